@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/base/Disposable.h"
+
+namespace engine {
+
+enum class LogLevel { Info, Warning, Error, Exception };
+BOOST_DESCRIBE_ENUM(LogLevel, Info, Warning, Error, Exception)
+
+struct LogEntry {
+  LogLevel Level;
+  std::string Message;
+};
+
+// The game's log. Every entry goes to the standard error stream and to whoever listens. Usable from any thread.
+class Log {
+ public:
+  using Listener = std::function<void(const LogEntry&)>;
+
+  template <class... Args>
+  static void Info(fmt::format_string<Args...> format, Args&&... args) {
+    Write(LogLevel::Info, fmt::format(format, std::forward<Args>(args)...));
+  }
+  template <class... Args>
+  static void Warning(fmt::format_string<Args...> format, Args&&... args) {
+    Write(LogLevel::Warning, fmt::format(format, std::forward<Args>(args)...));
+  }
+  template <class... Args>
+  static void Error(fmt::format_string<Args...> format, Args&&... args) {
+    Write(LogLevel::Error, fmt::format(format, std::forward<Args>(args)...));
+  }
+
+  // Logs a failure with its type and text; without an argument, the one being handled in the current catch block.
+  static void Exception(std::exception_ptr failure = std::current_exception());
+
+  // Listeners are called on the thread that logs, and must not log themselves.
+  static Ref<IDisposable> Listen(Listener listener);
+
+  static void Write(LogLevel level, std::string message);
+};
+
+// The text of a failure as the log shows it: "NullReference: A missing Button was used".
+std::string Describe(const std::exception_ptr& failure);
+
+}  // namespace engine

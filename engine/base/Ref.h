@@ -1,0 +1,125 @@
+#pragma once
+
+#include "engine/base/Object.h"
+
+namespace engine {
+
+[[noreturn]] void ThrowNullReference(const std::type_info& type);
+
+// A counted reference. Using an empty one throws `NullReference`; one whose object was destroyed reads as empty.
+//
+// It keeps the object beside the typed pointer, so it may refer to a plain interface (`Ref<IScene>`) and be a member
+// where the type is only forward-declared.
+template <class T>
+class Ref {
+ public:
+  Ref() = default;
+  Ref(std::nullptr_t) {}
+
+  Ref(T* target) : _target(target), _object(ObjectOf(target)) { Retain(); }
+
+  Ref(const Ref& other) : _target(other._target), _object(other._object) { Retain(); }
+  Ref(Ref&& other) noexcept
+      : _target(std::exchange(other._target, nullptr)), _object(std::exchange(other._object, nullptr)) {}
+
+  template <class U>
+    requires std::is_convertible_v<U*, T*>
+  Ref(const Ref<U>& other) : _target(other._target), _object(other._object) {
+    Retain();
+  }
+
+  template <class U>
+    requires std::is_convertible_v<U*, T*>
+  Ref(Ref<U>&& other) noexcept
+      : _target(std::exchange(other._target, nullptr)), _object(std::exchange(other._object, nullptr)) {}
+
+  ~Ref() {
+    if (_object) _object->Release();
+  }
+
+  Ref& operator=(Ref other) noexcept {
+    std::swap(_target, other._target);
+    std::swap(_object, other._object);
+    return *this;
+  }
+
+  explicit operator bool() const { return _object && !_object->IsDestroyed(); }
+
+  // The object, or nothing when the reference is empty.
+  T* Get() const { return *this ? _target : nullptr; }
+
+  T* operator->() const {
+    if (!*this) [[unlikely]]
+      ThrowNullReference(typeid(T));
+    return _target;
+  }
+  T& operator*() const { return *operator->(); }
+
+  // The same object seen as another type; empty when it is none.
+  template <class U>
+  Ref<U> As() const {
+    return Ref<U>(dynamic_cast<U*>(Get()));
+  }
+
+  // Tells one object from another even after they were destroyed.
+  const Object* Identity() const { return _object; }
+
+  friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
+
+ private:
+  template <class U>
+  friend class Ref;
+
+  static const Object* ObjectOf(T* target) {
+    if constexpr (std::is_convertible_v<T*, const Object*>) {
+      return target;
+    } else {
+      return dynamic_cast<const Object*>(target);
+    }
+  }
+
+  void Retain() const {
+    if (_object) _object->Retain();
+  }
+
+  T* _target = nullptr;
+  const Object* _object = nullptr;
+};
+
+template <class T, class U>
+bool operator==(const Ref<T>& a, const Ref<U>& b) {
+  return (a ? a.Identity() : nullptr) == (b ? b.Identity() : nullptr);
+}
+
+// Takes over the reference that a new object is born with.
+template <class T>
+Ref<T> Adopt(T* made) {
+  Ref<T> ref(made);
+  static_cast<const Object*>(made)->Release();
+  return ref;
+}
+
+// Makes an object: `New<Property<bool>>(false)`.
+template <class T, class... Args>
+Ref<T> New(Args&&... args) {
+  return Adopt(new T(std::forward<Args>(args)...));
+}
+
+// Makes an entity from its context record: `New<FountainEntity>({.View = view, .IsEvening = evening})`.
+template <class T>
+Ref<T> New(typename T::Ctx ctx) {
+  return Adopt(new T(std::move(ctx)));
+}
+
+}  // namespace engine
+
+// Maps and sets keep an object apart from others also after it was destroyed.
+template <class T>
+struct std::hash<engine::Ref<T>> {
+  size_t operator()(const engine::Ref<T>& ref) const { return std::hash<const engine::Object*>()(ref.Identity()); }
+};
+
+template <class T>
+struct std::equal_to<engine::Ref<T>> {
+  bool operator()(const engine::Ref<T>& a, const engine::Ref<T>& b) const { return a.Identity() == b.Identity(); }
+};

@@ -1,0 +1,54 @@
+#pragma once
+
+namespace engine {
+
+// A part of the running game of which there is one: the clock, the frame loop, the input. Reached with `The<Clock>()`.
+class Module {
+ public:
+  Module() = default;
+  Module(const Module&) = delete;
+  Module& operator=(const Module&) = delete;
+  virtual ~Module() = default;
+};
+
+// One running game. It makes each module when it is first asked for, and ends them in reverse order. A test makes a
+// fresh one for itself, so nothing leaks from one test into the next.
+class Runtime {
+ public:
+  Runtime();
+  ~Runtime();
+
+  static Runtime& Current();
+  static bool IsRunning();
+
+  template <class T>
+  T& Get() {
+    static const size_t slot = NextSlot();
+    if (slot < _bySlot.size() && _bySlot[slot]) [[likely]]
+      return static_cast<T&>(*_bySlot[slot]);
+    return Keep(slot, std::make_unique<T>());
+  }
+
+ private:
+  static size_t NextSlot();
+
+  template <class T>
+  T& Keep(size_t slot, std::unique_ptr<T> module) {
+    T& made = *module;
+    if (slot >= _bySlot.size()) _bySlot.resize(slot + 1);
+    _bySlot[slot] = &made;
+    _modules.emplace_back(slot, std::move(module));
+    return made;
+  }
+
+  std::vector<Module*> _bySlot;
+  std::vector<std::pair<size_t, std::unique_ptr<Module>>> _modules;
+};
+
+// The module of this type in the running game.
+template <class T>
+T& The() {
+  return Runtime::Current().Get<T>();
+}
+
+}  // namespace engine

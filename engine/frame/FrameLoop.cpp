@@ -1,0 +1,44 @@
+#include "engine/frame/FrameLoop.h"
+
+#include "engine/base/Log.h"
+#include "engine/frame/Clock.h"
+
+namespace engine {
+
+FrameLoop::FrameLoop() : _clock(The<Clock>()) {}
+
+Ref<Listening> FrameLoop::On(FramePhase phase, std::function<void()> callback) {
+  return _phases[static_cast<size_t>(phase)].Add(std::move(callback));
+}
+
+void FrameLoop::Step(float seconds) {
+  _clock.BeginFrame(seconds);
+  for (auto phase = FramePhase::Input; phase <= FramePhase::CleanUp; phase = FramePhase(int(phase) + 1)) {
+    if (phase == FramePhase::FixedUpdate) {
+      RunFixedSteps();
+    } else {
+      Run(phase);
+    }
+  }
+}
+
+void FrameLoop::Run(FramePhase phase) {
+  _currentPhase = phase;
+  _phases[static_cast<size_t>(phase)].CallEach([](auto&& call) {
+    try {
+      call();
+    } catch (...) {
+      Log::Exception();
+    }
+  });
+}
+
+void FrameLoop::RunFixedSteps() {
+  _untilFixedStep -= _clock.DeltaTime();
+  while (_untilFixedStep < 0) {
+    _untilFixedStep += Clock::FixedStep;
+    Run(FramePhase::FixedUpdate);
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/base/CallbackList.h"
+#include "engine/base/Runtime.h"
+
+namespace engine {
+
+class Clock;
+
+// What happens in a frame, in this order.
+enum class FramePhase {
+  Input,        // what the player did since the last frame: input actions, then pointer events
+  FixedUpdate,  // none, one or several times: physics and what must run at an even pace
+  Start,        // scene components that are new
+  Update,       // the game's own work
+  Waits,        // coroutines whose wait is over, and timers
+  Tweens,
+  LateUpdate,  // what follows something that moved in this frame
+  Layout,
+  Draw,
+  EndOfFrame,  // after the picture is complete: captures, decisions on a whole frame's gestures
+  CleanUp,     // scene objects destroyed in this frame go, scenes are swapped
+};
+
+// Drives everything that happens over time. Each frame runs through the phases, and within a phase through the
+// callbacks in the order in which they came. What a callback throws is logged, and the next one is called.
+class FrameLoop final : public Module {
+ public:
+  FrameLoop();
+
+  // Ends when the result is disposed.
+  Ref<Listening> On(FramePhase phase, std::function<void()> callback);
+
+  // Runs one frame, which comes that many real seconds after the last.
+  void Step(float seconds);
+
+  FramePhase CurrentPhase() const { return _currentPhase; }
+
+ private:
+  void Run(FramePhase phase);
+  void RunFixedSteps();
+
+  std::array<CallbackList<>, static_cast<size_t>(FramePhase::CleanUp) + 1> _phases;
+  FramePhase _currentPhase = FramePhase::CleanUp;
+  Clock& _clock;
+  float _untilFixedStep = 0;
+};
+
+}  // namespace engine

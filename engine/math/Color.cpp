@@ -1,0 +1,33 @@
+#include "engine/math/Color.h"
+
+namespace engine {
+
+std::optional<Color> Color::Parse(std::string_view text) {
+  if (text.size() != 7 && text.size() != 9) return {};
+  if (text[0] != '#') return {};
+
+  uint32_t bits = 0;
+  for (char c : text.substr(1)) {
+    int digit = std::isdigit(uint8_t(c)) ? c - '0' : std::isxdigit(uint8_t(c)) ? std::tolower(c) - 'a' + 10 : -1;
+    if (digit < 0) return {};
+    bits = bits << 4 | uint32_t(digit);
+  }
+  if (text.size() == 7) bits = bits << 8 | 0xFF;
+  auto channel = [bits](int shift) { return float(bits >> shift & 0xFF) / 255; };
+  return Color{channel(24), channel(16), channel(8), channel(0)};
+}
+
+Color Mix(Color from, Color to, float factor) {
+  auto mix = [factor](float a, float b) { return a + (b - a) * factor; };
+  return {mix(from.R, to.R), mix(from.G, to.G), mix(from.B, to.B), mix(from.A, to.A)};
+}
+
+Color operator*(Color a, Color b) { return {a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A}; }
+
+std::string ToText(Color color) {
+  auto byte = [](float channel) { return int(std::lround(std::clamp(channel, 0.0f, 1.0f) * 255)); };
+  std::string text = fmt::format("#{:02X}{:02X}{:02X}", byte(color.R), byte(color.G), byte(color.B));
+  return color.A >= 1 ? text : text + fmt::format("{:02X}", byte(color.A));
+}
+
+}  // namespace engine

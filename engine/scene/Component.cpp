@@ -1,0 +1,90 @@
+#include "engine/scene/Component.h"
+
+#include "engine/base/Failure.h"
+#include "engine/base/Log.h"
+#include "engine/frame/FrameLoop.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+int NextInstanceId() {
+  static std::atomic<int> last = 0;
+  return ++last;
+}
+
+namespace {
+
+// One broken component must not keep the others from living.
+template <class Hook>
+void CallHook(Hook&& hook) {
+  try {
+    hook();
+  } catch (...) {
+    Log::Exception();
+  }
+}
+
+}  // namespace
+
+Component::Component() : _instanceId(NextInstanceId()) {}
+
+SceneObject& Component::Owner() const {
+  if (!_owner) throw NullReference(fmt::format("{} is not part of a scene object", ShortTypeName(typeid(*this))));
+  return *_owner;
+}
+
+Transform& Component::GetTransform() const { return Owner().GetTransform(); }
+
+void Component::SetEnabled(bool enabled) {
+  if (_isEnabled == enabled) return;
+  _isEnabled = enabled;
+  if (!_isAwake) return;
+  enabled ? Run() : Rest();
+}
+
+void Component::Destroy() { The<World>()._endingComponents.push_back(this); }
+
+void Component::Wake() {
+  if (std::exchange(_isAwake, true)) return;
+  CallHook([this] { OnAwake(); });
+}
+
+void Component::Run() {
+  if (_isRunning || !_isEnabled || !_owner || !_owner->IsActiveInScene()) return;
+  _isRunning = true;
+  if (_frameHooks.FixedUpdate) FollowFrames(FramePhase::FixedUpdate, &Component::OnFixedUpdate);
+  if (_frameHooks.Update) FollowFrames(FramePhase::Update, &Component::OnUpdate);
+  if (_frameHooks.LateUpdate) FollowFrames(FramePhase::LateUpdate, &Component::OnLateUpdate);
+  CallHook([this] { OnEnable(); });
+  if (!_hasStarted) The<World>()._starting.push_back(this);
+}
+
+void Component::Rest() {
+  if (!std::exchange(_isRunning, false)) return;
+  for (auto& frame : _frames) frame->Dispose();
+  _frames.clear();
+  CallHook([this] { OnDisable(); });
+}
+
+void Component::End() {
+  if (_isAwake) CallHook([this] { OnDestroy(); });
+}
+
+void Component::Bury() {
+  MarkDestroyed();
+  _owner = nullptr;
+}
+
+void Component::Start() {
+  if (!_isRunning || std::exchange(_hasStarted, true)) return;
+  CallHook([this] { OnStart(); });
+}
+
+void Component::FollowFrames(FramePhase phase, void (Component::*hook)()) {
+  _frames.push_back(The<FrameLoop>().On(phase, [this, hook] {
+    Start();
+    if (_isRunning) (this->*hook)();
+  }));
+}
+
+}  // namespace engine

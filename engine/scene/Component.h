@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine/base/CallbackList.h"
+
+namespace engine {
+
+class Fields;
+class SceneObject;
+class Transform;
+enum class FramePhase;
+
+// A new number for a scene object or component: unique in the process, never 0.
+int NextInstanceId();
+
+// A part of a scene object: what it looks like, what it reacts to, what it lets the game's logic reach. Views are
+// components whose fields are set in scenes and templates.
+//
+// The `On...` hooks are public and called by the scene alone. `OnAwake` runs once, when the object first becomes
+// active; `OnStart` once, before the first frame after that.
+class Component : public Object {
+ public:
+  virtual void Fields(engine::Fields&) {}
+  // Called when fields were set from data or from a template, to derive from them what needs deriving.
+  virtual void OnFieldsSet() {}
+
+  virtual void OnAwake() {}
+  virtual void OnEnable() {}
+  virtual void OnStart() {}
+  virtual void OnFixedUpdate() {}
+  virtual void OnUpdate() {}
+  virtual void OnLateUpdate() {}
+  virtual void OnDisable() {}
+  virtual void OnDestroy() {}
+
+  // The object that this is a part of.
+  SceneObject& Owner() const;
+  Transform& GetTransform() const;
+
+  bool IsEnabled() const { return _isEnabled; }
+  void SetEnabled(bool enabled);
+  // Enabled on an object that is active in its scene.
+  bool IsRunning() const { return _isRunning; }
+
+  // Unique among all scene objects and components, never 0.
+  int InstanceId() const { return _instanceId; }
+
+  // Removes this component alone from its object at the end of the frame.
+  void Destroy();
+
+ protected:
+  Component();
+
+ private:
+  friend class SceneObject;
+  friend class World;
+
+  // Which of the frame hooks a component has, so that the others cost nothing.
+  struct FrameHooks {
+    bool FixedUpdate = false, Update = false, LateUpdate = false;
+  };
+
+  template <class T>
+  static constexpr FrameHooks FrameHooksOf() {
+    return {.FixedUpdate = !std::is_same_v<decltype(&T::OnFixedUpdate), decltype(&Component::OnFixedUpdate)>,
+            .Update = !std::is_same_v<decltype(&T::OnUpdate), decltype(&Component::OnUpdate)>,
+            .LateUpdate = !std::is_same_v<decltype(&T::OnLateUpdate), decltype(&Component::OnLateUpdate)>};
+  }
+
+  void Wake();
+  void Run();
+  void Rest();
+  void Start();
+  void End();
+  void Bury();
+  void FollowFrames(FramePhase phase, void (Component::*hook)());
+
+  SceneObject* _owner = nullptr;
+  int _instanceId;
+  FrameHooks _frameHooks;
+  bool _isEnabled = true;
+  bool _isAwake = false;
+  bool _isRunning = false;
+  bool _hasStarted = false;
+  std::vector<Ref<Listening>> _frames;
+};
+
+}  // namespace engine

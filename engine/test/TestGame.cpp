@@ -1,0 +1,14 @@
+#include "engine/test/TestGame.h"
+
+#include "engine/frame/FrameLoop.h"
+
+namespace engine {
+
+void TestGame::Frame(float seconds) { The<FrameLoop>().Step(seconds); }
+
+void TestGame::Run(float seconds) {
+  int frames = std::max(1, int(std::lround(seconds * 60)));
+  for (int i = 0; i < frames; ++i) Frame(seconds / float(frames));
+}
+
+}  // namespace engine

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/base/Runtime.h"
+
+namespace engine {
+
+// A game of its own for one test. Time passes only when the test says so.
+class TestGame {
+ public:
+  // One frame that comes that many seconds after the last.
+  void Frame(float seconds = 1.0f / 60);
+
+  // Frames enough for that many seconds.
+  void Run(float seconds);
+
+ private:
+  Runtime _runtime;
+};
+
+}  // namespace engine
