@@ -1,8 +1,11 @@
 #include "engine/test/TestGame.h"
 
 #include "engine/frame/FrameLoop.h"
+#include "engine/random/Random.h"
 
 namespace engine {
+
+TestGame::TestGame() { The<Random>().SetSeed(1); }
 
 void TestGame::Frame(float seconds) { The<FrameLoop>().Step(seconds); }
 

@@ -4,9 +4,12 @@
 
 namespace engine {
 
-// A game of its own for one test. Time passes only when the test says so.
+// A game of its own for one test. Time passes only when the test says so, and the shared random numbers are the same in
+// every run.
 class TestGame {
  public:
+  TestGame();
+
   // One frame that comes that many seconds after the last.
   void Frame(float seconds = 1.0f / 60);
 
