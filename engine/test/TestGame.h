@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
+#include "engine/math/Vector.h"
 
 namespace engine {
 
@@ -15,6 +16,12 @@ class TestGame {
 
   // Frames enough for that many seconds.
   void Run(float seconds);
+
+  // What a player's finger does; each takes one frame. Positions are in pixels from the lower left corner.
+  void Press(Vec2 position, int finger = 0);
+  void Move(Vec2 position, int finger = 0);
+  void Release(int finger = 0);
+  void Tap(Vec2 position);
 
  private:
   Runtime _runtime;
