@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+struct SDL_Window;
+
+namespace engine {
+
+struct Picture;
+
+// The connection to the graphics card, or to the software that stands in for it. Made by the program before the first
+// frame; without one, the game runs as usual and draws nothing.
+//
+// The window must have been made with SDL_WINDOW_OPENGL after `PrepareWindow` was called.
+class GraphicsContext {
+ public:
+  static void PrepareWindow();
+  static std::unique_ptr<GraphicsContext> ForWindow(SDL_Window& window);
+  // Draws into memory, without a display.
+  static std::unique_ptr<GraphicsContext> Headless(IntVec2 size);
+
+  virtual ~GraphicsContext() = default;
+
+  // Shows the finished frame.
+  virtual void Present() = 0;
+
+  // The last finished frame.
+  Picture ReadPicture() const;
+};
+
+}  // namespace engine
