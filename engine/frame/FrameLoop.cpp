@@ -7,10 +7,6 @@ namespace engine {
 
 FrameLoop::FrameLoop() : _clock(The<Clock>()) {}
 
-Ref<Listening> FrameLoop::On(FramePhase phase, std::function<void()> callback) {
-  return _phases[static_cast<size_t>(phase)].Add(std::move(callback));
-}
-
 void FrameLoop::Step(float seconds) {
   _clock.BeginFrame(seconds);
   for (auto phase = FramePhase::Input; phase <= FramePhase::CleanUp; phase = FramePhase(int(phase) + 1)) {

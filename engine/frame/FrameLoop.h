@@ -29,7 +29,13 @@ class FrameLoop final : public Module {
   FrameLoop();
 
   // Ends when the result is disposed.
-  Ref<Listening> On(FramePhase phase, std::function<void()> callback);
+  template <class Callback>
+  Ref<Listening> On(FramePhase phase, Callback callback) {
+    return _phases[static_cast<size_t>(phase)].Add(std::move(callback));
+  }
+  void Attach(FramePhase phase, Ref<Listener<>> listener) {
+    _phases[static_cast<size_t>(phase)].Attach(std::move(listener));
+  }
 
   // Runs one frame, which comes that many real seconds after the last.
   void Step(float seconds);

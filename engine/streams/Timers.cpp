@@ -1,0 +1,43 @@
+#include "engine/streams/Timers.h"
+
+#include "engine/frame/Clock.h"
+#include "engine/frame/FrameLoop.h"
+
+namespace engine {
+
+namespace {
+
+Observable<> Every(FramePhase phase) {
+  return Observable<>([phase](const Ref<Listener<>>& listener) { The<FrameLoop>().Attach(phase, listener); });
+}
+
+// Frames add up to a whole second only nearly.
+constexpr double Tolerance = 1e-4;
+
+double Now(TimeKind kind) { return kind == TimeKind::Game ? The<Clock>().Time() : The<Clock>().RealTime(); }
+
+}  // namespace
+
+Observable<> EveryFrame() { return Every(FramePhase::Update); }
+Observable<> EveryLateUpdate() { return Every(FramePhase::LateUpdate); }
+Observable<> EveryFixedUpdate() { return Every(FramePhase::FixedUpdate); }
+Observable<> EveryEndOfFrame() { return Every(FramePhase::EndOfFrame); }
+
+Observable<> Timer(double seconds, TimeKind kind) { return Interval(seconds, 0, kind).First(); }
+
+Observable<> Interval(double period, TimeKind kind) { return Interval(period, period, kind); }
+
+Observable<> Interval(double due, double period, TimeKind kind) {
+  return Observable<>([=](const Ref<Listener<>>& listener) {
+    auto tick = [=, next = Now(kind) + due - Tolerance](Listener<>& listener) mutable {
+      double now = Now(kind);
+      if (now < next) return;
+      // After a long frame it goes on from there instead of catching up.
+      next = std::max(next + period, now);
+      listener.OnNext();
+    };
+    The<FrameLoop>().Attach(FramePhase::Waits, New<Relay<Listener<>, decltype(tick)>>(listener, tick));
+  });
+}
+
+}  // namespace engine
