@@ -1,12 +1,45 @@
 #include "engine/test/TestGame.h"
 
+#include <unistd.h>
+
+#include "engine/files/PersistentData.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/input/Input.h"
 #include "engine/random/Random.h"
 
 namespace engine {
 
-TestGame::TestGame() { The<Random>().SetSeed(1); }
+namespace {
+
+// Tests may run in several processes at once, but each of them plays one game after the other.
+std::filesystem::path DataFolder() {
+  return std::filesystem::temp_directory_path() / fmt::format("town-test-{}", getpid());
+}
+
+}  // namespace
+
+TestGame::TestGame() {
+  // A process that had the same number may have died in the middle of a test.
+  std::filesystem::remove_all(DataFolder());
+  Start();
+}
+
+TestGame::~TestGame() {
+  _runtime.reset();
+  std::error_code ignored;
+  std::filesystem::remove_all(DataFolder(), ignored);
+}
+
+void TestGame::Restart() {
+  _runtime.reset();
+  Start();
+}
+
+void TestGame::Start() {
+  _runtime.emplace();
+  The<PersistentData>().SetFolder(DataFolder());
+  The<Random>().SetSeed(1);
+}
 
 void TestGame::Frame(float seconds) { The<FrameLoop>().Step(seconds); }
 

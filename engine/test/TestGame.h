@@ -5,11 +5,15 @@
 
 namespace engine {
 
-// A game of its own for one test. Time passes only when the test says so, and the shared random numbers are the same in
-// every run.
+// A game of its own for one test. Time passes only when the test says so, the shared random numbers are the same in
+// every run, and what is stored is gone afterwards.
 class TestGame {
  public:
   TestGame();
+  ~TestGame();
+
+  // Ends the game and starts it again. What it has stored is still there.
+  void Restart();
 
   // One frame that comes that many seconds after the last.
   void Frame(float seconds = 1.0f / 60);
@@ -24,7 +28,9 @@ class TestGame {
   void Tap(Vec2 position);
 
  private:
-  Runtime _runtime;
+  void Start();
+
+  std::optional<Runtime> _runtime;
 };
 
 }  // namespace engine

@@ -1,0 +1,115 @@
+#include "engine/files/Preferences.h"
+
+#include "engine/base/Log.h"
+#include "engine/files/File.h"
+#include "engine/files/PersistentData.h"
+#include "engine/frame/Clock.h"
+#include "engine/frame/FrameLoop.h"
+
+namespace engine {
+
+namespace {
+
+// Changes mostly come in groups, which are then written together.
+constexpr double SecondsUntilSaved = 1;
+constexpr double SecondsUntilTriedAgain = 60;
+
+// Not an object when there is anything wrong with the file.
+nlohmann::json ReadObject(const std::filesystem::path& path) {
+  try {
+    return nlohmann::json::parse(ReadFile(path), nullptr, false);
+  } catch (const FileFailure& failure) {
+    Log::Error("{}", failure.what());
+    return {};
+  }
+}
+
+}  // namespace
+
+Preferences::Preferences() : _path(The<PersistentData>().PathOf("preferences.json")) {
+  Load();
+  The<FrameLoop>().On(FramePhase::CleanUp, [this] { SaveInTime(); });
+}
+
+Preferences::~Preferences() { Save(); }
+
+bool Preferences::Has(std::string_view key) const { return _values.contains(key); }
+
+std::string Preferences::Text(std::string_view key, std::string_view byDefault) const {
+  auto* text = Find<std::string>(key);
+  return text ? *text : std::string(byDefault);
+}
+
+int Preferences::Int(std::string_view key, int byDefault) const {
+  auto* number = Find<int>(key);
+  return number ? *number : byDefault;
+}
+
+float Preferences::Float(std::string_view key, float byDefault) const {
+  auto* number = Find<float>(key);
+  return number ? *number : byDefault;
+}
+
+template <class T>
+const T* Preferences::Find(std::string_view key) const {
+  auto found = _values.find(key);
+  return found == _values.end() ? nullptr : std::get_if<T>(&found->second);
+}
+
+void Preferences::Store(std::string_view key, Value value) {
+  auto found = _values.find(key);
+  if (found != _values.end() && found->second == value) return;
+  _values.insert_or_assign(std::string(key), std::move(value));
+  MarkChanged();
+}
+
+void Preferences::Remove(std::string_view key) {
+  auto found = _values.find(key);
+  if (found == _values.end()) return;
+  _values.erase(found);
+  MarkChanged();
+}
+
+void Preferences::MarkChanged() {
+  if (!_saveAt) _saveAt = The<Clock>().RealTime() + SecondsUntilSaved;
+}
+
+void Preferences::SaveInTime() {
+  if (_saveAt && The<Clock>().RealTime() >= *_saveAt) Save();
+}
+
+void Preferences::Save() {
+  if (!std::exchange(_saveAt, {})) return;
+
+  nlohmann::json json = nlohmann::json::object();
+  for (auto& [key, value] : _values) {
+    std::visit([&](auto& known) { json[key] = known; }, value);
+  }
+  try {
+    WriteFile(_path, json.dump(1, ' ', false, nlohmann::json::error_handler_t::replace));
+  } catch (const FileFailure& failure) {
+    Log::Error("Preferences are not saved. {}", failure.what());
+    _saveAt = The<Clock>().RealTime() + SecondsUntilTriedAgain;
+  }
+}
+
+void Preferences::Load() {
+  std::error_code error;
+  if (!std::filesystem::exists(_path, error)) return;
+
+  auto json = ReadObject(_path);
+  if (!json.is_object()) {
+    auto aside = _path;
+    aside += ".broken";
+    std::filesystem::rename(_path, aside, error);
+    Log::Error("Preferences start anew, since the file was broken. It is now {}", aside.native());
+    return;
+  }
+  for (auto& [key, value] : json.items()) {
+    if (value.is_string()) _values.emplace(key, value.get<std::string>());
+    if (value.is_number_integer()) _values.emplace(key, value.get<int>());
+    if (value.is_number_float()) _values.emplace(key, value.get<float>());
+  }
+}
+
+}  // namespace engine
