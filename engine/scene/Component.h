@@ -34,6 +34,7 @@ class Component : public Object {
 
   // The object that this is a part of.
   SceneObject& Owner() const;
+  bool IsAttached() const { return _owner != nullptr; }
   Transform& GetTransform() const;
 
   bool IsEnabled() const { return _isEnabled; }

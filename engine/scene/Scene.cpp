@@ -14,6 +14,7 @@ void Scene::Add(const std::vector<Ref<SceneObject>>& objects) {
     object->GetTransform().LeaveParent();
     object->_rootOf = this;
     _roots.push_back(object);
+    object->GetTransform().OnParentChanged();
   }
   SceneObject::RefreshActivity(objects);
 }

@@ -16,7 +16,7 @@ SceneObject::SceneObject(std::string name, Ref<Transform> transform)
 
 SceneObject::~SceneObject() {
   for (auto& component : _components) {
-    if (component) component->_owner = nullptr;
+    if (component) component->Bury();
   }
 }
 
@@ -32,6 +32,7 @@ Scene* SceneObject::GetScene() const { return _transform->Root().Owner()._rootOf
 void SceneObject::Attach(const Ref<Component>& component) {
   component->_owner = this;
   _components.push_back(component);
+  _transform->OnComponentsChanged();
   if (!_isActiveInScene) return;
   component->Wake();
   component->Run();
@@ -45,6 +46,7 @@ void SceneObject::Remove(Component& component) {
   Ref<Component> ended = &component;
   component.Bury();
   std::erase_if(_components, [&](auto& other) { return other.Identity() == ended.Identity(); });
+  _transform->OnComponentsChanged();
 }
 
 bool SceneObject::ShouldBeActive() const {

@@ -14,16 +14,19 @@ Transform::~Transform() {
 Vec3 Transform::LocalAngles() const { return ToEuler(_localRotation); }
 
 void Transform::SetLocalPosition(Vec3 position) {
+  if (_localPosition == position) return;
   _localPosition = position;
   MarkMoved();
 }
 
 void Transform::SetLocalRotation(Quat rotation) {
+  if (_localRotation == rotation) return;
   _localRotation = rotation;
   MarkMoved();
 }
 
 void Transform::SetLocalScale(Vec3 scale) {
+  if (_localScale == scale) return;
   _localScale = scale;
   MarkMoved();
 }
@@ -71,6 +74,10 @@ void Transform::MarkMoved() const {
   if (!_isWorldKnown) return;
   _isWorldKnown = false;
   for (auto& child : _children) child->_transform->MarkMoved();
+}
+
+void Transform::OnChildrenChanged() {
+  if (_parent) _parent->OnChildrenChanged();
 }
 
 Transform& Transform::Root() const {

@@ -64,10 +64,12 @@ class Transform : public Component {
   uint32_t WorldVersion() const;
 
  protected:
-  // Called when the children changed: one came, left, moved or turned active or inactive.
-  virtual void OnChildrenChanged() {}
+  // Called when the children changed: one came, left, moved or turned active or inactive. Tells what is above.
+  virtual void OnChildrenChanged();
   // Called when this has come below another parent.
   virtual void OnParentChanged() {}
+  // Called when the object got another component or lost one.
+  virtual void OnComponentsChanged() {}
 
   void MarkMoved() const;
 
