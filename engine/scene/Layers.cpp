@@ -1,0 +1,26 @@
+#include "engine/scene/Layers.h"
+
+#include "engine/base/Failure.h"
+
+namespace engine {
+
+int Layers::Find(std::string_view name) {
+  auto found = std::ranges::find(_names, name);
+  if (found != _names.end()) return int(found - _names.begin());
+  if (_names.size() == 32) throw InvalidOperation(fmt::format("There is no layer left for '{}'", name));
+  _names.emplace_back(name);
+  return int(_names.size()) - 1;
+}
+
+const std::string& Layers::NameOf(int layer) const {
+  static const std::string nameless;
+  return layer >= 0 && layer < int(_names.size()) ? _names[size_t(layer)] : nameless;
+}
+
+LayerMask LayerMask::Of(std::initializer_list<std::string_view> names) {
+  LayerMask mask;
+  for (auto name : names) mask.Bits |= 1u << The<Layers>().Find(name);
+  return mask;
+}
+
+}  // namespace engine
