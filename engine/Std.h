@@ -49,6 +49,7 @@
 #include <tsl/ordered_map.h>
 #include <tsl/ordered_set.h>
 #include <boost/describe.hpp>
+#include <boost/intrusive/list.hpp>
 #include <glm/glm.hpp>
 #include <glm/gtc/matrix_inverse.hpp>
 #include <glm/gtc/matrix_transform.hpp>

@@ -14,6 +14,8 @@ Runtime::Runtime() {
 }
 
 Runtime::~Runtime() {
+  _isEnding = true;
+  for (size_t i = _modules.size(); i-- > 0;) _modules[i].second->OnGameEnds();
   while (!_modules.empty()) {
     auto [slot, module] = std::move(_modules.back());
     _modules.pop_back();

@@ -9,6 +9,9 @@ class Module {
   Module(const Module&) = delete;
   Module& operator=(const Module&) = delete;
   virtual ~Module() = default;
+
+  // The game ends: all modules are told, the last made first, before any of them goes.
+  virtual void OnGameEnds() {}
 };
 
 // One running game. It makes each module when it is first asked for, and ends them in reverse order. A test makes a
@@ -20,6 +23,8 @@ class Runtime {
 
   static Runtime& Current();
   static bool IsRunning();
+
+  bool IsEnding() const { return _isEnding; }
 
   template <class T>
   T& Get() {
@@ -43,6 +48,7 @@ class Runtime {
 
   std::vector<Module*> _bySlot;
   std::vector<std::pair<size_t, std::unique_ptr<Module>>> _modules;
+  bool _isEnding = false;
 };
 
 // The module of this type in the running game.

@@ -4,6 +4,9 @@
 
 namespace engine {
 
+// Which time a delay or timer goes by: the game's own, which may run slower, faster or not at all, or the real one.
+enum class TimeKind { Game, Real };
+
 // The game's time. It moves only with the frames, so a test that steps them by hand has a minute pass in milliseconds.
 //
 // Game time runs at `TimeScale` and stands still at 0; real time goes on. All times are in seconds.
@@ -12,12 +15,16 @@ class Clock final : public Module {
   static constexpr float FixedStep = 0.02f;
   // After a long hitch the game goes on where it was instead of leaping ahead.
   static constexpr float LongestFrame = 1.0f / 3;
+  // By how much frame times that are added up may fall short of what they stand for. What is due within it is due now.
+  static constexpr double Rounding = 1e-4;
 
   double Time() const { return _time; }
   float DeltaTime() const { return _deltaTime; }
 
   double RealTime() const { return _realTime; }
   float RealDeltaTime() const { return _realDeltaTime; }
+
+  double Now(TimeKind kind) const { return kind == TimeKind::Game ? _time : _realTime; }
 
   int FrameCount() const { return _frameCount; }
 

@@ -2,10 +2,13 @@
 
 #include "engine/base/Log.h"
 #include "engine/frame/Clock.h"
+#include "engine/frame/MainThread.h"
 
 namespace engine {
 
-FrameLoop::FrameLoop() : _clock(The<Clock>()) {}
+FrameLoop::FrameLoop() : _clock(The<Clock>()) {
+  On(FramePhase::Waits, [&main = The<MainThread>()] { main.RunPosted(); });
+}
 
 void FrameLoop::Step(float seconds) {
   _clock.BeginFrame(seconds);

@@ -1,6 +1,5 @@
 #include "engine/streams/Timers.h"
 
-#include "engine/frame/Clock.h"
 #include "engine/frame/FrameLoop.h"
 
 namespace engine {
@@ -10,11 +9,6 @@ namespace {
 Observable<> Every(FramePhase phase) {
   return Observable<>([phase](const Ref<Listener<>>& listener) { The<FrameLoop>().Attach(phase, listener); });
 }
-
-// Frames add up to a whole second only nearly.
-constexpr double Tolerance = 1e-4;
-
-double Now(TimeKind kind) { return kind == TimeKind::Game ? The<Clock>().Time() : The<Clock>().RealTime(); }
 
 }  // namespace
 
@@ -29,8 +23,8 @@ Observable<> Interval(double period, TimeKind kind) { return Interval(period, pe
 
 Observable<> Interval(double due, double period, TimeKind kind) {
   return Observable<>([=](const Ref<Listener<>>& listener) {
-    auto tick = [=, next = Now(kind) + due - Tolerance](Listener<>& listener) mutable {
-      double now = Now(kind);
+    auto tick = [=, next = The<Clock>().Now(kind) + due - Clock::Rounding](Listener<>& listener) mutable {
+      double now = The<Clock>().Now(kind);
       if (now < next) return;
       // After a long frame it goes on from there instead of catching up.
       next = std::max(next + period, now);

@@ -1,11 +1,9 @@
 #pragma once
 
+#include "engine/frame/Clock.h"
 #include "engine/streams/Observable.h"
 
 namespace engine {
-
-// Which time a timer counts: that of the game, which may be paused or hurried, or the player's own.
-enum class TimeKind { Game, Real };
 
 // Tell on every frame, until the subscription is disposed. Read the time from `The<Clock>()`.
 Observable<> EveryFrame();

@@ -1,0 +1,103 @@
+#include "engine/tasks/Waits.h"
+
+namespace engine {
+
+// Where coroutines stand that wait for a frame.
+class WaitingRoom final : public Module {
+ public:
+  void Enter(Wait& wait) {
+    _lines[size_t(wait._phase)].push_back(wait);
+    Follow(wait._phase);
+  }
+
+  void Enter(Delay& delay) {
+    _delays.push_back(delay);
+    Follow(FramePhase::Waits);
+  }
+
+ private:
+  static constexpr size_t PhaseCount = size_t(FramePhase::CleanUp) + 1;
+
+  // Following a phase anew whenever someone waits for it puts us behind all that happens in it.
+  void Follow(FramePhase phase) {
+    auto& frames = _frames[size_t(phase)];
+    if (!frames) frames = The<FrameLoop>().On(phase, [this, phase] { CallUp(phase); });
+  }
+
+  void CallUp(FramePhase phase) {
+    if (phase == FramePhase::Waits) CallUpDelays();
+
+    // Who comes from now on waits for the next time.
+    auto& line = _lines[size_t(phase)];
+    Line<Wait> present;
+    present.swap(line);
+    while (!present.empty()) {
+      Wait& next = present.front();
+      present.pop_front();
+      if (next.IsOver()) {
+        Coroutines::Resume(next.Coroutine);
+      } else {
+        line.push_back(next);
+      }
+    }
+
+    if (line.empty() && (phase != FramePhase::Waits || _delays.empty())) {
+      std::exchange(_frames[size_t(phase)], nullptr)->Dispose();
+    }
+  }
+
+  void CallUpDelays() {
+    Line<Delay> due;
+    for (auto i = _delays.begin(); i != _delays.end();) {
+      Delay& delay = *i++;
+      if (delay.Overdue() < 0) continue;
+      delay.unlink();
+      due.push_back(delay);
+    }
+    due.sort([](const Delay& a, const Delay& b) { return a.Overdue() > b.Overdue(); });
+    while (!due.empty()) {
+      Delay& next = due.front();
+      due.pop_front();
+      Coroutines::Resume(next.Coroutine);
+    }
+  }
+
+  std::array<Line<Wait>, PhaseCount> _lines;
+  std::array<Ref<Listening>, PhaseCount> _frames;
+  Line<Delay> _delays;
+};
+
+void Wait::await_suspend(std::coroutine_handle<> coroutine) {
+  Coroutine = coroutine;
+  The<WaitingRoom>().Enter(*this);
+}
+
+DelayFrames::DelayFrames(int frames) : Wait(FramePhase::Waits), _lastFrame(The<Clock>().FrameCount() + frames) {}
+
+bool DelayFrames::IsOver() { return The<Clock>().FrameCount() >= _lastFrame; }
+
+WaitUntil::WaitUntil(std::function<bool()> condition) : Wait(FramePhase::Waits), _condition(std::move(condition)) {}
+
+void WaitUntil::await_resume() const {
+  if (_failure) std::rethrow_exception(_failure);
+}
+
+bool WaitUntil::IsOver() {
+  try {
+    return _condition();
+  } catch (...) {
+    _failure = std::current_exception();
+    return true;
+  }
+}
+
+Delay::Delay(float seconds, TimeKind time) : _time(time), _end(The<Clock>().Now(time) + seconds) {}
+
+void Delay::await_suspend(std::coroutine_handle<> coroutine) {
+  Coroutine = coroutine;
+  The<WaitingRoom>().Enter(*this);
+}
+
+double Delay::Overdue() const { return The<Clock>().Now(_time) - _end + Clock::Rounding; }
+
+}  // namespace engine
