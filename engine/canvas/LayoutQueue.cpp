@@ -1,7 +1,7 @@
 #include "engine/canvas/LayoutQueue.h"
 
 #include "engine/base/Log.h"
-#include "engine/canvas/LayoutElement.h"
+#include "engine/canvas/Layout.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 

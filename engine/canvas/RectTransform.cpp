@@ -1,7 +1,7 @@
 #include "engine/canvas/RectTransform.h"
 
 #include "engine/base/Failure.h"
-#include "engine/canvas/LayoutElement.h"
+#include "engine/canvas/Layout.h"
 #include "engine/canvas/LayoutQueue.h"
 #include "engine/scene/SceneObject.h"
 
