@@ -4,6 +4,13 @@
 
 namespace engine {
 
+// Where something stands in the room that it has.
+enum class Alignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+BOOST_DESCRIBE_ENUM(Alignment, TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight)
+
+// The same as a point in a rectangle, from (0, 0), its lower left, to (1, 1).
+inline Vec2 PointOf(Alignment alignment) { return {float(int(alignment) % 3) / 2, 1 - float(int(alignment) / 3) / 2}; }
+
 // A component that tells the layouts above how much room its object needs.
 class ILayoutElement {
  public:

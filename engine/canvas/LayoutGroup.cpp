@@ -1,0 +1,35 @@
+#include "engine/canvas/LayoutGroup.h"
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+LayoutNeeds LayoutGroup::Needs(Axis axis) {
+  if (axis == AxisX) FindChildren();
+  return GroupNeeds(axis);
+}
+
+void LayoutGroup::FindChildren() {
+  auto isKeptOut = [](const RectTransform::LayoutPart& part) {
+    return part.Element && part.Self->IsEnabled() && part.Element->IgnoresLayout();
+  };
+  _children.clear();
+  auto& rect = RectOf(*this);
+  for (int i = 0; i < rect.ChildCount(); ++i) {
+    auto* child = dynamic_cast<RectTransform*>(&rect.Child(i));
+    if (!child || !child->Owner().IsActive()) continue;
+    if (std::ranges::none_of(child->LayoutParts(), isKeptOut)) _children.push_back(child);
+  }
+}
+
+float LayoutGroup::AlignmentAlong(Axis axis) const {
+  Vec2 point = PointOf(_childAlignment);
+  return axis == AxisX ? point.x : 1 - point.y;
+}
+
+float LayoutGroup::StartOf(Axis axis, float size) const {
+  float surplus = RectOf(*this).Size()[axis] - _padding.Along(axis) - size;
+  return _padding.Before(axis) + surplus * AlignmentAlong(axis);
+}
+
+}  // namespace engine
