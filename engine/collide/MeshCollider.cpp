@@ -1,0 +1,71 @@
+#include "engine/collide/MeshCollider.h"
+
+#include <glm/gtx/intersect.hpp>
+
+#include "engine/collide/Convex.h"
+
+namespace engine {
+
+namespace {
+
+Bounds Transformed(const Bounds& bounds, const Mat4& place) {
+  Bounds result;
+  if (bounds.IsEmpty()) return result;
+  for (Vec3 corner : Convex::Box(place, bounds.Center(), bounds.Size()).Points) result.Add(corner);
+  return result;
+}
+
+}  // namespace
+
+void MeshCollider::SetTriangles(std::vector<Triangle> triangles) {
+  _triangles = std::move(triangles);
+  _bounds = {};
+  _tree = std::make_unique<BoundsTree>();
+  for (auto& triangle : _triangles) {
+    Bounds bounds;
+    for (Vec3 corner : triangle) bounds.Add(corner);
+    _tree->Add(bounds, &triangle);
+    _bounds.Add(bounds);
+  }
+  MarkChanged();
+}
+
+Bounds MeshCollider::WorldBounds() const { return Transformed(_bounds, GetTransform().LocalToWorld()); }
+
+std::optional<float> MeshCollider::DistanceAlong(const Ray& ray) const {
+  const Mat4& place = GetTransform().LocalToWorld();
+  if (!_tree || glm::determinant(glm::mat3(place)) == 0) return {};
+  Mat4 toLocal = glm::affineInverse(place);
+  Vec3 direction = toLocal * Vec4(ray.Direction, 0);
+  float stretch = glm::length(direction);
+  Ray local{.Origin = toLocal * Vec4(ray.Origin, 1), .Direction = direction / stretch};
+
+  float nearest = std::numeric_limits<float>::infinity();
+  _tree->Visit(local, nearest, [&](void* thing) {
+    auto& [a, b, c] = *static_cast<Triangle*>(thing);
+    glm::vec2 where;
+    float distance = 0;
+    if (!glm::intersectRayTriangle(local.Origin, local.Direction, a, b, c, where, distance)) return;
+    if (distance > 0) nearest = std::min(nearest, distance);
+  });
+  return std::isinf(nearest) ? std::nullopt : std::optional(nearest / stretch);
+}
+
+bool MeshCollider::Overlaps(const Convex& solid) const {
+  const Mat4& place = GetTransform().LocalToWorld();
+  if (!_tree || glm::determinant(glm::mat3(place)) == 0) return false;
+  Mat4 toLocal = glm::affineInverse(place);
+  Bounds around;
+  for (int i = 0; i < solid.Count; ++i) around.Add(Vec3(toLocal * Vec4(solid.Points[size_t(i)], 1)));
+
+  bool isTouched = false;
+  _tree->Visit(around, [&](void* thing) {
+    if (isTouched) return;
+    Convex triangle{.Count = 3};
+    for (size_t i = 0; i < 3; ++i) triangle.Points[i] = place * Vec4((*static_cast<Triangle*>(thing))[i], 1);
+    isTouched = Overlap(solid, triangle);
+  });
+  return isTouched;
+}
+
+}  // namespace engine
