@@ -6,6 +6,7 @@ struct SDL_Window;
 
 namespace engine {
 
+class Device;
 struct Picture;
 
 // The connection to the graphics card, or to the software that stands in for it. Made by the program before the first
@@ -19,13 +20,21 @@ class GraphicsContext {
   // Draws into memory, without a display.
   static std::unique_ptr<GraphicsContext> Headless(IntVec2 size);
 
-  virtual ~GraphicsContext() = default;
+  virtual ~GraphicsContext();
 
   // Shows the finished frame.
   virtual void Present() = 0;
 
   // The last finished frame.
   Picture ReadPicture() const;
+
+ protected:
+  // To be called when the context is current, and while it still is.
+  void Open();
+  void Close();
+
+ private:
+  std::unique_ptr<Device> _device;
 };
 
 }  // namespace engine

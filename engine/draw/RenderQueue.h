@@ -4,9 +4,14 @@
 
 namespace engine {
 
+class Batches;
+struct BatchStep;
 class Camera;
+class Framebuffer;
 class Material;
+class PropertyValues;
 class Texture;
+class TexturePage;
 
 // Where something stands among all that is drawn, whatever kind of thing it is: first by layer, then by order, then the
 // farther before the nearer. What is equal is drawn as it was added.
@@ -33,26 +38,52 @@ enum class MaskStep : uint8_t { None, Open, Close };
 // One thing to draw. What it points to must stay as it is until the picture is drawn.
 struct DrawItem {
   const Geometry* Shape = nullptr;
-  const Mat4* Place = nullptr;           // from the shape's space to the world; for an overlay, to the screen's pixels
-  Material* Surface = nullptr;           // the plain one for images when there is none
-  const Texture* MainTexture = nullptr;  // comes before that of the material
-  Color Tint;                            // multiplies the colours of the vertices
+  const Mat4* Place = nullptr;                // from the shape's space to the world; for an overlay, to screen pixels
+  const Material* Surface = nullptr;          // the plain one for images when there is none
+  const PropertyValues* Overrides = nullptr;  // come before those of the material
+  const Texture* MainTexture = nullptr;       // comes before that of the material
+  Color Tint;                                 // multiplies the colours of the vertices
   const ClipArea* Clip = nullptr;
-  uint8_t MaskLevel = 0;  // how many masks it is within
+  uint8_t MaskLevel = 0;  // how many masks it is within; what opens or closes one is not within it
   MaskStep Mask = MaskStep::None;
 };
 
-// Collects what one picture consists of, sorts it, and draws it in as few steps as the order allows: neighbours of the
-// same material that don't overlap may change places.
+// Collects what one picture consists of, sorts it, and draws it in as few steps as the order allows: things that don't
+// overlap may change places so that those of a kind are drawn together.
 class RenderQueue {
  public:
-  // The camera that looks, or nothing for what lies on top of all cameras' pictures.
+  RenderQueue();
+  ~RenderQueue();
+
+  // The camera that looks, or nothing for what lies over the pictures of all cameras.
   const Camera* Viewer() const { return _viewer; }
 
   void Add(const DrawOrder& order, const DrawItem& item);
 
+  // For whoever makes the picture.
+  void Begin(const Camera* viewer) { _viewer = viewer; }
+  void Finish(const Mat4& worldToPicture, const Framebuffer& target);
+
+  // How many steps the last picture took.
+  int StepCount() const;
+
  private:
+  struct Entry {
+    uint64_t Key;
+    uint32_t Index;
+    auto operator<=>(const Entry&) const = default;
+  };
+  struct OnCard;
+
+  void SortIntoSteps(const Mat4& worldToPicture);
+  void DrawSteps(const Mat4& worldToPicture);
+  void DrawStep(const BatchStep& step, const Mat4& worldToPicture) const;
+
   const Camera* _viewer = nullptr;
+  std::vector<DrawItem> _items;
+  std::vector<Entry> _entries;
+  std::unique_ptr<Batches> _batches;
+  std::unique_ptr<OnCard> _onCard;
 };
 
 }  // namespace engine

@@ -2,10 +2,13 @@
 
 #include "engine/base/CallbackList.h"
 #include "engine/base/Runtime.h"
+#include "engine/draw/RenderQueue.h"
+#include "engine/draw/RenderTexture.h"
 
 namespace engine {
 
-class RenderQueue;
+class Camera;
+class Framebuffer;
 
 // Something that can be seen: it adds what it consists of to the queue whenever a picture is drawn.
 class IVisible {
@@ -14,23 +17,50 @@ class IVisible {
   virtual void Draw(RenderQueue& queue) = 0;
 };
 
-// All that can be seen at the moment.
+// All that can be seen at the moment, and whoever looks at it. It draws the frame: first the cameras that look into
+// textures, then those that look at the screen, then what lies over it.
 class Stage final : public Module {
  public:
+  Stage();
+  ~Stage() override;
+
   enum class Place {
     World,    // seen by every camera
     Overlay,  // drawn once, over the pictures of all cameras; its world is the screen in pixels
   };
 
-  // It stays until it is hidden. Showing it again moves it.
+  // It stays until it is hidden. Showing it again moves it to the other place.
   void Show(IVisible& thing, Place place = Place::World);
   void Hide(IVisible& thing);
 
   // Called before each picture that is drawn, at whatever moment: the time to bring up to date what was put off.
   CallbackList<>& Preparing() { return _preparing; }
 
+  void AddCamera(Camera& camera);
+  void RemoveCamera(Camera& camera);
+  Ref<Camera> MainCamera() const;
+  void Draw(const Camera& camera);
+
+  // What the player sees. It is complete from the end of the frame on.
+  const RenderTexture& Frame() const { return *_frame; }
+  // How many steps the graphics card took for the last of its pictures.
+  int StepCount() const { return _queue.StepCount(); }
+
  private:
+  using Things = std::vector<IVisible*>;
+
+  void DrawFrame();
+  void DrawOverlay();
+  void Prepare();
+  void DrawAll(Things& things, const Camera* viewer, const Mat4& worldToPicture, const Framebuffer& target);
+  void CloseGaps(Things& things);
+
+  Things _world, _overlay;
+  std::unordered_map<IVisible*, std::pair<Things*, size_t>> _shown;
+  std::vector<Camera*> _cameras;
   CallbackList<> _preparing;
+  Ref<RenderTexture> _frame;
+  RenderQueue _queue;
 };
 
 }  // namespace engine

@@ -5,6 +5,8 @@
 
 namespace engine {
 
+class TexturePage;
+
 // How the pixels of a texture are meant.
 struct TextureOptions {
   // Smaller copies keep it calm when it is drawn small.
@@ -21,6 +23,8 @@ struct TextureOptions {
 
 // A picture that can be drawn. Those of the same size and options share their memory on the graphics card, so that
 // things which differ only in their texture are drawn in one go.
+//
+// The pixels move to the graphics card when the texture is first drawn; without one they stay where they are.
 class Texture : public Object {
  public:
   explicit Texture(Picture picture, TextureOptions options = {}, std::string name = "");
@@ -33,14 +37,33 @@ class Texture : public Object {
 
   // Replaces all pixels, and the size with them.
   void SetPicture(Picture picture);
-  // Replaces the pixels from `corner` to the right and upwards.
+  // Replaces the pixels from `corner` to the right and upwards. Quick for a texture without mipmaps.
   void Update(IntVec2 corner, const Picture& part);
   Picture Read() const;
 
+  // Where it lies on the graphics card: one layer of a page. For what draws, while there is a graphics card.
+  struct Place {
+    TexturePage* Page;
+    int Layer;
+  };
+  Place GetPlace() const;
+
+ protected:
+  Texture(IntVec2 size, TextureOptions options, std::string name);
+
+  // A page that holds nothing else, for a texture that is drawn into.
+  virtual Ref<TexturePage> FindPage() const;
+
  private:
+  bool IsOnCard() const;
+  void LeavePage();
+
   std::string _name;
   IntVec2 _size;
   TextureOptions _options;
+  mutable std::optional<Picture> _waiting;  // pixels that the graphics card hasn't got yet
+  mutable Ref<TexturePage> _page;
+  mutable int _layer = 0;
 };
 
 }  // namespace engine

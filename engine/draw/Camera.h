@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/draw/RenderTexture.h"
+#include "engine/math/Ray.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// An eye in the scene: it looks along its object's z axis, at the screen or into a texture.
+//
+// Points of the screen are pixels from its lower left, those of the viewport go from 0 to 1. Their z is the depth: the
+// distance from the camera along its view. Everything is worked out from where the camera is now, also before the first
+// picture and without a graphics card.
+class Camera final : public Component {
+ public:
+  // The first running one whose object has the tag "MainCamera"; empty when there is none.
+  static Ref<Camera> Main();
+
+  float NearClip = 0.3f;
+  float FarClip = 1000;
+  // How much it sees from top to bottom: in degrees, or in half the height when it is orthographic.
+  float FieldOfView = 60;
+  bool IsOrthographic = false;
+  float HalfHeight = 5;
+  // One bit for each layer of objects that it sees.
+  int CullingMask = -1;
+  Color Background{0.2f, 0.3f, 0.47f, 1};
+  // Looks at the screen when there is none.
+  Ref<RenderTexture> Target;
+
+  void OnEnable() override;
+  void OnDisable() override;
+
+  // Draws what it sees at this moment, in the midst of whatever is going on.
+  void Render();
+
+  bool Sees(int layer) const { return CullingMask >> layer & 1; }
+  // The size of its picture in pixels.
+  IntVec2 PixelSize() const;
+  float Aspect() const;
+
+  Vec3 WorldToScreen(Vec3 point) const { return ViewportToScreen(WorldToViewport(point)); }
+  Vec3 WorldToViewport(Vec3 point) const;
+  Vec3 ScreenToWorld(Vec3 point) const { return ViewportToWorld(ScreenToViewport(point)); }
+  Vec3 ViewportToWorld(Vec3 point) const;
+  Vec3 ScreenToViewport(Vec3 point) const { return point / Vec3(PixelSize(), 1); }
+  Vec3 ViewportToScreen(Vec3 point) const { return point * Vec3(PixelSize(), 1); }
+
+  // Through a point of the picture, from the near clip plane on.
+  Ray ScreenToRay(Vec2 point) const { return ViewportToRay(Vec2(ScreenToViewport(Vec3(point, 0)))); }
+  Ray ViewportToRay(Vec2 point) const;
+
+  // How far a point lies from the camera along its view.
+  float DepthOf(Vec3 point) const;
+  Mat4 WorldToPicture() const;
+
+ private:
+  // Half the height and width of what it sees at the depth 1, or at any depth when it is orthographic.
+  Vec2 HalfSize() const;
+  float UsableNear() const;
+};
+
+}  // namespace engine

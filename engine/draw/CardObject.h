@@ -1,0 +1,36 @@
+#pragma once
+
+#include <GLES3/gl3.h>
+
+namespace engine {
+
+// Holds as long as the graphics context does.
+std::weak_ptr<void> GraphicsLife();
+
+// Something on the graphics card. It is given back with this, unless the graphics context has ended before: that takes
+// everything along.
+template <auto Make, auto Delete>
+class CardObject {
+ public:
+  CardObject() : _life(GraphicsLife()) { Make(1, &_name); }
+  ~CardObject() {
+    if (IsThere()) Delete(1, &_name);
+  }
+  CardObject(const CardObject&) = delete;
+  CardObject& operator=(const CardObject&) = delete;
+
+  bool IsThere() const { return !_life.expired(); }
+  operator GLuint() const { return _name; }
+
+ private:
+  std::weak_ptr<void> _life;
+  GLuint _name = 0;
+};
+
+using CardTexture = CardObject<glGenTextures, glDeleteTextures>;
+using CardBuffer = CardObject<glGenBuffers, glDeleteBuffers>;
+using CardVertexArray = CardObject<glGenVertexArrays, glDeleteVertexArrays>;
+using CardFramebuffer = CardObject<glGenFramebuffers, glDeleteFramebuffers>;
+using CardRenderbuffer = CardObject<glGenRenderbuffers, glDeleteRenderbuffers>;
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#include "engine/draw/Device.h"
+
+#include "engine/draw/Framebuffer.h"
+#include "engine/draw/TexturePage.h"
+
+namespace engine {
+
+namespace {
+
+// There is one graphics context, as there is one window.
+Device* current = nullptr;
+
+}  // namespace
+
+std::weak_ptr<void> GraphicsLife() { return current ? current->_life : nullptr; }
+
+Device* Device::Current() { return current; }
+
+Device::Device() : _life(std::make_shared<int>()) {
+  current = this;
+  glGetIntegerv(GL_MAX_ARRAY_TEXTURE_LAYERS, &_mostLayers);
+  glGetIntegerv(GL_MAX_SAMPLES, &_mostSamples);
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+  _white = New<Texture>(Picture({1, 1}, {255, 255, 255, 255}));
+}
+
+Device::~Device() { current = nullptr; }
+
+Ref<TexturePage> Device::PageFor(IntVec2 size, const TextureOptions& options) {
+  std::erase_if(_pages, [](auto& page) { return page->IsUnused(); });
+  for (auto& page : _pages) {
+    if (page->Holds(size, options) && page->HasRoom()) return page;
+  }
+  return _pages.emplace_back(New<TexturePage>(size, options));
+}
+
+const Framebuffer& Device::SmoothBuffer(IntVec2 size) {
+  auto found = std::ranges::find(_smoothBuffers, size, [](auto& buffer) { return buffer->Size(); });
+  if (found != _smoothBuffers.end()) return **found;
+  constexpr size_t MostBuffers = 3;
+  if (_smoothBuffers.size() == MostBuffers) _smoothBuffers.erase(_smoothBuffers.begin());
+  return *_smoothBuffers.emplace_back(std::make_unique<Framebuffer>(size, std::min(4, _mostSamples)));
+}
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/draw/Texture.h"
+
+namespace engine {
+
+class Framebuffer;
+
+// What this room keeps on the graphics card for everything that draws. It comes with the graphics context and goes with
+// it.
+class Device final {
+ public:
+  Device();
+  ~Device();
+
+  // Nothing while there is no graphics context.
+  static Device* Current();
+
+  // A page with room for one more texture of this kind.
+  Ref<TexturePage> PageFor(IntVec2 size, const TextureOptions& options);
+  int MostLayers() const { return _mostLayers; }
+
+  // Stands in for a texture that isn't there.
+  const Texture& White() const { return *_white; }
+
+  // Where a picture of this size is drawn with smooth edges, before it is copied to where it belongs.
+  const Framebuffer& SmoothBuffer(IntVec2 size);
+
+ private:
+  friend std::weak_ptr<void> GraphicsLife();
+
+  std::shared_ptr<void> _life;
+  int _mostLayers = 0, _mostSamples = 0;
+  std::vector<Ref<TexturePage>> _pages;
+  Ref<Texture> _white;
+  std::vector<std::unique_ptr<Framebuffer>> _smoothBuffers;
+};
+
+}  // namespace engine

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/draw/CardObject.h"
+#include "engine/math/Color.h"
+
+namespace engine {
+
+class TexturePage;
+
+// Something that can be drawn into, with depth and masks.
+class Framebuffer final {
+ public:
+  // Draws into the first layer of a page.
+  Framebuffer(IntVec2 size, const TexturePage& page);
+  // Takes several samples of each pixel, for smooth edges. It can only be copied from.
+  Framebuffer(IntVec2 size, int samples);
+
+  IntVec2 Size() const { return _size; }
+  bool IsOnCard() const { return _buffer.IsThere(); }
+
+  void Use() const;
+  void Clear(Color color) const;
+  void ClearMasks() const;
+  void CopyTo(const Framebuffer& target) const;
+  void CopyToWindow(IntVec2 size) const;
+
+ private:
+  void AddDepth(int samples);
+
+  IntVec2 _size;
+  CardFramebuffer _buffer;
+  CardRenderbuffer _color, _depth;
+};
+
+}  // namespace engine

@@ -1,0 +1,110 @@
+#include "engine/draw/GraphicsContext.h"
+
+#include <EGL/egl.h>
+#include <EGL/eglext.h>
+#include <SDL.h>
+
+#include "engine/base/Failure.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/Framebuffer.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/Stage.h"
+
+namespace engine {
+
+namespace {
+
+// Draws into the window through SDL.
+class WindowContext final : public GraphicsContext {
+ public:
+  explicit WindowContext(SDL_Window& window) : _window(window), _context(SDL_GL_CreateContext(&window)) {
+    if (!_context) throw Failure(fmt::format("The window can't be drawn into: {}", SDL_GetError()));
+    SDL_GL_SetSwapInterval(1);
+    IntVec2 size;
+    SDL_GL_GetDrawableSize(&window, &size.x, &size.y);
+    The<Screen>().SetSize(size);
+    Open();
+  }
+  ~WindowContext() override {
+    Close();
+    SDL_GL_DeleteContext(_context);
+  }
+
+  void Present() override {
+    IntVec2 size;
+    SDL_GL_GetDrawableSize(&_window, &size.x, &size.y);
+    The<Stage>().Frame().GetFramebuffer().CopyToWindow(size);
+    SDL_GL_SwapWindow(&_window);
+  }
+
+ private:
+  SDL_Window& _window;
+  SDL_GLContext _context;
+};
+
+// Draws into memory, with no display: the finished frame stays in its texture.
+class HeadlessContext final : public GraphicsContext {
+ public:
+  HeadlessContext() {
+    auto getDisplay = reinterpret_cast<PFNEGLGETPLATFORMDISPLAYEXTPROC>(eglGetProcAddress("eglGetPlatformDisplayEXT"));
+    _display = getDisplay ? getDisplay(EGL_PLATFORM_SURFACELESS_MESA, nullptr, nullptr) : EGL_NO_DISPLAY;
+    Check(eglInitialize(_display, nullptr, nullptr));
+    Check(eglBindAPI(EGL_OPENGL_ES_API));
+    const EGLint wishes[] = {EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_SURFACE_TYPE, 0, EGL_NONE};
+    EGLConfig config;
+    EGLint count = 0;
+    Check(eglChooseConfig(_display, wishes, &config, 1, &count) && count > 0);
+    const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
+    _context = eglCreateContext(_display, config, EGL_NO_CONTEXT, version);
+    Check(eglMakeCurrent(_display, EGL_NO_SURFACE, EGL_NO_SURFACE, _context));
+    Open();
+  }
+  ~HeadlessContext() override {
+    Close();
+    eglMakeCurrent(_display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+    eglDestroyContext(_display, _context);
+  }
+
+  void Present() override { glFinish(); }
+
+ private:
+  static void Check(bool isGood) {
+    if (!isGood)
+      throw Failure(fmt::format("Drawing without a display is impossible here (EGL error {:#x})", eglGetError()));
+  }
+
+  EGLDisplay _display;
+  EGLContext _context;
+};
+
+}  // namespace
+
+GraphicsContext::~GraphicsContext() = default;
+
+void GraphicsContext::Open() {
+  _device = std::make_unique<Device>();
+  // Drawing starts with the next frame, whether something is shown already or not.
+  The<Stage>();
+}
+
+void GraphicsContext::Close() { _device = nullptr; }
+
+void GraphicsContext::PrepareWindow() {
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+}
+
+std::unique_ptr<GraphicsContext> GraphicsContext::ForWindow(SDL_Window& window) {
+  return std::make_unique<WindowContext>(window);
+}
+
+std::unique_ptr<GraphicsContext> GraphicsContext::Headless(IntVec2 size) {
+  The<Screen>().SetSize(size);
+  return std::make_unique<HeadlessContext>();
+}
+
+Picture GraphicsContext::ReadPicture() const { return The<Stage>().Frame().Read(); }
+
+}  // namespace engine

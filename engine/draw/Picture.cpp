@@ -1,0 +1,132 @@
+#include "engine/draw/Picture.h"
+
+#include <png.h>
+#include <turbojpeg.h>
+#include <webp/decode.h>
+
+namespace engine {
+
+namespace {
+
+using File = std::span<const uint8_t>;
+
+// A file can claim any size, so it is checked before memory is taken for it.
+Picture MakeFor(int64_t width, int64_t height) {
+  if (width < 1 || height < 1 || width > Picture::LongestSide || height > Picture::LongestSide) {
+    throw PictureError(fmt::format("A picture of {} x {} pixels can't be used", width, height));
+  }
+  return Picture(IntVec2(width, height));
+}
+
+bool StartsWith(File file, std::string_view start) {
+  return file.size() >= start.size() && std::memcmp(file.data(), start.data(), start.size()) == 0;
+}
+
+Picture DecodePng(File file) {
+  png_image image{.version = PNG_IMAGE_VERSION};
+  struct Freeing {
+    png_image& Image;
+    ~Freeing() { png_image_free(&Image); }
+  } freeing{image};
+
+  if (!png_image_begin_read_from_memory(&image, file.data(), file.size())) throw PictureError(image.message);
+  image.format = PNG_FORMAT_RGBA;
+  Picture picture = MakeFor(image.width, image.height);
+  // A negative step between rows puts the first one, which is the highest, at the end.
+  int step = -picture.Size.x * int(sizeof(ByteColor));
+  if (!png_image_finish_read(&image, nullptr, picture.Pixels.data(), step, nullptr)) throw PictureError(image.message);
+  return picture;
+}
+
+Picture DecodeJpeg(File file) {
+  std::unique_ptr<void, int (*)(tjhandle)> decoder(tjInitDecompress(), tjDestroy);
+  auto check = [&](int result) {
+    if (result != 0 && tjGetErrorCode(decoder.get()) == TJERR_FATAL) throw PictureError(tjGetErrorStr2(decoder.get()));
+  };
+  int width = 0, height = 0, sampling = 0, colors = 0;
+  check(tjDecompressHeader3(decoder.get(), file.data(), file.size(), &width, &height, &sampling, &colors));
+  Picture picture = MakeFor(width, height);
+  check(tjDecompress2(decoder.get(), file.data(), file.size(), &picture.Pixels.data()->x, width, 0, height, TJPF_RGBA,
+                      TJFLAG_BOTTOMUP));
+  return picture;
+}
+
+Picture DecodeWebp(File file) {
+  int width = 0, height = 0;
+  if (!WebPGetInfo(file.data(), file.size(), &width, &height)) throw PictureError("The WebP picture is broken");
+  Picture picture = MakeFor(width, height);
+  size_t row = size_t(width) * sizeof(ByteColor);
+  auto* pixels = reinterpret_cast<uint8_t*>(picture.Pixels.data());
+  if (!WebPDecodeRGBAInto(file.data(), file.size(), pixels, row * height, int(row))) {
+    throw PictureError("The WebP picture is broken");
+  }
+  for (int y = 0; y < height / 2; ++y) {
+    std::swap_ranges(pixels + row * y, pixels + row * (y + 1), pixels + row * (height - 1 - y));
+  }
+  return picture;
+}
+
+}  // namespace
+
+Picture::Picture(IntVec2 size, ByteColor fill) : Size(size), Pixels(size_t(size.x) * size.y, fill) {}
+
+Picture Picture::Decode(std::span<const uint8_t> file) {
+  if (StartsWith(file, "\x89PNG")) return DecodePng(file);
+  if (StartsWith(file, "\xff\xd8")) return DecodeJpeg(file);
+  if (StartsWith(file, "RIFF")) return DecodeWebp(file);
+  throw PictureError("This is no PNG, JPEG or WebP picture");
+}
+
+Picture Picture::Load(const std::filesystem::path& file) {
+  std::ifstream stream(file, std::ios::binary);
+  if (!stream) throw PictureError(fmt::format("There is no picture '{}'", file.string()));
+  std::vector<uint8_t> bytes(std::istreambuf_iterator<char>(stream), {});
+  try {
+    return Decode(bytes);
+  } catch (const PictureError& error) {
+    throw PictureError(fmt::format("{}: {}", file.string(), error.what()));
+  }
+}
+
+std::vector<uint8_t> Picture::ToPng() const {
+  png_image image{.version = PNG_IMAGE_VERSION};
+  image.width = Size.x;
+  image.height = Size.y;
+  image.format = PNG_FORMAT_RGBA;
+  int step = -Size.x * int(sizeof(ByteColor));
+  png_alloc_size_t length = PNG_IMAGE_PNG_SIZE_MAX(image);
+  std::vector<uint8_t> file(length);
+  if (!png_image_write_to_memory(&image, file.data(), &length, 0, Pixels.data(), step, nullptr)) {
+    throw PictureError(image.message);
+  }
+  file.resize(length);
+  return file;
+}
+
+void Picture::SavePng(const std::filesystem::path& file) const {
+  auto png = ToPng();
+  std::ofstream stream(file, std::ios::binary);
+  stream.write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size()));
+  if (!stream.flush()) throw PictureError(fmt::format("The picture '{}' can't be written", file.string()));
+}
+
+void Picture::Paste(IntVec2 corner, const Picture& part) {
+  IntVec2 first = glm::max(corner, IntVec2(0)), end = glm::min(corner + part.Size, Size);
+  for (int y = first.y; y < end.y && first.x < end.x; ++y) {
+    std::copy_n(&part.At(first.x - corner.x, y - corner.y), end.x - first.x, &At(first.x, y));
+  }
+}
+
+Rect Picture::VisibleArea() const {
+  IntVec2 low = Size, high{0, 0};
+  for (int y = 0; y < Size.y; ++y) {
+    for (int x = 0; x < Size.x; ++x) {
+      if (At(x, y).w == 0) continue;
+      low = glm::min(low, IntVec2(x, y));
+      high = glm::max(high, IntVec2(x + 1, y + 1));
+    }
+  }
+  return high.x > 0 ? Rect{Vec2(low), Vec2(high - low)} : Rect{};
+}
+
+}  // namespace engine

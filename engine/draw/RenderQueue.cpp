@@ -1,0 +1,187 @@
+#include "engine/draw/RenderQueue.h"
+
+#include "engine/draw/Batches.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/Framebuffer.h"
+#include "engine/draw/ShaderProgram.h"
+#include "engine/draw/StandardMaterials.h"
+#include "engine/draw/TexturePage.h"
+
+namespace engine {
+
+namespace {
+
+// A number that grows as the value falls.
+uint32_t Falling(float value) {
+  auto bits = std::bit_cast<uint32_t>(value);
+  return bits >> 31 ? bits : ~(bits | 0x8000'0000);
+}
+
+// Opaque things come first, near before far, as they hide what is behind. The others follow in their order.
+uint64_t KeyOf(const DrawOrder& order, const Shader& shader, bool isSolid) {
+  if (isSolid) return ~Falling(order.Distance);
+  auto field = [](int value, int bits) {
+    int half = 1 << (bits - 1);
+    return uint64_t(std::clamp(value, -half, half - 1) + half);
+  };
+  return 1ull << 63 | field(order.Layer, 5) << 58 | field(order.Order, 20) << 38 | field(shader.Order(), 6) << 32 |
+         Falling(order.Distance);
+}
+
+// The masks of the canvas count in the lower half of the stencil; the upper half is for materials.
+constexpr int MaskBits = 0x0f, MaterialBits = 0xf0;
+
+void UseMask(const DrawItem& item) {
+  int level = item.MaskLevel + (item.Mask == MaskStep::Close ? 1 : 0);
+  glStencilFunc(GL_EQUAL, level, MaskBits);
+  GLenum change = item.Mask == MaskStep::Open ? GL_INCR : item.Mask == MaskStep::Close ? GL_DECR : GL_KEEP;
+  glStencilOp(GL_KEEP, GL_KEEP, change);
+  glStencilMask(MaskBits);
+}
+
+void UseBlending(Blending blending) {
+  if (blending == Blending::Opaque) {
+    glDisable(GL_BLEND);
+  } else {
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, blending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+  }
+}
+
+// Things of the town can keep others from being drawn over them, by values of their materials: a number to write or to
+// compare with, what to do with it (2 writes it), and how to compare (from 1, never, to 8, always).
+struct MaterialMask {
+  int Number, Comparison;
+  bool Writes;
+
+  explicit MaterialMask(const Material& material) {
+    static const PropertyId Stencil = "_Stencil", StencilOp = "_StencilOp", StencilComp = "_StencilComp";
+    Number = int(material.GetFloat(Stencil)) << 4 & MaterialBits;
+    Comparison = int(material.GetFloat(StencilComp));
+    Writes = material.GetFloat(StencilOp) == 2;
+  }
+
+  void Use() const {
+    glStencilFunc(GL_NEVER + Comparison - 1, Number, MaterialBits);
+    glStencilMask(0);
+  }
+
+  // Marks only what can be seen of the thing, not all of its rectangle.
+  void Write() const {
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    glStencilMask(MaterialBits);
+  }
+};
+
+}  // namespace
+
+// The vertices on the graphics card, sent anew for each picture.
+struct RenderQueue::OnCard {
+  CardVertexArray Layout;
+  CardBuffer Vertices, Indices;
+
+  OnCard() {
+    glBindVertexArray(Layout);
+    glBindBuffer(GL_ARRAY_BUFFER, Vertices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, Indices);
+    auto attribute = [](int location, int count, GLenum type, size_t offset) {
+      glEnableVertexAttribArray(location);
+      glVertexAttribPointer(location, count, type, type == GL_UNSIGNED_BYTE, sizeof(PackedVertex),
+                            reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 3, GL_FLOAT, offsetof(PackedVertex, Position));
+    attribute(1, 4, GL_UNSIGNED_BYTE, offsetof(PackedVertex, Tint));
+    attribute(2, 4, GL_FLOAT, offsetof(PackedVertex, Uv0));
+    attribute(3, 4, GL_FLOAT, offsetof(PackedVertex, Uv1));
+    attribute(4, 1, GL_FLOAT, offsetof(PackedVertex, Layer));
+  }
+
+  void Send(const Batches& batches) {
+    auto send = [](GLenum target, auto& data) {
+      glBufferData(target, GLsizeiptr(data.size() * sizeof(data[0])), data.data(), GL_STREAM_DRAW);
+    };
+    glBindVertexArray(Layout);
+    glBindBuffer(GL_ARRAY_BUFFER, Vertices);
+    send(GL_ARRAY_BUFFER, batches.Vertices());
+    send(GL_ELEMENT_ARRAY_BUFFER, batches.Indices());
+  }
+};
+
+RenderQueue::RenderQueue() : _batches(std::make_unique<Batches>()) {}
+RenderQueue::~RenderQueue() = default;
+
+int RenderQueue::StepCount() const { return int(_batches->Steps().size()); }
+
+void RenderQueue::Add(const DrawOrder& order, const DrawItem& item) {
+  bool isInvisible = item.Tint.A <= 0 && item.Mask == MaskStep::None;
+  if (isInvisible || item.Shape->IsEmpty()) return;
+  auto& added = _items.emplace_back(item);
+  if (!added.Surface) added.Surface = &*The<StandardMaterials>().Image;
+  const Shader& shader = *added.Surface->GetShader();
+  bool isSolid = _viewer && shader.GetBlending() == Blending::Opaque;
+  _entries.push_back({KeyOf(order, shader, isSolid), uint32_t(_entries.size())});
+}
+
+void RenderQueue::Finish(const Mat4& worldToPicture, const Framebuffer& target) {
+  std::ranges::sort(_entries);
+  SortIntoSteps(worldToPicture);
+  target.Use();
+  DrawSteps(worldToPicture);
+  _items.clear();
+  _entries.clear();
+}
+
+void RenderQueue::SortIntoSteps(const Mat4& worldToPicture) {
+  _batches->Begin(worldToPicture);
+  for (auto& entry : _entries) {
+    const DrawItem& item = _items[entry.Index];
+    Ref<Texture> ofMaterial = item.MainTexture ? nullptr : item.Surface->MainTexture();
+    const Texture* texture = item.MainTexture ? item.MainTexture : ofMaterial.Get();
+    auto [page, layer] = (texture ? *texture : Device::Current()->White()).GetPlace();
+    bool isSolid = entry.Key >> 63 == 0;
+    _batches->Add(item, *page, layer, isSolid);
+  }
+  _batches->Finish();
+}
+
+void RenderQueue::DrawSteps(const Mat4& worldToPicture) {
+  if (_batches->Steps().empty()) return;
+  if (!_onCard || !_onCard->Layout.IsThere()) _onCard = std::make_unique<OnCard>();
+  _onCard->Send(*_batches);
+
+  auto isSolid = [](auto& step) { return step.Settings.Surface->GetShader()->GetBlending() == Blending::Opaque; };
+  bool needsDepth = _viewer && std::ranges::any_of(_batches->Steps(), isSolid);
+  needsDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
+  glDepthFunc(GL_LEQUAL);
+  for (auto& step : _batches->Steps()) DrawStep(step, worldToPicture);
+}
+
+void RenderQueue::DrawStep(const BatchStep& step, const Mat4& worldToPicture) const {
+  const DrawItem& item = step.Settings;
+  const Shader& shader = *item.Surface->GetShader();
+  auto draw = [&](ProgramKind kind) {
+    const ShaderProgram& program = shader.ProgramFor(kind);
+    if (!program.IsUsable()) return;
+    program.Use(worldToPicture, *step.Page, {item.Overrides, &item.Surface->Values(), &The<GlobalValues>()});
+    if (kind == ProgramKind::Clipped) program.SetClip(*item.Clip);
+    bool isVisible = kind != ProgramKind::Marking;
+    glColorMask(isVisible, isVisible, isVisible, isVisible);
+    glDrawElements(GL_TRIANGLES, step.IndexCount, GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(step.FirstIndex * sizeof(uint32_t)));
+  };
+
+  UseBlending(shader.GetBlending());
+  glDepthMask(shader.GetBlending() == Blending::Opaque);
+  MaterialMask ofMaterial(*item.Surface);
+  bool isMasked = item.MaskLevel > 0 || item.Mask != MaskStep::None;
+  isMasked || ofMaterial.Comparison != 0 ? glEnable(GL_STENCIL_TEST) : glDisable(GL_STENCIL_TEST);
+  UseMask(item);
+  if (item.Mask != MaskStep::None) return draw(ProgramKind::Marking);
+  if (ofMaterial.Comparison != 0) ofMaterial.Use();
+  draw(item.Clip ? ProgramKind::Clipped : ProgramKind::Plain);
+  if (!ofMaterial.Writes) return;
+  ofMaterial.Write();
+  draw(ProgramKind::Marking);
+}
+
+}  // namespace engine

@@ -1,0 +1,208 @@
+#include "engine/draw/ShaderProgram.h"
+
+#include "engine/base/Log.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/RenderQueue.h"
+#include "engine/draw/TexturePage.h"
+
+namespace engine {
+
+namespace {
+
+constexpr std::string_view VertexText = R"(#version 300 es
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 tint;
+layout(location = 2) in vec4 uv0;
+layout(location = 3) in vec4 uv1;
+layout(location = 4) in float layer;
+uniform mat4 worldToPicture;
+out vec4 Tint;
+out vec4 Uv0;
+out vec4 Uv1;
+out vec3 WorldPoint;
+out vec3 PicturePoint;
+flat out float Layer;
+void main() {
+  Tint = vec4(tint.rgb * tint.a, tint.a);
+  Uv0 = uv0;
+  Uv1 = uv1;
+  WorldPoint = position;
+  Layer = layer;
+  gl_Position = worldToPicture * vec4(position, 1.0);
+  PicturePoint = gl_Position.xyw;
+}
+)";
+
+constexpr std::string_view SurfaceHead = R"(#version 300 es
+precision highp float;
+precision highp sampler2DArray;
+in vec4 Tint;
+in vec4 Uv0;
+in vec4 Uv1;
+in vec3 WorldPoint;
+in vec3 PicturePoint;
+flat in float Layer;
+out vec4 pixel;
+vec4 Multiplied(vec4 color) { return vec4(color.rgb * color.a, color.a); }
+#define ScreenPoint (PicturePoint.xy / PicturePoint.z * 0.5 + 0.5)
+)";
+
+constexpr std::string_view PlainEnd = "void main() { pixel = Surface(); }\n";
+
+constexpr std::string_view ClippedEnd = R"(
+uniform mat4 worldToClip;
+uniform vec4 clipBox;
+uniform vec4 clipEdge;
+void main() {
+  vec2 point = (worldToClip * vec4(WorldPoint, 1.0)).xy;
+  vec2 beyond = abs(point - clipBox.xy) - clipBox.zw;
+  vec2 corner = beyond + clipEdge.z;
+  float distance = length(max(corner, 0.0)) + min(max(corner.x, corner.y), 0.0) - clipEdge.z;
+  vec2 fade = clamp(-beyond / max(clipEdge.xy, 0.0001), 0.0, 1.0);
+  pixel = Surface() * clamp(0.5 - distance / length(vec2(dFdx(point.x), dFdy(point.x))), 0.0, 1.0) * fade.x * fade.y;
+}
+)";
+
+constexpr std::string_view MarkingEnd = R"(
+void main() {
+  if (Surface().a < 0.5) discard;
+  pixel = vec4(0.0);
+}
+)";
+
+std::string_view EndOf(ProgramKind kind) {
+  return kind == ProgramKind::Plain ? PlainEnd : kind == ProgramKind::Clipped ? ClippedEnd : MarkingEnd;
+}
+
+void BindPage(int unit, const TexturePage& page) {
+  glActiveTexture(GL_TEXTURE0 + unit);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, page.OnCard());
+  glActiveTexture(GL_TEXTURE0);
+}
+
+std::string DeclarationsOf(const Shader& shader) {
+  constexpr const char* Reading =
+      "uniform sampler2DArray {0}Page;\nvec4 {0}(vec2 uv) {{ return texture({0}Page, vec3(uv, {1})); }}\n";
+  std::string text;
+  for (auto& property : shader.Properties()) {
+    const std::string& name = property.Id.Name();
+    switch (property.Kind) {
+      case PropertyKind::Float: text += fmt::format("uniform float {};\n", name); break;
+      case PropertyKind::Color:
+      case PropertyKind::Vector: text += fmt::format("uniform vec4 {};\n", name); break;
+      case PropertyKind::Texture:
+        // What is drawn brings the main texture, so its layer travels with the vertices.
+        if (&property == shader.FindFirst(PropertyKind::Texture)) {
+          text += fmt::format(Reading, name, "Layer");
+        } else {
+          text += fmt::format("uniform float {}Layer;\n", name) + fmt::format(Reading, name, name + "Layer");
+        }
+    }
+  }
+  return text;
+}
+
+// Attaches a stage to the program.
+void Compile(GLuint program, GLenum stage, const std::string& text) {
+  GLuint compiled = glCreateShader(stage);
+  const char* start = text.c_str();
+  glShaderSource(compiled, 1, &start, nullptr);
+  glCompileShader(compiled);
+  glAttachShader(program, compiled);
+  glDeleteShader(compiled);
+
+  GLint isGood = 0;
+  glGetShaderiv(compiled, GL_COMPILE_STATUS, &isGood);
+  if (isGood) return;
+  std::string faults(4096, '\0');
+  glGetShaderInfoLog(compiled, GLsizei(faults.size()), nullptr, faults.data());
+  throw ShaderError(faults.c_str());
+}
+
+GLuint Link(const Shader& shader, ProgramKind kind) {
+  GLuint program = glCreateProgram();
+  try {
+    Compile(program, GL_VERTEX_SHADER, std::string(VertexText));
+    Compile(program, GL_FRAGMENT_SHADER,
+            fmt::format("{}{}#line 1\n{}\n{}", SurfaceHead, DeclarationsOf(shader), shader.Body(), EndOf(kind)));
+    glLinkProgram(program);
+    GLint isGood = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &isGood);
+    if (!isGood) throw ShaderError("Its properties are more than the graphics card takes");
+    return program;
+  } catch (const ShaderError& error) {
+    Log::Error("Shader '{}' can't be used: {}", shader.Name(), error.what());
+    glDeleteProgram(program);
+    return 0;
+  }
+}
+
+}  // namespace
+
+ShaderProgram::ShaderProgram(const Shader& shader, ProgramKind kind) : _program(Link(shader, kind)) {
+  if (!_program) return;
+  glUseProgram(_program);
+  _worldToPicture = Find("worldToPicture");
+  _worldToClip = Find("worldToClip");
+  _clipBox = Find("clipBox");
+  _clipEdge = Find("clipEdge");
+  int unit = 0;
+  for (auto& property : shader.Properties()) {
+    const std::string& name = property.Id.Name();
+    if (property.Kind != PropertyKind::Texture) {
+      _places.push_back({property, Find(name)});
+      continue;
+    }
+    glUniform1i(Find(name + "Page"), unit);
+    _places.push_back({property, Find(name + "Layer"), unit++});
+  }
+}
+
+ShaderProgram::~ShaderProgram() {
+  if (IsOnCard()) glDeleteProgram(_program);
+}
+
+void ShaderProgram::Use(const Mat4& worldToPicture, const TexturePage& mainPage,
+                        std::initializer_list<const PropertyValues*> values) const {
+  glUseProgram(_program);
+  glUniformMatrix4fv(_worldToPicture, 1, GL_FALSE, &worldToPicture[0].x);
+  auto firstSet = [&](auto get) {
+    for (auto* source : values) {
+      if (auto* value = source ? get(*source) : nullptr) return value;
+    }
+    return decltype(get(**values.begin()))(nullptr);
+  };
+
+  for (auto& place : _places) {
+    PropertyId id = place.Property.Id;
+    if (place.Property.Kind == PropertyKind::Texture) {
+      if (place.PageUnit > 0) SetTexture(place, firstSet([id](auto& source) { return source.GetTexture(id); }));
+      continue;
+    }
+    const Vec4* numbers = firstSet([id](auto& source) { return source.Numbers(id); });
+    if (!numbers) numbers = &place.Property.Default;
+    if (place.Property.Kind == PropertyKind::Float) {
+      glUniform1f(place.Value, numbers->x);
+    } else {
+      glUniform4fv(place.Value, 1, &numbers->x);
+    }
+  }
+  BindPage(0, mainPage);
+}
+
+void ShaderProgram::SetTexture(const Place& place, const Ref<Texture>* texture) const {
+  auto [page, layer] = (texture && *texture ? **texture : Device::Current()->White()).GetPlace();
+  BindPage(place.PageUnit, *page);
+  glUniform1f(place.Value, float(layer));
+}
+
+void ShaderProgram::SetClip(const ClipArea& clip) const {
+  Mat4 worldToClip = glm::affineInverse(clip.Place);
+  Vec2 center = clip.Area.Center(), half = clip.Area.Size * 0.5f;
+  float radius = std::min({clip.CornerRadius, half.x, half.y});
+  glUniformMatrix4fv(_worldToClip, 1, GL_FALSE, &worldToClip[0].x);
+  glUniform4f(_clipBox, center.x, center.y, half.x, half.y);
+  glUniform4f(_clipEdge, clip.Softness.x, clip.Softness.y, radius, 0);
+}
+
+}  // namespace engine

@@ -1,0 +1,106 @@
+#include "engine/draw/Stage.h"
+
+#include "engine/base/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/Framebuffer.h"
+#include "engine/draw/Screen.h"
+#include "engine/frame/FrameLoop.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+namespace {
+
+// What fails to be drawn must not keep the rest from being seen.
+template <class Act>
+void LogFailures(Act&& act) {
+  try {
+    act();
+  } catch (...) {
+    Log::Exception();
+  }
+}
+
+}  // namespace
+
+Stage::Stage() : _frame(New<RenderTexture>(The<Screen>().Size(), "Frame")) {
+  The<FrameLoop>().On(FramePhase::Draw, [this] { DrawFrame(); });
+}
+
+Stage::~Stage() = default;
+
+void Stage::Show(IVisible& thing, Place place) {
+  auto& things = place == Place::World ? _world : _overlay;
+  auto& shown = _shown[&thing];
+  if (shown.first == &things) return;
+  if (shown.first) (*shown.first)[shown.second] = nullptr;
+  shown = {&things, things.size()};
+  things.push_back(&thing);
+}
+
+// Leaves a gap, so that hiding a whole scene is quick; the next picture closes it.
+void Stage::Hide(IVisible& thing) {
+  auto shown = _shown.find(&thing);
+  if (shown == _shown.end()) return;
+  auto [things, index] = shown->second;
+  (*things)[index] = nullptr;
+  _shown.erase(shown);
+}
+
+void Stage::AddCamera(Camera& camera) { _cameras.push_back(&camera); }
+void Stage::RemoveCamera(Camera& camera) { std::erase(_cameras, &camera); }
+
+Ref<Camera> Stage::MainCamera() const {
+  auto isMain = [](Camera* camera) { return camera->Owner().Tag() == "MainCamera"; };
+  auto found = std::ranges::find_if(_cameras, isMain);
+  return found == _cameras.end() ? nullptr : *found;
+}
+
+void Stage::DrawFrame() {
+  _frame->Resize(The<Screen>().Size());
+  if (_cameras.empty() && Device::Current()) _frame->GetFramebuffer().Clear({0, 0, 0, 1});
+  // Cameras may come and go while one of them draws.
+  for (bool intoTexture : {true, false}) {
+    for (size_t i = 0; i < _cameras.size(); ++i) {
+      if (bool(_cameras[i]->Target) == intoTexture) Draw(*_cameras[i]);
+    }
+  }
+  DrawOverlay();
+}
+
+void Stage::Draw(const Camera& camera) {
+  Prepare();
+  if (!Device::Current()) return;
+  const RenderTexture& target = camera.Target ? *camera.Target : *_frame;
+  const Framebuffer& buffer = Device::Current()->SmoothBuffer(target.Size());
+  buffer.Clear(camera.Background);
+  DrawAll(_world, &camera, camera.WorldToPicture(), buffer);
+  buffer.CopyTo(target.GetFramebuffer());
+}
+
+void Stage::DrawOverlay() {
+  Prepare();
+  if (!Device::Current()) return;
+  Vec2 size = _frame->Size();
+  _frame->GetFramebuffer().ClearMasks();
+  DrawAll(_overlay, nullptr, glm::ortho(0.0f, size.x, 0.0f, size.y), _frame->GetFramebuffer());
+}
+
+void Stage::Prepare() {
+  _preparing.CallEach([](auto&& call) { LogFailures(call); });
+}
+
+void Stage::DrawAll(Things& things, const Camera* viewer, const Mat4& worldToPicture, const Framebuffer& target) {
+  CloseGaps(things);
+  _queue.Begin(viewer);
+  for (auto* thing : things) LogFailures([&] { thing->Draw(_queue); });
+  _queue.Finish(worldToPicture, target);
+}
+
+void Stage::CloseGaps(Things& things) {
+  if (std::erase(things, nullptr) == 0) return;
+  for (size_t i = 0; i < things.size(); ++i) _shown[things[i]].second = i;
+}
+
+}  // namespace engine
