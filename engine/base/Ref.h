@@ -6,38 +6,19 @@ namespace engine {
 
 [[noreturn]] void ThrowNullReference(const std::type_info& type);
 
-// A counted reference. Using an empty one throws `NullReference`; one whose object was destroyed reads as empty.
-//
-// It keeps the object beside the typed pointer, so it may refer to a plain interface (`Ref<IScene>`) and be a member
-// where the type is only forward-declared.
-template <class T>
-class Ref {
+// What references to all types have in common. It keeps the object beside the typed pointer, so a `Ref` may refer to a
+// plain interface (`Ref<IScene>`) and be a member where the type is only forward-declared.
+class AnyRef {
  public:
-  Ref() = default;
-  Ref(std::nullptr_t) {}
-
-  Ref(T* target) : _target(target), _object(ObjectOf(target)) { Retain(); }
-
-  Ref(const Ref& other) : _target(other._target), _object(other._object) { Retain(); }
-  Ref(Ref&& other) noexcept
+  AnyRef() = default;
+  AnyRef(const AnyRef& other) : AnyRef(other._target, other._object) {}
+  AnyRef(AnyRef&& other) noexcept
       : _target(std::exchange(other._target, nullptr)), _object(std::exchange(other._object, nullptr)) {}
-
-  template <class U>
-    requires std::is_convertible_v<U*, T*>
-  Ref(const Ref<U>& other) : _target(other._target), _object(other._object) {
-    Retain();
-  }
-
-  template <class U>
-    requires std::is_convertible_v<U*, T*>
-  Ref(Ref<U>&& other) noexcept
-      : _target(std::exchange(other._target, nullptr)), _object(std::exchange(other._object, nullptr)) {}
-
-  ~Ref() {
+  ~AnyRef() {
     if (_object) _object->Release();
   }
 
-  Ref& operator=(Ref other) noexcept {
+  AnyRef& operator=(AnyRef other) noexcept {
     std::swap(_target, other._target);
     std::swap(_object, other._object);
     return *this;
@@ -45,13 +26,52 @@ class Ref {
 
   explicit operator bool() const { return _object && !_object->IsDestroyed(); }
 
+  // Tells one object from another even after they were destroyed.
+  const Object* Identity() const { return _object; }
+
+  friend bool operator==(const AnyRef& a, std::nullptr_t) { return !a; }
+
+ protected:
+  AnyRef(const void* target, const Object* object) : _target(target), _object(object) {
+    if (_object) _object->Retain();
+  }
+
+  const void* _target = nullptr;
+  const Object* _object = nullptr;
+
+ private:
+  // Reads references whose type is known only while the game runs.
+  friend class ReferenceType;
+};
+
+// A counted reference. Using an empty one throws `NullReference`; one whose object was destroyed reads as empty.
+template <class T>
+class Ref : public AnyRef {
+ public:
+  Ref() = default;
+  Ref(std::nullptr_t) {}
+
+  Ref(T* target) : AnyRef(target, ObjectOf(target)) {}
+
+  template <class U>
+    requires std::is_convertible_v<U*, T*>
+  Ref(const Ref<U>& other) : AnyRef(other) {
+    SeenAs<U>();
+  }
+
+  template <class U>
+    requires std::is_convertible_v<U*, T*>
+  Ref(Ref<U>&& other) noexcept : AnyRef(std::move(other)) {
+    SeenAs<U>();
+  }
+
   // The object, or nothing when the reference is empty.
-  T* Get() const { return *this ? _target : nullptr; }
+  T* Get() const { return *this ? Raw() : nullptr; }
 
   T* operator->() const {
     if (!*this) [[unlikely]]
       ThrowNullReference(typeid(T));
-    return _target;
+    return Raw();
   }
   T& operator*() const { return *operator->(); }
 
@@ -61,15 +81,7 @@ class Ref {
     return Ref<U>(dynamic_cast<U*>(Get()));
   }
 
-  // Tells one object from another even after they were destroyed.
-  const Object* Identity() const { return _object; }
-
-  friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
-
  private:
-  template <class U>
-  friend class Ref;
-
   static const Object* ObjectOf(T* target) {
     if constexpr (std::is_convertible_v<T*, const Object*>) {
       return target;
@@ -78,12 +90,13 @@ class Ref {
     }
   }
 
-  void Retain() const {
-    if (_object) _object->Retain();
-  }
+  T* Raw() const { return static_cast<T*>(const_cast<void*>(_target)); }
 
-  T* _target = nullptr;
-  const Object* _object = nullptr;
+  // Turns the pointer of a reference to U, taken over from there, into one to this type.
+  template <class U>
+  void SeenAs() {
+    _target = static_cast<T*>(static_cast<U*>(const_cast<void*>(_target)));
+  }
 };
 
 template <class T, class U>

@@ -1,19 +1,8 @@
 #pragma once
 
+#include "engine/data/FieldTypes.h"
+
 namespace engine {
-
-class FieldType;
-
-// How a field of this type is read, written, copied and made blank.
-template <class T>
-const FieldType& FieldTypeOf();
-
-// What sets a field apart from others of its type.
-enum class FieldOption {
-  None = 0,
-  NullIsMissing = 1,  // JSON null leaves the default instead of being an error
-  EnumByName = 2,     // written as the member's name instead of its number
-};
 
 // Whoever wants to know the fields of a record or component. Each of those tells them once, in its method `Fields`:
 //
@@ -22,17 +11,20 @@ enum class FieldOption {
 //       f("ContentRect", ContentRect);
 //       f("ShowDuration", ShowDuration);
 //     }
+//
+// A field must be a member of the object itself. What a `Ref` refers to need only be declared; its own .cpp file makes
+// it known with a line `COMPONENT(FountainView)`.
 class Fields {
  public:
-  virtual ~Fields() = default;
-
   template <class T>
-  void operator()(std::string_view name, T& field, FieldOption option = FieldOption::None) {
-    Visit(name, &field, FieldTypeOf<T>(), option);
+  void operator()(std::string_view name, T& field, FieldOption options = FieldOption::None) {
+    Visit(name, &field, FieldTypeOf<T>(), options);
   }
 
  protected:
-  virtual void Visit(std::string_view name, void* field, const FieldType& type, FieldOption option) = 0;
+  ~Fields() = default;
+
+  virtual void Visit(std::string_view name, void* field, const FieldType& type, FieldOption options) = 0;
 };
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/base/Failure.h"
 #include "engine/base/Log.h"
+#include "engine/data/Register.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/scene/World.h"
 
@@ -25,6 +26,8 @@ void CallHook(Hook&& hook) {
 }
 
 }  // namespace
+
+COMPONENT(Component)
 
 Component::Component() : _instanceId(NextInstanceId()) {}
 
@@ -52,9 +55,9 @@ void Component::Wake() {
 void Component::Run() {
   if (_isRunning || !_isEnabled || !_owner || !_owner->IsActiveInScene()) return;
   _isRunning = true;
-  if (_frameHooks.FixedUpdate) FollowFrames(FramePhase::FixedUpdate, &Component::OnFixedUpdate);
-  if (_frameHooks.Update) FollowFrames(FramePhase::Update, &Component::OnUpdate);
-  if (_frameHooks.LateUpdate) FollowFrames(FramePhase::LateUpdate, &Component::OnLateUpdate);
+  if (_type && _type->HasFixedUpdate) FollowFrames(FramePhase::FixedUpdate, &Component::OnFixedUpdate);
+  if (_type && _type->HasUpdate) FollowFrames(FramePhase::Update, &Component::OnUpdate);
+  if (_type && _type->HasLateUpdate) FollowFrames(FramePhase::LateUpdate, &Component::OnLateUpdate);
   CallHook([this] { OnEnable(); });
   if (!_hasStarted) The<World>()._starting.push_back(this);
 }

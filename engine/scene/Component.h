@@ -1,12 +1,13 @@
 #pragma once
 
 #include "engine/base/CallbackList.h"
+#include "engine/data/Fields.h"
 
 namespace engine {
 
-class Fields;
 class SceneObject;
 class Transform;
+struct ComponentType;
 enum class FramePhase;
 
 // A new number for a scene object or component: unique in the process, never 0.
@@ -55,18 +56,6 @@ class Component : public Object {
   friend class SceneObject;
   friend class World;
 
-  // Which of the frame hooks a component has, so that the others cost nothing.
-  struct FrameHooks {
-    bool FixedUpdate = false, Update = false, LateUpdate = false;
-  };
-
-  template <class T>
-  static constexpr FrameHooks FrameHooksOf() {
-    return {.FixedUpdate = !std::is_same_v<decltype(&T::OnFixedUpdate), decltype(&Component::OnFixedUpdate)>,
-            .Update = !std::is_same_v<decltype(&T::OnUpdate), decltype(&Component::OnUpdate)>,
-            .LateUpdate = !std::is_same_v<decltype(&T::OnLateUpdate), decltype(&Component::OnLateUpdate)>};
-  }
-
   void Wake();
   void Run();
   void Rest();
@@ -76,8 +65,8 @@ class Component : public Object {
   void FollowFrames(FramePhase phase, void (Component::*hook)());
 
   SceneObject* _owner = nullptr;
+  const ComponentType* _type = nullptr;
   int _instanceId;
-  FrameHooks _frameHooks;
   bool _isEnabled = true;
   bool _isAwake = false;
   bool _isRunning = false;

@@ -1,11 +1,14 @@
 #include "engine/scene/SceneObject.h"
 
 #include "engine/base/Failure.h"
+#include "engine/data/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
 
 namespace engine {
+
+COMPONENT(SceneObject)
 
 SceneObject::SceneObject(std::string name) : SceneObject(std::move(name), New<Transform>()) {}
 
@@ -28,6 +31,13 @@ void SceneObject::SetActive(bool active) {
 }
 
 Scene* SceneObject::GetScene() const { return _transform->Root().Owner()._rootOf; }
+
+Ref<Component> SceneObject::AddComponent(const ComponentType& type) {
+  auto component = Adopt(type.Make());
+  component->_type = &type;
+  Attach(component);
+  return component;
+}
 
 void SceneObject::Attach(const Ref<Component>& component) {
   component->_owner = this;

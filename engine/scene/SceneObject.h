@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/ComponentType.h"
 
 namespace engine {
 
@@ -40,11 +40,10 @@ class SceneObject final : public Object {
 
   template <class T>
   Ref<T> AddComponent() {
-    auto component = New<T>();
-    component->_frameHooks = Component::FrameHooksOf<T>();
-    Attach(component);
-    return component;
+    return static_cast<T*>(AddComponent(ComponentTypeOf<T>).Get());
   }
+
+  Ref<Component> AddComponent(const ComponentType& type);
 
   // The first component of this type, which may be an interface; empty when there is none.
   template <class T>

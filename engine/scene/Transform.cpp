@@ -1,11 +1,20 @@
 #include "engine/scene/Transform.h"
 
 #include "engine/base/Failure.h"
+#include "engine/data/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 
 namespace engine {
+
+COMPONENT(Transform)
+
+void Transform::Fields(engine::Fields& f) {
+  f("Position", _localPosition);
+  f("Angles", _localRotation);
+  f("Scale", _localScale);
+}
 
 Transform::~Transform() {
   for (auto& child : _children) child->_transform->_parent = nullptr;

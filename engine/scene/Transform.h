@@ -12,6 +12,9 @@ class Transform : public Component {
  public:
   ~Transform() override;
 
+  void Fields(engine::Fields& f) override;
+  void OnFieldsSet() override { MarkMoved(); }
+
   Vec3 LocalPosition() const { return _localPosition; }
   Quat LocalRotation() const { return _localRotation; }
   Vec3 LocalScale() const { return _localScale; }

@@ -1,0 +1,54 @@
+#include "engine/scene/ComponentType.h"
+
+#include <boost/algorithm/string/erase.hpp>
+#include <boost/algorithm/string/replace.hpp>
+#include <boost/core/demangle.hpp>
+
+namespace engine {
+
+namespace {
+
+struct Kinds {
+  std::map<std::string, const ComponentType*, std::less<>> ByName;
+  std::unordered_map<std::type_index, const ComponentType*> ByInfo;
+};
+
+Kinds& AllKinds() {
+  static Kinds kinds;
+  return kinds;
+}
+
+std::string NameInData(const std::type_info& info) {
+  std::string name = boost::core::demangle(info.name());
+  boost::erase_all(name, "(anonymous namespace)::");
+  if (name.starts_with("engine::")) name.erase(0, 8);
+  boost::replace_all(name, "::", ".");
+  return name;
+}
+
+template <class Map>
+const ComponentType* FindIn(const Map& map, const auto& key) {
+  auto found = map.find(key);
+  return found == map.end() ? nullptr : found->second;
+}
+
+}  // namespace
+
+const ComponentType* ComponentType::Find(std::string_view name) { return FindIn(AllKinds().ByName, name); }
+
+const ComponentType* ComponentType::Find(const std::type_info& info) {
+  return FindIn(AllKinds().ByInfo, std::type_index(info));
+}
+
+void ComponentType::Add(const ComponentType& type) {
+  AllKinds().ByName.emplace(NameInData(*type.Info), &type);
+  AllKinds().ByInfo.emplace(*type.Info, &type);
+}
+
+std::vector<std::string_view> ComponentType::Names() {
+  std::vector<std::string_view> names;
+  for (auto& [name, type] : AllKinds().ByName) names.push_back(name);
+  return names;
+}
+
+}  // namespace engine
