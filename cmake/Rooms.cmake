@@ -68,3 +68,12 @@ function(town_tests name)
   endforeach()
   target_link_libraries(${name} PRIVATE GTest::gmock_main)
 endfunction()
+
+find_package(benchmark REQUIRED)
+
+function(town_benchmarks name)
+  file(GLOB sources CONFIGURE_DEPENDS bench/*.cpp)
+  add_executable(${name} ${sources})
+  target_link_libraries(${name} PRIVATE ${TOWN_ROOMS} benchmark::benchmark_main)
+  target_precompile_headers(${name} PRIVATE game/Std.h <benchmark/benchmark.h>)
+endfunction()

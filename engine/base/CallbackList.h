@@ -1,30 +1,21 @@
 #pragma once
 
 #include "engine/base/Disposable.h"
+#include "engine/base/Log.h"
 
 namespace engine {
 
-// One who is told of something, until it no longer listens. It leaves every list by itself.
+// One who is told of something, for as long as it listens. Who no longer does is dropped from every list by itself.
 template <class... Args>
 class Listener : public Object {
  public:
   virtual bool IsListening() const = 0;
   virtual void OnNext(const Args&... args) = 0;
   // Nothing more will come.
-  virtual void OnCompleted() {}
+  virtual void OnCompleted() = 0;
 };
 
-// Calls with the arguments, or without when the callee takes none.
-template <class Callee, class... Args>
-decltype(auto) CallWith(Callee& callee, Args&&... args) {
-  if constexpr (std::is_invocable_v<Callee&, Args&&...>) {
-    return callee(std::forward<Args>(args)...);
-  } else {
-    return callee();
-  }
-}
-
-// A callback that listens. Disposing it is enough to end that; dropping the reference changes nothing.
+// A callback that was registered somewhere. Disposing it is enough to end that; dropping the reference changes nothing.
 class Listening : public IDisposable {
  public:
   void Dispose() final {
@@ -44,11 +35,22 @@ class Listening : public IDisposable {
     bool WasRunning;
   };
 
+  // Lets go of the callback and all that it holds.
   virtual void Forget() = 0;
 
   bool _isListening = true;
   bool _isRunning = false;
 };
+
+// Calls with the arguments, or without them when the callee wants none.
+template <class Callee, class... Args>
+decltype(auto) CallWith(Callee& callee, const Args&... args) {
+  if constexpr (std::is_invocable_v<Callee&, const Args&...>) {
+    return callee(args...);
+  } else {
+    return callee();
+  }
+}
 
 template <class Callback, class Completed, class... Args>
 class CallbackListener final : public Listener<Args...>, public Listening {
@@ -77,18 +79,20 @@ class CallbackListener final : public Listener<Args...>, public Listening {
   std::optional<std::pair<Callback, Completed>> _callbacks;
 };
 
-// Makes a listener of a callback that takes the arguments or nothing.
+// Makes a listener of a callback that takes the arguments or nothing, and of one for the end.
 template <class... Args, class Callback, class Completed>
 auto Listen(Callback callback, Completed completed) {
   if constexpr (requires { callback.operator bool(); }) {
-    if (!callback) throw std::invalid_argument("Nobody can listen with an empty callback");
+    if (!callback) throw std::invalid_argument("An empty callback can't listen");
   }
   return New<CallbackListener<Callback, Completed, Args...>>(std::move(callback), std::move(completed));
 }
 
-// Those who want to be told of something, in the order in which they came. The list may change in every way while it
-// is being called: who joins hears from the next call on, who leaves hears nothing any more. Only the list itself must
-// outlast the call.
+// Those who want to be told of something, in the order in which they came.
+//
+// The list may change in every way while it is being called: who joins hears from the next call on, who leaves hears
+// nothing any more. A callback may also cause the next call. Then the others first hear of what it was told itself, so
+// that all hear everything in the same order. Only the list itself must outlast the call.
 template <class... Args>
 class CallbackList {
  public:
@@ -103,25 +107,36 @@ class CallbackList {
     return listener;
   }
 
-  void Attach(Ref<Listener<Args...>> listener) {
+  void Attach(const Ref<Listener<Args...>>& listener) {
+    if (_isComplete) return listener->OnCompleted();
     if (_listeners.size() == _listeners.capacity()) RemoveLeavers();
-    _listeners.push_back(std::move(listener));
+    _listeners.push_back(listener);
   }
 
-  // A failing callback ends the call; the failure reaches the caller.
+  // What a callback throws ends the call and reaches the caller.
   void Call(const Args&... args) {
-    CallEach([](auto&& call) { call(); }, args...);
+    Tell([&](Listener<Args...>& listener) { listener.OnNext(args...); });
   }
 
-  // `guard` is handed each call to make, and may catch what it throws.
-  template <class Guard>
-  void CallEach(Guard&& guard, const Args&... args) {
-    ForEach([&](Listener<Args...>& listener) { guard([&] { listener.OnNext(args...); }); });
+  // Calls each of them, whatever the others do: what a callback throws is logged.
+  void CallEach(const Args&... args) {
+    Tell([&](Listener<Args...>& listener) {
+      try {
+        listener.OnNext(args...);
+      } catch (...) {
+        Log::Exception();
+      }
+    });
   }
 
-  // Tells everyone that nothing more will come.
+  // Tells everyone, and whoever may still come, that this was all.
   void Complete() {
-    ForEach([](Listener<Args...>& listener) { listener.OnCompleted(); });
+    if (!std::exchange(_isComplete, true)) Tell([](Listener<Args...>& listener) { listener.OnCompleted(); });
+  }
+
+  // Within a call: lets everyone hear of it before something changes.
+  void FinishCall() {
+    if (_call) _call->Finish();
   }
 
   bool IsEmpty() const {
@@ -129,41 +144,60 @@ class CallbackList {
   }
 
  private:
-  struct CallDepth {
-    explicit CallDepth(CallbackList& list) : List(list) { ++List._depth; }
-    ~CallDepth() {
-      if (--List._depth == 0 && List._hasLeavers) List.RemoveLeavers();
-    }
-    CallbackList& List;
+  struct Telling {
+    virtual void Finish() = 0;
   };
 
-  template <class Visitor>
-  void ForEach(Visitor&& visitor) {
-    // Nobody is removed before the outermost call is over, so a plain reference is enough.
-    CallDepth depth(*this);
-    for (size_t i = 0, count = _listeners.size(); i < count; ++i) {
-      auto& listener = *_listeners[i];
-      if (listener.IsListening()) visitor(listener);
-      if (!listener.IsListening()) _hasLeavers = true;
+  template <class Action>
+  struct TellingOf final : Telling {
+    TellingOf(CallbackList& list, Action& act)
+        : List(list), Act(act), Count(list._listeners.size()), Outer(std::exchange(list._call, this)) {}
+    ~TellingOf() {
+      List._call = Outer;
+      if (List._hasLeavers) List.RemoveLeavers();
     }
+
+    void Finish() override {
+      while (Next < Count) {
+        // Nobody is removed before the outermost call is over, so a plain reference is enough.
+        auto& listener = *List._listeners[Next++];
+        if (listener.IsListening()) {
+          Act(listener);
+        } else {
+          List._hasLeavers = true;
+        }
+      }
+    }
+
+    CallbackList& List;
+    Action& Act;
+    size_t Next = 0, Count;
+    Telling* Outer;
+  };
+
+  template <class Action>
+  void Tell(Action act) {
+    FinishCall();
+    TellingOf<Action>(*this, act).Finish();
   }
 
   void RemoveLeavers() {
-    if (_depth > 0) return;
+    if (_call) return;
     _hasLeavers = false;
     size_t staying = 0;
     for (auto& listener : _listeners) {
       if (listener->IsListening()) std::swap(_listeners[staying++], listener);
     }
-    // What they leave behind may end others, who change this list.
+    // Letting go of them may end others, who change this list.
     std::vector<Ref<Listener<Args...>>> leavers(std::make_move_iterator(_listeners.begin() + staying),
                                                 std::make_move_iterator(_listeners.end()));
     _listeners.erase(_listeners.begin() + staying, _listeners.end());
   }
 
   std::vector<Ref<Listener<Args...>>> _listeners;
-  int _depth = 0;
+  Telling* _call = nullptr;
   bool _hasLeavers = false;
+  bool _isComplete = false;
 };
 
 }  // namespace engine

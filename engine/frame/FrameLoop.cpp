@@ -1,6 +1,5 @@
 #include "engine/frame/FrameLoop.h"
 
-#include "engine/base/Log.h"
 #include "engine/frame/Clock.h"
 #include "engine/frame/MainThread.h"
 
@@ -23,13 +22,7 @@ void FrameLoop::Step(float seconds) {
 
 void FrameLoop::Run(FramePhase phase) {
   _currentPhase = phase;
-  _phases[static_cast<size_t>(phase)].CallEach([](auto&& call) {
-    try {
-      call();
-    } catch (...) {
-      Log::Exception();
-    }
-  });
+  _phases[static_cast<size_t>(phase)].CallEach();
 }
 
 void FrameLoop::RunFixedSteps() {

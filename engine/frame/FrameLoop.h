@@ -33,8 +33,8 @@ class FrameLoop final : public Module {
   Ref<Listening> On(FramePhase phase, Callback callback) {
     return _phases[static_cast<size_t>(phase)].Add(std::move(callback));
   }
-  void Attach(FramePhase phase, Ref<Listener<>> listener) {
-    _phases[static_cast<size_t>(phase)].Attach(std::move(listener));
+  void Attach(FramePhase phase, const Ref<Listener<>>& listener) {
+    _phases[static_cast<size_t>(phase)].Attach(listener);
   }
 
   // Runs one frame, which comes that many real seconds after the last.

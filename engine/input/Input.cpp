@@ -56,13 +56,7 @@ void Input::Update() {
 
   while (!_reports.empty() && _reports.front()()) _reports.pop_front();
 
-  _updated.CallEach([](auto&& call) {
-    try {
-      call();
-    } catch (...) {
-      Log::Exception();
-    }
-  });
+  _updated.CallEach();
 }
 
 bool Input::TryPress(int id, Vec2 position) {

@@ -25,11 +25,21 @@ void CallHook(Hook&& hook) {
   }
 }
 
+void DisposeLastFirst(std::vector<Ref<IDisposable>> items) {
+  for (auto item = items.rbegin(); item != items.rend(); ++item) CallHook([&] { (*item)->Dispose(); });
+}
+
 }  // namespace
 
 COMPONENT(Component)
 
 Component::Component() : _instanceId(NextInstanceId()) {}
+
+Component::~Component() {
+  // One that never lived in a scene may still have been subscribed to something.
+  DisposeLastFirst(std::move(_untilDisabled));
+  DisposeLastFirst(std::move(_untilDestroyed));
+}
 
 SceneObject& Component::Owner() const {
   if (!_owner) throw NullReference(fmt::format("{} is not part of a scene object", ShortTypeName(typeid(*this))));
@@ -64,13 +74,15 @@ void Component::Run() {
 
 void Component::Rest() {
   if (!std::exchange(_isRunning, false)) return;
-  for (auto& frame : _frames) frame->Dispose();
-  _frames.clear();
+  auto ending = std::exchange(_untilDisabled, {});
   CallHook([this] { OnDisable(); });
+  DisposeLastFirst(std::move(ending));
 }
 
 void Component::End() {
   if (_isAwake) CallHook([this] { OnDestroy(); });
+  DisposeLastFirst(std::move(_untilDisabled));
+  DisposeLastFirst(std::move(_untilDestroyed));
 }
 
 void Component::Bury() {
@@ -84,7 +96,7 @@ void Component::Start() {
 }
 
 void Component::FollowFrames(FramePhase phase, void (Component::*hook)()) {
-  _frames.push_back(The<FrameLoop>().On(phase, [this, hook] {
+  AddUntilDisabled(The<FrameLoop>().On(phase, [this, hook] {
     Start();
     if (_isRunning) (this->*hook)();
   }));

@@ -46,11 +46,22 @@ class Component : public Object {
   // Unique among all scene objects and components, never 0.
   int InstanceId() const { return _instanceId; }
 
+  // Registers something to be disposed when this is destroyed, or already when it is next disabled, and hands it back.
+  template <class T>
+  Ref<T> Add(Ref<T> item) {
+    return Keep(_untilDestroyed, std::move(item));
+  }
+  template <class T>
+  Ref<T> AddUntilDisabled(Ref<T> item) {
+    return Keep(_untilDisabled, std::move(item));
+  }
+
   // Removes this component alone from its object at the end of the frame.
   void Destroy();
 
  protected:
   Component();
+  ~Component() override;
 
  private:
   friend class SceneObject;
@@ -64,6 +75,12 @@ class Component : public Object {
   void Bury();
   void FollowFrames(FramePhase phase, void (Component::*hook)());
 
+  template <class T>
+  static Ref<T> Keep(std::vector<Ref<IDisposable>>& items, Ref<T> item) {
+    items.push_back(item);
+    return item;
+  }
+
   SceneObject* _owner = nullptr;
   const ComponentType* _type = nullptr;
   int _instanceId;
@@ -71,7 +88,13 @@ class Component : public Object {
   bool _isAwake = false;
   bool _isRunning = false;
   bool _hasStarted = false;
-  std::vector<Ref<Listening>> _frames;
+  std::vector<Ref<IDisposable>> _untilDisabled, _untilDestroyed;
 };
+
+// As with an entity: `AddTo(this, button->Clicked().Subscribe([this] {...}))` lasts until the component is destroyed.
+template <class T>
+Ref<T> AddTo(const Ref<Component>& owner, Ref<T> item) {
+  return owner->Add(std::move(item));
+}
 
 }  // namespace engine

@@ -90,6 +90,30 @@ TEST_F(SceneTest, ADestroyedObjectStaysUntilTheFrameEnds) {
   EXPECT_EQ(a->GetTransform().ChildCount(), 0);
 }
 
+TEST_F(SceneTest, WhatWasAddedToAComponentEndsWithIt) {
+  struct Ending : Object, IDisposable {
+    explicit Ending(std::string name) : Name(std::move(name)) {}
+    void Dispose() override { diary += Name + " ended; "; }
+    std::string Name;
+  };
+  auto a = Make("a");
+  auto witness = a->GetComponent<Witness>();
+  Everything.ActiveScene().Add(a);
+  Game.Frame();
+  AddTo(witness, New<Ending>("x"));
+  witness->AddUntilDisabled(New<Ending>("y"));
+  witness->AddUntilDisabled(New<Ending>("z"));
+  Happened();
+
+  a->SetActive(false);
+  EXPECT_EQ(Happened(), "a off; z ended; y ended; ");
+  a->DestroyNow();
+  EXPECT_EQ(Happened(), "a ends; x ended; ");
+
+  AddTo(New<SceneObject>()->AddComponent<Witness>(), New<Ending>("never alive"));
+  EXPECT_EQ(Happened(), "never alive ended; ");
+}
+
 TEST_F(SceneTest, AnObjectMayEndItselfAtOnceFromItsOwnHook) {
   struct Suicidal : Component {
     void OnUpdate() override {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/streams/LazySubject.h"
+#include "engine/streams/Subject.h"
 
 namespace engine {
 
@@ -25,10 +25,10 @@ class ReadOnlyCollection : public Object {
 
  protected:
   std::vector<T> _items;
-  LazySubject<int, T> _added, _removed;
-  LazySubject<int, T, T> _replaced;
-  LazySubject<> _reset;
-  LazySubject<int> _countChanged;
+  Subject<int, T> _added, _removed;
+  Subject<int, T, T> _replaced;
+  Subject<> _reset;
+  Subject<int> _countChanged;
 };
 
 template <class T>
@@ -37,6 +37,7 @@ class Collection final : public ReadOnlyCollection<T>, public IDisposable {
   void Add(T item) { Insert(this->Count(), std::move(item)); }
 
   void Insert(int index, T item) {
+    if (index < 0 || index > this->Count()) throw std::out_of_range("Items can only be inserted next to others");
     Ref<Object> self = this;
     this->_items.insert(this->_items.begin() + index, item);
     this->_added.OnNext(index, item);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Failure.h"
-#include "engine/streams/LazySubject.h"
+#include "engine/streams/Subject.h"
 
 namespace engine {
 
@@ -36,10 +36,10 @@ class ReadOnlyDictionary : public Object {
 
  protected:
   Map _entries;
-  LazySubject<K, V> _added, _removed;
-  LazySubject<K, V, V> _replaced;
-  LazySubject<> _reset;
-  LazySubject<int> _countChanged;
+  Subject<K, V> _added, _removed;
+  Subject<K, V, V> _replaced;
+  Subject<> _reset;
+  Subject<int> _countChanged;
 };
 
 template <class K, class V>

@@ -7,35 +7,59 @@ namespace engine {
 template <class... Args>
 class Observable;
 
-// Passes on to another listener what it makes of the things it hears, for as long as that one listens.
+// Listens on behalf of another and passes on what `step` makes of the things it hears.
 template <class Next, class Step, class... Args>
 class Relay final : public Listener<Args...> {
  public:
   Relay(Ref<Next> next, Step step) : _next(std::move(next)), _step(std::move(step)) {}
 
-  bool IsListening() const override { return _next->IsListening(); }
-  void OnNext(const Args&... args) override { _step(*_next, args...); }
-  void OnCompleted() override { _next->OnCompleted(); }
+  bool IsListening() const override { return !_isOver && _next->IsListening(); }
+  void OnNext(const Args&... args) override { _step(*this, args...); }
+  void OnCompleted() override { End(); }
+
+  // For the step.
+  template <class... Results>
+  void Pass(const Results&... results) {
+    _next->OnNext(results...);
+  }
+  template <class... Results>
+  void PassLast(const Results&... results) {
+    _isOver = true;
+    _next->OnNext(results...);
+    _next->OnCompleted();
+  }
+  void End() {
+    _isOver = true;
+    _next->OnCompleted();
+  }
 
  private:
   Ref<Next> _next;
   Step _step;
+  bool _isOver = false;
 };
 
-// What one can do with anything that tells values over time, be it an `Observable` or a `Property`.
+template <class... Args, class... Results, class Step>
+auto MakeRelay(const Ref<Listener<Results...>>& next, Step step) {
+  return New<Relay<Listener<Results...>, Step, Args...>>(next, std::move(step));
+}
+
+// What one can do with anything that tells values over time. Callbacks take the values or nothing:
 //
-// Callbacks take the values or nothing: `Clicked().Subscribe([this] {...})`.
-template <class Self, class... Args>
+//     AddTo(this, _ctx.IsEvening->Subscribe([this](bool evening) { _ctx.View->Lamp->SetActive(evening); }));
+//     AddTo(this, _ctx.View->Button->Clicked().Subscribe([this] { TryInvoke(_ctx.Tapped); }));
+//
+template <class Source, class... Args>
 class Streaming {
  public:
-  // Calls back with every value until the result is disposed. `completed` is called once when no more will come.
+  // Calls back until the result is disposed. `completed` is called once, if the values come to an end before that.
   template <class Callback, class Completed>
   Ref<IDisposable> Subscribe(Callback callback, Completed completed) const {
     auto listener = Listen<Args...>(std::move(callback), std::move(completed));
     try {
-      self().Attach(listener);
+      This().Attach(listener);
     } catch (...) {
-      // The first value may come at once. When that fails, nobody holds the subscription that could end it.
+      // The first value may come at once. If that fails, nobody will have the subscription to end it.
       listener->Dispose();
       throw;
     }
@@ -46,107 +70,114 @@ class Streaming {
     return Subscribe(std::move(callback), [] {});
   }
 
-  // Only the values that match.
+  // Only what matches.
   template <class Predicate>
   Observable<Args...> Where(Predicate matches) const {
-    return Relayed<Args...>([matches = std::move(matches)](auto& next, const Args&... args) mutable {
-      if (CallWith(matches, args...)) next.OnNext(args...);
+    return Through<Args...>([matches = std::move(matches)](auto& relay, const Args&... args) {
+      if (CallWith(matches, args...)) relay.Pass(args...);
     });
   }
 
-  // What the function makes of each value; nothing, if it returns nothing.
+  // What the function makes of each value.
   template <class Function>
   auto Select(Function function) const {
     using Result = std::decay_t<decltype(CallWith(function, std::declval<const Args&>()...))>;
-    if constexpr (std::is_void_v<Result>) {
-      return Relayed<>([function = std::move(function)](auto& next, const Args&... args) mutable {
-        CallWith(function, args...);
-        next.OnNext();
-      });
-    } else {
-      return Relayed<Result>([function = std::move(function)](auto& next, const Args&... args) mutable {
-        next.OnNext(CallWith(function, args...));
-      });
-    }
+    return Through<Result>([function = std::move(function)](auto& relay, const Args&... args) {
+      relay.Pass(CallWith(function, args...));
+    });
   }
 
-  // All but the first so many. What a property tells on subscribing counts.
+  // Only that something came.
+  auto WithoutValues() const {
+    return Through<>([](auto& relay, const Args&...) { relay.Pass(); });
+  }
+
+  // All but the first so many. What a property tells on subscribing counts as one.
   Observable<Args...> Skip(int count) const {
-    return Relayed<Args...>([count](auto& next, const Args&... args) mutable {
+    return Through<Args...>([count](auto& relay, const Args&... args) mutable {
       if (count > 0) {
         --count;
       } else {
-        next.OnNext(args...);
+        relay.Pass(args...);
       }
     });
   }
 
-  // The next value alone; then it completes.
-  Observable<Args...> First() const {
-    return Relayed<Args...>([isOver = false](auto& next, const Args&... args) mutable {
-      if (std::exchange(isOver, true)) return;
-      next.OnNext(args...);
-      next.OnCompleted();
+  // The next one, or the next so many; then it completes.
+  Observable<Args...> First(int count = 1) const {
+    return Through<Args...>([count](auto& relay, const Args&... args) mutable {
+      if (count > 1) {
+        --count;
+        relay.Pass(args...);
+      } else if (count == 1) {
+        relay.PassLast(args...);
+      } else {
+        relay.End();
+      }
     });
   }
 
  private:
-  const Self& self() const { return static_cast<const Self&>(*this); }
+  const Source& This() const { return static_cast<const Source&>(*this); }
 
-  // A stream of what `step` passes on. Each subscription has a copy of it, which may count for itself.
+  // Every subscription has its own copy of the step, which may count for itself.
   template <class... Results, class Step>
-  Observable<Results...> Relayed(Step step) const {
-    return Observable<Results...>([source = Observable<Args...>(self()), step = std::move(step)](auto& listener) {
-      source.Attach(New<Relay<Listener<Results...>, Step, Args...>>(listener, step));
+  Observable<Results...> Through(Step step) const {
+    return Observable<Results...>([source = Observable<Args...>(This()), step = std::move(step)](auto& listener) {
+      source.Attach(MakeRelay<Args...>(listener, step));
     });
   }
 };
 
-// Something that tells values over time and lives in memory on its own, such as a `Property`.
+// A source of values that is shared, such as a property or a command.
 template <class... Args>
 class Stream : public Object, public Streaming<Stream<Args...>, Args...> {
  public:
   virtual void Attach(const Ref<Listener<Args...>>& listener) const = 0;
 };
 
-// Values over time, to be subscribed to: a light thing to hand around. Classes tell their events with it:
-//
-//     Observable<> Clicked() const { return _clicked; }
-//
+// Values over time: a light thing to hand around and to subscribe to. Most come from a `Subject`, a `Property` or a
+// `Command`.
 template <class... Args>
 class Observable : public Streaming<Observable<Args...>, Args...> {
  public:
   Observable() = default;
   Observable(const Stream<Args...>& stream) : _stream(&stream) {}
 
-  template <class S>
-    requires std::is_convertible_v<S*, const Stream<Args...>*>
-  Observable(const Ref<S>& stream) : _stream(stream) {}
+  template <class Source>
+    requires std::is_convertible_v<Source*, const Stream<Args...>*>
+  Observable(const Ref<Source>& stream) : _stream(stream) {}
 
-  // From a function that attaches a listener to where the values come from.
-  template <class Attaching>
-    requires std::is_invocable_v<const Attaching&, const Ref<Listener<Args...>>&>
-  explicit Observable(Attaching attach) : _stream(New<Made<Attaching>>(std::move(attach))) {}
+  // From a function that brings a listener to where the values come from.
+  template <class Function>
+    requires std::is_invocable_v<const Function&, const Ref<Listener<Args...>>&>
+  explicit Observable(Function attach) : _stream(New<Made<Function>>(std::move(attach))) {}
 
-  // Who cares only that something happens gets it without the values.
-  template <class... Others>
-    requires(sizeof...(Args) == 0 && sizeof...(Others) > 0)
-  Observable(const Observable<Others...>& other) : Observable(other.Select([] {})) {}
+  // Whoever only wants to know that something happens can be given any source.
+  template <class... Values>
+    requires(sizeof...(Args) == 0 && sizeof...(Values) > 0)
+  Observable(const Observable<Values...>& source) : Observable(source.WithoutValues()) {}
+  template <class Source>
+    requires(sizeof...(Args) == 0 && !std::is_convertible_v<Source*, const Stream<>*>)
+  Observable(const Ref<Source>& source) : Observable(source->WithoutValues()) {}
 
   void Attach(const Ref<Listener<Args...>>& listener) const { _stream->Attach(listener); }
 
  private:
-  template <class Attaching>
+  template <class Function>
   class Made final : public Stream<Args...> {
    public:
-    explicit Made(Attaching attach) : _attach(std::move(attach)) {}
+    explicit Made(Function attach) : _attach(std::move(attach)) {}
     void Attach(const Ref<Listener<Args...>>& listener) const override { _attach(listener); }
 
    private:
-    Attaching _attach;
+    Function _attach;
   };
 
   Ref<const Stream<Args...>> _stream;
 };
+
+// Tells whenever one of these does.
+Observable<> Merge(std::vector<Observable<>> sources);
 
 }  // namespace engine

@@ -1,34 +1,42 @@
 #pragma once
 
-#include "engine/streams/Observable.h"
+#include "engine/streams/Command.h"
 
 namespace engine {
 
-// A stream that its owner feeds. Who subscribes hears what comes from then on; once it is disposed, subscriptions
-// complete at once and nothing more is told.
+// An event of a class, fed by the class itself. It costs nothing until someone asks for it.
+//
+//     Observable<> Clicked() const { return _clicked; }
+//     ...
+//     Subject<> _clicked;
+//
 template <class... Args>
-class Subject : public Stream<Args...>, public IDisposable {
+class Subject {
  public:
-  void OnNext(const Args&... args) {
-    // A listener may drop the last reference to this.
-    Ref<Object> self = this;
-    if (!_isDisposed) _listeners.Call(args...);
+  Subject() = default;
+  Subject(const Subject&) = delete;
+  Subject& operator=(const Subject&) = delete;
+
+  void OnNext(const Args&... args) const {
+    if (_command) _command->Execute(args...);
   }
 
-  void Attach(const Ref<Listener<Args...>>& listener) const override {
-    _isDisposed ? listener->OnCompleted() : _listeners.Attach(listener);
+  // Ends all subscriptions, and at once those that are still to come.
+  void Dispose() {
+    _isDisposed = true;
+    if (_command) _command->Dispose();
   }
 
-  void Dispose() override {
-    Ref<Object> self = this;
-    if (!std::exchange(_isDisposed, true)) _listeners.Complete();
+  operator Observable<Args...>() const {
+    if (!_command) {
+      _command = New<Command<Args...>>();
+      if (_isDisposed) _command->Dispose();
+    }
+    return _command;
   }
-
- protected:
-  ~Subject() override = default;
 
  private:
-  mutable CallbackList<Args...> _listeners;
+  mutable Ref<Command<Args...>> _command;
   bool _isDisposed = false;
 };
 

@@ -19,18 +19,28 @@ Observable<> EveryEndOfFrame() { return Every(FramePhase::EndOfFrame); }
 
 Observable<> Timer(double seconds, TimeKind kind) { return Interval(seconds, 0, kind).First(); }
 
+Observable<> FrameTimer(int frames) {
+  return Observable<>([=](const Ref<Listener<>>& listener) {
+    int last = The<Clock>().FrameCount() + frames;
+    Every(FramePhase::Waits).Attach(MakeRelay<>(listener, [=](auto& relay) {
+      if (The<Clock>().FrameCount() >= last) relay.PassLast();
+    }));
+  });
+}
+
 Observable<> Interval(double period, TimeKind kind) { return Interval(period, period, kind); }
 
-Observable<> Interval(double due, double period, TimeKind kind) {
+Observable<> Interval(double delay, double period, TimeKind kind) {
   return Observable<>([=](const Ref<Listener<>>& listener) {
-    auto tick = [=, next = The<Clock>().Now(kind) + due - Clock::Rounding](Listener<>& listener) mutable {
-      double now = The<Clock>().Now(kind);
-      if (now < next) return;
-      // After a long frame it goes on from there instead of catching up.
-      next = std::max(next + period, now);
-      listener.OnNext();
-    };
-    The<FrameLoop>().Attach(FramePhase::Waits, New<Relay<Listener<>, decltype(tick)>>(listener, tick));
+    double due = The<Clock>().Now(kind) + delay;
+    Every(FramePhase::Waits).Attach(MakeRelay<>(listener, [=](auto& relay) mutable {
+      double now = The<Clock>().Now(kind) + Clock::Rounding;
+      if (now < due) return;
+      due += period;
+      // What a long frame has swallowed is not made up for.
+      if (due <= now) due = now + period;
+      relay.Pass();
+    }));
   });
 }
 

@@ -5,19 +5,37 @@
 
 namespace engine {
 
-// Tell on every frame, until the subscription is disposed. Read the time from `The<Clock>()`.
+// These tell something on every frame, in the part of it that their name says. `The<Clock>()` has the time.
 Observable<> EveryFrame();
 Observable<> EveryLateUpdate();
 Observable<> EveryFixedUpdate();
-// After the picture is complete.
 Observable<> EveryEndOfFrame();
 
-// Once, in the first frame that comes so many seconds later, or in the next one if that is not positive.
-Observable<> Timer(double seconds, TimeKind kind = TimeKind::Game);
+// What `get` reads off the object: at once, and then whenever it has changed from one frame to the next. It ends when
+// the object is destroyed.
+//
+//     EveryValueChanged(_ctx.View, [](auto& view) { return view.GetTransform().Position(); })
+//
+template <class T, class Function>
+auto EveryValueChanged(Ref<T> target, Function get) {
+  using Value = std::decay_t<std::invoke_result_t<Function&, T&>>;
+  return Observable<Value>([=](const Ref<Listener<Value>>& listener) {
+    Value value = get(*target);
+    EveryFrame().Attach(MakeRelay<>(listener, [=](auto& relay) mutable {
+      if (!target) return relay.End();
+      if (auto now = get(*target); !(now == value)) relay.Pass(value = std::move(now));
+    }));
+    listener->OnNext(value);
+  });
+}
 
-// Over and over, the first time after one period; at most once a frame.
+// Tells once, so many seconds later. With none it does so in this frame or the next one.
+Observable<> Timer(double seconds, TimeKind kind = TimeKind::Game);
+// So many frames later.
+Observable<> FrameTimer(int frames);
+
+// Tells again and again, though only once in a frame, and the first time after one period or after its own delay.
 Observable<> Interval(double period, TimeKind kind = TimeKind::Game);
-// With a first delay of its own.
-Observable<> Interval(double due, double period, TimeKind kind = TimeKind::Game);
+Observable<> Interval(double delay, double period, TimeKind kind = TimeKind::Game);
 
 }  // namespace engine
