@@ -88,7 +88,7 @@ void Stage::DrawOverlay() {
 }
 
 void Stage::Prepare() {
-  _preparing.CallEach([](auto&& call) { LogFailures(call); });
+  _preparing.CallEach();
 }
 
 void Stage::DrawAll(Things& things, const Camera* viewer, const Mat4& worldToPicture, const Framebuffer& target) {
