@@ -1,5 +1,7 @@
 #include "engine/math/Color.h"
 
+#include "engine/math/Mix.h"
+
 namespace engine {
 
 std::optional<Color> Color::Parse(std::string_view text) {
@@ -18,8 +20,7 @@ std::optional<Color> Color::Parse(std::string_view text) {
 }
 
 Color Mix(Color from, Color to, float factor) {
-  auto mix = [factor](float a, float b) { return a + (b - a) * factor; };
-  return {mix(from.R, to.R), mix(from.G, to.G), mix(from.B, to.B), mix(from.A, to.A)};
+  return {Mix(from.R, to.R, factor), Mix(from.G, to.G, factor), Mix(from.B, to.B, factor), Mix(from.A, to.A, factor)};
 }
 
 Color operator*(Color a, Color b) { return {a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A}; }

@@ -1,0 +1,239 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/frame/Clock.h"
+#include "engine/math/Easing.h"
+#include "engine/math/Mix.h"
+#include "engine/tasks/Coroutines.h"
+
+namespace engine {
+
+class Sequence;
+
+// Something that changes over a while: a thing moves, fades or grows, a number counts up.
+//
+//     ScaleTo(_view->Star, 1.2f, 0.3f)->SetEase(Ease::OutBack)->OnComplete([this] { ... });
+//     co_await MoveTo(_view->Boat, harbour, 5);
+//
+// A tween starts by itself, reads the value to start from when it begins, and is gone once it has arrived. One that is
+// kept, by `SetAutoKill(false)`, can be played again, also backwards, until it is killed. Every call is allowed on a
+// tween that is gone, and does nothing.
+//
+// It ends quietly when its target is destroyed, and `KillTweens` ends all that a target has. One whose functions use
+// `this` takes it as its target, unless the owner kills it. What functions and callbacks throw is logged; a tween that
+// can't go on is killed.
+class Tween : public Object {
+ public:
+  static constexpr int Endless = -1;
+  enum class Loop { Restart, BackAndForth };
+
+  // Changes what `get` reads and `set` writes, from its value at the start to `end`.
+  template <class Getter, class Setter, class Value = std::invoke_result_t<Getter>>
+  static Ref<Tween> To(Getter get, Setter set, std::type_identity_t<Value> end, float duration);
+
+  // The same for a property of an object, which becomes the tween's target. A helper for one is a single line:
+  //
+  //     inline Ref<Tween> FadeTo(const Ref<CanvasGroup>& group, float alpha, float duration) {
+  //       return Tween::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, duration);
+  //     }
+  template <class Owner, class Getter, class Setter, class Value = std::invoke_result_t<Getter, Owner&>>
+  static Ref<Tween> To(const Ref<Owner>& owner, Getter get, Setter set, std::type_identity_t<Value> end,
+                       float duration);
+
+  // Changes a property in another way than straight to an end: `course` makes each value of the one at the start and of
+  // the eased share of the way.
+  template <class Owner, class Getter, class Setter, class Course>
+  static Ref<Tween> Along(const Ref<Owner>& owner, Getter get, Setter set, Course course, float duration);
+
+  // Hands `set` what lies between two values: `Tween::FromTo(0, 1, 0.5f, [this](float share) {...})->SetTarget(this)`.
+  template <class Value, class Setter>
+  static Ref<Tween> FromTo(Value from, std::type_identity_t<Value> to, float duration, Setter set);
+
+  // An unset easing leaves the one that it has.
+  Ref<Tween> SetEase(const Easing& easing);
+  Ref<Tween> SetEase(const Easing& easing, float overshoot) { return SetEase(easing.WithOvershoot(overshoot)); }
+  // Waits so long before it begins, but not again before each loop.
+  Ref<Tween> SetDelay(float seconds);
+  // How many times it goes its way; going back counts as one.
+  Ref<Tween> SetLoops(int count, Loop loop = Loop::Restart);
+  Ref<Tween> SetTarget(Ref<Object> target);
+  // With real time it also moves while the game is paused.
+  Ref<Tween> SetTime(TimeKind time);
+  Ref<Tween> SetAutoKill(bool isAutoKill);
+
+  // There is one callback of each kind: a new one takes the place of the old, an empty one removes it.
+  Ref<Tween> OnStart(std::function<void()> callback);     // it leaves its start
+  Ref<Tween> OnPlay(std::function<void()> callback);      // it was paused and plays again
+  Ref<Tween> OnPause(std::function<void()> callback);     // it was playing and is paused
+  Ref<Tween> OnUpdate(std::function<void()> callback);    // it has moved
+  Ref<Tween> OnComplete(std::function<void()> callback);  // it has arrived
+  Ref<Tween> OnRewind(std::function<void()> callback);    // it is back at its start
+  Ref<Tween> OnKill(std::function<void()> callback);      // it is gone, whether it had arrived or not
+
+  Ref<Tween> Play();
+  Ref<Tween> PlayBackwards();
+  Ref<Tween> Pause();
+  // Goes back to before its start, delay included, and waits there. Settles the start value if it hadn't begun yet.
+  Ref<Tween> Rewind();
+  Ref<Tween> Restart();
+  // Goes to so many seconds after its start, and waits there.
+  Ref<Tween> Goto(float position);
+
+  // Goes to its end at once; without callbacks, only `OnKill` hears of it. Does nothing to an endless tween.
+  void Complete(bool withCallbacks = true);
+  // Leaves everything where it is.
+  void Kill();
+
+  // Until it is gone.
+  bool IsActive() const { return _isActive; }
+  bool IsPlaying() const { return _isPlaying; }
+  bool IsBackwards() const { return _isBackwards; }
+  bool IsComplete() const { return _isComplete; }
+  // In seconds after its start, through all loops.
+  float Position() const { return float(std::max(0.0, _position)); }
+  const Ref<Object>& Target() const { return _target; }
+
+  // Whoever awaits a tween goes on when it has arrived or is gone.
+  bool IsOver() const { return _isComplete || !_isActive; }
+  void Await(Waiter& waiter) { _waiters.push_back(waiter); }
+
+ protected:
+  // How far a tween has come, and in which of its loops.
+  struct Moment {
+    int64_t Lap = 0;
+    float Progress = 0;
+  };
+
+  Tween(double duration, Easing easing);
+
+  virtual void Begin() {}
+  virtual void Apply(const Moment& now, bool withCallbacks) = 0;
+  // Lets go of all that it refers to; never called in the middle of its work.
+  virtual void Forget();
+  // Ends it if this is its target.
+  virtual void EndWith(const Object* target, bool complete);
+
+  // A failing callback must not stop the others.
+  static void Call(const std::function<void()>& callback);
+
+  float Eased(float progress) const { return _easing.At(progress); }
+
+ private:
+  friend class Sequence;
+  friend class Tweens;
+
+  enum class Event : uint8_t { Start, Play, Pause, Update, Complete, Rewind, Kill };
+  using Callback = std::shared_ptr<const std::function<void()>>;
+
+  static constexpr double BeforeStart = -std::numeric_limits<double>::infinity();
+  static constexpr double AtEnd = std::numeric_limits<double>::infinity();
+
+  class Working;
+
+  double TotalDuration() const;
+  Moment Now() const;
+  bool IsReturning(int64_t lap) const { return _loop == Loop::BackAndForth && lap % 2 == 1; }
+
+  void Advance(float seconds);
+  // Takes it to another place on its way, with all that happens there.
+  void Seek(double position, bool withCallbacks);
+  // Answers whether it can go on.
+  bool Work(bool isBack, bool withCallbacks);
+
+  void SetPlaying(bool isPlaying);
+  Ref<Tween> SetCallback(Event event, std::function<void()> callback);
+  void Raise(Event event);
+  void CallWaiters();
+
+  // From minus the delay to the end of the last loop.
+  double _position = 0;
+  double _delay = 0;
+  // Of one loop.
+  double _duration;
+  int _loops = 1;
+  Loop _loop = Loop::Restart;
+  TimeKind _time = TimeKind::Game;
+  bool _isActive = true;
+  bool _isPlaying = true;
+  bool _isBackwards = false;
+  bool _isComplete = false;
+  bool _isAutoKill = true;
+  bool _hasBegun = false;
+  // Whether it has left its start.
+  bool _isUnderWay = false;
+  bool _isWorking = false;
+  Ref<Object> _target;
+  Sequence* _sequence = nullptr;
+  Easing _easing;
+  std::vector<std::pair<Event, Callback>> _callbacks;
+  Line<Waiter> _waiters;
+};
+
+inline auto operator co_await(Ref<Tween> tween) {
+  struct Awaiter : Waiter {
+    explicit Awaiter(Ref<Tween> tween) : Awaited(std::move(tween)) {}
+
+    bool await_ready() const { return Awaited->IsOver(); }
+    void await_suspend(std::coroutine_handle<> coroutine) {
+      Coroutine = coroutine;
+      Awaited->Await(*this);
+    }
+    void await_resume() const {}
+
+    Ref<Tween> Awaited;
+  };
+  return Awaiter(std::move(tween));
+}
+
+// A tween of one value, put together from the functions that read it, change it and write it.
+template <class Getter, class Setter, class Course>
+class ValueTween final : public Tween {
+ public:
+  ValueTween(Getter get, Setter set, Course course, float duration)
+      : Tween(duration, Ease::OutQuad), _work({std::move(get), std::move(set), std::move(course)}) {}
+
+ private:
+  struct Work {
+    Getter Get;
+    Setter Set;
+    Course Follow;
+  };
+
+  void Begin() override { _start = _work->Get(); }
+  void Apply(const Moment& now, bool) override { _work->Set(_work->Follow(_start, Eased(now.Progress))); }
+  void Forget() override {
+    Tween::Forget();
+    _work.reset();
+  }
+
+  std::optional<Work> _work;
+  std::decay_t<std::invoke_result_t<Getter>> _start{};
+};
+
+template <class Getter, class Setter, class Value>
+Ref<Tween> Tween::To(Getter get, Setter set, std::type_identity_t<Value> end, float duration) {
+  auto straight = [end](const auto& start, float share) { return Mix(start, end, share); };
+  return New<ValueTween<Getter, Setter, decltype(straight)>>(std::move(get), std::move(set), straight, duration);
+}
+
+template <class Owner, class Getter, class Setter, class Value>
+Ref<Tween> Tween::To(const Ref<Owner>& owner, Getter get, Setter set, std::type_identity_t<Value> end, float duration) {
+  auto straight = [end](const auto& start, float share) { return Mix(start, end, share); };
+  return Along(owner, get, set, straight, duration);
+}
+
+template <class Owner, class Getter, class Setter, class Course>
+Ref<Tween> Tween::Along(const Ref<Owner>& owner, Getter get, Setter set, Course course, float duration) {
+  auto read = [owner, get] { return std::invoke(get, *owner); };
+  auto write = [owner, set](const auto& value) { std::invoke(set, *owner, value); };
+  using Made = ValueTween<decltype(read), decltype(write), Course>;
+  return New<Made>(std::move(read), std::move(write), std::move(course), duration)->SetTarget(owner);
+}
+
+template <class Value, class Setter>
+Ref<Tween> Tween::FromTo(Value from, std::type_identity_t<Value> to, float duration, Setter set) {
+  using Mixed = decltype(Mix(from, to, 0.5f));
+  return To([start = Mixed(from)] { return start; }, std::move(set), Mixed(to), duration);
+}
+
+}  // namespace engine
