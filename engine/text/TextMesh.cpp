@@ -1,0 +1,78 @@
+#include "engine/text/TextMesh.h"
+
+#include "engine/text/GlyphAtlas.h"
+#include "engine/text/GlyphShape.h"
+
+namespace engine {
+
+namespace {
+
+constexpr float PixelsPerEm = GlyphShape::PixelsPerEm;
+constexpr float Reach = GlyphShape::Reach / PixelsPerEm;
+// By how much the depth in the atlas changes over an em; the edge of the ink is at a half.
+constexpr float DepthPerEm = 0.5f / Reach;
+// Small letters need some room around the ink for their soft edges.
+constexpr float EdgeRoom = 3 / PixelsPerEm;
+
+ByteColor Inked(ByteColor letter, const std::optional<Color>& ink) {
+  return ink ? ToBytes(ink->WithAlpha(ink->A * float(letter.w) / 255)) : letter;
+}
+
+}  // namespace
+
+void TextMesh::AddShadow(const TextShadow& shadow, float outlineWidth) {
+  Add({.Ink = shadow.Ink, .Offset = shadow.Offset, .Growth = outlineWidth, .Softness = shadow.Softness});
+}
+
+void TextMesh::AddOutline(const TextOutline& outline) { Add({.Ink = outline.Ink, .Growth = outline.Width}); }
+
+void TextMesh::AddLetters() { Add({}); }
+
+void TextMesh::Add(const Copy& copy) {
+  for (const TextBar& bar : _text.Bars()) {
+    if (bar.Kind == FontStyle::Highlight && !copy.Ink) AddBar(bar, copy);
+  }
+  for (const TextCharacter& character : _text.Characters()) {
+    if (character.IsVisible) AddCharacter(character, copy);
+  }
+  for (const TextBar& bar : _text.Bars()) {
+    if (bar.Kind != FontStyle::Highlight) AddBar(bar, copy);
+  }
+}
+
+void TextMesh::AddCharacter(const TextCharacter& character, const Copy& copy) {
+  const Letter& letter = character.Shown;
+  const Rect& ink = letter.Glyph.Ink;
+  float growth = std::min(copy.Growth / character.Em + letter.Boldness, Reach - EdgeRoom);
+  float softness = std::min(copy.Softness / character.Em, Reach - growth);
+  float margin = std::min(growth + softness + EdgeRoom, Reach);
+
+  const auto& corners = character.Corners;
+  Vec3 right = (corners[3] - corners[0]) * (margin / ink.Size.x);
+  Vec3 up = (corners[1] - corners[0]) * (margin / ink.Size.y);
+  Vec3 offset(copy.Offset, 0);
+
+  GlyphAtlas::Cell cell = The<GlyphAtlas>().Find(*letter.Glyph.Source, letter.Glyph.Index);
+  Vec2 low = cell.Origin + (ink.Min - margin) * GlyphAtlas::UvPerEm;
+  Vec2 high = cell.Origin + (ink.Max() + margin) * GlyphAtlas::UvPerEm;
+  Vec2 edge(0.5f - growth * DepthPerEm, softness * DepthPerEm);
+  auto vertex = [&](int corner, Vec3 outwards, float u, float v) {
+    return Vertex{.Position = corners[corner] + outwards + offset,
+                  .Tint = Inked(character.Colors[corner], copy.Ink),
+                  .Uv0 = Vec4(u, v, edge),
+                  .Uv1 = cell.Channel};
+  };
+  _mesh.AddQuad(vertex(0, -right - up, low.x, low.y), vertex(1, up - right, low.x, high.y),
+                vertex(2, right + up, high.x, high.y), vertex(3, right - up, high.x, low.y));
+}
+
+// Bars are all ink: they look at no channel, and their edge lies below nothing.
+void TextMesh::AddBar(const TextBar& bar, const Copy& copy) {
+  Rect area{bar.Area.Min + copy.Offset - copy.Growth, bar.Area.Size + copy.Growth * 2};
+  ByteColor ink = Inked(bar.Ink, copy.Ink);
+  auto vertex = [&](float x, float y) { return Vertex{.Position = {x, y, 0}, .Tint = ink, .Uv0 = {0, 0, -1, 0}}; };
+  _mesh.AddQuad(vertex(area.Min.x, area.Min.y), vertex(area.Min.x, area.Max().y), vertex(area.Max().x, area.Max().y),
+                vertex(area.Max().x, area.Min.y));
+}
+
+}  // namespace engine
