@@ -1,22 +1,39 @@
 #include "engine/canvas/Graphic.h"
+#include "engine/data/Register.h"
+
+#include "engine/base/Log.h"
+#include "engine/draw/StandardMaterials.h"
 
 namespace engine {
 
-void Graphic::SetColor(Color color) {
-  if (_color == color) return;
-  _color = color;
-  MarkVerticesDirty();
+COMPONENT(Graphic)
+
+void Graphic::Fields(engine::Fields& f) {
+  f("Color", _color);
+  f("Material", _material);
+  f("IsRaycastTarget", IsRaycastTarget);
 }
 
-void Graphic::SetMaterial(Ref<Material> material) {
-  _material = std::move(material);
-  MarkMaterialDirty();
+void Graphic::OnEnable() { RectOf(*this).NoteNewContent(); }
+
+void Graphic::OnDisable() { RectOf(*this).NoteNewContent(); }
+
+Ref<Material> Graphic::UsualMaterial() const { return The<StandardMaterials>().Image; }
+
+void Graphic::SetMaterial(Ref<Material> material) { _material = std::move(material); }
+
+const Geometry& Graphic::Mesh() {
+  uint32_t shape = RectOf(*this).ShapeVersion();
+  if (!_areVerticesDirty && shape == _shapeVersion) return _mesh;
+  _areVerticesDirty = false;
+  _shapeVersion = shape;
+  _mesh.Clear();
+  try {
+    OnPopulateMesh(_mesh);
+  } catch (...) {
+    Log::Exception();
+  }
+  return _mesh;
 }
-
-void Graphic::MarkVerticesDirty() { _areVerticesDirty = true; }
-
-void Graphic::MarkMaterialDirty() {}
-
-void Graphic::MarkLayoutDirty() { RectOf(*this).MarkLayoutDirty(); }
 
 }  // namespace engine

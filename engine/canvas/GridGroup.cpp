@@ -1,6 +1,17 @@
 #include "engine/canvas/GridGroup.h"
 
+#include "engine/data/Register.h"
+
 namespace engine {
+
+COMPONENT(GridGroup)
+
+void GridGroup::Fields(engine::Fields& f) {
+  LayoutGroup::Fields(f);
+  f("CellSize", _cellSize);
+  f("Spacing", _spacing);
+  f("Columns", _columns);
+}
 
 float GridGroup::Span(Axis axis, int cells) const {
   return cells > 0 ? float(cells) * (_cellSize[axis] + _spacing[axis]) - _spacing[axis] : 0;

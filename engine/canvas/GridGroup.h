@@ -7,6 +7,7 @@ namespace engine {
 // Puts the objects below its own into cells of one size, row by row from the top left.
 class GridGroup : public LayoutGroup {
  public:
+  void Fields(engine::Fields& f) override;
   void Arrange(Axis axis) override;
 
   Vec2 CellSize() const { return _cellSize; }

@@ -1,6 +1,17 @@
 #include "engine/canvas/LayoutElement.h"
 
+#include "engine/data/Register.h"
+
 namespace engine {
+
+COMPONENT(LayoutElement)
+
+void LayoutElement::Fields(engine::Fields& f) {
+  f("IgnoresLayout", _ignoresLayout);
+  f("Min", _min);
+  f("Preferred", _preferred);
+  f("Flexible", _flexible);
+}
 
 void LayoutElement::SetIgnoresLayout(bool ignores) {
   if (_ignoresLayout == ignores) return;

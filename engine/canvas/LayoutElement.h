@@ -8,6 +8,7 @@ namespace engine {
 // Tells the layout above how much room its object gets, in place of what its other components would like.
 class LayoutElement final : public Component, public ILayoutElement {
  public:
+  void Fields(engine::Fields& f) override;
   void OnEnable() override { RectOf(*this).MarkLayoutDirty(); }
   void OnDisable() override { RectOf(*this).MarkLayoutDirty(); }
   void OnFieldsSet() override { RectOf(*this).MarkLayoutDirty(); }

@@ -1,8 +1,23 @@
 #include "engine/canvas/LayoutGroup.h"
+#include "engine/data/Register.h"
 
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
+
+COMPONENT(LayoutGroup)
+
+void Padding::Fields(engine::Fields& f) {
+  f("Left", Left);
+  f("Right", Right);
+  f("Top", Top);
+  f("Bottom", Bottom);
+}
+
+void LayoutGroup::Fields(engine::Fields& f) {
+  f("Padding", _padding);
+  f("ChildAlignment", _childAlignment);
+}
 
 LayoutNeeds LayoutGroup::Needs(Axis axis) {
   if (axis == AxisX) FindChildren();

@@ -15,6 +15,7 @@ struct Padding {
   float Along(Axis axis) const { return float(axis == AxisX ? Horizontal() : Vertical()); }
   float Before(Axis axis) const { return float(axis == AxisX ? Left : Top); }
 
+  void Fields(engine::Fields& f);
   bool operator==(const Padding&) const = default;
 };
 
@@ -22,6 +23,7 @@ struct Padding {
 // are passed over.
 class LayoutGroup : public Component, public ILayoutElement, public ILayoutController {
  public:
+  void Fields(engine::Fields& f) override;
   void OnEnable() override { MarkLayoutDirty(); }
   void OnDisable() override { MarkLayoutDirty(); }
   void OnFieldsSet() override { MarkLayoutDirty(); }

@@ -1,8 +1,8 @@
 #include "engine/canvas/LayoutQueue.h"
 
 #include "engine/base/Log.h"
+#include "engine/canvas/Canvases.h"
 #include "engine/canvas/Layout.h"
-#include "engine/frame/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -61,7 +61,8 @@ RectTransform* TopLayoutOf(RectTransform& rect) {
 }  // namespace
 
 LayoutQueue::LayoutQueue() {
-  The<FrameLoop>().On(FramePhase::Layout, [this] { RebuildMarked(); });
+  // They come first, since they decide how much room there is.
+  The<Canvases>();
 }
 
 void LayoutQueue::Mark(RectTransform& changed) {

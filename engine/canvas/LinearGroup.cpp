@@ -1,6 +1,22 @@
 #include "engine/canvas/LinearGroup.h"
 
+#include "engine/data/Register.h"
+
 namespace engine {
+
+COMPONENT(LinearGroup)
+COMPONENT(HorizontalGroup)
+COMPONENT(VerticalGroup)
+
+void LinearGroup::Fields(engine::Fields& f) {
+  LayoutGroup::Fields(f);
+  f("Spacing", _spacing);
+  f("SetsWidth", _setsSize[AxisX]);
+  f("SetsHeight", _setsSize[AxisY]);
+  f("ExpandsWidth", _expands[AxisX]);
+  f("ExpandsHeight", _expands[AxisY]);
+  f("HeedsScale", _heedsScale);
+}
 
 float LinearGroup::ScaleOf(const RectTransform& child, Axis axis) const {
   return _heedsScale ? child.LocalScale()[axis] : 1;

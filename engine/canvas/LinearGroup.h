@@ -10,6 +10,7 @@ namespace engine {
 // left when it is flexible. One that tells no needs keeps the size that it has.
 class LinearGroup : public LayoutGroup {
  public:
+  void Fields(engine::Fields& f) override;
   void Arrange(Axis axis) override;
 
   float Spacing() const { return _spacing; }

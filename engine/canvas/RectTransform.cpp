@@ -3,19 +3,36 @@
 #include "engine/base/Failure.h"
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/LayoutQueue.h"
+#include "engine/data/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
 
+COMPONENT(RectTransform)
+
+void RectTransform::Fields(engine::Fields& f) {
+  f("Anchors", _anchors);
+  f("Pivot", _anchors.Pivot);
+  f("Position", _anchoredPosition);
+  f("Size", _sizeDelta);
+  FieldsOfTurning(f);
+}
+
+void RectTransform::OnFieldsSet() {
+  Transform::OnFieldsSet();
+  Follow();
+  ChangeShape(_size);
+}
+
 void RectTransform::SetAnchors(Vec2 min, Vec2 max) {
-  _anchorMin = min;
-  _anchorMax = max;
+  _anchors.Min = min;
+  _anchors.Max = max;
   Follow();
 }
 
 void RectTransform::SetPivot(Vec2 pivot) {
-  if (_pivot == pivot) return;
-  _pivot = pivot;
+  if (_anchors.Pivot == pivot) return;
+  _anchors.Pivot = pivot;
   ChangeShape(_size);
   Follow();
 }
@@ -37,13 +54,13 @@ void RectTransform::SetSizeDelta(Vec2 sizeDelta) {
 
 void RectTransform::SetOffsets(Vec2 min, Vec2 max) {
   _sizeDelta = max - min;
-  _anchoredPosition = min + _sizeDelta * _pivot;
+  _anchoredPosition = min + _sizeDelta * _anchors.Pivot;
   Follow();
 }
 
 void RectTransform::FillParent(float margin) {
-  _anchorMin = {0, 0};
-  _anchorMax = {1, 1};
+  _anchors.Min = {0, 0};
+  _anchors.Max = {1, 1};
   SetOffsets(Vec2(margin), Vec2(-margin));
 }
 
@@ -55,9 +72,10 @@ void RectTransform::SetSize(Axis axis, float size) {
 }
 
 void RectTransform::Place(Axis axis, float start, float size, float scale) {
-  _anchorMin[axis] = _anchorMax[axis] = axis == AxisX ? 0 : 1;
+  _anchors.Min[axis] = _anchors.Max[axis] = axis == AxisX ? 0 : 1;
   _sizeDelta[axis] = size;
-  _anchoredPosition[axis] = axis == AxisX ? start + size * scale * _pivot.x : -start - size * scale * (1 - _pivot.y);
+  _anchoredPosition[axis] =
+      axis == AxisX ? start + size * scale * _anchors.Pivot.x : -start - size * scale * (1 - _anchors.Pivot.y);
   Follow();
 }
 
@@ -69,19 +87,19 @@ std::array<Vec3, 4> RectTransform::WorldCorners() const {
 
 void RectTransform::SetLocalPosition(Vec3 position) {
   Rect anchorage = Anchorage();
-  _anchoredPosition = Vec2(position) - anchorage.Min - anchorage.Size * _pivot;
+  _anchoredPosition = Vec2(position) - anchorage.Min - anchorage.Size * _anchors.Pivot;
   Transform::SetLocalPosition(position);
 }
 
 Rect RectTransform::Anchorage() const {
   auto* parent = ParentRect();
   if (!parent) return {};
-  return {(_anchorMin - parent->_pivot) * parent->_size, (_anchorMax - _anchorMin) * parent->_size};
+  return {(_anchors.Min - parent->Pivot()) * parent->_size, (_anchors.Max - _anchors.Min) * parent->_size};
 }
 
 void RectTransform::Follow() {
   Rect anchorage = Anchorage();
-  Vec2 position = anchorage.Min + anchorage.Size * _pivot + _anchoredPosition;
+  Vec2 position = anchorage.Min + anchorage.Size * _anchors.Pivot + _anchoredPosition;
   Transform::SetLocalPosition({position, LocalPosition().z});
   Vec2 size = anchorage.Size + _sizeDelta;
   if (size != _size) ChangeShape(size);
@@ -96,6 +114,17 @@ void RectTransform::ChangeShape(Vec2 size) {
   for (int i = 0; i < ChildCount(); ++i) {
     if (auto* child = dynamic_cast<RectTransform*>(&Child(i))) child->Follow();
   }
+}
+
+void RectTransform::NoteNewContent() {
+  for (Transform* at = this; at; at = at->Parent()) {
+    if (auto* rect = dynamic_cast<RectTransform*>(at)) ++rect->_contentVersion;
+  }
+}
+
+void RectTransform::OnChildrenChanged() {
+  NoteNewContent();
+  MarkLayoutDirty();
 }
 
 void RectTransform::OnComponentsChanged() {

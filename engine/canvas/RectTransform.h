@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/Anchors.h"
 #include "engine/math/Rect.h"
 #include "engine/scene/Transform.h"
 
@@ -11,6 +12,7 @@ class ISizeListener;
 
 // One of the two directions of a canvas, and its place in a `Vec2`.
 enum Axis : int { AxisX, AxisY };
+BOOST_DESCRIBE_ENUM(Axis, AxisX, AxisY)
 
 // The room that something needs along one axis. Below 0 means that it doesn't care.
 struct LayoutNeeds {
@@ -24,18 +26,20 @@ struct LayoutNeeds {
 
 // Where an object is on a canvas: a rectangle that is tied to the one above it.
 //
-// The anchors are two corners in the parent's rectangle, from (0, 0), its lower left, to (1, 1). The rectangle is as
-// large as the space between them plus its size delta; with both anchors on one spot it has a size of its own. The
-// pivot is the point of the rectangle around which it turns and grows, and the origin of its local space. Below a plain
-// transform, the parent's rectangle is a point.
+// The rectangle is as large as the space between its anchors plus its size delta; with both anchors on one spot it has
+// a size of its own. The pivot is the point around which it turns and grows, and the origin of its local space. Below a
+// plain transform, the parent's rectangle is a point.
 class RectTransform final : public Transform {
  public:
-  Vec2 AnchorMin() const { return _anchorMin; }
-  Vec2 AnchorMax() const { return _anchorMax; }
+  void Fields(engine::Fields& f) override;
+  void OnFieldsSet() override;
+
+  Vec2 AnchorMin() const { return _anchors.Min; }
+  Vec2 AnchorMax() const { return _anchors.Max; }
   void SetAnchors(Vec2 min, Vec2 max);
   void SetAnchors(Vec2 both) { SetAnchors(both, both); }
 
-  Vec2 Pivot() const { return _pivot; }
+  Vec2 Pivot() const { return _anchors.Pivot; }
   void SetPivot(Vec2 pivot);
 
   // Where the pivot is, seen from where it would be if the rectangle filled the space between its anchors.
@@ -47,8 +51,8 @@ class RectTransform final : public Transform {
   void SetSizeDelta(Vec2 sizeDelta);
 
   // From each anchor to the corner that is tied to it.
-  Vec2 OffsetMin() const { return _anchoredPosition - _sizeDelta * _pivot; }
-  Vec2 OffsetMax() const { return _anchoredPosition + _sizeDelta * (Vec2(1) - _pivot); }
+  Vec2 OffsetMin() const { return _anchoredPosition - _sizeDelta * Pivot(); }
+  Vec2 OffsetMax() const { return _anchoredPosition + _sizeDelta * (Vec2(1) - Pivot()); }
   void SetOffsets(Vec2 min, Vec2 max);
 
   // Ties it to all four sides of the parent, at this distance.
@@ -64,7 +68,7 @@ class RectTransform final : public Transform {
   void Place(Axis axis, float start, float size, float scale = 1);
 
   // In its own space, where the pivot is at (0, 0).
-  Rect GetRect() const { return {-_pivot * _size, _size}; }
+  Rect GetRect() const { return {-Pivot() * _size, _size}; }
 
   // Lower left, upper left, upper right, lower right.
   std::array<Vec3, 4> WorldCorners() const;
@@ -73,6 +77,11 @@ class RectTransform final : public Transform {
 
   // Grows whenever the size or the pivot changes.
   uint32_t ShapeVersion() const { return _shapeVersion; }
+
+  // Grows whenever something on a canvas here or below came, went or changed places with another.
+  uint32_t ContentVersion() const { return _contentVersion; }
+  // For components, when they begin or end to matter.
+  void NoteNewContent();
 
   // What the object needs in the layout above, as of the last time that it was laid out.
   const LayoutNeeds& Needs(Axis axis) const { return _needs[axis]; }
@@ -97,7 +106,7 @@ class RectTransform final : public Transform {
 
  protected:
   void OnParentChanged() override { Follow(); }
-  void OnChildrenChanged() override { MarkLayoutDirty(); }
+  void OnChildrenChanged() override;
   void OnComponentsChanged() override;
 
  private:
@@ -109,12 +118,12 @@ class RectTransform final : public Transform {
   void Follow();
   void ChangeShape(Vec2 size);
 
-  Vec2 _anchorMin{0.5, 0.5}, _anchorMax{0.5, 0.5};
-  Vec2 _pivot{0.5, 0.5};
+  Anchors _anchors;
   Vec2 _anchoredPosition{0, 0};
-  Vec2 _sizeDelta{100, 100};
-  Vec2 _size{100, 100};
+  Vec2 _sizeDelta{0, 0};
+  Vec2 _size{0, 0};
   uint32_t _shapeVersion = 0;
+  uint32_t _contentVersion = 0;
 
   std::vector<LayoutPart> _layoutParts;
   bool _arePartsKnown = false;

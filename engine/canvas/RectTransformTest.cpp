@@ -12,6 +12,7 @@ struct RectTransformTest : testing::Test {
   RectTransform& Make(RectTransform* parent = nullptr) {
     Objects.push_back(New<SceneObject>("rect", New<RectTransform>()));
     auto& rect = RectOf(*Objects.back());
+    rect.SetSize({100, 100});
     if (parent) rect.SetParent(parent, Transform::Keep::LocalPlace);
     return rect;
   }

@@ -1,6 +1,15 @@
 #include "engine/canvas/SizeFitter.h"
 
+#include "engine/data/Register.h"
+
 namespace engine {
+
+COMPONENT(SizeFitter)
+
+void SizeFitter::Fields(engine::Fields& f) {
+  f("Horizontal", _fit[AxisX]);
+  f("Vertical", _fit[AxisY]);
+}
 
 void SizeFitter::SetFit(Fit horizontal, Fit vertical) {
   _fit = {horizontal, vertical};

@@ -17,7 +17,7 @@ vec4 Surface() { return _MainTex(Uv0.xy) * Tint * Multiplied(_Color); }
 constexpr std::string_view ShapeText = R"(
 property texture _MainTex;
 
-// Uv0 holds the place in the texture, the corner radius, and the width of the outline or, below zero, of the blur.
+// Uv0 holds the place in the texture (-2 for none), the corner radius, and the width of the outline or, below zero, of the blur.
 // Uv1 holds the place from the middle and half the size.
 vec4 Surface() {
   float radius = Uv0.z, line = Uv0.w;
@@ -27,7 +27,8 @@ vec4 Surface() {
   if (line > 0.0) distance = abs(distance + line * 0.5) - line * 0.5;
   if (line < 0.0) soft = -2.0 * line;
   float cover = clamp(0.5 - distance / soft, 0.0, 1.0);
-  return _MainTex(Uv0.xy) * Tint * (line < 0.0 ? cover * cover * (3.0 - 2.0 * cover) : cover);
+  vec4 color = Uv0.x < -1.0 ? Tint : _MainTex(Uv0.xy) * Tint;
+  return color * (line < 0.0 ? cover * cover * (3.0 - 2.0 * cover) : cover);
 }
 )";
 

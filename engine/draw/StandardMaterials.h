@@ -11,7 +11,7 @@ class StandardMaterials final : public Module {
 
   // A texture times the colours of the vertices.
   Ref<Material> Image;
-  // A rounded rectangle that is crisp at any size; see `AddShape`.
+  // A rounded rectangle that is crisp at any size; see `CardCorners`.
   Ref<Material> Shape;
   // The soft shadow under a thing, drawn before the things themselves.
   Ref<Material> Shadow;

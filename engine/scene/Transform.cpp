@@ -12,6 +12,10 @@ COMPONENT(Transform)
 
 void Transform::Fields(engine::Fields& f) {
   f("Position", _localPosition);
+  FieldsOfTurning(f);
+}
+
+void Transform::FieldsOfTurning(engine::Fields& f) {
   f("Angles", _localRotation);
   f("Scale", _localScale);
 }

@@ -67,6 +67,9 @@ class Transform : public Component {
   uint32_t WorldVersion() const;
 
  protected:
+  // The fields that every kind of place has.
+  void FieldsOfTurning(engine::Fields& f);
+
   // Called when the children changed: one came, left, moved or turned active or inactive. Tells what is above.
   virtual void OnChildrenChanged();
   // Called when this has come below another parent.

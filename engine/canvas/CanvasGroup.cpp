@@ -1,0 +1,20 @@
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/data/Register.h"
+
+#include "engine/canvas/RectTransform.h"
+
+namespace engine {
+
+COMPONENT(CanvasGroup)
+
+void CanvasGroup::Fields(engine::Fields& f) {
+  f("Alpha", Alpha);
+  f("BlocksRaycasts", BlocksRaycasts);
+  f("IsInteractable", IsInteractable);
+}
+
+void CanvasGroup::OnEnable() { RectOf(*this).NoteNewContent(); }
+
+void CanvasGroup::OnDisable() { RectOf(*this).NoteNewContent(); }
+
+}  // namespace engine

@@ -1,0 +1,16 @@
+#include "engine/canvas/Mask.h"
+#include "engine/data/Register.h"
+
+#include "engine/canvas/RectTransform.h"
+
+namespace engine {
+
+COMPONENT(Mask)
+
+void Mask::Fields(engine::Fields& f) { f("ShowsGraphic", ShowsGraphic); }
+
+void Mask::OnEnable() { RectOf(*this).NoteNewContent(); }
+
+void Mask::OnDisable() { RectOf(*this).NoteNewContent(); }
+
+}  // namespace engine
