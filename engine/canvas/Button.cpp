@@ -1,0 +1,27 @@
+#include "engine/canvas/Button.h"
+#include "engine/data/Register.h"
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+
+namespace engine {
+
+COMPONENT(Button)
+
+void Button::Fields(engine::Fields& f) { f("IsInteractable", IsInteractable); }
+
+void Button::Click() {
+  if (!IsInteractable || !IsRunning()) return;
+  for (Transform* at = &GetTransform(); at; at = at->Parent()) {
+    auto group = at->Owner().GetComponent<CanvasGroup>();
+    if (group && group->IsRunning() && !group->IsInteractable) return;
+  }
+  _clicked->Execute();
+}
+
+void Button::OnPointerClick(PointerEvent& event) {
+  if (event.Button == PointerButton::Primary) Click();
+}
+
+}  // namespace engine

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/canvas/PointerEvent.h"
+#include "engine/scene/Component.h"
+#include "engine/streams/Command.h"
+
+namespace engine {
+
+// Something to click on.
+class Button final : public Component, public IPointerClickHandler {
+ public:
+  void Fields(engine::Fields& f) override;
+  // Its own wish; a group above may be against it.
+  bool IsInteractable = true;
+
+  Observable<> Clicked() const { return _clicked; }
+
+  // Does what a click would do, if one could.
+  void Click();
+
+  void OnPointerClick(PointerEvent& event) override;
+
+ private:
+  Ref<Command<>> _clicked = New<Command<>>();
+};
+
+}  // namespace engine

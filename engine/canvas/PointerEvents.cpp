@@ -1,0 +1,144 @@
+#include "engine/canvas/PointerEvents.h"
+
+#include "engine/base/Log.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Canvases.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/draw/Screen.h"
+#include "engine/frame/Clock.h"
+#include "engine/frame/FrameLoop.h"
+#include "engine/input/Input.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+namespace {
+
+template <class Handler>
+Handler* AsRunning(const Ref<Component>& component) {
+  auto* handler = dynamic_cast<Handler*>(component.Get());
+  return handler && component->IsRunning() ? handler : nullptr;
+}
+
+// The nearest object, from this one upwards, that handles such events.
+template <class Handler>
+Ref<SceneObject> FindHandler(const Ref<SceneObject>& from) {
+  for (Transform* at = from ? &from->GetTransform() : nullptr; at; at = at->Parent()) {
+    if (std::ranges::any_of(at->Owner().Components(), AsRunning<Handler>)) return &at->Owner();
+  }
+  return {};
+}
+
+// Handlers may end themselves, their object or each other.
+template <class Handler>
+void Send(Ref<SceneObject> target, void (Handler::*handle)(PointerEvent&), PointerEvent& event) {
+  if (!target) return;
+  auto components = target->Components();
+  for (auto& component : components) {
+    auto* handler = AsRunning<Handler>(component);
+    if (!handler) continue;
+    try {
+      (handler->*handle)(event);
+    } catch (...) {
+      Log::Exception();
+    }
+  }
+}
+
+Ref<SceneObject> TouchedAt(Vec2 screenPoint) {
+  auto* graphic = The<Canvases>().FindTouched(screenPoint);
+  return graphic ? &graphic->Owner() : nullptr;
+}
+
+}  // namespace
+
+PointerEvents::PointerEvents() {
+  // Who listens to the input itself comes first.
+  The<Input>();
+  The<FrameLoop>().On(FramePhase::Input, [this] { Update(); });
+}
+
+void PointerEvents::SetEnabled(bool enabled) {
+  _isEnabled = enabled;
+  if (enabled) return;
+  for (auto& press : std::exchange(_presses, {})) End(*press, false);
+}
+
+void PointerEvents::Update() {
+  auto& input = The<Input>();
+  for (auto& pointer : input.Pointers()) {
+    if (_isEnabled) Follow(pointer);
+  }
+  if (_isEnabled && input.Scroll() != Vec2(0)) Scroll();
+}
+
+void PointerEvents::Follow(const Pointer& pointer) {
+  if (pointer.Phase == PointerPhase::Pressed) return Begin(pointer);
+  auto found = std::ranges::find(_presses, pointer.Id, [](auto& press) { return press->Event.PointerId; });
+  if (found == _presses.end()) return;
+
+  Ref<Press> press = *found;
+  press->Event.Position = pointer.Position;
+  press->Event.Delta = pointer.Delta;
+  // What a dragging finger does in the frame in which it goes up is cut short and says nothing about its speed. But a
+  // flick may be over before it was seen to move.
+  if (pointer.IsDown() || !press->IsDragging) Drag(*press);
+  if (pointer.IsDown()) return;
+  std::erase(_presses, press);
+  End(*press, pointer.Phase == PointerPhase::Released);
+}
+
+void PointerEvents::Begin(const Pointer& pointer) {
+  auto touched = TouchedAt(pointer.Position);
+  if (!touched) return;
+  auto press = _presses.emplace_back(New<Press>());
+  auto& event = press->Event;
+  event = {.PointerId = pointer.Id,
+           .Button = pointer.Button(),
+           .Position = pointer.Position,
+           .PressPosition = pointer.Position,
+           .PressCamera = Canvas::Above(touched->GetTransform())->Viewer()};
+
+  press->Clickable = FindHandler<IPointerClickHandler>(touched);
+  press->Pressed = FindHandler<IPointerDownHandler>(touched);
+  press->Draggable = FindHandler<IDragHandler>(touched);
+  Send(press->Pressed, &IPointerDownHandler::OnPointerDown, event);
+  if (!press->Pressed) press->Pressed = press->Clickable;
+  Send(press->Draggable, &IInitializePotentialDragHandler::OnInitializePotentialDrag, event);
+}
+
+void PointerEvents::Drag(Press& press) {
+  auto& event = press.Event;
+  if (event.Delta == Vec2(0) || !press.Draggable) return;
+  if (!press.IsDragging) {
+    float threshold = DragThreshold * float(The<Screen>().Height()) / Canvas::Height;
+    if (glm::distance(event.Position, event.PressPosition) < threshold) return;
+    press.IsDragging = true;
+    Send(press.Draggable, &IBeginDragHandler::OnBeginDrag, event);
+    if (press.Pressed != press.Draggable) {
+      // A list that is dragged takes the finger away from the button on which it was put.
+      press.Clickable = nullptr;
+      Send(std::exchange(press.Pressed, {}), &IPointerUpHandler::OnPointerUp, event);
+    }
+  }
+  Send(press.Draggable, &IDragHandler::OnDrag, event);
+}
+
+void PointerEvents::End(Press& press, bool isClick) {
+  auto& event = press.Event;
+  Send(std::exchange(press.Pressed, {}), &IPointerUpHandler::OnPointerUp, event);
+  auto clickable = std::exchange(press.Clickable, {});
+  if (isClick && clickable && clickable == FindHandler<IPointerClickHandler>(TouchedAt(event.Position))) {
+    Send(clickable, &IPointerClickHandler::OnPointerClick, event);
+  }
+  auto draggable = std::exchange(press.Draggable, {});
+  if (press.IsDragging) Send(draggable, &IEndDragHandler::OnEndDrag, event);
+}
+
+void PointerEvents::Scroll() {
+  auto& input = The<Input>();
+  PointerEvent event{.Position = input.Position(), .ScrollDelta = input.Scroll() * PointsPerNotch};
+  Send(FindHandler<IScrollHandler>(TouchedAt(event.Position)), &IScrollHandler::OnScroll, event);
+}
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/base/Runtime.h"
+#include "engine/canvas/PointerEvent.h"
+
+namespace engine {
+
+class SceneObject;
+
+// Turns what fingers and the mouse do into events for the components on the canvases.
+class PointerEvents final : public Module {
+ public:
+  // A finger that goes no farther than this is still, in points of the canvas.
+  static constexpr float DragThreshold = 8;
+  // How far a notch of the mouse wheel scrolls.
+  static constexpr float PointsPerNotch = 50;
+
+  PointerEvents();
+
+  // Turning them off lets go of everything that is pressed, without a click.
+  bool IsEnabled() const { return _isEnabled; }
+  void SetEnabled(bool enabled);
+
+ private:
+  // One finger or button, from its press to its release.
+  struct Press : Object {
+    PointerEvent Event;
+    Ref<SceneObject> Pressed;  // got the press, and will get the release
+    Ref<SceneObject> Clickable;
+    Ref<SceneObject> Draggable;
+    bool IsDragging = false;
+  };
+
+  void Update();
+  void Follow(const Pointer& pointer);
+  void Begin(const Pointer& pointer);
+  void Drag(Press& press);
+  void End(Press& press, bool isClick);
+  void Scroll();
+
+  std::vector<Ref<Press>> _presses;
+  bool _isEnabled = true;
+};
+
+}  // namespace engine
