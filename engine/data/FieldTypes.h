@@ -159,9 +159,11 @@ struct Target {
   void* (*Cast)(Object* object);
   // Whether it is in a scene: an object, a component or an interface of one.
   bool IsOfScene = false;
-  // For records: how to make one for this data, and how it tells its fields.
+  // For records: makes one for this data, and tells its fields.
   Ref<Object> (*Make)(const Json& data) = nullptr;
   FieldTeller Teller = nullptr;
+  // For other assets: loads the one with this key. Answers nothing when there is none.
+  Ref<Object> (*Load)(std::string_view key) = nullptr;
 };
 
 template <class T>

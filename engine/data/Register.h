@@ -4,20 +4,23 @@
 
 // Makes a type known to data. One of these lines stands in the type's .cpp file, in its namespace:
 //
-//     COMPONENT(FountainView)  // a component that scenes can name, or a base or interface that a `Ref` field refers to
-//     RECORD(MapItem)          // a record that a `Ref` field refers to
-#define COMPONENT(Type) ENGINE_REGISTER(Component, Type, __COUNTER__)
-#define RECORD(Type) ENGINE_REGISTER(Record, Type, __COUNTER__)
+//     COMPONENT(FountainView)      // a component that scenes can name, or a base or interface that a `Ref` refers to
+//     RECORD(MapItem)              // a record that a `Ref` refers to; as an asset it is read from a file below
+//     `assets/` ASSET(Texture, LoadTexture)  // anything else that is loaded by key; the function answers nothing for
+//     unknown keys
+#define COMPONENT(Type) ENGINE_REGISTER(__COUNTER__, Component<Type>)
+#define RECORD(Type) ENGINE_REGISTER(__COUNTER__, Record<Type>)
+#define ASSET(Type, load) ENGINE_REGISTER(__COUNTER__, Asset<Type, load>)
 
-#define ENGINE_REGISTER(What, Type, number) ENGINE_REGISTER_AS(What, Type, number)
-#define ENGINE_REGISTER_AS(What, Type, number) \
-  [[maybe_unused]] static const bool isRegistered##number = engine::Register##What<Type>();
+#define ENGINE_REGISTER(number, ...) ENGINE_REGISTER_AS(number, __VA_ARGS__)
+#define ENGINE_REGISTER_AS(number, ...) \
+  [[maybe_unused]] static const bool isRegistered##number = engine::Register##__VA_ARGS__();
 
 namespace engine {
 
 template <class T>
 bool RegisterComponent() {
-  static const Target target{.Info = &typeid(T), .Cast = CastObject<T>, .IsOfScene = true};
+  static constexpr Target target{.Info = &typeid(T), .Cast = CastObject<T>, .IsOfScene = true};
   TargetOf<T> = &target;
   if constexpr (std::is_base_of_v<Component, T> && std::is_default_constructible_v<T>)
     ComponentType::Add(ComponentTypeOf<T>);
@@ -27,7 +30,7 @@ bool RegisterComponent() {
 // A record with several kinds picks one by its data in `static Ref<MapItem> KindFor(const Json& data)`.
 template <TellsFields T>
 bool RegisterRecord() {
-  static const Target target{
+  static constexpr Target target{
       .Info = &typeid(T),
       .Cast = CastObject<T>,
       .Make = [](const Json& data) -> Ref<Object> {
@@ -38,6 +41,18 @@ bool RegisterRecord() {
         }
       },
       .Teller = TellFields<T>,
+  };
+  TargetOf<T> = &target;
+  return true;
+}
+
+template <class T, auto load>
+bool RegisterAsset() {
+  static constexpr Target target{
+      .Info = &typeid(T),
+      .Cast = CastObject<T>,
+      .IsOfScene = std::is_same_v<T, SceneObject>,
+      .Load = [](std::string_view key) -> Ref<Object> { return load(key); },
   };
   TargetOf<T> = &target;
   return true;

@@ -48,6 +48,12 @@ SceneObject& Component::Owner() const {
 
 Transform& Component::GetTransform() const { return Owner().GetTransform(); }
 
+const ComponentType& Component::Type() const {
+  if (!_type) _type = ComponentType::Find(typeid(*this));
+  if (!_type) throw InvalidOperation(fmt::format("{} lacks its line COMPONENT", ShortTypeName(typeid(*this))));
+  return *_type;
+}
+
 void Component::SetEnabled(bool enabled) {
   if (_isEnabled == enabled) return;
   _isEnabled = enabled;
@@ -83,6 +89,11 @@ void Component::End() {
   if (_isAwake) CallHook([this] { OnDestroy(); });
   DisposeLastFirst(std::move(_untilDisabled));
   DisposeLastFirst(std::move(_untilDestroyed));
+}
+
+void Component::LetGo() {
+  VisitReferences(this, TellFields<Component>,
+                  [](void* reference, const ReferenceType& type) { type.Set(reference, nullptr); });
 }
 
 void Component::Bury() {

@@ -56,6 +56,8 @@ class Component : public Object {
     return Keep(_untilDisabled, std::move(item));
   }
 
+  const ComponentType& Type() const;
+
   // Removes this component alone from its object at the end of the frame.
   void Destroy();
 
@@ -64,6 +66,7 @@ class Component : public Object {
   ~Component() override;
 
  private:
+  friend class ObjectCopier;
   friend class SceneObject;
   friend class World;
 
@@ -72,6 +75,8 @@ class Component : public Object {
   void Rest();
   void Start();
   void End();
+  // Things in a scene refer to each other in circles, which would keep them in memory for ever.
+  void LetGo();
   void Bury();
   void FollowFrames(FramePhase phase, void (Component::*hook)());
 
@@ -82,7 +87,7 @@ class Component : public Object {
   }
 
   SceneObject* _owner = nullptr;
-  const ComponentType* _type = nullptr;
+  mutable const ComponentType* _type = nullptr;
   int _instanceId;
   bool _isEnabled = true;
   bool _isAwake = false;

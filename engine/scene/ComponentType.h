@@ -8,6 +8,7 @@ namespace engine {
 struct ComponentType {
   const std::type_info* Info;
   Component* (*Make)();
+  bool IsTransform;
   // Frame hooks that the kind doesn't override cost nothing.
   bool HasFixedUpdate, HasUpdate, HasLateUpdate;
 
@@ -23,6 +24,7 @@ template <class T>
 inline constexpr ComponentType ComponentTypeOf = {
     .Info = &typeid(T),
     .Make = []() -> Component* { return new T; },
+    .IsTransform = std::is_base_of_v<Transform, T>,
     .HasFixedUpdate = !std::is_same_v<decltype(&T::OnFixedUpdate), decltype(&Component::OnFixedUpdate)>,
     .HasUpdate = !std::is_same_v<decltype(&T::OnUpdate), decltype(&Component::OnUpdate)>,
     .HasLateUpdate = !std::is_same_v<decltype(&T::OnLateUpdate), decltype(&Component::OnLateUpdate)>,

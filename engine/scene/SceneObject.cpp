@@ -1,14 +1,11 @@
 #include "engine/scene/SceneObject.h"
 
 #include "engine/base/Failure.h"
-#include "engine/data/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
 
 namespace engine {
-
-COMPONENT(SceneObject)
 
 SceneObject::SceneObject(std::string name) : SceneObject(std::move(name), New<Transform>()) {}
 
@@ -16,6 +13,9 @@ SceneObject::SceneObject(std::string name, Ref<Transform> transform)
     : _name(std::move(name)), _instanceId(NextInstanceId()), _transform(&*transform) {
   Attach(transform);
 }
+
+SceneObject::SceneObject(std::string name, const ComponentType& transform)
+    : SceneObject(std::move(name), Adopt(static_cast<Transform*>(transform.Make()))) {}
 
 SceneObject::~SceneObject() {
   for (auto& component : _components) {
@@ -53,6 +53,7 @@ void SceneObject::Remove(Component& component) {
   if (&component == _transform) throw InvalidOperation("An object can't be without its transform");
   component.Rest();
   component.End();
+  component.LetGo();
   Ref<Component> ended = &component;
   component.Bury();
   std::erase_if(_components, [&](auto& other) { return other.Identity() == ended.Identity(); });
@@ -107,6 +108,7 @@ void SceneObject::DestroyNow() {
   forAll([](Component& component) { component.End(); });
 
   _transform->LeaveParent();
+  forAll([](Component& component) { component.LetGo(); });
   forAll([](Component& component) { component.Bury(); });
   for (auto& object : subtree) {
     object->_transform->_children.clear();

@@ -17,6 +17,7 @@ class SceneObject final : public Object {
   explicit SceneObject(std::string name = "Object");
   // With a place of another kind, such as a `RectTransform`.
   SceneObject(std::string name, Ref<Transform> transform);
+  SceneObject(std::string name, const ComponentType& transform);
   ~SceneObject() override;
 
   const std::string& Name() const { return _name; }
@@ -72,6 +73,7 @@ class SceneObject final : public Object {
 
  private:
   friend class Component;
+  friend class ObjectCopier;
   friend class Scene;
   friend class Transform;
   friend class World;

@@ -112,8 +112,9 @@ void Transform::SetParent(Transform* parent, Keep keep) {
 
   Ref<SceneObject> self = &Owner();
   Scene* scene = self->GetScene();
-  Vec3 position = Position(), scale = WorldScale();
-  Quat rotation = Rotation();
+  bool keepsWorldPlace = keep == Keep::WorldPlace;
+  Vec3 position = keepsWorldPlace ? Position() : Vec3(0), scale = keepsWorldPlace ? WorldScale() : Vec3(1);
+  Quat rotation = keepsWorldPlace ? Rotation() : Quat(1, 0, 0, 0);
 
   LeaveParent();
   _parent = parent;
@@ -126,7 +127,7 @@ void Transform::SetParent(Transform* parent, Keep keep) {
   MarkMoved();
   OnParentChanged();
 
-  if (keep == Keep::WorldPlace) {
+  if (keepsWorldPlace) {
     SetPosition(position);
     SetRotation(rotation);
     SetWorldScale(scale);

@@ -80,6 +80,7 @@ class Transform : public Component {
   void MarkMoved() const;
 
  private:
+  friend class ObjectCopier;
   friend class Scene;
   friend class SceneObject;
 

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/base/Runtime.h"
+#include "engine/data/FieldTypes.h"
+
+namespace engine {
+
+// An asset that was asked for doesn't exist.
+class MissingAsset : public BadData {
+ public:
+  using BadData::BadData;
+};
+
+// What is loaded by key and shared by all who use it: textures, sprites, fonts, templates, records of settings. A type
+// becomes one with a line `ASSET(...)` or `RECORD(...)` in its .cpp file (see Register.h).
+class Assets final : public Module {
+ public:
+  Assets();
+  ~Assets() override;
+
+  // Throws `MissingAsset` when there is none with this key, and other failures when it is broken.
+  template <class T>
+  Ref<T> Load(std::string_view key) {
+    return Load(TypeOfField<Ref<T>>.GetTarget(), key).template As<T>();
+  }
+
+  // Nothing when there is none.
+  template <class T>
+  Ref<T> Find(std::string_view key) {
+    return Find(TypeOfField<Ref<T>>.GetTarget(), key).template As<T>();
+  }
+
+  Ref<Object> Load(const Target& target, std::string_view key);
+  Ref<Object> Find(const Target& target, std::string_view key);
+
+  // Forgets what only it still refers to. Records stay, since the game changes some of them.
+  void UnloadUnused();
+
+ private:
+  std::unordered_map<const Target*, std::map<std::string, Ref<Object>, std::less<>>> _loaded;
+};
+
+}  // namespace engine

@@ -1,0 +1,53 @@
+#include "engine/data/DataFile.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/data/Theme.h"
+#include "engine/files/File.h"
+#include "engine/files/GameFolder.h"
+
+namespace engine {
+
+std::optional<DataFile> DataFile::Find(std::string_view name) {
+  auto path = (std::filesystem::path("assets") / fmt::format("{}.json", name)).lexically_normal();
+  // A name may come from outside.
+  if (*path.begin() != "assets") throw ArgumentError(fmt::format("'{}' is no name of a data file", name));
+  if (!std::filesystem::exists(GameFolder() / path)) return {};
+  try {
+    return DataFile{path, ParseJson(ReadFile(GameFolder() / path))};
+  } catch (const BadData& failure) {
+    throw BadData(fmt::format("{}: {}", path.string(), failure.what()));
+  }
+}
+
+void DataFileReader::Read(void* record, FieldTeller teller, const Json& data) {
+  try {
+    ReadFields(record, teller, data, *this);
+  } catch (const BadData& failure) {
+    Report(failure.what());
+  }
+}
+
+void DataFileReader::ReadReference(void* reference, const ReferenceType& type, const Json& data) {
+  auto& target = type.GetTarget();
+  if (!data.is_string()) {
+    throw BadData(fmt::format("the key of a {} was expected, not {}", ShortTypeName(*target.Info), ToText(data)));
+  }
+  type.Set(reference, The<Assets>().Load(target, data.get_ref<const std::string&>()).Get());
+}
+
+const Json& DataFileReader::Resolve(const Json& data) {
+  if (!data.is_string()) return data;
+  std::string_view text = data.get_ref<const std::string&>();
+  if (!text.starts_with('$')) return data;
+  if (text.starts_with("$$")) return _plainText = text.substr(1);
+  return The<Theme>().Get(text.substr(1));
+}
+
+void DataFileReader::Report(std::string_view what) const {
+  std::string place = Place(), subject = Subject();
+  if (!subject.empty()) place = place.empty() ? subject : fmt::format("{}.{}", subject, place);
+  Log::Error("{}: {}{}{}", _path, place, place.empty() ? "" : ": ", what);
+}
+
+}  // namespace engine

@@ -1,0 +1,10 @@
+#include "engine/files/GameFolder.h"
+
+namespace engine {
+
+const std::filesystem::path& GameFolder() {
+  static const std::filesystem::path folder = TOWN_ROOT;
+  return folder;
+}
+
+}  // namespace engine

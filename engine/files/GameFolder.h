@@ -1,0 +1,9 @@
+#pragma once
+
+namespace engine {
+
+// The folder that the game was built in. It has `assets/` with everything a designer would edit, and in `build/` what
+// was installed for the game.
+const std::filesystem::path& GameFolder();
+
+}  // namespace engine
