@@ -1,6 +1,7 @@
 #include "engine/data/Assets.h"
 
 #include "engine/data/DataFile.h"
+#include "engine/files/GameFolder.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -17,7 +18,7 @@ Ref<Object> LoadRecord(const Target& target, std::string_view key) {
 
 }  // namespace
 
-Assets::Assets() {
+Assets::Assets() : _folders{GameFolder() / "assets"} {
   // Templates are scene objects, which can't do without the world while they end.
   The<World>();
 }
@@ -39,9 +40,28 @@ Ref<Object> Assets::Load(const Target& target, std::string_view key) {
 Ref<Object> Assets::Find(const Target& target, std::string_view key) {
   auto& assets = _loaded[&target];
   if (auto known = assets.find(key); known != assets.end()) return known->second;
+
+  if (std::ranges::find(_loading, key) != _loading.end()) throw BadData(fmt::format("'{}' is a part of itself", key));
+  struct Loading {
+    std::vector<std::string_view>& Keys;
+    ~Loading() { Keys.pop_back(); }
+  } loading{_loading};
+  _loading.push_back(key);
   auto asset = target.Load ? target.Load(key) : target.Make ? LoadRecord(target, key) : nullptr;
   if (asset) _loaded[&target].emplace(key, asset);
   return asset;
+}
+
+std::optional<std::filesystem::path> Assets::FindFile(std::string_view path) const {
+  // A path may have come from outside.
+  auto normal = std::filesystem::path(path).lexically_normal();
+  if (normal.is_absolute() || normal.native().starts_with("..")) {
+    throw ArgumentError(fmt::format("'{}' is no path below a folder of assets", path));
+  }
+  for (auto folder = _folders.rbegin(); folder != _folders.rend(); ++folder) {
+    if (std::filesystem::exists(*folder / path)) return *folder / path;
+  }
+  return {};
 }
 
 void Assets::UnloadUnused() {

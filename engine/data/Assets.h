@@ -33,10 +33,17 @@ class Assets final : public Module {
   Ref<Object> Load(const Target& target, std::string_view key);
   Ref<Object> Find(const Target& target, std::string_view key);
 
+  // The file with this path below one of the folders; nothing when there is none.
+  std::optional<std::filesystem::path> FindFile(std::string_view path) const;
+  // Adds a folder like `assets/`, whose files go before those that are there already.
+  void AddFolder(std::filesystem::path folder) { _folders.push_back(std::move(folder)); }
+
   // Forgets what only it still refers to. Records stay, since the game changes some of them.
   void UnloadUnused();
 
  private:
+  std::vector<std::filesystem::path> _folders;
+  std::vector<std::string_view> _loading;
   std::unordered_map<const Target*, std::map<std::string, Ref<Object>, std::less<>>> _loaded;
 };
 

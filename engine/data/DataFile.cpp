@@ -9,14 +9,13 @@
 namespace engine {
 
 std::optional<DataFile> DataFile::Find(std::string_view name) {
-  auto path = (std::filesystem::path("assets") / fmt::format("{}.json", name)).lexically_normal();
-  // A name may come from outside.
-  if (*path.begin() != "assets") throw ArgumentError(fmt::format("'{}' is no name of a data file", name));
-  if (!std::filesystem::exists(GameFolder() / path)) return {};
+  auto path = The<Assets>().FindFile(fmt::format("{}.json", name));
+  if (!path) return {};
+  std::string shownPath = path->lexically_proximate(GameFolder());
   try {
-    return DataFile{path, ParseJson(ReadFile(GameFolder() / path))};
+    return DataFile{shownPath, ParseJson(ReadFile(*path))};
   } catch (const BadData& failure) {
-    throw BadData(fmt::format("{}: {}", path.string(), failure.what()));
+    throw BadData(fmt::format("{}: {}", shownPath, failure.what()));
   }
 }
 

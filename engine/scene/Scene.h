@@ -9,10 +9,12 @@ class SceneObject;
 // A set of objects that come and go together.
 class Scene final : public Object {
  public:
-  explicit Scene(std::string name) : _name(std::move(name)) {}
+  explicit Scene(std::string path) : _path(std::move(path)) {}
   ~Scene() override;
 
-  const std::string& Name() const { return _name; }
+  // Where it was loaded from, and the last piece of that.
+  const std::string& Path() const { return _path; }
+  std::string_view Name() const { return std::string_view(_path).substr(_path.rfind('/') + 1); }
 
   // Puts objects at the top and brings them to life: all of them wake before any is enabled.
   void Add(const Ref<SceneObject>& object) { Add(std::vector{object}); }
@@ -27,7 +29,7 @@ class Scene final : public Object {
   friend class SceneObject;
   friend class Transform;
 
-  std::string _name;
+  std::string _path;
   std::vector<Ref<SceneObject>> _roots;
 };
 

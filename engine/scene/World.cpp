@@ -19,7 +19,7 @@ World::~World() {
   _kept->Unload();
 }
 
-Ref<Scene> World::AddScene(std::string name) { return _scenes.emplace_back(New<Scene>(std::move(name))); }
+Ref<Scene> World::AddScene(std::string path) { return _scenes.emplace_back(New<Scene>(std::move(path))); }
 
 void World::RemoveScene(const Ref<Scene>& scene) {
   std::erase(_scenes, scene);

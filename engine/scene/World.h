@@ -14,7 +14,7 @@ class World final : public Module {
   ~World() override;
 
   const std::vector<Ref<Scene>>& Scenes() const { return _scenes; }
-  Ref<Scene> AddScene(std::string name);
+  Ref<Scene> AddScene(std::string path);
   void RemoveScene(const Ref<Scene>& scene);
 
   // Where new objects go that name no parent.
