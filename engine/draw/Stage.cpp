@@ -10,20 +10,6 @@
 
 namespace engine {
 
-namespace {
-
-// What fails to be drawn must not keep the rest from being seen.
-template <class Act>
-void LogFailures(Act&& act) {
-  try {
-    act();
-  } catch (...) {
-    Log::Exception();
-  }
-}
-
-}  // namespace
-
 Stage::Stage() : _frame(New<RenderTexture>(The<Screen>().Size(), "Frame")) {
   The<FrameLoop>().On(FramePhase::Draw, [this] { DrawFrame(); });
 }
@@ -87,9 +73,7 @@ void Stage::DrawOverlay() {
   DrawAll(_overlay, nullptr, glm::ortho(0.0f, size.x, 0.0f, size.y), _frame->GetFramebuffer());
 }
 
-void Stage::Prepare() {
-  _preparing.CallEach();
-}
+void Stage::Prepare() { _preparing.CallEach(); }
 
 void Stage::DrawAll(Things& things, const Camera* viewer, const Mat4& worldToPicture, const Framebuffer& target) {
   CloseGaps(things);

@@ -37,13 +37,7 @@ void MainThread::Post(std::function<void()> work) {
 }
 
 void MainThread::RunPosted() {
-  for (auto& work : TheMailbox().Empty(true)) {
-    try {
-      work();
-    } catch (...) {
-      Log::Exception();
-    }
-  }
+  for (auto& work : TheMailbox().Empty(true)) LogFailures(work);
 }
 
 }  // namespace engine
