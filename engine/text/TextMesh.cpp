@@ -21,7 +21,7 @@ ByteColor Inked(ByteColor letter, const std::optional<Color>& ink) {
 }  // namespace
 
 void TextMesh::AddShadow(const TextShadow& shadow, float outlineWidth) {
-  Add({.Ink = shadow.Ink, .Offset = shadow.Offset, .Growth = outlineWidth, .Softness = shadow.Softness});
+  Add({.Ink = shadow.Ink, .Offset = shadow.Offset, .Growth = outlineWidth, .Softness = shadow.Blur});
 }
 
 void TextMesh::AddOutline(const TextOutline& outline) { Add({.Ink = outline.Ink, .Growth = outline.Width}); }

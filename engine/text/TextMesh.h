@@ -20,7 +20,7 @@ struct TextOutline {
 struct TextShadow {
   Color Ink{0, 0, 0, 0.3f};
   Vec2 Offset{0, -2};
-  float Softness = 2;
+  float Blur = 2;
 
   void Fields(engine::Fields& f);
   bool operator==(const TextShadow&) const = default;

@@ -21,7 +21,7 @@ class Dash final : public IVisible {
     Layout.Arrange({{0, 0}, {100, 80}});
     Layout.Paint({Ink, Ink, Ink, Ink});
     TextMesh text(Layout, _mesh);
-    text.AddShadow({.Ink = Shade, .Offset = {0, -12}, .Softness = 0}, 0);
+    text.AddShadow({.Ink = Shade, .Offset = {0, -12}, .Blur = 0}, 0);
     text.AddOutline({.Ink = Line, .Width = 4});
     text.AddLetters();
     The<Stage>().Show(*this, Stage::Place::Overlay);
