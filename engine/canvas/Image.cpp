@@ -2,6 +2,7 @@
 #include "engine/data/Register.h"
 
 #include "engine/canvas/ImageMesh.h"
+#include "engine/draw/RoundedRect.h"
 #include "engine/draw/StandardMaterials.h"
 
 namespace engine {
@@ -86,29 +87,31 @@ void Image::AddCard(Geometry& mesh, Rect area) const {
   auto fade = [this](Color color) { return ToBytes(color.WithAlpha(color.A * Alpha())); };
   for (auto& shadow : _shadows) {
     Rect below{area.Min + shadow.Offset - shadow.Spread, area.Size + 2 * shadow.Spread};
-    AddWhole(mesh, CardCorners({.Area = below,
-                                .CornerRadius = _cornerRadius + shadow.Spread,
-                                .Blur = shadow.Blur,
-                                .Tint = fade(shadow.Ink)}));
+    AddWhole(
+        mesh,
+        RoundedRect{
+            .Area = below, .CornerRadius = _cornerRadius + shadow.Spread, .Blur = shadow.Blur, .Tint = fade(shadow.Ink)}
+            .Corners());
   }
   if (_fillsCenter) AddInside(mesh, area);
   if (_lineWidth <= 0) return;
-  AddWhole(mesh, CardCorners(
-                     {.Area = area, .CornerRadius = _cornerRadius, .LineWidth = _lineWidth, .Tint = fade(_lineColor)}));
+  AddWhole(mesh,
+           RoundedRect{.Area = area, .CornerRadius = _cornerRadius, .LineWidth = _lineWidth, .Tint = fade(_lineColor)}
+               .Corners());
 }
 
 void Image::AddInside(Geometry& mesh, Rect area) const {
   // Up to the middle of the line, so that nothing of it shows beside.
   float inset = _lineWidth / 2;
-  CardShape inside{.Area = {area.Min + inset, area.Size - 2 * inset},
-                   .CornerRadius = _cornerRadius - inset,
-                   .Picture = ShownSprite().Get(),
-                   .Tint = ToBytes(GetColor())};
-  if (inside.Picture || FillsAround()) return AddShown(mesh, CardCorners(inside));
+  RoundedRect inside{.Area = {area.Min + inset, area.Size - 2 * inset},
+                     .CornerRadius = _cornerRadius - inset,
+                     .Picture = ShownSprite().Get(),
+                     .Tint = ToBytes(GetColor())};
+  if (inside.Picture || FillsAround()) return AddShown(mesh, inside.Corners());
   // A bar without a picture is round at both ends, however long it is.
   Rect part = FilledPart();
   inside.Area = {inside.Area.Min + inside.Area.Size * part.Min, inside.Area.Size * part.Size};
-  AddWhole(mesh, CardCorners(inside));
+  AddWhole(mesh, inside.Corners());
 }
 
 }  // namespace engine

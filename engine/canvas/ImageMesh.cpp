@@ -9,9 +9,6 @@ namespace {
 // So many tiles fit into one mesh, and no screen needs more.
 constexpr float MostTiles = 10'000;
 
-// In place of a texture coordinate: the shape has its own colour alone.
-constexpr float NoPicture = -2;
-
 Vertex Mix(const Vertex& a, const Vertex& b, float factor) {
   return {.Position = glm::mix(a.Position, b.Position, factor),
           .Tint = a.Tint,
@@ -126,23 +123,6 @@ void AddTiled(Geometry& mesh, Rect area, const Sprite& sprite, float pixelsPerUn
       AddPart(mesh, SpriteCorners({area.Min + start * tile, tile}, &sprite, tint), {{0, 0}, part});
     }
   }
-}
-
-std::array<Vertex, 4> CardCorners(const CardShape& card) {
-  // The edge is smoothed over a pixel, half of which lies outside.
-  constexpr float EdgeRoom = 1;
-  Vec2 half = card.Area.Size * 0.5f, room = half + std::max(card.Blur, EdgeRoom);
-  float radius = std::min({card.CornerRadius, half.x, half.y});
-  Rect uv = card.Picture ? card.Picture->OuterUv() : Rect{{NoPicture, 0}, {0, 0}};
-  auto corner = [&](float x, float y) {
-    Vec2 fromMiddle = Vec2(x, y) * room;
-    Vec2 source = uv.Center() + uv.Size * fromMiddle / glm::max(card.Area.Size, Vec2(1e-6f));
-    return Vertex{.Position = Vec3(card.Area.Center() + fromMiddle, 0),
-                  .Tint = card.Tint,
-                  .Uv0 = Vec4(source, radius, card.Blur > 0 ? -card.Blur : card.LineWidth),
-                  .Uv1 = Vec4(fromMiddle, half)};
-  };
-  return {corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1)};
 }
 
 void AddWhole(Geometry& mesh, const std::array<Vertex, 4>& corners) {

@@ -24,19 +24,6 @@ void AddSliced(Geometry& mesh, Rect area, Vec2 pivot, const Sprite& sprite, floa
 
 void AddTiled(Geometry& mesh, Rect area, const Sprite& sprite, float pixelsPerUnit, ByteColor tint);
 
-// A rectangle with round corners, for the material `StandardMaterials::Shape`. It shows the sprite, if there is one.
-struct CardShape {
-  Rect Area;
-  float CornerRadius = 0;
-  // Only a line of this width along the inside of the edge.
-  float LineWidth = 0;
-  // The way over which it fades out, half of it beyond the edge.
-  float Blur = 0;
-  const Sprite* Picture = nullptr;
-  ByteColor Tint{255, 255, 255, 255};
-};
-std::array<Vertex, 4> CardCorners(const CardShape& card);
-
 void AddWhole(Geometry& mesh, const std::array<Vertex, 4>& corners);
 
 // A part of a quadrangle, of which the whole goes from (0, 0) to (1, 1).

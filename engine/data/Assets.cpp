@@ -41,12 +41,13 @@ Ref<Object> Assets::Find(const Target& target, std::string_view key) {
   auto& assets = _loaded[&target];
   if (auto known = assets.find(key); known != assets.end()) return known->second;
 
-  if (std::ranges::find(_loading, key) != _loading.end()) throw BadData(fmt::format("'{}' is a part of itself", key));
+  std::pair self(&target, key);
+  if (std::ranges::find(_loading, self) != _loading.end()) throw BadData(fmt::format("'{}' is a part of itself", key));
   struct Loading {
-    std::vector<std::string_view>& Keys;
-    ~Loading() { Keys.pop_back(); }
+    decltype(_loading)& Assets;
+    ~Loading() { Assets.pop_back(); }
   } loading{_loading};
-  _loading.push_back(key);
+  _loading.push_back(self);
   auto asset = target.Load ? target.Load(key) : target.Make ? LoadRecord(target, key) : nullptr;
   if (asset) _loaded[&target].emplace(key, asset);
   return asset;

@@ -43,7 +43,7 @@ class Assets final : public Module {
 
  private:
   std::vector<std::filesystem::path> _folders;
-  std::vector<std::string_view> _loading;
+  std::vector<std::pair<const Target*, std::string_view>> _loading;
   std::unordered_map<const Target*, std::map<std::string, Ref<Object>, std::less<>>> _loaded;
 };
 

@@ -18,13 +18,13 @@ void Batches::Begin(const Mat4& worldToPicture) {
   _worldToPicture = worldToPicture;
   _steps.clear();
   _pieces.clear();
-  _vertices.clear();
+  _vertexCount = 0;
   _indices.clear();
 }
 
 void Batches::Add(const DrawItem& item, const TexturePage& page, int layer, bool isSolid) {
   int index = int(_pieces.size());
-  _pieces.push_back({.Shape = item.Shape, .FirstVertex = int(_vertices.size())});
+  _pieces.push_back({.Shape = item.Shape, .FirstVertex = _vertexCount});
   Pack(item, layer);
 
   if (auto* step = FindStepFor(item, page, isSolid)) {
@@ -35,14 +35,23 @@ void Batches::Add(const DrawItem& item, const TexturePage& page, int layer, bool
 }
 
 void Batches::Pack(const DrawItem& item, int layer) {
+  auto& vertices = item.Shape->Vertices;
+  size_t end = _vertexCount + vertices.size();
+  if (_vertices.size() < end) _vertices.resize(std::max(end, _vertices.size() * 2));
+  PackedVertex* packed = &_vertices[_vertexCount];
+  _vertexCount = int(end);
+
   const Mat4& place = *item.Place;
-  auto factor = [](float value) { return uint32_t(std::lround(std::clamp(value, 0.0f, 1.0f) * 256)); };
+  auto factor = [](float value) { return uint32_t(std::clamp(value, 0.0f, 1.0f) * 256 + 0.5f); };
   glm::uvec4 tint{factor(item.Tint.R), factor(item.Tint.G), factor(item.Tint.B), factor(item.Tint.A)};
-  for (auto& vertex : item.Shape->Vertices) {
-    Vec3 position = Vec3(place[0]) * vertex.Position.x + Vec3(place[1]) * vertex.Position.y +
-                    Vec3(place[2]) * vertex.Position.z + Vec3(place[3]);
-    ByteColor color{(glm::uvec4(vertex.Tint) * tint) >> 8u};
-    _vertices.push_back({position, color, vertex.Uv0, vertex.Uv1, float(layer)});
+  for (auto& vertex : vertices) {
+    packed->Position = Vec3(place[0]) * vertex.Position.x + Vec3(place[1]) * vertex.Position.y +
+                       Vec3(place[2]) * vertex.Position.z + Vec3(place[3]);
+    packed->Tint = ByteColor((glm::uvec4(vertex.Tint) * tint) >> 8u);
+    packed->Uv0 = vertex.Uv0;
+    packed->Uv1 = vertex.Uv1;
+    packed->Layer = float(layer);
+    ++packed;
   }
 }
 

@@ -34,7 +34,7 @@ class Batches {
   void Finish();
 
   const std::vector<BatchStep>& Steps() const { return _steps; }
-  const std::vector<PackedVertex>& Vertices() const { return _vertices; }
+  std::span<const PackedVertex> Vertices() const { return {_vertices.data(), size_t(_vertexCount)}; }
   const std::vector<uint32_t>& Indices() const { return _indices; }
 
  private:
@@ -55,7 +55,8 @@ class Batches {
   Mat4 _worldToPicture{1};
   std::vector<BatchStep> _steps;
   std::vector<Piece> _pieces;
-  std::vector<PackedVertex> _vertices;
+  std::vector<PackedVertex> _vertices;  // grows only, and is written over for each picture
+  int _vertexCount = 0;
   std::vector<uint32_t> _indices;
 };
 

@@ -19,8 +19,6 @@ Device* Device::Current() { return current; }
 Device::Device() : _life(std::make_shared<int>()) {
   current = this;
   glGetIntegerv(GL_MAX_ARRAY_TEXTURE_LAYERS, &_mostLayers);
-  glGetIntegerv(GL_MAX_SAMPLES, &_mostSamples);
-  glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
   _white = New<Texture>(Picture({1, 1}, {255, 255, 255, 255}));
 }
 
@@ -34,12 +32,13 @@ Ref<TexturePage> Device::PageFor(IntVec2 size, const TextureOptions& options) {
   return _pages.emplace_back(New<TexturePage>(size, options));
 }
 
-const Framebuffer& Device::SmoothBuffer(IntVec2 size) {
-  auto found = std::ranges::find(_smoothBuffers, size, [](auto& buffer) { return buffer->Size(); });
+const Framebuffer& Device::SmoothBuffer(IntVec2 size, int samples) {
+  auto fits = [&](auto& buffer) { return buffer->Size() == size && buffer->Samples() == samples; };
+  auto found = std::ranges::find_if(_smoothBuffers, fits);
   if (found != _smoothBuffers.end()) return **found;
   constexpr size_t MostBuffers = 3;
   if (_smoothBuffers.size() == MostBuffers) _smoothBuffers.erase(_smoothBuffers.begin());
-  return *_smoothBuffers.emplace_back(std::make_unique<Framebuffer>(size, std::min(4, _mostSamples)));
+  return *_smoothBuffers.emplace_back(std::make_unique<Framebuffer>(size, samples));
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/RenderQueue.h"
 #include "engine/draw/Texture.h"
 
 namespace engine {
@@ -24,16 +25,19 @@ class Device final {
   const Texture& White() const { return *_white; }
 
   // Where a picture of this size is drawn with smooth edges, before it is copied to where it belongs.
-  const Framebuffer& SmoothBuffer(IntVec2 size);
+  const Framebuffer& SmoothBuffer(IntVec2 size, int samples);
+
+  RenderQueue& BlitQueue() { return _blitQueue; }
 
  private:
   friend std::weak_ptr<void> GraphicsLife();
 
   std::shared_ptr<void> _life;
-  int _mostLayers = 0, _mostSamples = 0;
+  int _mostLayers = 0;
   std::vector<Ref<TexturePage>> _pages;
   Ref<Texture> _white;
   std::vector<std::unique_ptr<Framebuffer>> _smoothBuffers;
+  RenderQueue _blitQueue;
 };
 
 }  // namespace engine

@@ -18,20 +18,20 @@ void Copy(GLuint from, IntVec2 fromSize, GLuint to, IntVec2 toSize) {
 Framebuffer::Framebuffer(IntVec2 size, const TexturePage& page) : _size(size) {
   glBindFramebuffer(GL_FRAMEBUFFER, _buffer);
   glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, page.OnCard(), 0, 0);
-  AddDepth(0);
+  AddDepth();
 }
 
-Framebuffer::Framebuffer(IntVec2 size, int samples) : _size(size) {
+Framebuffer::Framebuffer(IntVec2 size, int samples) : _size(size), _samples(samples) {
   glBindFramebuffer(GL_FRAMEBUFFER, _buffer);
   glBindRenderbuffer(GL_RENDERBUFFER, _color);
   glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, size.x, size.y);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, _color);
-  AddDepth(samples);
+  AddDepth();
 }
 
-void Framebuffer::AddDepth(int samples) {
+void Framebuffer::AddDepth() {
   glBindRenderbuffer(GL_RENDERBUFFER, _depth);
-  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, _size.x, _size.y);
+  glRenderbufferStorageMultisample(GL_RENDERBUFFER, _samples, GL_DEPTH24_STENCIL8, _size.x, _size.y);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, _depth);
 }
 

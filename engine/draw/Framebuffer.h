@@ -16,6 +16,7 @@ class Framebuffer final {
   Framebuffer(IntVec2 size, int samples);
 
   IntVec2 Size() const { return _size; }
+  int Samples() const { return _samples; }
   bool IsOnCard() const { return _buffer.IsThere(); }
 
   void Use() const;
@@ -25,9 +26,10 @@ class Framebuffer final {
   void CopyToWindow(IntVec2 size) const;
 
  private:
-  void AddDepth(int samples);
+  void AddDepth();
 
   IntVec2 _size;
+  int _samples = 0;
   CardFramebuffer _buffer;
   CardRenderbuffer _color, _depth;
 };

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "engine/base/Failure.h"
+#include "engine/data/FieldType.h"
 #include "engine/draw/Geometry.h"
 
 namespace engine {
 
 // A file that was to be a picture is none, is broken, or is too large.
-class PictureError : public Failure {
+class PictureError : public BadData {
  public:
-  using Failure::Failure;
+  using BadData::BadData;
 };
 
 // Pixels in the computer's memory. The first row is the lowest, and opacity is not multiplied in.

@@ -24,6 +24,11 @@ void Set(Values& values, PropertyId id, Value value) {
 void PropertyValues::SetVector(PropertyId id, Vec4 value) { Set(_numbers, id, value); }
 void PropertyValues::SetTexture(PropertyId id, Ref<Texture> value) { Set(_textures, id, std::move(value)); }
 
+void PropertyValues::Clear() {
+  _numbers.clear();
+  _textures.clear();
+}
+
 const Vec4* PropertyValues::Numbers(PropertyId id) const { return Find(_numbers, id); }
 const Ref<Texture>* PropertyValues::GetTexture(PropertyId id) const { return Find(_textures, id); }
 

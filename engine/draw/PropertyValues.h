@@ -13,6 +13,9 @@ class PropertyValues {
   void SetVector(PropertyId id, Vec4 value);
   void SetTexture(PropertyId id, Ref<Texture> value);
 
+  bool IsEmpty() const { return _numbers.empty() && _textures.empty(); }
+  void Clear();
+
   // Nothing for what was never set.
   const Vec4* Numbers(PropertyId id) const;
   const Ref<Texture>* GetTexture(PropertyId id) const;

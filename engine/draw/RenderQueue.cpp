@@ -1,11 +1,13 @@
 #include "engine/draw/RenderQueue.h"
 
 #include "engine/draw/Batches.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Device.h"
 #include "engine/draw/Framebuffer.h"
 #include "engine/draw/ShaderProgram.h"
 #include "engine/draw/StandardMaterials.h"
 #include "engine/draw/TexturePage.h"
+#include "engine/scene/Transform.h"
 
 namespace engine {
 
@@ -97,7 +99,7 @@ struct RenderQueue::OnCard {
   }
 
   void Send(const Batches& batches) {
-    auto send = [](GLenum target, auto& data) {
+    auto send = [](GLenum target, auto&& data) {
       glBufferData(target, GLsizeiptr(data.size() * sizeof(data[0])), data.data(), GL_STREAM_DRAW);
     };
     glBindVertexArray(Layout);
@@ -122,17 +124,30 @@ void RenderQueue::Add(const DrawOrder& order, const DrawItem& item) {
   _entries.push_back({KeyOf(order, shader, isSolid), uint32_t(_entries.size())});
 }
 
-void RenderQueue::Finish(const Mat4& worldToPicture, const Framebuffer& target) {
+void RenderQueue::Begin(const Mat4& worldToPicture, const Camera* viewer) {
+  _worldToPicture = worldToPicture;
+  _viewer = viewer;
+  _axes = viewer ? glm::mat3_cast(viewer->GetTransform().Rotation()) : glm::mat3(1);
+  Mat4 rows = glm::transpose(worldToPicture);
+  _sides = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1]};
+  for (auto& side : _sides) side /= glm::length(Vec3(side));
+}
+
+bool RenderQueue::CanShow(Vec3 center, float radius) const {
+  return std::ranges::all_of(_sides, [&](Vec4 side) { return glm::dot(side, Vec4(center, 1)) > -radius; });
+}
+
+void RenderQueue::Finish(const Framebuffer& target) {
   std::ranges::sort(_entries);
-  SortIntoSteps(worldToPicture);
+  SortIntoSteps();
   target.Use();
-  DrawSteps(worldToPicture);
+  DrawSteps();
   _items.clear();
   _entries.clear();
 }
 
-void RenderQueue::SortIntoSteps(const Mat4& worldToPicture) {
-  _batches->Begin(worldToPicture);
+void RenderQueue::SortIntoSteps() {
+  _batches->Begin(_worldToPicture);
   for (auto& entry : _entries) {
     const DrawItem& item = _items[entry.Index];
     Ref<Texture> ofMaterial = item.MainTexture ? nullptr : item.Surface->MainTexture();
@@ -144,7 +159,7 @@ void RenderQueue::SortIntoSteps(const Mat4& worldToPicture) {
   _batches->Finish();
 }
 
-void RenderQueue::DrawSteps(const Mat4& worldToPicture) {
+void RenderQueue::DrawSteps() {
   if (_batches->Steps().empty()) return;
   if (!_onCard || !_onCard->Layout.IsThere()) _onCard = std::make_unique<OnCard>();
   _onCard->Send(*_batches);
@@ -153,16 +168,18 @@ void RenderQueue::DrawSteps(const Mat4& worldToPicture) {
   bool needsDepth = _viewer && std::ranges::any_of(_batches->Steps(), isSolid);
   needsDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
-  for (auto& step : _batches->Steps()) DrawStep(step, worldToPicture);
+  // What lies on the ground, or stands on it, is drawn a little nearer, so that it doesn't sink in.
+  glPolygonOffset(-2, -8);
+  for (auto& step : _batches->Steps()) DrawStep(step);
 }
 
-void RenderQueue::DrawStep(const BatchStep& step, const Mat4& worldToPicture) const {
+void RenderQueue::DrawStep(const BatchStep& step) const {
   const DrawItem& item = step.Settings;
   const Shader& shader = *item.Surface->GetShader();
   auto draw = [&](ProgramKind kind) {
     const ShaderProgram& program = shader.ProgramFor(kind);
     if (!program.IsUsable()) return;
-    program.Use(worldToPicture, *step.Page, {item.Overrides, &item.Surface->Values(), &The<GlobalValues>()});
+    program.Use(_worldToPicture, *step.Page, {item.Overrides, &item.Surface->Values(), &The<GlobalValues>()});
     if (kind == ProgramKind::Clipped) program.SetClip(*item.Clip);
     bool isVisible = kind != ProgramKind::Marking;
     glColorMask(isVisible, isVisible, isVisible, isVisible);
@@ -171,7 +188,9 @@ void RenderQueue::DrawStep(const BatchStep& step, const Mat4& worldToPicture) co
   };
 
   UseBlending(shader.GetBlending());
-  glDepthMask(shader.GetBlending() == Blending::Opaque);
+  bool isSolid = shader.GetBlending() == Blending::Opaque;
+  glDepthMask(isSolid);
+  isSolid ? glDisable(GL_POLYGON_OFFSET_FILL) : glEnable(GL_POLYGON_OFFSET_FILL);
   MaterialMask ofMaterial(*item.Surface);
   bool isMasked = item.MaskLevel > 0 || item.Mask != MaskStep::None;
   isMasked || ofMaterial.Comparison != 0 ? glEnable(GL_STENCIL_TEST) : glDisable(GL_STENCIL_TEST);

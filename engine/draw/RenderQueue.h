@@ -57,12 +57,16 @@ class RenderQueue {
 
   // The camera that looks, or nothing for what lies over the pictures of all cameras.
   const Camera* Viewer() const { return _viewer; }
+  // The directions of the picture in the world: right, up and into it.
+  const glm::mat3& Axes() const { return _axes; }
+  // Whether any of a ball can be in the picture.
+  bool CanShow(Vec3 center, float radius) const;
 
   void Add(const DrawOrder& order, const DrawItem& item);
 
   // For whoever makes the picture.
-  void Begin(const Camera* viewer) { _viewer = viewer; }
-  void Finish(const Mat4& worldToPicture, const Framebuffer& target);
+  void Begin(const Mat4& worldToPicture, const Camera* viewer = nullptr);
+  void Finish(const Framebuffer& target);
 
   // How many steps the last picture took.
   int StepCount() const;
@@ -75,11 +79,14 @@ class RenderQueue {
   };
   struct OnCard;
 
-  void SortIntoSteps(const Mat4& worldToPicture);
-  void DrawSteps(const Mat4& worldToPicture);
-  void DrawStep(const BatchStep& step, const Mat4& worldToPicture) const;
+  void SortIntoSteps();
+  void DrawSteps();
+  void DrawStep(const BatchStep& step) const;
 
   const Camera* _viewer = nullptr;
+  Mat4 _worldToPicture{1};
+  glm::mat3 _axes{1};
+  std::array<Vec4, 4> _sides;  // the planes that bound the view, facing inwards
   std::vector<DrawItem> _items;
   std::vector<Entry> _entries;
   std::unique_ptr<Batches> _batches;

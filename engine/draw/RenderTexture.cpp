@@ -4,6 +4,7 @@
 #include "engine/draw/Framebuffer.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderQueue.h"
+#include "engine/draw/StandardMaterials.h"
 #include "engine/draw/TexturePage.h"
 
 namespace engine {
@@ -26,6 +27,12 @@ void RenderTexture::Resize(IntVec2 size) {
   SetPicture(Picture(Usable(size)));
 }
 
+Ref<RenderTexture> RenderTexture::Copy() const {
+  auto copy = New<RenderTexture>(Size(), Name());
+  Blit(*this, *copy);
+  return copy;
+}
+
 Ref<TexturePage> RenderTexture::FindPage() const { return New<TexturePage>(Size(), Options); }
 
 const Framebuffer& RenderTexture::GetFramebuffer() const {
@@ -42,9 +49,11 @@ void Blit(const Texture& source, const RenderTexture& target, const Material* ma
     return geometry;
   }();
   static const Mat4 AsItStands(1);
-  RenderQueue queue;
+  if (!material) material = The<StandardMaterials>().Copy.Get();
+  RenderQueue& queue = Device::Current()->BlitQueue();
+  queue.Begin(AsItStands);
   queue.Add({}, {.Shape = &WholePicture, .Place = &AsItStands, .Surface = material, .MainTexture = &source});
-  queue.Finish(AsItStands, target.GetFramebuffer());
+  queue.Finish(target.GetFramebuffer());
 }
 
 }  // namespace engine

@@ -12,6 +12,7 @@ class RenderTexture final : public Texture {
   explicit RenderTexture(IntVec2 size, std::string name = "");
   ~RenderTexture() override;
 
+  Ref<RenderTexture> Copy() const;
   // What was drawn is lost.
   void Resize(IntVec2 size);
 

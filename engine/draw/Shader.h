@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Failure.h"
 #include "engine/draw/Texture.h"
 
 namespace engine {
@@ -9,9 +8,9 @@ class ShaderProgram;
 enum class ProgramKind;
 
 // The text of a shader that can't be used, with the place of the fault.
-class ShaderError : public Failure {
+class ShaderError : public BadData {
  public:
-  using Failure::Failure;
+  using BadData::BadData;
 };
 
 // The name of a shader's property as a number. Where a property is set often, keep its id in a static constant.

@@ -14,6 +14,42 @@ Sprite::Sprite(Ref<Texture> texture, Layout layout, std::string name)
   _shape.AddRect(Bounds(), _outerUv);
 }
 
+namespace {
+
+// The part of a thing's height, from the ground up, that counts as its foot.
+constexpr float FootHeight = 0.12f;
+
+Vec2 FindFoot(const Picture& picture, const Rect& area) {
+  constexpr int Solid = 128;
+  Vec2 foot{area.Max().x, area.Min.x};
+  int end = int(std::ceil(area.Min.y + area.Size.y * FootHeight));
+  for (int y = int(area.Min.y); y < end; ++y) {
+    for (int x = int(area.Min.x); x < int(area.Max().x); ++x) {
+      if (picture.At(x, y).w >= Solid) foot = {std::min(foot.x, float(x)), std::max(foot.y, float(x + 1))};
+    }
+  }
+  return foot.x < foot.y ? foot - area.Min.x : Vec2(0, area.Size.x);
+}
+
+}  // namespace
+
+Ref<Sprite> Sprite::OfThing(const Picture& picture, float pixelsPerUnit, std::string name) {
+  Rect area = picture.VisibleArea();
+  if (area.Size == Vec2(0)) area = {{0, 0}, picture.Size};
+  Vec2 foot = FindFoot(picture, area);
+  return New<Sprite>(New<Texture>(picture, TextureOptions(), name),
+                     Layout{.Area = area,
+                            .Pivot = {(foot.x + foot.y) / 2 / area.Size.x, 0},
+                            .PixelsPerUnit = pixelsPerUnit,
+                            .Foot = foot},
+                     name);
+}
+
+Vec2 Sprite::Foot() const {
+  Vec2 foot = _layout.Foot == Vec2(0) ? Vec2(0, Area().Size.x) : _layout.Foot;
+  return (foot - Pivot().x) / PixelsPerUnit();
+}
+
 Rect Sprite::Bounds() const { return {-Pivot() / PixelsPerUnit(), Area().Size / PixelsPerUnit()}; }
 
 }  // namespace engine

@@ -20,7 +20,13 @@ class Sprite final : public Object {
     float PixelsPerUnit = 100;
     Margins Border;   // what keeps its size when the sprite is stretched
     Margins Padding;  // transparent margins that were cut off around the area
+    // Where what it shows stands on the ground: from left to right in pixels from the left of the area. All of the
+    // width when there is nothing between.
+    Vec2 Foot{0, 0};
   };
+
+  // A picture of a thing: without the transparent margins, and standing on the middle of its foot.
+  static Ref<Sprite> OfThing(const Picture& picture, float pixelsPerUnit, std::string name = "");
 
   explicit Sprite(Ref<Texture> texture) : Sprite(std::move(texture), Layout()) {}
   Sprite(Ref<Texture> texture, Layout layout, std::string name = "");
@@ -33,6 +39,8 @@ class Sprite final : public Object {
   float PixelsPerUnit() const { return _layout.PixelsPerUnit; }
   const Margins& Border() const { return _layout.Border; }
   const Margins& Padding() const { return _layout.Padding; }
+  // In world units from the pivot.
+  Vec2 Foot() const;
 
   // The area as a part of the texture, from 0 to 1; and what the border leaves of it.
   const Rect& OuterUv() const { return _outerUv; }

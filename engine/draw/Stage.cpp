@@ -4,11 +4,27 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Device.h"
 #include "engine/draw/Framebuffer.h"
+#include "engine/draw/Quality.h"
+#include "engine/draw/RenderFeature.h"
 #include "engine/draw/Screen.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
+
+namespace {
+
+// What fails to be drawn must not keep the rest from being seen.
+template <class Act>
+void LogFailures(Act&& act) {
+  try {
+    act();
+  } catch (...) {
+    Log::Exception();
+  }
+}
+
+}  // namespace
 
 Stage::Stage() : _frame(New<RenderTexture>(The<Screen>().Size(), "Frame")) {
   The<FrameLoop>().On(FramePhase::Draw, [this] { DrawFrame(); });
@@ -43,9 +59,13 @@ Ref<Camera> Stage::MainCamera() const {
   return found == _cameras.end() ? nullptr : *found;
 }
 
+void Stage::AddFeature(Ref<RenderFeature> feature) { _features.push_back(std::move(feature)); }
+void Stage::RemoveFeature(const Ref<RenderFeature>& feature) { std::erase(_features, feature); }
+
 void Stage::DrawFrame() {
   _frame->Resize(The<Screen>().Size());
-  if (_cameras.empty() && Device::Current()) _frame->GetFramebuffer().Clear({0, 0, 0, 1});
+  bool isSeen = std::ranges::any_of(_cameras, [](Camera* camera) { return !camera->Target; });
+  if (!isSeen && Device::Current()) _frame->GetFramebuffer().Clear({0, 0, 0, 1});
   // Cameras may come and go while one of them draws.
   for (bool intoTexture : {true, false}) {
     for (size_t i = 0; i < _cameras.size(); ++i) {
@@ -58,11 +78,32 @@ void Stage::DrawFrame() {
 void Stage::Draw(const Camera& camera) {
   Prepare();
   if (!Device::Current()) return;
-  const RenderTexture& target = camera.Target ? *camera.Target : *_frame;
-  const Framebuffer& buffer = Device::Current()->SmoothBuffer(target.Size());
+  const RenderTexture& picture = camera.Target ? *camera.Target : *_frame;
+  const Framebuffer& target = picture.GetFramebuffer();
+  int samples = The<Quality>().Pipeline()->Samples;
+  const Framebuffer& buffer = samples > 1 ? Device::Current()->SmoothBuffer(picture.Size(), samples) : target;
   buffer.Clear(camera.Background);
   DrawAll(_world, &camera, camera.WorldToPicture(), buffer);
-  buffer.CopyTo(target.GetFramebuffer());
+  if (&buffer != &target) buffer.CopyTo(target);
+  RunPasses(camera, picture);
+}
+
+void Stage::RunPasses(const Camera& camera, const RenderTexture& picture) {
+  for (size_t i = 0; i < _features.size(); ++i) {
+    if (_features[i]->IsActive) LogFailures([&] { _features[i]->AddRenderPasses(camera, _passes); });
+  }
+  auto eventOf = [](auto& pass) { return pass->Event; };
+  for (auto pass = _passes.begin(); pass != _passes.end(); ++pass) {
+    std::rotate(std::ranges::upper_bound(_passes.begin(), pass, eventOf(*pass), {}, eventOf), pass, pass + 1);
+  }
+  for (auto& pass : _passes) {
+    LogFailures([&] {
+      pass->OnCameraSetup(picture);
+      pass->Execute(picture);
+    });
+    LogFailures([&] { pass->OnCameraCleanup(); });
+  }
+  _passes.clear();
 }
 
 void Stage::DrawOverlay() {
@@ -77,9 +118,9 @@ void Stage::Prepare() { _preparing.CallEach(); }
 
 void Stage::DrawAll(Things& things, const Camera* viewer, const Mat4& worldToPicture, const Framebuffer& target) {
   CloseGaps(things);
-  _queue.Begin(viewer);
+  _queue.Begin(worldToPicture, viewer);
   for (auto* thing : things) LogFailures([&] { thing->Draw(_queue); });
-  _queue.Finish(worldToPicture, target);
+  _queue.Finish(target);
 }
 
 void Stage::CloseGaps(Things& things) {

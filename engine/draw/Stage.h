@@ -9,6 +9,8 @@ namespace engine {
 
 class Camera;
 class Framebuffer;
+class RenderFeature;
+class RenderPass;
 
 // Something that can be seen: it adds what it consists of to the queue whenever a picture is drawn.
 class IVisible {
@@ -36,6 +38,10 @@ class Stage final : public Module {
   // Called before each picture that is drawn, at whatever moment: the time to bring up to date what was put off.
   CallbackList<>& Preparing() { return _preparing; }
 
+  // Effects on the pictures of cameras, as long as they are active.
+  void AddFeature(Ref<RenderFeature> feature);
+  void RemoveFeature(const Ref<RenderFeature>& feature);
+
   void AddCamera(Camera& camera);
   void RemoveCamera(Camera& camera);
   Ref<Camera> MainCamera() const;
@@ -52,12 +58,15 @@ class Stage final : public Module {
   void DrawFrame();
   void DrawOverlay();
   void Prepare();
+  void RunPasses(const Camera& camera, const RenderTexture& picture);
   void DrawAll(Things& things, const Camera* viewer, const Mat4& worldToPicture, const Framebuffer& target);
   void CloseGaps(Things& things);
 
   Things _world, _overlay;
   std::unordered_map<IVisible*, std::pair<Things*, size_t>> _shown;
   std::vector<Camera*> _cameras;
+  std::vector<Ref<RenderFeature>> _features;
+  std::vector<Ref<RenderPass>> _passes;  // of the picture that is being drawn
   CallbackList<> _preparing;
   Ref<RenderTexture> _frame;
   RenderQueue _queue;

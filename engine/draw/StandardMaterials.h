@@ -11,12 +11,16 @@ class StandardMaterials final : public Module {
 
   // A texture times the colours of the vertices.
   Ref<Material> Image;
-  // A rounded rectangle that is crisp at any size; see `CardCorners`.
+  // A rounded rectangle that is crisp at any size; see `RoundedRect`.
   Ref<Material> Shape;
   // The soft shadow under a thing, drawn before the things themselves.
   Ref<Material> Shadow;
-  // Colours of the vertices alone, sorted by depth.
+  // The colours of the vertices alone, hiding what is behind.
   Ref<Material> Ground;
+  // `Shape` on the ground, drawn before the shadows.
+  Ref<Material> GroundPaint;
+  // A texture in place of what was there.
+  Ref<Material> Copy;
 };
 
 }  // namespace engine

@@ -37,7 +37,13 @@ void MainThread::Post(std::function<void()> work) {
 }
 
 void MainThread::RunPosted() {
-  for (auto& work : TheMailbox().Empty(true)) LogFailures(work);
+  for (auto& work : TheMailbox().Empty(true)) {
+    try {
+      work();
+    } catch (...) {
+      Log::Exception();
+    }
+  }
 }
 
 }  // namespace engine

@@ -22,6 +22,16 @@ struct Bounds {
     Max = glm::max(Max, other.Max);
   }
 
+  // The box around this one after it was moved, turned and scaled.
+  Bounds Transformed(const Mat4& matrix) const {
+    Bounds result;
+    for (int corner = 0; corner < 8 && !IsEmpty(); ++corner) {
+      Vec3 point{corner & 1 ? Max.x : Min.x, corner & 2 ? Max.y : Min.y, corner & 4 ? Max.z : Min.z};
+      result.Add(Vec3(matrix * Vec4(point, 1)));
+    }
+    return result;
+  }
+
   bool Contains(Vec3 point) const {
     return glm::all(glm::lessThanEqual(Min, point)) && glm::all(glm::lessThanEqual(point, Max));
   }

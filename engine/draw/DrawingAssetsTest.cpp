@@ -1,0 +1,69 @@
+#include "engine/base/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/Sprite.h"
+#include "engine/files/File.h"
+#include "engine/files/PersistentData.h"
+#include "engine/test/TestGame.h"
+
+namespace engine {
+
+namespace {
+
+class DrawingAssets : public testing::Test {
+ protected:
+  DrawingAssets() { _assets.AddFolder(The<PersistentData>().Folder()); }
+
+  void Write(std::string_view path, std::string_view data) { WriteFile(The<PersistentData>().PathOf(path), data); }
+
+  TestGame _game;
+  Assets& _assets = The<Assets>();
+};
+
+TEST_F(DrawingAssets, ArtStandsOnItsFoot) {
+  auto tree = _assets.Load<Sprite>("tree");
+  EXPECT_EQ(tree->GetTexture()->Size(), IntVec2(256, 256));
+  EXPECT_LT(tree->Area().Size.x, 256) << "Its margins are cut off";
+  EXPECT_EQ(tree->Bounds().Min.y, 0);
+  EXPECT_NEAR(tree->Foot().x, -tree->Foot().y, 0.01f);
+  EXPECT_LT(tree->Foot().y * 2, tree->Bounds().Size.x / 2) << "A tree is broader than its trunk";
+}
+
+TEST_F(DrawingAssets, OtherPicturesAreShownWhole) {
+  auto png = Picture({6, 2}, {1, 2, 3, 255}).ToPng();
+  Write("boards/wood.png", {reinterpret_cast<const char*>(png.data()), png.size()});
+  auto wood = _assets.Load<Sprite>("boards/wood");
+  EXPECT_EQ(wood->Bounds().Size, Vec2(0.06f, 0.02f));
+  EXPECT_EQ(wood->GetTexture(), _assets.Load<Texture>("boards/wood"));
+  EXPECT_FALSE(_assets.Find<Sprite>("boards/stone"));
+}
+
+TEST_F(DrawingAssets, MaterialsNameTheirShaderAndItsValues) {
+  Write("glow.glsl", "property float _Width = 2;\nproperty color _Ink;\nvec4 Surface() { return _Ink * _Width; }");
+  Write("glow.json", R"({"Shader": "glow", "_Ink": "#ff0000"})");
+  auto glow = _assets.Load<Material>("glow");
+  EXPECT_EQ(glow->GetColor("_Ink"), (Color{1, 0, 0, 1}));
+  EXPECT_EQ(glow->GetFloat("_Width"), 2);
+  EXPECT_FALSE(glow->Values().Numbers("_Width")) << "What isn't set may come from the global values";
+}
+
+TEST_F(DrawingAssets, BrokenFilesAreNamed) {
+  Write("broken.png", "\x89PNG, or so it claims");
+  Write("text.png", "no picture at all");
+  Write("bad.glsl", "property float _A;\nproperty colour _B;");
+  auto messageOf = [&](auto load) -> std::string {
+    try {
+      load();
+      return "none";
+    } catch (const BadData& failure) {
+      return failure.what();
+    }
+  };
+  EXPECT_THAT(messageOf([&] { _assets.Load<Texture>("broken"); }), testing::HasSubstr("broken.png"));
+  EXPECT_THAT(messageOf([&] { _assets.Load<Texture>("text"); }), testing::HasSubstr("text.png"));
+  EXPECT_THAT(messageOf([&] { _assets.Load<Shader>("bad"); }), testing::HasSubstr("bad, line 2"));
+}
+
+}  // namespace
+
+}  // namespace engine

@@ -1,0 +1,23 @@
+#include "engine/math/Gradient.h"
+
+#include "engine/data/Fields.h"
+
+namespace engine {
+
+void Gradient::Key::Fields(engine::Fields& f) {
+  f("Place", Place);
+  f("Color", Color);
+}
+
+void Gradient::Fields(engine::Fields& f) { f("Keys", Keys); }
+
+Color Gradient::At(float place) const {
+  if (Keys.empty()) return {};
+  auto after = std::ranges::find_if(Keys, [place](auto& key) { return key.Place > place; });
+  if (after == Keys.begin()) return Keys.front().Color;
+  if (after == Keys.end()) return Keys.back().Color;
+  auto before = after - 1;
+  return Mix(before->Color, after->Color, (place - before->Place) / (after->Place - before->Place));
+}
+
+}  // namespace engine
