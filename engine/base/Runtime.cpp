@@ -1,6 +1,7 @@
 #include "engine/base/Runtime.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/MainThread.h"
 
 namespace engine {
 
@@ -11,11 +12,13 @@ Runtime* current = nullptr;
 Runtime::Runtime() {
   if (current) throw InvalidOperation("A game is running already");
   current = this;
+  MainThread::Open();
 }
 
 Runtime::~Runtime() {
   _isEnding = true;
   for (size_t i = _modules.size(); i-- > 0;) _modules[i].second->OnGameEnds();
+  MainThread::Close();
   while (!_modules.empty()) {
     auto [slot, module] = std::move(_modules.back());
     _modules.pop_back();

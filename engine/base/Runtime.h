@@ -10,7 +10,7 @@ class Module {
   Module& operator=(const Module&) = delete;
   virtual ~Module() = default;
 
-  // The game ends: all modules are told, the last made first, before any of them goes.
+  // The game ends: all modules are told, the last made first, before any of them goes. Threads end here.
   virtual void OnGameEnds() {}
 };
 

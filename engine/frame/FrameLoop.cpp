@@ -1,12 +1,12 @@
 #include "engine/frame/FrameLoop.h"
 
+#include "engine/base/MainThread.h"
 #include "engine/frame/Clock.h"
-#include "engine/frame/MainThread.h"
 
 namespace engine {
 
 FrameLoop::FrameLoop() : _clock(The<Clock>()) {
-  On(FramePhase::Waits, [&main = The<MainThread>()] { main.RunPosted(); });
+  On(FramePhase::Waits, [] { MainThread::RunPosted(); });
 }
 
 void FrameLoop::Step(float seconds) {

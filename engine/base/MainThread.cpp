@@ -1,4 +1,4 @@
-#include "engine/frame/MainThread.h"
+#include "engine/base/MainThread.h"
 
 #include "engine/base/Log.h"
 
@@ -6,16 +6,18 @@ namespace engine {
 
 namespace {
 
-// Other threads can't ask the running game for its modules, so what they post goes through here.
+using Work = std::vector<std::function<void()>>;
+
+// Other threads can't ask the running game for its modules, so this is none.
 struct Mailbox {
   std::mutex Lock;
-  std::vector<std::function<void()>> Work;
+  Work Posted;
   bool IsOpen = false;
 
-  std::vector<std::function<void()>> Empty(bool isOpen) {
+  Work Empty(bool isOpen) {
     std::lock_guard lock(Lock);
     IsOpen = isOpen;
-    return std::exchange(Work, {});
+    return std::exchange(Posted, {});
   }
 };
 
@@ -26,15 +28,15 @@ Mailbox& TheMailbox() {
 
 }  // namespace
 
-MainThread::MainThread() { TheMailbox().Empty(true); }
-
-MainThread::~MainThread() { TheMailbox().Empty(false); }
-
 void MainThread::Post(std::function<void()> work) {
   auto& mailbox = TheMailbox();
   std::lock_guard lock(mailbox.Lock);
-  if (mailbox.IsOpen) mailbox.Work.push_back(std::move(work));
+  if (mailbox.IsOpen) mailbox.Posted.push_back(std::move(work));
 }
+
+void MainThread::Open() { TheMailbox().Empty(true); }
+
+void MainThread::Close() { TheMailbox().Empty(false); }
 
 void MainThread::RunPosted() {
   for (auto& work : TheMailbox().Empty(true)) {
