@@ -92,6 +92,7 @@ DrawOrder Canvas::Order() const {
 
 void Canvas::Draw(RenderQueue& queue) {
   if (_mode == Mode::Camera && queue.Viewer() != Viewer().Get()) return;
+  if (queue.Viewer() && !queue.Viewer()->CullingMask.Contains(Owner().Layer())) return;
   _contents.Update(RectOf(*this));
   _contents.Draw(queue, Order());
 }

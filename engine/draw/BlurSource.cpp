@@ -39,9 +39,19 @@ BlurSource::BlurSource()
     : _feature(New<Feature>(*this)),
       _material(New<Material>(The<Shaders>().Find("Blur"))),
       _picture(New<RenderTexture>(IntVec2(1), "Blurred")),
-      _next(New<RenderTexture>(IntVec2(1), "Blurred")) {}
+      _between(New<RenderTexture>(IntVec2(1), "Blurred")) {}
 
 BlurSource::~BlurSource() = default;
+
+void BlurSource::Settings::Fields(engine::Fields& f) {
+  f("Radius", Radius);
+  f("Iterations", Iterations);
+}
+
+void BlurSource::Fields(engine::Fields& f) {
+  f("Blur", Blur);
+  f("MaximumUpdateRate", MaximumUpdateRate);
+}
 
 void BlurSource::OnEnable() { The<Stage>().AddFeature(_feature); }
 void BlurSource::OnDisable() { The<Stage>().RemoveFeature(_feature); }
@@ -54,21 +64,21 @@ void BlurSource::Update(const RenderTexture& seen) {
   constexpr float UsualHeight = 812;
   float radius = Blur.Radius * float(seen.Height()) / UsualHeight;
   int shrinking = radius >= 3 ? 4 : radius >= 1 ? 2 : 1;
-  for (auto& texture : {_picture, _next}) texture->Resize(seen.Size() / shrinking);
+  _picture->Resize(seen.Size() / shrinking);
+  _between->Resize(seen.Size() / shrinking);
+  if (radius <= 0) return Blit(seen, *_picture);
 
-  if (shrinking == 1) {
-    Blit(seen, *_picture);
-  } else {
-    Step(seen, float(shrinking) / 4 - 0.5f);
+  // The steps go back and forth between the two textures, and end in the one that is shown.
+  const RenderTexture* from = &seen;
+  for (int step = 0; step <= Blur.Iterations; ++step) {
+    const RenderTexture* to = (Blur.Iterations - step) % 2 == 0 ? _picture.Get() : _between.Get();
+    // The first step only makes the picture smaller, without leaving out pixels.
+    float reach = step == 0 ? float(shrinking) / 4 : radius * float(step) / float(shrinking);
+    static const PropertyId Offset = "_Offset";
+    _material->SetFloat(Offset, reach - 0.5f);
+    Blit(*from, *to, _material.Get());
+    from = to;
   }
-  for (int i = 1; i <= Blur.Iterations && radius > 0; ++i) Step(*_picture, radius * float(i) / float(shrinking) - 0.5f);
-}
-
-void BlurSource::Step(const RenderTexture& from, float offset) {
-  static const PropertyId Offset = "_Offset";
-  _material->SetFloat(Offset, offset);
-  Blit(from, *_next, _material.Get());
-  std::swap(_picture, _next);
 }
 
 }  // namespace engine

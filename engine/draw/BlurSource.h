@@ -18,6 +18,8 @@ class BlurSource final : public Component {
     // The same as a measure of the whole effect.
     float Strength() const { return Radius * float(Iterations); }
     void SetStrength(float strength) { Radius = strength / float(std::max(1, Iterations)); }
+
+    void Fields(engine::Fields& f);
   };
 
   BlurSource();
@@ -27,8 +29,9 @@ class BlurSource final : public Component {
   // How often the copy is made anew, in times a second: with every picture at infinity, and not at all at 0.
   float MaximumUpdateRate = std::numeric_limits<float>::infinity();
 
-  const RenderTexture& Picture() const { return *_picture; }
+  const Ref<RenderTexture>& Picture() const { return _picture; }
 
+  void Fields(engine::Fields& f) override;
   void OnEnable() override;
   void OnDisable() override;
 
@@ -38,11 +41,10 @@ class BlurSource final : public Component {
 
   bool IsDue() const;
   void Update(const RenderTexture& seen);
-  void Step(const RenderTexture& from, float offset);
 
   Ref<Feature> _feature;
   Ref<Material> _material;
-  Ref<RenderTexture> _picture, _next;
+  Ref<RenderTexture> _picture, _between;
   double _lastUpdate = -std::numeric_limits<double>::infinity();
 };
 

@@ -1,5 +1,6 @@
 #include "engine/draw/Camera.h"
 
+#include "engine/data/Register.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Stage.h"
 #include "engine/scene/SceneObject.h"
@@ -7,7 +8,20 @@
 
 namespace engine {
 
+COMPONENT(Camera)
+
 Ref<Camera> Camera::Main() { return The<Stage>().MainCamera(); }
+
+void Camera::Fields(engine::Fields& f) {
+  f("NearClip", NearClip);
+  f("FarClip", FarClip);
+  f("FieldOfView", FieldOfView);
+  f("IsOrthographic", IsOrthographic);
+  f("HalfHeight", HalfHeight);
+  f("CullingMask", CullingMask);
+  f("Background", Background);
+  f("Target", Target);
+}
 
 void Camera::OnEnable() { The<Stage>().AddCamera(*this); }
 void Camera::OnDisable() { The<Stage>().RemoveCamera(*this); }

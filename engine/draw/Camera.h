@@ -3,6 +3,7 @@
 #include "engine/draw/RenderTexture.h"
 #include "engine/math/Ray.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Layers.h"
 
 namespace engine {
 
@@ -22,19 +23,19 @@ class Camera final : public Component {
   float FieldOfView = 60;
   bool IsOrthographic = false;
   float HalfHeight = 5;
-  // One bit for each layer of objects that it sees.
-  int CullingMask = -1;
+  // The layers of objects that it sees.
+  LayerMask CullingMask = LayerMask::All();
   Color Background{0.2f, 0.3f, 0.47f, 1};
   // Looks at the screen when there is none.
   Ref<RenderTexture> Target;
 
+  void Fields(engine::Fields& f) override;
   void OnEnable() override;
   void OnDisable() override;
 
   // Draws what it sees at this moment, in the midst of whatever is going on.
   void Render();
 
-  bool Sees(int layer) const { return CullingMask >> layer & 1; }
   // The size of its picture in pixels.
   IntVec2 PixelSize() const;
   float Aspect() const;

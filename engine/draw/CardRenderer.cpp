@@ -26,7 +26,7 @@ const Geometry& ShadowShape() {
 
 }  // namespace
 
-CardRenderer::CardRenderer() : Renderer(The<StandardMaterials>().Image) {}
+CardRenderer::CardRenderer() : Renderer(The<StandardMaterials>().Card) {}
 
 void CardRenderer::Fields(engine::Fields& f) {
   Renderer::Fields(f);
@@ -75,7 +75,7 @@ void CardRenderer::AddShadow(RenderQueue& queue, const DrawOrder& order) {
   Vec3 right = glm::normalize(Vec3(queue.Axes()[0].x, 0, queue.Axes()[0].z));
   Vec3 away{-right.z, 0, right.x};
   Vec3 middle = Vec3(world[3]) + right * (foot.x + foot.y) * 0.5f;
-  _shadowPlace = Mat4(Vec4(right * reach, 0), Vec4(0, 1, 0, 0), Vec4(away * reach * 0.5f, 0), Vec4(middle, 1));
+  _shadowPlace = Mat4(Vec4(right * reach, 0), Vec4(0, 1, 0, 0), Vec4(away * (reach * 0.3f + 0.1f), 0), Vec4(middle, 1));
 
   float fade = 1 / (1 + Lift * 2);
   queue.Add(order, {.Shape = &ShadowShape(),

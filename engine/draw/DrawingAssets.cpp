@@ -2,6 +2,8 @@
 #include "engine/data/DataFile.h"
 #include "engine/data/Register.h"
 #include "engine/draw/Material.h"
+#include "engine/draw/RenderTexture.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/Shaders.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/File.h"
@@ -97,8 +99,14 @@ Ref<Material> LoadMaterial(std::string_view key) {
   return data.Made;
 }
 
+// Cameras draw into it, and materials show it, by whatever name they agree on.
+Ref<RenderTexture> MakeRenderTexture(std::string_view key) {
+  return New<RenderTexture>(The<Screen>().Size(), std::string(key));
+}
+
 }  // namespace
 
+ASSET(RenderTexture, MakeRenderTexture)
 ASSET(Texture, LoadTexture)
 ASSET(Sprite, LoadSprite)
 ASSET(Shader, LoadShader)

@@ -2,6 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "engine/draw/RoundedRect.h"
+#include "engine/draw/Shading.h"
 #include "engine/draw/StandardMaterials.h"
 #include "engine/scene/Transform.h"
 
@@ -13,13 +14,6 @@ COMPONENT(GroundPatch)
 namespace {
 
 constexpr int CornerSteps = 8, RimSteps = 4;
-const Vec3 TowardsLight = glm::normalize(Vec3(-0.45f, 1, -0.35f));
-
-// Level ground has the very colour that was chosen; what turns away from the light is darker.
-ByteColor Shaded(Color color, Vec3 normal) {
-  float light = 0.55f + 0.45f * glm::dot(normal, TowardsLight) / TowardsLight.y;
-  return ToBytes({color.R * light, color.G * light, color.B * light, 1});
-}
 
 Bounds FlatBounds(Vec2 size, float depth) {
   Bounds bounds;
@@ -45,7 +39,7 @@ class BlockBuilder {
       Vec2 center = corner * Vec2(quarter == 0 || quarter == 3 ? 1 : -1, quarter < 2 ? 1 : -1);
       Vec2 place = center + out * radius;
       Vec3 normal = glm::normalize(Vec3(out.x * (1 - rise), rise, out.y * (1 - rise)));
-      _shape.Vertices.push_back({.Position = {place.x, height, place.y}, .Tint = Shaded(color, normal)});
+      _shape.Vertices.push_back({.Position = {place.x, height, place.y}, .Tint = Shade(color, normal)});
     }
   }
 
@@ -77,7 +71,7 @@ class BlockBuilder {
 
 }  // namespace
 
-GroundBlock::GroundBlock() : Renderer(The<StandardMaterials>().Ground) { Build(); }
+GroundBlock::GroundBlock() : Renderer(The<StandardMaterials>().Solid) { Build(); }
 
 void GroundBlock::Fields(engine::Fields& f) {
   Renderer::Fields(f);
@@ -89,7 +83,10 @@ void GroundBlock::Fields(engine::Fields& f) {
   f("SideColor", SideColor);
 }
 
-void GroundBlock::OnFieldsSet() { Build(); }
+void GroundBlock::OnFieldsSet() {
+  Renderer::OnFieldsSet();
+  Build();
+}
 Bounds GroundBlock::LocalBounds() const { return FlatBounds(Size, Depth); }
 
 void GroundBlock::Build() {
@@ -124,6 +121,7 @@ void GroundPatch::Fields(engine::Fields& f) {
 }
 
 void GroundPatch::OnFieldsSet() {
+  Renderer::OnFieldsSet();
   RoundedRect area{.Area = {Size * -0.5f, Size}, .CornerRadius = CornerRadius, .Blur = Blur, .Tint = ToBytes(Color)};
   auto corners = area.Corners();
   for (auto& corner : corners) corner.Position = {corner.Position.x, 0, corner.Position.y};

@@ -1,6 +1,7 @@
 #include "engine/draw/Mesh.h"
 
 #include "engine/data/Register.h"
+#include "engine/draw/Shading.h"
 #include "engine/draw/StandardMaterials.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -10,6 +11,31 @@ namespace engine {
 COMPONENT(MeshFilter)
 COMPONENT(MeshRenderer)
 
+namespace {
+
+// One unit long each way, around the origin.
+Geometry MakeCube() {
+  Geometry cube;
+  for (int side = 0; side < 6; ++side) {
+    Vec3 out(0), right(0), up(0);
+    out[side / 2] = side % 2 ? 1 : -1;
+    right[(side / 2 + 1) % 3] = up[(side / 2 + 2) % 3] = 0.5f;
+    auto corner = [&](int x, int y) {
+      return Vertex{.Position = out * 0.5f + right * float(x) + up * float(y),
+                    .Tint = Shade({}, out),
+                    .Uv0 = Vec4(x + 1, y + 1, 0, 0) * 0.5f};
+    };
+    cube.AddQuad(corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1));
+  }
+  return cube;
+}
+
+Ref<Mesh> LoadMesh(std::string_view key) { return key == "Cube" ? New<Mesh>(MakeCube(), "Cube") : nullptr; }
+
+}  // namespace
+
+ASSET(Mesh, LoadMesh)
+
 Mesh::Mesh(std::vector<Geometry> parts, std::string name) : _name(std::move(name)), _parts(std::move(parts)) {
   for (auto& part : _parts) {
     for (auto& vertex : part.Vertices) _bounds.Add(vertex.Position);
@@ -18,7 +44,7 @@ Mesh::Mesh(std::vector<Geometry> parts, std::string name) : _name(std::move(name
 
 void MeshFilter::Fields(engine::Fields& f) { f("Mesh", Mesh); }
 
-MeshRenderer::MeshRenderer() : Renderer(The<StandardMaterials>().Ground) {}
+MeshRenderer::MeshRenderer() : Renderer(The<StandardMaterials>().Solid) {}
 
 Bounds MeshRenderer::LocalBounds() const {
   auto filter = Owner().GetComponent<MeshFilter>();

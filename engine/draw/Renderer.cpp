@@ -2,6 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/StandardMaterials.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
@@ -10,16 +11,21 @@ namespace engine {
 COMPONENT(Renderer)
 
 void Renderer::Fields(engine::Fields& f) {
+  f("Materials", _materials);
   f("SortingLayer", SortingLayer);
   f("SortingOrder", SortingOrder);
   f("CastsShadow", CastsShadow);
+}
+
+void Renderer::OnFieldsSet() {
+  if (_materials.empty()) _materials.push_back(The<StandardMaterials>().Image);
 }
 
 void Renderer::OnEnable() { The<Stage>().Show(*this); }
 void Renderer::OnDisable() { The<Stage>().Hide(*this); }
 
 void Renderer::Draw(RenderQueue& queue) {
-  if (queue.Viewer()->Sees(Owner().Layer())) AddTo(queue);
+  if (queue.Viewer()->CullingMask.Contains(Owner().Layer())) AddTo(queue);
 }
 
 Bounds Renderer::WorldBounds() const { return LocalBounds().Transformed(GetTransform().LocalToWorld()); }

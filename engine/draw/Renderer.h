@@ -16,6 +16,7 @@ class Renderer : public Component, public IVisible {
   bool CastsShadow = true;
 
   void Fields(engine::Fields& f) override;
+  void OnFieldsSet() override;
   void OnEnable() override;
   void OnDisable() override;
   void Draw(RenderQueue& queue) final;

@@ -92,9 +92,9 @@ TEST_F(Renderers, CamerasSeeOnlyTheirLayers) {
   auto sprite = Put<SpriteRenderer>();
   sprite->Sprite = MakeSprite(Red);
   sprite->Owner().SetLayer(5);
-  _camera->CullingMask = ~(1 << 5);
+  _camera->CullingMask = {~(1u << 5)};
   EXPECT_EQ(At(Draw(), 0, 0), Black);
-  _camera->CullingMask = 1 << 5;
+  _camera->CullingMask = {1u << 5};
   EXPECT_EQ(At(Draw(), 0, 0), Red);
 }
 
@@ -148,6 +148,9 @@ TEST_F(Renderers, CardsFaceTheViewerAndStandOnTheirFoot) {
   EXPECT_EQ(At(picture, 0, 1.9f), Red) << "It isn't foreshortened";
   EXPECT_EQ(At(picture, 0, 2.1f), Black);
   EXPECT_EQ(At(picture, 0, -0.2f), Black);
+
+  The<GlobalValues>().SetColor("_AmbientLight", {0.4f, 1, 1, 1});
+  EXPECT_EQ(At(Draw(), 0, 1), ByteColor(102, 0, 0, 255)) << "It takes on the light of the world";
 
   card->CastsShadow = true;
   _camera->Background = {1, 1, 1, 1};
@@ -214,7 +217,7 @@ TEST_F(Renderers, ABlurSourceKeepsACopyUntilItMayMakeANewOne) {
   auto blur = _camera->Owner().AddComponent<BlurSource>();
   blur->Blur.Radius = 40;
   Draw();
-  Picture blurred = blur->Picture().Read();
+  Picture blurred = blur->Picture()->Read();
   int middle = blurred.Size.x / 2;
   EXPECT_GT(blurred.At(middle, 5).x, 30);
   EXPECT_LT(blurred.At(middle, 5).x, 225);
@@ -222,11 +225,11 @@ TEST_F(Renderers, ABlurSourceKeepsACopyUntilItMayMakeANewOne) {
   blur->MaximumUpdateRate = 0;
   sprite->Sprite = nullptr;
   Draw();
-  EXPECT_EQ(blur->Picture().Read(), blurred);
+  EXPECT_EQ(blur->Picture()->Read(), blurred);
 
   blur->MaximumUpdateRate = std::numeric_limits<float>::infinity();
   Draw();
-  EXPECT_EQ(blur->Picture().Read().At(middle, 5), Black);
+  EXPECT_EQ(blur->Picture()->Read().At(middle, 5), Black);
 }
 
 }  // namespace

@@ -82,7 +82,7 @@ void BindPage(int unit, const TexturePage& page) {
 
 std::string DeclarationsOf(const Shader& shader) {
   constexpr const char* Reading =
-      "uniform sampler2DArray {0}Page;\nvec4 {0}(vec2 uv) {{ return texture({0}Page, vec3(uv, {1})); }}\n";
+      "uniform sampler2DArray {0}Page;\nvec4 {0}(vec2 uv) {{ return texture({0}Page, vec3(uv, {1}), -0.5); }}\n";
   std::string text;
   for (auto& property : shader.Properties()) {
     const std::string& name = property.Id.Name();

@@ -4,14 +4,38 @@ namespace engine {
 
 namespace {
 
-constexpr std::string_view ImageText = R"(
-property texture _MainTex;
-property color _Color = 1, 1, 1, 1;
+// Other things can be kept from being drawn over what has this material, see `RenderQueue`.
+constexpr std::string_view MaskProperties = R"(
 property float _Stencil;
 property float _StencilOp;
 property float _StencilComp;
+)";
+
+constexpr std::string_view ImageText = R"(
+property texture _MainTex;
+property color _Color = 1, 1, 1, 1;
 
 vec4 Surface() { return _MainTex(Uv0.xy) * Tint * Multiplied(_Color); }
+)";
+
+// What belongs to the world takes on its light, which the game sets for all at once.
+constexpr std::string_view LightText = R"(
+property color _AmbientLight = 1, 1, 1, 1;
+vec4 Lit(vec4 color) { return vec4(color.rgb * _AmbientLight.rgb, color.a); }
+)";
+
+constexpr std::string_view CardText = R"(
+property texture _MainTex;
+property color _Color = 1, 1, 1, 1;
+
+vec4 Surface() { return Lit(_MainTex(Uv0.xy) * Tint * Multiplied(_Color)); }
+)";
+
+constexpr std::string_view SolidText = R"(
+blending opaque;
+property color _Color = 1, 1, 1, 1;
+
+vec4 Surface() { return Lit(Tint * _Color); }
 )";
 
 // Uv0 holds the place in the texture (-2 for none), the corner radius, and the width of the outline or, below zero, how
@@ -19,7 +43,7 @@ vec4 Surface() { return _MainTex(Uv0.xy) * Tint * Multiplied(_Color); }
 constexpr std::string_view ShapeText = R"(
 property texture _MainTex;
 
-vec4 Surface() {
+vec4 Shape() {
   float radius = Uv0.z, line = Uv0.w;
   vec2 beyond = abs(Uv1.xy) - Uv1.zw + radius;
   float distance = length(max(beyond, 0.0)) + min(max(beyond.x, beyond.y), 0.0) - radius;
@@ -31,6 +55,17 @@ vec4 Surface() {
 }
 )";
 
+// What is behind the interface, blurred. The colour covers it by `_Blending`.
+constexpr std::string_view FrostedGlassText = R"(
+property texture _Blurred;
+property float _Blending;
+
+vec4 Surface() {
+  vec4 shape = Shape();
+  return vec4(mix(_Blurred(ScreenPoint).rgb * shape.a, shape.rgb, _Blending), shape.a);
+}
+)";
+
 constexpr std::string_view ShadowText = R"(
 order -1;
 
@@ -38,12 +73,6 @@ vec4 Surface() {
   float light = min(dot(Uv0.xy, Uv0.xy), 1.0);
   return Tint * (1.0 - light) * (1.0 - light);
 }
-)";
-
-constexpr std::string_view GroundText = R"(
-blending opaque;
-
-vec4 Surface() { return Tint; }
 )";
 
 constexpr std::string_view CopyText = R"(
@@ -96,14 +125,19 @@ vec4 Surface() {
 }  // namespace
 
 Shaders::Shaders() {
-  Add(New<Shader>("Image", ImageText));
-  Add(New<Shader>("Shape", ShapeText));
-  Add(New<Shader>("Shadow", ShadowText));
-  Add(New<Shader>("Ground", GroundText));
-  Add(New<Shader>("GroundPaint", fmt::format("order -2;{}", ShapeText)));
-  Add(New<Shader>("Copy", CopyText));
-  Add(New<Shader>("Blur", BlurText));
-  Add(New<Shader>("Tovnik2/Post/LookupTable", LookupTableText));
+  auto add = [this](std::string name, std::initializer_list<std::string_view> texts) {
+    Add(New<Shader>(std::move(name), fmt::format("{}", fmt::join(texts, "\n"))));
+  };
+  add("Image", {ImageText, MaskProperties});
+  add("Shape", {ShapeText, "vec4 Surface() { return Shape(); }"});
+  add("Card", {LightText, CardText, MaskProperties});
+  add("Solid", {LightText, SolidText, MaskProperties});
+  add("GroundPaint", {"order -2;", LightText, ShapeText, "vec4 Surface() { return Lit(Shape()); }"});
+  add("FrostedGlass", {ShapeText, FrostedGlassText});
+  add("Shadow", {ShadowText});
+  add("Copy", {CopyText});
+  add("Blur", {BlurText});
+  add("Tovnik2/Post/LookupTable", {LookupTableText});
 }
 
 void Shaders::Add(Ref<Shader> shader) {

@@ -11,7 +11,10 @@ Sprite::Sprite(Ref<Texture> texture, Layout layout, std::string name)
   Vec2 lower{border.Left, border.Bottom}, upper{border.Right, border.Top};
   _outerUv = {area.Min / size, area.Size / size};
   _innerUv = {(area.Min + lower) / size, (area.Size - lower - upper) / size};
-  _shape.AddRect(Bounds(), _outerUv);
+  _bounds = {-Pivot() / PixelsPerUnit(), area.Size / PixelsPerUnit()};
+  Vec2 foot = _layout.Foot == Vec2(0) ? Vec2(0, area.Size.x) : _layout.Foot;
+  _foot = (foot - Pivot().x) / PixelsPerUnit();
+  _shape.AddRect(_bounds, _outerUv);
 }
 
 namespace {
@@ -44,12 +47,5 @@ Ref<Sprite> Sprite::OfThing(const Picture& picture, float pixelsPerUnit, std::st
                             .Foot = foot},
                      name);
 }
-
-Vec2 Sprite::Foot() const {
-  Vec2 foot = _layout.Foot == Vec2(0) ? Vec2(0, Area().Size.x) : _layout.Foot;
-  return (foot - Pivot().x) / PixelsPerUnit();
-}
-
-Rect Sprite::Bounds() const { return {-Pivot() / PixelsPerUnit(), Area().Size / PixelsPerUnit()}; }
 
 }  // namespace engine

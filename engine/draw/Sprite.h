@@ -40,14 +40,14 @@ class Sprite final : public Object {
   const Margins& Border() const { return _layout.Border; }
   const Margins& Padding() const { return _layout.Padding; }
   // In world units from the pivot.
-  Vec2 Foot() const;
+  Vec2 Foot() const { return _foot; }
 
   // The area as a part of the texture, from 0 to 1; and what the border leaves of it.
   const Rect& OuterUv() const { return _outerUv; }
   const Rect& InnerUv() const { return _innerUv; }
 
   // In world units around the pivot.
-  Rect Bounds() const;
+  const Rect& Bounds() const { return _bounds; }
   // The sprite as triangles, in world units around the pivot.
   const Geometry& Shape() const { return _shape; }
 
@@ -55,7 +55,8 @@ class Sprite final : public Object {
   std::string _name;
   Ref<Texture> _texture;
   Layout _layout;
-  Rect _outerUv, _innerUv;
+  Rect _outerUv, _innerUv, _bounds;
+  Vec2 _foot;
   Geometry _shape;
 };
 

@@ -13,9 +13,10 @@ Ref<Material> Make(std::string_view shader) { return New<Material>(The<Shaders>(
 StandardMaterials::StandardMaterials()
     : Image(Make("Image")),
       Shape(Make("Shape")),
-      Shadow(Make("Shadow")),
-      Ground(Make("Ground")),
+      Card(Make("Card")),
+      Solid(Make("Solid")),
       GroundPaint(Make("GroundPaint")),
+      Shadow(Make("Shadow")),
       Copy(Make("Copy")) {}
 
 }  // namespace engine

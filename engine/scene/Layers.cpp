@@ -1,6 +1,6 @@
 #include "engine/scene/Layers.h"
 
-#include "engine/base/Failure.h"
+#include "engine/data/Json.h"
 
 namespace engine {
 
@@ -21,6 +21,39 @@ LayerMask LayerMask::Of(std::initializer_list<std::string_view> names) {
   LayerMask mask;
   for (auto name : names) mask.Bits |= 1u << The<Layers>().Find(name);
   return mask;
+}
+
+namespace {
+
+class LayerMaskType final : public FieldType {
+  void Read(void* field, const Json& data, FieldReader&) const override {
+    LayerMask mask;
+    for (auto& name : data) {
+      if (!name.is_string()) throw BadData(fmt::format("the name of a layer was expected, not {}", ToText(name)));
+      mask.Bits |= 1u << The<Layers>().Find(name.get_ref<const std::string&>());
+    }
+    *static_cast<LayerMask*>(field) = mask;
+  }
+
+  void Write(const void* field, FieldOption, Json& data) const override {
+    data = Json::array();
+    for (int layer = 0; layer < 32; ++layer) {
+      auto& name = The<Layers>().NameOf(layer);
+      if (static_cast<const LayerMask*>(field)->Contains(layer) && !name.empty()) data.push_back(name);
+    }
+  }
+
+  void Copy(void* to, const void* from) const override {
+    *static_cast<LayerMask*>(to) = *static_cast<const LayerMask*>(from);
+  }
+};
+
+}  // namespace
+
+template <>
+const FieldType& FieldTypeOf<LayerMask>() {
+  static const LayerMaskType type;
+  return type;
 }
 
 }  // namespace engine

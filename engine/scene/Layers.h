@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
+#include "engine/data/FieldType.h"
 
 namespace engine {
 
@@ -27,5 +28,9 @@ struct LayerMask {
 
   bool operator==(const LayerMask&) const = default;
 };
+
+// Written as a list of names.
+template <>
+const FieldType& FieldTypeOf<LayerMask>();
 
 }  // namespace engine
