@@ -1,38 +1,51 @@
-# Sourced by ./play and ./test: installs what this machine lacks and builds. Quick when there is nothing to do, and
-# safe to interrupt anywhere: whatever was left half-done is done again the next time.
+# shellcheck shell=bash
+# Sourced by ./play and ./test in their folder: installs what this machine lacks and builds. Quick when there is nothing
+# to do, and safe to interrupt anywhere: whatever was left half-done is done again the next time.
 
 say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
 
-as_root() {
-  if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
+# Two of these at once would get in each other's way. The lock goes with the shell that holds it.
+take_turns() {
+  mkdir -p build
+  exec 9> build/lock
+  flock -n 9 && return
+  say "Waiting for another ./play or ./test to finish building"
+  flock 9
 }
 
-# npm comes along with some installations of Node.js rather than from Debian.
-is_installed() {
-  if [ "$1" = npm ] && command -v npm > /dev/null; then return 0; fi
-  case "$(dpkg-query -W -f '${Status}' "$1" 2> /dev/null)" in *" installed") return 0 ;; esac
-  return 1
+missing_packages() {
+  local wanted installed
+  wanted=$(grep -v '^#' cmake/packages.txt | sort)
+  # shellcheck disable=SC2086
+  installed=$(dpkg-query -W -f '${Package} ${db:Status-Status}\n' $wanted 2> /dev/null | sed -n 's/ installed$//p' || true)
+  # npm comes along with some installations of Node.js rather than from Debian.
+  if command -v npm > /dev/null; then installed+=$'\nnpm'; fi
+  comm -23 <(echo "$wanted") <(sort -u <<< "$installed")
 }
 
 install_packages() {
-  local missing=() package
-  while read -r package; do
-    case "$package" in '' | '#'*) continue ;; esac
-    is_installed "$package" || missing+=("$package")
-  done < cmake/packages.txt
-  [ ${#missing[@]} = 0 ] && return
+  local missing root=()
+  mapfile -t missing < <(missing_packages)
+  if [ ${#missing[@]} = 0 ]; then return; fi
 
+  if [ "$(id -u)" != 0 ]; then
+    root=(sudo)
+    if ! command -v sudo > /dev/null; then
+      say "Some packages are missing, and only root can install them: apt-get install ${missing[*]}"
+      exit 1
+    fi
+  fi
   say "Installing ${missing[*]}"
-  export DEBIAN_FRONTEND=noninteractive
-  as_root dpkg --configure -a > /dev/null
-  as_root apt-get update -qq
-  as_root apt-get install -y -qq --no-install-recommends "${missing[@]}" > /dev/null
+  "${root[@]}" dpkg --configure -a > /dev/null
+  "${root[@]}" apt-get update -qq
+  "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends \
+    -o DPkg::Lock::Timeout=600 "${missing[@]}" > /dev/null
 }
 
 # The art is a package of rendered pictures. It is moved into place in one step, so it is there whole or not at all.
 install_art() {
   local package='@lobehub/fluent-emoji-3d' version=1.1.0
-  [ -d "build/art/$version" ] && return
+  if [ -d "build/art/$version" ]; then return; fi
 
   say "Fetching the art"
   rm -rf build/art.new
@@ -44,9 +57,19 @@ install_art() {
 
 # build PRESET
 build() {
-  [ -f "build/$1/build.ninja" ] || cmake --preset "$1" > /dev/null
-  cmake --build --preset "$1" -- --quiet
+  # A build remembers its place and is of no use after the folder was moved.
+  if ! grep -qsx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt"; then rm -rf "build/$1"; fi
+  if [ ! -f "build/$1/build.ninja" ]; then
+    say "Building; the first time takes a few minutes"
+    cmake --preset "$1" > /dev/null
+  fi
+  if [ -t 1 ]; then
+    cmake --build --preset "$1"
+  else
+    cmake --build --preset "$1" -- --quiet | sed '/^ninja: no work to do\.$/d'
+  fi
 }
 
+take_turns
 install_packages
 install_art

@@ -1,1 +1,3 @@
-int main() { return 0; }
+#include "engine/host/Program.h"
+
+int main(int argumentCount, char** arguments) { return engine::Play(argumentCount, arguments, "Empty"); }

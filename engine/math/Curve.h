@@ -1,9 +1,13 @@
 #pragma once
 
+#include "engine/data/FieldType.h"
+
 namespace engine {
 
 // A value over time, drawn by a designer through a few keys. Before the first key and after the last it stays as it is
 // there. A new one is the straight line from (0, 0) to (1, 1).
+//
+// In data it is a list of keys, each a list of time and value: `[[0, 0], [0.7, 1.2], [1, 1]]`. Both slopes may follow.
 class Curve {
  public:
   struct Key {
@@ -33,5 +37,8 @@ class Curve {
  private:
   std::vector<Key> _keys;
 };
+
+template <>
+const FieldType& FieldTypeOf<Curve>();
 
 }  // namespace engine

@@ -74,7 +74,7 @@ static_assert(std::size(Shapes) == size_t(Ease::InOutBounce) + 1);
 float Evaluate(Ease ease, float time, float overshoot) {
   if (time <= 0) return 0;
   if (time >= 1) return 1;
-  return Shapes[size_t(ease)](time, overshoot);
+  return Shapes[size_t(ease) < std::size(Shapes) ? size_t(ease) : 0](time, overshoot);
 }
 
 }  // namespace engine

@@ -47,7 +47,7 @@ BOOST_DESCRIBE_ENUM(Ease, Unset, Linear, InSine, OutSine, InOutSine, InQuad, Out
 constexpr float UsualOvershoot = 1.70158f;
 
 // The share of a change that is done after the share `time` of its duration. It is exactly 0 up to the start and 1 from
-// the end on. An unset ease is even.
+// the end on. An unset or unknown ease is even.
 float Evaluate(Ease ease, float time, float overshoot = UsualOvershoot);
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/math/Ease.h"
 
+#include "engine/data/Records.h"
 #include "engine/math/Curve.h"
 
 namespace engine {
@@ -65,6 +66,13 @@ TEST(Curve, PassesThroughItsKeysWithTheirSlopes) {
   Curve smooth({{0, 0}, {0.5f, 1.2f}, {1, 1}});
   EXPECT_FLOAT_EQ(smooth.At(0.5f), 1.2f);
   EXPECT_NEAR((smooth.At(0.51f) - smooth.At(0.49f)) / 0.02f, 1, 0.02);
+}
+
+TEST(Curve, ReadsWhatADesignerWritesAndWhatItWroteItself) {
+  auto curve = FromJson<Curve>(Json::parse("[[0, 0], [0.5, 1.2], [1, 1, 0, 0]]"));
+  EXPECT_EQ(curve, Curve({{0, 0}, {0.5f, 1.2f}, {1, 1, 0, 0}}));
+  EXPECT_EQ(FromJson<Curve>(ToJson(curve)), curve);
+  EXPECT_THROW(FromJson<Curve>(Json::parse("[[0, 0], [0.5]]")), BadData);
 }
 
 TEST(Curve, ManagesWithOneKeyOrNone) {

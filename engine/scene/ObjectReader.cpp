@@ -122,7 +122,7 @@ void ObjectReader::Apply(const Json& data, SceneObject& object) {
     if (key == "name" || key == "template") continue;
     if (key == "children") {
       MakeObjects(value, &object);
-    } else if (std::isupper(uint8_t(key[0]))) {
+    } else if (std::isupper(uint8_t(key[key.rfind('.') + 1]))) {
       AddPart(key, value, object);
     } else {
       ApplyOwn(key, value, object);

@@ -33,12 +33,16 @@ class Tween : public Object {
 
   // The same for a property of an object, which becomes the tween's target. A helper for one is a single line:
   //
-  //     inline Ref<Tween> FadeTo(const Ref<CanvasGroup>& group, float alpha, float duration) {
-  //       return Tween::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, duration);
+  //     Ref<Tween> FadeTo(const Ref<Graphic>& graphic, float alpha, float duration) {
+  //       return Tween::To(graphic, &Graphic::Alpha, &Graphic::SetAlpha, alpha, duration);
   //     }
   template <class Owner, class Getter, class Setter, class Value = std::invoke_result_t<Getter, Owner&>>
   static Ref<Tween> To(const Ref<Owner>& owner, Getter get, Setter set, std::type_identity_t<Value> end,
                        float duration);
+
+  // For a field that anyone may set: `Tween::To(group, &CanvasGroup::Alpha, 0, duration)`.
+  template <class Owner, class Class, class Value>
+  static Ref<Tween> To(const Ref<Owner>& owner, Value Class::* field, std::type_identity_t<Value> end, float duration);
 
   // Changes a property in another way than straight to an end: `course` makes each value of the one at the start and of
   // the eased share of the way.
@@ -220,6 +224,13 @@ template <class Owner, class Getter, class Setter, class Value>
 Ref<Tween> Tween::To(const Ref<Owner>& owner, Getter get, Setter set, std::type_identity_t<Value> end, float duration) {
   auto straight = [end](const auto& start, float share) { return Mix(start, end, share); };
   return Along(owner, get, set, straight, duration);
+}
+
+template <class Owner, class Class, class Value>
+Ref<Tween> Tween::To(const Ref<Owner>& owner, Value Class::* field, std::type_identity_t<Value> end, float duration) {
+  auto get = [field](Owner& owner) { return owner.*field; };
+  auto set = [field](Owner& owner, const Value& value) { owner.*field = value; };
+  return To(owner, get, set, end, duration);
 }
 
 template <class Owner, class Getter, class Setter, class Course>

@@ -1,0 +1,72 @@
+#include "engine/host/Options.h"
+
+#include <charconv>
+
+#include "engine/base/Failure.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int LongestSide = 8192;
+
+// Takes a number from the start of the text.
+template <class T>
+std::optional<T> TakeNumber(std::string_view& text) {
+  T number;
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc()) return {};
+  text.remove_prefix(size_t(end - text.data()));
+  return number;
+}
+
+float ParseSeconds(std::string_view text) {
+  std::string_view rest = text;
+  auto seconds = TakeNumber<float>(rest);
+  if (!seconds || !rest.empty() || !std::isfinite(*seconds) || *seconds < 0) {
+    throw ArgumentError(fmt::format("--seconds wants a number such as 5, not '{}'", text));
+  }
+  return *seconds;
+}
+
+IntVec2 ParseSize(std::string_view text) {
+  std::string_view rest = text;
+  auto width = TakeNumber<int>(rest);
+  bool hasCross = rest.starts_with('x');
+  if (hasCross) rest.remove_prefix(1);
+  auto height = TakeNumber<int>(rest);
+  auto isUsable = [](auto side) { return side && *side > 0 && *side <= LongestSide; };
+  if (!hasCross || !rest.empty() || !isUsable(width) || !isUsable(height)) {
+    throw ArgumentError(fmt::format("--size wants a width and a height such as 375x812, not '{}'", text));
+  }
+  return {*width, *height};
+}
+
+}  // namespace
+
+Options Options::Parse(std::span<const std::string_view> arguments) {
+  Options options;
+  for (size_t i = 0; i < arguments.size(); ++i) {
+    std::string_view option = arguments[i];
+    auto value = [&] {
+      if (i + 1 == arguments.size()) throw ArgumentError(fmt::format("{} wants something after it", option));
+      return arguments[++i];
+    };
+    if (option == "--scene") {
+      options.Scene = value();
+    } else if (option == "--headless") {
+      options.IsHeadless = true;
+    } else if (option == "--seconds") {
+      options.Seconds = ParseSeconds(value());
+    } else if (option == "--picture") {
+      options.Picture = std::filesystem::absolute(value());
+    } else if (option == "--size") {
+      options.Size = ParseSize(value());
+    } else {
+      throw ArgumentError(fmt::format("There is no option '{}'; see ./play --help", option));
+    }
+  }
+  return options;
+}
+
+}  // namespace engine

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+namespace engine {
+
+// What the command line asks for. The script `play` explains the options to the player.
+struct Options {
+  std::string Scene;
+  bool IsHeadless = false;
+  std::optional<float> Seconds;
+  std::filesystem::path Picture;
+  std::optional<IntVec2> Size;
+
+  // Throws an `ArgumentError` that tells the player in one line what is wrong.
+  static Options Parse(std::span<const std::string_view> arguments);
+};
+
+}  // namespace engine

@@ -1,0 +1,101 @@
+#include "engine/host/Program.h"
+
+#include <csignal>
+
+#include "engine/base/Failure.h"
+#include "engine/data/Assets.h"
+#include "engine/draw/GraphicsContext.h"
+#include "engine/draw/Picture.h"
+#include "engine/draw/Screen.h"
+#include "engine/frame/Clock.h"
+#include "engine/frame/FrameLoop.h"
+#include "engine/host/Application.h"
+#include "engine/host/Options.h"
+#include "engine/host/Window.h"
+#include "engine/scene/SceneLoader.h"
+
+namespace engine {
+
+namespace {
+
+volatile std::sig_atomic_t receivedSignal = 0;
+
+// The first signal ends the game in good order; whoever can't wait sends another.
+void EndOnSignals() {
+  struct sigaction action{};
+  action.sa_handler = [](int signal) { receivedSignal = signal; };
+  action.sa_flags = int(SA_RESETHAND);
+  for (int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
+}
+
+// Lets frames follow each other at an even pace and tells how far apart they are.
+class Pace {
+ public:
+  float WaitForNextFrame(int framesPerSecond) {
+    // Where the display sets the pace, it must not be missed by a hair.
+    constexpr auto slack = std::chrono::milliseconds(2);
+    std::this_thread::sleep_until(_last + std::chrono::microseconds(1'000'000 / framesPerSecond) - slack);
+    auto now = std::chrono::steady_clock::now();
+    return std::chrono::duration<float>(now - std::exchange(_last, now)).count();
+  }
+
+ private:
+  std::chrono::steady_clock::time_point _last = std::chrono::steady_clock::now();
+};
+
+void RunGame(const Options& options) {
+  Runtime runtime;
+  auto& application = The<Application>();
+  std::optional<Window> window;
+  if (!options.IsHeadless) window.emplace(options.Size);
+  auto graphics = window ? GraphicsContext::ForWindow(window->System())
+                         : GraphicsContext::Headless(options.Size.value_or(The<Screen>().Size()));
+  auto loading = The<SceneLoader>().Load(options.Scene);
+  // What can't be loaded fails at once.
+  if (loading.IsDone()) loading.Result();
+
+  // Without anybody to see it, so many seconds of play pass as fast as they can.
+  bool isHurried = options.IsHeadless && options.Seconds;
+  Pace pace;
+  while (!application.IsQuitting()) {
+    float seconds = isHurried ? 1.0f / 60 : pace.WaitForNextFrame(application.TargetFrameRate());
+    if (window) window->HandleEvents();
+    The<FrameLoop>().Step(seconds);
+    graphics->Present();
+    bool isOver = options.Seconds && The<Clock>().RealTime() >= *options.Seconds;
+    if (isOver || receivedSignal) application.Quit();
+  }
+
+  application.End();
+  if (!options.Picture.empty()) graphics->ReadPicture().SavePng(options.Picture);
+}
+
+int Refuse(int status, std::string_view reason) {
+  fmt::print(stderr, "{}\n", reason);
+  return status;
+}
+
+}  // namespace
+
+int Play(int argumentCount, char** arguments, std::string_view firstScene) {
+  Options options;
+  try {
+    options = Options::Parse(std::vector<std::string_view>(arguments + 1, arguments + argumentCount));
+  } catch (const ArgumentError& wrong) {
+    return Refuse(2, wrong.what());
+  }
+  if (options.Scene.empty()) options.Scene = firstScene;
+
+  EndOnSignals();
+  try {
+    RunGame(options);
+  } catch (const MissingAsset& missing) {
+    return Refuse(2, fmt::format("--scene: {}", missing.what()));
+  } catch (const std::exception& failure) {
+    return Refuse(1, failure.what());
+  }
+  // As a shell would tell it.
+  return receivedSignal ? 128 + receivedSignal : 0;
+}
+
+}  // namespace engine

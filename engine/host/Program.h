@@ -1,0 +1,8 @@
+#pragma once
+
+namespace engine {
+
+// Plays the game as the command line asks, from its first scene until it is over, and answers the exit status.
+int Play(int argumentCount, char** arguments, std::string_view firstScene);
+
+}  // namespace engine

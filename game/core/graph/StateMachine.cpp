@@ -1,0 +1,91 @@
+#include "game/core/graph/StateMachine.h"
+
+#include "engine/base/Log.h"
+#include "engine/frame/Clock.h"
+
+namespace core::graph {
+
+COMPONENT(StateMachine)
+
+namespace {
+
+struct LiveMachine final : Module {
+  Ref<StateMachine> Machine;
+  double LockDate = 0;
+};
+
+}  // namespace
+
+bool StateMachine::ChangeState(const std::string& stateId) {
+  auto& live = The<LiveMachine>();
+  if (The<Clock>().Time() <= live.LockDate || !live.Machine) return false;
+  return live.Machine->SwitchTo(stateId);
+}
+
+void StateMachine::LockState(float delay) { The<LiveMachine>().LockDate = The<Clock>().Time() + delay; }
+
+StateNode* StateMachine::GetActiveNode() {
+  auto machine = The<LiveMachine>().Machine;
+  return machine ? machine->_activeNode : nullptr;
+}
+
+void StateMachine::Fields(engine::Fields& f) { f("MainGraph", _mainGraph); }
+
+void StateMachine::OnAwake() {
+  The<LiveMachine>().Machine = this;
+  _graphs = {_mainGraph.Get()};
+  CollectFrom(*_mainGraph);
+  _mainGraph->Init();
+  _activeGraph = _mainGraph.Get();
+  if (auto* enter = _mainGraph->EnterNode()) _activeNode = enter->FirstConnectedState();
+}
+
+void StateMachine::CollectFrom(const StateGraph& graph) {
+  for (auto& node : graph.Nodes()) {
+    auto hub = node.As<HubNode>();
+    if (hub && hub->SubGraph && _graphs.insert(hub->SubGraph.Get()).second) {
+      hub->SubGraph->Init();
+      CollectFrom(*hub->SubGraph);
+    }
+    auto state = node.As<StateNode>();
+    if (state && state->HasScript) _stateMap[state->ScriptId].push_back(state.Get());
+  }
+}
+
+void StateMachine::OnStart() {
+  if (_activeNode) _activeNode->StateEnterEvent.Call();
+}
+
+void StateMachine::OnUpdate() {
+  if (!_paused && !_nextStateId.empty()) ChangeState(std::string(_nextStateId));
+}
+
+bool StateMachine::SwitchTo(const std::string& stateId) {
+  if (stateId.empty() || !_activeNode) return false;
+  if (_paused) {
+    _nextStateId = stateId;
+    return false;
+  }
+  _nextStateId.clear();
+
+  std::string oldId = _activeNode->StateId;
+  auto place = _activeGraph->ChangeState(*_activeNode, stateId);
+  if (!place) {
+    if (oldId == stateId) {
+      Log::Warning("StateMachine :: State {} already active", stateId);
+      return true;
+    }
+    Log::Warning("StateMachine :: Transition {} -> {} not exists", oldId, stateId);
+    return false;
+  }
+
+  Log::Info("StateMachine :: Transition {} -> {} OK", oldId, stateId);
+  _activeNode->StateExitEvent.Call();
+  _activeGraph = place->Graph;
+  _activeNode = place->Node;
+  _activeNode->StateEnterEvent.Call();
+  _stateChanged->Execute(oldId, stateId);
+  return true;
+}
+
+}  // namespace core::graph

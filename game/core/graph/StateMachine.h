@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/streams/Command.h"
+#include "game/core/graph/StateGraph.h"
+
+namespace core::graph {
+
+// Walks a graph of states: a screen asks for another one by its state id, and gets it when the two are linked. There is
+// one live machine, the last that woke up.
+class StateMachine final : public Component {
+ public:
+  // Answers whether the machine is in that state now. During a pause, the last request waits for its end.
+  static bool ChangeState(const std::string& stateId);
+  // Refuses all changes for so many seconds of game time.
+  static void LockState(float delay);
+  // Nothing when there is no live machine.
+  static StateNode* GetActiveNode();
+
+  void Fields(engine::Fields& f) override;
+  void OnAwake() override;
+  void OnStart() override;
+  void OnUpdate() override;
+
+  StateGraph* ActiveGraph() const { return _activeGraph; }
+  StateNode* ActiveNode() const { return _activeNode; }
+  // The states that each script id stands for.
+  const tsl::ordered_map<std::string, std::vector<StateNode*>>& StateMap() const { return _stateMap; }
+
+  // The old and the new state id.
+  Observable<std::string, std::string> OnStateChanged() const { return _stateChanged; }
+
+  void Pause() { _paused = true; }
+  void Resume() { _paused = false; }
+
+ private:
+  bool SwitchTo(const std::string& stateId);
+  void CollectFrom(const StateGraph& graph);
+
+  Ref<StateGraph> _mainGraph;
+  StateGraph* _activeGraph = nullptr;
+  StateNode* _activeNode = nullptr;
+  std::string _nextStateId;
+  std::set<const StateGraph*> _graphs;
+  tsl::ordered_map<std::string, std::vector<StateNode*>> _stateMap;
+  Ref<Command<std::string, std::string>> _stateChanged = New<Command<std::string, std::string>>();
+  bool _paused = false;
+};
+
+}  // namespace core::graph
