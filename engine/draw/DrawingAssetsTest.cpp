@@ -1,9 +1,12 @@
-#include "engine/base/Log.h"
 #include "engine/data/Assets.h"
+#include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/File.h"
 #include "engine/files/PersistentData.h"
+#include "engine/scene/ObjectReader.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 
 namespace engine {
@@ -45,6 +48,25 @@ TEST_F(DrawingAssets, MaterialsNameTheirShaderAndItsValues) {
   EXPECT_EQ(glow->GetColor("_Ink"), (Color{1, 0, 0, 1}));
   EXPECT_EQ(glow->GetFloat("_Width"), 2);
   EXPECT_FALSE(glow->Values().Numbers("_Width")) << "What isn't set may come from the global values";
+}
+
+TEST_F(DrawingAssets, AWholeSceneComesFromData) {
+  auto graphics = GraphicsContext::Headless({60, 60});
+  The<World>().ActiveScene().Add(ObjectReader("town.json").Read(ParseJson(R"([
+    {"name": "Eye", "Transform": {"Position": [0, 20, 0], "Angles": [90, 0, 0]},
+     "Camera": {"IsOrthographic": true, "HalfHeight": 6, "Background": "#0000ff"}},
+    {"name": "Land", "GroundBlock": {"Size": [8, 8], "Color": "#00ff00"}, "children": [
+      {"name": "Path", "GroundPatch": {"Size": [2, 8], "CornerRadius": 1, "Color": "#ff0000"}},
+      {"name": "House", "Transform": {"Position": [2.5, 0, 0]}, "CardRenderer": {"Sprite": "house"}}]}
+  ])")));
+
+  _game.Frame();
+  Picture picture = graphics->ReadPicture();
+
+  EXPECT_EQ(picture.At(2, 2), ByteColor(0, 0, 255, 255));
+  EXPECT_EQ(picture.At(15, 30), ByteColor(0, 255, 0, 255));
+  EXPECT_EQ(picture.At(30, 30), ByteColor(255, 0, 0, 255));
+  EXPECT_NE(picture.At(42, 35), ByteColor(0, 255, 0, 255));
 }
 
 TEST_F(DrawingAssets, BrokenFilesAreNamed) {

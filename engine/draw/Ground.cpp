@@ -122,8 +122,13 @@ void GroundPatch::Fields(engine::Fields& f) {
 
 void GroundPatch::OnFieldsSet() {
   Renderer::OnFieldsSet();
-  RoundedRect area{.Area = {Size * -0.5f, Size}, .CornerRadius = CornerRadius, .Blur = Blur, .Tint = ToBytes(Color)};
-  auto corners = area.Corners();
+  constexpr float LargestPixel = 0.2f;
+  auto corners = RoundedRect{.Area = {Size * -0.5f, Size},
+                             .CornerRadius = CornerRadius,
+                             .Blur = Blur,
+                             .Tint = ToBytes(Color),
+                             .PixelSize = LargestPixel}
+                     .Corners();
   for (auto& corner : corners) corner.Position = {corner.Position.x, 0, corner.Position.y};
   _shape.Clear();
   _shape.AddQuad(corners[0], corners[1], corners[2], corners[3]);

@@ -26,7 +26,8 @@ uint64_t KeyOf(const DrawOrder& order, const Shader& shader, bool isSolid) {
     int half = 1 << (bits - 1);
     return uint64_t(std::clamp(value, -half, half - 1) + half);
   };
-  return 1ull << 63 | field(order.Layer, 5) << 58 | field(order.Order, 20) << 38 | field(shader.Order(), 6) << 32 |
+  constexpr uint64_t AfterSolidOnes = 1ull << 63;
+  return AfterSolidOnes | field(order.Layer, 5) << 58 | field(order.Order, 20) << 38 | field(shader.Order(), 6) << 32 |
          Falling(order.Distance);
 }
 
@@ -127,6 +128,8 @@ void RenderQueue::Add(const DrawOrder& order, const DrawItem& item) {
 void RenderQueue::Begin(const Mat4& worldToPicture, const Camera* viewer) {
   _worldToPicture = worldToPicture;
   _viewer = viewer;
+  _items.clear();
+  _entries.clear();
   _axes = viewer ? glm::mat3_cast(viewer->GetTransform().Rotation()) : glm::mat3(1);
   Mat4 rows = glm::transpose(worldToPicture);
   _sides = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1]};
@@ -142,8 +145,6 @@ void RenderQueue::Finish(const Framebuffer& target) {
   SortIntoSteps();
   target.Use();
   DrawSteps();
-  _items.clear();
-  _entries.clear();
 }
 
 void RenderQueue::SortIntoSteps() {

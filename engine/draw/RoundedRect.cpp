@@ -12,9 +12,7 @@ constexpr float NoPicture = -2;
 }  // namespace
 
 std::array<Vertex, 4> RoundedRect::Corners() const {
-  // The edge is smoothed over a pixel, half of which lies outside.
-  constexpr float EdgeRoom = 1;
-  Vec2 half = Area.Size * 0.5f, room = half + std::max(Blur, EdgeRoom);
+  Vec2 half = Area.Size * 0.5f, room = half + std::max(Blur, PixelSize);
   float radius = std::min({CornerRadius, half.x, half.y});
   Rect uv = Picture ? Picture->OuterUv() : Rect{{NoPicture, 0}, {0, 0}};
   auto corner = [&](float x, float y) {

@@ -18,6 +18,8 @@ struct RoundedRect {
   // What it shows, if not its colour alone.
   const Sprite* Picture = nullptr;
   ByteColor Tint{255, 255, 255, 255};
+  // The edge is smoothed over a pixel, which is at most this large.
+  float PixelSize = 1;
 
   // In the order in which `Geometry::AddQuad` takes them.
   std::array<Vertex, 4> Corners() const;

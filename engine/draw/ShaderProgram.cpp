@@ -80,6 +80,7 @@ void BindPage(int unit, const TexturePage& page) {
   glActiveTexture(GL_TEXTURE0);
 }
 
+// Textures are read a little sharper than the graphics card would by itself, which suits small pictures of things.
 std::string DeclarationsOf(const Shader& shader) {
   constexpr const char* Reading =
       "uniform sampler2DArray {0}Page;\nvec4 {0}(vec2 uv) {{ return texture({0}Page, vec3(uv, {1}), -0.5); }}\n";

@@ -5,6 +5,8 @@
 
 namespace engine {
 
+struct ClipArea;
+
 // What a program does beside colouring pixels.
 enum class ProgramKind {
   Plain,
@@ -25,7 +27,7 @@ class ShaderProgram final : public Object {
   // From here on it is the one that draws. Of each property, the first value that is set counts.
   void Use(const Mat4& worldToPicture, const TexturePage& mainPage,
            std::initializer_list<const PropertyValues*> values) const;
-  void SetClip(const struct ClipArea& clip) const;
+  void SetClip(const ClipArea& clip) const;
 
  private:
   struct Place {

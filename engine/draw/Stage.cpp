@@ -69,7 +69,7 @@ void Stage::DrawFrame() {
   // Cameras may come and go while one of them draws.
   for (bool intoTexture : {true, false}) {
     for (size_t i = 0; i < _cameras.size(); ++i) {
-      if (bool(_cameras[i]->Target) == intoTexture) Draw(*_cameras[i]);
+      if (bool(_cameras[i]->Target) == intoTexture) LogFailures([&] { Draw(*_cameras[i]); });
     }
   }
   DrawOverlay();
@@ -117,9 +117,18 @@ void Stage::DrawOverlay() {
 void Stage::Prepare() { _preparing.CallEach(); }
 
 void Stage::DrawAll(Things& things, const Camera* viewer, const Mat4& worldToPicture, const Framebuffer& target) {
+  if (_isDrawing) throw InvalidOperation("A picture can't be drawn while another one is");
+  struct Drawing {
+    bool& Is;
+    explicit Drawing(bool& is) : Is(is) { Is = true; }
+    ~Drawing() { Is = false; }
+  } drawing(_isDrawing);
+
   CloseGaps(things);
   _queue.Begin(worldToPicture, viewer);
-  for (auto* thing : things) LogFailures([&] { thing->Draw(_queue); });
+  for (size_t i = 0; i < things.size(); ++i) {
+    if (things[i]) LogFailures([&] { things[i]->Draw(_queue); });
+  }
   _queue.Finish(target);
 }
 

@@ -70,6 +70,7 @@ class Stage final : public Module {
   CallbackList<> _preparing;
   Ref<RenderTexture> _frame;
   RenderQueue _queue;
+  bool _isDrawing = false;
 };
 
 }  // namespace engine

@@ -51,7 +51,7 @@ class Texture : public Object {
  protected:
   Texture(IntVec2 size, TextureOptions options, std::string name);
 
-  // A page that holds nothing else, for a texture that is drawn into.
+  // Usually one that it shares with others.
   virtual Ref<TexturePage> FindPage() const;
 
  private:
