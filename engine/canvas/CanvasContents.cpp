@@ -1,9 +1,9 @@
 #include "engine/canvas/CanvasContents.h"
 
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/ClipMask.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Mask.h"
-#include "engine/canvas/RectMask.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -17,6 +17,8 @@ ClipArea Intersect(ClipArea inner, const ClipArea& outer) {
   Vec2 a = Vec2(toInner * Vec4(outer.Area.Min, 0, 1)), b = Vec2(toInner * Vec4(outer.Area.Max(), 0, 1));
   Vec2 min = glm::max(inner.Area.Min, glm::min(a, b)), max = glm::min(inner.Area.Max(), glm::max(a, b));
   inner.Area = {min, glm::max(max - min, Vec2(0))};
+  inner.Opacity *= outer.Opacity;
+  inner.Outer = nullptr;
   return inner;
 }
 
@@ -52,14 +54,17 @@ void CanvasContents::Update(RectTransform& canvas) {
 void CanvasContents::Collect(Transform& from, int scope) {
   auto& object = from.Owner();
   if (!object.IsActiveInScene()) return;
-  // A group holds for the graphic beside it as well, a mask only for what is below.
+  // A group holds for the graphic beside it as well, most masks only for what is below.
   if (auto* group = FindRunning<CanvasGroup>(object)) scope = AddScope({.Outer = scope, .Group = group});
+  auto* window = FindRunning<ClipMask>(object);
+  bool isWithinWindow = window && window->HoldsForItself();
+  if (isWithinWindow) scope = AddScope({.Outer = scope, .Window = window});
   auto* picture = FindRunning<Graphic>(object);
   auto* mask = picture ? FindRunning<Mask>(object) : nullptr;
   if (picture) _elements.push_back({picture, scope, mask});
 
   int inner = scope;
-  if (auto* window = FindRunning<RectMask>(object)) inner = AddScope({.Outer = inner, .Window = window});
+  if (window && !isWithinWindow) inner = AddScope({.Outer = inner, .Window = window});
   if (mask) {
     inner = AddScope({.Outer = inner, .Stencil = picture});
     _elements.push_back({picture, scope, mask, MaskStep::Open});
@@ -81,8 +86,11 @@ void CanvasContents::Update(Scope& scope) const {
   scope.Clip = outer.Clip;
   if (!scope.Window) return;
   scope.OwnClip = scope.Window->Area();
-  if (outer.Clip) scope.OwnClip = Intersect(scope.OwnClip, *outer.Clip);
   scope.Clip = &scope.OwnClip;
+  if (!outer.Clip) return;
+  // Only two count when things are drawn, so those farther out become one.
+  scope.OuterClip = outer.Clip->Outer ? Intersect(*outer.Clip, *outer.Clip->Outer) : *outer.Clip;
+  scope.OwnClip.Outer = &scope.OuterClip;
 }
 
 void CanvasContents::Draw(RenderQueue& queue, const DrawOrder& order) const {
@@ -115,7 +123,9 @@ bool CanvasContents::IsTouched(const Element& element, const Ray& ray) const {
   const Scope* scope = &_scopes[element.Scope];
   if (element.Step != MaskStep::None || !element.Picture->IsRaycastTarget || !scope->BlocksRaycasts) return false;
   if (!Contains(RectOf(*element.Picture), ray)) return false;
-  if (scope->Clip && !Contains(scope->Clip->Area, scope->Clip->Place, ray)) return false;
+  for (auto* clip = scope->Clip; clip; clip = clip->Outer) {
+    if (!Contains(clip->Area, clip->Place, ray)) return false;
+  }
   for (; scope->MaskLevel > 0; scope = &_scopes[scope->Outer]) {
     if (scope->Stencil && !Contains(RectOf(*scope->Stencil), ray)) return false;
   }

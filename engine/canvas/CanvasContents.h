@@ -6,9 +6,9 @@
 namespace engine {
 
 class CanvasGroup;
+class ClipMask;
 class Graphic;
 class Mask;
-class RectMask;
 class RectTransform;
 class Transform;
 
@@ -28,14 +28,15 @@ class CanvasContents {
   struct Scope {
     int Outer = 0;
     const CanvasGroup* Group = nullptr;
-    const RectMask* Window = nullptr;
+    const ClipMask* Window = nullptr;
     const Graphic* Stencil = nullptr;
 
     float Alpha = 1;
     bool BlocksRaycasts = true;
     uint8_t MaskLevel = 0;
     const ClipArea* Clip = nullptr;
-    ClipArea OwnClip;
+    // What the own mask leaves, and what those around it do.
+    ClipArea OwnClip, OuterClip;
   };
 
   struct Element {

@@ -95,9 +95,9 @@ void Image::AddCard(Geometry& mesh, Rect area) const {
   }
   if (_fillsCenter) AddInside(mesh, area);
   if (_lineWidth <= 0) return;
-  AddWhole(mesh,
-           RoundedRect{.Area = area, .CornerRadius = _cornerRadius, .LineWidth = _lineWidth, .Tint = fade(_lineColor)}
-               .Corners());
+  RoundedRect line{.Area = area, .CornerRadius = _cornerRadius, .LineWidth = _lineWidth, .Tint = fade(_lineColor)};
+  // Of a ring, the line is what fills.
+  _fillsCenter ? AddWhole(mesh, line.Corners()) : AddShown(mesh, line.Corners());
 }
 
 void Image::AddInside(Geometry& mesh, Rect area) const {

@@ -1,7 +1,7 @@
 #include "engine/canvas/RectMask.h"
-#include "engine/data/Register.h"
 
 #include "engine/canvas/RectTransform.h"
+#include "engine/data/Register.h"
 
 namespace engine {
 
@@ -12,13 +12,9 @@ void RectMask::Fields(engine::Fields& f) {
   f("CornerRadius", CornerRadius);
 }
 
-void RectMask::OnEnable() { RectOf(*this).NoteNewContent(); }
-
-void RectMask::OnDisable() { RectOf(*this).NoteNewContent(); }
-
 ClipArea RectMask::Area() const {
   auto& rect = RectOf(*this);
-  return {rect.GetRect(), CornerRadius, Softness, rect.LocalToWorld()};
+  return {.Area = rect.GetRect(), .CornerRadius = CornerRadius, .Softness = Softness, .Place = rect.LocalToWorld()};
 }
 
 }  // namespace engine

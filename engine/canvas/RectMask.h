@@ -1,22 +1,18 @@
 #pragma once
 
-#include "engine/draw/RenderQueue.h"
-#include "engine/scene/Component.h"
+#include "engine/canvas/ClipMask.h"
 
 namespace engine {
 
 // Hides what reaches beyond its object's rectangle: the window of a list.
-class RectMask final : public Component {
+class RectMask final : public ClipMask {
  public:
-  void Fields(engine::Fields& f) override;
-  void OnEnable() override;
-  void OnDisable() override;
-
   // How far from the sides things begin to fade out.
   Vec2 Softness{0, 0};
   float CornerRadius = 0;
 
-  ClipArea Area() const;
+  void Fields(engine::Fields& f) override;
+  ClipArea Area() const override;
 };
 
 }  // namespace engine

@@ -28,6 +28,10 @@ struct ClipArea {
   float CornerRadius = 0;
   Vec2 Softness{0, 0};
   Mat4 Place{1};
+  // How much is seen of what is inside.
+  float Opacity = 1;
+  // Another one that holds as well; its own outer one doesn't count.
+  const ClipArea* Outer = nullptr;
 };
 
 // Masks of any shape. A shape that opens a mask marks the pixels which it covers; what is drawn one level higher shows

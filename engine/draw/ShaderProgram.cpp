@@ -50,16 +50,20 @@ vec4 Multiplied(vec4 color) { return vec4(color.rgb * color.a, color.a); }
 constexpr std::string_view PlainEnd = "void main() { pixel = Surface(); }\n";
 
 constexpr std::string_view ClippedEnd = R"(
-uniform mat4 worldToClip;
-uniform vec4 clipBox;
-uniform vec4 clipEdge;
-void main() {
+uniform mat4 worldToClip[2];
+uniform vec4 clipBox[2];
+uniform vec4 clipEdge[2];
+float Inside(mat4 worldToClip, vec4 box, vec4 edge) {
   vec2 point = (worldToClip * vec4(WorldPoint, 1.0)).xy;
-  vec2 beyond = abs(point - clipBox.xy) - clipBox.zw;
-  vec2 corner = beyond + clipEdge.z;
-  float distance = length(max(corner, 0.0)) + min(max(corner.x, corner.y), 0.0) - clipEdge.z;
-  vec2 fade = clamp(-beyond / max(clipEdge.xy, 0.0001), 0.0, 1.0);
-  pixel = Surface() * clamp(0.5 - distance / length(vec2(dFdx(point.x), dFdy(point.x))), 0.0, 1.0) * fade.x * fade.y;
+  vec2 beyond = abs(point - box.xy) - box.zw;
+  vec2 corner = beyond + edge.z;
+  float distance = length(max(corner, 0.0)) + min(max(corner.x, corner.y), 0.0) - edge.z;
+  vec2 fade = clamp(-beyond / max(edge.xy, 0.0001), 0.0, 1.0);
+  float cover = clamp(0.5 - distance / length(vec2(dFdx(point.x), dFdy(point.x))), 0.0, 1.0);
+  return cover * fade.x * fade.y * edge.w;
+}
+void main() {
+  pixel = Surface() * Inside(worldToClip[0], clipBox[0], clipEdge[0]) * Inside(worldToClip[1], clipBox[1], clipEdge[1]);
 }
 )";
 
@@ -198,12 +202,20 @@ void ShaderProgram::SetTexture(const Place& place, const Ref<Texture>* texture) 
 }
 
 void ShaderProgram::SetClip(const ClipArea& clip) const {
-  Mat4 worldToClip = glm::affineInverse(clip.Place);
-  Vec2 center = clip.Area.Center(), half = clip.Area.Size * 0.5f;
-  float radius = std::min({clip.CornerRadius, half.x, half.y});
-  glUniformMatrix4fv(_worldToClip, 1, GL_FALSE, &worldToClip[0].x);
-  glUniform4f(_clipBox, center.x, center.y, half.x, half.y);
-  glUniform4f(_clipEdge, clip.Softness.x, clip.Softness.y, radius, 0);
+  std::array<Mat4, 2> worldToClip;
+  std::array<Vec4, 2> boxes, edges;
+  const ClipArea everywhere{.Area = {Vec2(-1e6f), Vec2(2e6f)}, .Place = clip.Place};
+  int i = 0;
+  for (auto* area : {&clip, clip.Outer ? clip.Outer : &everywhere}) {
+    Vec2 center = area->Area.Center(), half = area->Area.Size * 0.5f;
+    worldToClip[i] = glm::affineInverse(area->Place);
+    boxes[i] = Vec4(center, half);
+    edges[i] = Vec4(area->Softness, std::min({area->CornerRadius, half.x, half.y}), area->Opacity);
+    ++i;
+  }
+  glUniformMatrix4fv(_worldToClip, 2, GL_FALSE, &worldToClip[0][0].x);
+  glUniform4fv(_clipBox, 2, &boxes[0].x);
+  glUniform4fv(_clipEdge, 2, &edges[0].x);
 }
 
 }  // namespace engine
