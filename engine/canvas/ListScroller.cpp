@@ -1,0 +1,263 @@
+#include "engine/canvas/ListScroller.h"
+
+#include "engine/data/Register.h"
+#include "engine/scene/Instantiate.h"
+
+namespace engine {
+
+namespace {
+
+template <class Act>
+void LogFailures(Act&& act) {
+  try {
+    act();
+  } catch (...) {
+    Log::Exception();
+  }
+}
+
+}  // namespace
+
+COMPONENT(ListCellView)
+COMPONENT(ListScroller)
+
+void ListCellView::Fields(engine::Fields& f) { f("CellIdentifier", CellIdentifier); }
+
+void ListScroller::Fields(engine::Fields& f) {
+  f("Direction", Direction);
+  f("Padding", Padding);
+  f("Spacing", Spacing);
+  f("LookAheadBefore", LookAheadBefore);
+  f("LookAheadAfter", LookAheadAfter);
+  f("SnapWatchOffset", SnapWatchOffset);
+  f("SnapJumpToOffset", SnapJumpToOffset);
+  f("SnapCellCenterOffset", SnapCellCenterOffset);
+}
+
+void ListScroller::OnEnable() {
+  AddUntilDisabled(Scroll().ValueChanged().Subscribe([this] {
+    ShowVisible();
+    _scrolled->Execute(ScrollPosition());
+  }));
+  Measure();
+  ShowVisible();
+}
+
+// The delegate usually refers to the list as well, so they would keep each other in memory.
+void ListScroller::OnDestroy() { _delegate = nullptr; }
+
+void ListScroller::OnSizeChanged() {
+  Measure();
+  ShowVisible();
+}
+
+ScrollRect& ListScroller::Scroll() {
+  if (!_scroll) _scroll = Owner().GetOrAddComponent<ScrollRect>();
+  if (!_scroll->Content) {
+    auto content = New<SceneObject>("Content", New<RectTransform>());
+    content->GetTransform().SetParent(&_scroll->ViewRect(), Transform::Keep::LocalPlace);
+    _scroll->Content = &RectOf(*content);
+  }
+  return *_scroll;
+}
+
+float ListScroller::ViewportSize() { return Scroll().ViewRect().Size()[Direction]; }
+
+float ListScroller::ScrollSize() { return std::max(0.0f, Scroll().Content->Size()[Direction] - ViewportSize()); }
+
+// Seen from its start, the content moves to the left or up as the list is scrolled.
+float ListScroller::ScrollPosition() {
+  Vec2 place = Scroll().Content->AnchoredPosition();
+  return Direction == AxisX ? -place.x : place.y;
+}
+
+void ListScroller::SetScrollPosition(float position) {
+  position = std::clamp(position, 0.0f, ScrollSize());
+  auto& scroll = Scroll();
+  scroll.Content->SetAnchoredPosition(Direction, Direction == AxisX ? -position : position);
+  scroll.Velocity[Direction] = 0;
+  ShowVisible();
+}
+
+void ListScroller::ReloadData(float positionFactor) {
+  EndJump();
+  RecycleAll();
+  _sizes.clear();
+  int count = _delegate ? _delegate->GetNumberOfCells(*this) : 0;
+  for (int i = 0; i < count; ++i) _sizes.push_back(_delegate->GetCellViewSize(*this, i));
+  Measure();
+  SetScrollPosition(positionFactor * ScrollSize());
+}
+
+void ListScroller::Measure() {
+  auto& scroll = Scroll();
+  scroll.Horizontal = Direction == AxisX;
+  scroll.Vertical = Direction == AxisY;
+
+  float end = Padding.Before(Direction) - Spacing;
+  _ends.clear();
+  for (float size : _sizes) _ends.push_back(end += Spacing + size);
+  float length = _ends.empty() ? 0 : end + Padding.Along(Direction) - Padding.Before(Direction);
+
+  // It spans the window across, and begins where that does.
+  auto& content = *scroll.Content;
+  Vec2 position = content.AnchoredPosition(), size{0, 0};
+  size[Direction] = length;
+  content.SetAnchors(Direction == AxisX ? Vec2(0, 0) : Vec2(0, 1), Direction == AxisX ? Vec2(0, 1) : Vec2(1, 1));
+  content.SetPivot(Direction == AxisX ? Vec2(0, 0.5) : Vec2(0.5, 1));
+  content.SetSizeDelta(size);
+  content.SetAnchoredPosition(position);
+  for (auto& cell : _cells) {
+    if (cell) PlaceCell(*cell);
+  }
+}
+
+void ListScroller::PlaceCell(ListCellView& cell) {
+  Axis across = Direction == AxisX ? AxisY : AxisX;
+  auto& rect = RectOf(cell);
+  float size = _sizes[cell._dataIndex];
+  rect.Place(Direction, _ends[cell._dataIndex] - size, size);
+  rect.Place(across, Padding.Before(across), Scroll().Content->Size()[across] - Padding.Along(across));
+}
+
+int ListScroller::IndexAt(float position) const {
+  auto found = std::ranges::lower_bound(_ends, position);
+  return std::max(0, std::min(int(found - _ends.begin()), NumberOfCells() - 1));
+}
+
+float ListScroller::PositionOf(int dataIndex, Edge edge) const {
+  if (_ends.empty()) return 0;
+  dataIndex = std::clamp(dataIndex, 0, NumberOfCells() - 1);
+  if (edge == Edge::After) return _ends[dataIndex];
+  return dataIndex == 0 ? 0 : _ends[dataIndex] - _sizes[dataIndex];
+}
+
+Ref<ListCellView> ListScroller::CellViewAt(int dataIndex) const {
+  return dataIndex >= _first && dataIndex <= LastDataIndex() ? _cells[dataIndex - _first] : nullptr;
+}
+
+void ListScroller::ShowVisible() {
+  // Whoever is told of a view may scroll or reload the list; the one who is at it already takes that into account.
+  if (std::exchange(_isShowing, true)) return;
+  while (ShowOrRecycleOne()) {
+  }
+  _isShowing = false;
+}
+
+bool ListScroller::ShowOrRecycleOne() {
+  int first = 0, end = 0;
+  if (!_ends.empty()) {
+    float start = ScrollPosition();
+    first = IndexAt(start - LookAheadBefore);
+    end = IndexAt(start + ViewportSize() + LookAheadAfter) + 1;
+  }
+  if (!_cells.empty() && (_first < first || LastDataIndex() >= end)) {
+    Recycle(_first < first ? _first : LastDataIndex());
+    return true;
+  }
+  if (_cells.empty()) _first = first;
+  if (_first == first && LastDataIndex() + 1 == end) return false;
+  ShowCell(_first > first ? _first - 1 : LastDataIndex() + 1);
+  return true;
+}
+
+void ListScroller::ShowCell(int dataIndex) {
+  Ref<ListCellView> cell;
+  LogFailures([&] { cell = _delegate->GetCellView(*this, dataIndex); });
+  // What comes later lies over what comes before.
+  if (dataIndex < _first) {
+    _first = dataIndex;
+    _cells.push_front(cell);
+    if (cell) cell->GetTransform().MoveToFirstSibling();
+  } else {
+    _cells.push_back(cell);
+    if (cell) cell->GetTransform().MoveToLastSibling();
+  }
+  if (!cell) return;
+  cell->_dataIndex = dataIndex;
+  cell->_isActive = true;
+  PlaceCell(*cell);
+  cell->Owner().SetActive(true);
+  LogFailures([&] { _visibilityChanged->Execute(cell); });
+}
+
+// Only ever the first or the last one.
+void ListScroller::Recycle(int dataIndex) {
+  Ref<ListCellView> cell = CellViewAt(dataIndex);
+  if (dataIndex == _first) {
+    ++_first;
+    _cells.pop_front();
+  } else {
+    _cells.pop_back();
+  }
+  if (!cell) return;
+  cell->_isActive = false;
+  cell->Owner().SetActive(false);
+  _recycled.push_back(cell);
+  LogFailures([&] { _visibilityChanged->Execute(cell); });
+}
+
+void ListScroller::RecycleAll() {
+  while (!_cells.empty()) Recycle(LastDataIndex());
+}
+
+void ListScroller::ClearAll() {
+  _sizes.clear();
+  _ends.clear();
+  RecycleAll();
+  for (auto& cell : std::exchange(_recycled, {})) {
+    if (cell) cell->Owner().DestroyNow();
+  }
+}
+
+void ListScroller::RefreshActiveCellViews() {
+  for (auto& cell : std::deque(_cells)) {
+    if (cell) cell->RefreshCellView();
+  }
+}
+
+Ref<ListCellView> ListScroller::GetCellView(const Ref<ListCellView>& model) {
+  std::string kind = model->CellIdentifier.empty() ? fmt::format("#{}", model->InstanceId()) : model->CellIdentifier;
+  std::erase_if(_recycled, [](auto& cell) { return !cell; });
+  auto found = std::ranges::find(_recycled, kind, [](auto& cell) { return cell->_kind; });
+  if (found != _recycled.end()) {
+    auto cell = *found;
+    _recycled.erase(found);
+    return cell;
+  }
+  auto cell = Instantiate(model, Scroll().Content.Get());
+  cell->_kind = kind;
+  return cell;
+}
+
+void ListScroller::JumpTo(int dataIndex, Jump jump) {
+  if (_jump) _jump->Kill();
+  _jumpCompleted = std::move(jump.Completed);
+  if (!_ends.empty()) dataIndex = std::clamp(dataIndex, 0, NumberOfCells() - 1);
+  float size = _ends.empty() ? 0 : _sizes[dataIndex];
+  float before = jump.CountsSpacing && dataIndex > 0 ? Spacing : 0;
+  float after = jump.CountsSpacing && dataIndex < NumberOfCells() - 1 ? Spacing : 0;
+  float target = PositionOf(dataIndex, Edge::Before) - before + (before + size + after) * jump.CellOffset -
+                 ViewportSize() * jump.ScrollerOffset;
+  target = std::clamp(target, 0.0f, ScrollSize());
+  if (jump.Duration <= 0 || target == ScrollPosition()) {
+    SetScrollPosition(target);
+    return EndJump();
+  }
+  auto move = [this](float position) {
+    // A finger on the list is stronger.
+    Scroll().IsDragging() ? EndJump() : SetScrollPosition(position);
+  };
+  _jump = Tween::FromTo(ScrollPosition(), target, jump.Duration, move)
+              ->SetTarget(this)
+              ->SetEase(jump.Ease)
+              ->SetTime(TimeKind::Real)
+              ->OnComplete([this] { EndJump(); });
+}
+
+void ListScroller::EndJump() {
+  if (auto jump = std::exchange(_jump, {})) jump->Kill();
+  if (auto completed = std::exchange(_jumpCompleted, {})) completed();
+}
+
+}  // namespace engine
