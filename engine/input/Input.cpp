@@ -14,6 +14,11 @@ const Pointer* Input::PrimaryTouch() const {
   return found == _pointers.end() ? nullptr : &*found;
 }
 
+const Pointer* Input::Find(int id) const {
+  auto found = std::ranges::find(_pointers, id, &Pointer::Id);
+  return found == _pointers.end() ? nullptr : &*found;
+}
+
 int Input::TouchCount() const {
   return int(std::ranges::count_if(_pointers, [](auto& pointer) { return pointer.IsFinger() && pointer.IsDown(); }));
 }
@@ -52,6 +57,7 @@ void Input::Update() {
     pointer.Delta = {0, 0};
   }
   _keysChanged.clear();
+  _wasCanceled = false;
   _delta = _scroll = {0, 0};
 
   while (!_reports.empty() && _reports.front()()) _reports.pop_front();
@@ -90,8 +96,8 @@ bool Input::TryMove(int id, Vec2 position) {
 }
 
 bool Input::TryRelease(int id) {
-  auto* pointer = Find(id);
-  if (!pointer) return true;
+  auto pointer = std::ranges::find(_pointers, id, &Pointer::Id);
+  if (pointer == _pointers.end()) return true;
   if (pointer->Phase != PointerPhase::Held) return false;
   pointer->Phase = PointerPhase::Released;
   return true;
@@ -117,12 +123,8 @@ bool Input::TryCancel() {
     if (pointer.IsDown()) pointer.Phase = PointerPhase::Canceled;
   }
   _keysChanged = std::exchange(_keysDown, {});
+  _wasCanceled = true;
   return true;
-}
-
-Pointer* Input::Find(int id) {
-  auto found = std::ranges::find(_pointers, id, &Pointer::Id);
-  return found == _pointers.end() ? nullptr : &*found;
 }
 
 }  // namespace engine

@@ -19,6 +19,8 @@ class Input final : public Module {
   // Those that are down, and those that went up in this frame, in the order in which they came down.
   const std::vector<Pointer>& Pointers() const { return _pointers; }
   const Pointer* PrimaryTouch() const;
+  // Nothing when this one is not there.
+  const Pointer* Find(int id) const;
 
   // How many fingers are on the screen. One that goes up in this frame no longer is.
   int TouchCount() const;
@@ -30,6 +32,9 @@ class Input final : public Module {
   Vec2 Scroll() const { return _scroll; }
 
   bool IsDown(Key key) const { return _keysDown.contains(key); }
+
+  // Whether everything was let go in this frame because the player turned away from the game.
+  bool WasCanceled() const { return _wasCanceled; }
 
   // Called in each frame when all of this is up to date.
   Ref<Listening> OnUpdated(std::function<void()> callback) { return _updated.Add(std::move(callback)); }
@@ -52,8 +57,6 @@ class Input final : public Module {
   bool TrySetDown(Key key, bool isDown);
   bool TryCancel();
 
-  Pointer* Find(int id);
-
   std::deque<std::function<bool()>> _reports;
   std::vector<Pointer> _pointers;
   Vec2 _position{0, 0};
@@ -61,6 +64,7 @@ class Input final : public Module {
   Vec2 _scroll{0, 0};
   std::set<Key> _keysDown;
   std::set<Key> _keysChanged;
+  bool _wasCanceled = false;
   CallbackList<> _updated;
 };
 
