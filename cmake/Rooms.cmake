@@ -5,7 +5,7 @@
 find_package(PkgConfig REQUIRED)
 find_package(fmt REQUIRED)
 find_package(Freetype REQUIRED)
-pkg_check_modules(PLATFORM REQUIRED IMPORTED_TARGET sdl2 egl glesv2 harfbuzz libwebp libpng libturbojpeg)
+pkg_check_modules(PLATFORM REQUIRED IMPORTED_TARGET sdl2 egl glesv2 harfbuzz libwebp libpng libturbojpeg bullet)
 
 add_library(town-options INTERFACE)
 target_include_directories(town-options INTERFACE ${CMAKE_SOURCE_DIR})

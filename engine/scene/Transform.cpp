@@ -86,6 +86,7 @@ uint32_t Transform::WorldVersion() const {
 void Transform::MarkMoved() const {
   if (!_isWorldKnown) return;
   _isWorldKnown = false;
+  for (auto* follower : _followers) follower->OnMoved();
   for (auto& child : _children) child->_transform->MarkMoved();
 }
 

@@ -5,6 +5,14 @@
 
 namespace engine {
 
+// Someone who keeps what depends on an object's place in the world.
+class IFollower {
+ public:
+  virtual ~IFollower() = default;
+  // The place has changed. Not called again before somebody asks for the new one.
+  virtual void OnMoved() = 0;
+};
+
 // Where an object is, and what is below it. Every scene object has one.
 //
 // World values are worked out when they are asked for and kept until something above changes.
@@ -65,6 +73,8 @@ class Transform : public Component {
 
   // Grows with every change of the place in the world; tells others whether what they derived from it still holds.
   uint32_t WorldVersion() const;
+  void Add(IFollower& follower) { _followers.push_back(&follower); }
+  void Remove(IFollower& follower) { std::erase(_followers, &follower); }
 
  protected:
   // The fields that every kind of place has.
@@ -93,6 +103,7 @@ class Transform : public Component {
   Vec3 _localScale{1, 1, 1};
   Transform* _parent = nullptr;
   std::vector<Ref<SceneObject>> _children;
+  std::vector<IFollower*> _followers;
 
   mutable Mat4 _localToWorld{1};
   mutable bool _isWorldKnown = false;

@@ -1,0 +1,61 @@
+#include "engine/collide/BoundsTree.h"
+
+#include <BulletCollision/BroadphaseCollision/btDbvt.h>
+
+namespace engine {
+
+namespace {
+
+// Flat things have some thickness in the tree, and small movements change nothing in it.
+constexpr float Margin = 0.05f;
+
+btVector3 ToBullet(Vec3 v) { return {v.x, v.y, v.z}; }
+
+btDbvtVolume VolumeOf(const Bounds& bounds) { return btDbvtVolume::FromMM(ToBullet(bounds.Min), ToBullet(bounds.Max)); }
+
+struct Visiting final : btDbvt::ICollide {
+  explicit Visiting(const BoundsTree::Visitor& visitor) : Visitor(visitor) {}
+  void Process(const btDbvtNode* leaf) override { Visitor(leaf->data); }
+
+  const BoundsTree::Visitor& Visitor;
+};
+
+}  // namespace
+
+BoundsTree::BoundsTree() : _tree(std::make_unique<btDbvt>()) {}
+
+BoundsTree::~BoundsTree() = default;
+
+BoundsTree::Leaf BoundsTree::Add(const Bounds& bounds, void* thing) {
+  btDbvtVolume volume = VolumeOf(bounds);
+  volume.Expand(btVector3(Margin, Margin, Margin));
+  return _tree->insert(volume, thing);
+}
+
+void BoundsTree::Move(Leaf leaf, const Bounds& bounds) {
+  btDbvtVolume volume = VolumeOf(bounds);
+  _tree->update(leaf, volume, Margin);
+}
+
+void BoundsTree::Remove(Leaf leaf) { _tree->remove(leaf); }
+
+void BoundsTree::Visit(const Ray& ray, float distance, const Visitor& visitor) const {
+  btVector3 inverse;
+  unsigned int signs[3];
+  for (int axis = 0; axis < 3; ++axis) {
+    inverse[axis] = ray.Direction[axis] == 0 ? BT_LARGE_FLOAT : 1 / ray.Direction[axis];
+    signs[axis] = inverse[axis] < 0;
+  }
+  btAlignedObjectArray<const btDbvtNode*> stack;
+  Visiting visiting(visitor);
+  const btVector3 none(0, 0, 0);
+  _tree->rayTestInternal(_tree->m_root, ToBullet(ray.Origin), none, inverse, signs, distance, none, none, stack,
+                         visiting);
+}
+
+void BoundsTree::Visit(const Bounds& box, const Visitor& visitor) const {
+  Visiting visiting(visitor);
+  _tree->collideTV(_tree->m_root, VolumeOf(box), visiting);
+}
+
+}  // namespace engine

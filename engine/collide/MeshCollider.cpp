@@ -1,0 +1,90 @@
+#include "engine/collide/MeshCollider.h"
+
+#include <glm/gtx/intersect.hpp>
+
+#include "engine/collide/Convex.h"
+#include "engine/data/Fields.h"
+#include "engine/data/Register.h"
+#include "engine/draw/Mesh.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+COMPONENT(MeshCollider)
+
+void MeshCollider::Fields(engine::Fields& f) {
+  Collider::Fields(f);
+  f("Mesh", _mesh);
+}
+
+void MeshCollider::OnEnable() {
+  auto filter = Owner().GetComponent<MeshFilter>();
+  if (!_mesh && filter) SetMesh(filter->Mesh);
+  Collider::OnEnable();
+}
+
+void MeshCollider::SetMesh(Ref<Mesh> mesh) {
+  _mesh = std::move(mesh);
+  _triangles.clear();
+  _tree = std::make_unique<BoundsTree>();
+  MarkChanged();
+  if (!_mesh) return;
+
+  for (auto& [vertices, indices] : _mesh->Parts()) {
+    for (size_t i = 0; i + 2 < indices.size(); i += 3) {
+      auto corner = [&](size_t number) { return vertices[indices[i + number]].Position; };
+      _triangles.push_back({corner(0), corner(1), corner(2)});
+    }
+  }
+  for (auto& triangle : _triangles) {
+    Bounds bounds;
+    for (Vec3 corner : triangle) bounds.Add(corner);
+    _tree->Add(bounds, &triangle);
+  }
+}
+
+Bounds MeshCollider::WorldBounds() const {
+  if (!_mesh || _mesh->Bounds().IsEmpty()) return {.Min = GetTransform().Position(), .Max = GetTransform().Position()};
+  Bounds bounds;
+  auto around = Convex::Box(GetTransform().LocalToWorld(), _mesh->Bounds().Center(), _mesh->Bounds().Size());
+  for (Vec3 corner : around.Points) bounds.Add(corner);
+  return bounds;
+}
+
+std::optional<float> MeshCollider::DistanceAlong(const Ray& ray) const {
+  const Mat4& place = GetTransform().LocalToWorld();
+  if (!_tree || glm::determinant(glm::mat3(place)) == 0) return {};
+  Mat4 toLocal = glm::affineInverse(place);
+  Vec3 direction = toLocal * Vec4(ray.Direction, 0);
+  float stretch = glm::length(direction);
+  Ray local{.Origin = toLocal * Vec4(ray.Origin, 1), .Direction = direction / stretch};
+
+  float nearest = std::numeric_limits<float>::infinity();
+  _tree->Visit(local, nearest, [&](void* thing) {
+    auto& [a, b, c] = *static_cast<Triangle*>(thing);
+    glm::vec2 where;
+    float distance = 0;
+    if (!glm::intersectRayTriangle(local.Origin, local.Direction, a, b, c, where, distance)) return;
+    if (distance > 0) nearest = std::min(nearest, distance);
+  });
+  return std::isinf(nearest) ? std::nullopt : std::optional(nearest / stretch);
+}
+
+bool MeshCollider::Overlaps(const Convex& solid) const {
+  const Mat4& place = GetTransform().LocalToWorld();
+  if (!_tree || glm::determinant(glm::mat3(place)) == 0) return false;
+  Mat4 toLocal = glm::affineInverse(place);
+  Bounds around;
+  for (int i = 0; i < solid.Count; ++i) around.Add(Vec3(toLocal * Vec4(solid.Points[size_t(i)], 1)));
+
+  bool isTouched = false;
+  _tree->Visit(around, [&](void* thing) {
+    if (isTouched) return;
+    Convex triangle{.Count = 3};
+    for (size_t i = 0; i < 3; ++i) triangle.Points[i] = place * Vec4((*static_cast<Triangle*>(thing))[i], 1);
+    isTouched = Overlap(solid, triangle);
+  });
+  return isTouched;
+}
+
+}  // namespace engine
