@@ -1,9 +1,17 @@
+#include "bench/Allocations.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/test/TestGame.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
 
 namespace {
+
+void RunFrames(benchmark::State& state, TestGame& game) {
+  game.Frame();
+  int64_t allocations = AllocationCount();
+  for (auto _ : state) game.Frame();
+  state.counters["allocations"] = double(AllocationCount() - allocations) / double(state.iterations());
+}
 
 void FrameWith10000Tweens(benchmark::State& state) {
   TestGame game;
@@ -13,7 +21,7 @@ void FrameWith10000Tweens(benchmark::State& state) {
     MoveLocalTo(&object->GetTransform(), {1, 2, 3}, 1)->SetLoops(Tween::Endless, Tween::Loop::BackAndForth);
   }
 
-  for (auto _ : state) game.Frame();
+  RunFrames(state, game);
 }
 BENCHMARK(FrameWith10000Tweens)->Unit(benchmark::kMicrosecond);
 
@@ -25,7 +33,7 @@ void FrameWith10000TweensInSequences(benchmark::State& state) {
     New<Sequence>()->Append(MoveLocalTo(place, {1, 2, 3}, 1))->Join(ScaleTo(place, 2, 1))->SetLoops(Tween::Endless);
   }
 
-  for (auto _ : state) game.Frame();
+  RunFrames(state, game);
 }
 BENCHMARK(FrameWith10000TweensInSequences)->Unit(benchmark::kMicrosecond);
 

@@ -49,33 +49,26 @@ void Face(Transform& place, Vec3 point, Vec3 forward) {
   place.SetRotation(Quat(rotation * forward, way / distance) * rotation);
 }
 
-template <class Travel>
-Ref<Tween> MoveAlong(const Ref<Component>& part, const Ref<Path>& path, float duration, Travel travel) {
-  auto course = [path, hasStarted = false](Vec3 start, float share) mutable {
-    if (!std::exchange(hasStarted, true)) path->StartAt(start);
-    return share;
-  };
-  return Tween::Along(PlaceOf(part), &Transform::Position, travel, course, duration);
-}
-
 }  // namespace
 
 Ref<Tween> MoveAlong(const Ref<Component>& part, const Ref<Path>& path, float duration) {
-  return MoveAlong(part, path, duration, [path](Transform& place, float share) { place.SetPosition(path->At(share)); });
+  return MoveAlong(part, path, duration, 0, {});
 }
 
 Ref<Tween> MoveAlong(const Ref<Component>& part, const Ref<Path>& path, float duration, float lookAhead, Vec3 forward) {
-  return MoveAlong(part, path, duration, [=](Transform& place, float share) {
-    place.SetPosition(path->At(share));
-    Face(place, path->At(share + lookAhead), forward);
-  });
+  auto travel = [=, place = PlaceOf(part), hasStarted = false](float share) mutable {
+    if (!std::exchange(hasStarted, true)) path->StartAt(place->Position());
+    place->SetPosition(path->At(share));
+    if (lookAhead > 0) Face(*place, path->At(share + lookAhead), forward);
+  };
+  return Tween::FromTo(0, 1, duration, travel)->SetTarget(PlaceOf(part));
 }
 
 namespace {
 
 // Where a shake goes: a place for each swing, and nothing before the first and after the last.
 std::vector<Vec3> PlanSwings(const Shake& shake, float duration) {
-  int count = std::max(1, int(float(shake.Vibrato) * duration) - 1);
+  int count = int(std::max(2.0f, float(shake.Vibrato) * duration)) - 1;
   std::vector<Vec3> places(count + 2, Vec3(0));
   Random random;
   for (int i = 0; i < count; ++i) {
@@ -94,12 +87,15 @@ Vec3 SwingAt(const std::vector<Vec3>& places, float share) {
   return Mix(places[last], places[last + 1], Evaluate(Ease::InOutSine, at - float(last)));
 }
 
-template <class Getter, class Setter, class Add>
-Ref<Tween> ShakeIt(const Ref<Component>& part, Getter get, Setter set, Add add, float duration, const Shake& shake) {
-  auto course = [add, places = PlanSwings(shake, duration)](auto start, float share) {
-    return add(start, SwingAt(places, share));
+template <class Getter, class Setter, class Adder>
+Ref<Tween> ShakeIt(const Ref<Component>& part, Getter get, Setter set, Adder add, float duration, const Shake& shake) {
+  using Value = std::invoke_result_t<Getter, Transform&>;
+  auto place = PlaceOf(part);
+  auto swing = [=, places = PlanSwings(shake, duration), start = std::optional<Value>()](float share) mutable {
+    if (!start) start = std::invoke(get, *place);
+    std::invoke(set, *place, add(*start, SwingAt(places, share)));
   };
-  return Tween::Along(PlaceOf(part), get, set, course, duration)->SetEase(Ease::Linear);
+  return Tween::FromTo(0, 1, duration, std::move(swing))->SetEase(Ease::Linear)->SetTarget(place);
 }
 
 }  // namespace

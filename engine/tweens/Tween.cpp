@@ -228,4 +228,22 @@ void Tween::CallWaiters() {
   }
 }
 
+template <class T>
+ValueTween<T>::ValueTween(std::function<T()> get, std::function<void(T)> set, T end, float duration)
+    : Tween(duration, Ease::OutQuad), _get(std::move(get)), _set(std::move(set)), _start(end), _end(end) {}
+
+template <class T>
+void ValueTween<T>::Forget() {
+  Tween::Forget();
+  _get = nullptr;
+  _set = nullptr;
+}
+
+template class ValueTween<float>;
+template class ValueTween<Vec2>;
+template class ValueTween<Vec3>;
+template class ValueTween<Vec4>;
+template class ValueTween<Quat>;
+template class ValueTween<Color>;
+
 }  // namespace engine

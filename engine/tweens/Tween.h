@@ -2,6 +2,7 @@
 
 #include "engine/base/Ref.h"
 #include "engine/frame/Clock.h"
+#include "engine/math/Color.h"
 #include "engine/math/Easing.h"
 #include "engine/math/Mix.h"
 #include "engine/tasks/Coroutines.h"
@@ -44,14 +45,10 @@ class Tween : public Object {
   template <class Owner, class Class, class Value>
   static Ref<Tween> To(const Ref<Owner>& owner, Value Class::* field, std::type_identity_t<Value> end, float duration);
 
-  // Changes a property in another way than straight to an end: `course` makes each value of the one at the start and of
-  // the eased share of the way.
-  template <class Owner, class Getter, class Setter, class Course>
-  static Ref<Tween> Along(const Ref<Owner>& owner, Getter get, Setter set, Course course, float duration);
-
   // Hands `set` what lies between two values: `Tween::FromTo(0, 1, 0.5f, [this](float share) {...})->SetTarget(this)`.
-  template <class Value, class Setter>
-  static Ref<Tween> FromTo(Value from, std::type_identity_t<Value> to, float duration, Setter set);
+  template <class Value, class Mixed = decltype(Mix(Value(), Value(), 0.5f))>
+  static Ref<Tween> FromTo(Value from, std::type_identity_t<Value> to, float duration,
+                           std::type_identity_t<std::function<void(Mixed)>> set);
 
   // An unset easing leaves the one that it has.
   Ref<Tween> SetEase(const Easing& easing);
@@ -189,61 +186,53 @@ inline auto operator co_await(Ref<Tween> tween) {
   return Awaiter(std::move(tween));
 }
 
-// A tween of one value, put together from the functions that read it, change it and write it.
-template <class Getter, class Setter, class Course>
+// A tween of one value. It knows the functions that read and write it only by their form, so that the thousands of
+// different ones compile quickly.
+template <class T>
 class ValueTween final : public Tween {
  public:
-  ValueTween(Getter get, Setter set, Course course, float duration)
-      : Tween(duration, Ease::OutQuad), _work({std::move(get), std::move(set), std::move(course)}) {}
+  ValueTween(std::function<T()> get, std::function<void(T)> set, T end, float duration);
 
  private:
-  struct Work {
-    Getter Get;
-    Setter Set;
-    Course Follow;
-  };
+  void Begin() override { _start = _get(); }
+  void Apply(const Moment& now, bool) override { _set(Mix(_start, _end, Eased(now.Progress))); }
+  void Forget() override;
 
-  void Begin() override { _start = _work->Get(); }
-  void Apply(const Moment& now, bool) override { _work->Set(_work->Follow(_start, Eased(now.Progress))); }
-  void Forget() override {
-    Tween::Forget();
-    _work.reset();
-  }
-
-  std::optional<Work> _work;
-  std::decay_t<std::invoke_result_t<Getter>> _start{};
+  std::function<T()> _get;
+  std::function<void(T)> _set;
+  T _start;
+  T _end;
 };
+
+extern template class ValueTween<float>;
+extern template class ValueTween<Vec2>;
+extern template class ValueTween<Vec3>;
+extern template class ValueTween<Vec4>;
+extern template class ValueTween<Quat>;
+extern template class ValueTween<Color>;
 
 template <class Getter, class Setter, class Value>
 Ref<Tween> Tween::To(Getter get, Setter set, std::type_identity_t<Value> end, float duration) {
-  auto straight = [end](const auto& start, float share) { return Mix(start, end, share); };
-  return New<ValueTween<Getter, Setter, decltype(straight)>>(std::move(get), std::move(set), straight, duration);
+  return New<ValueTween<Value>>(std::move(get), std::move(set), end, duration);
 }
 
 template <class Owner, class Getter, class Setter, class Value>
 Ref<Tween> Tween::To(const Ref<Owner>& owner, Getter get, Setter set, std::type_identity_t<Value> end, float duration) {
-  auto straight = [end](const auto& start, float share) { return Mix(start, end, share); };
-  return Along(owner, get, set, straight, duration);
+  auto read = [owner, get] { return std::invoke(get, *owner); };
+  auto write = [owner, set](Value value) { std::invoke(set, *owner, value); };
+  return To(std::move(read), std::move(write), end, duration)->SetTarget(owner);
 }
 
 template <class Owner, class Class, class Value>
 Ref<Tween> Tween::To(const Ref<Owner>& owner, Value Class::* field, std::type_identity_t<Value> end, float duration) {
-  auto get = [field](Owner& owner) { return owner.*field; };
-  auto set = [field](Owner& owner, const Value& value) { owner.*field = value; };
-  return To(owner, get, set, end, duration);
+  auto read = [owner, field] { return (*owner).*field; };
+  auto write = [owner, field](Value value) { (*owner).*field = value; };
+  return To(std::move(read), std::move(write), end, duration)->SetTarget(owner);
 }
 
-template <class Owner, class Getter, class Setter, class Course>
-Ref<Tween> Tween::Along(const Ref<Owner>& owner, Getter get, Setter set, Course course, float duration) {
-  auto read = [owner, get] { return std::invoke(get, *owner); };
-  auto write = [owner, set](const auto& value) { std::invoke(set, *owner, value); };
-  using Made = ValueTween<decltype(read), decltype(write), Course>;
-  return New<Made>(std::move(read), std::move(write), std::move(course), duration)->SetTarget(owner);
-}
-
-template <class Value, class Setter>
-Ref<Tween> Tween::FromTo(Value from, std::type_identity_t<Value> to, float duration, Setter set) {
-  using Mixed = decltype(Mix(from, to, 0.5f));
+template <class Value, class Mixed>
+Ref<Tween> Tween::FromTo(Value from, std::type_identity_t<Value> to, float duration,
+                         std::type_identity_t<std::function<void(Mixed)>> set) {
   return To([start = Mixed(from)] { return start; }, std::move(set), Mixed(to), duration);
 }
 

@@ -1,7 +1,12 @@
 #include "game/core/legacy/TimeScaler.h"
 
 #include "engine/frame/Clock.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
+#include "engine/text/Text.h"
+#include "game/core/legacy/TimeScalerDebug.h"
 
 namespace core::legacy {
 
@@ -34,6 +39,20 @@ TEST(TimeScaler, TakesTheGameAlongIfToldTo) {
   EXPECT_EQ(The<Clock>().TimeScale(), 0);
   scaler.Play();
   EXPECT_EQ(The<Clock>().TimeScale(), 1);
+}
+
+TEST(TimeScaler, ItsStatusCanBeShown) {
+  TestGame game;
+  auto object = New<SceneObject>("status", New<RectTransform>());
+  auto text = object->AddComponent<Text>();
+  object->AddComponent<TimeScalerDebug>()->Text = text;
+  The<World>().ActiveScene().Add(object);
+
+  game.Frame();
+  EXPECT_EQ(text->GetText(), "Playing");
+  The<TimeScaler>().Pause();
+  game.Frame();
+  EXPECT_EQ(text->GetText(), "Paused");
 }
 
 }  // namespace core::legacy

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Text;
+}
+
+namespace core::legacy {
+
+// Shows whether the scenes' time runs.
+class TimeScalerDebug final : public Component {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnUpdate() override;
+
+  Ref<engine::Text> Text;
+};
+
+}  // namespace core::legacy
