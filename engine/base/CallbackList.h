@@ -52,41 +52,76 @@ decltype(auto) CallWith(Callee& callee, const Args&... args) {
   }
 }
 
-template <class Callback, class Completed, class... Args>
-class CallbackListener final : public Listener<Args...>, public Listening {
+// Listens with a callback that takes the arguments or nothing.
+//
+// There are thousands of different callbacks, so as little as possible is compiled for each. The listener knows the
+// type of its own only through a few small functions, and keeps it right behind itself in the same piece of memory.
+template <class... Args>
+class alignas(std::max_align_t) CallbackListener final : public Listener<Args...>, public Listening {
  public:
-  CallbackListener(Callback callback, Completed completed)
-      : _callbacks(std::in_place, std::move(callback), std::move(completed)) {}
+  template <class Callback>
+  static Ref<CallbackListener> Make(Callback callback) {
+    static_assert(alignof(Callback) <= alignof(std::max_align_t));
+    if constexpr (requires { callback.operator bool(); }) {
+      if (!callback) throw std::invalid_argument("An empty callback can't listen");
+    }
+    static constexpr Kind kind{
+        .Size = sizeof(Callback),
+        .Move = [](void* from, void* to) { new (to) Callback(std::move(*static_cast<Callback*>(from))); },
+        .Call = [](void* self, const Args&... args) { CallWith(*static_cast<Callback*>(self), args...); },
+        .End = [](void* self) { static_cast<Callback*>(self)->~Callback(); },
+    };
+    return Make(kind, &callback);
+  }
+
+  void SetCompleted(std::function<void()> completed) { _completed = std::move(completed); }
 
   bool IsListening() const override { return _isListening; }
 
   void OnNext(const Args&... args) override {
     if (!_isListening) return;
     Running running(*this);
-    CallWith(_callbacks->first, args...);
+    _kind.Call(this + 1, args...);
   }
 
   void OnCompleted() override {
     if (!_isListening) return;
     Running running(*this);
     _isListening = false;
-    _callbacks->second();
+    if (_completed) _completed();
   }
+
+  void operator delete(void* memory) { ::operator delete(memory); }
 
  private:
-  void Forget() override { _callbacks.reset(); }
+  // What one can do with a callback of a certain type.
+  struct Kind {
+    size_t Size;
+    void (*Move)(void* from, void* to);
+    void (*Call)(void* self, const Args&... args);
+    void (*End)(void* self);
+  };
 
-  std::optional<std::pair<Callback, Completed>> _callbacks;
-};
-
-// Makes a listener of a callback that takes the arguments or nothing, and of one for the end.
-template <class... Args, class Callback, class Completed>
-auto Listen(Callback callback, Completed completed) {
-  if constexpr (requires { callback.operator bool(); }) {
-    if (!callback) throw std::invalid_argument("An empty callback can't listen");
+  [[gnu::noinline]] static Ref<CallbackListener> Make(const Kind& kind, void* callback) {
+    return Adopt(new (kind) CallbackListener(kind, callback));
   }
-  return New<CallbackListener<Callback, Completed, Args...>>(std::move(callback), std::move(completed));
-}
+
+  static void* operator new(size_t size, const Kind& kind) { return ::operator new(size + kind.Size); }
+  static void operator delete(void* memory, const Kind&) { ::operator delete(memory); }
+
+  CallbackListener(const Kind& kind, void* callback) : _kind(kind) { kind.Move(callback, this + 1); }
+  ~CallbackListener() override {
+    if (_isListening) Forget();
+  }
+
+  void Forget() override {
+    _kind.End(this + 1);
+    _completed = nullptr;
+  }
+
+  const Kind& _kind;
+  std::function<void()> _completed;
+};
 
 // Those who want to be told of something, in the order in which they came.
 //
@@ -102,7 +137,7 @@ class CallbackList {
 
   template <class Callback>
   Ref<Listening> Add(Callback callback) {
-    auto listener = Listen<Args...>(std::move(callback), [] {});
+    auto listener = CallbackListener<Args...>::Make(std::move(callback));
     Attach(listener);
     return listener;
   }
@@ -120,13 +155,7 @@ class CallbackList {
 
   // Calls each of them, whatever the others do: what a callback throws is logged.
   void CallEach(const Args&... args) {
-    Tell([&](Listener<Args...>& listener) {
-      try {
-        listener.OnNext(args...);
-      } catch (...) {
-        Log::Exception();
-      }
-    });
+    Tell([&](Listener<Args...>& listener) { LogFailures([&] { listener.OnNext(args...); }); });
   }
 
   // Tells everyone, and whoever may still come, that this was all.

@@ -39,6 +39,16 @@ class Log {
   static void Write(LogLevel level, std::string message);
 };
 
+// Does something that must not keep the rest from going on: what it throws is logged.
+template <class Act>
+void LogFailures(Act&& act) {
+  try {
+    act();
+  } catch (...) {
+    Log::Exception();
+  }
+}
+
 // The text of a failure as the log shows it: "NullReference: A missing Button was used".
 std::string Describe(const std::exception_ptr& failure);
 

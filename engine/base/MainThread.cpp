@@ -39,13 +39,7 @@ void MainThread::Open() { TheMailbox().Empty(true); }
 void MainThread::Close() { TheMailbox().Empty(false); }
 
 void MainThread::RunPosted() {
-  for (auto& work : TheMailbox().Empty(true)) {
-    try {
-      work();
-    } catch (...) {
-      Log::Exception();
-    }
-  }
+  for (auto& work : TheMailbox().Empty(true)) LogFailures(work);
 }
 
 }  // namespace engine

@@ -24,12 +24,7 @@ void ForParts(RectTransform& rect, Visit&& visit) {
   // What is called may add components.
   for (size_t i = 0; i < rect.LayoutParts().size(); ++i) {
     auto part = rect.LayoutParts()[i];
-    if (!part.Self->IsEnabled()) continue;
-    try {
-      visit(part);
-    } catch (...) {
-      Log::Exception();
-    }
+    if (part.Self->IsEnabled()) LogFailures([&] { visit(part); });
   }
 }
 

@@ -12,20 +12,6 @@
 
 namespace engine {
 
-namespace {
-
-// What fails to be drawn must not keep the rest from being seen.
-template <class Act>
-void LogFailures(Act&& act) {
-  try {
-    act();
-  } catch (...) {
-    Log::Exception();
-  }
-}
-
-}  // namespace
-
 Stage::Stage() : _frame(New<RenderTexture>(The<Screen>().Size(), "Frame")) {
   The<FrameLoop>().On(FramePhase::Draw, [this] { DrawFrame(); });
 }

@@ -15,18 +15,8 @@ int NextInstanceId() {
 
 namespace {
 
-// One broken component must not keep the others from living.
-template <class Hook>
-void CallHook(Hook&& hook) {
-  try {
-    hook();
-  } catch (...) {
-    Log::Exception();
-  }
-}
-
 void DisposeLastFirst(std::vector<Ref<IDisposable>> items) {
-  for (auto item = items.rbegin(); item != items.rend(); ++item) CallHook([&] { (*item)->Dispose(); });
+  for (auto item = items.rbegin(); item != items.rend(); ++item) LogFailures([&] { (*item)->Dispose(); });
 }
 
 }  // namespace
@@ -65,7 +55,7 @@ void Component::Destroy() { The<World>()._endingComponents.push_back(this); }
 
 void Component::Wake() {
   if (std::exchange(_isAwake, true)) return;
-  CallHook([this] { OnAwake(); });
+  LogFailures([this] { OnAwake(); });
 }
 
 void Component::Run() {
@@ -74,19 +64,19 @@ void Component::Run() {
   if (_type && _type->HasFixedUpdate) FollowFrames(FramePhase::FixedUpdate, &Component::OnFixedUpdate);
   if (_type && _type->HasUpdate) FollowFrames(FramePhase::Update, &Component::OnUpdate);
   if (_type && _type->HasLateUpdate) FollowFrames(FramePhase::LateUpdate, &Component::OnLateUpdate);
-  CallHook([this] { OnEnable(); });
+  LogFailures([this] { OnEnable(); });
   if (!_hasStarted) The<World>()._starting.push_back(this);
 }
 
 void Component::Rest() {
   if (!std::exchange(_isRunning, false)) return;
   auto ending = std::exchange(_untilDisabled, {});
-  CallHook([this] { OnDisable(); });
+  LogFailures([this] { OnDisable(); });
   DisposeLastFirst(std::move(ending));
 }
 
 void Component::End() {
-  if (_isAwake) CallHook([this] { OnDestroy(); });
+  if (_isAwake) LogFailures([this] { OnDestroy(); });
   DisposeLastFirst(std::move(_untilDisabled));
   DisposeLastFirst(std::move(_untilDestroyed));
 }
@@ -103,7 +93,7 @@ void Component::Bury() {
 
 void Component::Start() {
   if (!_isRunning || std::exchange(_hasStarted, true)) return;
-  CallHook([this] { OnStart(); });
+  LogFailures([this] { OnStart(); });
 }
 
 void Component::FollowFrames(FramePhase phase, void (Component::*hook)()) {

@@ -8,9 +8,11 @@ template <class... Args>
 class Observable;
 
 // Listens on behalf of another and passes on what `step` makes of the things it hears.
-template <class Next, class Step, class... Args>
+template <class Next, class... Args>
 class Relay final : public Listener<Args...> {
  public:
+  using Step = std::function<void(Relay&, const Args&...)>;
+
   Relay(Ref<Next> next, Step step) : _next(std::move(next)), _step(std::move(step)) {}
 
   bool IsListening() const override { return !_isOver && _next->IsListening(); }
@@ -39,11 +41,6 @@ class Relay final : public Listener<Args...> {
   bool _isOver = false;
 };
 
-template <class... Args, class... Results, class Step>
-auto MakeRelay(const Ref<Listener<Results...>>& next, Step step) {
-  return New<Relay<Listener<Results...>, Step, Args...>>(next, std::move(step));
-}
-
 // What one can do with anything that tells values over time. Callbacks take the values or nothing:
 //
 //     AddTo(this, _ctx.IsEvening->Subscribe([this](bool evening) { _ctx.View->Lamp->SetActive(evening); }));
@@ -52,22 +49,17 @@ auto MakeRelay(const Ref<Listener<Results...>>& next, Step step) {
 template <class Source, class... Args>
 class Streaming {
  public:
-  // Calls back until the result is disposed. `completed` is called once, if the values come to an end before that.
-  template <class Callback, class Completed>
-  Ref<IDisposable> Subscribe(Callback callback, Completed completed) const {
-    auto listener = Listen<Args...>(std::move(callback), std::move(completed));
-    try {
-      This().Attach(listener);
-    } catch (...) {
-      // The first value may come at once. If that fails, nobody will have the subscription to end it.
-      listener->Dispose();
-      throw;
-    }
-    return listener;
-  }
+  // Calls back until the result is disposed.
   template <class Callback>
   Ref<IDisposable> Subscribe(Callback callback) const {
-    return Subscribe(std::move(callback), [] {});
+    return Connect(CallbackListener<Args...>::Make(std::move(callback)));
+  }
+  // `completed` is called once, if the values come to an end before that.
+  template <class Callback>
+  Ref<IDisposable> Subscribe(Callback callback, std::function<void()> completed) const {
+    auto listener = CallbackListener<Args...>::Make(std::move(callback));
+    listener->SetCompleted(std::move(completed));
+    return Connect(std::move(listener));
   }
 
   // Only what matches.
@@ -120,11 +112,22 @@ class Streaming {
  private:
   const Source& This() const { return static_cast<const Source&>(*this); }
 
+  [[gnu::noinline]] Ref<IDisposable> Connect(Ref<CallbackListener<Args...>> listener) const {
+    try {
+      This().Attach(listener);
+    } catch (...) {
+      // The first value may come at once. If that fails, nobody will have the subscription to end it.
+      listener->Dispose();
+      throw;
+    }
+    return listener;
+  }
+
   // Every subscription has its own copy of the step, which may count for itself.
-  template <class... Results, class Step>
-  Observable<Results...> Through(Step step) const {
+  template <class... Results>
+  Observable<Results...> Through(typename Relay<Listener<Results...>, Args...>::Step step) const {
     return Observable<Results...>([source = Observable<Args...>(This()), step = std::move(step)](auto& listener) {
-      source.Attach(MakeRelay<Args...>(listener, step));
+      source.Attach(New<Relay<Listener<Results...>, Args...>>(listener, step));
     });
   }
 };

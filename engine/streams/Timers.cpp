@@ -22,7 +22,7 @@ Observable<> Timer(double seconds, TimeKind kind) { return Interval(seconds, 0, 
 Observable<> FrameTimer(int frames) {
   return Observable<>([=](const Ref<Listener<>>& listener) {
     int last = The<Clock>().FrameCount() + frames;
-    Every(FramePhase::Waits).Attach(MakeRelay<>(listener, [=](auto& relay) {
+    Every(FramePhase::Waits).Attach(New<Relay<Listener<>>>(listener, [=](auto& relay) {
       if (The<Clock>().FrameCount() >= last) relay.PassLast();
     }));
   });
@@ -33,7 +33,7 @@ Observable<> Interval(double period, TimeKind kind) { return Interval(period, pe
 Observable<> Interval(double delay, double period, TimeKind kind) {
   return Observable<>([=](const Ref<Listener<>>& listener) {
     double due = The<Clock>().Now(kind) + delay;
-    Every(FramePhase::Waits).Attach(MakeRelay<>(listener, [=](auto& relay) mutable {
+    Every(FramePhase::Waits).Attach(New<Relay<Listener<>>>(listener, [=](auto& relay) mutable {
       double now = The<Clock>().Now(kind) + Clock::Rounding;
       if (now < due) return;
       due += period;

@@ -21,7 +21,7 @@ auto EveryValueChanged(Ref<T> target, Function get) {
   using Value = std::decay_t<std::invoke_result_t<Function&, T&>>;
   return Observable<Value>([=](const Ref<Listener<Value>>& listener) {
     Value value = get(*target);
-    EveryFrame().Attach(MakeRelay<>(listener, [=](auto& relay) mutable {
+    EveryFrame().Attach(New<Relay<Listener<Value>>>(listener, [=](auto& relay) mutable {
       if (!target) return relay.End();
       if (auto now = get(*target); !(now == value)) relay.Pass(value = std::move(now));
     }));
