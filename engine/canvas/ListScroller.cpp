@@ -1,22 +1,10 @@
 #include "engine/canvas/ListScroller.h"
 
+#include "engine/base/Log.h"
 #include "engine/data/Register.h"
 #include "engine/scene/Instantiate.h"
 
 namespace engine {
-
-namespace {
-
-template <class Act>
-void LogFailures(Act&& act) {
-  try {
-    act();
-  } catch (...) {
-    Log::Exception();
-  }
-}
-
-}  // namespace
 
 COMPONENT(ListCellView)
 COMPONENT(ListScroller)
