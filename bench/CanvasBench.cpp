@@ -66,6 +66,17 @@ void UnchangedFrameOf1000Rectangles(benchmark::State& state) {
 }
 BENCHMARK(UnchangedFrameOf1000Rectangles)->Unit(benchmark::kMicrosecond);
 
+void ShowAndHideOneOf1000Rectangles(benchmark::State& state) {
+  List list;
+  auto graphics = GraphicsContext::Headless({8, 16});
+  for (auto _ : state) {
+    auto& card = list.Cards[450]->Owner();
+    card.SetActive(!card.IsActive());
+    list.Game.Frame();
+  }
+}
+BENCHMARK(ShowAndHideOneOf1000Rectangles)->Unit(benchmark::kMicrosecond);
+
 // The picture is tiny, since filling it is the graphics card's work.
 void DrawFrameOf1000Rectangles(benchmark::State& state) {
   List list;

@@ -9,9 +9,10 @@ namespace engine {
 // Something to click on.
 class Button final : public Component, public IPointerClickHandler {
  public:
-  void Fields(engine::Fields& f) override;
   // Its own wish; a group above may be against it.
   bool IsInteractable = true;
+
+  void Fields(engine::Fields& f) override;
 
   Observable<> Clicked() const { return _clicked; }
 

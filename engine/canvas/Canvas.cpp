@@ -1,8 +1,8 @@
 #include "engine/canvas/Canvas.h"
-#include "engine/data/Register.h"
 
 #include "engine/canvas/Canvases.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/data/Register.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/SceneObject.h"
@@ -27,10 +27,13 @@ Canvas* Canvas::Above(const Component& part) {
   return nullptr;
 }
 
-void Canvas::OnEnable() {
-  // One that is part of another is drawn with that.
+Canvas* Canvas::Outer() const {
   auto* parent = GetTransform().Parent();
-  if (parent && Above(*parent)) return;
+  return parent ? Above(*parent) : nullptr;
+}
+
+void Canvas::OnEnable() {
+  if (Outer()) return;
   The<Canvases>().Add(*this);
   SetMode(_mode);
 }
@@ -48,6 +51,7 @@ void Canvas::SetMode(Mode mode) {
 }
 
 Ref<Camera> Canvas::Viewer() const {
+  if (auto* outer = Outer()) return outer->Viewer();
   if (_mode == Mode::Overlay) return {};
   return _camera ? _camera : Camera::Main();
 }

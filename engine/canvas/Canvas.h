@@ -14,7 +14,6 @@ class Camera;
 // the world is the screen in pixels, so the places of different things can be compared.
 class Canvas final : public Component, public IVisible {
  public:
-  void Fields(engine::Fields& f) override;
   static constexpr float Height = 812;
 
   enum class Mode {
@@ -29,6 +28,8 @@ class Canvas final : public Component, public IVisible {
   int SortingOrder = 0;
   // Whether anything on it can be touched.
   bool TakesTouches = true;
+
+  void Fields(engine::Fields& f) override;
 
   // The nearest one from this object upwards; nothing when there is none.
   static Canvas* Above(const Component& part);
@@ -55,6 +56,8 @@ class Canvas final : public Component, public IVisible {
   Graphic* FindTouched(Vec2 screenPoint);
 
  private:
+  // The one that it is a part of, which then draws it; nothing for most.
+  Canvas* Outer() const;
   void Fill(Vec3 center, Quat rotation, Vec2 sizeInWorld);
 
   Mode _mode = Mode::Overlay;

@@ -7,16 +7,16 @@ namespace engine {
 // Fades everything from its object downwards, and decides whether any of it can be touched.
 class CanvasGroup final : public Component {
  public:
-  void Fields(engine::Fields& f) override;
-  void OnEnable() override;
-  void OnDisable() override;
-
   // Multiplies with that of the groups above. What has faded away can still be touched.
   float Alpha = 1;
   // If not, touches go to what lies behind.
   bool BlocksRaycasts = true;
   // If not, the buttons below take no clicks.
   bool IsInteractable = true;
+
+  void Fields(engine::Fields& f) override;
+  void OnEnable() override;
+  void OnDisable() override;
 };
 
 }  // namespace engine

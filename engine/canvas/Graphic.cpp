@@ -1,7 +1,7 @@
 #include "engine/canvas/Graphic.h"
-#include "engine/data/Register.h"
 
 #include "engine/base/Log.h"
+#include "engine/data/Register.h"
 #include "engine/draw/StandardMaterials.h"
 
 namespace engine {
@@ -19,8 +19,6 @@ void Graphic::OnEnable() { RectOf(*this).NoteNewContent(); }
 void Graphic::OnDisable() { RectOf(*this).NoteNewContent(); }
 
 Ref<Material> Graphic::UsualMaterial() const { return The<StandardMaterials>().Image; }
-
-void Graphic::SetMaterial(Ref<Material> material) { _material = std::move(material); }
 
 const Geometry& Graphic::Mesh() {
   uint32_t shape = RectOf(*this).ShapeVersion();

@@ -13,10 +13,10 @@ class Texture;
 // Its mesh is kept, and made anew before the frame is drawn when it was marked as dirty.
 class Graphic : public Component {
  public:
-  void Fields(engine::Fields& f) override;
   // Whether it can be touched. What is behind it can't be, then, even where nothing is drawn.
   bool IsRaycastTarget = true;
 
+  void Fields(engine::Fields& f) override;
   void OnEnable() override;
   void OnDisable() override;
   void OnFieldsSet() override { MarkVerticesDirty(); }
@@ -36,7 +36,7 @@ class Graphic : public Component {
   // The own material, or else the usual one for such a graphic.
   Ref<Material> GetMaterial() const { return _material ? _material : UsualMaterial(); }
   // Nothing brings back the usual one.
-  void SetMaterial(Ref<Material> material);
+  void SetMaterial(Ref<Material> material) { Change(_material, std::move(material)); }
 
   void MarkVerticesDirty() { _areVerticesDirty = true; }
   void MarkLayoutDirty() { RectOf(*this).MarkLayoutDirty(); }
@@ -46,6 +46,7 @@ class Graphic : public Component {
 
  protected:
   virtual Ref<Material> UsualMaterial() const;
+  bool HasOwnMaterial() const { return bool(_material); }
 
   // Sets what the mesh depends on.
   template <class T>

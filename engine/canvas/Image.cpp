@@ -1,7 +1,7 @@
 #include "engine/canvas/Image.h"
-#include "engine/data/Register.h"
 
 #include "engine/canvas/ImageMesh.h"
+#include "engine/data/Register.h"
 #include "engine/draw/RoundedRect.h"
 #include "engine/draw/StandardMaterials.h"
 

@@ -17,10 +17,10 @@ struct CardShadow {
   bool operator==(const CardShadow&) const = default;
 };
 
-// Shows a picture, or a plain card when there is none. Both may have round corners, a line around them and shadows.
+// Shows a picture, or a plain card when there is none. Both may have round corners, a line around them and shadows, as
+// long as they have no material of their own.
 class Image : public Graphic {
  public:
-  void Fields(engine::Fields& f) override;
   enum class Kind {
     Simple,  // all of the picture
     Sliced,  // its borders keep their width
@@ -33,6 +33,7 @@ class Image : public Graphic {
   enum class FillMethod { Horizontal, Vertical, Radial };
   BOOST_DESCRIBE_NESTED_ENUM(FillMethod, Horizontal, Vertical, Radial)
 
+  void Fields(engine::Fields& f) override;
   void OnPopulateMesh(Geometry& mesh) override;
   Ref<Texture> MainTexture() const override;
 
@@ -86,7 +87,7 @@ class Image : public Graphic {
   Ref<Material> UsualMaterial() const override;
 
  private:
-  bool IsCard() const { return _cornerRadius > 0 || _lineWidth > 0 || !_shadows.empty(); }
+  bool IsCard() const { return !HasOwnMaterial() && (_cornerRadius > 0 || _lineWidth > 0 || !_shadows.empty()); }
   bool FillsAround() const { return _kind == Kind::Filled && _fillMethod == FillMethod::Radial; }
   // The part that is filled, from (0, 0) to (1, 1).
   Rect FilledPart() const;

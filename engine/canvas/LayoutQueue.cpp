@@ -67,20 +67,19 @@ void LayoutQueue::Mark(RectTransform& changed) {
 
 void LayoutQueue::NoteNewSize(RectTransform& rect) {
   if (!rect.IsAttached()) return;
-  // In a rebuild, what is below the changed rectangle gets its turn anyway.
-  if (!_isRebuilding) Mark(rect);
+  // What is being laid out gets its turn anyway.
+  if (!_current || !rect.IsWithin(*_current)) Mark(rect);
   if (!std::exchange(rect._hasNewSize, true)) _withNewSize.push_back(&rect);
 }
 
 void LayoutQueue::Rebuild(RectTransform& root) {
-  bool isOutermost = !std::exchange(_isRebuilding, true);
+  auto* outer = std::exchange(_current, &root);
   for (Axis axis : {AxisX, AxisY}) {
     Measure(root, axis);
     Arrange(root, axis);
   }
-  if (!isOutermost) return;
-  _isRebuilding = false;
-  TellNewSizes();
+  _current = outer;
+  if (!outer) TellNewSizes();
 }
 
 void LayoutQueue::RebuildMarked() {

@@ -30,7 +30,8 @@ class LayoutQueue final : public Module {
 
   std::vector<Ref<RectTransform>> _marked;
   std::vector<Ref<RectTransform>> _withNewSize;
-  bool _isRebuilding = false;
+  // What is being laid out at the moment.
+  RectTransform* _current = nullptr;
 };
 
 }  // namespace engine

@@ -1,4 +1,5 @@
 #include "engine/canvas/GridGroup.h"
+
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/LinearGroup.h"
 #include "engine/canvas/SizeFitter.h"

@@ -11,8 +11,8 @@ COMPONENT(VerticalGroup)
 void LinearGroup::Fields(engine::Fields& f) {
   LayoutGroup::Fields(f);
   f("Spacing", _spacing);
-  f("SetsWidth", _setsSize[AxisX]);
-  f("SetsHeight", _setsSize[AxisY]);
+  f("ControlsWidth", _controlsSize[AxisX]);
+  f("ControlsHeight", _controlsSize[AxisY]);
   f("ExpandsWidth", _expands[AxisX]);
   f("ExpandsHeight", _expands[AxisY]);
   f("HeedsScale", _heedsScale);
@@ -25,7 +25,7 @@ float LinearGroup::ScaleOf(const RectTransform& child, Axis axis) const {
 LayoutNeeds LinearGroup::NeedsOf(const RectTransform& child, Axis axis) const {
   LayoutNeeds needs = child.Needs(axis);
   bool isSilent = needs == LayoutNeeds() && !_expands[axis];
-  if (isSilent || !_setsSize[axis]) needs.Min = child.Size()[axis];
+  if (isSilent || !_controlsSize[axis]) needs.Min = child.Size()[axis];
   needs.Min = std::max(needs.Min, 0.0f);
   needs.Preferred = std::max(needs.Preferred, needs.Min);
   needs.Flexible = std::max(needs.Flexible, _expands[axis] ? 1.0f : 0.0f);
@@ -89,7 +89,7 @@ void LinearGroup::ArrangeAcross(Axis axis) {
 // A child that keeps its size stands in its room as the group is aligned.
 void LinearGroup::Put(RectTransform& child, Axis axis, float start, float room) {
   float scale = ScaleOf(child, axis);
-  if (_setsSize[axis]) {
+  if (_controlsSize[axis]) {
     child.Place(axis, start, room, scale);
     return;
   }

@@ -17,8 +17,8 @@ class LinearGroup : public LayoutGroup {
   void SetSpacing(float spacing) { Change(_spacing, spacing); }
 
   // Whether the group gives its children their width or height, or only their places.
-  bool SetsSize(Axis axis) const { return _setsSize[axis]; }
-  void SetSetsSize(Axis axis, bool sets) { Change(_setsSize[axis], sets); }
+  bool ControlsSize(Axis axis) const { return _controlsSize[axis]; }
+  void SetControlsSize(Axis axis, bool controls) { Change(_controlsSize[axis], controls); }
 
   // Whether all children share the room that is left, also those that are not flexible.
   bool Expands(Axis axis) const { return _expands[axis]; }
@@ -43,7 +43,7 @@ class LinearGroup : public LayoutGroup {
 
   Axis _direction;
   float _spacing = 0;
-  std::array<bool, 2> _setsSize{true, true};
+  std::array<bool, 2> _controlsSize{true, true};
   std::array<bool, 2> _expands{false, false};
   bool _heedsScale = false;
   // What all children need along the row, the padding included.

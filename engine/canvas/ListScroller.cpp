@@ -31,9 +31,6 @@ void ListScroller::OnEnable() {
   ShowVisible();
 }
 
-// The delegate usually refers to the list as well, so they would keep each other in memory.
-void ListScroller::OnDestroy() { _delegate = nullptr; }
-
 void ListScroller::OnSizeChanged() {
   Measure();
   ShowVisible();
@@ -71,8 +68,9 @@ void ListScroller::ReloadData(float positionFactor) {
   EndJump();
   RecycleAll();
   _sizes.clear();
-  int count = _delegate ? _delegate->GetNumberOfCells(*this) : 0;
-  for (int i = 0; i < count; ++i) _sizes.push_back(_delegate->GetCellViewSize(*this, i));
+  Ref<IListDelegate> source = _source->Delegate;
+  int count = source ? source->GetNumberOfCells(*this) : 0;
+  for (int i = 0; i < count; ++i) _sizes.push_back(source->GetCellViewSize(*this, i));
   Measure();
   SetScrollPosition(positionFactor * ScrollSize());
 }
@@ -151,7 +149,7 @@ bool ListScroller::ShowOrRecycleOne() {
 
 void ListScroller::ShowCell(int dataIndex) {
   Ref<ListCellView> cell;
-  LogFailures([&] { cell = _delegate->GetCellView(*this, dataIndex); });
+  LogFailures([&] { cell = _source->Delegate->GetCellView(*this, dataIndex); });
   // What comes later lies over what comes before.
   if (dataIndex < _first) {
     _first = dataIndex;

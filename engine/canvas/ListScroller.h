@@ -50,6 +50,8 @@ class IListDelegate {
 // works while it is not active.
 class ListScroller final : public Component, public ISizeListener {
  public:
+  ListScroller() : _source(Add(New<Source>())) {}
+
   Axis Direction = AxisY;
   // These count when the list is reloaded or enabled.
   engine::Padding Padding;
@@ -65,11 +67,10 @@ class ListScroller final : public Component, public ISizeListener {
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
-  void OnDestroy() override;
   void OnSizeChanged() override;
 
   // It stays in memory until the list is destroyed or gets another one.
-  void SetDelegate(Ref<IListDelegate> source) { _delegate = std::move(source); }
+  void SetDelegate(Ref<IListDelegate> source) { _source->Delegate = std::move(source); }
 
   // Asks the delegate for everything anew, and goes to a place between the start, 0, and the end, 1.
   void ReloadData(float positionFactor = 0);
@@ -125,6 +126,12 @@ class ListScroller final : public Component, public ISizeListener {
   Observable<float> Scrolled() const { return _scrolled; }
 
  private:
+  // Lets go of the delegate, which usually refers to the list as well, when the list is destroyed.
+  struct Source final : Object, IDisposable {
+    Ref<IListDelegate> Delegate;
+    void Dispose() override { Delegate = nullptr; }
+  };
+
   // Works out where each element lies and how long the list is.
   void Measure();
   void PlaceCell(ListCellView& cell);
@@ -138,7 +145,7 @@ class ListScroller final : public Component, public ISizeListener {
   void EndJump();
 
   Ref<ScrollRect> _scroll;
-  Ref<IListDelegate> _delegate;
+  Ref<Source> _source;
   std::vector<float> _sizes;
   // Where each element ends.
   std::vector<float> _ends;

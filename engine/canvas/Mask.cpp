@@ -1,7 +1,7 @@
 #include "engine/canvas/Mask.h"
-#include "engine/data/Register.h"
 
 #include "engine/canvas/RectTransform.h"
+#include "engine/data/Register.h"
 
 namespace engine {
 

@@ -8,12 +8,12 @@ namespace engine {
 // it that is filled.
 class Mask final : public Component {
  public:
+  // Whether the graphic itself is seen as well.
+  bool ShowsGraphic = true;
+
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
   void OnDisable() override;
-
-  // Whether the graphic itself is seen as well.
-  bool ShowsGraphic = true;
 };
 
 }  // namespace engine

@@ -5,7 +5,6 @@
 #include "engine/canvas/Canvases.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/draw/Screen.h"
-#include "engine/frame/Clock.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"

@@ -1,8 +1,8 @@
 #include "engine/canvas/ScrollRect.h"
-#include "engine/data/Register.h"
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Canvases.h"
+#include "engine/data/Register.h"
 #include "engine/frame/Clock.h"
 #include "engine/scene/SceneObject.h"
 

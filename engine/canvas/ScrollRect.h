@@ -30,7 +30,6 @@ class ScrollRect : public Component,
                    public IEndDragHandler,
                    public IScrollHandler {
  public:
-  void Fields(engine::Fields& f) override;
   struct Bar {
     Ref<Scrollbar> Self;
     ScrollbarVisibility Visibility = ScrollbarVisibility::Permanent;
@@ -56,6 +55,7 @@ class ScrollRect : public Component,
   // In points per second.
   Vec2 Velocity{0, 0};
 
+  void Fields(engine::Fields& f) override;
   void OnEnable() override;
   void OnDisable() override;
   void OnLateUpdate() override;

@@ -1,4 +1,5 @@
 #include "engine/canvas/ScrollRect.h"
+
 #include "engine/scene/SceneObject.h"
 
 // The part of a scroll rect that looks after its scrollbars.

@@ -1,7 +1,7 @@
 #include "engine/canvas/Scrollbar.h"
-#include "engine/data/Register.h"
 
 #include "engine/canvas/Canvas.h"
+#include "engine/data/Register.h"
 
 namespace engine {
 

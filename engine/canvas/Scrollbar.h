@@ -9,11 +9,11 @@ namespace engine {
 // Shows which part of something long is in view, and moves it when its handle is dragged.
 class Scrollbar final : public Component, public IInitializePotentialDragHandler, public IDragHandler {
  public:
-  void Fields(engine::Fields& f) override;
   Axis Direction = AxisY;
   // Slides along the rectangle in which it lies, which is the way that it can go.
   Ref<RectTransform> Handle;
 
+  void Fields(engine::Fields& f) override;
   void OnEnable() override { PlaceHandle(); }
 
   // From 0 at the left or bottom to 1.

@@ -8,10 +8,10 @@ namespace engine {
 // Makes its object as large as its text, its layout or whatever else it has needs.
 class SizeFitter final : public Component, public ILayoutController {
  public:
-  void Fields(engine::Fields& f) override;
   enum class Fit { None, Min, Preferred };
   BOOST_DESCRIBE_NESTED_ENUM(Fit, None, Min, Preferred)
 
+  void Fields(engine::Fields& f) override;
   void OnEnable() override { RectOf(*this).MarkLayoutDirty(); }
   void OnDisable() override { RectOf(*this).MarkLayoutDirty(); }
   void OnFieldsSet() override { RectOf(*this).MarkLayoutDirty(); }
