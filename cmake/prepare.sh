@@ -59,9 +59,11 @@ install_art() {
 build() {
   # A build remembers its place and is of no use after the folder was moved.
   if ! grep -qsx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt"; then rm -rf "build/$1"; fi
-  if [ ! -f "build/$1/build.ninja" ]; then
-    say "Building; the first time takes a few minutes"
+  if [ ! -f "build/$1/build.ninja" ]; then say "Building; the first time takes a few minutes"; fi
+  # Settings of a preset reach a build that exists only when it is told them again.
+  if [ ! "build/$1/build.ninja" -nt CMakePresets.json ]; then
     cmake --preset "$1" > /dev/null
+    touch "build/$1/build.ninja"
   fi
   if [ -t 1 ]; then
     cmake --build --preset "$1"
