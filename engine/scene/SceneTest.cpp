@@ -198,4 +198,23 @@ TEST_F(SceneTest, FindsByTypeNameAndTag) {
   EXPECT_FALSE(Everything.FindNamed("b"));
 }
 
+TEST(World, ItsEndFindsEverythingElseStillThere) {
+  struct Lamp final : Module {
+    bool IsLit = false;
+  };
+  struct Switch final : Component {
+    void OnDisable() override { *Seen = The<Lamp>().IsLit; }
+    bool* Seen = nullptr;
+  };
+  bool seen = false;
+  {
+    TestGame game;
+    auto object = New<SceneObject>();
+    object->AddComponent<Switch>()->Seen = &seen;
+    The<World>().ActiveScene().Add(object);
+    The<Lamp>().IsLit = true;
+  }
+  EXPECT_TRUE(seen);
+}
+
 }  // namespace engine

@@ -14,7 +14,9 @@ World::World() : _kept(New<Scene>("Kept")) {
   _active = AddScene("Empty");
 }
 
-World::~World() {
+World::~World() = default;
+
+void World::OnGameEnds() {
   while (!_scenes.empty()) RemoveScene(Ref(_scenes.back()));
   _kept->Unload();
 }

@@ -13,6 +13,9 @@ class World final : public Module {
   World();
   ~World() override;
 
+  // What is in the scenes ends while everything that it may need is still there.
+  void OnGameEnds() override;
+
   const std::vector<Ref<Scene>>& Scenes() const { return _scenes; }
   Ref<Scene> AddScene(std::string path);
   void RemoveScene(const Ref<Scene>& scene);
