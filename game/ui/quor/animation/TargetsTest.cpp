@@ -1,7 +1,7 @@
 #include "game/ui/quor/animation/Targets.h"
 
 #include "engine/canvas/Image.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/ObjectReader.h"
 #include "engine/test/TestGame.h"
 
 namespace ui::quor {
@@ -61,6 +61,23 @@ TEST_F(TargetsTest, WriteThePropertyThatTheyAreNamedAfter) {
   image->SetColor({1, 0, 0, 1});
   faded.Shown->ApplyTime(1);
   EXPECT_EQ(image->GetColor(), (Color{1, 0, 0, 0.5f}));
+}
+
+TEST_F(TargetsTest, ADesignerPutsThemTogether) {
+  auto object = ObjectReader("popup.json").ReadOne(ParseJson(R"({
+    "name": "Popup",
+    "core.Vector3Keys": {"Keys": [[0, -800, 0], [0, -100, 0], [0, 0, 0]], "Curve": [[0, 0], [1, 1]]},
+    "children": [{
+      "name": "Sheet",
+      "RectTransform": {},
+      "ui.quor.RectTransformAnchoredPositionTargets": {"Keys": "Popup", "Part": "."}
+    }]
+  })"));
+  auto& sheet = object->GetTransform().Child(0).Owner();
+
+  sheet.GetComponent<BaseTargets>()->ApplyTime(0.75f);
+
+  EXPECT_EQ(RectOf(sheet).AnchoredPosition(), Vec2(0, -50));
 }
 
 }  // namespace ui::quor
