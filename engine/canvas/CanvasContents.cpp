@@ -61,7 +61,10 @@ void CanvasContents::Collect(Transform& from, int scope) {
   if (isWithinWindow) scope = AddScope({.Outer = scope, .Window = window});
   auto* picture = FindRunning<Graphic>(object);
   auto* mask = picture ? FindRunning<Mask>(object) : nullptr;
-  if (picture) _elements.push_back({picture, scope, mask});
+  for (auto& component : object.Components()) {
+    auto* graphic = dynamic_cast<Graphic*>(component.Get());
+    if (graphic && graphic->IsRunning()) _elements.push_back({graphic, scope, mask});
+  }
 
   int inner = scope;
   if (window && !isWithinWindow) inner = AddScope({.Outer = inner, .Window = window});

@@ -74,6 +74,19 @@ TEST_F(CanvasTest, FillsTheViewOfItsCameraAndIsTouchedThroughIt) {
   EXPECT_NEAR(glm::distance(card->GetTransform().Position(), Vec3(287.5, 606, 0)), 0, 0.01);
 }
 
+TEST_F(CanvasTest, ShowsAllGraphicsOfAnObjectTheLastOnTop) {
+  auto graphics = GraphicsContext::Headless({375, 812});
+  auto card = Make(*Screen, {0, 0}, {100, 100}, {1, 0, 0, 1});
+  auto line = card->AddComponent<Image>();
+  line->SetLineWidth(10);
+  line->SetFillsCenter(false);
+  Game.Frame();
+
+  auto picture = graphics->ReadPicture();
+  EXPECT_EQ(FromBytes(picture.At(187, 406)), (Color{1, 0, 0, 1}));
+  EXPECT_EQ(FromBytes(picture.At(142, 406)), (Color{1, 1, 1, 1}));
+}
+
 TEST_F(CanvasTest, MasksShowOnlyWhatIsInsideAllOfThem) {
   auto graphics = GraphicsContext::Headless({375, 812});
   const Color red{1, 0, 0, 1}, white{1, 1, 1, 1}, black{0, 0, 0, 1};

@@ -1,6 +1,7 @@
 #include "engine/canvas/RectTransform.h"
 
 #include "engine/base/Failure.h"
+#include "engine/scene/ObjectReader.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/test/TestGame.h"
 
@@ -96,6 +97,21 @@ TEST_F(RectTransformTest, APlainTransformAboveIsAPointAndHasNoRectangle) {
 
   EXPECT_EQ(rect.Size(), Vec2(100, 100));
   EXPECT_THROW(RectOf(*plain), InvalidOperation);
+}
+
+TEST_F(RectTransformTest, IsPlacedByNamesInData) {
+  auto read = [](std::string_view fields) {
+    auto data = ParseJson(fmt::format(R"([{{"name": "Card", "RectTransform": {}}}])", fields));
+    return ObjectReader("card.json").Read(data)[0];
+  };
+  auto corner = read(R"({"Anchors": "TopRight", "Position": [-16, -8], "Size": [50, 40]})");
+  EXPECT_EQ(RectOf(*corner).AnchorMin(), Vec2(1, 1));
+  EXPECT_EQ(RectOf(*corner).OffsetMax(), Vec2(-16, -8)) << "the pivot is in the same corner";
+  EXPECT_EQ(RectOf(*corner).Size(), Vec2(50, 40));
+
+  auto half = read(R"({"Anchors": [0, 0, 0.5, 1], "Pivot": [0, 0]})");
+  EXPECT_EQ(RectOf(*half).AnchorMax(), Vec2(0.5, 1));
+  EXPECT_EQ(RectOf(*half).Pivot(), Vec2(0, 0));
 }
 
 }  // namespace engine
