@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// Something that ends when it is told to: a subscription, an entity, a held asset.
+// Something that ends when it is told to: a subscription, an entity, a held asset. Interfaces extend it virtually, so
+// that an entity that implements them has one `Dispose`.
 class IDisposable {
  public:
   virtual ~IDisposable() = default;

@@ -6,7 +6,7 @@ namespace core {
 
 // The base of every entity. It owns what is registered with it and disposes all of that, last first, when it is
 // disposed itself. An entity may be disposed and still be referred to.
-class BaseDisposable : public Object, public IDisposable {
+class BaseDisposable : public Object, public virtual IDisposable {
  public:
   // Registers something to be disposed with this entity, and hands it back.
   template <class T>

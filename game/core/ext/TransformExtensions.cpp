@@ -1,0 +1,44 @@
+#include "game/core/ext/TransformExtensions.h"
+
+#include "engine/base/Failure.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+
+namespace core {
+
+void ResetToZero(Transform& transform) {
+  transform.SetLocalScale({1, 1, 1});
+  transform.SetLocalPosition({0, 0, 0});
+  transform.SetLocalRotation({1, 0, 0, 0});
+}
+
+void SetRelativeSibling(Transform& transform, const Transform& other, int offset) {
+  if (transform.Parent() != other.Parent()) throw ArgumentError("Transforms has different parents");
+  transform.SetSiblingIndex(other.SiblingIndex() + offset);
+}
+
+void SendToFront(Transform& transform, const Transform* other) {
+  if (!other) return transform.MoveToLastSibling();
+  if (transform.Parent() != other->Parent()) throw Failure("transforms has different parents");
+  if (transform.SiblingIndex() < other->SiblingIndex()) transform.SetSiblingIndex(other->SiblingIndex());
+}
+
+void SendToBack(Transform& transform, const Transform* other) {
+  if (!other) return transform.MoveToFirstSibling();
+  if (transform.Parent() != other->Parent()) throw Failure("transforms has different parents");
+  if (transform.SiblingIndex() > other->SiblingIndex()) transform.SetSiblingIndex(other->SiblingIndex());
+}
+
+void DestroyChildren(Transform& transform) {
+  for (int i = transform.ChildCount() - 1; i >= 0; --i) transform.Child(i).Owner().Destroy();
+}
+
+void TraverseHierarchy(Transform& transform, const std::function<void(Transform&)>& callback) {
+  for (int i = 0; i < transform.ChildCount(); ++i) {
+    auto& child = transform.Child(i);
+    callback(child);
+    TraverseHierarchy(child, callback);
+  }
+}
+
+}  // namespace core
