@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Cancellation.h"
 #include "engine/test/TestGame.h"
+#include "engine/tweens/Tween.h"
 
 namespace engine {
 
@@ -59,6 +60,13 @@ TEST_F(CombineTest, TheFirstWinsAndAmongThoseThatAreOverTheFirstInTheList) {
   EXPECT_EQ(looks, 0) << "a pause that lost was not dropped";
   EXPECT_EQ(slow.Result(), "slow");
   EXPECT_EQ(WhenAny(std::vector{Say("x", 1), slow}).Result(), 1);
+}
+
+TEST_F(CombineTest, TweensCanBeAmongThem) {
+  float height = 0;
+  auto any = WhenAny(Delay(2), Tween::To([&] { return height; }, [&](float value) { height = value; }, 5, 1));
+  Game.Run(1.1f);
+  EXPECT_EQ(any.Result(), 1);
 }
 
 TEST_F(CombineTest, WhatTakesTooLongTimesOutInRealTime) {

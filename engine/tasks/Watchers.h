@@ -8,6 +8,8 @@ template <class Awaitable>
 decltype(auto) AwaiterOf(Awaitable&& awaitable) {
   if constexpr (requires { std::forward<Awaitable>(awaitable).operator co_await(); }) {
     return std::forward<Awaitable>(awaitable).operator co_await();
+  } else if constexpr (requires { operator co_await(std::forward<Awaitable>(awaitable)); }) {
+    return operator co_await(std::forward<Awaitable>(awaitable));
   } else {
     return std::forward<Awaitable>(awaitable);
   }

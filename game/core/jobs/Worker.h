@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/legacy/jobs/ConcurrentJob.h"
+#include "game/core/jobs/ConcurrentJob.h"
 
-namespace legacy::jobs {
+namespace core::jobs {
 
 // Runs jobs on other threads, in the order in which they were added and side by side as far as possible: a job that
 // names an object of a running one waits for that, and everything added later waits behind it.
@@ -26,4 +26,4 @@ class Worker final : public Module {
   CancellationSource _cancellation;
 };
 
-}  // namespace legacy::jobs
+}  // namespace core::jobs

@@ -1,6 +1,6 @@
-#include "game/legacy/jobs/ConcurrentJob.h"
+#include "game/core/jobs/ConcurrentJob.h"
 
-namespace legacy::jobs {
+namespace core::jobs {
 
 ConcurrentJob::ConcurrentJob(Work action, std::function<void()> callback, std::vector<Ref<Object>> concurrentObjects,
                              Ref<JobHandle> handle)
@@ -16,4 +16,4 @@ JobSequence::JobSequence(std::vector<Ref<ConcurrentJob>> jobs, std::function<voi
   if (!_jobs.empty()) WaitFor(*_jobs.back());
 }
 
-}  // namespace legacy::jobs
+}  // namespace core::jobs

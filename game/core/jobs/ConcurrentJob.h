@@ -2,7 +2,7 @@
 
 #include "engine/tasks/Cancellation.h"
 
-namespace legacy::jobs {
+namespace core::jobs {
 
 // Stands for a job among the objects of others, which then wait for it.
 class JobHandle final : public Object {};
@@ -48,4 +48,4 @@ class JobSequence final : public ConcurrentJob {
   std::vector<Ref<ConcurrentJob>> _jobs;
 };
 
-}  // namespace legacy::jobs
+}  // namespace core::jobs

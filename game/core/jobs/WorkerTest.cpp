@@ -1,10 +1,10 @@
-#include "game/legacy/jobs/Worker.h"
+#include "game/core/jobs/Worker.h"
 
 #include <semaphore>
 
 #include "engine/test/TestGame.h"
 
-namespace legacy::jobs {
+namespace core::jobs {
 
 namespace {
 
@@ -103,4 +103,4 @@ TEST_F(WorkerTest, CancellingForgetsEverythingAndFreesTheWorker) {
   RunUntil([&] { return Diary == "cd"; });
 }
 
-}  // namespace legacy::jobs
+}  // namespace core::jobs

@@ -1,9 +1,9 @@
-#include "game/legacy/jobs/Worker.h"
+#include "game/core/jobs/Worker.h"
 
 #include "engine/tasks/ThreadPool.h"
 #include "game/core/invoke/TryInvoke.h"
 
-namespace legacy::jobs {
+namespace core::jobs {
 
 Ref<JobHandle> Worker::AddJob(const Ref<ConcurrentJob>& job) {
   if (!job) return {};
@@ -59,4 +59,4 @@ Task<> Worker::Run(Ref<ConcurrentJob> job) {
   StartWhatCan();
 }
 
-}  // namespace legacy::jobs
+}  // namespace core::jobs
