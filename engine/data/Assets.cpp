@@ -38,6 +38,10 @@ Ref<Object> Assets::Load(const Target& target, std::string_view key) {
 }
 
 Ref<Object> Assets::Find(const Target& target, std::string_view key) {
+  if (target.IsOfScene && !target.Load) {
+    auto original = Find<SceneObject>(key);
+    return original ? original->FindPart(target) : nullptr;
+  }
   auto& assets = _loaded[&target];
   if (auto known = assets.find(key); known != assets.end()) return known->second;
 

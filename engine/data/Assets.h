@@ -18,7 +18,8 @@ class Assets final : public Module {
   Assets();
   ~Assets() override;
 
-  // Throws `MissingAsset` when there is none with this key, and other failures when it is broken.
+  // Throws `MissingAsset` when there is none with this key, and other failures when it is broken. `SceneObject` gives a
+  // template, and a type of component that component of it.
   template <class T>
   Ref<T> Load(std::string_view key) {
     return Load(TypeOfField<Ref<T>>.GetTarget(), key).template As<T>();

@@ -26,18 +26,6 @@ class Wheel : public Component {
 };
 COMPONENT(Wheel)
 
-class Settings : public Object {
- public:
-  void Fields(engine::Fields& f) {
-    f("Speed", Speed);
-    f("Fallback", Fallback);
-  }
-
-  float Speed = 1;
-  Ref<Settings> Fallback;
-};
-RECORD(Settings)
-
 // Counts how many of them there are.
 class Sound : public Object {
  public:
@@ -46,8 +34,25 @@ class Sound : public Object {
 
   static inline int Count = 0;
 };
-Ref<Sound> LoadSound(std::string_view key) { return key == "silence" ? nullptr : New<Sound>(); }
+Ref<Sound> LoadSound(std::string_view key) {
+  if (key == "noise") throw Failure("noise.ogg is broken");
+  return key == "silence" ? nullptr : New<Sound>();
+}
 ASSET(Sound, LoadSound)
+
+class Settings : public Object {
+ public:
+  void Fields(engine::Fields& f) {
+    f("Speed", Speed);
+    f("Fallback", Fallback);
+    f("Horn", Horn);
+  }
+
+  float Speed = 1;
+  Ref<Settings> Fallback;
+  Ref<Sound> Horn;
+};
+RECORD(Settings)
 
 struct AssetsTest : testing::Test {
   AssetsTest() { Library.AddFolder(The<PersistentData>().Folder()); }
@@ -79,14 +84,14 @@ TEST_F(AssetsTest, AreSharedWhileSomeoneRefersToThem) {
 
 TEST_F(AssetsTest, RecordsComeFromFiles) {
   Write("config/fast.json", R"({"Speed": 9, "Fallback": "config/slow"})");
-  Write("config/slow.json", R"({"Sped": 0.5})");
+  Write("config/slow.json", R"({"Horn": "noise", "Speed": 0.5, "Sped": 2})");
 
   auto fast = Library.Load<Settings>("config/fast");
 
   EXPECT_EQ(fast->Speed, 9);
-  EXPECT_EQ(fast->Fallback->Speed, 1);
-  ASSERT_EQ(Messages.size(), 1);
-  EXPECT_THAT(Messages[0], testing::EndsWith("config/slow.json: there is no field 'Sped'"));
+  EXPECT_EQ(fast->Fallback->Speed, 0.5);
+  EXPECT_THAT(Messages, testing::ElementsAre(testing::EndsWith("config/slow.json: Horn: noise.ogg is broken"),
+                                             testing::EndsWith("config/slow.json: there is no field 'Sped'")));
 }
 
 TEST_F(AssetsTest, ACopyOfATemplateCanBeChangedWhereItIsUsed) {

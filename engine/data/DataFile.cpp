@@ -11,7 +11,8 @@ namespace engine {
 std::optional<DataFile> DataFile::Find(std::string_view name) {
   auto path = The<Assets>().FindFile(fmt::format("{}.json", name));
   if (!path) return {};
-  std::string shownPath = path->lexically_proximate(GameFolder());
+  auto insideGame = path->lexically_relative(GameFolder());
+  std::string shownPath = *insideGame.begin() == ".." ? *path : insideGame;
   try {
     return DataFile{shownPath, ParseJson(ReadFile(*path))};
   } catch (const BadData& failure) {
@@ -32,7 +33,12 @@ void DataFileReader::ReadReference(void* reference, const ReferenceType& type, c
   if (!data.is_string()) {
     throw BadData(fmt::format("the key of a {} was expected, not {}", ShortTypeName(*target.Info), ToText(data)));
   }
-  type.Set(reference, The<Assets>().Load(target, data.get_ref<const std::string&>()).Get());
+  try {
+    type.Set(reference, The<Assets>().Load(target, data.get_ref<const std::string&>()).Get());
+  } catch (const std::exception& failure) {
+    // Such as a broken picture: only this field goes without it.
+    throw BadData(failure.what());
+  }
 }
 
 const Json& DataFileReader::Resolve(const Json& data) {

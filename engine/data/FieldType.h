@@ -116,6 +116,9 @@ class FieldReader {
   std::vector<Step> _steps;
 };
 
+// Reads a value that a machine wrote. Throws `BadData`, which tells the place, when anything in it can't be read.
+void ReadRecord(void* value, const FieldType& type, const Json& data);
+
 // What is missing in the data keeps the value that it has.
 void ReadFields(void* record, FieldTeller teller, const Json& data, FieldReader& reader);
 void WriteFields(const void* record, FieldTeller teller, Json& data);

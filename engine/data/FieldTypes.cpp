@@ -2,42 +2,29 @@
 
 #include <boost/core/demangle.hpp>
 
+#include "engine/data/PlainField.h"
 #include "engine/math/Color.h"
 #include "engine/math/Rect.h"
 
 namespace engine {
 
-namespace {
-
-[[noreturn]] void Expected(std::string_view what, const Json& data) {
+void ThrowExpected(std::string_view what, const Json& data) {
   throw BadData(fmt::format("{} was expected, not {}", what, ToText(data)));
 }
+
+namespace {
 
 // Written as double, a float would show digits that it doesn't have: 0.1 as 0.10000000149011612.
 double Shortest(float value) { return std::isfinite(value) ? std::stod(fmt::format("{}", value)) : value; }
 
 float ReadFloat(const Json& data) {
-  if (!data.is_number()) Expected("a number", data);
+  if (!data.is_number()) ThrowExpected("a number", data);
   return data.get<float>();
 }
 
-template <class T>
-class PlainField : public FieldType {
- public:
-  void Read(void* field, const Json& data, FieldReader&) const final { *static_cast<T*>(field) = From(data); }
-  void Write(const void* field, FieldOption, Json& data) const final { data = To(*static_cast<const T*>(field)); }
-  void Copy(void* to, const void* from) const final { *static_cast<T*>(to) = *static_cast<const T*>(from); }
-
- protected:
-  ~PlainField() = default;
-
-  virtual T From(const Json& data) const = 0;
-  virtual Json To(const T& value) const = 0;
-};
-
 class BoolField final : public PlainField<bool> {
   bool From(const Json& data) const override {
-    if (!data.is_boolean()) Expected("true or false", data);
+    if (!data.is_boolean()) ThrowExpected("true or false", data);
     return data.get<bool>();
   }
   Json To(const bool& value) const override { return value; }
@@ -50,8 +37,9 @@ class IntField final : public PlainField<T> {
     if (data.is_number_integer() && !data.is_number_unsigned() && std::in_range<T>(data.get<int64_t>())) {
       return data.get<T>();
     }
-    Expected(fmt::format("a whole number from {} to {}", std::numeric_limits<T>::min(), std::numeric_limits<T>::max()),
-             data);
+    ThrowExpected(
+        fmt::format("a whole number from {} to {}", std::numeric_limits<T>::min(), std::numeric_limits<T>::max()),
+        data);
   }
   Json To(const T& value) const override { return value; }
 };
@@ -63,7 +51,7 @@ class FloatField final : public PlainField<float> {
 
 class DoubleField final : public PlainField<double> {
   double From(const Json& data) const override {
-    if (!data.is_number()) Expected("a number", data);
+    if (!data.is_number()) ThrowExpected("a number", data);
     return data.get<double>();
   }
   Json To(const double& value) const override { return value; }
@@ -73,7 +61,7 @@ class DoubleField final : public PlainField<double> {
 class TextField final : public PlainField<std::string> {
   std::string From(const Json& data) const override {
     if (data.is_null()) return "";
-    if (!data.is_string()) Expected("a text", data);
+    if (!data.is_string()) ThrowExpected("a text", data);
     return data.get<std::string>();
   }
   Json To(const std::string& value) const override { return value; }
@@ -100,7 +88,7 @@ class VectorField final : public PlainField<T> {
         if (auto axis = data.find(Axes[size_t(i)]); axis != data.end()) vector[i] = Read(*axis);
       }
     } else {
-      Expected(fmt::format("a list of {} numbers", Count), data);
+      ThrowExpected(fmt::format("a list of {} numbers", Count), data);
     }
     return vector;
   }
@@ -119,7 +107,7 @@ class VectorField final : public PlainField<T> {
 
   static Number Read(const Json& data) {
     if constexpr (std::is_same_v<Number, float>) return ReadFloat(data);
-    if (!data.is_number_integer()) Expected("a whole number", data);
+    if (!data.is_number_integer()) ThrowExpected("a whole number", data);
     return data.get<Number>();
   }
 };
@@ -127,7 +115,7 @@ class VectorField final : public PlainField<T> {
 // People write the three angles of a rotation in degrees.
 class RotationField final : public PlainField<Quat> {
   Quat From(const Json& data) const override {
-    if (!data.is_array() || data.size() != 3) Expected("a list of 3 angles", data);
+    if (!data.is_array() || data.size() != 3) ThrowExpected("a list of 3 angles", data);
     return FromEuler({ReadFloat(data[0]), ReadFloat(data[1]), ReadFloat(data[2])});
   }
   Json To(const Quat& rotation) const override {
@@ -139,7 +127,7 @@ class RotationField final : public PlainField<Quat> {
 class ColorField final : public PlainField<Color> {
   Color From(const Json& data) const override {
     auto color = data.is_string() ? Color::Parse(data.get_ref<const std::string&>()) : std::nullopt;
-    if (!color) Expected("a colour such as \"#FF8800\"", data);
+    if (!color) ThrowExpected("a colour such as \"#FF8800\"", data);
     return *color;
   }
   Json To(const Color& color) const override { return engine::ToText(color); }
@@ -147,7 +135,7 @@ class ColorField final : public PlainField<Color> {
 
 class RectField final : public PlainField<Rect> {
   Rect From(const Json& data) const override {
-    if (!data.is_array() || data.size() != 4) Expected("a list of x, y, width and height", data);
+    if (!data.is_array() || data.size() != 4) ThrowExpected("a list of x, y, width and height", data);
     return {{ReadFloat(data[0]), ReadFloat(data[1])}, {ReadFloat(data[2]), ReadFloat(data[3])}};
   }
   Json To(const Rect& rect) const override {
@@ -193,7 +181,7 @@ void EnumType::Read(void* field, const Json& data, FieldReader&) const {
   if (!value) {
     std::vector<std::string_view> names;
     for (auto& member : _members) names.push_back(member.Name);
-    Expected(fmt::format("one of {}", fmt::join(names, ", ")), data);
+    ThrowExpected(fmt::format("one of {}", fmt::join(names, ", ")), data);
   }
   // The lowest bytes come first on every machine that the game runs on.
   std::memcpy(field, &*value, _size);
@@ -242,7 +230,7 @@ void OptionalType::VisitReferences(void* field, const ReferenceVisitor& visitor)
 }
 
 void ListType::Read(void* field, const Json& data, FieldReader& reader) const {
-  if (!data.is_array() && !data.is_null()) Expected("a list", data);
+  if (!data.is_array() && !data.is_null()) ThrowExpected("a list", data);
   Refill(field, data.size());
   for (size_t i = 0; i < data.size(); ++i) reader.ReadPart(i, At(field, i), ElementType(), data[i]);
 }
@@ -262,7 +250,7 @@ void ListType::VisitReferences(void* field, const ReferenceVisitor& visitor) con
 }
 
 void MapType::Read(void* field, const Json& data, FieldReader& reader) const {
-  if (!data.is_object() && !data.is_null()) Expected("an object", data);
+  if (!data.is_object() && !data.is_null()) ThrowExpected("an object", data);
   Clear(field);
   for (auto& [name, value] : data.items()) {
     void* place = Add(field, [&](void* key) { KeyType().Read(key, name, reader); });
@@ -292,9 +280,9 @@ void MapType::VisitReferences(void* field, const ReferenceVisitor& visitor) cons
 
 const Target& ReferenceType::GetTarget() const {
   if (*_target) return **_target;
-  throw InvalidOperation(
-      fmt::format("Nothing is known of what a {} refers to: the type's .cpp file lacks its line COMPONENT or RECORD",
-                  boost::core::demangle(_self->name())));
+  throw InvalidOperation(fmt::format(
+      "Data knows nothing of what a {} refers to: that type's .cpp file lacks its line COMPONENT, RECORD or ASSET",
+      boost::core::demangle(_self->name())));
 }
 
 void ReferenceType::Read(void* field, const Json& data, FieldReader& reader) const {

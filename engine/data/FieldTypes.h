@@ -7,7 +7,7 @@
 // The types that fields can have beside the plain ones named in FieldType.h: described enumerations; records, which are
 // whatever has a method `Fields`; references; and optional ones, lists and maps of all these.
 //
-// Another type joins by a specialisation, declared beside the type and defined in its .cpp file:
+// Another type joins by a specialisation, declared beside the type and defined in its .cpp file (see PlainField.h):
 //
 //     template <>
 //     const FieldType& FieldTypeOf<Curve>();
@@ -184,6 +184,8 @@ class ReferenceType final : public FieldType {
   void Copy(void* to, const void* from) const override;
   void VisitReferences(void* field, const ReferenceVisitor& visitor) const override { visitor(field, *this); }
 
+  // Whether the line is there that makes the target known.
+  bool IsKnown() const { return *_target; }
   const Target& GetTarget() const;
 
   // What it refers to, also when that was destroyed.

@@ -21,10 +21,34 @@ class Fields {
     Visit(name, &field, FieldTypeOf<T>(), options);
   }
 
+  // Something that the component does when data asks for it; see SceneAction.h. The callback takes one value or
+  // nothing.
+  //
+  //     f.Action("Select", [this](int index) { Select(index); });
+  template <class Callback>
+  void Action(std::string_view name, Callback callback) {
+    if (auto* value = ValueFor(name)) CallWith(callback, &Callback::operator(), *value);
+  }
+
  protected:
   ~Fields() = default;
 
+  // The value for an action that is to be done now; nothing for all others.
+  virtual const Json* ValueFor(std::string_view) { return nullptr; }
+
   virtual void Visit(std::string_view name, void* field, const FieldType& type, FieldOption options) = 0;
+
+ private:
+  template <class Callback>
+  static void CallWith(const Callback& callback, void (Callback::*)() const, const Json&) {
+    callback();
+  }
+  template <class Callback, class T>
+  static void CallWith(const Callback& callback, void (Callback::*)(T) const, const Json& data) {
+    std::decay_t<T> value{};
+    ReadRecord(&value, FieldTypeOf<std::decay_t<T>>(), data);
+    callback(value);
+  }
 };
 
 }  // namespace engine

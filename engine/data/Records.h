@@ -9,8 +9,6 @@
 // optional value absent; for any other field it is an error, unless the field says `FieldOption::NullIsMissing`.
 namespace engine {
 
-void ReadRecord(void* value, const FieldType& type, const Json& data);
-
 // Throws `BadData`, which tells the place, when anything in it can't be read.
 template <class T>
 T FromJson(const Json& data) {

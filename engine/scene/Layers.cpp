@@ -1,6 +1,7 @@
 #include "engine/scene/Layers.h"
 
-#include "engine/data/Json.h"
+#include "engine/base/Failure.h"
+#include "engine/data/PlainField.h"
 
 namespace engine {
 
@@ -25,26 +26,22 @@ LayerMask LayerMask::Of(std::initializer_list<std::string_view> names) {
 
 namespace {
 
-class LayerMaskType final : public FieldType {
-  void Read(void* field, const Json& data, FieldReader&) const override {
+class LayerMaskField final : public PlainField<LayerMask> {
+  LayerMask From(const Json& data) const override {
+    if (data.is_string()) return LayerMask::Of({data.get_ref<const std::string&>()});
+    if (!data.is_array()) ThrowExpected("a list of layers", data);
     LayerMask mask;
-    for (auto& name : data) {
-      if (!name.is_string()) throw BadData(fmt::format("the name of a layer was expected, not {}", ToText(name)));
-      mask.Bits |= 1u << The<Layers>().Find(name.get_ref<const std::string&>());
-    }
-    *static_cast<LayerMask*>(field) = mask;
+    for (auto& layer : data) mask.Bits |= From(layer).Bits;
+    return mask;
   }
 
-  void Write(const void* field, FieldOption, Json& data) const override {
-    data = Json::array();
+  Json To(const LayerMask& mask) const override {
+    Json names = Json::array();
     for (int layer = 0; layer < 32; ++layer) {
       auto& name = The<Layers>().NameOf(layer);
-      if (static_cast<const LayerMask*>(field)->Contains(layer) && !name.empty()) data.push_back(name);
+      if (mask.Contains(layer) && !name.empty()) names.push_back(name);
     }
-  }
-
-  void Copy(void* to, const void* from) const override {
-    *static_cast<LayerMask*>(to) = *static_cast<const LayerMask*>(from);
+    return names;
   }
 };
 
@@ -52,7 +49,7 @@ class LayerMaskType final : public FieldType {
 
 template <>
 const FieldType& FieldTypeOf<LayerMask>() {
-  static const LayerMaskType type;
+  static constexpr LayerMaskField type;
   return type;
 }
 

@@ -29,7 +29,7 @@ struct LayerMask {
   bool operator==(const LayerMask&) const = default;
 };
 
-// Written as a list of names.
+// In data, a name or a list of names.
 template <>
 const FieldType& FieldTypeOf<LayerMask>();
 

@@ -9,22 +9,13 @@ namespace engine {
 
 namespace {
 
-// The object itself or the first of its components that is what the reference wants.
-Object* FindPart(SceneObject& object, const Target& target) {
-  if (target.Cast(&object)) return &object;
-  for (auto& component : object.Components()) {
-    if (target.Cast(component.Get())) return component.Get();
-  }
-  return nullptr;
-}
-
 // Looks at `top` and everything below it, without the branch that was `searched` already.
 Object* Search(Transform& top, std::string_view path, const Target& target, const Transform* searched = nullptr) {
   auto slash = path.find('/');
   bool isLast = slash == path.npos;
   bool isNamed = top.Owner().Name() == path.substr(0, slash);
   if (isNamed && isLast) {
-    if (auto* found = FindPart(top.Owner(), target)) return found;
+    if (auto* found = top.Owner().FindPart(target)) return found;
   }
   for (int i = 0; i < top.ChildCount(); ++i) {
     auto& child = top.Child(i);
@@ -189,14 +180,14 @@ void ObjectReader::ReadReference(void* reference, const ReferenceType& type, con
   if (data.is_string()) {
     found = FindTarget(data.get_ref<const std::string&>(), target);
   } else if (data.is_object() && data.contains("template")) {
-    found = FindPart(*TemplateFor(data["template"]), target);
+    found = TemplateFor(data["template"])->FindPart(target);
   }
   if (!found) throw BadData(fmt::format("there is no {} {}", ShortTypeName(*target.Info), ToText(data)));
   type.Set(reference, found);
 }
 
 Object* ObjectReader::FindTarget(std::string_view path, const Target& target) const {
-  if (path == ".") return FindPart(*_object, target);
+  if (path == ".") return _object->FindPart(target);
   const Transform* searched = nullptr;
   for (auto* top = &_object->GetTransform(); top; top = top->Parent()) {
     if (auto* found = Search(*top, path, target, searched)) return found;

@@ -39,6 +39,14 @@ Ref<Component> SceneObject::AddComponent(const ComponentType& type) {
   return component;
 }
 
+Object* SceneObject::FindPart(const Target& target) {
+  if (target.Cast(this)) return this;
+  for (auto& component : _components) {
+    if (target.Cast(component.Get())) return component.Get();
+  }
+  return nullptr;
+}
+
 void SceneObject::Attach(const Ref<Component>& component) {
   component->_owner = this;
   _components.push_back(component);

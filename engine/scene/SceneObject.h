@@ -61,6 +61,9 @@ class SceneObject final : public Object {
     return component ? component : AddComponent<T>();
   }
 
+  // The object itself or its first component that a reference of this kind can refer to; nothing when there is none.
+  Object* FindPart(const Target& target);
+
   // In the order in which they were added; the transform comes first.
   const std::vector<Ref<Component>>& Components() const { return _components; }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
-#include "engine/math/Vector.h"
+#include "engine/scene/Blank.h"
 
 namespace engine {
 
@@ -20,6 +20,12 @@ class TestGame {
 
   // Frames enough for that many seconds.
   void Run(float seconds);
+
+  // A working view in the active scene; see Blank.h.
+  template <class T>
+  Ref<T> Blank() {
+    return engine::Blank<T>();
+  }
 
   // What a player's finger does; each takes one frame. Positions are in pixels from the lower left corner.
   void Press(Vec2 position, int finger = 0);
