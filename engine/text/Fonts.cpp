@@ -1,8 +1,8 @@
 #include "engine/text/Fonts.h"
 
 #include "engine/base/Log.h"
-#include "engine/data/Records.h"
-#include "engine/files/File.h"
+#include "engine/data/DataFile.h"
+#include "engine/data/Register.h"
 
 namespace engine {
 
@@ -32,10 +32,16 @@ struct FontList {
   }
 };
 
+Ref<Font> LoadFont(std::string_view name) { return The<Fonts>().Find(name); }
+
 }  // namespace
 
+ASSET(Font, LoadFont)
+
 Fonts::Fonts() {
-  auto list = FromJson<FontList>(ParseJson(ReadFile("assets/looks/fonts.json")));
+  FontList list;
+  if (auto file = DataFile::Find("looks/fonts"))
+    DataFileReader(file->Path).Read(&list, TellFields<FontList>, file->Data);
   for (auto& [name, entry] : list.Fonts) {
     try {
       _fonts.push_back(New<Font>(name, std::filesystem::path(list.Folder) / entry.File));

@@ -1,30 +1,33 @@
 #include "engine/text/StringTables.h"
 
 #include "engine/base/Log.h"
+#include "engine/data/DataFile.h"
 #include "engine/data/Records.h"
-#include "engine/files/File.h"
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
 
 namespace engine {
 
-const std::unordered_map<std::string, StringTables::Table>& StringTables::Tables() {
-  if (!_tables.empty()) return _tables;
-  for (auto& file : std::filesystem::directory_iterator("assets/texts")) {
-    Table& table = _tables[file.path().stem()];
-    try {
-      table = FromJson<Table>(ParseJson(ReadFile(file)));
-    } catch (const BadData& failure) {
-      Log::Error("{}: {}", file.path().string(), failure.what());
-    }
+namespace {
+
+// Texts may begin with a "$", so values of the theme have no place here.
+template <class T>
+T ReadTexts(std::string_view name) {
+  std::optional<DataFile> file;
+  try {
+    file = DataFile::Find(fmt::format("texts/{}", name));
+    if (file) return FromJson<T>(file->Data);
+    Log::Error("There is no file assets/texts/{}.json", name);
+  } catch (const BadData& failure) {
+    Log::Error("{}{}", file ? file->Path + ": " : "", failure.what());
   }
-  return _tables;
+  return {};
 }
 
-bool StringTables::HasLocale(std::string_view locale) {
-  return std::ranges::any_of(Tables(), [&](auto& table) {
-    return std::ranges::any_of(table.second, [&](auto& entry) { return entry.second.contains(locale); });
-  });
+}  // namespace
+
+StringTables::StringTables() : _locales(ReadTexts<std::vector<std::string>>("locales")) {
+  if (!_locales.empty()) _locale = _locales.front();
 }
 
 void StringTables::SelectLocale(std::string_view locale) {
@@ -34,12 +37,16 @@ void StringTables::SelectLocale(std::string_view locale) {
 }
 
 std::string StringTables::Find(const std::string& tableName, const std::string& key) {
-  auto table = Tables().find(tableName);
-  if (table == _tables.end()) return key;
-  auto entry = table->second.find(key);
-  if (entry == table->second.end() || entry->second.empty()) return key;
+  const Table& table = Open(tableName);
+  auto entry = table.find(key);
+  if (entry == table.end() || entry->second.empty()) return key;
   auto translation = entry->second.find(_locale);
   return translation == entry->second.end() ? entry->second.begin()->second : translation->second;
+}
+
+const StringTables::Table& StringTables::Open(const std::string& name) {
+  auto known = _tables.find(name);
+  return known != _tables.end() ? known->second : _tables[name] = ReadTexts<Table>(name);
 }
 
 }  // namespace engine

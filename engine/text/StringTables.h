@@ -4,13 +4,15 @@
 
 namespace engine {
 
-// The texts of the game in every language that it speaks. Each file in `assets/texts` is one table: it gives every key
-// its text in each locale, such as "ru".
+// The texts of the game in every language that it speaks. Each table is a file in `assets/texts` that gives every key
+// its text in each locale; "locales" beside them lists these, the usual one first.
 class StringTables final : public Module {
  public:
-  bool HasLocale(std::string_view locale);
+  StringTables();
+
+  bool HasLocale(std::string_view locale) const { return std::ranges::count(_locales, locale) > 0; }
   const std::string& Locale() const { return _locale; }
-  // Texts of scenes follow at once. Throws an `ArgumentError` for a locale that no table knows.
+  // Texts of scenes follow at once. Throws an `ArgumentError` for a locale that the game doesn't speak.
   void SelectLocale(std::string_view locale);
 
   // The text of an entry in the selected locale. One that isn't translated is shown in another language, and one that
@@ -21,14 +23,15 @@ class StringTables final : public Module {
   std::function<std::string(const std::string& written)> Translate;
 
  private:
-  using Entry = std::map<std::string, std::string, std::less<>>;
+  using Entry = std::map<std::string, std::string>;
   using Table = std::unordered_map<std::string, Entry>;
 
-  // Read when the first text is looked up.
-  const std::unordered_map<std::string, Table>& Tables();
+  // Read when it is first needed.
+  const Table& Open(const std::string& name);
 
+  std::vector<std::string> _locales;
+  std::string _locale;
   std::unordered_map<std::string, Table> _tables;
-  std::string _locale = "ru";
 };
 
 }  // namespace engine
