@@ -4,8 +4,7 @@
 
 find_package(PkgConfig REQUIRED)
 find_package(fmt REQUIRED)
-find_package(Freetype REQUIRED)
-pkg_check_modules(PLATFORM REQUIRED IMPORTED_TARGET sdl2 egl glesv2 harfbuzz libwebp libpng libturbojpeg bullet)
+pkg_check_modules(PLATFORM REQUIRED IMPORTED_TARGET sdl2 egl glesv2 harfbuzz libwebp libpng libturbojpeg bullet zlib)
 
 add_library(town-options INTERFACE)
 target_include_directories(town-options INTERFACE ${CMAKE_SOURCE_DIR})
@@ -15,7 +14,7 @@ target_compile_options(town-options INTERFACE -fwrapv -Wall -Wextra -Wno-missing
                                               -Wno-missing-designated-field-initializers
                                               -Xclang -fno-pch-timestamp)
 target_link_options(town-options INTERFACE -fuse-ld=lld)
-target_link_libraries(town-options INTERFACE fmt::fmt Freetype::Freetype PkgConfig::PLATFORM)
+target_link_libraries(town-options INTERFACE fmt::fmt PkgConfig::PLATFORM)
 
 if(DEFINED ENV{CI})
   target_compile_options(town-options INTERFACE -Werror)

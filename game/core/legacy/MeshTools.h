@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+namespace engine {
+class Mesh;
+class SceneObject;
+}  // namespace engine
+
+namespace core::legacy::MeshTools {
+
+// Of each triangle, in the space of the mesh.
+std::vector<float> GetTriAreas(const Mesh& mesh);
+
+// A random point on the object's mesh, in the world. Larger triangles are met more often. A `limit` above 0 keeps it
+// away from the edges of its triangle.
+Vec3 GetRandomPoint(const SceneObject& object, float limit);
+
+// Three shares as parts of their sum; the first two say it all.
+Vec2 GetNormalizedCoords(float u, float v, float w);
+
+}  // namespace core::legacy::MeshTools
