@@ -12,4 +12,7 @@ class IDisposable {
   virtual void Dispose() = 0;
 };
 
+// What one of them throws is logged and harms no other.
+void DisposeLastFirst(std::vector<Ref<IDisposable>> items);
+
 }  // namespace engine

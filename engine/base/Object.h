@@ -17,11 +17,13 @@ class Object {
 
   void Retain() const { _references.fetch_add(1, std::memory_order_relaxed); }
   void Release() const {
-    if (_references.fetch_sub(1, std::memory_order_acq_rel) == 1) delete this;
+    if (_references.fetch_sub(1, std::memory_order_acq_rel) == 1) const_cast<Object*>(this)->OnUnreferenced();
   }
 
  protected:
   Object() = default;
+  // Nobody refers to it any more. Whoever overrides this may still do something with it before it goes.
+  virtual void OnUnreferenced() { delete this; }
   void MarkDestroyed() { _isDestroyed.store(true, std::memory_order_relaxed); }
 
  private:

@@ -13,14 +13,6 @@ int NextInstanceId() {
   return ++last;
 }
 
-namespace {
-
-void DisposeLastFirst(std::vector<Ref<IDisposable>> items) {
-  for (auto item = items.rbegin(); item != items.rend(); ++item) LogFailures([&] { (*item)->Dispose(); });
-}
-
-}  // namespace
-
 COMPONENT(Component)
 
 Component::Component() : _instanceId(NextInstanceId()) {}

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/streams/Subject.h"
+#include "engine/streams/ChangeStreams.h"
 
 namespace engine {
 
-// A list that one can read and follow. Its events tell later changes only: walk what is there first, then subscribe.
+// A list that one can read and follow.
 template <class T>
-class ReadOnlyCollection : public Object {
+class ReadOnlyCollection : public ChangeStreams<int, T> {
  public:
   const std::vector<T>& Items() const { return _items; }
   auto begin() const { return _items.begin(); }
@@ -14,21 +14,8 @@ class ReadOnlyCollection : public Object {
   int Count() const { return static_cast<int>(_items.size()); }
   const T& At(int index) const { return _items.at(index); }
 
-  // With the index.
-  Observable<int, T> Added() const { return _added; }
-  Observable<int, T> Removed() const { return _removed; }
-  // The index, the old item and the new one.
-  Observable<int, T, T> Replaced() const { return _replaced; }
-  // Everything was thrown out at once.
-  Observable<> Reset() const { return _reset; }
-  Observable<int> CountChanged() const { return _countChanged; }
-
  protected:
   std::vector<T> _items;
-  Subject<int, T> _added, _removed;
-  Subject<int, T, T> _replaced;
-  Subject<> _reset;
-  Subject<int> _countChanged;
 };
 
 template <class T>
@@ -37,7 +24,8 @@ class Collection final : public ReadOnlyCollection<T>, public IDisposable {
   void Add(T item) { Insert(this->Count(), std::move(item)); }
 
   void Insert(int index, T item) {
-    if (index < 0 || index > this->Count()) throw std::out_of_range("Items can only be inserted next to others");
+    if (index < 0 || index > this->Count()) throw std::out_of_range("An item can only be inserted next to others");
+    // A listener may drop the last reference to this, here and below.
     Ref<Object> self = this;
     this->_items.insert(this->_items.begin() + index, item);
     this->_added.OnNext(index, item);
@@ -50,7 +38,7 @@ class Collection final : public ReadOnlyCollection<T>, public IDisposable {
     this->_replaced.OnNext(index, old, item);
   }
 
-  // The first one that is equal.
+  // Removes the first one that is equal, and tells whether there was one.
   bool Remove(const T& item) {
     auto found = std::ranges::find(this->_items, item);
     if (found == this->_items.end()) return false;
@@ -68,19 +56,12 @@ class Collection final : public ReadOnlyCollection<T>, public IDisposable {
 
   void Clear() {
     Ref<Object> self = this;
-    bool hadAny = this->Count() > 0;
-    this->_items.clear();
-    this->_reset.OnNext();
-    if (hadAny) this->_countChanged.OnNext(0);
+    this->ClearItems(this->_items);
   }
 
   void Dispose() override {
     Ref<Object> self = this;
-    this->_added.Dispose();
-    this->_removed.Dispose();
-    this->_replaced.Dispose();
-    this->_reset.Dispose();
-    this->_countChanged.Dispose();
+    this->EndStreams();
   }
 };
 

@@ -21,11 +21,13 @@ class BaseDisposable : public Object, public virtual IDisposable {
 
  protected:
   BaseDisposable() = default;
+  ~BaseDisposable() override;
 
   // Releases what the entity holds itself; runs before anything registered is disposed.
   virtual void OnDispose() {}
 
  private:
+  void OnUnreferenced() final;
   void Own(Ref<IDisposable> item);
 
   std::vector<Ref<IDisposable>> _disposables;

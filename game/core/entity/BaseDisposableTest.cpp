@@ -56,6 +56,31 @@ TEST(BaseDisposable, RefusesToOwnAnythingOnceItsDisposalHasBegun) {
   EXPECT_TRUE(owner->IsDisposed());
 }
 
+TEST(BaseDisposable, WhatIsForgottenIsDisposed) {
+  std::vector<std::string> diary;
+  auto owner = New<Diarist>({.Name = "owner", .Diary = &diary});
+  AddTo(owner, New<Diarist>({.Name = "child", .Diary = &diary}));
+
+  owner = nullptr;
+
+  EXPECT_EQ(diary, (std::vector<std::string>{"owner", "child"}));
+}
+
+TEST(BaseDisposable, AFailedConstructorLeavesNothingBehind) {
+  class Stillborn : public BaseDisposable {
+   public:
+    explicit Stillborn(std::vector<std::string>* diary) {
+      AddTo(this, New<Diarist>({.Name = "child", .Diary = diary}));
+      throw std::runtime_error("broken on purpose");
+    }
+  };
+  std::vector<std::string> diary;
+
+  EXPECT_THROW(New<Stillborn>(&diary), std::runtime_error);
+
+  EXPECT_EQ(diary, (std::vector<std::string>{"child"}));
+}
+
 TEST(BaseDisposable, RefusesMissingChildrenAndOwners) {
   std::vector<std::string> diary;
   auto entity = New<Diarist>({.Name = "entity", .Diary = &diary});
