@@ -49,7 +49,7 @@ class DelayFrames final : public Wait {
   int _lastFrame;
 };
 
-// Until a condition holds; goes on at once if it does already. It is looked at once in each frame.
+// Until a condition holds; goes on at once if it does already. It is asked once in each frame, and must change nothing.
 class WaitUntil final : public Wait {
  public:
   explicit WaitUntil(std::function<bool()> condition);

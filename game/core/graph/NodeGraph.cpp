@@ -2,6 +2,13 @@
 
 namespace core::graph {
 
+NodeGraph::~NodeGraph() {
+  // A node that is still at work lives on.
+  for (auto& node : _nodes) {
+    if (node) node->_graph = nullptr;
+  }
+}
+
 void NodeGraph::Fields(engine::Fields& f) { f("Nodes", _nodes); }
 
 Node* NodeGraph::FindNode(const std::function<bool(const Node&)>& predicate) const {

@@ -7,6 +7,8 @@ namespace core::graph {
 // Nodes and how they are linked; an asset that designers make and the game only reads.
 class NodeGraph : public Object {
  public:
+  ~NodeGraph() override;
+
   virtual void Fields(engine::Fields& f);
 
   const std::vector<Ref<Node>>& Nodes() const { return _nodes; }
