@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/draw/Geometry.h"
+#include "engine/math/Curve.h"
+#include "engine/random/Random.h"
+
+namespace engine {
+
+class Fields;
+
+// How small things fly: sparks, confetti, dust. Where there are two numbers, each thing gets one between them.
+struct ParticleStyle {
+  // How many come at the start, and how many each second after that, for so many seconds. Without a duration they keep
+  // coming until they are stopped.
+  int Burst = 0;
+  float Rate = 10;
+  float Duration = 0;
+
+  // They start this far around the middle at most, up or up to so many degrees beside it.
+  Vec2 Reach{0, 0};
+  float Spread = 180;
+  Vec2 Speed{50, 100};
+
+  Vec2 Life{1, 2};
+  Vec2 Size{10, 20};
+  // In degrees per second.
+  Vec2 Spin{0, 0};
+  std::vector<Color> Colors;
+
+  Vec2 Gravity{0, 0};
+  // The part of their speed that they lose in a second.
+  float Drag = 0;
+  // Over their life, from 0 to 1.
+  Curve SizeOverLife{{{0, 1}, {1, 1}}};
+  Curve OpacityOverLife{{{0, 1}, {0.7f, 1}, {1, 0}}};
+
+  void Fields(engine::Fields& f);
+};
+
+// Lets them fly, all in one plane.
+class Particles {
+ public:
+  static constexpr size_t Most = 2000;
+
+  void Start(const ParticleStyle& style);
+  // No more come; those that are there fly on.
+  void Stop() { _isEmitting = false; }
+  void Clear();
+  bool IsEmpty() const { return !_isEmitting && _things.empty(); }
+
+  void Move(const ParticleStyle& style, float seconds);
+  // Each is a square that shows this part of the texture.
+  void Show(const ParticleStyle& style, Rect uv, Color tint, Geometry& mesh) const;
+
+ private:
+  struct Thing {
+    Vec2 Place, Speed;
+    float Angle, Spin;
+    float Size;
+    engine::Color Color;
+    float Age, Life;
+  };
+
+  void Emit(const ParticleStyle& style, int count);
+
+  std::vector<Thing> _things;
+  bool _isEmitting = false;
+  float _emittingTime = 0;
+  // The part of the next thing that is due already.
+  float _due = 0;
+  // Not the one that the game draws from: nobody else's luck may depend on sparks.
+  Random _random;
+};
+
+}  // namespace engine
