@@ -85,9 +85,12 @@ class Image : public Graphic {
 
  protected:
   Ref<Material> UsualMaterial() const override;
+  // Whether it is drawn as a rounded shape, which needs a material for that.
+  virtual bool IsCard() const {
+    return !HasOwnMaterial() && (_cornerRadius > 0 || _lineWidth > 0 || !_shadows.empty());
+  }
 
  private:
-  bool IsCard() const { return !HasOwnMaterial() && (_cornerRadius > 0 || _lineWidth > 0 || !_shadows.empty()); }
   bool FillsAround() const { return _kind == Kind::Filled && _fillMethod == FillMethod::Radial; }
   // The part that is filled, from (0, 0) to (1, 1).
   Rect FilledPart() const;

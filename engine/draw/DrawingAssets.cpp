@@ -54,7 +54,11 @@ Ref<Sprite> LoadSprite(std::string_view key) {
   if (auto art = The<ArtPictures>().Find(key))
     return Sprite::OfThing(Picture::Load(*art), PixelsPerUnit, std::string(key));
   auto texture = FindPicture(key) ? The<Assets>().Load<Texture>(key) : nullptr;
-  return texture ? New<Sprite>(texture, Sprite::Layout(), std::string(key)) : nullptr;
+  if (!texture) return {};
+  // A data file of the same name tells what of it is shown, and how that is stretched.
+  Sprite::Layout layout;
+  if (auto file = DataFile::Find(key)) DataFileReader(file->Path).Read(&layout, TellFields<Sprite::Layout>, file->Data);
+  return New<Sprite>(texture, layout, std::string(key));
 }
 
 Ref<Shader> LoadShader(std::string_view key) {

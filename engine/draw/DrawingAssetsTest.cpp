@@ -19,6 +19,11 @@ class DrawingAssets : public testing::Test {
 
   void Write(std::string_view path, std::string_view data) { WriteFile(The<PersistentData>().PathOf(path), data); }
 
+  void WritePicture(std::string_view path, IntVec2 size) {
+    auto png = Picture(size, ByteColor(255)).ToPng();
+    Write(path, {reinterpret_cast<const char*>(png.data()), png.size()});
+  }
+
   TestGame _game;
   Assets& _assets = The<Assets>();
 };
@@ -33,12 +38,19 @@ TEST_F(DrawingAssets, ArtStandsOnItsFoot) {
 }
 
 TEST_F(DrawingAssets, OtherPicturesAreShownWhole) {
-  auto png = Picture({6, 2}, {1, 2, 3, 255}).ToPng();
-  Write("boards/wood.png", {reinterpret_cast<const char*>(png.data()), png.size()});
+  WritePicture("boards/wood.png", {6, 2});
   auto wood = _assets.Load<Sprite>("boards/wood");
   EXPECT_EQ(wood->Bounds().Size, Vec2(0.06f, 0.02f));
   EXPECT_EQ(wood->GetTexture(), _assets.Load<Texture>("boards/wood"));
   EXPECT_FALSE(_assets.Find<Sprite>("boards/stone"));
+}
+
+TEST_F(DrawingAssets, APictureMayTellHowItIsStretched) {
+  WritePicture("frame.png", {8, 8});
+  Write("frame.json", R"({"Area": [1, 0, 6, 8], "Border": {"Left": 2, "Right": 3}})");
+  auto frame = _assets.Load<Sprite>("frame");
+  EXPECT_EQ(frame->Area(), (Rect{{1, 0}, {6, 8}}));
+  EXPECT_EQ(frame->Border(), (Margins{.Left = 2, .Right = 3}));
 }
 
 TEST_F(DrawingAssets, MaterialsNameTheirShaderAndItsValues) {

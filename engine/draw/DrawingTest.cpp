@@ -57,6 +57,13 @@ TEST_F(Drawing, OverlaysCoverEachOtherByTheirOrder) {
   EXPECT_EQ(picture.At(60, 0), Black);
 }
 
+TEST_F(Drawing, OverlaysMayReachOutOfTheScreen) {
+  Block block({{0, 0}, {64, 32}}, Red);
+  Mat4 place = glm::translate(Mat4(1), Vec3(0, 0, -300));
+  block.Item.Place = &place;
+  EXPECT_EQ(Draw().At(5, 5), Red);
+}
+
 TEST_F(Drawing, TranslucentThingsMixWithWhatIsBehind) {
   Block behind({{0, 0}, {64, 32}}, Blue), before({{0, 0}, {64, 32}}, {255, 0, 0, 128});
   EXPECT_EQ(Draw().At(5, 5), ByteColor(128, 0, 127, 255));

@@ -1,6 +1,8 @@
 #include "engine/draw/Mesh.h"
 
+#include "engine/data/Assets.h"
 #include "engine/data/Register.h"
+#include "engine/draw/Lathe.h"
 #include "engine/draw/Shading.h"
 #include "engine/draw/StandardMaterials.h"
 #include "engine/scene/SceneObject.h"
@@ -30,7 +32,11 @@ Geometry MakeCube() {
   return cube;
 }
 
-Ref<Mesh> LoadMesh(std::string_view key) { return key == "Cube" ? New<Mesh>(MakeCube(), "Cube") : nullptr; }
+Ref<Mesh> LoadMesh(std::string_view key) {
+  if (key == "Cube") return New<Mesh>(MakeCube(), "Cube");
+  auto lathe = The<Assets>().Find<Lathe>(key);
+  return lathe ? lathe->Turn(std::string(key)) : nullptr;
+}
 
 }  // namespace
 

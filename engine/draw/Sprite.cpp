@@ -1,6 +1,23 @@
 #include "engine/draw/Sprite.h"
 
+#include "engine/data/Fields.h"
+
 namespace engine {
+
+void Margins::Fields(engine::Fields& f) {
+  f("Left", Left);
+  f("Bottom", Bottom);
+  f("Right", Right);
+  f("Top", Top);
+}
+
+void Sprite::Layout::Fields(engine::Fields& f) {
+  f("Area", Area);
+  f("Pivot", Pivot);
+  f("PixelsPerUnit", PixelsPerUnit);
+  f("Border", Border);
+  f("Padding", Padding);
+}
 
 Sprite::Sprite(Ref<Texture> texture, Layout layout, std::string name)
     : _name(std::move(name)), _texture(std::move(texture)), _layout(layout) {

@@ -4,10 +4,13 @@
 
 namespace engine {
 
+class Fields;
+
 // Distances from the four sides, in texture pixels.
 struct Margins {
   float Left = 0, Bottom = 0, Right = 0, Top = 0;
 
+  void Fields(engine::Fields& f);
   bool operator==(const Margins&) const = default;
 };
 
@@ -23,6 +26,8 @@ class Sprite final : public Object {
     // Where what it shows stands on the ground: from left to right in pixels from the left of the area. All of the
     // width when there is nothing between.
     Vec2 Foot{0, 0};
+
+    void Fields(engine::Fields& f);
   };
 
   // A picture of a thing: without the transparent margins, and standing on the middle of its foot.

@@ -12,6 +12,13 @@
 
 namespace engine {
 
+namespace {
+
+// What is turned on a canvas reaches out of the screen and into it.
+constexpr float OverlayDepth = 1e5f;
+
+}  // namespace
+
 Stage::Stage() : _frame(New<RenderTexture>(The<Screen>().Size(), "Frame")) {
   The<FrameLoop>().On(FramePhase::Draw, [this] { DrawFrame(); });
 }
@@ -97,7 +104,8 @@ void Stage::DrawOverlay() {
   if (!Device::Current()) return;
   Vec2 size = _frame->Size();
   _frame->GetFramebuffer().ClearMasks();
-  DrawAll(_overlay, nullptr, glm::ortho(0.0f, size.x, 0.0f, size.y), _frame->GetFramebuffer());
+  DrawAll(_overlay, nullptr, glm::ortho(0.0f, size.x, 0.0f, size.y, -OverlayDepth, OverlayDepth),
+          _frame->GetFramebuffer());
 }
 
 void Stage::Prepare() { _preparing.CallEach(); }

@@ -146,7 +146,8 @@ void Text::LayOut() {
   }
   if (_area == area && _paint == paint) return;
 
-  if (_area != area) _layout.Arrange(area);
+  // Also for another colour: who changes characters expects to find them as they were.
+  _layout.Arrange(area);
   _layout.Paint(paint);
   _area = area;
   _paint = paint;

@@ -47,7 +47,7 @@ TEST_F(TextTest, CharactersCanBeMovedUntilTheTextIsLaidOutAnew) {
   EXPECT_FLOAT_EQ(Label->Mesh().Vertices[0].Position.y, before + 5);
   EXPECT_EQ(Label->LayoutVersion(), version);
 
-  Label->SetText("рад");
+  Label->SetColor({1, 0, 0, 1});
   EXPECT_EQ(Label->Characters()[0].Corners[0], place);
   EXPECT_NE(Label->LayoutVersion(), version);
 }
