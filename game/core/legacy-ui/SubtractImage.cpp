@@ -1,0 +1,15 @@
+#include "game/core/legacy-ui/SubtractImage.h"
+
+#include "engine/data/Register.h"
+
+namespace core::legacy {
+
+COMPONENT(SubtractImage)
+
+SubtractImage::SubtractImage()
+    : PairedImage("shaders/subtract", {.FirstArea = "_AtlasOffsetScale0",
+                                       .SecondTexture = "_SubtractTex",
+                                       .SecondArea = "_AtlasOffsetScale1",
+                                       .SecondPlace = "_RectOffsetScale"}) {}
+
+}  // namespace core::legacy
