@@ -1,12 +1,10 @@
 #include "game/core/legacy/BezierExtensions.h"
 
+#include "engine/math/Bezier.h"
+
 namespace core::legacy::BezierExtensions {
 
-Vec3 GetPoint(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 p3, float t) {
-  t = std::clamp(t, 0.0f, 1.0f);
-  float s = 1 - t;
-  return s * s * s * p0 + 3 * s * s * t * p1 + 3 * s * t * t * p2 + t * t * t * p3;
-}
+Vec3 GetPoint(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 p3, float t) { return BezierAt(p0, p1, p2, p3, t); }
 
 Vec3 GetDerivative(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 p3, float t) {
   t = std::clamp(t, 0.0f, 1.0f);

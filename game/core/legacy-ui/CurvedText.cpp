@@ -1,0 +1,49 @@
+#include "game/core/legacy-ui/CurvedText.h"
+
+#include "engine/data/Register.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/text/Text.h"
+
+namespace core::legacy {
+
+COMPONENT(CurvedText)
+
+namespace {
+
+constexpr float PointsPerScale = 10;
+
+}  // namespace
+
+void CurvedText::Fields(engine::Fields& f) {
+  f("VertexCurve", VertexCurve);
+  f("CurveScale", CurveScale);
+}
+
+void CurvedText::OnStart() { _text = Owner().GetComponent<Text>(); }
+
+void CurvedText::OnLateUpdate() {
+  uint32_t version = _text->LayoutVersion();
+  if (version == _layoutVersion && CurveScale == _bentBy && VertexCurve == _bentAlong) return;
+  if (version != _layoutVersion) _flat = _text->Characters();
+  _layoutVersion = version;
+  _bentAlong = VertexCurve;
+  _bentBy = CurveScale;
+
+  std::ranges::transform(_flat, _text->Characters().begin(),
+                         [this, text = _text->Bounds()](auto& character) { return Bend(character, text); });
+  _text->ShowCharacters();
+}
+
+TextCharacter CurvedText::Bend(TextCharacter character, const Rect& text) const {
+  constexpr float Step = 1e-4f;
+  auto height = [&](float x) { return VertexCurve.At((x - text.Min.x) / text.Size.x) * CurveScale * PointsPerScale; };
+  // Each letter stands upright on the curve, in the middle of its foot.
+  Vec3 foot{(character.Corners[0].x + character.Corners[2].x) / 2, character.Baseline, 0};
+  Vec3 lifted = foot + Vec3(0, height(foot.x), 0);
+  float step = text.Size.x * Step;
+  Quat turn = FromEuler({0, 0, glm::degrees(std::atan2(height(foot.x + step) - height(foot.x), step))});
+  for (auto& corner : character.Corners) corner = lifted + turn * (corner - foot);
+  return character;
+}
+
+}  // namespace core::legacy
