@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/canvas/PointerEvent.h"
+#include "game/core/view/UiComponent.h"
+
+namespace core {
+
+// The way of one finger over an object, from the moment it begins to drag until it is lifted: the base of drags and
+// swipes. It doesn't begin while two fingers are on the screen, and stands still when a second one comes.
+class Gesture : public UiComponent, public IBeginDragHandler, public IDragHandler, public IEndDragHandler {
+ public:
+  bool IsInteractable = true;
+  // Whether the log tells what happens.
+  bool DebugLog = false;
+
+  void Fields(engine::Fields& f) override;
+  void OnDisable() override { _finger.reset(); }
+
+  bool CanInteract() const { return IsRunning() && IsInteractable; }
+
+  void OnBeginDrag(PointerEvent& event) final;
+  void OnDrag(PointerEvent& event) final;
+  void OnEndDrag(PointerEvent& event) final;
+
+ protected:
+  virtual void Begin() = 0;
+  // So far since the last time, in points of the designed screen.
+  virtual void Move(Vec2 way) = 0;
+  // Also comes when it may no longer be interacted with.
+  virtual void End() = 0;
+
+ private:
+  std::optional<int> _finger;
+};
+
+}  // namespace core

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/core/view/Gesture.h"
+
+namespace core {
+
+enum class SwipeDirection : uint8_t { Unknown, Left, Right, Up, Down };
+BOOST_DESCRIBE_ENUM(SwipeDirection, Unknown, Left, Right, Up, Down)
+
+// Notices a flick: a finger that leaves the screen while it is moving fast, however short its way was.
+class SwipeGesture : public Gesture {
+ public:
+  // The least way in a sixtieth of a second, in points of the designed screen.
+  float MinDelta = 0;
+
+  void Fields(engine::Fields& f) override;
+
+  // Up is 0 degrees, right 90, left -90.
+  static SwipeDirection GetSwipeDirection(float angle);
+  static bool IsSwipedUp(float angle, float range) { return IsAngleInCone(angle, 0, range); }
+  static bool IsSwipedRight(float angle, float range) { return IsAngleInCone(angle, 90, range); }
+  static bool IsSwipedDown(float angle, float range) { return IsAngleInCone(angle, 180, range); }
+  static bool IsSwipedLeft(float angle, float range) { return IsAngleInCone(angle, 270, range); }
+  // Whether an angle lies in a cone that opens so wide around another one.
+  static bool IsAngleInCone(float angle, float desired, float range);
+
+ protected:
+  virtual void Tell(float angle, SwipeDirection direction) = 0;
+
+ private:
+  void Begin() override;
+  void Move(Vec2 way) override;
+  void End() override;
+
+  // Of the last movement, for a sixtieth of a second; and when that was.
+  Vec2 _dragDelta{0, 0};
+  double _movedAt = 0;
+};
+
+}  // namespace core
