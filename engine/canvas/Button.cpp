@@ -17,7 +17,7 @@ void Button::Click() {
     auto group = at->Owner().GetComponent<CanvasGroup>();
     if (group && group->IsRunning() && !group->IsInteractable) return;
   }
-  _clicked->Execute();
+  _clicked.OnNext();
 }
 
 void Button::OnPointerClick(PointerEvent& event) {

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/PointerEvent.h"
 #include "engine/scene/Component.h"
-#include "engine/streams/Command.h"
+#include "engine/streams/Subject.h"
 
 namespace engine {
 
@@ -22,7 +22,7 @@ class Button final : public Component, public IPointerClickHandler {
   void OnPointerClick(PointerEvent& event) override;
 
  private:
-  Ref<Command<>> _clicked = New<Command<>>();
+  Subject<> _clicked;
 };
 
 }  // namespace engine

@@ -25,7 +25,7 @@ void ListScroller::Fields(engine::Fields& f) {
 void ListScroller::OnEnable() {
   AddUntilDisabled(Scroll().ValueChanged().Subscribe([this] {
     ShowVisible();
-    _scrolled->Execute(ScrollPosition());
+    _scrolled.OnNext(ScrollPosition());
   }));
   Measure();
   ShowVisible();
@@ -164,7 +164,7 @@ void ListScroller::ShowCell(int dataIndex) {
   cell->_isActive = true;
   PlaceCell(*cell);
   cell->Owner().SetActive(true);
-  LogFailures([&] { _visibilityChanged->Execute(cell); });
+  _visibilityChanged.OnNextEach(cell);
 }
 
 // Only ever the first or the last one.
@@ -180,7 +180,7 @@ void ListScroller::Recycle(int dataIndex) {
   cell->_isActive = false;
   cell->Owner().SetActive(false);
   _recycled.push_back(cell);
-  LogFailures([&] { _visibilityChanged->Execute(cell); });
+  _visibilityChanged.OnNextEach(cell);
 }
 
 void ListScroller::RecycleAll() {

@@ -158,8 +158,8 @@ class ListScroller final : public Component, public ISizeListener {
 
   Ref<Tween> _jump;
   std::function<void()> _jumpCompleted;
-  Ref<Command<Ref<ListCellView>>> _visibilityChanged = New<Command<Ref<ListCellView>>>();
-  Ref<Command<float>> _scrolled = New<Command<float>>();
+  Subject<Ref<ListCellView>> _visibilityChanged;
+  Subject<float> _scrolled;
 };
 
 }  // namespace engine

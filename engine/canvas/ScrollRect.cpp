@@ -83,7 +83,7 @@ void ScrollRect::OnLateUpdate() {
   }
   if (HasNews()) {
     UpdateBars(offset);
-    _valueChanged->Execute(NormalizedPosition());
+    _valueChanged.OnNext(NormalizedPosition());
     RememberReport();
   }
   ShowBars();

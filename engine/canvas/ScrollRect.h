@@ -126,7 +126,7 @@ class ScrollRect : public Component,
 
   std::array<Bar, 2> _bars;
   std::array<Ref<IDisposable>, 2> _barSubscriptions;
-  Ref<Command<Vec2>> _valueChanged = New<Command<Vec2>>();
+  Subject<Vec2> _valueChanged;
 };
 
 }  // namespace engine

@@ -19,7 +19,7 @@ void Scrollbar::SetValue(float value) {
   if (_value == value) return;
   _value = value;
   PlaceHandle();
-  _valueChanged->Execute(_value);
+  _valueChanged.OnNext(_value);
 }
 
 void Scrollbar::SetSize(float size) {

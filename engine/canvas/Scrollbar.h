@@ -2,7 +2,7 @@
 
 #include "engine/canvas/PointerEvent.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/streams/Command.h"
+#include "engine/streams/Subject.h"
 
 namespace engine {
 
@@ -35,7 +35,7 @@ class Scrollbar final : public Component, public IInitializePotentialDragHandler
   float _size = 1;
   // From the middle of the handle to the finger.
   float _grip = 0;
-  Ref<Command<float>> _valueChanged = New<Command<float>>();
+  Subject<float> _valueChanged;
 };
 
 }  // namespace engine

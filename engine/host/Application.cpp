@@ -1,30 +1,15 @@
 #include "engine/host/Application.h"
 
-#include "engine/base/Log.h"
-
 namespace engine {
 
-namespace {
-
-template <class... Args>
-void Tell(const Subject<Args...>& subject, const Args&... args) {
-  try {
-    subject.OnNext(args...);
-  } catch (...) {
-    Log::Exception();
-  }
-}
-
-}  // namespace
-
 void Application::SetFocused(bool isFocused) {
-  if (std::exchange(_isFocused, isFocused) != isFocused) Tell(_focusChanged, isFocused);
+  if (std::exchange(_isFocused, isFocused) != isFocused) _focusChanged.OnNextEach(isFocused);
 }
 
 void Application::SetPaused(bool isPaused) {
-  if (std::exchange(_isPaused, isPaused) != isPaused) Tell(_pauseChanged, isPaused);
+  if (std::exchange(_isPaused, isPaused) != isPaused) _pauseChanged.OnNextEach(isPaused);
 }
 
-void Application::End() { Tell(_ending); }
+void Application::End() { _ending.OnNextEach(); }
 
 }  // namespace engine

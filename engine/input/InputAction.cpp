@@ -1,6 +1,5 @@
 #include "engine/input/InputAction.h"
 
-#include "engine/base/Log.h"
 #include "engine/data/Fields.h"
 #include "engine/frame/Clock.h"
 #include "engine/input/Input.h"
@@ -8,14 +7,6 @@
 namespace engine {
 
 namespace {
-
-void Notify(const Subject<>& subject) {
-  try {
-    subject.OnNext();
-  } catch (...) {
-    Log::Exception();
-  }
-}
 
 Vec2 PressOf(const Pointer* pointer) { return {pointer && pointer->IsDown() ? 1 : 0, 0}; }
 
@@ -69,7 +60,7 @@ void InputAction::Disable() {
   bool isUnderWay = _settings.Interaction == Interaction::Change ? _value != Vec2(0, 0) : _isUnderWay;
   _value = {0, 0};
   _isUnderWay = false;
-  if (isUnderWay) Notify(_canceled);
+  if (isUnderWay) _canceled.OnNextEach();
 }
 
 void InputAction::Refresh() {
@@ -79,7 +70,7 @@ void InputAction::Refresh() {
 
 void InputAction::Tell() {
   if (_settings.Interaction == Interaction::Change) {
-    if (_hasChanged) Notify(_performed);
+    if (_hasChanged) _performed.OnNextEach();
   } else if (_value == Vec2(0, 0)) {
     if (_isUnderWay) End();
   } else if (_isUnderWay) {
@@ -94,21 +85,21 @@ float InputAction::Elapsed() const { return float(The<Clock>().RealTime() - _pre
 void InputAction::Begin() {
   _isUnderWay = true;
   _pressedAt = The<Clock>().RealTime();
-  Notify(_started);
-  if (_settings.Interaction == Interaction::Press) Notify(_performed);
+  _started.OnNextEach();
+  if (_settings.Interaction == Interaction::Press) _performed.OnNextEach();
 }
 
 void InputAction::GoOn() {
   if (_settings.Interaction != Interaction::Hold || Elapsed() < _settings.Duration) return;
   _isUnderWay = false;
-  Notify(_performed);
+  _performed.OnNextEach();
 }
 
 void InputAction::End() {
   _isUnderWay = false;
   bool isTap =
       _settings.Interaction == Interaction::Tap && Elapsed() <= _settings.Duration && !The<Input>().WasCanceled();
-  Notify(isTap ? _performed : _canceled);
+  (isTap ? _performed : _canceled).OnNextEach();
 }
 
 }  // namespace engine

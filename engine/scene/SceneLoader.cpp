@@ -21,15 +21,6 @@ std::vector<Ref<SceneObject>> ReadScene(std::string_view path) {
   return ObjectReader(file->Path).Read(file->Data["children"]);
 }
 
-// A failing listener must not leave the change of scenes half done.
-void Tell(const Subject<Ref<Scene>>& subject, const Ref<Scene>& scene) {
-  try {
-    subject.OnNext(scene);
-  } catch (...) {
-    Log::Exception();
-  }
-}
-
 }  // namespace
 
 float SceneLoading::Progress() const { return _result.IsDone() ? 1 : 0.9f; }
@@ -85,11 +76,11 @@ void SceneLoader::Activate(SceneLoading& loading) {
   if (loading._mode == SceneMode::Alone) world.SetActiveScene(scene);
   for (auto& gone : old) {
     world.RemoveScene(gone);
-    Tell(_unloaded, gone);
+    _unloaded.OnNextEach(gone);
   }
 
   scene->Add(std::exchange(loading._objects, {}));
-  Tell(_loaded, scene);
+  _loaded.OnNextEach(scene);
   loading._result.Complete(scene);
 }
 

@@ -19,6 +19,12 @@ class Command final : public Stream<Args...>, public IDisposable {
     _listeners.Call(args...);
   }
 
+  // The same, but a callback that fails is logged and harms neither the others nor the caller.
+  void ExecuteEach(const Args&... args) {
+    Ref<Object> self = this;
+    _listeners.CallEach(args...);
+  }
+
   void Attach(const Ref<Listener<Args...>>& listener) const override { _listeners.Attach(listener); }
 
   void Dispose() override {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
-#include "engine/streams/Observable.h"
+#include "engine/streams/Command.h"
 
 namespace engine {
 
@@ -12,7 +12,7 @@ class MessageBroker final : public Module {
   // A receiver that fails is logged and harms neither the others nor the sender.
   template <class T>
   void Publish(const T& message) {
-    ChannelOf<T>().Listeners.CallEach(message);
+    ChannelOf<T>().ExecuteEach(message);
   }
 
   template <class T>
@@ -22,16 +22,10 @@ class MessageBroker final : public Module {
 
  private:
   template <class T>
-  struct Channel final : Stream<T> {
-    void Attach(const Ref<Listener<T>>& listener) const override { Listeners.Attach(listener); }
-    mutable CallbackList<T> Listeners;
-  };
-
-  template <class T>
-  Channel<T>& ChannelOf() {
+  Command<T>& ChannelOf() {
     auto& channel = _channels[typeid(T)];
-    if (!channel) channel = New<Channel<T>>();
-    return static_cast<Channel<T>&>(*channel);
+    if (!channel) channel = New<Command<T>>();
+    return static_cast<Command<T>&>(*channel);
   }
 
   std::unordered_map<std::type_index, Ref<Object>> _channels;

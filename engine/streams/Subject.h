@@ -20,6 +20,10 @@ class Subject {
   void OnNext(const Args&... args) const {
     if (_command) _command->Execute(args...);
   }
+  // For what must go on even if a listener fails, which is logged.
+  void OnNextEach(const Args&... args) const {
+    if (_command) _command->ExecuteEach(args...);
+  }
 
   // Ends all subscriptions, and at once those that are still to come.
   void Dispose() {

@@ -84,7 +84,7 @@ bool StateMachine::SwitchTo(const std::string& stateId) {
   _activeGraph = place->Graph;
   _activeNode = place->Node;
   _activeNode->StateEnterEvent.Call();
-  _stateChanged->Execute(oldId, stateId);
+  _stateChanged.OnNext(oldId, stateId);
   return true;
 }
 

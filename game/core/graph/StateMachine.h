@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/streams/Command.h"
+#include "engine/streams/Subject.h"
 #include "game/core/graph/StateGraph.h"
 
 namespace core::graph {
@@ -42,7 +42,7 @@ class StateMachine final : public Component {
   std::string _nextStateId;
   std::set<const StateGraph*> _graphs;
   tsl::ordered_map<std::string, std::vector<StateNode*>> _stateMap;
-  Ref<Command<std::string, std::string>> _stateChanged = New<Command<std::string, std::string>>();
+  Subject<std::string, std::string> _stateChanged;
   bool _paused = false;
 };
 
