@@ -56,8 +56,9 @@ float ListScroller::ScrollPosition() {
   return Direction == AxisX ? -place.x : place.y;
 }
 
-void ListScroller::SetScrollPosition(float position) {
-  position = std::clamp(position, 0.0f, ScrollSize());
+void ListScroller::SetScrollPosition(float position) { MoveTo(std::clamp(position, 0.0f, ScrollSize())); }
+
+void ListScroller::MoveTo(float position) {
   auto& scroll = Scroll();
   scroll.Content->SetAnchoredPosition(Direction, Direction == AxisX ? -position : position);
   scroll.Velocity[Direction] = 0;
@@ -232,8 +233,9 @@ void ListScroller::JumpTo(int dataIndex, Jump jump) {
   }
   auto move = [this](float position) {
     // A finger on the list is stronger.
-    Scroll().IsDragging() ? EndJump() : SetScrollPosition(position);
+    Scroll().IsDragging() ? EndJump() : MoveTo(position);
   };
+  Scroll().IsLed = true;
   _jump = Tween::FromTo(ScrollPosition(), target, jump.Duration, move)
               ->SetTarget(this)
               ->SetEase(jump.Ease)
@@ -243,6 +245,7 @@ void ListScroller::JumpTo(int dataIndex, Jump jump) {
 
 void ListScroller::EndJump() {
   if (auto jump = std::exchange(_jump, {})) jump->Kill();
+  Scroll().IsLed = false;
   if (auto completed = std::exchange(_jumpCompleted, {})) completed();
 }
 

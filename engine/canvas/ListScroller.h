@@ -132,6 +132,8 @@ class ListScroller final : public Component, public ISizeListener {
     void Dispose() override { Delegate = nullptr; }
   };
 
+  // Also beyond the ends, from where a jump may bring it back.
+  void MoveTo(float position);
   // Works out where each element lies and how long the list is.
   void Measure();
   void PlaceCell(ListCellView& cell);

@@ -84,8 +84,7 @@ TEST_F(ListScrollerTest, FollowsTheFingerAndTellsOfItsViews) {
   Game.Frame();
 
   Game.Press({187, 406});
-  Game.Move({187, 416});
-  Game.Move({187, 516});
+  Game.Move({187, 514});
   EXPECT_EQ(told, "-0 +6 ");
   EXPECT_NEAR(position, 100, 0.01);
 }
@@ -127,6 +126,24 @@ TEST_F(ListScrollerTest, JumpsToAnElement) {
   Game.Move({187, 456});
   EXPECT_FALSE(List->IsJumping()) << "a finger on the list is stronger";
   EXPECT_TRUE(isThere);
+}
+
+TEST_F(ListScrollerTest, JumpsBackFromBeyondItsEndsWithoutALeap) {
+  Game.Press({187, 406});
+  Game.Move({187, 206});
+  Game.Release();
+  float position = List->ScrollPosition();
+  EXPECT_LT(position, -50);
+
+  List->JumpTo(0, {.Duration = 0.3f});
+  for (float seconds : {0.008f, 0.1f, 0.008f, 0.016f, 0.05f, 0.008f}) {
+    Game.Frame(seconds);
+    EXPECT_GE(List->ScrollPosition(), position);
+    EXPECT_LT(List->ScrollPosition() - position, 600 * seconds);
+    position = List->ScrollPosition();
+  }
+  Game.Run(0.3);
+  EXPECT_EQ(List->ScrollPosition(), 0);
 }
 
 TEST_F(ListScrollerTest, CanBeReloadedWhileItIsToldOfItsViews) {

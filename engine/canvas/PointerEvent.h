@@ -48,13 +48,14 @@ class IPointerClickHandler {
   virtual void OnPointerClick(PointerEvent& event) = 0;
 };
 
-// Comes at once with the press, to what a drag would go to.
+// Comes at once with the press, to everything that a drag may go to: from what was touched up to the top.
 class IInitializePotentialDragHandler {
  public:
   virtual ~IInitializePotentialDragHandler() = default;
   virtual void OnInitializePotentialDrag(PointerEvent& event) = 0;
 };
 
+// The event tells the place where the finger had gone so far that it was a drag. It may be farther by now.
 class IBeginDragHandler {
  public:
   virtual ~IBeginDragHandler() = default;
@@ -78,6 +79,14 @@ class IScrollHandler {
  public:
   virtual ~IScrollHandler() = default;
   virtual void OnScroll(PointerEvent& event) = 0;
+};
+
+// Lets drags and turns of the wheel that aren't meant for its object go to the next one above that handles them.
+// Without such a one, the object gets them all the same.
+class IDragFilter {
+ public:
+  virtual ~IDragFilter() = default;
+  virtual bool Wants(const PointerEvent& event) const = 0;
 };
 
 }  // namespace engine

@@ -28,6 +28,26 @@ Ref<SceneObject> FindHandler(const Ref<SceneObject>& from) {
   return {};
 }
 
+template <class Handler>
+Ref<SceneObject> FindHandlerAbove(const SceneObject& object) {
+  auto* parent = object.GetTransform().Parent();
+  return parent ? FindHandler<Handler>(&parent->Owner()) : nullptr;
+}
+
+// The same, but passing over those that leave this event to others.
+template <class Handler>
+Ref<SceneObject> FindWanting(const Ref<SceneObject>& from, const PointerEvent& event) {
+  auto refuses = [&](const Ref<Component>& component) {
+    auto* filter = AsRunning<IDragFilter>(component);
+    return filter && !filter->Wants(event);
+  };
+  auto nearest = FindHandler<Handler>(from);
+  for (auto at = nearest; at; at = FindHandlerAbove<Handler>(*at)) {
+    if (std::ranges::none_of(at->Components(), refuses)) return at;
+  }
+  return nearest;
+}
+
 // Handlers may end themselves, their object or each other.
 template <class Handler>
 void Send(Ref<SceneObject> target, void (Handler::*handle)(PointerEvent&), PointerEvent& event) {
@@ -103,24 +123,36 @@ void PointerEvents::Begin(const Pointer& pointer) {
   press->Draggable = FindHandler<IDragHandler>(touched);
   Send(press->Pressed, &IPointerDownHandler::OnPointerDown, event);
   if (!press->Pressed) press->Pressed = press->Clickable;
-  Send(press->Draggable, &IInitializePotentialDragHandler::OnInitializePotentialDrag, event);
+  for (auto at = press->Draggable; at; at = FindHandlerAbove<IDragHandler>(*at)) {
+    Send(at, &IInitializePotentialDragHandler::OnInitializePotentialDrag, event);
+  }
 }
 
 void PointerEvents::Drag(Press& press) {
   auto& event = press.Event;
   if (event.Delta == Vec2(0) || !press.Draggable) return;
-  if (!press.IsDragging) {
-    float threshold = DragThreshold * float(The<Screen>().Height()) / Canvas::Height;
-    if (glm::distance(event.Position, event.PressPosition) < threshold) return;
-    press.IsDragging = true;
-    Send(press.Draggable, &IBeginDragHandler::OnBeginDrag, event);
-    if (press.Pressed != press.Draggable) {
-      // A list that is dragged takes the finger away from the button on which it was put.
-      press.Clickable = nullptr;
-      Send(std::exchange(press.Pressed, {}), &IPointerUpHandler::OnPointerUp, event);
-    }
-  }
+  if (!press.IsDragging && !BeginDrag(press)) return;
   Send(press.Draggable, &IDragHandler::OnDrag, event);
+}
+
+bool PointerEvents::BeginDrag(Press& press) {
+  auto& event = press.Event;
+  float threshold = DragThreshold * float(The<Screen>().Height()) / Canvas::Height;
+  Vec2 way = event.Position - event.PressPosition;
+  if (glm::length(way) < threshold) return false;
+  press.IsDragging = true;
+  press.Draggable = FindWanting<IDragHandler>(press.Draggable, event);
+
+  // However far the finger got in a slow frame, what is dragged loses only the way to this place.
+  Vec2 position = std::exchange(event.Position, event.PressPosition + glm::normalize(way) * threshold);
+  Send(press.Draggable, &IBeginDragHandler::OnBeginDrag, event);
+  event.Position = position;
+  if (press.Pressed != press.Draggable) {
+    // A list that is dragged takes the finger away from the button on which it was put.
+    press.Clickable = nullptr;
+    Send(std::exchange(press.Pressed, {}), &IPointerUpHandler::OnPointerUp, event);
+  }
+  return true;
 }
 
 void PointerEvents::End(Press& press, bool isClick) {
@@ -137,7 +169,7 @@ void PointerEvents::End(Press& press, bool isClick) {
 void PointerEvents::Scroll() {
   auto& input = The<Input>();
   PointerEvent event{.Position = input.Position(), .ScrollDelta = input.Scroll() * PointsPerNotch};
-  Send(FindHandler<IScrollHandler>(TouchedAt(event.Position)), &IScrollHandler::OnScroll, event);
+  Send(FindWanting<IScrollHandler>(TouchedAt(event.Position), event), &IScrollHandler::OnScroll, event);
 }
 
 }  // namespace engine

@@ -35,6 +35,8 @@ class PointerEvents final : public Module {
   void Follow(const Pointer& pointer);
   void Begin(const Pointer& pointer);
   void Drag(Press& press);
+  // Answers whether the finger has gone far enough.
+  bool BeginDrag(Press& press);
   void End(Press& press, bool isClick);
   void Scroll();
 

@@ -40,6 +40,14 @@ struct Drags : Component, IInitializePotentialDragHandler, IBeginDragHandler, ID
   void OnEndDrag(PointerEvent&) override { Note(*this, "ends"); }
 };
 
+// Leaves what doesn't go sideways to others.
+struct SidewaysOnly : Component, IDragFilter {
+  bool Wants(const PointerEvent& event) const override {
+    Vec2 way = event.Position - event.PressPosition;
+    return std::abs(way.x) > std::abs(way.y);
+  }
+};
+
 struct PointerEventsTest : testing::Test {
   PointerEventsTest() {
     diary.clear();
@@ -107,6 +115,29 @@ TEST_F(PointerEventsTest, AListTakesTheFingerFromTheButtonOnIt) {
   Game.Move({115, 100});
   Game.Release();
   EXPECT_EQ(Happened(), "list begins 7, button up, list drags 7, list drags 3, list ends");
+}
+
+TEST_F(PointerEventsTest, ADragGoesToTheNearestThingThatWantsIt) {
+  auto page = Make("page", {100, 100}), row = Make("row", {100, 100}, page.Get());
+  page->AddComponent<Drags>();
+  row->AddComponent<Drags>();
+  row->AddComponent<SidewaysOnly>();
+  auto drag = [&](Vec2 way) {
+    Game.Press({100, 100});
+    Game.Move(Vec2(100, 100) + way);
+    row->SetActive(false);
+    Game.Move(Vec2(101, 100) + way);
+    Game.Release();
+    row->SetActive(true);
+    return Happened();
+  };
+
+  EXPECT_EQ(drag({2, 20}), "row ready, page ready, page begins 2, page drags 2, page drags 1, page ends")
+      << "whatever becomes of the row";
+  EXPECT_EQ(drag({20, 2}), "row ready, page ready, row begins 20, row drags 20");
+
+  page->GetComponent<Drags>()->SetEnabled(false);
+  EXPECT_EQ(drag({2, 20}), "row ready, row begins 2, row drags 2") << "nobody else wants it";
 }
 
 TEST_F(PointerEventsTest, WhatIsDraggedItselfIsClickedAsWell) {

@@ -15,10 +15,18 @@ constexpr float SlowestFlight = 1;
 bool IsSame(Vec2 a, Vec2 b) { return glm::dot(a - b, a - b) < 1e-10f; }
 bool IsSame(const Rect& a, const Rect& b) { return IsSame(a.Min, b.Min) && IsSame(a.Size, b.Size); }
 
+constexpr float Rubber = 0.55f;
+
 // The farther something is pulled beyond its end, the less it follows.
 float RubberDelta(float overStretching, float viewSize) {
-  float share = 1 - 1 / (std::abs(overStretching) * 0.55f / viewSize + 1);
+  float share = 1 - 1 / (std::abs(overStretching) * Rubber / viewSize + 1);
   return std::copysign(share * viewSize, overStretching);
+}
+
+// How far it was pulled to be there.
+float OverStretchingAt(float rubberDelta, float viewSize) {
+  float share = std::min(std::abs(rubberDelta) / viewSize, 0.99f);
+  return std::copysign(share / (1 - share) / Rubber * viewSize, rubberDelta);
 }
 
 // The next place of something that a spring pulls to its target without letting it swing.
@@ -62,7 +70,8 @@ void ScrollRect::OnDisable() {
   for (auto& subscription : _barSubscriptions) {
     if (subscription) subscription->Dispose();
   }
-  _isDragging = _isWheeling = _hasLayout = false;
+  _isDragging = _isWheeling = _hasLayout = _hasReported = false;
+  _fingers.clear();
   Velocity = {0, 0};
   RectOf(*this).MarkLayoutDirty();
 }
@@ -75,13 +84,13 @@ void ScrollRect::OnLateUpdate() {
   // Menus go on while the game's time stands still.
   float seconds = The<Clock>().RealDeltaTime();
   if (seconds > 0) {
-    if (!_isDragging && (offset != Vec2(0) || Velocity != Vec2(0))) offset = Fly(offset, seconds);
+    if (!_isDragging && !IsLed && (offset != Vec2(0) || Velocity != Vec2(0))) offset = Fly(offset, seconds);
     if (_isDragging && Inertia) {
       Vec2 measured = (Content->AnchoredPosition() - _reportedPosition) / seconds;
       Velocity += (measured - Velocity) * std::min(seconds * 10, 1.0f);
     }
   }
-  if (HasNews()) {
+  if (!std::exchange(_hasReported, true) || HasNews()) {
     UpdateBars(offset);
     _valueChanged.OnNext(NormalizedPosition());
     RememberReport();
@@ -199,14 +208,27 @@ void ScrollRect::OnInitializePotentialDrag(PointerEvent& event) {
 
 void ScrollRect::OnBeginDrag(PointerEvent& event) {
   if (!IsDraggedWith(event.Button) || !IsActive()) return;
-  UpdateAreas();
-  _dragStart = ToLocal(ViewRect(), event.Position, event.PressCamera.Get()).value_or(Vec2(0));
-  _contentStart = Content->AnchoredPosition();
+  _fingers.push_back(event.PointerId);
+  Follow(event, event.Position);
   _isDragging = true;
+}
+
+void ScrollRect::Follow(const PointerEvent& finger, Vec2 place) {
+  UpdateAreas();
+  _finger = finger.PointerId;
+  _dragStart = ToLocal(ViewRect(), place, finger.PressCamera.Get()).value_or(Vec2(0));
+  _contentStart = Content->AnchoredPosition();
+  if (Movement != ScrollMovement::Elastic) return;
+  Vec2 offset = OffsetAfter({0, 0});
+  for (int axis : {AxisX, AxisY}) {
+    if (offset[axis] != 0) _contentStart[axis] += offset[axis] - OverStretchingAt(offset[axis], _areas.View.Size[axis]);
+  }
 }
 
 void ScrollRect::OnDrag(PointerEvent& event) {
   if (!_isDragging || !IsDraggedWith(event.Button) || !IsActive()) return;
+  if (!_finger) Follow(event, event.Position - event.Delta);
+  if (_finger != event.PointerId) return;
   auto finger = ToLocal(ViewRect(), event.Position, event.PressCamera.Get());
   if (!finger) return;
   UpdateAreas();
@@ -222,7 +244,10 @@ void ScrollRect::OnDrag(PointerEvent& event) {
 }
 
 void ScrollRect::OnEndDrag(PointerEvent& event) {
-  if (IsDraggedWith(event.Button)) _isDragging = false;
+  if (!IsDraggedWith(event.Button)) return;
+  std::erase(_fingers, event.PointerId);
+  if (_finger == event.PointerId) _finger.reset();
+  _isDragging = !_fingers.empty();
 }
 
 void ScrollRect::OnScroll(PointerEvent& event) {

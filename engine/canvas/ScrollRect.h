@@ -54,6 +54,8 @@ class ScrollRect : public Component,
   float ScrollSensitivity = 1;
   // In points per second.
   Vec2 Velocity{0, 0};
+  // While something else moves the content, it neither flies nor springs back.
+  bool IsLed = false;
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
@@ -69,7 +71,8 @@ class ScrollRect : public Component,
   float NormalizedPosition(Axis axis);
   void SetNormalizedPosition(Vec2 position);
   virtual void SetNormalizedPosition(float position, Axis axis);
-  // Tells the normalized position when the content or the window has moved or got another size.
+  // Tells the normalized position in the first frame after it was enabled, and when the content or the window has moved
+  // or got another size.
   Observable<Vec2> ValueChanged() const { return _valueChanged; }
 
   void SetBar(Axis axis, Bar bar);
@@ -99,6 +102,8 @@ class ScrollRect : public Component,
   bool Scrolls(int axis) const { return axis == AxisX ? Horizontal : Vertical; }
   void EnsureLayout();
   void UpdateAreas();
+  // Ties the content to a finger that is at this place now.
+  void Follow(const PointerEvent& finger, Vec2 place);
   // How far the content, moved by `delta`, would have to go back to lie within its ends.
   Vec2 OffsetAfter(Vec2 delta) const;
   // Moves what nobody holds, and answers what is left of the offset.
@@ -120,9 +125,13 @@ class ScrollRect : public Component,
   Vec2 _reportedPosition{0, 0};
   Vec2 _dragStart{0, 0};
   Vec2 _contentStart{0, 0};
+  // The finger that it follows: the last one that began to drag it.
+  std::optional<int> _finger;
+  std::vector<int> _fingers;
   bool _isDragging = false;
   bool _isWheeling = false;
   bool _hasLayout = false;
+  bool _hasReported = false;
 
   std::array<Bar, 2> _bars;
   std::array<Ref<IDisposable>, 2> _barSubscriptions;

@@ -53,15 +53,42 @@ struct ScrollRectTest : testing::Test {
 
 TEST_F(ScrollRectTest, TheContentFollowsTheFingerAndResistsBeyondItsEnds) {
   Game.Press(Middle);
-  Pull({10, 40});
-  EXPECT_NEAR(Top(), 30, 1e-3);
+  Pull({38});
+  EXPECT_NEAR(Top(), 30, 1e-3) << "all of the way, but for the few points that make it a drag";
 
-  Pull({-90});
+  Pull({-92});
   EXPECT_NEAR(Top(), -49.55, 0.01) << "a hundred points beyond the end";
+
+  Game.Release();
+  Game.Press(Middle);
+  float caught = Top();
+  EXPECT_LT(caught, -10);
+  Pull({8});
+  EXPECT_NEAR(Top(), caught, 1e-3) << "stays where a finger catches it on its way back";
 
   Game.Release();
   Game.Run(1);
   EXPECT_NEAR(Top(), 0, 0.05);
+}
+
+TEST_F(ScrollRectTest, GoesOnWithTheFingerThatIsLeft) {
+  Vec2 other = Middle + Vec2(50, 100);
+  Game.Press(Middle, 0);
+  Game.Move(Middle + Vec2(0, 28), 0);
+  EXPECT_NEAR(Top(), 20, 1e-3);
+
+  Game.Press(other, 1);
+  Game.Move(other + Vec2(0, 18), 1);
+  EXPECT_NEAR(Top(), 30, 1e-3) << "the last one leads";
+  Game.Move(Middle + Vec2(0, 100), 0);
+  EXPECT_NEAR(Top(), 30, 1e-3);
+
+  Game.Release(1);
+  EXPECT_TRUE(List->IsDragging());
+  Game.Move(Middle + Vec2(0, 105), 0);
+  EXPECT_NEAR(Top(), 35, 1e-3);
+  Game.Release(0);
+  EXPECT_FALSE(List->IsDragging());
 }
 
 TEST_F(ScrollRectTest, WhatIsLetGoFliesOnAndSlowsDown) {
