@@ -83,9 +83,11 @@ void RoundedFiller::AddCap(Geometry& mesh, int first, float direction) const {
 
 int RoundedFiller::AddVertex(Geometry& mesh, Vec2 place, bool isSolid) const {
   Rect area = RectOf(*this).GetRect();
+  Vec4 share(place / area.Size + 0.5f, 0, 0);
   mesh.Vertices.push_back({.Position = Vec3(area.Center() + place, 0),
                            .Tint = ToBytes(isSolid ? GetColor() : GetColor().WithAlpha(0)),
-                           .Uv0 = Vec4(place / area.Size + 0.5f, 0, 0)});
+                           .Uv0 = share,
+                           .Uv1 = share});
   return int(mesh.Vertices.size()) - 1;
 }
 

@@ -1,0 +1,34 @@
+#include "game/tools/widgets/LightSweep.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/data/Register.h"
+#include "engine/draw/Material.h"
+#include "engine/frame/Clock.h"
+#include "engine/scene/SceneObject.h"
+
+namespace tools::widgets {
+
+COMPONENT(LightSweep)
+
+namespace {
+
+const PropertyId Ramp = "_Ramp";
+
+}  // namespace
+
+void LightSweep::OnStart() {
+  auto image = Owner().GetComponent<Image>();
+  _light = New<Material>(*image->GetMaterial());
+  image->SetMaterial(_light);
+  _ramp = _light->GetVector(Ramp);
+}
+
+void LightSweep::OnUpdate() {
+  constexpr float Speed = 0.7f, Start = -0.8f, End = 1.8f;
+  float step = Speed * The<Clock>().DeltaTime();
+  if (_ramp.y + step > End) step -= End - Start;
+  _ramp += Vec4(step, step, 0, 0);
+  _light->SetVector(Ramp, _ramp);
+}
+
+}  // namespace tools::widgets

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/core/view/UiComponent.h"
+
+namespace engine {
+class Material;
+}
+
+namespace tools::widgets {
+
+// Lets the light of the image beside it cross that image again and again.
+class LightSweep final : public UiComponent {
+ public:
+  void OnStart() override;
+  void OnUpdate() override;
+
+ private:
+  Ref<Material> _light;
+  Vec4 _ramp{0, 0, 0, 0};
+};
+
+}  // namespace tools::widgets
