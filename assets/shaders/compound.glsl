@@ -7,9 +7,10 @@ property vector _RectST;
 property color _Color1 = 0, 0, 0, 0;
 
 vec4 Surface() {
-  // A sliced image has the place within it in its second coordinates. In any other, they are the same as the first.
+  // Images that are sliced or have no sprite say in their second coordinates where in the image a pixel is. In others,
+  // these are the same as the first.
   vec2 place = Uv1.xy;
-  if (Uv1 == Uv0) place = (Uv0.xy * vec2(textureSize(_MainTexPage, 0).xy) - _Sprite0ST.xy) / _Sprite0ST.zw;
+  if (Uv1 == Uv0 && _Sprite0ST.z > 0.0) place = (Uv0.xy * vec2(textureSize(_MainTexPage, 0).xy) - _Sprite0ST.xy) / _Sprite0ST.zw;
   vec2 within = (place - _RectST.xy) / _RectST.zw;
 
   vec4 second = _SecondTex((_Sprite1ST.xy + within * _Sprite1ST.zw) / vec2(textureSize(_SecondTexPage, 0).xy));

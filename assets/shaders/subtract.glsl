@@ -6,9 +6,10 @@ property vector _AtlasOffsetScale1;
 property vector _RectOffsetScale;
 
 vec4 Surface() {
-  // A sliced image has the place within it in its second coordinates. In any other, they are the same as the first.
+  // Images that are sliced or have no sprite say in their second coordinates where in the image a pixel is. In others,
+  // these are the same as the first.
   vec2 place = Uv1.xy;
-  if (Uv1 == Uv0)
+  if (Uv1 == Uv0 && _AtlasOffsetScale0.z > 0.0)
     place = (Uv0.xy * vec2(textureSize(_MainTexPage, 0).xy) - _AtlasOffsetScale0.xy) / _AtlasOffsetScale0.zw;
   vec2 within = (place - _RectOffsetScale.xy) / _RectOffsetScale.zw;
 

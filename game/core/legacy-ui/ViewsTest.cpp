@@ -10,6 +10,7 @@
 #include "game/core/legacy-ui/BaseView.h"
 #include "game/core/legacy-ui/ClickButton.h"
 #include "game/core/legacy-ui/CurvedText.h"
+#include "game/core/legacy-ui/Gestures.h"
 #include "game/core/legacy-ui/LayersConstants.h"
 #include "game/core/legacy-ui/ScrollPositionHelper.h"
 #include "game/core/legacy-ui/TextFitters.h"
@@ -81,6 +82,22 @@ TEST_F(LegacyViews, ClickButtonsMayLockUntilTheyAreEnabledAgain) {
   button->SetEnabled(true);
   button->Click();
   EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(LegacyViews, AFlickTellsItsAngleBeforeItsDirection) {
+  Make(R"([{"name": "Card", "RectTransform": {"Size": [300, 300]}, "Image": {},
+            "core.legacy.UiSwipe": {"MinDelta": 5}, "core.legacy.UiDrag": {"Horizontal": true}}])");
+  std::string heard;
+  auto swipe = Get<UiSwipe>("Card");
+  swipe->SwipedAngle().Subscribe([&](float angle) { heard += fmt::format("{} ", angle); });
+  swipe->SwipedDirection().Subscribe([&](SwipeDirection direction) { heard += NameOf(direction); });
+  Get<UiDrag>("Card")->Dragged().Subscribe([&](DragState state) { heard += fmt::format("{} ", NameOf(state)); });
+
+  Game.Press({180, 400});
+  Game.Move({200, 400});
+  Game.Release();
+  EXPECT_EQ(heard, "Started Dragging 90 RightEnded ");
+  EXPECT_EQ(Get<RectTransform>("Card")->AnchoredPosition(), Vec2(20, 0));
 }
 
 TEST_F(LegacyViews, AnAssetThatWentElsewhereStaysAlive) {

@@ -61,6 +61,8 @@ TEST_F(PairedImageTest, ShowsTheSecondSpriteWhereItBelongs) {
   EXPECT_THAT(Draw(), testing::ElementsAre(Red, Red, Green));
   image->SetKind(Image::Kind::Sliced);
   EXPECT_THAT(Draw(), testing::ElementsAre(Red, Red, Green)) << "also when the image is cut into slices";
+  image->SetSprite(nullptr);
+  EXPECT_THAT(Draw(), testing::ElementsAre(Red, Red, Green)) << "or has no sprite of its own";
 }
 
 TEST_F(PairedImageTest, CutsOutTheSecondSprite) {
