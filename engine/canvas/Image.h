@@ -18,7 +18,8 @@ struct CardShadow {
 };
 
 // Shows a picture, or a plain card when there is none. Both may have round corners, a line around them and shadows, as
-// long as they have no material of their own.
+// long as they have no material of their own. Such a material can let an effect run across the whole image: the second
+// texture coordinates of a sliced one, and of one without a picture, are the place in it from 0 to 1.
 class Image : public Graphic {
  public:
   enum class Kind {

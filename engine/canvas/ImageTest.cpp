@@ -65,6 +65,17 @@ TEST_F(ImageTest, SlicesKeepTheWidthOfTheirBorders) {
   EXPECT_EQ(columns(), "-50(0.00) 0(0.50) 50(1.00) ") << "borders that are too wide meet in the middle";
 }
 
+TEST_F(ImageTest, WhatIsNotSlicedHasItsTextureCoordinatesTwice) {
+  Picture->SetSprite(New<Sprite>(New<Texture>(engine::Picture({40, 40})), Sprite::Layout{.Area = {{10, 0}, {20, 40}}}));
+  for (bool usesMesh : {false, true}) {
+    Picture->SetUsesSpriteMesh(usesMesh);
+    for (auto& vertex : Picture->Mesh().Vertices) {
+      EXPECT_EQ(vertex.Uv1, vertex.Uv0);
+      EXPECT_EQ(vertex.Uv0.x, vertex.Position.x < 0 ? 0.25f : 0.75f);
+    }
+  }
+}
+
 TEST_F(ImageTest, FillsUpToItsAmount) {
   Picture->SetKind(Image::Kind::Filled);
   Picture->SetFillAmount(0.25);

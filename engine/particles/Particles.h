@@ -8,7 +8,8 @@ namespace engine {
 
 class Fields;
 
-// How small things fly: sparks, confetti, dust. Where there are two numbers, each thing gets one between them.
+// How small things fly: sparks, confetti, dust. Speed, life, size and spin are the least and the most that one of them
+// gets.
 struct ParticleStyle {
   // How many come at the start, and how many each second after that, for so many seconds. Without a duration they keep
   // coming until they are stopped.
@@ -16,7 +17,7 @@ struct ParticleStyle {
   float Rate = 10;
   float Duration = 0;
 
-  // They start this far around the middle at most, up or up to so many degrees beside it.
+  // They start so far beside and above or below the middle at most, and fly up or up to so many degrees away from it.
   Vec2 Reach{0, 0};
   float Spread = 180;
   Vec2 Speed{50, 100};
@@ -28,7 +29,7 @@ struct ParticleStyle {
   std::vector<Color> Colors;
 
   Vec2 Gravity{0, 0};
-  // The part of their speed that they lose in a second.
+  // How much the air slows them down: at 1, a third of their speed is left after a second.
   float Drag = 0;
   // Over their life, from 0 to 1.
   Curve SizeOverLife{{{0, 1}, {1, 1}}};

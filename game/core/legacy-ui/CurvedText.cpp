@@ -1,6 +1,7 @@
 #include "game/core/legacy-ui/CurvedText.h"
 
 #include "engine/data/Register.h"
+#include "engine/draw/Stage.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
 
@@ -19,9 +20,13 @@ void CurvedText::Fields(engine::Fields& f) {
   f("CurveScale", CurveScale);
 }
 
-void CurvedText::OnStart() { _text = Owner().GetComponent<Text>(); }
+void CurvedText::OnEnable() {
+  _text = Owner().GetComponent<Text>();
+  // Layouts may still give the text another place until the picture is drawn.
+  AddUntilDisabled(The<Stage>().Preparing().Add([this] { Update(); }));
+}
 
-void CurvedText::OnLateUpdate() {
+void CurvedText::Update() {
   uint32_t version = _text->LayoutVersion();
   if (version == _layoutVersion && CurveScale == _bentBy && VertexCurve == _bentAlong) return;
   if (version != _layoutVersion) _flat = _text->Characters();

@@ -18,10 +18,10 @@ class CurvedText final : public UiComponent {
   float CurveScale = 1;
 
   void Fields(engine::Fields& f) override;
-  void OnStart() override;
-  void OnLateUpdate() override;
+  void OnEnable() override;
 
  private:
+  void Update();
   TextCharacter Bend(TextCharacter character, const Rect& text) const;
 
   Ref<Text> _text;

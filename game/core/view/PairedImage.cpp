@@ -1,7 +1,6 @@
 #include "game/core/view/PairedImage.h"
 
 #include "engine/data/Assets.h"
-#include "engine/data/Register.h"
 #include "engine/draw/Material.h"
 
 namespace core {
