@@ -254,12 +254,12 @@ void ScrollRect::OnScroll(PointerEvent& event) {
   if (!IsActive()) return;
   EnsureLayout();
   UpdateAreas();
-  // Turning the wheel down moves the content up.
+  // Turning the wheel down or to the right goes on towards the end, whichever way the content lies.
   Vec2 delta{event.ScrollDelta.x, -event.ScrollDelta.y};
   if (Vertical && !Horizontal) delta = {0, std::abs(delta.x) > std::abs(delta.y) ? delta.x : delta.y};
   if (Horizontal && !Vertical) delta = {std::abs(delta.y) > std::abs(delta.x) ? delta.y : delta.x, 0};
   _isWheeling = delta != Vec2(0);
-  Vec2 start = Content->AnchoredPosition(), position = start + delta * ScrollSensitivity;
+  Vec2 start = Content->AnchoredPosition(), position = start + Vec2(-delta.x, delta.y) * ScrollSensitivity;
   if (Movement == ScrollMovement::Clamped) position += OffsetAfter(position - start);
   SetContentAnchoredPosition(position);
 }

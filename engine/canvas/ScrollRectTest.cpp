@@ -151,6 +151,13 @@ TEST_F(ScrollRectTest, TheWheelScrollsTheOnlyWayThereIs) {
   };
   EXPECT_GT(turn({0, -1}), 0);
   EXPECT_GT(turn({2, -1}), 50) << "a sideways tilt counts when it is the greater one";
+
+  List->Horizontal = true;
+  List->Vertical = false;
+  List->Content->SetSize({400, 500});
+  float before = List->Content->AnchoredPosition().x;
+  turn({0, -1});
+  EXPECT_LT(List->Content->AnchoredPosition().x, before) << "on towards the right end";
 }
 
 TEST_F(ScrollRectTest, TheWindowMakesRoomForABarThatIsNeeded) {

@@ -1,0 +1,20 @@
+#include "game/ui/quor/indicators/IndexersBlendLogic.h"
+
+namespace ui::quor {
+
+IndexersBlendLogic::IndexersBlendLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.Blend->Subscribe([this] { Show(); }));
+  AddTo(this, _ctx.ActiveViews->CountChanged().Subscribe([this] { Show(); }));
+}
+
+void IndexersBlendLogic::Show() {
+  auto& views = *_ctx.ActiveViews;
+  auto& blend = _ctx.Blend->Value();
+  // While the dots are being made anew, some may be missing.
+  if (views.Count() < 2 || blend.RightIndex >= views.Count()) return;
+  for (auto& view : views) view->SetBlend(0);
+  views.At(blend.LeftIndex)->SetBlend(1 - blend.Value);
+  views.At(blend.RightIndex)->SetBlend(blend.LeftIndex == blend.RightIndex ? 1 : blend.Value);
+}
+
+}  // namespace ui::quor
