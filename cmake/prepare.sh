@@ -2,6 +2,9 @@
 # Sourced by ./play and ./test in their folder: installs what this machine lacks and builds. Quick when there is nothing
 # to do, and safe to interrupt anywhere: whatever was left half-done is done again the next time.
 
+# Whoever interrupts means all of it, also when the command that runs right now finishes in peace.
+trap 'exit 130' INT
+
 say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
 
 # Two of these at once would get in each other's way. The lock goes with the shell that holds it.

@@ -1,0 +1,29 @@
+#include "game/core/input/InputUtils.h"
+
+#include "engine/canvas/Canvases.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "game/core/ext/DeviceScreen.h"
+
+namespace core::InputUtils {
+
+bool IsPointerOverUi(Vec2 screenPos) { return The<Canvases>().FindTouched(screenPos) != nullptr; }
+
+std::vector<Ref<IInteractable>> GetInteractablesAtPosition(const Ref<Camera>& camera, LayerMask mask, Vec2 screenPos,
+                                                           std::span<RayHit> hits) {
+  if (!camera) return {};
+  size_t count = The<Colliders>().Cast(camera->ScreenToRay(screenPos), hits, camera->FarClip, mask);
+
+  std::vector<Ref<IInteractable>> interactables;
+  for (auto& hit : hits.first(count)) {
+    auto interactable = hit.Collider->Owner().GetComponent<IInteractable>();
+    if (interactable && interactable->InteractData()) interactables.push_back(std::move(interactable));
+  }
+  return interactables;
+}
+
+float ScaleRadius(float radius) { return radius * The<DeviceScreen>().Scale().y; }
+
+bool IsInRadius(Vec2 pos1, Vec2 pos2, float radius) { return glm::distance(pos1, pos2) < ScaleRadius(radius); }
+
+}  // namespace core::InputUtils

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/collide/Colliders.h"
+#include "game/core/input/IInteractable.h"
+
+namespace engine {
+class Camera;
+}
+
+// What lies under a point of the screen. Points are in pixels.
+namespace core::InputUtils {
+
+bool IsPointerOverUi(Vec2 screenPos);
+
+// The objects to touch under a point, nearest first; none without a camera. Only as many things are looked at as there
+// is room for in `hits`.
+std::vector<Ref<IInteractable>> GetInteractablesAtPosition(const Ref<Camera>& camera, LayerMask mask, Vec2 screenPos,
+                                                           std::span<RayHit> hits);
+
+// A distance on the screen that the game is designed for, as it is on the player's.
+float ScaleRadius(float radius);
+
+// Whether two points are closer than a distance that is scaled so.
+bool IsInRadius(Vec2 pos1, Vec2 pos2, float radius);
+
+}  // namespace core::InputUtils
