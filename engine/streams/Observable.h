@@ -161,7 +161,8 @@ class Observable : public Streaming<Observable<Args...>, Args...> {
     requires(sizeof...(Args) == 0 && sizeof...(Values) > 0)
   Observable(const Observable<Values...>& source) : Observable(source.WithoutValues()) {}
   template <class Source>
-    requires(sizeof...(Args) == 0 && !std::is_convertible_v<Source*, const Stream<>*>)
+    requires(sizeof...(Args) == 0 && !std::is_convertible_v<Source*, const Stream<>*> &&
+             requires(const Source& source) { source.WithoutValues(); })
   Observable(const Ref<Source>& source) : Observable(source->WithoutValues()) {}
 
   void Attach(const Ref<Listener<Args...>>& listener) const { _stream->Attach(listener); }
