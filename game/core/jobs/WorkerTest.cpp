@@ -15,7 +15,7 @@ struct WorkerTest : testing::Test {
 
   // A job that notes its name when it is done; its action runs until the gate is opened.
   struct Gate {
-    std::atomic<bool> HasBegun = false;
+    std::atomic<bool> HasBegun = false, HasEnded = false;
     std::binary_semaphore Opened{0};
   };
   Ref<ConcurrentJob> Job(char name, std::vector<Ref<Object>> objects = {}, Gate* gate = nullptr) {
@@ -23,6 +23,7 @@ struct WorkerTest : testing::Test {
       if (!gate) return;
       gate->HasBegun = true;
       gate->Opened.acquire();
+      gate->HasEnded = true;
     };
     return New<ConcurrentJob>(action, [this, name] { Diary += name; }, std::move(objects));
   }
@@ -100,7 +101,7 @@ TEST_F(WorkerTest, CancellingForgetsEverythingAndFreesTheWorker) {
   Game.Run(1);
   EXPECT_EQ(Diary, "");
   fresh.Opened.release();
-  RunUntil([&] { return Diary == "cd"; });
+  RunUntil([&] { return Diary == "cd" && old.HasEnded; });
 }
 
 }  // namespace core::jobs
