@@ -12,14 +12,16 @@ void Gesture::Fields(engine::Fields& f) {
 
 void Gesture::OnBeginDrag(PointerEvent& event) {
   bool isAlone = event.Button == PointerButton::Primary && The<Input>().TouchCount() <= 1;
-  if (_finger || !isAlone || !CanInteract()) return;
+  if (!isAlone || !CanInteract()) return;
   _finger = event.PointerId;
+  _position = event.Position;
   Begin();
 }
 
 void Gesture::OnDrag(PointerEvent& event) {
-  if (_finger != event.PointerId || The<Input>().TouchCount() > 1 || !CanInteract()) return;
-  Move(event.Delta * The<DeviceScreen>().Scale().y);
+  if (_finger != event.PointerId) return;
+  Vec2 way = event.Position - std::exchange(_position, event.Position);
+  if (The<Input>().TouchCount() <= 1 && CanInteract()) Move(way * The<DeviceScreen>().Scale().y);
 }
 
 void Gesture::OnEndDrag(PointerEvent& event) {

@@ -14,7 +14,6 @@ class Gesture : public UiComponent, public IBeginDragHandler, public IDragHandle
   bool DebugLog = false;
 
   void Fields(engine::Fields& f) override;
-  void OnDisable() override { _finger.reset(); }
 
   bool CanInteract() const { return IsRunning() && IsInteractable; }
 
@@ -31,6 +30,7 @@ class Gesture : public UiComponent, public IBeginDragHandler, public IDragHandle
 
  private:
   std::optional<int> _finger;
+  Vec2 _position{0, 0};
 };
 
 }  // namespace core

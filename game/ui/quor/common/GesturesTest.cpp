@@ -52,6 +52,12 @@ struct UiDragTest : GesturesTest {
     });
   }
 
+  // Moves the finger sideways until it counts as a drag, so that it loses nothing of its way up or down.
+  void Hold() {
+    Press();
+    Stroke({16, 0}, 1);
+  }
+
   Vec2 Place() { return RectOf(*Card).AnchoredPosition(); }
 
   Ref<UiDrag> Drag = Card->AddComponent<UiDrag>();
@@ -96,10 +102,9 @@ TEST_F(GesturesTest, AButtonTellsClicksWhileItMay) {
 }
 
 TEST_F(UiDragTest, TheCardFollowsTheFingerOnItsAxisHoweverUnevenTheFrames) {
-  Press();
-  Stroke({6, 10}, 1);
+  Hold();
   for (float seconds : {0.008f, 0.1f, 0.016f, 0.05f}) Stroke({-5, 25}, 1, seconds);
-  EXPECT_EQ(Place(), Vec2(0, 110));
+  EXPECT_EQ(Place(), Vec2(0, 100));
 
   Game.Release();
   EXPECT_EQ(Told, (States{DragState::Started, DragState::Ended}));
@@ -109,20 +114,20 @@ TEST_F(UiDragTest, MeasuresInPointsOfTheDesignedScreen) {
   The<Screen>().SetSize({750, 1624});
   Game.Frame();
   Middle = {375, 812};
-  Press();
+  Hold();
   Stroke({0, 40}, 1);
   EXPECT_EQ(Place(), Vec2(0, 20));
 }
 
 TEST_F(UiDragTest, ASecondFingerStopsItAndTheFirstOneEndsIt) {
   Game.Press(Middle + Vec2(50, 0), 1);
-  Press();
+  Hold();
   Stroke({0, 20}, 2);
   Game.Release(0);
   Game.Release(1);
   EXPECT_EQ(Told, States()) << "two fingers don't begin";
 
-  Press();
+  Hold();
   Stroke({0, 20}, 1);
   for (int finger : {1, 2}) Game.Press(Middle, finger);
   Stroke({0, 20}, 1);
@@ -133,7 +138,7 @@ TEST_F(UiDragTest, ASecondFingerStopsItAndTheFirstOneEndsIt) {
 }
 
 TEST_F(UiDragTest, WhatMayNoLongerBeDraggedStandsStillAndEndsInSilence) {
-  Press();
+  Hold();
   Stroke({0, 20}, 1);
   Drag->SetInteractable(false);
   Stroke({0, 20}, 1);
@@ -142,13 +147,13 @@ TEST_F(UiDragTest, WhatMayNoLongerBeDraggedStandsStillAndEndsInSilence) {
   EXPECT_EQ(Told, States{DragState::Started});
 
   Drag->SetInteractable(true);
-  Press();
+  Hold();
   Stroke({0, 20}, 1);
   Card->SetActive(false);
   Game.Release();
   Card->SetActive(true);
   Told.clear();
-  Press();
+  Hold();
   Stroke({0, 20}, 1);
   EXPECT_EQ(Told, States{DragState::Started}) << "it had been taken away under the finger";
 }

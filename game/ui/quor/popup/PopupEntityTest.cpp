@@ -1,0 +1,329 @@
+#include "game/ui/quor/popup/PopupEntity.h"
+
+#include "engine/canvas/Canvas.h"
+#include "engine/data/Assets.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/World.h"
+#include "engine/test/TestGame.h"
+#include "game/ui/quor/popup/UiPopupScroller.h"
+#include "game/ui/quor/popup/UiPopupView.h"
+
+namespace ui::quor {
+
+namespace {
+
+using CloseReason = PopupEntity::CloseReason;
+using Reasons = std::vector<CloseReason>;
+
+// A sheet as designers use it, 400 points high on a screen that has a pixel for each point, and a player's finger.
+struct SheetTest : testing::Test {
+  explicit SheetTest(std::string_view templateKey) {
+    auto screen = New<SceneObject>("Screen", New<RectTransform>());
+    screen->AddComponent<Canvas>();
+    The<World>().ActiveScene().Add(screen);
+    View =
+        Instantiate(The<Assets>().Load<SceneObject>(templateKey)->GetComponent<UiPopupView>(), &screen->GetTransform());
+    View->ContainerRect->SetSize(AxisY, Height);
+    View->ShowDuration = View->HideDuration = 0.4f;
+    View->SnapDuration = 0.2f;
+    View->ShowEase = View->HideEase = View->SnapUpEase = {.Ease = Ease::Linear};
+    Popup = New<PopupEntity>(View);
+    Popup->Closed().Subscribe([this](CloseReason reason) { Closed.push_back(reason); });
+  }
+
+  // How far the sheet is open, in points.
+  float Open() const { return std::round(Height + View->ContainerRect->AnchoredPosition().y); }
+
+  void Press(float height) { Game.Press(_finger = {187, height}); }
+  void Move(Vec2 way, float seconds = 1.0f / 60) {
+    The<Input>().Move(0, _finger += way);
+    Game.Frame(seconds);
+  }
+  // Moves the finger sideways until it counts as a drag, so that it loses nothing of its way up or down.
+  void Hold(float height) {
+    Press(height);
+    Move({8, 0});
+  }
+  void Drag(float way) {
+    for (int i = 0; i < 10; ++i) Move({0, way / 10});
+  }
+  // So long that nothing is left of its speed.
+  void Rest() { Game.Run(0.2f); }
+
+  static constexpr float Height = 400;
+
+  TestGame Game;
+  Ref<UiPopupView> View;
+  Ref<PopupEntity> Popup;
+  Reasons Closed;
+
+ private:
+  Vec2 _finger{0, 0};
+};
+
+struct PopupEntityTest : SheetTest {
+  PopupEntityTest() : SheetTest("ui/Sheet") {}
+};
+
+// A sheet with a page of 1,000 points to scroll.
+struct PopupScrollerTest : SheetTest {
+  PopupScrollerTest() : SheetTest("ui/ScrollSheet") {
+    auto words = New<SceneObject>("Words", New<RectTransform>());
+    RectOf(*words).SetSize({300, 1000});
+    words->GetTransform().SetParent(View->ContentRect.Get(), Transform::Keep::LocalPlace);
+    Popup->Show();
+    Game.Frame();
+  }
+
+  float Scrolled() { return std::round(View->ContentRect->AnchoredPosition().y); }
+};
+
+}  // namespace
+
+TEST_F(PopupEntityTest, ASheetNeedsLessTimeForLessOfTheWay) {
+  EXPECT_FALSE(Popup->IsEnabled());
+  Popup->PlayShow();
+  Game.Run(0.2f);
+  EXPECT_TRUE(Popup->IsEnabled());
+  EXPECT_EQ(Open(), 200);
+  EXPECT_NEAR(Popup->NormalizedPosition()->Value(), 0.5f, 0.01f);
+
+  Popup->PlayHide();
+  EXPECT_EQ(Closed, Reasons{CloseReason::MethodCall});
+  Game.Run(0.1f);
+  EXPECT_EQ(Open(), 100);
+  Game.Run(0.11f);
+  EXPECT_EQ(Open(), 0);
+  EXPECT_FALSE(Popup->IsEnabled());
+}
+
+TEST_F(PopupEntityTest, EveryoneWhoWaitsIsCalledOnceInTheirOrder) {
+  std::string called;
+  auto note = [&](std::string name) { return [&, name] { called += name; }; };
+  Popup->PlayShow([&] {
+    called += "a";
+    Popup->PlayHide(note("c"));
+  });
+  Game.Run(0.1f);
+  Popup->PlayShow(note("b"));
+  EXPECT_EQ(called, "");
+  Game.Run(0.32f);
+  EXPECT_EQ(called, "ab");
+
+  Popup->PlayHide(note("d"));
+  Game.Run(0.42f);
+  EXPECT_EQ(called, "abcd");
+  EXPECT_EQ(Closed, Reasons{CloseReason::MethodCall}) << "it was closing already";
+}
+
+TEST_F(PopupEntityTest, ANewWayEndsTheOldOne) {
+  int shown = 0, hidden = 0;
+  Popup->PlayShow([&] { ++shown; });
+  Game.Run(0.2f);
+  Popup->PlayHide([&] { ++hidden; });
+  EXPECT_EQ(shown, 1) << "nobody waits for ever";
+  Game.Run(0.1f);
+  Popup->PlayShow([&] { ++shown; });
+  Game.Run(1);
+  EXPECT_EQ(Open(), Height);
+  EXPECT_TRUE(Popup->IsEnabled());
+  EXPECT_EQ(std::pair(shown, hidden), std::pair(2, 1));
+}
+
+TEST_F(PopupEntityTest, HidingAtOnceForgetsWhoWaited) {
+  bool isShown = false;
+  Popup->PlayShow([&] { isShown = true; });
+  Game.Run(0.2f);
+  Popup->Hide();
+  EXPECT_EQ(Open(), 0);
+  EXPECT_EQ(Closed, Reasons{CloseReason::MethodCall});
+  Game.Run(1);
+  EXPECT_EQ(Open(), 0);
+  EXPECT_FALSE(isShown);
+}
+
+TEST_F(PopupEntityTest, AnAnimationCanBeCompletedWithOrWithoutItsCallbacks) {
+  int shown = 0;
+  Popup->PlayShow([&] { ++shown; });
+  Popup->CompleteAnimation(false);
+  EXPECT_EQ(Open(), Height);
+  EXPECT_EQ(shown, 0);
+
+  Popup->PlayShow([&] { ++shown; });
+  Popup->CompleteAnimation(true);
+  EXPECT_EQ(shown, 2);
+  Popup->CompleteAnimation(true);
+  EXPECT_EQ(shown, 2);
+}
+
+TEST_F(PopupEntityTest, ATapBesideTheSheetClosesIt) {
+  Popup->Show();
+  Game.Tap({187, 200});
+  EXPECT_EQ(Closed, Reasons());
+  Game.Tap({187, 700});
+  EXPECT_EQ(Closed, Reasons{CloseReason::Button});
+
+  Popup->Show();
+  Popup->SetInteractable(false);
+  Game.Tap({187, 700});
+  EXPECT_EQ(Closed.size(), 1);
+}
+
+TEST_F(PopupEntityTest, FollowsTheFingerAndSnapsToTheNearerEnd) {
+  Popup->Show();
+  Hold(350);
+  Drag(-100);
+  EXPECT_EQ(Open(), 300);
+  Drag(200);
+  EXPECT_EQ(Open(), Height) << "no farther than open";
+  Drag(-120);
+  Rest();
+  Game.Release();
+  EXPECT_EQ(Open(), 280);
+  Game.Run(0.2f);
+  EXPECT_EQ(Open(), Height);
+  EXPECT_EQ(Closed, Reasons());
+
+  Hold(350);
+  Drag(-160);
+  Rest();
+  Game.Release();
+  EXPECT_EQ(Closed, Reasons{CloseReason::Snap});
+  EXPECT_TRUE(Popup->IsEnabled());
+  Game.Run(0.2f);
+  EXPECT_FALSE(Popup->IsEnabled());
+}
+
+TEST_F(PopupEntityTest, AFlickClosesItAtAnyFrameRate) {
+  for (float seconds : {0.008f, 1.0f / 60, 0.1f}) {
+    Popup->Show();
+    Press(350);
+    for (int i = 0; i < 3; ++i) Move({0, -800 * seconds}, seconds);
+    Game.Release();
+    EXPECT_EQ(std::exchange(Closed, {}), Reasons{CloseReason::Swipe}) << seconds;
+  }
+
+  Popup->Show();
+  Press(350);
+  The<Input>().Move(0, {187, 250});
+  The<Input>().Release(0);
+  Game.Frame(0.1f);
+  EXPECT_EQ(Closed, Reasons{CloseReason::Swipe}) << "all of it between two frames";
+}
+
+TEST_F(PopupEntityTest, ASidewaysSwipeLeavesItOpen) {
+  std::vector<PopupEntity::SnappedDirection> snapped;
+  Popup->Snapped().Subscribe([&](auto direction) { snapped.push_back(direction); });
+  Popup->Show();
+  for (float way : {-20, 20}) {
+    Press(350);
+    for (int i = 0; i < 4; ++i) Move({way, -5});
+    Game.Release();
+    Game.Run(0.3f);
+    EXPECT_EQ(Open(), Height);
+  }
+  EXPECT_EQ(snapped, (std::vector{PopupEntity::SnappedDirection::Left, PopupEntity::SnappedDirection::Right}));
+  EXPECT_EQ(Closed, Reasons());
+}
+
+TEST_F(PopupEntityTest, AFingerCatchesAnOpeningSheetButNoneThatLeaves) {
+  bool isShown = false;
+  Popup->PlayShow([&] { isShown = true; });
+  Game.Run(0.3f);
+  Hold(100);
+  float caught = Open();
+  EXPECT_LT(caught, Height);
+  EXPECT_TRUE(isShown);
+  Drag(-50);
+  EXPECT_EQ(Open(), caught - 50);
+  Rest();
+  Game.Release();
+  Closed.clear();
+
+  Popup->Show();
+  Popup->PlayHide();
+  Hold(100);
+  Drag(100);
+  Game.Release();
+  Game.Run(1);
+  EXPECT_EQ(Open(), 0);
+  EXPECT_EQ(Closed, Reasons{CloseReason::MethodCall});
+}
+
+TEST_F(PopupScrollerTest, TheListHandsTheFingerOverAtItsTopAndTakesItBack) {
+  Hold(200);
+  Drag(-100);
+  EXPECT_EQ(Open(), 300);
+  EXPECT_EQ(Scrolled(), 0);
+
+  for (float seconds : {0.1f, 0.008f}) {
+    Move({0, 160}, seconds);
+    EXPECT_EQ(Open(), Height);
+    EXPECT_EQ(Scrolled(), 60);
+    Move({0, -160}, seconds);
+    EXPECT_EQ(Open(), 300) << "however far it went in one frame";
+    EXPECT_EQ(Scrolled(), 0);
+  }
+  Rest();
+  Game.Release();
+  Game.Run(0.3f);
+  EXPECT_EQ(Open(), Height);
+}
+
+TEST_F(PopupScrollerTest, AListThatIsFurtherDownScrollsAndTheSheetStays) {
+  Hold(200);
+  Drag(150);
+  Rest();
+  Game.Release();
+  EXPECT_NEAR(Scrolled(), 150, 2);
+
+  Hold(200);
+  Drag(-250);
+  EXPECT_EQ(Open(), Height);
+  EXPECT_LT(Scrolled(), 0);
+  Game.Release();
+  Game.Run(1);
+  EXPECT_EQ(Open(), Height);
+  EXPECT_EQ(Scrolled(), 0);
+  EXPECT_EQ(Closed, Reasons()) << "however fast the list was flicked";
+}
+
+TEST_F(PopupScrollerTest, OneFlickInASlowFrameIsEnoughToCloseIt) {
+  Press(200);
+  The<Input>().Move(0, {187, 80});
+  The<Input>().Release(0);
+  Game.Frame(0.1f);
+  EXPECT_EQ(Closed, Reasons{CloseReason::Swipe});
+}
+
+TEST_F(PopupScrollerTest, ASecondFingerStopsItWithoutALeap) {
+  Hold(200);
+  Drag(-50);
+  Game.Press({50, 100}, 1);
+  Drag(-50);
+  EXPECT_EQ(Open(), 350);
+  Game.Release(1);
+  Drag(-50);
+  EXPECT_EQ(Open(), 300);
+
+  for (int finger : {1, 2}) Game.Press({50, 100}, finger);
+  Rest();
+  Game.Release(0);
+  Game.Run(0.5f);
+  EXPECT_EQ(Open(), Height) << "the one that held it is gone";
+}
+
+TEST(PopupEntity, ASheetThatNobodyHasDesignedYetWorks) {
+  TestGame game;
+  auto popup = New<PopupEntity>(game.Blank<UiPopupView>());
+  popup->PlayShow();
+  game.Run(0.4f);
+  EXPECT_EQ(popup->NormalizedPosition()->Value(), 1);
+  popup->PlayHide();
+  game.Run(0.4f);
+  EXPECT_EQ(popup->NormalizedPosition()->Value(), 0);
+}
+
+}  // namespace ui::quor

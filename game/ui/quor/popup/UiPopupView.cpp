@@ -1,0 +1,53 @@
+#include "game/ui/quor/popup/UiPopupView.h"
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/data/Register.h"
+#include "game/core/view/UiPositionConstraint.h"
+#include "game/ui/quor/common/UiButton.h"
+#include "game/ui/quor/popup/UiPopupHandle.h"
+#include "game/ui/quor/popup/UiPopupScroller.h"
+
+namespace ui::quor {
+
+COMPONENT(UiPopupView)
+
+void UiPopupView::Fields(engine::Fields& f) {
+  f("ContainerRect", ContainerRect);
+  f("ContentRect", ContentRect);
+  f("PositionKeys", PositionKeys);
+  f("ScrollRect", ScrollRect);
+  f("Handle", Handle);
+  f("PositionConstraint", PositionConstraint);
+  f("BackgroundButton", BackgroundButton);
+  f("CanvasGroup", CanvasGroup);
+
+  f("ShowDuration", ShowDuration);
+  f("ShowEase", ShowEase);
+  f("HideDuration", HideDuration);
+  f("HideEase", HideEase);
+  f("AutoEnable", AutoEnable);
+  f("Overshoot", Overshoot);
+
+  f("SnapDuration", SnapDuration);
+  f("SnapThreshold", SnapThreshold);
+  f("SnapUpEase", SnapUpEase);
+  f("SnapDownEase", SnapDownEase);
+  f("SwipeDownEase", SwipeDownEase);
+}
+
+void UiPopupView::Complete() {
+  Vec2 closed = PositionKeys->Get(0), open = PositionKeys->Get(1);
+  if (closed.y == open.y) closed.y -= ContainerRect->Size().y;
+  PositionKeys->Set(0, closed);
+
+  if (PositionConstraint->Vertical) return;
+  PositionConstraint->Vertical = true;
+  PositionConstraint->VerticalMinMax = {closed.y, open.y};
+}
+
+float UiPopupView::NormalizedPosition() const {
+  float closed = PositionKeys->Get(0).y, open = PositionKeys->Get(1).y;
+  return (ContainerRect->AnchoredPosition().y - closed) / (open - closed);
+}
+
+}  // namespace ui::quor
