@@ -97,7 +97,7 @@ TEST_F(LegacyViews, AFlickTellsItsAngleBeforeItsDirection) {
   Game.Move({200, 400});
   Game.Release();
   EXPECT_EQ(heard, "Started Dragging 90 RightEnded ");
-  EXPECT_EQ(Get<RectTransform>("Card")->AnchoredPosition(), Vec2(20, 0));
+  EXPECT_EQ(Get<RectTransform>("Card")->AnchoredPosition(), Vec2(12, 0)) << "the first 8 points made it a drag";
 }
 
 TEST_F(LegacyViews, AnAssetThatWentElsewhereStaysAlive) {
