@@ -55,3 +55,6 @@
 #include <glm/gtc/matrix_transform.hpp>
 #include <glm/gtc/quaternion.hpp>
 #include <nlohmann/json.hpp>
+
+// Compiled once, in Std.cpp, instead of in every file that reads data.
+extern template class nlohmann::basic_json<nlohmann::ordered_map>;

@@ -46,7 +46,7 @@ const Json& DataFileReader::Resolve(const Json& data) {
   std::string_view text = data.get_ref<const std::string&>();
   if (!text.starts_with('$')) return data;
   if (text.starts_with("$$")) return _plainText = text.substr(1);
-  return The<Theme>().Get(text.substr(1));
+  return The<Theme>().Find(text.substr(1));
 }
 
 void DataFileReader::Report(std::string_view what) const {

@@ -1,5 +1,6 @@
 #include "engine/data/Json.h"
 
+#include "engine/base/Utf8.h"
 #include "engine/data/FieldType.h"
 
 namespace engine {
@@ -29,6 +30,35 @@ size_t EndOfFirstValue(std::string_view text) {
   return text.size();
 }
 
+// Text whose first bytes say that its characters take two or four bytes each, as UTF-8.
+std::string FromWide(std::string_view bytes, size_t width, bool isLowFirst) {
+  std::u32string codes;
+  for (size_t i = width; i + width <= bytes.size(); i += width) {
+    char32_t code = 0;
+    for (size_t k = 0; k < width; ++k) {
+      code |= char32_t(uint8_t(bytes[i + k])) << 8 * (isLowFirst ? k : width - 1 - k);
+    }
+    // The rarer characters take a pair of units.
+    bool isSecondOfPair =
+        width == 2 && code >> 10 == 0xDC00 >> 10 && !codes.empty() && codes.back() >> 10 == 0xD800 >> 10;
+    if (isSecondOfPair) {
+      codes.back() = 0x10000 + ((codes.back() & 0x3FF) << 10) + (code & 0x3FF);
+    } else {
+      codes.push_back(code);
+    }
+  }
+  return ToUtf8(codes);
+}
+
+std::optional<std::string> DecodeWide(std::string_view bytes) {
+  using namespace std::string_view_literals;
+  if (bytes.starts_with("\xFF\xFE\0\0"sv)) return FromWide(bytes, 4, true);
+  if (bytes.starts_with("\0\0\xFE\xFF"sv)) return FromWide(bytes, 4, false);
+  if (bytes.starts_with("\xFF\xFE"sv)) return FromWide(bytes, 2, true);
+  if (bytes.starts_with("\xFE\xFF"sv)) return FromWide(bytes, 2, false);
+  return {};
+}
+
 Json Parse(std::string_view text) {
   try {
     return Json::parse(text, nullptr, true, true);
@@ -44,6 +74,7 @@ Json Parse(std::string_view text) {
 Json ParseJson(std::string_view text) { return Parse(text); }
 
 Json ParseWireJson(std::string_view text) {
+  if (auto decoded = DecodeWide(text)) return ParseWireJson(*decoded);
   text = text.substr(0, EndOfFirstValue(text));
   bool isEmpty = text.find_first_not_of(" \t\r\n\xEF\xBB\xBF") == text.npos;
   return isEmpty ? Json() : Parse(text);

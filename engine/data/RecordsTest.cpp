@@ -145,6 +145,8 @@ TEST(Records, ReadEnumerationsByNameAndNumber) {
 
 TEST(Records, TakeTheFirstValueOfAText) {
   EXPECT_EQ(FromJsonText<Price>("\xEF\xBB\xBF{\"value\": 1} rest").Value, 1);
+  EXPECT_EQ(FromJsonText<std::string>(std::string_view("\xFF\xFE\"\0\x3D\xD8\x00\xDE\"\0", 10)), "\U0001F600")
+      << "UTF-16";
   EXPECT_FALSE(FromJsonText<std::optional<Price>>(""));
   EXPECT_FALSE(FromJsonText<Ref<Item>>("null"));
   EXPECT_NE(FailureOf([] { ParseWireJson(std::string(65, '[') + std::string(65, ']')); }), "");

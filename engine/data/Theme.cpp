@@ -13,7 +13,7 @@ Theme::Theme() {
   }
 }
 
-const Json& Theme::Get(std::string_view name) const {
+const Json& Theme::Find(std::string_view name) const {
   auto value = _values.find(name);
   if (value == _values.end()) throw BadData(fmt::format("the theme has no '{}'", name));
   return *value;

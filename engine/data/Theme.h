@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
-#include "engine/data/Json.h"
+#include "engine/data/Records.h"
 
 namespace engine {
 
@@ -12,7 +12,12 @@ class Theme final : public Module {
   Theme();
 
   // Throws `BadData` for a name without a value.
-  const Json& Get(std::string_view name) const;
+  const Json& Find(std::string_view name) const;
+  // The same for code: `The<Theme>().Get<Color>("Accent")`.
+  template <class T>
+  T Get(std::string_view name) const {
+    return FromJson<T>(Find(name));
+  }
   void Set(std::string_view name, Json value) { _values[name] = std::move(value); }
 
  private:

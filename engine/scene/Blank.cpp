@@ -4,6 +4,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/PointerEvent.h"
+#include "engine/data/Theme.h"
 #include "engine/draw/Camera.h"
 #include "engine/text/Text.h"
 
@@ -105,8 +106,8 @@ void Dress(Transform& part) {
   if (!object.GetComponent<IPointerClickHandler>() || object.GetComponent<Graphic>()) return;
 
   auto face = object.AddComponent<Image>();
-  face->SetCornerRadius(12);
-  face->SetColor({0.85f, 0.91f, 0.98f, 1});
+  face->SetCornerRadius(The<Theme>().Get<float>("RadiusSmall"));
+  face->SetColor(The<Theme>().Get<Color>("Quiet"));
   auto label = New<SceneObject>("Label", ComponentTypeOf<RectTransform>);
   label->GetTransform().SetParent(&part, Transform::Keep::LocalPlace);
   RectOf(*label).FillParent();
