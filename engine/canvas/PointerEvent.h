@@ -20,6 +20,9 @@ struct PointerEvent {
   // How far the wheel was turned, in points of the canvas.
   Vec2 ScrollDelta{0, 0};
 
+  // Set by what was moving until this press stopped it. The press then means nothing to a button that was under it.
+  bool IsCatch = false;
+
   // The camera through which the pressed canvas is seen; empty for an overlay.
   Ref<Camera> PressCamera;
 };

@@ -126,6 +126,12 @@ void PointerEvents::Begin(const Pointer& pointer) {
   for (auto at = press->Draggable; at; at = FindHandlerAbove<IDragHandler>(*at)) {
     Send(at, &IInitializePotentialDragHandler::OnInitializePotentialDrag, event);
   }
+  if (event.IsCatch) TakeFromButton(*press);
+}
+
+void PointerEvents::TakeFromButton(Press& press) {
+  press.Clickable = nullptr;
+  Send(std::exchange(press.Pressed, {}), &IPointerUpHandler::OnPointerUp, press.Event);
 }
 
 void PointerEvents::Drag(Press& press) {
@@ -147,11 +153,7 @@ bool PointerEvents::BeginDrag(Press& press) {
   Vec2 position = std::exchange(event.Position, event.PressPosition + glm::normalize(way) * threshold);
   Send(press.Draggable, &IBeginDragHandler::OnBeginDrag, event);
   event.Position = position;
-  if (press.Pressed != press.Draggable) {
-    // A list that is dragged takes the finger away from the button on which it was put.
-    press.Clickable = nullptr;
-    Send(std::exchange(press.Pressed, {}), &IPointerUpHandler::OnPointerUp, event);
-  }
+  if (press.Pressed != press.Draggable) TakeFromButton(press);
   return true;
 }
 

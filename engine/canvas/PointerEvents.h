@@ -37,6 +37,8 @@ class PointerEvents final : public Module {
   void Drag(Press& press);
   // Answers whether the finger has gone far enough.
   bool BeginDrag(Press& press);
+  // A list that is dragged or stopped takes the finger away from the button on which it was put.
+  void TakeFromButton(Press& press);
   void End(Press& press, bool isClick);
   void Scroll();
 

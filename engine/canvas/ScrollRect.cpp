@@ -11,6 +11,8 @@ namespace engine {
 namespace {
 
 constexpr float SlowestFlight = 1;
+// Whoever touches something slower than this doesn't do so to stop it.
+constexpr float SlowestCatch = 60;
 
 bool IsSame(Vec2 a, Vec2 b) { return glm::dot(a - b, a - b) < 1e-10f; }
 bool IsSame(const Rect& a, const Rect& b) { return IsSame(a.Min, b.Min) && IsSame(a.Size, b.Size); }
@@ -203,7 +205,9 @@ void ScrollRect::RememberReport() {
 }
 
 void ScrollRect::OnInitializePotentialDrag(PointerEvent& event) {
-  if (event.Button == PointerButton::Primary) Velocity = {0, 0};
+  if (event.Button != PointerButton::Primary) return;
+  event.IsCatch |= glm::length(Velocity) > SlowestCatch;
+  Velocity = {0, 0};
 }
 
 void ScrollRect::OnBeginDrag(PointerEvent& event) {

@@ -1,5 +1,6 @@
 #include "engine/canvas/ScrollRect.h"
 
+#include "engine/canvas/Button.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Image.h"
 #include "engine/frame/Clock.h"
@@ -103,8 +104,14 @@ TEST_F(ScrollRectTest, WhatIsLetGoFliesOnAndSlowsDown) {
   EXPECT_NEAR(List->Velocity.y, speed * std::pow(0.135, 0.5), speed * 0.01);
   EXPECT_GT(Top(), start + 50);
 
-  Game.Press(Middle);
+  int clicks = 0;
+  List->Content->Owner().AddComponent<Image>();
+  List->Content->Owner().AddComponent<Button>()->Clicked().Subscribe([&] { ++clicks; });
+  Game.Tap(Middle);
   EXPECT_EQ(List->Velocity.y, 0) << "a finger stops it";
+  EXPECT_EQ(clicks, 0) << "and does nothing else";
+  Game.Tap(Middle);
+  EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(ScrollRectTest, ClampedContentNeverLeavesItsEnds) {
