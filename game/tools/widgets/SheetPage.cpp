@@ -14,6 +14,7 @@ COMPONENT(SheetPage)
 void SheetPage::Fields(engine::Fields& f) {
   f("Sheet", Sheet);
   f("Open", Open);
+  f("Close", Close);
   f("Told", Told);
 }
 
@@ -24,6 +25,7 @@ void SheetPage::OnStart() {
   AddTo(this, popup->Snapped().Subscribe(
                   [this](auto direction) { Told->SetText(fmt::format("Snapped: {}", NameOf(direction))); }));
   AddTo(this, Open->Clicked().Subscribe([popup] { popup->PlayShow(); }));
+  AddTo(this, Close->Clicked().Subscribe([popup] { popup->PlayHide(); }));
   popup->PlayShow();
 }
 

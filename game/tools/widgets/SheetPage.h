@@ -17,6 +17,8 @@ class SheetPage final : public UiComponent {
  public:
   Ref<ui::quor::UiPopupView> Sheet;
   Ref<ui::quor::UiButton> Open;
+  // On the sheet.
+  Ref<ui::quor::UiButton> Close;
   Ref<Text> Told;
 
   void Fields(engine::Fields& f) override;

@@ -18,11 +18,13 @@ void WidgetPage::Fields(engine::Fields& f) {
   f("Back", Back);
   f("Language", Language);
   f("LanguageName", LanguageName);
+  f("Locale", Locale);
 }
 
 void WidgetPage::OnAwake() {
   Localization::Init();
   Localization::SetTable("widgets_", "WidgetsLocalizationStringTable");
+  if (!Locale.empty()) Localization::UpdateLocale(Locale);
   Title->SetText(TitleOf(Owner().GetScene()->Name()));
   ShowLanguage();
   AddTo(this, Back->Clicked().Subscribe([] { The<SceneLoader>().Load("widgets"); }));

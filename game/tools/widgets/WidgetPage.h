@@ -20,6 +20,8 @@ class WidgetPage final : public UiComponent {
   Ref<ui::quor::UiButton> Back;
   Ref<ui::quor::UiButton> Language;
   Ref<Text> LanguageName;
+  // The one in which the page opens, such as "kk-KZ"; the one that was chosen last when it is empty.
+  std::string Locale;
 
   void Fields(engine::Fields& f) override;
   void OnAwake() override;

@@ -25,10 +25,10 @@ PopupEntity::PopupEntity(Ref<UiPopupView> view)
       _verticalPosition(AddTo(this, New<Property<float>>())),
       _closed(AddTo(this, New<Command<CloseReason>>())),
       _snapped(AddTo(this, New<Command<SnappedDirection>>())) {
-  _view->Complete();
+  _view->WorkOutPositions();
   if (_view->ScrollRect) _view->ScrollRect->Init(_verticalPosition);
   if (_view->BackgroundButton) {
-    AddTo(this, _view->BackgroundButton->Clicked().Subscribe([this] { PlayHide(CloseReason::Button, {}); }));
+    AddTo(this, _view->BackgroundButton->Clicked().Subscribe([this] { PlayHide(CloseReason::Button); }));
   }
 
   _snap = AddTo(this, New<SnapLogic>({
@@ -97,8 +97,6 @@ void PopupEntity::PlayShow(Callback completed) {
   if (_view->AutoEnable) SetEnabled(true);
   Start(_show, OpenKey, _view->ShowDuration, _view->ShowEase);
 }
-
-void PopupEntity::PlayHide(Callback completed) { PlayHide(CloseReason::MethodCall, std::move(completed)); }
 
 void PopupEntity::PlayHide(CloseReason reason, Callback completed) {
   _show.Interrupt();

@@ -55,7 +55,8 @@ class PopupEntity final : public BaseDisposable, public IInteractable {
   void Hide();
   // These call back when the sheet has arrived, or when something else has taken it elsewhere.
   void PlayShow(Callback completed = {});
-  void PlayHide(Callback completed = {});
+  void PlayHide(Callback completed = {}) { PlayHide(CloseReason::MethodCall, std::move(completed)); }
+  void PlayHide(CloseReason reason, Callback completed = {});
   // Takes the sheet where it is going. Without callbacks, those who wait are called the next time that it gets there.
   void CompleteAnimation(bool withCallbacks);
 
@@ -74,7 +75,6 @@ class PopupEntity final : public BaseDisposable, public IInteractable {
     void Drop();
   };
 
-  void PlayHide(CloseReason reason, Callback completed);
   // Answers whether a finger may have the sheet. It can't hold back one that leaves.
   bool TakeHold();
   void Start(Movement& movement, int key, float duration, const TweenEase& ease);

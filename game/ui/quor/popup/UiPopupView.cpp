@@ -35,7 +35,7 @@ void UiPopupView::Fields(engine::Fields& f) {
   f("SwipeDownEase", SwipeDownEase);
 }
 
-void UiPopupView::Complete() {
+void UiPopupView::WorkOutPositions() {
   Vec2 closed = PositionKeys->Get(0), open = PositionKeys->Get(1);
   if (closed.y == open.y) closed.y -= ContainerRect->Size().y;
   PositionKeys->Set(0, closed);

@@ -55,8 +55,8 @@ class UiPopupView final : public UiComponent {
 
   void Fields(engine::Fields& f) override;
 
-  // Works out what was left open here. The sheet must have its size.
-  void Complete();
+  // Derives the positions and the constraint that nobody has set from the size of the sheet.
+  void WorkOutPositions();
 
   // How far the sheet is open: from 0, closed, to 1. Less or more when it is beyond these.
   float NormalizedPosition() const;
