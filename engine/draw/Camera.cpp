@@ -12,6 +12,14 @@ COMPONENT(Camera)
 
 Ref<Camera> Camera::Main() { return The<Stage>().MainCamera(); }
 
+void Haze::Fields(engine::Fields& f) {
+  f("Low", Low);
+  f("High", High);
+  f("Start", Start);
+  f("End", End);
+  f("Horizon", Horizon);
+}
+
 void Camera::Fields(engine::Fields& f) {
   f("NearClip", NearClip);
   f("FarClip", FarClip);
@@ -20,6 +28,7 @@ void Camera::Fields(engine::Fields& f) {
   f("HalfHeight", HalfHeight);
   f("CullingMask", CullingMask);
   f("Background", Background);
+  f("Haze", Haze);
   f("Target", Target);
 }
 

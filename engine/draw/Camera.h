@@ -7,6 +7,17 @@
 
 namespace engine {
 
+// What things far away fade into: the sky, from its colour at the horizon to the one at the top of the picture.
+struct Haze {
+  Color Low, High;
+  // Where it begins and where nothing else is left, as distances along the view; none as long as they are the same.
+  float Start = 0, End = 0;
+  // How high in the picture the horizon is, from 0 to 1.
+  float Horizon = 0.8f;
+
+  void Fields(engine::Fields& f);
+};
+
 // An eye in the scene: it looks along its object's z axis, at the screen or into a texture.
 //
 // Points of the screen are pixels from its lower left, those of the viewport go from 0 to 1. Their z is the depth: the
@@ -26,6 +37,7 @@ class Camera final : public Component {
   // The layers of objects that it sees.
   LayerMask CullingMask = LayerMask::All();
   Color Background{0.2f, 0.3f, 0.47f, 1};
+  engine::Haze Haze;
   // Looks at the screen when there is none.
   Ref<RenderTexture> Target;
 

@@ -11,18 +11,11 @@ COMPONENT(CardRenderer)
 
 namespace {
 
-constexpr Color ShadowColor{0.13f, 0.17f, 0.3f, 0.5f};
-
-// A disc of radius 1 on the ground.
-const Geometry& ShadowShape() {
-  static const Geometry shape = [] {
-    Geometry disc;
-    auto corner = [](float x, float z) { return Vertex{.Position = {x, 0, z}, .Uv0 = {x, z, 0, 0}}; };
-    disc.AddQuad(corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1));
-    return disc;
-  }();
-  return shape;
-}
+constexpr Color ShadowColor{0.13f, 0.17f, 0.3f, 0.42f};
+// Where the top of something of height 1 throws its shadow: to the right and away from the viewer.
+constexpr Vec2 ShadowReach{0.5f, 0.42f};
+// How far it begins before the foot, so that things are seen to stand on the ground.
+constexpr float ShadowStart = 0.07f;
 
 }  // namespace
 
@@ -46,6 +39,15 @@ Bounds CardRenderer::LocalBounds() const {
   return result;
 }
 
+Mat4 CardRenderer::PlaceFor(const glm::mat3& axes) const {
+  const Mat4& world = GetTransform().LocalToWorld();
+  glm::mat3 faced = axes * glm::mat3(world);
+  Mat4 place(faced);
+  if (FlipX) place[0] = -place[0];
+  place[3] = Vec4(Vec3(world[3]) + faced[1] * Lift, 1);
+  return place;
+}
+
 void CardRenderer::AddTo(RenderQueue& queue) {
   if (!Sprite) return;
   const Mat4& world = GetTransform().LocalToWorld();
@@ -54,11 +56,7 @@ void CardRenderer::AddTo(RenderQueue& queue) {
   float scale = std::max(glm::length(Vec3(world[0])), glm::length(Vec3(world[1])));
   if (!queue.CanShow(foot, (glm::length(bounds.Size) + Lift) * scale)) return;
 
-  glm::mat3 faced = queue.Axes() * glm::mat3(world);
-  _place = Mat4(faced);
-  if (FlipX) _place[0] = -_place[0];
-  _place[3] = Vec4(foot + faced[1] * Lift, 1);
-
+  _place = PlaceFor(queue.Axes());
   DrawOrder order = Order(queue);
   if (CastsShadow) AddShadow(queue, order);
   DrawItem item = MakeItem(Sprite->Shape(), _place);
@@ -68,19 +66,19 @@ void CardRenderer::AddTo(RenderQueue& queue) {
 }
 
 void CardRenderer::AddShadow(RenderQueue& queue, const DrawOrder& order) {
-  const Mat4& world = GetTransform().LocalToWorld();
-  Vec2 foot = Sprite->Foot() * glm::length(Vec3(world[0]));
-  if (FlipX) foot = {-foot.y, -foot.x};
-  float width = (foot.y - foot.x) * 0.5f, reach = width * 1.25f + 0.05f;
   Vec3 right = glm::normalize(Vec3(queue.Axes()[0].x, 0, queue.Axes()[0].z));
   Vec3 away{-right.z, 0, right.x};
-  Vec3 middle = Vec3(world[3]) + right * (foot.x + foot.y) * 0.5f;
-  _shadowPlace = Mat4(Vec4(right * reach, 0), Vec4(0, 1, 0, 0), Vec4(away * (reach * 0.3f + 0.1f), 0), Vec4(middle, 1));
+  Vec3 reach = right * ShadowReach.x + away * ShadowReach.y;
+  glm::mat3 standing = glm::mat3(GetTransform().LocalToWorld());
+  float width = glm::length(standing[0]) * (FlipX ? -1.0f : 1.0f), height = glm::length(standing[1]);
+  Vec3 foot = Vec3(GetTransform().LocalToWorld()[3]) + (reach * Lift - away * ShadowStart) * height;
+  _shadowPlace = Mat4(Vec4(right * width, 0), Vec4(reach * height, 0), Vec4(0, 1, 0, 0), Vec4(foot, 1));
 
-  float fade = 1 / (1 + Lift * 2);
-  queue.Add(order, {.Shape = &ShadowShape(),
+  float fade = 1 / (1 + Lift);
+  queue.Add(order, {.Shape = &Sprite->RoomyShape(),
                     .Place = &_shadowPlace,
                     .Surface = The<StandardMaterials>().Shadow.Get(),
+                    .MainTexture = Sprite->GetTexture().Get(),
                     .Tint = ShadowColor.WithAlpha(ShadowColor.A * Color.A * fade)});
 }
 

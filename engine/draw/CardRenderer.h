@@ -20,6 +20,8 @@ class CardRenderer final : public Renderer {
 
   void Fields(engine::Fields& f) override;
   Bounds LocalBounds() const override;
+  // Where the picture is for a viewer who looks along the last of these axes.
+  Mat4 PlaceFor(const glm::mat3& axes) const;
 
  private:
   void AddTo(RenderQueue& queue) override;

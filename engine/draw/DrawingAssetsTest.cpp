@@ -33,8 +33,11 @@ TEST_F(DrawingAssets, ArtStandsOnItsFoot) {
   EXPECT_EQ(tree->GetTexture()->Size(), IntVec2(256, 256));
   EXPECT_LT(tree->Area().Size.x, 256) << "Its margins are cut off";
   EXPECT_EQ(tree->Bounds().Min.y, 0);
-  EXPECT_NEAR(tree->Foot().x, -tree->Foot().y, 0.01f);
-  EXPECT_LT(tree->Foot().y * 2, tree->Bounds().Size.x / 2) << "A tree is broader than its trunk";
+
+  Picture flag({16, 16});
+  flag.Paste({4, 2}, Picture({2, 12}, ByteColor(255)));
+  flag.Paste({4, 10}, Picture({10, 4}, ByteColor(255)));
+  EXPECT_EQ(Sprite::OfThing(flag, 1)->Bounds(), (Rect{{-1, 0}, {10, 12}}));
 }
 
 TEST_F(DrawingAssets, OtherPicturesAreShownWhole) {

@@ -157,6 +157,26 @@ TEST_F(Renderers, CardsFaceTheViewerAndStandOnTheirFoot) {
   EXPECT_LT(At(Draw(), 0, -0.1f).x, 250) << "A shadow lies at its foot";
 }
 
+TEST_F(Renderers, FarThingsFadeIntoTheSky) {
+  _camera->IsOrthographic = false;
+  _camera->FieldOfView = 90;
+  _camera->Haze = {.Low = FromBytes(Blue), .High = FromBytes(Green), .Start = 20, .End = 40, .Horizon = 0.6f};
+  for (float depth : {15, 30, 60}) {
+    auto card = Put<CardRenderer>({0, 0, depth - 10});
+    card->Sprite = New<Sprite>(New<Texture>(Picture({4, 4}, Red)), Sprite::Layout{.PixelsPerUnit = 1 / depth});
+    card->CastsShadow = false;
+
+    Picture picture = Draw();
+
+    ByteColor low = picture.At(32, 16), high = picture.At(32, 63);
+    float left = depth == 15 ? 1 : depth == 30 ? 0.5f : 0;
+    EXPECT_NEAR(low.x, 255 * left, 1) << depth;
+    EXPECT_NEAR(low.z, 255 * (1 - left), 1) << depth;
+    EXPECT_NEAR(high.y, 255 * (1 - left), 2) << "The sky has another colour higher up";
+    card->SetEnabled(false);
+  }
+}
+
 TEST_F(Renderers, BoundsFollowTheObjectAtOnce) {
   auto sprite = Put<SpriteRenderer>();
   sprite->Sprite = New<Sprite>(New<Texture>(Picture({4, 2})), Sprite::Layout{.Pivot = {0, 0}, .PixelsPerUnit = 2});

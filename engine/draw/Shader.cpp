@@ -1,5 +1,6 @@
 #include "engine/draw/Shader.h"
 
+#include "engine/draw/ShaderParts.h"
 #include "engine/draw/ShaderProgram.h"
 
 namespace engine {
@@ -66,14 +67,15 @@ Shader::Shader(std::string name, std::string_view text) : _name(std::move(name))
   std::string line;
   for (int number = 1; std::getline(lines, line); ++number) {
     try {
-      Declare(line);
+      Take(line);
+      _body += '\n';
     } catch (const ShaderError& error) {
       throw ShaderError(fmt::format("{}, line {}: {}", _name, number, error.what()));
     }
   }
 }
 
-void Shader::Declare(std::string_view line) {
+void Shader::Take(std::string_view line) {
   std::string_view statement = line.substr(0, line.find(';'));
   auto keyword = TakeWord(statement);
   if (keyword == "property") {
@@ -86,10 +88,12 @@ void Shader::Declare(std::string_view line) {
         statement, {{"opaque", Blending::Opaque}, {"over", Blending::Over}, {"additive", Blending::Additive}});
   } else if (keyword == "order") {
     _order = int(ParseNumbers(statement).x);
+  } else if (keyword == "include") {
+    // All on one line, so that the graphics card names the right one when it finds a fault.
+    for (auto part : std::views::split(ShaderPart(statement), '\n')) Take({part.begin(), part.end()});
   } else {
     _body += line;
   }
-  _body += '\n';
 }
 
 void Shader::DeclareProperty(std::string_view kind, std::string_view name, std::string_view value) {

@@ -53,7 +53,8 @@ enum class Blending {
 // A texture is read by calling its name. The first texture is the main one, which what is drawn may replace by its own
 // (a sprite does); the first colour is the main colour. `Tint`, `Uv0` and `Uv1` come from the vertices, `WorldPoint` is
 // the place in the world and `ScreenPoint` the one in the picture, from 0 to 1. `order -1;` has the shader drawn before
-// all others of the same sorting order.
+// all others of the same sorting order, and `include light;` takes in a text that shaders share, see ShaderParts.h. Who
+// declares `property float _Time;` gets the game's time.
 class Shader final : public Object {
  public:
   struct Property {
@@ -79,7 +80,7 @@ class Shader final : public Object {
   const ShaderProgram& ProgramFor(ProgramKind kind) const;
 
  private:
-  void Declare(std::string_view statement);
+  void Take(std::string_view line);
   void DeclareProperty(std::string_view kind, std::string_view name, std::string_view value);
 
   std::string _name;

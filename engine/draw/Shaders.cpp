@@ -4,27 +4,17 @@ namespace engine {
 
 namespace {
 
-// Other things can be kept from being drawn over what has this material, see `RenderQueue`.
-constexpr std::string_view MaskProperties = R"(
-property float _Stencil;
-property float _StencilOp;
-property float _StencilComp;
-)";
-
 constexpr std::string_view ImageText = R"(
+include mask;
 property texture _MainTex;
 property color _Color = 1, 1, 1, 1;
 
 vec4 Surface() { return _MainTex(Uv0.xy) * Tint * Multiplied(_Color); }
 )";
 
-// What belongs to the world takes on its light, which the game sets for all at once.
-constexpr std::string_view LightText = R"(
-property color _AmbientLight = 1, 1, 1, 1;
-vec4 Lit(vec4 color) { return vec4(color.rgb * _AmbientLight.rgb, color.a); }
-)";
-
 constexpr std::string_view CardText = R"(
+include light;
+include mask;
 property texture _MainTex;
 property color _Color = 1, 1, 1, 1;
 
@@ -33,30 +23,28 @@ vec4 Surface() { return Lit(_MainTex(Uv0.xy) * Tint * Multiplied(_Color)); }
 
 constexpr std::string_view SolidText = R"(
 blending opaque;
+include light;
+include mask;
 property color _Color = 1, 1, 1, 1;
 
 vec4 Surface() { return Lit(Tint * _Color); }
 )";
 
-// Uv0 holds the place in the texture (-2 for none), the corner radius, and the width of the outline or, below zero, how
-// far the edge fades. Uv1 holds the place from the middle and half the size.
 constexpr std::string_view ShapeText = R"(
-property texture _MainTex;
+include shape;
+vec4 Surface() { return Shape(); }
+)";
 
-vec4 Shape() {
-  float radius = Uv0.z, line = Uv0.w;
-  vec2 beyond = abs(Uv1.xy) - Uv1.zw + radius;
-  float distance = length(max(beyond, 0.0)) + min(max(beyond.x, beyond.y), 0.0) - radius;
-  float pixel = length(vec2(dFdx(distance), dFdy(distance)));
-  if (line > 0.0) distance = abs(distance + line * 0.5) - line * 0.5;
-  float cover = clamp(0.5 - distance / max(line < 0.0 ? -2.0 * line : pixel, 0.00001), 0.0, 1.0);
-  if (line < 0.0) cover *= cover * (3.0 - 2.0 * cover);
-  return (Uv0.x < -1.0 ? Tint : _MainTex(Uv0.xy) * Tint) * cover;
-}
+constexpr std::string_view GroundPaintText = R"(
+order -2;
+include light;
+include shape;
+vec4 Surface() { return Lit(Shape()); }
 )";
 
 // What is behind the interface, blurred. The colour covers it by `_Blending`.
 constexpr std::string_view FrostedGlassText = R"(
+include shape;
 property texture _Blurred;
 property float _Blending;
 
@@ -66,13 +54,13 @@ vec4 Surface() {
 }
 )";
 
+// The outline of a thing, as if light passed it.
 constexpr std::string_view ShadowText = R"(
 order -1;
+include light;
+property texture _MainTex;
 
-vec4 Surface() {
-  float light = min(dot(Uv0.xy, Uv0.xy), 1.0);
-  return Tint * (1.0 - light) * (1.0 - light);
-}
+vec4 Surface() { return Tint * (texture(_MainTexPage, vec3(Uv0.xy, Layer), 2.5).a * (1.0 - Haze())); }
 )";
 
 constexpr std::string_view CopyText = R"(
@@ -125,19 +113,19 @@ vec4 Surface() {
 }  // namespace
 
 Shaders::Shaders() {
-  auto add = [this](std::string name, std::initializer_list<std::string_view> texts) {
-    Add(New<Shader>(std::move(name), fmt::format("{}", fmt::join(texts, "\n"))));
+  constexpr std::pair<const char*, std::string_view> Texts[] = {
+      {"Image", ImageText},
+      {"Shape", ShapeText},
+      {"Card", CardText},
+      {"Solid", SolidText},
+      {"GroundPaint", GroundPaintText},
+      {"FrostedGlass", FrostedGlassText},
+      {"Shadow", ShadowText},
+      {"Copy", CopyText},
+      {"Blur", BlurText},
+      {"Tovnik2/Post/LookupTable", LookupTableText},
   };
-  add("Image", {ImageText, MaskProperties});
-  add("Shape", {ShapeText, "vec4 Surface() { return Shape(); }"});
-  add("Card", {LightText, CardText, MaskProperties});
-  add("Solid", {LightText, SolidText, MaskProperties});
-  add("GroundPaint", {"order -2;", LightText, ShapeText, "vec4 Surface() { return Lit(Shape()); }"});
-  add("FrostedGlass", {ShapeText, FrostedGlassText});
-  add("Shadow", {ShadowText});
-  add("Copy", {CopyText});
-  add("Blur", {BlurText});
-  add("Tovnik2/Post/LookupTable", {LookupTableText});
+  for (auto& [name, text] : Texts) Add(New<Shader>(name, text));
 }
 
 void Shaders::Add(Ref<Shader> shader) {

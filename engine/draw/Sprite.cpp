@@ -29,9 +29,10 @@ Sprite::Sprite(Ref<Texture> texture, Layout layout, std::string name)
   _outerUv = {area.Min / size, area.Size / size};
   _innerUv = {(area.Min + lower) / size, (area.Size - lower - upper) / size};
   _bounds = {-Pivot() / PixelsPerUnit(), area.Size / PixelsPerUnit()};
-  Vec2 foot = _layout.Foot == Vec2(0) ? Vec2(0, area.Size.x) : _layout.Foot;
-  _foot = (foot - Pivot().x) / PixelsPerUnit();
   _shape.AddRect(_bounds, _outerUv);
+  Vec2 room(_layout.Room);
+  _roomyShape.AddRect({_bounds.Min - room / PixelsPerUnit(), _bounds.Size + 2.0f * room / PixelsPerUnit()},
+                      {_outerUv.Min - room / size, _outerUv.Size + 2.0f * room / size});
 }
 
 namespace {
@@ -56,12 +57,12 @@ Vec2 FindFoot(const Picture& picture, const Rect& area) {
 Ref<Sprite> Sprite::OfThing(const Picture& picture, float pixelsPerUnit, std::string name) {
   Rect area = picture.VisibleArea();
   if (area.Size == Vec2(0)) area = {{0, 0}, picture.Size};
-  Vec2 foot = FindFoot(picture, area);
+  Vec2 foot = FindFoot(picture, area), after = Vec2(picture.Size) - area.Max();
   return New<Sprite>(New<Texture>(picture, TextureOptions(), name),
                      Layout{.Area = area,
                             .Pivot = {(foot.x + foot.y) / 2 / area.Size.x, 0},
                             .PixelsPerUnit = pixelsPerUnit,
-                            .Foot = foot},
+                            .Room = std::min({area.Min.x, area.Min.y, after.x, after.y})},
                      name);
 }
 

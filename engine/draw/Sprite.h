@@ -23,9 +23,8 @@ class Sprite final : public Object {
     float PixelsPerUnit = 100;
     Margins Border;   // what keeps its size when the sprite is stretched
     Margins Padding;  // transparent margins that were cut off around the area
-    // Where what it shows stands on the ground: from left to right in pixels from the left of the area. All of the
-    // width when there is nothing between.
-    Vec2 Foot{0, 0};
+    // How many pixels around the area are empty as well.
+    float Room = 0;
 
     void Fields(engine::Fields& f);
   };
@@ -44,8 +43,6 @@ class Sprite final : public Object {
   float PixelsPerUnit() const { return _layout.PixelsPerUnit; }
   const Margins& Border() const { return _layout.Border; }
   const Margins& Padding() const { return _layout.Padding; }
-  // In world units from the pivot.
-  Vec2 Foot() const { return _foot; }
 
   // The area as a part of the texture, from 0 to 1; and what the border leaves of it.
   const Rect& OuterUv() const { return _outerUv; }
@@ -55,14 +52,15 @@ class Sprite final : public Object {
   const Rect& Bounds() const { return _bounds; }
   // The sprite as triangles, in world units around the pivot.
   const Geometry& Shape() const { return _shape; }
+  // The same with the room around it, for what shows it blurred.
+  const Geometry& RoomyShape() const { return _roomyShape; }
 
  private:
   std::string _name;
   Ref<Texture> _texture;
   Layout _layout;
   Rect _outerUv, _innerUv, _bounds;
-  Vec2 _foot;
-  Geometry _shape;
+  Geometry _shape, _roomyShape;
 };
 
 }  // namespace engine

@@ -4,9 +4,11 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Device.h"
 #include "engine/draw/Framebuffer.h"
+#include "engine/draw/PropertyValues.h"
 #include "engine/draw/Quality.h"
 #include "engine/draw/RenderFeature.h"
 #include "engine/draw/Screen.h"
+#include "engine/frame/Clock.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 
@@ -16,6 +18,16 @@ namespace {
 
 // What is turned on a canvas reaches out of the screen and into it.
 constexpr float OverlayDepth = 1e5f;
+
+void SetGlobalValues(const Haze& haze) {
+  static const PropertyId HazeColor = "_HazeColor", SkyColor = "_SkyColor", HazeReach = "_HazeReach", Time = "_Time";
+  auto& values = The<GlobalValues>();
+  float length = haze.End - haze.Start;
+  values.SetColor(HazeColor, haze.Low);
+  values.SetColor(SkyColor, haze.High);
+  values.SetVector(HazeReach, {haze.Start, length > 0 ? 1 / length : 0, haze.Horizon, 0});
+  values.SetFloat(Time, float(The<Clock>().Time()));
+}
 
 }  // namespace
 
@@ -76,6 +88,7 @@ void Stage::Draw(const Camera& camera) {
   int samples = The<Quality>().Pipeline()->Samples;
   const Framebuffer& buffer = samples > 1 ? Device::Current()->SmoothBuffer(picture.Size(), samples) : target;
   buffer.Clear(camera.Background);
+  SetGlobalValues(camera.Haze);
   DrawAll(_world, &camera, camera.WorldToPicture(), buffer);
   if (&buffer != &target) buffer.CopyTo(target);
   RunPasses(camera, picture);

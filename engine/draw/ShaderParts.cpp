@@ -1,0 +1,61 @@
+#include "engine/draw/ShaderParts.h"
+
+#include "engine/draw/Shader.h"
+
+namespace engine {
+
+namespace {
+
+// The game sets the light for all at once, and each camera its haze; see `Haze`.
+constexpr std::string_view LightText = R"(
+property color _AmbientLight = 1, 1, 1, 1;
+property color _HazeColor;
+property color _SkyColor;
+property vector _HazeReach;
+float Haze() {
+  float haze = clamp((PicturePoint.z - _HazeReach.x) * _HazeReach.y, 0.0, 1.0);
+  return haze * haze * (3.0 - 2.0 * haze);
+}
+vec4 Lit(vec4 color) {
+  vec3 sky = mix(_HazeColor.rgb, _SkyColor.rgb, smoothstep(_HazeReach.z, 1.0, ScreenPoint.y));
+  return vec4(mix(color.rgb * _AmbientLight.rgb, sky * color.a, Haze()), color.a);
+}
+)";
+
+// Uv0 holds the place in the texture (-2 for none), the corner radius, and the width of the outline or, below zero, how
+// far the edge fades. Uv1 holds the place from the middle and half the size.
+constexpr std::string_view ShapeText = R"(
+property texture _MainTex;
+vec4 Shape() {
+  float radius = Uv0.z, line = Uv0.w;
+  vec2 beyond = abs(Uv1.xy) - Uv1.zw + radius;
+  float distance = length(max(beyond, 0.0)) + min(max(beyond.x, beyond.y), 0.0) - radius;
+  float pixel = length(vec2(dFdx(distance), dFdy(distance)));
+  if (line > 0.0) distance = abs(distance + line * 0.5) - line * 0.5;
+  float cover = clamp(0.5 - distance / max(line < 0.0 ? -2.0 * line : pixel, 0.00001), 0.0, 1.0);
+  if (line < 0.0) cover *= cover * (3.0 - 2.0 * cover);
+  return (Uv0.x < -1.0 ? Tint : _MainTex(Uv0.xy) * Tint) * cover;
+}
+)";
+
+constexpr std::string_view MaskText = R"(
+property float _Stencil;
+property float _StencilOp;
+property float _StencilComp;
+)";
+
+constexpr std::pair<std::string_view, std::string_view> Parts[] = {
+    {"light", LightText},
+    {"shape", ShapeText},
+    {"mask", MaskText},
+};
+
+}  // namespace
+
+std::string_view ShaderPart(std::string_view name) {
+  auto part = std::ranges::find(Parts, name, [](auto& entry) { return entry.first; });
+  if (part == std::end(Parts)) throw ShaderError(fmt::format("There is nothing to include that is called '{}'", name));
+  return part->second;
+}
+
+}  // namespace engine

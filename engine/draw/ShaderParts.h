@@ -1,0 +1,13 @@
+#pragma once
+
+namespace engine {
+
+// Text that many shaders share, which they take in by `include NAME;`. Throws a `ShaderError` when there is no such
+// part.
+//
+//     light   `Lit(color)`: how a thing of the world looks in its light and from afar; `Haze()`: how much it has faded
+//     shape   `Shape()`: a `RoundedRect`
+//     mask    properties by which a material keeps others from being drawn over it, see `RenderQueue`
+std::string_view ShaderPart(std::string_view name);
+
+}  // namespace engine
