@@ -1,3 +1,3 @@
 #include "engine/host/Program.h"
 
-int main(int argumentCount, char** arguments) { return engine::Play(argumentCount, arguments, "widgets"); }
+int main(int argumentCount, char** arguments) { return engine::Play(argumentCount, arguments, "Town"); }

@@ -1,0 +1,23 @@
+#include "bench/Allocations.h"
+#include "engine/draw/GraphicsContext.h"
+#include "engine/draw/Stage.h"
+#include "engine/scene/SceneLoader.h"
+#include "engine/test/TestGame.h"
+
+namespace {
+
+// The scene that the game opens with, in full motion. The picture has the shape of a phone's, yet is so small that
+// filling it costs next to nothing: what is left is our own work and the driver's.
+void PlayTheTown(benchmark::State& state) {
+  TestGame game;
+  auto graphics = GraphicsContext::Headless({15, 32});
+  The<SceneLoader>().Load("Town");
+  game.Run(1);
+  int64_t allocations = AllocationCount();
+  for (auto _ : state) game.Frame();
+  state.counters["allocations"] = double(AllocationCount() - allocations) / double(state.iterations());
+  state.counters["steps"] = The<Stage>().StepCount();
+}
+BENCHMARK(PlayTheTown)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
