@@ -42,12 +42,19 @@ class InvalidOperation : public Failure {
 class ObjectDisposed : public InvalidOperation {
  public:
   explicit ObjectDisposed(std::string objectName)
-      : InvalidOperation(fmt::format("{} is disposed", objectName)), _objectName(std::move(objectName)) {}
+      : InvalidOperation(fmt::format("Something disposed was used: {}", objectName)),
+        _objectName(std::move(objectName)) {}
 
   const std::string& ObjectName() const { return _objectName; }
 
  private:
   std::string _objectName;
+};
+
+// Something is of another type than the one that was asked for.
+class InvalidCast : public Failure {
+ public:
+  using Failure::Failure;
 };
 
 // Asynchronous work was called off.

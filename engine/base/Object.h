@@ -12,8 +12,8 @@ class Object {
   // A destroyed object stays in memory while someone refers to it, but every `Ref` to it reads as empty.
   bool IsDestroyed() const { return _isDestroyed.load(std::memory_order_relaxed); }
 
-  // Whether more than one refers to it.
-  bool IsShared() const { return _references.load(std::memory_order_relaxed) > 1; }
+  // How many refer to it.
+  uint32_t ReferenceCount() const { return _references.load(std::memory_order_relaxed); }
 
   void Retain() const { _references.fetch_add(1, std::memory_order_relaxed); }
   void Release() const {

@@ -16,6 +16,15 @@ Ref<Object> LoadRecord(const Target& target, std::string_view key) {
   return record;
 }
 
+bool EndIfUnused(Object& asset) {
+  auto* original = dynamic_cast<SceneObject*>(&asset);
+  if (!original) return asset.ReferenceCount() == 1;
+  if (original->IsInUse()) return false;
+  // Its parts may refer to each other in circles.
+  original->DestroyNow();
+  return true;
+}
+
 }  // namespace
 
 Assets::Assets() : _folders{GameFolder() / "assets"} {
@@ -69,13 +78,18 @@ std::optional<std::filesystem::path> Assets::FindFile(std::string_view path) con
   return {};
 }
 
+void Assets::RemoveFolder(const std::filesystem::path& folder) {
+  auto last = std::ranges::find(_folders.rbegin(), _folders.rend(), folder);
+  if (last != _folders.rend()) _folders.erase(std::next(last).base());
+}
+
 void Assets::UnloadUnused() {
   bool hasUnloaded = true;
   // What is forgotten may have been the last to refer to something else.
   while (std::exchange(hasUnloaded, false)) {
     for (auto& [target, assets] : _loaded) {
       if (target->Teller) continue;
-      hasUnloaded |= std::erase_if(assets, [](auto& entry) { return !entry.second->IsShared(); }) > 0;
+      hasUnloaded |= std::erase_if(assets, [](auto& entry) { return EndIfUnused(*entry.second); }) > 0;
     }
   }
 }

@@ -38,8 +38,11 @@ class Assets final : public Module {
   std::optional<std::filesystem::path> FindFile(std::string_view path) const;
   // Adds a folder like `assets/`, whose files go before those that are there already.
   void AddFolder(std::filesystem::path folder) { _folders.push_back(std::move(folder)); }
+  // What was loaded from it stays for those who have it.
+  void RemoveFolder(const std::filesystem::path& folder);
 
-  // Forgets what only it still refers to. Records stay, since the game changes some of them.
+  // Forgets what nobody else refers to; a template stays also for the sake of one of its parts. Records stay, since the
+  // game changes some of them.
   void UnloadUnused();
 
  private:

@@ -14,6 +14,11 @@ namespace {
 
 class Wheel : public Component {
  public:
+  Wheel() { ++Count; }
+  ~Wheel() override { --Count; }
+
+  static inline int Count = 0;
+
   void Fields(engine::Fields& f) override {
     f("Spokes", Spokes);
     f("Rim", Rim);
@@ -113,6 +118,23 @@ TEST_F(AssetsTest, ACopyOfATemplateCanBeChangedWhereItIsUsed) {
   EXPECT_FALSE(wheel(0)->Owner().IsActive());
   EXPECT_EQ(wheel(2)->Opposite, wheel(0));
   EXPECT_EQ(Library.Load<SceneObject>("cart")->GetTransform().Child(0).Owner().GetComponent<Wheel>()->Spokes, 8);
+}
+
+TEST_F(AssetsTest, ATemplateStaysAsLongAsAPartOfItIsReferredTo) {
+  Write("templates/cart.json", R"({"name": "Cart", "children": [
+    {"name": "Left", "Wheel": {"Opposite": "Right"}}, {"name": "Right", "Wheel": {"Opposite": "Left"}}]})");
+  auto cart = Library.Load<SceneObject>("cart");
+  auto wheel = cart->GetTransform().Child(1).Owner().GetComponent<Wheel>();
+  cart = nullptr;
+  Library.UnloadUnused();
+  ASSERT_TRUE(wheel);
+  EXPECT_EQ(&wheel->GetTransform().Parent()->Owner(), Library.Load<SceneObject>("cart").Get());
+
+  int parts = Wheel::Count;
+  wheel = nullptr;
+  Library.UnloadUnused();
+  Game.Frame();
+  EXPECT_EQ(Wheel::Count, parts - 2);
 }
 
 TEST_F(AssetsTest, BrokenOnesAreToldWithTheirFile) {

@@ -3,7 +3,7 @@
 #include <csignal>
 
 #include "engine/base/Failure.h"
-#include "engine/data/Assets.h"
+#include "engine/data/AssetLoader.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Screen.h"
@@ -56,6 +56,7 @@ void RunGame(const Options& options) {
 
   // Without anybody to see it, so many seconds of play pass as fast as they can.
   bool isHurried = options.IsHeadless && options.Seconds;
+  if (!isHurried) The<AssetLoader>().TimePerFrame = 0.5 / application.TargetFrameRate();
   Pace pace;
   while (!application.IsQuitting()) {
     float seconds = isHurried ? 1.0f / 60 : pace.WaitForNextFrame(application.TargetFrameRate());

@@ -126,6 +126,24 @@ void SceneObject::DestroyNow() {
   The<World>().KeepUntilFrameEnds(std::move(subtree));
 }
 
+bool SceneObject::IsInUse() {
+  std::vector<Ref<SceneObject>> subtree;
+  CollectSubtree(subtree);
+  std::unordered_map<const Object*, uint32_t> known;
+  for (auto& object : subtree) {
+    // One is its owner's, the other one is here.
+    known[object.Get()] += 2;
+    for (auto& component : object->_components) {
+      ++known[component.Get()];
+      VisitReferences(component.Get(), TellFields<Component>,
+                      [&](void* reference, const ReferenceType& type) { ++known[type.Get(reference)]; });
+    }
+  }
+  auto isInUse = [&](auto& part) { return part->ReferenceCount() > known[part.Get()]; };
+  return std::ranges::any_of(
+      subtree, [&](auto& object) { return isInUse(object) || std::ranges::any_of(object->_components, isInUse); });
+}
+
 void SceneObject::CollectSubtree(std::vector<Ref<SceneObject>>& objects) {
   objects.push_back(this);
   for (auto& child : _transform->_children) child->CollectSubtree(objects);

@@ -72,6 +72,10 @@ class SceneObject final : public Object {
   // At once, for what was never in a scene.
   void DestroyNow();
 
+  // Whether anyone but its owner refers to it or to a part of it. What the parts refer to among themselves doesn't
+  // count. For templates, which sleep.
+  bool IsInUse();
+
   int InstanceId() const { return _instanceId; }
 
  private:
