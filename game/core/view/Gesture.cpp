@@ -10,9 +10,12 @@ void Gesture::Fields(engine::Fields& f) {
   f("DebugLog", DebugLog);
 }
 
+bool Gesture::IsAlone(const PointerEvent& event) {
+  return event.Button == PointerButton::Primary && The<Input>().TouchCount() <= 1;
+}
+
 void Gesture::OnBeginDrag(PointerEvent& event) {
-  bool isAlone = event.Button == PointerButton::Primary && The<Input>().TouchCount() <= 1;
-  if (!isAlone || !CanInteract()) return;
+  if (!IsAlone(event) || !CanInteract()) return;
   _finger = event.PointerId;
   _position = event.Position;
   Begin();
@@ -21,7 +24,7 @@ void Gesture::OnBeginDrag(PointerEvent& event) {
 void Gesture::OnDrag(PointerEvent& event) {
   if (_finger != event.PointerId) return;
   Vec2 way = event.Position - std::exchange(_position, event.Position);
-  if (The<Input>().TouchCount() <= 1 && CanInteract()) Move(way * The<DeviceScreen>().Scale().y);
+  if (IsAlone(event) && CanInteract()) Move(way * The<DeviceScreen>().Scale().y);
 }
 
 void Gesture::OnEndDrag(PointerEvent& event) {

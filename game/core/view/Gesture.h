@@ -17,13 +17,16 @@ class Gesture : public UiComponent, public IBeginDragHandler, public IDragHandle
 
   bool CanInteract() const { return IsRunning() && IsInteractable; }
 
+  // Whether an event comes from the only finger on the screen.
+  static bool IsAlone(const PointerEvent& event);
+
   void OnBeginDrag(PointerEvent& event) final;
   void OnDrag(PointerEvent& event) final;
   void OnEndDrag(PointerEvent& event) final;
 
  protected:
   virtual void Begin() = 0;
-  // So far since the last time, in points of the designed screen.
+  // The way since the last time, in points of the designed screen.
   virtual void Move(Vec2 way) = 0;
   // Also comes when it may no longer be interacted with.
   virtual void End() = 0;

@@ -1,13 +1,14 @@
 #include "game/ui/quor/popup/PopupEntity.h"
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/data/Assets.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
-#include "game/ui/quor/popup/UiPopupScroller.h"
+#include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 
 namespace ui::quor {
@@ -89,6 +90,7 @@ TEST_F(PopupEntityTest, ASheetNeedsLessTimeForLessOfTheWay) {
   EXPECT_TRUE(Popup->IsEnabled());
   EXPECT_EQ(Open(), 200);
   EXPECT_NEAR(Popup->NormalizedPosition()->Value(), 0.5f, 0.01f);
+  EXPECT_NEAR(View->BackgroundButton->Owner().GetComponent<CanvasGroup>()->Alpha, 0.5f, 0.01f) << "it gets dark behind";
 
   Popup->PlayHide();
   EXPECT_EQ(Closed, Reasons{CloseReason::MethodCall});
@@ -182,7 +184,9 @@ TEST_F(PopupEntityTest, FollowsTheFingerAndSnapsToTheNearerEnd) {
   Rest();
   Game.Release();
   EXPECT_EQ(Open(), 280);
-  Game.Run(0.2f);
+  Game.Run(0.07f);
+  EXPECT_EQ(Open(), 340) << "0.7 of the whole time brings it up";
+  Game.Run(0.08f);
   EXPECT_EQ(Open(), Height);
   EXPECT_EQ(Closed, Reasons());
 
@@ -194,6 +198,13 @@ TEST_F(PopupEntityTest, FollowsTheFingerAndSnapsToTheNearerEnd) {
   EXPECT_TRUE(Popup->IsEnabled());
   Game.Run(0.2f);
   EXPECT_FALSE(Popup->IsEnabled());
+
+  Popup->Show();
+  Hold(350);
+  Drag(-398);
+  Rest();
+  Game.Release();
+  EXPECT_FALSE(Popup->IsEnabled()) << "nothing was left to go";
 }
 
 TEST_F(PopupEntityTest, AFlickClosesItAtAnyFrameRate) {
@@ -313,6 +324,27 @@ TEST_F(PopupScrollerTest, ASecondFingerStopsItWithoutALeap) {
   Game.Release(0);
   Game.Run(0.5f);
   EXPECT_EQ(Open(), Height) << "the one that held it is gone";
+}
+
+TEST_F(PopupScrollerTest, ComesToRestHoweverWildlyAPlayerPaws) {
+  std::mt19937 dice(7);
+  auto roll = [&](int from, int to) { return std::uniform_int_distribution(from, to)(dice); };
+  auto& input = The<Input>();
+  for (int gesture = 0; gesture < 300; ++gesture) {
+    Popup->PlayShow();
+    Game.Run(float(roll(1, 5)) / 10);
+    std::array<Vec2, 3> fingers;
+    for (int step = roll(2, 20); step > 0; --step) {
+      int finger = roll(0, 2);
+      if (roll(0, 3) == 0) input.Press(finger, fingers[finger] = {187, roll(20, 390)});
+      if (roll(0, 9) == 0) input.Release(finger);
+      input.Move(finger, fingers[finger] += Vec2(roll(-10, 10), roll(-60, 50)));
+      Game.Frame(float(roll(8, 100)) / 1000);
+    }
+    for (int finger : {0, 1, 2}) input.Release(finger);
+    Game.Run(1);
+    ASSERT_TRUE(Open() == Height || !Popup->IsEnabled()) << "gesture " << gesture << " left it at " << Open();
+  }
 }
 
 TEST(PopupEntity, ASheetThatNobodyHasDesignedYetWorks) {

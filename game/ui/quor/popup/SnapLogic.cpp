@@ -13,13 +13,18 @@ SnapLogic::SnapLogic(Ctx ctx)
 
 void SnapLogic::PlaySnapUp() {
   if (IsSnapping()) return;
-  if (_ctx.VerticalPosition->Value() >= 1 - TweenThreshold) return _snappedUp->Execute();
-  PlayTo(1, _ctx.SnapParams.SnapUpEase, _snappedUp);
+  if (_ctx.VerticalPosition->Value() >= 1 - TweenThreshold) {
+    SnapUp();
+    _snappedUp->Execute();
+  } else {
+    PlayTo(1, _ctx.SnapParams.SnapUpEase, _snappedUp);
+  }
 }
 
 void SnapLogic::PlaySnapDown(const TweenEase& ease, PopupEntity::CloseReason reason) {
   if (IsSnapping()) return;
   if (_ctx.VerticalPosition->Value() <= TweenThreshold) {
+    SnapDown();
     _snappedDown->Execute();
   } else {
     PlayTo(0, ease, _snappedDown);

@@ -23,7 +23,7 @@ struct SnapParams {
 // Takes a sheet that was let go to its open or closed position.
 class SnapLogic final : public BaseDisposable {
  public:
-  // What is nearer than this to where it should go is there already.
+  // What is nearer than this to where it should go needs no time to get there.
   static constexpr float TweenThreshold = 0.01f;
 
   struct Ctx {

@@ -2,7 +2,6 @@
 
 #include "engine/base/Failure.h"
 #include "engine/data/Register.h"
-#include "engine/input/Input.h"
 
 namespace ui::quor {
 
@@ -34,8 +33,7 @@ void UiPopupScroller::SetInteractable(bool interactable) {
 }
 
 void UiPopupScroller::OnBeginDrag(PointerEvent& event) {
-  bool isAlone = event.Button == PointerButton::Primary && The<Input>().TouchCount() <= 1;
-  if (!isAlone || !_rectNormalizedPosition) return;
+  if (!Gesture::IsAlone(event) || !_rectNormalizedPosition) return;
 
   _finger = event.PointerId;
   _scrollState = ScrollerState::Idle;
@@ -49,7 +47,7 @@ void UiPopupScroller::OnBeginDrag(PointerEvent& event) {
 
 void UiPopupScroller::OnDrag(PointerEvent& event) {
   if (_finger != event.PointerId) return;
-  if (The<Input>().TouchCount() > 1) {
+  if (!Gesture::IsAlone(event)) {
     _skipped += event.Delta;
     return;
   }
