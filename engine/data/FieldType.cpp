@@ -96,7 +96,7 @@ void CopyFields(void* to, const void* from, FieldTeller teller) {
   teller(to, collect);
 
   size_t next = 0;
-  EachField copy([&](std::string_view, void* field, const FieldType& type) { type.Copy(targets[next++], field); });
+  EachField copy([&](std::string_view, void* field, const FieldType& type) { type.Copy(targets.at(next++), field); });
   teller(const_cast<void*>(from), copy);
 }
 

@@ -33,10 +33,9 @@ class BoolField final : public PlainField<bool> {
 template <class T>
 class IntField final : public PlainField<T> {
   T From(const Json& data) const override {
-    if (data.is_number_unsigned() && std::in_range<T>(data.get<uint64_t>())) return data.get<T>();
-    if (data.is_number_integer() && !data.is_number_unsigned() && std::in_range<T>(data.get<int64_t>())) {
-      return data.get<T>();
-    }
+    bool fits = data.is_number_unsigned() ? std::in_range<T>(data.get<uint64_t>())
+                                          : data.is_number_integer() && std::in_range<T>(data.get<int64_t>());
+    if (fits) return data.get<T>();
     ThrowExpected(
         fmt::format("a whole number from {} to {}", std::numeric_limits<T>::min(), std::numeric_limits<T>::max()),
         data);

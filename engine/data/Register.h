@@ -4,10 +4,9 @@
 
 // Makes a type known to data. One of these lines stands in the type's .cpp file, in its namespace:
 //
-//     COMPONENT(FountainView)      // a component that scenes can name, or a base or interface that a `Ref` refers to
-//     RECORD(MapItem)              // a record that a `Ref` refers to; as an asset it is read from a file below
-//     `assets/` ASSET(Texture, LoadTexture)  // anything else that is loaded by key; the function answers nothing for
-//     unknown keys
+//     COMPONENT(FountainView)       for components, and for bases and interfaces of them that a `Ref` refers to
+//     RECORD(MapItem)               for records that a `Ref` refers to; by key they come from files below `assets/`
+//     ASSET(Texture, LoadTexture)   for all else that has a key; the function answers nothing for unknown ones
 #define COMPONENT(Type) ENGINE_REGISTER(__COUNTER__, Component<Type>)
 #define RECORD(Type) ENGINE_REGISTER(__COUNTER__, Record<Type>)
 #define ASSET(Type, load) ENGINE_REGISTER(__COUNTER__, Asset<Type, load>)

@@ -22,11 +22,24 @@ const ComponentType* FindTypeFor(const Target& target) {
   return nullptr;
 }
 
+// A card below what is written, and for fingers to touch.
+void AddFace(SceneObject& object, std::string_view color) {
+  auto face = object.AddComponent<Image>();
+  face->SetCornerRadius(The<Theme>().Get<float>("RadiusSmall"));
+  face->SetColor(The<Theme>().Get<Color>(color));
+}
+
+void Write(Text& text, const std::string& words) {
+  text.SetText(words);
+  text.SetColor(The<Theme>().Get<Color>("Ink"));
+}
+
 // Gives every empty reference of a view something to refer to.
 class Filler final : public Fields {
  public:
   Ref<Component> Add(const ComponentType& type, SceneObject& object) {
     if (type.IsTransform) return &object.GetTransform();
+    if (*type.Info == typeid(Text)) AddFace(object, "Paper");
     auto component = object.AddComponent(type);
     _making.push_back(component.Get());
     component->Fields(*this);
@@ -48,15 +61,16 @@ class Filler final : public Fields {
   Object* FindOrMake(const Target& target, std::string_view name) {
     if (*target.Info == typeid(Camera) && Camera::Main()) return Camera::Main().Get();
 
-    auto* type = FindTypeFor(target);
+    auto* type = *target.Info == typeid(SceneObject) ? &ComponentTypeOf<RectTransform> : FindTypeFor(target);
+    if (!type) return nullptr;
     // What refers back to something above it gets that. What refers to its own kind would go on for ever.
     auto above = std::ranges::find(_making, type, [](auto* component) { return &component->Type(); });
     if (above != _making.end()) return *above == _making.back() ? nullptr : *above;
 
     auto object = New<SceneObject>(std::string(name), ComponentTypeOf<RectTransform>);
     object->GetTransform().SetParent(&_making.back()->GetTransform(), Transform::Keep::LocalPlace);
-    if (target.Cast(object.Get())) return object.Get();
-    return type ? Add(*type, *object).Get() : nullptr;
+    Add(*type, *object);
+    return object->FindPart(target);
   }
 
   std::vector<Component*> _making;
@@ -99,19 +113,17 @@ void Stack(Transform& view, int rowsInView) {
   }
 }
 
-// What a designer would give to a part: a text its words, and a face to what can be clicked but draws nothing.
-void Dress(Transform& part) {
+// Writes names where there are no other words yet.
+void Label(Transform& part) {
   auto& object = part.Owner();
-  if (auto text = object.GetComponent<Text>()) text->SetText(object.Name());
+  if (auto text = object.GetComponent<Text>()) return Write(*text, object.Name());
   if (!object.GetComponent<IPointerClickHandler>() || object.GetComponent<Graphic>()) return;
 
-  auto face = object.AddComponent<Image>();
-  face->SetCornerRadius(The<Theme>().Get<float>("RadiusSmall"));
-  face->SetColor(The<Theme>().Get<Color>("Quiet"));
-  auto label = New<SceneObject>("Label", ComponentTypeOf<RectTransform>);
+  AddFace(object, "Quiet");
+  auto label = New<SceneObject>(object.Name(), ComponentTypeOf<RectTransform>);
   label->GetTransform().SetParent(&part, Transform::Keep::LocalPlace);
   RectOf(*label).FillParent();
-  label->AddComponent<Text>()->SetText(object.Name());
+  label->AddComponent<Text>();
 }
 
 }  // namespace
@@ -129,7 +141,7 @@ Ref<Component> MakeBlank(const ComponentType& type, Transform* parent) {
   }
 
   place.FillParent();
-  ForEachBelow(place, Dress);
+  ForEachBelow(place, Label);
   if (!parent) {
     auto canvas = New<SceneObject>("Canvas", ComponentTypeOf<RectTransform>);
     canvas->AddComponent<Canvas>();

@@ -4,6 +4,8 @@
 #include <boost/algorithm/string/replace.hpp>
 #include <boost/core/demangle.hpp>
 
+#include "engine/base/Failure.h"
+
 namespace engine {
 
 namespace {
@@ -41,7 +43,10 @@ const ComponentType* ComponentType::Find(const std::type_info& info) {
 }
 
 void ComponentType::Add(const ComponentType& type) {
-  AllKinds().ByName.emplace(NameInData(*type.Info), &type);
+  std::string name = NameInData(*type.Info);
+  if (!AllKinds().ByName.emplace(name, &type).second) {
+    throw InvalidOperation(fmt::format("Two components are called '{}' in data", name));
+  }
   AllKinds().ByInfo.emplace(*type.Info, &type);
 }
 
