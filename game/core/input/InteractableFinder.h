@@ -2,7 +2,7 @@
 
 #include "engine/collide/Colliders.h"
 #include "engine/draw/Camera.h"
-#include "game/core/content/IContent.h"
+#include "game/core/entity/IContent.h"
 #include "game/core/input/IInteractable.h"
 
 namespace core {

@@ -2,7 +2,7 @@
 
 #include "engine/streams/Collection.h"
 #include "engine/streams/Property.h"
-#include "game/core/content/TemplatePool.h"
+#include "game/content/TemplatePool.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/ui/quor/indicators/IndexerView.h"
 
@@ -13,7 +13,7 @@ template <class T>
 class IndexersSpawnLogic final : public BaseDisposable {
  public:
   struct Ctx {
-    Ref<TemplatePool<T>> ViewPool;
+    Ref<content::TemplatePool<T>> ViewPool;
     Ref<ReadOnlyProperty<int>> CellCount;
     // Gets the dots.
     Ref<Collection<Ref<IIndexerView>>> ActiveViews;

@@ -104,7 +104,8 @@ TEST(PageDots, ThereIsOneForEachPageAndTheLightGoesAlong) {
   auto row = New<SceneObject>("Row", New<RectTransform>());
   The<World>().ActiveScene().Add(row);
   auto original = MakeDot();
-  auto pool = New<TemplatePool<IndexerView>>(original->GetComponent<IndexerView>(), &row->GetTransform(), false);
+  auto pool =
+      New<content::TemplatePool<IndexerView>>(original->GetComponent<IndexerView>(), &row->GetTransform(), false);
   auto count = New<Property<int>>(1);
   auto blend = New<Property<ScrollBlend>>();
   auto dots = New<Collection<Ref<IIndexerView>>>();

@@ -1,0 +1,103 @@
+#include "game/content/KeyedAssetLoader.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/Register.h"
+#include "engine/files/File.h"
+#include "engine/files/PersistentData.h"
+#include "engine/test/TestGame.h"
+#include "game/content/CatalogLoader.h"
+
+namespace content {
+
+namespace {
+
+class Poster final : public Object {};
+class Banner final : public Object {};
+
+bool isPrinting = true;
+Ref<Poster> PrintPoster(std::string_view) { return isPrinting ? New<Poster>() : nullptr; }
+ASSET(Poster, PrintPoster)
+Ref<Banner> SewBanner(std::string_view) { return New<Banner>(); }
+ASSET(Banner, SewBanner)
+
+struct KeyedAssetLoaderTest : testing::Test {
+  ~KeyedAssetLoaderTest() override {
+    isPrinting = true;
+    Listening->Dispose();
+  }
+
+  Task<Ref<Poster>> Load(std::string key) { return Loader->LoadAssetAsync<Poster>(std::move(key)); }
+
+  TestGame Game;
+  Ref<KeyedAssetLoader> Loader = New<KeyedAssetLoader>();
+  std::vector<std::string> Messages;
+  Ref<IDisposable> Listening = Log::Listen([this](const LogEntry& entry) { Messages.push_back(entry.Message); });
+};
+
+}  // namespace
+
+TEST_F(KeyedAssetLoaderTest, LoadsEachAssetOnceForAllWhoAsk) {
+  auto first = Load("circus"), second = Load("circus");
+  EXPECT_FALSE(Loader->IsAssetLoaded("circus"));
+  Game.Frame();
+  EXPECT_TRUE(Loader->IsAssetLoaded("circus"));
+  EXPECT_TRUE(first.Result());
+  EXPECT_EQ(second.Result(), first.Result());
+  EXPECT_EQ(Load("circus").Result(), first.Result()) << "without a wait";
+  EXPECT_THAT(Messages, testing::ElementsAre("Resource: circus loaded successfully"));
+  EXPECT_THROW(Loader->LoadAssetAsync<Banner>("circus").Result(), InvalidCast);
+}
+
+TEST_F(KeyedAssetLoaderTest, DropsWhatWasUnloadedOnItsWay) {
+  auto unloaded = Load("circus");
+  Loader->UnloadAsset("circus");
+  Loader->UnloadAsset("opera");
+  auto again = Load("circus");
+  Game.Frame();
+  EXPECT_FALSE(unloaded.Result());
+  EXPECT_TRUE(again.Result());
+
+  auto late = Load("opera");
+  Loader->Dispose();
+  Game.Frame();
+  EXPECT_FALSE(late.Result());
+  EXPECT_FALSE(Loader->IsAssetLoaded("circus"));
+  EXPECT_THROW(Load("circus").Result(), ObjectDisposed);
+}
+
+TEST_F(KeyedAssetLoaderTest, AFailureLastsUntilTheAssetIsUnloaded) {
+  isPrinting = false;
+  auto failing = Load("circus");
+  Game.Frame();
+  EXPECT_THROW(failing.Result(), MissingAsset);
+  isPrinting = true;
+  EXPECT_THROW(Load("circus").Result(), MissingAsset);
+  Loader->UnloadAsset("circus");
+  auto again = Load("circus");
+  Game.Frame();
+  EXPECT_TRUE(again.Result());
+}
+
+TEST_F(KeyedAssetLoaderTest, CatalogsTakeTurns) {
+  auto& files = The<PersistentData>();
+  for (auto* file : {"summer/beach", "winter/rink"}) WriteFile(files.PathOf(file), "");
+  auto has = [](std::string_view file) { return The<Assets>().FindFile(file).has_value(); };
+  auto loader = New<CatalogLoader>();
+
+  loader->LoadCatalog(files.PathOf("summer")).Result();
+  EXPECT_TRUE(has("beach"));
+  loader->LoadCatalog(files.PathOf("winter")).Result();
+  EXPECT_TRUE(has("rink"));
+  EXPECT_FALSE(has("beach"));
+  loader->Dispose();
+  EXPECT_FALSE(has("rink"));
+
+  try {
+    New<CatalogLoader>()->LoadCatalog("nowhere").Result();
+    FAIL();
+  } catch (const Failure& failure) {
+    EXPECT_STREQ(failure.what(), "Catalog: Failed to load catalog: nowhere");
+  }
+}
+
+}  // namespace content
