@@ -15,6 +15,8 @@ class Button final : public Component, public IPointerClickHandler {
   void Fields(engine::Fields& f) override;
 
   Observable<> Clicked() const { return _clicked; }
+  // Whoever has subscribed hears of no more clicks.
+  void RemoveHandlers() { _clicked.Clear(); }
 
   // Does what a click would do, if one could.
   void Click();

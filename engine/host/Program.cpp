@@ -43,13 +43,14 @@ class Pace {
   std::chrono::steady_clock::time_point _last = std::chrono::steady_clock::now();
 };
 
-void RunGame(const Options& options) {
+void RunGame(const Options& options, const std::function<void()>& prepare) {
   Runtime runtime;
   auto& application = The<Application>();
   std::optional<Window> window;
   if (!options.IsHeadless) window.emplace(options.Size);
   auto graphics = window ? GraphicsContext::ForWindow(window->System())
                          : GraphicsContext::Headless(options.Size.value_or(The<Screen>().Size()));
+  prepare();
   auto loading = The<SceneLoader>().Load(options.Scene);
   // What can't be loaded fails at once.
   if (loading.IsDone()) loading.Result();
@@ -78,7 +79,7 @@ int Refuse(int status, std::string_view reason) {
 
 }  // namespace
 
-int Play(int argumentCount, char** arguments, std::string_view firstScene) {
+int Play(int argumentCount, char** arguments, std::string_view firstScene, const std::function<void()>& prepare) {
   Options options;
   try {
     options = Options::Parse(std::vector<std::string_view>(arguments + 1, arguments + argumentCount));
@@ -89,7 +90,7 @@ int Play(int argumentCount, char** arguments, std::string_view firstScene) {
 
   EndOnSignals();
   try {
-    RunGame(options);
+    RunGame(options, prepare);
   } catch (const MissingAsset& missing) {
     return Refuse(2, fmt::format("--scene: {}", missing.what()));
   } catch (const std::exception& failure) {

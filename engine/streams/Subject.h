@@ -25,6 +25,11 @@ class Subject {
     if (_command) _command->ExecuteEach(args...);
   }
 
+  // Ends all subscriptions there are.
+  void Clear() {
+    if (auto command = std::exchange(_command, nullptr)) command->Dispose();
+  }
+
   // Ends all subscriptions, and at once those that are still to come.
   void Dispose() {
     _isDisposed = true;

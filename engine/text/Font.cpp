@@ -14,10 +14,12 @@ namespace {
 // Counters may roll through thousands of numbers; a screen has some hundred words.
 constexpr size_t MostWords = 4000;
 
-// Each character keeps a glyph of its own, so that it can be coloured and moved by itself.
 const hb_feature_t Features[] = {
+    // Each character keeps a glyph of its own, so that it can be coloured and moved by itself.
     {HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
     {HB_TAG('c', 'l', 'i', 'g'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
+    // Comfortaa has a plain "г" beside its curly one, which is hard to read.
+    {HB_TAG('s', 's', '0', '1'), 1, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
 };
 
 }  // namespace

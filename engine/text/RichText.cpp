@@ -108,7 +108,7 @@ const TagKind Tags[] = {
 void RichText::Parse(std::string_view text, const TextStyle& style) {
   _stretches.clear();
   _open.clear();
-  _now = {.Face = style.Font.Get(), .Style = style.Style};
+  _now = {.Face = &*style.Font, .Style = style.Style};
 
   size_t done = 0;
   size_t start = style.HasTags ? text.find('<') : text.npos;

@@ -54,12 +54,7 @@ void Text::OnFieldsSet() {
 
 void Text::OnEnable() {
   Graphic::OnEnable();
-  _atlas = The<GlyphAtlas>().Restarted().Add([this] { MarkVerticesDirty(); });
-}
-
-void Text::OnDisable() {
-  Graphic::OnDisable();
-  _atlas->Dispose();
+  AddUntilDisabled(The<GlyphAtlas>().Restarted().Add([this] { MarkVerticesDirty(); }));
 }
 
 void Text::OnLocaleSelected() {
@@ -138,20 +133,22 @@ void Text::ChooseLetters() {
 void Text::LayOut() {
   ChooseLetters();
   Rect area = RectOf(*this).GetRect();
+  bool isNew = _area != area;
+  if (isNew) {
+    _layout.Arrange(area);
+    _area = area;
+    ++_layoutVersion;
+  }
+
   std::array<Color, 4> paint;
   paint.fill(GetColor());
   if (_gradient) {
     paint = {paint[0] * _gradient->BottomLeft, paint[1] * _gradient->TopLeft, paint[2] * _gradient->TopRight,
              paint[3] * _gradient->BottomRight};
   }
-  if (_area == area && _paint == paint) return;
-
-  // Also for another colour: who changes characters expects to find them as they were.
-  _layout.Arrange(area);
+  if (!isNew && _paint == paint) return;
   _layout.Paint(paint);
-  _area = area;
   _paint = paint;
-  ++_layoutVersion;
 }
 
 void Text::OnPopulateMesh(Geometry& mesh) {

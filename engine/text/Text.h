@@ -22,7 +22,6 @@ class Text final : public Graphic, public ILayoutElement {
   void Fields(engine::Fields& f) override;
   void OnFieldsSet() override;
   void OnEnable() override;
-  void OnDisable() override;
   void OnLocaleSelected();
 
   const std::string& GetText() const { return _text; }
@@ -43,8 +42,8 @@ class Text final : public Graphic, public ILayoutElement {
   // What the lines cover in the rectangle, brought up to date. No text covers nothing.
   Rect Bounds();
 
-  // All characters as they stand now. Who changes them calls `ShowCharacters`, and does so again when the text has been
-  // laid out anew, which `LayoutVersion` tells.
+  // All characters as they stand now. Who changes them calls `ShowCharacters`. The changes are lost when the text is
+  // laid out anew, which `LayoutVersion` tells, and those of colours also when the text gets another one.
   std::vector<TextCharacter>& Characters();
   void ShowCharacters() { MarkVerticesDirty(); }
   uint32_t LayoutVersion();
@@ -73,7 +72,6 @@ class Text final : public Graphic, public ILayoutElement {
   std::optional<Rect> _area;
   std::array<Color, 4> _paint;
   uint32_t _layoutVersion = 0;
-  Ref<Listening> _atlas;
 };
 
 }  // namespace engine

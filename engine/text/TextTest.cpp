@@ -44,10 +44,11 @@ TEST_F(TextTest, CharactersCanBeMovedUntilTheTextIsLaidOutAnew) {
 
   for (Vec3& corner : first.Corners) corner.y += 5;
   Label->ShowCharacters();
+  Label->SetAlpha(0.5f);
   EXPECT_FLOAT_EQ(Label->Mesh().Vertices[0].Position.y, before + 5);
   EXPECT_EQ(Label->LayoutVersion(), version);
 
-  Label->SetColor({1, 0, 0, 1});
+  Label->SetText("рад");
   EXPECT_EQ(Label->Characters()[0].Corners[0], place);
   EXPECT_NE(Label->LayoutVersion(), version);
 }

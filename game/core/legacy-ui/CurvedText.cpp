@@ -34,12 +34,13 @@ void CurvedText::Update() {
   _bentAlong = VertexCurve;
   _bentBy = CurveScale;
 
-  std::ranges::transform(_flat, _text->Characters().begin(),
-                         [this, text = _text->Bounds()](auto& character) { return Bend(character, text); });
+  auto& shown = _text->Characters();
+  Rect text = _text->Bounds();
+  for (size_t i = 0; i < shown.size(); ++i) shown[i].Corners = Bend(_flat[i], text);
   _text->ShowCharacters();
 }
 
-TextCharacter CurvedText::Bend(TextCharacter character, const Rect& text) const {
+std::array<Vec3, 4> CurvedText::Bend(const TextCharacter& character, const Rect& text) const {
   constexpr float Step = 1e-4f;
   auto height = [&](float x) { return VertexCurve.At((x - text.Min.x) / text.Size.x) * CurveScale * PointsPerScale; };
   // Each letter stands upright on the curve, in the middle of its foot.
@@ -47,8 +48,9 @@ TextCharacter CurvedText::Bend(TextCharacter character, const Rect& text) const 
   Vec3 lifted = foot + Vec3(0, height(foot.x), 0);
   float step = text.Size.x * Step;
   Quat turn = FromEuler({0, 0, glm::degrees(std::atan2(height(foot.x + step) - height(foot.x), step))});
-  for (auto& corner : character.Corners) corner = lifted + turn * (corner - foot);
-  return character;
+  auto corners = character.Corners;
+  for (Vec3& corner : corners) corner = lifted + turn * (corner - foot);
+  return corners;
 }
 
 }  // namespace core::legacy

@@ -22,7 +22,8 @@ class CurvedText final : public UiComponent {
 
  private:
   void Update();
-  TextCharacter Bend(TextCharacter character, const Rect& text) const;
+  // Where the corners of a character go.
+  std::array<Vec3, 4> Bend(const TextCharacter& character, const Rect& text) const;
 
   Ref<Text> _text;
   // The text before it was bent, and what it was bent for.
