@@ -75,6 +75,12 @@ build() {
   fi
 }
 
+# The compiler and npm keep things at home, which not everyone who builds has.
+if [ ! -w "${HOME:-}" ]; then
+  export HOME=$PWD/build/home
+  mkdir -p "$HOME"
+fi
+
 take_turns
 install_packages
 install_art
