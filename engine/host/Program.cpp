@@ -59,13 +59,14 @@ void RunGame(const Options& options, const std::function<void()>& prepare) {
   bool isHurried = options.IsHeadless && options.Seconds;
   if (!isHurried) The<AssetLoader>().TimePerFrame = 0.5 / application.TargetFrameRate();
   Pace pace;
-  while (!application.IsQuitting()) {
-    float seconds = isHurried ? 1.0f / 60 : pace.WaitForNextFrame(application.TargetFrameRate());
+  float sinceLastFrame = 0;
+  while (!application.IsQuitting() && !receivedSignal) {
+    sinceLastFrame += isHurried ? 1.0f / 60 : pace.WaitForNextFrame(application.TargetFrameRate());
     if (window) window->HandleEvents();
-    The<FrameLoop>().Step(seconds);
+    if (application.IsPaused()) continue;
+    The<FrameLoop>().Step(std::exchange(sinceLastFrame, 0));
     graphics->Present();
-    bool isOver = options.Seconds && The<Clock>().RealTime() >= *options.Seconds;
-    if (isOver || receivedSignal) application.Quit();
+    if (options.Seconds && The<Clock>().RealTime() >= *options.Seconds) application.Quit();
   }
 
   application.End();

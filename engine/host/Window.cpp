@@ -71,10 +71,8 @@ Window::Window(std::optional<IntVec2> size) {
 }
 
 void Window::HandleEvents() {
-  auto& application = The<Application>();
   SDL_Event event;
   while (SDL_PollEvent(&event)) Handle(event);
-  while (application.IsPaused() && !application.IsQuitting() && SDL_WaitEventTimeout(&event, 100)) Handle(event);
 }
 
 void Window::Handle(const SDL_Event& event) {

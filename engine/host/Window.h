@@ -16,7 +16,7 @@ class Window {
   // For those who draw into it.
   SDL_Window& System() const { return *_window; }
 
-  // Takes in what has happened since the last call. While the game is put away, this waits until it comes back.
+  // Takes in what has happened since the last call.
   void HandleEvents();
 
  private:

@@ -14,7 +14,11 @@ ActionMap::ActionMap(const Ref<ActionMapSettings>& settings) {
   for (auto& [name, action] : settings->Actions) _actions.emplace(name, New<InputAction>(action));
 }
 
-const InputAction& ActionMap::operator[](std::string_view name) const {
+ActionMap::~ActionMap() {
+  if (_updates) _updates->Dispose();
+}
+
+const InputAction& ActionMap::At(std::string_view name) const {
   auto found = _actions.find(std::string(name));
   if (found == _actions.end()) throw ArgumentError(fmt::format("There is no input action '{}'", name));
   return *found->second;

@@ -24,9 +24,10 @@ struct ActionMapSettings final : Object {
 class ActionMap final : public Object, public IDisposable {
  public:
   explicit ActionMap(const Ref<ActionMapSettings>& settings);
+  ~ActionMap() override;
 
   // Throws when there is no action of this name.
-  const InputAction& operator[](std::string_view name) const;
+  const InputAction& At(std::string_view name) const;
 
   void Enable();
   void Disable();

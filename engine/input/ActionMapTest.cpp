@@ -11,7 +11,7 @@ namespace {
 struct ActionMapTest : testing::Test {
   ActionMapTest() {
     for (auto name : {"Move", "Press", "Tap", "Hold", "Pan", "Zoom"}) {
-      auto& action = (*Actions)[name];
+      auto& action = Actions->At(name);
       auto note = [this, name](char what) { return [this, name, what] { Diary += fmt::format("{}{} ", name, what); }; };
       action.Started().Subscribe(note('<'));
       action.Performed().Subscribe(note('!'));
@@ -54,14 +54,14 @@ TEST_F(ActionMapTest, OnePressIsWhatTheTimeMakesOfIt) {
 
 TEST_F(ActionMapTest, EveryoneFindsTheNewPositionWhenAPressIsTold) {
   Vec2 seen{0, 0};
-  (*Actions)["Press"].Started().Subscribe([&] { seen = (*Actions)["Move"].Vector(); });
+  Actions->At("Press").Started().Subscribe([&] { seen = Actions->At("Move").Vector(); });
   Game.Press({30, 40});
   EXPECT_EQ(seen, Vec2(30, 40));
 }
 
 TEST_F(ActionMapTest, KeysMakeDirections) {
   auto& input = The<Input>();
-  auto& pan = (*Actions)["Pan"];
+  auto& pan = Actions->At("Pan");
   input.SetDown(Key::W, true);
   input.SetDown(Key::Up, true);
   Game.Frame();
@@ -77,7 +77,7 @@ TEST_F(ActionMapTest, KeysMakeDirections) {
   input.SetDown(Key::Q, true);
   input.SetDown(Key::E, true);
   Game.Frame();
-  EXPECT_EQ((*Actions)["Zoom"].Value(), 1);
+  EXPECT_EQ(Actions->At("Zoom").Value(), 1);
 }
 
 TEST_F(ActionMapTest, ASecondFingerChangesNothing) {
@@ -106,6 +106,6 @@ TEST_F(ActionMapTest, WhatIsInterruptedIsCanceledAndNeverATap) {
   EXPECT_EQ(Happened(), "") << "the press was made before the map was enabled";
 }
 
-TEST_F(ActionMapTest, AMissingActionIsAnError) { EXPECT_THROW((*Actions)["Jump"], ArgumentError); }
+TEST_F(ActionMapTest, AMissingActionIsAnError) { EXPECT_THROW(Actions->At("Jump"), ArgumentError); }
 
 }  // namespace engine

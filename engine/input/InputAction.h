@@ -7,7 +7,6 @@
 namespace engine {
 
 class Fields;
-class Input;
 
 // What fingers, mouse and keys can tell an action.
 enum class Control {

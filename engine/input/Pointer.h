@@ -33,9 +33,9 @@ struct Pointer {
   bool IsDown() const { return Phase == PointerPhase::Pressed || Phase == PointerPhase::Held; }
   bool IsFinger() const { return Id >= 0; }
   PointerButton Button() const {
-    return IsFinger()              ? PointerButton::Primary
-           : Id == SecondaryButton ? PointerButton::Secondary
-                                   : PointerButton::Middle;
+    if (Id == SecondaryButton) return PointerButton::Secondary;
+    if (Id == MiddleButton) return PointerButton::Middle;
+    return PointerButton::Primary;
   }
 };
 
