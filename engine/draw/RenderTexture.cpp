@@ -11,13 +11,12 @@ namespace engine {
 
 namespace {
 
-constexpr TextureOptions Options{.Mipmaps = false};
-
 IntVec2 Usable(IntVec2 size) { return glm::clamp(size, IntVec2(1), IntVec2(Picture::LongestSide)); }
 
 }  // namespace
 
-RenderTexture::RenderTexture(IntVec2 size, std::string name) : Texture(Usable(size), Options, std::move(name)) {}
+RenderTexture::RenderTexture(IntVec2 size, std::string name, bool hasMipmaps)
+    : Texture(Usable(size), {.Mipmaps = hasMipmaps}, std::move(name)), _options{.Mipmaps = hasMipmaps} {}
 
 RenderTexture::~RenderTexture() = default;
 
@@ -27,13 +26,14 @@ void RenderTexture::Resize(IntVec2 size) {
   SetPicture(Picture(Usable(size)));
 }
 
-Ref<RenderTexture> RenderTexture::Copy() const {
-  auto copy = New<RenderTexture>(Size(), Name());
+Ref<Texture> RenderTexture::Copy() const {
+  auto copy = Adopt(new RenderTexture(Size(), Name(), true));
   Blit(*this, *copy);
+  if (Device::Current()) copy->GetPlace().Page->UpdateMipmaps();
   return copy;
 }
 
-Ref<TexturePage> RenderTexture::FindPage() const { return New<TexturePage>(Size(), Options); }
+Ref<TexturePage> RenderTexture::FindPage() const { return New<TexturePage>(Size(), _options); }
 
 const Framebuffer& RenderTexture::GetFramebuffer() const {
   TexturePage* page = GetPlace().Page;

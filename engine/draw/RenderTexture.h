@@ -9,10 +9,11 @@ class Framebuffer;
 // A texture that is drawn into: by a camera, or by `Blit`.
 class RenderTexture final : public Texture {
  public:
-  explicit RenderTexture(IntVec2 size, std::string name = "");
+  explicit RenderTexture(IntVec2 size, std::string name = "") : RenderTexture(size, std::move(name), false) {}
   ~RenderTexture() override;
 
-  Ref<RenderTexture> Copy() const;
+  // What it shows now, for keeps. The copy has mipmaps.
+  Ref<Texture> Copy() const;
   // What was drawn is lost.
   void Resize(IntVec2 size);
 
@@ -23,6 +24,9 @@ class RenderTexture final : public Texture {
   Ref<TexturePage> FindPage() const override;
 
  private:
+  RenderTexture(IntVec2 size, std::string name, bool hasMipmaps);
+
+  TextureOptions _options;
   mutable std::unique_ptr<Framebuffer> _framebuffer;
 };
 

@@ -107,6 +107,11 @@ void TexturePage::WritePart(int layer, IntVec2 corner, const Picture& part) {
                   GL_UNSIGNED_BYTE, pixels.Pixels.data());
 }
 
+void TexturePage::UpdateMipmaps() {
+  glBindTexture(GL_TEXTURE_2D_ARRAY, *_texture);
+  glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
+}
+
 Picture TexturePage::Read(int layer) const {
   CardFramebuffer from;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, from);

@@ -20,6 +20,8 @@ class TexturePage final : public Object {
   void Write(int layer, const Picture& picture);
   void WritePart(int layer, IntVec2 corner, const Picture& part);
   Picture Read(int layer) const;
+  // After something was drawn into it.
+  void UpdateMipmaps();
 
   const CardTexture& OnCard() const { return *_texture; }
 

@@ -1,0 +1,19 @@
+// A picture that runs out of focus.
+property texture _MainTex;
+// How far its colours run, in points of a screen that is 812 high.
+property float _Offset = 0;
+
+vec4 Surface() {
+  // A handful of places on a disc, each read from a smaller copy whose pixels fill the gaps between them.
+  const int Places = 24;
+  vec2 size = vec2(textureSize(_MainTexPage, 0).xy);
+  float reach = _Offset * size.y / 812.0;
+  float level = log2(max(reach * 0.5, 1.0));
+  vec4 sum = vec4(0.0);
+  for (int i = 0; i < Places; ++i) {
+    float angle = float(i) * 2.39996;
+    vec2 way = vec2(cos(angle), sin(angle)) * sqrt((float(i) + 0.5) / float(Places));
+    sum += textureLod(_MainTexPage, vec3(Uv0.xy + way * reach / size, Layer), level);
+  }
+  return sum / float(Places) * Tint;
+}
