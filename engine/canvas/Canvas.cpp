@@ -62,6 +62,7 @@ void Canvas::SetCamera(Ref<engine::Camera> camera) {
 }
 
 void Canvas::SetPlaneDistance(float distance) {
+  if (_planeDistance == distance) return;
   _planeDistance = distance;
   Fit();
 }

@@ -72,8 +72,8 @@ void ScrollRect::OnDisable() {
   for (auto& subscription : _barSubscriptions) {
     if (subscription) subscription->Dispose();
   }
-  _isDragging = _isWheeling = _hasLayout = _hasReported = false;
-  _fingers.clear();
+  SetDragging(false);
+  _isWheeling = _hasLayout = _hasReported = false;
   Velocity = {0, 0};
   RectOf(*this).MarkLayoutDirty();
 }
@@ -252,6 +252,13 @@ void ScrollRect::OnEndDrag(PointerEvent& event) {
   std::erase(_fingers, event.PointerId);
   if (_finger == event.PointerId) _finger.reset();
   _isDragging = !_fingers.empty();
+}
+
+void ScrollRect::SetDragging(bool isDragging) {
+  _isDragging = isDragging;
+  if (isDragging) return;
+  _fingers.clear();
+  _finger.reset();
 }
 
 void ScrollRect::OnScroll(PointerEvent& event) {

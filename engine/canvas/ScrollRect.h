@@ -90,7 +90,8 @@ class ScrollRect : public Component,
   // Whether a pointer with this button drags the content.
   virtual bool IsDraggedWith(PointerButton button) const { return button == PointerButton::Primary; }
 
-  void SetDragging(bool isDragging) { _isDragging = isDragging; }
+  // Ending a drag takes the content from all fingers that are on it. Only one that begins a new drag moves it again.
+  void SetDragging(bool isDragging);
 
  private:
   // The window and the content, as seen from the window.

@@ -1,8 +1,8 @@
 #include "game/core/ext/TransformExtensions.h"
 
 #include "engine/base/Failure.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Transform.h"
 
 namespace core {
 
@@ -10,6 +10,12 @@ void ResetToZero(Transform& transform) {
   transform.SetLocalScale({1, 1, 1});
   transform.SetLocalPosition({0, 0, 0});
   transform.SetLocalRotation({1, 0, 0, 0});
+}
+
+void SetAnchoredPosition(RectTransform& rect, Vec3 position) {
+  Vec3 place = rect.LocalPosition();
+  if (place.z != position.z) rect.SetLocalPosition({place.x, place.y, position.z});
+  rect.SetAnchoredPosition(Vec2(position));
 }
 
 void SetRelativeSibling(Transform& transform, const Transform& other, int offset) {

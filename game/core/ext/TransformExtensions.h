@@ -1,13 +1,19 @@
 #pragma once
 
+#include "engine/math/Vector.h"
+
 namespace engine {
+class RectTransform;
 class Transform;
-}
+}  // namespace engine
 
 namespace core {
 
 // Scale 1, no offset from its parent and no rotation.
 void ResetToZero(Transform& transform);
+
+// Places it on its canvas and, with z, along the canvas's depth.
+void SetAnchoredPosition(RectTransform& rect, Vec3 position);
 
 // Puts an object so many places after one of its siblings, or before it. Throws `ArgumentError` for others.
 void SetRelativeSibling(Transform& transform, const Transform& other, int offset);

@@ -4,6 +4,8 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/animation/Keys.h"
+#include "game/core/animation/PoseStep.h"
+#include "game/core/ext/TransformExtensions.h"
 
 // What the poses of a view are applied to. Who animates them has the time: a tween, or a finger that drags.
 namespace ui::quor {
@@ -22,14 +24,9 @@ class KeyTargets : public BaseTargets {
 
   void ApplyTime(float time) override {
     if (!_keys) _keys = Owner().template GetComponent<BaseKeys<T>>();
-    int last = _keys ? _keys->Count() - 1 : -1;
-    if (last < 0) return;
-    if (last == 0) return ApplyValue(_keys->Get(0));
-
-    if (time <= 0) return ApplyValue(_keys->Lerp(0, 1, time));
-    if (time >= 1) return ApplyValue(_keys->Lerp(last - 1, last, time));
-    float at = time * float(last);
-    ApplyValue(_keys->Lerp(int(std::floor(at)), int(std::ceil(at)), at - std::floor(at)));
+    if (!_keys || _keys->Count() == 0) return;
+    auto [from, to, share] = PoseStep::At(time, _keys->Count());
+    ApplyValue(_keys->Lerp(from, to, share));
   }
 
   virtual void ApplyValue(const T& value) = 0;
@@ -69,7 +66,7 @@ class GraphicAlphaTargets final : public PartTargets<float, Graphic> {
 
 // Also moves along the canvas's depth.
 class RectTransformAnchoredPositionTargets final : public PartTargets<Vec3, RectTransform> {
-  void Apply(RectTransform& rect, const Vec3& position) override;
+  void Apply(RectTransform& rect, const Vec3& position) override { SetAnchoredPosition(rect, position); }
 };
 
 class TransformLocalEulerAnglesTargets final : public PartTargets<Vec3, Transform> {

@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/data/Register.h"
 #include "engine/draw/Camera.h"
+#include "game/core/view/PlaceOnCanvas.h"
 
 namespace ui::quor {
 
@@ -48,8 +49,7 @@ void UiSceneConstraint::SetPosition(Vec3 position) {
 }
 
 Vec2 UiSceneConstraint::GetAnchoredPosition(Vec3 worldPosition) {
-  Vec2 inView = Vec2(Camera()->WorldToViewport(worldPosition + Offset));
-  return RectOf(*_canvas).Size() * (inView - 0.5f);
+  return PlaceOnCanvas(*_canvas, *Camera(), worldPosition + Offset);
 }
 
 float UiSceneConstraint::GetScale(Vec3 worldPosition) {

@@ -1,0 +1,13 @@
+#include "engine/data/Register.h"
+#include "game/ui/zorvik/common/Gradient.h"
+#include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/common/UIScreen.h"
+
+namespace ui::zorvik {
+
+COMPONENT(UIElement)
+COMPONENT(UIScreen)
+COMPONENT(UIButton)
+COMPONENT(Gradient)
+
+}  // namespace ui::zorvik
