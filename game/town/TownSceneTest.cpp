@@ -19,6 +19,8 @@ struct TownScene : testing::Test {
     Game.Run(0.1f);
   }
 
+  ~TownScene() override { Listening->Dispose(); }
+
   static Ref<CardRenderer> FindCard(std::string_view picture) {
     auto cards = The<World>().FindAll<CardRenderer>();
     return *std::ranges::find(cards, picture, [](auto& card) { return card->Sprite->Name(); });
