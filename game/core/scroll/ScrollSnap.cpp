@@ -20,12 +20,12 @@ int ScrollSnap::GetIndexForPosition(float position) const { return _listScroller
 float ScrollSnap::GetCellPosition(int index) const { return CenterOf(*_listScroller, index); }
 
 void ScrollSnap::JumpTo(int index, float time, std::function<void()> completed) {
+  TryInvoke(std::exchange(_completed, std::move(completed)));
   _isSnapping = true;
   ListScroller::Jump jump{.ScrollerOffset = 0.5f, .CellOffset = 0.5f, .CountsSpacing = false, .Duration = time};
   jump.Ease = _jumpTweenType;
-  jump.Completed = [self = Ref(this), index, completed] {
+  jump.Completed = [self = Ref(this), index] {
     if (self) self->OnJumped(index);
-    TryInvoke(completed);
   };
   _listScroller->JumpTo(index, std::move(jump));
 }
@@ -33,9 +33,11 @@ void ScrollSnap::JumpTo(int index, float time, std::function<void()> completed) 
 void ScrollSnap::OnJumped(int index) {
   _isSnapping = false;
   // A finger may have stopped it on its way.
-  if (_listScroller->Scroll().IsDragging()) return;
-  _currentIndex = index;
-  _snapped.OnNext(index);
+  if (!_listScroller->Scroll().IsDragging()) {
+    _currentIndex = index;
+    _snapped.OnNext(index);
+  }
+  TryInvoke(std::exchange(_completed, {}));
 }
 
 void ScrollSnap::OnBeginDrag(PointerEvent&) { _currentIndex = GetCurrentIndex(); }

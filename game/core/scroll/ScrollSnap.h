@@ -30,6 +30,7 @@ class ScrollSnap : public UiComponent, public IBeginDragHandler, public IEndDrag
     for (int index : indexes) _ignoredIndexes.insert(index);
   }
 
+  // `completed` is called when the jump is over, be it because a finger or another jump has ended it.
   void JumpTo(int index) { JumpTo(index, _jumpTime); }
   void JumpTo(int index, float time, std::function<void()> completed = {});
 
@@ -65,6 +66,7 @@ class ScrollSnap : public UiComponent, public IBeginDragHandler, public IEndDrag
   std::optional<int> _cellCount;
   std::unordered_set<int> _ignoredIndexes;
   bool _isSnapping = false;
+  std::function<void()> _completed;
   Subject<int> _snapped;
 };
 

@@ -6,6 +6,7 @@
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/ui/quor/animation/Targets.h"
 #include "game/ui/quor/common/UiButton.h"
+#include "game/ui/quor/indicators/IndexerGroupView.h"
 #include "game/ui/quor/indicators/IndexersGroupBlendLogic.h"
 #include "game/ui/quor/scroll/ScrollGroupBlendLogic.h"
 #include "game/ui/quor/scroll/ScrollSnapView.h"
@@ -51,104 +52,100 @@ void TitleCellView::Show(std::string title) {
 }
 
 void Carousel::Fields(engine::Fields& f) {
-  f("Catalog", Shown);
-  f("Cards", Cards);
-  f("Titles", Titles);
-  f("Dots", Dots);
-  f("Snap", Snap);
-  f("Card", Card);
-  f("Spacer", Spacer);
-  f("Title", Title);
-  f("GroupDots", GroupDots);
-  f("CardWidth", CardWidth);
+  f("Catalog", _catalog);
+  f("Cards", _cards);
+  f("Titles", _titles);
+  f("Dots", _dots);
+  f("Snap", _snap);
+  f("Card", _card);
+  f("Spacer", _spacer);
+  f("Title", _title);
+  f("GroupDots", _groupDots);
 }
 
 void Carousel::OnStart() {
   SetData();
   FillLists();
   Fit();
-  AddTo(this,
-        New<ScrollGroupBlendLogic>(
-            {.ListScroller = Cards, .MasterScroll = _things, .Blend = _blend, .ForceUpdate = Observable<>(_refilled)}));
-  for (auto& list : {Titles, Dots})
-    AddTo(this, New<SlaveScrollPositionLogic>({.SlaveScroller = list, .Blend = _blend}));
-  AddTo(this, New<IndexersGroupBlendLogic>({.ListScroller = Dots, .Blend = _blend}));
+  Observable<> refilled = _refilled;
+  AddTo(this, New<ScrollGroupBlendLogic>({_cards, _things, _blend, refilled}));
+  AddTo(this, New<SlaveScrollPositionLogic>({_titles, _blend}));
+  AddTo(this, New<SlaveScrollPositionLogic>({_dots, _blend}));
+  AddTo(this, New<IndexersGroupBlendLogic>({_dots, _blend}));
   AddTo(this, _blend->Subscribe([this] { ShowFocus(); }));
 }
 
 void Carousel::SetData() {
   std::vector<Catalog::Thing> things;
   std::vector<int> lastIndexes;
-  for (auto& section : Shown->Sections) {
+  for (auto& section : _catalog->Sections) {
     _firstIndexes.push_back(int(things.size()));
     things.insert(things.end(), section.Things.begin(), section.Things.end());
     lastIndexes.push_back(int(things.size()) - 1);
   }
   _things->SetData(std::move(things), std::move(lastIndexes));
-  Snap->SetCellCount(_things->CellCount());
-  Snap->SetIndexesToIgnore(_things->SpacerCellsIndexes());
+  _snap->SetCellCount(_things->CellCount());
+  _snap->SetIndexesToIgnore(_things->SpacerCellsIndexes());
 }
 
 void Carousel::FillLists() {
   auto isSpacer = [this](int cell) { return _things->IsSpacerCell(cell); };
-  Cards->SetDelegate(New<SimpleScrollerDelegate>({
-      .GetCellViewTemplate = [=, this](int cell) { return isSpacer(cell) ? Spacer : Ref<ListCellView>(Card); },
+  _cards->SetDelegate(New<SimpleScrollerDelegate>({
+      .GetCellViewTemplate = [=, this](int cell) { return isSpacer(cell) ? _spacer : _card; },
       .GetCellsCount = [this] { return _things->CellCount(); },
-      .GetCellSize = [=, this](int cell) { return isSpacer(cell) ? RectOf(*Spacer).Size().x : _cardWidth; },
+      .GetCellSize = [=, this](int cell) { return isSpacer(cell) ? RectOf(*_spacer).Size().x : _cardWidth; },
   }));
-  for (auto& [list, view] :
-       {std::pair(Titles, Ref<ListCellView>(Title)), std::pair(Dots, Ref<ListCellView>(GroupDots))}) {
+  AddTo(this, _cards->CellViewVisibilityChanged().Subscribe([this](auto& cell) { OnCardShown(cell); }));
+
+  for (auto& [list, view] : {std::pair(_titles, _title), std::pair(_dots, _groupDots)}) {
     list->SetDelegate(New<SimpleScrollerDelegate>({
         .GetCellViewTemplate = [view](int) { return view; },
         .GetCellsCount = [this] { return _things->GroupCount(); },
         .GetCellSize = [this](int) { return GetRect().Size().x; },
     }));
-  }
-
-  auto showThing = [this](const Ref<ListCellView>& cell) {
-    auto card = cell.As<CarouselCardView>();
-    if (!card || !card->IsActive()) return;
-    card->Show(_things->Data()[size_t(_things->CellToDataId(cell->DataIndex()))]);
-    card->Chosen = [this](int index) { Snap->JumpTo(index); };
-  };
-  AddTo(this, Cards->CellViewVisibilityChanged().Subscribe(showThing));
-  for (auto& list : {Titles, Dots}) {
     AddTo(this, list->CellViewVisibilityChanged().Subscribe([this](auto& cell) { OnGroupShown(cell); }));
   }
-  for (auto& list : {Cards, Titles}) FollowLanguage(list);
-  AddContentRaycaster(Cards->Scroll());
+  AddContentRaycaster(_cards->Scroll());
+  FollowLanguage(_cards);
+  FollowLanguage(_titles);
+}
+
+void Carousel::OnCardShown(const Ref<ListCellView>& cell) {
+  auto card = cell.As<CarouselCardView>();
+  if (!card || !card->IsActive()) return;
+  card->Show(_things->Data()[size_t(_things->CellToDataId(cell->DataIndex()))]);
+  card->Chosen = [this](int index) { _snap->JumpTo(index); };
 }
 
 void Carousel::OnGroupShown(const Ref<ListCellView>& cell) {
   if (!cell->IsActive()) return;
   size_t group = size_t(cell->DataIndex());
-  auto& section = Shown->Sections[group];
+  auto& section = _catalog->Sections[group];
   if (auto title = cell.As<TitleCellView>()) title->Show(section.Title);
   if (auto dots = cell.As<IndexerGroupCellView>()) dots->SetData(int(section.Things.size()), _firstIndexes[group]);
 }
 
-void Carousel::OnSizeChanged() { Fit(); }
-
 void Carousel::Fit() {
-  // What can be seen of the neighbours at least.
-  constexpr float Aside = 32;
+  // As wide as a card is where there is room, and what can be seen of its neighbours at least.
+  constexpr float Widest = 300, Aside = 32;
   float width = GetRect().Size().x;
-  _cardWidth = std::min(CardWidth, width - 2 * (Aside + Cards->Spacing));
-  Cards->Padding.Left = Cards->Padding.Right = int((width - _cardWidth) / 2);
-  int index = Snap->CurrentIndex();
-  for (auto& list : {Cards, Titles, Dots}) list->ReloadData();
-  Snap->JumpTo(index, 0);
+  _cardWidth = std::min(Widest, width - 2 * (Aside + _cards->Spacing));
+  _cards->Padding.Left = _cards->Padding.Right = int((width - _cardWidth) / 2);
+  int index = _snap->CurrentIndex();
+  for (auto& list : {_cards, _titles, _dots}) list->ReloadData();
+  _snap->JumpTo(index, 0);
   _refilled->Execute();
 }
 
 void Carousel::ShowFocus() {
-  auto& blend = _blend->Value();
-  for (int cell = Cards->FirstDataIndex(); cell <= Cards->LastDataIndex(); ++cell) {
-    auto card = Cards->CellViewAt(cell).As<CarouselCardView>();
+  auto& [value, left, right, leftGroup, rightGroup] = _blend->Value();
+  for (int cell = _cards->FirstDataIndex(); cell <= _cards->LastDataIndex(); ++cell) {
+    auto card = _cards->CellViewAt(cell).As<CarouselCardView>();
     if (!card) continue;
     int thing = _things->CellToDataId(cell);
-    float focus = thing == blend.RightIndex ? blend.Value : thing == blend.LeftIndex ? 1 - blend.Value : 0;
-    card->SetFocus(blend.LeftIndex == blend.RightIndex && thing == blend.LeftIndex ? 1 : focus);
+    float focus = thing == left ? 1 - value : 0;
+    if (thing == right) focus = left == right ? 1 : value;
+    card->SetFocus(focus);
   }
 }
 

@@ -4,7 +4,6 @@
 #include "engine/tweens/Tween.h"
 #include "game/core/view/UiComponent.h"
 #include "game/tools/widgets/Catalog.h"
-#include "game/ui/quor/indicators/IndexerGroupView.h"
 #include "game/ui/quor/scroll/MasterScrollBase.h"
 #include "game/ui/quor/scroll/ScrollBlend.h"
 
@@ -50,29 +49,25 @@ class TitleCellView final : public ListCellView {
 // Grouped cards with titles above and dots below that go along.
 class Carousel final : public UiComponent, public ISizeListener {
  public:
-  Ref<widgets::Catalog> Shown;
-  Ref<ListScroller> Cards, Titles, Dots;
-  Ref<ui::quor::ScrollSnapView> Snap;
-  Ref<CarouselCardView> Card;
-  Ref<ListCellView> Spacer;
-  Ref<TitleCellView> Title;
-  Ref<ui::quor::IndexerGroupCellView> GroupDots;
-  // How wide a card is where there is room for it.
-  float CardWidth = 300;
-
   void Fields(engine::Fields& f) override;
   void OnStart() override;
-  void OnSizeChanged() override;
+  void OnSizeChanged() override { Fit(); }
 
  private:
   struct Things final : ui::quor::MasterScrollBase<Catalog::Thing> {};
 
   void SetData();
   void FillLists();
+  void OnCardShown(const Ref<ListCellView>& cell);
   void OnGroupShown(const Ref<ListCellView>& cell);
   // Makes the lists as wide as the screen.
   void Fit();
   void ShowFocus();
+
+  Ref<Catalog> _catalog;
+  Ref<ListScroller> _cards, _titles, _dots;
+  Ref<ui::quor::ScrollSnapView> _snap;
+  Ref<ListCellView> _card, _spacer, _title, _groupDots;
 
   Ref<Things> _things = New<Things>();
   // The first thing of each group.

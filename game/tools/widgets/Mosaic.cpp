@@ -63,7 +63,8 @@ void Mosaic::Add() {
 }
 
 void Mosaic::Remove() {
-  if (_tiles.size() == 1) return;
+  // Mosaics of fewer may leave tiles empty.
+  if (_tiles.size() == 4) return;
   Rearrange([this] {
     auto& object = _tiles.back()->Owner();
     object.SetActive(false);

@@ -35,7 +35,7 @@ class IndexerGroupCellView final : public ListCellView {
   const Ref<quor::IndexerGroupView>& IndexerGroupView() const { return _indexerGroupView; }
   // The first card of the group.
   int FirstDataIndex() const { return _firstDataIndex; }
-  // Belongs to be called whenever the cell becomes visible: it may have shown another group before.
+  // Call it whenever the cell becomes visible: it may have shown another group before.
   void SetData(int count, int firstDataIndex);
 
  private:

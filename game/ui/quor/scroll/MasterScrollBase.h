@@ -4,6 +4,7 @@
 
 namespace ui::quor {
 
+// What others need to know of a grouped list.
 using IMasterScroll = GroupedCells;
 
 // The things that a carousel of grouped cards shows. Its owner reloads the list after it has set them.

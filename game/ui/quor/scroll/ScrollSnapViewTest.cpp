@@ -134,8 +134,9 @@ TEST_F(ScrollSnapViewTest, NeverStopsAtWhatIsToBeIgnored) {
 
 TEST_F(ScrollSnapViewTest, AFingerTakesItWithoutALeapWhereverItIs) {
   Make(R"(, "JumpTime": 0.35, "JumpTweenType": "OutCubic")");
-  bool hasEnded = false;
-  Snap->JumpTo(3, 0.35f, [&] { hasEnded = true; });
+  int ended = 0;
+  for (int index : {5, 3}) Snap->JumpTo(index, 0.35f, [&] { ++ended; });
+  EXPECT_EQ(ended, 1) << "the second took the place of the first";
   Game.Run(0.1f);
   float position = List->ScrollPosition();
   // Each frame may go as far as the jump did at its fastest.
@@ -146,7 +147,7 @@ TEST_F(ScrollSnapViewTest, AFingerTakesItWithoutALeapWhereverItIs) {
   Game.Press(Middle);
   follow(1.0f / 60);
   Game.Move(Middle + Vec2(8, 0));
-  EXPECT_TRUE(hasEnded);
+  EXPECT_EQ(ended, 2);
   EXPECT_EQ(Reached, Indexes()) << "it didn't get there";
   float caught = List->ScrollPosition();
   Game.Move(Middle + Vec2(38, 0));
