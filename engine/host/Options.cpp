@@ -9,6 +9,7 @@ namespace engine {
 namespace {
 
 constexpr int LongestSide = 8192;
+constexpr float HighestNotch = 200;
 
 // Takes a number from the start of the text.
 template <class T>
@@ -20,13 +21,14 @@ std::optional<T> TakeNumber(std::string_view& text) {
   return number;
 }
 
-float ParseSeconds(std::string_view text) {
+// A number that is not below 0, and not above the largest that makes sense.
+float ParseAmount(std::string_view option, std::string_view text, float largest) {
   std::string_view rest = text;
-  auto seconds = TakeNumber<float>(rest);
-  if (!seconds || !rest.empty() || !std::isfinite(*seconds) || *seconds < 0) {
-    throw ArgumentError(fmt::format("--seconds wants a number such as 5, not '{}'", text));
+  auto amount = TakeNumber<float>(rest);
+  if (!amount || !rest.empty() || !(*amount >= 0 && *amount <= largest)) {
+    throw ArgumentError(fmt::format("{} wants a number such as 5, not '{}'", option, text));
   }
-  return *seconds;
+  return *amount;
 }
 
 IntVec2 ParseSize(std::string_view text) {
@@ -57,11 +59,13 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
     } else if (option == "--headless") {
       options.IsHeadless = true;
     } else if (option == "--seconds") {
-      options.Seconds = ParseSeconds(value());
+      options.Seconds = ParseAmount(option, value(), std::numeric_limits<float>::max());
     } else if (option == "--picture") {
       options.Picture = std::filesystem::absolute(value());
     } else if (option == "--size") {
       options.Size = ParseSize(value());
+    } else if (option == "--notch") {
+      options.Notch = ParseAmount(option, value(), HighestNotch);
     } else {
       throw ArgumentError(fmt::format("There is no option '{}'; see ./play --help", option));
     }

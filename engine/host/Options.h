@@ -11,6 +11,8 @@ struct Options {
   std::optional<float> Seconds;
   std::filesystem::path Picture;
   std::optional<IntVec2> Size;
+  // How high the notch of the screen is, in points.
+  float Notch = 0;
 
   // Throws an `ArgumentError` that tells the player in one line what is wrong.
   static Options Parse(std::span<const std::string_view> arguments);

@@ -3,6 +3,7 @@
 #include <csignal>
 
 #include "engine/base/Failure.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/data/AssetLoader.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Picture.h"
@@ -43,8 +44,16 @@ class Pace {
   std::chrono::steady_clock::time_point _last = std::chrono::steady_clock::now();
 };
 
+// Screens with a notch at their top have a bar of the system at their bottom.
+Rect SafeAreaBelow(float notch) {
+  constexpr float BottomBar = 34;
+  if (notch == 0) return {{0, 0}, {1, 1}};
+  return {{0, BottomBar / Canvas::Height}, {1, 1 - (BottomBar + notch) / Canvas::Height}};
+}
+
 void RunGame(const Options& options, const std::function<void()>& prepare) {
   Runtime runtime;
+  The<Screen>().SetSafeArea(SafeAreaBelow(options.Notch));
   auto& application = The<Application>();
   std::optional<Window> window;
   if (!options.IsHeadless) window.emplace(options.Size);

@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/data/Assets.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scene.h"
@@ -171,6 +172,18 @@ TEST_F(PopupEntityTest, ATapBesideTheSheetClosesIt) {
   Popup->SetInteractable(false);
   Game.Tap({187, 700});
   EXPECT_EQ(Closed.size(), 1);
+}
+
+TEST_F(PopupEntityTest, StandsAboveTheBarOfTheSystem) {
+  The<Screen>().SetSafeArea({{0, 34 / Canvas::Height}, {1, 0.9f}});
+  auto view = Instantiate(The<Assets>().Load<SceneObject>("ui/Sheet")->GetComponent<UiPopupView>(),
+                          View->GetTransform().Parent());
+  auto popup = New<PopupEntity>(view);
+  EXPECT_EQ(view->ContainerRect->AnchoredPosition().y, -view->ContainerRect->Size().y);
+
+  popup->Show();
+  Game.Frame();
+  EXPECT_NEAR(view->ContainerRect->AnchoredPosition().y, 34, 0.01f);
 }
 
 TEST_F(PopupEntityTest, FollowsTheFingerAndSnapsToTheNearerEnd) {

@@ -1,7 +1,9 @@
 #include "game/ui/quor/popup/UiPopupView.h"
 
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/data/Register.h"
+#include "engine/draw/Screen.h"
 #include "game/core/view/UiPositionConstraint.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/popup/UiPopupHandle.h"
@@ -37,8 +39,12 @@ void UiPopupView::Fields(engine::Fields& f) {
 
 void UiPopupView::WorkOutPositions() {
   Vec2 closed = PositionKeys->Get(0), open = PositionKeys->Get(1);
-  if (closed.y == open.y) closed.y -= ContainerRect->Size().y;
+  if (closed.y == open.y) {
+    closed.y -= ContainerRect->Size().y;
+    open.y += The<Screen>().SafeArea().Min.y * Canvas::Height;
+  }
   PositionKeys->Set(0, closed);
+  PositionKeys->Set(1, open);
 
   if (PositionConstraint->Vertical) return;
   PositionConstraint->Vertical = true;

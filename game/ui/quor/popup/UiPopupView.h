@@ -25,7 +25,7 @@ class UiPopupView final : public UiComponent {
   // Where callers place what the sheet shows.
   Ref<RectTransform> ContentRect;
   // Where the container is when the sheet is closed, and when it is open. Two equal ones stand for a sheet that comes
-  // from right below its place.
+  // from right below its place, and stops above whatever covers the lower end of the screen.
   Ref<Vector2Keys> PositionKeys;
   // A list in the sheet; may be missing.
   Ref<UiPopupScroller> ScrollRect;

@@ -1,0 +1,23 @@
+#include "engine/canvas/SafeArea.h"
+
+#include "engine/canvas/RectTransform.h"
+#include "engine/data/Register.h"
+#include "engine/draw/Screen.h"
+
+namespace engine {
+
+COMPONENT(SafeArea)
+
+void SafeArea::OnAwake() {
+  _min = RectOf(*this).AnchorMin();
+  _max = RectOf(*this).AnchorMax();
+}
+
+void SafeArea::OnLateUpdate() {
+  Rect area = The<Screen>().SafeArea();
+  if (!Bottom) area = {{area.Min.x, 0}, {area.Size.x, area.Max().y}};
+  if (std::exchange(_area, area) == area) return;
+  RectOf(*this).SetAnchors(area.Min + _min * area.Size, area.Min + _max * area.Size);
+}
+
+}  // namespace engine
