@@ -35,8 +35,12 @@ void BaseDisposable::Dispose() {
   }
 
   OnDispose();
-  for (auto item = _disposables.rbegin(); item != _disposables.rend(); ++item) (*item)->Dispose();
-  _disposables = {};
+  while (!_disposables.empty()) {
+    // Gone from the list first, so that nothing is disposed again if it fails.
+    auto item = std::move(_disposables.back());
+    _disposables.pop_back();
+    item->Dispose();
+  }
 }
 
 }  // namespace core

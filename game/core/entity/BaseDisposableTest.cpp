@@ -1,6 +1,7 @@
 #include "game/core/entity/BaseDisposable.h"
 
 #include "engine/base/Failure.h"
+#include "game/core/invoke/AsDisposable.h"
 
 namespace core {
 
@@ -54,6 +55,25 @@ TEST(BaseDisposable, RefusesToOwnAnythingOnceItsDisposalHasBegun) {
     EXPECT_EQ(failure.ObjectName(), "Diarist");
   }
   EXPECT_TRUE(owner->IsDisposed());
+}
+
+TEST(BaseDisposable, AChildThatFailsStopsTheDisposalAndTheRestFollowsWhenItIsForgotten) {
+  std::vector<std::string> diary;
+  auto owner = New<Diarist>({.Name = "owner", .Diary = &diary});
+  auto note = [&](const char* name) { AddTo(owner, New<Diarist>({.Name = name, .Diary = &diary})); };
+  note("A");
+  AddTo(owner,
+        New<Diarist>({.Name = "B", .Diary = &diary, .Disposing = [] { throw std::runtime_error("on purpose"); }}));
+  int closings = 0;
+  AddTo(owner, AsDisposable([&] { ++closings; }));
+
+  EXPECT_THROW(owner->Dispose(), std::runtime_error);
+  owner->Dispose();
+  EXPECT_EQ(diary, (std::vector<std::string>{"owner", "B"}));
+
+  owner = nullptr;
+  EXPECT_EQ(diary, (std::vector<std::string>{"owner", "B", "A"}));
+  EXPECT_EQ(closings, 1);
 }
 
 TEST(BaseDisposable, WhatIsForgottenIsDisposed) {

@@ -26,7 +26,7 @@ Ref<Node> Node::KindFor(const Json& data) {
 }
 
 Node::~Node() {
-  for (auto& item : Disposables) item->Dispose();
+  for (auto& item : Disposables) LogFailures([&] { item->Dispose(); });
 }
 
 void Node::Fields(engine::Fields& f) {
@@ -70,6 +70,14 @@ std::vector<NodePort*> Node::Ports(IO direction) const {
 
 void Node::CreatePort(std::string name, IO direction, Capacity capacityLimit) {
   if (!HasPort(name)) _ports.push_back(std::make_unique<NodePort>(*this, std::move(name), direction, capacityLimit));
+}
+
+void Node::ClearConnections() {
+  for (auto& port : _ports) port->ClearConnections();
+}
+
+void Node::VerifyConnections() {
+  for (auto& port : _ports) port->VerifyConnections();
 }
 
 void Node::ConnectLinks() {

@@ -35,6 +35,10 @@ class Node : public Object {
   std::vector<NodePort*> Inputs() const { return Ports(IO::Input); }
   std::vector<NodePort*> Outputs() const { return Ports(IO::Output); }
 
+  // What the ports do under these names, for all of them.
+  void ClearConnections();
+  void VerifyConnections();
+
   // The nodes of a kind at the other ends of these ports. One that is linked through several comes several times.
   template <class T>
   std::vector<T*> GetConnectedNodes(std::initializer_list<std::string_view> portNames) const {

@@ -44,7 +44,7 @@ TEST_F(NodePortTest, APortForOneConnectionGivesUpTheOldOne) {
 TEST_F(NodePortTest, ANodeLinkedThroughBothPortsComesTwice) {
   Port(1, ">")->Connect(Port(2, "<"));
   Port(1, "<")->Connect(Port(2, ">"));
-  EXPECT_EQ(Graph->Nodes()[1]->GetConnectedNodes<StateNode>({"<", ">"}).size(), 2);
+  EXPECT_EQ(Graph->Nodes()[1]->GetConnectedNodes<StateNode>(StateNode::LinkPorts).size(), 2);
 }
 
 }  // namespace core::graph

@@ -42,8 +42,8 @@ std::vector<StateNode*> State::FindNodes(std::string_view purpose) const {
   return nodes;
 }
 
-void State::OnEnter() { Log::Info("StateMachine :: Enter state {} on {}", _scriptId, ShortTypeName(typeid(*this))); }
+void State::OnEnter() { Log::Info("StateMachine :: Enter state {} on {}", _scriptId, Owner().Name()); }
 
-void State::OnExit() { Log::Info("StateMachine :: Exit state {} on {}", _scriptId, ShortTypeName(typeid(*this))); }
+void State::OnExit() { Log::Info("StateMachine :: Exit state {} on {}", _scriptId, Owner().Name()); }
 
 }  // namespace core::graph

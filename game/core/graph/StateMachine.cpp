@@ -24,7 +24,7 @@ bool StateMachine::ChangeState(const std::string& stateId) {
 
 void StateMachine::LockState(float delay) { The<LiveMachine>().LockDate = The<Clock>().Time() + delay; }
 
-StateNode* StateMachine::GetActiveNode() {
+Ref<StateNode> StateMachine::GetActiveNode() {
   auto machine = The<LiveMachine>().Machine;
   return machine ? machine->_activeNode : nullptr;
 }
@@ -36,7 +36,7 @@ void StateMachine::OnAwake() {
   _graphs = {_mainGraph.Get()};
   CollectFrom(*_mainGraph);
   _mainGraph->Init();
-  _activeGraph = _mainGraph.Get();
+  _activeGraph = _mainGraph;
   if (auto* enter = _mainGraph->EnterNode()) _activeNode = enter->FirstConnectedState();
 }
 
@@ -53,7 +53,7 @@ void StateMachine::CollectFrom(const StateGraph& graph) {
 }
 
 void StateMachine::OnStart() {
-  if (_activeNode) _activeNode->StateEnterEvent.Call();
+  if (_activeNode) _activeNode->StateEnterEvent.CallEach();
 }
 
 void StateMachine::OnUpdate() {
@@ -80,11 +80,11 @@ bool StateMachine::SwitchTo(const std::string& stateId) {
   }
 
   Log::Info("StateMachine :: Transition {} -> {} OK", oldId, stateId);
-  _activeNode->StateExitEvent.Call();
+  _activeNode->StateExitEvent.CallEach();
   _activeGraph = place->Graph;
   _activeNode = place->Node;
-  _activeNode->StateEnterEvent.Call();
-  _stateChanged.OnNext(oldId, stateId);
+  _activeNode->StateEnterEvent.CallEach();
+  _stateChanged.OnNextEach(oldId, stateId);
   return true;
 }
 

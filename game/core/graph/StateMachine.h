@@ -14,15 +14,15 @@ class StateMachine final : public Component {
   // Refuses all changes for so many seconds of game time.
   static void LockState(float delay);
   // Nothing when there is no live machine.
-  static StateNode* GetActiveNode();
+  static Ref<StateNode> GetActiveNode();
 
   void Fields(engine::Fields& f) override;
   void OnAwake() override;
   void OnStart() override;
   void OnUpdate() override;
 
-  StateGraph* ActiveGraph() const { return _activeGraph; }
-  StateNode* ActiveNode() const { return _activeNode; }
+  const Ref<StateGraph>& ActiveGraph() const { return _activeGraph; }
+  const Ref<StateNode>& ActiveNode() const { return _activeNode; }
   // The states that each script id stands for.
   const tsl::ordered_map<std::string, std::vector<StateNode*>>& StateMap() const { return _stateMap; }
 
@@ -37,8 +37,8 @@ class StateMachine final : public Component {
   void CollectFrom(const StateGraph& graph);
 
   Ref<StateGraph> _mainGraph;
-  StateGraph* _activeGraph = nullptr;
-  StateNode* _activeNode = nullptr;
+  Ref<StateGraph> _activeGraph;
+  Ref<StateNode> _activeNode;
   std::string _nextStateId;
   std::set<const StateGraph*> _graphs;
   tsl::ordered_map<std::string, std::vector<StateNode*>> _stateMap;

@@ -75,6 +75,12 @@ TEST_F(StateMachineTest, GoesOnlyWhereALinkLeadsAndTellsItInOrder) {
   EXPECT_EQ(diary, "shop enters; menu to shop; shop exits; shop to menu; ");
 }
 
+TEST_F(StateMachineTest, AScreenThatFailsHoldsUpNobody) {
+  StateMachine::GetActiveNode()->StateExitEvent.Add([] { throw std::runtime_error("broken on purpose"); });
+  EXPECT_TRUE(StateMachine::ChangeState("shop"));
+  EXPECT_EQ(diary, "shop enters; menu to shop; ");
+}
+
 TEST_F(StateMachineTest, AHubLeadsIntoItsOwnGraphAndAnExitOutOfIt) {
   EXPECT_TRUE(StateMachine::ChangeState("list"));
   EXPECT_TRUE(StateMachine::ChangeState("level"));

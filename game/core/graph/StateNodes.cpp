@@ -22,15 +22,15 @@ void StateNode::Fields(engine::Fields& f) {
 }
 
 StateNode* StateNode::FindConnectedNode(std::string_view stateId) const {
-  for (auto* node : GetConnectedNodes<StateNode>({"<", ">"})) {
+  for (auto* node : GetConnectedNodes<StateNode>(LinkPorts)) {
     if (node->StateId == stateId) return node;
   }
   return nullptr;
 }
 
-std::vector<HubNode*> StateNode::FindConnectedHubs() const { return GetConnectedNodes<HubNode>({"<", ">"}); }
+std::vector<HubNode*> StateNode::FindConnectedHubs() const { return GetConnectedNodes<HubNode>(LinkPorts); }
 
-bool StateNode::HasConnectedExit() const { return !GetConnectedNodes<ExitNode>({"<", ">"}).empty(); }
+bool StateNode::HasConnectedExit() const { return !GetConnectedNodes<ExitNode>(LinkPorts).empty(); }
 
 void HubNode::Fields(engine::Fields& f) {
   StateNode::Fields(f);

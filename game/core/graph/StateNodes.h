@@ -7,14 +7,15 @@ namespace core::graph {
 class HubNode;
 class StateGraph;
 
-class StateMachineNode : public Node {
- protected:
-  using Node::Node;
-};
+// What graphs of states are made of.
+class StateMachineNode : public Node {};
 
 // A state that a screen can ask for by its id. States are linked in both directions by one connection.
 class StateNode : public StateMachineNode {
  public:
+  // The ports through which states are linked.
+  static constexpr std::initializer_list<std::string_view> LinkPorts = {"<", ">"};
+
   StateNode();
 
   void Fields(engine::Fields& f) override;

@@ -34,30 +34,31 @@ struct Neutral<Task<T>> {
   static Task<T> Value() { return Task<T>::Done(Neutral<T>::Value()); }
 };
 
+template <class Result, class Callback, class... Arguments>
+Result CallOrNeutral(const Callback& callback, Arguments&&... arguments) {
+  if (callback) {
+    try {
+      // The callback may end the one who holds it.
+      auto running = callback;
+      return running(std::forward<Arguments>(arguments)...);
+    } catch (...) {
+      Log::Exception();
+    }
+  }
+  return Neutral<Result>::Value();
+}
+
 // Calls a callback that may be missing, as all in a `Ctx` may. What it throws is logged; the caller goes on either way,
 // with a neutral result if it wanted one. A task is its caller's from the moment it is handed back.
 template <class Result, class... Parameters>
 std::remove_cvref_t<Result> TryInvoke(const std::function<Result(Parameters...)>& callback,
                                       std::type_identity_t<Parameters>... arguments) {
-  if (callback) {
-    try {
-      // The callback may end the one who holds it.
-      auto running = callback;
-      return running(std::forward<Parameters>(arguments)...);
-    } catch (...) {
-      Log::Exception();
-    }
-  }
-  return Neutral<std::remove_cvref_t<Result>>::Value();
+  return CallOrNeutral<std::remove_cvref_t<Result>>(callback, std::forward<Parameters>(arguments)...);
 }
 
 template <class T>
 std::optional<bool> TryInvoke(const Predicate<T>& predicate, std::type_identity_t<T> argument) {
-  std::optional<bool> answer;
-  TryInvoke(std::function<void()>([&] {
-    if (predicate) answer = predicate(std::forward<T>(argument));
-  }));
-  return answer;
+  return CallOrNeutral<std::optional<bool>>(predicate, std::forward<T>(argument));
 }
 
 // Without an action, or when it fails before it gives one, `out` gets the default of its type.

@@ -7,7 +7,7 @@ ConcurrentJob::ConcurrentJob(Work action, std::function<void()> callback, std::v
     : _action(std::move(action)),
       _callback(std::move(callback)),
       _concurrentObjects(std::move(concurrentObjects)),
-      _handle(std::move(handle)) {}
+      _handle(handle ? std::move(handle) : New<JobHandle>()) {}
 
 JobSequence::JobSequence(std::vector<Ref<ConcurrentJob>> jobs, std::function<void()> callback,
                          std::vector<Ref<Object>> concurrentObjects, Ref<JobHandle> handle)

@@ -13,9 +13,9 @@ class ConcurrentJob : public Object {
   using Work = std::function<void(const CancellationToken&)>;
 
   // The callback is called on the main thread when the action has succeeded. While the job runs, it has its objects to
-  // itself: other jobs that name one of them wait.
+  // itself: other jobs that name one of them wait. It makes its own handle when it gets none.
   explicit ConcurrentJob(Work action, std::function<void()> callback = {},
-                         std::vector<Ref<Object>> concurrentObjects = {}, Ref<JobHandle> handle = New<JobHandle>());
+                         std::vector<Ref<Object>> concurrentObjects = {}, Ref<JobHandle> handle = {});
 
   const Work& Action() const { return _action; }
   const std::function<void()>& Callback() const { return _callback; }
@@ -40,7 +40,7 @@ class ConcurrentJob : public Object {
 class JobSequence final : public ConcurrentJob {
  public:
   explicit JobSequence(std::vector<Ref<ConcurrentJob>> jobs, std::function<void()> callback = {},
-                       std::vector<Ref<Object>> concurrentObjects = {}, Ref<JobHandle> handle = New<JobHandle>());
+                       std::vector<Ref<Object>> concurrentObjects = {}, Ref<JobHandle> handle = {});
 
   std::span<const Ref<ConcurrentJob>> Jobs() const override { return _jobs; }
 

@@ -53,9 +53,10 @@ Task<> Worker::Run(Ref<ConcurrentJob> job) {
     Log::Exception();
   }
 
+  // Whoever waits for this job also waits for its callback, which may add further ones.
+  if (hasSucceeded) TryInvoke(job->Callback());
   // After a cancellation the same objects may belong to others already.
   std::erase_if(_held, [&](auto& entry) { return entry.second == job; });
-  if (hasSucceeded) TryInvoke(job->Callback());
   StartWhatCan();
 }
 

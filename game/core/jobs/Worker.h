@@ -15,7 +15,6 @@ class Worker final : public Module {
   void CancelAll();
 
  private:
-  void Add(const Ref<ConcurrentJob>& job);
   void StartWhatCan();
   bool IsFree(const ConcurrentJob& job) const;
   Task<> Run(Ref<ConcurrentJob> job);

@@ -76,6 +76,19 @@ TEST_F(WorkerTest, ASequenceRunsOneAfterTheOtherAndEndsLast) {
   EXPECT_EQ(Diary, "123!");
 }
 
+TEST_F(WorkerTest, WhatACallbackAddsDoesNotStartTheNextInASequenceBeforeItEnds) {
+  auto first = New<ConcurrentJob>([](const CancellationToken&) {},
+                                  [this] {
+                                    Diary += '(';
+                                    Jobs.AddJob(New<ConcurrentJob>(nullptr, [this] { Diary += 'x'; }));
+                                    Diary += ')';
+                                  });
+  auto second = New<ConcurrentJob>(nullptr, [this] { Diary += '2'; });
+  Jobs.AddJob(New<JobSequence>(std::vector{first, second}));
+  RunUntil([&] { return Diary.size() == 4; });
+  EXPECT_EQ(Diary, "()2x");
+}
+
 TEST_F(WorkerTest, AFailedJobFreesItsObjectsWithoutCallingBack) {
   auto shared = New<JobHandle>();
   Jobs.AddJob(New<ConcurrentJob>([](const CancellationToken&) { throw std::runtime_error("broken on purpose"); },

@@ -5,13 +5,17 @@
 namespace core::legacy {
 
 void UIView::Show() {
-  Owner().SetActive(true);
+  Enable();
   Permit();
 }
 
 void UIView::Hide() {
   Forbid();
-  Owner().SetActive(false);
+  Disable();
 }
+
+void UIView::Enable() { Owner().SetActive(true); }
+
+void UIView::Disable() { Owner().SetActive(false); }
 
 }  // namespace core::legacy

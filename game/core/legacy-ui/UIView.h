@@ -11,6 +11,12 @@ class UIView : public UiComponent {
 
   virtual void Show();
   virtual void Hide();
+  virtual void Refresh() {}
+
+  // Shows or hides it and leaves its permission as it is.
+  void Enable();
+  void Disable();
+
   // Called when other views stop covering it, and when they begin to.
   virtual void ToFront() { Permit(); }
   virtual void ToBack() { Forbid(); }

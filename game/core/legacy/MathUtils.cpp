@@ -1,5 +1,7 @@
 #include "game/core/legacy/MathUtils.h"
 
+#include "game/core/ext/FloatRemapExtensions.h"
+
 namespace core::legacy::MathUtils {
 
 float RemapUnclamped(float value, float inMin, float inMax, float outMin, float outMax) {
@@ -7,15 +9,12 @@ float RemapUnclamped(float value, float inMin, float inMax, float outMin, float 
 }
 
 float Remap(float value, float inMin, float inMax, float outMin, float outMax) {
-  float mapped = RemapUnclamped(value, inMin, inMax, outMin, outMax);
-  return mapped < outMin ? outMin : std::min(mapped, outMax);
+  return core::Remap(value, inMin, inMax, outMin, outMax);
 }
 
 float Remap01Unclamped(float value, float inMin, float inMax) { return (value - inMin) / (inMax - inMin); }
 
-float Remap01(float value, float inMin, float inMax) {
-  return std::clamp(Remap01Unclamped(value, inMin, inMax), 0.0f, 1.0f);
-}
+float Remap01(float value, float inMin, float inMax) { return RemapTo01(value, inMin, inMax); }
 
 float Remap11Unclamped(float value, float inMin, float inMax) { return Remap01Unclamped(value, inMin, inMax) * 2 - 1; }
 

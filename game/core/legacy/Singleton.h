@@ -42,7 +42,7 @@ class SingletonPersistent : public Component {
  public:
   static Ref<T> Instance() { return The<SingletonSlot<T>>().Instance; }
 
-  void Fields(engine::Fields& f) override { f("_dontDestroyOnLoad", _dontDestroyOnLoad); }
+  void Fields(engine::Fields& f) override { f("DontDestroyOnLoad", _dontDestroyOnLoad); }
 
   void OnAwake() override {
     Ref<T>& instance = The<SingletonSlot<T>>().Instance;

@@ -24,7 +24,8 @@ class TimeScaler final : public Module {
   void Pause() { Change(TimeStatus::Paused); }
 
   void SetScale(float scale) { _scale = scale; }
-  // Has the game's own time follow.
+  // Whether the game's own time follows.
+  bool ModifyEngineTimeScale() const { return _modifiesEngineTimeScale; }
   void SetModifyEngineTimeScale(bool modifies) { _modifiesEngineTimeScale = modifies; }
 
  private:

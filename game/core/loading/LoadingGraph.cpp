@@ -14,9 +14,9 @@ void LoadingGraph::Init() {
   _currentNode->Run();
 }
 
-void LoadingGraph::SetNextNode(LoadingNode* node) {
+void LoadingGraph::SetNextNode(Ref<LoadingNode> node) {
   _currentNode = nullptr;
-  _nextNode = node;
+  _nextNode = std::move(node);
 }
 
 void LoadingGraph::RunNextNode() {

@@ -12,16 +12,16 @@ class LoadingGraph final : public graph::NodeGraph {
   // Starts at the entry.
   void Init() override;
 
-  LoadingNode* CurrentNode() const { return _currentNode; }
-  LoadingNode* NextNode() const { return _nextNode; }
+  const Ref<LoadingNode>& CurrentNode() const { return _currentNode; }
+  const Ref<LoadingNode>& NextNode() const { return _nextNode; }
 
-  void SetNextNode(LoadingNode* node);
+  void SetNextNode(Ref<LoadingNode> node);
   bool CanRunNext() const { return _nextNode != nullptr; }
   void RunNextNode();
 
  private:
-  LoadingNode* _currentNode = nullptr;
-  LoadingNode* _nextNode = nullptr;
+  Ref<LoadingNode> _currentNode;
+  Ref<LoadingNode> _nextNode;
 };
 
 }  // namespace core::loading

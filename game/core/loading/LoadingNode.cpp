@@ -13,7 +13,7 @@ NODE_KIND(WaitNode)
 
 LoadingGraph& LoadingNode::Graph() const {
   auto* graph = dynamic_cast<LoadingGraph*>(&Node::Graph());
-  if (!graph) throw InvalidOperation(fmt::format("The node '{}' is in a graph that loads nothing", Label));
+  if (!graph) throw InvalidCast(fmt::format("The node '{}' is in a graph that loads nothing", Label));
   return *graph;
 }
 
@@ -22,7 +22,7 @@ void LoadingNode::SetNext(std::string_view portName) {
   auto* other = port ? port->FirstConnection() : nullptr;
   if (!other) return;
   auto* next = dynamic_cast<LoadingNode*>(&other->Node());
-  if (!next) throw InvalidOperation(fmt::format("The node '{}' leads to one that loads nothing", Label));
+  if (!next) throw InvalidCast(fmt::format("The node '{}' leads to one that loads nothing", Label));
   Graph().SetNextNode(next);
 }
 

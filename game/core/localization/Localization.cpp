@@ -3,6 +3,7 @@
 #include "engine/base/Failure.h"
 #include "engine/base/Log.h"
 #include "engine/text/StringTables.h"
+#include "game/core/ext/StringExtensions.h"
 #include "game/core/localization/Localize.h"
 
 namespace core {
@@ -26,7 +27,7 @@ struct Registry : Module {
 };
 
 void RefuseBlank(std::string_view value, std::string_view name) {
-  if (value.find_first_not_of(" \t\r\n") == value.npos) throw ArgumentError(fmt::format("{} can't be empty", name));
+  if (IsEmpty(value)) throw ArgumentError(fmt::format("{} can't be empty", name));
 }
 
 }  // namespace

@@ -1,35 +1,30 @@
 #include "game/core/localization/LocalizationToolSettings.h"
 
 #include "engine/data/Register.h"
+#include "game/core/ext/StringExtensions.h"
 
 namespace core {
 
 RECORD(LocalizationToolSettings)
 
-namespace {
-
-bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
-
-}  // namespace
-
 void LocalizationToolSettings::TableEntry::Fields(engine::Fields& f) {
-  f("_key", _key);
-  f("_path", _path);
+  f("Key", _key);
+  f("Path", _path);
 }
 
 void LocalizationToolSettings::Fields(engine::Fields& f) {
-  f("_lexmoorProject", _lexmoorProject);
-  f("_tables", _tables);
+  f("LexmoorProject", _lexmoorProject);
+  f("Tables", _tables);
 }
 
 std::string LocalizationToolSettings::TableEntry::Validate() const {
-  if (IsBlank(_key)) return "key can't be empty";
-  if (IsBlank(_path)) return "path can't be empty";
+  if (IsEmpty(_key)) return "key can't be empty";
+  if (IsEmpty(_path)) return "path can't be empty";
   return "";
 }
 
 std::string LocalizationToolSettings::Validate() const {
-  if (IsBlank(_lexmoorProject)) return "lexmoor project can't be empty";
+  if (IsEmpty(_lexmoorProject)) return "lexmoor project can't be empty";
   if (_tables.empty()) return "tables can't be empty";
   for (size_t i = 0; i < _tables.size(); ++i) {
     std::string problem = _tables[i].Validate();

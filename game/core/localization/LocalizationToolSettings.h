@@ -8,11 +8,13 @@ namespace core {
 // For the tool that keeps the string tables in step with the translators' service. The game itself doesn't read it.
 class LocalizationToolSettings final : public Object {
  public:
-  struct TableEntry {
+  class TableEntry {
+   public:
     void Fields(engine::Fields& f);
     // The first thing that is wrong with it, or nothing.
     std::string Validate() const;
 
+   private:
     std::string _key;
     std::string _path;
   };

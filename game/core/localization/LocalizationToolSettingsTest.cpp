@@ -9,12 +9,12 @@ TEST(LocalizationToolSettings, TellsTheFirstProblem) {
     const char* Data;
     const char* Problem;
   } cases[] = {
-      {R"({"_lexmoorProject": " "})", "lexmoor project can't be empty"},
-      {R"({"_lexmoorProject": "town"})", "tables can't be empty"},
-      {R"({"_lexmoorProject": "town", "_tables": [{"_key": "a", "_path": "b"}, {"_path": "b"}]})",
+      {R"({"LexmoorProject": " "})", "lexmoor project can't be empty"},
+      {R"({"LexmoorProject": "town"})", "tables can't be empty"},
+      {R"({"LexmoorProject": "town", "Tables": [{"Key": "a", "Path": "b"}, {"Path": "b"}]})",
        "tables at 1 validate error: key can't be empty"},
-      {R"({"_lexmoorProject": "town", "_tables": [{"_key": "a"}]})", "tables at 0 validate error: path can't be empty"},
-      {R"({"_lexmoorProject": "town", "_tables": [{"_key": "a", "_path": "b"}]})", ""},
+      {R"({"LexmoorProject": "town", "Tables": [{"Key": "a"}]})", "tables at 0 validate error: path can't be empty"},
+      {R"({"LexmoorProject": "town", "Tables": [{"Key": "a", "Path": "b"}]})", ""},
   };
   for (auto& [data, problem] : cases) {
     EXPECT_EQ(FromJsonText<Ref<LocalizationToolSettings>>(data)->Validate(), problem);
