@@ -44,7 +44,7 @@ void ScrollSnap::OnBeginDrag(PointerEvent&) { _currentIndex = GetCurrentIndex();
 void ScrollSnap::OnEndDrag(PointerEvent&) { Snap(); }
 
 void ScrollSnap::Snap() {
-  if (_isSnapping) return;
+  if (_isSnapping || _listScroller->NumberOfCells() == 0) return;
   int index = GetCurrentIndex();
   JumpTo(_ignoredIndexes.contains(index) ? index + 1 : index);
 }

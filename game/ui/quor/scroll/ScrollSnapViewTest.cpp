@@ -178,4 +178,25 @@ TEST_F(ScrollSnapViewTest, TheWheelGoesFromCardToCard) {
   EXPECT_EQ(turn({0, 1}), Indexes{1});
 }
 
+TEST_F(ScrollSnapViewTest, ComesToRestOnACardWhateverTwoFingersDo) {
+  Make();
+  std::mt19937 dice(7);
+  auto roll = [&](int from, int to) { return std::uniform_int_distribution(from, to)(dice); };
+  auto& input = The<Input>();
+  for (int gesture = 0; gesture < 200; ++gesture) {
+    std::array<Vec2, 2> fingers;
+    for (int step = roll(2, 20); step > 0; --step) {
+      int finger = roll(0, 1);
+      if (roll(0, 3) == 0) input.Press(finger, fingers[size_t(finger)] = {roll(20, 350), 406});
+      if (roll(0, 9) == 0) input.Release(finger);
+      input.Move(finger, fingers[size_t(finger)] += Vec2(roll(-80, 80), roll(-10, 10)));
+      Game.Frame(float(roll(8, 100)) / 1000);
+    }
+    for (int finger : {0, 1}) input.Release(finger);
+    Settle();
+    ASSERT_FALSE(List->Scroll().IsDragging()) << "gesture " << gesture;
+    ASSERT_FALSE(HasFailure()) << "gesture " << gesture;
+  }
+}
+
 }  // namespace ui::quor

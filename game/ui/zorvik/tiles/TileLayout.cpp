@@ -1,6 +1,8 @@
 #include "game/ui/zorvik/tiles/TileLayout.h"
 
 #include "engine/data/Register.h"
+#include "engine/scene/SceneObject.h"
+#include "game/ui/zorvik/common/IUIElement.h"
 #include "game/ui/zorvik/tiles/TileSplits.h"
 
 namespace ui::zorvik {
@@ -13,6 +15,7 @@ void TileLayout::Fields(engine::Fields& f) {
   f("Seed", _seed);
   f("ResizeLayout", ResizeLayout);
   f("UseCustomAspect", UseCustomAspect);
+  f("RefreshUIElements", RefreshUIElements);
   f("CustomAspect", _customAspect);
 }
 
@@ -35,6 +38,11 @@ void TileLayout::Arrange(Axis axis) {
     const Rect& frame = tiles[i].Frame;
     Children()[i]->Place(AxisX, frame.Min.x - area.Min.x, frame.Size.x);
     Children()[i]->Place(AxisY, area.Max().y - frame.Max().y, frame.Size.y);
+  }
+  if (!RefreshUIElements) return;
+  // One of them may change what there is to arrange.
+  for (auto& child : std::vector(Children())) {
+    if (auto element = child->Owner().GetComponent<IUIElement>()) element->Refresh();
   }
 }
 

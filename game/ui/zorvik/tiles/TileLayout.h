@@ -10,6 +10,8 @@ class TileLayout final : public LayoutGroup {
   // Whether it is as high as looks best, or as high as the width times the custom aspect.
   bool ResizeLayout = false;
   bool UseCustomAspect = false;
+  // Whether the elements among the things are told to refresh when they have got their places.
+  bool RefreshUIElements = false;
 
   void Fields(engine::Fields& f) override;
   void Arrange(Axis axis) override;

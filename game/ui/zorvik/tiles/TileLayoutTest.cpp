@@ -1,6 +1,7 @@
 #include "game/ui/zorvik/tiles/TileLayout.h"
 
 #include "engine/test/TestGame.h"
+#include "game/ui/zorvik/common/UIElement.h"
 #include "game/ui/zorvik/tiles/TileSplits.h"
 
 namespace ui::zorvik {
@@ -71,12 +72,19 @@ TEST(TileLayout, ArrangesItsChildrenAndIsAsHighAsLooksBest) {
     return child;
   };
   auto first = add();
+  struct Element : UIElement {
+    void Refresh() override { Seen = RectOf(*this).Size(); }
+    Vec2 Seen{0, 0};
+  };
+  auto element = first->AddComponent<Element>();
+  layout->RefreshUIElements = true;
   for (int i = 0; i < 3; ++i) add();
 
   RectOf(*object).RebuildLayout();
   EXPECT_NEAR(RectOf(*object).Size().y, 700.8f, 0.01f);
   EXPECT_NEAR(RectOf(*first).Size().x, 290, 0.01f);
   EXPECT_NEAR(RectOf(*first).OffsetMax().y, -10, 0.01f);
+  EXPECT_EQ(element->Seen, RectOf(*first).Size()) << "it is told when it has its place";
 
   Rect before = {RectOf(*first).AnchoredPosition(), RectOf(*first).Size()};
   for (int i = 0; i < 3; ++i) add();
