@@ -7,19 +7,21 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/ObjectReader.h"
 #include "engine/test/TestGame.h"
+#include "game/ui/town-common/DragEventsNotifier.h"
 #include "game/ui/town-common/ObserveScrollPositionLogic.h"
 #include "game/ui/town-common/ProgressBarWidget.h"
 #include "game/ui/town-common/ScrollCellBlendLogic.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 #include "game/ui/town-common/SpriteLoader.h"
 #include "game/ui/town-common/UiBlurLogic.h"
+#include "game/ui/town-common/UiClickCatcher.h"
 
 namespace ui::town {
 
 namespace {
 
 struct WidgetsTest : testing::Test {
-  // An object that fills a screen of 40 x 40 points.
+  // An object that fills the screen.
   Ref<SceneObject> Put(std::string_view parts) {
     auto screen = ObjectReader("screen.json")
                       .ReadOne(ParseJson(fmt::format(
@@ -103,6 +105,28 @@ TEST_F(WidgetsTest, TheScreenRunsOutOfFocusBehindWhatMatters) {
   Game.Run(0.1f);
   EXPECT_FALSE(material->MainTexture());
   EXPECT_EQ(material->GetFloat("_Offset"), 0);
+}
+
+TEST_F(WidgetsTest, TheyTellWhatAFingerDoesOnThem) {
+  std::vector<Vec2> told;
+  auto note = [&](const PointerEvent& event) { told.push_back(event.Position); };
+  auto drag = [&] {
+    Game.Press({100, 100});
+    Game.Move({150, 100});
+    Game.Release();
+    return std::exchange(told, {});
+  };
+  Put(R"("Image": {}, "ui.town.UiClickCatcher": {})")->GetComponent<UiClickCatcher>()->OnClick().Subscribe(note);
+  Game.Tap({120, 100});
+  EXPECT_EQ(std::exchange(told, {}), std::vector({Vec2(120, 100)}));
+
+  auto list = Put(R"("Image": {}, "ScrollRect": {}, "ui.town.DragEventsNotifier": {})");
+  auto drags = list->GetComponent<DragEventsNotifier>();
+  drags->SetBeginDragHandler([](auto&) { throw Failure("broken on purpose"); });
+  drags->SetEndDragHandler(note);
+  EXPECT_EQ(drag(), std::vector({Vec2(150, 100)}));
+  drags->Clear();
+  EXPECT_TRUE(drag().empty());
 }
 
 TEST_F(WidgetsTest, CardsHearHowNearTheyAreToTheMiddle) {
