@@ -46,6 +46,7 @@ void HudPage::ShowHud(bool isShown) {
 }
 
 void HudPage::ShowDialogue() {
+  _isOpen = true;
   Dialogue->SetActive(true);
   _dialogue->PlayShow();
   Veil->Owner().SetActive(true);
@@ -54,6 +55,7 @@ void HudPage::ShowDialogue() {
 }
 
 void HudPage::HideDialogue() {
+  if (!std::exchange(_isOpen, false)) return;
   Veil->Play(false);
   _dialogue->PlayHide([this] {
     Dialogue->SetActive(false);

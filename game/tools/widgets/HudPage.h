@@ -42,6 +42,8 @@ class HudPage final : public UiComponent {
   void HideDialogue();
 
   bool _isShown = false;
+  // The dialogue.
+  bool _isOpen = false;
   Ref<ui::town::WidgetShowHideAnimationLogic> _dialogue;
 };
 
