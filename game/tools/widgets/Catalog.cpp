@@ -12,6 +12,15 @@ namespace tools::widgets {
 RECORD(Catalog)
 COMPONENT(ThingCellView)
 
+namespace {
+
+// As long as that part lasts.
+Observable<> LanguageOf(const Ref<Component>& part) {
+  return EveryValueChanged(part, [](auto&) { return The<StringTables>().Locale(); });
+}
+
+}  // namespace
+
 void Catalog::Thing::Fields(engine::Fields& f) {
   f("Picture", Picture);
   f("Ground", Ground);
@@ -46,10 +55,12 @@ void ThingCellView::RefreshCellView() {
 
 void ShowWords(const Ref<Text>& text, const std::string& words) { text->SetText(Localize(words).ToString()); }
 
+void FollowLanguage(const Ref<ListCellView>& view) {
+  LanguageOf(view).Subscribe([view] { view->RefreshCellView(); });
+}
+
 void FollowLanguage(const Ref<ListScroller>& list) {
-  EveryValueChanged(list, [](auto&) { return The<StringTables>().Locale(); }).Subscribe([list] {
-    list->RefreshActiveCellViews();
-  });
+  LanguageOf(list).Subscribe([list] { list->RefreshActiveCellViews(); });
 }
 
 }  // namespace tools::widgets
