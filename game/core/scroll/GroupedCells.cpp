@@ -14,10 +14,11 @@ void GroupedCells::SetGroups(int dataCount, std::vector<int> groupsLastIndexes) 
     _cellsOfData.push_back(CellCount());
     _dataOfCells.push_back(id);
     _groupsOfData.push_back(group);
-    if (group + 1 >= GroupCount() || id < _groupsLastIndexes[size_t(group)]) continue;
-    _spacerCellsIndexes.insert(CellCount());
-    _dataOfCells.push_back(id);
-    ++group;
+    // There may be groups without anything in them.
+    for (; group + 1 < GroupCount() && id >= _groupsLastIndexes[size_t(group)]; ++group) {
+      _spacerCellsIndexes.insert(CellCount());
+      _dataOfCells.push_back(id);
+    }
   }
 }
 

@@ -21,7 +21,6 @@ float ScrollSnap::GetCellPosition(int index) const { return CenterOf(*_listScrol
 
 void ScrollSnap::JumpTo(int index, float time, std::function<void()> completed) {
   TryInvoke(std::exchange(_completed, std::move(completed)));
-  _isSnapping = true;
   ListScroller::Jump jump{.ScrollerOffset = 0.5f, .CellOffset = 0.5f, .CountsSpacing = false, .Duration = time};
   jump.Ease = _jumpTweenType;
   jump.Completed = [self = Ref(this), index] {
@@ -31,7 +30,6 @@ void ScrollSnap::JumpTo(int index, float time, std::function<void()> completed) 
 }
 
 void ScrollSnap::OnJumped(int index) {
-  _isSnapping = false;
   // A finger may have stopped it on its way.
   if (!_listScroller->Scroll().IsDragging()) {
     _currentIndex = index;
@@ -44,9 +42,10 @@ void ScrollSnap::OnBeginDrag(PointerEvent&) { _currentIndex = GetCurrentIndex();
 void ScrollSnap::OnEndDrag(PointerEvent&) { Snap(); }
 
 void ScrollSnap::Snap() {
-  if (_isSnapping || _listScroller->NumberOfCells() == 0) return;
+  if (_listScroller->IsJumping() || _listScroller->NumberOfCells() == 0) return;
   int index = GetCurrentIndex();
-  JumpTo(_ignoredIndexes.contains(index) ? index + 1 : index);
+  while (_ignoredIndexes.contains(index)) ++index;
+  JumpTo(index);
 }
 
 void ScrollSnap::OnSwiped(SwipeDirection direction) {
@@ -57,7 +56,7 @@ void ScrollSnap::OnSwiped(SwipeDirection direction) {
 // Not while it is on its way: a touch pad reports many little turns.
 void ScrollSnap::OnScroll(PointerEvent& event) {
   float turn = event.ScrollDelta.x - event.ScrollDelta.y;
-  if (!_isSnapping && turn != 0) Step(turn > 0 ? 1 : -1);
+  if (!_listScroller->IsJumping() && turn != 0) Step(turn > 0 ? 1 : -1);
 }
 
 void ScrollSnap::Step(int step) {
@@ -69,7 +68,7 @@ void ScrollSnap::Step(int step) {
   }
   int last = _cellCount.value_or(_listScroller->NumberOfCells()) - 1;
   int target = isPast ? std::clamp(_currentIndex + step, 0, std::max(last, 0)) : _currentIndex;
-  if (_ignoredIndexes.contains(target)) target += step;
+  while (_ignoredIndexes.contains(target)) target += step;
   if (target != _currentIndex) JumpTo(target);
 }
 

@@ -65,7 +65,6 @@ class ScrollSnap : public UiComponent, public IBeginDragHandler, public IEndDrag
   int _currentIndex = 0;
   std::optional<int> _cellCount;
   std::unordered_set<int> _ignoredIndexes;
-  bool _isSnapping = false;
   std::function<void()> _completed;
   Subject<int> _snapped;
 };

@@ -14,6 +14,8 @@ class Gesture : public UiComponent, public IBeginDragHandler, public IDragHandle
   bool DebugLog = false;
 
   void Fields(engine::Fields& f) override;
+  // A finger that was on it when it went is a stranger when it comes back.
+  void OnDisable() override { _finger.reset(); }
 
   bool CanInteract() const { return IsRunning() && IsInteractable; }
 

@@ -8,7 +8,7 @@ namespace ui::town {
 
 ObserveScrollPositionLogic::ObserveScrollPositionLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   Look();
-  AddTo(this, EveryFrame().Subscribe([this] { Look(); }));
+  AddTo(this, EveryLateUpdate().Subscribe([this] { Look(); }));
 }
 
 void ObserveScrollPositionLogic::Look() {

@@ -6,6 +6,7 @@
 #include "engine/streams/Timers.h"
 #include "engine/tweens/Tweens.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/core/view/UiPositionConstraint.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/popup/InteractionLogic.h"
 #include "game/ui/quor/popup/SnapLogic.h"
@@ -67,7 +68,12 @@ void PopupEntity::OnDispose() {
 }
 
 bool PopupEntity::IsEnabled() const { return _view->Owner().IsActive(); }
-void PopupEntity::SetEnabled(bool enabled) { _view->Owner().SetActive(enabled); }
+
+void PopupEntity::SetEnabled(bool enabled) {
+  // Nobody hears of the finger that lets go of a sheet that isn't there.
+  if (!enabled) _view->PositionConstraint->SetEnabled(false);
+  _view->Owner().SetActive(enabled);
+}
 
 bool PopupEntity::Interactable() const { return _view->CanvasGroup->BlocksRaycasts; }
 void PopupEntity::SetInteractable(bool interactable) { _view->CanvasGroup->BlocksRaycasts = interactable; }

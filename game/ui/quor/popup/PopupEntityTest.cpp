@@ -276,6 +276,23 @@ TEST_F(PopupEntityTest, AFingerCatchesAnOpeningSheetButNoneThatLeaves) {
   EXPECT_EQ(Closed, Reasons{CloseReason::MethodCall});
 }
 
+TEST_F(PopupEntityTest, ASheetThatIsHiddenSlipsFromTheFinger) {
+  Popup->Show();
+  Hold(350);
+  Drag(-100);
+  Popup->Hide();
+  Popup->Show();
+  Drag(-100);
+  EXPECT_EQ(Open(), Height);
+
+  Popup->Hide();
+  Game.Release();
+  View->ShowEase = {.Ease = Ease::OutBack};
+  Popup->PlayShow();
+  Game.Run(0.3f);
+  EXPECT_GT(Open(), Height) << "it swings beyond its place as ever";
+}
+
 TEST_F(PopupScrollerTest, TheListHandsTheFingerOverAtItsTopAndTakesItBack) {
   Hold(200);
   Drag(-100);

@@ -77,6 +77,8 @@ TEST_F(BlendTest, GroupsLieApartByOneCell) {
 
   Things->SetData({'a', 'b'}, {1});
   EXPECT_EQ(Things->CellCount(), 2) << "a single group needs no spacer";
+  Things->SetData({'a', 'b'}, {0, 0, 1});
+  EXPECT_EQ(std::pair(Things->DataToCellId(1), Things->DataIdToGroupId(1)), std::pair(3, 2)) << "the second is empty";
   Things->SetData({}, {});
   EXPECT_EQ(Things->DataToCellId(5), 0);
   EXPECT_FALSE(Things->IsSpacerCell(0));

@@ -88,6 +88,11 @@ TEST_F(ScrollSnapViewTest, RestsOnTheCardThatIsInTheMiddleAfterADrag) {
   Drag(200, 10);
   EXPECT_LT(List->ScrollPosition(), -50) << "pulled beyond its end";
   EXPECT_EQ(Settle(), Indexes{0});
+
+  Snap->JumpTo(5);
+  List->JumpTo(2, {});
+  Drag(-50, 10, 1.0f / 60, 0.2f);
+  EXPECT_EQ(Settle(), Indexes{2}) << "after somebody else has led the list away";
 }
 
 TEST_F(ScrollSnapViewTest, AFlickGoesOneCardOnAtAnyFrameRate) {
@@ -130,6 +135,10 @@ TEST_F(ScrollSnapViewTest, NeverStopsAtWhatIsToBeIgnored) {
   EXPECT_EQ(Settle(), Indexes{0});
   Drag(-265, 10, 1.0f / 60, 0.2f);
   EXPECT_EQ(Settle(), Indexes{2});
+
+  Snap->SetIndexesToIgnore(std::set{3, 4});
+  Flick(-60);
+  EXPECT_EQ(Settle(), Indexes{5}) << "two in a row";
 }
 
 TEST_F(ScrollSnapViewTest, AFingerTakesItWithoutALeapWhereverItIs) {
