@@ -154,7 +154,7 @@ void Text::LayOut() {
 void Text::OnPopulateMesh(Geometry& mesh) {
   if (Alpha() <= 0) return;
   LayOut();
-  TextMesh letters(_layout, mesh);
+  TextGeometry letters(_layout, mesh);
   if (_shadow) letters.AddShadow(*_shadow, _outline ? _outline->Width : 0);
   if (_outline) letters.AddOutline(*_outline);
   letters.AddLetters();

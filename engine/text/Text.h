@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Graphic.h"
-#include "engine/text/TextMesh.h"
+#include "engine/text/TextGeometry.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "engine/text/TextMesh.h"
+#include "engine/text/TextGeometry.h"
 
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/GlyphShape.h"
@@ -20,15 +20,15 @@ ByteColor Inked(ByteColor letter, const std::optional<Color>& ink) {
 
 }  // namespace
 
-void TextMesh::AddShadow(const TextShadow& shadow, float outlineWidth) {
+void TextGeometry::AddShadow(const TextShadow& shadow, float outlineWidth) {
   Add({.Ink = shadow.Ink, .Offset = shadow.Offset, .Growth = outlineWidth, .Softness = shadow.Blur});
 }
 
-void TextMesh::AddOutline(const TextOutline& outline) { Add({.Ink = outline.Ink, .Growth = outline.Width}); }
+void TextGeometry::AddOutline(const TextOutline& outline) { Add({.Ink = outline.Ink, .Growth = outline.Width}); }
 
-void TextMesh::AddLetters() { Add({}); }
+void TextGeometry::AddLetters() { Add({}); }
 
-void TextMesh::Add(const Copy& copy) {
+void TextGeometry::Add(const Copy& copy) {
   for (const TextBar& bar : _text.Bars()) {
     if (bar.Kind == FontStyle::Highlight && !copy.Ink) AddBar(bar, copy);
   }
@@ -40,7 +40,7 @@ void TextMesh::Add(const Copy& copy) {
   }
 }
 
-void TextMesh::AddCharacter(const TextCharacter& character, const Copy& copy) {
+void TextGeometry::AddCharacter(const TextCharacter& character, const Copy& copy) {
   const Letter& letter = character.Shown;
   const Rect& ink = letter.Glyph.Ink;
   float growth = std::min(copy.Growth / character.Em + letter.Boldness, Reach - EdgeRoom);
@@ -67,7 +67,7 @@ void TextMesh::AddCharacter(const TextCharacter& character, const Copy& copy) {
 }
 
 // Bars are all ink: they look at no channel, and their edge lies below nothing.
-void TextMesh::AddBar(const TextBar& bar, const Copy& copy) {
+void TextGeometry::AddBar(const TextBar& bar, const Copy& copy) {
   Rect area{bar.Area.Min + copy.Offset - copy.Growth, bar.Area.Size + copy.Growth * 2};
   ByteColor ink = Inked(bar.Ink, copy.Ink);
   auto vertex = [&](float x, float y) { return Vertex{.Position = {x, y, 0}, .Tint = ink, .Uv0 = {0, 0, -1, 0}}; };

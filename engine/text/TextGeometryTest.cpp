@@ -1,4 +1,4 @@
-#include "engine/text/TextMesh.h"
+#include "engine/text/TextGeometry.h"
 
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Material.h"
@@ -20,7 +20,7 @@ class Dash final : public IVisible {
     Layout.SetText("—", {.Font = The<Fonts>().Default(), .Size = 60});
     Layout.Arrange({{0, 0}, {100, 80}});
     Layout.Paint({Ink, Ink, Ink, Ink});
-    TextMesh text(Layout, _mesh);
+    TextGeometry text(Layout, _mesh);
     text.AddShadow({.Ink = Shade, .Offset = {0, -12}, .Blur = 0}, 0);
     text.AddOutline({.Ink = Line, .Width = 4});
     text.AddLetters();
@@ -41,7 +41,7 @@ class Dash final : public IVisible {
 
 }  // namespace
 
-TEST(TextMesh, ShowsLettersOverTheirOutlineOverTheirShadow) {
+TEST(TextGeometry, ShowsLettersOverTheirOutlineOverTheirShadow) {
   TestGame game;
   auto graphics = GraphicsContext::Headless({100, 80});
   Dash dash;

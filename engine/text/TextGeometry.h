@@ -27,9 +27,9 @@ struct TextShadow {
 };
 
 // Makes the triangles that show a text as it is laid out and painted.
-class TextMesh {
+class TextGeometry {
  public:
-  TextMesh(TextLayout& text, Geometry& mesh) : _text(text), _mesh(mesh) {}
+  TextGeometry(TextLayout& text, Geometry& mesh) : _text(text), _mesh(mesh) {}
 
   void AddShadow(const TextShadow& shadow, float outlineWidth);
   void AddOutline(const TextOutline& outline);
