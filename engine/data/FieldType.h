@@ -62,6 +62,7 @@ template <> const FieldType& FieldTypeOf<int64_t>();
 template <> const FieldType& FieldTypeOf<uint64_t>();
 template <> const FieldType& FieldTypeOf<float>();
 template <> const FieldType& FieldTypeOf<double>();
+template <> const FieldType& FieldTypeOf<char32_t>();
 template <> const FieldType& FieldTypeOf<std::string>();
 template <> const FieldType& FieldTypeOf<Vec2>();
 template <> const FieldType& FieldTypeOf<Vec3>();

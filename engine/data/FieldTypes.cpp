@@ -2,6 +2,7 @@
 
 #include <boost/core/demangle.hpp>
 
+#include "engine/base/Utf8.h"
 #include "engine/data/PlainField.h"
 #include "engine/math/Color.h"
 #include "engine/math/Rect.h"
@@ -64,6 +65,17 @@ class TextField final : public PlainField<std::string> {
     return data.get<std::string>();
   }
   Json To(const std::string& value) const override { return value; }
+};
+
+// One character, written as a text.
+class CharacterField final : public PlainField<char32_t> {
+  char32_t From(const Json& data) const override {
+    std::string_view text = data.is_string() ? data.get_ref<const std::string&>() : std::string_view();
+    std::string_view rest = text;
+    if (text.empty() || (TakeCodePoint(rest), !rest.empty())) ThrowExpected("a single character", data);
+    return TakeCodePoint(text);
+  }
+  Json To(const char32_t& value) const override { return ToUtf8({&value, 1}); }
 };
 
 class JsonField final : public PlainField<Json> {
@@ -162,6 +174,7 @@ template <> const FieldType& FieldTypeOf<int64_t>() { return Only<IntField<int64
 template <> const FieldType& FieldTypeOf<uint64_t>() { return Only<IntField<uint64_t>>(); }
 template <> const FieldType& FieldTypeOf<float>() { return Only<FloatField>(); }
 template <> const FieldType& FieldTypeOf<double>() { return Only<DoubleField>(); }
+template <> const FieldType& FieldTypeOf<char32_t>() { return Only<CharacterField>(); }
 template <> const FieldType& FieldTypeOf<std::string>() { return Only<TextField>(); }
 template <> const FieldType& FieldTypeOf<Vec2>() { return Only<VectorField<Vec2, 2>>(); }
 template <> const FieldType& FieldTypeOf<Vec3>() { return Only<VectorField<Vec3, 3>>(); }

@@ -1,8 +1,8 @@
 #include "game/tools/widgets/ClickCounter.h"
 
 #include "engine/data/Register.h"
-#include "engine/text/Text.h"
 #include "game/ui/quor/common/UiButton.h"
+#include "game/ui/quor/text/DynamicTextView.h"
 
 namespace tools::widgets {
 
@@ -15,7 +15,7 @@ void ClickCounter::Fields(engine::Fields& f) {
 
 void ClickCounter::OnAwake() {
   for (auto& button : Buttons) {
-    AddTo(this, button->Clicked().Subscribe([this] { Count->SetText(fmt::to_string(++_clicks)); }));
+    AddTo(this, button->Clicked().Subscribe([this] { Count->SetTextAndAnimate(fmt::to_string(++_clicks)); }));
   }
 }
 

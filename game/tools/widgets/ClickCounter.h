@@ -2,12 +2,10 @@
 
 #include "game/core/view/UiComponent.h"
 
-namespace engine {
-class Text;
-}
 namespace ui::quor {
+class DynamicTextView;
 class UiButton;
-}
+}  // namespace ui::quor
 
 namespace tools::widgets {
 
@@ -15,7 +13,7 @@ namespace tools::widgets {
 class ClickCounter final : public UiComponent {
  public:
   std::vector<Ref<ui::quor::UiButton>> Buttons;
-  Ref<Text> Count;
+  Ref<ui::quor::DynamicTextView> Count;
 
   void Fields(engine::Fields& f) override;
   void OnAwake() override;

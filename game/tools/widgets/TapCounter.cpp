@@ -1,0 +1,38 @@
+#include "game/tools/widgets/TapCounter.h"
+
+#include "engine/data/Register.h"
+#include "engine/tweens/Tweens.h"
+#include "game/ui/quor/common/UiButton.h"
+#include "game/ui/quor/text/DynamicTextView.h"
+
+namespace tools::widgets {
+
+COMPONENT(TapCounter)
+
+void TapCounter::Fields(engine::Fields& f) {
+  f("Count", Count);
+  f("Button", Button);
+  f("Value", Value);
+  f("Step", Step);
+  f("Duration", Duration);
+}
+
+void TapCounter::OnStart() {
+  _shown = float(Value);
+  Count->SetText(fmt::to_string(Value));
+  AddTo(this, Button->Clicked().Subscribe([this] { Add(); }));
+}
+
+void TapCounter::Add() {
+  Value += Step;
+  Cancel(_tween);
+  _tween = Tween::FromTo(_shown, float(Value), Duration,
+                         [this](float number) {
+                           _shown = number;
+                           Count->SetTextAndAnimate(fmt::to_string(std::lround(number)));
+                         })
+               ->SetEase(Ease::OutCubic)
+               ->SetTarget(this);
+}
+
+}  // namespace tools::widgets
