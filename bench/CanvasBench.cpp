@@ -1,3 +1,4 @@
+#include "bench/Allocations.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Canvases.h"
 #include "engine/canvas/Image.h"
@@ -62,7 +63,7 @@ BENCHMARK(LayOutAllOf1000Rectangles)->Unit(benchmark::kMicrosecond);
 
 void UnchangedFrameOf1000Rectangles(benchmark::State& state) {
   List list;
-  for (auto _ : state) list.Game.Frame();
+  MeasureFrames(state, list.Game);
 }
 BENCHMARK(UnchangedFrameOf1000Rectangles)->Unit(benchmark::kMicrosecond);
 
@@ -81,7 +82,7 @@ BENCHMARK(ShowAndHideOneOf1000Rectangles)->Unit(benchmark::kMicrosecond);
 void DrawFrameOf1000Rectangles(benchmark::State& state) {
   List list;
   auto graphics = GraphicsContext::Headless({8, 16});
-  for (auto _ : state) list.Game.Frame();
+  MeasureFrames(state, list.Game);
   state.counters["steps"] = The<Stage>().StepCount();
 }
 BENCHMARK(DrawFrameOf1000Rectangles)->Unit(benchmark::kMicrosecond);

@@ -2,6 +2,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/CardRenderer.h"
 #include "engine/draw/GraphicsContext.h"
+#include "engine/draw/Stage.h"
 #include "engine/draw/StandardMaterials.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
@@ -28,11 +29,9 @@ Ref<T> Put(Vec3 place) {
   return component;
 }
 
-void MeasureFrames(benchmark::State& state, TestGame& game) {
-  game.Frame();
-  int64_t allocations = AllocationCount();
-  for (auto _ : state) game.Frame();
-  state.counters["allocations"] = double(AllocationCount() - allocations) / double(state.iterations());
+void MeasurePictures(benchmark::State& state, TestGame& game) {
+  MeasureFrames(state, game);
+  state.counters["steps"] = The<Stage>().StepCount();
 }
 
 void Draw2000Cards(benchmark::State& state) {
@@ -45,7 +44,7 @@ void Draw2000Cards(benchmark::State& state) {
     auto card = Put<CardRenderer>({i % 40 - 20, 0, i / 40 - 25});
     card->Sprite = New<Sprite>(textures[i % textures.size()]);
   }
-  MeasureFrames(state, game);
+  MeasurePictures(state, game);
 }
 BENCHMARK(Draw2000Cards)->Unit(benchmark::kMicrosecond);
 
@@ -77,7 +76,7 @@ void Draw500CanvasElements(benchmark::State& state) {
   TestGame game;
   auto graphics = GraphicsContext::Headless(TinyScreen);
   Buttons buttons(500 / 3);
-  MeasureFrames(state, game);
+  MeasurePictures(state, game);
 }
 BENCHMARK(Draw500CanvasElements)->Unit(benchmark::kMicrosecond);
 

@@ -56,6 +56,27 @@ void ReadSceneOf1000Objects(benchmark::State& state) {
 }
 BENCHMARK(ReadSceneOf1000Objects)->Unit(benchmark::kMicrosecond);
 
+// Everything in it is asked for its place afterwards, as drawing does.
+void MoveRootOf5000Objects(benchmark::State& state) {
+  TestGame game;
+  auto objects = ObjectReader("bench").Read(ParseJson(SceneOf(5000)));
+  auto root = New<SceneObject>("Root");
+  std::vector<Ref<Transform>> places;
+  for (auto& object : objects) {
+    auto& branch = object->GetTransform();
+    branch.SetParent(&root->GetTransform());
+    places.push_back(&branch);
+    for (int i = 0; i < branch.ChildCount(); ++i) places.push_back(&branch.Child(i));
+  }
+  The<World>().ActiveScene().Add(root);
+  float x = 0;
+  for (auto _ : state) {
+    root->GetTransform().SetLocalPosition({++x, 0, 0});
+    for (auto& place : places) benchmark::DoNotOptimize(place->LocalToWorld());
+  }
+}
+BENCHMARK(MoveRootOf5000Objects)->Unit(benchmark::kMicrosecond);
+
 void Instantiate20Objects(benchmark::State& state) {
   TestGame game;
   Json data = {{"name", "Root"}, {"children", ParseJson(SceneOf(20))}};

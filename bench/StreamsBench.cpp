@@ -1,3 +1,4 @@
+#include "bench/Allocations.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/streams/Property.h"
 #include "engine/streams/Timers.h"
@@ -10,9 +11,9 @@ void FrameWith10000Subscriptions(benchmark::State& state) {
   int64_t calls = 0;
   for (int i = 0; i < 10'000; ++i) EveryFrame().Subscribe([&] { ++calls; });
 
-  for (auto _ : state) game.Frame();
+  MeasureFrames(state, game);
 
-  if (calls != state.iterations() * 10'000) state.SkipWithError("not everyone was called");
+  if (calls != (state.iterations() + 1) * 10'000) state.SkipWithError("not everyone was called");
 }
 BENCHMARK(FrameWith10000Subscriptions)->Unit(benchmark::kMicrosecond);
 

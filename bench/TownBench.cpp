@@ -13,9 +13,7 @@ void PlayTheTown(benchmark::State& state) {
   auto graphics = GraphicsContext::Headless({15, 32});
   The<SceneLoader>().Load("Town");
   game.Run(1);
-  int64_t allocations = AllocationCount();
-  for (auto _ : state) game.Frame();
-  state.counters["allocations"] = double(AllocationCount() - allocations) / double(state.iterations());
+  MeasureFrames(state, game);
   state.counters["steps"] = The<Stage>().StepCount();
 }
 BENCHMARK(PlayTheTown)->Unit(benchmark::kMicrosecond);

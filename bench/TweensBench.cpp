@@ -6,13 +6,6 @@
 
 namespace {
 
-void RunFrames(benchmark::State& state, TestGame& game) {
-  game.Frame();
-  int64_t allocations = AllocationCount();
-  for (auto _ : state) game.Frame();
-  state.counters["allocations"] = double(AllocationCount() - allocations) / double(state.iterations());
-}
-
 void FrameWith10000Tweens(benchmark::State& state) {
   TestGame game;
   std::vector<Ref<SceneObject>> objects;
@@ -21,7 +14,7 @@ void FrameWith10000Tweens(benchmark::State& state) {
     MoveLocalTo(&object->GetTransform(), {1, 2, 3}, 1)->SetLoops(Tween::Endless, Tween::Loop::BackAndForth);
   }
 
-  RunFrames(state, game);
+  MeasureFrames(state, game);
 }
 BENCHMARK(FrameWith10000Tweens)->Unit(benchmark::kMicrosecond);
 
@@ -33,7 +26,7 @@ void FrameWith10000TweensInSequences(benchmark::State& state) {
     New<Sequence>()->Append(MoveLocalTo(place, {1, 2, 3}, 1))->Join(ScaleTo(place, 2, 1))->SetLoops(Tween::Endless);
   }
 
-  RunFrames(state, game);
+  MeasureFrames(state, game);
 }
 BENCHMARK(FrameWith10000TweensInSequences)->Unit(benchmark::kMicrosecond);
 

@@ -15,6 +15,7 @@ class Camera;
 class Canvas final : public Component, public IVisible {
  public:
   static constexpr float Height = 812;
+  static constexpr bool NeedsRectangle = true;
 
   enum class Mode {
     Overlay,  // over the pictures of all cameras

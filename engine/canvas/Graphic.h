@@ -13,6 +13,8 @@ class Texture;
 // Its mesh is kept, and made anew before the frame is drawn when it was marked as dirty.
 class Graphic : public Component {
  public:
+  static constexpr bool NeedsRectangle = true;
+
   // Whether it can be touched. What is behind it can't be, then, even where nothing is drawn.
   bool IsRaycastTarget = true;
 

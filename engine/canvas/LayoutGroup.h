@@ -23,6 +23,8 @@ struct Padding {
 // are passed over.
 class LayoutGroup : public Component, public ILayoutElement, public ILayoutController {
  public:
+  static constexpr bool NeedsRectangle = true;
+
   void Fields(engine::Fields& f) override;
   void OnEnable() override { MarkLayoutDirty(); }
   void OnDisable() override { MarkLayoutDirty(); }

@@ -140,6 +140,7 @@ TEST_F(AssetsTest, ATemplateStaysAsLongAsAPartOfItIsReferredTo) {
 TEST_F(AssetsTest, BrokenOnesAreToldWithTheirFile) {
   Write("templates/broken.json", "{\n  \"name\": \"Broken\"\n  \"active\": true\n}");
   Write("templates/endless.json", R"({"name": "Endless", "children": [{"template": "endless"}]})");
+  Write("templates/twice.json", R"({"name": "A", "Wheel": {"Rim": "gold"}, "children": [{"name": "B"}], "Wheel": {}})");
 
   try {
     Library.Load<SceneObject>("broken");
@@ -148,7 +149,9 @@ TEST_F(AssetsTest, BrokenOnesAreToldWithTheirFile) {
     EXPECT_THAT(failure.what(), testing::HasSubstr("templates/broken.json: parse error at line 3, column 10"));
   }
   EXPECT_TRUE(Library.Load<SceneObject>("endless"));
-  EXPECT_THAT(Messages, testing::ElementsAre(testing::EndsWith("Endless: 'endless' is a part of itself")));
+  EXPECT_TRUE(Library.Load<SceneObject>("twice"));
+  EXPECT_THAT(Messages, testing::ElementsAre(testing::EndsWith("Endless: 'endless' is a part of itself"),
+                                             testing::HasSubstr("templates/twice.json: 'Wheel' stands twice")));
 }
 
 }  // namespace engine

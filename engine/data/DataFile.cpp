@@ -13,8 +13,11 @@ std::optional<DataFile> DataFile::Find(std::string_view name) {
   if (!path) return {};
   auto insideGame = path->lexically_relative(GameFolder());
   std::string shownPath = *insideGame.begin() == ".." ? *path : insideGame;
+  auto warn = [&](const std::string& key) {
+    Log::Error("{}: '{}' stands twice in one object, and only the last one counts", shownPath, key);
+  };
   try {
-    return DataFile{shownPath, ParseJson(ReadFile(*path))};
+    return DataFile{shownPath, ParseJson(ReadFile(*path), warn)};
   } catch (const BadData& failure) {
     throw BadData(fmt::format("{}: {}", shownPath, failure.what()));
   }

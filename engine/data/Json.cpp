@@ -59,9 +59,9 @@ std::optional<std::string> DecodeWide(std::string_view bytes) {
   return {};
 }
 
-Json Parse(std::string_view text) {
+Json Parse(std::string_view text, const Json::parser_callback_t& hear = nullptr) {
   try {
-    return Json::parse(text, nullptr, true, true);
+    return Json::parse(text, hear, true, true);
   } catch (const Json::exception& error) {
     // The parser's own text begins with its name and number in brackets.
     std::string_view what = error.what();
@@ -71,7 +71,19 @@ Json Parse(std::string_view text) {
 
 }  // namespace
 
-Json ParseJson(std::string_view text) { return Parse(text); }
+Json ParseJson(std::string_view text, const std::function<void(const std::string& key)>& repeated) {
+  if (!repeated) return Parse(text);
+  std::vector<std::set<std::string>> keys;
+  return Parse(text, [&](int, Json::parse_event_t event, const Json& parsed) {
+    using enum Json::parse_event_t;
+    if (event == object_start) keys.emplace_back();
+    if (event == object_end) keys.pop_back();
+    if (event != key) return true;
+    auto& name = parsed.get_ref<const std::string&>();
+    if (!keys.back().insert(name).second) repeated(name);
+    return true;
+  });
+}
 
 Json ParseWireJson(std::string_view text) {
   if (auto decoded = DecodeWide(text)) return ParseWireJson(*decoded);

@@ -9,6 +9,8 @@ struct ComponentType {
   const std::type_info* Info;
   Component* (*Make)();
   bool IsTransform;
+  // Whether it works only in a `RectTransform`, which data then needn't mention.
+  bool NeedsRectangle;
   // Frame hooks that the kind doesn't override cost nothing.
   bool HasFixedUpdate, HasUpdate, HasLateUpdate;
 
@@ -21,13 +23,15 @@ struct ComponentType {
 };
 
 template <class T>
-inline constexpr ComponentType ComponentTypeOf = {
-    .Info = &typeid(T),
-    .Make = []() -> Component* { return new T; },
-    .IsTransform = std::is_base_of_v<Transform, T>,
-    .HasFixedUpdate = !std::is_same_v<decltype(&T::OnFixedUpdate), decltype(&Component::OnFixedUpdate)>,
+inline constexpr ComponentType ComponentTypeOf = {.Info = &typeid(T),
+                                                  .Make = []() -> Component* { return new T; },
+                                                  .IsTransform = std::is_base_of_v<Transform, T>,
+                                                  .NeedsRectangle = requires {T::NeedsRectangle;
+}  // namespace engine
+, .HasFixedUpdate = !std::is_same_v<decltype(&T::OnFixedUpdate), decltype(&Component::OnFixedUpdate)>,
     .HasUpdate = !std::is_same_v<decltype(&T::OnUpdate), decltype(&Component::OnUpdate)>,
     .HasLateUpdate = !std::is_same_v<decltype(&T::OnLateUpdate), decltype(&Component::OnLateUpdate)>,
-};
+}
+;
 
 }  // namespace engine

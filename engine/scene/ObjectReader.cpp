@@ -1,5 +1,6 @@
 #include "engine/scene/ObjectReader.h"
 
+#include "engine/canvas/RectTransform.h"
 #include "engine/data/Assets.h"
 #include "engine/data/Register.h"
 #include "engine/scene/Instantiate.h"
@@ -38,12 +39,16 @@ SceneObject* FindChild(const SceneObject* parent, int inheritedCount, const Json
   return nullptr;
 }
 
-// An object has the same kind of transform as the one above it, unless it says otherwise.
+// An object has the same kind of transform as the one above it, unless it says otherwise or needs a rectangle.
 const ComponentType& TransformFor(const Json& data, const SceneObject* parent) {
+  bool needsRectangle = false;
   for (auto& [name, value] : data.items()) {
     auto* type = ComponentType::Find(name);
-    if (type && type->IsTransform) return *type;
+    if (!type) continue;
+    if (type->IsTransform) return *type;
+    needsRectangle |= type->NeedsRectangle;
   }
+  if (needsRectangle) return ComponentTypeOf<RectTransform>;
   return parent ? parent->GetTransform().Type() : ComponentTypeOf<Transform>;
 }
 

@@ -18,9 +18,9 @@ namespace engine {
 //     }
 //
 // Keys in lower case are the object's own, the others are its components with their fields ("town.map.FountainView"). A
-// child is placed in the same way as its parent, by a `RectTransform` or a plain one, unless it says otherwise. What is
-// told beside a template changes the copy of it: fields of its components, and children that have the name of one that
-// it has.
+// child is placed in the same way as its parent, by a `RectTransform` or a plain one, unless it says otherwise or has a
+// component that needs a rectangle. What is told beside a template changes the copy of it: fields of its components,
+// and children that have the name of one that it has.
 //
 // A reference to an object, or to a component of one, is its name: searched from the own object downwards, then from
 // the one above it, and so on. "List/Title" is a title somewhere below a list, "." the own object, and

@@ -1,6 +1,7 @@
 #include "engine/scene/ObjectReader.h"
 
 #include "engine/base/Log.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/data/Register.h"
 #include "engine/data/Theme.h"
 #include "engine/math/Color.h"
@@ -123,6 +124,15 @@ TEST_F(ObjectReaderTest, NamesWhatIsWrongAndGoesOnWithoutIt) {
     EXPECT_THAT(Messages, testing::ElementsAre(fmt::format("town.json: {}", message)));
     EXPECT_TRUE(objects.at(0)->GetTransform().Find("C")) << data;
   }
+}
+
+TEST_F(ObjectReaderTest, WhatNeedsARectangleHasOne) {
+  auto objects = Read(R"([{"Canvas": {}, "children": [{"name": "Below"}]}, {"Image": {}}, {"Lamp": {}}])");
+
+  EXPECT_NO_THROW(RectOf(*objects[0]));
+  EXPECT_NO_THROW(RectOf(objects[0]->GetTransform().Child(0)));
+  EXPECT_NO_THROW(RectOf(*objects[1]));
+  EXPECT_THROW(RectOf(*objects[2]), InvalidOperation);
 }
 
 TEST_F(ObjectReaderTest, CopiesHaveTheirReferencesAmongThemselves) {

@@ -30,14 +30,17 @@ void TextLayout::SetText(std::string_view text, const TextStyle& style) {
   _lines.SetText(text, _style);
 }
 
+// A text that was given no size at all stays readable instead of being torn into letters.
+float TextLayout::LineWidth(float room, float size) const { return _style.Wraps && room > 0 ? room / size : Unlimited; }
+
 Vec2 TextLayout::Measure(float width) {
-  _lines.Break(_style.Wraps ? width / _style.Size : Unlimited);
+  _lines.Break(LineWidth(width, _style.Size));
   return _lines.Size() * _style.Size;
 }
 
 void TextLayout::Arrange(Rect area) {
   _size = ChooseSize(area.Size);
-  _lines.Break(_style.Wraps ? area.Size.x / _size : Unlimited);
+  _lines.Break(LineWidth(area.Size.x, _size));
   if (_style.Overflow == TextOverflow::Ellipsis) CutTo(area.Size);
 
   _characters.clear();
@@ -70,7 +73,7 @@ float TextLayout::ChooseSize(Vec2 room) {
 }
 
 bool TextLayout::Fits(float size, Vec2 room) {
-  _lines.Break(_style.Wraps ? room.x / size : Unlimited);
+  _lines.Break(LineWidth(room.x, size));
   Vec2 needed = (_lines.Size() - Tolerance) * size;
   return needed.x <= room.x && needed.y <= room.y && !_lines.HasTornWords();
 }

@@ -50,6 +50,7 @@ class TextLayout {
 
  private:
   float ChooseSize(Vec2 room);
+  float LineWidth(float room, float size) const;
   bool Fits(float size, Vec2 room);
   void CutTo(Vec2 room);
   void PlaceLine(const TextLine& line, Vec2 start);

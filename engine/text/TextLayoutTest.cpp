@@ -53,6 +53,7 @@ TEST_F(TextLayoutTest, BreaksLinesBetweenWords) {
       {"слов", "словоо", {"слов", "оо"}},
   };
   for (auto& [widest, text, expected] : cases) EXPECT_EQ(Arrange(text, {RoomFor(widest).x, 99}), expected);
+  EXPECT_EQ(Arrange("раз два", {0, 0}), Lines({"раз два"}));
 
   Style.Wraps = false;
   EXPECT_EQ(Arrange("раз два три", {10, 10}), Lines({"раз два три"}));

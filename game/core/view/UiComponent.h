@@ -7,6 +7,8 @@ namespace core {
 // The base of views on a canvas.
 class UiComponent : public Component {
  public:
+  static constexpr bool NeedsRectangle = true;
+
   // Where it is on the canvas.
   RectTransform& GetRect() const {
     if (!_rect) _rect = &RectOf(*this);
