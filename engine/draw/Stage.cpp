@@ -68,6 +68,7 @@ void Stage::AddFeature(Ref<RenderFeature> feature) { _features.push_back(std::mo
 void Stage::RemoveFeature(const Ref<RenderFeature>& feature) { std::erase(_features, feature); }
 
 void Stage::DrawFrame() {
+  _stepCount = 0;
   _frame->Resize(The<Screen>().Size());
   bool isSeen = std::ranges::any_of(_cameras, [](Camera* camera) { return !camera->Target; });
   if (!isSeen && Device::Current()) _frame->GetFramebuffer().Clear({0, 0, 0, 1});
@@ -137,6 +138,7 @@ void Stage::DrawAll(Things& things, const Camera* viewer, const Mat4& worldToPic
     if (things[i]) LogFailures([&] { things[i]->Draw(_queue); });
   }
   _queue.Finish(target);
+  _stepCount += _queue.StepCount();
 }
 
 void Stage::CloseGaps(Things& things) {

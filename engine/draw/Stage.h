@@ -49,8 +49,8 @@ class Stage final : public Module {
 
   // What the player sees. It is complete from the end of the frame on.
   const RenderTexture& Frame() const { return *_frame; }
-  // How many steps the graphics card took for the last of its pictures.
-  int StepCount() const { return _queue.StepCount(); }
+  // How many steps the graphics card took for it.
+  int StepCount() const { return _stepCount; }
 
  private:
   using Things = std::vector<IVisible*>;
@@ -70,6 +70,7 @@ class Stage final : public Module {
   CallbackList<> _preparing;
   Ref<RenderTexture> _frame;
   RenderQueue _queue;
+  int _stepCount = 0;
   bool _isDrawing = false;
 };
 

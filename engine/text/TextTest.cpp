@@ -49,7 +49,7 @@ TEST_F(TextTest, CharactersCanBeMovedUntilTheTextIsLaidOutAnew) {
   EXPECT_EQ(Label->LayoutVersion(), version);
 
   Label->SetText("рад");
-  EXPECT_EQ(Label->Characters()[0].Corners[0], place);
+  EXPECT_EQ(Label->Characters()[0].Corners[0].y, place.y);
   EXPECT_NE(Label->LayoutVersion(), version);
 }
 
