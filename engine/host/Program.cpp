@@ -103,6 +103,9 @@ int Play(int argumentCount, char** arguments, std::string_view firstScene, const
     RunGame(options, prepare);
   } catch (const MissingAsset& missing) {
     return Refuse(2, fmt::format("--scene: {}", missing.what()));
+  } catch (const ArgumentError& wrong) {
+    // A name that leads out of the folder of scenes.
+    return Refuse(2, fmt::format("--scene: {}", wrong.what()));
   } catch (const std::exception& failure) {
     return Refuse(1, failure.what());
   }
