@@ -33,20 +33,17 @@ void StateMachine::Fields(engine::Fields& f) { f("MainGraph", _mainGraph); }
 
 void StateMachine::OnAwake() {
   The<LiveMachine>().Machine = this;
-  _graphs = {_mainGraph.Get()};
-  CollectFrom(*_mainGraph);
-  _mainGraph->Init();
+  Collect(*_mainGraph);
   _activeGraph = _mainGraph;
   if (auto* enter = _mainGraph->EnterNode()) _activeNode = enter->FirstConnectedState();
 }
 
-void StateMachine::CollectFrom(const StateGraph& graph) {
+void StateMachine::Collect(StateGraph& graph) {
+  if (!_graphs.insert(&graph).second) return;
+  graph.Init();
   for (auto& node : graph.Nodes()) {
     auto hub = node.As<HubNode>();
-    if (hub && hub->SubGraph && _graphs.insert(hub->SubGraph.Get()).second) {
-      hub->SubGraph->Init();
-      CollectFrom(*hub->SubGraph);
-    }
+    if (hub && hub->SubGraph) Collect(*hub->SubGraph);
     auto state = node.As<StateNode>();
     if (state && state->HasScript) _stateMap[state->ScriptId].push_back(state.Get());
   }

@@ -34,7 +34,8 @@ class StateMachine final : public Component {
 
  private:
   bool SwitchTo(const std::string& stateId);
-  void CollectFrom(const StateGraph& graph);
+  // Makes a graph ready, and all that its hubs lead to.
+  void Collect(StateGraph& graph);
 
   Ref<StateGraph> _mainGraph;
   Ref<StateGraph> _activeGraph;

@@ -22,23 +22,25 @@ std::vector<Triangle> TrianglesOf(const Mesh& mesh) {
   return triangles;
 }
 
-}  // namespace
-
-std::vector<float> GetTriAreas(const Mesh& mesh) {
+std::vector<float> AreasOf(const std::vector<Triangle>& triangles) {
   std::vector<float> areas;
-  for (auto& [a, b, c] : TrianglesOf(mesh)) areas.push_back(glm::length(glm::cross(a - b, a - c)) / 2);
+  for (auto& [a, b, c] : triangles) areas.push_back(glm::length(glm::cross(a - b, a - c)) / 2);
   return areas;
 }
 
+}  // namespace
+
+std::vector<float> GetTriAreas(const Mesh& mesh) { return AreasOf(TrianglesOf(mesh)); }
+
 Vec3 GetRandomPoint(const SceneObject& object, float limit) {
-  const Mesh& mesh = *object.GetComponent<MeshFilter>()->Mesh;
-  auto sums = GetTriAreas(mesh);
-  if (sums.empty()) throw ArgumentError(fmt::format("The mesh of '{}' has no triangles", object.Name()));
+  auto triangles = TrianglesOf(*object.GetComponent<MeshFilter>()->Mesh);
+  if (triangles.empty()) throw ArgumentError(fmt::format("The mesh of '{}' has no triangles", object.Name()));
+  auto sums = AreasOf(triangles);
   std::partial_sum(sums.begin(), sums.end(), sums.begin());
 
   auto& random = The<Random>();
   auto picked = std::ranges::lower_bound(sums, random.Float(0, 1) * sums.back());
-  auto [a, b, c] = TrianglesOf(mesh)[size_t(picked - sums.begin())];
+  auto [a, b, c] = triangles[size_t(picked - sums.begin())];
   float u = random.Float(limit, 1 - limit), v = random.Float(limit, 1 - limit), w = random.Float(limit, 1 - limit);
   Vec2 share = GetNormalizedCoords(u, v, w);
 

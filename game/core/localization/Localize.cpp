@@ -1,5 +1,7 @@
 #include "game/core/localization/Localize.h"
 
+#include <boost/algorithm/string/replace.hpp>
+
 #include "engine/base/Log.h"
 #include "engine/text/StringTables.h"
 #include "game/core/localization/Localization.h"
@@ -19,12 +21,6 @@ std::string_view LastKeyOf(std::string_view line) {
     if (end > 0 && end < key.size() && key[end] == '}') return key.substr(0, end);
   }
   return {};
-}
-
-void ReplaceAll(std::string& text, std::string_view from, std::string_view to) {
-  for (size_t at = text.find(from); at != text.npos; at = text.find(from, at + to.size())) {
-    text.replace(at, from.size(), to);
-  }
 }
 
 }  // namespace
@@ -49,7 +45,7 @@ Localize::Result Localize::GetLocalizedString() const {
       Log::Error("Found localization key {} that has no associated StringTable!", key);
       continue;
     }
-    ReplaceAll(result.Text, fmt::format("{{@{}}}", key), The<StringTables>().Find(table, result.Key));
+    boost::replace_all(result.Text, fmt::format("{{@{}}}", key), The<StringTables>().Find(table, result.Key));
   }
   return result;
 }
