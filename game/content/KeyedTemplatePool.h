@@ -13,8 +13,7 @@ class KeyedTemplatePool final : public BaseTemplatePool<T> {
 
   // Ends without one when the pool is disposed meanwhile.
   Task<Ref<T>> Get(std::string key) {
-    auto original = _templates[key];
-    if (!original) _templates[key] = original = co_await Load(key);
+    auto original = co_await Load(key);
     if (!original) co_return nullptr;
     co_return this->GetOrCreateInstance(key, original);
   }
@@ -23,13 +22,11 @@ class KeyedTemplatePool final : public BaseTemplatePool<T> {
 
   void Dispose() override {
     BaseTemplatePool<T>::Dispose();
-    _templates.clear();
     _assetLoader->Dispose();
   }
 
  private:
   Ref<KeyedAssetLoader> _assetLoader = New<KeyedAssetLoader>();
-  std::unordered_map<std::string, Ref<T>> _templates;
 };
 
 }  // namespace content

@@ -1,8 +1,6 @@
 #include "game/tools/widgets/AlbumPage.h"
 
 #include "engine/data/Register.h"
-#include "engine/streams/Timers.h"
-#include "engine/text/StringTables.h"
 #include "engine/text/Text.h"
 #include "game/tools/widgets/Catalog.h"
 #include "game/ui/quor/common/UiButton.h"
@@ -30,9 +28,7 @@ void AlbumPage::Fields(engine::Fields& f) {
 void AlbumPage::OnStart() {
   AddTo(this, Previous->Clicked().Subscribe([this] { Turn(-1); }));
   AddTo(this, Next->Clicked().Subscribe([this] { Turn(1); }));
-  AddTo(this, EveryValueChanged(Ref(this), [](auto&) { return The<StringTables>().Locale(); }).Subscribe([this] {
-    ShowName();
-  }));
+  AddTo(this, LanguageOf(this).Subscribe([this] { ShowName(); }));
   Turn(0);
 }
 

@@ -12,15 +12,6 @@ namespace tools::widgets {
 RECORD(Catalog)
 COMPONENT(ThingCellView)
 
-namespace {
-
-// As long as that part lasts.
-Observable<> LanguageOf(const Ref<Component>& part) {
-  return EveryValueChanged(part, [](auto&) { return The<StringTables>().Locale(); });
-}
-
-}  // namespace
-
 void Catalog::Thing::Fields(engine::Fields& f) {
   f("Picture", Picture);
   f("Ground", Ground);
@@ -54,6 +45,10 @@ void ThingCellView::RefreshCellView() {
 }
 
 void ShowWords(const Ref<Text>& text, const std::string& words) { text->SetText(Localize(words).ToString()); }
+
+Observable<> LanguageOf(const Ref<Component>& part) {
+  return EveryValueChanged(part, [](auto&) { return The<StringTables>().Locale(); });
+}
 
 void FollowLanguage(const Ref<ListCellView>& view) {
   LanguageOf(view).Subscribe([view] { view->RefreshCellView(); });

@@ -51,6 +51,8 @@ class ThingCellView : public ListCellView {
 // The words of a `{@key}` in the selected language, put into a text.
 void ShowWords(const Ref<Text>& text, const std::string& words);
 
+// Tells at once, and then whenever another language is selected, for as long as that part lasts.
+Observable<> LanguageOf(const Ref<Component>& part);
 // Refresh a view, or those of a list, when another language is selected.
 void FollowLanguage(const Ref<ListCellView>& view);
 void FollowLanguage(const Ref<ListScroller>& list);

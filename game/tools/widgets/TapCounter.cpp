@@ -11,7 +11,7 @@ COMPONENT(TapCounter)
 
 void TapCounter::Fields(engine::Fields& f) {
   f("Count", Count);
-  f("Button", Button);
+  f("Buttons", Buttons);
   f("Value", Value);
   f("Step", Step);
   f("Duration", Duration);
@@ -20,7 +20,7 @@ void TapCounter::Fields(engine::Fields& f) {
 void TapCounter::OnStart() {
   _shown = float(Value);
   Count->SetText(fmt::to_string(Value));
-  AddTo(this, Button->Clicked().Subscribe([this] { Add(); }));
+  for (auto& button : Buttons) AddTo(this, button->Clicked().Subscribe([this] { Add(); }));
 }
 
 void TapCounter::Add() {

@@ -10,11 +10,11 @@ class UiButton;
 
 namespace tools::widgets {
 
-// Counts on at each tap: at once, or through the numbers in between, as many as there are frames.
+// Counts on at each tap on one of its buttons: at once, or through the numbers in between, as many as there are frames.
 class TapCounter final : public UiComponent {
  public:
   Ref<ui::quor::DynamicTextView> Count;
-  Ref<ui::quor::UiButton> Button;
+  std::vector<Ref<ui::quor::UiButton>> Buttons;
   int Value = 0;
   int Step = 1;
   float Duration = 0;

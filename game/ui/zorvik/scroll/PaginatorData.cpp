@@ -1,6 +1,5 @@
 #include "game/ui/zorvik/scroll/PaginatorData.h"
 
-
 namespace ui::zorvik {
 
 void PaginatorData::OnDataShow() {
