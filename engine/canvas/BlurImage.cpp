@@ -36,9 +36,8 @@ void BlurImage::SetBlending(float blending) {
 }
 
 void BlurImage::OnPopulateMesh(Geometry& mesh) {
-  auto corners =
-      RoundedRect{.Area = RectOf(*this).GetRect(), .CornerRadius = CornerRadius, .Tint = ToBytes(GetColor())}.Corners();
-  mesh.AddQuad(corners[0], corners[1], corners[2], corners[3]);
+  RoundedRect pane{.Area = RectOf(*this).GetRect(), .CornerRadius = CornerRadius, .Tint = ToBytes(GetColor())};
+  mesh.AddQuad(pane.Corners());
 }
 
 }  // namespace engine

@@ -44,7 +44,6 @@ class Canvas final : public Component, public IVisible {
   // The one that sees it: the main camera, when no other was set, and nothing for an overlay.
   Ref<engine::Camera> Viewer() const;
   void SetCamera(Ref<engine::Camera> camera);
-  float PlaneDistance() const { return _planeDistance; }
   void SetPlaneDistance(float distance);
 
   DrawOrder Order() const;

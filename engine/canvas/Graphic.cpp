@@ -26,11 +26,7 @@ const Geometry& Graphic::Mesh() {
   _areVerticesDirty = false;
   _shapeVersion = shape;
   _mesh.Clear();
-  try {
-    OnPopulateMesh(_mesh);
-  } catch (...) {
-    Log::Exception();
-  }
+  LogFailures([this] { OnPopulateMesh(_mesh); });
   return _mesh;
 }
 

@@ -10,14 +10,9 @@ class GridGroup : public LayoutGroup {
   void Fields(engine::Fields& f) override;
   void Arrange(Axis axis) override;
 
-  Vec2 CellSize() const { return _cellSize; }
   void SetCellSize(Vec2 size) { Change(_cellSize, size); }
-
-  Vec2 Spacing() const { return _spacing; }
   void SetSpacing(Vec2 spacing) { Change(_spacing, spacing); }
-
   // 0 for as many as fit.
-  int Columns() const { return _columns; }
   void SetColumns(int columns) { Change(_columns, columns); }
 
  protected:

@@ -87,17 +87,15 @@ void Image::AddCard(Geometry& mesh, Rect area) const {
   auto fade = [this](Color color) { return ToBytes(color.WithAlpha(color.A * Alpha())); };
   for (auto& shadow : _shadows) {
     Rect below{area.Min + shadow.Offset - shadow.Spread, area.Size + 2 * shadow.Spread};
-    AddWhole(
-        mesh,
-        RoundedRect{
-            .Area = below, .CornerRadius = _cornerRadius + shadow.Spread, .Blur = shadow.Blur, .Tint = fade(shadow.Ink)}
-            .Corners());
+    RoundedRect shape{
+        .Area = below, .CornerRadius = _cornerRadius + shadow.Spread, .Blur = shadow.Blur, .Tint = fade(shadow.Ink)};
+    mesh.AddQuad(shape.Corners());
   }
   if (_fillsCenter) AddInside(mesh, area);
   if (_lineWidth <= 0) return;
   RoundedRect line{.Area = area, .CornerRadius = _cornerRadius, .LineWidth = _lineWidth, .Tint = fade(_lineColor)};
   // Of a ring, the line is what fills.
-  _fillsCenter ? AddWhole(mesh, line.Corners()) : AddShown(mesh, line.Corners());
+  _fillsCenter ? mesh.AddQuad(line.Corners()) : AddShown(mesh, line.Corners());
 }
 
 void Image::AddInside(Geometry& mesh, Rect area) const {
@@ -111,7 +109,7 @@ void Image::AddInside(Geometry& mesh, Rect area) const {
   // A bar without a picture is round at both ends, however long it is.
   Rect part = FilledPart();
   inside.Area = {inside.Area.Min + inside.Area.Size * part.Min, inside.Area.Size * part.Size};
-  AddWhole(mesh, inside.Corners());
+  mesh.AddQuad(inside.Corners());
 }
 
 }  // namespace engine

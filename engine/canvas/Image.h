@@ -66,23 +66,15 @@ class Image : public Graphic {
   // From 0 to 1.
   float FillAmount() const { return _fillAmount; }
   void SetFillAmount(float amount) { Change(_fillAmount, std::clamp(amount, 0.0f, 1.0f)); }
-  FillMethod GetFillMethod() const { return _fillMethod; }
   void SetFillMethod(FillMethod method) { Change(_fillMethod, method); }
   // Whether it fills from the other side, or counter-clockwise.
-  bool FillsBackwards() const { return _fillsBackwards; }
   void SetFillsBackwards(bool backwards) { Change(_fillsBackwards, backwards); }
 
   // As round as its size allows, at most.
   float CornerRadius() const { return _cornerRadius; }
   void SetCornerRadius(float radius) { Change(_cornerRadius, radius); }
   // Lies inside the edge.
-  float LineWidth() const { return _lineWidth; }
   void SetLineWidth(float width) { Change(_lineWidth, width); }
-  Color LineColor() const { return _lineColor; }
-  void SetLineColor(Color color) { Change(_lineColor, color); }
-  // The first one lies lowest.
-  const std::vector<CardShadow>& Shadows() const { return _shadows; }
-  void SetShadows(std::vector<CardShadow> shadows) { Change(_shadows, std::move(shadows)); }
 
  protected:
   Ref<Material> UsualMaterial() const override;
@@ -113,6 +105,7 @@ class Image : public Graphic {
   float _cornerRadius = 0;
   float _lineWidth = 0;
   Color _lineColor;
+  // The first one lies lowest.
   std::vector<CardShadow> _shadows;
 };
 

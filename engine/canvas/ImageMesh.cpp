@@ -125,10 +125,6 @@ void AddTiled(Geometry& mesh, Rect area, const Sprite& sprite, float pixelsPerUn
   }
 }
 
-void AddWhole(Geometry& mesh, const std::array<Vertex, 4>& corners) {
-  mesh.AddQuad(corners[0], corners[1], corners[2], corners[3]);
-}
-
 void AddPart(Geometry& mesh, const std::array<Vertex, 4>& corners, Rect part) {
   Vec2 from = part.Min, to = part.Max();
   mesh.AddQuad(PointIn(corners, from), PointIn(corners, {from.x, to.y}), PointIn(corners, to),

@@ -24,8 +24,6 @@ void AddSliced(Geometry& mesh, Rect area, Vec2 pivot, const Sprite& sprite, floa
 
 void AddTiled(Geometry& mesh, Rect area, const Sprite& sprite, float pixelsPerUnit, ByteColor tint);
 
-void AddWhole(Geometry& mesh, const std::array<Vertex, 4>& corners);
-
 // A part of a quadrangle, of which the whole goes from (0, 0) to (1, 1).
 void AddPart(Geometry& mesh, const std::array<Vertex, 4>& corners, Rect part);
 

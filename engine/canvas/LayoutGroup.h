@@ -34,7 +34,6 @@ class LayoutGroup : public Component, public ILayoutElement, public ILayoutContr
   void SetPadding(const Padding& padding) { Change(_padding, padding); }
 
   // Where the children stand when there is more room than they take.
-  Alignment ChildAlignment() const { return _childAlignment; }
   void SetChildAlignment(Alignment alignment) { Change(_childAlignment, alignment); }
 
   LayoutNeeds Needs(Axis axis) final;

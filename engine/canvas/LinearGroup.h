@@ -13,19 +13,12 @@ class LinearGroup : public LayoutGroup {
   void Fields(engine::Fields& f) override;
   void Arrange(Axis axis) override;
 
-  float Spacing() const { return _spacing; }
   void SetSpacing(float spacing) { Change(_spacing, spacing); }
 
-  // Whether the group gives its children their width or height, or only their places.
-  bool ControlsSize(Axis axis) const { return _controlsSize[axis]; }
-  void SetControlsSize(Axis axis, bool controls) { Change(_controlsSize[axis], controls); }
-
   // Whether all children share the room that is left, also those that are not flexible.
-  bool Expands(Axis axis) const { return _expands[axis]; }
   void SetExpands(Axis axis, bool expands) { Change(_expands[axis], expands); }
 
   // Whether a child takes less room when it is scaled down.
-  bool HeedsScale() const { return _heedsScale; }
   void SetHeedsScale(bool heeds) { Change(_heedsScale, heeds); }
 
  protected:
@@ -43,6 +36,7 @@ class LinearGroup : public LayoutGroup {
 
   Axis _direction;
   float _spacing = 0;
+  // Whether the group gives its children their width or height, or only their places.
   std::array<bool, 2> _controlsSize{true, true};
   std::array<bool, 2> _expands{false, false};
   bool _heedsScale = false;

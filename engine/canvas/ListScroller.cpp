@@ -100,7 +100,7 @@ void ListScroller::Measure() {
 }
 
 void ListScroller::PlaceCell(ListCellView& cell) {
-  Axis across = Direction == AxisX ? AxisY : AxisX;
+  Axis across = Across(Direction);
   auto& rect = RectOf(cell);
   float size = _sizes[cell._dataIndex];
   rect.Place(Direction, _ends[cell._dataIndex] - size, size);

@@ -55,12 +55,7 @@ void Send(Ref<SceneObject> target, void (Handler::*handle)(PointerEvent&), Point
   auto components = target->Components();
   for (auto& component : components) {
     auto* handler = AsRunning<Handler>(component);
-    if (!handler) continue;
-    try {
-      (handler->*handle)(event);
-    } catch (...) {
-      Log::Exception();
-    }
+    if (handler) LogFailures([&] { (handler->*handle)(event); });
   }
 }
 

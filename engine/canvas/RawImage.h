@@ -13,12 +13,9 @@ class RawImage final : public Graphic {
   Ref<Texture> MainTexture() const override { return _texture; }
   void SetTexture(Ref<Texture> texture) { _texture = std::move(texture); }
 
-  // The part that is shown, from 0 to 1.
-  Rect UvRect() const { return _uvRect; }
-  void SetUvRect(Rect part) { Change(_uvRect, part); }
-
  private:
   Ref<Texture> _texture;
+  // The part that is shown, from 0 to 1.
   Rect _uvRect{{0, 0}, {1, 1}};
 };
 

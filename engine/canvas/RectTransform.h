@@ -14,6 +14,8 @@ class ISizeListener;
 enum Axis : int { AxisX, AxisY };
 BOOST_DESCRIBE_ENUM(Axis, AxisX, AxisY)
 
+inline Axis Across(Axis axis) { return axis == AxisX ? AxisY : AxisX; }
+
 // The room that something needs along one axis. Below 0 means that it doesn't care.
 struct LayoutNeeds {
   float Min = -1;

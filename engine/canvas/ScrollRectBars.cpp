@@ -5,12 +5,6 @@
 // The part of a scroll rect that looks after its scrollbars.
 namespace engine {
 
-namespace {
-
-Axis Across(Axis axis) { return axis == AxisX ? AxisY : AxisX; }
-
-}  // namespace
-
 void ScrollRect::Bar::Fields(engine::Fields& f) {
   f("Scrollbar", Self);
   f("Visibility", Visibility);

@@ -17,7 +17,6 @@ class SoftMask final : public ClipMask {
   void Fields(engine::Fields& f) override;
 
   // In place of the own rectangle; it may lie anywhere.
-  const Ref<RectTransform>& SeparateMask() const { return _separateMask; }
   void SetSeparateMask(Ref<RectTransform> mask);
 
   ClipArea Area() const override;

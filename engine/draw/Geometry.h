@@ -33,6 +33,7 @@ struct Geometry {
   void AddTriangle(int a, int b, int c);
   // Corners in the order lower left, upper left, upper right, lower right.
   void AddQuad(const Vertex& a, const Vertex& b, const Vertex& c, const Vertex& d);
+  void AddQuad(const std::array<Vertex, 4>& corners) { AddQuad(corners[0], corners[1], corners[2], corners[3]); }
   // An upright rectangle that shows a part of the texture.
   void AddRect(Rect area, Rect uv, ByteColor tint = {255, 255, 255, 255});
 };

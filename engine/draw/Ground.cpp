@@ -131,7 +131,7 @@ void GroundPatch::OnFieldsSet() {
                      .Corners();
   for (auto& corner : corners) corner.Position = {corner.Position.x, 0, corner.Position.y};
   _shape.Clear();
-  _shape.AddQuad(corners[0], corners[1], corners[2], corners[3]);
+  _shape.AddQuad(corners);
 }
 
 Bounds GroundPatch::LocalBounds() const { return FlatBounds(Size, 0); }

@@ -20,7 +20,7 @@ struct GlyphShape {
   std::vector<uint8_t> Distances;
 };
 
-// A glyph without ink, such as a space, has no size. The font must have one unit to an em of `FontUnits`.
+// A glyph without ink, such as a space, has no size.
 GlyphShape TraceGlyph(hb_font_t& font, uint32_t glyph);
 
 }  // namespace engine

@@ -68,12 +68,6 @@ void Text::SetText(std::string_view text) {
   MarkStale();
 }
 
-void Text::SetStyle(TextStyle style) {
-  if (_style == style) return;
-  _style = std::move(style);
-  MarkStale();
-}
-
 void Text::SetSize(float size) {
   if (_style.Size == size) return;
   _style.Size = size;
@@ -84,11 +78,6 @@ void Text::SetFontStyle(FontStyle style) {
   if (_style.Style == style) return;
   _style.Style = style;
   MarkStale();
-}
-
-void Text::SetGradient(std::optional<TextGradient> gradient) {
-  _gradient = std::move(gradient);
-  MarkVerticesDirty();
 }
 
 void Text::MarkStale() {

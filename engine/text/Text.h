@@ -27,15 +27,13 @@ class Text final : public Graphic, public ILayoutElement {
   const std::string& GetText() const { return _text; }
   void SetText(std::string_view text);
 
-  const TextStyle& Style() const { return _style; }
-  void SetStyle(TextStyle style);
   float Size() const { return _style.Size; }
   void SetSize(float size);
   FontStyle GetFontStyle() const { return _style.Style; }
   void SetFontStyle(FontStyle style);
 
   const std::optional<TextGradient>& Gradient() const { return _gradient; }
-  void SetGradient(std::optional<TextGradient> gradient);
+  void SetGradient(std::optional<TextGradient> gradient) { Change(_gradient, std::move(gradient)); }
 
   // The size of the text when only its own line breaks count, whatever its rectangle.
   Vec2 PreferredSize();
