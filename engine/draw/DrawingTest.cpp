@@ -129,6 +129,25 @@ TEST_F(Drawing, ShadersReadTheirPropertiesFromMaterialThenGlobalsThenDefaults) {
   EXPECT_EQ(Draw().At(5, 5), ByteColor(255, 51, 255, 255));
 }
 
+TEST_F(Drawing, ATextureMayComeToTheGraphicsCardInTheMidstOfAPicture) {
+  Block first({{0, 0}, {20, 32}}, {255, 255, 255, 255}), second({{20, 0}, {20, 32}}, Red);
+  auto known = New<Texture>(Picture({4, 4}, Red)), added = New<Texture>(Picture({4, 4}, Green));
+  first.Item.MainTexture = known.Get();
+  Draw();
+
+  auto material = New<Material>(New<Shader>("Pair", R"(
+    property texture _MainTex;
+    property texture _Second;
+    vec4 Surface() { return _Second(Uv0.xy); }
+  )"));
+  material->SetTexture("_Second", added);
+  second.Item.Surface = material.Get();
+  Picture picture = Draw();
+
+  EXPECT_EQ(picture.At(10, 16), Red);
+  EXPECT_EQ(picture.At(30, 16), Green);
+}
+
 TEST_F(Drawing, ABrokenShaderIsLoggedAndTheRestIsDrawn) {
   std::vector<std::string> errors;
   auto listening = Log::Listen([&](const LogEntry& entry) { errors.push_back(entry.Message); });

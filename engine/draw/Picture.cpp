@@ -4,6 +4,8 @@
 #include <turbojpeg.h>
 #include <webp/decode.h>
 
+#include "engine/files/File.h"
+
 namespace engine {
 
 namespace {
@@ -78,11 +80,9 @@ Picture Picture::Decode(std::span<const uint8_t> file) {
 }
 
 Picture Picture::Load(const std::filesystem::path& file) {
-  std::ifstream stream(file, std::ios::binary);
-  if (!stream) throw PictureError(fmt::format("There is no picture '{}'", file.string()));
-  std::vector<uint8_t> bytes(std::istreambuf_iterator<char>(stream), {});
+  std::string bytes = ReadFile(file);
   try {
-    return Decode(bytes);
+    return Decode({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
   } catch (const PictureError& error) {
     throw PictureError(fmt::format("{}: {}", file.string(), error.what()));
   }

@@ -16,7 +16,7 @@ IntVec2 Usable(IntVec2 size) { return glm::clamp(size, IntVec2(1), IntVec2(Pictu
 }  // namespace
 
 RenderTexture::RenderTexture(IntVec2 size, std::string name, bool hasMipmaps)
-    : Texture(Usable(size), {.Mipmaps = hasMipmaps}, std::move(name)), _options{.Mipmaps = hasMipmaps} {}
+    : Texture(Usable(size), {.Mipmaps = hasMipmaps}, std::move(name)) {}
 
 RenderTexture::~RenderTexture() = default;
 
@@ -33,7 +33,7 @@ Ref<Texture> RenderTexture::Copy() const {
   return copy;
 }
 
-Ref<TexturePage> RenderTexture::FindPage() const { return New<TexturePage>(Size(), _options); }
+Ref<TexturePage> RenderTexture::FindPage() const { return New<TexturePage>(Size(), Options()); }
 
 const Framebuffer& RenderTexture::GetFramebuffer() const {
   TexturePage* page = GetPlace().Page;

@@ -26,7 +26,6 @@ class RenderTexture final : public Texture {
  private:
   RenderTexture(IntVec2 size, std::string name, bool hasMipmaps);
 
-  TextureOptions _options;
   mutable std::unique_ptr<Framebuffer> _framebuffer;
 };
 

@@ -38,6 +38,17 @@ vec4 Shape() {
 }
 )";
 
+// Takes the area of the first sprite in pixels of its texture, and that of the second one in parts of the image. Images
+// that are sliced or have no sprite say in Uv1 where in the image a pixel is. In others it is the same as Uv0.
+constexpr std::string_view PairText = R"(
+property texture _MainTex;
+vec2 PlaceInSecond(vec4 first, vec4 second) {
+  vec2 place = Uv1.xy;
+  if (Uv1 == Uv0 && first.z > 0.0) place = (Uv0.xy * vec2(textureSize(_MainTexPage, 0).xy) - first.xy) / first.zw;
+  return (place - second.xy) / second.zw;
+}
+)";
+
 constexpr std::string_view MaskText = R"(
 property float _Stencil;
 property float _StencilOp;
@@ -47,6 +58,7 @@ property float _StencilComp;
 constexpr std::pair<std::string_view, std::string_view> Parts[] = {
     {"light", LightText},
     {"shape", ShapeText},
+    {"pair", PairText},
     {"mask", MaskText},
 };
 

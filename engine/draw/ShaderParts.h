@@ -7,6 +7,7 @@ namespace engine {
 //
 //     light   `Lit(color)`: how a thing of the world looks in its light and from afar; `Haze()`: how much it has faded
 //     shape   `Shape()`: a `RoundedRect`
+//     pair    `PlaceInSecond(...)`: where in the second of two sprites of one image a pixel is, from 0 to 1
 //     mask    properties by which a material keeps others from being drawn over it, see `RenderQueue`
 std::string_view ShaderPart(std::string_view name);
 

@@ -54,11 +54,11 @@ Vec2 FindFoot(const Picture& picture, const Rect& area) {
 
 }  // namespace
 
-Ref<Sprite> Sprite::OfThing(const Picture& picture, float pixelsPerUnit, std::string name) {
+Ref<Sprite> Sprite::OfThing(Picture picture, float pixelsPerUnit, std::string name) {
   Rect area = picture.VisibleArea();
   if (area.Size == Vec2(0)) area = {{0, 0}, picture.Size};
   Vec2 foot = FindFoot(picture, area), after = Vec2(picture.Size) - area.Max();
-  return New<Sprite>(New<Texture>(picture, TextureOptions(), name),
+  return New<Sprite>(New<Texture>(std::move(picture), TextureOptions(), name),
                      Layout{.Area = area,
                             .Pivot = {(foot.x + foot.y) / 2 / area.Size.x, 0},
                             .PixelsPerUnit = pixelsPerUnit,

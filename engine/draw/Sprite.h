@@ -30,7 +30,7 @@ class Sprite final : public Object {
   };
 
   // A picture of a thing: without the transparent margins, and standing on the middle of its foot.
-  static Ref<Sprite> OfThing(const Picture& picture, float pixelsPerUnit, std::string name = "");
+  static Ref<Sprite> OfThing(Picture picture, float pixelsPerUnit, std::string name = "");
 
   explicit Sprite(Ref<Texture> texture) : Sprite(std::move(texture), Layout()) {}
   Sprite(Ref<Texture> texture, Layout layout, std::string name = "");

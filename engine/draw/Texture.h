@@ -51,6 +51,7 @@ class Texture : public Object {
  protected:
   Texture(IntVec2 size, TextureOptions options, std::string name);
 
+  const TextureOptions& Options() const { return _options; }
   // Usually one that it shares with others.
   virtual Ref<TexturePage> FindPage() const;
 

@@ -35,8 +35,8 @@ Picture Halved(const Picture& picture) {
 
 IntVec2 SizeOfLevel(IntVec2 size, int level) { return glm::max(IntVec2(size.x >> level, size.y >> level), IntVec2(1)); }
 
-void AttachLayer(GLenum target, GLuint texture, int level, int layer) {
-  glFramebufferTextureLayer(target, GL_COLOR_ATTACHMENT0, texture, level, layer);
+void ReadFrom(GLuint texture, int level, int layer) {
+  glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, level, layer);
 }
 
 }  // namespace
@@ -67,15 +67,14 @@ void TexturePage::Grow(int layers) {
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, wrap);
 
   if (old) {
-    CardFramebuffer from, to;
+    // What is drawn into stays as it is: a picture may be half done.
+    CardFramebuffer from;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
     for (int layer = 0; layer < _capacity; ++layer) {
       for (int level = 0; level < _levels; ++level) {
-        AttachLayer(GL_READ_FRAMEBUFFER, *old, level, layer);
-        AttachLayer(GL_DRAW_FRAMEBUFFER, *_texture, level, layer);
+        ReadFrom(*old, level, layer);
         IntVec2 size = SizeOfLevel(_size, level);
-        glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, size.x, size.y);
       }
     }
   }
@@ -83,14 +82,13 @@ void TexturePage::Grow(int layers) {
   _capacity = layers;
 }
 
-void TexturePage::Write(int layer, const Picture& picture) {
-  Picture level = picture;
-  if (!_options.IsData) std::ranges::transform(level.Pixels, level.Pixels.begin(), Multiplied);
+void TexturePage::Write(int layer, Picture picture) {
+  if (!_options.IsData) std::ranges::transform(picture.Pixels, picture.Pixels.begin(), Multiplied);
   glBindTexture(GL_TEXTURE_2D_ARRAY, *_texture);
   for (int i = 0; i < _levels; ++i) {
-    if (i > 0) level = Halved(level);
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, 0, 0, layer, level.Size.x, level.Size.y, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                    level.Pixels.data());
+    if (i > 0) picture = Halved(picture);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, 0, 0, layer, picture.Size.x, picture.Size.y, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                    picture.Pixels.data());
   }
 }
 
@@ -98,7 +96,7 @@ void TexturePage::WritePart(int layer, IntVec2 corner, const Picture& part) {
   if (_levels > 1) {
     Picture all = Read(layer);
     all.Paste(corner, part);
-    return Write(layer, all);
+    return Write(layer, std::move(all));
   }
   Picture pixels = part;
   if (!_options.IsData) std::ranges::transform(pixels.Pixels, pixels.Pixels.begin(), Multiplied);
@@ -115,7 +113,7 @@ void TexturePage::UpdateMipmaps() {
 Picture TexturePage::Read(int layer) const {
   CardFramebuffer from;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
-  AttachLayer(GL_READ_FRAMEBUFFER, *_texture, 0, layer);
+  ReadFrom(*_texture, 0, layer);
   Picture picture(_size);
   glReadPixels(0, 0, _size.x, _size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
   if (!_options.IsData) std::ranges::transform(picture.Pixels, picture.Pixels.begin(), Divided);

@@ -17,7 +17,7 @@ class TexturePage final : public Object {
   int TakeLayer();
   void GiveBackLayer(int layer) { _free.push_back(layer); }
 
-  void Write(int layer, const Picture& picture);
+  void Write(int layer, Picture picture);
   void WritePart(int layer, IntVec2 corner, const Picture& part);
   Picture Read(int layer) const;
   // After something was drawn into it.

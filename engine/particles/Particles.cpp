@@ -41,8 +41,9 @@ void Particles::Clear() {
 }
 
 void Particles::Move(const ParticleStyle& style, float seconds) {
+  float keptSpeed = std::exp(-style.Drag * seconds);
   for (auto& thing : _things) {
-    thing.Speed = thing.Speed * std::exp(-style.Drag * seconds) + style.Gravity * seconds;
+    thing.Speed = thing.Speed * keptSpeed + style.Gravity * seconds;
     thing.Place += thing.Speed * seconds;
     thing.Angle += thing.Spin * seconds;
     thing.Age += seconds;
@@ -78,10 +79,11 @@ void Particles::Show(const ParticleStyle& style, Rect uv, Color tint, Geometry& 
   for (auto& thing : _things) {
     float life = thing.Age / thing.Life;
     Color color = thing.Color * tint;
+    ByteColor shown = ToBytes(color.WithAlpha(color.A * style.OpacityOverLife.At(life)));
     Vec2 up = Direction(thing.Angle) * (thing.Size / 2 * style.SizeOverLife.At(life)), right{up.y, -up.x};
     auto corner = [&](float x, float y) {
       return Vertex{.Position = Vec3(thing.Place + right * x + up * y, 0),
-                    .Tint = ToBytes(color.WithAlpha(color.A * style.OpacityOverLife.At(life))),
+                    .Tint = shown,
                     .Uv0 = Vec4(uv.Min + uv.Size * (Vec2(x, y) / 2.0f + 0.5f), 0, 0)};
     };
     mesh.AddQuad(corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1));
