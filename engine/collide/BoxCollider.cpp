@@ -25,9 +25,8 @@ void BoxCollider::SetSize(Vec3 size) {
 }
 
 Bounds BoxCollider::WorldBounds() const {
-  Bounds bounds;
-  for (Vec3 corner : Convex::Box(GetTransform().LocalToWorld(), _center, _size).Points) bounds.Add(corner);
-  return bounds;
+  Vec3 reach = glm::abs(_size) * 0.5f;
+  return Bounds{.Min = _center - reach, .Max = _center + reach}.Transformed(GetTransform().LocalToWorld());
 }
 
 std::optional<float> BoxCollider::DistanceAlong(const Ray& ray) const {

@@ -45,10 +45,7 @@ void MeshCollider::SetMesh(Ref<Mesh> mesh) {
 
 Bounds MeshCollider::WorldBounds() const {
   if (!_mesh || _mesh->Bounds().IsEmpty()) return {.Min = GetTransform().Position(), .Max = GetTransform().Position()};
-  Bounds bounds;
-  auto around = Convex::Box(GetTransform().LocalToWorld(), _mesh->Bounds().Center(), _mesh->Bounds().Size());
-  for (Vec3 corner : around.Points) bounds.Add(corner);
-  return bounds;
+  return _mesh->Bounds().Transformed(GetTransform().LocalToWorld());
 }
 
 std::optional<float> MeshCollider::DistanceAlong(const Ray& ray) const {

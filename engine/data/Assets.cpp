@@ -62,7 +62,7 @@ Ref<Object> Assets::Find(const Target& target, std::string_view key) {
   } loading{_loading};
   _loading.push_back(self);
   auto asset = target.Load ? target.Load(key) : target.Make ? LoadRecord(target, key) : nullptr;
-  if (asset) _loaded[&target].emplace(key, asset);
+  if (asset) assets.emplace(key, asset);
   return asset;
 }
 

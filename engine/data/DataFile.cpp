@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/data/Assets.h"
+#include "engine/data/PlainField.h"
 #include "engine/data/Theme.h"
 #include "engine/files/File.h"
 #include "engine/files/GameFolder.h"
@@ -33,9 +34,7 @@ void DataFileReader::Read(void* record, FieldTeller teller, const Json& data) {
 
 void DataFileReader::ReadReference(void* reference, const ReferenceType& type, const Json& data) {
   auto& target = type.GetTarget();
-  if (!data.is_string()) {
-    throw BadData(fmt::format("the key of a {} was expected, not {}", ShortTypeName(*target.Info), ToText(data)));
-  }
+  if (!data.is_string()) ThrowExpected(fmt::format("the key of a {}", ShortTypeName(*target.Info)), data);
   try {
     type.Set(reference, The<Assets>().Load(target, data.get_ref<const std::string&>()).Get());
   } catch (const std::exception& failure) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Fields.h"
+#include "engine/data/PlainField.h"
 
 namespace engine {
 
@@ -77,7 +78,7 @@ void ReportUnknown(void* record, FieldTeller teller, const Json::object_t& data,
 }  // namespace
 
 void ReadFields(void* record, FieldTeller teller, const Json& data, FieldReader& reader) {
-  if (!data.is_object()) throw BadData(fmt::format("an object was expected, not {}", ToText(data)));
+  if (!data.is_object()) ThrowExpected("an object", data);
   auto& entries = data.get_ref<const Json::object_t&>();
   RecordReader fields(entries, reader);
   teller(record, fields);

@@ -1,5 +1,7 @@
 #include "engine/data/Records.h"
 
+#include "engine/data/PlainField.h"
+
 namespace engine {
 
 namespace {
@@ -15,7 +17,7 @@ class RecordReader final : public FieldReader {
   bool IsStrict() const override { return false; }
 
   void ReadReference(void*, const ReferenceType& type, const Json& data) override {
-    throw BadData(fmt::format("{} was expected, not {}", ShortTypeName(*type.GetTarget().Info), ToText(data)));
+    ThrowExpected(ShortTypeName(*type.GetTarget().Info), data);
   }
 
   void OnBadData(const BadData& failure) override {

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/RectTransform.h"
 #include "engine/data/Assets.h"
+#include "engine/data/PlainField.h"
 #include "engine/data/Register.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Layers.h"
@@ -53,7 +54,7 @@ const ComponentType& TransformFor(const Json& data, const SceneObject* parent) {
 }
 
 Ref<SceneObject> TemplateFor(const Json& key) {
-  if (!key.is_string()) throw BadData(fmt::format("the key of a template was expected, not {}", ToText(key)));
+  if (!key.is_string()) ThrowExpected("the key of a template", key);
   auto found = The<Assets>().Find<SceneObject>(key.get_ref<const std::string&>());
   if (!found) throw BadData(fmt::format("there is no template {}", ToText(key)));
   return found;
@@ -95,7 +96,7 @@ void ObjectReader::MakeObjects(const Json& objects, SceneObject* parent) {
 
 void ObjectReader::MakeObject(const Json& data, SceneObject* parent) {
   try {
-    if (!data.is_object()) throw BadData(fmt::format("an object was expected, not {}", ToText(data)));
+    if (!data.is_object()) ThrowExpected("an object", data);
     auto object = data.contains("template") ? CopyObject(*TemplateFor(data["template"]))
                                             : New<SceneObject>("Object", TransformFor(data, parent));
     if (parent) {
