@@ -1,5 +1,6 @@
 #include "bench/Allocations.h"
 
+#include "engine/draw/Stage.h"
 #include "engine/test/TestGame.h"
 
 namespace {
@@ -8,13 +9,20 @@ std::atomic<int64_t> count = 0;
 
 }  // namespace
 
-int64_t AllocationCount() { return count; }
+void Measure(benchmark::State& state, const std::function<void()>& act) {
+  int64_t before = count;
+  for (auto _ : state) act();
+  state.counters["allocations"] = double(count - before) / double(state.iterations());
+}
 
 void MeasureFrames(benchmark::State& state, engine::TestGame& game) {
   game.Frame();
-  int64_t before = count;
-  for (auto _ : state) game.Frame();
-  state.counters["allocations"] = double(count - before) / double(state.iterations());
+  Measure(state, [&] { game.Frame(); });
+}
+
+void MeasurePictures(benchmark::State& state, engine::TestGame& game) {
+  MeasureFrames(state, game);
+  state.counters["steps"] = engine::The<engine::Stage>().StepCount();
 }
 
 void* operator new(size_t size) {

@@ -4,8 +4,11 @@ namespace engine {
 class TestGame;
 }
 
-// How often the program has asked for memory so far. A frame in which nothing changes should not ask at all.
-int64_t AllocationCount();
+// Measures an action, and how often it asks for memory. A frame in which nothing changes should not ask at all.
+void Measure(benchmark::State& state, const std::function<void()>& act);
 
-// Measures frames of a game that is under way, and how often each of them asks for memory.
+// The same for frames of a game that is under way.
 void MeasureFrames(benchmark::State& state, engine::TestGame& game);
+
+// The same while something is drawn, with the steps that a picture takes the graphics card.
+void MeasurePictures(benchmark::State& state, engine::TestGame& game);

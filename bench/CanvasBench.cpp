@@ -5,7 +5,6 @@
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/LinearGroup.h"
 #include "engine/draw/GraphicsContext.h"
-#include "engine/draw/Stage.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
@@ -82,8 +81,7 @@ BENCHMARK(ShowAndHideOneOf1000Rectangles)->Unit(benchmark::kMicrosecond);
 void DrawFrameOf1000Rectangles(benchmark::State& state) {
   List list;
   auto graphics = GraphicsContext::Headless({8, 16});
-  MeasureFrames(state, list.Game);
-  state.counters["steps"] = The<Stage>().StepCount();
+  MeasurePictures(state, list.Game);
 }
 BENCHMARK(DrawFrameOf1000Rectangles)->Unit(benchmark::kMicrosecond);
 

@@ -28,24 +28,21 @@ struct Counters {
   std::vector<Ref<ui::quor::DynamicTextView>> All;
 };
 
-void RunFrames(benchmark::State& state, int step) {
+void FrameWith10CountersAtRest(benchmark::State& state) {
   Counters counters;
-  int number = 1'000'000;
-  int64_t allocations = AllocationCount();
-  for (auto _ : state) {
-    if (step > 0) {
-      number += step;
-      for (auto& counter : counters.All) counter->SetTextAndAnimate(fmt::to_string(number));
-    }
-    counters.Game.Frame();
-  }
-  state.counters["allocations"] = double(AllocationCount() - allocations) / double(state.iterations());
+  MeasureFrames(state, counters.Game);
 }
-
-void FrameWith10CountersAtRest(benchmark::State& state) { RunFrames(state, 0); }
 BENCHMARK(FrameWith10CountersAtRest)->Unit(benchmark::kMicrosecond);
 
-void FrameWith10CountersThatChange(benchmark::State& state) { RunFrames(state, 7); }
+void FrameWith10CountersThatChange(benchmark::State& state) {
+  Counters counters;
+  int number = 1'000'000;
+  Measure(state, [&] {
+    number += 7;
+    for (auto& counter : counters.All) counter->SetTextAndAnimate(fmt::to_string(number));
+    counters.Game.Frame();
+  });
+}
 BENCHMARK(FrameWith10CountersThatChange)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -29,11 +29,6 @@ Ref<T> Put(Vec3 place) {
   return component;
 }
 
-void MeasurePictures(benchmark::State& state, TestGame& game) {
-  MeasureFrames(state, game);
-  state.counters["steps"] = The<Stage>().StepCount();
-}
-
 void Draw2000Cards(benchmark::State& state) {
   TestGame game;
   auto graphics = GraphicsContext::Headless(TinyScreen);

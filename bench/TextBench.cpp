@@ -30,16 +30,13 @@ struct Texts {
 void Roll100Characters(benchmark::State& state) {
   Texts texts(100);
   char digit = '0';
-  int64_t before = AllocationCount();
-  for (auto _ : state) {
+  Measure(state, [&] {
     digit = digit == '9' ? '0' : char(digit + 1);
     for (auto& text : texts.All) {
       text->SetText(std::string_view(&digit, 1));
       benchmark::DoNotOptimize(text->Mesh());
     }
-  }
-  state.counters["allocations"] =
-      benchmark::Counter(double(AllocationCount() - before), benchmark::Counter::kAvgIterations);
+  });
 }
 BENCHMARK(Roll100Characters)->Unit(benchmark::kMicrosecond);
 

@@ -1,6 +1,5 @@
 #include "bench/Allocations.h"
 #include "engine/draw/GraphicsContext.h"
-#include "engine/draw/Stage.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/test/TestGame.h"
 
@@ -13,8 +12,7 @@ void PlayTheTown(benchmark::State& state) {
   auto graphics = GraphicsContext::Headless({15, 32});
   The<SceneLoader>().Load("Town");
   game.Run(1);
-  MeasureFrames(state, game);
-  state.counters["steps"] = The<Stage>().StepCount();
+  MeasurePictures(state, game);
 }
 BENCHMARK(PlayTheTown)->Unit(benchmark::kMicrosecond);
 

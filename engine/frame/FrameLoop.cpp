@@ -20,10 +20,7 @@ void FrameLoop::Step(float seconds) {
   }
 }
 
-void FrameLoop::Run(FramePhase phase) {
-  _currentPhase = phase;
-  _phases[static_cast<size_t>(phase)].CallEach();
-}
+void FrameLoop::Run(FramePhase phase) { _phases[static_cast<size_t>(phase)].CallEach(); }
 
 void FrameLoop::RunFixedSteps() {
   _untilFixedStep -= _clock.DeltaTime();

@@ -21,6 +21,7 @@ enum class FramePhase {
   EndOfFrame,  // after the picture is complete: captures, decisions on a whole frame's gestures
   CleanUp,     // scene objects destroyed in this frame go, scenes are swapped
 };
+constexpr size_t FramePhaseCount = size_t(FramePhase::CleanUp) + 1;
 
 // Drives everything that happens over time. Each frame runs through the phases, and within a phase through the
 // callbacks in the order in which they came. What a callback throws is logged, and the next one is called.
@@ -40,14 +41,11 @@ class FrameLoop final : public Module {
   // Runs one frame, which comes that many real seconds after the last.
   void Step(float seconds);
 
-  FramePhase CurrentPhase() const { return _currentPhase; }
-
  private:
   void Run(FramePhase phase);
   void RunFixedSteps();
 
-  std::array<CallbackList<>, static_cast<size_t>(FramePhase::CleanUp) + 1> _phases;
-  FramePhase _currentPhase = FramePhase::CleanUp;
+  std::array<CallbackList<>, FramePhaseCount> _phases;
   Clock& _clock;
   float _untilFixedStep = 0;
 };

@@ -1,5 +1,7 @@
 #include "engine/math/Color.h"
 
+#include <charconv>
+
 #include "engine/math/Mix.h"
 
 namespace engine {
@@ -9,11 +11,9 @@ std::optional<Color> Color::Parse(std::string_view text) {
   if (text[0] != '#') return {};
 
   uint32_t bits = 0;
-  for (char c : text.substr(1)) {
-    int digit = std::isdigit(uint8_t(c)) ? c - '0' : std::isxdigit(uint8_t(c)) ? std::tolower(c) - 'a' + 10 : -1;
-    if (digit < 0) return {};
-    bits = bits << 4 | uint32_t(digit);
-  }
+  auto end = text.data() + text.size();
+  auto [parsed, error] = std::from_chars(text.data() + 1, end, bits, 16);
+  if (error != std::errc() || parsed != end) return {};
   if (text.size() == 7) bits = bits << 8 | 0xFF;
   auto channel = [bits](int shift) { return float(bits >> shift & 0xFF) / 255; };
   return Color{channel(24), channel(16), channel(8), channel(0)};

@@ -1,6 +1,7 @@
 #include "engine/math/Curve.h"
 
 #include "engine/data/FieldTypes.h"
+#include "engine/math/Bezier.h"
 
 namespace engine {
 
@@ -28,11 +29,8 @@ float Curve::At(float time) const {
   if (next == _keys.end()) return from.Value;
 
   float length = next->Time - from.Time;
-  float t = (time - from.Time) / length;
-  float rise = next->Value - from.Value;
-  float bendOut = from.SlopeOut * length - rise;
-  float bendIn = next->SlopeIn * length - rise;
-  return from.Value + t * rise + t * (1 - t) * ((1 - t) * bendOut - t * bendIn);
+  return HermiteAt(from.Value, next->Value, from.SlopeOut * length, next->SlopeIn * length,
+                   (time - from.Time) / length);
 }
 
 namespace {

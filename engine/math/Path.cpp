@@ -1,7 +1,7 @@
 #include "engine/math/Path.h"
 
 #include "engine/base/Failure.h"
-#include "engine/math/Mix.h"
+#include "engine/math/Bezier.h"
 
 namespace engine {
 
@@ -38,8 +38,7 @@ Vec3 Path::Between(size_t point, float share) const {
   Vec3 b = _points[point], c = _points[point + 1];
   Vec3 a = point > 0 ? _points[point - 1] : 2.0f * b - c;
   Vec3 d = point + 2 < _points.size() ? _points[point + 2] : 2.0f * c - b;
-  Vec3 leaving = (c - a) / 2.0f, arriving = (d - b) / 2.0f, way = c - b;
-  return b + share * way + share * (1 - share) * ((1 - share) * (leaving - way) - share * (arriving - way));
+  return HermiteAt(b, c, (c - a) / 2.0f, (d - b) / 2.0f, share);
 }
 
 void Path::Measure() {

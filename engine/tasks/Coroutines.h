@@ -33,6 +33,15 @@ class Coroutines final : public Module {
 
   // Lets a coroutine go on, unless the game is ending.
   static void Resume(std::coroutine_handle<> coroutine);
+  // The same for all in a line, in their order. One that is destroyed meanwhile is left out.
+  template <class T>
+  static void ResumeAll(Line<T> line) {
+    while (!line.empty()) {
+      Waiter& next = line.front();
+      line.pop_front();
+      Resume(next.Coroutine);
+    }
+  }
 
  private:
   void DestroyAll();

@@ -23,13 +23,8 @@ TaskState::~TaskState() {
 }
 
 void TaskState::Finish() {
-  Ref<TaskState> self = this;
   _isDone = true;
-  while (!_waiters.empty()) {
-    Waiter& next = _waiters.front();
-    _waiters.pop_front();
-    Coroutines::Resume(next.Coroutine);
-  }
+  Coroutines::ResumeAll(std::move(_waiters));
 }
 
 void TaskState::CheckOutcome() {

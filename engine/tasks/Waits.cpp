@@ -16,8 +16,6 @@ class WaitingRoom final : public Module {
   }
 
  private:
-  static constexpr size_t PhaseCount = size_t(FramePhase::CleanUp) + 1;
-
   // Following a phase anew whenever someone waits for it puts us behind all that happens in it.
   void Follow(FramePhase phase) {
     auto& frames = _frames[size_t(phase)];
@@ -55,15 +53,11 @@ class WaitingRoom final : public Module {
       due.push_back(delay);
     }
     due.sort([](const Delay& a, const Delay& b) { return a.Overdue() > b.Overdue(); });
-    while (!due.empty()) {
-      Delay& next = due.front();
-      due.pop_front();
-      Coroutines::Resume(next.Coroutine);
-    }
+    Coroutines::ResumeAll(std::move(due));
   }
 
-  std::array<Line<Wait>, PhaseCount> _lines;
-  std::array<Ref<Listening>, PhaseCount> _frames;
+  std::array<Line<Wait>, FramePhaseCount> _lines;
+  std::array<Ref<Listening>, FramePhaseCount> _frames;
   Line<Delay> _delays;
 };
 

@@ -93,7 +93,7 @@ void Sequence::MoveForward(double from, double to, bool withCallbacks) {
     if (step.Moving) {
       step.Moving->Seek(step.End <= reach ? AtEnd : std::max(0.0, to - step.Start), withCallbacks);
     } else if (withCallbacks) {
-      Call(step.Callback);
+      LogFailures(step.Callback);
     }
   }
 }

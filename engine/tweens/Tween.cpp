@@ -113,7 +113,7 @@ void Tween::Kill() {
   Raise(Event::Kill);
   if (!_isWorking) Forget();
   if (_sequence) std::exchange(_sequence, nullptr)->OnTweenKilled();
-  CallWaiters();
+  Coroutines::ResumeAll(std::move(_waiters));
 }
 
 void Tween::Advance(float seconds) {
@@ -143,7 +143,7 @@ void Tween::Seek(double position, bool withCallbacks) {
   if (!hasArrived) return;
   // A callback may have sent it on its way again.
   if (_isComplete && _isAutoKill && !_sequence) Kill();
-  CallWaiters();
+  Coroutines::ResumeAll(std::move(_waiters));
 }
 
 bool Tween::Work(bool isBack, bool withCallbacks) {
@@ -207,25 +207,7 @@ void Tween::Raise(Event event) {
   if (entry == _callbacks.end() || Runtime::Current().IsEnding()) return;
   // A callback may remove itself.
   Callback callback = entry->second;
-  Call(*callback);
-}
-
-void Tween::Call(const std::function<void()>& callback) {
-  try {
-    callback();
-  } catch (...) {
-    Log::Exception();
-  }
-}
-
-void Tween::CallWaiters() {
-  Line<Waiter> waiters;
-  waiters.swap(_waiters);
-  while (!waiters.empty()) {
-    Waiter& next = waiters.front();
-    waiters.pop_front();
-    Coroutines::Resume(next.Coroutine);
-  }
+  LogFailures(*callback);
 }
 
 template <class T>

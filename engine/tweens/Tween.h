@@ -114,9 +114,6 @@ class Tween : public Object {
   // Ends it if this is its target.
   virtual void EndWith(const Object* target, bool complete);
 
-  // A failing callback must not stop the others.
-  static void Call(const std::function<void()>& callback);
-
   float Eased(float progress) const { return _easing.At(progress); }
 
  private:
@@ -144,7 +141,6 @@ class Tween : public Object {
   void SetPlaying(bool isPlaying);
   Ref<Tween> SetCallback(Event event, std::function<void()> callback);
   void Raise(Event event);
-  void CallWaiters();
 
   // From minus the delay to the end of the last loop.
   double _position = 0;
