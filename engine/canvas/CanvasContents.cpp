@@ -12,8 +12,9 @@ namespace {
 
 // What two masks leave, as long as neither is turned against the other.
 ClipArea Intersect(ClipArea inner, const ClipArea& outer) {
-  if (glm::determinant(glm::mat3(inner.Place)) == 0) return inner;
-  Mat4 toInner = glm::affineInverse(inner.Place) * outer.Place;
+  auto toLocal = InverseOf(inner.Place);
+  if (!toLocal) return inner;
+  Mat4 toInner = *toLocal * outer.Place;
   Vec2 a = Vec2(toInner * Vec4(outer.Area.Min, 0, 1)), b = Vec2(toInner * Vec4(outer.Area.Max(), 0, 1));
   Vec2 min = glm::max(inner.Area.Min, glm::min(a, b)), max = glm::min(inner.Area.Max(), glm::max(a, b));
   inner.Area = {min, glm::max(max - min, Vec2(0))};

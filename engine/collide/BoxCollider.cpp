@@ -32,11 +32,10 @@ Bounds BoxCollider::WorldBounds() const {
 std::optional<float> BoxCollider::DistanceAlong(const Ray& ray) const {
   // Seen from the object the box is upright. The direction keeps its stretched length there, so distances stay the
   // same.
-  const Mat4& place = GetTransform().LocalToWorld();
-  if (glm::determinant(glm::mat3(place)) == 0) return {};
-  Mat4 toLocal = glm::affineInverse(place);
-  Vec3 origin = Vec3(toLocal * Vec4(ray.Origin, 1)) - _center;
-  Vec3 direction = toLocal * Vec4(ray.Direction, 0);
+  auto toLocal = InverseOf(GetTransform().LocalToWorld());
+  if (!toLocal) return {};
+  Vec3 origin = Vec3(*toLocal * Vec4(ray.Origin, 1)) - _center;
+  Vec3 direction = *toLocal * Vec4(ray.Direction, 0);
 
   float enter = 0, leave = std::numeric_limits<float>::infinity();
   for (int axis = 0; axis < 3; ++axis) {

@@ -49,12 +49,11 @@ Bounds MeshCollider::WorldBounds() const {
 }
 
 std::optional<float> MeshCollider::DistanceAlong(const Ray& ray) const {
-  const Mat4& place = GetTransform().LocalToWorld();
-  if (!_tree || glm::determinant(glm::mat3(place)) == 0) return {};
-  Mat4 toLocal = glm::affineInverse(place);
-  Vec3 direction = toLocal * Vec4(ray.Direction, 0);
+  auto toLocal = InverseOf(GetTransform().LocalToWorld());
+  if (!_tree || !toLocal) return {};
+  Vec3 direction = *toLocal * Vec4(ray.Direction, 0);
   float stretch = glm::length(direction);
-  Ray local{.Origin = toLocal * Vec4(ray.Origin, 1), .Direction = direction / stretch};
+  Ray local{.Origin = *toLocal * Vec4(ray.Origin, 1), .Direction = direction / stretch};
 
   float nearest = std::numeric_limits<float>::infinity();
   _tree->Visit(local, nearest, [&](void* thing) {
@@ -69,10 +68,10 @@ std::optional<float> MeshCollider::DistanceAlong(const Ray& ray) const {
 
 bool MeshCollider::Overlaps(const Convex& solid) const {
   const Mat4& place = GetTransform().LocalToWorld();
-  if (!_tree || glm::determinant(glm::mat3(place)) == 0) return false;
-  Mat4 toLocal = glm::affineInverse(place);
+  auto toLocal = InverseOf(place);
+  if (!_tree || !toLocal) return false;
   Bounds around;
-  for (int i = 0; i < solid.Count; ++i) around.Add(Vec3(toLocal * Vec4(solid.Points[size_t(i)], 1)));
+  for (int i = 0; i < solid.Count; ++i) around.Add(Vec3(*toLocal * Vec4(solid.Points[size_t(i)], 1)));
 
   bool isTouched = false;
   _tree->Visit(around, [&](void* thing) {

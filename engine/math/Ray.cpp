@@ -3,9 +3,9 @@
 namespace engine {
 
 std::optional<Vec2> MeetPlane(const Ray& ray, const Mat4& place) {
-  if (glm::determinant(glm::mat3(place)) == 0) return {};
-  Mat4 toLocal = glm::affineInverse(place);
-  Vec3 origin = Vec3(toLocal * Vec4(ray.Origin, 1)), direction = Vec3(toLocal * Vec4(ray.Direction, 0));
+  auto toLocal = InverseOf(place);
+  if (!toLocal) return {};
+  Vec3 origin = Vec3(*toLocal * Vec4(ray.Origin, 1)), direction = Vec3(*toLocal * Vec4(ray.Direction, 0));
   float distance = -origin.z / direction.z;
   if (!std::isfinite(distance) || distance < 0) return {};
   return Vec2(origin + direction * distance);

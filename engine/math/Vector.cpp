@@ -40,4 +40,9 @@ Quat LookRotation(Vec3 forward, Vec3 up) {
   return glm::quat_cast(glm::mat3(x, glm::cross(z, x), z));
 }
 
+std::optional<Mat4> InverseOf(const Mat4& place) {
+  if (glm::determinant(glm::mat3(place)) == 0) return {};
+  return glm::affineInverse(place);
+}
+
 }  // namespace engine

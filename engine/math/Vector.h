@@ -19,4 +19,7 @@ Vec3 ToEuler(Quat rotation);
 // The rotation whose z axis points along `forward`.
 Quat LookRotation(Vec3 forward, Vec3 up = {0, 1, 0});
 
+// Leads from the world into a place in it. Nothing when the place is scaled to nothing.
+std::optional<Mat4> InverseOf(const Mat4& place);
+
 }  // namespace engine

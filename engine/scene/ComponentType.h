@@ -23,15 +23,17 @@ struct ComponentType {
 };
 
 template <class T>
-inline constexpr ComponentType ComponentTypeOf = {.Info = &typeid(T),
-                                                  .Make = []() -> Component* { return new T; },
-                                                  .IsTransform = std::is_base_of_v<Transform, T>,
-                                                  .NeedsRectangle = requires {T::NeedsRectangle;
-}  // namespace engine
-, .HasFixedUpdate = !std::is_same_v<decltype(&T::OnFixedUpdate), decltype(&Component::OnFixedUpdate)>,
+concept NeedsRectangle = requires { T::NeedsRectangle; };
+
+template <class T>
+inline constexpr ComponentType ComponentTypeOf = {
+    .Info = &typeid(T),
+    .Make = []() -> Component* { return new T; },
+    .IsTransform = std::is_base_of_v<Transform, T>,
+    .NeedsRectangle = NeedsRectangle<T>,
+    .HasFixedUpdate = !std::is_same_v<decltype(&T::OnFixedUpdate), decltype(&Component::OnFixedUpdate)>,
     .HasUpdate = !std::is_same_v<decltype(&T::OnUpdate), decltype(&Component::OnUpdate)>,
     .HasLateUpdate = !std::is_same_v<decltype(&T::OnLateUpdate), decltype(&Component::OnLateUpdate)>,
-}
-;
+};
 
 }  // namespace engine

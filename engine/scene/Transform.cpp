@@ -70,9 +70,8 @@ const Mat4& Transform::LocalToWorld() const {
 Vec3 Transform::ToWorld(Vec3 localPoint) const { return Vec3(LocalToWorld() * Vec4(localPoint, 1)); }
 
 Vec3 Transform::ToLocal(Vec3 worldPoint) const {
-  const Mat4& world = LocalToWorld();
-  if (glm::determinant(glm::mat3(world)) == 0) return {0, 0, 0};
-  return Vec3(glm::affineInverse(world) * Vec4(worldPoint, 1));
+  auto toLocal = InverseOf(LocalToWorld());
+  return toLocal ? Vec3(*toLocal * Vec4(worldPoint, 1)) : Vec3(0);
 }
 
 void Transform::LookAt(Vec3 worldPoint, Vec3 up) { SetRotation(LookRotation(worldPoint - Position(), up)); }
