@@ -47,13 +47,11 @@ bool DoAction(const SceneObject& object, std::string_view action, const Json& va
 
 void DoAll(const std::vector<SceneAction>& actions) {
   for (auto& action : std::vector(actions)) {
-    try {
+    LogFailures([&] {
       if (action.On && !DoAction(*action.On, action.Do, action.With)) {
         Log::Warning("'{}' has nothing that can {}", action.On->Name(), action.Do);
       }
-    } catch (...) {
-      Log::Exception();
-    }
+    });
   }
 }
 
