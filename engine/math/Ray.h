@@ -12,8 +12,8 @@ struct Ray {
   Vec3 At(float distance) const { return Origin + Direction * distance; }
 };
 
-// Where a ray meets the plane in which z is 0, seen in the space of `place`. Nothing when it runs past, or when the place
-// is scaled to nothing.
+// Where a ray meets the plane in which z is 0, seen in the space of `place`. Nothing when it runs past, or when the
+// place is scaled to nothing.
 std::optional<Vec2> MeetPlane(const Ray& ray, const Mat4& place);
 
 }  // namespace engine
