@@ -1,6 +1,6 @@
 #include "bench/Allocations.h"
+#include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
-#include "engine/data/Assets.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"

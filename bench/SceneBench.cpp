@@ -1,6 +1,6 @@
-#include "engine/data/Register.h"
+#include "engine/assets/ObjectReader.h"
 #include "engine/scene/Instantiate.h"
-#include "engine/scene/ObjectReader.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"

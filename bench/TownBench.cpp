@@ -1,6 +1,6 @@
 #include "bench/Allocations.h"
+#include "engine/assets/SceneLoader.h"
 #include "engine/draw/GraphicsContext.h"
-#include "engine/scene/SceneLoader.h"
 #include "engine/test/TestGame.h"
 
 namespace {

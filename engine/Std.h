@@ -1,5 +1,5 @@
-// The precompiled header of the whole code base: the standard library and the third-party headers that everything
-// uses. Our own headers are never added here; each file includes those it needs.
+// The precompiled header of the engine: the standard library and the third-party headers that everything uses. Our own
+// headers are never added here, or the lowest floor would see the highest.
 #pragma once
 
 #include <algorithm>
@@ -56,5 +56,5 @@
 #include <glm/gtc/quaternion.hpp>
 #include <nlohmann/json.hpp>
 
-// Compiled once, in Std.cpp, instead of in every file that reads data.
+// Compiled once, in data/JsonInstance.cpp, instead of in every file that reads data.
 extern template class nlohmann::basic_json<nlohmann::ordered_map>;

@@ -1,10 +1,10 @@
 #include "engine/canvas/BlurImage.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/BlurSource.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/RoundedRect.h"
 #include "engine/draw/Shaders.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

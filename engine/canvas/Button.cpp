@@ -1,7 +1,7 @@
 #include "engine/canvas/Button.h"
 
 #include "engine/canvas/CanvasGroup.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 

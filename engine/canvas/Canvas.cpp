@@ -2,9 +2,9 @@
 
 #include "engine/canvas/Canvases.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/data/Register.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

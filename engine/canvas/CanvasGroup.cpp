@@ -1,7 +1,7 @@
 #include "engine/canvas/CanvasGroup.h"
 
 #include "engine/canvas/RectTransform.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 #include "engine/canvas/Graphic.h"
 
 #include "engine/base/Log.h"
-#include "engine/data/Register.h"
 #include "engine/draw/StandardMaterials.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

@@ -1,9 +1,9 @@
 #include "engine/canvas/Image.h"
 
 #include "engine/canvas/ImageMesh.h"
-#include "engine/data/Register.h"
 #include "engine/draw/RoundedRect.h"
 #include "engine/draw/StandardMaterials.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

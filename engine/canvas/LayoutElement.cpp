@@ -1,6 +1,6 @@
 #include "engine/canvas/LayoutElement.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

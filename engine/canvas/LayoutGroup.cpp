@@ -1,6 +1,6 @@
 #include "engine/canvas/LayoutGroup.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

@@ -1,8 +1,8 @@
 #include "engine/canvas/ListScroller.h"
 
 #include "engine/base/Log.h"
-#include "engine/data/Register.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Image.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"

@@ -1,6 +1,6 @@
 #include "engine/canvas/PressSqueeze.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/TransformTweens.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #include "engine/canvas/RawImage.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/Texture.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

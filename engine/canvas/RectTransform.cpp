@@ -3,7 +3,7 @@
 #include "engine/base/Failure.h"
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/LayoutQueue.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #include "engine/canvas/RectTransform.h"
 
+#include "engine/assets/ObjectReader.h"
 #include "engine/base/Failure.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/test/TestGame.h"
 

@@ -1,8 +1,8 @@
 #include "engine/canvas/SafeArea.h"
 
 #include "engine/canvas/RectTransform.h"
-#include "engine/data/Register.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

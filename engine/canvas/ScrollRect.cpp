@@ -2,8 +2,8 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Canvases.h"
-#include "engine/data/Register.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

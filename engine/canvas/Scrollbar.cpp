@@ -1,7 +1,7 @@
 #include "engine/canvas/Scrollbar.h"
 
 #include "engine/canvas/Canvas.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

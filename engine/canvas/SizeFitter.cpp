@@ -1,6 +1,6 @@
 #include "engine/canvas/SizeFitter.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

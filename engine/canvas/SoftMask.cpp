@@ -1,7 +1,7 @@
 #include "engine/canvas/SoftMask.h"
 
 #include "engine/canvas/Image.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

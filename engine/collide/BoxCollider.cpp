@@ -2,7 +2,7 @@
 
 #include "engine/collide/Convex.h"
 #include "engine/data/Fields.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

@@ -1,9 +1,9 @@
 #include "engine/collide/CardCollider.h"
 
 #include "engine/collide/Convex.h"
-#include "engine/data/Register.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/CardRenderer.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

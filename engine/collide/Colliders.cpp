@@ -1,7 +1,7 @@
 #include "engine/collide/Colliders.h"
 
 #include "engine/collide/Convex.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

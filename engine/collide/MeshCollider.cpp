@@ -4,8 +4,8 @@
 
 #include "engine/collide/Convex.h"
 #include "engine/data/Fields.h"
-#include "engine/data/Register.h"
 #include "engine/draw/Mesh.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

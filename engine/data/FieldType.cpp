@@ -20,9 +20,9 @@ const Json* Find(const Json::object_t& data, std::string_view name, bool isStric
   return entry == data.end() ? nullptr : &entry->second;
 }
 
-class RecordReader final : public Fields {
+class FieldsReader final : public Fields {
  public:
-  RecordReader(const Json::object_t& data, FieldReader& reader) : _data(data), _reader(reader) {}
+  FieldsReader(const Json::object_t& data, FieldReader& reader) : _data(data), _reader(reader) {}
 
   bool HasReadAll() const { return _readCount >= _data.size(); }
 
@@ -80,7 +80,7 @@ void ReportUnknown(void* record, FieldTeller teller, const Json::object_t& data,
 void ReadFields(void* record, FieldTeller teller, const Json& data, FieldReader& reader) {
   if (!data.is_object()) ThrowExpected("an object", data);
   auto& entries = data.get_ref<const Json::object_t&>();
-  RecordReader fields(entries, reader);
+  FieldsReader fields(entries, reader);
   teller(record, fields);
   if (reader.IsStrict() && !fields.HasReadAll()) ReportUnknown(record, teller, entries, reader);
 }

@@ -10,6 +10,7 @@ class FieldReader;
 class Fields;
 class Object;
 class ReferenceType;
+class Curve;
 struct Color;
 struct Rect;
 
@@ -71,6 +72,7 @@ template <> const FieldType& FieldTypeOf<IntVec2>();
 template <> const FieldType& FieldTypeOf<Quat>();
 template <> const FieldType& FieldTypeOf<Color>();
 template <> const FieldType& FieldTypeOf<Rect>();
+template <> const FieldType& FieldTypeOf<Curve>();
 template <> const FieldType& FieldTypeOf<nlohmann::ordered_json>();
 // clang-format on
 

@@ -10,14 +10,16 @@
 // Another type joins by a specialisation, declared beside the type and defined in its .cpp file (see PlainField.h):
 //
 //     template <>
-//     const FieldType& FieldTypeOf<Curve>();
+//     const FieldType& FieldTypeOf<LayerMask>();
 //
 // The work is done by classes that know no types. What does know them is kept small, for it is compiled in hundreds of
 // files.
 namespace engine {
 
 template <class T>
-concept TellsFields = requires(T& record, Fields& fields) { record.Fields(fields); };
+concept TellsFields = requires(T& record, Fields& fields) {
+  record.Fields(fields);
+};
 
 template <TellsFields T>
 void TellFields(void* record, Fields& fields) {
@@ -204,7 +206,7 @@ template <class T>
 inline constexpr RecordType TypeOfField{TellFields<T>};
 
 template <class T>
-  requires std::is_enum_v<T>
+requires std::is_enum_v<T>
 inline constexpr EnumType TypeOfField<T>{EnumMembers<T>(), sizeof(T), std::is_signed_v<std::underlying_type_t<T>>};
 
 template <class T>
@@ -217,7 +219,7 @@ template <class T>
 inline constexpr ListField<T> TypeOfField<std::vector<T>>{};
 
 template <class T>
-  requires requires { typename T::mapped_type; }
+requires requires { typename T::mapped_type; }
 inline constexpr MapField<T> TypeOfField<T>{};
 
 template <class T>

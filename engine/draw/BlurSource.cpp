@@ -1,11 +1,11 @@
 #include "engine/draw/BlurSource.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Shaders.h"
 #include "engine/draw/Stage.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

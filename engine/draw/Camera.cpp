@@ -1,8 +1,8 @@
 #include "engine/draw/Camera.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Stage.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 

@@ -1,6 +1,5 @@
-#include "engine/data/Assets.h"
-#include "engine/data/DataFile.h"
-#include "engine/data/Register.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/DataFile.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Screen.h"
@@ -8,6 +7,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/files/File.h"
 #include "engine/files/GameFolder.h"
+#include "engine/scene/Register.h"
 
 // How what is drawn is loaded by key: pictures of the art package by their names, everything else from `assets/`.
 namespace engine {

@@ -3,6 +3,7 @@
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Stage.h"
+#include "engine/draw/test/PlainColors.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
@@ -11,8 +12,6 @@
 namespace engine {
 
 namespace {
-
-constexpr ByteColor Red{255, 0, 0, 255}, Green{0, 255, 0, 255}, Blue{0, 0, 255, 255}, Black{0, 0, 0, 255};
 
 // A rectangle that is drawn as a test tells it to.
 class Block final : public IVisible {

@@ -1,9 +1,9 @@
 #include "engine/draw/Ground.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/RoundedRect.h"
 #include "engine/draw/Shading.h"
 #include "engine/draw/StandardMaterials.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Transform.h"
 
 namespace engine {

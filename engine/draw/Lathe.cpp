@@ -1,9 +1,9 @@
 #include "engine/draw/Lathe.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Shading.h"
 #include "engine/math/Path.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

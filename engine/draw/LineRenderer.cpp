@@ -1,8 +1,8 @@
 #include "engine/draw/LineRenderer.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/StandardMaterials.h"
 #include "engine/draw/Strip.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Transform.h"
 
 namespace engine {

@@ -1,10 +1,10 @@
 #include "engine/draw/Mesh.h"
 
-#include "engine/data/Assets.h"
-#include "engine/data/Register.h"
+#include "engine/assets/Assets.h"
 #include "engine/draw/Lathe.h"
 #include "engine/draw/Shading.h"
 #include "engine/draw/StandardMaterials.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 

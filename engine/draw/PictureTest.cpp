@@ -2,11 +2,11 @@
 
 #include <turbojpeg.h>
 
+#include "engine/draw/test/PlainColors.h"
+
 namespace engine {
 
 namespace {
-
-constexpr ByteColor Red{255, 0, 0, 255}, Blue{0, 0, 255, 255};
 
 TEST(Picture, TheFirstRowIsTheLowest) {
   // Red above blue, in blocks as large as those that the format works with.

@@ -7,6 +7,7 @@
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Shaders.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/draw/test/PlainColors.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
@@ -15,8 +16,6 @@
 namespace engine {
 
 namespace {
-
-constexpr ByteColor Red{255, 0, 0, 255}, Green{0, 255, 0, 255}, Blue{0, 0, 255, 255}, Black{0, 0, 0, 255};
 
 template <class T>
 Ref<T> Put(Vec3 place = {0, 0, 0}) {

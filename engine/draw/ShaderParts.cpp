@@ -24,7 +24,7 @@ vec4 Lit(vec4 color) {
 
 // Uv0 holds the place in the texture (-2 for none), the corner radius, and the width of the outline or, below zero, how
 // far the edge fades. Uv1 holds the place from the middle and half the size.
-constexpr std::string_view ShapeText = R"(
+constexpr std::string_view ShapePart = R"(
 property texture _MainTex;
 vec4 Shape() {
   float radius = Uv0.z, line = Uv0.w;
@@ -57,7 +57,7 @@ property float _StencilComp;
 
 constexpr std::pair<std::string_view, std::string_view> Parts[] = {
     {"light", LightText},
-    {"shape", ShapeText},
+    {"shape", ShapePart},
     {"pair", PairText},
     {"mask", MaskText},
 };

@@ -1,7 +1,7 @@
 #include "engine/draw/SpriteRenderer.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/StandardMaterials.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Transform.h"
 
 namespace engine {

@@ -1,9 +1,9 @@
 #include "engine/draw/TrailRenderer.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/StandardMaterials.h"
 #include "engine/draw/Strip.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Transform.h"
 
 namespace engine {

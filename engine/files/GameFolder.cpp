@@ -7,4 +7,6 @@ const std::filesystem::path& GameFolder() {
   return folder;
 }
 
+std::filesystem::path MadeFolder() { return GameFolder() / "build/made"; }
+
 }  // namespace engine

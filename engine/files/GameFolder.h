@@ -6,4 +6,8 @@ namespace engine {
 // was installed for the game.
 const std::filesystem::path& GameFolder();
 
+// Where the workshop puts what it makes: in `assets/` there what comes with the game, in `served/` what the content
+// server serves.
+std::filesystem::path MadeFolder();
+
 }  // namespace engine

@@ -2,9 +2,10 @@
 
 #include <csignal>
 
+#include "engine/assets/AssetLoader.h"
+#include "engine/assets/SceneLoader.h"
 #include "engine/base/Failure.h"
 #include "engine/canvas/Canvas.h"
-#include "engine/data/AssetLoader.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Screen.h"
@@ -13,7 +14,6 @@
 #include "engine/host/Application.h"
 #include "engine/host/Options.h"
 #include "engine/host/Window.h"
-#include "engine/scene/SceneLoader.h"
 
 namespace engine {
 
@@ -23,7 +23,7 @@ volatile std::sig_atomic_t receivedSignal = 0;
 
 // The first signal ends the game in good order; whoever can't wait sends another.
 void EndOnSignals() {
-  struct sigaction action{};
+  struct sigaction action {};
   action.sa_handler = [](int signal) { receivedSignal = signal; };
   action.sa_flags = int(SA_RESETHAND);
   for (int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);

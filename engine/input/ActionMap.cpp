@@ -1,8 +1,8 @@
 #include "engine/input/ActionMap.h"
 
 #include "engine/base/Failure.h"
-#include "engine/data/Register.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/data/FieldType.h"
-
 namespace engine {
 
 // A value over time, drawn by a designer through a few keys. Before the first key and after the last it stays as it is
@@ -37,8 +35,5 @@ class Curve {
  private:
   std::vector<Key> _keys;
 };
-
-template <>
-const FieldType& FieldTypeOf<Curve>();
 
 }  // namespace engine

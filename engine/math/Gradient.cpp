@@ -1,15 +1,6 @@
 #include "engine/math/Gradient.h"
 
-#include "engine/data/Fields.h"
-
 namespace engine {
-
-void Gradient::Key::Fields(engine::Fields& f) {
-  f("Place", Place);
-  f("Color", Color);
-}
-
-void Gradient::Fields(engine::Fields& f) { f("Keys", Keys); }
 
 Color Gradient::At(float place) const {
   if (Keys.empty()) return {};

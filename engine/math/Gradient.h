@@ -4,15 +4,16 @@
 
 namespace engine {
 
-class Fields;
-
 // Colours that pass into each other along the way from 0 to 1.
 struct Gradient {
   struct Key {
     float Place = 0;
     engine::Color Color;
 
-    void Fields(engine::Fields& f);
+    void Fields(auto& f) {
+      f("Place", Place);
+      f("Color", Color);
+    }
     bool operator==(const Key&) const = default;
   };
 
@@ -21,7 +22,7 @@ struct Gradient {
 
   Color At(float place) const;
 
-  void Fields(engine::Fields& f);
+  void Fields(auto& f) { f("Keys", Keys); }
   bool operator==(const Gradient&) const = default;
 };
 

@@ -1,7 +1,7 @@
 #include "engine/particles/CanvasParticles.h"
 
-#include "engine/data/Register.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

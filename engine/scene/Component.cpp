@@ -2,8 +2,8 @@
 
 #include "engine/base/Failure.h"
 #include "engine/base/Log.h"
-#include "engine/data/Register.h"
 #include "engine/frame/FrameLoop.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 
 namespace engine {

@@ -14,8 +14,8 @@ struct ComponentType {
   // Frame hooks that the kind doesn't override cost nothing.
   bool HasFixedUpdate, HasUpdate, HasLateUpdate;
 
-  // The kinds that data can name; a line `COMPONENT(...)` adds one (see engine/data/Register.h). A name is the C++ name
-  // with dots, without `engine`: "Image", "ui.quor.PopupView". Both answer nothing for what is unknown.
+  // The kinds that data can name; a line `COMPONENT(...)` adds one (see engine/scene/Register.h). A name is the C++
+  // name with dots, without `engine`: "Image", "ui.quor.PopupView". Both answer nothing for what is unknown.
   static const ComponentType* Find(std::string_view name);
   static const ComponentType* Find(const std::type_info& info);
   static void Add(const ComponentType& type);
@@ -23,7 +23,9 @@ struct ComponentType {
 };
 
 template <class T>
-concept NeedsRectangle = requires { T::NeedsRectangle; };
+concept NeedsRectangle = requires {
+  T::NeedsRectangle;
+};
 
 template <class T>
 inline constexpr ComponentType ComponentTypeOf = {

@@ -1,7 +1,7 @@
 #include "engine/scene/SceneAction.h"
 
-#include "engine/data/Register.h"
-#include "engine/scene/ObjectReader.h"
+#include "engine/assets/ObjectReader.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Transform.h"
 #include "engine/test/TestGame.h"
 

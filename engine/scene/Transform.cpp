@@ -1,7 +1,7 @@
 #include "engine/scene/Transform.h"
 
 #include "engine/base/Failure.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"

@@ -17,7 +17,7 @@ Task<std::string> Say(std::string text, float seconds) {
   co_return text;
 }
 
-Task<> Fail(float seconds) {
+Task<> FailAfter(float seconds) {
   co_await Delay(seconds);
   throw InvalidOperation("broken on purpose");
 }
@@ -39,7 +39,7 @@ TEST_F(CombineTest, AllRunTogetherAndGiveTheirResultsInOrder) {
 
 TEST_F(CombineTest, OneFailureFailsAllAtOnceWhileTheOthersGoOn) {
   auto slow = Say("slow", 2);
-  auto all = WhenAll(slow, Fail(1));
+  auto all = WhenAll(slow, FailAfter(1));
   Game.Run(1);
   EXPECT_THROW(all.Result(), InvalidOperation);
   Game.Run(1);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
-#include "engine/scene/Blank.h"
+#include "engine/blank/Blank.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 #include "engine/text/Fonts.h"
 
+#include "engine/assets/DataFile.h"
 #include "engine/base/Log.h"
-#include "engine/data/DataFile.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace engine {
 

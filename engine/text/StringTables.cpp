@@ -1,7 +1,7 @@
 #include "engine/text/StringTables.h"
 
+#include "engine/assets/DataFile.h"
 #include "engine/base/Log.h"
-#include "engine/data/DataFile.h"
 #include "engine/data/Records.h"
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"

@@ -1,6 +1,6 @@
 #include "engine/text/Text.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/StringTables.h"

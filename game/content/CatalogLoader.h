@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/Catalog.h"
+#include "engine/assets/Catalog.h"
 #include "game/core/entity/BaseDisposable.h"
 
 namespace content {

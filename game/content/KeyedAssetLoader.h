@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/AssetLoader.h"
+#include "engine/assets/AssetLoader.h"
 #include "game/core/entity/BaseDisposable.h"
 
 namespace content {

@@ -1,9 +1,9 @@
 #include "game/content/KeyedAssetLoader.h"
 
 #include "engine/base/Log.h"
-#include "engine/data/Register.h"
 #include "engine/files/File.h"
 #include "engine/files/PersistentData.h"
+#include "engine/scene/Register.h"
 #include "engine/test/TestGame.h"
 #include "game/content/CatalogLoader.h"
 

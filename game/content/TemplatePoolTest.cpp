@@ -1,8 +1,8 @@
 #include "game/content/TemplatePool.h"
 
-#include "engine/data/Register.h"
 #include "engine/files/File.h"
 #include "engine/files/PersistentData.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/CompletionSource.h"

@@ -1,6 +1,6 @@
 #include "game/core/animation/Keys.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace core {
 

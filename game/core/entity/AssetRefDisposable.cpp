@@ -1,6 +1,6 @@
 #include "game/core/entity/AssetRefDisposable.h"
 
-#include "engine/data/Assets.h"
+#include "engine/assets/Assets.h"
 
 namespace core {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/assets/IAssetReference.h"
 #include "engine/base/Disposable.h"
-#include "engine/data/IAssetReference.h"
 
 namespace core {
 

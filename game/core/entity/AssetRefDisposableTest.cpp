@@ -1,7 +1,7 @@
 #include "game/core/entity/AssetRefDisposable.h"
 
-#include "engine/data/Assets.h"
-#include "engine/data/Register.h"
+#include "engine/assets/Assets.h"
+#include "engine/scene/Register.h"
 #include "engine/test/TestGame.h"
 
 namespace core {

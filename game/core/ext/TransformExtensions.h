@@ -28,4 +28,8 @@ void DestroyChildren(Transform& transform);
 // Visits everything below an object, each before what is below it.
 void TraverseHierarchy(Transform& transform, const std::function<void(Transform&)>& callback);
 
+// The first descendant of this name; what is below a child is searched before the next child. Nothing when there is
+// none.
+Transform* FindChildInHierarchy(const Transform& parent, std::string_view childName);
+
 }  // namespace core

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/Fields.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/core/graph/NodePort.h"
 
 namespace core::graph {

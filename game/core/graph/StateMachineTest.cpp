@@ -1,9 +1,9 @@
 #include "game/core/graph/StateMachine.h"
 
-#include "engine/data/Assets.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/ObjectReader.h"
 #include "engine/files/File.h"
 #include "engine/files/PersistentData.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"

@@ -1,6 +1,6 @@
 #include "game/core/legacy-ui/BaseView.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 

@@ -1,9 +1,9 @@
 #include "game/core/legacy-ui/ClickButton.h"
 
 #include "engine/base/Log.h"
-#include "engine/data/Register.h"
 #include "engine/frame/Clock.h"
-#include "game/core/legacy/CommonUtils.h"
+#include "engine/scene/Register.h"
+#include "game/core/ext/CommonUtils.h"
 
 namespace core::legacy {
 

@@ -1,7 +1,7 @@
 #include "game/core/legacy-ui/CurvedText.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/Stage.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
 

@@ -1,7 +1,7 @@
 #include "game/core/legacy-ui/ScrollPositionHelper.h"
 
 #include "engine/canvas/ScrollRect.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace core::legacy {
 

@@ -1,6 +1,6 @@
 #include "game/core/legacy-ui/SubtractImage.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace core::legacy {
 

@@ -1,6 +1,6 @@
 #include "game/core/legacy-ui/TextFitters.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 
 namespace core::legacy {

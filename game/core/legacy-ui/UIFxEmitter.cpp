@@ -1,7 +1,7 @@
 #include "game/core/legacy-ui/UIFxEmitter.h"
 
-#include "engine/data/Register.h"
 #include "engine/particles/CanvasParticles.h"
+#include "engine/scene/Register.h"
 
 namespace core::legacy {
 

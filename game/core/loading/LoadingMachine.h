@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/core/legacy/Singleton.h"
+#include "game/core/containers/Singleton.h"
 #include "game/core/loading/LoadingGraph.h"
 
 namespace core::loading {

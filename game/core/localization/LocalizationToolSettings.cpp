@@ -1,6 +1,6 @@
 #include "game/core/localization/LocalizationToolSettings.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/core/ext/StringExtensions.h"
 
 namespace core {

@@ -1,9 +1,9 @@
 #include "game/core/scroll/NestedScroll.h"
 
+#include "engine/assets/ObjectReader.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/ListScroller.h"
 #include "engine/input/Input.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"

@@ -1,6 +1,6 @@
 #include "game/core/scroll/ScrollSnap.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/scroll/CellPlaces.h"
 

@@ -1,7 +1,7 @@
 #include "game/core/view/CanvasMesh.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/Mesh.h"
+#include "engine/scene/Register.h"
 
 namespace core {
 

@@ -1,7 +1,7 @@
 #include "game/core/view/CanvasMesh.h"
 
+#include "engine/assets/ObjectReader.h"
 #include "engine/draw/Mesh.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/test/TestGame.h"
 

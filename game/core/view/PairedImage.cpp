@@ -1,6 +1,6 @@
 #include "game/core/view/PairedImage.h"
 
-#include "engine/data/Assets.h"
+#include "engine/assets/Assets.h"
 #include "engine/draw/Material.h"
 
 namespace core {

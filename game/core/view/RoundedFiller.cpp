@@ -1,7 +1,7 @@
 #include "game/core/view/RoundedFiller.h"
 
-#include "engine/data/Register.h"
 #include "engine/math/Bezier.h"
+#include "engine/scene/Register.h"
 
 namespace core {
 

@@ -1,6 +1,6 @@
 #include "game/core/view/RoundedFiller.h"
 
-#include "engine/scene/ObjectReader.h"
+#include "engine/assets/ObjectReader.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/test/TestGame.h"
 

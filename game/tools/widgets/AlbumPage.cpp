@@ -1,6 +1,6 @@
 #include "game/tools/widgets/AlbumPage.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "game/tools/widgets/Catalog.h"
 #include "game/ui/quor/common/UiButton.h"

@@ -1,7 +1,7 @@
 #include "game/tools/widgets/BackToTop.h"
 
 #include "engine/canvas/ListScroller.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/town-common/DragEventsNotifier.h"

@@ -1,7 +1,7 @@
 #include "game/tools/widgets/CapsuleMachine.h"
 
 #include "engine/canvas/CanvasTweens.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
 #include "game/core/view/CanvasMesh.h"

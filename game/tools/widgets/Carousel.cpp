@@ -1,7 +1,7 @@
 #include "game/tools/widgets/Carousel.h"
 
 #include "engine/canvas/Image.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/TransformTweens.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/ui/quor/animation/Targets.h"

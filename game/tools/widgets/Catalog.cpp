@@ -1,7 +1,7 @@
 #include "game/tools/widgets/Catalog.h"
 
 #include "engine/canvas/Image.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/streams/Timers.h"
 #include "engine/text/StringTables.h"
 #include "engine/text/Text.h"

@@ -1,7 +1,7 @@
+#include "engine/assets/SceneLoader.h"
 #include "engine/base/Log.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/files/GameFolder.h"
-#include "engine/scene/SceneLoader.h"
 #include "engine/test/TestGame.h"
 
 namespace tools::widgets {

@@ -1,6 +1,6 @@
 #include "game/tools/widgets/HudPage.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/ui/quor/animation/Targets.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/town-common/FadeAnimation.h"

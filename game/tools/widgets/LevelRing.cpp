@@ -1,6 +1,6 @@
 #include "game/tools/widgets/LevelRing.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "engine/tweens/Tweens.h"
 #include "game/core/legacy-ui/UIFxEmitter.h"

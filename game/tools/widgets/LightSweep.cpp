@@ -1,9 +1,9 @@
 #include "game/tools/widgets/LightSweep.h"
 
 #include "engine/canvas/Image.h"
-#include "engine/data/Register.h"
 #include "engine/draw/Material.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
 namespace tools::widgets {

@@ -1,6 +1,6 @@
 #include "game/tools/widgets/LineTurner.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/streams/Timers.h"
 #include "game/core/localization/Localize.h"
 #include "game/ui/quor/common/UiButton.h"

@@ -1,7 +1,7 @@
 #include "game/tools/widgets/Mosaic.h"
 
-#include "engine/data/Register.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/Tweens.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/zorvik/tiles/TileLayout.h"

@@ -1,6 +1,6 @@
 #include "game/tools/widgets/NestedLists.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 

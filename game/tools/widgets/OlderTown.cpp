@@ -1,6 +1,6 @@
 #include "game/tools/widgets/OlderTown.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/legacy-ui/ClickButton.h"
 #include "game/core/legacy-ui/ScrollPositionHelper.h"

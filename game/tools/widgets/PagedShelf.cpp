@@ -1,7 +1,7 @@
 #include "game/tools/widgets/PagedShelf.h"
 
 #include "engine/canvas/Image.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 #include "game/ui/zorvik/animation/AnimationTargets.h"

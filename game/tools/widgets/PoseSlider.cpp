@@ -1,7 +1,7 @@
 #include "game/tools/widgets/PoseSlider.h"
 
 #include "engine/canvas/Scrollbar.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tweens/Tweens.h"
 #include "game/core/ext/TransformExtensions.h"

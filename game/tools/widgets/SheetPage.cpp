@@ -1,7 +1,7 @@
 #include "game/tools/widgets/SheetPage.h"
 
 #include "engine/base/Enum.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/popup/PopupEntity.h"

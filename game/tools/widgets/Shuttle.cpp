@@ -1,6 +1,6 @@
 #include "game/tools/widgets/Shuttle.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/TransformTweens.h"
 
 namespace tools::widgets {

@@ -1,6 +1,6 @@
 #include "game/tools/widgets/SlidingScreen.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/Tweens.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/ui/zorvik/animation/AnimationTargets.h"

@@ -1,7 +1,7 @@
 #include "game/tools/widgets/SwipeCompass.h"
 
 #include "engine/base/Enum.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "engine/tweens/TransformTweens.h"
 #include "engine/tweens/Tweens.h"

@@ -1,6 +1,6 @@
 #include "game/tools/widgets/TapCounter.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/Tweens.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/text/DynamicTextView.h"

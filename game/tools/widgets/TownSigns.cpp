@@ -1,7 +1,7 @@
 #include "game/tools/widgets/TownSigns.h"
 
-#include "engine/data/Register.h"
 #include "engine/particles/CanvasParticles.h"
+#include "engine/scene/Register.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/common/UIButtonCounter.h"
 #include "game/ui/zorvik/common/UIScreen.h"

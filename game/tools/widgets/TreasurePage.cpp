@@ -1,8 +1,8 @@
 #include "game/tools/widgets/TreasurePage.h"
 
 #include "engine/canvas/Image.h"
-#include "engine/data/Register.h"
 #include "engine/particles/CanvasParticles.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tweens/Tweens.h"
 #include "game/ui/quor/common/UiButton.h"

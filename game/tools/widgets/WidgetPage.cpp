@@ -1,8 +1,8 @@
 #include "game/tools/widgets/WidgetPage.h"
 
-#include "engine/data/Register.h"
+#include "engine/assets/SceneLoader.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Scene.h"
-#include "engine/scene/SceneLoader.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/StringTables.h"
 #include "engine/text/Text.h"

@@ -1,10 +1,10 @@
 #include "game/town/camera/GroundDrag.h"
 
 #include "engine/canvas/Canvases.h"
-#include "engine/data/Register.h"
 #include "engine/draw/Camera.h"
 #include "engine/frame/Clock.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 

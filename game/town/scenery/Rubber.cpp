@@ -1,7 +1,7 @@
 #include "game/town/scenery/Rubber.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/CardRenderer.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/tweens/Sequence.h"

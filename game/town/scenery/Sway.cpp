@@ -1,7 +1,7 @@
 #include "game/town/scenery/Sway.h"
 
-#include "engine/data/Register.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/Transform.h"
 
 namespace town::scenery {

@@ -2,10 +2,10 @@
 
 #include "engine/canvas/Canvases.h"
 #include "engine/collide/Colliders.h"
-#include "engine/data/Register.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "game/town/scenery/Rubber.h"
 

@@ -1,8 +1,8 @@
 #include "game/town/scenery/Traveller.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/CardRenderer.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 

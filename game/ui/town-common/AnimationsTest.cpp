@@ -1,6 +1,6 @@
+#include "engine/assets/ObjectReader.h"
 #include "engine/canvas/Image.h"
 #include "engine/scene/Instantiate.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/test/TestGame.h"
 #include "game/ui/quor/animation/Targets.h"
 #include "game/ui/town-common/FadeAnimation.h"

@@ -1,6 +1,6 @@
 #include "game/ui/town-common/DragEventsNotifier.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/core/invoke/TryInvoke.h"
 
 namespace ui::town {

@@ -1,7 +1,7 @@
 #include "game/ui/town-common/FadeAnimation.h"
 
 #include "engine/canvas/CanvasTweens.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/Tweens.h"
 #include "game/core/ext/GraphicsExtensions.h"

@@ -1,6 +1,6 @@
 #include "game/ui/town-common/GroupShowHideAnimation.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/Tweens.h"
 #include "game/ui/quor/animation/Targets.h"
 

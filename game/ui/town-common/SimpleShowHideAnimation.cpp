@@ -1,7 +1,7 @@
 #include "game/ui/town-common/SimpleShowHideAnimation.h"
 
 #include "engine/canvas/CanvasTweens.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/Tweens.h"
 
 namespace ui::town {

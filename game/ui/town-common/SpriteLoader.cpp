@@ -1,9 +1,9 @@
 #include "game/ui/town-common/SpriteLoader.h"
 
+#include "engine/assets/AssetLoader.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Image.h"
-#include "engine/data/AssetLoader.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tweens/Tweens.h"
 

@@ -1,6 +1,6 @@
 #include "engine/base/Log.h"
-#include "engine/data/Register.h"
 #include "engine/math/Mix.h"
+#include "engine/scene/Register.h"
 #include "game/ui/town-common/NestedScrollRect.h"
 #include "game/ui/town-common/ProgressBarWidget.h"
 #include "game/ui/town-common/UiClickCatcher.h"

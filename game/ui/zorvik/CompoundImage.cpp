@@ -1,7 +1,7 @@
 #include "game/ui/zorvik/CompoundImage.h"
 
-#include "engine/data/Register.h"
 #include "engine/draw/Material.h"
+#include "engine/scene/Register.h"
 
 namespace ui::zorvik {
 

@@ -1,6 +1,6 @@
 #include "game/tools/widgets/errands/Errand.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace tools::widgets {
 

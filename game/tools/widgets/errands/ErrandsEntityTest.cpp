@@ -1,7 +1,7 @@
 #include "game/tools/widgets/errands/ErrandsEntity.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
-#include "engine/data/Assets.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"

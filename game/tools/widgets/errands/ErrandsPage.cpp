@@ -1,6 +1,6 @@
 #include "game/tools/widgets/errands/ErrandsPage.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/tools/widgets/errands/Errand.h"
 #include "game/tools/widgets/errands/ErrandsEntity.h"
 #include "game/tools/widgets/errands/ErrandsView.h"

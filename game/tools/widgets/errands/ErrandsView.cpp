@@ -1,7 +1,7 @@
 #include "game/tools/widgets/errands/ErrandsView.h"
 
 #include "engine/canvas/Image.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
 #include "game/core/invoke/TryInvoke.h"

@@ -1,6 +1,6 @@
 #include "game/ui/quor/animation/Targets.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace ui::quor {
 

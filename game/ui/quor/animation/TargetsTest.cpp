@@ -1,7 +1,7 @@
 #include "game/ui/quor/animation/Targets.h"
 
+#include "engine/assets/ObjectReader.h"
 #include "engine/canvas/Image.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/test/TestGame.h"
 
 namespace ui::quor {

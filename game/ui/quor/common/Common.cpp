@@ -1,4 +1,4 @@
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/common/UiDrag.h"
 #include "game/ui/quor/common/UiSwipe.h"

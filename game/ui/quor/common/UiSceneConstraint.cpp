@@ -1,8 +1,8 @@
 #include "game/ui/quor/common/UiSceneConstraint.h"
 
 #include "engine/canvas/Canvas.h"
-#include "engine/data/Register.h"
 #include "engine/draw/Camera.h"
+#include "engine/scene/Register.h"
 #include "game/core/view/PlaceOnCanvas.h"
 
 namespace ui::quor {

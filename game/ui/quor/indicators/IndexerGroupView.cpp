@@ -1,7 +1,7 @@
 #include "game/ui/quor/indicators/IndexerGroupView.h"
 
-#include "engine/data/Register.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/scene/Register.h"
 
 namespace ui::quor {
 

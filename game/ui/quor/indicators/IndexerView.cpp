@@ -1,7 +1,7 @@
 #include "game/ui/quor/indicators/IndexerView.h"
 
 #include "engine/canvas/Image.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/core/ext/GraphicsExtensions.h"
 
 namespace ui::quor {

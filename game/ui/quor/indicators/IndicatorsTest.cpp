@@ -1,5 +1,5 @@
+#include "engine/assets/ObjectReader.h"
 #include "engine/canvas/Image.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"

@@ -1,8 +1,8 @@
 #include "game/ui/quor/popup/PopupEntity.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
-#include "engine/data/Assets.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Instantiate.h"

@@ -1,7 +1,7 @@
 #include "game/ui/quor/popup/UiPopupHandle.h"
 
 #include "engine/base/Log.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace ui::quor {
 

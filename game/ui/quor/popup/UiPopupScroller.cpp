@@ -1,7 +1,7 @@
 #include "game/ui/quor/popup/UiPopupScroller.h"
 
 #include "engine/base/Failure.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace ui::quor {
 

@@ -1,6 +1,6 @@
 #include "game/ui/quor/popup/UiPopupTargets.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/ui/quor/animation/Targets.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
-#include "engine/data/Register.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/Register.h"
 #include "game/core/view/UiPositionConstraint.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/popup/UiPopupHandle.h"

@@ -1,4 +1,4 @@
-#include "engine/scene/ObjectReader.h"
+#include "engine/assets/ObjectReader.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"

@@ -1,4 +1,4 @@
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/ui/quor/scroll/NestedScrollView.h"
 #include "game/ui/quor/scroll/ScrollSnapView.h"
 

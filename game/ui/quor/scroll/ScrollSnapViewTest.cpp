@@ -1,8 +1,8 @@
 #include "game/ui/quor/scroll/ScrollSnapView.h"
 
+#include "engine/assets/ObjectReader.h"
 #include "engine/canvas/ListScroller.h"
 #include "engine/input/Input.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"

@@ -1,7 +1,7 @@
 #include "game/ui/quor/text/DynamicCharView.h"
 
 #include "engine/canvas/CanvasTweens.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/Tweens.h"

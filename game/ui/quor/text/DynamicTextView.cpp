@@ -1,8 +1,8 @@
 #include "game/ui/quor/text/DynamicTextView.h"
 
 #include "engine/canvas/CanvasTweens.h"
-#include "engine/data/Register.h"
 #include "engine/random/Random.h"
+#include "engine/scene/Register.h"
 #include "engine/tweens/Tweens.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/ui/quor/text/FontScaleConfig.h"

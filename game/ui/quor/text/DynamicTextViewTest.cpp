@@ -1,7 +1,7 @@
 #include "game/ui/quor/text/DynamicTextView.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
-#include "engine/data/Assets.h"
 #include "engine/data/Records.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"

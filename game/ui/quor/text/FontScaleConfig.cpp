@@ -1,6 +1,6 @@
 #include "game/ui/quor/text/FontScaleConfig.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace ui::quor {
 

@@ -1,6 +1,6 @@
 #include "game/ui/quor/text/SingleCharView.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "game/core/ext/StringExtensions.h"
 

@@ -1,7 +1,7 @@
 #include "game/ui/zorvik/animation/Targets.h"
 
 #include "engine/canvas/SoftMask.h"
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 
 namespace ui::zorvik {
 

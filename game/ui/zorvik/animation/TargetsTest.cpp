@@ -1,8 +1,8 @@
 #include "game/ui/zorvik/animation/Targets.h"
 
+#include "engine/assets/ObjectReader.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/SoftMask.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/scene/SceneAction.h"
 #include "engine/test/TestGame.h"
 

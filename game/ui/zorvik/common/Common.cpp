@@ -1,4 +1,4 @@
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/ui/zorvik/common/Gradient.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/common/UIScreen.h"

@@ -1,7 +1,7 @@
+#include "engine/assets/ObjectReader.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Image.h"
 #include "engine/draw/Camera.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"

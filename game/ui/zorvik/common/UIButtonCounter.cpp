@@ -1,8 +1,8 @@
 #include "game/ui/zorvik/common/UIButtonCounter.h"
 
 #include "engine/base/Log.h"
-#include "engine/data/Register.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/Register.h"
 #include "game/ui/zorvik/common/UIButton.h"
 
 namespace ui::zorvik {

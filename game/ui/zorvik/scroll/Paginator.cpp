@@ -1,6 +1,6 @@
 #include "game/ui/zorvik/scroll/Paginator.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/scroll/CellPlaces.h"
 #include "game/ui/zorvik/scroll/SpacingCell.h"

@@ -1,6 +1,6 @@
 #include "game/ui/zorvik/scroll/PaginatorCell.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/ui/zorvik/common/UIButton.h"
 
 namespace ui::zorvik {

@@ -1,6 +1,6 @@
 #include "game/ui/zorvik/scroll/PaginatorScrollerDelegate.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/invoke/AsDisposable.h"
 #include "game/core/scroll/CellPlaces.h"

@@ -1,7 +1,7 @@
 #include "game/ui/zorvik/scroll/Paginator.h"
 
+#include "engine/assets/ObjectReader.h"
 #include "engine/input/Input.h"
-#include "engine/scene/ObjectReader.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"

@@ -1,4 +1,4 @@
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/ui/zorvik/scroll/SpacingCell.h"
 #include "game/ui/zorvik/scroll/ZorvikScrollRect.h"
 

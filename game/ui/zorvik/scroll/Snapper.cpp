@@ -1,6 +1,6 @@
 #include "game/ui/zorvik/scroll/Snapper.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "game/ui/zorvik/scroll/SpacingCell.h"
 
 namespace ui::zorvik {

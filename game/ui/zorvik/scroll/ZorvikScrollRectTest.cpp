@@ -1,6 +1,6 @@
 #include "game/ui/zorvik/scroll/ZorvikScrollRect.h"
 
-#include "engine/scene/ObjectReader.h"
+#include "engine/assets/ObjectReader.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"

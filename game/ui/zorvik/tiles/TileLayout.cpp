@@ -1,6 +1,6 @@
 #include "game/ui/zorvik/tiles/TileLayout.h"
 
-#include "engine/data/Register.h"
+#include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ui/zorvik/common/IUIElement.h"
 #include "game/ui/zorvik/tiles/TileSplits.h"

@@ -1,0 +1,55 @@
+#include "engine/assets/AssetLoader.h"
+
+#include "engine/base/Log.h"
+#include "engine/frame/FrameLoop.h"
+
+namespace engine {
+
+void AssetHandle::Dispose() {
+  _isValid = false;
+  _asset = nullptr;
+}
+
+void AssetHandle::Load() {
+  try {
+    if (_isValid) _asset = The<Assets>().Load(*_target, _key);
+  } catch (...) {
+    _end.Fail(std::current_exception());
+    return;
+  }
+  TellProgress(1);
+  _end.Complete();
+}
+
+void AssetHandle::TellProgress(float share) const {
+  if (_progress) LogFailures([&] { _progress(share); });
+}
+
+AssetLoader::AssetLoader() {
+  The<FrameLoop>().On(FramePhase::Waits, [this] { LoadSome(); });
+}
+
+Ref<AssetHandle> AssetLoader::Load(const Target& target, std::string key, std::function<void(float)> progress) {
+  auto handle = New<AssetHandle>();
+  handle->_target = &target;
+  handle->_key = std::move(key);
+  handle->_progress = std::move(progress);
+  _waiting.push_back(handle);
+  return handle;
+}
+
+void AssetLoader::LoadSome() {
+  for (size_t i = 0; i < _waiting.size(); ++i) _waiting[i]->TellProgress(0);
+  using Clock = std::chrono::steady_clock;
+  auto start = Clock::now();
+  auto hasTime = [&] { return std::chrono::duration<double>(Clock::now() - start).count() < TimePerFrame; };
+  // Whoever waited for one may go on with the next.
+  do {
+    if (_waiting.empty()) return;
+    auto next = std::move(_waiting.front());
+    _waiting.pop_front();
+    next->Load();
+  } while (hasTime());
+}
+
+}  // namespace engine

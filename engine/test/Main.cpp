@@ -1,0 +1,4 @@
+int main(int argumentCount, char** arguments) {
+  testing::InitGoogleMock(&argumentCount, arguments);
+  return RUN_ALL_TESTS();
+}
