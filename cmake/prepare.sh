@@ -58,21 +58,50 @@ install_art() {
   rm -rf build/art.new
 }
 
-# build PRESET
-build() {
+# Passes on what a build has to say. Of its steps it shows how far they are: in a terminal as a bar, elsewhere as a line
+# now and then. A build that is over in a moment shows nothing.
+show_progress() {
+  local line share bar wipe='' next=$((SECONDS + 2))
+  while IFS= read -r line; do
+    if [[ ! $line =~ ^\[step\ +([0-9]+)%\] ]]; then
+      [[ $line =~ ^(--\ |ninja:\ no\ work) ]] || printf '%s%s\n' "$wipe" "$line"
+    elif ((SECONDS >= next)); then
+      share=${BASH_REMATCH[1]}
+      if [ -t 1 ]; then
+        wipe=$'\r\033[K'
+        printf -v bar '%*s' $((share * 30 / 100)) ''
+        printf '%s%s [%-30s] %d%%' "$wipe" "$1" "${bar// /#}" "$share"
+      else
+        echo "$1: $share%"
+        next=$((SECONDS + 30))
+      fi
+    fi
+  done
+  printf '%s' "$wipe"
+}
+
+# configure PRESET
+configure() {
   # A build remembers its place and is of no use after the folder was moved.
   if ! grep -qsx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt"; then rm -rf "build/$1"; fi
-  if [ ! -f "build/$1/build.ninja" ]; then say "Building; the first time takes a few minutes"; fi
+  if [ ! -f "build/$1/build.ninja" ]; then say "Preparing build/$1; the first build takes a few minutes"; fi
   # Settings of a preset reach a build that exists only when it is told them again.
   if [ ! "build/$1/build.ninja" -nt CMakePresets.json ]; then
     cmake --preset "$1" > /dev/null
     touch "build/$1/build.ninja"
   fi
-  if [ -t 1 ]; then
-    cmake --build --preset "$1"
-  else
-    cmake --build --preset "$1" -- --quiet | sed '/^ninja: no work to do\.$/d'
-  fi
+}
+
+# build PRESET WHAT
+build() {
+  NINJA_STATUS='[step %p] ' cmake --build --preset "$1" | show_progress "Building $2"
+}
+
+# Models, sounds and catalogs. The workshop is always the optimised one: with the sanitizers it would take an hour.
+make_content() {
+  configure play
+  build workshop "the workshop"
+  build/play/town-workshop | show_progress "Making models and sounds"
 }
 
 # The compiler and npm keep things at home, which not everyone who builds has.

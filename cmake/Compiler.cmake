@@ -1,0 +1,34 @@
+# How every source is compiled and every program linked.
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+
+include_directories(${CMAKE_SOURCE_DIR})
+add_compile_definitions(GLM_FORCE_XYZW_ONLY)
+# Integers wrap, as the game's arithmetic takes for granted.
+add_compile_options(-fwrapv -Wall -Wextra -Wno-missing-field-initializers -Wno-missing-designated-field-initializers
+                    "SHELL:-Xclang -fno-pch-timestamp")
+add_link_options(-fuse-ld=lld)
+
+if(DEFINED ENV{CI})
+  add_compile_options(-Werror)
+endif()
+
+if(TOWN_FOR_TESTS)
+  # The sanitizers alone miss an index within a vector's capacity, and an empty optional that is used.
+  add_compile_definitions(_GLIBCXX_ASSERTIONS)
+  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+  add_link_options(-fsanitize=address,undefined)
+  # What a shared library can find in itself costs nothing when the program starts.
+  set(CMAKE_POSITION_INDEPENDENT_CODE ON)
+  add_compile_options(-fvisibility-inlines-hidden)
+  add_link_options(LINKER:-Bsymbolic-functions)
+endif()
+
+# In its depend mode the cache never runs the preprocessor, which would read all precompiled headers again.
+find_program(CCACHE ccache)
+if(CCACHE)
+  set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_DEPEND=1 CCACHE_INODECACHE=1
+                                  CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+endif()

@@ -1,0 +1,17 @@
+# The libraries that we stand on. Their packages are in packages.txt.
+
+find_package(PkgConfig REQUIRED)
+find_package(benchmark REQUIRED)
+find_package(Boost 1.81 REQUIRED CONFIG COMPONENTS url)
+find_package(fmt REQUIRED)
+find_package(GTest REQUIRED)
+
+pkg_check_modules(PLATFORM REQUIRED IMPORTED_TARGET
+  sdl2 egl glesv2 harfbuzz bullet
+  libwebp libpng libturbojpeg zlib
+  libcurl openssl re2 sqlite3
+  openal vorbisenc vorbisfile fluidsynth libebur128 rlottie
+  libavcodec libavformat libavutil libswscale libswresample)
+
+add_library(town-libraries INTERFACE)
+target_link_libraries(town-libraries INTERFACE Boost::url fmt::fmt PkgConfig::PLATFORM)

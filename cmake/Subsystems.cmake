@@ -1,0 +1,118 @@
+# A subsystem is a folder of code with all the rooms below it. Its sources are found by themselves: a new file only has
+# to be there. `*Test.cpp` files go into the test program, fixtures (what lies in a room named `test`) into that and the
+# benchmarks, and a `Main.cpp` into the program that names it.
+#
+# For the tests each subsystem is a shared library, so that a change links only its own. For playing it is an object
+# library, which, unlike an archive, keeps the classes that are only ever found by name.
+
+# Sources of one room are compiled as one, so many at a time: most of a file's time goes into what it shares with its
+# neighbours. Names that are local to a file must therefore be unique in its room.
+set(TOWN_SOURCES_AS_ONE 8)
+set(TOWN_TESTS_AS_ONE 4)
+
+add_custom_target(floors sh cmake/check-floors.sh WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+
+# Precompiles a header once for all who use it: as `precompiled-NAME`, and with GoogleTest as `precompiled-NAME-tests`.
+function(town_precompile name header)
+  file(CONFIGURE OUTPUT Nothing.cpp CONTENT "")
+  foreach(target precompiled-${name} precompiled-${name}-tests)
+    add_library(${target} OBJECT EXCLUDE_FROM_ALL ${CMAKE_BINARY_DIR}/Nothing.cpp)
+    target_link_libraries(${target} PRIVATE town-libraries)
+    target_precompile_headers(${target} PRIVATE ${header})
+  endforeach()
+  target_precompile_headers(precompiled-${name}-tests PRIVATE <gmock/gmock.h>)
+endfunction()
+
+function(town_group_by_room as_one)
+  foreach(source ${ARGN})
+    cmake_path(GET source PARENT_PATH room)
+    string(MAKE_C_IDENTIFIER ${room} room)
+    math(EXPR group "0${count_${room}} / ${as_one}")
+    math(EXPR count_${room} "0${count_${room}} + 1")
+    set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${room}_${group})
+  endforeach()
+endfunction()
+
+function(town_library name precompiled as_one)
+  if(NOT ARGN)
+    return()
+  elseif(TOWN_FOR_TESTS)
+    add_library(${name} SHARED ${ARGN})
+  else()
+    add_library(${name} OBJECT ${ARGN})
+  endif()
+  set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP DEFINE_SYMBOL ""
+                                           LIBRARY_OUTPUT_DIRECTORY lib)
+  town_group_by_room(${as_one} ${ARGN})
+  target_link_libraries(${name} PRIVATE town-libraries)
+  target_precompile_headers(${name} REUSE_FROM ${precompiled})
+  set_property(GLOBAL APPEND PROPERTY TOWN_LIBRARIES ${name})
+endfunction()
+
+# town_subsystems(PATTERN... PRECOMPILED NAME) makes one of each folder that matches, of the sources that no earlier one
+# has taken. `game/town/map` becomes the libraries `game.town.map` and `game.town.map-tests`.
+function(town_subsystems)
+  cmake_parse_arguments(PARSE_ARGV 0 the "" PRECOMPILED "")
+  foreach(pattern ${the_UNPARSED_ARGUMENTS})
+    string(REGEX MATCH "^[^/]+" top ${pattern})
+    if(NOT DEFINED free_${top})
+      file(GLOB_RECURSE free_${top} RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS ${top}/*.cpp)
+      list(FILTER free_${top} EXCLUDE REGEX "/Main\\.cpp$")
+    endif()
+    string(REPLACE "*" "[^/]+" pattern ${pattern})
+    set(folders ${free_${top}})
+    list(FILTER folders INCLUDE REGEX "^${pattern}/")
+    list(TRANSFORM folders REPLACE "^(${pattern})/.*" "\\1")
+    list(REMOVE_DUPLICATES folders)
+
+    foreach(folder ${folders})
+      set(sources ${free_${top}})
+      list(FILTER sources INCLUDE REGEX "^${folder}/")
+      list(FILTER free_${top} EXCLUDE REGEX "^${folder}/")
+      set(tests ${sources})
+      list(FILTER tests INCLUDE REGEX "Test\\.cpp$")
+      list(REMOVE_ITEM sources "" ${tests})
+      set(fixtures ${sources})
+      list(FILTER fixtures INCLUDE REGEX "/test/|^journeys/")
+      list(REMOVE_ITEM sources "" ${fixtures})
+
+      string(REPLACE "/" "." name ${folder})
+      town_library(${name} precompiled-${the_PRECOMPILED} ${TOWN_SOURCES_AS_ONE} ${sources})
+      town_library(${name}-fixtures precompiled-${the_PRECOMPILED}-tests ${TOWN_SOURCES_AS_ONE} ${fixtures})
+      if(TOWN_FOR_TESTS)
+        town_library(${name}-tests precompiled-${the_PRECOMPILED}-tests ${TOWN_TESTS_AS_ONE} ${tests})
+      endif()
+    endforeach()
+  endforeach()
+endfunction()
+
+# A program's own sources are a library like all others, so that they share its precompiled header.
+function(town_link name precompiled sources libraries)
+  add_library(${name}-main OBJECT ${sources})
+  target_link_libraries(${name}-main PRIVATE town-libraries)
+  target_precompile_headers(${name}-main REUSE_FROM ${precompiled})
+  add_executable(${name})
+  target_link_libraries(${name} PRIVATE ${name}-main ${libraries} town-libraries)
+  add_dependencies(${name} floors)
+endfunction()
+
+# town_program(NAME SOURCE... OF FOLDER...) is a program with all subsystems in these folders.
+function(town_program name)
+  cmake_parse_arguments(PARSE_ARGV 1 the "" "" OF)
+  get_property(libraries GLOBAL PROPERTY TOWN_LIBRARIES)
+  list(JOIN the_OF "|" folders)
+  string(REPLACE "/" "\\." folders ${folders})
+  list(FILTER libraries INCLUDE REGEX "^(${folders})(\\.|$)")
+  list(FILTER libraries EXCLUDE REGEX "-(tests|fixtures)$")
+  set(precompiled precompiled-engine)
+  if("game" IN_LIST the_OF)
+    set(precompiled precompiled-game)
+  endif()
+  town_link(${name} ${precompiled} "${the_UNPARSED_ARGUMENTS}" "${libraries}")
+endfunction()
+
+# town_test_program(NAME SOURCE...) is a program with every subsystem and its fixtures, and with the tests if they are built.
+function(town_test_program name)
+  get_property(libraries GLOBAL PROPERTY TOWN_LIBRARIES)
+  town_link(${name} precompiled-game-tests "${ARGN}" "${libraries};GTest::gmock")
+endfunction()
