@@ -10,8 +10,8 @@ pkg_check_modules(PLATFORM REQUIRED IMPORTED_TARGET
   sdl2 egl glesv2 harfbuzz bullet
   libwebp libpng libturbojpeg zlib
   libcurl openssl re2 sqlite3
-  openal vorbisenc vorbisfile fluidsynth libebur128 rlottie
-  libavcodec libavformat libavutil libswscale libswresample)
+  openal ogg vorbis vorbisenc vorbisfile fluidsynth libebur128 rlottie
+  libavcodec libavformat libavutil libswscale)
 
 add_library(town-libraries INTERFACE)
 target_link_libraries(town-libraries INTERFACE Boost::url fmt::fmt PkgConfig::PLATFORM)

@@ -5,6 +5,7 @@
 #include "engine/assets/AssetLoader.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/base/Failure.h"
+#include "engine/base/Log.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Picture.h"
@@ -14,6 +15,8 @@
 #include "engine/host/Application.h"
 #include "engine/host/Options.h"
 #include "engine/host/Window.h"
+#include "engine/sound/Sounds.h"
+#include "engine/sound/Speakers.h"
 
 namespace engine {
 
@@ -51,6 +54,14 @@ Rect SafeAreaBelow(float notch) {
   return {{0, BottomBar / Canvas::Height}, {1, 1 - (BottomBar + notch) / Canvas::Height}};
 }
 
+void ConnectSpeakers() {
+  auto speakers = Speakers::Open();
+  if (!speakers) return Log::Info("No speakers were found, so the game is silent");
+  The<Sounds>().Connect(speakers);
+  // For as long as the game runs.
+  (void)The<Application>().PauseChanged().Subscribe([speakers](bool isPaused) { speakers->SetAsleep(isPaused); });
+}
+
 void RunGame(const Options& options, const std::function<void()>& prepare) {
   Runtime runtime;
   The<Screen>().SetSafeArea(SafeAreaBelow(options.Notch));
@@ -59,6 +70,7 @@ void RunGame(const Options& options, const std::function<void()>& prepare) {
   if (!options.IsHeadless) window.emplace(options.Size);
   auto graphics = window ? GraphicsContext::ForWindow(window->System())
                          : GraphicsContext::Headless(options.Size.value_or(The<Screen>().Size()));
+  if (window) ConnectSpeakers();
   prepare();
   auto loading = The<SceneLoader>().Load(options.Scene);
   // What can't be loaded fails at once.

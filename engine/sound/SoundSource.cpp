@@ -1,0 +1,41 @@
+#include "engine/sound/SoundSource.h"
+
+#include "engine/scene/Register.h"
+#include "engine/sound/Sounds.h"
+
+namespace engine {
+
+COMPONENT(SoundSource)
+
+void SoundSource::Fields(engine::Fields& f) {
+  f("Clip", Clip);
+  f("Loop", IsLoop);
+  f("Volume", _volume);
+}
+
+void SoundSource::Play() {
+  Stop();
+  _voice = The<Sounds>().Play(Clip, IsLoop);
+  SetVolume(_volume);
+}
+
+void SoundSource::Stop() {
+  if (_voice) _voice->Stop();
+}
+
+bool SoundSource::IsPlaying() const { return _voice && _voice->IsPlaying(); }
+
+void SoundSource::SetPaused(bool isPaused) {
+  if (_voice) _voice->SetPaused(isPaused);
+}
+
+void SoundSource::PlayOneShot(const Ref<SoundClip>& clip) const {
+  if (auto voice = The<Sounds>().Play(clip)) voice->SetVolume(_volume);
+}
+
+void SoundSource::SetVolume(float volume) {
+  _volume = volume;
+  if (_voice) _voice->SetVolume(volume);
+}
+
+}  // namespace engine

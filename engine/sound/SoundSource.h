@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+class SoundClip;
+class Voice;
+
+// Plays a recording that is an asset of its own and in no bank, such as a song. It stops when it is disabled.
+class SoundSource final : public Component {
+ public:
+  // Both count from the next `Play`.
+  Ref<SoundClip> Clip;
+  bool IsLoop = false;
+
+  void Fields(engine::Fields& f) override;
+  void OnDisable() override { Stop(); }
+
+  // From the beginning. Without a clip there is silence.
+  void Play();
+  void Stop();
+  bool IsPlaying() const;
+  void SetPaused(bool isPaused);
+  // Another one on top, which plays to its end.
+  void PlayOneShot(const Ref<SoundClip>& clip) const;
+
+  float Volume() const { return _volume; }
+  void SetVolume(float volume);
+
+ private:
+  float _volume = 1;
+  Ref<Voice> _voice;
+};
+
+}  // namespace engine

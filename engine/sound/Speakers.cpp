@@ -1,0 +1,62 @@
+#include "engine/sound/Speakers.h"
+
+#include "engine/sound/OpenAL.h"
+#include "engine/sound/Waveform.h"
+
+namespace engine {
+
+struct Speakers::Connection {
+  ALCdevice* Device = nullptr;
+  ALCcontext* Context = nullptr;
+
+  explicit Connection(ALCdevice* device) : Device(device) {}
+  Connection(const Connection&) = delete;
+
+  ~Connection() {
+    if (alcGetCurrentContext() == Context) alcMakeContextCurrent(nullptr);
+    if (Context) alcDestroyContext(Context);
+    if (Device) alcCloseDevice(Device);
+  }
+};
+
+Ref<Speakers> Speakers::Open() { return Connect(std::make_unique<Connection>(alcOpenDevice(nullptr)), nullptr); }
+
+Ref<Speakers> Speakers::Loopback() {
+  constexpr ALCint Format[] = {ALC_FORMAT_CHANNELS_SOFT,
+                               ALC_STEREO_SOFT,
+                               ALC_FORMAT_TYPE_SOFT,
+                               ALC_FLOAT_SOFT,
+                               ALC_FREQUENCY,
+                               Waveform::Rate,
+                               0};
+  return Connect(std::make_unique<Connection>(alcLoopbackOpenDeviceSOFT(nullptr)), Format);
+}
+
+Ref<Speakers> Speakers::Connect(std::unique_ptr<Connection> connection, const int* attributes) {
+  if (!connection->Device) return {};
+  connection->Context = alcCreateContext(connection->Device, attributes);
+  if (!connection->Context || !alcMakeContextCurrent(connection->Context)) return {};
+  return Adopt(new Speakers(std::move(connection)));
+}
+
+Speakers::Speakers(std::unique_ptr<Connection> connection) : _connection(std::move(connection)) {}
+
+Speakers::~Speakers() = default;
+
+Waveform Speakers::Render(size_t frames) {
+  Waveform sound(frames);
+  if (frames > 0) alcRenderSamplesSOFT(_connection->Device, sound.Samples.data(), ALCsizei(frames));
+  return sound;
+}
+
+void Speakers::SetMuted(bool isMuted) { alListenerf(AL_GAIN, isMuted ? 0 : 1); }
+
+void Speakers::SetAsleep(bool isAsleep) { (isAsleep ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(_connection->Device); }
+
+double Speakers::Clock() const {
+  ALCint64SOFT nanoseconds = 0;
+  alcGetInteger64vSOFT(_connection->Device, ALC_DEVICE_CLOCK_SOFT, 1, &nanoseconds);
+  return double(nanoseconds) * 1e-9;
+}
+
+}  // namespace engine

@@ -1,0 +1,60 @@
+#include "engine/sound/Voice.h"
+
+#include "engine/sound/SoundClip.h"
+#include "engine/sound/Waveform.h"
+
+namespace engine {
+
+Voice::Voice(Ref<SoundEvent> event, float semitones, const Ref<Speakers>& speakers)
+    : _event(std::move(event)), _semitones(semitones) {
+  if (speakers) _channel.emplace(speakers, _event->Clip, _event->Style.IsLoop);
+}
+
+bool Voice::Advance(float seconds, float volume, bool isAllPaused) {
+  bool isPaused = _isPaused || isAllPaused;
+  // It has been silent for a frame by now, so it ends without a click.
+  if (!_isPlaying && (_fade == 0 || isPaused)) return false;
+  if (!isPaused) Fade(seconds);
+
+  if (_channel) {
+    _channel->Tune(Gain() * volume, Pitch());
+    return _channel->Feed(isPaused);
+  }
+  if (!_event->Style.IsLoop && _silentTime >= _event->Clip->Seconds()) return false;
+  if (!isPaused) _silentTime += seconds * Pitch();
+  return true;
+}
+
+void Voice::Fade(float seconds) {
+  float duration = _isPlaying ? _event->Style.FadeIn : _event->Style.FadeOut;
+  float step = duration > 0 ? seconds / duration : 1;
+  _fade = std::clamp(_fade + (_isPlaying ? step : -step), 0.0f, 1.0f);
+}
+
+void Voice::End() {
+  _isPlaying = false;
+  _channel.reset();
+}
+
+float Voice::Gain() const {
+  float gain = GainOf(_event->Style.Decibels) * _volume * _fade;
+  for (auto& [name, parameter] : _event->Style.Parameters) {
+    if (parameter.Volume) gain *= parameter.Volume->At(ValueOf(name, parameter));
+  }
+  return std::max(gain, 0.0f);
+}
+
+float Voice::Pitch() const {
+  float semitones = _semitones;
+  for (auto& [name, parameter] : _event->Style.Parameters) {
+    if (parameter.Pitch) semitones += parameter.Pitch->At(ValueOf(name, parameter));
+  }
+  return PitchOf(semitones);
+}
+
+float Voice::ValueOf(const std::string& name, const SoundStyle::Parameter& parameter) const {
+  auto value = _parameters.find(name);
+  return value == _parameters.end() ? parameter.Default : value->second;
+}
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/sound/Channel.h"
+#include "engine/sound/SoundEvent.h"
+
+namespace engine {
+
+// A sound while it plays. `Sounds` keeps it until it is over. All that it is told in one frame takes effect together.
+class Voice final : public Object {
+ public:
+  // Without speakers it keeps time in silence.
+  Voice(Ref<SoundEvent> event, float semitones, const Ref<Speakers>& speakers);
+
+  const Ref<SoundEvent>& Event() const { return _event; }
+
+  // Until it is over or told to stop; also in a pause.
+  bool IsPlaying() const { return _isPlaying; }
+
+  // Fades out as its style says.
+  void Stop() { _isPlaying = false; }
+  bool IsPaused() const { return _isPaused; }
+  void SetPaused(bool isPaused) { _isPaused = isPaused; }
+  void SetVolume(float volume) { _volume = volume; }
+  // One that the event doesn't have does nothing.
+  void SetParameter(const std::string& name, float value) { _parameters[name] = value; }
+
+ private:
+  friend class Sounds;
+
+  // Tells whether it goes on.
+  bool Advance(float seconds, float volume, bool isAllPaused);
+  void Fade(float seconds);
+  void End();
+  // What the parameters make of it.
+  float Gain() const;
+  float Pitch() const;
+  float ValueOf(const std::string& name, const SoundStyle::Parameter& parameter) const;
+
+  Ref<SoundEvent> _event;
+  float _semitones;
+  std::optional<Channel> _channel;
+  std::map<std::string, float> _parameters;
+  bool _isPlaying = true;
+  bool _isPaused = false;
+  float _volume = 1;
+  float _fade = 0;
+  double _silentTime = 0;
+};
+
+}  // namespace engine
