@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/net/Network.h"
+
+namespace engine {
+
+// The file at an address. Throws like `Network::Send`, and `TransportFailure` also for a status that is no success.
+Task<std::string> Download(std::string url, HttpOptions options = {});
+
+}  // namespace engine

@@ -1,0 +1,106 @@
+#include "engine/net/Network.h"
+
+#include "engine/base/Log.h"
+#include "engine/net/SystemTransport.h"
+#include "engine/net/Url.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int MostRedirects = 10;
+
+// Keeps what the transport has told until the request looks at it.
+class AwaitedResponse final : public HttpLine {
+ public:
+  explicit AwaitedResponse(HttpRequest request) : HttpLine(std::move(request)) {}
+
+  void Progress(size_t received) override { Received = received; }
+  void Answer(HttpResponse response) override {
+    if (End()) Response = std::move(response);
+  }
+  void Fail(std::string why) override {
+    if (End()) Trouble = std::move(why);
+  }
+
+  size_t Received = 0;
+  std::optional<HttpResponse> Response;
+  std::string Trouble;
+};
+
+struct HangUpAtEnd {
+  ~HangUpAtEnd() { Line.HangUp(); }
+  ServerLine& Line;
+};
+
+bool IsRedirect(int status) { return (status >= 301 && status <= 303) || status == 307 || status == 308; }
+
+// Turns a request into the one that a redirect asks for.
+void FollowRedirect(HttpRequest& request, int status, std::string_view location) {
+  auto from = Url::OfWeb(request.Url);
+  auto to = from.Resolve(location);
+  if (!to || !to->IsWeb() || (from.Scheme() == "https" && to->Scheme() != "https")) {
+    throw TransportFailure(fmt::format("{} redirects to '{}', which is not followed", request.Url, location));
+  }
+  request.Url = to->Text();
+  // The user's token is meant for one server.
+  if (!to->HasSameOrigin(from)) request.Headers.Remove("Authorization");
+
+  bool becomesGet =
+      status == 303 ? request.Method != HttpMethod::Head : status < 303 && request.Method == HttpMethod::Post;
+  if (!becomesGet) return;
+  request.Method = HttpMethod::Get;
+  request.Body.clear();
+  request.Headers.Remove("Content-Type");
+}
+
+}  // namespace
+
+Task<HttpResponse> Network::Send(HttpRequest request, HttpOptions options) {
+  request.Url = Url::OfWeb(request.Url).Text();
+  double deadline = The<Clock>().RealTime() + options.Timeout;
+  for (int redirects = 0; redirects <= MostRedirects; ++redirects) {
+    auto response = co_await Exchange(request, options, deadline);
+    auto location = response.Headers.Find("Location");
+    if (!IsRedirect(response.Status) || !location) {
+      response.Url = std::move(request.Url);
+      co_return response;
+    }
+    FollowRedirect(request, response.Status, *location);
+  }
+  throw TransportFailure(fmt::format("{} is reached by too many redirects", request.Url));
+}
+
+Task<HttpResponse> Network::Exchange(HttpRequest request, HttpOptions options, double deadline) {
+  auto& clock = The<Clock>();
+  auto line = New<AwaitedResponse>(std::move(request));
+  auto& url = line->Request().Url;
+  HangUpAtEnd hangUp{*line};
+  bool isSent = false;
+  size_t received = 0;
+  double lastSignOfLife = clock.RealTime();
+
+  options.Cancellation.ThrowIfCancelled();
+  while (clock.RealTime() + Clock::Rounding < std::min(deadline, lastSignOfLife + options.StallTimeout)) {
+    if (!_isOffline && !std::exchange(isSent, true)) GetTransport().Send(line);
+    co_await DelayFrames(1);
+    options.Cancellation.ThrowIfCancelled();
+    if (_isOffline) continue;
+
+    if (line->Response) co_return *std::move(line->Response);
+    if (line->IsOver()) throw TransportFailure(fmt::format("{}: {}", url, line->Trouble));
+    if (std::exchange(received, line->Received) == line->Received) continue;
+    lastSignOfLife = clock.RealTime();
+    if (options.Progress) LogFailures([&] { options.Progress(received); });
+  }
+  throw TimeoutFailure(fmt::format("{} has not answered in time", url));
+}
+
+bool Network::IsReachable() { return !_isOffline && GetTransport().IsReachable(); }
+
+Transport& Network::GetTransport() {
+  if (!_transport) _transport = New<SystemTransport>();
+  return *_transport;
+}
+
+}  // namespace engine
