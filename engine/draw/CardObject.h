@@ -33,4 +33,15 @@ using CardVertexArray = CardObject<glGenVertexArrays, glDeleteVertexArrays>;
 using CardFramebuffer = CardObject<glGenFramebuffers, glDeleteFramebuffers>;
 using CardRenderbuffer = CardObject<glGenRenderbuffers, glDeleteRenderbuffers>;
 
+// Tells the vertex array in use where an input of the vertex stage is in a corner. Bytes arrive as parts of one.
+template <class Corner>
+void DescribeInput(int location, int count, GLenum type, size_t offset) {
+  glEnableVertexAttribArray(location);
+  glVertexAttribPointer(location, count, type, type != GL_FLOAT, sizeof(Corner), reinterpret_cast<const void*>(offset));
+}
+
+void FillBuffer(GLenum target, const auto& items, GLenum usage) {
+  glBufferData(target, GLsizeiptr(items.size() * sizeof(items[0])), items.data(), usage);
+}
+
 }  // namespace engine

@@ -7,10 +7,13 @@ namespace engine {
 
 // How much effort goes into a picture.
 struct PipelineSettings final : Object {
-  explicit PipelineSettings(int samples) : Samples(samples) {}
+  explicit PipelineSettings(int samples, bool prefersStandIns = false)
+      : Samples(samples), PrefersStandIns(prefersStandIns) {}
 
   // How often each pixel is looked at, for smooth edges: 1, 2 or 4.
   int Samples;
+  // Pictures stand in for models however near they are.
+  bool PrefersStandIns;
 };
 
 // The steps between looking good and running fast. A slow phone takes a lower one.
@@ -31,8 +34,9 @@ class Quality final : public Module {
   void SetPipeline(Ref<PipelineSettings> settings) { _levels[_current].Pipeline = std::move(settings); }
 
  private:
-  std::vector<Level> _levels{
-      {"Low", New<PipelineSettings>(1)}, {"Medium", New<PipelineSettings>(2)}, {"High", New<PipelineSettings>(4)}};
+  std::vector<Level> _levels{{"Low", New<PipelineSettings>(1, true)},
+                             {"Medium", New<PipelineSettings>(2)},
+                             {"High", New<PipelineSettings>(4)}};
   int _current = 2;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/draw/Batches.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/DrawSettings.h"
 #include "engine/draw/Framebuffer.h"
 #include "engine/draw/ShaderProgram.h"
 #include "engine/draw/StandardMaterials.h"
@@ -31,9 +32,6 @@ uint64_t KeyOf(const DrawOrder& order, const Shader& shader, bool isSolid) {
          Falling(order.Distance);
 }
 
-// The masks of the canvas count in the lower half of the stencil; the upper half is for materials.
-constexpr int MaskBits = 0x0f, MaterialBits = 0xf0;
-
 void UseMask(const DrawItem& item) {
   int level = item.MaskLevel + (item.Mask == MaskStep::Close ? 1 : 0);
   glStencilFunc(GL_EQUAL, level, MaskBits);
@@ -41,40 +39,6 @@ void UseMask(const DrawItem& item) {
   glStencilOp(GL_KEEP, GL_KEEP, change);
   glStencilMask(MaskBits);
 }
-
-void UseBlending(Blending blending) {
-  if (blending == Blending::Opaque) {
-    glDisable(GL_BLEND);
-  } else {
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, blending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
-  }
-}
-
-// Things of the town can keep others from being drawn over them, by values of their materials: a number to write or to
-// compare with, what to do with it (2 writes it), and how to compare (from 1, never, to 8, always).
-struct MaterialMask {
-  int Number, Comparison;
-  bool Writes;
-
-  explicit MaterialMask(const Material& material) {
-    static const PropertyId Stencil = "_Stencil", StencilOp = "_StencilOp", StencilComp = "_StencilComp";
-    Number = int(material.GetFloat(Stencil)) << 4 & MaterialBits;
-    Comparison = int(material.GetFloat(StencilComp));
-    Writes = material.GetFloat(StencilOp) == 2;
-  }
-
-  void Use() const {
-    glStencilFunc(GL_NEVER + Comparison - 1, Number, MaterialBits);
-    glStencilMask(0);
-  }
-
-  // Marks only what can be seen of the thing, not all of its rectangle.
-  void Write() const {
-    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-    glStencilMask(MaterialBits);
-  }
-};
 
 }  // namespace
 
@@ -87,33 +51,25 @@ struct RenderQueue::OnCard {
     glBindVertexArray(Layout);
     glBindBuffer(GL_ARRAY_BUFFER, Vertices);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, Indices);
-    auto attribute = [](int location, int count, GLenum type, size_t offset) {
-      glEnableVertexAttribArray(location);
-      glVertexAttribPointer(location, count, type, type == GL_UNSIGNED_BYTE, sizeof(PackedVertex),
-                            reinterpret_cast<const void*>(offset));
-    };
-    attribute(0, 3, GL_FLOAT, offsetof(PackedVertex, Position));
-    attribute(1, 4, GL_UNSIGNED_BYTE, offsetof(PackedVertex, Tint));
-    attribute(2, 4, GL_FLOAT, offsetof(PackedVertex, Uv0));
-    attribute(3, 4, GL_FLOAT, offsetof(PackedVertex, Uv1));
-    attribute(4, 1, GL_FLOAT, offsetof(PackedVertex, Layer));
+    DescribeInput<PackedVertex>(0, 3, GL_FLOAT, offsetof(PackedVertex, Position));
+    DescribeInput<PackedVertex>(1, 4, GL_UNSIGNED_BYTE, offsetof(PackedVertex, Tint));
+    DescribeInput<PackedVertex>(2, 4, GL_FLOAT, offsetof(PackedVertex, Uv0));
+    DescribeInput<PackedVertex>(3, 4, GL_FLOAT, offsetof(PackedVertex, Uv1));
+    DescribeInput<PackedVertex>(4, 1, GL_FLOAT, offsetof(PackedVertex, Layer));
   }
 
   void Send(const Batches& batches) {
-    auto send = [](GLenum target, auto&& data) {
-      glBufferData(target, GLsizeiptr(data.size() * sizeof(data[0])), data.data(), GL_STREAM_DRAW);
-    };
     glBindVertexArray(Layout);
     glBindBuffer(GL_ARRAY_BUFFER, Vertices);
-    send(GL_ARRAY_BUFFER, batches.Vertices());
-    send(GL_ELEMENT_ARRAY_BUFFER, batches.Indices());
+    FillBuffer(GL_ARRAY_BUFFER, batches.Vertices(), GL_STREAM_DRAW);
+    FillBuffer(GL_ELEMENT_ARRAY_BUFFER, batches.Indices(), GL_STREAM_DRAW);
   }
 };
 
 RenderQueue::RenderQueue() : _batches(std::make_unique<Batches>()) {}
 RenderQueue::~RenderQueue() = default;
 
-int RenderQueue::StepCount() const { return int(_batches->Steps().size()); }
+int RenderQueue::StepCount() const { return int(_batches->Steps().size()) + _solidSteps; }
 
 void RenderQueue::Add(const DrawOrder& order, const DrawItem& item) {
   bool isInvisible = item.Tint.A <= 0 && item.Mask == MaskStep::None;
@@ -128,22 +84,38 @@ void RenderQueue::Add(const DrawOrder& order, const DrawItem& item) {
 void RenderQueue::Begin(const Mat4& worldToPicture, const Camera* viewer) {
   _worldToPicture = worldToPicture;
   _viewer = viewer;
+  _solids = nullptr;
   _items.clear();
   _entries.clear();
   _axes = viewer ? glm::mat3_cast(viewer->GetTransform().Rotation()) : glm::mat3(1);
   Mat4 rows = glm::transpose(worldToPicture);
   _sides = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1]};
   for (auto& side : _sides) side /= glm::length(Vec3(side));
+  _depth = rows[3];
+  _heightOfUnit = glm::length(Vec3(rows[1])) / 2;
 }
 
 bool RenderQueue::CanShow(Vec3 center, float radius) const {
   return std::ranges::all_of(_sides, [&](Vec4 side) { return glm::dot(side, Vec4(center, 1)) > -radius; });
 }
 
-void RenderQueue::Finish(const Framebuffer& target) {
+bool RenderQueue::CanShow(const Bounds& box) const {
+  return !box.IsEmpty() && std::ranges::all_of(_sides, [&](Vec4 side) {
+    Vec3 farthestIn = glm::mix(box.Min, box.Max, glm::greaterThan(Vec3(side), Vec3(0)));
+    return glm::dot(side, Vec4(farthestIn, 1)) > 0;
+  });
+}
+
+float RenderQueue::ShareOfHeight(Vec3 point) const {
+  return _heightOfUnit / std::max(glm::dot(_depth, Vec4(point, 1)), 0.001f);
+}
+
+void RenderQueue::Finish(const Framebuffer& target, std::optional<Color> background) {
   std::ranges::sort(_entries);
   SortIntoSteps();
-  target.Use();
+  _solidSteps = _solids ? _solids->Prepare(*this, target.Size()) : 0;
+  background ? target.Clear(*background) : target.Use();
+  if (_solids) _solidSteps += _solids->Draw(*this);
   DrawSteps();
 }
 
@@ -166,11 +138,9 @@ void RenderQueue::DrawSteps() {
   _onCard->Send(*_batches);
 
   auto isSolid = [](auto& step) { return step.Settings.Surface->GetShader()->GetBlending() == Blending::Opaque; };
-  bool needsDepth = _viewer && std::ranges::any_of(_batches->Steps(), isSolid);
+  bool needsDepth = _viewer && (_solids || std::ranges::any_of(_batches->Steps(), isSolid));
   needsDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
-  // What lies on the ground, or stands on it, is drawn a little nearer, so that it doesn't sink in.
-  glPolygonOffset(-2, -8);
   for (auto& step : _batches->Steps()) DrawStep(step);
 }
 
@@ -178,7 +148,7 @@ void RenderQueue::DrawStep(const BatchStep& step) const {
   const DrawItem& item = step.Settings;
   const Shader& shader = *item.Surface->GetShader();
   auto draw = [&](ProgramKind kind) {
-    const ShaderProgram& program = shader.ProgramFor(kind);
+    const ShaderProgram& program = shader.ProgramFor(kind, PackedVertices);
     if (!program.IsUsable()) return;
     program.Use(_worldToPicture, *step.Page, {item.Overrides, &item.Surface->Values(), &The<GlobalValues>()});
     if (kind == ProgramKind::Clipped) program.SetClip(*item.Clip);
@@ -189,9 +159,6 @@ void RenderQueue::DrawStep(const BatchStep& step) const {
   };
 
   UseBlending(shader.GetBlending());
-  bool isSolid = shader.GetBlending() == Blending::Opaque;
-  glDepthMask(isSolid);
-  isSolid ? glDisable(GL_POLYGON_OFFSET_FILL) : glEnable(GL_POLYGON_OFFSET_FILL);
   MaterialMask ofMaterial(*item.Surface);
   bool isMasked = item.MaskLevel > 0 || item.Mask != MaskStep::None;
   isMasked || ofMaterial.Comparison != 0 ? glEnable(GL_STENCIL_TEST) : glDisable(GL_STENCIL_TEST);
@@ -200,6 +167,7 @@ void RenderQueue::DrawStep(const BatchStep& step) const {
   if (ofMaterial.Comparison != 0) ofMaterial.Use();
   draw(item.Clip ? ProgramKind::Clipped : ProgramKind::Plain);
   if (!ofMaterial.Writes) return;
+  // Only what can be seen of the thing is marked, not all of its rectangle.
   ofMaterial.Write();
   draw(ProgramKind::Marking);
 }

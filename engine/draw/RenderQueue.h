@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/Geometry.h"
+#include "engine/math/Bounds.h"
 
 namespace engine {
 
@@ -10,6 +11,7 @@ class Camera;
 class Framebuffer;
 class Material;
 class PropertyValues;
+class RenderQueue;
 class Texture;
 class TexturePage;
 
@@ -52,6 +54,16 @@ struct DrawItem {
   MaskStep Mask = MaskStep::None;
 };
 
+// Solid things that stay on the graphics card and are drawn by their keeper, before all else. Both functions answer how
+// many steps they took.
+class ISolids {
+ public:
+  virtual ~ISolids() = default;
+  // Draws into textures what it will need for a picture of this size.
+  virtual int Prepare(const RenderQueue& queue, IntVec2 size) = 0;
+  virtual int Draw(const RenderQueue& queue) = 0;
+};
+
 // Collects what one picture consists of, sorts it, and draws it in as few steps as the order allows: things that don't
 // overlap may change places so that those of a kind are drawn together.
 class RenderQueue {
@@ -63,14 +75,24 @@ class RenderQueue {
   const Camera* Viewer() const { return _viewer; }
   // The directions of the picture in the world: right, up and into it.
   const glm::mat3& Axes() const { return _axes; }
-  // Whether any of a ball can be in the picture.
+  // Straight up, and so long that it is seen as one unit by a viewer who looks down. What faces the viewer stands so,
+  // as it would lean into walls if it faced them squarely.
+  Vec3 Upright() const { return {0, 1 / std::max(_axes[1].y, 0.2f), 0}; }
+  // Whether any of a ball or a box can be in the picture.
   bool CanShow(Vec3 center, float radius) const;
+  bool CanShow(const Bounds& box) const;
+  // How much of the picture's height one unit takes up at this point.
+  float ShareOfHeight(Vec3 point) const;
+  const Mat4& WorldToPicture() const { return _worldToPicture; }
 
   void Add(const DrawOrder& order, const DrawItem& item);
+  // For this picture. Answers whether they are new to it.
+  bool SetSolids(ISolids& solids) { return std::exchange(_solids, &solids) != &solids; }
 
   // For whoever makes the picture.
   void Begin(const Mat4& worldToPicture, const Camera* viewer = nullptr);
-  void Finish(const Framebuffer& target);
+  // Without a background, it is drawn over what is there.
+  void Finish(const Framebuffer& target, std::optional<Color> background = {});
 
   // How many steps the last picture took.
   int StepCount() const;
@@ -91,6 +113,10 @@ class RenderQueue {
   Mat4 _worldToPicture{1};
   glm::mat3 _axes{1};
   std::array<Vec4, 4> _sides;  // the planes that bound the view, facing inwards
+  Vec4 _depth{0};
+  float _heightOfUnit = 1;
+  ISolids* _solids = nullptr;
+  int _solidSteps = 0;
   std::vector<DrawItem> _items;
   std::vector<Entry> _entries;
   std::unique_ptr<Batches> _batches;

@@ -34,13 +34,20 @@ void Renderer::SetMaterials(std::vector<Ref<Material>> materials) {
   if (materials.empty()) throw ArgumentError("A renderer needs a material");
   _materials = std::move(materials);
   _ownsMaterials = false;
+  OnLookChanged();
 }
 
 const std::vector<Ref<Material>>& Renderer::OwnMaterials() {
   if (!std::exchange(_ownsMaterials, true)) {
     for (auto& material : _materials) material = New<Material>(*material);
+    OnLookChanged();
   }
   return _materials;
+}
+
+PropertyValues& Renderer::Overrides() {
+  OnLookChanged();
+  return _overrides;
 }
 
 DrawOrder Renderer::Order(const RenderQueue& queue) const {
@@ -51,7 +58,7 @@ DrawItem Renderer::MakeItem(const Geometry& shape, const Mat4& place, size_t mat
   return {.Shape = &shape,
           .Place = &place,
           .Surface = _materials[std::min(material, _materials.size() - 1)].Get(),
-          .Overrides = _overrides.IsEmpty() ? nullptr : &_overrides};
+          .Overrides = OwnValues()};
 }
 
 }  // namespace engine

@@ -24,6 +24,8 @@ class Renderer : public Component, public IVisible {
   // Around the thing, before it is moved, turned and scaled by its object; and where it is now.
   virtual Bounds LocalBounds() const = 0;
   Bounds WorldBounds() const;
+  // False when the last frame is known to have shown nothing of how it moves.
+  virtual bool IsWatched() const { return true; }
 
   // The materials, which others may use as well. There is at least one.
   const std::vector<Ref<Material>>& SharedMaterials() const { return _materials; }
@@ -37,13 +39,17 @@ class Renderer : public Component, public IVisible {
   const Ref<Material>& OwnMaterial() { return OwnMaterials().front(); }
 
   // Values that come before those of the materials, for this renderer alone.
-  PropertyValues& Overrides() { return _overrides; }
+  PropertyValues& Overrides();
 
  protected:
   explicit Renderer(Ref<Material> material) : _materials{std::move(material)} {}
 
   virtual void AddTo(RenderQueue& queue) = 0;
+  // Its materials were exchanged, or it may get values of its own.
+  virtual void OnLookChanged() {}
 
+  // Nothing when there are none.
+  const PropertyValues* OwnValues() const { return _overrides.IsEmpty() ? nullptr : &_overrides; }
   DrawOrder Order(const RenderQueue& queue) const;
   // Fills in what all renderers share.
   DrawItem MakeItem(const Geometry& shape, const Mat4& place, size_t material = 0) const;

@@ -112,10 +112,12 @@ const Shader::Property* Shader::Find(PropertyId id) const {
   return found == _properties.end() ? nullptr : &*found;
 }
 
-const ShaderProgram& Shader::ProgramFor(ProgramKind kind) const {
-  auto& program = _programs[int(kind)];
-  if (!program || !program->IsOnCard()) program = New<ShaderProgram>(*this, kind);
-  return *program;
+const ShaderProgram& Shader::ProgramFor(ProgramKind kind, const VertexStage& stage) const {
+  if (!_programs.empty() && !_programs.front()->IsOnCard()) _programs.clear();
+  for (auto& program : _programs) {
+    if (program->IsFor(kind, stage)) return *program;
+  }
+  return *_programs.emplace_back(New<ShaderProgram>(*this, kind, stage));
 }
 
 const Shader::Property* Shader::FindFirst(PropertyKind kind) const {

@@ -6,6 +6,7 @@ namespace engine {
 
 class ShaderProgram;
 enum class ProgramKind;
+struct VertexStage;
 
 // The text of a shader that can't be used, with the place of the fault.
 class ShaderError : public BadData {
@@ -77,7 +78,7 @@ class Shader final : public Object {
   const std::string& Body() const { return _body; }
 
   // For what draws, while there is a graphics card.
-  const ShaderProgram& ProgramFor(ProgramKind kind) const;
+  const ShaderProgram& ProgramFor(ProgramKind kind, const VertexStage& stage) const;
 
  private:
   void Take(std::string_view line);
@@ -88,7 +89,7 @@ class Shader final : public Object {
   Blending _blending = Blending::Over;
   int _order = 0;
   std::vector<Property> _properties;
-  mutable std::array<Ref<ShaderProgram>, 3> _programs;
+  mutable std::vector<Ref<ShaderProgram>> _programs;
 };
 
 }  // namespace engine

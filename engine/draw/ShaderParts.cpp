@@ -16,9 +16,28 @@ float Haze() {
   float haze = clamp((PicturePoint.z - _HazeReach.x) * _HazeReach.y, 0.0, 1.0);
   return haze * haze * (3.0 - 2.0 * haze);
 }
-vec4 Lit(vec4 color) {
+vec4 FromAfar(vec4 color) {
   vec3 sky = mix(_HazeColor.rgb, _SkyColor.rgb, smoothstep(_HazeReach.z, 1.0, ScreenPoint.y));
-  return vec4(mix(color.rgb * _AmbientLight.rgb, sky * color.a, Haze()), color.a);
+  return vec4(mix(color.rgb, sky * color.a, Haze()), color.a);
+}
+vec4 Lit(vec4 color) { return FromAfar(vec4(color.rgb * _AmbientLight.rgb, color.a)); }
+)";
+
+// Uv0 holds the glow at night, with its strength multiplied in, and Uv1.x how much of the ground's light falls here:
+// lamps in its colour, shadows in its opacity.
+constexpr std::string_view ToyText = R"(
+blending opaque;
+include light;
+include mask;
+property texture _MainTex;
+property texture _GroundLight;
+property float _NightMultiplier;
+property color _ShadowColor = 0.24, 0.19, 0.52, 1;
+vec4 Toy(vec3 color) {
+  vec4 ground = _GroundLight(ScreenPoint) * clamp(Uv1.x, 0.0, 1.0), glow = Uv0 * _NightMultiplier;
+  color = mix(color, _ShadowColor.rgb, ground.a * (1.0 - 0.4 * _NightMultiplier));
+  vec3 lamps = ground.rgb * _NightMultiplier * (color * 0.6 + 0.25);
+  return FromAfar(vec4((color * _AmbientLight.rgb + lamps) * (1.0 - glow.a) + glow.rgb, 1.0));
 }
 )";
 
@@ -56,10 +75,7 @@ property float _StencilComp;
 )";
 
 constexpr std::pair<std::string_view, std::string_view> Parts[] = {
-    {"light", LightText},
-    {"shape", ShapePart},
-    {"pair", PairText},
-    {"mask", MaskText},
+    {"light", LightText}, {"toy", ToyText}, {"shape", ShapePart}, {"pair", PairText}, {"mask", MaskText},
 };
 
 }  // namespace

@@ -7,28 +7,38 @@
 
 namespace engine {
 
-namespace {
-
-constexpr std::string_view VertexText = R"(#version 300 es
+const VertexStage PackedVertices{R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 tint;
 layout(location = 2) in vec4 uv0;
 layout(location = 3) in vec4 uv1;
 layout(location = 4) in float layer;
+vec3 Corner() {
+  Tint = vec4(tint.rgb * tint.a, tint.a);
+  Uv0 = uv0;
+  Uv1 = uv1;
+  Layer = layer;
+  return position;
+}
+)"};
+
+namespace {
+
+// Without `centroid`, smooth edges take the colours of thin triangles from beside them, which speckles.
+constexpr std::string_view VertexHead = R"(#version 300 es
 uniform mat4 worldToPicture;
-out vec4 Tint;
+centroid out vec4 Tint;
 out vec4 Uv0;
 out vec4 Uv1;
 out vec3 WorldPoint;
 out vec3 PicturePoint;
 flat out float Layer;
+)";
+
+constexpr std::string_view VertexEnd = R"(
 void main() {
-  Tint = vec4(tint.rgb * tint.a, tint.a);
-  Uv0 = uv0;
-  Uv1 = uv1;
-  WorldPoint = position;
-  Layer = layer;
-  gl_Position = worldToPicture * vec4(position, 1.0);
+  WorldPoint = Corner();
+  gl_Position = worldToPicture * vec4(WorldPoint, 1.0);
   PicturePoint = gl_Position.xyw;
 }
 )";
@@ -36,7 +46,7 @@ void main() {
 constexpr std::string_view SurfaceHead = R"(#version 300 es
 precision highp float;
 precision highp sampler2DArray;
-in vec4 Tint;
+centroid in vec4 Tint;
 in vec4 Uv0;
 in vec4 Uv1;
 in vec3 WorldPoint;
@@ -124,10 +134,10 @@ void Compile(GLuint program, GLenum stage, const std::string& text) {
   throw ShaderError(faults.c_str());
 }
 
-GLuint Link(const Shader& shader, ProgramKind kind) {
+GLuint Link(const Shader& shader, ProgramKind kind, const VertexStage& stage) {
   GLuint program = glCreateProgram();
   try {
-    Compile(program, GL_VERTEX_SHADER, std::string(VertexText));
+    Compile(program, GL_VERTEX_SHADER, fmt::format("{}{}{}", VertexHead, stage.Text, VertexEnd));
     Compile(program, GL_FRAGMENT_SHADER,
             fmt::format("{}{}#line 1\n{}\n{}", SurfaceHead, DeclarationsOf(shader), shader.Body(), EndOf(kind)));
     glLinkProgram(program);
@@ -144,10 +154,12 @@ GLuint Link(const Shader& shader, ProgramKind kind) {
 
 }  // namespace
 
-ShaderProgram::ShaderProgram(const Shader& shader, ProgramKind kind) : _program(Link(shader, kind)) {
+ShaderProgram::ShaderProgram(const Shader& shader, ProgramKind kind, const VertexStage& stage)
+    : _kind(kind), _stage(stage), _program(Link(shader, kind, stage)) {
   if (!_program) return;
   glUseProgram(_program);
   _worldToPicture = Find("worldToPicture");
+  _stageValues = Find("values");
   _worldToClip = Find("worldToClip");
   _clipBox = Find("clipBox");
   _clipEdge = Find("clipEdge");
@@ -199,6 +211,10 @@ void ShaderProgram::SetTexture(const Place& place, const Ref<Texture>* texture) 
   auto [page, layer] = (texture && *texture ? **texture : Device::Current()->White()).GetPlace();
   BindPage(place.PageUnit, *page);
   glUniform1f(place.Value, float(layer));
+}
+
+void ShaderProgram::SetStageValues(std::span<const Vec4> values) const {
+  glUniform4fv(_stageValues, GLsizei(values.size()), &values.front().x);
 }
 
 void ShaderProgram::SetClip(const ClipArea& clip) const {

@@ -14,13 +14,24 @@ enum class ProgramKind {
   Marking,  // covers what is more than half opaque, for masks
 };
 
-// A shader as the graphics card runs it. Vertices come in world space and with the layer of the main texture.
+// How the corners of some kind of shape become what a shader's `Surface` reads. The text declares its inputs and has a
+// function `vec3 Corner()`, which sets `Tint`, `Uv0`, `Uv1` and `Layer` and answers the place in the world. What it
+// needs to know beside the corners is its array `uniform vec4 values[...]`.
+struct VertexStage {
+  std::string_view Text;
+};
+
+// For `PackedVertex`.
+extern const VertexStage PackedVertices;
+
+// A shader as the graphics card runs it.
 class ShaderProgram final : public Object {
  public:
   // A shader that the graphics card doesn't understand is logged, and what uses it isn't drawn.
-  ShaderProgram(const Shader& shader, ProgramKind kind);
+  ShaderProgram(const Shader& shader, ProgramKind kind, const VertexStage& stage);
   ~ShaderProgram() override;
 
+  bool IsFor(ProgramKind kind, const VertexStage& stage) const { return _kind == kind && &_stage == &stage; }
   bool IsOnCard() const { return !_life.expired(); }
   bool IsUsable() const { return _program != 0; }
 
@@ -28,6 +39,7 @@ class ShaderProgram final : public Object {
   void Use(const Mat4& worldToPicture, const TexturePage& mainPage,
            std::initializer_list<const PropertyValues*> values) const;
   void SetClip(const ClipArea& clip) const;
+  void SetStageValues(std::span<const Vec4> values) const;
 
  private:
   struct Place {
@@ -40,8 +52,10 @@ class ShaderProgram final : public Object {
   void SetTexture(const Place& place, const Ref<Texture>* texture) const;
 
   std::weak_ptr<void> _life = GraphicsLife();
+  ProgramKind _kind;
+  const VertexStage& _stage;
   GLuint _program = 0;
-  GLint _worldToPicture = -1, _worldToClip = -1, _clipBox = -1, _clipEdge = -1;
+  GLint _worldToPicture = -1, _stageValues = -1, _worldToClip = -1, _clipBox = -1, _clipEdge = -1;
   std::vector<Place> _places;
 };
 

@@ -88,7 +88,6 @@ void Stage::Draw(const Camera& camera) {
   const Framebuffer& target = picture.GetFramebuffer();
   int samples = The<Quality>().Pipeline()->Samples;
   const Framebuffer& buffer = samples > 1 ? Device::Current()->SmoothBuffer(picture.Size(), samples) : target;
-  buffer.Clear(camera.Background);
   SetGlobalValues(camera.Haze);
   DrawAll(_world, &camera, camera.WorldToPicture(), buffer);
   if (&buffer != &target) buffer.CopyTo(target);
@@ -137,7 +136,7 @@ void Stage::DrawAll(Things& things, const Camera* viewer, const Mat4& worldToPic
   for (size_t i = 0; i < things.size(); ++i) {
     if (things[i]) LogFailures([&] { things[i]->Draw(_queue); });
   }
-  _queue.Finish(target);
+  _queue.Finish(target, viewer ? std::optional(viewer->Background) : std::nullopt);
   _stepCount += _queue.StepCount();
 }
 

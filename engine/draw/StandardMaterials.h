@@ -22,6 +22,11 @@ class StandardMaterials final : public Module {
   Ref<Material> Shadow;
   // A texture in place of what was there.
   Ref<Material> Copy;
+  // For particles without a picture.
+  Ref<Texture> Dot;
 };
+
+// A white disc. `opacityAt` is asked for distances from its middle; the edge is at 1.
+Ref<Texture> MakeDisc(float (*opacityAt)(float));
 
 }  // namespace engine

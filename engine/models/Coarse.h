@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/models/ModelData.h"
+
+namespace engine {
+
+// A mesh of a few dozen triangles that looks the same as long as it covers only a few dozen pixels: all corners within
+// one cell of a grid become one.
+ModelMesh CoarseCopy(const ModelMesh& mesh, float cellSize);
+
+}  // namespace engine

@@ -1,0 +1,182 @@
+#include "engine/models/ModelQueue.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/DrawSettings.h"
+#include "engine/draw/Framebuffer.h"
+#include "engine/draw/Quality.h"
+#include "engine/draw/ShaderProgram.h"
+#include "engine/models/ModelMaterials.h"
+#include "engine/models/ToyLook.h"
+
+namespace engine {
+
+namespace {
+
+// In points for one unit, on a screen of the usual height. A stand-in has three pixels for each of them.
+constexpr float StandInsBelow = 15.0f / 812, CoarseBelow = 7.5f / 812;
+// Shadows and lamps are soft, so their picture needs fewer pixels.
+constexpr int GroundLightShrinking = 2;
+constexpr size_t MostGroundLights = 3;
+// What is see-through comes after all that is solid.
+constexpr int AfterSolids = 1000;
+
+bool IsNight() {
+  static const PropertyId Night = "_NightMultiplier";
+  auto* night = The<GlobalValues>().Numbers(Night);
+  return night && night->x > 0;
+}
+
+}  // namespace
+
+ModelQueue::ModelQueue() {
+  // They must outlast this.
+  The<ModelMaterials>();
+}
+
+ModelQueue& ModelQueue::For(RenderQueue& queue) {
+  auto& models = The<ModelQueue>();
+  if (queue.SetSolids(models)) models.Begin(queue);
+  return models;
+}
+
+void ModelQueue::Begin(const RenderQueue& queue) {
+  _entries.clear();
+  _rows.clear();
+  _small.Vertices.clear();
+  _small.Indices.clear();
+  _quads.Clear();
+  bool seesUsualSide = glm::dot(queue.Axes()[2], toy_look::ViewAxes()[2]) > 0.995f;
+  bool isPreferred = The<Quality>().Pipeline()->PrefersStandIns;
+  _standInsBelow = !seesUsualSide ? 0 : isPreferred ? std::numeric_limits<float>::infinity() : StandInsBelow;
+}
+
+ModelDetail ModelQueue::DetailAt(const RenderQueue& queue, Vec3 point, float scale) const {
+  float size = queue.ShareOfHeight(point) * scale;
+  return size >= _standInsBelow ? ModelDetail::Full : size >= CoarseBelow ? ModelDetail::StandIn : ModelDetail::Coarse;
+}
+
+void ModelQueue::Add(const Item& item, std::span<const Mat4> joints) {
+  if (item.Range.Count == 0) return;
+  const Shader& shader = *item.Surface->GetShader();
+  int turn = shader.Order() + (shader.GetBlending() == Blending::Opaque ? 0 : AfterSolids);
+  _entries.push_back({item, turn, int(_rows.size()), int(joints.size())});
+  for (auto& joint : joints) {
+    for (int row = 0; row < 3; ++row) _rows.emplace_back(joint[0][row], joint[1][row], joint[2][row], joint[3][row]);
+  }
+}
+
+int ModelQueue::Prepare(const RenderQueue& queue, IntVec2 size) {
+  size = glm::max(size / GroundLightShrinking, 1);
+  auto light = std::ranges::find(_groundLights, size, [](auto& texture) { return texture->Size(); });
+  if (light == _groundLights.end()) {
+    if (_groundLights.size() == MostGroundLights) _groundLights.erase(_groundLights.begin());
+    light = _groundLights.insert(_groundLights.end(), New<RenderTexture>(size, "Ground light"));
+  }
+  static const PropertyId GroundLight = "_GroundLight";
+  _values.SetTexture(GroundLight, *light);
+
+  (*light)->GetFramebuffer().Clear({0, 0, 0, 0});
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_STENCIL_TEST);
+  // The light of lamps adds up, less and less; of shadows, the darkest counts.
+  glEnable(GL_BLEND);
+  glBlendEquationSeparate(GL_FUNC_ADD, GL_MAX);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
+  const Material& material = *The<ModelMaterials>().GroundLight;
+  int steps = DrawQuads(queue, QuadKind::Shadow, material);
+  if (IsNight()) steps += DrawQuads(queue, QuadKind::Lamp, material);
+  glBlendEquation(GL_FUNC_ADD);
+  return steps;
+}
+
+int ModelQueue::Draw(const RenderQueue& queue) {
+  if (!_small.Indices.empty()) {
+    _smallBuffers.Fill(_small, MeshBuffers::Stay::OnePicture);
+    Add({&_smallBuffers, _smallBuffers.Whole(), The<ModelMaterials>().Toy.Get()}, std::array{Mat4(1)});
+  }
+  std::ranges::sort(_entries, {}, [](const Entry& entry) {
+    return std::tuple(entry.Turn, entry.Surface, entry.Overrides, entry.Mesh, entry.FirstRow);
+  });
+  auto seeThrough = std::ranges::find_if(_entries, [](auto& entry) { return entry.Turn > AfterSolids / 2; });
+
+  glEnable(GL_DEPTH_TEST);
+  glDepthFunc(GL_LEQUAL);
+  int steps = DrawMeshes(queue, {_entries.begin(), seeThrough});
+  steps += DrawCards(queue);
+  return steps + DrawMeshes(queue, {seeThrough, _entries.end()});
+}
+
+int ModelQueue::DrawMeshes(const RenderQueue& queue, std::span<const Entry> entries) {
+  glEnable(GL_CULL_FACE);
+  glFrontFace(GL_CW);
+  int steps = 0;
+  for (; !entries.empty(); ++steps) {
+    const Entry& first = entries.front();
+    auto isCopy = [&](const Entry& other) {
+      return other.Mesh == first.Mesh && other.Range.First == first.Range.First && other.Surface == first.Surface &&
+             other.Overrides == first.Overrides;
+    };
+    size_t count = 1, most = std::min<size_t>(entries.size(), MostJoints / first.JointCount);
+    while (count < most && isCopy(entries[count])) ++count;
+    DrawCopies(queue, entries.first(count));
+    entries = entries.subspan(count);
+  }
+  glDisable(GL_CULL_FACE);
+  glDisable(GL_STENCIL_TEST);
+  return steps;
+}
+
+void ModelQueue::DrawCopies(const RenderQueue& queue, std::span<const Entry> copies) {
+  const Entry& first = copies.front();
+  const Shader& shader = *first.Surface->GetShader();
+  bool isRigid = copies.size() == 1 && first.JointCount == 1;
+  auto& program = shader.ProgramFor(ProgramKind::Plain, isRigid ? RigidVertices : JointedVertices);
+  if (!program.IsUsable()) return;
+  program.Use(queue.WorldToPicture(), *Device::Current()->White().GetPlace().Page,
+              {first.Overrides, &first.Surface->Values(), &_values, &The<GlobalValues>()});
+  _stageValues.assign(1, Vec4(first.JointCount));
+  for (auto& copy : copies) {
+    _stageValues.insert(_stageValues.end(), &_rows[copy.FirstRow], &_rows[copy.FirstRow] + 3 * copy.JointCount);
+  }
+  program.SetStageValues(_stageValues);
+
+  UseBlending(shader.GetBlending());
+  MaterialMask mask(*first.Surface);
+  mask.Comparison != 0 ? glEnable(GL_STENCIL_TEST) : glDisable(GL_STENCIL_TEST);
+  if (mask.Comparison != 0) mask.Use();
+  if (mask.Writes) mask.Write();
+  first.Mesh->Draw(first.Range, int(copies.size()));
+}
+
+int ModelQueue::DrawCards(const RenderQueue& queue) {
+  static const PropertyId IsCutOut = "_IsCutOut";
+  // Soft edges must not get into the picture's own opacity, so they are only for a picture that is opaque already.
+  bool isCutOut = The<Quality>().Pipeline()->Samples == 1 || queue.Viewer()->Background.A < 1;
+  _values.SetFloat(IsCutOut, isCutOut);
+  UseBlending(Blending::Opaque);
+  if (!isCutOut) glEnable(GL_SAMPLE_ALPHA_TO_COVERAGE);
+  glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, isCutOut);
+  int steps = DrawQuads(queue, QuadKind::Card, *The<ModelMaterials>().Card);
+  steps += DrawQuads(queue, QuadKind::StandIn, *The<ModelMaterials>().StandIn);
+  glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+  glDisable(GL_SAMPLE_ALPHA_TO_COVERAGE);
+  return steps;
+}
+
+int ModelQueue::DrawQuads(const RenderQueue& queue, QuadKind kind, const Material& material) {
+  std::array facing{Vec4(queue.Axes()[0], 0), Vec4(queue.Upright(), 0)};
+  int steps = 0;
+  for (auto& list : _quads.Lists()) {
+    if (list.Kind != kind || list.Corners.empty()) continue;
+    auto& program = material.GetShader()->ProgramFor(ProgramKind::Plain, QuadVertices);
+    if (!program.IsUsable()) break;
+    program.Use(queue.WorldToPicture(), *list.Page, {&_values, &The<GlobalValues>()});
+    program.SetStageValues(facing);
+    _quadBuffers.Draw(list);
+    ++steps;
+  }
+  return steps;
+}
+
+}  // namespace engine

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/draw/Material.h"
+#include "engine/draw/RenderQueue.h"
+#include "engine/draw/RenderTexture.h"
+#include "engine/models/MeshBuffers.h"
+#include "engine/models/Quads.h"
+
+namespace engine {
+
+// How much of a model is worth drawing where it is.
+enum class ModelDetail {
+  Full,
+  StandIn,  // its stand-in, if it has one
+  Coarse,   // the same, and a coarse mesh for what turns
+};
+
+// Collects the models of one picture and draws them in few steps.
+//
+// First all shadows and lamps go into a small picture of their own, in which the darkest shadow counts; the ground
+// looks it up. Then come the meshes, all copies of one in one step, and at last the cards.
+class ModelQueue final : public Module, public ISolids {
+ public:
+  struct Item {
+    const MeshBuffers* Mesh;
+    MeshBuffers::Range Range;
+    const Material* Surface;
+    const PropertyValues* Overrides = nullptr;
+  };
+
+  // The one for the picture that this queue is collecting.
+  static ModelQueue& For(RenderQueue& queue);
+
+  ModelQueue();
+
+  ModelDetail DetailAt(const RenderQueue& queue, Vec3 point, float scale = 1) const;
+
+  // `joints` are the places of the model and of each of its parts. What the item points to must stay until it is drawn.
+  void Add(const Item& item, std::span<const Mat4> joints);
+  // For a mesh so small that copying it is quicker than a step of its own.
+  void AddSmall(const ModelMesh& mesh, const Mat4& place) { AppendMesh(_small, mesh, place); }
+  Quads& FlatPieces() { return _quads; }
+
+  int Prepare(const RenderQueue& queue, IntVec2 size) override;
+  int Draw(const RenderQueue& queue) override;
+
+ private:
+  struct Entry : Item {
+    int Turn;
+    int FirstRow, JointCount;
+  };
+
+  void Begin(const RenderQueue& queue);
+  int DrawMeshes(const RenderQueue& queue, std::span<const Entry> entries);
+  void DrawCopies(const RenderQueue& queue, std::span<const Entry> copies);
+  int DrawCards(const RenderQueue& queue);
+  int DrawQuads(const RenderQueue& queue, QuadKind kind, const Material& material);
+
+  std::vector<Entry> _entries;
+  std::vector<Vec4> _rows, _stageValues;
+  ModelMesh _small;
+  MeshBuffers _smallBuffers;
+  Quads _quads;
+  QuadBuffers _quadBuffers;
+  // One for each size of picture that was drawn lately.
+  std::vector<Ref<RenderTexture>> _groundLights;
+  PropertyValues _values;
+  // In shares of the picture's height that one unit takes up.
+  float _standInsBelow = 0;
+};
+
+}  // namespace engine
