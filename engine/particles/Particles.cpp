@@ -32,6 +32,7 @@ void Particles::Start(const ParticleStyle& style) {
   _isEmitting = true;
   _emittingTime = 0;
   _due = 0;
+  _things.reserve(std::min(size_t(std::max(float(style.Burst) + style.Rate * style.Life.y + 1, 0.0f)), Most));
   Emit(style, style.Burst);
 }
 
@@ -76,6 +77,8 @@ void Particles::Emit(const ParticleStyle& style, int count) {
 }
 
 void Particles::Show(const ParticleStyle& style, Rect uv, Color tint, Geometry& mesh) const {
+  mesh.Vertices.reserve(mesh.Vertices.size() + 4 * _things.capacity());
+  mesh.Indices.reserve(mesh.Indices.size() + 6 * _things.capacity());
   for (auto& thing : _things) {
     float life = thing.Age / thing.Life;
     Color color = thing.Color * tint;
