@@ -48,6 +48,8 @@ class CallbackList {
     if (!std::exchange(_isComplete, true)) Tell([](Listener<Args...>& listener) { listener.OnCompleted(); });
   }
 
+  bool IsComplete() const { return _isComplete; }
+
   // Within a call: lets everyone hear of it before something changes.
   void FinishCall() {
     if (_call) _call->Finish();

@@ -22,6 +22,7 @@ class Listening : public IDisposable {
     // A callback that is running right now must outlive its own removal.
     if (!_isRunning) Forget();
   }
+  bool IsSpent() const final { return !_isListening; }
 
  protected:
   struct Running {

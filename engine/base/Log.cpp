@@ -17,9 +17,9 @@ Listeners& AllListeners() {
   return listeners;
 }
 
-class Listening final : public Object, public IDisposable {
+class LogListening final : public Object, public IDisposable {
  public:
-  explicit Listening(int id) : _id(id) {}
+  explicit LogListening(int id) : _id(id) {}
 
   void Dispose() override {
     auto& all = AllListeners();
@@ -47,7 +47,7 @@ Ref<IDisposable> Log::Listen(Listener listener) {
   auto& all = AllListeners();
   std::lock_guard lock(all.Lock);
   all.Items.emplace_back(++all.LastId, std::make_shared<Listener>(std::move(listener)));
-  return New<Listening>(all.LastId);
+  return New<LogListening>(all.LastId);
 }
 
 void Log::Write(LogLevel level, std::string message) {

@@ -34,7 +34,7 @@ class Log {
   static void Exception(std::exception_ptr failure = std::current_exception());
 
   // Listeners are called on the thread that logs, and must not log themselves.
-  static Ref<IDisposable> Listen(Listener listener);
+  [[nodiscard]] static Ref<IDisposable> Listen(Listener listener);
 
   static void Write(LogLevel level, std::string message);
 };
@@ -48,6 +48,26 @@ void LogFailures(Act&& act) {
     Log::Exception();
   }
 }
+
+// For steps of which none may be left out, though their caller must learn of a failure. Later ones are logged.
+class FirstFailure {
+ public:
+  template <class Act>
+  void Guard(Act&& act) {
+    try {
+      act();
+    } catch (...) {
+      _failure ? Log::Exception() : void(_failure = std::current_exception());
+    }
+  }
+
+  void Throw() const {
+    if (_failure) std::rethrow_exception(_failure);
+  }
+
+ private:
+  std::exception_ptr _failure;
+};
 
 // The text of a failure as the log shows it: "NullReference: A missing Button was used".
 std::string Describe(const std::exception_ptr& failure);

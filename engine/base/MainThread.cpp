@@ -1,7 +1,5 @@
 #include "engine/base/MainThread.h"
 
-#include "engine/base/Log.h"
-
 namespace engine {
 
 namespace {
@@ -13,10 +11,12 @@ struct Mailbox {
   std::mutex Lock;
   Work Posted;
   bool IsOpen = false;
+  bool IsHeld = false;
 
   Work Empty(bool isOpen) {
     std::lock_guard lock(Lock);
     IsOpen = isOpen;
+    IsHeld = false;
     return std::exchange(Posted, {});
   }
 };
@@ -38,8 +38,10 @@ void MainThread::Open() { TheMailbox().Empty(true); }
 
 void MainThread::Close() { TheMailbox().Empty(false); }
 
-void MainThread::RunPosted() {
-  for (auto& work : TheMailbox().Empty(true)) LogFailures(work);
-}
+void MainThread::SetHeld(bool isHeld) { TheMailbox().IsHeld = isHeld; }
+
+bool MainThread::IsHeld() { return TheMailbox().IsHeld; }
+
+Work MainThread::TakePosted() { return IsHeld() ? Work() : TheMailbox().Empty(true); }
 
 }  // namespace engine

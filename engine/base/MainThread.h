@@ -12,10 +12,14 @@ class MainThread {
  private:
   friend class FrameLoop;
   friend class Runtime;
+  friend class TestGame;
 
   static void Open();
   static void Close();
-  static void RunPosted();
+  // Meanwhile, what is posted piles up.
+  static void SetHeld(bool isHeld);
+  static bool IsHeld();
+  static std::vector<std::function<void()>> TakePosted();
 };
 
 }  // namespace engine

@@ -2,17 +2,22 @@
 
 #include "engine/base/Failure.h"
 #include "engine/base/MainThread.h"
+#include "engine/base/OutsideWork.h"
 
 namespace engine {
 
 namespace {
-Runtime* current = nullptr;
-}
+
+std::atomic<bool> isAnyRunning = false;
+[[gnu::tls_model("initial-exec")]] thread_local Runtime* current = nullptr;
+
+}  // namespace
 
 Runtime::Runtime() {
-  if (current) throw InvalidOperation("A game is running already");
+  if (isAnyRunning.exchange(true)) throw InvalidOperation("A game is running already");
   current = this;
   MainThread::Open();
+  OutsideWork::ForgetAll();
 }
 
 Runtime::~Runtime() {
@@ -26,10 +31,11 @@ Runtime::~Runtime() {
     _bySlot[slot] = nullptr;
   }
   current = nullptr;
+  isAnyRunning = false;
 }
 
 Runtime& Runtime::Current() {
-  if (!current) throw InvalidOperation("No game is running");
+  if (!current) throw InvalidOperation(isAnyRunning ? "Modules belong to the main thread" : "No game is running");
   return *current;
 }
 

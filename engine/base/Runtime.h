@@ -22,6 +22,7 @@ class Runtime {
   ~Runtime();
 
   static Runtime& Current();
+  // On this thread.
   static bool IsRunning();
 
   bool IsEnding() const { return _isEnding; }
@@ -51,7 +52,7 @@ class Runtime {
   bool _isEnding = false;
 };
 
-// The module of this type in the running game.
+// The module of this type in the running game. Only the thread that runs the game may ask.
 template <class T>
 T& The() {
   return Runtime::Current().Get<T>();

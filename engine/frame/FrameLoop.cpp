@@ -6,17 +6,29 @@
 namespace engine {
 
 FrameLoop::FrameLoop() : _clock(The<Clock>()) {
-  On(FramePhase::Waits, [] { MainThread::RunPosted(); });
+  On(FramePhase::Waits, [this] {
+    for (auto& work : std::exchange(_posted, {})) LogFailures(work);
+  });
 }
 
 void FrameLoop::Step(float seconds) {
   _clock.BeginFrame(seconds);
+  _posted = MainThread::TakePosted();
   for (auto phase = FramePhase::Input; phase <= FramePhase::CleanUp; phase = FramePhase(int(phase) + 1)) {
     if (phase == FramePhase::FixedUpdate) {
       RunFixedSteps();
     } else {
       Run(phase);
     }
+  }
+  LetGoOfKept();
+}
+
+void FrameLoop::LetGoOfKept() {
+  // One that goes may take others with it, which come here first.
+  while (!_kept.empty()) {
+    auto last = std::move(_kept.back());
+    _kept.pop_back();
   }
 }
 
@@ -28,6 +40,10 @@ void FrameLoop::RunFixedSteps() {
     _untilFixedStep += Clock::FixedStep;
     Run(FramePhase::FixedUpdate);
   }
+}
+
+void KeepUntilFrameEnds(Ref<Object> object) {
+  if (Runtime::IsRunning() && !Runtime::Current().IsEnding()) The<FrameLoop>()._kept.push_back(std::move(object));
 }
 
 }  // namespace engine

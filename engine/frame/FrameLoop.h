@@ -41,13 +41,24 @@ class FrameLoop final : public Module {
   // Runs one frame, which comes that many real seconds after the last.
   void Step(float seconds);
 
+  void OnGameEnds() override { LetGoOfKept(); }
+
  private:
+  friend void KeepUntilFrameEnds(Ref<Object> object);
+
+  void LetGoOfKept();
   void Run(FramePhase phase);
   void RunFixedSteps();
 
   std::array<CallbackList<>, FramePhaseCount> _phases;
   Clock& _clock;
   float _untilFixedStep = 0;
+  // What other threads had posted when the frame began.
+  std::vector<std::function<void()>> _posted;
+  std::vector<Ref<Object>> _kept;
 };
+
+// For something that ends while a function of it may still be running. Does nothing without a game.
+void KeepUntilFrameEnds(Ref<Object> object);
 
 }  // namespace engine

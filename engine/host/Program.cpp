@@ -6,10 +6,12 @@
 #include "engine/assets/SceneLoader.h"
 #include "engine/base/Failure.h"
 #include "engine/base/Log.h"
+#include "engine/base/OutsideWork.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Screen.h"
+#include "engine/frame/Calendar.h"
 #include "engine/frame/Clock.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/host/Application.h"
@@ -26,7 +28,7 @@ volatile std::sig_atomic_t receivedSignal = 0;
 
 // The first signal ends the game in good order; whoever can't wait sends another.
 void EndOnSignals() {
-  struct sigaction action {};
+  struct sigaction action{};
   action.sa_handler = [](int signal) { receivedSignal = signal; };
   action.sa_flags = int(SA_RESETHAND);
   for (int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
@@ -64,6 +66,9 @@ void ConnectSpeakers() {
 
 void RunGame(const Options& options, const std::function<void()>& prepare) {
   Runtime runtime;
+  // Without anybody to see it, so many seconds of play pass as fast as they can.
+  bool isHurried = options.IsHeadless && options.Seconds;
+  if (isHurried) The<Calendar>().FollowFrames(The<Calendar>().UtcNow());
   The<Screen>().SetSafeArea(SafeAreaBelow(options.Notch));
   auto& application = The<Application>();
   std::optional<Window> window;
@@ -76,8 +81,6 @@ void RunGame(const Options& options, const std::function<void()>& prepare) {
   // What can't be loaded fails at once.
   if (loading.IsDone()) loading.Result();
 
-  // Without anybody to see it, so many seconds of play pass as fast as they can.
-  bool isHurried = options.IsHeadless && options.Seconds;
   if (!isHurried) The<AssetLoader>().TimePerFrame = 0.5 / application.TargetFrameRate();
   Pace pace;
   float sinceLastFrame = 0;
@@ -85,6 +88,7 @@ void RunGame(const Options& options, const std::function<void()>& prepare) {
     sinceLastFrame += isHurried ? 1.0f / 60 : pace.WaitForNextFrame(application.TargetFrameRate());
     if (window) window->HandleEvents();
     if (application.IsPaused()) continue;
+    if (isHurried) OutsideWork::WaitForAll();
     The<FrameLoop>().Step(std::exchange(sinceLastFrame, 0));
     graphics->Present();
     if (options.Seconds && The<Clock>().RealTime() >= *options.Seconds) application.Quit();

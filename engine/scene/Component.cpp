@@ -18,9 +18,9 @@ COMPONENT(Component)
 Component::Component() : _instanceId(NextInstanceId()) {}
 
 Component::~Component() {
+  MarkGone();
   // One that never lived in a scene may still have been subscribed to something.
   DisposeLastFirst(std::move(_untilDisabled));
-  DisposeLastFirst(std::move(_untilDestroyed));
 }
 
 SceneObject& Component::Owner() const {
@@ -69,8 +69,10 @@ void Component::Rest() {
 
 void Component::End() {
   if (_isAwake) LogFailures([this] { OnDestroy(); });
+  _untilDestroyed.Close();
   DisposeLastFirst(std::move(_untilDisabled));
-  DisposeLastFirst(std::move(_untilDestroyed));
+  LogFailures([this] { _untilDestroyed.DisposeAll(); });
+  MarkEnded();
 }
 
 void Component::LetGo() {
@@ -86,6 +88,16 @@ void Component::Bury() {
 void Component::Start() {
   if (!_isRunning || std::exchange(_hasStarted, true)) return;
   LogFailures([this] { OnStart(); });
+}
+
+void Component::KeepUntilDisabled(Ref<IDisposable> item) {
+  // It will never be disabled again, so the item comes too late.
+  if (_untilDestroyed.IsClosed()) return _untilDestroyed.Add(std::move(item), typeid(*this));
+  if (_untilDisabled.size() == _untilDisabled.capacity()) {
+    std::erase_if(_untilDisabled, [](auto& earlier) { return !earlier || earlier->IsSpent(); });
+    _untilDisabled.reserve(2 * _untilDisabled.size());
+  }
+  _untilDisabled.push_back(std::move(item));
 }
 
 void Component::FollowFrames(FramePhase phase, void (Component::*hook)()) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Belongings.h"
 #include "engine/base/CallbackList.h"
 #include "engine/data/Fields.h"
 
@@ -47,13 +48,16 @@ class Component : public Object {
   int InstanceId() const { return _instanceId; }
 
   // Registers something to be disposed when this is destroyed, or already when it is next disabled, and hands it back.
+  // If it has been destroyed, it disposes the item and throws `ObjectDisposed`.
   template <class T>
   Ref<T> Add(Ref<T> item) {
-    return Keep(_untilDestroyed, std::move(item));
+    _untilDestroyed.Add(item, typeid(*this));
+    return item;
   }
   template <class T>
   Ref<T> AddUntilDisabled(Ref<T> item) {
-    return Keep(_untilDisabled, std::move(item));
+    KeepUntilDisabled(item);
+    return item;
   }
 
   const ComponentType& Type() const;
@@ -79,12 +83,7 @@ class Component : public Object {
   void LetGo();
   void Bury();
   void FollowFrames(FramePhase phase, void (Component::*hook)());
-
-  template <class T>
-  static Ref<T> Keep(std::vector<Ref<IDisposable>>& items, Ref<T> item) {
-    items.push_back(item);
-    return item;
-  }
+  void KeepUntilDisabled(Ref<IDisposable> item);
 
   SceneObject* _owner = nullptr;
   mutable const ComponentType* _type = nullptr;
@@ -93,12 +92,14 @@ class Component : public Object {
   bool _isAwake = false;
   bool _isRunning = false;
   bool _hasStarted = false;
-  std::vector<Ref<IDisposable>> _untilDisabled, _untilDestroyed;
+  std::vector<Ref<IDisposable>> _untilDisabled;
+  Belongings _untilDestroyed;
 };
 
 // As with an entity: `AddTo(this, button->Clicked().Subscribe([this] {...}))` lasts until the component is destroyed.
 template <class T>
 Ref<T> AddTo(const Ref<Component>& owner, Ref<T> item) {
+  if (!owner) ThrowOwnerless(item, typeid(Component));
   return owner->Add(std::move(item));
 }
 

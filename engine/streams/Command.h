@@ -31,6 +31,7 @@ class Command final : public Stream<Args...>, public IDisposable {
     Ref<Object> self = this;
     _listeners.Complete();
   }
+  bool IsSpent() const override { return _listeners.IsComplete(); }
 
  private:
   ~Command() override = default;

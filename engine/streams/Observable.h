@@ -51,12 +51,12 @@ class Streaming {
  public:
   // Calls back until the result is disposed.
   template <class Callback>
-  Ref<IDisposable> Subscribe(Callback callback) const {
+  [[nodiscard("It must end with its owner: AddTo(this, ...)")]] Ref<IDisposable> Subscribe(Callback callback) const {
     return Connect(CallbackListener<Args...>::Make(std::move(callback)));
   }
   // `completed` is called once, if the values come to an end before that.
   template <class Callback>
-  Ref<IDisposable> Subscribe(Callback callback, std::function<void()> completed) const {
+  [[nodiscard("It must end with its owner: AddTo(this, ...)")]] Ref<IDisposable> Subscribe(Callback callback, std::function<void()> completed) const {
     auto listener = CallbackListener<Args...>::Make(std::move(callback));
     listener->SetCompleted(std::move(completed));
     return Connect(std::move(listener));

@@ -42,6 +42,7 @@ class Property final : public ReadOnlyProperty<T>, public IDisposable {
     Ref<Object> self = this;
     this->_listeners.Complete();
   }
+  bool IsSpent() const override { return this->_listeners.IsComplete(); }
 
  private:
   ~Property() override = default;

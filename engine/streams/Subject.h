@@ -1,19 +1,22 @@
 #pragma once
 
+#include "engine/base/Trace.h"
 #include "engine/streams/Command.h"
 
 namespace engine {
 
-// An event of a class, fed by the class itself. It costs nothing until someone asks for it.
+// An event of a class, fed by the class itself. It costs nothing until someone asks for it. That of a component or
+// an entity names its owner, and is disposed when that ends.
 //
 //     Observable<> Clicked() const { return _clicked; }
 //     ...
-//     Subject<> _clicked;
+//     Subject<> _clicked{this};
 //
 template <class... Args>
-class Subject {
+class Subject final : private Dependant {
  public:
   Subject() = default;
+  explicit Subject(const Object* owner) : _owner(owner) {}
   Subject(const Subject&) = delete;
   Subject& operator=(const Subject&) = delete;
 
@@ -37,15 +40,23 @@ class Subject {
   }
 
   operator Observable<Args...>() const {
-    if (!_command) {
-      _command = New<Command<Args...>>();
-      if (_isDisposed) _command->Dispose();
-    }
+    if (!_command) const_cast<Subject*>(this)->Open();
     return _command;
   }
 
  private:
-  mutable Ref<Command<Args...>> _command;
+  void Open() {
+    _command = New<Command<Args...>>();
+    if (_owner) DependOn(*std::exchange(_owner, nullptr));
+    if (_isDisposed) _command->Dispose();
+  }
+
+  void OnOwnerEnded() override {
+    LogFailures([this] { Dispose(); });
+  }
+
+  const Object* _owner = nullptr;
+  Ref<Command<Args...>> _command;
   bool _isDisposed = false;
 };
 

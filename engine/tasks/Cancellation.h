@@ -46,8 +46,8 @@ class CancellationSource : public CancellationToken {
 // `co_await Cancellable(Delay(0.5f), token)`.
 template <class Awaitable>
 Task<Awaited<Awaitable>> Cancellable(Awaitable awaitable, CancellationToken token) {
-  token.ThrowIfCancelled();
-  co_return co_await AwaitUnless(std::move(awaitable), token.Cancelled(), OperationCancelled());
+  if (token.IsCancelled()) return Task<Awaited<Awaitable>>::Failed(OperationCancelled());
+  return AwaitUnless(std::move(awaitable), token.Cancelled(), OperationCancelled());
 }
 
 }  // namespace engine

@@ -81,7 +81,7 @@ Task<Awaited<Awaitable>> AwaitUnless(Awaitable awaitable, Limit limit, Failure f
   Slot<void> none;
   Watchers watchers(1);
   watchers.Add(std::move(awaitable), slot);
-  watchers.Add(std::move(limit), none);
+  watchers.AddLimit(std::move(limit), none);
   co_await watchers;
   if (watchers.First() == 1) throw failure;
   co_return slot.Take();

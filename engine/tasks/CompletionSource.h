@@ -6,9 +6,15 @@ namespace engine {
 
 // A task that is completed by hand, for what ends with a callback or a player's choice. The first outcome counts, later
 // ones are ignored; whoever waits goes on within the call. Copies complete the same task.
+//
+// An entity or component that has ended waits for it no longer, unless its completion is certain:
+// `CompletionSource<Response> response{Completion::Certain};`.
 template <class T = void>
 class CompletionSource {
  public:
+  CompletionSource() : CompletionSource(Completion::Uncertain) {}
+  explicit CompletionSource(Completion completion) : _state(New<TaskResult<T>>(completion)) {}
+
   Task<T> GetTask() const { return Task<T>(_state); }
   bool IsDone() const { return _state->IsDone(); }
 
@@ -32,7 +38,7 @@ class CompletionSource {
   bool Cancel() const { return Fail(std::make_exception_ptr(OperationCancelled())); }
 
  private:
-  Ref<TaskResult<T>> _state = New<TaskResult<T>>();
+  Ref<TaskResult<T>> _state;
 };
 
 }  // namespace engine

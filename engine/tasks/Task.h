@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tasks/Parameters.h"
 #include "engine/tasks/TaskState.h"
 
 namespace engine {
@@ -17,8 +18,8 @@ class TaskPromise;
 //
 // The coroutine starts when it is called and runs on the main thread, without a pause until it has to wait. Its task
 // can be awaited, also by several, or let go; a failure that nobody hears of is logged, a cancellation isn't. A member
-// coroutine of an `Object` keeps that object in memory until it ends. A lambda that is a coroutine can't capture
-// anything, as its captures may go before it ends; it takes what it needs as parameters.
+// coroutine of an `Object` keeps that object in memory until it ends. Parameters are taken by value. A lambda that is a
+// coroutine can't capture anything, as its captures may go before it ends; it takes what it needs as parameters.
 template <class T = void>
 class Task {
  public:
@@ -52,17 +53,9 @@ class Task {
   T Result() const { return State().Get(); }
 
   auto operator co_await() const {
-    struct Awaiter : Waiter {
-      explicit Awaiter(Ref<TaskResult<T>> state) : State(std::move(state)) {}
-
-      bool await_ready() const { return State->IsDone(); }
-      void await_suspend(std::coroutine_handle<> coroutine) {
-        Coroutine = coroutine;
-        State->Await(*this);
-      }
-      T await_resume() const { return State->Get(); }
-
-      Ref<TaskResult<T>> State;
+    struct Awaiter final : TaskWaiter {
+      using TaskWaiter::TaskWaiter;
+      T await_resume() const { return static_cast<TaskResult<T>&>(Outcome()).Get(); }
     };
     State();
     return Awaiter(_state);
@@ -86,8 +79,10 @@ class TaskPromiseBase : public Coroutines::Member {
   // Takes the coroutine's parameters, of which the first is its object if it has one.
   template <class First, class... Rest>
   explicit TaskPromiseBase(First& first, Rest&...) {
-    if constexpr (std::is_convertible_v<First*, const Object*>) _object = Ref<const Object>(&first);
+    if constexpr (std::is_convertible_v<First*, const Object*>) SetOwner(first);
   }
+
+  Waiter*& Waiting() final { return _state->Waiting(); }
 
   Task<T> get_return_object() const { return Task<T>(_state); }
   std::suspend_never initial_suspend() const { return {}; }
@@ -110,11 +105,15 @@ class TaskPromiseBase : public Coroutines::Member {
   }
 
  protected:
+  ~TaskPromiseBase() {
+    // Destroyed in the middle of a wait, while its task may still be referred to.
+    if (_state) Waiting() = nullptr;
+  }
+
   TaskResult<T>& State() const { return *_state; }
 
  private:
   Ref<TaskResult<T>> _state = New<TaskResult<T>>();
-  Ref<const Object> _object;
 };
 
 template <class T>
@@ -145,16 +144,16 @@ class TaskPromise final : public TaskPromiseWithResult<T> {
   void Destroy() override { std::coroutine_handle<TaskPromise>::from_promise(*this).destroy(); }
 };
 
-template <class T>
-consteval bool IsLambda() {
-  return std::string_view(__PRETTY_FUNCTION__).find("T = (lambda at") != std::string_view::npos;
-}
-
 }  // namespace engine
 
 // The first parameter of a member coroutine is a reference to its object, which for a lambda are its captures.
 template <class T, class First, class... Rest>
-  requires(std::is_reference_v<First> && engine::IsLambda<std::remove_cvref_t<First>>())
 struct std::coroutine_traits<engine::Task<T>, First, Rest...> {
-  using promise_type = engine::TaskPromise<T, std::remove_cvref_t<First>>;
+  static_assert(engine::OutlastTheCall<First, Rest...>,
+                "A coroutine takes its parameters by value, and is no member of a mere value: references, views and "
+                "spans dangle after its first wait");
+
+  using Self = std::remove_cvref_t<First>;
+  using promise_type =
+      engine::TaskPromise<T, std::conditional_t<std::is_reference_v<First> && engine::IsLambda<Self>(), Self, void>>;
 };

@@ -34,4 +34,24 @@ void TaskState::CheckOutcome() {
   std::rethrow_exception(_failure);
 }
 
+void TaskWaiter::await_suspend(Suspension suspension) {
+  Suspend(suspension);
+  _state->_waiters.push_back(*this);
+}
+
+bool TaskWaiter::Abandon() {
+  if (_state->_completion == Completion::Uncertain) {
+    GoOn();
+    return true;
+  }
+  // What `WhenAll` and the like wait for, they wait for on behalf of the one who awaits them.
+  Waiter* inner = _state->_waiting;
+  return inner && inner->IsCombination() && _state->_waiters.size() == 1 && inner->Abandon();
+}
+
+TaskState& TaskWaiter::Outcome() const {
+  if (!_state->IsDone()) throw OperationCancelled();
+  return *_state;
+}
+
 }  // namespace engine

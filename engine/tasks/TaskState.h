@@ -6,9 +6,13 @@
 
 namespace engine {
 
+// Whether a task ends in any case, as a coroutine, a load or a request does, or maybe never, as a player's choice.
+enum class Completion : uint8_t { Certain, Uncertain };
+
 // How far a task has come, shared by those who refer to the task and those who will complete it.
 class TaskState : public Object {
  public:
+  explicit TaskState(Completion completion = Completion::Certain) : _completion(completion) {}
   // Tells the log of a failure that nobody has heard of.
   ~TaskState() override;
 
@@ -19,22 +23,47 @@ class TaskState : public Object {
   // Once the outcome is set: everyone who waits for it goes on, in the order in which they came.
   void Finish();
 
-  void Await(Waiter& waiter) { _waiters.push_back(waiter); }
+  // What the task's own coroutine is waiting for.
+  Waiter*& Waiting() { return _waiting; }
 
  protected:
   // Throws what the task failed with.
   void CheckOutcome();
 
  private:
+  friend class TaskWaiter;
+
   Line<Waiter> _waiters;
+  Waiter* _waiting = nullptr;
   std::exception_ptr _failure;
+  Completion _completion;
   bool _isDone = false;
   bool _isFailureKnown = false;
+};
+
+// The wait for a task, whatever its result.
+class TaskWaiter : public Waiter {
+ public:
+  explicit TaskWaiter(Ref<TaskState> state) : _state(std::move(state)) {}
+
+  bool await_ready() const { return _state->IsDone(); }
+  void await_suspend(Suspension suspension);
+
+  bool Abandon() final;
+
+ protected:
+  // Throws `OperationCancelled` if the wait was abandoned.
+  TaskState& Outcome() const;
+
+ private:
+  Ref<TaskState> _state;
 };
 
 template <class T>
 class TaskResult final : public TaskState {
  public:
+  using TaskState::TaskState;
+
   void SetValue(T value) { _value = std::move(value); }
 
   T Get() {
@@ -55,6 +84,8 @@ class TaskResult final : public TaskState {
 template <>
 class TaskResult<void> final : public TaskState {
  public:
+  using TaskState::TaskState;
+
   void SetValue() {}
   void Get() { CheckOutcome(); }
 };

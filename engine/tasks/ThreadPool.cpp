@@ -4,6 +4,7 @@
 #include <boost/asio/thread_pool.hpp>
 
 #include "engine/base/MainThread.h"
+#include "engine/base/OutsideWork.h"
 
 namespace engine {
 
@@ -17,7 +18,9 @@ void ThreadPool::OnGameEnds() {
   _threads->join();
 }
 
-void ThreadPool::Run(std::function<void()> work) { boost::asio::post(*_threads, std::move(work)); }
+void ThreadPool::Run(std::function<void()> work) {
+  boost::asio::post(*_threads, [inFlight = OutsideWork("a function on the pool"), work = std::move(work)] { work(); });
+}
 
 void PoolRun::await_suspend(std::coroutine_handle<> coroutine) {
   The<ThreadPool>().Run([this, coroutine] {

@@ -1,5 +1,7 @@
 #include "engine/tasks/Waits.h"
 
+#include "engine/base/Failure.h"
+
 namespace engine {
 
 // Where coroutines stand that wait for a frame.
@@ -33,7 +35,7 @@ class WaitingRoom final : public Module {
       Wait& next = present.front();
       present.pop_front();
       if (next.IsOver()) {
-        Coroutines::Resume(next.Coroutine);
+        next.GoOn();
       } else {
         line.push_back(next);
       }
@@ -61,8 +63,8 @@ class WaitingRoom final : public Module {
   Line<Delay> _delays;
 };
 
-void Wait::await_suspend(std::coroutine_handle<> coroutine) {
-  Coroutine = coroutine;
+void Wait::await_suspend(Suspension suspension) {
+  Suspend(suspension);
   The<WaitingRoom>().Enter(*this);
 }
 
@@ -76,6 +78,12 @@ void WaitUntil::await_resume() const {
   if (_failure) std::rethrow_exception(_failure);
 }
 
+bool WaitUntil::Abandon() {
+  _failure = std::make_exception_ptr(OperationCancelled());
+  GoOn();
+  return true;
+}
+
 bool WaitUntil::IsOver() {
   try {
     return _condition();
@@ -87,8 +95,8 @@ bool WaitUntil::IsOver() {
 
 Delay::Delay(float seconds, TimeKind time) : _time(time), _end(The<Clock>().Now(time) + seconds) {}
 
-void Delay::await_suspend(std::coroutine_handle<> coroutine) {
-  Coroutine = coroutine;
+void Delay::await_suspend(Suspension suspension) {
+  Suspend(suspension);
   The<WaitingRoom>().Enter(*this);
 }
 

@@ -12,7 +12,7 @@ class Wait : public Waiter {
   explicit Wait(FramePhase phase) : _phase(phase) {}
   virtual ~Wait() = default;
 
-  void await_suspend(std::coroutine_handle<> coroutine);
+  void await_suspend(Suspension suspension);
 
  private:
   friend class WaitingRoom;
@@ -50,12 +50,15 @@ class DelayFrames final : public Wait {
 };
 
 // Until a condition holds; goes on at once if it does already. It is asked once in each frame, and must change nothing.
+// Throws `OperationCancelled` if it doesn't hold in the frame after the one who waits has ended.
 class WaitUntil final : public Wait {
  public:
   explicit WaitUntil(std::function<bool()> condition);
 
   bool await_ready() const { return _condition(); }
   void await_resume() const;
+
+  bool Abandon() override;
 
  private:
   bool IsOver() override;
@@ -71,7 +74,7 @@ class Delay final : public Waiter {
   explicit Delay(float seconds, TimeKind time = TimeKind::Game);
 
   bool await_ready() const { return false; }
-  void await_suspend(std::coroutine_handle<> coroutine);
+  void await_suspend(Suspension suspension);
   void await_resume() const {}
 
  private:

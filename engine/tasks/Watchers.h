@@ -32,7 +32,7 @@ struct Slot<void> {
 
 // Awaits several things side by side, until enough of them are over or one has failed: `co_await watchers`. What isn't
 // over by then is awaited no longer: a task goes on by itself, a pause like `Delay` is dropped.
-class Watchers {
+class Watchers final : public Waiter {
  public:
   explicit Watchers(size_t enough) : _enough(enough) {}
   Watchers(const Watchers&) = delete;
@@ -46,13 +46,30 @@ class Watchers {
     if (!await_ready()) _watchers.push_back(Watch(std::move(awaitable), result).Coroutine);
   }
 
+  // Something that only cuts the wait short. That it may never end is no reason to abandon the wait.
+  template <class Awaitable>
+  void AddLimit(Awaitable awaitable, Slot<Awaited<Awaitable>>& result) {
+    _limit = _watchers.size();
+    Add(std::move(awaitable), result);
+  }
+
   // Which of them was over first, counted from 0.
   size_t First() const { return _first; }
 
   bool await_ready() const { return _failure || _over >= _enough; }
-  void await_suspend(std::coroutine_handle<> coroutine) { _waiting = coroutine; }
+  void await_suspend(Suspension suspension) { Suspend(suspension); }
   void await_resume() const {
     if (_failure) std::rethrow_exception(_failure);
+  }
+
+  bool IsCombination() const override { return true; }
+  bool Abandon() override {
+    for (size_t i = 0; i < _watchers.size(); ++i) {
+      Waiter* part = _watchers[i].promise().Waiting();
+      // The first that is cancelled fails the whole, and may be the end of this.
+      if (i != _limit && part && part->Abandon()) return true;
+    }
+    return false;
   }
 
  private:
@@ -75,12 +92,14 @@ class Watchers {
       }
       void return_void() const {}
       void unhandled_exception() const { Owner._failure = std::current_exception(); }
+      Waiter*& Waiting() { return Awaiting; }
 
       Watchers& Owner;
       size_t Index;
+      Waiter* Awaiting = nullptr;
     };
 
-    std::coroutine_handle<> Coroutine;
+    std::coroutine_handle<promise_type> Coroutine;
   };
 
   template <class Awaitable>
@@ -94,11 +113,11 @@ class Watchers {
 
   void OnOver(size_t index) {
     if (_over++ == 0) _first = index;
-    if (_waiting && await_ready()) Coroutines::Resume(std::exchange(_waiting, nullptr));
+    if (IsSuspended() && await_ready()) GoOn();
   }
 
-  std::vector<std::coroutine_handle<>> _watchers;
-  std::coroutine_handle<> _waiting;
+  std::vector<std::coroutine_handle<Watcher::promise_type>> _watchers;
+  std::optional<size_t> _limit;
   std::exception_ptr _failure;
   size_t _enough;
   size_t _over = 0;

@@ -1,21 +1,27 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
+#include "engine/base/Lifetime.h"
 #include "engine/base/Runtime.h"
 #include "engine/blank/Blank.h"
+#include "engine/test/Census.h"
+#include "engine/test/ErrorWatch.h"
 
 namespace engine {
 
-// A game of its own for one test. Time passes only when the test says so, the shared random numbers are the same in
-// every run, and what is stored is gone afterwards.
-class TestGame {
+// A game of its own for one test. Time passes only when the test says so, the shared random numbers and the date are the
+// same in every run, and what is stored is gone afterwards. An error in the log that wasn't expected fails the test.
+//
+// It owns what the test itself listens to: `AddTo(game, button->Clicked().Subscribe(...))`, `->OnComplete(game, ...)`.
+class TestGame : public Lifetime {
  public:
   TestGame();
   ~TestGame();
 
-  // Ends the game and starts it again. What it has stored is still there.
+  // Ends the game and starts it again. What it has stored is still there, and the calendar goes on.
   void Restart();
 
-  // One frame that comes that many seconds after the last.
+  // One frame that comes that many seconds after the last, and after all outside work is done.
   void Frame(float seconds = 1.0f / 60);
 
   // Frames enough for that many seconds.
@@ -33,9 +39,24 @@ class TestGame {
   void Release(int finger = 0);
   void Tap(Vec2 position);
 
- private:
-  void Start();
+  // Errors with this in their text are as they should be, and the test fails without one. Before or after the fact.
+  void ExpectError(std::string part) { _errors.Expect(std::move(part)); }
+  // The errors logged so far, for a test that judges them itself.
+  std::vector<std::string> TakeErrors() { return _errors.Take(); }
 
+  // Until it is released, frames don't wait for other threads and hear nothing from them: the slowest of networks.
+  void HoldOutsideWork();
+  void ReleaseOutsideWork();
+
+  // The types of entities, components and scene objects that have ended and are still in memory, in alphabetical order.
+  // Runs the frames in which such things are let go, without any time passing.
+  std::vector<std::string> Survivors();
+
+ private:
+  void Start(DateTime now, TimeSpan zone);
+
+  ErrorWatch _errors;
+  Census _census;
   std::optional<Runtime> _runtime;
 };
 

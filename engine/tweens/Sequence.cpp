@@ -7,8 +7,8 @@ namespace engine {
 
 Ref<Sequence> Sequence::Append(const Ref<Tween>& tween) { return Add(_duration, tween); }
 
-Ref<Sequence> Sequence::Append(std::function<void()> callback) {
-  return Add({.Start = _duration, .End = _duration, .Callback = std::move(callback)});
+Ref<Sequence> Sequence::Append(Lifeline owner, std::function<void()> callback) {
+  return Add({.Start = _duration, .End = _duration, .Calling = Callback{std::move(owner), std::move(callback)}});
 }
 
 Ref<Sequence> Sequence::AppendInterval(float seconds) {
@@ -22,9 +22,9 @@ Ref<Sequence> Sequence::Join(const Ref<Tween>& tween) { return Add(_lastStart, t
 
 Ref<Sequence> Sequence::Insert(float at, const Ref<Tween>& tween) { return Add(std::max(0.0f, at), tween); }
 
-Ref<Sequence> Sequence::Insert(float at, std::function<void()> callback) {
+Ref<Sequence> Sequence::Insert(float at, Lifeline owner, std::function<void()> callback) {
   at = std::max(0.0f, at);
-  return Add({.Start = at, .End = at, .Callback = std::move(callback)});
+  return Add({.Start = at, .End = at, .Calling = Callback{std::move(owner), std::move(callback)}});
 }
 
 Ref<Sequence> Sequence::PrependInterval(float seconds) {
@@ -69,6 +69,7 @@ void Sequence::CheckOpen() const {
 
 void Sequence::Apply(const Moment& now, bool withCallbacks) {
   if (now.Lap > _lap) {
+    EndIfOrphaned();
     MoveTo(PlayheadAt(IsReturning(_lap) ? 0 : 1), withCallbacks);
     if (_loop == Loop::Restart) MoveTo(BeforeStart, false);
   }
@@ -93,7 +94,7 @@ void Sequence::MoveForward(double from, double to, bool withCallbacks) {
     if (step.Moving) {
       step.Moving->Seek(step.End <= reach ? AtEnd : std::max(0.0, to - step.Start), withCallbacks);
     } else if (withCallbacks) {
-      LogFailures(step.Callback);
+      step.Calling->Call();
     }
   }
 }
@@ -116,6 +117,17 @@ void Sequence::EndWith(const Object* target, bool complete) {
   for (size_t i = 0; i < _steps.size(); ++i) {
     if (Ref<Tween> moving = _steps[i].Moving) moving->EndWith(target, complete);
   }
+}
+
+void Sequence::EndIfOrphaned() {
+  Tween::EndIfOrphaned();
+  for (size_t i = 0; i < _steps.size(); ++i) {
+    if (Ref<Tween> moving = _steps[i].Moving) moving->EndIfOrphaned();
+  }
+  // Nobody would ever notice it again. One that is kept would stay for good.
+  auto isSpent = [](const Step& step) { return step.Moving ? !step.Moving->_isActive : step.Calling->Owner.IsCut(); };
+  bool wouldLast = _loops == Endless || !_isPlaying;
+  if (wouldLast && !_sequence && !_steps.empty() && std::ranges::all_of(_steps, isSpent)) Kill();
 }
 
 void Sequence::OnTweenKilled() {

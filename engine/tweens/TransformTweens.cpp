@@ -61,7 +61,7 @@ Ref<Tween> MoveAlong(const Ref<Component>& part, const Ref<Path>& path, float du
     place->SetPosition(path->At(share));
     if (lookAhead > 0) Face(*place, path->At(share + lookAhead), forward);
   };
-  return Tween::FromTo(0, 1, duration, travel)->SetTarget(PlaceOf(part));
+  return Tween::FromTo(PlaceOf(part), 0, 1, duration, travel)->SetTarget(PlaceOf(part));
 }
 
 namespace {
@@ -95,7 +95,7 @@ Ref<Tween> ShakeIt(const Ref<Component>& part, Getter get, Setter set, Adder add
     if (!start) start = std::invoke(get, *place);
     std::invoke(set, *place, add(*start, SwingAt(places, share)));
   };
-  return Tween::FromTo(0, 1, duration, std::move(swing))->SetEase(Ease::Linear)->SetTarget(place);
+  return Tween::FromTo(place, 0, 1, duration, std::move(swing))->SetEase(Ease::Linear)->SetTarget(place);
 }
 
 }  // namespace

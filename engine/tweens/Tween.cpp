@@ -21,7 +21,7 @@ class Tween::Working {
 };
 
 // What is no number counts as none: a distance of nothing over a speed of nothing.
-Tween::Tween(double duration, Easing easing) : _duration(std::max(0.0, duration)), _easing(std::move(easing)) {
+Tween::Tween(std::optional<Lifeline> owner, double duration, Easing easing) : _duration(std::max(0.0, duration)), _owner(std::move(owner)), _easing(std::move(easing)) {
   The<Tweens>().Add(*this);
 }
 
@@ -57,15 +57,15 @@ Ref<Tween> Tween::SetAutoKill(bool isAutoKill) {
   return this;
 }
 
-Ref<Tween> Tween::OnStart(std::function<void()> callback) { return SetCallback(Event::Start, std::move(callback)); }
-Ref<Tween> Tween::OnPlay(std::function<void()> callback) { return SetCallback(Event::Play, std::move(callback)); }
-Ref<Tween> Tween::OnPause(std::function<void()> callback) { return SetCallback(Event::Pause, std::move(callback)); }
-Ref<Tween> Tween::OnUpdate(std::function<void()> callback) { return SetCallback(Event::Update, std::move(callback)); }
-Ref<Tween> Tween::OnComplete(std::function<void()> callback) {
-  return SetCallback(Event::Complete, std::move(callback));
+Ref<Tween> Tween::OnStart(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Start, std::move(owner), std::move(callback)); }
+Ref<Tween> Tween::OnPlay(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Play, std::move(owner), std::move(callback)); }
+Ref<Tween> Tween::OnPause(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Pause, std::move(owner), std::move(callback)); }
+Ref<Tween> Tween::OnUpdate(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Update, std::move(owner), std::move(callback)); }
+Ref<Tween> Tween::OnComplete(Lifeline owner, std::function<void()> callback) {
+  return SetCallback(Event::Complete, std::move(owner), std::move(callback));
 }
-Ref<Tween> Tween::OnRewind(std::function<void()> callback) { return SetCallback(Event::Rewind, std::move(callback)); }
-Ref<Tween> Tween::OnKill(std::function<void()> callback) { return SetCallback(Event::Kill, std::move(callback)); }
+Ref<Tween> Tween::OnRewind(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Rewind, std::move(owner), std::move(callback)); }
+Ref<Tween> Tween::OnKill(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Kill, std::move(owner), std::move(callback)); }
 
 Ref<Tween> Tween::Play() {
   _isBackwards = false;
@@ -86,7 +86,8 @@ Ref<Tween> Tween::Pause() {
 
 Ref<Tween> Tween::Rewind() {
   Pause();
-  if (!_hasBegun) Work(false, false);
+  EndIfOrphaned();
+  if (_isActive && !_hasBegun) Work(false, false);
   Seek(BeforeStart, true);
   return this;
 }
@@ -124,7 +125,7 @@ void Tween::Advance(float seconds) {
 
 void Tween::Seek(double position, bool withCallbacks) {
   if (!_isActive) return;
-  if (_target.Identity() && !_target) return Kill();
+  if (IsOrphaned()) return Kill();
 
   double end = TotalDuration();
   bool isBack = position <= 0 && position < _position;
@@ -151,7 +152,10 @@ bool Tween::Work(bool isBack, bool withCallbacks) {
   try {
     if (!std::exchange(_hasBegun, true)) Begin();
     bool isLeaving = !std::exchange(_isUnderWay, !isBack);
-    if (isLeaving && withCallbacks) Raise(Event::Start);
+    if (isLeaving && withCallbacks) {
+      Raise(Event::Start);
+      if (IsOrphaned()) Kill();
+    }
     if (_isActive) Apply(Now(), withCallbacks);
   } catch (...) {
     Log::Exception();
@@ -184,9 +188,13 @@ void Tween::Forget() {
 }
 
 void Tween::EndWith(const Object* target, bool complete) {
-  if (_target.Identity() != target) return;
+  if (_target.Identity() != target && (!_owner || _owner->Owner() != target)) return;
   if (complete) Complete();
   Kill();
+}
+
+void Tween::EndIfOrphaned() {
+  if (IsOrphaned()) Kill();
 }
 
 void Tween::SetPlaying(bool isPlaying) {
@@ -195,10 +203,11 @@ void Tween::SetPlaying(bool isPlaying) {
   Raise(isPlaying ? Event::Play : Event::Pause);
 }
 
-Ref<Tween> Tween::SetCallback(Event event, std::function<void()> callback) {
+Ref<Tween> Tween::SetCallback(Event event, Lifeline owner, std::function<void()> callback) {
   std::erase_if(_callbacks, [event](auto& entry) { return entry.first == event; });
-  if (callback && _isActive)
-    _callbacks.emplace_back(event, std::make_shared<const std::function<void()>>(std::move(callback)));
+  if (callback && _isActive) {
+    _callbacks.emplace_back(event, std::make_shared<const Callback>(Callback{std::move(owner), std::move(callback)}));
+  }
   return this;
 }
 
@@ -206,13 +215,22 @@ void Tween::Raise(Event event) {
   auto entry = std::ranges::find(_callbacks, event, [](auto& entry) { return entry.first; });
   if (entry == _callbacks.end() || Runtime::Current().IsEnding()) return;
   // A callback may remove itself.
-  Callback callback = entry->second;
-  LogFailures(*callback);
+  auto callback = entry->second;
+  callback->Call();
+}
+
+void Tween::Callback::Call() const {
+  if (Owner.IsCut()) return;
+  // One that is on its way out must not be held again.
+  const Object* owner = Owner.Owner();
+  if (owner && owner->ReferenceCount() == 0) return;
+  Ref<const Object> held = owner;
+  LogFailures(Function);
 }
 
 template <class T>
-ValueTween<T>::ValueTween(std::function<T()> get, std::function<void(T)> set, T end, float duration)
-    : Tween(duration, Ease::OutQuad), _get(std::move(get)), _set(std::move(set)), _start(end), _end(end) {}
+ValueTween<T>::ValueTween(std::optional<Lifeline> owner, std::function<T()> get, std::function<void(T)> set, T end, float duration)
+    : Tween(std::move(owner), duration, Ease::OutQuad), _get(std::move(get)), _set(std::move(set)), _start(end), _end(end) {}
 
 template <class T>
 void ValueTween<T>::Forget() {

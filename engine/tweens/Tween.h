@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Ref.h"
+#include "engine/base/Lifetime.h"
 #include "engine/frame/Clock.h"
 #include "engine/math/Color.h"
 #include "engine/math/Easing.h"
@@ -13,16 +13,16 @@ class Sequence;
 
 // Something that changes over a while: a thing moves, fades or grows, a number counts up.
 //
-//     ScaleTo(_view->Star, 1.2f, 0.3f)->SetEase(Ease::OutBack)->OnComplete([this] { ... });
+//     ScaleTo(_view->Star, 1.2f, 0.3f)->SetEase(Ease::OutBack)->OnComplete(this, [this] { ... });
 //     co_await MoveTo(_view->Boat, harbour, 5);
 //
 // A tween starts by itself, reads the value to start from when it begins, and is gone once it has arrived. One that is
 // kept, by `SetAutoKill(false)`, can be played again, also backwards, until it is killed. Every call is allowed on a
 // tween that is gone, and does nothing.
 //
-// It ends quietly when its target is destroyed, and `KillTweens` ends all that a target has. One whose functions use
-// `this` takes it as its target, unless the owner kills it. What functions and callbacks throw is logged; a tween that
-// can't go on is killed.
+// Whoever gives it a function names the function's owner, and once that has ended the function is called no more. The
+// tween ends quietly with its target, or with the owner of the functions that move it; `KillTweens` ends it sooner. What
+// functions and callbacks throw is logged; a tween that can't go on is killed.
 class Tween : public Object {
  public:
   static constexpr int Endless = -1;
@@ -30,7 +30,7 @@ class Tween : public Object {
 
   // Changes what `get` reads and `set` writes, from its value at the start to `end`.
   template <class Getter, class Setter, class Value = std::invoke_result_t<Getter>>
-  static Ref<Tween> To(Getter get, Setter set, std::type_identity_t<Value> end, float duration);
+  static Ref<Tween> To(Lifeline owner, Getter get, Setter set, std::type_identity_t<Value> end, float duration);
 
   // The same for a property of an object, which becomes the tween's target. A helper for one is a single line:
   //
@@ -45,9 +45,9 @@ class Tween : public Object {
   template <class Owner, class Class, class Value>
   static Ref<Tween> To(const Ref<Owner>& owner, Value Class::* field, std::type_identity_t<Value> end, float duration);
 
-  // Hands `set` what lies between two values: `Tween::FromTo(0, 1, 0.5f, [this](float share) {...})->SetTarget(this)`.
+  // Hands `set` what lies between two values: `Tween::FromTo(this, 0, 1, 0.5f, [this](float share) {...})`.
   template <class Value, class Mixed = decltype(Mix(Value(), Value(), 0.5f))>
-  static Ref<Tween> FromTo(Value from, std::type_identity_t<Value> to, float duration,
+  static Ref<Tween> FromTo(Lifeline owner, Value from, std::type_identity_t<Value> to, float duration,
                            std::type_identity_t<std::function<void(Mixed)>> set);
 
   // An unset easing leaves the one that it has.
@@ -62,14 +62,15 @@ class Tween : public Object {
   Ref<Tween> SetTime(TimeKind time);
   Ref<Tween> SetAutoKill(bool isAutoKill);
 
-  // There is one callback of each kind: a new one takes the place of the old, an empty one removes it.
-  Ref<Tween> OnStart(std::function<void()> callback);     // it leaves its start
-  Ref<Tween> OnPlay(std::function<void()> callback);      // it was paused and plays again
-  Ref<Tween> OnPause(std::function<void()> callback);     // it was playing and is paused
-  Ref<Tween> OnUpdate(std::function<void()> callback);    // it has moved
-  Ref<Tween> OnComplete(std::function<void()> callback);  // it has arrived
-  Ref<Tween> OnRewind(std::function<void()> callback);    // it is back at its start
-  Ref<Tween> OnKill(std::function<void()> callback);      // it is gone, whether it had arrived or not
+  // There is one callback of each kind: a new one takes the place of the old, an empty one removes it. The
+  // tween goes on without one whose owner has ended.
+  Ref<Tween> OnStart(Lifeline owner, std::function<void()> callback);     // it leaves its start
+  Ref<Tween> OnPlay(Lifeline owner, std::function<void()> callback);      // it was paused and plays again
+  Ref<Tween> OnPause(Lifeline owner, std::function<void()> callback);     // it was playing and is paused
+  Ref<Tween> OnUpdate(Lifeline owner, std::function<void()> callback);    // it has moved
+  Ref<Tween> OnComplete(Lifeline owner, std::function<void()> callback);  // it has arrived
+  Ref<Tween> OnRewind(Lifeline owner, std::function<void()> callback);    // it is back at its start
+  Ref<Tween> OnKill(Lifeline owner, std::function<void()> callback);      // it is gone, whether it had arrived or not
 
   Ref<Tween> Play();
   Ref<Tween> PlayBackwards();
@@ -105,7 +106,7 @@ class Tween : public Object {
     float Progress = 0;
   };
 
-  Tween(double duration, Easing easing);
+  Tween(std::optional<Lifeline> owner, double duration, Easing easing);
 
   virtual void Begin() {}
   virtual void Apply(const Moment& now, bool withCallbacks) = 0;
@@ -113,6 +114,7 @@ class Tween : public Object {
   virtual void Forget();
   // Ends it if this is its target.
   virtual void EndWith(const Object* target, bool complete);
+  virtual void EndIfOrphaned();
 
   float Eased(float progress) const { return _easing.At(progress); }
 
@@ -121,12 +123,24 @@ class Tween : public Object {
   friend class Tweens;
 
   enum class Event : uint8_t { Start, Play, Pause, Update, Complete, Rewind, Kill };
-  using Callback = std::shared_ptr<const std::function<void()>>;
+
+  // A function that is called for as long as its owner lasts.
+  struct Callback {
+    Lifeline Owner;
+    std::function<void()> Function;
+
+    void Call() const;
+  };
 
   static constexpr double BeforeStart = -std::numeric_limits<double>::infinity();
   static constexpr double AtEnd = std::numeric_limits<double>::infinity();
 
   class Working;
+
+  // What it moves, or for whom, has ended.
+  bool IsOrphaned() const {
+    return (_target.Identity() && _target.Identity()->HasEnded()) || (_owner && _owner->IsCut());
+  }
 
   double TotalDuration() const;
   Moment Now() const;
@@ -139,7 +153,7 @@ class Tween : public Object {
   bool Work(bool isBack, bool withCallbacks);
 
   void SetPlaying(bool isPlaying);
-  Ref<Tween> SetCallback(Event event, std::function<void()> callback);
+  Ref<Tween> SetCallback(Event event, Lifeline owner, std::function<void()> callback);
   void Raise(Event event);
 
   // From minus the delay to the end of the last loop.
@@ -160,19 +174,20 @@ class Tween : public Object {
   bool _isUnderWay = false;
   bool _isWorking = false;
   Ref<Object> _target;
+  std::optional<Lifeline> _owner;
   Sequence* _sequence = nullptr;
   Easing _easing;
-  std::vector<std::pair<Event, Callback>> _callbacks;
+  std::vector<std::pair<Event, std::shared_ptr<const Callback>>> _callbacks;
   Line<Waiter> _waiters;
 };
 
 inline auto operator co_await(Ref<Tween> tween) {
-  struct Awaiter : Waiter {
+  struct Awaiter final : Waiter {
     explicit Awaiter(Ref<Tween> tween) : Awaited(std::move(tween)) {}
 
     bool await_ready() const { return Awaited->IsOver(); }
-    void await_suspend(std::coroutine_handle<> coroutine) {
-      Coroutine = coroutine;
+    void await_suspend(Suspension suspension) {
+      Suspend(suspension);
       Awaited->Await(*this);
     }
     void await_resume() const {}
@@ -187,7 +202,7 @@ inline auto operator co_await(Ref<Tween> tween) {
 template <class T>
 class ValueTween final : public Tween {
  public:
-  ValueTween(std::function<T()> get, std::function<void(T)> set, T end, float duration);
+  ValueTween(std::optional<Lifeline> owner, std::function<T()> get, std::function<void(T)> set, T end, float duration);
 
  private:
   void Begin() override { _start = _get(); }
@@ -208,28 +223,28 @@ extern template class ValueTween<Quat>;
 extern template class ValueTween<Color>;
 
 template <class Getter, class Setter, class Value>
-Ref<Tween> Tween::To(Getter get, Setter set, std::type_identity_t<Value> end, float duration) {
-  return New<ValueTween<Value>>(std::move(get), std::move(set), end, duration);
+Ref<Tween> Tween::To(Lifeline owner, Getter get, Setter set, std::type_identity_t<Value> end, float duration) {
+  return New<ValueTween<Value>>(std::move(owner), std::move(get), std::move(set), end, duration);
 }
 
 template <class Owner, class Getter, class Setter, class Value>
 Ref<Tween> Tween::To(const Ref<Owner>& owner, Getter get, Setter set, std::type_identity_t<Value> end, float duration) {
   auto read = [owner, get] { return std::invoke(get, *owner); };
   auto write = [owner, set](Value value) { std::invoke(set, *owner, value); };
-  return To(std::move(read), std::move(write), end, duration)->SetTarget(owner);
+  return New<ValueTween<Value>>(std::nullopt, std::move(read), std::move(write), end, duration)->SetTarget(owner);
 }
 
 template <class Owner, class Class, class Value>
 Ref<Tween> Tween::To(const Ref<Owner>& owner, Value Class::* field, std::type_identity_t<Value> end, float duration) {
   auto read = [owner, field] { return (*owner).*field; };
   auto write = [owner, field](Value value) { (*owner).*field = value; };
-  return To(std::move(read), std::move(write), end, duration)->SetTarget(owner);
+  return New<ValueTween<Value>>(std::nullopt, std::move(read), std::move(write), end, duration)->SetTarget(owner);
 }
 
 template <class Value, class Mixed>
-Ref<Tween> Tween::FromTo(Value from, std::type_identity_t<Value> to, float duration,
+Ref<Tween> Tween::FromTo(Lifeline owner, Value from, std::type_identity_t<Value> to, float duration,
                          std::type_identity_t<std::function<void(Mixed)>> set) {
-  return To([start = Mixed(from)] { return start; }, std::move(set), Mixed(to), duration);
+  return To(std::move(owner), [start = Mixed(from)] { return start; }, std::move(set), Mixed(to), duration);
 }
 
 }  // namespace engine

@@ -22,7 +22,11 @@ void Tweens::Run() {
   for (size_t i = 0, count = _tweens.size(); i < count; ++i) {
     Tween& tween = *_tweens[i];
     float seconds = tween._time == TimeKind::Game ? clock.DeltaTime() : real;
-    if (tween._isPlaying && seconds > 0) tween.Advance(seconds);
+    if (tween._isPlaying && seconds > 0) {
+      tween.Advance(seconds);
+    } else {
+      tween.EndIfOrphaned();
+    }
     hasLeavers |= isLeaving(_tweens[i]);
   }
   if (hasLeavers) std::erase_if(_tweens, isLeaving);

@@ -23,7 +23,7 @@ class Tweens final : public Module {
   std::vector<Ref<Tween>> _tweens;
 };
 
-// Ends all tweens of exactly this target where they are, also those in sequences.
+// Ends all tweens of exactly this target or owner where they are, also those in sequences.
 void KillTweens(const Ref<Object>& target);
 
 // The same, once each has gone to its end. Endless ones stay where they are.

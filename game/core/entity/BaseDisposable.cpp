@@ -1,46 +1,31 @@
 #include "game/core/entity/BaseDisposable.h"
 
-#include "engine/base/Failure.h"
 #include "engine/base/Log.h"
+#include "engine/frame/FrameLoop.h"
 
 namespace core {
 
-BaseDisposable::~BaseDisposable() {
-  // What a failed constructor or disposal has left behind must not call back any more.
-  DisposeLastFirst(std::move(_disposables));
-}
+// After a failed constructor there are children still to be disposed, which must not wake its coroutines.
+BaseDisposable::~BaseDisposable() { MarkGone(); }
 
 void BaseDisposable::OnUnreferenced() {
-  if (_isDisposed) return Object::OnUnreferenced();
+  if (IsDisposed()) return Object::OnUnreferenced();
   // It was never disposed, and its subscriptions must not outlive it.
   Ref<Object> self = this;
   LogFailures([this] { Dispose(); });
 }
 
-void BaseDisposable::Own(Ref<IDisposable> item) {
-  if (!item) throw ArgumentNull("item");
-
-  std::lock_guard lock(_lock);
-  if (_isDisposed) throw ObjectDisposed(ShortTypeName(typeid(*this)));
-  _disposables.push_back(std::move(item));
-}
-
 void BaseDisposable::Dispose() {
-  // Its owner may forget it meanwhile.
+  if (!_disposables.Close()) return;
   Ref<Object> self = this;
-  {
-    std::lock_guard lock(_lock);
-    if (_isDisposed) return;
-    _isDisposed = true;
-  }
+  KeepUntilFrameEnds(self);
+  if (_siblings) _siblings->Remove(*this);
 
-  OnDispose();
-  while (!_disposables.empty()) {
-    // Gone from the list first, so that nothing is disposed again if it fails.
-    auto item = std::move(_disposables.back());
-    _disposables.pop_back();
-    item->Dispose();
-  }
+  FirstFailure failure;
+  failure.Guard([this] { OnDispose(); });
+  failure.Guard([this] { _disposables.DisposeAll(); });
+  MarkEnded();
+  failure.Throw();
 }
 
 }  // namespace core

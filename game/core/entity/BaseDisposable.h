@@ -1,23 +1,26 @@
 #pragma once
 
-#include "engine/base/Disposable.h"
+#include "engine/base/Belongings.h"
 
 namespace core {
 
 // The base of every entity. It owns what is registered with it and disposes all of that, last first, when it is
-// disposed itself. An entity may be disposed and still be referred to.
+// disposed itself. An entity may be disposed and still be referred to. It stays in memory at least until the frame ends,
+// so a function of it can go on after a callback has disposed it.
 class BaseDisposable : public Object, public virtual IDisposable {
  public:
-  // Registers something to be disposed with this entity, and hands it back.
+  // Registers something to be disposed with this entity, and hands it back. If that is too late, it disposes the item
+  // and throws `ObjectDisposed`.
   template <class T>
   Ref<T> Add(Ref<T> item) {
-    Own(item);
+    _disposables.Add(item, typeid(*this));
     return item;
   }
 
+  // A failure on the way stops nothing; the first one is thrown at the end.
   void Dispose() final;
 
-  bool IsDisposed() const { return _isDisposed; }
+  bool IsDisposed() const { return _disposables.IsClosed(); }
 
  protected:
   BaseDisposable() = default;
@@ -28,16 +31,17 @@ class BaseDisposable : public Object, public virtual IDisposable {
 
  private:
   void OnUnreferenced() final;
-  void Own(Ref<IDisposable> item);
+  bool IsSpent() const final { return IsDisposed(); }
+  void OnOwned(Belongings* siblings) final { _siblings = siblings; }
 
-  std::vector<Ref<IDisposable>> _disposables;
-  std::atomic<bool> _isDisposed = false;
-  std::mutex _lock;
+  Belongings _disposables;
+  Belongings* _siblings = nullptr;
 };
 
 // Registers a new child with its owner: `_lamp = AddTo(this, New<LampEntity>({...}))`.
 template <class T>
 Ref<T> AddTo(const Ref<BaseDisposable>& owner, Ref<T> item) {
+  if (!owner) ThrowOwnerless(item, typeid(BaseDisposable));
   return owner->Add(std::move(item));
 }
 

@@ -1,5 +1,7 @@
 #include "game/core/entity/BaseFsm.h"
 
+#include "engine/base/Log.h"
+
 namespace core {
 
 void BaseFsm::SetState(Ref<IFsmState> next) {
@@ -9,8 +11,10 @@ void BaseFsm::SetState(Ref<IFsmState> next) {
 }
 
 void BaseFsm::OnDispose() {
-  SetState(nullptr);
-  OnDisposeFsm();
+  FirstFailure failure;
+  failure.Guard([this] { SetState(nullptr); });
+  failure.Guard([this] { OnDisposeFsm(); });
+  failure.Throw();
 }
 
 }  // namespace core
