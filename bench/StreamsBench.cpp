@@ -9,7 +9,7 @@ namespace {
 void FrameWith10000Subscriptions(benchmark::State& state) {
   TestGame game;
   int64_t calls = 0;
-  for (int i = 0; i < 10'000; ++i) EveryFrame().Subscribe([&] { ++calls; });
+  for (int i = 0; i < 10'000; ++i) AddTo(game, EveryFrame().Subscribe([&] { ++calls; }));
 
   MeasureFrames(state, game);
 
@@ -18,9 +18,10 @@ void FrameWith10000Subscriptions(benchmark::State& state) {
 BENCHMARK(FrameWith10000Subscriptions)->Unit(benchmark::kMicrosecond);
 
 void PropertyChanged10000Times(benchmark::State& state) {
+  Lifetime life;
   auto level = New<Property<int>>(0);
   int64_t sum = 0;
-  level->Subscribe([&](int value) { sum += value; });
+  AddTo(life, level->Subscribe([&](int value) { sum += value; }));
 
   for (auto _ : state) {
     for (int i = 1; i <= 10'000; ++i) level->Set(i);

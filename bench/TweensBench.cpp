@@ -36,7 +36,7 @@ void LivesOf1000Tweens(benchmark::State& state) {
   float value = 0;
   for (auto _ : state) {
     for (int i = 0; i < 1'000; ++i) {
-      Tween::FromTo(0, 1, 0.01f, [&](float now) { value = now; })->OnComplete([&] { value = 0; });
+      Tween::FromTo(game, 0, 1, 0.01f, [&](float now) { value = now; })->OnComplete(game, [&] { value = 0; });
     }
     game.Frame();
   }

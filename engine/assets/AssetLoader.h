@@ -30,7 +30,7 @@ class AssetHandle final : public Object, public IDisposable {
   std::string _key;
   std::function<void(float)> _progress;
   Ref<Object> _asset;
-  CompletionSource<> _end;
+  CompletionSource<> _end{Completion::Certain};
   bool _isValid = true;
 };
 

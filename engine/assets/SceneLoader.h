@@ -33,7 +33,7 @@ class SceneLoading final : public Object {
   SceneMode _mode = SceneMode::Alone;
   bool _mayActivate = false;
   std::vector<Ref<SceneObject>> _objects;
-  CompletionSource<Ref<Scene>> _result;
+  CompletionSource<Ref<Scene>> _result{Completion::Certain};
 };
 
 // Loads scenes by their path below `assets/scenes/`, without the extension: "Minigames/QCabbo/Scenes/InitialScene".

@@ -27,8 +27,8 @@ struct SceneLoaderTest : testing::Test {
     The<Assets>().AddFolder(The<PersistentData>().Folder());
     AddScene("Old");
     AddScene("Games/New");
-    Loader.Loaded().Subscribe([](auto& scene) { diary += fmt::format("{} loaded; ", scene->Name()); });
-    Loader.Unloaded().Subscribe([](auto& scene) { diary += fmt::format("{} unloaded; ", scene->Name()); });
+    AddTo(Game, Loader.Loaded().Subscribe([](auto& scene) { diary += fmt::format("{} loaded; ", scene->Name()); }));
+    AddTo(Game, Loader.Unloaded().Subscribe([](auto& scene) { diary += fmt::format("{} unloaded; ", scene->Name()); }));
   }
 
   void AddScene(std::string_view path) {

@@ -32,8 +32,8 @@ Ref<T> AddTo(Lifetime& owner, Ref<T> item) {
   return item;
 }
 
-// Names on whose behalf something is done later, mostly `this`. It is cut when that owner ends or goes, and doesn't keep
-// it in memory.
+// Names on whose behalf something is done later, mostly `this`. It is cut when that owner ends or goes, and doesn't
+// keep it in memory.
 class Lifeline {
  public:
   // With a missing owner it is cut from the start.
@@ -48,8 +48,26 @@ class Lifeline {
   // Nothing if the owner is no object, or gone.
   const Object* Owner() const { return _trace ? _trace->Target() : nullptr; }
 
+  // Calls a function unless it is cut, and keeps the owner in memory meanwhile.
+  template <class Function, class... Args>
+  void Call(Function&& function, Args&&... args) const {
+    // Nobody refers to an object whose destructor is running.
+    if (IsCut() || (Owner() && Owner()->ReferenceCount() == 0)) return;
+    Ref<const Object> held = Owner();
+    function(std::forward<Args>(args)...);
+  }
+
  private:
   Ref<const Trace> _trace;
 };
+
+// A callback for someone who may outlast its owner. Once that has ended, it does nothing:
+// `_ctx.View->Hide(OnBehalfOf(this, [this] { TryInvoke(_ctx.Closed); }))`.
+template <class Callback>
+auto OnBehalfOf(Lifeline owner, Callback callback) {
+  return [owner = std::move(owner), callback = std::move(callback)](auto&&... args) {
+    owner.Call(callback, std::forward<decltype(args)>(args)...);
+  };
+}
 
 }  // namespace engine

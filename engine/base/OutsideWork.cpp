@@ -41,7 +41,8 @@ OutsideWork::OutsideWork(std::string name) : _entry(std::make_shared<Entry>(std:
 void OutsideWork::WaitForAll(std::chrono::milliseconds patience) {
   auto& ledger = TheLedger();
   std::unique_lock lock(ledger.Lock);
-  if (ledger.InFlight.empty() || ledger.Emptied.wait_for(lock, patience, [&] { return ledger.InFlight.empty(); })) return;
+  if (ledger.InFlight.empty() || ledger.Emptied.wait_for(lock, patience, [&] { return ledger.InFlight.empty(); }))
+    return;
   auto stuck = std::exchange(ledger.InFlight, {});
   lock.unlock();
   for (auto& [entry, name] : stuck) Log::Error("Outside work doesn't end: {}", name);

@@ -2,7 +2,8 @@
 
 namespace engine {
 
-// A copy of what is in a list or map now. A loop that waits or calls out runs over this, as the list may change meanwhile:
+// A copy of what is in a list or map now. A loop that waits or calls out runs over this, as the list may change
+// meanwhile:
 //
 //     for (auto& decor : Snapshot(_decors)) co_await decor->Appear();
 //

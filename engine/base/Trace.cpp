@@ -22,7 +22,7 @@ void Trace::End() {
   _isOver = true;
   // Each may do anything to the others, and to the object.
   Ref<Trace> self = this;
-  Line<Dependant, Dependant> untold;
+  WaitingLine<Dependant, Dependant> untold;
   untold.swap(_dependants);
   while (!untold.empty()) {
     Dependant& next = untold.front();

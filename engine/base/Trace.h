@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/base/Line.h"
 #include "engine/base/Ref.h"
+#include "engine/base/WaitingLine.h"
 
 namespace engine {
 
@@ -42,7 +42,7 @@ class Trace final : public Object {
 
   const Object* _target = nullptr;
   bool _isOver = false;
-  Line<Dependant, Dependant> _dependants;
+  WaitingLine<Dependant, Dependant> _dependants;
 };
 
 }  // namespace engine

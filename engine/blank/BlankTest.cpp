@@ -64,8 +64,8 @@ TEST(Blank, LetsEachButtonBeTapped) {
   TestGame game;
   auto shop = game.Blank<ShopView>();
   std::string clicks;
-  shop->Close->Clicked().Subscribe([&] { clicks += "close "; });
-  shop->Offer->Buy->Clicked().Subscribe([&] { clicks += "buy "; });
+  AddTo(game, shop->Close->Clicked().Subscribe([&] { clicks += "close "; }));
+  AddTo(game, shop->Offer->Buy->Clicked().Subscribe([&] { clicks += "buy "; }));
   game.Frame();
 
   for (auto& button : {shop->Offer->Buy, shop->Close}) {

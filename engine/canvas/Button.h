@@ -24,7 +24,7 @@ class Button final : public Component, public IPointerClickHandler {
   void OnPointerClick(PointerEvent& event) override;
 
  private:
-  Subject<> _clicked;
+  Subject<> _clicked{this};
 };
 
 }  // namespace engine

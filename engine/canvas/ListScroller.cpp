@@ -236,11 +236,10 @@ void ListScroller::JumpTo(int dataIndex, Jump jump) {
     Scroll().IsDragging() ? EndJump() : MoveTo(position);
   };
   Scroll().IsLed = true;
-  _jump = Tween::FromTo(ScrollPosition(), target, jump.Duration, move)
-              ->SetTarget(this)
+  _jump = Tween::FromTo(this, ScrollPosition(), target, jump.Duration, move)
               ->SetEase(jump.Ease)
               ->SetTime(TimeKind::Real)
-              ->OnComplete([this] { EndJump(); });
+              ->OnComplete(this, [this] { EndJump(); });
 }
 
 void ListScroller::EndJump() {

@@ -160,8 +160,8 @@ class ListScroller final : public Component, public ISizeListener {
 
   Ref<Tween> _jump;
   std::function<void()> _jumpCompleted;
-  Subject<Ref<ListCellView>> _visibilityChanged;
-  Subject<float> _scrolled;
+  Subject<Ref<ListCellView>> _visibilityChanged{this};
+  Subject<float> _scrolled{this};
 };
 
 }  // namespace engine

@@ -76,11 +76,11 @@ TEST_F(ListScrollerTest, HasViewsOnlyForWhatIsInTheWindow) {
 
 TEST_F(ListScrollerTest, FollowsTheFingerAndTellsOfItsViews) {
   std::string told;
-  List->CellViewVisibilityChanged().Subscribe([&](const Ref<ListCellView>& cell) {
+  AddTo(Game, List->CellViewVisibilityChanged().Subscribe([&](const Ref<ListCellView>& cell) {
     told += fmt::format("{}{} ", cell->IsActive() ? "+" : "-", cell->DataIndex());
-  });
+  }));
   float position = 0;
-  List->Scrolled().Subscribe([&](float now) { position = now; });
+  AddTo(Game, List->Scrolled().Subscribe([&](float now) { position = now; }));
   Game.Frame();
 
   Game.Press({187, 406});
@@ -148,9 +148,9 @@ TEST_F(ListScrollerTest, JumpsBackFromBeyondItsEndsWithoutALeap) {
 
 TEST_F(ListScrollerTest, CanBeReloadedWhileItIsToldOfItsViews) {
   int reloads = 0;
-  List->CellViewVisibilityChanged().Subscribe([&] {
+  AddTo(Game, List->CellViewVisibilityChanged().Subscribe([&] {
     if (++reloads == 1) List->ReloadData(0.5);
-  });
+  }));
   List->SetScrollPosition(200);
   EXPECT_NEAR(List->ScrollPosition(), List->ScrollSize() / 2, 1);
   EXPECT_NEAR(List->FirstDataIndex(), 497, 5);

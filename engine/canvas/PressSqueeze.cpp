@@ -24,7 +24,7 @@ void PressSqueeze::OnPointerUp(PointerEvent&) {
   if (!_scaleAtRest) return;
   if (_tween) _tween->Kill();
   _tween = ScaleTo(Ref(this), *_scaleAtRest, 0.25f)->SetEase(Ease::OutBack)->SetTime(TimeKind::Real);
-  _tween->OnComplete([this] { _scaleAtRest.reset(); });
+  _tween->OnComplete(this, [this] { _scaleAtRest.reset(); });
 }
 
 }  // namespace engine

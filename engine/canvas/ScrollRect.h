@@ -136,7 +136,7 @@ class ScrollRect : public Component,
 
   std::array<Bar, 2> _bars;
   std::array<Ref<IDisposable>, 2> _barSubscriptions;
-  Subject<Vec2> _valueChanged;
+  Subject<Vec2> _valueChanged{this};
 };
 
 }  // namespace engine

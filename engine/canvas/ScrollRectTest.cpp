@@ -106,7 +106,7 @@ TEST_F(ScrollRectTest, WhatIsLetGoFliesOnAndSlowsDown) {
 
   int clicks = 0;
   List->Content->Owner().AddComponent<Image>();
-  List->Content->Owner().AddComponent<Button>()->Clicked().Subscribe([&] { ++clicks; });
+  AddTo(Game, List->Content->Owner().AddComponent<Button>()->Clicked().Subscribe([&] { ++clicks; }));
   Game.Tap(Middle);
   EXPECT_EQ(List->Velocity.y, 0) << "a finger stops it";
   EXPECT_EQ(clicks, 0) << "and does nothing else";
@@ -129,7 +129,7 @@ TEST_F(ScrollRectTest, ClampedContentNeverLeavesItsEnds) {
 
 TEST_F(ScrollRectTest, TellsAndTakesItsPositionAsAFraction) {
   std::vector<float> told;
-  List->ValueChanged().Subscribe([&](Vec2 position) { told.push_back(position.y); });
+  AddTo(Game, List->ValueChanged().Subscribe([&](Vec2 position) { told.push_back(position.y); }));
   EXPECT_EQ(List->NormalizedPosition(), Vec2(0, 1));
 
   List->SetNormalizedPosition(0.25, AxisY);

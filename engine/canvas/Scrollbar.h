@@ -35,7 +35,7 @@ class Scrollbar final : public Component, public IInitializePotentialDragHandler
   float _size = 1;
   // From the middle of the handle to the finger.
   float _grip = 0;
-  Subject<float> _valueChanged;
+  Subject<float> _valueChanged{this};
 };
 
 }  // namespace engine

@@ -8,8 +8,8 @@ namespace engine {
 // What the clock on the player's wall shows.
 using LocalTime = std::chrono::local_time<TimeSpan>;
 
-// The date and the time of day. Nothing else asks the system for them, so that tests and hurried runs can have them pass
-// with the frames.
+// The date and the time of day. Nothing else asks the system for them, so that tests and hurried runs can have them
+// pass with the frames.
 //
 //     std::chrono::year_month_day today(std::chrono::floor<std::chrono::days>(The<Calendar>().LocalNow()));
 //

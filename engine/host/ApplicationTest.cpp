@@ -9,7 +9,8 @@ TEST(Application, TellsOfAPauseAtOnceAndOfItsEndWhenTheClockGoesOn) {
   TestGame game;
   auto& application = The<Application>();
   std::vector<std::pair<bool, double>> heard;
-  application.PauseChanged().Subscribe([&](bool isPaused) { heard.emplace_back(isPaused, The<Clock>().RealTime()); });
+  AddTo(game, application.PauseChanged().Subscribe(
+                  [&](bool isPaused) { heard.emplace_back(isPaused, The<Clock>().RealTime()); }));
 
   application.SetPaused(true);
   application.SetPaused(true);

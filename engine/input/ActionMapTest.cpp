@@ -13,9 +13,9 @@ struct ActionMapTest : testing::Test {
     for (auto name : {"Move", "Press", "Tap", "Hold", "Pan", "Zoom"}) {
       auto& action = Actions->At(name);
       auto note = [this, name](char what) { return [this, name, what] { Diary += fmt::format("{}{} ", name, what); }; };
-      action.Started().Subscribe(note('<'));
-      action.Performed().Subscribe(note('!'));
-      action.Canceled().Subscribe(note('>'));
+      AddTo(Game, action.Started().Subscribe(note('<')));
+      AddTo(Game, action.Performed().Subscribe(note('!')));
+      AddTo(Game, action.Canceled().Subscribe(note('>')));
     }
     Actions->Enable();
   }
@@ -54,7 +54,7 @@ TEST_F(ActionMapTest, OnePressIsWhatTheTimeMakesOfIt) {
 
 TEST_F(ActionMapTest, EveryoneFindsTheNewPositionWhenAPressIsTold) {
   Vec2 seen{0, 0};
-  Actions->At("Press").Started().Subscribe([&] { seen = Actions->At("Move").Vector(); });
+  AddTo(Game, Actions->At("Press").Started().Subscribe([&] { seen = Actions->At("Move").Vector(); }));
   Game.Press({30, 40});
   EXPECT_EQ(seen, Vec2(30, 40));
 }

@@ -1,18 +1,21 @@
 #include "engine/streams/Collection.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/Lifetime.h"
 #include "engine/streams/Dictionary.h"
 
 namespace engine {
 
 TEST(Collection, TellsEveryChange) {
+  Lifetime life;
   auto items = New<Collection<std::string>>();
   std::string diary;
-  items->Added().Subscribe([&](int i, auto& item) { diary += fmt::format("+{}{} ", i, item); });
-  items->Removed().Subscribe([&](int i, auto& item) { diary += fmt::format("-{}{} ", i, item); });
-  items->Replaced().Subscribe([&](int i, auto& old, auto& item) { diary += fmt::format("{}{}>{} ", i, old, item); });
-  items->Reset().Subscribe([&] { diary += "reset "; });
-  items->CountChanged().Subscribe([&](int count) { diary += fmt::format("={} ", count); });
+  AddTo(life, items->Added().Subscribe([&](int i, auto& item) { diary += fmt::format("+{}{} ", i, item); }));
+  AddTo(life, items->Removed().Subscribe([&](int i, auto& item) { diary += fmt::format("-{}{} ", i, item); }));
+  AddTo(life, items->Replaced().Subscribe(
+                  [&](int i, auto& old, auto& item) { diary += fmt::format("{}{}>{} ", i, old, item); }));
+  AddTo(life, items->Reset().Subscribe([&] { diary += "reset "; }));
+  AddTo(life, items->CountChanged().Subscribe([&](int count) { diary += fmt::format("={} ", count); }));
 
   items->Add("a");
   items->Insert(0, "b");
@@ -36,12 +39,13 @@ TEST(Collection, RefusesPlacesThatItDoesNotHave) {
 }
 
 TEST(Collection, MayChangeWhileItTells) {
+  Lifetime life;
   auto items = New<Collection<int>>();
   std::vector<int> mirror;
-  items->Added().Subscribe([&](int, int item) {
+  AddTo(life, items->Added().Subscribe([&](int, int item) {
     if (item < 3) items->Add(item + 1);
-  });
-  items->Added().Subscribe([&](int i, int item) { mirror.insert(mirror.begin() + i, item); });
+  }));
+  AddTo(life, items->Added().Subscribe([&](int i, int item) { mirror.insert(mirror.begin() + i, item); }));
 
   items->Add(1);
 
@@ -50,13 +54,15 @@ TEST(Collection, MayChangeWhileItTells) {
 }
 
 TEST(Dictionary, TellsEveryChangeAndKeepsTheOrder) {
+  Lifetime life;
   auto ages = New<Dictionary<std::string, int>>();
   std::string diary;
-  ages->Added().Subscribe([&](auto& key, int value) { diary += fmt::format("+{}{} ", key, value); });
-  ages->Removed().Subscribe([&](auto& key, int value) { diary += fmt::format("-{}{} ", key, value); });
-  ages->Replaced().Subscribe([&](auto& key, int old, int value) { diary += fmt::format("{}{}>{} ", key, old, value); });
-  ages->Reset().Subscribe([&] { diary += "reset "; });
-  ages->CountChanged().Subscribe([&](int count) { diary += fmt::format("={} ", count); });
+  AddTo(life, ages->Added().Subscribe([&](auto& key, int value) { diary += fmt::format("+{}{} ", key, value); }));
+  AddTo(life, ages->Removed().Subscribe([&](auto& key, int value) { diary += fmt::format("-{}{} ", key, value); }));
+  AddTo(life, ages->Replaced().Subscribe(
+                  [&](auto& key, int old, int value) { diary += fmt::format("{}{}>{} ", key, old, value); }));
+  AddTo(life, ages->Reset().Subscribe([&] { diary += "reset "; }));
+  AddTo(life, ages->CountChanged().Subscribe([&](int count) { diary += fmt::format("={} ", count); }));
 
   for (auto name : {"Zoe", "Ann", "Ben"}) ages->Add(name, 5);
   ages->Set("Ann", 5);
@@ -76,12 +82,13 @@ TEST(Dictionary, TellsEveryChangeAndKeepsTheOrder) {
 }
 
 TEST(Dictionary, EndsItsStreamsWhenItIsDisposed) {
+  Lifetime life;
   Ref<Dictionary<int, int>> numbers = New<Dictionary<int, int>>();
   int ends = 0;
-  numbers->Added().Subscribe([] {}, [&] { ++ends; });
+  AddTo(life, numbers->Added().Subscribe([] {}, [&] { ++ends; }));
 
   numbers->Dispose();
-  numbers->Removed().Subscribe([] {}, [&] { ++ends; });
+  AddTo(life, numbers->Removed().Subscribe([] {}, [&] { ++ends; }));
 
   EXPECT_EQ(ends, 2);
 }

@@ -1,16 +1,19 @@
 #include "engine/streams/Command.h"
 
+#include "engine/base/Lifetime.h"
 #include "engine/streams/Subject.h"
 
 namespace engine {
 
 TEST(Command, CallsEveryoneInOrderWithTheValuesOrWithout) {
+  Lifetime life;
   auto moved = New<Command<std::string, int>>();
   std::string diary;
-  moved->Subscribe([&](const std::string& who, int steps) { diary += fmt::format("{} went {}; ", who, steps); });
-  moved->Subscribe([&] { diary += "someone moved; "; });
+  AddTo(life,
+        moved->Subscribe([&](const std::string& who, int steps) { diary += fmt::format("{} went {}; ", who, steps); }));
+  AddTo(life, moved->Subscribe([&] { diary += "someone moved; "; }));
   Observable<> anything = moved;
-  anything.Subscribe([&] { diary += "something happened; "; });
+  AddTo(life, anything.Subscribe([&] { diary += "something happened; "; }));
 
   moved->Execute("Ann", 2);
 
@@ -18,13 +21,14 @@ TEST(Command, CallsEveryoneInOrderWithTheValuesOrWithout) {
 }
 
 TEST(Command, EveryoneHearsEverythingInTheSameOrder) {
+  Lifetime life;
   auto count = New<Command<int>>();
   std::string diary;
-  count->Subscribe([&](int i) {
+  AddTo(life, count->Subscribe([&](int i) {
     diary += fmt::format("a{} ", i);
     if (i < 3) count->Execute(i + 1);
-  });
-  count->Subscribe([&](int i) { diary += fmt::format("b{} ", i); });
+  }));
+  AddTo(life, count->Subscribe([&](int i) { diary += fmt::format("b{} ", i); }));
 
   count->Execute(1);
 
@@ -32,6 +36,7 @@ TEST(Command, EveryoneHearsEverythingInTheSameOrder) {
 }
 
 TEST(Command, ListenersComeAndGoWhileItRuns) {
+  Lifetime life;
   auto command = New<Command<>>();
   std::string diary;
   Ref<IDisposable> leaver, once;
@@ -39,7 +44,7 @@ TEST(Command, ListenersComeAndGoWhileItRuns) {
     diary += "once ";
     once->Dispose();
     leaver->Dispose();
-    command->Subscribe([&] { diary += "late "; });
+    AddTo(life, command->Subscribe([&] { diary += "late "; }));
   });
   leaver = command->Subscribe([&] { diary += "never "; });
 
@@ -50,16 +55,17 @@ TEST(Command, ListenersComeAndGoWhileItRuns) {
 }
 
 TEST(Command, AHandlerMayEndTheOwnerOfTheCommand) {
+  Lifetime life;
   auto command = New<Command<>>();
   auto kept = std::make_shared<std::string>("still here");
   std::weak_ptr<std::string> watched = kept;
   std::string diary;
-  command->Subscribe([&, kept = std::move(kept)] {
+  AddTo(life, command->Subscribe([&, kept = std::move(kept)] {
     command->Dispose();
     command = nullptr;
     diary += *kept;
-  });
-  command->Subscribe([&] { diary += ", told before the end"; }, [&] { diary += ", ended"; });
+  }));
+  AddTo(life, command->Subscribe([&] { diary += ", told before the end"; }, [&] { diary += ", ended"; }));
 
   command->Execute();
 
@@ -68,27 +74,29 @@ TEST(Command, AHandlerMayEndTheOwnerOfTheCommand) {
 }
 
 TEST(Command, DoesNothingOnceItIsDisposed) {
+  Lifetime life;
   auto command = New<Command<>>();
   int calls = 0, ends = 0;
-  command->Subscribe([&] { ++calls; }, [&] { ++ends; });
+  AddTo(life, command->Subscribe([&] { ++calls; }, [&] { ++ends; }));
 
   command->Dispose();
   command->Dispose();
   command->Execute();
   EXPECT_EQ(ends, 1);
 
-  command->Subscribe([&] { ++calls; }, [&] { ++ends; });
+  AddTo(life, command->Subscribe([&] { ++calls; }, [&] { ++ends; }));
   EXPECT_EQ(ends, 2);
   EXPECT_EQ(calls, 0);
 }
 
 TEST(Command, AFailureReachesWhoeverExecutesIt) {
+  Lifetime life;
   auto command = New<Command<int>>();
   int heard = 0;
-  command->Subscribe([](int i) {
+  AddTo(life, command->Subscribe([](int i) {
     if (i == 1) throw std::runtime_error("broken on purpose");
-  });
-  command->Subscribe([&](int i) { heard = i; });
+  }));
+  AddTo(life, command->Subscribe([&](int i) { heard = i; }));
 
   EXPECT_THROW(command->Execute(1), std::runtime_error);
   EXPECT_EQ(heard, 0);
@@ -97,16 +105,17 @@ TEST(Command, AFailureReachesWhoeverExecutesIt) {
 }
 
 TEST(Subject, OutlivesItsClassForThoseWhoKeepTheStream) {
+  Lifetime life;
   Observable<int> tapped;
   int heard = 0;
   {
     Subject<int> subject;
     subject.OnNext(1);
     tapped = subject;
-    tapped.Subscribe([&](int i) { heard += i; });
+    AddTo(life, tapped.Subscribe([&](int i) { heard += i; }));
     subject.OnNext(2);
   }
-  tapped.Subscribe([&] { ++heard; });
+  AddTo(life, tapped.Subscribe([&] { ++heard; }));
   EXPECT_EQ(heard, 2);
 }
 

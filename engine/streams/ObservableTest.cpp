@@ -1,5 +1,6 @@
 #include "engine/streams/Observable.h"
 
+#include "engine/base/Lifetime.h"
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
 
@@ -9,11 +10,10 @@ TEST(Observable, OperatorsCanBeChained) {
   auto number = New<Property<int>>(0);
   std::vector<std::string> heard;
   bool isOver = false;
-  number->Where([](int i) { return i % 2 == 0; })
-      .Skip(1)
-      .Select([](int i) { return std::to_string(i); })
-      .First(2)
-      .Subscribe([&](const std::string& text) { heard.push_back(text); }, [&] { isOver = true; });
+  auto words =
+      number->Where([](int i) { return i % 2 == 0; }).Skip(1).Select([](int i) { return std::to_string(i); }).First(2);
+  Lifetime life;
+  AddTo(life, words.Subscribe([&](const std::string& text) { heard.push_back(text); }, [&] { isOver = true; }));
 
   for (int i = 1; i <= 8; ++i) number->Set(i);
 
@@ -24,35 +24,38 @@ TEST(Observable, OperatorsCanBeChained) {
 TEST(Observable, FirstMayComeAtOnceAndIsTheOnlyOne) {
   auto isReady = New<Property<bool>>(true);
   int calls = 0;
-  isReady->Where([](bool ready) { return ready; }).First().Subscribe([&] {
+  Lifetime life;
+  AddTo(life, isReady->Where([](bool ready) { return ready; }).First().Subscribe([&] {
     ++calls;
     isReady->SetAndNotify(true);
-  });
+  }));
   isReady->SetAndNotify(true);
   EXPECT_EQ(calls, 1);
 }
 
 TEST(Observable, EachSubscriptionCountsForItself) {
+  Lifetime life;
   auto command = New<Command<int>>();
   auto second = command->Skip(1).First();
   std::vector<int> heard;
   auto listen = [&](int i) { heard.push_back(i); };
 
-  second.Subscribe(listen);
+  AddTo(life, second.Subscribe(listen));
   command->Execute(1);
-  second.Subscribe(listen);
+  AddTo(life, second.Subscribe(listen));
   for (int i = 2; i <= 4; ++i) command->Execute(i);
 
   EXPECT_EQ(heard, (std::vector{2, 3}));
 }
 
 TEST(Observable, MergeTellsOfAnyOfItsSources) {
+  Lifetime life;
   auto name = New<Property<std::string>>("Ann");
   auto level = New<Property<int>>(1);
   auto refresh = New<Command<>>();
   int calls = 0;
   bool isOver = false;
-  Merge({name, level->Changes(), refresh}).Subscribe([&] { ++calls; }, [&] { isOver = true; });
+  AddTo(life, Merge({name, level->Changes(), refresh}).Subscribe([&] { ++calls; }, [&] { isOver = true; }));
   EXPECT_EQ(calls, 1);
 
   name->Set("Ben");

@@ -1,13 +1,16 @@
 #include "engine/streams/Property.h"
 
+#include "engine/base/Lifetime.h"
+
 namespace engine {
 
 TEST(Property, TellsItsValueAtOnceAndThenEveryChange) {
+  Lifetime life;
   auto level = New<Property<int>>(1);
   Ref<ReadOnlyProperty<int>> readOnly = level;
   std::vector<int> heard, changes;
   auto subscription = readOnly->Subscribe([&](int value) { heard.push_back(value); });
-  readOnly->Changes().Subscribe([&](int value) { changes.push_back(value); });
+  AddTo(life, readOnly->Changes().Subscribe([&](int value) { changes.push_back(value); }));
 
   level->Set(1);
   level->Set(2);
@@ -20,14 +23,15 @@ TEST(Property, TellsItsValueAtOnceAndThenEveryChange) {
 }
 
 TEST(Property, IsUpToDateWhileItTells) {
+  Lifetime life;
   auto level = New<Property<int>>(0);
   std::vector<std::pair<int, int>> heard;
   // Both of them correct the value in the same way.
   for (int i = 0; i < 2; ++i) {
-    level->Subscribe([&](int value) {
+    AddTo(life, level->Subscribe([&](int value) {
       heard.emplace_back(value, level->Value());
       level->Set(std::min(value, 10));
-    });
+    }));
   }
 
   heard.clear();
@@ -37,13 +41,14 @@ TEST(Property, IsUpToDateWhileItTells) {
 }
 
 TEST(Property, AListenerThatFailsAtOnceIsNotSubscribed) {
+  Lifetime life;
   auto level = New<Property<int>>(0);
   int calls = 0;
   auto subscribe = [&] {
-    level->Subscribe([&] {
+    AddTo(life, level->Subscribe([&] {
       ++calls;
       throw std::runtime_error("broken on purpose");
-    });
+    }));
   };
 
   EXPECT_THROW(subscribe(), std::runtime_error);
@@ -53,13 +58,14 @@ TEST(Property, AListenerThatFailsAtOnceIsNotSubscribed) {
 }
 
 TEST(Property, CanStillBeReadAndSetOnceItIsDisposed) {
+  Lifetime life;
   auto name = New<Property<std::string>>("Ann");
   int calls = 0;
-  name->Subscribe([&] { ++calls; });
+  AddTo(life, name->Subscribe([&] { ++calls; }));
 
   name->Dispose();
   name->Set("Ben");
-  name->Subscribe([&] { ++calls; });
+  AddTo(life, name->Subscribe([&] { ++calls; }));
 
   EXPECT_EQ(name->Value(), "Ben");
   EXPECT_EQ(calls, 1);

@@ -21,7 +21,7 @@ struct TimersTest : testing::Test {
 }  // namespace
 
 TEST_F(TimersTest, ATimerTellsOnceWhenItsTimeHasCome) {
-  Timer(1).Subscribe(Count(Calls));
+  AddTo(Game, Timer(1).Subscribe(Count(Calls)));
   Game.Run(0.9f);
   EXPECT_EQ(Calls, 0);
   Game.Run(0.1f);
@@ -32,8 +32,8 @@ TEST_F(TimersTest, ATimerTellsOnceWhenItsTimeHasCome) {
 
 TEST_F(TimersTest, GameTimeMayStandStillWhileRealTimeGoesOn) {
   int realCalls = 0;
-  Timer(1).Subscribe(Count(Calls));
-  Timer(1, TimeKind::Real).Subscribe(Count(realCalls));
+  AddTo(Game, Timer(1).Subscribe(Count(Calls)));
+  AddTo(Game, Timer(1, TimeKind::Real).Subscribe(Count(realCalls)));
   The<Clock>().SetTimeScale(0);
 
   Game.Run(2);
@@ -45,7 +45,7 @@ TEST_F(TimersTest, GameTimeMayStandStillWhileRealTimeGoesOn) {
 TEST_F(TimersTest, AnIntervalStartsAfterOnePeriodAndDoesNotCatchUp) {
   int delayed = 0;
   auto subscription = Interval(0.5, TimeKind::Real).Subscribe(Count(Calls));
-  Interval(0, 10).Subscribe(Count(delayed));
+  AddTo(Game, Interval(0, 10).Subscribe(Count(delayed)));
   Game.Run(2);
   EXPECT_EQ(Calls, 4);
   EXPECT_EQ(delayed, 1);
@@ -60,7 +60,7 @@ TEST_F(TimersTest, AnIntervalStartsAfterOnePeriodAndDoesNotCatchUp) {
 }
 
 TEST_F(TimersTest, AFrameTimerCountsFrames) {
-  FrameTimer(2).Subscribe(Count(Calls));
+  AddTo(Game, FrameTimer(2).Subscribe(Count(Calls)));
   Game.Frame();
   EXPECT_EQ(Calls, 0);
   Game.Frame();
@@ -73,9 +73,8 @@ TEST_F(TimersTest, AValueIsWatchedUntilItsObjectIsDestroyed) {
   auto object = New<SceneObject>("a");
   std::string heard;
   bool isOver = false;
-  EveryValueChanged(object, [](auto& object) {
-    return object.Name();
-  }).Subscribe([&](auto& name) { heard += name; }, [&] { isOver = true; });
+  auto names = EveryValueChanged(object, [](auto& object) { return object.Name(); });
+  AddTo(Game, names.Subscribe([&](auto& name) { heard += name; }, [&] { isOver = true; }));
   EXPECT_EQ(heard, "a");
 
   Game.Frame();

@@ -45,7 +45,7 @@ void Coroutines::Resume(std::coroutine_handle<> coroutine) {
 }
 
 void Coroutines::AbandonWaitsOfOrphans() {
-  Line<Member> present;
+  WaitingLine<Member> present;
   present.swap(_orphans);
   while (!present.empty()) {
     Member& orphan = present.front();

@@ -74,7 +74,7 @@ class Coroutines final : public Module {
   static void Resume(std::coroutine_handle<> coroutine);
   // The same for all in a line, in their order. One that is destroyed meanwhile is left out.
   template <class T>
-  static void ResumeAll(Line<T> line) {
+  static void ResumeAll(WaitingLine<T> line) {
     while (!line.empty()) {
       Waiter& next = line.front();
       line.pop_front();
@@ -86,9 +86,9 @@ class Coroutines final : public Module {
   void AbandonWaitsOfOrphans();
   void DestroyAll();
 
-  Line<Member> _members;
+  WaitingLine<Member> _members;
   // Those whose owner has ended.
-  Line<Member> _orphans;
+  WaitingLine<Member> _orphans;
 };
 
 }  // namespace engine

@@ -33,7 +33,7 @@ class TaskState : public Object {
  private:
   friend class TaskWaiter;
 
-  Line<Waiter> _waiters;
+  WaitingLine<Waiter> _waiters;
   Waiter* _waiting = nullptr;
   std::exception_ptr _failure;
   Completion _completion;

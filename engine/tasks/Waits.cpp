@@ -29,7 +29,7 @@ class WaitingRoom final : public Module {
 
     // Who comes from now on waits for the next time.
     auto& line = _lines[size_t(phase)];
-    Line<Wait> present;
+    WaitingLine<Wait> present;
     present.swap(line);
     while (!present.empty()) {
       Wait& next = present.front();
@@ -47,7 +47,7 @@ class WaitingRoom final : public Module {
   }
 
   void CallUpDelays() {
-    Line<Delay> due;
+    WaitingLine<Delay> due;
     for (auto i = _delays.begin(); i != _delays.end();) {
       Delay& delay = *i++;
       if (delay.Overdue() < 0) continue;
@@ -58,9 +58,9 @@ class WaitingRoom final : public Module {
     Coroutines::ResumeAll(std::move(due));
   }
 
-  std::array<Line<Wait>, FramePhaseCount> _lines;
+  std::array<WaitingLine<Wait>, FramePhaseCount> _lines;
   std::array<Ref<Listening>, FramePhaseCount> _frames;
-  Line<Delay> _delays;
+  WaitingLine<Delay> _delays;
 };
 
 void Wait::await_suspend(Suspension suspension) {

@@ -9,10 +9,12 @@
 
 namespace engine {
 
-// A game of its own for one test. Time passes only when the test says so, the shared random numbers and the date are the
-// same in every run, and what is stored is gone afterwards. An error in the log that wasn't expected fails the test.
+// A game of its own for one test. Time passes only when the test says so, the shared random numbers and the date are
+// the same in every run, and what is stored is gone afterwards. An error in the log that wasn't expected fails the
+// test.
 //
-// It owns what the test itself listens to: `AddTo(game, button->Clicked().Subscribe(...))`, `->OnComplete(game, ...)`.
+// It owns what the test itself listens to: `AddTo(game, button->Clicked().Subscribe(...))`, `->OnComplete(this, game,
+// ...)`.
 class TestGame : public Lifetime {
  public:
   TestGame();

@@ -15,8 +15,8 @@ namespace engine {
 //
 // What is in it follows the sequence: its pace, its loops, its end. Each tween reads its start value when its turn
 // comes, and the callbacks are called whenever the sequence passes them on its way forward. A tween that is killed or
-// loses its target leaves the others to go on; only an endless sequence ends with its last tween, or if it has none, with
-// the last owner of its callbacks.
+// loses its target leaves the others to go on; only an endless sequence ends with its last tween, or if it has none,
+// with the last owner of its callbacks.
 class Sequence final : public Tween {
  public:
   Sequence() : Tween(std::nullopt, 0, Ease::Linear) {}

@@ -9,7 +9,8 @@ namespace {
 
 struct SequenceTest : testing::Test {
   Ref<Tween> To(float end, float duration) {
-    return Tween::To([this] { return Value; }, [this](float now) { Value = now; }, end, duration)
+    return Tween::To(
+               Game, [this] { return Value; }, [this](float now) { Value = now; }, end, duration)
         ->SetEase(Ease::Linear);
   }
 
@@ -28,14 +29,14 @@ struct SequenceTest : testing::Test {
 
 TEST_F(SequenceTest, RunsItsPartsAtTheirTimes) {
   New<Sequence>()
-      ->Append(To(10, 1)->OnComplete(Note("there")))
-      ->Join(To(10, 0.5f)->OnComplete(Note("joined")))
+      ->Append(To(10, 1)->OnComplete(Game, Note("there")))
+      ->Join(To(10, 0.5f)->OnComplete(Game, Note("joined")))
       ->AppendInterval(1)
-      ->Append(Note("pause"))
-      ->Append(To(0, 1)->SetDelay(0.5f)->OnStart(Note("back")))
-      ->Insert(0.25f, Note("inserted"))
+      ->Append(Game, Note("pause"))
+      ->Append(To(0, 1)->SetDelay(0.5f)->OnStart(Game, Note("back")))
+      ->Insert(0.25f, Game, Note("inserted"))
       ->PrependInterval(1)
-      ->OnComplete(Note("end"));
+      ->OnComplete(Game, Note("end"));
 
   Game.Run(1.2f);
   EXPECT_EQ(Happened(), "");
@@ -55,10 +56,11 @@ TEST_F(SequenceTest, RunsItsPartsAtTheirTimes) {
 
 TEST_F(SequenceTest, ACallbackAtTheSameTimeComesFirstIfItWasAddedFirst) {
   New<Sequence>()
-      ->Append([this] {
-        Note("set")();
-        Value = 100;
-      })
+      ->Append(Game,
+               [this] {
+                 Note("set")();
+                 Value = 100;
+               })
       ->Append(To(0, 1))
       ->SetLoops(2);
 
@@ -73,11 +75,11 @@ TEST_F(SequenceTest, ACompletedOneLeavesEverythingAtItsEnd) {
   auto build = [&] {
     Value = 0;
     return New<Sequence>()
-        ->Append(To(10, 1)->OnComplete(Note("up")))
-        ->Append(Note("callback"))
+        ->Append(To(10, 1)->OnComplete(Game, Note("up")))
+        ->Append(Game, Note("callback"))
         ->Append(New<Sequence>()->Append(To(3, 1)))
         ->SetLoops(std::numeric_limits<int>::max())
-        ->OnComplete(Note("end"));
+        ->OnComplete(Game, Note("end"));
   };
   build()->Complete(false);
   EXPECT_EQ(Value, 3);
@@ -102,7 +104,8 @@ TEST_F(SequenceTest, GoesBackAndForthThroughAllItsParts) {
 TEST_F(SequenceTest, AKeptOneShowsAnyMomentOfItself) {
   Value = 10;
   float alpha = 1;
-  auto fade = Tween::To([&] { return alpha; }, [&](float value) { alpha = value; }, 0, 1);
+  auto fade = Tween::To(
+      Game, [&] { return alpha; }, [&](float value) { alpha = value; }, 0, 1);
   auto sequence = New<Sequence>()->Insert(0, To(20, 1))->Join(fade)->SetAutoKill(false)->Rewind();
   Value = 77;
   alpha = 0.5f;
@@ -120,9 +123,9 @@ TEST_F(SequenceTest, AKeptOneShowsAnyMomentOfItself) {
 }
 
 TEST_F(SequenceTest, EndsAlsoWhenItIsEmptyOrOnlyWaits) {
-  New<Sequence>()->OnComplete(Note("empty"));
-  New<Sequence>()->SetLoops(Tween::Endless)->OnComplete(Note("endless"));
-  New<Sequence>()->AppendInterval(0.5f)->OnComplete(Note("waited"));
+  New<Sequence>()->OnComplete(Game, Note("empty"));
+  New<Sequence>()->SetLoops(Tween::Endless)->OnComplete(Game, Note("endless"));
+  New<Sequence>()->AppendInterval(0.5f)->OnComplete(Game, Note("waited"));
   Game.Frame();
   EXPECT_EQ(Happened(), "empty endless ");
   Game.Run(0.5f);
@@ -130,8 +133,8 @@ TEST_F(SequenceTest, EndsAlsoWhenItIsEmptyOrOnlyWaits) {
 }
 
 TEST_F(SequenceTest, KillsItsTweensWithItself) {
-  auto child = To(10, 1)->OnKill(Note("child"));
-  auto sequence = New<Sequence>()->Append(child)->Append([] {})->OnKill(Note("sequence"));
+  auto child = To(10, 1)->OnKill(Game, Note("child"));
+  auto sequence = New<Sequence>()->Append(child)->Append(Game, [] {})->OnKill(Game, Note("sequence"));
   Game.Run(0.5f);
 
   sequence->Kill();

@@ -21,7 +21,8 @@ class Tween::Working {
 };
 
 // What is no number counts as none: a distance of nothing over a speed of nothing.
-Tween::Tween(std::optional<Lifeline> owner, double duration, Easing easing) : _duration(std::max(0.0, duration)), _owner(std::move(owner)), _easing(std::move(easing)) {
+Tween::Tween(std::optional<Lifeline> owner, double duration, Easing easing)
+    : _duration(std::max(0.0, duration)), _owner(std::move(owner)), _easing(std::move(easing)) {
   The<Tweens>().Add(*this);
 }
 
@@ -57,15 +58,27 @@ Ref<Tween> Tween::SetAutoKill(bool isAutoKill) {
   return this;
 }
 
-Ref<Tween> Tween::OnStart(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Start, std::move(owner), std::move(callback)); }
-Ref<Tween> Tween::OnPlay(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Play, std::move(owner), std::move(callback)); }
-Ref<Tween> Tween::OnPause(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Pause, std::move(owner), std::move(callback)); }
-Ref<Tween> Tween::OnUpdate(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Update, std::move(owner), std::move(callback)); }
+Ref<Tween> Tween::OnStart(Lifeline owner, std::function<void()> callback) {
+  return SetCallback(Event::Start, std::move(owner), std::move(callback));
+}
+Ref<Tween> Tween::OnPlay(Lifeline owner, std::function<void()> callback) {
+  return SetCallback(Event::Play, std::move(owner), std::move(callback));
+}
+Ref<Tween> Tween::OnPause(Lifeline owner, std::function<void()> callback) {
+  return SetCallback(Event::Pause, std::move(owner), std::move(callback));
+}
+Ref<Tween> Tween::OnUpdate(Lifeline owner, std::function<void()> callback) {
+  return SetCallback(Event::Update, std::move(owner), std::move(callback));
+}
 Ref<Tween> Tween::OnComplete(Lifeline owner, std::function<void()> callback) {
   return SetCallback(Event::Complete, std::move(owner), std::move(callback));
 }
-Ref<Tween> Tween::OnRewind(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Rewind, std::move(owner), std::move(callback)); }
-Ref<Tween> Tween::OnKill(Lifeline owner, std::function<void()> callback) { return SetCallback(Event::Kill, std::move(owner), std::move(callback)); }
+Ref<Tween> Tween::OnRewind(Lifeline owner, std::function<void()> callback) {
+  return SetCallback(Event::Rewind, std::move(owner), std::move(callback));
+}
+Ref<Tween> Tween::OnKill(Lifeline owner, std::function<void()> callback) {
+  return SetCallback(Event::Kill, std::move(owner), std::move(callback));
+}
 
 Ref<Tween> Tween::Play() {
   _isBackwards = false;
@@ -220,17 +233,17 @@ void Tween::Raise(Event event) {
 }
 
 void Tween::Callback::Call() const {
-  if (Owner.IsCut()) return;
-  // One that is on its way out must not be held again.
-  const Object* owner = Owner.Owner();
-  if (owner && owner->ReferenceCount() == 0) return;
-  Ref<const Object> held = owner;
-  LogFailures(Function);
+  LogFailures([this] { Owner.Call(Function); });
 }
 
 template <class T>
-ValueTween<T>::ValueTween(std::optional<Lifeline> owner, std::function<T()> get, std::function<void(T)> set, T end, float duration)
-    : Tween(std::move(owner), duration, Ease::OutQuad), _get(std::move(get)), _set(std::move(set)), _start(end), _end(end) {}
+ValueTween<T>::ValueTween(std::optional<Lifeline> owner, std::function<T()> get, std::function<void(T)> set, T end,
+                          float duration)
+    : Tween(std::move(owner), duration, Ease::OutQuad),
+      _get(std::move(get)),
+      _set(std::move(set)),
+      _start(end),
+      _end(end) {}
 
 template <class T>
 void ValueTween<T>::Forget() {

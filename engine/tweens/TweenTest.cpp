@@ -17,7 +17,9 @@ namespace {
 struct TweenTest : testing::Test {
   // Takes a value to an end, a second for all the way.
   Ref<Tween> To(float end, float& value) {
-    return Tween::To([&value] { return value; }, [&value](float now) { value = now; }, end, 1)->SetEase(Ease::Linear);
+    return Tween::To(
+               Game, [&value] { return value; }, [&value](float now) { value = now; }, end, 1)
+        ->SetEase(Ease::Linear);
   }
   Ref<Tween> To(float end) { return To(end, Value); }
 
@@ -28,12 +30,12 @@ struct TweenTest : testing::Test {
 
   // Has the milestones of a tween written down.
   Ref<Tween> Watch(const Ref<Tween>& tween) {
-    return tween->OnStart(Note("start"))
-        ->OnPlay(Note("play"))
-        ->OnPause(Note("pause"))
-        ->OnComplete(Note("complete"))
-        ->OnRewind(Note("rewind"))
-        ->OnKill(Note("kill"));
+    return tween->OnStart(Game, Note("start"))
+        ->OnPlay(Game, Note("play"))
+        ->OnPause(Game, Note("pause"))
+        ->OnComplete(Game, Note("complete"))
+        ->OnRewind(Game, Note("rewind"))
+        ->OnKill(Game, Note("kill"));
   }
 
   std::string Happened() { return std::exchange(Diary, ""); }
@@ -102,7 +104,7 @@ TEST_F(TweenTest, KillingLeavesEverythingWhereItIs) {
   Cancel(tween);
   Cancel(tween);
   Cancel(nullptr);
-  tween->Play()->OnComplete(Note("complete"))->Complete();
+  tween->Play()->OnComplete(Game, Note("complete"))->Complete();
   Game.Run(1);
 
   EXPECT_NEAR(Value, 5, 0.001);
@@ -159,7 +161,9 @@ TEST_F(TweenTest, AKeptOnePlaysAgainInBothDirections) {
 TEST_F(TweenTest, RewindingSettlesTheStartOfOneThatHasNotBegun) {
   Value = 3;
   auto tween = To(10)->Rewind();
-  auto jump = Tween::To([this] { return Value; }, [this](float now) { Value = now; }, 50, 0)->Rewind();
+  auto jump = Tween::To(
+                  Game, [this] { return Value; }, [this](float now) { Value = now; }, 50, 0)
+                  ->Rewind();
   Value = 100;
 
   tween->Goto(0);
@@ -184,7 +188,7 @@ TEST_F(TweenTest, TakesTheTimeThatItIsToldTo) {
 TEST_F(TweenTest, WithoutADurationItArrivesInTheNextFrame) {
   for (float duration : {0.0f, -1.0f, std::nanf("")}) {
     Value = 0;
-    Tween::FromTo(0, 10, duration, [&](float value) { Value = value; })->OnComplete(Note("complete"));
+    Tween::FromTo(Game, 0, 10, duration, [&](float value) { Value = value; })->OnComplete(Game, Note("complete"));
     EXPECT_EQ(Value, 0);
     Game.Frame();
     EXPECT_EQ(Value, 10);
@@ -197,11 +201,11 @@ TEST_F(TweenTest, CallbacksMayEndAndReplaceTheirOwnTween) {
   std::function<void()> again = [&] {
     current->Kill();
     Value = 0;
-    current = To(10)->OnUpdate([&] {
+    current = To(10)->OnUpdate(Game, [&] {
       if (Value > 5) again();
     });
   };
-  current = To(10)->OnComplete(again);
+  current = To(10)->OnComplete(Game, again);
 
   Game.Run(1);
   auto second = current;
@@ -213,9 +217,9 @@ TEST_F(TweenTest, CallbacksMayEndAndReplaceTheirOwnTween) {
 }
 
 TEST_F(TweenTest, WhatFailsIsKilledAndStopsNobodyElse) {
-  auto broken = Tween::FromTo(0, 1, 1, [](float) { throw std::runtime_error("broken on purpose"); });
-  broken->OnKill(Note("kill"));
-  To(10)->OnStart([] { throw std::runtime_error("broken on purpose"); })->OnComplete(Note("complete"));
+  auto broken = Tween::FromTo(Game, 0, 1, 1, [](float) { throw std::runtime_error("broken on purpose"); });
+  broken->OnKill(Game, Note("kill"));
+  To(10)->OnStart(Game, [] { throw std::runtime_error("broken on purpose"); })->OnComplete(Game, Note("complete"));
 
   Game.Run(1);
 
@@ -227,7 +231,9 @@ TEST_F(TweenTest, LetsGoOfWhatItsFunctionsHoldOnceItIsOver) {
   auto held = std::make_shared<int>();
   std::weak_ptr<int> watched = held;
   Ref<Tween> tween;
-  tween = Tween::FromTo(0, 1, 1, [held](float) {})->OnComplete([held, &tween] { tween->OnComplete(nullptr); });
+  tween = Tween::FromTo(Game, 0, 1, 1, [held](float) {})->OnComplete(Game, [this, held, &tween] {
+    tween->OnComplete(Game, nullptr);
+  });
   held.reset();
 
   Game.Run(1);
@@ -245,7 +251,7 @@ Task<> Await(Ref<Tween> tween, std::string* diary) {
 }  // namespace
 
 TEST_F(TweenTest, AwaitingOneEndsWhenItArrivesOrIsKilled) {
-  auto arriving = To(10)->OnKill(Note("kill"));
+  auto arriving = To(10)->OnKill(Game, Note("kill"));
   Await(arriving, &Diary);
   Game.Run(0.9f);
   EXPECT_EQ(Happened(), "");
@@ -303,7 +309,7 @@ TEST_F(TweenTargetTest, KillingByTargetEndsExactlyItsTweens) {
   auto other = ScaleTo(&New<SceneObject>("other")->GetTransform(), 2, 1);
   auto scale = Watch(ScaleTo(&Place(), 2, 1));
   auto inSequence = MoveTo(&Place(), {1, 1, 1}, 1);
-  auto sequence = New<Sequence>()->Append(inSequence)->Join(To(10))->OnComplete(Note("sequence"));
+  auto sequence = New<Sequence>()->Append(inSequence)->Join(To(10))->OnComplete(Game, Note("sequence"));
   Game.Run(0.5f);
 
   KillTweens(nullptr);
@@ -324,7 +330,7 @@ TEST_F(TweenTargetTest, KillingByTargetEndsExactlyItsTweens) {
 
 TEST_F(TweenTargetTest, AnEndlessSequenceEndsWithItsLastTween) {
   auto inner = New<Sequence>()->Append(ScaleTo(&Place(), 2, 0.2f))->AppendInterval(0.1f);
-  auto outer = New<Sequence>()->Append(inner)->Append(Note("pulse"))->SetLoops(Tween::Endless);
+  auto outer = New<Sequence>()->Append(inner)->Append(Game, Note("pulse"))->SetLoops(Tween::Endless);
   Game.Run(0.5f);
   EXPECT_EQ(Happened(), "pulse ");
 

@@ -4,7 +4,7 @@
 
 namespace content {
 
-Task<Ref<Object>> KeyedAssetResource::LoadAssetAsync(const Target& target, std::function<void(float)> progress) {
+Task<Ref<Object>> KeyedAssetResource::LoadAssetAsync(const Target* target, std::function<void(float)> progress) {
   _isWanted = true;
   if (!_handle) {
     if (!_task) _task = LoadKeyedAsync(target, std::move(progress));
@@ -16,11 +16,11 @@ Task<Ref<Object>> KeyedAssetResource::LoadAssetAsync(const Target& target, std::
     }
     _handle = handle;
   }
-  co_return GetAsset(target);
+  co_return GetAsset(*target);
 }
 
-Task<Ref<AssetHandle>> KeyedAssetResource::LoadKeyedAsync(const Target& target, std::function<void(float)> progress) {
-  auto handle = The<AssetLoader>().Load(target, _assetKey, std::move(progress));
+Task<Ref<AssetHandle>> KeyedAssetResource::LoadKeyedAsync(const Target* target, std::function<void(float)> progress) {
+  auto handle = The<AssetLoader>().Load(*target, _assetKey, std::move(progress));
   co_await handle->GetTask();
   Log::Info("Resource: {} loaded successfully", _assetKey);
   co_return handle;
@@ -40,7 +40,7 @@ void KeyedAssetResource::UnloadAsset() {
   if (auto handle = std::exchange(_handle, nullptr)) handle->Dispose();
 }
 
-Task<Ref<Object>> KeyedAssetLoader::LoadAssetAsync(const Target& target, std::string assetKey,
+Task<Ref<Object>> KeyedAssetLoader::LoadAssetAsync(const Target* target, std::string assetKey,
                                                    std::function<void(float)> progress) {
   if (IsDisposed()) throw ObjectDisposed("Loader was disposed");
   auto& resource = _resources[assetKey];

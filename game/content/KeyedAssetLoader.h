@@ -13,11 +13,11 @@ class KeyedAssetResource final : public Object {
   bool IsLoaded() const { return bool(_handle); }
 
   // Nothing when it was unloaded meanwhile.
-  Task<Ref<Object>> LoadAssetAsync(const Target& target, std::function<void(float)> progress);
+  Task<Ref<Object>> LoadAssetAsync(const Target* target, std::function<void(float)> progress);
   void UnloadAsset();
 
  private:
-  Task<Ref<AssetHandle>> LoadKeyedAsync(const Target& target, std::function<void(float)> progress);
+  Task<Ref<AssetHandle>> LoadKeyedAsync(const Target* target, std::function<void(float)> progress);
   const Ref<Object>& GetAsset(const Target& target) const;
 
   std::string _assetKey;
@@ -37,7 +37,7 @@ class KeyedAssetLoader final : public BaseDisposable {
   // it is there. `progress` hears from 0 to 1 how far the load is, if this begins one.
   template <class T>
   Task<Ref<T>> LoadAssetAsync(std::string assetKey, std::function<void(float)> progress = {}) {
-    auto asset = co_await LoadAssetAsync(TypeOfField<Ref<T>>.GetTarget(), std::move(assetKey), std::move(progress));
+    auto asset = co_await LoadAssetAsync(&TypeOfField<Ref<T>>.GetTarget(), std::move(assetKey), std::move(progress));
     co_return asset.template As<T>();
   }
 
@@ -50,7 +50,7 @@ class KeyedAssetLoader final : public BaseDisposable {
  private:
   void OnDispose() override { UnloadAllAssets(); }
 
-  Task<Ref<Object>> LoadAssetAsync(const Target& target, std::string assetKey, std::function<void(float)> progress);
+  Task<Ref<Object>> LoadAssetAsync(const Target* target, std::string assetKey, std::function<void(float)> progress);
 
   tsl::ordered_map<std::string, Ref<KeyedAssetResource>> _resources;
 };

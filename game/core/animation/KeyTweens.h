@@ -60,7 +60,7 @@ class KeyTween : public BaseTween {
   virtual Ref<Tween> ChangeTo(T value, float duration) = 0;
 
   void GoTo(int key, const Curve& curve, std::function<void()> onComplete) {
-    _tween = ChangeTo(Keys->Get(key), Time)->SetEase(curve)->OnComplete(std::move(onComplete));
+    _tween = ChangeTo(Keys->Get(key), Time)->SetEase(curve)->OnComplete(this, std::move(onComplete));
   }
 
   void JumpTo(int key) {

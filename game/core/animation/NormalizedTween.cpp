@@ -4,7 +4,7 @@ namespace core::legacy {
 
 NormalizedTween::NormalizedTween(float duration) : _duration(duration) {
   auto follow = [time = _normalizedTime](float value) { time->Set(value); };
-  _tween = Tween::FromTo(0, 1, duration, follow)->SetEase(Ease::Linear)->SetAutoKill(false)->Pause();
+  _tween = Tween::FromTo(this, 0, 1, duration, follow)->SetEase(Ease::Linear)->SetAutoKill(false)->Pause();
 }
 
 void NormalizedTween::OnDispose() { _tween->Kill(); }
@@ -12,7 +12,7 @@ void NormalizedTween::OnDispose() { _tween->Kill(); }
 void NormalizedTween::Play(std::function<void()> onComplete) {
   _tween->Pause();
   if (_tween->Position() < _duration - CompleteThreshold) {
-    _tween->OnComplete(std::move(onComplete))->Play();
+    _tween->OnComplete(this, std::move(onComplete))->Play();
     return;
   }
   SetValue(1, false);
@@ -22,7 +22,7 @@ void NormalizedTween::Play(std::function<void()> onComplete) {
 void NormalizedTween::PlayReverse(std::function<void()> onComplete) {
   _tween->Pause();
   if (_tween->Position() > CompleteThreshold) {
-    _tween->OnRewind(std::move(onComplete))->PlayBackwards();
+    _tween->OnRewind(this, std::move(onComplete))->PlayBackwards();
     return;
   }
   SetValue(0, false);
@@ -32,7 +32,7 @@ void NormalizedTween::PlayReverse(std::function<void()> onComplete) {
 void NormalizedTween::Stop() { _tween->Pause(); }
 
 void NormalizedTween::SetValue(float value, bool notify) {
-  _tween->OnComplete({})->OnRewind({})->Goto(_duration * value);
+  _tween->OnComplete(this, {})->OnRewind(this, {})->Goto(_duration * value);
   notify ? _normalizedTime->SetAndNotify(value) : _normalizedTime->Set(value);
 }
 

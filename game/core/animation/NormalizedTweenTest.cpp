@@ -54,7 +54,7 @@ TEST_F(NormalizedTweenTest, SettingTheValueStopsItAndDropsWhoWaits) {
   Shown->Play(Note("shown"));
   Game.Run(1);
   Shown->SetValue(0.5f, false);
-  Shown->NormalizedTime()->Changes().Subscribe(Note("told"));
+  AddTo(Game, Shown->NormalizedTime()->Changes().Subscribe(Note("told")));
 
   Shown->SetValue(0.5f, false);
   EXPECT_EQ(Happened(), "");

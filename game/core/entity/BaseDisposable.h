@@ -5,8 +5,8 @@
 namespace core {
 
 // The base of every entity. It owns what is registered with it and disposes all of that, last first, when it is
-// disposed itself. An entity may be disposed and still be referred to. It stays in memory at least until the frame ends,
-// so a function of it can go on after a callback has disposed it.
+// disposed itself. An entity may be disposed and still be referred to. It stays in memory at least until the frame
+// ends, so a function of it can go on after a callback has disposed it.
 class BaseDisposable : public Object, public virtual IDisposable {
  public:
   // Registers something to be disposed with this entity, and hands it back. If that is too late, it disposes the item

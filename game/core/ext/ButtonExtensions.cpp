@@ -11,7 +11,7 @@ void SetHandler(const Ref<Button>& button, std::function<void()> action) {
 }
 
 void AddHandler(const Ref<Button>& button, std::function<void()> clicked) {
-  if (button && clicked) button->Clicked().Subscribe(std::move(clicked));
+  if (button && clicked) AddTo(button, button->Clicked().Subscribe(std::move(clicked)));
 }
 
 }  // namespace core::ButtonExtensions

@@ -51,8 +51,9 @@ struct StateMachineTest : testing::Test {
 
     The<World>().ActiveScene().Add(ObjectReader("main.json").Read(ParseJson(Scene)));
     Machine = The<World>().Find<StateMachine>();
-    Machine->OnStateChanged().Subscribe(
-        [](const std::string& from, const std::string& to) { diary += fmt::format("{} to {}; ", from, to); });
+    AddTo(Game, Machine->OnStateChanged().Subscribe([](const std::string& from, const std::string& to) {
+      diary += fmt::format("{} to {}; ", from, to);
+    }));
     Game.Frame();
   }
 

@@ -75,9 +75,9 @@ struct ClickTest : SceneInputTest {
 
 struct HoldTest : SceneInputTest {
   HoldTest() {
-    Held->Subscribe([this](const HoldEvent& event) {
+    AddTo(Game, Held->Subscribe([this](const HoldEvent& event) {
       Diary += fmt::format("{} {}; ", NameOf(event.State), event.Data == A ? "A" : event.Data == B ? "B" : "?");
-    });
+    }));
   }
 
   std::string Happened() { return std::exchange(Diary, ""); }

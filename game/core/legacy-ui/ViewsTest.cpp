@@ -48,8 +48,8 @@ TEST_F(LegacyViews, ClickButtonsTakeShortTapsInPlace) {
   auto command = New<Command<>>();
   button->Init({.OnClick = command});
   std::string heard;
-  command->Subscribe([&] { heard += "command "; });
-  button->Clicked().Subscribe([&] { heard += "clicked "; });
+  AddTo(Game, command->Subscribe([&] { heard += "command "; }));
+  AddTo(Game, button->Clicked().Subscribe([&] { heard += "clicked "; }));
   auto press = [&](float seconds, Vec2 way) {
     heard.clear();
     Game.Press({180, 400});
@@ -74,7 +74,7 @@ TEST_F(LegacyViews, ClickButtonsMayLockUntilTheyAreEnabledAgain) {
             "core.legacy.ClickButton": {"Permission": true, "LockUntilEnabled": true}}])");
   auto button = Get<ClickButton>("Ok");
   int clicks = 0;
-  button->Clicked().Subscribe([&] { ++clicks; });
+  AddTo(Game, button->Clicked().Subscribe([&] { ++clicks; }));
   button->Click();
   button->Click();
   EXPECT_EQ(clicks, 1);
@@ -89,9 +89,10 @@ TEST_F(LegacyViews, AFlickTellsItsAngleBeforeItsDirection) {
             "core.legacy.UiSwipe": {"MinDelta": 5}, "core.legacy.UiDrag": {"Horizontal": true}}])");
   std::string heard;
   auto swipe = Get<UiSwipe>("Card");
-  swipe->SwipedAngle().Subscribe([&](float angle) { heard += fmt::format("{} ", angle); });
-  swipe->SwipedDirection().Subscribe([&](SwipeDirection direction) { heard += NameOf(direction); });
-  Get<UiDrag>("Card")->Dragged().Subscribe([&](DragState state) { heard += fmt::format("{} ", NameOf(state)); });
+  AddTo(Game, swipe->SwipedAngle().Subscribe([&](float angle) { heard += fmt::format("{} ", angle); }));
+  AddTo(Game, swipe->SwipedDirection().Subscribe([&](SwipeDirection direction) { heard += NameOf(direction); }));
+  AddTo(Game,
+        Get<UiDrag>("Card")->Dragged().Subscribe([&](DragState state) { heard += fmt::format("{} ", NameOf(state)); }));
 
   Game.Press({180, 400});
   Game.Move({200, 400});

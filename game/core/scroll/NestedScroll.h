@@ -17,7 +17,7 @@ class NestedScroll : public ScrollRect, public IDragFilter {
   void OnEndDrag(PointerEvent& event) override;
 
  private:
-  Subject<> _dragBegin, _dragEnd;
+  Subject<> _dragBegin{this}, _dragEnd{this};
 };
 
 }  // namespace core

@@ -53,8 +53,8 @@ struct NestedScrollTest : testing::Test {
 TEST_F(NestedScrollTest, EachDragScrollsWhatGoesItsWay) {
   auto row = Row(1);
   std::string told;
-  row->DragBegin().Subscribe([&] { told += "begin "; });
-  row->DragEnd().Subscribe([&] { told += "end "; });
+  AddTo(Game, row->DragBegin().Subscribe([&] { told += "begin "; }));
+  AddTo(Game, row->DragEnd().Subscribe([&] { told += "end "; }));
   auto drag = [&](std::initializer_list<Vec2> way) {
     Vec2 rowBefore = row->Content->AnchoredPosition();
     float pageBefore = Page->ScrollPosition();

@@ -66,7 +66,7 @@ class ScrollSnap : public UiComponent, public IBeginDragHandler, public IEndDrag
   std::optional<int> _cellCount;
   std::unordered_set<int> _ignoredIndexes;
   std::function<void()> _completed;
-  Subject<int> _snapped;
+  Subject<int> _snapped{this};
 };
 
 }  // namespace core

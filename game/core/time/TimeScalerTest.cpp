@@ -14,7 +14,7 @@ TEST(TimeScaler, PausesWhatGoesByItAndNothingElse) {
   TestGame game;
   auto& scaler = The<TimeScaler>();
   int told = 0;
-  scaler.StatusChanged().Subscribe([&] { ++told; });
+  AddTo(game, scaler.StatusChanged().Subscribe([&] { ++told; }));
   game.Frame(0.1f);
   EXPECT_EQ(scaler.Status(), TimeScaler::TimeStatus::Playing);
   EXPECT_FLOAT_EQ(scaler.DeltaTime(), 0.1f);

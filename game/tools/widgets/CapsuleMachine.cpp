@@ -36,11 +36,11 @@ void CapsuleMachine::Open() {
   New<Sequence>()
       ->Append(MoveAnchoredTo(Lid, AxisY, closed + Lift, Duration)->SetEase(Ease::OutBack))
       ->Append(ScaleTo(Content, 0, Duration)->SetEase(Ease::InBack))
-      ->Append([this] { ShowNext(); })
+      ->Append(this, [this] { ShowNext(); })
       ->Append(ScaleTo(Content, 1, Duration)->SetEase(Ease::OutBack))
       ->Append(MoveAnchoredTo(Lid, AxisY, closed, Duration)->SetEase(Ease::OutBounce))
       ->SetTarget(this)
-      ->OnComplete([this] { Button->SetInteractable(true); });
+      ->OnComplete(this, [this] { Button->SetInteractable(true); });
 }
 
 void CapsuleMachine::ShowNext() {

@@ -1,5 +1,6 @@
 #include "game/tools/widgets/Catalog.h"
 
+#include "engine/base/WeakRef.h"
 #include "engine/canvas/Image.h"
 #include "engine/scene/Register.h"
 #include "engine/streams/Timers.h"
@@ -51,11 +52,11 @@ Observable<> LanguageOf(const Ref<Component>& part) {
 }
 
 void FollowLanguage(const Ref<ListCellView>& view) {
-  LanguageOf(view).Subscribe([view] { view->RefreshCellView(); });
+  AddTo(view, LanguageOf(view).Subscribe([view = WeakRef(view)] { view->RefreshCellView(); }));
 }
 
 void FollowLanguage(const Ref<ListScroller>& list) {
-  LanguageOf(list).Subscribe([list] { list->RefreshActiveCellViews(); });
+  AddTo(list, LanguageOf(list).Subscribe([list = WeakRef(list)] { list->RefreshActiveCellViews(); }));
 }
 
 }  // namespace tools::widgets

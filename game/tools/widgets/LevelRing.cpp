@@ -28,9 +28,7 @@ void LevelRing::Gain() {
   Cancel(_tween);
   float shown = float(_level) + Rings[0]->FillAmount();
   _progress += Step;
-  _tween = Tween::FromTo(shown, _progress, Duration, [this](float now) { Show(now); })
-               ->SetEase(Ease::OutCubic)
-               ->SetTarget(this);
+  _tween = Tween::FromTo(this, shown, _progress, Duration, [this](float now) { Show(now); })->SetEase(Ease::OutCubic);
 }
 
 void LevelRing::Show(float progress) {

@@ -33,7 +33,7 @@ void TileView::GlideFrom(const Corners& corners) {
   auto move = [this](Vec4 now) { Face->SetOffsets({now.x, now.y}, {now.z, now.w}); };
   move(offsets);
   Cancel(_glide);
-  _glide = Tween::FromTo(offsets, Vec4(0), Duration, move)->SetEase(Ease::OutCubic)->SetTarget(this);
+  _glide = Tween::FromTo(this, offsets, Vec4(0), Duration, move)->SetEase(Ease::OutCubic);
 }
 
 void Mosaic::Fields(engine::Fields& f) {

@@ -18,11 +18,11 @@ void SlidingScreen::PlayShowAnimation(std::function<void()> onComplete) {
   // It may have been designed where it is to be seen in the end.
   SetTime(_time);
   Enable();
-  GoTo(1)->SetEase(Ease::OutBack)->OnComplete(std::move(onComplete));
+  GoTo(1)->SetEase(Ease::OutBack)->OnComplete(this, std::move(onComplete));
 }
 
 void SlidingScreen::PlayHideAnimation(std::function<void()> onComplete) {
-  GoTo(0)->SetEase(Ease::InCubic)->OnComplete([this, onComplete] {
+  GoTo(0)->SetEase(Ease::InCubic)->OnComplete(this, [this, onComplete] {
     Disable();
     TryInvoke(onComplete);
   });

@@ -26,13 +26,10 @@ void TapCounter::OnStart() {
 void TapCounter::Add() {
   Value += Step;
   Cancel(_tween);
-  _tween = Tween::FromTo(_shown, float(Value), Duration,
-                         [this](float number) {
-                           _shown = number;
-                           Count->SetTextAndAnimate(fmt::to_string(std::lround(number)));
-                         })
-               ->SetEase(Ease::OutCubic)
-               ->SetTarget(this);
+  _tween = Tween::FromTo(this, _shown, float(Value), Duration, [this](float number) {
+             _shown = number;
+             Count->SetTextAndAnimate(fmt::to_string(std::lround(number)));
+           })->SetEase(Ease::OutCubic);
 }
 
 }  // namespace tools::widgets

@@ -46,7 +46,7 @@ Task<> TreasurePage::ShowReward() {
 void TreasurePage::HideReward() {
   Reward->PlayHide([this] { Reward->Owner().SetActive(false); });
   Cancel(_focus);
-  _focus = _blur->GetHideTween()->OnComplete([this] { _blur->ResetToHide(); });
+  _focus = _blur->GetHideTween()->OnComplete(this, [this] { _blur->ResetToHide(); });
 }
 
 }  // namespace tools::widgets

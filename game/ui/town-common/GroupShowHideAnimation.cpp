@@ -33,10 +33,10 @@ void GroupShowHideAnimation::PlayHide(Callback completed) {
 
 void GroupShowHideAnimation::Play(float time, float duration, const quor::TweenEase& ease, Callback completed) {
   Cancel(_tween);
-  _tween = Tween::To([this] { return _time; }, [this](float now) { ApplyTime(now); }, time, duration)
-               ->SetTarget(this)
+  _tween = Tween::To(
+               this, [this] { return _time; }, [this](float now) { ApplyTime(now); }, time, duration)
                ->SetEase(ease, _overshoot)
-               ->OnComplete(std::move(completed));
+               ->OnComplete(this, std::move(completed));
 }
 
 void GroupShowHideAnimation::CompleteAnimation(bool withCallbacks) {

@@ -24,7 +24,7 @@ void SimpleShowHideAnimation::Slide(int key, float duration, const quor::TweenEa
   Cancel(_tween);
   _tween = MoveAnchoredTo(_animatedRect, _positionKeys->Get(key), duration)
                ->SetEase(ease, Overshoot)
-               ->OnComplete(std::move(completed));
+               ->OnComplete(this, std::move(completed));
 }
 
 void SimpleShowHideAnimation::CompleteAnimation(bool withCallbacks) {

@@ -32,9 +32,9 @@ Task<> UiBlurLogic::MakeSnapshot() {
 }
 
 Ref<Tween> UiBlurLogic::BlurTo(float strength) {
-  return Tween::To([this] { return _ctx.BlurMaterial->GetFloat(Offset); }, [this](float value) { SetBlur(value); },
-                   strength, _ctx.BlurDuration)
-      ->SetTarget(this);
+  return Tween::To(
+      this, [this] { return _ctx.BlurMaterial->GetFloat(Offset); }, [this](float value) { SetBlur(value); }, strength,
+      _ctx.BlurDuration);
 }
 
 void UiBlurLogic::SetBlur(float strength) { _ctx.BlurMaterial->SetFloat(Offset, strength); }

@@ -15,7 +15,7 @@ class UiClickCatcher final : public UiComponent, public IPointerClickHandler {
   void OnDestroy() override { _onClick.Dispose(); }
 
  private:
-  Subject<PointerEvent> _onClick;
+  Subject<PointerEvent> _onClick{this};
 };
 
 }  // namespace ui::town

@@ -9,10 +9,9 @@ void WidgetShowHideAnimationLogic::OnDispose() { Cancel(_tween); }
 
 void WidgetShowHideAnimationLogic::Play(float from, float to, float duration, const Curve& curve, Callback completed) {
   PutTo(from);
-  _tween = Tween::FromTo(from, to, duration, [this](float time) { ApplyTime(time); })
-               ->SetTarget(this)
+  _tween = Tween::FromTo(this, from, to, duration, [this](float time) { ApplyTime(time); })
                ->SetEase(curve)
-               ->OnComplete(std::move(completed));
+               ->OnComplete(this, std::move(completed));
 }
 
 void WidgetShowHideAnimationLogic::CompleteAnimation(bool withCallbacks) {

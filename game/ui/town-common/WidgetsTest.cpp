@@ -116,7 +116,8 @@ TEST_F(WidgetsTest, TheyTellWhatAFingerDoesOnThem) {
     Game.Release();
     return std::exchange(told, {});
   };
-  Put(R"("Image": {}, "ui.town.UiClickCatcher": {})")->GetComponent<UiClickCatcher>()->OnClick().Subscribe(note);
+  AddTo(Game,
+        Put(R"("Image": {}, "ui.town.UiClickCatcher": {})")->GetComponent<UiClickCatcher>()->OnClick().Subscribe(note));
   Game.Tap({120, 100});
   EXPECT_EQ(std::exchange(told, {}), std::vector({Vec2(120, 100)}));
 

@@ -8,10 +8,11 @@ namespace ui::quor {
 
 TEST(TweenEase, GivesTweensWhatTheDesignerChose) {
   TestGame game;
-  auto halfWay = [](std::string_view data) {
+  auto halfWay = [&](std::string_view data) {
     float value = 0;
     auto ease = FromJsonText<TweenEase>(data);
-    auto tween = Tween::FromTo(0, 100, 1, [&](float now) { value = now; })->SetEase(Ease::Linear)->SetEase(ease, 10);
+    auto tween =
+        Tween::FromTo(game, 0, 100, 1, [&](float now) { value = now; })->SetEase(Ease::Linear)->SetEase(ease, 10);
     tween->Goto(0.5f);
     return value;
   };

@@ -47,9 +47,9 @@ struct GesturesTest : testing::Test {
 struct UiDragTest : GesturesTest {
   UiDragTest() {
     Drag->Vertical = true;
-    Drag->Dragged().Subscribe([this](auto event) {
+    AddTo(Game, Drag->Dragged().Subscribe([this](auto event) {
       if (event.State != DragState::Dragging) Told.push_back(event.State);
-    });
+    }));
   }
 
   // Moves the finger sideways until it counts as a drag, so that it loses nothing of its way up or down.
@@ -67,7 +67,7 @@ struct UiDragTest : GesturesTest {
 struct UiSwipeTest : GesturesTest {
   UiSwipeTest() {
     Swipe->MinDelta = 8;
-    Swipe->Swiped().Subscribe([this](auto event) { Told.push_back(event.Direction); });
+    AddTo(Game, Swipe->Swiped().Subscribe([this](auto event) { Told.push_back(event.Direction); }));
   }
 
   std::vector<SwipeDirection> Flick(Vec2 step, int steps, float seconds = 1.0f / 60) {
@@ -89,7 +89,7 @@ using States = std::vector<DragState>;
 TEST_F(GesturesTest, AButtonTellsClicksWhileItMay) {
   auto button = Card->AddComponent<UiButton>();
   int clicks = 0;
-  button->Clicked().Subscribe([&] { ++clicks; });
+  AddTo(Game, button->Clicked().Subscribe([&] { ++clicks; }));
 
   Game.Tap(Middle);
   button->SetInteractable(false);

@@ -24,7 +24,7 @@ class UiButton final : public UiComponent, public IInteractable, public IPointer
 
  private:
   bool _interactable = true;
-  Subject<> _clicked;
+  Subject<> _clicked{this};
 };
 
 }  // namespace ui::quor

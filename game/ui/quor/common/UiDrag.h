@@ -21,7 +21,7 @@ class UiDrag final : public DragGesture, public IInteractable {
  private:
   void Tell(DragState state) override { _dragged.OnNext({state}); }
 
-  Subject<DragEvent> _dragged;
+  Subject<DragEvent> _dragged{this};
 };
 
 }  // namespace ui::quor

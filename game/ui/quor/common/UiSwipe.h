@@ -23,7 +23,7 @@ class UiSwipe final : public SwipeGesture, public IInteractable {
  private:
   void Tell(float angle, SwipeDirection direction) override { _swiped.OnNext({angle, direction}); }
 
-  Subject<SwipeEvent> _swiped;
+  Subject<SwipeEvent> _swiped{this};
 };
 
 }  // namespace ui::quor

@@ -98,6 +98,8 @@ void PopupEntity::PutTo(int key) {
 
 void PopupEntity::PlayShow(Callback completed) {
   _hide.Interrupt();
+  // Those who waited for the other movement may have ended the popup.
+  if (IsDisposed()) return;
   _show.Completed.push_back(std::move(completed));
   if (_show.Running) return;
   if (_view->AutoEnable) SetEnabled(true);
@@ -106,6 +108,7 @@ void PopupEntity::PlayShow(Callback completed) {
 
 void PopupEntity::PlayHide(CloseReason reason, Callback completed) {
   _show.Interrupt();
+  if (IsDisposed()) return;
   _hide.Completed.push_back(std::move(completed));
   if (_hide.Running) return;
   Start(_hide, ClosedKey, _view->HideDuration, _view->HideEase);
@@ -120,7 +123,7 @@ void PopupEntity::Start(Movement& movement, int key, float duration, const Tween
   float target = keys.Get(key).y;
   float way = std::abs((_view->ContainerRect->AnchoredPosition().y - target) / (keys.Get(1).y - keys.Get(0).y));
   movement.Running = MoveAnchoredTo(_view->ContainerRect, AxisY, target, duration * way);
-  movement.Running->SetEase(ease, _view->Overshoot * way)->OnComplete([this, &movement] {
+  movement.Running->SetEase(ease, _view->Overshoot * way)->OnComplete(this, [this, &movement] {
     if (&movement == &_hide && _view->AutoEnable) SetEnabled(false);
     movement.Running = nullptr;
     movement.CallBack();

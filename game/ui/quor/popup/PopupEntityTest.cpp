@@ -32,7 +32,7 @@ struct SheetTest : testing::Test {
     View->SnapDuration = 0.2f;
     View->ShowEase = View->HideEase = View->SnapUpEase = {.Ease = Ease::Linear};
     Popup = New<PopupEntity>(View);
-    Popup->Closed().Subscribe([this](CloseReason reason) { Closed.push_back(reason); });
+    AddTo(Game, Popup->Closed().Subscribe([this](CloseReason reason) { Closed.push_back(reason); }));
   }
 
   // How far the sheet is open, in points.
@@ -239,7 +239,7 @@ TEST_F(PopupEntityTest, AFlickClosesItAtAnyFrameRate) {
 
 TEST_F(PopupEntityTest, ASidewaysSwipeLeavesItOpen) {
   std::vector<PopupEntity::SnappedDirection> snapped;
-  Popup->Snapped().Subscribe([&](auto direction) { snapped.push_back(direction); });
+  AddTo(Game, Popup->Snapped().Subscribe([&](auto direction) { snapped.push_back(direction); }));
   Popup->Show();
   for (float way : {-20, 20}) {
     Press(350);

@@ -59,7 +59,7 @@ void SnapLogic::PutTo(int key) { _ctx.Rect->SetAnchoredPosition(_ctx.PositionKey
 void SnapLogic::PlayTo(int key, const TweenEase& ease, const Ref<Command<>>& snapped) {
   float duration = _ctx.SnapParams.Duration * _ctx.VerticalPosition->Value();
   _snapTween = MoveAnchoredTo(_ctx.Rect, _ctx.PositionKeys->Get(key), duration)->SetEase(ease);
-  _snapTween->OnComplete([snapped] { snapped->Execute(); });
+  _snapTween->OnComplete(this, [snapped] { snapped->Execute(); });
 }
 
 }  // namespace ui::quor

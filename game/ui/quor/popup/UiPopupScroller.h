@@ -49,7 +49,7 @@ class UiPopupScroller final : public ScrollRect, public IInteractable {
   // They move the sheet, and get the finger from here alone: their object is one that can't be touched.
   Ref<UiDrag> _drag;
   Ref<UiSwipe> _swipe;
-  Subject<> _snapUp;
+  Subject<> _snapUp{this};
   Ref<ReadOnlyProperty<float>> _rectNormalizedPosition;
 
   std::optional<int> _finger;

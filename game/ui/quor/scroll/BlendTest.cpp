@@ -114,7 +114,7 @@ TEST_F(BlendTest, TellsAnewWhenAskedAndWhenTheListIsBack) {
   auto logic = New<ScrollGroupBlendLogic>(
       {.ListScroller = List("Cards"), .MasterScroll = Things, .Blend = Blend, .ForceUpdate = Observable<>(force)});
   int told = 0;
-  Blend->Changes().Subscribe([&] { ++told; });
+  AddTo(Game, Blend->Changes().Subscribe([&] { ++told; }));
   Game.Run(0.1f);
   EXPECT_EQ(told, 0);
   force->Execute();
@@ -137,7 +137,7 @@ TEST_F(BlendTest, TellsBetweenWhichPagesAPlainListStands) {
   EXPECT_EQ(BlendAt(CenterOf(*List("Cards"), 1) + 105), (ScrollBlend{0.5f, 1, 2}));
 
   int told = 0;
-  Blend->Changes().Subscribe([&] { ++told; });
+  AddTo(Game, Blend->Changes().Subscribe([&] { ++told; }));
   Fill(*List("Cards"), {});
   count->Set(0);
   EXPECT_EQ(told, 0) << "an empty list is nowhere";

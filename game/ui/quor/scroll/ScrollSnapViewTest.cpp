@@ -39,7 +39,7 @@ struct ScrollSnapViewTest : testing::Test {
     List->SetDelegate(New<Cards>());
     List->ReloadData();
     Snap->SetCellCount(7);
-    Snap->SnapCompleted().Subscribe([this](int index) { Reached.push_back(index); });
+    AddTo(Game, Snap->SnapCompleted().Subscribe([this](int index) { Reached.push_back(index); }));
     Game.Frame();
   }
 

@@ -62,7 +62,7 @@ void DynamicCharView::Move(const TransformTweenParams& move) {
               ->Join(MoveAnchoredTo(this, _goal.Min, move.Duration)->SetEase(move.Ease))
               ->Join(ResizeTo(this, _goal.Size, move.Duration)->SetEase(move.Ease))
               ->SetTime(_time)
-              ->OnComplete([this] { CallIfArrived(); });
+              ->OnComplete(this, [this] { CallIfArrived(); });
 }
 
 void DynamicCharView::Roll(CharTweenParams roll) {
@@ -82,12 +82,12 @@ void DynamicCharView::Roll(CharTweenParams roll) {
   _sequence = std::move(roll.Sequence);
   _offset = roll.Offset;
   Cancel(_roll);
-  _roll = Tween::FromTo(_reached, float(_sequence.size() - 1), roll.Duration, [this](float place) { ShowRoll(place); })
+  _roll = Tween::FromTo(this, _reached, float(_sequence.size() - 1), roll.Duration,
+                        [this](float place) { ShowRoll(place); })
               ->SetEase(roll.Ease, roll.Overshoot)
               ->SetDelay(_reached > 0 ? 0 : roll.Delay)
               ->SetTime(_time)
-              ->SetTarget(this)
-              ->OnComplete([this] { CallIfArrived(); });
+              ->OnComplete(this, [this] { CallIfArrived(); });
 }
 
 bool DynamicCharView::IsRolling() const { return IsUnderWay(_roll) && _reached < float(_sequence.size() - 1); }

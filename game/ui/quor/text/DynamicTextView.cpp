@@ -92,13 +92,13 @@ void DynamicTextView::SetTextAndAnimate(std::string_view text, const std::functi
                  ->SetEase(LayoutEase)
                  ->SetTime(IgnoreTimeScale ? TimeKind::Real : TimeKind::Game);
   }
-  _tween->OnUpdate([this, onUpdate] {
+  _tween->OnUpdate(this, [this, onUpdate] {
     size_t next = _charViews.size();
     float room = GetRect().Size().x - float(Padding.Right) + CharSpawnMargin;
     if (next < _places.size() && _places[next].Max().x < room) Spawn();
     TryInvoke(onUpdate);
   });
-  _tween->OnComplete([this, onUpdate] {
+  _tween->OnComplete(this, [this, onUpdate] {
     while (_charViews.size() < _chars.size()) Spawn();
     TryInvoke(onUpdate);
   });

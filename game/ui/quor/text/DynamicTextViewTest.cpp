@@ -163,7 +163,7 @@ TEST_F(DynamicTextViewTest, KeepsUpWithANumberThatChangesInEveryFrame) {
   View->CharChangeDuration = 0.4f;
   View->SetText("95");
   auto show = [this](float number) { View->SetTextAndAnimate(fmt::to_string(int(number))); };
-  auto counting = Tween::FromTo(95, 250, 4, show)->SetEase(Ease::Linear);
+  auto counting = Tween::FromTo(Game, 95, 250, 4, show)->SetEase(Ease::Linear);
   std::set<std::string> seen;
   for (int frame = 0; counting->IsActive(); ++frame) {
     Game.Frame(frame % 3 ? 0.008f : 0.1f);

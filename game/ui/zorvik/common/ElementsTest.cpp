@@ -38,7 +38,7 @@ struct ElementsTest : testing::Test {
 
 TEST_F(ElementsTest, AButtonTellsClicksWhileItMay) {
   int clicks = 0;
-  Button->Clicked().Subscribe([&] { ++clicks; });
+  AddTo(Game, Button->Clicked().Subscribe([&] { ++clicks; }));
   auto clickBoth = [&] {
     Game.Tap(Middle);
     Button->Click();
@@ -67,7 +67,7 @@ TEST_F(ElementsTest, AnElementIsThereOnlyWithEverythingAboveIt) {
 TEST_F(ElementsTest, CountsOnlyQuickClicks) {
   int series = 0;
   auto counter = Button->Owner().GetComponent<UIButtonCounter>();
-  counter->Clicked().Subscribe([&] { ++series; });
+  AddTo(Game, counter->Clicked().Subscribe([&] { ++series; }));
   auto tap = [&](std::initializer_list<float> pauses) {
     for (float pause : pauses) {
       Game.Run(pause);

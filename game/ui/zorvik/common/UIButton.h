@@ -23,7 +23,7 @@ class UIButton : public UIElement, public IPointerClickHandler {
   void OnPointerClick(PointerEvent&) override { Click(); }
 
  private:
-  Subject<> _clicked;
+  Subject<> _clicked{this};
 };
 
 }  // namespace ui::zorvik

@@ -26,7 +26,7 @@ class UIButtonCounter final : public Component {
 
   int _clicks = 0;
   double _lastClickTime = 0;
-  Subject<> _clicked;
+  Subject<> _clicked{this};
 };
 
 }  // namespace ui::zorvik

@@ -28,7 +28,7 @@ class PaginatorCell : public ListCellView {
   Ref<UIButton> _button;
   Ref<PaginatorData> _data;
   Ref<SerialDisposable> _following = Add(New<SerialDisposable>());
-  Subject<Ref<PaginatorCell>> _clicked;
+  Subject<Ref<PaginatorCell>> _clicked{this};
 };
 
 }  // namespace ui::zorvik

@@ -152,7 +152,7 @@ TEST_F(PaginatorTest, TellsAPageOnceThatItWentAndNothingAfterThat) {
   auto paginator = Get<Paginator>("Things");
   paginator->AddElement(page);
   int told = 0;
-  page->Changed().Subscribe([&] { ++told; });
+  AddTo(Game, page->Changed().Subscribe([&] { ++told; }));
   ScrollTo(300);
   EXPECT_EQ(told, 0);
   ScrollTo(0);
@@ -189,7 +189,7 @@ TEST_F(PaginatorTest, TheTitlesGoAlong) {
 
   int clicked = -1;
   auto cell = titles->Scroller()->CellViewAt(3).As<PaginatorCell>();
-  cell->Clicked().Subscribe([&](auto& self) { clicked = self->Data()->GetDataRange().First; });
+  AddTo(Game, cell->Clicked().Subscribe([&](auto& self) { clicked = self->Data()->GetDataRange().First; }));
   Game.Tap({187, 706});
   EXPECT_EQ(clicked, 4);
 
