@@ -88,6 +88,7 @@ TEST_F(AssetsTest, AreSharedWhileSomeoneRefersToThem) {
 }
 
 TEST_F(AssetsTest, RecordsComeFromFiles) {
+  Game.ExpectError("slow.json");
   Write("config/fast.json", R"({"Speed": 9, "Fallback": "config/slow"})");
   Write("config/slow.json", R"({"Horn": "noise", "Speed": 0.5, "Sped": 2})");
 
@@ -138,6 +139,8 @@ TEST_F(AssetsTest, ATemplateStaysAsLongAsAPartOfItIsReferredTo) {
 }
 
 TEST_F(AssetsTest, BrokenOnesAreToldWithTheirFile) {
+  Game.ExpectError("endless.json");
+  Game.ExpectError("twice.json");
   Write("templates/broken.json", "{\n  \"name\": \"Broken\"\n  \"active\": true\n}");
   Write("templates/endless.json", R"({"name": "Endless", "children": [{"template": "endless"}]})");
   Write("templates/twice.json", R"({"name": "A", "Wheel": {"Rim": "gold"}, "children": [{"name": "B"}], "Wheel": {}})");

@@ -99,6 +99,7 @@ TEST_F(ObjectReaderTest, BuildsWhatTheDataDescribes) {
 }
 
 TEST_F(ObjectReaderTest, NamesWhatIsWrongAndGoesOnWithoutIt) {
+  Game.ExpectError("town.json: A/B");
   struct Case {
     std::string_view Data, Message;
   };

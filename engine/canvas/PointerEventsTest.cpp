@@ -89,6 +89,7 @@ TEST_F(PointerEventsTest, AClickComesAfterTheReleaseOverTheSameThing) {
 }
 
 TEST_F(PointerEventsTest, AnEventGoesToAllHandlersOfOneObjectWhateverTheyDo) {
+  Game.ExpectError("broken on purpose");
   auto card = Make("card", {100, 100});
   card->AddComponent<Clicks>()->Clicked = [] { throw std::runtime_error("broken on purpose"); };
   card->AddComponent<Clicks>()->SetEnabled(false);

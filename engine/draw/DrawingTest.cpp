@@ -148,6 +148,7 @@ TEST_F(Drawing, ATextureMayComeToTheGraphicsCardInTheMidstOfAPicture) {
 }
 
 TEST_F(Drawing, ABrokenShaderIsLoggedAndTheRestIsDrawn) {
+  _game.ExpectError("Shader 'Broken'");
   std::vector<std::string> errors;
   auto listening = Log::Listen([&](const LogEntry& entry) { errors.push_back(entry.Message); });
   auto material = New<Material>(New<Shader>("Broken", "\nvec4 Surface() { return nonsense; }"));

@@ -49,6 +49,7 @@ TEST(Preferences, ReachTheDiskAtOnceWhenAskedAndSoonByThemselves) {
 TEST(Preferences, ABrokenFileIsSetAsideAndTheGameGoesOn) {
   for (auto broken : {"", "{\"level\": 7", "[1, 2]"}) {
     TestGame game;
+    game.ExpectError("Preferences start anew");
     auto file = The<PersistentData>().PathOf("preferences.json");
     WriteFile(file, broken);
 

@@ -29,6 +29,7 @@ TEST_F(FrameLoopTest, RunsThePhasesInOrderAndTheirCallbacksAsTheyCame) {
 }
 
 TEST_F(FrameLoopTest, AFailingCallbackStopsNobodyElse) {
+  Game.ExpectError("broken on purpose");
   int calls = 0;
   Frames.On(FramePhase::Update, [] { throw std::runtime_error("broken on purpose"); });
   Frames.On(FramePhase::Update, [&] { ++calls; });

@@ -27,6 +27,8 @@ COMPONENT(Jukebox)
 
 TEST(SceneAction, HappensAsTheSceneSays) {
   TestGame game;
+  game.ExpectError("InvalidOperation: broken");
+  game.ExpectError("a text was expected");
   auto object = ObjectReader("bar.json").ReadOne(ParseJson(R"({"name": "Box", "Jukebox": {"Finished": [
     {"On": "Box", "Do": "Pause"}, {"On": "Box", "Do": "Break"}, {"On": "Box", "Do": "Dance"}, {"Do": "Pause"},
     {"On": "Box", "Do": "Play", "With": 5}, {"On": "Box", "Do": "Play", "With": "Waltz"}]}})"));

@@ -53,6 +53,7 @@ TEST_F(TaskTest, CanBeAwaitedBySeveralAndAgainAfterwards) {
 }
 
 TEST_F(TaskTest, LogsAFailureThatNobodyHeardOf) {
+  Game.ExpectError("broken on purpose");
   Fail(0);
   Fail(1);
   Game.Run(1);

@@ -57,7 +57,7 @@ void TestGame::Start(DateTime now, TimeSpan zone) {
 }
 
 void TestGame::Frame(float seconds) {
-  if (!MainThread::IsHeld()) OutsideWork::WaitForAll();
+  if (_waitsForOutsideWork && !MainThread::IsHeld()) OutsideWork::WaitForAll();
   The<FrameLoop>().Step(seconds);
 }
 

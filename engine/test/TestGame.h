@@ -13,8 +13,7 @@ namespace engine {
 // the same in every run, and what is stored is gone afterwards. An error in the log that wasn't expected fails the
 // test.
 //
-// It owns what the test itself listens to: `AddTo(game, button->Clicked().Subscribe(...))`, `->OnComplete(this, game,
-// ...)`.
+// It owns what the test itself listens to: `AddTo(game, ...)`, `->OnComplete(game, ...)`.
 class TestGame : public Lifetime {
  public:
   TestGame();
@@ -49,6 +48,8 @@ class TestGame : public Lifetime {
   // Until it is released, frames don't wait for other threads and hear nothing from them: the slowest of networks.
   void HoldOutsideWork();
   void ReleaseOutsideWork();
+  // For a test that makes threads wait for itself: frames go on regardless, and hear of results as they come.
+  void StopWaitingForOutsideWork() { _waitsForOutsideWork = false; }
 
   // The types of entities, components and scene objects that have ended and are still in memory, in alphabetical order.
   // Runs the frames in which such things are let go, without any time passing.
@@ -60,6 +61,7 @@ class TestGame : public Lifetime {
   ErrorWatch _errors;
   Census _census;
   std::optional<Runtime> _runtime;
+  bool _waitsForOutsideWork = true;
 };
 
 }  // namespace engine

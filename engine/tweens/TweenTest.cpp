@@ -217,6 +217,7 @@ TEST_F(TweenTest, CallbacksMayEndAndReplaceTheirOwnTween) {
 }
 
 TEST_F(TweenTest, WhatFailsIsKilledAndStopsNobodyElse) {
+  Game.ExpectError("broken on purpose");
   auto broken = Tween::FromTo(Game, 0, 1, 1, [](float) { throw std::runtime_error("broken on purpose"); });
   broken->OnKill(Game, Note("kill"));
   To(10)->OnStart(Game, [] { throw std::runtime_error("broken on purpose"); })->OnComplete(Game, Note("complete"));

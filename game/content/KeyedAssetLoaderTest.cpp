@@ -79,6 +79,7 @@ TEST_F(KeyedAssetLoaderTest, AFailureLastsUntilTheAssetIsUnloaded) {
 }
 
 TEST_F(KeyedAssetLoaderTest, CatalogsTakeTurns) {
+  Game.ExpectError("no catalog at 'nowhere'");
   auto& files = The<PersistentData>();
   for (auto* file : {"summer/beach", "winter/rink"}) WriteFile(files.PathOf(file), "");
   auto has = [](std::string_view file) { return The<Assets>().FindFile(file).has_value(); };

@@ -61,6 +61,7 @@ TEST_F(WorkshopTest, MakesOnlyWhatHasChanged) {
 }
 
 TEST_F(WorkshopTest, KeepsNothingOfAJobThatFailedAndTriesItAgain) {
+  Game.ExpectError("a could not be made");
   WriteFile(Root / "notes/a", "wrong");
   WriteFile(Root / "notes/b", "right");
   EXPECT_FALSE(Build());

@@ -57,7 +57,7 @@ TEST(BaseDisposable, RefusesToOwnAnythingOnceItsDisposalHasBegun) {
   EXPECT_TRUE(owner->IsDisposed());
 }
 
-TEST(BaseDisposable, AChildThatFailsStopsTheDisposalAndTheRestFollowsWhenItIsForgotten) {
+TEST(BaseDisposable, AChildThatFailsSparesNoneOfTheOthers) {
   std::vector<std::string> diary;
   auto owner = New<Diarist>({.Name = "owner", .Diary = &diary});
   auto note = [&](const char* name) { AddTo(owner, New<Diarist>({.Name = name, .Diary = &diary})); };
@@ -69,9 +69,7 @@ TEST(BaseDisposable, AChildThatFailsStopsTheDisposalAndTheRestFollowsWhenItIsFor
 
   EXPECT_THROW(owner->Dispose(), std::runtime_error);
   owner->Dispose();
-  EXPECT_EQ(diary, (std::vector<std::string>{"owner", "B"}));
 
-  owner = nullptr;
   EXPECT_EQ(diary, (std::vector<std::string>{"owner", "B", "A"}));
   EXPECT_EQ(closings, 1);
 }

@@ -77,6 +77,7 @@ TEST_F(StateMachineTest, GoesOnlyWhereALinkLeadsAndTellsItInOrder) {
 }
 
 TEST_F(StateMachineTest, AScreenThatFailsHoldsUpNobody) {
+  Game.ExpectError("broken on purpose");
   StateMachine::GetActiveNode()->StateExitEvent.Add([] { throw std::runtime_error("broken on purpose"); });
   EXPECT_TRUE(StateMachine::ChangeState("shop"));
   EXPECT_EQ(diary, "shop enters; menu to shop; ");

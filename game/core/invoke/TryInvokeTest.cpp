@@ -40,6 +40,7 @@ TEST_F(TryInvokeTest, AMissingCallbackGivesNothingAndIsNoFailure) {
 }
 
 TEST_F(TryInvokeTest, AFailureIsLoggedOnceAndGivesNothing) {
+  Game.ExpectError("broken on purpose");
   TryInvoke(Failing<void>());
   ASSERT_EQ(Logged.size(), 1);
   EXPECT_EQ(Logged[0].Level, LogLevel::Exception);
@@ -51,6 +52,7 @@ TEST_F(TryInvokeTest, AFailureIsLoggedOnceAndGivesNothing) {
 }
 
 TEST_F(TryInvokeTest, APredicateTellsNoFromNoAnswer) {
+  Game.ExpectError("broken on purpose");
   EXPECT_EQ(TryInvoke(Predicate<int>([](int number) { return number > 5; }), 1), std::optional(false));
   EXPECT_EQ(TryInvoke(Predicate<int>(), 1), std::nullopt);
   EXPECT_EQ(TryInvoke(Predicate<int>(Failing<bool, int>()), 1), std::nullopt);
@@ -58,6 +60,7 @@ TEST_F(TryInvokeTest, APredicateTellsNoFromNoAnswer) {
 }
 
 TEST_F(TryInvokeTest, AnActionWithAnOutputResetsItFirst) {
+  Game.ExpectError("broken on purpose");
   int sum = 7;
   TryInvoke(ActionOut<int, int, int>([](int a, int b, int& sum) { sum += a + b; }), 1, 2, sum);
   EXPECT_EQ(sum, 3);

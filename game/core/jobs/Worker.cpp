@@ -9,7 +9,8 @@ Ref<JobHandle> Worker::AddJob(const Ref<ConcurrentJob>& job) {
   if (!job) return {};
   for (auto& earlier : job->Jobs()) AddJob(earlier);
   _line.push_back(job);
-  StartWhatCan();
+  // One that waits at the head of the line is started by the job that it waits for, after that one's callback.
+  if (_line.size() == 1) StartWhatCan();
   return job->Handle();
 }
 
@@ -53,10 +54,9 @@ Task<> Worker::Run(Ref<ConcurrentJob> job) {
     Log::Exception();
   }
 
-  // Whoever waits for this job also waits for its callback, which may add further ones.
-  if (hasSucceeded) TryInvoke(job->Callback());
   // After a cancellation the same objects may belong to others already.
   std::erase_if(_held, [&](auto& entry) { return entry.second == job; });
+  if (hasSucceeded) TryInvoke(job->Callback());
   StartWhatCan();
 }
 

@@ -9,6 +9,8 @@ namespace core::jobs {
 namespace {
 
 struct WorkerTest : testing::Test {
+  WorkerTest() { Game.StopWaitingForOutsideWork(); }
+
   TestGame Game;
   Worker& Jobs = The<Worker>();
   std::string Diary;
@@ -25,7 +27,8 @@ struct WorkerTest : testing::Test {
       gate->Opened.acquire();
       gate->HasEnded = true;
     };
-    return New<ConcurrentJob>(action, [this, name] { Diary += name; }, std::move(objects));
+    return New<ConcurrentJob>(
+        action, [this, name] { Diary += name; }, std::move(objects));
   }
 
   // Other threads take their own time; the frames go on until they are done.
@@ -89,7 +92,20 @@ TEST_F(WorkerTest, WhatACallbackAddsDoesNotStartTheNextInASequenceBeforeItEnds) 
   EXPECT_EQ(Diary, "()2x");
 }
 
+TEST_F(WorkerTest, ACallbackFindsTheObjectsOfItsJobFree) {
+  auto shared = New<JobHandle>();
+  auto addAnother = [&] {
+    Jobs.AddJob(New<ConcurrentJob>(
+        nullptr, [this] { Diary += 'x'; }, std::vector<Ref<Object>>{shared}));
+    Diary += '!';
+  };
+  Jobs.AddJob(New<ConcurrentJob>([](const CancellationToken&) {}, addAnother, std::vector<Ref<Object>>{shared}));
+  RunUntil([&] { return Diary.size() == 2; });
+  EXPECT_EQ(Diary, "x!");
+}
+
 TEST_F(WorkerTest, AFailedJobFreesItsObjectsWithoutCallingBack) {
+  Game.ExpectError("broken on purpose");
   auto shared = New<JobHandle>();
   Jobs.AddJob(New<ConcurrentJob>([](const CancellationToken&) { throw std::runtime_error("broken on purpose"); },
                                  [this] { Diary += 'x'; }, std::vector<Ref<Object>>{shared}));

@@ -75,12 +75,14 @@ TEST_F(LocalizationTest, ThePrefixOfAKeyTellsItsTable) {
 }
 
 TEST_F(LocalizationTest, KeysWithoutATableStay) {
+  Game.ExpectError("lost_key");
   Localization::SetTable("lost_", "");
   EXPECT_EQ(Localize("{@lost_key}\n{@ui_days_short}").ToString(), "{@lost_key}\n" + Days());
   EXPECT_EQ(Logged, std::vector<std::string>{"Found localization key lost_key that has no associated StringTable!"});
 }
 
 TEST_F(LocalizationTest, TextsFollowTheLocale) {
+  Game.ExpectError("Unknown locale code kk");
   Localize text("{@ui_days_short}");
   std::string russian = text;
   Localization::UpdateLocale("kk-KZ");

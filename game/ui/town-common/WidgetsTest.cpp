@@ -108,6 +108,7 @@ TEST_F(WidgetsTest, TheScreenRunsOutOfFocusBehindWhatMatters) {
 }
 
 TEST_F(WidgetsTest, TheyTellWhatAFingerDoesOnThem) {
+  Game.ExpectError("broken on purpose");
   std::vector<Vec2> told;
   auto note = [&](const PointerEvent& event) { told.push_back(event.Position); };
   auto drag = [&] {
