@@ -32,7 +32,15 @@ Geometry MakeCube() {
   return cube;
 }
 
+// The same in x and y, and flat. Its picture is the right way round for who looks along z.
+Geometry MakeQuad() {
+  Geometry quad;
+  quad.AddRect({{-0.5f, -0.5f}, {1, 1}}, {{0, 0}, {1, 1}});
+  return quad;
+}
+
 Ref<Mesh> LoadMesh(std::string_view key) {
+  if (key == "Quad") return New<Mesh>(MakeQuad(), "Quad");
   if (key == "Cube") return New<Mesh>(MakeCube(), "Cube");
   auto lathe = The<Assets>().Find<Lathe>(key);
   return lathe ? lathe->Turn(std::string(key)) : nullptr;
