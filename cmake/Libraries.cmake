@@ -13,5 +13,8 @@ pkg_check_modules(PLATFORM REQUIRED IMPORTED_TARGET
   openal ogg vorbis vorbisenc vorbisfile fluidsynth libebur128 rlottie
   libavcodec libavformat libavutil libswscale)
 
+# Only for the workshop, which is also among the tests: the game has no use for it.
+find_library(EMBREE embree3 REQUIRED)
+
 add_library(town-libraries INTERFACE)
 target_link_libraries(town-libraries INTERFACE Boost::url fmt::fmt PkgConfig::PLATFORM)

@@ -1,6 +1,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Runtime.h"
 #include "engine/files/GameFolder.h"
+#include "workshop/look/Look.h"
+#include "workshop/models/ModelJobs.h"
 #include "workshop/run/Workshop.h"
 
 namespace workshop {
@@ -13,18 +15,22 @@ std::filesystem::path ShelfFolder() {
   return (home ? std::filesystem::path(home) : engine::GameFolder() / "build") / ".cache/town-workshop";
 }
 
-bool MakeAll() {
+// Makes everything, or with "look" a sheet of models.
+bool Work(std::vector<std::string> arguments) {
   Workshop workshop({.Sources = engine::GameFolder(), .Made = engine::MadeFolder(), .Shelf = ShelfFolder()});
-  return workshop.Round("things", {}) && workshop.Round("packs", {});
+  if (!arguments.empty() && arguments.front() == "look") {
+    return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
+  }
+  return workshop.Round("things", {ModelJobs}) && workshop.Round("packs", {});
 }
 
 }  // namespace
 
 }  // namespace workshop
 
-int main() {
+int main(int count, char** arguments) {
   engine::Runtime runtime;
   bool isDone = false;
-  engine::LogFailures([&] { isDone = workshop::MakeAll(); });
+  engine::LogFailures([&] { isDone = workshop::Work({arguments + 1, arguments + count}); });
   return isDone ? 0 : 1;
 }

@@ -1,0 +1,65 @@
+#include "workshop/models/Baking.h"
+
+#include "workshop/baking/Light.h"
+#include "workshop/baking/Thinning.h"
+#include "workshop/baking/Unseen.h"
+
+namespace workshop {
+
+using namespace engine;
+
+namespace {
+
+std::vector<Eyes> EyesOfPieces(const Toy& toy) {
+  std::vector<Eyes> eyes{toy.Wanted.Turns ? EyesAround(EyesOfTheTown(), {0, 1, 0}) : EyesOfTheTown()};
+  for (auto& [part, axis] : toy.Pieces) {
+    bool isKnown = axis && !toy.Wanted.Turns && (part.Parent == 0 || toy.Pieces[part.Parent - 1].Axis == axis);
+    eyes.push_back(isKnown ? EyesAround(EyesOfTheTown(), *axis) : EyesEverywhere());
+  }
+  return eyes;
+}
+
+ModelMesh MeshOf(const Sculpture& sculpture) {
+  ModelMesh mesh;
+  for (auto& corner : sculpture.Corners) {
+    mesh.Vertices.push_back({.Position = corner.Position,
+                             .Part = corner.Piece,
+                             .Tint = ToBytes(corner.Paint),
+                             .Ground = uint8_t(corner.IsGround ? 255 : 0),
+                             .Glow = ToBytes(corner.Glow)});
+    mesh.Vertices.back().SetNormal(corner.Normal);
+  }
+  for (auto& face : sculpture.Faces) mesh.AddTriangle(face.Corners.x, face.Corners.y, face.Corners.z);
+  return mesh;
+}
+
+ModelShadow BlotBelow(const Sculpture& sculpture, float floor) {
+  Bounds bounds;
+  for (auto& corner : sculpture.Corners) bounds.Add(corner.Position);
+  return {.Area = {{bounds.Min.x, bounds.Min.z}, {bounds.Size().x, bounds.Size().z}}, .Height = floor};
+}
+
+}  // namespace
+
+ModelData Bake(const Toy& toy) {
+  ModelData model{.Turns = toy.Wanted.Turns, .Cards = toy.Cards, .Lamps = toy.Lamps};
+  for (auto& piece : toy.Pieces) model.Parts.push_back(piece.Part);
+  Sculpture sculpture = toy.Sculpture;
+  sculpture.Tidy();
+  if (sculpture.Faces.empty()) return model;
+
+  auto eyes = EyesOfPieces(toy);
+  Light light(sculpture, {toy.Wanted.Floor, toy.Wanted.Turns, int(eyes.size())});
+  if (toy.Wanted.Shadow > 0) {
+    model.Shadow = toy.Wanted.Turns ? BlotBelow(sculpture, toy.Wanted.Floor) : light.Shadow(toy.Wanted.Shadow);
+  }
+  DropFacesThatLookAway(sculpture, eyes);
+  light.Shade(sculpture);
+  // First, as a whole wall takes fewer triangles than one with a hole behind each window.
+  Thin(sculpture);
+  DropHiddenFaces(sculpture, eyes);
+  model.Mesh = MeshOf(sculpture);
+  return model;
+}
+
+}  // namespace workshop

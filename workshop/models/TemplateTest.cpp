@@ -1,0 +1,62 @@
+#include "workshop/models/Template.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/assets/ObjectReader.h"
+#include "engine/collide/BoxCollider.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/test/TestGame.h"
+#include "workshop/models/test/ToyOf.h"
+
+namespace workshop {
+
+namespace {
+
+using namespace engine;
+
+Ref<SceneObject> PutUp(std::string_view lines) {
+  Json data = TemplateOf(ToyOf(lines));
+  data.erase("ModelRenderer");
+  auto object = ObjectReader("toy.json").ReadOne(data);
+  PutIntoScene(object);
+  return object;
+}
+
+TEST(ModelTemplate, MarkersAreWhereTheirLinesStandAndMoveWithTheirPieces) {
+  TestGame game;
+  auto toy = PutUp(R"(
+group @0,5 turn=90
+  piece "Sails" axis=0,0,1 spin=90
+    piece "Weight" slide=0,1 period=4
+      marker "Tip" @0,2 turn=90
+        with "BoxCollider" Size=1,2,3
+)");
+  Transform& tip = *toy->GetTransform().Find("Sails/Weight/Tip");
+  EXPECT_LT(glm::distance(tip.Position(), Vec3(0, 7, 0)), 0.001f);
+  EXPECT_LT(glm::distance(tip.Forward(), Vec3(0, 0, -1)), 0.001f);
+  EXPECT_EQ(tip.Owner().GetComponent<BoxCollider>()->Size(), Vec3(1, 2, 3));
+
+  game.Run(1);
+
+  EXPECT_LT(glm::distance(tip.Position(), Vec3(0, 5, 3)), 0.1f);
+}
+
+TEST(ModelTemplate, CollidersFollowTheShapeUpToTheSign) {
+  TestGame game;
+  auto toy = PutUp("settings tappable=yes\nbox 4,1,4 #FFFFFF\nbox 1,4,1 #FFFFFF\ncard \"pizza\" 2 @0,4");
+  auto isHit = [&](float x, float y) {
+    Transform& boxes = *toy->GetTransform().Find("Colliders");
+    for (int i = 0; i < boxes.ChildCount(); ++i) {
+      if (boxes.Child(i).Owner().GetComponent<BoxCollider>()->DistanceAlong({{x, y, 9}, {0, 0, -1}})) return true;
+    }
+    return false;
+  };
+  EXPECT_TRUE(isHit(1.8f, 0.5f));
+  EXPECT_TRUE(isHit(0, 3.9f));
+  EXPECT_TRUE(isHit(0, 5.5f));
+  EXPECT_FALSE(isHit(1.8f, 3));
+}
+
+}  // namespace
+
+}  // namespace workshop
