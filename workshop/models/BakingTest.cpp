@@ -38,8 +38,8 @@ TEST(Baking, EveryShapeIsWholeAndOfItsSize) {
       {"lathe #FF0000,#FFFFFF (1,0),(1,1) stripes=8 span=180", 2},
   };
   for (auto& [line, area] : cases) {
-    ModelData model = Bake(ToyOf("settings turns=yes shadow=0\n" + line + " step=.6"));
-    EXPECT_NEAR(AreaFacing(model, {0, 0, 1}), area, area * 0.06f) << line;
+    ModelData model = Bake(ToyOf("settings shadow=0\npiece \"SeenFromAllSides\"\n  " + line + " step=.6"));
+    EXPECT_NEAR(AreaFacing(model, {0, 0, 1}), area, area * 0.04f) << line;
   }
 }
 

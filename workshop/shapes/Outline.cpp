@@ -11,15 +11,22 @@ constexpr float SamePlace = 1e-4f;
 
 Vec2 RightOf(Vec2 way) { return glm::normalize(Vec2(way.y, -way.x)); }
 
+// Two corners that don't both fit on the line between them share it.
+float ReachTowards(Outline::Corner corner, Outline::Corner neighbour) {
+  float wanted = corner.Round + neighbour.Round, room = glm::distance(corner.Position, neighbour.Position);
+  return wanted > room ? corner.Round * room / wanted : corner.Round;
+}
+
 // What becomes of a corner between its neighbours. The rounding is an arc of a circle.
-std::vector<Outline::Point> TraceCorner(Vec2 before, Outline::Corner corner, Vec2 after, const Fineness& fineness) {
-  Vec2 at = corner.Position, in = at - before, out = after - at;
+std::vector<Outline::Point> TraceCorner(Outline::Corner before, Outline::Corner corner, Outline::Corner after,
+                                        const Fineness& fineness) {
+  Vec2 at = corner.Position, in = at - before.Position, out = after.Position - at;
   if (in == Vec2(0) || out == Vec2(0)) return {{at, RightOf(in + out)}};
   Vec2 first = RightOf(in), last = RightOf(out);
   float bend = glm::dot(first, last);
   if (bend > SmoothBend) return {{at, glm::normalize(first + last)}};
 
-  float reach = std::min({corner.Round, glm::length(in) / 2, glm::length(out) / 2});
+  float reach = std::min(ReachTowards(corner, before), ReachTowards(corner, after));
   Vec2 from = at - glm::normalize(in) * reach, to = at + glm::normalize(out) * reach;
   float weight = std::sqrt(std::max(1 + bend, 0.0f) / 2);
   int facets = fineness.Facets(reach);
@@ -54,11 +61,12 @@ std::vector<Outline::Point> Outline::Trace(const Fineness& fineness) const {
   if (IsClosed && corners.size() > 1 && isSame(corners.front(), corners.back())) corners.pop_back();
   int count = corners.size();
   if (count < 2) return {};
+  if (!IsClosed) corners.front().Round = corners.back().Round = 0;
 
-  auto place = [&](int i) { return corners[IsClosed ? (i + count) % count : std::clamp(i, 0, count - 1)].Position; };
+  auto at = [&](int i) { return corners[IsClosed ? (i + count) % count : std::clamp(i, 0, count - 1)]; };
   std::vector<Point> points;
   for (int i = 0; i < count; ++i) {
-    auto corner = TraceCorner(place(i - 1), corners[i], place(i + 1), fineness);
+    auto corner = TraceCorner(at(i - 1), at(i), at(i + 1), fineness);
     if (i > 0) TraceStraight(points, corner.front(), fineness);
     points.insert(points.end(), corner.begin(), corner.end());
   }
