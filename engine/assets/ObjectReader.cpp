@@ -1,6 +1,7 @@
 #include "engine/assets/ObjectReader.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Utf8.h"
 #include "engine/data/PlainField.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Layers.h"
@@ -81,7 +82,8 @@ Ref<SceneObject> ObjectReader::ReadOne(const Json& object) {
 }
 
 void ObjectReader::MakeObjects(const Json& objects, SceneObject* parent) {
-  if (!objects.is_array()) return Report(fmt::format("a list of objects was expected, not {}", ToText(objects)));
+  if (!objects.is_array())
+    return Report(fmt::format("a list of objects was expected, not {}", Excerpt(ToText(objects))));
   int inheritedCount = parent ? parent->GetTransform().ChildCount() : 0;
   for (auto& data : objects) {
     _object = parent;

@@ -11,11 +11,14 @@ std::string_view NameOf(std::span<const EnumMember> members, int64_t value) {
   return member == members.end() ? std::string_view() : member->Name;
 }
 
-std::optional<int64_t> ParseEnum(std::span<const EnumMember> members, std::string_view text) {
-  auto exact = std::ranges::find(members, text, &EnumMember::Name);
-  if (exact != members.end()) return exact->Value;
+std::optional<int64_t> ParseEnum(std::span<const EnumMember> members, std::string_view text, LetterCase letterCase) {
+  if (text.empty()) return {};
   for (auto& member : members) {
-    if (EqualsIgnoringCase(member.Name, text)) return member.Value;
+    if (member.Name == text || member.Spelling == text) return member.Value;
+  }
+  for (auto& member : members) {
+    bool isAlike = EqualsIgnoringCase(member.Name, text) || EqualsIgnoringCase(member.Spelling, text);
+    if (isAlike && letterCase == LetterCase::Ignored) return member.Value;
   }
   int64_t number = 0;
   auto end = text.data() + text.size();

@@ -80,4 +80,11 @@ std::string ToUtf8(std::u32string_view codePoints) {
 char32_t ToUpper(char32_t code) { return char32_t(towupper_l(wint_t(code), UnicodeLocale())); }
 char32_t ToLower(char32_t code) { return char32_t(towlower_l(wint_t(code), UnicodeLocale())); }
 
+std::string Excerpt(std::string_view text, size_t mostBytes) {
+  if (text.size() <= mostBytes) return std::string(text);
+  size_t end = mostBytes;
+  while (end > 0 && (text[end] & 0xC0) == 0x80) --end;
+  return fmt::format("{}… ({} bytes)", text.substr(0, end), text.size());
+}
+
 }  // namespace engine

@@ -16,4 +16,7 @@ std::string ToUtf8(std::u32string_view codePoints);
 char32_t ToUpper(char32_t code);
 char32_t ToLower(char32_t code);
 
+// For messages that quote what came from outside: the beginning of a text that is too long, and how long it was.
+std::string Excerpt(std::string_view text, size_t mostBytes = 200);
+
 }  // namespace engine

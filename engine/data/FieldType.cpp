@@ -1,6 +1,7 @@
 #include "engine/data/FieldType.h"
 
 #include "engine/base/Text.h"
+#include "engine/base/Utf8.h"
 #include "engine/data/Fields.h"
 #include "engine/data/PlainField.h"
 
@@ -29,10 +30,13 @@ class FieldsReader final : public Fields {
  private:
   void Visit(std::string_view name, void* field, const FieldType& type, FieldOption options) override {
     auto* value = Find(_data, name, _reader.IsStrict());
-    if (!value) return;
-    ++_readCount;
-    if (value->is_null() && Has(options, FieldOption::NullIsMissing)) return;
-    _reader.ReadPart(name, field, type, *value);
+    if (value) ++_readCount;
+    bool isMissing = !value || (value->is_null() && Has(options, FieldOption::NullIsMissing));
+    if (!isMissing) {
+      _reader.ReadPart(name, field, type, *value);
+    } else if (Has(options, FieldOption::Required)) {
+      _reader.OnMissingField(name);
+    }
   }
 
   const Json::object_t& _data;
@@ -46,7 +50,13 @@ class RecordWriter final : public Fields {
 
  private:
   void Visit(std::string_view name, void* field, const FieldType& type, FieldOption options) override {
-    type.Write(field, options, _data.emplace_back(std::string(name), Json()).second);
+    Json value;
+    try {
+      type.Write(field, options, value);
+    } catch (const BadData& failure) {
+      throw BadData(fmt::format("{}: {}", name, failure.what()));
+    }
+    if (!value.is_null() || !Has(options, FieldOption::OmitAbsent)) _data.emplace_back(name, std::move(value));
   }
 
   Json::object_t& _data;
@@ -125,7 +135,7 @@ std::string FieldReader::Place() const {
     if (step.Name.empty()) {
       place += fmt::format("[{}]", step.Index);
     } else {
-      place += fmt::format("{}{}", place.empty() ? "" : ".", step.Name);
+      place += fmt::format("{}{}", place.empty() ? "" : ".", Excerpt(step.Name));
     }
   }
   return place;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
 #include "engine/base/Failure.h"
 #include "engine/data/Json.h"
 #include "engine/math/Vector.h"
@@ -25,6 +26,8 @@ enum class FieldOption : uint8_t {
   None = 0,
   NullIsMissing = 1,  // JSON null leaves the default instead of being an error
   EnumByName = 2,     // written as the member's name instead of its number
+  Required = 4,       // data without the key is an error
+  OmitAbsent = 8,     // left out where it would be written as null
 };
 
 constexpr FieldOption operator|(FieldOption a, FieldOption b) { return FieldOption(int(a) | int(b)); }
@@ -38,6 +41,7 @@ class FieldType {
  public:
   // Throws `BadData` when the data is of another kind.
   virtual void Read(void* field, const Json& data, FieldReader& reader) const = 0;
+  // Throws `BadData` for a value that could not be read back.
   virtual void Write(const void* field, FieldOption options, Json& data) const = 0;
   virtual void Copy(void* to, const void* from) const = 0;
   // Shows all references in the field, also those inside lists and records.
@@ -65,6 +69,8 @@ template <> const FieldType& FieldTypeOf<float>();
 template <> const FieldType& FieldTypeOf<double>();
 template <> const FieldType& FieldTypeOf<char32_t>();
 template <> const FieldType& FieldTypeOf<std::string>();
+template <> const FieldType& FieldTypeOf<DateTime>();
+template <> const FieldType& FieldTypeOf<TimeSpan>();
 template <> const FieldType& FieldTypeOf<Vec2>();
 template <> const FieldType& FieldTypeOf<Vec3>();
 template <> const FieldType& FieldTypeOf<Vec4>();
@@ -95,9 +101,11 @@ class FieldReader {
   // Finds what a reference means whose target isn't written out in place.
   virtual void ReadReference(void* reference, const ReferenceType& type, const Json& data) = 0;
 
-  // Data that people write is taken exactly: the case of a key counts, and a key without a field is reported.
+  // Data that people write is taken exactly: the case of a key counts, a key without a field is reported, and numbers
+  // and texts don't stand for each other.
   virtual bool IsStrict() const = 0;
   virtual void OnUnknownField(std::string_view) {}
+  void OnMissingField(std::string_view name) { OnBadData(BadData(fmt::format("the key '{}' is missing", name))); }
 
  protected:
   // What a value stands for, such as a name of the theme for a colour.

@@ -1,6 +1,7 @@
 #include "engine/data/FieldTypes.h"
 
 #include <boost/core/demangle.hpp>
+#include <charconv>
 
 #include "engine/base/Utf8.h"
 #include "engine/data/PlainField.h"
@@ -10,17 +11,58 @@
 namespace engine {
 
 void ThrowExpected(std::string_view what, const Json& data) {
-  throw BadData(fmt::format("{} was expected, not {}", what, ToText(data)));
+  throw BadData(fmt::format("{} was expected, not {}", what, Excerpt(ToText(data))));
 }
 
 namespace {
 
-// Written as double, a float would show digits that it doesn't have: 0.1 as 0.10000000149011612.
-double Shortest(float value) { return std::isfinite(value) ? std::stod(fmt::format("{}", value)) : value; }
+// JSON has no form for the others.
+double Finite(double value) {
+  if (!std::isfinite(value)) throw BadData(fmt::format("{} can't be written", value));
+  return value;
+}
 
-float ReadFloat(const Json& data) {
+// Written as double, a float would show digits that it doesn't have: 0.1 as 0.10000000149011612.
+double Shortest(float value) {
+  Finite(value);
+  return std::stod(fmt::format("{}", value));
+}
+
+template <std::floating_point T>
+T ReadNumber(const Json& data) {
   if (!data.is_number()) ThrowExpected("a number", data);
-  return data.get<float>();
+  auto number = T(data.get<double>());
+  if (!std::isfinite(number)) ThrowExpected(fmt::format("a number within ±{:.2}", std::numeric_limits<T>::max()), data);
+  return number;
+}
+
+float ReadFloat(const Json& data) { return ReadNumber<float>(data); }
+
+template <std::integral T>
+std::optional<T> WholeNumberIn(const Json& data) {
+  auto fitted = [](auto number) { return std::in_range<T>(number) ? std::optional(T(number)) : std::nullopt; };
+  if (data.is_number_unsigned()) return fitted(data.get<uint64_t>());
+  if (data.is_number_integer()) return fitted(data.get<int64_t>());
+  if (!data.is_number_float()) return {};
+  // From here on doubles leave out whole numbers, so it may have been another one.
+  constexpr double inexact = 0x1p53;
+  double number = data.get<double>();
+  return number == std::trunc(number) && std::abs(number) < inexact ? fitted(int64_t(number)) : std::nullopt;
+}
+
+template <std::integral T>
+T ReadNumber(const Json& data) {
+  if (auto number = WholeNumberIn<T>(data)) return *number;
+  ThrowExpected(
+      fmt::format("a whole number from {} to {}", std::numeric_limits<T>::min(), std::numeric_limits<T>::max()), data);
+}
+
+// Null unless all of the text is a number of this type.
+template <class T>
+Json NumberIn(std::string_view text) {
+  T number{};
+  auto [end, error] = std::from_chars(text.begin(), text.end(), number);
+  return error == std::errc() && end == text.end() && std::isfinite(number) ? Json(number) : Json();
 }
 
 class BoolField final : public PlainField<bool> {
@@ -31,40 +73,59 @@ class BoolField final : public PlainField<bool> {
   Json To(const bool& value) const override { return value; }
 };
 
+// Machines may send it as a text.
 template <class T>
-class IntField final : public PlainField<T> {
-  T From(const Json& data) const override {
-    bool fits = data.is_number_unsigned() ? std::in_range<T>(data.get<uint64_t>())
-                                          : data.is_number_integer() && std::in_range<T>(data.get<int64_t>());
-    if (fits) return data.get<T>();
-    ThrowExpected(
-        fmt::format("a whole number from {} to {}", std::numeric_limits<T>::min(), std::numeric_limits<T>::max()),
-        data);
+class NumberField final : public PlainField<T> {
+  void Read(void* field, const Json& data, FieldReader& reader) const override {
+    Json number;
+    if (data.is_string() && !reader.IsStrict()) {
+      auto& text = data.get_ref<const std::string&>();
+      if constexpr (std::integral<T>) number = NumberIn<T>(text);
+      if (number.is_null()) number = NumberIn<double>(text);
+    }
+    PlainField<T>::Read(field, number.is_null() ? data : number, reader);
   }
-  Json To(const T& value) const override { return value; }
-};
 
-class FloatField final : public PlainField<float> {
-  float From(const Json& data) const override { return ReadFloat(data); }
-  Json To(const float& value) const override { return Shortest(value); }
-};
+  T From(const Json& data) const override { return ReadNumber<T>(data); }
 
-class DoubleField final : public PlainField<double> {
-  double From(const Json& data) const override {
-    if (!data.is_number()) ThrowExpected("a number", data);
-    return data.get<double>();
+  Json To(const T& value) const override {
+    if constexpr (std::is_same_v<T, float>) return Shortest(value);
+    if constexpr (std::is_same_v<T, double>) return Finite(value);
+    return value;
   }
-  Json To(const double& value) const override { return value; }
 };
 
-// An absent text is an empty one.
+// An absent text is an empty one. Machines may send a number for it.
 class TextField final : public PlainField<std::string> {
+  void Read(void* field, const Json& data, FieldReader& reader) const override {
+    if (data.is_number() && !reader.IsStrict()) return PlainField::Read(field, ToText(data), reader);
+    PlainField::Read(field, data, reader);
+  }
+
   std::string From(const Json& data) const override {
     if (data.is_null()) return "";
     if (!data.is_string()) ThrowExpected("a text", data);
     return data.get<std::string>();
   }
   Json To(const std::string& value) const override { return value; }
+};
+
+class DateTimeField final : public PlainField<DateTime> {
+  DateTime From(const Json& data) const override {
+    auto time = data.is_string() ? ParseDateTime(data.get_ref<const std::string&>()) : std::nullopt;
+    if (!time) ThrowExpected("a date such as \"2025-02-14T09:30:00Z\"", data);
+    return *time;
+  }
+  Json To(const DateTime& time) const override { return ToIsoText(time); }
+};
+
+class TimeSpanField final : public PlainField<TimeSpan> {
+  TimeSpan From(const Json& data) const override {
+    auto span = data.is_string() ? ParseTimeSpan(data.get_ref<const std::string&>()) : std::nullopt;
+    if (!span) ThrowExpected("a duration such as \"PT1H30M\"", data);
+    return *span;
+  }
+  Json To(const TimeSpan& span) const override { return ToIsoText(span); }
 };
 
 // One character, written as a text.
@@ -93,10 +154,10 @@ class VectorField final : public PlainField<T> {
   T From(const Json& data) const override {
     T vector{};
     if (data.is_array() && data.size() == Count) {
-      for (int i = 0; i < Count; ++i) vector[i] = Read(data[size_t(i)]);
+      for (int i = 0; i < Count; ++i) vector[i] = ReadNumber<Number>(data[size_t(i)]);
     } else if (data.is_object()) {
       for (int i = 0; i < Count; ++i) {
-        if (auto axis = data.find(Axes[size_t(i)]); axis != data.end()) vector[i] = Read(*axis);
+        if (auto axis = data.find(Axes[size_t(i)]); axis != data.end()) vector[i] = ReadNumber<Number>(*axis);
       }
     } else {
       ThrowExpected(fmt::format("a list of {} numbers", Count), data);
@@ -114,12 +175,6 @@ class VectorField final : public PlainField<T> {
       }
     }
     return data;
-  }
-
-  static Number Read(const Json& data) {
-    if constexpr (std::is_same_v<Number, float>) return ReadFloat(data);
-    if (!data.is_number_integer()) ThrowExpected("a whole number", data);
-    return data.get<Number>();
   }
 };
 
@@ -164,18 +219,20 @@ const FieldType& Only() {
 
 // clang-format off
 template <> const FieldType& FieldTypeOf<bool>() { return Only<BoolField>(); }
-template <> const FieldType& FieldTypeOf<int8_t>() { return Only<IntField<int8_t>>(); }
-template <> const FieldType& FieldTypeOf<uint8_t>() { return Only<IntField<uint8_t>>(); }
-template <> const FieldType& FieldTypeOf<int16_t>() { return Only<IntField<int16_t>>(); }
-template <> const FieldType& FieldTypeOf<uint16_t>() { return Only<IntField<uint16_t>>(); }
-template <> const FieldType& FieldTypeOf<int32_t>() { return Only<IntField<int32_t>>(); }
-template <> const FieldType& FieldTypeOf<uint32_t>() { return Only<IntField<uint32_t>>(); }
-template <> const FieldType& FieldTypeOf<int64_t>() { return Only<IntField<int64_t>>(); }
-template <> const FieldType& FieldTypeOf<uint64_t>() { return Only<IntField<uint64_t>>(); }
-template <> const FieldType& FieldTypeOf<float>() { return Only<FloatField>(); }
-template <> const FieldType& FieldTypeOf<double>() { return Only<DoubleField>(); }
+template <> const FieldType& FieldTypeOf<int8_t>() { return Only<NumberField<int8_t>>(); }
+template <> const FieldType& FieldTypeOf<uint8_t>() { return Only<NumberField<uint8_t>>(); }
+template <> const FieldType& FieldTypeOf<int16_t>() { return Only<NumberField<int16_t>>(); }
+template <> const FieldType& FieldTypeOf<uint16_t>() { return Only<NumberField<uint16_t>>(); }
+template <> const FieldType& FieldTypeOf<int32_t>() { return Only<NumberField<int32_t>>(); }
+template <> const FieldType& FieldTypeOf<uint32_t>() { return Only<NumberField<uint32_t>>(); }
+template <> const FieldType& FieldTypeOf<int64_t>() { return Only<NumberField<int64_t>>(); }
+template <> const FieldType& FieldTypeOf<uint64_t>() { return Only<NumberField<uint64_t>>(); }
+template <> const FieldType& FieldTypeOf<float>() { return Only<NumberField<float>>(); }
+template <> const FieldType& FieldTypeOf<double>() { return Only<NumberField<double>>(); }
 template <> const FieldType& FieldTypeOf<char32_t>() { return Only<CharacterField>(); }
 template <> const FieldType& FieldTypeOf<std::string>() { return Only<TextField>(); }
+template <> const FieldType& FieldTypeOf<DateTime>() { return Only<DateTimeField>(); }
+template <> const FieldType& FieldTypeOf<TimeSpan>() { return Only<TimeSpanField>(); }
 template <> const FieldType& FieldTypeOf<Vec2>() { return Only<VectorField<Vec2, 2>>(); }
 template <> const FieldType& FieldTypeOf<Vec3>() { return Only<VectorField<Vec3, 3>>(); }
 template <> const FieldType& FieldTypeOf<Vec4>() { return Only<VectorField<Vec4, 4>>(); }
@@ -187,16 +244,21 @@ template <> const FieldType& FieldTypeOf<Json>() { return Only<JsonField>(); }
 // clang-format on
 
 void EnumType::Read(void* field, const Json& data, FieldReader&) const {
-  std::optional<int64_t> value;
-  if (data.is_number_integer()) value = data.get<int64_t>();
-  if (data.is_string()) value = ParseEnum(_members, data.get_ref<const std::string&>());
-  if (!value) {
+  auto value =
+      data.is_string() ? ParseEnum(_members, data.get_ref<const std::string&>()) : WholeNumberIn<int64_t>(data);
+  if (!value || !Allows(*value)) {
     std::vector<std::string_view> names;
-    for (auto& member : _members) names.push_back(member.Name);
+    for (auto& member : _members) names.push_back(member.Spelling.empty() ? member.Name : member.Spelling);
     ThrowExpected(fmt::format("one of {}", fmt::join(names, ", ")), data);
   }
   // The lowest bytes come first on every machine that the game runs on.
   std::memcpy(field, &*value, _size);
+}
+
+bool EnumType::Allows(int64_t value) const {
+  if (!_isSetOfFlags) return !NameOf(_members, value).empty();
+  for (auto& member : _members) value &= ~member.Value;
+  return value == 0;
 }
 
 void EnumType::Write(const void* field, FieldOption options, Json& data) const {
@@ -205,8 +267,12 @@ void EnumType::Write(const void* field, FieldOption options, Json& data) const {
   int unused = int(8 * (sizeof(value) - _size));
   if (_isSigned) value = value << unused >> unused;
 
-  auto name = Has(options, FieldOption::EnumByName) ? NameOf(_members, value) : std::string_view();
-  data = name.empty() ? Json(value) : Json(name);
+  if (!Allows(value)) throw BadData(fmt::format("{} is no member of its enumeration", value));
+  data = value;
+  auto member = std::ranges::find(_members, value, &EnumMember::Value);
+  if (member == _members.end()) return;
+  if (Has(options, FieldOption::EnumByName)) data = member->Name;
+  if (!member->Spelling.empty()) data = member->Spelling;
 }
 
 void EnumType::Copy(void* to, const void* from) const { std::memcpy(to, from, _size); }
@@ -265,17 +331,20 @@ void MapType::Read(void* field, const Json& data, FieldReader& reader) const {
   if (!data.is_object() && !data.is_null()) ThrowExpected("an object", data);
   Clear(field);
   for (auto& [name, value] : data.items()) {
-    void* place = Add(field, [&](void* key) { KeyType().Read(key, name, reader); });
+    // Keys are texts, also where people write numbers.
+    void* place = Add(field, [&](void* key) { ReadRecord(key, KeyType(), name); });
     reader.ReadPart(name, place, ValueType(), value);
   }
 }
 
 void MapType::Write(const void* field, FieldOption options, Json& data) const {
   data = Json::object();
+  auto& entries = data.get_ref<Json::object_t&>();
   VisitEntries(field, [&](const void* key, const void* value) {
     Json name;
     KeyType().Write(key, FieldOption::EnumByName, name);
-    ValueType().Write(value, options, data[name.is_string() ? name.get<std::string>() : ToText(name)]);
+    auto& entry = entries.emplace_back(name.is_string() ? name.get<std::string>() : ToText(name), Json());
+    ValueType().Write(value, options, entry.second);
   });
 }
 

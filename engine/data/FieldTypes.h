@@ -28,18 +28,21 @@ void TellFields(void* record, Fields& fields) {
 
 class EnumType final : public FieldType {
  public:
-  constexpr EnumType(std::span<const EnumMember> members, size_t size, bool isSigned)
-      : _members(members), _size(size), _isSigned(isSigned) {}
+  constexpr EnumType(std::span<const EnumMember> members, size_t size, bool isSigned, bool isSetOfFlags)
+      : _members(members), _size(size), _isSigned(isSigned), _isSetOfFlags(isSetOfFlags) {}
 
-  // Takes a member's name in any letter case, or a number. Numbers without a member are kept as they are.
+  // Takes a member's name or spelling in any letter case, or its number; for flags also the sum of several numbers.
   void Read(void* field, const Json& data, FieldReader& reader) const override;
   void Write(const void* field, FieldOption options, Json& data) const override;
   void Copy(void* to, const void* from) const override;
 
  private:
+  bool Allows(int64_t value) const;
+
   std::span<const EnumMember> _members;
   size_t _size;
   bool _isSigned;
+  bool _isSetOfFlags;
 };
 
 // A record that is part of another one and always there.
@@ -116,7 +119,7 @@ class ListField final : public ListType {
   void Refill(void* list, size_t size) const override { std::vector<T>(size).swap(List(list)); }
 };
 
-// A map whose keys are texts or described enumerations, written as an object.
+// A map whose keys are texts, whole numbers or described enumerations, written as an object.
 class MapType : public FieldType {
  public:
   void Read(void* field, const Json& data, FieldReader& reader) const override;
@@ -205,9 +208,16 @@ class ReferenceType final : public FieldType {
 template <class T>
 inline constexpr RecordType TypeOfField{TellFields<T>};
 
+// An enumeration whose members can be joined.
+template <class T>
+concept SetOfFlags = requires(T flag) {
+  { flag | flag } -> std::same_as<T>;
+};
+
 template <class T>
 requires std::is_enum_v<T>
-inline constexpr EnumType TypeOfField<T>{EnumMembers<T>(), sizeof(T), std::is_signed_v<std::underlying_type_t<T>>};
+inline constexpr EnumType TypeOfField<T>{EnumMembers<T>(), sizeof(T), std::is_signed_v<std::underlying_type_t<T>>,
+                                         SetOfFlags<T>};
 
 template <class T>
 inline constexpr ReferenceType TypeOfField<Ref<T>>{TargetOf<T>, typeid(Ref<T>)};

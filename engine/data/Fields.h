@@ -21,6 +21,15 @@ class Fields {
     Visit(name, &field, FieldTypeOf<T>(), options);
   }
 
+  // A field that data writes in a way of its own; the converter is a `PlainField` for the field's type.
+  //
+  //     f.Through<RestorationPeriodConverter>("restorationPeriod", RestorationPeriod);
+  template <class Converter>
+  void Through(std::string_view name, typename Converter::Value& field, FieldOption options = FieldOption::None) {
+    static constexpr Converter converter{};
+    Visit(name, &field, converter, options);
+  }
+
   // Something that the component does when data asks for it; see SceneAction.h. The callback takes one value or
   // nothing.
   //

@@ -7,28 +7,84 @@ namespace engine {
 
 namespace {
 
-constexpr int MostLevels = 64;
+// Whatever walks through data does so by recursion, so its depth has a limit. A scene takes two levels for each object.
+constexpr size_t MostWireLevels = 64, MostFileLevels = 256;
 
-// Where the first value of a text ends.
-size_t EndOfFirstValue(std::string_view text) {
-  int level = 0;
-  bool isInText = false;
-  for (size_t i = 0; i < text.size(); ++i) {
-    char c = text[i];
-    if (isInText) {
-      if (c == '\\') ++i;
-      if (c == '"') isInText = false;
-      if (isInText || level > 0) continue;
-      return i + 1;
-    }
-    if (c == '"') isInText = true;
-    if ((c == '{' || c == '[') && ++level > MostLevels) {
-      throw BadData(fmt::format("more than {} levels", MostLevels));
-    }
-    if ((c == '}' || c == ']') && --level <= 0) return i + 1;
+using KeyListener = std::function<void(const std::string& key)>;
+
+// Makes the value of what the parser finds. The library's own builder knows no limit of depth, and takes quadratic time
+// for the keys of an object.
+class JsonBuilder final : public nlohmann::json_sax<Json> {
+ public:
+  JsonBuilder(size_t mostLevels, KeyListener repeated) : _mostLevels(mostLevels), _repeated(std::move(repeated)) {}
+
+  Json TakeResult() { return std::move(_result); }
+
+  bool null() override { return Add(nullptr); }
+  bool boolean(bool value) override { return Add(value); }
+  bool number_integer(int64_t value) override { return Add(value); }
+  bool number_unsigned(uint64_t value) override { return Add(value); }
+  bool number_float(double value, const std::string&) override { return Add(value); }
+  bool string(std::string& value) override { return Add(std::move(value)); }
+  bool binary(Json::binary_t&) override { return false; }
+
+  bool start_array(size_t) override { return Open(); }
+  bool end_array() override { return Add(Close().Values); }
+
+  bool start_object(size_t) override { return Open(); }
+  bool key(std::string& name) override {
+    _levels.back().Keys.push_back(std::move(name));
+    return true;
   }
-  return text.size();
-}
+  bool end_object() override { return Add(ObjectOf(Close())); }
+
+  bool parse_error(size_t, const std::string&, const Json::exception& error) override {
+    // The parser's own text begins with its name and number in brackets.
+    std::string_view what = error.what();
+    throw BadData(Excerpt(what.substr(std::min(what.find("] ") + 2, what.size())), 400));
+  }
+
+ private:
+  struct Level {
+    std::vector<std::string> Keys;
+    Json::array_t Values;
+  };
+
+  bool Open() {
+    if (_levels.size() == _mostLevels) throw BadData(fmt::format("more than {} levels", _mostLevels));
+    _levels.emplace_back();
+    return true;
+  }
+
+  Level Close() {
+    Level level = std::move(_levels.back());
+    _levels.pop_back();
+    return level;
+  }
+
+  bool Add(Json value) {
+    (_levels.empty() ? _result : _levels.back().Values.emplace_back()) = std::move(value);
+    return true;
+  }
+
+  Json::object_t ObjectOf(Level level) const {
+    Json::object_t object;
+    object.reserve(level.Keys.size());
+    std::map<std::string_view, Json*> places;
+    for (size_t i = 0; i < level.Keys.size(); ++i) {
+      Json*& place = places[level.Keys[i]];
+      if (place && _repeated) _repeated(level.Keys[i]);
+      if (!place) place = &object.emplace_back(level.Keys[i], nullptr).second;
+      *place = std::move(level.Values[i]);
+    }
+    return object;
+  }
+
+  size_t _mostLevels;
+  KeyListener _repeated;
+  std::vector<Level> _levels;
+  Json _result;
+};
 
 // Text whose first bytes say that its characters take two or four bytes each, as UTF-8.
 std::string FromWide(std::string_view bytes, size_t width, bool isLowFirst) {
@@ -59,37 +115,25 @@ std::optional<std::string> DecodeWide(std::string_view bytes) {
   return {};
 }
 
-Json Parse(std::string_view text, const Json::parser_callback_t& hear = nullptr) {
-  try {
-    return Json::parse(text, hear, true, true);
-  } catch (const Json::exception& error) {
-    // The parser's own text begins with its name and number in brackets.
-    std::string_view what = error.what();
-    throw BadData(std::string(what.substr(std::min(what.find("] ") + 2, what.size()))));
-  }
+enum class TextAfterValue { Refused, Ignored };
+
+Json ParseValue(std::string_view text, JsonBuilder builder, TextAfterValue after) {
+  constexpr bool allowComments = true;
+  Json::sax_parse(text, &builder, Json::input_format_t::json, after == TextAfterValue::Refused, allowComments);
+  return builder.TakeResult();
 }
 
 }  // namespace
 
-Json ParseJson(std::string_view text, const std::function<void(const std::string& key)>& repeated) {
-  if (!repeated) return Parse(text);
-  std::vector<std::set<std::string>> keys;
-  return Parse(text, [&](int, Json::parse_event_t event, const Json& parsed) {
-    using enum Json::parse_event_t;
-    if (event == object_start) keys.emplace_back();
-    if (event == object_end) keys.pop_back();
-    if (event != key) return true;
-    auto& name = parsed.get_ref<const std::string&>();
-    if (!keys.back().insert(name).second) repeated(name);
-    return true;
-  });
+Json ParseJson(std::string_view text, const KeyListener& repeated) {
+  return ParseValue(text, {MostFileLevels, repeated}, TextAfterValue::Refused);
 }
 
 Json ParseWireJson(std::string_view text) {
-  if (auto decoded = DecodeWide(text)) return ParseWireJson(*decoded);
-  text = text.substr(0, EndOfFirstValue(text));
+  auto decoded = DecodeWide(text);
+  if (decoded) text = *decoded;
   bool isEmpty = text.find_first_not_of(" \t\r\n\xEF\xBB\xBF") == text.npos;
-  return isEmpty ? Json() : Parse(text);
+  return isEmpty ? Json() : ParseValue(text, {MostWireLevels, nullptr}, TextAfterValue::Ignored);
 }
 
 std::string ToText(const Json& json) { return json.dump(-1, ' ', false, Json::error_handler_t::replace); }

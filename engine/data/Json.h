@@ -6,7 +6,8 @@ namespace engine {
 using Json = nlohmann::ordered_json;
 
 // Reads text that people wrote: comments are allowed. What is wrong with it is told in a `BadData` with its line. Of a
-// key that an object has more than once the last one counts; `repeated` is told about it.
+// key that an object has more than once the last one counts; `repeated` is told about it. More than 256 levels are
+// refused.
 Json ParseJson(std::string_view text, const std::function<void(const std::string& key)>& repeated = {});
 
 // Reads the first value in a text that a machine wrote, whatever follows it. An empty text is null. The text is UTF-8

@@ -8,7 +8,9 @@ namespace engine {
 template <class T>
 class PlainField : public FieldType {
  public:
-  void Read(void* field, const Json& data, FieldReader&) const final { *static_cast<T*>(field) = From(data); }
+  using Value = T;
+
+  void Read(void* field, const Json& data, FieldReader&) const override { *static_cast<T*>(field) = From(data); }
   void Write(const void* field, FieldOption, Json& data) const final { data = To(*static_cast<const T*>(field)); }
   void Copy(void* to, const void* from) const final { *static_cast<T*>(to) = *static_cast<const T*>(from); }
 

@@ -6,14 +6,13 @@ namespace engine {
 
 namespace {
 
-// One wrong value makes the whole record unreadable. The first one is told.
-class RecordReader final : public FieldReader {
- public:
-  void ThrowFailure() const {
-    if (_failure) throw *_failure;
-  }
+// Ends the reading. It is no `BadData`, which each enclosing field would catch and tell anew.
+struct UnreadableRecord {
+  std::string Why;
+};
 
- private:
+// One wrong value makes the whole record unreadable.
+class WireReader final : public FieldReader {
   bool IsStrict() const override { return false; }
 
   void ReadReference(void*, const ReferenceType& type, const Json& data) override {
@@ -21,18 +20,20 @@ class RecordReader final : public FieldReader {
   }
 
   void OnBadData(const BadData& failure) override {
-    if (!_failure) _failure = BadData(fmt::format("{}: {}", Place(), failure.what()));
+    std::string place = Place();
+    throw UnreadableRecord{fmt::format("{}{}{}", place, place.empty() ? "" : ": ", failure.what())};
   }
-
-  std::optional<BadData> _failure;
 };
 
 }  // namespace
 
 void ReadRecord(void* value, const FieldType& type, const Json& data) {
-  RecordReader reader;
-  type.Read(value, data, reader);
-  reader.ThrowFailure();
+  WireReader reader;
+  try {
+    type.Read(value, data, reader);
+  } catch (const UnreadableRecord& failure) {
+    throw BadData(failure.Why);
+  }
 }
 
 }  // namespace engine

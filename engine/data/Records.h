@@ -7,6 +7,7 @@
 // A record is a struct with a method `Fields`, or a class derived from `Object` with one, held by a `Ref`. Keys that
 // are missing leave the field's default, unknown ones are ignored. Null makes a text or list empty and a reference or
 // optional value absent; for any other field it is an error, unless the field says `FieldOption::NullIsMissing`.
+// Numbers may come as texts, and texts as numbers.
 namespace engine {
 
 // Throws `BadData`, which tells the place, when anything in it can't be read.
@@ -23,8 +24,8 @@ T FromJsonText(std::string_view text) {
   return FromJson<T>(ParseWireJson(text));
 }
 
-// Fields come in the order in which they are told. Enumerations are numbers, unless the field says
-// `FieldOption::EnumByName`.
+// Fields come in the order in which they are told. Enumerations are numbers, unless the member has a spelling or the
+// field says `FieldOption::EnumByName`. Throws `BadData` for what could not be read back, such as NaN.
 template <class T>
 Json ToJson(const T& value) {
   Json data;

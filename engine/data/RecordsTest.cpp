@@ -72,6 +72,40 @@ struct Basket {
 
 RECORD(Item)
 
+enum class Ripeness { Green, JustRight };
+BOOST_DESCRIBE_ENUM(Ripeness, Green, JustRight)
+ENUM_SPELLINGS(Ripeness, {JustRight, "JUST_RIGHT"})
+
+enum class Wrapping { None = 0, Paper = 1, Ribbon = 4 };
+BOOST_DESCRIBE_ENUM(Wrapping, None, Paper, Ribbon)
+constexpr Wrapping operator|(Wrapping a, Wrapping b) { return Wrapping(int(a) | int(b)); }
+
+struct Delivery {
+  int64_t Id = 0;
+  std::string Sender;
+  DateTime Due;
+  TimeSpan Keeps{};
+  Ripeness State = Ripeness::Green;
+  Wrapping Wrap = Wrapping::None;
+  float Weight = 0;
+  std::optional<std::vector<int>> Crates;
+  std::optional<std::string> Note;
+  std::map<int, std::string> ByShelf;
+
+  void Fields(engine::Fields& f) {
+    f("id", Id, FieldOption::Required);
+    f("sender", Sender);
+    f("due", Due);
+    f("keeps", Keeps);
+    f("state", State);
+    f("wrap", Wrap);
+    f("weight", Weight);
+    f("crates", Crates);
+    f("note", Note, FieldOption::OmitAbsent);
+    f("byShelf", ByShelf);
+  }
+};
+
 std::string FailureOf(const std::function<void()>& action) {
   try {
     action();
@@ -124,6 +158,10 @@ TEST(Records, TellWhereTheyCannotBeRead) {
             "counts[0]: a whole number from -2147483648 to 2147483647 was expected, not 3000000000"},
            {R"({"favourite": "stone"})", R"(favourite: one of Apple, Pear, Plum was expected, not "stone")"},
            {R"({"favourite": null})", "favourite: one of Apple, Pear, Plum was expected, not null"},
+           {R"({"favourite": 99})", "favourite: one of Apple, Pear, Plum was expected, not 99"},
+           {R"({"favourite": 257})", "favourite: one of Apple, Pear, Plum was expected, not 257"},
+           {R"({"place": [4294967297, 0]})",
+            "place: a whole number from -2147483648 to 2147483647 was expected, not 4294967297"},
            {R"({"byFruit": {"Nut": {}}})", R"(byFruit: one of Apple, Pear, Plum was expected, not "Nut")"},
            {R"({"items": [5]})", "items[0]: Item was expected, not 5"},
            {R"([])", "an object was expected, not []"},
@@ -140,7 +178,58 @@ TEST(Records, ReadEnumerationsByNameAndNumber) {
   for (std::string_view text : {R"("Plum")", R"("pLUM")", "7", R"("7")"}) {
     EXPECT_EQ(FromJsonText<Fruit>(text), Fruit::Plum) << text;
   }
-  EXPECT_EQ(int(FromJsonText<Fruit>("99")), 99) << "numbers without a member are kept";
+}
+
+TEST(Records, TakeWhatServersSendForTheSameAndWriteOneForm) {
+  auto delivery =
+      FromJsonText<Delivery>(R"({"id": "9007199254740993", "sender": 42, "due": "2025-02-14T09:30:00.5+03:00",
+      "keeps": "PT90M", "state": "just_right", "wrap": 5, "weight": "1.5", "crates": [3.0, "4.0", 1e2],
+      "byShelf": {"-7": "low", "12": "high"}})");
+
+  EXPECT_EQ(ToJsonText(delivery),
+            R"({"id":9007199254740993,"sender":"42","due":"2025-02-14T06:30:00.5Z","keeps":"PT1H30M0S",)"
+            R"("state":"JUST_RIGHT","wrap":5,"weight":1.5,"crates":[3,4,100],"byShelf":{"-7":"low","12":"high"}})");
+}
+
+TEST(Records, TellAbsentFromEmpty) {
+  auto empty = FromJsonText<Delivery>(R"({"id": 1, "crates": [], "note": ""})");
+  auto absent = FromJsonText<Delivery>(R"({"id": 1, "crates": null})");
+
+  EXPECT_TRUE(empty.Crates && empty.Note);
+  EXPECT_FALSE(absent.Crates || absent.Note);
+  EXPECT_EQ(ToJson(empty).at("note"), "");
+  EXPECT_EQ(ToJson(absent).at("crates"), nullptr);
+}
+
+TEST(Records, RefuseValuesThatWouldDoHarmLater) {
+  for (auto [fields, message] : std::initializer_list<std::pair<std::string_view, std::string_view>>{
+           {R"("sender": "nobody")", "[0]: the key 'id' is missing"},
+           {R"("id": 1e18)", "[0].id: a whole number"},
+           {R"("id": "")", "[0].id: a whole number"},
+           {R"("id": 1, "weight": 1e300)", "[0].weight: a number within ±3.4e+38 was expected, not 1e+300"},
+           {R"("id": 1, "weight": "nan")", "[0].weight: a number was expected"},
+           {R"("id": 1, "wrap": 3)", "[0].wrap: one of None, Paper, Ribbon was expected, not 3"},
+           {R"("id": 1, "due": "tomorrow")", "[0].due: a date such as"},
+           {R"("id": 1, "keeps": 120)", "[0].keeps: a duration such as"},
+           {R"("id": 1, "byShelf": {"top": ""})", "[0].byShelf: a whole number"},
+       }) {
+    EXPECT_THAT(FailureOf([&] { FromJsonText<std::vector<Delivery>>(fmt::format("[{{{}}}]", fields)); }),
+                testing::StartsWith(std::string(message)));
+  }
+}
+
+TEST(Records, RefuseToWriteWhatCouldNotBeReadBack) {
+  EXPECT_EQ(FailureOf([] { ToJson(Delivery{.Weight = NAN}); }), "weight: nan can't be written");
+  EXPECT_EQ(FailureOf([] { ToJson(Delivery{.State = Ripeness(5)}); }), "state: 5 is no member of its enumeration");
+}
+
+TEST(Records, QuoteOnlyTheBeginningOfAHugeValue) {
+  std::string huge(1'000'000, 'x');
+  for (auto& text :
+       {R"({"counts": ")" + huge + R"("})", R"({"name": ")" + huge, R"({"byName": {")" + huge + R"(": []}})"}) {
+    EXPECT_THAT(FailureOf([&] { FromJsonText<Basket>(text); }).size(),
+                testing::AllOf(testing::Gt(0), testing::Lt(500)));
+  }
 }
 
 TEST(Records, TakeTheFirstValueOfAText) {
@@ -149,7 +238,26 @@ TEST(Records, TakeTheFirstValueOfAText) {
       << "UTF-16";
   EXPECT_FALSE(FromJsonText<std::optional<Price>>(""));
   EXPECT_FALSE(FromJsonText<Ref<Item>>("null"));
-  EXPECT_NE(FailureOf([] { ParseWireJson(std::string(65, '[') + std::string(65, ']')); }), "");
+}
+
+TEST(Json, RefusesDepthThatWouldExhaustTheStack) {
+  auto nested = [](size_t levels) { return std::string(levels, '[') + std::string(levels, ']'); };
+
+  EXPECT_NO_THROW(ParseWireJson(nested(64)));
+  EXPECT_EQ(FailureOf([&] { ParseWireJson(nested(65)); }), "more than 64 levels");
+  EXPECT_EQ(FailureOf([&] { ParseWireJson(R"({"i":/*"*/)" + nested(200'000) + "}"); }), "more than 64 levels");
+  EXPECT_EQ(FailureOf([&] { ParseJson(nested(20'000)); }), "more than 256 levels");
+}
+
+// Searching the earlier keys for each new one would take many minutes here.
+TEST(Json, ReadsAndWritesObjectsOfManyKeysInTime) {
+  std::string text = "{";
+  for (int i = 0; i < 50'000; ++i) text += fmt::format(R"("{}":1,)", i);
+
+  Json data = ToJson(FromJsonText<std::map<int, int>>(text + R"("7":2})"));
+
+  EXPECT_EQ(data.size(), 50'000);
+  EXPECT_EQ(data.at("7"), 2) << "the last one counts";
 }
 
 }  // namespace engine
