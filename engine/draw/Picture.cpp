@@ -40,16 +40,28 @@ Picture DecodePng(File file) {
   return picture;
 }
 
+// A tiny progressive file can ask for hundreds of passes over a huge picture, all of which is held twice meanwhile.
+// Cameras and editors write a dozen passes at most.
+void CheckEffort(File jpeg, int64_t pixels) {
+  constexpr int64_t mostPixels = 4096 * 4096, mostPasses = 50;
+  int passes = 0;
+  for (size_t i = 1; i < jpeg.size(); ++i) passes += jpeg[i - 1] == 0xFF && jpeg[i] == 0xDA;
+  if (pixels > mostPixels || passes > mostPasses) {
+    throw PictureError(fmt::format("A JPEG of {} pixels in {} passes takes too long to decode", pixels, passes));
+  }
+}
+
 Picture DecodeJpeg(File file) {
   std::unique_ptr<void, int (*)(tjhandle)> decoder(tjInitDecompress(), tjDestroy);
-  auto check = [&](int result) {
-    if (result != 0 && tjGetErrorCode(decoder.get()) == TJERR_FATAL) throw PictureError(tjGetErrorStr2(decoder.get()));
-  };
+  auto fail = [&] { throw PictureError(tjGetErrorStr2(decoder.get())); };
   int width = 0, height = 0, sampling = 0, colors = 0;
-  check(tjDecompressHeader3(decoder.get(), file.data(), file.size(), &width, &height, &sampling, &colors));
+  if (tjDecompressHeader3(decoder.get(), file.data(), file.size(), &width, &height, &sampling, &colors) != 0) fail();
+  CheckEffort(file, int64_t(width) * height);
   Picture picture = MakeFor(width, height);
-  check(tjDecompress2(decoder.get(), file.data(), file.size(), &picture.Pixels.data()->x, width, 0, height, TJPF_RGBA,
-                      TJFLAG_BOTTOMUP));
+  // To the library, a file that ends half-way is only worth a warning.
+  int options = TJFLAG_BOTTOMUP | TJFLAG_STOPONWARNING;
+  auto* pixels = &picture.Pixels.data()->x;
+  if (tjDecompress2(decoder.get(), file.data(), file.size(), pixels, width, 0, height, TJPF_RGBA, options) != 0) fail();
   return picture;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/files/File.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -16,11 +17,13 @@ class OpenFile {
  public:
   explicit OpenFile(int descriptor) : _descriptor(descriptor) {}
   OpenFile(const OpenFile&) = delete;
-  ~OpenFile() { Close(); }
+  ~OpenFile() {
+    if (IsOpen()) close(_descriptor);
+  }
 
   bool IsOpen() const { return _descriptor >= 0; }
   operator int() const { return _descriptor; }
-  bool Close() { return !IsOpen() || close(std::exchange(_descriptor, -1)) == 0; }
+  int Release() { return std::exchange(_descriptor, -1); }
 
  private:
   int _descriptor;
@@ -33,6 +36,22 @@ bool WriteAll(int file, std::string_view bytes) {
     if (written > 0) bytes.remove_prefix(size_t(written));
   }
   return true;
+}
+
+// Waits for whoever else is writing the draft. Answers -1 when it can't be had.
+int OpenDraft(const std::string& draft) {
+  while (true) {
+    OpenFile file(open(draft.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | O_NOFOLLOW, 0644));
+    if (!file.IsOpen()) return -1;
+    if (flock(file, LOCK_EX) != 0) {
+      if (errno == EINTR) continue;
+      return -1;
+    }
+    // The other writer may have finished meanwhile, and what is open here is the file itself by now.
+    struct stat opened, named;
+    if (fstat(file, &opened) != 0) return -1;
+    if (stat(draft.c_str(), &named) == 0 && named.st_ino == opened.st_ino) return file.Release();
+  }
 }
 
 }  // namespace
@@ -59,12 +78,13 @@ void WriteFile(const std::filesystem::path& path, std::string_view bytes) {
   std::filesystem::create_directories(folder, error);
   if (error) Fail("make the folder", folder, error.value());
 
-  // The bytes go into a file beside it, which takes its name once they are safe on the disk.
-  std::string draft = path.native() + ".XXXXXX";
-  OpenFile file(mkostemp(draft.data(), O_CLOEXEC));
+  // The bytes go into a file beside it, which takes its name once they are safe on the disk. The draft's name is always
+  // the same, so the next write uses up what a killed one has left.
+  std::string draft = path.native() + ".draft";
+  OpenFile file(OpenDraft(draft));
   if (!file.IsOpen()) Fail("write", path);
-  bool isWritten = WriteAll(file, bytes) && fchmod(file, 0644) == 0 && fsync(file) == 0 && file.Close() &&
-                   rename(draft.c_str(), path.c_str()) == 0;
+  bool isWritten =
+      ftruncate(file, 0) == 0 && WriteAll(file, bytes) && fsync(file) == 0 && rename(draft.c_str(), path.c_str()) == 0;
   if (!isWritten) {
     int reason = errno;
     unlink(draft.c_str());

@@ -40,10 +40,21 @@ TEST(File, IsWholeAtAnyMomentWhileAnotherIsWrittenOverIt) {
     return bytes[0];
   };
   {
-    Writer writer(path);
+    Writer writer(path), rival(path);
     for (std::set<char> seen; seen.size() < 10;) seen.insert(readWhole());
   }
   readWhole();
+}
+
+TEST(File, WhatAKilledWriteLeftGoesWithTheNextOne) {
+  TestGame game;
+  auto path = The<PersistentData>().PathOf("alone/file");
+  WriteFile(path.native() + ".draft", "half of a longer text");
+
+  WriteFile(path, "whole");
+
+  EXPECT_EQ(ReadFile(path), "whole");
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(path.parent_path()), {}), 1);
 }
 
 TEST(File, FailuresNameTheFileAndTheReason) {

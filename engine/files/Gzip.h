@@ -11,6 +11,7 @@ class GzipFailure : public Failure {
 };
 
 std::string Gzip(std::string_view bytes);
-std::string Gunzip(std::string_view compressed);
+// A few bytes can stand for gigabytes, so what would be larger than `mostBytes` is refused.
+std::string Gunzip(std::string_view compressed, size_t mostBytes = 256 << 20);
 
 }  // namespace engine

@@ -18,4 +18,10 @@ TEST(Gzip, RefusesDamagedData) {
   EXPECT_THROW(Gunzip(""), GzipFailure);
 }
 
+TEST(Gzip, RefusesWhatWouldBeTooLarge) {
+  std::string compressed = Gzip(std::string(100'000, 'a'));
+  EXPECT_EQ(Gunzip(compressed, 100'000).size(), 100'000);
+  EXPECT_THROW(Gunzip(compressed, 99'999), GzipFailure);
+}
+
 }  // namespace engine

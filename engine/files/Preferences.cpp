@@ -24,6 +24,12 @@ nlohmann::json ReadObject(const std::filesystem::path& path) {
   }
 }
 
+template <class T>
+bool FitsInto(const nlohmann::json& number) {
+  return number.get<double>() >= std::numeric_limits<T>::lowest() &&
+         number.get<double>() <= std::numeric_limits<T>::max();
+}
+
 }  // namespace
 
 Preferences::Preferences() : _path(The<PersistentData>().PathOf("preferences.json")) {
@@ -57,6 +63,9 @@ const T* Preferences::Find(std::string_view key) const {
 }
 
 void Preferences::Store(std::string_view key, Value value) {
+  if (auto* number = std::get_if<float>(&value); number && !std::isfinite(*number)) {
+    return Log::Error("The preference '{}' can't be {}", key, *number);
+  }
   auto found = _values.find(key);
   if (found != _values.end() && found->second == value) return;
   _values.insert_or_assign(std::string(key), std::move(value));
@@ -107,8 +116,9 @@ void Preferences::Load() {
   }
   for (auto& [key, value] : json.items()) {
     if (value.is_string()) _values.emplace(key, value.get<std::string>());
-    if (value.is_number_integer()) _values.emplace(key, value.get<int>());
-    if (value.is_number_float()) _values.emplace(key, value.get<float>());
+    if (value.is_number_integer() && FitsInto<int>(value)) _values.emplace(key, value.get<int>());
+    if (value.is_number_float() && FitsInto<float>(value)) _values.emplace(key, value.get<float>());
+    if (!Has(key)) Log::Error("The preference '{}' is dropped, since it is neither a text nor a usable number", key);
   }
 }
 

@@ -63,4 +63,15 @@ TEST(Preferences, ABrokenFileIsSetAsideAndTheGameGoesOn) {
   }
 }
 
+TEST(Preferences, NumbersThatDoNotFitAreRefused) {
+  TestGame game;
+  WriteFile(The<PersistentData>().PathOf("preferences.json"), R"({"level": 4294967297, "zoom": 1e300, "volume": 0.5})");
+  auto& preferences = The<Preferences>();
+
+  preferences.Set("volume", NAN);
+
+  EXPECT_FALSE(preferences.Has("level") || preferences.Has("zoom"));
+  EXPECT_EQ(preferences.Float("volume"), 0.5f);
+}
+
 }  // namespace engine

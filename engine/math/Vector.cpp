@@ -45,4 +45,9 @@ std::optional<Mat4> InverseOf(const Mat4& place) {
   return glm::affineInverse(place);
 }
 
+int ToInt(float value) {
+  using Limits = std::numeric_limits<int>;
+  return std::isnan(value) ? 0 : int(std::clamp<double>(value, Limits::min(), Limits::max()));
+}
+
 }  // namespace engine

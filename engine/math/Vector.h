@@ -22,4 +22,7 @@ Quat LookRotation(Vec3 forward, Vec3 up = {0, 1, 0});
 // Leads from the world into a place in it. Nothing when the place is scaled to nothing.
 std::optional<Mat4> InverseOf(const Mat4& place);
 
+// Cuts off the fraction. Unlike a cast it takes any float: what is too large gives the largest int, and NaN 0.
+int ToInt(float value);
+
 }  // namespace engine

@@ -18,4 +18,11 @@ TEST(Vector, LooksAlongAnyDirection) {
   }
 }
 
+TEST(ToInt, TakesAnyFloat) {
+  EXPECT_EQ(ToInt(-2.9f), -2);
+  EXPECT_EQ(ToInt(1e30f), std::numeric_limits<int>::max());
+  EXPECT_EQ(ToInt(-INFINITY), std::numeric_limits<int>::min());
+  EXPECT_EQ(ToInt(NAN), 0);
+}
+
 }  // namespace engine

@@ -10,7 +10,7 @@ struct PoseStep {
   // Shows the first pose at 0 and the last one at 1, and what lies beyond them further out. There must be one.
   static PoseStep At(float time, int poseCount) {
     int last = poseCount - 1;
-    if (last == 0) return {};
+    if (last == 0 || std::isnan(time)) return {};
     if (time <= 0) return {0, 1, time};
     if (time >= 1) return {last - 1, last, time};
     float place = time * float(last);

@@ -95,8 +95,8 @@ void PagedShelf::OnSizeChanged() {
 void PagedShelf::Fit() {
   float width = GetRect().Size().x, gap = Shelf->Spacing, step = RectOf(*Thing).Size().x + gap;
   float lastSection = step * float(Shown->Sections.back().Things.size());
-  Shelf->Padding.Left = int(gap);
-  Shelf->Padding.Right = int(std::max(gap, std::ceil(width - lastSection)));
+  Shelf->Padding.Left = ToInt(gap);
+  Shelf->Padding.Right = ToInt(std::max(gap, std::ceil(width - lastSection)));
   Shelf->SnapJumpToOffset = gap / width;
   Shelf->SnapWatchOffset = (gap + step) / 2 / width;
   float position = Shelf->ScrollPosition();
