@@ -65,6 +65,7 @@ TEST(Preferences, ABrokenFileIsSetAsideAndTheGameGoesOn) {
 
 TEST(Preferences, NumbersThatDoNotFitAreRefused) {
   TestGame game;
+  for (auto error : {"'level' is dropped", "'zoom' is dropped", "'volume' can't be nan"}) game.ExpectError(error);
   WriteFile(The<PersistentData>().PathOf("preferences.json"), R"({"level": 4294967297, "zoom": 1e300, "volume": 0.5})");
   auto& preferences = The<Preferences>();
 

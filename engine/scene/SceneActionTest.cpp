@@ -31,7 +31,7 @@ TEST(SceneAction, HappensAsTheSceneSays) {
   game.ExpectError("a text was expected");
   auto object = ObjectReader("bar.json").ReadOne(ParseJson(R"({"name": "Box", "Jukebox": {"Finished": [
     {"On": "Box", "Do": "Pause"}, {"On": "Box", "Do": "Break"}, {"On": "Box", "Do": "Dance"}, {"Do": "Pause"},
-    {"On": "Box", "Do": "Play", "With": 5}, {"On": "Box", "Do": "Play", "With": "Waltz"}]}})"));
+    {"On": "Box", "Do": "Play", "With": true}, {"On": "Box", "Do": "Play", "With": "Waltz"}]}})"));
   auto box = object->GetComponent<Jukebox>();
 
   DoAll(box->Finished);

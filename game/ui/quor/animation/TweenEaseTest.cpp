@@ -20,7 +20,7 @@ TEST(TweenEase, GivesTweensWhatTheDesignerChose) {
   EXPECT_EQ(halfWay(R"({"Ease": "InQuad"})"), 25);
   EXPECT_EQ(halfWay(R"({"Ease": "InBack"})"), -112.5f) << "overshoots as told";
   EXPECT_EQ(halfWay(R"({"Type": "Curve", "Ease": "InBack", "Curve": [[0, 0], [0.5, 2], [1, 1]]})"), 200);
-  EXPECT_EQ(halfWay(R"({"Type": 7, "Ease": "InQuad"})"), 50);
+  EXPECT_THROW(halfWay(R"({"Type": 7, "Ease": "InQuad"})"), BadData);
 }
 
 }  // namespace ui::quor
