@@ -16,9 +16,11 @@
 #include "engine/frame/FrameLoop.h"
 #include "engine/host/Application.h"
 #include "engine/host/Options.h"
+#include "engine/host/SystemLanguages.h"
 #include "engine/host/Window.h"
 #include "engine/sound/Sounds.h"
 #include "engine/sound/Speakers.h"
+#include "engine/text/StringTables.h"
 
 namespace engine {
 
@@ -70,6 +72,7 @@ void RunGame(const Options& options, const std::function<void()>& prepare) {
   bool isHurried = options.IsHeadless && options.Seconds;
   if (isHurried) The<Calendar>().FollowFrames(The<Calendar>().UtcNow());
   The<Screen>().SetSafeArea(SafeAreaBelow(options.Notch));
+  The<StringTables>().SelectPreferred(SystemLanguages());
   auto& application = The<Application>();
   std::optional<Window> window;
   if (!options.IsHeadless) window.emplace(options.Size);

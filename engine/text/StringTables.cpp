@@ -36,6 +36,11 @@ void StringTables::SelectLocale(std::string_view locale) {
   for (auto& text : The<World>().FindAll<Text>(World::Including::Inactive)) text->OnLocaleSelected();
 }
 
+void StringTables::SelectPreferred(const std::vector<std::string>& languages) {
+  auto spoken = std::ranges::find_first_of(languages, _locales);
+  SelectLocale(spoken != languages.end() ? *spoken : _locales.at(0));
+}
+
 std::string StringTables::Find(const std::string& tableName, const std::string& key) {
   const Table& table = Open(tableName);
   auto entry = table.find(key);

@@ -10,10 +10,13 @@ class StringTables final : public Module {
  public:
   StringTables();
 
+  const std::vector<std::string>& Locales() const { return _locales; }
   bool HasLocale(std::string_view locale) const { return std::ranges::count(_locales, locale) > 0; }
   const std::string& Locale() const { return _locale; }
   // Texts of scenes follow at once. Throws an `ArgumentError` for a locale that the game doesn't speak.
   void SelectLocale(std::string_view locale);
+  // The first of these that the game speaks, else the usual one.
+  void SelectPreferred(const std::vector<std::string>& languages);
 
   // The text of an entry in the selected locale. One that isn't translated is shown in another language, and one that
   // isn't there at all as its key.

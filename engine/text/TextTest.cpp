@@ -69,9 +69,9 @@ TEST_F(TextTest, OnlyTextsOfScenesAreTranslated) {
   Label->OnFieldsSet();
   EXPECT_EQ(Label->Characters().size(), 5u);
 
-  float russian = Label->PreferredSize().x;
+  float english = Label->PreferredSize().x;
   tables.SelectLocale("kk");
-  EXPECT_NE(Label->PreferredSize().x, russian);
+  EXPECT_NE(Label->PreferredSize().x, english);
 
   Label->SetText("раз");
   EXPECT_EQ(Label->Characters().size(), 3u);

@@ -10,7 +10,7 @@ namespace core {
 
 namespace {
 
-constexpr std::pair<std::string_view, std::string_view> Locales[] = {{"ru-RU", "ru"}, {"kk-KZ", "kk"}};
+constexpr std::pair<std::string_view, std::string_view> Locales[] = {{"ru-RU", "ru"}, {"kk-KZ", "kk"}, {"en-US", "en"}};
 
 constexpr std::pair<std::string_view, std::string_view> Tables[] = {
     {"build_", "BuildingsLocalizationStringTable"}, {"char_", "CharactersLocalizationStringTable"},

@@ -84,9 +84,9 @@ TEST_F(LocalizationTest, KeysWithoutATableStay) {
 TEST_F(LocalizationTest, TextsFollowTheLocale) {
   Game.ExpectError("Unknown locale code kk");
   Localize text("{@ui_days_short}");
-  std::string russian = text;
+  std::string english = text;
   Localization::UpdateLocale("kk-KZ");
-  EXPECT_NE(std::string(text), russian);
+  EXPECT_NE(std::string(text), english);
 
   Localization::UpdateLocale("kk");
   EXPECT_EQ(Logged, std::vector<std::string>{"Unknown locale code kk, ignoring."});

@@ -13,6 +13,21 @@ namespace tools::widgets {
 
 COMPONENT(WidgetPage)
 
+namespace {
+
+// What the button for languages says in each, and which it leads to.
+struct LanguageSign {
+  std::string_view Name, Next;
+};
+
+const LanguageSign& SignOfLanguage() {
+  static const std::map<std::string, LanguageSign> signs{
+      {"en", {"Eng", "ru-RU"}}, {"ru", {"Рус", "kk-KZ"}}, {"kk", {"Қаз", "en-US"}}};
+  return signs.at(The<StringTables>().Locale());
+}
+
+}  // namespace
+
 void WidgetPage::Fields(engine::Fields& f) {
   f("Title", Title);
   f("Back", Back);
@@ -32,12 +47,11 @@ void WidgetPage::OnAwake() {
 }
 
 void WidgetPage::SwitchLanguage() {
-  bool isRussian = The<StringTables>().Locale() == "ru";
-  Localization::UpdateLocale(isRussian ? "kk-KZ" : "ru-RU");
+  Localization::UpdateLocale(SignOfLanguage().Next);
   ShowLanguage();
 }
 
-void WidgetPage::ShowLanguage() { LanguageName->SetText(The<StringTables>().Locale() == "ru" ? "Рус" : "Қаз"); }
+void WidgetPage::ShowLanguage() { LanguageName->SetText(std::string(SignOfLanguage().Name)); }
 
 std::string TitleOf(std::string_view page) {
   std::string title;
