@@ -1,0 +1,16 @@
+#include "game/host/handlers/ErrorActionHandler.h"
+
+#include "game/host/requests/Requests.h"
+
+namespace host {
+
+void ErrorActionHandler::HandleMessage(const NativeMessage& request, const OnComplete& onComplete) {
+  if (IsDisposed()) return;
+  std::string errorType = TextOf(request.At("errorType"));
+  bool isOurs = errorType == ShowErrorRequest::ErrorType;
+  if (!isOurs) Log::Error("wrong screen type, expected: {}, got: {}", ShowErrorRequest::ErrorType, errorType);
+  Answer(request, onComplete);
+  _utcs.Complete(isOurs);
+}
+
+}  // namespace host
