@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/data/Fields.h"
+
+namespace data {
+
+// The player's energy, which comes back point by point.
+struct ActionPoints {
+  int64_t UserId = 0;
+  int CurrentAmount = 0;
+  int Capacity = 0;
+  int64_t NextPointRestoredInSec = 0;
+  TimeSpan RestorationPeriod{};
+
+  void Fields(engine::Fields& f);
+};
+
+}  // namespace data
