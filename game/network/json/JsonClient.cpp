@@ -1,0 +1,68 @@
+#include "game/network/json/JsonClient.h"
+
+#include <re2/re2.h>
+
+#include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
+#include "engine/tasks/ThreadPool.h"
+
+namespace network {
+
+namespace {
+
+constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+constexpr size_t MostLoggedBytes = 16 * 1024;
+
+// An answer that can't be parsed may still hold the player's secrets, so they are looked for in its plain text.
+std::string WithoutSecrets(std::string text) {
+  static const RE2 secretValue(R"re(((?i:token|email|password)"\s*:\s*")[^"]*)re", RE2::Latin1);
+  static const RE2 mailAddress(R"([^\s"'<>]+@[^\s"'<>]*)", RE2::Latin1);
+  RE2::GlobalReplace(&text, secretValue, R"(\1*****)");
+  RE2::GlobalReplace(&text, mailAddress, "*****");
+  return text;
+}
+
+// Nothing when it can't be written.
+std::optional<std::string> WriteContent(const JsonCall& call) {
+  try {
+    Json body = call.WriteBody();
+    if (body.is_null()) throw ArgumentNull("content");
+    return fmt::format("{}{}", ByteOrderMark, ToText(body));
+  } catch (const std::exception&) {
+    Log::Error("POST {} error: can't serialize request as Json", call.Path);
+    Log::Exception();
+    return {};
+  }
+}
+
+bool ReadResponse(const JsonCall& call, const HttpResponse& response) {
+  try {
+    call.ReadAnswer(ParseWireJson(response.Body));
+    return true;
+  } catch (const std::exception& failure) {
+    Log::Error("parse response error, data: {}", WithoutSecrets(Excerpt(response.Body, MostLoggedBytes)));
+    Log::Exception(std::make_exception_ptr(BadData(fmt::format("{}: {}", call.Path, WithoutSecrets(failure.what())))));
+    return false;
+  }
+}
+
+}  // namespace
+
+JsonClient::JsonClient(Ref<IHttpClient> baseClient) : _baseClient(std::move(baseClient)) {
+  if (!_baseClient) throw ArgumentNull("baseClient");
+}
+
+Task<bool> JsonClient::Call(JsonCall call) {
+  HttpCall request{.Method = call.Method, .Path = call.Path};
+  if (request.HasContent()) {
+    auto content = co_await RunOnPool([&] { return WriteContent(call); });
+    if (!content) co_return false;
+    request.Content = *std::move(content);
+  }
+  auto response = co_await _baseClient->SendAsync(std::move(request));
+  if (!response) co_return false;
+  if (!call.ReadAnswer) co_return response->IsSuccess();
+  co_return co_await RunOnPool([&] { return ReadResponse(call, *response); });
+}
+
+}  // namespace network
