@@ -39,9 +39,11 @@ class JsonBuilder final : public nlohmann::json_sax<Json> {
   bool end_object() override { return Add(ObjectOf(Close())); }
 
   bool parse_error(size_t, const std::string&, const Json::exception& error) override {
-    // The parser's own text begins with its name and number in brackets.
+    // The parser's own text begins with its name and number in brackets. It may end with a piece of the input, which
+    // could be a secret.
     std::string_view what = error.what();
-    throw BadData(Excerpt(what.substr(std::min(what.find("] ") + 2, what.size())), 400));
+    what.remove_prefix(std::min(what.find("] ") + 2, what.size()));
+    throw BadData(Excerpt(what.substr(0, what.find("; last read"))));
   }
 
  private:
