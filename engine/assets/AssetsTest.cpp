@@ -1,6 +1,8 @@
 #include "engine/assets/Assets.h"
 
+#include "engine/assets/SceneLoader.h"
 #include "engine/base/Log.h"
+#include "engine/canvas/ListScroller.h"
 #include "engine/files/File.h"
 #include "engine/files/PersistentData.h"
 #include "engine/scene/Register.h"
@@ -155,6 +157,21 @@ TEST_F(AssetsTest, BrokenOnesAreToldWithTheirFile) {
   EXPECT_TRUE(Library.Load<SceneObject>("twice"));
   EXPECT_THAT(Messages, testing::ElementsAre(testing::EndsWith("Endless: 'endless' is a part of itself"),
                                              testing::HasSubstr("templates/twice.json: 'Wheel' stands twice")));
+}
+
+TEST_F(AssetsTest, TheGameOutlivesHostileScenes) {
+  std::string opening, closing;
+  for (int i = 0; i < 20'000; ++i) opening += R"({"children": [)", closing += "]}";
+  Write("scenes/abyss.json", opening + closing);
+  Write("templates/list.json", R"({"name": "List", "ListScroller": {"Direction": 375}})");
+  Game.ExpectError("ListScroller.Direction: one of AxisX, AxisY was expected, not 375");
+
+  auto loading = The<SceneLoader>().Load("abyss");
+  Game.Frame();
+
+  EXPECT_THAT([&] { loading.Result(); },
+              testing::ThrowsMessage<BadData>(testing::EndsWith("abyss.json: more than 256 levels")));
+  EXPECT_EQ(Library.Load<ListScroller>("list")->Direction, AxisY);
 }
 
 }  // namespace engine
