@@ -53,7 +53,7 @@ void Particles::Move(const ParticleStyle& style, float seconds) {
   if (!_isEmitting) return;
 
   _emittingTime += seconds;
-  if (style.Duration > 0 && _emittingTime >= style.Duration) Stop();
+  if (style.Rate <= 0 || (style.Duration > 0 && _emittingTime >= style.Duration)) Stop();
   _due += style.Rate * seconds;
   int count = int(_due);
   _due -= float(count);

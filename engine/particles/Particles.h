@@ -48,7 +48,7 @@ class Particles {
   void Stop() { _isEmitting = false; }
   void Clear();
   bool IsEmpty() const { return !_isEmitting && _things.empty(); }
-  bool IsEndless(const ParticleStyle& style) const { return _isEmitting && style.Rate > 0 && style.Duration <= 0; }
+  bool IsEndless(const ParticleStyle& style) const { return _isEmitting && style.Duration <= 0; }
 
   void Move(const ParticleStyle& style, float seconds);
   // Each is a square that shows this part of the texture.
