@@ -169,7 +169,7 @@ void Model::AddOwnShadow(const Mat4& place, Quads& quads) const {
   // One blot under it and one where the sun throws its middle make a shadow that hangs on to its feet.
   auto& blot = *The<ModelMaterials>().Blot;
   shadow.AddTo(quads, QuadKind::Shadow, blot);
-  shadow.Corner += toy_look::ShadowOf({0, _bounds.Max.y * ScaleOf(place, 1) * 0.35f, 0}, 0);
+  shadow.Corner += toy_look::ShadowOf({0, _bounds.Max.y * ScaleOf(place, 1) * 0.22f, 0}, 0);
   shadow.AddTo(quads, QuadKind::Shadow, blot);
 }
 

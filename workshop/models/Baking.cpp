@@ -35,8 +35,15 @@ ModelMesh MeshOf(const Sculpture& sculpture) {
 
 ModelShadow BlotBelow(const Sculpture& sculpture, float floor) {
   Bounds bounds;
-  for (auto& corner : sculpture.Corners) bounds.Add(corner.Position);
-  return {.Area = {{bounds.Min.x, bounds.Min.z}, {bounds.Size().x, bounds.Size().z}}, .Height = floor};
+  // Hats and balloons don't count.
+  constexpr float BodyHeight = 0.9f;
+  for (auto& corner : sculpture.Corners) {
+    if (corner.Position.y < floor + BodyHeight) bounds.Add(corner.Position);
+  }
+  if (bounds.IsEmpty()) return {};
+  // The blot fades towards its edge, so it is a little larger than the body.
+  Vec2 middle{bounds.Center().x, bounds.Center().z}, size = Vec2(bounds.Size().x, bounds.Size().z) * 1.15f;
+  return {.Area = {middle - size / 2.0f, size}, .Height = floor};
 }
 
 }  // namespace

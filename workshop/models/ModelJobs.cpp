@@ -16,6 +16,8 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int PreviewSize = 256, ShopPictureSize = 512;
+// Figures and vehicles are small in the town, and fill their pictures all the same.
+constexpr float FineForPictures = 2.5f;
 
 // Of the engine only what decides how files and pictures come out, or each of its changes would remake everything.
 const std::vector<fs::path> Maker = {
@@ -64,7 +66,8 @@ void MakeModel(const Recipe& recipe, const fs::path& folder) {
   if (hasStandIn || wanted.IsInShop || wanted.Clip) {
     Showroom showroom;
     if (hasStandIn) model.StandIn = MakeStandIn(model);
-    showroom.Show(toy, model);
+    showroom.Show(toy, wanted.Turns ? Bake(BuildToy(recipe, FineForPictures)) : model);
+    showroom.Turn(wanted.Pose);
     if (wanted.IsInShop) {
       WritePicture(home / "previews" / (toy.Key + ".png"), showroom.Preview(PreviewSize));
       WritePicture(folder / "catalogs/shop/shop" / (toy.Key + ".png"), showroom.Preview(ShopPictureSize));

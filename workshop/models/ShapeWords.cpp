@@ -11,7 +11,7 @@ namespace {
 Fineness FinenessOf(const Call& call) {
   float scale = std::cbrt(std::abs(glm::determinant(call.Place)));
   if (!(scale > 1e-4f)) call.Line.Refuse("scale", "nothing is left of it");
-  return {std::max(call.Number("step"), 0.05f) / scale, call.Number("detail") * std::sqrt(scale)};
+  return {std::max(call.Number("step"), 0.05f) / scale, call.Number("detail") * call.Number("fine") * std::sqrt(scale)};
 }
 
 template <class Reader>
@@ -113,7 +113,7 @@ Shape MakeTube(const Call& call) {
     if (numbers.empty()) throw BadData("the list is empty");
     return numbers;
   });
-  int sides = call.Count("sides");
+  int sides = call.Count("sides") * call.Number("fine");
   return Tube(path, radii, sides >= 3 ? sides : FinenessOf(call).Sides(std::ranges::max(radii) * 0.7f));
 }
 

@@ -19,6 +19,8 @@ struct Toy {
     bool HasStandIn = true;
     bool IsTappable = false;
     bool IsInShop = false;
+    // By how many degrees it is turned in the shop's pictures.
+    float Pose = 0;
     // The colour behind it in its clip, if it has one.
     std::optional<engine::Color> Clip;
     std::optional<int> MostTriangles;

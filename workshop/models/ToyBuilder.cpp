@@ -28,7 +28,7 @@ void SetField(Json& record, std::string_view path, const Value& value) {
 
 class ToyBuilder {
  public:
-  Toy Build(const Recipe& recipe) {
+  Toy Build(const Recipe& recipe, float fine) {
     _toy.Key = recipe.Key;
     _toy.Objects.front().Name = std::filesystem::path(recipe.Key).filename();
     auto words =
@@ -44,10 +44,12 @@ class ToyBuilder {
     teach("facts others", &ToyBuilder::AddFacts);
     teach("listed list others", &ToyBuilder::AddListedFacts);
     teach(
-        "settings catalog=none turns=none floor=none shadow=none standIn=none tappable=none shop=none clip=none "
+        "settings catalog=none turns=none floor=none shadow=none standIn=none tappable=none shop=none pose=none "
+        "clip=none "
         "budget=none",
         &ToyBuilder::ChangeSettings);
-    Interpreter(*recipe.Parts, std::move(words), Styles, SeedOf(recipe.Key)).Run(recipe.Lines);
+    Interpreter(*recipe.Parts, std::move(words), fmt::format("{} fine={}", Styles, fine), SeedOf(recipe.Key))
+        .Run(recipe.Lines);
     return std::move(_toy);
   }
 
@@ -144,6 +146,7 @@ class ToyBuilder {
     change("tappable", _toy.Wanted.IsTappable, &Value::IsTrue);
     change("shop", _toy.Wanted.IsInShop, &Value::IsTrue);
     change("clip", _toy.Wanted.Clip, &Value::Color);
+    change("pose", _toy.Wanted.Pose, &Value::Number);
     change("budget", _toy.Wanted.MostTriangles, &Value::Count);
   }
 
@@ -155,6 +158,6 @@ class ToyBuilder {
 
 }  // namespace
 
-Toy BuildToy(const Recipe& recipe) { return ToyBuilder().Build(recipe); }
+Toy BuildToy(const Recipe& recipe, float fine) { return ToyBuilder().Build(recipe, fine); }
 
 }  // namespace workshop

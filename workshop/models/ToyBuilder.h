@@ -5,7 +5,8 @@
 
 namespace workshop {
 
-// Follows the lines of a recipe. Throws `ScriptError`.
-Toy BuildToy(const Recipe& recipe);
+// Follows the lines of a recipe. What is round gets `fine` times as many sides, for pictures that show it much larger
+// than the town does. Throws `ScriptError`.
+Toy BuildToy(const Recipe& recipe, float fine = 1);
 
 }  // namespace workshop
