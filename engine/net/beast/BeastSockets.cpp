@@ -3,12 +3,14 @@
 #include <boost/asio/connect.hpp>
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/ssl.hpp>
+#include <boost/asio/steady_timer.hpp>
 #include <boost/beast/core/buffers_to_string.hpp>
 #include <boost/beast/core/flat_buffer.hpp>
 #include <boost/beast/websocket/ssl.hpp>
 #include <boost/beast/websocket/stream.hpp>
 #include <future>
 
+#include "engine/base/OutsideWork.h"
 #include "engine/net/DistantLine.h"
 #include "engine/net/Url.h"
 
@@ -25,13 +27,15 @@ using Outcome = beast::error_code;
 constexpr size_t LargestMessage = 16 << 20;
 // A silent server is pinged after half of this, and given up after all of it.
 constexpr auto LongestSilence = 60s;
+// Stepped frames wait so long for a socket to open.
+constexpr auto LongestHoldUp = 1s;
 constexpr auto LongestFarewell = 200ms;
 
 // One socket, from looking up its host to its end. It lives for as long as one of its steps is under way.
 class Connection : public std::enable_shared_from_this<Connection> {
  public:
   virtual ~Connection() = default;
-  virtual void Open(DistantLine<SocketLine> line) = 0;
+  virtual void Open(DistantLine<SocketLine> line, OutsideWork opening) = 0;
   virtual void Close() = 0;
 };
 
@@ -40,10 +44,15 @@ class ConnectionOver final : public Connection {
  public:
   template <class... Tls>
   ConnectionOver(Url url, HttpHeaders headers, asio::io_context& io, Tls&... tls)
-      : _url(std::move(url)), _headers(std::move(headers)), _resolver(io), _stream(io, tls...) {}
+      : _url(std::move(url)),
+        _headers(std::move(headers)),
+        _holdUp(io, LongestHoldUp),
+        _resolver(io),
+        _stream(io, tls...) {}
 
-  void Open(DistantLine<SocketLine> line) override {
+  void Open(DistantLine<SocketLine> line, OutsideWork opening) override {
     _line = std::move(line);
+    _holdUp.async_wait([opening](Outcome) {});
     _resolver.async_resolve(_url.Host(), std::to_string(_url.Port()), Then([this](const auto& addresses) {
                               asio::async_connect(beast::get_lowest_layer(_stream), addresses,
                                                   Then([this](const auto&) { Secure(); }));
@@ -68,7 +77,6 @@ class ConnectionOver final : public Connection {
     return [this, self = shared_from_this(), next](Outcome outcome, const auto&... result) {
       if (_isClosing) return;
       if (!outcome) return next(result...);
-      if (outcome == beast::websocket::error::closed) return _line.Tell(&SocketLine::Close);
       _line.Tell([why = outcome.message()](SocketLine& line) { line.Fail(why); });
     };
   }
@@ -92,9 +100,14 @@ class ConnectionOver final : public Connection {
     _stream.set_option(Options::decorator([this](beast::websocket::request_type& request) {
       for (auto& [name, value] : _headers) request.set(name, value);
     }));
+    // A server that says goodbye has closed in good order, however it drops the line afterwards.
+    _stream.control_callback([this](beast::websocket::frame_type frame, auto) {
+      if (frame == beast::websocket::frame_type::close) _line.Tell(&SocketLine::Close);
+    });
     auto target = _url.Query().empty() ? _url.Path() : _url.Path() + "?" + _url.Query();
     _stream.async_handshake(_url.Authority(), target, Then([this] {
                               _line.Tell(&SocketLine::Accept);
+                              _holdUp.cancel();
                               Read();
                             }));
   }
@@ -113,6 +126,7 @@ class ConnectionOver final : public Connection {
   const Url _url;
   const HttpHeaders _headers;
   DistantLine<SocketLine> _line;
+  asio::steady_timer _holdUp;
   Tcp::resolver _resolver;
   beast::websocket::stream<Layer, /*deflateSupported=*/false> _stream;
   beast::flat_buffer _message;
@@ -163,10 +177,11 @@ void BeastSockets::Open(SocketLine& line) {
       if (auto connection = made->lock()) connection->Close();
     });
   });
-  asio::post(_worker->Io, [made, distant, worker = _worker.get(), request = line.Request()] {
+  asio::post(_worker->Io, [made, distant, worker = _worker.get(), request = line.Request(),
+                           opening = OutsideWork("opening a socket")] {
     auto connection = worker->MakeConnection(Url::Parse(request.Url).value(), request.Headers);
     *made = connection;
-    connection->Open(distant);
+    connection->Open(distant, opening);
   });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Disposable.h"
 #include "engine/net/Transport.h"
 
 namespace engine {
@@ -17,6 +18,7 @@ class CurlClient {
 
   std::shared_ptr<Worker> _worker;
   std::thread _thread;
+  Ref<IDisposable> _pacing;
   int _lastId = 0;
 };
 
