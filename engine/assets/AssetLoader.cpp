@@ -1,7 +1,7 @@
 #include "engine/assets/AssetLoader.h"
 
 #include "engine/base/Log.h"
-#include "engine/frame/FrameLoop.h"
+#include "engine/tasks/Waits.h"
 
 namespace engine {
 
@@ -21,8 +21,9 @@ void AssetHandle::Load() {
   _end.Complete();
 }
 
-void AssetHandle::TellProgress(float share) const {
-  if (_progress) LogFailures([&] { _progress(share); });
+void AssetHandle::TellProgress(float share) {
+  _share = std::max(_share, share);
+  if (_progress && _isValid) LogFailures([this] { _progress(_share); });
 }
 
 AssetLoader::AssetLoader() {
@@ -48,8 +49,26 @@ void AssetLoader::LoadSome() {
     if (_waiting.empty()) return;
     auto next = std::move(_waiting.front());
     _waiting.pop_front();
-    next->Load();
+    if (auto download = next->IsValid() ? The<Catalogs>().Fetch(next->_key) : std::nullopt) {
+      LoadAfter(*std::move(download), next);
+    } else {
+      next->Load();
+    }
   } while (hasTime());
+}
+
+Task<> AssetLoader::LoadAfter(AssetDownload download, Ref<AssetHandle> handle) {
+  constexpr float shareOfDownload = 0.9f;
+  while (!download.End.IsDone()) {
+    co_await DelayFrames(1);
+    handle->TellProgress(download.Progress() * shareOfDownload);
+  }
+  try {
+    download.End.Result();
+  } catch (...) {
+    if (handle->IsValid()) handle->_end.Fail(std::current_exception());
+  }
+  if (!handle->_end.IsDone()) _waiting.push_back(handle);
 }
 
 }  // namespace engine

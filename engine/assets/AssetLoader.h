@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/Catalogs.h"
 #include "engine/base/Disposable.h"
 #include "engine/tasks/CompletionSource.h"
 
@@ -24,17 +25,19 @@ class AssetHandle final : public Object, public IDisposable {
   friend class AssetLoader;
 
   void Load();
-  void TellProgress(float share) const;
+  void TellProgress(float share);
 
   const Target* _target = nullptr;
   std::string _key;
   std::function<void(float)> _progress;
+  float _share = 0;
   Ref<Object> _asset;
   CompletionSource<> _end{Completion::Certain};
   bool _isValid = true;
 };
 
-// Loads assets while the game goes on: between the frames, one after the other.
+// Loads assets while the game goes on: between the frames, one after the other. What one lacks of a catalog is
+// downloaded first, while the others go on.
 class AssetLoader final : public Module {
  public:
   AssetLoader();
@@ -51,6 +54,7 @@ class AssetLoader final : public Module {
 
  private:
   void LoadSome();
+  Task<> LoadAfter(AssetDownload download, Ref<AssetHandle> handle);
 
   std::deque<Ref<AssetHandle>> _waiting;
 };

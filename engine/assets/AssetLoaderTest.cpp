@@ -1,7 +1,6 @@
 #include "engine/assets/AssetLoader.h"
 
 #include "engine/assets/AssetReference.h"
-#include "engine/assets/Catalog.h"
 #include "engine/files/File.h"
 #include "engine/files/PersistentData.h"
 #include "engine/scene/Register.h"
@@ -62,18 +61,6 @@ TEST_F(AssetLoaderTest, EndsAlsoWithoutAnAsset) {
   EXPECT_THROW(missing->GetTask().Result(), MissingAsset);
   EXPECT_TRUE(unwanted->GetTask().IsDone());
   EXPECT_FALSE(unwanted->Asset());
-}
-
-TEST_F(AssetLoaderTest, CatalogsBringAssetsForAsLongAsTheyAreKept) {
-  Write("content/config/spring.json", R"({"Seats": 300})");
-  auto catalog = New<Catalog>(The<PersistentData>().PathOf("content"));
-  EXPECT_FALSE(The<Assets>().Find<Concert>("config/spring"));
-  catalog->Load();
-  EXPECT_EQ(The<Assets>().Load<Concert>("config/spring")->Seats, 300);
-
-  catalog->Dispose();
-  EXPECT_FALSE(The<Assets>().FindFile("config/spring.json"));
-  EXPECT_THROW(New<Catalog>("nowhere")->Load().Result(), MissingAsset);
 }
 
 TEST_F(AssetLoaderTest, ARecordNamesAnAssetThatIsLoadedLater) {

@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 
+#include "engine/assets/Catalogs.h"
 #include "engine/assets/DataFile.h"
 #include "engine/files/GameFolder.h"
 #include "engine/scene/World.h"
@@ -25,6 +26,10 @@ bool EndIfUnused(Object& asset) {
   return true;
 }
 
+void EndIfTemplate(const Ref<Object>& asset) {
+  if (auto original = asset.As<SceneObject>()) original->DestroyNow();
+}
+
 }  // namespace
 
 Assets::Assets() : _folders{MadeFolder() / "assets", GameFolder() / "assets"} {
@@ -34,10 +39,9 @@ Assets::Assets() : _folders{MadeFolder() / "assets", GameFolder() / "assets"} {
 
 Assets::~Assets() {
   for (auto& [target, assets] : _loaded) {
-    for (auto& [key, asset] : assets) {
-      if (auto object = asset.As<SceneObject>()) object->DestroyNow();
-    }
+    for (auto& [key, asset] : assets) EndIfTemplate(asset);
   }
+  std::ranges::for_each(_outdated, EndIfTemplate);
 }
 
 Ref<Object> Assets::Load(const Target& target, std::string_view key) {
@@ -72,21 +76,25 @@ std::optional<std::filesystem::path> Assets::FindFile(std::string_view path) con
   if (normal.is_absolute() || normal.native().starts_with("..")) {
     throw ArgumentError(fmt::format("'{}' is no path below a folder of assets", path));
   }
+  if (auto downloaded = The<Catalogs>().FindFile(path)) return downloaded;
   for (auto folder = _folders.rbegin(); folder != _folders.rend(); ++folder) {
     if (std::filesystem::exists(*folder / path)) return *folder / path;
   }
   return {};
 }
 
-void Assets::RemoveFolder(const std::filesystem::path& folder) {
-  auto last = std::ranges::find(_folders.rbegin(), _folders.rend(), folder);
-  if (last != _folders.rend()) _folders.erase(std::next(last).base());
+void Assets::Forget(std::string_view key) {
+  for (auto& [target, assets] : _loaded) {
+    auto known = assets.find(key);
+    if (known != assets.end()) _outdated.push_back(std::move(assets.extract(known).mapped()));
+  }
 }
 
 void Assets::UnloadUnused() {
   bool hasUnloaded = true;
   // What is forgotten may have been the last to refer to something else.
   while (std::exchange(hasUnloaded, false)) {
+    hasUnloaded |= std::erase_if(_outdated, [](auto& asset) { return EndIfUnused(*asset); }) > 0;
     for (auto& [target, assets] : _loaded) {
       if (target->Teller) continue;
       hasUnloaded |= std::erase_if(assets, [](auto& entry) { return EndIfUnused(*entry.second); }) > 0;

@@ -34,12 +34,14 @@ class Assets final : public Module {
   Ref<Object> Load(const Target& target, std::string_view key);
   Ref<Object> Find(const Target& target, std::string_view key);
 
-  // The file with this path below one of the folders; nothing when there is none.
+  // The file with this path in a catalog or below one of the folders; nothing when there is none. That of a catalog
+  // must have been downloaded, which `AssetLoader` and `SceneLoader` see to.
   std::optional<std::filesystem::path> FindFile(std::string_view path) const;
   // Adds a folder like `assets/`, whose files go before those that are there already.
   void AddFolder(std::filesystem::path folder) { _folders.push_back(std::move(folder)); }
-  // What was loaded from it stays for those who have it.
-  void RemoveFolder(const std::filesystem::path& folder);
+
+  // Has what goes by this key read anew when it is next asked for. Who has the old one keeps it.
+  void Forget(std::string_view key);
 
   // Forgets what nobody else refers to; a template stays also for the sake of one of its parts. Records stay, since the
   // game changes some of them.
@@ -49,6 +51,8 @@ class Assets final : public Module {
   std::vector<std::filesystem::path> _folders;
   std::vector<std::pair<const Target*, std::string_view>> _loading;
   std::unordered_map<const Target*, std::map<std::string, Ref<Object>, std::less<>>> _loaded;
+  // Forgotten, but perhaps still in use.
+  std::vector<Ref<Object>> _outdated;
 };
 
 }  // namespace engine

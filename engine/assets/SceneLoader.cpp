@@ -23,7 +23,10 @@ std::vector<Ref<SceneObject>> ReadScene(std::string_view path) {
 
 }  // namespace
 
-float SceneLoading::Progress() const { return _result.IsDone() ? 1 : 0.9f; }
+float SceneLoading::Progress() const {
+  if (_result.IsDone()) return 1;
+  return 0.9f * (_download ? _download->Progress() : 1);
+}
 
 SceneLoader::SceneLoader() {
   // The world ends what was destroyed in a frame before scenes change.
@@ -47,20 +50,26 @@ Ref<SceneLoading> SceneLoader::Prepare(std::string_view path, SceneMode mode) {
   auto loading = New<SceneLoading>();
   loading->_path = path;
   loading->_mode = mode;
+  _waiting.push_back(loading);
+  Read(loading);
+  return loading;
+}
+
+Task<> SceneLoader::Read(Ref<SceneLoading> loading) {
   try {
-    loading->_objects = ReadScene(path);
-    _waiting.push_back(loading);
+    while ((loading->_download = The<Catalogs>().Fetch(loading->_path))) co_await loading->_download->End;
+    loading->_objects = ReadScene(loading->_path);
   } catch (...) {
+    std::erase(_waiting, loading);
     loading->_result.Fail(std::current_exception());
   }
-  return loading;
 }
 
 void SceneLoader::ActivateReady() {
   auto isReady = [](auto& loading) { return loading->_mayActivate; };
   while (true) {
     auto next = std::ranges::find_if(_waiting, isReady);
-    if (next == _waiting.end()) return;
+    if (next == _waiting.end() || (*next)->_download) return;
     auto loading = *next;
     _waiting.erase(next);
     Activate(*loading);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Runtime.h"
+#include "engine/assets/Catalogs.h"
 #include "engine/streams/Subject.h"
 #include "engine/tasks/CompletionSource.h"
 
@@ -32,11 +32,14 @@ class SceneLoading final : public Object {
   std::string _path;
   SceneMode _mode = SceneMode::Alone;
   bool _mayActivate = false;
+  // While what it lacks of a catalog is on its way.
+  std::optional<AssetDownload> _download;
   std::vector<Ref<SceneObject>> _objects;
   CompletionSource<Ref<Scene>> _result{Completion::Certain};
 };
 
-// Loads scenes by their path below `assets/scenes/`, without the extension: "Minigames/QCabbo/Scenes/InitialScene".
+// Loads scenes by their path below `scenes/` of `assets/` or of a catalog, without the extension:
+// "Minigames/QCabbo/Scenes/InitialScene".
 //
 // The world changes at the end of a frame. First what the old scenes held is destroyed and `Unloaded` tells each of
 // them, then the new one comes to life and `Loaded` tells it. Several loadings end in the order in which they were
@@ -54,6 +57,7 @@ class SceneLoader final : public Module {
   Observable<Ref<Scene>> Unloaded() const { return _unloaded; }
 
  private:
+  Task<> Read(Ref<SceneLoading> loading);
   void ActivateReady();
   void Activate(SceneLoading& loading);
 

@@ -5,12 +5,12 @@
 
 namespace content {
 
-// Keeps one catalog of assets loaded for those who own it.
+// Brings the assets of a catalog into reach. They stay there after it has been released.
 class CatalogLoader final : public BaseDisposable {
  public:
-  // Ends when the assets of the catalog can be loaded. Releases the catalog that it held before.
+  // Ends when the assets of the catalog can be loaded. Releases the one that it held before.
   Task<> LoadCatalog(std::string url);
-  void ReleaseHandle();
+  void ReleaseHandle() { _handle = nullptr; }
 
  private:
   void OnDispose() override { ReleaseHandle(); }

@@ -1,10 +1,11 @@
 #include "game/content/KeyedAssetLoader.h"
 
+#include "engine/assets/TextAsset.h"
 #include "engine/base/Log.h"
-#include "engine/files/File.h"
-#include "engine/files/PersistentData.h"
 #include "engine/scene/Register.h"
-#include "engine/test/TestGame.h"
+#include "engine/tasks/Combine.h"
+#include "engine/test/Await.h"
+#include "engine/test/ServedCatalog.h"
 #include "game/content/CatalogLoader.h"
 
 namespace content {
@@ -78,27 +79,30 @@ TEST_F(KeyedAssetLoaderTest, AFailureLastsUntilTheAssetIsUnloaded) {
   EXPECT_TRUE(again.Result());
 }
 
-TEST_F(KeyedAssetLoaderTest, CatalogsTakeTurns) {
-  Game.ExpectError("no catalog at 'nowhere'");
-  auto& files = The<PersistentData>();
-  for (auto* file : {"summer/beach", "winter/rink"}) WriteFile(files.PathOf(file), "");
-  auto has = [](std::string_view file) { return The<Assets>().FindFile(file).has_value(); };
-  auto loader = New<CatalogLoader>();
-
-  loader->LoadCatalog(files.PathOf("summer")).Result();
-  EXPECT_TRUE(has("beach"));
-  loader->LoadCatalog(files.PathOf("winter")).Result();
-  EXPECT_TRUE(has("rink"));
-  EXPECT_FALSE(has("beach"));
-  loader->Dispose();
-  EXPECT_FALSE(has("rink"));
-
-  try {
-    New<CatalogLoader>()->LoadCatalog("nowhere").Result();
-    FAIL();
-  } catch (const Failure& failure) {
-    EXPECT_STREQ(failure.what(), "Catalog: Failed to load catalog: nowhere");
+TEST_F(KeyedAssetLoaderTest, CatalogsStayUsableAfterTheirLoaderHasLetGo) {
+  auto servers = New<FakeTransport>();
+  auto catalogs = New<CatalogLoader>();
+  std::vector<Task<>> loads;
+  for (std::string season : {"summer", "winter"}) {
+    ServedCatalog catalog(season);
+    catalog.Put(season + ".txt", "greetings");
+    loads.push_back(catalogs->LoadCatalog(catalog.Publish(*servers)));
   }
+  Await(Game, WhenAll(loads));
+  catalogs->Dispose();
+  for (auto key : {"summer", "winter"})
+    EXPECT_EQ(Await(Game, Loader->LoadAssetAsync<TextAsset>(key))->Text(), "greetings");
+}
+
+TEST_F(KeyedAssetLoaderTest, ACatalogThatFailsTellsOnlyALoaderThatIsStillThere) {
+  New<FakeTransport>()->Answer("", "", 404);
+  auto kept = New<CatalogLoader>(), disposed = New<CatalogLoader>();
+  auto failing = kept->LoadCatalog("https://h/shop"), unheard = disposed->LoadCatalog("https://h/shop");
+  disposed->Dispose();
+  Game.ExpectError("404");
+  EXPECT_THAT([&] { Await(Game, failing); },
+              testing::ThrowsMessage<Failure>("Catalog: Failed to load catalog: https://h/shop"));
+  EXPECT_NO_THROW(Await(Game, unheard));
 }
 
 }  // namespace content
