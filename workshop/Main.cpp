@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Runtime.h"
 #include "engine/files/GameFolder.h"
+#include "workshop/catalogs/CatalogJobs.h"
 #include "workshop/look/Look.h"
 #include "workshop/models/ModelJobs.h"
 #include "workshop/run/Workshop.h"
@@ -21,7 +22,7 @@ bool Work(std::vector<std::string> arguments) {
   if (!arguments.empty() && arguments.front() == "look") {
     return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
   }
-  return workshop.Round("things", {ModelJobs}) && workshop.Round("packs", {});
+  return workshop.Round("things", {ModelJobs}) && workshop.Round("packs", {CatalogJobs});
 }
 
 }  // namespace
