@@ -13,6 +13,9 @@ add_link_options(-fuse-ld=lld)
 
 if(DEFINED ENV{CI})
   add_compile_options(-Werror)
+else()
+  # A subscription that is dropped calls into freed memory some day.
+  add_compile_options(-Werror=unused-result)
 endif()
 
 if(TOWN_FOR_TESTS)

@@ -116,3 +116,18 @@ function(town_test_program name)
   get_property(libraries GLOBAL PROPERTY TOWN_LIBRARIES)
   town_link(${name} precompiled-game-tests "${ARGN}" "${libraries};GTest::gmock")
 endfunction()
+
+# town_refusals(PROGRAM SOURCE) lets the program be built only if the compiler refuses in this source exactly what its
+# comments expect.
+function(town_refusals program source)
+  add_custom_command(
+    OUTPUT refusals.checked
+    COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -fsyntax-only -Werror=unused-result -Xclang -verify -Xclang
+            -verify-ignore-unexpected=note -I${CMAKE_SOURCE_DIR} -include engine/Std.h -MD -MF refusals.d -MT
+            refusals.checked ${CMAKE_SOURCE_DIR}/${source}
+    COMMAND ${CMAKE_COMMAND} -E touch refusals.checked
+    DEPFILE ${CMAKE_BINARY_DIR}/refusals.d
+    COMMENT "Checking what must not compile")
+  add_custom_target(refusals DEPENDS refusals.checked)
+  add_dependencies(${program} refusals)
+endfunction()
