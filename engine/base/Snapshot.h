@@ -9,7 +9,7 @@ namespace engine {
 //
 template <class Range>
 auto Snapshot(const Range& range) {
-  return std::vector(std::begin(range), std::end(range));
+  return std::vector<std::remove_cvref_t<decltype(*std::begin(range))>>(std::begin(range), std::end(range));
 }
 
 }  // namespace engine
