@@ -36,11 +36,11 @@ class BaseTemplatePool : public Object, public IDisposable {
     for (auto& instance : out) Release(instance);
   }
 
-  // Destroys all copies, wherever they are.
+  // Destroys all copies, wherever they are. It still knows them, as their users may give them back after that.
   void Dispose() override {
     ReleaseAll();
-    for (auto& [id, copy] : std::exchange(_copies, {})) {
-      if (copy.Instance) GetSceneObject(copy.Instance).Destroy();
+    for (auto copy = _copies.begin(); copy != _copies.end(); ++copy) {
+      if (auto instance = std::exchange(copy.value().Instance, nullptr)) GetSceneObject(instance).Destroy();
     }
     _released.clear();
   }

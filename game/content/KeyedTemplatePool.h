@@ -11,9 +11,16 @@ class KeyedTemplatePool final : public BaseTemplatePool<T> {
  public:
   KeyedTemplatePool(Transform* parent, bool worldPosStays) : BaseTemplatePool<T>(parent, worldPosStays) {}
 
-  // Ends without one when the pool is disposed meanwhile.
+  // Ends without one when the pool is disposed meanwhile, or when the template can't be loaded, which is logged.
   Task<Ref<T>> Get(std::string key) {
-    auto original = co_await Load(key);
+    Ref<T> original;
+    try {
+      original = co_await Load(key);
+    } catch (const ObjectDisposed&) {
+      throw;
+    } catch (...) {
+      Log::Exception();
+    }
     if (!original) co_return nullptr;
     co_return this->GetOrCreateInstance(key, original);
   }

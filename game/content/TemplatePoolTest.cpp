@@ -79,6 +79,15 @@ TEST_F(TemplatePoolTest, DestroysItsCopiesInTheEnd) {
   EXPECT_FALSE(released);
 }
 
+TEST_F(TemplatePoolTest, TakesBackWhatWasOutWhenItWasDisposed) {
+  auto tree = Pool->Get("tree");
+  Pool->Dispose();
+
+  Pool->Release(tree);
+
+  EXPECT_NE(Pool->Get("tree"), tree) << "it is about to be destroyed";
+}
+
 TEST_F(TemplatePoolTest, RefusesWhatIsNotItsOwn) {
   EXPECT_THROW(Pool->Release(Parent), ArgumentError);
   EXPECT_THROW(Pool->Get("boat"), std::out_of_range);
@@ -124,6 +133,11 @@ TEST_F(TemplatePoolTest, KeyedPoolsLoadEachTemplateOnce) {
   EXPECT_EQ(second.Result()->Id, "light");
   pool->Release(first.Result());
   EXPECT_EQ(pool->Get("lamp").Result(), first.Result()) << "without a wait";
+
+  Game.ExpectError("castle");
+  auto missing = pool->Get("castle");
+  Game.Frame();
+  EXPECT_FALSE(missing.Result());
 
   auto late = pool->Get("boat");
   pool->Dispose();

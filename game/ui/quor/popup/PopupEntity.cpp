@@ -140,7 +140,7 @@ void PopupEntity::CompleteAnimation(bool withCallbacks) {
 bool PopupEntity::TakeHold() {
   if (_hide.Running) return false;
   _show.Interrupt();
-  return true;
+  return !IsDisposed();
 }
 
 void PopupEntity::Movement::CallBack() {

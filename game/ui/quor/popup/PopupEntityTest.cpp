@@ -388,4 +388,20 @@ TEST(PopupEntity, ASheetThatNobodyHasDesignedYetWorks) {
   EXPECT_EQ(popup->NormalizedPosition()->Value(), 0);
 }
 
+TEST_F(PopupEntityTest, WhoWaitedForTheInterruptedWayMayDisposeIt) {
+  for (bool wasShowing : {true, false}) {
+    Popup = New<PopupEntity>(View);
+    auto dispose = [this] { std::exchange(Popup, nullptr)->Dispose(); };
+    if (!wasShowing) Popup->Show();
+    wasShowing ? Popup->PlayShow(dispose) : Popup->PlayHide(CloseReason::Button, dispose);
+    Game.Run(0.2f);
+    float halfWay = Open();
+
+    wasShowing ? Popup->PlayHide() : Popup->PlayShow();
+    Game.Run(1);
+
+    EXPECT_EQ(Open(), halfWay) << wasShowing;
+  }
+}
+
 }  // namespace ui::quor
