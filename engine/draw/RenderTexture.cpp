@@ -28,8 +28,10 @@ void RenderTexture::Resize(IntVec2 size) {
 
 Ref<Texture> RenderTexture::Copy() const {
   auto copy = Adopt(new RenderTexture(Size(), Name(), true));
+  if (!Device::Current()) return copy;
+  copy->TakePlace();
   Blit(*this, *copy);
-  if (Device::Current()) copy->GetPlace().Page->UpdateMipmaps();
+  copy->GetPlace().Page->UpdateMipmaps();
   return copy;
 }
 

@@ -47,10 +47,14 @@ bool Texture::IsOnCard() const { return _page && _page->OnCard().IsThere(); }
 
 Ref<TexturePage> Texture::FindPage() const { return Device::Current()->PageFor(_size, _options); }
 
+void Texture::TakePlace() const {
+  _page = FindPage();
+  _layer = _page->TakeLayer();
+}
+
 Texture::Place Texture::GetPlace() const {
   if (!IsOnCard()) {
-    _page = FindPage();
-    _layer = _page->TakeLayer();
+    TakePlace();
     if (!_waiting) _waiting = Picture(_size);
   }
   if (_waiting) _page->Write(_layer, *std::exchange(_waiting, std::nullopt));

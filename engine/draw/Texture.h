@@ -54,6 +54,8 @@ class Texture : public Object {
   const TextureOptions& Options() const { return _options; }
   // Usually one that it shares with others.
   virtual Ref<TexturePage> FindPage() const;
+  // Its place holds anything at all: for one that is about to be drawn over.
+  void TakePlace() const;
 
  private:
   bool IsOnCard() const;

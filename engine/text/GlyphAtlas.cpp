@@ -1,6 +1,7 @@
 #include "engine/text/GlyphAtlas.h"
 
 #include "engine/draw/Material.h"
+#include "engine/frame/FrameLoop.h"
 #include "engine/text/Font.h"
 #include "engine/text/GlyphShape.h"
 
@@ -40,6 +41,10 @@ GlyphAtlas::GlyphAtlas()
       _material(New<Material>(
           New<Shader>("Text", fmt::format(ShaderText, float(AtlasSize.x), float(AtlasSize.y), DepthPerTexel)))) {
   _material->SetMainTexture(_texture);
+  // In the midst of a frame it would take their glyphs from under the texts that are ready to be drawn.
+  The<FrameLoop>().On(FramePhase::CleanUp, [this] {
+    if (IsFull()) Restart();
+  });
 }
 
 GlyphAtlas::Cell GlyphAtlas::Find(const Font& font, uint32_t glyph) {
@@ -51,7 +56,9 @@ GlyphAtlas::Cell GlyphAtlas::Find(const Font& font, uint32_t glyph) {
 
 GlyphAtlas::Cell GlyphAtlas::Add(const GlyphShape& shape) {
   if (shape.Distances.empty()) return {};
-  IntVec2 corner = FindRoom(shape.Size);
+  auto room = FindRoom(shape.Size);
+  if (!room) return {};
+  IntVec2 corner = *room;
 
   Picture part(shape.Size);
   for (int y = 0; y < shape.Size.y; ++y) {
@@ -68,11 +75,13 @@ GlyphAtlas::Cell GlyphAtlas::Add(const GlyphShape& shape) {
   return cell;
 }
 
-IntVec2 GlyphAtlas::FindRoom(IntVec2 size) {
+std::optional<IntVec2> GlyphAtlas::FindRoom(IntVec2 size) {
+  if (IsFull()) return {};
   if (_next.x + size.x > AtlasSize.x) _next = {0, _rowEnd};
   if (_next.y + size.y > AtlasSize.y) {
     _next = {0, _rowEnd = 0};
-    if (++_channel == 4) Restart();
+    ++_channel;
+    if (IsFull()) return {};
   }
   IntVec2 corner = _next;
   _next.x += size.x;

@@ -22,7 +22,7 @@ class GlyphAtlas final : public Module {
     Vec4 Channel{0, 0, 0, 0};
   };
 
-  // Draws the glyph if it is new.
+  // Draws the glyph if it is new. One for which there is no room shows nothing until the frame is over.
   Cell Find(const Font& font, uint32_t glyph);
 
   // How long an em is in the texture.
@@ -31,7 +31,7 @@ class GlyphAtlas final : public Module {
   // What texts are drawn with that have no material of their own. It shows the texture.
   const Ref<Material>& TextMaterial() const { return _material; }
 
-  // Called when it was full and has started afresh: every text has to ask again.
+  // Called when it was full and has started afresh, between two frames: every text has to ask again.
   CallbackList<>& Restarted() { return _restarted; }
 
  private:
@@ -45,7 +45,8 @@ class GlyphAtlas final : public Module {
   };
 
   Cell Add(const GlyphShape& shape);
-  IntVec2 FindRoom(IntVec2 size);
+  bool IsFull() const { return _channel == 4; }
+  std::optional<IntVec2> FindRoom(IntVec2 size);
   void Restart();
 
   Picture _picture;
