@@ -66,6 +66,24 @@ void ConnectSpeakers() {
   (void)The<Application>().PauseChanged().Subscribe([speakers](bool isPaused) { speakers->SetAsleep(isPaused); });
 }
 
+// The scene that the command line names isn't there.
+class WrongScene : public Failure {
+  using Failure::Failure;
+};
+
+void LoadFirstScene(std::string_view scene) {
+  auto loading = The<SceneLoader>().Load(scene);
+  try {
+    // What can't be loaded fails at once.
+    if (loading.IsDone()) loading.Result();
+  } catch (const MissingAsset& missing) {
+    throw WrongScene(missing.what());
+  } catch (const ArgumentError& wrong) {
+    // A name that leads out of the folder of scenes.
+    throw WrongScene(wrong.what());
+  }
+}
+
 void RunGame(const Options& options, const std::function<void()>& prepare) {
   Runtime runtime;
   // Without anybody to see it, so many seconds of play pass as fast as they can.
@@ -80,9 +98,7 @@ void RunGame(const Options& options, const std::function<void()>& prepare) {
                          : GraphicsContext::Headless(options.Size.value_or(The<Screen>().Size()));
   if (window) ConnectSpeakers();
   prepare();
-  auto loading = The<SceneLoader>().Load(options.Scene);
-  // What can't be loaded fails at once.
-  if (loading.IsDone()) loading.Result();
+  LoadFirstScene(options.Scene);
 
   if (!isHurried) The<AssetLoader>().TimePerFrame = 0.5 / application.TargetFrameRate();
   Pace pace;
@@ -120,10 +136,7 @@ int Play(int argumentCount, char** arguments, std::string_view firstScene, const
   EndOnSignals();
   try {
     RunGame(options, prepare);
-  } catch (const MissingAsset& missing) {
-    return Refuse(2, fmt::format("--scene: {}", missing.what()));
-  } catch (const ArgumentError& wrong) {
-    // A name that leads out of the folder of scenes.
+  } catch (const WrongScene& wrong) {
     return Refuse(2, fmt::format("--scene: {}", wrong.what()));
   } catch (const std::exception& failure) {
     return Refuse(1, failure.what());
