@@ -138,14 +138,9 @@ void Carousel::Fit() {
 }
 
 void Carousel::ShowFocus() {
-  auto& [value, left, right, leftGroup, rightGroup] = _blend->Value();
   for (int cell = _cards->FirstDataIndex(); cell <= _cards->LastDataIndex(); ++cell) {
     auto card = _cards->CellViewAt(cell).As<CarouselCardView>();
-    if (!card) continue;
-    int thing = _things->CellToDataId(cell);
-    float focus = thing == left ? 1 - value : 0;
-    if (thing == right) focus = left == right ? 1 : value;
-    card->SetFocus(focus);
+    if (card) card->SetFocus(_blend->Value().ShareOf(_things->CellToDataId(cell)));
   }
 }
 

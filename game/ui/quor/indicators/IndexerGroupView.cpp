@@ -2,6 +2,7 @@
 
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
+#include "game/ui/quor/scroll/ScrollBlend.h"
 
 namespace ui::quor {
 
@@ -52,8 +53,8 @@ void IndexerGroupView::SetBlend(int leftId, int rightId, float blend) {
   SetAllInactive();
   auto [first, last] = std::minmax(leftId, rightId);
   if (first < 0 || last >= int(_spawnedViews.size())) throw std::out_of_range("Index out of range");
-  _spawnedViews[size_t(leftId)]->SetBlend(1 - blend);
-  _spawnedViews[size_t(rightId)]->SetBlend(leftId == rightId ? 1 : blend);
+  ScrollBlend shared{.Value = blend, .LeftIndex = leftId, .RightIndex = rightId};
+  for (int id : {leftId, rightId}) _spawnedViews[size_t(id)]->SetBlend(shared.ShareOf(id));
 }
 
 void IndexerGroupCellView::Fields(engine::Fields& f) {

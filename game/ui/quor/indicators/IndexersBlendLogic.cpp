@@ -13,8 +13,7 @@ void IndexersBlendLogic::Show() {
   // While the dots are being made anew, some may be missing.
   if (views.Count() < 2 || blend.RightIndex >= views.Count()) return;
   for (auto& view : views) view->SetBlend(0);
-  views.At(blend.LeftIndex)->SetBlend(1 - blend.Value);
-  views.At(blend.RightIndex)->SetBlend(blend.LeftIndex == blend.RightIndex ? 1 : blend.Value);
+  for (int index : {blend.LeftIndex, blend.RightIndex}) views.At(index)->SetBlend(blend.ShareOf(index));
 }
 
 }  // namespace ui::quor

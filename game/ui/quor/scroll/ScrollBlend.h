@@ -12,6 +12,12 @@ struct ScrollBlend {
   int LeftGroupIndex = 0;
   int RightGroupIndex = 0;
 
+  // How much of the focus the one with this index has: the two neighbours share it, and one that is both has it all.
+  float ShareOf(int index) const {
+    if (index == RightIndex) return LeftIndex == RightIndex ? 1 : Value;
+    return index == LeftIndex ? 1 - Value : 0;
+  }
+
   bool operator==(const ScrollBlend&) const = default;
 };
 
