@@ -86,4 +86,10 @@ TEST(Blank, StaysInTheWorldWhenNothingIsForACanvas) {
   EXPECT_TRUE(street->IsRunning());
 }
 
+TEST(Blank, StandsInForATemplateThatIsNotThereYet) {
+  TestGame game;
+  EXPECT_TRUE(InstantiateOrBlank<ShopView>("ui/NotDesignedYet")->Close);
+  EXPECT_EQ(InstantiateOrBlank<Transform>("ui/Button")->Owner().Name(), "Button");
+}
+
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
+#include "engine/streams/Timers.h"
 
 namespace engine {
 
@@ -23,7 +24,8 @@ void ListScroller::Fields(engine::Fields& f) {
 }
 
 void ListScroller::OnEnable() {
-  AddUntilDisabled(Scroll().ValueChanged().Subscribe([this] {
+  // It may have been moved while it was away, which is no news to the scroll rect.
+  AddUntilDisabled(Merge({Scroll().ValueChanged(), EveryLateUpdate().First()}).Subscribe([this] {
     ShowVisible();
     _scrolled.OnNext(ScrollPosition());
   }));
@@ -220,6 +222,12 @@ Ref<ListCellView> ListScroller::GetCellView(const Ref<ListCellView>& model) {
 void ListScroller::JumpTo(int dataIndex, Jump jump) {
   if (_jump) _jump->Kill();
   _jumpCompleted = std::move(jump.Completed);
+  auto replaced = std::exchange(_jumpReplaced, std::move(jump.Replaced));
+  BeginJump(dataIndex, jump);
+  if (replaced) replaced();
+}
+
+void ListScroller::BeginJump(int dataIndex, const Jump& jump) {
   if (!_ends.empty()) dataIndex = std::clamp(dataIndex, 0, NumberOfCells() - 1);
   float size = _ends.empty() ? 0 : _sizes[dataIndex];
   float before = jump.CountsSpacing && dataIndex > 0 ? Spacing : 0;
@@ -245,6 +253,7 @@ void ListScroller::JumpTo(int dataIndex, Jump jump) {
 void ListScroller::EndJump() {
   if (auto jump = std::exchange(_jump, {})) jump->Kill();
   Scroll().IsLed = false;
+  _jumpReplaced = nullptr;
   if (auto completed = std::exchange(_jumpCompleted, {})) completed();
 }
 

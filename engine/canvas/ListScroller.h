@@ -116,6 +116,8 @@ class ListScroller final : public Component, public ISizeListener {
     float Duration = 0;
     Easing Ease;
     std::function<void()> Completed;
+    // Instead, when another jump has taken its place.
+    std::function<void()> Replaced;
   };
   void JumpTo(int dataIndex, Jump jump);
   bool IsJumping() const { return _jump && _jump->IsActive(); }
@@ -144,6 +146,7 @@ class ListScroller final : public Component, public ISizeListener {
   void ShowCell(int dataIndex);
   void Recycle(int dataIndex);
   void RecycleAll();
+  void BeginJump(int dataIndex, const Jump& jump);
   void EndJump();
 
   Ref<ScrollRect> _scroll;
@@ -159,7 +162,7 @@ class ListScroller final : public Component, public ISizeListener {
   bool _isShowing = false;
 
   Ref<Tween> _jump;
-  std::function<void()> _jumpCompleted;
+  std::function<void()> _jumpCompleted, _jumpReplaced;
   Subject<Ref<ListCellView>> _visibilityChanged{this};
   Subject<float> _scrolled{this};
 };

@@ -73,7 +73,7 @@ void ScrollRect::OnDisable() {
     if (subscription) subscription->Dispose();
   }
   SetDragging(false);
-  _isWheeling = _hasLayout = _hasReported = false;
+  _isWheeling = _hasLayout = false;
   Velocity = {0, 0};
   RectOf(*this).MarkLayoutDirty();
 }
@@ -92,7 +92,7 @@ void ScrollRect::OnLateUpdate() {
       Velocity += (measured - Velocity) * std::min(seconds * 10, 1.0f);
     }
   }
-  if (!std::exchange(_hasReported, true) || HasNews()) {
+  if (HasNews()) {
     UpdateBars(offset);
     _valueChanged.OnNext(NormalizedPosition());
     RememberReport();

@@ -132,7 +132,6 @@ class ScrollRect : public Component,
   bool _isDragging = false;
   bool _isWheeling = false;
   bool _hasLayout = false;
-  bool _hasReported = false;
 
   std::array<Bar, 2> _bars;
   std::array<Ref<IDisposable>, 2> _barSubscriptions;

@@ -137,6 +137,9 @@ TEST_F(ScrollRectTest, TellsAndTakesItsPositionAsAFraction) {
   Game.Frame();
   Game.Frame();
   EXPECT_EQ(told, std::vector<float>{0.25f});
+  for (bool isEnabled : {false, true}) List->SetEnabled(isEnabled);
+  Game.Frame();
+  EXPECT_EQ(told.size(), 1) << "coming back is no change";
 
   List->Velocity.y = 100;
   List->SetNormalizedPosition(0.25001f, AxisY);

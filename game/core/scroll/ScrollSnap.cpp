@@ -1,5 +1,6 @@
 #include "game/core/scroll/ScrollSnap.h"
 
+#include "engine/base/Lifetime.h"
 #include "engine/scene/Register.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/scroll/CellPlaces.h"
@@ -20,22 +21,21 @@ int ScrollSnap::GetIndexForPosition(float position) const { return _listScroller
 float ScrollSnap::GetCellPosition(int index) const { return CenterOf(*_listScroller, index); }
 
 void ScrollSnap::JumpTo(int index, float time, std::function<void()> completed) {
-  TryInvoke(std::exchange(_completed, std::move(completed)));
   ListScroller::Jump jump{.ScrollerOffset = 0.5f, .CellOffset = 0.5f, .CountsSpacing = false, .Duration = time};
   jump.Ease = _jumpTweenType;
-  jump.Completed = [self = Ref(this), index] {
-    if (self) self->OnJumped(index);
-  };
+  jump.Completed = OnBehalfOf(this, [this, index, completed] {
+    OnJumped(index);
+    TryInvoke(completed);
+  });
+  jump.Replaced = OnBehalfOf(this, [completed] { TryInvoke(completed); });
   _listScroller->JumpTo(index, std::move(jump));
 }
 
 void ScrollSnap::OnJumped(int index) {
   // A finger may have stopped it on its way.
-  if (!_listScroller->Scroll().IsDragging()) {
-    _currentIndex = index;
-    _snapped.OnNext(index);
-  }
-  TryInvoke(std::exchange(_completed, {}));
+  if (_listScroller->Scroll().IsDragging()) return;
+  _currentIndex = index;
+  _snapped.OnNext(index);
 }
 
 void ScrollSnap::OnBeginDrag(PointerEvent&) { _currentIndex = GetCurrentIndex(); }

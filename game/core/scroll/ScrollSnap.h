@@ -30,7 +30,8 @@ class ScrollSnap : public UiComponent, public IBeginDragHandler, public IEndDrag
     for (int index : indexes) _ignoredIndexes.insert(index);
   }
 
-  // `completed` is called when the jump is over, be it because a finger or another jump has ended it.
+  // `completed` is called when the jump is over, be it because a finger or another jump has ended it: screens
+  // lock the input until then.
   void JumpTo(int index) { JumpTo(index, _jumpTime); }
   void JumpTo(int index, float time, std::function<void()> completed = {});
 
@@ -65,7 +66,6 @@ class ScrollSnap : public UiComponent, public IBeginDragHandler, public IEndDrag
   int _currentIndex = 0;
   std::optional<int> _cellCount;
   std::unordered_set<int> _ignoredIndexes;
-  std::function<void()> _completed;
   Subject<int> _snapped{this};
 };
 

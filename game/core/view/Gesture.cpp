@@ -16,9 +16,10 @@ bool Gesture::IsAlone(const PointerEvent& event) {
 
 void Gesture::OnBeginDrag(PointerEvent& event) {
   if (!IsAlone(event) || !CanInteract()) return;
-  _finger = event.PointerId;
+  // One that is under way goes on, also with the next finger if the end of the last never came.
+  bool isUnderWay = std::exchange(_finger, event.PointerId).has_value();
   _position = event.Position;
-  Begin();
+  if (!isUnderWay) Begin();
 }
 
 void Gesture::OnDrag(PointerEvent& event) {

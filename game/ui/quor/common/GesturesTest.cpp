@@ -193,4 +193,13 @@ TEST(UiSwipe, DirectionsAreQuartersOfTheCircle) {
   }
 }
 
+TEST_F(UiDragTest, ASecondBeginIsIgnored) {
+  Hold();
+  PointerEvent again{.Position = Middle};
+  again.PointerId = 0;
+  Drag->OnBeginDrag(again);
+  Game.Release();
+  EXPECT_EQ(Told, (States{DragState::Started, DragState::Ended}));
+}
+
 }  // namespace ui::quor

@@ -208,4 +208,17 @@ TEST_F(ScrollSnapViewTest, ComesToRestOnACardWhateverTwoFingersDo) {
   }
 }
 
+TEST_F(ScrollSnapViewTest, AJumpThatIsReplacedCallsBackOnceButReachesNothing) {
+  Make();
+  std::string called;
+  Snap->JumpTo(5, 0.2f, [&] { called += '5'; });
+  Snap->JumpTo(3, 0.2f, [&] { called += '3'; });
+  EXPECT_EQ(called, "5");
+  List->JumpTo(0, {});
+  EXPECT_EQ(called, "53") << "also when somebody else leads the list away";
+  Snap->JumpTo(1, 0.2f, [&] { called += '1'; });
+  EXPECT_EQ(Settle(), Indexes{1});
+  EXPECT_EQ(called, "531");
+}
+
 }  // namespace ui::quor

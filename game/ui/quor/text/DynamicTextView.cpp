@@ -85,7 +85,9 @@ void DynamicTextView::SetTextAndAnimate(std::string_view text, const std::functi
   // Some may leave at once.
   for (size_t i = _charViews.size(); i-- > 0;) AnimateCell(i);
 
-  if (!IsPlayingAnimation() || _containerSize != formerSize) {
+  // A row that began its way to the same width anew with every change would never get there.
+  bool isOnItsWay = IsPlayingAnimation() && _containerSize == formerSize && GetRect().Size() != _containerSize;
+  if (!isOnItsWay) {
     Cancel(_tween);
     auto changes = std::abs(int(_charViews.size()) - int(_chars.size())) + 1;
     _tween = ResizeTo(this, _containerSize, LayoutDuration + LayoutExtraDurationPerChar * float(changes))

@@ -211,4 +211,16 @@ TEST_F(DynamicTextViewTest, ChangesItsColourAsAWhole) {
   for (auto* cell : Cells()) EXPECT_EQ(cell->PrimaryChar->Text->GetColor(), Color(1, 0, 0, 0.5f));
 }
 
+TEST_F(DynamicTextViewTest, EachChangeOfEqualWidthPlaysForTheWholeTime) {
+  View->SetText("10");
+  View->SetTextAndAnimate("11");
+  float whole = View->LayoutDuration + View->LayoutExtraDurationPerChar;
+  Game.Run(whole * 0.75f);
+  View->SetTextAndAnimate("12");
+  Game.Run(whole * 0.75f);
+  EXPECT_TRUE(View->IsPlayingAnimation());
+  Game.Run(whole * 0.5f);
+  EXPECT_FALSE(View->IsPlayingAnimation());
+}
+
 }  // namespace ui::quor

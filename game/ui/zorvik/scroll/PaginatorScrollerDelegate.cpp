@@ -43,6 +43,7 @@ void PaginatorScrollerDelegate::ReloadData() {
   auto& led = *_paginator->GetScroller();
   _cellSize = CellSize >= 0 ? CellSize : led.ViewportSize() - led.Padding.Along(led.Direction);
   _scroller->ReloadData();
+  // At its start it would show another page than the list that it follows, until that is moved.
   FollowPage();
 }
 

@@ -1,5 +1,6 @@
 #include "game/ui/zorvik/tiles/TileLayout.h"
 
+#include "engine/base/Snapshot.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ui/zorvik/common/IUIElement.h"
@@ -36,12 +37,13 @@ void TileLayout::Arrange(Axis axis) {
   auto tiles = pattern->Split.Apply(Tile(ApplyPadding(area, GetPadding())), _spacing);
   for (size_t i = 0; i < Children().size(); ++i) {
     const Rect& frame = tiles[i].Frame;
+    Children()[i]->SetPivot({0, 1});
     Children()[i]->Place(AxisX, frame.Min.x - area.Min.x, frame.Size.x);
     Children()[i]->Place(AxisY, area.Max().y - frame.Max().y, frame.Size.y);
   }
   if (!RefreshUIElements) return;
   // One of them may change what there is to arrange.
-  for (auto& child : std::vector(Children())) {
+  for (auto& child : Snapshot(Children())) {
     if (auto element = child->Owner().GetComponent<IUIElement>()) element->Refresh();
   }
 }

@@ -84,6 +84,7 @@ TEST(TileLayout, ArrangesItsChildrenAndIsAsHighAsLooksBest) {
   EXPECT_NEAR(RectOf(*object).Size().y, 700.8f, 0.01f);
   EXPECT_NEAR(RectOf(*first).Size().x, 290, 0.01f);
   EXPECT_NEAR(RectOf(*first).OffsetMax().y, -10, 0.01f);
+  EXPECT_EQ(RectOf(*first).AnchoredPosition(), Vec2(10, -10)) << "it hangs by its upper left corner";
   EXPECT_EQ(element->Seen, RectOf(*first).Size()) << "it is told when it has its place";
 
   Rect before = {RectOf(*first).AnchoredPosition(), RectOf(*first).Size()};
