@@ -1,0 +1,36 @@
+#include "standins/backend/RuleBook.h"
+
+#include "engine/files/File.h"
+#include "standins/common/Languages.h"
+
+namespace standins::backend {
+
+RuleBook::RuleBook(const std::filesystem::path& folder, std::string language) : _language(std::move(language)) {
+  for (auto& kind : RulesKinds()) {
+    auto file = folder / (kind.Name + ".json");
+    _rules[&kind] = kind.ReadExactly(ReadData(file), file.string());
+  }
+  for (auto& file : std::filesystem::directory_iterator(folder / "players")) {
+    if (file.path().extension() == ".json") AddPlayer(file);
+  }
+}
+
+Json RuleBook::ReadData(const std::filesystem::path& file) const {
+  try {
+    return InLanguage(ParseJson(ReadFile(file)), _language);
+  } catch (const BadData& failure) {
+    throw BadData(fmt::format("{}: {}", file.string(), failure.what()));
+  }
+}
+
+void RuleBook::AddPlayer(const std::filesystem::path& file) {
+  Json state = ReadData(file);
+  for (auto& record : state.items()) {
+    auto* kind = FindKind(StateKinds(), record.key());
+    if (!kind) throw BadData(fmt::format("{}: there is no state '{}'", file.string(), record.key()));
+    kind->ReadExactly(record.value(), file.string());
+  }
+  _players[file.stem()] = std::move(state);
+}
+
+}  // namespace standins::backend

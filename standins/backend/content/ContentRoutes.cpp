@@ -1,0 +1,70 @@
+// The content server: what the build has made for it, and the static files.
+#include "engine/assets/CatalogManifest.h"
+#include "engine/files/GameFolder.h"
+#include "standins/backend/Backend.h"
+#include "standins/backend/Route.h"
+#include "standins/backend/content/ServedFolder.h"
+#include "standins/common/Languages.h"
+
+namespace standins::backend {
+
+namespace {
+
+constexpr std::pair<std::string_view, const char*> ContentTypes[] = {
+    {".json", "application/json"}, {".png", "image/png"}, {".jpg", "image/jpeg"},
+    {".webp", "image/webp"},       {".mp4", "video/mp4"}, {".webm", "video/webm"},
+};
+
+ServedFolder MadeFiles(const Call& call) {
+  return ServedFolder({call.GetBackend().Settings().Overlay, MadeFolder() / "served"});
+}
+
+std::string ReadServed(const ServedFolder& folder, const Segments& path) {
+  auto bytes = folder.Read(path);
+  if (!bytes) throw Refusal("no-such-file", "", Refusal::NotFound);
+  return std::move(*bytes);
+}
+
+HttpResponse RespondWithFile(const Call& call, const Segments& path) {
+  auto known = std::ranges::find_if(ContentTypes, [&](auto& type) { return path.back().ends_with(type.first); });
+  const char* type = known == std::end(ContentTypes) ? "application/octet-stream" : known->second;
+  return Respond(type, ReadServed(MadeFiles(call), path));
+}
+
+}  // namespace
+
+// A version follows from what a catalog holds, so nobody has to remember to raise it.
+ROUTE(Get, "v1/content-catalogs") {
+  auto& address = call.GetBackend().Settings().Address;
+  ServedFolder files = MadeFiles(call);
+  Json catalogs = Json::array();
+  for (auto& id : files.FoldersIn("catalogs")) {
+    auto manifest = files.Read({"catalogs", id, std::string(CatalogManifest::FileName)});
+    if (!manifest) continue;
+    catalogs.push_back({
+        {"id", id},
+        {"catalogUrl", fmt::format("{}/catalogs/{}/{{0}}/{}", address, id, CatalogManifest::FileName)},
+        {"contentVersion", CatalogManifest::Parse(*manifest).Version()},
+    });
+  }
+  return catalogs;
+}
+
+// Only the latest version is kept. The game tells by their hashes whether files are those that it asked for.
+ROUTE_OF(HttpResponse, Get, "catalogs/{id}/{version}/*", Anyone) {
+  Segments path{"catalogs", call.Path("id")};
+  path.insert(path.end(), call.RestOfPath().begin(), call.RestOfPath().end());
+  return RespondWithFile(call, path);
+}
+
+ROUTE_OF(HttpResponse, Get, "Solvarn/Configs/Static/{environment}/{file}", Anyone) {
+  auto environment = call.Path("environment");
+  if (environment != "Production" && environment != "Debug") throw Refusal("no-such-file", "", Refusal::NotFound);
+  Json data = ParseJson(ReadServed(ServedFolder({GameFolder() / "content/static"}), {call.Path("file")}));
+  return Respond("application/json", ToText(InLanguage(std::move(data), call.GetBackend().Rules().Language())));
+}
+
+// Sound banks, videos, pictures.
+ROUTE_OF(HttpResponse, Get, "*", Anyone) { return RespondWithFile(call, call.RestOfPath()); }
+
+}  // namespace standins::backend

@@ -1,0 +1,37 @@
+#include "standins/backend/routes/Account.h"
+
+#include "standins/backend/Route.h"
+#include "standins/backend/routes/Levels.h"
+#include "standins/backend/routes/Wallet.h"
+
+namespace standins::backend {
+
+STATE(Account)
+
+void Account::Fields(engine::Fields& f) {
+  f("Name", Name);
+  f("Email", Email);
+  f("Face", Face);
+  f("Country", Country);
+  f("HasGlintra", HasGlintra);
+}
+
+ROUTE(Get, "v1/user") {
+  return {
+      {"id", std::to_string(call.UserId())},
+      // The game keeps this and the progress of the level in one counter, so both count from the level's beginning.
+      {"experience", LevelOf(call).Current},
+      {"country", call.State<Account>().Country},
+      {"availableRegions", Json::array()},
+  };
+}
+
+ROUTE(Get, "v1/user/glintra-info") {
+  return {
+      {"hasGlintra", call.State<Account>().HasGlintra},
+      {"isTemporaryGlintraActivated", false},
+      {"userGlintraPoints", {{"pointsAmount", call.State<Wallet>().Points}}},
+  };
+}
+
+}  // namespace standins::backend

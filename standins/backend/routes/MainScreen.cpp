@@ -1,0 +1,23 @@
+#include "standins/backend/Route.h"
+#include "standins/backend/routes/Energy.h"
+#include "standins/backend/routes/Levels.h"
+#include "standins/backend/routes/Wallet.h"
+
+namespace standins::backend {
+
+// All that the town shows at first sight, in one answer.
+ROUTE(Get, "v1/main-screen") {
+  Json badges = {
+      {"everydayRewardAvailability", "NOT_AVAILABLE"},
+      {"levelUpAvailable", false},
+      {"missions", Json::array()},
+      {"hasPartnerAvailableToUnlock", false},
+  };
+  return {
+      {"actionPoints", DescribeEnergy(call)}, {"resources", DescribeResources(call)},
+      {"currentLevel", DescribeLevel(call)},  {"userInfo", {{"currentLevel", DescribeLevel(call)}}},
+      {"notificationBadges", badges},
+  };
+}
+
+}  // namespace standins::backend

@@ -1,0 +1,68 @@
+#include "standins/backend/routes/Startup.h"
+
+#include "standins/backend/Event.h"
+#include "standins/backend/Route.h"
+
+namespace standins::backend {
+
+namespace {
+
+struct VersionRules {
+  void Fields(engine::Fields& f) {
+    f("MinimumVersion", MinimumVersion);
+    f("Toggles", Toggles);
+  }
+
+  std::string MinimumVersion;
+  std::map<std::string, bool> Toggles;
+};
+
+// Where one player's toggles differ from everybody's.
+struct Experiments {
+  void Fields(engine::Fields& f) { f("Toggles", Toggles); }
+
+  std::map<std::string, bool> Toggles;
+};
+
+}  // namespace
+
+RULES(VersionRules)
+STATE(Experiments)
+
+Json DescribeVersion(Call& call) {
+  auto& rules = call.Rules<VersionRules>();
+  Json toggles = ToJson(rules.Toggles);
+  if (call.HasPlayer()) toggles.update(ToJson(call.State<Experiments>().Toggles));
+  return {
+      {"featureToggles", toggles}, {"minimumAllowedVersion", rules.MinimumVersion},
+      {"isVersionAllowed", true},  {"userRegionId", 0},
+      {"isRegionAllowed", true},
+  };
+}
+
+// The older town asks before anybody has signed in.
+ROUTE_OF(Json, Get, "v2/app/version-info", Anyone) { return DescribeVersion(call); }
+
+// A player is there from the moment they sign in.
+ROUTE(Post, "v1/start") { return {}; }
+
+ROUTE(Post, "v1/tovnik/loaded") {
+  Tell(call, {"Visited", "Town"});
+  return {};
+}
+
+// Whatever follows from time is worked out on reading, so nothing is ever out of date.
+ROUTE(Post, "v1/tovnik/refresh") { return {}; }
+
+ROUTE(Get, "v1/timestamp") {
+  return {{"timestamp", std::chrono::floor<std::chrono::seconds>(call.Now().time_since_epoch()).count()}};
+}
+
+// The socket on which the player hears what `Call::Notify` tells.
+ROUTE_OF(HttpResponse, Get, "notifications", Player) {
+  if (call.Query("service") != "solvarn") throw Refusal("no-such-service", "", Refusal::NotFound);
+  if (call.Query<int64_t>("user") != call.UserId()) throw Refusal("another-user", "", Refusal::Forbidden);
+  return {.Status = SwitchingProtocols};
+}
+
+}  // namespace standins::backend
