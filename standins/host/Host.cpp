@@ -1,0 +1,252 @@
+#include "standins/host/Host.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
+#include "engine/files/Preferences.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/World.h"
+#include "standins/host/DeveloperPanel.h"
+#include "standins/host/screens/Caption.h"
+#include "standins/host/screens/ErrorScreen.h"
+#include "standins/host/screens/LoaderScreen.h"
+#include "standins/host/screens/PageScreen.h"
+#include "standins/host/screens/Plaque.h"
+#include "standins/host/screens/SignedOutScreen.h"
+
+namespace standins::host {
+
+COMPONENT(Host)
+
+namespace {
+
+constexpr auto LastPlayerKey = "Host.LastPlayer";
+constexpr auto LinkIntoGame = "solvarn://game/";
+
+}  // namespace
+
+Ref<Host> Host::Open(Ctx ctx) {
+  auto object = CopyObject(*The<Assets>().Load<SceneObject>("standins/Host"));
+  The<World>().KeptScene().Add(object);
+  auto host = object->GetComponent<Host>();
+  host->Begin(std::move(ctx));
+  return host;
+}
+
+void Host::Fields(engine::Fields& f) {
+  f("Plaque", _plaque);
+  f("Page", _page);
+  f("Loader", _loader);
+  f("SignedOut", _signedOut);
+  f("Error", _error);
+  f("Panel", _panel);
+}
+
+void Host::Begin(Ctx ctx) {
+  auto backend = New<BackendClient>(ctx.BackendAddress, ctx.ControlToken);
+  _session = New<Session>(backend, ctx.Proxy);
+  _bridge.emplace(ctx.TranscriptFile);
+  _panel->Connect(this, _session, backend);
+  AddTo(this, _signedOut->Chosen().Subscribe([this](const std::string& player) { SignIn(player); }));
+  ServeSession();
+  ServeLoader();
+  ServeScreens();
+  // A desktop doesn't vibrate, and statistics end in the transcript.
+  for (auto name : {"HAPTIC", "LEGACY_ANALYTICS", "TALLYX_ANALYTICS"}) {
+    _bridge->On(name, [this](const Request& request) { _bridge->Answer(request); });
+  }
+  SignIn(ctx.Player.empty() ? The<Preferences>().Text(LastPlayerKey, "new") : ctx.Player, ctx.StartsAfresh);
+}
+
+void Host::OnUpdate() {
+  bool isDown = The<Input>().IsDown(Key::F1);
+  if (!std::exchange(_wasPanelKeyDown, isDown) && isDown) _panel->Toggle();
+}
+
+void Host::ServeSession() {
+  _bridge->On("CONFIGURATION", [this](const Request& request) {
+    _configurations.push_back(request);
+    Configure();
+  });
+  _bridge->On("USER_UPDATE", [this](const Request& request) { UpdateUser(request); });
+  WhilePlaying("USER_LOGOUT", [this](const Request& request) {
+    _bridge->Answer(request);
+    EndPlay();
+    OfferPlayers();
+  });
+}
+
+void Host::ServeLoader() {
+  WhilePlaying("APP_LOADING_PROGRESS", [this](const Request& request) {
+    _loader->SetProgress(request.Payload.at("progress").get<int>());
+    _bridge->Answer(request);
+  });
+  WhilePlaying("READY_FOR_SHOW", [this](const Request& request) {
+    _loader->Hide();
+    _bridge->Answer(request);
+  });
+  WhilePlaying("SHOW_LOADER", [this](const Request& request) {
+    _loader->ShowWithoutProgress();
+    AnswerOnceStill(request);
+  });
+  WhilePlaying("HIDE_LOADER", [this](const Request& request) {
+    _loader->Hide();
+    AnswerOnceStill(request);
+  });
+}
+
+void Host::ServeScreens() {
+  WhilePlaying("SHOW_ERROR", [this](const Request& request) {
+    const Json& payload = request.Payload;
+    Json action = {{"errorType", payload.at("errorType")}};
+    _error->Tell({payload.at("headerText"), payload.at("bodyText"), payload.at("buttonText")},
+                 [this, action] { _bridge->Send("ERROR_ACTION", action); });
+    HideWhatTheTownShowed();
+    _bridge->Answer(request);
+  });
+  WhilePlaying("OPEN_DEEPLINK", [this](const Request& request) {
+    std::string link = request.Payload.at("deeplink");
+    _bridge->Answer(request);
+    OpenLink(link);
+  });
+  WhilePlaying("OPEN_WEB_SCREEN", [this](const Request& request) {
+    _page->Open(request.Payload.at("url"), PageScreen::Place::Alone, [this] { _bridge->Send("CLOSE_WEB_SCREEN"); });
+    _bridge->Answer(request, {{"result", "success"}});
+  });
+  WhilePlaying("SHOW_PLAQUE", [this](const Request& request) {
+    _plaque->Appear(request.Payload.at("animation") == "SLIDE", request.Payload.at("canvasScale"));
+    RefreshPlaque(false);
+    _bridge->Answer(request);
+  });
+  WhilePlaying("HIDE_PLAQUE", [this](const Request& request) {
+    _plaque->Leave(request.Payload.at("animation") == "SLIDE");
+    _bridge->Answer(request);
+  });
+  WhilePlaying("REFRESH_PLAQUE", [this](const Request& request) {
+    RefreshPlaque(request.Payload.at("shouldShowAnimation"));
+    _bridge->Answer(request);
+  });
+}
+
+void Host::WhilePlaying(std::string name, Bridge::Handler handler) {
+  _bridge->On(std::move(name), [this, handler = std::move(handler)](const Request& request) {
+    _isPlaying ? handler(request) : _bridge->Answer(request);
+  });
+}
+
+void Host::SignIn(std::string player, bool afresh) {
+  if (_isPlaying) _bridge->Send("FORCE_LOGOUT");
+  EndPlay();
+  _signedOut->Hide();
+  _loader->ShowFromTheStart();
+  TryToSignIn(std::move(player), afresh);
+}
+
+void Host::ForceLogout() {
+  _bridge->Send("FORCE_LOGOUT");
+  EndPlay();
+  OfferPlayers();
+}
+
+void Host::SendDeepLink(std::string link) {
+  if (_isPlaying) return _bridge->Send("GAME_DEEPLINK", {{"deeplink", link}});
+  _deepLinks.push_back(std::move(link));
+}
+
+Task<> Host::TryToSignIn(std::string player, bool afresh) {
+  try {
+    co_await _session->SignIn(player, afresh);
+    The<Preferences>().Set(LastPlayerKey, player);
+    Configure();
+  } catch (const OperationCancelled&) {
+    // Somebody else is signing in, or nobody is to.
+  } catch (const std::exception& failure) {
+    auto* refused = dynamic_cast<const Refused*>(&failure);
+    if (refused && refused->Status == 404) {
+      Log::Error("There is no prepared player '{}'", player);
+      EndPlay();
+      OfferPlayers();
+    } else {
+      ShowNoBackend(failure, [this, player, afresh] { SignIn(player, afresh); });
+    }
+  }
+}
+
+void Host::Configure() {
+  if (!_session->IsSignedIn() || _configurations.empty()) return;
+  _isPlaying = true;
+  _bridge->Send("SUBSCRIPTION_STATUS",
+                {{"status", _session->HasGlintra() ? "SUBSCRIPTION_GLINTRA" : "NO_SUBSCRIPTION"}});
+  for (auto& request : std::exchange(_configurations, {})) _bridge->Answer(request, _session->Profile());
+  for (auto& link : std::exchange(_deepLinks, {})) SendDeepLink(link);
+}
+
+void Host::EndPlay() {
+  _isPlaying = false;
+  _session->SignOut();
+  _error->Hide();
+  _plaque->Forget();
+  HideWhatTheTownShowed();
+}
+
+Task<> Host::OfferPlayers() {
+  _signedOut->Show();
+  std::vector<PlayerInfo> players;
+  try {
+    players = co_await _session->FetchPlayers();
+  } catch (const OperationCancelled&) {
+    // One of those that were offered last time has been chosen.
+  } catch (const std::exception& failure) {
+    ShowNoBackend(failure, [this] { OfferPlayers(); });
+  }
+  _signedOut->Offer(players);
+}
+
+Task<> Host::UpdateUser(Request request) {
+  HideWhatTheTownShowed();
+  try {
+    if (!_isPlaying) throw OperationCancelled();
+    Json user = co_await _session->Renew();
+    _bridge->Answer(request, {{"result", "Success"}, {"user", user}});
+  } catch (const OperationCancelled&) {
+    _bridge->Answer(request, {{"result", "Cancel"}});
+  } catch (const std::exception& failure) {
+    Log::Warning("The host can't renew the user: {}", failure.what());
+    _bridge->Answer(request, {{"result", "Fail"}});
+  }
+}
+
+Task<> Host::AnswerOnceStill(Request request) {
+  co_await _loader->UntilStill();
+  _bridge->Answer(request);
+}
+
+void Host::OpenLink(const std::string& link) {
+  if (link.starts_with(LinkIntoGame)) return SendDeepLink(link);
+  _page->Open(link, PageScreen::Place::OverTheGame, [this] { _bridge->Send("OVERLAY_HIDDEN"); });
+  _bridge->Send("OVERLAY_SHOWN");
+}
+
+Task<> Host::RefreshPlaque(bool isAnimated) {
+  try {
+    _plaque->SetPoints(co_await _session->FetchPoints(), isAnimated);
+  } catch (const std::exception& failure) {
+    // The game asks again, and tells the player if the backend is really gone.
+    Log::Info("The plaque keeps its number: {}", failure.what());
+  }
+}
+
+void Host::ShowNoBackend(const std::exception& failure, std::function<void()> retry) {
+  Log::Warning("The host can't reach the backend: {}", failure.what());
+  _error->Tell({HostText("no_backend_title"), HostText("no_backend_text"), HostText("try_again")}, std::move(retry));
+}
+
+// The town that asked for them is about to go, and the next one won't know of them.
+void Host::HideWhatTheTownShowed() {
+  _plaque->Leave(false);
+  _page->Hide();
+}
+
+}  // namespace standins::host

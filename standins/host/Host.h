@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "standins/host/Bridge.h"
+#include "standins/host/Session.h"
+
+namespace standins::host {
+
+class DeveloperPanel;
+class ErrorScreen;
+class LoaderScreen;
+class PageScreen;
+class Plaque;
+class SignedOutScreen;
+
+// Stands in for the application that the game runs in: signs players in, and draws over the game what it is asked for.
+class Host final : public Component {
+ public:
+  struct Ctx {
+    std::string BackendAddress;
+    std::string ControlToken;
+    // One of the prepared players; when empty, the one who played last.
+    std::string Player;
+    bool StartsAfresh = false;
+    // As the profile has it: "host", "port", "login", "password". Null for none.
+    Json Proxy;
+    std::filesystem::path TranscriptFile;
+  };
+
+  // Before the game starts. It stays through all scenes.
+  static Ref<Host> Open(Ctx ctx);
+
+  void Fields(engine::Fields& f) override;
+  void OnUpdate() override;
+  void OnDestroy() override { _bridge.reset(); }
+
+  // Empty for nobody.
+  const std::string& Player() const { return _session->Player(); }
+  // Whoever plays is logged out first.
+  void SignIn(std::string player, bool afresh = false);
+  void ForceLogout();
+  // Waits for a game that has been configured.
+  void SendDeepLink(std::string link);
+
+ private:
+  void Begin(Ctx ctx);
+  void ServeSession();
+  void ServeLoader();
+  void ServeScreens();
+  // For requests that change the screen. Those of a game that was logged out a moment ago are only answered.
+  void WhilePlaying(std::string name, Bridge::Handler handler);
+
+  Task<> TryToSignIn(std::string player, bool afresh);
+  void Configure();
+  void EndPlay();
+  Task<> OfferPlayers();
+  Task<> UpdateUser(Request request);
+  Task<> AnswerOnceStill(Request request);
+  void OpenLink(const std::string& link);
+  Task<> RefreshPlaque(bool isAnimated);
+  void ShowNoBackend(const std::exception& failure, std::function<void()> retry);
+  void HideWhatTheTownShowed();
+
+  Ref<Plaque> _plaque;
+  Ref<PageScreen> _page;
+  Ref<LoaderScreen> _loader;
+  Ref<SignedOutScreen> _signedOut;
+  Ref<ErrorScreen> _error;
+  Ref<DeveloperPanel> _panel;
+
+  std::optional<Bridge> _bridge;
+  Ref<Session> _session;
+  // These are answered as soon as somebody is signed in.
+  std::vector<Request> _configurations;
+  std::vector<std::string> _deepLinks;
+  // Whether the game has the profile of who is signed in.
+  bool _isPlaying = false;
+  bool _wasPanelKeyDown = false;
+};
+
+}  // namespace standins::host

@@ -1,0 +1,85 @@
+#include "standins/host/Session.h"
+
+#include "engine/base/Log.h"
+#include "engine/text/StringTables.h"
+
+namespace standins::host {
+
+Json Session::Profile() const {
+  const std::string& address = _backend->Address();
+  return {
+      {"apiHost", address},
+      {"apiEnvironment", "prod"},
+      // "http" becomes "ws", and "https" "wss".
+      {"velkoHost", "ws" + address.substr(4) + "/notifications"},
+      {"version", "1.0.0"},
+      {"build", "1"},
+      {"user", _ticket.at("user")},
+      {"proxy", _proxy},
+      {"versionInfo", ToText(_ticket.at("versionInfo"))},
+  };
+}
+
+Task<> Session::SignIn(std::string player, bool afresh) {
+  SignOut();
+  _player = player;
+  // Or it might overtake the sign-out of the same player, and lose its token to that.
+  if (_signingOut) co_await InThisTurn(*_signingOut);
+  co_await InThisTurn(TellLanguage());
+  if (afresh) co_await InThisTurn(_backend->Control(HttpMethod::Delete, PathOfPlayer(player)));
+  co_await Renew();
+}
+
+void Session::SignOut() {
+  if (IsSignedIn()) _signingOut = EndTokens(_player);
+  ++_turn;
+  _player.clear();
+  _ticket = nullptr;
+}
+
+Task<Json> Session::Renew() {
+  if (_player.empty()) throw OperationCancelled();
+  _ticket = co_await InThisTurn(_backend->Control(HttpMethod::Post, PathOfPlayer(_player, "tokens")));
+  co_return _ticket.at("user");
+}
+
+Task<int> Session::FetchPoints() {
+  if (!IsSignedIn()) throw OperationCancelled();
+  Json info = co_await InThisTurn(_backend->Get("v1/user/glintra-info", _ticket.at("user").at("token")));
+  co_return info.at("userGlintraPoints").at("pointsAmount");
+}
+
+Task<std::vector<PlayerInfo>> Session::FetchPlayers() {
+  co_await InThisTurn(TellLanguage());
+  std::vector<PlayerInfo> players;
+  for (const Json& player : co_await InThisTurn(_backend->Control(HttpMethod::Get, "players"))) {
+    players.push_back({player.at("id"), player.at("name"), player.at("face"), player.at("level")});
+  }
+  co_return players;
+}
+
+Task<Json> Session::InThisTurn(Task<Json> call) {
+  int turn = _turn;
+  try {
+    Json answer = co_await call;
+    if (turn == _turn) co_return answer;
+  } catch (const Failure&) {
+    if (turn == _turn) throw;
+  }
+  throw OperationCancelled();
+}
+
+Task<Json> Session::TellLanguage() {
+  return _backend->Control(HttpMethod::Put, "language/" + The<StringTables>().Locale());
+}
+
+Task<Json> Session::EndTokens(std::string player) {
+  try {
+    co_return co_await _backend->Control(HttpMethod::Delete, PathOfPlayer(player, "tokens"));
+  } catch (const Failure& failure) {
+    Log::Warning("The host has signed out without the backend: {}", failure.what());
+    co_return Json();
+  }
+}
+
+}  // namespace standins::host

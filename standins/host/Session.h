@@ -1,0 +1,50 @@
+#pragma once
+
+#include "standins/host/BackendClient.h"
+
+namespace standins::host {
+
+// A prepared player, as the backend lists them.
+struct PlayerInfo {
+  std::string Id;
+  std::string Name;
+  std::string Face;
+  int Level = 1;
+};
+
+// Who is signed in. Whatever is under way when that changes ends with `OperationCancelled`.
+class Session final : public Object {
+ public:
+  Session(Ref<BackendClient> backend, Json proxy) : _backend(std::move(backend)), _proxy(std::move(proxy)) {}
+
+  // Also while they are being signed in; empty for nobody.
+  const std::string& Player() const { return _player; }
+  bool IsSignedIn() const { return !_ticket.is_null(); }
+  bool HasGlintra() const { return _ticket.at("hasGlintra"); }
+  // What the game is configured with.
+  Json Profile() const;
+
+  Task<> SignIn(std::string player, bool afresh);
+  void SignOut();
+  // The user, with a new token.
+  Task<Json> Renew();
+
+  Task<int> FetchPoints();
+  Task<std::vector<PlayerInfo>> FetchPlayers();
+
+ private:
+  // The answer of a call, unless it is another's turn by then.
+  Task<Json> InThisTurn(Task<Json> call);
+  Task<Json> TellLanguage();
+  Task<Json> EndTokens(std::string player);
+
+  Ref<BackendClient> _backend;
+  Json _proxy;
+  std::string _player;
+  // What the backend has answered to the sign-in.
+  Json _ticket;
+  int _turn = 0;
+  std::optional<Task<Json>> _signingOut;
+};
+
+}  // namespace standins::host

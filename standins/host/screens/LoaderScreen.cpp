@@ -1,0 +1,81 @@
+#include "standins/host/screens/LoaderScreen.h"
+
+#include "engine/frame/Clock.h"
+#include "engine/math/Easing.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/text/Text.h"
+#include "standins/host/screens/Caption.h"
+
+namespace standins::host {
+
+COMPONENT(LoaderScreen)
+
+namespace {
+
+constexpr float ProgressPerSecond = 3;
+constexpr float SecondsToSpringUp = 0.4f;
+// A wave of hops runs through the town so often, and is so much later at each next house.
+constexpr double SecondsBetweenHops = 1.8, HopLag = 0.12, HopSeconds = 0.4;
+constexpr float HopStretch = 0.1f;
+
+}  // namespace
+
+void LoaderScreen::House::Fields(engine::Fields& f) {
+  f("Picture", Picture);
+  f("From", From);
+}
+
+void LoaderScreen::Fields(engine::Fields& f) {
+  Curtain::Fields(f);
+  f("Houses", _houses);
+  f("Bar", _bar);
+  f("Fill", _fill);
+  f("Percent", _percent);
+  f("Caption", _caption);
+}
+
+void LoaderScreen::ShowFromTheStart() {
+  _hasProgress = true;
+  _progress = _shownProgress = 0;
+  for (auto& house : _houses) house.Growth = 0;
+  ShowAtOnce();
+  PoseBar();
+  PoseHouses(0);
+}
+
+void LoaderScreen::ShowWithoutProgress() {
+  if (IsShown()) return;
+  _hasProgress = false;
+  for (auto& house : _houses) house.Growth = 1;
+  Show();
+  PoseBar();
+}
+
+void LoaderScreen::OnUpdate() {
+  float seconds = The<Clock>().RealDeltaTime();
+  // It never runs backwards, also when the game begins again after an error.
+  _shownProgress = std::max(_shownProgress, std::min(_progress, _shownProgress + ProgressPerSecond * seconds));
+  PoseBar();
+  PoseHouses(seconds);
+  Curtain::OnUpdate();
+}
+
+void LoaderScreen::PoseBar() {
+  _caption->SetText(HostText(_hasProgress ? "loader_building" : "loader_moment"));
+  _bar->Owner().SetActive(_hasProgress);
+  _fill->SetSize(AxisX, std::lerp(_bar->Size().y, _bar->Size().x, _shownProgress));
+  _percent->SetText(fmt::format("{}%", std::lround(_shownProgress * 100)));
+}
+
+void LoaderScreen::PoseHouses(float seconds) {
+  double time = The<Clock>().RealTime() + SecondsBetweenHops;
+  for (auto& house : _houses) {
+    if (_shownProgress >= house.From) house.Growth = std::min(1.0f, house.Growth + seconds / SecondsToSpringUp);
+    double hop = std::min(1.0, std::fmod(time -= HopLag, SecondsBetweenHops) / HopSeconds);
+    float stretch = HopStretch * float(std::sin(hop * std::numbers::pi));
+    house.Picture->SetLocalScale(Easing(Ease::OutBack).At(house.Growth) * Vec3(1 - stretch / 2, 1 + stretch, 1));
+  }
+}
+
+}  // namespace standins::host

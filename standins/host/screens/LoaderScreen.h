@@ -1,0 +1,45 @@
+#pragma once
+
+#include "standins/host/screens/Curtain.h"
+
+namespace engine {
+class Text;
+}
+
+namespace standins::host {
+
+// An island on which a town springs up as the game loads. Between two scenes, when nobody tells how far that is, the
+// town stands and its houses hop.
+class LoaderScreen final : public Curtain {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnUpdate() override;
+
+  void ShowFromTheStart();
+  void ShowWithoutProgress();
+  void SetProgress(int percent) { _progress = float(std::clamp(percent, 0, 100)) / 100; }
+
+ private:
+  struct House {
+    void Fields(engine::Fields& f);
+
+    Ref<RectTransform> Picture;
+    // The progress at which it springs up.
+    float From = 0;
+    float Growth = 0;
+  };
+
+  void PoseBar();
+  void PoseHouses(float seconds);
+
+  std::vector<House> _houses;
+  Ref<RectTransform> _bar, _fill;
+  Ref<Text> _percent, _caption;
+
+  bool _hasProgress = true;
+  // What the game has told, and what is shown on the way there.
+  float _progress = 0;
+  float _shownProgress = 0;
+};
+
+}  // namespace standins::host

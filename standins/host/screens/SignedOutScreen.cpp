@@ -1,0 +1,42 @@
+#include "standins/host/screens/SignedOutScreen.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Image.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Register.h"
+#include "engine/text/Text.h"
+#include "standins/host/screens/Caption.h"
+
+namespace standins::host {
+
+COMPONENT(PlayerCard)
+COMPONENT(SignedOutScreen)
+
+void PlayerCard::Fields(engine::Fields& f) {
+  f("Face", Face);
+  f("Name", Name);
+  f("Level", Level);
+  f("Button", Button);
+}
+
+void SignedOutScreen::Fields(engine::Fields& f) {
+  Curtain::Fields(f);
+  f("Card", _card);
+  f("List", _list);
+}
+
+void SignedOutScreen::Offer(const std::vector<PlayerInfo>& players) {
+  for (auto& player : players) {
+    // Those of last time stay, as a finger may be on one.
+    auto* known = _list->Find(player.Id);
+    auto card = known ? known->Owner().GetComponent<PlayerCard>() : Instantiate(_card, _list.Get());
+    card->Owner().SetName(player.Id);
+    card->Face->SetSprite(The<Assets>().Find<Sprite>(player.Face));
+    card->Name->SetText(player.Name);
+    card->Level->SetText(fmt::format(fmt::runtime(HostText("level")), player.Level));
+    if (!known) AddTo(this, card->Button->Clicked().Subscribe([this, id = player.Id] { _chosen.OnNext(id); }));
+  }
+}
+
+}  // namespace standins::host
