@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Instantiate.h"
 
 namespace engine {
@@ -15,11 +16,16 @@ Ref<T> Blank(Transform* parent = nullptr) {
   return static_cast<T*>(MakeBlank(ComponentTypeOf<T>, parent).Get());
 }
 
+// How the warning begins that tells of a blank view in the place of a template.
+constexpr std::string_view BlankViewWarning = "A blank view stands in for the template";
+
 // A copy of a template, or a blank view as long as there is no template with this key.
 template <class T>
 Ref<T> InstantiateOrBlank(std::string_view key, Transform* parent = nullptr) {
   auto original = The<Assets>().Find<T>(key);
-  return original ? Instantiate(original, parent) : Blank<T>(parent);
+  if (original) return Instantiate(original, parent);
+  Log::Warning("{} '{}'", BlankViewWarning, key);
+  return Blank<T>(parent);
 }
 
 }  // namespace engine

@@ -70,6 +70,7 @@ void Stage::RemoveFeature(const Ref<RenderFeature>& feature) { std::erase(_featu
 void Stage::DrawFrame() {
   _stepCount = 0;
   _frame->Resize(The<Screen>().Size());
+  if (!DrawsFrames) return Prepare();
   bool isSeen = std::ranges::any_of(_cameras, [](Camera* camera) { return !camera->Target; });
   if (!isSeen && Device::Current()) _frame->GetFramebuffer().Clear({0, 0, 0, 1});
   // Cameras may come and go while one of them draws.

@@ -47,6 +47,9 @@ class Stage final : public Module {
   Ref<Camera> MainCamera() const;
   void Draw(const Camera& camera);
 
+  // Off while nobody looks at the frames, as in most of a long test. All but the drawing itself goes on.
+  bool DrawsFrames = true;
+
   // What the player sees. It is complete from the end of the frame on.
   const RenderTexture& Frame() const { return *_frame; }
   // How many steps the graphics card took for it.

@@ -44,7 +44,7 @@ void StringTables::SelectPreferred(const std::vector<std::string>& languages) {
 std::string StringTables::Find(const std::string& tableName, const std::string& key) {
   const Table& table = Open(tableName);
   auto entry = table.find(key);
-  if (entry == table.end() || entry->second.empty()) return key;
+  if (entry == table.end() || entry->second.empty()) return *_missingKeys.insert(key).first;
   auto translation = entry->second.find(_locale);
   return translation == entry->second.end() ? entry->second.begin()->second : translation->second;
 }

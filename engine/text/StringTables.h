@@ -21,6 +21,8 @@ class StringTables final : public Module {
   // The text of an entry in the selected locale. One that isn't translated is shown in another language, and one that
   // isn't there at all as its key.
   std::string Find(const std::string& table, const std::string& key);
+  // All that were asked for and aren't there.
+  const std::set<std::string>& MissingKeys() const { return _missingKeys; }
 
   // How the texts of scenes get their words. The game sets it, which knows what stands for a key.
   std::function<std::string(const std::string& written)> Translate;
@@ -35,6 +37,7 @@ class StringTables final : public Module {
   std::vector<std::string> _locales;
   std::string _locale;
   std::unordered_map<std::string, Table> _tables;
+  std::set<std::string> _missingKeys;
 };
 
 }  // namespace engine
