@@ -1,0 +1,84 @@
+#include "game/network/static/S3ConfigRequest.h"
+
+#include "engine/base/Log.h"
+#include "engine/files/Preferences.h"
+#include "engine/net/ContentServer.h"
+#include "engine/net/Download.h"
+#include "engine/tasks/ThreadPool.h"
+
+namespace network {
+
+S3ConfigRequest::S3ConfigRequest(std::string typeName, std::string fileName, host::ApiEnvironment apiEnv)
+    : _typeName(std::move(typeName)),
+      _path(fmt::format("Solvarn/Configs/Static/{}/{}", apiEnv == host::ApiEnvironment::prod ? "Production" : "Debug",
+                        fileName)) {}
+
+std::string S3ConfigRequest::URL() const { return The<ContentServer>().UrlOf(_path); }
+
+Task<std::optional<std::string>> S3ConfigRequest::GetAsyncRaw() const { return FetchText(*this); }
+
+Task<std::optional<std::string>> S3ConfigRequest::FetchText(S3ConfigRequest request) {
+  std::optional<std::string> result;
+  co_await Fetch(request, {"text", "text", [&](auto& text) { result = text; }});
+  co_return result;
+}
+
+Task<bool> S3ConfigRequest::Fetch(S3ConfigRequest request, Reader reader) {
+  std::exception_ptr failure;
+  try {
+    auto text = co_await Download(request.URL());
+    co_await RunOnPool([&] { reader.Read(text); });
+    Log::Info("S3 {}: {}", reader.Label, text);
+    request.UpdateData(text);
+    co_return true;
+  } catch (const Failure&) {
+    failure = std::current_exception();
+  }
+  co_return co_await FallBack(request, reader, failure);
+}
+
+Task<bool> S3ConfigRequest::FallBack(S3ConfigRequest request, Reader reader, std::exception_ptr failure) {
+  auto stored = request.GetCachedData(false);
+  auto text = stored.extract(request._path);
+  if (!text) {
+    Log::Error("Failed to get {} from {} (no cache)\n{}", reader.Noun, request.URL(), Describe(failure));
+    co_return false;
+  }
+  try {
+    co_await RunOnPool([&] { reader.Read(text.mapped()); });
+    Log::Warning("Failed to get {} from {} (use cache)", reader.Noun, request.URL());
+    co_return true;
+  } catch (const Failure&) {
+    Log::Error("Failed to get {} from cache {}\n{}", reader.Noun, request.URL(), Describe(std::current_exception()));
+    request.SaveCachedData(stored, false);
+    co_return false;
+  }
+}
+
+void S3ConfigRequest::UpdateData(const std::string& data) const {
+  auto current = GetCachedData(false), old = GetCachedData(true);
+  if (auto before = std::exchange(current[_path], data); !before.empty()) {
+    old[_path] = std::move(before);
+    SaveCachedData(old, true);
+  }
+  SaveCachedData(current, false);
+}
+
+S3ConfigRequest::Texts S3ConfigRequest::GetCachedData(bool isOld) const {
+  try {
+    return FromJsonText<Texts>(The<Preferences>().Text(GetPrefsKey(isOld), "{}"));
+  } catch (const BadData& failure) {
+    Log::Warning("{} is damaged, and is dropped: {}", GetPrefsKey(isOld), failure.what());
+    The<Preferences>().Remove(GetPrefsKey(isOld));
+    return {};
+  }
+}
+
+void S3ConfigRequest::SaveCachedData(const Texts& data, bool isOld) const {
+  The<Preferences>().Set(GetPrefsKey(isOld), ToJsonText(data));
+  The<Preferences>().Save();
+}
+
+std::string S3ConfigRequest::GetPrefsKey(bool isOld) const { return _typeName + (isOld ? "_old" : "_current"); }
+
+}  // namespace network

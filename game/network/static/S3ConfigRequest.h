@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/data/Records.h"
+#include "engine/tasks/Task.h"
+#include "game/host/Profile.h"
+
+namespace network {
+
+// A settings file on the content server. It is downloaded whenever it is asked for; when that fails, the last good text
+// serves, which is kept in the preferences. The request may be gone before its answer comes.
+class S3ConfigRequest {
+ public:
+  // The text is kept under the name of the request's type.
+  S3ConfigRequest(std::string typeName, std::string fileName, host::ApiEnvironment apiEnv);
+
+  std::string URL() const;
+
+  // Nothing when neither the server nor the device has it; the log then tells why.
+  Task<std::optional<std::string>> GetAsyncRaw() const;
+
+ protected:
+  struct Reader {
+    // For the log: "config", "Config".
+    std::string_view Noun, Label;
+    // Throws when the text is of no use. Runs on another thread.
+    std::function<void(const std::string&)> Read;
+  };
+
+  // Whether a text was read.
+  static Task<bool> Fetch(S3ConfigRequest request, Reader reader);
+
+ private:
+  using Texts = std::map<std::string, std::string>;
+
+  static Task<std::optional<std::string>> FetchText(S3ConfigRequest request);
+  static Task<bool> FallBack(S3ConfigRequest request, Reader reader, std::exception_ptr failure);
+
+  void UpdateData(const std::string& data) const;
+  Texts GetCachedData(bool isOld) const;
+  void SaveCachedData(const Texts& data, bool isOld) const;
+  std::string GetPrefsKey(bool isOld) const;
+
+  std::string _typeName;
+  // On the content server.
+  std::string _path;
+};
+
+// One whose text is a record.
+template <class T>
+class TypedS3ConfigRequest : public S3ConfigRequest {
+ public:
+  using S3ConfigRequest::S3ConfigRequest;
+
+  Task<std::optional<T>> GetAsync() const { return FetchRecord(*this); }
+
+ private:
+  static Task<std::optional<T>> FetchRecord(S3ConfigRequest request) {
+    std::optional<T> record;
+    bool isRead = co_await Fetch(request, {"config", "Config", [&](auto& text) { record = FromJsonText<T>(text); }});
+    co_return isRead ? std::move(record) : std::nullopt;
+  }
+};
+
+}  // namespace network
