@@ -1,0 +1,31 @@
+#include "game/network/client/NetworkAvailabilityTrackLogic.h"
+
+#include "engine/base/Log.h"
+#include "engine/net/Network.h"
+#include "engine/streams/Timers.h"
+
+namespace network {
+
+NetworkAvailabilityTrackLogic::NetworkAvailabilityTrackLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  _ctx.IsNetworkAvailable->Set(true);
+  Check();
+  AddTo(this, Interval(_ctx.CheckIntervalSec, TimeKind::Real).Subscribe([this] { Check(); }));
+}
+
+void NetworkAvailabilityTrackLogic::Check() {
+  if (The<Network>().IsReachable()) {
+    if (std::exchange(_firstNetworkLostTime, std::nullopt)) Log::Info("NetworkAvailabilityTrackLogic: suspended");
+    return;
+  }
+  double now = The<Clock>().RealTime();
+  if (!_firstNetworkLostTime) {
+    Log::Info("NetworkAvailabilityTrackLogic: start");
+    _firstNetworkLostTime = now;
+  }
+  if (now - *_firstNetworkLostTime <= _ctx.CheckThresholdSec) return;
+  Log::Info("NetworkAvailabilityTrackLogic: triggered");
+  _ctx.IsNetworkAvailable->Set(false);
+  Dispose();
+}
+
+}  // namespace network
