@@ -9,7 +9,8 @@ add_compile_definitions(GLM_FORCE_XYZW_ONLY)
 # Integers wrap, as the game's arithmetic takes for granted.
 add_compile_options(-fwrapv -Wall -Wextra -Wno-missing-field-initializers -Wno-missing-designated-field-initializers
                     "SHELL:-Xclang -fno-pch-timestamp")
-add_link_options(-fuse-ld=lld)
+# Stack traces find the names of functions among what a program exports.
+add_link_options(-fuse-ld=lld -rdynamic)
 
 if(DEFINED ENV{CI})
   add_compile_options(-Werror)

@@ -7,6 +7,11 @@
     return engine::NameMembers(std::to_array({__VA_ARGS__}), #__VA_ARGS__); \
   }
 
+// The same together with the enumeration itself, so that its members stand only once.
+#define DEFINE_LONG_ENUM(Enumeration, ...) \
+  enum class Enumeration { __VA_ARGS__ };  \
+  DESCRIBE_LONG_ENUM(Enumeration, __VA_ARGS__)
+
 // For members that data spells otherwise than the code does. Stands below the enumeration's description:
 //
 //     ENUM_SPELLINGS(Status, {InProgress, "IN_PROGRESS"}, {Done, "done"})

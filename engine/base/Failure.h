@@ -1,11 +1,18 @@
 #pragma once
 
+#include "engine/base/StackTrace.h"
+
 namespace engine {
 
 // What the code throws when something cannot go on. Catch by these types; the texts are for the log.
 class Failure : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
+
+  const StackTrace& ThrownAt() const { return _thrownAt; }
+
+ private:
+  StackTrace _thrownAt = StackTrace::Here();
 };
 
 // An empty `Ref` was used, or one whose object has been destroyed.

@@ -50,7 +50,7 @@ Ref<IDisposable> Log::Listen(Listener listener) {
   return New<LogListening>(all.LastId);
 }
 
-void Log::Write(LogLevel level, std::string message) {
+void Log::Write(LogLevel level, std::string message, StackTrace trace) {
   fmt::print(stderr, "{}{}\n", LevelPrefix(level), message);
 
   std::vector<std::shared_ptr<Listener>> listeners;
@@ -59,11 +59,11 @@ void Log::Write(LogLevel level, std::string message) {
     std::lock_guard lock(all.Lock);
     for (auto& [id, listener] : all.Items) listeners.push_back(listener);
   }
-  LogEntry entry{level, std::move(message)};
+  LogEntry entry{level, std::move(message), trace};
   for (auto& listener : listeners) (*listener)(entry);
 }
 
-void Log::Exception(std::exception_ptr failure) { Write(LogLevel::Exception, Describe(failure)); }
+void Log::Exception(std::exception_ptr failure) { Write(LogLevel::Exception, Describe(failure), TraceOf(failure)); }
 
 std::string Describe(const std::exception_ptr& failure) {
   if (!failure) return "unknown failure";
@@ -74,6 +74,16 @@ std::string Describe(const std::exception_ptr& failure) {
   } catch (...) {
     return "unknown failure";
   }
+}
+
+StackTrace TraceOf(const std::exception_ptr& failure) {
+  try {
+    if (failure) std::rethrow_exception(failure);
+  } catch (const Failure& ours) {
+    return ours.ThrownAt();
+  } catch (...) {
+  }
+  return StackTrace::Here();
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Disposable.h"
+#include "engine/base/StackTrace.h"
 
 namespace engine {
 
@@ -10,6 +11,8 @@ BOOST_DESCRIBE_ENUM(LogLevel, Info, Warning, Error, Exception)
 struct LogEntry {
   LogLevel Level;
   std::string Message;
+  // Only an exception has one.
+  StackTrace Trace;
 };
 
 // The game's log. Every entry goes to the standard error stream and to whoever listens. Usable from any thread.
@@ -33,10 +36,10 @@ class Log {
   // Logs a failure with its type and text; without an argument, the one being handled in the current catch block.
   static void Exception(std::exception_ptr failure = std::current_exception());
 
-  // Listeners are called on the thread that logs, and must not log themselves.
+  // Listeners are called on the thread that logs, also for what they log themselves.
   [[nodiscard]] static Ref<IDisposable> Listen(Listener listener);
 
-  static void Write(LogLevel level, std::string message);
+  static void Write(LogLevel level, std::string message, StackTrace trace = {});
 };
 
 // Does something that must not keep the rest from going on: what it throws is logged.
@@ -71,5 +74,8 @@ class FirstFailure {
 
 // The text of a failure as the log shows it: "NullReference: A missing Button was used".
 std::string Describe(const std::exception_ptr& failure);
+
+// Where it was thrown. A failure of a library doesn't know that, and gets the place where this is asked.
+StackTrace TraceOf(const std::exception_ptr& failure);
 
 }  // namespace engine

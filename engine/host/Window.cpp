@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/base/Failure.h"
+#include "engine/device/Machine.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Screen.h"
 #include "engine/host/Application.h"
@@ -78,6 +79,7 @@ void Window::HandleEvents() {
 void Window::Handle(const SDL_Event& event) {
   switch (event.type) {
     case SDL_QUIT: return The<Application>().Quit();
+    case SDL_APP_LOWMEMORY: return The<Machine>().TellLowMemory();
     case SDL_WINDOWEVENT: return HandleWindow(event);
     case SDL_MOUSEMOTION:
     case SDL_MOUSEBUTTONDOWN:
