@@ -5,6 +5,7 @@
 #include "engine/assets/AssetLoader.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/base/Failure.h"
+#include "engine/base/Lifetime.h"
 #include "engine/base/Log.h"
 #include "engine/base/OutsideWork.h"
 #include "engine/canvas/Canvas.h"
@@ -30,7 +31,7 @@ volatile std::sig_atomic_t receivedSignal = 0;
 
 // The first signal ends the game in good order; whoever can't wait sends another.
 void EndOnSignals() {
-  struct sigaction action{};
+  struct sigaction action {};
   action.sa_handler = [](int signal) { receivedSignal = signal; };
   action.sa_flags = int(SA_RESETHAND);
   for (int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
@@ -58,12 +59,12 @@ Rect SafeAreaBelow(float notch) {
   return {{0, BottomBar / Canvas::Height}, {1, 1 - (BottomBar + notch) / Canvas::Height}};
 }
 
-void ConnectSpeakers() {
+void ConnectSpeakers(Lifetime& life) {
   auto speakers = Speakers::Open();
   if (!speakers) return Log::Info("No speakers were found, so the game is silent");
   The<Sounds>().Connect(speakers);
-  // For as long as the game runs.
-  (void)The<Application>().PauseChanged().Subscribe([speakers](bool isPaused) { speakers->SetAsleep(isPaused); });
+  AddTo(life,
+        The<Application>().PauseChanged().Subscribe([speakers](bool isPaused) { speakers->SetAsleep(isPaused); }));
 }
 
 // The scene that the command line names isn't there.
@@ -96,7 +97,8 @@ void RunGame(const Options& options, const std::function<void()>& prepare) {
   if (!options.IsHeadless) window.emplace(options.Size);
   auto graphics = window ? GraphicsContext::ForWindow(window->System())
                          : GraphicsContext::Headless(options.Size.value_or(The<Screen>().Size()));
-  if (window) ConnectSpeakers();
+  Lifetime life;
+  if (window) ConnectSpeakers(life);
   prepare();
   LoadFirstScene(options.Scene);
 
