@@ -5,6 +5,7 @@
 #include "workshop/look/Look.h"
 #include "workshop/models/ModelJobs.h"
 #include "workshop/run/Workshop.h"
+#include "workshop/sounds/BankJobs.h"
 
 namespace workshop {
 
@@ -22,7 +23,7 @@ bool Work(std::vector<std::string> arguments) {
   if (!arguments.empty() && arguments.front() == "look") {
     return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
   }
-  return workshop.Round("things", {ModelJobs}) && workshop.Round("packs", {CatalogJobs});
+  return workshop.Round("things", {sounds::BankJobs, ModelJobs}) && workshop.Round("packs", {CatalogJobs});
 }
 
 }  // namespace

@@ -11,14 +11,17 @@ namespace engine {
 
 std::optional<DataFile> DataFile::Find(std::string_view name) {
   auto path = The<Assets>().FindFile(fmt::format("{}.json", name));
-  if (!path) return {};
-  auto insideGame = path->lexically_relative(GameFolder());
-  std::string shownPath = *insideGame.begin() == ".." ? *path : insideGame;
+  return path ? std::optional(Read(*path)) : std::nullopt;
+}
+
+DataFile DataFile::Read(const std::filesystem::path& path) {
+  auto insideGame = path.lexically_relative(GameFolder());
+  std::string shownPath = *insideGame.begin() == ".." ? path : insideGame;
   auto warn = [&](const std::string& key) {
     Log::Error("{}: '{}' stands twice in one object, and only the last one counts", shownPath, key);
   };
   try {
-    return DataFile{shownPath, ParseJson(ReadFile(*path), warn)};
+    return DataFile{shownPath, ParseJson(ReadFile(path), warn)};
   } catch (const BadData& failure) {
     throw BadData(fmt::format("{}: {}", shownPath, failure.what()));
   }

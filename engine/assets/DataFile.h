@@ -11,6 +11,8 @@ struct DataFile {
 
   // Nothing when there is no such file. `BadData` names the file and the line that can't be read.
   static std::optional<DataFile> Find(std::string_view name);
+  // One that lies elsewhere, such as a source of the workshop.
+  static DataFile Read(const std::filesystem::path& path);
 };
 
 // Reads fields from such a file. They may name values of the theme ("$Accent") and assets. Whatever is wrong is told in

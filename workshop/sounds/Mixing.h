@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/sound/Waveform.h"
+
+namespace workshop::sounds {
+
+// How loud every recording is made, in LUFS. What is to be softer in the game says so in its style.
+constexpr float CommonLoudness = -20;
+
+// How loud a sound seems, in LUFS: over all of it but its pauses, and in its loudest fifth of a second, by which the
+// ear judges a short one.
+float LoudnessOf(const engine::Waveform& sound);
+float LoudestMomentOf(const engine::Waveform& sound);
+
+void Amplify(engine::Waveform& sound, float gain);
+
+// Adds one sound to another from a frame on. That grows as needed.
+void MixInto(engine::Waveform& mix, const engine::Waveform& sound, size_t firstFrame = 0, float gain = 1);
+
+// Cuts a sound to a loop. What rings beyond its end is heard at its beginning, so it has no seam.
+engine::Waveform WoundUp(const engine::Waveform& sound, size_t frames);
+
+// Ends a sound after so many frames, gently.
+void FadeAway(engine::Waveform& sound, size_t frames);
+// After how many frames nothing worth hearing follows.
+size_t AudibleFramesOf(const engine::Waveform& sound);
+
+}  // namespace workshop::sounds
