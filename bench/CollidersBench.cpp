@@ -1,3 +1,5 @@
+#include <benchmark/benchmark.h>
+
 #include "engine/collide/BoxCollider.h"
 #include "engine/collide/Colliders.h"
 #include "engine/random/Random.h"

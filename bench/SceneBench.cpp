@@ -1,3 +1,5 @@
+#include <benchmark/benchmark.h>
+
 #include "engine/assets/ObjectReader.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
