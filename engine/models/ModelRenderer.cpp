@@ -36,6 +36,8 @@ namespace {
 
 // Parts that move may reach a little beyond where they rest.
 constexpr float RoomToMove = 1.15f;
+// A stand-in doesn't move, so a mill counts as larger than it is, and turns for as long as one would miss it.
+constexpr float WeightOfMovement = 1.6f;
 
 ModelBatch* BatchAbove(const Transform& transform) {
   for (auto* above = &transform; above; above = above->Parent()) {
@@ -142,7 +144,8 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
 
   auto& models = ModelQueue::For(queue);
   if (CastsShadow) model.AddGroundLight(place, models.FlatPieces());
-  ModelDetail detail = models.DetailAt(queue, middle, scale);
+  bool hasClockwork = !_parts.empty() && !model.Data().Turns;
+  ModelDetail detail = models.DetailAt(queue, middle, hasClockwork ? scale * WeightOfMovement : scale);
   if (detail != ModelDetail::Full && HasUsualLook()) {
     if (model.HasStandInAt(place)) return model.AddStandIn(place, models.FlatPieces());
     if (detail == ModelDetail::Coarse && model.Data().Turns) return models.AddSmall(model.CoarseMesh(), place);
