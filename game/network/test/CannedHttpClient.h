@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/test/Await.h"
 #include "engine/test/TestGame.h"
 #include "game/network/json/JsonClient.h"
 
@@ -24,8 +25,7 @@ class JsonClientFixture : public testing::Test {
 
   template <class T>
   T Await(Task<T> task) {
-    while (!task.IsDone()) Game.Frame();
-    return task.Result();
+    return engine::Await(Game, task);
   }
 
   TestGame Game;
