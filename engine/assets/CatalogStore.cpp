@@ -13,13 +13,6 @@ std::vector<std::filesystem::path> EntriesOf(const std::filesystem::path& folder
   return {std::filesystem::directory_iterator(folder, ignored), {}};
 }
 
-void RemoveAllBut(const std::set<std::string>& kept, const std::filesystem::path& folder) {
-  std::error_code ignored;
-  for (auto& entry : EntriesOf(folder)) {
-    if (!kept.contains(entry.filename())) std::filesystem::remove_all(entry, ignored);
-  }
-}
-
 }  // namespace
 
 std::optional<CatalogManifest> CatalogStore::FindManifest(const std::vector<std::string>& versions) const {
@@ -42,8 +35,13 @@ void CatalogStore::Keep(const CatalogManifest& manifest) const {
   auto name = manifest.Version() + ".json";
   std::set<std::string> hashes;
   for (auto& [path, file] : manifest.Files) hashes.insert(file.Hash);
-  RemoveAllBut(hashes, folder / "files");
-  RemoveAllBut({name, "files"}, folder);
+  std::error_code ignored;
+  for (auto& file : EntriesOf(folder / "files")) {
+    if (!hashes.contains(file.filename())) std::filesystem::remove_all(file, ignored);
+  }
+  for (auto& file : EntriesOf(folder)) {
+    if (file.extension() == ".json" && file.filename() != name) std::filesystem::remove(file, ignored);
+  }
   WriteFile(folder / name, manifest.ToText());
 }
 
