@@ -2,18 +2,14 @@
 
 #include <openssl/evp.h>
 #include <openssl/sha.h>
-#include <sys/prctl.h>
-#include <sys/wait.h>
-#include <unistd.h>
-#include <csignal>
 #include <future>
 
-#include "engine/files/File.h"
 #include "engine/files/Gzip.h"
 #include "engine/files/PersistentData.h"
 #include "engine/net/Network.h"
 #include "engine/net/WebSocket.h"
 #include "engine/test/Await.h"
+#include "engine/test/LoopbackProxy.h"
 #include "engine/test/LoopbackServer.h"
 
 namespace engine {
@@ -51,29 +47,6 @@ constexpr char TextFrame = '\x81', BinaryFrame = '\x82', CloseFrame = '\x88';
 void WriteFrame(Peer& peer, char kind, const std::string& content) {
   peer.Write(std::string{kind, char(content.size())} + content);
 }
-
-// A real one, which wants the login "ann" with the password "word".
-class TinyProxy {
- public:
-  TinyProxy() : _port(LoopbackServer(Echo).Port()) {
-    auto settings = The<PersistentData>().PathOf("proxy.conf");
-    WriteFile(settings, fmt::format("Port {}\nListen 127.0.0.1\nBasicAuth ann word\nLogLevel Critical\n", _port));
-    _process = fork();
-    if (_process != 0) return;
-    prctl(PR_SET_PDEATHSIG, SIGKILL);
-    execlp("tinyproxy", "tinyproxy", "-d", "-c", settings.c_str(), nullptr);
-    _exit(1);
-  }
-  ~TinyProxy() {
-    if (_process > 0 && kill(_process, SIGKILL) == 0) waitpid(_process, nullptr, 0);
-  }
-
-  HttpProxy As(std::string password) const { return {fmt::format("http://127.0.0.1:{}", _port), "ann", password}; }
-
- private:
-  int _port;
-  pid_t _process;
-};
 
 struct RealSockets : testing::Test {
   HttpResponse Send(HttpRequest request, HttpOptions options = {}) {
@@ -224,19 +197,15 @@ TEST_F(RealSockets, OnlyATrustedCertificateOfTheRightHostIsAccepted) {
 TEST_F(RealSockets, RequestsGoThroughAProxyThatWantsALogin) {
   LoopbackServer plain(Echo), secure(Echo, "127.0.0.1", Certificate);
   Trust();
-  TinyProxy proxy;
-  ASSERT_TRUE(Soon([&] {
-    try {
-      return Send({.Url = plain.UrlOf("http"), .Proxy = proxy.As("wrong")}).Status >= 400;
-    } catch (const TransportFailure&) {
-      return false;
-    }
-  }));
-  EXPECT_THROW(Send({.Url = secure.UrlOf("https"), .Proxy = proxy.As("wrong")}), TransportFailure);
+  LoopbackProxy proxy;
+  HttpProxy right{fmt::format("http://127.0.0.1:{}", proxy.Port()), proxy.Login, proxy.Password};
+  HttpProxy wrong{right.Address, proxy.Login, "guess"};
+  EXPECT_FALSE(Send({.Url = plain.UrlOf("http"), .Proxy = wrong}).IsSuccess());
+  EXPECT_THROW(Send({.Url = secure.UrlOf("https"), .Proxy = wrong}), TransportFailure);
   EXPECT_EQ(plain.Connections() + secure.Connections(), 0);
 
-  EXPECT_THAT(Send({.Url = plain.UrlOf("http"), .Proxy = proxy.As("word")}).Body, HasSubstr("tinyproxy"));
-  EXPECT_THAT(Send({.Url = secure.UrlOf("https"), .Proxy = proxy.As("word")}).Body,
+  EXPECT_THAT(Send({.Url = plain.UrlOf("http"), .Proxy = right}).Body, HasSubstr("tinyproxy"));
+  EXPECT_THAT(Send({.Url = secure.UrlOf("https"), .Proxy = right}).Body,
               AllOf(StartsWith("GET / "), Not(HasSubstr("Proxy-Authorization"))));
 }
 
