@@ -26,9 +26,10 @@ float ShareBlocked(const Obstacles& obstacles, Vec3 from, const std::vector<Vec3
          directions.size();
 }
 
-bool IsGroundFace(const Sculpture& sculpture, const Sculpture::Face& face) {
-  return sculpture.Corners[face.Corners.x].IsGround || sculpture.Corners[face.Corners.y].IsGround ||
-         sculpture.Corners[face.Corners.z].IsGround;
+// The point at this height that the camera sees in the same place.
+Vec3 SeenAtHeight(Vec3 point, float height) {
+  Vec3 view = toy_look::ViewAxes()[2];
+  return point + view * (height - point.y) / view.y;
 }
 
 float Gleam(Vec3 normal) {
@@ -42,7 +43,7 @@ float Gleam(Vec3 normal) {
 Light::Light(const Sculpture& sculpture, Setting setting)
     : _setting(setting),
       _casters(sculpture, [](auto&) { return true; }),
-      _ground(sculpture, [&](auto& face) { return IsGroundFace(sculpture, face); }),
+      _ground(sculpture, &Sculpture::Face::IsOfGround),
       _softSun(DirectionsAround(TowardsSun, 20, 0.22f)),
       _sharpSun(DirectionsAround(TowardsSun, 8, 0.035f)),
       _sky(DirectionsAround({0, 1, 0}, 24, 0.98f)) {
@@ -50,15 +51,24 @@ Light::Light(const Sculpture& sculpture, Setting setting)
     _pieces.emplace_back(sculpture, [&](auto& face) { return face.Occludes && sculpture.PieceOf(face) == piece; });
   }
   for (auto& corner : sculpture.Corners) {
-    _shadowBounds.Add(corner.Position);
-    _shadowBounds.Add(toy_look::ShadowOf(corner.Position, std::min(setting.Floor, corner.Position.y)));
+    float floor = std::min(setting.Floor, corner.Position.y);
+    _shadowBounds.Add(SeenAtHeight(toy_look::ShadowOf(corner.Position, floor), 0));
+    _shadowBounds.Add(
+        SeenAtHeight({corner.Position.x, corner.IsGround ? corner.Position.y : floor, corner.Position.z}, 0));
+    _top = std::max(_top, corner.Position.y);
   }
 }
 
 void Light::Shade(Sculpture& sculpture) const {
-  for (auto& corner : sculpture.Corners) {
+  // A rod has corners only at its ends, which stick in something; they must not darken all of it.
+  std::vector<float> depths(sculpture.Corners.size(), 0.55f);
+  for (auto& face : sculpture.Faces) {
+    for (int i = 0; i < 3 && face.Occludes; ++i) depths[face.Corners[i]] = 1;
+  }
+  for (size_t i = 0; auto& corner : sculpture.Corners) {
+    float depth = depths[i++];
     if (corner.IsGround) continue;
-    Vec3 shade = glm::mix(CornerLight, Vec3(1), Openness(corner)), gleam(0);
+    Vec3 shade = glm::mix(Vec3(1), CornerLight, depth * (1 - Openness(corner))), gleam(0);
     float brightness = shade.y * (SkyLight.y + SunLight.y * 0.75f);
     if (!_setting.Turns && corner.Piece == 0) {
       float facing = std::clamp(glm::dot(corner.Normal, TowardsSun) + 0.3f, 0.0f, 1.0f);
@@ -93,8 +103,7 @@ ModelShadow Light::Shadow(int size) const {
   constexpr float Margin = 0.6f;
   Vec2 min = Vec2(_shadowBounds.Min.x, _shadowBounds.Min.z) - Margin;
   Vec2 extent = Vec2(_shadowBounds.Size().x, _shadowBounds.Size().z) + 2 * Margin;
-  ModelShadow shadow{
-      .Area = {min, extent}, .Height = _setting.Floor, .Picture = Picture({size, size}, {255, 255, 255, 0})};
+  ModelShadow shadow{.Area = {min, extent}, .Picture = Picture({size, size}, {255, 255, 255, 0})};
   for (int y = 1; y < size - 1; ++y) {
     for (int x = 1; x < size - 1; ++x) {
       shadow.Picture.At(x, y).w = uint8_t(255 * ShadowAt(min + extent * (Vec2(x, y) + 0.5f) / float(size)));
@@ -104,9 +113,9 @@ ModelShadow Light::Shadow(int size) const {
 }
 
 float Light::ShadowAt(Vec2 place) const {
-  Vec3 from(place.x, _shadowBounds.Max.y + 1, place.y);
-  auto toGround = _ground.DistanceAlong(from, {0, -1, 0});
-  from.y = (toGround ? from.y - *toGround : _setting.Floor) + 0.04f;
+  Vec3 eye = SeenAtHeight({place.x, 0, place.y}, _top + 1), view = toy_look::ViewAxes()[2];
+  auto toGround = _ground.DistanceAlong(eye, view);
+  Vec3 from = (toGround ? eye + view * *toGround : SeenAtHeight(eye, _setting.Floor)) - view * 0.06f;
 
   int near = 0;
   for (size_t i = 0; i < _sky.size(); ++i) near += _pieces[0].Block(from, _sky[i], ReachOfRay(i, 0.25f, 1));

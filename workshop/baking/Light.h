@@ -22,7 +22,8 @@ class Light {
   // Darkens the paint where little of the sky or the sun gets to, and puts a gleam on round edges.
   void Shade(Sculpture& sculpture) const;
 
-  // What the model darkens of the floor and of its own ground, as a picture that is so many pixels wide.
+  // What the model darkens of the floor and of its own ground, as a picture that is so many pixels wide. It lies at
+  // the height 0, and shows what the camera sees there: so one picture serves a plinth and the ground around it.
   engine::ModelShadow Shadow(int size) const;
 
  private:
@@ -33,6 +34,7 @@ class Light {
   std::vector<Obstacles> _pieces;
   Obstacles _casters, _ground;
   engine::Bounds _shadowBounds;
+  float _top = 0;
   std::vector<engine::Vec3> _softSun, _sharpSun, _sky;
 };
 

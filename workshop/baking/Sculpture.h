@@ -22,6 +22,8 @@ struct Sculpture {
     glm::ivec3 Corners;
     // Small things don't darken their neighbours: corners are too far apart for that, and would only get stains.
     bool Occludes = true;
+    // Of a shape that people walk on, be it only its side.
+    bool IsOfGround = false;
   };
 
   std::vector<Corner> Corners;

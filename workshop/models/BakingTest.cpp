@@ -55,7 +55,7 @@ TEST(Baking, WhatTheCameraNeverSeesIsDroppedUnlessItMayMove) {
 }
 
 TEST(Baking, CornersStayOnlyWhereTheLightChanges) {
-  const std::string wall = "settings shadow=0 floor=-9\npanel 3,3 #FFFFFF step=.2\n";
+  const std::string wall = "settings shadow=0 floor=-9\npanel 3,3 #FFFFFF step=.2 occludes=yes\n";
   EXPECT_EQ(Bake(ToyOf(wall)).Mesh.Indices.size(), 6u);
 
   auto corners = Bake(ToyOf(wall + "box 3,.3,1 #FF0000 @0,2,.5 step=9")).Mesh.Vertices;
@@ -76,6 +76,11 @@ TEST(Baking, TheShadowFallsAwayFromTheSun) {
   };
   EXPECT_NEAR(opacityAt({1.1f, -2}), 0.35f * 255, 5);
   EXPECT_EQ(opacityAt({-0.6f, -2.6f}), 0);
+
+  // The floor before a plinth is seen where the ground would be that lies further back.
+  shadow = Bake(ToyOf("settings shadow=24 floor=-1\nbox 2,1,2 #FFFFFF @0,-1 ground=yes step=9")).Shadow;
+  EXPECT_EQ(opacityAt({0, 0}), 0);
+  EXPECT_GT(opacityAt({2.0f, 0.3f}), 0.3f * 255);
 }
 
 }  // namespace

@@ -58,10 +58,11 @@ void Paint(const Shape& shape, const Call& call, uint8_t piece, Sculpture& sculp
   for (size_t point = 0; point < shape.Points.size() && stripes == 0; ++point) add(point, std::nullopt);
   for (glm::ivec3 triangle : shape.Triangles) {
     if (stripes == 0) {
-      sculpture.Faces.push_back({triangle + first, occludes});
+      sculpture.Faces.push_back({triangle + first, occludes, isGround});
     } else {
       Color color = paint[StripeOf(shape, triangle, stripes, call.Number("span")) % paint.size()];
-      sculpture.Faces.push_back({{add(triangle.x, color), add(triangle.y, color), add(triangle.z, color)}, occludes});
+      sculpture.Faces.push_back(
+          {{add(triangle.x, color), add(triangle.y, color), add(triangle.z, color)}, occludes, isGround});
     }
   }
 }

@@ -86,7 +86,8 @@ Bounds Shape::Bounds() const {
 }
 
 int Fineness::Sides(float radius) const {
-  return std::clamp(2 * int(std::round(Detail * (9 * std::sqrt(std::max(radius, 0.0f)) + 0.8f))), 4, 96);
+  return std::clamp(
+      2 * int(std::round(Detail * (9 * std::sqrt(std::max(radius, 0.0f)) + 3 * std::min(radius, 1.5f) + 0.8f))), 4, 96);
 }
 
 int Fineness::Facets(float radius) const { return radius * Detail < 0.125f ? 1 : std::max(Sides(radius) / 4, 1); }
