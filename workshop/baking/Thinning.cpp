@@ -24,7 +24,7 @@ class Thinner {
   bool Pass() {
     bool hasThinned = false;
     for (int corner = 0; corner < int(_facesAt.size()); ++corner) {
-      hasThinned |= std::ranges::any_of(NeighboursOf(corner), [&](int into) { return TrySlide(corner, into); });
+      hasThinned |= std::ranges::any_of(WaysOf(corner), [&](int into) { return TrySlide(corner, into); });
     }
     return hasThinned;
   }
@@ -36,6 +36,16 @@ class Thinner {
 
   static glm::ivec3 Replaced(glm::ivec3 corners, int corner, int by) {
     return glm::mix(corners, glm::ivec3(by), glm::equal(corners, glm::ivec3(corner)));
+  }
+
+  // A corner on a rim may only slide along it, and one where two surfaces touch not at all.
+  std::vector<int> WaysOf(int corner) {
+    std::vector<int> ways = NeighboursOf(corner), alongRim;
+    std::ranges::copy_if(ways, std::back_inserter(alongRim), [&](int other) {
+      return std::ranges::count_if(_facesAt[corner], [&](int face) { return Has(CornersOf(face), other); }) != 2;
+    });
+    if (alongRim.empty()) return ways;
+    return alongRim.size() == 2 ? alongRim : std::vector<int>();
   }
 
   // The nearest first.

@@ -68,6 +68,11 @@ TEST(Baking, CornersStayOnlyWhereTheLightChanges) {
   EXPECT_GT(belowTheRoof.x, belowTheRoof.y) << "shade is never grey";
 }
 
+TEST(Baking, SquaresThatTouchAtTheirCornersStaySquares) {
+  auto board = "settings shadow=0 floor=-9\npanel 1 (i+floor(i/4))%2?#000000:#FFFFFF row=4,1 stack=4,1 step=9";
+  EXPECT_EQ(Bake(ToyOf(board)).Mesh.Indices.size(), 16 * 6u);
+}
+
 TEST(Baking, TheShadowFallsAwayFromTheSun) {
   ModelShadow shadow = Bake(ToyOf("settings shadow=24\nbox 1,4,1 #FFFFFF step=9")).Shadow;
   auto opacityAt = [&](Vec2 place) {

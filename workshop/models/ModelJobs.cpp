@@ -16,8 +16,10 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int PreviewSize = 256, ShopPictureSize = 512;
-// Figures and vehicles are small in the town, and fill their pictures all the same.
+// Figures, vehicles and ornaments are small in the town, and fill their pictures all the same.
 constexpr float FineForPictures = 2.5f;
+
+bool IsSmall(const Toy::Settings& wanted) { return wanted.Turns || (wanted.Cells && wanted.Cells->x <= 2); }
 
 // Of the engine only what decides how files and pictures come out, or each of its changes would remake everything.
 const std::vector<fs::path> Maker = {
@@ -36,6 +38,18 @@ void CheckBudget(const Toy& toy, const ModelData& model) {
   int triangles = model.Mesh.Indices.size() / 3;
   if (triangles <= toy.Wanted.MostTriangles.value_or(triangles)) return;
   throw Failure(fmt::format("{} has {} triangles, and a budget of {}", toy.Key, triangles, *toy.Wanted.MostTriangles));
+}
+
+// Eaves may hang over a little; walls may not stand in the neighbour's garden.
+void CheckCells(const Toy& toy) {
+  constexpr float HeadHeight = 1.3f, Slack = 0.12f, Overhang = 0.45f;
+  if (!toy.Wanted.Cells) return;
+  for (auto& corner : toy.Sculpture.Corners) {
+    Vec3 place = corner.Position;
+    Vec2 beyond = glm::abs(Vec2(place.x, place.z)) - *toy.Wanted.Cells / 2.0f;
+    if (std::max(beyond.x, beyond.y) <= (place.y < HeadHeight ? Slack : Overhang)) continue;
+    throw Failure(fmt::format("{} leaves its cells at {:.2f},{:.2f},{:.2f}", toy.Key, place.x, place.y, place.z));
+  }
 }
 
 void WritePicture(const fs::path& file, const Picture& picture) {
@@ -58,6 +72,7 @@ Job JobFor(const Recipe& recipe, std::function<void(const fs::path&)> make) {
 void MakeModel(const Recipe& recipe, const fs::path& folder) {
   Toy toy = BuildToy(recipe);
   const Toy::Settings& wanted = toy.Wanted;
+  CheckCells(toy);
   ModelData model = Bake(toy);
   CheckBudget(toy, model);
 
@@ -66,7 +81,7 @@ void MakeModel(const Recipe& recipe, const fs::path& folder) {
   if (hasStandIn || wanted.IsInShop || wanted.Clip) {
     Showroom showroom;
     if (hasStandIn) model.StandIn = MakeStandIn(model);
-    showroom.Show(toy, wanted.Turns ? Bake(BuildToy(recipe, FineForPictures)) : model);
+    showroom.Show(toy, IsSmall(wanted) ? Bake(BuildToy(recipe, FineForPictures)) : model);
     showroom.Turn(wanted.Pose);
     if (wanted.IsInShop) {
       WritePicture(home / "previews" / (toy.Key + ".png"), showroom.Preview(PreviewSize));

@@ -24,6 +24,8 @@ struct Toy {
     // The colour behind it in its clip, if it has one.
     std::optional<engine::Color> Clip;
     std::optional<int> MostTriangles;
+    // The ground around its origin that it must keep to.
+    std::optional<engine::Vec2> Cells;
   };
 
   // An object of its template.

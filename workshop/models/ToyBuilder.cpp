@@ -45,8 +45,7 @@ class ToyBuilder {
     teach("listed list others", &ToyBuilder::AddListedFacts);
     teach(
         "settings catalog=none turns=none floor=none shadow=none standIn=none tappable=none shop=none pose=none "
-        "clip=none "
-        "budget=none",
+        "clip=none budget=none cells=none",
         &ToyBuilder::ChangeSettings);
     Interpreter(*recipe.Parts, std::move(words), fmt::format("{} fine={}", Styles, fine), SeedOf(recipe.Key))
         .Run(recipe.Lines);
@@ -147,6 +146,7 @@ class ToyBuilder {
     change("shop", _toy.Wanted.IsInShop, &Value::IsTrue);
     change("clip", _toy.Wanted.Clip, &Value::Color);
     change("pose", _toy.Wanted.Pose, &Value::Number);
+    change("cells", _toy.Wanted.Cells, &Value::Pair);
     change("budget", _toy.Wanted.MostTriangles, &Value::Count);
   }
 
