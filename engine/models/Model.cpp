@@ -77,9 +77,9 @@ ASSET(Model, LoadModel)
 Model::Model(ModelData data, std::string name) : _name(std::move(name)), _data(std::move(data)) {
   for (auto& card : _data.Cards) _sprites.push_back(The<Assets>().Load<Sprite>(card.Sprite));
   Measure();
-  if (!_data.Shadow.Picture.Pixels.empty()) _shadow = New<Texture>(_data.Shadow.Picture);
+  if (!_data.Shadow.Picture.Pixels.empty()) _shadow = New<Texture>(std::exchange(_data.Shadow.Picture, {}));
   if (_data.StandIn.Picture.Pixels.empty() || _bounds.IsEmpty()) return;
-  _standIn = New<Texture>(_data.StandIn.Picture, TextureOptions{.IsData = true});
+  _standIn = New<Texture>(std::exchange(_data.StandIn.Picture, {}), TextureOptions{.IsData = true});
   _standInCorners = FoldStandIn(_data.StandIn.Area, _bounds);
 }
 

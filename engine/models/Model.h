@@ -14,6 +14,7 @@ class Model final : public Object {
   explicit Model(ModelData data, std::string name = "");
 
   const std::string& Name() const { return _name; }
+  // Without the pictures, which have become textures.
   const ModelData& Data() const { return _data; }
   // Around its mesh and its cards, at rest.
   const engine::Bounds& Bounds() const { return _bounds; }

@@ -209,6 +209,27 @@ TEST_F(ToyModels, ABatchShowsItsTilesAsTheyComeMoveAndGo) {
   EXPECT_TRUE(redAt(-4));
 }
 
+TEST_F(ToyModels, ABatchShowsWhicheverPartOfItIsLookedAtFromNearAndFar) {
+  ModelData prop = Block({.Tint = ToyRed}, {4, 4, 4});
+  prop.StandIn = MakeStandIn(prop);
+  auto district = New<SceneObject>();
+  district->AddComponent<ModelBatch>();
+  The<World>().ActiveScene().Add(district);
+  auto model = New<Model>(prop);
+  std::vector<Vec3> places;
+  for (int i = 0; i < 16; ++i) places.emplace_back(i % 4 * 9, 0, i / 4 * 9);
+  for (Vec3 place : places) Show(model, place, &district->GetTransform());
+
+  for (float halfHeight : {6, 40, 6}) {
+    _camera->HalfHeight = halfHeight;
+    for (Vec3 place : places) {
+      _camera->GetTransform().SetLocalPosition(place - toy_look::ViewAxes()[2] * 200.0f);
+      Draw();
+      EXPECT_TRUE(IsRed(place + Vec3(0, 2, 0))) << halfHeight << " " << place.x << " " << place.z;
+    }
+  }
+}
+
 TEST_F(ToyModels, APhotographHoldsTheWholeModelWithItsCardsAndNothingElse) {
   ModelData shop = Block({.Tint = ToyRed}, {2, 2, 2});
   shop.Cards = {{.Sprite = "castle", .Foot = {0, 2, 0}, .Width = 2}};
