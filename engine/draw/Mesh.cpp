@@ -68,6 +68,7 @@ Bounds MeshRenderer::LocalBounds() const {
 void MeshRenderer::AddTo(RenderQueue& queue) {
   auto filter = Owner().GetComponent<MeshFilter>();
   if (!filter || !filter->Mesh) return;
+  if (!queue.CanShow(filter->Mesh->Bounds().Transformed(GetTransform().LocalToWorld()))) return;
   auto& parts = filter->Mesh->Parts();
   for (size_t i = 0; i < parts.size(); ++i) {
     queue.Add(Order(queue), MakeItem(parts[i], GetTransform().LocalToWorld(), i));

@@ -54,6 +54,7 @@ ModelRenderer::ModelRenderer() : Renderer(The<ModelMaterials>().Toy) {}
 void ModelRenderer::Fields(engine::Fields& f) {
   Renderer::Fields(f);
   f("Model", _model);
+  f("HasAttachments", HasAttachments);
 }
 
 void ModelRenderer::OnFieldsSet() {
@@ -146,7 +147,7 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
   if (CastsShadow) model.AddGroundLight(place, models.FlatPieces());
   bool hasClockwork = !_parts.empty() && !model.Data().Turns;
   ModelDetail detail = models.DetailAt(queue, middle, hasClockwork ? scale * WeightOfMovement : scale);
-  if (detail != ModelDetail::Full && HasUsualLook()) {
+  if (detail >= (HasAttachments ? ModelDetail::Coarse : ModelDetail::StandIn) && HasUsualLook()) {
     if (model.HasStandInAt(place)) return model.AddStandIn(place, models.FlatPieces());
     if (detail == ModelDetail::Coarse && model.Data().Turns) return models.AddSmall(model.CoarseMesh(), place);
   }

@@ -16,6 +16,9 @@ class ModelRenderer final : public Renderer, private IFollower {
  public:
   ModelRenderer();
 
+  // Something is fixed to it that its stand-in would hide, such as a poster. So it has none until all is tiny.
+  bool HasAttachments = false;
+
   const Ref<Model>& GetModel() const { return _model; }
   void SetModel(Ref<Model> model);
   // Where the model and each of its parts are now, as what carries their corners from rest into the world.

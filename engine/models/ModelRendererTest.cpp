@@ -157,9 +157,11 @@ TEST_F(ToyModels, AStandInLooksLikeItsModelAndHidesWhatTheModelHides) {
   LetNightFall();
   EXPECT_LT(differingPixels(), 10);
 
-  shown->GetTransform().SetLocalAngles({0, 90, 0});
+  auto turned = Show(shown->GetModel()), withPoster = Show(shown->GetModel());
+  turned->GetTransform().SetLocalAngles({0, 90, 0});
+  withPoster->HasAttachments = true;
   Draw();
-  EXPECT_TRUE(shown->IsWatched());
+  EXPECT_TRUE(turned->IsWatched() && withPoster->IsWatched());
 }
 
 TEST_F(ToyModels, WhatIsOutOfSightCostsNoStepAndFarFiguresShareOne) {
