@@ -22,7 +22,7 @@ class HostMessageListener final : public BaseDisposable, public IMessageListener
   void Receive(const std::string& text);
 
   Ref<IMessageLogger> _logger;
-  Subject<NativeMessage> _messageReceived;
+  Subject<NativeMessage> _messageReceived{this};
 };
 
 }  // namespace host

@@ -20,7 +20,7 @@ class HostMessageListenerView final : public Component, public IHostMessageRecei
 
  private:
   std::string _listenerName = "NativeListener";
-  Subject<std::string> _messageReceived;
+  Subject<std::string> _messageReceived{this};
 };
 
 }  // namespace host
