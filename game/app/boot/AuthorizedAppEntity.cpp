@@ -1,0 +1,262 @@
+#include "game/app/boot/AuthorizedAppEntity.h"
+
+#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/loading/LoadingStepAnalytics.h"
+#include "game/app/AppConfig.h"
+#include "game/app/authorization/LogoutLogic.h"
+#include "game/app/authorization/UserUpdateEntity.h"
+#include "game/app/scenes/LoaderScreenEntity.h"
+#include "game/app/scenes/SceneFactory.h"
+#include "game/app/scenes/SceneHubLogic.h"
+#include "game/app/ui/AppUiView.h"
+#include "game/config/features/FeatureNames.h"
+#include "game/config/features/FeaturesEntity.h"
+#include "game/config/settings/SettingsPreferences.h"
+#include "game/content/TemplateContent.h"
+#include "game/content/catalogs/CatalogCollection.h"
+#include "game/core/debug/DebugPanelWrapper.h"
+#include "game/host/requests/Requests.h"
+#include "game/network/client/NetworkClientEntity.h"
+#include "game/network/endpoints/StartupRequests.h"
+#include "game/network/socket/SocketClient.h"
+
+namespace app {
+
+namespace {
+
+network::ClientConfig ClientConfigOf(const host::Profile& profile) {
+  auto proxy = profile.Proxy.value_or(host::ProfileProxy());
+  return {
+      .Host = profile.ApiHost,
+      .UserToken = profile.User.Token,
+      .AuthType = network::AuthType::OAuth,
+      .Proxy = {proxy.Host, proxy.Port, proxy.Login, proxy.Password},
+      .VelkoHost = profile.VelkoHost,
+  };
+}
+
+}  // namespace
+
+AuthorizedAppEntity::AuthorizedAppEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, New<AppFocusMonitoringLogic>({.ApplicationFocusChanged = _focusChanged}));
+  InitLogout();
+  InitUserUpdate();
+
+  auto debug = AddTo(this, New<DebugPanelWrapper>());
+  auto reload = [this, debug] {
+    debug->HideDebugPanel();
+    ReloadScene(New<TovnikSceneContext>(), true);
+  };
+  debug->AddOption("Game Reload", reload, "Default");
+}
+
+AuthorizedAppEntity::~AuthorizedAppEntity() = default;
+
+Task<> AuthorizedAppEntity::LoadAsync() {
+  using Self = AuthorizedAppEntity;
+  try {
+    for (auto load : {&Self::LoadOwnParts, &Self::LoadFromBackend, &Self::LoadTown}) {
+      co_await (this->*load)();
+      if (CantLoad()) co_return;
+    }
+  } catch (...) {
+    HandleLoadingException(std::current_exception());
+  }
+}
+
+Task<> AuthorizedAppEntity::LoadOwnParts() {
+  RunStep("InitAppUI", "init_app_ui", &AuthorizedAppEntity::InitAppUI);
+  _stage = "ToggleBlockRaycast";
+  ToggleBlockRaycast(true);
+  RunStep("InitLoaderScreen", "init_loader_screen", &AuthorizedAppEntity::InitLoaderScreen);
+  RunStep("InitNetworkClient", "init_network_client", &AuthorizedAppEntity::InitNetworkClient);
+  co_await AwaitStep("InitErrorScreen", "init_error_screen", [this] { return InitErrorScreen(); });
+}
+
+Task<> AuthorizedAppEntity::LoadFromBackend() {
+  co_await AwaitStep("LoadedRequestPost", "send_tovnik_loaded", [this] { return TellLoaded(); });
+  if (CantLoad()) co_return;
+  co_await AwaitStep("RefreshRequestPost", "send_tovnik_refresh", [this] { return Refresh(); });
+  if (CantLoad()) co_return;
+  AddTo(this, _ctx.SubscriptionStatusChanged->Subscribe([this] { Refresh(); }));
+
+  // Toggles that can't be read are no fault of the next stage.
+  _ctx.Profile.AppVersionInfo();
+  RunStep("InitFeatureToggles", "init_feature_toggles", &AuthorizedAppEntity::InitFeatureToggles);
+  co_await AwaitStep("InitCatalogCollection", "init_content_catalogs", [this] { return InitCatalogCollection(); });
+}
+
+Task<> AuthorizedAppEntity::LoadTown() {
+  RunStep("InitSceneHub", "init_scene_hub", &AuthorizedAppEntity::InitSceneHub);
+  _stage = "LoadTovnikScene";
+  OperationResult result = co_await _sceneHub->LoadSceneAsync(New<TovnikSceneContext>(), true);
+  if (CantLoad()) co_return;
+  if (result.IsSuccess) co_return co_await ShowGame();
+
+  analytics::LoadingStepAnalytics step("tovnik_scene_load_fail", _ctx.Analytics);
+  Log::Error("Tovnik loading failed");
+  HandleLoadingError({AnalyticsCode::TOVNIK_INIT_ERROR, result.ErrMessage, _stage + "." + result.ErrName}, _ctx.End);
+}
+
+Task<> AuthorizedAppEntity::ShowGame() {
+  auto output = _ctx.NativeClient->Output();
+  auto canSend = _ctx.CanSendProgressNativeRequest;
+  co_await AwaitStep("AppLoadingProgressRequestSend", "tovnik_scene_load_success",
+                     [=] { return host::AppLoadingProgressRequest(output, canSend).Send(100); });
+  if (CantLoad()) co_return;
+  co_await AwaitStep("ReadyForShowRequestSend", "send_ready_for_show",
+                     [=] { return host::ReadyForShowRequest(output, canSend).Send(); });
+  // By now the flag may be that of the next login.
+  if (IsDisposed()) co_return;
+  canSend->Set(false);
+  if (CantLoad()) co_return;
+
+  _stage = "ToggleBlockRaycast";
+  ToggleBlockRaycast(false);
+  _stage = "HideLoaderScreen";
+  _loaderScreenEntity->Activate();
+}
+
+void AuthorizedAppEntity::RunStep(std::string_view stage, std::string step, void (AuthorizedAppEntity::*work)()) {
+  _stage = stage;
+  analytics::LoadingStepAnalytics timing(std::move(step), _ctx.Analytics);
+  (this->*work)();
+}
+
+Task<> AuthorizedAppEntity::AwaitStep(std::string stage, std::string step, std::function<Task<>()> work) {
+  _stage = std::move(stage);
+  analytics::LoadingStepAnalytics timing(std::move(step), _ctx.Analytics);
+  co_await work();
+}
+
+void AuthorizedAppEntity::InitLogout() {
+  AddTo(this, _userLogout->Subscribe([this] {
+    analytics::SendBasicAnalyticsEvent(*_ctx.Analytics, analytics::AnalyticsEvents::log_out);
+  }));
+  AddTo(this, New<LogoutLogic>(
+                  {.NativeClient = _ctx.NativeClient, .UserLogout = _userLogout, .SetAnonymous = _ctx.SetAnonymous}));
+}
+
+void AuthorizedAppEntity::InitUserUpdate() {
+  auto showError = [this](std::string name, std::string message) {
+    HandleError({AnalyticsCode::USER_UPDATE_ERROR, std::move(message), std::move(name)}, _ctx.End);
+  };
+  _userUpdateEntity = AddTo(this, New<UserUpdateEntity>({
+                                      .NativeClient = _ctx.NativeClient,
+                                      .ShowError = showError,
+                                      .UserUpdateRestart = [this](auto user) { HandleRenewedUser(std::move(user)); },
+                                      .ShowLoader = [this] { return ShowLoader(); },
+                                  }));
+}
+
+void AuthorizedAppEntity::InitAppUI() {
+  auto config = _ctx.AppConfig->AppUiConfig;
+  _appUiView = AddTo(this, content::AsTemplateContent(config->AppUiViewTemplate))->Get();
+  _uiRaycastBlocker =
+      AddTo(this, content::AsTemplateContent(config->UiRaycastBlocker, _appUiView->CommonRoot.Get()))->Get();
+  _uiRaycastBlocker->SetActive(false);
+}
+
+void AuthorizedAppEntity::InitLoaderScreen() {
+  _loaderScreenEntity = AddTo(this, New<LoaderScreenEntity>({
+                                        .NativeClient = _ctx.NativeClient,
+                                        .LoaderShownHandler = [this] { ToggleBlockRaycast(true); },
+                                        .LoaderHiddenHandler = [this] { ToggleBlockRaycast(false); },
+                                    }));
+}
+
+void AuthorizedAppEntity::InitNetworkClient() {
+  _clientConfig = ClientConfigOf(_ctx.Profile);
+  auto client = New<network::NetworkClientEntity>({.Config = _clientConfig, .IsNetworkAvailable = _isNetworkAvailable});
+  _networkClient = AddTo(this, client);
+  AddTo(this,
+        client->OnError().Subscribe([this](const network::ClientErrorData& error) { HandleNetworkError(error); }));
+
+  _socketClient =
+      AddTo(this, New<network::SocketClient>({.Token = _clientConfig.UserToken, .Host = _clientConfig.VelkoHost}));
+  _socketClient->Connect(_ctx.Profile.User.Uid);
+  AddTo(this, _focusChanged->Subscribe([this](AppFocusChangedEvent focus) {
+    focus.IsFocused ? _socketClient->Connect(_ctx.Profile.User.Uid) : _socketClient->Disconnect();
+  }));
+}
+
+void AuthorizedAppEntity::InitFeatureToggles() {
+  _features = AddTo(this, New<config::FeaturesEntity>({.Config = _ctx.AppConfig->FeaturesConfig}));
+  _features->AddExternalFeatures(_ctx.Profile.AppVersionInfo());
+}
+
+Task<> AuthorizedAppEntity::InitCatalogCollection() {
+  auto served = co_await network::ContentCatalogsRequest(_networkClient).GetAsync();
+  if (CantLoad()) co_return;
+  if (!_features->GetFeature(config::FeatureNames::ExternalCatalog)->CurrentValue()) {
+    _catalogs = New<content::AssetsCatalogCollection>(_ctx.AppConfig->CatalogsConfig);
+  } else if (served) {
+    _catalogs = New<content::CatalogCollection>(*served);
+  } else {
+    throw Failure("The backend has not told its catalogs");
+  }
+}
+
+void AuthorizedAppEntity::InitSceneHub() {
+  auto factory = New<SceneFactory>({
+      .AppConfig = _ctx.AppConfig,
+      .Features = _features,
+      .Catalogs = _catalogs,
+      .NetworkClientConfig = _clientConfig,
+      .NetworkClient = _networkClient,
+      .NativeClient = _ctx.NativeClient,
+      .Analytics = _ctx.Analytics,
+      .TallyxAnalytics = _ctx.TallyxAnalytics,
+      .LoadScene = [this](Ref<ISceneContext> context) { LoadScene(context, false); },
+      .UserLogout = _userLogout,
+      .ReloadScene = [this](Ref<ISceneContext> context) { ReloadScene(context, true); },
+      .Profile = _ctx.Profile,
+      .DeepLinks = _ctx.DeepLinks,
+      .SocketClient = _socketClient,
+      .Loader = _loaderScreenEntity,
+      .ShowErrorScreen = [this](ErrorScreenAnalyticData data) { return ShowErrorScreen(std::move(data)); },
+      .ApplicationFocused = _focusChanged,
+      .SubscriptionStatusChanged = _ctx.SubscriptionStatusChanged,
+      .SoundSettingsPrefs = New<config::SettingsPreferences>("SETTINGS_SOUND_ENABLED", true),
+      .CanSendProgressNativeRequest = _ctx.CanSendProgressNativeRequest,
+      .IsStepsEnabled = _ctx.IsStepsEnabled,
+  });
+  AddTo(this, factory);
+  _sceneHub = AddTo(this, New<SceneHubLogic>({.SceneFactory = factory, .Loader = _loaderScreenEntity}));
+}
+
+Task<> AuthorizedAppEntity::TellLoaded() { co_await network::LoadedRequest(_networkClient).PostAsync(); }
+
+Task<> AuthorizedAppEntity::Refresh() { co_await network::RefreshRequest(_networkClient).PostAsync(); }
+
+Task<> AuthorizedAppEntity::UpdateFeatureToggles() {
+  auto info = co_await network::AppVersionRequest(_networkClient, _ctx.Profile.Version).GetAsync();
+  if (info && !IsDisposed()) _features->AddExternalFeatures(info->FeatureToggles);
+}
+
+Task<> AuthorizedAppEntity::LoadScene(Ref<ISceneContext> context, bool reload) {
+  if (IsDisposed()) co_return;
+  OperationResult result = co_await _sceneHub->LoadSceneAsync(context, reload);
+  if (result.IsSuccess) co_return;
+  HandleLoadingError({AnalyticsCode::LOAD_SCENE_ERROR, result.ErrMessage, result.ErrName},
+                     [this, context] { ReloadScene(context, true); });
+}
+
+Task<> AuthorizedAppEntity::ReloadScene(Ref<ISceneContext> context, bool updateUser) {
+  if (IsDisposed()) co_return;
+  ToggleBlockRaycast(true);
+  if (updateUser) {
+    co_await Refresh();
+    if (CantLoad()) co_return;
+    co_await UpdateFeatureToggles();
+    if (CantLoad()) co_return;
+  }
+  LoadScene(context, true);
+}
+
+void AuthorizedAppEntity::ToggleBlockRaycast(bool isBlocked) {
+  if (_uiRaycastBlocker) return _uiRaycastBlocker->SetActive(isBlocked);
+  Log::Error("Tried to set raycast blocker {}, but there is no blocking object", isBlocked ? "enabled" : "disabled");
+}
+
+}  // namespace app

@@ -1,0 +1,113 @@
+#include "engine/net/Http.h"
+#include "game/analytics/loading/LoadingStepAnalytics.h"
+#include "game/app/AppConfig.h"
+#include "game/app/authorization/UserUpdateEntity.h"
+#include "game/app/boot/AuthorizedAppEntity.h"
+#include "game/app/errors/ErrorUiView.h"
+#include "game/app/errors/GameErrorScreenEntity.h"
+#include "game/app/errors/GlobalErrorScreenEntity.h"
+#include "game/app/errors/NativeErrorScreenEntity.h"
+#include "game/app/scenes/LoaderScreenEntity.h"
+#include "game/app/ui/AppUiView.h"
+#include "game/core/entity/AssetRefDisposable.h"
+#include "game/network/http/ClientErrorData.h"
+
+// What the authorized state does when something fails: one screen at a time, then the loader, then a fresh start.
+namespace app {
+
+namespace {
+
+constexpr int Unauthorized = 401;
+
+}  // namespace
+
+Task<> AuthorizedAppEntity::InitErrorScreen() {
+  if (!GlobalErrorScreenEntity::NeedUseGameErrorScreen()) co_return UseErrorScreen(MakeNativeErrorScreen());
+  try {
+    if (auto screen = co_await LoadGameErrorScreen()) UseErrorScreen(screen);
+  } catch (...) {
+    Log::Exception();
+  }
+}
+
+Ref<IGlobalErrorScreen> AuthorizedAppEntity::MakeNativeErrorScreen() {
+  return AddTo(this, New<NativeErrorScreenEntity>({
+                         .NativeClient = _ctx.NativeClient,
+                         .FakeNativeClient = _ctx.FakeNativeClient,
+                         .Analytics = _ctx.Analytics,
+                     }));
+}
+
+Task<Ref<IGlobalErrorScreen>> AuthorizedAppEntity::LoadGameErrorScreen() {
+  auto reference = _ctx.AppConfig->ErrorScreenConfig->ErrorScreenTemplate;
+  AddTo(this, New<AssetRefDisposable>())->Add(reference);
+  auto view = co_await reference.Load();
+  if (IsDisposed()) co_return nullptr;
+  co_return AddTo(
+      this, New<GameErrorScreenEntity>({.ErrorUiViewTemplate = view, .ErrorUIMountPoint = _appUiView->ErrorsRoot}));
+}
+
+void AuthorizedAppEntity::UseErrorScreen(Ref<IGlobalErrorScreen> screen) {
+  _errorScreenEntity = AddTo(this, New<GlobalErrorScreenEntity>({.ErrorScreenConfig = _ctx.AppConfig->ErrorScreenConfig,
+                                                                 .ErrorScreen = std::move(screen)}));
+}
+
+void AuthorizedAppEntity::HandleNetworkError(const network::ClientErrorData& error) {
+  if (error.HttpCode == Unauthorized) return _userUpdateEntity->Update();
+  _isNetworkErrorOccured = true;
+  HandleError({.Code = AnalyticsCode::NETWORK_ERROR,
+               .Message = error.ServerCode ? error.ServerCode : error.ClientReason,
+               .Name = error.HttpCode ? StatusName(*error.HttpCode) : std::string(NameOf(error.Error))},
+              _ctx.End);
+}
+
+void AuthorizedAppEntity::HandleLoadingException(const std::exception_ptr& failure) {
+  if (IsDisposed() || _userUpdateEntity->IsUpdating()) return;
+  Log::Error("Error on loading game exception:\n{}", Describe(failure));
+  analytics::LoadingStepAnalytics step("authorized_load_exception", _ctx.Analytics);
+  // However early it has failed, the host can tell the player.
+  if (!_errorScreenEntity) UseErrorScreen(MakeNativeErrorScreen());
+  HandleLoadingError({AnalyticsCode::TOVNIK_INIT_ERROR, Describe(failure), _stage}, _ctx.End);
+}
+
+void AuthorizedAppEntity::HandleLoadingError(ErrorScreenAnalyticData data, std::function<void()> retry) {
+  // Nothing can be loaded with an expired token. Its renewal ends in a fresh start, or in an error of its own.
+  if (!_userUpdateEntity->IsUpdating()) HandleError(std::move(data), std::move(retry));
+}
+
+Task<> AuthorizedAppEntity::HandleError(ErrorScreenAnalyticData data, std::function<void()> action) {
+  if (IsDisposed() || std::exchange(_isHandlingError, true)) co_return;
+  co_await ShowErrorScreen(std::move(data));
+  if (IsDisposed()) co_return;
+  co_await ShowLoader();
+  if (IsDisposed()) co_return;
+
+  // What has happened behind the screen may ask for more than the action.
+  _isHandlingError = false;
+  if (_renewedUser) co_return TryInvoke(_ctx.UserUpdateRestart, *_renewedUser);
+  TryInvoke(CantLoad() ? _ctx.End : action);
+}
+
+void AuthorizedAppEntity::HandleRenewedUser(host::ProfileUser user) {
+  _renewedUser = user;
+  if (!_isHandlingError) TryInvoke(_ctx.UserUpdateRestart, std::move(user));
+}
+
+Task<> AuthorizedAppEntity::ShowErrorScreen(ErrorScreenAnalyticData data) {
+  // A scene may have asked for the screen by itself; whoever comes second waits for the same button.
+  if (_errorScreenEntity && _errorScreenShown.IsDone()) {
+    _errorScreenShown = _errorScreenEntity->ShowCommonError(std::move(data));
+  }
+  return _errorScreenShown;
+}
+
+Task<> AuthorizedAppEntity::ShowLoader() {
+  try {
+    if (_loaderScreenEntity) co_await _loaderScreenEntity->ShowLoader();
+  } catch (...) {
+    // Better a fresh start in plain sight than none.
+    Log::Exception();
+  }
+}
+
+}  // namespace app

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/app/scenes/IScene.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/host/INativeClient.h"
+
+namespace app {
+
+// Has the host show and hide its loader. It does nothing until it is activated, because the first town is loaded behind
+// the loader that the host shows by itself.
+class LoaderScreenEntity final : public BaseDisposable, public ILoaderScreen {
+ public:
+  struct Ctx {
+    Ref<host::INativeClient> NativeClient;
+    std::function<void()> LoaderShownHandler;
+    std::function<void()> LoaderHiddenHandler;
+  };
+
+  explicit LoaderScreenEntity(Ctx ctx) : _ctx(std::move(ctx)) {}
+
+  Task<> ShowLoader() override;
+  void HideLoader() override { Hide(); }
+  // Hides the loader that an earlier one has left up.
+  void Activate();
+
+ private:
+  bool IsActive() const { return _activated && !IsDisposed(); }
+  Task<> Hide();
+
+  Ctx _ctx;
+  bool _activated = false;
+};
+
+}  // namespace app
