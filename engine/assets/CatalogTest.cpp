@@ -147,6 +147,18 @@ TEST_F(CatalogTest, ABadFileIsNotKeptAndComesOnceItIsRepaired) {
   EXPECT_EQ(Note(), "planted long ago");
 }
 
+TEST_F(CatalogTest, FewFilesAreDownloadedAtOnceAndAStalledServerIsGivenUpWithTheFirst) {
+  std::vector<std::string> leaves;
+  for (int i = 0; i < 40; ++i) Parts.Put(leaves.emplace_back(fmt::format("leaves/{}.txt", i)), std::to_string(i));
+  Decors.Put("crown.txt", "full", leaves);
+  LoadCatalogs();
+  Servers->Stall("leaves/");
+  auto crown = The<AssetLoader>().Load<TextAsset>("crown");
+  Game.Run(1);
+  EXPECT_EQ(Servers->Count("leaves/"), 16);
+  EXPECT_THROW(Await(Game, crown->GetTask(), 30), TimeoutFailure);
+}
+
 TEST_F(CatalogTest, ProgressFollowsTheBytesWhileOtherAssetsLoad) {
   LoadCatalogs();
   Servers->Stall("oak.txt");

@@ -2,25 +2,10 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Catalog.h"
+#include "engine/tasks/Abandon.h"
+#include "engine/tasks/Combine.h"
 
 namespace engine {
-
-namespace {
-
-// Unlike `WhenAll` it hears of every failure, so a server that is down fails a load once and not once for each file.
-Task<> AwaitEach(std::vector<Task<>> tasks) {
-  std::exception_ptr firstFailure;
-  for (auto& task : tasks) {
-    try {
-      co_await task;
-    } catch (...) {
-      if (!firstFailure) firstFailure = std::current_exception();
-    }
-  }
-  if (firstFailure) std::rethrow_exception(firstFailure);
-}
-
-}  // namespace
 
 float AssetDownload::Progress() const {
   double received = 0, size = 0;
@@ -44,7 +29,9 @@ std::optional<AssetDownload> Catalogs::Fetch(std::string_view key) {
     tasks.push_back(file->Fetch(catalog->UrlOf(*path)));
   }
   if (tasks.empty()) return {};
-  download.End = AwaitEach(std::move(tasks));
+  // A server that is down fails the load once, and not once more in the log for each further file.
+  for (auto& task : tasks) Abandon(task);
+  download.End = WhenAll(std::move(tasks));
   return download;
 }
 

@@ -6,6 +6,12 @@
 
 namespace engine {
 
+namespace {
+
+constexpr auto NoNetwork = "The network is unreachable";
+
+}  // namespace
+
 struct WebSocket::Event {
   enum { Opened, Text, Binary, Closed, Failed } Kind;
   std::string Content;
@@ -45,7 +51,9 @@ WebSocket::WebSocket(Ctx ctx) : _ctx(std::move(ctx)), _openBy(The<Clock>().RealT
   _line = New<Inbox>(HttpRequest{.Url = url ? url->Text() : _ctx.Url, .Headers = _ctx.Headers});
   if (!url || (url->Scheme() != "ws" && url->Scheme() != "wss")) {
     _line->Break("The address is no ws or wss address");
-  } else if (!The<Network>()._isOffline) {
+  } else if (The<Network>()._isOffline) {
+    _line->Break(NoNetwork);
+  } else {
     The<Network>().GetTransport().Open(_line);
   }
   _updates = The<FrameLoop>().On(FramePhase::Input, [this] { Update(); });
@@ -75,7 +83,7 @@ void WebSocket::Update() {
     _line->Events.pop_front();
     LogFailures([&] { Tell(event); });
   }
-  if (The<Network>()._isOffline) _line->Break("The network is unreachable");
+  if (The<Network>()._isOffline) _line->Break(NoNetwork);
   if (_openBy && The<Clock>().RealTime() >= *_openBy) _line->Break("The server has not answered in time");
 }
 

@@ -1,21 +1,10 @@
 #include "game/network/http/SuspendableHttpClient.h"
 
+#include "engine/tasks/Abandon.h"
 #include "engine/tasks/Combine.h"
 #include "game/core/invoke/TryInvoke.h"
 
 namespace network {
-
-namespace {
-
-// Lets a call run on whose outcome is of no interest any more, not even to the log.
-Task<> Abandon(ResponseTask call) {
-  try {
-    co_await call;
-  } catch (const Failure&) {
-  }
-}
-
-}  // namespace
 
 SuspendableHttpClient::SuspendableHttpClient(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.IsNetworkAvailable->Subscribe([this](bool isAvailable) { IsNetworkAvailableChanged(isAvailable); }));
