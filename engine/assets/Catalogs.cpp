@@ -2,8 +2,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Catalog.h"
-#include "engine/tasks/Abandon.h"
 #include "engine/tasks/Combine.h"
+#include "engine/tasks/IgnoreFailure.h"
 
 namespace engine {
 
@@ -30,7 +30,7 @@ std::optional<AssetDownload> Catalogs::Fetch(std::string_view key) {
   }
   if (tasks.empty()) return {};
   // A server that is down fails the load once, and not once more in the log for each further file.
-  for (auto& task : tasks) Abandon(task);
+  for (auto& task : tasks) IgnoreFailure(task);
   download.End = WhenAll(std::move(tasks));
   return download;
 }

@@ -1,7 +1,7 @@
 #include "game/network/http/SuspendableHttpClient.h"
 
-#include "engine/tasks/Abandon.h"
 #include "engine/tasks/Combine.h"
+#include "engine/tasks/IgnoreFailure.h"
 #include "game/core/invoke/TryInvoke.h"
 
 namespace network {
@@ -17,7 +17,7 @@ ResponseTask SuspendableHttpClient::SendAsync(HttpCall call) {
     // The watch also ends with this layer. If the network is there, the call then takes its course.
     if (request.IsDone() || _ctx.IsNetworkAvailable->Value()) co_return co_await request;
 
-    Abandon(request);
+    IgnoreFailure(request);
     Log::Warning("SuspendableHttpClient: network unavailable due {}", call.Name());
     NetworkLostSynced();
   } catch (const TimeoutFailure&) {

@@ -6,7 +6,7 @@ namespace engine {
 
 // Lets a task run on whose failure is of no interest, not even to the log. Who awaits it still hears of that.
 template <class T>
-Task<> Abandon(Task<T> task) {
+Task<> IgnoreFailure(Task<T> task) {
   try {
     co_await task;
   } catch (const Failure&) {
