@@ -5,7 +5,7 @@
 namespace workshop::sounds {
 
 // How loud every recording is made, in LUFS. What is to be softer in the game says so in its style.
-constexpr float CommonLoudness = -20;
+constexpr float CommonLoudness = -18;
 
 // How loud a sound seems, in LUFS: over all of it but its pauses, and in its loudest fifth of a second, by which the
 // ear judges a short one.
