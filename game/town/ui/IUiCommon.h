@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/scene/Transform.h"
+#include "engine/streams/Observable.h"
+#include "game/town/ui/buttons/BackButtonClickedEvent.h"
+#include "game/town/ui/buttons/IButtonsWhiteList.h"
+#include "game/town/ui/routing/IWidgetDisplay.h"
+#include "game/town/ui/routing/RouteState.h"
+
+namespace town {
+
+// The town's interface as features see it: where their widgets go, and how they get onto the screen.
+class IUiCommon {
+ public:
+  virtual ~IUiCommon() = default;
+
+  virtual Ref<WidgetTable> Widgets() const = 0;
+  virtual Ref<Transform> WidgetMountPoint() const = 0;
+  // Where views wait that are not in use.
+  virtual Ref<Transform> PoolParent() const = 0;
+  virtual Observable<RouteStateEvent> StateEvent() const = 0;
+  virtual Observable<BackButtonClickedEvent> BackButtonClicked() const = 0;
+  virtual Ref<IButtonsWhiteList> ButtonsWhiteList() const = 0;
+
+  // Does nothing when just these widgets are there already.
+  virtual void Route(const RouteState& state) = 0;
+  // Shows the last state; the others are the way back from it.
+  virtual void Route(const std::vector<RouteState>& states) = 0;
+  virtual void Undo(int depth = 1) = 0;
+};
+
+}  // namespace town
