@@ -46,7 +46,7 @@ void Host::Fields(engine::Fields& f) {
 
 void Host::Begin(Ctx ctx) {
   auto backend = New<BackendClient>(ctx.BackendAddress, ctx.ControlToken);
-  _session = New<Session>(backend, ctx.Proxy);
+  _session = New<Session>(backend, ctx.ProfileChanges);
   _bridge.emplace(ctx.TranscriptFile);
   _panel->Connect(this, _session, backend);
   AddTo(this, _signedOut->Chosen().Subscribe([this](const std::string& player) { SignIn(player); }));

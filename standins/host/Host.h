@@ -22,8 +22,8 @@ class Host final : public Component {
     // One of the prepared players; when empty, the one who played last.
     std::string Player;
     bool StartsAfresh = false;
-    // As the profile has it: "host", "port", "login", "password". Null for none.
-    Json Proxy;
+    // What the game's profile is to say beside the usual, or in its place: {"proxy": {"host": ...}}.
+    Json ProfileChanges = Json::object();
     std::filesystem::path TranscriptFile;
   };
 
@@ -41,6 +41,8 @@ class Host final : public Component {
   void ForceLogout();
   // Waits for a game that has been configured.
   void SendDeepLink(std::string link);
+  // Any other request to the game.
+  void Send(std::string_view name, const Json& payload = {}) { _bridge->Send(name, payload); }
 
  private:
   void Begin(Ctx ctx);

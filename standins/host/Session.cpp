@@ -7,7 +7,7 @@ namespace standins::host {
 
 Json Session::Profile() const {
   const std::string& address = _backend->Address();
-  return {
+  Json profile = {
       {"apiHost", address},
       {"apiEnvironment", "prod"},
       // "http" becomes "ws", and "https" "wss".
@@ -15,9 +15,10 @@ Json Session::Profile() const {
       {"version", "1.0.0"},
       {"build", "1"},
       {"user", _ticket.at("user")},
-      {"proxy", _proxy},
       {"versionInfo", ToText(_ticket.at("versionInfo"))},
   };
+  profile.merge_patch(_profileChanges);
+  return profile;
 }
 
 Task<> Session::SignIn(std::string player, bool afresh) {

@@ -15,7 +15,8 @@ struct PlayerInfo {
 // Who is signed in. Whatever is under way when that changes ends with `OperationCancelled`.
 class Session final : public Object {
  public:
-  Session(Ref<BackendClient> backend, Json proxy) : _backend(std::move(backend)), _proxy(std::move(proxy)) {}
+  Session(Ref<BackendClient> backend, Json profileChanges)
+      : _backend(std::move(backend)), _profileChanges(std::move(profileChanges)) {}
 
   // Also while they are being signed in; empty for nobody.
   const std::string& Player() const { return _player; }
@@ -39,7 +40,7 @@ class Session final : public Object {
   Task<Json> EndTokens(std::string player);
 
   Ref<BackendClient> _backend;
-  Json _proxy;
+  Json _profileChanges;
   std::string _player;
   // What the backend has answered to the sign-in.
   Json _ticket;
