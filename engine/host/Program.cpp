@@ -85,7 +85,13 @@ void LoadFirstScene(std::string_view scene) {
   }
 }
 
-void RunGame(const Options& options, const std::function<void()>& prepare) {
+void Begin(const Beginning& beginning, const std::string& scene) {
+  if (scene.empty()) return beginning.Start();
+  beginning.PrepareScene();
+  LoadFirstScene(scene);
+}
+
+void RunGame(const Options& options, const Beginning& beginning) {
   Runtime runtime;
   // Without anybody to see it, so many seconds of play pass as fast as they can.
   bool isHurried = options.IsHeadless && options.Seconds;
@@ -99,8 +105,7 @@ void RunGame(const Options& options, const std::function<void()>& prepare) {
                          : GraphicsContext::Headless(options.Size.value_or(The<Screen>().Size()));
   Lifetime life;
   if (window) ConnectSpeakers(life);
-  prepare();
-  LoadFirstScene(options.Scene);
+  Begin(beginning, options.Scene);
 
   if (!isHurried) The<AssetLoader>().TimePerFrame = 0.5 / application.TargetFrameRate();
   Pace pace;
@@ -126,18 +131,17 @@ int Refuse(int status, std::string_view reason) {
 
 }  // namespace
 
-int Play(int argumentCount, char** arguments, std::string_view firstScene, const std::function<void()>& prepare) {
+int Play(std::span<const std::string_view> arguments, const Beginning& beginning) {
   Options options;
   try {
-    options = Options::Parse(std::vector<std::string_view>(arguments + 1, arguments + argumentCount));
+    options = Options::Parse(arguments);
   } catch (const ArgumentError& wrong) {
     return Refuse(2, wrong.what());
   }
-  if (options.Scene.empty()) options.Scene = firstScene;
 
   EndOnSignals();
   try {
-    RunGame(options, prepare);
+    RunGame(options, beginning);
   } catch (const WrongScene& wrong) {
     return Refuse(2, fmt::format("--scene: {}", wrong.what()));
   } catch (const std::exception& failure) {

@@ -2,8 +2,15 @@
 
 namespace engine {
 
-// Plays the game as the command line asks, from its first scene until it is over, and answers the exit status.
-// `prepare` is called before anything is loaded.
-int Play(int argumentCount, char** arguments, std::string_view firstScene, const std::function<void()>& prepare);
+// The two ways in which a program's game can begin.
+struct Beginning {
+  // Brings the whole game on its way.
+  std::function<void()> Start;
+  // Called in its place, before a scene is loaded that the command line names.
+  std::function<void()> PrepareScene;
+};
+
+// Plays the game as the command line asks until it is over, and answers the exit status.
+int Play(std::span<const std::string_view> arguments, const Beginning& beginning);
 
 }  // namespace engine

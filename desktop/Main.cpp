@@ -1,0 +1,69 @@
+// The game as it is played on a desktop: inside the stand-in host, with the stand-in backend beside it.
+#include "desktop/HostedGame.h"
+#include "desktop/StandInOptions.h"
+#include "engine/files/PersistentData.h"
+#include "engine/host/Program.h"
+#include "game/core/localization/Localization.h"
+#include "standins/common/ControlToken.h"
+#include "standins/launch/BackendProcess.h"
+
+namespace desktop {
+
+namespace {
+
+// Lasts longer than the game, so that the backend is there until the end.
+class Desktop {
+ public:
+  explicit Desktop(std::vector<std::string_view>& arguments) : _options(StandInOptions::Take(arguments)) {
+    const char* proxy = std::getenv("TOWN_PROXY");
+    _proxy = ProxyAt(proxy ? proxy : "");
+    _controlToken = HasOwnBackend() ? standins::NewControlToken() : standins::ControlTokenOfEnvironment();
+    if (_controlToken.empty()) {
+      throw ArgumentError(fmt::format("--backend wants that backend's token in {}", standins::ControlTokenVariable));
+    }
+  }
+
+  void Start() {
+    StartHostedGame({
+        .BackendAddress = HasOwnBackend() ? StartBackend() : _options.BackendAddress,
+        .ControlToken = _controlToken,
+        .Player = _options.Player,
+        .StartsAfresh = _options.StartsAfresh,
+        .ProfileChanges = {{"proxy", _proxy}},
+        .TranscriptFile = TranscriptOf("host"),
+    });
+  }
+
+ private:
+  bool HasOwnBackend() const { return _options.BackendAddress.empty(); }
+
+  std::string StartBackend() {
+    std::vector<std::string> arguments{"--data", The<PersistentData>().PathOf("backend"), "--transcript",
+                                       TranscriptOf("backend")};
+    return _backend.emplace(std::move(arguments), _controlToken).Address();
+  }
+
+  std::filesystem::path TranscriptOf(const std::string& standIn) const {
+    return _options.TranscriptFolder.empty() ? "" : _options.TranscriptFolder / (standIn + ".txt");
+  }
+
+  StandInOptions _options;
+  Json _proxy;
+  std::string _controlToken;
+  std::optional<standins::BackendProcess> _backend;
+};
+
+}  // namespace
+
+}  // namespace desktop
+
+int main(int argumentCount, char** argumentList) {
+  std::vector<std::string_view> arguments(argumentList + 1, argumentList + argumentCount);
+  try {
+    desktop::Desktop desktop(arguments);
+    return Play(arguments, {.Start = [&] { desktop.Start(); }, .PrepareScene = Localization::Init});
+  } catch (const ArgumentError& wrong) {
+    fmt::print(stderr, "{}\n", wrong.what());
+    return 2;
+  }
+}
