@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/QuietLog.h"
 
 namespace engine {
 
@@ -51,7 +52,7 @@ Ref<IDisposable> Log::Listen(Listener listener) {
 }
 
 void Log::Write(LogLevel level, std::string message, StackTrace trace) {
-  fmt::print(stderr, "{}{}\n", LevelPrefix(level), message);
+  if (!QuietLog::IsAny()) fmt::print(stderr, "{}{}\n", LevelPrefix(level), message);
 
   std::vector<std::shared_ptr<Listener>> listeners;
   {
