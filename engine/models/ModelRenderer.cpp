@@ -37,7 +37,7 @@ namespace {
 // Parts that move may reach a little beyond where they rest.
 constexpr float RoomToMove = 1.15f;
 // A stand-in doesn't move, so a mill counts as larger than it is, and turns for as long as one would miss it.
-constexpr float WeightOfMovement = 1.6f;
+constexpr float WeightOfMovement = 1.8f;
 
 ModelBatch* BatchAbove(const Transform& transform) {
   for (auto* above = &transform; above; above = above->Parent()) {
