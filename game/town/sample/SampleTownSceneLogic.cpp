@@ -25,6 +25,8 @@ namespace {
 
 // The host hears of progress in steps of at least so many per cent.
 constexpr int ProgressStep = 5;
+// How far the loader is after the static files and after the scene; the downloads take it the rest of the way.
+constexpr float AfterStaticFiles = 0.1f, AfterScene = 0.25f;
 constexpr int BankAttempts = 5;
 constexpr int BankTimeout = 15;
 
@@ -67,7 +69,9 @@ Task<> SampleTownSceneLogic::LoadAndBuild() {
 
   co_await Step("load_tovnik_config", LoadConfig());
   co_await Step("load_s3_configs", LoadStaticFiles());
+  ReportProgress(AfterStaticFiles);
   co_await Step("load_catalogs_and_tovnik", LoadCatalogsAndScene());
+  ReportProgress(AfterScene);
   co_await Step("load_assets", LoadAssets());
   co_await Step("request_tovnik_state", WhenAll(mainScreen, glintraInfo));
   if (!mainScreen.Result()) throw Failure("The backend has not told what the player has");
@@ -122,12 +126,15 @@ Task<> SampleTownSceneLogic::LoadCatalogsAndScene() {
 Task<> SampleTownSceneLogic::LoadAssets() {
   auto loader = AddTo(this, New<content::KeyedAssetLoader>());
   auto banks = AddTo(this, New<content::BaseSoundBanksLoader>(loader, BankAttempts, BankTimeout));
-  std::vector<Task<Ref<SceneObject>>> scenery;
-  for (auto& key : _config->Scenery) scenery.push_back(loader->LoadAssetAsync<SceneObject>(key));
+  std::vector<Task<>> downloads{banks->Load(_config->Banks)};
+  _scenery.resize(_config->Scenery.size());
+  for (size_t i = 0; i < _scenery.size(); ++i) downloads.push_back(LoadScenery(loader, i));
+  return WhenAllWithProgress(
+      std::move(downloads), OnBehalfOf(this, [this](float part) { ReportProgress(glm::mix(AfterScene, 1.0f, part)); }));
+}
 
-  co_await WhenAll(WhenAllWithProgress(scenery, OnBehalfOf(this, [this](float part) { ReportProgress(part); })),
-                   banks->Load(_config->Banks));
-  for (auto& loaded : scenery) _scenery.push_back(loaded.Result());
+Task<> SampleTownSceneLogic::LoadScenery(Ref<content::KeyedAssetLoader> loader, size_t index) {
+  _scenery.at(index) = co_await loader->LoadAssetAsync<SceneObject>(_config->Scenery.at(index));
 }
 
 void SampleTownSceneLogic::ReportProgress(float progress) {

@@ -2,6 +2,10 @@
 
 #include "game/app/scenes/SceneFactory.h"
 
+namespace content {
+class KeyedAssetLoader;
+}
+
 namespace town::sample {
 
 struct SampleTownConfig;
@@ -30,6 +34,7 @@ class SampleTownSceneLogic final : public BaseDisposable, public app::IScene {
   Task<> LoadStaticFiles();
   Task<> LoadCatalogsAndScene();
   Task<> LoadAssets();
+  Task<> LoadScenery(Ref<content::KeyedAssetLoader> loader, size_t index);
   void ReportProgress(float progress);
   void ThrowIfDisposed() const;
 
