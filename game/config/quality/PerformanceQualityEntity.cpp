@@ -5,7 +5,8 @@
 #include "engine/device/Machine.h"
 #include "engine/draw/Quality.h"
 #include "engine/files/Preferences.h"
-#include "engine/tasks/Waits.h"
+#include "engine/streams/Timers.h"
+#include "engine/tasks/AwaitStream.h"
 #include "game/analytics/legacy/Extensions.h"
 
 namespace config {
@@ -66,15 +67,16 @@ std::optional<DeviceTier> PerformanceQualityEntity::DetermineTierByMem() const {
   return *ofLevel;
 }
 
+// Unlike a delay, the wait for a timer ends with the entity, and doesn't keep it in memory into the next scene.
 auto PerformanceQualityEntity::PerformanceMetering() -> Task<std::optional<Measurement>> {
-  co_await Delay(_ctx.Config->PerformanceMeterStartDelay);
+  co_await Timer(_ctx.Config->PerformanceMeterStartDelay);
   if (IsDisposed()) co_return std::nullopt;
   auto& clock = The<Clock>();
   double startTime = clock.Time();
   int startFrame = clock.FrameCount();
   LogQuality(LogLevel::Info, "Start perf meter at {:.2f} secs from startup", startTime);
 
-  co_await Delay(_ctx.Config->PerformanceMeterDuration);
+  co_await Timer(_ctx.Config->PerformanceMeterDuration);
   if (IsDisposed()) co_return std::nullopt;
   auto seconds = float(clock.Time() - startTime);
   co_return Measurement{.Seconds = seconds, .AvgFPS = float(clock.FrameCount() - startFrame) / seconds};
