@@ -10,6 +10,7 @@
 #include "engine/draw/Stage.h"
 #include "engine/files/GameFolder.h"
 #include "engine/frame/Calendar.h"
+#include "engine/host/Application.h"
 #include "engine/input/Input.h"
 #include "engine/random/Random.h"
 #include "engine/text/StringTables.h"
@@ -104,6 +105,12 @@ void Player::Start() {
       .ProfileChanges = _setup.ProfileChanges,
       .TranscriptFile = _messages.File(),
   });
+}
+
+void Player::LeaveFor(Seconds time) {
+  The<Application>().SetPaused(true);
+  The<Application>().SetPaused(false);
+  _game->Frame(time.count());
 }
 
 void Player::Restart(TimeSpan away) {

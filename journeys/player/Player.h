@@ -68,6 +68,8 @@ class Player {
   // Draws the screen into build/pictures/NAME.png.
   void Picture(const std::string& name);
 
+  // Puts the game away without ending it, and comes back so much later.
+  void LeaveFor(Seconds time);
   // Ends the game, stays away so long, and starts it again.
   void Restart(TimeSpan away = {});
 

@@ -69,6 +69,7 @@ TEST_F(AppEntityTest, ThePlayerIsLoggedOutOnlyWhenTheHostHasAgreed) {
   Game.Run(0.2f);
   EXPECT_FALSE(IsInTown());
   EXPECT_EQ(Host.Count("CONFIGURATION"), 2);
+  EXPECT_TRUE(Servers->Sockets.back()->IsOver());
 }
 
 TEST_F(AppEntityTest, AReloadRefreshesThePlayerAndTheTogglesBehindTheLoader) {
