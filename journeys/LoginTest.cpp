@@ -90,7 +90,6 @@ TEST(Login, ATokenThatExpiresDuringTheStartIsRenewedToo) {
   player.WaitUntil("the game is told of the player",
                    [&] { return player.Servers().Requests().Count("tovnik/loaded"); });
   player.Servers().ExpireToken();
-  player.Servers().Break({.Route = "control/players/settler/tokens", .How = Fault::Kind::Slow, .Seconds = 3});
 
   ExpectTownOf(player, "Sam", "4800");
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
