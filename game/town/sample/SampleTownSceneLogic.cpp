@@ -16,6 +16,7 @@
 #include "game/core/ext/AsyncTaskUtils.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/network/static/StaticRequests.h"
+#include "game/town/root/TovnikSceneLogic.h"
 #include "game/town/sample/SampleTownConfig.h"
 #include "game/town/sample/SampleTownEntity.h"
 
@@ -30,13 +31,16 @@ constexpr float AfterStaticFiles = 0.1f, AfterScene = 0.25f;
 constexpr int BankAttempts = 5;
 constexpr int BankTimeout = 15;
 
-SCENE_LOGIC(app::SceneNames::Tovnik, [](app::SceneFactory& factory, const app::ISceneContext&) {
-  return New<SampleTownSceneLogic>({
-      .Services = factory.Services(),
-      .TovnikUrlsConfigCache = factory.TovnikUrlsConfigCache(),
-      .ReloadTovnikScene = OnBehalfOf(&factory, [&factory] { factory.ReloadTovnikScene(); }),
-  });
-})
+SCENE_LOGIC(app::SceneNames::Tovnik,
+            [](app::SceneFactory& factory, const app::ISceneContext& context) -> Ref<app::IScene> {
+              if (factory.Services().AppConfig->TovnikConfig == "config/TovnikConfig")
+                return TovnikSceneLogic::Make(factory, context);
+              return New<SampleTownSceneLogic>({
+                  .Services = factory.Services(),
+                  .TovnikUrlsConfigCache = factory.TovnikUrlsConfigCache(),
+                  .ReloadTovnikScene = OnBehalfOf(&factory, [&factory] { factory.ReloadTovnikScene(); }),
+              });
+            })
 
 }  // namespace
 

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/streams/Property.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/host/INativeClient.h"
+
+namespace content {
+class BaseSoundBanksLoader;
+class ICatalogCollection;
+class KeyedAssetLoader;
+}  // namespace content
+
+namespace town {
+
+// What a town downloads before it opens, and holds until it is left.
+class SceneAssets final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<content::ICatalogCollection> Catalogs;
+    Ref<host::INativeClient> NativeClient;
+    Ref<ReadOnlyProperty<bool>> CanSendProgressNativeRequest;
+  };
+
+  explicit SceneAssets(Ctx ctx);
+
+  const Ref<content::KeyedAssetLoader>& AssetLoader() const { return _assetLoader; }
+
+  // Throws at once for an id that is unknown.
+  Task<> LoadCatalogs(std::initializer_list<std::string_view> ids);
+  // All at once. The host's loader hears how far the templates are.
+  Task<> LoadAssets(const std::vector<std::string>& templateKeys, const std::vector<std::string>& soundBanks);
+
+ private:
+  // The host hears of progress in steps of at least so many per cent.
+  static constexpr int ProgressStep = 5;
+
+  void ReportProgress(float progress);
+
+  Ctx _ctx;
+  Ref<content::KeyedAssetLoader> _assetLoader;
+  Ref<content::BaseSoundBanksLoader> _banksLoader;
+  int _sentPercent = -ProgressStep;
+};
+
+}  // namespace town

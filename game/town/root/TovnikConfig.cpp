@@ -1,0 +1,17 @@
+#include "game/town/root/TovnikConfig.h"
+
+#include "engine/scene/Register.h"
+
+namespace town {
+
+RECORD(TovnikConfig)
+
+void TovnikConfig::Fields(engine::Fields& f) {
+  f("QualityAssetName", QualityAssetName);
+  f("PerformanceConfig", PerformanceConfig);
+
+  f("StartupConfig", StartupConfig);
+  f("SoundsConfig", SoundsConfig);
+}
+
+}  // namespace town

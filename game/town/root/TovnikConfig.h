@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/data/Fields.h"
+#include "game/town/startup/StartupConfig.h"
+
+namespace config {
+struct PerformanceConfig;
+}
+
+namespace town {
+
+struct SoundsConfig;
+
+// All that the town is set up with: `assets/config/TovnikConfig.json`. A feature's settings are a record of its own,
+// with a file in `assets/config/town/`. Here they are only named, so a change to one concerns nobody else.
+struct TovnikConfig final : Object {
+  // The picture.
+  std::string QualityAssetName;
+  Ref<config::PerformanceConfig> PerformanceConfig;
+
+  // Arriving and looking around.
+  town::StartupConfig StartupConfig;
+  Ref<town::SoundsConfig> SoundsConfig;
+
+  void Fields(engine::Fields& f);
+};
+
+}  // namespace town

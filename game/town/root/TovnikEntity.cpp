@@ -1,0 +1,37 @@
+#include "game/town/root/TovnikEntity.h"
+
+#include "game/town/root/wiring/Looks.h"
+#include "game/town/root/wiring/Player.h"
+#include "game/town/root/wiring/Town.h"
+#include "game/town/root/wiring/Ui.h"
+
+namespace town {
+
+using namespace wiring;
+
+// The order matters: a step may use what earlier ones have made, listeners hear in the order in which they came, and
+// the town is taken down from the last to the first. Each step stands in the file of its topic, in `wiring/`.
+TovnikEntity::TovnikEntity(const Ctx& ctx) {
+  Town town(*this, ctx);
+
+  // The ground.
+  AddQualityChange(town);
+  FollowSubscription(town);
+
+  // The interface and the camera.
+  ReportLeaving(town);
+
+  // The player's belongings.
+
+  // The map.
+
+  // Screens and rewards.
+
+  // The world outside.
+
+  // The opening.
+  ctx.CompletionSource.Complete();
+  AddPerformanceQuality(town);
+}
+
+}  // namespace town

@@ -1,0 +1,177 @@
+#include "game/town/root/TovnikSceneLogic.h"
+
+#include "engine/assets/AssetReference.h"
+#include "engine/assets/SceneLoader.h"
+#include "engine/scene/Scene.h"
+#include "engine/tasks/Combine.h"
+#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/loading/LoadingStepAnalytics.h"
+#include "game/app/AppConfig.h"
+#include "game/content/catalogs/CatalogNames.h"
+#include "game/core/entity/AssetRefDisposable.h"
+#include "game/network/endpoints/MapRequests.h"
+#include "game/network/endpoints/MiniGameRequests.h"
+#include "game/network/endpoints/OnboardingRequests.h"
+#include "game/network/endpoints/PlayerRequests.h"
+#include "game/network/static/StaticRequests.h"
+#include "game/town/loading/SceneAssets.h"
+#include "game/town/root/TovnikConfig.h"
+#include "game/town/root/TovnikEntity.h"
+#include "game/town/sounds/SoundsConfig.h"
+
+namespace town {
+
+Ref<app::IScene> TovnikSceneLogic::Make(app::SceneFactory& factory, const app::ISceneContext& context) {
+  auto haptics = factory.Haptics();
+  auto* arrival = dynamic_cast<const app::TovnikSceneContext*>(&context);
+  return New<TovnikSceneLogic>({
+      .App = {factory.Services(), haptics->IsEnabled(), [haptics](auto type) { haptics->Play(type); }},
+      .Arrival = {arrival ? arrival->InitialUiState : nullptr, factory.TakeMissionsToShow()},
+      .TovnikUrlsConfigCache = factory.TovnikUrlsConfigCache(),
+      .ReloadTovnikScene = OnBehalfOf(&factory, [&factory] { factory.ReloadTovnikScene(); }),
+  });
+}
+
+TovnikSceneLogic::TovnikSceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  _applicationFocusChanged = AddTo(this, New<Command<bool>>());
+  float longAbsence = _ctx.App.AppConfig->AppFocusConfig.ReloadAfterSec;
+  AddTo(this, _ctx.App.ApplicationFocused.Subscribe([this, longAbsence](app::AppFocusChangedEvent focus) {
+    if (focus.IsFocused && focus.TimeDelta > longAbsence) {
+      TryInvoke(_ctx.ReloadTovnikScene);
+    } else {
+      _applicationFocusChanged->Execute(focus.IsFocused);
+    }
+  }));
+
+  _assetRefs = AddTo(this, New<AssetRefDisposable>());
+  _assets = AddTo(this, New<SceneAssets>({
+                            .Catalogs = _ctx.App.Catalogs,
+                            .NativeClient = _ctx.App.NativeClient,
+                            .CanSendProgressNativeRequest = _ctx.App.CanSendProgressNativeRequest,
+                        }));
+}
+
+Task<OperationResult> TovnikSceneLogic::LoadAsync() {
+  try {
+    co_await LoadSteps();
+  } catch (...) {
+    analytics::SendTovnikLoadingFailed(*_ctx.App.Analytics, _step, std::current_exception());
+    co_return OperationResult::Fail(IsDisposed() ? ErrorNames::ObjectWasDisposed : ErrorNames::ContentWasNotLoaded,
+                                    std::current_exception());
+  }
+  try {
+    co_await Build();
+  } catch (...) {
+    co_return OperationResult::Fail(ErrorNames::LoadScene, std::current_exception());
+  }
+  Log::Info("<color=#0bda51>Tovnik was loaded successfully</color>");
+  co_return OperationResult::Success();
+}
+
+Task<> TovnikSceneLogic::LoadSteps() {
+  // The backend answers while all else is loaded.
+  auto state = RequestState();
+
+  co_await LoadConfig();
+  co_await LoadStaticFiles();
+  co_await LoadCatalogsAndScene();
+  co_await LoadAssets();
+  _state =
+      co_await Step("request_tovnik_state", state,
+                    {"request_main_screen", "request_user_glintra_info", "request_billboards", "request_legacy_map",
+                     "request_mini_games_status", "request_onboarding_steps", "request_districts_completion"});
+  analytics::SendTovnikInit(*_ctx.App.Analytics, _state.UserHasGlintra);
+}
+
+Task<> TovnikSceneLogic::LoadConfig() {
+  AssetReference<TovnikConfig> reference(_ctx.App.AppConfig->TovnikConfig);
+  _assetRefs->Add(reference);
+  _config = co_await Step("load_tovnik_config", reference.Load());
+}
+
+Task<> TovnikSceneLogic::LoadStaticFiles() {
+  using namespace network;
+  auto environment = _ctx.App.Profile.ApiEnvironment;
+  auto [plaque, urls, startZoom, shopItemIds, onboarding, decorOffsets] = co_await Step(
+      "load_s3_configs",
+      WhenAll(GlintraPlaqueConfigRequest(environment).GetAsync(), TovnikUrlsConfigRequest(environment).GetAsync(),
+              TovnikStartZoomConfigRequest(environment).GetAsync(),
+              TovnikShopItemIdsConfigRequest(environment).GetAsync(), TovnikOnboardingRequest(environment).GetAsync(),
+              TovnikDecorOffsetsConfigRequest(environment).GetAsync()),
+      {"load_glintra_plaque_config", "load_tovnik_urls_config", "load_tovnik_shop_item_ids_config",
+       "load_tovnik_start_zoom_config", "load_tovnik_decor_offsets_config"});
+  _files = {
+      .TovnikUrlsConfig = urls.value_or(TovnikUrlsConfig()),
+      .TovnikShopItemIdsConfig = shopItemIds,
+      .GlintraPlaqueRefreshConfig = plaque,
+      .TovnikStartZoomConfig = startZoom,
+      .TovnikDecorOffsetsConfig = decorOffsets,
+      .TovnikOnboarding = onboarding,
+  };
+  _ctx.TovnikUrlsConfigCache->Set(_files.TovnikUrlsConfig);
+}
+
+Task<> TovnikSceneLogic::LoadCatalogsAndScene() {
+  using namespace content::CatalogNames;
+  auto catalogs = _assets->LoadCatalogs(
+      {Tovnik2Misc, Tovnik2Citizens, Tovnik2Decors, Tovnik2Billboards, Shop, Districts, UiContent, CustomScreen});
+  co_await Step("load_catalogs_and_tovnik", catalogs,
+                {"load_main_catalog", "load_tovnik_shared_catalog", "load_decors_catalog", "load_billboards_catalog",
+                 "load_shop_catalog", "load_districts_catalog", "load_tovnik_scene"});
+  co_await The<SceneLoader>().Load(app::SceneNames::Tovnik);
+  ThrowIfDisposed();
+}
+
+Task<> TovnikSceneLogic::LoadAssets() {
+  co_await Step("load_assets", _assets->LoadAssets({}, _config->SoundsConfig->Banks),
+                {"load_map_items", "load_sound_banks"});
+}
+
+Task<TownState> TovnikSceneLogic::RequestState() const {
+  using namespace network;
+  auto& client = _ctx.App.NetworkClient;
+  auto [glintra, billboards, mainScreen, hasLegacyTovnik, miniGames, onboardingSteps] =
+      co_await WhenAll(UserGlintraInfoRequest(client).GetAsync(), BillboardsRequest(client).GetAsync(),
+                       MainScreenRequest(client).GetAsync(), LegacyMapHeadRequest(client).HeadAsync(),
+                       MiniGamesStatusRequest(client).GetAsync(), UserOnboardingStepsRequest(client).GetAsync());
+  auto orEmpty = []<class T>(std::optional<T>& answer) { return std::move(answer).value_or(T()); };
+  co_return TownState{
+      .MainScreenData = mainScreen,
+      .UserHasGlintra = glintra && glintra->HasGlintra,
+      .UserGlintraPoints = glintra ? glintra->UserGlintraPoints.PointsAmount : 0,
+      .BillboardItems = orEmpty(billboards),
+      .HasLegacyTovnik = hasLegacyTovnik,
+      .MiniGames = orEmpty(miniGames),
+      .OnboardingSteps = orEmpty(onboardingSteps),
+  };
+}
+
+Task<> TovnikSceneLogic::Build() {
+  if (!_files.TovnikShopItemIdsConfig) throw Failure("The ids of the shop's items could not be had");
+  CompletionSource<> ready;
+  AddTo(this, New<TovnikEntity>({
+                  .App = _ctx.App,
+                  .Arrival = _ctx.Arrival,
+                  .Config = _config,
+                  .Files = std::move(_files),
+                  .State = std::move(_state),
+                  .AssetLoader = _assets->AssetLoader(),
+                  .ApplicationFocusChanged = _applicationFocusChanged,
+                  .CompletionSource = ready,
+              }));
+  co_await ready.GetTask();
+}
+
+template <class T>
+Task<T> TovnikSceneLogic::Step(std::string name, Task<T> task, std::vector<std::string> subSteps) {
+  _step = name;
+  co_await analytics::AsLoadingAnalyticsStep(task, std::move(name), _ctx.App.Analytics, std::move(subSteps));
+  ThrowIfDisposed();
+  co_return co_await task;
+}
+
+void TovnikSceneLogic::ThrowIfDisposed() const {
+  if (IsDisposed()) throw ObjectDisposed("TovnikSceneLogic");
+}
+
+}  // namespace town

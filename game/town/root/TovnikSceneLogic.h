@@ -1,0 +1,58 @@
+#pragma once
+
+#include "game/town/root/TownData.h"
+#include "game/town/root/TownServices.h"
+
+namespace core {
+class AssetRefDisposable;
+}
+
+namespace town {
+
+class SceneAssets;
+struct TovnikConfig;
+
+// Brings the town up in named steps, and has it loaded anew when the player was away for long.
+class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
+ public:
+  struct Ctx {
+    TownServices App;
+    TownArrival Arrival;
+    Ref<Property<network::TovnikUrlsConfig>> TovnikUrlsConfigCache;
+    std::function<void()> ReloadTovnikScene;
+  };
+
+  static Ref<app::IScene> Make(app::SceneFactory& factory, const app::ISceneContext& context);
+
+  explicit TovnikSceneLogic(Ctx ctx);
+
+  // Ends when the town may be shown.
+  Task<OperationResult> LoadAsync() override;
+
+ private:
+  Task<> LoadSteps();
+  Task<> LoadConfig();
+  Task<> LoadStaticFiles();
+  Task<> LoadCatalogsAndScene();
+  Task<> LoadAssets();
+  Task<TownState> RequestState() const;
+  Task<> Build();
+
+  // Times what is left of a task, and throws when this has been disposed meanwhile.
+  template <class T>
+  Task<T> Step(std::string name, Task<T> task, std::vector<std::string> subSteps = {});
+  void ThrowIfDisposed() const;
+
+  Ctx _ctx;
+  Ref<Command<bool>> _applicationFocusChanged;
+  Ref<AssetRefDisposable> _assetRefs;
+  Ref<SceneAssets> _assets;
+  // For the report of a failure.
+  std::string _step = "load_tovnik_scene_start";
+
+  Ref<TovnikConfig> _config;
+  TownFiles _files;
+  TownState _state;
+};
+
+}  // namespace town

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/data/map/BillboardItems.h"
+#include "game/data/minigames/MiniGameStatus.h"
+#include "game/data/player/MainScreen.h"
+#include "game/data/player/UserOnboardingSteps.h"
+#include "game/network/endpoints/StaticConfigs.h"
+
+namespace town {
+
+// The static files of the content server. One that could be neither fetched nor remembered is absent.
+struct TownFiles {
+  network::TovnikUrlsConfig TovnikUrlsConfig;
+  // No town is built without this one.
+  std::optional<network::TovnikShopItemIdsConfig> TovnikShopItemIdsConfig;
+  std::optional<network::GlintraPlaqueRefreshConfig> GlintraPlaqueRefreshConfig;
+  std::optional<network::TovnikStartZoomConfig> TovnikStartZoomConfig;
+  std::optional<network::TovnikDecorOffsetsConfig> TovnikDecorOffsetsConfig;
+  std::optional<network::TovnikOnboarding> TovnikOnboarding;
+};
+
+// What the backend knows of the player as the town opens. What it has failed to tell is empty.
+struct TownState {
+  Ref<data::MainScreen> MainScreenData;
+  bool UserHasGlintra = false;
+  int UserGlintraPoints = 0;
+  data::BillboardItems BillboardItems;
+  bool HasLegacyTovnik = false;
+  std::vector<data::MiniGameStatus> MiniGames;
+  data::UserOnboardingSteps OnboardingSteps;
+};
+
+}  // namespace town

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/core/input/FilterGroup.h"
+#include "game/town/input/Interactions.h"
+#include "game/town/root/wiring/Topic.h"
+
+namespace town::wiring {
+
+// What the player's fingers do to the scene, and who may stop them.
+struct SharedInput : Topic {
+  Ref<Command<ClickInteraction>> SceneClick = Share();
+  Ref<Command<DragInteraction>> SceneDrag = Share();
+  Ref<Property<bool>> SceneDragEnabled = Share();
+  Ref<Command<HoldInteraction>> SceneHold = Share();
+
+  // Each true takes a lock, each false gives one back.
+  Ref<Command<bool>> SetInputLocked = Share();
+  Ref<Property<bool>> IsSceneInputLocked = Share();
+  Ref<FilterGroup> ClickFilters = New<FilterGroup>();
+  Ref<FilterGroup> HoldFilters = New<FilterGroup>();
+  Ref<FilterGroup> DragFilters = New<FilterGroup>();
+};
+
+}  // namespace town::wiring

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/data/map/MapItem.h"
+#include "game/town/root/wiring/Topic.h"
+
+namespace town::wiring {
+
+// What the map tells others, and what they ask of it.
+struct SharedMap : Topic {
+  Ref<Property<bool>> IsDistrictEditMode = Share();
+  Ref<Property<bool>> IsDecorEditMode = Share();
+  // While the backend is asked about an edit, and while the model of what is bought is on its way.
+  Ref<Property<bool>> IsAwaitConfirm = Share();
+  Ref<Property<bool>> IsAwaitDownload = Share();
+
+  Ref<Command<Ref<data::MapItem>>> MapItemClick = Share();
+  Ref<Command<Ref<data::MapItem>>> SellMapItem = Share();
+  Ref<Command<Ref<data::MapItem>>> MoveMapItem = Share();
+  Ref<Command<>> MapItemPurchased = Share();
+  Ref<Command<>> MapItemSold = Share();
+
+  Ref<Property<bool>> IsWaterEnabled = Share(true);
+  Ref<Command<>> UpdateRiver = Share();
+};
+
+}  // namespace town::wiring

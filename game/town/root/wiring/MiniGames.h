@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/town/minigames/ShowMiniGamesEvent.h"
+#include "game/town/root/wiring/Topic.h"
+
+namespace town::wiring {
+
+struct SharedMiniGames : Topic {
+  Ref<Command<minigames::ShowMiniGamesEvent>> OpenMiniGames = Share();
+  // By the game's id.
+  Ref<Command<std::string>> StartMiniGame = Share();
+};
+
+}  // namespace town::wiring

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/data/player/MainScreen.h"
+#include "game/town/root/wiring/Topic.h"
+
+namespace town::wiring {
+
+struct SharedMissions : Topic {
+  Ref<Command<>> OpenMissions = Share();
+  Ref<Command<std::string, bool>> OpenMissionCard = Share();
+  Ref<Command<data::NotificationBadges>> UpdateMissionsNotifications = Share();
+};
+
+}  // namespace town::wiring

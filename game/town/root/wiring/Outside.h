@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/analytics/legacy/Extensions.h"
+#include "game/town/root/wiring/Topic.h"
+
+namespace town::wiring {
+
+// The ways out of the town and back into it.
+struct SharedOutside : Topic {
+  // A web page over the town.
+  Ref<Command<analytics::WebviewNavigationSource, std::string>> OpenURL = Share();
+  Ref<Command<>> OpenHudOnCloseWebView = Share();
+  Ref<Property<bool>> IsNativeOverlayActive = Share();
+
+  // Scenes in place of the town.
+  Ref<Command<std::string>> OpenWebScreen = Share();
+  Ref<Command<>> StartLegacyTovnik = Share();
+
+  // From when the player leaves until the town is up to date again.
+  Ref<Property<bool>> IsApplicationUnfocused = Share();
+};
+
+}  // namespace town::wiring

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/analytics/legacy/Extensions.h"
+#include "game/data/player/MainScreen.h"
+#include "game/town/promocodes/PromocodesOpenedFrom.h"
+#include "game/town/root/wiring/Topic.h"
+
+namespace town {
+class IGlintraPlaque;
+}
+
+namespace town::wiring {
+
+// Who the player is, what they have, and the screens about that.
+struct SharedPlayer : Topic {
+  Ref<Property<int>> UserLevel = Share();
+  Ref<Property<float>> UserLevelProgress = Share();
+  Ref<Property<bool>> HasUserLevelUp = Share();
+  Ref<Command<>> OpenUserProfile = Share();
+
+  Ref<Command<data::Resources>> SetCurrencies = Share();
+  Ref<Command<data::ActionPoints>> SetActionPoints = Share();
+  Ref<Command<>> StopEnergyRestoreTimer = Share();
+
+  Ref<Property<bool>> IsGlintraAvailable = Share();
+  Ref<IGlintraPlaque> GlintraPlaque;
+  Ref<Command<analytics::WebviewNavigationSource>> OpenDaily = Share();
+  Ref<Command<promocodes::PromocodesOpenedFrom>> OpenPromocodes = Share();
+};
+
+void FollowSubscription(Town& town);
+
+}  // namespace town::wiring

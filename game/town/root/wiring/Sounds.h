@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/town/root/wiring/Topic.h"
+#include "game/town/sounds/SoundType.h"
+
+namespace town::wiring {
+
+struct SharedSounds : Topic {
+  Ref<Command<SoundType>> PlaySound = Share();
+  // The player's choice. What is set here is remembered.
+  Ref<Property<bool>> IsSoundEnabled = Share();
+};
+
+}  // namespace town::wiring
