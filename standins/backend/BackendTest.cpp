@@ -104,6 +104,13 @@ TEST(Backend, EachPlayerHasAStateAndAClockOfTheirOwnUntilTheyStartAfresh) {
   EXPECT_NE(backend.Get("v1/user")["id"], id);
 }
 
+TEST(Backend, APlayersNameFollowsTheLanguage) {
+  TestBackend backend;
+  EXPECT_EQ(backend.State()["Account"]["Name"], "Nina");
+  backend.Control(Put, "language/kk");
+  EXPECT_EQ(backend.State()["Account"]["Name"], "Нұрай");
+}
+
 TEST(Backend, TheSameSeedGivesTheSameLuckAndARestartDoesNotRepeatIt) {
   auto play = [] {
     TestBackend backend;

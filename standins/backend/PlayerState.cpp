@@ -29,8 +29,8 @@ void PlayerState::Change(const Json& changes) {
 
 void PlayerState::Save() {
   for (auto& [kind, opened] : _opened) {
-    std::string text = ToText(kind->Write(opened.Record.get()));
-    if (text != opened.Stored) _store.SetState(_id, kind->Name, text);
+    Json now = kind->Write(opened.Record.get());
+    if (now != opened.Before) _store.SetState(_id, kind->Name, ToText(now));
   }
 }
 
@@ -38,7 +38,7 @@ PlayerState::Opened& PlayerState::Open(const RecordKind& kind) {
   if (auto known = _opened.find(&kind); known != _opened.end()) return known->second;
   auto stored = _store.FindState(_id, kind.Name);
   auto record = kind.Read(stored ? ParseWireJson(*stored) : Prepared(kind));
-  return _opened[&kind] = {std::move(record), std::move(stored)};
+  return _opened[&kind] = {record, kind.Write(record.get())};
 }
 
 // Asked for each record by itself, so players who began before a feature was there get its prepared state as well.

@@ -24,13 +24,14 @@ class PlayerState {
   // Sets the fields that stand in such an object, and leaves all others.
   void Change(const Json& changes);
 
-  // Stores those that differ from what is stored.
+  // Stores those that have changed. One that never has goes on following the prepared file, and the language.
   void Save();
 
  private:
   struct Opened {
     std::shared_ptr<void> Record;
-    std::optional<std::string> Stored;
+    // As it was read.
+    Json Before;
   };
 
   Opened& Open(const RecordKind& kind);
