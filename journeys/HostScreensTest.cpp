@@ -47,6 +47,13 @@ TEST_P(HostScreens, CanAllBeReachedAndLeft) {
   picture("page");
   player.Tap("Host/Page/Button");
 
+  AskAsTheGame("OPEN_WEB_SCREEN", {{"url", "https://elsewhere.example/"}});
+  AskAsTheGame("SHOW_LOADER");
+  picture("interlude");
+  AskAsTheGame("HIDE_LOADER");
+  picture("web-screen");
+  player.Tap("Host/Page/Close");
+
   player.Press(Key::F1);
   picture("panel");
   player.Tap("Host/Panel/LogOut");

@@ -47,6 +47,15 @@ TEST(Player, TouchesOnlyWhatAFingerCouldAndTellsWhatIsInTheWay) {
   });
 }
 
+TEST(Player, DragsWhatIsUnderTheFinger) {
+  InTheTown([](Player& player) {
+    PutBoxBeforeCamera("Box", 14);
+    Vec3 before = Camera::Main()->GetTransform().Position();
+    player.Drag("Box", {80, 0});
+    EXPECT_NE(Camera::Main()->GetTransform().Position().x, before.x);
+  });
+}
+
 TEST(Player, FailsOnAKeyInThePlaceOfAText) {
   EXPECT_NONFATAL_FAILURE(InTheTown([](Player& player) {
                             The<World>().Find<engine::Text>()->SetText(Localize("{@ui_nobody_wrote}").ToString());
