@@ -74,8 +74,12 @@ Picture DecodeWebp(File file) {
   if (!WebPDecodeRGBAInto(file.data(), file.size(), pixels, row * height, int(row))) {
     throw PictureError("The WebP picture is broken");
   }
+  std::vector<uint8_t> spare(row);
   for (int y = 0; y < height / 2; ++y) {
-    std::swap_ranges(pixels + row * y, pixels + row * (y + 1), pixels + row * (height - 1 - y));
+    uint8_t *upper = pixels + row * y, *lower = pixels + row * (height - 1 - y);
+    std::memcpy(spare.data(), upper, row);
+    std::memcpy(upper, lower, row);
+    std::memcpy(lower, spare.data(), row);
   }
   return picture;
 }
@@ -132,11 +136,14 @@ void Picture::Paste(IntVec2 corner, const Picture& part) {
 Rect Picture::VisibleArea() const {
   IntVec2 low = Size, high{0, 0};
   for (int y = 0; y < Size.y; ++y) {
-    for (int x = 0; x < Size.x; ++x) {
-      if (At(x, y).w == 0) continue;
-      low = glm::min(low, IntVec2(x, y));
-      high = glm::max(high, IntVec2(x + 1, y + 1));
-    }
+    // From both ends inwards, so that what is visible costs nothing.
+    const ByteColor* row = Pixels.data() + size_t(y) * Size.x;
+    int left = 0, right = Size.x;
+    while (left < right && row[left].w == 0) ++left;
+    while (left < right && row[right - 1].w == 0) --right;
+    if (left == right) continue;
+    low = glm::min(low, IntVec2(left, y));
+    high = glm::max(high, IntVec2(right, y + 1));
   }
   return high.x > 0 ? Rect{Vec2(low), Vec2(high - low)} : Rect{};
 }
