@@ -12,6 +12,8 @@ void TovnikConfig::Fields(engine::Fields& f) {
 
   f("StartupConfig", StartupConfig);
   f("SoundsConfig", SoundsConfig);
+
+  f("RewardsConfig", RewardsConfig);
 }
 
 }  // namespace town

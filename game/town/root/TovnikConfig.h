@@ -9,6 +9,7 @@ struct PerformanceConfig;
 
 namespace town {
 
+struct RewardsConfig;
 struct SoundsConfig;
 
 // All that the town is set up with: `assets/config/TovnikConfig.json`. A feature's settings are a record of its own,
@@ -21,6 +22,9 @@ struct TovnikConfig final : Object {
   // Arriving and looking around.
   town::StartupConfig StartupConfig;
   Ref<town::SoundsConfig> SoundsConfig;
+
+  // What the player has and gains.
+  Ref<town::RewardsConfig> RewardsConfig;
 
   void Fields(engine::Fields& f);
 };

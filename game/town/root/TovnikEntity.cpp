@@ -2,6 +2,7 @@
 
 #include "game/town/root/wiring/Looks.h"
 #include "game/town/root/wiring/Player.h"
+#include "game/town/root/wiring/Rewards.h"
 #include "game/town/root/wiring/Town.h"
 #include "game/town/root/wiring/Ui.h"
 
@@ -16,6 +17,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
 
   // The ground.
   AddQualityChange(town);
+  AddUserResources(town);
   FollowSubscription(town);
 
   // The interface and the camera.
@@ -26,6 +28,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   // The map.
 
   // Screens and rewards.
+  AddRewardReceived(town);
 
   // The world outside.
 

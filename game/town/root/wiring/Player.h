@@ -7,7 +7,8 @@
 
 namespace town {
 class IGlintraPlaque;
-}
+class IUserResources;
+}  // namespace town
 
 namespace town::wiring {
 
@@ -18,6 +19,7 @@ struct SharedPlayer : Topic {
   Ref<Property<bool>> HasUserLevelUp = Share();
   Ref<Command<>> OpenUserProfile = Share();
 
+  Ref<IUserResources> UserResources;
   Ref<Command<data::Resources>> SetCurrencies = Share();
   Ref<Command<data::ActionPoints>> SetActionPoints = Share();
   Ref<Command<>> StopEnergyRestoreTimer = Share();
@@ -28,6 +30,7 @@ struct SharedPlayer : Topic {
   Ref<Command<promocodes::PromocodesOpenedFrom>> OpenPromocodes = Share();
 };
 
+void AddUserResources(Town& town);
 void FollowSubscription(Town& town);
 
 }  // namespace town::wiring

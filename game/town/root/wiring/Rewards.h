@@ -1,16 +1,27 @@
 #pragma once
 
 #include "game/data/loot/RewardType.h"
+#include "game/town/rewards/RewardEvents.h"
 #include "game/town/root/wiring/Topic.h"
 
 namespace town::wiring {
 
 // How what the player gains is shown to them.
 struct SharedRewards : Topic {
+  Ref<Command<RewardReceivedEvent>> RewardReceived = Share();
+  Ref<Command<RewardFxSceneEvent>> PlayRewardFx = Share();
+  Ref<Property<bool>> RewardFxIsPlaying = Share();
+  Ref<Property<bool>> ShowRewardPromocodes = Share();
+  Ref<Command<RewardObtainConfig>> OpenRewardObtain = Share();
   Ref<Command<>> StopRewardFx = Share();
+  // The hint that explains a kind of reward, with a count.
+  Ref<Command<data::RewardType, int>> OpenRewardInfo = Share();
+
   Ref<Command<>> UpdatePinatas = Share();
   // Nobody listens, on purpose: anyone can write a link.
   Ref<Command<data::RewardMap>> GetRewardDeeplink = Share();
 };
+
+void AddRewardReceived(Town& town);
 
 }  // namespace town::wiring

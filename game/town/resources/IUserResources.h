@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/streams/Property.h"
+#include "engine/tasks/Task.h"
+#include "game/data/loot/RewardType.h"
+
+namespace town {
+
+// What the player has of each thing that can be counted, as far as the game knows. Nobody keeps a copy.
+class IReadOnlyUserResources {
+ public:
+  virtual ~IReadOnlyUserResources() = default;
+
+  // Tells the type, the old and the new amount of every change, also of one that leaves the amount as it was.
+  virtual Observable<data::RewardType, int, int> OnChange() const = 0;
+  // Throws for a type that was never set.
+  virtual Ref<ReadOnlyProperty<int>> Get(data::RewardType type) const = 0;
+};
+
+// The same for those who book prices and rewards. The backend books them, too, and isn't told from here.
+class IUserResources : public IReadOnlyUserResources {
+ public:
+  virtual void Add(data::RewardType type, int count) = 0;
+  // Never below 0.
+  virtual void Subtract(data::RewardType type, int count) = 0;
+  virtual void Set(data::RewardType type, int count) = 0;
+
+  // Takes the backend's amount. What can't be read stays as it is.
+  virtual Task<> Update(data::RewardType type) = 0;
+  // The same, but what is booked while the answer is under way still counts.
+  virtual Task<> Update(std::vector<data::RewardType> types) = 0;
+};
+
+}  // namespace town

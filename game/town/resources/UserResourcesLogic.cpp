@@ -1,0 +1,60 @@
+#include "game/town/resources/UserResourcesLogic.h"
+
+#include "engine/base/Log.h"
+
+namespace town {
+
+void UserResourcesLogic::Add(data::RewardType type, int count) {
+  if (!_resources.contains(type)) _resources.emplace(type, New<Property<int>>(0));
+  Change(type, AmountOf(type) + count);
+}
+
+void UserResourcesLogic::Subtract(data::RewardType type, int count) {
+  if (!_resources.contains(type)) return Log::Error("UserResourcesLogic.Subtract: {} not found", NameOf(type));
+  int amount = AmountOf(type);
+  if (amount < count) {
+    Log::Error("UserResourcesLogic.Subtract: trying to subtract {} out of {}, type={}", count, amount, NameOf(type));
+  }
+  Change(type, std::max(0, amount - count));
+}
+
+void UserResourcesLogic::Set(data::RewardType type, int count) {
+  if (_resources.contains(type)) return Change(type, count);
+  Add(type, count);
+  _onChange->Execute(type, 0, count);
+}
+
+Task<> UserResourcesLogic::Update(data::RewardType type) {
+  auto amount = co_await _requests->Request(type);
+  if (!IsDisposed() && amount) Set(type, *amount);
+}
+
+Task<> UserResourcesLogic::Update(std::vector<data::RewardType> types) {
+  std::map<data::RewardType, int> before;
+  for (auto type : types) {
+    if (_resources.contains(type)) before[type] = AmountOf(type);
+  }
+  auto fresh = co_await _requests->Request(std::move(types));
+  if (IsDisposed()) co_return;
+  for (auto [type, amount] : fresh) {
+    if (!before.contains(type)) {
+      Set(type, amount);
+    } else if (amount < before[type]) {
+      Subtract(type, before[type] - amount);
+    } else if (amount > before[type]) {
+      Add(type, amount - before[type]);
+    }
+  }
+}
+
+void UserResourcesLogic::OnDispose() {
+  for (auto& [type, amount] : _resources) amount->Dispose();
+}
+
+void UserResourcesLogic::Change(data::RewardType type, int amount) {
+  int old = AmountOf(type);
+  _resources.at(type)->Set(amount);
+  _onChange->Execute(type, old, amount);
+}
+
+}  // namespace town

@@ -1,0 +1,68 @@
+#include "game/town/resources/UserResourcesLogic.h"
+
+#include "engine/test/Await.h"
+#include "engine/test/TestGame.h"
+#include "game/core/ext/RoundOff.h"
+#include "game/network/test/ScriptedBackend.h"
+
+namespace town {
+namespace {
+
+using enum data::RewardType;
+using testing::ElementsAre;
+
+class UserResources : public testing::Test {
+ protected:
+  UserResources() {
+    Resources->Set(Coins, 100);
+    AddTo(Game, Resources->OnChange().Subscribe([this](data::RewardType type, int old, int now) {
+      Changes.push_back(fmt::format("{} {}>{}", NameOf(type), old, now));
+    }));
+  }
+
+  TestGame Game;
+  Ref<network::ScriptedBackend> Backend = New<network::ScriptedBackend>();
+  Ref<UserResourcesLogic> Resources =
+      AddTo(Game, New<UserResourcesLogic>(New<UserResourcesRequestFactory>(Backend->Client())));
+  std::vector<std::string> Changes;
+};
+
+TEST_F(UserResources, EveryBookingIsToldAndNoneGoesBelowZero) {
+  Game.ExpectError("Fish not found");
+  Game.ExpectError("trying to subtract 500 out of 100, type=Coins");
+  EXPECT_ANY_THROW(Resources->Get(Fish));
+  Resources->Subtract(Fish, 1);
+  Resources->Add(Coins, 0);
+  Resources->Subtract(Coins, 500);
+  Resources->Set(Birds, 3);
+  EXPECT_THAT(Changes, ElementsAre("Coins 100>100", "Coins 100>0", "Birds 0>3", "Birds 0>3"));
+}
+
+TEST_F(UserResources, WhatIsBookedDuringAnUpdateSurvivesIt) {
+  Backend->Answer("user/resources", R"({"coinsAmount": 150, "birdsAmount": 2, "fishAmount": 7})");
+  auto update = Resources->Update(std::vector{Coins, None, Fish});
+  Resources->Add(Coins, 20);
+  Await(Game, update);
+  EXPECT_EQ(Resources->Get(Coins)->Value(), 170);
+  EXPECT_EQ(Resources->Get(Birds)->Value(), 2);
+  EXPECT_EQ(Backend->CallsTo("user/resources"), 1);
+}
+
+TEST_F(UserResources, AFailedReadChangesNothingAndSparesTheOthers) {
+  Backend->Answer("match3/items", R"({"itemsAmountByType": {"BRUSH": 4}})");
+  Await(Game, Resources->Update(Coins));
+  Await(Game, Resources->Update(std::vector{Coins, Hook}));
+  Game.TakeErrors();
+  EXPECT_EQ(Resources->Get(Coins)->Value(), 100);
+  EXPECT_EQ(Resources->Get(Brush)->Value(), 4);
+  EXPECT_EQ(Resources->Get(Hook)->Value(), 0);
+}
+
+TEST(RoundOff, ShortensBetweenItsBoundsAndNeverRoundsUp) {
+  std::pair<int, const char*> cases[] = {{-5, "-5"},     {999, "999"},   {1000, "1k"},   {1099, "1k"},
+                                         {1590, "1,5k"}, {9999, "9,9k"}, {10000, "10k"}, {10001, "9k+"}};
+  for (auto [value, text] : cases) EXPECT_EQ(RoundOff(value, {.Min = 1000, .Max = 10000, .MaxRound = "9k+"}), text);
+}
+
+}  // namespace
+}  // namespace town

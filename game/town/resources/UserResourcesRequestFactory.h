@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+#include "game/data/loot/RewardType.h"
+
+namespace network {
+class INetworkClient;
+}
+
+namespace town {
+
+// Asks the backend how much the player has, through whichever of its answers carry that.
+class UserResourcesRequestFactory final : public Object {
+ public:
+  explicit UserResourcesRequestFactory(Ref<network::INetworkClient> networkClient);
+
+  // Nothing if the read failed, or if no answer carries the type.
+  Task<std::optional<int>> Request(data::RewardType rewardType);
+  // Reads each answer once, and tells all that they carry, asked for or not. What failed is left out.
+  Task<data::RewardMap> Request(std::vector<data::RewardType> rewardTypes);
+
+ private:
+  Ref<network::INetworkClient> _networkClient;
+};
+
+}  // namespace town

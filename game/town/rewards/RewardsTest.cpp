@@ -1,0 +1,65 @@
+#include "engine/assets/Assets.h"
+#include "engine/streams/Command.h"
+#include "engine/test/TestGame.h"
+#include "game/core/localization/Localize.h"
+#include "game/town/rewards/RewardFxUtils.h"
+#include "game/town/rewards/RewardReceivedLogic.h"
+#include "game/town/rewards/RewardsConfig.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town {
+namespace {
+
+using data::RewardFxType;
+using data::RewardType;
+using testing::ElementsAre;
+using testing::Pair;
+
+TEST(Rewards, EveryKindThatFliesHasAPictureTextsAndAPlaceInTheHud) {
+  TestGame game;
+  auto config = The<Assets>().Load<RewardsConfig>("config/town/RewardsConfig");
+  for (auto& member : EnumMembers<RewardType>()) {
+    if (!RewardFxUtils::ToRewardFxType(RewardType(member.Value))) continue;
+    SCOPED_TRACE(member.Name);
+    auto look = config->GetRewardLook(RewardType(member.Value));
+    EXPECT_TRUE(look.RewardSprite);
+    EXPECT_THAT(UiWidgetIds::HudWidgets(), testing::Contains(look.HudWidget));
+    for (auto& key : {look.HeaderKey(), look.DescriptionKey()}) {
+      EXPECT_THAT(Localize(key).ToString(), testing::Not(testing::AnyOf("", testing::HasSubstr("ui_rewhint"))));
+    }
+  }
+  EXPECT_EQ(config->GetEffectLook(RewardFxType::Energy).Type, RewardType::ActionPoints);
+  EXPECT_EQ(config->GetEffectLook(RewardFxType::Collectable).HudWidget, UiWidgetIds::HudShop);
+}
+
+TEST(Rewards, OnlyWhatThereIsFliesAndKindsWithOneEffectFlyTogether) {
+  EXPECT_THAT(RewardFxUtils::RewardToRewardFx({{RewardType::Promo_Code_Option, 1},
+                                               {RewardType::Fish, 0},
+                                               {RewardType::ActionPointsBoost, 1},
+                                               {RewardType::Coins, 5},
+                                               {RewardType::Promo_Code_Pantrix, 2}}),
+              ElementsAre(Pair(RewardFxType::Promocode, 3), Pair(RewardFxType::Coins, 5)));
+}
+
+TEST(Rewards, AreBookedByEitherOfTheirNamesOrAskedOfTheBackend) {
+  TestGame game;
+  auto received = New<Command<RewardReceivedEvent>>();
+  std::vector<std::pair<RewardType, int>> added;
+  std::vector<std::vector<RewardType>> synced;
+  AddTo(game, New<RewardReceivedLogic>({
+                  .RewardReceived = received,
+                  .AddResource = [&](RewardType type, int amount) { added.emplace_back(type, amount); },
+                  .SyncResources = [&](std::vector<RewardType> types) { synced.push_back(types); },
+              }));
+
+  received->Execute({{{"Energy", 3}, {"Hook", 2}, {"Merge2_Time_2", 1}, {"Coins", 0}, {"coins", 4}, {"2", 5}}});
+  received->Execute({{{"Coins", 5}, {"Birds", 0}, {"Fish", 2}}, true});
+
+  EXPECT_THAT(added, ElementsAre(Pair(RewardType::ActionPoints, 3), Pair(RewardType::Hook, 2),
+                                 Pair(RewardType::Merge2_Chest_Booster_2, 1), Pair(RewardType::None, 4),
+                                 Pair(RewardType::None, 5)));
+  EXPECT_THAT(synced, ElementsAre(ElementsAre(RewardType::Coins, RewardType::Fish)));
+}
+
+}  // namespace
+}  // namespace town
