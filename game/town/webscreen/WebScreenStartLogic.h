@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/streams/Command.h"
+#include "game/app/scenes/SceneContext.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/host/INativeClient.h"
+
+namespace town {
+
+class WebScreenSceneContext final : public app::SceneContext {
+ public:
+  WebScreenSceneContext() : SceneContext(app::SceneNames::WebScreen) {}
+};
+
+// Asks the host for a web page that fills the screen. If it agrees, the town makes way for a scene that costs nothing.
+class WebScreenStartLogic final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<host::INativeClient> NativeClient;
+    std::function<void(Ref<app::ISceneContext>)> LoadScene;
+    Observable<std::string> OpenWebScreen;
+    Ref<Command<bool>> SetInputLocked;
+  };
+
+  explicit WebScreenStartLogic(Ctx ctx);
+
+ private:
+  Task<> Open(std::string url);
+  void LoadWebScreen() const;
+
+  Ctx _ctx;
+};
+
+}  // namespace town

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/streams/Property.h"
+#include "game/analytics/legacy/Extensions.h"
+#include "game/host/INativeClient.h"
+#include "game/town/webview/NativeOverlayRouteLogic.h"
+
+namespace town {
+
+// Has the host show web pages over the town.
+class WebViewEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<host::INativeClient> NativeClient;
+    Ref<ReadOnlyCommand<analytics::WebviewNavigationSource, std::string>> OpenURL;
+    std::function<void(const RouteState&)> UiRoute;
+    std::function<void()> UiUndo;
+    Ref<Command<>> OpenHud;
+    // When the page is closed next, the HUD opens instead of what was there before.
+    Ref<ReadOnlyCommand<>> OpenHudOnCloseWebView;
+    // The second is true under a page and while the first is. It is only written when both are given.
+    Ref<ReadOnlyProperty<bool>> IsUiRoutingInProgress;
+    Ref<Property<bool>> IsNativeOverlayActive;
+    std::function<void(analytics::WebviewNavigationSource, const std::string&)> SendWebviewOpenedAnalytics;
+    // Both may be absent.
+    Ref<Command<SoundType>> PlaySound;
+    std::function<void(host::NativeHapticType)> PlayHaptic;
+  };
+
+  explicit WebViewEntity(Ctx ctx);
+
+ private:
+  void Open(analytics::WebviewNavigationSource source, const std::string& url) const;
+  void UpdateOverlayFlag() const;
+
+  Ctx _ctx;
+  Ref<NativeOverlayRouteLogic> _overlay;
+};
+
+}  // namespace town
