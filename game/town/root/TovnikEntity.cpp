@@ -1,8 +1,10 @@
 #include "game/town/root/TovnikEntity.h"
 
 #include "game/town/root/wiring/Looks.h"
+#include "game/town/root/wiring/Outside.h"
 #include "game/town/root/wiring/Player.h"
 #include "game/town/root/wiring/Rewards.h"
+#include "game/town/root/wiring/Sounds.h"
 #include "game/town/root/wiring/Town.h"
 #include "game/town/root/wiring/Ui.h"
 
@@ -18,7 +20,9 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   // The ground.
   AddQualityChange(town);
   AddUserResources(town);
+  KeepSoundSetting(town);
   FollowSubscription(town);
+  AddAvatar(town);
 
   // The interface and the camera.
   ReportLeaving(town);
@@ -31,6 +35,8 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddRewardReceived(town);
 
   // The world outside.
+  AddWebScreenStart(town);
+  AddAppFocus(town);
 
   // The opening.
   ctx.CompletionSource.Complete();

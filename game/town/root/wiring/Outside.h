@@ -20,4 +20,7 @@ struct SharedOutside : Topic {
   Ref<Property<bool>> IsApplicationUnfocused = Share();
 };
 
+void AddWebScreenStart(Town& town);
+void AddAppFocus(Town& town);
+
 }  // namespace town::wiring

@@ -2,6 +2,7 @@
 
 #include "game/town/resources/UserResourcesLogic.h"
 #include "game/town/root/wiring/Town.h"
+#include "game/town/ui/images/RemoteImageLoadLogic.h"
 
 namespace town::wiring {
 
@@ -17,6 +18,11 @@ void FollowSubscription(Town& town) {
   town.Keep(town.App.SubscriptionStatusChanged->Subscribe([isAvailable](host::SubscriptionStatus status) {
     isAvailable->Set(status == host::SubscriptionStatus::SUBSCRIPTION_GLINTRA);
   }));
+}
+
+void AddAvatar(Town& town) {
+  auto avatar = town.Keep(New<RemoteImageLoadLogic>(town.App.Profile.User.AvatarImageUrl));
+  town.Player->GetAvatarTextureAsync = Calls(avatar, &RemoteImageLoadLogic::GetTextureAsync);
 }
 
 }  // namespace town::wiring

@@ -4,6 +4,7 @@
 #include "game/data/player/MainScreen.h"
 #include "game/town/promocodes/PromocodesOpenedFrom.h"
 #include "game/town/root/wiring/Topic.h"
+#include "game/town/ui/images/RemoteImageApplyLogic.h"
 
 namespace town {
 class IGlintraPlaque;
@@ -18,6 +19,7 @@ struct SharedPlayer : Topic {
   Ref<Property<float>> UserLevelProgress = Share();
   Ref<Property<bool>> HasUserLevelUp = Share();
   Ref<Command<>> OpenUserProfile = Share();
+  TextureSource GetAvatarTextureAsync;
 
   Ref<IUserResources> UserResources;
   Ref<Command<data::Resources>> SetCurrencies = Share();
@@ -32,5 +34,6 @@ struct SharedPlayer : Topic {
 
 void AddUserResources(Town& town);
 void FollowSubscription(Town& town);
+void AddAvatar(Town& town);
 
 }  // namespace town::wiring

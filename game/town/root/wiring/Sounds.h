@@ -11,4 +11,6 @@ struct SharedSounds : Topic {
   Ref<Property<bool>> IsSoundEnabled = Share();
 };
 
+void KeepSoundSetting(Town& town);
+
 }  // namespace town::wiring

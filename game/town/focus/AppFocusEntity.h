@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/streams/Command.h"
+#include "engine/streams/Property.h"
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/data/player/MainScreen.h"
+
+namespace network {
+class INetworkClient;
+}
+
+namespace town {
+
+class IGlintraPlaque;
+
+// Stops what runs by the clock when the player leaves, and brings the town up to date when they are back.
+class AppFocusEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Observable<bool> ApplicationFocusChanged;
+    Ref<Property<bool>> HasUserLevelUp;
+    Ref<Property<int>> UserLevel;
+    Ref<Property<float>> UserLevelProgress;
+    Ref<Command<data::ActionPoints>> SetActionPoints;
+    Ref<Command<data::Resources>> SetCurrencies;
+    Ref<Command<>> UpdatePinatas;
+    // A town may have none.
+    Ref<IGlintraPlaque> GlintraPlaque;
+    Ref<Command<>> StopTimerOnFocusChanged;
+    Ref<network::INetworkClient> NetworkClient;
+    Ref<Command<>> StopRewardAnimation;
+    // From when the player leaves until the backend has answered after their return.
+    Ref<Property<bool>> IsApplicationUnfocusedOrPrepairingToFocus;
+    std::function<void(const data::NotificationBadges&)> UpdateMissions;
+  };
+
+  explicit AppFocusEntity(Ctx ctx);
+
+ private:
+  void Leave();
+  Task<> Return();
+  Task<Ref<data::MainScreen>> Refresh();
+  void Apply(const data::MainScreen& mainScreen);
+
+  Ctx _ctx;
+  // Tells an answer whether the player has left or come again since it was asked for.
+  int _focusChanges = 0;
+};
+
+}  // namespace town

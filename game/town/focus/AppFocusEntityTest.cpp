@@ -1,0 +1,96 @@
+#include "game/town/focus/AppFocusEntity.h"
+
+#include "game/network/test/CannedHttpClient.h"
+
+namespace town {
+
+namespace {
+
+// Answers when the test does.
+struct SlowBackend final : Object, network::IHttpClient {
+  network::ResponseTask SendAsync(network::HttpCall) override {
+    return Calls.emplace_back(Completion::Certain).GetTask();
+  }
+
+  std::vector<CompletionSource<std::optional<HttpResponse>>> Calls;
+};
+
+struct AppFocus : testing::Test {
+  AppFocus() {
+    AddTo(Game, Ctx.SetCurrencies->Subscribe([this](const data::Resources& all) { Coins.push_back(all.CoinsAmount); }));
+  }
+
+  void SetFocus(bool isFocused) {
+    Focus->Execute(isFocused);
+    Game.Run(0.1f);
+  }
+  void Answer(int call, int coins) {
+    Json body = {{"resources", {{"coinsAmount", coins}}},
+                 {"currentLevel", {{"currentLevel", 1}}},
+                 {"userInfo", {{"currentLevel", {{"currentLevel", 7}}}}},
+                 {"notificationBadges", {{"levelUpAvailable", true}}}};
+    Backend->Calls.at(call).Complete(HttpResponse{.Status = 200, .Body = ToText(body)});
+    Game.Run(0.1f);
+  }
+  bool IsWaiting() const { return Ctx.IsApplicationUnfocusedOrPrepairingToFocus->Value(); }
+
+  TestGame Game;
+  Ref<SlowBackend> Backend = New<SlowBackend>();
+  Ref<Command<bool>> Focus = New<Command<bool>>();
+  AppFocusEntity::Ctx Ctx{
+      .ApplicationFocusChanged = Focus,
+      .HasUserLevelUp = New<Property<bool>>(),
+      .UserLevel = New<Property<int>>(),
+      .UserLevelProgress = New<Property<float>>(),
+      .SetActionPoints = New<Command<data::ActionPoints>>(),
+      .SetCurrencies = New<Command<data::Resources>>(),
+      .UpdatePinatas = New<Command<>>(),
+      .StopTimerOnFocusChanged = New<Command<>>(),
+      .NetworkClient = New<network::JsonClient>(Backend),
+      .StopRewardAnimation = New<Command<>>(),
+      .IsApplicationUnfocusedOrPrepairingToFocus = New<Property<bool>>(),
+  };
+  Ref<AppFocusEntity> Entity = AddTo(Game, New<AppFocusEntity>(Ctx));
+  std::vector<int> Coins;
+};
+
+}  // namespace
+
+TEST_F(AppFocus, TheTownWaitsFromLeavingUntilItIsUpToDate) {
+  int stops = 0;
+  AddTo(Game, Merge({Ctx.StopTimerOnFocusChanged, Ctx.StopRewardAnimation}).Subscribe([&] { ++stops; }));
+  SetFocus(false);
+  EXPECT_EQ(stops, 2);
+  SetFocus(true);
+  EXPECT_TRUE(IsWaiting());
+
+  Answer(0, 50);
+  EXPECT_FALSE(IsWaiting());
+  EXPECT_EQ(Coins, std::vector{50});
+  EXPECT_EQ(Ctx.UserLevel->Value(), 7);
+  EXPECT_TRUE(Ctx.HasUserLevelUp->Value());
+}
+
+TEST_F(AppFocus, AnAnswerToAnEarlierReturnCountsForNothing) {
+  for (bool isFocused : {false, true, false, true, false}) SetFocus(isFocused);
+  Answer(0, 1);
+  EXPECT_TRUE(IsWaiting());
+
+  SetFocus(true);
+  Answer(2, 3);
+  Answer(1, 2);
+  EXPECT_FALSE(IsWaiting());
+  EXPECT_EQ(Coins, std::vector{3});
+}
+
+TEST_F(AppFocus, AFailureEndsTheWaitingToo) {
+  Game.ExpectError("no line");
+  SetFocus(false);
+  SetFocus(true);
+  Backend->Calls.at(0).Fail(std::make_exception_ptr(Failure("no line")));
+  Game.Run(0.1f);
+  EXPECT_FALSE(IsWaiting());
+  EXPECT_THAT(Coins, testing::IsEmpty());
+}
+
+}  // namespace town
