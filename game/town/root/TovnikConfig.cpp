@@ -13,6 +13,8 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("StartupConfig", StartupConfig);
   f("SoundsConfig", SoundsConfig);
 
+  f("MapConfig", MapConfig);
+
   f("RewardsConfig", RewardsConfig);
 }
 

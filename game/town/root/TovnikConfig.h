@@ -10,6 +10,10 @@ struct PerformanceConfig;
 namespace town {
 
 struct RewardsConfig;
+namespace map {
+struct MapConfig;
+}
+
 struct SoundsConfig;
 
 // All that the town is set up with: `assets/config/TovnikConfig.json`. A feature's settings are a record of its own,
@@ -25,6 +29,9 @@ struct TovnikConfig final : Object {
 
   // What the player has and gains.
   Ref<town::RewardsConfig> RewardsConfig;
+
+  // All that is built.
+  Ref<map::MapConfig> MapConfig;
 
   void Fields(engine::Fields& f);
 };

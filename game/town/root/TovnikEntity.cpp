@@ -1,6 +1,7 @@
 #include "game/town/root/TovnikEntity.h"
 
 #include "game/town/root/wiring/Looks.h"
+#include "game/town/root/wiring/Map.h"
 #include "game/town/root/wiring/Outside.h"
 #include "game/town/root/wiring/Player.h"
 #include "game/town/root/wiring/Rewards.h"
@@ -30,6 +31,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   // The player's belongings.
 
   // The map.
+  AddMap(town);
 
   // Screens and rewards.
   AddRewardReceived(town);

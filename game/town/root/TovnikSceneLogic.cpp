@@ -2,11 +2,14 @@
 
 #include "engine/assets/AssetReference.h"
 #include "engine/assets/SceneLoader.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/scene/Scene.h"
 #include "engine/tasks/Combine.h"
 #include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/app/AppConfig.h"
+#include "game/config/features/FeatureNames.h"
+#include "game/config/features/IFeatures.h"
 #include "game/content/catalogs/CatalogNames.h"
 #include "game/core/entity/AssetRefDisposable.h"
 #include "game/network/endpoints/MapRequests.h"
@@ -15,6 +18,9 @@
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/network/static/StaticRequests.h"
 #include "game/town/loading/SceneAssets.h"
+#include "game/town/map/MapConfig.h"
+#include "game/town/map/completion/ConstructionCompletionsRequest.h"
+#include "game/town/map/items/DevMapItemProvider.h"
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/TovnikEntity.h"
 #include "game/town/sounds/SoundsConfig.h"
@@ -75,11 +81,13 @@ Task<> TovnikSceneLogic::LoadSteps() {
   co_await LoadConfig();
   co_await LoadStaticFiles();
   co_await LoadCatalogsAndScene();
-  co_await LoadAssets();
+  auto mapItems = co_await LoadMapItems();
+  co_await LoadAssets(mapItems);
   _state =
       co_await Step("request_tovnik_state", state,
                     {"request_main_screen", "request_user_glintra_info", "request_billboards", "request_legacy_map",
                      "request_mini_games_status", "request_onboarding_steps", "request_districts_completion"});
+  _state.MapItems = mapItems;
   analytics::SendTovnikInit(*_ctx.App.Analytics, _state.UserHasGlintra);
 }
 
@@ -122,18 +130,34 @@ Task<> TovnikSceneLogic::LoadCatalogsAndScene() {
   ThrowIfDisposed();
 }
 
-Task<> TovnikSceneLogic::LoadAssets() {
-  co_await Step("load_assets", _assets->LoadAssets({}, _config->SoundsConfig->Banks),
+Task<Ref<map::IMapItemsProvider>> TovnikSceneLogic::LoadMapItems() {
+  if (_ctx.App.Features->GetFeature(config::FeatureNames::MapItemsDataMock)->CurrentValue()) {
+    std::vector<std::string> texts;
+    for (auto& asset : _config->MapConfig->MapItems) texts.push_back(asset->Text());
+    co_return New<map::DevMapItemProvider>(texts);
+  }
+  auto items = co_await Step("request_map_items", network::MapItemsRequest(_ctx.App.NetworkClient).GetAsync());
+  if (!items) throw Failure("The backend has not told what stands on the map");
+  co_return New<map::MapItemsProvider>(std::move(*items));
+}
+
+Task<> TovnikSceneLogic::LoadAssets(Ref<map::IMapItemsProvider> mapItems) {
+  std::vector<std::string> models;
+  for (auto& item : mapItems->Items()) {
+    if (item) models.push_back(item->Meta->AssetKey);
+  }
+  co_await Step("load_assets", _assets->LoadAssets(models, _config->SoundsConfig->Banks),
                 {"load_map_items", "load_sound_banks"});
 }
 
 Task<TownState> TovnikSceneLogic::RequestState() const {
   using namespace network;
   auto& client = _ctx.App.NetworkClient;
-  auto [glintra, billboards, mainScreen, hasLegacyTovnik, miniGames, onboardingSteps] =
+  auto [glintra, billboards, mainScreen, hasLegacyTovnik, miniGames, onboardingSteps, completions] =
       co_await WhenAll(UserGlintraInfoRequest(client).GetAsync(), BillboardsRequest(client).GetAsync(),
                        MainScreenRequest(client).GetAsync(), LegacyMapHeadRequest(client).HeadAsync(),
-                       MiniGamesStatusRequest(client).GetAsync(), UserOnboardingStepsRequest(client).GetAsync());
+                       MiniGamesStatusRequest(client).GetAsync(), UserOnboardingStepsRequest(client).GetAsync(),
+                       map::ConstructionCompletionsRequest(client).GetAsync());
   auto orEmpty = []<class T>(std::optional<T>& answer) { return std::move(answer).value_or(T()); };
   co_return TownState{
       .MainScreenData = mainScreen,
@@ -143,6 +167,7 @@ Task<TownState> TovnikSceneLogic::RequestState() const {
       .HasLegacyTovnik = hasLegacyTovnik,
       .MiniGames = orEmpty(miniGames),
       .OnboardingSteps = orEmpty(onboardingSteps),
+      .DistrictCompletions = orEmpty(completions),
   };
 }
 

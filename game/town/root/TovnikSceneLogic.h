@@ -34,7 +34,8 @@ class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
   Task<> LoadConfig();
   Task<> LoadStaticFiles();
   Task<> LoadCatalogsAndScene();
-  Task<> LoadAssets();
+  Task<Ref<map::IMapItemsProvider>> LoadMapItems();
+  Task<> LoadAssets(Ref<map::IMapItemsProvider> mapItems);
   Task<TownState> RequestState() const;
   Task<> Build();
 

@@ -5,6 +5,8 @@
 #include "game/data/player/MainScreen.h"
 #include "game/data/player/UserOnboardingSteps.h"
 #include "game/network/endpoints/StaticConfigs.h"
+#include "game/town/map/completion/DistrictConstructionCompletion.h"
+#include "game/town/map/items/IMapItemsProvider.h"
 
 namespace town {
 
@@ -28,6 +30,8 @@ struct TownState {
   bool HasLegacyTovnik = false;
   std::vector<data::MiniGameStatus> MiniGames;
   data::UserOnboardingSteps OnboardingSteps;
+  std::vector<map::DistrictConstructionCompletion> DistrictCompletions;
+  Ref<map::IMapItemsProvider> MapItems;
 };
 
 }  // namespace town

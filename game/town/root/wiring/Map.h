@@ -1,6 +1,9 @@
 #pragma once
 
 #include "game/data/map/MapItem.h"
+#include "game/town/map/districts/editing/DistrictEditingCompleteEvent.h"
+#include "game/town/map/districts/units/IDistrictUnits.h"
+#include "game/town/map/purchasing/PurchaseConfig.h"
 #include "game/town/root/wiring/Topic.h"
 
 namespace town::wiring {
@@ -13,6 +16,10 @@ struct SharedMap : Topic {
   Ref<Property<bool>> IsAwaitConfirm = Share();
   Ref<Property<bool>> IsAwaitDownload = Share();
 
+  Ref<Command<map::PurchaseConfig>> PurchaseMapItem = Share();
+  Ref<Command<map::DistrictEditingCompleteEvent>> DistrictEditingComplete = Share();
+  Ref<map::DistrictCounts> PlacedDistrictTypes = Share();
+
   Ref<Command<Ref<data::MapItem>>> MapItemClick = Share();
   Ref<Command<Ref<data::MapItem>>> SellMapItem = Share();
   Ref<Command<Ref<data::MapItem>>> MoveMapItem = Share();
@@ -22,5 +29,7 @@ struct SharedMap : Topic {
   Ref<Property<bool>> IsWaterEnabled = Share(true);
   Ref<Command<>> UpdateRiver = Share();
 };
+
+void AddMap(Town& town);
 
 }  // namespace town::wiring

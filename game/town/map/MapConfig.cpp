@@ -1,0 +1,17 @@
+#include "game/town/map/MapConfig.h"
+
+#include "engine/scene/Register.h"
+
+namespace town::map {
+
+RECORD(MapConfig)
+
+void MapConfig::Fields(engine::Fields& f) {
+  f("DistrictsConfig", DistrictsConfig);
+  f("PurchaseRewardConfig", PurchaseRewardConfig);
+
+  f("MapItems", MapItems);
+  f("PurchaseUiView", PurchaseUiView);
+}
+
+}  // namespace town::map

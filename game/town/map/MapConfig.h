@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/data/Fields.h"
+
+namespace engine {
+class TextAsset;
+}
+
+namespace town::map {
+
+class DevPurchaseUiView;
+struct DistrictsConfig;
+struct PurchaseRewardConfig;
+
+// The settings of the map's features. Each is a record of its own, with a file in `assets/config/town/`.
+struct MapConfig final : Object {
+  Ref<map::DistrictsConfig> DistrictsConfig;
+  Ref<map::PurchaseRewardConfig> PurchaseRewardConfig;
+
+  // The developers' town, as lists of map items, and its panel.
+  std::vector<Ref<TextAsset>> MapItems;
+  Ref<DevPurchaseUiView> PurchaseUiView;
+
+  void Fields(engine::Fields& f);
+};
+
+}  // namespace town::map

@@ -1,0 +1,108 @@
+#pragma once
+
+#include "engine/math/Rect.h"
+#include "engine/streams/Command.h"
+#include "engine/streams/Property.h"
+#include "game/host/Profile.h"
+#include "game/host/requests/Payloads.h"
+#include "game/network/endpoints/StaticConfigs.h"
+#include "game/town/input/Interactions.h"
+#include "game/town/map/completion/DistrictConstructionCompletion.h"
+#include "game/town/map/districts/editing/DistrictEditingCompleteEvent.h"
+#include "game/town/map/districts/units/IDistrictUnits.h"
+#include "game/town/map/purchasing/PurchaseConfig.h"
+#include "game/town/rewards/RewardEvents.h"
+#include "game/town/shop/ShopEvents.h"
+#include "game/town/sounds/SoundType.h"
+
+namespace analytics {
+class IReportAnalytics;
+}
+namespace config {
+class IReadOnlyFeatures;
+}
+namespace content {
+class KeyedAssetLoader;
+}
+namespace core {
+class FilterGroup;
+}
+namespace engine {
+class Camera;
+}
+namespace network {
+class INetworkClient;
+}
+namespace town {
+class ICameraControl;
+class IUiCommon;
+}  // namespace town
+
+namespace town::map {
+
+class IMapItemsProvider;
+struct MapConfig;
+
+// The root of the map. It makes the map's features and what they share, and owns them; beyond that it does nothing.
+class MapEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    // What it is made from.
+    host::Profile Profile;
+    Ref<config::IReadOnlyFeatures> Features;
+    Ref<MapConfig> Config;
+    network::TovnikDecorOffsetsConfig TovnikDecorOffsetsConfig;
+    Ref<IMapItemsProvider> MapItems;
+    std::vector<DistrictConstructionCompletion> DistrictCompletions;
+    Ref<content::KeyedAssetLoader> AssetLoader;
+    Ref<network::INetworkClient> NetworkClient;
+    Ref<analytics::IReportAnalytics> Analytics;
+
+    // How it is seen and heard.
+    Ref<engine::Camera> Camera;
+    Ref<ICameraControl> CameraControl;
+    Ref<Property<Rect>> CameraBoundRect;
+    Ref<ReadOnlyProperty<float>> CameraDistance;
+    Ref<ReadOnlyProperty<bool>> IsMapPaused;
+    Ref<ReadOnlyProperty<bool>> IsWaterEnabled;
+    std::function<void(bool)> SetEnvironmentWaterEnabled;
+    Ref<Command<SoundType>> PlaySound;
+    std::function<void(host::NativeHapticType)> PlayHaptic;
+
+    // How it is touched.
+    Observable<ClickInteraction> SceneClick;
+    Ref<FilterGroup> ClickFilters;
+    Observable<DragInteraction> SceneDrag;
+    Ref<Property<bool>> SceneDragEnabled;
+    Observable<HoldInteraction> SceneHold;
+    Ref<Command<bool>> SetInputLocked;
+
+    // Buying, moving and selling.
+    Ref<Command<PurchaseConfig>> PurchaseMapItem;
+    Ref<Property<bool>> IsAwaitConfirm;
+    Ref<Property<bool>> IsAwaitDownload;
+    Ref<Property<bool>> IsDistrictEditMode;
+    Ref<Property<bool>> IsDecorEditMode;
+    Ref<Command<Ref<data::MapItem>>> MapItemClick;
+    Observable<Ref<data::MapItem>> SellMapItem;
+    Observable<Ref<data::MapItem>> MoveMapItem;
+    Ref<Command<>> MapItemPurchased;
+    Ref<Command<>> MapItemSold;
+    Ref<Command<DistrictEditingCompleteEvent>> DistrictEditingComplete;
+    Ref<DistrictCounts> PlacedDistrictTypes;
+
+    // The interface.
+    Ref<IUiCommon> Ui;
+    Ref<Command<>> OpenHud;
+    Ref<Command<>> HideUi;
+    Ref<Command<shop::ShopCategoryOpenEvent>> OpenShopCategories;
+
+    // Rewards.
+    Ref<Command<RewardFxSceneEvent>> PlayRewardFx;
+    Ref<Command<RewardReceivedEvent>> RewardReceived;
+  };
+
+  explicit MapEntity(const Ctx& ctx);
+};
+
+}  // namespace town::map

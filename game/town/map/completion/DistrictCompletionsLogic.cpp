@@ -1,0 +1,35 @@
+#include "game/town/map/completion/DistrictCompletionsLogic.h"
+
+#include "game/town/map/completion/ConstructionCompletionsRequest.h"
+
+namespace town::map {
+
+DistrictCompletionsLogic::DistrictCompletionsLogic(Ctx ctx) : _networkClient(std::move(ctx.NetworkClient)) {
+  _completions = AddTo(this, New<Dictionary<int64_t, DistrictConstructionCompletion>>());
+  Keep(ctx.Initial);
+}
+
+float DistrictCompletionsLogic::CompletionOf(int64_t districtId) const {
+  auto* completion = _completions->Find(districtId);
+  return completion ? completion->DistrictProgress.RelativeProgress() : 0;
+}
+
+Task<std::vector<IndicatorRefreshEvent>> DistrictCompletionsLogic::RefreshIndicators() {
+  std::map<int64_t, float> before;
+  for (auto& [id, completion] : *_completions) before[id] = CompletionOf(id);
+
+  std::vector<IndicatorRefreshEvent> events;
+  auto answer = co_await ConstructionCompletionsRequest(_networkClient).GetAsync();
+  if (IsDisposed() || !answer) co_return events;
+
+  for (auto& [id, progress, tags] : *answer) events.push_back({id, before[id], progress.RelativeProgress(), tags});
+  Keep(*answer);
+  co_return events;
+}
+
+void DistrictCompletionsLogic::Keep(const std::vector<DistrictConstructionCompletion>& completions) {
+  _completions->Clear();
+  for (auto& completion : completions) _completions->Set(completion.DistrictMapItemId, completion);
+}
+
+}  // namespace town::map

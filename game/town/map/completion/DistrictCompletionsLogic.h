@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/town/map/completion/DistrictConstructionCompletion.h"
+
+namespace network {
+class INetworkClient;
+}
+
+namespace town::map {
+
+// Keeps how far each district has been built, as the backend has last told it.
+class DistrictCompletionsLogic final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<network::INetworkClient> NetworkClient;
+    std::vector<DistrictConstructionCompletion> Initial;
+  };
+
+  explicit DistrictCompletionsLogic(Ctx ctx);
+
+  Ref<ReadOnlyCompletions> Completions() const { return _completions; }
+  // From 0 to 1; 0 for a district that the backend hasn't told of.
+  float CompletionOf(int64_t districtId) const;
+
+  // Asks the backend again, and tells of every district in its answer. A failure changes and tells nothing.
+  Task<std::vector<IndicatorRefreshEvent>> RefreshIndicators();
+
+ private:
+  void Keep(const std::vector<DistrictConstructionCompletion>& completions);
+
+  Ref<network::INetworkClient> _networkClient;
+  Ref<Dictionary<int64_t, DistrictConstructionCompletion>> _completions;
+};
+
+}  // namespace town::map

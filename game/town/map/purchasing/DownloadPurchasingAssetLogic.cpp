@@ -1,0 +1,31 @@
+#include "game/town/map/purchasing/DownloadPurchasingAssetLogic.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "game/core/ext/StringExtensions.h"
+
+namespace town::map {
+
+Task<bool> DownloadPurchasingAssetLogic::DownloadAsset(std::string assetKey) {
+  _ctx.IsAwaitDownload->Set(true);
+  bool isLoaded = co_await Load(std::move(assetKey));
+  _ctx.IsAwaitDownload->Set(false);
+  co_return isLoaded;
+}
+
+Task<bool> DownloadPurchasingAssetLogic::Load(std::string assetKey) {
+  if (IsEmpty(assetKey)) {
+    Log::Warning("Invalid assetKey {}", assetKey);
+    co_return false;
+  }
+  try {
+    co_return bool(co_await _ctx.AssetLoader->LoadAssetAsync<SceneObject>(assetKey));
+  } catch (...) {
+    Log::Exception();
+  }
+  // The loader remembers a failure until then, and the player may well try again.
+  _ctx.AssetLoader->UnloadAsset(assetKey);
+  co_return false;
+}
+
+}  // namespace town::map

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/core/input/IInteractable.h"
+
+namespace town::map {
+
+// The building whose tap opens the daily rewards.
+class DailyMapView final : public Component, public IInteractable {
+ public:
+  Ref<Object> InteractData() const override { return const_cast<DailyMapView*>(this); }
+};
+
+}  // namespace town::map

@@ -1,0 +1,42 @@
+#include "game/town/map/MapConfig.h"
+#include "game/town/map/purchasing/DevPurchaseUiEntity.h"
+#include "game/town/map/purchasing/DownloadPurchasingAssetLogic.h"
+#include "game/town/map/purchasing/PurchaseRewardLogic.h"
+#include "game/town/map/wiring/Map.h"
+
+namespace town::map::steps {
+
+// The current value is passed on, too, so the map gives back one lock as it is built.
+void LockInputWhileConfirming(Map& map) {
+  map.Keep(map.IsAwaitConfirm->Subscribe([lock = map.SetInputLocked](bool isAwaited) { lock->Execute(isAwaited); }));
+}
+
+void AddPurchasing(Map& map) {
+  auto download =
+      New<DownloadPurchasingAssetLogic>({.AssetLoader = map.AssetLoader, .IsAwaitDownload = map.IsAwaitDownload});
+  map.Editing.Purchasing = {
+      .PurchaseMapItem = map.PurchaseMapItem,
+      .DownloadAsset = wiring::Calls(download, &DownloadPurchasingAssetLogic::DownloadAsset),
+      .IsAwaitConfirm = map.IsAwaitConfirm,
+      .IsEditing = [district = map.IsDistrictEditMode,
+                    decor = map.IsDecorEditMode] { return district->Value() || decor->Value(); },
+  };
+  map.Add<PurchaseRewardLogic>({
+      .Config = map.Config->PurchaseRewardConfig,
+      .ClaimPurchaseReward = map.Editing.ClaimPurchaseReward,
+      .PlayRewardFx = map.PlayRewardFx,
+      .RewardReceived = map.RewardReceived,
+  });
+}
+
+void AddDevPurchasePanel(Map& map) {
+  auto devItems = map.MapItems.As<DevMapItemProvider>();
+  if (!devItems) return;
+  map.Add<DevPurchaseUiEntity>({
+      .PurchaseMapItem = map.PurchaseMapItem,
+      .UiTemplate = map.Config->PurchaseUiView,
+      .DevMapItems = devItems,
+  });
+}
+
+}  // namespace town::map::steps

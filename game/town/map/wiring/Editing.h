@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/town/map/editing/MapEditUiConfig.h"
+#include "game/town/map/purchasing/PurchaseFlow.h"
+#include "game/town/root/wiring/Topic.h"
+
+namespace town::map::steps {
+
+class Map;
+
+// Buying, placing, moving and selling.
+struct SharedEditing : wiring::Topic {
+  PurchaseServices Purchasing;
+  Ref<Command<PurchaseRewardEvent>> ClaimPurchaseReward = Share();
+
+  // Between the editors and their panel.
+  Ref<Command<MapEditUiConfig>> ShowEditingUi = Share();
+  Ref<Command<>> OnDistrictPlaceSelected = Share();
+  Ref<Command<>> OnDecorPlaced = Share();
+};
+
+void LockInputWhileConfirming(Map& map);
+void AddPurchasing(Map& map);
+void AddDevPurchasePanel(Map& map);
+
+}  // namespace town::map::steps

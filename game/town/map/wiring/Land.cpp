@@ -1,0 +1,64 @@
+#include "engine/collide/Collider.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/network/endpoints/ShopRequests.h"
+#include "game/town/map/MapConfig.h"
+#include "game/town/map/decorgrids/DecorGridsLogic.h"
+#include "game/town/map/wiring/Map.h"
+
+namespace town::map::steps {
+
+void AddCompletions(Map& map) {
+  map.Land.Completions =
+      map.Add<DistrictCompletionsLogic>({.NetworkClient = map.NetworkClient, .Initial = map.DistrictCompletions});
+}
+
+void AddDecorGrids(Map& map) { map.Land.DecorGrids = map.Keep(New<DecorGridsLogic>()); }
+
+void AddDistricts(Map& map) {
+  using network::ShopItemPurchaseRequest;
+  map.Land.Districts = map.Add<DistrictsEntity>({
+      .MapItems = map.MapItems,
+      .Config = map.Config->DistrictsConfig,
+      .AssetLoader = map.AssetLoader,
+      .DecorGrids = map.Land.DecorGrids,
+      .PlacedDistrictTypes = map.PlacedDistrictTypes,
+      .UserId = map.Profile.User.Uid,
+      .CameraControl = map.CameraControl,
+      .CameraBoundRect = map.CameraBoundRect,
+      .SceneClick = map.SceneClick,
+      .ClickFilters = map.ClickFilters,
+      .IsDistrictEditMode = map.IsDistrictEditMode,
+      .IsDecorEditMode = map.IsDecorEditMode,
+      .IsWaterEnabled = map.IsWaterEnabled,
+      .Purchasing = map.Editing.Purchasing,
+      .RequestPurchase =
+          std::bind_front(&ShopItemPurchaseRequest::DistrictPostAsync, ShopItemPurchaseRequest(map.NetworkClient)),
+      .ShowEditingUi = wiring::Executes(map.Editing.ShowEditingUi),
+      .OnPlaceSelected = map.Editing.OnDistrictPlaceSelected,
+      .DistrictEditingComplete = map.DistrictEditingComplete,
+      .ClaimPurchasedReward = map.Editing.ClaimPurchaseReward,
+      .MapItemPurchased = map.MapItemPurchased,
+      .OpenHud = map.OpenHud,
+      .DistrictsRefreshMap = map.Refresh.DistrictsRefreshMap,
+      .RefreshDecorGrids = map.Refresh.DecorGrids,
+      .RefreshBridges = map.Refresh.Bridges,
+      .RefreshPlatforms = map.Refresh.Platforms,
+      .RefreshLightmap = map.Refresh.Lightmap,
+  });
+}
+
+void CollectHideBubbleAreas(Map& map) {
+  auto collect = [bounds = map.Land.BubbleVisibilityBounds, districts = map.Land.Districts] {
+    bounds->Clear();
+    for (auto& area : districts->GetAllHideBubbleAreas()) bounds->Add(area);
+  };
+  map.Keep(map.Refresh.BubbleVisibilityBounds->Subscribe(collect));
+  collect();
+}
+
+void AddEnvironmentWater(Map& map) {
+  map.Keep(map.IsWaterEnabled->Subscribe(
+      [setEnabled = map.SetEnvironmentWaterEnabled](bool isEnabled) { TryInvoke(setEnabled, isEnabled); }));
+}
+
+}  // namespace town::map::steps

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/streams/Collection.h"
+#include "game/town/map/completion/DistrictCompletionsLogic.h"
+#include "game/town/map/decorgrids/IDecorGrids.h"
+#include "game/town/map/districts/DistrictsEntity.h"
+#include "game/town/root/wiring/Topic.h"
+
+namespace town::map::steps {
+
+class Map;
+
+// The districts, and what others build on.
+struct SharedLand : wiring::Topic {
+  Ref<DistrictCompletionsLogic> Completions;
+  Ref<IDecorGrids> DecorGrids;
+  Ref<DistrictsEntity> Districts;
+  Ref<Collection<Ref<Collider>>> BubbleVisibilityBounds = Share();
+};
+
+void AddCompletions(Map& map);
+void AddDecorGrids(Map& map);
+void AddDistricts(Map& map);
+void CollectHideBubbleAreas(Map& map);
+void AddEnvironmentWater(Map& map);
+
+}  // namespace town::map::steps

@@ -1,0 +1,67 @@
+#include "game/town/root/wiring/Map.h"
+
+#include "game/config/features/IFeatures.h"
+#include "game/town/map/MapEntity.h"
+#include "game/town/map/views/EnvironmentView.h"
+#include "game/town/root/SceneConfig.h"
+#include "game/town/root/TovnikConfig.h"
+#include "game/town/root/wiring/Input.h"
+#include "game/town/root/wiring/Looks.h"
+#include "game/town/root/wiring/Rewards.h"
+#include "game/town/root/wiring/Shop.h"
+#include "game/town/root/wiring/Sounds.h"
+#include "game/town/root/wiring/Town.h"
+#include "game/town/root/wiring/Ui.h"
+
+namespace town::wiring {
+
+void AddMap(Town& town) {
+  town.Add<map::MapEntity>({
+      .Profile = town.App.Profile,
+      .Features = town.App.Features,
+      .Config = town.Config->MapConfig,
+      .TovnikDecorOffsetsConfig =
+          town.Files.TovnikDecorOffsetsConfig.value_or(network::TovnikDecorOffsetsConfig::GetDefault()),
+      .MapItems = town.State.MapItems,
+      .DistrictCompletions = town.State.DistrictCompletions,
+      .AssetLoader = town.AssetLoader,
+      .NetworkClient = town.App.NetworkClient,
+      .Analytics = town.App.Analytics,
+
+      .CameraBoundRect = town.Looks->CameraBoundRect,
+      .IsMapPaused = town.Looks->IsMapPaused,
+      .IsWaterEnabled = town.Map->IsWaterEnabled,
+      .SetEnvironmentWaterEnabled = Calls(town.Scene->EnvironmentView, &map::EnvironmentView::SetWaterEnabled),
+      .PlaySound = town.Sounds->PlaySound,
+      .PlayHaptic = town.App.PlayHaptic,
+
+      .SceneClick = town.Input->SceneClick,
+      .ClickFilters = town.Input->ClickFilters,
+      .SceneDrag = town.Input->SceneDrag,
+      .SceneDragEnabled = town.Input->SceneDragEnabled,
+      .SceneHold = town.Input->SceneHold,
+      .SetInputLocked = town.Input->SetInputLocked,
+
+      .PurchaseMapItem = town.Map->PurchaseMapItem,
+      .IsAwaitConfirm = town.Map->IsAwaitConfirm,
+      .IsAwaitDownload = town.Map->IsAwaitDownload,
+      .IsDistrictEditMode = town.Map->IsDistrictEditMode,
+      .IsDecorEditMode = town.Map->IsDecorEditMode,
+      .MapItemClick = town.Map->MapItemClick,
+      .SellMapItem = town.Map->SellMapItem,
+      .MoveMapItem = town.Map->MoveMapItem,
+      .MapItemPurchased = town.Map->MapItemPurchased,
+      .MapItemSold = town.Map->MapItemSold,
+      .DistrictEditingComplete = town.Map->DistrictEditingComplete,
+      .PlacedDistrictTypes = town.Map->PlacedDistrictTypes,
+
+      .OpenHud = town.Ui->OpenHud,
+      .HideUi = town.Ui->HideUi,
+      .OpenShopCategories = town.Shop->OpenShopCategories,
+
+      .PlayRewardFx = town.Rewards->PlayRewardFx,
+      .RewardReceived = town.Rewards->RewardReceived,
+  });
+}
+
+}  // namespace town::wiring
