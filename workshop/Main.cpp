@@ -6,6 +6,7 @@
 #include "workshop/models/ModelJobs.h"
 #include "workshop/run/Workshop.h"
 #include "workshop/sounds/BankJobs.h"
+#include "workshop/tiles/TileJobs.h"
 
 namespace workshop {
 
@@ -23,7 +24,7 @@ bool Work(std::vector<std::string> arguments) {
   if (!arguments.empty() && arguments.front() == "look") {
     return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
   }
-  return workshop.Round("things", {sounds::BankJobs, ModelJobs}) && workshop.Round("packs", {CatalogJobs});
+  return workshop.Round("things", {sounds::BankJobs, ModelJobs}) && workshop.Round("packs", {CatalogJobs, TileJobs});
 }
 
 }  // namespace

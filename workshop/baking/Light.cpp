@@ -103,7 +103,12 @@ ModelShadow Light::Shadow(int size) const {
   constexpr float Margin = 0.6f;
   Vec2 min = Vec2(_shadowBounds.Min.x, _shadowBounds.Min.z) - Margin;
   Vec2 extent = Vec2(_shadowBounds.Size().x, _shadowBounds.Size().z) + 2 * Margin;
-  ModelShadow shadow{.Area = {min, extent}, .Picture = Picture({size, size}, {255, 255, 255, 0})};
+  return Shadow(size, {min, extent});
+}
+
+ModelShadow Light::Shadow(int size, const Rect& area) const {
+  auto [min, extent] = area;
+  ModelShadow shadow{.Area = area, .Picture = Picture({size, size}, {255, 255, 255, 0})};
   for (int y = 1; y < size - 1; ++y) {
     for (int x = 1; x < size - 1; ++x) {
       shadow.Picture.At(x, y).w = uint8_t(255 * ShadowAt(min + extent * (Vec2(x, y) + 0.5f) / float(size)));

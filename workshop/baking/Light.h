@@ -25,6 +25,7 @@ class Light {
   // What the model darkens of the floor and of its own ground, as a picture that is so many pixels wide. It lies at
   // the height 0, and shows what the camera sees there: so one picture serves a plinth and the ground around it.
   engine::ModelShadow Shadow(int size) const;
+  engine::ModelShadow Shadow(int size, const engine::Rect& area) const;
 
  private:
   float Openness(const Sculpture::Corner& corner) const;

@@ -46,11 +46,13 @@ void TakePicture(const Recipe& recipe, const Look& look, const fs::path& folder)
   showroom.Turn(look.Turn);
   showroom.SetDusk(look.IsAtDusk);
   Rect area = showroom.Frame(0.06f);
+  bool isOnlyMarkers = area.Size == Vec2(0);
+  if (isOnlyMarkers) area.Size = Vec2(1);
   area.Min.y -= area.Size.y * 0.025f;
   AddCaption(fmt::format("{}  {}", fs::path(toy.Key).filename().native(), model.Mesh.Indices.size() / 3), area,
              look.IsAtDusk);
   // Long enough for smoke to rise.
-  showroom.Wait(2);
+  if (!isOnlyMarkers) showroom.Wait(2);
 
   fs::create_directories((folder / PictureOf(recipe)).parent_path());
   Photograph(area, IntVec2(*look.Size), {.Background = AtDusk(Paper, look.IsAtDusk), .CatchesShadows = true})

@@ -3,6 +3,7 @@
 #include "workshop/baking/Light.h"
 #include "workshop/baking/Thinning.h"
 #include "workshop/baking/Unseen.h"
+#include "workshop/models/Lightmap.h"
 
 namespace workshop {
 
@@ -57,7 +58,9 @@ ModelData Bake(const Toy& toy) {
 
   auto eyes = EyesOfPieces(toy);
   Light light(sculpture, {toy.Wanted.Floor, toy.Wanted.Turns, int(eyes.size())});
-  if (toy.Wanted.Shadow > 0) {
+  if (auto width = toy.Wanted.Lightmap) {
+    model.Shadow = light.Shadow(toy.Wanted.Shadow * ShadowsPerLightmapPixel, {Vec2(-*width / 2), Vec2(*width)});
+  } else if (toy.Wanted.Shadow > 0) {
     model.Shadow = toy.Wanted.Turns ? BlotBelow(sculpture, toy.Wanted.Floor) : light.Shadow(toy.Wanted.Shadow);
   }
   DropFacesThatLookAway(sculpture, eyes);

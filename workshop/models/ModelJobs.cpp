@@ -4,6 +4,7 @@
 #include "engine/files/GameFolder.h"
 #include "engine/models/StandIn.h"
 #include "workshop/models/Baking.h"
+#include "workshop/models/Lightmap.h"
 #include "workshop/models/Showroom.h"
 #include "workshop/models/Template.h"
 #include "workshop/models/ToyBuilder.h"
@@ -89,8 +90,13 @@ void MakeModel(const Recipe& recipe, const fs::path& folder) {
     }
     if (wanted.Clip) WriteFile(folder / "served/Solvarn/Video/Prod" / (toy.Key + ".mp4"), showroom.Clip(*wanted.Clip));
   }
-  WriteFile(home / (toy.Key + ".model"), model.Encode());
-  WriteFile(home / "templates" / (toy.Key + ".json"), TemplateOf(toy).dump(1));
+  if (wanted.Lightmap) WritePicture(home / "lightmaps" / (toy.Key + ".png"), TakeLightmap(model));
+
+  Json made = TemplateOf(toy);
+  bool isOnlyMarkers = model.Mesh.Indices.empty() && model.Cards.empty();
+  if (isOnlyMarkers) made.erase("ModelRenderer");
+  if (!isOnlyMarkers) WriteFile(home / (toy.Key + ".model"), model.Encode());
+  WriteFile(home / "templates" / (toy.Key + ".json"), made.dump(1));
   if (!toy.Facts.empty()) WriteFile(folder / "facts" / (toy.Key + ".json"), toy.Facts.dump(1));
 }
 

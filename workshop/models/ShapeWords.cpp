@@ -1,5 +1,6 @@
 #include "workshop/models/ShapeWords.h"
 
+#include "engine/math/Path.h"
 #include "workshop/shapes/Solids.h"
 
 namespace workshop {
@@ -134,6 +135,13 @@ Shape MakePanel(const Call& call) {
   return Panel(outline, call.Number("depth"), call.Is("rim"), FinenessOf(call));
 }
 
+// The corners of its profile are sharp unless they say otherwise; `round` and `smooth` are for the path.
+Shape MakeRibbon(const Call& call) {
+  Outline profile;
+  for (Vec3 point : ReadPoints(call, "profile", 2)) profile.Corners.push_back({point, point.z});
+  return Ribbon(ReadOutline(call, "path", call.Is("closed")), profile, FinenessOf(call));
+}
+
 struct ShapeWord {
   std::string_view Declaration;
   Shape (*Make)(const Call&);
@@ -146,6 +154,7 @@ constexpr ShapeWord AllShapeWords[] = {
     {"hoop radius thickness paint sides=0 stripes=0 span=360", MakeHoop},
     {"tube radius paint path smooth=0 sides=0", MakeTube},
     {"slab height paint outline bevel=.04 round=.05 smooth=0", MakeSlab},
+    {"ribbon paint profile path round=0 smooth=0 closed=no", MakeRibbon},
     {"panel size paint depth=.04 round=0 arch=round rim=no", MakePanel},
     {"lathe paint profile round=.06 smooth=0 sides=0 stripes=0 span=360",
      [](const Call& call) { return LatheOf(call, ReadOutline(call, "profile", false)); }},
@@ -166,6 +175,20 @@ constexpr ShapeWord AllShapeWords[] = {
 };
 
 }  // namespace
+
+std::vector<Vec3> PointsAlongPath(const Call& call) {
+  constexpr Fineness Finely{.Step = 0.1f, .Detail = 4};
+  std::vector<Vec3> traced;
+  for (auto& point : ReadOutline(call, "path", false).Trace(Finely)) {
+    traced.emplace_back(point.Position.x, 0, point.Position.y);
+  }
+  if (traced.empty()) call.Line.Refuse("path", "it has no length");
+  Path path(std::move(traced));
+  int steps = FinenessOf(call).Steps(path.Length());
+  std::vector<Vec3> points;
+  for (int i = 0; i <= steps; ++i) points.push_back(path.At(float(i) / steps));
+  return points;
+}
 
 std::vector<Word> ShapeWords(std::function<void(const Call&, Shape)> add) {
   std::vector<Word> words;

@@ -26,6 +26,8 @@ struct Toy {
     std::optional<int> MostTriangles;
     // The ground around its origin that it must keep to.
     std::optional<engine::Vec2> Cells;
+    // The width of the square around its origin whose shadows and lamps go into a picture of their own.
+    std::optional<float> Lightmap;
   };
 
   // An object of its template.

@@ -39,16 +39,18 @@ class ToyBuilder {
     teach("card picture width tint=#FFFFFF", &ToyBuilder::AddCard);
     teach("pool radius=1.6 tint=#FFC86E", &ToyBuilder::AddPool);
     teach("piece name axis=none spin=0 swing=0 slide=0 period=4 phase=0", &ToyBuilder::AddPiece);
-    teach("marker name others", &ToyBuilder::AddMarker);
+    teach("marker name below=none others", &ToyBuilder::AddMarker);
+    teach("among component list", &ToyBuilder::AddToList);
+    teach("route component field path round=0 smooth=0", &ToyBuilder::AddRoute);
     teach("with component others", &ToyBuilder::AddComponent);
     teach("facts others", &ToyBuilder::AddFacts);
     teach("listed list others", &ToyBuilder::AddListedFacts);
     teach(
         "settings catalog=none turns=none floor=none shadow=none standIn=none tappable=none shop=none pose=none "
-        "clip=none budget=none cells=none",
+        "clip=none budget=none cells=none lightmap=none",
         &ToyBuilder::ChangeSettings);
-    Interpreter(*recipe.Parts, std::move(words), fmt::format("{} fine={}", Styles, fine), SeedOf(recipe.Key))
-        .Run(recipe.Lines);
+    std::string styles = fmt::format(R"({} fine={} self="{}")", Styles, fine, recipe.Key);
+    Interpreter(*recipe.Parts, std::move(words), styles, SeedOf(recipe.Key)).Run(recipe.Lines);
     return std::move(_toy);
   }
 
@@ -105,9 +107,28 @@ class ToyBuilder {
   }
 
   void AddMarker(const Call& call) {
-    Toy::Object marker{call.Text("name"), _object, call.Place};
+    Toy::Object marker{call.Text("name"), call.Is("below") ? ObjectBelow(call) : _object, call.Place};
     for (auto& [name, value] : call.Others) SetField(marker.Data, name, value);
     AddObject(call, std::move(marker));
+  }
+
+  int ObjectBelow(const Call& call) const {
+    auto found = std::ranges::find(_toy.Objects, call.Text("below"), &Toy::Object::Name);
+    if (found == _toy.Objects.end()) call.Line.Refuse("below", "no marker before it has this name");
+    return found - _toy.Objects.begin();
+  }
+
+  // References go by name, so markers that are listed get a number each.
+  void AddToList(const Call& call) {
+    if (_object == 0) call.Line.Refuse("", "it can only stand below a marker");
+    std::string& name = _toy.Objects[_object].Name;
+    if (_numbered.insert(_object).second) name += std::to_string(++_namesakes[name]);
+    _toy.Objects.front().Data[call.Text("component")][call.Text("list")].push_back(name);
+  }
+
+  void AddRoute(const Call& call) {
+    Json& points = _toy.Objects[_object].Data[call.Text("component")][call.Text("field")];
+    for (Vec3 point : PointsAlongPath(call)) points.push_back(JsonOf(point));
   }
 
   void AddObject(const Call& call, Toy::Object object) {
@@ -147,6 +168,7 @@ class ToyBuilder {
     change("clip", _toy.Wanted.Clip, &Value::Color);
     change("pose", _toy.Wanted.Pose, &Value::Number);
     change("cells", _toy.Wanted.Cells, &Value::Pair);
+    change("lightmap", _toy.Wanted.Lightmap, &Value::Number);
     change("budget", _toy.Wanted.MostTriangles, &Value::Count);
   }
 
@@ -154,6 +176,8 @@ class ToyBuilder {
   uint8_t _piece = 0;
   int _object = 0;
   std::vector<int> _objectsOfPieces{0};
+  std::set<int> _numbered;
+  std::map<std::string, int> _namesakes;
 };
 
 }  // namespace

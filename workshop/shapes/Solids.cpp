@@ -127,6 +127,21 @@ Shape Panel(Outline outline, float depth, bool hasRim, const Fineness& fineness)
   return shape;
 }
 
+Shape Ribbon(const Outline& path, const Outline& profile, const Fineness& fineness) {
+  auto way = path.Trace(fineness);
+  std::vector<Shape::Row> rows;
+  for (auto [offset, lean] : profile.Trace(fineness)) {
+    auto& row = rows.emplace_back();
+    for (auto [place, right] : way) {
+      Vec2 at = place + right * offset.x;
+      row.push_back({{at.x, offset.y, at.y}, {right.x * lean.x, lean.y, right.y * lean.x}});
+    }
+  }
+  Shape shape;
+  shape.AddSkin(rows, path.IsClosed);
+  return shape;
+}
+
 Shape Tube(std::span<const Vec3> path, std::span<const float> radii, int sides) {
   int last = int(path.size()) - 1;
   bool isRing = last > 2 && glm::distance(path.front(), path.back()) < 1e-4f;

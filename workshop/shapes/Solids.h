@@ -25,6 +25,9 @@ Shape Prism(Outline outline, float depth, float bevel, const Fineness& fineness)
 // An outline on a wall that stands out of it by `depth`. Only one with a rim has sides.
 Shape Panel(Outline outline, float depth, bool hasRim, const Fineness& fineness);
 
+// A profile of (how far to the right, height) that is drawn along a path of (x, z): a kerb, a road, a shore.
+Shape Ribbon(const Outline& path, const Outline& profile, const Fineness& fineness);
+
 // A round rod along a path, whose radius goes evenly through `radii`. One that ends where it began is a ring.
 Shape Tube(std::span<const engine::Vec3> path, std::span<const float> radii, int sides);
 
