@@ -33,12 +33,14 @@ property texture _MainTex;
 property texture _GroundLight;
 property float _NightMultiplier;
 property color _ShadowColor = 0.24, 0.19, 0.52, 1;
-vec4 Toy(vec3 color) {
-  vec4 ground = _GroundLight(ScreenPoint) * clamp(Uv1.x, 0.0, 1.0), glow = Uv0 * _NightMultiplier;
+vec4 GroundLight() { return _GroundLight(ScreenPoint) * clamp(Uv1.x, 0.0, 1.0); }
+vec4 Toy(vec3 color, vec4 ground) {
+  vec4 glow = Uv0 * _NightMultiplier;
   color = mix(color, _ShadowColor.rgb, ground.a * (1.0 - 0.4 * _NightMultiplier));
   vec3 lamps = ground.rgb * _NightMultiplier * (color * 0.6 + 0.25);
   return FromAfar(vec4((color * _AmbientLight.rgb + lamps) * (1.0 - glow.a) + glow.rgb, 1.0));
 }
+vec4 Toy(vec3 color) { return Toy(color, GroundLight()); }
 )";
 
 // Uv0 holds the place in the texture (-2 for none), the corner radius, and the width of the outline or, below zero, how
