@@ -179,7 +179,10 @@ void Model::AddCardShadow(size_t index, const Mat4& place, Quads& quads) const {
   Rect area = AreaOfCard(index);
   Vec3 across = Across * ScaleOf(place, 0), away = Away * ScaleOf(place, 1);
   Vec3 foot = Placed(place, _data.Cards[index].Foot);
-  foot = toy_look::ShadowOf(foot, std::min(foot.y, Placed(place, {0, _data.Shadow.Height, 0}).y));
+  // A model without a shadow of its own is ground itself, and its cards stand on it at whatever height.
+  if (_data.Shadow.Area.Size != Vec2(0)) {
+    foot = toy_look::ShadowOf(foot, std::min(foot.y, Placed(place, {0, _data.Shadow.Height, 0}).y));
+  }
   LyingPicture{foot + across * area.Min.x + away * area.Min.y, across * area.Size.x, away * area.Size.y, ShadowTint,
                _sprites[index]->OuterUv()}
       .AddTo(quads, QuadKind::Shadow, *_sprites[index]->GetTexture());

@@ -41,6 +41,26 @@ group @0,5 turn=90
   EXPECT_LT(glm::distance(tip.Position(), Vec3(0, 5, 3)), 0.1f);
 }
 
+TEST(ModelTemplate, ListedMarkersGetNamesOfTheirOwnWhereverTheyStand) {
+  Json data = TemplateOf(ToyOf(R"(
+marker "Roads" @0,1
+marker "Lane" below="Roads" row=2,4
+  among "Town" "Lanes"
+  among "Town" "Entries"
+  route "Way" "Knots" (0,0),(0,3),(3,3) step=1.5
+)"));
+  EXPECT_EQ(data["Town"], ParseJson(R"({"Lanes": ["Lane1", "Lane2"], "Entries": ["Lane1", "Lane2"]})"));
+  Json& second = data["children"][0]["children"][1];
+  EXPECT_EQ(second["name"], "Lane2");
+  EXPECT_EQ(second["Transform"]["Position"], ParseJson("[2, -1, 0]"));
+  ASSERT_EQ(second["Way"]["Knots"].size(), 5u);
+  EXPECT_NEAR(second["Way"]["Knots"][1][2].get<float>(), 1.5f, 0.02f);
+  EXPECT_EQ(second["Way"]["Knots"][4], ParseJson("[3, 0, 3]"));
+
+  EXPECT_THROW(ToyOf(R"(marker "Lane" below="Roads")"), ScriptError);
+  EXPECT_THROW(ToyOf(R"(among "Town" "Lanes")"), ScriptError);
+}
+
 TEST(ModelTemplate, CollidersFollowTheShapeUpToTheSign) {
   TestGame game;
   auto toy = PutUp("settings tappable=yes\nbox 4,1,4 #FFFFFF\nbox 1,4,1 #FFFFFF\ncard \"pizza\" 2 @0,4");
