@@ -1,0 +1,65 @@
+#include "game/town/ui/widgets/RoutedSheet.h"
+
+#include "game/content/TemplateContent.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/ui/quor/popup/PopupEntity.h"
+#include "game/ui/quor/popup/UiPopupView.h"
+
+namespace town {
+
+using ui::quor::PopupEntity;
+
+namespace {
+
+Ref<ui::quor::UiPopupView> FindPopupView(const Transform& from) {
+  auto view = from.Owner().GetComponent<ui::quor::UiPopupView>();
+  for (int i = 0; !view && i < from.ChildCount(); ++i) view = FindPopupView(from.Child(i));
+  return view;
+}
+
+}  // namespace
+
+RoutedSheet::RoutedSheet(Sheet sheet)
+    : _sheet(std::move(sheet)),
+      _root(&AddTo(this, content::AsTemplateContent(_sheet.Template, _sheet.MountPoint.Get()))->Get()->Owner()),
+      _popup(AddTo(this, New<PopupEntity>(FindPopupView(_root->GetTransform())))) {
+  RoutedSheet::Disable();
+  AddTo(this, _popup->Closed().Subscribe([this](PopupEntity::CloseReason reason) {
+    if (reason != PopupEntity::CloseReason::MethodCall) TryInvoke(_sheet.Leave);
+  }));
+}
+
+void RoutedSheet::Enable() {
+  _isEnabled = true;
+  _root->SetActive(true);
+  _popup->SetEnabled(true);
+}
+
+void RoutedSheet::Disable() {
+  _isEnabled = false;
+  _popup->SetEnabled(false);
+  _root->SetActive(false);
+}
+
+void RoutedSheet::PlayShow(Callback onComplete) {
+  _popup->PlayShow(std::move(onComplete));
+  Play(SoundType::ScreenShow);
+  TryInvoke(_sheet.PlayHaptic, host::NativeHapticType::SOFT);
+}
+
+void RoutedSheet::PlayHide(Callback onComplete) {
+  _popup->PlayHide(std::move(onComplete));
+  Play(SoundType::ScreenHide);
+}
+
+void RoutedSheet::CompleteCurrentState() { _popup->CompleteAnimation(true); }
+
+PopupEntity& RoutedSheet::Popup() const { return *_popup; }
+
+Transform& RoutedSheet::ContentRect() const { return *_popup->View()->ContentRect; }
+
+void RoutedSheet::Play(SoundType sound) const {
+  if (_sheet.PlaySound) _sheet.PlaySound->Execute(sound);
+}
+
+}  // namespace town

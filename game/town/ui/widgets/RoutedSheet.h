@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine/scene/Instantiate.h"
+#include "engine/streams/Command.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/host/requests/Payloads.h"
+#include "game/town/sounds/SoundType.h"
+#include "game/town/ui/routing/IWidgetDisplay.h"
+
+namespace ui::quor {
+class PopupEntity;
+}
+
+namespace town {
+
+// The base of every screen that is a sheet. It makes the sheet, lets the router slide it in and out with the usual
+// sounds, and tells when the player has closed it. A screen adds its own by overriding, and calls the base:
+//
+//     PromocodesUiEntity::PromocodesUiEntity(Ctx ctx)
+//         : RoutedSheet({.Template = ctx.PopupScrollTemplate, .MountPoint = ctx.WidgetMountPoint, .Leave =
+//         ctx.UiUndo}),
+//           _view(AddContent(ctx.ViewTemplate)) {}
+//
+//     void PromocodesUiEntity::Enable() {
+//       RoutedSheet::Enable();
+//       Refresh();
+//     }
+//
+// A sheet that a tap beside it must not close has no `BackgroundButton` in its template.
+class RoutedSheet : public BaseDisposable, public IWidgetDisplay {
+ public:
+  struct Sheet {
+    // Any component at the root of a template that has a `UiPopupView`: that one itself, or the screen's own view.
+    Ref<Component> Template;
+    Ref<Transform> MountPoint;
+    // Takes the router a step back. It is called when the player closes the sheet, not when the router does.
+    std::function<void()> Leave;
+    // These may be missing.
+    Ref<Command<SoundType>> PlaySound;
+    std::function<void(host::NativeHapticType)> PlayHaptic;
+  };
+
+  // From `Enable` to `Disable`.
+  bool IsEnabled() const { return _isEnabled; }
+
+  void Enable() override;
+  void Disable() override;
+  void PlayShow(Callback onComplete) override;
+  void PlayHide(Callback onComplete) override;
+  void CompleteCurrentState() override;
+  Ref<SceneObject> ViewObject() const override { return _root; }
+
+ protected:
+  // It starts disabled.
+  explicit RoutedSheet(Sheet sheet);
+
+  ui::quor::PopupEntity& Popup() const;
+  // A component at the root of the sheet, where the template is the screen's own.
+  template <class T>
+  Ref<T> RootView() const {
+    return _root->GetComponent<T>();
+  }
+  // Puts a copy of the screen's view into a plain sheet, which takes its name.
+  template <class T>
+  Ref<T> AddContent(const Ref<T>& viewTemplate) {
+    _root->SetName(viewTemplate->Owner().Name());
+    return Instantiate(viewTemplate, &ContentRect());
+  }
+
+ private:
+  Transform& ContentRect() const;
+  void Play(SoundType sound) const;
+
+  Sheet _sheet;
+  Ref<SceneObject> _root;
+  Ref<ui::quor::PopupEntity> _popup;
+  bool _isEnabled = false;
+};
+
+}  // namespace town
