@@ -1,9 +1,26 @@
 #include "standins/backend/RuleBook.h"
 
 #include "engine/files/File.h"
+#include "engine/files/GameFolder.h"
 #include "standins/common/Languages.h"
 
 namespace standins::backend {
+
+namespace {
+
+// Puts what the workshop tells of a model in the place of each `"Model": "buildings/bakery"`.
+Json WithModelFacts(Json data) {
+  if (!data.is_structured()) return data;
+  for (Json& part : data) part = WithModelFacts(std::move(part));
+  if (data.contains("Model") && data["Model"].is_string()) {
+    std::string key = data["Model"];
+    data["Model"] = ParseJson(ReadFile(MadeFolder() / "facts" / (key + ".json")));
+    data["Model"]["key"] = key;
+  }
+  return data;
+}
+
+}  // namespace
 
 RuleBook::RuleBook(const std::filesystem::path& folder, std::string language) : _language(std::move(language)) {
   for (auto& kind : RulesKinds()) {
@@ -17,7 +34,7 @@ RuleBook::RuleBook(const std::filesystem::path& folder, std::string language) : 
 
 Json RuleBook::ReadData(const std::filesystem::path& file) const {
   try {
-    return InLanguage(ParseJson(ReadFile(file)), _language);
+    return InLanguage(WithModelFacts(ParseJson(ReadFile(file))), _language);
   } catch (const BadData& failure) {
     throw BadData(fmt::format("{}: {}", file.string(), failure.what()));
   }

@@ -27,6 +27,7 @@ void DistrictEditingEntity::ApplyEditing(const Ref<data::DistrictMapItem>& bough
 }
 
 void DistrictEditingEntity::CancelEditing() {
+  if (!_ctx.DistrictUnits->Contains(TempItemId)) return;
   RemovePreview();
   TryInvoke(_ctx.Tools.RefreshBridges);
   _ctx.Tools.Focus.ResetCameraAtCancelEdit({0, 0, 0});

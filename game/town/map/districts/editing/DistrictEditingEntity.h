@@ -24,6 +24,7 @@ class DistrictEditingEntity final : public BaseFsm {
   void StartEditing(const Ref<data::DistrictMeta>& meta);
   // Also when the edit was cancelled while the backend was asked: the district has been paid for.
   void ApplyEditing(const Ref<data::DistrictMapItem>& bought);
+  // Does nothing when no edit runs.
   void CancelEditing();
 
  private:

@@ -1,0 +1,86 @@
+#include "standins/backend/town/Descriptions.h"
+
+namespace standins::backend {
+
+namespace {
+
+Json DescribeCurrency(const Loot& amount) {
+  if (amount.Birds > 0) return {{"type", "BIRDS"}, {"value", amount.Birds}};
+  if (amount.Fish > 0) return {{"type", "FISH"}, {"value", amount.Fish}};
+  return {{"type", "COINS"}, {"value", amount.Coins}};
+}
+
+Json DescribeMeta(const Item& item) {
+  auto& model = item.Model;
+  Json meta = {
+      {"type", NameOf(item.Kind())},
+      {"businessId", model.Key.substr(model.Key.find('/') + 1)},
+      {"name", model.Name},
+      {"description", item.Description},
+      {"shortDescription", item.Description},
+      {"partnerCategory", item.Partner},
+      {"assetKey", model.Key},
+      {"canBeSold", item.CanBeSold()},
+      {"tags", model.Tags},
+  };
+  if (model.Size.x > 0) meta["grid"] = {{"sizeX", model.Size.x}, {"sizeY", model.Size.y}};
+  if (item.Kind() == ItemKind::DISTRICT) meta["grid"]["bounds"] = ToJson(model.Plots);
+  return meta;
+}
+
+// A card learns from these what its item is and what it brings.
+std::vector<std::string> LabelsOf(const Catalogue& catalogue, const Item& item) {
+  std::string experience = fmt::format("experience_{}", item.Experience);
+  switch (item.Kind()) {
+    case ItemKind::DISTRICT: return {"district", experience};
+    case ItemKind::PERSON: return {"character", experience};
+    case ItemKind::VEHICLE: return {"vehicle", experience};
+    default:
+      auto& size = catalogue.SizeOf(item);
+      return {size.Label, experience, fmt::format("district_progress_{}", size.Progress)};
+  }
+}
+
+Json DescribePlaced(const Catalogue& catalogue, const Placed& placed) {
+  auto& item = catalogue.OfModel(placed.Item);
+  Json described = {
+      {"type", NameOf(item.Kind())},
+      {"id", placed.Id},
+      {"shopItemId", item.Id},
+      {"meta", DescribeMeta(item)},
+      {"labels", LabelsOf(catalogue, item)},
+      {"experience", item.Experience},
+  };
+  if (item.CanBeSold()) described["refund"] = DescribeCurrency(catalogue.RefundOf(item));
+  return described;
+}
+
+}  // namespace
+
+Json DescribeOffer(Call& call, const Item& item) {
+  return {
+      {"id", item.Id},
+      {"type", "MAP_ITEM"},
+      {"meta", DescribeMeta(item)},
+      {"currencyPrice", DescribeCurrency(item.Price)},
+      {"status", item.IsOffered ? "OPENED" : "LOCKED"},
+      {"labels", LabelsOf(call.Rules<Catalogue>(), item)},
+  };
+}
+
+Json DescribeDistrict(const Catalogue& catalogue, const District& district) {
+  Json described = DescribePlaced(catalogue, district);
+  described["placedCoordinate"] = {{"x", district.At.x}, {"y", district.At.y}};
+  return described;
+}
+
+Json DescribeDecor(const Catalogue& catalogue, const District& district, const Placed& decor) {
+  Json described = DescribePlaced(catalogue, decor);
+  described["districtId"] = district.Id;
+  described["startedCell"] = decor.At.y * catalogue.OfModel(district.Item).Model.Size.x + decor.At.x;
+  return described;
+}
+
+Json DescribeRoamer(const Catalogue& catalogue, const Placed& roamer) { return DescribePlaced(catalogue, roamer); }
+
+}  // namespace standins::backend
