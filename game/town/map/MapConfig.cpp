@@ -8,6 +8,9 @@ RECORD(MapConfig)
 
 void MapConfig::Fields(engine::Fields& f) {
   f("DistrictsConfig", DistrictsConfig);
+  f("TilesConfig", TilesConfig);
+  f("PathsConfig", PathsConfig);
+  f("PropsConfig", PropsConfig);
   f("PurchaseRewardConfig", PurchaseRewardConfig);
 
   f("MapItems", MapItems);

@@ -10,11 +10,17 @@ namespace town::map {
 
 class DevPurchaseUiView;
 struct DistrictsConfig;
+struct PathsConfig;
+struct PropsConfig;
 struct PurchaseRewardConfig;
+struct TilesConfig;
 
 // The settings of the map's features. Each is a record of its own, with a file in `assets/config/town/`.
 struct MapConfig final : Object {
   Ref<map::DistrictsConfig> DistrictsConfig;
+  Ref<map::TilesConfig> TilesConfig;
+  Ref<map::PathsConfig> PathsConfig;
+  Ref<map::PropsConfig> PropsConfig;
   Ref<map::PurchaseRewardConfig> PurchaseRewardConfig;
 
   // The developers' town, as lists of map items, and its panel.

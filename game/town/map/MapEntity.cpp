@@ -22,6 +22,7 @@ MapEntity::MapEntity(const Ctx& ctx) {
   AddDecorGrids(map);
   AddDistricts(map);
   CollectHideBubbleAreas(map);
+  AddTiles(map);
 
   // What goes on there.
   AddEnvironmentWater(map);

@@ -31,6 +31,7 @@ void DecorGridView::Fields(engine::Fields& f) {
   f("CellSize", CellSize);
   f("Surfaces", Surfaces);
   f("VisibleObject", VisibleObject);
+  f("Tileset", Tileset);
 }
 
 }  // namespace town::map

@@ -7,6 +7,8 @@
 
 namespace town::map {
 
+class SidewalkTileset;
+
 // A flat piece of a district on which decors stand, such as a block or a terrace. It lies at the height of its object.
 class DecorGridSurfaceView final : public Component, public IInteractable, public IOrdered {
  public:
@@ -32,6 +34,8 @@ class DecorGridView final : public Component {
   std::vector<Ref<DecorGridSurfaceView>> Surfaces;
   // The lines of the grid, shown while decors are edited.
   Ref<SceneObject> VisibleObject;
+  // What its decors are ringed with.
+  Ref<SidewalkTileset> Tileset;
 
   void Fields(engine::Fields& f) override;
 };

@@ -11,6 +11,7 @@ void DistrictsConfig::Fields(engine::Fields& f) {
   f("SpotViewTemplate", SpotViewTemplate);
   f("DistrictGridConfig", DistrictGridConfig);
   f("DistrictCameraConfig", DistrictCameraConfig);
+  f("LightmapsConfig", LightmapsConfig);
   f("PinataTree", PinataTree);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/town/map/districts/camera/DistrictFocusLogic.h"
+#include "game/town/map/districts/lightmaps/LightmapsConfig.h"
 #include "game/town/map/districts/spots/DistrictGridConfig.h"
 
 namespace town::map {
@@ -14,6 +15,7 @@ struct DistrictsConfig final : Object {
   Ref<SpotView> SpotViewTemplate;
   map::DistrictGridConfig DistrictGridConfig;
   map::DistrictCameraConfig DistrictCameraConfig;
+  map::LightmapsConfig LightmapsConfig;
   // The template of the seasonal tree.
   Ref<SceneObject> PinataTree;
 

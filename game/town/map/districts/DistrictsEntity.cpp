@@ -5,6 +5,7 @@
 #include "game/town/map/districts/DistrictsConfig.h"
 #include "game/town/map/districts/camera/CameraRectUpdateLogic.h"
 #include "game/town/map/districts/editing/DistrictPurchaseLogic.h"
+#include "game/town/map/districts/lightmaps/LightmapsLogic.h"
 #include "game/town/map/districts/units/DistrictUnitsLogic.h"
 #include "game/town/population/roads/SpawnPointView.h"
 
@@ -33,6 +34,7 @@ DistrictsEntity::DistrictsEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   CreatePurchasing();
   FollowTheMap();
   CreateInitialDistricts();
+  AddTo(this, New<LightmapsLogic>({_ctx.Config->LightmapsConfig, _districtUnits, _ctx.UserId, _ctx.RefreshLightmap}));
 
   RefreshBridges();
   RefreshWaterAndPlatforms();

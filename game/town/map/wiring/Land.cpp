@@ -1,8 +1,11 @@
 #include "engine/collide/Collider.h"
+#include "game/config/features/FeatureNames.h"
+#include "game/config/features/IFeatures.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/network/endpoints/ShopRequests.h"
 #include "game/town/map/MapConfig.h"
 #include "game/town/map/decorgrids/DecorGridsLogic.h"
+#include "game/town/map/tiles/TilesEntity.h"
 #include "game/town/map/wiring/Map.h"
 
 namespace town::map::steps {
@@ -54,6 +57,27 @@ void CollectHideBubbleAreas(Map& map) {
   };
   map.Keep(map.Refresh.BubbleVisibilityBounds->Subscribe(collect));
   collect();
+}
+
+void AddTiles(Map& map) {
+  auto renewWalkers = [navMeshes = map.Refresh.NavMeshes, characters = map.Refresh.Characters] {
+    navMeshes->Execute();
+    characters->Execute();
+  };
+  map.Land.Tiles = map.Add<TilesEntity>({
+      .Config = map.Config->TilesConfig,
+      .PathsConfig = map.Config->PathsConfig,
+      .PropsConfig = map.Config->PropsConfig,
+      .DecorGrids = map.Land.DecorGrids,
+      .RefreshTiles = map.Refresh.Tiles,
+      .SetTilesVisible = map.Switches.SetTilesVisible,
+      .ClearMap = map.Refresh.ClearMap,
+      .DistrictGenerationEnabled = map.Features->GetFeature(config::FeatureNames::DistrictGeneration)->CurrentValue(),
+      .TilesNavmeshEnabled = map.Features->GetFeature(config::FeatureNames::TilesNavmesh)->CurrentValue(),
+      .GetDistrictCompletion = wiring::Calls(map.Land.Completions, &DistrictCompletionsLogic::CompletionOf),
+      .Uid = map.Profile.User.Uid,
+      .OnTilesRefreshed = renewWalkers,
+  });
 }
 
 void AddEnvironmentWater(Map& map) {

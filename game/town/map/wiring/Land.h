@@ -6,6 +6,10 @@
 #include "game/town/map/districts/DistrictsEntity.h"
 #include "game/town/root/wiring/Topic.h"
 
+namespace town::map {
+class TilesEntity;
+}
+
 namespace town::map::steps {
 
 class Map;
@@ -15,6 +19,7 @@ struct SharedLand : wiring::Topic {
   Ref<DistrictCompletionsLogic> Completions;
   Ref<IDecorGrids> DecorGrids;
   Ref<DistrictsEntity> Districts;
+  Ref<TilesEntity> Tiles;
   Ref<Collection<Ref<Collider>>> BubbleVisibilityBounds = Share();
 };
 
@@ -22,6 +27,7 @@ void AddCompletions(Map& map);
 void AddDecorGrids(Map& map);
 void AddDistricts(Map& map);
 void CollectHideBubbleAreas(Map& map);
+void AddTiles(Map& map);
 void AddEnvironmentWater(Map& map);
 
 }  // namespace town::map::steps

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/draw/Texture.h"
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/town/map/districts/lightmaps/LightmapsConfig.h"
+
+namespace town::map {
+
+// One picture with the baked light of all districts, each at the place of its spot. Shaders see it for as long as this
+// lasts. It begins as the player's file has it, or clear when that is missing or of no use.
+class TownLightmap final : public BaseDisposable {
+ public:
+  TownLightmap(LightmapsConfig config, const std::string& userId);
+
+  const std::filesystem::path& GetFilePath() const { return _path; }
+
+  // A spot beyond the picture is left out.
+  void WriteCell(IntVec2 spot, const Ref<Texture>& lightmap);
+  // If the file is no longer like the picture. That takes some frames, on another thread.
+  Task<> Save();
+
+ private:
+  void OnDispose() override;
+  std::optional<Picture> TryLoad() const;
+
+  LightmapsConfig _config;
+  std::filesystem::path _path;
+  // Only until it is first saved; from then on the texture alone has the pixels.
+  std::optional<Picture> _loaded;
+  Ref<Texture> _texture;
+  bool _isChanged = false, _isSaving = false;
+};
+
+}  // namespace town::map

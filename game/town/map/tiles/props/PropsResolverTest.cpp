@@ -1,0 +1,51 @@
+#include "game/town/map/tiles/props/PropsResolver.h"
+
+#include "game/town/map/tiles/test/TestGround.h"
+
+namespace town::map {
+
+namespace {
+
+struct PropsTest : TestGround {
+  Ref<DistrictPropsProvideLogic> Provider() const { return New<DistrictPropsProvideLogic>({Config, Tiles}); }
+
+  std::string Scatter(Ref<DistrictPropsProvideLogic> provider, float completion) {
+    Maps->ClearTiles();
+    New<PropsResolver>({Maps, Config, provider, [] { return 3; }})->Resolve(completion);
+    return fmt::format("{}", fmt::join(Sketch(), ""));
+  }
+
+  Ref<PropsConfig> Config = New<PropsConfig>();
+};
+
+}  // namespace
+
+TEST_F(PropsTest, ADistrictHasMorePropsAndOthersAsItGrows) {
+  MakeGrid({12, 12});
+  Build(1, {4, 4}, {3, 3});
+  Config->MinPopulation = 0.1f;
+  Config->MaxPopulation = 0.6f;
+  AddProp("a", 1, {1, 1}, {0, 0.5f});
+  AddProp("b", 1, {1, 1}, {0.5f, 1});
+  AddProp("B", 2, {2, 2}, {0.5f, 1});
+  auto young = Scatter(Provider(), 0), grown = Scatter(Provider(), 1);
+  EXPECT_THAT(young, testing::MatchesRegex("[ #]*a[ #a]*"));
+  EXPECT_THAT(grown, testing::MatchesRegex("[ #b]*B[ #bB]*"));
+  EXPECT_GT(std::ranges::count(young, ' '), 2 * std::ranges::count(grown, ' '));
+
+  Config->GroupsBiases = {{"B", 0}};
+  Config->SizeBiases = {{{1, 1}, 0}};
+  EXPECT_THAT(Scatter(Provider(), 1), testing::MatchesRegex("[ #]*"));
+}
+
+TEST_F(PropsTest, WhatWasJustChosenIsHeldBackButNotInTheNextLayout) {
+  MakeGrid({5, 1});
+  Config->MinPopulation = Config->MaxPopulation = 1;
+  Config->PropsHistorySize = 2;
+  AddProp("a", 1);
+  auto provider = Provider();
+  EXPECT_EQ(Scatter(provider, 0.5f), "a a a");
+  EXPECT_EQ(Scatter(provider, 0.5f), "a a a");
+}
+
+}  // namespace town::map
