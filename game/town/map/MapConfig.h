@@ -6,6 +6,10 @@ namespace engine {
 class TextAsset;
 }
 
+namespace town {
+struct DaytimeConfig;
+}
+
 namespace town::map {
 
 class DevPurchaseUiView;
@@ -22,6 +26,7 @@ struct MapConfig final : Object {
   Ref<map::PathsConfig> PathsConfig;
   Ref<map::PropsConfig> PropsConfig;
   Ref<map::PurchaseRewardConfig> PurchaseRewardConfig;
+  Ref<town::DaytimeConfig> DaytimeConfig;
 
   // The developers' town, as lists of map items, and its panel.
   std::vector<Ref<TextAsset>> MapItems;

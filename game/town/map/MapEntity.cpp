@@ -25,6 +25,7 @@ MapEntity::MapEntity(const Ctx& ctx) {
   AddTiles(map);
 
   // What goes on there.
+  AddDaytime(map);
   AddEnvironmentWater(map);
 }
 

@@ -93,6 +93,7 @@ class MapEntity final : public BaseDisposable {
 
     // The interface.
     Ref<IUiCommon> Ui;
+    Ref<ReadOnlyProperty<bool>> IsOnboardingEnabled;
     Ref<Command<>> OpenHud;
     Ref<Command<>> HideUi;
     Ref<Command<shop::ShopCategoryOpenEvent>> OpenShopCategories;

@@ -9,8 +9,14 @@ RECORD(TovnikConfig)
 void TovnikConfig::Fields(engine::Fields& f) {
   f("QualityAssetName", QualityAssetName);
   f("PerformanceConfig", PerformanceConfig);
+  f("PostProcessConfig", PostProcessConfig);
+
+  f("UserInterfaceConfig", UserInterfaceConfig);
+  f("BackplateConfig", BackplateConfig);
 
   f("StartupConfig", StartupConfig);
+  f("CameraConfig", CameraConfig);
+  f("InputConfig", InputConfig);
   f("SoundsConfig", SoundsConfig);
 
   f("MapConfig", MapConfig);

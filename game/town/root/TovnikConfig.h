@@ -9,6 +9,12 @@ struct PerformanceConfig;
 
 namespace town {
 
+struct BackplateConfig;
+struct CameraConfig;
+struct InputConfig;
+struct PostProcessConfig;
+struct UserInterfaceConfig;
+
 struct RewardsConfig;
 namespace map {
 struct MapConfig;
@@ -22,9 +28,16 @@ struct TovnikConfig final : Object {
   // The picture.
   std::string QualityAssetName;
   Ref<config::PerformanceConfig> PerformanceConfig;
+  Ref<town::PostProcessConfig> PostProcessConfig;
+
+  // The interface.
+  Ref<town::UserInterfaceConfig> UserInterfaceConfig;
+  Ref<town::BackplateConfig> BackplateConfig;
 
   // Arriving and looking around.
   town::StartupConfig StartupConfig;
+  Ref<town::CameraConfig> CameraConfig;
+  Ref<town::InputConfig> InputConfig;
   Ref<town::SoundsConfig> SoundsConfig;
 
   // What the player has and gains.

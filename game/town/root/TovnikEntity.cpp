@@ -1,5 +1,6 @@
 #include "game/town/root/TovnikEntity.h"
 
+#include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Looks.h"
 #include "game/town/root/wiring/Map.h"
 #include "game/town/root/wiring/Outside.h"
@@ -26,7 +27,15 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddAvatar(town);
 
   // The interface and the camera.
+  MakeCamera(town);
+  AddGameEvents(town);
+  AddUserInterface(town);
   ReportLeaving(town);
+  AddBackplate(town);
+  AddCameraInput(town);
+  AddCameraControl(town);
+  FollowRoutes(town);
+  AddSceneInput(town);
 
   // The player's belongings.
 
@@ -41,6 +50,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddAppFocus(town);
 
   // The opening.
+  RunGameEvents(town);
   ctx.CompletionSource.Complete();
   AddPerformanceQuality(town);
 }

@@ -1,8 +1,10 @@
 #include "engine/collide/Collider.h"
+#include "engine/frame/Clock.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/config/features/IFeatures.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/network/endpoints/ShopRequests.h"
+#include "game/town/daytime/DaytimeEntity.h"
 #include "game/town/map/MapConfig.h"
 #include "game/town/map/decorgrids/DecorGridsLogic.h"
 #include "game/town/map/tiles/TilesEntity.h"
@@ -77,6 +79,15 @@ void AddTiles(Map& map) {
       .GetDistrictCompletion = wiring::Calls(map.Land.Completions, &DistrictCompletionsLogic::CompletionOf),
       .Uid = map.Profile.User.Uid,
       .OnTilesRefreshed = renewWalkers,
+  });
+}
+
+void AddDaytime(Map& map) {
+  map.Add<DaytimeEntity>({
+      .Config = map.Config->DaytimeConfig,
+      .GetDeltaTime = [] { return The<Clock>().DeltaTime(); },
+      .DaytimePlay = map.Features->GetFeature(config::FeatureNames::Daytime)->Value(),
+      .IsOnboaringEnabled = map.IsOnboardingEnabled,
   });
 }
 

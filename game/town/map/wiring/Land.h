@@ -28,6 +28,7 @@ void AddDecorGrids(Map& map);
 void AddDistricts(Map& map);
 void CollectHideBubbleAreas(Map& map);
 void AddTiles(Map& map);
+void AddDaytime(Map& map);
 void AddEnvironmentWater(Map& map);
 
 }  // namespace town::map::steps

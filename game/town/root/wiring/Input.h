@@ -4,10 +4,20 @@
 #include "game/town/input/Interactions.h"
 #include "game/town/root/wiring/Topic.h"
 
+namespace town {
+class IMultiTouch;
+class KeyboardInput;
+class Tovnik2InputActions;
+}  // namespace town
+
 namespace town::wiring {
 
 // What the player's fingers do to the scene, and who may stop them.
 struct SharedInput : Topic {
+  Ref<Tovnik2InputActions> Actions;
+  Ref<IMultiTouch> MultiTouch;
+  Ref<KeyboardInput> Keyboard;
+
   Ref<Command<ClickInteraction>> SceneClick = Share();
   Ref<Command<DragInteraction>> SceneDrag = Share();
   Ref<Property<bool>> SceneDragEnabled = Share();
@@ -20,5 +30,8 @@ struct SharedInput : Topic {
   Ref<FilterGroup> HoldFilters = New<FilterGroup>();
   Ref<FilterGroup> DragFilters = New<FilterGroup>();
 };
+
+void AddCameraInput(Town& town);
+void AddSceneInput(Town& town);
 
 }  // namespace town::wiring

@@ -1,12 +1,21 @@
 #pragma once
 
 #include "engine/math/Rect.h"
+#include "game/town/camera/ICameraControl.h"
 #include "game/town/root/wiring/Topic.h"
+
+namespace engine {
+class Camera;
+}
 
 namespace town::wiring {
 
 // How the town is seen.
 struct SharedLooks : Topic {
+  Ref<engine::Camera> Camera;
+  Ref<ICameraControl> CameraControl;
+  // From what it looks at: in units, and from 0 to 1 over all that it may be.
+  Ref<ReadOnlyProperty<float>> CameraDistance, NormCameraDistance;
   // Where the camera may go.
   Ref<Property<Rect>> CameraBoundRect = Share(Rect{{-100, -100}, {200, 200}});
   // Behind a screen the map first stands still, and then is only a picture.
@@ -15,6 +24,8 @@ struct SharedLooks : Topic {
 };
 
 void AddQualityChange(Town& town);
+void MakeCamera(Town& town);
+void AddCameraControl(Town& town);
 void AddPerformanceQuality(Town& town);
 
 }  // namespace town::wiring

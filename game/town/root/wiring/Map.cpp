@@ -28,7 +28,10 @@ void AddMap(Town& town) {
       .NetworkClient = town.App.NetworkClient,
       .Analytics = town.App.Analytics,
 
+      .Camera = town.Looks->Camera,
+      .CameraControl = town.Looks->CameraControl,
       .CameraBoundRect = town.Looks->CameraBoundRect,
+      .CameraDistance = town.Looks->CameraDistance,
       .IsMapPaused = town.Looks->IsMapPaused,
       .IsWaterEnabled = town.Map->IsWaterEnabled,
       .SetEnvironmentWaterEnabled = Calls(town.Scene->EnvironmentView, &map::EnvironmentView::SetWaterEnabled),
@@ -55,6 +58,8 @@ void AddMap(Town& town) {
       .DistrictEditingComplete = town.Map->DistrictEditingComplete,
       .PlacedDistrictTypes = town.Map->PlacedDistrictTypes,
 
+      .Ui = town.Ui->Root,
+      .IsOnboardingEnabled = town.Ui->IsOnboardingEnabled,
       .OpenHud = town.Ui->OpenHud,
       .HideUi = town.Ui->HideUi,
       .OpenShopCategories = town.Shop->OpenShopCategories,

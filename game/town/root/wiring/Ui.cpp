@@ -2,9 +2,27 @@
 
 #include "engine/host/Application.h"
 #include "game/analytics/legacy/Extensions.h"
+#include "game/town/root/TovnikConfig.h"
+#include "game/town/root/wiring/Input.h"
+#include "game/town/root/wiring/Looks.h"
 #include "game/town/root/wiring/Town.h"
+#include "game/town/ui/UiWidgetIds.h"
+#include "game/town/ui/UserInterfaceConfig.h"
+#include "game/town/ui/backplate/BackplateEntity.h"
 
 namespace town::wiring {
+
+void AddGameEvents(Town& town) { town.Ui->GameEvents = town.Keep(New<GameEventsEntity>()); }
+
+void AddUserInterface(Town& town) {
+  town.Ui->Root = town.Add<UserInterfaceEntity>({
+      .Config = town.Config->UserInterfaceConfig,
+      .HideUi = town.Ui->HideUi,
+      .SetInputLocked = town.Input->SetInputLocked,
+      .Camera = town.Looks->Camera,
+      .EnableClickCatcher = town.Ui->EnableClickCatcher,
+  });
+}
 
 void ReportLeaving(Town& town) {
   town.Keep(The<Application>().PauseChanged().Subscribe(
@@ -12,5 +30,28 @@ void ReportLeaving(Town& town) {
         if (isPaused) analytics::SendApplicationQuitEvent(*reports, lastScreen->Value());
       }));
 }
+
+void AddBackplate(Town& town) {
+  town.Add<BackplateEntity>({
+      .Config = town.Config->BackplateConfig,
+      .IsMapPaused = town.Looks->IsMapPaused,
+      .IsMapRendering = town.Looks->IsMapRendering,
+      .ViewTemplate = town.Config->UserInterfaceConfig->BackplateUiTemplate,
+      .WidgetMountPoint = town.Ui->Root->CameraWidgetMountPoint(),
+      .UiWidgets = town.Ui->Root->Widgets(),
+  });
+}
+
+void FollowRoutes(Town& town) {
+  town.Keep(town.Ui->Root->StateEvent().Subscribe(
+      [lastScreen = town.Ui->LastScreen, isHudActive = town.Ui->IsMainHudActive,
+       isRouting = town.Ui->Root->IsRoutingInProgress()](const RouteStateEvent& event) {
+        if (event.IsCompleted()) lastScreen->Set(UiWidgetIds::GetScreenName(event));
+        // A HUD that was overtaken completes while the next screen is on its way.
+        isHudActive->Set(!isRouting->Value() && event.Contains(UiWidgetIds::HudMain));
+      }));
+}
+
+void RunGameEvents(Town& town) { town.Ui->GameEvents->Run(); }
 
 }  // namespace town::wiring

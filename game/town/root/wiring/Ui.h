@@ -1,11 +1,16 @@
 #pragma once
 
+#include "game/town/gameevents/GameEventsEntity.h"
 #include "game/town/root/wiring/Topic.h"
+#include "game/town/ui/UserInterfaceEntity.h"
 
 namespace town::wiring {
 
 // What is on the screen, and whose turn it is.
 struct SharedUi : Topic {
+  Ref<UserInterfaceEntity> Root;
+  Ref<GameEventsEntity> GameEvents;
+
   Ref<Command<>> HideUi = Share();
   Ref<Command<>> OpenHud = Share();
   Ref<Command<bool>> EnableClickCatcher = Share();
@@ -13,8 +18,14 @@ struct SharedUi : Topic {
   Ref<Property<bool>> IsMainHudActive = Share();
   // The name of the last screen that has finished opening.
   Ref<Property<std::string>> LastScreen = Share();
+  Ref<Property<bool>> IsOnboardingEnabled = Share();
 };
 
+void AddGameEvents(Town& town);
+void AddUserInterface(Town& town);
 void ReportLeaving(Town& town);
+void AddBackplate(Town& town);
+void FollowRoutes(Town& town);
+void RunGameEvents(Town& town);
 
 }  // namespace town::wiring
