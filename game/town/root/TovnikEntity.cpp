@@ -34,6 +34,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddBackplate(town);
   AddCameraInput(town);
   AddCameraControl(town);
+  AddWebView(town);
   FollowRoutes(town);
   AddSceneInput(town);
 
@@ -44,14 +45,17 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
 
   // Screens and rewards.
   AddRewardReceived(town);
+  AddSounds(town);
 
   // The world outside.
   AddWebScreenStart(town);
+  AddDeepLinks(town);
   AddAppFocus(town);
 
   // The opening.
-  RunGameEvents(town);
   ctx.CompletionSource.Complete();
+  QueueStartup(town);
+  RunGameEvents(town);
   AddPerformanceQuality(town);
 }
 

@@ -22,5 +22,7 @@ struct SharedOutside : Topic {
 
 void AddWebScreenStart(Town& town);
 void AddAppFocus(Town& town);
+void AddWebView(Town& town);
+void AddDeepLinks(Town& town);
 
 }  // namespace town::wiring

@@ -12,5 +12,6 @@ struct SharedSounds : Topic {
 };
 
 void KeepSoundSetting(Town& town);
+void AddSounds(Town& town);
 
 }  // namespace town::wiring

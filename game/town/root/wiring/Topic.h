@@ -43,7 +43,7 @@ auto Executes(Ref<Command<Args...>> command, Bound... bound) {
   return [=](const auto&... rest) { command->Execute(bound..., rest...); };
 }
 
-// A callback that calls a function of a feature.
+// A callback that calls a function of a feature, or one that takes the feature first.
 template <class T, class Function>
 auto Calls(Ref<T> feature, Function function) {
   return [=](auto&&... arguments) { return std::invoke(function, *feature, decltype(arguments)(arguments)...); };

@@ -6,6 +6,7 @@
 #include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Looks.h"
 #include "game/town/root/wiring/Town.h"
+#include "game/town/startup/StartupEntity.h"
 #include "game/town/ui/UiWidgetIds.h"
 #include "game/town/ui/UserInterfaceConfig.h"
 #include "game/town/ui/backplate/BackplateEntity.h"
@@ -53,5 +54,20 @@ void FollowRoutes(Town& town) {
 }
 
 void RunGameEvents(Town& town) { town.Ui->GameEvents->Run(); }
+
+void QueueStartup(Town& town) {
+  auto reportShown = [reports = town.App.Analytics] { reports->ReportEvent(analytics::AnalyticsEvents::tovnik_shown); };
+  auto startup = town.Add<StartupEntity>({
+      .Config = town.Config->StartupConfig,
+      .CameraControl = town.Looks->CameraControl,
+      .HideUi = town.Ui->HideUi,
+      .SetInputLocked = town.Input->SetInputLocked,
+      .TovnikStartZoomConfig = town.Files.TovnikStartZoomConfig.value_or(network::TovnikStartZoomConfig()),
+      .HandleStartupComplete = reportShown,
+      .RouteUi = [root = town.Ui->Root](const std::vector<RouteState>& states) { root->Route(states); },
+      .InitialUiState = town.Arrival.InitialUiState,
+  });
+  town.Ui->GameEvents->Add(startup, GameEventPriority::Maximal);
+}
 
 }  // namespace town::wiring

@@ -27,5 +27,6 @@ void ReportLeaving(Town& town);
 void AddBackplate(Town& town);
 void FollowRoutes(Town& town);
 void RunGameEvents(Town& town);
+void QueueStartup(Town& town);
 
 }  // namespace town::wiring
