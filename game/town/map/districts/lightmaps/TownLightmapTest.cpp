@@ -1,8 +1,15 @@
 #include "game/town/map/districts/lightmaps/TownLightmap.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/GraphicsContext.h"
 #include "engine/draw/PropertyValues.h"
 #include "engine/files/File.h"
+#include "engine/models/ToyLook.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/test/TestGame.h"
+#include "game/town/map/districts/DistrictsConfig.h"
+#include "game/town/map/tiles/test/TestDistrict.h"
 
 namespace town::map {
 
@@ -66,6 +73,32 @@ TEST_F(TownLightmapTest, TheFileIsWrittenAgainOnlyWhenItIsOutdatedBrokenOrOfAnot
   EXPECT_EQ(Picture::Load(path).At(4, 4), Bright);
   Start(Bright, 16);
   EXPECT_EQ(Picture::Load(path).At(8, 8), Bright);
+}
+
+TEST_F(TownLightmapTest, TheShadowsOfADistrictFallOnItsOwnTiles) {
+  constexpr IntVec2 spot{2, -1};
+  auto graphics = GraphicsContext::Headless({8, 8});
+  auto config = The<Assets>().Load<DistrictsConfig>("config/town/DistrictsConfig");
+  Vec3 middle = config->DistrictGridConfig.CoordToWorld(spot);
+
+  // The camera sees nothing but the sidewalk along a decor.
+  TestDistrict district({{0, 14, 14, 17, 17}});
+  district.Grid->View()->Origin->SetPosition(middle + Vec3(16, 0, -16));
+  district.Build(1, {14, 15}, {4, 1});
+  district.Start();
+  auto eye = New<SceneObject>();
+  eye->AddComponent<Camera>()->FieldOfView = 1;
+  PutIntoScene(eye, middle + Vec3(0.5f, 0, 0.5f) - toy_look::ViewAxes()[2] * 20.0f, FromEuler(toy_look::ViewAngles));
+
+  Lightmap = New<TownLightmap>(config->LightmapsConfig, "abc");
+  auto redWithShadowsOn = [&](IntVec2 shaded) {
+    Lightmap->WriteCell(shaded, Plain({100, 255, 255, 255}, config->LightmapsConfig.SingleLightmapSize.x));
+    Game.Frame();
+    return int(graphics->ReadPicture().At(4, 4).x);
+  };
+  EXPECT_GT(redWithShadowsOn(-spot), 220);
+  EXPECT_LT(redWithShadowsOn(spot), 170);
+  district.Tiles->Dispose();
 }
 
 }  // namespace town::map
