@@ -13,6 +13,9 @@ void MapConfig::Fields(engine::Fields& f) {
   f("PropsConfig", PropsConfig);
   f("PurchaseRewardConfig", PurchaseRewardConfig);
   f("DaytimeConfig", DaytimeConfig);
+  f("DecorsConfig", DecorsConfig);
+  f("MapEditUiTemplate", MapEditUiTemplate);
+  f("DistrictProgressUiTemplate", DistrictProgressUiTemplate);
 
   f("MapItems", MapItems);
   f("PurchaseUiView", PurchaseUiView);

@@ -13,6 +13,9 @@ struct DaytimeConfig;
 namespace town::map {
 
 class DevPurchaseUiView;
+class DistrictProgressUiView;
+class MapEditUiView;
+struct DecorsConfig;
 struct DistrictsConfig;
 struct PathsConfig;
 struct PropsConfig;
@@ -27,6 +30,9 @@ struct MapConfig final : Object {
   Ref<map::PropsConfig> PropsConfig;
   Ref<map::PurchaseRewardConfig> PurchaseRewardConfig;
   Ref<town::DaytimeConfig> DaytimeConfig;
+  Ref<map::DecorsConfig> DecorsConfig;
+  Ref<MapEditUiView> MapEditUiTemplate;
+  Ref<DistrictProgressUiView> DistrictProgressUiTemplate;
 
   // The developers' town, as lists of map items, and its panel.
   std::vector<Ref<TextAsset>> MapItems;

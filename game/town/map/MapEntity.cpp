@@ -17,12 +17,15 @@ MapEntity::MapEntity(const Ctx& ctx) {
   AddDevPurchasePanel(map);
   FollowModes(map);
   FanOutRefreshes(map);
+  AddEditPanel(map);
 
   // The land and what stands on it.
   AddDecorGrids(map);
+  AddDistrictProgress(map);
   AddDistricts(map);
   CollectHideBubbleAreas(map);
   AddTiles(map);
+  AddDecors(map);
 
   // What goes on there.
   AddDaytime(map);

@@ -14,6 +14,7 @@
 #include "game/town/rewards/RewardEvents.h"
 #include "game/town/shop/ShopEvents.h"
 #include "game/town/sounds/SoundType.h"
+#include "game/town/ui/routing/RouteState.h"
 
 namespace analytics {
 class IReportAnalytics;
@@ -94,6 +95,7 @@ class MapEntity final : public BaseDisposable {
     // The interface.
     Ref<IUiCommon> Ui;
     Ref<ReadOnlyProperty<bool>> IsOnboardingEnabled;
+    std::function<void(const std::vector<RouteState>&)> OverrideHistory;
     Ref<Command<>> OpenHud;
     Ref<Command<>> HideUi;
     Ref<Command<shop::ShopCategoryOpenEvent>> OpenShopCategories;

@@ -1,0 +1,150 @@
+#include "game/town/map/decors/DecorsEntity.h"
+
+#include "game/content/TransformContent.h"
+#include "game/network/endpoints/ShopRequests.h"
+#include "game/town/map/decors/editing/DecorConfirmLogic.h"
+#include "game/town/map/decors/editing/DecorSellLogic.h"
+#include "game/town/map/decors/feedback/DecorFocusLogic.h"
+#include "game/town/map/decors/feedback/DecorFootprintLogic.h"
+#include "game/town/map/decors/feedback/DecorMoveUiEntity.h"
+#include "game/town/map/decors/units/DecorUnitsLogic.h"
+#include "game/town/map/items/DevMapItemProvider.h"
+#include "game/town/shop/cards/ShoppingExtensions.h"
+
+namespace town::map {
+
+DecorsEntity::DecorsEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddUnits();
+  AddFeedback();
+  AddEditing();
+  AddFinalizing();
+  ListenToPlayer();
+}
+
+template <class View>
+Ref<content::TemplatePool<View>> DecorsEntity::AddPool(const Ref<View>& original, std::string name) {
+  auto parent = Add(New<content::TransformContent>(std::move(name)))->Get();
+  return Add(New<content::TemplatePool<View>>(original, parent.Get(), true));
+}
+
+void DecorsEntity::AddUnits() {
+  auto factory = Add(New<DecorViewFactory>({
+      .AssetLoader = _ctx.AssetLoader,
+      .ContainerPool = AddPool(_ctx.Config->DecorContainerTemplate, "Decors"),
+      .DecorViewCreated = _ctx.DecorViewCreated,
+      .TovnikDecorOffsetsConfig = _ctx.TovnikDecorOffsetsConfig,
+  }));
+  _units = Add(New<DecorUnitsLogic>({factory, _ctx.DecorGrids}));
+  for (auto& decor : _ctx.MapItems->Decors()) _units->Create(decor);
+
+  Add(_ctx.IsDecorsVisible->Subscribe([this](bool visible) {
+    for (auto& unit : _units->GetAll()) unit->SetVisibility(visible && unit->Place());
+  }));
+  Add(_ctx.RefreshDecors.Subscribe([this] {
+    for (auto& unit : _units->GetAll()) unit->Refresh();
+  }));
+}
+
+void DecorsEntity::AddFeedback() {
+  Add(New<DecorMoveUiEntity>({_ctx.Config->DecorMoveConfig, _ctx.Camera, _ctx.SceneHold, _ctx.IsDecorEditMode}));
+  Add(New<DecorFootprintLogic>({AddPool(_ctx.Config->FootprintView, "Footprints"), _showFootprint}));
+}
+
+void DecorsEntity::AddEditing() {
+  auto confirmPurchasing = Add(New<Command<>>()), confirmMoving = Add(New<Command<>>());
+  _editing = Add(New<DecorEditingEntity>({
+      .Tools =
+          {
+              .DistrictCompletions = _ctx.DistrictCompletions,
+              .Grids = _ctx.DecorGrids,
+              .SetTilesVisible = _ctx.SetTilesVisible,
+              .Camera = _ctx.Camera,
+              .CameraControl = _ctx.CameraControl,
+              .SceneClick = _ctx.SceneClick,
+              .ClickFilters = _ctx.ClickFilters,
+              .SceneDrag = _ctx.SceneDrag,
+              .SceneDragEnabled = _ctx.SceneDragEnabled,
+              .ShowFootprint = _showFootprint,
+              .OnPlaceSelected = _ctx.OnPlaceSelected,
+              .PlaySound = _ctx.PlaySound,
+              .PlayHaptic = _ctx.PlayHaptic,
+          },
+      .DecorsUnits = _units,
+      .SetDecorEditMode = [this](bool isOn) { _ctx.IsDecorEditMode->Set(isOn); },
+      .ShowEditingUi = _ctx.ShowEditingUi,
+      .ConfirmPurchasing = confirmPurchasing,
+      .ConfirmMoving = confirmMoving,
+      .EditingComplete = _editingComplete,
+      .Analytics = _ctx.Analytics,
+  }));
+
+  auto devItems = _ctx.MapItems.As<DevMapItemProvider>();
+  auto requests = devItems ? DecorRequests::Mock(devItems) : DecorRequests::Of(_ctx.NetworkClient);
+  Add(New<DecorConfirmLogic>({_editing, _ctx.Purchasing, requests, confirmPurchasing, confirmMoving}));
+  Add(New<DecorSellLogic>({
+      .RequestSell = requests.Sell,
+      .SellMapItem = _ctx.SellMapItem,
+      .DecorUnits = _units,
+      .MapItemSold = _ctx.MapItemSold,
+      .IsAwaitConfirm = _ctx.Purchasing.IsAwaitConfirm,
+      .RefreshDistrict = [this](int64_t districtId) { RefreshDistrict(districtId); },
+  }));
+}
+
+void DecorsEntity::AddFinalizing() {
+  auto focus = Add(New<DecorFocusLogic>({_ctx.CameraControl, _ctx.Config->DecorFocusConfig}));
+  Add(New<DecorFinalizeEditingLogic>({
+      .DecorUnits = _units,
+      .EditingComplete = _editingComplete,
+      .ClaimPurchaseReward = _ctx.ClaimPurchasedReward,
+      .FocusPurchased = [focus](Ref<Transform> target, Vec3 offset) { return focus->FocusPurchased(target, offset); },
+      .DecorsRefreshMap = _ctx.DecorsRefreshMap,
+      .DecorClearMap = _ctx.DecorsClearMap,
+      .MapItemPurchased = _ctx.MapItemPurchased,
+      .OpenHud = _ctx.OpenHud,
+      .SetInputLocked = _ctx.SetInputLocked,
+      .NewDecorPlaced = _ctx.NewDecorPlaced,
+      .GetIndicatorsRefreshTask = _ctx.GetIndicatorsRefreshTask,
+      .GetShowDistrictProgressTask = _ctx.GetShowDistrictProgressTask,
+      .OnDecorPlaced = _ctx.OnDecorPlaced,
+      .DisableDecorEditMode = [this] { _ctx.IsDecorEditMode->Set(false); },
+  }));
+}
+
+void DecorsEntity::ListenToPlayer() {
+  Add(_ctx.SceneClick.Subscribe([this](const ClickInteraction& click) {
+    if (auto view = click.Data.As<DecorContainerView>()) _ctx.MapItemClick->Execute(_units->Get(view)->MapItem());
+  }));
+  Add(_ctx.SceneHold.Subscribe([this](const HoldInteraction& hold) {
+    auto view = hold.Data.As<DecorContainerView>();
+    if (view && hold.State == HoldState::Performed && !_ctx.IsDecorEditMode->Value()) {
+      StartMoveDecor(_units->Get(view)->MapItem());
+    }
+  }));
+  Add(_ctx.MoveMapItem.Subscribe([this](const Ref<data::MapItem>& item) {
+    if (auto decor = item.As<data::ImmovableMapItem>()) StartMoveDecor(decor);
+  }));
+}
+
+Task<> DecorsEntity::StartMoveDecor(Ref<data::ImmovableMapItem> decor) {
+  float progress = co_await AskDistrictProgress(decor->ShopItemId);
+  if (IsDisposed()) co_return;
+  // The player may have sold it meanwhile, or turned to something else.
+  bool isBusy = _ctx.Purchasing.IsAwaitConfirm->Value() || TryInvoke(_ctx.Purchasing.IsEditing);
+  if (!isBusy && _units->Contains(decor->Id)) _editing->StartMove({decor, progress});
+}
+
+Task<float> DecorsEntity::AskDistrictProgress(int64_t shopItemId) {
+  std::vector ids{shopItemId};
+  auto items = co_await network::ShopItemsRequest(_ctx.NetworkClient).GetAsync(ids);
+  if (items && !items->empty()) co_return shop::ShoppingExtensions::GetDistrictProgress(items->front());
+  if (!IsDisposed()) Log::Error("Failed to get ShopItemData with id {}", shopItemId);
+  co_return 0;
+}
+
+Task<> DecorsEntity::RefreshDistrict(int64_t districtId) {
+  co_await TryInvoke(_ctx.GetIndicatorsRefreshTask);
+  if (!IsDisposed()) _ctx.DecorsRefreshMap->Execute(districtId, std::nullopt);
+}
+
+}  // namespace town::map

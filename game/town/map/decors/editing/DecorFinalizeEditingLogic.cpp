@@ -1,0 +1,75 @@
+#include "game/town/map/decors/editing/DecorFinalizeEditingLogic.h"
+
+#include "game/town/input/InputLock.h"
+
+namespace town::map {
+
+DecorFinalizeEditingLogic::DecorFinalizeEditingLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this,
+        _ctx.EditingComplete.Subscribe([this](const DecorEditingCompleteEvent& edit) { FinalizeDecorPurchase(edit); }));
+}
+
+Task<> DecorFinalizeEditingLogic::FinalizeDecorPurchase(DecorEditingCompleteEvent edit) {
+  if (!_ctx.DecorUnits->Contains(edit.MapItem->Id)) {
+    Log::Error("Error finalize decor purchase");
+    co_return;
+  }
+  auto unit = _ctx.DecorUnits->Get(edit.MapItem->Id);
+  for (int64_t left : edit.ChangedDistrictIds) {
+    if (left != edit.DistrictId) _ctx.DecorsRefreshMap->ExecuteEach(left, std::nullopt);
+  }
+  _ctx.DecorClearMap->ExecuteEach(edit.DistrictId);
+  InputLock lock(_ctx.SetInputLocked);
+  _ctx.OnDecorPlaced->ExecuteEach();
+
+  auto indicator = co_await RefreshIndicator(edit.DistrictId);
+  if (IsDisposed()) co_return;
+  // The ground was cleared, so it regrows also when the backend has told nothing new.
+  _ctx.DecorsRefreshMap->ExecuteEach(edit.DistrictId, indicator ? std::optional(indicator->ProgressTo) : std::nullopt);
+  TryInvoke(_ctx.DisableDecorEditMode);
+
+  try {
+    co_await Present(unit, edit.IsPurchased, indicator);
+  } catch (const OperationCancelled&) {
+  } catch (...) {
+    Log::Exception();
+  }
+  if (IsDisposed()) co_return;
+
+  lock.Release();
+  _ctx.OpenHud->Execute();
+  _ctx.MapItemPurchased->Execute();
+  _ctx.NewDecorPlaced->Execute({unit});
+}
+
+Task<std::optional<IndicatorRefreshEvent>> DecorFinalizeEditingLogic::RefreshIndicator(int64_t districtId) {
+  try {
+    auto indicators = co_await TryInvoke(_ctx.GetIndicatorsRefreshTask);
+    auto found = std::ranges::find(indicators, districtId, &IndicatorRefreshEvent::DistrictId);
+    if (found != indicators.end()) co_return *found;
+  } catch (...) {
+    Log::Exception();
+  }
+  co_return std::nullopt;
+}
+
+Task<> DecorFinalizeEditingLogic::Present(Ref<IDecorUnit> unit, bool isPurchased,
+                                          std::optional<IndicatorRefreshEvent> indicator) {
+  bool hasGrown = indicator && indicator->ProgressTo > indicator->ProgressFrom;
+  if (!isPurchased && !hasGrown) co_return;
+
+  // The camera looks at its far corner, which brings its height into the middle.
+  Ref<Transform> target = &unit->View()->GetTransform();
+  Vec2 ground = unit->View()->GroundSize();
+  co_await TryInvoke(_ctx.FocusPurchased, target, Vec3(-ground.x / 2, 0, -ground.y / 2));
+  if (IsDisposed()) co_return;
+
+  if (hasGrown) {
+    DistrictProgressShowEvent badge{indicator->ProgressFrom, indicator->ProgressTo, indicator->Tags, target->Position()};
+    co_await TryInvoke(_ctx.GetShowDistrictProgressTask, badge);
+    if (IsDisposed()) co_return;
+  }
+  if (isPurchased) _ctx.ClaimPurchaseReward->Execute({.Target = target, .MapItem = unit->MapItem()});
+}
+
+}  // namespace town::map

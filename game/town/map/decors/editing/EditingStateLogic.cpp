@@ -1,0 +1,109 @@
+#include "game/town/map/decors/editing/EditingStateLogic.h"
+
+#include "engine/draw/Camera.h"
+
+namespace town::map {
+
+EditingStateLogic::EditingStateLogic(Ctx ctx)
+    : _tools(std::move(ctx.Tools)),
+      _unit(std::move(ctx.Unit)),
+      _sendClickAnalytics(std::move(ctx.SendClickAnalytics)),
+      _initialDistrictId(_unit->MapItem()->DistrictId) {
+  AddTo(this, _tools.SceneClick.Subscribe([this](const ClickInteraction& click) { OnClick(click); }));
+  AddTo(this, _tools.SceneDrag.Subscribe([this](const DragInteraction& drag) { OnDrag(drag); }));
+}
+
+void EditingStateLogic::Start() {
+  ShowGrids(true);
+  _tools.ClickFilters->AddFilter(_surfaceOnlyFilter);
+  _tools.SetTilesVisible->Execute(false, std::nullopt);
+  _tools.SceneDragEnabled->Set(true);
+}
+
+void EditingStateLogic::OnDispose() {
+  _tools.SetTilesVisible->Execute(true, std::nullopt);
+  ShowGrids(false);
+  _tools.ClickFilters->RemoveFilter(_surfaceOnlyFilter);
+  _tools.SceneDragEnabled->Set(false);
+  EndDrag();
+}
+
+void EditingStateLogic::ShowGrids(bool visible) {
+  for (int64_t id : _tools.Grids->GetDistrictIds()) {
+    if (auto view = _tools.Grids->GetGrid(id)->View()) view->VisibleObject->SetActive(visible);
+  }
+}
+
+void EditingStateLogic::OnClick(const ClickInteraction& click) {
+  auto surface = click.Data.As<DecorGridSurfaceView>();
+  if (!surface) return;
+  auto grid = _tools.Grids->GetGrid(surface);
+  Vec3 point = RaycastGrid(*surface, click.ScreenPos);
+  if (!TryPlace(PlaceAround(*grid, point))) {
+    _tools.ShowFootprint->Execute({grid->CoordToWorld(grid->WorldToCoord(point), true), _unit->Size()});
+  }
+  TryInvoke(_sendClickAnalytics);
+  _tools.PlaySound->Execute(SoundType::PlaceBuilding);
+  TryInvoke(_tools.PlayHaptic, host::NativeHapticType::SOFT);
+}
+
+void EditingStateLogic::OnDrag(const DragInteraction& drag) {
+  if (drag.State == DragState::Canceled) {
+    EndDrag();
+  } else if (drag.State == DragState::Performed) {
+    if (_dragging) DragDecor(drag);
+  } else if (drag.Data.As<DecorContainerView>() == _unit->View()) {
+    _dragging = true;
+    _draggedTo.reset();
+    _tools.CameraControl->SetNoControl();
+  }
+}
+
+void EditingStateLogic::DragDecor(const DragInteraction& drag) {
+  for (auto& touched : drag.RawData) {
+    auto surface = touched.As<DecorGridSurfaceView>();
+    if (!surface) continue;
+    DecorPlace desired = PlaceAround(*_tools.Grids->GetGrid(surface), RaycastGrid(*surface, drag.ScreenPos));
+    if (std::exchange(_draggedTo, desired) != desired && _unit->Place() != desired) TryPlace(desired);
+    return;
+  }
+}
+
+void EditingStateLogic::EndDrag() {
+  if (std::exchange(_dragging, false)) _tools.CameraControl->SetNavigationControl();
+}
+
+Vec3 EditingStateLogic::RaycastGrid(const DecorGridSurfaceView& surface, Vec2 screenPos) const {
+  Ray ray = _tools.Camera->ScreenToRay(screenPos);
+  float drop = surface.GetTransform().Position().y - ray.Origin.y;
+  if (!(drop * ray.Direction.y > 0)) throw InvalidOperation("Something wrong");
+  return ray.At(drop / ray.Direction.y);
+}
+
+DecorPlace EditingStateLogic::PlaceAround(const IDecorGrid& grid, Vec3 point) const {
+  return {grid.Id(), grid.WorldToCoord(point - IDecorGrid::GetCenteredItemOffset(_unit->Size()))};
+}
+
+bool EditingStateLogic::TryPlace(DecorPlace desired) {
+  auto before = _unit->Place();
+  // It is not to be in its own way.
+  _unit->UnsetPlace();
+  if (_unit->SetApproximatePlace(desired)) {
+    HandlePlaceSelected(desired.DistrictId);
+    return true;
+  }
+  if (before) _unit->SetPlace(*before);
+  return false;
+}
+
+void EditingStateLogic::HandlePlaceSelected(int64_t districtId) {
+  DecorPlaceSelectedEvent selection{.PreviousDistrictId = _initialDistrictId, .DistrictId = districtId};
+  if (_tools.DistrictCompletions->Contains(districtId)) {
+    auto& completion = _tools.DistrictCompletions->At(districtId);
+    selection.DistrictMaxLevel = completion.DistrictProgress.RelativeProgress() >= 1;
+    selection.DistrictTags = completion.Tags;
+  }
+  _tools.OnPlaceSelected->Execute(selection);
+}
+
+}  // namespace town::map

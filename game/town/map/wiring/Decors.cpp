@@ -1,0 +1,83 @@
+#include "game/town/map/wiring/Decors.h"
+
+#include "game/town/map/MapConfig.h"
+#include "game/town/map/decors/DecorsEntity.h"
+#include "game/town/map/districts/progress/DistrictProgressEntity.h"
+#include "game/town/map/editing/MapEditEntity.h"
+#include "game/town/map/wiring/Map.h"
+
+namespace town::map::steps {
+
+void AddEditPanel(Map& map) {
+  map.Add<MapEditEntity>({
+      .ShowEditingUi = map.Editing.ShowEditingUi,
+      .IsAwaitConfirm = map.IsAwaitConfirm,
+      .MapEditUiTemplate = map.Config->MapEditUiTemplate,
+      .UiCommon = map.Ui,
+      .AssetLoader = map.AssetLoader,
+      .OpenShopCategories = map.OpenShopCategories,
+      .OverrideHistory = map.OverrideHistory,
+      .OnDecorPlaceSelected = map.Decors.OnDecorPlaceSelected,
+      .OnDistrictPlaceSelected = map.Editing.OnDistrictPlaceSelected,
+      .OnDecorPlaced = map.Editing.OnDecorPlaced,
+  });
+}
+
+void AddDistrictProgress(Map& map) {
+  map.Decors.DistrictProgress = map.Add<DistrictProgressEntity>({
+      .ViewTemplate = map.Config->DistrictProgressUiTemplate,
+      .UiCommon = map.Ui,
+      .Camera = map.Camera,
+      .CameraDistance = map.CameraDistance,
+  });
+}
+
+void AddDecors(Map& map) {
+  using wiring::Calls;
+  map.Add<DecorsEntity>({
+      .MapItems = map.MapItems,
+      .Config = map.Config->DecorsConfig,
+      .TovnikDecorOffsetsConfig = map.TovnikDecorOffsetsConfig,
+      .AssetLoader = map.AssetLoader,
+      .DecorGrids = map.Land.DecorGrids,
+      .DistrictCompletions = map.Land.Completions->Completions(),
+      .IsDecorsVisible = map.Switches.IsDecorsVisible,
+      .RefreshDecors = map.Refresh.Decors,
+      .DecorViewCreated = map.Decors.DecorViewCreated,
+
+      .Camera = map.Camera,
+      .CameraControl = map.CameraControl,
+      .PlaySound = map.PlaySound,
+      .PlayHaptic = map.PlayHaptic,
+      .SceneClick = map.SceneClick,
+      .ClickFilters = map.ClickFilters,
+      .SceneDrag = map.SceneDrag,
+      .SceneDragEnabled = map.SceneDragEnabled,
+      .SceneHold = map.SceneHold,
+      .SetInputLocked = map.SetInputLocked,
+
+      .NetworkClient = map.NetworkClient,
+      .Analytics = map.Analytics,
+      .Purchasing = map.Editing.Purchasing,
+      .MapItemClick = map.MapItemClick,
+      .SellMapItem = map.SellMapItem,
+      .MoveMapItem = map.MoveMapItem,
+      .IsDecorEditMode = map.IsDecorEditMode,
+      .SetTilesVisible = map.Switches.SetTilesVisible,
+      .ShowEditingUi = map.Editing.ShowEditingUi,
+      .OnPlaceSelected = map.Decors.OnDecorPlaceSelected,
+
+      .OnDecorPlaced = map.Editing.OnDecorPlaced,
+      .DecorsClearMap = map.Refresh.ClearMap,
+      .DecorsRefreshMap = map.Refresh.DecorsRefreshMap,
+      .GetIndicatorsRefreshTask = Calls(map.Land.Completions, &DistrictCompletionsLogic::RefreshIndicators),
+      .GetShowDistrictProgressTask = Calls(map.Decors.DistrictProgress, &DistrictProgressEntity::ShowDistrictProgress),
+      .ClaimPurchasedReward = map.Editing.ClaimPurchaseReward,
+      .OpenHud = map.OpenHud,
+      .MapItemPurchased = map.MapItemPurchased,
+      .MapItemSold = map.MapItemSold,
+      .NewDecorPlaced = map.Decors.NewDecorPlaced,
+  });
+}
+
+}  // namespace town::map::steps

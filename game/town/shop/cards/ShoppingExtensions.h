@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/town/shop/cards/CardData.h"
+
+// From what the backend says of an item to what the shop shows of it.
+
+namespace town::shop::ShoppingExtensions {
+
+// Nothing for an item that can't be shown; the log tells why.
+std::optional<CardData> TryConvertOrLog(const data::ShopItemData& item);
+
+std::optional<ShopCurrency> TryConvertToShopCurrency(data::GameCurrencyType type);
+CardPartner ToCardPartner(data::PartnerCategory partner);
+
+// The share of a whole district that a decor completes, from 0 to 1.
+float GetDistrictProgress(const data::ShopItemData& item);
+
+}  // namespace town::shop::ShoppingExtensions
