@@ -1,5 +1,6 @@
 #include "game/town/map/editing/MapEditUiPreviewLogic.h"
 
+#include "engine/tweens/Tweens.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Image.h"
 #include "engine/draw/Sprite.h"

@@ -1,5 +1,6 @@
 #include "game/town/map/decors/feedback/DecorFootprintView.h"
 
+#include "engine/tweens/Tweens.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Renderer.h"
 #include "engine/tweens/Tween.h"

@@ -1,5 +1,6 @@
 #include "game/town/map/decors/feedback/DecorMoveUiView.h"
 
+#include "engine/tweens/Tweens.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Graphic.h"

@@ -1,5 +1,6 @@
 #include "game/town/map/districts/progress/DistrictProgressUiEntity.h"
 
+#include "engine/tweens/Tweens.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/draw/Camera.h"
 #include "game/content/TemplateContent.h"

@@ -1,0 +1,71 @@
+#include "game/town/map/selling/MapItemUiEntity.h"
+
+#include "engine/draw/Sprite.h"
+#include "game/data/loot/RewardsExtensions.h"
+#include "game/town/map/analytics/MapExtensions.h"
+#include "game/town/map/selling/MapItemUiView.h"
+#include "game/town/map/selling/SellDialogueAnimationLogic.h"
+#include "game/town/shop/cards/CardDetailUIView.h"
+
+namespace town::map {
+
+MapItemUiEntity::MapItemUiEntity(Ctx ctx)
+    : RoutedSheet(ctx.Sheet),
+      _ctx(std::move(ctx)),
+      _view(RootView<MapItemUiView>()),
+      _dialogueLogic(Add(New<SellDialogueAnimationLogic>({_view, _ctx.SetInputLocked}))) {
+  _dialogueLogic->ResetToClose();
+  Add(_view->GarbageClicked().Subscribe([this] { OnGarbageClicked(); }));
+  Add(_view->SellClicked().Subscribe([this] { OnSellClicked(); }));
+  Add(_view->MoveClicked().Subscribe([this] { _ctx.MoveMapItem->Execute(_selectedMapItem); }));
+}
+
+void MapItemUiEntity::Enable() {
+  auto item = _selectedMapItem;
+  if (!item) return;
+  RoutedSheet::Enable();
+  _view->SetSellEnabled(item->Meta->CanBeSold);
+  _view->SetMoveEnabled(item->Type == data::MapItemType::IMMOVABLE);
+  auto refund = item->Refund.value_or(data::GameCurrency());
+  _view->SetRefund(refund.Value, TryInvoke(_ctx.GetRewardIcon, data::ToRewardType(refund.Type)));
+  ShowCard(item);
+}
+
+void MapItemUiEntity::Disable() {
+  RoutedSheet::Disable();
+  _dialogueLogic->ResetToClose();
+}
+
+void MapItemUiEntity::PlayShow(Callback onComplete) {
+  _isOpen = true;
+  RoutedSheet::PlayShow(std::move(onComplete));
+}
+
+void MapItemUiEntity::PlayHide(Callback onComplete) {
+  _isOpen = false;
+  RoutedSheet::PlayHide(std::move(onComplete));
+}
+
+Task<> MapItemUiEntity::ShowCard(Ref<data::MapItem> item) {
+  _view->SetCardEnabled(false);
+  auto card = co_await TryInvoke(_ctx.GetCardDataAsync, item->ShopItemId);
+  if (IsDisposed() || !IsEnabled() || !card || item != _selectedMapItem) co_return;
+  // A video begins only in a card that is awake.
+  _view->SetCardEnabled(true);
+  TryInvoke(_ctx.SetupCard, _view->Card, *card, shop::ShopCategory::Tovnik);
+  _view->Card->SetUnlockActionText("");
+}
+
+void MapItemUiEntity::OnGarbageClicked() {
+  auto report = _dialogueLogic->IsDialogueVisible() ? SendMapItemSellCancelled : SendMapItemSellClicked;
+  report(*_ctx.Analytics, *_selectedMapItem);
+  _dialogueLogic->PlaySwitchDialogue();
+  _ctx.Sheet.PlaySound->Execute(SoundType::TapButtonOk);
+}
+
+void MapItemUiEntity::OnSellClicked() {
+  SendMapItemSellConfirmed(*_ctx.Analytics, *_selectedMapItem);
+  if (_selectedMapItem->Meta->CanBeSold) TryInvoke(_ctx.Sell, _selectedMapItem);
+}
+
+}  // namespace town::map

@@ -1,0 +1,57 @@
+#include "game/town/shop/cards/CardDetailUIView.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/text/Text.h"
+#include "game/content/video/VideoLoader.h"
+#include "game/ui/town-common/ProgressBarWidget.h"
+
+namespace town::shop {
+
+COMPONENT(CardDetailUIView)
+
+void CardDetailUIView::Fields(engine::Fields& f) {
+  CardUiView::Fields(f);
+  f("UnlockActionBlock", _unlockActionBlock);
+  f("UnlockActionText", _unlockActionText);
+  f("GlintraPointsHeader", _glintraPointsHeader);
+  f("HeaderShadow", _headerShadow);
+  f("VideoView", _videoView);
+  f("DistrictProgressInfo", _districtProgressInfo);
+  f("DistrictProgress", _districtProgress);
+  f("ExperienceInfo", _experienceInfo);
+  f("ExperienceTexts", _experienceTexts);
+}
+
+void CardDetailUIView::ShowPicture() { SwitchToVideo(false); }
+
+void CardDetailUIView::ShowVideo(const std::string& assetKey, std::string_view header) {
+  SwitchToVideo(true);
+  _glintraPointsHeader->SetText(header);
+  _videoView->ShowVideo(assetKey, true);
+}
+
+void CardDetailUIView::SwitchToVideo(bool hasVideo) {
+  _image->Owner().SetActive(!hasVideo);
+  _header->Owner().SetActive(!hasVideo);
+  _videoView->Owner().SetActive(hasVideo);
+  _glintraPointsHeader->Owner().SetActive(hasVideo);
+}
+
+void CardDetailUIView::SetUnlockActionText(std::string_view text) {
+  _unlockActionBlock->SetActive(!text.empty());
+  _unlockActionText->SetText(text);
+}
+
+void CardDetailUIView::SetDistrictProgress(float progress) {
+  _districtProgressInfo->SetActive(progress > 0);
+  _districtProgress->SetProgress(progress);
+}
+
+void CardDetailUIView::SetExperience(int experience) {
+  _experienceInfo->SetActive(experience > 0);
+  for (auto& text : _experienceTexts) text->SetText(std::to_string(experience));
+}
+
+void CardDetailUIView::SetHeaderShadow(Color color) { _headerShadow->SetColor(color); }
+
+}  // namespace town::shop

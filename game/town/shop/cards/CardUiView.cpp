@@ -1,0 +1,107 @@
+#include "game/town/shop/cards/CardUiView.h"
+
+#include "engine/tweens/Tweens.h"
+#include "engine/canvas/Button.h"
+#include "engine/canvas/CanvasTweens.h"
+#include "engine/canvas/Image.h"
+#include "engine/draw/Material.h"
+#include "engine/text/Text.h"
+#include "game/core/ext/ButtonExtensions.h"
+
+namespace town::shop {
+
+COMPONENT(CardUiView)
+
+void CardUiView::Fields(engine::Fields& f) {
+  f("CardSize", CardSize);
+  f("Image", _image);
+  f("Button", _button);
+  f("Header", _header);
+  f("Description", _description);
+  f("StatusMountPoint", _statusMountPoint);
+  f("CardImageType", _cardImageType);
+  f("PartnerMountPoint", _partnerMountPoint);
+  f("GradientImage", _gradientImage);
+  f("FadeGradientImage", _fadeGradientImage);
+}
+
+void CardUiView::Clear() {
+  SetImage(nullptr);
+  SetHeader("");
+  SetHandler({});
+  SetStatus(nullptr);
+  SetImageType(nullptr, true);
+  SetPartner(nullptr);
+  SetGradient(nullptr, true);
+}
+
+void CardUiView::SetImage(Ref<Sprite> sprite) {
+  ++_setImageCounter;
+  ShowImage(std::move(sprite));
+}
+
+Task<> CardUiView::SetImageAsync(Task<Ref<Sprite>> sprite) {
+  int request = ++_setImageCounter;
+  auto loaded = co_await sprite;
+  if (loaded && request == _setImageCounter && !IsDestroyed()) ShowImage(loaded);
+}
+
+void CardUiView::ShowImage(Ref<Sprite> sprite) {
+  constexpr float FadeTime = 0.25f;
+  Cancel(_fadeTween);
+  _image->SetSprite(sprite);
+  _image->SetColor({1, 1, 1, 0});
+  if (sprite) _fadeTween = FadeTo(_image, 1, FadeTime)->SetEase(Ease::InOutQuad);
+}
+
+void CardUiView::SetHeader(std::string_view text) {
+  if (_header) _header->SetText(text);
+}
+
+void CardUiView::SetDescription(std::string_view text) {
+  if (_description) _description->SetText(text);
+}
+
+void CardUiView::SetHandler(std::function<void()> clicked) { ButtonExtensions::SetHandler(_button, std::move(clicked)); }
+
+void CardUiView::SetImageType(Ref<Sprite> sprite, bool isBlack) {
+  if (!_cardImageType) return;
+  float light = isBlack ? 0 : 1;
+  _cardImageType->SetEnabled(bool(sprite));
+  _cardImageType->SetSprite(std::move(sprite));
+  _cardImageType->SetColor({light, light, light, _cardImageType->Alpha()});
+}
+
+Ref<RectTransform> CardUiView::SetStatus(const Ref<RectTransform>& badge) {
+  Replace(_status, badge, _statusMountPoint);
+  return _status;
+}
+
+void CardUiView::SetPartner(const Ref<RectTransform>& sticker) {
+  Replace(_partner, sticker, _partnerMountPoint);
+  if (_partner) _partner->MoveToFirstSibling();
+}
+
+void CardUiView::Replace(Ref<RectTransform>& shown, const Ref<RectTransform>& original,
+                         const Ref<RectTransform>& mountPoint) {
+  if (shown) _pool->Release(std::exchange(shown, nullptr));
+  if (!original || !mountPoint) return;
+  shown = _pool->Get(original);
+  shown->SetParent(mountPoint.Get(), Transform::Keep::LocalPlace);
+}
+
+void CardUiView::SetGradient(Ref<Material> material, bool hasFade) {
+  if (!_gradientImage) return;
+  if (!_defaultGradientMaterial) _defaultGradientMaterial = _gradientImage->GetMaterial();
+  if (!material) material = _defaultGradientMaterial;
+  _gradientImage->SetMaterial(material);
+  if (!_fadeGradientImage) return;
+  _fadeGradientImage->Owner().SetActive(hasFade);
+  _fadeGradientImage->SetMaterial(material);
+}
+
+void CardUiView::SetFadeColor(Color color) {
+  if (_fadeGradientImage) _fadeGradientImage->SetColor(color);
+}
+
+}  // namespace town::shop

@@ -1,0 +1,31 @@
+#include "game/town/shop/cards/CardsConfig.h"
+
+namespace town::shop {
+
+RECORD(CardsConfig)
+
+void DetailPartnerConfig::Fields(engine::Fields& f) {
+  f("StickerTemplate", StickerTemplate);
+  f("SmallSizeCardBackgroundGradientMaterial", SmallSizeCardBackgroundGradientMaterial);
+  f("LargeSizeCardBackgroundGradientMaterial", LargeSizeCardBackgroundGradientMaterial);
+  f("DetailCardBackgroundGradientMaterial", DetailCardBackgroundGradientMaterial);
+}
+
+void CardsConfig::Fields(engine::Fields& f) {
+  f("LoadingSprite", LoadingSprite);
+  f("PlacedCardStatusTemplate", PlacedCardStatusTemplate);
+  f("OpenedCardStatusTemplate", OpenedCardStatusTemplate);
+  f("LockedCardStatusTemplate", LockedCardStatusTemplate);
+  f("PriceStatusTemplates", PriceStatusTemplates);
+  f("ShopCardTypes", ShopCardTypes);
+  f("LootPackGradientMaterial", LootPackGradientMaterial);
+  f("MaterialsByMetaTag", MaterialsByMetaTag);
+  f("CategoryGradientMaterials", CategoryGradientMaterials);
+  f("DetailPartnerConfigs", DetailPartnerConfigs);
+  f("DefaultHeaderFadeColor", DefaultHeaderFadeColor);
+  f("DefaultHeaderShadowColor", DefaultHeaderShadowColor);
+  f("FadeColorsByMetaTag", FadeColorsByMetaTag);
+  f("ShadowColorsByMetaTag", ShadowColorsByMetaTag);
+}
+
+}  // namespace town::shop

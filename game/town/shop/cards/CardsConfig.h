@@ -1,0 +1,44 @@
+#pragma once
+
+#include "game/town/map/editing/ByTag.h"
+#include "game/town/shop/ShopEvents.h"
+#include "game/town/shop/cards/CardData.h"
+
+namespace engine {
+class RectTransform;
+}
+
+namespace town::shop {
+
+class CardPriceUiView;
+
+// How the cards of one partner look. Any of it may be missing.
+struct DetailPartnerConfig {
+  Ref<RectTransform> StickerTemplate;
+  Ref<Material> SmallSizeCardBackgroundGradientMaterial;
+  Ref<Material> LargeSizeCardBackgroundGradientMaterial;
+  Ref<Material> DetailCardBackgroundGradientMaterial;
+
+  void Fields(engine::Fields& f);
+};
+
+// What all cards are made up with.
+struct CardsConfig final : Object {
+  Ref<Sprite> LoadingSprite;
+  Ref<RectTransform> PlacedCardStatusTemplate, OpenedCardStatusTemplate, LockedCardStatusTemplate;
+  std::map<ShopCurrency, Ref<CardPriceUiView>> PriceStatusTemplates;
+  std::map<CardType, Ref<Sprite>> ShopCardTypes;
+
+  // The ground of a card, in the order in which it is looked for.
+  Ref<Material> LootPackGradientMaterial;
+  std::vector<map::MaterialByTag> MaterialsByMetaTag;
+  std::map<ShopCategory, Ref<Material>> CategoryGradientMaterials;
+  std::map<CardPartner, DetailPartnerConfig> DetailPartnerConfigs;
+
+  Color DefaultHeaderFadeColor, DefaultHeaderShadowColor;
+  std::map<std::string, Color> FadeColorsByMetaTag, ShadowColorsByMetaTag;
+
+  void Fields(engine::Fields& f);
+};
+
+}  // namespace town::shop
