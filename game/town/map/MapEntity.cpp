@@ -24,8 +24,8 @@ MapEntity::MapEntity(const Ctx& ctx) {
   AddDistrictProgress(map);
   AddDistricts(map);
   CollectHideBubbleAreas(map);
-  AddTiles(map);
   AddDecors(map);
+  AddTiles(map);
 
   // What goes on there.
   AddDaytime(map);

@@ -20,6 +20,7 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("SoundsConfig", SoundsConfig);
 
   f("MapConfig", MapConfig);
+  f("CardsConfig", CardsConfig);
 
   f("RewardsConfig", RewardsConfig);
 }

@@ -19,6 +19,9 @@ struct RewardsConfig;
 namespace map {
 struct MapConfig;
 }
+namespace shop {
+struct CardsConfig;
+}
 
 struct SoundsConfig;
 
@@ -45,6 +48,7 @@ struct TovnikConfig final : Object {
 
   // All that is built.
   Ref<map::MapConfig> MapConfig;
+  Ref<shop::CardsConfig> CardsConfig;
 
   void Fields(engine::Fields& f);
 };

@@ -6,6 +6,7 @@
 #include "game/town/root/wiring/Outside.h"
 #include "game/town/root/wiring/Player.h"
 #include "game/town/root/wiring/Rewards.h"
+#include "game/town/root/wiring/Shop.h"
 #include "game/town/root/wiring/Sounds.h"
 #include "game/town/root/wiring/Town.h"
 #include "game/town/root/wiring/Ui.h"
@@ -44,6 +45,8 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddMap(town);
 
   // Screens and rewards.
+  AddShopCards(town);
+  AddMapItemCard(town);
   AddRewardReceived(town);
   AddSounds(town);
 

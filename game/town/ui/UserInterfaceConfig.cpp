@@ -18,6 +18,7 @@ void UserInterfaceConfig::Fields(engine::Fields& f) {
   f("BackButtonUiTemplate", BackButtonUiTemplate);
   f("BackplateUiTemplate", BackplateUiTemplate);
   f("BackgroundUiTemplate", BackgroundUiTemplate);
+  f("MapItemUiTemplate", MapItemUiTemplate);
   f("PopupCardTemplate", PopupCardTemplate);
   f("PopupScrollTemplate", PopupScrollTemplate);
 }

@@ -9,6 +9,10 @@ namespace ui::quor {
 class UiPopupView;
 }
 
+namespace town::map {
+class MapItemUiView;
+}
+
 namespace town {
 
 class BackButtonUiView;
@@ -28,6 +32,8 @@ struct UserInterfaceConfig final : Object {
   Ref<BackButtonUiView> BackButtonUiTemplate;
   Ref<BackplateUiView> BackplateUiTemplate;
   Ref<BackgroundUiView> BackgroundUiTemplate;
+  Ref<map::MapItemUiView> MapItemUiTemplate;
+
   // Plain sheets: for a card, and for what scrolls.
   Ref<ui::quor::UiPopupView> PopupCardTemplate;
   Ref<ui::quor::UiPopupView> PopupScrollTemplate;

@@ -5,7 +5,7 @@
 namespace engine {
 class Material;
 class Sprite;
-}
+}  // namespace engine
 
 namespace town::map {
 
@@ -15,8 +15,8 @@ struct SpriteByTag {
   Ref<engine::Sprite> Sprite;
 
   void Fields(engine::Fields& f) {
-  f("Tag", Tag);
-  f("Sprite", Sprite);
+    f("Tag", Tag);
+    f("Sprite", Sprite);
   }
 };
 
@@ -25,8 +25,8 @@ struct MaterialByTag {
   Ref<engine::Material> Material;
 
   void Fields(engine::Fields& f) {
-  f("Tag", Tag);
-  f("Material", Material);
+    f("Tag", Tag);
+    f("Material", Material);
   }
 };
 

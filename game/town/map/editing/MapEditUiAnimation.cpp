@@ -1,10 +1,10 @@
 #include "game/town/map/editing/MapEditUiAnimation.h"
 
-#include "engine/tweens/Tweens.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Image.h"
 #include "engine/tweens/Sequence.h"
+#include "engine/tweens/Tweens.h"
 
 namespace town::map {
 

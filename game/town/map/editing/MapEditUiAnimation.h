@@ -9,7 +9,7 @@ class CanvasGroup;
 class Image;
 class Sequence;
 class Tween;
-}
+}  // namespace engine
 
 namespace town::map {
 

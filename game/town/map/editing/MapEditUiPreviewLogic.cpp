@@ -1,9 +1,9 @@
 #include "game/town/map/editing/MapEditUiPreviewLogic.h"
 
-#include "engine/tweens/Tweens.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Image.h"
 #include "engine/draw/Sprite.h"
+#include "engine/tweens/Tweens.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/ext/StringExtensions.h"
 

@@ -10,7 +10,7 @@ class KeyedAssetLoader;
 namespace engine {
 class Image;
 class Tween;
-}
+}  // namespace engine
 
 namespace town::map {
 

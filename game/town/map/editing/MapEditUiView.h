@@ -7,7 +7,7 @@
 namespace engine {
 class Image;
 class Text;
-}
+}  // namespace engine
 
 namespace ui::quor {
 class UiButton;

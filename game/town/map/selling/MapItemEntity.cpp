@@ -20,7 +20,7 @@ MapItemEntity::MapItemEntity(Ctx ctx) : _ctx(std::move(ctx)) {
       .MoveMapItem = _ctx.MoveMapItem,
       .GetCardDataAsync = [cardData](int64_t shopItemId) { return cardData->GetCardDataAsync(shopItemId); },
       .SetupCard = _ctx.SetupCard,
-      .GetRewardIcon = _ctx.GetRewardIcon,
+      .RewardsConfig = _ctx.RewardsConfig,
       .SetInputLocked = _ctx.SetInputLocked,
       .Analytics = _ctx.Analytics,
   }));

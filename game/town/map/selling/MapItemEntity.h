@@ -29,7 +29,7 @@ class MapItemEntity final : public BaseDisposable {
     Ref<Command<Ref<data::MapItem>>> MoveMapItem;
     Observable<> MapItemSold;
 
-    std::function<Ref<Sprite>(data::RewardType)> GetRewardIcon;
+    Ref<town::RewardsConfig> RewardsConfig;
     Ref<Command<RewardFxSceneEvent>> PlayRewardFx;
     Ref<Command<RewardReceivedEvent>> RewardReceived;
     Ref<analytics::IReportAnalytics> Analytics;

@@ -26,8 +26,11 @@ void MapItemUiEntity::Enable() {
   RoutedSheet::Enable();
   _view->SetSellEnabled(item->Meta->CanBeSold);
   _view->SetMoveEnabled(item->Type == data::MapItemType::IMMOVABLE);
-  auto refund = item->Refund.value_or(data::GameCurrency());
-  _view->SetRefund(refund.Value, TryInvoke(_ctx.GetRewardIcon, data::ToRewardType(refund.Type)));
+  if (auto refund = item->Refund; refund && refund->Value > 0) {
+    _view->SetRefund(refund->Value, _ctx.RewardsConfig->GetRewardLook(data::ToRewardType(refund->Type)).RewardSprite);
+  } else {
+    _view->SetRefund(0, nullptr);
+  }
   ShowCard(item);
 }
 

@@ -1,18 +1,14 @@
 #pragma once
 
 #include "engine/tasks/Task.h"
-#include "game/data/loot/RewardType.h"
 #include "game/data/map/MapItem.h"
+#include "game/town/rewards/RewardsConfig.h"
 #include "game/town/shop/ShopEvents.h"
 #include "game/town/shop/cards/CardData.h"
 #include "game/town/ui/widgets/RoutedSheet.h"
 
 namespace analytics {
 class IReportAnalytics;
-}
-
-namespace engine {
-class Sprite;
 }
 
 namespace town::shop {
@@ -37,7 +33,7 @@ class MapItemUiEntity final : public RoutedSheet {
     Ref<Command<Ref<data::MapItem>>> MoveMapItem;
     std::function<Task<std::optional<shop::CardData>>(int64_t shopItemId)> GetCardDataAsync;
     map::SetupCard SetupCard;
-    std::function<Ref<Sprite>(data::RewardType)> GetRewardIcon;
+    Ref<town::RewardsConfig> RewardsConfig;
     Ref<Command<bool>> SetInputLocked;
     Ref<analytics::IReportAnalytics> Analytics;
   };

@@ -1,10 +1,10 @@
 #include "game/town/map/selling/SellButtonAnimation.h"
 
-#include "engine/tweens/Tweens.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Image.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
 
 namespace town::map {
 

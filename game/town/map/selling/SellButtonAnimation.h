@@ -6,7 +6,7 @@
 namespace engine {
 class Image;
 class Tween;
-}
+}  // namespace engine
 
 namespace town::map {
 

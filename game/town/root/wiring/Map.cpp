@@ -2,6 +2,7 @@
 
 #include "game/config/features/IFeatures.h"
 #include "game/town/map/MapEntity.h"
+#include "game/town/map/selling/MapItemEntity.h"
 #include "game/town/map/views/EnvironmentView.h"
 #include "game/town/root/SceneConfig.h"
 #include "game/town/root/TovnikConfig.h"
@@ -12,6 +13,9 @@
 #include "game/town/root/wiring/Sounds.h"
 #include "game/town/root/wiring/Town.h"
 #include "game/town/root/wiring/Ui.h"
+#include "game/town/shop/cards/CardSetupLogic.h"
+#include "game/town/ui/UserInterfaceConfig.h"
+#include "game/town/ui/UserInterfaceEntity.h"
 
 namespace town::wiring {
 
@@ -60,12 +64,42 @@ void AddMap(Town& town) {
 
       .Ui = town.Ui->Root,
       .IsOnboardingEnabled = town.Ui->IsOnboardingEnabled,
+      .OverrideHistory = Calls(town.Ui->Root, &UserInterfaceEntity::OverrideHistory),
       .OpenHud = town.Ui->OpenHud,
       .HideUi = town.Ui->HideUi,
       .OpenShopCategories = town.Shop->OpenShopCategories,
 
       .PlayRewardFx = town.Rewards->PlayRewardFx,
       .RewardReceived = town.Rewards->RewardReceived,
+  });
+}
+
+void AddMapItemCard(Town& town) {
+  auto setupCard = [cards = town.Shop->Cards](const Ref<shop::CardUiView>& view, const shop::CardData& card,
+                                              shop::ShopCategory category) {
+    cards->FillCardView({.CardUiView = view,
+                         .CardData = card,
+                         .Category = category,
+                         .NavigationSource = shop::ShopNavigationSource::MainScreen,
+                         .CurrentScreen = shop::ShopNavigationSource::ShopCard});
+  };
+  town.Add<map::MapItemEntity>({
+      .ViewTemplate = town.Config->UserInterfaceConfig->MapItemUiTemplate,
+      .UiCommon = town.Ui->Root,
+      .SetInputLocked = town.Input->SetInputLocked,
+      .SetupCard = setupCard,
+      .NetworkClient = town.App.NetworkClient,
+      .ShopItemCache = town.Shop->ShopItemCache,
+      .MapItemClick = town.Map->MapItemClick,
+      .SellMapItem = town.Map->SellMapItem,
+      .MoveMapItem = town.Map->MoveMapItem,
+      .MapItemSold = town.Map->MapItemSold,
+      .RewardsConfig = town.Config->RewardsConfig,
+      .PlayRewardFx = town.Rewards->PlayRewardFx,
+      .RewardReceived = town.Rewards->RewardReceived,
+      .Analytics = town.App.Analytics,
+      .PlaySound = town.Sounds->PlaySound,
+      .PlayHaptic = town.App.PlayHaptic,
   });
 }
 

@@ -31,5 +31,6 @@ struct SharedMap : Topic {
 };
 
 void AddMap(Town& town);
+void AddMapItemCard(Town& town);
 
 }  // namespace town::wiring

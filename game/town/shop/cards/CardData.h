@@ -12,7 +12,19 @@ enum class CardType { None, SmallDecor, MediumDecor, LargeDecor, Character, Vehi
 BOOST_DESCRIBE_ENUM(CardType, None, SmallDecor, MediumDecor, LargeDecor, Character, Vehicle, Energy, Coins, District)
 
 enum class CardPartner {
-  None, Tradory, Showvik, Movaro, Pagelume, Fuvanta, Tunario, Gobbla, Pantrix, Walletra, Cabbo, GlintraScore, Glintra
+  None,
+  Tradory,
+  Showvik,
+  Movaro,
+  Pagelume,
+  Fuvanta,
+  Tunario,
+  Gobbla,
+  Pantrix,
+  Walletra,
+  Cabbo,
+  GlintraScore,
+  Glintra
 };
 BOOST_DESCRIBE_ENUM(CardPartner, None, Tradory, Showvik, Movaro, Pagelume, Fuvanta, Tunario, Gobbla, Pantrix, Walletra,
                     Cabbo, GlintraScore, Glintra)

@@ -47,7 +47,8 @@ void CardSetupLogic::FillCardView(const ShopCardCtx& card) {
   view.Clear();
   view.SetPool(_pool);
 
-  ShopCardClickEvent click{item, card.Category, card.Partner, card.FilterSort, card.NavigationSource, card.Index, view.CardSize};
+  ShopCardClickEvent click{item,       card.Category, card.Partner, card.FilterSort, card.NavigationSource,
+                           card.Index, view.CardSize};
   view.SetHandler(OnBehalfOf(this, [this, click] { TryInvoke(_ctx.ShopCardClicked, click); }));
 
   bool isGlintra = card.Category == ShopCategory::Glintra;

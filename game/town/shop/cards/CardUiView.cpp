@@ -1,11 +1,11 @@
 #include "game/town/shop/cards/CardUiView.h"
 
-#include "engine/tweens/Tweens.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Image.h"
 #include "engine/draw/Material.h"
 #include "engine/text/Text.h"
+#include "engine/tweens/Tweens.h"
 #include "game/core/ext/ButtonExtensions.h"
 
 namespace town::shop {
@@ -62,7 +62,9 @@ void CardUiView::SetDescription(std::string_view text) {
   if (_description) _description->SetText(text);
 }
 
-void CardUiView::SetHandler(std::function<void()> clicked) { ButtonExtensions::SetHandler(_button, std::move(clicked)); }
+void CardUiView::SetHandler(std::function<void()> clicked) {
+  ButtonExtensions::SetHandler(_button, std::move(clicked));
+}
 
 void CardUiView::SetImageType(Ref<Sprite> sprite, bool isBlack) {
   if (!_cardImageType) return;

@@ -11,7 +11,7 @@ class Material;
 class Sprite;
 class Text;
 class Tween;
-}
+}  // namespace engine
 
 namespace town::shop {
 

@@ -13,10 +13,10 @@ constexpr std::string_view DistrictProgressPrefix = "district_progress_";
 constexpr std::string_view ExperiencePrefix = "experience_";
 
 constexpr std::pair<std::string_view, CardType> TypeLabels[] = {
-    {"small", CardType::SmallDecor}, {"S", CardType::SmallDecor}, {"medium", CardType::MediumDecor},
-    {"M", CardType::MediumDecor}, {"large", CardType::LargeDecor}, {"L", CardType::LargeDecor},
+    {"small", CardType::SmallDecor},    {"S", CardType::SmallDecor},     {"medium", CardType::MediumDecor},
+    {"M", CardType::MediumDecor},       {"large", CardType::LargeDecor}, {"L", CardType::LargeDecor},
     {"character", CardType::Character}, {"person", CardType::Character}, {"car", CardType::Vehicle},
-    {"vehicle", CardType::Vehicle}, {"energy", CardType::Energy}, {"coins", CardType::Coins},
+    {"vehicle", CardType::Vehicle},     {"energy", CardType::Energy},    {"coins", CardType::Coins},
     {"district", CardType::District}};
 
 std::optional<int> TryParseInt32(std::string_view label, std::string_view prefix) {
@@ -59,7 +59,8 @@ CardStatus StatusOf(data::ShopItemPurchaseStatus status, const CardData& card) {
   switch (status) {
     case LOCKED: return CardStatus::Locked;
     case CAN_BE_PURCHASED_FOR_POINTS: return CardStatus::CanBuy;
-    case OPENED: return card.Currency != ShopCurrency::Glintra && card.Price > 0 ? CardStatus::CanBuy : CardStatus::Opened;
+    case OPENED:
+      return card.Currency != ShopCurrency::Glintra && card.Price > 0 ? CardStatus::CanBuy : CardStatus::Opened;
     case PLACED: return CardStatus::Placed;
   }
   Log::Error("unsupported status {}", int(status));
@@ -140,13 +141,15 @@ std::optional<ShopCurrency> TryConvertToShopCurrency(data::GameCurrencyType type
 CardPartner ToCardPartner(data::PartnerCategory partner) {
   using enum CardPartner;
   // In the order of the backend's.
-  constexpr std::array Partners{Showvik, Pagelume, Gobbla, Movaro, Pantrix, Tradory, Tunario, Walletra, Glintra, GlintraScore, Cabbo, Fuvanta};
+  constexpr std::array Partners{Showvik, Pagelume, Gobbla,  Movaro,       Pantrix, Tradory,
+                                Tunario, Walletra, Glintra, GlintraScore, Cabbo,   Fuvanta};
   return Partners.at(size_t(partner));
 }
 
 float GetDistrictProgress(const data::ShopItemData& item) {
   for (auto& label : item.Labels) {
-    if (auto percent = TryParseInt32(label, DistrictProgressPrefix)) return std::clamp(float(*percent) / 100, 0.0f, 1.0f);
+    if (auto percent = TryParseInt32(label, DistrictProgressPrefix))
+      return std::clamp(float(*percent) / 100, 0.0f, 1.0f);
   }
   return 0;
 }

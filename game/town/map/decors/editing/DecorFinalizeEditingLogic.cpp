@@ -65,7 +65,8 @@ Task<> DecorFinalizeEditingLogic::Present(Ref<IDecorUnit> unit, bool isPurchased
   if (IsDisposed()) co_return;
 
   if (hasGrown) {
-    DistrictProgressShowEvent badge{indicator->ProgressFrom, indicator->ProgressTo, indicator->Tags, target->Position()};
+    DistrictProgressShowEvent badge{indicator->ProgressFrom, indicator->ProgressTo, indicator->Tags,
+                                    target->Position()};
     co_await TryInvoke(_ctx.GetShowDistrictProgressTask, badge);
     if (IsDisposed()) co_return;
   }

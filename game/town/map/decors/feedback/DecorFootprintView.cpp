@@ -1,9 +1,9 @@
 #include "game/town/map/decors/feedback/DecorFootprintView.h"
 
-#include "engine/tweens/Tweens.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Renderer.h"
 #include "engine/tweens/Tween.h"
+#include "engine/tweens/Tweens.h"
 
 namespace town::map {
 

@@ -6,7 +6,7 @@
 namespace engine {
 class Renderer;
 class Tween;
-}
+}  // namespace engine
 
 namespace town::map {
 

@@ -1,11 +1,11 @@
 #include "game/town/map/decors/feedback/DecorMoveUiView.h"
 
-#include "engine/tweens/Tweens.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
 
 namespace town::map {
 

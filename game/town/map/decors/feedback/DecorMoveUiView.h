@@ -6,7 +6,7 @@ namespace engine {
 class CanvasGroup;
 class Graphic;
 class Tween;
-}
+}  // namespace engine
 
 namespace ui::quor {
 class UiSceneConstraint;

@@ -7,8 +7,8 @@ namespace town::map {
 
 DistrictProgressEntity::DistrictProgressEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto& ui = *_ctx.UiCommon;
-  _uiEntity = AddTo(
-      this, New<DistrictProgressUiEntity>({_ctx.ViewTemplate, ui.WidgetMountPoint(), _ctx.Camera, _ctx.CameraDistance}));
+  _uiEntity = AddTo(this, New<DistrictProgressUiEntity>(
+                              {_ctx.ViewTemplate, ui.WidgetMountPoint(), _ctx.Camera, _ctx.CameraDistance}));
   ui.Widgets()->Add(UiWidgetIds::DistrictProgress, _uiEntity);
   AddTo(this, ui.StateEvent().Subscribe([this](const RouteStateEvent& event) {
     if (event.IsCompleted() && event.Contains(UiWidgetIds::DistrictProgress)) _shown.Complete();

@@ -1,8 +1,8 @@
 #include "game/town/map/districts/progress/DistrictProgressUiEntity.h"
 
-#include "engine/tweens/Tweens.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/draw/Camera.h"
+#include "engine/tweens/Tweens.h"
 #include "game/content/TemplateContent.h"
 #include "game/core/view/PlaceOnCanvas.h"
 #include "game/town/map/districts/progress/DistrictProgressUiView.h"

@@ -8,7 +8,7 @@
 namespace engine {
 class Camera;
 class Tween;
-}
+}  // namespace engine
 
 namespace town::map {
 

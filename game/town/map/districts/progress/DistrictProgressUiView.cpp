@@ -79,7 +79,8 @@ Ref<Tween> DistrictProgressUiView::GetStepsSequence(const std::vector<AnimationS
   for (auto& step : steps) {
     float duration = step.Duration;
     sequence
-        ->Append(MoveLocalTo(_animatedTransform, step.EndPosLocal, duration)->SetEase(step.MoveEase, step.MoveOvershoot))
+        ->Append(
+            MoveLocalTo(_animatedTransform, step.EndPosLocal, duration)->SetEase(step.MoveEase, step.MoveOvershoot))
         ->Join(RotateLocalTo(_animatedTransform, step.EndEulerAngles, duration)->SetEase(step.RotateEase))
         ->Join(ScaleTo(_animatedTransform, step.EndScale, duration)->SetEase(step.ScaleEase, step.ScaleOvershoot))
         ->Join(FadeTo(_canvasGroup, step.EndAlpha, duration)->SetEase(step.FadeEase));

@@ -6,7 +6,7 @@
 namespace engine {
 class CanvasGroup;
 class Tween;
-}
+}  // namespace engine
 
 namespace town::map {
 

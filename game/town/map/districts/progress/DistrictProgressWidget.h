@@ -7,7 +7,7 @@ namespace engine {
 class Graphic;
 class Image;
 class Tween;
-}
+}  // namespace engine
 
 namespace town::map {
 
