@@ -48,6 +48,7 @@ Task<Ref<data::MapItem>> DistrictPurchaseLogic::RequestPurchase(int64_t shopItem
   if (!devItems) co_return co_await TryInvoke(_ctx.RequestPurchase, shopItemId, *spot);
 
   auto district = devItems->RandomDistrict();
+  district->Meta = _ctx.DistrictUnits->Get(TempItemId)->MapItem()->Meta;
   district->PlacedCoord = spot;
   co_await Delay(MockAnswerSeconds);
   co_return district;
