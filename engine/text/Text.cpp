@@ -61,6 +61,11 @@ void Text::OnLocaleSelected() {
   if (_isFromScene) MarkStale();
 }
 
+std::string Text::ShownText() const {
+  auto& translate = The<StringTables>().Translate;
+  return _isFromScene && translate ? translate(_text) : _text;
+}
+
 void Text::SetText(std::string_view text) {
   if (!_isFromScene && _text == text) return;
   _isFromScene = false;
@@ -114,8 +119,7 @@ uint32_t Text::LayoutVersion() {
 
 void Text::ChooseLetters() {
   if (!std::exchange(_areLettersStale, false)) return;
-  auto& translate = The<StringTables>().Translate;
-  _layout.SetText(_isFromScene && translate ? translate(_text) : _text, _style);
+  _layout.SetText(ShownText(), _style);
   _area.reset();
 }
 

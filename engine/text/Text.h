@@ -25,6 +25,8 @@ class Text final : public Graphic, public ILayoutElement {
   void OnLocaleSelected();
 
   const std::string& GetText() const { return _text; }
+  // The same with the keys that a scene has written looked up.
+  std::string ShownText() const;
   void SetText(std::string_view text);
 
   float Size() const { return _style.Size; }

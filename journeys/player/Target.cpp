@@ -63,7 +63,7 @@ std::optional<std::string> WordsOf(const SceneObject& object) {
   auto text = object.GetComponent<engine::Text>();
   if (!text || !text->IsRunning()) return {};
   static const re2::RE2 tag("</?[a-z][^<>]*>");
-  std::string words = text->GetText();
+  std::string words = text->ShownText();
   re2::RE2::GlobalReplace(&words, tag, "");
   return words;
 }
