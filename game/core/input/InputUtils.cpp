@@ -16,7 +16,8 @@ std::vector<Ref<IInteractable>> GetInteractablesAtPosition(const Ref<Camera>& ca
 
   std::vector<Ref<IInteractable>> interactables;
   for (auto& hit : hits.first(count)) {
-    auto interactable = hit.Collider->Owner().GetComponent<IInteractable>();
+    // The buffer would keep it in memory.
+    auto interactable = std::exchange(hit.Collider, nullptr)->Owner().GetComponent<IInteractable>();
     if (interactable && interactable->InteractData()) interactables.push_back(std::move(interactable));
   }
   return interactables;
