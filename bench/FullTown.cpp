@@ -2,18 +2,27 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/assets/Assets.h"
+#include "engine/data/Records.h"
 #include "engine/files/File.h"
 #include "engine/files/GameFolder.h"
-#include "engine/models/ModelBatch.h"
-#include "engine/models/ModelRenderer.h"
 #include "engine/models/ToyLook.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/test/Await.h"
+#include "game/town/map/decorgrids/DecorGridsLogic.h"
+#include "game/town/map/districts/DistrictsConfig.h"
+#include "game/town/map/districts/lightmaps/LightmapsLogic.h"
+#include "game/town/map/districts/spots/DistrictGridLogic.h"
+#include "game/town/map/districts/units/DistrictUnitsLogic.h"
+#include "game/town/map/grid/GridUtils.h"
+#include "game/town/map/tiles/TilesEntity.h"
+
+using namespace town::map;
 
 namespace {
 
-constexpr int DistrictsAcross = 5, BlockCells = 12;
+constexpr int DistrictsAcross = 5, DistrictCount = DistrictsAcross * DistrictsAcross;
 constexpr size_t MostPassedOver = 2;
-constexpr float DistrictGap = 36, PlinthHeight = 0.23f;
+constexpr float PlinthHeight = 0.23f;
 
 // Of all that the workshop has made in a folder of models.
 std::vector<std::string> KeysIn(std::string_view folder) {
@@ -25,47 +34,43 @@ std::vector<std::string> KeysIn(std::string_view folder) {
   return keys;
 }
 
-Vec3 MiddleOfDistrict(int index) {
-  return Vec3(index % DistrictsAcross - DistrictsAcross / 2, 0, index / DistrictsAcross - DistrictsAcross / 2) *
-         DistrictGap;
+template <class Facts>
+Facts FactsOf(const std::string& key) {
+  return FromJsonText<Facts>(ReadFile(MadeFolder() / "facts" / (key + ".json")));
 }
 
-// A level square that reaches from its origin along x and z.
-ModelData PlainGround(float size, glm::u8vec3 tint) {
-  ModelData ground;
-  for (Vec2 corner : {Vec2(0, 0), Vec2(0, size), Vec2(size, size), Vec2(size, 0)}) {
-    ground.Mesh.Vertices.push_back({.Position = {corner.x, 0, corner.y}, .Tint = tint, .Ground = 255});
-  }
-  ground.Mesh.AddTriangle(0, 1, 2);
-  ground.Mesh.AddTriangle(2, 3, 0);
-  return ground;
+Ref<data::DistrictMapItem> DistrictAt(int index) {
+  auto keys = KeysIn("districts");
+  auto meta = New<data::DistrictMeta>();
+  meta->AssetKey = index == DistrictCount / 2 ? "districts/centre" : keys[index * 3 % keys.size()];
+  meta->Grid = FactsOf<data::BoundGrid>(meta->AssetKey);
+  auto item = New<data::DistrictMapItem>();
+  item->Id = index;
+  item->Meta = meta;
+  item->PlacedCoord = IntVec2(index % DistrictsAcross, index / DistrictsAcross) - DistrictsAcross / 2;
+  return item;
 }
 
-void PutGround(ModelData ground, Vec3 place, Transform* parent = nullptr) {
-  auto object = New<SceneObject>();
-  object->AddComponent<ModelRenderer>()->SetModel(New<Model>(std::move(ground)));
-  PutIntoScene(object, place, Quat(1, 0, 0, 0), parent);
-}
-
-void PutTile(Vec3 place, bool hasTree, Transform& tiles) {
-  ModelData tile = PlainGround(1, {141, 211, 97});
-  if (hasTree) tile.Cards = {{"tree", {0.5f, 0, 0.5f}, 1.5f}};
-  PutGround(std::move(tile), place, &tiles);
+bool FitsWithSidewalk(const Grid& grid, const GridItem& item, IntVec2 cell) {
+  return GridUtils::CanInsertItemAtCoord(grid, item, cell, false) &&
+         std::ranges::none_of(Cells(cell - 1, item.Size() + 2), [&](IntVec2 near) { return grid.HasItemAt(near); });
 }
 
 }  // namespace
 
-FullTown::FullTown() {
+FullTown::FullTown(TestGame& game) : _game(game), _grids(AddTo(game, New<DecorGridsLogic>())) {
   for (auto& catalog : std::filesystem::directory_iterator(MadeFolder() / "catalogs")) The<Assets>().AddFolder(catalog);
   auto eye = New<SceneObject>();
   _camera = eye->AddComponent<Camera>();
   _camera->FieldOfView = 12;
   PutIntoScene(eye);
+  Instantiate(The<Assets>().Load<SceneObject>("town/Environment"));
 
   ReadDecors();
-  for (int i = 0; i < DistrictsAcross * DistrictsAcross; ++i) AddDistrict(MiddleOfDistrict(i));
-  AddGoers("characters", 100, 1);
-  AddGoers("vehicles", 40, 3);
+  AddDistricts();
+  AddTiles();
+  AddGoers("characters", 100, 1.5f, 1);
+  AddGoers("vehicles", 40, 0, 3);
 }
 
 void FullTown::LookFrom(float distance) {
@@ -77,51 +82,72 @@ void FullTown::LookFrom(float distance) {
 
 void FullTown::ReadDecors() {
   for (auto& key : KeysIn("buildings")) {
-    Json facts = Json::parse(ReadFile(MadeFolder() / "facts" / (key + ".json")));
-    _decors.push_back({The<Assets>().Load<SceneObject>(key), {facts["sizeX"].get<int>(), facts["sizeY"].get<int>()}});
+    auto footprint = FactsOf<data::ImmovableGrid>(key);
+    _decors.push_back({The<Assets>().Load<SceneObject>(key), {footprint.SizeX, footprint.SizeY}});
   }
 }
 
-void FullTown::AddDistrict(Vec3 middle) {
-  PutGround(PlainGround(DistrictGap, {152, 157, 194}), middle - Vec3(DistrictGap / 2, 0.05f, DistrictGap / 2));
-  auto tiles = New<SceneObject>("Tiles");
-  tiles->AddComponent<ModelBatch>();
-  PutIntoScene(tiles);
-  for (float x : {-15, 3}) {
-    for (float z : {-15, 3}) FillBlock(middle + Vec3(x, 0, z), tiles->GetTransform());
+void FullTown::AddDistricts() {
+  auto config = The<Assets>().Load<DistrictsConfig>("config/town/DistrictsConfig");
+  auto loader = AddTo(_game, New<content::KeyedAssetLoader>());
+  auto containers =
+      AddTo(_game, New<content::TemplatePool<DistrictContainerView>>(config->DistrictContainerTemplate, nullptr, true));
+  _districts = AddTo(_game, New<DistrictUnitsLogic>({
+                                .ViewFactory = AddTo(_game, New<DistrictViewFactory>(loader, containers)),
+                                .DistrictGrid = AddTo(_game, New<DistrictGridLogic>()),
+                                .GridConfig = config->DistrictGridConfig,
+                                .PlacedDistrictTypes = New<DistrictCounts>(),
+                            }));
+  for (int i = 0; i < DistrictCount; ++i) {
+    auto item = DistrictAt(i);
+    Await(_game, loader->LoadAssetAsync<SceneObject>(item->Meta->AssetKey));
+    auto view = _districts->Create(item)->View()->DistrictView;
+    FillWithDecors(*_grids->Create(*item, view->GridView));
+    // As in the game, where each shows its own progress.
+    view->Owner().GetComponent<Renderer>()->OwnMaterial();
+    view->MiningIndicator->Owner().GetComponent<Renderer>()->OwnMaterial()->SetFloat("_TerminalLevel", 0.7f);
   }
+  for (auto& district : _districts->GetAll()) {
+    district->RefreshBridges();
+    district->RefreshPlatform(true);
+  }
+  AddTo(_game, New<LightmapsLogic>({config->LightmapsConfig, _districts, "bench", *New<Command<int64_t>>()}));
 }
 
-// Decors take their turns and go to the first place that is left for them; tiles get the rest.
-void FullTown::FillBlock(Vec3 corner, Transform& tiles) {
-  std::set<std::pair<int, int>> taken;
-  auto take = [&](IntVec2 at, IntVec2 size) {
-    if (at.x + size.x > BlockCells || at.y + size.y > BlockCells) return false;
-    std::set<std::pair<int, int>> cells;
-    for (int i = 0; i < size.x * size.y; ++i) cells.emplace(at.x + i % size.x, at.y + i / size.x);
-    if (std::ranges::any_of(cells, [&](auto& cell) { return taken.contains(cell); })) return false;
-    taken.merge(cells);
-    return true;
-  };
-  for (int cell = 0; cell < BlockCells * BlockCells; ++cell) {
-    IntVec2 at{cell % BlockCells, cell / BlockCells};
-    Vec3 place = corner + Vec3(at.x, 0, at.y);
-    size_t passedOver = 0;
-    while (passedOver < MostPassedOver && !take(at, _decors[(_nextDecor + passedOver) % _decors.size()].Size))
-      ++passedOver;
-    if (passedOver < MostPassedOver) {
-      _nextDecor += passedOver;
-      auto& decor = _decors[_nextDecor % _decors.size()];
-      PutIntoScene(CopyObject(*decor.Template), place + Vec3(decor.Size.x / 2.0f, PlinthHeight, decor.Size.y / 2.0f),
-                   Quat(1, 0, 0, 0));
-      ++_nextDecor;
-    } else if (take(at, {1, 1})) {
-      PutTile(place, cell % 5 == 0, tiles);
+// Decors take their turns and go to the first place that is left for them.
+void FullTown::FillWithDecors(const IDecorGrid& decorGrid) {
+  Grid& grid = *decorGrid.GetGrid();
+  for (IntVec2 cell : Cells({0, 0}, grid.Size())) {
+    for (size_t turn = _nextDecor; turn < _nextDecor + MostPassedOver; ++turn) {
+      auto& decor = _decors[turn % _decors.size()];
+      GridItem item(turn, decor.Size);
+      if (!FitsWithSidewalk(grid, item, cell)) continue;
+      grid.Insert(item, cell);
+      Vec3 middle = decorGrid.CoordToWorld(cell, true) + IDecorGrid::GetCenteredItemOffset(decor.Size);
+      Instantiate(decor.Template, middle + Vec3(0, PlinthHeight, 0), Quat(1, 0, 0, 0));
+      _nextDecor = turn + 1;
+      break;
     }
   }
 }
 
-void FullTown::AddGoers(std::string_view folder, int count, float speed) {
+void FullTown::AddTiles() {
+  AddTo(_game, New<TilesEntity>({
+                   .Config = The<Assets>().Load<TilesConfig>("config/town/TilesConfig"),
+                   .PathsConfig = The<Assets>().Load<PathsConfig>("config/town/PathsConfig"),
+                   .PropsConfig = The<Assets>().Load<PropsConfig>("config/town/PropsConfig"),
+                   .DecorGrids = _grids,
+                   .RefreshTiles = New<Command<int64_t, float>>(),
+                   .SetTilesVisible = New<Command<bool, std::optional<int64_t>>>(),
+                   .ClearMap = New<Command<int64_t>>(),
+                   .DistrictGenerationEnabled = true,
+                   .TilesNavmeshEnabled = true,
+                   .GetDistrictCompletion = [](int64_t) { return 1.0f; },
+                   .Uid = "bench",
+               }));
+}
+
+void FullTown::AddGoers(std::string_view folder, int count, float aside, float speed) {
   auto keys = KeysIn(folder);
   for (int i = 0; i < count; ++i) {
     auto goer = Instantiate(The<Assets>().Load<SceneObject>(keys[i % keys.size()]));
@@ -129,16 +155,19 @@ void FullTown::AddGoers(std::string_view folder, int count, float speed) {
       animator->CullingMode = AnimatorCulling::CullCompletely;
       animator->SetFloat("WalkSpeed", speed * 1.2f);
     }
-    Vec3 middle = MiddleOfDistrict(i * 7 % (DistrictsAcross * DistrictsAcross));
-    _goers.push_back({&goer->GetTransform(), middle, _luck.Float(2, 3.5f), speed, _luck.Float(0, 6)});
+    auto& lanes = _districts->Get((DistrictCount / 2 + i * 7) % DistrictCount)->View()->DistrictView->Paths;
+    auto& lane = lanes[i / DistrictCount % lanes.size()];
+    _goers.push_back({&goer->GetTransform(), lane, aside, speed, _luck.Float(0, lane->Length())});
   }
 }
 
 void FullTown::Move() {
+  constexpr float Ahead = 0.2f;
   for (auto& goer : _goers) {
-    goer.Angle += goer.Speed / goer.Radius * The<Clock>().DeltaTime();
-    Vec3 out{std::sin(goer.Angle), 0, std::cos(goer.Angle)};
-    goer.Place->SetLocalPosition(goer.Middle + out * goer.Radius);
-    goer.Place->SetLocalRotation(LookRotation({out.z, 0, -out.x}));
+    goer.Way = std::fmod(goer.Way + goer.Speed * The<Clock>().DeltaTime(), goer.Lane->Length() - Ahead);
+    Vec3 place = goer.Lane->PathToWorldPosition(goer.Way);
+    Quat heading = LookRotation(goer.Lane->PathToWorldPosition(goer.Way + Ahead) - place);
+    goer.Place->SetLocalPosition(place + heading * Vec3(goer.Aside, 0, 0));
+    goer.Place->SetLocalRotation(heading);
   }
 }

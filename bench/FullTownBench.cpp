@@ -36,7 +36,7 @@ void DrawAFullTown(benchmark::State& state, Conditions conditions) {
     The<GlobalValues>().SetColor("_AmbientLight", {0.46f, 0.45f, 0.75f, 1});
   }
   if (conditions == Conditions::LowQuality) The<Quality>().SetLevel(0);
-  FullTown town;
+  FullTown town(game);
   town.LookFrom(float(state.range()));
   OwnTime own;
   auto frame = [&] {
