@@ -8,6 +8,7 @@
 #include "engine/models/ToyLook.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/test/Await.h"
+#include "game/town/attractions/mining/MiningIndicatorView.h"
 #include "game/town/map/decorgrids/DecorGridsLogic.h"
 #include "game/town/map/districts/DistrictsConfig.h"
 #include "game/town/map/districts/lightmaps/LightmapsLogic.h"
@@ -15,6 +16,7 @@
 #include "game/town/map/districts/units/DistrictUnitsLogic.h"
 #include "game/town/map/grid/GridUtils.h"
 #include "game/town/map/tiles/TilesEntity.h"
+#include "game/town/population/roads/SplinePathView.h"
 
 using namespace town::map;
 

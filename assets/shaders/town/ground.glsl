@@ -5,7 +5,7 @@ property texture _Lightmap;
 property float _GlowIntensity = 0;
 property float _GlintraColor = 0;
 property color _PulseColor = 1, 0.8, 0.2, 1;
-property color _LampColor = 1, 0.78, 0.43, 1;
+property color _LampColor = 1, 0.7, 0.2, 1;
 
 // A district has so many pixels of the lightmap, and so many units with its gap.
 const float Pixels = 256.0, Pitch = 36.0;

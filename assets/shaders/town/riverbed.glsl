@@ -11,5 +11,5 @@ vec4 Surface() {
   float crack = clamp((0.025 - min(fromCrack.x, fromCrack.y)) / pixel + 0.5, 0.0, 1.0);
   float clod = fract(dot(floor(place), vec2(0.377, 0.713)));
   float shade = crack * (1.0 - smoothstep(0.05, 0.25, pixel)) + 0.2 * clod;
-  return Toy(Tint.rgb * mix(vec3(1.0), vec3(0.88, 0.8, 0.78), shade));
+  return Toy(Tint.rgb * mix(vec3(1.0), vec3(0.92, 0.86, 0.84), shade));
 }
