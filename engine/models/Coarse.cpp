@@ -28,6 +28,31 @@ struct CornerSum {
   }
 };
 
+// For each corner, the one that stands for its thing. Corners in one place belong together, as at a sharp edge.
+std::vector<uint32_t> ThingsOf(const ModelMesh& mesh) {
+  std::vector<uint32_t> things;
+  std::map<std::array<float, 3>, uint32_t> firstAt;
+  for (auto& vertex : mesh.Vertices) {
+    Vec3 at = vertex.Position;
+    things.push_back(firstAt.try_emplace({at.x, at.y, at.z}, uint32_t(things.size())).first->second);
+  }
+  auto thingOf = [&](uint32_t corner) {
+    while (things[corner] != corner) corner = things[corner] = things[things[corner]];
+    return corner;
+  };
+  for (size_t i = 0; i < mesh.Indices.size(); ++i) {
+    uint32_t thing = thingOf(mesh.Indices[i - i % 3]);
+    things[thingOf(mesh.Indices[i])] = thing;
+  }
+  for (uint32_t corner = 0; corner < things.size(); ++corner) things[corner] = thingOf(corner);
+  return things;
+}
+
+float AreaOfTriangle(const ModelMesh& mesh, size_t firstIndex) {
+  auto place = [&](int k) { return mesh.Vertices[mesh.Indices[firstIndex + k]].Position; };
+  return glm::length(glm::cross(place(1) - place(0), place(2) - place(0))) / 2;
+}
+
 }  // namespace
 
 ModelMesh CoarseCopy(const ModelMesh& mesh, float cellSize) {
@@ -36,8 +61,7 @@ ModelMesh CoarseCopy(const ModelMesh& mesh, float cellSize) {
   std::set<std::array<uint32_t, 3>> triangles;
   for (size_t i = 0; i < mesh.Indices.size(); i += 3) {
     auto corner = [&](int k) -> auto& { return mesh.Vertices[mesh.Indices[i + k]]; };
-    Vec3 first = corner(0).Position;
-    float area = glm::length(glm::cross(corner(1).Position - first, corner(2).Position - first)) + 1e-9f;
+    float area = AreaOfTriangle(mesh, i) + 1e-9f;
     std::array<uint32_t, 3> merged;
     for (int k = 0; k < 3; ++k) {
       glm::ivec3 cell = glm::floor(corner(k).Position / cellSize);
@@ -54,6 +78,24 @@ ModelMesh CoarseCopy(const ModelMesh& mesh, float cellSize) {
   for (auto& sum : sums) coarse.Vertices.push_back(sum.Mean(cellSize * 0.15f));
   for (auto& triangle : triangles) coarse.Indices.insert(coarse.Indices.end(), triangle.begin(), triangle.end());
   return coarse;
+}
+
+ModelMesh WithoutSmallThings(const ModelMesh& mesh, float leastArea) {
+  auto things = ThingsOf(mesh);
+  std::vector<float> areas(things.size());
+  for (size_t i = 0; i < mesh.Indices.size(); i += 3) areas[things[mesh.Indices[i]]] += AreaOfTriangle(mesh, i);
+
+  ModelMesh kept;
+  std::vector<std::optional<uint32_t>> newIndices(things.size());
+  for (uint32_t index : mesh.Indices) {
+    if (areas[things[index]] < leastArea) continue;
+    if (!newIndices[index]) {
+      newIndices[index] = uint32_t(kept.Vertices.size());
+      kept.Vertices.push_back(mesh.Vertices[index]);
+    }
+    kept.Indices.push_back(*newIndices[index]);
+  }
+  return kept;
 }
 
 }  // namespace engine

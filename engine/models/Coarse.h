@@ -8,4 +8,7 @@ namespace engine {
 // one cell of a grid become one.
 ModelMesh CoarseCopy(const ModelMesh& mesh, float cellSize);
 
+// The mesh without the things that have less surface than this. A thing is all triangles that hang together.
+ModelMesh WithoutSmallThings(const ModelMesh& mesh, float leastArea);
+
 }  // namespace engine

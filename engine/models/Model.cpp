@@ -108,9 +108,20 @@ Rect Model::AreaOfCard(size_t index) const {
   return {bounds.Min * scale, bounds.Size * scale};
 }
 
-const MeshBuffers& Model::Buffers() const {
-  if (!_buffers.IsOnCard()) _buffers.Fill(_data.Mesh);
-  return _buffers;
+const ModelMesh& Model::MeshAt(ModelDetail detail) const {
+  // Some 20 points on the screen where a level begins: first the joints between slabs go, then lamps and zebras.
+  constexpr std::array<float, ModelDetailCount> LeastAreas{0, 0.1f, 0.55f};
+  size_t level = LevelFor(detail);
+  if (level == 0) return _data.Mesh;
+  auto& mesh = _levels[level].Mesh;
+  if (!mesh) mesh = WithoutSmallThings(_data.Mesh, LeastAreas[level]);
+  return *mesh;
+}
+
+const MeshBuffers& Model::BuffersAt(ModelDetail detail) const {
+  auto& buffers = _levels[LevelFor(detail)].Buffers;
+  if (!buffers.IsOnCard()) buffers.Fill(MeshAt(detail));
+  return buffers;
 }
 
 const ModelMesh& Model::CoarseMesh() const {

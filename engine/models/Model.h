@@ -2,6 +2,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/models/MeshBuffers.h"
+#include "engine/models/ModelDetail.h"
 
 namespace engine {
 
@@ -24,7 +25,8 @@ class Model final : public Object {
   Rect AreaOfCard(size_t index) const;
 
   // The rest is for what draws, while there is a graphics card.
-  const MeshBuffers& Buffers() const;
+  const ModelMesh& MeshAt(ModelDetail detail) const;
+  const MeshBuffers& BuffersAt(ModelDetail detail) const;
   const ModelMesh& CoarseMesh() const;
   // A stand-in shows one side only, so it is of no use for a model that is turned.
   bool HasStandInAt(const Mat4& place) const;
@@ -36,6 +38,14 @@ class Model final : public Object {
   void AddGroundLight(const Mat4& place, Quads& quads) const;
 
  private:
+  struct Level {
+    // None for the whole one.
+    std::optional<ModelMesh> Mesh;
+    MeshBuffers Buffers;
+  };
+
+  // Only the ground has more than one.
+  size_t LevelFor(ModelDetail detail) const { return _standIn || _data.Turns ? 0 : size_t(detail); }
   void Measure();
   void AddOwnShadow(const Mat4& place, Quads& quads) const;
   void AddCardShadow(size_t index, const Mat4& place, Quads& quads) const;
@@ -48,7 +58,7 @@ class Model final : public Object {
   // The stand-in is folded around the model's nearest corner, so that it hides who walks behind the model and not who
   // walks along its front: a lower and an upper point of its left edge, its fold and its right edge.
   std::array<std::pair<Vec3, Vec2>, 6> _standInCorners;
-  mutable MeshBuffers _buffers;
+  mutable std::array<Level, ModelDetailCount> _levels;
   mutable std::optional<ModelMesh> _coarse;
 };
 

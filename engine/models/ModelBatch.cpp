@@ -56,7 +56,7 @@ void ModelBatch::Release(ModelRenderer& member) {
 
 void ModelBatch::MarkChanged() {
   _reach.reset();
-  _near.IsUpToDate = _far.IsUpToDate = false;
+  for (auto& baked : _baked) baked.IsUpToDate = false;
 }
 
 void ModelBatch::Measure() {
@@ -71,7 +71,7 @@ int ModelBatch::PatchOf(const ModelRenderer& member) const {
   return step(share.z) * PatchesAcross + step(share.x);
 }
 
-void ModelBatch::Bake(Baked& baked, bool withStandIns) const {
+void ModelBatch::Bake(Baked& baked, ModelDetail detail) const {
   std::vector<std::pair<int, const ModelRenderer*>> members;
   for (auto* member : _members) members.emplace_back(PatchOf(*member), member);
   std::ranges::sort(members, {}, [](auto& member) { return std::pair(member.first, member.second->InstanceId()); });
@@ -88,13 +88,13 @@ void ModelBatch::Bake(Baked& baked, bool withStandIns) const {
     const Mat4& place = member->GetTransform().LocalToWorld();
     patch.Reach.Add(ReachOf(*member));
     if (member->CastsShadow) model.AddGroundLight(place, patch.FlatPieces);
-    if (withStandIns && model.HasStandInAt(place)) {
+    if (detail != ModelDetail::Full && model.HasStandInAt(place)) {
       model.AddStandIn(place, patch.FlatPieces);
       continue;
     }
     model.AddCards({&place, 1}, patch.FlatPieces);
     if (patch.Range.Count == 0) patch.Range.First = int(mesh.Indices.size());
-    AppendMesh(mesh, model.Data().Mesh, place);
+    AppendMesh(mesh, model.MeshAt(detail), place);
     patch.Range.Count = int(mesh.Indices.size()) - patch.Range.First;
   }
   baked.Mesh.Fill(mesh);
@@ -105,9 +105,10 @@ void ModelBatch::AddTo(RenderQueue& queue) {
   if (!_reach) Measure();
   if (!queue.CanShow(*_reach)) return;
   auto& models = ModelQueue::For(queue);
-  bool isFar = models.DetailAt(queue, _reach->Center()) != ModelDetail::Full;
-  Baked& baked = isFar ? _far : _near;
-  if (!baked.IsUpToDate || !baked.Mesh.IsOnCard()) Bake(baked, isFar);
+  ModelDetail detail = models.DetailAt(queue, _reach->Center());
+  bool isFar = detail != ModelDetail::Full;
+  Baked& baked = _baked[size_t(detail)];
+  if (!baked.IsUpToDate || !baked.Mesh.IsOnCard()) Bake(baked, detail);
 
   // Patches that follow each other are one step. Far away there is so little in them that gaps are not worth one.
   MeshBuffers::Range run;

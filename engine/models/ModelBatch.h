@@ -2,6 +2,7 @@
 
 #include "engine/draw/Renderer.h"
 #include "engine/models/MeshBuffers.h"
+#include "engine/models/ModelDetail.h"
 #include "engine/models/Quads.h"
 
 namespace engine {
@@ -49,11 +50,11 @@ class ModelBatch final : public Renderer {
   void AddTo(RenderQueue& queue) override;
   void Measure();
   int PatchOf(const ModelRenderer& member) const;
-  void Bake(Baked& baked, bool withStandIns) const;
+  void Bake(Baked& baked, ModelDetail detail) const;
 
   std::vector<ModelRenderer*> _members;
   std::optional<Bounds> _reach;
-  Baked _near, _far;
+  std::array<Baked, ModelDetailCount> _baked;
 };
 
 }  // namespace engine

@@ -4,16 +4,10 @@
 #include "engine/draw/RenderQueue.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/models/MeshBuffers.h"
+#include "engine/models/ModelDetail.h"
 #include "engine/models/Quads.h"
 
 namespace engine {
-
-// How much of a model is worth drawing where it is.
-enum class ModelDetail {
-  Full,
-  StandIn,  // its stand-in, if it has one
-  Coarse,   // the same, and a coarse mesh for what turns
-};
 
 // Collects the models of one picture and draws them in few steps.
 //

@@ -38,6 +38,8 @@ namespace {
 constexpr float RoomToMove = 1.15f;
 // A stand-in doesn't move, so a mill counts as larger than it is, and turns for as long as one would miss it.
 constexpr float WeightOfMovement = 1.8f;
+// What is wider, such as a district, is flat: the ball around it is often seen when it is not.
+constexpr float WideModel = 16;
 
 ModelBatch* BatchAbove(const Transform& transform) {
   for (auto* above = &transform; above; above = above->Parent()) {
@@ -142,6 +144,7 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
   float scale =
       std::sqrt(std::max({glm::dot(place[0], place[0]), glm::dot(place[1], place[1]), glm::dot(place[2], place[2])}));
   if (!queue.CanShow(middle, glm::length(model.Reach().Size()) / 2 * scale * (_parts.empty() ? 1 : RoomToMove))) return;
+  if (model.Reach().Size().x > WideModel && !queue.CanShow(model.Reach().Transformed(place))) return;
 
   auto& models = ModelQueue::For(queue);
   if (CastsShadow) model.AddGroundLight(place, models.FlatPieces());
@@ -155,7 +158,8 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
   _watchedInFrame = The<Clock>().FrameCount();
   Joints room;
   auto joints = FindJoints(room);
-  models.Add({&model.Buffers(), model.Buffers().Whole(), SharedMaterial().Get(), OwnValues()}, joints);
+  auto& buffers = model.BuffersAt(detail);
+  models.Add({&buffers, buffers.Whole(), SharedMaterial().Get(), OwnValues()}, joints);
   model.AddCards(joints, models.FlatPieces());
 }
 

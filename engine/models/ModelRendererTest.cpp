@@ -179,6 +179,23 @@ TEST_F(ToyModels, WhatIsOutOfSightCostsNoStepAndFarFiguresShareOne) {
   EXPECT_TRUE(IsRed({50, 3, -30}));
 }
 
+TEST_F(ToyModels, FromAfarTheGroundLosesWhatIsSmallButNoSideOfWhatIsLarge) {
+  ModelData ground = Block({}, {12, 0.001f, 12});
+  AddTestBox(ground.Mesh, {0, 1, 0}, {0.1f, 1.1f, 0.1f});
+  AddTestBox(ground.Mesh, {2, 1, 0}, {2.2f, 1.2f, 0.2f});
+  auto model = New<Model>(ground);
+  auto boxesAt = [&](ModelDetail detail) { return model->MeshAt(detail).Indices.size() / 36.0f; };
+
+  EXPECT_EQ(boxesAt(ModelDetail::Full), 3);
+  EXPECT_EQ(boxesAt(ModelDetail::StandIn), 2);
+  EXPECT_EQ(boxesAt(ModelDetail::Coarse), 1);
+
+  Show(model);
+  _camera->HalfHeight = 90;
+  Draw();
+  EXPECT_FALSE(IsEmpty({0, 0, 0}));
+}
+
 TEST_F(ToyModels, ABatchShowsItsTilesAsTheyComeMoveAndGo) {
   auto district = New<SceneObject>();
   auto batch = district->AddComponent<ModelBatch>();
