@@ -73,7 +73,7 @@ TEST_F(DistrictModels, ATapFindsASurfaceOnJustTheCellsThatTheBackendAllows) {
     grid->View()->VisibleObject->SetActive(true);
     for (IntVec2 cell : Cells{{0, 0}, grid->GetGrid()->Size()}) {
       Vec3 middle = grid->CoordToWorld(cell, true) + IDecorGrid::GetCenteredItemOffset({1, 1});
-      auto hit = The<Colliders>().Cast({middle + Vec3(0, 0.2f, 0), {0, -1, 0}});
+      auto hit = The<Colliders>().Cast({middle + Vec3(0, 0.2f, 0), {0, -1, 0}}, 1, LayerMask::Of({"Clickable"}));
       auto surface = hit ? hit->Collider->Owner().GetComponent<DecorGridSurfaceView>() : nullptr;
       auto* bound = GridUtils::TryGetBoundForCoord(cell, grid->GetGrid()->Bounds());
       ASSERT_EQ(bool(surface), bool(bound)) << cell.x << ", " << cell.y;
