@@ -13,6 +13,7 @@ MapEditEntity::MapEditEntity(Ctx ctx) : _ctx(std::move(ctx)) {
                                .IsAwaitConfirm = _ctx.IsAwaitConfirm,
                                .AssetLoader = _ctx.AssetLoader,
                                .BackButtonClicked = _ctx.UiCommon->BackButtonClicked(),
+                               .UiUndo = [this] { _ctx.UiCommon->Undo(); },
                                .OpenShopDistricts = [this] { ShowShopDistricts(); },
                                .OnDecorPlaceSelected = _ctx.OnDecorPlaceSelected,
                                .OnDecorPlaced = _ctx.OnDecorPlaced,

@@ -123,6 +123,18 @@ TEST_F(EditPanel, RoutingAwayCancelsTheEditButNotTheNextOne) {
   EXPECT_FALSE(Loader->IsAssetLoaded("previews/buildings/cinema"));
 }
 
+TEST_F(EditPanel, TheWayBackPassesOverAnEditThatWasLeft) {
+  Ui.AddPlainWidgets({UiWidgetIds::UserProfile});
+  Begin();
+  Ui.Settle();
+  Ui.Root->Route({.Widgets = {UiWidgetIds::UserProfile}});
+  Ui.Settle();
+  Ui.Root->Undo();
+  Ui.Settle();
+  EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
+  EXPECT_EQ(Ui.OpenLocks(), 0);
+}
+
 TEST_F(EditPanel, TheWarningLeadsToTheShopsDistrictsAndFromThereOverTheDashboardHome) {
   using namespace UiWidgetIds;
   Ui.AddPlainWidgets({ShopCategories, ShopDashboard});

@@ -70,6 +70,7 @@ void MapEditUiEntity::Setup(MapEditUiConfig config) {
 }
 
 void MapEditUiEntity::Enable() {
+  if (!_isInUse) return;
   _view->Owner().SetActive(true);
   _view->Animation->ResetToHide();
 }
@@ -83,6 +84,11 @@ void MapEditUiEntity::Disable() {
 }
 
 void MapEditUiEntity::PlayShow(Callback onComplete) {
+  if (!_isInUse) {
+    // The way back has led to an edit that is over.
+    TryInvoke(_ctx.UiUndo);
+    return TryInvoke(onComplete);
+  }
   _shown = std::move(onComplete);
   auto arrived = OnBehalfOf(this, [this] { TryInvoke(std::exchange(_shown, nullptr)); });
   bool isWarning = _config.State != MapEditState::None;

@@ -25,6 +25,7 @@ class MapEditUiEntity final : public BaseDisposable, public IWidgetDisplay {
     Ref<ReadOnlyProperty<bool>> IsAwaitConfirm;
     Ref<content::KeyedAssetLoader> AssetLoader;
     Observable<> BackButtonClicked;
+    std::function<void()> UiUndo;
     std::function<void()> OpenShopDistricts;
     Observable<DecorPlaceSelectedEvent> OnDecorPlaceSelected;
     Observable<> OnDecorPlaced;
