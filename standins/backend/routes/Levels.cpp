@@ -1,15 +1,25 @@
 #include "standins/backend/routes/Levels.h"
 
+#include "standins/backend/Route.h"
+#include "standins/backend/routes/Account.h"
+#include "standins/backend/routes/Loot.h"
+
 namespace standins::backend {
 
 namespace {
 
 struct LevelRules {
   struct Step {
-    void Fields(engine::Fields& f) { f("Target", Target); }
+    void Fields(engine::Fields& f) {
+      f("Target", Target);
+      f("Reward", Reward);
+      f("Bonus", Bonus);
+    }
 
     // The experience that leads from this level to the next.
     int Target = 1;
+    // For reaching this level, and what subscribers get beside it.
+    Loot Reward, Bonus;
   };
 
   void Fields(engine::Fields& f) { f("Levels", Levels); }
@@ -17,10 +27,35 @@ struct LevelRules {
   std::vector<Step> Levels;
 };
 
+// The first level is no achievement.
+constexpr int FirstRewardedLevel = 2;
+
+bool IsClaimed(Call& call, int level) {
+  auto& career = call.State<Career>();
+  return level <= career.ClaimedUpTo || std::ranges::count(career.Claimed, level) > 0;
+}
+
+Json DescribeLevelRewards(Call& call, int level) {
+  auto& step = call.Rules<LevelRules>().Levels.at(level - 1);
+  auto status = IsClaimed(call, level) ? "CLAIMED" : level <= LevelOf(call).Number ? "AVAILABLE" : "BLOCKED";
+  return {
+      {"level", level},
+      {"commonReward", {{"reward", DescribePromised(step.Reward)}, {"status", status}}},
+      {"bonusGlintraReward",
+       {{"reward", DescribePromised(step.Bonus)}, {"status", call.State<Account>().HasGlintra ? status : "BLOCKED"}}},
+  };
+}
+
 }  // namespace
 
 RULES(LevelRules)
 STATE(Career)
+
+void Career::Fields(engine::Fields& f) {
+  f("Experience", Experience);
+  f("ClaimedUpTo", ClaimedUpTo);
+  f("Claimed", Claimed);
+}
 
 Level LevelOf(Call& call) {
   auto& levels = call.Rules<LevelRules>().Levels;
@@ -35,6 +70,41 @@ Json DescribeLevel(Call& call) {
   Level level = LevelOf(call);
   Json counter = {{"current", level.Current}, {"target", level.Target}};
   return {{"currentLevel", level.Number}, {"progress", {{"counter", counter}}}};
+}
+
+bool HasLevelReward(Call& call) {
+  for (int level = LevelOf(call).Number; level >= FirstRewardedLevel; --level) {
+    if (!IsClaimed(call, level)) return true;
+  }
+  return false;
+}
+
+ROUTE(Get, "v2/level-up/info") { return DescribeLevel(call); }
+
+ROUTE(Get, "v1/user/menu") {
+  Json levels = Json::array();
+  for (int level = FirstRewardedLevel; level <= std::ssize(call.Rules<LevelRules>().Levels); ++level) {
+    levels.push_back(DescribeLevelRewards(call, level));
+  }
+  auto& account = call.State<Account>();
+  return {
+      {"hasGlintra", account.HasGlintra},
+      {"publicName", account.Name},
+      {"email", account.Email},
+      {"levelUpInfos", {{"levelUpInfos", levels}}},
+  };
+}
+
+ROUTE(Post, "v1/level-up/{level}/reward") {
+  int level = call.Path<int>("level");
+  if (level < FirstRewardedLevel || level > LevelOf(call).Number) throw Refusal("level-not-reached");
+  // Who has lost the answer asks again, and gets nothing.
+  if (IsClaimed(call, level)) return {{"commonPart", Grant(call, {})}};
+  call.State<Career>().Claimed.push_back(level);
+  auto& step = call.Rules<LevelRules>().Levels.at(level - 1);
+  Json common = Grant(call, step.Reward);
+  return {{"commonPart", common},
+          {"bonusGlintraPart", Grant(call, call.State<Account>().HasGlintra ? step.Bonus : Loot())}};
 }
 
 }  // namespace standins::backend

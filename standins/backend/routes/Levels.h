@@ -6,9 +6,12 @@ namespace standins::backend {
 
 // All the experience that the player has ever earned. Their level follows from it.
 struct Career {
-  void Fields(engine::Fields& f) { f("Experience", Experience); }
+  void Fields(engine::Fields& f);
 
   int Experience = 0;
+  // The levels whose rewards they have: all up to this one, as prepared, and those in the list.
+  int ClaimedUpTo = 0;
+  std::vector<int> Claimed;
 };
 
 struct Level {
@@ -21,5 +24,7 @@ struct Level {
 
 Level LevelOf(Call& call);
 Json DescribeLevel(Call& call);
+// Whether one waits to be claimed.
+bool HasLevelReward(Call& call);
 
 }  // namespace standins::backend

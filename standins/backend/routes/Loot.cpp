@@ -61,6 +61,13 @@ Json Grant(Call& call, const Loot& loot) {
   return DescribeDelivered(loot);
 }
 
+Json DescribePromised(const Loot& loot) {
+  Json promised = DescribeDelivered(loot);
+  promised["glintraPoints"] = {{"amount", loot.Points}};
+  promised["hasPoints"] = loot.Points > 0;
+  return promised;
+}
+
 void Charge(Call& call, const Loot& price) {
   for (auto& pocket : Pockets) {
     int amount = price.*pocket.Amount;

@@ -20,6 +20,9 @@ struct Loot {
 // one that was delivered. The game books rewards by itself, so grant the very `Loot` that was advertised.
 Json Grant(Call& call, const Loot& loot);
 
+// As the game reads loot that is only promised.
+Json DescribePromised(const Loot& loot);
+
 // The one way in which a player pays. Tells "Spent" for each kind, and refuses who has too little.
 void Charge(Call& call, const Loot& price);
 

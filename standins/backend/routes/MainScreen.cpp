@@ -9,7 +9,7 @@ namespace standins::backend {
 ROUTE(Get, "v1/main-screen") {
   Json badges = {
       {"everydayRewardAvailability", "NOT_AVAILABLE"},
-      {"levelUpAvailable", false},
+      {"levelUpAvailable", HasLevelReward(call)},
       {"missions", Json::array()},
       {"hasPartnerAvailableToUnlock", false},
   };
