@@ -44,11 +44,13 @@ std::string NameOfTest() {
   return name;
 }
 
-// "1 250 / 60" is 1250.
-std::string FirstNumberIn(std::string words) {
+// "1 250 / 60" tells of 1250, and "12,3k" of all from 12300 to 12399.
+bool TellsOf(std::string words, int amount) {
   words = words.substr(0, words.find('/'));
+  if (words.ends_with('k')) amount /= 100;
+  if (words.ends_with('k') && words.find(',') == words.npos) words += '0';
   std::erase_if(words, [](char letter) { return letter < '0' || letter > '9'; });
-  return words;
+  return words == std::to_string(amount);
 }
 
 std::pair<Ref<SceneObject>, Sighting> FindBest(const Target& target, Sighting (*look)(const SceneObject&)) {
@@ -222,14 +224,16 @@ void Player::CheckCounters() {
   if (!_servers->IsAlive() || _host->Player().empty()) return;
   for (auto [path, place] : Counters) {
     if (!SeesNow(path)) continue;
-    std::string shown, kept;
+    std::string shown;
+    int kept = 0;
     Within(TimeToCount, [&] {
       auto counter = FindBest(path, LookAt).first;
-      if (counter) shown = FirstNumberIn(ReadOut(*counter));
-      kept = ToText(_servers->State().at(Json::json_pointer(place)));
-      return shown == kept;
+      if (counter) shown = ReadOut(*counter);
+      kept = _servers->State().at(Json::json_pointer(place));
+      return TellsOf(shown, kept);
     });
-    EXPECT_EQ(shown, kept) << path << " differs from the backend's " << place;
+    EXPECT_TRUE(TellsOf(shown, kept)) << fmt::format("{} differs from the backend's {}: {} and {}", path, place, shown,
+                                                     kept);
   }
 }
 

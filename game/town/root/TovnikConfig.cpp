@@ -22,7 +22,9 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("MapConfig", MapConfig);
   f("CardsConfig", CardsConfig);
 
+  f("HudConfig", HudConfig);
   f("RewardsConfig", RewardsConfig);
+  f("RewardFxConfig", RewardFxConfig);
 }
 
 }  // namespace town

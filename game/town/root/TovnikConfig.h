@@ -15,6 +15,8 @@ struct InputConfig;
 struct PostProcessConfig;
 struct UserInterfaceConfig;
 
+struct HudConfig;
+struct RewardFxConfig;
 struct RewardsConfig;
 namespace map {
 struct MapConfig;
@@ -44,7 +46,9 @@ struct TovnikConfig final : Object {
   Ref<town::SoundsConfig> SoundsConfig;
 
   // What the player has and gains.
+  Ref<town::HudConfig> HudConfig;
   Ref<town::RewardsConfig> RewardsConfig;
+  Ref<town::RewardFxConfig> RewardFxConfig;
 
   // All that is built.
   Ref<map::MapConfig> MapConfig;

@@ -31,15 +31,19 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   MakeCamera(town);
   AddGameEvents(town);
   AddUserInterface(town);
+  AddGlintraPlaque(town);
   ReportLeaving(town);
   AddBackplate(town);
   AddCameraInput(town);
   AddCameraControl(town);
+  AddHud(town);
   AddWebView(town);
   FollowRoutes(town);
   AddSceneInput(town);
 
   // The player's belongings.
+  AddCurrencies(town);
+  AddEnergy(town);
 
   // The map.
   AddMap(town);
@@ -47,7 +51,10 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   // Screens and rewards.
   AddShopCards(town);
   AddMapItemCard(town);
+  AddUserProfile(town);
+  AddRewardInfo(town);
   AddRewardReceived(town);
+  AddRewardFlights(town);
   AddSounds(town);
 
   // The world outside.
@@ -58,6 +65,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   // The opening.
   ctx.CompletionSource.Complete();
   QueueStartup(town);
+  QueueHud(town);
   RunGameEvents(town);
   AddPerformanceQuality(town);
 }

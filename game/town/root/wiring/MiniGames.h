@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/town/minigames/ShowMiniGamesEvent.h"
+#include "game/town/minigames/WipeShowStatus.h"
 #include "game/town/root/wiring/Topic.h"
 
 namespace town::wiring {
@@ -9,6 +10,9 @@ struct SharedMiniGames : Topic {
   Ref<Command<minigames::ShowMiniGamesEvent>> OpenMiniGames = Share();
   // By the game's id.
   Ref<Command<std::string>> StartMiniGame = Share();
+
+  Ref<Command<>> OpenWipe = Share();
+  Ref<Property<minigames::WipeShowStatus>> WipeShowStatus = Share();
 };
 
 }  // namespace town::wiring

@@ -9,6 +9,9 @@ struct SharedMissions : Topic {
   Ref<Command<>> OpenMissions = Share();
   Ref<Command<std::string, bool>> OpenMissionCard = Share();
   Ref<Command<data::NotificationBadges>> UpdateMissionsNotifications = Share();
+  Ref<Property<int>> MissionsCount = Share();
+  Ref<Property<bool>> HasCompletedMissions = Share();
+  Ref<Property<bool>> HasNewMissions = Share();
 };
 
 }  // namespace town::wiring

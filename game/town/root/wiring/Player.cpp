@@ -1,7 +1,20 @@
 #include "game/town/root/wiring/Player.h"
 
+#include "game/town/hud/HudConfig.h"
+#include "game/town/hud/HudEntity.h"
+#include "game/town/plaque/GlintraPlaqueEntity.h"
+#include "game/town/profile/UserProfileEntity.h"
 #include "game/town/resources/UserResourcesLogic.h"
+#include "game/town/resources/currencies/UserCurrenciesEntity.h"
+#include "game/town/resources/energy/UserActionPointsEntity.h"
+#include "game/town/root/TovnikConfig.h"
+#include "game/town/root/wiring/Input.h"
+#include "game/town/root/wiring/MiniGames.h"
+#include "game/town/root/wiring/Outside.h"
+#include "game/town/root/wiring/Rewards.h"
+#include "game/town/root/wiring/Sounds.h"
 #include "game/town/root/wiring/Town.h"
+#include "game/town/root/wiring/Ui.h"
 #include "game/town/ui/images/RemoteImageLoadLogic.h"
 
 namespace town::wiring {
@@ -23,6 +36,88 @@ void FollowSubscription(Town& town) {
 void AddAvatar(Town& town) {
   auto avatar = town.Keep(New<RemoteImageLoadLogic>(town.App.Profile.User.AvatarImageUrl));
   town.Player->GetAvatarTextureAsync = Calls(avatar, &RemoteImageLoadLogic::GetTextureAsync);
+}
+
+void AddGlintraPlaque(Town& town) {
+  town.Player->GlintraPlaque = town.Add<GlintraPlaqueEntity>({
+      .RefreshConfig = town.Files.GlintraPlaqueRefreshConfig,
+      .NativeClient = town.App.NativeClient,
+      .GlintraPoints = town.Player->UserResources->Get(data::RewardType::GlintraPoints),
+      .Features = town.App.Features,
+      .IsGlintraAvailable = town.Player->IsGlintraAvailable,
+      .WidgetMountPoint = town.Ui->Root->WidgetMountPoint(),
+  });
+}
+
+void AddCurrencies(Town& town) {
+  auto reportClick = [reports = town.App.Analytics, screen = town.Ui->LastScreen] {
+    analytics::SendCurrenciesClickedEvent(*reports, screen->Value());
+  };
+  town.Add<UserCurrenciesEntity>({
+      .ViewTemplate = town.Config->HudConfig->CurrenciesUiTemplate,
+      .UiCommon = town.Ui->Root,
+      .UserResources = town.Player->UserResources,
+      .InitialResources = town.State.MainScreenData->Resources,
+      .SetCurrencies = town.Player->SetCurrencies,
+      .CurrenciesInfoUrl = town.Files.TovnikUrlsConfig.CurrenciesInfoUrl,
+      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::HudCurrencyPlaque),
+      .OnCurrencyClick = reportClick,
+  });
+}
+
+void AddEnergy(Town& town) {
+  town.Add<UserActionPointsEntity>({
+      .UserResources = town.Player->UserResources,
+      .NetworkClient = town.App.NetworkClient,
+      .InitialActionPoints = town.State.MainScreenData->ActionPoints,
+      .SetActionPoints = town.Player->SetActionPoints,
+      .StopEnergyRestoreTimer = town.Player->StopEnergyRestoreTimer,
+      .UiCommon = town.Ui->Root,
+      .HudWidgetTemplate = town.Config->HudConfig->EnergyHudWidgetUiTemplate,
+      .ButtonWidgetTemplate = town.Config->HudConfig->EnergyButtonWidgetUiTemplate,
+      .ButtonWidgetMountPoint = town.Ui->Hud->EnergyWidgetMountPoint(),
+  });
+}
+
+void AddUserProfile(Town& town) {
+  auto& player = *town.Player;
+  UserLevelLogic::Ctx level{
+      .NetworkClient = town.App.NetworkClient,
+      .UserResources = player.UserResources,
+      .MainScreenData = town.State.MainScreenData,
+      .UserLevel = player.UserLevel,
+      .UserLevelProgress = player.UserLevelProgress,
+      .HasUserLevelUp = player.HasUserLevelUp,
+      .UserLevelUp = player.UserLevelUp,
+  };
+  town.Add<UserProfileEntity>({
+      .Level = level,
+      .ViewTemplate = town.Config->HudConfig->UserProfileUiTemplate,
+      .RewardsConfig = town.Config->RewardsConfig,
+      .UiCommon = town.Ui->Root,
+      .Analytics = town.App.Analytics,
+      .Features = town.App.Features,
+      .PlaySound = town.Sounds->PlaySound,
+      .PlayHaptic = town.App.PlayHaptic,
+      .SetInputLocked = town.Input->SetInputLocked,
+      .OpenUserUi = player.OpenUserProfile,
+      .HighlightWidget = town.Ui->HighlightWidget,
+      .Profile = town.App.Profile,
+      .GetAvatarTextureAsync = player.GetAvatarTextureAsync,
+      .RewardClicked = town.Rewards->OpenRewardInfo,
+      .OpenRewardObtain = town.Rewards->OpenRewardObtain,
+      .SetCustomRewardObtainCloseHandler = player.SetCustomRewardObtainCloseHandler,
+      .IsSoundEnabled = town.Sounds->IsSoundEnabled,
+      .IsHapticsEnabled = town.App.IsHapticsEnabled,
+      .UrlsConfig = town.Files.TovnikUrlsConfig,
+      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::UserProfileScreen),
+      .HasLegacyTovnik = town.State.HasLegacyTovnik,
+      .OpenLegacyTovnik = Executes(town.Outside->StartLegacyTovnik),
+      .OpenPromoCodes = Executes(player.OpenPromocodes, promocodes::PromocodesOpenedFrom::UserMenu),
+      .WipeShowStatus = town.MiniGames->WipeShowStatus,
+      .OpenWipe = Executes(town.MiniGames->OpenWipe),
+      .UserLogout = Executes(town.App.UserLogout),
+  });
 }
 
 }  // namespace town::wiring

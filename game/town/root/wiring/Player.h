@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/analytics/legacy/Extensions.h"
+#include "game/data/player/GlintraDailyInfo.h"
 #include "game/data/player/MainScreen.h"
 #include "game/town/promocodes/PromocodesOpenedFrom.h"
 #include "game/town/root/wiring/Topic.h"
@@ -18,7 +19,9 @@ struct SharedPlayer : Topic {
   Ref<Property<int>> UserLevel = Share();
   Ref<Property<float>> UserLevelProgress = Share();
   Ref<Property<bool>> HasUserLevelUp = Share();
+  Ref<Command<>> UserLevelUp = Share();
   Ref<Command<>> OpenUserProfile = Share();
+  Ref<Command<std::function<void()>>> SetCustomRewardObtainCloseHandler = Share();
   TextureSource GetAvatarTextureAsync;
 
   Ref<IUserResources> UserResources;
@@ -28,12 +31,23 @@ struct SharedPlayer : Topic {
 
   Ref<Property<bool>> IsGlintraAvailable = Share();
   Ref<IGlintraPlaque> GlintraPlaque;
+
+  Ref<Property<data::GlintraDailyInfo>> DailyStatus = Share();
   Ref<Command<analytics::WebviewNavigationSource>> OpenDaily = Share();
+  Ref<Command<analytics::WebviewNavigationSource>> OpenDailyGifts = Share();
+  Ref<Command<analytics::WebviewNavigationSource>> OpenDailyMissions = Share();
+  Ref<Command<analytics::WebviewNavigationSource>> OpenDailyPromocodes = Share();
+
+  Ref<Property<bool>> HasActivePromocodes = Share();
   Ref<Command<promocodes::PromocodesOpenedFrom>> OpenPromocodes = Share();
 };
 
 void AddUserResources(Town& town);
 void FollowSubscription(Town& town);
 void AddAvatar(Town& town);
+void AddGlintraPlaque(Town& town);
+void AddCurrencies(Town& town);
+void AddEnergy(Town& town);
+void AddUserProfile(Town& town);
 
 }  // namespace town::wiring

@@ -1,9 +1,19 @@
 #include "game/town/root/wiring/Rewards.h"
 
+#include "game/town/hud/HudEntity.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/rewards/RewardReceivedLogic.h"
+#include "game/town/rewards/fx/RewardFxConfig.h"
+#include "game/town/rewards/fx/RewardFxSceneEntity.h"
+#include "game/town/rewards/info/RewardInfoEntity.h"
+#include "game/town/rewards/obtain/RewardObtainEntity.h"
+#include "game/town/root/TovnikConfig.h"
+#include "game/town/root/wiring/Input.h"
+#include "game/town/root/wiring/Looks.h"
 #include "game/town/root/wiring/Player.h"
+#include "game/town/root/wiring/Sounds.h"
 #include "game/town/root/wiring/Town.h"
+#include "game/town/root/wiring/Ui.h"
 
 namespace town::wiring {
 
@@ -13,6 +23,46 @@ void AddRewardReceived(Town& town) {
       .RewardReceived = town.Rewards->RewardReceived,
       .AddResource = Calls(resources, &IUserResources::Add),
       .SyncResources = [resources](std::vector<data::RewardType> types) { resources->Update(std::move(types)); },
+  });
+}
+
+void AddRewardInfo(Town& town) {
+  town.Add<RewardInfoEntity>({
+      .ViewTemplate = town.Config->RewardFxConfig->RewardInfoUiTemplate,
+      .RewardsConfig = town.Config->RewardsConfig,
+      .UiCommon = town.Ui->Root,
+      .OpenRewardInfo = town.Rewards->OpenRewardInfo,
+  });
+}
+
+void AddRewardFlights(Town& town) {
+  auto& templates = *town.Config->RewardFxConfig;
+  auto layerOf = [&](const Ref<RewardFxView>& viewTemplate) {
+    return RewardFxLayer::Ctx{templates.CanvasTemplate, viewTemplate, town.Config->RewardsConfig,
+                              town.Sounds->PlaySound, town.App.PlayHaptic};
+  };
+  auto playObtainRewardFx = town.Keep(New<Command<RewardFxObtainEvent>>());
+  town.Add<RewardFxSceneEntity>({
+      .Layer = layerOf(templates.SceneViewTemplate),
+      .PlayRewardFx = town.Rewards->PlayRewardFx,
+      .Camera = town.Looks->Camera,
+      .ShowRewardPromocodes = town.Rewards->ShowRewardPromocodes,
+      .RewardFxIsPlaying = town.Rewards->RewardFxIsPlaying,
+  });
+  town.Add<RewardFxObtainEntity>({
+      .Layer = layerOf(templates.ObtainViewTemplate),
+      .PlayRewardFx = playObtainRewardFx,
+      .StopRewardFx = town.Rewards->StopRewardFx,
+      .RewardReceived = town.Rewards->RewardReceived,
+      .SetInputLocked = town.Input->SetInputLocked,
+  });
+  town.Add<RewardObtainEntity>({
+      .ViewTemplate = templates.RewardObtainUiTemplate,
+      .RewardsConfig = town.Config->RewardsConfig,
+      .UiCommon = town.Ui->Root,
+      .HudLayout = town.Ui->Hud->HudLayout(),
+      .OpenRewardObtainUi = town.Rewards->OpenRewardObtain,
+      .PlayRewardFx = playObtainRewardFx,
   });
 }
 

@@ -22,6 +22,8 @@ struct SharedRewards : Topic {
   Ref<Command<data::RewardMap>> GetRewardDeeplink = Share();
 };
 
+void AddRewardInfo(Town& town);
 void AddRewardReceived(Town& town);
+void AddRewardFlights(Town& town);
 
 }  // namespace town::wiring

@@ -18,6 +18,8 @@ struct SharedShop : Topic {
   // The cards of items, which the map shows, too.
   Ref<shop::IShopItemCache> ShopItemCache = New<shop::ShopItemCacheLogic>();
   Ref<shop::CardSetupLogic> Cards;
+  Ref<Command<>> OpenShop = Share();
+  Ref<Property<bool>> HasNewShopItems = Share();
 };
 
 void AddShopCards(Town& town);

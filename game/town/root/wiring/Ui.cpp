@@ -2,9 +2,18 @@
 
 #include "engine/host/Application.h"
 #include "game/analytics/legacy/Extensions.h"
+#include "game/town/hud/HudConfig.h"
+#include "game/town/hud/HudEntity.h"
+#include "game/town/hud/OpenHUDGameEvent.h"
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Looks.h"
+#include "game/town/root/wiring/MiniGames.h"
+#include "game/town/root/wiring/Missions.h"
+#include "game/town/root/wiring/Outside.h"
+#include "game/town/root/wiring/Player.h"
+#include "game/town/root/wiring/Rewards.h"
+#include "game/town/root/wiring/Shop.h"
 #include "game/town/root/wiring/Town.h"
 #include "game/town/startup/StartupEntity.h"
 #include "game/town/ui/UiWidgetIds.h"
@@ -68,6 +77,51 @@ void QueueStartup(Town& town) {
       .InitialUiState = town.Arrival.InitialUiState,
   });
   town.Ui->GameEvents->Add(startup, GameEventPriority::Maximal);
+}
+
+void AddHud(Town& town) {
+  auto& player = *town.Player;
+  constexpr auto FromHud = analytics::WebviewNavigationSource::HudDailyButton;
+  town.Ui->Hud = town.Add<HudEntity>({
+      .ViewTemplate = town.Config->HudConfig->HudUiTemplate,
+      .UiCommon = town.Ui->Root,
+      .Analytics = town.App.Analytics,
+      .Features = town.App.Features,
+      .GameEvents = town.Ui->GameEvents,
+      .OpenHud = town.Ui->OpenHud,
+      .SetCustomHudRouteState = town.Ui->SetCustomHudRouteState,
+      .HighlightWidget = town.Ui->HighlightWidget,
+      .IsMainScreenIdle = town.Ui->IsMainHudActive,
+      .OpenShop = Executes(town.Shop->OpenShop),
+      .HasNewShopItems = town.Shop->HasNewShopItems,
+      .OpenMissions = Executes(town.Missions->OpenMissions),
+      .MissionsCount = town.Missions->MissionsCount,
+      .HasCompletedMissions = town.Missions->HasCompletedMissions,
+      .HasNewMissions = town.Missions->HasNewMissions,
+      .OpenMiniGames = Executes(town.MiniGames->OpenMiniGames, minigames::ShowMiniGamesEvent()),
+      .OpenPromocodes = Executes(player.OpenPromocodes, promocodes::PromocodesOpenedFrom::Hud),
+      .HasActivePromocodes = player.HasActivePromocodes,
+      .ShowRewardPromocodes = town.Rewards->ShowRewardPromocodes,
+      .DailyStatus = player.DailyStatus,
+      .OpenDaily = Executes(player.OpenDaily, FromHud),
+      .OpenDailyGifts = Executes(player.OpenDailyGifts, FromHud),
+      .OpenDailyMissions = Executes(player.OpenDailyMissions, FromHud),
+      .OpenDailyPromocodes = Executes(player.OpenDailyPromocodes, FromHud),
+      .OpenUserProfile = Executes(player.OpenUserProfile),
+      .HasUserLevelUp = player.HasUserLevelUp,
+      .UserLevel = player.UserLevel,
+      .UserLevelProgress = player.UserLevelProgress,
+      .UserLevelUp = player.UserLevelUp,
+      .GetAvatarTextureAsync = player.GetAvatarTextureAsync,
+      .IsGlintraAvailable = player.IsGlintraAvailable,
+      .GlintraPlaque = player.GlintraPlaque,
+      .TovnikUrlsConfig = town.Files.TovnikUrlsConfig,
+      .OpenWebView = town.Outside->OpenURL,
+  });
+}
+
+void QueueHud(Town& town) {
+  town.Ui->GameEvents->Add(town.Add<OpenHUDGameEvent>({Executes(town.Ui->OpenHud)}), GameEventPriority::Minimal);
 }
 
 }  // namespace town::wiring

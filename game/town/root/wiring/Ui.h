@@ -4,15 +4,22 @@
 #include "game/town/root/wiring/Topic.h"
 #include "game/town/ui/UserInterfaceEntity.h"
 
+namespace town {
+class HudEntity;
+}
+
 namespace town::wiring {
 
 // What is on the screen, and whose turn it is.
 struct SharedUi : Topic {
   Ref<UserInterfaceEntity> Root;
   Ref<GameEventsEntity> GameEvents;
+  Ref<HudEntity> Hud;
 
   Ref<Command<>> HideUi = Share();
   Ref<Command<>> OpenHud = Share();
+  Ref<Command<RouteState>> SetCustomHudRouteState = Share();
+  Ref<Command<std::string, bool>> HighlightWidget = Share();
   Ref<Command<bool>> EnableClickCatcher = Share();
   // Whether the HUD is there and at rest.
   Ref<Property<bool>> IsMainHudActive = Share();
@@ -28,5 +35,7 @@ void AddBackplate(Town& town);
 void FollowRoutes(Town& town);
 void RunGameEvents(Town& town);
 void QueueStartup(Town& town);
+void AddHud(Town& town);
+void QueueHud(Town& town);
 
 }  // namespace town::wiring

@@ -1,0 +1,87 @@
+#include "game/town/profile/UserLevelLogic.h"
+
+#include "game/data/loot/RewardsExtensions.h"
+#include "game/network/endpoints/PlayerRequests.h"
+
+namespace town {
+
+namespace {
+
+bool IsAvailable(const data::RewardWidthStatus& reward) { return reward.Status == data::LootStatus::AVAILABLE; }
+
+data::RewardMap RewardsOf(const data::LevelProgress& level, bool withBonus) {
+  auto& common = level.CommonReward.Reward;
+  data::RewardMap rewards;
+  for (auto [type, count] :
+       data::ToRewardTypesDictionary(withBonus ? level.BonusGlintraReward.Reward + common : common)) {
+    if (count > 0) rewards[type] = count;
+  }
+  return rewards;
+}
+
+}  // namespace
+
+UserLevelLogic::UserLevelLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  _ctx.HasUserLevelUp->Set(_ctx.MainScreenData->NotificationBadges.LevelUpAvailable);
+  SetUserProgress(_ctx.MainScreenData->CurrentLevel);
+  auto experience = _ctx.UserResources->Get(data::RewardType::Experience);
+  AddTo(this, experience->Subscribe([this](int amount) { HandleExperience(amount); }));
+  RequestUserMenu();
+}
+
+Task<> UserLevelLogic::RequestUserMenu() {
+  int request = ++_menuRequests;
+  auto menu = co_await network::UserMenuRequest(_ctx.NetworkClient).GetAsync();
+  if (IsDisposed() || !menu || request != _menuRequests) co_return;
+  _userMenuReceived->Execute(*menu);
+  UpdateLevelUpRewards(*menu);
+}
+
+Task<std::optional<data::DeliveredLoot>> UserLevelLogic::Claim(int level) {
+  auto loot = co_await network::LevelUpRewardRequest(_ctx.NetworkClient).PostAsync(level);
+  if (IsDisposed()) co_return std::nullopt;
+  // Also after a failure, for it may be only the answer that was lost.
+  RequestUserMenu();
+  co_return loot ? std::optional(loot->CommonPart + loot->BonusGlintraPart) : std::nullopt;
+}
+
+void UserLevelLogic::SetUserProgress(const data::LevelWithProgress& level) {
+  _level = level.CurrentLevel;
+  _currentProgressTarget = level.Progress.Counter.Target;
+  _ctx.UserLevel->Set(_level);
+  _ctx.UserLevelProgress->Set(level.Progress.ToFloat());
+  _ctx.UserResources->Set(data::RewardType::Experience, level.Progress.Counter.Current);
+}
+
+void UserLevelLogic::HandleExperience(int experience) {
+  _ctx.UserLevelProgress->Set(data::Progress{{experience, _currentProgressTarget}}.ToFloat());
+  if (experience >= _currentProgressTarget) HandleUserLevelUp();
+}
+
+Task<> UserLevelLogic::HandleUserLevelUp() {
+  auto level = co_await network::LevelUpInfoRequest(_ctx.NetworkClient).GetAsync();
+  if (IsDisposed() || !level) co_return;
+  co_await RequestUserMenu();
+  if (IsDisposed()) co_return;
+  // At the top, experience reaches its target again and again.
+  bool hasRisen = level->CurrentLevel > _level;
+  SetUserProgress(*level);
+  if (hasRisen) _ctx.UserLevelUp->Execute();
+}
+
+void UserLevelLogic::UpdateLevelUpRewards(const data::UserMenu& menu) {
+  auto& levels = menu.LevelUpInfos.LevelUpInfos;
+  auto claimable = std::ranges::find_if(levels, IsAvailable, &data::LevelProgress::CommonReward);
+  auto next = std::ranges::find(levels, _ctx.UserLevel->Value() + 1, &data::LevelProgress::Level);
+  _ctx.HasUserLevelUp->Set(claimable != levels.end());
+  if (claimable != levels.end()) {
+    _nextReward->Set(
+        LevelReward{claimable->Level, true, RewardsOf(*claimable, IsAvailable(claimable->BonusGlintraReward))});
+  } else if (next != levels.end()) {
+    _nextReward->Set(LevelReward{next->Level, false, RewardsOf(*next, menu.HasGlintra)});
+  } else {
+    _nextReward->Set(std::nullopt);
+  }
+}
+
+}  // namespace town

@@ -1,0 +1,70 @@
+#include "game/town/rewards/obtain/RewardObtainEntity.h"
+
+#include "game/content/TemplateContent.h"
+#include "game/town/rewards/RewardFxUtils.h"
+#include "game/town/rewards/RewardsConfig.h"
+#include "game/town/rewards/obtain/RewardObtainUiView.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town {
+
+RewardObtainEntity::RewardObtainEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  _view = AddTo(this, content::AsTemplateContent(_ctx.ViewTemplate, _ctx.UiCommon->WidgetMountPoint().Get()))->Get();
+  Disable();
+  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::RewardObtain, Ref(this));
+  AddTo(this, _ctx.OpenRewardObtainUi.Subscribe([this](const RewardObtainConfig& config) {
+    _grants.push_back({RewardFxUtils::RewardToRewardFx(config.Rewards), config.OnComplete});
+    if (_grants.size() == 1) ShowNext();
+  }));
+}
+
+void RewardObtainEntity::PlayShow(Callback onComplete) {
+  _isShown = true;
+  TryInvoke(onComplete);
+  if (_grants.empty()) return Log::Error("Invalid RewardObtainConfig");
+  PlayFx();
+}
+
+void RewardObtainEntity::PlayHide(Callback onComplete) {
+  _isShown = false;
+  TryInvoke(onComplete);
+}
+
+Ref<SceneObject> RewardObtainEntity::ViewObject() const { return _view ? &_view->Owner() : nullptr; }
+
+void RewardObtainEntity::OnDispose() { _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::RewardObtain); }
+
+void RewardObtainEntity::ShowNext() {
+  RouteState state{{UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::RewardObtain}};
+  for (auto [type, amount] : _grants.front().Rewards) {
+    auto counter = _ctx.RewardsConfig->GetEffectLook(type).HudWidget;
+    if (counter.empty() || state.Contains(counter)) continue;
+    _ctx.HudLayout->SetActive(counter, true);
+    state.Widgets.push_back(counter);
+  }
+  _ctx.UiCommon->Route(state);
+  // The router doesn't show again what is still there.
+  if (_isShown && !_grants.empty()) PlayFx();
+}
+
+void RewardObtainEntity::PlayFx() {
+  auto& grant = _grants.front();
+  if (std::exchange(grant.IsFlying, true)) return;
+  _ctx.PlayRewardFx->Execute({
+      .LayoutCells = _view->GetCells(int(grant.Rewards.size())),
+      .Rewards = grant.Rewards,
+      .OnComplete = OnBehalfOf(this, [this] { Complete(); }),
+  });
+}
+
+void RewardObtainEntity::Complete() {
+  if (auto leave = _grants.front().OnComplete) {
+    TryInvoke(leave);
+  } else {
+    _ctx.UiCommon->Undo();
+  }
+  _grants.pop_front();
+  if (!IsDisposed() && !_grants.empty()) ShowNext();
+}
+
+}  // namespace town

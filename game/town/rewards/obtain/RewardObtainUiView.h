@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/core/view/UiComponent.h"
+
+namespace town {
+
+// The stage on which rewards are handed over: it only tells them where to stand.
+class RewardObtainUiView final : public UiComponent {
+ public:
+  void Fields(engine::Fields& f) override;
+
+  // So many points of the screen, in rows that are centred and about equally long.
+  std::vector<Vec3> GetCells(int count) const;
+
+ private:
+  Ref<RectTransform> _layout;
+  Vec2 _cellSize{0, 0};
+  int _mostInRow = 3;
+};
+
+}  // namespace town
