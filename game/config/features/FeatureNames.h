@@ -18,6 +18,7 @@ constexpr std::string_view DailyMoments                            = "toggle-dai
 constexpr std::string_view DailyBanners                            = "toggle-daily-banners";
 constexpr std::string_view BuildsMovingOnboarding                  = "toggle-builds-moving-onboarding";
 constexpr std::string_view ChangeFeedbackToMessenger               = "toggle-feedback-to-messenger";
+constexpr std::string_view LegacyTovnikStats                       = "toggle-legacy-tovnik-stats";
 constexpr std::string_view SnailGame                               = "toggle-snail";
 constexpr std::string_view SnailBanner                             = "toggle-snail-banner";
 }  // namespace FeatureNames

@@ -58,6 +58,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddSounds(town);
 
   // The world outside.
+  AddLegacyTownStart(town);
   AddWebScreenStart(town);
   AddDeepLinks(town);
   AddAppFocus(town);

@@ -2,6 +2,7 @@
 
 #include "game/town/deeplinks/TovnikDeepLinksEntity.h"
 #include "game/town/focus/AppFocusEntity.h"
+#include "game/town/legacy-town/LegacyTovnikStartLogic.h"
 #include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Map.h"
 #include "game/town/root/wiring/MiniGames.h"
@@ -91,6 +92,14 @@ void AddDeepLinks(Town& town) {
       .UpdateRiver = town.Map->UpdateRiver,
       .IsApplucationUnfocusedOrPrepairingToFocus = town.Outside->IsApplicationUnfocused,
       .UiState = town.Ui->Root->StateEvent(),
+  });
+}
+
+void AddLegacyTownStart(Town& town) {
+  if (!town.State.HasLegacyTovnik) return;
+  town.Add<LegacyTovnikStartLogic>({
+      .LoadScene = town.App.LoadScene,
+      .StartLegacyTovnik = town.Outside->StartLegacyTovnik,
   });
 }
 

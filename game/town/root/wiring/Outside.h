@@ -24,5 +24,6 @@ void AddWebScreenStart(Town& town);
 void AddAppFocus(Town& town);
 void AddWebView(Town& town);
 void AddDeepLinks(Town& town);
+void AddLegacyTownStart(Town& town);
 
 }  // namespace town::wiring
