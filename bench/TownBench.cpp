@@ -1,19 +1,61 @@
+#include <malloc.h>
+#include <sys/resource.h>
+
 #include "bench/Allocations.h"
-#include "engine/assets/SceneLoader.h"
-#include "engine/draw/GraphicsContext.h"
-#include "engine/test/TestGame.h"
+#include "engine/frame/Clock.h"
+#include "journeys/player/Player.h"
 
 namespace {
 
-// The scene that the game opens with, in full motion. The picture has the shape of a phone's, yet is so small that
-// filling it costs next to nothing: what is left is our own work and the driver's.
-void PlayTheTown(benchmark::State& state) {
-  TestGame game;
-  auto graphics = GraphicsContext::Headless({15, 32});
-  The<SceneLoader>().Load("Town");
-  game.Run(1);
-  MeasurePictures(state, game);
+using namespace std::chrono_literals;
+
+// Without the log, which the player keeps and the game doesn't.
+double HeapMegabytes(const journeys::Player& player) {
+  auto used = [] { return double(mallinfo2().uordblks + mallinfo2().hblkhd) / (1 << 20); };
+  double all = used();
+  auto copyOfLog = player.Logged();
+  return all - (used() - all);
 }
-BENCHMARK(PlayTheTown)->Unit(benchmark::kMicrosecond);
+
+double PeakMegabytes() {
+  rusage usage{};
+  getrusage(RUSAGE_SELF, &usage);
+  return double(usage.ru_maxrss) / (1 << 10);
+}
+
+// The largest town, with all that it needs on the device already, until the host's loader has gone. Frames come as
+// fast as they can, and only the last one is drawn.
+void StartTheTown(benchmark::State& state) {
+  journeys::Player player("mayor");
+  player.WaitForTheGame();
+  for (auto _ : state) {
+    player.Restart();
+    player.WaitForTheGame();
+    player.Draw();
+  }
+  state.counters["frames"] = The<Clock>().FrameCount();
+  state.counters["peak MB"] = PeakMegabytes();
+}
+BENCHMARK(StartTheTown)->Unit(benchmark::kMillisecond)->Iterations(5);
+
+// The same town, loaded anew after each of twenty long absences.
+void ReloadTheTown(benchmark::State& state) {
+  journeys::Player player("mayor");
+  auto reload = [&] {
+    player.LeaveFor(1h);
+    player.WaitFor("Host/Loader");
+    player.WaitFor("Hud/Player");
+    player.Draw();
+  };
+  player.WaitFor("Hud/Player");
+  // Pools and caches reach their size.
+  for (int i = 0; i < 2; ++i) reload();
+  double before = HeapMegabytes(player);
+  for (auto _ : state) reload();
+  state.counters["heap MB"] = before;
+  state.counters["growth MB"] = HeapMegabytes(player) - before;
+  state.counters["peak MB"] = PeakMegabytes();
+}
+BENCHMARK(ReloadTheTown)->Unit(benchmark::kMillisecond)->Iterations(20);
 
 }  // namespace

@@ -35,7 +35,7 @@ TEST(Login, OneLogsOutAndAnotherGetsTheirOwnTown) {
   player.Tap("Profile/LogOut");
   ExpectToStaySignedOut(player);
   player.Tap(Text("Martha"));
-  ExpectTownOf(player, "Martha", "186000");
+  ExpectTownOf(player, "Martha", "186k");
   player.Picture("login/profile");
 }
 
@@ -56,7 +56,7 @@ TEST(Login, AForcedLogoutHoldsAtAnyMomentOfTheStart) {
   ExpectOnlyCutShortLoadings(player);
 
   player.Tap(Text("Martha"));
-  ExpectTownOf(player, "Martha", "186000");
+  ExpectTownOf(player, "Martha", "186k");
 }
 
 TEST(Login, AForcedLogoutHoldsBehindAnErrorScreen) {

@@ -1,6 +1,5 @@
 #include <re2/re2.h>
 
-#include "engine/assets/DataFile.h"
 #include "journeys/player/Player.h"
 
 namespace journeys {
@@ -10,9 +9,7 @@ using testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::IsEm
 namespace {
 
 // The file of something that the town shows, and that only the content server has.
-std::string SceneryFile() {
-  return fmt::format("templates/{}.json", std::string(DataFile::Find("config/SampleTownConfig")->Data["Scenery"][0]));
-}
+constexpr auto SceneryFile = "templates/buildings/town-hall.json";
 
 // From "GET /catalogs/ID/VERSION/FILE".
 std::string CatalogOf(const std::string& request) {
@@ -48,7 +45,7 @@ TEST(Start, TheLoaderTellsHowFarItIsAndThenShowsTheTownWithWhatWasDownloaded) {
   EXPECT_THAT(progress, Contains(testing::Lt(100)));
   EXPECT_TRUE(std::ranges::is_sorted(progress));
   EXPECT_EQ(progress.at(progress.size() - 1), 100);
-  EXPECT_THAT(player.Servers().Requests().With(SceneryFile()), ElementsAre(HasSubstr("-> 200")));
+  EXPECT_THAT(player.Servers().Requests().With(SceneryFile), ElementsAre(HasSubstr("-> 200")));
   EXPECT_THAT(player.Servers().Requests().With("/notifications"), ElementsAre(HasSubstr("-> 101")));
 }
 
@@ -76,14 +73,14 @@ TEST(Start, OnlyWhatHasChangedIsDownloadedAgain) {
   Player player("settler");
   player.WaitForTheGame();
   auto& requests = player.Servers().Requests();
-  std::string catalog = CatalogOf(requests.With(SceneryFile()).at(0));
+  std::string catalog = CatalogOf(requests.With(SceneryFile).at(0));
 
   ComeBack(player);
   EXPECT_THAT(requests.With("GET /catalogs/"), IsEmpty());
 
-  player.Servers().Publish(catalog, SceneryFile(), R"({"name": "Fair", "children": [{"name": "Kite"}]})");
+  player.Servers().Publish(catalog, SceneryFile, R"({"name": "Fair", "children": [{"name": "Kite"}]})");
   ComeBack(player);
-  EXPECT_THAT(requests.With("GET /catalogs/"), ElementsAre(HasSubstr("catalog.json"), HasSubstr(SceneryFile())));
+  EXPECT_THAT(requests.With("GET /catalogs/"), ElementsAre(HasSubstr("catalog.json"), HasSubstr(SceneryFile)));
   EXPECT_THAT(Target("Kite").FindAll(), Not(IsEmpty()));
 }
 

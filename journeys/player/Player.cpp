@@ -39,6 +39,7 @@ constexpr const char* HostScreens[] = {"Loader", "Error", "SignedOut"};
 // Fit for the name of a file.
 std::string NameOfTest() {
   auto* test = testing::UnitTest::GetInstance()->current_test_info();
+  if (!test) return "Benchmark";
   std::string name = fmt::format("{}.{}", test->test_suite_name(), test->name());
   std::ranges::replace(name, '/', '.');
   return name;
@@ -174,10 +175,14 @@ bool Player::Sees(const Target& target) {
 
 bool Player::SeesNow(const Target& target) const { return bool(FindBest(target, LookAt).first); }
 
-void Player::Picture(const std::string& name) {
+void Player::Draw() {
   The<Stage>().DrawsFrames = true;
   _game->Frame(0);
   The<Stage>().DrawsFrames = false;
+}
+
+void Player::Picture(const std::string& name) {
+  Draw();
   auto file = GameFolder() / "build/pictures" / (name + ".png");
   std::filesystem::create_directories(file.parent_path());
   _graphics->ReadPicture().SavePng(file);

@@ -65,7 +65,8 @@ class Player {
   bool Sees(const Target& target);
   bool SeesNow(const Target& target) const;
 
-  // Draws the screen into build/pictures/NAME.png.
+  // Frames are only drawn when somebody asks: just so, or into build/pictures/NAME.png.
+  void Draw();
   void Picture(const std::string& name);
 
   // Puts the game away without ending it, and comes back so much later.

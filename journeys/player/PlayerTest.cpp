@@ -18,7 +18,8 @@ namespace {
 // With a player who has got to the town.
 void InTheTown(const std::function<void(Player&)>& story) {
   Player player("settler");
-  player.WaitForTheGame();
+  player.WaitFor("Hud/Player");
+  player.Wait(1s);
   story(player);
 }
 
@@ -33,9 +34,9 @@ void PutBoxBeforeCamera(std::string name, float distance) {
 TEST(Player, TouchesOnlyWhatAFingerCouldAndTellsWhatIsInTheWay) {
   InTheTown([](Player& player) {
     auto obstacleOf = [](const Target& target) { return ReachFor(*target.FindAll().at(0)).Obstacle; };
-    PutBoxBeforeCamera("Far", 14);
+    PutBoxBeforeCamera("Far", 195);
     EXPECT_EQ(obstacleOf("Far"), "");
-    PutBoxBeforeCamera("Near", 5);
+    PutBoxBeforeCamera("Near", 185);
     EXPECT_EQ(obstacleOf("Far"), "it is behind Near");
 
     player.Press(Key::F1);
@@ -49,7 +50,7 @@ TEST(Player, TouchesOnlyWhatAFingerCouldAndTellsWhatIsInTheWay) {
 
 TEST(Player, DragsWhatIsUnderTheFinger) {
   InTheTown([](Player& player) {
-    PutBoxBeforeCamera("Box", 14);
+    PutBoxBeforeCamera("Box", 195);
     Vec3 before = Camera::Main()->GetTransform().Position();
     player.Drag("Box", {80, 0});
     EXPECT_NE(Camera::Main()->GetTransform().Position().x, before.x);

@@ -8,6 +8,7 @@
 #include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/app/AppConfig.h"
+#include "game/app/scenes/SceneLogics.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/config/features/IFeatures.h"
 #include "game/content/catalogs/CatalogNames.h"
@@ -27,7 +28,7 @@
 
 namespace town {
 
-Ref<app::IScene> TovnikSceneLogic::Make(app::SceneFactory& factory, const app::ISceneContext& context) {
+SCENE_LOGIC(app::SceneNames::Tovnik, [](app::SceneFactory& factory, const app::ISceneContext& context) {
   auto haptics = factory.Haptics();
   auto* arrival = dynamic_cast<const app::TovnikSceneContext*>(&context);
   return New<TovnikSceneLogic>({
@@ -36,7 +37,7 @@ Ref<app::IScene> TovnikSceneLogic::Make(app::SceneFactory& factory, const app::I
       .TovnikUrlsConfigCache = factory.TovnikUrlsConfigCache(),
       .ReloadTovnikScene = OnBehalfOf(&factory, [&factory] { factory.ReloadTovnikScene(); }),
   });
-}
+})
 
 TovnikSceneLogic::TovnikSceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   _applicationFocusChanged = AddTo(this, New<Command<bool>>());

@@ -22,8 +22,6 @@ class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
     std::function<void()> ReloadTovnikScene;
   };
 
-  static Ref<app::IScene> Make(app::SceneFactory& factory, const app::ISceneContext& context);
-
   explicit TovnikSceneLogic(Ctx ctx);
 
   // Ends when the town may be shown.

@@ -32,8 +32,8 @@ Town::Town(TovnikEntity& root, const TovnikEntity::Ctx& ctx)
       Rewards(new SharedRewards{root}),
       Outside(new SharedOutside{root}),
       _root(root) {
-  if (!Scene) throw NullReference("The scene of the town has no SceneConfig");
-  if (!State.MainScreenData) throw NullReference("The backend has not told what the player has");
+  if (!Scene) throw Failure("The scene of the town has no SceneConfig");
+  if (!State.MainScreenData) throw Failure("The backend has not told what the player has");
 }
 
 Town::~Town() = default;
