@@ -1,0 +1,234 @@
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/World.h"
+#include "journeys/player/Player.h"
+
+namespace journeys {
+
+namespace {
+
+// Of the district on a spot of the map.
+Vec3 CellAt(IntVec2 spot, Vec2 cell) { return {-36.0f * spot.x + 16 - cell.x, 0, 36.0f * spot.y - 16 + cell.y}; }
+Vec2 OnScreen(Vec3 point) { return Vec2(Camera::Main()->WorldToScreen(point)); }
+
+Vec3 GroundOf(const std::string& decor) {
+  return Target("Decors/" + decor + "/AssetRoot").FindAll().at(0)->GetTransform().Parent()->Position() * Vec3(1, 0, 1);
+}
+
+int CountDecorsNear(Vec3 point) {
+  return int(std::ranges::count_if(Target("Decors/AssetRoot").FindAll(), [&](auto& model) {
+    return glm::distance(model->GetTransform().Position(), point) < 1.5f;
+  }));
+}
+
+int CountTiles() {
+  auto places = The<World>().FindAll<Transform>();
+  return int(std::ranges::count_if(places, [](auto& place) {
+    return place->Owner().IsActiveInScene() && place->ChildCount() == 0 && PathOf(place->Owner()).starts_with("Tiles/");
+  }));
+}
+
+// Comes to rest before letting go, so that nothing glides on.
+void Slide(Player& player, Vec2 from, Vec2 to) {
+  player.Game().Press(from);
+  for (int frame = 1; frame <= 30; ++frame) player.Game().Move(glm::mix(from, to, std::min(float(frame) / 12, 1.0f)));
+  player.Game().Release();
+  player.Wait(0.3s);
+}
+
+// Pulls the ground until the point is in the middle of the screen.
+void GoTo(Player& player, Vec3 point) {
+  Vec2 size = The<Screen>().Size(), start = size * Vec2(0.5f, 0.75f), reach = size * 0.2f;
+  for (int pull = 0; pull < 20 && glm::distance(OnScreen(point), size / 2.0f) > 20; ++pull) {
+    Slide(player, start, start + glm::clamp(size / 2.0f - OnScreen(point), -reach, reach));
+  }
+}
+
+void TapGround(Player& player, Vec3 point) {
+  player.Game().Tap(OnScreen(point));
+  player.Wait(0.1s);
+}
+
+void OpenCard(Player& player, const std::string& decor) {
+  player.WaitFor("Hud/Player");
+  GoTo(player, GroundOf(decor));
+  player.Tap("Decors/" + decor);
+  player.WaitFor("MapItem/Card/Description");
+  player.Wait(1s);
+}
+
+void BuyAnyDecor(Player& player) {
+  player.WaitFor("Hud/Player");
+  for (auto button : {"DevPurchase/Open", "DevPurchase/Decor", "DevPurchase/Close"}) player.Tap(button);
+}
+
+}  // namespace
+
+TEST(Building, ABoughtDecorIsPlacedDraggedAndConfirmedAndTheGroundRegrows) {
+  Player player("builder");
+  BuyAnyDecor(player);
+  player.WaitFor(Text("Choose a place"));
+  EXPECT_EQ(CountTiles(), 0);
+  player.Wait(1s);
+  player.Picture("building/choose-a-place");
+
+  Vec3 taken = CellAt({0, 0}, {11.7f, 11.7f}), first = CellAt({0, 0}, {10, 28}), second = CellAt({0, 0}, {4, 22});
+  GoTo(player, taken);
+  TapGround(player, taken);
+  EXPECT_TRUE(player.SeesNow("Footprints/Footprint"));
+  EXPECT_FALSE(player.SeesNow("MapEditing/Confirm"));
+  player.Picture("building/refused");
+
+  GoTo(player, first);
+  TapGround(player, first);
+  player.WaitFor("MapEditing/Confirm");
+  Vec3 camera = Camera::Main()->GetTransform().Position();
+  Slide(player, OnScreen(first + Vec3(0, 0.3f, 0)), OnScreen(second));
+  EXPECT_LT(glm::distance(Camera::Main()->GetTransform().Position(), camera), 0.01f);
+  player.Wait(1s);
+  player.Picture("building/placed");
+
+  player.Tap("MapEditing/Confirm");
+  player.WaitFor("MapEditing/Waiting");
+  player.WaitFor("Hud/Player");
+  player.Picture("building/built");
+  EXPECT_GT(CountTiles(), 300);
+  EXPECT_EQ(CountDecorsNear(first), 0);
+  EXPECT_EQ(CountDecorsNear(second), 1);
+}
+
+TEST(Building, ALongPressMovesADecorToAnotherDistrictWhoseBadgeFills) {
+  Player player("settler");
+  player.WaitFor("Hud/Player");
+  Vec3 home = GroundOf("bakery"), free = CellAt({0, -1}, {9.5f, 28.5f});
+  GoTo(player, home);
+
+  // By its roof.
+  player.Game().Press(OnScreen(home + Vec3(0, 3.3f, 0)));
+  player.Wait(0.55s);
+  EXPECT_TRUE(player.SeesNow("PressMarker/Marker"));
+  player.Picture("building/long-press");
+  player.WaitFor(Text("Choose a place"));
+  player.Game().Release();
+  player.Wait(1s);
+
+  TapGround(player, CellAt({0, 0}, {3, 4}));
+  player.WaitFor(Text("Move it here?"));
+  player.Wait(1s);
+  player.Picture("building/within-its-district");
+
+  GoTo(player, free);
+  TapGround(player, free);
+  EXPECT_LT(glm::distance(GroundOf("bakery"), free), 1);
+  player.WaitFor(Text("A perfect spot!"));
+  player.Wait(1s);
+  player.Picture("building/another-district");
+
+  player.Servers().Break({.Route = "v1/map/items/*", .How = Fault::Kind::Slow, .Seconds = 1});
+  player.Tap("MapEditing/Confirm");
+  player.Wait(0.4s);
+  player.Picture("building/waiting");
+  player.WaitFor("DistrictProgress/Badge");
+  player.Wait(1s);
+  player.Picture("building/badge");
+  player.WaitFor("Hud/Player");
+  EXPECT_GT(CountTiles(), 1000);
+
+  Vec3 moved = GroundOf("bakery");
+  player.Restart(24h);
+  player.WaitFor("Hud/Player");
+  EXPECT_EQ(GroundOf("bakery"), moved);
+}
+
+TEST(Building, ARefusedPlaceFlashesAndBackRestoresTheDecor) {
+  Player player("settler", {.Language = "kk", .Screen = {320, 568}});
+  OpenCard(player, "town-hall");
+  Vec3 home = GroundOf("town-hall");
+  player.Picture("building/card-small");
+  player.Tap("MapItem/Move");
+  player.WaitFor("MapEditing/PickPlace");
+
+  Vec3 taken = CellAt({0, 0}, {11.8f, 7});
+  GoTo(player, taken);
+  TapGround(player, taken);
+  EXPECT_TRUE(player.SeesNow("Footprints/Footprint"));
+  EXPECT_EQ(GroundOf("town-hall"), home);
+  player.Picture("building/refused-small");
+  player.WaitUntilGone("Footprints/Footprint");
+
+  Vec3 free = CellAt({0, -1}, {9.5f, 28.5f});
+  GoTo(player, free);
+  TapGround(player, free);
+  player.Wait(1s);
+  EXPECT_NE(GroundOf("town-hall"), home);
+  player.Picture("building/confirm-small");
+
+  player.Tap("BackButton/Button");
+  player.WaitFor("MapItem/Move");
+  EXPECT_EQ(GroundOf("town-hall"), home);
+  EXPECT_EQ(player.Servers().Requests().Count("/moving"), 0);
+  player.Tap("BackButton/Button");
+  player.WaitFor("Hud/Player");
+}
+
+TEST(Building, ALinkInTheMidstOfAnEditTakesItBackAndLeavesTheTownUsable) {
+  Player player("settler");
+  OpenCard(player, "bakery");
+  Vec3 home = GroundOf("bakery");
+  player.Tap("MapItem/Move");
+  player.WaitFor(Text("Choose a place"));
+  player.Wait(1s);
+  TapGround(player, CellAt({0, 0}, {3, 4}));
+  player.WaitFor(Text("Move it here?"));
+
+  player.Host().SendDeepLink("solvarn://game/userScreen");
+  player.LeaveFor(1min);
+  player.WaitFor("Profile/Name");
+  EXPECT_EQ(GroundOf("bakery"), home);
+  EXPECT_GT(CountTiles(), 1000);
+
+  player.Drag("Profile/Career", {0, -500});
+  player.WaitFor("MapItem/Move");
+  player.Tap("BackButton/Button");
+  player.WaitFor("Hud/Player");
+}
+
+TEST(Building, ADecorIsSoldFromItsCardForItsRefund) {
+  Player player("settler");
+  OpenCard(player, "bakery");
+  int coins = player.Servers().State()["Wallet"]["Coins"];
+  EXPECT_EQ(player.Read("MapItem/Card/Name"), "Bakery");
+  player.Picture("building/card");
+
+  player.Tap("MapItem/Bin");
+  int refund = std::stoi(player.Read("MapItem/Sell/Refund"));
+  player.Picture("building/sell");
+  player.Tap("MapItem/Sell");
+  player.WaitUntilGone("Decors/bakery");
+  player.WaitFor("Hud/Player");
+  player.Picture("building/sold");
+  EXPECT_GT(refund, 0);
+  EXPECT_EQ(player.Servers().State()["Wallet"]["Coins"], coins + refund);
+}
+
+TEST(Building, WithAFailingBackendTheDecorStaysAndNothingIsRefunded) {
+  Player player("settler", {.Language = "ru", .Screen = {1280, 720}});
+  OpenCard(player, "bakery");
+  player.Tap("MapItem/Bin");
+  player.WaitFor("MapItem/Sell");
+  player.Wait(1s);
+  player.Picture("building/sell-wide");
+
+  player.Servers().Break({.Route = "v1/map/items/*", .How = Fault::Kind::Error});
+  player.ExpectError("failed with code 500");
+  player.Tap("MapItem/Sell");
+  player.WaitFor("Host/Error");
+  player.Servers().Repair();
+  player.Tap("Host/Error/Button");
+  player.WaitFor("Hud/Player");
+  GoTo(player, GroundOf("bakery"));
+  EXPECT_TRUE(player.Sees("Decors/bakery"));
+  EXPECT_EQ(player.Servers().State()["Wallet"]["Coins"], 4800);
+}
+
+}  // namespace journeys
