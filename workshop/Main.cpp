@@ -4,6 +4,7 @@
 #include "workshop/catalogs/CatalogJobs.h"
 #include "workshop/look/Look.h"
 #include "workshop/models/ModelJobs.h"
+#include "workshop/pictures/PictureJobs.h"
 #include "workshop/run/Workshop.h"
 #include "workshop/sounds/BankJobs.h"
 #include "workshop/tiles/TileJobs.h"
@@ -24,7 +25,8 @@ bool Work(std::vector<std::string> arguments) {
   if (!arguments.empty() && arguments.front() == "look") {
     return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
   }
-  return workshop.Round("things", {sounds::BankJobs, ModelJobs}) && workshop.Round("packs", {CatalogJobs, TileJobs});
+  return workshop.Round("things", {sounds::BankJobs, pictures::PictureJobs, ModelJobs}) &&
+         workshop.Round("packs", {CatalogJobs, TileJobs});
 }
 
 }  // namespace
