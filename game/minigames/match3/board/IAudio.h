@@ -1,0 +1,23 @@
+#pragma once
+
+namespace match3 {
+
+// The sounds of the board.
+class IAudio {
+ public:
+  virtual ~IAudio() = default;
+
+  virtual void Rocket() = 0;
+  virtual void Bomb() = 0;
+  virtual void Airplane() = 0;
+  virtual void Cube() = 0;
+  virtual void ChipDestroy() = 0;
+  virtual void HookGrab() = 0;
+  virtual void HookRelease() = 0;
+  virtual void Brush() = 0;
+  virtual void Eraser() = 0;
+  virtual void TaskCount() = 0;
+  virtual void Swipe() = 0;
+};
+
+}  // namespace match3

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/data/Fields.h"
+#include "engine/math/Curve.h"
+#include "engine/math/Vector.h"
+#include "engine/scene/SceneObject.h"
+
+namespace match3 {
+
+class BackgroundPiece;
+class BackgroundTile;
+class BombFxView;
+class CubeArrowView;
+class CubeFxView;
+class RocketFxView;
+class SelectorView;
+class SuperBombFxView;
+
+// How the board looks and how fast things go on it. Times are seconds unless they are whole numbers, which are
+// milliseconds.
+class ViewConfig final : public Object {
+ public:
+  void Fields(engine::Fields& f);
+
+  Vec2 CellSize{1, 1};
+  // What stays in view beside the board, in cells, and the share of the screen's height that the panels leave to both.
+  float BoardPadding = 0.25f;
+  float BoardHeightShare = 1;
+  Ref<match3::BackgroundPiece> BackgroundPiece;
+  Ref<match3::BackgroundTile> BackgroundTile;
+  Ref<SelectorView> SelectionFrame;
+
+  float SwapTime = 0.2f;
+  Curve SwapCurve;
+
+  // A fall by one cell takes `FallTime`, divided by the multiplier, whose end is reached after `MaxFallIndex` cells.
+  float FallTime = 0;
+  Curve FallSpeedMultiplier, FallingCurve;
+  int SpawnFallIndex = 1, MaxFallIndex = 3;
+  Curve LandEase;
+  float LandBounceHigh = 0, LandBounceDuration = 0;
+  float SpawnDelay = 0.2f;
+
+  // From a match until its chips shrink away.
+  float AfterComboDelay = 0.1f;
+  Curve ScaleEase;
+  Vec3 ScaleTo{0, 0, 0};
+  float ScaleDuration = 0;
+  float FxLifeTime = 3;
+
+  // The hint.
+  float TimeBeforePredict = 3;
+  float PredictDuration = 0.25f, PredictScaleIn = 1.2f, PredictScaleOut = 1.15f;
+
+  Ref<RocketFxView> HorRocketDestroyFx, VertRocketDestroyFx;
+  int RocketLineDestroyDelay = 0, TimeBetweenRocketDeleteChip = 0;
+
+  Ref<BombFxView> BombDestroyFx;
+  Ref<SuperBombFxView> SuperBombDestroyFx;
+  int BombDestroyDelay = 0, SuperBombDestroyDelay = 800;
+
+  Ref<CubeFxView> CubeFx;
+  Ref<CubeArrowView> CubeArrowDestroyFx;
+  // Until the first arrow or ring, between two of them, from an arrow to its effect, and from a ring to its effect.
+  int TimeBeforeCubeStartDeleteChips = 0, TimeBetweenCubeDeleteChip = 0;
+  int TimeBeforeCubeDeleteChip = 0, TimeBeforeSuperCubeReplaceChip = 0;
+  // From the last arrow until the cube is gone.
+  int CubeFinishFactor = 0;
+
+  // Of obstacles, and of the chips that fly to their goal.
+  Ref<SceneObject> WebDestroyFx, TapeFx, AcidFx, CarpetFx, StuccoFx, ChipFx;
+  Vec2 FxSpeedRange{0, 0};
+};
+
+}  // namespace match3

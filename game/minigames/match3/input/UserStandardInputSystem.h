@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "game/minigames/match3/board/BoardSystem.h"
+#include "game/minigames/match3/board/CellGrid.h"
+
+namespace match3 {
+
+// Ordinary play. A swipe or two taps swap neighbours; two taps on a bonus set it off.
+class UserStandardInputSystem final : public BoardSystem {
+ public:
+  using BoardSystem::BoardSystem;
+
+  void OnCellTap(IntVec2 coord);
+  void OnCellDown(IntVec2 coord) { _firstCellDragged = coord; }
+  // Nothing while the finger is beside the board.
+  void OnCellDrag(std::optional<IntVec2> coord);
+  void Suspend();
+
+ private:
+  void SetFirstCellPicked(std::optional<IntVec2> coord);
+  void TrySwap(IntVec2 from, IntVec2 to);
+  bool MayBeSwapped(IntVec2 from, IntVec2 to) const;
+  void TryActivate(const Cell& cell);
+  bool MayBeActivated(const Cell& cell) const;
+
+  std::optional<IntVec2> _firstCellPicked, _firstCellDragged;
+};
+
+}  // namespace match3

@@ -1,0 +1,73 @@
+#include "game/minigames/match3/levels/LevelFile.h"
+
+#include "engine/data/Records.h"
+#include "engine/math/Vector.h"
+#include "game/minigames/match3/levels/LevelReader.h"
+#include "game/minigames/match3/levels/LevelTokens.h"
+
+namespace match3 {
+
+namespace {
+
+std::string TokenAt(const LevelConfig& level, IntVec2 coord) {
+  if (!level.HasCell(coord)) return {LevelTokens::Hole};
+  std::string token{LevelTokens::Pieces.at(size_t(level.PieceTypes.At(coord)))};
+  for (auto& [mark, lock] : LevelTokens::Locks) {
+    if (lock == level.LockCellMap.At(coord)) token += mark;
+  }
+  char name = 'a';
+  for (auto& portal : level.Teleports) {
+    if (portal.InPoint == coord) token += {LevelTokens::PortalIn, name};
+    if (portal.OutPoint == coord) token += {LevelTokens::PortalOut, name};
+    ++name;
+  }
+  if (level.HasSpawner(coord)) token += LevelTokens::Spawner;
+  return token;
+}
+
+std::vector<std::string> RowsOf(const LevelConfig& level) {
+  size_t widest = 0;
+  for (IntVec2 coord : level.PieceTypes.GetCoords()) widest = std::max(widest, TokenAt(level, coord).size());
+  std::vector<std::string> rows(level.Height());
+  for (IntVec2 coord : level.PieceTypes.GetCoords()) {
+    rows[level.Height() - 1 - coord.y] += fmt::format("{}{:{}}", coord.x > 0 ? " " : "", TokenAt(level, coord), widest);
+  }
+  return rows;
+}
+
+}  // namespace
+
+void LevelFile::Fields(engine::Fields& f) {
+  f("Moves", Moves);
+  f("Goals", Goals);
+  f("Bag", Bag);
+  f("Gravity", Gravity);
+  f("Board", Rows);
+}
+
+Ref<LevelConfig> LevelFile::Read(const DataFile& file) {
+  try {
+    auto level = LevelReader(FromJson<LevelFile>(file.Data)).Level();
+    level->Name = file.Path;
+    return level;
+  } catch (const BadData& failure) {
+    throw BadData(fmt::format("{}: {}", file.Path, failure.what()));
+  }
+}
+
+LevelFile LevelFile::Of(const LevelConfig& level) {
+  LevelFile file{.Moves = level.TaskConfig.MaximumNumberSteps, .Goals = level.TaskConfig.Tasks, .Rows = RowsOf(level)};
+  for (size_t code = 1; code < level.DropChance.size(); ++code) {
+    int weight = level.DropChance[code];
+    if (weight == 0) continue;
+    if (!file.Bag.empty()) file.Bag += ' ';
+    file.Bag += LevelTokens::Pieces.at(code);
+    if (weight != 1) file.Bag += std::to_string(weight);
+  }
+  for (auto& [name, direction] : LevelTokens::Gravities) {
+    if (direction == level.Gravity) file.Gravity = name;
+  }
+  return file;
+}
+
+}  // namespace match3

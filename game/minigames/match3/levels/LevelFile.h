@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/assets/DataFile.h"
+#include "engine/data/Fields.h"
+#include "game/minigames/match3/levels/LevelConfig.h"
+
+namespace match3 {
+
+// A level as people write it, with a board that one can see; docs/match3.md explains the tokens.
+struct LevelFile {
+  // Throws `BadData`, which names the file and the cell, for a level that can't work.
+  static Ref<LevelConfig> Read(const DataFile& file);
+  // The file that `Read` makes this level of.
+  static LevelFile Of(const LevelConfig& level);
+
+  void Fields(engine::Fields& f);
+
+  int Moves = 0;
+  std::vector<ElementTypes> Goals;
+  // The chips that spawners bring, each with its weight unless that is 1: "b c e3".
+  std::string Bag;
+  std::string Gravity = "Down";
+  // From the top.
+  std::vector<std::string> Rows;
+};
+
+}  // namespace match3

@@ -1,0 +1,78 @@
+#include "game/minigames/match3/matching/CombinationSystem.h"
+
+#include "engine/math/Vector.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/match3/board/BoardEvents.h"
+#include "game/minigames/match3/board/CellComps.h"
+#include "game/minigames/match3/board/ChipComps.h"
+#include "game/minigames/match3/board/HapticType.h"
+
+namespace match3 {
+
+void CombinationSystem::Run() {
+  _channels.WasCombinationCatch->Set(false);
+  if (!HasBoardChanged()) return;
+  if (auto* combination = FindMatch()) {
+    _searched.clear();
+    Handle(*combination);
+  }
+}
+
+bool CombinationSystem::HasBoardChanged() {
+  auto& cells = _grid.GetActiveCells();
+  _searched.resize(cells.size());
+  bool hasChanged = false;
+  for (size_t i = 0; i < cells.size(); ++i) {
+    auto* kind = _board.MatchableAt(cells[i]->Position);
+    // A chip that has dropped out makes no new match.
+    hasChanged |= std::exchange(_searched[i], kind) != kind && kind;
+  }
+  return hasChanged;
+}
+
+const Combination* CombinationSystem::FindMatch() {
+  for (auto& combination : _level.Game->Combinations) {
+    for (IntVec2 start : _grid.GetCoords()) {
+      for (auto& shape : combination.Data()) {
+        if (_board.CheckBoard(shape, start, _found)) return &combination;
+      }
+    }
+  }
+  return nullptr;
+}
+
+void CombinationSystem::Handle(const Combination& combination) {
+  // The bonus appears where the chip stands that moved last.
+  std::optional<IntVec2> best;
+  int bestIndex = -1;
+  for (IntVec2 coord : _found) {
+    auto& cell = *_grid.GetCell(coord);
+    if (!TryDestroyOrActivate(cell.ChipEntity, cell)) continue;
+    _world.AddComp(cell.ChipEntity, UsedInCombinationMark());
+    if (int index = _world.GetComp<ChipRefactorComp>(cell.ChipEntity).MoveIndex; index > bestIndex) {
+      best = coord;
+      bestIndex = index;
+    }
+  }
+  _channels.CombinationCreated->ExecuteEach(_found, _view.AfterComboDelay);
+  _channels.WasCombinationCatch->Set(true);
+  TryInvoke(_level.PlayHaptic, HapticType::LIGHT);
+
+  auto reward = _level.Game->FindVariant(combination.RewardChipId);
+  if (reward && best) _world.AddComp(BonusSpawnComp{*best, reward});
+}
+
+bool CombinationSystem::TryDestroyOrActivate(EcsEntity chip, const Cell& cell) {
+  if (_world.HasComp<TapeMark>(cell.Entity)) {
+    _world.AddComp(EraseTapeReq{cell.Position});
+  } else if (_world.HasComp<WebMark>(cell.Entity)) {
+    _world.AddComp(EraseWebReq{cell.Position});
+  } else if (_world.HasComp<StoneMark>(cell.Entity)) {
+    _world.AddComp(EraseStoneReq{cell.Position});
+  } else {
+    return _level.Hits->TryHit(chip, cell.Position, Now() + _view.AfterComboDelay, false);
+  }
+  return false;
+}
+
+}  // namespace match3

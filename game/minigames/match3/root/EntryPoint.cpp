@@ -1,0 +1,100 @@
+#include "game/minigames/match3/root/EntryPoint.h"
+
+#include "engine/base/Log.h"
+#include "engine/random/Random.h"
+#include "engine/scene/Register.h"
+#include "game/core/debug/DebugPanelWrapper.h"
+#include "game/minigames/match3/debug/InputRecordLogic.h"
+#include "game/minigames/match3/debug/RandomSeedOverrideOptions.h"
+#include "game/minigames/match3/root/BoardHost.h"
+#include "game/minigames/match3/stage/AudioFeature.h"
+
+namespace match3 {
+
+COMPONENT(EntryPoint)
+
+void EntryPoint::Fields(engine::Fields& f) {
+  f("LevelNumber", LevelNumber);
+  f("TestLevels", TestLevels);
+  f("FixedLevel", FixedLevel);
+  f("ProdLevelsListConfig", ProdLevelsListConfig);
+  f("TestLevelsListConfig", TestLevelsListConfig);
+  f("Game", Game);
+  f("View", View);
+  f("Scene", Scene);
+}
+
+int EntryPoint::ChosenNumber() const { return The<BoardHost>().LevelNumber.value_or(LevelNumber); }
+
+Ref<LevelConfig> EntryPoint::ChosenLevel() const {
+  if (FixedLevel) return FixedLevel;
+  bool isTest = The<BoardHost>().TestLevels.value_or(TestLevels);
+  return (isTest ? TestLevelsListConfig : ProdLevelsListConfig)->Find(ChosenNumber());
+}
+
+// A replay's seed is for this once.
+int EntryPoint::ChooseSeed(const std::optional<AutoPlayData>& replay) const {
+  int seed = replay ? replay->Seed : RandomSeedOverrideOptions::NewSeed().value_or(0);
+  return seed != 0 ? seed : The<Random>().Int(1, std::numeric_limits<int>::max());
+}
+
+const Ref<LevelChannels>& EntryPoint::Channels() {
+  if (_channels) return _channels;
+  _channels = AddTo(this, New<LevelChannels>());
+  auto steps = The<BoardHost>().AvailableSteps;
+  auto level = ChosenLevel();
+  int ownSteps = level ? level->TaskConfig.MaximumNumberSteps : 0;
+  Log::Info("MOVES: {} , {}", steps ? std::to_string(*steps) : "", ownSteps);
+  _channels->MovesAvailable->Set(steps.value_or(ownSteps));
+  _channels->IsAutoPlay->Set(The<BoardHost>().IsAutoPlay);
+  return _channels;
+}
+
+Task<> EntryPoint::Start() {
+  auto& host = The<BoardHost>();
+  AddTo(this, New<RandomSeedOverrideOptions>());
+  int number = ChosenNumber();
+  auto config = ChosenLevel();
+  if (!config) co_return Log::Error("LevelConfig not available:{}", number);
+  Log::Info("Loading level {} from file {} with dimensions {}:{}", std::max(number - 1, 0), config->Name,
+            config->Width(), config->Height());
+
+  auto replay = host.IsAutoPlay ? AutoPlayData::Read(number) : std::nullopt;
+  auto audio = AddTo(this, New<AudioFeature>({.AssetLoader = host.AssetLoader, .MusicEmitter = Scene->MusicEmitter}));
+  _level = AddTo(this, New<Level>({.Config = config,
+                                   .Game = Game,
+                                   .View = View,
+                                   .Scene = Scene,
+                                   .Channels = Channels(),
+                                   .Audio = audio,
+                                   .PlayHaptic = host.PlayHaptic,
+                                   .End = [this](bool isWin) { End(isWin); },
+                                   .Number = number,
+                                   .Seed = ChooseSeed(replay)}));
+  AddTo(this, New<DebugPanelWrapper>())
+      ->AddOption(
+          "Shake", [this] { _channels->StartShuffle->Execute(false); }, "Match3");
+
+  try {
+    co_await audio->InitTask();
+  } catch (const Failure&) {
+    // A silent board is better than none.
+    Log::Exception();
+  }
+  if (_level->IsDisposed()) co_return;
+  if (replay) _level->Recorder()->Perform(*replay);
+  if (host.GameLoaded) host.GameLoaded->Execute();
+}
+
+void EntryPoint::OnUpdate() {
+  if (_level) _level->Run();
+}
+
+void EntryPoint::End(bool isWin) {
+  if (Channels()->IsGameEnd->Value()) return;
+  _channels->IsGameEnd->Set(true);
+  Log::Info("ShowEndScreen {}", isWin ? "WIN" : "LOSE");
+  if (auto show = The<BoardHost>().ShowEndScreen) show->Execute(isWin);
+}
+
+}  // namespace match3

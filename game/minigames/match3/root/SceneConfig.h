@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/data/Fields.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Transform.h"
+#include "engine/sound/SoundEmitter.h"
+#include "game/minigames/match3/stage/BoundsVolumes.h"
+#include "game/minigames/match3/views/CameraShakeView.h"
+
+namespace match3 {
+
+// The views of the board's scene.
+class SceneConfig final : public Component {
+ public:
+  void Fields(engine::Fields& f) override;
+
+  Ref<engine::Camera> Camera;
+  // How far it looks above the middle of the board, in cells.
+  float CameraOffsetY = 0.5f;
+  Ref<match3::CameraShakeView> CameraShakeView;
+  // The room that airplanes have around the board.
+  Ref<BoxBounds> CameraBounds;
+  Ref<Transform> BoardParent;
+  Ref<SoundEmitter> MusicEmitter;
+};
+
+}  // namespace match3

@@ -1,0 +1,30 @@
+#include "game/minigames/match3/stage/AudioFeature.h"
+
+#include "engine/assets/TextAsset.h"
+#include "engine/random/Random.h"
+#include "engine/sound/Sounds.h"
+
+namespace match3 {
+
+Task<> AudioFeature::Init() {
+  if (!_ctx.AssetLoader) co_return;
+  auto bank = co_await _ctx.AssetLoader->LoadAssetAsync<TextAsset>(BankKey);
+  if (!bank || IsDisposed()) co_return;
+  The<Sounds>().LoadBank(*bank);
+  _bank = bank->Name();
+  if (_ctx.MusicEmitter) _ctx.MusicEmitter->Play();
+}
+
+void AudioFeature::OnDispose() {
+  if (_ctx.MusicEmitter) _ctx.MusicEmitter->Stop();
+  if (auto bank = std::exchange(_bank, std::nullopt)) The<Sounds>().UnloadBank(*bank);
+  if (_ctx.AssetLoader) _ctx.AssetLoader->UnloadAsset(BankKey);
+}
+
+void AudioFeature::Swipe() { PlaySound(The<Random>().Float(0, 1) < 0.5f ? "SwipeRight" : "SwipeLeft"); }
+
+void AudioFeature::PlaySound(std::string_view name) const {
+  if (_bank) The<Sounds>().Play(fmt::format("event:/MiniGames/Match3/{}", name));
+}
+
+}  // namespace match3
