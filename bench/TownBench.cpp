@@ -44,10 +44,12 @@ void ReloadTheTown(benchmark::State& state) {
   auto reload = [&] {
     player.LeaveFor(1h);
     player.WaitFor("Host/Loader");
-    player.WaitFor("Hud/Player");
+    player.WaitForTheGame();
+    player.Wait(4s);
     player.Draw();
   };
-  player.WaitFor("Hud/Player");
+  player.WaitForTheGame();
+  player.Wait(4s);
   // Pools and caches reach their size.
   for (int i = 0; i < 2; ++i) reload();
   double before = HeapMegabytes(player);

@@ -1,7 +1,9 @@
+#include "engine/assets/Assets.h"
 #include "engine/base/WeakRef.h"
 #include "engine/host/Application.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
+#include "game/app/AppConfig.h"
 #include "game/app/scenes/SceneFactory.h"
 #include "game/app/scenes/SceneLogics.h"
 #include "game/town/root/SceneConfig.h"
@@ -42,6 +44,21 @@ TEST(Leaving, AShortAbsenceBringsNewsAndALongOneANewTown) {
   player.WaitUntil("the town is loaded anew", [&] { return TownsLoaded(player) == 2; });
   EXPECT_EQ(player.Read("Hud/Coins"), "5000");
   EXPECT_FALSE(The<Sounds>().IsMuted());
+}
+
+TEST(Leaving, ALongAbsenceDuringTheLoadingOnlyBringsNews) {
+  Player player("settler");
+  // Short enough for the requests to outlast it.
+  auto config = The<Assets>().Load<app::AppConfig>("config/AppConfig");
+  config->AppFocusConfig.ReloadAfterSec = 1;
+  player.Servers().Break({.Route = "v1/main-screen", .How = Fault::Kind::Slow, .Seconds = 5, .Times = 1});
+  player.WaitUntil("the town is being loaded", [&] { return player.Servers().Requests().Count("GET /v1/map/items"); });
+
+  player.Servers().Give({{"Coins", 200}});
+  player.LeaveFor(2s);
+  player.WaitFor(Text("5000").In("Hud/Coins"));
+  EXPECT_EQ(player.Servers().Requests().Count("GET /v1/map/items"), 1);
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
 }
 
 TEST(Leaving, ADeepLinkWaitsForFreshData) {

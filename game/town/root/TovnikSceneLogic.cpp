@@ -41,14 +41,8 @@ SCENE_LOGIC(app::SceneNames::Tovnik, [](app::SceneFactory& factory, const app::I
 
 TovnikSceneLogic::TovnikSceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   _applicationFocusChanged = AddTo(this, New<Command<bool>>());
-  float longAbsence = _ctx.App.AppConfig->AppFocusConfig.ReloadAfterSec;
-  AddTo(this, _ctx.App.ApplicationFocused.Subscribe([this, longAbsence](app::AppFocusChangedEvent focus) {
-    if (focus.IsFocused && focus.TimeDelta > longAbsence) {
-      TryInvoke(_ctx.ReloadTovnikScene);
-    } else {
-      _applicationFocusChanged->Execute(focus.IsFocused);
-    }
-  }));
+  AddTo(this,
+        _ctx.App.ApplicationFocused.Subscribe([this](app::AppFocusChangedEvent focus) { OnFocusChanged(focus); }));
 
   _assetRefs = AddTo(this, New<AssetRefDisposable>());
   _assets = AddTo(this, New<SceneAssets>({
@@ -56,6 +50,18 @@ TovnikSceneLogic::TovnikSceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
                             .NativeClient = _ctx.App.NativeClient,
                             .CanSendProgressNativeRequest = _ctx.App.CanSendProgressNativeRequest,
                         }));
+}
+
+// A town that is on its way in or out isn't loaded anew, as two loadings at once would end each other.
+void TovnikSceneLogic::OnFocusChanged(app::AppFocusChangedEvent focus) {
+  bool wasAwayForLong = focus.IsFocused && focus.TimeDelta > _ctx.App.AppConfig->AppFocusConfig.ReloadAfterSec;
+  if (!wasAwayForLong) {
+    _applicationFocusChanged->Execute(focus.IsFocused);
+  } else if (std::exchange(_isOpen, false)) {
+    TryInvoke(_ctx.ReloadTovnikScene);
+  } else {
+    _isStateOutdated = true;
+  }
 }
 
 Task<OperationResult> TovnikSceneLogic::LoadAsync() {
@@ -186,6 +192,8 @@ Task<> TovnikSceneLogic::Build() {
                   .CompletionSource = ready,
               }));
   co_await ready.GetTask();
+  _isOpen = true;
+  if (_isStateOutdated) _applicationFocusChanged->Execute(true);
 }
 
 template <class T>

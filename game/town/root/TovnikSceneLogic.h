@@ -28,6 +28,8 @@ class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
   Task<OperationResult> LoadAsync() override;
 
  private:
+  void OnFocusChanged(app::AppFocusChangedEvent focus);
+
   Task<> LoadSteps();
   Task<> LoadConfig();
   Task<> LoadStaticFiles();
@@ -48,6 +50,8 @@ class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
   Ref<SceneAssets> _assets;
   // For the report of a failure.
   std::string _step = "load_tovnik_scene_start";
+  bool _isOpen = false;
+  bool _isStateOutdated = false;
 
   Ref<TovnikConfig> _config;
   TownFiles _files;
