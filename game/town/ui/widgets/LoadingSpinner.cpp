@@ -1,0 +1,38 @@
+#include "game/town/ui/widgets/LoadingSpinner.h"
+
+#include "engine/canvas/Graphic.h"
+#include "engine/scene/Register.h"
+#include "engine/tweens/Tweens.h"
+
+namespace town {
+
+COMPONENT(LoadingSpinner)
+
+void LoadingSpinner::Fields(engine::Fields& f) {
+  f("SpinnerImage", _spinnerImage);
+  f("BackgroundImage", _backgroundImage);
+  f("AnimationTime", _animationTime);
+}
+
+void LoadingSpinner::PlayShowAnimation() {
+  Owner().SetActive(true);
+  Fade(0, 1)->SetEase(Ease::InCubic);
+}
+
+void LoadingSpinner::PlayHideAnimation() {
+  Fade(1, 0)->SetEase(Ease::InOutQuad)->OnComplete(this, [this] { Owner().SetActive(false); });
+}
+
+Ref<Tween> LoadingSpinner::Fade(float from, float to) {
+  constexpr float BackgroundAlpha = 0.65f;
+  auto show = [this](float share) {
+    _spinnerImage->SetAlpha(share);
+    _backgroundImage->SetAlpha(share * BackgroundAlpha);
+  };
+  show(from);
+  Cancel(_fade);
+  _fade = Tween::FromTo(this, from, to, _animationTime, show);
+  return _fade;
+}
+
+}  // namespace town
