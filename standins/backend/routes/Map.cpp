@@ -1,8 +1,7 @@
-#include <charconv>
-
 #include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
 #include "standins/backend/town/Descriptions.h"
+#include "standins/backend/town/Shop.h"
 
 namespace standins::backend {
 
@@ -115,18 +114,6 @@ ROUTE(Get, "v1/map/districts/construction-completions") {
   return completions;
 }
 
-// An item and its description have the same id. Unknown ones are left out.
-ROUTE(Get, "v2/shop/items") {
-  std::string ids = call.Query(call.HasInQuery("metaIds") ? "metaIds" : "shopItemIds");
-  Json offers = Json::array();
-  for (auto id : ids | std::views::split(',')) {
-    int64_t number = 0;
-    if (std::from_chars(id.data(), id.data() + id.size(), number).ec != std::errc()) throw Refusal("bad-request", ids);
-    if (auto* item = call.Rules<Catalogue>().Find(number)) offers.push_back(DescribeOffer(call, *item));
-  }
-  return offers;
-}
-
 ROUTE(Post, "v2/shop/items/purchase") {
   auto placement = call.Body<Placement>();
   auto* item = call.Rules<Catalogue>().Find(placement.ShopItemId);
@@ -134,7 +121,7 @@ ROUTE(Post, "v2/shop/items/purchase") {
   if (!item->IsOffered) throw Refusal("not-offered");
   if (item->Kind() != placement.Kind) throw Refusal("wrong-type");
 
-  Charge(call, item->Price);
+  PayFor(call, *item);
   Json bought = PutOnMap(call, *item, placement);
   Grant(call, {.Experience = item->Experience});
   Tell(call, {"Built", item->Model.Key});

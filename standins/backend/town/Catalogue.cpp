@@ -27,6 +27,8 @@ void Item::Fields(engine::Fields& f) {
   f("Description", Description);
   f("Partner", Partner);
   f("IsOffered", IsOffered);
+  f("NeedsService", NeedsService);
+  f("HasVideo", HasVideo);
   f("Price", Price);
   f("Experience", Experience);
   f("Welcomes", Welcomes);
@@ -47,6 +49,7 @@ void Catalogue::DecorSize::Fields(engine::Fields& f) {
 void Catalogue::Fields(engine::Fields& f) {
   f("FirstDistrict", FirstDistrict);
   f("RefundPercent", RefundPercent);
+  f("CoinsPerPoint", CoinsPerPoint);
   f("Sizes", Sizes);
   f("Items", Items);
 }
@@ -68,7 +71,9 @@ const Catalogue::DecorSize& Catalogue::SizeOf(const Item& decor) const {
 
 Loot Catalogue::RefundOf(const Item& item) const {
   auto share = [this](int price) { return price * RefundPercent / 100; };
-  return {.Coins = share(item.Price.Coins), .Birds = share(item.Price.Birds), .Fish = share(item.Price.Fish)};
+  return {.Coins = share(item.Price.Coins + item.Price.Points * CoinsPerPoint),
+          .Birds = share(item.Price.Birds),
+          .Fish = share(item.Price.Fish)};
 }
 
 }  // namespace standins::backend

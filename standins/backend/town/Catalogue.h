@@ -42,7 +42,11 @@ struct Item {
   std::string Description;
   std::string Partner = "GLINTRA";
   bool IsOffered = true;
-  // In one currency.
+  // Locked until the player has used its partner's service.
+  bool NeedsService = false;
+  // Only for a model with a clip.
+  bool HasVideo = false;
+  // In one currency, or none.
   Loot Price;
   int Experience = 0;
   // For a district: the tags of decors that count in full there, beside those with its own.
@@ -70,6 +74,7 @@ struct Catalogue {
   // The model of the district that everybody begins with.
   std::string FirstDistrict;
   int RefundPercent = 0;
+  int CoinsPerPoint = 0;
   std::vector<DecorSize> Sizes;
   std::vector<Item> Items;
 };

@@ -1,5 +1,7 @@
 #include "standins/backend/town/Descriptions.h"
 
+#include "standins/backend/town/Shop.h"
+
 namespace standins::backend {
 
 namespace {
@@ -55,16 +57,54 @@ Json DescribePlaced(const Catalogue& catalogue, const Placed& placed) {
   return described;
 }
 
+Json DescribeAppearance(const ShopRules& shop, const Item& item) {
+  Json appearance = Json::object();
+  if (item.Price.Points > 0) appearance["purchaseButton"]["title"] = shop.PayTitle;
+  if (item.HasVideo) appearance["videoOffset"]["large"] = {{"offsetX", 0}, {"offsetY", 0}, {"zoom", 1.5}};
+  if (item.NeedsService) {
+    auto& service = shop.Services.at(item.Partner);
+    appearance["unlockingAction"]["description"] = service.Task;
+    appearance["purchaseButton"]["lockedState"] = {{"title", service.Title}, {"link", service.Link}};
+  }
+  return appearance;
+}
+
 }  // namespace
 
 Json DescribeOffer(Call& call, const Item& item) {
-  return {
+  Json offer = {
       {"id", item.Id},
       {"type", "MAP_ITEM"},
       {"meta", DescribeMeta(item)},
-      {"currencyPrice", DescribeCurrency(item.Price)},
-      {"status", item.IsOffered ? "OPENED" : "LOCKED"},
+      {"status", NameOf(StatusOf(call, item))},
       {"labels", LabelsOf(call.Rules<Catalogue>(), item)},
+      {"appearance", DescribeAppearance(call.Rules<ShopRules>(), item)},
+  };
+  if (item.Price.Points > 0) {
+    offer["glintraPointsPrice"] = item.Price.Points;
+  } else {
+    offer["currencyPrice"] = DescribeCurrency(item.Price);
+  }
+  return offer;
+}
+
+Json DescribeOffer(Call& call, const Pack& pack) {
+  Json currencies = Json::array();
+  if (pack.Reward.Coins > 0) currencies.push_back(DescribeCurrency({.Coins = pack.Reward.Coins}));
+  return {
+      {"id", pack.Id},
+      {"type", "LOOT_PACK"},
+      {"lootPack",
+       {{"id", pack.Id},
+        {"businessId", pack.Model.Key},
+        {"assetKey", pack.Model.Key},
+        {"name", pack.Model.Name},
+        {"description", pack.Description},
+        {"reward", {{"currencies", currencies}, {"actionPoints", {{"points", pack.Reward.Energy}}}}}}},
+      {"glintraPointsPrice", pack.Points},
+      {"status", NameOf(OfferStatus::CAN_BE_PURCHASED_FOR_POINTS)},
+      {"labels", {pack.Reward.Energy > 0 ? "energy" : "coins"}},
+      {"appearance", {{"purchaseButton", {{"title", call.Rules<ShopRules>().PayTitle}}}}},
   };
 }
 

@@ -1,0 +1,89 @@
+#include "standins/backend/town/Shop.h"
+
+#include <charconv>
+
+#include "standins/backend/Route.h"
+#include "standins/backend/town/Descriptions.h"
+
+namespace standins::backend {
+
+namespace {
+
+// What the player has already comes last, so that a preview shows what there is to get.
+Json DescribeCategory(Call& call, Category category, size_t most = SIZE_MAX) {
+  std::vector<const Item*> open, placed;
+  for (auto* item : ItemsOf(call, category))
+    (StatusOf(call, *item) == OfferStatus::PLACED ? placed : open).push_back(item);
+  Json offers = Json::array();
+  auto offer = [&](const auto& thing) {
+    if (offers.size() < most) offers.push_back(DescribeOffer(call, thing));
+  };
+  for (auto* item : open) offer(*item);
+  if (category == Category::GLINTRA_POINTS) std::ranges::for_each(call.Rules<ShopRules>().Packs, offer);
+  for (auto* item : placed) offer(*item);
+  return {{"category", NameOf(category)}, {"shopItems", offers}};
+}
+
+struct PaymentIntent {
+  void Fields(engine::Fields& f) {
+    f("requestId", RequestId, FieldOption::Required);
+    f("shopItemId", ShopItemId, FieldOption::Required);
+  }
+
+  std::string RequestId;
+  int64_t ShopItemId = 0;
+};
+
+}  // namespace
+
+ROUTE(Get, "v2/shop/categories/preview") {
+  auto& shop = call.Rules<ShopRules>();
+  Json categories = Json::array();
+  for (auto category : shop.Categories) categories.push_back(DescribeCategory(call, category, shop.PreviewLength));
+  return {{"categories", categories}};
+}
+
+ROUTE(Get, "v2/shop/categories/{category}/items") { return DescribeCategory(call, call.Path<Category>("category")); }
+
+// An item and its description have the same id. Unknown ones are left out.
+ROUTE(Get, "v2/shop/items") {
+  std::string ids = call.Query(call.HasInQuery("metaIds") ? "metaIds" : "shopItemIds");
+  Json offers = Json::array();
+  for (auto id : ids | std::views::split(',')) {
+    int64_t number = 0;
+    if (std::from_chars(id.data(), id.data() + id.size(), number).ec != std::errc()) throw Refusal("bad-request", ids);
+    if (auto* item = call.Rules<Catalogue>().Find(number)) offers.push_back(DescribeOffer(call, *item));
+    if (auto* pack = call.Rules<ShopRules>().FindPack(number)) offers.push_back(DescribeOffer(call, *pack));
+  }
+  return offers;
+}
+
+// The points go at once, so a payment is whole even if nobody ever asks how it ended.
+ROUTE(Post, "v2/shop/items/purchase-intent") {
+  auto intent = call.Body<PaymentIntent>();
+  auto& payments = call.State<Purchases>().Payments;
+  auto payment = std::ranges::find(payments, intent.RequestId, &Payment::RequestId);
+  if (payment == payments.end()) {
+    bool isPaid = TryPayInPoints(call, intent.ShopItemId);
+    payment = payments.insert(payments.end(), {intent.RequestId, call.Now(), isPaid});
+  }
+  auto& polling = call.Rules<ShopRules>().Polling;
+  return {
+      {"transactionId", std::to_string(payment - payments.begin() + 1)},
+      {"pollParams",
+       {{"intervalMillis", std::to_string(polling.Interval)},
+        {"timeoutMillis", std::to_string(polling.Timeout)},
+        {"expirationMillis", std::to_string(polling.Expiration)}}},
+  };
+}
+
+ROUTE(Get, "v2/shop/items/purchase-intent/{transaction}/status") {
+  auto& payments = call.State<Purchases>().Payments;
+  int number = call.Path<int>("transaction");
+  if (number < 1 || number > std::ssize(payments)) throw Refusal("no-such-transaction", "", Refusal::NotFound);
+  auto& payment = payments[size_t(number - 1)];
+  bool isSettled = call.Now() >= payment.Begun + std::chrono::milliseconds(call.Rules<ShopRules>().Polling.Settling);
+  return {{"status", !isSettled ? "IN_PROGRESS" : payment.IsPaid ? "COMPLETED" : "FAILED"}};
+}
+
+}  // namespace standins::backend

@@ -1,0 +1,140 @@
+#include "standins/backend/town/Shop.h"
+
+#include "standins/backend/Event.h"
+#include "standins/backend/routes/Wallet.h"
+#include "standins/backend/town/Town.h"
+
+namespace standins::backend {
+
+RULES(ShopRules)
+STATE(Purchases)
+
+namespace {
+
+bool IsAmong(const std::vector<std::string>& names, const std::string& name) {
+  return std::ranges::find(names, name) != names.end();
+}
+
+// Districts don't count: a town may have many of a kind.
+bool StandsIn(const Town& town, const Item& item) {
+  auto isIt = [&](const Placed& thing) { return thing.Item == item.Model.Key; };
+  return std::ranges::any_of(town.Roamers, isIt) || std::ranges::any_of(town.Districts, [&](auto& district) {
+           return std::ranges::any_of(district.Decors, isIt);
+         });
+}
+
+Category CategoryOf(const ShopRules& shop, const Item& item) {
+  if (item.Kind() == ItemKind::DISTRICT) return Category::DISTRICT;
+  if (item.Price.Points > 0) return Category::GLINTRA_POINTS;
+  if (item.Price.Birds > 0 || item.Price.Fish > 0) return Category::SECRET;
+  for (auto& tag : item.Model.Tags) {
+    if (shop.CategoryByTag.contains(tag)) return shop.CategoryByTag.at(tag);
+  }
+  return shop.CategoryByPartner.at(item.Partner);
+}
+
+}  // namespace
+
+void Pack::Fields(engine::Fields& f) {
+  f("Id", Id);
+  f("Model", Model);
+  f("Description", Description);
+  f("Points", Points);
+  f("Reward", Reward);
+}
+
+void ShopRules::Service::Fields(engine::Fields& f) {
+  f("Task", Task);
+  f("Title", Title);
+  f("Link", Link);
+}
+
+void ShopRules::PollingTimes::Fields(engine::Fields& f) {
+  f("Interval", Interval);
+  f("Timeout", Timeout);
+  f("Expiration", Expiration);
+  f("Settling", Settling);
+}
+
+void ShopRules::Fields(engine::Fields& f) {
+  f("Categories", Categories);
+  f("PreviewLength", PreviewLength);
+  f("Pinned", Pinned);
+  f("CategoryByTag", CategoryByTag);
+  f("CategoryByPartner", CategoryByPartner);
+  f("Services", Services);
+  f("Packs", Packs);
+  f("PayTitle", PayTitle);
+  f("Polling", Polling);
+}
+
+const Pack* ShopRules::FindPack(int64_t id) const {
+  auto found = std::ranges::find(Packs, id, &Pack::Id);
+  return found == Packs.end() ? nullptr : &*found;
+}
+
+void Payment::Fields(engine::Fields& f) {
+  f("RequestId", RequestId);
+  f("Begun", Begun);
+  f("IsPaid", IsPaid);
+}
+
+void Purchases::Fields(engine::Fields& f) {
+  f("Payments", Payments);
+  f("Unplaced", Unplaced);
+  f("UsedServices", UsedServices);
+}
+
+std::vector<const Item*> ItemsOf(Call& call, Category category) {
+  auto& catalogue = call.Rules<Catalogue>();
+  auto& shop = call.Rules<ShopRules>();
+  std::vector<const Item*> items;
+  if (category == Category::PROMO) {
+    for (auto& key : shop.Pinned) items.push_back(&catalogue.OfModel(key));
+  }
+  for (auto& item : catalogue.Items) {
+    if (item.IsOffered && CategoryOf(shop, item) == category) items.push_back(&item);
+  }
+  return items;
+}
+
+OfferStatus StatusOf(Call& call, const Item& item) {
+  auto& purchases = call.State<Purchases>();
+  if (StandsIn(TownOf(call), item)) return OfferStatus::PLACED;
+  if (!item.IsOffered) return OfferStatus::LOCKED;
+  if (item.NeedsService && !IsAmong(purchases.UsedServices, item.Partner)) return OfferStatus::LOCKED;
+  bool isUnpaid = item.Price.Points > 0 && !IsAmong(purchases.Unplaced, item.Model.Key);
+  return isUnpaid ? OfferStatus::CAN_BE_PURCHASED_FOR_POINTS : OfferStatus::OPENED;
+}
+
+void PayFor(Call& call, const Item& item) {
+  switch (StatusOf(call, item)) {
+    case OfferStatus::LOCKED: throw Refusal("not-offered");
+    case OfferStatus::CAN_BE_PURCHASED_FOR_POINTS: throw Refusal("not-paid");
+    case OfferStatus::PLACED: throw Refusal("placed-already");
+    case OfferStatus::OPENED:
+      if (std::erase(call.State<Purchases>().Unplaced, item.Model.Key) == 0) Charge(call, item.Price);
+  }
+}
+
+bool TryPayInPoints(Call& call, int64_t shopItemId) {
+  auto* item = call.Rules<Catalogue>().Find(shopItemId);
+  auto* pack = call.Rules<ShopRules>().FindPack(shopItemId);
+  int points = item ? item->Price.Points : pack ? pack->Points : 0;
+  if (points == 0) throw Refusal("not-for-points");
+  if (call.State<Wallet>().Points < points) return false;
+  if (item && StatusOf(call, *item) != OfferStatus::CAN_BE_PURCHASED_FOR_POINTS) return false;
+
+  Charge(call, {.Points = points});
+  if (item) call.State<Purchases>().Unplaced.push_back(item->Model.Key);
+  if (pack) Grant(call, pack->Reward);
+  return true;
+}
+
+ON_EVENT(UnlockItemsOfService) {
+  if (event.Name != "UsedService") return;
+  auto& used = call.State<Purchases>().UsedServices;
+  if (!IsAmong(used, event.Subject)) used.push_back(event.Subject);
+}
+
+}  // namespace standins::backend

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "standins/backend/town/Catalogue.h"
+
+namespace standins::backend {
+
+enum class Category : uint8_t { PROMO, TOVNIK, CONTENT, TRANSACTIONAL, GLINTRA_POINTS, SECRET, DISTRICT };
+BOOST_DESCRIBE_ENUM(Category, PROMO, TOVNIK, CONTENT, TRANSACTIONAL, GLINTRA_POINTS, SECRET, DISTRICT)
+
+// For what costs points, `OPENED` says that they are paid.
+enum class OfferStatus : uint8_t { LOCKED, CAN_BE_PURCHASED_FOR_POINTS, OPENED, PLACED };
+BOOST_DESCRIBE_ENUM(OfferStatus, LOCKED, CAN_BE_PURCHASED_FOR_POINTS, OPENED, PLACED)
+
+// Coins or energy for points, as often as the player likes.
+struct Pack {
+  void Fields(engine::Fields& f);
+
+  int64_t Id = 0;
+  ModelFacts Model;
+  std::string Description;
+  int Points = 0;
+  Loot Reward;
+};
+
+// How the catalogue is laid out in the shop, and what else is sold there.
+struct ShopRules {
+  // What a locked item says of its partner.
+  struct Service {
+    void Fields(engine::Fields& f);
+
+    std::string Task, Title, Link;
+  };
+
+  // In milliseconds.
+  struct PollingTimes {
+    void Fields(engine::Fields& f);
+
+    int Interval = 0, Timeout = 0, Expiration = 0;
+    int Settling = 0;
+  };
+
+  void Fields(engine::Fields& f);
+
+  // Nothing for an unknown id.
+  const Pack* FindPack(int64_t id) const;
+
+  std::vector<Category> Categories;
+  int PreviewLength = 0;
+  // By the keys of their models.
+  std::vector<std::string> Pinned;
+  std::map<std::string, Category> CategoryByTag, CategoryByPartner;
+  std::map<std::string, Service> Services;
+  std::vector<Pack> Packs;
+  std::string PayTitle;
+  PollingTimes Polling;
+};
+
+struct Payment {
+  void Fields(engine::Fields& f);
+
+  std::string RequestId;
+  DateTime Begun;
+  bool IsPaid = false;
+};
+
+// What the shop knows of a player beyond their map.
+struct Purchases {
+  void Fields(engine::Fields& f);
+
+  std::vector<Payment> Payments;
+  // The models that are paid in points and not placed yet.
+  std::vector<std::string> Unplaced;
+  std::vector<std::string> UsedServices;
+};
+
+std::vector<const Item*> ItemsOf(Call& call, Category category);
+OfferStatus StatusOf(Call& call, const Item& item);
+
+// For an item that is about to be placed. Refuses what isn't open to the player.
+void PayFor(Call& call, const Item& item);
+// False when it is declined: the points don't suffice, or the item is the player's already.
+bool TryPayInPoints(Call& call, int64_t shopItemId);
+
+}  // namespace standins::backend

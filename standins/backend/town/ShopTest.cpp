@@ -1,0 +1,86 @@
+#include "standins/backend/test/TestBackend.h"
+
+namespace standins::backend {
+
+namespace {
+
+constexpr int DogId = 313, LighthouseId = 110, ConvertibleId = 410, CoinPackId = 504;
+
+std::string StatusInShop(TestBackend& backend, int id) {
+  return backend.Get(fmt::format("v2/shop/items?shopItemIds={}", id)).at(0)["status"];
+}
+
+// Tells how it ends.
+std::string PayPoints(TestBackend& backend, const char* requestId, int id) {
+  Json intent = backend.Post("v2/shop/items/purchase-intent", {{"requestId", requestId}, {"shopItemId", id}});
+  backend.Now += std::chrono::seconds(2);
+  return backend.Get(
+      fmt::format("v2/shop/items/purchase-intent/{}/status", std::string(intent["transactionId"])))["status"];
+}
+
+std::string TryOrder(TestBackend& backend, const Json& order) {
+  return backend.Send(HttpMethod::Post, "v2/shop/items/purchase", order).Response.Body;
+}
+
+}  // namespace
+
+TEST(BackendShop, EveryOfferIsInOneCategoryBesideThePinned) {
+  TestBackend backend;
+  std::multiset<int> ids;
+  Json preview = backend.Get("v2/shop/categories/preview");
+  for (auto& section : preview["categories"]) {
+    std::string name = section["category"];
+    Json category = backend.Get("v2/shop/categories/" + name + "/items");
+    EXPECT_EQ(section["shopItems"].at(0), category["shopItems"].at(0)) << name;
+    if (name == "PROMO") continue;
+    for (auto& offer : category["shopItems"]) ids.insert(int(offer["id"]));
+  }
+  EXPECT_GT(ids.size(), 120u);
+  EXPECT_EQ(std::ranges::adjacent_find(ids), ids.end());
+}
+
+TEST(BackendShop, AThingIsOnTheMapOnceAndCanBeBoughtAgainWhenSold) {
+  TestBackend backend;
+  Json order = {{"type", "PERSON"}, {"shopItemId", DogId}};
+  Json dog = backend.Post("v2/shop/items/purchase", order);
+  EXPECT_EQ(StatusInShop(backend, DogId), "PLACED");
+  EXPECT_THAT(TryOrder(backend, order), testing::HasSubstr("placed-already"));
+  backend.Send(HttpMethod::Delete, fmt::format("v1/map/items/{}/sale", int(dog["id"])));
+  EXPECT_EQ(StatusInShop(backend, DogId), "OPENED");
+}
+
+TEST(BackendShop, ALockedItemOpensWithItsService) {
+  TestBackend backend;
+  EXPECT_THAT(TryOrder(backend, {{"type", "VEHICLE"}, {"shopItemId", ConvertibleId}}),
+              testing::HasSubstr("not-offered"));
+  backend.Change({{"Purchases", {{"UsedServices", {"FUVANTA"}}}}});
+  EXPECT_EQ(StatusInShop(backend, ConvertibleId), "OPENED");
+}
+
+TEST(BackendShop, PointsArePaidOnceAndBeforePlacing) {
+  TestBackend backend;
+  Json order = {{"type", "IMMOVABLE"}, {"shopItemId", LighthouseId}, {"districtId", 1}, {"startedCell", 2 * 32 + 2}};
+  EXPECT_THAT(TryOrder(backend, order), testing::HasSubstr("not-paid"));
+  EXPECT_EQ(PayPoints(backend, "too poor", LighthouseId), "FAILED");
+
+  backend.Change({{"Wallet", {{"Points", 200}}}});
+  EXPECT_EQ(PayPoints(backend, "first", LighthouseId), "COMPLETED");
+  EXPECT_EQ(PayPoints(backend, "first", LighthouseId), "COMPLETED");
+  EXPECT_EQ(PayPoints(backend, "second", LighthouseId), "FAILED");
+  EXPECT_EQ(StatusInShop(backend, LighthouseId), "OPENED");
+  backend.Post("v2/shop/items/purchase", order);
+  EXPECT_EQ(backend.State()["Wallet"]["Points"], 140);
+}
+
+TEST(BackendShop, APackIsGrantedOncePerRequestAndSettlesAfterAWhile) {
+  TestBackend backend;
+  backend.Change({{"Wallet", {{"Points", 100}, {"Coins", 0}}}});
+  for (auto request : {"first", "first", "second"}) PayPoints(backend, request, CoinPackId);
+  EXPECT_EQ(backend.State()["Wallet"]["Coins"], 600);
+  EXPECT_EQ(backend.State()["Wallet"]["Points"], 70);
+
+  backend.Post("v2/shop/items/purchase-intent", {{"requestId", "third"}, {"shopItemId", CoinPackId}});
+  EXPECT_EQ(backend.Get("v2/shop/items/purchase-intent/3/status")["status"], "IN_PROGRESS");
+}
+
+}  // namespace standins::backend
