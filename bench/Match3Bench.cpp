@@ -27,6 +27,7 @@ BENCHMARK(LetAMatch3BoardRest)->Unit(benchmark::kMicrosecond);
 
 // A cube with a bomb, and all that those set off. The time is that of 180 frames.
 void SetOffAMatch3Pair(benchmark::State& state) {
+  std::clock_t longest = 0;
   for (auto _ : state) {
     state.PauseTiming();
     TestGame game;
@@ -34,8 +35,13 @@ void SetOffAMatch3Pair(benchmark::State& state) {
     game.Press(camera->WorldToScreen({1, 4, 0}));
     game.Move(camera->WorldToScreen({1, 3, 0}));
     state.ResumeTiming();
-    game.Run(3);
+    for (int frame = 0; frame < 180; ++frame) {
+      auto start = std::clock();
+      game.Frame();
+      longest = std::max(longest, std::clock() - start);
+    }
   }
+  state.counters["longest frame, ms"] = 1000.0 * longest / CLOCKS_PER_SEC;
 }
 BENCHMARK(SetOffAMatch3Pair)->Unit(benchmark::kMillisecond)->Iterations(5);
 

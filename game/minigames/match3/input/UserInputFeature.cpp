@@ -55,6 +55,11 @@ void UserInputFeature::OnBoosterGesture(ActionType action, std::optional<IntVec2
 }
 
 void UserInputFeature::Run() {
+  _standard->Run();
+  FollowFinger();
+}
+
+void UserInputFeature::FollowFinger() {
   constexpr float FarthestPull = 0.4f;
   auto& start = _touches->StartTouchPos();
   bool isNewTouch = !std::exchange(_wasTouched, start.has_value()) && start;

@@ -21,7 +21,6 @@ class UserInputFeature final : public BoardSystem {
   // Tells of all of them, allowed or not.
   Ref<ReadOnlyCommand<ActionType, Vec2>> Gestures() const { return _gestures; }
 
-  // Lets the chip under the finger follow it.
   void Run() override;
 
  private:
@@ -30,6 +29,8 @@ class UserInputFeature final : public BoardSystem {
   bool IsOnWhiteList(std::optional<IntVec2> coord) const;
   void OnStandardGesture(ActionType action, std::optional<IntVec2> coord);
   void OnBoosterGesture(ActionType action, std::optional<IntVec2> coord, Vec2 position);
+  // The chip under the finger rises and leans after it.
+  void FollowFinger();
   EcsEntity ChipToGrab(Vec2 position) const;
 
   Ref<BoardCameraSystem> _screen;

@@ -1,11 +1,27 @@
 #include "game/minigames/match3/input/UserStandardInputSystem.h"
 
+#include "engine/random/Random.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/minigames/match3/board/BoardEvents.h"
 #include "game/minigames/match3/board/CellComps.h"
 #include "game/minigames/match3/board/ChipComps.h"
 #include "game/minigames/match3/config/Directions.h"
 
 namespace match3 {
+
+UserStandardInputSystem::UserStandardInputSystem(const LevelCtx& level) : BoardSystem(level) {
+  AddTo(this, New<DebugPanelWrapper>())
+      ->AddOption(
+          "TestTapBombing", [this] { _isTapBombing = !_isTapBombing; }, "Default");
+}
+
+void UserStandardInputSystem::Run() {
+  if (!_isTapBombing) return;
+  auto& random = The<Random>();
+  if (The<Clock>().FrameCount() % 2 == 0) return OnCellTap(_testTapCoord + Directions::Sides[random.Int(0, 4)]);
+  _testTapCoord = {random.Int(0, _grid.Size().x), random.Int(0, _grid.Size().y)};
+  OnCellTap(_testTapCoord);
+}
 
 void UserStandardInputSystem::OnCellTap(IntVec2 coord) {
   Cell* cell = _grid.GetCell(coord);

@@ -9,13 +9,15 @@ namespace match3 {
 // Ordinary play. A swipe or two taps swap neighbours; two taps on a bonus set it off.
 class UserStandardInputSystem final : public BoardSystem {
  public:
-  using BoardSystem::BoardSystem;
+  explicit UserStandardInputSystem(const LevelCtx& level);
 
   void OnCellTap(IntVec2 coord);
   void OnCellDown(IntVec2 coord) { _firstCellDragged = coord; }
   // Nothing while the finger is beside the board.
   void OnCellDrag(std::optional<IntVec2> coord);
   void Suspend();
+
+  void Run() override;
 
  private:
   void SetFirstCellPicked(std::optional<IntVec2> coord);
@@ -25,6 +27,10 @@ class UserStandardInputSystem final : public BoardSystem {
   bool MayBeActivated(const Cell& cell) const;
 
   std::optional<IntVec2> _firstCellPicked, _firstCellDragged;
+
+  // For developers: a random cell and one of its neighbours are tapped in turns, one in every frame.
+  bool _isTapBombing = false;
+  IntVec2 _testTapCoord{0, 0};
 };
 
 }  // namespace match3

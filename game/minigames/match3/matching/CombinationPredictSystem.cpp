@@ -70,24 +70,28 @@ bool CombinationPredictSystem::HasUsableBonus() const {
 }
 
 void CombinationPredictSystem::ShowHelp() {
+  auto viewAt = [this](IntVec2 coord) { return _world.GetComp<ChipRefactorComp>(_grid.ChipAt(coord)).View; };
+  // A board that is left alone repeats its hint, and asks for no memory.
+  if (std::ranges::equal(_found, _pulsing, {}, viewAt)) {
+    _pulse->Restart();
+    return;
+  }
   EndHelp();
   float beat = _view.PredictDuration;
   auto pulse = New<Sequence>();
   for (IntVec2 coord : _found) {
-    auto view = _pulsing.emplace_back(_world.GetComp<ChipRefactorComp>(_grid.ChipAt(coord)).View);
+    auto view = _pulsing.emplace_back(viewAt(coord));
     pulse->Insert(0, ScaleTo(view, _view.PredictScaleIn, beat)->SetEase(Ease::OutSine))
         ->Insert(beat, ScaleTo(view, _view.PredictScaleOut, beat / 3))
         ->Insert(beat * 4 / 3, ScaleTo(view, _view.PredictScaleIn, beat)->SetEase(Ease::OutSine))
         ->Insert(beat * 7 / 3, ScaleTo(view, 1.0f, beat));
   }
-  _pulse = pulse;
+  _pulse = pulse->SetAutoKill(false);
 }
 
 void CombinationPredictSystem::EndHelp() {
-  if (_pulse && _pulse->IsActive()) {
-    _pulse->Kill();
-    for (auto& view : _pulsing) view->GetTransform().SetLocalScale(Vec3(1));
-  }
+  Cancel(_pulse);
+  for (auto& view : _pulsing) view->GetTransform().SetLocalScale(Vec3(1));
   _pulsing.clear();
 }
 

@@ -55,13 +55,18 @@ TEST(Match3Matching, TapeLosesALayerInPlaceOfItsChipAndStoneKeepsOutOfMatches) {
 
 TEST(Match3Matching, TheHintPulsesTheChipsOfAMove) {
   TestBoard board({"b b c b"});
-  board.Game.Run(3.25f);
-  std::vector<bool> pulses;
-  for (Cell* cell : board.Board().Grid.GetActiveCells()) {
-    Ref<ChipView> view = board.Board().World.GetComp<ChipRefactorComp>(cell->ChipEntity).View;
-    pulses.push_back(view->GetTransform().LocalScale().x > 1.1f);
-  }
-  EXPECT_THAT(pulses, ElementsAre(true, true, false, true));
+  auto pulsesAfter = [&](float seconds) {
+    board.Game.Run(seconds);
+    std::vector<bool> pulses;
+    for (Cell* cell : board.Board().Grid.GetActiveCells()) {
+      Ref<ChipView> view = board.Board().World.GetComp<ChipRefactorComp>(cell->ChipEntity).View;
+      pulses.push_back(view->GetTransform().LocalScale().x > 1.1f);
+    }
+    return pulses;
+  };
+  EXPECT_THAT(pulsesAfter(3.25f), ElementsAre(true, true, false, true));
+  EXPECT_THAT(pulsesAfter(1), ElementsAre(false, false, false, false));
+  EXPECT_THAT(pulsesAfter(2), ElementsAre(true, true, false, true));
 }
 
 TEST(Match3Matching, AStuckBoardIsShuffledOrRecolouredUntilThereIsAMove) {
