@@ -3,6 +3,7 @@
 #include "standins/backend/Event.h"
 #include "standins/backend/routes/Energy.h"
 #include "standins/backend/routes/Levels.h"
+#include "standins/backend/routes/Promocodes.h"
 #include "standins/backend/routes/Wallet.h"
 
 namespace standins::backend {
@@ -37,11 +38,11 @@ Json DescribeDelivered(const Loot& loot) {
   for (auto [type, value] : {std::pair{"COINS", loot.Coins}, {"BIRDS", loot.Birds}, {"FISH", loot.Fish}}) {
     if (value > 0) currencies.push_back({{"type", type}, {"value", value}});
   }
+  Json promocodes = Json::array();
+  for (auto& service : loot.Promocodes) promocodes.push_back({{"service", service}});
   return {
-      {"experience", loot.Experience},
-      {"glintraPoints", loot.Points},
-      {"actionPoints", {{"points", loot.Energy}}},
-      {"currencies", currencies},
+      {"experience", loot.Experience}, {"glintraPoints", loot.Points}, {"actionPoints", {{"points", loot.Energy}}},
+      {"currencies", currencies},      {"promocodes", promocodes},
   };
 }
 
@@ -49,6 +50,7 @@ Json DescribeDelivered(const Loot& loot) {
 
 void Loot::Fields(engine::Fields& f) {
   for (auto& pocket : Pockets) f(pocket.Name, this->*pocket.Amount);
+  f("Promocodes", Promocodes);
 }
 
 Json Grant(Call& call, const Loot& loot) {
@@ -58,6 +60,7 @@ Json Grant(Call& call, const Loot& loot) {
     pocket.Set(call, int(std::min<int64_t>(int64_t(pocket.Get(call)) + amount, std::numeric_limits<int>::max())));
     Tell(call, {"Earned", pocket.Name, amount});
   }
+  for (auto& service : loot.Promocodes) MintPromocode(call, service);
   return DescribeDelivered(loot);
 }
 

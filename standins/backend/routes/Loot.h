@@ -14,6 +14,8 @@ struct Loot {
   int Fish = 0;
   int Points = 0;
   int Energy = 0;
+  // By their services. They can only be won.
+  std::vector<std::string> Promocodes;
 };
 
 // The one way in which a player gains anything. Tells "Earned" for each kind, and answers the loot as the game reads

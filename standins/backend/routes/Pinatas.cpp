@@ -1,0 +1,93 @@
+#include "standins/backend/Route.h"
+#include "standins/backend/routes/Loot.h"
+
+namespace standins::backend {
+
+namespace {
+
+struct PinataRules {
+  struct Pinata {
+    void Fields(engine::Fields& f) {
+      f("Reward", Reward);
+      f("Usages", Usages);
+      f("Period", Period);
+      f("InvolvedActors", InvolvedActors);
+      f("ActivatableActors", ActivatableActors);
+    }
+
+    Loot Reward;
+    int Usages = 1;
+    TimeSpan Period{};
+    int InvolvedActors = 0, ActivatableActors = 0;
+  };
+
+  void Fields(engine::Fields& f) { f("Pinatas", Pinatas); }
+
+  std::map<std::string, Pinata> Pinatas;
+};
+
+struct Pinatas {
+  struct Use {
+    void Fields(engine::Fields& f) {
+      f("Times", Times);
+      f("FullAgain", FullAgain);
+    }
+
+    int Times = 0;
+    DateTime FullAgain;
+  };
+
+  void Fields(engine::Fields& f) { f("Uses", Uses); }
+
+  std::map<std::string, Use> Uses;
+};
+
+const PinataRules::Pinata& PinataOf(Call& call, const std::string& id) {
+  auto& pinatas = call.Rules<PinataRules>().Pinatas;
+  if (!pinatas.contains(id)) throw Refusal("no-such-pinata", id);
+  return pinatas.at(id);
+}
+
+int UsagesLeft(Call& call, const std::string& id) {
+  auto& uses = call.State<Pinatas>().Uses;
+  if (uses.contains(id) && uses.at(id).FullAgain <= call.Now()) uses.erase(id);
+  return std::max(0, PinataOf(call, id).Usages - (uses.contains(id) ? uses.at(id).Times : 0));
+}
+
+Json DescribePinata(Call& call, const std::string& id) {
+  auto& pinata = PinataOf(call, id);
+  int left = UsagesLeft(call, id);
+  return {
+      {"id", id},
+      {"availableUsages", left},
+      {"nextRewardAvailableAt", ToIsoText(left > 0 ? call.Now() : call.State<Pinatas>().Uses.at(id).FullAgain)},
+      {"clientPreferences",
+       {{"involvedActors", pinata.InvolvedActors}, {"activatableActors", pinata.ActivatableActors}}},
+  };
+}
+
+}  // namespace
+
+RULES(PinataRules)
+STATE(Pinatas)
+
+ROUTE(Get, "v1/pinatas") {
+  Json pinatas = Json::array();
+  for (auto& [id, pinata] : call.Rules<PinataRules>().Pinatas) pinatas.push_back(DescribePinata(call, id));
+  return {{"pinatas", pinatas}};
+}
+
+ROUTE(Get, "v1/pinatas/{id}") { return DescribePinata(call, call.Path("id")); }
+
+// An empty one gives nothing, for a second tap may be faster than the first answer.
+ROUTE(Post, "v1/pinatas/{id}/reward") {
+  auto id = call.Path("id");
+  auto& pinata = PinataOf(call, id);
+  bool gives = UsagesLeft(call, id) > 0;
+  if (gives) ++call.State<Pinatas>().Uses.try_emplace(id, 0, call.Now() + pinata.Period).first->second.Times;
+  Json answer = DescribePinata(call, id);
+  answer["lootBundle"] = Grant(call, gives ? pinata.Reward : Loot());
+  return answer;
+}
+
+}  // namespace standins::backend

@@ -1,0 +1,41 @@
+#include "standins/backend/test/TestBackend.h"
+
+namespace standins::backend {
+
+using namespace std::chrono_literals;
+
+TEST(BackendLevels, EachRewardIsGrantedOnceAsItWasPromisedAndTheBonusToSubscribers) {
+  for (bool isSubscriber : {false, true}) {
+    TestBackend backend;
+    EXPECT_EQ(backend.Send(HttpMethod::Post, "v1/level-up/2/reward").Response.Status / 100, 4);
+    backend.Change({{"Career", {{"Experience", 1'000'000}}}, {"Account", {{"HasGlintra", isSubscriber}}}});
+    EXPECT_EQ(backend.Get("v1/main-screen")["notificationBadges"]["levelUpAvailable"], true);
+
+    Json levels = backend.Get("v1/user/menu")["levelUpInfos"]["levelUpInfos"];
+    EXPECT_EQ(levels.size(), 29u);
+    for (auto& level : levels) {
+      auto route = fmt::format("v1/level-up/{}/reward", int(level["level"]));
+      Json granted = backend.Post(route), state = backend.State();
+      EXPECT_EQ(granted["commonPart"]["currencies"], level["commonReward"]["reward"]["currencies"]);
+      EXPECT_EQ(granted["bonusGlintraPart"]["glintraPoints"] > 0, isSubscriber);
+      EXPECT_EQ(backend.Post(route)["commonPart"]["currencies"], Json::array());
+      EXPECT_EQ(backend.State(), state);
+    }
+    EXPECT_EQ(backend.Get("v1/main-screen")["notificationBadges"]["levelUpAvailable"], false);
+    EXPECT_EQ(backend.Get("v1/promocodes")["promocodes"].size(), 6u);
+  }
+}
+
+TEST(BackendPinatas, GiveSoManyTimesAndTellWhenTheyAreFullAgain) {
+  TestBackend backend;
+  auto bubbles = "v1/pinatas/tovnik-bubbles-reward";
+  DateTime first = backend.Now;
+  for (int tap = 0; tap < 7; ++tap, backend.Now += 1min) backend.Post(bubbles + std::string("/reward"));
+  EXPECT_EQ(backend.State()["Wallet"]["Coins"], 300 + 5 * 15);
+  EXPECT_EQ(backend.Get(bubbles)["availableUsages"], 0);
+  EXPECT_EQ(backend.Get(bubbles)["nextRewardAvailableAt"], ToIsoText(first + 4h));
+  backend.Now = first + 4h;
+  EXPECT_EQ(backend.Get(bubbles)["availableUsages"], 5);
+}
+
+}  // namespace standins::backend
