@@ -4,12 +4,15 @@
 
 namespace town {
 
+namespace promocodes {
+class PromocodesUiView;
+}
 class CurrenciesWidgetUiView;
 class EnergyWidgetUiView;
 class HudUiView;
 class UserProfileUiView;
 
-// The templates of what lies over the town.
+// The templates of what lies over the town, and of the sheets about the player that it leads to.
 struct HudConfig final : Object {
   Ref<HudUiView> HudUiTemplate;
   Ref<CurrenciesWidgetUiView> CurrenciesUiTemplate;
@@ -17,6 +20,7 @@ struct HudConfig final : Object {
   Ref<EnergyWidgetUiView> EnergyHudWidgetUiTemplate;
   Ref<EnergyWidgetUiView> EnergyButtonWidgetUiTemplate;
   Ref<UserProfileUiView> UserProfileUiTemplate;
+  Ref<promocodes::PromocodesUiView> PromocodesUiTemplate;
 
   void Fields(engine::Fields& f);
 };

@@ -25,6 +25,7 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("HudConfig", HudConfig);
   f("RewardsConfig", RewardsConfig);
   f("RewardFxConfig", RewardFxConfig);
+  f("DailyConfig", DailyConfig);
 }
 
 }  // namespace town

@@ -15,6 +15,7 @@ struct InputConfig;
 struct PostProcessConfig;
 struct UserInterfaceConfig;
 
+struct DailyConfig;
 struct HudConfig;
 struct RewardFxConfig;
 struct RewardsConfig;
@@ -49,6 +50,7 @@ struct TovnikConfig final : Object {
   Ref<town::HudConfig> HudConfig;
   Ref<town::RewardsConfig> RewardsConfig;
   Ref<town::RewardFxConfig> RewardFxConfig;
+  Ref<town::DailyConfig> DailyConfig;
 
   // All that is built.
   Ref<map::MapConfig> MapConfig;

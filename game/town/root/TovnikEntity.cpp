@@ -44,6 +44,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   // The player's belongings.
   AddCurrencies(town);
   AddEnergy(town);
+  AddPinatas(town);
 
   // The map.
   AddMap(town);
@@ -53,6 +54,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddMapItemCard(town);
   AddUserProfile(town);
   AddRewardInfo(town);
+  AddPromocodes(town);
   AddRewardReceived(town);
   AddRewardFlights(town);
   AddSounds(town);
@@ -62,6 +64,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddWebScreenStart(town);
   AddDeepLinks(town);
   AddAppFocus(town);
+  AddDaily(town);
 
   // The opening.
   ctx.CompletionSource.Complete();

@@ -1,9 +1,11 @@
 #include "game/town/root/wiring/Player.h"
 
+#include "game/town/daily/DailyEntity.h"
 #include "game/town/hud/HudConfig.h"
 #include "game/town/hud/HudEntity.h"
 #include "game/town/plaque/GlintraPlaqueEntity.h"
 #include "game/town/profile/UserProfileEntity.h"
+#include "game/town/promocodes/PromocodesEntity.h"
 #include "game/town/resources/UserResourcesLogic.h"
 #include "game/town/resources/currencies/UserCurrenciesEntity.h"
 #include "game/town/resources/energy/UserActionPointsEntity.h"
@@ -117,6 +119,37 @@ void AddUserProfile(Town& town) {
       .WipeShowStatus = town.MiniGames->WipeShowStatus,
       .OpenWipe = Executes(town.MiniGames->OpenWipe),
       .UserLogout = Executes(town.App.UserLogout),
+  });
+}
+
+void AddPromocodes(Town& town) {
+  town.Add<promocodes::PromocodesEntity>({
+      .Logic = {town.App.NetworkClient, town.Player->HasActivePromocodes},
+      .ViewTemplate = town.Config->HudConfig->PromocodesUiTemplate,
+      .UiCommon = town.Ui->Root,
+      .Analytics = town.App.Analytics,
+      .OpenPromocodes = town.Player->OpenPromocodes,
+      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::PromoCodesScreen),
+      .PlaySound = town.Sounds->PlaySound,
+      .PlayHaptic = town.App.PlayHaptic,
+  });
+}
+
+void AddDaily(Town& town) {
+  town.Add<DailyEntity>({
+      .Config = town.Config->DailyConfig,
+      .ApiEnv = town.App.Profile.ApiEnvironment,
+      .AuthToken = town.App.Profile.User.Token,
+      .Analytics = town.App.Analytics,
+      .UrlsConfig = town.Files.TovnikUrlsConfig,
+      .SceneClick = town.Input->SceneClick,
+      .OpenDaily = town.Player->OpenDaily,
+      .OpenDailyGifts = town.Player->OpenDailyGifts,
+      .OpenDailyMissions = town.Player->OpenDailyMissions,
+      .OpenDailyPromocodes = town.Player->OpenDailyPromocodes,
+      .OpenWebView = town.Outside->OpenURL,
+      .DailyStatus = town.Player->DailyStatus,
+      .IsMainHudActive = town.Ui->IsMainHudActive,
   });
 }
 

@@ -49,5 +49,7 @@ void AddGlintraPlaque(Town& town);
 void AddCurrencies(Town& town);
 void AddEnergy(Town& town);
 void AddUserProfile(Town& town);
+void AddPromocodes(Town& town);
+void AddDaily(Town& town);
 
 }  // namespace town::wiring

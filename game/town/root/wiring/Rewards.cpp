@@ -1,6 +1,7 @@
 #include "game/town/root/wiring/Rewards.h"
 
 #include "game/town/hud/HudEntity.h"
+#include "game/town/pinatas/PinatasEntity.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/rewards/RewardReceivedLogic.h"
 #include "game/town/rewards/fx/RewardFxConfig.h"
@@ -63,6 +64,14 @@ void AddRewardFlights(Town& town) {
       .HudLayout = town.Ui->Hud->HudLayout(),
       .OpenRewardObtainUi = town.Rewards->OpenRewardObtain,
       .PlayRewardFx = playObtainRewardFx,
+  });
+}
+
+void AddPinatas(Town& town) {
+  town.Rewards->Pinatas = town.Add<PinatasEntity>({
+      .NetworkClient = town.App.NetworkClient,
+      .Pinatas = town.Keep(New<PinataTable>()),
+      .UpdatePinatas = town.Rewards->UpdatePinatas,
   });
 }
 

@@ -4,6 +4,10 @@
 #include "game/town/rewards/RewardEvents.h"
 #include "game/town/root/wiring/Topic.h"
 
+namespace town {
+class PinatasEntity;
+}
+
 namespace town::wiring {
 
 // How what the player gains is shown to them.
@@ -17,11 +21,13 @@ struct SharedRewards : Topic {
   // The hint that explains a kind of reward, with a count.
   Ref<Command<data::RewardType, int>> OpenRewardInfo = Share();
 
+  Ref<PinatasEntity> Pinatas;
   Ref<Command<>> UpdatePinatas = Share();
   // Nobody listens, on purpose: anyone can write a link.
   Ref<Command<data::RewardMap>> GetRewardDeeplink = Share();
 };
 
+void AddPinatas(Town& town);
 void AddRewardInfo(Town& town);
 void AddRewardReceived(Town& town);
 void AddRewardFlights(Town& town);

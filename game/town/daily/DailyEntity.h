@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/streams/Command.h"
+#include "engine/streams/Property.h"
+#include "engine/tasks/Task.h"
+#include "game/analytics/legacy/Extensions.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/data/player/GlintraDailyInfo.h"
+#include "game/host/Profile.h"
+#include "game/network/endpoints/TovnikUrlsConfig.h"
+#include "game/town/input/Interactions.h"
+
+namespace town {
+
+struct DailyConfig;
+
+// The subscription's daily programme: opens its pages, and asks its service what waits there, at the start and whenever
+// the player is back from one.
+class DailyEntity final : public BaseDisposable {
+ public:
+  using Source = analytics::WebviewNavigationSource;
+
+  struct Ctx {
+    Ref<DailyConfig> Config;
+    host::ApiEnvironment ApiEnv{};
+    std::string AuthToken;
+    Ref<analytics::IReportAnalytics> Analytics;
+    network::TovnikUrlsConfig UrlsConfig;
+    Observable<ClickInteraction> SceneClick;
+    Observable<Source> OpenDaily, OpenDailyGifts, OpenDailyMissions, OpenDailyPromocodes;
+    Ref<Command<Source, std::string>> OpenWebView;
+    Ref<Property<data::GlintraDailyInfo>> DailyStatus;
+    Ref<ReadOnlyProperty<bool>> IsMainHudActive;
+  };
+
+  explicit DailyEntity(Ctx ctx);
+
+ private:
+  void OpenPage(Source source, const std::string& url, analytics::AnalyticsEvents event);
+  Task<> UpdateStatus();
+  Task<data::GlintraDailyInfo> GetDailyStatus();
+
+  Ctx _ctx;
+};
+
+}  // namespace town

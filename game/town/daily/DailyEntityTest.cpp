@@ -1,0 +1,54 @@
+#include "engine/test/FakeTransport.h"
+#include "engine/test/TestGame.h"
+#include "game/analytics/test/RecordedAnalytics.h"
+#include "game/town/daily/DailyConfig.h"
+#include "game/town/daily/DailyEntity.h"
+#include "game/town/map/views/DailyMapView.h"
+
+namespace town {
+
+TEST(DailyProgramme, IsAskedWhileTheHudIsThereAndIsOffWhenItFails) {
+  using Source = DailyEntity::Source;
+  std::vector<Source> opened;
+  TestGame game;
+  auto servers = New<FakeTransport>();
+  servers->Answer("https://test.example/glintraometer/v2/user/status", R"({"dailyEnabled": true})");
+  auto config = New<DailyConfig>();
+  config->TestingHost = "https://test.example";
+  auto click = New<Command<ClickInteraction>>();
+  auto openGifts = New<Command<Source>>(), never = New<Command<Source>>();
+  auto web = New<Command<Source, std::string>>();
+  auto status = New<Property<data::GlintraDailyInfo>>();
+  auto isHudActive = New<Property<bool>>(false);
+  AddTo(game, web->Subscribe([&](Source source, const std::string&) { opened.push_back(source); }));
+  AddTo(game, New<DailyEntity>({config,
+                                host::ApiEnvironment::test,
+                                "token",
+                                New<analytics::RecordedAnalytics>(),
+                                {},
+                                click,
+                                never,
+                                openGifts,
+                                never,
+                                never,
+                                web,
+                                status,
+                                isHudActive}));
+
+  game.Run(1);
+  openGifts->Execute(Source::Deeplink);
+  EXPECT_EQ(servers->Count(), 0);
+  isHudActive->Set(true);
+  game.Run(12);
+  EXPECT_EQ(servers->Count(), 5);
+
+  servers->Answer("status", R"({"dailyEnabled": true})", 500);
+  click->Execute({});
+  click->Execute({.Data = game.Blank<map::DailyMapView>()});
+  openGifts->Execute(Source::HudDailyButton);
+  game.Run(1);
+  EXPECT_THAT(opened, testing::ElementsAre(Source::MapDailyBuilding, Source::HudDailyButton));
+  EXPECT_FALSE(status->Value().DailyEnabled);
+}
+
+}  // namespace town

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/streams/Dictionary.h"
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/data/loot/Pinatas.h"
+
+namespace network {
+class INetworkClient;
+}
+
+namespace town {
+
+using PinataTable = Dictionary<std::string, data::PinataAvalibility>;
+
+// Knows when the town's small sources of rewards give again, and claims from them. What the backend fails to tell stays
+// as it was.
+class PinatasEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<network::INetworkClient> NetworkClient;
+    Ref<PinataTable> Pinatas;
+    Observable<> UpdatePinatas;
+  };
+
+  explicit PinatasEntity(Ctx ctx);
+
+  // Asks the backend first.
+  Task<std::optional<data::PinataAvalibility>> GetPinata(std::string id);
+  // Nothing when it has failed. The table doesn't change by it.
+  Task<std::optional<data::PinataCollectReward>> GetReward(std::string id);
+
+ private:
+  Task<> UpdateAll();
+
+  Ctx _ctx;
+};
+
+}  // namespace town

@@ -1,0 +1,34 @@
+#include "engine/streams/Command.h"
+#include "engine/test/Await.h"
+#include "engine/test/TestGame.h"
+#include "game/network/test/ScriptedBackend.h"
+#include "game/town/pinatas/PinatasEntity.h"
+
+namespace town {
+
+TEST(Pinatas, FollowTheBackendAndStayAsTheyWereWhenItFails) {
+  TestGame game;
+  auto backend = New<network::ScriptedBackend>();
+  backend->Answer("pinatas",
+                  R"({"pinatas": [{"id": "tree", "availableUsages": 1}, {"id": "tree", "availableUsages": 2}]})");
+  auto table = New<PinataTable>();
+  auto update = New<Command<>>();
+  auto pinatas = AddTo(game, New<PinatasEntity>({backend->Client(), table, update}));
+  game.Run(0.2f);
+
+  backend->Refuse("pinatas");
+  update->Execute();
+  game.Run(0.2f);
+  EXPECT_EQ(Await(game, pinatas->GetPinata("tree"))->AvailableUsages, 2);
+  EXPECT_FALSE(Await(game, pinatas->GetPinata("pigeon")));
+  EXPECT_FALSE(Await(game, pinatas->GetReward("tree")));
+
+  backend->Answer("pinatas/pigeon", R"({"id": "other", "availableUsages": 3})");
+  EXPECT_EQ(Await(game, pinatas->GetPinata("pigeon"))->AvailableUsages, 3);
+  backend->Answer("pinatas", R"({"pinatas": []})");
+  update->Execute();
+  game.Run(0.2f);
+  EXPECT_FALSE(table->Contains("tree"));
+}
+
+}  // namespace town
