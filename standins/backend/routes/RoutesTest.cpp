@@ -79,8 +79,9 @@ TEST(BackendLoot, WhatIsDeliveredIsWhatThePlayerHasAndWhatIsTold) {
   backend.Post("test/pay", {{"Fish", 1}, {"Coins", -50}});
   heardEvents = nullptr;
 
-  EXPECT_EQ(ToText(delivered), R"({"experience":7,"glintraPoints":5,"actionPoints":{"points":0},)"
-                               R"("currencies":[{"type":"COINS","value":20},{"type":"FISH","value":3}]})");
+  EXPECT_EQ(ToText(delivered),
+            R"({"experience":7,"glintraPoints":5,"actionPoints":{"points":0},)"
+            R"("currencies":[{"type":"COINS","value":20},{"type":"FISH","value":3}],"promocodes":[]})");
   Json resources = backend.Get("v1/user/resources");
   EXPECT_EQ(resources["coinsAmount"], 320);
   EXPECT_EQ(resources["fishAmount"], 2);
