@@ -57,6 +57,9 @@ struct CardData {
   // The share of one of a district's four stars that it brings.
   float DisplayedDistrictProgress = 0;
   int Experience = 0;
+
+  // It holds the place of an item that is still being fetched.
+  bool IsBlank() const { return AssetKey.empty(); }
 };
 
 }  // namespace town::shop

@@ -4,6 +4,7 @@
 #include "engine/draw/Sprite.h"
 #include "game/town/shop/cards/CardDetailUIView.h"
 #include "game/town/shop/cards/CardPriceUiView.h"
+#include "game/town/shop/cards/CardVideoUIView.h"
 
 namespace town::shop {
 
@@ -28,6 +29,10 @@ Color GetColorByTag(const CardData& card, const std::map<std::string, Color>& co
 
 bool IsDistrict(const CardData& card) { return card.Meta && card.Meta->Type == data::MapItemType::DISTRICT; }
 
+bool HasWhiteHeader(const ShopCardCtx& card) {
+  return card.Category == ShopCategory::Glintra || IsDistrict(card.CardData);
+}
+
 bool HasSticker(const ShopCardCtx& card) {
   bool isPlainSection = card.CurrentScreen == ShopNavigationSource::ShopDashboard &&
                         (card.Category == ShopCategory::Tovnik || card.Category == ShopCategory::Secrets);
@@ -37,7 +42,9 @@ bool HasSticker(const ShopCardCtx& card) {
 }  // namespace
 
 CardSetupLogic::CardSetupLogic(Ctx ctx)
-    : _ctx(std::move(ctx)), _pool(Add(New<CardUiView::Pool>(_ctx.UiPoolParent.Get(), false))) {}
+    : _ctx(std::move(ctx)), _pool(Add(New<CardUiView::Pool>(_ctx.UiPoolParent.Get(), false))) {
+  AddTo(this, _clicked->Subscribe([this](const ShopCardClickEvent& click) { TryInvoke(_ctx.ShopCardClicked, click); }));
+}
 
 void CardSetupLogic::FillCardView(const ShopCardCtx& card) {
   if (!card.CardUiView) return;
@@ -47,16 +54,15 @@ void CardSetupLogic::FillCardView(const ShopCardCtx& card) {
   view.Clear();
   view.SetPool(_pool);
 
-  ShopCardClickEvent click{item,       card.Category, card.Partner, card.FilterSort, card.NavigationSource,
-                           card.Index, view.CardSize};
-  view.SetHandler(OnBehalfOf(this, [this, click] { TryInvoke(_ctx.ShopCardClicked, click); }));
+  if (!item.IsBlank()) SetClick(card);
 
   bool isGlintra = card.Category == ShopCategory::Glintra;
-  std::string header = isGlintra || IsDistrict(item) ? "<color=white>" + item.Name + "</color>" : item.Name;
-  view.SetHeader(header);
+  _header = item.Name;
+  if (HasWhiteHeader(card)) _header.insert(0, "<color=white>").append("</color>");
+  view.SetHeader(_header);
   view.SetDescription(item.Description);
   view.SetImageType(Find(config.ShopCardTypes, item.CardType), !isGlintra);
-  if (view.CanSetStatus()) SetStatus(view, item);
+  if (view.CanSetStatus() && !item.IsBlank()) SetStatus(view, item);
 
   auto partner = Find(config.DetailPartnerConfigs, item.Partner);
   view.SetPartner(HasSticker(card) ? partner.StickerTemplate : nullptr);
@@ -64,9 +70,24 @@ void CardSetupLogic::FillCardView(const ShopCardCtx& card) {
   view.SetGradient(GetBackgroundMaterial(card, partner),
                    item.VideoOffset.empty() && card.CurrentScreen != ShopNavigationSource::ShopCategory);
 
-  if (item.AssetKey.empty()) return view.SetImage(config.LoadingSprite);
-  if (item.VideoOffset.empty()) SetPicture(view, item);
-  if (auto detail = card.CardUiView.As<CardDetailUIView>()) SetupDetailCard(*detail, item, header);
+  if (item.IsBlank()) return view.SetImage(config.LoadingSprite);
+  auto video = card.CardUiView.As<CardVideoUIView>();
+  auto detail = card.CardUiView.As<CardDetailUIView>();
+  bool playsVideo = !item.VideoOffset.empty() && (video || detail);
+  if (!playsVideo) SetPicture(view, item);
+  if (playsVideo && video) video->SetVideoPreview(item.AssetKey, item.VideoOffset);
+  if (detail) SetupDetailCard(*detail, item, _header);
+}
+
+void CardSetupLogic::SetClick(const ShopCardCtx& card) {
+  _click.CardData = card.CardData;
+  _click.Category = card.Category;
+  _click.Partner = card.Partner;
+  _click.FilterSort = card.FilterSort;
+  _click.ClickedFrom = card.NavigationSource;
+  _click.CardIndex = card.Index;
+  _click.CardSize = card.CardUiView->CardSize;
+  card.CardUiView->SetClick(_click, _clicked);
 }
 
 void CardSetupLogic::SetStatus(CardUiView& view, const CardData& card) const {
@@ -81,9 +102,19 @@ void CardSetupLogic::SetStatus(CardUiView& view, const CardData& card) const {
   view.SetStatus(&price->GetRect())->Owner().GetComponent<CardPriceUiView>()->SetAmount(card.Price);
 }
 
-void CardSetupLogic::SetPicture(CardUiView& view, const CardData& card) const {
+void CardSetupLogic::SetPicture(CardUiView& view, const CardData& card) {
+  // A card that is scrolled back into sight doesn't look as if it were loading.
+  if (auto known = _pictures.find(card.AssetKey); known != _pictures.end()) return view.SetImage(known->second, false);
   view.SetImage(_ctx.Config->LoadingSprite);
-  view.SetImageAsync(TryInvoke(_ctx.TryLoadSprite, "shop/" + card.AssetKey));
+  view.SetImageAsync(LoadPicture(card.AssetKey));
+}
+
+Task<Ref<Sprite>> CardSetupLogic::LoadPicture(std::string assetKey) {
+  auto load = TryInvoke(_ctx.TryLoadSprite, "shop/" + assetKey);
+  if (!load) co_return nullptr;
+  auto picture = co_await load;
+  if (picture && !IsDisposed()) _pictures[assetKey] = picture;
+  co_return picture;
 }
 
 void CardSetupLogic::SetupDetailCard(CardDetailUIView& view, const CardData& card, const std::string& header) const {
@@ -96,11 +127,14 @@ void CardSetupLogic::SetupDetailCard(CardDetailUIView& view, const CardData& car
 Ref<Material> CardSetupLogic::GetBackgroundMaterial(const ShopCardCtx& card, const DetailPartnerConfig& partner) const {
   auto& config = *_ctx.Config;
   if (card.CardData.LootPack) return config.LootPackGradientMaterial;
-  if (auto byTag = map::FindByTag(config.MaterialsByMetaTag, TagsOf(card.CardData)).Material) return byTag;
+  bool isDeep = HasWhiteHeader(card) && !card.CardData.IsBlank();
+  auto& byTags = isDeep ? config.DeepMaterialsByMetaTag : config.MaterialsByMetaTag;
+  if (auto byTag = map::FindByTag(byTags, TagsOf(card.CardData)).Material) return byTag;
 
   bool isThemed = card.Category != ShopCategory::Pinned &&
                   (card.Category == ShopCategory::Secrets || card.CardData.Partner == CardPartner::Glintra);
   if (auto theme = Find(config.CategoryGradientMaterials, card.Category); theme && isThemed) return theme;
+  if (isDeep) return config.DeepGradientMaterial;
 
   if (card.CurrentScreen == ShopNavigationSource::ShopCard) return partner.DetailCardBackgroundGradientMaterial;
   return card.CardUiView->CardSize == CardUiView::Size::Large ? partner.LargeSizeCardBackgroundGradientMaterial

@@ -21,16 +21,6 @@ struct ShopCardCtx {
   ShopNavigationSource CurrentScreen = ShopNavigationSource::Unknown;
 };
 
-struct ShopCardClickEvent {
-  shop::CardData CardData;
-  ShopCategory Category = ShopCategory::None;
-  CardPartner Partner = CardPartner::None;
-  MetaFilterSort FilterSort;
-  ShopNavigationSource ClickedFrom = ShopNavigationSource::Unknown;
-  int CardIndex = 0;
-  CardUiView::Size CardSize = CardUiView::Size::Unknown;
-};
-
 // Fills the card of an item, on whichever screen it is.
 class CardSetupLogic final : public BaseDisposable {
  public:
@@ -47,12 +37,19 @@ class CardSetupLogic final : public BaseDisposable {
 
  private:
   void SetStatus(CardUiView& view, const CardData& card) const;
-  void SetPicture(CardUiView& view, const CardData& card) const;
+  void SetClick(const ShopCardCtx& card);
+  void SetPicture(CardUiView& view, const CardData& card);
+  Task<Ref<Sprite>> LoadPicture(std::string assetKey);
   void SetupDetailCard(CardDetailUIView& view, const CardData& card, const std::string& header) const;
   Ref<Material> GetBackgroundMaterial(const ShopCardCtx& card, const DetailPartnerConfig& partner) const;
 
   Ctx _ctx;
   Ref<CardUiView::Pool> _pool;
+  Ref<Command<ShopCardClickEvent>> _clicked = Add(New<Command<ShopCardClickEvent>>());
+  std::unordered_map<std::string, Ref<Sprite>> _pictures;
+  // These serve every card, and keep the room for its texts: lists fill cards while they scroll.
+  ShopCardClickEvent _click;
+  std::string _header;
 };
 
 }  // namespace town::shop

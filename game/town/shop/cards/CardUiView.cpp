@@ -28,30 +28,30 @@ void CardUiView::Fields(engine::Fields& f) {
 void CardUiView::Clear() {
   SetImage(nullptr);
   SetHeader("");
-  SetHandler({});
+  _clicked = nullptr;
   SetStatus(nullptr);
   SetImageType(nullptr, true);
   SetPartner(nullptr);
   SetGradient(nullptr, true);
 }
 
-void CardUiView::SetImage(Ref<Sprite> sprite) {
+void CardUiView::SetImage(Ref<Sprite> sprite, bool fadesIn) {
   ++_setImageCounter;
-  ShowImage(std::move(sprite));
+  ShowImage(std::move(sprite), fadesIn);
 }
 
 Task<> CardUiView::SetImageAsync(Task<Ref<Sprite>> sprite) {
   int request = ++_setImageCounter;
   auto loaded = co_await sprite;
-  if (loaded && request == _setImageCounter && !IsDestroyed()) ShowImage(loaded);
+  if (loaded && request == _setImageCounter && !IsDestroyed()) ShowImage(loaded, true);
 }
 
-void CardUiView::ShowImage(Ref<Sprite> sprite) {
+void CardUiView::ShowImage(Ref<Sprite> sprite, bool fadesIn) {
   constexpr float FadeTime = 0.25f;
   Cancel(_fadeTween);
   _image->SetSprite(sprite);
-  _image->SetColor({1, 1, 1, 0});
-  if (sprite) _fadeTween = FadeTo(_image, 1, FadeTime)->SetEase(Ease::InOutQuad);
+  _image->SetColor({1, 1, 1, sprite && !fadesIn ? 1.0f : 0.0f});
+  if (sprite && fadesIn) _fadeTween = FadeTo(_image, 1, FadeTime)->SetEase(Ease::InOutQuad);
 }
 
 void CardUiView::SetHeader(std::string_view text) {
@@ -62,8 +62,14 @@ void CardUiView::SetDescription(std::string_view text) {
   if (_description) _description->SetText(text);
 }
 
-void CardUiView::SetHandler(std::function<void()> clicked) {
-  ButtonExtensions::SetHandler(_button, std::move(clicked));
+void CardUiView::SetClick(const ShopCardClickEvent& click, Ref<Command<ShopCardClickEvent>> clicked) {
+  _click = click;
+  _clicked = std::move(clicked);
+  if (std::exchange(_hearsButton, true)) return;
+  ButtonExtensions::SetHandler(_button, [this] {
+    // Whoever is told may fill this card anew.
+    if (auto listeners = _clicked) listeners->Execute(ShopCardClickEvent(_click));
+  });
 }
 
 void CardUiView::SetImageType(Ref<Sprite> sprite, bool isBlack) {

@@ -1,8 +1,12 @@
 #pragma once
 
+#include "engine/streams/Command.h"
 #include "engine/tasks/Task.h"
 #include "game/content/RubberTemplatePool.h"
 #include "game/core/view/UiComponent.h"
+#include "game/town/shop/ShopEvents.h"
+#include "game/town/shop/cards/CardData.h"
+#include "game/town/shop/filters/MetaFilterSort.h"
 
 namespace engine {
 class Button;
@@ -15,12 +19,23 @@ class Tween;
 
 namespace town::shop {
 
+enum class CardSizeClass : uint8_t { Unknown, Small, Medium, Large };
+BOOST_DESCRIBE_ENUM(CardSizeClass, Unknown, Small, Medium, Large)
+
+struct ShopCardClickEvent {
+  shop::CardData CardData;
+  ShopCategory Category = ShopCategory::None;
+  CardPartner Partner = CardPartner::None;
+  MetaFilterSort FilterSort;
+  ShopNavigationSource ClickedFrom = ShopNavigationSource::Unknown;
+  int CardIndex = 0;
+  CardSizeClass CardSize = CardSizeClass::Unknown;
+};
+
 // The card of one item. All parts but its picture and its button may be missing, and are passed over then.
 class CardUiView : public UiComponent {
  public:
-  enum class Size : uint8_t { Unknown, Small, Medium, Large };
-  BOOST_DESCRIBE_NESTED_ENUM(Size, Unknown, Small, Medium, Large)
-
+  using Size = CardSizeClass;
   // Of badges and stickers.
   using Pool = content::RubberTemplatePool<RectTransform>;
 
@@ -33,13 +48,13 @@ class CardUiView : public UiComponent {
   // Before any badge or sticker is set.
   void SetPool(Ref<Pool> pool) { _pool = std::move(pool); }
 
-  // Fades it in.
-  void SetImage(Ref<Sprite> sprite);
+  void SetImage(Ref<Sprite> sprite, bool fadesIn = true);
   // Unless it comes too late: after another picture was set or asked for.
   Task<> SetImageAsync(Task<Ref<Sprite>> sprite);
   void SetHeader(std::string_view text);
   void SetDescription(std::string_view text);
-  void SetHandler(std::function<void()> clicked);
+  // Until it is cleared, a tap tells this event there.
+  void SetClick(const ShopCardClickEvent& click, Ref<Command<ShopCardClickEvent>> clicked);
   void SetImageType(Ref<Sprite> sprite, bool isBlack);
 
   bool CanSetStatus() const { return bool(_statusMountPoint); }
@@ -56,7 +71,7 @@ class CardUiView : public UiComponent {
   Ref<Text> _header;
 
  private:
-  void ShowImage(Ref<Sprite> sprite);
+  void ShowImage(Ref<Sprite> sprite, bool fadesIn);
   void Replace(Ref<RectTransform>& shown, const Ref<RectTransform>& original, const Ref<RectTransform>& mountPoint);
 
   Ref<Button> _button;
@@ -66,6 +81,9 @@ class CardUiView : public UiComponent {
   // The ground, and more of it behind the header.
   Ref<Image> _gradientImage, _fadeGradientImage;
 
+  ShopCardClickEvent _click;
+  Ref<Command<ShopCardClickEvent>> _clicked;
+  bool _hearsButton = false;
   Ref<Pool> _pool;
   Ref<RectTransform> _status, _partner;
   Ref<Material> _defaultGradientMaterial;

@@ -22,6 +22,8 @@ void CardsConfig::Fields(engine::Fields& f) {
   f("MaterialsByMetaTag", MaterialsByMetaTag);
   f("CategoryGradientMaterials", CategoryGradientMaterials);
   f("DetailPartnerConfigs", DetailPartnerConfigs);
+  f("DeepMaterialsByMetaTag", DeepMaterialsByMetaTag);
+  f("DeepGradientMaterial", DeepGradientMaterial);
   f("DefaultHeaderFadeColor", DefaultHeaderFadeColor);
   f("DefaultHeaderShadowColor", DefaultHeaderShadowColor);
   f("FadeColorsByMetaTag", FadeColorsByMetaTag);

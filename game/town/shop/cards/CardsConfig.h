@@ -34,6 +34,9 @@ struct CardsConfig final : Object {
   std::vector<map::MaterialByTag> MaterialsByMetaTag;
   std::map<ShopCategory, Ref<Material>> CategoryGradientMaterials;
   std::map<CardPartner, DetailPartnerConfig> DetailPartnerConfigs;
+  // Below a white name, these stand in for those by tag and those of partners.
+  std::vector<map::MaterialByTag> DeepMaterialsByMetaTag;
+  Ref<Material> DeepGradientMaterial;
 
   Color DefaultHeaderFadeColor, DefaultHeaderShadowColor;
   std::map<std::string, Color> FadeColorsByMetaTag, ShadowColorsByMetaTag;

@@ -146,6 +146,22 @@ CardPartner ToCardPartner(data::PartnerCategory partner) {
   return Partners.at(size_t(partner));
 }
 
+std::vector<CardData> ConvertAll(const std::vector<data::ShopItemData>& items) {
+  std::vector<CardData> cards;
+  for (auto& item : items) {
+    if (auto card = TryConvertOrLog(item)) cards.push_back(*std::move(card));
+  }
+  return cards;
+}
+
+// Both count the same categories in the same order, the shop after its `None`.
+ShopCategory ToShopCategory(data::ShopCategoryType type) { return ShopCategory(int(type) + 1); }
+
+std::optional<data::ShopCategoryType> TryConvert(ShopCategory category) {
+  if (category == ShopCategory::None) return std::nullopt;
+  return data::ShopCategoryType(int(category) - 1);
+}
+
 float GetDistrictProgress(const data::ShopItemData& item) {
   for (auto& label : item.Labels) {
     if (auto percent = TryParseInt32(label, DistrictProgressPrefix))

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/data/shop/ShopCategoryData.h"
+#include "game/town/shop/ShopEvents.h"
 #include "game/town/shop/cards/CardData.h"
 
 // From what the backend says of an item to what the shop shows of it.
@@ -8,7 +10,12 @@ namespace town::shop::ShoppingExtensions {
 
 // Nothing for an item that can't be shown; the log tells why.
 std::optional<CardData> TryConvertOrLog(const data::ShopItemData& item);
+// Those that can be shown, in their order.
+std::vector<CardData> ConvertAll(const std::vector<data::ShopItemData>& items);
 
+ShopCategory ToShopCategory(data::ShopCategoryType type);
+// Nothing for `None`.
+std::optional<data::ShopCategoryType> TryConvert(ShopCategory category);
 std::optional<ShopCurrency> TryConvertToShopCurrency(data::GameCurrencyType type);
 CardPartner ToCardPartner(data::PartnerCategory partner);
 

@@ -15,6 +15,9 @@ enum class MetaFilter : uint8_t {
 BOOST_DESCRIBE_ENUM(MetaFilter, Decor, Park, Large, Medium, Small, Character, Vehicle)
 
 constexpr MetaFilter operator|(MetaFilter a, MetaFilter b) { return MetaFilter(uint8_t(a) | uint8_t(b)); }
+constexpr MetaFilter operator&(MetaFilter a, MetaFilter b) { return MetaFilter(uint8_t(a) & uint8_t(b)); }
+constexpr MetaFilter operator^(MetaFilter a, MetaFilter b) { return MetaFilter(uint8_t(a) ^ uint8_t(b)); }
+constexpr bool HasAny(MetaFilter set, MetaFilter wanted) { return (set & wanted) != MetaFilter{}; }
 
 enum class MetaSort : uint8_t { Expensive, Cheap };
 BOOST_DESCRIBE_ENUM(MetaSort, Expensive, Cheap)
@@ -24,7 +27,7 @@ struct MetaFilterSort {
   std::optional<MetaSort> Sort;
   MetaFilter Filter{};
 
-  bool operator==(const MetaFilterSort&) const = default;
+  auto operator<=>(const MetaFilterSort&) const = default;
 };
 
 }  // namespace town::shop

@@ -6,7 +6,7 @@ namespace engine {
 class Material;
 }
 
-namespace tools::widgets {
+namespace ui::town {
 
 // Lets the light of the image beside it cross that image again and again.
 class LightSweep final : public UiComponent {
@@ -19,4 +19,4 @@ class LightSweep final : public UiComponent {
   Vec4 _ramp{0, 0, 0, 0};
 };
 
-}  // namespace tools::widgets
+}  // namespace ui::town

@@ -1,4 +1,4 @@
-#include "game/tools/widgets/LightSweep.h"
+#include "game/ui/town-common/LightSweep.h"
 
 #include "engine/canvas/Image.h"
 #include "engine/draw/Material.h"
@@ -6,7 +6,7 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
-namespace tools::widgets {
+namespace ui::town {
 
 COMPONENT(LightSweep)
 
@@ -24,11 +24,11 @@ void LightSweep::OnStart() {
 }
 
 void LightSweep::OnUpdate() {
-  constexpr float Speed = 0.7f, Start = -0.8f, End = 1.8f;
+  constexpr float Speed = 0.5f, Start = -0.8f, End = 1.8f;
   float step = Speed * The<Clock>().DeltaTime();
   if (_ramp.y + step > End) step -= End - Start;
   _ramp += Vec4(step, step, 0, 0);
   _light->SetVector(Ramp, _ramp);
 }
 
-}  // namespace tools::widgets
+}  // namespace ui::town

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/canvas/ListScroller.h"
+
+namespace town::shop {
+
+// A row of one of the shop's lists.
+class BaseCellUiView : public ListCellView {
+ public:
+  // All rows are as high as their template was designed.
+  float Height() const { return RectOf(*this).SizeDelta().y; }
+};
+
+}  // namespace town::shop

@@ -1,0 +1,39 @@
+#include "game/town/shop/shelf/ShelfUiView.h"
+
+#include "game/town/shop/shelf/NoticeUiView.h"
+#include "game/town/ui/widgets/LoadingSpinner.h"
+
+namespace town::shop {
+
+COMPONENT(ActionButton)
+COMPONENT(BaseCellUiView)
+COMPONENT(NoticeUiView)
+COMPONENT(ShelfUiView)
+
+void ShelfUiView::Fields(engine::Fields& f) {
+  f("Scroller", Scroller);
+  f("Spinner", Spinner);
+  f("Container", _container);
+  f("MaxWidth", _maxWidth);
+}
+
+void ShelfUiView::OnSizeChanged() {
+  if (_container) _container->SetSizeDelta({std::min(0.0f, _maxWidth - GetRect().Size().x), _container->SizeDelta().y});
+}
+
+void ShelfUiView::ShowRows(std::vector<Ref<BaseCellUiView>> rows, float position) {
+  _rows = std::move(rows);
+  float length = Scroller->Padding.Along(AxisY);
+  for (auto& row : _rows) length += row->Height();
+  float way = length - Scroller->ViewportSize();
+
+  // In one go, for rows that the list passed on its way would count as seen.
+  Scroller->SetDelegate(Ref(this));
+  Scroller->ReloadData(way > 0 ? std::clamp(position / way, 0.0f, 1.0f) : 0);
+}
+
+Ref<ListCellView> ShelfUiView::GetCellView(ListScroller& list, int dataIndex) {
+  return list.GetCellView(_rows.at(dataIndex));
+}
+
+}  // namespace town::shop
