@@ -1,6 +1,4 @@
 #include "bench/Allocations.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/CardRenderer.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Stage.h"
 #include "engine/draw/StandardMaterials.h"
@@ -14,39 +12,10 @@ namespace {
 // A picture so small that filling it costs next to nothing: what is left is our own work and the driver's.
 constexpr IntVec2 TinyScreen{32, 64};
 
-std::vector<Ref<Texture>> MakeTextures(int count) {
-  std::vector<Ref<Texture>> textures;
-  for (int i = 0; i < count; ++i) textures.push_back(New<Texture>(Picture({256, 256}, ByteColor(i))));
-  return textures;
-}
-
-template <class T>
-Ref<T> Put(Vec3 place) {
-  auto object = New<SceneObject>();
-  auto component = object->AddComponent<T>();
-  object->GetTransform().SetLocalPosition(place);
-  The<World>().ActiveScene().Add(object);
-  return component;
-}
-
-void Draw2000Cards(benchmark::State& state) {
-  TestGame game;
-  auto graphics = GraphicsContext::Headless(TinyScreen);
-  auto camera = Put<Camera>({0, 60, -60});
-  camera->GetTransform().SetLocalAngles({45, 0, 0});
-  auto textures = MakeTextures(100);
-  for (int i = 0; i < 2000; ++i) {
-    auto card = Put<CardRenderer>({i % 40 - 20, 0, i / 40 - 25});
-    card->Sprite = New<Sprite>(textures[i % textures.size()]);
-  }
-  MeasurePictures(state, game);
-}
-BENCHMARK(Draw2000Cards)->Unit(benchmark::kMicrosecond);
-
 // Buttons, each with a shape, a picture and a text.
 class Buttons final : public IVisible {
  public:
-  explicit Buttons(int count) : _picture(MakeTextures(1)[0]), _places(count) {
+  explicit Buttons(int count) : _picture(New<Texture>(Picture({256, 256}))), _places(count) {
     for (auto& shape : _shapes) shape.AddRect({{0, 0}, {0.5f, 0.5f}}, {{0, 0}, {1, 1}});
     for (int i = 0; i < count; ++i) _places[i] = glm::translate(Mat4(1), Vec3(i % 20, i / 20, 0));
     The<Stage>().Show(*this, Stage::Place::Overlay);

@@ -1,11 +1,8 @@
 #include "engine/collide/Colliders.h"
 
 #include "engine/collide/BoxCollider.h"
-#include "engine/collide/CardCollider.h"
 #include "engine/collide/MeshCollider.h"
 #include "engine/collide/SphereCollider.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/CardRenderer.h"
 #include "engine/draw/Mesh.h"
 #include "engine/random/Random.h"
 #include "engine/scene/Scene.h"
@@ -62,28 +59,6 @@ TEST_F(CollidersTest, ARayMeetsTheSurfaceOfEachShapeWhereverItIsAndHoweverItIsTu
   mesh->GetTransform().SetLocalScale({10, 10, 10});
   EXPECT_NEAR(Depth(25, 1), 105, 1e-4);
   EXPECT_FLOAT_EQ(Depth(29, 9), -1);
-}
-
-TEST_F(CollidersTest, ACardIsMetWhereTheMainCameraShowsIt) {
-  auto eye = Make<Camera>({0, 10, -10});
-  eye->Owner().SetTag("MainCamera");
-  eye->GetTransform().SetLocalAngles({45, 0, 0});
-  auto house = New<SceneObject>();
-  auto card = house->AddComponent<CardRenderer>();
-  card->Sprite = New<Sprite>(New<Texture>(Picture({2, 4})), Sprite::Layout{.Pivot = {0.5f, 0}, .PixelsPerUnit = 1});
-  auto collider = house->AddComponent<CardCollider>();
-  The<World>().ActiveScene().Add(house);
-
-  auto meets = [&](Vec2 onCard) {
-    Vec3 point = eye->GetTransform().Rotation() * Vec3(onCard, 0);
-    auto hit = Space.Cast(eye->ScreenToRay(Vec2(eye->WorldToScreen(point))));
-    if (hit) EXPECT_LT(glm::distance(hit->Point, point), 1e-3f);
-    return hit && hit->Collider == collider;
-  };
-  EXPECT_TRUE(meets({0.9f, 3.9f}));
-  EXPECT_TRUE(meets({-0.9f, 0.1f}));
-  EXPECT_FALSE(meets({1.1f, 2}));
-  EXPECT_FALSE(meets({0, 4.1f}));
 }
 
 TEST_F(CollidersTest, SeesWhatChangedAMomentAgo) {

@@ -70,18 +70,17 @@ TEST_F(DrawingAssets, AWholeSceneComesFromData) {
   The<World>().ActiveScene().Add(ObjectReader("town.json").Read(ParseJson(R"([
     {"name": "Eye", "Transform": {"Position": [0, 20, 0], "Angles": [90, 0, 0]},
      "Camera": {"IsOrthographic": true, "HalfHeight": 6, "Background": "#0000ff"}},
-    {"name": "Land", "GroundBlock": {"Size": [8, 8], "Color": "#00ff00"}, "children": [
-      {"name": "Path", "GroundPatch": {"Size": [2, 8], "CornerRadius": 1, "Color": "#ff0000"}},
-      {"name": "House", "Transform": {"Position": [2.5, 0, 0]}, "CardRenderer": {"Sprite": "house"}}]}
+    {"name": "Land", "Transform": {"Angles": [90, 0, 0], "Scale": [8, 8, 1]},
+     "MeshFilter": {"Mesh": "Quad"}, "MeshRenderer": {}},
+    {"name": "House", "Transform": {"Position": [2.5, 1, 0], "Angles": [90, 0, 0]}, "SpriteRenderer": {"Sprite": "house"}}
   ])")));
 
   _game.Frame();
   Picture picture = graphics->ReadPicture();
 
   EXPECT_EQ(picture.At(2, 2), ByteColor(0, 0, 255, 255));
-  EXPECT_EQ(picture.At(15, 30), ByteColor(0, 255, 0, 255));
-  EXPECT_EQ(picture.At(30, 30), ByteColor(255, 0, 0, 255));
-  EXPECT_NE(picture.At(42, 35), ByteColor(0, 255, 0, 255));
+  EXPECT_EQ(picture.At(15, 30), ByteColor(255));
+  EXPECT_NE(picture.At(42, 32), ByteColor(255));
 }
 
 TEST_F(DrawingAssets, BrokenFilesAreNamed) {

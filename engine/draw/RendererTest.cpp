@@ -1,12 +1,11 @@
 #include "engine/draw/BlurSource.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/CardRenderer.h"
 #include "engine/draw/GraphicsContext.h"
-#include "engine/draw/Ground.h"
 #include "engine/draw/LineRenderer.h"
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Shaders.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/draw/StandardMaterials.h"
 #include "engine/draw/test/PlainColors.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
@@ -133,37 +132,14 @@ TEST_F(Renderers, ACameraDrawsIntoATextureAtOnce) {
   EXPECT_EQ(At(Draw(), 0, 0), Black);
 }
 
-TEST_F(Renderers, CardsFaceTheViewerAndStandOnTheirFoot) {
-  _camera->GetTransform().SetPosition({0, 10, -10});
-  _camera->GetTransform().SetLocalAngles({45, 0, 0});
-  auto card = Put<CardRenderer>();
-  card->Sprite =
-      New<Sprite>(New<Texture>(Picture({4, 4}, Red)), Sprite::Layout{.Pivot = {0.5f, 0}, .PixelsPerUnit = 2});
-  card->CastsShadow = false;
-
-  Picture picture = Draw();
-
-  EXPECT_EQ(At(picture, 0, 0.1f), Red);
-  EXPECT_EQ(At(picture, 0, 1.9f), Red) << "It isn't foreshortened";
-  EXPECT_EQ(At(picture, 0, 2.1f), Black);
-  EXPECT_EQ(At(picture, 0, -0.2f), Black);
-
-  The<GlobalValues>().SetColor("_AmbientLight", {0.4f, 1, 1, 1});
-  EXPECT_EQ(At(Draw(), 0, 1), ByteColor(102, 0, 0, 255)) << "It takes on the light of the world";
-
-  card->CastsShadow = true;
-  _camera->Background = {1, 1, 1, 1};
-  EXPECT_LT(At(Draw(), 0, -0.1f).x, 250) << "A shadow lies at its foot";
-}
-
 TEST_F(Renderers, FarThingsFadeIntoTheSky) {
   _camera->IsOrthographic = false;
   _camera->FieldOfView = 90;
   _camera->Haze = {.Low = FromBytes(Blue), .High = FromBytes(Green), .Start = 20, .End = 40, .Horizon = 0.6f};
   for (float depth : {15, 30, 60}) {
-    auto card = Put<CardRenderer>({0, 0, depth - 10});
+    auto card = Put<SpriteRenderer>({0, 0, depth - 10});
     card->Sprite = New<Sprite>(New<Texture>(Picture({4, 4}, Red)), Sprite::Layout{.PixelsPerUnit = 1 / depth});
-    card->CastsShadow = false;
+    card->SetMaterial(The<StandardMaterials>().Card);
 
     Picture picture = Draw();
 

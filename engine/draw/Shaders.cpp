@@ -35,13 +35,6 @@ include shape;
 vec4 Surface() { return Shape(); }
 )";
 
-constexpr std::string_view GroundPaintText = R"(
-order -2;
-include light;
-include shape;
-vec4 Surface() { return Lit(Shape()); }
-)";
-
 // What is behind the interface, blurred. The colour covers it by `_Blending`.
 constexpr std::string_view FrostedGlassText = R"(
 include shape;
@@ -52,15 +45,6 @@ vec4 Surface() {
   vec4 shape = Shape();
   return vec4(mix(_Blurred(ScreenPoint).rgb * shape.a, shape.rgb, _Blending), shape.a);
 }
-)";
-
-// The outline of a thing, as if light passed it.
-constexpr std::string_view ShadowText = R"(
-order -1;
-include light;
-property texture _MainTex;
-
-vec4 Surface() { return Tint * (texture(_MainTexPage, vec3(Uv0.xy, Layer), 2.5).a * (1.0 - Haze())); }
 )";
 
 constexpr std::string_view CopyText = R"(
@@ -118,9 +102,7 @@ Shaders::Shaders() {
       {"Shape", ShapeText},
       {"Card", CardText},
       {"Solid", SolidText},
-      {"GroundPaint", GroundPaintText},
       {"FrostedGlass", FrostedGlassText},
-      {"Shadow", ShadowText},
       {"Copy", CopyText},
       {"Blur", BlurText},
       {"Tovnik2/Post/LookupTable", LookupTableText},

@@ -26,8 +26,6 @@ StandardMaterials::StandardMaterials()
       Shape(Make("Shape")),
       Card(Make("Card")),
       Solid(Make("Solid")),
-      GroundPaint(Make("GroundPaint")),
-      Shadow(Make("Shadow")),
       Copy(Make("Copy")),
       Dot(MakeDisc([](float out) { return 1 - glm::smoothstep(0.8f, 1.0f, out); })) {}
 

@@ -13,13 +13,9 @@ class StandardMaterials final : public Module {
   Ref<Material> Image;
   // A rounded rectangle that is crisp at any size; see `RoundedRect`.
   Ref<Material> Shape;
-  // The same in the light of the world: for cards, for solid things, which hide what is behind, and for what is flat on
-  // the ground.
+  // The same in the light of the world: for pictures, and for solid things, which hide what is behind.
   Ref<Material> Card;
   Ref<Material> Solid;
-  Ref<Material> GroundPaint;
-  // The soft shadow under a thing, drawn before the things themselves.
-  Ref<Material> Shadow;
   // A texture in place of what was there.
   Ref<Material> Copy;
   // For particles without a picture.
