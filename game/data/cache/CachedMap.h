@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/content/IAsyncMapContent.h"
 #include "game/core/entity/BaseDisposable.h"
+#include "game/data/cache/IAsyncMapContent.h"
 
 namespace data {
 
@@ -22,7 +22,7 @@ class ICachedMap {
 template <class Key, class Value>
 class CachedMap final : public BaseDisposable, public ICachedMap<Key, Value> {
  public:
-  explicit CachedMap(Ref<content::IAsyncMapContent<Key, Value>> sourceContent) : _source(std::move(sourceContent)) {
+  explicit CachedMap(Ref<IAsyncMapContent<Key, Value>> sourceContent) : _source(std::move(sourceContent)) {
     if (!_source) throw NullReference("api content is null");
   }
 
@@ -35,7 +35,7 @@ class CachedMap final : public BaseDisposable, public ICachedMap<Key, Value> {
   }
 
  private:
-  Ref<content::IAsyncMapContent<Key, Value>> _source;
+  Ref<IAsyncMapContent<Key, Value>> _source;
   std::unordered_map<Key, Value> _values;
 };
 
@@ -45,7 +45,7 @@ class CachedConstantMap final : public Object, public ICachedMap<std::vector<Key
  public:
   using Keys = std::vector<Key>;
   using Values = tsl::ordered_map<Key, Value>;
-  using Source = content::IAsyncUpdatableMapContent<Keys, Values>;
+  using Source = IAsyncUpdatableMapContent<Keys, Values>;
 
   explicit CachedConstantMap(Ref<Source> source) : _source(std::move(source)) {
     if (!_source) ThrowNullReference(typeid(Source));

@@ -62,10 +62,10 @@ class CachedContentProxy final : public BaseDisposable, public ICachedMap<Key, V
 };
 
 template <class Key, class Value>
-class AsyncContentProxy final : public BaseDisposable, public content::IAsyncMapContent<Key, Value> {
+class AsyncContentProxy final : public BaseDisposable, public IAsyncMapContent<Key, Value> {
  public:
   struct Ctx {
-    Ref<content::IAsyncMapContent<Key, Value>> Source;
+    Ref<IAsyncMapContent<Key, Value>> Source;
     Ref<ReadOnlyDictionary<Key, Value>> UserMap;
   };
 

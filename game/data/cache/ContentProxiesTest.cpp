@@ -7,7 +7,7 @@ namespace data {
 namespace {
 
 // The value of a key is the key times `Factor`.
-struct Multiples final : Object, content::IAsyncMapContent<int, int>, CachedConstantMap<int, int>::Source {
+struct Multiples final : Object, IAsyncMapContent<int, int>, CachedConstantMap<int, int>::Source {
   Task<int> GetAsync(int key) override {
     if (IsDown) throw TimeoutFailure();
     Asked.push_back(key);

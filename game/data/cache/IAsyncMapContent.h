@@ -2,7 +2,7 @@
 
 #include "engine/tasks/Task.h"
 
-namespace content {
+namespace data {
 
 // Something that takes a while to give the value of a key.
 template <class Key, class Value>
@@ -20,4 +20,4 @@ class IAsyncUpdatableMapContent {
   virtual Task<> UpdateAsync(std::shared_ptr<Target> target, Key key) = 0;
 };
 
-}  // namespace content
+}  // namespace data
