@@ -20,7 +20,7 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("SoundsConfig", SoundsConfig);
 
   f("MapConfig", MapConfig);
-  f("CardsConfig", CardsConfig);
+  f("ShopConfig", ShopConfig);
 
   f("HudConfig", HudConfig);
   f("RewardsConfig", RewardsConfig);

@@ -23,7 +23,7 @@ namespace map {
 struct MapConfig;
 }
 namespace shop {
-struct CardsConfig;
+struct ShopConfig;
 }
 
 struct SoundsConfig;
@@ -54,7 +54,7 @@ struct TovnikConfig final : Object {
 
   // All that is built.
   Ref<map::MapConfig> MapConfig;
-  Ref<shop::CardsConfig> CardsConfig;
+  Ref<shop::ShopConfig> ShopConfig;
 
   void Fields(engine::Fields& f);
 };

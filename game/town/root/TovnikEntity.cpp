@@ -50,7 +50,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddMap(town);
 
   // Screens and rewards.
-  AddShopCards(town);
+  AddShop(town);
   AddMapItemCard(town);
   AddUserProfile(town);
   AddRewardInfo(town);

@@ -13,7 +13,7 @@
 #include "game/town/root/wiring/Sounds.h"
 #include "game/town/root/wiring/Town.h"
 #include "game/town/root/wiring/Ui.h"
-#include "game/town/shop/cards/CardSetupLogic.h"
+#include "game/town/shop/ShopEntity.h"
 #include "game/town/ui/UserInterfaceConfig.h"
 #include "game/town/ui/UserInterfaceEntity.h"
 
@@ -75,13 +75,13 @@ void AddMap(Town& town) {
 }
 
 void AddMapItemCard(Town& town) {
-  auto setupCard = [cards = town.Shop->Cards](const Ref<shop::CardUiView>& view, const shop::CardData& card,
-                                              shop::ShopCategory category) {
-    cards->FillCardView({.CardUiView = view,
-                         .CardData = card,
-                         .Category = category,
-                         .NavigationSource = shop::ShopNavigationSource::MainScreen,
-                         .CurrentScreen = shop::ShopNavigationSource::ShopCard});
+  auto setupCard = [shop = town.Shop->Root](const Ref<shop::CardUiView>& view, const shop::CardData& card,
+                                            shop::ShopCategory category) {
+    shop->SetupCard({.CardUiView = view,
+                     .CardData = card,
+                     .Category = category,
+                     .NavigationSource = shop::ShopNavigationSource::MainScreen,
+                     .CurrentScreen = shop::ShopNavigationSource::ShopCard});
   };
   town.Add<map::MapItemEntity>({
       .ViewTemplate = town.Config->UserInterfaceConfig->MapItemUiTemplate,

@@ -1,21 +1,54 @@
 #include "game/town/root/wiring/Shop.h"
 
-#include "game/content/KeyedAssetLoader.h"
 #include "game/town/root/TovnikConfig.h"
+#include "game/town/root/wiring/Input.h"
+#include "game/town/root/wiring/Map.h"
+#include "game/town/root/wiring/MiniGames.h"
+#include "game/town/root/wiring/Missions.h"
+#include "game/town/root/wiring/Outside.h"
+#include "game/town/root/wiring/Player.h"
+#include "game/town/root/wiring/Rewards.h"
+#include "game/town/root/wiring/Sounds.h"
 #include "game/town/root/wiring/Town.h"
 #include "game/town/root/wiring/Ui.h"
-#include "game/town/shop/cards/CardSetupLogic.h"
-#include "game/town/shop/cards/ShopAssetsLoadLogic.h"
-#include "game/town/ui/UserInterfaceEntity.h"
+#include "game/town/shop/ShopEntity.h"
 
 namespace town::wiring {
 
-void AddShopCards(Town& town) {
-  auto pictures = town.Add<shop::ShopAssetsLoadLogic>({.AssetLoader = town.AssetLoader});
-  town.Shop->Cards = town.Add<shop::CardSetupLogic>({
-      .Config = town.Config->CardsConfig,
-      .TryLoadSprite = Calls(pictures, &shop::ShopAssetsLoadLogic::TryLoadSprite),
-      .UiPoolParent = town.Ui->Root->PoolParent(),
+void AddShop(Town& town) {
+  auto purchase = [command = town.Map->PurchaseMapItem, isAwaitDownload = town.Map->IsAwaitDownload](auto& config) {
+    if (!isAwaitDownload->Value()) command->Execute(config);
+  };
+  town.Shop->Root = town.Add<shop::ShopEntity>({
+      .ShopConfig = town.Config->ShopConfig,
+      .TovnikUrlsConfig = town.Files.TovnikUrlsConfig,
+      .UiCommon = town.Ui->Root,
+      .AssetLoader = town.AssetLoader,
+      .NetworkClient = town.App.NetworkClient,
+      .LegacyAnalytics = town.App.Analytics,
+      .TallyxAnalytics = town.App.TallyxAnalytics,
+      .PlaySound = town.Sounds->PlaySound,
+      .PlayHaptic = town.App.PlayHaptic,
+      .SetInputLocked = town.Input->SetInputLocked,
+      .ApplicationFocusChanged = town.ApplicationFocusChanged,
+
+      .OpenShop = town.Shop->OpenShop,
+      .OpenCategories = town.Shop->OpenShopCategories,
+      .OpenCard = town.Shop->OpenShopCard,
+      .ResetSavedPurchase = town.Shop->ResetSavedPurchase,
+
+      .PurchaseMapItem = purchase,
+      .OpenMiniGames = Executes(town.MiniGames->OpenMiniGames, minigames::ShowMiniGamesEvent()),
+      .ShowRewardObtain = town.Rewards->OpenRewardObtain,
+      .OpenWebView = town.Outside->OpenURL,
+
+      .UserResources = town.Player->UserResources,
+      .GlintraPlaque = town.Player->GlintraPlaque,
+      .ShopItemCache = town.Shop->ShopItemCache,
+      .PlacedDistrictTypes = town.Map->PlacedDistrictTypes,
+      .MapItemPlaced = town.Map->MapItemPurchased,
+      .MapItemRemoved = town.Map->MapItemSold,
+      .MissionAccomplished = town.Missions->MissionAccomplished,
   });
 }
 

@@ -5,23 +5,26 @@
 #include "game/town/shop/cards/ShopItemCache.h"
 
 namespace town::shop {
-class CardSetupLogic;
+class ShopEntity;
 }
 
 namespace town::wiring {
 
 struct SharedShop : Topic {
+  Ref<shop::ShopEntity> Root;
+
+  Ref<Command<>> OpenShop = Share();
   Ref<Command<shop::ShopCategoryOpenEvent>> OpenShopCategories = Share();
   // By the item's id. The flag brings the counters and the back button along.
   Ref<Command<int64_t, shop::ShopNavigationSource, bool>> OpenShopCard = Share();
+  // Lets the shop open at its start again, instead of where the last purchase was made.
+  Ref<Command<>> ResetSavedPurchase = Share();
 
   // The cards of items, which the map shows, too.
   Ref<shop::IShopItemCache> ShopItemCache = New<shop::ShopItemCacheLogic>();
-  Ref<shop::CardSetupLogic> Cards;
-  Ref<Command<>> OpenShop = Share();
   Ref<Property<bool>> HasNewShopItems = Share();
 };
 
-void AddShopCards(Town& town);
+void AddShop(Town& town);
 
 }  // namespace town::wiring

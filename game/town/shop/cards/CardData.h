@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/data/loot/RewardType.h"
 #include "game/data/shop/ShopItemData.h"
 
 namespace town::shop {
@@ -31,6 +32,11 @@ BOOST_DESCRIBE_ENUM(CardPartner, None, Tradory, Showvik, Movaro, Pagelume, Fuvan
 
 enum class ShopCurrency { Coin, Glintra, Bird, Fish };
 BOOST_DESCRIBE_ENUM(ShopCurrency, Coin, Glintra, Bird, Fish)
+
+inline data::RewardType ShopCurrencyToRewardType(ShopCurrency currency) {
+  using enum data::RewardType;
+  return std::array{Coins, GlintraPoints, Birds, Fish}.at(size_t(currency));
+}
 
 // An item of the shop as its card shows it: what it is, what it costs, and how it stands with this player. Texts that
 // an item doesn't have are empty.

@@ -11,6 +11,7 @@ COMPONENT(CardDetailUIView)
 
 void CardDetailUIView::Fields(engine::Fields& f) {
   CardUiView::Fields(f);
+  f("SpecialFrame", _specialFrame);
   f("UnlockActionBlock", _unlockActionBlock);
   f("UnlockActionText", _unlockActionText);
   f("GlintraPointsHeader", _glintraPointsHeader);
@@ -34,11 +35,12 @@ void CardDetailUIView::SwitchToVideo(bool hasVideo) {
   _image->Owner().SetActive(!hasVideo);
   _header->Owner().SetActive(!hasVideo);
   _videoView->Owner().SetActive(hasVideo);
+  _specialFrame->SetActive(hasVideo);
   _glintraPointsHeader->Owner().SetActive(hasVideo);
 }
 
 void CardDetailUIView::SetUnlockActionText(std::string_view text) {
-  _unlockActionBlock->SetActive(!text.empty());
+  _unlockActionBlock->Owner().SetActive(!text.empty());
   _unlockActionText->SetText(text);
 }
 
@@ -52,6 +54,7 @@ void CardDetailUIView::SetExperience(int experience) {
   for (auto& text : _experienceTexts) text->SetText(std::to_string(experience));
 }
 
+void CardDetailUIView::SetUnlockActionFrameColor(Color color) { _unlockActionBlock->SetColor(color); }
 void CardDetailUIView::SetHeaderShadow(Color color) { _headerShadow->SetColor(color); }
 
 }  // namespace town::shop

@@ -26,12 +26,15 @@ class CardDetailUIView final : public CardUiView {
   void SetDistrictProgress(float progress);
   void SetExperience(int experience);
 
+  void SetUnlockActionFrameColor(Color color);
   void SetHeaderShadow(Color color);
 
  private:
   void SwitchToVideo(bool hasVideo);
 
-  Ref<SceneObject> _unlockActionBlock;
+  // Only a card with a video has it.
+  Ref<SceneObject> _specialFrame;
+  Ref<Image> _unlockActionBlock;
   Ref<Text> _unlockActionText;
   Ref<Text> _glintraPointsHeader;
   Ref<Image> _headerShadow;

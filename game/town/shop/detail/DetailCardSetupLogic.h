@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/town/shop/ShopSignals.h"
+#include "game/town/shop/detail/DetailConfig.h"
+
+namespace analytics {
+class IReportAnalytics;
+}
+
+namespace town {
+class IReadOnlyUserResources;
+}
+
+namespace town::shop {
+
+// Chooses the button below a card: by the item's status, and by what the player has to pay with.
+class DetailCardSetupLogic final : public BaseDisposable {
+ public:
+  // What the player has, and where a button leads when that isn't enough.
+  struct Offers {
+    Ref<IReadOnlyUserResources> UserResources;
+    std::function<bool(data::DistrictType)> HasAnyDistrictOfType;
+    std::function<void(data::DistrictType)> TryPurchaseDistrict;
+    std::function<void()> OpenMiniGames;
+    std::function<void(const std::string& url)> OpenWebView;
+    std::string GlintraPointsInfoUrl, CurrenciesInfoUrl;
+    Ref<analytics::IReportAnalytics> LegacyAnalytics;
+  };
+
+  struct Ctx : Offers {
+    Ref<DetailConfig> Config;
+    Ref<ShopSignals> Signals;
+    std::function<void(const CardData&)> Purchase;
+    std::function<void(const CardData&, ShopButtonAnalyticsId)> ReportClick;
+  };
+
+  explicit DetailCardSetupLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
+
+  void SetupButton(CardCellView& cell, const CardData& card);
+
+ private:
+  void OfferToBuy(CardCellView& cell, const CardData& card);
+  void OfferDistrict(CardCellView& cell, const CardData& card, data::DistrictType type);
+  void OfferToEarn(CardCellView& cell, const CardData& card, int owned);
+  void OfferService(CardCellView& cell, const CardData& card);
+  std::function<void()> PurchaseAction(const CardData& card, ShopButtonAnalyticsId button);
+
+  Ctx _ctx;
+};
+
+}  // namespace town::shop

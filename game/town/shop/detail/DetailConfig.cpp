@@ -1,0 +1,23 @@
+#include "game/town/shop/detail/DetailConfig.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Register.h"
+
+namespace town::shop {
+
+RECORD(DetailConfig)
+
+void DetailConfig::PartnerLook::Fields(engine::Fields& f) {
+  f("Icon", Icon);
+  f("UnlockFrameColor", UnlockFrameColor);
+}
+
+void DetailConfig::Fields(engine::Fields& f) {
+  f("ScrollUiView", ScrollUiView);
+  f("CardCellView", CardCellView);
+  f("CurrencyIcons", CurrencyIcons);
+  f("PartnerLooks", PartnerLooks);
+  f("DefaultPartnerLook", DefaultPartnerLook);
+}
+
+}  // namespace town::shop

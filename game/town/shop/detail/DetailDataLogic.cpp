@@ -1,0 +1,69 @@
+#include "game/town/shop/detail/DetailDataLogic.h"
+
+#include "game/town/shop/cards/ShoppingExtensions.h"
+#include "game/town/shop/categories/ICategoryData.h"
+
+namespace town::shop {
+
+namespace {
+
+bool HasItem(const std::vector<CardData>& cards, int64_t id) {
+  return std::ranges::find(cards, id, &CardData::Id) != cards.end();
+}
+
+}  // namespace
+
+DetailDataLogic::DetailDataLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  Add(_ctx.RefreshRequest.Subscribe([this] {
+    _freshIds.clear();
+    ++_refreshRequests;
+  }));
+}
+
+std::vector<CardData> DetailDataLogic::GetCards(const ShopCardOpenEvent& opening) const {
+  bool isDirty = IsDirty(opening);
+  if (opening.Category != ShopCategory::None && !isDirty) {
+    auto cards = TryInvoke(_ctx.GetCachedCardsData, opening);
+    if (HasItem(cards, opening.ItemId)) return cards;
+  }
+  auto card = _ctx.ItemCache->GetCardData(opening.ItemId).value_or(CardData());
+  if (isDirty || IsCardDirty(opening.ItemId)) card.Status = CardStatus::None;
+  return {card};
+}
+
+bool DetailDataLogic::IsDirty(const ShopCardOpenEvent& opening) const {
+  if (opening.Category == ShopCategory::None) return IsCardDirty(opening.ItemId);
+  return _ctx.CategoryData->IsCategoryDirty(opening.Category);
+}
+
+bool DetailDataLogic::IsCardDirty(int64_t id) const {
+  if (_freshIds.contains(id)) return false;
+  return std::ranges::none_of(EnumMembers<ShopCategory>(), [&](const EnumMember& member) {
+    auto category = ShopCategory(member.Value);
+    return !_ctx.CategoryData->IsCategoryDirty(category) &&
+           HasItem(_ctx.CategoryData->GetCategoryCurrData(category), id);
+  });
+}
+
+Task<> DetailDataLogic::Refresh(ShopCardOpenEvent opening) {
+  if (opening.Category != ShopCategory::None) co_return co_await _ctx.CategoryData->RefreshCategory(opening.Category);
+  // An answer is outdated when a refresh was asked for while it was under way.
+  for (int seen = -1; !IsDisposed() && IsCardDirty(opening.ItemId) && seen != _refreshRequests;) {
+    seen = _refreshRequests;
+    co_await RefreshCard(opening.ItemId);
+  }
+}
+
+Task<> DetailDataLogic::RefreshCard(int64_t id) {
+  int seen = _refreshRequests;
+  auto fetch = network::ShopItemsRequest(_ctx.NetworkClient).GetAsync({id});
+  auto items = co_await fetch;
+  if (IsDisposed()) co_return;
+  if (!items || items->empty()) co_return Log::Error("can't get item data for shop item {}", id);
+  auto card = ShoppingExtensions::TryConvertOrLog(items->front());
+  if (!card) co_return Log::Error("can't convert shop item {} to card data", id);
+  _ctx.ItemCache->UpdateItem(*card);
+  if (seen == _refreshRequests) _freshIds.insert(id);
+}
+
+}  // namespace town::shop

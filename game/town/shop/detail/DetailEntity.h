@@ -1,0 +1,65 @@
+#pragma once
+
+#include "game/town/shop/ShopScreenCtx.h"
+#include "game/town/shop/detail/DetailCardSetupLogic.h"
+#include "game/ui/quor/scroll/ScrollBlend.h"
+
+namespace town::shop {
+
+class DetailDataLogic;
+class ICategoryData;
+
+// The carousel of large cards: of one item, or of its whole category as the grid shows it.
+class DetailEntity final : public RoutedSheet {
+ public:
+  struct Ctx {
+    ShopScreenCtx Screen;
+    Ref<DetailConfig> Config;
+    Ref<ICategoryData> CategoryData;
+    std::function<std::vector<CardData>(const ShopCardOpenEvent&)> GetCachedCardsData;
+    std::function<void(const ShopItemPurchaseEvent&)> Purchase;
+    DetailCardSetupLogic::Offers Offers;
+  };
+
+  explicit DetailEntity(Ctx ctx);
+
+  // It follows the player's swipes, so a step back to this screen finds the card that they left.
+  int64_t SetupItemId() const { return _setup.ItemId; }
+  // These count from the next `Enable`.
+  void SetupSingleItem(int64_t id, ShopNavigationSource from) { _setup = {.ItemId = id, .NavigatedFrom = from}; }
+  void SetupCategoryItem(const ShopCardOpenEvent& opening) { _setup = opening; }
+
+  void Enable() override;
+  void Disable() override;
+  void PlayShow(Callback onComplete) override;
+  void PlayHide(Callback onComplete) override;
+
+ private:
+  void AddButtons();
+  void AddList();
+
+  Task<> Build();
+  void ShowCards();
+  void SetupCell(const Ref<engine::ListCellView>& view);
+  void RefreshButtons();
+  void OnBlend();
+
+  Ctx _ctx;
+  Ref<DetailScrollUiView> _view;
+  Ref<DetailDataLogic> _data;
+  Ref<DetailCardSetupLogic> _buttons;
+
+  ShopCardOpenEvent _setup;
+  std::vector<CardData> _cards;
+  // Of the card in the middle; there is none while the list is being filled.
+  std::optional<int> _currentIndex;
+  // A build that has waited goes on only if it is still the latest.
+  int _builds = 0;
+  Ref<Property<bool>> _isShown = Add(New<Property<bool>>(false));
+  Ref<Property<int>> _refreshCounter = Add(New<Property<int>>(0));
+  Ref<Property<ui::quor::ScrollBlend>> _blend = Add(New<Property<ui::quor::ScrollBlend>>());
+  Ref<Command<ShopCardClickEvent>> _cardClicked = Add(New<Command<ShopCardClickEvent>>());
+  Ref<Property<int>> _cardCount = Add(New<Property<int>>(0));
+};
+
+}  // namespace town::shop

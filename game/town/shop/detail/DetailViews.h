@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/canvas/ListScroller.h"
+#include "game/town/shop/cards/CardData.h"
+#include "game/town/shop/cards/CardDetailUIView.h"
+
+namespace ui::quor {
+class ScrollSnapView;
+class UiButton;
+}  // namespace ui::quor
+
+namespace town {
+class LoadingSpinner;
+}
+
+namespace town::shop {
+
+// What stands below a card of the carousel. Any of its parts may be missing.
+class DetailCardButtonView final : public UiComponent {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnAwake() override;
+
+  void SetLabel(std::string_view text);
+  void SetAmount(double amount);
+  void SetIcon(const Ref<Sprite>& icon);
+  void SetButtonAction(std::function<void()> action) { _buttonAction = std::move(action); }
+
+ private:
+  Ref<ui::quor::UiButton> _button;
+  Ref<Text> _label, _amount;
+  Ref<Image> _icon;
+  std::function<void()> _buttonAction;
+};
+
+// A card of the carousel. It has a button of each kind and shows one, so that swiping makes none.
+class CardCellView final : public engine::ListCellView {
+ public:
+  enum class ButtonKind { Buy, Earn, ToDistrict, Opened, Placed, Service };
+  BOOST_DESCRIBE_NESTED_ENUM(ButtonKind, Buy, Earn, ToDistrict, Opened, Placed, Service)
+
+  Ref<CardDetailUIView> CardUiView;
+
+  void Fields(engine::Fields& f) override;
+
+  // Also the hint.
+  void HideButtons();
+  DetailCardButtonView& ShowButton(ButtonKind kind, std::function<void()> action = {});
+  void SetLockedHintType(CardType type);
+  // From 0 beside the middle to 1 in it.
+  void SetCardBlend(float blend);
+
+ private:
+  std::map<ButtonKind, Ref<DetailCardButtonView>> _buttons;
+  Ref<Text> _lockedTypeHint;
+  float _minHeight = 0, _maxHeight = 0;
+};
+
+// The sheet with the carousel.
+class DetailScrollUiView final : public UiComponent {
+ public:
+  Ref<engine::ListScroller> DetailScroller;
+  Ref<ui::quor::ScrollSnapView> Snap;
+  Ref<LoadingSpinner> Spinner;
+
+  void Fields(engine::Fields& f) override;
+
+  // Lets the first and the last card stand in the middle.
+  void FitMargins(float cardWidth);
+};
+
+}  // namespace town::shop

@@ -1,0 +1,83 @@
+#include "game/town/shop/routes/ShopUiRouteLogic.h"
+
+#include "engine/tasks/CompletionSource.h"
+#include "game/town/input/InputLock.h"
+#include "game/town/shop/ShopWidgets.h"
+#include "game/town/shop/detail/DetailEntity.h"
+
+namespace town::shop {
+
+namespace {
+
+RouteState StateWith(const char* screen) {
+  RouteState state{GetCommonWidgets()};
+  state.Widgets.push_back(screen);
+  return state;
+}
+
+}  // namespace
+
+ShopUiRouteLogic::ShopUiRouteLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  auto& signals = *_ctx.Signals;
+  Add(_ctx.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
+    if (event.IsStarted()) _isDetailRouted = event.Contains(UiWidgetIds::ShopCards);
+  }));
+  Add(_ctx.OpenShop.Subscribe([this] { OpenShop(); }));
+  Add(signals.OpenCategory->Subscribe([this](auto& opening, bool isInside) { OpenCategories(opening, isInside); }));
+  Add(_ctx.OpenCard.Subscribe([this](int64_t id, auto from, bool withCommon) { OpenCard(id, from, withCommon); }));
+  Add(signals.OpenCards->Subscribe([this](auto& opening) { OpenCards(opening); }));
+  Add(signals.OpenGlintraPointsPayment->Subscribe([this](auto& purchase) { OpenGlintraPointsPayment(purchase); }));
+}
+
+void ShopUiRouteLogic::OpenShop() {
+  if (auto category = _ctx.SavedPurchase->CategoryToOpenAfterPurchase(); category != ShopCategory::None) {
+    _ctx.Signals->RestoreScrollNavigation->Execute(false);
+    return OpenCategories({category}, false);
+  }
+  _ctx.UiCommon->Route(StateWith(UiWidgetIds::ShopDashboard));
+  if (!_ctx.SavedPurchase->KeepDashboardScrollPosition()) _ctx.Signals->ResetDashboardScrollPosition->Execute();
+}
+
+// Who comes from outside finds the dashboard on the way back.
+void ShopUiRouteLogic::OpenCategories(const ShopCategoryOpenEvent& opening, bool isInsideShop) {
+  TryInvoke(_ctx.SetupCategoriesScreen, opening.Category, opening.AsSingle);
+  auto grid = StateWith(UiWidgetIds::ShopCategories);
+  if (isInsideShop) return _ctx.UiCommon->Route(grid);
+  _ctx.UiCommon->Route(std::vector{StateWith(UiWidgetIds::ShopDashboard), grid});
+}
+
+void ShopUiRouteLogic::OpenCards(const ShopCardOpenEvent& opening) {
+  _ctx.Detail->SetupCategoryItem(opening);
+  _ctx.UiCommon->Route(StateWith(UiWidgetIds::ShopCards));
+  _ctx.Signals->RestoreScrollNavigation->Execute(opening.SaveCategoryNavigation);
+}
+
+void ShopUiRouteLogic::OpenCard(int64_t id, ShopNavigationSource from, bool withCommonWidgets) {
+  using namespace UiWidgetIds;
+  if (_isDetailRouted) {
+    if (_ctx.Detail->SetupItemId() != id) SwapCard(id, from);
+    return;
+  }
+  _ctx.Detail->SetupSingleItem(id, from);
+  _ctx.UiCommon->Route(withCommonWidgets ? StateWith(ShopCards) : RouteState{{Backplate, Background, ShopCards}});
+}
+
+// The route stays as it is, so the sheet is moved from here.
+Task<> ShopUiRouteLogic::SwapCard(int64_t id, ShopNavigationSource from) {
+  InputLock lock(_ctx.SetInputLocked);
+  engine::CompletionSource<> hidden;
+  _ctx.Detail->PlayHide([hidden] { hidden.Complete(); });
+  co_await hidden.GetTask();
+  if (IsDisposed() || !_isDetailRouted) co_return;
+  _ctx.Detail->Disable();
+  _ctx.Detail->SetupSingleItem(id, from);
+  _ctx.Detail->Enable();
+  _ctx.Detail->PlayShow({});
+}
+
+void ShopUiRouteLogic::OpenGlintraPointsPayment(const ShopItemPurchaseEvent& purchase) {
+  TryInvoke(_ctx.SetupGlintraPointsPayment, purchase);
+  _ctx.UiCommon->Route(StateWith(UiWidgetIds::GlintraPointsPayment));
+}
+
+}  // namespace town::shop
