@@ -7,6 +7,7 @@ namespace town::map {
 DistrictCompletionsLogic::DistrictCompletionsLogic(Ctx ctx) : _networkClient(std::move(ctx.NetworkClient)) {
   _completions = AddTo(this, New<Dictionary<int64_t, DistrictConstructionCompletion>>());
   Keep(ctx.Initial);
+  AddTo(this, ctx.RefreshIndicators.Subscribe([this] { RefreshIndicators(); }));
 }
 
 float DistrictCompletionsLogic::CompletionOf(int64_t districtId) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/Observable.h"
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/town/map/completion/DistrictConstructionCompletion.h"
@@ -16,6 +17,8 @@ class DistrictCompletionsLogic final : public BaseDisposable {
   struct Ctx {
     Ref<network::INetworkClient> NetworkClient;
     std::vector<DistrictConstructionCompletion> Initial;
+    // Comes when the town has a new district, whose tags only the backend knows.
+    Observable<> RefreshIndicators;
   };
 
   explicit DistrictCompletionsLogic(Ctx ctx);

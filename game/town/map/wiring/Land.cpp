@@ -13,8 +13,11 @@
 namespace town::map::steps {
 
 void AddCompletions(Map& map) {
-  map.Land.Completions =
-      map.Add<DistrictCompletionsLogic>({.NetworkClient = map.NetworkClient, .Initial = map.DistrictCompletions});
+  map.Land.Completions = map.Add<DistrictCompletionsLogic>({
+      .NetworkClient = map.NetworkClient,
+      .Initial = map.DistrictCompletions,
+      .RefreshIndicators = map.Refresh.Indicators,
+  });
 }
 
 void AddDecorGrids(Map& map) { map.Land.DecorGrids = map.Keep(New<DecorGridsLogic>()); }
