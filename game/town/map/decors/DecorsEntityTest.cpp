@@ -308,6 +308,26 @@ TEST_F(DecorsOnTheMap, AfterAMoveBothDistrictsRegrowEvenIfNoProgressIsTold) {
   EXPECT_EQ(Control->Flights, 0);
 }
 
+TEST_F(DecorsOnTheMap, TheDistrictThatWasLeftRegrowsByWhatIsLeftOfItsCompletion) {
+  Backend->Answer("10/moving", ItemText(OldId, East, 6));
+  Indicators = {{West, 0.5f, 0.25f}, {East, 1, 1}};
+  BeginMove();
+  Tap(East, 6);
+  Confirm();
+  EXPECT_THAT(Told, ElementsAre("regrow 1", "clear 2", "regrow 1 at 0.25", "regrow 2 at 1", "hud"));
+}
+
+TEST_F(DecorsOnTheMap, TheEditCanBeLeftAfterAnApprovalOfAPlaceThatIsTaken) {
+  Backend->Answer("purchase", ItemText(NewId, West, 0));
+  Game.ExpectError("Can't set decor place");
+  Buy();
+  Tap(East, 0);
+  Confirm();
+  Panel.OnCancel();
+  EXPECT_FALSE(IsEditing->Value());
+  EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0"));
+}
+
 TEST_F(DecorsOnTheMap, AnApprovalThatComesAfterCancellingStillCounts) {
   Backend->Answer("10/moving", ItemText(OldId, East, 6));
   BeginMove();

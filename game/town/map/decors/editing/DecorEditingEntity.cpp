@@ -68,8 +68,8 @@ void DecorEditingEntity::Apply(const Ref<data::ImmovableMapItem>& result, bool i
 
 void DecorEditingEntity::CancelEditing() {
   auto edit = EndEditState();
-  if (!edit) return;
-  if (edit->InitialPlace && _ctx.DecorsUnits->Contains(edit->Unit->MapItem()->Id)) {
+  // An approval that could not be applied has ended the edit, but not the mode.
+  if (edit && edit->InitialPlace && _ctx.DecorsUnits->Contains(edit->Unit->MapItem()->Id)) {
     edit->Unit->SetPlace(*edit->InitialPlace);
   }
   TryInvoke(_ctx.SetDecorEditMode, false);

@@ -4,6 +4,15 @@
 
 namespace town::map {
 
+namespace {
+
+std::optional<IndicatorRefreshEvent> IndicatorOf(int64_t districtId, const std::vector<IndicatorRefreshEvent>& all) {
+  auto found = std::ranges::find(all, districtId, &IndicatorRefreshEvent::DistrictId);
+  return found == all.end() ? std::nullopt : std::optional(*found);
+}
+
+}  // namespace
+
 DecorFinalizeEditingLogic::DecorFinalizeEditingLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this,
         _ctx.EditingComplete.Subscribe([this](const DecorEditingCompleteEvent& edit) { FinalizeDecorPurchase(edit); }));
@@ -22,8 +31,10 @@ Task<> DecorFinalizeEditingLogic::FinalizeDecorPurchase(DecorEditingCompleteEven
   InputLock lock(_ctx.SetInputLocked);
   _ctx.OnDecorPlaced->ExecuteEach();
 
-  auto indicator = co_await RefreshIndicator(edit.DistrictId);
+  auto indicators = co_await RefreshIndicators();
   if (IsDisposed()) co_return;
+  RegrowLeftDistricts(edit, indicators);
+  auto indicator = IndicatorOf(edit.DistrictId, indicators);
   // The ground was cleared, so it regrows also when the backend has told nothing new.
   _ctx.DecorsRefreshMap->ExecuteEach(edit.DistrictId, indicator ? std::optional(indicator->ProgressTo) : std::nullopt);
   TryInvoke(_ctx.DisableDecorEditMode);
@@ -42,15 +53,24 @@ Task<> DecorFinalizeEditingLogic::FinalizeDecorPurchase(DecorEditingCompleteEven
   _ctx.NewDecorPlaced->Execute({unit});
 }
 
-Task<std::optional<IndicatorRefreshEvent>> DecorFinalizeEditingLogic::RefreshIndicator(int64_t districtId) {
+Task<std::vector<IndicatorRefreshEvent>> DecorFinalizeEditingLogic::RefreshIndicators() {
   try {
-    auto indicators = co_await TryInvoke(_ctx.GetIndicatorsRefreshTask);
-    auto found = std::ranges::find(indicators, districtId, &IndicatorRefreshEvent::DistrictId);
-    if (found != indicators.end()) co_return *found;
+    co_return co_await TryInvoke(_ctx.GetIndicatorsRefreshTask);
   } catch (...) {
     Log::Exception();
   }
-  co_return std::nullopt;
+  co_return std::vector<IndicatorRefreshEvent>();
+}
+
+// They have regrown at once, but by their old completion, which would give other ground than the next start does.
+void DecorFinalizeEditingLogic::RegrowLeftDistricts(const DecorEditingCompleteEvent& edit,
+                                                    const std::vector<IndicatorRefreshEvent>& indicators) {
+  for (int64_t left : edit.ChangedDistrictIds) {
+    auto indicator = IndicatorOf(left, indicators);
+    if (left != edit.DistrictId && indicator && indicator->ProgressTo != indicator->ProgressFrom) {
+      _ctx.DecorsRefreshMap->ExecuteEach(left, indicator->ProgressTo);
+    }
+  }
 }
 
 Task<> DecorFinalizeEditingLogic::Present(Ref<IDecorUnit> unit, bool isPurchased,

@@ -36,7 +36,8 @@ class DecorFinalizeEditingLogic final : public BaseDisposable {
 
  private:
   Task<> FinalizeDecorPurchase(DecorEditingCompleteEvent edit);
-  Task<std::optional<IndicatorRefreshEvent>> RefreshIndicator(int64_t districtId);
+  Task<std::vector<IndicatorRefreshEvent>> RefreshIndicators();
+  void RegrowLeftDistricts(const DecorEditingCompleteEvent& edit, const std::vector<IndicatorRefreshEvent>& indicators);
   Task<> Present(Ref<IDecorUnit> unit, bool isPurchased, std::optional<IndicatorRefreshEvent> indicator);
 
   Ctx _ctx;
