@@ -4,7 +4,7 @@
 namespace journeys {
 namespace {
 
-TEST(LevelRewards, AreLookedIntoClaimedAndFlyToTheirCountersOnce) {
+TEST(LevelRewards, AreEarnedByBuildingLookedIntoClaimedAndFlyToTheirCounters) {
   Player player("new");
   player.Tap("Hud/Player");
   EXPECT_TRUE(player.Sees(Text("Waiting for you at level 2")));
@@ -14,10 +14,23 @@ TEST(LevelRewards, AreLookedIntoClaimedAndFlyToTheirCountersOnce) {
   player.Drag("Profile/Career", {0, -500});
   player.WaitUntilGone("Profile");
 
-  player.Servers().Give({{"Experience", 80}});
-  player.LeaveFor(5s);
+  // The meadows cost 200 coins, and bring all that the next level takes.
+  player.WaitFor("Hud/Player");
+  player.Wait(1s);
+  player.Host().SendDeepLink("solvarn://game/shopCard/1");
+  player.Tap("ShopCards/Buy");
+  player.WaitFor("MapEditing/PickSpot/Header");
+  player.Wait(1s);
+  player.Tap("DistrictSpots/Spot_0_1");
+  player.WaitFor("MapEditing/Confirm");
+  player.Wait(1s);
+  player.Tap("MapEditing/Confirm");
+  player.WaitFor("RewardFx/Amount");
+  player.Wait(0.35s);
+  player.Picture("rewards/experience");
+  EXPECT_TRUE(player.Sees(Text("2").In("Hud/Player")));
   EXPECT_TRUE(player.Sees("Hud/Player/Star"));
-  EXPECT_EQ(player.Read("Hud/Player/Level"), "2");
+  player.Wait(0.6s);
   player.Picture("hud/new-level");
 
   player.Tap("Hud/Player");
@@ -37,7 +50,7 @@ TEST(LevelRewards, AreLookedIntoClaimedAndFlyToTheirCountersOnce) {
   player.Picture("rewards/flight");
   EXPECT_TRUE(player.Sees(Text("Waiting for you at level 3")));
   player.Drag("Profile/Career", {0, -500});
-  EXPECT_EQ(player.Read("Hud/Coins"), "550");
+  EXPECT_EQ(player.Read("Hud/Coins"), "350");
   EXPECT_EQ(player.Read("Hud/Energy"), "70");
   EXPECT_FALSE(player.SeesNow("Hud/Player/Star"));
 }
