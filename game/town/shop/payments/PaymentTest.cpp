@@ -1,0 +1,72 @@
+#include <gmock/gmock.h>
+
+#include "engine/test/TestGame.h"
+#include "game/core/localization/Plural.h"
+#include "game/network/test/ScriptedBackend.h"
+#include "game/town/shop/payments/GlintraPointsPaymentLogic.h"
+#include "game/town/shop/payments/GlintraPointsPaymentUIView.h"
+
+namespace town::shop {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class ShopPayment : public testing::Test {
+ protected:
+  ShopPayment() {
+    Backend->Answer("purchase-intent", R"({"transactionId": "7", "pollParams":
+        {"intervalMillis": "100", "timeoutMillis": "500", "expirationMillis": "2000"}})");
+    Backend->Answer("7/status", R"({"status": "IN_PROGRESS"})");
+  }
+
+  TestGame Game;
+  Ref<network::ScriptedBackend> Backend = New<network::ScriptedBackend>();
+  std::vector<bool> Endings;
+  Ref<GlintraPointsPaymentLogic> Logic = AddTo(
+      Game, New<GlintraPointsPaymentLogic>({Backend->Client(), [this](bool isPaid) { Endings.push_back(isPaid); }}));
+};
+
+TEST_F(ShopPayment, TwoTapsPayOnceAndThePollsEndWithTheAnswer) {
+  Logic->PurchaseItem(1);
+  Logic->PurchaseItem(1);
+  Game.Run(1);
+  EXPECT_TRUE(Logic->IsRunning()->Value());
+  Backend->Answer("7/status", R"({"status": "COMPLETED"})");
+  Game.Run(0.3f);
+  int polls = Backend->CallsTo("7/status");
+  Game.Run(3);
+  EXPECT_THAT(Endings, ElementsAre(true));
+  EXPECT_EQ(Backend->CallsTo("purchase-intent"), 1);
+  EXPECT_EQ(Backend->CallsTo("7/status"), polls);
+}
+
+TEST_F(ShopPayment, EachWayToFailEndsItOnceAndLetsAnotherBegin) {
+  std::function<void()> mishaps[] = {
+      [] {},
+      [this] { Backend->Answer("7/status", R"({"status": "FAILED"})"); },
+      [this] { Backend->Refuse("7/status"); },
+      [this] {
+        Backend->Answer("purchase-intent", R"({"transactionId": "7", "pollParams": {"expirationMillis": "soon"}})");
+      },
+      [this] { Backend->Refuse("purchase-intent"); },
+  };
+  for (auto& mishap : mishaps) {
+    mishap();
+    Logic->PurchaseItem(1);
+    Game.Run(3);
+    EXPECT_THAT(std::exchange(Endings, {}), ElementsAre(false));
+    EXPECT_FALSE(Logic->IsRunning()->Value());
+  }
+  Game.TakeErrors();
+}
+
+TEST_F(ShopPayment, TheQuestionHasTheRightPluralInRussian) {
+  The<StringTables>().SelectLocale("ru");
+  for (auto [price, words] : {std::pair{21, "21 балл "}, {23, "23 балла "}, {11, "11 баллов "}, {113, "113 баллов "}}) {
+    EXPECT_THAT(GetPurchaseDescription(price), HasSubstr(words));
+  }
+}
+
+}  // namespace
+}  // namespace town::shop

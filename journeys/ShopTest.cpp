@@ -1,0 +1,204 @@
+#include "journeys/player/Ground.h"
+
+namespace journeys {
+
+namespace {
+
+constexpr int CherryTreeId = 103, LighthouseId = 110, MushroomHouseId = 109, CastleId = 180, HotelId = 154,
+              CoinPackId = 504;
+
+void OpenLink(Player& player, const std::string& path) {
+  player.WaitFor("Hud/Player");
+  player.Wait(1s);
+  player.Host().SendDeepLink("solvarn://game/" + path);
+}
+
+void OpenOffer(Player& player, int id) { OpenLink(player, fmt::format("shopCard/{}", id)); }
+
+int Owned(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
+
+void ConfirmPlace(Player& player) {
+  player.WaitFor("MapEditing/Confirm");
+  player.Wait(1s);
+  player.Tap("MapEditing/Confirm");
+  player.WaitFor("Hud/Shop");
+  player.Wait(2s);
+}
+
+void PlaceInTheCentre(Player& player) {
+  player.WaitFor("MapEditing/PickPlace/Header");
+  player.Wait(1s);
+  Vec3 place = CellAt({0, 0}, {4, 4});
+  GoTo(player, place);
+  TapGround(player, place);
+  ConfirmPlace(player);
+}
+
+void PayForTheLighthouse(Player& player) {
+  OpenOffer(player, LighthouseId);
+  player.Tap("ShopCards/Buy");
+  player.Tap("Payment/Pay");
+}
+
+}  // namespace
+
+TEST(Shopping, ACardIsSwipedToBoughtAndPlacedAndTheCoinsFallOnce) {
+  Player player("new");
+  player.Tap("Hud/Shop");
+  player.Tap(Text("Wishing well").In("ShopDashboard"));
+  player.WaitFor("ShopCards/Buy");
+  player.Wait(1s);
+  player.Picture("shop/carousel");
+
+  player.Drag(Text("Wishing well").In("ShopCards"), {-220, 0});
+  player.Wait(1s);
+  player.Picture("shop/carousel-swiped");
+  player.Tap(Text("90").In("ShopCards/Buy"));
+  PlaceInTheCentre(player);
+  EXPECT_TRUE(player.SeesNow("Decors/cherry-tree"));
+  EXPECT_EQ(Owned(player, "Coins"), 210);
+  EXPECT_EQ(player.Read("Hud/Coins"), "210");
+
+  OpenOffer(player, CherryTreeId);
+  player.WaitFor("ShopCards/Placed");
+  player.Wait(1s);
+  player.Picture("shop/placed");
+  player.Tap("BackButton/Button");
+
+  player.WaitFor("Hud/Shop");
+  player.Tap("Decors/cherry-tree");
+  player.Tap("MapItem/Bin");
+  player.Tap("MapItem/Sell");
+  player.WaitUntilGone("Decors/cherry-tree");
+  OpenOffer(player, CherryTreeId);
+  EXPECT_EQ(player.Read("ShopCards/Buy/Amount"), "90");
+}
+
+TEST(Shopping, AnItemThatNeedsADistrictLeadsToOne) {
+  Player player("new");
+  player.Servers().Change({{"Wallet", {{"Coins", 1000}, {"Birds", 30}}}});
+  OpenOffer(player, MushroomHouseId);
+  player.WaitFor("ShopCards/ToDistrict");
+  player.Wait(1s);
+  player.Picture("shop/needs-district");
+  player.Tap("ShopCards/ToDistrict");
+  player.WaitFor(Text("1000").In("ShopCards/Buy"));
+  player.Wait(1s);
+  player.Picture("shop/district");
+  player.Tap("ShopCards/Buy");
+  player.WaitFor("MapEditing/PickSpot/Header");
+  player.Wait(1s);
+  player.Tap("DistrictSpots/Spot_0_1");
+  ConfirmPlace(player);
+  EXPECT_EQ(player.Servers().State()["Town"]["Districts"].size(), 2u);
+
+  OpenOffer(player, MushroomHouseId);
+  player.Tap("ShopCards/Buy");
+  PlaceInTheCentre(player);
+  EXPECT_EQ(Owned(player, "Birds"), 5);
+}
+
+TEST(Shopping, WhoHasNoRoomIsLedToTheDistricts) {
+  Player player("new");
+  Json wells = Json::array();
+  for (int x : {5, 9, 23, 27}) {
+    for (int y : {5, 9, 23, 27}) wells.push_back({{"Item", "buildings/well"}, {"At", {x, y}}});
+  }
+  Json centre = {{"Item", "districts/centre"}, {"Decors", wells}};
+  player.Servers().Change({{"Wallet", {{"Coins", 5000}}}, {"Town", {{"Districts", Json::array({centre})}}}});
+  OpenOffer(player, CastleId);
+  player.Tap("ShopCards/Buy");
+  player.Tap("MapEditing/Warning/Shop");
+  player.WaitFor(Text("Meadow lanes").In("ShopCategory"));
+  player.Tap("BackButton/Button");
+  player.WaitFor(Text("Playground").In("ShopDashboard"));
+  EXPECT_EQ(Owned(player, "Coins"), 5000);
+}
+
+TEST(Shopping, WhatIsTooDearSaysSoAndWhatIsLockedOpensWithItsService) {
+  Player player("settler", {.Language = "kk", .Screen = {320, 568}});
+  OpenOffer(player, CastleId);
+  EXPECT_EQ(player.Read("ShopCards/Earn/Amount"), "200");
+  player.Picture("shop/too-dear-kk");
+  player.Tap("BackButton/Button");
+
+  OpenOffer(player, HotelId);
+  player.WaitFor("ShopCards/Unlock");
+  player.Wait(1s);
+  player.Picture("shop/locked-kk");
+  player.Tap("ShopCards/Service");
+  player.WaitFor("Host/Page/Close");
+  player.Servers().Change({{"Purchases", {{"UsedServices", {"MOVARO"}}}}});
+  player.Tap("Host/Page/Close");
+  player.WaitFor("ShopCards/Place");
+}
+
+TEST(Shopping, WhatIsPaidInPointsIsPlacedForFreeAfterARestart) {
+  Player player("settler", {.Language = "ru"});
+  OpenOffer(player, LighthouseId);
+  player.Tap("ShopCards/Buy");
+  EXPECT_EQ(player.Read("Payment/Cost"), "Вы потратите 60 баллов Glintra");
+  player.Wait(1s);
+  player.Picture("shop/payment-ru");
+  player.Tap("Payment/Pay");
+  player.Wait(0.6s);
+  player.Picture("shop/paying-ru");
+  player.WaitFor("Payment/Place");
+  player.Wait(0.5s);
+  player.Picture("shop/paid-ru");
+
+  // Who thinks better of the place isn't asked to pay again.
+  player.Tap("Payment/Place");
+  player.WaitFor("MapEditing/PickPlace/Header");
+  player.Tap("BackButton/Button");
+  player.WaitFor("Payment/Place");
+
+  player.Restart();
+  OpenOffer(player, LighthouseId);
+  player.Tap("ShopCards/Place");
+  PlaceInTheCentre(player);
+  EXPECT_TRUE(player.SeesNow("Decors/lighthouse"));
+  EXPECT_EQ(Owned(player, "Points"), 90);
+}
+
+TEST(Shopping, ADeclinedPaymentLeadsOneStepBackAndTellsTheTrueBalance) {
+  Player player("settler");
+  OpenOffer(player, LighthouseId);
+  player.Tap("ShopCards/Buy");
+  player.Servers().Change({{"Wallet", {{"Points", 20}}}});
+  player.Tap("Payment/Pay");
+  player.WaitFor("Payment/Back");
+  player.Wait(1s);
+  player.Picture("shop/payment-failed");
+  player.Tap("Payment/Back");
+  EXPECT_EQ(player.Read("ShopCards/Earn/Amount"), "40");
+}
+
+TEST(Shopping, APaymentWhoseEndIsNeverToldIsNotOfferedAgain) {
+  Player player("settler");
+  player.Servers().Break(
+      {.Route = "v2/shop/items/purchase-intent/{transaction}/status", .How = Fault::Kind::Slow, .Seconds = 20});
+  PayForTheLighthouse(player);
+  player.Tap("Payment/Back");
+  player.Tap("ShopCards/Place");
+  PlaceInTheCentre(player);
+  EXPECT_EQ(Owned(player, "Points"), 90);
+}
+
+TEST(Shopping, APacksRewardsFlyAndItsCardComesBack) {
+  Player player("settler");
+  OpenOffer(player, CoinPackId);
+  player.WaitFor("ShopCards/Buy");
+  player.Wait(1s);
+  player.Picture("shop/pack");
+  player.Tap("ShopCards/Buy");
+  player.Tap("Payment/Pay");
+  player.WaitFor("RewardObtain");
+  player.WaitFor("ShopCards/Buy");
+  player.Tap("BackButton/Button");
+  player.WaitFor("Hud/Shop");
+  EXPECT_EQ(Owned(player, "Coins"), 5100);
+  EXPECT_EQ(Owned(player, "Points"), 135);
+}
+
+}  // namespace journeys

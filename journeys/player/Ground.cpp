@@ -1,0 +1,30 @@
+#include "journeys/player/Ground.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+
+namespace journeys {
+
+Vec3 CellAt(IntVec2 spot, Vec2 cell) { return {-36.0f * spot.x + 16 - cell.x, 0, 36.0f * spot.y - 16 + cell.y}; }
+Vec2 OnScreen(Vec3 point) { return Vec2(Camera::Main()->WorldToScreen(point)); }
+
+void Slide(Player& player, Vec2 from, Vec2 to) {
+  player.Game().Press(from);
+  for (int frame = 1; frame <= 30; ++frame) player.Game().Move(glm::mix(from, to, std::min(float(frame) / 12, 1.0f)));
+  player.Game().Release();
+  player.Wait(0.3s);
+}
+
+void GoTo(Player& player, Vec3 point) {
+  Vec2 size = The<Screen>().Size(), start = size * Vec2(0.5f, 0.75f), reach = size * 0.2f;
+  for (int pull = 0; pull < 20 && glm::distance(OnScreen(point), size / 2.0f) > 20; ++pull) {
+    Slide(player, start, start + glm::clamp(size / 2.0f - OnScreen(point), -reach, reach));
+  }
+}
+
+void TapGround(Player& player, Vec3 point) {
+  player.Game().Tap(OnScreen(point));
+  player.Wait(0.1s);
+}
+
+}  // namespace journeys

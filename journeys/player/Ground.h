@@ -1,0 +1,18 @@
+#pragma once
+
+#include "journeys/player/Player.h"
+
+// How a player gets about on the town's ground, where there is nothing to name.
+namespace journeys {
+
+// Of the district on a spot of the map.
+Vec3 CellAt(IntVec2 spot, Vec2 cell);
+Vec2 OnScreen(Vec3 point);
+
+// Comes to rest before letting go, so that nothing glides on.
+void Slide(Player& player, Vec2 from, Vec2 to);
+// Pulls the ground until the point is in the middle of the screen.
+void GoTo(Player& player, Vec3 point);
+void TapGround(Player& player, Vec3 point);
+
+}  // namespace journeys
