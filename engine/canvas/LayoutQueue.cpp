@@ -1,6 +1,7 @@
 #include "engine/canvas/LayoutQueue.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/ScratchList.h"
 #include "engine/canvas/Canvases.h"
 #include "engine/canvas/Layout.h"
 #include "engine/scene/SceneObject.h"
@@ -85,7 +86,9 @@ void LayoutQueue::Rebuild(RectTransform& root) {
 void LayoutQueue::RebuildMarked() {
   // Those who are told of a new size may mark others. A layout that never settles goes on in the next frame.
   for (int round = 0; round < 10 && !(_marked.empty() && _withNewSize.empty()); ++round) {
-    for (auto& layout : TakeMarkedLayouts()) {
+    ScratchList<Ref<RectTransform>> layouts;
+    TakeMarkedLayouts(layouts);
+    for (auto& layout : layouts) {
       if (!layout) continue;
       layout->_isLayoutDirty = false;
       Rebuild(*layout);
@@ -94,17 +97,16 @@ void LayoutQueue::RebuildMarked() {
   }
 }
 
-std::vector<Ref<RectTransform>> LayoutQueue::TakeMarkedLayouts() {
-  auto marked = std::exchange(_marked, {});
+void LayoutQueue::TakeMarkedLayouts(std::vector<Ref<RectTransform>>& layouts) {
+  ScratchList<Ref<RectTransform>> marked;
+  marked.swap(_marked);
   std::erase_if(marked, [](auto& rect) { return !rect; });
   for (auto& rect : marked) rect->_isLayoutDirty = false;
 
-  std::vector<Ref<RectTransform>> layouts;
   for (auto& rect : marked) {
     auto* layout = rect->Owner().IsActiveInScene() ? TopLayoutOf(*rect) : nullptr;
     if (layout && !std::exchange(layout->_isLayoutDirty, true)) layouts.push_back(layout);
   }
-  return layouts;
 }
 
 void LayoutQueue::Measure(RectTransform& rect, Axis axis) {
@@ -134,7 +136,9 @@ void LayoutQueue::Arrange(RectTransform& rect, Axis axis) {
 }
 
 void LayoutQueue::TellNewSizes() {
-  for (auto& rect : std::exchange(_withNewSize, {})) {
+  ScratchList<Ref<RectTransform>> resized;
+  resized.swap(_withNewSize);
+  for (auto& rect : resized) {
     if (!rect) continue;
     rect->_hasNewSize = false;
     ForParts(*rect, [](const RectTransform::LayoutPart& part) {

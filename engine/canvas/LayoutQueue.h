@@ -23,7 +23,7 @@ class LayoutQueue final : public Module {
   void RebuildMarked();
 
  private:
-  std::vector<Ref<RectTransform>> TakeMarkedLayouts();
+  void TakeMarkedLayouts(std::vector<Ref<RectTransform>>& layouts);
   void Measure(RectTransform& rect, Axis axis);
   void Arrange(RectTransform& rect, Axis axis);
   void TellNewSizes();

@@ -1,6 +1,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/ScratchList.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
@@ -26,7 +27,9 @@ SceneObject::~SceneObject() {
 void SceneObject::SetActive(bool active) {
   if (_isActive == active) return;
   _isActive = active;
-  RefreshActivity();
+  ScratchList<Ref<SceneObject>> subtree;
+  subtree.push_back(this);
+  RefreshActivity(subtree);
   if (auto* parent = _transform->Parent()) parent->OnChildrenChanged();
 }
 
@@ -75,7 +78,7 @@ bool SceneObject::ShouldBeActive() const {
 }
 
 void SceneObject::RefreshActivity(const std::vector<Ref<SceneObject>>& subtrees) {
-  std::vector<Ref<Component>> woken, resting;
+  ScratchList<Ref<Component>> woken, resting;
   for (auto& object : subtrees) {
     bool isActive = object->ShouldBeActive();
     if (isActive != object->_isActiveInScene) object->ChangeActivity(isActive, isActive ? woken : resting);

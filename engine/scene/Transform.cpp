@@ -1,6 +1,7 @@
 #include "engine/scene/Transform.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/ScratchList.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
@@ -133,7 +134,9 @@ void Transform::SetParent(Transform* parent, Keep keep) {
     SetWorldScale(scale);
   }
   if (parent) parent->OnChildrenChanged();
-  self->RefreshActivity();
+  ScratchList<Ref<SceneObject>> subtree;
+  subtree.push_back(self);
+  SceneObject::RefreshActivity(subtree);
 }
 
 void Transform::SetWorldScale(Vec3 scale) {

@@ -119,7 +119,7 @@ uint32_t Text::LayoutVersion() {
 
 void Text::ChooseLetters() {
   if (!std::exchange(_areLettersStale, false)) return;
-  _layout.SetText(ShownText(), _style);
+  _isFromScene ? _layout.SetText(ShownText(), _style) : _layout.SetText(_text, _style);
   _area.reset();
 }
 
