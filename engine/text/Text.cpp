@@ -1,6 +1,7 @@
 #include "engine/text/Text.h"
 
 #include "engine/scene/Register.h"
+#include "engine/scene/World.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/StringTables.h"
@@ -8,6 +9,19 @@
 namespace engine {
 
 COMPONENT(Text)
+
+namespace {
+
+// Has all texts ask for their glyphs again when the atlas starts afresh. That is rare, and showing a text is not.
+struct AtlasWatch final : Module {
+  AtlasWatch() {
+    The<GlyphAtlas>().Restarted().Add([] {
+      for (auto& text : The<World>().FindAll<Text>(World::Including::Inactive)) text->MarkVerticesDirty();
+    });
+  }
+};
+
+}  // namespace
 
 void TextGradient::Fields(engine::Fields& f) {
   f("TopLeft", TopLeft);
@@ -54,7 +68,7 @@ void Text::OnFieldsSet() {
 
 void Text::OnEnable() {
   Graphic::OnEnable();
-  AddUntilDisabled(The<GlyphAtlas>().Restarted().Add([this] { MarkVerticesDirty(); }));
+  The<AtlasWatch>();
 }
 
 void Text::OnLocaleSelected() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/RectTransform.h"
+#include "engine/canvas/Layout.h"
 #include "game/data/shop/ShopItemAppearanceData.h"
 #include "game/town/shop/cards/CardUiView.h"
 

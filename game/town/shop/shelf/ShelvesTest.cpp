@@ -3,8 +3,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/test/Allocations.h"
 #include "game/analytics/test/RecordedAnalytics.h"
 #include "game/network/json/JsonClient.h"
+#include "game/town/shop/cards/CardVideoUIView.h"
 #include "game/town/shop/categories/CategoriesDataLogic.h"
 #include "game/town/shop/categories/CategoriesEntity.h"
 #include "game/town/shop/categories/CellUiViews.h"
@@ -306,6 +309,47 @@ TEST_F(ShopShelves, AnItemWithAVideoShowsItsPictureOnAPlainCard) {
   OpenTovnik(Json::array({Item(1, 10, R"({"appearance": {"videoOffset": {"large": {"zoom": 1}}}})")}));
   EXPECT_FALSE(Data->GetCategoryCurrData(ShopCategory::Tovnik).at(0).VideoOffset.empty());
   EXPECT_EQ(Find(*Find("Card1"), "Picture")->Owner().GetComponent<Image>()->GetSprite(), Picture());
+}
+
+TEST_F(ShopShelves, AVideoIsFramedForTheSizeOfItsCard) {
+  auto card = Instantiate(The<Assets>().Load<CardVideoUIView>("town/shop/cards/VideoCard"));
+  auto& frames = *card->GetTransform().Find("Video/Frames");
+  card->SetVideoPreview("", {{data::VideoOffsetType::large, {.Zoom = 1.25f}}});
+  EXPECT_FLOAT_EQ(frames.LocalScale().x, 1.25f);
+  card->GetRect().SetSizeDelta(card->GetRect().SizeDelta() * Vec2(2, 1));
+  Game.Frame();
+  EXPECT_FLOAT_EQ(frames.LocalScale().x, 2.5f);
+
+  card->SetVideoPreview("", {{data::VideoOffsetType::small, {.Zoom = 9}}});
+  EXPECT_FLOAT_EQ(frames.LocalScale().x, 3);
+  card->Clear();
+  EXPECT_FALSE(frames.Owner().IsActiveInScene());
+}
+
+TEST_F(ShopShelves, CardsThatWereSeenScrollWithoutAskingForMemory) {
+  Json items = Json::array();
+  for (int id = 0; id < 42; ++id) {
+    Json item = Item(id + 1, 100 * id, id % 2 ? R"({"meta": {"partnerCategory": "TUNARIO"}})" : "{}");
+    item["status"] = std::array{"OPENED", "LOCKED", "PLACED"}[id % 3];
+    item["meta"]["name"] = std::string("A house with a long name").substr(0, 3 + id % 20);
+    item["meta"]["assetKey"] = fmt::format("buildings/house-number-{}", id);
+    items.push_back(item);
+  }
+  OpenTovnik(items);
+  auto& list = ListOf(*Grid);
+  // A row that scrolls sideways itself asks for a little when it wakes.
+  constexpr float BelowFilters = 240;
+  auto scrollDownAndUp = [&] {
+    Filled.clear();
+    for (float way = BelowFilters, end = list.ScrollSize(); way < 2 * end - BelowFilters; way += 120) {
+      list.SetScrollPosition(end - std::abs(end - way));
+      Game.Frame();
+    }
+  };
+  EXPECT_NE(CountAllocations(scrollDownAndUp), 0);
+  for (int i = 0; i < 2; ++i) scrollDownAndUp();
+  EXPECT_EQ(CountAllocations(scrollDownAndUp).value_or(0), 0);
+  EXPECT_GT(Filled.size(), items.size());
 }
 
 TEST_F(ShopShelves, RowsFollowTheirPatternAndEndWithALargeCardFirst) {
