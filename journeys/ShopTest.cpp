@@ -5,7 +5,7 @@ namespace journeys {
 namespace {
 
 constexpr int CherryTreeId = 103, LighthouseId = 110, MushroomHouseId = 109, CastleId = 180, HotelId = 154,
-              CoinPackId = 504;
+              EnergyPackId = 503, CoinPackId = 504;
 
 void OpenLink(Player& player, const std::string& path) {
   player.WaitFor("Hud/Player");
@@ -72,6 +72,21 @@ TEST(Shopping, ACardIsSwipedToBoughtAndPlacedAndTheCoinsFallOnce) {
   player.WaitUntilGone("Decors/cherry-tree");
   OpenOffer(player, CherryTreeId);
   EXPECT_EQ(player.Read("ShopCards/Buy/Amount"), "90");
+}
+
+TEST(Shopping, APurchaseFromAGridReopensItWithTheDashboardBeneath) {
+  Player player("new", {.Screen = {768, 1024}});
+  OpenLink(player, "shopCategory/tovnik");
+  player.Tap(Text("Cherry blossom").In("ShopCategory"));
+  player.Wait(1s);
+  player.Picture("shop/carousel-tablet");
+  player.Tap(Text("90").In("ShopCards/Buy"));
+  PlaceInTheCentre(player);
+
+  player.Tap("Hud/Shop");
+  player.WaitFor(Text("Wishing well").In("ShopCategory"));
+  player.Tap("BackButton/Button");
+  player.WaitFor(Text("Playground").In("ShopDashboard"));
 }
 
 TEST(Shopping, AnItemThatNeedsADistrictLeadsToOne) {
@@ -199,6 +214,23 @@ TEST(Shopping, APacksRewardsFlyAndItsCardComesBack) {
   player.WaitFor("Hud/Shop");
   EXPECT_EQ(Owned(player, "Coins"), 5100);
   EXPECT_EQ(Owned(player, "Points"), 135);
+}
+
+TEST(Shopping, APackWhosePaymentIsNeverConfirmedStillArrives) {
+  Player player("settler");
+  player.Servers().Break(
+      {.Route = "v2/shop/items/purchase-intent/{transaction}/status", .How = Fault::Kind::Slow, .Seconds = 20});
+  OpenOffer(player, EnergyPackId);
+  player.Wait(2s);
+  player.Picture("shop/energy-pack");
+  player.Tap("ShopCards/Buy");
+  player.Tap("Payment/Pay");
+  player.Tap("Payment/Back");
+  player.WaitFor("ShopCards/Buy");
+  player.Tap("BackButton/Button");
+  player.WaitFor("Hud/Shop");
+  EXPECT_THAT(player.Read("Hud/Energy"), testing::StartsWith("192"));
+  EXPECT_EQ(Owned(player, "Points"), 100);
 }
 
 }  // namespace journeys
