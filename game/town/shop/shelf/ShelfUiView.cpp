@@ -1,5 +1,7 @@
 #include "game/town/shop/shelf/ShelfUiView.h"
 
+#include "engine/canvas/Canvas.h"
+#include "engine/draw/Screen.h"
 #include "game/town/shop/shelf/NoticeUiView.h"
 #include "game/town/ui/widgets/LoadingSpinner.h"
 
@@ -15,10 +17,13 @@ void ShelfUiView::Fields(engine::Fields& f) {
   f("Spinner", Spinner);
   f("Container", _container);
   f("MaxWidth", _maxWidth);
+  f("MaxHeight", _maxHeight);
 }
 
 void ShelfUiView::OnSizeChanged() {
-  if (_container) _container->SetSizeDelta({std::min(0.0f, _maxWidth - GetRect().Size().x), _container->SizeDelta().y});
+  if (!_container) return;
+  float covered = (1 - The<Screen>().SafeArea().Size.y) * Canvas::Height;
+  _container->SetSizeDelta({std::min(0.0f, _maxWidth - GetRect().Size().x), _maxHeight - covered});
 }
 
 void ShelfUiView::ShowRows(std::vector<Ref<BaseCellUiView>> rows, float position) {
