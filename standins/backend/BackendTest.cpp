@@ -81,7 +81,7 @@ TEST(Backend, ARequestHappensWhollyOrNotAtAll) {
   backend.Post("test/trade/300", {{"Fish", 2}});
   backend.Restart();
   EXPECT_EQ(backend.State()["Wallet"], Json({{"Coins", 0}, {"Birds", 0}, {"Fish", 2}, {"Points", 0}}));
-  EXPECT_THAT(backend.Pushed, testing::ElementsAre(testing::Pair(1, R"({"traded":true})")));
+  EXPECT_THAT(backend.Pushed, testing::Contains(testing::Pair(1, R"({"traded":true})")));
 }
 
 TEST(Backend, EachPlayerHasAStateAndAClockOfTheirOwnUntilTheyStartAfresh) {

@@ -50,6 +50,7 @@ void Host::Begin(Ctx ctx) {
   _bridge.emplace(ctx.TranscriptFile);
   _panel->Connect(this, _session, backend);
   AddTo(this, _signedOut->Chosen().Subscribe([this](const std::string& player) { SignIn(player); }));
+  AddTo(this, _page->ServiceUsed().Subscribe([this](const std::string& partner) { UseService(partner); }));
   ServeSession();
   ServeLoader();
   ServeScreens();
@@ -227,6 +228,17 @@ void Host::OpenLink(const std::string& link) {
   if (link.starts_with(LinkIntoGame)) return SendDeepLink(link);
   _page->Open(link, PageScreen::Place::OverTheGame, [this] { _bridge->Send("OVERLAY_HIDDEN"); });
   _bridge->Send("OVERLAY_SHOWN");
+}
+
+Task<> Host::UseService(std::string partner) {
+  try {
+    co_await _session->UseService(partner);
+    _page->ShowOutcome(true);
+    RefreshPlaque(true);
+  } catch (const Failure& failure) {
+    Log::Warning("The host can't report the use of {}: {}", partner, failure.what());
+    _page->ShowOutcome(false);
+  }
 }
 
 Task<> Host::RefreshPlaque(bool isAnimated) {

@@ -59,6 +59,7 @@ class Host final : public Component {
   Task<> UpdateUser(Request request);
   Task<> AnswerOnceStill(Request request);
   void OpenLink(const std::string& link);
+  Task<> UseService(std::string partner);
   Task<> RefreshPlaque(bool isAnimated);
   void ShowNoBackend(const std::exception& failure, std::function<void()> retry);
   void HideWhatTheTownShowed();

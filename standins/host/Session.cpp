@@ -50,6 +50,11 @@ Task<int> Session::FetchPoints() {
   co_return info.at("userGlintraPoints").at("pointsAmount");
 }
 
+Task<> Session::UseService(std::string partner) {
+  if (!IsSignedIn()) throw OperationCancelled();
+  co_await InThisTurn(_backend->Control(HttpMethod::Post, PathOfPlayer(_player, "services/" + partner)));
+}
+
 Task<std::vector<PlayerInfo>> Session::FetchPlayers() {
   co_await InThisTurn(TellLanguage());
   std::vector<PlayerInfo> players;

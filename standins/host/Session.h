@@ -31,6 +31,8 @@ class Session final : public Object {
   Task<Json> Renew();
 
   Task<int> FetchPoints();
+  // Reports what a partner would: that the player has used their service.
+  Task<> UseService(std::string partner);
   Task<std::vector<PlayerInfo>> FetchPlayers();
 
  private:

@@ -1,5 +1,6 @@
 #include "standins/backend/routes/Levels.h"
 
+#include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
 #include "standins/backend/routes/Account.h"
 #include "standins/backend/routes/Loot.h"
@@ -30,6 +31,15 @@ struct LevelRules {
 // The first level is no achievement.
 constexpr int FirstRewardedLevel = 2;
 
+Level LevelAt(Call& call, int experience) {
+  auto& levels = call.Rules<LevelRules>().Levels;
+  int left = experience;
+  size_t index = 0;
+  while (index + 1 < levels.size() && left >= levels[index].Target) left -= levels[index++].Target;
+  int target = levels.at(index).Target;
+  return {.Number = int(index) + 1, .Current = std::min(left, target - 1), .Target = target};
+}
+
 bool IsClaimed(Call& call, int level) {
   auto& career = call.State<Career>();
   return level <= career.ClaimedUpTo || std::ranges::count(career.Claimed, level) > 0;
@@ -57,13 +67,12 @@ void Career::Fields(engine::Fields& f) {
   f("Claimed", Claimed);
 }
 
-Level LevelOf(Call& call) {
-  auto& levels = call.Rules<LevelRules>().Levels;
-  int left = call.State<Career>().Experience;
-  size_t index = 0;
-  while (index + 1 < levels.size() && left >= levels[index].Target) left -= levels[index++].Target;
-  int target = levels.at(index).Target;
-  return {.Number = int(index) + 1, .Current = std::min(left, target - 1), .Target = target};
+Level LevelOf(Call& call) { return LevelAt(call, call.State<Career>().Experience); }
+
+ON_EVENT(TellOfNewLevels) {
+  if (event.Name != "Earned" || event.Subject != "Experience") return;
+  int gained = LevelOf(call).Number - LevelAt(call, call.State<Career>().Experience - event.Amount).Number;
+  if (gained > 0) Tell(call, {"Rose", "Level", gained});
 }
 
 Json DescribeLevel(Call& call) {

@@ -33,19 +33,6 @@ constexpr Pocket Pockets[] = {
     {"Energy", &Loot::Energy, EnergyOf, SetEnergy},
 };
 
-Json DescribeDelivered(const Loot& loot) {
-  Json currencies = Json::array();
-  for (auto [type, value] : {std::pair{"COINS", loot.Coins}, {"BIRDS", loot.Birds}, {"FISH", loot.Fish}}) {
-    if (value > 0) currencies.push_back({{"type", type}, {"value", value}});
-  }
-  Json promocodes = Json::array();
-  for (auto& service : loot.Promocodes) promocodes.push_back({{"service", service}});
-  return {
-      {"experience", loot.Experience}, {"glintraPoints", loot.Points}, {"actionPoints", {{"points", loot.Energy}}},
-      {"currencies", currencies},      {"promocodes", promocodes},
-  };
-}
-
 }  // namespace
 
 void Loot::Fields(engine::Fields& f) {
@@ -62,6 +49,19 @@ Json Grant(Call& call, const Loot& loot) {
   }
   for (auto& service : loot.Promocodes) MintPromocode(call, service);
   return DescribeDelivered(loot);
+}
+
+Json DescribeDelivered(const Loot& loot) {
+  Json currencies = Json::array();
+  for (auto [type, value] : {std::pair{"COINS", loot.Coins}, {"BIRDS", loot.Birds}, {"FISH", loot.Fish}}) {
+    if (value > 0) currencies.push_back({{"type", type}, {"value", value}});
+  }
+  Json promocodes = Json::array();
+  for (auto& service : loot.Promocodes) promocodes.push_back({{"service", service}});
+  return {
+      {"experience", loot.Experience}, {"glintraPoints", loot.Points}, {"actionPoints", {{"points", loot.Energy}}},
+      {"currencies", currencies},      {"promocodes", promocodes},
+  };
 }
 
 Json DescribePromised(const Loot& loot) {

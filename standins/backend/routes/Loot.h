@@ -22,6 +22,8 @@ struct Loot {
 // one that was delivered. The game books rewards by itself, so grant the very `Loot` that was advertised.
 Json Grant(Call& call, const Loot& loot);
 
+// As the game reads delivered loot, and the bundles of missions.
+Json DescribeDelivered(const Loot& loot);
 // As the game reads loot that is only promised.
 Json DescribePromised(const Loot& loot);
 

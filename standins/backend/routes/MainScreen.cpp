@@ -1,4 +1,6 @@
 #include "standins/backend/Route.h"
+#include "standins/backend/missions/EverydayRewards.h"
+#include "standins/backend/missions/Missions.h"
 #include "standins/backend/routes/Energy.h"
 #include "standins/backend/routes/Levels.h"
 #include "standins/backend/routes/Wallet.h"
@@ -8,9 +10,9 @@ namespace standins::backend {
 // All that the town shows at first sight, in one answer.
 ROUTE(Get, "v1/main-screen") {
   Json badges = {
-      {"everydayRewardAvailability", "NOT_AVAILABLE"},
+      {"everydayRewardAvailability", DescribeEverydayAvailability(call)},
       {"levelUpAvailable", HasLevelReward(call)},
-      {"missions", Json::array()},
+      {"missions", DescribeMissionBadges(call)},
       {"hasPartnerAvailableToUnlock", false},
   };
   return {

@@ -10,6 +10,7 @@
 #include "engine/text/StringTables.h"
 #include "engine/text/Text.h"
 #include "standins/common/Languages.h"
+#include "standins/host/screens/Caption.h"
 
 namespace standins::host {
 
@@ -33,10 +34,16 @@ void PageScreen::Fields(engine::Fields& f) {
   f("Words", _words);
   f("Picture", _picture);
   f("Closers", _closers);
+  f("Action", _action);
+  f("ActionLabel", _actionLabel);
 }
 
 void PageScreen::OnAwake() {
   Curtain::OnAwake();
+  AddTo(this, _action->Clicked().Subscribe([this] {
+    _action->IsInteractable = false;
+    _serviceUsed.OnNext(_service);
+  }));
   for (auto& closer : _closers) {
     AddTo(this, closer->Clicked().Subscribe([this] {
       if (!IsShown()) return;
@@ -53,8 +60,18 @@ void PageScreen::Open(const std::string& address, Place place, std::function<voi
   _words->SetText(page.at("Text").get<std::string>());
   _picture->SetSprite(The<Assets>().Load<Sprite>(page.at("Picture").get<std::string>()));
   _backdrop->SetActive(place == Place::Alone);
+  _service = page.value("Service", "");
+  _action->Owner().SetActive(!_service.empty());
+  _action->IsInteractable = true;
+  _actionLabel->SetText(page.value("Action", ""));
   _closed = std::move(closed);
   Show();
+}
+
+void PageScreen::ShowOutcome(bool hasWorked) {
+  if (_service.empty()) return;
+  _action->IsInteractable = true;
+  _words->SetText(HostText(hasWorked ? "page_service_used" : "page_service_failed"));
 }
 
 }  // namespace standins::host

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/Subject.h"
 #include "standins/host/screens/Curtain.h"
 
 namespace engine {
@@ -21,12 +22,20 @@ class PageScreen final : public Curtain {
   // `closed` is called when the player leaves it.
   void Open(const std::string& address, Place place, std::function<void()> closed);
 
+  // Tells the partner when the button of their page is pressed. It rests until the outcome is shown.
+  Observable<std::string> ServiceUsed() const { return _serviceUsed; }
+  void ShowOutcome(bool hasWorked);
+
  private:
   // What hides the game behind a page that is alone.
   Ref<SceneObject> _backdrop;
   Ref<Text> _address, _title, _words;
   Ref<Image> _picture;
   std::vector<Ref<Button>> _closers;
+  Ref<Button> _action;
+  Ref<Text> _actionLabel;
+  std::string _service;
+  Subject<std::string> _serviceUsed{this};
   std::function<void()> _closed;
 };
 

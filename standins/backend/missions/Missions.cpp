@@ -1,0 +1,194 @@
+#include "standins/backend/missions/Missions.h"
+
+#include "standins/backend/Event.h"
+#include "standins/backend/Route.h"
+#include "standins/backend/missions/EverydayRewards.h"
+#include "standins/backend/missions/MissionRules.h"
+#include "standins/backend/routes/Levels.h"
+#include "standins/backend/town/Town.h"
+
+namespace standins::backend {
+
+namespace {
+
+// How far the player has come with the missions that they have begun.
+struct MissionLog {
+  struct Entry {
+    void Fields(engine::Fields& f) {
+      f("Id", Id);
+      f("Current", Current);
+      f("IsCollected", IsCollected);
+    }
+
+    int64_t Id = 0;
+    int Current = 0;
+    bool IsCollected = false;
+  };
+
+  void Fields(engine::Fields& f) { f("Entries", Entries); }
+
+  Entry Read(int64_t id) const {
+    auto found = std::ranges::find(Entries, id, &Entry::Id);
+    return found == Entries.end() ? Entry{id} : *found;
+  }
+  Entry& Change(int64_t id) {
+    auto found = std::ranges::find(Entries, id, &Entry::Id);
+    return found == Entries.end() ? Entries.emplace_back(Entry{id}) : *found;
+  }
+
+  std::vector<Entry> Entries;
+};
+
+// One that the player has now. A mission that comes again has another id each turn.
+struct Mission {
+  bool IsReached() const { return Current >= Rule->Target; }
+  const char* Status() const { return IsReached() ? "PROGRESS_REACHED" : "IN_PROGRESS"; }
+  Json Progress() const { return {{"counter", {{"current", Current}, {"target", Rule->Target}}}}; }
+
+  int64_t Id;
+  int Current;
+  const MissionLine* Line;
+  const MissionRule* Rule;
+};
+
+bool HasBuilt(Call& call, const std::string& model) {
+  auto& town = TownOf(call);
+  auto isAmong = [&](const std::vector<Placed>& things) {
+    return std::ranges::count(things, model, &Placed::Item) > 0;
+  };
+  return isAmong(town.Roamers) || std::ranges::any_of(town.Districts, isAmong, &District::Decors);
+}
+
+// What stood in the town before it was asked for is passed over.
+void AddNextOfStory(Call& call, const MissionLine& line, std::string_view justBuilt, std::vector<Mission>& missions) {
+  for (auto& rule : line.Missions) {
+    auto entry = call.State<MissionLog>().Read(rule.Id);
+    bool isNeedless = entry.Current == 0 && rule.Item != justBuilt && HasBuilt(call, rule.Item);
+    if (entry.IsCollected || isNeedless) continue;
+    return missions.push_back({rule.Id, entry.Current, &line, &rule});
+  }
+}
+
+void AddThisTurn(Call& call, const MissionLine& line, std::vector<Mission>& missions) {
+  auto& log = call.State<MissionLog>();
+  // The calendar begins on a Thursday, weeks on a Monday.
+  int64_t turn = (DayOf(call) + 3) / line.Days;
+  // A reward that was earned waits, however long ago its turn was.
+  for (auto& entry : log.Entries) {
+    auto rule = std::ranges::find(line.Missions, entry.Id % MissionRules::IdsPerTurn, &MissionRule::Id);
+    if (rule == line.Missions.end() || entry.IsCollected || entry.Id / MissionRules::IdsPerTurn == turn) continue;
+    if (entry.Current >= rule->Target) missions.push_back({entry.Id, entry.Current, &line, &*rule});
+  }
+  for (int place = 0; place < line.AtOnce; ++place) {
+    auto& rule = line.Missions.at((turn * line.AtOnce + place) % std::ssize(line.Missions));
+    auto entry = log.Read(turn * MissionRules::IdsPerTurn + rule.Id);
+    if (!entry.IsCollected) missions.push_back({entry.Id, entry.Current, &line, &rule});
+  }
+}
+
+std::vector<Mission> MissionsOf(Call& call, std::string_view justBuilt = "") {
+  std::vector<Mission> missions;
+  for (auto& line : call.Rules<MissionRules>().Lines) {
+    if (line.Days > 0) {
+      AddThisTurn(call, line, missions);
+    } else {
+      AddNextOfStory(call, line, justBuilt, missions);
+    }
+  }
+  return missions;
+}
+
+const Errand& ErrandOf(Call& call, const MissionRule& rule) {
+  return call.Rules<MissionRules>().Errands.at(rule.Errand);
+}
+bool IsLocked(Call& call, const MissionRule& rule) { return LevelOf(call).Number < rule.Level; }
+
+Json DescribeMissionSpec(const Mission& mission, const Errand& errand) {
+  Json parameters = {
+      {"buttonLink", errand.Link},      {"buttonState", errand.HasButton ? "NONE" : "INACTIVE"},
+      {"buttonKey", errand.ButtonText}, {"counterState", "VISIBLE"},
+      {"viewElements", errand.Looks},   {"characterImageKey", errand.Owner},
+  };
+  if (errand.Metres > 0) parameters["progressUnits"] = "METERS";
+  return {
+      {"category", errand.Category},
+      {"specBusinessId", mission.Rule->BusinessId},
+      {"lootPackage", DescribeDelivered(mission.Rule->Reward)},
+      {"section", mission.Line->Section},
+      {"clientParameters", parameters},
+  };
+}
+
+Json DescribeMission(Call& call, const Mission& mission) {
+  auto& rule = *mission.Rule;
+  auto& errand = ErrandOf(call, rule);
+  Json described = {
+      {"id", mission.Id},
+      {"status", mission.Status()},
+      {"progress", mission.Progress()},
+      {"missionType", errand.Type},
+      {"missionPool", mission.Line->Pool},
+      {"missionBoxName", errand.Title},
+      {"missionSpec", DescribeMissionSpec(mission, errand)},
+      {"missionTextsView", {{"name", rule.Name}, {"description", errand.Description}, {"hint", errand.Hint}}},
+  };
+  // With an id from 0 on, the game's button leads to the shop.
+  if (IsLocked(call, rule)) described["openingMetaView"] = {{"displayMetaId", -1}, {"openingLevel", rule.Level}};
+  if (!rule.Item.empty()) described["openingMetaView"]["displayMetaId"] = call.Rules<Catalogue>().OfModel(rule.Item).Id;
+  return described;
+}
+
+}  // namespace
+
+STATE(MissionLog)
+
+Json DescribeMissionBadges(Call& call) {
+  Json badges = Json::array();
+  for (auto& mission : MissionsOf(call)) badges.push_back({{"status", mission.Status()}});
+  return badges;
+}
+
+ON_EVENT(AdvanceMissions) {
+  auto& log = call.State<MissionLog>();
+  for (auto& mission : MissionsOf(call, event.Name == "Built" ? event.Subject : "")) {
+    auto& rule = *mission.Rule;
+    auto& errand = ErrandOf(call, rule);
+    bool counts = event.Name == errand.Event &&
+                  (rule.Item.empty() ? event.Subject.starts_with(errand.Subject) : event.Subject == rule.Item);
+    if (!counts || mission.IsReached() || IsLocked(call, rule)) continue;
+    mission.Current += std::min(errand.Metres > 0 ? errand.Metres : event.Amount, rule.Target - mission.Current);
+    log.Change(mission.Id).Current = mission.Current;
+    call.Notify({{"missionId", mission.Id}, {"progress", mission.Progress()}, {"status", mission.Status()}});
+  }
+}
+
+ROUTE(Post, "v3/mission") {
+  Json missions = Json::array(), metas = Json::array();
+  for (auto& mission : MissionsOf(call)) {
+    missions.push_back(DescribeMission(call, mission));
+    auto& model = mission.Rule->Item;
+    if (!model.empty()) metas.push_back({{"id", call.Rules<Catalogue>().OfModel(model).Id}, {"assetKey", model}});
+  }
+  return {{"missions", missions}, {"metas", metas}};
+}
+
+ROUTE(Post, "v2/mission/claim-reward") {
+  auto id = call.Query<int64_t>("missionId");
+  // Who has lost the answer asks again, and gets nothing.
+  if (call.State<MissionLog>().Read(id).IsCollected) return {};
+  auto missions = MissionsOf(call);
+  auto mission = std::ranges::find(missions, id, &Mission::Id);
+  if (mission == missions.end() || !mission->IsReached()) throw Refusal("mission-not-reached");
+  Grant(call, mission->Rule->Reward);
+  call.State<MissionLog>().Change(id).IsCollected = true;
+  return {};
+}
+
+// What a partner's own servers would report.
+CONTROL_ROUTE(Post, "players/{player}/services/{partner}") {
+  Json loot = Grant(call, call.Rules<MissionRules>().ServiceReward);
+  Tell(call, {"UsedService", call.Path("partner")});
+  return loot;
+}
+
+}  // namespace standins::backend

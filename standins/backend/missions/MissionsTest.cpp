@@ -1,0 +1,101 @@
+#include "standins/backend/test/TestBackend.h"
+
+namespace standins::backend {
+
+namespace {
+
+Json QuestLogOf(TestBackend& backend) {
+  return backend.Post("v3/mission", {{"missionIds", Json::array()}})["missions"];
+}
+
+// Null when the player doesn't have it.
+Json FindMission(TestBackend& backend, const std::string& businessId) {
+  for (auto& mission : QuestLogOf(backend)) {
+    if (mission["missionSpec"]["specBusinessId"] == businessId) return mission;
+  }
+  return {};
+}
+
+std::string ClaimPathOf(const Json& mission) { return "v2/mission/claim-reward?missionId=" + ToText(mission["id"]); }
+int CoinsIn(TestBackend& backend) { return backend.State()["Wallet"]["Coins"]; }
+
+void BuildDecor(TestBackend& backend, int shopItemId, int x) {
+  backend.Post("v2/shop/items/purchase",
+               {{"type", "IMMOVABLE"}, {"shopItemId", shopItemId}, {"districtId", 1}, {"startedCell", 2 * 32 + x}});
+}
+
+}  // namespace
+
+TEST(BackendMissions, ProgressIsPushedAndTheRewardGrantedOnce) {
+  TestBackend backend;
+  Json mission = FindMission(backend, "place-first-decor");
+  EXPECT_EQ(backend.Send(HttpMethod::Post, ClaimPathOf(mission)).Response.Status, 400);
+
+  BuildDecor(backend, 101, 2);
+  EXPECT_EQ(FindMission(backend, "place-first-decor")["status"], "PROGRESS_REACHED");
+  EXPECT_THAT(backend.Pushed, testing::Contains(testing::Pair(testing::_, testing::HasSubstr("PROGRESS_REACHED"))));
+
+  int coins = CoinsIn(backend);
+  for (int times = 0; times < 2; ++times) backend.Post(ClaimPathOf(mission));
+  EXPECT_EQ(CoinsIn(backend), coins + mission["missionSpec"]["lootPackage"]["currencies"][0]["value"].get<int>());
+  EXPECT_TRUE(FindMission(backend, "place-first-decor").is_null());
+  EXPECT_FALSE(FindMission(backend, "earn-first-birds").is_null());
+}
+
+TEST(BackendMissions, AMissionForOneItemIsFinishedByItAndPassedOverWhereItStands) {
+  TestBackend backend;
+  BuildDecor(backend, 101, 2);
+  EXPECT_EQ(FindMission(backend, "build-bakery")["status"], "IN_PROGRESS");
+  BuildDecor(backend, 139, 8);
+  EXPECT_EQ(FindMission(backend, "build-bakery")["status"], "PROGRESS_REACHED");
+
+  backend.SignIn("settler");
+  EXPECT_TRUE(FindMission(backend, "build-bakery").is_null());
+}
+
+TEST(BackendMissions, ALockedMissionCountsNothing) {
+  TestBackend backend;
+  backend.Control(HttpMethod::Post, "players/new/services/MOVARO");
+  EXPECT_EQ(backend.State()["Wallet"]["Points"], 10);
+  Json mission = FindMission(backend, "grand-tour");
+  EXPECT_EQ(mission["openingMetaView"]["openingLevel"], 3);
+  EXPECT_EQ(mission["progress"]["counter"]["current"], 0);
+}
+
+TEST(BackendMissions, EveryDayHasEnoughAndAnEarnedRewardOutlastsItsTurn) {
+  TestBackend backend;
+  for (int week = 0; week < 12; ++week, backend.Now += std::chrono::days(8)) {
+    backend.SignIn("mayor");
+    EXPECT_THAT(QuestLogOf(backend).size(), testing::AllOf(testing::Ge(12u), testing::Le(18u)));
+  }
+  backend.SignIn("mayor");
+  auto reached = [&] {
+    Json missions = QuestLogOf(backend);
+    return std::ranges::count_if(missions, [](auto& mission) { return mission["status"] == "PROGRESS_REACHED"; });
+  };
+  for (auto partner : {"CABBO", "CHOMVEL", "TUNARIO", "PANTRIX", "TRADORY", "FUVANTA", "PAGELUME", "SHOWVIK"}) {
+    backend.Control(HttpMethod::Post, fmt::format("players/mayor/services/{}", partner));
+  }
+  auto earned = reached();
+  ASSERT_GT(earned, 0);
+  backend.Now += std::chrono::days(14);
+  EXPECT_EQ(reached(), earned);
+}
+
+TEST(BackendEverydayRewards, OneADayThroughTheSeventhIntoANewWeek) {
+  TestBackend backend;
+  int coins = CoinsIn(backend);
+  for (int day = 1; day <= 7; ++day, backend.Now += std::chrono::days(1)) {
+    EXPECT_EQ(backend.Get("v1/everyday-reward")["rewardAvailability"], "AVAILABLE");
+    for (int times = 0; times < 2; ++times) backend.Post("v1/everyday-reward/claim");
+    Json week = backend.Get("v1/everyday-reward");
+    EXPECT_EQ(week["rewardAvailability"], "NOT_AVAILABLE");
+    EXPECT_EQ(week["claimedThisWeek"], day);
+  }
+  EXPECT_EQ(CoinsIn(backend), coins + 700);
+  Json week = backend.Get("v1/everyday-reward");
+  EXPECT_EQ(week["week"], 2);
+  EXPECT_EQ(week["claimedThisWeek"], 0);
+}
+
+}  // namespace standins::backend
