@@ -142,8 +142,8 @@ TEST(Shopping, WhatIsTooDearSaysSoAndWhatIsLockedOpensWithItsService) {
   player.Wait(1s);
   player.Picture("shop/locked-kk");
   player.Tap("ShopCards/Service");
-  player.WaitFor("Host/Page/Close");
-  player.Servers().Change({{"Purchases", {{"UsedServices", {"MOVARO"}}}}});
+  player.Tap("Host/Page/Action");
+  player.Wait(0.5s);
   player.Tap("Host/Page/Close");
   player.WaitFor("ShopCards/Place");
 }

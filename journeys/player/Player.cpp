@@ -77,6 +77,9 @@ Player::Player(std::string name, Setup setup)
   _game.emplace();
   _servers = Servers::Start(_setup.Over, _folder, _setup.Seed,
                             [this] { return _host && !_host->Player().empty() ? _host->Player() : _name; });
+  if (!_setup.ShowsFinishedMissions) {
+    _servers->Change({{"Experiments", {{"Toggles", {{"toggle-completed-missions-show", false}}}}}});
+  }
   Start();
 }
 

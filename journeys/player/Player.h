@@ -40,6 +40,8 @@ class Player {
     Wire Over = Wire::Memory;
     // What the host's profile is to say beside the usual, or in its place.
     Json ProfileChanges = Json::object();
+    // In the game they take the screen by themselves, which would cut into every journey that happens to finish one.
+    bool ShowsFinishedMissions = false;
   };
 
   // One of the backend's prepared players, on a device that has never seen the game.

@@ -46,8 +46,12 @@ ClaimMissionsRewardsGameEvent::ClaimMissionsRewardsGameEvent(Ctx ctx) : _ctx(std
   AddTo(this, _ctx.RouteState.Subscribe([this](const RouteStateEvent& event) {
     _isRouteAllowed = _ctx.IsAllowedRouteState(event);
     UpdateState();
+    if (_isRouteAllowed) _isOver->Execute();
   }));
-  AddTo(this, _ctx.HasMissionsToClaim->Subscribe([this] { UpdateState(); }));
+  AddTo(this, _ctx.HasMissionsToClaim->Subscribe([this](bool hasSome) {
+    UpdateState();
+    if (!hasSome) _isOver->Execute();
+  }));
   AddTo(this, _ctx.IsRewardAnimationPlaying->Subscribe([this] { UpdateState(); }));
 }
 
@@ -56,11 +60,10 @@ void ClaimMissionsRewardsGameEvent::UpdateState() {
 }
 
 Task<> ClaimMissionsRewardsGameEvent::Run() {
-  auto allClaimed = FirstOf(*this, WhenItIs(false, _ctx.HasMissionsToClaim));
+  auto over = FirstOf(*this, _isOver);
   _ctx.ShowMissions();
-  co_await allClaimed;
+  co_await over;
   Finish();
-  SetReady(false);
 }
 
 OpenScreenDeepLinkGameEvent::OpenScreenDeepLinkGameEvent(Ctx ctx) : _ctx(std::move(ctx)) {

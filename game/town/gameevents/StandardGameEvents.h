@@ -29,7 +29,8 @@ class ShowScreenGameEvent final : public BaseGameEvent {
   Ctx _ctx;
 };
 
-// Shows the missions whose rewards wait, each time that there are some, and lasts until all are claimed.
+// Shows the missions whose rewards wait, each time that there are some, and lasts until all are claimed or
+// the player is back where it may begin.
 class ClaimMissionsRewardsGameEvent final : public BaseGameEvent {
  public:
   struct Ctx {
@@ -49,6 +50,7 @@ class ClaimMissionsRewardsGameEvent final : public BaseGameEvent {
 
   Ctx _ctx;
   bool _isRouteAllowed = false;
+  Ref<Command<>> _isOver = Add(New<Command<>>());
 };
 
 // Follows a deep link once the player is back and the screen stands still.

@@ -23,6 +23,7 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("ShopConfig", ShopConfig);
 
   f("HudConfig", HudConfig);
+  f("MissionsConfig", MissionsConfig);
   f("RewardsConfig", RewardsConfig);
   f("RewardFxConfig", RewardFxConfig);
   f("DailyConfig", DailyConfig);

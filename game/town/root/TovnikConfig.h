@@ -22,6 +22,9 @@ struct RewardsConfig;
 namespace map {
 struct MapConfig;
 }
+namespace missions {
+struct MissionsConfig;
+}
 namespace shop {
 struct ShopConfig;
 }
@@ -48,6 +51,7 @@ struct TovnikConfig final : Object {
 
   // What the player has and gains.
   Ref<town::HudConfig> HudConfig;
+  Ref<missions::MissionsConfig> MissionsConfig;
   Ref<town::RewardsConfig> RewardsConfig;
   Ref<town::RewardFxConfig> RewardFxConfig;
   Ref<town::DailyConfig> DailyConfig;

@@ -3,6 +3,7 @@
 #include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Looks.h"
 #include "game/town/root/wiring/Map.h"
+#include "game/town/root/wiring/Missions.h"
 #include "game/town/root/wiring/Outside.h"
 #include "game/town/root/wiring/Player.h"
 #include "game/town/root/wiring/Rewards.h"
@@ -52,6 +53,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   // Screens and rewards.
   AddShop(town);
   AddMapItemCard(town);
+  AddMissions(town);
   AddUserProfile(town);
   AddRewardInfo(town);
   AddPromocodes(town);
@@ -62,6 +64,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   // The world outside.
   AddLegacyTownStart(town);
   AddWebScreenStart(town);
+  FollowPointsEarnedOutside(town);
   AddDeepLinks(town);
   AddAppFocus(town);
   AddDaily(town);

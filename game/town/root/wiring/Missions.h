@@ -3,6 +3,10 @@
 #include "game/data/player/MainScreen.h"
 #include "game/town/root/wiring/Topic.h"
 
+namespace town::missions {
+class MissionsEntity;
+}
+
 namespace town::wiring {
 
 struct SharedMissions : Topic {
@@ -13,6 +17,14 @@ struct SharedMissions : Topic {
   Ref<Property<int>> MissionsCount = Share();
   Ref<Property<bool>> HasCompletedMissions = Share();
   Ref<Property<bool>> HasNewMissions = Share();
+  Ref<Command<int64_t>> OpenMissionsDetails = Share();
+  Ref<Command<>> ForceUpdateMissions = Share();
+  // While this holds a command, the buttons of all cards execute that instead.
+  Ref<Property<Ref<Command<>>>> MissionDetailsButtonOverride = Share();
+  Ref<missions::MissionsEntity> Entity;
 };
+
+void AddMissions(Town& town);
+void FollowPointsEarnedOutside(Town& town);
 
 }  // namespace town::wiring

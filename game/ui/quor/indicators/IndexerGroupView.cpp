@@ -18,6 +18,8 @@ void IndexerGroupView::SetCount(int count) {
   if (count == int(_spawnedViews.size())) return;
   ClearLayout();
   FillLayout(count);
+  // Also where it is hidden, so that the layout lets go of the old dots.
+  _layout->RebuildLayout();
   SetFirstActive();
 }
 

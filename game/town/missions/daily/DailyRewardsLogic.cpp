@@ -1,0 +1,48 @@
+#include "game/town/missions/daily/DailyRewardsLogic.h"
+
+#include "engine/base/Log.h"
+#include "game/data/loot/RewardsExtensions.h"
+#include "game/network/requests/BaseRequest.h"
+#include "game/town/input/InputLock.h"
+
+namespace town::missions {
+
+using DailyRewardsRequest = network::BaseGetRequest<"v1", "everyday-reward", UserEverydayRewards>;
+using DailyRewardsClaimRequest = network::BasePostRequest<"v1", "everyday-reward/claim">;
+
+DailyRewardsLogic::DailyRewardsLogic(Ctx ctx) : _ctx(std::move(ctx)) { _week.Availability = _ctx.InitialAvailability; }
+
+Task<> DailyRewardsLogic::UpdateDays() {
+  int version = ++_version;
+  auto week = co_await DailyRewardsRequest(_ctx.NetworkClient).GetAsync();
+  if (IsDisposed() || !week || version != _version) co_return;
+  if (week->Rewards.empty()) week->Rewards = _week.Rewards;
+  _week = std::move(*week);
+  _changed->Execute();
+}
+
+Task<> DailyRewardsLogic::ClaimReward() {
+  int today = _week.Today();
+  if (_isClaiming || !_week.IsAvailable() || today >= std::ssize(_week.Rewards)) co_return;
+  auto rewards = data::ToRewardTypesDictionary(_week.Rewards.at(today).LootBundle);
+
+  InputLock lock(_ctx.SetInputLocked);
+  _isClaiming = true;
+  bool isGranted = false;
+  try {
+    isGranted = co_await DailyRewardsClaimRequest(_ctx.NetworkClient).PostAsync();
+  } catch (const OperationCancelled&) {
+  } catch (...) {
+    Log::Exception();
+  }
+  _isClaiming = false;
+  if (IsDisposed() || !isGranted) co_return;
+
+  _week.Availability = data::EverydayRewardAvailability::NOT_AVAILABLE;
+  _week.ClaimedThisWeek = today + 1;
+  UpdateDays();
+  _ctx.OpenRewardObtain->Execute({std::move(rewards)});
+  if (!IsDisposed()) _changed->Execute();
+}
+
+}  // namespace town::missions

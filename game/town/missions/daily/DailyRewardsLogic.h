@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/streams/Command.h"
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/town/missions/daily/UserEverydayRewards.h"
+#include "game/town/rewards/RewardEvents.h"
+
+namespace network {
+class INetworkClient;
+}
+
+namespace town::missions {
+
+// The week of everyday rewards as the backend told it last.
+class DailyRewardsLogic final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<network::INetworkClient> NetworkClient;
+    Ref<Command<RewardObtainConfig>> OpenRewardObtain;
+    Ref<Command<bool>> SetInputLocked;
+    // Until the backend has told the week.
+    data::EverydayRewardAvailability InitialAvailability = data::EverydayRewardAvailability::NOT_AVAILABLE;
+  };
+
+  explicit DailyRewardsLogic(Ctx ctx);
+
+  const UserEverydayRewards& Week() const { return _week; }
+  Observable<> Changed() const { return _changed; }
+
+  // When it fails, everything stays as it was.
+  Task<> UpdateDays();
+  // Shows today's reward if the backend grants it.
+  Task<> ClaimReward();
+
+ private:
+  Ctx _ctx;
+  UserEverydayRewards _week;
+  Ref<Command<>> _changed = Add(New<Command<>>());
+  // Grows with each read and each claim, which makes the answers to earlier reads void.
+  int _version = 0;
+  bool _isClaiming = false;
+};
+
+}  // namespace town::missions

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/canvas/ListScroller.h"
+#include "game/town/missions/daily/UserEverydayRewards.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace ui::quor {
+class UiButton;
+}
+namespace town {
+struct RewardsConfig;
+}
+
+namespace town::missions {
+
+// One day of the week of rewards.
+class DailyUISingleCellView final : public ListCellView {
+ public:
+  void Fields(engine::Fields& f) override;
+
+  void Show(const UserEverydayRewards& week, int index, const RewardsConfig& looks);
+  Observable<> Clicked() const;
+
+ private:
+  Ref<ui::quor::UiButton> _button;
+  Ref<SceneObject> _available, _claimed, _reward;
+  Ref<Image> _ground, _rewardImage;
+  Ref<Text> _dayText, _counterText;
+  Color _claimedColor, _unclaimedColor, _dayRegularColor, _claimColor;
+  float _simpleImageSize = 42, _specialImageSize = 75;
+};
+
+// The week of rewards, as a row of the missions' list that scrolls sideways.
+class DailyUICellView final : public ListCellView {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnAwake() override;
+
+  // Brings today into sight.
+  void SetData(UserEverydayRewards week, std::function<void()> claimReward);
+
+ private:
+  void OnDayShown(const Ref<DailyUISingleCellView>& day);
+
+  Ref<ListScroller> _scroller;
+  Ref<DailyUISingleCellView> _defaultCell;
+  Ref<RewardsConfig> _rewardsConfig;
+  float _moveToDuration = 1;
+
+  UserEverydayRewards _week;
+  std::function<void()> _claimReward;
+  // The days whose buttons it listens to.
+  std::set<const DailyUISingleCellView*> _known;
+};
+
+}  // namespace town::missions

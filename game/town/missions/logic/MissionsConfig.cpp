@@ -1,0 +1,28 @@
+#include "game/town/missions/logic/MissionsConfig.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Register.h"
+
+namespace town::missions {
+
+RECORD(MissionsConfig)
+
+void MissionLook::Fields(engine::Fields& f) {
+  f("Id", Id);
+  f("Picture", Picture);
+  f("Tint", Tint);
+  f("Ground", Ground);
+}
+
+void MissionsConfig::Fields(engine::Fields& f) {
+  f("MissionsUIView", MissionsUIView);
+  f("MissionsDetailsUIView", MissionsDetailsUIView);
+  f("Looks", Looks);
+}
+
+const MissionLook& MissionsConfig::GetLook(std::string_view id) const {
+  auto found = std::ranges::find(Looks, id, &MissionLook::Id);
+  return found == Looks.end() ? Looks.at(0) : *found;
+}
+
+}  // namespace town::missions

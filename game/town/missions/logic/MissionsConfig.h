@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/data/Fields.h"
+
+namespace engine {
+class Component;
+class Sprite;
+}  // namespace engine
+
+namespace town::missions {
+
+// One row serves for the icon, the fill, the ring and the padlock of that id, in the list and on the card.
+struct MissionLook {
+  std::string Id;
+  Ref<Sprite> Picture;
+  // For lines and letters, and for what lies behind the picture.
+  Color Tint, Ground;
+
+  void Fields(engine::Fields& f);
+};
+
+// `assets/config/town/MissionsConfig.json`
+struct MissionsConfig final : Object {
+  Ref<Component> MissionsUIView, MissionsDetailsUIView;
+  std::vector<MissionLook> Looks;
+
+  void Fields(engine::Fields& f);
+
+  // The first stands in for an unknown id.
+  const MissionLook& GetLook(std::string_view id) const;
+};
+
+}  // namespace town::missions

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/town/missions/logic/MissionsAnalytics.h"
+
+namespace town::missions {
+
+// Does what the button of a card asks for.
+class MissionsDetailsButtonLogic final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<MissionsLogic> Missions;
+    Ref<MissionsAnalytics> Analytics;
+    std::function<void()> UiRouteUndo;
+    std::function<void()> CloseRewardScreen;
+    Ref<Command<int64_t>> MissionAccomplished;
+    std::string GlintraUrl;
+    std::function<void(std::string)> OpenWebView;
+    std::function<void()> OpenMiniGames;
+    std::function<void()> OpenShop;
+    std::function<void(int64_t)> OpenShopCard;
+    Ref<Command<bool>> SetInputLocked;
+    Ref<Property<bool>> IsAwaitClaimReward;
+    // Holds what every button does instead, or nothing.
+    Ref<Property<Ref<Command<>>>> MissionDetailsButtonOverride;
+  };
+
+  explicit MissionsDetailsButtonLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
+
+  void HandleButtonClicked(const ClickParams& click);
+
+ private:
+  Task<> OpenShopFor(int64_t missionId);
+  Task<> ClaimMissionReward(int64_t missionId);
+  // Ends when the reward has been shown; false if there was none.
+  Task<bool> ClaimAndShow(int64_t missionId);
+
+  Ctx _ctx;
+};
+
+}  // namespace town::missions

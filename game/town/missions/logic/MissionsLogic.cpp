@@ -1,0 +1,181 @@
+#include "game/town/missions/logic/MissionsLogic.h"
+
+#include "engine/base/Log.h"
+#include "engine/draw/Sprite.h"
+#include "engine/files/Preferences.h"
+#include "game/data/loot/RewardsExtensions.h"
+#include "game/network/endpoints/ShopRequests.h"
+#include "game/town/missions/records/MissionsRequests.h"
+#include "game/town/missions/records/PartnerNames.h"
+
+namespace town::missions {
+
+namespace {
+
+constexpr auto ViewedMissionsPrefsKey = "ViewedMissions";
+
+}  // namespace
+
+MissionsLogic::MissionsLogic(Ctx ctx) : _ctx(std::move(ctx)) { UpdateViewedMissions(); }
+
+Task<> MissionsLogic::UpdateMissions() {
+  int number = ++_updatesBegun;
+  auto log = co_await MissionsRequest(_ctx.NetworkClient).PostAsync();
+  if (IsDisposed() || !log) co_return;
+  auto iconKeys = co_await FindIconKeys(*log);
+  if (IsDisposed() || number < _updateShown) co_return;
+
+  _updateShown = number;
+  _iconKeysByMissionId = std::move(iconKeys);
+  _missions.clear();
+  for (auto& mission : log->Missions) {
+    auto twin = std::ranges::find(_missions, mission.Id, &QuestLogMission::Id);
+    (twin == _missions.end() ? _missions.emplace_back() : *twin) = mission;
+  }
+  MarkClaimed();
+  UpdateHasNew();
+  _onUpdateDone->Execute();
+}
+
+Task<MissionsLogic::IconKeys> MissionsLogic::FindIconKeys(QuestLog log) {
+  IconKeys keys;
+  for (auto& mission : log.Missions) {
+    if (auto& itemIds = mission.MissionSpec.LootPackage.ShopItemIds; !itemIds.empty()) {
+      std::vector<int64_t> wanted(1, itemIds.front());
+      auto items = co_await network::ShopItemsRequest(_ctx.NetworkClient).GetAsync(wanted);
+      if (IsDisposed()) break;
+      if (items && !items->empty() && items->front().Meta) {
+        keys[mission.Id] = "previews/" + items->front().Meta->AssetKey;
+      } else {
+        Log::Error("can't get item data for shop item {}", itemIds.front());
+      }
+      continue;
+    }
+    auto metaId = mission.UnlockingMeta ? mission.UnlockingMeta->MetaId : std::nullopt;
+    if (mission.OpeningMeta) metaId = mission.OpeningMeta->DisplayMetaId;
+    for (auto& meta : log.Metas) {
+      if (meta.Id == metaId) keys[mission.Id] = "previews/" + meta.AssetKey;
+    }
+  }
+  co_return keys;
+}
+
+Task<bool> MissionsLogic::ClaimReward(int64_t id, std::function<void()> onComplete) {
+  if (_claimedMissions.contains(id) || _claimsUnderWay.contains(id)) {
+    Log::Error("Mission {} is already claimed", id);
+    co_return false;
+  }
+  if (!Find(id)) {
+    Log::Error("can't find QuestLogMission by id {}", id);
+    co_return false;
+  }
+  auto rewards = data::ToRewardTypesDictionary(Find(id)->MissionSpec.LootPackage);
+
+  _claimsUnderWay.insert(id);
+  bool isGranted = false;
+  try {
+    isGranted = co_await MissionsClaimRewardRequest(_ctx.NetworkClient).PostAsync(id);
+  } catch (const OperationCancelled&) {
+  } catch (...) {
+    Log::Exception();
+  }
+  _claimsUnderWay.erase(id);
+  if (IsDisposed() || !isGranted) co_return false;
+
+  _claimedMissions.insert(id);
+  MarkClaimed();
+  _ctx.OpenRewardObtain->Execute({std::move(rewards), std::move(onComplete)});
+  if (!IsDisposed()) _onUpdateDone->Execute();
+  co_return true;
+}
+
+// A reward is never offered again, whatever a failed or a late update leaves behind.
+void MissionsLogic::MarkClaimed() {
+  for (auto& mission : _missions) {
+    if (mission.IsClaimable() && _claimedMissions.contains(mission.Id))
+      mission.Status = data::MissionStatus::REWARD_COLLECTED;
+  }
+}
+
+Task<std::optional<int64_t>> MissionsLogic::GetShopItemId(int64_t id) {
+  auto* mission = Find(id);
+  if (!mission || !mission->OpeningMeta) co_return std::nullopt;
+  std::vector<int64_t> metaIds(1, mission->OpeningMeta->DisplayMetaId);
+  auto items = co_await network::ShopItemsRequest(_ctx.NetworkClient).GetAsyncByMetaIds(metaIds);
+  if (IsDisposed() || !items || items->empty()) co_return std::nullopt;
+  co_return items->front().Id;
+}
+
+std::vector<QuestLogMission> MissionsLogic::GetAllMissionsSorted() const {
+  // Equal keys keep their order here.
+  std::multimap<std::pair<bool, std::string_view>, const QuestLogMission*> ordered;
+  for (auto& mission : _missions) ordered.insert({{!mission.IsCompleted(), mission.MissionSpec.Section}, &mission});
+  std::vector<QuestLogMission> sorted;
+  for (auto& [key, mission] : ordered) sorted.push_back(*mission);
+  return sorted;
+}
+
+const QuestLogMission* MissionsLogic::Find(int64_t id) const {
+  auto found = std::ranges::find(_missions, id, &QuestLogMission::Id);
+  return found == _missions.end() ? nullptr : &*found;
+}
+
+const QuestLogMission* MissionsLogic::FindBySpecId(std::string_view specBusinessId) const {
+  auto found = std::ranges::find_if(
+      _missions, [&](auto& mission) { return mission.MissionSpec.SpecBusinessId == specBusinessId; });
+  return found == _missions.end() ? nullptr : &*found;
+}
+
+const QuestLogMission* MissionsLogic::FirstToClaim() const {
+  auto found = std::ranges::find_if(_missions, &QuestLogMission::IsClaimable);
+  return found == _missions.end() ? nullptr : &*found;
+}
+
+bool MissionsLogic::IsClaimable(int64_t id) const {
+  auto* mission = Find(id);
+  return mission && mission->IsClaimable();
+}
+
+MissionFace MissionsLogic::GetFace(const QuestLogMission& mission, LookSize size) const {
+  auto icon = _iconKeysByMissionId.find(mission.Id);
+  std::string iconKey = icon == _iconKeysByMissionId.end() ? "" : icon->second;
+  std::string wishedKey = GetViewElementAssetKey(mission);
+  auto ids = MissionLookIds::Of(mission, iconKey, size);
+  auto* partner = PartnerNames::Find(mission.MissionSpec.Category);
+  auto& config = *_ctx.MissionsConfig;
+  return {
+      .Mission = mission,
+      .HeaderKey = partner ? partner->TitleKey() : mission.MissionBoxName,
+      .IsNew = IsNew(mission.Id),
+      .Icon = config.GetLook(ids.Icon),
+      .Fill = config.GetLook(ids.Fill),
+      .Ring = config.GetLook(ids.Progress),
+      .Padlock = config.GetLook(ids.Padlock),
+      .IsIconFaded = ids.IsIconFaded,
+      .PictureKey = wishedKey.empty() ? iconKey : wishedKey,
+      .Button = GetMissionsDetailsButton(mission, _ctx.StepsDependencies),
+  };
+}
+
+void MissionsLogic::UpdateViewedMissions() {
+  try {
+    auto ids = FromJson<std::vector<int64_t>>(ParseWireJson(The<Preferences>().Text(ViewedMissionsPrefsKey, "[]")));
+    _viewedMissionsGlobal.insert(ids.begin(), ids.end());
+  } catch (const BadData& failure) {
+    Log::Warning("The viewed missions are forgotten: {}", failure.what());
+  }
+}
+
+void MissionsLogic::SaveViewedMissions() {
+  if (_viewedMissions.empty()) return;
+  _viewedMissionsGlobal.merge(std::exchange(_viewedMissions, {}));
+  The<Preferences>().Set(ViewedMissionsPrefsKey, ToText(Json(_viewedMissionsGlobal)));
+  The<Preferences>().Save();
+  UpdateHasNew();
+}
+
+void MissionsLogic::UpdateHasNew() {
+  _ctx.HasNewMissions->Set(std::ranges::any_of(_missions, [this](auto& mission) { return IsNew(mission.Id); }));
+}
+
+}  // namespace town::missions

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/streams/Command.h"
+#include "engine/streams/Property.h"
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/town/missions/logic/MissionFace.h"
+#include "game/town/missions/logic/MissionLooks.h"
+#include "game/town/rewards/RewardEvents.h"
+
+namespace network {
+class INetworkClient;
+}
+
+namespace town::missions {
+
+// The player's missions as the backend told them last, and which of them the player has seen.
+class MissionsLogic final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<missions::MissionsConfig> MissionsConfig;
+    Ref<network::INetworkClient> NetworkClient;
+    Ref<Property<bool>> HasNewMissions;
+    Ref<Command<RewardObtainConfig>> OpenRewardObtain;
+    std::optional<missions::StepsDependencies> StepsDependencies;
+  };
+
+  explicit MissionsLogic(Ctx ctx);
+
+  // When it fails, everything stays as it was.
+  Task<> UpdateMissions();
+  Observable<> OnUpdateDone() const { return _onUpdateDone; }
+  // Shows the reward if the backend has granted it, and tells whether it has. `onComplete` has to lead away from there.
+  Task<bool> ClaimReward(int64_t id, std::function<void()> onComplete);
+  // Of the item that the mission shows.
+  Task<std::optional<int64_t>> GetShopItemId(int64_t id);
+
+  // In the backend's order.
+  const std::vector<QuestLogMission>& Missions() const { return _missions; }
+  // Completed ones first, then by section.
+  std::vector<QuestLogMission> GetAllMissionsSorted() const;
+  // These give nothing when there is none; what they give lasts until the next update.
+  const QuestLogMission* Find(int64_t id) const;
+  const QuestLogMission* FindBySpecId(std::string_view specBusinessId) const;
+  const QuestLogMission* FirstToClaim() const;
+  bool IsClaimable(int64_t id) const;
+  MissionFace GetFace(const QuestLogMission& mission, LookSize size) const;
+
+  // One that was viewed stays new until that is saved.
+  bool IsNew(int64_t id) const { return !_viewedMissionsGlobal.contains(id); }
+  void Viewed(int64_t id) { _viewedMissions.insert(id); }
+  void SaveViewedMissions();
+
+ private:
+  using IconKeys = std::map<int64_t, std::string>;
+
+  void UpdateViewedMissions();
+  Task<IconKeys> FindIconKeys(QuestLog log);
+  void MarkClaimed();
+  void UpdateHasNew();
+
+  Ctx _ctx;
+  Ref<Command<>> _onUpdateDone = Add(New<Command<>>());
+  std::vector<QuestLogMission> _missions;
+  IconKeys _iconKeysByMissionId;
+  std::set<int64_t> _viewedMissionsGlobal, _viewedMissions;
+  // Granted, or being asked for.
+  std::set<int64_t> _claimedMissions, _claimsUnderWay;
+  // Updates may overtake each other; an older one never replaces a newer.
+  int _updatesBegun = 0, _updateShown = 0;
+};
+
+}  // namespace town::missions

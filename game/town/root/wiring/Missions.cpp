@@ -1,0 +1,75 @@
+#include "game/town/root/wiring/Missions.h"
+
+#include "game/network/socket/SocketClient.h"
+#include "game/town/missions/MissionsEntity.h"
+#include "game/town/resources/IUserResources.h"
+#include "game/town/root/TovnikConfig.h"
+#include "game/town/root/wiring/Input.h"
+#include "game/town/root/wiring/MiniGames.h"
+#include "game/town/root/wiring/Outside.h"
+#include "game/town/root/wiring/Player.h"
+#include "game/town/root/wiring/Rewards.h"
+#include "game/town/root/wiring/Shop.h"
+#include "game/town/root/wiring/Sounds.h"
+#include "game/town/root/wiring/Town.h"
+#include "game/town/root/wiring/Ui.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town::wiring {
+
+void AddMissions(Town& town) {
+  auto& shared = *town.Missions;
+  auto& onboarding = town.Files.TovnikOnboarding;
+  missions::MissionsLogic::Ctx logic{
+      .MissionsConfig = town.Config->MissionsConfig,
+      .NetworkClient = town.App.NetworkClient,
+      .HasNewMissions = shared.HasNewMissions,
+      .OpenRewardObtain = town.Rewards->OpenRewardObtain,
+      .StepsDependencies = onboarding ? std::optional(onboarding->Dependencies) : std::nullopt,
+  };
+  town.Keep(shared.OpenMissionsDetails->Subscribe([reset = town.Shop->ResetSavedPurchase] { reset->Execute(); }));
+  auto openShopCard = Executes(town.Shop->OpenShopCard);
+  shared.Entity = town.Add<missions::MissionsEntity>({
+      .Logic = logic,
+      .UiCommon = town.Ui->Root,
+      .TallyxAnalytics = town.App.TallyxAnalytics,
+      .LegacyAnalytics = town.App.Analytics,
+      .PlaySound = town.Sounds->PlaySound,
+      .PlayHaptic = town.App.PlayHaptic,
+      .SetInputLocked = town.Input->SetInputLocked,
+      .OpenMissions = shared.OpenMissions,
+      .OpenMissionsDetails = shared.OpenMissionsDetails,
+      .OpenMissionCard = shared.OpenMissionCard,
+      .GameEvents = town.IsOn("toggle-completed-missions-show") ? town.Ui->GameEvents : nullptr,
+      .MissionsToShowOnTovnikStart = town.Arrival.MissionsToShowOnTovnikStart,
+      .IsRewardAnimationPlaying = town.Rewards->RewardFxIsPlaying,
+      .OnMessageReceived = town.App.SocketClient->OnMessageReceived(),
+      .ApplicationFocusChanged = town.ApplicationFocusChanged,
+      .IsMainHudActive = town.Ui->IsMainHudActive,
+      .ForceUpdateMissions = shared.ForceUpdateMissions,
+      .InitialNotifications = town.State.MainScreenData->NotificationBadges,
+      .UpdateNotifications = shared.UpdateMissionsNotifications,
+      .MissionsCount = shared.MissionsCount,
+      .HasMissionsNotifications = shared.HasCompletedMissions,
+      .MissionAccomplished = shared.MissionAccomplished,
+      .OpenRewardInfo = town.Rewards->OpenRewardInfo,
+      .GlintraUrl = town.Files.TovnikUrlsConfig.GlintraUrl,
+      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::MissionDetailsScreen),
+      .OpenMiniGames = Executes(town.MiniGames->OpenMiniGames, minigames::ShowMiniGamesEvent()),
+      .OpenShop = Executes(town.Shop->OpenShop),
+      .OpenShopCard = [=](int64_t id) { openShopCard(id, shop::ShopNavigationSource::Missions, true); },
+      .MissionDetailsButtonOverride = shared.MissionDetailsButtonOverride,
+  });
+}
+
+// Points that were earned on a partner's page can be spent at once.
+void FollowPointsEarnedOutside(Town& town) {
+  town.Keep(town.Ui->Root->StateEvent().Subscribe(
+      [resources = town.Player->UserResources, wasOutside = std::make_shared<bool>()](const RouteStateEvent& event) {
+        if (!event.IsStarted()) return;
+        bool isOutside = event.Widgets == WidgetIds{UiWidgetIds::Backplate, UiWidgetIds::Background};
+        if (std::exchange(*wasOutside, isOutside)) resources->Update(data::RewardType::GlintraPoints);
+      }));
+}
+
+}  // namespace town::wiring

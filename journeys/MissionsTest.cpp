@@ -1,0 +1,150 @@
+#include "journeys/player/Ground.h"
+
+namespace journeys {
+
+namespace {
+
+void OpenMissionList(Player& player) {
+  player.Tap("Hud/Missions/Button");
+  player.WaitFor("Missions/Daily");
+  player.Wait(1s);
+}
+
+void OpenMissionCard(Player& player, const std::string& businessId) {
+  player.Host().SendDeepLink("solvarn://game/missionCard/" + businessId);
+  player.WaitFor("MissionsDetails/" + businessId + "/Title");
+  player.Wait(1s);
+}
+
+int OwnedOf(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
+
+// As if the player had done what these ask for, which is one thing each.
+void FinishMissions(Player& player, std::initializer_list<int> ids) {
+  Json entries = Json::array();
+  for (int id : ids) entries.push_back({{"Id", id}, {"Current", 1}});
+  player.Servers().Change({{"MissionLog", {{"Entries", entries}}}});
+}
+
+constexpr int FirstBuilding = 401, NextLevel = 701;
+
+}  // namespace
+
+TEST(Missions, TheButtonLeadsToTheBuildingAndBuildingItBringsTheCard) {
+  Player player("new", {.ShowsFinishedMissions = true});
+  player.WaitFor("Hud/Player");
+  OpenMissionCard(player, "build-bakery");
+  player.Picture("missions/building-card");
+  player.Tap(Text("Go to shop"));
+  player.Tap("ShopCards/Buy");
+  player.WaitFor("MapEditing/PickPlace/Header");
+  player.Wait(1s);
+  Vec3 place = CellAt({0, 0}, {4, 4});
+  GoTo(player, place);
+  TapGround(player, place);
+  player.WaitFor("MapEditing/Confirm");
+  player.Wait(1s);
+  player.Tap("MapEditing/Confirm");
+
+  player.Tap("MissionsDetails/place-first-decor/Button");
+  player.WaitFor("MissionsDetails/build-bakery/Done");
+  player.Wait(2s);
+  EXPECT_EQ(OwnedOf(player, "Coins"), 300 - 250 + 150);
+}
+
+TEST(Missions, APartnersPageAdvancesOneAndItsCardComesByItself) {
+  Player player("settler", {.ShowsFinishedMissions = true});
+  player.WaitFor("Hud/Player");
+  OpenMissionCard(player, "grand-tour");
+  player.Picture("missions/partner-card");
+  player.Tap(Text("Open Movaro"));
+  for (int trips = 1; trips <= 2; ++trips) {
+    player.Tap("Page/Action");
+    player.WaitUntil("the points are added", [&] { return OwnedOf(player, "Points") == 150 + 10 * trips; });
+  }
+  player.Wait(0.5s);
+  player.Picture("missions/partner-page");
+  player.Tap(Text("Back to the town"));
+  player.WaitFor(Text("Claim reward"));
+  player.Tap("BackButton/Button");
+
+  player.WaitUntilGone("BackButton/Button");
+  player.WaitFor(Text("Claim reward"));
+  player.Wait(1.3s);
+  player.Picture("missions/finished");
+  int coins = OwnedOf(player, "Coins");
+  player.Tap(Text("Claim reward"));
+  player.WaitFor("RewardObtain");
+  player.WaitUntilGone("RewardObtain");
+  EXPECT_GT(OwnedOf(player, "Coins"), coins);
+}
+
+TEST(Missions, TwoFinishedOnesComeOneAfterTheOtherAlsoAfterAnAbsence) {
+  Player player("new", {.ShowsFinishedMissions = true});
+  FinishMissions(player, {FirstBuilding, NextLevel});
+  player.WaitFor("MissionsDetails/place-first-decor/Button");
+  player.Wait(1s);
+  player.LeaveFor(30s);
+  player.Tap("MissionsDetails/place-first-decor/Button");
+  player.Tap("MissionsDetails/rise-1/Button");
+  player.WaitFor("Hud/Missions/Button");
+  EXPECT_EQ(OwnedOf(player, "Coins"), 300 + 150 + 200);
+  OpenMissionList(player);
+}
+
+TEST(Missions, AFailedClaimGivesNothingAndTheNextExactlyOneReward) {
+  Player player("new", {.ShowsFinishedMissions = true});
+  FinishMissions(player, {FirstBuilding});
+  player.Servers().Break({.Route = "v2/mission/claim-reward"});
+  player.ExpectError("claim-reward");
+  player.Tap(Text("Claim reward"));
+  player.WaitFor("Host/Error/Button");
+  EXPECT_EQ(OwnedOf(player, "Coins"), 300);
+
+  player.Servers().Repair();
+  player.Tap("Host/Error/Button");
+  player.WaitForTheGame();
+  player.Tap(Text("Claim reward"));
+  player.WaitFor("Hud/Missions/Button");
+  EXPECT_EQ(OwnedOf(player, "Coins"), 300 + 150);
+}
+
+TEST(Missions, TheDaysRewardIsClaimedOnceAndTheSeventhLeadsIntoANewWeek) {
+  Player player("new");
+  player.Servers().Change({{"EverydayClaims", {{"Count", 6}}}});
+  OpenMissionList(player);
+  player.Picture("missions/list");
+  player.Tap("Daily/Available");
+  player.Tap(Text("Today"));
+  EXPECT_EQ(OwnedOf(player, "Points"), 25);
+  player.Picture("missions/list-claimed");
+
+  player.Restart(24h);
+  OpenMissionList(player);
+  player.Tap("Daily/Available");
+  player.WaitFor(Text("Today"));
+  EXPECT_EQ(OwnedOf(player, "Coins"), 300 + 150);
+}
+
+TEST(Missions, CardsArePagedAndSwipedAwayInEveryShapeAndLanguage) {
+  for (auto [language, screen] : {std::pair{"ru", IntVec2(320, 568)}, {"kk", IntVec2(768, 1024)}}) {
+    Player player("new", {.Language = language, .Screen = screen});
+    FinishMissions(player, {FirstBuilding});
+    OpenMissionList(player);
+    player.Picture(fmt::format("missions/list-{}", language));
+    player.Tap("Missions/place-first-decor");
+    player.WaitFor("MissionsDetails/place-first-decor/Button");
+    player.Game().Tap({5, 5});
+    player.Wait(1s);
+    player.Picture(fmt::format("missions/cards-{}", language));
+    player.Drag("MissionsDetails/place-first-decor/Task", {-250, 0});
+    player.Wait(1s);
+    player.Picture(fmt::format("missions/cards-next-{}", language));
+
+    OpenMissionCard(player, "grand-tour");
+    player.Picture(fmt::format("missions/locked-{}", language));
+    player.Drag("MissionsDetails/grand-tour/Title", {0, -400});
+    player.WaitFor("Missions/Daily");
+  }
+}
+
+}  // namespace journeys
