@@ -2,6 +2,7 @@
 #include "engine/streams/Command.h"
 #include "engine/test/TestGame.h"
 #include "game/core/localization/Localize.h"
+#include "game/town/rewards/LootFlights.h"
 #include "game/town/rewards/RewardFxUtils.h"
 #include "game/town/rewards/RewardReceivedLogic.h"
 #include "game/town/rewards/RewardsConfig.h"
@@ -39,6 +40,37 @@ TEST(Rewards, OnlyWhatThereIsFliesAndKindsWithOneEffectFlyTogether) {
                                                {RewardType::Coins, 5},
                                                {RewardType::Promo_Code_Pantrix, 2}}),
               ElementsAre(Pair(RewardFxType::Promocode, 3), Pair(RewardFxType::Coins, 5)));
+}
+
+TEST(Rewards, LootFliesByKindAndIsBookedWholeWithTheFirstArrival) {
+  TestGame game;
+  LootFlights flights{New<Command<RewardFxSceneEvent>>(), New<Command<RewardReceivedEvent>>()};
+  std::vector<RewardFxSceneEvent> flying;
+  std::vector<RewardReceivedEvent> booked;
+  AddTo(game, flights.PlayRewardFx->Subscribe([&](const RewardFxSceneEvent& event) { flying.push_back(event); }));
+  AddTo(game, flights.RewardReceived->Subscribe([&](const RewardReceivedEvent& event) { booked.push_back(event); }));
+  data::RewardMap loot{{RewardType::Fish, 0}, {RewardType::Coins, 12}, {RewardType::ActionPoints, 3}};
+
+  flights.FlyAll(loot, {1, 2, 3});
+  ASSERT_EQ(flying.size(), 2u);
+  EXPECT_EQ(std::tuple(flying[0].RewardType, flying[0].Amount, flying[0].ParticleCount),
+            std::tuple(RewardFxType::Coins, 12, 7));
+  EXPECT_EQ(std::tuple(flying[1].RewardType, flying[1].ParticleCount), std::tuple(RewardFxType::Energy, 3));
+  EXPECT_TRUE(booked.empty());
+  flying[1].OnComplete();
+  flying[0].OnComplete();
+  ASSERT_EQ(booked.size(), 1u);
+  EXPECT_THAT(booked[0].Rewards, ElementsAre(Pair("Fish", 0), Pair("Coins", 12), Pair("ActionPoints", 3)));
+
+  flying.clear();
+  flights.FlyFirst(loot, {}, {0, 40}, [&] { EXPECT_EQ(booked.size(), 1u); });
+  flights.FlyAll({{RewardType::Coins, 0}}, {});
+  flights.FlyFirst({{RewardType::Coins, 0}}, {}, {}, {});
+  ASSERT_EQ(flying.size(), 2u);
+  EXPECT_EQ(flying[0].RewardType, RewardFxType::Coins);
+  EXPECT_EQ(flying[1].RewardType, RewardFxType::Unknown);
+  flying[0].OnComplete();
+  EXPECT_EQ(booked.back().Rewards.at("ActionPoints"), 3);
 }
 
 TEST(Rewards, AreBookedByEitherOfTheirNamesOrAskedOfTheBackend) {
