@@ -27,8 +27,8 @@ TEST(Loading, GoesThroughItsStepsWhileTheBackendAnswers) {
   player.Servers().Break({.Route = "v1/main-screen", .How = Fault::Kind::Slow, .Seconds = 20});
   player.Wait(19s);
   EXPECT_THAT(StepsIn(player, "LoadingDone"),
-              ElementsAre("load_tovnik_config", "load_s3_configs", "load_catalogs_and_tovnik", "request_map_items",
-                          "load_assets"));
+              ElementsAre("load_tovnik_config", "load_config_assets", "load_s3_configs", "load_catalogs_and_tovnik",
+                          "request_map_items", "load_assets"));
   player.WaitForTheGame();
   EXPECT_THAT(StepsIn(player, "LoadingDone"), Contains("request_tovnik_state"));
   EXPECT_EQ(player.Messages().Count(R"("message":"tovnik_init")"), 1);

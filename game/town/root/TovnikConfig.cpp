@@ -23,10 +23,11 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("ShopConfig", ShopConfig);
 
   f("HudConfig", HudConfig);
-  f("MissionsConfig", MissionsConfig);
   f("RewardsConfig", RewardsConfig);
   f("RewardFxConfig", RewardFxConfig);
   f("DailyConfig", DailyConfig);
+
+  f("MissionsConfig", MissionsConfig);
 }
 
 }  // namespace town

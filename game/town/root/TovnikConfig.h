@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/AssetReference.h"
 #include "engine/data/Fields.h"
 #include "game/town/startup/StartupConfig.h"
 
@@ -51,7 +52,6 @@ struct TovnikConfig final : Object {
 
   // What the player has and gains.
   Ref<town::HudConfig> HudConfig;
-  Ref<missions::MissionsConfig> MissionsConfig;
   Ref<town::RewardsConfig> RewardsConfig;
   Ref<town::RewardFxConfig> RewardFxConfig;
   Ref<town::DailyConfig> DailyConfig;
@@ -59,6 +59,9 @@ struct TovnikConfig final : Object {
   // All that is built.
   Ref<map::MapConfig> MapConfig;
   Ref<shop::ShopConfig> ShopConfig;
+
+  // Loaded in a step of their own, into `TownAssets`.
+  AssetReference<missions::MissionsConfig> MissionsConfig;
 
   void Fields(engine::Fields& f);
 };

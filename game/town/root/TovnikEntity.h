@@ -19,6 +19,7 @@ class TovnikEntity final : public BaseDisposable {
     TownServices App;
     TownArrival Arrival;
     Ref<TovnikConfig> Config;
+    TownAssets Assets;
     TownFiles Files;
     TownState State;
     Ref<content::KeyedAssetLoader> AssetLoader;

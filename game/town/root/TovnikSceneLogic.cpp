@@ -22,6 +22,7 @@
 #include "game/town/map/MapConfig.h"
 #include "game/town/map/completion/ConstructionCompletionsRequest.h"
 #include "game/town/map/items/DevMapItemProvider.h"
+#include "game/town/missions/logic/MissionsConfig.h"
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/TovnikEntity.h"
 #include "game/town/sounds/SoundsConfig.h"
@@ -86,6 +87,7 @@ Task<> TovnikSceneLogic::LoadSteps() {
   auto state = RequestState();
 
   co_await LoadConfig();
+  co_await LoadConfigAssets();
   co_await LoadStaticFiles();
   co_await LoadCatalogsAndScene();
   auto mapItems = co_await LoadMapItems();
@@ -102,6 +104,23 @@ Task<> TovnikSceneLogic::LoadConfig() {
   AssetReference<TovnikConfig> reference(_ctx.App.AppConfig->TovnikConfig);
   _assetRefs->Add(reference);
   _config = co_await Step("load_tovnik_config", reference.Load());
+}
+
+Task<> TovnikSceneLogic::LoadConfigAssets() {
+  std::vector<Task<>> loads;
+  std::vector<std::string> subSteps;
+  auto load = [&]<class T>(const char* subStep, const AssetReference<T>& reference, Ref<T> TownAssets::*place) {
+    subSteps.push_back(subStep);
+    _assetRefs->Add(reference);
+    loads.push_back(LoadConfigAsset(reference.Load(), place));
+  };
+  load("load_missions_config", _config->MissionsConfig, &TownAssets::MissionsConfig);
+  co_await Step("load_config_assets", WhenAll(std::move(loads)), std::move(subSteps));
+}
+
+template <class T>
+Task<> TovnikSceneLogic::LoadConfigAsset(Task<Ref<T>> load, Ref<T> TownAssets::*place) {
+  _configAssets.*place = co_await load;
 }
 
 Task<> TovnikSceneLogic::LoadStaticFiles() {
@@ -185,6 +204,7 @@ Task<> TovnikSceneLogic::Build() {
                   .App = _ctx.App,
                   .Arrival = _ctx.Arrival,
                   .Config = _config,
+                  .Assets = std::move(_configAssets),
                   .Files = std::move(_files),
                   .State = std::move(_state),
                   .AssetLoader = _assets->AssetLoader(),

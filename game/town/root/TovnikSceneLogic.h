@@ -32,6 +32,9 @@ class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
 
   Task<> LoadSteps();
   Task<> LoadConfig();
+  Task<> LoadConfigAssets();
+  template <class T>
+  Task<> LoadConfigAsset(Task<Ref<T>> load, Ref<T> TownAssets::*place);
   Task<> LoadStaticFiles();
   Task<> LoadCatalogsAndScene();
   Task<Ref<map::IMapItemsProvider>> LoadMapItems();
@@ -54,6 +57,7 @@ class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
   bool _isStateOutdated = false;
 
   Ref<TovnikConfig> _config;
+  TownAssets _configAssets;
   TownFiles _files;
   TownState _state;
 };

@@ -10,6 +10,15 @@
 
 namespace town {
 
+namespace missions {
+struct MissionsConfig;
+}
+
+// The settings that `TovnikConfig` only refers to.
+struct TownAssets {
+  Ref<missions::MissionsConfig> MissionsConfig;
+};
+
 // The static files of the content server. One that could be neither fetched nor remembered is absent.
 struct TownFiles {
   network::TovnikUrlsConfig TovnikUrlsConfig;

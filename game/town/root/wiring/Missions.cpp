@@ -21,7 +21,7 @@ void AddMissions(Town& town) {
   auto& shared = *town.Missions;
   auto& onboarding = town.Files.TovnikOnboarding;
   missions::MissionsLogic::Ctx logic{
-      .MissionsConfig = town.Config->MissionsConfig,
+      .MissionsConfig = town.Assets.MissionsConfig,
       .NetworkClient = town.App.NetworkClient,
       .HasNewMissions = shared.HasNewMissions,
       .OpenRewardObtain = town.Rewards->OpenRewardObtain,
