@@ -3,6 +3,8 @@
 #include "engine/math/Rect.h"
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
+#include "game/analytics/legacy/Extensions.h"
+#include "game/data/loot/Pinatas.h"
 #include "game/host/Profile.h"
 #include "game/host/requests/Payloads.h"
 #include "game/network/endpoints/StaticConfigs.h"
@@ -36,7 +38,9 @@ class INetworkClient;
 }
 namespace town {
 class ICameraControl;
+class IGameEvents;
 class IUiCommon;
+struct RewardsConfig;
 }  // namespace town
 
 namespace town::map {
@@ -103,6 +107,19 @@ class MapEntity final : public BaseDisposable {
     // Rewards.
     Ref<Command<RewardFxSceneEvent>> PlayRewardFx;
     Ref<Command<RewardReceivedEvent>> RewardReceived;
+    Ref<Command<RewardObtainConfig>> OpenRewardObtain;
+    Ref<town::RewardsConfig> RewardsConfig;
+    std::function<void(data::RewardType, int)> ShowRewardInfo;
+
+    // Attractions.
+    std::function<Task<std::optional<data::PinataAvalibility>>(std::string)> GetPinata;
+    std::function<Task<std::optional<data::PinataCollectReward>>(std::string)> GetPinataReward;
+    Ref<ReadOnlyProperty<int>> UserLevel;
+    Ref<ReadOnlyProperty<int>> ActionPoints;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
+    Ref<IGameEvents> GameEvents;
+    Ref<Command<analytics::WebviewNavigationSource, std::string>> OpenWebView;
+    Ref<Command<>> OpenHudOnCloseWebView;
   };
 
   explicit MapEntity(const Ctx& ctx);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/town/map/MapEntity.h"
+#include "game/town/map/wiring/Attractions.h"
 #include "game/town/map/wiring/Decors.h"
 #include "game/town/map/wiring/Editing.h"
 #include "game/town/map/wiring/Land.h"
@@ -13,7 +14,14 @@ namespace town::map::steps {
 class Map : public MapEntity::Ctx {
  public:
   Map(MapEntity& root, const MapEntity::Ctx& ctx)
-      : Ctx(ctx), Switches{root}, Refresh{root}, Editing{root}, Land{root}, Decors{root}, _root(root) {}
+      : Ctx(ctx),
+        Switches{root},
+        Refresh{root},
+        Editing{root},
+        Land{root},
+        Decors{root},
+        Attractions{root},
+        _root(root) {}
 
   // Makes a feature, which ends with the map.
   template <class T>
@@ -31,6 +39,7 @@ class Map : public MapEntity::Ctx {
   SharedEditing Editing;
   SharedLand Land;
   SharedDecors Decors;
+  SharedAttractions Attractions;
 
  private:
   MapEntity& _root;

@@ -4,10 +4,14 @@
 #include "game/town/map/MapEntity.h"
 #include "game/town/map/selling/MapItemEntity.h"
 #include "game/town/map/views/EnvironmentView.h"
+#include "game/town/pinatas/PinatasEntity.h"
+#include "game/town/resources/IUserResources.h"
 #include "game/town/root/SceneConfig.h"
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Looks.h"
+#include "game/town/root/wiring/Outside.h"
+#include "game/town/root/wiring/Player.h"
 #include "game/town/root/wiring/Rewards.h"
 #include "game/town/root/wiring/Shop.h"
 #include "game/town/root/wiring/Sounds.h"
@@ -71,6 +75,18 @@ void AddMap(Town& town) {
 
       .PlayRewardFx = town.Rewards->PlayRewardFx,
       .RewardReceived = town.Rewards->RewardReceived,
+      .OpenRewardObtain = town.Rewards->OpenRewardObtain,
+      .RewardsConfig = town.Config->RewardsConfig,
+      .ShowRewardInfo = Executes(town.Rewards->OpenRewardInfo),
+
+      .GetPinata = Calls(town.Rewards->Pinatas, &PinatasEntity::GetPinata),
+      .GetPinataReward = Calls(town.Rewards->Pinatas, &PinatasEntity::GetReward),
+      .UserLevel = town.Player->UserLevel,
+      .ActionPoints = town.Player->UserResources->Get(data::RewardType::ActionPoints),
+      .IsMainScreenIdle = town.Ui->IsMainHudActive,
+      .GameEvents = town.Ui->GameEvents,
+      .OpenWebView = town.Outside->OpenURL,
+      .OpenHudOnCloseWebView = town.Outside->OpenHudOnCloseWebView,
   });
 }
 
