@@ -13,8 +13,12 @@ pkg_check_modules(PLATFORM REQUIRED IMPORTED_TARGET
   openal ogg vorbis vorbisenc vorbisfile fluidsynth libebur128 rlottie
   libavcodec libavformat libavutil libswscale)
 
+find_library(RECAST Recast REQUIRED)
+find_library(DETOUR Detour REQUIRED)
+find_library(DETOUR_CROWD DetourCrowd REQUIRED)
+
 # Only for the workshop, which is also among the tests: the game has no use for it.
 find_library(EMBREE embree3 REQUIRED)
 
 add_library(town-libraries INTERFACE)
-target_link_libraries(town-libraries INTERFACE Boost::url fmt::fmt PkgConfig::PLATFORM)
+target_link_libraries(town-libraries INTERFACE Boost::url fmt::fmt PkgConfig::PLATFORM ${RECAST} ${DETOUR} ${DETOUR_CROWD})
