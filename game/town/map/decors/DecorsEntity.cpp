@@ -3,12 +3,12 @@
 #include "game/content/TransformContent.h"
 #include "game/network/endpoints/ShopRequests.h"
 #include "game/town/map/decors/editing/DecorConfirmLogic.h"
-#include "game/town/map/decors/editing/DecorSellLogic.h"
 #include "game/town/map/decors/feedback/DecorFocusLogic.h"
 #include "game/town/map/decors/feedback/DecorFootprintLogic.h"
 #include "game/town/map/decors/feedback/DecorMoveUiEntity.h"
 #include "game/town/map/decors/units/DecorUnitsLogic.h"
 #include "game/town/map/items/DevMapItemProvider.h"
+#include "game/town/map/purchasing/SaleFlow.h"
 #include "game/town/shop/cards/ShoppingExtensions.h"
 
 namespace town::map {
@@ -81,13 +81,27 @@ void DecorsEntity::AddEditing() {
   auto devItems = _ctx.MapItems.As<DevMapItemProvider>();
   auto requests = devItems ? DecorRequests::Mock(devItems) : DecorRequests::Of(_ctx.NetworkClient);
   Add(New<DecorConfirmLogic>({_editing, _ctx.Purchasing, requests, confirmPurchasing, confirmMoving}));
-  Add(New<DecorSellLogic>({
-      .RequestSell = requests.Sell,
+  AddSelling(requests.Sell);
+}
+
+void DecorsEntity::AddSelling(std::function<Task<bool>(int64_t)> request) {
+  auto remove = [this](const Ref<data::MapItem>& item) {
+    auto districtId = data::AsDecor(item)->DistrictId;
+    _units->Remove(item->Id);
+    if (districtId) RefreshDistrict(*districtId);
+  };
+  auto complain = [](int64_t id, SaleFlow::Obstacle obstacle) {
+    if (obstacle == SaleFlow::Obstacle::NotOnTheMap) Log::Error("There is no decor with id {} to sell", id);
+  };
+  Add(New<SaleFlow>({
+      .Type = data::MapItemType::IMMOVABLE,
       .SellMapItem = _ctx.SellMapItem,
-      .DecorUnits = _units,
-      .MapItemSold = _ctx.MapItemSold,
       .IsAwaitConfirm = _ctx.Purchasing.IsAwaitConfirm,
-      .RefreshDistrict = [this](int64_t districtId) { RefreshDistrict(districtId); },
+      .Contains = [this](int64_t id) { return _units->Contains(id); },
+      .Request = std::move(request),
+      .Remove = remove,
+      .MapItemSold = _ctx.MapItemSold,
+      .Failed = complain,
   }));
 }
 

@@ -82,6 +82,7 @@ class DecorsEntity final : public BaseDisposable {
   void AddUnits();
   void AddFeedback();
   void AddEditing();
+  void AddSelling(std::function<Task<bool>(int64_t)> request);
   void AddFinalizing();
   void ListenToPlayer();
 
