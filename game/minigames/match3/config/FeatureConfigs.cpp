@@ -1,4 +1,6 @@
 #include "game/minigames/match3/config/FeatureConfigs.h"
+#include "game/minigames/match3/tutorial/GuideView.h"
+#include "game/minigames/match3/tutorial/SimpleBubble.h"
 
 namespace match3 {
 

@@ -7,6 +7,8 @@
 namespace match3 {
 
 class AirplaneFxView;
+class GuideView;
+class SimpleBubble;
 
 // The tuning and the looks of bonuses, obstacles and boosters. Times are seconds unless they are whole numbers, which
 // are milliseconds; distances are cells.
@@ -106,7 +108,8 @@ struct BrushConfig : BoosterConfig {
 
 struct UIConfig {
   struct Tutorial {
-    Ref<SceneObject> SimpleBubble, MoveSelector, TapSelector;
+    Ref<match3::SimpleBubble> SimpleBubble;
+    Ref<GuideView> MoveSelector, TapSelector;
 
     void Fields(engine::Fields& f);
   };

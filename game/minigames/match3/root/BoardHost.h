@@ -24,6 +24,8 @@ struct BoardContract {
   std::optional<BoosterCounts> Boosters;
   std::function<void(Match3BoosterType)> SpendBooster;
 
+  // The text of the tutorial's steps, for a host without a content server.
+  std::optional<std::string> TutorialConfig;
   Ref<content::KeyedAssetLoader> AssetLoader;
   Ref<IMatch3Analytics> Analytics;
   std::function<void(HapticType)> PlayHaptic;

@@ -4,10 +4,18 @@
 #include "engine/random/Random.h"
 #include "engine/scene/Register.h"
 #include "game/core/debug/DebugPanelWrapper.h"
+#include "game/core/ext/ButtonExtensions.h"
+#include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/match3/debug/InputRecordLogic.h"
 #include "game/minigames/match3/debug/RandomSeedOverrideOptions.h"
 #include "game/minigames/match3/root/BoardHost.h"
+#include "game/minigames/match3/screens/BackgroundUI.h"
+#include "game/minigames/match3/screens/LevelNumberUI.h"
+#include "game/minigames/match3/screens/UIFeature.h"
+#include "game/minigames/match3/screens/VerdictView.h"
 #include "game/minigames/match3/stage/AudioFeature.h"
+#include "game/minigames/match3/tutorial/TutorialFeature.h"
+#include "game/minigames/match3/views/CameraSlideUpView.h"
 
 namespace match3 {
 
@@ -26,10 +34,11 @@ void EntryPoint::Fields(engine::Fields& f) {
 
 int EntryPoint::ChosenNumber() const { return The<BoardHost>().LevelNumber.value_or(LevelNumber); }
 
+bool EntryPoint::IsTestLevel() const { return FixedLevel || The<BoardHost>().TestLevels.value_or(TestLevels); }
+
 Ref<LevelConfig> EntryPoint::ChosenLevel() const {
   if (FixedLevel) return FixedLevel;
-  bool isTest = The<BoardHost>().TestLevels.value_or(TestLevels);
-  return (isTest ? TestLevelsListConfig : ProdLevelsListConfig)->Find(ChosenNumber());
+  return (IsTestLevel() ? TestLevelsListConfig : ProdLevelsListConfig)->Find(ChosenNumber());
 }
 
 // A replay's seed is for this once.
@@ -74,6 +83,9 @@ Task<> EntryPoint::Start() {
   AddTo(this, New<DebugPanelWrapper>())
       ->AddOption(
           "Shake", [this] { _channels->StartShuffle->Execute(false); }, "Match3");
+  ReportBoard();
+  InitScreens(*config);
+  StartTutorial();
 
   try {
     co_await audio->InitTask();
@@ -86,15 +98,63 @@ Task<> EntryPoint::Start() {
   if (host.GameLoaded) host.GameLoaded->Execute();
 }
 
+void EntryPoint::ReportBoard() {
+  using enum Match3BoosterType;
+  auto& host = The<BoardHost>();
+  if (!host.Analytics) return;
+  host.Analytics->GameStart();
+  host.Analytics->MiniGamesGameBoardShowed();
+  host.Analytics->MiniGamesMatch3BoardShowed(_channels->MovesAvailable->Value(), host.BoosterCount(Eraser),
+                                             host.BoosterCount(Brush), host.BoosterCount(Hook));
+}
+
+void EntryPoint::InitScreens(const LevelConfig& level) {
+  auto& host = The<BoardHost>();
+  _screens = AddTo(this, New<UIFeature>({.ScreensParent = Scene->ScreensParent}));
+  ButtonExtensions::AddHandler(Scene->CloseButton, OnBehalfOf(this, [this] { Close(); }));
+  if (auto& number = Scene->LevelNumberUIView) number->Init({ChosenNumber(), host.IsHardLevel, host.IsRandomLevel});
+  if (auto& background = Scene->BackgroundUIView) background->Init(level.Gravity);
+}
+
+void EntryPoint::StartTutorial() {
+  using enum Match3BoosterType;
+  auto& host = The<BoardHost>();
+  AddTo(this, New<TutorialFeature>({.Channels = _channels,
+                                    .Screens = _screens,
+                                    .TutorialScreens = Game->UIConfig.TutorialScreen,
+                                    .IsTestLevels = IsTestLevel(),
+                                    .CurrentLevel = ChosenNumber(),
+                                    .Erasers = host.BoosterCount(Eraser),
+                                    .Brushes = host.BoosterCount(Brush),
+                                    .Hooks = host.BoosterCount(Hook),
+                                    .FixedConfig = host.TutorialConfig}))
+      ->Process();
+}
+
 void EntryPoint::OnUpdate() {
   if (_level) _level->Run();
 }
 
-void EntryPoint::End(bool isWin) {
-  if (Channels()->IsGameEnd->Value()) return;
+Task<> EntryPoint::End(bool isWin) {
+  if (Channels()->IsGameEnd->Value()) co_return;
   _channels->IsGameEnd->Set(true);
+  if (Scene->CameraSlideUpView) Scene->CameraSlideUpView->SlideUp();
+  if (Scene->VerdictView) Scene->VerdictView->Announce(isWin);
+  if (_screens) co_await _screens->HideAllScreens();
+  if (IsDestroyed()) co_return;
   Log::Info("ShowEndScreen {}", isWin ? "WIN" : "LOSE");
   if (auto show = The<BoardHost>().ShowEndScreen) show->Execute(isWin);
+}
+
+void EntryPoint::IncreaseLevel() {
+  if (Scene->LevelNumberUIView) Scene->LevelNumberUIView->IncreaseLevel();
+}
+
+void EntryPoint::Close() {
+  auto& host = The<BoardHost>();
+  auto result = _channels->IsGameEnd->Value() ? std::optional(_channels->IsWin->Value()) : std::nullopt;
+  if (host.Analytics) host.Analytics->CloseButtonClicked(result);
+  TryInvoke(host.Exit);
 }
 
 }  // namespace match3

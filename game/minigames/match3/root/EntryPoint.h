@@ -13,6 +13,8 @@
 
 namespace match3 {
 
+class UIFeature;
+
 // The root of the board's scene: plays the level that `BoardHost` names, and tells the host when it is ready and when
 // it is over.
 class EntryPoint final : public Component {
@@ -22,7 +24,9 @@ class EntryPoint final : public Component {
   void OnUpdate() override;
 
   // Only the first call counts.
-  void End(bool isWin);
+  Task<> End(bool isWin);
+  // Only in what the player sees.
+  void IncreaseLevel();
 
   int ProdLevelsCount() const { return int(ProdLevelsListConfig->Levels.size()); }
   // They can be asked for before the level has started.
@@ -33,7 +37,7 @@ class EntryPoint final : public Component {
   // For when the host doesn't say.
   int LevelNumber = 6;
   bool TestLevels = false;
-  // One to play whatever the number is, as an editor or a test does.
+  // One to play whatever the number is, as an editor or a test does. It has no tutorial.
   Ref<LevelConfig> FixedLevel;
 
   Ref<LevelsListConfig> ProdLevelsListConfig, TestLevelsListConfig;
@@ -43,12 +47,19 @@ class EntryPoint final : public Component {
 
  private:
   Task<> Start();
+  void ReportBoard();
+  void InitScreens(const LevelConfig& level);
+  void StartTutorial();
+  void Close();
+
   int ChosenNumber() const;
+  bool IsTestLevel() const;
   Ref<LevelConfig> ChosenLevel() const;
   int ChooseSeed(const std::optional<AutoPlayData>& replay) const;
 
   Ref<LevelChannels> _channels;
   Ref<Level> _level;
+  Ref<UIFeature> _screens;
 };
 
 }  // namespace match3

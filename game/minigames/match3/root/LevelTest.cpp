@@ -163,8 +163,9 @@ TEST(Match3Level, PlaysTheHostsLevelWithItsSoundsOrSaysThatThereIsNone) {
   EXPECT_EQ(loads, 1);
   EXPECT_TRUE(The<Sounds>().IsPlaying("event:/MiniGames/Match3/Theme"));
 
+  auto texts = The<World>().FindAll<Text>().size();
   root->Channels()->DebugAirplaneTargetWeights->Set(true);
-  EXPECT_THAT(The<World>().FindAll<Text>(), SizeIs(40));
+  EXPECT_THAT(The<World>().FindAll<Text>(), SizeIs(texts + 40));
 }
 
 }  // namespace

@@ -1,6 +1,10 @@
 #include "game/minigames/match3/root/SceneConfig.h"
 
 #include "engine/scene/Register.h"
+#include "game/minigames/match3/screens/BackgroundUI.h"
+#include "game/minigames/match3/screens/LevelNumberUI.h"
+#include "game/minigames/match3/screens/VerdictView.h"
+#include "game/minigames/match3/views/CameraSlideUpView.h"
 
 namespace match3 {
 
@@ -10,6 +14,12 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("Camera", Camera);
   f("CameraOffsetY", CameraOffsetY);
   f("CameraShakeView", CameraShakeView);
+  f("ScreensParent", ScreensParent);
+  f("CameraSlideUpView", CameraSlideUpView);
+  f("CloseButton", CloseButton);
+  f("LevelNumberUIView", LevelNumberUIView);
+  f("BackgroundUIView", BackgroundUIView);
+  f("VerdictView", VerdictView);
   f("CameraBounds", CameraBounds);
   f("BoardParent", BoardParent);
   f("MusicEmitter", MusicEmitter);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/Button.h"
 #include "engine/data/Fields.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Component.h"
@@ -10,6 +11,11 @@
 
 namespace match3 {
 
+class BackgroundUI;
+class CameraSlideUpView;
+class LevelNumberUI;
+class VerdictView;
+
 // The views of the board's scene.
 class SceneConfig final : public Component {
  public:
@@ -19,6 +25,13 @@ class SceneConfig final : public Component {
   // How far it looks above the middle of the board, in cells.
   float CameraOffsetY = 0.5f;
   Ref<match3::CameraShakeView> CameraShakeView;
+  Ref<Transform> ScreensParent;
+  // These five may be missing.
+  Ref<match3::CameraSlideUpView> CameraSlideUpView;
+  Ref<Button> CloseButton;
+  Ref<LevelNumberUI> LevelNumberUIView;
+  Ref<BackgroundUI> BackgroundUIView;
+  Ref<match3::VerdictView> VerdictView;
   // The room that airplanes have around the board.
   Ref<BoxBounds> CameraBounds;
   Ref<Transform> BoardParent;

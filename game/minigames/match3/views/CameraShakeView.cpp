@@ -10,11 +10,11 @@ COMPONENT(CameraShakeView)
 void CameraShakeView::Fields(engine::Fields& f) { f("Amplitude", Amplitude); }
 
 void CameraShakeView::Shake(float intensity, float duration) {
-  if (!_startPos) _startPos = GetTransform().Position();
+  if (!_startPos) _startPos = GetTransform().LocalPosition();
   auto sequence = Begin();
-  if (std::exchange(_isPlaying, true)) sequence->Append(MoveTo(this, *_startPos, duration));
+  if (std::exchange(_isPlaying, true)) sequence->Append(MoveLocalTo(this, *_startPos, duration));
   for (float side : {1, -1, 1, -1, 0})
-    sequence->Append(MoveTo(this, *_startPos + Amplitude * intensity * side, duration));
+    sequence->Append(MoveLocalTo(this, *_startPos + Amplitude * intensity * side, duration));
   sequence->OnComplete(this, [this] { _isPlaying = false; });
 }
 

@@ -1,0 +1,37 @@
+#include "game/minigames/match3/screens/LevelNumberUI.h"
+
+#include "engine/scene/Register.h"
+#include "game/core/invoke/TryInvoke.h"
+
+namespace match3 {
+
+COMPONENT(LevelNumberUI)
+
+void LevelNumberUI::Fields(engine::Fields& f) {
+  f("CurrentLevel", CurrentLevel);
+  f("NextLevel", NextLevel);
+  f("HardLevelMarker", HardLevelMarker);
+  f("InfinityMarks", InfinityMarks);
+  f("LevelNumberTextsMovers", LevelNumberTextsMovers);
+}
+
+void LevelNumberUI::Init(Ctx ctx) {
+  _ctx = std::move(ctx);
+  ShowHardness();
+  bool isRandom = TryInvoke(_ctx.IsRandomLevel);
+  CurrentLevel->SetText(isRandom ? "" : std::to_string(_ctx.CurrentLevel));
+  NextLevel->SetText(isRandom ? "" : std::to_string(_ctx.CurrentLevel + 1));
+  for (auto& mark : InfinityMarks) mark->SetActive(isRandom);
+  LevelNumberTextsMovers.InitOnStart();
+}
+
+void LevelNumberUI::IncreaseLevel() {
+  ShowHardness();
+  LevelNumberTextsMovers.Move();
+}
+
+void LevelNumberUI::ShowHardness() {
+  if (HardLevelMarker) HardLevelMarker->SetActive(TryInvoke(_ctx.IsHardLevel));
+}
+
+}  // namespace match3

@@ -1,0 +1,63 @@
+#include "game/minigames/match3/tutorial/TutorialSteps.h"
+
+#include "engine/scene/Instantiate.h"
+#include "engine/tasks/Cancellation.h"
+#include "engine/tasks/Waits.h"
+#include "game/minigames/match3/config/Directions.h"
+#include "game/minigames/match3/tutorial/GuideView.h"
+#include "game/minigames/match3/tutorial/SimpleBubble.h"
+
+namespace match3 {
+
+TutorialSteps::TutorialSteps(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.Channels->CombinationCreated->Subscribe(
+                  [this](const std::vector<IntVec2>&, float) { _combinationCreated = true; }));
+  AddTo(this, _ctx.Channels->ActivatedBonuses->Subscribe([this](int count) { _activatedBonuses |= count > 0; }));
+}
+
+void TutorialSteps::OnDispose() {
+  for (auto& guide : {_moveSelector, _tapSelector}) {
+    if (guide) guide->Owner().Destroy();
+  }
+}
+
+Task<> TutorialSteps::Explain(BubbleData data) {
+  auto bubble = _ctx.Screens->AddScreen(_ctx.TutorialScreens.SimpleBubble, false);
+  bubble->SetView(data);
+  co_await _ctx.Screens->ShowScreenOnlyOne(SimpleBubble::Type);
+  co_await WaitUntil([&] { return !bubble || !bubble->Owner().IsActive(); });
+  if (IsDisposed()) throw OperationCancelled();
+}
+
+Task<> TutorialSteps::GuideMove(IntVec2 cell, IntVec2 direction) {
+  if (!_moveSelector) _moveSelector = Instantiate(_ctx.TutorialScreens.MoveSelector);
+  float degrees = direction == Directions::Down   ? -90
+                  : direction == Directions::Left ? 180
+                  : direction == Directions::Up   ? 90
+                                                  : 0;
+  // Two bonuses that are swapped make no match, and one that is tapped instead leaves nothing to swap.
+  return Guide(_moveSelector, {cell, cell + direction}, degrees,
+               [this] { return _combinationCreated || _activatedBonuses; });
+}
+
+Task<> TutorialSteps::GuideTap(IntVec2 cell) {
+  if (!_tapSelector) _tapSelector = Instantiate(_ctx.TutorialScreens.TapSelector);
+  return Guide(_tapSelector, {cell}, 0, [this] { return _activatedBonuses; });
+}
+
+Task<> TutorialSteps::Guide(Ref<GuideView> guide, std::vector<IntVec2> cells, float degrees,
+                            std::function<bool()> isDone) {
+  auto& channels = *_ctx.Channels;
+  for (IntVec2 cell : cells) channels.InputWhiteList->Add(cell);
+  _combinationCreated = _activatedBonuses = false;
+  guide->ShowAt(cells.front(), degrees);
+  channels.TutorSelection->Set(cells.front());
+
+  co_await WaitUntil([&] { return isDone() || channels.IsGameEnd->Value(); });
+  if (IsDisposed()) throw OperationCancelled();
+  channels.TutorSelection->Set(std::nullopt);
+  guide->Owner().SetActive(false);
+  channels.InputWhiteList->Clear();
+}
+
+}  // namespace match3

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/minigames/match3/board/LevelChannels.h"
+#include "game/minigames/match3/config/FeatureConfigs.h"
+#include "game/minigames/match3/screens/UIFeature.h"
+#include "game/minigames/match3/tutorial/TutorialData.h"
+
+namespace match3 {
+
+class GuideView;
+
+// What the tutorial's steps are made of. Each ends when the player has done as told, and is cancelled with the level.
+class TutorialSteps final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<LevelChannels> Channels;
+    Ref<UIFeature> Screens;
+    UIConfig::Tutorial TutorialScreens;
+  };
+
+  explicit TutorialSteps(Ctx ctx);
+
+  Task<> Explain(BubbleData data);
+  // Meanwhile no other cells can be touched.
+  Task<> GuideMove(IntVec2 cell, IntVec2 direction);
+  Task<> GuideTap(IntVec2 cell);
+
+ private:
+  void OnDispose() override;
+  Task<> Guide(Ref<GuideView> guide, std::vector<IntVec2> cells, float degrees, std::function<bool()> isDone);
+
+  Ctx _ctx;
+  Ref<GuideView> _moveSelector, _tapSelector;
+  // Since the player was last shown something.
+  bool _combinationCreated = false, _activatedBonuses = false;
+};
+
+}  // namespace match3
