@@ -5,6 +5,7 @@ find_package(benchmark REQUIRED)
 find_package(Boost 1.81 REQUIRED CONFIG COMPONENTS url)
 find_package(fmt REQUIRED)
 find_package(GTest REQUIRED)
+find_package(meshoptimizer REQUIRED)
 
 pkg_check_modules(PLATFORM REQUIRED IMPORTED_TARGET
   sdl2 egl glesv2 harfbuzz bullet
@@ -21,4 +22,5 @@ find_library(DETOUR_CROWD DetourCrowd REQUIRED)
 find_library(EMBREE embree3 REQUIRED)
 
 add_library(town-libraries INTERFACE)
-target_link_libraries(town-libraries INTERFACE Boost::url fmt::fmt PkgConfig::PLATFORM ${RECAST} ${DETOUR} ${DETOUR_CROWD})
+target_link_libraries(town-libraries INTERFACE
+  Boost::url fmt::fmt meshoptimizer::meshoptimizer PkgConfig::PLATFORM ${RECAST} ${DETOUR} ${DETOUR_CROWD})

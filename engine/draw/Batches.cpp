@@ -14,6 +14,14 @@ bool NeedSameSettings(const DrawItem& a, const DrawItem& b) {
 
 }  // namespace
 
+// Smoke comes and goes, and should find room when there is more of it than ever before.
+Batches::Batches() {
+  constexpr size_t Quads = 4096;
+  _pieces.reserve(Quads);
+  _vertices.reserve(Quads * 4);
+  _indices.reserve(Quads * 6);
+}
+
 void Batches::Begin(const Mat4& worldToPicture) {
   _worldToPicture = worldToPicture;
   _steps.clear();

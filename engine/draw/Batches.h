@@ -26,6 +26,8 @@ struct BatchStep {
 // drawn. Buttons that each have a shape, a picture and a text thus take three steps, however many they are.
 class Batches {
  public:
+  Batches();
+
   // Starts afresh, for a picture seen through this matrix.
   void Begin(const Mat4& worldToPicture);
   // `isSolid` tells that depth sorts it among others of its kind, so that its turn makes no difference.

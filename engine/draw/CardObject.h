@@ -33,6 +33,23 @@ using CardVertexArray = CardObject<glGenVertexArrays, glDeleteVertexArrays>;
 using CardFramebuffer = CardObject<glGenFramebuffers, glDeleteFramebuffers>;
 using CardRenderbuffer = CardObject<glGenRenderbuffers, glDeleteRenderbuffers>;
 
+// Corners and the triangles between them. A new one is in use, ready for `DescribeInput`.
+struct CardMesh {
+  CardVertexArray Layout;
+  CardBuffer Vertices, Indices;
+
+  CardMesh() {
+    Use();
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, Indices);
+  }
+
+  // Both of its buffers can be filled then.
+  void Use() const {
+    glBindVertexArray(Layout);
+    glBindBuffer(GL_ARRAY_BUFFER, Vertices);
+  }
+};
+
 // Tells the vertex array in use where an input of the vertex stage is in a corner. Bytes arrive as parts of one.
 template <class Corner>
 void DescribeInput(int location, int count, GLenum type, size_t offset) {

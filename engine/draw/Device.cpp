@@ -10,13 +10,17 @@ namespace {
 // There is one graphics context, as there is one window.
 Device* current = nullptr;
 
+bool IsSoftwareRenderer() {
+  return std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe");
+}
+
 }  // namespace
 
 std::weak_ptr<void> GraphicsLife() { return current ? current->_life : nullptr; }
 
 Device* Device::Current() { return current; }
 
-Device::Device() : _life(std::make_shared<int>()) {
+Device::Device() : _life(std::make_shared<int>()), _isSoftware(IsSoftwareRenderer()) {
   current = this;
   glGetIntegerv(GL_MAX_ARRAY_TEXTURE_LAYERS, &_mostLayers);
   _white = New<Texture>(Picture({1, 1}, {255, 255, 255, 255}));
@@ -30,6 +34,10 @@ Ref<TexturePage> Device::PageFor(IntVec2 size, const TextureOptions& options) {
     if (page->Holds(size, options) && page->HasRoom()) return page;
   }
   return _pages.emplace_back(New<TexturePage>(size, options));
+}
+
+void Device::StartFilling() const {
+  if (_isSoftware) glFlush();
 }
 
 const Framebuffer& Device::SmoothBuffer(IntVec2 size, int samples) {

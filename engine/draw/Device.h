@@ -27,6 +27,10 @@ class Device final {
   // Where a picture of this size is drawn with smooth edges, before it is copied to where it belongs.
   const Framebuffer& SmoothBuffer(IntVec2 size, int samples);
 
+  // A software renderer fills pixels on threads of its own, which idle until they are handed what has been drawn. This
+  // lets them begin while the game's thread goes on with more triangles. A graphics card is left alone.
+  void StartFilling() const;
+
   RenderQueue& BlitQueue() { return _blitQueue; }
 
  private:
@@ -34,6 +38,7 @@ class Device final {
 
   std::shared_ptr<void> _life;
   int _mostLayers = 0;
+  bool _isSoftware;
   std::vector<Ref<TexturePage>> _pages;
   Ref<Texture> _white;
   std::vector<std::unique_ptr<Framebuffer>> _smoothBuffers;

@@ -43,14 +43,8 @@ void UseMask(const DrawItem& item) {
 }  // namespace
 
 // The vertices on the graphics card, sent anew for each picture.
-struct RenderQueue::OnCard {
-  CardVertexArray Layout;
-  CardBuffer Vertices, Indices;
-
+struct RenderQueue::OnCard : CardMesh {
   OnCard() {
-    glBindVertexArray(Layout);
-    glBindBuffer(GL_ARRAY_BUFFER, Vertices);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, Indices);
     DescribeInput<PackedVertex>(0, 3, GL_FLOAT, offsetof(PackedVertex, Position));
     DescribeInput<PackedVertex>(1, 4, GL_UNSIGNED_BYTE, offsetof(PackedVertex, Tint));
     DescribeInput<PackedVertex>(2, 4, GL_FLOAT, offsetof(PackedVertex, Uv0));
@@ -59,8 +53,7 @@ struct RenderQueue::OnCard {
   }
 
   void Send(const Batches& batches) {
-    glBindVertexArray(Layout);
-    glBindBuffer(GL_ARRAY_BUFFER, Vertices);
+    Use();
     FillBuffer(GL_ARRAY_BUFFER, batches.Vertices(), GL_STREAM_DRAW);
     FillBuffer(GL_ELEMENT_ARRAY_BUFFER, batches.Indices(), GL_STREAM_DRAW);
   }

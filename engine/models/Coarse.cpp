@@ -1,5 +1,7 @@
 #include "engine/models/Coarse.h"
 
+#include <meshoptimizer.h>
+
 namespace engine {
 
 namespace {
@@ -96,6 +98,19 @@ ModelMesh WithoutSmallThings(const ModelMesh& mesh, float leastArea) {
     kept.Indices.push_back(*newIndices[index]);
   }
   return kept;
+}
+
+ModelMesh Simplified(ModelMesh mesh, float tolerance) {
+  if (mesh.Indices.empty()) return mesh;
+  auto& [vertices, indices] = mesh;
+  const float* places = &vertices.front().Position.x;
+  constexpr size_t Stride = sizeof(ModelVertex);
+  float extent = meshopt_simplifyScale(places, vertices.size(), Stride);
+  indices.resize(meshopt_simplify(indices.data(), indices.data(), indices.size(), places, vertices.size(), Stride, 0,
+                                  tolerance / extent, 0, nullptr));
+  vertices.resize(meshopt_optimizeVertexFetch(vertices.data(), indices.data(), indices.size(), vertices.data(),
+                                              vertices.size(), Stride));
+  return mesh;
 }
 
 }  // namespace engine

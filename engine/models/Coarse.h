@@ -11,4 +11,7 @@ ModelMesh CoarseCopy(const ModelMesh& mesh, float cellSize);
 // The mesh without the things that have less surface than this. A thing is all triangles that hang together.
 ModelMesh WithoutSmallThings(const ModelMesh& mesh, float leastArea);
 
+// The mesh with as few triangles as can be while no surface moves by more than `tolerance`.
+ModelMesh Simplified(ModelMesh mesh, float tolerance);
+
 }  // namespace engine

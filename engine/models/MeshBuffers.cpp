@@ -4,14 +4,8 @@
 
 namespace engine {
 
-struct MeshBuffers::OnCard {
-  CardVertexArray Layout;
-  CardBuffer Vertices, Indices;
-
+struct MeshBuffers::OnCard : CardMesh {
   OnCard() {
-    glBindVertexArray(Layout);
-    glBindBuffer(GL_ARRAY_BUFFER, Vertices);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, Indices);
     DescribeInput<ModelVertex>(0, 3, GL_FLOAT, offsetof(ModelVertex, Position));
     // The part comes along with the normal, and the ground with the tint.
     DescribeInput<ModelVertex>(1, 4, GL_BYTE, offsetof(ModelVertex, Normal));
@@ -28,8 +22,7 @@ bool MeshBuffers::IsOnCard() const { return _onCard && _onCard->Layout.IsThere()
 void MeshBuffers::Fill(const ModelMesh& mesh, Stay stay) {
   if (!IsOnCard()) _onCard = std::make_unique<OnCard>();
   GLenum usage = stay == Stay::Long ? GL_STATIC_DRAW : GL_STREAM_DRAW;
-  glBindVertexArray(_onCard->Layout);
-  glBindBuffer(GL_ARRAY_BUFFER, _onCard->Vertices);
+  _onCard->Use();
   FillBuffer(GL_ARRAY_BUFFER, mesh.Vertices, usage);
   FillBuffer(GL_ELEMENT_ARRAY_BUFFER, mesh.Indices, usage);
   _indexCount = int(mesh.Indices.size());

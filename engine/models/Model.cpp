@@ -111,15 +111,19 @@ Rect Model::AreaOfCard(size_t index) const {
 const ModelMesh& Model::MeshAt(ModelDetail detail) const {
   // Some 20 points on the screen where a level begins: first the joints between slabs go, then lamps and zebras.
   constexpr std::array<float, ModelDetailCount> LeastAreas{0, 0.1f, 0.55f};
-  size_t level = LevelFor(detail);
-  if (level == 0) return _data.Mesh;
+  // About one point there.
+  constexpr std::array<float, ModelDetailCount> Tolerances{0, 0.045f, 0.14f};
+  if (detail == ModelDetail::Full) return _data.Mesh;
+  auto level = size_t(detail);
   auto& mesh = _levels[level].Mesh;
-  if (!mesh) mesh = WithoutSmallThings(_data.Mesh, LeastAreas[level]);
+  bool isGround = !_standIn && !_data.Turns;
+  if (!mesh)
+    mesh = Simplified(isGround ? WithoutSmallThings(_data.Mesh, LeastAreas[level]) : _data.Mesh, Tolerances[level]);
   return *mesh;
 }
 
 const MeshBuffers& Model::BuffersAt(ModelDetail detail) const {
-  auto& buffers = _levels[LevelFor(detail)].Buffers;
+  auto& buffers = _levels[size_t(detail)].Buffers;
   if (!buffers.IsOnCard()) buffers.Fill(MeshAt(detail));
   return buffers;
 }

@@ -44,8 +44,6 @@ class Model final : public Object {
     MeshBuffers Buffers;
   };
 
-  // Only the ground has more than one.
-  size_t LevelFor(ModelDetail detail) const { return _standIn || _data.Turns ? 0 : size_t(detail); }
   void Measure();
   void AddOwnShadow(const Mat4& place, Quads& quads) const;
   void AddCardShadow(size_t index, const Mat4& place, Quads& quads) const;

@@ -20,6 +20,8 @@ constexpr int GroundLightShrinking = 2;
 constexpr size_t MostGroundLights = 3;
 // What is see-through comes after all that is solid.
 constexpr int AfterSolids = 1000;
+// With fewer at a time, a software renderer's threads wait for each other longer than they would for the game's.
+constexpr size_t IndicesWorthFilling = 3 * 20'000;
 
 bool IsNight() {
   static const PropertyId Night = "_NightMultiplier";
@@ -32,6 +34,10 @@ bool IsNight() {
 ModelQueue::ModelQueue() {
   // They must outlast this.
   The<ModelMaterials>();
+  // Enough for all people and vehicles of a large town, so that none has to ask for memory as it comes into view.
+  constexpr size_t SmallCorners = 16'384;
+  _small.Vertices.reserve(SmallCorners);
+  _small.Indices.reserve(SmallCorners * 4);
 }
 
 ModelQueue& ModelQueue::For(RenderQueue& queue) {
@@ -111,6 +117,7 @@ int ModelQueue::DrawMeshes(const RenderQueue& queue, std::span<const Entry> entr
   glEnable(GL_CULL_FACE);
   glFrontFace(GL_CW);
   int steps = 0;
+  size_t unfilled = 0;
   for (; !entries.empty(); ++steps) {
     const Entry& first = entries.front();
     auto isCopy = [&](const Entry& other) {
@@ -121,6 +128,12 @@ int ModelQueue::DrawMeshes(const RenderQueue& queue, std::span<const Entry> entr
     while (count < most && isCopy(entries[count])) ++count;
     DrawCopies(queue, entries.first(count));
     entries = entries.subspan(count);
+    unfilled += first.Range.Count * count;
+    bool isTurnOver = entries.empty() || entries.front().Turn != first.Turn;
+    if (isTurnOver || unfilled > IndicesWorthFilling) {
+      Device::Current()->StartFilling();
+      unfilled = 0;
+    }
   }
   glDisable(GL_CULL_FACE);
   glDisable(GL_STENCIL_TEST);

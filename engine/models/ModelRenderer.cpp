@@ -149,8 +149,9 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
   auto& models = ModelQueue::For(queue);
   if (CastsShadow) model.AddGroundLight(place, models.FlatPieces());
   bool hasClockwork = !_parts.empty() && !model.Data().Turns;
-  ModelDetail detail = models.DetailAt(queue, middle, hasClockwork ? scale * WeightOfMovement : scale);
-  if (detail >= (HasAttachments ? ModelDetail::Coarse : ModelDetail::StandIn) && HasUsualLook()) {
+  ModelDetail detail = models.DetailAt(queue, middle, scale);
+  ModelDetail asMoving = hasClockwork ? models.DetailAt(queue, middle, scale * WeightOfMovement) : detail;
+  if (asMoving >= (HasAttachments ? ModelDetail::Coarse : ModelDetail::StandIn) && HasUsualLook()) {
     if (model.HasStandInAt(place)) return model.AddStandIn(place, models.FlatPieces());
     if (detail == ModelDetail::Coarse && model.Data().Turns) return models.AddSmall(model.CoarseMesh(), place);
   }

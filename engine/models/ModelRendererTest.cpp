@@ -179,6 +179,29 @@ TEST_F(ToyModels, WhatIsOutOfSightCostsNoStepAndFarFiguresShareOne) {
   EXPECT_TRUE(IsRed({50, 3, -30}));
 }
 
+TEST_F(ToyModels, FromAfarAMeshLosesTheCornersThatGiveItNoShape) {
+  // A sheet of 8 by 8 squares, with a pimple and a peak.
+  ModelData sheet{.Turns = true};
+  for (int z = 0; z <= 8; ++z) {
+    for (int x = 0; x <= 8; ++x) {
+      float height = x == 2 && z == 2 ? 0.01f : x == 6 && z == 6 ? 1 : 0;
+      sheet.Mesh.Vertices.push_back({.Position = Vec3(x, height, z)});
+      if (x == 0 || z == 0) continue;
+      uint32_t corner = z * 9 + x;
+      sheet.Mesh.AddTriangle(corner, corner - 1, corner - 10);
+      sheet.Mesh.AddTriangle(corner, corner - 9, corner - 10);
+    }
+  }
+  auto model = New<Model>(sheet);
+  auto& far = model->MeshAt(ModelDetail::StandIn);
+
+  EXPECT_EQ(model->MeshAt(ModelDetail::Full), sheet.Mesh);
+  EXPECT_LT(far.Indices.size(), sheet.Mesh.Indices.size() / 4);
+  Bounds reach;
+  for (auto& vertex : far.Vertices) reach.Add(vertex.Position);
+  EXPECT_EQ(reach.Size(), Vec3(8, 1, 8));
+}
+
 TEST_F(ToyModels, FromAfarTheGroundLosesWhatIsSmallButNoSideOfWhatIsLarge) {
   ModelData ground = Block({}, {12, 0.001f, 12});
   AddTestBox(ground.Mesh, {0, 1, 0}, {0.1f, 1.1f, 0.1f});

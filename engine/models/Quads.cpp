@@ -29,15 +29,10 @@ void Quads::Clear() {
   for (auto& list : _lists) list.Corners.clear();
 }
 
-struct QuadBuffers::OnCard {
-  CardVertexArray Layout;
-  CardBuffer Corners, Indices;
+struct QuadBuffers::OnCard : CardMesh {
   size_t Room = 0;
 
   OnCard() {
-    glBindVertexArray(Layout);
-    glBindBuffer(GL_ARRAY_BUFFER, Corners);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, Indices);
     DescribeInput<QuadCorner>(0, 3, GL_FLOAT, offsetof(QuadCorner, Position));
     DescribeInput<QuadCorner>(1, 2, GL_FLOAT, offsetof(QuadCorner, Facing));
     DescribeInput<QuadCorner>(2, 3, GL_FLOAT, offsetof(QuadCorner, Uv));
@@ -60,8 +55,7 @@ QuadBuffers::~QuadBuffers() = default;
 void QuadBuffers::Draw(const Quads::List& list) {
   if (!_onCard || !_onCard->Layout.IsThere()) _onCard = std::make_unique<OnCard>();
   size_t count = list.Corners.size() / 4;
-  glBindVertexArray(_onCard->Layout);
-  glBindBuffer(GL_ARRAY_BUFFER, _onCard->Corners);
+  _onCard->Use();
   _onCard->MakeRoom(count);
   FillBuffer(GL_ARRAY_BUFFER, list.Corners, GL_STREAM_DRAW);
   glDrawElements(GL_TRIANGLES, GLsizei(count * 6), GL_UNSIGNED_INT, nullptr);

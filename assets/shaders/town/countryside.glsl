@@ -1,5 +1,5 @@
 // The open land: what is green of it has lighter and darker meadows.
-order 1;
+order -1;
 include toy;
 
 vec4 Surface() {

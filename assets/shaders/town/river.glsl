@@ -1,5 +1,5 @@
 // Water in the colour of its model. Glints come and go on what is blue of it, and fade before they would turn to noise.
-order 1;
+order -1;
 include toy;
 property float _Time;
 

@@ -1,5 +1,5 @@
 // Mud that has dried and cracked.
-order 1;
+order -1;
 include toy;
 
 vec4 Surface() {
