@@ -29,12 +29,24 @@ Task<> SceneAssets::LoadCatalogs(std::initializer_list<std::string_view> ids) {
   return WhenAll(std::move(catalogs));
 }
 
-Task<> SceneAssets::LoadAssets(const std::vector<std::string>& templateKeys,
-                               const std::vector<std::string>& soundBanks) {
+Task<> SceneAssets::LoadAssets(const std::vector<std::string>& templateKeys, const std::vector<std::string>& soundBanks,
+                               const std::vector<std::string>& dispensableKeys) {
   std::vector<Task<Ref<SceneObject>>> templates;
   for (auto& key : templateKeys) templates.push_back(_assetLoader->LoadAssetAsync<SceneObject>(key));
+  for (auto& key : dispensableKeys) templates.push_back(TryLoad(key));
   auto reportProgress = OnBehalfOf(this, [this](float progress) { ReportProgress(progress); });
   return WhenAll(WhenAllWithProgress(std::move(templates), reportProgress), _banksLoader->Load(soundBanks));
+}
+
+Task<Ref<SceneObject>> SceneAssets::TryLoad(std::string key) {
+  try {
+    co_return co_await _assetLoader->LoadAssetAsync<SceneObject>(key);
+  } catch (const std::exception& failure) {
+    Log::Warning("The town opens without {}: {}", key, failure.what());
+  }
+  // Whoever asks for it later tries again.
+  if (!IsDisposed()) _assetLoader->UnloadAsset(key);
+  co_return nullptr;
 }
 
 void SceneAssets::ReportProgress(float progress) {

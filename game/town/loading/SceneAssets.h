@@ -27,13 +27,15 @@ class SceneAssets final : public BaseDisposable {
 
   // Throws at once for an id that is unknown.
   Task<> LoadCatalogs(std::initializer_list<std::string_view> ids);
-  // All at once. The host's loader hears how far the templates are.
-  Task<> LoadAssets(const std::vector<std::string>& templateKeys, const std::vector<std::string>& soundBanks);
+  // All at once. The host's loader hears how far the templates are. A dispensable one that fails is only logged.
+  Task<> LoadAssets(const std::vector<std::string>& templateKeys, const std::vector<std::string>& soundBanks,
+                    const std::vector<std::string>& dispensableKeys = {});
 
  private:
   // The host hears of progress in steps of at least so many per cent.
   static constexpr int ProgressStep = 5;
 
+  Task<Ref<SceneObject>> TryLoad(std::string key);
   void ReportProgress(float progress);
 
   Ctx _ctx;

@@ -14,6 +14,7 @@ void MapConfig::Fields(engine::Fields& f) {
   f("PurchaseRewardConfig", PurchaseRewardConfig);
   f("DaytimeConfig", DaytimeConfig);
   f("DecorsConfig", DecorsConfig);
+  f("VehiclesConfig", VehiclesConfig);
   f("MapEditUiTemplate", MapEditUiTemplate);
   f("DistrictProgressUiTemplate", DistrictProgressUiTemplate);
 

@@ -10,6 +10,10 @@ namespace town {
 struct DaytimeConfig;
 }
 
+namespace town::population {
+struct VehiclesConfig;
+}
+
 namespace town::map {
 
 class DevPurchaseUiView;
@@ -31,6 +35,7 @@ struct MapConfig final : Object {
   Ref<map::PurchaseRewardConfig> PurchaseRewardConfig;
   Ref<town::DaytimeConfig> DaytimeConfig;
   Ref<map::DecorsConfig> DecorsConfig;
+  Ref<population::VehiclesConfig> VehiclesConfig;
   Ref<MapEditUiView> MapEditUiTemplate;
   Ref<DistrictProgressUiView> DistrictProgressUiTemplate;
 

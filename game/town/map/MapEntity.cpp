@@ -1,6 +1,7 @@
 #include "game/town/map/MapEntity.h"
 
 #include "game/town/map/wiring/Map.h"
+#include "game/town/map/wiring/Traffic.h"
 
 namespace town::map {
 
@@ -28,6 +29,7 @@ MapEntity::MapEntity(const Ctx& ctx) {
   AddTiles(map);
 
   // What goes on there.
+  AddVehicles(map);
   AddDaytime(map);
   AddEnvironmentWater(map);
 }

@@ -168,11 +168,13 @@ Task<Ref<map::IMapItemsProvider>> TovnikSceneLogic::LoadMapItems() {
 }
 
 Task<> TovnikSceneLogic::LoadAssets(Ref<map::IMapItemsProvider> mapItems) {
-  std::vector<std::string> models;
+  std::vector<std::string> models, roamers;
   for (auto& item : mapItems->Items()) {
-    if (item) models.push_back(item->Meta->AssetKey);
+    if (!item) continue;
+    bool roams = item->Type == data::MapItemType::PERSON || item->Type == data::MapItemType::VEHICLE;
+    (roams ? roamers : models).push_back(item->Meta->AssetKey);
   }
-  co_await Step("load_assets", _assets->LoadAssets(models, _config->SoundsConfig->Banks),
+  co_await Step("load_assets", _assets->LoadAssets(models, _config->SoundsConfig->Banks, roamers),
                 {"load_map_items", "load_sound_banks"});
 }
 

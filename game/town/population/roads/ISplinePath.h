@@ -18,6 +18,8 @@ class ISplinePath {
   virtual Vec3 PositionToWorld(Vec3 position) const = 0;
   virtual Vec3 DirectionToWorld(Vec3 direction) const = 0;
   virtual Vec3 PathToWorldPosition(float distance) const = 0;
+  // Of the length 1, or 0 where the lane leads nowhere.
+  virtual Vec3 PathToWorldDirection(float distance) const = 0;
   // No vehicle is put down there.
   virtual bool IsForbiddenWorldPosition(Vec3 position) const = 0;
 };

@@ -1,5 +1,6 @@
 #include "game/town/population/roads/SplinePathView.h"
 
+#include "engine/math/Splines.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Transform.h"
 
@@ -24,7 +25,11 @@ Vec3 SplinePathView::PositionToWorld(Vec3 position) const { return GetTransform(
 Vec3 SplinePathView::DirectionToWorld(Vec3 direction) const { return GetTransform().Rotation() * direction; }
 
 Vec3 SplinePathView::PathToWorldPosition(float distance) const {
-  return PositionToWorld(Spline()->At(Length() > 0 ? distance / Length() : 0));
+  return PositionToWorld(Spline()->At(ShareOf(distance)));
+}
+
+Vec3 SplinePathView::PathToWorldDirection(float distance) const {
+  return DirectionToWorld(TangentAt(*Spline(), ShareOf(distance)));
 }
 
 bool SplinePathView::IsForbiddenWorldPosition(Vec3 position) const {

@@ -25,9 +25,12 @@ class SplinePathView final : public Component, public ISplinePath {
   Vec3 PositionToWorld(Vec3 position) const override;
   Vec3 DirectionToWorld(Vec3 direction) const override;
   Vec3 PathToWorldPosition(float distance) const override;
+  Vec3 PathToWorldDirection(float distance) const override;
   bool IsForbiddenWorldPosition(Vec3 position) const override;
 
  private:
+  float ShareOf(float distance) const { return Length() > 0 ? distance / Length() : 0; }
+
   mutable Ref<Path> _spline;
   // Lanes join into circles.
   WeakRef<SplinePathView> _prevPath, _nextPath;

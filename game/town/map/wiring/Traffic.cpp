@@ -1,0 +1,29 @@
+#include "game/town/map/wiring/Traffic.h"
+
+#include "game/town/map/MapConfig.h"
+#include "game/town/map/items/IMapItemsProvider.h"
+#include "game/town/map/wiring/Map.h"
+#include "game/town/map/wiring/Population.h"
+#include "game/town/population/vehicles/VehiclesEntity.h"
+
+namespace town::map::steps {
+
+void AddVehicles(Map& map) {
+  map.Add<population::VehiclesEntity>({
+      .MapItems = map.MapItems->Vehicles(),
+      .Config = map.Config->VehiclesConfig,
+      .AssetLoader = map.AssetLoader,
+      .GetAllPaths = wiring::Calls(map.Land.Districts, &DistrictsEntity::GetAllPaths),
+      .GetAllSpawnPoints = wiring::Calls(map.Land.Districts, &DistrictsEntity::GetAllSpawnPoints),
+      .RefreshRoads = map.Refresh.Roads,
+      .RefreshVehicles = map.Refresh.Vehicles,
+      .IsVehiclesVisible = map.Switches.IsVehiclesVisible,
+      .IsVehiclesPaused = map.Switches.IsVehiclesPaused,
+      .SceneClick = map.SceneClick,
+      .MapItemClick = map.MapItemClick,
+      .CameraControl = map.CameraControl,
+      .Trade = TradeIn(map, data::MapItemType::VEHICLE),
+  });
+}
+
+}  // namespace town::map::steps
