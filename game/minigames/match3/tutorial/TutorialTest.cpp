@@ -52,7 +52,7 @@ class Match3Tutorial : public testing::Test {
     for (int i = 0; i < 20 && Channels().IsTutorMode->Value(); ++i) {
       Wait(0.5f);
       if (auto bubble = Shown<SimpleBubble>()) {
-        Wait(0.5f);
+        Wait(1);
         seen.push_back(bubble->Header->GetText());
         TapOn(Game, bubble->ConfirmButton);
       } else if (auto guide = Shown<GuideView>()) {
@@ -104,7 +104,7 @@ TEST_F(Match3Tutorial, NoOtherMoveGetsThroughAndATappedPairDoesNotLockTheBoard) 
   AddTo(Game, Channels().ChipsSwapped->Subscribe([&](IntVec2, IntVec2, bool) { ++swaps; }));
   // This one would set the rocket off, also in the frames in which the bubble comes and goes.
   auto stray = [this] { Swipe({3, 2}, {3, 3}); };
-  for (int i = 0; i < 12; ++i) stray();
+  for (int i = 0; i < 22; ++i) stray();
   TapOn(Game, Shown<SimpleBubble>()->ConfirmButton);
   for (int i = 0; i < 12; ++i) stray();
   Wait(0.5f);
