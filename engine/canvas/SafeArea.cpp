@@ -11,6 +11,8 @@ COMPONENT(SafeArea)
 void SafeArea::OnAwake() {
   _min = RectOf(*this).AnchorMin();
   _max = RectOf(*this).AnchorMax();
+  // At once, for those who aim at a place in it before the frame ends.
+  OnLateUpdate();
 }
 
 void SafeArea::OnLateUpdate() {

@@ -100,6 +100,7 @@ TEST_F(Match3EndScreens, AWinThatWasNotSavedShowsNoReward) {
   EXPECT_EQ(screen->Resources->CoinsDynamicText->GetText(), "500");
   EXPECT_FALSE(screen->CurrentRewardText->Owner().IsActiveInScene());
   EXPECT_FALSE(screen->CoinsRewardRoot->IsActive());
+  EXPECT_FALSE(screen->RandomLevelRootsToDisable.at(0)->IsActive());
   EXPECT_TRUE(screen->NotSavedRoot->IsActiveInScene());
   EXPECT_THAT(Told, IsEmpty());
 }
@@ -110,7 +111,7 @@ TEST_F(Match3EndScreens, WithoutEnergyThereIsNoPlayingOn) {
   for (bool isRandom : {false, true}) {
     IsRandom = isRandom;
     EndLevel(true);
-    Game.Run(3);
+    Game.Run(2.6f);
     auto screen = Shown<WinScreen>();
     EXPECT_EQ(screen->Resources->CoinsDynamicText->GetText(), "0");
     EXPECT_EQ(screen->NoEnergyWarningRoot->IsActive(), !isRandom);

@@ -52,8 +52,10 @@ void WinScreen::SetupScreen(bool isGlintra, int rewardCoins, int glintraRewardCo
 Task<> WinScreen::Move(bool isGlintra, int finalCoinsCount) {
   bool isRandom = TryInvoke(_isRandom);
   for (auto& root : X2Roots) root->SetActive(isGlintra);
-  for (auto& root : RandomLevelRootsToEnable) root->SetActive(isRandom);
-  for (auto& root : RandomLevelRootsToDisable) root->SetActive(!isRandom);
+  // After a win that wasn't saved, no next level can be promised either.
+  bool hasNextLevel = !isRandom && _coinsReward;
+  for (auto& root : RandomLevelRootsToEnable) root->SetActive(!hasNextLevel);
+  for (auto& root : RandomLevelRootsToDisable) root->SetActive(hasNextLevel);
   auto* finish = isRandom ? &MoversFinishForRandomLevel : &MoversFinish;
   for (auto* groups : {&MoversStart, &MoversX2, finish}) Prepare(*groups);
 

@@ -38,7 +38,7 @@ TEST(Match3EntryPoint, ReportsTheBoardAndCanBeLeftAtAnyTime) {
   AddTo(game, host.ShowEndScreen->Subscribe(
                   [&](bool) { reports->Heard.push_back(Shown<SimpleBubble>() ? "too early" : "end"); }));
   auto root = OpenBoard(game);
-  game.Run(1);
+  game.Run(1.2f);
   ASSERT_TRUE(Shown<SimpleBubble>());
   TapOn(game, root->Scene->CloseButton);
 

@@ -98,7 +98,7 @@ TEST_F(Match3Tutorial, EachGuidedLevelCanBeFollowedWhateverFallsFromAbove) {
   }
 }
 
-TEST_F(Match3Tutorial, NoOtherMoveGetsThroughAndATappedPairDoesNotLockTheBoard) {
+TEST_F(Match3Tutorial, NoOtherMoveGetsThroughAndTheShortestBonusIsNoticed) {
   Open(6);
   int swaps = 0;
   AddTo(Game, Channels().ChipsSwapped->Subscribe([&](IntVec2, IntVec2, bool) { ++swaps; }));
