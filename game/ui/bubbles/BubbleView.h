@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/content/TemplatePool.h"
+#include "game/core/input/IInteractable.h"
+#include "game/ui/bubbles/BaseBubbleAnimation.h"
+#include "game/ui/bubbles/SceneConstraint.h"
+
+namespace ui::bubbles {
+
+// A bubble that floats in the scene.
+class BubbleView final : public Component, public content::IPoolableContent, public IInteractable {
+ public:
+  // May be missing.
+  Ref<BaseBubbleAnimation> Animation;
+  Ref<bubbles::SceneConstraint> SceneConstraint;
+
+  void Fields(engine::Fields& f) override;
+
+  // Its object's name, unless it has one of its own.
+  std::string Key() const override { return _key.empty() ? Owner().Name() : _key; }
+  Ref<Object> InteractData() const override { return const_cast<BubbleView*>(this); }
+
+ private:
+  std::string _key;
+};
+
+}  // namespace ui::bubbles
