@@ -42,18 +42,19 @@ class VideoPlayer::Playback final : public Object {
 
   // These two are for the pool, one call at a time.
   void Open(std::string bytes) { _reader.emplace(std::move(bytes)); }
-  Frame DecodeUpTo(double time) {
+  // A task hands out copies of its result, which a whole picture is too large for.
+  std::shared_ptr<Frame> DecodeUpTo(double time) {
     do {
       if (_reader->Advance()) continue;
       _reader->Rewind();
       if (!_reader->Advance()) throw VideoError("The video has no pictures");
     } while (_reader->EndTime() <= time);
-    return {_reader->Time(), _reader->Draw(_size, _aspectRatio)};
+    return std::make_shared<Frame>(_reader->Time(), _reader->Draw(_size, _aspectRatio));
   }
 
   double Time = 0;
   std::optional<double> ShownTime;
-  std::optional<Frame> Next;
+  std::shared_ptr<Frame> Next;
 
  private:
   const IntVec2 _size;
