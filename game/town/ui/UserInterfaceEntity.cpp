@@ -39,7 +39,8 @@ void UserInterfaceEntity::OnDispose() { _widgets->Clear(); }
 void UserInterfaceEntity::CreateRouter() {
   _widgets = AddTo(this, New<WidgetTable>());
   _history = New<RouteHistory>();
-  _router = AddTo(this, New<RouteLogic>({.Widgets = _widgets, .History = _history}));
+  _router = AddTo(
+      this, New<RouteLogic>({.Widgets = _widgets, .History = _history, .Home = RouteState{UiWidgetIds::HudWidgets()}}));
   AddTo(this, _widgets->Added().Subscribe([this] { SortWidgets(); }));
   AddTo(this, StateEvent().Subscribe([this](const RouteStateEvent& event) { OnRouteEvent(event); }));
 }

@@ -44,6 +44,7 @@ void RouteLogic::Undo(int depth) {
   do {
     _ctx.History->Undo();
   } while (--depth > 0);
+  if (_ctx.Home && _ctx.History->ToList().empty()) _ctx.History->Push(*_ctx.Home);
   ResolveStates({from, _ctx.History->GetCurrentState()});
 }
 

@@ -25,6 +25,8 @@ class RouteLogic final : public BaseDisposable {
   struct Ctx {
     Ref<ReadOnlyDictionary<std::string, Ref<IWidgetDisplay>>> Widgets;
     Ref<RouteHistory> History;
+    // Where a step back leads when the history has forgotten the way. An empty screen has no button to leave it by.
+    std::optional<RouteState> Home;
   };
 
   explicit RouteLogic(Ctx ctx) : _ctx(std::move(ctx)) {}

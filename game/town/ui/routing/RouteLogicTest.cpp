@@ -130,6 +130,16 @@ TEST_F(RouteLogicTest, RemembersEightStatesAndNothingBeyondThem) {
   EXPECT_EQ(OnScreen(), "");
 }
 
+TEST_F(RouteLogicTest, GoesHomeFromTheOldestStateThatItRemembers) {
+  Router = AddTo(Game, New<RouteLogic>({Table, History, State("J")}));
+  for (char id : std::string("ABCDEFGHI")) Router->Route(State({&id, 1}));
+  Router->Undo(7);
+  EXPECT_EQ(OnScreen(), "B");
+  Router->Undo();
+  EXPECT_EQ(OnScreen(), "J");
+  EXPECT_THAT(Past(), ElementsAre("J"));
+}
+
 TEST_F(RouteLogicTest, AnOvertakenRoutingEndsFirst) {
   Widget("A").IsSlow = true;
   Router->Route(State("A"));
