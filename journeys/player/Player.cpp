@@ -85,10 +85,7 @@ Player::Player(std::string name, Setup setup)
 
 Player::~Player() {
   // After a failure, these would only tell what followed from it.
-  if (std::uncaught_exceptions() == 0 && !testing::Test::HasFailure()) {
-    LogFailures([this] { CheckCounters(); });
-    CheckNothingOutlived();
-  }
+  if (std::uncaught_exceptions() == 0 && !testing::Test::HasFailure()) CheckUp();
   _host = nullptr;
   _graphics.reset();
   _game.reset();
@@ -121,6 +118,10 @@ void Player::LeaveFor(Seconds time) {
 
 void Player::Restart(TimeSpan away) {
   CheckNothingOutlived();
+  Crash(away);
+}
+
+void Player::Crash(TimeSpan away) {
   if (!_host->Player().empty()) _name = _host->Player();
   _host = nullptr;
   _graphics.reset();
@@ -198,8 +199,8 @@ int Player::CountRequests(std::string_view messageName) const {
 
 std::vector<std::string> Player::Logged() const { return _watch->Logged(); }
 
-void Player::Frame() {
-  _game->Frame(1 / FramesPerSecond);
+void Player::Frame(Seconds length) {
+  _game->Frame(length.count());
   _watch->LookForKeys();
 }
 
@@ -226,6 +227,11 @@ void Player::GiveUp(const std::string& why) {
   std::string name = "stuck/" + NameOfTest();
   Picture(name);
   throw Stuck(fmt::format("{}.\nOn the screen (build/pictures/{}.png):\n{}", why, name, DescribeScreen()));
+}
+
+void Player::CheckUp() {
+  LogFailures([this] { CheckCounters(); });
+  CheckNothingOutlived();
 }
 
 void Player::CheckCounters() {

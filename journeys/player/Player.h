@@ -62,6 +62,7 @@ class Player {
   void WaitForTheGame();
   void WaitUntil(std::string_view what, const std::function<bool()>& condition);
   void Wait(Seconds time);
+  void Frame(Seconds length = 1s / 60.0f);
 
   // Whether it comes, with patience; and whether it is there at this moment.
   bool Sees(const Target& target);
@@ -75,6 +76,8 @@ class Player {
   void LeaveFor(Seconds time);
   // Ends the game, stays away so long, and starts it again.
   void Restart(TimeSpan away = {});
+  // The same at once, in the midst of whatever is under way.
+  void Crash(TimeSpan away = {});
 
   // What is beyond a player.
   journeys::Servers& Servers() { return *_servers; }
@@ -87,16 +90,17 @@ class Player {
   // All that was logged, at any level.
   std::vector<std::string> Logged() const;
   void ExpectError(std::string part) { _game->ExpectError(std::move(part)); }
+  // Looks now for what would fail the test at its end: a counter that differs, or something that has outlived its end.
+  void CheckUp();
+  [[noreturn]] void GiveUp(const std::string& why);
 
  private:
   class Watch;
   using Look = Sighting (*)(const SceneObject&);
 
   void Start();
-  void Frame();
   bool Within(Seconds time, const std::function<bool()>& condition);
   std::pair<Ref<SceneObject>, Vec2> WaitAtRest(const Target& target, Look look);
-  [[noreturn]] void GiveUp(const std::string& why);
   void CheckCounters();
   void CheckNothingOutlived();
 

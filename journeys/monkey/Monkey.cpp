@@ -1,0 +1,217 @@
+#include "journeys/monkey/Monkey.h"
+
+#include "engine/assets/DataFile.h"
+#include "engine/canvas/PointerEvent.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/draw/Screen.h"
+#include "engine/host/Application.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+
+namespace journeys {
+
+namespace {
+
+// Frames of all lengths, as on a busy phone.
+constexpr float ShortestFrame = 1.0f / 60, LongestFrame = 1.0f / 8;
+// After which all that a fault has set off is over, the game's own time-outs and retries included.
+constexpr Seconds TroubleLasts = 90s;
+constexpr Seconds LongestWayHome = 10min;
+
+// What the game rightly logs about a backend that fails.
+constexpr std::string_view ErrorsOfTrouble[] = {"error due", "validation failed", "parse response error"};
+
+bool IsAtHome(Player& player) {
+  auto buttons = Target("Hud/Player").FindAll();
+  return std::ranges::any_of(buttons, [](auto& button) { return ReachFor(*button).Point.has_value(); }) &&
+         !player.SeesNow("Host/Loader");
+}
+
+}  // namespace
+
+const Monkey::Antic Monkey::Antics[] = {
+    {120, &Monkey::TapButton},  {12, &Monkey::TapButtonTwice}, {8, &Monkey::TapTwoButtonsAtOnce},
+    {40, &Monkey::TapAnywhere}, {16, &Monkey::GoBack},         {8, &Monkey::Hold},
+    {24, &Monkey::Drag},        {40, &Monkey::Flick},          {8, &Monkey::Pinch},
+    {6, &Monkey::Leave},        {8, &Monkey::SendLink},        {4, &Monkey::BreakBackend},
+    {1, &Monkey::KillBackend},  {1, &Monkey::KillGame},
+};
+
+Monkey::Monkey(Player& player, uint32_t seed)
+    : _player(player), _luck(seed), _links(DataFile::Find("standins/links").value().Data) {}
+
+void Monkey::Play(Seconds time) {
+  int allWeights = 0;
+  for (auto& antic : Antics) allWeights += antic.Weight;
+  for (Seconds end = _played + time; _played < end && !testing::Test::HasFailure();) {
+    auto* antic = Antics;
+    for (int lot = _luck.Int(0, allWeights); lot >= antic->Weight; ++antic) lot -= antic->Weight;
+    (this->*antic->Act)();
+    // Mostly in the midst of what it has set off, and sometimes after that.
+    Wait(_luck.Float(0, _luck.Int(0, 3) == 0 ? 2.5f : 0.5f));
+    Judge();
+  }
+}
+
+void Monkey::GoHome() {
+  _player.Servers().Repair();
+  int calmTurns = 0;
+  for (Seconds end = _played + LongestWayHome; calmTurns < 5; Wait(1), Judge()) {
+    if (_played > end) _player.GiveUp("There is no way back to the HUD");
+    calmTurns = IsAtHome(_player) ? calmTurns + 1 : 0;
+    if (calmTurns > 0) continue;
+    GoBack();
+    Wait(1);
+    if (!IsAtHome(_player))
+      (this->*Pick(std::array{&Monkey::TapButton, &Monkey::TapButton, &Monkey::TapAnywhere, &Monkey::Flick}))();
+  }
+}
+
+void Monkey::TapButton() {
+  if (auto point = PickButton()) _player.Game().Tap(*point);
+}
+
+void Monkey::TapButtonTwice() {
+  auto point = PickButton();
+  if (!point) return;
+  _player.Game().Tap(*point);
+  Wait(_luck.Float(0, 0.2f));
+  _player.Game().Tap(*point);
+}
+
+void Monkey::TapTwoButtonsAtOnce() {
+  auto first = PickButton(), second = PickButton();
+  if (!first || !second) return;
+  The<Input>().Press(0, *first);
+  _player.Game().Press(*second, 1);
+  The<Input>().Release(0);
+  _player.Game().Release(1);
+}
+
+void Monkey::TapAnywhere() {
+  Vec2 point = PickPoint();
+  Log::Info("Monkey: taps at {:.0f}, {:.0f}", point.x, point.y);
+  _player.Game().Tap(point);
+}
+
+void Monkey::GoBack() {
+  for (auto& button : Target("BackButton/Button").FindAll()) {
+    if (auto point = ReachFor(*button).Point) {
+      Log::Info("Monkey: goes back");
+      return _player.Game().Tap(*point);
+    }
+  }
+}
+
+void Monkey::Hold() {
+  Vec2 point = PickPoint();
+  Log::Info("Monkey: holds at {:.0f}, {:.0f}", point.x, point.y);
+  _player.Game().Press(point);
+  Wait(_luck.Float(0.3f, 1.3f));
+  _player.Game().Release();
+}
+
+void Monkey::Drag() {
+  Vec2 from = PickPoint();
+  Slide(from, PickPoint(), _luck.Int(3, 15));
+}
+
+// As far as a chip has to go.
+void Monkey::Flick() {
+  Vec2 from = PickPoint();
+  Slide(from, from + Pick(std::array{Vec2(45, 0), Vec2(-45, 0), Vec2(0, 45), Vec2(0, -45)}), 3);
+}
+
+void Monkey::Pinch() {
+  The<Input>().Press(1, PickPoint());
+  Drag();
+  _player.Game().Release(1);
+}
+
+void Monkey::Leave() {
+  Seconds away = Pick(std::array<Seconds, 6>{1s, 1s, 5s, 30s, 5min, 3h});
+  Log::Info("Monkey: leaves for {} s", away.count());
+  _player.LeaveFor(away);
+}
+
+void Monkey::SendLink() {
+  auto& link = Pick(_links);
+  Log::Info("Monkey: sends {}", link);
+  _player.Host().SendDeepLink(link);
+}
+
+void Monkey::BreakBackend() {
+  using enum Fault::Kind;
+  Fault fault{.Route = Pick(std::array{"v1/*", "v1/*", "v2/*"}),
+              .How = Pick(std::array{Slow, Slow, Slow, Slow, CutOff, Error, Garbage, Silence}),
+              .Seconds = _luck.Float(0.3f, 6)};
+  fault.Times = fault.How == Slow ? _luck.Int(1, 12) : 1;
+  Log::Info("Monkey: breaks the backend: {}", ToText(ToJson(fault)));
+  _player.Servers().Break(fault);
+  if (fault.How != Slow) ExpectTrouble();
+}
+
+void Monkey::KillBackend() {
+  Log::Info("Monkey: kills the backend");
+  ExpectTrouble();
+  TapButton();
+  _player.Servers().Kill();
+  Wait(_luck.Float(0, 3));
+  _player.Servers().Revive();
+}
+
+void Monkey::KillGame() {
+  Log::Info("Monkey: kills the game");
+  _player.Crash();
+}
+
+std::optional<Vec2> Monkey::PickButton() {
+  std::vector<std::pair<float, Ref<SceneObject>>> buttons;
+  for (auto& place : The<World>().FindAll<RectTransform>()) {
+    SceneObject& object = place->Owner();
+    if (!object.GetComponent<IPointerClickHandler>()) continue;
+    auto tapped = _tapped.find(PathOf(object));
+    buttons.emplace_back(_luck.Float(0, tapped == _tapped.end() ? 1 : 2 + float(tapped->second)), &object);
+  }
+  std::ranges::sort(buttons, {}, [](auto& button) { return button.first; });
+  for (auto& [rank, button] : buttons) {
+    auto point = ReachFor(*button).Point;
+    if (!point) continue;
+    Log::Info("Monkey: taps {}", PathOf(*button));
+    ++_tapped[PathOf(*button)];
+    return point;
+  }
+  return {};
+}
+
+Vec2 Monkey::PickPoint() {
+  Vec2 share{_luck.Float(0, 1), _luck.Float(0, 1)};
+  return share * Vec2(The<Screen>().Size());
+}
+
+void Monkey::Slide(Vec2 from, Vec2 to, int frames) {
+  Log::Info("Monkey: drags from {:.0f}, {:.0f} to {:.0f}, {:.0f}", from.x, from.y, to.x, to.y);
+  _player.Game().Press(from);
+  for (int frame = 1; frame <= frames; ++frame) _player.Game().Move(glm::mix(from, to, float(frame) / float(frames)));
+  _player.Game().Release();
+}
+
+void Monkey::Wait(float seconds) {
+  for (Seconds end = _played + Seconds(seconds); _played < end;) {
+    Seconds frame(_luck.Float(ShortestFrame, LongestFrame));
+    _player.Frame(frame);
+    _played += frame;
+  }
+}
+
+void Monkey::ExpectTrouble() { _troubleEnds = _played + TroubleLasts; }
+
+void Monkey::Judge() {
+  for (auto& error : _player.Game().TakeErrors()) {
+    auto isIn = [&](std::string_view part) { return error.find(part) != error.npos; };
+    bool isExplained = _played < _troubleEnds && std::ranges::any_of(ErrorsOfTrouble, isIn);
+    if (!isExplained) ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
+  }
+}
+
+}  // namespace journeys

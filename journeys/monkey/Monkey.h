@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/random/Random.h"
+#include "journeys/player/Player.h"
+
+namespace journeys {
+
+// Does at random, and without waiting for anything, all that a player or fate can do to the game. The same seed gives
+// the same doings, which the journey's log tells.
+//
+// It fails the test on any error that a broken backend doesn't explain, and on any request that the backend refuses.
+class Monkey {
+ public:
+  Monkey(Player& player, uint32_t seed);
+
+  void Play(Seconds time);
+  // Mends the backend and taps its way back to the HUD, without knowing any screen. Throws `Stuck` when there is none.
+  void GoHome();
+
+  // The paths of the buttons that it has tapped, and how often.
+  const std::map<std::string, int>& Tapped() const { return _tapped; }
+
+ private:
+  struct Antic {
+    int Weight;
+    void (Monkey::*Act)();
+  };
+  static const Antic Antics[];
+
+  void TapButton();
+  void TapButtonTwice();
+  void TapTwoButtonsAtOnce();
+  void TapAnywhere();
+  void GoBack();
+  void Hold();
+  void Drag();
+  void Flick();
+  void Pinch();
+  void Leave();
+  void SendLink();
+  void BreakBackend();
+  void KillBackend();
+  void KillGame();
+
+  // Those that it has tapped least are the likeliest, so that it gets to the far corners of the game.
+  std::optional<Vec2> PickButton();
+  Vec2 PickPoint();
+  template <class Range>
+  auto& Pick(Range&& range) {
+    return *(std::begin(range) + _luck.Int(0, int(std::size(range))));
+  }
+  void Slide(Vec2 from, Vec2 to, int frames);
+  void Wait(float seconds);
+  void ExpectTrouble();
+  void Judge();
+
+  Player& _player;
+  Random _luck;
+  std::vector<std::string> _links;
+  std::map<std::string, int> _tapped;
+  Seconds _played{}, _troubleEnds{};
+};
+
+}  // namespace journeys

@@ -1,0 +1,36 @@
+#include "journeys/monkey/Monkey.h"
+
+namespace journeys {
+
+namespace {
+
+int NumberFromEnvironment(const char* name, int otherwise) {
+  const char* text = std::getenv(name);
+  return text ? std::stoi(text) : otherwise;
+}
+
+class Monkeys : public testing::TestWithParam<const char*> {};
+
+}  // namespace
+
+// `TOWN_MONKEY_SEED=7 TOWN_MONKEY_MINUTES=60 ./test Monkeys` has other ones play for longer.
+TEST_P(Monkeys, BreakNothingAndFindTheWayBack) {
+  auto seed = uint32_t(NumberFromEnvironment("TOWN_MONKEY_SEED", 1));
+  int minutes = NumberFromEnvironment("TOWN_MONKEY_MINUTES", 2);
+  Player player(GetParam(), {.Seed = seed, .ShowsFinishedMissions = true});
+  Monkey monkey(player, seed);
+
+  for (int played = 0; played < minutes && !HasFailure(); played += 2) {
+    monkey.Play(2min);
+    monkey.GoHome();
+    player.CheckUp();
+  }
+  EXPECT_THAT(player.Servers().Requests().With(" -> 4"), testing::Each(testing::StartsWith("HEAD")))
+      << "The backend refuses only what an honest game doesn't ask";
+  for (auto& [button, taps] : monkey.Tapped()) Log::Info("Monkey: {} taps on {}", taps, button);
+}
+
+INSTANTIATE_TEST_SUITE_P(, Monkeys, testing::Values("new", "settler", "mayor"),
+                         [](auto& run) { return std::string(run.param); });
+
+}  // namespace journeys
