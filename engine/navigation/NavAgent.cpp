@@ -131,8 +131,8 @@ void NavAgent::Walk(float seconds, Neighbors neighbors) {
   auto corner = _corridor->NextCorner();
   Vec3 way = OnTheLevel(corner.Position - _position);
   float distance = glm::length(way);
-  if (corner.Link && distance <= std::max(2 * Radius, CloseEnough)) {
-    _passage = _corridor->Enter(corner.Link);
+  if (corner.IsLink && distance <= std::max(2 * Radius, CloseEnough)) {
+    _passage = _corridor->Enter(corner.Polygon);
     if (!_passage) Warp(_position);
     return;
   }

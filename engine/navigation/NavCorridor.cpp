@@ -9,6 +9,11 @@ constexpr int LongestWay = 1024;
 
 Vec3 PointAt(const float* numbers) { return {numbers[0], numbers[1], numbers[2]}; }
 
+// Within a few degrees, on the level.
+bool LeadsTo(Vec3 goal, Vec3 step) {
+  return step.x * goal.x + step.z * goal.z > 10 * std::abs(step.x * goal.z - step.z * goal.x);
+}
+
 }  // namespace
 
 NavCorridor::NavCorridor() {
@@ -19,10 +24,12 @@ NavCorridor::NavCorridor() {
 void NavCorridor::Place(const NavMesh& mesh, const NavPoint& point) {
   _mesh = &mesh;
   _position = point.Position;
+  _corner.reset();
   _polygons.reset(point.Polygon, &_position.x);
 }
 
 void NavCorridor::DropWay() {
+  _corner.reset();
   if (IsPlaced()) _polygons.reset(_polygons.getFirstPoly(), &_position.x);
 }
 
@@ -35,10 +42,28 @@ bool NavCorridor::Search(const NavPoint& goal) {
   Vec3 end = goal.Position;
   _mesh->Query().closestPointOnPoly(way[count - 1], &goal.Position.x, &end.x, nullptr);
   _polygons.setCorridor(&end.x, way.data(), count);
+  _corner.reset();
   return way[count - 1] == goal.Polygon;
 }
 
 NavCorridor::Corner NavCorridor::NextCorner() {
+  constexpr float Reached = 0.01f;
+  if (_corner && std::hypot(_corner->Position.x - _position.x, _corner->Position.z - _position.z) < Reached) {
+    if (!_corner->IsGoal && !_corner->IsLink) SkipTo(_corner->Polygon);
+    _corner.reset();
+  }
+  if (!_corner) _corner = FindCorner();
+  return *_corner;
+}
+
+void NavCorridor::SkipTo(uint32_t polygon) {
+  std::span way(_polygons.getPath(), _polygons.getPathCount());
+  std::array<dtPolyRef, LongestWay + 1> rest;
+  auto end = std::copy(std::ranges::find(way, polygon), way.end(), rest.begin());
+  if (end != rest.begin()) _polygons.setCorridor(_polygons.getTarget(), rest.data(), int(end - rest.begin()));
+}
+
+NavCorridor::Corner NavCorridor::FindCorner() {
   // Among them are the place itself and corners right beside it, which are then left out.
   constexpr int Sought = 4;
   Vec3 corners[Sought];
@@ -49,7 +74,8 @@ NavCorridor::Corner NavCorridor::NextCorner() {
   }
   return {.Position = corners[0],
           .IsGoal = (flags[0] & DT_STRAIGHTPATH_END) != 0,
-          .Link = flags[0] & DT_STRAIGHTPATH_OFFMESH_CONNECTION ? polygons[0] : 0};
+          .IsLink = (flags[0] & DT_STRAIGHTPATH_OFFMESH_CONNECTION) != 0,
+          .Polygon = polygons[0]};
 }
 
 std::vector<Vec3> NavCorridor::Corners() const {
@@ -64,7 +90,8 @@ std::vector<Vec3> NavCorridor::Corners() const {
 void NavCorridor::MoveBy(Vec3 step) {
   Vec3 wanted = _position + step;
   _polygons.movePosition(&wanted.x, &_mesh->Query(), &_filter);
-  _position = PointAt(_polygons.getPos());
+  Vec3 before = std::exchange(_position, PointAt(_polygons.getPos()));
+  if (_corner && !LeadsTo(_corner->Position - before, _position - before)) _corner.reset();
   // That leaves the height as it was on the very edge of a polygon, where shortest ways like to run.
   Vec3 onPolygon = _position;
   _mesh->Query().closestPointOnPoly(_polygons.getFirstPoly(), &_position.x, &onPolygon.x, nullptr);
@@ -76,6 +103,7 @@ std::optional<NavLinkPassage> NavCorridor::Enter(uint32_t link) {
   Vec3 start, end;
   if (!_polygons.moveOverOffmeshConnection(link, passed, &start.x, &end.x, &_mesh->Query())) return {};
   _position = end;
+  _corner.reset();
   return NavLinkPassage{_mesh->LinkAt(link), end};
 }
 
@@ -84,6 +112,7 @@ bool NavCorridor::HasGround() const { return _mesh->Query().isValidPolyRef(_poly
 bool NavCorridor::CutAtGap() {
   if (_polygons.isValid(LongestWay, &_mesh->Query(), &_filter)) return false;
   _polygons.trimInvalidPath(_polygons.getFirstPoly(), &_position.x, &_mesh->Query(), &_filter);
+  _corner.reset();
   return true;
 }
 

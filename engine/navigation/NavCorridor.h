@@ -13,8 +13,9 @@ class NavCorridor final {
   struct Corner {
     Vec3 Position{0, 0, 0};
     bool IsGoal = false;
-    // The polygon of a link that begins there.
-    uint32_t Link = 0;
+    bool IsLink = false;
+    // The one that is entered there.
+    uint32_t Polygon = 0;
   };
 
   NavCorridor();
@@ -31,6 +32,8 @@ class NavCorridor final {
 
   // Finds the way to the goal, or else to the place nearest to it, and tells which.
   bool Search(const NavPoint& goal);
+  // It stays the same for as long as the steps lead straight to it. Looked for anew after each, it could be the one
+  // just passed, as the way may run along the very edge between two polygons.
   Corner NextCorner();
   std::vector<Vec3> Corners() const;
   // Slides along the edges that are in the way.
@@ -44,8 +47,12 @@ class NavCorridor final {
   bool CutAtGap();
 
  private:
+  Corner FindCorner();
+  void SkipTo(uint32_t polygon);
+
   const NavMesh* _mesh = nullptr;
   Vec3 _position{0, 0, 0};
+  std::optional<Corner> _corner;
   dtQueryFilter _filter;
   dtPathCorridor _polygons;
 };

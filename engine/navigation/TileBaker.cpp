@@ -75,6 +75,28 @@ class TileBaker {
     rcFilterWalkableLowHeightSpans(&_context, height, *solid);
     Check(rcBuildCompactHeightfield(&_context, height, climb, *solid, *_cells));
     Check(rcErodeWalkableArea(&_context, _settings.RadiusCells(), *_cells));
+    ErodeCorners();
+  }
+
+  // A radius of one cell spares those that touch a wall only with their corner.
+  void ErodeCorners() {
+    auto& field = *_cells;
+    auto hasAllAround = [&](int x, int y, const rcCompactSpan& span) {
+      for (int side = 0; side < 4; ++side) {
+        if (rcGetCon(span, side) == RC_NOT_CONNECTED) return false;
+        auto& beside = field.cells[x + rcGetDirOffsetX(side) + (y + rcGetDirOffsetY(side)) * field.width];
+        if (rcGetCon(field.spans[beside.index + rcGetCon(span, side)], (side + 1) % 4) == RC_NOT_CONNECTED)
+          return false;
+      }
+      return true;
+    };
+    for (int at = 0; at < field.width * field.height; ++at) {
+      for (unsigned i = field.cells[at].index, end = i + field.cells[at].count; i < end; ++i) {
+        bool isWalked = field.areas[i] != RC_NULL_AREA;
+        if (isWalked && !hasAllAround(at % field.width, at / field.width, field.spans[i]))
+          field.areas[i] = RC_NULL_AREA;
+      }
+    }
   }
 
   void Outline() {
