@@ -12,6 +12,7 @@ void MapConfig::Fields(engine::Fields& f) {
   f("PathsConfig", PathsConfig);
   f("PropsConfig", PropsConfig);
   f("PurchaseRewardConfig", PurchaseRewardConfig);
+  f("CharactersConfig", CharactersConfig);
   f("DaytimeConfig", DaytimeConfig);
   f("DecorsConfig", DecorsConfig);
   f("VehiclesConfig", VehiclesConfig);

@@ -12,7 +12,8 @@ struct DaytimeConfig;
 
 namespace town::population {
 struct VehiclesConfig;
-}
+struct CharactersConfig;
+}  // namespace town::population
 
 namespace town::map {
 
@@ -33,6 +34,7 @@ struct MapConfig final : Object {
   Ref<map::PathsConfig> PathsConfig;
   Ref<map::PropsConfig> PropsConfig;
   Ref<map::PurchaseRewardConfig> PurchaseRewardConfig;
+  Ref<population::CharactersConfig> CharactersConfig;
   Ref<town::DaytimeConfig> DaytimeConfig;
   Ref<map::DecorsConfig> DecorsConfig;
   Ref<population::VehiclesConfig> VehiclesConfig;

@@ -19,6 +19,7 @@ MapEntity::MapEntity(const Ctx& ctx) {
   FollowModes(map);
   FanOutRefreshes(map);
   AddEditPanel(map);
+  InviteToNewDecors(map);
 
   // The land and what stands on it.
   AddDecorGrids(map);
@@ -30,6 +31,7 @@ MapEntity::MapEntity(const Ctx& ctx) {
 
   // What goes on there.
   AddVehicles(map);
+  AddCharacters(map);
   AddDaytime(map);
   AddEnvironmentWater(map);
 }

@@ -65,10 +65,6 @@ void CollectHideBubbleAreas(Map& map) {
 }
 
 void AddTiles(Map& map) {
-  auto renewWalkers = [navMeshes = map.Refresh.NavMeshes, characters = map.Refresh.Characters] {
-    navMeshes->Execute();
-    characters->Execute();
-  };
   map.Land.Tiles = map.Add<TilesEntity>({
       .Config = map.Config->TilesConfig,
       .PathsConfig = map.Config->PathsConfig,
@@ -81,7 +77,7 @@ void AddTiles(Map& map) {
       .TilesNavmeshEnabled = map.Features->GetFeature(config::FeatureNames::TilesNavmesh)->CurrentValue(),
       .GetDistrictCompletion = wiring::Calls(map.Land.Completions, &DistrictCompletionsLogic::CompletionOf),
       .Uid = map.Profile.User.Uid,
-      .OnTilesRefreshed = renewWalkers,
+      .OnTilesRefreshed = wiring::Executes(map.Refresh.NavMeshes),
   });
 }
 

@@ -5,6 +5,7 @@
 #include "game/town/map/wiring/Decors.h"
 #include "game/town/map/wiring/Editing.h"
 #include "game/town/map/wiring/Land.h"
+#include "game/town/map/wiring/Population.h"
 #include "game/town/map/wiring/Switches.h"
 
 namespace town::map::steps {
@@ -20,6 +21,7 @@ class Map : public MapEntity::Ctx {
         Editing{root},
         Land{root},
         Decors{root},
+        Population{root},
         Attractions{root},
         _root(root) {}
 
@@ -39,6 +41,7 @@ class Map : public MapEntity::Ctx {
   SharedEditing Editing;
   SharedLand Land;
   SharedDecors Decors;
+  SharedPopulation Population;
   SharedAttractions Attractions;
 
  private:

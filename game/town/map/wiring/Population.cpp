@@ -2,10 +2,42 @@
 
 #include "game/network/endpoints/MapRequests.h"
 #include "game/network/endpoints/ShopRequests.h"
+#include "game/town/map/MapConfig.h"
 #include "game/town/map/items/DevMapItemProvider.h"
+#include "game/town/map/tiles/TilesEntity.h"
 #include "game/town/map/wiring/Map.h"
+#include "game/town/population/characters/CharactersEntity.h"
+#include "game/town/population/characters/behavior/DecorPlacedEventLogic.h"
 
 namespace town::map::steps {
+
+void InviteToNewDecors(Map& map) {
+  map.Keep(New<population::DecorPlacedEventLogic>(map.Population.WorldEvent, map.Decors.NewDecorPlaced));
+}
+
+void AddCharacters(Map& map) {
+  auto getAllNavSurfaces = [tiles = map.Land.Tiles, districts = map.Land.Districts] {
+    auto surfaces = tiles->GetAllNavSurfaces();
+    std::ranges::move(districts->GetAllNavSurfaces(), std::back_inserter(surfaces));
+    return surfaces;
+  };
+  map.Add<population::CharactersEntity>({
+      .Characters = map.MapItems->Characters(),
+      .Config = map.Config->CharactersConfig,
+      .AssetLoader = map.AssetLoader,
+      .GetAllNavSurfaces = getAllNavSurfaces,
+      .RefreshNavMeshes = map.Refresh.NavMeshes,
+      .IsCharactersVisible = map.Switches.IsCharactersVisible,
+      .IsCharactersPaused = map.Switches.IsCharactersPaused,
+      .WorldEvent = map.Population.WorldEvent,
+      .SceneClick = map.SceneClick,
+      .MapItemClick = map.MapItemClick,
+      .Trade = TradeIn(map, data::MapItemType::PERSON),
+      .CameraControl = map.CameraControl,
+      .CharactersTransforms = map.Population.CharactersTransforms,
+      .ShowEmoji = map.Population.ShowEmoji,
+  });
+}
 
 population::TradeServices TradeIn(const Map& map, data::MapItemType type) {
   using Item = Ref<data::MapItem>;

@@ -33,7 +33,6 @@ struct SharedRefreshes : wiring::Topic {
   Ref<Command<>> Roads = Share();
   Ref<Command<>> Vehicles = Share();
   Ref<Command<>> NavMeshes = Share();
-  Ref<Command<>> Characters = Share();
   Ref<Command<int64_t, float>> Tiles = Share();
   Ref<Command<>> Billboards = Share();
   Ref<Command<>> Indicators = Share();

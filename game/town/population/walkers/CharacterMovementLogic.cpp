@@ -1,0 +1,27 @@
+#include "game/town/population/walkers/CharacterMovementLogic.h"
+
+#include "engine/random/Random.h"
+#include "engine/scene/Transform.h"
+
+namespace town::population {
+
+void CharacterMovementConfig::Fields(engine::Fields& f) {
+  f("SpeedMinMax", SpeedMinMax);
+  f("StopDistMinMax", StopDistMinMax);
+}
+
+CharacterMovementLogic::CharacterMovementLogic(Ref<NavAgent> agent, const CharacterMovementConfig& config)
+    : _agent(std::move(agent)),
+      _defaultSpeed(The<Random>().Float(config.SpeedMinMax.x, config.SpeedMinMax.y)),
+      _defaultStopDist(The<Random>().Float(config.StopDistMinMax.x, config.StopDistMinMax.y)) {
+  ResetSpeed();
+  ResetStopDistance();
+}
+
+void CharacterMovementLogic::Stop() { SetTarget(_agent->GetTransform().Position()); }
+
+bool CharacterMovementLogic::IsTargetReached(Vec3 target) const {
+  return glm::distance(_agent->GetTransform().Position(), target) <= _agent->StoppingDistance;
+}
+
+}  // namespace town::population
