@@ -18,6 +18,9 @@ struct ChipDestroyedGameEvent {
 // The player has spent a move.
 struct UserStepAppliedEvent {};
 
+// A goal has been reached.
+struct TaskAccomplishedEvent {};
+
 // An open goal has come one nearer.
 struct AirplaneTaskDestroyEvent {
   match3::TaskType TaskType = match3::TaskType::None;

@@ -2,6 +2,7 @@
 
 #include "engine/math/Vector.h"
 #include "engine/scene/SceneObject.h"
+#include "game/minigames/match3/config/TaskType.h"
 
 namespace match3 {
 
@@ -37,6 +38,11 @@ struct WebMark : LayeredMark {};
 struct StuccoMark : LayeredMark {};
 struct InfectionMark {};
 struct CarpetMark {};
+
+// One of the things that a goal of this type counts on the board.
+struct OnBoardLevelTaskMark {
+  match3::TaskType TaskType = match3::TaskType::None;
+};
 
 // On the cell where a portal begins.
 struct Portal {

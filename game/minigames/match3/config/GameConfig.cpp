@@ -21,6 +21,7 @@ void GameConfig::Fields(engine::Fields& f) {
   f("InfectionConfig", InfectionConfig);
   f("PortalConfig", PortalConfig);
   f("NutConfig", NutConfig);
+  f("BoosterList", BoosterList);
   f("HookConfig", HookConfig);
   f("EraserConfig", EraserConfig);
   f("BrushConfig", BrushConfig);
@@ -31,6 +32,10 @@ Ref<ChipVariant> GameConfig::FindVariant(std::string_view typeId) const {
     if (variant->TypeId() == typeId) return variant;
   }
   return {};
+}
+
+bool GameConfig::IsChipTask(TaskType type) const {
+  return std::ranges::any_of(ChipTypes, [type](auto& variant) { return variant->DestroyChipEventType == type; });
 }
 
 }  // namespace match3

@@ -4,6 +4,7 @@
 #include "game/minigames/match3/config/ChipVariant.h"
 #include "game/minigames/match3/config/Combination.h"
 #include "game/minigames/match3/config/FeatureConfigs.h"
+#include "game/minigames/match3/config/StaticDataListBooster.h"
 
 namespace match3 {
 
@@ -14,6 +15,8 @@ class GameConfig final : public Object {
 
   // Nothing when there is none.
   Ref<ChipVariant> FindVariant(std::string_view typeId) const;
+  // Whether a goal of this type is to gather chips. The others are about what lies on the board.
+  bool IsChipTask(TaskType type) const;
 
   // The ordinary ones first, in the order of their piece codes.
   std::vector<Ref<ChipVariant>> ChipTypes;
@@ -31,6 +34,7 @@ class GameConfig final : public Object {
   match3::InfectionConfig InfectionConfig;
   match3::PortalConfig PortalConfig;
   match3::NutConfig NutConfig;
+  Ref<StaticDataListBooster> BoosterList;
   BoosterConfig HookConfig, EraserConfig;
   match3::BrushConfig BrushConfig;
 };

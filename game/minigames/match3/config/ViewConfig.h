@@ -12,6 +12,7 @@ class BackgroundTile;
 class BombFxView;
 class CubeArrowView;
 class CubeFxView;
+class RewardChipFx;
 class RocketFxView;
 class SelectorView;
 class SuperBombFxView;
@@ -67,9 +68,11 @@ class ViewConfig final : public Object {
   // From the last arrow until the cube is gone.
   int CubeFinishFactor = 0;
 
-  // Of obstacles, and of the chips that fly to their goal.
-  Ref<SceneObject> WebDestroyFx, TapeFx, AcidFx, CarpetFx, StuccoFx, ChipFx;
-  Vec2 FxSpeedRange{0, 0};
+  Ref<SceneObject> WebDestroyFx, TapeFx, AcidFx, CarpetFx, StuccoFx;
+
+  // A chip on its way to its goal, and the least and the greatest factor of the time that takes.
+  Ref<RewardChipFx> ChipFx;
+  Vec2 FxSpeedRange{1, 1};
 };
 
 }  // namespace match3

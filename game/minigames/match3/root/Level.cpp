@@ -29,6 +29,9 @@
 #include "game/minigames/match3/chips/ChipSwapSystem.h"
 #include "game/minigames/match3/chips/ChipSwapUndoSystem.h"
 #include "game/minigames/match3/debug/InputRecordLogic.h"
+#include "game/minigames/match3/goals/DestroyLevelTaskSystem.h"
+#include "game/minigames/match3/goals/EndLevelSystem.h"
+#include "game/minigames/match3/goals/OnBoardLevelTaskSystem.h"
 #include "game/minigames/match3/input/SelectionFrameSystem.h"
 #include "game/minigames/match3/input/UserInputFeature.h"
 #include "game/minigames/match3/matching/BoardShuffleFeature.h"
@@ -120,6 +123,9 @@ void Level::AddSystems() {
   Then<AirplaneMoveSystem>(AirplaneMoveSystem::Links{targets, bombs, scene.CameraBounds});
 
   // What counts the frame's events comes between here and their deletion.
+  Then<DestroyLevelTaskSystem>(scene.TaskPanel, _onScreen, _ctx.Seed);
+  Then<OnBoardLevelTaskSystem>(scene.TaskPanel);
+  Then<EndLevelSystem>(scene.TaskPanel, _ctx.End);
 
   Then<CameraShakeSystem>(scene.CameraShakeView);
   Then<ChipStateAnimationSystem>();

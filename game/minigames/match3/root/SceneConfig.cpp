@@ -22,6 +22,7 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("VerdictView", VerdictView);
   f("CameraBounds", CameraBounds);
   f("BoardParent", BoardParent);
+  f("TaskPanel", TaskPanel);
   f("MusicEmitter", MusicEmitter);
 }
 
