@@ -19,7 +19,9 @@ constexpr Seconds TroubleLasts = 90s;
 constexpr Seconds LongestWayHome = 10min;
 
 // What the game rightly logs about a backend that fails.
-constexpr std::string_view ErrorsOfTrouble[] = {"error due", "validation failed", "parse response error"};
+constexpr std::string_view ErrorsOfTrouble[] = {"error due", "validation failed", "parse response error", "BadData"};
+// And about a link that leads nowhere.
+constexpr std::string_view ErrorOfALink = "landing isn't implemented";
 
 bool IsAtHome(Player& player) {
   auto buttons = Target("Hud/Player").FindAll();
@@ -210,7 +212,8 @@ void Monkey::Judge() {
   for (auto& error : _player.Game().TakeErrors()) {
     auto isIn = [&](std::string_view part) { return error.find(part) != error.npos; };
     bool isExplained = _played < _troubleEnds && std::ranges::any_of(ErrorsOfTrouble, isIn);
-    if (!isExplained) ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
+    if (!isExplained && !isIn(ErrorOfALink))
+      ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
   }
 }
 

@@ -38,6 +38,7 @@ class TovnikDeepLinksEntity final : public BaseDisposable {
   explicit TovnikDeepLinksEntity(Ctx ctx);
 
  private:
+  void FollowRoute(const RouteStateEvent& event);
   Task<> StartIntake();
   void TakeAll();
   void Queue(const Ref<app::IDeepLink>& link);
@@ -50,6 +51,7 @@ class TovnikDeepLinksEntity final : public BaseDisposable {
 
   Ctx _ctx;
   Ref<Property<bool>> _isUiInRoute = Add(New<Property<bool>>(true));
+  int _openRoutings = 0;
 };
 
 }  // namespace town

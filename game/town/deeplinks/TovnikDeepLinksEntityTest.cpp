@@ -1,13 +1,16 @@
 #include "game/town/deeplinks/TovnikDeepLinksEntity.h"
 
 #include "engine/test/TestGame.h"
+#include "game/town/ui/UiWidgetIds.h"
 
 namespace town {
 
 using namespace app;
 
 struct TownDeepLinks : testing::Test {
-  TownDeepLinks() { AddTo(Game, UpdateRiver->Subscribe([this] { Opened += "river"; })); }
+  TownDeepLinks() {
+    AddTo(Game, UpdateRiver->Subscribe([this] { Opened += "river"; }));
+  }
 
   auto Opens(std::string what) {
     return [this, what](const auto&... values) {
@@ -17,26 +20,27 @@ struct TownDeepLinks : testing::Test {
   }
 
   void Start() {
-    Entity = AddTo(Game, New<TovnikDeepLinksEntity>({
-                             .DeepLinks = Links,
-                             .AddGameEvent = [this](Ref<IGameEvent> event, auto) { Queue.push_back(AddTo(Game, event)); },
-                             .OpenPartnerLanding = Opens("partner"),
-                             .OpenMissionCard = Opens("mission"),
-                             .OpenMissionsScreen = Opens("missions"),
-                             .OpenMiniGame = Opens("game"),
-                             .OpenMiniGameScreen = Opens("games"),
-                             .OpenShopCategory = [this](auto category) { Opens("category")(NameOf(category)); },
-                             .OpenShopCard = Opens("card"),
-                             .OpenSeasonalEvent = Opens("event"),
-                             .OpenUserScreen = Opens("profile"),
-                             .OpenCircuitvale = Opens("circuitvale"),
-                             .OpenDaily = Opens("daily"),
-                             .OpenPromocodes = Opens("codes"),
-                             .GetRewards = [this](auto& rewards) { Opened += fmt::format("{} rewards", rewards.size()); },
-                             .UpdateRiver = UpdateRiver,
-                             .IsApplucationUnfocusedOrPrepairingToFocus = IsAway,
-                             .UiState = UiState,
-                         }));
+    Entity =
+        AddTo(Game, New<TovnikDeepLinksEntity>({
+                        .DeepLinks = Links,
+                        .AddGameEvent = [this](Ref<IGameEvent> event, auto) { Queue.push_back(AddTo(Game, event)); },
+                        .OpenPartnerLanding = Opens("partner"),
+                        .OpenMissionCard = Opens("mission"),
+                        .OpenMissionsScreen = Opens("missions"),
+                        .OpenMiniGame = Opens("game"),
+                        .OpenMiniGameScreen = Opens("games"),
+                        .OpenShopCategory = [this](auto category) { Opens("category")(NameOf(category)); },
+                        .OpenShopCard = Opens("card"),
+                        .OpenSeasonalEvent = Opens("event"),
+                        .OpenUserScreen = Opens("profile"),
+                        .OpenCircuitvale = Opens("circuitvale"),
+                        .OpenDaily = Opens("daily"),
+                        .OpenPromocodes = Opens("codes"),
+                        .GetRewards = [this](auto& rewards) { Opened += fmt::format("{} rewards", rewards.size()); },
+                        .UpdateRiver = UpdateRiver,
+                        .IsApplucationUnfocusedOrPrepairingToFocus = IsAway,
+                        .UiState = UiState,
+                    }));
   }
 
   bool IsReady() const { return Queue.back()->State()->Value() == EventState::Ready; }
@@ -74,6 +78,7 @@ TEST_F(TownDeepLinks, LeadWhereTheySay) {
       {New<DeepLink>("daily", "award"), "can't handle deep link award/daily"},
   };
   Start();
+  UiState->Execute({.Type = RouteStateEvent::EventType::Completed});
   Game.Run(0.1f);
   for (auto& [link, outcome] : cases) {
     Links->Add(link);
@@ -97,6 +102,31 @@ TEST_F(TownDeepLinks, WaitForTheFirstScreenAndForThePlayer) {
   EXPECT_TRUE(IsReady());
   IsAway->Set(true);
   EXPECT_FALSE(IsReady());
+}
+
+TEST_F(TownDeepLinks, DoNotCutIntoWhatEndsByItself) {
+  using enum RouteStateEvent::EventType;
+  using namespace UiWidgetIds;
+  Links->Add(New<DeepLink>("daily"));
+  Start();
+  Game.Run(0.1f);
+  for (WidgetIds passing : {WidgetIds{Backplate, Background}, WidgetIds{Backplate, Background, RewardObtain}}) {
+    UiState->Execute({Started, {HudMain}});
+    UiState->Execute({Started, passing});
+    UiState->Execute({Completed, {HudMain}});
+    EXPECT_FALSE(IsReady());
+    UiState->Execute({Completed, passing});
+    EXPECT_FALSE(IsReady());
+  }
+
+  UiState->Execute({Completed, {HudMain}});
+  Queue.back()->Run();
+  UiState->Execute({Started, {Backplate, Background, RewardObtain}});
+  Game.Run(0.1f);
+  EXPECT_EQ(Opened, "");
+  UiState->Execute({Completed, {HudMain}});
+  Game.Run(0.1f);
+  EXPECT_EQ(Opened, "daily");
 }
 
 TEST_F(TownDeepLinks, OpenNothingInATownThatIsGoneAndWaitForTheNext) {
