@@ -78,7 +78,7 @@ TEST(HostPanel, LetsTimePassBreaksRoutesAndStartsAfresh) {
   player.WaitFor(Text("The server's clock has moved on"));
   player.Tap("Panel/Play");
   player.WaitForTheGame();
-  EXPECT_EQ(player.Read("Hud/Energy"), "60");
+  EXPECT_EQ(player.Read("Hud/Energy"), "72");
   EXPECT_EQ(player.Read("Hud/Coins"), "5000");
 
   player.Press(Key::F1);

@@ -30,7 +30,7 @@ TEST(OverSockets, WhatTheBackendHasAnsweredOutlivesItsDeathAndNothingIsDownloade
   player.WaitForTheGame();
 
   EXPECT_EQ(player.Read("Hud/Coins"), "5000");
-  EXPECT_EQ(player.Read("Hud/Energy"), "60");
+  EXPECT_EQ(player.Read("Hud/Energy"), "72");
   EXPECT_THAT(player.Servers().Requests().With("GET /catalogs/"), IsEmpty());
 }
 

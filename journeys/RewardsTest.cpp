@@ -51,7 +51,7 @@ TEST(LevelRewards, AreEarnedByBuildingLookedIntoClaimedAndFlyToTheirCounters) {
   EXPECT_TRUE(player.Sees(Text("Waiting for you at level 3")));
   player.Drag("Profile/Career", {0, -500});
   EXPECT_EQ(player.Read("Hud/Coins"), "350");
-  EXPECT_EQ(player.Read("Hud/Energy"), "70");
+  EXPECT_EQ(player.Read("Hud/Energy"), "110");
   EXPECT_FALSE(player.SeesNow("Hud/Player/Star"));
 }
 
@@ -120,8 +120,8 @@ TEST(Energy, ReturnsWhileThePlayerWatchesAndWhileTheyAreAway) {
   player.WaitUntil("four points have returned", [&] { return player.SeesNow(Text("46")); });
   EXPECT_TRUE(player.Sees(Text("47")));
 
-  player.Restart(1h);
-  EXPECT_EQ(player.Read("Hud/Energy"), "60");
+  player.Restart(2h);
+  EXPECT_EQ(player.Read("Hud/Energy"), "100");
   EXPECT_FALSE(player.SeesNow("Hud/Timer"));
 }
 

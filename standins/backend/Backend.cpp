@@ -88,8 +88,8 @@ void Backend::Admit(Call& call, Access access, const std::string& authorization)
     return call.SetPlayer(_store.PlayerNamed(name));
   }
   if (access == Access::Anyone && authorization.empty()) return;
-  constexpr std::string_view Scheme = "OAuth ";
-  auto player = authorization.starts_with(Scheme) ? _store.FindOwner(authorization.substr(Scheme.size()), _ctx.Now())
+  std::string_view scheme = access == Access::MergePlayer ? "Bearer " : "OAuth ";
+  auto player = authorization.starts_with(scheme) ? _store.FindOwner(authorization.substr(scheme.size()), _ctx.Now())
                                                   : std::nullopt;
   if (!player) throw Refusal("bad-token", "", Refusal::Unauthorized);
   call.SetPlayer(*player);

@@ -28,9 +28,10 @@ namespace standins::backend {
 
 // Who may call a route.
 enum class Access {
-  Anyone,   // a token is looked at only when one comes
-  Player,   // "Authorization: OAuth TOKEN"
-  Starter,  // "Authorization: Bearer TOKEN", with the token that the backend was started with
+  Anyone,       // a token is looked at only when one comes
+  Player,       // "Authorization: OAuth TOKEN"
+  MergePlayer,  // "Authorization: Bearer TOKEN", with the same token
+  Starter,      // "Authorization: Bearer TOKEN", with the token that the backend was started with
 };
 
 struct Route {

@@ -20,6 +20,19 @@ Json WithModelFacts(Json data) {
   return data;
 }
 
+// Puts the moves of each level in the place of a `"LevelList": "config/match3/Levels"`, which names a list of the
+// game's.
+Json WithLevelMoves(Json data) {
+  if (!data.contains("LevelList")) return data;
+  auto readAsset = [](const std::string& key) {
+    return ParseJson(ReadFile(GameFolder() / "assets" / (key + ".json")));
+  };
+  Json list = readAsset(data["LevelList"]), moves = Json::array();
+  for (auto& level : list["Levels"]) moves.push_back(readAsset(level)["Moves"]);
+  data["LevelList"] = moves;
+  return data;
+}
+
 }  // namespace
 
 RuleBook::RuleBook(const std::filesystem::path& folder, std::string language) : _language(std::move(language)) {
@@ -34,7 +47,7 @@ RuleBook::RuleBook(const std::filesystem::path& folder, std::string language) : 
 
 Json RuleBook::ReadData(const std::filesystem::path& file) const {
   try {
-    return InLanguage(WithModelFacts(ParseJson(ReadFile(file))), _language);
+    return InLanguage(WithLevelMoves(WithModelFacts(ParseJson(ReadFile(file)))), _language);
   } catch (const BadData& failure) {
     throw BadData(fmt::format("{}: {}", file.string(), failure.what()));
   }

@@ -113,7 +113,7 @@ Json DescribeMissionSpec(const Mission& mission, const Errand& errand) {
   return {
       {"category", errand.Category},
       {"specBusinessId", mission.Rule->BusinessId},
-      {"lootPackage", DescribeDelivered(mission.Rule->Reward)},
+      {"lootPackage", DescribeBundle(mission.Rule->Reward)},
       {"section", mission.Line->Section},
       {"clientParameters", parameters},
   };

@@ -1,6 +1,7 @@
 #include "standins/backend/routes/Loot.h"
 
 #include "standins/backend/Event.h"
+#include "standins/backend/minigames/Belongings.h"
 #include "standins/backend/routes/Energy.h"
 #include "standins/backend/routes/Levels.h"
 #include "standins/backend/routes/Promocodes.h"
@@ -31,13 +32,25 @@ constexpr Pocket Pockets[] = {
     PocketIn<Wallet, &Wallet::Fish>("Fish", &Loot::Fish),
     PocketIn<Wallet, &Wallet::Points>("Points", &Loot::Points),
     {"Energy", &Loot::Energy, EnergyOf, SetEnergy},
+    PocketIn<Belongings, &Belongings::Erasers>("Erasers", &Loot::Erasers),
+    PocketIn<Belongings, &Belongings::Brushes>("Brushes", &Loot::Brushes),
+    PocketIn<Belongings, &Belongings::Hooks>("Hooks", &Loot::Hooks),
 };
+
+// A booster that is delivered is a thing with an id, and no longer only a name.
+Json DescribeDelivered(const Loot& loot) {
+  Json delivered = DescribeBundle(loot);
+  int id = 0;
+  for (Json& booster : delivered["match3Items"]) booster = {{"type", booster}, {"id", ++id}};
+  return delivered;
+}
 
 }  // namespace
 
 void Loot::Fields(engine::Fields& f) {
   for (auto& pocket : Pockets) f(pocket.Name, this->*pocket.Amount);
   f("Promocodes", Promocodes);
+  f("Chests", Chests);
 }
 
 Json Grant(Call& call, const Loot& loot) {
@@ -48,24 +61,31 @@ Json Grant(Call& call, const Loot& loot) {
     Tell(call, {"Earned", pocket.Name, amount});
   }
   for (auto& service : loot.Promocodes) MintPromocode(call, service);
+  for (auto& chest : loot.Chests) ++call.State<Belongings>().Chests[chest];
   return DescribeDelivered(loot);
 }
 
-Json DescribeDelivered(const Loot& loot) {
+Json DescribeBundle(const Loot& loot) {
   Json currencies = Json::array();
   for (auto [type, value] : {std::pair{"COINS", loot.Coins}, {"BIRDS", loot.Birds}, {"FISH", loot.Fish}}) {
     if (value > 0) currencies.push_back({{"type", type}, {"value", value}});
   }
   Json promocodes = Json::array();
   for (auto& service : loot.Promocodes) promocodes.push_back({{"service", service}});
+  Json boosters = Json::array(), chests = Json::array();
+  for (auto [type, count] : {std::pair{"ERASER", loot.Erasers}, {"BRUSH", loot.Brushes}, {"HOOK", loot.Hooks}}) {
+    for (int i = 0; i < count; ++i) boosters.push_back(type);
+  }
+  for (auto& chest : loot.Chests) chests.push_back({{"externalId", chest}});
   return {
       {"experience", loot.Experience}, {"glintraPoints", loot.Points}, {"actionPoints", {{"points", loot.Energy}}},
-      {"currencies", currencies},      {"promocodes", promocodes},
+      {"currencies", currencies},      {"promocodes", promocodes},     {"match3Items", boosters},
+      {"externalLootPieces", chests},
   };
 }
 
 Json DescribePromised(const Loot& loot) {
-  Json promised = DescribeDelivered(loot);
+  Json promised = DescribeBundle(loot);
   promised["glintraPoints"] = {{"amount", loot.Points}};
   promised["hasPoints"] = loot.Points > 0;
   return promised;

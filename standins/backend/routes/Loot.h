@@ -14,16 +14,20 @@ struct Loot {
   int Fish = 0;
   int Points = 0;
   int Energy = 0;
-  // By their services. They can only be won.
+  int Erasers = 0;
+  int Brushes = 0;
+  int Hooks = 0;
+  // By their services, and by their ids. These can only be won.
   std::vector<std::string> Promocodes;
+  std::vector<std::string> Chests;
 };
 
 // The one way in which a player gains anything. Tells "Earned" for each kind, and answers the loot as the game reads
 // one that was delivered. The game books rewards by itself, so grant the very `Loot` that was advertised.
 Json Grant(Call& call, const Loot& loot);
 
-// As the game reads delivered loot, and the bundles of missions.
-Json DescribeDelivered(const Loot& loot);
+// As the game reads the bundles of missions, pinatas and minigames.
+Json DescribeBundle(const Loot& loot);
 // As the game reads loot that is only promised.
 Json DescribePromised(const Loot& loot);
 

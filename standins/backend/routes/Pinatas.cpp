@@ -86,7 +86,9 @@ ROUTE(Post, "v1/pinatas/{id}/reward") {
   bool gives = UsagesLeft(call, id) > 0;
   if (gives) ++call.State<Pinatas>().Uses.try_emplace(id, 0, call.Now() + pinata.Period).first->second.Times;
   Json answer = DescribePinata(call, id);
-  answer["lootBundle"] = Grant(call, gives ? pinata.Reward : Loot());
+  Loot reward = gives ? pinata.Reward : Loot();
+  Grant(call, reward);
+  answer["lootBundle"] = DescribeBundle(reward);
   return answer;
 }
 

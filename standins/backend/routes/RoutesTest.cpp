@@ -32,27 +32,27 @@ std::pair<int, int> EnergyAt(TestBackend& backend) {
 TEST(BackendEnergy, OnePointReturnsInEachPeriodFromTheMomentThatOneIsMissing) {
   TestBackend backend;
   backend.Now += 1h;
-  EXPECT_EQ(EnergyAt(backend), std::pair(60, -1));
+  EXPECT_EQ(EnergyAt(backend), std::pair(100, -1));
 
   backend.Post("test/pay", {{"Energy", 10}});
   backend.Now += 119500ms;
-  EXPECT_EQ(EnergyAt(backend), std::pair(50, 1));
+  EXPECT_EQ(EnergyAt(backend), std::pair(90, 1));
   backend.Now += 150500ms;
-  EXPECT_EQ(EnergyAt(backend), std::pair(52, 90));
+  EXPECT_EQ(EnergyAt(backend), std::pair(92, 90));
   backend.Post("test/pay", {{"Energy", 1}});
-  EXPECT_EQ(EnergyAt(backend), std::pair(51, 90)) << "Spending doesn't send back the point that is on its way";
+  EXPECT_EQ(EnergyAt(backend), std::pair(91, 90)) << "Spending doesn't send back the point that is on its way";
 
   backend.Now -= 1h;
-  EXPECT_EQ(EnergyAt(backend), std::pair(51, 120)) << "A clock that is put back takes nothing away";
+  EXPECT_EQ(EnergyAt(backend), std::pair(91, 120)) << "A clock that is put back takes nothing away";
   backend.Now += 20 * 24h;
-  EXPECT_EQ(EnergyAt(backend), std::pair(60, -1));
+  EXPECT_EQ(EnergyAt(backend), std::pair(100, -1));
 }
 
 TEST(BackendEnergy, RewardsGoBeyondTheCapacity) {
   TestBackend backend("settler");
-  backend.Control(HttpMethod::Post, "players/settler/loot", {{"Energy", 30}});
+  backend.Control(HttpMethod::Post, "players/settler/loot", {{"Energy", 70}});
   backend.Now += 1h;
-  EXPECT_EQ(EnergyAt(backend), std::pair(72, -1));
+  EXPECT_EQ(EnergyAt(backend), std::pair(112, -1));
 }
 
 TEST(BackendLevels, ProgressStaysBelowItsTargetAndIsTheUsersExperience) {
@@ -81,7 +81,8 @@ TEST(BackendLoot, WhatIsDeliveredIsWhatThePlayerHasAndWhatIsTold) {
 
   EXPECT_EQ(ToText(delivered),
             R"({"experience":7,"glintraPoints":5,"actionPoints":{"points":0},)"
-            R"("currencies":[{"type":"COINS","value":20},{"type":"FISH","value":3}],"promocodes":[]})");
+            R"("currencies":[{"type":"COINS","value":20},{"type":"FISH","value":3}],"promocodes":[],)"
+            R"("match3Items":[],"externalLootPieces":[]})");
   Json resources = backend.Get("v1/user/resources");
   EXPECT_EQ(resources["coinsAmount"], 320);
   EXPECT_EQ(resources["fishAmount"], 2);

@@ -1,0 +1,106 @@
+#include "standins/backend/test/TestBackend.h"
+
+namespace standins::backend {
+
+namespace {
+
+Reply TellOfLevel(TestBackend& backend, std::string_view what, int level) {
+  return backend.Send(HttpMethod::Post, fmt::format("v1/mini-game/{}?miniGameBusinessId=match3&level={}", what, level));
+}
+
+bool Takes(TestBackend& backend, std::string_view what, int level) {
+  return TellOfLevel(backend, what, level).Response.IsSuccess();
+}
+
+Json Match3StatusOf(TestBackend& backend) { return backend.Get("v1/mini-game/status").at(0); }
+
+// Level, energy and coins.
+std::array<int, 3> StandingOf(TestBackend& backend) {
+  return {Match3StatusOf(backend)["currentLevel"], backend.Get("v1/user/action-points")["currentAmount"],
+          backend.Get("v1/user/resources")["coinsAmount"]};
+}
+
+}  // namespace
+
+TEST(BackendMatch3, AStartChargesAndAWinPaysOnceWhatWasPromised) {
+  TestBackend backend;
+  Json status = Match3StatusOf(backend);
+  EXPECT_EQ(status["config"]["difficulty"], "DEFAULT");
+  EXPECT_GT(status["config"]["moves"], 0);
+  int promised = status["compositeReward"]["commonReward"]["reward"]["currencies"][0]["value"];
+
+  struct Step {
+    const char* What;
+    int Level;
+    bool IsTaken;
+    std::array<int, 3> Standing;
+  } steps[] = {
+      {"success", 1, false, {1, 100, 300}},
+      {"start", 2, false, {1, 100, 300}},
+      {"random/start", 1, false, {1, 100, 300}},
+      {"start", 1, true, {1, 90, 300}},
+      {"start", 1, true, {1, 80, 300}},
+      {"fail", 1, true, {1, 80, 300}},
+      {"success", 1, true, {1, 80, 300}},
+      {"start", 1, true, {1, 70, 300}},
+      {"success", 2, false, {1, 70, 300}},
+      {"success", 1, true, {2, 70, 300 + promised}},
+      {"success", 1, true, {2, 70, 300 + promised}},
+      {"start", 1, false, {2, 70, 300 + promised}},
+  };
+  for (auto& step : steps) {
+    SCOPED_TRACE(&step - steps);
+    EXPECT_EQ(Takes(backend, step.What, step.Level), step.IsTaken);
+    EXPECT_EQ(StandingOf(backend), step.Standing);
+  }
+
+  backend.Change({{"Energy", {{"Amount", 9}}}});
+  EXPECT_FALSE(Takes(backend, "start", 2));
+}
+
+TEST(BackendMatch3, AfterTheLastLevelComeRandomOnesUntilAReset) {
+  TestBackend backend;
+  backend.Change({{"Energy", {{"Amount", 5000}}}});
+  EXPECT_EQ(backend.Get("v1/mini-game/match3/clean/status")["status"], "CLEARED");
+  int last = 0;
+  while (Takes(backend, "start", last + 1)) ASSERT_TRUE(Takes(backend, "success", ++last));
+  ASSERT_GE(last, 6);
+
+  for (int round = 0, previous = last; round < 40; ++round) {
+    auto before = StandingOf(backend);
+    Json drawn = backend.Post("v1/mini-game/random/start?miniGameBusinessId=match3");
+    int level = drawn["level"];
+    if (last > 7) EXPECT_THAT(level, testing::AllOf(testing::Gt(6), testing::Le(last), testing::Ne(previous)));
+    EXPECT_FALSE(Takes(backend, "success", level)) << "That would pay its gifts again";
+    EXPECT_TRUE(Takes(backend, "random/success", level));
+    EXPECT_TRUE(Takes(backend, "random/success", level));
+    int pay = 300 + int(drawn["config"]["additionalCoins"]);
+    EXPECT_EQ(StandingOf(backend), (std::array{last + 1, before[1] - 10, before[2] + pay}));
+    previous = level;
+  }
+
+  EXPECT_EQ(backend.Get("v1/mini-game/match3/clean/status")["status"], "UNCLEARED");
+  Json boosters = backend.Get("v2/mini-game/match3/items");
+  backend.Send(HttpMethod::Delete, "v1/mini-game/match3/clean");
+  EXPECT_EQ(Match3StatusOf(backend)["currentLevel"], 1);
+  EXPECT_EQ(backend.Get("v2/mini-game/match3/items"), boosters);
+}
+
+TEST(BackendMatch3, BoostersAndChestsAreLootAndBoostersAreUsedUp) {
+  TestBackend backend;
+  Json loot = {{"Hooks", 1}, {"Erasers", 1}, {"Chests", {"ChestAll1", "ChestAll1"}}};
+  Json delivered = backend.Control(HttpMethod::Post, "players/new/loot", loot);
+  EXPECT_EQ(ToText(delivered["match3Items"]), R"([{"type":"ERASER","id":1},{"type":"HOOK","id":2}])");
+  EXPECT_EQ(ToText(delivered["externalLootPieces"]), R"([{"externalId":"ChestAll1"},{"externalId":"ChestAll1"}])");
+  EXPECT_EQ(backend.State()["Belongings"]["Chests"]["ChestAll1"], 2);
+
+  auto use = [&](std::string_view type) {
+    return backend.Send(HttpMethod::Post, fmt::format("v2/mini-game/match3/items/{}/use", type)).Response.IsSuccess();
+  };
+  EXPECT_TRUE(use("HOOK"));
+  for (auto type : {"HOOK", "BRUSH", "HAMMER"}) EXPECT_FALSE(use(type)) << type;
+  EXPECT_EQ(ToText(backend.Get("v2/mini-game/match3/items")),
+            R"({"itemsAmountByType":{"ERASER":1,"BRUSH":0,"HOOK":0}})");
+}
+
+}  // namespace standins::backend
