@@ -30,7 +30,8 @@ struct BoardContract {
   Ref<IMatch3Analytics> Analytics;
   std::function<void(HapticType)> PlayHaptic;
 
-  Ref<Command<>> GameLoaded;
+  // One of the two is told, once.
+  Ref<Command<>> GameLoaded, GameFailed;
   // With whether the level was won.
   Ref<Command<bool>> ShowEndScreen;
   // What the close button does.

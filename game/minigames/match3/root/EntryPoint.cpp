@@ -59,6 +59,17 @@ const Ref<LevelChannels>& EntryPoint::Channels() {
   return _channels;
 }
 
+Task<> EntryPoint::StartOrGiveUp() {
+  try {
+    co_await Start();
+    if (_level) co_return;
+  } catch (const OperationCancelled&) {
+  } catch (...) {
+    Log::Exception();
+  }
+  if (auto failed = The<BoardHost>().GameFailed; failed && !IsDestroyed()) failed->Execute();
+}
+
 Task<> EntryPoint::Start() {
   auto& host = The<BoardHost>();
   AddTo(this, New<RandomSeedOverrideOptions>());

@@ -20,7 +20,7 @@ class UIFeature;
 class EntryPoint final : public Component {
  public:
   void Fields(engine::Fields& f) override;
-  void OnStart() override { Start(); }
+  void OnStart() override { StartOrGiveUp(); }
   void OnUpdate() override;
 
   // Only the first call counts.
@@ -46,6 +46,7 @@ class EntryPoint final : public Component {
   Ref<SceneConfig> Scene;
 
  private:
+  Task<> StartOrGiveUp();
   Task<> Start();
   void ReportBoard();
   void InitScreens(const LevelConfig& level);

@@ -1,0 +1,96 @@
+#include "game/minigames/match3/town/BoardRun.h"
+
+#include "engine/assets/SceneLoader.h"
+#include "engine/scene/World.h"
+#include "game/app/scenes/SceneNames.h"
+#include "game/minigames/match3/analytics/Match3Analytics.h"
+#include "game/minigames/match3/data/SaveSystem.h"
+#include "game/minigames/match3/root/BoardHost.h"
+#include "game/minigames/match3/root/EntryPoint.h"
+#include "game/minigames/match3/town/Match3Entity.h"
+
+namespace match3 {
+
+namespace {
+
+// The two enumerations name the same boosters in opposite orders.
+template <class To, class From>
+To AsOtherBooster(From type) {
+  return To(2 - int(type));
+}
+
+std::string NewGuid() {
+  std::random_device chance;
+  auto digits = [&] { return chance() & 0xffff; };
+  return fmt::format("{:08x}-{:04x}-4{:03x}-{:04x}-{:04x}{:08x}", chance(), digits(), digits() >> 4,
+                     digits() >> 2 | 0x8000, digits(), chance());
+}
+
+}  // namespace
+
+Task<> BoardRun::Start() {
+  co_await The<SceneLoader>().Load(app::SceneNames::Match3);
+  ThrowIfDisposed();
+  bool isStarted = co_await _game.Backend->StartNewLevel();
+  ThrowIfDisposed();
+  if (!isStarted) throw Failure("The backend has not started the level");
+
+  auto& status = _game.Backend->LevelStatus();
+  _level = {.Number = status.CurrentLevel, .EnergyCost = status.ActionPoints, .SessionId = NewGuid()};
+  The<SaveSystem>().Progress().StartLevel(_level.Number);
+  auto items = co_await _game.Backend->GetCurrentMatch3Items();
+  ThrowIfDisposed();
+  The<BoardHost>().Set(MakeContract(items));
+
+  CompletionSource<bool> isLoaded;
+  AddTo(this, _gameLoaded->Subscribe([isLoaded] { isLoaded.Complete(true); }));
+  AddTo(this, _gameFailed->Subscribe([isLoaded] { isLoaded.Complete(false); }));
+  co_await The<SceneLoader>().Load(BoardScene);
+  ThrowIfDisposed();
+  AddEntity();
+  if (!co_await isLoaded.GetTask()) throw Failure(fmt::format("Level {} can't be played", _level.Number));
+}
+
+void BoardRun::OnDispose() { The<BoardHost>().Set({}); }
+
+BoardContract BoardRun::MakeContract(const data::Match3ItemCounts& items) {
+  auto backend = _game.Backend;
+  BoosterCounts boosters;
+  for (auto [type, count] : items) boosters[AsOtherBooster<Match3BoosterType>(type)] = count;
+  auto spend = [backend](Match3BoosterType type) { backend->SpendBooster(AsOtherBooster<data::Match3ItemType>(type)); };
+  return {
+      .LevelNumber = _level.Number,
+      .TestLevels = false,
+      .AvailableSteps = backend->LevelStatus().Config.Moves,
+      .IsHardLevel = [backend] { return backend->IsHardLevel(); },
+      .IsRandomLevel = [backend] { return backend->IsRandomLevel(); },
+      .Boosters = boosters,
+      .SpendBooster = OnBehalfOf(this, spend),
+      .AssetLoader = _game.AssetLoader,
+      .Analytics = New<Match3Analytics>({_game.Analytics, _game.TallyxAnalytics, _level, _closeButtonClicked}),
+      .PlayHaptic = _game.PlayHaptic,
+      .GameLoaded = _gameLoaded,
+      .GameFailed = _gameFailed,
+      .ShowEndScreen = _showEndScreen,
+      .Exit = _game.Quit,
+  };
+}
+
+void BoardRun::AddEntity() {
+  auto root = The<World>().Find<EntryPoint>();
+  auto entity = AddTo(this, New<Match3Entity>({
+                                .Game = _game,
+                                .Level = _level,
+                                .Board = root->Channels(),
+                                .ShowEndScreen = _showEndScreen,
+                                .CloseButtonClicked = _closeButtonClicked,
+                                .IncreaseLevel = OnBehalfOf(root.Get(), [root = root.Get()] { root->IncreaseLevel(); }),
+                            }));
+  entity->Init();
+}
+
+void BoardRun::ThrowIfDisposed() const {
+  if (IsDisposed()) throw ObjectDisposed("BoardRun");
+}
+
+}  // namespace match3

@@ -1,0 +1,89 @@
+#include "game/minigames/match3/town/Match3BackendLogic.h"
+
+#include "game/minigames/match3/analytics/LevelFacts.h"
+#include "game/network/endpoints/MiniGameRequests.h"
+#include "game/network/endpoints/PlayerRequests.h"
+
+namespace match3 {
+
+namespace {
+
+// The backend tells neither what a random level costs nor what it pays, so both sides have to know.
+data::MiniGameStatus GetRandomStatus(const data::StartRandomData& drawn) {
+  constexpr int Cost = 10, Coins = 300, Experience = 15;
+  data::LootExplanation reward{
+      .Experience = Experience,
+      .Currencies = {{.Value = Coins + drawn.Config.AdditionalCoins, .Type = data::GameCurrencyType::COINS}},
+  };
+  return {
+      .MetaBusinessId = BusinessId,
+      .CurrentLevel = drawn.Level,
+      .Reward = {.Experience = Experience},
+      .CompositeReward = {.CommonReward = {.Reward = reward}},
+      .ActionPoints = Cost,
+      .Status = data::MiniGameLockStatus::UNLOCKED,
+      .Config = drawn.Config,
+  };
+}
+
+}  // namespace
+
+Match3BackendLogic::Match3BackendLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
+
+int Match3BackendLogic::GetCoinsReward() const {
+  return _levelStatus.CompositeReward.CommonReward.Reward.GetCount(data::RewardType::Coins);
+}
+
+Task<bool> Match3BackendLogic::StartNewLevel() {
+  if (!IsRandomLevel()) {
+    co_return co_await network::MiniGameStartRequest(_ctx.NetworkClient)
+        .PostAsync(BusinessId, _levelStatus.CurrentLevel);
+  }
+  auto drawn = co_await network::StartRandomRequest(_ctx.NetworkClient).PostAsync(BusinessId);
+  if (drawn) UpdateLevelStatus(GetRandomStatus(*drawn));
+  co_return drawn.has_value();
+}
+
+Task<bool> Match3BackendLogic::HandleLevelSuccess(int level) {
+  if (IsRandomLevel()) {
+    co_return (co_await network::SuccessRandomRequest(_ctx.NetworkClient).PostAsync(BusinessId, level)).has_value();
+  }
+  auto answer = co_await network::MiniGameSuccessRequest(_ctx.NetworkClient).PostAsync(BusinessId, level);
+  if (answer) UpdateLevelStatus(answer->NextStatus);
+  co_return answer.has_value();
+}
+
+Task<> Match3BackendLogic::HandleLevelFailed() {
+  int level = _levelStatus.CurrentLevel;
+  if (IsRandomLevel()) {
+    co_await network::FailRandomRequest(_ctx.NetworkClient).PostAsync(BusinessId, level);
+  } else if (auto answer = co_await network::MiniGameFailRequest(_ctx.NetworkClient).PostAsync(BusinessId, level)) {
+    UpdateLevelStatus(answer->NextStatus);
+  }
+}
+
+void Match3BackendLogic::SpendBooster(data::Match3ItemType type) const {
+  network::UseMatch3ItemRequest(_ctx.NetworkClient, type).PostAsync();
+}
+
+Task<int> Match3BackendLogic::GetCurrentCoins() const {
+  auto resources = co_await network::UserResourcesRequest(_ctx.NetworkClient).GetAsync();
+  co_return resources ? resources->CoinsAmount : 0;
+}
+
+Task<int> Match3BackendLogic::GetCurrentActionPoints() const {
+  auto energy = co_await network::UserActionPointsRequest(_ctx.NetworkClient).GetAsync();
+  co_return energy ? energy->CurrentAmount : 0;
+}
+
+Task<data::Match3ItemCounts> Match3BackendLogic::GetCurrentMatch3Items() const {
+  co_return ParseMatch3Items(co_await network::Match3ItemsRequest(_ctx.NetworkClient).GetAsync());
+}
+
+void Match3BackendLogic::UpdateLevelStatus(const data::MiniGameStatus& status) {
+  if (IsDisposed() || status.IsEmpty()) return;
+  _levelStatus = status;
+  _lastMaxLevel = std::max(_lastMaxLevel, status.CurrentLevel);
+}
+
+}  // namespace match3

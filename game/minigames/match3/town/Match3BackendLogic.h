@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/data/minigames/Match3Items.h"
+#include "game/data/minigames/MiniGameAnswers.h"
+
+namespace network {
+class INetworkClient;
+}
+
+namespace match3 {
+
+// All that match-three has to do with the backend: which level is played, its start and its end, and what the player
+// owns. Answers that come after its disposal change nothing.
+class Match3BackendLogic final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<network::INetworkClient> NetworkClient;
+    int LevelsCount = 0;
+    data::MiniGameStatus LevelStatus;
+  };
+
+  explicit Match3BackendLogic(Ctx ctx);
+
+  // Of the level that is being played, and after a win of the next one.
+  const data::MiniGameStatus& LevelStatus() const { return _levelStatus; }
+  int GetCoinsReward() const;
+  bool IsHardLevel() const { return _levelStatus.Config.Difficulty == data::DifficultyType::HARD; }
+  // From when the last level is passed.
+  bool IsRandomLevel() const { return _ctx.LevelsCount < _lastMaxLevel; }
+
+  // These answer whether the backend has agreed.
+  Task<bool> StartNewLevel();
+  Task<bool> HandleLevelSuccess(int level);
+  Task<> HandleLevelFailed();
+  void SpendBooster(data::Match3ItemType type) const;
+
+  // What the backend fails to tell is none.
+  Task<int> GetCurrentCoins() const;
+  Task<int> GetCurrentActionPoints() const;
+  Task<data::Match3ItemCounts> GetCurrentMatch3Items() const;
+
+ private:
+  void UpdateLevelStatus(const data::MiniGameStatus& status);
+
+  Ctx _ctx;
+  data::MiniGameStatus _levelStatus = _ctx.LevelStatus;
+  int _lastMaxLevel = _levelStatus.CurrentLevel;
+};
+
+}  // namespace match3

@@ -1,0 +1,74 @@
+#include "game/minigames/match3/town/Match3Entity.h"
+
+#include "engine/data/Records.h"
+#include "engine/tasks/Combine.h"
+#include "game/analytics/counts/AnalyticsExtensions.h"
+#include "game/minigames/match3/ending/EndScreenEntity.h"
+
+namespace match3 {
+
+Match3Entity::Match3Entity(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.ShowEndScreen.Subscribe([this](bool isWin) { _isWin->Set(isWin); }));
+}
+
+Task<> Match3Entity::Init() {
+  auto& backend = *_ctx.Game.Backend;
+  auto [coins, energy] = co_await WhenAll(backend.GetCurrentCoins(), backend.GetCurrentActionPoints());
+  if (IsDisposed()) co_return;
+  auto actionPoints = AddTo(this, New<Property<int>>(energy));
+  AddAnalytics(actionPoints, coins);
+  AddEndScreens(actionPoints, AddTo(this, New<Property<int>>(coins)));
+}
+
+void Match3Entity::AddAnalytics(const Ref<Property<int>>& actionPoints, int coins) {
+  auto& backend = *_ctx.Game.Backend;
+  auto rewards = analytics::ToAnalyticsDictionary(backend.LevelStatus().CompositeReward);
+  _uiAnalyticsFeature = AddTo(this, New<UIAnalyticsFeature>({
+                                        .Level = _ctx.Level,
+                                        .Analytics = _ctx.Game.TallyxAnalytics,
+                                        .Board = _ctx.Board,
+                                        .UserActionPoints = actionPoints,
+                                        .CoinsReward = backend.GetCoinsReward(),
+                                        .InitialUserCoins = coins,
+                                        .LevelRewards = ToJson(rewards),
+                                    }));
+  AddTo(this,
+        _ctx.CloseButtonClicked.Subscribe([this](std::optional<bool> isWin) { SendAnalyticsCloseButton(isWin); }));
+}
+
+void Match3Entity::AddEndScreens(const Ref<Property<int>>& actionPoints, const Ref<Property<int>>& coins) {
+  auto backend = _ctx.Game.Backend;
+  auto show = AddTo(this, New<Command<bool>>());
+  auto report = [this](ScreenType screen, ScreenAction action) {
+    _uiAnalyticsFeature->SendScreenAnalytics(screen, action);
+  };
+  AddTo(this, New<EndScreenEntity>({
+                  .ShowEndScreen = show,
+                  .EndScreenConfig = _ctx.Game.EndScreenConfig,
+                  .LevelNumber = _ctx.Level.Number,
+                  .StartActionPoints = _ctx.Level.EnergyCost,
+                  .CoinsReward = backend->GetCoinsReward(),
+                  .UserCoins = coins,
+                  .UserActionPoints = actionPoints,
+                  .GetCurrentActionPointsTask = [backend] { return backend->GetCurrentActionPoints(); },
+                  .GetCurrentCoinsTask = [backend] { return backend->GetCurrentCoins(); },
+                  .GameEnded = [playOn = _ctx.Game.GameEnded](int, bool) { playOn(); },
+                  .Exit = _ctx.Game.Quit,
+                  .SendScreenAnalytics = OnBehalfOf(this, report),
+                  .SaveCompletedLevel = [backend](int level) { return backend->HandleLevelSuccess(level); },
+                  .HandleLevelFailed = [backend] { return backend->HandleLevelFailed(); },
+                  .IncreaseLevel = _ctx.IncreaseLevel,
+                  .IsRandom = [backend] { return backend->IsRandomLevel(); },
+              }));
+  AddTo(this, _isWin->Subscribe([show](std::optional<bool> isWin) {
+    if (isWin) show->Execute(*isWin);
+  }));
+}
+
+void Match3Entity::SendAnalyticsCloseButton(std::optional<bool> isWin) const {
+  if (!isWin) return _uiAnalyticsFeature->SendBoardCloseClickedAnalytics();
+  _uiAnalyticsFeature->SendScreenAnalytics(*isWin ? ScreenType::WinScreen : ScreenType::LoseScreen,
+                                           ScreenAction::CrossButtonClick);
+}
+
+}  // namespace match3
