@@ -25,6 +25,7 @@ class SceneLogics final : public Module {
 
   static bool Register(std::string_view sceneName, Maker maker);
 
+  bool Knows(std::string_view sceneName) const { return _makers.contains(sceneName); }
   // Throws for a scene without one.
   const Maker& MakerOf(std::string_view sceneName) const;
   // In this game alone, as a test may wish.

@@ -24,7 +24,7 @@ Ref<IDisposableHttpClient> CreateClient(const ClientConfig& config) {
       .Host = config.Host,
       .RequestTimeout = 30,
       .ContentType = "application/json",
-      .UserToken = "OAuth " + config.UserToken,
+      .UserToken = (config.AuthType == AuthType::Bearer ? "Bearer " : "OAuth ") + config.UserToken,
       .XDeviceId = config.XDeviceId,
       .XUuid = config.XUuid,
       .Proxy = CreateProxy(config.Proxy),

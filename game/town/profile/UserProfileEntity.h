@@ -68,7 +68,7 @@ class UserProfileEntity final : public RoutedSheet {
   void BindRewards();
   void BindSettings();
   void BindMenu();
-  bool ShowsWipe() const { return _ctx.WipeShowStatus->Value() == minigames::WipeShowStatus::UserProfile; }
+  bool ShowsWipe() const { return Includes(_ctx.WipeShowStatus->Value(), minigames::WipeShowStatus::UserProfile); }
   void Open();
   void OpenPage(const std::string& url);
   Task<> ClaimLevelUpReward();

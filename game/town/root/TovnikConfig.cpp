@@ -27,7 +27,11 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("RewardFxConfig", RewardFxConfig);
   f("DailyConfig", DailyConfig);
 
+  f("MiniGamesConfig", MiniGamesConfig);
+  f("WipeConfig", WipeConfig);
+
   f("MissionsConfig", MissionsConfig);
+  f("Match3LevelsData", Match3LevelsData);
 }
 
 }  // namespace town

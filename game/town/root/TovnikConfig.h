@@ -8,6 +8,10 @@ namespace config {
 struct PerformanceConfig;
 }
 
+namespace match3 {
+struct Match3LevelsData;
+}
+
 namespace town {
 
 struct BackplateConfig;
@@ -23,6 +27,10 @@ struct RewardsConfig;
 namespace map {
 struct MapConfig;
 }
+namespace minigames {
+struct MiniGamesConfig;
+struct WipeConfig;
+}  // namespace minigames
 namespace missions {
 struct MissionsConfig;
 }
@@ -60,8 +68,13 @@ struct TovnikConfig final : Object {
   Ref<map::MapConfig> MapConfig;
   Ref<shop::ShopConfig> ShopConfig;
 
+  // The way to the minigames.
+  Ref<minigames::MiniGamesConfig> MiniGamesConfig;
+  Ref<minigames::WipeConfig> WipeConfig;
+
   // Loaded in a step of their own, into `TownAssets`.
   AssetReference<missions::MissionsConfig> MissionsConfig;
+  AssetReference<match3::Match3LevelsData> Match3LevelsData;
 
   void Fields(engine::Fields& f);
 };

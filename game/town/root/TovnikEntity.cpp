@@ -3,6 +3,7 @@
 #include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Looks.h"
 #include "game/town/root/wiring/Map.h"
+#include "game/town/root/wiring/MiniGames.h"
 #include "game/town/root/wiring/Missions.h"
 #include "game/town/root/wiring/Outside.h"
 #include "game/town/root/wiring/Player.h"
@@ -54,6 +55,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddShop(town);
   AddMapItemCard(town);
   AddMissions(town);
+  AddMiniGames(town);
   AddUserProfile(town);
   AddRewardInfo(town);
   AddPromocodes(town);
@@ -67,6 +69,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   FollowPointsEarnedOutside(town);
   AddDeepLinks(town);
   AddAppFocus(town);
+  AddWipe(town);
   AddDaily(town);
 
   // The opening.

@@ -13,6 +13,7 @@
 #include "game/config/features/IFeatures.h"
 #include "game/content/catalogs/CatalogNames.h"
 #include "game/core/entity/AssetRefDisposable.h"
+#include "game/minigames/match3/levels/Match3LevelsData.h"
 #include "game/network/endpoints/MapRequests.h"
 #include "game/network/endpoints/MiniGameRequests.h"
 #include "game/network/endpoints/OnboardingRequests.h"
@@ -115,6 +116,7 @@ Task<> TovnikSceneLogic::LoadConfigAssets() {
     loads.push_back(LoadConfigAsset(reference.Load(), place));
   };
   load("load_missions_config", _config->MissionsConfig, &TownAssets::MissionsConfig);
+  load("load_match3_levels_data", _config->Match3LevelsData, &TownAssets::Match3LevelsData);
   co_await Step("load_config_assets", WhenAll(std::move(loads)), std::move(subSteps));
 }
 

@@ -8,6 +8,10 @@
 #include "game/town/map/completion/DistrictConstructionCompletion.h"
 #include "game/town/map/items/IMapItemsProvider.h"
 
+namespace match3 {
+struct Match3LevelsData;
+}
+
 namespace town {
 
 namespace missions {
@@ -17,6 +21,7 @@ struct MissionsConfig;
 // The settings that `TovnikConfig` only refers to.
 struct TownAssets {
   Ref<missions::MissionsConfig> MissionsConfig;
+  Ref<match3::Match3LevelsData> Match3LevelsData;
 };
 
 // The static files of the content server. One that could be neither fetched nor remembered is absent.

@@ -16,8 +16,9 @@ constexpr std::array BottomToTop{
     Promocodes, Pigeon, UserProfile, RewardObtain, Mining, RewardInfo,
     OnboardingView, OnboardingBuildsMovingView, OnboardingSnail,
     Resources, BackButton, HudMain, HudEnergy,
-    PlayMiniGameDialogue, NoEnergyDialogue, MiniGameWipeInfo, MiniGameMatch3WipeConfirm, MiniGameMergeWipeConfirm,
-    MiniGameWipeSuccess, PigeonOnboarding, PigeonBanner, Dialogue, CustomScreen, MiningInfo,
+    PlayMiniGameDialogue, NoEnergyDialogue, Match3LevelsCompleteDialogue,
+    MiniGameWipeInfo, MiniGameMatch3WipeConfirm, MiniGameMergeWipeConfirm, MiniGameWipeSuccess,
+    PigeonOnboarding, PigeonBanner, Dialogue, CustomScreen, MiningInfo,
     ClickCatcher};
 // clang-format on
 

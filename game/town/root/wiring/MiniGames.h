@@ -13,6 +13,11 @@ struct SharedMiniGames : Topic {
 
   Ref<Command<>> OpenWipe = Share();
   Ref<Property<minigames::WipeShowStatus>> WipeShowStatus = Share();
+  Ref<Command<>> Match3Wiped = Share();
+  Ref<Property<int>> Match3Lvl = Share();
 };
+
+void AddMiniGames(Town& town);
+void AddWipe(Town& town);
 
 }  // namespace town::wiring

@@ -1,0 +1,58 @@
+#include "game/town/minigames/MiniGameStartLogic.h"
+
+#include "engine/random/Random.h"
+#include "game/analytics/legacy/MiniGamesExtensions.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/match3/town/Match3SceneContext.h"
+#include "game/town/minigames/GameIdToSceneName.h"
+#include "game/town/minigames/Merge2SceneContext.h"
+
+namespace town::minigames {
+
+MiniGameStartLogic::MiniGameStartLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.StartMiniGame.Subscribe([this](const std::string& gameId) { StartMiniGame(gameId); }));
+}
+
+void MiniGameStartLogic::StartMiniGame(const std::string& gameId) {
+  if (gameId == MiniGameNames::Snail) return TryInvoke(_ctx.SnailStartButtonClicked);
+  if (!GameIdToSceneName.contains(gameId) || LacksItsScene(gameId)) return;
+
+  if (gameId == MiniGameNames::Match3) {
+    StartMatch3();
+  } else if (gameId == MiniGameNames::Merge2) {
+    LoadMiniGameScene(gameId, New<Merge2SceneContext>(_ctx.ReturnToTovnikUiState));
+  } else {
+    LoadMiniGameScene(gameId, New<app::SceneContext>(GameIdToSceneName.at(gameId)));
+  }
+}
+
+void MiniGameStartLogic::StartMatch3() {
+  auto status = _ctx.MiniGames->GetMiniGameData(MiniGameNames::Match3);
+  if (!status) return Log::Error("[MiniGameStartLogic] failed to get match3 data");
+  // A deep link has passed no card, and the backend would refuse the level.
+  if (!_ctx.EnsureEnergy(status->ActionPoints)) return;
+  LoadMiniGameScene(MiniGameNames::Match3,
+                    New<match3::Match3SceneContext>(_ctx.Match3LevelsCount, *status, _ctx.ReturnToTovnikUiState));
+}
+
+// The lock is never given back: it goes with the town.
+void MiniGameStartLogic::LoadMiniGameScene(const std::string& gameId, Ref<app::ISceneContext> context) {
+  _ctx.SetInputLocked->Execute(true);
+  if (auto status = _ctx.MiniGames->GetMiniGameData(gameId)) {
+    analytics::SendMiniGameStarted(*_ctx.Analytics, {.Name = status->MetaBusinessId,
+                                                     .LevelNumber = status->CurrentLevel,
+                                                     .SessionId = GenerateSessionId(),
+                                                     .ActionPointsSpent = status->ActionPoints});
+  }
+  TryInvoke(_ctx.LoadScene, std::move(context));
+}
+
+std::string MiniGameStartLogic::GenerateSessionId() {
+  constexpr std::string_view Letters = "abcdefghijklmnopqrstuvwxyz0123456789";
+  Random chance;
+  std::string id(SessionIdLength, ' ');
+  for (char& letter : id) letter = Letters[chance.Int(0, int(Letters.size()))];
+  return id;
+}
+
+}  // namespace town::minigames

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/streams/Command.h"
+#include "game/app/scenes/SceneContext.h"
+#include "game/town/minigames/MiniGamesLogic.h"
+
+namespace analytics {
+class IReportAnalytics;
+}
+
+namespace town::minigames {
+
+// Turns the wish to play a game into a change of scenes. A game that isn't known or isn't there is passed over.
+class MiniGameStartLogic final : public BaseDisposable {
+ public:
+  struct Ctx {
+    std::function<void(Ref<app::ISceneContext>)> LoadScene;
+    // By the game's id.
+    Observable<std::string> StartMiniGame;
+    Ref<MiniGamesLogic> MiniGames;
+    Ref<Command<bool>> SetInputLocked;
+    int Match3LevelsCount = 0;
+    Ref<analytics::IReportAnalytics> Analytics;
+    app::UiRoutes ReturnToTovnikUiState;
+    // Whether the player has so much energy. If not, it tells them.
+    std::function<bool(int cost)> EnsureEnergy;
+    // That game is a web page.
+    std::function<void()> SnailStartButtonClicked;
+  };
+
+  explicit MiniGameStartLogic(Ctx ctx);
+
+ private:
+  static constexpr int SessionIdLength = 32;
+
+  void StartMiniGame(const std::string& gameId);
+  void StartMatch3();
+  void LoadMiniGameScene(const std::string& gameId, Ref<app::ISceneContext> context);
+  static std::string GenerateSessionId();
+
+  Ctx _ctx;
+};
+
+}  // namespace town::minigames

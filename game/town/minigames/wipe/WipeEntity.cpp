@@ -1,0 +1,73 @@
+#include "game/town/minigames/wipe/WipeEntity.h"
+
+#include "game/config/features/IFeatures.h"
+#include "game/town/minigames/wipe/WipeConfig.h"
+#include "game/town/minigames/wipe/WipeConfirmEntity.h"
+#include "game/town/minigames/wipe/WipeInfoEntity.h"
+#include "game/town/minigames/wipe/WipeSuccessEntity.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town::minigames {
+
+namespace {
+
+const char* ConfirmationOf(WipedGame game) {
+  return game == WipedGame::Match3 ? UiWidgetIds::MiniGameMatch3WipeConfirm : UiWidgetIds::MiniGameMergeWipeConfirm;
+}
+
+}  // namespace
+
+WipeEntity::WipeEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  _logic = AddTo(this, New<WipeLogic>({
+                           .NetworkClient = _ctx.NetworkClient,
+                           .MergeNetworkClient = _ctx.MergeNetworkClient,
+                           .IsWipeToggleActive = _ctx.Features->GetFeature(WipeFeatureName)->Value(),
+                           .WipeShowStatus = _ctx.WipeShowStatus,
+                       }));
+  AddInfo();
+  AddConfirm(WipedGame::Match3, _ctx.WipeConfig->Match3ConfirmUiView);
+  AddConfirm(WipedGame::Merge, _ctx.WipeConfig->MergeConfirmUiView);
+  AddSuccess();
+  AddTo(this, _ctx.Open.Subscribe([this] { Route(UiWidgetIds::MiniGameWipeInfo); }));
+}
+
+WipeEntity::~WipeEntity() = default;
+
+void WipeEntity::AddInfo() {
+  auto sheet = SheetOf(_ctx.WipeConfig->InfoUiView);
+  sheet.PlaySound = _ctx.PlaySound;
+  sheet.PlayHaptic = _ctx.PlayHaptic;
+  auto toConfirm = [this](WipedGame game) { Route(ConfirmationOf(game)); };
+  auto info = AddTo(this, New<WipeInfoEntity>({sheet, _logic, toConfirm, _analytics}));
+  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MiniGameWipeInfo, info);
+}
+
+void WipeEntity::AddConfirm(WipedGame game, Ref<Component> viewTemplate) {
+  auto onWiped = [this](WipedGame wiped) { OnWiped(wiped); };
+  auto confirm = AddTo(this, New<WipeConfirmEntity>({SheetOf(viewTemplate), game, _logic, onWiped, _analytics}));
+  _ctx.UiCommon->Widgets()->Add(ConfirmationOf(game), confirm);
+}
+
+// The way back from it passes over the confirmation.
+void WipeEntity::AddSuccess() {
+  _success = AddTo(this, New<WipeSuccessEntity>({SheetOf(_ctx.WipeConfig->SuccessUiView, 2), _analytics}));
+  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MiniGameWipeSuccess, _success);
+}
+
+RoutedSheet::Sheet WipeEntity::SheetOf(Ref<Component> viewTemplate, int stepsBack) const {
+  return {.Template = std::move(viewTemplate),
+          .MountPoint = _ctx.UiCommon->WidgetMountPoint(),
+          .Leave = [ui = _ctx.UiCommon, stepsBack] { ui->Undo(stepsBack); }};
+}
+
+void WipeEntity::Route(const char* sheet) {
+  _ctx.UiCommon->Route({{UiWidgetIds::Background, UiWidgetIds::Backplate, sheet}});
+}
+
+void WipeEntity::OnWiped(WipedGame game) {
+  _success->Setup(game);
+  Route(UiWidgetIds::MiniGameWipeSuccess);
+  if (game == WipedGame::Match3) _ctx.Match3Wiped->Execute();
+}
+
+}  // namespace town::minigames

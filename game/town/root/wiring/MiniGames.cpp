@@ -1,0 +1,73 @@
+#include "game/town/root/wiring/MiniGames.h"
+
+#include "game/minigames/match3/levels/Match3LevelsData.h"
+#include "game/network/client/NetworkClientEntity.h"
+#include "game/town/minigames/MiniGamesEntity.h"
+#include "game/town/minigames/wipe/WipeEntity.h"
+#include "game/town/resources/IUserResources.h"
+#include "game/town/root/TovnikConfig.h"
+#include "game/town/root/wiring/Input.h"
+#include "game/town/root/wiring/Outside.h"
+#include "game/town/root/wiring/Player.h"
+#include "game/town/root/wiring/Sounds.h"
+#include "game/town/root/wiring/Town.h"
+#include "game/town/root/wiring/Ui.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town::wiring {
+
+void AddMiniGames(Town& town) {
+  auto& shared = *town.MiniGames;
+  town.Add<minigames::MiniGamesEntity>({
+      .MiniGamesConfig = town.Config->MiniGamesConfig,
+      .Match3LevelsCount = town.Assets.Match3LevelsData->LevelsCount(),
+      .MiniGames = town.State.MiniGames,
+      .UiCommon = town.Ui->Root,
+      .ShowMiniGamesScreen = shared.OpenMiniGames,
+      .LoadScene = town.App.LoadScene,
+      .NetworkClient = town.App.NetworkClient,
+      .Analytics = town.App.Analytics,
+      .TallyxAnalytics = town.App.TallyxAnalytics,
+      .SetInputLocked = town.Input->SetInputLocked,
+      .ActionPoints = town.Player->UserResources->Get(data::RewardType::ActionPoints),
+      .StartMiniGame = shared.StartMiniGame,
+      .OpenWipe = Executes(shared.OpenWipe),
+      .WipeShowStatus = shared.WipeShowStatus,
+      .Match3Wiped = shared.Match3Wiped,
+      .Match3Lvl = shared.Match3Lvl,
+      .HudRouteState = {UiWidgetIds::HudWidgets()},
+      .PlaySound = town.Sounds->PlaySound,
+      .PlayHaptic = town.App.PlayHaptic,
+      .IsStepsEnabled = town.App.IsStepsEnabled,
+      .Features = town.App.Features,
+      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::MiniGamesScreen),
+      .SnailUrl = town.Files.TovnikUrlsConfig.SnailUrl,
+  });
+}
+
+// It is for those who have played the games in their older town.
+void AddWipe(Town& town) {
+  if (!town.State.HasLegacyTovnik) return;
+  auto mergeBackend = town.App.NetworkClientConfig;
+  mergeBackend.Host += "/merge";
+  mergeBackend.AuthType = network::AuthType::Bearer;
+  auto isReachable = town.Keep(New<Property<bool>>(true));
+
+  auto& shared = *town.MiniGames;
+  town.Add<minigames::WipeEntity>({
+      .UiCommon = town.Ui->Root,
+      .NetworkClient = town.App.NetworkClient,
+      .MergeNetworkClient = town.Add<network::NetworkClientEntity>({mergeBackend, isReachable}),
+      .Open = shared.OpenWipe,
+      .WipeConfig = town.Config->WipeConfig,
+      .WipeShowStatus = shared.WipeShowStatus,
+      .Analytics = town.App.Analytics,
+      .Match3Wiped = shared.Match3Wiped,
+      .Match3Lvl = shared.Match3Lvl,
+      .Features = town.App.Features,
+      .PlaySound = town.Sounds->PlaySound,
+      .PlayHaptic = town.App.PlayHaptic,
+  });
+}
+
+}  // namespace town::wiring
