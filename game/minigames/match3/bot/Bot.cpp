@@ -11,8 +11,8 @@ namespace match3 {
 
 namespace {
 
-// In seconds of the game's time. After `Calm`, the last bounce is over and the infection has spread.
-constexpr double Calm = 0.3, Patience = 60;
+// In seconds of the game's time. After `Calm`, the last bounce is over, the infection has spread and an eraser has hit.
+constexpr double Calm = 0.5, Patience = 60;
 
 }  // namespace
 
@@ -59,6 +59,17 @@ void Bot::Inspect() {
   int spent = _channels.MovesSpent->Value(), left = _channels.MovesAvailable->Value();
   Check(spent != _movesSeen || left != std::max(0, _moveLimit - spent),
         fmt::format("of {} moves {} were made, {} are counted and {} are left", _moveLimit, _movesSeen, spent, left));
+  Check(BoostersInAll() != _boostersInAll, "boosters don't add up");
+}
+
+// Those that are left and those that are spent.
+int Bot::BoostersInAll() const {
+  int all = 0;
+  for (auto& count : {_channels.HooksAvailable, _channels.HooksSpent, _channels.BrushesAvailable,
+                      _channels.BrushesSpent, _channels.ErasersAvailable, _channels.ErasersSpent}) {
+    all += std::abs(count->Value());
+  }
+  return all;
 }
 
 void Bot::Check(bool isWrong, std::string what) {
@@ -81,7 +92,7 @@ void Bot::TakeTurn() {
 
   auto move = Choose(sketch, moves);
   int before = _movesSeen;
-  DropSelection();
+  EmptyHand();
   Make(move);
   // Once in a while the board is quicker, with a shuffle or a chip that it had put off.
   _refusals = Within(Calm, [&] { return _movesSeen > before; }) ? 0 : _refusals + 1;
@@ -131,6 +142,7 @@ void Bot::Fidget() {
     BoardSketch sketch(_level);
     auto moves = sketch.Moves();
     IntVec2 cell = sketch.Cells()[_whim.Int(0, int(sketch.Cells().size()))];
+    if (_whim.Int(0, 6) == 0) Tap(*_ctx.Root->Scene->BoosterPanelUiView->AddOrGetButton(BoosterType(_whim.Int(0, 3))));
     int deed = _whim.Int(0, 4);
     if (deed == 0 && !moves.empty()) {
       Make(moves[_whim.Int(0, int(moves.size()))]);
@@ -148,7 +160,8 @@ void Bot::Make(BoardSketch::Move move) {
   Tap(move.From);
 }
 
-void Bot::DropSelection() {
+void Bot::EmptyHand() {
+  if (_channels.IsBoosterMode->Value()) Tap(IntVec2(-1));
   // A swipe that stays in its cell.
   if (auto picked = _channels.SelectedCell->Value())
     Touch(OnScreen(*picked), glm::mix(OnScreen(*picked), OnScreen(*picked + 1), 0.45f));

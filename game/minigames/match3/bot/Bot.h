@@ -15,7 +15,7 @@ class Bot {
   enum class Temper {
     // Waits for the board, makes the move that does most for the goals, and uses no boosters.
     Decent,
-    // The same, but it also swipes and taps all over the board while the chips still fall.
+    // The same, but it also swipes, taps and uses boosters all over the board while the chips still fall.
     Impatient,
     // Makes the move that does least.
     Hopeless
@@ -47,6 +47,7 @@ class Bot {
   bool Within(double seconds, const std::function<bool()>& condition);
   void WaitForRest();
   void Inspect();
+  int BoostersInAll() const;
   void Check(bool isWrong, std::string what);
 
   void TakeTurn();
@@ -59,7 +60,8 @@ class Bot {
   void Touch(Vec2 from, Vec2 to);
   void Tap(IntVec2 cell) { Touch(OnScreen(cell), OnScreen(cell)); }
   void Tap(const Component& button);
-  void DropSelection();
+  // A chip that is picked, or a booster.
+  void EmptyHand();
   Vec2 OnScreen(IntVec2 cell) const;
 
   Ctx _ctx;
@@ -67,6 +69,7 @@ class Bot {
   LevelChannels& _channels;
   Random _whim;
   int _moveLimit, _movesSeen;
+  int _boostersInAll = BoostersInAll();
   // Turns in a row that came to nothing.
   int _refusals = 0;
   int _tutorialTurns = 0;

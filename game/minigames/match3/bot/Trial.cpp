@@ -11,6 +11,10 @@ namespace match3 {
 
 namespace {
 
+// Few enough to run out.
+const BoosterCounts TrialBoosters{
+    {Match3BoosterType::Hook, 4}, {Match3BoosterType::Brush, 3}, {Match3BoosterType::Eraser, 4}};
+
 // A power of two adds up without rounding, so a game is the same whatever was played before it.
 void StepTrialFrame() { The<FrameLoop>().Step(1.0f / 32); }
 
@@ -24,7 +28,11 @@ Bot::Outcome Trial::Play() const {
           if (entry.Level >= LogLevel::Error) errors.push_back(entry.Message);
         }));
   std::vector<bool> reports;
-  The<BoardHost>().Set({.AvailableSteps = Moves, .ShowEndScreen = New<Command<bool>>()});
+  int charges = 0;
+  The<BoardHost>().Set({.AvailableSteps = Moves,
+                        .Boosters = TrialBoosters,
+                        .SpendBooster = [&](Match3BoosterType) { ++charges; },
+                        .ShowEndScreen = New<Command<bool>>()});
   AddTo(life, The<BoardHost>().ShowEndScreen->Subscribe([&](bool isWin) { reports.push_back(isWin); }));
   AddTo(life, New<RandomSeedOverrideOptions>())->Override(Seed);
 
@@ -34,8 +42,12 @@ Bot::Outcome Trial::Play() const {
   Bot::Outcome outcome;
   if (root->RunningLevel()) outcome = Bot({root, StepTrialFrame, Temper, uint32_t(Seed)}).PlayLevel();
   for (int frame = 0; frame < FramesAfterTheEnd; ++frame) StepTrialFrame();
+  auto& channels = *root->Channels();
+  if (charges != channels.HooksSpent->Value() + channels.BrushesSpent->Value() + channels.ErasersSpent->Value())
+    outcome.Faults.push_back("the host was charged for other boosters than were spent");
   root->Owner().Destroy();
   StepTrialFrame();
+  The<BoardHost>().Set({});
 
   if (outcome.Faults.empty() && reports != std::vector{outcome.IsWin})
     outcome.Faults.push_back(fmt::format("the end was reported {} times, or wrongly", reports.size()));

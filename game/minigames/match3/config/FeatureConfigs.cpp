@@ -68,12 +68,19 @@ void NutConfig::Fields(engine::Fields& f) {
   f("NutDestroyFx", NutDestroyFx);
 }
 
+void HookConfig::Fields(engine::Fields& f) {
+  f("FxTemplate", FxTemplate);
+  f("GrabTime", GrabTime);
+}
+
 void BoosterConfig::Fields(engine::Fields& f) { f("FxTemplate", FxTemplate); }
 
 void BrushConfig::Fields(engine::Fields& f) {
   BoosterConfig::Fields(f);
   f("TimeBetweenAxis", TimeBetweenAxis);
   f("TimeBetweenDestroyChips", TimeBetweenDestroyChips);
+  f("StrokeFx", StrokeFx);
+  f("PaintColor", PaintColor);
 }
 
 void UIConfig::Tutorial::Fields(engine::Fields& f) {

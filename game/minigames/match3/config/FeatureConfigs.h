@@ -2,11 +2,15 @@
 
 #include "engine/data/Fields.h"
 #include "engine/draw/Sprite.h"
+#include "engine/math/Color.h"
 #include "engine/scene/SceneObject.h"
 
 namespace match3 {
 
 class AirplaneFxView;
+class BoosterFx;
+class DestroyFxView;
+class HookFx;
 class GuideView;
 class SimpleBubble;
 
@@ -93,15 +97,26 @@ struct NutConfig {
   void Fields(engine::Fields& f);
 };
 
-// The hook or the eraser.
+struct HookConfig {
+  Ref<HookFx> FxTemplate;
+  // Until it has hold of a chip, and follows a swipe.
+  float GrabTime = 0.2f;
+
+  void Fields(engine::Fields& f);
+};
+
+// The eraser or the brush.
 struct BoosterConfig {
-  Ref<SceneObject> FxTemplate;
+  Ref<BoosterFx> FxTemplate;
 
   void Fields(engine::Fields& f);
 };
 
 struct BrushConfig : BoosterConfig {
   float TimeBetweenAxis = 0, TimeBetweenDestroyChips = 0;
+  // On each cell that its wave reaches.
+  Ref<DestroyFxView> StrokeFx;
+  Color PaintColor;
 
   void Fields(engine::Fields& f);
 };

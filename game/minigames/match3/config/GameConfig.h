@@ -35,7 +35,8 @@ class GameConfig final : public Object {
   match3::PortalConfig PortalConfig;
   match3::NutConfig NutConfig;
   Ref<StaticDataListBooster> BoosterList;
-  BoosterConfig HookConfig, EraserConfig;
+  match3::HookConfig HookConfig;
+  BoosterConfig EraserConfig;
   match3::BrushConfig BrushConfig;
 };
 

@@ -21,6 +21,14 @@ namespace match3 {
 
 COMPONENT(EntryPoint)
 
+namespace {
+
+void ReportBooster(const std::string& kind) {
+  if (auto analytics = The<BoardHost>().Analytics) analytics->MiniGamesMatch3BoosterUsed(kind);
+}
+
+}  // namespace
+
 void EntryPoint::Fields(engine::Fields& f) {
   f("LevelNumber", LevelNumber);
   f("TestLevels", TestLevels);
@@ -89,6 +97,7 @@ Task<> EntryPoint::Start() {
                                    .Audio = audio,
                                    .PlayHaptic = host.PlayHaptic,
                                    .End = [this](bool isWin) { End(isWin); },
+                                   .Boosters = {host.Boosters, host.SpendBooster, ReportBooster},
                                    .Number = number,
                                    .Seed = ChooseSeed(replay)}));
   AddTo(this, New<DebugPanelWrapper>())

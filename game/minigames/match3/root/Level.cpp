@@ -91,7 +91,7 @@ void Level::AddSystems() {
   Then<ChipGravitySystem>();
   auto input = Then<UserInputFeature>(_onScreen);
   _recorder = AddTo(this, New<InputRecordLogic>({.Input = input, .LevelNumber = _ctx.Number, .Seed = _ctx.Seed}));
-  Then<ChipSwapSystem>();
+  auto swaps = Then<ChipSwapSystem>();
   Then<BoardShuffleFeature>(_ctx.End);
 
   // What lies under the chips sees them before they are matched.
@@ -129,6 +129,7 @@ void Level::AddSystems() {
 
   Then<CameraShakeSystem>(scene.CameraShakeView);
   Then<ChipStateAnimationSystem>();
+  Then<BoostersFeature>(BoostersFeature::Links{scene.BoosterPanelUiView, background, swaps}, _ctx.Boosters);
   _systems.Add(_parts.Effects);
   Then<DeletionStep<ChipDestroyedGameEvent>>();
 

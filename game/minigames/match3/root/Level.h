@@ -6,6 +6,7 @@
 #include "game/minigames/match3/board/HapticType.h"
 #include "game/minigames/match3/board/IAudio.h"
 #include "game/minigames/match3/board/LevelChannels.h"
+#include "game/minigames/match3/boosters/BoostersFeature.h"
 #include "game/minigames/match3/config/GameConfig.h"
 #include "game/minigames/match3/config/ViewConfig.h"
 #include "game/minigames/match3/levels/LevelConfig.h"
@@ -28,6 +29,7 @@ class Level final : public BaseDisposable {
     Ref<IAudio> Audio;
     std::function<void(HapticType)> PlayHaptic;
     std::function<void(bool isWin)> End;
+    BoostersFeature::Host Boosters;
     int Number = 0;
     int Seed = 0;
   };

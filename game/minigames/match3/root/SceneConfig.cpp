@@ -23,6 +23,7 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("CameraBounds", CameraBounds);
   f("BoardParent", BoardParent);
   f("TaskPanel", TaskPanel);
+  f("BoosterPanelUiView", BoosterPanelUiView);
   f("MusicEmitter", MusicEmitter);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Transform.h"
 #include "engine/sound/SoundEmitter.h"
+#include "game/minigames/match3/boosters/BoosterPanelUiView.h"
 #include "game/minigames/match3/goals/LevelTasksUi.h"
 #include "game/minigames/match3/stage/BoundsVolumes.h"
 #include "game/minigames/match3/views/CameraShakeView.h"
@@ -37,6 +38,7 @@ class SceneConfig final : public Component {
   Ref<BoxBounds> CameraBounds;
   Ref<Transform> BoardParent;
   Ref<LevelTasksUi> TaskPanel;
+  Ref<match3::BoosterPanelUiView> BoosterPanelUiView;
   Ref<SoundEmitter> MusicEmitter;
 };
 
