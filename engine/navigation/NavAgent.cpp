@@ -145,10 +145,11 @@ void NavAgent::Walk(float seconds, Neighbors neighbors) {
   float braked = std::max(std::sqrt(2 * Acceleration * left), SlowestApproach * Speed);
   _pace = std::min({Speed, braked, _pace + Acceleration * seconds});
 
-  // Not so close to a corner that it would be circled.
   Vec3 ahead = way / distance;
-  float aside = Sidestep(ahead, neighbors) * SidestepSpeed * std::min(distance / (2 * Radius + CloseEnough), 1.0f);
-  _corridor->MoveBy((ahead + RightOf(ahead) * aside) * std::min({_pace * seconds, distance, left + CloseEnough}));
+  float stride = std::min({_pace * seconds, distance, left + CloseEnough});
+  // Not so far aside that a long frame cuts a corner, or that one which is close is circled.
+  float widest = std::min(stride * SidestepSpeed * std::min(distance / (2 * Radius + CloseEnough), 1.0f), Radius / 2);
+  _corridor->MoveBy(ahead * stride + RightOf(ahead) * (Sidestep(ahead, neighbors) * widest));
   MoveTo(_corridor->Position());
 }
 

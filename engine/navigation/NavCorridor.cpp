@@ -6,8 +6,11 @@ namespace {
 
 // Of a longer way only the beginning is gone.
 constexpr int LongestWay = 1024;
+constexpr float Hair = 0.001f;
 
 Vec3 PointAt(const float* numbers) { return {numbers[0], numbers[1], numbers[2]}; }
+
+float LevelDistance(Vec3 a, Vec3 b) { return glm::length(Vec2(a.x - b.x, a.z - b.z)); }
 
 // Within a few degrees, on the level.
 bool LeadsTo(Vec3 goal, Vec3 step) {
@@ -48,7 +51,7 @@ bool NavCorridor::Search(const NavPoint& goal) {
 
 NavCorridor::Corner NavCorridor::NextCorner() {
   constexpr float Reached = 0.01f;
-  if (_corner && std::hypot(_corner->Position.x - _position.x, _corner->Position.z - _position.z) < Reached) {
+  if (_corner && LevelDistance(_corner->Position, _position) < Reached) {
     if (!_corner->IsGoal && !_corner->IsLink) SkipTo(_corner->Polygon);
     _corner.reset();
   }
@@ -88,8 +91,14 @@ std::vector<Vec3> NavCorridor::Corners() const {
 }
 
 void NavCorridor::MoveBy(Vec3 step) {
+  if (step.x == 0 && step.z == 0) return;
   Vec3 wanted = _position + step;
   _polygons.movePosition(&wanted.x, &_mesh->Query(), &_filter);
+  if (LevelDistance(PointAt(_polygons.getPos()), wanted) > LevelDistance(_position, wanted) + Hair) {
+    // Right on the edge between two polygons it has rounded to neither, and taken some wall for the nearest place.
+    wanted += glm::normalize(Vec3(step.z, 0, -step.x)) * Hair;
+    _polygons.movePosition(&wanted.x, &_mesh->Query(), &_filter);
+  }
   Vec3 before = std::exchange(_position, PointAt(_polygons.getPos()));
   if (_corner && !LeadsTo(_corner->Position - before, _position - before)) _corner.reset();
   // That leaves the height as it was on the very edge of a polygon, where shortest ways like to run.
