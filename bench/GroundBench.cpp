@@ -1,4 +1,5 @@
 #include "bench/Allocations.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/QuietLog.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/GraphicsContext.h"
@@ -6,11 +7,12 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/test/TestGame.h"
 #include "game/town/map/tiles/test/TestDistrict.h"
+#include "game/town/population/navigation/NavMeshesLogic.h"
 
 namespace {
 
 // From a change among the decors of a complete district until the frame with its new ground has been handed to the
-// graphics card: the layout, the tiles, their surfaces to walk on, and the batch.
+// graphics card: the layout, the tiles, their surfaces to walk on, the bake, and the batch.
 void RegrowADistrict(benchmark::State& state) {
   using namespace town::map;
   TestGame game;
@@ -28,12 +30,17 @@ void RegrowADistrict(benchmark::State& state) {
       district.Build(++id, IntVec2(block.MinX, block.MinY) + place, {4, 4});
   }
   district.Start();
+  auto ground = New<town::population::NavMeshesLogic>({
+      .View = Instantiate(The<Assets>().Load<NavMeshSurface>("town/population/NavMesh")),
+      .GetAllNavSurfaces = [&] { return district.Tiles->GetAllNavSurfaces(); },
+  });
 
   district.Build(++id, {2, 10}, {1, 1});
   Measure(state, [&] {
     district.Grid->GetGrid()->Remove(GridItem(id));
     district.Build(++id, {2, 10}, {1, 1});
     district.RefreshTiles->Execute(TestDistrict::Id, 1);
+    ground->Refresh();
     game.Frame();
   });
   district.Tiles->Dispose();

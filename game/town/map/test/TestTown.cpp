@@ -98,6 +98,7 @@ void TestTown::FillWithDecors(const IDecorGrid& decorGrid) {
       if (!FitsWithSidewalk(grid, item, cell)) continue;
       grid.Insert(item, cell);
       decor.Id = turn;
+      decor.Cell = cell;
       decor.DistrictId = decorGrid.Id();
       decor.Middle = decorGrid.CoordToWorld(cell, true) + IDecorGrid::GetCenteredItemOffset(decor.Size);
       Decors.push_back(decor);

@@ -16,6 +16,7 @@ class TestTown {
     std::string Key;
     IntVec2 Size{};
     int64_t Id = 0, DistrictId = 0;
+    IntVec2 Cell{};
     Vec3 Middle{};
   };
 
