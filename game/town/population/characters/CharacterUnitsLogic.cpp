@@ -2,24 +2,20 @@
 
 #include "engine/base/ScratchList.h"
 #include "engine/streams/Timers.h"
+#include "game/town/population/walkers/ForEachCharacter.h"
 
 namespace town::population {
 
-template <class Action>
-void CharacterUnitsLogic::ForEach(Action act) const {
-  ScratchList<Ref<CharacterUnitEntity>> units;
-  for (auto& [id, unit] : _units) units.push_back(unit);
-  for (auto& unit : units) std::invoke(act, *unit);
-}
-
 CharacterUnitsLogic::CharacterUnitsLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   auto& intervals = _ctx.Config->BehaviorConfig;
-  AddTo(this, EveryFrame().Subscribe(
-                  [this] { ForEach([deltaTime = The<Clock>().DeltaTime()](auto& unit) { unit.Update(deltaTime); }); }));
-  AddTo(this,
-        Interval(intervals.ResolveInterval).Subscribe([this] { ForEach(&CharacterUnitEntity::ResolveBehavior); }));
+  AddTo(this, EveryFrame().Subscribe([this] {
+    ForEachCharacter(_units, [deltaTime = The<Clock>().DeltaTime()](auto& unit) { unit.Update(deltaTime); });
+  }));
+  AddTo(this, Interval(intervals.ResolveInterval).Subscribe([this] {
+    ForEachCharacter(_units, &CharacterUnitEntity::ResolveBehavior);
+  }));
   AddTo(this, Interval(intervals.GridUpdateInterval).Subscribe([this] {
-    ForEach(&CharacterUnitEntity::UpdateGridPosition);
+    ForEachCharacter(_units, &CharacterUnitEntity::UpdateGridPosition);
   }));
   AddTo(this, _ctx.WorldEvent.Subscribe([this](const CharacterWorldEvent& event) { Notify(event); }));
 }
@@ -55,11 +51,11 @@ Ref<CharacterUnitEntity> CharacterUnitsLogic::Find(const Ref<CharacterContainerV
 }
 
 void CharacterUnitsLogic::SetVisible(bool isVisible) {
-  ForEach([=](auto& unit) { unit.SetVisible(isVisible); });
+  ForEachCharacter(_units, [=](auto& unit) { unit.SetVisible(isVisible); });
 }
 
 void CharacterUnitsLogic::SetPaused(bool isPaused) {
-  ForEach([=](auto& unit) { unit.SetPaused(isPaused); });
+  ForEachCharacter(_units, [=](auto& unit) { unit.SetPaused(isPaused); });
 }
 
 void CharacterUnitsLogic::Notify(const CharacterWorldEvent& event) const {

@@ -38,8 +38,6 @@ class CharacterUnitsLogic final : public BaseDisposable {
   void SetPaused(bool isPaused);
 
  private:
-  template <class Action>
-  void ForEach(Action act) const;
   void Notify(const CharacterWorldEvent& event) const;
   void OnDispose() override;
 

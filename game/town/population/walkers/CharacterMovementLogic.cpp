@@ -18,10 +18,36 @@ CharacterMovementLogic::CharacterMovementLogic(Ref<NavAgent> agent, const Charac
   ResetStopDistance();
 }
 
-void CharacterMovementLogic::Stop() { SetTarget(_agent->GetTransform().Position()); }
+void CharacterMovementLogic::SetTarget(Vec3 target) {
+  _lastTarget = target;
+  SetLastTarget();
+}
+
+void CharacterMovementLogic::Stop() {
+  _lastTarget.reset();
+  SetLastTarget();
+}
+
+void CharacterMovementLogic::SetLastTarget() {
+  if (!_isOnDetour) _agent->SetDestination(_lastTarget.value_or(_agent->GetTransform().Position()));
+}
 
 bool CharacterMovementLogic::IsTargetReached(Vec3 target) const {
   return glm::distance(_agent->GetTransform().Position(), target) <= _agent->StoppingDistance;
+}
+
+bool CharacterMovementLogic::IsDoneWith(Vec3 target) const {
+  return !_isOnDetour && (IsTargetReached(target) || !_agent->IsUnderWay());
+}
+
+void CharacterMovementLogic::Detour(Vec3 place) {
+  _isOnDetour = true;
+  _agent->SetDestination(place);
+}
+
+void CharacterMovementLogic::EndDetour() {
+  _isOnDetour = false;
+  SetLastTarget();
 }
 
 }  // namespace town::population

@@ -24,16 +24,24 @@ class CharacterMovementLogic {
 
   float CurrentSpeed() const { return glm::length(_agent->Velocity()); }
 
-  void SetTarget(Vec3 target) { _agent->SetDestination(target); }
+  void SetTarget(Vec3 target);
   void Stop();
   // Within the stopping distance, in all three dimensions.
   bool IsTargetReached(Vec3 target) const;
   // The same, or it has come as near as it ever will.
-  bool IsDoneWith(Vec3 target) const { return IsTargetReached(target) || !_agent->IsUnderWay(); }
+  bool IsDoneWith(Vec3 target) const;
+
+  // Goes there first. Targets that are set meanwhile wait until the detour ends, and none is done with.
+  void Detour(Vec3 place);
+  void EndDetour();
 
  private:
+  void SetLastTarget();
+
   Ref<NavAgent> _agent;
   float _defaultSpeed, _defaultStopDist;
+  std::optional<Vec3> _lastTarget;
+  bool _isOnDetour = false;
 };
 
 }  // namespace town::population

@@ -11,6 +11,8 @@ struct WalkerContext : Object {
   WalkerContext(Ref<CharacterBody> character, Ref<ParameterAsset> stamina, bool isNewCharacter)
       : Character(std::move(character)), Stamina(std::move(stamina)), IsNewCharacter(isNewCharacter) {}
 
+  // Lets so much time pass for its needs.
+  virtual void UpdateParameters(float seconds) { Stamina.Advance(seconds * 0.01f); }
   // Somewhere to walk to.
   virtual Vec3 GetRandomPoint() const = 0;
   virtual void ShowHappyEmoji(float seconds) const = 0;

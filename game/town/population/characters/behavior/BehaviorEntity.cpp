@@ -8,7 +8,7 @@ namespace town::population {
 
 namespace {
 
-constexpr float StaminaPerSecond = 0.01f, SightEmojiChance = 0.8f;
+constexpr float SightEmojiChance = 0.8f;
 
 // Hurries to the nearest place from which the sight can be seen.
 class SightBehavior final : public AdmireBehavior {
@@ -66,8 +66,6 @@ BehaviorEntity::BehaviorEntity(const Ctx& ctx)
 void BehaviorEntity::ResolveBehavior() {
   if (!_context->Lock.IsLocked()) _solveLogic->Resolve();
 }
-
-void BehaviorEntity::UpdateParameters(float deltaTime) { _context->Stamina.Advance(deltaTime * StaminaPerSecond); }
 
 void BehaviorEntity::UpdateGridPosition() {
   Vec3 position = _context->Character->Position();

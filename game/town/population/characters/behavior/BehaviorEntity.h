@@ -26,7 +26,7 @@ class BehaviorEntity final : public BaseDisposable {
   // Unless it is locked.
   void ResolveBehavior();
   void UpdateBehavior() { _solveLogic->UpdateBehavior(); }
-  void UpdateParameters(float deltaTime);
+  void UpdateParameters(float deltaTime) { _context->UpdateParameters(deltaTime); }
   void UpdateGridPosition();
 
  private:
