@@ -29,6 +29,7 @@ void ParticleRenderer::Fields(engine::Fields& f) {
   f("Sprite", Sprite);
   f("Style", Style);
   f("PlaysAtOnce", PlaysAtOnce);
+  f("TurnsWithObject", TurnsWithObject);
   f.Action("Play", [this] { Play(); });
   f.Action("Stop", [this] { Stop(); });
 }
@@ -56,7 +57,9 @@ void ParticleRenderer::AddTo(RenderQueue& queue) {
                 !queue.CanShow(source, FlightOf(Style) * scale);
   if (_wasLeftOut) return;
 
-  _place = Mat4(Vec4(queue.Axes()[0] * scale, 0), Vec4(queue.Upright() * scale, 0), Vec4(0), world[3]);
+  _place = TurnsWithObject
+               ? world
+               : Mat4(Vec4(queue.Axes()[0] * scale, 0), Vec4(queue.Upright() * scale, 0), Vec4(0), world[3]);
   _shape.Clear();
   _particles.Show(Style, Sprite ? Sprite->OuterUv() : Rect{{0, 0}, {1, 1}}, {}, _shape);
   DrawItem item = MakeItem(_shape, _place);

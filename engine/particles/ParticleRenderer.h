@@ -16,6 +16,8 @@ class ParticleRenderer final : public Renderer {
   Ref<engine::Sprite> Sprite;
   ParticleStyle Style{.Speed = {0.5f, 1}, .Size = {0.2f, 0.4f}};
   bool PlaysAtOnce = false;
+  // In the plane of its object instead, so that their up and down turn with that.
+  bool TurnsWithObject = false;
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override;

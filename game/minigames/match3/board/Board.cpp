@@ -105,6 +105,10 @@ std::optional<IntVec2> Board::TryGetOutPortal(IntVec2 coord) {
   return portal ? std::optional(portal->OutCoord) : std::nullopt;
 }
 
+bool Board::IsEndCell(IntVec2 coord) {
+  return Grid.GetCell(coord) && !Grid.GetCell(coord + _ctx.Level->Gravity) && !TryGetOutPortal(coord);
+}
+
 bool Board::IsFreeToMatch(const Cell& cell) {
   if (!cell.ChipEntity || IsChipOnMove(cell.ChipEntity) || World.HasComp<UsedInCombinationMark>(cell.ChipEntity))
     return false;

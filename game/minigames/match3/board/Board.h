@@ -55,6 +55,8 @@ class Board final : public BaseDisposable {
   bool IsCellBlocked(IntVec2 coord) const { return World.HasComp<CellBlockerStatus>(Grid.CellEntityAt(coord)); }
   bool CanHoldChip(EcsEntity chip);
   std::optional<IntVec2> TryGetOutPortal(IntVec2 coord);
+  // A cell from which chips fall no further, not even through a portal.
+  bool IsEndCell(IntVec2 coord);
 
   // The kind that the chip in a cell can be matched as right now; nothing when it can't.
   const ChipVariant* MatchableAt(IntVec2 coord);

@@ -1,6 +1,13 @@
 #pragma once
 
+#include "engine/base/Enum.h"
+
 namespace match3 {
+
+// Each has the name of its event in the bank.
+enum class ObstacleSound { Stone, Stucco, Tape, Web, Nut, Canister, Portal, InfectionGrown, InfectionCured, Carpet };
+BOOST_DESCRIBE_ENUM(ObstacleSound, Stone, Stucco, Tape, Web, Nut, Canister, Portal, InfectionGrown, InfectionCured,
+                    Carpet)
 
 // The sounds of the board.
 class IAudio {
@@ -18,6 +25,7 @@ class IAudio {
   virtual void Eraser() = 0;
   virtual void TaskCount() = 0;
   virtual void Swipe() = 0;
+  virtual void Obstacle(ObstacleSound sound) = 0;
 };
 
 }  // namespace match3

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/math/Vector.h"
-#include "game/minigames/match3/board/CellComps.h"
 #include "game/minigames/match3/test/TestBoard.h"
 
 namespace match3 {
@@ -33,13 +32,8 @@ TEST(Match3Chips, FallStraightAndSlideOnlyWhereNothingElseWillCome) {
 }
 
 TEST(Match3Chips, GoThroughPortalsButStayWhileTheyAreBlockedOrHeld) {
-  TestBoard board({"b _ . _ c _ e", "_ _ d _ p _ p"});
+  TestBoard board({"b[a _ .]a _ cT2 _ e", "_ _ d _ p _ p"});
   auto& grid = board.Board().Grid;
-  board.Board().World.AddComp(grid.CellEntityAt({0, 1}), Portal{{2, 1}});
-  auto tape = [&](int layers) {
-    board.Channels().BlockersStatusChanged->Execute(grid.CellEntityAt({4, 1}), CellBlockerType::Tape, layers);
-  };
-  tape(1);
   auto egg = grid.ChipAt({6, 1});
   board.Parts().Holding->Hold(egg);
   board.Parts().Holding->Hold(egg);
@@ -49,7 +43,7 @@ TEST(Match3Chips, GoThroughPortalsButStayWhileTheyAreBlockedOrHeld) {
   board.Game.Run(1);
   EXPECT_THAT(board.Rows(), ElementsAre(". _ b _ c _ e", "_ _ d _ . _ ."));
 
-  tape(0);
+  board.Channels().EraserAffectedCell->Execute({4, 1});
   board.Parts().Holding->Release(egg);
   EXPECT_THAT(board.Settle(), IsEmpty());
   EXPECT_THAT(board.Rows(), ElementsAre(". _ b _ . _ .", "_ _ d _ c _ e"));

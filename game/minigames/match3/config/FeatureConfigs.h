@@ -13,6 +13,8 @@ class DestroyFxView;
 class HookFx;
 class GuideView;
 class SimpleBubble;
+class NutFxView;
+class PortalView;
 
 // The tuning and the looks of bonuses, obstacles and boosters. Times are seconds unless they are whole numbers, which
 // are milliseconds; distances are cells.
@@ -84,7 +86,7 @@ struct InfectionConfig : CoverDelays {
 };
 
 struct PortalConfig {
-  Ref<SceneObject> InPortalTemplate, OutPortalTemplate;
+  Ref<PortalView> InPortalTemplate, OutPortalTemplate;
 
   void Fields(engine::Fields& f);
 };
@@ -92,7 +94,7 @@ struct PortalConfig {
 struct NutConfig {
   // By its hit points.
   std::vector<Ref<Sprite>> Visuals;
-  Ref<SceneObject> NutDestroyFx;
+  Ref<NutFxView> NutDestroyFx;
 
   void Fields(engine::Fields& f);
 };

@@ -7,15 +7,19 @@
 
 namespace match3 {
 
+class AcidFxView;
 class BackgroundPiece;
 class BackgroundTile;
 class BombFxView;
+class CarpetFxView;
 class CubeArrowView;
 class CubeFxView;
 class RewardChipFx;
 class RocketFxView;
 class SelectorView;
+class StuccoFxView;
 class SuperBombFxView;
+class TapeFxView;
 
 // How the board looks and how fast things go on it. Times are seconds unless they are whole numbers, which are
 // milliseconds.
@@ -68,7 +72,11 @@ class ViewConfig final : public Object {
   // From the last arrow until the cube is gone.
   int CubeFinishFactor = 0;
 
-  Ref<SceneObject> WebDestroyFx, TapeFx, AcidFx, CarpetFx, StuccoFx;
+  Ref<SceneObject> WebDestroyFx;
+  Ref<TapeFxView> TapeFx;
+  Ref<AcidFxView> AcidFx;
+  Ref<CarpetFxView> CarpetFx;
+  Ref<StuccoFxView> StuccoFx;
 
   // A chip on its way to its goal, and the least and the greatest factor of the time that takes.
   Ref<RewardChipFx> ChipFx;

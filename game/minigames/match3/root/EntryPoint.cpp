@@ -134,6 +134,7 @@ void EntryPoint::InitScreens(const LevelConfig& level) {
   ButtonExtensions::AddHandler(Scene->CloseButton, OnBehalfOf(this, [this] { Close(); }));
   if (auto& number = Scene->LevelNumberUIView) number->Init({ChosenNumber(), host.IsHardLevel, host.IsRandomLevel});
   if (auto& background = Scene->BackgroundUIView) background->Init(level.Gravity);
+  if (auto& bubbles = Scene->BubblesView) bubbles->Init(level.Gravity);
 }
 
 void EntryPoint::StartTutorial() {

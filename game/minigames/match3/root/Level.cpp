@@ -28,6 +28,8 @@
 #include "game/minigames/match3/chips/ChipStateAnimationSystem.h"
 #include "game/minigames/match3/chips/ChipSwapSystem.h"
 #include "game/minigames/match3/chips/ChipSwapUndoSystem.h"
+#include "game/minigames/match3/covers/CarpetSystem.h"
+#include "game/minigames/match3/covers/InfectionSystem.h"
 #include "game/minigames/match3/debug/InputRecordLogic.h"
 #include "game/minigames/match3/goals/DestroyLevelTaskSystem.h"
 #include "game/minigames/match3/goals/EndLevelSystem.h"
@@ -37,6 +39,13 @@
 #include "game/minigames/match3/matching/BoardShuffleFeature.h"
 #include "game/minigames/match3/matching/CombinationPredictSystem.h"
 #include "game/minigames/match3/matching/CombinationSystem.h"
+#include "game/minigames/match3/obstacles/CanisterSystem.h"
+#include "game/minigames/match3/obstacles/NutSystem.h"
+#include "game/minigames/match3/obstacles/PortalSystem.h"
+#include "game/minigames/match3/obstacles/StoneSystem.h"
+#include "game/minigames/match3/obstacles/StuccoSystem.h"
+#include "game/minigames/match3/obstacles/TapeSystem.h"
+#include "game/minigames/match3/obstacles/WebSystem.h"
 #include "game/minigames/match3/stage/BoardBackgroundSystem.h"
 #include "game/minigames/match3/stage/BoardCameraSystem.h"
 #include "game/minigames/match3/stage/CameraShakeSystem.h"
@@ -95,6 +104,7 @@ void Level::AddSystems() {
   Then<BoardShuffleFeature>(_ctx.End);
 
   // What lies under the chips sees them before they are matched.
+  Then<StuccoSystem>();
 
   // Those that stand are matched, which settles the swap; the others move, and the doomed go.
   Then<CombinationPredictSystem>();
@@ -102,12 +112,13 @@ void Level::AddSystems() {
   Then<ChipSwapUndoSystem>();
   Then<ChipMoveSystem>();
   Then<ChipDestroySystem>();
+  Then<PortalSystem>(*scene.BoardParent);
 
   // Hits set off bonuses, and matches leave new ones.
   auto bombs = Make<BombActivateSystem>();
   Then<SuperBonusActivateSystem>(bombs);
   Then<ChipActivateOrDestroySystem>();
-  Then<BonusActivateSystem>(bombs);
+  auto bonuses = Then<BonusActivateSystem>(bombs);
   _systems.Add(bombs);
   Then<RocketActivateSystem>();
   Then<SweepToChipSystem>();
@@ -116,8 +127,16 @@ void Level::AddSystems() {
   Then<BonusSpawnSystem>();
 
   // What lies on the board answers to all that, before airplanes weigh it.
+  Then<CarpetSystem>(bonuses);
+  auto canisters = Then<CanisterSystem>();
+  Then<NutSystem>();
+  Then<TapeSystem>();
+  Then<WebSystem>();
+  Then<StoneSystem>();
+  Then<InfectionSystem>();
 
   auto targets = Then<AirplaneTargetSystem>(AirplaneTargetSystem::Links{
+      .TraceCanisterPath = [canisters](IntVec2 from, int limit) { return canisters->TraceCanisterPath(from, limit); },
       .ShowWeight = [background](IntVec2 coord, int weight) { background->SetDebugText(coord, weight); }});
   Then<AirplaneActivateSystem>();
   Then<AirplaneMoveSystem>(AirplaneMoveSystem::Links{targets, bombs, scene.CameraBounds});

@@ -37,6 +37,9 @@ using Rows = std::vector<std::string>;
 const Rows Garden{"_ .! .! .! .! .! _", ".! . . . . . .!", ". . * _ - . .",
                   ". . . . . . .",      ". @ . . . > .",   "_ . . . . . _"};
 
+const Rows Junkyard{".!  .!  .!  .!  _   .]a .!", "C   .   bT2 .   .!  .   .",  ".U2 .U1 .   3   .   cW2 .",
+                    ".K  .K  *T1 .   .   .   >",  "ES2 .   .   sW1 .   .   eI", "pS3 .   .[a @   -   .   bI"};
+
 void SwipeAnywhere(TestBoard& board, Random& whim) {
   IntVec2 size = board.Board().Grid.Size(), cell(whim.Int(0, size.x), whim.Int(0, size.y));
   board.Board().IsActivatable(board.Board().Grid.ChipAt(cell)) && whim.Int(0, 2)
@@ -81,6 +84,16 @@ TEST_P(Match3Games, AllIsInOrderWheneverTheBoardRests) {
   }
   EXPECT_GE(board.MovesMade, 5);
   EXPECT_THAT(board.Ends, IsEmpty());
+}
+
+TEST_P(Match3Games, AlsoAmidAllObstacles) {
+  TestBoard board(Junkyard, {.Bag = "b5 c5 e5 s5 C", .Seed = GetParam()});
+  Random whim(GetParam());
+  for (int turn = 0; turn < 8; ++turn) {
+    ASSERT_THAT(board.Settle(1 / 30.0f), IsEmpty()) << PrintToString(board.RowsWithObstacles());
+    PlayATurn(board, whim, turn % 2 * 20);
+  }
+  EXPECT_GE(board.MovesMade, 3);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, Match3Games, Range(1, 7));

@@ -25,6 +25,7 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("TaskPanel", TaskPanel);
   f("BoosterPanelUiView", BoosterPanelUiView);
   f("MusicEmitter", MusicEmitter);
+  f("BubblesView", BubblesView);
 }
 
 }  // namespace match3

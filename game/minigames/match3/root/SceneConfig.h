@@ -9,6 +9,7 @@
 #include "game/minigames/match3/boosters/BoosterPanelUiView.h"
 #include "game/minigames/match3/goals/LevelTasksUi.h"
 #include "game/minigames/match3/stage/BoundsVolumes.h"
+#include "game/minigames/match3/views/BubblesView.h"
 #include "game/minigames/match3/views/CameraShakeView.h"
 
 namespace match3 {
@@ -40,6 +41,7 @@ class SceneConfig final : public Component {
   Ref<LevelTasksUi> TaskPanel;
   Ref<match3::BoosterPanelUiView> BoosterPanelUiView;
   Ref<SoundEmitter> MusicEmitter;
+  Ref<match3::BubblesView> BubblesView;
 };
 
 }  // namespace match3

@@ -33,6 +33,7 @@ class AudioFeature final : public BaseDisposable, public IAudio {
   void Eraser() override { PlaySound("Eraser"); }
   void TaskCount() override { PlaySound("CountCoins"); }
   void Swipe() override;
+  void Obstacle(ObstacleSound sound) override { PlaySound(NameOf(sound)); }
 
  private:
   void OnDispose() override;

@@ -2,10 +2,14 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/scene/World.h"
 #include "engine/streams/Command.h"
+#include "game/minigames/match3/board/CellComps.h"
 #include "game/minigames/match3/board/CellGrid.h"
 #include "game/minigames/match3/board/ChipComps.h"
+#include "game/minigames/match3/board/IsBoardBusy.h"
 #include "game/minigames/match3/config/Directions.h"
 #include "game/minigames/match3/config/PieceType.h"
 #include "game/minigames/match3/debug/RandomSeedOverrideOptions.h"
@@ -24,6 +28,26 @@ char TokenOf(std::string_view id) {
     if (token != ' ' && ConvertToName(LegacyPieceType(code)) == id) return token;
   }
   return '?';
+}
+
+template <class Mark>
+int LayersOf(EcsWorld& world, const Cell& cell) {
+  auto* mark = world.TryGetComp<Mark>(cell.Entity);
+  return mark ? mark->Lvl : 0;
+}
+
+std::string MarksOn(EcsWorld& world, const Cell& cell) {
+  const std::pair<char, int> layered[] = {{'S', LayersOf<StoneMark>(world, cell)},
+                                          {'T', LayersOf<TapeMark>(world, cell)},
+                                          {'W', LayersOf<WebMark>(world, cell)},
+                                          {'U', LayersOf<StuccoMark>(world, cell)}};
+  std::string marks;
+  for (auto [letter, layers] : layered) {
+    if (layers > 0) marks += fmt::format("{}{}", letter, layers);
+  }
+  if (world.HasComp<InfectionMark>(cell.Entity)) marks += 'I';
+  if (world.HasComp<CarpetMark>(cell.Entity)) marks += 'K';
+  return marks;
 }
 
 bool IsMatchAt(const CellMap<char>& pieces, IntVec2 at) {
@@ -79,12 +103,10 @@ void TestBoard::SetOff(IntVec2 cell) {
 }
 
 bool TestBoard::IsBusy() const {
-  auto& channels = Channels();
-  for (auto& count : {channels.ChipsOnMove, channels.ChipsOnDestroy, channels.ChipsOnSpawn, channels.ActivatedBonuses,
-                      channels.ActiveRockets, channels.ActiveAirplane}) {
-    if (count->Value() != 0) return true;
-  }
-  return !Parts().SwapTrack->IsIdling() || Parts().Holding->IsHoldersContains();
+  auto isLeaving = [this](Cell* cell) {
+    return Board().World.HasComp<CanisterMark>(cell->ChipEntity) && Board().IsEndCell(cell->Position);
+  };
+  return IsBoardBusy(Parts()) || std::ranges::any_of(Board().Grid.GetActiveCells(), isLeaving);
 }
 
 std::vector<std::string> TestBoard::Settle(float frame) {
@@ -105,21 +127,27 @@ std::vector<std::string> TestBoard::Faults() const {
   auto& grid = Board().Grid;
   if (world.Filter<ChipRefactorComp>().Count() != ChipCount()) faults.push_back("cells and chips don't pair up");
   if (Channels().SelectorsCash->Count() > 0) faults.push_back("a target is still framed");
+  if (world.Filter<CarpetMark>().Count() != Channels().CarpetCellsCount->Value())
+    faults.push_back("carpet is miscounted");
 
-  auto pieces = Pieces();
+  auto pieces = PiecesToMatch();
   for (Cell* cell : grid.GetActiveCells()) {
     auto check = [&](bool isWrong, std::string_view what) {
       if (isWrong) faults.push_back(fmt::format("{}: {}", CoordText(cell->Position), what));
     };
     check(cell->IsSpawner && !cell->ChipEntity, "the spawner is empty");
+    check(Board().IsCellBlocked(cell->Position) !=
+              world.HasComp<StoneMark, TapeMark, WebMark, InfectionMark>(cell->Entity),
+          "it is blocked without an obstacle, or free with one");
     if (!cell->ChipEntity) continue;
+    check(Parts().Damaging->TryGetHp(cell->ChipEntity) == 0, "a cracked nut is left");
     auto& view = *world.GetComp<ChipRefactorComp>(cell->ChipEntity).View;
     check(glm::distance(view.GetTransform().Position(), Board().ChipPlace(cell->Position)) > 0.01f,
           "the chip is elsewhere");
     check(!view.IsRunning() || view.GetTransform().LocalScale().x < 0.99f, "the chip can't be seen");
     check(Board().CellOf(cell->ChipEntity) != cell, "the chip is in two cells");
     check(IsMatchAt(pieces, cell->Position), "a match is left");
-    Cell* next = grid.GetCell(cell->Position + _config->Gravity);
+    Cell* next = grid.GetCell(Board().TryGetOutPortal(cell->Position).value_or(cell->Position + _config->Gravity));
     check(next && !next->ChipEntity && !Board().IsCellBlocked(cell->Position), "the chip could fall");
   }
   return faults;
@@ -134,6 +162,27 @@ CellMap<char> TestBoard::Pieces() const {
   return pieces;
 }
 
+CellMap<char> TestBoard::PiecesToMatch() const {
+  auto& world = Board().World;
+  auto pieces = Pieces();
+  for (Cell* cell : Board().Grid.GetActiveCells()) {
+    if (world.HasComp<StoneMark, InfectionMark>(cell->Entity) || LayersOf<WebMark>(world, *cell) > 1)
+      pieces.At(cell->Position) = LevelTokens::Hole;
+  }
+  return pieces;
+}
+
+std::vector<std::string> TestBoard::RowsWithObstacles() const {
+  auto pieces = Pieces();
+  std::vector<std::string> rows(pieces.Size().y);
+  for (IntVec2 coord : pieces.GetCoords()) {
+    Cell* cell = Board().Grid.GetCell(coord);
+    rows[rows.size() - 1 - coord.y] +=
+        fmt::format("{}{}{}", coord.x > 0 ? " " : "", pieces.At(coord), cell ? MarksOn(Board().World, *cell) : "");
+  }
+  return rows;
+}
+
 std::vector<std::string> TestBoard::Rows() const {
   auto pieces = Pieces();
   std::vector<std::string> rows(pieces.Size().y);
@@ -145,13 +194,23 @@ std::vector<std::string> TestBoard::Rows() const {
   return rows;
 }
 
+std::vector<std::string> TestBoard::Pictures(std::string_view prefix) const {
+  std::vector<std::string> names;
+  for (auto& picture : The<World>().FindAll<SpriteRenderer>()) {
+    if (picture->IsRunning() && picture->Sprite && picture->Sprite->Name().starts_with(prefix))
+      names.emplace_back(picture->Sprite->Name().substr(prefix.size()));
+  }
+  std::ranges::sort(names);
+  return names;
+}
+
 int TestBoard::ChipCount() const {
   return int(std::ranges::count_if(Board().Grid.GetActiveCells(), [](Cell* cell) { return bool(cell->ChipEntity); }));
 }
 
 std::vector<std::pair<IntVec2, IntVec2>> TestBoard::Moves() const {
   auto isFree = [this](IntVec2 coord) { return Board().Grid.ChipAt(coord) && !Board().IsCellBlocked(coord); };
-  auto pieces = Pieces();
+  auto pieces = PiecesToMatch();
   std::vector<std::pair<IntVec2, IntVec2>> moves;
   for (IntVec2 from : pieces.GetCoords()) {
     for (IntVec2 to : {from + Directions::Right, from + Directions::Up}) {

@@ -52,6 +52,10 @@ class TestBoard {
 
   // The pieces as a level's file has them, from the top.
   std::vector<std::string> Rows() const;
+  // The same with the marks of what lies on the cells, such as "bS2".
+  std::vector<std::string> RowsWithObstacles() const;
+  // Of the sprites that are shown now, those whose keys begin so: what is left of each key, sorted.
+  std::vector<std::string> Pictures(std::string_view prefix) const;
   int ChipCount() const;
   // The swaps that would make a match, found without the game's own patterns.
   std::vector<std::pair<IntVec2, IntVec2>> Moves() const;
@@ -66,6 +70,8 @@ class TestBoard {
   bool IsBusy() const;
   std::vector<std::string> Faults() const;
   CellMap<char> Pieces() const;
+  // Without those that an obstacle keeps out of matches.
+  CellMap<char> PiecesToMatch() const;
 
   Ref<LevelConfig> _config;
   Ref<EntryPoint> _root;

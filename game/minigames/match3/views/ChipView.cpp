@@ -13,6 +13,7 @@ COMPONENT(ChipView)
 
 void ChipView::Fields(engine::Fields& f) {
   f("Body", Body);
+  f("Picture", Picture);
   f("Color", Color);
   f("EnterDuration", EnterDuration);
   f("SquashDuration", SquashDuration);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Fields.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/math/Color.h"
 #include "engine/math/Vector.h"
 #include "engine/scene/Component.h"
@@ -25,6 +26,7 @@ class ChipView final : public Component {
   void LetGo();
 
   Ref<Transform> Body;
+  Ref<SpriteRenderer> Picture;
   // Of the sparks that it bursts into.
   engine::Color Color;
   float EnterDuration = 0.1f, SquashDuration = 0.22f, LetGoDuration = 0.2f;
