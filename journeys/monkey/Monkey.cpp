@@ -14,14 +14,17 @@ namespace {
 
 // Frames of all lengths, as on a busy phone.
 constexpr float ShortestFrame = 1.0f / 60, LongestFrame = 1.0f / 8;
+constexpr Seconds FaultLasts = 15s;
 // After which all that a fault has set off is over, the game's own time-outs and retries included.
-constexpr Seconds TroubleLasts = 90s;
+constexpr Seconds TroubleLasts = 70s;
 constexpr Seconds LongestWayHome = 10min;
 
-// What the game rightly logs about a backend that fails.
-constexpr std::string_view ErrorsOfTrouble[] = {"error due", "validation failed", "parse response error", "BadData"};
-// And about a link that leads nowhere.
-constexpr std::string_view ErrorOfALink = "landing isn't implemented";
+// A backend that fails explains any error but these, which are the game's own faults.
+constexpr std::string_view OwnFaults[] = {"NullReference",  "ArgumentError", "ArgumentNull", "InvalidOperation",
+                                          "ObjectDisposed", "InvalidCast",   "std::"};
+// What the game rightly logs about a link that leads nowhere, and about a scene that was left before it had loaded.
+constexpr std::string_view ErrorsOfHaste[] = {"landing isn't implemented", "ObjectWasDisposed",
+                                              "was used: TovnikSceneLogic", "was used: LegacyTovnikSceneLogic"};
 
 bool IsAtHome(Player& player) {
   auto buttons = Target("Hud/Player").FindAll();
@@ -206,13 +209,21 @@ void Monkey::Wait(float seconds) {
   }
 }
 
-void Monkey::ExpectTrouble() { _troubleEnds = _played + TroubleLasts; }
+void Monkey::ExpectTrouble() {
+  _repairAt = _played + FaultLasts;
+  _troubleEnds = *_repairAt + TroubleLasts;
+}
 
 void Monkey::Judge() {
+  // A fault that no request has met would strike when it is no longer expected.
+  if (_repairAt && _played > *_repairAt) {
+    _player.Servers().Repair();
+    _repairAt.reset();
+  }
   for (auto& error : _player.Game().TakeErrors()) {
     auto isIn = [&](std::string_view part) { return error.find(part) != error.npos; };
-    bool isExplained = _played < _troubleEnds && std::ranges::any_of(ErrorsOfTrouble, isIn);
-    if (!isExplained && !isIn(ErrorOfALink))
+    bool isExplained = _played < _troubleEnds && std::ranges::none_of(OwnFaults, isIn);
+    if (!isExplained && std::ranges::none_of(ErrorsOfHaste, isIn))
       ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
   }
 }

@@ -59,6 +59,7 @@ class Monkey {
   std::vector<std::string> _links;
   std::map<std::string, int> _tapped;
   Seconds _played{}, _troubleEnds{};
+  std::optional<Seconds> _repairAt;
 };
 
 }  // namespace journeys

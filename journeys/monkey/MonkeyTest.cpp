@@ -23,6 +23,11 @@ TEST_P(Monkeys, BreakNothingAndFindTheWayBack) {
   for (int played = 0; played < minutes && !HasFailure(); played += 2) {
     monkey.Play(2min);
     monkey.GoHome();
+    // It may have signed in as somebody else, such as the builder, whose town the backend knows nothing of.
+    if (player.Host().Player() != GetParam()) {
+      player.Host().SignIn(GetParam());
+      monkey.GoHome();
+    }
     player.CheckUp();
   }
   EXPECT_THAT(player.Servers().Requests().With(" -> 4"), testing::Each(testing::StartsWith("HEAD")))
