@@ -22,9 +22,11 @@ constexpr Seconds LongestWayHome = 10min;
 // A backend that fails explains any error but these, which are the game's own faults.
 constexpr std::string_view OwnFaults[] = {"NullReference",  "ArgumentError", "ArgumentNull", "InvalidOperation",
                                           "ObjectDisposed", "InvalidCast",   "std::"};
-// What the game rightly logs about a link that leads nowhere, and about a scene that was left before it had loaded.
-constexpr std::string_view ErrorsOfHaste[] = {"landing isn't implemented", "ObjectWasDisposed",
-                                              "was used: TovnikSceneLogic", "was used: LegacyTovnikSceneLogic"};
+// What the game rightly logs about a link that leads nowhere, a scene that was left before it had loaded, and a wait
+// for the host that ran out while the player was away.
+constexpr std::string_view ErrorsOfHaste[] = {"landing isn't implemented", "No answer came in time",
+                                              "ObjectWasDisposed", "was used: TovnikSceneLogic",
+                                              "was used: LegacyTovnikSceneLogic"};
 
 bool IsAtHome(Player& player) {
   auto buttons = Target("Hud/Player").FindAll();

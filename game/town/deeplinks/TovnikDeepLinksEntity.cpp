@@ -4,20 +4,8 @@
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/gameevents/StandardGameEvents.h"
 #include "game/town/minigames/GameIdToSceneName.h"
-#include "game/town/ui/UiWidgetIds.h"
 
 namespace town {
-
-namespace {
-
-// Flying rewards, and what lies under a page of the host, have no button and step back by themselves. A screen that was
-// opened over them would be closed in their place, and they would stay for good.
-bool StepsBackByItself(const RouteStateEvent& state) {
-  using namespace UiWidgetIds;
-  return state.Contains(RewardObtain) || state.Widgets == WidgetIds{Backplate, Background};
-}
-
-}  // namespace
 
 TovnikDeepLinksEntity::TovnikDeepLinksEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   if (_ctx.UiState) AddTo(this, _ctx.UiState->Subscribe([this](const RouteStateEvent& event) { FollowRoute(event); }));
@@ -27,7 +15,7 @@ TovnikDeepLinksEntity::TovnikDeepLinksEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 void TovnikDeepLinksEntity::FollowRoute(const RouteStateEvent& event) {
   // An overtaken routing completes while the next is under way.
   _openRoutings = std::max(0, _openRoutings + (event.IsStarted() ? 1 : -1));
-  _isUiInRoute->Set(_openRoutings > 0 || StepsBackByItself(event));
+  _isUiInRoute->Set(_openRoutings > 0 || event.IsPassing);
 }
 
 Task<> TovnikDeepLinksEntity::StartIntake() {

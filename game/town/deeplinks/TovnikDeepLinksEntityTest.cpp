@@ -1,7 +1,6 @@
 #include "game/town/deeplinks/TovnikDeepLinksEntity.h"
 
 #include "engine/test/TestGame.h"
-#include "game/town/ui/UiWidgetIds.h"
 
 namespace town {
 
@@ -106,25 +105,22 @@ TEST_F(TownDeepLinks, WaitForTheFirstScreenAndForThePlayer) {
 
 TEST_F(TownDeepLinks, DoNotCutIntoWhatEndsByItself) {
   using enum RouteStateEvent::EventType;
-  using namespace UiWidgetIds;
   Links->Add(New<DeepLink>("daily"));
   Start();
   Game.Run(0.1f);
-  for (WidgetIds passing : {WidgetIds{Backplate, Background}, WidgetIds{Backplate, Background, RewardObtain}}) {
-    UiState->Execute({Started, {HudMain}});
-    UiState->Execute({Started, passing});
-    UiState->Execute({Completed, {HudMain}});
-    EXPECT_FALSE(IsReady());
-    UiState->Execute({Completed, passing});
-    EXPECT_FALSE(IsReady());
-  }
+  UiState->Execute({Started});
+  UiState->Execute({.Type = Started, .IsPassing = true});
+  UiState->Execute({Completed});
+  EXPECT_FALSE(IsReady()) << "only the overtaken routing is through";
+  UiState->Execute({.Type = Completed, .IsPassing = true});
+  EXPECT_FALSE(IsReady());
 
-  UiState->Execute({Completed, {HudMain}});
+  UiState->Execute({Completed});
   Queue.back()->Run();
-  UiState->Execute({Started, {Backplate, Background, RewardObtain}});
+  UiState->Execute({Started});
   Game.Run(0.1f);
   EXPECT_EQ(Opened, "");
-  UiState->Execute({Completed, {HudMain}});
+  UiState->Execute({Completed});
   Game.Run(0.1f);
   EXPECT_EQ(Opened, "daily");
 }

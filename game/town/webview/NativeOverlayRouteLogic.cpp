@@ -13,7 +13,8 @@ NativeOverlayRouteLogic::NativeOverlayRouteLogic(Ctx ctx) : _ctx(std::move(ctx))
 void NativeOverlayRouteLogic::Show() {
   if (std::exchange(_isOverlayActive, true)) return;
   TryInvoke(_ctx.NotifyOverlayStateChanged, true);
-  TryInvoke(_ctx.UiRoute, {.Widgets = {UiWidgetIds::Backplate, UiWidgetIds::Background}});
+  TryInvoke(_ctx.UiRoute,
+            {.Widgets = {UiWidgetIds::Backplate, UiWidgetIds::Background}, .Options = {.IsPassing = true}});
   Play(SoundType::ScreenShow);
   TryInvoke(_ctx.PlayHaptic, host::NativeHapticType::SOFT);
 }

@@ -35,7 +35,7 @@ Ref<SceneObject> RewardObtainEntity::ViewObject() const { return _view ? &_view-
 void RewardObtainEntity::OnDispose() { _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::RewardObtain); }
 
 void RewardObtainEntity::ShowNext() {
-  RouteState state{{UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::RewardObtain}};
+  RouteState state{{UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::RewardObtain}, {.IsPassing = true}};
   for (auto [type, amount] : _grants.front().Rewards) {
     auto counter = _ctx.RewardsConfig->GetEffectLook(type).HudWidget;
     if (counter.empty() || state.Contains(counter)) continue;
@@ -61,7 +61,7 @@ void RewardObtainEntity::Complete() {
   if (auto leave = _grants.front().OnComplete) {
     TryInvoke(leave);
   } else {
-    _ctx.UiCommon->Undo();
+    _ctx.UiCommon->EndPassingState();
   }
   _grants.pop_front();
   if (!IsDisposed() && !_grants.empty()) ShowNext();

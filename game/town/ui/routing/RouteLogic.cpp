@@ -34,6 +34,7 @@ void RouteLogic::Route(const std::vector<RouteState>& states) {
   if (states.empty() || history.IsStateEqualsPrevious(states.back())) return;
   RouteState from = history.GetCurrentState();
   RouteState to = ResolveMergeMode(from, states.back(), states.back().Options.MergeMode);
+  to.Options.IsPassing = states.back().Options.IsPassing;
   for (auto& state : std::span(states).first(states.size() - 1)) history.Push(state);
   history.Push(to);
   ResolveStates({from, to});
@@ -43,9 +44,13 @@ void RouteLogic::Undo(int depth) {
   RouteState from = _ctx.History->GetCurrentState();
   do {
     _ctx.History->Undo();
-  } while (--depth > 0);
+  } while (--depth > 0 || _ctx.History->GetCurrentState().Options.IsPassing);
   if (_ctx.Home && _ctx.History->ToList().empty()) _ctx.History->Push(*_ctx.Home);
   ResolveStates({from, _ctx.History->GetCurrentState()});
+}
+
+void RouteLogic::EndPassingState() {
+  if (_ctx.History->GetCurrentState().Options.IsPassing) Undo();
 }
 
 void RouteLogic::ResolveStates(Change change) {
@@ -65,7 +70,7 @@ void RouteLogic::Work(const std::function<void()>& work) {
 }
 
 void RouteLogic::Begin(const Change& change) {
-  _stateEvent.OnNextEach({RouteStateEvent::EventType::Started, change.To.Widgets});
+  _stateEvent.OnNextEach({RouteStateEvent::EventType::Started, change.To.Widgets, change.To.Options.IsPassing});
   Overtake();
 
   auto task = std::make_shared<RoutingTask>();
@@ -129,7 +134,8 @@ void RouteLogic::End(Move& move) {
 void RouteLogic::CompleteIfDone() {
   if (IsDisposed() || !_currentRouteTask || !std::ranges::all_of(_currentRouteTask->Moves, &Move::IsDone)) return;
   auto task = std::exchange(_currentRouteTask, nullptr);
-  _stateEvent.OnNextEach({RouteStateEvent::EventType::Completed, task->TargetState.Widgets});
+  _stateEvent.OnNextEach(
+      {RouteStateEvent::EventType::Completed, task->TargetState.Widgets, task->TargetState.Options.IsPassing});
 }
 
 }  // namespace town

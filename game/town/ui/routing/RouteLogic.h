@@ -39,6 +39,8 @@ class RouteLogic final : public BaseDisposable {
   void Route(const std::vector<RouteState>& states);
   // Goes at least one step back, past the states in between.
   void Undo(int depth = 1);
+  // Steps back from it, unless another state has come over it meanwhile.
+  void EndPassingState();
 
   static RouteState ResolveMergeMode(const RouteState& prevState, const RouteState& nextState,
                                      WidgetMergeMode mergeMode);

@@ -130,6 +130,21 @@ TEST_F(RouteLogicTest, RemembersEightStatesAndNothingBeyondThem) {
   EXPECT_EQ(OnScreen(), "");
 }
 
+TEST_F(RouteLogicTest, NeverReturnsToAPassingStateNorEndsAnotherInItsPlace) {
+  RouteState passing{{"B"}, {.IsPassing = true}};
+  Router->Route(State("A"));
+  Router->Route(passing);
+  Router->EndPassingState();
+  EXPECT_EQ(OnScreen(), "A");
+
+  Router->Route(passing);
+  Router->Route(State("C"));
+  Router->EndPassingState();
+  EXPECT_EQ(OnScreen(), "C");
+  Router->Undo();
+  EXPECT_EQ(OnScreen(), "A");
+}
+
 TEST_F(RouteLogicTest, GoesHomeFromTheOldestStateThatItRemembers) {
   Router = AddTo(Game, New<RouteLogic>({Table, History, State("J")}));
   for (char id : std::string("ABCDEFGHI")) Router->Route(State({&id, 1}));

@@ -9,6 +9,8 @@ enum class WidgetMergeMode : uint8_t { Replace, Append, Subtract };
 
 struct RouteOptions {
   WidgetMergeMode MergeMode = WidgetMergeMode::Replace;
+  // It has no button and ends by itself, as flying rewards do. No step back leads to it, for there it would stay.
+  bool IsPassing = false;
 
   bool operator==(const RouteOptions&) const = default;
 };
@@ -31,6 +33,7 @@ struct RouteStateEvent {
 
   EventType Type = EventType::Started;
   WidgetIds Widgets;
+  bool IsPassing = false;
 
   bool IsStarted() const { return Type == EventType::Started; }
   bool IsCompleted() const { return Type == EventType::Completed; }
