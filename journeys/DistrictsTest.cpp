@@ -84,7 +84,6 @@ TEST(TownDistricts, ADeveloperBuysOneWithoutTheBackend) {
 
   OrderDistrict(player);
   player.Tap("DistrictSpots/Spot_1_0");
-  player.Wait(1s);
   player.Tap("MapEditing/Confirm");
   player.WaitUntilGone(Preview);
   player.WaitUntilGone("MapEditing/Confirm");

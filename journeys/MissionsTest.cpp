@@ -41,8 +41,6 @@ TEST(Missions, TheButtonLeadsToTheBuildingAndBuildingItBringsTheCard) {
   Vec3 place = CellAt({0, 0}, {4, 4});
   GoTo(player, place);
   TapGround(player, place);
-  player.WaitFor("MapEditing/Confirm");
-  player.Wait(1s);
   player.Tap("MapEditing/Confirm");
 
   player.Tap("MissionsDetails/place-first-decor/Button");

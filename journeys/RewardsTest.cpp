@@ -22,8 +22,6 @@ TEST(LevelRewards, AreEarnedByBuildingLookedIntoClaimedAndFlyToTheirCounters) {
   player.WaitFor("MapEditing/PickSpot/Header");
   player.Wait(1s);
   player.Tap("DistrictSpots/Spot_0_1");
-  player.WaitFor("MapEditing/Confirm");
-  player.Wait(1s);
   player.Tap("MapEditing/Confirm");
   player.WaitFor("RewardFx/Amount");
   player.Wait(0.35s);

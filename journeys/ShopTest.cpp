@@ -18,8 +18,6 @@ void OpenOffer(Player& player, int id) { OpenLink(player, fmt::format("shopCard/
 int Owned(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
 
 void ConfirmPlace(Player& player) {
-  player.WaitFor("MapEditing/Confirm");
-  player.Wait(1s);
   player.Tap("MapEditing/Confirm");
   player.WaitFor("Hud/Shop");
   player.Wait(2s);

@@ -89,17 +89,18 @@ TEST_F(EditPanel, ItTellsWhatAPlaceIsWorth) {
   Ui.Settle();
 }
 
-TEST_F(EditPanel, ItConfirmsOnlyWhenTheButtonHasArrivedAndNoRequestRuns) {
+TEST_F(EditPanel, ItConfirmsFromWhenTheButtonCanBeAimedAtAndWhileNoRequestRuns) {
   Begin();
   Ui.Settle();
   Select->Execute({});
-  Game.Run(0.25f);
+  Game.Run(0.1f);
   Ui.Tap(Part("Ask/Confirm"));
-  Game.Run(1);
+  Game.Run(0.05f);
   IsAwaitConfirm->Set(true);
   Ui.Tap(Part("Ask/Confirm"));
   EXPECT_TRUE(Told.empty());
 
+  // The face is still swinging.
   IsAwaitConfirm->Set(false);
   Ui.Tap(Part("Ask/Confirm"));
   Placed->Execute();
