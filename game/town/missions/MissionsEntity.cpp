@@ -68,8 +68,7 @@ void MissionsEntity::AddScreens() {
   auto pictures = AddTo(this, New<shop::ShopAssetsLoadLogic>({AddTo(this, New<content::KeyedAssetLoader>())}));
   PictureLoader loadPicture = [pictures](std::string key) { return pictures->TryLoadSprite(std::move(key)); };
   auto sheetOf = [this](const Ref<Component>& viewTemplate) {
-    return RoutedSheet::Sheet{viewTemplate, _ctx.UiCommon->WidgetMountPoint(), [ui = _ctx.UiCommon] { ui->Undo(); },
-                              _ctx.PlaySound, _ctx.PlayHaptic};
+    return RoutedSheet::Sheet::In(_ctx.UiCommon, viewTemplate, _ctx.PlaySound, _ctx.PlayHaptic);
   };
   auto showRewardInfo = [this](int64_t missionId, data::RewardType type, int count) {
     _ctx.OpenRewardInfo->Execute(type, count);

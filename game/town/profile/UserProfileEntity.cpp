@@ -17,14 +17,7 @@
 namespace town {
 
 UserProfileEntity::UserProfileEntity(Ctx ctx)
-    : RoutedSheet({
-          .Template = ctx.ViewTemplate,
-          .MountPoint = ctx.UiCommon->WidgetMountPoint(),
-          .Leave = [ui = ctx.UiCommon] { ui->Undo(); },
-          .PlaySound = ctx.PlaySound,
-          .PlayHaptic = ctx.PlayHaptic,
-      }),
-      _ctx(std::move(ctx)) {
+    : RoutedSheet(Sheet::In(ctx.UiCommon, ctx.ViewTemplate, ctx.PlaySound, ctx.PlayHaptic)), _ctx(std::move(ctx)) {
   _level = AddTo(this, New<UserLevelLogic>(_ctx.Level));
   ShowPlayer();
   BindRewards();

@@ -13,14 +13,7 @@ namespace town::promocodes {
 using enum analytics::AnalyticsEvents;
 
 PromocodesEntity::PromocodesEntity(Ctx ctx)
-    : RoutedSheet({
-          .Template = ctx.ViewTemplate,
-          .MountPoint = ctx.UiCommon->WidgetMountPoint(),
-          .Leave = [ui = ctx.UiCommon] { ui->Undo(); },
-          .PlaySound = ctx.PlaySound,
-          .PlayHaptic = ctx.PlayHaptic,
-      }),
-      _ctx(std::move(ctx)) {
+    : RoutedSheet(Sheet::In(ctx.UiCommon, ctx.ViewTemplate, ctx.PlaySound, ctx.PlayHaptic)), _ctx(std::move(ctx)) {
   _logic = AddTo(this, New<PromocodesLogic>(_ctx.Logic));
   _cellViews =
       AddTo(this, New<content::TemplatePool<PromocodesCellView>>(_view->CellTemplate, _view->CellsRoot.Get(), false));

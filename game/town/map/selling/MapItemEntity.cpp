@@ -11,11 +11,7 @@ namespace town::map {
 MapItemEntity::MapItemEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto cardData = New<CardDataLogic>({_ctx.NetworkClient, _ctx.ShopItemCache});
   _card = Add(New<MapItemUiEntity>({
-      .Sheet = {.Template = _ctx.ViewTemplate,
-                .MountPoint = _ctx.UiCommon->WidgetMountPoint(),
-                .Leave = [this] { _ctx.UiCommon->Undo(); },
-                .PlaySound = _ctx.PlaySound,
-                .PlayHaptic = _ctx.PlayHaptic},
+      .Sheet = RoutedSheet::Sheet::In(_ctx.UiCommon, _ctx.ViewTemplate, _ctx.PlaySound, _ctx.PlayHaptic),
       .Sell = [this](const Ref<data::MapItem>& item) { Sell(item); },
       .MoveMapItem = _ctx.MoveMapItem,
       .GetCardDataAsync = [cardData](int64_t shopItemId) { return cardData->GetCardDataAsync(shopItemId); },

@@ -31,10 +31,7 @@ void RewardInfoUIView::SetData(const RewardLook& look, int count) {
 }
 
 RewardInfoEntity::RewardInfoEntity(Ctx ctx)
-    : RoutedSheet({.Template = ctx.ViewTemplate,
-                   .MountPoint = ctx.UiCommon->WidgetMountPoint(),
-                   .Leave = [ui = ctx.UiCommon] { ui->Undo(); }}),
-      _ctx(std::move(ctx)) {
+    : RoutedSheet(Sheet::In(ctx.UiCommon, ctx.ViewTemplate)), _ctx(std::move(ctx)) {
   auto view = RootView<RewardInfoUIView>();
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::RewardInfo, Ref(this));
   AddTo(this, Popup().NormalizedPosition()->Subscribe([view](float open) { view->CapsuleAnimator->SetValue(open); }));

@@ -2,6 +2,7 @@
 
 #include "game/content/TemplateContent.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/town/ui/IUiCommon.h"
 #include "game/ui/quor/popup/PopupEntity.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 
@@ -18,6 +19,13 @@ Ref<ui::quor::UiPopupView> FindPopupView(const Transform& from) {
 }
 
 }  // namespace
+
+RoutedSheet::Sheet RoutedSheet::Sheet::In(const Ref<IUiCommon>& ui, Ref<Component> viewTemplate,
+                                          Ref<Command<SoundType>> playSound,
+                                          std::function<void(host::NativeHapticType)> playHaptic) {
+  return {std::move(viewTemplate), ui->WidgetMountPoint(), [ui] { ui->Undo(); }, std::move(playSound),
+          std::move(playHaptic)};
+}
 
 RoutedSheet::RoutedSheet(Sheet sheet)
     : _sheet(std::move(sheet)),

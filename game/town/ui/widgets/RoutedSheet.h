@@ -13,12 +13,13 @@ class PopupEntity;
 
 namespace town {
 
+class IUiCommon;
+
 // The base of every screen that is a sheet. It makes the sheet, lets the router slide it in and out with the usual
 // sounds, and tells when the player has closed it. A screen adds its own by overriding, and calls the base:
 //
 //     PromocodesUiEntity::PromocodesUiEntity(Ctx ctx)
-//         : RoutedSheet({.Template = ctx.PopupScrollTemplate, .MountPoint = ctx.WidgetMountPoint, .Leave =
-//         ctx.UiUndo}),
+//         : RoutedSheet(Sheet::In(ctx.UiCommon, ctx.PopupScrollTemplate, ctx.PlaySound, ctx.PlayHaptic)),
 //           _view(AddContent(ctx.ViewTemplate)) {}
 //
 //     void PromocodesUiEntity::Enable() {
@@ -30,6 +31,10 @@ namespace town {
 class RoutedSheet : public BaseDisposable, public IWidgetDisplay {
  public:
   struct Sheet {
+    // The usual one: among the widgets of this interface, and a step back in it when the player closes it.
+    static Sheet In(const Ref<IUiCommon>& ui, Ref<Component> viewTemplate, Ref<Command<SoundType>> playSound = nullptr,
+                    std::function<void(host::NativeHapticType)> playHaptic = {});
+
     // Any component at the root of a template that has a `UiPopupView`: that one itself, or the screen's own view.
     Ref<Component> Template;
     Ref<Transform> MountPoint;
