@@ -17,10 +17,14 @@ void MissionLook::Fields(engine::Fields& f) {
 void MissionsConfig::Fields(engine::Fields& f) {
   f("MissionsUIView", MissionsUIView);
   f("MissionsDetailsUIView", MissionsDetailsUIView);
+  f("Partners", Partners);
   f("Looks", Looks);
 }
 
-const MissionLook& MissionsConfig::GetLook(std::string_view id) const {
+MissionLook MissionsConfig::GetLook(std::string_view id) const {
+  for (auto& partner : Partners->Partners) {
+    if (NameOf(partner.Category) == id) return {std::string(id), partner.Picture, partner.Tint, partner.Ground};
+  }
   auto found = std::ranges::find(Looks, id, &MissionLook::Id);
   return found == Looks.end() ? Looks.at(0) : *found;
 }

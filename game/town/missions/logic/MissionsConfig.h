@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Fields.h"
+#include "game/town/partners/PartnersConfig.h"
 
 namespace engine {
 class Component;
@@ -22,12 +23,14 @@ struct MissionLook {
 // `assets/config/town/MissionsConfig.json`
 struct MissionsConfig final : Object {
   Ref<Component> MissionsUIView, MissionsDetailsUIView;
+  // Each partner has a look under the name of its category; `Looks` has all others.
+  Ref<PartnersConfig> Partners;
   std::vector<MissionLook> Looks;
 
   void Fields(engine::Fields& f);
 
   // The first stands in for an unknown id.
-  const MissionLook& GetLook(std::string_view id) const;
+  MissionLook GetLook(std::string_view id) const;
 };
 
 }  // namespace town::missions

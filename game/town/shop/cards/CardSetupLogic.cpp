@@ -5,6 +5,7 @@
 #include "game/town/shop/cards/CardDetailUIView.h"
 #include "game/town/shop/cards/CardPriceUiView.h"
 #include "game/town/shop/cards/CardVideoUIView.h"
+#include "game/town/shop/cards/ShoppingExtensions.h"
 
 namespace town::shop {
 
@@ -64,8 +65,8 @@ void CardSetupLogic::FillCardView(const ShopCardCtx& card) {
   view.SetImageType(Find(config.ShopCardTypes, item.CardType), !isGlintra);
   if (view.CanSetStatus() && !item.IsBlank()) SetStatus(view, item);
 
-  auto partner = Find(config.DetailPartnerConfigs, item.Partner);
-  view.SetPartner(HasSticker(card) ? partner.StickerTemplate : nullptr);
+  auto* partner = ShoppingExtensions::FindLook(*config.Partners, item.Partner);
+  if (partner && !partner->IsOwn && HasSticker(card)) SetSticker(view, *partner);
   view.SetFadeColor(GetColorByTag(item, config.FadeColorsByMetaTag, config.DefaultHeaderFadeColor));
   view.SetGradient(GetBackgroundMaterial(card, partner),
                    item.VideoOffset.empty() && card.CurrentScreen != ShopNavigationSource::ShopCategory);
@@ -102,6 +103,11 @@ void CardSetupLogic::SetStatus(CardUiView& view, const CardData& card) const {
   view.SetStatus(&price->GetRect())->Owner().GetComponent<CardPriceUiView>()->SetAmount(card.Price);
 }
 
+void CardSetupLogic::SetSticker(CardUiView& view, const PartnerLook& partner) const {
+  auto sticker = view.SetPartner(&_ctx.Config->StickerTemplate->GetRect());
+  if (sticker) sticker->Owner().GetComponent<PartnerSignView>()->Show(partner);
+}
+
 void CardSetupLogic::SetPicture(CardUiView& view, const CardData& card) {
   // A card that is scrolled back into sight doesn't look as if it were loading.
   if (auto known = _pictures.find(card.AssetKey); known != _pictures.end()) return view.SetImage(known->second, false);
@@ -124,7 +130,7 @@ void CardSetupLogic::SetupDetailCard(CardDetailUIView& view, const CardData& car
   view.SetHeaderShadow(GetColorByTag(card, _ctx.Config->ShadowColorsByMetaTag, _ctx.Config->DefaultHeaderShadowColor));
 }
 
-Ref<Material> CardSetupLogic::GetBackgroundMaterial(const ShopCardCtx& card, const DetailPartnerConfig& partner) const {
+Ref<Material> CardSetupLogic::GetBackgroundMaterial(const ShopCardCtx& card, const PartnerLook* partner) const {
   auto& config = *_ctx.Config;
   if (card.CardData.LootPack) return config.LootPackGradientMaterial;
   bool isDeep = HasWhiteHeader(card) && !card.CardData.IsBlank();
@@ -136,9 +142,7 @@ Ref<Material> CardSetupLogic::GetBackgroundMaterial(const ShopCardCtx& card, con
   if (auto theme = Find(config.CategoryGradientMaterials, card.Category); theme && isThemed) return theme;
   if (isDeep) return config.DeepGradientMaterial;
 
-  if (card.CurrentScreen == ShopNavigationSource::ShopCard) return partner.DetailCardBackgroundGradientMaterial;
-  return card.CardUiView->CardSize == CardUiView::Size::Large ? partner.LargeSizeCardBackgroundGradientMaterial
-                                                              : partner.SmallSizeCardBackgroundGradientMaterial;
+  return partner ? partner->CardMaterial : nullptr;
 }
 
 }  // namespace town::shop

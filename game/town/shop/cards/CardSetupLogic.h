@@ -37,11 +37,12 @@ class CardSetupLogic final : public BaseDisposable {
 
  private:
   void SetStatus(CardUiView& view, const CardData& card) const;
+  void SetSticker(CardUiView& view, const PartnerLook& partner) const;
   void SetClick(const ShopCardCtx& card);
   void SetPicture(CardUiView& view, const CardData& card);
   Task<Ref<Sprite>> LoadPicture(std::string assetKey);
   void SetupDetailCard(CardDetailUIView& view, const CardData& card, const std::string& header) const;
-  Ref<Material> GetBackgroundMaterial(const ShopCardCtx& card, const DetailPartnerConfig& partner) const;
+  Ref<Material> GetBackgroundMaterial(const ShopCardCtx& card, const PartnerLook* partner) const;
 
   Ctx _ctx;
   Ref<CardUiView::Pool> _pool;

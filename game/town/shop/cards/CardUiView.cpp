@@ -85,9 +85,10 @@ Ref<RectTransform> CardUiView::SetStatus(const Ref<RectTransform>& badge) {
   return _status;
 }
 
-void CardUiView::SetPartner(const Ref<RectTransform>& sticker) {
+Ref<RectTransform> CardUiView::SetPartner(const Ref<RectTransform>& sticker) {
   Replace(_partner, sticker, _partnerMountPoint);
   if (_partner) _partner->MoveToFirstSibling();
+  return _partner;
 }
 
 void CardUiView::Replace(Ref<RectTransform>& shown, const Ref<RectTransform>& original,

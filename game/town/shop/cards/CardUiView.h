@@ -60,7 +60,7 @@ class CardUiView : public UiComponent {
   bool CanSetStatus() const { return bool(_statusMountPoint); }
   // These show a copy of a template, or nothing.
   Ref<RectTransform> SetStatus(const Ref<RectTransform>& badge);
-  void SetPartner(const Ref<RectTransform>& sticker);
+  Ref<RectTransform> SetPartner(const Ref<RectTransform>& sticker);
 
   // Without a material it is the one that the card was designed with.
   void SetGradient(Ref<Material> material, bool hasFade);

@@ -4,13 +4,6 @@ namespace town::shop {
 
 RECORD(CardsConfig)
 
-void DetailPartnerConfig::Fields(engine::Fields& f) {
-  f("StickerTemplate", StickerTemplate);
-  f("SmallSizeCardBackgroundGradientMaterial", SmallSizeCardBackgroundGradientMaterial);
-  f("LargeSizeCardBackgroundGradientMaterial", LargeSizeCardBackgroundGradientMaterial);
-  f("DetailCardBackgroundGradientMaterial", DetailCardBackgroundGradientMaterial);
-}
-
 void CardsConfig::Fields(engine::Fields& f) {
   f("LoadingSprite", LoadingSprite);
   f("PlacedCardStatusTemplate", PlacedCardStatusTemplate);
@@ -18,10 +11,11 @@ void CardsConfig::Fields(engine::Fields& f) {
   f("LockedCardStatusTemplate", LockedCardStatusTemplate);
   f("PriceStatusTemplates", PriceStatusTemplates);
   f("ShopCardTypes", ShopCardTypes);
+  f("StickerTemplate", StickerTemplate);
   f("LootPackGradientMaterial", LootPackGradientMaterial);
   f("MaterialsByMetaTag", MaterialsByMetaTag);
   f("CategoryGradientMaterials", CategoryGradientMaterials);
-  f("DetailPartnerConfigs", DetailPartnerConfigs);
+  f("Partners", Partners);
   f("DeepMaterialsByMetaTag", DeepMaterialsByMetaTag);
   f("DeepGradientMaterial", DeepGradientMaterial);
   f("DefaultHeaderFadeColor", DefaultHeaderFadeColor);

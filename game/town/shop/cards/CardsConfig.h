@@ -1,6 +1,8 @@
 #pragma once
 
 #include "game/town/map/editing/ByTag.h"
+#include "game/town/partners/PartnerSignView.h"
+#include "game/town/partners/PartnersConfig.h"
 #include "game/town/shop/ShopEvents.h"
 #include "game/town/shop/cards/CardData.h"
 
@@ -12,28 +14,19 @@ namespace town::shop {
 
 class CardPriceUiView;
 
-// How the cards of one partner look. Any of it may be missing.
-struct DetailPartnerConfig {
-  Ref<RectTransform> StickerTemplate;
-  Ref<Material> SmallSizeCardBackgroundGradientMaterial;
-  Ref<Material> LargeSizeCardBackgroundGradientMaterial;
-  Ref<Material> DetailCardBackgroundGradientMaterial;
-
-  void Fields(engine::Fields& f);
-};
-
 // What all cards are made up with.
 struct CardsConfig final : Object {
   Ref<Sprite> LoadingSprite;
   Ref<RectTransform> PlacedCardStatusTemplate, OpenedCardStatusTemplate, LockedCardStatusTemplate;
   std::map<ShopCurrency, Ref<CardPriceUiView>> PriceStatusTemplates;
   std::map<CardType, Ref<Sprite>> ShopCardTypes;
+  Ref<PartnerSignView> StickerTemplate;
 
   // The ground of a card, in the order in which it is looked for.
   Ref<Material> LootPackGradientMaterial;
   std::vector<map::MaterialByTag> MaterialsByMetaTag;
   std::map<ShopCategory, Ref<Material>> CategoryGradientMaterials;
-  std::map<CardPartner, DetailPartnerConfig> DetailPartnerConfigs;
+  Ref<PartnersConfig> Partners;
   // Below a white name, these stand in for those by tag and those of partners.
   std::vector<map::MaterialByTag> DeepMaterialsByMetaTag;
   Ref<Material> DeepGradientMaterial;

@@ -63,6 +63,7 @@ TEST(ShopCards, AnItemThatCannotBeShownIsRefusedWithItsReason) {
 TEST(ShopCards, ARefilledCardKeepsNothingOfTheItemBefore) {
   TestGame game;
   auto config = New<CardsConfig>();
+  config->Partners = New<PartnersConfig>();
   std::map<std::string, CompletionSource<Ref<Sprite>>> loads;
   std::vector<std::string> clicked;
   auto cards = AddTo(

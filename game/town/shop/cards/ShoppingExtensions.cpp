@@ -146,6 +146,11 @@ CardPartner ToCardPartner(data::PartnerCategory partner) {
   return Partners.at(size_t(partner));
 }
 
+const PartnerLook* FindLook(const PartnersConfig& looks, CardPartner partner) {
+  auto found = std::ranges::find(looks.Partners, partner, [](auto& look) { return ToCardPartner(look.Category); });
+  return found == looks.Partners.end() ? nullptr : &*found;
+}
+
 std::vector<CardData> ConvertAll(const std::vector<data::ShopItemData>& items) {
   std::vector<CardData> cards;
   for (auto& item : items) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/shop/ShopCategoryData.h"
+#include "game/town/partners/PartnersConfig.h"
 #include "game/town/shop/ShopEvents.h"
 #include "game/town/shop/cards/CardData.h"
 
@@ -18,6 +19,8 @@ ShopCategory ToShopCategory(data::ShopCategoryType type);
 std::optional<data::ShopCategoryType> TryConvert(ShopCategory category);
 std::optional<ShopCurrency> TryConvertToShopCurrency(data::GameCurrencyType type);
 CardPartner ToCardPartner(data::PartnerCategory partner);
+// Nothing for `None`.
+const PartnerLook* FindLook(const PartnersConfig& looks, CardPartner partner);
 
 // The share of a whole district that a decor completes, from 0 to 1.
 float GetDistrictProgress(const data::ShopItemData& item);

@@ -3,6 +3,7 @@
 #include "game/analytics/legacy/Extensions.h"
 #include "game/core/localization/Localize.h"
 #include "game/town/resources/IUserResources.h"
+#include "game/town/shop/cards/ShoppingExtensions.h"
 
 namespace town::shop {
 
@@ -77,10 +78,10 @@ void DetailCardSetupLogic::OfferToEarn(CardCellView& cell, const CardData& card,
 }
 
 void DetailCardSetupLogic::OfferService(CardCellView& cell, const CardData& card) {
-  auto& looks = _ctx.Config->PartnerLooks;
-  auto& look = looks.contains(card.Partner) ? looks.at(card.Partner) : _ctx.Config->DefaultPartnerLook;
+  auto* partner = ShoppingExtensions::FindLook(*_ctx.Config->Partners, card.Partner);
+  auto& look = partner && !partner->IsOwn ? *partner : _ctx.Config->DefaultPartnerLook;
   cell.CardUiView->SetUnlockActionText(card.UnlockDescription);
-  cell.CardUiView->SetUnlockActionFrameColor(look.UnlockFrameColor);
+  cell.CardUiView->SetUnlockActionFrameColor(look.Ground);
   cell.SetLockedHintType(card.CardType);
   if (card.ButtonCustomLink.empty()) return;
 
@@ -91,7 +92,7 @@ void DetailCardSetupLogic::OfferService(CardCellView& cell, const CardData& card
   });
   auto& button = cell.ShowButton(ButtonKind::Service, openService);
   button.SetLabel(card.ButtonCustomText);
-  button.SetIcon(look.Icon);
+  button.SetIcon(look.Picture);
 }
 
 std::function<void()> DetailCardSetupLogic::PurchaseAction(const CardData& card, ShopButtonAnalyticsId button) {

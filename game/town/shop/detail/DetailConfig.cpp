@@ -1,5 +1,6 @@
 #include "game/town/shop/detail/DetailConfig.h"
 
+#include "engine/draw/Material.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Register.h"
 
@@ -7,16 +8,11 @@ namespace town::shop {
 
 RECORD(DetailConfig)
 
-void DetailConfig::PartnerLook::Fields(engine::Fields& f) {
-  f("Icon", Icon);
-  f("UnlockFrameColor", UnlockFrameColor);
-}
-
 void DetailConfig::Fields(engine::Fields& f) {
   f("ScrollUiView", ScrollUiView);
   f("CardCellView", CardCellView);
   f("CurrencyIcons", CurrencyIcons);
-  f("PartnerLooks", PartnerLooks);
+  f("Partners", Partners);
   f("DefaultPartnerLook", DefaultPartnerLook);
 }
 

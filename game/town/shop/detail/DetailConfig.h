@@ -1,23 +1,17 @@
 #pragma once
 
+#include "game/town/partners/PartnersConfig.h"
 #include "game/town/shop/detail/DetailViews.h"
 
 namespace town::shop {
 
 // How the carousel looks.
 struct DetailConfig final : Object {
-  // Of a card that is locked until the partner's service is used.
-  struct PartnerLook {
-    Ref<Sprite> Icon;
-    Color UnlockFrameColor;
-
-    void Fields(engine::Fields& f);
-  };
-
   Ref<DetailScrollUiView> ScrollUiView;
   Ref<shop::CardCellView> CardCellView;
   std::map<ShopCurrency, Ref<Sprite>> CurrencyIcons;
-  std::map<CardPartner, PartnerLook> PartnerLooks;
+  Ref<PartnersConfig> Partners;
+  // Of a locked card that no partner opens.
   PartnerLook DefaultPartnerLook;
 
   void Fields(engine::Fields& f);

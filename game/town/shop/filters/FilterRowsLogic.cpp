@@ -29,7 +29,7 @@ CardPartner FilterRowsLogic::EffectivePartner() const {
 }
 
 void FilterRowsLogic::SetupCellView(PartnersCellUiView& row) {
-  for (auto& [partner, button] : row.Partners) {
+  for (auto& [partner, button] : row.Partners()) {
     button->Owner().SetActive(partner == CardPartner::None || _partners.contains(partner));
     button->SetStatus(partner == EffectivePartner());
     button->Handler = [this, partner] { _ctx.Signals->PartnerFilter->Set(partner); };

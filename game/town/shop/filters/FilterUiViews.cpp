@@ -1,7 +1,10 @@
 #include "game/town/shop/filters/FilterUiViews.h"
 
 #include "engine/canvas/Graphic.h"
+#include "engine/scene/Instantiate.h"
 #include "game/core/scroll/NestedScroll.h"
+#include "game/town/partners/PartnerSignView.h"
+#include "game/town/shop/cards/ShoppingExtensions.h"
 
 namespace town::shop {
 
@@ -38,7 +41,21 @@ void FilterRowUiView::KeepScrollPositionIn(const Ref<Property<float>>& position)
 
 void PartnersCellUiView::Fields(engine::Fields& f) {
   FilterRowUiView::Fields(f);
-  f("Partners", Partners);
+  f("All", _all);
+  f("ButtonTemplate", _buttonTemplate);
+  f("Config", _config);
+}
+
+const std::map<CardPartner, Ref<FilterCellUiView>>& PartnersCellUiView::Partners() {
+  if (!_partners.try_emplace(CardPartner::None, _all).second) return _partners;
+  for (auto& look : _config->Partners) {
+    if (look.IsOwn) continue;
+    auto button = Instantiate(_buttonTemplate, _all->GetTransform().Parent());
+    button->Owner().SetName(look.Name);
+    button->Owner().GetComponent<PartnerSignView>()->Show(look);
+    _partners[ShoppingExtensions::ToCardPartner(look.Category)] = button;
+  }
+  return _partners;
 }
 
 void MetaFilterSortCellUiView::Fields(engine::Fields& f) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/streams/Property.h"
+#include "game/town/partners/PartnersConfig.h"
 #include "game/town/shop/cards/CardData.h"
 #include "game/town/shop/filters/MetaFilterSort.h"
 #include "game/town/shop/shelf/ActionButton.h"
@@ -51,12 +52,18 @@ class FilterRowUiView : public BaseCellUiView {
   bool _isKept = false;
 };
 
+// It has a button for each partner of the table.
 class PartnersCellUiView final : public FilterRowUiView {
  public:
-  // That of `None` stands for all partners.
-  std::map<CardPartner, Ref<FilterCellUiView>> Partners;
-
   void Fields(engine::Fields& f) override;
+
+  // That of `None` stands for all partners.
+  const std::map<CardPartner, Ref<FilterCellUiView>>& Partners();
+
+ private:
+  Ref<FilterCellUiView> _all, _buttonTemplate;
+  Ref<PartnersConfig> _config;
+  std::map<CardPartner, Ref<FilterCellUiView>> _partners;
 };
 
 class MetaFilterSortCellUiView final : public FilterRowUiView {
