@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Canvases.h"
 #include "engine/frame/Clock.h"
+#include "engine/frame/FrameLoop.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
@@ -63,6 +64,14 @@ void ScrollRect::Fields(engine::Fields& f) {
   f("VerticalBar", _bars[AxisY]);
 }
 
+// Not with `OnLateUpdate`, which asks for memory at each enabling: one in a row of a list comes and goes as that
+// scrolls.
+void ScrollRect::OnAwake() {
+  AddTo(this, The<FrameLoop>().On(FramePhase::LateUpdate, [this] {
+    if (IsRunning()) FollowFrame();
+  }));
+}
+
 void ScrollRect::OnEnable() {
   for (Axis axis : {AxisX, AxisY}) SetBar(axis, _bars[axis]);
   RectOf(*this).MarkLayoutDirty();
@@ -78,7 +87,7 @@ void ScrollRect::OnDisable() {
   RectOf(*this).MarkLayoutDirty();
 }
 
-void ScrollRect::OnLateUpdate() {
+void ScrollRect::FollowFrame() {
   if (!Content) return;
   EnsureLayout();
   UpdateAreas();

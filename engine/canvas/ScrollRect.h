@@ -58,9 +58,9 @@ class ScrollRect : public Component,
   bool IsLed = false;
 
   void Fields(engine::Fields& f) override;
+  void OnAwake() override;
   void OnEnable() override;
   void OnDisable() override;
-  void OnLateUpdate() override;
 
   RectTransform& ViewRect() const { return Viewport ? *Viewport : RectOf(*this); }
   bool IsDragging() const { return _isDragging; }
@@ -94,6 +94,7 @@ class ScrollRect : public Component,
   void SetDragging(bool isDragging);
 
  private:
+  void FollowFrame();
   // The window and the content, as seen from the window.
   struct Areas {
     Rect View, Content;

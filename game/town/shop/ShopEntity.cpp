@@ -155,7 +155,7 @@ void ShopEntity::SetupCard(const ShopCardCtx& card) {
   if (!_cardSetupLogic || !card.CardUiView) return;
   _cardSetupLogic->FillCardView(card);
   // A large card is where a tap would lead.
-  if (card.CurrentScreen == ShopNavigationSource::ShopCard) card.CardUiView->SetClick({}, nullptr);
+  if (card.CurrentScreen == ShopNavigationSource::ShopCard) card.CardUiView->SetClickListeners(nullptr);
 }
 
 void ShopEntity::OnCardClicked(const ShopCardClickEvent& click) {
@@ -227,8 +227,11 @@ Task<std::optional<CardData>> ShopEntity::GetFirstDistrict(data::DistrictType ty
 }
 
 Task<> ShopEntity::TryPurchaseDistrict(data::DistrictType type) {
+  if (std::exchange(_isLookingForDistrict, true)) co_return;
   auto card = co_await GetFirstDistrict(type);
-  if (IsDisposed()) co_return;
+  _isLookingForDistrict = false;
+  // Who has left meanwhile isn't brought back.
+  if (IsDisposed() || !_detail->IsEnabled()) co_return;
   if (!card) co_return Log::Error("can't get any district data for district type {}", NameOf(type));
   _ctx.OpenCard->Execute(card->Id, ShopNavigationSource::ShopCard, true);
 }

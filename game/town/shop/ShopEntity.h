@@ -102,6 +102,7 @@ class ShopEntity final : public BaseDisposable {
   Ref<DetailEntity> _detail;
   Ref<GlintraPointsPaymentUIEntity> _payment;
   WidgetIds _screenIds;
+  bool _isLookingForDistrict = false;
 };
 
 }  // namespace town::shop

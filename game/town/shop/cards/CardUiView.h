@@ -55,6 +55,8 @@ class CardUiView : public UiComponent {
   void SetDescription(std::string_view text);
   // Until it is cleared, a tap tells this event there.
   void SetClick(const ShopCardClickEvent& click, Ref<Command<ShopCardClickEvent>> clicked);
+  // The same event goes to others, or to nobody.
+  void SetClickListeners(Ref<Command<ShopCardClickEvent>> clicked) { _clicked = std::move(clicked); }
   void SetImageType(Ref<Sprite> sprite, bool isBlack);
 
   bool CanSetStatus() const { return bool(_statusMountPoint); }

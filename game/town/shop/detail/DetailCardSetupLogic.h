@@ -13,7 +13,7 @@ class IReadOnlyUserResources;
 
 namespace town::shop {
 
-// Chooses the button below a card: by the item's status, and by what the player has to pay with.
+// Chooses the button below a card, by the item's status and by what the player has to pay with, and does what it says.
 class DetailCardSetupLogic final : public BaseDisposable {
  public:
   // What the player has, and where a button leads when that isn't enough.
@@ -37,15 +37,20 @@ class DetailCardSetupLogic final : public BaseDisposable {
   explicit DetailCardSetupLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
 
   void SetupButton(CardCellView& cell, const CardData& card);
+  void HandleClick(CardCellView::ButtonKind button, CardData card);
 
  private:
   void OfferToBuy(CardCellView& cell, const CardData& card);
-  void OfferDistrict(CardCellView& cell, const CardData& card, data::DistrictType type);
-  void OfferToEarn(CardCellView& cell, const CardData& card, int owned);
   void OfferService(CardCellView& cell, const CardData& card);
-  std::function<void()> PurchaseAction(const CardData& card, ShopButtonAnalyticsId button);
+  void Purchase(const CardData& card, ShopButtonAnalyticsId button);
+  void LeadToEarning(const CardData& card);
+  void OpenService(const CardData& card);
+  int Owned(ShopCurrency currency) const;
+  const std::string& TextOf(std::string_view key);
 
   Ctx _ctx;
+  // Looked up once, as cards are filled while the carousel moves.
+  std::map<std::string_view, std::string> _texts;
 };
 
 }  // namespace town::shop

@@ -91,6 +91,12 @@ Task<> DetailEntity::Build() {
 void DetailEntity::ShowCards() {
   _currentIndex.reset();
   _cards = _data->GetCards(_setup);
+  _card = {.Category = _setup.Category,
+           .Partner = _setup.Partner,
+           .FilterSort = _setup.FilterSort,
+           .NavigationSource = _setup.NavigatedFrom,
+           .CurrentScreen = ShopNavigationSource::ShopCard};
+  _shown = {.Category = _setup.Category, .ShownFrom = _setup.NavigatedFrom};
   auto chosen = std::ranges::find(_cards, _setup.ItemId, &CardData::Id);
   int index = chosen == _cards.end() ? 0 : int(chosen - _cards.begin());
 
@@ -113,14 +119,20 @@ void DetailEntity::SetupCell(const Ref<engine::ListCellView>& view) {
   if (!cell->IsActive() || index >= std::ssize(_cards)) return;
 
   auto& card = _cards[size_t(index)];
-  TryInvoke(_ctx.Screen.SetupCard, {cell->CardUiView, index, card, _setup.Category, _setup.Partner, _setup.FilterSort,
-                                    _setup.NavigatedFrom, ShopNavigationSource::ShopCard});
-  cell->CardUiView->SetClick({.CardIndex = index}, _cardClicked);
+  _card.CardUiView = cell->CardUiView;
+  _card.Index = index;
+  _card.CardData = card;
+  TryInvoke(_ctx.Screen.SetupCard, _card);
+  _card.CardUiView = nullptr;
+  cell->CardUiView->SetClickListeners(_cardClicked);
   cell->SetCardBlend(_blend->Value().ShareOf(index));
+  cell->ButtonHandler = [this, index](auto button) {
+    if (!IsDisposed()) _buttons->HandleClick(button, _cards.at(size_t(index)));
+  };
   _buttons->SetupButton(*cell, card);
-  if (card.Status != CardStatus::None) {
-    _ctx.Screen.Signals->CardShown->Execute({card, _setup.Category, _setup.NavigatedFrom});
-  }
+  if (card.Status == CardStatus::None) return;
+  _shown.CardData = card;
+  _ctx.Screen.Signals->CardShown->Execute(_shown);
 }
 
 void DetailEntity::RefreshButtons() {
@@ -145,7 +157,9 @@ void DetailEntity::OnBlend() {
   auto& card = _cards.at(size_t(nearest));
   _setup.ItemId = card.Id;
   _ctx.Screen.Signals->CurrentCard = card;
-  _ctx.Screen.Signals->CardNavigated->Execute({card, ShopNavigationSource::ShopCard, swiped});
+  _navigated.CardData = card;
+  _navigated.SwipedCount = swiped;
+  _ctx.Screen.Signals->CardNavigated->Execute(_navigated);
 }
 
 }  // namespace town::shop

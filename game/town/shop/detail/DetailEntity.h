@@ -51,6 +51,10 @@ class DetailEntity final : public RoutedSheet {
 
   ShopCardOpenEvent _setup;
   std::vector<CardData> _cards;
+  // These serve every card, and keep the room for its texts.
+  ShopCardCtx _card;
+  ShopCardShownEvent _shown;
+  ShopCardNavigatedEvent _navigated{.NavigationSource = ShopNavigationSource::ShopCard};
   // Of the card in the middle; there is none while the list is being filled.
   std::optional<int> _currentIndex;
   // A build that has waited goes on only if it is still the latest.

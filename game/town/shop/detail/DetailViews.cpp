@@ -4,7 +4,6 @@
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/core/localization/Localize.h"
 #include "game/town/ui/widgets/LoadingSpinner.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/scroll/ScrollSnapView.h"
@@ -22,9 +21,7 @@ void DetailCardButtonView::Fields(engine::Fields& f) {
   f("Icon", _icon);
 }
 
-void DetailCardButtonView::OnAwake() {
-  if (_button) AddTo(this, _button->Clicked().Subscribe([this] { TryInvoke(_buttonAction); }));
-}
+Observable<> DetailCardButtonView::Clicked() const { return _button ? _button->Clicked() : Observable<>(); }
 
 void DetailCardButtonView::SetLabel(std::string_view text) {
   if (_label) _label->SetText(text);
@@ -49,33 +46,26 @@ void CardCellView::Fields(engine::Fields& f) {
   f("MaxHeight", _maxHeight);
 }
 
-void CardCellView::HideButtons() {
+void CardCellView::OnAwake() {
   for (auto& [kind, button] : _buttons) {
-    button->Owner().SetActive(false);
-    button->SetButtonAction({});
+    AddTo(this, button->Clicked().Subscribe([this, kind] { TryInvoke(ButtonHandler, kind); }));
   }
+}
+
+void CardCellView::HideButtons() {
+  for (auto& [kind, button] : _buttons) button->Owner().SetActive(false);
   _lockedTypeHint->Owner().SetActive(false);
 }
 
-DetailCardButtonView& CardCellView::ShowButton(ButtonKind kind, std::function<void()> action) {
+DetailCardButtonView& CardCellView::ShowButton(ButtonKind kind) {
   auto& button = *_buttons.at(kind);
   button.Owner().SetActive(true);
-  button.SetButtonAction(std::move(action));
   return button;
 }
 
-void CardCellView::SetLockedHintType(CardType type) {
-  static const std::map<CardType, const char*> hints = {
-      {CardType::Character, "{@ui_shop_unlock_action_type_char_hint}"},
-      {CardType::District, "{@ui_shop_unlock_action_type_dist_hint}"},
-      {CardType::Vehicle, "{@ui_shop_unlock_action_type_veh_hint}"},
-      {CardType::LargeDecor, "{@ui_shop_unlock_action_type_decor_hint}"},
-      {CardType::MediumDecor, "{@ui_shop_unlock_action_type_decor_hint}"},
-      {CardType::SmallDecor, "{@ui_shop_unlock_action_type_decor_hint}"},
-  };
-  if (!hints.contains(type)) return;
+void CardCellView::ShowLockedHint(std::string_view text) {
   _lockedTypeHint->Owner().SetActive(true);
-  _lockedTypeHint->SetText(Localize(hints.at(type)).ToString());
+  _lockedTypeHint->SetText(text);
 }
 
 void CardCellView::SetCardBlend(float blend) {

@@ -19,18 +19,16 @@ namespace town::shop {
 class DetailCardButtonView final : public UiComponent {
  public:
   void Fields(engine::Fields& f) override;
-  void OnAwake() override;
 
   void SetLabel(std::string_view text);
   void SetAmount(double amount);
   void SetIcon(const Ref<Sprite>& icon);
-  void SetButtonAction(std::function<void()> action) { _buttonAction = std::move(action); }
+  Observable<> Clicked() const;
 
  private:
   Ref<ui::quor::UiButton> _button;
   Ref<Text> _label, _amount;
   Ref<Image> _icon;
-  std::function<void()> _buttonAction;
 };
 
 // A card of the carousel. It has a button of each kind and shows one, so that swiping makes none.
@@ -40,13 +38,16 @@ class CardCellView final : public engine::ListCellView {
   BOOST_DESCRIBE_NESTED_ENUM(ButtonKind, Buy, Earn, ToDistrict, Opened, Placed, Service)
 
   Ref<CardDetailUIView> CardUiView;
+  std::function<void(ButtonKind)> ButtonHandler;
 
   void Fields(engine::Fields& f) override;
 
+  void OnAwake() override;
+
   // Also the hint.
   void HideButtons();
-  DetailCardButtonView& ShowButton(ButtonKind kind, std::function<void()> action = {});
-  void SetLockedHintType(CardType type);
+  DetailCardButtonView& ShowButton(ButtonKind kind);
+  void ShowLockedHint(std::string_view text);
   // From 0 beside the middle to 1 in it.
   void SetCardBlend(float blend);
 

@@ -7,12 +7,14 @@
 #include "engine/test/Allocations.h"
 #include "game/analytics/test/RecordedAnalytics.h"
 #include "game/network/json/JsonClient.h"
+#include "game/town/resources/UserResourcesLogic.h"
 #include "game/town/shop/cards/CardVideoUIView.h"
 #include "game/town/shop/categories/CategoriesDataLogic.h"
 #include "game/town/shop/categories/CategoriesEntity.h"
 #include "game/town/shop/categories/CellUiViews.h"
 #include "game/town/shop/categories/GridPattern.h"
 #include "game/town/shop/dashboard/DashboardEntity.h"
+#include "game/town/shop/detail/DetailEntity.h"
 #include "game/town/shop/filters/CardFilters.h"
 #include "game/town/shop/shelf/ShelfUiView.h"
 #include "game/town/ui/test/TestUi.h"
@@ -75,7 +77,7 @@ class ShopShelves : public testing::Test {
                             .UiPoolParent = Ui.Root->PoolParent(),
                             .ShopCardClicked = [this](auto& click) { Clicks.push_back(click); },
                         }));
-    ShopScreenCtx shop{
+    Shop = {
         .Signals = Signals,
         .WidgetParent = Ui.Root->WidgetMountPoint(),
         .SetupCard =
@@ -87,9 +89,9 @@ class ShopShelves : public testing::Test {
         .ShopItemCache = New<ShopItemCacheLogic>(),
         .PlaySound = Ui.PlaySound,
     };
-    Data = AddTo(Game, New<CategoriesDataLogic>({Signals, shop.NetworkClient, shop.ShopItemCache}));
-    Dashboard = AddTo(Game, New<DashboardEntity>({shop, The<Assets>().Load<DashboardConfig>(DashboardKey)}));
-    Grid = AddTo(Game, New<CategoriesEntity>({shop, GridConfig, Data, New<analytics::RecordedAnalytics>()}));
+    Data = AddTo(Game, New<CategoriesDataLogic>({Signals, Shop.NetworkClient, Shop.ShopItemCache}));
+    Dashboard = AddTo(Game, New<DashboardEntity>({Shop, The<Assets>().Load<DashboardConfig>(DashboardKey)}));
+    Grid = AddTo(Game, New<CategoriesEntity>({Shop, GridConfig, Data, New<analytics::RecordedAnalytics>()}));
     AddTo(Game, Signals->OpenCategory->Subscribe([this](const ShopCategoryOpenEvent& event, bool) {
       Opened.push_back(event);
       Grid->Setup(event.Category, event.AsSingle);
@@ -143,6 +145,15 @@ class ShopShelves : public testing::Test {
     Game.Run(0.1f);
   }
 
+  void ScrollThereAndBack(ListScroller& list) {
+    constexpr float Stride = 120;
+    Filled.clear();
+    for (float way = 0, end = list.ScrollSize(); way < 2 * end + Stride; way += Stride) {
+      list.SetScrollPosition(end - std::abs(end - way));
+      Game.Frame();
+    }
+  }
+
   static ListScroller& ListOf(RoutedSheet& sheet) { return *sheet.ViewObject()->GetComponent<ShelfUiView>()->Scroller; }
 
   static constexpr auto DashboardKey = "config/town/ShopDashboardConfig";
@@ -152,6 +163,7 @@ class ShopShelves : public testing::Test {
   Ref<SlowBackend> Backend = New<SlowBackend>();
   Ref<ShopSignals> Signals = AddTo(Game, New<ShopSignals>());
   Ref<CategoriesConfig> GridConfig = The<Assets>().Load<CategoriesConfig>("config/town/ShopCategoriesConfig");
+  ShopScreenCtx Shop;
   Ref<CardSetupLogic> Cards;
   Ref<CategoriesDataLogic> Data;
   Ref<DashboardEntity> Dashboard;
@@ -337,18 +349,38 @@ TEST_F(ShopShelves, CardsThatWereSeenScrollWithoutAskingForMemory) {
   }
   OpenTovnik(items);
   auto& list = ListOf(*Grid);
-  // A row that scrolls sideways itself asks for a little when it wakes.
-  constexpr float BelowFilters = 240;
-  auto scrollDownAndUp = [&] {
-    Filled.clear();
-    for (float way = BelowFilters, end = list.ScrollSize(); way < 2 * end - BelowFilters; way += 120) {
-      list.SetScrollPosition(end - std::abs(end - way));
-      Game.Frame();
-    }
-  };
+  auto scrollDownAndUp = [&] { ScrollThereAndBack(list); };
   EXPECT_NE(CountAllocations(scrollDownAndUp), 0);
   for (int i = 0; i < 2; ++i) scrollDownAndUp();
   EXPECT_EQ(CountAllocations(scrollDownAndUp).value_or(0), 0);
+  EXPECT_GT(Filled.size(), items.size());
+}
+
+TEST_F(ShopShelves, TheCarouselIsSwipedWithoutAskingForMemory) {
+  Json items = Json::array();
+  for (int id = 0; id < 12; ++id) {
+    Json item = Item(id + 1, 100 * id, R"({"meta": {"partnerCategory": "TUNARIO", "name": "A house with a long name"},
+        "appearance": {"purchaseButton": {"lockedState": {"title": "Listen to an album", "link": "https://tunario.test"}}}})");
+    item["status"] = std::array{"OPENED", "LOCKED", "PLACED"}[id % 3];
+    items.push_back(item);
+  }
+  OpenTovnik(items);
+  auto wallet = AddTo(Game, New<UserResourcesLogic>(nullptr));
+  wallet->Set(data::RewardType::Coins, 500);
+  auto carousel = AddTo(
+      Game, New<DetailEntity>({
+                .Screen = Shop,
+                .Config = The<Assets>().Load<DetailConfig>("config/town/DetailConfig"),
+                .CategoryData = Data,
+                .GetCachedCardsData = [this](auto& opening) { return Data->GetCategoryCurrData(opening.Category); },
+                .Offers = {.UserResources = wallet},
+            }));
+  carousel->SetupCategoryItem({.ItemId = 1, .Category = ShopCategory::Tovnik});
+  Show(*carousel);
+
+  auto& list = *carousel->ViewObject()->GetComponent<DetailScrollUiView>()->DetailScroller;
+  for (int i = 0; i < 3; ++i) ScrollThereAndBack(list);
+  EXPECT_EQ(CountAllocations([&] { ScrollThereAndBack(list); }).value_or(0), 0);
   EXPECT_GT(Filled.size(), items.size());
 }
 
