@@ -62,7 +62,8 @@ Task<> UserLevelLogic::HandleUserLevelUp() {
   auto level = co_await network::LevelUpInfoRequest(_ctx.NetworkClient).GetAsync();
   if (IsDisposed() || !level) co_return;
   co_await RequestUserMenu();
-  if (IsDisposed()) co_return;
+  // Rewards in a row ask several times, and the answers may overtake each other.
+  if (IsDisposed() || level->CurrentLevel < _level) co_return;
   // At the top, experience reaches its target again and again.
   bool hasRisen = level->CurrentLevel > _level;
   SetUserProgress(*level);
