@@ -16,14 +16,13 @@ void ShelfUiView::Fields(engine::Fields& f) {
   f("Scroller", Scroller);
   f("Spinner", Spinner);
   f("Container", _container);
-  f("MaxWidth", _maxWidth);
   f("MaxHeight", _maxHeight);
 }
 
 void ShelfUiView::OnSizeChanged() {
   if (!_container) return;
   float covered = (1 - The<Screen>().SafeArea().Size.y) * Canvas::Height;
-  _container->SetSizeDelta({std::min(0.0f, _maxWidth - GetRect().Size().x), _maxHeight - covered});
+  _container->SetSizeDelta({_container->SizeDelta().x, _maxHeight - covered});
 }
 
 void ShelfUiView::ShowRows(std::vector<Ref<BaseCellUiView>> rows, float position) {

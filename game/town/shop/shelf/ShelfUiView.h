@@ -28,8 +28,6 @@ class ShelfUiView final : public UiComponent, public IListDelegate, public ISize
 
  private:
   Ref<RectTransform> _container;
-  // On a wider screen the sheet stands in the middle.
-  float _maxWidth = 640;
   // It gives up what notches and bars take, and so stays below the counters.
   float _maxHeight = 680;
   std::vector<Ref<BaseCellUiView>> _rows;
