@@ -6,9 +6,9 @@
 #include "game/content/KeyedAssetLoader.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/gameevents/StandardGameEvents.h"
+#include "game/town/missions/details/MissionsDetailsUIEntity.h"
+#include "game/town/missions/list/MissionsUIEntity.h"
 #include "game/town/missions/logic/MissionsDetailsButtonLogic.h"
-#include "game/town/missions/screens/MissionsDetailsUIEntity.h"
-#include "game/town/missions/screens/MissionsUIEntity.h"
 #include "game/town/shop/cards/ShopAssetsLoadLogic.h"
 #include "game/town/ui/UiWidgetIds.h"
 
@@ -70,6 +70,7 @@ void MissionsEntity::AddScreens() {
   auto sheetOf = [this](const Ref<Component>& viewTemplate) {
     return RoutedSheet::Sheet::In(_ctx.UiCommon, viewTemplate, _ctx.PlaySound, _ctx.PlayHaptic);
   };
+  auto handleButton = [this](ClickParams click) { _buttons->HandleButtonClicked(click); };
   auto showRewardInfo = [this](int64_t missionId, data::RewardType type, int count) {
     _ctx.OpenRewardInfo->Execute(type, count);
     _analytics->Send(CardEvent::CapsuleClicked, missionId);
@@ -84,16 +85,13 @@ void MissionsEntity::AddScreens() {
                           .LoadPicture = loadPicture,
                           .OpenMissionsDetails = [this](int64_t id) { _ctx.OpenMissionsDetails->Execute(id); },
                       }));
-  _details = AddTo(
-      this, New<MissionsDetailsUIEntity>({
-                .Sheet = sheetOf(config.MissionsDetailsUIView),
-                .Missions = _missions,
-                .Analytics = _analytics,
-                .LoadPicture = loadPicture,
-                .Listeners = {[this](ClickParams click) { _buttons->HandleButtonClicked(click); }, showRewardInfo},
-                .IsAwaitClaimReward = _isAwaitClaimReward,
-                .ApplicationFocusChanged = _ctx.ApplicationFocusChanged,
-            }));
+  _details = AddTo(this, New<MissionsDetailsUIEntity>({
+                             .Sheet = sheetOf(config.MissionsDetailsUIView),
+                             .Missions = _missions,
+                             .Analytics = _analytics,
+                             .Cards = {loadPicture, {handleButton, showRewardInfo}, _isAwaitClaimReward},
+                             .ApplicationFocusChanged = _ctx.ApplicationFocusChanged,
+                         }));
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::Missions, _list);
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MissionsDetails, _details);
 }

@@ -96,6 +96,29 @@ TEST_F(MissionsTest, TheDaysRewardComesOnceAndOnlyWhenItIsGranted) {
   EXPECT_EQ(daily->Week().ClaimedThisWeek, 2);
 }
 
+TEST_F(MissionsTest, EveryLookThatCanBeAskedForIsThere) {
+  auto config = The<Assets>().Load<MissionsConfig>("config/town/MissionsConfig");
+  config->Validate();
+  EXPECT_TRUE(config->GetLook("CABBO_Completed").IsFaded);
+  EXPECT_EQ(config->GetLook("CABBO_Completed").Picture, The<Assets>().Load<Sprite>("taxi"));
+
+  std::erase_if(config->Partners->Partners, [](auto& partner) { return partner.Name == "Cabbo"; });
+  Game.ExpectError("MissionsConfig required CABBO");
+  config->Validate();
+}
+
+TEST_F(MissionsTest, AMissionThatRewardsAnItemShowsItAndOneWhoseItemIsUnknownStaysWithout) {
+  Backend->Answer("mission", R"({"missions": [{"id": 1, "missionSpec": {"lootPackage": {"shopItemIds": [7]}}},
+                                              {"id": 2, "missionSpec": {"lootPackage": {"shopItemIds": [8]}}}]})");
+  Backend->Answer("shopItemIds=7", R"([{"id": 7, "meta": {"type": "VEHICLE", "assetKey": "vehicles/bus"}}])");
+  Game.ExpectError("can't get item data for shop item 8");
+  auto logic = Start();
+  auto face = logic->GetFace(logic->Missions().at(0), LookSize::Small);
+  EXPECT_EQ(face.PictureKey, "previews/vehicles/bus");
+  EXPECT_EQ(face.Icon.Id, "Vehicle");
+  EXPECT_EQ(logic->GetFace(logic->Missions().at(1), LookSize::Small).PictureKey, "");
+}
+
 TEST(MissionButtons, FollowFromKindCategoryAndStatus) {
   using enum ClickType;
   std::tuple<const char*, const char*, ClickType, const char*> cases[] = {
@@ -120,10 +143,10 @@ TEST(MissionButtons, FollowFromKindCategoryAndStatus) {
 TEST(MissionLooks, FollowFromTheMissionUnlessItNamesItsOwn) {
   auto looks = [](std::string_view json, std::string_view iconKey = "") {
     auto ids = MissionLookIds::Of(MissionFrom(json), iconKey, LookSize::Small);
-    return fmt::format("{}{} {} {}", ids.Icon, ids.IsIconFaded ? "-" : "", ids.Fill, ids.Padlock);
+    return fmt::format("{} {} {}", ids.Icon, ids.Fill, ids.Padlock);
   };
   EXPECT_EQ(looks(R"({"missionSpec": {"category": "CABBO"}, "openingMetaView": {"openingLevel": 3}})"),
-            "CABBO- Locked CABBO");
+            "CABBO_Completed Locked CABBO");
   EXPECT_EQ(
       looks(R"({"missionSpec": {"specBusinessId": "tovnik-2-onboard-5"}, "openingMetaView": {"openingLevel": 3}})"),
       "ONBOARDING2 ONBOARDING ONBOARDING");
@@ -131,6 +154,11 @@ TEST(MissionLooks, FollowFromTheMissionUnlessItNamesItsOwn) {
                        {"viewElements": ["Small_Image_Type_COINS", "Small_Image_Type_CHOMVEL"]}}})"),
             "CHOMVEL Tovnik Tovnik");
   EXPECT_EQ(looks("{}", "previews/buildings/cafe_04_b"), "BuildingMedium Tovnik Tovnik");
+
+  auto guided = MissionLookIds::Of(MissionFrom(R"({"missionSpec": {"clientParameters": {"viewElements":
+      ["Onboarding", "Progress_Type_FISH", "Detailed_Fill_Type_BIRDS"]}}})"),
+                                   "", LookSize::Detailed);
+  EXPECT_EQ(std::tie(guided.Icon, guided.Fill, guided.Progress), std::tuple("ONBOARDING", "BIRDS", "ONBOARDING"));
 
   for (auto [key, id] : {std::pair{"previews/buildings/x_09_", "BuildingLarge"},
                          {"buildings/x_06_", ""},

@@ -46,9 +46,10 @@ void DailyUISingleCellView::Show(const UserEverydayRewards& week, int index, con
   _ground->SetColor(isClaimed ? _claimedColor : _unclaimedColor);
 
   _dayText->SetColor(isToday ? _claimColor : _dayRegularColor);
-  _dayText->SetText(isAvailable ? Localize("{@ui_everyday_reward_claim}").ToString()
-                    : isToday   ? Localize("{@ui_everyday_reward_today}").ToString()
-                                : fmt::format(fmt::runtime(Localize("{@ui_everyday_reward_day_number}").ToString()), index + 1));
+  _dayText->SetText(
+      isAvailable ? Localize("{@ui_everyday_reward_claim}").ToString()
+      : isToday   ? Localize("{@ui_everyday_reward_today}").ToString()
+                  : fmt::format(fmt::runtime(Localize("{@ui_everyday_reward_day_number}").ToString()), index + 1));
 
   auto reward = week.Rewards.at(index).LootBundle.FirstReward();
   if (!reward) Log::Warning("Daily warning: cant find any reward");
@@ -60,6 +61,7 @@ void DailyUISingleCellView::Show(const UserEverydayRewards& week, int index, con
 void DailyUICellView::Fields(engine::Fields& f) {
   ListCellView::Fields(f);
   f("Scroller", _scroller);
+  f("Nothing", _nothing);
   f("DefaultCell", _defaultCell);
   f("RewardsConfig", _rewardsConfig);
   f("MoveToDuration", _moveToDuration);
@@ -80,6 +82,10 @@ void DailyUICellView::OnAwake() {
 void DailyUICellView::SetData(UserEverydayRewards week, std::function<void()> claimReward) {
   _week = std::move(week);
   _claimReward = std::move(claimReward);
+  _nothing->SetActive(!_week.HasAnythingToShow());
+  _scroller->Owner().SetActive(_week.HasAnythingToShow());
+  if (!_week.HasAnythingToShow()) return;
+
   float position = _scroller->ScrollPosition();
   _scroller->ReloadData();
   _scroller->SetScrollPosition(position);

@@ -46,6 +46,8 @@ class DailyUICellView final : public ListCellView {
   void OnDayShown(const Ref<DailyUISingleCellView>& day);
 
   Ref<ListScroller> _scroller;
+  // Stands in the place of the days while there is nothing to show.
+  Ref<SceneObject> _nothing;
   Ref<DailyUISingleCellView> _defaultCell;
   Ref<RewardsConfig> _rewardsConfig;
   float _moveToDuration = 1;

@@ -11,10 +11,10 @@ struct MissionFace {
   std::string HeaderKey;
   bool IsNew = false;
   MissionLook Icon, Fill, Ring, Padlock;
-  bool IsIconFaded = false;
   // Of a picture that takes the place of the icon's own; may be empty.
   std::string PictureKey;
   QuestButton Button;
+  MissionLook ButtonLook;
 };
 
 }  // namespace town::missions

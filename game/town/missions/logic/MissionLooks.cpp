@@ -9,7 +9,15 @@ namespace {
 
 using LookNames = std::initializer_list<std::string_view>;
 
-// What view elements may ask for. Of several, the one that stands first here wins.
+// The view elements that override one part: a prefix and the id of a look. Of several, the one that stands first wins.
+struct LookOverrides {
+  std::string_view Prefix;
+  LookNames Looks;
+  // Where the marker of the onboarding stands among them, which asks for the onboarding's look: before this one, or
+  // last if it is empty.
+  std::optional<std::string_view> MarkerBefore;
+};
+
 // clang-format off
 const LookNames ImageLooks = {
     "SHOWVIK", "PAGELUME", "BuildingLarge", "BuildingMedium", "BuildingSmall", "Character", "CHOMVEL", "Games", "MOVARO",
@@ -26,11 +34,29 @@ const LookNames PadlockLooks = {
     "SHOWVIK", "PAGELUME", "Tovnik", "CHOMVEL", "MOVARO", "PANTRIX", "TRADORY", "MERGE_GAME", "TUNARIO", "WALLETRA",
     "GLINTRA", "GLINTRA_SCORE", "CABBO", "FUVANTA", "ONBOARDING"};
 
+const LookOverrides ProgressType{"Progress_Type_", ProgressLooks, "FISH"};
+const LookOverrides PadlockType{"Padlock_Type_", PadlockLooks};
+const LookOverrides SmallFillType{"Small_Fill_Type_", FillLooks};
+const LookOverrides DetailedFillType{"Detailed_Fill_Type_", FillLooks, "FISH"};
+const LookOverrides SmallImageType{"Small_Image_Type_", ImageLooks};
+const LookOverrides SmallImageCompletedType{"Small_Image_Completed_Type_", ImageLooks};
+const LookOverrides DetailedImageType{"Detailed_Image_Type_", ImageLooks, ""};
+
 const LookNames OnboardingBusinessIds = {"tovnik-2-onboard-4", "tovnik-2-onboard-5", "tovnik-2-onboard-content-3"};
 const LookNames ServiceLandingBusinessIds = {
     "services-01", "services-02", "services-03", "services-04", "services-ru-01", "services-ru-02", "services-ru-03",
     "services-ru-04", "services-ru-05", "services-ru-06", "services-ru-07"};
 // clang-format on
+
+std::optional<std::string> GetViewElement(const QuestLogMission& mission, const LookOverrides& type) {
+  bool isMarked = mission.HasViewElement(OnboardingMissionMarker);
+  for (std::string_view look : type.Looks) {
+    if (isMarked && type.MarkerBefore == look) break;
+    if (mission.HasViewElement(std::string(type.Prefix).append(look))) return std::string(look);
+  }
+  if (isMarked && type.MarkerBefore) return "ONBOARDING";
+  return std::nullopt;
+}
 
 // From 1 on; 0 for all other missions.
 int OnboardingStepOf(const QuestLogMission& mission) {
@@ -51,11 +77,19 @@ bool IsOfTownScenario(const QuestLogMission& mission) {
          mission.MissionType != "TOVNIK_LEVEL";
 }
 
-std::string GetIconId(const QuestLogMission& mission, std::string_view iconKey) {
+std::string GetDetailedIconId(const QuestLogMission& mission, std::string_view iconKey) {
   if (int step = OnboardingStepOf(mission)) return fmt::format("ONBOARDING{}", step);
   if (!iconKey.empty()) return MissionsAssetKeyInfo(iconKey).GetAssetImageId();
   if (IsOfMergeGame(mission)) return "MERGE_GAME";
   return mission.MissionType == "MINI_GAME" ? "Games" : mission.MissionSpec.Category;
+}
+
+std::string GetIconId(const QuestLogMission& mission, std::string_view iconKey) {
+  bool isLocked = mission.RequiredLevel() && !mission.IsCompleted();
+  auto wished = GetViewElement(mission, isLocked ? SmallImageCompletedType : SmallImageType);
+  std::string id = wished.value_or(GetDetailedIconId(mission, iconKey));
+  if (isLocked && (wished || !OnboardingStepOf(mission))) id += CompletedSuffix;
+  return id;
 }
 
 std::string GetProgressId(const QuestLogMission& mission) {
@@ -83,27 +117,25 @@ std::string GetFillId(const QuestLogMission& mission) {
 }  // namespace
 
 MissionLookIds MissionLookIds::Of(const QuestLogMission& mission, std::string_view iconKey, LookSize size) {
-  auto choose = [&](std::string_view prefix, LookNames looks, std::string usual) {
-    for (std::string_view element : looks) {
-      if (mission.HasViewElement(std::string(prefix).append(element))) return std::string(element);
-    }
-    return usual;
-  };
-  bool isSmall = size == LookSize::Small, isFaded = isSmall && mission.RequiredLevel() && !mission.IsCompleted();
-  auto imagePrefix = isFaded ? "Small_Image_Completed_Type_" : isSmall ? "Small_Image_Type_" : "Detailed_Image_Type_";
-  // The marker of the onboarding stands for its look, too.
-  bool isGuided = mission.HasViewElement("Onboarding"), isGuidedCard = isGuided && !isSmall;
+  bool isSmall = size == LookSize::Small;
   return {
-      .Icon = choose(imagePrefix, ImageLooks, isGuidedCard ? "ONBOARDING" : GetIconId(mission, iconKey)),
-      .Fill = choose(isSmall ? "Small_Fill_Type_" : "Detailed_Fill_Type_", FillLooks,
-                     isGuidedCard ? "ONBOARDING" : GetFillId(mission)),
-      .Progress = choose("Progress_Type_", ProgressLooks, isGuided ? "ONBOARDING" : GetProgressId(mission)),
-      .Padlock = choose("Padlock_Type_", PadlockLooks, GetPadlockId(mission)),
-      .IsIconFaded = isFaded && !OnboardingStepOf(mission),
+      .Icon = isSmall ? GetIconId(mission, iconKey)
+                      : GetViewElement(mission, DetailedImageType).value_or(GetDetailedIconId(mission, iconKey)),
+      .Fill = GetViewElement(mission, isSmall ? SmallFillType : DetailedFillType).value_or(GetFillId(mission)),
+      .Progress = GetViewElement(mission, ProgressType).value_or(GetProgressId(mission)),
+      .Padlock = GetViewElement(mission, PadlockType).value_or(GetPadlockId(mission)),
   };
 }
 
-std::string GetViewElementAssetKey(const QuestLogMission& mission) {
+std::set<std::string> MissionLookIds::All() {
+  std::set<std::string> ids;
+  for (auto& looks : {ImageLooks, FillLooks, ProgressLooks, PadlockLooks}) {
+    for (auto id : looks) ids.emplace(id);
+  }
+  return ids;
+}
+
+std::string GetAssetKey(const QuestLogMission& mission) {
   constexpr std::string_view Prefix = "Image_AssetKet_";
   for (auto& element : mission.MissionSpec.ClientParameters.ViewElements) {
     if (element.starts_with(Prefix)) return element.substr(Prefix.size());

@@ -8,9 +8,6 @@ constexpr auto CompletedGroupName = "Completed";
 
 // Missions that stand together under one title.
 struct MissionSection {
-  // Empty for a name that the game doesn't know.
-  std::string TitleKey() const;
-
   std::string Name;
   int FirstIndex = 0, Size = 0;
 };

@@ -1,7 +1,10 @@
 #include "game/town/missions/logic/MissionsConfig.h"
 
+#include "engine/base/Log.h"
+#include "engine/draw/Material.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Register.h"
+#include "game/town/missions/logic/MissionLooks.h"
 
 namespace town::missions {
 
@@ -22,11 +25,26 @@ void MissionsConfig::Fields(engine::Fields& f) {
 }
 
 MissionLook MissionsConfig::GetLook(std::string_view id) const {
+  bool isFaded = id.ends_with(CompletedSuffix);
+  if (isFaded) id.remove_suffix(CompletedSuffix.size());
+  MissionLook look = FindLook(id).value_or(Looks.at(0));
+  look.IsFaded = isFaded;
+  return look;
+}
+
+void MissionsConfig::Validate() const {
+  for (auto& id : MissionLookIds::All()) {
+    if (auto look = FindLook(id); !look || !look->Picture) Log::Error("MissionsConfig required {}", id);
+  }
+}
+
+std::optional<MissionLook> MissionsConfig::FindLook(std::string_view id) const {
   for (auto& partner : Partners->Partners) {
-    if (NameOf(partner.Category) == id) return {std::string(id), partner.Picture, partner.Tint, partner.Ground};
+    if (NameOf(partner.Category) == id)
+      return MissionLook{std::string(id), partner.Picture, partner.Tint, partner.Ground};
   }
   auto found = std::ranges::find(Looks, id, &MissionLook::Id);
-  return found == Looks.end() ? Looks.at(0) : *found;
+  return found == Looks.end() ? std::nullopt : std::optional(*found);
 }
 
 }  // namespace town::missions

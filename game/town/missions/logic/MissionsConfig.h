@@ -10,12 +10,14 @@ class Sprite;
 
 namespace town::missions {
 
-// One row serves for the icon, the fill, the ring and the padlock of that id, in the list and on the card.
+// One row serves for the icon, the fill, the ring, the padlock and the button of that id, in the list and on the card.
 struct MissionLook {
   std::string Id;
   Ref<Sprite> Picture;
   // For lines and letters, and for what lies behind the picture.
   Color Tint, Ground;
+  // For an id that ends in `CompletedSuffix`.
+  bool IsFaded = false;
 
   void Fields(engine::Fields& f);
 };
@@ -31,6 +33,11 @@ struct MissionsConfig final : Object {
 
   // The first stands in for an unknown id.
   MissionLook GetLook(std::string_view id) const;
+  // Logs each look that a mission can ask for and that has no picture.
+  void Validate() const;
+
+ private:
+  std::optional<MissionLook> FindLook(std::string_view id) const;
 };
 
 }  // namespace town::missions

@@ -139,9 +139,10 @@ bool MissionsLogic::IsClaimable(int64_t id) const {
 MissionFace MissionsLogic::GetFace(const QuestLogMission& mission, LookSize size) const {
   auto icon = _iconKeysByMissionId.find(mission.Id);
   std::string iconKey = icon == _iconKeysByMissionId.end() ? "" : icon->second;
-  std::string wishedKey = GetViewElementAssetKey(mission);
+  std::string wishedKey = GetAssetKey(mission);
   auto ids = MissionLookIds::Of(mission, iconKey, size);
   auto* partner = PartnerNames::Find(mission.MissionSpec.Category);
+  auto button = GetMissionsDetailsButton(mission, _ctx.StepsDependencies);
   auto& config = *_ctx.MissionsConfig;
   return {
       .Mission = mission,
@@ -151,9 +152,9 @@ MissionFace MissionsLogic::GetFace(const QuestLogMission& mission, LookSize size
       .Fill = config.GetLook(ids.Fill),
       .Ring = config.GetLook(ids.Progress),
       .Padlock = config.GetLook(ids.Padlock),
-      .IsIconFaded = ids.IsIconFaded,
       .PictureKey = wishedKey.empty() ? iconKey : wishedKey,
-      .Button = GetMissionsDetailsButton(mission, _ctx.StepsDependencies),
+      .Button = button,
+      .ButtonLook = config.GetLook(button.LookId),
   };
 }
 

@@ -41,7 +41,7 @@ QuestButton GetMissionsDetailsButton(const QuestLogMission& mission, const std::
   auto& wishes = spec.ClientParameters;
   bool isCompleted = mission.IsCompleted();
   if (isCompleted && !mission.IsClaimable()) return {};
-  if (mission.HasViewElement("Onboarding")) {
+  if (mission.HasViewElement(OnboardingMissionMarker)) {
     auto id = isCompleted ? "ClaimReward" : "Shop";
     return {id, {isCompleted ? ClickType::ClaimReward : ClickType::None, mission.Id}, GetQuestButtonText(id, "")};
   }

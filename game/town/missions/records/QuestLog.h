@@ -14,6 +14,9 @@ BOOST_DESCRIBE_ENUM(CounterState, VISIBLE, HIDDEN)
 enum class ProgressUnits : uint8_t { METERS };
 BOOST_DESCRIBE_ENUM(ProgressUnits, METERS)
 
+// The view element of a mission that belongs to a guided step.
+constexpr std::string_view OnboardingMissionMarker = "Onboarding";
+
 // How the backend wants a mission to be shown.
 struct ClientParameters {
   // The kind of quest that the merge game follows by itself.

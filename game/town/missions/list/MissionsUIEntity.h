@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/town/missions/daily/DailyRewardsLogic.h"
+#include "game/town/missions/list/MissionsScrollLogic.h"
 #include "game/town/missions/logic/MissionsAnalytics.h"
-#include "game/town/missions/screens/MissionsUIView.h"
 #include "game/town/ui/widgets/RoutedSheet.h"
 
 namespace town::missions {
@@ -27,22 +27,10 @@ class MissionsUIEntity final : public RoutedSheet {
   void PlayHide(Callback onComplete) override;
 
  private:
-  struct Cell {
-    Ref<ListCellView> Template;
-    // Among the sections or the faces, as the template needs.
-    int Index = 0;
-  };
-
-  // Keeps the place to which the list is scrolled.
   void UpdateScroller();
-  void UpdateAvailableCells();
-  void Setup(const Ref<ListCellView>& view);
 
   Ctx _ctx;
-  Ref<MissionsUIView> _view;
-  std::vector<MissionSection> _sections;
-  std::vector<MissionFace> _faces;
-  std::vector<Cell> _cells;
+  Ref<MissionsScrollLogic> _scroll;
 };
 
 }  // namespace town::missions
