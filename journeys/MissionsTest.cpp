@@ -36,12 +36,7 @@ TEST(Missions, TheButtonLeadsToTheBuildingAndBuildingItBringsTheCard) {
   player.Picture("missions/building-card");
   player.Tap(Text("Go to shop"));
   player.Tap("ShopCards/Buy");
-  player.WaitFor("MapEditing/PickPlace/Header");
-  player.Wait(1s);
-  Vec3 place = CellAt({0, 0}, {4, 4});
-  GoTo(player, place);
-  TapGround(player, place);
-  player.Tap("MapEditing/Confirm");
+  PlaceInTheCentre(player);
 
   player.Tap("MissionsDetails/place-first-decor/Button");
   player.WaitFor("MissionsDetails/build-bakery/Done");
@@ -49,7 +44,7 @@ TEST(Missions, TheButtonLeadsToTheBuildingAndBuildingItBringsTheCard) {
   EXPECT_EQ(OwnedOf(player, "Coins"), 300 - 250 + 150);
 }
 
-TEST(Missions, APartnersPageAdvancesOneAndItsCardComesByItself) {
+TEST(Missions, APartnersPageAdvancesTwoAndTheItemThatOneRewardsIsPlacedForFree) {
   Player player("settler", {.ShowsFinishedMissions = true});
   player.WaitFor("Hud/Player");
   OpenMissionCard(player, "grand-tour");
@@ -67,13 +62,19 @@ TEST(Missions, APartnersPageAdvancesOneAndItsCardComesByItself) {
 
   player.WaitUntilGone("BackButton/Button");
   player.WaitFor(Text("Claim reward"));
-  player.Wait(1.3s);
+  player.Wait(2s);
   player.Picture("missions/finished");
-  int coins = OwnedOf(player, "Coins");
-  player.Tap(Text("Claim reward"));
-  player.WaitFor("RewardObtain");
-  player.WaitUntilGone("RewardObtain");
-  EXPECT_GT(OwnedOf(player, "Coins"), coins);
+  player.Tap("MissionsDetails/use-movaro/Button");
+  player.Tap("MissionsDetails/grand-tour/Button");
+  player.WaitFor("Hud/Shop");
+  EXPECT_EQ(OwnedOf(player, "Points"), 150 + 20 + 20);
+
+  player.Host().SendDeepLink("solvarn://game/shopCard/176");
+  player.Tap("ShopCards/Place");
+  PlaceInTheCentre(player);
+  player.WaitFor("Decors/pirate-ship");
+  player.WaitFor("Hud/Shop");
+  EXPECT_EQ(OwnedOf(player, "Points"), 190);
 }
 
 TEST(Missions, TwoFinishedOnesComeOneAfterTheOtherAlsoAfterAnAbsence) {

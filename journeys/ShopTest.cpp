@@ -17,19 +17,14 @@ void OpenOffer(Player& player, int id) { OpenLink(player, fmt::format("shopCard/
 
 int Owned(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
 
-void ConfirmPlace(Player& player) {
-  player.Tap("MapEditing/Confirm");
+void WaitForTheTown(Player& player) {
   player.WaitFor("Hud/Shop");
   player.Wait(2s);
 }
 
-void PlaceInTheCentre(Player& player) {
-  player.WaitFor("MapEditing/PickPlace/Header");
-  player.Wait(1s);
-  Vec3 place = CellAt({0, 0}, {4, 4});
-  GoTo(player, place);
-  TapGround(player, place);
-  ConfirmPlace(player);
+void Build(Player& player) {
+  PlaceInTheCentre(player);
+  WaitForTheTown(player);
 }
 
 void PayForTheLighthouse(Player& player) {
@@ -52,7 +47,7 @@ TEST(Shopping, ACardIsSwipedToBoughtAndPlacedAndTheCoinsFallOnce) {
   player.Wait(1s);
   player.Picture("shop/carousel-swiped");
   player.Tap(Text("90").In("ShopCards/Buy"));
-  PlaceInTheCentre(player);
+  Build(player);
   EXPECT_TRUE(player.SeesNow("Decors/cherry-tree"));
   EXPECT_EQ(Owned(player, "Coins"), 210);
   EXPECT_EQ(player.Read("Hud/Coins"), "210");
@@ -72,17 +67,25 @@ TEST(Shopping, ACardIsSwipedToBoughtAndPlacedAndTheCoinsFallOnce) {
   EXPECT_EQ(player.Read("ShopCards/Buy/Amount"), "90");
 }
 
-TEST(Shopping, APurchaseFromAGridReopensItWithTheDashboardBeneath) {
+TEST(Shopping, APurchaseFromAGridReopensItWithTheItemObtainedAndTheDashboardBeneath) {
   Player player("new", {.Screen = {768, 1024}});
   OpenLink(player, "shopCategory/tovnik");
   player.Tap(Text("Cherry blossom").In("ShopCategory"));
   player.Wait(1s);
   player.Picture("shop/carousel-tablet");
   player.Tap(Text("90").In("ShopCards/Buy"));
-  PlaceInTheCentre(player);
+  Build(player);
 
   player.Tap("Hud/Shop");
   player.WaitFor(Text("Wishing well").In("ShopCategory"));
+  auto obtained = Text("Cherry blossom").In("ShopCategory");
+  EXPECT_FALSE(player.SeesNow(obtained));
+  for (int drags = 0; drags < 20 && !player.SeesNow(obtained); ++drags) {
+    player.Drag("ShopCategory/List", {0, 300});
+    player.Wait(1s);
+  }
+  EXPECT_TRUE(player.SeesNow(obtained) && player.SeesNow("ShopCategory/Obtained"));
+  player.Picture("shop/obtained-tablet");
   player.Tap("BackButton/Button");
   player.WaitFor(Text("Playground").In("ShopDashboard"));
 }
@@ -102,12 +105,13 @@ TEST(Shopping, AnItemThatNeedsADistrictLeadsToOne) {
   player.WaitFor("MapEditing/PickSpot/Header");
   player.Wait(1s);
   player.Tap("DistrictSpots/Spot_0_1");
-  ConfirmPlace(player);
+  player.Tap("MapEditing/Confirm");
+  WaitForTheTown(player);
   EXPECT_EQ(player.Servers().State()["Town"]["Districts"].size(), 2u);
 
   OpenOffer(player, MushroomHouseId);
   player.Tap("ShopCards/Buy");
-  PlaceInTheCentre(player);
+  Build(player);
   EXPECT_EQ(Owned(player, "Birds"), 5);
 }
 
@@ -128,7 +132,7 @@ TEST(Shopping, WhoHasNoRoomIsLedToTheDistricts) {
   EXPECT_EQ(Owned(player, "Coins"), 5000);
 }
 
-TEST(Shopping, WhatIsTooDearSaysSoAndWhatIsLockedOpensWithItsService) {
+TEST(Shopping, WhatIsTooDearSaysSoAndWhatIsLockedIsBuiltAfterItsPartnersPage) {
   Player player("settler", {.Language = "kk", .Screen = {320, 568}});
   OpenOffer(player, CastleId);
   EXPECT_EQ(player.Read("ShopCards/Earn/Amount"), "200");
@@ -143,7 +147,9 @@ TEST(Shopping, WhatIsTooDearSaysSoAndWhatIsLockedOpensWithItsService) {
   player.Tap("Host/Page/Action");
   player.Wait(0.5s);
   player.Tap("Host/Page/Close");
-  player.WaitFor("ShopCards/Place");
+  player.Tap("ShopCards/Place");
+  Build(player);
+  EXPECT_TRUE(player.SeesNow("Decors/hotel"));
 }
 
 TEST(Shopping, WhatIsPaidInPointsIsPlacedForFreeAfterARestart) {
@@ -169,7 +175,7 @@ TEST(Shopping, WhatIsPaidInPointsIsPlacedForFreeAfterARestart) {
   player.Restart();
   OpenOffer(player, LighthouseId);
   player.Tap("ShopCards/Place");
-  PlaceInTheCentre(player);
+  Build(player);
   EXPECT_TRUE(player.SeesNow("Decors/lighthouse"));
   EXPECT_EQ(Owned(player, "Points"), 90);
 }
@@ -194,7 +200,7 @@ TEST(Shopping, APaymentWhoseEndIsNeverToldIsNotOfferedAgain) {
   PayForTheLighthouse(player);
   player.Tap("Payment/Back");
   player.Tap("ShopCards/Place");
-  PlaceInTheCentre(player);
+  Build(player);
   EXPECT_EQ(Owned(player, "Points"), 90);
 }
 

@@ -68,7 +68,6 @@ TEST(TownTraffic, VehiclesCrossTheBridgeOfANewDistrictAndAllStillDriveAfterAnHou
   Vec3 middle = CellAt({1, 1}, {16, 16});
   GoTo(player, middle);
   player.Tap("DistrictSpots/Spot_1_1");
-  player.Wait(1s);
   player.Tap("MapEditing/Confirm");
   player.WaitFor("Hud/Shop");
 

@@ -27,4 +27,13 @@ void TapGround(Player& player, Vec3 point) {
   player.Wait(0.1s);
 }
 
+void PlaceInTheCentre(Player& player) {
+  player.WaitFor("MapEditing/PickPlace/Header");
+  player.Wait(1s);
+  Vec3 place = CellAt({0, 0}, {4, 4});
+  GoTo(player, place);
+  TapGround(player, place);
+  player.Tap("MapEditing/Confirm");
+}
+
 }  // namespace journeys

@@ -14,5 +14,7 @@ void Slide(Player& player, Vec2 from, Vec2 to);
 // Pulls the ground until the point is in the middle of the screen.
 void GoTo(Player& player, Vec3 point);
 void TapGround(Player& player, Vec3 point);
+// For a decor that has just been bought: gives it a place in the first district, and confirms.
+void PlaceInTheCentre(Player& player);
 
 }  // namespace journeys

@@ -26,6 +26,7 @@ void MissionRule::Fields(engine::Fields& f) {
   f("Errand", Errand);
   f("Target", Target);
   f("Reward", Reward);
+  f("Gift", Gift);
   f("Name", Name);
   f("Item", Item);
   f("Level", Level);

@@ -32,6 +32,8 @@ struct MissionRule {
   std::string Errand;
   int Target = 1;
   Loot Reward;
+  // The model of an item that costs points. Beside the reward, it becomes the player's as if it were paid.
+  std::string Gift;
   std::string Name;
   // The model that it is about; then no other counts.
   std::string Item;

@@ -5,6 +5,7 @@
 #include "standins/backend/missions/EverydayRewards.h"
 #include "standins/backend/missions/MissionRules.h"
 #include "standins/backend/routes/Levels.h"
+#include "standins/backend/town/Shop.h"
 #include "standins/backend/town/Town.h"
 
 namespace standins::backend {
@@ -103,7 +104,13 @@ const Errand& ErrandOf(Call& call, const MissionRule& rule) {
 }
 bool IsLocked(Call& call, const MissionRule& rule) { return LevelOf(call).Number < rule.Level; }
 
-Json DescribeMissionSpec(const Mission& mission, const Errand& errand) {
+Json DescribeMissionLoot(Call& call, const MissionRule& rule) {
+  Json loot = DescribeBundle(rule.Reward);
+  if (!rule.Gift.empty()) loot["shopItemIds"].push_back(call.Rules<Catalogue>().OfModel(rule.Gift).Id);
+  return loot;
+}
+
+Json DescribeMissionSpec(Call& call, const Mission& mission, const Errand& errand) {
   Json parameters = {
       {"buttonLink", errand.Link},      {"buttonState", errand.HasButton ? "NONE" : "INACTIVE"},
       {"buttonKey", errand.ButtonText}, {"counterState", "VISIBLE"},
@@ -113,7 +120,7 @@ Json DescribeMissionSpec(const Mission& mission, const Errand& errand) {
   return {
       {"category", errand.Category},
       {"specBusinessId", mission.Rule->BusinessId},
-      {"lootPackage", DescribeBundle(mission.Rule->Reward)},
+      {"lootPackage", DescribeMissionLoot(call, *mission.Rule)},
       {"section", mission.Line->Section},
       {"clientParameters", parameters},
   };
@@ -129,7 +136,7 @@ Json DescribeMission(Call& call, const Mission& mission) {
       {"missionType", errand.Type},
       {"missionPool", mission.Line->Pool},
       {"missionBoxName", errand.Title},
-      {"missionSpec", DescribeMissionSpec(mission, errand)},
+      {"missionSpec", DescribeMissionSpec(call, mission, errand)},
       {"missionTextsView", {{"name", rule.Name}, {"description", errand.Description}, {"hint", errand.Hint}}},
   };
   // With an id from 0 on, the game's button leads to the shop.
@@ -180,6 +187,7 @@ ROUTE(Post, "v2/mission/claim-reward") {
   auto mission = std::ranges::find(missions, id, &Mission::Id);
   if (mission == missions.end() || !mission->IsReached()) throw Refusal("mission-not-reached");
   Grant(call, mission->Rule->Reward);
+  if (auto& gift = mission->Rule->Gift; !gift.empty()) call.State<Purchases>().Unplaced.push_back(gift);
   call.State<MissionLog>().Change(id).IsCollected = true;
   return {};
 }
