@@ -6,8 +6,11 @@
 namespace {
 
 std::atomic<int64_t> count = 0;
+thread_local int64_t ownCount = 0;
 
 }  // namespace
+
+int64_t AllocationCount() { return ownCount; }
 
 void Measure(benchmark::State& state, const std::function<void()>& act) {
   int64_t before = count;
@@ -27,6 +30,7 @@ void MeasurePictures(benchmark::State& state, engine::TestGame& game) {
 
 void* operator new(size_t size) {
   ++count;
+  ++ownCount;
   if (void* memory = std::malloc(size)) return memory;
   throw std::bad_alloc();
 }

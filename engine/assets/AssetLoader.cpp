@@ -42,8 +42,12 @@ Ref<AssetHandle> AssetLoader::Load(const Target& target, std::string key, std::f
 void AssetLoader::LoadSome() {
   for (size_t i = 0; i < _waiting.size(); ++i) _waiting[i]->TellProgress(0);
   using Clock = std::chrono::steady_clock;
-  auto start = Clock::now();
-  auto hasTime = [&] { return std::chrono::duration<double>(Clock::now() - start).count() < TimePerFrame; };
+  auto start = Clock::now(), last = start;
+  // For one more that takes as long as the last.
+  auto hasTime = [&] {
+    auto before = std::exchange(last, Clock::now());
+    return std::chrono::duration<double>((last - start) + (last - before)).count() < TimePerFrame;
+  };
   // Whoever waited for one may go on with the next.
   do {
     if (_waiting.empty()) return;

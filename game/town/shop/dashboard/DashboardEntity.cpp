@@ -26,6 +26,8 @@ DashboardEntity::DashboardEntity(Ctx ctx)
   AddTo(this, _view->Scroller->CellViewVisibilityChanged().Subscribe([this](auto& cell) { SetupCell(cell); }));
   AddTo(this,
         _ctx.Shop.Signals->ResetDashboardScrollPosition->Subscribe([this] { _view->Scroller->SetScrollPosition(0); }));
+  // The first sections are made now, with blank cards, and not in the frame in which the shop opens.
+  Reload();
 }
 
 void DashboardEntity::Enable() {

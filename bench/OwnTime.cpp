@@ -1,0 +1,63 @@
+#include "bench/OwnTime.h"
+
+#include <GLES3/gl3.h>
+#include <dlfcn.h>
+
+namespace {
+
+// Reading the clock takes time, which benchmarks that never ask are spared.
+bool isAsked = false;
+double driverMilliseconds = 0;
+
+double ThreadMilliseconds() {
+  timespec now;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+  return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
+}
+
+template <class... Arguments>
+void CallDriver(void* function, Arguments... arguments) {
+  double start = isAsked ? ThreadMilliseconds() : 0;
+  reinterpret_cast<void (*)(Arguments...)>(function)(arguments...);
+  if (isAsked) driverMilliseconds += ThreadMilliseconds() - start;
+}
+
+}  // namespace
+
+double OwnMilliseconds() {
+  isAsked = true;
+  return ThreadMilliseconds() - driverMilliseconds;
+}
+
+// The calls in which the driver does its work pass through here. All others count as our own.
+#define TIMED(name, parameters, ...)                     \
+  void name parameters {                                 \
+    static void* const driver = dlsym(RTLD_NEXT, #name); \
+    CallDriver(driver __VA_OPT__(, ) __VA_ARGS__);       \
+  }
+
+TIMED(glCompileShader, (GLuint shader), shader)
+TIMED(glLinkProgram, (GLuint program), program)
+TIMED(glClear, (GLbitfield mask), mask)
+TIMED(glFinish, ())
+TIMED(glGenerateMipmap, (GLenum target), target)
+TIMED(glDrawElements, (GLenum mode, GLsizei count, GLenum type, const void* at), mode, count, type, at)
+TIMED(glDrawElementsInstanced, (GLenum mode, GLsizei count, GLenum type, const void* at, GLsizei copies), mode, count,
+      type, at, copies)
+TIMED(glBlitFramebuffer,
+      (GLint x0, GLint y0, GLint x1, GLint y1, GLint toX0, GLint toY0, GLint toX1, GLint toY1, GLbitfield mask,
+       GLenum filter),
+      x0, y0, x1, y1, toX0, toY0, toX1, toY1, mask, filter)
+TIMED(glTexStorage3D, (GLenum target, GLsizei levels, GLenum format, GLsizei width, GLsizei height, GLsizei depth),
+      target, levels, format, width, height, depth)
+TIMED(glTexSubImage3D,
+      (GLenum target, GLint level, GLint x, GLint y, GLint z, GLsizei width, GLsizei height, GLsizei depth,
+       GLenum format, GLenum type, const void* pixels),
+      target, level, x, y, z, width, height, depth, format, type, pixels)
+TIMED(glCopyTexSubImage3D,
+      (GLenum target, GLint level, GLint toX, GLint toY, GLint toZ, GLint x, GLint y, GLsizei width, GLsizei height),
+      target, level, toX, toY, toZ, x, y, width, height)
+TIMED(glBufferData, (GLenum target, GLsizeiptr size, const void* data, GLenum usage), target, size, data, usage)
+TIMED(glBindFramebuffer, (GLenum target, GLuint framebuffer), target, framebuffer)
+TIMED(glRenderbufferStorageMultisample, (GLenum target, GLsizei samples, GLenum format, GLsizei width, GLsizei height),
+      target, samples, format, width, height)

@@ -1,0 +1,5 @@
+#pragma once
+
+// Processor time of this thread so far, without what the graphics driver has taken of it. Without a graphics card that
+// is most of a frame.
+double OwnMilliseconds();
