@@ -11,6 +11,12 @@ class IReadOnlyFeatures {
 
   // There is one for every name; FeatureNames.h has those that the game asks for.
   virtual Ref<Feature> GetFeature(std::string_view featureName) = 0;
+
+  // For what the server ties to toggles: one of them must be on, unless there is no list at all.
+  bool AllowsAny(const std::optional<std::vector<std::string>>& featureNames) {
+    auto isOn = [&](auto& name) { return GetFeature(name)->CurrentValue(); };
+    return !featureNames || std::ranges::any_of(*featureNames, isOn);
+  }
 };
 
 class IFeatures : public IReadOnlyFeatures {

@@ -27,7 +27,7 @@ std::optional<DateTime> ParseEndOfCampaign(const std::string& text) {
 
 HudUniversalUiEntity::HudUniversalUiEntity(Ctx ctx) : SlidingWidget(ctx.View), _ctx(std::move(ctx)) {
   for (auto& button : _ctx.Buttons) {
-    if (IsSwitchedOn(button)) CreateButton(button);
+    if (_ctx.Features->AllowsAny(button.FeatureToggles)) CreateButton(button);
   }
 }
 
@@ -38,11 +38,6 @@ std::string HudUniversalUiEntity::TimeLeftText(TimeSpan left) {
   }
   return fmt::format("{}{} {}{}", floor<hours>(left).count(), Localize("{@ui_hours_short}").ToString(),
                      floor<minutes>(left).count() % 60, Localize("{@ui_minutes_short}").ToString());
-}
-
-bool HudUniversalUiEntity::IsSwitchedOn(const network::UniversalButton& button) const {
-  auto isOn = [&](auto& toggle) { return _ctx.Features->GetFeature(toggle)->CurrentValue(); };
-  return !button.FeatureToggles || std::ranges::any_of(*button.FeatureToggles, isOn);
 }
 
 void HudUniversalUiEntity::CreateButton(const network::UniversalButton& button) {

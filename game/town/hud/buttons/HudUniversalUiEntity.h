@@ -27,7 +27,6 @@ class HudUniversalUiEntity final : public SlidingWidget {
   static std::string TimeLeftText(TimeSpan left);
 
  private:
-  bool IsSwitchedOn(const network::UniversalButton& button) const;
   void CreateButton(const network::UniversalButton& button);
   Task<> LoadIcon(Ref<HudUniversalButtonUiView> view, std::string url);
   void CountDown(const Ref<HudUniversalButtonUiView>& view, DateTime end);
