@@ -64,6 +64,12 @@ void RoutedSheet::CompleteCurrentState() { _popup->CompleteAnimation(true); }
 
 PopupEntity& RoutedSheet::Popup() const { return *_popup; }
 
+void RoutedSheet::FitTo(const RectTransform& content) const {
+  auto& view = *_popup->View();
+  float spare = view.ContentRect->Size().y - content.Size().y;
+  view.ContainerRect->SetSize(AxisY, view.ContainerRect->Size().y - spare);
+}
+
 Transform& RoutedSheet::ContentRect() const { return *_popup->View()->ContentRect; }
 
 void RoutedSheet::Play(SoundType sound) const {

@@ -7,6 +7,9 @@
 #include "game/town/sounds/SoundType.h"
 #include "game/town/ui/routing/IWidgetDisplay.h"
 
+namespace engine {
+class RectTransform;
+}
 namespace ui::quor {
 class PopupEntity;
 }
@@ -71,6 +74,9 @@ class RoutedSheet : public BaseDisposable, public IWidgetDisplay {
     _root->SetName(viewTemplate->Owner().Name());
     return Instantiate(viewTemplate, &ContentRect());
   }
+
+  // Makes the sheet as high as this needs it to be, which is no higher than its template has it.
+  void FitTo(const RectTransform& content) const;
 
  private:
   Transform& ContentRect() const;
