@@ -1,4 +1,4 @@
-// The content server: what the build has made for it, and the static files.
+// The content server: what the build has made for it, what is served as it was written, and the static files.
 #include "engine/assets/CatalogManifest.h"
 #include "engine/files/GameFolder.h"
 #include "standins/backend/Backend.h"
@@ -16,7 +16,7 @@ constexpr std::pair<std::string_view, const char*> ContentTypes[] = {
 };
 
 ServedFolder MadeFiles(const Call& call) {
-  return ServedFolder({call.GetBackend().Settings().Overlay, MadeFolder() / "served"});
+  return ServedFolder({call.GetBackend().Settings().Overlay, MadeFolder() / "served", GameFolder() / "content/served"});
 }
 
 std::string ReadServed(const ServedFolder& folder, const Segments& path) {

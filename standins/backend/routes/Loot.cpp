@@ -53,6 +53,12 @@ void Loot::Fields(engine::Fields& f) {
   f("Chests", Chests);
 }
 
+Loot operator+(Loot lhs, const Loot& rhs) {
+  for (auto& pocket : Pockets) lhs.*pocket.Amount += rhs.*pocket.Amount;
+  lhs.Promocodes.insert(lhs.Promocodes.end(), rhs.Promocodes.begin(), rhs.Promocodes.end());
+  return lhs;
+}
+
 Json Grant(Call& call, const Loot& loot) {
   for (auto& pocket : Pockets) {
     int amount = loot.*pocket.Amount;

@@ -22,6 +22,8 @@ struct Loot {
   std::vector<std::string> Chests;
 };
 
+Loot operator+(Loot lhs, const Loot& rhs);
+
 // The one way in which a player gains anything. Tells "Earned" for each kind, and answers the loot as the game reads
 // one that was delivered. The game books rewards by itself, so grant the very `Loot` that was advertised.
 Json Grant(Call& call, const Loot& loot);

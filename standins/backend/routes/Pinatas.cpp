@@ -57,10 +57,12 @@ int UsagesLeft(Call& call, const std::string& id) {
 Json DescribePinata(Call& call, const std::string& id) {
   auto& pinata = PinataOf(call, id);
   int left = UsagesLeft(call, id);
+  // One that gives has done so for ages, however far the player's clock is behind.
+  DateTime next = left > 0 ? DateTime() : call.State<Pinatas>().Uses.at(id).FullAgain;
   return {
       {"id", id},
       {"availableUsages", left},
-      {"nextRewardAvailableAt", ToIsoText(left > 0 ? call.Now() : call.State<Pinatas>().Uses.at(id).FullAgain)},
+      {"nextRewardAvailableAt", ToIsoText(next)},
       {"clientPreferences",
        {{"involvedActors", pinata.InvolvedActors}, {"activatableActors", pinata.ActivatableActors}}},
   };
