@@ -80,6 +80,7 @@ Player::Player(std::string name, Setup setup)
   if (!_setup.ShowsFinishedMissions) {
     _servers->Change({{"Experiments", {{"Toggles", {{"toggle-completed-missions-show", false}}}}}});
   }
+  if (!_setup.ShowsTownNews) _servers->Change({{"Experiments", {{"Toggles", {{"toggle-town-news", false}}}}}});
   Start();
 }
 

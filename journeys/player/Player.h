@@ -42,6 +42,8 @@ class Player {
     Json ProfileChanges = Json::object();
     // In the game they take the screen by themselves, which would cut into every journey that happens to finish one.
     bool ShowsFinishedMissions = false;
+    // The same holds for the custom screens, which come as the town opens.
+    bool ShowsTownNews = false;
   };
 
   // One of the backend's prepared players, on a device that has never seen the game.

@@ -14,6 +14,9 @@ namespace town::population {
 struct VehiclesConfig;
 struct CharactersConfig;
 }  // namespace town::population
+namespace town::attractions {
+struct PigeonTovnikConfig;
+}
 
 namespace town::map {
 
@@ -38,6 +41,7 @@ struct MapConfig final : Object {
   Ref<town::DaytimeConfig> DaytimeConfig;
   Ref<map::DecorsConfig> DecorsConfig;
   Ref<population::VehiclesConfig> VehiclesConfig;
+  Ref<attractions::PigeonTovnikConfig> PigeonTovnikConfig;
   Ref<MapEditUiView> MapEditUiTemplate;
   Ref<DistrictProgressUiView> DistrictProgressUiTemplate;
 

@@ -26,6 +26,7 @@ MapEntity::MapEntity(const Ctx& ctx) {
   AddDistrictProgress(map);
   AddDistricts(map);
   CollectHideBubbleAreas(map);
+  AddMining(map);
   AddDecors(map);
   AddTiles(map);
 
@@ -33,7 +34,10 @@ MapEntity::MapEntity(const Ctx& ctx) {
   AddVehicles(map);
   AddCharacters(map);
   AddDaytime(map);
+  AddSeasonalTree(map);
   AddEnvironmentWater(map);
+  AddPigeon(map);
+  AddCustomScreens(map);
 }
 
 }  // namespace town::map

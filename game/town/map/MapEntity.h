@@ -4,10 +4,11 @@
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
 #include "game/analytics/legacy/Extensions.h"
-#include "game/data/loot/Pinatas.h"
 #include "game/host/Profile.h"
 #include "game/host/requests/Payloads.h"
 #include "game/network/endpoints/StaticConfigs.h"
+#include "game/network/endpoints/TovnikUrlsConfig.h"
+#include "game/town/attractions/Pinatas.h"
 #include "game/town/input/Interactions.h"
 #include "game/town/map/completion/DistrictConstructionCompletion.h"
 #include "game/town/map/districts/editing/DistrictEditingCompleteEvent.h"
@@ -42,6 +43,10 @@ class IGameEvents;
 class IUiCommon;
 struct RewardsConfig;
 }  // namespace town
+
+namespace town::attractions {
+struct MiningConfig;
+}
 
 namespace town::map {
 
@@ -112,14 +117,17 @@ class MapEntity final : public BaseDisposable {
     std::function<void(data::RewardType, int)> ShowRewardInfo;
 
     // Attractions.
-    std::function<Task<std::optional<data::PinataAvalibility>>(std::string)> GetPinata;
-    std::function<Task<std::optional<data::PinataCollectReward>>(std::string)> GetPinataReward;
+    attractions::GetPinataFunction GetPinata;
+    attractions::GetPinataRewardFunction GetPinataReward;
     Ref<ReadOnlyProperty<int>> UserLevel;
     Ref<ReadOnlyProperty<int>> ActionPoints;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     Ref<IGameEvents> GameEvents;
     Ref<Command<analytics::WebviewNavigationSource, std::string>> OpenWebView;
     Ref<Command<>> OpenHudOnCloseWebView;
+    Ref<attractions::MiningConfig> MiningConfig;
+    Ref<Component> PopupCardTemplate;
+    std::vector<network::CustomScreenData> CustomScreens;
   };
 
   explicit MapEntity(const Ctx& ctx);

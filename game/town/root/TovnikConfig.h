@@ -24,6 +24,9 @@ struct DailyConfig;
 struct HudConfig;
 struct RewardFxConfig;
 struct RewardsConfig;
+namespace attractions {
+struct MiningConfig;
+}
 namespace map {
 struct MapConfig;
 }
@@ -74,6 +77,7 @@ struct TovnikConfig final : Object {
 
   // Loaded in a step of their own, into `TownAssets`.
   AssetReference<missions::MissionsConfig> MissionsConfig;
+  AssetReference<attractions::MiningConfig> MiningConfig;
   AssetReference<match3::Match3LevelsData> Match3LevelsData;
 
   void Fields(engine::Fields& f);

@@ -14,6 +14,9 @@ struct Match3LevelsData;
 
 namespace town {
 
+namespace attractions {
+struct MiningConfig;
+}
 namespace missions {
 struct MissionsConfig;
 }
@@ -21,6 +24,7 @@ struct MissionsConfig;
 // The settings that `TovnikConfig` only refers to.
 struct TownAssets {
   Ref<missions::MissionsConfig> MissionsConfig;
+  Ref<attractions::MiningConfig> MiningConfig;
   Ref<match3::Match3LevelsData> Match3LevelsData;
 };
 

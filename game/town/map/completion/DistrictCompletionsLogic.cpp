@@ -25,6 +25,7 @@ Task<std::vector<IndicatorRefreshEvent>> DistrictCompletionsLogic::RefreshIndica
 
   for (auto& [id, progress, tags] : *answer) events.push_back({id, before[id], progress.RelativeProgress(), tags});
   Keep(*answer);
+  _refreshed->ExecuteEach(events);
   co_return events;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/streams/Observable.h"
+#include "engine/streams/Command.h"
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/town/map/completion/DistrictConstructionCompletion.h"
@@ -29,12 +29,15 @@ class DistrictCompletionsLogic final : public BaseDisposable {
 
   // Asks the backend again, and tells of every district in its answer. A failure changes and tells nothing.
   Task<std::vector<IndicatorRefreshEvent>> RefreshIndicators();
+  // After each of these that has succeeded, whoever has asked for it.
+  Observable<std::vector<IndicatorRefreshEvent>> Refreshed() const { return _refreshed; }
 
  private:
   void Keep(const std::vector<DistrictConstructionCompletion>& completions);
 
   Ref<network::INetworkClient> _networkClient;
   Ref<Dictionary<int64_t, DistrictConstructionCompletion>> _completions;
+  Ref<Command<std::vector<IndicatorRefreshEvent>>> _refreshed = Add(New<Command<std::vector<IndicatorRefreshEvent>>>());
 };
 
 }  // namespace town::map

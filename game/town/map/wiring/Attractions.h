@@ -14,4 +14,9 @@ struct SharedAttractions : wiring::Topic {
   Ref<Command<std::string, bool>> SimpleHideBubble = Share();
 };
 
+void AddMining(Map& map);
+void AddSeasonalTree(Map& map);
+void AddPigeon(Map& map);
+void AddCustomScreens(Map& map);
+
 }  // namespace town::map::steps

@@ -20,6 +20,7 @@
 #include "game/town/shop/ShopEntity.h"
 #include "game/town/ui/UserInterfaceConfig.h"
 #include "game/town/ui/UserInterfaceEntity.h"
+#include "game/ui/quor/popup/UiPopupView.h"
 
 namespace town::wiring {
 
@@ -87,6 +88,9 @@ void AddMap(Town& town) {
       .GameEvents = town.Ui->GameEvents,
       .OpenWebView = town.Outside->OpenURL,
       .OpenHudOnCloseWebView = town.Outside->OpenHudOnCloseWebView,
+      .MiningConfig = town.Assets.MiningConfig,
+      .PopupCardTemplate = town.Config->UserInterfaceConfig->PopupCardTemplate,
+      .CustomScreens = town.Files.TovnikUrlsConfig.CustomScreens,
   });
 }
 

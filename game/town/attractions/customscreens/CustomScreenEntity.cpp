@@ -1,0 +1,72 @@
+#include "game/town/attractions/customscreens/CustomScreenEntity.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/tasks/AwaitStream.h"
+#include "engine/tasks/Waits.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/town/gameevents/StandardGameEvents.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town::attractions {
+
+CustomScreenEntity::CustomScreenEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  _customScreenUI = AddTo(this, New<KeyedSheet>({
+                                    .Name = UiWidgetIds::CustomScreen,
+                                    .PopupTemplate = _ctx.PopupTemplate,
+                                    .WidgetMountPoint = _ctx.UiCommon->WidgetMountPoint(),
+                                    .AssetLoader = _ctx.AssetLoader,
+                                    .PlaySound = _ctx.PlaySound,
+                                    .Leave = [this](KeyedSheet::Outcome outcome) { Leave(outcome); },
+                                    // One that was routed away by others must not hold up the queue.
+                                    .Gone = [this] { _uiHidden->Execute(); },
+                                }));
+  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::CustomScreen, _customScreenUI);
+  for (auto& screen : _ctx.CustomScreens) AddScreen(screen);
+}
+
+void CustomScreenEntity::OnDispose() { _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::CustomScreen); }
+
+void CustomScreenEntity::AddScreen(const network::CustomScreenData& screen) {
+  if (!_ctx.Features->AllowsAny(screen.FeatureToggles)) return;
+  if (!screen.PrefsKey.empty() && The<Preferences>().Int(screen.PrefsKey) >= 1) return;
+  Queue([this, screen] { return Open(screen); }, _ctx.IsMainScreenIdle, screen.Priority);
+}
+
+void CustomScreenEntity::Queue(std::function<Task<>()> open, Observable<bool> isReady, int priority) {
+  auto event = AddTo(this, New<ShowScreenGameEvent>({
+                               .GetOpenScreenTask = std::move(open),
+                               .IsAllowedRouteState = std::move(isReady),
+                               .IsMainScreenIdle = _ctx.IsMainScreenIdle,
+                               .StateEvent = _ctx.UiCommon->StateEvent(),
+                               .Route = [ui = _ctx.UiCommon](const RouteState& state) { ui->Route(state); },
+                           }));
+  _ctx.GameEvents->Add(event, priority);
+}
+
+Task<> CustomScreenEntity::Open(network::CustomScreenData screen) {
+  _shown = screen;
+  if (!screen.PrefsKey.empty()) The<Preferences>().Set(screen.PrefsKey, 1);
+  _customScreenUI->SetViewKey(screen.AssetKey);
+  _ctx.UiCommon->Route({{UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::CustomScreen}});
+  co_await Observable<>(_uiHidden);
+}
+
+void CustomScreenEntity::Leave(KeyedSheet::Outcome outcome) {
+  bool wasSeen = outcome != KeyedSheet::Outcome::Missing;
+  if (!wasSeen) The<Preferences>().Remove(_shown.PrefsKey);
+  if (wasSeen && !_shown.DeepLink.empty()) {
+    // That event begins by routing the HUD.
+    Queue([this, link = _shown.DeepLink] { return FollowLink(link); }, _always, int(GameEventPriority::Maximal));
+  } else {
+    _ctx.UiCommon->Undo();
+  }
+  _uiHidden->Execute();
+}
+
+Task<> CustomScreenEntity::FollowLink(std::string link) {
+  _ctx.OpenHudOnCloseWebView->Execute();
+  TryInvoke(_ctx.DeepLink, link);
+  co_await DelayFrames(1);
+}
+
+}  // namespace town::attractions

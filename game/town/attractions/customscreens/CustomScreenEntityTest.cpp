@@ -1,0 +1,98 @@
+#include "game/town/attractions/customscreens/CustomScreenEntity.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/scene/World.h"
+#include "game/town/attractions/test/AttractionFixture.h"
+#include "game/town/gameevents/GameEventsEntity.h"
+#include "game/town/ui/UiWidgetIds.h"
+#include "game/town/ui/UserInterfaceConfig.h"
+#include "game/ui/quor/common/UiButton.h"
+#include "game/ui/quor/popup/UiPopupView.h"
+
+namespace town::attractions {
+namespace {
+
+using Toggles = std::vector<std::string>;
+using testing::ElementsAre;
+
+// Two templates that come with the game.
+constexpr auto Notice = "town/attractions/Notice", Steps = "town/attractions/PigeonOnboarding";
+
+class CustomScreens : public AttractionFixture {
+ protected:
+  void Queue(std::vector<network::CustomScreenData> screens) {
+    auto events = AddTo(Game, New<GameEventsEntity>());
+    AddTo(Game, New<CustomScreenEntity>({
+                    .Features = Features,
+                    .AssetLoader = AssetLoader,
+                    .PopupTemplate = Ui.Config->PopupCardTemplate,
+                    .UiCommon = Ui.Root,
+                    .OpenHudOnCloseWebView = OpenHudOnCloseWebView,
+                    .IsMainScreenIdle = IsMainScreenIdle,
+                    .GameEvents = events,
+                    .DeepLink = [this](const std::string& link) { Links.push_back(link); },
+                    .CustomScreens = std::move(screens),
+                }));
+    events->Run();
+  }
+
+  // The name of what is on the screen once all has come to rest.
+  std::string Seen() {
+    Game.Run(2);
+    EXPECT_EQ(Ui.OpenLocks(), 0);
+    auto view = The<World>().Find<KeyedSheetView>();
+    return view ? view->Owner().Name() : "";
+  }
+
+  void TapButton() { Ui.Tap(*The<World>().Find<KeyedSheetView>()->Button); }
+};
+
+TEST_F(CustomScreens, ComeByPriorityWhenTheirTogglesAndMarksAllow) {
+  Toggle("on", true);
+  The<Preferences>().Set("seen", 1);
+  Queue({
+      {.AssetKey = Notice, .Priority = 300, .FeatureToggles = Toggles{"off", "on"}},
+      {.AssetKey = Notice, .PrefsKey = "seen"},
+      {.AssetKey = Notice, .FeatureToggles = Toggles()},
+      {.AssetKey = Notice, .FeatureToggles = Toggles{"off"}},
+      {.AssetKey = Steps, .PrefsKey = "new", .Priority = 7},
+  });
+  EXPECT_EQ(Seen(), "PigeonOnboarding");
+  EXPECT_EQ(The<Preferences>().Int("new"), 1);
+  TapButton();
+  EXPECT_EQ(Seen(), "Notice");
+  TapButton();
+  EXPECT_EQ(Seen(), "");
+  EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
+  EXPECT_TRUE(Links.empty());
+}
+
+TEST_F(CustomScreens, FollowTheirLinkOnceHoweverTheyAreLeft) {
+  Queue({{.AssetKey = Notice, .DeepLink = "by-button"}, {.AssetKey = Steps, .DeepLink = "beside", .Priority = 1}});
+  EXPECT_EQ(Seen(), "Notice");
+  PointerEvent click;
+  for (int taps = 0; taps < 2; ++taps) The<World>().Find<KeyedSheetView>()->Button->OnPointerClick(click);
+  EXPECT_EQ(Seen(), "");
+  EXPECT_THAT(Links, ElementsAre("by-button"));
+
+  // The page comes and goes.
+  Ui.Root->Route({{UiWidgetIds::Background}});
+  Ui.ShowHud();
+  EXPECT_EQ(Seen(), "PigeonOnboarding");
+  Game.Tap({187, 780});
+  EXPECT_EQ(Seen(), "");
+  EXPECT_THAT(Links, ElementsAre("by-button", "beside"));
+}
+
+TEST_F(CustomScreens, NeitherAMissingOneNorOneThatIsRoutedAwayHoldsUpTheNext) {
+  Game.ExpectError("news/Nothing");
+  Queue({{"news/Nothing", "missing", "link", 0}, {Notice, "", "link", 1}, {Steps, "", "", 2}});
+  EXPECT_EQ(Seen(), "Notice");
+  EXPECT_FALSE(The<Preferences>().Has("missing")) << "it gets another chance";
+  Ui.ShowHud();
+  EXPECT_EQ(Seen(), "PigeonOnboarding");
+  EXPECT_TRUE(Links.empty());
+}
+
+}  // namespace
+}  // namespace town::attractions

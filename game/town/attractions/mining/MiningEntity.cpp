@@ -1,0 +1,153 @@
+#include "game/town/attractions/mining/MiningEntity.h"
+
+#include "engine/frame/Calendar.h"
+#include "engine/tasks/Combine.h"
+#include "game/analytics/legacy/Extensions.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/data/loot/RewardsExtensions.h"
+#include "game/network/endpoints/StartupRequests.h"
+#include "game/town/attractions/mining/MiningConfig.h"
+#include "game/town/attractions/mining/MiningRequests.h"
+#include "game/town/attractions/mining/MiningStarView.h"
+#include "game/town/attractions/mining/screens/MiningInfoUIEntity.h"
+#include "game/town/attractions/mining/screens/MiningUIEntity.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town::attractions {
+
+namespace {
+
+Json ByName(const data::RewardMap& rewards) {
+  Json named = Json::object();
+  for (auto [type, count] : rewards) named[std::string(NameOf(type))] = count;
+  return named;
+}
+
+}  // namespace
+
+MiningEntity::MiningEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  _miningLogic = AddTo(this, New<MiningLogic>(_ctx.Logic));
+  if (!_ctx.Logic.MiningEnabled->Value()) return;
+
+  CreateScreens();
+  AddTo(this, _ctx.SceneClick.Subscribe([this](const ClickInteraction& click) { OnSceneClick(click); }));
+  AddTo(this, _ctx.Logic.Completions->Refreshed().Subscribe([this] { FetchAllDistrictPossibleRewards(); }));
+  FetchAllDistrictPossibleRewards();
+}
+
+void MiningEntity::OnDispose() {
+  if (!_miningUI) return;
+  _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::Mining);
+  _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::MiningInfo);
+}
+
+void MiningEntity::CreateScreens() {
+  auto sheetOf = [&](Ref<Component> viewTemplate) {
+    return RoutedSheet::Sheet{.Template = std::move(viewTemplate),
+                              .MountPoint = _ctx.UiCommon->WidgetMountPoint(),
+                              .Leave = [ui = _ctx.UiCommon] { ui->Undo(); },
+                              .PlaySound = _ctx.PlaySound};
+  };
+  _miningUI = AddTo(this, New<MiningUIEntity>({
+                              .Sheet = sheetOf(_ctx.Config->PopupView),
+                              .CellTemplate = _ctx.Config->MiningUICellView,
+                              .AssetLoader = _ctx.AssetLoader,
+                              .RewardsConfig = _ctx.RewardsConfig,
+                              .GetCard = [this](int64_t districtId) { return GetCard(districtId); },
+                              .Claim = [this](int64_t districtId) { ClaimReward(districtId); },
+                              .ShowInfo = [this] { OpenMiningInfoScreen(); },
+                              .ShowRewardInfo = _ctx.ShowRewardInfo,
+                          }));
+  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::Mining, _miningUI);
+  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MiningInfo,
+                                AddTo(this, New<MiningInfoUIEntity>(sheetOf(_ctx.Config->MiningInfoPopupView))));
+}
+
+void MiningEntity::OnSceneClick(const ClickInteraction& click) {
+  if (auto star = click.Data.As<MiningStarView>()) {
+    ClaimReward(star->DistrictId());
+  } else if (auto indicator = click.Data.As<MiningIndicatorView>()) {
+    OpenMiningScreen(TryInvoke(_ctx.GetDistrictIdByIndicatorView, indicator));
+  }
+}
+
+void MiningEntity::OpenMiningScreen(int64_t districtId) {
+  std::vector<int64_t> districts;
+  for (auto& [id, tiers] : _districtsPossibleRewards) districts.push_back(id);
+  _miningUI->SetDistricts(std::move(districts), districtId);
+  _ctx.UiCommon->Route({{UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::Mining}});
+  if (!_ctx.Analytics) return;
+  analytics::SendMiningInfoClickedEvent(*_ctx.Analytics, districtId, _ctx.Logic.Completions->CompletionOf(districtId));
+}
+
+void MiningEntity::OpenMiningInfoScreen() {
+  _ctx.UiCommon->Route({{UiWidgetIds::MiningInfo}, {WidgetMergeMode::Append}});
+  if (_ctx.Analytics) analytics::SendMiningHowToClickedEvent(*_ctx.Analytics);
+}
+
+MiningCard MiningEntity::GetCard(int64_t districtId) const {
+  return {
+      .District = _ctx.GetDistrictMetaById(districtId)->Meta,
+      .Progress = ConstructionLevelOf(_ctx.Logic.Completions->CompletionOf(districtId)),
+      .Tiers = _districtsPossibleRewards.at(districtId),
+      .Record = _miningLogic->MiningOf(districtId),
+      .ServerOffset = _serverOffset,
+  };
+}
+
+Task<> MiningEntity::ClaimReward(int64_t districtId) {
+  if (!_claiming.insert(districtId).second) co_return;
+  auto loot = co_await GetRewardRequest(_ctx.Logic.NetworkClient).PostAsync(districtId);
+  if (loot && !IsDisposed()) {
+    auto rewards = data::ToRewardTypesDictionary(*loot);
+    if (_ctx.Analytics) analytics::SendMiningRewardClaimedEvent(*_ctx.Analytics, districtId, ByName(rewards));
+    // The star can be tapped until the refresh has taken it away.
+    auto refresh = _miningLogic->RefreshMining(districtId);
+    co_await HandOver(rewards);
+    co_await refresh;
+  }
+  _claiming.erase(districtId);
+}
+
+Task<> MiningEntity::HandOver(data::RewardMap rewards) {
+  if (std::ranges::none_of(rewards, [](auto& reward) { return reward.second > 0; })) co_return;
+  CompletionSource<> obtained;
+  _ctx.OpenRewardObtain->Execute({rewards, [openHud = _ctx.OpenHud, obtained] {
+                                    openHud->Execute();
+                                    obtained.Complete();
+                                  }});
+  co_await obtained.GetTask();
+  if (!IsDisposed()) _ctx.Logic.Completions->RefreshIndicators();
+}
+
+Task<> MiningEntity::FetchAllDistrictPossibleRewards() {
+  if (!_ctx.Logic.MiningEnabled->Value()) co_return;
+  auto completions = _ctx.Logic.Completions->Completions();
+  std::vector<int64_t> districts;
+  for (auto& [id, completion] : *completions) districts.push_back(id);
+
+  for (int64_t id : districts) {
+    auto tiers = co_await PossibleRewardsRequest(_ctx.Logic.NetworkClient).GetAsync(id);
+    if (IsDisposed()) co_return;
+    if (tiers) {
+      _districtsPossibleRewards[id] = std::move(*tiers);
+    } else {
+      Log::Error("Error fetching rewards for district {}: {}", id, "the request has failed");
+    }
+  }
+
+  // By the districts of now: a later fetch may have added one while this one waited.
+  for (auto known = _districtsPossibleRewards.begin(); known != _districtsPossibleRewards.end();) {
+    known = completions->Find(known->first) ? std::next(known) : _districtsPossibleRewards.erase(known);
+  }
+  FetchTimeStamp();
+  Log::Info("Fetched possible rewards for {} districts", _districtsPossibleRewards.size());
+}
+
+Task<> MiningEntity::FetchTimeStamp() {
+  if (auto time = co_await network::TimeStampRequest(_ctx.Logic.NetworkClient).GetAsync()) {
+    _serverOffset = DateTime(std::chrono::seconds(time->Timestamp)) - The<Calendar>().UtcNow();
+  }
+}
+
+}  // namespace town::attractions

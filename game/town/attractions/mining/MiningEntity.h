@@ -1,0 +1,75 @@
+#pragma once
+
+#include "game/data/map/MapItem.h"
+#include "game/town/attractions/mining/MiningLogic.h"
+#include "game/town/attractions/mining/screens/MiningCard.h"
+#include "game/town/input/Interactions.h"
+#include "game/town/rewards/RewardEvents.h"
+#include "game/town/sounds/SoundType.h"
+#include "game/town/ui/IUiCommon.h"
+
+namespace analytics {
+class IReportAnalytics;
+}
+namespace content {
+class KeyedAssetLoader;
+}
+namespace town {
+struct RewardsConfig;
+}
+
+namespace town::attractions {
+
+class MiningUIEntity;
+struct MiningConfig;
+
+// A district that is built far enough gives a reward in each period. A tap on its star claims that, and one on its
+// gauge opens the screen that tells what there is to come. Amounts and periods are the backend's.
+class MiningEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    MiningLogic::Ctx Logic;
+    Ref<content::KeyedAssetLoader> AssetLoader;
+    // May be missing.
+    Ref<analytics::IReportAnalytics> Analytics;
+    Observable<ClickInteraction> SceneClick;
+    std::function<int64_t(const Ref<MiningIndicatorView>&)> GetDistrictIdByIndicatorView;
+    std::function<Ref<data::DistrictMapItem>(int64_t)> GetDistrictMetaById;
+
+    Ref<MiningConfig> Config;
+    Ref<IUiCommon> UiCommon;
+    Ref<Command<SoundType>> PlaySound;
+    Ref<Command<>> OpenHud;
+    Ref<Command<RewardObtainConfig>> OpenRewardObtain;
+    Ref<town::RewardsConfig> RewardsConfig;
+    std::function<void(data::RewardType, int)> ShowRewardInfo;
+  };
+
+  explicit MiningEntity(Ctx ctx);
+
+  // Does nothing while that district's last claim lasts.
+  Task<> ClaimReward(int64_t districtId);
+
+ private:
+  void OnDispose() override;
+  void CreateScreens();
+  void OnSceneClick(const ClickInteraction& click);
+  void OpenMiningScreen(int64_t districtId);
+  void OpenMiningInfoScreen();
+  MiningCard GetCard(int64_t districtId) const;
+  Task<> HandOver(data::RewardMap rewards);
+  Task<> FetchAllDistrictPossibleRewards();
+  Task<> FetchTimeStamp();
+
+  Ctx _ctx;
+  Ref<MiningLogic> _miningLogic;
+  // Absent while mining is switched off.
+  Ref<MiningUIEntity> _miningUI;
+  // In the order of the screen.
+  tsl::ordered_map<int64_t, std::vector<PossibleRewards>> _districtsPossibleRewards;
+  // By how much the server's clock is ahead of the device's.
+  TimeSpan _serverOffset{};
+  std::set<int64_t> _claiming;
+};
+
+}  // namespace town::attractions

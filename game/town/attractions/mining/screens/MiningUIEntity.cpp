@@ -1,0 +1,96 @@
+#include "game/town/attractions/mining/screens/MiningUIEntity.h"
+
+#include "engine/canvas/RectTransform.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Register.h"
+#include "engine/tasks/Cancellation.h"
+#include "game/content/KeyedAssetLoader.h"
+#include "game/core/invoke/AsDisposable.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/core/scroll/ContentRaycaster.h"
+#include "game/town/rewards/CapsuleView.h"
+#include "game/ui/quor/common/UiButton.h"
+#include "game/ui/quor/scroll/ScrollSnapView.h"
+#include "game/ui/town-common/SimpleScrollerDelegate.h"
+
+namespace town::attractions {
+
+namespace {
+
+constexpr float CellViewSize = 313;
+constexpr float LookAhead = 300;
+
+}  // namespace
+
+COMPONENT(MiningUIScrollView)
+
+void MiningUIScrollView::Fields(engine::Fields& f) {
+  f("MiningScroller", MiningScroller);
+  f("Snap", Snap);
+}
+
+MiningUIEntity::MiningUIEntity(Ctx ctx) : RoutedSheet(ctx.Sheet), _ctx(std::move(ctx)) {
+  auto& list = *_view->MiningScroller;
+  list.LookAheadBefore = list.LookAheadAfter = LookAhead;
+  list.SetDelegate(New<ui::town::SimpleScrollerDelegate>({
+      .GetCellViewTemplate = [cell = _ctx.CellTemplate](int) { return cell; },
+      .GetCellsCount = [this] { return int(_districts.size()); },
+      .GetCellSize = [](int) { return CellViewSize; },
+  }));
+  AddContentRaycaster(list.Scroll());
+  AddTo(this, list.CellViewVisibilityChanged().Subscribe([this](const Ref<ListCellView>& cell) {
+    if (cell->IsActive()) SetupCell(cell.As<MiningUICellView>());
+  }));
+}
+
+void MiningUIEntity::SetDistricts(std::vector<int64_t> districts, int64_t openOn) {
+  _districts = std::move(districts);
+  auto found = std::ranges::find(_districts, openOn);
+  _openOn = found == _districts.end() ? 0 : int(found - _districts.begin());
+}
+
+void MiningUIEntity::Enable() {
+  RoutedSheet::Enable();
+  auto& list = *_view->MiningScroller;
+  // The outer cards can rest in the middle, too.
+  list.Padding.Left = list.Padding.Right = std::max(0, int(list.ViewportSize() - CellViewSize) / 2);
+  list.ReloadData();
+  _view->Snap->SetCellCount(int(_districts.size()));
+  if (!_districts.empty()) _view->Snap->JumpTo(_openOn, 0);
+}
+
+void MiningUIEntity::SetupCell(const Ref<MiningUICellView>& cell) {
+  int64_t districtId = _districts.at(size_t(cell->DataIndex()));
+  MiningCard card = _ctx.GetCard(districtId);
+  cell->Show(card);
+  SetupPreview(card.District->AssetKey, cell);
+  for (auto& capsule : card.Capsules()) AddCapsule(*cell, capsule);
+  cell->AddUntilDisabled(cell->InfoButton->Clicked().Subscribe([show = _ctx.ShowInfo] { TryInvoke(show); }));
+  cell->AddUntilDisabled(
+      cell->ClaimButton->Clicked().Subscribe([claim = _ctx.Claim, districtId] { TryInvoke(claim, districtId); }));
+}
+
+void MiningUIEntity::AddCapsule(MiningUICellView& cell, const MiningCapsule& capsule) {
+  auto& looks = _ctx.RewardsConfig->Rewards;
+  auto look = std::ranges::find(looks, capsule.Type, &RewardLook::Type);
+  if (look == looks.end())
+    return Log::Error("[MiningUIEntity] SmallCapsuleView for {} not found", NameOf(capsule.Type));
+
+  auto view = cell.AddCapsule();
+  view->Show(capsule, *look);
+  cell.AddUntilDisabled(view->Capsule->Clicked().Subscribe(
+      [explain = _ctx.ShowRewardInfo, capsule] { TryInvoke(explain, capsule.Type, capsule.Count); }));
+}
+
+Task<> MiningUIEntity::SetupPreview(std::string assetKey, Ref<MiningUICellView> cell) {
+  CancellationSource recycled;
+  cell->AddUntilDisabled(AsDisposable([recycled] { recycled.Cancel(); }));
+  try {
+    auto picture = co_await _ctx.AssetLoader->LoadAssetAsync<Sprite>("previews/" + assetKey);
+    if (cell && !recycled.IsCancelled()) cell->SetPreview(picture);
+  } catch (const std::exception& failure) {
+    Log::Warning("Failed to load preview for '{}': {}", assetKey, failure.what());
+  }
+}
+
+}  // namespace town::attractions

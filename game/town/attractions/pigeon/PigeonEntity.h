@@ -1,0 +1,57 @@
+#pragma once
+
+#include "game/town/attractions/pigeon/PigeonInTovnikLogic.h"
+#include "game/town/ui/IUiCommon.h"
+#include "game/town/ui/widgets/KeyedSheet.h"
+
+namespace town::attractions {
+
+class PigeonUIEntity;
+struct PigeonTovnikConfig;
+
+// A pigeon that pays energy for being fed, and then sleeps. Without its static file, the town has none of this.
+class PigeonEntity final : public BaseDisposable {
+ public:
+  static constexpr auto OnboardingPrefsKey = "PigeonOnboardingDone";
+
+  struct Ctx {
+    std::function<Task<std::optional<network::PigeonConfig>>()> GetConfig;
+    PigeonInTovnikLogic::Town Town;
+
+    Ref<attractions::PigeonTovnikConfig> PigeonTovnikConfig;
+    Ref<content::KeyedAssetLoader> AssetLoader;
+    Ref<IUiCommon> UiCommon;
+    Ref<Command<bool>> SetInputLocked;
+    Ref<Command<SoundType>> PlaySound;
+    std::function<void(host::NativeHapticType)> PlayHaptic;
+    std::function<void(const std::string&)> OpenWebView;
+    Ref<Command<>> OpenHudOnCloseWebView;
+  };
+
+  explicit PigeonEntity(Ctx ctx);
+
+ private:
+  void OnDispose() override;
+  Task<> AsyncInit();
+  void CreateScreen();
+  void CreatePopups();
+  void OpenUi();
+  void HideUi();
+  // The onboarding at the first opening, and each new banner at a later one.
+  void ShowWhatIsNew();
+  void ShowOver(const char* popup);
+  void LeaveBanner(KeyedSheet::Outcome outcome);
+  // An empty one is a step back.
+  void FollowLink(const std::string& link);
+
+  Ctx _ctx;
+  network::PigeonConfig _config;
+  Ref<Property<PigeonState>> _pinataState = Add(New<Property<PigeonState>>());
+  Ref<Property<float>> _progress = Add(New<Property<float>>());
+  Ref<Command<>> _pigeonTap = Add(New<Command<>>());
+  Ref<PigeonUIEntity> _screen;
+  Ref<PigeonInTovnikLogic> _inTown;
+  Ref<SerialDisposable> _tapGame = Add(New<SerialDisposable>());
+};
+
+}  // namespace town::attractions

@@ -1,0 +1,128 @@
+#include "journeys/player/Ground.h"
+
+namespace journeys {
+
+namespace {
+
+// At three corners of the centre.
+constexpr Vec3 CentreGauge{15.9f, 1.5f, 15.9f}, CentreStar{15.9f, 5, 15.9f};
+constexpr Vec3 SeasonalTree{-16.2f, 4, -16.2f}, PigeonPerch{16.3f, 2, -16.3f};
+
+void ArriveAt(Player& player, Vec3 place) {
+  player.WaitFor("Hud/Player");
+  player.Wait(1s);
+  GoTo(player, place);
+}
+
+void WaitForTheHud(Player& player) {
+  player.WaitFor("Hud/Player");
+  player.Wait(3s);
+}
+
+int StateAt(Player& player, const char* path) { return player.Servers().State()[Json::json_pointer(path)]; }
+
+}  // namespace
+
+TEST(Attractions, ADistrictGivesItsStarAndThenCountsDownAcrossARestart) {
+  Player player("settler");
+  ArriveAt(player, CentreStar);
+  player.Picture("attractions/star");
+  int coins = StateAt(player, "/Wallet/Coins");
+  TapGround(player, CentreStar);
+  player.Wait(1s);
+  player.Picture("attractions/star-reward");
+  WaitForTheHud(player);
+  EXPECT_EQ(StateAt(player, "/Wallet/Coins"), coins + 80);
+
+  player.Restart(2h);
+  ArriveAt(player, CentreGauge);
+  player.Picture("attractions/star-taken");
+  TapGround(player, CentreGauge);
+  EXPECT_THAT(player.Read("Mining/Time"), testing::MatchesRegex("9h 5.m"));
+  player.Picture("attractions/mining-countdown");
+  player.Tap("Mining/Info");
+  player.WaitFor("MiningInfo/Button");
+  player.Wait(0.5s);
+  player.Picture("attractions/mining-info");
+  player.Tap("MiningInfo/Button");
+  player.Tap("Mining/Capsule");
+  EXPECT_EQ(player.Read("RewardInfo/Count"), "80");
+  player.Game().Tap({187, 700});
+
+  // The next district's reward waits on its card.
+  player.Drag(Text("Town centre").In("Mining"), {-200, 0});
+  player.Wait(1s);
+  player.Picture("attractions/mining-claim");
+  player.Tap("Mining/Claim");
+  WaitForTheHud(player);
+  EXPECT_EQ(StateAt(player, "/Wallet/Coins"), coins + 80 + 50);
+  EXPECT_EQ(player.Messages().Count("mining_claimed_reward"), 2);
+}
+
+TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
+  Player player("settler");
+  ArriveAt(player, SeasonalTree);
+  int coins = StateAt(player, "/Wallet/Coins");
+  for (int taps = 0; taps < 14; ++taps) TapGround(player, SeasonalTree);
+  player.Wait(0.4s);
+  player.Picture("attractions/tree");
+  EXPECT_TRUE(player.SeesNow("NewYearTree/Words"));
+  EXPECT_EQ(StateAt(player, "/Wallet/Coins"), coins + 100);
+
+  GoTo(player, PigeonPerch);
+  player.Picture("attractions/pigeon-perch");
+  TapGround(player, PigeonPerch);
+  player.WaitFor("PigeonOnboarding/Button");
+  player.Wait(0.5s);
+  player.Picture("attractions/pigeon-onboarding");
+  player.Tap("PigeonOnboarding/Button");
+  player.WaitUntilGone("PigeonOnboarding/Button");
+  player.Wait(0.5s);
+
+  int energy = StateAt(player, "/Energy/Amount");
+  for (int taps = 0; taps < 300 && player.SeesNow("Pigeon/Question"); ++taps) {
+    player.Game().Tap({187, 400});
+    if (taps == 120) player.Picture("attractions/pigeon-feeding");
+  }
+  player.Wait(1s);
+  player.Picture("attractions/pigeon-reward");
+  player.Tap("Pigeon/Collect");
+  WaitForTheHud(player);
+  EXPECT_EQ(StateAt(player, "/Energy/Amount"), energy + 10);
+  EXPECT_EQ(player.Messages().Count("pigeon_success_screen_closed"), 1);
+
+  TapGround(player, PigeonPerch);
+  player.WaitFor("PigeonBanner/Button");
+  player.Wait(0.5s);
+  player.Picture("attractions/pigeon-banner");
+  player.Game().Tap({187, 780});
+  EXPECT_THAT(player.Read("Pigeon/Time"), testing::StartsWith("07:59:"));
+  player.Wait(1.5s);
+  player.Picture("attractions/pigeon-asleep");
+  player.Tap("Pigeon/Banner");
+  player.Tap(Text("Back to the town"));
+  player.WaitFor("Hud/Player");
+}
+
+TEST(Attractions, CustomScreensComeInTheirOrderAndSomeOnlyOnce) {
+  Player player("settler", {.ShowsTownNews = true});
+  auto read = [&](const std::string& screen) {
+    player.WaitFor("CustomScreen/" + screen + "/Button");
+    player.Wait(0.5s);
+    player.Picture("attractions/news-" + screen);
+    player.Tap("CustomScreen/Button");
+  };
+  read("Stars");
+  read("Neighbours");
+  player.WaitFor(Text("Neighbours"));
+  player.Tap(Text("Back to the town"));
+  read("Winter");
+  WaitForTheHud(player);
+
+  player.Restart();
+  read("Winter");
+  WaitForTheHud(player);
+  EXPECT_FALSE(player.SeesNow("CustomScreen/Button"));
+}
+
+}  // namespace journeys
