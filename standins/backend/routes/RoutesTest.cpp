@@ -92,7 +92,7 @@ TEST(BackendLoot, WhatIsDeliveredIsWhatThePlayerHasAndWhatIsTold) {
 }
 
 TEST(BackendStartup, OnePlayersTogglesMayDifferFromEverybodys) {
-  TestBackend backend;
+  TestBackend backend("settler");
   backend.Change({{"Experiments", {{"Toggles", {{"toggle-daytime", false}}}}}});
   Json own = backend.Get("v2/app/version-info")["featureToggles"];
   Json common =

@@ -3,7 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/collide/Collider.h"
 #include "engine/draw/Material.h"
-#include "engine/draw/Renderer.h"
+#include "engine/draw/Mesh.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
@@ -11,6 +11,7 @@
 #include "game/town/attractions/mining/MiningConfig.h"
 #include "game/town/attractions/mining/MiningStarView.h"
 #include "game/town/attractions/test/AttractionFixture.h"
+#include "game/town/map/districts/units/DistrictView.h"
 #include "game/town/rewards/RewardsConfig.h"
 #include "game/town/ui/UiWidgetIds.h"
 
@@ -23,7 +24,10 @@ using namespace std::chrono_literals;
 class MiningDistrict : public AttractionFixture {
  protected:
   MiningDistrict() {
-    auto gauge = Instantiate(The<Assets>().Load<SceneObject>("landscape/gauge"));
+    auto district = Game.Blank<map::DistrictView>();
+    Ground = district->Owner().AddComponent<MeshRenderer>();
+    Ground->SetMaterial(The<Assets>().Load<Material>("materials/ground"));
+    auto gauge = Instantiate(The<Assets>().Load<SceneObject>("landscape/gauge"), &district->GetTransform());
     Gauge = gauge->AddComponent<MiningIndicatorView>();
     Backend->Answer("possible-rewards",
                     R"([{"districtConstructionLevel": 2500, "possibleRewards": [{"experience": 5}]}])");
@@ -65,12 +69,15 @@ class MiningDistrict : public AttractionFixture {
     return star && star->Owner().GetComponent<Collider>()->IsRunning() ? star : nullptr;
   }
 
+  float GlowOf(const char* property) { return Ground->SharedMaterial()->GetFloat(property); }
+
   // A day and a half ahead of the device.
   int64_t ServerNow =
       std::chrono::floor<std::chrono::seconds>(The<Calendar>().UtcNow() + 36h).time_since_epoch().count();
   Ref<network::ScriptedBackend> Backend = New<network::ScriptedBackend>();
   Ref<Command<RewardObtainConfig>> Obtain = New<Command<RewardObtainConfig>>();
   std::vector<RewardObtainConfig> Obtained;
+  Ref<Renderer> Ground;
   Ref<MiningIndicatorView> Gauge;
   Ref<map::DistrictCompletionsLogic> Completions;
   Ref<MiningEntity> Entity;
@@ -81,6 +88,7 @@ TEST_F(MiningDistrict, AFailedClaimShowsNothingAndADoubleTapClaimsOnce) {
   ASSERT_TRUE(Star());
   EXPECT_TRUE(The<World>().FindNamed("star_04"));
   EXPECT_FALSE(The<World>().FindNamed("star_03"));
+  EXPECT_EQ(GlowOf("_GlintraColor"), 1);
   Click(Star());
   Game.Run(1);
   EXPECT_TRUE(Obtained.empty());
@@ -97,6 +105,8 @@ TEST_F(MiningDistrict, AFailedClaimShowsNothingAndADoubleTapClaimsOnce) {
   ASSERT_EQ(Obtained.size(), 1u);
   EXPECT_EQ(Obtained[0].Rewards.at(data::RewardType::Experience), 5);
   EXPECT_FALSE(The<World>().Find<MiningStarView>());
+  EXPECT_EQ(GlowOf("_GlintraColor"), 0);
+  EXPECT_FLOAT_EQ(GlowOf("_GlowIntensity"), 0.55f) << "the pulse has ended";
 
   EXPECT_EQ(Backend->CallsTo("construction-completions"), 0);
   Obtained[0].OnComplete();
@@ -137,6 +147,7 @@ TEST_F(MiningDistrict, AsksNothingAndShowsNothingWhileItIsSwitchedOff) {
   Click(Gauge);
   Game.Run(1);
   EXPECT_EQ(Backend->CallsTo(""), 0);
+  EXPECT_FLOAT_EQ(GlowOf("_GlowIntensity"), 0.55f);
   EXPECT_FALSE(Star());
   EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
 }
