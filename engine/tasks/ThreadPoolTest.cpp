@@ -30,6 +30,19 @@ TEST(ThreadPoolTest, RunsOnAnotherThreadAndComesBackToTheMainOne) {
   EXPECT_NE(there.Result(), std::this_thread::get_id());
 }
 
+TEST(ThreadPoolTest, WhatEndsWithinOneFrameGoesOnInTheOrderInWhichItBegan) {
+  TestGame game;
+  std::vector<int> order;
+  for (int milliseconds : {30, 0}) {
+    [](int milliseconds, std::vector<int>* order) -> Task<> {
+      co_await RunOnPool([=] { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); });
+      order->push_back(milliseconds);
+    }(milliseconds, &order);
+  }
+  game.Frame();
+  EXPECT_EQ(order, (std::vector{30, 0}));
+}
+
 TEST(ThreadPoolTest, HandsFailuresBack) {
   TestGame game;
   EXPECT_THROW(Await(game, RunOnPool([] { throw std::runtime_error("broken on purpose"); })), std::runtime_error);
