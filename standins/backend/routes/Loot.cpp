@@ -55,7 +55,7 @@ void Loot::Fields(engine::Fields& f) {
 
 Loot operator+(Loot lhs, const Loot& rhs) {
   for (auto& pocket : Pockets) lhs.*pocket.Amount += rhs.*pocket.Amount;
-  lhs.Promocodes.insert(lhs.Promocodes.end(), rhs.Promocodes.begin(), rhs.Promocodes.end());
+  for (auto list : {&Loot::Promocodes, &Loot::Chests}) std::ranges::copy(rhs.*list, std::back_inserter(lhs.*list));
   return lhs;
 }
 
