@@ -81,7 +81,7 @@ Json DescribeMining(Call& call, const District& district) {
 Json DescribePossible(const Loot& loot) {
   return {{"experience", loot.Experience},
           {"actionPoints", loot.Energy},
-          {"currencies", DescribeDelivered(loot).at("currencies")}};
+          {"currencies", DescribePromised(loot).at("currencies")}};
 }
 
 }  // namespace
