@@ -22,11 +22,12 @@ constexpr Seconds LongestWayHome = 10min;
 // A backend that fails explains any error but these, which are the game's own faults.
 constexpr std::string_view OwnFaults[] = {"NullReference",  "ArgumentError", "ArgumentNull", "InvalidOperation",
                                           "ObjectDisposed", "InvalidCast",   "std::"};
-// What the game rightly logs about a link that leads nowhere, a scene that was left before it had loaded, and a wait
-// for the host that ran out while the player was away.
-constexpr std::string_view ErrorsOfHaste[] = {"landing isn't implemented", "No answer came in time",
-                                              "ObjectWasDisposed", "was used: TovnikSceneLogic",
-                                              "was used: LegacyTovnikSceneLogic"};
+// What the game rightly logs about a link that leads nowhere, and about a wait for the host that ran out while the
+// player was away.
+constexpr std::string_view ErrorsOfHaste[] = {"landing isn't implemented", "No answer came in time"};
+
+// A scene that is left while it loads tells so, and what it was about to use.
+bool HasLeftAScene(const std::string& error) { return error.find("ObjectWasDisposed") != error.npos; }
 
 bool IsAtHome(Player& player) {
   auto buttons = Target("Hud/Player").FindAll();
@@ -222,8 +223,10 @@ void Monkey::Judge() {
     _player.Servers().Repair();
     _repairAt.reset();
   }
-  for (auto& error : _player.Game().TakeErrors()) {
+  auto errors = _player.Game().TakeErrors();
+  for (auto& error : errors) {
     auto isIn = [&](std::string_view part) { return error.find(part) != error.npos; };
+    if (isIn("Disposed") && std::ranges::any_of(errors, HasLeftAScene)) continue;
     bool isExplained = _played < _troubleEnds && std::ranges::none_of(OwnFaults, isIn);
     if (!isExplained && std::ranges::none_of(ErrorsOfHaste, isIn))
       ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
