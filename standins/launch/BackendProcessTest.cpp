@@ -63,6 +63,29 @@ TEST_F(RealBackend, PushesToThePlayersSocketAndCutsAnswersOffOnTheSamePort) {
   EXPECT_EQ(Send(HttpMethod::Head, backend.Address() + "/v1/map/legacy/snapshot", player).Status, 404);
 }
 
+TEST_F(RealBackend, KilledAtAnyMomentKeepsAllThatItHasAnsweredAndNothingTwice) {
+  std::optional<int> answered;
+  for (auto life : {0ms, 17ms, 40ms, 91ms, 600ms, 0ms}) {
+    BackendProcess backend(Arguments(), "starter");
+    std::string player = backend.Address() + "/control/players/new/";
+    int kept = ParseWireJson(Send(HttpMethod::Get, player + "state", "Bearer starter").Body)["Wallet"]["Coins"];
+    // The last grant may have been stored and not answered.
+    if (answered) EXPECT_THAT(kept - *answered, testing::AnyOf(0, 1));
+
+    answered = kept;
+    std::jthread killer([&] {
+      std::this_thread::sleep_for(life);
+      backend.Kill();
+    });
+    try {
+      while (Send(HttpMethod::Post, player + "loot", "Bearer starter", R"({"Coins": 1})").IsSuccess()) ++*answered;
+      ADD_FAILURE() << "A grant was refused";
+    } catch (const TransportFailure&) {
+    }
+  }
+  EXPECT_GT(answered, 300) << "It was always dead before its first grant";
+}
+
 TEST_F(RealBackend, ComesBackWhereItWasUnlessThatIsTaken) {
   BackendProcess first(Arguments(), "starter");
   first.Kill();
