@@ -43,10 +43,7 @@ void MiningEntity::OnDispose() {
 
 void MiningEntity::CreateScreens() {
   auto sheetOf = [&](Ref<Component> viewTemplate) {
-    return RoutedSheet::Sheet{.Template = std::move(viewTemplate),
-                              .MountPoint = _ctx.UiCommon->WidgetMountPoint(),
-                              .Leave = [ui = _ctx.UiCommon] { ui->Undo(); },
-                              .PlaySound = _ctx.PlaySound};
+    return RoutedSheet::Sheet::In(_ctx.UiCommon, std::move(viewTemplate), _ctx.PlaySound);
   };
   _miningUI = AddTo(this, New<MiningUIEntity>({
                               .Sheet = sheetOf(_ctx.Config->PopupView),

@@ -71,14 +71,12 @@ void PigeonEntity::CreateScreen() {
 
 void PigeonEntity::CreatePopups() {
   auto& templates = *_ctx.PigeonTovnikConfig;
-  auto onboarding = AddTo(this, New<PigeonOnboardingUiEntity>({
-                                    .Sheet = {.Template = templates.PigeonOnboardingPopupTemplate,
-                                              .MountPoint = _ctx.UiCommon->WidgetMountPoint(),
-                                              .Leave = [ui = _ctx.UiCommon] { ui->Undo(); },
-                                              .PlaySound = _ctx.PlaySound},
-                                    .ViewTemplate = templates.PigeonOnboardingUiTemplate,
-                                    .Analytics = _ctx.Town.Analytics,
-                                }));
+  auto onboarding = AddTo(
+      this, New<PigeonOnboardingUiEntity>({
+                .Sheet = RoutedSheet::Sheet::In(_ctx.UiCommon, templates.PigeonOnboardingPopupTemplate, _ctx.PlaySound),
+                .ViewTemplate = templates.PigeonOnboardingUiTemplate,
+                .Analytics = _ctx.Town.Analytics,
+            }));
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::PigeonOnboarding, onboarding);
 
   auto banner = AddTo(this, New<KeyedSheet>({
