@@ -12,7 +12,10 @@ namespace match3 {
 TutorialSteps::TutorialSteps(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.Channels->CombinationCreated->Subscribe(
                   [this](const std::vector<IntVec2>&, float) { _combinationCreated = true; }));
-  AddTo(this, _ctx.Channels->ActivatedBonuses->Subscribe([this](int count) { _activatedBonuses |= count > 0; }));
+  // A pair goes off as the rockets or airplanes that it turns into.
+  for (auto& going : {_ctx.Channels->ActivatedBonuses, _ctx.Channels->ActiveRockets, _ctx.Channels->ActiveAirplane}) {
+    AddTo(this, going->Subscribe([this](int count) { _activatedBonuses |= count > 0; }));
+  }
 }
 
 void TutorialSteps::OnDispose() {
