@@ -9,7 +9,7 @@ struct PerformanceConfig;
 }
 
 namespace match3 {
-struct Match3LevelsData;
+class LevelsListConfig;
 }
 
 namespace town {
@@ -78,7 +78,7 @@ struct TovnikConfig final : Object {
   // Loaded in a step of their own, into `TownAssets`.
   AssetReference<missions::MissionsConfig> MissionsConfig;
   AssetReference<attractions::MiningConfig> MiningConfig;
-  AssetReference<match3::Match3LevelsData> Match3LevelsData;
+  AssetReference<match3::LevelsListConfig> Match3LevelsData;
 
   void Fields(engine::Fields& f);
 };

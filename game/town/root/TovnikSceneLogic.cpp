@@ -13,7 +13,7 @@
 #include "game/config/features/IFeatures.h"
 #include "game/content/catalogs/CatalogNames.h"
 #include "game/core/entity/AssetRefDisposable.h"
-#include "game/minigames/match3/levels/Match3LevelsData.h"
+#include "game/minigames/match3/levels/LevelConfig.h"
 #include "game/network/endpoints/MapRequests.h"
 #include "game/network/endpoints/MiniGameRequests.h"
 #include "game/network/endpoints/OnboardingRequests.h"

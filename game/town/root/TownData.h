@@ -9,7 +9,7 @@
 #include "game/town/map/items/IMapItemsProvider.h"
 
 namespace match3 {
-struct Match3LevelsData;
+class LevelsListConfig;
 }
 
 namespace town {
@@ -25,7 +25,7 @@ struct MissionsConfig;
 struct TownAssets {
   Ref<missions::MissionsConfig> MissionsConfig;
   Ref<attractions::MiningConfig> MiningConfig;
-  Ref<match3::Match3LevelsData> Match3LevelsData;
+  Ref<match3::LevelsListConfig> Match3LevelsData;
 };
 
 // The static files of the content server. One that could be neither fetched nor remembered is absent.

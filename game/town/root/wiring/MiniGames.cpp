@@ -1,6 +1,6 @@
 #include "game/town/root/wiring/MiniGames.h"
 
-#include "game/minigames/match3/levels/Match3LevelsData.h"
+#include "game/minigames/match3/levels/LevelConfig.h"
 #include "game/network/client/NetworkClientEntity.h"
 #include "game/town/minigames/MiniGamesEntity.h"
 #include "game/town/minigames/wipe/WipeEntity.h"
@@ -20,7 +20,7 @@ void AddMiniGames(Town& town) {
   auto& shared = *town.MiniGames;
   town.Add<minigames::MiniGamesEntity>({
       .MiniGamesConfig = town.Config->MiniGamesConfig,
-      .Match3LevelsCount = town.Assets.Match3LevelsData->LevelsCount(),
+      .Match3LevelsCount = int(town.Assets.Match3LevelsData->Levels.size()),
       .MiniGames = town.State.MiniGames,
       .UiCommon = town.Ui->Root,
       .ShowMiniGamesScreen = shared.OpenMiniGames,
