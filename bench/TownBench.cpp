@@ -1,21 +1,13 @@
-#include <malloc.h>
 #include <sys/resource.h>
 
 #include "bench/Allocations.h"
+#include "bench/HeapMegabytes.h"
 #include "engine/frame/Clock.h"
 #include "journeys/player/Player.h"
 
 namespace {
 
 using namespace std::chrono_literals;
-
-// Without the log, which the player keeps and the game doesn't.
-double HeapMegabytes(const journeys::Player& player) {
-  auto used = [] { return double(mallinfo2().uordblks + mallinfo2().hblkhd) / (1 << 20); };
-  double all = used();
-  auto copyOfLog = player.Logged();
-  return all - (used() - all);
-}
 
 double PeakMegabytes() {
   rusage usage{};

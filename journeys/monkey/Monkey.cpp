@@ -103,10 +103,12 @@ void Monkey::TapAnywhere() {
 }
 
 void Monkey::GoBack() {
-  for (auto& button : Target("BackButton/Button").FindAll()) {
-    if (auto point = ReachFor(*button).Point) {
-      Log::Info("Monkey: goes back");
-      return _player.Game().Tap(*point);
+  for (auto way : {"BackButton/Button", "Board/Panels/Close"}) {
+    for (auto& button : Target(way).FindAll()) {
+      if (auto point = ReachFor(*button).Point) {
+        Log::Info("Monkey: goes back");
+        return _player.Game().Tap(*point);
+      }
     }
   }
 }

@@ -1,0 +1,63 @@
+#include "bench/Allocations.h"
+#include "bench/HeapMegabytes.h"
+#include "engine/frame/Clock.h"
+#include "journeys/player/Games.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+
+void OpenTheGamesWithEnergyToSpare(journeys::Player& player) {
+  player.Servers().Change({{"Energy", {{"Amount", 1000}}}, {"Match3", {{"Level", 40}}}});
+  player.Tap("Hud/MiniGames/Button");
+}
+
+// From the tap on "Next level" until the new board is drawn and the host's loader has gone. Frames come as fast as they
+// can, and the backend's work is counted, too.
+void FromLevelToLevel(benchmark::State& state) {
+  journeys::Player player("settler");
+  OpenTheGamesWithEnergyToSpare(player);
+  StartMatch3(player);
+  int64_t frames = 0;
+  for (auto _ : state) {
+    state.PauseTiming();
+    WaitForTheBoard(player)->End(true);
+    player.WaitFor("WinScreen/Play/Ready");
+    player.Wait(5s);
+    player.Draw();
+    state.ResumeTiming();
+
+    player.Tap("WinScreen/Play/Ready");
+    frames -= The<Clock>().FrameCount();
+    WaitForTheBoard(player);
+    frames += The<Clock>().FrameCount();
+    player.Draw();
+  }
+  state.counters["frames"] = benchmark::Counter(double(frames), benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(FromLevelToLevel)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+// To the board and back, and what has ended on the way and is still in memory.
+void TenTripsToTheBoard(benchmark::State& state) {
+  journeys::Player player("settler");
+  OpenTheGamesWithEnergyToSpare(player);
+  auto trip = [&] {
+    StartMatch3(player);
+    WaitForTheBoard(player)->End(false);
+    player.Wait(4s);
+    player.Draw();
+    player.Tap("Panels/Close");
+    player.WaitFor("Games/Match3");
+    player.Wait(4s);
+    player.Draw();
+  };
+  // Pools and caches reach their size.
+  for (int i = 0; i < 2; ++i) trip();
+  double before = HeapMegabytes(player);
+  for (auto _ : state) trip();
+  state.counters["growth MB"] = HeapMegabytes(player) - before;
+  state.counters["survivors"] = double(player.Game().Survivors().size());
+}
+BENCHMARK(TenTripsToTheBoard)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+}  // namespace
