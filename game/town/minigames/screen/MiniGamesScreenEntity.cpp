@@ -21,13 +21,7 @@ constexpr std::array OrderedCells{"header", MiniGameNames::Merge2, MiniGameNames
 }  // namespace
 
 MiniGamesScreenEntity::MiniGamesScreenEntity(Ctx ctx)
-    : RoutedSheet({
-          .Template = ctx.MiniGamesConfig->MiniGamesUiView,
-          .MountPoint = ctx.UiCommon->WidgetMountPoint(),
-          .Leave = [ui = ctx.UiCommon] { ui->Undo(); },
-          .PlaySound = ctx.PlaySound,
-          .PlayHaptic = ctx.PlayHaptic,
-      }),
+    : RoutedSheet(Sheet::In(ctx.UiCommon, ctx.MiniGamesConfig->MiniGamesUiView, ctx.PlaySound, ctx.PlayHaptic)),
       _ctx(std::move(ctx)) {
   FeedList();
   AddTo(this, _ctx.WipeShowStatus->Changes().Subscribe([this] { Reload(); }));

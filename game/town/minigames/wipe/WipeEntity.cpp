@@ -34,30 +34,25 @@ WipeEntity::WipeEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 WipeEntity::~WipeEntity() = default;
 
 void WipeEntity::AddInfo() {
-  auto sheet = SheetOf(_ctx.WipeConfig->InfoUiView);
-  sheet.PlaySound = _ctx.PlaySound;
-  sheet.PlayHaptic = _ctx.PlayHaptic;
+  auto sheet = RoutedSheet::Sheet::In(_ctx.UiCommon, _ctx.WipeConfig->InfoUiView, _ctx.PlaySound, _ctx.PlayHaptic);
   auto toConfirm = [this](WipedGame game) { Route(ConfirmationOf(game)); };
   auto info = AddTo(this, New<WipeInfoEntity>({sheet, _logic, toConfirm, _analytics}));
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MiniGameWipeInfo, info);
 }
 
 void WipeEntity::AddConfirm(WipedGame game, Ref<Component> viewTemplate) {
+  auto sheet = RoutedSheet::Sheet::In(_ctx.UiCommon, viewTemplate);
   auto onWiped = [this](WipedGame wiped) { OnWiped(wiped); };
-  auto confirm = AddTo(this, New<WipeConfirmEntity>({SheetOf(viewTemplate), game, _logic, onWiped, _analytics}));
+  auto confirm = AddTo(this, New<WipeConfirmEntity>({sheet, game, _logic, onWiped, _analytics}));
   _ctx.UiCommon->Widgets()->Add(ConfirmationOf(game), confirm);
 }
 
 // The way back from it passes over the confirmation.
 void WipeEntity::AddSuccess() {
-  _success = AddTo(this, New<WipeSuccessEntity>({SheetOf(_ctx.WipeConfig->SuccessUiView, 2), _analytics}));
+  auto sheet = RoutedSheet::Sheet::In(_ctx.UiCommon, _ctx.WipeConfig->SuccessUiView);
+  sheet.Leave = [ui = _ctx.UiCommon] { ui->Undo(2); };
+  _success = AddTo(this, New<WipeSuccessEntity>({sheet, _analytics}));
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MiniGameWipeSuccess, _success);
-}
-
-RoutedSheet::Sheet WipeEntity::SheetOf(Ref<Component> viewTemplate, int stepsBack) const {
-  return {.Template = std::move(viewTemplate),
-          .MountPoint = _ctx.UiCommon->WidgetMountPoint(),
-          .Leave = [ui = _ctx.UiCommon, stepsBack] { ui->Undo(stepsBack); }};
 }
 
 void WipeEntity::Route(const char* sheet) {

@@ -41,7 +41,6 @@ class WipeEntity final : public BaseDisposable {
   void AddInfo();
   void AddConfirm(WipedGame game, Ref<Component> viewTemplate);
   void AddSuccess();
-  RoutedSheet::Sheet SheetOf(Ref<Component> viewTemplate, int stepsBack = 1) const;
   void Route(const char* sheet);
   void OnWiped(WipedGame game);
 
