@@ -58,6 +58,7 @@ class EditingStateLogic final : public BaseDisposable, public IFsmState {
   void ShowGrids(bool visible);
   void OnClick(const ClickInteraction& click);
   void OnDrag(const DragInteraction& drag);
+  bool IsOnTheDecor(const DragInteraction& drag) const;
   void DragDecor(const DragInteraction& drag);
   void EndDrag();
 
