@@ -12,6 +12,7 @@
 #include "engine/test/TestGame.h"
 #include "game/analytics/test/RecordedAnalytics.h"
 #include "game/network/test/ScriptedBackend.h"
+#include "game/town/camera/test/NotedCamera.h"
 #include "game/town/map/decorgrids/DecorGridsLogic.h"
 #include "game/town/map/decors/feedback/DecorFootprintView.h"
 #include "game/town/map/items/MapItemsProvider.h"
@@ -26,21 +27,6 @@ using testing::IsEmpty;
 constexpr auto Bakery = "buildings/bakery";
 constexpr int64_t West = 1, East = 2, OldId = 10, NewId = 11;
 constexpr IntVec2 GridSize{12, 4};
-
-// Is where it is sent, at once.
-struct NotedCamera final : Object, ICameraControl {
-  void SetNoControl() override { IsHeld = true; }
-  void SetNavigationControl() override { IsHeld = false; }
-  void SetFollowControl(FollowControlConfig) override {}
-  void SetDistance(float) override {}
-  void SetTweenControl(TweenControlConfig config) override {
-    ++Flights;
-    config.OnComplete();
-  }
-
-  bool IsHeld = false;
-  int Flights = 0;
-};
 
 // Two districts of 12 by 4 cells, seen from above. A bakery of 4 by 4 stands at the beginning of the western one.
 struct DecorsOnTheMap : testing::Test {

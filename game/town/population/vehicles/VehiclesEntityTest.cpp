@@ -8,7 +8,7 @@
 #include "engine/test/Allocations.h"
 #include "engine/test/Await.h"
 #include "game/content/KeyedAssetLoader.h"
-#include "game/town/camera/ICameraControl.h"
+#include "game/town/camera/test/NotedCamera.h"
 #include "game/town/population/roads/test/TestLanes.h"
 #include "game/town/population/vehicles/VehicleContainerView.h"
 #include "game/town/population/vehicles/VehiclesConfig.h"
@@ -18,16 +18,6 @@ namespace town::population {
 namespace {
 
 constexpr auto Taxi = "vehicles/taxi";
-
-struct RidingCamera final : Object, ICameraControl {
-  void SetNoControl() override {}
-  void SetNavigationControl() override { Followed = nullptr; }
-  void SetFollowControl(FollowControlConfig config) override { Followed = config.Target; }
-  void SetDistance(float) override {}
-  void SetTweenControl(TweenControlConfig config) override { config.OnComplete(); }
-
-  Ref<Transform> Followed;
-};
 
 // A lane of 10 along x, with one spawn point in its middle, that goes on in one of 5 along z. All drive at 1.
 struct Traffic : testing::Test {
@@ -89,7 +79,7 @@ struct Traffic : testing::Test {
   Ref<Command<>> Refresh = New<Command<>>();
   Ref<Property<bool>> IsVisible = New<Property<bool>>(true), IsPaused = New<Property<bool>>();
   Ref<Command<map::PurchaseConfig>> Purchase = New<Command<map::PurchaseConfig>>();
-  Ref<RidingCamera> Eye = New<RidingCamera>();
+  Ref<NotedCamera> Eye = New<NotedCamera>();
   Ref<VehiclesEntity> Entity;
 };
 
