@@ -1,12 +1,7 @@
 #include "game/town/daily/DailyEntity.h"
 
-#include "engine/data/Records.h"
-#include "engine/net/ContentServer.h"
-#include "engine/net/Network.h"
 #include "engine/tasks/Waits.h"
 #include "game/analytics/legacy/AnalyticsEvents.h"
-#include "game/content/catalogs/CatalogsConfig.h"
-#include "game/town/daily/DailyConfig.h"
 #include "game/town/map/views/DailyMapView.h"
 
 namespace town {
@@ -43,25 +38,11 @@ Task<> DailyEntity::UpdateStatus() {
   for (int pass = 0; pass < Passes && !IsDisposed(); ++pass) {
     co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainHudActive->Value(); });
     if (IsDisposed()) co_return;
-    auto status = co_await GetDailyStatus();
+    auto status = co_await _ctx.Service.Get<data::GlintraDailyInfo>("glintraometer/v2/user/status");
     if (IsDisposed()) co_return;
     _ctx.DailyStatus->Set(status);
     co_await Delay(Pause);
   }
-}
-
-// The town does well without this service, so its failures lead to no error screen: the programme is just off.
-Task<data::GlintraDailyInfo> DailyEntity::GetDailyStatus() {
-  auto host = _ctx.ApiEnv == host::ApiEnvironment::prod ? _ctx.Config->ProductionHost : _ctx.Config->TestingHost;
-  if (host == content::CatalogAsset::TheContentServer) host = The<ContentServer>().Address();
-  HttpRequest request{.Url = host + "/glintraometer/v2/user/status",
-                      .Headers = {{"Authorization", "OAuth " + _ctx.AuthToken}}};
-  try {
-    auto response = co_await The<Network>().Send(std::move(request));
-    if (response.IsSuccess()) co_return FromJsonText<data::GlintraDailyInfo>(response.Body);
-  } catch (const Failure&) {
-  }
-  co_return data::GlintraDailyInfo();
 }
 
 }  // namespace town

@@ -6,13 +6,11 @@
 #include "game/analytics/legacy/Extensions.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/data/player/GlintraDailyInfo.h"
-#include "game/host/Profile.h"
 #include "game/network/endpoints/TovnikUrlsConfig.h"
+#include "game/town/daily/Glintraometer.h"
 #include "game/town/input/Interactions.h"
 
 namespace town {
-
-struct DailyConfig;
 
 // The subscription's daily programme: opens its pages, and asks its service what waits there, at the start and whenever
 // the player is back from one.
@@ -21,9 +19,7 @@ class DailyEntity final : public BaseDisposable {
   using Source = analytics::WebviewNavigationSource;
 
   struct Ctx {
-    Ref<DailyConfig> Config;
-    host::ApiEnvironment ApiEnv{};
-    std::string AuthToken;
+    Glintraometer Service;
     Ref<analytics::IReportAnalytics> Analytics;
     network::TovnikUrlsConfig UrlsConfig;
     Observable<ClickInteraction> SceneClick;
@@ -38,7 +34,6 @@ class DailyEntity final : public BaseDisposable {
  private:
   void OpenPage(Source source, const std::string& url, analytics::AnalyticsEvents event);
   Task<> UpdateStatus();
-  Task<data::GlintraDailyInfo> GetDailyStatus();
 
   Ctx _ctx;
 };

@@ -21,9 +21,7 @@ TEST(DailyProgramme, IsAskedWhileTheHudIsThereAndIsOffWhenItFails) {
   auto status = New<Property<data::GlintraDailyInfo>>();
   auto isHudActive = New<Property<bool>>(false);
   AddTo(game, web->Subscribe([&](Source source, const std::string&) { opened.push_back(source); }));
-  AddTo(game, New<DailyEntity>({config,
-                                host::ApiEnvironment::test,
-                                "token",
+  AddTo(game, New<DailyEntity>({{config, host::ApiEnvironment::test, "token"},
                                 New<analytics::RecordedAnalytics>(),
                                 {},
                                 click,

@@ -137,9 +137,7 @@ void AddPromocodes(Town& town) {
 
 void AddDaily(Town& town) {
   town.Add<DailyEntity>({
-      .Config = town.Config->DailyConfig,
-      .ApiEnv = town.App.Profile.ApiEnvironment,
-      .AuthToken = town.App.Profile.User.Token,
+      .Service = {town.Config->DailyConfig, town.App.Profile.ApiEnvironment, town.App.Profile.User.Token},
       .Analytics = town.App.Analytics,
       .UrlsConfig = town.Files.TovnikUrlsConfig,
       .SceneClick = town.Input->SceneClick,
