@@ -30,6 +30,9 @@ void Paint(const fs::path& drawing, fs::path picture) {
   }
 }
 
+// A drawing comes with the game, unless it lies below "catalogs/ID/".
+fs::path PlaceOf(const fs::path& file) { return *file.begin() == "catalogs" ? file : "assets/pictures" / file; }
+
 }  // namespace
 
 std::vector<Job> PictureJobs() {
@@ -38,11 +41,10 @@ std::vector<Job> PictureJobs() {
   for (auto& file : FilesBelow(engine::GameFolder() / sources)) {
     if (file.extension() != ".svg") continue;
     auto drawing = sources / file;
-    jobs.push_back({.Name = fmt::format("The picture {}", drawing.native()),
-                    .Sources = {drawing, "workshop/pictures"},
-                    .Make = [=](const fs::path& into) {
-                      Paint(engine::GameFolder() / drawing, into / "assets/pictures" / file);
-                    }});
+    jobs.push_back(
+        {.Name = fmt::format("The picture {}", drawing.native()),
+         .Sources = {drawing, "workshop/pictures"},
+         .Make = [=](const fs::path& into) { Paint(engine::GameFolder() / drawing, into / PlaceOf(file)); }});
   }
   return jobs;
 }

@@ -5,7 +5,7 @@
 namespace workshop::pictures {
 
 // Each drawing `content/pictures/KEY.svg` becomes the sprite `pictures/KEY`. A hundred of its units are one of the
-// world.
+// world. One below `content/pictures/catalogs/ID/` goes into that catalog, with the rest of its path as its key.
 std::vector<Job> PictureJobs();
 
 }  // namespace workshop::pictures
