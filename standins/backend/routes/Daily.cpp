@@ -17,9 +17,26 @@ struct DailyProgramme {
   bool HasReachedReward = false;
 };
 
+// The same for its festival.
+struct Festival {
+  void Fields(engine::Fields& f) { f("Tickets", Tickets); }
+
+  int Tickets = 0;
+};
+
 }  // namespace
 
 STATE(DailyProgramme)
+STATE(Festival)
+
+ROUTE(Get, "glintraometer/v2/festival2025") {
+  constexpr int CostOfSpin = 11;
+  int tickets = call.State<Festival>().Tickets;
+  return {{"ticketsCount", tickets},
+          {"costOfSpin", CostOfSpin},
+          {"rewardTargetNuts", 0},
+          {"availableSpinsCount", tickets / CostOfSpin}};
+}
 
 ROUTE(Get, "glintraometer/v2/user/status") {
   return {
