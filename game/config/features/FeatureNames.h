@@ -21,6 +21,7 @@ constexpr std::string_view DailyBanners                            = "toggle-dai
 constexpr std::string_view BuildsMovingOnboarding                  = "toggle-builds-moving-onboarding";
 constexpr std::string_view ChangeFeedbackToMessenger               = "toggle-feedback-to-messenger";
 constexpr std::string_view LegacyTovnikStats                       = "toggle-legacy-tovnik-stats";
+constexpr std::string_view River                                   = "toggle-river";
 constexpr std::string_view SnailGame                               = "toggle-snail";
 constexpr std::string_view SnailBanner                             = "toggle-snail-banner";
 }  // namespace FeatureNames

@@ -16,6 +16,7 @@ void MapConfig::Fields(engine::Fields& f) {
   f("DaytimeConfig", DaytimeConfig);
   f("DecorsConfig", DecorsConfig);
   f("VehiclesConfig", VehiclesConfig);
+  f("BillboardsConfig", BillboardsConfig);
   f("PigeonTovnikConfig", PigeonTovnikConfig);
   f("MapEditUiTemplate", MapEditUiTemplate);
   f("DistrictProgressUiTemplate", DistrictProgressUiTemplate);

@@ -15,8 +15,9 @@ struct VehiclesConfig;
 struct CharactersConfig;
 }  // namespace town::population
 namespace town::attractions {
+struct BillboardsConfig;
 struct PigeonTovnikConfig;
-}
+}  // namespace town::attractions
 
 namespace town::map {
 
@@ -41,6 +42,7 @@ struct MapConfig final : Object {
   Ref<town::DaytimeConfig> DaytimeConfig;
   Ref<map::DecorsConfig> DecorsConfig;
   Ref<population::VehiclesConfig> VehiclesConfig;
+  Ref<attractions::BillboardsConfig> BillboardsConfig;
   Ref<attractions::PigeonTovnikConfig> PigeonTovnikConfig;
   Ref<MapEditUiView> MapEditUiTemplate;
   Ref<DistrictProgressUiView> DistrictProgressUiTemplate;

@@ -27,17 +27,22 @@ MapEntity::MapEntity(const Ctx& ctx) {
   AddDistricts(map);
   CollectHideBubbleAreas(map);
   AddMining(map);
+  MakeBillboardsOfDecors(map);
   AddDecors(map);
   AddTiles(map);
 
   // What goes on there.
   AddVehicles(map);
   AddCharacters(map);
+  AddBillboards(map);
   AddDaytime(map);
+  AddRewardBubbles(map);
+  AddBubbles(map);
   AddSeasonalTree(map);
   AddEnvironmentWater(map);
   AddPigeon(map);
   AddCustomScreens(map);
+  AddInteractAreas(map);
 }
 
 }  // namespace town::map

@@ -4,11 +4,13 @@
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
 #include "game/analytics/legacy/Extensions.h"
+#include "game/data/map/BillboardItems.h"
 #include "game/host/Profile.h"
 #include "game/host/requests/Payloads.h"
 #include "game/network/endpoints/StaticConfigs.h"
 #include "game/network/endpoints/TovnikUrlsConfig.h"
 #include "game/town/attractions/Pinatas.h"
+#include "game/town/daily/Glintraometer.h"
 #include "game/town/input/Interactions.h"
 #include "game/town/map/completion/DistrictConstructionCompletion.h"
 #include "game/town/map/districts/editing/DistrictEditingCompleteEvent.h"
@@ -21,7 +23,8 @@
 
 namespace analytics {
 class IReportAnalytics;
-}
+class ITallyxAnalytics;
+}  // namespace analytics
 namespace config {
 class IReadOnlyFeatures;
 }
@@ -45,6 +48,7 @@ struct RewardsConfig;
 }  // namespace town
 
 namespace town::attractions {
+struct BubblesConfig;
 struct MiningConfig;
 }
 
@@ -67,6 +71,7 @@ class MapEntity final : public BaseDisposable {
     Ref<content::KeyedAssetLoader> AssetLoader;
     Ref<network::INetworkClient> NetworkClient;
     Ref<analytics::IReportAnalytics> Analytics;
+    Ref<analytics::ITallyxAnalytics> TallyxAnalytics;
 
     // How it is seen and heard.
     Ref<engine::Camera> Camera;
@@ -115,6 +120,11 @@ class MapEntity final : public BaseDisposable {
     Ref<Command<RewardObtainConfig>> OpenRewardObtain;
     Ref<town::RewardsConfig> RewardsConfig;
     std::function<void(data::RewardType, int)> ShowRewardInfo;
+
+    // Sights.
+    Ref<attractions::BubblesConfig> BubblesConfig;
+    data::BillboardItems BillboardItems;
+    Glintraometer Festival;
 
     // Attractions.
     attractions::GetPinataFunction GetPinata;

@@ -31,6 +31,7 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("WipeConfig", WipeConfig);
 
   f("MissionsConfig", MissionsConfig);
+  f("BubblesConfig", BubblesConfig);
   f("MiningConfig", MiningConfig);
   f("Match3LevelsData", Match3LevelsData);
 }

@@ -25,6 +25,7 @@ struct HudConfig;
 struct RewardFxConfig;
 struct RewardsConfig;
 namespace attractions {
+struct BubblesConfig;
 struct MiningConfig;
 }
 namespace map {
@@ -77,6 +78,7 @@ struct TovnikConfig final : Object {
 
   // Loaded in a step of their own, into `TownAssets`.
   AssetReference<missions::MissionsConfig> MissionsConfig;
+  AssetReference<attractions::BubblesConfig> BubblesConfig;
   AssetReference<attractions::MiningConfig> MiningConfig;
   AssetReference<match3::LevelsListConfig> Match3LevelsData;
 

@@ -38,6 +38,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddBackplate(town);
   AddCameraInput(town);
   AddCameraControl(town);
+  AddArchitect(town);
   AddHud(town);
   AddWebView(town);
   FollowRoutes(town);
@@ -73,7 +74,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddDaily(town);
 
   // The opening.
-  ctx.CompletionSource.Complete();
+  AddRiver(town);
   QueueStartup(town);
   QueueHud(town);
   RunGameEvents(town);

@@ -15,6 +15,7 @@ class LevelsListConfig;
 namespace town {
 
 namespace attractions {
+struct BubblesConfig;
 struct MiningConfig;
 }
 namespace missions {
@@ -24,6 +25,7 @@ struct MissionsConfig;
 // The settings that `TovnikConfig` only refers to.
 struct TownAssets {
   Ref<missions::MissionsConfig> MissionsConfig;
+  Ref<attractions::BubblesConfig> BubblesConfig;
   Ref<attractions::MiningConfig> MiningConfig;
   Ref<match3::LevelsListConfig> Match3LevelsData;
 };

@@ -6,6 +6,7 @@
 #include "game/town/map/wiring/Editing.h"
 #include "game/town/map/wiring/Land.h"
 #include "game/town/map/wiring/Population.h"
+#include "game/town/map/wiring/Sights.h"
 #include "game/town/map/wiring/Switches.h"
 
 namespace town::map::steps {
@@ -23,6 +24,7 @@ class Map : public MapEntity::Ctx {
         Decors{root},
         Population{root},
         Attractions{root},
+        Sights{root},
         _root(root) {}
 
   // Makes a feature, which ends with the map.
@@ -43,6 +45,7 @@ class Map : public MapEntity::Ctx {
   SharedDecors Decors;
   SharedPopulation Population;
   SharedAttractions Attractions;
+  SharedSights Sights;
 
  private:
   MapEntity& _root;

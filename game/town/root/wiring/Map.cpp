@@ -1,6 +1,8 @@
 #include "game/town/root/wiring/Map.h"
 
 #include "game/config/features/IFeatures.h"
+#include "game/town/attractions/architect/ArhitectorEntity.h"
+#include "game/town/attractions/river/RiverEntity.h"
 #include "game/town/map/MapEntity.h"
 #include "game/town/map/selling/MapItemEntity.h"
 #include "game/town/map/views/EnvironmentView.h"
@@ -24,6 +26,30 @@
 
 namespace town::wiring {
 
+void AddArchitect(Town& town) {
+  town.Map->Arhitector = town.Add<attractions::ArhitectorEntity>({
+      .PlacedDistrictTypes = town.Map->PlacedDistrictTypes,
+      .IsOnboardingEnabled = town.Ui->IsOnboardingEnabled,
+      .CameraControl = town.Looks->CameraControl,
+      .SetInputLocked = town.Input->SetInputLocked,
+      .ZoomDurationSec = 1,
+      .ZoomDistance = 130,
+      .ArhitectorFocusPoint = town.Scene->ArhitectorFocusPoint,
+  });
+}
+
+// The town opens when this has decided whether there is water.
+void AddRiver(Town& town) {
+  town.Add<attractions::RiverEntity>({
+      .Features = town.App.Features,
+      .LoadCompletion = town.CompletionSource,
+      .UpdateRiver = town.Map->UpdateRiver,
+      .NetworkClient = town.App.NetworkClient,
+      .IsWaterEnabled = town.Map->IsWaterEnabled,
+      .Loader = town.App.Loader,
+  });
+}
+
 void AddMap(Town& town) {
   town.Add<map::MapEntity>({
       .Profile = town.App.Profile,
@@ -36,6 +62,7 @@ void AddMap(Town& town) {
       .AssetLoader = town.AssetLoader,
       .NetworkClient = town.App.NetworkClient,
       .Analytics = town.App.Analytics,
+      .TallyxAnalytics = town.App.TallyxAnalytics,
 
       .Camera = town.Looks->Camera,
       .CameraControl = town.Looks->CameraControl,
@@ -79,6 +106,10 @@ void AddMap(Town& town) {
       .OpenRewardObtain = town.Rewards->OpenRewardObtain,
       .RewardsConfig = town.Config->RewardsConfig,
       .ShowRewardInfo = Executes(town.Rewards->OpenRewardInfo),
+
+      .BubblesConfig = town.Assets.BubblesConfig,
+      .BillboardItems = town.State.BillboardItems,
+      .Festival = {town.Config->DailyConfig, town.App.Profile.ApiEnvironment, town.App.Profile.User.Token},
 
       .GetPinata = Calls(town.Rewards->Pinatas, &PinatasEntity::GetPinata),
       .GetPinataReward = Calls(town.Rewards->Pinatas, &PinatasEntity::GetReward),

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/map/MapItem.h"
+#include "game/town/attractions/architect/IArhitector.h"
 #include "game/town/map/districts/editing/DistrictEditingCompleteEvent.h"
 #include "game/town/map/districts/units/IDistrictUnits.h"
 #include "game/town/map/purchasing/PurchaseConfig.h"
@@ -28,8 +29,12 @@ struct SharedMap : Topic {
 
   Ref<Property<bool>> IsWaterEnabled = Share(true);
   Ref<Command<>> UpdateRiver = Share();
+
+  Ref<attractions::IArhitector> Arhitector;
 };
 
+void AddArchitect(Town& town);
+void AddRiver(Town& town);
 void AddMap(Town& town);
 void AddMapItemCard(Town& town);
 

@@ -1,0 +1,7 @@
+#include "game/town/attractions/areas/InteractAreaView.h"
+
+namespace town::attractions {
+
+COMPONENT(InteractAreaView)
+
+}  // namespace town::attractions

@@ -1,0 +1,78 @@
+#include "game/town/attractions/billboards/BillboardsEntity.h"
+
+#include "engine/scene/World.h"
+#include "engine/tasks/Combine.h"
+#include "game/content/KeyedAssetLoader.h"
+#include "game/core/ext/CollectionExtensions.h"
+
+namespace town::attractions {
+
+BillboardsEntity::BillboardsEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  Add(_ctx.RefreshBillboards.Subscribe([this] { RefreshBillboards(); }));
+  RefreshBillboards();
+}
+
+void BillboardsEntity::RefreshBillboards() {
+  auto& billboards = _ctx.BillboardItems.AllBillboards;
+  for (auto& view : The<World>().FindAll<ui::billboards::BillboardView>()) {
+    auto billboard = std::ranges::find(billboards, view->Id, &data::Billboard::Id);
+    if (billboard != billboards.end() && !_served.contains(view->InstanceId())) Create(*billboard, view);
+  }
+}
+
+Task<> BillboardsEntity::Create(data::Billboard billboard, View view) {
+  if (billboard.TextureKeys.empty()) {
+    Log::Error("Billboards: textures not set for {}", billboard.Id);
+    co_return;
+  }
+  int viewId = view->InstanceId();
+  _served.insert(viewId);
+  auto textures = co_await LoadTextures(billboard);
+  if (IsDisposed()) co_return;
+  if (view && textures) {
+    ShowPosters(billboard, view, std::move(*textures));
+  } else {
+    _served.erase(viewId);
+  }
+}
+
+Task<std::optional<std::vector<Ref<Texture>>>> BillboardsEntity::LoadTextures(data::Billboard billboard) {
+  auto& loader = *_ctx.AssetLoader;
+  try {
+    std::vector<Task<Ref<Texture>>> loads;
+    for (auto& key : billboard.TextureKeys) loads.push_back(loader.LoadAssetAsync<Texture>(key));
+    auto textures = co_await WhenAll(std::move(loads));
+    if (std::ranges::all_of(textures, [](auto& texture) { return bool(texture); })) co_return textures;
+  } catch (const std::exception&) {
+    // The loader would answer with the same failure for ever.
+    for (auto& key : billboard.TextureKeys) {
+      if (!IsDisposed() && !loader.IsAssetLoaded(key)) loader.UnloadAsset(key);
+    }
+  }
+  if (!IsDisposed()) Log::Warning("Fail to create billboard {}", billboard.Id);
+  co_return std::nullopt;
+}
+
+void BillboardsEntity::ShowPosters(const data::Billboard& billboard, const View& view,
+                                   std::vector<Ref<Texture>> textures) {
+  // Two views of one billboard have orders of their own.
+  Shuffle(textures, billboard.Seed + view->InstanceId());
+  std::vector<Ref<Material>> materials;
+  for (auto& renderer : view->MeshRenderers) {
+    if (_ctx.Config->IsMaterialValid(*renderer->SharedMaterial())) materials.push_back(renderer->OwnMaterial());
+  }
+  auto posters = Add(New<ui::billboards::PosterChangeLogic>({
+      .View = view,
+      .Textures = std::move(textures),
+      .Materials = std::move(materials),
+      .Properties = *_ctx.Config,
+      .ShowTime = billboard.ShowTime,
+      .TransitionTime = _ctx.Config->TransitionTime,
+  }));
+  AddTo(posters, view->Destroyed().Subscribe([this, posters = posters.Get(), viewId = view->InstanceId()] {
+    _served.erase(viewId);
+    posters->Dispose();
+  }));
+}
+
+}  // namespace town::attractions

@@ -1,0 +1,9 @@
+#include "game/town/attractions/bubbles/BubbleTarget.h"
+
+namespace town::attractions {
+
+COMPONENT(BubbleTarget)
+
+void BubbleTarget::Fields(engine::Fields& f) { f("Collider", _collider); }
+
+}  // namespace town::attractions

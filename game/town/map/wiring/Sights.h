@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/town/attractions/bubbles/BubbleConfig.h"
+#include "game/town/root/wiring/Topic.h"
+
+namespace town::map::steps {
+
+class Map;
+
+// Posters, bubbles, and the places that open a page.
+struct SharedSights : wiring::Topic {
+  Ref<Command<attractions::BubbleConfig>> ShowBubble = Share();
+  // Its bubble was tapped away.
+  Ref<Command<Ref<attractions::BubbleTarget>>> BubbleHidden = Share();
+};
+
+void MakeBillboardsOfDecors(Map& map);
+void AddBillboards(Map& map);
+void AddRewardBubbles(Map& map);
+void AddBubbles(Map& map);
+void AddInteractAreas(Map& map);
+
+}  // namespace town::map::steps

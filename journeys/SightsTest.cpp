@@ -1,0 +1,104 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/World.h"
+#include "game/ui/billboards/BillboardView.h"
+#include "journeys/player/Ground.h"
+
+namespace journeys {
+
+namespace {
+
+constexpr auto Mystery = "BubblesParent/BubbleViewMystery";
+
+void ArriveAtTheSights(Player& player) {
+  player.WaitFor("Hud/Shop");
+  player.Wait(2s);
+}
+
+// It moves with its bearer, so there is no waiting for it to rest.
+void PopABubble(Player& player) {
+  auto bubble = Target(Mystery).FindAll().at(0);
+  GoTo(player, bubble->GetTransform().Position() * Vec3(1, 0, 1));
+  player.Game().Tap(OnScreen(bubble->GetTransform().Find("Near/Swell/Balloon")->Position()));
+}
+
+size_t CountMysteries() { return Target(Mystery).FindAll().size(); }
+
+std::vector<std::string> PostersOf(std::string_view id) {
+  std::vector<std::string> posters;
+  for (auto& view : The<World>().FindAll<ui::billboards::BillboardView>()) {
+    if (view->Id == id) posters.push_back(view->MeshRenderers.at(0)->SharedMaterial()->MainTexture()->Name());
+  }
+  return posters;
+}
+
+}  // namespace
+
+TEST(TownSights, BubblesPopUntilNoneAreLeftAndReturnInTime) {
+  Player player("settler");
+  ArriveAtTheSights(player);
+  EXPECT_EQ(CountMysteries(), 5u);
+
+  for (int taps = 0; taps < 40 && CountMysteries() > 0; ++taps) {
+    PopABubble(player);
+    player.Wait(0.6s);
+    if (taps < 3) player.Picture(fmt::format("sights/bubble-{}", taps));
+    player.Wait(2.4s);
+  }
+  EXPECT_EQ(CountMysteries(), 0u);
+  EXPECT_EQ(player.Read("Hud/Coins"), "4875");
+
+  player.Game().Frame(4 * 3600);
+  player.Wait(2s);
+  EXPECT_EQ(CountMysteries(), 5u);
+}
+
+TEST(TownSights, PostersTakeTurnsAndAreasOpenTheirPages) {
+  Player player("settler");
+  ArriveAtTheSights(player);
+  GoTo(player, {-10, 0, -10});
+  player.Picture("sights/posters");
+  auto posters = PostersOf("centre-poster");
+  EXPECT_THAT(posters, testing::SizeIs(2));
+  player.Wait(9.2s);
+  EXPECT_NE(PostersOf("centre-poster"), posters);
+
+  GoTo(player, {-9, 0, 17});
+  player.Picture("sights/building-site");
+  EXPECT_TRUE(Target("BubbleViewIdea").FindAll().empty());
+
+  GoTo(player, {13, 0, 13});
+  player.WaitFor("GameMachineOff");
+  player.Picture("sights/areas");
+  player.Tap("[NeighboursPost]_collider");
+  player.WaitFor(Text("Neighbours"));
+}
+
+TEST(TownSights, TheRiverFloodsOnItsLinkOnceItsEventIsFinished) {
+  Player player("ferryman");
+  ArriveAtTheSights(player);
+  EXPECT_THAT(PostersOf("supermarket-poster"), testing::SizeIs(1));
+  auto isDry = [] { return !Target("Environment/Riverbed").FindAll().empty(); };
+  player.Host().SendDeepLink("solvarn://game/updateRiver");
+  player.Wait(2s);
+  EXPECT_TRUE(isDry());
+
+  player.Host().SendDeepLink("solvarn://game/shopCard/402");
+  player.Tap(Text("220").In("ShopCards/Buy"));
+  ArriveAtTheSights(player);
+  GoTo(player, {14, 0, 14});
+  player.Picture("sights/river-dry");
+  EXPECT_TRUE(isDry());
+
+  player.Host().SendDeepLink("solvarn://game/updateRiver");
+  player.WaitUntil("the river flows", [&] { return !isDry(); });
+  player.WaitForTheGame();
+  player.Wait(1s);
+  player.Picture("sights/river-flowing");
+
+  player.Restart();
+  player.WaitForTheGame();
+  EXPECT_FALSE(isDry());
+}
+
+}  // namespace journeys
