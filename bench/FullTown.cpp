@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/assets/Assets.h"
+#include "engine/draw/Renderer.h"
 #include "engine/models/ToyLook.h"
 #include "engine/scene/Instantiate.h"
 #include "game/town/attractions/mining/MiningIndicatorView.h"

@@ -7,8 +7,11 @@ namespace {
 
 using namespace std::chrono_literals;
 
+// Without boosters, which the board would stop to introduce.
 void OpenTheGamesWithEnergyToSpare(journeys::Player& player) {
-  player.Servers().Change({{"Energy", {{"Amount", 1000}}}, {"Match3", {{"Level", 40}}}});
+  player.Servers().Change({{"Energy", {{"Amount", 1000}}},
+                           {"Match3", {{"Level", 21}}},
+                           {"Belongings", {{"Erasers", 0}, {"Brushes", 0}, {"Hooks", 0}}}});
   player.Tap("Hud/MiniGames/Button");
 }
 
@@ -35,7 +38,7 @@ void FromLevelToLevel(benchmark::State& state) {
   }
   state.counters["frames"] = benchmark::Counter(double(frames), benchmark::Counter::kAvgIterations);
 }
-BENCHMARK(FromLevelToLevel)->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK(FromLevelToLevel)->Unit(benchmark::kMillisecond)->Iterations(9);
 
 // To the board and back, and what has ended on the way and is still in memory.
 void TenTripsToTheBoard(benchmark::State& state) {
