@@ -79,6 +79,17 @@ TEST(Match3Boosters, TheBrushSweepsItsRowAndThenItsColumnWhoseChipsWaitForIt) {
   EXPECT_FALSE(board.HasOneInHand());
 }
 
+TEST(Match3Boosters, EachHasItsOwnTargetsAmongObstacles) {
+  BoosterBoard board({"bS2 .U1 .K . c -"});
+  for (auto [kind, targets] : {std::pair(Hook, 2), {Brush, 5}, {Eraser, 4}}) {
+    board.Press(kind);
+    EXPECT_EQ(board.LitCells(), targets) << NameOf(kind);
+  }
+  board.Tap({0, 0});
+  board.WaitASecond();
+  EXPECT_THAT(board.RowsWithObstacles(), ElementsAre("bS1 .U1 .K . c -"));
+}
+
 TEST(Match3Boosters, TheHookSwapsByTapsOrASwipeWithoutAMatchAMoveOrABlast) {
   BoosterBoard board({"b c e", "s - *"});
   board.Press(Hook);

@@ -29,8 +29,7 @@ void InspectChip(const LevelCtx& level, const Cell& cell, const Check& check) {
 bool IsBoardCalm(const LevelCtx& level) {
   auto& board = *level.Board;
   auto isLeaving = [&](Cell* cell) {
-    return board.World.HasComp<CanisterMark>(cell->ChipEntity) && !board.TryGetOutPortal(cell->Position) &&
-           !board.Grid.GetCell(cell->Position + level.Config->Gravity);
+    return board.World.HasComp<CanisterMark>(cell->ChipEntity) && board.IsEndCell(cell->Position);
   };
   return !IsBoardBusy(level) && std::ranges::none_of(board.Grid.GetActiveCells(), isLeaving);
 }

@@ -27,7 +27,7 @@ BoardSketch::BoardSketch(const LevelCtx& level) : _squares(level.Board->Grid.Siz
                        .Stucco = LayersOn<StuccoMark>(world, *cell),
                        .IsInfected = world.HasComp<InfectionMark>(cell->Entity),
                        .HasCarpet = world.HasComp<CarpetMark>(cell->Entity),
-                       .IsExit = !board.TryGetOutPortal(at) && !board.Grid.GetCell(at + level.Config->Gravity)};
+                       .IsExit = board.IsEndCell(at)};
   }
   TraceCanisters(level);
 }
@@ -102,6 +102,10 @@ bool BoardSketch::Stands(Move swap) {
   auto *first = At(swap.From).Chip, *second = At(swap.To).Chip;
   auto has = [&](auto isKind) { return isKind(first->TypeId()) || isKind(second->TypeId()); };
   if (first->IsActivatable || second->IsActivatable) return !(has(BonusUtils::IsCube) && has(BonusUtils::IsCanister));
+  return MakesMatch(swap);
+}
+
+bool BoardSketch::MakesMatch(Move swap) {
   SwapChips(swap);
   bool matches = !MatchAt(swap.From).Cells.empty() || !MatchAt(swap.To).Cells.empty();
   SwapChips(swap);

@@ -45,6 +45,7 @@ class BoardSketch {
   Match MatchAt(IntVec2 coord) const;
   // All that the rules let stand.
   std::vector<Move> Moves();
+  bool MakesMatch(Move swap);
   void SwapChips(Move move) { std::swap(_squares.At(move.From).Chip, _squares.At(move.To).Chip); }
 
  private:

@@ -2,7 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/assets/Assets.h"
 #include "game/minigames/match3/bot/Survey.h"
+#include "game/minigames/match3/bot/Trial.h"
 #include "game/minigames/match3/test/TestBoard.h"
 
 namespace match3 {
@@ -27,6 +29,10 @@ TEST(Match3Bot, WinsWithTheOneMoveThatDoesAndLosesIfItIsToldTo) {
       {{"b b c b _ e e s e"}, {TaskType::Egg, 3}},
       {{"b b c b _ e e s e"}, {TaskType::TennisBall, 3}},
       {{"d _ _ _ _ _", "d _ _ _ _ _", "c | e e s e"}, {TaskType::Duckling, 2}},
+      {{"b b c b _ e eU1 s e"}, {TaskType::Stucco, 0}},
+      {{"b b c b _ dI _ _ _ _", "_ _ _ _ _ e e s e _"}, {TaskType::Infection, 0}},
+      {{"_ _ _ _ _ C _ _ _", "b b c b _ e e s e"}, {TaskType::Canister_block, 1}},
+      {{"_ _ _ _ 1", "b b c b d", "_ _ _ _ |"}, {TaskType::Nut, 1}},
   };
   for (auto& [rows, goal] : cases) {
     for (auto temper : {Bot::Temper::Decent, Bot::Temper::Hopeless}) {
@@ -70,6 +76,15 @@ TEST(Match3Bot, WaitsForAShuffleWhenThereIsNoMove) {
   auto outcome = LetBotPlay(board, Bot::Temper::Decent);
   EXPECT_THAT(outcome.Faults, IsEmpty());
   EXPECT_TRUE(outcome.IsWin);
+}
+
+TEST(Match3Bot, AnImpatientOneFindsNothingAmissAmongAllObstacles) {
+  TestGame game;
+  auto level = The<Assets>().Load<LevelConfig>("levels/match3/test/Obstacles");
+  auto outcome = Trial{.Level = level, .Moves = 15, .Temper = Bot::Temper::Impatient}.Play();
+  EXPECT_THAT(outcome.Faults, IsEmpty());
+  EXPECT_GE(outcome.MovesSpent, 5);
+  EXPECT_THAT(game.Survivors(), IsEmpty());
 }
 
 TEST(Match3Bot, ASurveyTellsRatesAndRefusesWhatItDoesNotKnow) {

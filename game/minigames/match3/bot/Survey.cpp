@@ -22,7 +22,7 @@ int PositiveNumber(std::string_view text) {
 
 // A file, a number, or two of them with a dash between.
 std::vector<Ref<LevelConfig>> LevelsNamed(std::string_view name) {
-  if (name.ends_with(".json")) return {LevelFile::Read(DataFile::Read(name))};
+  if (name.ends_with(".json")) return {LevelFile::Read(DataFile::Read(std::filesystem::absolute(name)))};
   auto list = The<Assets>().Load<LevelsListConfig>("config/match3/Levels");
   size_t dash = name.find('-', 1);
   int first = PositiveNumber(name.substr(0, dash));

@@ -5,8 +5,8 @@
 #include "game/minigames/match3/board/Board.h"
 #include "game/minigames/match3/board/BoardSystem.h"
 #include "game/minigames/match3/board/LevelChannels.h"
+#include "game/minigames/match3/bot/BoardSketch.h"
 #include "game/minigames/match3/config/TaskType.h"
-#include "game/minigames/match3/levels/CellMap.h"
 #include "game/minigames/match3/levels/LevelConfig.h"
 #include "game/minigames/match3/root/EntryPoint.h"
 
@@ -51,14 +51,14 @@ class TestBoard {
   std::vector<std::string> Settle(float frame = 1.0f / 60);
 
   // The pieces as a level's file has them, from the top.
-  std::vector<std::string> Rows() const;
+  std::vector<std::string> Rows() const { return Spell(false); }
   // The same with the marks of what lies on the cells, such as "bS2".
-  std::vector<std::string> RowsWithObstacles() const;
+  std::vector<std::string> RowsWithObstacles() const { return Spell(true); }
   // Of the sprites that are shown now, those whose keys begin so: what is left of each key, sorted.
   std::vector<std::string> Pictures(std::string_view prefix) const;
   int ChipCount() const;
   // The swaps that would make a match, found without the game's own patterns.
-  std::vector<std::pair<IntVec2, IntVec2>> Moves() const;
+  std::vector<BoardSketch::Move> Moves() const;
 
   TestGame Game;
   // What the level has told so far: moves that were made, the kinds of the chips that went, and its ends.
@@ -67,11 +67,7 @@ class TestBoard {
   std::vector<bool> Ends;
 
  private:
-  bool IsBusy() const;
-  std::vector<std::string> Faults() const;
-  CellMap<char> Pieces() const;
-  // Without those that an obstacle keeps out of matches.
-  CellMap<char> PiecesToMatch() const;
+  std::vector<std::string> Spell(bool withObstacles) const;
 
   Ref<LevelConfig> _config;
   Ref<EntryPoint> _root;
