@@ -13,8 +13,8 @@ using testing::AllOf;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::Ge;
-using testing::Le;
 using testing::IsEmpty;
+using testing::Le;
 using testing::Not;
 using Rows = std::vector<std::string>;
 
@@ -58,30 +58,31 @@ TEST(Match3Bonuses, EachAndEachPairTakeTheirChips) {
 }
 
 TEST(Match3Bonuses, SetEachOtherOffAndPassNutsAndCanistersBy) {
-  TestBoard board({"- b 1 C _ c * _ _ _", "_ _ _ _ _ _ e s p d"});
+  TestBoard board({"- b 4 C _ c * _ _ _", "_ _ _ 4 _ _ e s p d"});
   board.SetOff({0, 1});
   EXPECT_THAT(board.Settle(), IsEmpty());
-  EXPECT_THAT(board.Rows(), ElementsAre(". . 1 C _ . . _ _ _", "_ _ _ _ _ _ . . . d"));
+  EXPECT_THAT(board.Rows(), ElementsAre(". . 1 C _ . . _ _ _", "_ _ _ 1 _ _ . . . d"));
 }
 
 TEST(Match3Bonuses, ACubeTakesTheKindItIsSwappedWithOrElseWhatTheGoalsNeed) {
   const std::tuple<std::optional<IntVec2>, std::string, std::string> cases[] = {
-      {IntVec2(1, 0), "", ". . b e b . b e"},
+      {IntVec2(1, 1), "", ". . b e b . b e _"},
       {std::nullopt, "", "C . c . e . c . e"},
       {std::nullopt, "Egg", "C . c b . b c b ."}};
   for (auto& [partner, goal, expected] : cases) {
-    TestBoard board({partner ? "@ c b e b c b e" : "C @ c b e b c b e"});
+    // The canister stands on something, or it would leave.
+    TestBoard board({partner ? "@ c b e b c b e _" : "C @ c b e b c b e", "4 _ _ _ _ _ _ _ _"});
     board.Channels().TargetsIndex.insert(goal);
     if (partner) {
-      board.Swipe({0, 0}, *partner);
+      board.Swipe({0, 1}, *partner);
     } else {
       // A canister is no partner.
-      board.Swipe({1, 0}, {0, 0});
+      board.Swipe({1, 1}, {0, 1});
       board.Settle();
-      board.SetOff({1, 0});
+      board.SetOff({1, 1});
     }
     EXPECT_THAT(board.Settle(), IsEmpty());
-    EXPECT_THAT(board.Rows(), ElementsAre(expected));
+    EXPECT_EQ(board.Rows().front(), expected);
     EXPECT_EQ(board.MovesMade, 1);
   }
 }
@@ -97,14 +98,17 @@ TEST(Match3Bonuses, AnAirplaneFindsTheGoalHoweverLongTheFramesAre) {
 
 TEST(Match3Bonuses, ABombIsSpentAlsoWhenItIsCoveredMeanwhileAndCannotBeTappedUnderCover) {
   TestBoard board({"* b c e s *"});
-  auto infect = [&](int x) {
-    board.Channels().BlockersStatusChanged->Execute(board.Board().Grid.CellEntityAt({x, 0}), CellBlockerType::Infection,
-                                                    1);
+  auto cover = [&](int layers) {
+    for (int x : {0, 5}) {
+      auto cell = board.Board().Grid.CellEntityAt({x, 0});
+      board.Channels().BlockersStatusChanged->Execute(cell, CellBlockerType::Infection, layers);
+    }
   };
   board.SetOff({0, 0});
-  infect(0);
-  infect(5);
+  cover(1);
   board.SetOff({5, 0});
+  board.Game.Run(1);
+  cover(0);
   EXPECT_THAT(board.Settle(), IsEmpty());
   EXPECT_THAT(board.Rows(), ElementsAre(". . . e s *"));
 }

@@ -39,17 +39,11 @@ TEST(Match3Matching, TheBestShapeLeavesItsBonusWhereTheChipWasMovedTo) {
 }
 
 TEST(Match3Matching, TapeLosesALayerInPlaceOfItsChipAndStoneKeepsOutOfMatches) {
-  for (auto kind : {CellBlockerType::Tape, CellBlockerType::Stone}) {
-    TestBoard board({"b b c b"});
-    auto& world = board.Board().World;
-    auto cell = board.Board().Grid.CellEntityAt({0, 0});
-    bool isTape = kind == CellBlockerType::Tape;
-    isTape ? world.AddComp(cell, TapeMark{{1}}) : world.AddComp(cell, StoneMark{{1}});
-    board.Channels().BlockersStatusChanged->Execute(cell, kind, 1);
+  for (auto [before, after] : {std::pair("bT2 b c b", "bT1 . . c"), {"bS1 b c b", "bS1 b c b"}}) {
+    TestBoard board({before});
     board.Swipe({3, 0}, {2, 0});
     EXPECT_THAT(board.Settle(), IsEmpty());
-    EXPECT_THAT(board.Rows(), ElementsAre(isTape ? "b . . c" : "b b c b"));
-    EXPECT_EQ(world.Filter<EraseTapeReq>().Count(), isTape ? 1 : 0);
+    EXPECT_THAT(board.RowsWithObstacles(), ElementsAre(after));
   }
 }
 
