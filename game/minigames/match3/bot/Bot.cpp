@@ -82,6 +82,8 @@ void Bot::TakeTurn() {
   if (OpenGoals().empty() || _channels.MovesAvailable->Value() < 1)
     return Check(!Within(Patience, [this] { return IsOver(); }), "the level isn't decided");
 
+  // First of all, as no shuffle comes while a booster is in hand.
+  EmptyHand();
   BoardSketch sketch(_level);
   auto moves = sketch.Moves();
   if (moves.empty()) {
@@ -94,7 +96,6 @@ void Bot::TakeTurn() {
 
   auto move = Choose(sketch, moves);
   int before = _movesSeen;
-  EmptyHand();
   Make(move);
   // Once in a while the board is quicker, with a shuffle or a chip that it had put off.
   _refusals = Within(Calm, [&] { return _movesSeen > before; }) ? 0 : _refusals + 1;
