@@ -6,6 +6,7 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/navigation/test/SketchedGround.h"
 #include "engine/test/TestGame.h"
+#include "game/town/population/navigation/RectSurfaceLogic.h"
 #include "game/town/population/navigation/test/Markers.h"
 
 namespace town::population {
@@ -52,6 +53,25 @@ TEST_F(WalkSurfaces, AMeshIsScatteredByTheAreaOfItsTrianglesWhereItsObjectIs) {
   floor->DestroyNow();
   EXPECT_EQ(scatter->GetRandomPoint(), Vec3(0));
   EXPECT_THROW(New<MeshScatter>(New<SceneObject>()), NullReference);
+}
+
+TEST_F(WalkSurfaces, ARectangleIsScatteredEvenlyWithinTheBoundsOfItsMesh) {
+  auto wall = MakeFloor({10, 1, 0}, {1, 1});
+  wall->GetComponent<MeshFilter>()->Mesh = UnevenMesh();
+  wall->GetOrAddComponent<MeshRenderer>();
+  wall->GetTransform().SetLocalAngles({0, 0, 180});
+  auto view = wall->AddComponent<RectSurfaceView>();
+  view->Normal = {0.2f, 0, -1};
+  auto rect = New<RectSurfaceLogic>(*view);
+  EXPECT_FLOAT_EQ(rect->Area(), 8);
+  EXPECT_NEAR(ShareLeftOf(10, [&] { return rect->GetRandomPoint(); }), 0.75f, 0.04f);
+  Bounds turned{{6.99f, -1.01f, -0.01f}, {11.01f, 1.01f, 0.01f}};
+  for (int i = 0; i < 50; ++i) EXPECT_TRUE(turned.Contains(rect->GetRandomPoint()));
+
+  view->Normal = {1, 1, 0};
+  auto undecided = New<RectSurfaceLogic>(*view);
+  EXPECT_EQ(undecided->Area(), 0);
+  EXPECT_EQ(undecided->GetRandomPoint(), Vec3(10, 1, 0));
 }
 
 TEST_F(WalkSurfaces, TheyAreDrawnAsTheModeSays) {
