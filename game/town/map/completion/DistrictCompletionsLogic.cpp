@@ -1,5 +1,6 @@
 #include "game/town/map/completion/DistrictCompletionsLogic.h"
 
+#include "engine/base/Log.h"
 #include "game/town/map/completion/ConstructionCompletionsRequest.h"
 
 namespace town::map {
@@ -20,12 +21,19 @@ Task<std::vector<IndicatorRefreshEvent>> DistrictCompletionsLogic::RefreshIndica
   for (auto& [id, completion] : *_completions) before[id] = CompletionOf(id);
 
   std::vector<IndicatorRefreshEvent> events;
-  auto answer = co_await ConstructionCompletionsRequest(_networkClient).GetAsync();
-  if (IsDisposed() || !answer) co_return events;
+  try {
+    auto answer = co_await ConstructionCompletionsRequest(_networkClient).GetAsync();
+    if (IsDisposed() || !answer) co_return events;
 
-  for (auto& [id, progress, tags] : *answer) events.push_back({id, before[id], progress.RelativeProgress(), tags});
-  Keep(*answer);
-  _refreshed->ExecuteEach(events);
+    for (auto& [id, progress, tags] : *answer) events.push_back({id, before[id], progress.RelativeProgress(), tags});
+    Keep(*answer);
+    _refreshed->ExecuteEach(events);
+  } catch (const OperationCancelled&) {
+    throw;
+  } catch (const std::exception& failure) {
+    // A purchase that waits for this has been made, and must come to its end.
+    Log::Warning("Something went wrong in RefreshIndicators()\n{}", failure.what());
+  }
   co_return events;
 }
 

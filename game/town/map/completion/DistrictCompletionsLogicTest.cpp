@@ -4,6 +4,7 @@
 
 #include "engine/data/Records.h"
 #include "engine/streams/Command.h"
+#include "engine/test/Await.h"
 #include "engine/test/TestGame.h"
 #include "game/network/test/ScriptedBackend.h"
 
@@ -25,6 +26,18 @@ TEST(DistrictCompletions, ARefreshBringsTheTagsOfANewDistrictAndAFailedOneLosesN
   game.Run(0.1f);
   ASSERT_TRUE(completions->Contains(2));
   EXPECT_THAT(completions->At(2).Tags, testing::ElementsAre("park"));
+}
+
+TEST(DistrictCompletions, WhoWaitsForARefreshGetsItsEventsThoughAListenerFails) {
+  TestGame game;
+  auto backend = New<network::ScriptedBackend>();
+  auto logic = AddTo(game, New<DistrictCompletionsLogic>({backend->Client(), {}, AddTo(game, New<Command<>>())}));
+  AddTo(game, logic->Completions()->Added().Subscribe([] { throw Failure("No gauge"); }));
+  backend->Answer("construction-completions", ToJsonText(std::vector<DistrictConstructionCompletion>{{7}}));
+
+  auto events = Await(game, logic->RefreshIndicators());
+  ASSERT_EQ(events.size(), 1u);
+  EXPECT_EQ(events[0].DistrictId, 7);
 }
 
 }  // namespace town::map
