@@ -47,7 +47,6 @@ HudEntity::HudEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddWidgets();
   ReportToAnalytics();
   FollowSlots();
-  HideButtonsWithoutScreens();
 
   auto highlights = AddTo(this, New<HudHighlightLogic>({_layout, _ctx.HighlightWidget, _ctx.UiCommon->StateEvent()}));
   AddTo(this, highlights->IsObscured()->Subscribe([this](bool isObscured) { _view->SetObscured(isObscured); }));
@@ -90,21 +89,6 @@ void HudEntity::FollowSlots() {
                        _ctx.HasActivePromocodes->Value() || _ctx.ShowRewardPromocodes->Value());
   }));
   _layout->SetActive(UiWidgetIds::HudUniversal, !_ctx.TovnikUrlsConfig.UniversalButtons.empty());
-}
-
-// A button is there only in a town that has the screen behind it.
-void HudEntity::HideButtonsWithoutScreens() {
-  auto update = [this] {
-    std::pair<Ref<HudButtonUiView>, const char*> screens[] = {
-        {_view->Shop, UiWidgetIds::ShopDashboard},
-        {_view->Missions, UiWidgetIds::Missions},
-        {_view->MiniGames, UiWidgetIds::MiniGamesScreen},
-        {_view->Promocodes, UiWidgetIds::Promocodes},
-    };
-    for (auto& [view, screen] : screens) view->Button->Owner().SetActive(_ctx.UiCommon->Widgets()->Contains(screen));
-  };
-  update();
-  AddTo(this, _ctx.UiCommon->Widgets()->Added().Subscribe(update));
 }
 
 void HudEntity::AddWidgets() {

@@ -83,7 +83,6 @@ class HudEntity final : public BaseDisposable {
 
   void ReportToAnalytics();
   void FollowSlots();
-  void HideButtonsWithoutScreens();
   void AddWidgets();
   template <class Widget>
   void AddWidget(const char* id, typename Widget::Ctx ctx);

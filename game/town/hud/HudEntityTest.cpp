@@ -28,14 +28,13 @@ using TownHud = HudFixture;
 
 bool IsThere(const Ref<Component>& part) { return part->Owner().IsActiveInScene(); }
 
-TEST_F(TownHud, AButtonComesWithItsScreenOrItsReasonAndLeadsThere) {
+TEST_F(TownHud, AButtonComesWithItsReasonAndLeadsToItsScreen) {
   OpenHud();
   std::vector<Ref<HudButtonUiView>> buttons{View->Shop,       View->Missions, View->MiniGames,
                                             View->Promocodes, View->Daily,    View->Moments};
   IsSubscriber->Set(true);
-  for (auto& view : buttons) EXPECT_FALSE(IsThere(view->Button)) << view->Owner().Name();
+  for (auto& view : std::span(buttons).last(3)) EXPECT_FALSE(IsThere(view->Button)) << view->Owner().Name();
 
-  Ui.AddPlainWidgets({ShopDashboard, Missions, MiniGamesScreen, Promocodes});
   HasActivePromocodes->Set(true);
   DailyStatus->Set({.DailyEnabled = true});
   SetToggle(config::FeatureNames::DailyMoments, true);
