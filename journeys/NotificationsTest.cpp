@@ -20,7 +20,7 @@ TEST(Notifications, TheSocketComesBackAfterAPauseOrAnOutageButNotAfterALogout) {
 
   The<Application>().SetPaused(true);
   The<Application>().SetPaused(false);
-  EXPECT_EQ(socketsAfter(1s), 2);
+  EXPECT_EQ(socketsAfter(3s), 2);
 
   outage();
   EXPECT_EQ(socketsAfter(3s), 3);

@@ -3,6 +3,6 @@
 int main(int argumentCount, char** arguments) {
   testing::InitGoogleMock(&argumentCount, arguments);
   // Far more than any test takes, also on a machine that is busy with other things.
-  testing::UnitTest::GetInstance()->listeners().Append(new engine::Watchdog(std::chrono::minutes(5)));
+  testing::UnitTest::GetInstance()->listeners().Append(new engine::Watchdog(std::chrono::minutes(15)));
   return RUN_ALL_TESTS();
 }
