@@ -55,7 +55,7 @@ void Texture::TakePlace() const {
 Texture::Place Texture::GetPlace() const {
   if (!IsOnCard()) {
     TakePlace();
-    if (!_waiting) _waiting = Picture(_size);
+    if (!_waiting) _page->Clear(_layer);
   }
   if (_waiting) _page->Write(_layer, *std::exchange(_waiting, std::nullopt));
   return {_page.Get(), _layer};

@@ -92,6 +92,18 @@ void TexturePage::Write(int layer, Picture picture) {
   }
 }
 
+void TexturePage::Clear(int layer) {
+  // Memory that is asked for in this way is mostly not even touched.
+  std::unique_ptr<void, decltype(&std::free)> zeros(std::calloc(size_t(_size.x) * _size.y, sizeof(ByteColor)),
+                                                    std::free);
+  if (!zeros) throw std::bad_alloc();
+  glBindTexture(GL_TEXTURE_2D_ARRAY, *_texture);
+  for (int i = 0; i < _levels; ++i) {
+    IntVec2 size = SizeOfLevel(_size, i);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, 0, 0, layer, size.x, size.y, 1, GL_RGBA, GL_UNSIGNED_BYTE, zeros.get());
+  }
+}
+
 void TexturePage::WritePart(int layer, IntVec2 corner, const Picture& part) {
   if (_levels > 1) {
     Picture all = Read(layer);

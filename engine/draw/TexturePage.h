@@ -18,6 +18,8 @@ class TexturePage final : public Object {
   void GiveBackLayer(int layer) { _free.push_back(layer); }
 
   void Write(int layer, Picture picture);
+  // Makes it transparent, which is much quicker than writing such a picture.
+  void Clear(int layer);
   void WritePart(int layer, IntVec2 corner, const Picture& part);
   Picture Read(int layer) const;
   // After something was drawn into it.
