@@ -32,11 +32,12 @@ struct MaterialByTag {
 
 // The entry of the first of the tags that has one; else an empty one.
 template <class Entry>
-Entry FindByTag(const std::vector<Entry>& table, std::span<const std::string> tags) {
+const Entry& FindByTag(const std::vector<Entry>& table, std::span<const std::string> tags) {
   for (auto& tag : tags) {
     if (auto found = std::ranges::find(table, tag, &Entry::Tag); found != table.end()) return *found;
   }
-  return {};
+  static const Entry none{};
+  return none;
 }
 
 }  // namespace town::map

@@ -344,6 +344,7 @@ TEST_F(ShopShelves, CardsThatWereSeenScrollWithoutAskingForMemory) {
     Json item = Item(id + 1, 100 * id, id % 2 ? R"({"meta": {"partnerCategory": "TUNARIO"}})" : "{}");
     item["status"] = std::array{"OPENED", "LOCKED", "PLACED"}[id % 3];
     item["meta"]["name"] = std::string("A house with a long name").substr(0, 3 + id % 20);
+    item["meta"]["tags"] = {"district_transactions"};
     item["meta"]["assetKey"] = fmt::format("buildings/house-number-{}", id);
     items.push_back(item);
   }
