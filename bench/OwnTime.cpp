@@ -61,3 +61,4 @@ TIMED(glBufferData, (GLenum target, GLsizeiptr size, const void* data, GLenum us
 TIMED(glBindFramebuffer, (GLenum target, GLuint framebuffer), target, framebuffer)
 TIMED(glRenderbufferStorageMultisample, (GLenum target, GLsizei samples, GLenum format, GLsizei width, GLsizei height),
       target, samples, format, width, height)
+TIMED(glDeleteTextures, (GLsizei count, const GLuint* textures), count, textures)

@@ -46,9 +46,14 @@ void Arrive(Player& player) {
   The<AssetLoader>().TimePerFrame = 0.5 / 60;
 }
 
-// Each screen for the first time, on a device that has none of the shop's pictures.
-void OpenTheShop(benchmark::State& state) {
+// Each screen for the first time since the game has started.
+void OpenTheShop(benchmark::State& state, bool hasDownloaded) {
   Player player("settler", Apart);
+  if (hasDownloaded) {
+    player.Tap("Hud/Shop");
+    player.Wait(2s);
+    player.Restart();
+  }
   Arrive(player);
   for (auto _ : state) {
     state.counters["dashboard_ms"] = LongestFrameAfterTap(player, "Hud/Shop");
@@ -56,7 +61,8 @@ void OpenTheShop(benchmark::State& state) {
     state.counters["carousel_ms"] = LongestFrameAfterTap(player, "ShopCategory/Card1");
   }
 }
-BENCHMARK(OpenTheShop)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK_CAPTURE(OpenTheShop, WithItsPictures, true)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK_CAPTURE(OpenTheShop, OnANewDevice, false)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 // Frames in which a list that has been seen flies from end to end.
 void ScrollAndMeasure(benchmark::State& state, Player& player, const std::string& screen) {
