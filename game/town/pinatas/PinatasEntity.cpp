@@ -18,7 +18,12 @@ Task<std::optional<data::PinataAvalibility>> PinatasEntity::GetPinata(std::strin
 }
 
 Task<std::optional<data::PinataCollectReward>> PinatasEntity::GetReward(std::string id) {
-  return network::PinatasRewardRequest(_ctx.NetworkClient).PostAsync(id);
+  auto reward = co_await network::PinatasRewardRequest(_ctx.NetworkClient).PostAsync(id);
+  // Or the next question that fails would be answered with the reward that has just been taken.
+  if (auto* known = reward && !IsDisposed() ? _ctx.Pinatas->Find(id) : nullptr) {
+    _ctx.Pinatas->Set(id, {known->Id, reward->NextRewardAt, reward->AvailableUsages, known->ClientPreferences});
+  }
+  co_return reward;
 }
 
 Task<> PinatasEntity::UpdateAll() {

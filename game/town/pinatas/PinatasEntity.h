@@ -25,9 +25,9 @@ class PinatasEntity final : public BaseDisposable {
 
   explicit PinatasEntity(Ctx ctx);
 
-  // Asks the backend first.
+  // Asks the backend first, and else answers what it has told last, also in a claim.
   Task<std::optional<data::PinataAvalibility>> GetPinata(std::string id);
-  // Nothing when it has failed. The table doesn't change by it.
+  // Nothing when it has failed.
   Task<std::optional<data::PinataCollectReward>> GetReward(std::string id);
 
  private:

@@ -1,3 +1,4 @@
+#include "engine/frame/Calendar.h"
 #include "engine/streams/Command.h"
 #include "engine/test/Await.h"
 #include "engine/test/TestGame.h"
@@ -29,6 +30,23 @@ TEST(Pinatas, FollowTheBackendAndStayAsTheyWereWhenItFails) {
   update->Execute();
   game.Run(0.2f);
   EXPECT_FALSE(table->Contains("tree"));
+}
+
+TEST(Pinatas, OneThatWasEmptiedIsNotDueAgainWhenTheNextQuestionFails) {
+  TestGame game;
+  auto backend = New<network::ScriptedBackend>();
+  backend->Answer("pinatas", R"({"pinatas": [{"id": "pigeon", "availableUsages": 1,
+                                              "clientPreferences": {"involvedActors": 3}}]})");
+  auto pinatas = AddTo(game, New<PinatasEntity>({backend->Client(), New<PinataTable>(), New<Command<>>()}));
+  game.Run(0.2f);
+
+  backend->Answer("pigeon/reward", R"({"availableUsages": 0, "nextRewardAvailableAt": "2025-06-11T17:00:00Z"})");
+  ASSERT_TRUE(Await(game, pinatas->GetReward("pigeon")));
+  backend->Refuse("pinatas/pigeon");
+  auto known = Await(game, pinatas->GetPinata("pigeon")).value();
+  EXPECT_EQ(known.AvailableUsages, 0);
+  EXPECT_GT(known.NextRewardAvailableAt, The<Calendar>().UtcNow());
+  EXPECT_EQ(known.ClientPreferences.InvolvedActors, 3);
 }
 
 }  // namespace town
