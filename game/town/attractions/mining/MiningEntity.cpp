@@ -94,16 +94,24 @@ MiningCard MiningEntity::GetCard(int64_t districtId) const {
 
 Task<> MiningEntity::ClaimReward(int64_t districtId) {
   if (!_claiming.insert(districtId).second) co_return;
-  auto loot = co_await GetRewardRequest(_ctx.Logic.NetworkClient).PostAsync(districtId);
-  if (loot && !IsDisposed()) {
-    auto rewards = data::ToRewardTypesDictionary(*loot);
-    if (_ctx.Analytics) analytics::SendMiningRewardClaimedEvent(*_ctx.Analytics, districtId, ByName(rewards));
-    // The star can be tapped until the refresh has taken it away.
-    auto refresh = _miningLogic->RefreshMining(districtId);
-    co_await HandOver(rewards);
-    co_await refresh;
+  try {
+    co_await Collect(districtId);
+  } catch (const OperationCancelled&) {
+  } catch (...) {
+    Log::Exception();
   }
   _claiming.erase(districtId);
+}
+
+Task<> MiningEntity::Collect(int64_t districtId) {
+  auto loot = co_await GetRewardRequest(_ctx.Logic.NetworkClient).PostAsync(districtId);
+  if (!loot || IsDisposed()) co_return;
+  // The star can be tapped until the refresh has taken it away.
+  auto refresh = _miningLogic->RefreshMining(districtId);
+  auto rewards = data::ToRewardTypesDictionary(*loot);
+  if (_ctx.Analytics) analytics::SendMiningRewardClaimedEvent(*_ctx.Analytics, districtId, ByName(rewards));
+  co_await HandOver(rewards);
+  co_await refresh;
 }
 
 Task<> MiningEntity::HandOver(data::RewardMap rewards) {

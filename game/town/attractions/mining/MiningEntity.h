@@ -57,6 +57,7 @@ class MiningEntity final : public BaseDisposable {
   void OpenMiningScreen(int64_t districtId);
   void OpenMiningInfoScreen();
   MiningCard GetCard(int64_t districtId) const;
+  Task<> Collect(int64_t districtId);
   Task<> HandOver(data::RewardMap rewards);
   Task<> FetchAllDistrictPossibleRewards();
   Task<> FetchTimeStamp();

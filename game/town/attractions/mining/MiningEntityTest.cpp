@@ -114,6 +114,20 @@ TEST_F(MiningDistrict, AFailedClaimShowsNothingAndADoubleTapClaimsOnce) {
   EXPECT_EQ(Backend->CallsTo("construction-completions"), 1);
 }
 
+TEST_F(MiningDistrict, LootThatCannotBeShownDoesNotBarTheDistrict) {
+  Start(55, "AVAILABLE");
+  Backend->Answer("7/mining", R"({"experience": 5, "districtConstructionLevel": 5500, "status": "AVAILABLE"})");
+  auto fault = Obtain->Subscribe([] { throw Failure("No such look"); });
+  Click(Star());
+  Game.Run(2);
+  Game.ExpectError("No such look");
+
+  fault->Dispose();
+  Click(Star());
+  Game.Run(1);
+  EXPECT_EQ(Reported("mining_claimed_reward"), 2);
+}
+
 TEST_F(MiningDistrict, TheStarComesWithTheFirstQuarterButNotWithAFailedRefresh) {
   Start(24, "REWARD_COLLECTED");
   auto build = [&](int percent) {
