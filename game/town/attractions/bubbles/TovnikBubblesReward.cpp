@@ -1,5 +1,6 @@
 #include "game/town/attractions/bubbles/TovnikBubblesReward.h"
 
+#include "engine/data/Records.h"
 #include "engine/frame/Calendar.h"
 #include "engine/streams/Timers.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
@@ -103,9 +104,7 @@ void TovnikBubblesReward::ShowEmotion(const Ref<BubbleTarget>& target) {
 }
 
 void TovnikBubblesReward::GivePrize(const Ref<BubbleTarget>& target, const data::RewardMap& loot) {
-  Json reported = Json::object();
-  for (auto [type, amount] : loot) reported[std::string(NameOf(type))] = amount;
-  _ctx.TallyxAnalytics->GetTallyx()->TovnikRewardBubbleTap({true}, {reported});
+  _ctx.TallyxAnalytics->GetTallyx()->TovnikRewardBubbleTap({true}, {ToJson(loot)});
 
   if (target) {
     auto showNext = OnBehalfOf(this, [this] { TryShowBubble(); });

@@ -1,5 +1,6 @@
 #include "game/town/attractions/mining/MiningEntity.h"
 
+#include "engine/data/Records.h"
 #include "engine/frame/Calendar.h"
 #include "engine/tasks/Combine.h"
 #include "game/analytics/legacy/Extensions.h"
@@ -14,16 +15,6 @@
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::attractions {
-
-namespace {
-
-Json ByName(const data::RewardMap& rewards) {
-  Json named = Json::object();
-  for (auto [type, count] : rewards) named[std::string(NameOf(type))] = count;
-  return named;
-}
-
-}  // namespace
 
 MiningEntity::MiningEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   _miningLogic = AddTo(this, New<MiningLogic>(_ctx.Logic));
@@ -109,7 +100,7 @@ Task<> MiningEntity::Collect(int64_t districtId) {
   // The star can be tapped until the refresh has taken it away.
   auto refresh = _miningLogic->RefreshMining(districtId);
   auto rewards = data::ToRewardTypesDictionary(*loot);
-  if (_ctx.Analytics) analytics::SendMiningRewardClaimedEvent(*_ctx.Analytics, districtId, ByName(rewards));
+  if (_ctx.Analytics) analytics::SendMiningRewardClaimedEvent(*_ctx.Analytics, districtId, ToJson(rewards));
   co_await HandOver(rewards);
   co_await refresh;
 }

@@ -1,5 +1,6 @@
 #include "game/town/missions/logic/MissionsAnalytics.h"
 
+#include "engine/data/Records.h"
 #include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/legacy/IReportAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
@@ -15,8 +16,7 @@ analytics::QuestCard DescribeCard(const MissionsLogic& missions, const QuestLogM
                : mission.IsCompleted()                        ? COMPLETED
                                                               : IN_PROGRESS;
   auto& spec = mission.MissionSpec;
-  Json reward = Json::object();
-  for (auto [type, count] : data::ToRewardTypesDictionary(spec.LootPackage)) reward[std::string(NameOf(type))] = count;
+  Json reward = ToJson(data::ToRewardTypesDictionary(spec.LootPackage));
   return {.SpecId = spec.SpecBusinessId,
           .State = missions.IsNew(mission.Id) ? NEW : state,
           .Category = spec.Category,
