@@ -18,6 +18,12 @@ bool IsEmpty(const std::optional<List>& list) {
   return !list || IsEmpty(*list);
 }
 
+// By the shared generator. Throws for an empty list.
+template <ListLike List>
+const auto& DrawOneOf(const List& choices) {
+  return choices.at(size_t(The<Random>().Int(0, int(choices.size()))));
+}
+
 // Puts a list into an order that depends on the seed alone.
 template <ListLike List>
 void Shuffle(List& list, int seed) {

@@ -4,10 +4,10 @@
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/draw/Camera.h"
-#include "engine/random/Random.h"
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "engine/tweens/TransformTweens.h"
+#include "game/core/ext/CollectionExtensions.h"
 
 namespace ui {
 
@@ -49,7 +49,7 @@ void SpeechBubbleView::SetText(std::string text) {
 
 void SpeechBubbleView::Show() {
   Cancel(_sequence);
-  auto& pose = _endRotations.at(size_t(The<Random>().Int(0, int(_endRotations.size()))));
+  auto& pose = DrawOneOf(_endRotations);
   _canvasGroup->Alpha = 0;
   _bubbleTransform->SetLocalScale(_scaleHidden);
   _bubbleTransform->SetLocalAngles(pose.EndRotation);

@@ -3,12 +3,12 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/files/GameFolder.h"
-#include "engine/random/Random.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 #include "engine/streams/Timers.h"
 #include "engine/text/Text.h"
+#include "game/core/ext/CollectionExtensions.h"
 #include "game/tools/widgets/Catalog.h"
 #include "game/town/population/library/debugging/BehaviorDebugLogic.h"
 #include "game/town/population/library/debugging/CharacterPathDebugView.h"
@@ -162,7 +162,7 @@ void GatesPage::SwapGates() {
 
 void GatesPage::CallToTheFountain() {
   auto call = [this](library::BehaviorContext& mind) {
-    mind.NewDecorAdmireToken = {Fountain->Position(), SpotPoints.at(The<Random>().Int(0, int(SpotPoints.size())))};
+    mind.NewDecorAdmireToken = {Fountain->Position(), DrawOneOf(SpotPoints)};
     mind.ForceResolve();
   };
   _events->Execute({.Position = Fountain->Position(), .Range = 2, .Callback = call});

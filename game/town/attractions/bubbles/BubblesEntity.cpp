@@ -1,6 +1,7 @@
 #include "game/town/attractions/bubbles/BubblesEntity.h"
 
 #include "game/content/TransformContent.h"
+#include "game/core/ext/CollectionExtensions.h"
 #include "game/town/attractions/bubbles/BubbleKeys.h"
 #include "game/town/attractions/bubbles/BubblesConfig.h"
 
@@ -10,8 +11,8 @@ namespace {
 
 std::string EmojiKey(population::EmojiType type) {
   switch (type) {
-    case population::EmojiType::Happy: return BubbleKeys::AnyOf(BubbleKeys::Happy);
-    case population::EmojiType::Sad: return BubbleKeys::AnyOf(BubbleKeys::Sad);
+    case population::EmojiType::Happy: return DrawOneOf(BubbleKeys::Happy);
+    case population::EmojiType::Sad: return DrawOneOf(BubbleKeys::Sad);
   }
   return BubbleKeys::Default;
 }

@@ -5,6 +5,7 @@
 #include "engine/streams/Timers.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
+#include "game/core/ext/CollectionExtensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/town/attractions/bubbles/BubbleKeys.h"
@@ -97,7 +98,7 @@ Task<> TovnikBubblesReward::OnBubbleHidden(Ref<BubbleTarget> target) {
 void TovnikBubblesReward::ShowEmotion(const Ref<BubbleTarget>& target) {
   _ctx.ShowBubble->Execute({.Target = target,
                             .IgnoreTap = true,
-                            .ViewKey = BubbleKeys::AnyOf(BubbleKeys::Emotional),
+                            .ViewKey = DrawOneOf(BubbleKeys::Emotional),
                             .ShowTime = EmotionSeconds,
                             .OnComplete = OnBehalfOf(this, [this] { TryShowBubble(); })});
   _ctx.TallyxAnalytics->GetTallyx()->TovnikRewardBubbleTap({false}, {Json::object()});

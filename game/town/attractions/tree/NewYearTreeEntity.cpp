@@ -5,6 +5,7 @@
 #include "engine/tasks/Waits.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/content/TemplateContent.h"
+#include "game/core/ext/CollectionExtensions.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/town/attractions/tree/NewYearTreeView.h"
 
@@ -62,7 +63,7 @@ Task<> NewYearTreeEntity::Answer(Ref<NewYearTreeView> view) {
 Task<> NewYearTreeEntity::ShowBubble(Ref<NewYearTreeView> view) {
   auto& words = _config->Words;
   if (words.empty()) co_return;
-  view->ShowText(words[size_t(The<Random>().Int(0, int(words.size())))]);
+  view->ShowText(DrawOneOf(words));
   co_await Delay(float(_config->ShowBubbleTime));
   if (view) view->HideText();
 }

@@ -1,19 +1,10 @@
 #include "game/town/population/vehicles/VehiclesSpawnLogic.h"
 
 #include "engine/collide/Colliders.h"
-#include "engine/random/Random.h"
 #include "engine/streams/Timers.h"
+#include "game/core/ext/CollectionExtensions.h"
 
 namespace town::population {
-
-namespace {
-
-const SpawnPointConfig& AnyOf(const std::vector<SpawnPointConfig>& points) {
-  if (points.empty()) throw Failure("The roads have no place for a vehicle");
-  return points[size_t(The<Random>().Int(0, int(points.size())))];
-}
-
-}  // namespace
 
 VehiclesSpawnLogic::VehiclesSpawnLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   Add(Interval(_ctx.Config.RecycleInterval).Subscribe([this] {
@@ -30,7 +21,9 @@ void VehiclesSpawnLogic::SpawnInitial() {
 
 Ref<VehicleUnitEntity> VehiclesSpawnLogic::SpawnPurchasedVehicle(const Ref<data::VehicleMapItem>& item) {
   auto unit = _ctx.VehicleUnits->Create(item);
-  auto& point = AnyOf(_ctx.Roads->GeneratedSpawnPoints());
+  auto& points = _ctx.Roads->GeneratedSpawnPoints();
+  if (points.empty()) throw Failure("The roads have no place for a vehicle");
+  auto& point = DrawOneOf(points);
   for (auto& blocker : GetBlockingVehicles(point)) blocker->Release();
   unit->Spawn(point);
   return unit;
@@ -40,7 +33,7 @@ void VehiclesSpawnLogic::Recycle() {
   auto& units = *_ctx.VehicleUnits;
   auto& points = _ctx.Roads->RecycleSpawnPoints();
   if (units.InactiveCount() == 0 || units.ActiveCount() >= _ctx.Config.RecycleDesiredCount || points.empty()) return;
-  auto& point = AnyOf(points);
+  auto& point = DrawOneOf(points);
   if (GetBlockingVehicles(point).empty()) units.RandomInactive()->Spawn(point);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/random/Random.h"
+#include "game/core/ext/CollectionExtensions.h"
 
 // Layouts draw from the shared generator, which each step seeds before it begins.
 
@@ -9,10 +10,7 @@ namespace town::map {
 // Both ends included.
 inline int DrawBetween(int least, int most) { return The<Random>().Int(least, most + 1); }
 
-template <class T>
-const T& DrawOneOf(const std::vector<T>& choices) {
-  return choices.at(The<Random>().Int(0, int(choices.size())));
-}
+using core::DrawOneOf;
 
 // One of those that a map lists under a name; nothing when it has none.
 template <class Lists>

@@ -1,6 +1,6 @@
 #include "game/town/population/library/behavior/BehaviorContext.h"
 
-#include "engine/random/Random.h"
+#include "game/core/ext/CollectionExtensions.h"
 
 namespace town::population::library {
 
@@ -24,11 +24,10 @@ void BehaviorContext::UpdateParameters(float seconds) {
 }
 
 void BehaviorContext::ShowHappyEmoji(float seconds) const {
-  using EmotionsKeys::HappyEmotions;
   if (!ShowEmoji) return;
   auto& view = *Unit->View();
   EmojiParams emoji{{.Id = fmt::format("{:x}", view.Owner().InstanceId()),
-                     .ViewKey = HappyEmotions.at(The<Random>().Int(0, HappyEmotions.size())),
+                     .ViewKey = DrawOneOf(EmotionsKeys::HappyEmotions),
                      .TargetTransform = &view.GetTransform(),
                      .PlayAnimation = true},
                     seconds};

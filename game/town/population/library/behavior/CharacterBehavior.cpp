@@ -3,6 +3,7 @@
 #include "engine/base/Lifetime.h"
 #include "engine/base/ScratchList.h"
 #include "engine/random/Random.h"
+#include "game/core/ext/CollectionExtensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/population/walkers/Behaviors.h"
 
@@ -50,7 +51,7 @@ float DecorAdmireQualifier(const Ref<BehaviorContext>& context, ScoreRange range
   env.Grid.GetNearestNonAlloc(GroundPlaceOf(*context), 1, points);
   if (points.empty()) return range.Min;
 
-  auto point = points.at(The<Random>().Int(0, int(points.size())));
+  auto point = DrawOneOf(points);
   for (auto& spot : TryInvoke(env.GetSpotsForPoint, point)) {
     if (!TryInvoke(env.IsSpotOccupied, spot) || The<Random>().Float(0, 1) > CatchesTheEye) continue;
     context->DecorAdmireToken = {TryInvoke(env.GetSpotPosition, spot), point};
