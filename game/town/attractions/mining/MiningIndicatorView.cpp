@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/Tweens.h"
+#include "game/core/ext/CommonUtils.h"
 #include "game/town/map/districts/units/DistrictView.h"
 
 namespace town::attractions {
@@ -12,11 +13,6 @@ namespace {
 
 const PropertyId TerminalLevel = "_TerminalLevel", GlowIntensity = "_GlowIntensity", GlintraColor = "_GlintraColor";
 constexpr float PulseStep = 0.5f;
-
-const Transform* FindDistrictAbove(const Transform* part) {
-  while (part && !part->Owner().GetComponent<map::DistrictView>()) part = part->Parent();
-  return part;
-}
 
 Ref<Renderer> FindGlowing(const Transform& from) {
   auto renderer = from.Owner().GetComponent<Renderer>();
@@ -63,15 +59,16 @@ void MiningIndicatorView::SetDistrictPulsar() {
   _pulsar = New<Sequence>()
                 ->Append(glow(material->GetFloat(GlowIntensity), 1))
                 ->Append(glow(1, 0.5f))
-                ->SetLoops(-1, Tween::Loop::BackAndForth)
+                ->SetLoops(Tween::Endless, Tween::Loop::BackAndForth)
                 ->SetTarget(this);
 }
 
 Ref<Material> MiningIndicatorView::DistrictMaterial() {
   if (_districtMaterial) return _districtMaterial;
-  if (auto* district = FindDistrictAbove(&GetTransform()); !district) {
+  auto district = core::legacy::CommonUtils::GetComponentInParentCustom<map::DistrictView>(GetTransform());
+  if (!district) {
     Log::Warning("MiningIndicatorView: Could not find parent DistrictView component");
-  } else if (auto renderer = FindGlowing(*district)) {
+  } else if (auto renderer = FindGlowing(district->GetTransform())) {
     _districtMaterial = renderer->OwnMaterial();
   } else {
     Log::Warning("MiningIndicatorView: Could not find suitable MeshRenderer in district");

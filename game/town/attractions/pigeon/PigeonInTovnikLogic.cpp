@@ -2,12 +2,12 @@
 
 #include "engine/collide/BoxCollider.h"
 #include "engine/frame/Calendar.h"
-#include "engine/scene/Instantiate.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 #include "engine/streams/Timers.h"
 #include "engine/tasks/Waits.h"
+#include "game/content/TransformContent.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/town/attractions/pigeon/PigeonAnalytics.h"
@@ -41,13 +41,9 @@ PigeonInTovnikLogic::PigeonInTovnikLogic(Ctx ctx)
   }));
 }
 
-void PigeonInTovnikLogic::OnDispose() {
-  if (_pigeonView) _pigeonView->Destroy();
-}
-
 void PigeonInTovnikLogic::CreateTapBox() {
   auto& file = _ctx.Config;
-  _pigeonView = New<SceneObject>("PigeonView");
+  _pigeonView = &AddTo(this, New<content::TransformContent>("PigeonView"))->Get()->Owner();
   _pigeonView->SetLayer(The<Layers>().Find(ClickableLayer));
   _pigeonView->GetTransform().SetPosition(
       {file.PigeonViewPositionX, file.PigeonViewPositionY, file.PigeonViewPositionZ});
@@ -55,7 +51,6 @@ void PigeonInTovnikLogic::CreateTapBox() {
   box->SetCenter({file.PigeonViewColliderOffsetX, file.PigeonViewColliderOffsetY, file.PigeonViewColliderOffsetZ});
   box->SetSize({file.PigeonViewColliderSizeX, file.PigeonViewColliderSizeY, file.PigeonViewColliderSizeZ});
   _pigeonView->AddComponent<PigeonView>();
-  PutIntoScene(_pigeonView);
 }
 
 bool PigeonInTovnikLogic::HasRequiredLevel() const {

@@ -55,7 +55,6 @@ class PigeonInTovnikLogic final : public BaseDisposable {
   Task<> ClaimReward();
 
  private:
-  void OnDispose() override;
   void CreateTapBox();
   bool HasRequiredLevel() const;
   bool IsThere() const;

@@ -70,13 +70,7 @@ void VehiclesEntity::FollowTheMap() {
 
 void VehiclesEntity::CreateInitialVehicles() {
   _roads->Refresh();
-  for (auto& item : _ctx.MapItems) {
-    try {
-      _units->Create(item);
-    } catch (...) {
-      Log::Exception();
-    }
-  }
+  for (auto& item : _ctx.MapItems) LogFailures([&] { _units->Create(item); });
   _spawn->SpawnInitial();
 }
 
