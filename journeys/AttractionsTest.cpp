@@ -33,6 +33,7 @@ TEST(Attractions, ADistrictGivesItsStarAndThenCountsDownAcrossARestart) {
   player.Picture("attractions/star-reward");
   WaitForTheHud(player);
   EXPECT_EQ(StateAt(player, "/Wallet/Coins"), coins + 80);
+  EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + 80));
 
   player.Restart(2h);
   ArriveAt(player, CentreGauge);
@@ -56,6 +57,7 @@ TEST(Attractions, ADistrictGivesItsStarAndThenCountsDownAcrossARestart) {
   player.Tap("Mining/Claim");
   WaitForTheHud(player);
   EXPECT_EQ(StateAt(player, "/Wallet/Coins"), coins + 80 + 50);
+  EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + 80 + 50));
   EXPECT_EQ(player.Messages().Count("mining_claimed_reward"), 2);
 }
 
@@ -89,6 +91,9 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   player.Tap("Pigeon/Collect");
   WaitForTheHud(player);
   EXPECT_EQ(StateAt(player, "/Energy/Amount"), energy + 10);
+  // Both rewards have reached the counters, and once.
+  EXPECT_EQ(player.Read("Hud/Energy"), std::to_string(energy + 10));
+  EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + 100));
   EXPECT_EQ(player.Messages().Count("pigeon_success_screen_closed"), 1);
 
   TapGround(player, PigeonPerch);
