@@ -11,6 +11,7 @@ RECORD(EndScreenConfig)
 
 void EndScreenConfig::Fields(engine::Fields& f) {
   f("Canvas", Canvas);
+  f("Waiting", Waiting);
   f("WinScreen", WinScreen);
   f("LastLevelBubble", LastLevelBubble);
   f("LoseScreen", LoseScreen);

@@ -14,6 +14,7 @@ namespace match3 {
 
 EndScreenEntity::EndScreenEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto canvas = Instantiate(_ctx.EndScreenConfig->Canvas);
+  _waiting = Instantiate(_ctx.EndScreenConfig->Waiting, &canvas->GetTransform());
   _uiFeature = AddTo(this, New<UIFeature>({.ScreensParent = &canvas->GetTransform(),
                                            .SendScreenAnalytics = _ctx.SendScreenAnalytics}));
   CreateScreens();
@@ -43,6 +44,8 @@ void EndScreenEntity::CreateScreens() {
 Task<> EndScreenEntity::End(bool isWin) {
   // For the board to leave the screen.
   constexpr float Pause = 2;
+  _isWaiting = true;
+  ShowWaitingIfSlow();
   bool isSaved = false;
   if (isWin) {
     isSaved = co_await TryInvoke(_ctx.SaveCompletedLevel, _ctx.LevelNumber);
@@ -53,6 +56,8 @@ Task<> EndScreenEntity::End(bool isWin) {
   auto coinsTask = _ctx.GetCurrentCoinsTask();
   auto [coins, actionPoints] = co_await WhenAll(coinsTask, _ctx.GetCurrentActionPointsTask(), Delay(Pause));
   if (IsDisposed()) co_return;
+  _isWaiting = false;
+  _waiting->SetActive(false);
   _ctx.UserActionPoints->Set(actionPoints);
   _ctx.UserCoins->Set(coins);
 
@@ -61,6 +66,13 @@ Task<> EndScreenEntity::End(bool isWin) {
       The<Preferences>().Has(LoseScreen::FirstLooseKey) ? LoseScreen::Type : FirstLooseDialogueBubble::Type;
   _uiFeature->ShowScreenOnlyOne(isWin ? WinScreen::Type : afterLoss);
   if (isSaved) TryInvoke(_ctx.IncreaseLevel);
+}
+
+Task<> EndScreenEntity::ShowWaitingIfSlow() {
+  // Longer than the pause and a usual answer together, so that it never just flashes up.
+  constexpr float Patience = 3;
+  co_await Delay(Patience);
+  if (!IsDisposed() && _isWaiting) _waiting->SetActive(true);
 }
 
 }  // namespace match3

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/canvas/Canvas.h"
 #include "engine/tasks/CompletionSource.h"
 #include "game/minigames/match3/ending/EndBubbles.h"
 #include "game/minigames/match3/ending/EndScreenEntity.h"
@@ -54,6 +55,10 @@ class Match3EndScreens : public testing::Test {
     Game.Frame();
   }
 
+  bool ShowsWaiting() const {
+    return The<World>().Find<Canvas>()->GetTransform().Find("Waiting")->Owner().IsActive();
+  }
+
   void TearDown() override { Leave(); }
 
   TestGame Game;
@@ -69,13 +74,17 @@ TEST_F(Match3EndScreens, AWinWaitsForTheBackendAndCountsItsCoinsUp) {
   CompletionSource<bool> answer;
   Saved = answer.GetTask();
   EndLevel(true);
-  Game.Run(3);
+  Game.Run(2.5f);
+  EXPECT_FALSE(ShowsWaiting());
+  Game.Run(1);
+  EXPECT_TRUE(ShowsWaiting());
   answer.Complete(true);
   Game.Run(1.9f);
   EXPECT_FALSE(Shown<BaseScreen>());
 
   Game.Run(0.2f);
   auto screen = Shown<WinScreen>();
+  EXPECT_FALSE(ShowsWaiting());
   auto& coins = *screen->Resources->CoinsDynamicText;
   EXPECT_EQ(coins.GetText(), "12k");
   EXPECT_EQ(screen->CurrentRewardText->GetText(), "300");
