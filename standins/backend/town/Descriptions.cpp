@@ -34,7 +34,12 @@ Json DescribeMeta(const Item& item) {
 std::vector<std::string> LabelsOf(const Catalogue& catalogue, const Item& item) {
   std::string experience = fmt::format("experience_{}", item.Experience);
   switch (item.Kind()) {
-    case ItemKind::DISTRICT: return {"district", experience};
+    case ItemKind::DISTRICT: {
+      // By its tags the game knows the kinds that the architect explains.
+      std::vector<std::string> labels{"district", experience};
+      labels.insert(labels.end(), item.Model.Tags.begin(), item.Model.Tags.end());
+      return labels;
+    }
     case ItemKind::PERSON: return {"character", experience};
     case ItemKind::VEHICLE: return {"vehicle", experience};
     default:
