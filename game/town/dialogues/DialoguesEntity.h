@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/town/dialogues/DialoguesUILogic.h"
+#include "game/town/ui/IUiCommon.h"
+#include "game/town/ui/widgets/RoutedSheet.h"
+
+namespace town::dialogues {
+
+// The architect's conversations with the player, in a sheet that only its last answer closes.
+class DialoguesEntity final : public RoutedSheet {
+ public:
+  struct Ctx {
+    dialogues::Dialogues Dialogues;
+    Ref<dialogues::DialoguesConfig> DialoguesConfig;
+    Ref<IUiCommon> UiCommon;
+    TextureSource GetAvatarTextureAsync;
+    Ref<Command<SoundType>> PlaySound;
+    std::function<void(host::NativeHapticType)> PlayHaptic;
+  };
+
+  explicit DialoguesEntity(Ctx ctx);
+
+  // Ends when the player has given the last answer. The sheet stays, and the caller routes away from it.
+  Task<> ShowDialogue(std::string id);
+
+ private:
+  void OnDispose() override;
+
+  Ref<IUiCommon> _ui;
+  Ref<Command<std::string>> _showDialogue = Add(New<Command<std::string>>());
+  Ref<Command<>> _hideUi = Add(New<Command<>>());
+};
+
+}  // namespace town::dialogues
