@@ -68,7 +68,7 @@ TEST(Login, AForcedLogoutHoldsBehindAnErrorScreen) {
   player.Host().ForceLogout();
   ExpectToStaySignedOut(player);
   player.Tap(Text("Nina"));
-  ExpectTownOf(player, "Nina", "300");
+  EXPECT_TRUE(player.Sees("Dialogue/Answer")) << "The architect greets her, and would never greet Sam";
 }
 
 TEST(Login, AnExpiredTokenIsRenewedAndTheTownReturns) {

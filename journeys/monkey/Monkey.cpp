@@ -7,6 +7,7 @@
 #include "engine/host/Application.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "journeys/player/FirstSteps.h"
 
 namespace journeys {
 
@@ -176,6 +177,7 @@ void Monkey::KillGame() {
 }
 
 std::optional<Vec2> Monkey::PickButton() {
+  if (auto lit = FindLitButton(); lit && _luck.Int(0, 3) == 0) return lit;
   std::vector<std::pair<float, Ref<SceneObject>>> buttons;
   for (auto& place : The<World>().FindAll<RectTransform>()) {
     SceneObject& object = place->Owner();

@@ -17,7 +17,7 @@ class Monkeys : public testing::TestWithParam<const char*> {};
 TEST_P(Monkeys, BreakNothingAndFindTheWayBack) {
   auto seed = uint32_t(NumberFromEnvironment("TOWN_MONKEY_SEED", 1));
   int minutes = NumberFromEnvironment("TOWN_MONKEY_MINUTES", 2);
-  Player player(GetParam(), {.Seed = seed, .ShowsFinishedMissions = true});
+  Player player(GetParam(), {.Seed = seed, .ShowsFinishedMissions = true, .IsGuided = true});
   Monkey monkey(player, seed);
 
   for (int played = 0; played < minutes && !HasFailure(); played += 2) {

@@ -9,6 +9,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/Stage.h"
 #include "engine/files/GameFolder.h"
+#include "engine/files/Preferences.h"
 #include "engine/frame/Calendar.h"
 #include "engine/host/Application.h"
 #include "engine/input/Input.h"
@@ -35,6 +36,10 @@ constexpr std::pair<const char*, const char*> Counters[] = {
 
 // All of the host that hides the game.
 constexpr const char* HostScreens[] = {"Loader", "Error", "SignedOut"};
+
+// The preferences by which the game knows that it has explained something.
+constexpr const char* ShownOnce[] = {"OnboardingShown", "OnboardingBuildsMovingShown", "fish_district",
+                                     "birds_district"};
 
 // Fit for the name of a file.
 std::string NameOfTest() {
@@ -81,6 +86,11 @@ Player::Player(std::string name, Setup setup)
     _servers->Change({{"Experiments", {{"Toggles", {{"toggle-completed-missions-show", false}}}}}});
   }
   if (!_setup.ShowsTownNews) _servers->Change({{"Experiments", {{"Toggles", {{"toggle-town-news", false}}}}}});
+  if (!_setup.IsGuided) {
+    _servers->Change({{"Onboarding", {{"Step", "finished"}}}});
+    for (auto* key : ShownOnce) The<Preferences>().Set(key, 1);
+    The<Preferences>().Save();
+  }
   Start();
 }
 

@@ -44,6 +44,8 @@ class Player {
     bool ShowsFinishedMissions = false;
     // The same holds for the custom screens, which come as the town opens.
     bool ShowsTownNews = false;
+    // And for the first steps, the architect's words on new districts and the sheets that come once on a device.
+    bool IsGuided = false;
   };
 
   // One of the backend's prepared players, on a device that has never seen the game.

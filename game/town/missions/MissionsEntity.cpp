@@ -41,6 +41,11 @@ MissionsEntity::MissionsEntity(Ctx ctx)
 
 MissionsEntity::~MissionsEntity() = default;
 
+Task<bool> MissionsEntity::AwaitMissions() {
+  if (!_missions->IsKnown()) co_await _missions->UpdateMissions();
+  co_return _missions->IsKnown();
+}
+
 void MissionsEntity::OnDispose() {
   for (auto id : {UiWidgetIds::Missions, UiWidgetIds::MissionsDetails}) _ctx.UiCommon->Widgets()->Remove(id);
 }

@@ -67,6 +67,8 @@ class MissionsEntity final : public BaseDisposable {
   explicit MissionsEntity(Ctx ctx);
   ~MissionsEntity() override;
 
+  // Asks for the missions unless they are known, and tells whether they are then.
+  Task<bool> AwaitMissions();
   // Nothing when the player has no such mission; good until the next update.
   const QuestLogMission* FindByBusinessId(std::string_view id) const { return _missions->FindBySpecId(id); }
 

@@ -135,6 +135,8 @@ void UserProfileEntity::OpenPage(const std::string& url) {
 
 Task<> UserProfileEntity::ClaimLevelUpReward() {
   auto reward = _level->NextReward()->Value();
+  // In a guided step the button's place can be tapped though the menu never came, and nothing else can.
+  if (!reward || !reward->CanClaim) _level->RequestUserMenu();
   if (!reward || !reward->CanClaim || std::exchange(_isAwaitClaimReward, true)) co_return;
   InputLock lock(_ctx.SetInputLocked);
   _view->ClaimRewardLoader->SetActive(true);

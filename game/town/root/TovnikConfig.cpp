@@ -30,9 +30,13 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("MiniGamesConfig", MiniGamesConfig);
   f("WipeConfig", WipeConfig);
 
+  f("OnboardingConfig", OnboardingConfig);
+  f("OnboardingBuildsMovingConfig", OnboardingBuildsMovingConfig);
+  f("OnboardingSnailConfig", OnboardingSnailConfig);
   f("MissionsConfig", MissionsConfig);
   f("BubblesConfig", BubblesConfig);
   f("MiningConfig", MiningConfig);
+  f("DialoguesConfig", DialoguesConfig);
   f("Match3LevelsData", Match3LevelsData);
 }
 

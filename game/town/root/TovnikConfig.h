@@ -27,6 +27,9 @@ struct RewardsConfig;
 namespace attractions {
 struct BubblesConfig;
 struct MiningConfig;
+}  // namespace attractions
+namespace dialogues {
+struct DialoguesConfig;
 }
 namespace map {
 struct MapConfig;
@@ -37,6 +40,9 @@ struct WipeConfig;
 }  // namespace minigames
 namespace missions {
 struct MissionsConfig;
+}
+namespace onboarding {
+struct OnboardingConfig;
 }
 namespace shop {
 struct ShopConfig;
@@ -76,10 +82,14 @@ struct TovnikConfig final : Object {
   Ref<minigames::MiniGamesConfig> MiniGamesConfig;
   Ref<minigames::WipeConfig> WipeConfig;
 
+  // The sheets that come once.
+  Ref<onboarding::OnboardingConfig> OnboardingConfig, OnboardingBuildsMovingConfig, OnboardingSnailConfig;
+
   // Loaded in a step of their own, into `TownAssets`.
   AssetReference<missions::MissionsConfig> MissionsConfig;
   AssetReference<attractions::BubblesConfig> BubblesConfig;
   AssetReference<attractions::MiningConfig> MiningConfig;
+  AssetReference<dialogues::DialoguesConfig> DialoguesConfig;
   AssetReference<match3::LevelsListConfig> Match3LevelsData;
 
   void Fields(engine::Fields& f);

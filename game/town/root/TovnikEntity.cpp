@@ -5,6 +5,7 @@
 #include "game/town/root/wiring/Map.h"
 #include "game/town/root/wiring/MiniGames.h"
 #include "game/town/root/wiring/Missions.h"
+#include "game/town/root/wiring/Onboarding.h"
 #include "game/town/root/wiring/Outside.h"
 #include "game/town/root/wiring/Player.h"
 #include "game/town/root/wiring/Rewards.h"
@@ -36,9 +37,11 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddGlintraPlaque(town);
   ReportLeaving(town);
   AddBackplate(town);
+  AddDialogues(town);
   AddCameraInput(town);
   AddCameraControl(town);
   AddArchitect(town);
+  QueueNews(town);
   AddHud(town);
   AddWebView(town);
   FollowRoutes(town);
@@ -76,6 +79,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   // The opening.
   AddRiver(town);
   QueueStartup(town);
+  AddOnboarding(town);
   QueueHud(town);
   RunGameEvents(town);
   AddPerformanceQuality(town);

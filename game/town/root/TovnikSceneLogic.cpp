@@ -21,6 +21,7 @@
 #include "game/network/static/StaticRequests.h"
 #include "game/town/attractions/bubbles/BubblesConfig.h"
 #include "game/town/attractions/mining/MiningConfig.h"
+#include "game/town/dialogues/DialoguesConfig.h"
 #include "game/town/loading/SceneAssets.h"
 #include "game/town/map/MapConfig.h"
 #include "game/town/map/completion/ConstructionCompletionsRequest.h"
@@ -120,6 +121,7 @@ Task<> TovnikSceneLogic::LoadConfigAssets() {
   load("load_missions_config", _config->MissionsConfig, &TownAssets::MissionsConfig);
   load("load_bubbles_config", _config->BubblesConfig, &TownAssets::BubblesConfig);
   load("load_mining_config", _config->MiningConfig, &TownAssets::MiningConfig);
+  load("load_dialogues_config", _config->DialoguesConfig, &TownAssets::DialoguesConfig);
   load("load_match3_levels_data", _config->Match3LevelsData, &TownAssets::Match3LevelsData);
   co_await Step("load_config_assets", WhenAll(std::move(loads)), std::move(subSteps));
 }

@@ -17,6 +17,9 @@ namespace town {
 namespace attractions {
 struct BubblesConfig;
 struct MiningConfig;
+}  // namespace attractions
+namespace dialogues {
+struct DialoguesConfig;
 }
 namespace missions {
 struct MissionsConfig;
@@ -27,6 +30,7 @@ struct TownAssets {
   Ref<missions::MissionsConfig> MissionsConfig;
   Ref<attractions::BubblesConfig> BubblesConfig;
   Ref<attractions::MiningConfig> MiningConfig;
+  Ref<dialogues::DialoguesConfig> DialoguesConfig;
   Ref<match3::LevelsListConfig> Match3LevelsData;
 };
 

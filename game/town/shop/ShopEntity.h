@@ -74,6 +74,8 @@ class ShopEntity final : public BaseDisposable {
   void SetupCard(const ShopCardCtx& card);
   // The cheapest of its type.
   Task<std::optional<CardData>> GetFirstDistrict(data::DistrictType type = data::DistrictType::Tovnik);
+  // Takes it off the counters, for what the backend has sold.
+  void BookPrice(const CardData& card);
 
  private:
   void OnDispose() override;
@@ -89,7 +91,6 @@ class ShopEntity final : public BaseDisposable {
   void OnCardClicked(const ShopCardClickEvent& click);
   void Purchase(const ShopItemPurchaseEvent& purchase);
   void PlaceOnMap(const ShopItemPurchaseEvent& purchase, bool isPaid);
-  void BookPrice(const CardData& card);
   void ObtainLootPack(const ShopItemPurchaseEvent& purchase);
   void ReadAgain(const CardData& card);
   Task<> TryPurchaseDistrict(data::DistrictType type);

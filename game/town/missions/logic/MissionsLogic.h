@@ -35,6 +35,8 @@ class MissionsLogic final : public BaseDisposable {
   // Of the item that the mission shows.
   Task<std::optional<int64_t>> GetShopItemId(int64_t id);
 
+  // Whether the backend has told them at all.
+  bool IsKnown() const { return _updateShown > 0; }
   // In the backend's order.
   const std::vector<QuestLogMission>& Missions() const { return _missions; }
   // Completed ones first, then by section.

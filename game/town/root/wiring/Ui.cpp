@@ -120,8 +120,11 @@ void AddHud(Town& town) {
   });
 }
 
-// A screen to which the player has come back stays, unless an event before this one has taken it away.
 void QueueHud(Town& town) {
+  town.Ui->GameEvents->Add(town.Add<OpenHUDGameEvent>({HudUnlessRestored(town)}), GameEventPriority::Minimal);
+}
+
+std::function<void()> HudUnlessRestored(Town& town) {
   auto isRestored = town.Keep(New<Property<bool>>());
   if (auto& restored = town.Arrival.InitialUiState; restored && !restored->empty()) {
     town.Keep(town.Ui->Root->StateEvent().Subscribe(
@@ -129,10 +132,9 @@ void QueueHud(Town& town) {
           if (event.IsStarted()) isRestored->Set(std::ranges::is_permutation(event.Widgets, widgets));
         }));
   }
-  auto open = [isRestored, openHud = town.Ui->OpenHud] {
+  return [isRestored, openHud = town.Ui->OpenHud] {
     if (!isRestored->Value()) openHud->Execute();
   };
-  town.Ui->GameEvents->Add(town.Add<OpenHUDGameEvent>({open}), GameEventPriority::Minimal);
 }
 
 }  // namespace town::wiring

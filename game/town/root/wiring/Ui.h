@@ -15,6 +15,8 @@ struct SharedUi : Topic {
   Ref<UserInterfaceEntity> Root;
   Ref<GameEventsEntity> GameEvents;
   Ref<HudEntity> Hud;
+  // By its id; it ends when the player has closed it.
+  std::function<Task<>(std::string)> ShowDialogue;
 
   Ref<Command<>> HideUi = Share();
   Ref<Command<>> OpenHud = Share();
@@ -37,5 +39,7 @@ void RunGameEvents(Town& town);
 void QueueStartup(Town& town);
 void AddHud(Town& town);
 void QueueHud(Town& town);
+// Opens the HUD, but leaves a screen to which the player has come back, unless an event has taken that away.
+std::function<void()> HudUnlessRestored(Town& town);
 
 }  // namespace town::wiring

@@ -1,0 +1,40 @@
+#include "game/town/onboarding/sheets/OnboardingEntity.h"
+
+#include "engine/tasks/Waits.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town::onboarding {
+
+OnboardingEntity::OnboardingEntity(Ctx ctx)
+    : OneScreenOnboarding(ctx.Sheet, UiWidgetIds::OnboardingView, "OnboardingShown"), _ctx(std::move(ctx)) {
+  FollowOverlay(_ctx.IsNativeOverlayActive);
+}
+
+Task<> OnboardingEntity::Run() {
+  StopFollowingOverlay();
+  if (!WasShown()) co_return ShowSheet();
+  Finish();
+  TryInvoke(_ctx.OpenTown);
+}
+
+void OnboardingEntity::OnButtonClicked() {
+  _ctx.OpenHudOnCloseWebView->Execute();
+  TryInvoke(_ctx.OpenWebView, _ctx.InfoUrl);
+  _mainScreenIdleDisposable->Set(_ctx.IsMainScreenIdle->Subscribe([this](bool isIdle) {
+    if (isIdle) OnMainScreenIdle();
+  }));
+}
+
+Task<> OnboardingEntity::OnMainScreenIdle() {
+  if (_cardShown) {
+    _mainScreenIdleDisposable->Set(nullptr);
+    co_await Delay(1);
+    co_return Finish();
+  }
+  co_await DelayFrames(1);
+  if (IsDisposed()) co_return;
+  if (_ctx.OnboardingRegionShopItemId != 0) TryInvoke(_ctx.OpenShopCard, _ctx.OnboardingRegionShopItemId);
+  _cardShown = true;
+}
+
+}  // namespace town::onboarding

@@ -1,0 +1,27 @@
+#include "game/town/onboarding/sheets/OneScreenOnboarding.h"
+
+#include "engine/files/Preferences.h"
+#include "game/town/onboarding/sheets/OnboardingScreenUiEntity.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town::onboarding {
+
+void OneScreenOnboarding::FollowOverlay(const Ref<ReadOnlyProperty<bool>>& isNativeOverlayActive) {
+  _overlaySubscription->Set(isNativeOverlayActive->Subscribe([this](bool isActive) { SetReady(!isActive); }));
+}
+
+bool OneScreenOnboarding::WasShown() const { return The<Preferences>().Int(_preferenceKey) != 0; }
+
+void OneScreenOnboarding::ShowSheet() {
+  auto onClicked = [this] {
+    The<Preferences>().Set(_preferenceKey, 1);
+    OnButtonClicked();
+  };
+  auto sheet =
+      RoutedSheet::Sheet::In(_sheet.UiCommon, _sheet.Config->ViewTemplate, _sheet.PlaySound, _sheet.PlayHaptic);
+  auto screen = AddTo(this, New<OnboardingScreenUiEntity>({sheet, _sheet.Config->SpriteAssetKey, onClicked}));
+  _sheet.UiCommon->Widgets()->Add(_widgetId, screen);
+  _sheet.UiCommon->Route({.Widgets = {UiWidgetIds::Backplate, UiWidgetIds::Background, _widgetId}});
+}
+
+}  // namespace town::onboarding

@@ -1,0 +1,83 @@
+#include "game/town/onboarding/steps/FirstDistrictOnboardingStep.h"
+
+#include "engine/tasks/AwaitStream.h"
+#include "engine/tasks/Combine.h"
+#include "engine/tasks/Waits.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town::onboarding {
+
+namespace {
+
+constexpr float PollSeconds = 0.2f;
+// After which a purchase is asked for again that the map has dropped, as it does when the model doesn't come.
+constexpr float SecondsBeforeAskingAgain = 3;
+// A district without experience brings no reward.
+constexpr float LongestWaitForReward = 6;
+
+}  // namespace
+
+FirstDistrictOnboardingStep::FirstDistrictOnboardingStep(Ctx ctx)
+    : OnboardingStep(ctx.Step, Readiness::AtOpening), _ctx(std::move(ctx)) {
+  AddTo(this, _step.CurrentStep->Subscribe([this](const std::string& current) {
+    if (current == _step.StepName) _ctx.Arhitector->SetGreating(true);
+  }));
+}
+
+Task<> FirstDistrictOnboardingStep::Run() {
+  if (!TryInvoke(_ctx.HasRegularDistrict)) {
+    auto card = co_await TryInvoke(_ctx.GetFirstRegularDistrictData);
+    StopIfDisposed();
+    if (!card) {
+      // The town opens unguided, and the next one begins with this step again.
+      Log::Error("can't get first regular district data");
+      _ctx.Arhitector->SetGreating(false);
+      co_return Finish();
+    }
+    co_await Greet();
+
+    _ctx.SetCustomHudRouteState->Execute(RouteState{{UiWidgetIds::HudMain, UiWidgetIds::HudUserProfile}});
+    Report(SubStep::first_district_placement);
+    co_await PlaceDistrict(*card);
+    Report(SubStep::first_district_placement_accepted);
+    co_await WhenAny(_ctx.RewardReceived, Delay(LongestWaitForReward));
+    StopIfDisposed();
+  }
+  _ctx.Arhitector->SetGreating(false);
+  co_await CompleteStep();
+}
+
+Task<> FirstDistrictOnboardingStep::Greet() {
+  co_await _ctx.Arhitector->Zoom();
+  StopIfDisposed();
+  Report(SubStep::first_district_architector_shown);
+  _ctx.Arhitector->SetGreating(false);
+  co_await ShowDialogue(SubStep::first_district_greetings_dialogue);
+}
+
+Task<> FirstDistrictOnboardingStep::PlaceDistrict(shop::CardData card) {
+  auto onConfirmed = OnBehalfOf(this, [this, card] {
+    _isPurchaseConfirmed = true;
+    TryInvoke(_ctx.BookPrice, card);
+  });
+  map::PurchaseConfig purchase{
+      .Meta = card.Meta, .ShopItemId = card.Id, .OnPurchaseConfirmed = onConfirmed, .NoCancel = true};
+
+  float idleSeconds = SecondsBeforeAskingAgain;
+  while (!_isPurchaseConfirmed) {
+    if (idleSeconds >= SecondsBeforeAskingAgain) {
+      idleSeconds = 0;
+      TryInvoke(_ctx.PurchaseMapItem, purchase);
+    }
+    co_await Pause(PollSeconds);
+    idleSeconds = TryInvoke(_ctx.IsMapBusy) ? 0 : idleSeconds + PollSeconds;
+  }
+  while (!TryInvoke(_ctx.HasRegularDistrict)) co_await Pause(PollSeconds);
+}
+
+Task<> FirstDistrictOnboardingStep::Pause(float seconds) {
+  co_await Delay(seconds);
+  StopIfDisposed();
+}
+
+}  // namespace town::onboarding

@@ -1,0 +1,64 @@
+#include "game/town/onboarding/steps/OnboardingStep.h"
+
+#include "engine/tasks/AwaitStream.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town::onboarding {
+
+OnboardingStep::OnboardingStep(Basics basics, Readiness readiness) : _step(std::move(basics)) {
+  SetReady(_step.CurrentStep->Value() == _step.StepName);
+  if (readiness == Readiness::AtOpening) return;
+  AddTo(this, _step.CurrentStep->Changes().Subscribe([this, readiness](const std::string& current) {
+    bool isCurrent = current == _step.StepName;
+    if (isCurrent || readiness == Readiness::WhileCurrent) SetReady(isCurrent);
+  }));
+}
+
+void OnboardingStep::Report(SubStep subStep) const { _step.Analytics->OnboardStep(_step.AnalyticsStep, subStep); }
+
+Task<> OnboardingStep::ShowDialogue(SubStep subStep) {
+  Report(subStep);
+  co_await TryInvoke(_step.GetShowDialogueTask, _step.StepName);
+  StopIfDisposed();
+  _step.Analytics->OnboardButtonClicked(_step.AnalyticsStep, subStep, _step.StepName);
+}
+
+Task<> OnboardingStep::ShowHud(WidgetIds widgets) {
+  auto shown = WaitForShown(UiWidgetIds::HudMain);
+  _step.UiCommon->Route(RouteState{std::move(widgets)});
+  return shown;
+}
+
+WidgetIds OnboardingStep::MainButtons() {
+  using namespace UiWidgetIds;
+  return {HudMain, Resources, HudUserProfile, HudMissions, HudShop, HudMiniGames};
+}
+
+Task<> OnboardingStep::WaitForRoute(std::function<bool(const RouteStateEvent&)> isAwaited) {
+  auto awaited = _step.UiCommon->StateEvent().Where(isAwaited);
+  co_await awaited;
+  StopIfDisposed();
+}
+
+Task<> OnboardingStep::WaitForShowStarted(const char* widgetId) {
+  return WaitForRoute([=](const RouteStateEvent& event) { return event.IsStarted() && event.Contains(widgetId); });
+}
+
+Task<> OnboardingStep::WaitForShown(const char* widgetId) {
+  return WaitForRoute([=](const RouteStateEvent& event) { return event.IsCompleted() && event.Contains(widgetId); });
+}
+
+Task<> OnboardingStep::WaitForClosed(const char* widgetId) {
+  return WaitForRoute([=](const RouteStateEvent& event) { return event.IsCompleted() && !event.Contains(widgetId); });
+}
+
+Task<> OnboardingStep::CompleteStep() {
+  co_await TryInvoke(_step.GetFinishStepTask);
+  Finish();
+}
+
+void OnboardingStep::StopIfDisposed() const {
+  if (IsDisposed()) throw OperationCancelled();
+}
+
+}  // namespace town::onboarding

@@ -1,0 +1,88 @@
+#include "game/town/onboarding/steps/PlaceMissionsOnboardingStep.h"
+
+#include "engine/tasks/AwaitStream.h"
+#include "engine/tasks/Combine.h"
+#include "engine/tasks/Waits.h"
+#include "game/town/ui/UiWidgetIds.h"
+
+namespace town::onboarding {
+
+Task<> PlaceMissionsOnboardingStep::Run() {
+  co_await Yield();
+  StopIfDisposed();
+  bool areMissionsKnown = co_await _ctx.AwaitMissions();
+  StopIfDisposed();
+  // The town opens unguided, and the next one begins with this step again.
+  if (!areMissionsKnown) co_return Finish();
+
+  if (_ctx.IsOnboardingMissionCompleted()) {
+    co_await CollectMissionReward();
+  } else if (_ctx.HasOnboardingMission()) {
+    co_await IntroduceMission();
+    co_await BuyAndPlace();
+    co_await CollectMissionReward();
+    Report(SubStep::place_mission_took_reward);
+  }
+  co_await CompleteStep();
+}
+
+void PlaceMissionsOnboardingStep::OnDispose() {
+  _ctx.MissionDetailsButtonOverride->Set(nullptr);
+  _ctx.HighlightHudShopButton(false);
+}
+
+Task<> PlaceMissionsOnboardingStep::IntroduceMission() {
+  co_await ShowDialogue(SubStep::place_mission_first_mission_dialogue);
+  _ctx.MissionDetailsButtonOverride->Set(_missionButtonClicked);
+  co_await ShowMission();
+  Report(SubStep::place_mission_shown);
+  co_await Observable<>(_missionButtonClicked);
+  _cardKeeper->Set(nullptr);
+  _ctx.MissionDetailsButtonOverride->Set(nullptr);
+}
+
+Task<> PlaceMissionsOnboardingStep::BuyAndPlace() {
+  using namespace UiWidgetIds;
+  WidgetIds hud{HudMain, Resources, HudUserProfile, HudShop};
+  co_await ShowHud(hud);
+  Report(SubStep::place_mission_shop_widget_highlighted);
+  _ctx.HighlightHudShopButton(true);
+  co_await WaitForShown(ShopCards);
+  Report(SubStep::place_mission_show_widget_clicked);
+  _ctx.HighlightHudShopButton(false);
+
+  co_await WaitForShown(HudMain);
+  Report(SubStep::place_mission_first_decor_placement);
+  // A mission that is gone, as when another device has collected it, is waited for no longer.
+  co_await WaitUntil(
+      [this] { return IsDisposed() || _ctx.IsOnboardingMissionCompleted() || !_ctx.HasOnboardingMission(); });
+  StopIfDisposed();
+  Report(SubStep::place_mission_choosed_place);
+  Report(SubStep::place_mission_placement_accepted);
+}
+
+Task<> PlaceMissionsOnboardingStep::CollectMissionReward() {
+  if (!_ctx.IsOnboardingMissionCompleted()) co_return;
+  co_await ShowMission();
+  // The reward is gone without its screen when the answer to the claim was lost.
+  auto isGone = [this] { return IsDisposed() || !_ctx.IsOnboardingMissionCompleted(); };
+  bool isCollected = co_await WhenAny(WaitForShowStarted(UiWidgetIds::RewardObtain), WaitUntil(isGone)) == 0;
+  StopIfDisposed();
+  _cardKeeper->Set(nullptr);
+  if (!isCollected) co_return;
+  co_await WaitForShown(UiWidgetIds::RewardObtain);
+  co_await WaitForClosed(UiWidgetIds::RewardObtain);
+}
+
+// The card closes when the game loses the focus, and what lies behind it has no way on.
+Task<> PlaceMissionsOnboardingStep::ShowMission() {
+  auto shown = WaitForShown(UiWidgetIds::MissionsDetails);
+  _ctx.OpenMissionCard();
+  _cardKeeper->Set(_step.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
+    bool isLeft = !event.Contains(UiWidgetIds::MissionsDetails) && !event.Contains(UiWidgetIds::RewardObtain);
+    if (event.IsStarted() && isLeft && _ctx.HasOnboardingMission()) _ctx.OpenMissionCard();
+  }));
+  return shown;
+}
+
+}  // namespace town::onboarding

@@ -1,0 +1,160 @@
+#include <gmock/gmock.h>
+
+#include "journeys/player/FirstSteps.h"
+
+namespace journeys {
+
+namespace {
+
+std::string GuidedStepOf(Player& player) { return player.Servers().State()["Onboarding"].value("Step", ""); }
+
+void WaitForGuidedStep(Player& player, const std::string& step) {
+  player.WaitUntil("the step is " + step, [&] { return GuidedStepOf(player) == step; });
+}
+
+auto PicturesFor(Player& player, std::string folder) {
+  return [&player, folder, count = 0](const std::string& name) mutable {
+    player.Picture(fmt::format("onboarding/{}/{:02}-{}", folder, ++count, name));
+  };
+}
+
+void QuitAtTheLitButton(Player& player, int answersBefore) {
+  FirstSteps(player).Talk("", answersBefore);
+  player.WaitUntil("a button is lit", [] { return FindLitButton().has_value(); });
+  player.Crash();
+}
+
+// Everywhere but on the lit button and around it.
+void ExpectDeadTapsBesideTheLitButton(Player& player) {
+  Vec2 lit = FindLitButton().value();
+  auto screen = DescribeScreen();
+  for (Vec2 point : {Vec2(60, 50), {187, 50}, {315, 50}, {187, 400}, {40, 770}, {187, 770}, {340, 770}}) {
+    if (glm::distance(point, lit) > 100) player.Game().Tap(point);
+  }
+  player.Wait(1s);
+  EXPECT_EQ(FindLitButton(), lit);
+  EXPECT_EQ(DescribeScreen(), screen);
+}
+
+}  // namespace
+
+TEST(Onboarding, LeadsANewPlayerThroughAllStepsAndOnlyTheLitButtonCounts) {
+  Player player("new", {.ShowsFinishedMissions = true, .IsGuided = true});
+  FirstSteps(player, [&, picture = PicturesFor(player, "en")](const std::string& name) mutable {
+    picture(name);
+    if (name.starts_with("lit-")) ExpectDeadTapsBesideTheLitButton(player);
+    if (name == "lit-missions") player.CheckUp();
+    if (name != "level-1" && name != "moving") return;
+    auto* sheet = name == "moving" ? "MovingSheet/Stage" : "Dialogue/Name";
+    player.Drag(sheet, {0, -400});
+    player.Game().Tap({187, 780});
+    player.Wait(1s);
+    EXPECT_TRUE(player.SeesNow(sheet)) << "Only its button closes it";
+  }).WalkAll();
+
+  EXPECT_EQ(GuidedStepOf(player), "finished");
+  EXPECT_EQ(player.Servers().State()["Wallet"]["Coins"], 300 - 200 + 250 - 40 + 150);
+  EXPECT_EQ(player.Messages().Count("onboard_step"), 22);
+  EXPECT_EQ(player.Messages().Count("onboard_button_clicked"), 5);
+  EXPECT_TRUE(player.Sees(Text("Claim reward"))) << "The missions that were finished on the way have waited until now";
+}
+
+TEST(Onboarding, ResumesTheBuildingStepsWhereThePlayerQuitOrLeft) {
+  Player player("new", {.Language = "kk", .Screen = {320, 568}, .IsGuided = true});
+  FirstSteps steps(player, PicturesFor(player, "kk-small"));
+  FirstSteps(player).Talk("", 2);
+  player.WaitFor("MapEditing/PickSpot/Header");
+  player.Crash();
+  steps.PlaceFirstDistrict();
+  QuitAtTheLitButton(player, 1);
+  steps.ClaimLevelReward();
+
+  // The mission's card closes when the game is put away, and has to come back.
+  FirstSteps(player).Talk("", 1);
+  player.WaitFor("MissionsDetails/Button");
+  player.Wait(1s);
+  player.LeaveFor(5s);
+  player.Wait(2s);
+  player.Tap("MissionsDetails/Button");
+  QuitAtTheLitButton(player, 0);
+  // Missions that come late are no reason to skip their step.
+  player.Servers().Break({.Route = "v3/mission", .How = Fault::Kind::Slow, .Seconds = 8});
+  player.WaitFor("Dialogue/Name");
+  player.Servers().Repair();
+  steps.DoFirstMission();
+  WaitForGuidedStep(player, "mini_games");
+}
+
+TEST(Onboarding, ResumesTheLastStepsAndTakesAGameThatIsStartedForDone) {
+  Player player("new", {.Language = "kk", .Screen = {320, 568}, .IsGuided = true});
+  player.Servers().Change({{"Onboarding", {{"Step", "mini_games"}}}});
+  FirstSteps steps(player, PicturesFor(player, "kk-small-last"));
+  QuitAtTheLitButton(player, 2);
+  steps.OpenMiniGames();
+  player.Tap("Games/Match3/Play");
+  player.Tap("PlayDialogue/Play");
+  WaitForGuidedStep(player, "long_term_goal");
+  player.Crash();
+  QuitAtTheLitButton(player, 1);
+  steps.LookAtMissions();
+  steps.DismissMovingSheet();
+  player.Restart();
+  player.Tap("Hud/Shop/Button");
+  EXPECT_TRUE(player.Sees("BackButton/Button"));
+}
+
+TEST(Onboarding, ExplainsTheTwoSpecialDistrictsOnce) {
+  Player player("new", {.Language = "ru", .IsGuided = true});
+  player.Servers().Change({{"Onboarding", {{"Step", "finished"}}}, {"Wallet", {{"Coins", 9000}}}});
+  FirstSteps steps(player, PicturesFor(player, "ru-districts"));
+  steps.DismissMovingSheet();
+  auto build = [&](int itemId, const std::string& spot) {
+    player.Wait(2s);
+    player.Host().SendDeepLink(fmt::format("solvarn://game/shopCard/{}", itemId));
+    player.Tap("ShopCards/Buy");
+    player.WaitFor("MapEditing/PickSpot/Header");
+    player.Wait(1s);
+    player.Tap("DistrictSpots/" + spot);
+    player.Tap("MapEditing/Confirm");
+  };
+  build(5, "Spot_0_1");
+  steps.Talk("fish", 2);
+  build(8, "Spot_1_1");
+  steps.Talk("birds", 2);
+  build(5, "Spot_1_0");
+  player.Wait(6s);
+  EXPECT_TRUE(player.SeesNow("Hud/Shop"));
+  EXPECT_EQ(player.Messages().Count("onboard_situation"), 4);
+}
+
+TEST(Onboarding, IsSkippedByAVeteranWhoOnlyHearsTheNews) {
+  Player player("settler", {.IsGuided = true});
+  player.Servers().Change({{"Experiments", {{"Toggles", {{"toggle-snail-banner", true}}}}}});
+  player.WaitFor("SnailSheet/Go");
+  player.Wait(2s);
+  player.Picture("onboarding/snail");
+  EXPECT_EQ(GuidedStepOf(player), "finished");
+  player.Tap("SnailSheet/Go");
+  player.WaitUntil("the click is reported", [&] { return player.Messages().Count("snail_onboard_button_clicked"); });
+  FirstSteps(player).DismissMovingSheet();
+  EXPECT_EQ(player.Servers().Requests().Count("advancement"), 0);
+}
+
+TEST(Onboarding, SwitchedOffLeavesAWelcomeThatLeadsToThePageAndADistrict) {
+  Player player("new", {.IsGuided = true});
+  player.Servers().Change({{"Experiments", {{"Toggles", {{"tovnik_onboarding_enabled", false}}}}}});
+  player.WaitFor("WelcomeSheet/Go");
+  player.Wait(1s);
+  player.Picture("onboarding/welcome");
+  player.Tap("WelcomeSheet/Go");
+  player.Tap(Text("Back to the town"));
+  player.WaitFor("ShopCards/Buy");
+  player.Tap("BackButton/Button");
+  FirstSteps(player).DismissMovingSheet();
+
+  player.Restart();
+  player.Tap("Hud/Shop/Button");
+  EXPECT_EQ(player.Servers().Requests().Count("advancement"), 0);
+}
+
+}  // namespace journeys

@@ -1,0 +1,104 @@
+#include "journeys/player/FirstSteps.h"
+
+#include "journeys/player/Ground.h"
+
+namespace journeys {
+
+std::optional<Vec2> FindLitButton() {
+  for (auto& ring : Target("Highlight").FindAll()) {
+    if (auto point = LookAt(ring->GetTransform().Parent()->Owner()).Point) return point;
+  }
+  return std::nullopt;
+}
+
+void FirstSteps::WalkAll() {
+  PlaceFirstDistrict();
+  ClaimLevelReward();
+  DoFirstMission();
+  OpenMiniGames();
+  _player.Tap("BackButton/Button");
+  LookAtMissions();
+  DismissMovingSheet();
+}
+
+void FirstSteps::PlaceFirstDistrict() {
+  Talk("greeting", 2);
+  _player.WaitFor("MapEditing/PickSpot/Header");
+  Notice("spots");
+  _player.Tap("DistrictSpots/Spot_0_1");
+  _player.WaitFor("MapEditing/Confirm");
+  Notice("district");
+  _player.Tap("MapEditing/Confirm");
+}
+
+void FirstSteps::ClaimLevelReward() {
+  Talk("level", 1);
+  TapLitButton("profile");
+  _player.WaitFor("Profile/Claim");
+  TapLitButton("claim");
+  _player.WaitFor("RewardObtain");
+}
+
+void FirstSteps::DoFirstMission() {
+  Talk("mission", 1);
+  _player.WaitFor("MissionsDetails/Button");
+  Notice("mission-card");
+  _player.Tap("MissionsDetails/Button");
+  TapLitButton("shop");
+  _player.WaitFor("ShopCards/Buy");
+  Notice("shop-card");
+  _player.Tap("ShopCards/Buy");
+  _player.WaitFor("MapEditing/PickPlace/Header");
+  Notice("places");
+  PlaceInTheCentre(_player);
+  _player.WaitFor("MissionsDetails/Button");
+  _player.Wait(1s);
+  Notice("mission-done");
+  _player.Tap("MissionsDetails/Button");
+  _player.WaitFor("RewardObtain");
+}
+
+void FirstSteps::OpenMiniGames() {
+  Talk("games", 2);
+  TapLitButton("games");
+  _player.WaitFor("Games/Match3/Play");
+  Notice("games-screen");
+}
+
+void FirstSteps::LookAtMissions() {
+  Talk("goal", 1);
+  TapLitButton("missions");
+  _player.WaitFor("Missions/Daily");
+  Notice("missions-screen");
+  _player.Tap("BackButton/Button");
+}
+
+void FirstSteps::DismissMovingSheet() {
+  _player.WaitFor("MovingSheet/Go");
+  Notice("moving");
+  _player.Tap("MovingSheet/Go");
+  _player.WaitUntilGone("MovingSheet/Go");
+}
+
+void FirstSteps::Talk(const std::string& name, int answers) {
+  for (int answer = 1; answer <= answers; ++answer) {
+    _player.WaitFor("Dialogue/Answer");
+    Notice(fmt::format("{}-{}", name, answer));
+    _player.Tap("Dialogue/Answer");
+    _player.WaitUntilGone("Dialogue/Answer");
+  }
+}
+
+void FirstSteps::TapLitButton(const std::string& name) {
+  _player.WaitUntil("a button is lit", [] { return FindLitButton().has_value(); });
+  Notice("lit-" + name);
+  _player.Game().Tap(FindLitButton().value());
+}
+
+// No tap counts while a screen comes.
+void FirstSteps::Notice(const std::string& name) {
+  _player.Wait(1s);
+  if (_notice) _notice(name);
+}
+
+}  // namespace journeys

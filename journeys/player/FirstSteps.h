@@ -1,0 +1,40 @@
+#pragma once
+
+#include "journeys/player/Player.h"
+
+// How a new player follows the architect. Their `Setup` has `IsGuided`.
+namespace journeys {
+
+// Of the button that a guided step points at, which a finger reaches only through the click catcher.
+std::optional<Vec2> FindLitButton();
+
+// Each step goes from its dialogue to the last tap that it asks for.
+class FirstSteps {
+ public:
+  // `notice` is told a name for each thing that is worth a look, while that stands on the screen.
+  explicit FirstSteps(Player& player, std::function<void(const std::string&)> notice = {})
+      : _player(player), _notice(std::move(notice)) {}
+
+  // All of them, up to the free HUD. Where finished missions show themselves, two of those come next.
+  void WalkAll();
+
+  void PlaceFirstDistrict();
+  void ClaimLevelReward();
+  void DoFirstMission();
+  // Leaves the screen of the games open.
+  void OpenMiniGames();
+  void LookAtMissions();
+  void DismissMovingSheet();
+
+  // Gives so many answers.
+  void Talk(const std::string& name, int answers);
+  void TapLitButton(const std::string& name);
+
+ private:
+  void Notice(const std::string& name);
+
+  Player& _player;
+  std::function<void(const std::string&)> _notice;
+};
+
+}  // namespace journeys
