@@ -29,6 +29,9 @@ TEST(Loading, GoesThroughItsStepsWhileTheBackendAnswers) {
   EXPECT_THAT(StepsIn(player, "LoadingDone"),
               ElementsAre("load_tovnik_config", "load_config_assets", "load_s3_configs", "load_catalogs_and_tovnik",
                           "request_map_items", "load_assets"));
+  EXPECT_EQ(player.Messages().Count("load_missions_config, load_promocodes_config, load_dialogues_config, "
+                                    "load_bubbles_config, load_mining_config, load_match3_levels_data"),
+            1);
   player.WaitForTheGame();
   EXPECT_THAT(StepsIn(player, "LoadingDone"), Contains("request_tovnik_state"));
   EXPECT_EQ(player.Messages().Count(R"("message":"tovnik_init")"), 1);

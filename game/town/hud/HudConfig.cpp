@@ -12,7 +12,6 @@ void HudConfig::Fields(engine::Fields& f) {
   f("EnergyHudWidgetUiTemplate", EnergyHudWidgetUiTemplate);
   f("EnergyButtonWidgetUiTemplate", EnergyButtonWidgetUiTemplate);
   f("UserProfileUiTemplate", UserProfileUiTemplate);
-  f("PromocodesUiTemplate", PromocodesUiTemplate);
 }
 
 }  // namespace town

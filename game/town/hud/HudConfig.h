@@ -4,15 +4,12 @@
 
 namespace town {
 
-namespace promocodes {
-class PromocodesUiView;
-}
 class CurrenciesWidgetUiView;
 class EnergyWidgetUiView;
 class HudUiView;
 class UserProfileUiView;
 
-// The templates of what lies over the town, and of the sheets about the player that it leads to.
+// The templates of what lies over the town, and of the sheet about the player that it leads to.
 struct HudConfig final : Object {
   Ref<HudUiView> HudUiTemplate;
   Ref<CurrenciesWidgetUiView> CurrenciesUiTemplate;
@@ -20,7 +17,6 @@ struct HudConfig final : Object {
   Ref<EnergyWidgetUiView> EnergyHudWidgetUiTemplate;
   Ref<EnergyWidgetUiView> EnergyButtonWidgetUiTemplate;
   Ref<UserProfileUiView> UserProfileUiTemplate;
-  Ref<promocodes::PromocodesUiView> PromocodesUiTemplate;
 
   void Fields(engine::Fields& f);
 };

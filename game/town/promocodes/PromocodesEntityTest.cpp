@@ -2,6 +2,7 @@
 #include "engine/frame/Calendar.h"
 #include "engine/test/Await.h"
 #include "game/town/hud/test/HudFixture.h"
+#include "game/town/promocodes/PromocodesConfig.h"
 #include "game/town/promocodes/PromocodesEntity.h"
 #include "game/ui/quor/common/UiButton.h"
 
@@ -44,14 +45,15 @@ TEST_F(Promocodes, AreShownOnceHoweverOftenTheSheetWasOpenedDuringTheFetch) {
   OpenHud();
   Answer({{"TRADORY", "shop", 48}, {"NONE", "", 48}});
   auto open = New<Command<PromocodesOpenedFrom>>();
-  AddTo(Game, New<PromocodesEntity>({
-                  .Logic = {Backend->Client(), HasActivePromocodes},
-                  .ViewTemplate = Templates->PromocodesUiTemplate,
-                  .UiCommon = Ui.Root,
-                  .Analytics = Analytics,
-                  .OpenPromocodes = open,
-                  .OpenWebView = [this](const std::string& url) { Opened.push_back(url); },
-              }));
+  AddTo(Game,
+        New<PromocodesEntity>({
+            .Logic = {Backend->Client(), HasActivePromocodes},
+            .ViewTemplate = The<Assets>().Load<PromocodesConfig>("config/town/PromocodesConfig")->PromocodesUiView,
+            .UiCommon = Ui.Root,
+            .Analytics = Analytics,
+            .OpenPromocodes = open,
+            .OpenWebView = [this](const std::string& url) { Opened.push_back(url); },
+        }));
   for (int round = 0; round < 2; ++round) {
     Game.HoldOutsideWork();
     open->Execute(PromocodesOpenedFrom::Hud);

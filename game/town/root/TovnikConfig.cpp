@@ -34,6 +34,7 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("OnboardingBuildsMovingConfig", OnboardingBuildsMovingConfig);
   f("OnboardingSnailConfig", OnboardingSnailConfig);
   f("MissionsConfig", MissionsConfig);
+  f("PromocodesConfig", PromocodesConfig);
   f("BubblesConfig", BubblesConfig);
   f("MiningConfig", MiningConfig);
   f("DialoguesConfig", DialoguesConfig);

@@ -44,6 +44,9 @@ struct MissionsConfig;
 namespace onboarding {
 struct OnboardingConfig;
 }
+namespace promocodes {
+struct PromocodesConfig;
+}
 namespace shop {
 struct ShopConfig;
 }
@@ -87,6 +90,7 @@ struct TovnikConfig final : Object {
 
   // Loaded in a step of their own, into `TownAssets`.
   AssetReference<missions::MissionsConfig> MissionsConfig;
+  AssetReference<promocodes::PromocodesConfig> PromocodesConfig;
   AssetReference<attractions::BubblesConfig> BubblesConfig;
   AssetReference<attractions::MiningConfig> MiningConfig;
   AssetReference<dialogues::DialoguesConfig> DialoguesConfig;

@@ -27,6 +27,7 @@
 #include "game/town/map/completion/ConstructionCompletionsRequest.h"
 #include "game/town/map/items/DevMapItemProvider.h"
 #include "game/town/missions/logic/MissionsConfig.h"
+#include "game/town/promocodes/PromocodesConfig.h"
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/TovnikEntity.h"
 #include "game/town/sounds/SoundsConfig.h"
@@ -119,9 +120,10 @@ Task<> TovnikSceneLogic::LoadConfigAssets() {
     loads.push_back(LoadConfigAsset(reference.Load(), place));
   };
   load("load_missions_config", _config->MissionsConfig, &TownAssets::MissionsConfig);
+  load("load_promocodes_config", _config->PromocodesConfig, &TownAssets::PromocodesConfig);
+  load("load_dialogues_config", _config->DialoguesConfig, &TownAssets::DialoguesConfig);
   load("load_bubbles_config", _config->BubblesConfig, &TownAssets::BubblesConfig);
   load("load_mining_config", _config->MiningConfig, &TownAssets::MiningConfig);
-  load("load_dialogues_config", _config->DialoguesConfig, &TownAssets::DialoguesConfig);
   load("load_match3_levels_data", _config->Match3LevelsData, &TownAssets::Match3LevelsData);
   co_await Step("load_config_assets", WhenAll(std::move(loads)), std::move(subSteps));
 }

@@ -24,10 +24,14 @@ struct DialoguesConfig;
 namespace missions {
 struct MissionsConfig;
 }
+namespace promocodes {
+struct PromocodesConfig;
+}
 
 // The settings that `TovnikConfig` only refers to.
 struct TownAssets {
   Ref<missions::MissionsConfig> MissionsConfig;
+  Ref<promocodes::PromocodesConfig> PromocodesConfig;
   Ref<attractions::BubblesConfig> BubblesConfig;
   Ref<attractions::MiningConfig> MiningConfig;
   Ref<dialogues::DialoguesConfig> DialoguesConfig;

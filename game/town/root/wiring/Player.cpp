@@ -5,6 +5,7 @@
 #include "game/town/hud/HudEntity.h"
 #include "game/town/plaque/GlintraPlaqueEntity.h"
 #include "game/town/profile/UserProfileEntity.h"
+#include "game/town/promocodes/PromocodesConfig.h"
 #include "game/town/promocodes/PromocodesEntity.h"
 #include "game/town/resources/UserResourcesLogic.h"
 #include "game/town/resources/currencies/UserCurrenciesEntity.h"
@@ -125,7 +126,7 @@ void AddUserProfile(Town& town) {
 void AddPromocodes(Town& town) {
   town.Add<promocodes::PromocodesEntity>({
       .Logic = {town.App.NetworkClient, town.Player->HasActivePromocodes},
-      .ViewTemplate = town.Config->HudConfig->PromocodesUiTemplate,
+      .ViewTemplate = town.Assets.PromocodesConfig->PromocodesUiView,
       .UiCommon = town.Ui->Root,
       .Analytics = town.App.Analytics,
       .OpenPromocodes = town.Player->OpenPromocodes,
