@@ -190,6 +190,7 @@ bool MissionsEntity::TargetNextToClaim() {
 
 void MissionsEntity::CloseRewardScreen() {
   _ctx.UiCommon->Undo(_showOnlyCompletedMissions && TargetNextToClaim() ? 1 : 2);
+  if (!IsDisposed()) _hasMissionsToClaim->Set(_missions->FirstToClaim() != nullptr);
 }
 
 void MissionsEntity::OnMessage(const std::string& message) {
@@ -202,7 +203,8 @@ void MissionsEntity::OnMessage(const std::string& message) {
 
 void MissionsEntity::OnUpdateDone() {
   UpdateBadges();
-  _hasMissionsToClaim->Set(_missions->FirstToClaim() != nullptr);
+  // The game event lasts until the last reward's screen is closed, or the next event would route over it.
+  if (!_isAwaitClaimReward->Value()) _hasMissionsToClaim->Set(_missions->FirstToClaim() != nullptr);
   // A card that can't be closed must not outlast its reward.
   bool isStranded = _showOnlyCompletedMissions && _details->IsShown() && !_isAwaitClaimReward->Value() &&
                     !_missions->IsClaimable(_details->TargetMissionId());
