@@ -249,6 +249,14 @@ TEST_F(DecorsOnTheMap, ARefusedTapFlashesAndLeavesTheDecorWhereItWas) {
   EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0"));
 }
 
+TEST_F(DecorsOnTheMap, ADecorOfOneCellGoesOnTheCellThatIsTappedAlsoAtTheEdge) {
+  auto tiny = data::AsDecor(Item(0, 0, 0)->Meta);
+  tiny->Grid.SizeX = tiny->Grid.SizeY = 1;
+  Purchase->Execute({.Meta = tiny});
+  Click->Execute({.ScreenPos = Vec2(Eye->WorldToScreen({-0.3f, 0, East * 10 + 0.3f})), .Data = Ground(East)});
+  EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0", "-1 in 2 at 0"));
+}
+
 TEST_F(DecorsOnTheMap, ThePanelWarnsWhereNoDistrictHasRoomOrThereIsNone) {
   auto huge = data::AsDecor(Item(0, 0, 0)->Meta);
   huge->Grid.SizeY = 5;

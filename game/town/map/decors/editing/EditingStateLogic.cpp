@@ -87,6 +87,8 @@ Vec3 EditingStateLogic::RaycastGrid(const DecorGridSurfaceView& surface, Vec2 sc
 }
 
 DecorPlace EditingStateLogic::PlaceAround(const IDecorGrid& grid, Vec3 point) const {
+  // Centring would send half of all taps to the cell before, which at the edge of a plot is none.
+  if (_unit->Size() == IntVec2(1)) return {grid.Id(), grid.WorldToCoord(point)};
   return {grid.Id(), grid.WorldToCoord(point - IDecorGrid::GetCenteredItemOffset(_unit->Size()))};
 }
 
