@@ -122,20 +122,20 @@ TEST(Shopping, WhoHasNoRoomIsLedToTheDistricts) {
     for (int y : {5, 9, 23, 27}) wells.push_back({{"Item", "buildings/well"}, {"At", {x, y}}});
   }
   Json centre = {{"Item", "districts/centre"}, {"Decors", wells}};
-  player.Servers().Change({{"Wallet", {{"Coins", 5000}}}, {"Town", {{"Districts", Json::array({centre})}}}});
+  player.Servers().Change({{"Wallet", {{"Coins", 20000}}}, {"Town", {{"Districts", Json::array({centre})}}}});
   OpenOffer(player, CastleId);
   player.Tap("ShopCards/Buy");
   player.Tap("MapEditing/Warning/Shop");
   player.WaitFor(Text("Meadow lanes").In("ShopCategory"));
   player.Tap("BackButton/Button");
   player.WaitFor(Text("Playground").In("ShopDashboard"));
-  EXPECT_EQ(Owned(player, "Coins"), 5000);
+  EXPECT_EQ(Owned(player, "Coins"), 20000);
 }
 
 TEST(Shopping, WhatIsTooDearSaysSoAndWhatIsLockedIsBuiltAfterItsPartnersPage) {
   Player player("settler", {.Language = "kk", .Screen = {320, 568}});
   OpenOffer(player, CastleId);
-  EXPECT_EQ(player.Read("ShopCards/Earn/Amount"), "200");
+  EXPECT_EQ(player.Read("ShopCards/Earn/Amount"), "15200");
   player.Picture("shop/too-dear-kk");
   player.Tap("BackButton/Button");
 

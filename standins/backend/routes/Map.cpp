@@ -122,8 +122,10 @@ ROUTE(Post, "v2/shop/items/purchase") {
   if (item->Kind() != placement.Kind) throw Refusal("wrong-type");
 
   PayFor(call, *item);
+  int experience = ExperienceFor(call, *item);
   Json bought = PutOnMap(call, *item, placement);
-  Grant(call, {.Experience = item->Experience});
+  bought["experience"] = experience;
+  Grant(call, {.Experience = experience});
   Tell(call, {"Built", item->Model.Key});
   return bought;
 }

@@ -31,8 +31,8 @@ Json DescribeMeta(const Item& item) {
 }
 
 // A card learns from these what its item is and what it brings.
-std::vector<std::string> LabelsOf(const Catalogue& catalogue, const Item& item) {
-  std::string experience = fmt::format("experience_{}", item.Experience);
+std::vector<std::string> LabelsOf(const Catalogue& catalogue, const Item& item, int brings) {
+  std::string experience = fmt::format("experience_{}", brings);
   switch (item.Kind()) {
     case ItemKind::DISTRICT: {
       // By its tags the game knows the kinds that the architect explains.
@@ -55,7 +55,7 @@ Json DescribePlaced(const Catalogue& catalogue, const Placed& placed) {
       {"id", placed.Id},
       {"shopItemId", item.Id},
       {"meta", DescribeMeta(item)},
-      {"labels", LabelsOf(catalogue, item)},
+      {"labels", LabelsOf(catalogue, item, item.Experience)},
       {"experience", item.Experience},
   };
   if (item.CanBeSold()) described["refund"] = DescribeCurrency(catalogue.RefundOf(item));
@@ -82,7 +82,7 @@ Json DescribeOffer(Call& call, const Item& item) {
       {"type", "MAP_ITEM"},
       {"meta", DescribeMeta(item)},
       {"status", NameOf(StatusOf(call, item))},
-      {"labels", LabelsOf(call.Rules<Catalogue>(), item)},
+      {"labels", LabelsOf(call.Rules<Catalogue>(), item, ExperienceFor(call, item))},
       {"appearance", DescribeAppearance(call.Rules<ShopRules>(), item)},
   };
   if (item.Price.Points > 0) {

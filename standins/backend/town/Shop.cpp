@@ -2,7 +2,6 @@
 
 #include "standins/backend/Event.h"
 #include "standins/backend/routes/Wallet.h"
-#include "standins/backend/town/Town.h"
 
 namespace standins::backend {
 
@@ -83,6 +82,7 @@ void Purchases::Fields(engine::Fields& f) {
   f("Payments", Payments);
   f("Unplaced", Unplaced);
   f("UsedServices", UsedServices);
+  f("Sold", Sold);
 }
 
 std::vector<const Item*> ItemsOf(Call& call, Category category) {
@@ -98,13 +98,20 @@ std::vector<const Item*> ItemsOf(Call& call, Category category) {
   return items;
 }
 
-OfferStatus StatusOf(Call& call, const Item& item) {
-  auto& purchases = call.State<Purchases>();
-  if (StandsIn(TownOf(call), item)) return OfferStatus::PLACED;
+OfferStatus StatusOf(Call& call, const Item& item) { return StatusOf(TownOf(call), call.State<Purchases>(), item); }
+
+OfferStatus StatusOf(const Town& town, const Purchases& purchases, const Item& item) {
+  if (StandsIn(town, item)) return OfferStatus::PLACED;
   if (!item.IsOffered) return OfferStatus::LOCKED;
   if (item.NeedsService && !IsAmong(purchases.UsedServices, item.Partner)) return OfferStatus::LOCKED;
   bool isUnpaid = item.Price.Points > 0 && !IsAmong(purchases.Unplaced, item.Model.Key);
   return isUnpaid ? OfferStatus::CAN_BE_PURCHASED_FOR_POINTS : OfferStatus::OPENED;
+}
+
+int ExperienceFor(Call& call, const Item& item) {
+  bool hasHadIt = IsAmong(call.State<Purchases>().Sold, item.Model.Key) ||
+                  std::ranges::count(TownOf(call).Districts, item.Model.Key, &District::Item) > 0;
+  return hasHadIt ? 0 : item.Experience;
 }
 
 void PayFor(Call& call, const Item& item) {
@@ -135,6 +142,12 @@ ON_EVENT(UnlockItemsOfService) {
   if (event.Name != "UsedService") return;
   auto& used = call.State<Purchases>().UsedServices;
   if (!IsAmong(used, event.Subject)) used.push_back(event.Subject);
+}
+
+ON_EVENT(RememberWhatWasSold) {
+  if (event.Name != "Sold") return;
+  auto& sold = call.State<Purchases>().Sold;
+  if (!IsAmong(sold, event.Subject)) sold.push_back(event.Subject);
 }
 
 }  // namespace standins::backend

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "standins/backend/town/Catalogue.h"
+#include "standins/backend/town/Town.h"
 
 namespace standins::backend {
 
@@ -71,10 +71,15 @@ struct Purchases {
   // The models that are paid in points and not placed yet.
   std::vector<std::string> Unplaced;
   std::vector<std::string> UsedServices;
+  // The models that they have had, and sold.
+  std::vector<std::string> Sold;
 };
 
 std::vector<const Item*> ItemsOf(Call& call, Category category);
 OfferStatus StatusOf(Call& call, const Item& item);
+OfferStatus StatusOf(const Town& town, const Purchases& purchases, const Item& item);
+// For buying it now. Only the first of its kind brings any, or cheap districts and resold decors would buy levels.
+int ExperienceFor(Call& call, const Item& item);
 
 // For an item that is about to be placed. Refuses what isn't open to the player.
 void PayFor(Call& call, const Item& item);

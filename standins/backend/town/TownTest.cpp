@@ -75,6 +75,18 @@ TEST(BackendTown, APurchaseCostsAndBringsWhatWasOfferedAndASalePaysItsRefund) {
   EXPECT_NE(backend.Post(PurchasePath, DecorOrder("buildings/well", 1, {20, 3}))["id"], bakery["id"]);
 }
 
+TEST(BackendTown, OnlyTheFirstOfAKindBringsExperienceAndTheOfferSaysSo) {
+  TestBackend backend;
+  GiveSmallTown(backend);
+  backend.Send(HttpMethod::Delete, "v1/map/items/3/sale");
+  for (auto& order : {DecorOrder("buildings/cottage", 1, {2, 2}), DistrictOrder(MeadowsId, {0, 1})}) {
+    Json offer = backend.Get(fmt::format("v2/shop/items?shopItemIds={}", int(order["shopItemId"]))).at(0);
+    EXPECT_EQ(offer["labels"][1], "experience_0");
+    EXPECT_EQ(backend.Post(PurchasePath, order)["experience"], 0);
+    EXPECT_EQ(backend.State()["Career"]["Experience"], 0);
+  }
+}
+
 TEST(BackendTown, ADecorCountsHalfInADistrictOfAnotherKindAndTakesItsShareAlong) {
   TestBackend backend;
   GiveSmallTown(backend);
