@@ -127,9 +127,18 @@ void Servers::Publish(const std::string& catalog, const std::string& path, std::
 void Servers::Serve(const std::string& path, std::string_view bytes) { WriteFile(Overlay() / path, bytes); }
 
 Json Servers::Control(HttpMethod method, const std::string& path, const Json& body) {
+  return AskWith(fmt::format("Bearer {}", ControlToken), method, "control/" + path, body);
+}
+
+Json Servers::AskAsPlayer(HttpMethod method, const std::string& path) {
+  std::string token = ControlPlayer(HttpMethod::Post, "tokens")["user"]["token"];
+  return AskWith("OAuth " + token, method, path, {});
+}
+
+Json Servers::AskWith(std::string authorization, HttpMethod method, const std::string& path, const Json& body) {
   auto response = Ask({.Method = method,
-                       .Url = fmt::format("{}/control/{}", Address(), path),
-                       .Headers = {{"Authorization", fmt::format("Bearer {}", ControlToken)}},
+                       .Url = fmt::format("{}/{}", Address(), path),
+                       .Headers = {{"Authorization", std::move(authorization)}},
                        .Body = body.is_null() ? "" : ToText(body)});
   if (!response.IsSuccess()) throw InvalidOperation(fmt::format("The backend refuses {}: {}", path, response.Body));
   return ParseWireJson(response.Body);

@@ -43,6 +43,8 @@ class Servers {
 
   // The player's records by their kinds: `State()["Wallet"]["Coins"]`.
   Json State();
+  // As from a second device of theirs. Throws when it is refused.
+  Json AskAsPlayer(HttpMethod method, const std::string& path);
   // Behind the game's back: `Change({{"Wallet", {{"Coins", 5}}}})`.
   void Change(const Json& state);
   void Give(const Json& loot);
@@ -67,6 +69,7 @@ class Servers {
   std::filesystem::path Overlay() const { return _folder / "served"; }
 
  private:
+  Json AskWith(std::string authorization, HttpMethod method, const std::string& path, const Json& body);
   Json ControlPlayer(HttpMethod method, std::string_view path, const Json& body = {});
 
   std::filesystem::path _folder;
