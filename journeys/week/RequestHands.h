@@ -6,7 +6,7 @@
 
 namespace journeys {
 
-// Sends the backend what the game would, without any game: a week takes a moment. Levels are won by chance, and deeds
+// Sends the backend what the game would, without any game: a week takes seconds. Levels are won by chance, and deeds
 // take as long as they do on the screen.
 class RequestHands final : public Hands {
  public:
