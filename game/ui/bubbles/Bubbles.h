@@ -46,10 +46,10 @@ class BaseBubbles final : public BaseDisposable {
     _idToView.erase(request.Id);
     if (request.PlayAnimation && view && view->Animation) {
       view->Animation->PlayHide([pool = WeakRef<Pool>(_viewPool), leaving = WeakRef<View>(view)] {
-        if (auto lasting = pool.Lock()) lasting->Release(leaving.Lock());
+        if (auto lasting = pool.Lock()) PutBack(*lasting, leaving.Lock());
       });
     } else {
-      _viewPool->Release(view);
+      PutBack(*_viewPool, view);
     }
     TryInvoke(completed, request.Id);
   }
@@ -59,6 +59,12 @@ class BaseBubbles final : public BaseDisposable {
   }
 
  private:
+  // It may lie there much longer than its target lives.
+  static void PutBack(Pool& pool, const Ref<View>& view) {
+    if (view) view->SceneConstraint->SetTarget(nullptr);
+    pool.Release(view);
+  }
+
   void OnDispose() override { HideAll(); }
 
   Ref<Pool> _viewPool;

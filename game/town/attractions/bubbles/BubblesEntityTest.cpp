@@ -139,6 +139,10 @@ TEST_F(TownBubbles, MysteriesFillUpAsPeopleComeAndGoOrAreFreeAgain) {
   People->Remove(2);
   EXPECT_THAT(Seen(), SizeIs(2));
   EXPECT_THAT(Seen(3), SizeIs(3));
+
+  People->Remove(1);
+  EXPECT_THAT(Seen(), SizeIs(2));
+  EXPECT_THAT(Game.Survivors(), IsEmpty()) << "a bubble in the pool has forgotten its bearer";
 }
 
 TEST_F(TownBubbles, OnlyWhatTheBackendGrantsIsBookedEvenIfItsBearerWasSoldMeanwhile) {
