@@ -82,7 +82,9 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   player.Wait(0.5s);
 
   int energy = StateAt(player, "/Energy/Amount");
-  for (int taps = 0; taps < 300 && player.SeesNow("Pigeon/Question"); ++taps) {
+  // Looked for once, as that takes much longer than a tap.
+  auto question = Target("Pigeon/Question").FindAll().at(0);
+  for (int taps = 0; taps < 300 && question->IsActiveInScene(); ++taps) {
     player.Game().Tap({187, 400});
     if (taps == 120) player.Picture("attractions/pigeon-feeding");
   }
