@@ -1,3 +1,5 @@
+#include "engine/scene/World.h"
+#include "engine/vector/VectorAnimationWidget.h"
 #include "journeys/player/Ground.h"
 
 namespace journeys {
@@ -75,8 +77,17 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   player.Picture("attractions/pigeon-perch");
   TapGround(player, PigeonPerch);
   player.WaitFor("PigeonOnboarding/Button");
+  // Painting it in full size for each frame takes most of a minute under the sanitizers.
+  auto pigeon = The<World>().Find<VectorAnimationWidget>();
+  IntVec2 otherSize = std::exchange(pigeon->RenderSize, {16, 16});
+  auto picture = [&](const std::string& name) {
+    std::swap(pigeon->RenderSize, otherSize);
+    player.Wait(0.1s);
+    player.Picture("attractions/pigeon-" + name);
+    std::swap(pigeon->RenderSize, otherSize);
+  };
   player.Wait(0.5s);
-  player.Picture("attractions/pigeon-onboarding");
+  picture("onboarding");
   player.Tap("PigeonOnboarding/Button");
   player.WaitUntilGone("PigeonOnboarding/Button");
   player.Wait(0.5s);
@@ -86,10 +97,10 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   auto question = Target("Pigeon/Question").FindAll().at(0);
   for (int taps = 0; taps < 300 && question->IsActiveInScene(); ++taps) {
     player.Game().Tap({187, 400});
-    if (taps == 120) player.Picture("attractions/pigeon-feeding");
+    if (taps == 120) picture("feeding");
   }
   player.Wait(1s);
-  player.Picture("attractions/pigeon-reward");
+  picture("reward");
   player.Tap("Pigeon/Collect");
   WaitForTheHud(player);
   EXPECT_EQ(StateAt(player, "/Energy/Amount"), energy + 10);
@@ -101,11 +112,11 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   TapGround(player, PigeonPerch);
   player.WaitFor("PigeonBanner/Button");
   player.Wait(0.5s);
-  player.Picture("attractions/pigeon-banner");
+  picture("banner");
   player.Game().Tap({187, 780});
   EXPECT_THAT(player.Read("Pigeon/Time"), testing::StartsWith("07:59:"));
   player.Wait(1.5s);
-  player.Picture("attractions/pigeon-asleep");
+  picture("asleep");
   player.Tap("Pigeon/Banner");
   player.Tap(Text("Back to the town"));
   player.WaitFor("Hud/Player");
