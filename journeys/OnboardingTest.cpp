@@ -103,6 +103,19 @@ TEST(Onboarding, ResumesTheLastStepsAndTakesAGameThatIsStartedForDone) {
   EXPECT_TRUE(player.Sees("BackButton/Button"));
 }
 
+TEST(Onboarding, KeepsTheFirstDistrictUntilThePlayerCanPayForIt) {
+  Player player("new", {.IsGuided = true});
+  player.Servers().Change({{"Wallet", {{"Coins", 199}}}});
+  FirstSteps(player).DismissMovingSheet();
+  EXPECT_TRUE(player.Sees("Hud/MiniGames/Button"));
+  EXPECT_EQ(player.Servers().Requests().Count("advancement"), 0);
+
+  player.Servers().Change({{"Wallet", {{"Coins", 200}}}});
+  player.Restart();
+  FirstSteps(player).PlaceFirstDistrict();
+  WaitForGuidedStep(player, "user_level_up");
+}
+
 TEST(Onboarding, ExplainsTheTwoSpecialDistrictsOnce) {
   Player player("new", {.Language = "ru", .IsGuided = true});
   player.Servers().Change({{"Onboarding", {{"Step", "finished"}}}, {"Wallet", {{"Coins", 9000}}}});

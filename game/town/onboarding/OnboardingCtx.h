@@ -45,6 +45,7 @@ struct OnboardingCtx {
   Ref<map::DistrictCounts> PlacedDistrictTypes;
   Observable<map::DistrictEditingCompleteEvent> IsDistrictBuilt;
   std::function<Task<std::optional<shop::CardData>>()> GetFirstRegularDistrictData;
+  std::function<bool(const shop::CardData&)> CanAfford;
   std::function<void(const map::PurchaseConfig&)> PurchaseMapItem;
   // Whether the map is at work on a purchase, from its download to its confirmation.
   std::function<bool()> IsMapBusy;

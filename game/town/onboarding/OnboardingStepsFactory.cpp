@@ -25,6 +25,7 @@ Ref<IGameEvent> OnboardingStepsFactory::MakeFirstDistrict() const {
       .HasRegularDistrict = [placed =
                                  _town.PlacedDistrictTypes] { return placed->Contains(data::DistrictType::Tovnik); },
       .GetFirstRegularDistrictData = _town.GetFirstRegularDistrictData,
+      .CanAfford = _town.CanAfford,
       .PurchaseMapItem = _town.PurchaseMapItem,
       .IsMapBusy = _town.IsMapBusy,
       .BookPrice = _town.BookPrice,

@@ -75,6 +75,7 @@ class GuidedTown {
       .PlacedDistrictTypes = New<map::DistrictCounts>(),
       .IsDistrictBuilt = New<Command<map::DistrictEditingCompleteEvent>>(),
       .GetFirstRegularDistrictData = [this] { return Task<std::optional<shop::CardData>>::Done(Card); },
+      .CanAfford = [](const shop::CardData&) { return true; },
       .PurchaseMapItem = [this](const map::PurchaseConfig& purchase) { Purchases.push_back(purchase); },
       .IsMapBusy = [this] { return IsMapBusy; },
       .RewardReceived = RewardReceived,

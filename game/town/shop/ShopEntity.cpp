@@ -186,6 +186,10 @@ void ShopEntity::PlaceOnMap(const ShopItemPurchaseEvent& purchase, bool isPaid) 
                                    .DistrictProgress = card.DisplayedDistrictProgress});
 }
 
+bool ShopEntity::CanAfford(const CardData& card) const {
+  return card.Price <= _ctx.UserResources->Get(ShopCurrencyToRewardType(card.Currency))->Value();
+}
+
 void ShopEntity::BookPrice(const CardData& card) {
   _ctx.UserResources->Subtract(ShopCurrencyToRewardType(card.Currency), int(card.Price));
   _signals->RefreshRequest->Execute();

@@ -74,6 +74,7 @@ class ShopEntity final : public BaseDisposable {
   void SetupCard(const ShopCardCtx& card);
   // The cheapest of its type.
   Task<std::optional<CardData>> GetFirstDistrict(data::DistrictType type = data::DistrictType::Tovnik);
+  bool CanAfford(const CardData& card) const;
   // Takes it off the counters, for what the backend has sold.
   void BookPrice(const CardData& card);
 

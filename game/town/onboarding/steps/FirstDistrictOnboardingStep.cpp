@@ -28,9 +28,9 @@ Task<> FirstDistrictOnboardingStep::Run() {
   if (!TryInvoke(_ctx.HasRegularDistrict)) {
     auto card = co_await TryInvoke(_ctx.GetFirstRegularDistrictData);
     StopIfDisposed();
-    if (!card) {
-      // The town opens unguided, and the next one begins with this step again.
-      Log::Error("can't get first regular district data");
+    if (!card) Log::Error("can't get first regular district data");
+    // The placement has no way back, and the player may have spent their coins in a town that opened unguided.
+    if (!card || !TryInvoke(_ctx.CanAfford, *card)) {
       _ctx.Arhitector->SetGreating(false);
       co_return Finish();
     }

@@ -14,6 +14,7 @@ class FirstDistrictOnboardingStep final : public OnboardingStep {
     Basics Step;
     std::function<bool()> HasRegularDistrict;
     std::function<Task<std::optional<shop::CardData>>()> GetFirstRegularDistrictData;
+    std::function<bool(const shop::CardData&)> CanAfford;
     std::function<void(const map::PurchaseConfig&)> PurchaseMapItem;
     std::function<bool()> IsMapBusy;
     std::function<void(const shop::CardData&)> BookPrice;

@@ -54,6 +54,7 @@ void AddGuidedSteps(Town& town) {
       .PlacedDistrictTypes = town.Map->PlacedDistrictTypes,
       .IsDistrictBuilt = town.Map->DistrictEditingComplete,
       .GetFirstRegularDistrictData = [shop = town.Shop->Root] { return shop->GetFirstDistrict(); },
+      .CanAfford = Calls(town.Shop->Root, &shop::ShopEntity::CanAfford),
       .PurchaseMapItem = Executes(town.Map->PurchaseMapItem),
       .IsMapBusy = isMapBusy,
       .BookPrice = Calls(town.Shop->Root, &shop::ShopEntity::BookPrice),
