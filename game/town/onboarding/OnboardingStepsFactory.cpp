@@ -74,7 +74,6 @@ Ref<IGameEvent> OnboardingStepsFactory::MakeLongTermGoal() const {
   return New<LongTermGoalOnboardingStep>({
       .Step = BasicsOf(OnboardingStepsNames::LongTermGoal, Step::long_term_goal),
       .HighlightHudMissionsButton = LockInputAndHighlightWidget(UiButtonsIds::HudMissions),
-      .End = [isEnabled = _town.IsOnboardingEnabled] { isEnabled->Set(false); },
       .ForceUpdateMissions = _town.ForceUpdateMissions,
   });
 }
@@ -87,6 +86,7 @@ OnboardingStep::Basics OnboardingStepsFactory::BasicsOf(const char* stepName, St
       .CurrentStep = _logic->CurrentStep(),
       .GetFinishStepTask = [logic = _logic, stepName] { return logic->AdvanceStepAsync(stepName); },
       .GetShowDialogueTask = _town.GetShowDialogueTask,
+      .End = [isEnabled = _town.IsOnboardingEnabled] { isEnabled->Set(false); },
       .UiCommon = _town.UiCommon,
   };
 }

@@ -145,6 +145,7 @@ TEST(GuidedSteps, OneThatCannotBePlayedFreesTheTownAndIsKeptForTheNext) {
     town.AreMissionsKnown = false;
     town.Open();
     EXPECT_TRUE(town.IsQueueFree) << step;
+    EXPECT_FALSE(town.Ctx.IsOnboardingEnabled->Value()) << step;
     EXPECT_EQ(town.Backend->CallsTo("advancement"), 0) << step;
     EXPECT_EQ(town.Game.TakeErrors().size(), step == std::string("first_district"));
   }

@@ -32,7 +32,7 @@ Task<> FirstDistrictOnboardingStep::Run() {
     // The placement has no way back, and the player may have spent their coins in a town that opened unguided.
     if (!card || !TryInvoke(_ctx.CanAfford, *card)) {
       _ctx.Arhitector->SetGreating(false);
-      co_return Finish();
+      co_return EndGuidance();
     }
     co_await Greet();
 

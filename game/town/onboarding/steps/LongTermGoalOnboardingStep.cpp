@@ -22,8 +22,7 @@ Task<> LongTermGoalOnboardingStep::Run() {
   co_await TryInvoke(_step.GetFinishStepTask);
   StopIfDisposed();
   _step.UiCommon->Route(RouteState{UiWidgetIds::HudWidgets()});
-  Finish();
-  TryInvoke(_ctx.End);
+  EndGuidance();
 }
 
 }  // namespace town::onboarding

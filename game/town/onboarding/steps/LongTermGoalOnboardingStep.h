@@ -10,7 +10,6 @@ class LongTermGoalOnboardingStep final : public OnboardingStep {
   struct Ctx {
     Basics Step;
     Highlight HighlightHudMissionsButton;
-    std::function<void()> End;
     Ref<Command<>> ForceUpdateMissions;
   };
 

@@ -57,6 +57,11 @@ Task<> OnboardingStep::CompleteStep() {
   Finish();
 }
 
+void OnboardingStep::EndGuidance() {
+  Finish();
+  TryInvoke(_step.End);
+}
+
 void OnboardingStep::StopIfDisposed() const {
   if (IsDisposed()) throw OperationCancelled();
 }

@@ -18,6 +18,8 @@ class OnboardingStep : public BaseGameEvent {
     Ref<ReadOnlyProperty<std::string>> CurrentStep;
     std::function<Task<>()> GetFinishStepTask;
     std::function<Task<>(std::string)> GetShowDialogueTask;
+    // Tells the town that no more steps will come.
+    std::function<void()> End;
     Ref<IUiCommon> UiCommon;
   };
 
@@ -46,6 +48,8 @@ class OnboardingStep : public BaseGameEvent {
 
   // Moves the backend on to the next step, and leaves the queue.
   Task<> CompleteStep();
+  // Leaves the queue and the town to the player. The next town begins with whatever step the backend is on.
+  void EndGuidance();
   void StopIfDisposed() const;
 
   const Basics _step;

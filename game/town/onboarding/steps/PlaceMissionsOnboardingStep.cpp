@@ -12,8 +12,7 @@ Task<> PlaceMissionsOnboardingStep::Run() {
   StopIfDisposed();
   bool areMissionsKnown = co_await _ctx.AwaitMissions();
   StopIfDisposed();
-  // The town opens unguided, and the next one begins with this step again.
-  if (!areMissionsKnown) co_return Finish();
+  if (!areMissionsKnown) co_return EndGuidance();
 
   if (_ctx.IsOnboardingMissionCompleted()) {
     co_await CollectMissionReward();
