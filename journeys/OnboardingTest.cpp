@@ -137,7 +137,7 @@ TEST(Onboarding, ExplainsTheTwoSpecialDistrictsOnce) {
   build(5, "Spot_1_0");
   player.Wait(6s);
   EXPECT_TRUE(player.SeesNow("Hud/Shop"));
-  EXPECT_EQ(player.Messages().Count("onboard_situation"), 4);
+  EXPECT_EQ(player.Messages().Count("onboard_situation"), 3 + 2) << "Each district, and each dialogue";
 }
 
 TEST(Onboarding, IsSkippedByAVeteranWhoOnlyHearsTheNews) {

@@ -16,11 +16,7 @@ bool SoftStep::IsNewTo(const std::vector<Ref<data::DistrictMapItem>>& districts)
 }
 
 DistrictEvent::DistrictEvent(Ctx ctx) : _ctx(std::move(ctx)) {
-  AddTo(this, _ctx.IsDistrictBuilt.Subscribe([this](const map::DistrictEditingCompleteEvent& built) {
-    if (!_ctx.Kind.Describes(*built.MapItem)) return;
-    _ctx.Analytics->OnboardSituation(_ctx.Kind.Step, _ctx.Kind.Placement);
-    _isDistrictAlreadyBuilt = true;
-  }));
+  AddTo(this, _ctx.IsDistrictBuilt.Subscribe([this] { _isDistrictAlreadyBuilt = true; }));
   AddTo(this, _ctx.IsMainScreenIdle->Subscribe([this](bool isIdle) { SetReady(_isDistrictAlreadyBuilt && isIdle); }));
 }
 

@@ -34,7 +34,8 @@ class DistrictEvent final : public BaseGameEvent {
     Ref<OnboardingAnalyticsLogic> Analytics;
     std::function<Task<>(std::string)> GetShowDialogueTask;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
-    Observable<map::DistrictEditingCompleteEvent> IsDistrictBuilt;
+    // One of this kind.
+    Observable<> IsDistrictBuilt;
     Ref<IUiCommon> UiCommon;
   };
 

@@ -22,12 +22,16 @@ TovnikOnboardingEntity::TovnikOnboardingEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 void TovnikOnboardingEntity::SetSoftSteps(const Ref<OnboardingAnalyticsLogic>& reports) {
   for (auto& kind : SoftSteps) {
     if (!kind.IsNewTo(_ctx.InitialDistrictMapItems)) continue;
+    auto isBuilt = _ctx.IsDistrictBuilt.Where(
+        [kind](const map::DistrictEditingCompleteEvent& built) { return kind.Describes(*built.MapItem); });
+    // Also for those that are built after the dialogue.
+    AddTo(this, isBuilt.Subscribe([kind, reports] { reports->OnboardSituation(kind.Step, kind.Placement); }));
     auto event = AddTo(this, New<DistrictEvent>({
                                  .Kind = kind,
                                  .Analytics = reports,
                                  .GetShowDialogueTask = _ctx.GetShowDialogueTask,
                                  .IsMainScreenIdle = _ctx.IsMainScreenIdle,
-                                 .IsDistrictBuilt = _ctx.IsDistrictBuilt,
+                                 .IsDistrictBuilt = isBuilt,
                                  .UiCommon = _ctx.UiCommon,
                              }));
     _ctx.GameEvents->Add(event, GameEventPriority::High);
