@@ -153,7 +153,7 @@ void Monkey::SendLink() {
 
 void Monkey::BreakBackend() {
   using enum Fault::Kind;
-  Fault fault{.Route = Pick(std::array{"v1/*", "v1/*", "v2/*"}),
+  Fault fault{.Route = Pick(std::array{"v1/*", "v1/*", "v2/*", "v3/*"}),
               .How = Pick(std::array{Slow, Slow, Slow, Slow, CutOff, Error, Garbage, Silence}),
               .Seconds = _luck.Float(0.3f, 6)};
   fault.Times = fault.How == Slow ? _luck.Int(1, 12) : 1;
