@@ -1,0 +1,14 @@
+#include "game/core/view/ClickSound.h"
+
+#include "engine/scene/Register.h"
+#include "engine/sound/Sounds.h"
+
+namespace core {
+
+COMPONENT(ClickSound)
+
+void ClickSound::Fields(engine::Fields& f) { f("Event", _event); }
+
+void ClickSound::OnPointerClick(PointerEvent&) { The<Sounds>().Play(_event); }
+
+}  // namespace core
