@@ -2,7 +2,11 @@
 
 namespace engine {
 
-Random::Random() : Random(std::random_device()()) {}
+Random::Random() {
+  // Opening it takes far longer than asking it, and each particle effect has a generator.
+  thread_local std::random_device device;
+  SetSeed(device());
+}
 
 void Random::SetSeed(uint32_t seed) {
   _state = 0;
