@@ -20,7 +20,7 @@ void Curtain::OnAwake() {
 }
 
 void Curtain::OnUpdate() {
-  float step = The<Clock>().RealDeltaTime() / _duration;
+  float step = The<Clock>().RealDeltaTime() / Duration();
   _share = std::clamp(_share + (_isShown ? step : -step), 0.0f, 1.0f);
   Pose();
   if (!_isShown && _share == 0) Owner().SetActive(false);

@@ -27,6 +27,9 @@ class Curtain : public Component {
   Task<> UntilStill();
 
  protected:
+  // Of a whole fade, in seconds.
+  virtual float Duration() const { return _duration; }
+
   // Whether the sheet travels while it fades.
   bool Slides = true;
 

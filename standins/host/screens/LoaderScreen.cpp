@@ -1,5 +1,6 @@
 #include "standins/host/screens/LoaderScreen.h"
 
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/frame/Clock.h"
 #include "engine/math/Easing.h"
 #include "engine/scene/Register.h"
@@ -13,6 +14,7 @@ COMPONENT(LoaderScreen)
 
 namespace {
 
+constexpr float SecondsOfABlink = 0.065f, SecondsOfSkyAlone = 0.3f;
 constexpr float ProgressPerSecond = 3;
 constexpr float SecondsToSpringUp = 0.4f;
 // A wave of hops runs through the town so often, and is so much later at each next house.
@@ -28,6 +30,7 @@ void LoaderScreen::House::Fields(engine::Fields& f) {
 
 void LoaderScreen::Fields(engine::Fields& f) {
   Curtain::Fields(f);
+  f("Town", _town);
   f("Houses", _houses);
   f("Bar", _bar);
   f("Fill", _fill);
@@ -39,6 +42,7 @@ void LoaderScreen::ShowFromTheStart() {
   _hasProgress = true;
   _progress = _shownProgress = 0;
   for (auto& house : _houses) house.Growth = 0;
+  _town->Alpha = 1;
   ShowAtOnce();
   PoseBar();
   PoseHouses(0);
@@ -48,17 +52,27 @@ void LoaderScreen::ShowWithoutProgress() {
   if (IsShown()) return;
   _hasProgress = false;
   for (auto& house : _houses) house.Growth = 1;
+  // One that is still on its way out turns round as it is.
+  if (!Owner().IsActive()) _town->Alpha = _secondsShown = 0;
   Show();
   PoseBar();
 }
+
+float LoaderScreen::Duration() const { return _town->Alpha > 0 ? Curtain::Duration() : SecondsOfABlink; }
 
 void LoaderScreen::OnUpdate() {
   float seconds = The<Clock>().RealDeltaTime();
   // It never runs backwards, also when the game begins again after an error.
   _shownProgress = std::max(_shownProgress, std::min(_progress, _shownProgress + ProgressPerSecond * seconds));
+  PoseTown(seconds);
   PoseBar();
   PoseHouses(seconds);
   Curtain::OnUpdate();
+}
+
+void LoaderScreen::PoseTown(float seconds) {
+  if (IsShown() && (_secondsShown += seconds) > SecondsOfSkyAlone)
+    _town->Alpha = std::min(1.0f, _town->Alpha + seconds / Curtain::Duration());
 }
 
 void LoaderScreen::PoseBar() {

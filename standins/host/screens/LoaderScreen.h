@@ -9,7 +9,7 @@ class Text;
 namespace standins::host {
 
 // An island on which a town springs up as the game loads. Between two scenes, when nobody tells how far that is, the
-// town stands and its houses hop.
+// town stands and its houses hop. There it comes only if the wait goes on: a quick change is a blink of the sky.
 class LoaderScreen final : public Curtain {
  public:
   void Fields(engine::Fields& f) override;
@@ -29,9 +29,13 @@ class LoaderScreen final : public Curtain {
     float Growth = 0;
   };
 
+  float Duration() const override;
+  void PoseTown(float seconds);
   void PoseBar();
   void PoseHouses(float seconds);
 
+  // All but the sky.
+  Ref<CanvasGroup> _town;
   std::vector<House> _houses;
   Ref<RectTransform> _bar, _fill;
   Ref<Text> _percent, _caption;
@@ -40,6 +44,7 @@ class LoaderScreen final : public Curtain {
   // What the game has told, and what is shown on the way there.
   float _progress = 0;
   float _shownProgress = 0;
+  float _secondsShown = 0;
 };
 
 }  // namespace standins::host
