@@ -1,5 +1,8 @@
 #include "game/minigames/match3/town/BoardRun.h"
 
+#include <boost/uuid/random_generator.hpp>
+#include <boost/uuid/uuid_io.hpp>
+
 #include "engine/assets/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "game/app/scenes/SceneNames.h"
@@ -19,13 +22,6 @@ To AsOtherBooster(From type) {
   return To(2 - int(type));
 }
 
-std::string NewGuid() {
-  std::random_device chance;
-  auto digits = [&] { return chance() & 0xffff; };
-  return fmt::format("{:08x}-{:04x}-4{:03x}-{:04x}-{:04x}{:08x}", chance(), digits(), digits() >> 4,
-                     digits() >> 2 | 0x8000, digits(), chance());
-}
-
 }  // namespace
 
 Task<> BoardRun::Start() {
@@ -36,7 +32,8 @@ Task<> BoardRun::Start() {
   if (!isStarted) throw Failure("The backend has not started the level");
 
   auto& status = _game.Backend->LevelStatus();
-  _level = {.Number = status.CurrentLevel, .EnergyCost = status.ActionPoints, .SessionId = NewGuid()};
+  auto sessionId = to_string(boost::uuids::random_generator()());
+  _level = {.Number = status.CurrentLevel, .EnergyCost = status.ActionPoints, .SessionId = sessionId};
   The<SaveSystem>().Progress().StartLevel(_level.Number);
   auto items = co_await _game.Backend->GetCurrentMatch3Items();
   ThrowIfDisposed();
