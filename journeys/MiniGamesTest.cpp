@@ -214,6 +214,22 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   restartAfterError();
   EXPECT_EQ(player.Read("Games/Level/Number"), "2");
   EXPECT_EQ(CoinsOf(player), 400);
+
+  // A win that has arrived, but whose answer is lost.
+  servers.Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Truncated, .Times = 1});
+  StartMatch3(player);
+  WinAtOnce(player);
+  player.WaitFor("WinScreen/NotSaved");
+
+  // The next level is won and left before the purse is known.
+  servers.Break({.Route = "v1/user/resources", .How = Fault::Kind::Slow, .Seconds = 28, .Times = 1});
+  PlayOn(player, "WinScreen");
+  WinAtOnce(player);
+  EXPECT_EQ(player.Read("LevelNumber/Current"), "3");
+  player.Wait(1s);
+  player.Tap("Panels/Close");
+  EXPECT_EQ(player.Read("Games/Level/Number"), "4");
+  EXPECT_EQ(CoinsOf(player), 600);
   takeErrors();
 }
 

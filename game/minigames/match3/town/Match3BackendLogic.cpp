@@ -35,6 +35,8 @@ int Match3BackendLogic::GetCoinsReward() const {
 }
 
 Task<bool> Match3BackendLogic::StartNewLevel() {
+  if (std::exchange(_isStatusInDoubt, false)) co_await RefreshLevelStatus();
+  if (IsDisposed()) co_return false;
   if (!IsRandomLevel()) {
     co_return co_await network::MiniGameStartRequest(_ctx.NetworkClient)
         .PostAsync(BusinessId, _levelStatus.CurrentLevel);
@@ -50,6 +52,7 @@ Task<bool> Match3BackendLogic::HandleLevelSuccess(int level) {
   }
   auto answer = co_await network::MiniGameSuccessRequest(_ctx.NetworkClient).PostAsync(BusinessId, level);
   if (answer) UpdateLevelStatus(answer->NextStatus);
+  _isStatusInDoubt = !answer;
   co_return answer.has_value();
 }
 
@@ -78,6 +81,14 @@ Task<int> Match3BackendLogic::GetCurrentActionPoints() const {
 
 Task<data::Match3ItemCounts> Match3BackendLogic::GetCurrentMatch3Items() const {
   co_return ParseMatch3Items(co_await network::Match3ItemsRequest(_ctx.NetworkClient).GetAsync());
+}
+
+Task<> Match3BackendLogic::RefreshLevelStatus() {
+  auto games = co_await network::MiniGamesStatusRequest(_ctx.NetworkClient).GetAsync();
+  if (!games) co_return;
+  for (auto& status : *games) {
+    if (status.MetaBusinessId == BusinessId) UpdateLevelStatus(status);
+  }
 }
 
 void Match3BackendLogic::UpdateLevelStatus(const data::MiniGameStatus& status) {

@@ -42,11 +42,14 @@ class Match3BackendLogic final : public BaseDisposable {
   Task<data::Match3ItemCounts> GetCurrentMatch3Items() const;
 
  private:
+  Task<> RefreshLevelStatus();
   void UpdateLevelStatus(const data::MiniGameStatus& status);
 
   Ctx _ctx;
   data::MiniGameStatus _levelStatus = _ctx.LevelStatus;
   int _lastMaxLevel = _levelStatus.CurrentLevel;
+  // A win has had no answer, so the backend may or may not have gone on to the next level.
+  bool _isStatusInDoubt = false;
 };
 
 }  // namespace match3

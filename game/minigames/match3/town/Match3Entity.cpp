@@ -7,8 +7,15 @@
 
 namespace match3 {
 
-Match3Entity::Match3Entity(Ctx ctx) : _ctx(std::move(ctx)) {
-  AddTo(this, _ctx.ShowEndScreen.Subscribe([this](bool isWin) { _isWin->Set(isWin); }));
+Match3Entity::Match3Entity(Ctx ctx)
+    : _ctx(std::move(ctx)),
+      _coinsReward(_ctx.Game.Backend->GetCoinsReward()),
+      _levelRewards(ToJson(analytics::ToAnalyticsDictionary(_ctx.Game.Backend->LevelStatus().CompositeReward))) {
+  AddTo(this, _ctx.ShowEndScreen.Subscribe([this](bool isWin) {
+    // At once, as the player may leave before the screens are ready.
+    if (isWin) _winReport = _ctx.Game.Backend->HandleLevelSuccess(_ctx.Level.Number);
+    _isWin->Set(isWin);
+  }));
 }
 
 Task<> Match3Entity::Init() {
@@ -21,16 +28,14 @@ Task<> Match3Entity::Init() {
 }
 
 void Match3Entity::AddAnalytics(const Ref<Property<int>>& actionPoints, int coins) {
-  auto& backend = *_ctx.Game.Backend;
-  auto rewards = analytics::ToAnalyticsDictionary(backend.LevelStatus().CompositeReward);
   _uiAnalyticsFeature = AddTo(this, New<UIAnalyticsFeature>({
                                         .Level = _ctx.Level,
                                         .Analytics = _ctx.Game.TallyxAnalytics,
                                         .Board = _ctx.Board,
                                         .UserActionPoints = actionPoints,
-                                        .CoinsReward = backend.GetCoinsReward(),
+                                        .CoinsReward = _coinsReward,
                                         .InitialUserCoins = coins,
-                                        .LevelRewards = ToJson(rewards),
+                                        .LevelRewards = _levelRewards,
                                     }));
   AddTo(this,
         _ctx.CloseButtonClicked.Subscribe([this](std::optional<bool> isWin) { SendAnalyticsCloseButton(isWin); }));
@@ -47,7 +52,7 @@ void Match3Entity::AddEndScreens(const Ref<Property<int>>& actionPoints, const R
                   .EndScreenConfig = _ctx.Game.EndScreenConfig,
                   .LevelNumber = _ctx.Level.Number,
                   .StartActionPoints = _ctx.Level.EnergyCost,
-                  .CoinsReward = backend->GetCoinsReward(),
+                  .CoinsReward = _coinsReward,
                   .UserCoins = coins,
                   .UserActionPoints = actionPoints,
                   .GetCurrentActionPointsTask = [backend] { return backend->GetCurrentActionPoints(); },
@@ -55,7 +60,7 @@ void Match3Entity::AddEndScreens(const Ref<Property<int>>& actionPoints, const R
                   .GameEnded = [playOn = _ctx.Game.GameEnded](int, bool) { playOn(); },
                   .Exit = _ctx.Game.Quit,
                   .SendScreenAnalytics = OnBehalfOf(this, report),
-                  .SaveCompletedLevel = [backend](int level) { return backend->HandleLevelSuccess(level); },
+                  .SaveCompletedLevel = [this](int) { return _winReport.value(); },
                   .HandleLevelFailed = [backend] { return backend->HandleLevelFailed(); },
                   .IncreaseLevel = _ctx.IncreaseLevel,
                   .IsRandom = [backend] { return backend->IsRandomLevel(); },

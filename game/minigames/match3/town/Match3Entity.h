@@ -21,7 +21,7 @@ class Match3Entity final : public BaseDisposable {
 
   explicit Match3Entity(Ctx ctx);
 
-  // Asks what the player owns, and then gets ready for the end. One that comes earlier waits for this.
+  // Asks what the player owns, and then gets ready for the end. The screens of an earlier one wait for this.
   Task<> Init();
 
  private:
@@ -30,6 +30,10 @@ class Match3Entity final : public BaseDisposable {
   void SendAnalyticsCloseButton(std::optional<bool> isWin) const;
 
   Ctx _ctx;
+  // Of this level: after a win the backend tells those of the next.
+  const int _coinsReward;
+  const Json _levelRewards;
+  std::optional<Task<bool>> _winReport;
   const Ref<Property<std::optional<bool>>> _isWin = Add(New<Property<std::optional<bool>>>());
   Ref<UIAnalyticsFeature> _uiAnalyticsFeature;
 };
