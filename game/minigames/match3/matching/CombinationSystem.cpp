@@ -11,30 +11,39 @@ namespace match3 {
 
 void CombinationSystem::Run() {
   _channels.WasCombinationCatch->Set(false);
-  if (!HasBoardChanged()) return;
-  if (auto* combination = FindMatch()) {
-    _searched.clear();
-    Handle(*combination);
-  }
+  if (!ReadBoard() && !_hasJustMatched) return;
+  auto* combination = FindMatch();
+  _hasJustMatched = combination != nullptr;
+  if (combination) Handle(*combination);
 }
 
-bool CombinationSystem::HasBoardChanged() {
-  auto& cells = _grid.GetActiveCells();
-  _searched.resize(cells.size());
+bool CombinationSystem::ReadBoard() {
   bool hasChanged = false;
-  for (size_t i = 0; i < cells.size(); ++i) {
-    auto* kind = _board.MatchableAt(cells[i]->Position);
+  for (Cell* cell : _grid.GetActiveCells()) {
+    auto* kind = _board.MatchableAt(cell->Position);
     // A chip that has dropped out makes no new match.
-    hasChanged |= std::exchange(_searched[i], kind) != kind && kind;
+    hasChanged |= std::exchange(_kinds.At(cell->Position), kind) != kind && kind;
   }
   return hasChanged;
+}
+
+bool CombinationSystem::IsOfOneKind(const CombinationData& shape, IntVec2 start) const {
+  const ChipVariant* first = nullptr;
+  for (auto& place : shape.Places) {
+    if (!place.IsNeeded) continue;
+    IntVec2 coord = start + place.Offset;
+    auto* kind = _kinds.Contains(coord) ? _kinds.At(coord) : nullptr;
+    if (!first) first = kind;
+    if (!kind || kind != first) return false;
+  }
+  return true;
 }
 
 const Combination* CombinationSystem::FindMatch() {
   for (auto& combination : _level.Game->Combinations) {
     for (IntVec2 start : _grid.GetCoords()) {
       for (auto& shape : combination.Data()) {
-        if (_board.CheckBoard(shape, start, _found)) return &combination;
+        if (IsOfOneKind(shape, start) && _board.CheckBoard(shape, start, _found)) return &combination;
       }
     }
   }

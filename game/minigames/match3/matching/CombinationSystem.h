@@ -17,15 +17,20 @@ class CombinationSystem final : public BoardSystem {
   void Run() override;
 
  private:
-  bool HasBoardChanged();
+  // Answers whether there may be a new match.
+  bool ReadBoard();
+  // By `_kinds`, which is much quicker than asking the board.
+  bool IsOfOneKind(const CombinationData& shape, IntVec2 start) const;
   const Combination* FindMatch();
   void Handle(const Combination& combination);
   // False when an obstacle loses a layer instead.
   bool TryDestroyOrActivate(EcsEntity chip, const Cell& cell);
 
   Board::Coords _found;
-  // What could be matched in each cell when last there was nothing to find, so that a resting board isn't searched.
-  std::vector<const ChipVariant*> _searched;
+  // What each cell could be matched as at the last look, so that a resting board isn't searched.
+  CellMap<const ChipVariant*> _kinds{_grid.Size()};
+  // Then another match may be waiting.
+  bool _hasJustMatched = false;
 };
 
 }  // namespace match3
