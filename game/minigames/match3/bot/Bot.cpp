@@ -87,8 +87,6 @@ void Bot::TakeTurn() {
   BoardSketch sketch(_level);
   auto moves = sketch.Moves();
   if (moves.empty()) {
-    // The board isn't shuffled while a booster is in hand.
-    EmptyHand();
     int shuffles = _channels.ShufflesCount->Value();
     auto goesOn = [&] { return IsOver() || !IsBoardCalm(_level) || _channels.ShufflesCount->Value() > shuffles; };
     return Check(!Within(Patience, goesOn), "there is no move, and no shuffle");

@@ -13,11 +13,6 @@
 
 namespace match3 {
 
-void ChipDestroySystem::DestroyChip(EcsEntity chip, float delay) {
-  if (!_world.HasComp<ChipRefactorComp>(chip)) return Log::Error("can't find chip by id {}", chip.Index);
-  _world.AddComp(chip, ChipDestroyMark{delay > 0 ? std::optional(Now() + delay) : std::nullopt});
-}
-
 void ChipDestroySystem::Run() {
   for (auto chip : _doomed) {
     auto time = _world.GetComp<ChipDestroyMark>(chip).DestroyTime;

@@ -12,9 +12,6 @@ class ChipDestroySystem final : public BoardSystem {
  public:
   using BoardSystem::BoardSystem;
 
-  void DestroyChip(EcsEntity chip, float delay = 0);
-  bool DestroyContains() const { return !_doomed.IsEmpty(); }
-
   void Run() override;
 
  private:
