@@ -8,30 +8,39 @@
 namespace match3 {
 namespace {
 
-// For each level, a seed with which the bot won it quickly. `./bot --each` finds others.
-constexpr int LuckySeeds[] = {35, 48, 20, 26, 11, 37, 64, 8,  4,  24, 70, 45, 1,  5,  26, 8,  12, 7, 19, 84,
-                              24, 3,  1,  59, 45, 7,  71, 21, 71, 62, 63, 20, 81, 21, 31, 46, 14, 6, 9,  25,
-                              15, 65, 61, 53, 61, 6,  1,  8,  25, 21, 60, 64, 64, 80, 1,  63, 45, 6, 23, 85};
+// For each level, a seed with which the bot won it quickly. `./bot --each --fps 8` finds others.
+constexpr int LuckySeeds[] = {5,  15, 25, 1,  34, 2,  27, 26, 15, 20, 39, 13, 14, 13, 15, 2,  12, 14, 1,  26,
+                              56, 43, 26, 29, 56, 16, 46, 21, 21, 18, 32, 24, 16, 55, 23, 46, 5,  6,  27, 6,
+                              9,  6,  19, 22, 58, 42, 42, 34, 5,  35, 17, 14, 9,  17, 10, 39, 15, 13, 47, 43};
+
+// Long ones, as the time of a game is that of its frames.
+constexpr int FramesPerSecond = 8;
+// So many share a game, which then reads the board's templates and pictures only once.
+constexpr int LevelsInATest = 10;
+
+void ExpectAWin(const Ref<LevelConfig>& level, int firstSeed) {
+  // A change of the rules makes other games of the same seeds, and then it takes a few.
+  constexpr int MostGames = 15;
+  for (int seed = firstSeed; seed < firstSeed + MostGames; ++seed) {
+    auto outcome = Trial{.Level = level, .Seed = seed, .FramesPerSecond = FramesPerSecond}.Play();
+    ASSERT_THAT(outcome.Faults, testing::IsEmpty()) << level->Name << " with the seed " << seed;
+    if (outcome.IsWin) return;
+  }
+  FAIL() << "The bot has lost " << level->Name << " " << MostGames << " times in a row";
+}
 
 class Match3Levels : public testing::TestWithParam<int> {};
 
 TEST_P(Match3Levels, CanBeWonWithoutBoosters) {
-  // A change of the rules makes other games of the same seeds, and then it takes a few.
-  constexpr int MostGames = 15;
   TestGame game;
   auto list = The<Assets>().Load<LevelsListConfig>("config/match3/Levels");
   ASSERT_EQ(list->Levels.size(), std::size(LuckySeeds));
 
-  for (int i = 0; i < MostGames; ++i) {
-    int seed = LuckySeeds[GetParam() - 1] + i;
-    auto outcome = Trial{list->Find(GetParam()), seed}.Play();
-    ASSERT_THAT(outcome.Faults, testing::IsEmpty()) << "with the seed " << seed;
-    if (outcome.IsWin) return;
-  }
-  FAIL() << "The bot has lost " << MostGames << " games in a row";
+  int last = std::min(GetParam() + LevelsInATest - 1, int(std::size(LuckySeeds)));
+  for (int number = GetParam(); number <= last; ++number) ExpectAWin(list->Find(number), LuckySeeds[number - 1]);
 }
 
-INSTANTIATE_TEST_SUITE_P(Numbers, Match3Levels, testing::Range(1, int(std::size(LuckySeeds)) + 1),
+INSTANTIATE_TEST_SUITE_P(From, Match3Levels, testing::Range(1, int(std::size(LuckySeeds)) + 1, LevelsInATest),
                          testing::PrintToStringParamName());
 
 }  // namespace

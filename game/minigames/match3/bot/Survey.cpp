@@ -51,8 +51,10 @@ std::string RatesOf(const LevelConfig& level, std::vector<int> needed) {
 
 Survey Survey::Parse(std::span<const std::string_view> arguments) {
   Survey survey;
-  const std::map<std::string_view, int*> numbers{
-      {"--seeds", &survey.Seeds}, {"--first-seed", &survey.FirstSeed}, {"--budget", &survey.Budget}};
+  const std::map<std::string_view, int*> numbers{{"--seeds", &survey.Seeds},
+                                                 {"--first-seed", &survey.FirstSeed},
+                                                 {"--budget", &survey.Budget},
+                                                 {"--fps", &survey.FramesPerSecond}};
   const std::map<std::string_view, bool*> flags{{"--impatient", &survey.IsImpatient},
                                                 {"--each", &survey.TellsEachSeed}};
   for (size_t i = 0; i < arguments.size(); ++i) {
@@ -78,9 +80,10 @@ bool Survey::Run(const std::function<void(const std::string&)>& tell) const {
     std::string each = "   ";
     for (int seed = FirstSeed; seed < FirstSeed + Seeds; ++seed) {
       // Only a level's own limit lets the impatient one meet both endings.
-      auto outcome = (IsImpatient ? Trial{level, seed, std::nullopt, Bot::Temper::Impatient}
-                                  : Trial{level, seed, std::max(Budget, level->TaskConfig.MaximumNumberSteps)})
-                         .Play();
+      auto trial = IsImpatient ? Trial{level, seed, std::nullopt, Bot::Temper::Impatient}
+                               : Trial{level, seed, std::max(Budget, level->TaskConfig.MaximumNumberSteps)};
+      trial.FramesPerSecond = FramesPerSecond;
+      auto outcome = trial.Play();
       each += " " + MovesText(needed.emplace_back(outcome.IsWin ? outcome.MovesSpent : NeverWon));
       for (auto& fault : outcome.Faults) {
         tell(fmt::format("{}: FAULT with seed {} after {} moves: {}", name, seed, outcome.MovesSpent, fault));

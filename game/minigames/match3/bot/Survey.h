@@ -17,6 +17,7 @@ struct Survey {
   int FirstSeed = 1, Seeds = 40;
   // With how many moves it plays, so as to learn how many it needs.
   int Budget = 100;
+  int FramesPerSecond = 32;
   bool IsImpatient = false, TellsEachSeed = false;
 };
 

@@ -15,13 +15,11 @@ namespace {
 const BoosterCounts TrialBoosters{
     {Match3BoosterType::Hook, 4}, {Match3BoosterType::Brush, 3}, {Match3BoosterType::Eraser, 4}};
 
-// A power of two adds up without rounding, so a game is the same whatever was played before it.
-void StepTrialFrame() { The<FrameLoop>().Step(1.0f / 32); }
-
 }  // namespace
 
 Bot::Outcome Trial::Play() const {
-  constexpr int FramesAfterTheEnd = 4 * 32;
+  constexpr int SecondsAfterTheEnd = 4;
+  auto step = [this] { The<FrameLoop>().Step(1.0f / FramesPerSecond); };
   Lifetime life;
   std::vector<std::string> errors;
   AddTo(life, Log::Listen([&](const LogEntry& entry) {
@@ -38,15 +36,15 @@ Bot::Outcome Trial::Play() const {
 
   auto root = Instantiate(The<Assets>().Load<EntryPoint>("match3/Board"));
   root->FixedLevel = Level;
-  StepTrialFrame();
+  step();
   Bot::Outcome outcome;
-  if (root->RunningLevel()) outcome = Bot({root, StepTrialFrame, Temper, uint32_t(Seed)}).PlayLevel();
-  for (int frame = 0; frame < FramesAfterTheEnd; ++frame) StepTrialFrame();
+  if (root->RunningLevel()) outcome = Bot({root, step, Temper, uint32_t(Seed)}).PlayLevel();
+  for (int frame = 0; frame < SecondsAfterTheEnd * FramesPerSecond; ++frame) step();
   auto& channels = *root->Channels();
   if (charges != channels.HooksSpent->Value() + channels.BrushesSpent->Value() + channels.ErasersSpent->Value())
     outcome.Faults.push_back("the host was charged for other boosters than were spent");
   root->Owner().Destroy();
-  StepTrialFrame();
+  step();
   The<BoardHost>().Set({});
 
   if (outcome.Faults.empty() && reports != std::vector{outcome.IsWin})

@@ -16,6 +16,8 @@ struct Trial {
   // In place of the level's own.
   std::optional<int> Moves;
   Bot::Temper Temper = Bot::Temper::Decent;
+  // A power of two adds up without rounding, so a game is the same whatever was played before it.
+  int FramesPerSecond = 32;
 };
 
 }  // namespace match3
