@@ -60,7 +60,8 @@ TEST_P(HostScreens, CanAllBeReachedAndLeft) {
   picture("signed-out");
   player.Tap("Host/SignedOut/new");
   player.WaitForTheGame();
-  EXPECT_EQ(player.Read("Hud/Coins"), "300");
+  // The architect greets a new player.
+  EXPECT_TRUE(player.Sees("Talk/Answer"));
 }
 
 INSTANTIATE_TEST_SUITE_P(In, HostScreens,
