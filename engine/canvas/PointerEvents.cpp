@@ -80,6 +80,7 @@ void PointerEvents::SetEnabled(bool enabled) {
 
 void PointerEvents::Update() {
   auto& input = The<Input>();
+  _hasClicked = false;
   for (auto& pointer : input.Pointers()) {
     if (_isEnabled) Follow(pointer);
   }
@@ -156,7 +157,9 @@ void PointerEvents::End(Press& press, bool isClick) {
   auto& event = press.Event;
   Send(std::exchange(press.Pressed, {}), &IPointerUpHandler::OnPointerUp, event);
   auto clickable = std::exchange(press.Clickable, {});
-  if (isClick && clickable && clickable == FindHandler<IPointerClickHandler>(TouchedAt(event.Position))) {
+  if (isClick && !_hasClicked && clickable &&
+      clickable == FindHandler<IPointerClickHandler>(TouchedAt(event.Position))) {
+    _hasClicked = true;
     Send(clickable, &IPointerClickHandler::OnPointerClick, event);
   }
   auto draggable = std::exchange(press.Draggable, {});

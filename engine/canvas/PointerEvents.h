@@ -44,6 +44,8 @@ class PointerEvents final : public Module {
 
   std::vector<Ref<Press>> _presses;
   bool _isEnabled = true;
+  // A frame has one click at most: the screen must get to answer it, if only by locking the input, before the next.
+  bool _hasClicked = false;
 };
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/RectMask.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
@@ -166,6 +167,19 @@ TEST_F(PointerEventsTest, EachFingerGoesItsOwnWay) {
   Game.Release(1);
   Game.Release(0);
   EXPECT_EQ(Happened(), "left ready, right ready, left begins 30, left drags 30, right click, left click, left ends");
+}
+
+TEST_F(PointerEventsTest, TwoFingersThatGoUpTogetherMakeOneClick) {
+  auto button = Make("button", {100, 100});
+  button->AddComponent<Clicks>();
+
+  Game.Press({100, 100}, 0);
+  Game.Press({101, 100}, 1);
+  The<Input>().Release(0);
+  Game.Release(1);
+  EXPECT_EQ(Happened(), "button click");
+  Game.Tap({100, 100});
+  EXPECT_EQ(Happened(), "button click");
 }
 
 TEST_F(PointerEventsTest, TheUppermostThingThatCanBeTouchedIsTouched) {
