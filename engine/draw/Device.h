@@ -27,6 +27,8 @@ class Device final {
   // Where a picture of this size is drawn with smooth edges, before it is copied to where it belongs.
   const Framebuffer& SmoothBuffer(IntVec2 size, int samples);
 
+  // Whether the processor stands in for a graphics card.
+  bool IsSoftware() const { return _isSoftware; }
   // A software renderer fills pixels on threads of its own, which idle until they are handed what has been drawn. This
   // lets them begin while the game's thread goes on with more triangles. A graphics card is left alone.
   void StartFilling() const;

@@ -59,7 +59,9 @@ void TexturePage::Grow(int layers) {
   glBindTexture(GL_TEXTURE_2D_ARRAY, *_texture);
   glTexStorage3D(GL_TEXTURE_2D_ARRAY, _levels, GL_RGBA8, _size.x, _size.y, layers);
   GLint large = _options.Smooth ? GL_LINEAR : GL_NEAREST;
-  GLint small = !_options.Mipmaps ? large : _options.Smooth ? GL_LINEAR_MIPMAP_LINEAR : GL_NEAREST_MIPMAP_NEAREST;
+  // Reading two sizes of a picture costs a software renderer twice as much as one.
+  GLint blended = Device::Current()->IsSoftware() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
+  GLint small = !_options.Mipmaps ? large : _options.Smooth ? blended : GL_NEAREST_MIPMAP_NEAREST;
   GLint wrap = _options.Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, large);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, small);
