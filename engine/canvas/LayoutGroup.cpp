@@ -19,6 +19,12 @@ void LayoutGroup::Fields(engine::Fields& f) {
   f("ChildAlignment", _childAlignment);
 }
 
+// A hidden group isn't arranged, so it would hold on to children that are destroyed meanwhile.
+void LayoutGroup::OnDisable() {
+  _children.clear();
+  MarkLayoutDirty();
+}
+
 LayoutNeeds LayoutGroup::Needs(Axis axis) {
   if (axis == AxisX) FindChildren();
   return GroupNeeds(axis);

@@ -27,7 +27,7 @@ class LayoutGroup : public Component, public ILayoutElement, public ILayoutContr
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override { MarkLayoutDirty(); }
-  void OnDisable() override { MarkLayoutDirty(); }
+  void OnDisable() override;
   void OnFieldsSet() override { MarkLayoutDirty(); }
 
   const Padding& GetPadding() const { return _padding; }

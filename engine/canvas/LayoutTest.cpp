@@ -63,6 +63,15 @@ struct LayoutTest : testing::Test {
 
 }  // namespace
 
+TEST_F(LayoutTest, AHiddenGroupKeepsNoDestroyedChildInMemory) {
+  auto row = MakeGroup<HorizontalGroup>(*Screen, {300, 50});
+  Make(row->Owner(), {40, 20});
+  Game.Frame();
+  row->Owner().SetActive(false);
+  row->GetTransform().Child(0).Owner().Destroy();
+  EXPECT_THAT(Game.Survivors(), testing::IsEmpty());
+}
+
 TEST_F(LayoutTest, ARowGivesEachWhatItNeedsAndSharesTheRest) {
   auto row = MakeGroup<HorizontalGroup>(*Screen, {300, 50});
   row->SetPadding({.Left = 10, .Right = 10, .Top = 5, .Bottom = 5});
