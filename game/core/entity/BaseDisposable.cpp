@@ -28,4 +28,8 @@ void BaseDisposable::Dispose() {
   failure.Throw();
 }
 
+void BaseDisposable::ThrowIfDisposed() const {
+  if (IsDisposed()) throw ObjectDisposed(ShortTypeName(typeid(*this)));
+}
+
 }  // namespace core

@@ -29,6 +29,9 @@ class BaseDisposable : public Object, public virtual IDisposable {
   // Releases what the entity holds itself; runs before anything registered is disposed.
   virtual void OnDispose() {}
 
+  // Ends work that has gone on past the entity's end, such as a loading, with `ObjectDisposed`.
+  void ThrowIfDisposed() const;
+
  private:
   void OnUnreferenced() final;
   bool IsSpent() const final { return IsDisposed(); }

@@ -40,10 +40,6 @@ class LegacyTovnikSceneLogic final : public BaseDisposable, public app::IScene {
  private:
   Task<> LoadAndBuild();
 
-  void ThrowIfDisposed() const {
-    if (IsDisposed()) throw ObjectDisposed("LegacyTovnikSceneLogic");
-  }
-
   Ctx _ctx;
 };
 

@@ -236,8 +236,4 @@ Task<T> TovnikSceneLogic::Step(std::string name, Task<T> task, std::vector<std::
   co_return co_await task;
 }
 
-void TovnikSceneLogic::ThrowIfDisposed() const {
-  if (IsDisposed()) throw ObjectDisposed("TovnikSceneLogic");
-}
-
 }  // namespace town

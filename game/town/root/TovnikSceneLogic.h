@@ -45,7 +45,6 @@ class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
   // Times what is left of a task, and throws when this has been disposed meanwhile.
   template <class T>
   Task<T> Step(std::string name, Task<T> task, std::vector<std::string> subSteps = {});
-  void ThrowIfDisposed() const;
 
   Ctx _ctx;
   Ref<Command<bool>> _applicationFocusChanged;

@@ -86,8 +86,4 @@ void BoardRun::AddEntity() {
   entity->Init();
 }
 
-void BoardRun::ThrowIfDisposed() const {
-  if (IsDisposed()) throw ObjectDisposed("BoardRun");
-}
-
 }  // namespace match3

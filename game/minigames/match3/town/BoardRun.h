@@ -23,7 +23,6 @@ class BoardRun final : public BaseDisposable {
   void OnDispose() override;
   BoardContract MakeContract(const data::Match3ItemCounts& items);
   void AddEntity();
-  void ThrowIfDisposed() const;
 
   GameContext _game;
   LevelFacts _level;

@@ -135,8 +135,4 @@ void Match3SceneLogic::PlayHaptic(HapticType type) const {
   TryInvoke(_ctx.PlayHaptic, ByBoardType.at(size_t(type)));
 }
 
-void Match3SceneLogic::ThrowIfDisposed() const {
-  if (IsDisposed()) throw ObjectDisposed("Match3SceneLogic");
-}
-
 }  // namespace match3

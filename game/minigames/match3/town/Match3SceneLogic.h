@@ -50,7 +50,6 @@ class Match3SceneLogic final : public BaseDisposable, public app::IScene {
   Task<> GameEnded();
   void HandleQuit();
   void PlayHaptic(HapticType type) const;
-  void ThrowIfDisposed() const;
 
   Ctx _ctx;
   GameContext _game;
