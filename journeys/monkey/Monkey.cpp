@@ -23,9 +23,10 @@ constexpr Seconds LongestWayHome = 10min;
 // A backend that fails explains any error but these, which are the game's own faults.
 constexpr std::string_view OwnFaults[] = {"NullReference",  "ArgumentError", "ArgumentNull", "InvalidOperation",
                                           "ObjectDisposed", "InvalidCast",   "std::"};
-// What the game rightly logs about a link that leads nowhere, and about a wait for the host that ran out while the
-// player was away.
-constexpr std::string_view ErrorsOfHaste[] = {"landing isn't implemented", "No answer came in time"};
+// What the game rightly logs about a link that leads nowhere.
+constexpr std::string_view LinkToNowhere = "landing isn't implemented";
+// And about a wait for the host that ran out while the player was away.
+constexpr std::string_view WaitRanOut = "No answer came in time";
 
 // A scene that is left while it loads tells so, and what it was about to use.
 bool HasLeftAScene(const std::string& error) { return error.find("ObjectWasDisposed") != error.npos; }
@@ -43,7 +44,7 @@ const Monkey::Antic Monkey::Antics[] = {
     {40, &Monkey::TapAnywhere}, {16, &Monkey::GoBack},         {8, &Monkey::Hold},
     {24, &Monkey::Drag},        {40, &Monkey::Flick},          {8, &Monkey::Pinch},
     {6, &Monkey::Leave},        {8, &Monkey::SendLink},        {4, &Monkey::BreakBackend},
-    {1, &Monkey::KillBackend},  {1, &Monkey::KillGame},
+    {1, &Monkey::KillBackend},  {1, &Monkey::KillGame},        {6, &Monkey::Look},
 };
 
 Monkey::Monkey(Player& player, uint32_t seed)
@@ -143,6 +144,7 @@ void Monkey::Leave() {
   Seconds away = Pick(std::array<Seconds, 6>{1s, 1s, 5s, 30s, 5min, 3h});
   Log::Info("Monkey: leaves for {} s", away.count());
   _player.LeaveFor(away);
+  _isJustBack = true;
 }
 
 void Monkey::SendLink() {
@@ -175,6 +177,9 @@ void Monkey::KillGame() {
   Log::Info("Monkey: kills the game");
   _player.Crash();
 }
+
+// No other frame is drawn, and drawing walks through all that the rest has left half done.
+void Monkey::Look() { _player.Draw(); }
 
 std::optional<Vec2> Monkey::PickButton() {
   if (auto lit = FindLitButton(); lit && _luck.Int(0, 3) == 0) return lit;
@@ -228,12 +233,13 @@ void Monkey::Judge() {
     _repairAt.reset();
   }
   auto errors = _player.Game().TakeErrors();
+  bool isJustBack = std::exchange(_isJustBack, false);
   for (auto& error : errors) {
     auto isIn = [&](std::string_view part) { return error.find(part) != error.npos; };
     if (isIn("Disposed") && std::ranges::any_of(errors, HasLeftAScene)) continue;
-    bool isExplained = _played < _troubleEnds && std::ranges::none_of(OwnFaults, isIn);
-    if (!isExplained && std::ranges::none_of(ErrorsOfHaste, isIn))
-      ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
+    if (isIn(LinkToNowhere) || (isJustBack && isIn(WaitRanOut))) continue;
+    if (_played < _troubleEnds && std::ranges::none_of(OwnFaults, isIn)) continue;
+    ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
   }
 }
 

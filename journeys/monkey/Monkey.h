@@ -41,6 +41,7 @@ class Monkey {
   void BreakBackend();
   void KillBackend();
   void KillGame();
+  void Look();
 
   // Those that it has tapped least are the likeliest, so that it gets to the far corners of the game.
   std::optional<Vec2> PickButton();
@@ -60,6 +61,7 @@ class Monkey {
   std::map<std::string, int> _tapped;
   Seconds _played{}, _troubleEnds{};
   std::optional<Seconds> _repairAt;
+  bool _isJustBack = false;
 };
 
 }  // namespace journeys

@@ -9,15 +9,24 @@ int NumberFromEnvironment(const char* name, int otherwise) {
   return text ? std::stoi(text) : otherwise;
 }
 
+// The seed also chooses among these.
+constexpr std::array Languages{"kk", "en", "ru"};
+constexpr std::array Screens{IntVec2(1280, 720), IntVec2(375, 812), IntVec2(320, 568), IntVec2(375, 812)};
+
 class Monkeys : public testing::TestWithParam<const char*> {};
 
 }  // namespace
 
-// `TOWN_MONKEY_SEED=7 TOWN_MONKEY_MINUTES=60 ./test Monkeys` has other ones play for longer.
+// `TOWN_MONKEY_SEED=7 TOWN_MONKEY_MINUTES=16 ./test Monkeys` has other ones play for longer.
 TEST_P(Monkeys, BreakNothingAndFindTheWayBack) {
   auto seed = uint32_t(NumberFromEnvironment("TOWN_MONKEY_SEED", 1));
   int minutes = NumberFromEnvironment("TOWN_MONKEY_MINUTES", 2);
-  Player player(GetParam(), {.Seed = seed, .ShowsFinishedMissions = true, .IsGuided = true});
+  Player player(GetParam(), {.Language = Languages[seed % Languages.size()],
+                             .Screen = Screens[seed % Screens.size()],
+                             .Seed = seed,
+                             .ShowsFinishedMissions = true,
+                             .ShowsTownNews = true,
+                             .IsGuided = true});
   Monkey monkey(player, seed);
 
   for (int played = 0; played < minutes && !HasFailure(); played += 2) {
