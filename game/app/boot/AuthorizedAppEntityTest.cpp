@@ -61,6 +61,16 @@ TEST_F(AppFailureTest, AHostWhoseLoaderHangsDoesNotPreventTheRestart) {
   EXPECT_EQ(Towns.size(), 2u);
 }
 
+TEST_F(AppFailureTest, AHostThatDoesNotTellThatItsLoaderIsGoneLeavesNoInputBlocked) {
+  ReachTown();
+  Host.Hold("HIDE_LOADER");
+  Services().ReloadScene(New<TovnikSceneContext>());
+  Game.Run(5);
+  EXPECT_TRUE(IsInputBlocked());
+  Game.Run(6);
+  EXPECT_FALSE(IsInputBlocked());
+}
+
 TEST_F(AppFailureTest, AUserRenewedBehindAnErrorScreenWaitsForItsButton) {
   ReachTown();
   FailACall(500);

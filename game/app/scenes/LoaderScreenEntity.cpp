@@ -23,7 +23,11 @@ Task<> LoaderScreenEntity::ShowLoader() {
 
 Task<> LoaderScreenEntity::Hide() {
   if (!IsActive() || !std::exchange(The<HostLoader>().IsShown, false)) co_return;
-  co_await host::HideLoaderRequest(_ctx.NativeClient->Output()).Send();
+  try {
+    co_await host::HideLoaderRequest(_ctx.NativeClient->Output()).Send();
+  } catch (const OperationCancelled&) {
+    // Only the handler gives the player their input back, so it doesn't depend on the host's answer.
+  }
   if (IsActive() && !The<HostLoader>().IsShown) TryInvoke(_ctx.LoaderHiddenHandler);
 }
 

@@ -87,6 +87,12 @@ TEST_F(MessagingTest, RequestsTimeOutInRealTimeUnlessTheyMayWait) {
   EXPECT_TRUE(Client->Output()->PendingRequests().empty());
 }
 
+TEST_F(MessagingTest, AnAnswerThatCameWhileThePlayerWasAwayIsInTime) {
+  auto asked = Ask();
+  Game.Frame(300);
+  EXPECT_NO_THROW(asked.Result());
+}
+
 TEST_F(MessagingTest, ARequestOfTheHostIsHandledOnceUntilItIsAnswered) {
   auto handler = New<PatientHandler>();
   Client->Handler()->AddHandler("PING", handler);
