@@ -123,6 +123,19 @@ TEST_F(AssetsTest, ACopyOfATemplateCanBeChangedWhereItIsUsed) {
   EXPECT_EQ(Library.Load<SceneObject>("cart")->GetTransform().Child(0).Owner().GetComponent<Wheel>()->Spokes, 8);
 }
 
+TEST_F(AssetsTest, ATemplateThatIsReferredToCannotBeChangedThere) {
+  Game.ExpectError("bus.json");
+  Write("templates/spare.json", R"({"Wheel": {"Spokes": 8}})");
+  Write("templates/bus.json",
+        R"({"name": "Bus", "Wheel": {"Opposite": {"template": "spare", "Wheel": {"Spokes": 5}}}})");
+
+  auto bus = Library.Load<SceneObject>("bus");
+
+  EXPECT_EQ(bus->GetComponent<Wheel>()->Opposite->Spokes, 8);
+  EXPECT_THAT(Messages, testing::ElementsAre(testing::EndsWith(
+                            "Bus: Wheel.Opposite: a template that is referred to can't be changed by 'Wheel'")));
+}
+
 TEST_F(AssetsTest, ATemplateStaysAsLongAsAPartOfItIsReferredTo) {
   Write("templates/cart.json", R"({"name": "Cart", "children": [
     {"name": "Left", "Wheel": {"Opposite": "Right"}}, {"name": "Right", "Wheel": {"Opposite": "Left"}}]})");

@@ -187,6 +187,9 @@ void ObjectReader::ReadReference(void* reference, const ReferenceType& type, con
   if (data.is_string()) {
     found = FindTarget(data.get_ref<const std::string&>(), target);
   } else if (data.is_object() && data.contains("template")) {
+    for (auto& [key, value] : data.items()) {
+      if (key != "template") Report(fmt::format("a template that is referred to can't be changed by '{}'", key));
+    }
     found = TemplateFor(data["template"])->FindPart(target);
   }
   if (!found) throw BadData(fmt::format("there is no {} {}", ShortTypeName(*target.Info), ToText(data)));

@@ -24,7 +24,7 @@ namespace engine {
 //
 // A reference to an object, or to a component of one, is its name: searched from the own object downwards, then from
 // the one above it, and so on. "List/Title" is a title somewhere below a list, "." the own object, and
-// {"template": "ui/Cell"} a template.
+// {"template": "ui/Cell"} a template. That is the template itself, which all share, so nothing may stand beside it.
 class ObjectReader final : public DataFileReader {
  public:
   using DataFileReader::DataFileReader;
