@@ -11,7 +11,7 @@
 #include "game/network/endpoints/TovnikUrlsConfig.h"
 #include "game/town/attractions/Pinatas.h"
 #include "game/town/daily/Glintraometer.h"
-#include "game/town/input/Interactions.h"
+#include "game/town/input/SceneGestures.h"
 #include "game/town/map/completion/DistrictConstructionCompletion.h"
 #include "game/town/map/districts/editing/DistrictEditingCompleteEvent.h"
 #include "game/town/map/districts/units/IDistrictUnits.h"
@@ -31,9 +31,6 @@ class IReadOnlyFeatures;
 namespace content {
 class KeyedAssetLoader;
 }
-namespace core {
-class FilterGroup;
-}
 namespace engine {
 class Camera;
 }
@@ -50,7 +47,7 @@ struct RewardsConfig;
 namespace town::attractions {
 struct BubblesConfig;
 struct MiningConfig;
-}
+}  // namespace town::attractions
 
 namespace town::map {
 
@@ -85,11 +82,7 @@ class MapEntity final : public BaseDisposable {
     std::function<void(host::NativeHapticType)> PlayHaptic;
 
     // How it is touched.
-    Observable<ClickInteraction> SceneClick;
-    Ref<FilterGroup> ClickFilters;
-    Observable<DragInteraction> SceneDrag;
-    Ref<Property<bool>> SceneDragEnabled;
-    Observable<HoldInteraction> SceneHold;
+    SceneGestures Gestures;
     Ref<Command<bool>> SetInputLocked;
 
     // Buying, moving and selling.

@@ -46,7 +46,8 @@ void DecorsEntity::AddUnits() {
 }
 
 void DecorsEntity::AddFeedback() {
-  Add(New<DecorMoveUiEntity>({_ctx.Config->DecorMoveConfig, _ctx.Camera, _ctx.SceneHold, _ctx.IsDecorEditMode}));
+  Add(New<DecorMoveUiEntity>(
+      {_ctx.Config->DecorMoveConfig, _ctx.Camera, _ctx.Gestures.SceneHold, _ctx.IsDecorEditMode}));
   Add(New<DecorFootprintLogic>({AddPool(_ctx.Config->FootprintView, "Footprints"), _showFootprint}));
 }
 
@@ -60,10 +61,7 @@ void DecorsEntity::AddEditing() {
               .SetTilesVisible = _ctx.SetTilesVisible,
               .Camera = _ctx.Camera,
               .CameraControl = _ctx.CameraControl,
-              .SceneClick = _ctx.SceneClick,
-              .ClickFilters = _ctx.ClickFilters,
-              .SceneDrag = _ctx.SceneDrag,
-              .SceneDragEnabled = _ctx.SceneDragEnabled,
+              .Gestures = _ctx.Gestures,
               .ShowFootprint = _showFootprint,
               .OnPlaceSelected = _ctx.OnPlaceSelected,
               .PlaySound = _ctx.PlaySound,
@@ -126,10 +124,10 @@ void DecorsEntity::AddFinalizing() {
 }
 
 void DecorsEntity::ListenToPlayer() {
-  Add(_ctx.SceneClick.Subscribe([this](const ClickInteraction& click) {
+  Add(_ctx.Gestures.SceneClick.Subscribe([this](const ClickInteraction& click) {
     if (auto view = click.Data.As<DecorContainerView>()) _ctx.MapItemClick->Execute(_units->Get(view)->MapItem());
   }));
-  Add(_ctx.SceneHold.Subscribe([this](const HoldInteraction& hold) {
+  Add(_ctx.Gestures.SceneHold.Subscribe([this](const HoldInteraction& hold) {
     auto view = hold.Data.As<DecorContainerView>();
     if (view && hold.State == HoldState::Performed && !_ctx.IsDecorEditMode->Value()) {
       StartMoveDecor(_units->Get(view)->MapItem());

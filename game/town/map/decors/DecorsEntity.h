@@ -42,11 +42,7 @@ class DecorsEntity final : public BaseDisposable {
     Ref<ICameraControl> CameraControl;
     Ref<Command<SoundType>> PlaySound;
     std::function<void(host::NativeHapticType)> PlayHaptic;
-    Observable<ClickInteraction> SceneClick;
-    Ref<FilterGroup> ClickFilters;
-    Observable<DragInteraction> SceneDrag;
-    Ref<Property<bool>> SceneDragEnabled;
-    Observable<HoldInteraction> SceneHold;
+    SceneGestures Gestures;
     Ref<Command<bool>> SetInputLocked;
 
     // Buying, moving and selling.

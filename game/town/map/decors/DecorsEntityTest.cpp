@@ -153,11 +153,14 @@ struct DecorsOnTheMap : testing::Test {
       .Camera = Eye,
       .CameraControl = Control,
       .PlaySound = Make<Command<SoundType>>(),
-      .SceneClick = Click,
-      .ClickFilters = New<FilterGroup>(),
-      .SceneDrag = Drag,
-      .SceneDragEnabled = New<Property<bool>>(false),
-      .SceneHold = Hold,
+      .Gestures =
+          {
+              .SceneClick = Click,
+              .ClickFilters = New<FilterGroup>(),
+              .SceneDrag = Drag,
+              .SceneDragEnabled = New<Property<bool>>(false),
+              .SceneHold = Hold,
+          },
       .SetInputLocked = Make<Command<bool>>(),
       .NetworkClient = Backend->Client(),
       .Analytics = Analytics,
@@ -213,7 +216,7 @@ TEST_F(DecorsOnTheMap, APurchaseIsPlacedConfirmedAndPresentedWithTheInputLocked)
   Refresh->Execute();
   Confirm();
   EXPECT_EQ(Backend->CallsTo("purchase"), 0) << "It has no place yet";
-  EXPECT_FALSE(Ctx.ClickFilters->Filter(ViewOfOld()));
+  EXPECT_FALSE(Ctx.Gestures.ClickFilters->Filter(ViewOfOld()));
 
   Tap(West, 2);
   EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0", "-1 in 1 at 4")) << "It gives way to the nearest free place";
@@ -229,7 +232,7 @@ TEST_F(DecorsOnTheMap, APurchaseIsPlacedConfirmedAndPresentedWithTheInputLocked)
   EXPECT_THAT(Told, ElementsAre("clear 1", "regrow 1 at 0.5", "badge", "reward", "hud"));
   EXPECT_EQ(Locks, 0);
   EXPECT_FALSE(IsEditing->Value());
-  EXPECT_TRUE(Ctx.ClickFilters->Filter(ViewOfOld()));
+  EXPECT_TRUE(Ctx.Gestures.ClickFilters->Filter(ViewOfOld()));
   EXPECT_THAT(Analytics->Names(), ElementsAre("map_item_shuffle_started", "map_item_place_choosen",
                                               "map_item_place_choosen_approved", "map_item_shuffled"));
 }

@@ -24,7 +24,7 @@ void AddMining(Map& map) {
                 .GetIndicatorViewByDistrictId = Calls(districts, &DistrictsEntity::GetMiningIndicatorByDistrictId)},
       .AssetLoader = map.AssetLoader,
       .Analytics = map.Analytics,
-      .SceneClick = map.SceneClick,
+      .SceneClick = map.Gestures.SceneClick,
       .GetDistrictIdByIndicatorView = Calls(districts, &DistrictsEntity::GetDistrictIdByMiningIndicator),
       .GetDistrictMetaById = Calls(districts, &DistrictsEntity::GetDistrictMapItemByDistrictId),
 
@@ -42,7 +42,7 @@ void AddSeasonalTree(Map& map) {
   map.Add<attractions::NewYearTreeEntity>({
       .GetConfig = [file = network::NewYearTreeConfigRequest(map.Profile.ApiEnvironment)] { return file.GetAsync(); },
       .Features = map.Features,
-      .SceneClick = map.SceneClick,
+      .SceneClick = map.Gestures.SceneClick,
       .GetReward = map.GetPinataReward,
       .GetPinata = map.GetPinata,
       .Loot = {map.PlayRewardFx, map.RewardReceived},
@@ -55,7 +55,7 @@ void AddPigeon(Map& map) {
       .GetConfig = [file = network::PigeonConfigRequest(map.Profile.ApiEnvironment)] { return file.GetAsync(); },
       .Town = {.Features = map.Features,
                .Analytics = map.Analytics,
-               .SceneClick = map.SceneClick,
+               .SceneClick = map.Gestures.SceneClick,
                .SimpleShowBubble = map.Attractions.SimpleShowBubble,
                .SimpleHideBubble = map.Attractions.SimpleHideBubble,
                .GetPinata = map.GetPinata,

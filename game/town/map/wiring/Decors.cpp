@@ -49,11 +49,7 @@ void AddDecors(Map& map) {
       .CameraControl = map.CameraControl,
       .PlaySound = map.PlaySound,
       .PlayHaptic = map.PlayHaptic,
-      .SceneClick = map.SceneClick,
-      .ClickFilters = map.ClickFilters,
-      .SceneDrag = map.SceneDrag,
-      .SceneDragEnabled = map.SceneDragEnabled,
-      .SceneHold = map.SceneHold,
+      .Gestures = map.Gestures,
       .SetInputLocked = map.SetInputLocked,
 
       .NetworkClient = map.NetworkClient,

@@ -30,7 +30,7 @@ void AddCharacters(Map& map) {
       .IsCharactersVisible = map.Switches.IsCharactersVisible,
       .IsCharactersPaused = map.Switches.IsCharactersPaused,
       .WorldEvent = map.Population.WorldEvent,
-      .SceneClick = map.SceneClick,
+      .SceneClick = map.Gestures.SceneClick,
       .MapItemClick = map.MapItemClick,
       .Trade = TradeIn(map, data::MapItemType::PERSON),
       .CameraControl = map.CameraControl,

@@ -19,7 +19,7 @@ void AddVehicles(Map& map) {
       .RefreshVehicles = map.Refresh.Vehicles,
       .IsVehiclesVisible = map.Switches.IsVehiclesVisible,
       .IsVehiclesPaused = map.Switches.IsVehiclesPaused,
-      .SceneClick = map.SceneClick,
+      .SceneClick = map.Gestures.SceneClick,
       .MapItemClick = map.MapItemClick,
       .CameraControl = map.CameraControl,
       .Trade = TradeIn(map, data::MapItemType::VEHICLE),

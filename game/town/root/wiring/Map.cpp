@@ -74,11 +74,14 @@ void AddMap(Town& town) {
       .PlaySound = town.Sounds->PlaySound,
       .PlayHaptic = town.App.PlayHaptic,
 
-      .SceneClick = town.Input->SceneClick,
-      .ClickFilters = town.Input->ClickFilters,
-      .SceneDrag = town.Input->SceneDrag,
-      .SceneDragEnabled = town.Input->SceneDragEnabled,
-      .SceneHold = town.Input->SceneHold,
+      .Gestures =
+          {
+              .SceneClick = town.Input->SceneClick,
+              .ClickFilters = town.Input->ClickFilters,
+              .SceneDrag = town.Input->SceneDrag,
+              .SceneDragEnabled = town.Input->SceneDragEnabled,
+              .SceneHold = town.Input->SceneHold,
+          },
       .SetInputLocked = town.Input->SetInputLocked,
 
       .PurchaseMapItem = town.Map->PurchaseMapItem,

@@ -9,22 +9,22 @@ EditingStateLogic::EditingStateLogic(Ctx ctx)
       _unit(std::move(ctx.Unit)),
       _sendClickAnalytics(std::move(ctx.SendClickAnalytics)),
       _initialDistrictId(_unit->MapItem()->DistrictId) {
-  AddTo(this, _tools.SceneClick.Subscribe([this](const ClickInteraction& click) { OnClick(click); }));
-  AddTo(this, _tools.SceneDrag.Subscribe([this](const DragInteraction& drag) { OnDrag(drag); }));
+  AddTo(this, _tools.Gestures.SceneClick.Subscribe([this](const ClickInteraction& click) { OnClick(click); }));
+  AddTo(this, _tools.Gestures.SceneDrag.Subscribe([this](const DragInteraction& drag) { OnDrag(drag); }));
 }
 
 void EditingStateLogic::Start() {
   ShowGrids(true);
-  _tools.ClickFilters->AddFilter(_surfaceOnlyFilter);
+  _tools.Gestures.ClickFilters->AddFilter(_surfaceOnlyFilter);
   _tools.SetTilesVisible->Execute(false, std::nullopt);
-  _tools.SceneDragEnabled->Set(true);
+  _tools.Gestures.SceneDragEnabled->Set(true);
 }
 
 void EditingStateLogic::OnDispose() {
   _tools.SetTilesVisible->Execute(true, std::nullopt);
   ShowGrids(false);
-  _tools.ClickFilters->RemoveFilter(_surfaceOnlyFilter);
-  _tools.SceneDragEnabled->Set(false);
+  _tools.Gestures.ClickFilters->RemoveFilter(_surfaceOnlyFilter);
+  _tools.Gestures.SceneDragEnabled->Set(false);
   EndDrag();
 }
 

@@ -7,7 +7,7 @@
 #include "game/host/requests/Payloads.h"
 #include "game/town/camera/ICameraControl.h"
 #include "game/town/input/Filters.h"
-#include "game/town/input/Interactions.h"
+#include "game/town/input/SceneGestures.h"
 #include "game/town/map/completion/DistrictConstructionCompletion.h"
 #include "game/town/map/decorgrids/IDecorGrids.h"
 #include "game/town/map/decors/editing/DecorEvents.h"
@@ -28,10 +28,7 @@ struct DecorEditingTools {
   Ref<Command<bool, std::optional<int64_t>>> SetTilesVisible;
   Ref<engine::Camera> Camera;
   Ref<ICameraControl> CameraControl;
-  Observable<ClickInteraction> SceneClick;
-  Ref<FilterGroup> ClickFilters;
-  Observable<DragInteraction> SceneDrag;
-  Ref<Property<bool>> SceneDragEnabled;
+  SceneGestures Gestures;
   Ref<Command<DecorFootprintEvent>> ShowFootprint;
   Ref<Command<DecorPlaceSelectedEvent>> OnPlaceSelected;
   Ref<Command<SoundType>> PlaySound;
