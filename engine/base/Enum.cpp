@@ -1,7 +1,6 @@
 #include "engine/base/Enum.h"
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 
 namespace engine {
@@ -20,10 +19,7 @@ std::optional<int64_t> ParseEnum(std::span<const EnumMember> members, std::strin
     bool isAlike = EqualsIgnoringCase(member.Name, text) || EqualsIgnoringCase(member.Spelling, text);
     if (isAlike && letterCase == LetterCase::Ignored) return member.Value;
   }
-  int64_t number = 0;
-  auto end = text.data() + text.size();
-  auto [parsed, error] = std::from_chars(text.data(), end, number);
-  return error == std::errc() && parsed == end ? std::optional(number) : std::nullopt;
+  return ParseNumber<int64_t>(text);
 }
 
 }  // namespace engine

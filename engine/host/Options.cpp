@@ -1,8 +1,7 @@
 #include "engine/host/Options.h"
 
-#include <charconv>
-
 #include "engine/base/Failure.h"
+#include "engine/base/ParseNumber.h"
 
 namespace engine {
 
@@ -11,21 +10,10 @@ namespace {
 constexpr int LongestSide = 8192;
 constexpr float HighestNotch = 200;
 
-// Takes a number from the start of the text.
-template <class T>
-std::optional<T> TakeNumber(std::string_view& text) {
-  T number;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc()) return {};
-  text.remove_prefix(size_t(end - text.data()));
-  return number;
-}
-
 // A number that is not below 0, and not above the largest that makes sense.
 float ParseAmount(std::string_view option, std::string_view text, float largest) {
-  std::string_view rest = text;
-  auto amount = TakeNumber<float>(rest);
-  if (!amount || !rest.empty() || !(*amount >= 0 && *amount <= largest)) {
+  auto amount = ParseNumber<float>(text);
+  if (!amount || !(*amount >= 0 && *amount <= largest)) {
     throw ArgumentError(fmt::format("{} wants a number such as 5, not '{}'", option, text));
   }
   return *amount;

@@ -1,7 +1,6 @@
 #include "engine/text/RichText.h"
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "engine/text/Fonts.h"
 
 namespace engine {
@@ -18,14 +17,13 @@ namespace {
 
 // A length as a part of the text's size.
 std::optional<float> ParseLength(std::string_view text, float textSize) {
-  float number = 0;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || !std::isfinite(number)) return {};
+  std::string_view unit = text;
+  auto number = TakeNumber<float>(unit);
+  if (!number || !std::isfinite(*number)) return {};
 
-  std::string_view unit = text.substr(size_t(end - text.data()));
-  if (unit.empty() || unit == "px") return number / textSize;
-  if (unit == "em") return number;
-  if (unit == "%") return number / 100;
+  if (unit.empty() || unit == "px") return *number / textSize;
+  if (unit == "em") return *number;
+  if (unit == "%") return *number / 100;
   return {};
 }
 

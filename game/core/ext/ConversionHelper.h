@@ -1,9 +1,8 @@
 #pragma once
 
-#include <charconv>
-
 #include "engine/base/Enum.h"
 #include "engine/base/Failure.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 
 namespace core::legacy {
@@ -20,10 +19,9 @@ struct ConversionHelper {
       if (EqualsIgnoringCase(text, "false")) return false;
       Refuse(text);
     } else if constexpr (std::is_arithmetic_v<T>) {
-      T value{};
-      auto [end, error] = std::from_chars(text.begin(), text.end(), value);
-      if (error != std::errc() || end != text.end()) Refuse(text);
-      return value;
+      auto value = ParseNumber<T>(text);
+      if (!value) Refuse(text);
+      return *value;
     } else if constexpr (std::is_enum_v<T>) {
       auto value = ParseEnum<T>(text);
       if (!value) Refuse(text);

@@ -1,6 +1,5 @@
-#include <charconv>
-
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/files/File.h"
 #include "standins/backend/Backend.h"
 #include "standins/backend/shell/Server.h"
@@ -27,13 +26,6 @@ struct ShellOptions {
   std::optional<uint16_t> Port;
   bool EndsWithInput = false;
 };
-
-template <class T>
-std::optional<T> ParseNumber(std::string_view text) {
-  T number;
-  auto [end, error] = std::from_chars(text.begin(), text.end(), number);
-  return error == std::errc() && end == text.end() ? std::optional(number) : std::nullopt;
-}
 
 std::optional<ShellOptions> ParseOptions(std::span<char*> arguments) {
   ShellOptions options;

@@ -1,8 +1,7 @@
 #include "game/minigames/match3/bot/Survey.h"
 
-#include <charconv>
-
 #include "engine/assets/Assets.h"
+#include "engine/base/ParseNumber.h"
 #include "game/minigames/match3/bot/Trial.h"
 #include "game/minigames/match3/levels/LevelFile.h"
 
@@ -13,11 +12,10 @@ namespace {
 constexpr int NeverWon = std::numeric_limits<int>::max();
 
 int PositiveNumber(std::string_view text) {
-  int number = 0;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || end != text.data() + text.size() || number < 1)
+  auto number = ParseNumber<int>(text);
+  if (!number || *number < 1)
     throw ArgumentError(fmt::format("'{}' is no number, level or option; see ./bot --help", text));
-  return number;
+  return *number;
 }
 
 // A file, a number, or two of them with a dash between.
