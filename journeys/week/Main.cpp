@@ -1,6 +1,7 @@
 // The newcomer as a program of its own, without a window. The script `week` starts it.
 #include <gmock/gmock.h>
 
+#include "engine/base/ParseNumber.h"
 #include "journeys/week/Newcomer.h"
 #include "journeys/week/RequestHands.h"
 #include "journeys/week/ScreenHands.h"
@@ -23,9 +24,10 @@ void ReadOptions(std::span<char*> arguments) {
       continue;
     }
     auto number = numbers.find(*word);
-    if (number == numbers.end() || ++word == arguments.end() || !(std::istringstream(*word) >> *number->second)) {
-      throw ArgumentError("That is no option; see ./week --help");
-    }
+    if (number == numbers.end()) throw ArgumentError(fmt::format("There is no option '{}'; see ./week --help", *word));
+    auto value = ++word == arguments.end() ? std::nullopt : ParseNumber<int>(*word);
+    if (!value || *value < 0) throw ArgumentError(fmt::format("{} wants a number such as 3", number->first));
+    *number->second = *value;
   }
 }
 

@@ -75,8 +75,11 @@ void Newcomer::Visit() {
 
 void Newcomer::ReviewChapter() {
   auto wishes = WishesOf(_outlook, _packsTried);
-  if (std::ranges::none_of(wishes, [](const Offer& wish) { return wish.Price.Coins > 0; })) {
+  auto wish = std::ranges::find_if(wishes, [](const Offer& offer) { return offer.Price.Coins > 0; });
+  if (wish == wishes.end()) {
     _diary.Complain("there is nothing to want for coins");
+  } else if (TimeSpan wanted = _diary.WantedFor(*wish); wanted > LongestWish) {
+    _diary.Complain(fmt::format("{} is still out of reach after {}", wish->Name, InWords(wanted)));
   }
   auto& today = _diary.Today();
   if (today.Purchases == 0) _diary.Complain("nothing could be bought");
@@ -197,11 +200,13 @@ bool Newcomer::Play() {
   int cost = _hands.Ask(HttpMethod::Get, "v1/mini-game/status").at(0)["actionPointsValue"];
   int games = std::min(_outlook.Purse.Energy / cost, LevelsInARow);
   if (games < 1) return false;
+  int coins = _outlook.Purse.Coins;
   int wins = _hands.PlayLevels(games);
   _purchasesSinceGame = 0;
   _diary.Today().Games += games;
   _diary.Today().Wins += wins;
   Did(fmt::format("wins {} of {} from level {} on", wins, games, _outlook.BoardLevel));
+  Insist(wins == 0 || _outlook.Purse.Coins > coins, "coins for a win");
   return true;
 }
 
