@@ -1,5 +1,6 @@
 #include "bench/Allocations.h"
 #include "bench/FullTown.h"
+#include "bench/OwnTime.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/PropertyValues.h"
 #include "engine/draw/Quality.h"
@@ -7,12 +8,6 @@
 #include "engine/test/TestGame.h"
 
 namespace {
-
-double Milliseconds(clockid_t clock) {
-  timespec now;
-  clock_gettime(clock, &now);
-  return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
-}
 
 double OtherThreadsMilliseconds() {
   return Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - Milliseconds(CLOCK_THREAD_CPUTIME_ID);

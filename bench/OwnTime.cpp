@@ -9,11 +9,7 @@ namespace {
 bool isAsked = false;
 double driverMilliseconds = 0;
 
-double ThreadMilliseconds() {
-  timespec now;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-  return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
-}
+double ThreadMilliseconds() { return Milliseconds(CLOCK_THREAD_CPUTIME_ID); }
 
 template <class... Arguments>
 void CallDriver(void* function, Arguments... arguments) {
@@ -23,6 +19,12 @@ void CallDriver(void* function, Arguments... arguments) {
 }
 
 }  // namespace
+
+double Milliseconds(clockid_t clock) {
+  timespec now;
+  clock_gettime(clock, &now);
+  return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
+}
 
 double OwnMilliseconds() {
   isAsked = true;

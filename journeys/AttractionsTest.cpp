@@ -1,14 +1,14 @@
 #include "engine/scene/World.h"
 #include "engine/vector/VectorAnimationWidget.h"
 #include "journeys/player/Ground.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
 namespace {
 
-// At three corners of the centre.
+// At a corner of the centre.
 constexpr Vec3 CentreGauge{15.9f, 1.5f, 15.9f}, CentreStar{15.9f, 5, 15.9f};
-constexpr Vec3 SeasonalTree{-16.2f, 4, -16.2f}, PigeonPerch{16.3f, 2, -16.3f};
 
 void ArriveAt(Player& player, Vec3 place) {
   player.WaitFor("Hud/Player");
@@ -21,7 +21,7 @@ void WaitForTheHud(Player& player) {
   player.Wait(3s);
 }
 
-int StateAt(Player& player, const char* path) { return player.Servers().State()[Json::json_pointer(path)]; }
+int EnergyOf(Player& player) { return player.Servers().State()["Energy"]["Amount"]; }
 
 }  // namespace
 
@@ -29,12 +29,12 @@ TEST(Attractions, ADistrictGivesItsStarAndThenCountsDownAcrossARestart) {
   Player player("settler");
   ArriveAt(player, CentreStar);
   player.Picture("attractions/star");
-  int coins = StateAt(player, "/Wallet/Coins");
+  int coins = Owned(player, "Coins");
   TapGround(player, CentreStar);
   player.Wait(1s);
   player.Picture("attractions/star-reward");
   WaitForTheHud(player);
-  EXPECT_EQ(StateAt(player, "/Wallet/Coins"), coins + 80);
+  EXPECT_EQ(Owned(player, "Coins"), coins + 80);
   EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + 80));
 
   player.Restart(2h);
@@ -58,7 +58,7 @@ TEST(Attractions, ADistrictGivesItsStarAndThenCountsDownAcrossARestart) {
   player.Picture("attractions/mining-claim");
   player.Tap("Mining/Claim");
   WaitForTheHud(player);
-  EXPECT_EQ(StateAt(player, "/Wallet/Coins"), coins + 80 + 50);
+  EXPECT_EQ(Owned(player, "Coins"), coins + 80 + 50);
   EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + 80 + 50));
   EXPECT_EQ(player.Messages().Count("mining_claimed_reward"), 2);
 }
@@ -66,12 +66,12 @@ TEST(Attractions, ADistrictGivesItsStarAndThenCountsDownAcrossARestart) {
 TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   Player player("settler");
   ArriveAt(player, SeasonalTree);
-  int coins = StateAt(player, "/Wallet/Coins");
+  int coins = Owned(player, "Coins");
   for (int taps = 0; taps < 14; ++taps) TapGround(player, SeasonalTree);
   player.Wait(0.4s);
   player.Picture("attractions/tree");
   EXPECT_TRUE(player.SeesNow("NewYearTree/Words"));
-  EXPECT_EQ(StateAt(player, "/Wallet/Coins"), coins + 100);
+  EXPECT_EQ(Owned(player, "Coins"), coins + 100);
 
   GoTo(player, PigeonPerch);
   player.Picture("attractions/pigeon-perch");
@@ -92,7 +92,7 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   player.WaitUntilGone("PigeonOnboarding/Button");
   player.Wait(0.5s);
 
-  int energy = StateAt(player, "/Energy/Amount");
+  int energy = EnergyOf(player);
   // Looked for once, as that takes much longer than a tap.
   auto question = Target("Pigeon/Question").FindAll().at(0);
   for (int taps = 0; taps < 300 && question->IsActiveInScene(); ++taps) {
@@ -103,7 +103,7 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   picture("reward");
   player.Tap("Pigeon/Collect");
   WaitForTheHud(player);
-  EXPECT_EQ(StateAt(player, "/Energy/Amount"), energy + 10);
+  EXPECT_EQ(EnergyOf(player), energy + 10);
   // Both rewards have reached the counters, and once.
   EXPECT_EQ(player.Read("Hud/Energy"), std::to_string(energy + 10));
   EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + 100));

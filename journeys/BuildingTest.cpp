@@ -2,6 +2,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/World.h"
 #include "journeys/player/Ground.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -171,7 +172,7 @@ TEST(Building, ALinkInTheMidstOfAnEditTakesItBackAndLeavesTheTownUsable) {
 TEST(Building, ADecorIsSoldFromItsCardForItsRefund) {
   Player player("settler");
   OpenCard(player, "bakery");
-  int coins = player.Servers().State()["Wallet"]["Coins"];
+  int coins = Owned(player, "Coins");
   EXPECT_EQ(player.Read("MapItem/Card/Name"), "Bakery");
   player.Picture("building/card");
 
@@ -183,7 +184,7 @@ TEST(Building, ADecorIsSoldFromItsCardForItsRefund) {
   player.WaitFor("Hud/Player");
   player.Picture("building/sold");
   EXPECT_GT(refund, 0);
-  EXPECT_EQ(player.Servers().State()["Wallet"]["Coins"], coins + refund);
+  EXPECT_EQ(Owned(player, "Coins"), coins + refund);
 }
 
 TEST(Building, WithAFailingBackendTheDecorStaysAndNothingIsRefunded) {
@@ -203,7 +204,7 @@ TEST(Building, WithAFailingBackendTheDecorStaysAndNothingIsRefunded) {
   player.WaitFor("Hud/Player");
   GoTo(player, GroundOf("bakery"));
   EXPECT_TRUE(player.Sees("Decors/bakery"));
-  EXPECT_EQ(player.Servers().State()["Wallet"]["Coins"], 4800);
+  EXPECT_EQ(Owned(player, "Coins"), 4800);
 }
 
 }  // namespace journeys

@@ -1,5 +1,6 @@
 // The game and the backend die in the midst of everything that moves coins.
 #include "journeys/player/Ground.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -22,19 +23,14 @@ void PrintTo(const Deal& deal, std::ostream* out) { *out << deal.Name; }
 
 constexpr int CoinsBefore = 300;
 
-void Follow(Player& player, const std::string& link) {
-  player.WaitFor("Hud/Player");
-  player.Host().SendDeepLink("solvarn://game/" + link);
-}
-
 void BuyACherryTree(Player& player) {
-  Follow(player, "shopCard/103");
+  OpenOffer(player, 103);
   player.Tap("ShopCards/Buy");
   PlaceInTheCentre(player);
 }
 
 void ClaimAMission(Player& player) {
-  Follow(player, "missionCard/place-first-decor");
+  FollowLink(player, "missionCard/place-first-decor");
   player.Tap(Text("Claim reward"));
 }
 
@@ -62,7 +58,7 @@ void Interrupt(Player& player, const Deal& deal, Fault::Kind how, Victim victim)
 
 void ExpectCoins(Player& player, int coins) {
   EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins));
-  EXPECT_EQ(player.Servers().State()["Wallet"]["Coins"], coins);
+  EXPECT_EQ(Owned(player, "Coins"), coins);
 }
 
 class Killing : public testing::TestWithParam<Deal> {};

@@ -4,6 +4,7 @@
 #include "game/minigames/match3/stage/BoardCameraSystem.h"
 #include "game/minigames/match3/test/TestScreens.h"
 #include "journeys/player/Games.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -55,8 +56,6 @@ std::string CountsOnTheBoard(Player& player) {
                      board.HooksAvailable->Value());
 }
 
-int CoinsOf(Player& player) { return player.Servers().State()["Wallet"]["Coins"]; }
-
 }  // namespace
 
 TEST(MiniGames, ANewPlayerWinsTheGuidedLevelsAndComesBackToTheSheet) {
@@ -88,7 +87,7 @@ TEST(MiniGames, ANewPlayerWinsTheGuidedLevelsAndComesBackToTheSheet) {
   player.WaitFor(Text("Win 3 levels"));
   player.Wait(3s);
   player.Picture("games/mission");
-  EXPECT_EQ(CoinsOf(player), 900);
+  EXPECT_EQ(Owned(player, "Coins"), 900);
 }
 
 TEST(MiniGames, WhoLosesTriesAgainUntilTheEnergyIsShort) {
@@ -117,7 +116,7 @@ TEST(MiniGames, WhoLosesTriesAgainUntilTheEnergyIsShort) {
   player.Tap("BackButton/Button");
   player.WaitFor("Hud/Energy");
   EXPECT_EQ(player.Servers().Requests().Count("/fail?"), 2);
-  EXPECT_EQ(CoinsOf(player), 300);
+  EXPECT_EQ(Owned(player, "Coins"), 300);
 }
 
 TEST(MiniGames, PastTheLastLevelComeRandomOnesUntilTheGameIsReset) {
@@ -134,10 +133,10 @@ TEST(MiniGames, PastTheLastLevelComeRandomOnesUntilTheGameIsReset) {
   auto drawn = AllLevels()->Find(player.Servers().State()["Match3"]["Attempt"]);
   EXPECT_EQ(board->RunningLevel()->Parts().Config, drawn);
   EXPECT_EQ(board->Channels()->MovesAvailable->Value(), drawn->TaskConfig.MaximumNumberSteps);
-  int coins = CoinsOf(player);
+  int coins = Owned(player, "Coins");
   WinTheLevel(player);
   std::string shown = player.Read("WinScreen/Reward/Amount");
-  EXPECT_EQ(shown, std::to_string(CoinsOf(player) - coins));
+  EXPECT_EQ(shown, std::to_string(Owned(player, "Coins") - coins));
   player.Tap("WinScreen/Quit");
 
   player.Tap("Games/Match3/Play");
@@ -213,7 +212,7 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   servers.Revive();
   restartAfterError();
   EXPECT_EQ(player.Read("Games/Level/Number"), "2");
-  EXPECT_EQ(CoinsOf(player), 400);
+  EXPECT_EQ(Owned(player, "Coins"), 400);
 
   // A win that has arrived, but whose answer is lost.
   servers.Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Truncated, .Times = 1});
@@ -229,7 +228,7 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   player.Wait(1s);
   player.Tap("Panels/Close");
   EXPECT_EQ(player.Read("Games/Level/Number"), "4");
-  EXPECT_EQ(CoinsOf(player), 600);
+  EXPECT_EQ(Owned(player, "Coins"), 600);
   takeErrors();
 }
 

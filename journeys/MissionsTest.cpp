@@ -1,4 +1,5 @@
 #include "journeys/player/Ground.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -15,8 +16,6 @@ void OpenMissionCard(Player& player, const std::string& businessId) {
   player.WaitFor("MissionsDetails/" + businessId + "/Title");
   player.Wait(1s);
 }
-
-int OwnedOf(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
 
 // As if the player had done what these ask for, which is one thing each.
 void FinishMissions(Player& player, std::initializer_list<int> ids) {
@@ -41,7 +40,7 @@ TEST(Missions, TheButtonLeadsToTheBuildingAndBuildingItBringsTheCard) {
   player.Tap("MissionsDetails/place-first-decor/Button");
   player.WaitFor("MissionsDetails/build-bakery/Done");
   player.Wait(2s);
-  EXPECT_EQ(OwnedOf(player, "Coins"), 300 - 250 + 150);
+  EXPECT_EQ(Owned(player, "Coins"), 300 - 250 + 150);
 }
 
 TEST(Missions, APartnersPageAdvancesTwoAndTheItemThatOneRewardsIsPlacedForFree) {
@@ -52,7 +51,7 @@ TEST(Missions, APartnersPageAdvancesTwoAndTheItemThatOneRewardsIsPlacedForFree) 
   player.Tap(Text("Open Movaro"));
   for (int trips = 1; trips <= 2; ++trips) {
     player.Tap("Page/Action");
-    player.WaitUntil("the points are added", [&] { return OwnedOf(player, "Points") == 150 + 10 * trips; });
+    player.WaitUntil("the points are added", [&] { return Owned(player, "Points") == 150 + 10 * trips; });
   }
   player.Wait(0.5s);
   player.Picture("missions/partner-page");
@@ -67,14 +66,14 @@ TEST(Missions, APartnersPageAdvancesTwoAndTheItemThatOneRewardsIsPlacedForFree) 
   player.Tap("MissionsDetails/use-movaro/Button");
   player.Tap("MissionsDetails/grand-tour/Button");
   player.WaitFor("Hud/Shop");
-  EXPECT_EQ(OwnedOf(player, "Points"), 150 + 20 + 20);
+  EXPECT_EQ(Owned(player, "Points"), 150 + 20 + 20);
 
   player.Host().SendDeepLink("solvarn://game/shopCard/176");
   player.Tap("ShopCards/Place");
   PlaceInTheCentre(player);
   player.WaitFor("Decors/pirate-ship");
   player.WaitFor("Hud/Shop");
-  EXPECT_EQ(OwnedOf(player, "Points"), 190);
+  EXPECT_EQ(Owned(player, "Points"), 190);
 }
 
 TEST(Missions, TwoFinishedOnesComeOneAfterTheOtherAlsoAfterAnAbsence) {
@@ -86,7 +85,7 @@ TEST(Missions, TwoFinishedOnesComeOneAfterTheOtherAlsoAfterAnAbsence) {
   player.Tap("MissionsDetails/place-first-decor/Button");
   player.Tap("MissionsDetails/rise-1/Button");
   player.WaitFor("Hud/Missions/Button");
-  EXPECT_EQ(OwnedOf(player, "Coins"), 300 + 150 + 200);
+  EXPECT_EQ(Owned(player, "Coins"), 300 + 150 + 200);
   OpenMissionList(player);
 }
 
@@ -97,14 +96,14 @@ TEST(Missions, AFailedClaimGivesNothingAndTheNextExactlyOneReward) {
   player.ExpectError("claim-reward");
   player.Tap(Text("Claim reward"));
   player.WaitFor("Host/Error/Button");
-  EXPECT_EQ(OwnedOf(player, "Coins"), 300);
+  EXPECT_EQ(Owned(player, "Coins"), 300);
 
   player.Servers().Repair();
   player.Tap("Host/Error/Button");
   player.WaitForTheGame();
   player.Tap(Text("Claim reward"));
   player.WaitFor("Hud/Missions/Button");
-  EXPECT_EQ(OwnedOf(player, "Coins"), 300 + 150);
+  EXPECT_EQ(Owned(player, "Coins"), 300 + 150);
 }
 
 TEST(Missions, TheDaysRewardIsClaimedOnceAndTheSeventhLeadsIntoANewWeek) {
@@ -114,14 +113,14 @@ TEST(Missions, TheDaysRewardIsClaimedOnceAndTheSeventhLeadsIntoANewWeek) {
   player.Picture("missions/list");
   player.Tap("Daily/Available");
   player.Tap(Text("Today"));
-  EXPECT_EQ(OwnedOf(player, "Points"), 25);
+  EXPECT_EQ(Owned(player, "Points"), 25);
   player.Picture("missions/list-claimed");
 
   player.Restart(24h);
   OpenMissionList(player);
   player.Tap("Daily/Available");
   player.WaitFor(Text("Today"));
-  EXPECT_EQ(OwnedOf(player, "Coins"), 300 + 150);
+  EXPECT_EQ(Owned(player, "Coins"), 300 + 150);
 }
 
 TEST(Missions, CardsArePagedAndSwipedAwayInEveryShapeAndLanguage) {

@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "game/town/population/characters/CharacterContainerView.h"
 #include "journeys/player/Ground.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -15,9 +16,7 @@ using Person = Ref<town::population::CharacterContainerView>;
 constexpr int GrannyOffer = 302, FountainOffer = 104, NewMeadowsOffer = 1;
 
 void BuyTheOffer(Player& player, int id, const std::string& price) {
-  player.WaitFor("Hud/Player");
-  player.Wait(1s);
-  player.Host().SendDeepLink(fmt::format("solvarn://game/shopCard/{}", id));
+  OpenOffer(player, id);
   player.Tap(Text(price).In("ShopCards/Buy"));
 }
 

@@ -1,5 +1,6 @@
 #include "engine/device/Machine.h"
 #include "journeys/player/Player.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 namespace {
@@ -15,9 +16,7 @@ TEST(LevelRewards, AreEarnedByBuildingLookedIntoClaimedAndFlyToTheirCounters) {
   player.WaitUntilGone("Profile");
 
   // The meadows cost 200 coins, and bring all that the next level takes.
-  player.WaitFor("Hud/Player");
-  player.Wait(1s);
-  player.Host().SendDeepLink("solvarn://game/shopCard/1");
+  OpenOffer(player, 1);
   player.Tap("ShopCards/Buy");
   player.WaitFor("MapEditing/PickSpot/Header");
   player.Wait(1s);

@@ -1,4 +1,5 @@
 #include "journeys/player/Ground.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -6,21 +7,6 @@ namespace {
 
 constexpr int CherryTreeId = 103, LighthouseId = 110, MushroomHouseId = 109, CastleId = 180, HotelId = 154,
               EnergyPackId = 503, CoinPackId = 504;
-
-void OpenLink(Player& player, const std::string& path) {
-  player.WaitFor("Hud/Player");
-  player.Wait(1s);
-  player.Host().SendDeepLink("solvarn://game/" + path);
-}
-
-void OpenOffer(Player& player, int id) { OpenLink(player, fmt::format("shopCard/{}", id)); }
-
-int Owned(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
-
-void WaitForTheTown(Player& player) {
-  player.WaitFor("Hud/Shop");
-  player.Wait(2s);
-}
 
 void Build(Player& player) {
   PlaceInTheCentre(player);
@@ -69,7 +55,7 @@ TEST(Shopping, ACardIsSwipedToBoughtAndPlacedAndTheCoinsFallOnce) {
 
 TEST(Shopping, APurchaseFromAGridReopensItWithTheItemObtainedAndTheDashboardBeneath) {
   Player player("new", {.Screen = {768, 1024}});
-  OpenLink(player, "shopCategory/tovnik");
+  FollowLink(player, "shopCategory/tovnik");
   player.Tap(Text("Cherry blossom").In("ShopCategory"));
   player.Wait(1s);
   player.Picture("shop/carousel-tablet");

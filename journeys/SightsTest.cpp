@@ -3,26 +3,13 @@
 #include "engine/scene/World.h"
 #include "game/ui/billboards/BillboardView.h"
 #include "journeys/player/Ground.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
 namespace {
 
-constexpr auto Mystery = "BubblesParent/BubbleViewMystery";
-
-void ArriveAtTheSights(Player& player) {
-  player.WaitFor("Hud/Shop");
-  player.Wait(2s);
-}
-
-// It moves with its bearer, so there is no waiting for it to rest.
-void PopABubble(Player& player) {
-  auto bubble = Target(Mystery).FindAll().at(0);
-  GoTo(player, bubble->GetTransform().Position() * Vec3(1, 0, 1));
-  player.Game().Tap(OnScreen(bubble->GetTransform().Find("Near/Swell/Balloon")->Position()));
-}
-
-size_t CountMysteries() { return Target(Mystery).FindAll().size(); }
+size_t CountMysteries() { return Target(MysteryBubble).FindAll().size(); }
 
 std::vector<std::string> PostersOf(std::string_view id) {
   std::vector<std::string> posters;
@@ -36,11 +23,11 @@ std::vector<std::string> PostersOf(std::string_view id) {
 
 TEST(TownSights, BubblesPopUntilNoneAreLeftAndReturnInTime) {
   Player player("settler");
-  ArriveAtTheSights(player);
+  WaitForTheTown(player);
   EXPECT_EQ(CountMysteries(), 5u);
 
   for (int taps = 0; taps < 40 && CountMysteries() > 0; ++taps) {
-    PopABubble(player);
+    TapMysteryBubble(player);
     player.Wait(0.6s);
     if (taps < 3) player.Picture(fmt::format("sights/bubble-{}", taps));
     player.Wait(2.4s);
@@ -55,7 +42,7 @@ TEST(TownSights, BubblesPopUntilNoneAreLeftAndReturnInTime) {
 
 TEST(TownSights, PostersTakeTurnsAndAreasOpenTheirPages) {
   Player player("settler");
-  ArriveAtTheSights(player);
+  WaitForTheTown(player);
   GoTo(player, {-10, 0, -10});
   player.Picture("sights/posters");
   auto posters = PostersOf("centre-poster");
@@ -76,7 +63,7 @@ TEST(TownSights, PostersTakeTurnsAndAreasOpenTheirPages) {
 
 TEST(TownSights, TheRiverFloodsOnItsLinkOnceItsEventIsFinished) {
   Player player("ferryman");
-  ArriveAtTheSights(player);
+  WaitForTheTown(player);
   EXPECT_THAT(PostersOf("supermarket-poster"), testing::SizeIs(1));
   auto isDry = [] { return !Target("Environment/Riverbed").FindAll().empty(); };
   player.Host().SendDeepLink("solvarn://game/updateRiver");
@@ -85,7 +72,7 @@ TEST(TownSights, TheRiverFloodsOnItsLinkOnceItsEventIsFinished) {
 
   player.Host().SendDeepLink("solvarn://game/shopCard/402");
   player.Tap(Text("220").In("ShopCards/Buy"));
-  ArriveAtTheSights(player);
+  WaitForTheTown(player);
   GoTo(player, {14, 0, 14});
   player.Picture("sights/river-dry");
   EXPECT_TRUE(isDry());

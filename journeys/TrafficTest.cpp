@@ -3,18 +3,13 @@
 #include "engine/scene/World.h"
 #include "game/town/population/vehicles/VehicleContainerView.h"
 #include "journeys/player/Ground.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
 namespace {
 
 constexpr int TaxiOffer = 402, MeadowsOffer = 1;
-
-void OpenTheOfferOf(Player& player, int id) {
-  player.WaitFor("Hud/Player");
-  player.Wait(1s);
-  player.Host().SendDeepLink(fmt::format("solvarn://game/shopCard/{}", id));
-}
 
 std::vector<Vec3> PlacesOfVehicles() {
   std::vector<Vec3> places;
@@ -31,7 +26,7 @@ Vec2 TaxiOnScreen() { return OnScreen(Target("Vehicles/taxi").FindAll().at(0)->G
 TEST(TownTraffic, TheCameraRidesWithABoughtTaxiUntilTouchedAndASoldOneStaysGone) {
   constexpr Vec2 Middle{187, 406};
   Player player("new");
-  OpenTheOfferOf(player, TaxiOffer);
+  OpenOffer(player, TaxiOffer);
   player.Tap(Text("220").In("ShopCards/Buy"));
   player.WaitFor("Hud/Shop");
   player.Wait(2s);
@@ -60,7 +55,7 @@ TEST(TownTraffic, TheCameraRidesWithABoughtTaxiUntilTouchedAndASoldOneStaysGone)
 
 TEST(TownTraffic, VehiclesCrossTheBridgeOfANewDistrictAndAllStillDriveAfterAnHour) {
   Player player("settler");
-  OpenTheOfferOf(player, MeadowsOffer);
+  OpenOffer(player, MeadowsOffer);
   player.Tap(Text("200").In("ShopCards/Buy"));
   player.WaitFor("MapEditing/PickSpot/Header");
   player.Wait(1s);

@@ -27,6 +27,12 @@ void TapGround(Player& player, Vec3 point) {
   player.Wait(0.1s);
 }
 
+void TapMysteryBubble(Player& player) {
+  auto bubble = Target(MysteryBubble).FindAll().at(0);
+  GoTo(player, bubble->GetTransform().Position() * Vec3(1, 0, 1));
+  player.Game().Tap(OnScreen(bubble->GetTransform().Find("Near/Swell/Balloon")->Position()));
+}
+
 void PlaceInTheCentre(Player& player) {
   player.WaitFor("MapEditing/PickPlace/Header");
   player.Wait(1s);

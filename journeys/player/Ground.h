@@ -5,6 +5,10 @@
 // How a player gets about on the town's ground, where there is nothing to name.
 namespace journeys {
 
+// On two of the centre's bastions.
+inline constexpr Vec3 SeasonalTree{-16.2f, 4, -16.2f}, PigeonPerch{16.3f, 2, -16.3f};
+inline constexpr auto MysteryBubble = "BubblesParent/BubbleViewMystery";
+
 // Of the district on a spot of the map.
 Vec3 CellAt(IntVec2 spot, Vec2 cell);
 Vec2 OnScreen(Vec3 point);
@@ -14,6 +18,8 @@ void Slide(Player& player, Vec2 from, Vec2 to);
 // Pulls the ground until the point is in the middle of the screen.
 void GoTo(Player& player, Vec3 point);
 void TapGround(Player& player, Vec3 point);
+// Goes to one first. It moves with its bearer, so there is no waiting for it to rest.
+void TapMysteryBubble(Player& player);
 // For a decor that has just been bought: gives it a place in the first district, and confirms.
 void PlaceInTheCentre(Player& player);
 

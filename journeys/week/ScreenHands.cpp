@@ -17,9 +17,6 @@ constexpr TimeSpan TimeToThink = 45s, TimeToChoose = 10s;
 // The HUD is free when nothing has come over it for so long.
 constexpr TimeSpan CalmAtHome = 1500ms, BetweenLooks = 500ms;
 
-// On two of the centre's bastions.
-constexpr Vec3 TopOfTheTree{-16.2f, 4, -16.2f}, PerchOfThePigeon{16.3f, 2, -16.3f};
-
 const std::map<Category, const char*> SectionTitles = {
     {Category::TOVNIK, "Town"},    {Category::CONTENT, "Entertainment"},     {Category::TRANSACTIONAL, "Business"},
     {Category::SECRET, "Secrets"}, {Category::GLINTRA_POINTS, "For points"}, {Category::DISTRICT, "Districts"},
@@ -189,10 +186,10 @@ void ScreenHands::CollectStar(const Site& district) {
 
 void ScreenHands::EmptyPinata(const std::string& id) {
   constexpr int MostTries = 40;
-  if (id == "new-year-tree") GoTo(_player, TopOfTheTree);
+  if (id == "new-year-tree") GoTo(_player, SeasonalTree);
   for (int tries = 0; tries < MostTries && Ask(HttpMethod::Get, "v1/pinatas/" + id)["availableUsages"] > 0; ++tries) {
     if (id == "new-year-tree") {
-      TapGround(_player, TopOfTheTree);
+      TapGround(_player, SeasonalTree);
     } else {
       id == "pigeon" ? FeedPigeon() : PopBubble();
     }
@@ -201,22 +198,16 @@ void ScreenHands::EmptyPinata(const std::string& id) {
   GoHome();
 }
 
-// It moves with its bearer, so there is no waiting for it to rest.
 void ScreenHands::PopBubble() {
-  auto bubbles = Target("BubblesParent/BubbleViewMystery").FindAll();
-  if (!bubbles.empty()) {
-    auto& bubble = bubbles.front()->GetTransform();
-    GoTo(_player, bubble.Position() * Vec3(1, 0, 1));
-    TapGround(_player, bubble.Find("Near/Swell/Balloon")->Position());
-  }
-  Idle(1500ms);
+  if (!Target(MysteryBubble).FindAll().empty()) TapMysteryBubble(_player);
+  Idle(1600ms);
   GoHome();
 }
 
 void ScreenHands::FeedPigeon() {
   constexpr int MostCrumbs = 400;
-  GoTo(_player, PerchOfThePigeon);
-  TapGround(_player, PerchOfThePigeon);
+  GoTo(_player, PigeonPerch);
+  TapGround(_player, PigeonPerch);
   Idle(2s);
   if (TapIfThere("PigeonOnboarding/Button")) Idle(2s);
   if (_player.SeesNow("PigeonBanner/Button")) {
