@@ -37,6 +37,8 @@ class LevelChannels final : public BaseDisposable {
  public:
   // The course of the level. `IsLevelEnd`: it is decided; `IsGameEnd`: that is being shown.
   const Ref<Property<bool>> IsLevelEnd = Value<bool>(), IsGameEnd = Value<bool>(), IsWin = Value<bool>();
+  // Either is so: a board without moves ends its level without a decision.
+  bool IsOver() const { return IsLevelEnd->Value() || IsGameEnd->Value(); }
   const Ref<Property<int>> MovesAvailable = Value<int>(), MovesSpent = Value<int>();
 
   // What is under way, as counts.

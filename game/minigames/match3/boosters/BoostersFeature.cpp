@@ -85,7 +85,7 @@ void BoostersFeature::Run() {
 }
 
 void BoostersFeature::ActivateBooster(BoosterType type) {
-  if (_channels.IsTutorMode->Value() || _channels.IsLevelEnd->Value() || _channels.IsGameEnd->Value()) return;
+  if (_channels.IsTutorMode->Value() || _channels.IsOver()) return;
   auto& chosen = *_boosters.at(type);
   if (chosen.IsActive()->Value()) return void(chosen.TryDeactivate());
   for (auto& [other, booster] : _boosters) {

@@ -43,7 +43,7 @@ class Bot {
   Outcome PlayLevel();
 
  private:
-  bool IsOver() const { return _channels.IsLevelEnd->Value() || _channels.IsGameEnd->Value(); }
+  bool IsOver() const { return _channels.IsOver(); }
   bool Within(double seconds, const std::function<bool()>& condition);
   void WaitForRest();
   void Inspect();

@@ -35,7 +35,7 @@ void EndLevelSystem::Init() {
 
 void EndLevelSystem::Run() {
   CountAccomplishedTasks();
-  if (_channels.IsLevelEnd->Value() || _channels.IsGameEnd->Value()) return;
+  if (_channels.IsOver()) return;
   CountUserSteps();
   if (!IsWin() && _channels.MovesSpent->Value() < _maxUserSteps) return;
   if (HasComeToRest() || GoToEnd()) EndActions();

@@ -19,7 +19,7 @@ UserInputFeature::UserInputFeature(const LevelCtx& level, Ref<BoardCameraSystem>
 
 void UserInputFeature::OnGesture(ActionType action, Vec2 position) {
   _gestures->Execute(action, position);
-  if (IsOver() || (!HasMoves() && (action == ActionType::Click || action == ActionType::Drag))) return;
+  if (_channels.IsOver() || (!HasMoves() && (action == ActionType::Click || action == ActionType::Drag))) return;
   auto coord = _screen->ScreenPosToCellCoord(position);
   if (_channels.IsBoosterMode->Value()) {
     OnBoosterGesture(action, coord, position);
@@ -78,7 +78,7 @@ void UserInputFeature::FollowFinger() {
 
 EcsEntity UserInputFeature::ChipToGrab(Vec2 position) const {
   auto coord = _screen->ScreenPosToCellCoord(position);
-  if (!coord || IsOver() || !HasMoves() || _channels.IsBoosterMode->Value()) return {};
+  if (!coord || _channels.IsOver() || !HasMoves() || _channels.IsBoosterMode->Value()) return {};
   return IsOnWhiteList(coord) && !_board.IsCellBlocked(*coord) ? _grid.ChipAt(*coord) : EcsEntity();
 }
 

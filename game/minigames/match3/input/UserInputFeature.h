@@ -24,7 +24,6 @@ class UserInputFeature final : public BoardSystem {
   void Run() override;
 
  private:
-  bool IsOver() const { return _channels.IsLevelEnd->Value() || _channels.IsGameEnd->Value(); }
   bool HasMoves() const { return _channels.MovesAvailable->Value() > 0; }
   bool IsOnWhiteList(std::optional<IntVec2> coord) const;
   void OnStandardGesture(ActionType action, std::optional<IntVec2> coord);
