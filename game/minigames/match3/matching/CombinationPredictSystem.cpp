@@ -6,6 +6,7 @@
 #include "engine/tweens/TransformTweens.h"
 #include "engine/tweens/Tweens.h"
 #include "game/minigames/match3/board/CellGrid.h"
+#include "game/minigames/match3/board/IsBoardBusy.h"
 
 namespace match3 {
 
@@ -31,11 +32,12 @@ void CombinationPredictSystem::OnDispose() {
 }
 
 void CombinationPredictSystem::Run() {
-  if (IsBoardBusy()) {
+  if (IsDisturbed()) {
     EndHelp();
     _lastActivity = Now();
   }
-  if (Now() - _lastActivity < _view.TimeBeforePredict) return;
+  // Chips on the move hide the moves that they are part of, even the very one that is being made.
+  if (Now() - _lastActivity < _view.TimeBeforePredict || IsBoardBusy(_level)) return;
 
   _lastActivity = Now();
   if (FindMove()) {
@@ -45,9 +47,9 @@ void CombinationPredictSystem::Run() {
   }
 }
 
-bool CombinationPredictSystem::IsBoardBusy() const {
-  return _channels.ActivatedBonuses->Value() > 0 || _channels.IsBoosterMode->Value() || !_doomed.IsEmpty() ||
-         !_falling.IsEmpty();
+bool CombinationPredictSystem::IsDisturbed() const {
+  return _channels.IsOver() || _channels.ActivatedBonuses->Value() > 0 || _channels.IsBoosterMode->Value() ||
+         !_doomed.IsEmpty() || !_falling.IsEmpty();
 }
 
 bool CombinationPredictSystem::FindMove() {

@@ -19,7 +19,8 @@ class CombinationPredictSystem final : public BoardSystem {
 
  private:
   void OnDispose() override;
-  bool IsBoardBusy() const;
+  // What calls off a hint, and lets the wait for the next begin anew.
+  bool IsDisturbed() const;
   bool FindMove();
   bool HasUsableBonus() const;
   void ShowHelp();

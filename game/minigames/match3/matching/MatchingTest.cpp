@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/input/Input.h"
 #include "engine/math/Vector.h"
 #include "game/minigames/match3/board/BoardEvents.h"
 #include "game/minigames/match3/board/CellComps.h"
@@ -77,6 +78,20 @@ TEST(Match3Matching, AStuckBoardIsShuffledOrRecolouredUntilThereIsAMove) {
       EXPECT_EQ(board.Ends, std::vector<bool>(isHopeless, false));
     }
   }
+}
+
+TEST(Match3Matching, NoShuffleComesWhileTheOnlyMoveIsMadeNorAfterTheEnd) {
+  TestBoard board({"b b c b"}, {.Goals = {{TaskType::TennisBall, 3}}});
+  for (int i = 0; i < 58; ++i) board.Game.Frame(0.1f);
+  board.Game.Press(board.OnScreen({3, 0}));
+  // The second hint is due in the frame of the swipe.
+  The<Input>().Move(0, board.OnScreen({2, 0}));
+  board.Game.Frame(0.3f);
+  board.Game.Release();
+
+  for (int i = 0; i < 60; ++i) board.Game.Frame(0.1f);
+  EXPECT_THAT(board.Ends, ElementsAre(true));
+  EXPECT_EQ(board.Channels().ShufflesCount->Value(), 0);
 }
 
 TEST(Match3Matching, AChipThatIsTiedDownIsNoMoveButAFreeBonusIs) {
