@@ -96,6 +96,15 @@ TEST(Match3Bonuses, AnAirplaneFindsTheGoalHoweverLongTheFramesAre) {
   }
 }
 
+TEST(Match3Bonuses, EachRocketThatIsDroppedOnTheSameNutGoesOff) {
+  TestBoard board({"_ _ _ bT2 _ _ _", "> | _ 4 _ > |"});
+  for (int x : {0, 5}) {
+    board.Swipe({x, 0}, {x + 1, 0});
+    EXPECT_THAT(board.Settle(0.05f), IsEmpty());
+  }
+  EXPECT_EQ(board.RowsWithObstacles().front(), "_ _ _ b _ _ _");
+}
+
 TEST(Match3Bonuses, ABombIsSpentAlsoWhenItIsCoveredMeanwhileAndCannotBeTappedUnderCover) {
   TestBoard board({"* b c e s *"});
   auto cover = [&](int layers) {

@@ -62,6 +62,7 @@ Task<> RocketActivateSystem::HandleRocketActions(RocketActivateMark rocket, EcsE
   do {
     co_await After(_view.TimeBetweenRocketDeleteChip);
   } while (Advance(sweeps));
+  _world.DelComp<RocketActivatedMark>(chip);
   co_await After(Afterglow);
 }
 

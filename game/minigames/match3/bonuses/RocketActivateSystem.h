@@ -20,6 +20,7 @@ class RocketActivateSystem final : public BoardSystem {
   void Run() override;
 
  private:
+  // On the chip that one starts from, so that no second one does meanwhile. A nut or a canister outlasts it.
   struct RocketActivatedMark {};
   using Sweeps = std::vector<Ref<RocketAffectProcess>>;
 
