@@ -144,19 +144,22 @@ void CubeActivateSystem::DestroyChip(const BonusCubeActivateMark& cube, IntVec2 
   bool converts = IsBonus(extra) && !IsCube(extra);
   auto chip = AffectCell(*_channels.CubeAffectedCell, cube.Position, coord, _level, !converts);
   if (!chip || !converts || IsCanister(_board.TypeIdOf(chip))) return;
+  _world.AddComp(ChipDestroyedGameEvent{.TaskType = TurnInto(extra, chip, coord), .Coord = coord});
+}
 
-  if (IsAirplane(extra)) {
-    // It counts for the goals when it takes off.
+TaskType CubeActivateSystem::TurnInto(std::string_view bonusId, EcsEntity chip, IntVec2 coord) {
+  if (BonusUtils::IsAirplane(bonusId)) {
     _world.AddComp(chip, AirplaneActivateMark{.Position = coord, .NoStartDamage = true});
-  } else if (IsBomb(extra)) {
-    _bombs->AddBomb(coord, false, BonusActivateType::Fast, chip);
-    _world.AddComp(ChipDestroyedGameEvent{.TaskType = TaskType::Bomb, .Coord = coord});
-  } else {
-    bool isVertical = _board.Chance.Int(0, 2) == 1;
-    _world.AddComp(chip, RocketActivateMark{.Position = coord, .Vertical = isVertical, .Horizontal = !isVertical});
-    _world.AddComp(
-        ChipDestroyedGameEvent{.TaskType = isVertical ? TaskType::ColumnRocket : TaskType::RowRocket, .Coord = coord});
+    // It counts when it takes off.
+    return TaskType::None;
   }
+  if (BonusUtils::IsBomb(bonusId)) {
+    _bombs->AddBomb(coord, false, BonusActivateType::Fast, chip);
+    return TaskType::Bomb;
+  }
+  bool isVertical = _board.Chance.Int(0, 2) == 1;
+  _world.AddComp(chip, RocketActivateMark{.Position = coord, .Vertical = isVertical, .Horizontal = !isVertical});
+  return isVertical ? TaskType::ColumnRocket : TaskType::RowRocket;
 }
 
 void CubeActivateSystem::TryReleaseSelector(IntVec2 coord) {

@@ -47,6 +47,8 @@ class CubeActivateSystem final : public BoardSystem {
   Task<> DestroyChipsWithDelay(BonusCubeActivateMark cube, Board::Coords coords, int delay);
   Task<> DestroyCubeWithDelay(EcsEntity chip, int delay);
   void DestroyChip(const BonusCubeActivateMark& cube, IntVec2 coord);
+  // Answers with the goal that this counts for.
+  TaskType TurnInto(std::string_view bonusId, EcsEntity chip, IntVec2 coord);
   void TryReleaseSelector(IntVec2 coord);
 
   Ref<BombActivateSystem> _bombs;

@@ -61,6 +61,15 @@ TEST(Match3Obstacles, TakeTheHitOfABonusInPlaceOfTheirChips) {
   }
 }
 
+TEST(Match3Obstacles, StuccoLosesTwoCoatsUnderAChipThatACubeTurnsIntoABonus) {
+  for (char partner : {'|', '*', '>'}) {
+    TestBoard board({fmt::format("@ {} _ _ _ bU2", partner)});
+    board.Swipe({1, 0}, {0, 0});
+    EXPECT_THAT(board.Settle(0.05f), IsEmpty());
+    EXPECT_THAT(board.RowsWithObstacles(), ElementsAre(". . _ _ _ .")) << partner;
+  }
+}
+
 TEST(Match3Obstacles, StoneShowsItsLayersAndJoinsItsNeighbours) {
   TestBoard board({"bS3 cS2", "eS1 sS1"});
   auto shown = [&] { return board.Pictures("pictures/match3/obstacles/stone-"); };
