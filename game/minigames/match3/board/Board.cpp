@@ -110,15 +110,13 @@ bool Board::IsEndCell(IntVec2 coord) {
 }
 
 bool Board::IsFreeToMatch(const Cell& cell) {
-  if (!cell.ChipEntity || IsChipOnMove(cell.ChipEntity) || World.HasComp<UsedInCombinationMark>(cell.ChipEntity))
-    return false;
-  auto* web = World.TryGetComp<WebMark>(cell.Entity);
-  return !(web && web->Lvl > 1) && !World.HasComp<CombinationBlocker>(cell.Entity);
+  return cell.ChipEntity && !IsChipOnMove(cell.ChipEntity) && !World.HasComp<UsedInCombinationMark>(cell.ChipEntity) &&
+         !World.HasComp<CombinationBlocker>(cell.Entity);
 }
 
 bool Board::IsFreeToSwap(IntVec2 coord) {
   Cell* cell = Grid.GetCell(coord);
-  return cell && IsFreeToMatch(*cell) && !World.HasComp<WebMark, CellBlockerStatus>(cell->Entity);
+  return cell && IsFreeToMatch(*cell) && !IsCellBlocked(coord);
 }
 
 const ChipVariant* Board::MatchableAt(IntVec2 coord) {

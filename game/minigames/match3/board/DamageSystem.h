@@ -12,7 +12,6 @@ class DamageSystem final : public Object {
   explicit DamageSystem(Ref<Board> board) : _board(std::move(board)) {}
 
   bool TryRegisterAsDamageable(EcsEntity entity, int hp) { return _board->World.AddComp(entity, Hp{hp}); }
-  bool IsDamageable(EcsEntity entity) const { return _board->World.HasComp<Hp>(entity); }
 
   std::optional<int> TryGetHp(EcsEntity entity) const {
     auto* hp = _board->World.TryGetComp<Hp>(entity);

@@ -42,7 +42,7 @@ class LevelChannels final : public BaseDisposable {
   const Ref<Property<int>> MovesAvailable = Value<int>(), MovesSpent = Value<int>();
 
   // What is under way, as counts.
-  const Ref<Property<int>> ChipsOnMove = Value<int>(), ChipsOnDestroy = Value<int>(), ChipsOnSpawn = Value<int>();
+  const Ref<Property<int>> ChipsOnMove = Value<int>(), ChipsOnSpawn = Value<int>();
   const Ref<Property<int>> ActivatedBonuses = Value<int>(), ActiveRockets = Value<int>(), ActiveAirplane = Value<int>();
 
   // Chips.

@@ -1,10 +1,10 @@
 #include "game/minigames/match3/bonuses/CubeActivateSystem.h"
 
-#include "game/core/ext/CollectionExtensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/match3/board/BoardEvents.h"
 #include "game/minigames/match3/board/CellGrid.h"
 #include "game/minigames/match3/board/HapticType.h"
+#include "game/minigames/match3/board/ShuffleBy.h"
 #include "game/minigames/match3/bonuses/AffectCell.h"
 #include "game/minigames/match3/bonuses/TargetFrames.h"
 #include "game/minigames/match3/config/BonusUtils.h"
@@ -108,7 +108,7 @@ Task<> CubeActivateSystem::FireRings(BonusCubeActivateMark cube) {
 }
 
 Task<> CubeActivateSystem::FireArrows(BonusCubeActivateMark cube, std::vector<Target> targets) {
-  core::Shuffle(targets, _board.Chance.Int(0, std::numeric_limits<int>::max()));
+  ShuffleBy(_board.Chance, targets);
   for (auto& target : targets) {
     co_await AwaitNextShot();
     auto* comp = _world.TryGetComp<ChipRefactorComp>(_grid.ChipAt(target.Coord));

@@ -1,16 +1,12 @@
 #include "game/minigames/match3/chips/ChipActivateOrDestroySystem.h"
 
-#include "game/minigames/match3/config/BonusUtils.h"
-
 namespace match3 {
 
 void ChipActivateOrDestroySystem::Run() {
   for (auto chip : _hit) {
     auto& hit = _world.GetComp<ChipActivateOrDestroyMark>(chip);
     std::string id(_board.TypeIdOf(chip));
-    if (BonusUtils::IsSturdy(id)) {
-      _world.DelComp<ChipActivateOrDestroyMark>(chip);
-    } else if (_board.IsActivatable(chip)) {
+    if (_board.IsActivatable(chip)) {
       _world.AddComp(
           chip, BonusActivateMark{.Position = hit.Coord, .TypeId = id, .FromBoosterOrBonus = hit.FromBoosterOrBonus});
     } else {

@@ -18,7 +18,6 @@ void ChipDestroySystem::Run() {
     auto time = _world.GetComp<ChipDestroyMark>(chip).DestroyTime;
     if (!time || Now() + Clock::Rounding >= *time) Destroy(chip);
   }
-  _channels.ChipsOnDestroy->Set(_doomed.Count());
 }
 
 void ChipDestroySystem::Destroy(EcsEntity chip) {

@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/frame/Clock.h"
-#include "game/core/ext/CollectionExtensions.h"
 #include "game/minigames/match3/board/CellGrid.h"
 #include "game/minigames/match3/board/ChipComps.h"
+#include "game/minigames/match3/board/ShuffleBy.h"
 #include "game/minigames/match3/config/PieceType.h"
 #include "game/minigames/match3/levels/LevelTokens.h"
 #include "game/minigames/match3/views/ChipView.h"
@@ -43,7 +43,7 @@ void ChipSpawnSystem::FillBag() {
 
 void ChipSpawnSystem::ShuffleGenerationQueue() {
   _drawn = 0;
-  core::Shuffle(_bag, _random.Int(0, std::numeric_limits<int>::max()));
+  ShuffleBy(_random, _bag);
 }
 
 const Ref<ChipVariant>& ChipSpawnSystem::GetNextRandomChip() {

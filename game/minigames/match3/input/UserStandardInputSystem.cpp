@@ -73,7 +73,7 @@ void UserStandardInputSystem::TryActivate(const Cell& cell) {
 // A bonus that is going off anyway, or is about to be hit, must not cost a move.
 bool UserStandardInputSystem::MayBeActivated(const Cell& cell) const {
   return _board.IsActivatable(cell.ChipEntity) && !_level.SwapTrack->IsOnSwap(cell.Position) &&
-         !_world.HasComp<CellBlockerStatus, TapeMark, WebMark, StoneMark>(cell.Entity) &&
+         !_board.IsCellBlocked(cell.Position) &&
          !_world.HasComp<BonusActivateMark, ChipDestroyMark, Holders>(cell.ChipEntity);
 }
 

@@ -17,7 +17,7 @@ constexpr char PortalOut = ']';
 
 // By their codes. A blank stands for a piece that this game doesn't have.
 constexpr std::string_view Pieces = ".bcespd-|*@>E C  1234";
-// The last of those that may be in the bag.
+// A bag has a weight for each piece up to this one, be it 0.
 constexpr auto LastOrdinaryPiece = LegacyPieceType::Duckling_6;
 
 constexpr std::pair<std::string_view, LockCode> Locks[] = {

@@ -1,9 +1,9 @@
 #include "game/minigames/match3/matching/BoardShuffleFeature.h"
 
 #include "engine/base/Log.h"
-#include "game/core/ext/CollectionExtensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/match3/board/ChipComps.h"
+#include "game/minigames/match3/board/ShuffleBy.h"
 #include "game/minigames/match3/config/BonusUtils.h"
 #include "game/minigames/match3/config/ChipVariant.h"
 #include "game/minigames/match3/views/ChipView.h"
@@ -89,7 +89,7 @@ void BoardShuffleFeature::ExchangePairs(std::vector<Cell*> cells) {
     return _board.IsChipOnMove(cell->ChipEntity) || _level.Holding->IsOnHold(cell->ChipEntity) ||
            _level.SwapTrack->IsOnSwap(cell->Position);
   };
-  core::Shuffle(cells, _board.Chance.Int(0, std::numeric_limits<int>::max()));
+  ShuffleBy(_board.Chance, cells);
   for (size_t i = 0; i + 1 < cells.size(); i += 2) {
     if (isBusy(cells[i]) || isBusy(cells[i + 1])) continue;
     auto first = cells[i]->ChipEntity;
