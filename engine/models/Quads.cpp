@@ -8,6 +8,12 @@ std::vector<QuadCorner>& Quads::CornersFor(QuadKind kind, const TexturePage& pag
   for (auto& list : _lists) {
     if (list.Kind == kind && list.Page == &page) return list.Corners;
   }
+  // Pages come and go with scenes, and each would leave its list behind.
+  for (auto& list : _lists) {
+    if (list.Kind != kind || !list.Corners.empty()) continue;
+    list.Page = &page;
+    return list.Corners;
+  }
   return _lists.emplace_back(List{kind, &page, {}}).Corners;
 }
 
