@@ -7,6 +7,7 @@
 #include "game/town/rewards/info/RewardInfoEntity.h"
 #include "game/town/rewards/obtain/RewardObtainEntity.h"
 #include "game/town/ui/UiWidgetIds.h"
+#include "game/town/webview/NativeOverlayRouteLogic.h"
 
 namespace town {
 
@@ -86,6 +87,34 @@ TEST_F(RewardFlights, GrantsThatComeTogetherTakeTurns) {
   Game.Run(4);
   EXPECT_EQ(AmountOf(RewardType::Coins), 111);
   EXPECT_THAT(Opened, ElementsAre("first", "third"));
+}
+
+TEST_F(RewardFlights, AndAPageOfTheHostEachEndOnlyThemselves) {
+  auto showPage = New<Command<>>(), hidePage = New<Command<>>();
+  AddTo(Game, New<NativeOverlayRouteLogic>({
+                  .UiRoute = [this](const RouteState& state) { Ui.Root->Route(state); },
+                  .UiUndo = [this] { Ui.Root->EndPassingState(NativeOverlayRouteLogic::UnderOverlay()); },
+                  .ShowOverlay = showPage,
+                  .HideOverlay = hidePage,
+              }));
+  const WidgetIds page{"Backplate", "Background"}, rewards{"Backplate", "Background", "RewardObtain", "Resources"};
+  int coins = 100;
+  for (bool isPageOnTop : {true, false}) {
+    for (bool pageEndsFirst : {true, false}) {
+      SCOPED_TRACE(fmt::format("on top: {}, ends first: {}", isPageOnTop, pageEndsFirst));
+      if (!isPageOnTop) showPage->Execute();
+      Obtain->Execute({{{RewardType::Coins, 5}}});
+      if (isPageOnTop) showPage->Execute();
+
+      if (pageEndsFirst) hidePage->Execute();
+      Game.Run(pageEndsFirst ? 1 : 4);
+      EXPECT_EQ(Ui.Shown(), pageEndsFirst ? rewards : page);
+      hidePage->Execute();
+      Game.Run(3);
+      EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
+      EXPECT_EQ(AmountOf(RewardType::Coins), coins += 5);
+    }
+  }
 }
 
 TEST_F(RewardFlights, InTheTownPlayUntilTheLastHasArrivedAndBookNothing) {

@@ -27,8 +27,8 @@ class IUiCommon {
   // Shows the last state; the others are the way back from it.
   virtual void Route(const std::vector<RouteState>& states) = 0;
   virtual void Undo(int depth = 1) = 0;
-  // Steps back from a state that `IsPassing`, unless another one has come over it meanwhile.
-  virtual void EndPassingState() = 0;
+  // Steps back from a state that `IsPassing`. If another one has come over it meanwhile, that one stays.
+  virtual void EndPassingState(const RouteState& state) = 0;
 };
 
 }  // namespace town

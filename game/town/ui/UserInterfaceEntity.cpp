@@ -99,7 +99,7 @@ Observable<RouteStateEvent> UserInterfaceEntity::StateEvent() const { return _ro
 void UserInterfaceEntity::Route(const RouteState& state) { _router->Route(state); }
 void UserInterfaceEntity::Route(const std::vector<RouteState>& states) { _router->Route(states); }
 void UserInterfaceEntity::Undo(int depth) { _router->Undo(depth); }
-void UserInterfaceEntity::EndPassingState() { _router->EndPassingState(); }
+void UserInterfaceEntity::EndPassingState(const RouteState& state) { _router->EndPassingState(state); }
 void UserInterfaceEntity::OverrideHistory(const std::vector<RouteState>& states) { _history->Override(states); }
 
 void UserInterfaceEntity::OnRouteEvent(const RouteStateEvent& event) {

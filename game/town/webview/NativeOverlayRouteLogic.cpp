@@ -10,11 +10,14 @@ NativeOverlayRouteLogic::NativeOverlayRouteLogic(Ctx ctx) : _ctx(std::move(ctx))
   AddTo(this, _ctx.HideOverlay.Subscribe([this] { Hide(); }));
 }
 
+RouteState NativeOverlayRouteLogic::UnderOverlay() {
+  return {.Widgets = {UiWidgetIds::Backplate, UiWidgetIds::Background}, .Options = {.IsPassing = true}};
+}
+
 void NativeOverlayRouteLogic::Show() {
   if (std::exchange(_isOverlayActive, true)) return;
   TryInvoke(_ctx.NotifyOverlayStateChanged, true);
-  TryInvoke(_ctx.UiRoute,
-            {.Widgets = {UiWidgetIds::Backplate, UiWidgetIds::Background}, .Options = {.IsPassing = true}});
+  TryInvoke(_ctx.UiRoute, UnderOverlay());
   Play(SoundType::ScreenShow);
   TryInvoke(_ctx.PlayHaptic, host::NativeHapticType::SOFT);
 }

@@ -25,6 +25,9 @@ class NativeOverlayRouteLogic final : public BaseDisposable {
 
   explicit NativeOverlayRouteLogic(Ctx ctx);
 
+  // The state that it routes.
+  static RouteState UnderOverlay();
+
   bool IsOverlayActive() const { return _isOverlayActive; }
   // For the next time that it goes.
   void OpenHudInsteadUndo() { _opensHud = true; }

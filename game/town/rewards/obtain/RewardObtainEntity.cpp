@@ -42,6 +42,7 @@ void RewardObtainEntity::ShowNext() {
     _ctx.HudLayout->SetActive(counter, true);
     state.Widgets.push_back(counter);
   }
+  _grants.front().State = state;
   _ctx.UiCommon->Route(state);
   // The router doesn't show again what is still there.
   if (_isShown && !_grants.empty()) PlayFx();
@@ -61,7 +62,7 @@ void RewardObtainEntity::Complete() {
   if (auto leave = _grants.front().OnComplete) {
     TryInvoke(leave);
   } else {
-    _ctx.UiCommon->EndPassingState();
+    _ctx.UiCommon->EndPassingState(_grants.front().State);
   }
   _grants.pop_front();
   if (!IsDisposed() && !_grants.empty()) ShowNext();

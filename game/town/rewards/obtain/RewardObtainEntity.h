@@ -32,6 +32,7 @@ class RewardObtainEntity final : public BaseDisposable, public PlainWidget {
   struct Grant {
     data::RewardFxMap Rewards;
     std::function<void()> OnComplete;
+    RouteState State;
     bool IsFlying = false;
   };
 

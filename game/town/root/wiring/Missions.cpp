@@ -13,7 +13,7 @@
 #include "game/town/root/wiring/Sounds.h"
 #include "game/town/root/wiring/Town.h"
 #include "game/town/root/wiring/Ui.h"
-#include "game/town/ui/UiWidgetIds.h"
+#include "game/town/webview/NativeOverlayRouteLogic.h"
 
 namespace town::wiring {
 
@@ -67,7 +67,7 @@ void FollowPointsEarnedOutside(Town& town) {
   town.Keep(town.Ui->Root->StateEvent().Subscribe(
       [resources = town.Player->UserResources, wasOutside = std::make_shared<bool>()](const RouteStateEvent& event) {
         if (!event.IsStarted()) return;
-        bool isOutside = event.Widgets == WidgetIds{UiWidgetIds::Backplate, UiWidgetIds::Background};
+        bool isOutside = event.Widgets == NativeOverlayRouteLogic::UnderOverlay().Widgets;
         if (std::exchange(*wasOutside, isOutside)) resources->Update(data::RewardType::GlintraPoints);
       }));
 }

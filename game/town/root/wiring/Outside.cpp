@@ -51,7 +51,7 @@ void AddWebView(Town& town) {
       .NativeClient = town.App.NativeClient,
       .OpenURL = town.Outside->OpenURL,
       .UiRoute = [root](const RouteState& state) { root->Route(state); },
-      .UiUndo = [root] { root->EndPassingState(); },
+      .UiUndo = [root] { root->EndPassingState(NativeOverlayRouteLogic::UnderOverlay()); },
       .OpenHud = town.Ui->OpenHud,
       .OpenHudOnCloseWebView = town.Outside->OpenHudOnCloseWebView,
       .IsUiRoutingInProgress = root->IsRoutingInProgress(),

@@ -26,6 +26,7 @@ class HistoryStack {
   }
 
   void Clear() { _depth = 0; }
+  bool IsEmpty() const { return _depth == 0; }
 
   // Newest first.
   std::vector<T> GetHistory() const {

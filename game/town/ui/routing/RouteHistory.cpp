@@ -21,4 +21,13 @@ void RouteHistory::Override(const std::vector<RouteState>& overrideHistory) {
   Push(std::move(top));
 }
 
+void RouteHistory::Forget(const RouteState& state) {
+  std::vector<RouteState> wayBack;
+  auto states = ToList();
+  for (auto& earlier : states | std::views::drop(1)) {
+    if (earlier != state) wayBack.insert(wayBack.begin(), earlier);
+  }
+  Override(wayBack);
+}
+
 }  // namespace town

@@ -16,6 +16,7 @@ class RouteHistory final : public Object {
 
   RouteState GetState(int depth) const;
   RouteState GetCurrentState() const { return GetState(0); }
+  bool IsEmpty() const { return _historyStack.IsEmpty(); }
   // Whether the top has the same widgets in the same order.
   bool IsStateEqualsPrevious(const RouteState& state) const;
   // Newest first.
@@ -26,6 +27,8 @@ class RouteHistory final : public Object {
   void Clear() { _historyStack.Clear(); }
   // Keeps the top and gives it another way back, of which the first state ends deepest.
   void Override(const std::vector<RouteState>& overrideHistory);
+  // Takes a state out of the way back, wherever it lies below the top.
+  void Forget(const RouteState& state);
 
  private:
   HistoryStack<RouteState> _historyStack;

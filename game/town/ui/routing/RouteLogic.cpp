@@ -41,16 +41,24 @@ void RouteLogic::Route(const std::vector<RouteState>& states) {
 }
 
 void RouteLogic::Undo(int depth) {
-  RouteState from = _ctx.History->GetCurrentState();
+  auto& history = *_ctx.History;
+  RouteState from = history.GetCurrentState();
   do {
-    _ctx.History->Undo();
-  } while (--depth > 0 || _ctx.History->GetCurrentState().Options.IsPassing);
-  if (_ctx.Home && _ctx.History->ToList().empty()) _ctx.History->Push(*_ctx.Home);
-  ResolveStates({from, _ctx.History->GetCurrentState()});
+    history.Undo();
+    while (history.GetCurrentState().Options.IsPassing) history.Undo();
+  } while (--depth > 0);
+  ReturnFrom(from);
 }
 
-void RouteLogic::EndPassingState() {
-  if (_ctx.History->GetCurrentState().Options.IsPassing) Undo();
+void RouteLogic::EndPassingState(const RouteState& state) {
+  if (_ctx.History->GetCurrentState() != state) return _ctx.History->Forget(state);
+  _ctx.History->Undo();
+  ReturnFrom(state);
+}
+
+void RouteLogic::ReturnFrom(const RouteState& left) {
+  if (_ctx.Home && _ctx.History->IsEmpty()) _ctx.History->Push(*_ctx.Home);
+  ResolveStates({left, _ctx.History->GetCurrentState()});
 }
 
 void RouteLogic::ResolveStates(Change change) {

@@ -37,10 +37,10 @@ class RouteLogic final : public BaseDisposable {
   void Route(const RouteState& nextState) { Route(std::vector{nextState}); }
   // Shows the last state; the others are the way back from it.
   void Route(const std::vector<RouteState>& states);
-  // Goes at least one step back, past the states in between.
+  // Goes at least one step back, past the states in between. Passing ones on the way don't count as steps.
   void Undo(int depth = 1);
-  // Steps back from it, unless another state has come over it meanwhile.
-  void EndPassingState();
+  // Steps back from it, also to another passing one. If something has come over it, it only leaves the way back.
+  void EndPassingState(const RouteState& state);
 
   static RouteState ResolveMergeMode(const RouteState& prevState, const RouteState& nextState,
                                      WidgetMergeMode mergeMode);
@@ -65,6 +65,7 @@ class RouteLogic final : public BaseDisposable {
 
   void OnDispose() override { _currentRouteTask.reset(); }
 
+  void ReturnFrom(const RouteState& left);
   void ResolveStates(Change change);
   // Does some work, and then whatever has come up meanwhile.
   void Work(const std::function<void()>& work);

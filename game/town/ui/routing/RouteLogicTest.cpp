@@ -134,14 +134,19 @@ TEST_F(RouteLogicTest, NeverReturnsToAPassingStateNorEndsAnotherInItsPlace) {
   RouteState passing{{"B"}, {.IsPassing = true}};
   Router->Route(State("A"));
   Router->Route(passing);
-  Router->EndPassingState();
+  Router->EndPassingState(passing);
   EXPECT_EQ(OnScreen(), "A");
 
   Router->Route(passing);
   Router->Route(State("C"));
-  Router->EndPassingState();
+  Router->EndPassingState(passing);
   EXPECT_EQ(OnScreen(), "C");
-  Router->Undo();
+  EXPECT_THAT(Past(), ElementsAre("C", "A", ""));
+
+  // Two steps lead past it and what it came over, whatever else has passed by.
+  Router->Route(passing);
+  Router->Route(RouteState{{"D"}, {.IsPassing = true}});
+  Router->Undo(2);
   EXPECT_EQ(OnScreen(), "A");
 }
 

@@ -9,7 +9,7 @@ enum class WidgetMergeMode : uint8_t { Replace, Append, Subtract };
 
 struct RouteOptions {
   WidgetMergeMode MergeMode = WidgetMergeMode::Replace;
-  // It has no button and ends by itself, as flying rewards do. No step back leads to it, for there it would stay.
+  // Only its owner can end it, as with flying rewards. No step back leads to it, for by then the owner may be done.
   bool IsPassing = false;
 
   bool operator==(const RouteOptions&) const = default;
