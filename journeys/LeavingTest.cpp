@@ -8,7 +8,7 @@
 #include "game/app/scenes/SceneLogics.h"
 #include "game/town/root/SceneConfig.h"
 #include "game/town/webscreen/WebScreenStartLogic.h"
-#include "journeys/player/Player.h"
+#include "journeys/player/Games.h"
 
 namespace journeys {
 
@@ -40,8 +40,12 @@ TEST(Leaving, AShortAbsenceBringsNewsAndALongOneANewTown) {
   EXPECT_THAT(player.Messages().With("app_quit"), testing::ElementsAre(HasSubstr("HudMain")));
   EXPECT_EQ(TownsLoaded(player), 1);
 
+  // Who comes back by a link is led to its place in the new town.
+  player.Host().SendDeepLink("solvarn://game/missionsScreen");
   player.LeaveFor(11min);
   player.WaitUntil("the town is loaded anew", [&] { return TownsLoaded(player) == 2; });
+  player.WaitFor("Missions/Daily");
+  player.Tap("BackButton/Button");
   EXPECT_EQ(player.Read("Hud/Coins"), "5000");
   EXPECT_FALSE(The<Sounds>().IsMuted());
 }
@@ -59,6 +63,24 @@ TEST(Leaving, ALongAbsenceDuringTheLoadingOnlyBringsNews) {
   player.WaitFor(Text("5000").In("Hud/Coins"));
   EXPECT_EQ(player.Servers().Requests().Count("GET /v1/map/items"), 1);
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+}
+
+TEST(Leaving, ATownOnItsWayOutAsksForNoOtherScene) {
+  auto stayAway = [](Player& player) { player.LeaveFor(11min); };
+  auto sendLink = [](Player& player) { player.Host().SendDeepLink("solvarn://game/miniGame/match3"); };
+  for (auto cutIn : {+stayAway, +sendLink}) {
+    Player player("settler");
+    player.WaitFor("Hud/Player");
+    player.Wait(1s);
+    sendLink(player);
+    player.WaitUntil("the loader is asked for", [&] { return player.CountRequests("SHOW_LOADER") > 0; });
+    cutIn(player);
+    WaitForTheBoard(player);
+    player.Wait(3s);
+    EXPECT_TRUE(player.SeesNow("Board/Panels/Close"));
+    EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+    EXPECT_EQ(player.Servers().Requests().Count("POST /v1/mini-game/start"), 1);
+  }
 }
 
 TEST(Leaving, ADeepLinkWaitsForFreshData) {

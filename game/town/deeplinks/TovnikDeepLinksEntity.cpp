@@ -14,8 +14,13 @@ TovnikDeepLinksEntity::TovnikDeepLinksEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void TovnikDeepLinksEntity::FollowRoute(const RouteStateEvent& event) {
   // An overtaken routing completes while the next is under way.
-  _openRoutings = std::max(0, _openRoutings + (event.IsStarted() ? 1 : -1));
-  _isUiInRoute->Set(_openRoutings > 0 || event.IsPassing);
+  _isUiInRoute->Set(_ctx.IsUiRoutingInProgress->Value() || event.IsPassing);
+}
+
+// Who comes back by a link after a long time gets a new town, and the link is meant for that one.
+void TovnikDeepLinksEntity::OnDispose() {
+  if (!_ctx.IsApplucationUnfocusedOrPrepairingToFocus->Value()) return;
+  for (auto& link : std::exchange(_queued, {})) _ctx.DeepLinks->Add(link);
 }
 
 Task<> TovnikDeepLinksEntity::StartIntake() {
@@ -42,11 +47,13 @@ void TovnikDeepLinksEntity::Queue(const Ref<app::IDeepLink>& link) {
       .IsUiInRoute = _isUiInRoute,
   });
   Log::Info("Add game event for deeplink {}/{}", link->Type(), link->Path());
+  _queued.push_back(link);
   TryInvoke(_ctx.AddGameEvent, event, GameEventPriority::Low);
 }
 
 Task<> TovnikDeepLinksEntity::Handle(Ref<app::IDeepLink> link) {
   Log::Info("Handle deeplink {}/{}", link->Type(), link->Path());
+  std::erase(_queued, link);
   co_await DelayFrames(1);
   if (!IsDisposed() && _isUiInRoute->Value()) co_await WaitUntil([this] { return !_isUiInRoute->Value(); });
   if (IsDisposed() || OpenTyped(link) || OpenPlain(*link)) co_return;

@@ -33,11 +33,14 @@ class TovnikDeepLinksEntity final : public BaseDisposable {
     Ref<ReadOnlyProperty<bool>> IsApplucationUnfocusedOrPrepairingToFocus;
     // No link runs before the first routing is through, and none ever without this.
     std::optional<Observable<RouteStateEvent>> UiState;
+    Ref<ReadOnlyProperty<bool>> IsUiRoutingInProgress;
   };
 
   explicit TovnikDeepLinksEntity(Ctx ctx);
 
  private:
+  void OnDispose() override;
+
   void FollowRoute(const RouteStateEvent& event);
   Task<> StartIntake();
   void TakeAll();
@@ -51,7 +54,7 @@ class TovnikDeepLinksEntity final : public BaseDisposable {
 
   Ctx _ctx;
   Ref<Property<bool>> _isUiInRoute = Add(New<Property<bool>>(true));
-  int _openRoutings = 0;
+  std::vector<Ref<app::IDeepLink>> _queued;
 };
 
 }  // namespace town

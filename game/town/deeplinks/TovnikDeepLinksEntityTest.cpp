@@ -39,6 +39,7 @@ struct TownDeepLinks : testing::Test {
                         .UpdateRiver = UpdateRiver,
                         .IsApplucationUnfocusedOrPrepairingToFocus = IsAway,
                         .UiState = UiState,
+                        .IsUiRoutingInProgress = IsRouting,
                     }));
   }
 
@@ -48,6 +49,7 @@ struct TownDeepLinks : testing::Test {
   Ref<DeepLinkCollection> Links = New<DeepLinkCollection>();
   Ref<Property<bool>> IsAway = New<Property<bool>>();
   Ref<Command<RouteStateEvent>> UiState = New<Command<RouteStateEvent>>();
+  Ref<Property<bool>> IsRouting = New<Property<bool>>();
   Ref<Command<>> UpdateRiver = New<Command<>>();
   Ref<TovnikDeepLinksEntity> Entity;
   std::vector<Ref<IGameEvent>> Queue;
@@ -108,18 +110,22 @@ TEST_F(TownDeepLinks, DoNotCutIntoWhatEndsByItself) {
   Links->Add(New<DeepLink>("daily"));
   Start();
   Game.Run(0.1f);
+  IsRouting->Set(true);
   UiState->Execute({Started});
   UiState->Execute({.Type = Started, .IsPassing = true});
   UiState->Execute({Completed});
   EXPECT_FALSE(IsReady()) << "only the overtaken routing is through";
+  IsRouting->Set(false);
   UiState->Execute({.Type = Completed, .IsPassing = true});
   EXPECT_FALSE(IsReady());
 
   UiState->Execute({Completed});
   Queue.back()->Run();
+  IsRouting->Set(true);
   UiState->Execute({Started});
   Game.Run(0.1f);
   EXPECT_EQ(Opened, "");
+  IsRouting->Set(false);
   UiState->Execute({Completed});
   Game.Run(0.1f);
   EXPECT_EQ(Opened, "daily");
@@ -130,11 +136,14 @@ TEST_F(TownDeepLinks, OpenNothingInATownThatIsGoneAndWaitForTheNext) {
   Start();
   Game.Run(0.1f);
   Queue.back()->Run();
+  IsAway->Set(true);
+  Links->Add(New<DeepLink>("promoCodes"));
   Entity->Dispose();
-  Links->Add(New<DeepLink>("daily"));
+  Links->Add(New<DeepLink>("userScreen"));
   Game.Run(0.1f);
   EXPECT_EQ(Opened, "");
-  EXPECT_EQ(Links->Count(), 1);
+  ASSERT_EQ(Links->Count(), 2);
+  EXPECT_EQ(Links->At(0)->Path(), "promoCodes");
 }
 
 }  // namespace town

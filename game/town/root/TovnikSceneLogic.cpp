@@ -58,16 +58,21 @@ TovnikSceneLogic::TovnikSceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
                         }));
 }
 
-// A town that is on its way in or out isn't loaded anew, as two loadings at once would end each other.
+// A town that is still on its way in only asks for news once it is there.
 void TovnikSceneLogic::OnFocusChanged(app::AppFocusChangedEvent focus) {
   bool wasAwayForLong = focus.IsFocused && focus.TimeDelta > _ctx.App.AppConfig->AppFocusConfig.ReloadAfterSec;
   if (!wasAwayForLong) {
     _applicationFocusChanged->Execute(focus.IsFocused);
-  } else if (std::exchange(_isOpen, false)) {
-    TryInvoke(_ctx.ReloadTovnikScene);
+  } else if (_isOpen) {
+    Leave(_ctx.ReloadTovnikScene);
   } else {
     _isStateOutdated = true;
   }
+}
+
+// The town lives on until the loader has come, and two loadings at once would end each other.
+void TovnikSceneLogic::Leave(const std::function<void()>& loadScene) {
+  if (!std::exchange(_isLeaving, true)) TryInvoke(loadScene);
 }
 
 Task<OperationResult> TovnikSceneLogic::LoadAsync() {
@@ -212,8 +217,11 @@ Task<TownState> TovnikSceneLogic::RequestState() const {
 Task<> TovnikSceneLogic::Build() {
   if (!_files.TovnikShopItemIdsConfig) throw Failure("The ids of the shop's items could not be had");
   CompletionSource<> ready;
+  auto services = _ctx.App;
+  services.LoadScene =
+      OnBehalfOf(this, [this](Ref<app::ISceneContext> context) { Leave([&] { _ctx.App.LoadScene(context); }); });
   AddTo(this, New<TovnikEntity>({
-                  .App = _ctx.App,
+                  .App = services,
                   .Arrival = _ctx.Arrival,
                   .Config = _config,
                   .Assets = std::move(_configAssets),

@@ -29,6 +29,7 @@ class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
 
  private:
   void OnFocusChanged(app::AppFocusChangedEvent focus);
+  void Leave(const std::function<void()>& loadScene);
 
   Task<> LoadSteps();
   Task<> LoadConfig();
@@ -53,6 +54,7 @@ class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
   // For the report of a failure.
   std::string _step = "load_tovnik_scene_start";
   bool _isOpen = false;
+  bool _isLeaving = false;
   bool _isStateOutdated = false;
 
   Ref<TovnikConfig> _config;

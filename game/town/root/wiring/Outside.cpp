@@ -92,6 +92,7 @@ void AddDeepLinks(Town& town) {
       .UpdateRiver = town.Map->UpdateRiver,
       .IsApplucationUnfocusedOrPrepairingToFocus = town.Outside->IsApplicationUnfocused,
       .UiState = town.Ui->Root->StateEvent(),
+      .IsUiRoutingInProgress = town.Ui->Root->IsRoutingInProgress(),
   });
 }
 
