@@ -19,14 +19,25 @@ DialoguesEntity::DialoguesEntity(Ctx ctx)
                   .PlaySound = ctx.PlaySound,
               }));
   _ui->Widgets()->Add(UiWidgetIds::Dialogue, Ref(this));
+
+  AddTo(this, _hideUi->Subscribe([this] { _isAwaited = false; }));
+  // What the player began earlier, such as a slow purchase, may take the screen. It is let run its course.
+  AddTo(this, _ui->StateEvent().Subscribe([this](const RouteStateEvent& event) {
+    if (_isAwaited && event.IsCompleted() && event.Contains(UiWidgetIds::HudMain)) RouteSheet();
+  }));
 }
 
 void DialoguesEntity::OnDispose() { _ui->Widgets()->Remove(UiWidgetIds::Dialogue); }
 
 Task<> DialoguesEntity::ShowDialogue(std::string id) {
   _showDialogue->Execute(id);
-  _ui->Route({.Widgets = {UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::Dialogue}});
+  _isAwaited = true;
+  RouteSheet();
   co_await Observable<>(_hideUi);
+}
+
+void DialoguesEntity::RouteSheet() const {
+  _ui->Route({{UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::Dialogue}, {.IsPassing = true}});
 }
 
 }  // namespace town::dialogues

@@ -20,15 +20,18 @@ class DialoguesEntity final : public RoutedSheet {
 
   explicit DialoguesEntity(Ctx ctx);
 
-  // Ends when the player has given the last answer. The sheet stays, and the caller routes away from it.
+  // Ends when the player has given the last answer. The sheet stays, and the caller routes away from it. Until then
+  // it comes back whenever the player gets to the HUD.
   Task<> ShowDialogue(std::string id);
 
  private:
   void OnDispose() override;
+  void RouteSheet() const;
 
   Ref<IUiCommon> _ui;
   Ref<Command<std::string>> _showDialogue = Add(New<Command<std::string>>());
   Ref<Command<>> _hideUi = Add(New<Command<>>());
+  bool _isAwaited = false;
 };
 
 }  // namespace town::dialogues

@@ -81,6 +81,31 @@ TEST_F(ArchitectsDialogues, HaveAButtonToCloseThemWhateverTheirLines) {
   }
 }
 
+TEST_F(ArchitectsDialogues, GoOnAtTheHudWhenAnotherScreenHasCutIn) {
+  for (float seconds : {0.2f, 0.7f, 1.2f, 4.0f}) {
+    SCOPED_TRACE(seconds);
+    auto closed = Entity->ShowDialogue("talk");
+    Game.Run(seconds);
+    // As after a purchase, while the camera shows what was bought.
+    Ui.HideUi->Execute();
+    Game.Run(4);
+    EXPECT_THAT(Ui.Shown(), ElementsAre());
+    Ui.ShowHud();
+    Game.Run(4);
+    ASSERT_THAT(Ui.Shown(), testing::Contains(UiWidgetIds::Dialogue));
+    EXPECT_THAT(Lines(), ElementsAre("One", "Two <"));
+    Answer();
+    Game.Run(3);
+    Answer();
+    ASSERT_TRUE(closed.IsDone());
+
+    Ui.ShowHud();
+    Ui.Root->Undo();
+    Game.Run(1);
+    EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets()) << "One that is over has no button, and never comes back";
+  }
+}
+
 TEST_F(ArchitectsDialogues, GiveWayToANewOneAtAnyMomentAndEndWithIt) {
   for (float seconds : {0.2f, 0.51f, 0.7f, 1.2f, 4.0f}) {
     auto first = Entity->ShowDialogue("talk");
