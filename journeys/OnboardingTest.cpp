@@ -24,6 +24,11 @@ void QuitAtTheLitButton(Player& player, int answersBefore) {
   player.Crash();
 }
 
+void SlowDownTheNextAdvancement(Player& player, float seconds) {
+  player.Servers().Break(
+      {.Route = "v2/onboarding/steps/{step}/advancement", .How = Fault::Kind::Slow, .Seconds = seconds, .Times = 1});
+}
+
 // Everywhere but on the lit button and around it.
 void ExpectDeadTapsBesideTheLitButton(Player& player) {
   Vec2 lit = FindLitButton().value();
@@ -101,6 +106,63 @@ TEST(Onboarding, ResumesTheLastStepsAndTakesAGameThatIsStartedForDone) {
   player.Restart();
   player.Tap("Hud/Shop/Button");
   EXPECT_TRUE(player.Sees("BackButton/Button"));
+}
+
+TEST(Onboarding, GoesOnAfterARewardThatWasClaimedWhileTheBackendWasSlow) {
+  Player player("new", {.IsGuided = true});
+  SlowDownTheNextAdvancement(player, 8);
+  FirstSteps steps(player);
+  steps.PlaceFirstDistrict();
+  WaitForGuidedStep(player, "user_level_up");
+  player.Tap("Hud/Player");
+  player.Wait(6.5s);
+  player.Tap("Profile/Claim");
+  // The dialogue comes while the reward flies, whose step back then closes it.
+  player.WaitFor("RewardObtain");
+  player.WaitFor("Dialogue/Name");
+  player.Drag("Profile/Career", {0, -500});
+
+  steps.Talk("level", 1);
+  steps.TapLitButton("profile");
+  WaitForGuidedStep(player, "place_mission");
+}
+
+TEST(Onboarding, KeepsTheLitButtonInReachWhenALateDownloadBeginsAnEdit) {
+  Player player("new", {.IsGuided = true});
+  player.Servers().Change({{"Onboarding", {{"Step", "mini_games"}}}});
+  FirstSteps steps(player);
+  steps.OpenMiniGames();
+  SlowDownTheNextAdvancement(player, 8);
+  player.Tap("BackButton/Button");
+  player.Tap("Hud/Shop/Button");
+  player.Tap(Text("Wishing well").In("ShopDashboard"));
+  player.WaitFor("ShopCards/Buy");
+  player.Servers().Break(
+      {.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 20, .Times = 1});
+  player.Tap("ShopCards/Buy");
+
+  steps.Talk("goal", 1);
+  player.WaitUntil("a button is lit", [] { return FindLitButton().has_value(); });
+  player.Wait(20s);
+  steps.TapLitButton("missions");
+  EXPECT_TRUE(player.Sees("Missions/Daily"));
+}
+
+TEST(Onboarding, PassesOverAMissionThatAnotherDeviceCollects) {
+  for (bool isCardUp : {true, false}) {
+    Player player("new", {.IsGuided = true});
+    player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}});
+    FirstSteps steps(player);
+    player.WaitFor("Dialogue/Answer");
+    if (isCardUp) steps.Talk("mission", 1);
+    player.Servers().Change({{"MissionLog", {{"Entries", {{{"Id", 401}, {"Current", 1}, {"IsCollected", true}}}}}}});
+    player.Servers().Notify({{"missionId", 401}});
+    player.Wait(2s);
+    if (!isCardUp) steps.Talk("mission", 1);
+    player.LeaveFor(5s);
+    WaitForGuidedStep(player, "mini_games");
+    steps.OpenMiniGames();
+  }
 }
 
 TEST(Onboarding, KeepsTheFirstDistrictUntilThePlayerCanPayForIt) {

@@ -14,7 +14,7 @@ Task<> LongTermGoalOnboardingStep::Run() {
   co_await ShowHud(MainButtons());
   TryInvoke(_ctx.HighlightHudMissionsButton, true);
   Report(SubStep::long_term_goal_missions_widget_highlighted);
-  co_await WaitForShown(UiWidgetIds::Missions);
+  co_await WaitAtLitButton(_ctx.HighlightHudMissionsButton, UiWidgetIds::Missions);
   TryInvoke(_ctx.HighlightHudMissionsButton, false);
   co_await WaitForShown(UiWidgetIds::HudMain);
   Report(SubStep::long_term_goal_missions_widget_clicked);

@@ -15,7 +15,7 @@ Task<> MiniGamesOnboardingStep::Run() {
   co_await hudComes;
   _ctx.HighlightHudMiniGamesButton(true);
   Report(SubStep::mini_games_widget_highlighted);
-  co_await WaitForShown(UiWidgetIds::MiniGamesScreen);
+  co_await WaitAtLitButton(_ctx.HighlightHudMiniGamesButton, UiWidgetIds::MiniGamesScreen);
   Report(SubStep::mini_games_widget_clicked);
   _ctx.HighlightHudMiniGamesButton(false);
 

@@ -52,6 +52,21 @@ Task<> OnboardingStep::WaitForClosed(const char* widgetId) {
   return WaitForRoute([=](const RouteStateEvent& event) { return event.IsCompleted() && !event.Contains(widgetId); });
 }
 
+Task<> OnboardingStep::WaitAtLitButton(Highlight highlight, const char* widgetId) {
+  _hudKeeper->Set(_step.UiCommon->StateEvent().Subscribe([=, this](const RouteStateEvent& event) {
+    // An edit can't be called off in the moment in which it begins.
+    if (event.IsStarted()) return;
+    if (event.Contains(UiWidgetIds::HudMain)) {
+      // A button that was off the screen has lost its light.
+      TryInvoke(highlight, true);
+    } else if (!event.IsPassing && !event.Contains(widgetId)) {
+      _step.UiCommon->Route(RouteState{MainButtons()});
+    }
+  }));
+  co_await WaitForShown(widgetId);
+  _hudKeeper->Set(nullptr);
+}
+
 Task<> OnboardingStep::CompleteStep() {
   co_await TryInvoke(_step.GetFinishStepTask);
   Finish();

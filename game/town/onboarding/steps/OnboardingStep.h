@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/SerialDisposable.h"
 #include "game/town/gameevents/IGameEvent.h"
 #include "game/town/onboarding/OnboardingAnalyticsLogic.h"
 #include "game/town/ui/IUiCommon.h"
@@ -45,6 +46,9 @@ class OnboardingStep : public BaseGameEvent {
   Task<> WaitForShowStarted(const char* widgetId);
   Task<> WaitForShown(const char* widgetId);
   Task<> WaitForClosed(const char* widgetId);
+  // The same as `WaitForShown`, for the screen behind a lit button of `MainButtons`. Nothing else can be touched, so a
+  // screen that comes by itself meanwhile, such as an edit after a slow download, is sent away.
+  Task<> WaitAtLitButton(Highlight highlight, const char* widgetId);
 
   // Moves the backend on to the next step, and leaves the queue.
   Task<> CompleteStep();
@@ -53,6 +57,9 @@ class OnboardingStep : public BaseGameEvent {
   void StopIfDisposed() const;
 
   const Basics _step;
+
+ private:
+  Ref<SerialDisposable> _hudKeeper = Add(New<SerialDisposable>());
 };
 
 }  // namespace town::onboarding

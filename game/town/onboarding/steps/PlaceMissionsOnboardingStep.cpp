@@ -7,6 +7,16 @@
 
 namespace town::onboarding {
 
+namespace {
+
+WidgetIds ShoppingHud() {
+  using namespace UiWidgetIds;
+  return {HudMain, Resources, HudUserProfile, HudShop};
+}
+
+}  // namespace
+
+// The mission may go at any moment, as when another device collects it. It is then waited for no longer.
 Task<> PlaceMissionsOnboardingStep::Run() {
   co_await Yield();
   StopIfDisposed();
@@ -17,10 +27,13 @@ Task<> PlaceMissionsOnboardingStep::Run() {
   if (_ctx.IsOnboardingMissionCompleted()) {
     co_await CollectMissionReward();
   } else if (_ctx.HasOnboardingMission()) {
-    co_await IntroduceMission();
-    co_await BuyAndPlace();
-    co_await CollectMissionReward();
-    Report(SubStep::place_mission_took_reward);
+    co_await ShowDialogue(SubStep::place_mission_first_mission_dialogue);
+    if (_ctx.HasOnboardingMission()) co_await IntroduceMission();
+    if (_ctx.HasOnboardingMission()) {
+      co_await DoMission();
+    } else {
+      _step.UiCommon->Route(RouteState{ShoppingHud()});
+    }
   }
   co_await CompleteStep();
 }
@@ -31,19 +44,25 @@ void PlaceMissionsOnboardingStep::OnDispose() {
 }
 
 Task<> PlaceMissionsOnboardingStep::IntroduceMission() {
-  co_await ShowDialogue(SubStep::place_mission_first_mission_dialogue);
   _ctx.MissionDetailsButtonOverride->Set(_missionButtonClicked);
   co_await ShowMission();
   Report(SubStep::place_mission_shown);
-  co_await Observable<>(_missionButtonClicked);
+  auto isGone = [this] { return IsDisposed() || !_ctx.HasOnboardingMission(); };
+  co_await WhenAny(Observable<>(_missionButtonClicked), WaitUntil(isGone));
+  StopIfDisposed();
   _cardKeeper->Set(nullptr);
   _ctx.MissionDetailsButtonOverride->Set(nullptr);
 }
 
+Task<> PlaceMissionsOnboardingStep::DoMission() {
+  co_await BuyAndPlace();
+  co_await CollectMissionReward();
+  Report(SubStep::place_mission_took_reward);
+}
+
 Task<> PlaceMissionsOnboardingStep::BuyAndPlace() {
   using namespace UiWidgetIds;
-  WidgetIds hud{HudMain, Resources, HudUserProfile, HudShop};
-  co_await ShowHud(hud);
+  co_await ShowHud(ShoppingHud());
   Report(SubStep::place_mission_shop_widget_highlighted);
   _ctx.HighlightHudShopButton(true);
   co_await WaitForShown(ShopCards);
@@ -52,7 +71,6 @@ Task<> PlaceMissionsOnboardingStep::BuyAndPlace() {
 
   co_await WaitForShown(HudMain);
   Report(SubStep::place_mission_first_decor_placement);
-  // A mission that is gone, as when another device has collected it, is waited for no longer.
   co_await WaitUntil(
       [this] { return IsDisposed() || _ctx.IsOnboardingMissionCompleted() || !_ctx.HasOnboardingMission(); });
   StopIfDisposed();
@@ -79,7 +97,7 @@ Task<> PlaceMissionsOnboardingStep::ShowMission() {
   _ctx.OpenMissionCard();
   _cardKeeper->Set(_step.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
     bool isLeft = !event.Contains(UiWidgetIds::MissionsDetails) && !event.Contains(UiWidgetIds::RewardObtain);
-    if (event.IsStarted() && isLeft && _ctx.HasOnboardingMission()) _ctx.OpenMissionCard();
+    if (event.IsCompleted() && isLeft && _ctx.HasOnboardingMission()) _ctx.OpenMissionCard();
   }));
   return shown;
 }

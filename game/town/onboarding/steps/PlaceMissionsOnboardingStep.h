@@ -27,6 +27,7 @@ class PlaceMissionsOnboardingStep final : public OnboardingStep {
   void OnDispose() override;
 
   Task<> IntroduceMission();
+  Task<> DoMission();
   Task<> BuyAndPlace();
   Task<> CollectMissionReward();
   // Until `_cardKeeper` is emptied, the card comes back whenever it is closed.
