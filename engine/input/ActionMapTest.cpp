@@ -52,6 +52,23 @@ TEST_F(ActionMapTest, OnePressIsWhatTheTimeMakesOfIt) {
   EXPECT_EQ(Happened(), "Press> Tap> ");
 }
 
+TEST_F(ActionMapTest, ALongFrameSpoilsNoTap) {
+  for (float pressed : {0.0f, 0.1f}) {
+    Game.Press({5, 5});
+    Game.Run(pressed);
+    Happened();
+    The<Input>().Release(0);
+    Game.Frame(1);
+    EXPECT_EQ(Happened(), "Press> Tap! Hold> ");
+  }
+
+  Game.Press({5, 5});
+  Game.Frame(0.5f);
+  Happened();
+  Game.Release();
+  EXPECT_EQ(Happened(), "Press> Tap> Hold> ") << "the finger was still down after it";
+}
+
 TEST_F(ActionMapTest, EveryoneFindsTheNewPositionWhenAPressIsTold) {
   Vec2 seen{0, 0};
   AddTo(Game, Actions->At("Press").Started().Subscribe([&] { seen = Actions->At("Move").Vector(); }));

@@ -80,17 +80,17 @@ void InputAction::Tell() {
   }
 }
 
-float InputAction::Elapsed() const { return float(The<Clock>().RealTime() - _pressedAt); }
-
 void InputAction::Begin() {
   _isUnderWay = true;
   _pressedAt = The<Clock>().RealTime();
+  _secondsDown = 0;
   _started.OnNextEach();
   if (_settings.Interaction == Interaction::Press) _performed.OnNextEach();
 }
 
 void InputAction::GoOn() {
-  if (_settings.Interaction != Interaction::Hold || Elapsed() < _settings.Duration) return;
+  _secondsDown = float(The<Clock>().RealTime() - _pressedAt);
+  if (_settings.Interaction != Interaction::Hold || _secondsDown < _settings.Duration) return;
   _isUnderWay = false;
   _performed.OnNextEach();
 }
@@ -98,7 +98,7 @@ void InputAction::GoOn() {
 void InputAction::End() {
   _isUnderWay = false;
   bool isTap =
-      _settings.Interaction == Interaction::Tap && Elapsed() <= _settings.Duration && !The<Input>().WasCanceled();
+      _settings.Interaction == Interaction::Tap && _secondsDown <= _settings.Duration && !The<Input>().WasCanceled();
   (isTap ? _performed : _canceled).OnNextEach();
 }
 

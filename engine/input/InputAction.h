@@ -74,7 +74,6 @@ class InputAction final : public Object {
 
   Vec2 Read() const;
   Vec2 ReadKeys() const;
-  float Elapsed() const;
   void Begin();
   void GoOn();
   void End();
@@ -85,6 +84,9 @@ class InputAction final : public Object {
   // From the press to the release, or until the hold was performed.
   bool _isUnderWay = false;
   double _pressedAt = 0;
+  // Until the last frame that found the control down. When it went up after that isn't known, however long the next
+  // took.
+  float _secondsDown = 0;
   Subject<> _started, _performed, _canceled;
 };
 
