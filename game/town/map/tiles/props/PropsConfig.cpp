@@ -23,6 +23,8 @@ void PropsConfig::Fields(engine::Fields& f) {
   f("PropsHistorySize", PropsHistorySize);
   f("SizeBiases", SizeBiases);
   f("GroupsBiases", GroupsBiases);
+  f("TallGroups", TallGroups);
+  f("ClearView", ClearView);
 }
 
 float PropsConfig::GetSizeBias(IntVec2 size) const {

@@ -21,7 +21,8 @@ class PropsResolver final : public Object, public ITileResolver {
   void Resolve(float districtCompletion) override;
 
  private:
-  void TryPlaceProp(IntVec2 anchor, int layer, float districtCompletion);
+  CellSet CellsBeforeSmallDecors() const;
+  void TryPlaceProp(IntVec2 anchor, int layer, float districtCompletion, const CellSet& keptLow);
 
   Ctx _ctx;
 };

@@ -38,6 +38,23 @@ TEST_F(PropsTest, ADistrictHasMorePropsAndOthersAsItGrows) {
   EXPECT_THAT(Scatter(Provider(), 1), testing::MatchesRegex("[ #]*"));
 }
 
+TEST_F(PropsTest, NothingTallStandsBetweenTheCameraAndASmallDecor) {
+  MakeGrid({8, 4});
+  Build(1, {3, 0}, {1, 1});
+  Build(2, {5, 0}, {3, 3});
+  Config->MinPopulation = Config->MaxPopulation = 1;
+  Config->ClearView = 2;
+  AddProp("a", 1);
+  EXPECT_EQ(Scatter(Provider(), 0.5f).find(' '), std::string::npos);
+
+  Config->TallGroups = {"a"};
+  Scatter(Provider(), 0.5f);
+  EXPECT_THAT(Sketch(), testing::ElementsAre("aaaaaaaa",  //
+                                             "a   a###",  //
+                                             "a   a###",  //
+                                             "a  #a###"));
+}
+
 TEST_F(PropsTest, WhatWasJustChosenIsHeldBackButNotInTheNextLayout) {
   MakeGrid({5, 1});
   Config->MinPopulation = Config->MaxPopulation = 1;
