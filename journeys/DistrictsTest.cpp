@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/sound/Sounds.h"
 #include "engine/test/Await.h"
 #include "game/network/client/NetworkClientEntity.h"
 #include "game/network/endpoints/ShopRequests.h"
@@ -62,6 +63,7 @@ TEST(TownDistricts, APreviewGrowsBridgesAndCancellingLeavesNothing) {
   player.Picture("map/district-markers");
 
   player.Tap("DistrictSpots/Spot_0_1");
+  EXPECT_TRUE(The<Sounds>().IsPlaying("event:/Town/PlaceBuilding"));
   player.WaitFor("MapEditing/Confirm");
   EXPECT_EQ(CountOnMap(Preview), 1);
   EXPECT_EQ(CountBridges(), 2);

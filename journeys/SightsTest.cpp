@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "game/ui/billboards/BillboardView.h"
 #include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
@@ -28,6 +29,7 @@ TEST(TownSights, BubblesPopUntilNoneAreLeftAndReturnInTime) {
 
   for (int taps = 0; taps < 40 && CountMysteries() > 0; ++taps) {
     TapMysteryBubble(player);
+    if (taps == 0) EXPECT_TRUE(The<Sounds>().IsPlaying("event:/Town/Pop"));
     player.Wait(0.6s);
     if (taps < 3) player.Picture(fmt::format("sights/bubble-{}", taps));
     player.Wait(2.4s);

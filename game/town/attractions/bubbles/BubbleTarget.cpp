@@ -4,6 +4,9 @@ namespace town::attractions {
 
 COMPONENT(BubbleTarget)
 
-void BubbleTarget::Fields(engine::Fields& f) { f("Collider", _collider); }
+void BubbleTarget::Fields(engine::Fields& f) {
+  f("Collider", _collider);
+  f("PopSound", _popSound);
+}
 
 }  // namespace town::attractions

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/collide/Collider.h"
+#include "engine/sound/SoundEmitter.h"
 #include "game/core/input/IInteractable.h"
 #include "game/core/input/IOrdered.h"
 
@@ -18,9 +19,11 @@ class BubbleTarget final : public Component, public IInteractable, public IOrder
   int Order() const override { return -2; }
 
   void SetIgnoreTap(bool ignoreTap) { _collider->SetEnabled(!ignoreTap); }
+  void PlayPop() { _popSound->Play(); }
 
  private:
   Ref<Collider> _collider;
+  Ref<SoundEmitter> _popSound;
 };
 
 }  // namespace town::attractions

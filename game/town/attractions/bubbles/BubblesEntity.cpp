@@ -97,6 +97,7 @@ void BubblesEntity::ShowEmoji(const population::EmojiConfig& emoji) {
 void BubblesEntity::OnTap(const Ref<BubbleTarget>& target) {
   auto tapped = Find(target->Id);
   if (!tapped || !tapped->IsShowing()) return;
+  target->PlayPop();
   tapped->Release();
   TryInvoke(_ctx.BubbleHidden, target);
 }
