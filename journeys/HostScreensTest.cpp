@@ -1,5 +1,6 @@
 #include "engine/host/HostLink.h"
 #include "engine/net/Network.h"
+#include "engine/sound/Sounds.h"
 #include "journeys/player/Player.h"
 
 namespace journeys {
@@ -35,6 +36,7 @@ TEST_P(HostScreens, CanAllBeReachedAndLeft) {
   player.Servers().Revive();
   player.Servers().Break({.Route = "v1/main-screen", .How = Fault::Kind::Slow, .Seconds = 2, .Times = 1});
   player.Tap("Host/Error/Button");
+  EXPECT_TRUE(The<Sounds>().IsPlaying("event:/Host/Tap")) << "Before anything was downloaded";
   player.WaitUntil("there is progress", [&] { return player.CountRequests("APP_LOADING_PROGRESS") > 0; });
   picture("loader");
   player.WaitForTheGame();

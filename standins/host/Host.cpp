@@ -1,6 +1,7 @@
 #include "standins/host/Host.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/base/Log.h"
 #include "engine/files/Preferences.h"
 #include "engine/input/Input.h"
@@ -8,6 +9,7 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "standins/host/DeveloperPanel.h"
 #include "standins/host/screens/Caption.h"
 #include "standins/host/screens/ErrorScreen.h"
@@ -28,6 +30,7 @@ constexpr auto LinkIntoGame = "solvarn://game/";
 }  // namespace
 
 Ref<Host> Host::Open(Ctx ctx) {
+  The<Sounds>().LoadBank(*The<Assets>().Load<TextAsset>("sounds/host"));
   auto object = CopyObject(*The<Assets>().Load<SceneObject>("standins/Host"));
   The<World>().KeptScene().Add(object);
   auto host = object->GetComponent<Host>();

@@ -59,7 +59,7 @@ Waveform Record(const Recipe& recipe, const Arrangement& music) {
 void MakeBank(const fs::path& folder, const fs::path& into) {
   auto file = engine::DataFile::Read(folder / "bank.json");
   auto recipes = RecordOf<BankRecipe>(file);
-  if (recipes.Catalog.empty() || recipes.Key.empty()) throw engine::BadData(file.Path + ": Catalog or Key is missing");
+  if (recipes.Key.empty()) throw engine::BadData(file.Path + ": Key is missing");
 
   // Side by side, so that the effects are done by the time the music is.
   std::map<std::string, std::future<std::string>> recordings;
@@ -73,7 +73,8 @@ void MakeBank(const fs::path& folder, const fs::path& into) {
     auto clip = engine::New<engine::SoundClip>(name, std::move(bytes));
     bank.Events.push_back(engine::New<engine::SoundEvent>(recipes.Prefix + name, clip, recipe));
   }
-  engine::WriteFile(into / "catalogs" / recipes.Catalog / (recipes.Key + ".bank"), bank.ToBytes());
+  auto home = recipes.Catalog.empty() ? into / "assets" : into / "catalogs" / recipes.Catalog;
+  engine::WriteFile(home / (recipes.Key + ".bank"), bank.ToBytes());
 }
 
 std::vector<Job> BankJobs() {

@@ -97,13 +97,12 @@ TEST_F(BankJobsTest, AMistakeIsToldWithItsFileAndField) {
 }
 
 TEST(GameSounds, AreEquallyLoudAndNeitherShrillNorCutOff) {
-  auto catalogs = engine::MadeFolder() / "catalogs";
-  auto banks = FilesBelow(catalogs);
-  std::erase_if(banks, [](auto& file) { return file.extension() != ".bank"; });
+  auto banks = FilesBelow(engine::MadeFolder());
+  std::erase_if(banks, [](auto& file) { return file.extension() != ".bank" || *file.begin() == "served"; });
   ASSERT_EQ(banks.size(), BankJobs().size());
 
   for (auto& file : banks) {
-    for (auto& event : SoundBank::Parse(engine::ReadFile(catalogs / file)).Events) {
+    for (auto& event : SoundBank::Parse(engine::ReadFile(engine::MadeFolder() / file)).Events) {
       SCOPED_TRACE(event->Path);
       Waveform sound = Unpacked(*event->Clip);
       EXPECT_NEAR(event->Style.IsLoop ? LoudnessOf(sound) : LoudestMomentOf(sound), CommonLoudness, 1);

@@ -18,7 +18,7 @@ struct Recipe : engine::SoundStyle {
 
 // The file `bank.json` of a folder below `content/sounds/`.
 struct BankRecipe {
-  // Where the game finds the bank.
+  // Where the game finds the bank. One without a catalog is built in.
   std::string Catalog;
   std::string Key;
   // What the paths of all its events begin with.

@@ -18,6 +18,9 @@ COMPONENT(PageScreen)
 
 namespace {
 
+// Left out of an address, as a browser does.
+constexpr std::string_view UsualScheme = "https://";
+
 Json PageAt(const std::string& address) {
   Json pages = DataFile::Find("standins/pages").value().Data;
   auto url = Url::Parse(address);
@@ -36,12 +39,13 @@ void PageScreen::Fields(engine::Fields& f) {
   f("Closers", _closers);
   f("Action", _action);
   f("ActionLabel", _actionLabel);
+  f("Spinner", _spinner);
 }
 
 void PageScreen::OnAwake() {
   Curtain::OnAwake();
   AddTo(this, _action->Clicked().Subscribe([this] {
-    _action->IsInteractable = false;
+    SetWaiting(true);
     _serviceUsed.OnNext(_service);
   }));
   for (auto& closer : _closers) {
@@ -55,14 +59,14 @@ void PageScreen::OnAwake() {
 
 void PageScreen::Open(const std::string& address, Place place, std::function<void()> closed) {
   Json page = PageAt(address);
-  _address->SetText(address);
+  _address->SetText(address.substr(address.starts_with(UsualScheme) ? UsualScheme.size() : 0));
   _title->SetText(page.at("Title").get<std::string>());
   _words->SetText(page.at("Text").get<std::string>());
   _picture->SetSprite(The<Assets>().Load<Sprite>(page.at("Picture").get<std::string>()));
   _backdrop->SetActive(place == Place::Alone);
   _service = page.value("Service", "");
   _action->Owner().SetActive(!_service.empty());
-  _action->IsInteractable = true;
+  SetWaiting(false);
   _actionLabel->SetText(page.value("Action", ""));
   _closed = std::move(closed);
   Show();
@@ -70,8 +74,14 @@ void PageScreen::Open(const std::string& address, Place place, std::function<voi
 
 void PageScreen::ShowOutcome(bool hasWorked) {
   if (_service.empty()) return;
-  _action->IsInteractable = true;
+  SetWaiting(false);
   _words->SetText(HostText(hasWorked ? "page_service_used" : "page_service_failed"));
+}
+
+void PageScreen::SetWaiting(bool isWaiting) {
+  _action->IsInteractable = !isWaiting;
+  _actionLabel->Owner().SetActive(!isWaiting);
+  _spinner->SetActive(isWaiting);
 }
 
 }  // namespace standins::host

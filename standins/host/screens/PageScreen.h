@@ -27,6 +27,8 @@ class PageScreen final : public Curtain {
   void ShowOutcome(bool hasWorked);
 
  private:
+  void SetWaiting(bool isWaiting);
+
   // What hides the game behind a page that is alone.
   Ref<SceneObject> _backdrop;
   Ref<Text> _address, _title, _words;
@@ -34,6 +36,7 @@ class PageScreen final : public Curtain {
   std::vector<Ref<Button>> _closers;
   Ref<Button> _action;
   Ref<Text> _actionLabel;
+  Ref<SceneObject> _spinner;
   std::string _service;
   Subject<std::string> _serviceUsed{this};
   std::function<void()> _closed;

@@ -3,7 +3,7 @@
 #include "engine/canvas/PointerEvent.h"
 #include "engine/scene/Component.h"
 
-namespace core {
+namespace engine {
 
 // Beside a button whose click brings no sound of its own, such as that of a screen coming or going.
 class ClickSound final : public Component, public IPointerClickHandler {
@@ -15,4 +15,4 @@ class ClickSound final : public Component, public IPointerClickHandler {
   std::string _event;
 };
 
-}  // namespace core
+}  // namespace engine

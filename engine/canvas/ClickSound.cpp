@@ -1,9 +1,9 @@
-#include "game/core/view/ClickSound.h"
+#include "engine/canvas/ClickSound.h"
 
 #include "engine/scene/Register.h"
 #include "engine/sound/Sounds.h"
 
-namespace core {
+namespace engine {
 
 COMPONENT(ClickSound)
 
@@ -11,4 +11,4 @@ void ClickSound::Fields(engine::Fields& f) { f("Event", _event); }
 
 void ClickSound::OnPointerClick(PointerEvent&) { The<Sounds>().Play(_event); }
 
-}  // namespace core
+}  // namespace engine
