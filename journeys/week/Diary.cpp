@@ -58,14 +58,9 @@ void Diary::NoteWishes(const std::vector<Offer>& wishes) {
   }
 }
 
-TimeSpan Diary::WantedFor(const Offer& offer) const {
-  auto wish = _wantedSince.find(offer.Id);
-  return wish == _wantedSince.end() ? TimeSpan() : _hands.Now() - wish->second;
-}
-
 void Diary::NotePurchase(const Offer& offer) {
-  TimeSpan wanted = WantedFor(offer);
-  _wantedSince.erase(offer.Id);
+  auto wish = _wantedSince.extract(offer.Id);
+  TimeSpan wanted = wish ? _hands.Now() - wish.mapped() : TimeSpan();
   if (offer.Price.Coins > 0) Today().LongestWish = std::max(Today().LongestWish, wanted);
   ++Today().Purchases;
   Write(fmt::format("buys {} ({}) after {}", offer.Name, PriceInWords(offer), InWords(wanted)));

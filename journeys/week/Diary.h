@@ -35,8 +35,6 @@ class Diary {
 
   // From now on, unless they were wanted before.
   void NoteWishes(const std::vector<Offer>& wishes);
-  // So far.
-  TimeSpan WantedFor(const Offer& offer) const;
   void NotePurchase(const Offer& offer);
 
   // A row for each chapter.

@@ -35,7 +35,11 @@ Site SiteOf(const backend::District& district, const backend::Placed& decor) {
 }  // namespace
 
 Newcomer::Newcomer(Hands& hands, std::function<void(const std::string&)> tell)
-    : _hands(hands), _outlook(hands), _diary(hands, _outlook, std::move(tell)), _firstMorning(hands.Now()) {}
+    : _hands(hands),
+      _outlook(hands),
+      _diary(hands, _outlook, std::move(tell)),
+      _firstMorning(hands.Now()),
+      _savingSince(_firstMorning) {}
 
 void Newcomer::PlayFirstHour(TimeSpan length) {
   _diary.Begin("First hour");
@@ -78,8 +82,8 @@ void Newcomer::ReviewChapter() {
   auto wish = std::ranges::find_if(wishes, [](const Offer& offer) { return offer.Price.Coins > 0; });
   if (wish == wishes.end()) {
     _diary.Complain("there is nothing to want for coins");
-  } else if (TimeSpan wanted = _diary.WantedFor(*wish); wanted > LongestWish) {
-    _diary.Complain(fmt::format("{} is still out of reach after {}", wish->Name, InWords(wanted)));
+  } else if (TimeSpan saving = _hands.Now() - _savingSince; saving > LongestWish) {
+    _diary.Complain(fmt::format("{} is still out of reach after {}", wish->Name, InWords(saving)));
   }
   auto& today = _diary.Today();
   if (today.Purchases == 0) _diary.Complain("nothing could be bought");
@@ -153,6 +157,7 @@ void Newcomer::Buy(const Offer& offer) {
   _hands.Buy(offer, SiteFor(_outlook.Town, offer).value());
   _outlook.Refresh();
   _diary.NotePurchase(offer);
+  if (offer.Price.Coins > 0) _savingSince = _hands.Now();
   if (!offer.Item) _packsTried.insert(offer.Id);
   Insist(offer.Item ? _outlook.Town.LastId == lastId + 1 : _outlook.Payments == payments + 1, offer.Name);
 }

@@ -39,6 +39,8 @@ class Newcomer {
   Outlook _outlook;
   journeys::Diary _diary;
   DateTime _firstMorning;
+  // When they last paid in coins. What they save for may change with the missions.
+  DateTime _savingSince;
   int _daysPlayed = 0, _purchasesSinceGame = 0;
   std::set<int64_t> _packsTried;
   DateTime _nextRound, _nextService;

@@ -100,12 +100,16 @@ TEST(Newcomer, HasAGenerousFirstHourThatLeavesMostToWant) {
   EXPECT_THAT(hour.Purchases, AllOf(Ge(25), Le(hour.LeftToBuy)));
 }
 
-TEST(Newcomer, ComplainsOfAnHourWithoutEnergy) {
+TEST(Newcomer, ComplainsOfAnHourWithoutEnergyAndOfAWishThatNeverComesTrue) {
   RequestHands hands;
   hands.Backend().Change({{"Energy", {{"Amount", -10'000}}}});
   Newcomer newcomer(hands);
   newcomer.PlayFirstHour(25min);
   EXPECT_THAT(newcomer.Diary().Complaints(), testing::Contains(testing::HasSubstr("nothing to do")));
+
+  hands.Backend().Change({{"Wallet", {{"Coins", -1'000'000}}}});
+  for (int day = 1; day <= 3; ++day) newcomer.PlayDay();
+  EXPECT_THAT(newcomer.Diary().Complaints(), testing::Contains(testing::HasSubstr("still out of reach")));
 }
 
 // So whatever has a price is only a matter of time, and the other tests may be rich.
