@@ -3,11 +3,14 @@
 #include "engine/assets/DataFile.h"
 #include "engine/canvas/PointerEvent.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/collide/Collider.h"
 #include "engine/draw/Screen.h"
 #include "engine/host/Application.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "journeys/player/FirstSteps.h"
+#include "journeys/player/Games.h"
+#include "journeys/player/Ground.h"
 
 namespace journeys {
 
@@ -19,6 +22,11 @@ constexpr Seconds FaultLasts = 15s;
 // After which all that a fault has set off is over, the game's own time-outs and retries included.
 constexpr Seconds TroubleLasts = 70s;
 constexpr Seconds LongestWayHome = 10min;
+constexpr Seconds LingeringLasts = 20s;
+// About twice as long as a level takes.
+constexpr Seconds LongestPlay = 3min;
+
+constexpr std::array WaysBack{"BackButton/Button", "Board/Panels/Close"};
 
 // A backend that fails explains any error but these, which are the game's own faults.
 constexpr std::string_view OwnFaults[] = {"NullReference",  "ArgumentError", "ArgumentNull", "InvalidOperation",
@@ -27,6 +35,9 @@ constexpr std::string_view OwnFaults[] = {"NullReference",  "ArgumentError", "Ar
 constexpr std::string_view LinkToNowhere = "landing isn't implemented";
 // And about a wait for the host that ran out while the player was away.
 constexpr std::string_view WaitRanOut = "No answer came in time";
+// And about a request that was under way when the player signed out, however slow the backend was.
+constexpr std::string_view TokenRefused = "code 401";
+constexpr Seconds SlowestRequest = 10s;
 
 // A scene that is left while it loads tells so, and what it was about to use.
 bool HasLeftAScene(const std::string& error) { return error.find("ObjectWasDisposed") != error.npos; }
@@ -37,14 +48,32 @@ bool IsAtHome(Player& player) {
          !player.SeesNow("Host/Loader");
 }
 
+bool IsWayBack(const Ref<SceneObject>& button) {
+  return std::ranges::any_of(WaysBack,
+                             [&](auto* way) { return std::ranges::count(Target(way).FindAll(), button) > 0; });
+}
+
 }  // namespace
 
 const Monkey::Antic Monkey::Antics[] = {
-    {120, &Monkey::TapButton},  {12, &Monkey::TapButtonTwice}, {8, &Monkey::TapTwoButtonsAtOnce},
-    {40, &Monkey::TapAnywhere}, {16, &Monkey::GoBack},         {8, &Monkey::Hold},
-    {24, &Monkey::Drag},        {40, &Monkey::Flick},          {8, &Monkey::Pinch},
-    {6, &Monkey::Leave},        {8, &Monkey::SendLink},        {4, &Monkey::BreakBackend},
-    {1, &Monkey::KillBackend},  {1, &Monkey::KillGame},        {6, &Monkey::Look},
+    {120, &Monkey::TapButton},
+    {12, &Monkey::TapButtonTwice},
+    {8, &Monkey::TapTwoButtonsAtOnce},
+    {40, &Monkey::TapAnywhere},
+    {40, &Monkey::VisitThing},
+    {16, &Monkey::GoBack},
+    {8, &Monkey::Linger},
+    {8, &Monkey::Hold},
+    {24, &Monkey::Drag},
+    {40, &Monkey::Flick},
+    {8, &Monkey::Pinch},
+    {60, &Monkey::PlayTheBoard},
+    {6, &Monkey::Leave},
+    {8, &Monkey::SendLink},
+    {4, &Monkey::BreakBackend},
+    {1, &Monkey::KillBackend},
+    {1, &Monkey::KillGame},
+    {6, &Monkey::Look},
 };
 
 Monkey::Monkey(Player& player, uint32_t seed)
@@ -65,6 +94,7 @@ void Monkey::Play(Seconds time) {
 
 void Monkey::GoHome() {
   _player.Servers().Repair();
+  _lingeringEnds = {};
   int calmTurns = 0;
   for (Seconds end = _played + LongestWayHome; calmTurns < 5; Wait(1), Judge()) {
     if (_played > end) _player.GiveUp("There is no way back to the HUD");
@@ -104,8 +134,50 @@ void Monkey::TapAnywhere() {
   _player.Game().Tap(point);
 }
 
+// Stars, bubbles, buildings and people are too small to be hit by chance.
+void Monkey::VisitThing() {
+  auto things = The<World>().FindAll<Collider>();
+  if (things.empty() || !IsAtHome(_player)) return;
+  // First a kind, so that the one pigeon has its turn among a hundred buildings.
+  std::map<std::string, std::vector<Vec3>> kinds;
+  for (auto& thing : things) kinds[thing->Owner().Name()].push_back(thing->WorldBounds().Center());
+  auto& [kind, places] = *std::next(kinds.begin(), _luck.Int(0, int(kinds.size())));
+  Vec3 place = Pick(places);
+  Log::Info("Monkey: visits {} at {:.0f}, {:.0f}", kind, place.x, place.z);
+  GoTo(_player, place);
+  if (!IsAtHome(_player)) return;
+  _player.Game().Press(OnScreen(place));
+  if (_luck.Int(0, 4) == 0) Wait(1);
+  _player.Game().Release();
+}
+
+// Ways back are on every screen, and would let it finish nothing that takes several taps.
+void Monkey::Linger() { _lingeringEnds = _played + LingeringLasts; }
+
+// Random swipes would never get to a level's end.
+void Monkey::PlayTheBoard() {
+  auto board = The<World>().Find<match3::EntryPoint>();
+  if (!board || !board->RunningLevel() || board->Channels()->IsGameEnd->Value()) return;
+  Log::Info("Monkey: lets the bot play");
+  using enum match3::Bot::Temper;
+  struct Enough {};
+  Seconds end = _played + LongestPlay * _luck.Float(0, 1);
+  auto frame = [&] {
+    Wait(ShortestFrame);
+    Judge();
+    if (_played > end || !board || _player.SeesNow("Host/Loader")) throw Enough();
+  };
+  try {
+    match3::Bot({.Root = board, .Frame = frame, .Temper = Pick(std::array{Impatient, Impatient, Decent, Hopeless})})
+        .PlayLevel();
+  } catch (const Enough&) {
+    _player.Game().Release();
+  }
+}
+
 void Monkey::GoBack() {
-  for (auto way : {"BackButton/Button", "Board/Panels/Close"}) {
+  if (IsLingering()) return;
+  for (auto way : WaysBack) {
     for (auto& button : Target(way).FindAll()) {
       if (auto point = ReachFor(*button).Point) {
         Log::Info("Monkey: goes back");
@@ -193,7 +265,7 @@ std::optional<Vec2> Monkey::PickButton() {
   std::ranges::sort(buttons, {}, [](auto& button) { return button.first; });
   for (auto& [rank, button] : buttons) {
     auto point = ReachFor(*button).Point;
-    if (!point) continue;
+    if (!point || (IsLingering() && IsWayBack(button))) continue;
     Log::Info("Monkey: taps {}", PathOf(*button));
     ++_tapped[PathOf(*button)];
     return point;
@@ -218,6 +290,7 @@ void Monkey::Wait(float seconds) {
     Seconds frame(_luck.Float(ShortestFrame, LongestFrame));
     _player.Frame(frame);
     _played += frame;
+    if (_player.Host().Player().empty()) _refusalsEnd = _played + SlowestRequest;
   }
 }
 
@@ -238,6 +311,7 @@ void Monkey::Judge() {
     auto isIn = [&](std::string_view part) { return error.find(part) != error.npos; };
     if (isIn("Disposed") && std::ranges::any_of(errors, HasLeftAScene)) continue;
     if (isIn(LinkToNowhere) || (isJustBack && isIn(WaitRanOut))) continue;
+    if (_played < _refusalsEnd && isIn(TokenRefused)) continue;
     if (_played < _troubleEnds && std::ranges::none_of(OwnFaults, isIn)) continue;
     ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
   }

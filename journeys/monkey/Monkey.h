@@ -31,6 +31,9 @@ class Monkey {
   void TapButtonTwice();
   void TapTwoButtonsAtOnce();
   void TapAnywhere();
+  void VisitThing();
+  void Linger();
+  void PlayTheBoard();
   void GoBack();
   void Hold();
   void Drag();
@@ -52,6 +55,7 @@ class Monkey {
   }
   void Slide(Vec2 from, Vec2 to, int frames);
   void Wait(float seconds);
+  bool IsLingering() const { return _played < _lingeringEnds; }
   void ExpectTrouble();
   void Judge();
 
@@ -59,7 +63,7 @@ class Monkey {
   Random _luck;
   std::vector<std::string> _links;
   std::map<std::string, int> _tapped;
-  Seconds _played{}, _troubleEnds{};
+  Seconds _played{}, _troubleEnds{}, _refusalsEnd{}, _lingeringEnds{};
   std::optional<Seconds> _repairAt;
   bool _isJustBack = false;
 };
