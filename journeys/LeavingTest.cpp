@@ -9,6 +9,7 @@
 #include "game/town/root/SceneConfig.h"
 #include "game/town/webscreen/WebScreenStartLogic.h"
 #include "journeys/player/Games.h"
+#include "journeys/player/Ground.h"
 
 namespace journeys {
 
@@ -48,6 +49,17 @@ TEST(Leaving, AShortAbsenceBringsNewsAndALongOneANewTown) {
   player.Tap("BackButton/Button");
   EXPECT_EQ(player.Read("Hud/Coins"), "5000");
   EXPECT_FALSE(The<Sounds>().IsMuted());
+}
+
+TEST(Leaving, DuringAPurchaseDoesNotBookItsPriceTwice) {
+  Player player("new");
+  player.Tap("Hud/Shop");
+  player.Tap(Text("Wishing well").In("ShopDashboard"));
+  player.Tap("ShopCards/Buy");
+  player.Servers().Break({.Route = "v2/shop/items/purchase", .How = Fault::Kind::Slow, .Seconds = 5});
+  PlaceInTheCentre(player);
+  player.LeaveFor(1s);
+  EXPECT_EQ(player.Read("Hud/Coins"), "260");
 }
 
 TEST(Leaving, ALongAbsenceDuringTheLoadingOnlyBringsNews) {

@@ -1,5 +1,6 @@
 #include "game/town/focus/AppFocusEntity.h"
 
+#include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/plaque/IGlintraPlaque.h"
@@ -15,6 +16,7 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
       Leave();
     }
   }));
+  AddTo(this, _ctx.CurrencyChanged.Subscribe([this] { _hasBookedSinceAsking = true; }));
 }
 
 void AppFocusEntity::Leave() {
@@ -28,7 +30,7 @@ Task<> AppFocusEntity::Return() {
   auto mainScreen = co_await Refresh();
   if (change != _focusChanges) co_return;
   _ctx.IsApplicationUnfocusedOrPrepairingToFocus->Set(false);
-  if (!IsDisposed() && mainScreen) Apply(*mainScreen);
+  if (!IsDisposed() && mainScreen) Apply(mainScreen);
 }
 
 // Whatever goes wrong, those who wait for the town must not wait for ever.
@@ -36,21 +38,37 @@ Task<Ref<data::MainScreen>> AppFocusEntity::Refresh() {
   try {
     if (_ctx.GlintraPlaque) _ctx.GlintraPlaque->Refresh(false);
     _ctx.UpdatePinatas->ExecuteEach();
-    co_return co_await network::MainScreenRequest(_ctx.NetworkClient).GetAsync();
+    co_return co_await RequestMainScreen();
   } catch (...) {
     Log::Exception();
     co_return nullptr;
   }
 }
 
-void AppFocusEntity::Apply(const data::MainScreen& mainScreen) {
-  auto& level = mainScreen.UserInfo.CurrentLevel;
+Task<Ref<data::MainScreen>> AppFocusEntity::RequestMainScreen() {
+  _hasBookedSinceAsking = false;
+  co_return co_await network::MainScreenRequest(_ctx.NetworkClient).GetAsync();
+}
+
+void AppFocusEntity::Apply(const Ref<data::MainScreen>& mainScreen) {
+  auto& level = mainScreen->UserInfo.CurrentLevel;
   _ctx.UserLevel->Set(level.CurrentLevel);
   _ctx.UserLevelProgress->Set(level.Progress.ToFloat());
-  _ctx.SetActionPoints->Execute(mainScreen.ActionPoints);
-  _ctx.SetCurrencies->Execute(mainScreen.Resources);
-  _ctx.HasUserLevelUp->Set(mainScreen.NotificationBadges.LevelUpAvailable);
-  TryInvoke(_ctx.UpdateMissions, mainScreen.NotificationBadges);
+  _ctx.SetActionPoints->Execute(mainScreen->ActionPoints);
+  ApplyCurrencies(mainScreen);
+  _ctx.HasUserLevelUp->Set(mainScreen->NotificationBadges.LevelUpAvailable);
+  TryInvoke(_ctx.UpdateMissions, mainScreen->NotificationBadges);
+}
+
+Task<> AppFocusEntity::ApplyCurrencies(Ref<data::MainScreen> mainScreen) {
+  auto isOutdated = [this, change = _focusChanges] { return IsDisposed() || change != _focusChanges; };
+  while (_hasBookedSinceAsking || TryInvoke(_ctx.MayBookSoon)) {
+    co_await WaitUntil([&] { return isOutdated() || !TryInvoke(_ctx.MayBookSoon); });
+    if (isOutdated()) co_return;
+    mainScreen = co_await RequestMainScreen();
+    if (isOutdated() || !mainScreen) co_return;
+  }
+  _ctx.SetCurrencies->Execute(mainScreen->Resources);
 }
 
 }  // namespace town

@@ -33,6 +33,9 @@ class AppFocusEntity final : public BaseDisposable {
     // From when the player leaves until the backend has answered after their return.
     Ref<Property<bool>> IsApplicationUnfocusedOrPrepairingToFocus;
     std::function<void(const data::NotificationBadges&)> UpdateMissions;
+    // The game books prices and rewards by itself. The backend's amounts are of no use when they cross such a booking.
+    Observable<> CurrencyChanged;
+    std::function<bool()> MayBookSoon;
   };
 
   explicit AppFocusEntity(Ctx ctx);
@@ -41,11 +44,14 @@ class AppFocusEntity final : public BaseDisposable {
   void Leave();
   Task<> Return();
   Task<Ref<data::MainScreen>> Refresh();
-  void Apply(const data::MainScreen& mainScreen);
+  Task<Ref<data::MainScreen>> RequestMainScreen();
+  void Apply(const Ref<data::MainScreen>& mainScreen);
+  Task<> ApplyCurrencies(Ref<data::MainScreen> mainScreen);
 
   Ctx _ctx;
   // Tells an answer whether the player has left or come again since it was asked for.
   int _focusChanges = 0;
+  bool _hasBookedSinceAsking = false;
 };
 
 }  // namespace town

@@ -37,6 +37,8 @@ struct AppFocus : testing::Test {
   TestGame Game;
   Ref<SlowBackend> Backend = New<SlowBackend>();
   Ref<Command<bool>> Focus = New<Command<bool>>();
+  Ref<Command<>> Booked = New<Command<>>();
+  bool IsPaying = false;
   AppFocusEntity::Ctx Ctx{
       .ApplicationFocusChanged = Focus,
       .HasUserLevelUp = New<Property<bool>>(),
@@ -49,6 +51,8 @@ struct AppFocus : testing::Test {
       .NetworkClient = New<network::JsonClient>(Backend),
       .StopRewardAnimation = New<Command<>>(),
       .IsApplicationUnfocusedOrPrepairingToFocus = New<Property<bool>>(),
+      .CurrencyChanged = Booked,
+      .MayBookSoon = [this] { return IsPaying; },
   };
   Ref<AppFocusEntity> Entity = AddTo(Game, New<AppFocusEntity>(Ctx));
   std::vector<int> Coins;
@@ -80,6 +84,22 @@ TEST_F(AppFocus, AnAnswerToAnEarlierReturnCountsForNothing) {
   Answer(2, 3);
   Answer(1, 2);
   EXPECT_FALSE(IsWaiting());
+  EXPECT_EQ(Coins, std::vector{3});
+}
+
+TEST_F(AppFocus, AmountsThatCrossABookingAreAskedForAgain) {
+  SetFocus(false);
+  SetFocus(true);
+  Booked->Execute();
+  Answer(0, 1);
+  EXPECT_FALSE(IsWaiting());
+
+  IsPaying = true;
+  Answer(1, 2);
+  EXPECT_EQ(Backend->Calls.size(), 2u) << "Not before the purchase is through";
+  IsPaying = false;
+  Game.Run(0.1f);
+  Answer(2, 3);
   EXPECT_EQ(Coins, std::vector{3});
 }
 

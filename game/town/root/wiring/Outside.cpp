@@ -3,6 +3,7 @@
 #include "game/town/deeplinks/TovnikDeepLinksEntity.h"
 #include "game/town/focus/AppFocusEntity.h"
 #include "game/town/legacy-town/LegacyTovnikStartLogic.h"
+#include "game/town/resources/IUserResources.h"
 #include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Map.h"
 #include "game/town/root/wiring/MiniGames.h"
@@ -28,6 +29,15 @@ void AddWebScreenStart(Town& town) {
 }
 
 void AddAppFocus(Town& town) {
+  auto isCurrency = [](data::RewardType type, int, int) {
+    using enum data::RewardType;
+    return type == Coins || type == Birds || type == Fish;
+  };
+  // A claim keeps the input locked until its reward is booked.
+  auto mayBookSoon = [isLocked = town.Input->IsSceneInputLocked, isTrading = town.Map->IsAwaitConfirm,
+                      isFlying = town.Rewards->RewardFxIsPlaying] {
+    return isLocked->Value() || isTrading->Value() || isFlying->Value();
+  };
   town.Add<AppFocusEntity>({
       .ApplicationFocusChanged = town.ApplicationFocusChanged,
       .HasUserLevelUp = town.Player->HasUserLevelUp,
@@ -42,6 +52,8 @@ void AddAppFocus(Town& town) {
       .StopRewardAnimation = town.Rewards->StopRewardFx,
       .IsApplicationUnfocusedOrPrepairingToFocus = town.Outside->IsApplicationUnfocused,
       .UpdateMissions = Executes(town.Missions->UpdateMissionsNotifications),
+      .CurrencyChanged = town.Player->UserResources->OnChange().Where(isCurrency),
+      .MayBookSoon = mayBookSoon,
   });
 }
 
