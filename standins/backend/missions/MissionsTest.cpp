@@ -82,6 +82,21 @@ TEST(BackendMissions, EveryDayHasEnoughAndAnEarnedRewardOutlastsItsTurn) {
   EXPECT_EQ(reached(), earned);
 }
 
+TEST(BackendMissions, WhoIsPreparedAsAVeteranIsPastTheFirstAndCanStillRiseAsFarAsAsked) {
+  TestBackend backend;
+  for (auto player : {"settler", "mayor", "ferryman", "builder"}) {
+    SCOPED_TRACE(player);
+    backend.SignIn(player);
+    EXPECT_TRUE(FindMission(backend, "place-first-decor").is_null());
+    EXPECT_TRUE(FindMission(backend, "rise-1").is_null());
+    while (FindMission(backend, "rise-5")["status"] != "PROGRESS_REACHED") {
+      ASSERT_LT(backend.State()["Career"]["Experience"], 100'000) << "There are no more levels";
+      backend.Control(HttpMethod::Post, fmt::format("players/{}/loot", player), {{"Experience", 1000}});
+      if (Json rise = FindMission(backend, "rise-3"); rise["status"] == "PROGRESS_REACHED") backend.Post(ClaimPathOf(rise));
+    }
+  }
+}
+
 TEST(BackendEverydayRewards, OneADayThroughTheSeventhIntoANewWeek) {
   TestBackend backend;
   int coins = CoinsIn(backend);
