@@ -7,10 +7,10 @@ namespace {
 
 using namespace std::chrono_literals;
 
-// Without boosters, which the board would stop to introduce.
+// Without boosters and new obstacles, which the board would stop to introduce.
 void OpenTheGamesWithEnergyToSpare(journeys::Player& player) {
   player.Servers().Change({{"Energy", {{"Amount", 1000}}},
-                           {"Match3", {{"Level", 21}}},
+                           {"Match3", {{"Level", 41}}},
                            {"Belongings", {{"Erasers", 0}, {"Brushes", 0}, {"Hooks", 0}}}});
   player.Tap("Hud/MiniGames/Button");
 }

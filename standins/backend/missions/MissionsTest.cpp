@@ -92,7 +92,8 @@ TEST(BackendMissions, WhoIsPreparedAsAVeteranIsPastTheFirstAndCanStillRiseAsFarA
     while (FindMission(backend, "rise-5")["status"] != "PROGRESS_REACHED") {
       ASSERT_LT(backend.State()["Career"]["Experience"], 100'000) << "There are no more levels";
       backend.Control(HttpMethod::Post, fmt::format("players/{}/loot", player), {{"Experience", 1000}});
-      if (Json rise = FindMission(backend, "rise-3"); rise["status"] == "PROGRESS_REACHED") backend.Post(ClaimPathOf(rise));
+      if (Json rise = FindMission(backend, "rise-3"); rise["status"] == "PROGRESS_REACHED")
+        backend.Post(ClaimPathOf(rise));
     }
   }
 }

@@ -98,6 +98,20 @@ TEST_F(Match3Tutorial, EachGuidedLevelCanBeFollowedWhateverFallsFromAbove) {
   }
 }
 
+TEST_F(Match3Tutorial, EachObstacleIsExplainedWhereItFirstComesButNotOnARandomLevel) {
+  const std::map<int, std::string> lessons{{7, "Stucco"},  {11, "Tape"},    {13, "Canisters"},
+                                           {16, "Stones"}, {21, "Carpet"},  {26, "Webs"},
+                                           {28, "Nuts"},   {31, "Portals"}, {36, "Slime"}};
+  for (auto& [level, header] : lessons) {
+    Open(level);
+    EXPECT_THAT(Follow(), ElementsAre(header));
+    EXPECT_TRUE(IsFree());
+  }
+  Host.IsRandomLevel = [] { return true; };
+  Open(7);
+  EXPECT_THAT(Follow(), IsEmpty());
+}
+
 TEST_F(Match3Tutorial, NoOtherMoveGetsThroughAndTheShortestBonusIsNoticed) {
   Open(6);
   int swaps = 0;
