@@ -23,7 +23,7 @@ TEST(ShopBrowsing, ACategoryIsSortedAndFilteredAndKeepsThatBehindACard) {
   player.Tap(Text("Town").In("ShopDashboard"));
   player.Tap("Filters/Cheap");
   player.Wait(1s);
-  EXPECT_EQ(BadgeOf(player, 1), "Ready");
+  EXPECT_EQ(BadgeOf(player, 1), "Free");
   player.Tap("Filters/Expensive");
   player.Wait(1s);
   EXPECT_GT(std::stoi(BadgeOf(player, 1)), std::stoi(BadgeOf(player, 3)));
