@@ -1,3 +1,4 @@
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/text/Text.h"
 #include "game/town/hud/test/HudFixture.h"
 #include "game/town/rewards/CapsuleView.h"
@@ -6,6 +7,7 @@
 #include "game/town/rewards/fx/RewardFxSceneEntity.h"
 #include "game/town/rewards/info/RewardInfoEntity.h"
 #include "game/town/rewards/obtain/RewardObtainEntity.h"
+#include "game/town/rewards/obtain/RewardObtainUiView.h"
 #include "game/town/ui/UiWidgetIds.h"
 #include "game/town/webview/NativeOverlayRouteLogic.h"
 
@@ -75,6 +77,20 @@ TEST_F(RewardFlights, AreBookedExactlyOnceWheneverThePlayerLeaves) {
     EXPECT_EQ(AmountOf(RewardType::Coins), expected);
     EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
     EXPECT_EQ(Ui.OpenLocks(), 0);
+  }
+}
+
+TEST_F(RewardFlights, HaveAStageThatFadesAwayAndIsWholeTheNextTime) {
+  for (int times = 0; times < 2; ++times) {
+    Obtain->Execute({{{RewardType::Coins, 5}}});
+    Game.Run(0.6f);
+    auto stage = Find<RewardObtainUiView>()->Owner().GetComponent<CanvasGroup>();
+    EXPECT_EQ(stage->Alpha, 1);
+    FocusLost->Execute();
+    Game.Run(0.1f);
+    EXPECT_THAT(stage->Alpha, testing::AllOf(testing::Gt(0), testing::Lt(1)));
+    Game.Run(1);
+    EXPECT_FALSE(stage->Owner().IsActive());
   }
 }
 

@@ -27,7 +27,7 @@ void RewardObtainEntity::PlayShow(Callback onComplete) {
 
 void RewardObtainEntity::PlayHide(Callback onComplete) {
   _isShown = false;
-  TryInvoke(onComplete);
+  _view->FadeOut(std::move(onComplete));
 }
 
 Ref<SceneObject> RewardObtainEntity::ViewObject() const { return _view ? &_view->Owner() : nullptr; }

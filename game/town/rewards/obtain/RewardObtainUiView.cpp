@@ -1,6 +1,9 @@
 #include "game/town/rewards/obtain/RewardObtainUiView.h"
 
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/CanvasTweens.h"
 #include "engine/scene/Register.h"
+#include "engine/tweens/Tweens.h"
 
 namespace town {
 
@@ -10,6 +13,17 @@ void RewardObtainUiView::Fields(engine::Fields& f) {
   f("Layout", _layout);
   f("CellSize", _cellSize);
   f("MostInRow", _mostInRow);
+  f("Group", _group);
+  f("FadeDuration", _fadeDuration);
+}
+
+void RewardObtainUiView::OnDisable() {
+  Cancel(_fade);
+  if (_group) _group->Alpha = 1;
+}
+
+void RewardObtainUiView::FadeOut(std::function<void()> completed) {
+  _fade = FadeTo(_group, 0, _fadeDuration)->OnComplete(this, std::move(completed));
 }
 
 std::vector<Vec3> RewardObtainUiView::GetCells(int count) const {

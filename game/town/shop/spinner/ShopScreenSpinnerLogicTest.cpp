@@ -1,12 +1,13 @@
 #include "game/town/shop/spinner/ShopScreenSpinnerLogic.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Graphic.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/test/TestGame.h"
 
 namespace town::shop {
 
-TEST(ShopSpinner, IsThereWhileAVisibleScreenWaitsEvenIfItWasJustFading) {
+TEST(ShopSpinner, IsThereWhileAVisibleScreenWaitsAndNeverFlashes) {
   TestGame game;
   auto spinner =
       Instantiate(The<Assets>().Load<SceneObject>("town/ui/LoadingSpinner")->GetComponent<LoadingSpinner>(), nullptr);
@@ -17,6 +18,8 @@ TEST(ShopSpinner, IsThereWhileAVisibleScreenWaitsEvenIfItWasJustFading) {
 
   isVisible->Set(true);
   fetches->Set(0);
+  game.Frame();
+  EXPECT_EQ(spinner->Owner().GetComponent<Graphic>()->Alpha(), 0);
   fetches->Set(1);
   game.Run(1);
   EXPECT_TRUE(spinner->Owner().IsActive());

@@ -16,22 +16,23 @@ void LoadingSpinner::Fields(engine::Fields& f) {
 
 void LoadingSpinner::PlayShowAnimation() {
   Owner().SetActive(true);
-  Fade(0, 1)->SetEase(Ease::InCubic);
+  Fade(1)->SetEase(Ease::InCubic);
 }
 
 void LoadingSpinner::PlayHideAnimation() {
-  Fade(1, 0)->SetEase(Ease::InOutQuad)->OnComplete(this, [this] { Owner().SetActive(false); });
+  Fade(0)->SetEase(Ease::InOutQuad)->OnComplete(this, [this] { Owner().SetActive(false); });
 }
 
-Ref<Tween> LoadingSpinner::Fade(float from, float to) {
+Ref<Tween> LoadingSpinner::Fade(float to) {
   constexpr float BackgroundAlpha = 0.65f;
   auto show = [this](float share) {
+    _shown = share;
     _spinnerImage->SetAlpha(share);
     _backgroundImage->SetAlpha(share * BackgroundAlpha);
   };
-  show(from);
+  show(_shown);
   Cancel(_fade);
-  _fade = Tween::FromTo(this, from, to, _animationTime, show);
+  _fade = Tween::FromTo(this, _shown, to, _animationTime, show);
   return _fade;
 }
 

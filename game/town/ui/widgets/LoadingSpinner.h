@@ -14,15 +14,16 @@ class LoadingSpinner final : public UiComponent {
  public:
   void Fields(engine::Fields& f) override;
 
-  // Each starts from the other's end, wherever it is.
+  // Each goes on from where the other is, so an answer that comes at once brings no flash.
   void PlayShowAnimation();
   void PlayHideAnimation();
 
  private:
-  Ref<Tween> Fade(float from, float to);
+  Ref<Tween> Fade(float to);
 
   Ref<Graphic> _spinnerImage, _backgroundImage;
   float _animationTime = 0.25f;
+  float _shown = 0;
   Ref<Tween> _fade;
 };
 
