@@ -1,7 +1,5 @@
 #include "game/town/shop/shelf/ShelfUiView.h"
 
-#include "engine/canvas/Canvas.h"
-#include "engine/draw/Screen.h"
 #include "game/town/shop/shelf/NoticeUiView.h"
 #include "game/town/ui/widgets/LoadingSpinner.h"
 
@@ -15,14 +13,6 @@ COMPONENT(ShelfUiView)
 void ShelfUiView::Fields(engine::Fields& f) {
   f("Scroller", Scroller);
   f("Spinner", Spinner);
-  f("Container", _container);
-  f("MaxHeight", _maxHeight);
-}
-
-void ShelfUiView::OnSizeChanged() {
-  if (!_container) return;
-  float covered = (1 - The<Screen>().SafeArea().Size.y) * Canvas::Height;
-  _container->SetSizeDelta({_container->SizeDelta().x, _maxHeight - covered});
 }
 
 void ShelfUiView::ShowRows(std::vector<Ref<BaseCellUiView>> rows, float position) {

@@ -10,14 +10,12 @@ class LoadingSpinner;
 namespace town::shop {
 
 // A sheet with one list of rows, each a copy of some template: the dashboard, or a category.
-class ShelfUiView final : public UiComponent, public IListDelegate, public ISizeListener {
+class ShelfUiView final : public UiComponent, public IListDelegate {
  public:
   Ref<ListScroller> Scroller;
   Ref<LoadingSpinner> Spinner;
 
   void Fields(engine::Fields& f) override;
-  void OnEnable() override { OnSizeChanged(); }
-  void OnSizeChanged() override;
 
   // The list starts over with these templates, scrolled as near to this position as it can be.
   void ShowRows(std::vector<Ref<BaseCellUiView>> rows, float position);
@@ -27,9 +25,6 @@ class ShelfUiView final : public UiComponent, public IListDelegate, public ISize
   Ref<ListCellView> GetCellView(ListScroller& list, int dataIndex) override;
 
  private:
-  Ref<RectTransform> _container;
-  // It gives up what notches and bars take, and so stays below the counters.
-  float _maxHeight = 680;
   std::vector<Ref<BaseCellUiView>> _rows;
 };
 

@@ -5,7 +5,8 @@
 
 namespace town {
 
-// At the root of a sheet whose rows shouldn't be drawn out: on a wide screen it stands in the middle.
+// At the root of a sheet whose rows shouldn't be drawn out: on a wide screen it stands in the middle. One that
+// is given a `MaxHeight` gets lower by what a notch and a bar cover, and so leaves room for the buttons above it.
 class SheetWidthView final : public UiComponent, public ISizeListener {
  public:
   void Fields(engine::Fields& f) override;
@@ -15,6 +16,7 @@ class SheetWidthView final : public UiComponent, public ISizeListener {
  private:
   Ref<RectTransform> _container;
   float _maxWidth = 640;
+  std::optional<float> _maxHeight;
 };
 
 }  // namespace town
