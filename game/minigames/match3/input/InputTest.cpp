@@ -73,5 +73,17 @@ TEST(Match3Input, TheBoardFitsAnyWindowAndIsTouchedWhereItIsSeen) {
   }
 }
 
+TEST(Match3Input, AHighBoardGivesUpTheRoomThatANotchAndABarTake) {
+  TestBoard board({"b c", "e s", "b c", "e s", "b c", "e s", "b c", "e s", "b c"});
+  auto heightOn = [&](IntVec2 size) {
+    The<Screen>().SetSize(size);
+    board.Game.Frame();
+    return board.OnScreen({0, 8}).y - board.OnScreen({0, 0}).y;
+  };
+  float whole = heightOn({1280, 720});
+  The<Screen>().SetSafeArea({{0, 0.05f}, {1, 0.9f}});
+  EXPECT_LT(heightOn({1281, 720}), whole - 0.08f * 720);
+}
+
 }  // namespace
 }  // namespace match3
