@@ -1,5 +1,6 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "game/town/ui/backplate/BackplateViews.h"
 #include "game/town/ui/test/TestUi.h"
 #include "game/town/ui/widgets/RoutedSheet.h"
@@ -100,6 +101,10 @@ TEST_F(UserInterfaceTest, TheMapIsNotDrawnOnlyWhileTheBackplateCoversIt) {
   EXPECT_EQ(map(), std::pair(true, true));
   EXPECT_TRUE(image.MainTexture());
   Ui.Settle();
+  EXPECT_EQ(map(), std::pair(true, false));
+  The<Screen>().SetSize({1600, 800});
+  Ui.Settle();
+  EXPECT_EQ(image.MainTexture()->Size().x, 2 * image.MainTexture()->Size().y) << "taken anew for a wider window";
   EXPECT_EQ(map(), std::pair(true, false));
   Ui.Root->Undo();
   EXPECT_EQ(map(), std::pair(true, true));

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/streams/Timers.h"
 #include "game/config/quality/ScreenRenderer.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/ui/UiWidgetIds.h"
@@ -23,6 +24,7 @@ BackplateEntity::BackplateEntity(Ctx ctx)
     : AnimatedWidget(ctx.ViewTemplate, ctx.WidgetMountPoint), _ctx(std::move(ctx)) {
   Disable();
   _ctx.UiWidgets->Add(UiWidgetIds::Backplate, this);
+  AddTo(this, EveryFrame().Subscribe([this] { FollowScreenSize(); }));
 }
 
 void BackplateEntity::OnDispose() { _ctx.UiWidgets->Remove(UiWidgetIds::Backplate); }
@@ -52,11 +54,19 @@ void BackplateEntity::PlayHide(Callback onComplete) {
 }
 
 void BackplateEntity::CreateTexture() {
+  _screenSizeOfTexture = The<Screen>().Size();
   auto camera = Camera::Main();
   if (!camera) return;
   IntVec2 size(Vec2(The<Screen>().Size()) * std::clamp(_ctx.Config->TextureScale, 0.1f, 1.0f));
+  // The map, even while it rests, and neither an older picture nor the veil over that.
+  auto usualMask = std::exchange(camera->CullingMask, {~(1u << _ctx.WidgetMountPoint->Owner().Layer())});
   auto picture = New<config::ScreenRenderer>(camera, glm::max(size, IntVec2(1)))->Render();
+  camera->CullingMask = usualMask;
   _view->Image->SetTexture(Blurred(picture, _ctx.Config->BlurConfig));
+}
+
+void BackplateEntity::FollowScreenSize() {
+  if (_screenSizeOfTexture != The<Screen>().Size() && _view && _view->Owner().IsActive()) CreateTexture();
 }
 
 }  // namespace town

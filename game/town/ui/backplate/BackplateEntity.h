@@ -30,8 +30,10 @@ class BackplateEntity final : public AnimatedWidget<BackplateUiView> {
  private:
   void OnDispose() override;
   void CreateTexture();
+  void FollowScreenSize();
 
   Ctx _ctx;
+  IntVec2 _screenSizeOfTexture{0, 0};
 };
 
 }  // namespace town
