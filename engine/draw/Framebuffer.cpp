@@ -6,11 +6,11 @@ namespace engine {
 
 namespace {
 
-void Copy(GLuint from, IntVec2 fromSize, GLuint to, IntVec2 toSize) {
+void Copy(GLuint from, IntVec2 fromSize, GLuint to, IntVec2 toSize, int lift = 0) {
   glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
   GLenum filter = fromSize == toSize ? GL_NEAREST : GL_LINEAR;
-  glBlitFramebuffer(0, 0, fromSize.x, fromSize.y, 0, 0, toSize.x, toSize.y, GL_COLOR_BUFFER_BIT, filter);
+  glBlitFramebuffer(0, 0, fromSize.x, fromSize.y, 0, lift, toSize.x, lift + toSize.y, GL_COLOR_BUFFER_BIT, filter);
 }
 
 }  // namespace
@@ -57,6 +57,13 @@ void Framebuffer::ClearMasks() const {
 
 void Framebuffer::CopyTo(const Framebuffer& target) const { Copy(_buffer, _size, target._buffer, target._size); }
 
-void Framebuffer::CopyToWindow(IntVec2 size) const { Copy(_buffer, _size, 0, size); }
+void Framebuffer::CopyToWindow(IntVec2 size, int margin) const {
+  if (margin > 0) {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+  }
+  Copy(_buffer, _size, 0, size, margin);
+}
 
 }  // namespace engine

@@ -23,7 +23,8 @@ class Framebuffer final {
   void Clear(Color color) const;
   void ClearMasks() const;
   void CopyTo(const Framebuffer& target) const;
-  void CopyToWindow(IntVec2 size) const;
+  // With black bars so high above and below it.
+  void CopyToWindow(IntVec2 size, int margin) const;
 
  private:
   void AddDepth();

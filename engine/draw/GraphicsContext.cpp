@@ -9,6 +9,7 @@
 #include "engine/draw/Framebuffer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Stage.h"
+#include "engine/draw/WindowShape.h"
 
 namespace engine {
 
@@ -20,9 +21,7 @@ class WindowContext final : public GraphicsContext {
   explicit WindowContext(SDL_Window& window) : _window(window), _context(SDL_GL_CreateContext(&window)) {
     if (!_context) throw Failure(fmt::format("The window can't be drawn into: {}", SDL_GetError()));
     SDL_GL_SetSwapInterval(1);
-    IntVec2 size;
-    SDL_GL_GetDrawableSize(&window, &size.x, &size.y);
-    The<Screen>().SetSize(size);
+    The<Screen>().SetSize(WindowShape::Of(window).Picture());
     Open();
   }
   ~WindowContext() override {
@@ -31,9 +30,8 @@ class WindowContext final : public GraphicsContext {
   }
 
   void Present() override {
-    IntVec2 size;
-    SDL_GL_GetDrawableSize(&_window, &size.x, &size.y);
-    The<Stage>().Frame().GetFramebuffer().CopyToWindow(size);
+    auto shape = WindowShape::Of(_window);
+    The<Stage>().Frame().GetFramebuffer().CopyToWindow(shape.Picture(), shape.Margin());
     SDL_GL_SwapWindow(&_window);
   }
 

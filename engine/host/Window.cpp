@@ -6,6 +6,7 @@
 #include "engine/device/Machine.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/WindowShape.h"
 #include "engine/host/Application.h"
 #include "engine/input/Input.h"
 
@@ -96,11 +97,7 @@ void Window::Handle(const SDL_Event& event) {
 void Window::HandleWindow(const SDL_Event& event) {
   auto& application = The<Application>();
   switch (event.window.event) {
-    case SDL_WINDOWEVENT_SIZE_CHANGED: {
-      IntVec2 size;
-      SDL_GL_GetDrawableSize(_window.get(), &size.x, &size.y);
-      return The<Screen>().SetSize(size);
-    }
+    case SDL_WINDOWEVENT_SIZE_CHANGED: return The<Screen>().SetSize(WindowShape::Of(*_window).Picture());
     case SDL_WINDOWEVENT_FOCUS_GAINED: return application.SetFocused(true);
     case SDL_WINDOWEVENT_FOCUS_LOST: The<Input>().Cancel(); return application.SetFocused(false);
     case SDL_WINDOWEVENT_MINIMIZED: return application.SetPaused(true);
@@ -139,7 +136,7 @@ void Window::HandleKey(const SDL_Event& event) {
   }
 }
 
-Vec2 Window::ToScreen(Vec2 part) const { return Vec2(part.x, 1 - part.y) * Vec2(The<Screen>().Size()); }
+Vec2 Window::ToScreen(Vec2 part) const { return WindowShape::Of(*_window).ToPicture(part); }
 
 Vec2 Window::MousePosition(int x, int y) const {
   IntVec2 size;
