@@ -108,6 +108,8 @@ void Image::AddInside(Geometry& mesh, Rect area) const {
   if (inside.Picture || FillsAround()) return AddShown(mesh, inside.Corners());
   // A bar without a picture is round at both ends, however long it is.
   Rect part = FilledPart();
+  // The soft edge of an empty one would show as a hair.
+  if (part.Size.x * part.Size.y <= 0) return;
   inside.Area = {inside.Area.Min + inside.Area.Size * part.Min, inside.Area.Size * part.Size};
   mesh.AddQuad(inside.Corners());
 }

@@ -89,4 +89,12 @@ TEST_F(ImageTest, FillsUpToItsAmount) {
   EXPECT_EQ(Extent(), "0,0..50,30") << "a quarter of an hour";
 }
 
+TEST_F(ImageTest, ARoundedBarThatIsEmptyDrawsNothing) {
+  Picture->SetCornerRadius(10);
+  Picture->SetKind(Image::Kind::Filled);
+  EXPECT_FALSE(Picture->Mesh().IsEmpty());
+  Picture->SetFillAmount(0);
+  EXPECT_TRUE(Picture->Mesh().IsEmpty());
+}
+
 }  // namespace engine
