@@ -56,7 +56,9 @@ TEST(Attractions, ADistrictGivesItsStarAndThenCountsDownAcrossARestart) {
   player.Drag(Text("Town centre").In("Mining"), {-200, 0});
   player.Wait(1s);
   player.Picture("attractions/mining-claim");
+  player.Servers().Break({.Route = "v1/district/{id}/mining", .How = Fault::Kind::Slow, .Seconds = 1, .Times = 1});
   player.Tap("Mining/Claim");
+  player.WaitFor("Mining/Waiting");
   WaitForTheHud(player);
   EXPECT_EQ(Owned(player, "Coins"), coins + 80 + 50);
   EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + 80 + 50));

@@ -179,7 +179,9 @@ TEST(Building, ADecorIsSoldFromItsCardForItsRefund) {
   player.Tap("MapItem/Bin");
   int refund = std::stoi(player.Read("MapItem/Sell/Refund"));
   player.Picture("building/sell");
+  player.Servers().Break({.Route = "v1/map/items/*", .How = Fault::Kind::Slow, .Seconds = 1});
   player.Tap("MapItem/Sell");
+  player.WaitFor("MapItem/Waiting");
   player.WaitUntilGone("Decors/bakery");
   player.WaitFor("Hud/Player");
   player.Picture("building/sold");

@@ -34,7 +34,7 @@ constexpr const char* HeardOtherwise[] = {
     "match3/(ending|tutorial)/.*/(Confirm|Play|Quit)",
     "town/attractions/Pigeon:.*/Yard",
     "town/dialogues/Dialogue:.*/Answer",
-    "town/editing/ItemCard:.*/(Bin|Sell)",
+    "town/editing/ItemCard:.*/Bin",
     "town/onboarding/.*/Go",
     // They are only to be looked at, or only for developers.
     "town/(editing/ItemCard|shop/DetailCell|shop/Payment):.*/(Card|Placed)",

@@ -42,7 +42,7 @@ void MiningEntity::CreateScreens() {
                               .AssetLoader = _ctx.AssetLoader,
                               .RewardsConfig = _ctx.RewardsConfig,
                               .GetCard = [this](int64_t districtId) { return GetCard(districtId); },
-                              .Claim = [this](int64_t districtId) { ClaimReward(districtId); },
+                              .Claim = [this](int64_t districtId) { return ClaimReward(districtId); },
                               .ShowInfo = [this] { OpenMiningInfoScreen(); },
                               .ShowRewardInfo = _ctx.ShowRewardInfo,
                           }));

@@ -13,6 +13,7 @@ MapItemEntity::MapItemEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   _card = Add(New<MapItemUiEntity>({
       .Sheet = RoutedSheet::Sheet::In(_ctx.UiCommon, _ctx.ViewTemplate, _ctx.PlaySound, _ctx.PlayHaptic),
       .Sell = [this](const Ref<data::MapItem>& item) { Sell(item); },
+      .IsAwaitConfirm = _ctx.IsAwaitConfirm,
       .MoveMapItem = _ctx.MoveMapItem,
       .GetCardDataAsync = [cardData](int64_t shopItemId) { return cardData->GetCardDataAsync(shopItemId); },
       .SetupCard = _ctx.SetupCard,

@@ -28,6 +28,7 @@ class MapItemEntity final : public BaseDisposable {
     Ref<Command<Ref<data::MapItem>>> SellMapItem;
     Ref<Command<Ref<data::MapItem>>> MoveMapItem;
     Observable<> MapItemSold;
+    Ref<ReadOnlyProperty<bool>> IsAwaitConfirm;
 
     Ref<town::RewardsConfig> RewardsConfig;
     Ref<Command<RewardFxSceneEvent>> PlayRewardFx;

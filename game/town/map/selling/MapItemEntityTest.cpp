@@ -44,6 +44,7 @@ struct ItemCard : testing::Test {
                     .SellMapItem = Sell,
                     .MoveMapItem = New<Command<Ref<data::MapItem>>>(),
                     .MapItemSold = Sold,
+                    .IsAwaitConfirm = New<Property<bool>>(false),
                     .RewardsConfig = The<Assets>().Load<RewardsConfig>("config/town/RewardsConfig"),
                     .PlayRewardFx = effects,
                     .RewardReceived = received,

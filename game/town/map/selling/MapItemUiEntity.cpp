@@ -18,6 +18,7 @@ MapItemUiEntity::MapItemUiEntity(Ctx ctx)
   Add(_view->GarbageClicked().Subscribe([this] { OnGarbageClicked(); }));
   Add(_view->SellClicked().Subscribe([this] { OnSellClicked(); }));
   Add(_view->MoveClicked().Subscribe([this] { _ctx.MoveMapItem->Execute(_selectedMapItem); }));
+  Add(_ctx.IsAwaitConfirm->Subscribe([this](bool isAwaited) { _view->SetWaiting(isAwaited); }));
 }
 
 void MapItemUiEntity::Enable() {

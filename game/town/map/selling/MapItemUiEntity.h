@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/Property.h"
 #include "engine/tasks/Task.h"
 #include "game/data/map/MapItem.h"
 #include "game/town/rewards/RewardsConfig.h"
@@ -30,6 +31,7 @@ class MapItemUiEntity final : public RoutedSheet {
     // Its template has a `MapItemUiView`.
     RoutedSheet::Sheet Sheet;
     std::function<void(const Ref<data::MapItem>&)> Sell;
+    Ref<ReadOnlyProperty<bool>> IsAwaitConfirm;
     Ref<Command<Ref<data::MapItem>>> MoveMapItem;
     std::function<Task<std::optional<shop::CardData>>(int64_t shopItemId)> GetCardDataAsync;
     map::SetupCard SetupCard;

@@ -18,6 +18,7 @@ void MapItemUiView::Fields(engine::Fields& f) {
   f("MoveButton", _moveButton);
   f("GarbageButton", _garbageButton);
   f("CardPlaceholder", _cardPlaceholder);
+  f("Waiting", _waiting);
   f("RefundText", _refundText);
   f("RefundImage", _refundImage);
 }
@@ -36,6 +37,8 @@ void MapItemUiView::SetCardEnabled(bool enabled) {
   Card->Owner().SetActive(enabled);
   _cardPlaceholder->SetActive(!enabled);
 }
+
+void MapItemUiView::SetWaiting(bool isWaiting) { _waiting->SetActive(isWaiting); }
 
 void MapItemUiView::SetRefund(int amount, Ref<Sprite> currency) {
   _refundText->SetText(fmt::format("+{}", amount));

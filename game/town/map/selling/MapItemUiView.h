@@ -44,12 +44,14 @@ class MapItemUiView final : public UiComponent {
   void SetMoveEnabled(bool enabled);
   // Otherwise a placeholder is in its place.
   void SetCardEnabled(bool enabled);
+  // Dots cover the button that sells.
+  void SetWaiting(bool isWaiting);
   // On the button that sells; hidden unless there is any.
   void SetRefund(int amount, Ref<Sprite> currency);
 
  private:
   Ref<ui::quor::UiButton> _sellButton, _moveButton, _garbageButton;
-  Ref<SceneObject> _cardPlaceholder;
+  Ref<SceneObject> _cardPlaceholder, _waiting;
   Ref<Text> _refundText;
   Ref<Image> _refundImage;
 };

@@ -148,6 +148,7 @@ void AddMapItemCard(Town& town) {
       .SellMapItem = town.Map->SellMapItem,
       .MoveMapItem = town.Map->MoveMapItem,
       .MapItemSold = town.Map->MapItemSold,
+      .IsAwaitConfirm = town.Map->IsAwaitConfirm,
       .RewardsConfig = town.Config->RewardsConfig,
       .PlayRewardFx = town.Rewards->PlayRewardFx,
       .RewardReceived = town.Rewards->RewardReceived,

@@ -39,11 +39,13 @@ void MiningUICellView::Fields(engine::Fields& f) {
   f("NoBuildsObject", _noBuildsObject);
   f("TimerObject", _timerObject);
   f("ClaimObject", _claimObject);
+  f("Waiting", _waiting);
   f("TimerTextArea", _timerTextArea);
 }
 
 void MiningUICellView::Show(const MiningCard& card) {
   SetPreview(nullptr);
+  SetWaiting(false);
   ReleaseRewards();
   _header->SetText(card.District->Name);
   _districtText->SetText(card.District->Description);
@@ -68,6 +70,8 @@ void MiningUICellView::SetRewardTime(std::optional<DateTime> time) {
   if (_timerObject->IsActive())
     AddUntilDisabled(Interval(1, TimeKind::Real).Subscribe([=, this] { ShowAction(time); }));
 }
+
+void MiningUICellView::SetWaiting(bool isWaiting) { _waiting->SetActive(isWaiting); }
 
 void MiningUICellView::SetProgress(int progress) {
   float fill = std::clamp(float(progress) / FullConstruction, 0.0f, 1.0f);

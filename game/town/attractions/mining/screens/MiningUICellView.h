@@ -29,6 +29,8 @@ class MiningUICellView final : public ListCellView {
   Ref<MiningRewardCapsuleView> AddCapsule();
   // Counts down to it, and then offers the reward. Without one it tells that the district isn't built far enough.
   void SetRewardTime(std::optional<DateTime> time);
+  // Dots cover the button that claims.
+  void SetWaiting(bool isWaiting);
 
   Ref<ui::quor::UiButton> InfoButton, ClaimButton;
 
@@ -54,7 +56,7 @@ class MiningUICellView final : public ListCellView {
   Ref<SceneObject> _inProcessRewardText, _completedRewardText;
   Ref<ScrollRect> _rewardsScrollRect;
   Ref<MiningRewardCapsuleView> _capsuleTemplate;
-  Ref<SceneObject> _noBuildsObject, _timerObject, _claimObject;
+  Ref<SceneObject> _noBuildsObject, _timerObject, _claimObject, _waiting;
   Ref<Text> _timerTextArea;
 
   Ref<content::TemplatePool<MiningRewardCapsuleView>> _capsules;

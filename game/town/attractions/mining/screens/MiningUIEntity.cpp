@@ -67,7 +67,13 @@ void MiningUIEntity::SetupCell(const Ref<MiningUICellView>& cell) {
   for (auto& capsule : card.Capsules()) AddCapsule(*cell, capsule);
   cell->AddUntilDisabled(cell->InfoButton->Clicked().Subscribe([show = _ctx.ShowInfo] { TryInvoke(show); }));
   cell->AddUntilDisabled(
-      cell->ClaimButton->Clicked().Subscribe([claim = _ctx.Claim, districtId] { TryInvoke(claim, districtId); }));
+      cell->ClaimButton->Clicked().Subscribe(OnBehalfOf(this, [this, districtId, cell] { Claim(districtId, cell); })));
+}
+
+Task<> MiningUIEntity::Claim(int64_t districtId, Ref<MiningUICellView> cell) {
+  cell->SetWaiting(true);
+  co_await TryInvoke(_ctx.Claim, districtId);
+  if (cell) cell->SetWaiting(false);
 }
 
 void MiningUIEntity::AddCapsule(MiningUICellView& cell, const MiningCapsule& capsule) {

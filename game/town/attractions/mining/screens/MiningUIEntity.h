@@ -33,7 +33,7 @@ class MiningUIEntity final : public RoutedSheet {
     Ref<content::KeyedAssetLoader> AssetLoader;
     Ref<town::RewardsConfig> RewardsConfig;
     std::function<MiningCard(int64_t districtId)> GetCard;
-    std::function<void(int64_t districtId)> Claim;
+    std::function<Task<>(int64_t districtId)> Claim;
     std::function<void()> ShowInfo;
     std::function<void(data::RewardType, int)> ShowRewardInfo;
   };
@@ -48,6 +48,7 @@ class MiningUIEntity final : public RoutedSheet {
  private:
   void SetupCell(const Ref<MiningUICellView>& cell);
   void AddCapsule(MiningUICellView& cell, const MiningCapsule& capsule);
+  Task<> Claim(int64_t districtId, Ref<MiningUICellView> cell);
   Task<> SetupPreview(std::string assetKey, Ref<MiningUICellView> cell);
 
   Ctx _ctx;
