@@ -28,16 +28,12 @@ constexpr Seconds LongestPlay = 3min;
 
 constexpr std::array WaysBack{"BackButton/Button", "Board/Panels/Close"};
 
+// However slow the backend is made.
+constexpr Seconds SlowestRequest = 10s;
+
 // A backend that fails explains any error but these, which are the game's own faults.
 constexpr std::string_view OwnFaults[] = {"NullReference",  "ArgumentError", "ArgumentNull", "InvalidOperation",
-                                          "ObjectDisposed", "InvalidCast",   "std::"};
-// What the game rightly logs about a link that leads nowhere.
-constexpr std::string_view LinkToNowhere = "landing isn't implemented";
-// And about a wait for the host that ran out while the player was away.
-constexpr std::string_view WaitRanOut = "No answer came in time";
-// And about a request that was under way when the player signed out, however slow the backend was.
-constexpr std::string_view TokenRefused = "code 401";
-constexpr Seconds SlowestRequest = 10s;
+                                          "ObjectDisposed", "InvalidCast",   "std::",        "code 400"};
 
 // A scene that is left while it loads tells so, and what it was about to use.
 bool HasLeftAScene(const std::string& error) { return error.find("ObjectWasDisposed") != error.npos; }
@@ -306,15 +302,29 @@ void Monkey::Judge() {
     _repairAt.reset();
   }
   auto errors = _player.Game().TakeErrors();
-  bool isJustBack = std::exchange(_isJustBack, false);
   for (auto& error : errors) {
-    auto isIn = [&](std::string_view part) { return error.find(part) != error.npos; };
-    if (isIn("Disposed") && std::ranges::any_of(errors, HasLeftAScene)) continue;
-    if (isIn(LinkToNowhere) || (isJustBack && isIn(WaitRanOut))) continue;
-    if (_played < _refusalsEnd && isIn(TokenRefused)) continue;
-    if (_played < _troubleEnds && std::ranges::none_of(OwnFaults, isIn)) continue;
-    ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
+    if (error.find("Disposed") != error.npos && std::ranges::any_of(errors, HasLeftAScene)) continue;
+    if (!IsExplained(error)) ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
   }
+  _isJustBack = false;
+}
+
+bool Monkey::IsExplained(const std::string& error) const {
+  auto isIn = [&](std::string_view part) { return error.find(part) != error.npos; };
+  // One of the links leads nowhere.
+  if (isIn("landing isn't implemented")) return true;
+  // The builder's things are made up.
+  if (isIn("The shop has no item") && _player.Host().Player() == "builder") return true;
+  // A wait for the host has run out while the player was away.
+  if (isIn("No answer came in time")) return _isJustBack;
+  // The request was under way when they signed out.
+  if (isIn("code 401")) return _played < _refusalsEnd;
+  // The answer to a level's start has no content, so a hotel's page passes for it.
+  if (isIn("v1/mini-game/") && isIn("code 400")) {
+    auto starts = _player.Servers().Requests().With("POST /v1/mini-game/start");
+    return !starts.empty() && starts.back().find("[Garbage]") != std::string::npos;
+  }
+  return _played < _troubleEnds && std::ranges::none_of(OwnFaults, isIn);
 }
 
 }  // namespace journeys

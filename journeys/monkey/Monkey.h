@@ -8,7 +8,7 @@ namespace journeys {
 // Does at random, and without waiting for anything, all that a player or fate can do to the game. The same seed gives
 // the same doings, which the journey's log tells.
 //
-// It fails the test on any error that a broken backend doesn't explain, and on any request that the backend refuses.
+// It fails the test on any error that its own doings don't explain.
 class Monkey {
  public:
   Monkey(Player& player, uint32_t seed);
@@ -58,6 +58,7 @@ class Monkey {
   bool IsLingering() const { return _played < _lingeringEnds; }
   void ExpectTrouble();
   void Judge();
+  bool IsExplained(const std::string& error) const;
 
   Player& _player;
   Random _luck;

@@ -39,9 +39,10 @@ TEST_P(Monkeys, BreakNothingAndFindTheWayBack) {
     }
     player.CheckUp();
   }
-  // Whether a sign-out explains a 401 is the monkey's to judge.
+  // The monkey has judged the two refusals that it can bring about itself.
   EXPECT_THAT(player.Servers().Requests().With(" -> 4"),
-              testing::Each(testing::AnyOf(testing::StartsWith("HEAD"), testing::HasSubstr(" -> 401"))))
+              testing::Each(testing::AnyOf(testing::StartsWith("HEAD"), testing::HasSubstr("bad-token"),
+                                           testing::HasSubstr("level-not-started"))))
       << "The backend refuses only what an honest game doesn't ask";
   for (auto& [button, taps] : monkey.Tapped()) Log::Info("Monkey: {} taps on {}", taps, button);
 }
