@@ -62,19 +62,22 @@ TEST(Leaving, DuringAPurchaseDoesNotBookItsPriceTwice) {
   EXPECT_EQ(player.Read("Hud/Coins"), "260");
 }
 
-TEST(Leaving, ALongAbsenceDuringTheLoadingOnlyBringsNews) {
-  Player player("settler");
-  // Short enough for the requests to outlast it.
-  auto config = The<Assets>().Load<app::AppConfig>("config/AppConfig");
-  config->AppFocusConfig.ReloadAfterSec = 1;
-  player.Servers().Break({.Route = "v1/main-screen", .How = Fault::Kind::Slow, .Seconds = 5, .Times = 1});
-  player.WaitUntil("the town is being loaded", [&] { return player.Servers().Requests().Count("GET /v1/map/items"); });
+TEST(Leaving, AnAbsenceDuringTheLoadingOnlyBringsNews) {
+  // For one the absence counts as long, though the requests outlast it, and for the other as short.
+  for (int reloadAfter : {1, 600}) {
+    Player player("settler");
+    auto config = The<Assets>().Load<app::AppConfig>("config/AppConfig");
+    config->AppFocusConfig.ReloadAfterSec = reloadAfter;
+    player.Servers().Break({.Route = "v1/main-screen", .How = Fault::Kind::Slow, .Seconds = 5, .Times = 1});
+    player.WaitUntil("the town is being loaded",
+                     [&] { return player.Servers().Requests().Count("GET /v1/map/items"); });
 
-  player.Servers().Give({{"Coins", 200}});
-  player.LeaveFor(2s);
-  player.WaitFor(Text("5000").In("Hud/Coins"));
-  EXPECT_EQ(player.Servers().Requests().Count("GET /v1/map/items"), 1);
-  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+    player.Servers().Give({{"Coins", 200}});
+    player.LeaveFor(2s);
+    player.WaitFor(Text("5000").In("Hud/Coins"));
+    EXPECT_EQ(player.Servers().Requests().Count("GET /v1/map/items"), 1);
+    EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  }
 }
 
 TEST(Leaving, ATownOnItsWayOutAsksForNoOtherScene) {

@@ -60,13 +60,12 @@ TovnikSceneLogic::TovnikSceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 
 // A town that is still on its way in only asks for news once it is there.
 void TovnikSceneLogic::OnFocusChanged(app::AppFocusChangedEvent focus) {
-  bool wasAwayForLong = focus.IsFocused && focus.TimeDelta > _ctx.App.AppConfig->AppFocusConfig.ReloadAfterSec;
-  if (!wasAwayForLong) {
-    _applicationFocusChanged->Execute(focus.IsFocused);
-  } else if (_isOpen) {
+  if (focus.IsFocused && !_isOpen) {
+    _isStateOutdated = true;
+  } else if (focus.IsFocused && focus.TimeDelta > _ctx.App.AppConfig->AppFocusConfig.ReloadAfterSec) {
     Leave(_ctx.ReloadTovnikScene);
   } else {
-    _isStateOutdated = true;
+    _applicationFocusChanged->Execute(focus.IsFocused);
   }
 }
 
