@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "journeys/player/FirstSteps.h"
+#include "journeys/player/Ground.h"
 
 namespace journeys {
 
@@ -163,6 +164,27 @@ TEST(Onboarding, PassesOverAMissionThatAnotherDeviceCollects) {
     WaitForGuidedStep(player, "mini_games");
     steps.OpenMiniGames();
   }
+}
+
+// The card and the edit that is over both route by themselves when they are left, and could chase each other for ever.
+TEST(Onboarding, BringsTheMissionsCardBackThatCameOverAnEdit) {
+  Player player("new", {.IsGuided = true});
+  player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}});
+  FirstSteps steps(player);
+  steps.Talk("mission", 1);
+  player.Tap("MissionsDetails/Button");
+  steps.TapLitButton("shop");
+  player.Drag("ShopCards/Offer/Card", {0, -500});
+  player.Tap("Hud/Shop/Button");
+  player.Tap(Text("Wishing well").In("ShopDashboard"));
+  player.Tap("ShopCards/Buy");
+  PlaceInTheCentre(player);
+
+  player.WaitFor("MissionsDetails/Button");
+  player.LeaveFor(5s);
+  player.Tap("MissionsDetails/Button");
+  WaitForGuidedStep(player, "mini_games");
+  steps.OpenMiniGames();
 }
 
 TEST(Onboarding, KeepsTheFirstDistrictUntilThePlayerCanPayForIt) {
