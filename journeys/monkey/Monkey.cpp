@@ -4,6 +4,7 @@
 #include "engine/canvas/PointerEvent.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/collide/Collider.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/host/Application.h"
 #include "engine/input/Input.h"
@@ -99,7 +100,8 @@ void Monkey::GoHome() {
     GoBack();
     Wait(1);
     if (!IsAtHome(_player))
-      (this->*Pick(std::array{&Monkey::TapButton, &Monkey::TapButton, &Monkey::TapAnywhere, &Monkey::Flick}))();
+      (this->*Pick(std::array{&Monkey::TapButton, &Monkey::TapButton, &Monkey::TapAnywhere, &Monkey::VisitThing,
+                              &Monkey::Flick}))();
   }
 }
 
@@ -130,19 +132,19 @@ void Monkey::TapAnywhere() {
   _player.Game().Tap(point);
 }
 
-// Stars, bubbles, buildings and people are too small to be hit by chance.
+// Stars, bubbles, buildings, people and the spots for a district are too small to be hit by chance.
 void Monkey::VisitThing() {
   auto things = The<World>().FindAll<Collider>();
-  if (things.empty() || !IsAtHome(_player)) return;
+  if (things.empty() || !Camera::Main()) return;
   // First a kind, so that the one pigeon has its turn among a hundred buildings.
   std::map<std::string, std::vector<Vec3>> kinds;
   for (auto& thing : things) kinds[thing->Owner().Name()].push_back(thing->WorldBounds().Center());
   auto& [kind, places] = *std::next(kinds.begin(), _luck.Int(0, int(kinds.size())));
   Vec3 place = Pick(places);
   Log::Info("Monkey: visits {} at {:.0f}, {:.0f}", kind, place.x, place.z);
-  GoTo(_player, place);
-  if (!IsAtHome(_player)) return;
-  _player.Game().Press(OnScreen(place));
+  if (IsAtHome(_player)) GoTo(_player, place);
+  if (!Camera::Main()) return;
+  _player.Game().Press(glm::clamp(OnScreen(place), Vec2(0), Vec2(The<Screen>().Size() - 1)));
   if (_luck.Int(0, 4) == 0) Wait(1);
   _player.Game().Release();
 }
