@@ -16,7 +16,7 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
       Leave();
     }
   }));
-  AddTo(this, _ctx.CurrencyChanged.Subscribe([this] { _hasBookedSinceAsking = true; }));
+  AddTo(this, _ctx.AmountChanged.Subscribe([this] { _hasBookedSinceAsking = true; }));
 }
 
 void AppFocusEntity::Leave() {
@@ -51,23 +51,37 @@ Task<Ref<data::MainScreen>> AppFocusEntity::RequestMainScreen() {
 }
 
 void AppFocusEntity::Apply(const Ref<data::MainScreen>& mainScreen) {
-  auto& level = mainScreen->UserInfo.CurrentLevel;
-  _ctx.UserLevel->Set(level.CurrentLevel);
-  _ctx.UserLevelProgress->Set(level.Progress.ToFloat());
-  _ctx.SetActionPoints->Execute(mainScreen->ActionPoints);
-  ApplyCurrencies(mainScreen);
+  bool isCrossed = IsCrossedByBooking();
+  // At once in any case, as the energy's timer stands still until then.
+  ApplyLevelAndEnergy(*mainScreen);
+  if (isCrossed) {
+    AskAgain();
+  } else {
+    _ctx.SetCurrencies->Execute(mainScreen->Resources);
+  }
   _ctx.HasUserLevelUp->Set(mainScreen->NotificationBadges.LevelUpAvailable);
   TryInvoke(_ctx.UpdateMissions, mainScreen->NotificationBadges);
 }
 
-Task<> AppFocusEntity::ApplyCurrencies(Ref<data::MainScreen> mainScreen) {
+void AppFocusEntity::ApplyLevelAndEnergy(const data::MainScreen& mainScreen) {
+  auto& level = mainScreen.UserInfo.CurrentLevel;
+  _ctx.UserLevel->Set(level.CurrentLevel);
+  _ctx.UserLevelProgress->Set(level.Progress.ToFloat());
+  _ctx.SetActionPoints->Execute(mainScreen.ActionPoints);
+}
+
+bool AppFocusEntity::IsCrossedByBooking() const { return _hasBookedSinceAsking || TryInvoke(_ctx.MayBookSoon); }
+
+Task<> AppFocusEntity::AskAgain() {
   auto isOutdated = [this, change = _focusChanges] { return IsDisposed() || change != _focusChanges; };
-  while (_hasBookedSinceAsking || TryInvoke(_ctx.MayBookSoon)) {
+  Ref<data::MainScreen> mainScreen;
+  do {
     co_await WaitUntil([&] { return isOutdated() || !TryInvoke(_ctx.MayBookSoon); });
     if (isOutdated()) co_return;
     mainScreen = co_await RequestMainScreen();
     if (isOutdated() || !mainScreen) co_return;
-  }
+  } while (IsCrossedByBooking());
+  ApplyLevelAndEnergy(*mainScreen);
   _ctx.SetCurrencies->Execute(mainScreen->Resources);
 }
 

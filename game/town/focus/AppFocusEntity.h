@@ -34,7 +34,7 @@ class AppFocusEntity final : public BaseDisposable {
     Ref<Property<bool>> IsApplicationUnfocusedOrPrepairingToFocus;
     std::function<void(const data::NotificationBadges&)> UpdateMissions;
     // The game books prices and rewards by itself. The backend's amounts are of no use when they cross such a booking.
-    Observable<> CurrencyChanged;
+    Observable<> AmountChanged;
     std::function<bool()> MayBookSoon;
   };
 
@@ -46,7 +46,9 @@ class AppFocusEntity final : public BaseDisposable {
   Task<Ref<data::MainScreen>> Refresh();
   Task<Ref<data::MainScreen>> RequestMainScreen();
   void Apply(const Ref<data::MainScreen>& mainScreen);
-  Task<> ApplyCurrencies(Ref<data::MainScreen> mainScreen);
+  void ApplyLevelAndEnergy(const data::MainScreen& mainScreen);
+  bool IsCrossedByBooking() const;
+  Task<> AskAgain();
 
   Ctx _ctx;
   // Tells an answer whether the player has left or come again since it was asked for.

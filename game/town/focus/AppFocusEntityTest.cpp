@@ -26,6 +26,7 @@ struct AppFocus : testing::Test {
   }
   void Answer(int call, int coins) {
     Json body = {{"resources", {{"coinsAmount", coins}}},
+                 {"actionPoints", {{"currentAmount", 10 * coins}}},
                  {"currentLevel", {{"currentLevel", 1}}},
                  {"userInfo", {{"currentLevel", {{"currentLevel", 7}}}}},
                  {"notificationBadges", {{"levelUpAvailable", true}}}};
@@ -51,7 +52,7 @@ struct AppFocus : testing::Test {
       .NetworkClient = New<network::JsonClient>(Backend),
       .StopRewardAnimation = New<Command<>>(),
       .IsApplicationUnfocusedOrPrepairingToFocus = New<Property<bool>>(),
-      .CurrencyChanged = Booked,
+      .AmountChanged = Booked,
       .MayBookSoon = [this] { return IsPaying; },
   };
   Ref<AppFocusEntity> Entity = AddTo(Game, New<AppFocusEntity>(Ctx));
@@ -88,6 +89,9 @@ TEST_F(AppFocus, AnAnswerToAnEarlierReturnCountsForNothing) {
 }
 
 TEST_F(AppFocus, AmountsThatCrossABookingAreAskedForAgain) {
+  std::vector<int> energy;
+  AddTo(Game,
+        Ctx.SetActionPoints->Subscribe([&](const data::ActionPoints& told) { energy.push_back(told.CurrentAmount); }));
   SetFocus(false);
   SetFocus(true);
   Booked->Execute();
@@ -101,6 +105,7 @@ TEST_F(AppFocus, AmountsThatCrossABookingAreAskedForAgain) {
   Game.Run(0.1f);
   Answer(2, 3);
   EXPECT_EQ(Coins, std::vector{3});
+  EXPECT_EQ(energy, (std::vector{10, 30}));
 }
 
 TEST_F(AppFocus, AFailureEndsTheWaitingToo) {

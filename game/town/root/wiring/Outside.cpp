@@ -29,9 +29,9 @@ void AddWebScreenStart(Town& town) {
 }
 
 void AddAppFocus(Town& town) {
-  auto isCurrency = [](data::RewardType type, int, int) {
+  auto isOfMainScreen = [](data::RewardType type, int, int) {
     using enum data::RewardType;
-    return type == Coins || type == Birds || type == Fish;
+    return type == Coins || type == Birds || type == Fish || type == ActionPoints || type == Experience;
   };
   // A claim keeps the input locked until its reward is booked.
   auto mayBookSoon = [isLocked = town.Input->IsSceneInputLocked, isTrading = town.Map->IsAwaitConfirm,
@@ -52,7 +52,7 @@ void AddAppFocus(Town& town) {
       .StopRewardAnimation = town.Rewards->StopRewardFx,
       .IsApplicationUnfocusedOrPrepairingToFocus = town.Outside->IsApplicationUnfocused,
       .UpdateMissions = Executes(town.Missions->UpdateMissionsNotifications),
-      .CurrencyChanged = town.Player->UserResources->OnChange().Where(isCurrency),
+      .AmountChanged = town.Player->UserResources->OnChange().Where(isOfMainScreen),
       .MayBookSoon = mayBookSoon,
   });
 }
