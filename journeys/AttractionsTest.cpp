@@ -124,6 +124,42 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   player.WaitFor("Hud/Player");
 }
 
+TEST(Attractions, ASignTurnsWhileAClaimIsSlowAndAtNoOtherTime) {
+  Player player("settler");
+  auto showsWithin = [&](Seconds time) {
+    bool wasShown = false;
+    for (Seconds waited{}; waited < time; waited += 0.1s) {
+      wasShown |= player.SeesNow("WaitSign/Disc");
+      player.Wait(0.1s);
+    }
+    return wasShown;
+  };
+  auto slowDown = [&](const char* route, float seconds) {
+    player.Servers().Break({.Route = route, .How = Fault::Kind::Slow, .Seconds = seconds, .Times = 1});
+  };
+  auto shakeTheTree = [&] {
+    for (int taps = 0; taps < 7; ++taps) TapGround(player, SeasonalTree);
+  };
+  EXPECT_FALSE(showsWithin(4s)) << "the camera's flight into the town is no wait";
+
+  ArriveAt(player, SeasonalTree);
+  slowDown("v1/pinatas/{id}/reward", 9);
+  shakeTheTree();
+  player.WaitFor("WaitSign/Disc");
+  player.Picture("attractions/waiting");
+  player.WaitUntilGone("WaitSign/Disc");
+  EXPECT_EQ(player.Servers().Requests().Count("POST /v1/pinatas/new-year-tree/reward"), 1);
+
+  GoTo(player, CentreStar);
+  slowDown("v1/district/{id}/mining", 2);
+  TapGround(player, CentreStar);
+  EXPECT_FALSE(showsWithin(0.2s)) << "a quick answer would make it flash";
+  player.Wait(1s);
+  EXPECT_TRUE(player.SeesNow("WaitSign/Disc"));
+  player.Wait(1.5s);
+  EXPECT_FALSE(showsWithin(2s)) << "nor is the reward's screen a wait";
+}
+
 TEST(Attractions, CustomScreensComeInTheirOrderAndSomeOnlyOnce) {
   Player player("settler", {.ShowsTownNews = true});
   auto read = [&](const std::string& screen) {

@@ -41,6 +41,7 @@ namespace town {
 class ICameraControl;
 class IGameEvents;
 class IUiCommon;
+class WaitSign;
 struct RewardsConfig;
 }  // namespace town
 
@@ -122,6 +123,7 @@ class MapEntity final : public BaseDisposable {
     // Attractions.
     attractions::GetPinataFunction GetPinata;
     attractions::GetPinataRewardFunction GetPinataReward;
+    Ref<town::WaitSign> WaitSign;
     Ref<ReadOnlyProperty<int>> UserLevel;
     Ref<ReadOnlyProperty<int>> ActionPoints;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;

@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "game/town/ui/backplate/BackplateViews.h"
 #include "game/town/ui/buttons/BackButtonUiView.h"
+#include "game/town/ui/widgets/LoadingSpinner.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 
 namespace town {
@@ -15,6 +16,7 @@ void UserInterfaceConfig::Fields(engine::Fields& f) {
   f("CameraCanvas", CameraCanvas);
   f("CameraCanvasOffset", CameraCanvasOffset);
   f("InputShield", InputShield);
+  f("WaitSign", WaitSign);
   f("BackButtonUiTemplate", BackButtonUiTemplate);
   f("BackplateUiTemplate", BackplateUiTemplate);
   f("BackgroundUiTemplate", BackgroundUiTemplate);

@@ -18,6 +18,7 @@ namespace town {
 class BackButtonUiView;
 class BackgroundUiView;
 class BackplateUiView;
+class LoadingSpinner;
 
 // The templates that the town's interface is made of.
 struct UserInterfaceConfig final : Object {
@@ -28,6 +29,7 @@ struct UserInterfaceConfig final : Object {
   float CameraCanvasOffset = 1;
   // Covers all of the town's canvases while input is locked.
   Ref<engine::Canvas> InputShield;
+  Ref<LoadingSpinner> WaitSign;
 
   Ref<BackButtonUiView> BackButtonUiTemplate;
   Ref<BackplateUiView> BackplateUiTemplate;

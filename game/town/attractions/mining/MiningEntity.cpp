@@ -13,6 +13,7 @@
 #include "game/town/attractions/mining/screens/MiningInfoUIEntity.h"
 #include "game/town/attractions/mining/screens/MiningUIEntity.h"
 #include "game/town/ui/UiWidgetIds.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::attractions {
 
@@ -53,7 +54,7 @@ void MiningEntity::CreateScreens() {
 
 void MiningEntity::OnSceneClick(const ClickInteraction& click) {
   if (auto star = click.Data.As<MiningStarView>()) {
-    ClaimReward(star->DistrictId());
+    ClaimReward(star->DistrictId(), _ctx.WaitSign);
   } else if (auto indicator = click.Data.As<MiningIndicatorView>()) {
     OpenMiningScreen(TryInvoke(_ctx.GetDistrictIdByIndicatorView, indicator));
   }
@@ -83,10 +84,10 @@ MiningCard MiningEntity::GetCard(int64_t districtId) const {
   };
 }
 
-Task<> MiningEntity::ClaimReward(int64_t districtId) {
+Task<> MiningEntity::ClaimReward(int64_t districtId, Ref<WaitSign> sign) {
   if (!_claiming.insert(districtId).second) co_return;
   try {
-    co_await Collect(districtId);
+    co_await Collect(districtId, sign);
   } catch (const OperationCancelled&) {
   } catch (...) {
     Log::Exception();
@@ -94,8 +95,10 @@ Task<> MiningEntity::ClaimReward(int64_t districtId) {
   _claiming.erase(districtId);
 }
 
-Task<> MiningEntity::Collect(int64_t districtId) {
-  auto loot = co_await GetRewardRequest(_ctx.Logic.NetworkClient).PostAsync(districtId);
+Task<> MiningEntity::Collect(int64_t districtId, Ref<WaitSign> sign) {
+  auto answer = GetRewardRequest(_ctx.Logic.NetworkClient).PostAsync(districtId);
+  if (sign) answer = sign->During(answer);
+  auto loot = co_await answer;
   if (!loot || IsDisposed()) co_return;
   // The star can be tapped until the refresh has taken it away.
   auto refresh = _miningLogic->RefreshMining(districtId);

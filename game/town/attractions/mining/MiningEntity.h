@@ -15,8 +15,9 @@ namespace content {
 class KeyedAssetLoader;
 }
 namespace town {
+class WaitSign;
 struct RewardsConfig;
-}
+}  // namespace town
 
 namespace town::attractions {
 
@@ -38,6 +39,7 @@ class MiningEntity final : public BaseDisposable {
 
     Ref<MiningConfig> Config;
     Ref<IUiCommon> UiCommon;
+    Ref<town::WaitSign> WaitSign;
     Ref<Command<SoundType>> PlaySound;
     Ref<Command<>> OpenHud;
     Ref<Command<RewardObtainConfig>> OpenRewardObtain;
@@ -47,8 +49,8 @@ class MiningEntity final : public BaseDisposable {
 
   explicit MiningEntity(Ctx ctx);
 
-  // Does nothing while that district's last claim lasts.
-  Task<> ClaimReward(int64_t districtId);
+  // Does nothing while that district's last claim lasts. A card needs no sign, as it has its own.
+  Task<> ClaimReward(int64_t districtId, Ref<WaitSign> sign = nullptr);
 
  private:
   void OnDispose() override;
@@ -57,7 +59,7 @@ class MiningEntity final : public BaseDisposable {
   void OpenMiningScreen(int64_t districtId);
   void OpenMiningInfoScreen();
   MiningCard GetCard(int64_t districtId) const;
-  Task<> Collect(int64_t districtId);
+  Task<> Collect(int64_t districtId, Ref<WaitSign> sign);
   Task<> HandOver(data::RewardMap rewards);
   Task<> FetchAllDistrictPossibleRewards();
   Task<> FetchTimeStamp();

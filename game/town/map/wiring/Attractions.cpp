@@ -30,6 +30,7 @@ void AddMining(Map& map) {
 
       .Config = map.MiningConfig,
       .UiCommon = map.Ui,
+      .WaitSign = map.WaitSign,
       .PlaySound = map.PlaySound,
       .OpenHud = map.OpenHud,
       .OpenRewardObtain = map.OpenRewardObtain,

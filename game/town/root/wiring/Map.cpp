@@ -22,6 +22,8 @@
 #include "game/town/shop/ShopEntity.h"
 #include "game/town/ui/UserInterfaceConfig.h"
 #include "game/town/ui/UserInterfaceEntity.h"
+#include "game/town/ui/widgets/LoadingSpinner.h"
+#include "game/town/ui/widgets/WaitSign.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 
 namespace town::wiring {
@@ -51,6 +53,10 @@ void AddRiver(Town& town) {
 }
 
 void AddMap(Town& town) {
+  auto waitSign = town.Keep(New<WaitSign>(town.Config->UserInterfaceConfig->WaitSign));
+  auto claimPinata = [waitSign, claim = Calls(town.Rewards->Pinatas, &PinatasEntity::GetReward)](std::string id) {
+    return waitSign->During(claim(std::move(id)));
+  };
   town.Add<map::MapEntity>({
       .Profile = town.App.Profile,
       .Features = town.App.Features,
@@ -115,7 +121,8 @@ void AddMap(Town& town) {
       .Festival = {town.Config->DailyConfig, town.App.Profile.ApiEnvironment, town.App.Profile.User.Token},
 
       .GetPinata = Calls(town.Rewards->Pinatas, &PinatasEntity::GetPinata),
-      .GetPinataReward = Calls(town.Rewards->Pinatas, &PinatasEntity::GetReward),
+      .GetPinataReward = claimPinata,
+      .WaitSign = waitSign,
       .UserLevel = town.Player->UserLevel,
       .ActionPoints = town.Player->UserResources->Get(data::RewardType::ActionPoints),
       .IsMainScreenIdle = town.Ui->IsMainHudActive,

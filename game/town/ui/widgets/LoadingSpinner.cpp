@@ -11,6 +11,7 @@ COMPONENT(LoadingSpinner)
 void LoadingSpinner::Fields(engine::Fields& f) {
   f("SpinnerImage", _spinnerImage);
   f("BackgroundImage", _backgroundImage);
+  f("BackgroundAlpha", _backgroundAlpha);
   f("AnimationTime", _animationTime);
 }
 
@@ -24,11 +25,10 @@ void LoadingSpinner::PlayHideAnimation() {
 }
 
 Ref<Tween> LoadingSpinner::Fade(float to) {
-  constexpr float BackgroundAlpha = 0.65f;
   auto show = [this](float share) {
     _shown = share;
     _spinnerImage->SetAlpha(share);
-    _backgroundImage->SetAlpha(share * BackgroundAlpha);
+    _backgroundImage->SetAlpha(share * _backgroundAlpha);
   };
   show(_shown);
   Cancel(_fade);

@@ -5,7 +5,7 @@
 namespace engine {
 class Graphic;
 class Tween;
-}
+}  // namespace engine
 
 namespace town {
 
@@ -22,6 +22,7 @@ class LoadingSpinner final : public UiComponent {
   Ref<Tween> Fade(float to);
 
   Ref<Graphic> _spinnerImage, _backgroundImage;
+  float _backgroundAlpha = 0.65f;
   float _animationTime = 0.25f;
   float _shown = 0;
   Ref<Tween> _fade;
