@@ -1,6 +1,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
 
@@ -102,6 +103,7 @@ TEST(Building, ALongPressMovesADecorToAnotherDistrictWhoseBadgeFills) {
 
   player.Servers().Break({.Route = "v1/map/items/*", .How = Fault::Kind::Slow, .Seconds = 1});
   player.Tap("MapEditing/Confirm");
+  EXPECT_TRUE(The<Sounds>().IsPlaying("event:/Town/TapButtonOk")) << "though the button has made way for dots";
   player.Wait(0.4s);
   player.Picture("building/waiting");
   player.WaitFor("DistrictProgress/Badge");

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Canvases.h"
+#include "engine/canvas/ClickSound.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/draw/Screen.h"
 #include "engine/frame/FrameLoop.h"
@@ -53,6 +54,9 @@ template <class Handler>
 void Send(Ref<SceneObject> target, void (Handler::*handle)(PointerEvent&), PointerEvent& event) {
   if (!target) return;
   auto components = target->Components();
+  // A button may hide itself when it is clicked, and is to be heard all the same.
+  auto sound = std::ranges::find_if(components, AsRunning<ClickSound>);
+  if (sound != components.end()) std::rotate(components.begin(), sound, sound + 1);
   for (auto& component : components) {
     auto* handler = AsRunning<Handler>(component);
     if (handler) LogFailures([&] { (handler->*handle)(event); });
