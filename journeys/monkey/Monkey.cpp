@@ -246,6 +246,8 @@ void Monkey::KillBackend() {
 void Monkey::KillGame() {
   Log::Info("Monkey: kills the game");
   _player.Crash();
+  // A program that is killed says nothing more. This one has only been taken apart, in an order that it never meets.
+  _player.Game().TakeErrors();
 }
 
 // No other frame is drawn, and drawing walks through all that the rest has left half done.
@@ -316,7 +318,8 @@ bool Monkey::IsExplained(const std::string& error) const {
   // One of the links leads nowhere.
   if (isIn("landing isn't implemented")) return true;
   // The builder's things are made up.
-  if (isIn("The shop has no item") && _player.Host().Player() == "builder") return true;
+  bool isOfUnknownItem = isIn("The shop has no item") || isIn("Failed to get ShopItemData");
+  if (isOfUnknownItem && _player.Host().Player() == "builder") return true;
   // A wait for the host has run out while the player was away.
   if (isIn("No answer came in time")) return _isJustBack;
   // The request was under way when they signed out.
