@@ -47,6 +47,8 @@ void RouteLogic::Undo(int depth) {
     history.Undo();
     while (history.GetCurrentState().Options.IsPassing) history.Undo();
   } while (--depth > 0);
+  // Whoever cleared the screen may have gone on by now, and then nothing would bring a button back.
+  if (_ctx.Home && history.GetCurrentState().Widgets.empty()) history.Push(*_ctx.Home);
   ReturnFrom(from);
 }
 

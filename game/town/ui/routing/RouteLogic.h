@@ -25,7 +25,7 @@ class RouteLogic final : public BaseDisposable {
   struct Ctx {
     Ref<ReadOnlyDictionary<std::string, Ref<IWidgetDisplay>>> Widgets;
     Ref<RouteHistory> History;
-    // Where a step back leads when the history has forgotten the way. An empty screen has no button to leave it by.
+    // Where a step back leads in place of an empty screen, which has no button to leave it by.
     std::optional<RouteState> Home;
   };
 

@@ -160,6 +160,13 @@ TEST_F(RouteLogicTest, GoesHomeFromTheOldestStateThatItRemembers) {
   EXPECT_THAT(Past(), ElementsAre("J"));
 }
 
+TEST_F(RouteLogicTest, GoesHomeInsteadOfBackToABareScreen) {
+  Router = AddTo(Game, New<RouteLogic>({Table, History, State("J")}));
+  Router->Route({State("A"), RouteState::Empty(), State("B")});
+  Router->Undo();
+  EXPECT_EQ(OnScreen(), "J");
+}
+
 TEST_F(RouteLogicTest, AnOvertakenRoutingEndsFirst) {
   Widget("A").IsSlow = true;
   Router->Route(State("A"));
