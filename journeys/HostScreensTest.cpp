@@ -78,7 +78,7 @@ TEST(HostPanel, LetsTimePassBreaksRoutesAndStartsAfresh) {
   player.Press(Key::F1);
 
   player.Tap("Panel/Hour");
-  player.WaitFor(Text("The server's clock has moved on"));
+  player.WaitFor(Text("The server’s clock has moved on"));
   player.Tap("Panel/Play");
   player.WaitForTheGame();
   EXPECT_EQ(player.Read("Hud/Energy"), "72");
