@@ -49,18 +49,14 @@ void RouteLogic::Undo(int depth) {
   } while (--depth > 0);
   // Whoever cleared the screen may have gone on by now, and then nothing would bring a button back.
   if (_ctx.Home && history.GetCurrentState().Widgets.empty()) history.Push(*_ctx.Home);
-  ReturnFrom(from);
+  ResolveStates({from, history.GetCurrentState()});
 }
 
 void RouteLogic::EndPassingState(const RouteState& state) {
   if (_ctx.History->GetCurrentState() != state) return _ctx.History->Forget(state);
   _ctx.History->Undo();
-  ReturnFrom(state);
-}
-
-void RouteLogic::ReturnFrom(const RouteState& left) {
   if (_ctx.Home && _ctx.History->IsEmpty()) _ctx.History->Push(*_ctx.Home);
-  ResolveStates({left, _ctx.History->GetCurrentState()});
+  ResolveStates({state, _ctx.History->GetCurrentState()});
 }
 
 void RouteLogic::ResolveStates(Change change) {

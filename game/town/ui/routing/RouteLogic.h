@@ -65,7 +65,6 @@ class RouteLogic final : public BaseDisposable {
 
   void OnDispose() override { _currentRouteTask.reset(); }
 
-  void ReturnFrom(const RouteState& left);
   void ResolveStates(Change change);
   // Does some work, and then whatever has come up meanwhile.
   void Work(const std::function<void()>& work);
