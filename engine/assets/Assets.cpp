@@ -78,7 +78,8 @@ std::optional<std::filesystem::path> Assets::FindFile(std::string_view path) con
   }
   if (auto downloaded = The<Catalogs>().FindFile(path)) return downloaded;
   for (auto folder = _folders.rbegin(); folder != _folders.rend(); ++folder) {
-    if (std::filesystem::exists(*folder / path)) return *folder / path;
+    std::error_code tooLong;
+    if (std::filesystem::exists(*folder / path, tooLong)) return *folder / path;
   }
   return {};
 }

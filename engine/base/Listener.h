@@ -14,7 +14,8 @@ class Listener : public Object {
   virtual void OnCompleted() = 0;
 };
 
-// A callback that was registered somewhere. Disposing it is enough to end that; dropping the reference changes nothing.
+// A callback that was registered somewhere. Disposing it is enough to end that. Dropping the reference ends only what
+// was subscribed to a stream.
 class Listening : public IDisposable {
  public:
   void Dispose() final {
@@ -75,17 +76,19 @@ class alignas(std::max_align_t) CallbackListener final : public Listener<Args...
   }
 
   void SetCompleted(std::function<void()> completed) { _completed = std::move(completed); }
+  // From now on it listens only while someone beside the list refers to it.
+  void EndWithItsHolder() { _endsWithHolder = true; }
 
-  bool IsListening() const override { return _isListening; }
+  bool IsListening() const override { return _isListening && !(_endsWithHolder && this->ReferenceCount() == 1); }
 
   void OnNext(const Args&... args) override {
-    if (!_isListening) return;
+    if (!IsListening()) return;
     Running running(*this);
     _kind.Call(this + 1, args...);
   }
 
   void OnCompleted() override {
-    if (!_isListening) return;
+    if (!IsListening()) return;
     Running running(*this);
     _isListening = false;
     if (_completed) _completed();
@@ -120,6 +123,7 @@ class alignas(std::max_align_t) CallbackListener final : public Listener<Args...
   }
 
   const Kind& _kind;
+  bool _endsWithHolder = false;
   std::function<void()> _completed;
 };
 

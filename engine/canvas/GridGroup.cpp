@@ -21,7 +21,7 @@ int GridGroup::ColumnsThatFit() const {
   if (_columns > 0) return _columns;
   float room = RectOf(*this).Size().x - GetPadding().Along(AxisX) + _spacing.x;
   float step = _cellSize.x + _spacing.x;
-  return step > 0 ? std::max(1, int(room / step + 0.001f)) : 1;
+  return step > 0 ? int(std::clamp(room / step + 0.001f, 1.0f, 1e6f)) : 1;
 }
 
 LayoutNeeds GridGroup::GroupNeeds(Axis axis) {

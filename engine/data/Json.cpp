@@ -132,6 +132,9 @@ Json ParseJson(std::string_view text, const KeyListener& repeated) {
 }
 
 Json ParseWireJson(std::string_view text) {
+  // In memory, values can take twenty times the space of their text.
+  constexpr size_t mostBytes = 16 << 20;
+  if (text.size() > mostBytes) throw BadData(fmt::format("{} bytes are too many for a message", text.size()));
   auto decoded = DecodeWide(text);
   if (decoded) text = *decoded;
   bool isEmpty = text.find_first_not_of(" \t\r\n\xEF\xBB\xBF") == text.npos;

@@ -24,7 +24,20 @@ bool StartsWith(File file, std::string_view start) {
   return file.size() >= start.size() && std::memcmp(file.data(), start.data(), start.size()) == 0;
 }
 
+// A chunk can claim gigabytes, for which the library takes memory before it finds that they are missing.
+void CheckChunks(File png) {
+  constexpr size_t signature = 8, frame = 12;
+  for (size_t at = signature; at < png.size();) {
+    uint32_t length = 0;
+    for (size_t i = 0; i < 4 && at + i < png.size(); ++i) length = length << 8 | png[at + i];
+    if (png.size() - at < frame + length) throw PictureError("The PNG picture ends too early");
+    if (std::memcmp(&png[at + 4], "IEND", 4) == 0) return;
+    at += frame + length;
+  }
+}
+
 Picture DecodePng(File file) {
+  CheckChunks(file);
   png_image image{.version = PNG_IMAGE_VERSION};
   struct Freeing {
     png_image& Image;

@@ -121,6 +121,7 @@ class Streaming {
       listener->Dispose();
       throw;
     }
+    listener->EndWithItsHolder();
     return listener;
   }
 

@@ -41,7 +41,8 @@ class PoolRun {
 // Runs a function on another thread; the task ends on the main one, with what the function returned or threw. The
 // function must not touch scene objects, entities or streams: give it copies of what it needs.
 template <class Function>
-Task<std::invoke_result_t<Function&>> RunOnPool(Function function) {
+[[nodiscard("Await it, or what the function reads may be gone before it runs")]] Task<std::invoke_result_t<Function&>>
+RunOnPool(Function function) {
   using Result = std::invoke_result_t<Function&>;
   if constexpr (std::is_void_v<Result>) {
     co_await PoolRun([&function] { function(); });

@@ -28,7 +28,7 @@ class NormalizedTween final : public BaseDisposable {
   void OnDispose() override;
 
   float _duration;
-  Ref<Property<float>> _normalizedTime = Add(New<Property<float>>(0.0f));
+  Ref<Property<float>> _normalizedTime = AddTo(this, New<Property<float>>(0.0f));
   Ref<Tween> _tween;
 };
 

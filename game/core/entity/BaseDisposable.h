@@ -9,14 +9,6 @@ namespace core {
 // ends, so a function of it can go on after a callback has disposed it.
 class BaseDisposable : public Object, public virtual IDisposable {
  public:
-  // Registers something to be disposed with this entity, and hands it back. If that is too late, it disposes the item
-  // and throws `ObjectDisposed`.
-  template <class T>
-  Ref<T> Add(Ref<T> item) {
-    _disposables.Add(item, typeid(*this));
-    return item;
-  }
-
   // A failure on the way stops nothing; the first one is thrown at the end.
   void Dispose() final;
 
@@ -33,6 +25,9 @@ class BaseDisposable : public Object, public virtual IDisposable {
   void ThrowIfDisposed() const;
 
  private:
+  template <class T>
+  friend Ref<T> AddTo(const Ref<BaseDisposable>& owner, Ref<T> item);
+
   void OnUnreferenced() final;
   bool IsSpent() const final { return IsDisposed(); }
   void OnOwned(Belongings* siblings) final { _siblings = siblings; }
@@ -41,11 +36,13 @@ class BaseDisposable : public Object, public virtual IDisposable {
   Belongings* _siblings = nullptr;
 };
 
-// Registers a new child with its owner: `_lamp = AddTo(this, New<LampEntity>({...}))`.
+// Registers something to be disposed with its owner, and hands it back: `_lamp = AddTo(this, New<LampEntity>({...}))`.
+// If that is too late, it disposes the item and throws `ObjectDisposed`.
 template <class T>
 Ref<T> AddTo(const Ref<BaseDisposable>& owner, Ref<T> item) {
   if (!owner) ThrowOwnerless(item, typeid(BaseDisposable));
-  return owner->Add(std::move(item));
+  owner->_disposables.Add(item, typeid(*owner));
+  return item;
 }
 
 }  // namespace core

@@ -30,9 +30,9 @@ class CameraTransform final : public BaseDisposable {
   void UpdateClipping();
 
   Ctx _ctx;
-  Ref<Property<Vec3>> _position = Add(New<Property<Vec3>>(Vec3(0)));
-  Ref<Property<float>> _distance = Add(New<Property<float>>(0.0f));
-  Ref<Property<float>> _normDistance = Add(New<Property<float>>(0.0f));
+  Ref<Property<Vec3>> _position = AddTo(this, New<Property<Vec3>>(Vec3(0)));
+  Ref<Property<float>> _distance = AddTo(this, New<Property<float>>(0.0f));
+  Ref<Property<float>> _normDistance = AddTo(this, New<Property<float>>(0.0f));
   float _fittedDistance = 0;
 };
 

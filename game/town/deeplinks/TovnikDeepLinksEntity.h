@@ -53,7 +53,7 @@ class TovnikDeepLinksEntity final : public BaseDisposable {
   void OpenShopCategory(const std::string& name) const;
 
   Ctx _ctx;
-  Ref<Property<bool>> _isUiInRoute = Add(New<Property<bool>>(true));
+  Ref<Property<bool>> _isUiInRoute = AddTo(this, New<Property<bool>>(true));
   std::vector<Ref<app::IDeepLink>> _queued;
 };
 

@@ -29,8 +29,8 @@ class DialoguesEntity final : public RoutedSheet {
   void RouteSheet() const;
 
   Ref<IUiCommon> _ui;
-  Ref<Command<std::string>> _showDialogue = Add(New<Command<std::string>>());
-  Ref<Command<>> _hideUi = Add(New<Command<>>());
+  Ref<Command<std::string>> _showDialogue = AddTo(this, New<Command<std::string>>());
+  Ref<Command<>> _hideUi = AddTo(this, New<Command<>>());
   bool _isAwaited = false;
 };
 

@@ -38,8 +38,8 @@ class BaseGameEvent : public BaseDisposable, public IGameEvent {
   }
 
  private:
-  Ref<Property<EventState>> _state = Add(New<Property<EventState>>(EventState::Idle));
-  Ref<Command<>> _complete = Add(New<Command<>>());
+  Ref<Property<EventState>> _state = AddTo(this, New<Property<EventState>>(EventState::Idle));
+  Ref<Command<>> _complete = AddTo(this, New<Command<>>());
 };
 
 }  // namespace town

@@ -50,7 +50,7 @@ class ClaimMissionsRewardsGameEvent final : public BaseGameEvent {
 
   Ctx _ctx;
   bool _isRouteAllowed = false;
-  Ref<Command<>> _isOver = Add(New<Command<>>());
+  Ref<Command<>> _isOver = AddTo(this, New<Command<>>());
 };
 
 // Follows a deep link once the player is back and the screen stands still.

@@ -28,7 +28,7 @@ class HudHighlightLogic final : public BaseDisposable {
   Ctx _ctx;
   RouteState _visible;
   std::set<std::string> _highlighted;
-  Ref<Property<bool>> _isObscured = Add(New<Property<bool>>(false));
+  Ref<Property<bool>> _isObscured = AddTo(this, New<Property<bool>>(false));
 };
 
 }  // namespace town

@@ -17,7 +17,7 @@ class BaseInputLockLogic : public BaseDisposable {
   void OnDispose() override { Unlock(); }
 
  private:
-  Ref<Property<int>> _locksCount = Add(New<Property<int>>(0));
+  Ref<Property<int>> _locksCount = AddTo(this, New<Property<int>>(0));
   bool _initialized = false;
 };
 

@@ -36,9 +36,9 @@ class LegacyTovnikEntity final : public BaseDisposable {
   void AddInterface();
 
   Ctx _ctx;
-  Ref<Property<bool>> _isMapRendering = Add(New<Property<bool>>(true));
+  Ref<Property<bool>> _isMapRendering = AddTo(this, New<Property<bool>>(true));
   // For all that the town switches on now and then, and this one doesn't.
-  Ref<ReadOnlyProperty<bool>> _never = Add(New<Property<bool>>(false));
+  Ref<ReadOnlyProperty<bool>> _never = AddTo(this, New<Property<bool>>(false));
 };
 
 }  // namespace town

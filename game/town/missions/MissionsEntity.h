@@ -95,8 +95,8 @@ class MissionsEntity final : public BaseDisposable {
   Task<> FetchBadges();
 
   Ctx _ctx;
-  Ref<Property<bool>> _hasMissionsToClaim = Add(New<Property<bool>>(false));
-  Ref<Property<bool>> _isAwaitClaimReward = Add(New<Property<bool>>(false));
+  Ref<Property<bool>> _hasMissionsToClaim = AddTo(this, New<Property<bool>>(false));
+  Ref<Property<bool>> _isAwaitClaimReward = AddTo(this, New<Property<bool>>(false));
   Ref<MissionsLogic> _missions;
   Ref<DailyRewardsLogic> _daily;
   Ref<MissionsAnalytics> _analytics;

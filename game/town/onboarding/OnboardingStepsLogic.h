@@ -30,7 +30,7 @@ class OnboardingStepsLogic final : public BaseDisposable {
 
  private:
   Ctx _ctx;
-  Ref<Property<std::string>> _currentStep = Add(New<Property<std::string>>(_ctx.BeginnigStep));
+  Ref<Property<std::string>> _currentStep = AddTo(this, New<Property<std::string>>(_ctx.BeginnigStep));
   bool _isAdvancing = false;
 };
 

@@ -57,8 +57,8 @@ class UserLevelLogic final : public BaseDisposable {
   int _currentProgressTarget = 0;
   // Of the latest read of the menu; an answer that is overtaken may offer what was claimed since.
   int _menuRequests = 0;
-  Ref<Property<std::optional<LevelReward>>> _nextReward = Add(New<Property<std::optional<LevelReward>>>());
-  Ref<Command<data::UserMenu>> _userMenuReceived = Add(New<Command<data::UserMenu>>());
+  Ref<Property<std::optional<LevelReward>>> _nextReward = AddTo(this, New<Property<std::optional<LevelReward>>>());
+  Ref<Command<data::UserMenu>> _userMenuReceived = AddTo(this, New<Command<data::UserMenu>>());
 };
 
 }  // namespace town

@@ -29,7 +29,7 @@ class UserResourcesLogic final : public BaseDisposable, public IUserResources {
 
   Ref<UserResourcesRequestFactory> _requests;
   std::map<data::RewardType, Ref<Property<int>>> _resources;
-  Ref<Command<data::RewardType, int, int>> _onChange = Add(New<Command<data::RewardType, int, int>>());
+  Ref<Command<data::RewardType, int, int>> _onChange = AddTo(this, New<Command<data::RewardType, int, int>>());
 };
 
 }  // namespace town

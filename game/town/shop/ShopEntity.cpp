@@ -18,32 +18,32 @@
 
 namespace town::shop {
 
-ShopEntity::ShopEntity(Ctx ctx) : _ctx(std::move(ctx)), _signals(Add(New<ShopSignals>())) {
+ShopEntity::ShopEntity(Ctx ctx) : _ctx(std::move(ctx)), _signals(AddTo(this, New<ShopSignals>())) {
   if (!_ctx.ShopConfig) {
     Log::Error("can't get shop config");
     return;
   }
   AddBrowsing();
   AddDetail();
-  Add(New<ShopRefreshLogic>({
-      .MapItemPlaced = _ctx.MapItemPlaced,
-      .MapItemRemoved = _ctx.MapItemRemoved,
-      .MissionAccomplished = _ctx.MissionAccomplished,
-      .UserResourceChanged = _ctx.UserResources->OnChange(),
-      .UiStateEvent = _ctx.UiCommon->StateEvent(),
-      .RefreshRequest = _signals->RefreshRequest,
-  }));
-  Add(New<ShopAnalyticsLogic>({
-      .TallyxAnalytics = _ctx.TallyxAnalytics->GetTallyx(),
-      .Signals = _signals,
-      .UserResources = _ctx.UserResources,
-      .CategoryData = _categoryData,
-      .BackButtonClicked = _ctx.UiCommon->BackButtonClicked(),
-  }));
+  AddTo(this, New<ShopRefreshLogic>({
+                  .MapItemPlaced = _ctx.MapItemPlaced,
+                  .MapItemRemoved = _ctx.MapItemRemoved,
+                  .MissionAccomplished = _ctx.MissionAccomplished,
+                  .UserResourceChanged = _ctx.UserResources->OnChange(),
+                  .UiStateEvent = _ctx.UiCommon->StateEvent(),
+                  .RefreshRequest = _signals->RefreshRequest,
+              }));
+  AddTo(this, New<ShopAnalyticsLogic>({
+                  .TallyxAnalytics = _ctx.TallyxAnalytics->GetTallyx(),
+                  .Signals = _signals,
+                  .UserResources = _ctx.UserResources,
+                  .CategoryData = _categoryData,
+                  .BackButtonClicked = _ctx.UiCommon->BackButtonClicked(),
+              }));
   AddPayment();
   AddRouting();
 
-  Add(_signals->ItemPurchased->Subscribe([this] {
+  AddTo(this, _signals->ItemPurchased->Subscribe([this] {
     _ctx.PlaySound->Execute(SoundType::Buy);
     TryInvoke(_ctx.PlayHaptic, host::NativeHapticType::SOFT);
   }));
@@ -68,7 +68,7 @@ ShopScreenCtx ShopEntity::ScreenCtx() {
 
 template <class Screen>
 Ref<Screen> ShopEntity::AddScreen(const char* id, typename Screen::Ctx ctx) {
-  auto screen = Add(New<Screen>(std::move(ctx)));
+  auto screen = AddTo(this, New<Screen>(std::move(ctx)));
   _ctx.UiCommon->Widgets()->Add(id, screen);
   _screenIds.push_back(id);
   return screen;
@@ -76,14 +76,15 @@ Ref<Screen> ShopEntity::AddScreen(const char* id, typename Screen::Ctx ctx) {
 
 void ShopEntity::AddBrowsing() {
   auto& config = *_ctx.ShopConfig;
-  auto pictures = Add(New<ShopAssetsLoadLogic>({.AssetLoader = _ctx.AssetLoader}));
-  _cardSetupLogic = Add(New<CardSetupLogic>({
-      .Config = config.CardsConfig,
-      .TryLoadSprite = [pictures](std::string key) { return pictures->TryLoadSprite(std::move(key)); },
-      .UiPoolParent = _ctx.UiCommon->PoolParent(),
-      .ShopCardClicked = [this](const ShopCardClickEvent& click) { OnCardClicked(click); },
-  }));
-  _categoryData = Add(New<CategoriesDataLogic>({_signals, _ctx.NetworkClient, _ctx.ShopItemCache}));
+  auto pictures = AddTo(this, New<ShopAssetsLoadLogic>({.AssetLoader = _ctx.AssetLoader}));
+  _cardSetupLogic =
+      AddTo(this, New<CardSetupLogic>({
+                      .Config = config.CardsConfig,
+                      .TryLoadSprite = [pictures](std::string key) { return pictures->TryLoadSprite(std::move(key)); },
+                      .UiPoolParent = _ctx.UiCommon->PoolParent(),
+                      .ShopCardClicked = [this](const ShopCardClickEvent& click) { OnCardClicked(click); },
+                  }));
+  _categoryData = AddTo(this, New<CategoriesDataLogic>({_signals, _ctx.NetworkClient, _ctx.ShopItemCache}));
   AddScreen<DashboardEntity>(UiWidgetIds::ShopDashboard, {ScreenCtx(), config.DashboardConfig});
   _categories = AddScreen<CategoriesEntity>(
       UiWidgetIds::ShopCategories, {ScreenCtx(), config.CategoriesConfig, _categoryData, _ctx.LegacyAnalytics});
@@ -134,21 +135,24 @@ void ShopEntity::AddPayment() {
 }
 
 void ShopEntity::AddRouting() {
-  auto savedPurchase = Add(New<ShopPurchaseStateSaveLogic>({_signals->ItemPurchased, _ctx.ResetSavedPurchase}));
-  Add(_ctx.UiCommon->BackButtonClicked().Subscribe([this] { _ctx.ResetSavedPurchase->Execute(); }));
-  Add(New<ShopUiRouteLogic>({
-      .OpenShop = _ctx.OpenShop,
-      .OpenCard = _ctx.OpenCard,
-      .Signals = _signals,
-      .UiCommon = _ctx.UiCommon,
-      .SetInputLocked = _ctx.SetInputLocked,
-      .SavedPurchase = savedPurchase,
-      .SetupCategoriesScreen = [this](ShopCategory category, bool isSingle) { _categories->Setup(category, isSingle); },
-      .SetupGlintraPointsPayment = [this](const ShopItemPurchaseEvent& purchase) { _payment->Setup(purchase); },
-      .Detail = _detail,
-  }));
-  Add(_ctx.OpenCategories->Subscribe([this](auto& opening) { _signals->OpenCategory->Execute(opening, false); }));
-  Add(_signals->UiUndo->Subscribe([this](const ShopUiUndoEvent& undo) { _ctx.UiCommon->Undo(undo.Depth); }));
+  auto savedPurchase = AddTo(this, New<ShopPurchaseStateSaveLogic>({_signals->ItemPurchased, _ctx.ResetSavedPurchase}));
+  AddTo(this, _ctx.UiCommon->BackButtonClicked().Subscribe([this] { _ctx.ResetSavedPurchase->Execute(); }));
+  AddTo(this,
+        New<ShopUiRouteLogic>({
+            .OpenShop = _ctx.OpenShop,
+            .OpenCard = _ctx.OpenCard,
+            .Signals = _signals,
+            .UiCommon = _ctx.UiCommon,
+            .SetInputLocked = _ctx.SetInputLocked,
+            .SavedPurchase = savedPurchase,
+            .SetupCategoriesScreen = [this](ShopCategory category,
+                                            bool isSingle) { _categories->Setup(category, isSingle); },
+            .SetupGlintraPointsPayment = [this](const ShopItemPurchaseEvent& purchase) { _payment->Setup(purchase); },
+            .Detail = _detail,
+        }));
+  AddTo(this,
+        _ctx.OpenCategories->Subscribe([this](auto& opening) { _signals->OpenCategory->Execute(opening, false); }));
+  AddTo(this, _signals->UiUndo->Subscribe([this](const ShopUiUndoEvent& undo) { _ctx.UiCommon->Undo(undo.Depth); }));
 }
 
 void ShopEntity::SetupCard(const ShopCardCtx& card) {

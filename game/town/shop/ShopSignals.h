@@ -58,7 +58,7 @@ struct ShopBoughtShownEvent {
 class ShopSignals final : public BaseDisposable {
   template <class T, class... Initial>
   Ref<T> Share(Initial... value) {
-    return Add(New<T>(std::move(value)...));
+    return AddTo(this, New<T>(std::move(value)...));
   }
 
  public:

@@ -9,7 +9,7 @@ PosterChangeLogic::PosterChangeLogic(Ctx ctx)
     : _ctx(std::move(ctx)),
       _posterId(_ctx.Properties.PosterProperty),
       _transitionId(_ctx.Properties.TransitionProperty) {
-  Add(_ctx.View->EnabledChanged().Subscribe([this](bool isEnabled) {
+  AddTo(this, _ctx.View->EnabledChanged().Subscribe([this](bool isEnabled) {
     Cancel(_loopTween);
     if (isEnabled) PlayAnimation();
   }));

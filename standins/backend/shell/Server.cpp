@@ -104,7 +104,13 @@ class Server::Loop {
     for (;;) {
       boost::system::error_code failure;
       auto socket = co_await _acceptor.async_accept(asio::redirect_error(use_awaitable, failure));
-      if (!failure) asio::co_spawn(_context, Serve(std::move(socket)), asio::detached);
+      if (!failure) {
+        asio::co_spawn(_context, Serve(std::move(socket)), asio::detached);
+      } else {
+        // Mostly there are too many open files, until somebody leaves.
+        asio::steady_timer pause(_context, std::chrono::milliseconds(100));
+        co_await pause.async_wait(use_awaitable);
+      }
     }
   }
 

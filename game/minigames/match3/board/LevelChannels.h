@@ -27,11 +27,11 @@ class RocketAffectProcess final : public Object {
 class LevelChannels final : public BaseDisposable {
   template <class T>
   Ref<Property<T>> Value() {
-    return Add(New<Property<T>>());
+    return AddTo(this, New<Property<T>>());
   }
   template <class... Args>
   Ref<Command<Args...>> Event() {
-    return Add(New<Command<Args...>>());
+    return AddTo(this, New<Command<Args...>>());
   }
 
  public:
@@ -75,7 +75,7 @@ class LevelChannels final : public BaseDisposable {
   const Ref<Command<IntVec2>> RocketStartAffect = Event<IntVec2>();
   const Ref<Command<Ref<RocketAffectProcess>>> RocketAffected = Event<Ref<RocketAffectProcess>>();
   // The frames that cubes and airplanes show on their targets.
-  const Ref<Collection<Ref<SceneObject>>> SelectorsCash = Add(New<Collection<Ref<SceneObject>>>());
+  const Ref<Collection<Ref<SceneObject>>> SelectorsCash = AddTo(this, New<Collection<Ref<SceneObject>>>());
   const Ref<Property<bool>> DebugAirplaneTargetWeights = Value<bool>();
 
   // Obstacles: a cell's entity, and the layers that are left of one on it.
@@ -98,7 +98,7 @@ class LevelChannels final : public BaseDisposable {
   // The tutorial, and a replay. While there are cells on the white list, no others can be touched.
   const Ref<Property<bool>> IsTutorMode = Value<bool>(), IsAutoPlay = Value<bool>();
   const Ref<Property<std::optional<IntVec2>>> TutorSelection = Value<std::optional<IntVec2>>();
-  const Ref<Collection<IntVec2>> InputWhiteList = Add(New<Collection<IntVec2>>());
+  const Ref<Collection<IntVec2>> InputWhiteList = AddTo(this, New<Collection<IntVec2>>());
 };
 
 }  // namespace match3

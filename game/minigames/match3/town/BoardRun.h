@@ -26,9 +26,9 @@ class BoardRun final : public BaseDisposable {
 
   GameContext _game;
   LevelFacts _level;
-  const Ref<Command<>> _gameLoaded = Add(New<Command<>>()), _gameFailed = Add(New<Command<>>());
-  const Ref<Command<bool>> _showEndScreen = Add(New<Command<bool>>());
-  const Ref<Command<std::optional<bool>>> _closeButtonClicked = Add(New<Command<std::optional<bool>>>());
+  const Ref<Command<>> _gameLoaded = AddTo(this, New<Command<>>()), _gameFailed = AddTo(this, New<Command<>>());
+  const Ref<Command<bool>> _showEndScreen = AddTo(this, New<Command<bool>>());
+  const Ref<Command<std::optional<bool>>> _closeButtonClicked = AddTo(this, New<Command<std::optional<bool>>>());
 };
 
 }  // namespace match3

@@ -34,7 +34,7 @@ class Match3Entity final : public BaseDisposable {
   const int _coinsReward;
   const Json _levelRewards;
   std::optional<Task<bool>> _winReport;
-  const Ref<Property<std::optional<bool>>> _isWin = Add(New<Property<std::optional<bool>>>());
+  const Ref<Property<std::optional<bool>>> _isWin = AddTo(this, New<Property<std::optional<bool>>>());
   Ref<UIAnalyticsFeature> _uiAnalyticsFeature;
 };
 

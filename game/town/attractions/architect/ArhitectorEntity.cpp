@@ -31,7 +31,7 @@ Task<> ArhitectorEntity::Initialize() {
   _arhitectorAnimator = FindArhitector();
   if (!_arhitectorAnimator) co_return;
 
-  Add(_ctx.IsOnboardingEnabled->Subscribe([this](bool isEnabled) {
+  AddTo(this, _ctx.IsOnboardingEnabled->Subscribe([this](bool isEnabled) {
     _arhitectorAnimator->Owner().SetActive(isEnabled);
     // An animator forgets it while it is put away.
     SetGreating(_isGreating);

@@ -20,7 +20,7 @@ Task<> InteractAreaEntity::Start() {
   };
   for (auto& area : config->Areas) {
     auto root = find(area.AreaRootEnableName), rootDisable = find(area.AreaRootDisableName);
-    if (root && rootDisable) Add(New<InteractAreaLogic>({_ctx.Services, area, root, rootDisable}));
+    if (root && rootDisable) AddTo(this, New<InteractAreaLogic>({_ctx.Services, area, root, rootDisable}));
   }
 }
 

@@ -16,13 +16,14 @@ InteractAreaLogic::InteractAreaLogic(Ctx ctx)
   AddTapBox();
   _bubbleAnchor = AddObject("bubble", _ctx.Area.Bubble.Position);
   Refresh();
-  Add(_ctx.IsMainScreenIdle->Changes().Subscribe([this](bool isIdle) {
+  AddTo(this, _ctx.IsMainScreenIdle->Changes().Subscribe([this](bool isIdle) {
     if (isIdle) Refresh();
   }));
 }
 
 Ref<Transform> InteractAreaLogic::AddObject(std::string_view role, Vec3 position) {
-  auto object = Add(New<content::TransformContent>(fmt::format("[{}]_{}", _ctx.Area.AreaRootEnableName, role)))->Get();
+  auto object =
+      AddTo(this, New<content::TransformContent>(fmt::format("[{}]_{}", _ctx.Area.AreaRootEnableName, role)))->Get();
   object->SetPosition(position);
   return object;
 }
@@ -33,7 +34,7 @@ void InteractAreaLogic::AddTapBox() {
   object.SetLayer(The<Layers>().Find(ClickableLayer));
   object.AddComponent<BoxCollider>()->SetSize(_ctx.Area.Collider.Size);
   auto view = object.AddComponent<InteractAreaView>();
-  Add(_ctx.SceneClick.Subscribe([this, view](const ClickInteraction& click) {
+  AddTo(this, _ctx.SceneClick.Subscribe([this, view](const ClickInteraction& click) {
     if (click.Data.As<InteractAreaView>() == view) OpenPage();
   }));
 }

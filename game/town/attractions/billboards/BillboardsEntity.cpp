@@ -8,7 +8,7 @@
 namespace town::attractions {
 
 BillboardsEntity::BillboardsEntity(Ctx ctx) : _ctx(std::move(ctx)) {
-  Add(_ctx.RefreshBillboards.Subscribe([this] { RefreshBillboards(); }));
+  AddTo(this, _ctx.RefreshBillboards.Subscribe([this] { RefreshBillboards(); }));
   RefreshBillboards();
 }
 
@@ -61,14 +61,14 @@ void BillboardsEntity::ShowPosters(const data::Billboard& billboard, const View&
   for (auto& renderer : view->MeshRenderers) {
     if (_ctx.Config->IsMaterialValid(*renderer->SharedMaterial())) materials.push_back(renderer->OwnMaterial());
   }
-  auto posters = Add(New<ui::billboards::PosterChangeLogic>({
-      .View = view,
-      .Textures = std::move(textures),
-      .Materials = std::move(materials),
-      .Properties = *_ctx.Config,
-      .ShowTime = billboard.ShowTime,
-      .TransitionTime = _ctx.Config->TransitionTime,
-  }));
+  auto posters = AddTo(this, New<ui::billboards::PosterChangeLogic>({
+                                 .View = view,
+                                 .Textures = std::move(textures),
+                                 .Materials = std::move(materials),
+                                 .Properties = *_ctx.Config,
+                                 .ShowTime = billboard.ShowTime,
+                                 .TransitionTime = _ctx.Config->TransitionTime,
+                             }));
   AddTo(posters, view->Destroyed().Subscribe([this, posters = posters.Get(), viewId = view->InstanceId()] {
     _served.erase(viewId);
     posters->Dispose();

@@ -5,7 +5,8 @@
 namespace town::attractions {
 
 DecorBillboardViewLogic::DecorBillboardViewLogic(Ctx ctx) : _ctx(std::move(ctx)) {
-  Add(_ctx.DecorViewCreated.Subscribe([this](const map::DecorViewEvent& decor) { TryCreateDecorBillboards(decor); }));
+  AddTo(this,
+        _ctx.DecorViewCreated.Subscribe([this](const map::DecorViewEvent& decor) { TryCreateDecorBillboards(decor); }));
 }
 
 void DecorBillboardViewLogic::TryCreateDecorBillboards(const map::DecorViewEvent& decor) {

@@ -6,11 +6,11 @@
 namespace town::attractions {
 
 BubbleTargetLogic::BubbleTargetLogic(Ctx ctx) : _ctx(std::move(ctx)), _bubbleId(std::to_string(_ctx.CharacterId)) {
-  _target = Add(content::AsTemplateContent(_ctx.TargetTemplate, _ctx.Character.Get()))->Get();
+  _target = AddTo(this, content::AsTemplateContent(_ctx.TargetTemplate, _ctx.Character.Get()))->Get();
   _target->Id = _ctx.CharacterId;
   _target->SetIgnoreTap(true);
-  _watch = Add(New<SerialDisposable>());
-  _showTimer = Add(New<SerialDisposable>());
+  _watch = AddTo(this, New<SerialDisposable>());
+  _showTimer = AddTo(this, New<SerialDisposable>());
 }
 
 void BubbleTargetLogic::Reserve(BubbleConfig request) {

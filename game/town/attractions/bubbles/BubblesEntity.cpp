@@ -21,33 +21,37 @@ std::string EmojiKey(population::EmojiType type) {
 
 BubblesEntity::BubblesEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   using ui::bubbles::Bubbles;
-  auto parent = Add(New<content::TransformContent>("BubblesParent"))->Get();
-  _bubbles = Add(New<Bubbles>(Add(New<Bubbles::Pool>(_ctx.BubblesConfig->BubbleTemplates, parent.Get(), true))));
-  Add(_ctx.IsBubblesVisible->Subscribe([parent](bool isVisible) { parent->Owner().SetActive(isVisible); }));
+  auto parent = AddTo(this, New<content::TransformContent>("BubblesParent"))->Get();
+  _bubbles = AddTo(
+      this, New<Bubbles>(AddTo(this, New<Bubbles::Pool>(_ctx.BubblesConfig->BubbleTemplates, parent.Get(), true))));
+  AddTo(this, _ctx.IsBubblesVisible->Subscribe([parent](bool isVisible) { parent->Owner().SetActive(isVisible); }));
 
   FollowCharacters();
-  Add(_ctx.ShowBubble.Subscribe([this](const BubbleConfig& request) { Show(request); }));
-  Add(_ctx.ShowEmoji.Subscribe([this](const population::EmojiConfig& emoji) { ShowEmoji(emoji); }));
-  Add(_ctx.SceneClick.Subscribe([this](const ClickInteraction& click) {
+  AddTo(this, _ctx.ShowBubble.Subscribe([this](const BubbleConfig& request) { Show(request); }));
+  AddTo(this, _ctx.ShowEmoji.Subscribe([this](const population::EmojiConfig& emoji) { ShowEmoji(emoji); }));
+  AddTo(this, _ctx.SceneClick.Subscribe([this](const ClickInteraction& click) {
     if (auto target = click.Data.As<BubbleTarget>()) OnTap(target);
   }));
 
-  Add(_ctx.SimpleShowBubble.Subscribe([this](auto& target, auto& id, auto& viewKey, bool playAnimation) {
+  AddTo(this, _ctx.SimpleShowBubble.Subscribe([this](auto& target, auto& id, auto& viewKey, bool playAnimation) {
     ShowSimple({id, viewKey, target, playAnimation});
   }));
-  Add(_ctx.SimpleHideBubble.Subscribe([this](auto& id, bool playAnimation) { HideSimple({id, playAnimation}); }));
+  AddTo(this, _ctx.SimpleHideBubble.Subscribe([this](auto& id, bool playAnimation) {
+    HideSimple({id, playAnimation});
+  }));
 }
 
 void BubblesEntity::FollowCharacters() {
   auto& characters = *_ctx.CharactersTransforms;
   for (auto& [id, character] : characters) AddTarget(id, character);
-  Add(characters.Added().Subscribe([this](int64_t id, const Ref<Transform>& character) { AddTarget(id, character); }));
-  Add(characters.Removed().Subscribe([this](int64_t id, const Ref<Transform>&) { RemoveTarget(id); }));
+  AddTo(this, characters.Added().Subscribe(
+                  [this](int64_t id, const Ref<Transform>& character) { AddTarget(id, character); }));
+  AddTo(this, characters.Removed().Subscribe([this](int64_t id, const Ref<Transform>&) { RemoveTarget(id); }));
 }
 
 void BubblesEntity::AddTarget(int64_t id, const Ref<Transform>& character) {
-  _targets[id] = Add(New<BubbleTargetLogic>(
-      {id, character, _ctx.BubblesConfig->BubbleTargetTemplate, _bubbles, _ctx.BubbleVisibilityBounds}));
+  _targets[id] = AddTo(this, New<BubbleTargetLogic>({id, character, _ctx.BubblesConfig->BubbleTargetTemplate, _bubbles,
+                                                     _ctx.BubbleVisibilityBounds}));
 }
 
 void BubblesEntity::RemoveTarget(int64_t id) {

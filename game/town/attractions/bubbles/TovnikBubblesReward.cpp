@@ -28,10 +28,10 @@ uint32_t SecondOfTheMinute() {
 }  // namespace
 
 TovnikBubblesReward::TovnikBubblesReward(Ctx ctx) : _ctx(std::move(ctx)), _rewardRandom(SecondOfTheMinute()) {
-  _refreshTimer = Add(New<SerialDisposable>());
-  _retryTimer = Add(New<SerialDisposable>());
-  Add(_ctx.BubbleHidden.Subscribe([this](const Ref<BubbleTarget>& target) { OnBubbleHidden(target); }));
-  Add(_ctx.CharactersTransforms->Added().Subscribe([this] { TryShowBubble(); }));
+  _refreshTimer = AddTo(this, New<SerialDisposable>());
+  _retryTimer = AddTo(this, New<SerialDisposable>());
+  AddTo(this, _ctx.BubbleHidden.Subscribe([this](const Ref<BubbleTarget>& target) { OnBubbleHidden(target); }));
+  AddTo(this, _ctx.CharactersTransforms->Added().Subscribe([this] { TryShowBubble(); }));
   RefreshPinata();
 }
 

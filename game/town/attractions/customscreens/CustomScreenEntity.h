@@ -36,8 +36,8 @@ class CustomScreenEntity final : public BaseDisposable {
   Task<> FollowLink(std::string link);
 
   Ctx _ctx;
-  Ref<Command<>> _uiHidden = Add(New<Command<>>());
-  Ref<Property<bool>> _always = Add(New<Property<bool>>(true));
+  Ref<Command<>> _uiHidden = AddTo(this, New<Command<>>());
+  Ref<Property<bool>> _always = AddTo(this, New<Property<bool>>(true));
   Ref<KeyedSheet> _customScreenUI;
   network::CustomScreenData _shown;
 };

@@ -43,7 +43,7 @@ class MiningIndicatorView final : public Component, public IInteractable {
   Ref<Material> _districtMaterial;
   Ref<Tween> _pulsar;
   float _currentProgress = 0;
-  Ref<Property<Star>> _onSetStar = Add(New<Property<Star>>());
+  Ref<Property<Star>> _onSetStar = AddTo(this, New<Property<Star>>());
 };
 
 }  // namespace town::attractions

@@ -46,12 +46,12 @@ class PigeonEntity final : public BaseDisposable {
 
   Ctx _ctx;
   network::PigeonConfig _config;
-  Ref<Property<PigeonState>> _pinataState = Add(New<Property<PigeonState>>());
-  Ref<Property<float>> _progress = Add(New<Property<float>>());
-  Ref<Command<>> _pigeonTap = Add(New<Command<>>());
+  Ref<Property<PigeonState>> _pinataState = AddTo(this, New<Property<PigeonState>>());
+  Ref<Property<float>> _progress = AddTo(this, New<Property<float>>());
+  Ref<Command<>> _pigeonTap = AddTo(this, New<Command<>>());
   Ref<PigeonUIEntity> _screen;
   Ref<PigeonInTovnikLogic> _inTown;
-  Ref<SerialDisposable> _tapGame = Add(New<SerialDisposable>());
+  Ref<SerialDisposable> _tapGame = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace town::attractions

@@ -37,8 +37,8 @@ class PigeonInScreenLogic final : public BaseDisposable {
   void OnTap();
 
   Ctx _ctx;
-  Ref<SerialDisposable> _progressTimer = Add(New<SerialDisposable>());
-  Ref<SerialDisposable> _gameTimer = Add(New<SerialDisposable>());
+  Ref<SerialDisposable> _progressTimer = AddTo(this, New<SerialDisposable>());
+  Ref<SerialDisposable> _gameTimer = AddTo(this, New<SerialDisposable>());
   float _decreaseSpeed = 0;
   int _decreaseIntervalMs = 0;
   bool _isWin = false;

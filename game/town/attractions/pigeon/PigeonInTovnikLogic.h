@@ -69,7 +69,7 @@ class PigeonInTovnikLogic final : public BaseDisposable {
   Ref<config::Feature> _toggleState;
   Ref<SceneObject> _pigeonView, _pigeonRoot;
   DateTime _nextAvailableAt;
-  Ref<SerialDisposable> _timer = Add(New<SerialDisposable>());
+  Ref<SerialDisposable> _timer = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace town::attractions

@@ -10,10 +10,10 @@ namespace town::attractions {
 RiverEntity::RiverEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto toggle = _ctx.Features->GetFeature(config::FeatureNames::River)->Value();
   _isFlowing = toggle->Value();
-  Add(toggle->Subscribe([this](bool isOn) {
+  AddTo(this, toggle->Subscribe([this](bool isOn) {
     if (isOn) ShowRiver();
   }));
-  Add(_ctx.UpdateRiver.Subscribe([this] { UpdateRiver(); }));
+  AddTo(this, _ctx.UpdateRiver.Subscribe([this] { UpdateRiver(); }));
   DecideAtStart();
 }
 

@@ -37,7 +37,8 @@ class DistrictCompletionsLogic final : public BaseDisposable {
 
   Ref<network::INetworkClient> _networkClient;
   Ref<Dictionary<int64_t, DistrictConstructionCompletion>> _completions;
-  Ref<Command<std::vector<IndicatorRefreshEvent>>> _refreshed = Add(New<Command<std::vector<IndicatorRefreshEvent>>>());
+  Ref<Command<std::vector<IndicatorRefreshEvent>>> _refreshed =
+      AddTo(this, New<Command<std::vector<IndicatorRefreshEvent>>>());
 };
 
 }  // namespace town::map

@@ -23,62 +23,62 @@ DecorsEntity::DecorsEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
 template <class View>
 Ref<content::TemplatePool<View>> DecorsEntity::AddPool(const Ref<View>& original, std::string name) {
-  auto parent = Add(New<content::TransformContent>(std::move(name)))->Get();
-  return Add(New<content::TemplatePool<View>>(original, parent.Get(), true));
+  auto parent = AddTo(this, New<content::TransformContent>(std::move(name)))->Get();
+  return AddTo(this, New<content::TemplatePool<View>>(original, parent.Get(), true));
 }
 
 void DecorsEntity::AddUnits() {
-  auto factory = Add(New<DecorViewFactory>({
-      .AssetLoader = _ctx.AssetLoader,
-      .ContainerPool = AddPool(_ctx.Config->DecorContainerTemplate, "Decors"),
-      .DecorViewCreated = _ctx.DecorViewCreated,
-      .TovnikDecorOffsetsConfig = _ctx.TovnikDecorOffsetsConfig,
-  }));
-  _units = Add(New<DecorUnitsLogic>({factory, _ctx.DecorGrids}));
-  for (auto& decor : _ctx.MapItems->Decors()) _units->Create(decor);
+  auto factory = AddTo(this, New<DecorViewFactory>({
+                                 .AssetLoader = _ctx.AssetLoader,
+                                 .ContainerPool = AddPool(_ctx.Config->DecorContainerTemplate, "Decors"),
+                                 .DecorViewCreated = _ctx.DecorViewCreated,
+                                 .TovnikDecorOffsetsConfig = _ctx.TovnikDecorOffsetsConfig,
+                             }));
+  _units = AddTo(this, New<DecorUnitsLogic>({factory, _ctx.DecorGrids}));
+  for (auto& decor : _ctx.MapItems->Decors()) LogFailures([&] { _units->Create(decor); });
 
-  Add(_ctx.IsDecorsVisible->Subscribe([this](bool visible) {
+  AddTo(this, _ctx.IsDecorsVisible->Subscribe([this](bool visible) {
     for (auto& unit : _units->GetAll()) unit->SetVisibility(visible && unit->Place());
   }));
-  Add(_ctx.RefreshDecors.Subscribe([this] {
+  AddTo(this, _ctx.RefreshDecors.Subscribe([this] {
     for (auto& unit : _units->GetAll()) unit->Refresh();
   }));
 }
 
 void DecorsEntity::AddFeedback() {
-  Add(New<DecorMoveUiEntity>(
-      {_ctx.Config->DecorMoveConfig, _ctx.Camera, _ctx.Gestures.SceneHold, _ctx.IsDecorEditMode}));
-  Add(New<DecorFootprintLogic>({AddPool(_ctx.Config->FootprintView, "Footprints"), _showFootprint}));
+  AddTo(this, New<DecorMoveUiEntity>(
+                  {_ctx.Config->DecorMoveConfig, _ctx.Camera, _ctx.Gestures.SceneHold, _ctx.IsDecorEditMode}));
+  AddTo(this, New<DecorFootprintLogic>({AddPool(_ctx.Config->FootprintView, "Footprints"), _showFootprint}));
 }
 
 void DecorsEntity::AddEditing() {
-  auto confirmPurchasing = Add(New<Command<>>()), confirmMoving = Add(New<Command<>>());
-  _editing = Add(New<DecorEditingEntity>({
-      .Tools =
-          {
-              .DistrictCompletions = _ctx.DistrictCompletions,
-              .Grids = _ctx.DecorGrids,
-              .SetTilesVisible = _ctx.SetTilesVisible,
-              .Camera = _ctx.Camera,
-              .CameraControl = _ctx.CameraControl,
-              .Gestures = _ctx.Gestures,
-              .ShowFootprint = _showFootprint,
-              .OnPlaceSelected = _ctx.OnPlaceSelected,
-              .PlaySound = _ctx.PlaySound,
-              .PlayHaptic = _ctx.PlayHaptic,
-          },
-      .DecorsUnits = _units,
-      .SetDecorEditMode = [this](bool isOn) { _ctx.IsDecorEditMode->Set(isOn); },
-      .ShowEditingUi = _ctx.ShowEditingUi,
-      .ConfirmPurchasing = confirmPurchasing,
-      .ConfirmMoving = confirmMoving,
-      .EditingComplete = _editingComplete,
-      .Analytics = _ctx.Analytics,
-  }));
+  auto confirmPurchasing = AddTo(this, New<Command<>>()), confirmMoving = AddTo(this, New<Command<>>());
+  _editing = AddTo(this, New<DecorEditingEntity>({
+                             .Tools =
+                                 {
+                                     .DistrictCompletions = _ctx.DistrictCompletions,
+                                     .Grids = _ctx.DecorGrids,
+                                     .SetTilesVisible = _ctx.SetTilesVisible,
+                                     .Camera = _ctx.Camera,
+                                     .CameraControl = _ctx.CameraControl,
+                                     .Gestures = _ctx.Gestures,
+                                     .ShowFootprint = _showFootprint,
+                                     .OnPlaceSelected = _ctx.OnPlaceSelected,
+                                     .PlaySound = _ctx.PlaySound,
+                                     .PlayHaptic = _ctx.PlayHaptic,
+                                 },
+                             .DecorsUnits = _units,
+                             .SetDecorEditMode = [this](bool isOn) { _ctx.IsDecorEditMode->Set(isOn); },
+                             .ShowEditingUi = _ctx.ShowEditingUi,
+                             .ConfirmPurchasing = confirmPurchasing,
+                             .ConfirmMoving = confirmMoving,
+                             .EditingComplete = _editingComplete,
+                             .Analytics = _ctx.Analytics,
+                         }));
 
   auto devItems = _ctx.MapItems.As<DevMapItemProvider>();
   auto requests = devItems ? DecorRequests::Mock(devItems) : DecorRequests::Of(_ctx.NetworkClient);
-  Add(New<DecorConfirmLogic>({_editing, _ctx.Purchasing, requests, confirmPurchasing, confirmMoving}));
+  AddTo(this, New<DecorConfirmLogic>({_editing, _ctx.Purchasing, requests, confirmPurchasing, confirmMoving}));
   AddSelling(requests.Sell);
 }
 
@@ -91,49 +91,50 @@ void DecorsEntity::AddSelling(std::function<Task<bool>(int64_t)> request) {
   auto complain = [](int64_t id, SaleFlow::Obstacle obstacle) {
     if (obstacle == SaleFlow::Obstacle::NotOnTheMap) Log::Error("There is no decor with id {} to sell", id);
   };
-  Add(New<SaleFlow>({
-      .Type = data::MapItemType::IMMOVABLE,
-      .SellMapItem = _ctx.SellMapItem,
-      .IsAwaitConfirm = _ctx.Purchasing.IsAwaitConfirm,
-      .Contains = [this](int64_t id) { return _units->Contains(id); },
-      .Request = std::move(request),
-      .Remove = remove,
-      .MapItemSold = _ctx.MapItemSold,
-      .Failed = complain,
-  }));
+  AddTo(this, New<SaleFlow>({
+                  .Type = data::MapItemType::IMMOVABLE,
+                  .SellMapItem = _ctx.SellMapItem,
+                  .IsAwaitConfirm = _ctx.Purchasing.IsAwaitConfirm,
+                  .Contains = [this](int64_t id) { return _units->Contains(id); },
+                  .Request = std::move(request),
+                  .Remove = remove,
+                  .MapItemSold = _ctx.MapItemSold,
+                  .Failed = complain,
+              }));
 }
 
 void DecorsEntity::AddFinalizing() {
-  auto focus = Add(New<DecorFocusLogic>({_ctx.CameraControl, _ctx.Config->DecorFocusConfig}));
-  Add(New<DecorFinalizeEditingLogic>({
-      .DecorUnits = _units,
-      .EditingComplete = _editingComplete,
-      .ClaimPurchaseReward = _ctx.ClaimPurchasedReward,
-      .FocusPurchased = [focus](Ref<Transform> target, Vec3 offset) { return focus->FocusPurchased(target, offset); },
-      .DecorsRefreshMap = _ctx.DecorsRefreshMap,
-      .DecorClearMap = _ctx.DecorsClearMap,
-      .MapItemPurchased = _ctx.MapItemPurchased,
-      .OpenHud = _ctx.OpenHud,
-      .SetInputLocked = _ctx.SetInputLocked,
-      .NewDecorPlaced = _ctx.NewDecorPlaced,
-      .GetIndicatorsRefreshTask = _ctx.GetIndicatorsRefreshTask,
-      .GetShowDistrictProgressTask = _ctx.GetShowDistrictProgressTask,
-      .OnDecorPlaced = _ctx.OnDecorPlaced,
-      .DisableDecorEditMode = [this] { _ctx.IsDecorEditMode->Set(false); },
-  }));
+  auto focus = AddTo(this, New<DecorFocusLogic>({_ctx.CameraControl, _ctx.Config->DecorFocusConfig}));
+  AddTo(this, New<DecorFinalizeEditingLogic>({
+                  .DecorUnits = _units,
+                  .EditingComplete = _editingComplete,
+                  .ClaimPurchaseReward = _ctx.ClaimPurchasedReward,
+                  .FocusPurchased = [focus](Ref<Transform> target,
+                                            Vec3 offset) { return focus->FocusPurchased(target, offset); },
+                  .DecorsRefreshMap = _ctx.DecorsRefreshMap,
+                  .DecorClearMap = _ctx.DecorsClearMap,
+                  .MapItemPurchased = _ctx.MapItemPurchased,
+                  .OpenHud = _ctx.OpenHud,
+                  .SetInputLocked = _ctx.SetInputLocked,
+                  .NewDecorPlaced = _ctx.NewDecorPlaced,
+                  .GetIndicatorsRefreshTask = _ctx.GetIndicatorsRefreshTask,
+                  .GetShowDistrictProgressTask = _ctx.GetShowDistrictProgressTask,
+                  .OnDecorPlaced = _ctx.OnDecorPlaced,
+                  .DisableDecorEditMode = [this] { _ctx.IsDecorEditMode->Set(false); },
+              }));
 }
 
 void DecorsEntity::ListenToPlayer() {
-  Add(_ctx.Gestures.SceneClick.Subscribe([this](const ClickInteraction& click) {
+  AddTo(this, _ctx.Gestures.SceneClick.Subscribe([this](const ClickInteraction& click) {
     if (auto view = click.Data.As<DecorContainerView>()) _ctx.MapItemClick->Execute(_units->Get(view)->MapItem());
   }));
-  Add(_ctx.Gestures.SceneHold.Subscribe([this](const HoldInteraction& hold) {
+  AddTo(this, _ctx.Gestures.SceneHold.Subscribe([this](const HoldInteraction& hold) {
     auto view = hold.Data.As<DecorContainerView>();
     if (view && hold.State == HoldState::Performed && !_ctx.IsDecorEditMode->Value()) {
       StartMoveDecor(_units->Get(view)->MapItem());
     }
   }));
-  Add(_ctx.MoveMapItem.Subscribe([this](const Ref<data::MapItem>& item) {
+  AddTo(this, _ctx.MoveMapItem.Subscribe([this](const Ref<data::MapItem>& item) {
     if (auto decor = item.As<data::ImmovableMapItem>()) StartMoveDecor(decor);
   }));
 }

@@ -88,8 +88,8 @@ class DecorsEntity final : public BaseDisposable {
   Task<> RefreshDistrict(int64_t districtId);
 
   Ctx _ctx;
-  Ref<Command<DecorFootprintEvent>> _showFootprint = Add(New<Command<DecorFootprintEvent>>());
-  Ref<Command<DecorEditingCompleteEvent>> _editingComplete = Add(New<Command<DecorEditingCompleteEvent>>());
+  Ref<Command<DecorFootprintEvent>> _showFootprint = AddTo(this, New<Command<DecorFootprintEvent>>());
+  Ref<Command<DecorEditingCompleteEvent>> _editingComplete = AddTo(this, New<Command<DecorEditingCompleteEvent>>());
   Ref<IDecorUnits> _units;
   Ref<DecorEditingEntity> _editing;
 };

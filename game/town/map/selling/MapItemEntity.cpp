@@ -10,20 +10,21 @@ namespace town::map {
 
 MapItemEntity::MapItemEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto cardData = New<CardDataLogic>({_ctx.NetworkClient, _ctx.ShopItemCache});
-  _card = Add(New<MapItemUiEntity>({
-      .Sheet = RoutedSheet::Sheet::In(_ctx.UiCommon, _ctx.ViewTemplate, _ctx.PlaySound, _ctx.PlayHaptic),
-      .Sell = [this](const Ref<data::MapItem>& item) { Sell(item); },
-      .IsAwaitConfirm = _ctx.IsAwaitConfirm,
-      .MoveMapItem = _ctx.MoveMapItem,
-      .GetCardDataAsync = [cardData](int64_t shopItemId) { return cardData->GetCardDataAsync(shopItemId); },
-      .SetupCard = _ctx.SetupCard,
-      .RewardsConfig = _ctx.RewardsConfig,
-      .SetInputLocked = _ctx.SetInputLocked,
-      .Analytics = _ctx.Analytics,
-  }));
+  _card = AddTo(
+      this, New<MapItemUiEntity>({
+                .Sheet = RoutedSheet::Sheet::In(_ctx.UiCommon, _ctx.ViewTemplate, _ctx.PlaySound, _ctx.PlayHaptic),
+                .Sell = [this](const Ref<data::MapItem>& item) { Sell(item); },
+                .IsAwaitConfirm = _ctx.IsAwaitConfirm,
+                .MoveMapItem = _ctx.MoveMapItem,
+                .GetCardDataAsync = [cardData](int64_t shopItemId) { return cardData->GetCardDataAsync(shopItemId); },
+                .SetupCard = _ctx.SetupCard,
+                .RewardsConfig = _ctx.RewardsConfig,
+                .SetInputLocked = _ctx.SetInputLocked,
+                .Analytics = _ctx.Analytics,
+            }));
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MapItem, _card);
-  Add(_ctx.MapItemClick.Subscribe([this](const Ref<data::MapItem>& item) { ShowMapItemUi(item); }));
-  Add(_ctx.MapItemSold.Subscribe([this] { OnSold(); }));
+  AddTo(this, _ctx.MapItemClick.Subscribe([this](const Ref<data::MapItem>& item) { ShowMapItemUi(item); }));
+  AddTo(this, _ctx.MapItemSold.Subscribe([this] { OnSold(); }));
 }
 
 void MapItemEntity::ShowMapItemUi(const Ref<data::MapItem>& item) {

@@ -13,12 +13,12 @@ MapItemUiEntity::MapItemUiEntity(Ctx ctx)
     : RoutedSheet(ctx.Sheet),
       _ctx(std::move(ctx)),
       _view(RootView<MapItemUiView>()),
-      _dialogueLogic(Add(New<SellDialogueAnimationLogic>({_view, _ctx.SetInputLocked}))) {
+      _dialogueLogic(AddTo(this, New<SellDialogueAnimationLogic>({_view, _ctx.SetInputLocked}))) {
   _dialogueLogic->ResetToClose();
-  Add(_view->GarbageClicked().Subscribe([this] { OnGarbageClicked(); }));
-  Add(_view->SellClicked().Subscribe([this] { OnSellClicked(); }));
-  Add(_view->MoveClicked().Subscribe([this] { _ctx.MoveMapItem->Execute(_selectedMapItem); }));
-  Add(_ctx.IsAwaitConfirm->Subscribe([this](bool isAwaited) { _view->SetWaiting(isAwaited); }));
+  AddTo(this, _view->GarbageClicked().Subscribe([this] { OnGarbageClicked(); }));
+  AddTo(this, _view->SellClicked().Subscribe([this] { OnSellClicked(); }));
+  AddTo(this, _view->MoveClicked().Subscribe([this] { _ctx.MoveMapItem->Execute(_selectedMapItem); }));
+  AddTo(this, _ctx.IsAwaitConfirm->Subscribe([this](bool isAwaited) { _view->SetWaiting(isAwaited); }));
 }
 
 void MapItemUiEntity::Enable() {

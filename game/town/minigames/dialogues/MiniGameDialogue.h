@@ -25,14 +25,14 @@ class MiniGameDialogue : public BaseDisposable, public IWidgetDisplay {
 
  protected:
   MiniGameDialogue(const Ref<View>& viewTemplate, const Ref<Transform>& mountPoint)
-      : _view(Add(content::AsTemplateContent(viewTemplate, mountPoint.Get()))->Get()) {
-    _animation = Add(New<ui::town::WidgetShowHideAnimationLogic>({
-        .ShowDuration = _view->AnimationDuration,
-        .ShowCurve = _view->ShowCurve,
-        .HideDuration = _view->AnimationDuration,
-        .HideCurve = _view->HideCurve,
-        .AnimationTargets = _view->AnimationTargets,
-    }));
+      : _view(AddTo(this, content::AsTemplateContent(viewTemplate, mountPoint.Get()))->Get()) {
+    _animation = AddTo(this, New<ui::town::WidgetShowHideAnimationLogic>({
+                                 .ShowDuration = _view->AnimationDuration,
+                                 .ShowCurve = _view->ShowCurve,
+                                 .HideDuration = _view->AnimationDuration,
+                                 .HideCurve = _view->HideCurve,
+                                 .AnimationTargets = _view->AnimationTargets,
+                             }));
     MiniGameDialogue::Disable();
   }
 

@@ -34,7 +34,7 @@ class WipeLogic final : public BaseDisposable {
   Task<bool> Wipe(WipedGame game);
 
   // The player's wish not to be offered this among the games. It is remembered by `SaveStatus`.
-  const Ref<Property<bool>> DontShow = Add(New<Property<bool>>());
+  const Ref<Property<bool>> DontShow = AddTo(this, New<Property<bool>>());
   void SaveStatus() const;
 
  private:

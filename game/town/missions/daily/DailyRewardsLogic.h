@@ -36,7 +36,7 @@ class DailyRewardsLogic final : public BaseDisposable {
  private:
   Ctx _ctx;
   UserEverydayRewards _week;
-  Ref<Command<>> _changed = Add(New<Command<>>());
+  Ref<Command<>> _changed = AddTo(this, New<Command<>>());
   // Grows with each read and each claim, which makes the answers to earlier reads void.
   int _version = 0;
   bool _isClaiming = false;

@@ -43,7 +43,7 @@ class MasterScrollEntity final : public BaseDisposable {
   // Those that have a title and dots.
   std::vector<MissionSection> _sections;
   MasterScrollSizeConfig _sizes{0, 0};
-  Ref<Command<>> _refilled = Add(New<Command<>>());
+  Ref<Command<>> _refilled = AddTo(this, New<Command<>>());
 };
 
 }  // namespace town::missions

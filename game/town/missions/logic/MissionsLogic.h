@@ -62,7 +62,7 @@ class MissionsLogic final : public BaseDisposable {
   void UpdateHasNew();
 
   Ctx _ctx;
-  Ref<Command<>> _onUpdateDone = Add(New<Command<>>());
+  Ref<Command<>> _onUpdateDone = AddTo(this, New<Command<>>());
   std::vector<QuestLogMission> _missions;
   IconKeys _iconKeysByMissionId;
   std::set<int64_t> _viewedMissionsGlobal, _viewedMissions;

@@ -30,7 +30,7 @@ class OnboardingEntity final : public OneScreenOnboarding {
   Task<> OnMainScreenIdle();
 
   Ctx _ctx;
-  Ref<SerialDisposable> _mainScreenIdleDisposable = Add(New<SerialDisposable>());
+  Ref<SerialDisposable> _mainScreenIdleDisposable = AddTo(this, New<SerialDisposable>());
   bool _cardShown = false;
 };
 

@@ -38,7 +38,7 @@ class OneScreenOnboarding : public BaseGameEvent {
 
   const char* _widgetId;
   const char* _preferenceKey;
-  Ref<SerialDisposable> _overlaySubscription = Add(New<SerialDisposable>());
+  Ref<SerialDisposable> _overlaySubscription = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace town::onboarding

@@ -59,7 +59,7 @@ class OnboardingStep : public BaseGameEvent {
   const Basics _step;
 
  private:
-  Ref<SerialDisposable> _hudKeeper = Add(New<SerialDisposable>());
+  Ref<SerialDisposable> _hudKeeper = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace town::onboarding

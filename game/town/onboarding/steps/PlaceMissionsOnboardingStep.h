@@ -34,8 +34,8 @@ class PlaceMissionsOnboardingStep final : public OnboardingStep {
   Task<> ShowMission();
 
   Ctx _ctx;
-  Ref<Command<>> _missionButtonClicked = Add(New<Command<>>());
-  Ref<SerialDisposable> _cardKeeper = Add(New<SerialDisposable>());
+  Ref<Command<>> _missionButtonClicked = AddTo(this, New<Command<>>());
+  Ref<SerialDisposable> _cardKeeper = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace town::onboarding

@@ -42,14 +42,15 @@ void CharactersEntity::AddUnits() {
 }
 
 void CharactersEntity::AddTrade() {
-  Add(New<RoamerTradeEntity>({
-      .Type = data::MapItemType::PERSON,
-      .Services = _ctx.Trade,
-      .Spawn = [this](auto& item) { return Ref(&Spawn(data::AsCharacter(item), true)->View()->GetTransform()); },
-      .FocusPurchased = [this](Ref<Transform> target) { return FocusPurchased(target); },
-      .Contains = [this](int64_t id) { return _units->Contains(id); },
-      .Remove = [this](int64_t id) { _units->Remove(id); },
-  }));
+  AddTo(this,
+        New<RoamerTradeEntity>({
+            .Type = data::MapItemType::PERSON,
+            .Services = _ctx.Trade,
+            .Spawn = [this](auto& item) { return Ref(&Spawn(data::AsCharacter(item), true)->View()->GetTransform()); },
+            .FocusPurchased = [this](Ref<Transform> target) { return FocusPurchased(target); },
+            .Contains = [this](int64_t id) { return _units->Contains(id); },
+            .Remove = [this](int64_t id) { _units->Remove(id); },
+        }));
 }
 
 Ref<CharacterUnitEntity> CharactersEntity::Spawn(Ref<data::PersonMapItem> mapItem, bool isNew) {

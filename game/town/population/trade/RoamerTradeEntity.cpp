@@ -8,22 +8,22 @@ namespace town::population {
 
 RoamerTradeEntity::RoamerTradeEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto& services = _ctx.Services;
-  Add(New<map::PurchaseFlow>({
-      .Type = _ctx.Type,
-      .Services = services.Purchasing,
-      .Request = services.RequestPurchase,
-      .Approved = [this](const Ref<data::MapItem>& item) { FinalizePurchase(item); },
-  }));
-  Add(New<map::SaleFlow>({
-      .Type = _ctx.Type,
-      .SellMapItem = services.SellMapItem,
-      .IsAwaitConfirm = services.Purchasing.IsAwaitConfirm,
-      .Contains = _ctx.Contains,
-      .Request = services.RequestSell,
-      .Remove = [this](const Ref<data::MapItem>& item) { _ctx.Remove(item->Id); },
-      .MapItemSold = services.MapItemSold,
-      .Failed = [this](int64_t id, auto) { Log::Error("Can't sell {} {}", Noun(), id); },
-  }));
+  AddTo(this, New<map::PurchaseFlow>({
+                  .Type = _ctx.Type,
+                  .Services = services.Purchasing,
+                  .Request = services.RequestPurchase,
+                  .Approved = [this](const Ref<data::MapItem>& item) { FinalizePurchase(item); },
+              }));
+  AddTo(this, New<map::SaleFlow>({
+                  .Type = _ctx.Type,
+                  .SellMapItem = services.SellMapItem,
+                  .IsAwaitConfirm = services.Purchasing.IsAwaitConfirm,
+                  .Contains = _ctx.Contains,
+                  .Request = services.RequestSell,
+                  .Remove = [this](const Ref<data::MapItem>& item) { _ctx.Remove(item->Id); },
+                  .MapItemSold = services.MapItemSold,
+                  .Failed = [this](int64_t id, auto) { Log::Error("Can't sell {} {}", Noun(), id); },
+              }));
 }
 
 Task<> RoamerTradeEntity::FinalizePurchase(Ref<data::MapItem> item) {

@@ -7,7 +7,7 @@
 namespace town::population {
 
 VehicleUnitsLogic::VehicleUnitsLogic(Ctx ctx) : _ctx(std::move(ctx)) {
-  Add(EveryFrame().Subscribe([this] {
+  AddTo(this, EveryFrame().Subscribe([this] {
     if (_isPaused) return;
     for (auto& unit : GetAll()) unit->Update(The<Clock>().DeltaTime());
   }));

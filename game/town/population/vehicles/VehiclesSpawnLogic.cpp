@@ -7,7 +7,7 @@
 namespace town::population {
 
 VehiclesSpawnLogic::VehiclesSpawnLogic(Ctx ctx) : _ctx(std::move(ctx)) {
-  Add(Interval(_ctx.Config.RecycleInterval).Subscribe([this] {
+  AddTo(this, Interval(_ctx.Config.RecycleInterval).Subscribe([this] {
     if (_ctx.IsVehiclesVisible->Value() && !_ctx.IsVehiclesPaused->Value()) Recycle();
   }));
 }

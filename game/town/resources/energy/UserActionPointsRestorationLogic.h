@@ -29,7 +29,8 @@ class UserActionPointsRestorationLogic final : public BaseDisposable {
   // In seconds of real time.
   double _nextPointRestoredAt = 0, _restorePeriod = 0;
   Ref<IDisposable> _restorationTimer;
-  Ref<Property<std::optional<DateTime>>> _nextRestorationTimeUtc = Add(New<Property<std::optional<DateTime>>>());
+  Ref<Property<std::optional<DateTime>>> _nextRestorationTimeUtc =
+      AddTo(this, New<Property<std::optional<DateTime>>>());
 };
 
 }  // namespace town

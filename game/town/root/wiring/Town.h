@@ -35,7 +35,7 @@ class Town : public TovnikEntity::Ctx {
   // The same for what is made already, such as a subscription.
   template <class T>
   Ref<T> Keep(Ref<T> item) {
-    return _root.Add(std::move(item));
+    return AddTo(&_root, std::move(item));
   }
 
   // Of a toggle.

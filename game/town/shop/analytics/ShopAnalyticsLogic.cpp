@@ -34,8 +34,8 @@ struct CategoryCounts {
 }  // namespace
 
 ShopAnalyticsLogic::ShopAnalyticsLogic(Ctx ctx) : _ctx(std::move(ctx)) {
-  Add(_ctx.BackButtonClicked.Subscribe([this](auto& click) { OnBackButton(click); }));
-  Add(_ctx.Signals->UiUndo->Subscribe([this](const ShopUiUndoEvent& undo) {
+  AddTo(this, _ctx.BackButtonClicked.Subscribe([this](auto& click) { OnBackButton(click); }));
+  AddTo(this, _ctx.Signals->UiUndo->Subscribe([this](const ShopUiUndoEvent& undo) {
     if (undo.ByUserAction) OnLeft(undo.NavigationSource, BackButtonType::Background);
   }));
   FollowPages();
@@ -45,21 +45,21 @@ ShopAnalyticsLogic::ShopAnalyticsLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 void ShopAnalyticsLogic::FollowPages() {
   auto& signals = *_ctx.Signals;
   auto tallyx = _ctx.TallyxAnalytics;
-  Add(signals.CategoryShown->Subscribe([=, this](ShopCategory category, const std::vector<CardData>& cards) {
+  AddTo(this, signals.CategoryShown->Subscribe([=, this](ShopCategory category, const std::vector<CardData>& cards) {
     auto [total, forAction, canPurchase, opened] = CategoryCounts(category, cards);
     tallyx->ShopPageMainShowed(ResourcesAmount(), Named(category), total, forAction, canPurchase, opened);
   }));
-  Add(signals.CategoryScrolled->Subscribe([=, this](ShopCategory category) {
+  AddTo(this, signals.CategoryScrolled->Subscribe([=, this](ShopCategory category) {
     auto [total, forAction, canPurchase, opened] =
         CategoryCounts(category, _ctx.CategoryData->GetCategoryCurrData(category));
     tallyx->ShopPageMainNavigated(Named(category), total, forAction, canPurchase, opened);
   }));
-  Add(signals.OpenCategory->Subscribe([this](auto& opening, bool) { OnCategoryOpened(opening); }));
-  Add(signals.PartnerFilter->Changes().Subscribe([=, this](CardPartner partner) {
+  AddTo(this, signals.OpenCategory->Subscribe([this](auto& opening, bool) { OnCategoryOpened(opening); }));
+  AddTo(this, signals.PartnerFilter->Changes().Subscribe([=, this](CardPartner partner) {
     tallyx->ShopPageTabbarClicked(ResourcesAmount(), CurrentCategoryName(), Named(partner), true);
   }));
-  Add(signals.PartnersScrolled->Subscribe([=] { tallyx->ShopPageTabbarNavigated(); }));
-  Add(signals.BoughtItemsShown->Subscribe([=](const ShopBoughtShownEvent& shown) {
+  AddTo(this, signals.PartnersScrolled->Subscribe([=] { tallyx->ShopPageTabbarNavigated(); }));
+  AddTo(this, signals.BoughtItemsShown->Subscribe([=](const ShopBoughtShownEvent& shown) {
     tallyx->ShopPageBoughtShowed(Named(shown.Category), Named(shown.Partner));
   }));
 }
@@ -67,15 +67,15 @@ void ShopAnalyticsLogic::FollowPages() {
 void ShopAnalyticsLogic::FollowItems() {
   auto& signals = *_ctx.Signals;
   auto tallyx = _ctx.TallyxAnalytics;
-  Add(signals.CardClicked->Subscribe([this](auto& click) { OnCardClicked(click); }));
-  Add(signals.CardShown->Subscribe([this](auto& shown) { OnCardShown(shown); }));
-  Add(signals.CardButtonClicked->Subscribe([this](auto& click) { OnCardButtonClicked(click); }));
-  Add(signals.ItemPurchased->Subscribe([this](auto& purchase) { OnItemPurchased(purchase); }));
-  Add(signals.CardNavigated->Subscribe([=, this](const ShopCardNavigatedEvent& swipe) {
+  AddTo(this, signals.CardClicked->Subscribe([this](auto& click) { OnCardClicked(click); }));
+  AddTo(this, signals.CardShown->Subscribe([this](auto& shown) { OnCardShown(shown); }));
+  AddTo(this, signals.CardButtonClicked->Subscribe([this](auto& click) { OnCardButtonClicked(click); }));
+  AddTo(this, signals.ItemPurchased->Subscribe([this](auto& purchase) { OnItemPurchased(purchase); }));
+  AddTo(this, signals.CardNavigated->Subscribe([=, this](const ShopCardNavigatedEvent& swipe) {
     tallyx->ShopItemNavigated(IsBought(swipe.CardData) ? "True" : "False", Named(swipe.NavigationSource),
                               CurrentCategoryName(), Named(swipe.CardData.Partner), swipe.SwipedCount);
   }));
-  Add(signals.EarnGlintraPointsClicked->Subscribe([=](const CardData& card, int points) {
+  AddTo(this, signals.EarnGlintraPointsClicked->Subscribe([=](const CardData& card, int points) {
     tallyx->ShopPointsPaymentTapEarnGlintraPoints({card.Id, card.AssetKey, card.Price}, points);
   }));
 }

@@ -43,7 +43,7 @@ bool HasSticker(const ShopCardCtx& card) {
 }  // namespace
 
 CardSetupLogic::CardSetupLogic(Ctx ctx)
-    : _ctx(std::move(ctx)), _pool(Add(New<CardUiView::Pool>(_ctx.UiPoolParent.Get(), false))) {
+    : _ctx(std::move(ctx)), _pool(AddTo(this, New<CardUiView::Pool>(_ctx.UiPoolParent.Get(), false))) {
   AddTo(this, _clicked->Subscribe([this](const ShopCardClickEvent& click) { TryInvoke(_ctx.ShopCardClicked, click); }));
 }
 

@@ -46,7 +46,7 @@ class CardSetupLogic final : public BaseDisposable {
 
   Ctx _ctx;
   Ref<CardUiView::Pool> _pool;
-  Ref<Command<ShopCardClickEvent>> _clicked = Add(New<Command<ShopCardClickEvent>>());
+  Ref<Command<ShopCardClickEvent>> _clicked = AddTo(this, New<Command<ShopCardClickEvent>>());
   std::unordered_map<std::string, Ref<Sprite>> _pictures;
   // These serve every card, and keep the room for its texts: lists fill cards while they scroll.
   ShopCardClickEvent _click;

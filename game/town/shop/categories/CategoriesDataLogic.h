@@ -36,7 +36,7 @@ class CategoriesDataLogic final : public BaseDisposable, public ICategoryData {
   Ctx _ctx;
   std::map<ShopCategory, Entry> _entries;
   std::vector<CardData> _cardsDataSkeleton;
-  Ref<Command<ShopCategory>> _categoryUpdated = Add(New<Command<ShopCategory>>());
+  Ref<Command<ShopCategory>> _categoryUpdated = AddTo(this, New<Command<ShopCategory>>());
 };
 
 }  // namespace town::shop

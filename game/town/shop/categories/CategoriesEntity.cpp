@@ -14,25 +14,27 @@ namespace town::shop {
 CategoriesEntity::CategoriesEntity(Ctx ctx)
     : RoutedSheet(ctx.Shop.SheetOf(ctx.Config->ScrollUiView, ShopNavigationSource::ShopCategory)),
       _ctx(std::move(ctx)),
-      _cards(Add(New<CategoryCardsLogic>(_ctx.CategoryData))),
-      _navigation(Add(New<NavigationLogic>(_ctx.Shop.Signals))) {
+      _cards(AddTo(this, New<CategoryCardsLogic>(_ctx.CategoryData))),
+      _navigation(AddTo(this, New<NavigationLogic>(_ctx.Shop.Signals))) {
   auto view = RootView<ShelfUiView>();
-  _list = Add(New<CategoriesScrollLogic>({
-      .Shop = _ctx.Shop,
-      .Config = _ctx.Config,
-      .View = view,
-      .Cards = _cards,
-      .Filters = Add(New<FilterRowsLogic>({.Signals = _ctx.Shop.Signals, .FilterSorting = _metaFilterSort})),
-      .Navigation = _navigation,
-      .FilterSort = _metaFilterSort,
-      .Retry = [this] { FetchIfDirty(CategoriesScrollSave::Header); },
-  }));
-  Add(New<ShopScreenSpinnerLogic>({
-      .IsScrollVisible = _isViewActive,
-      .RefreshCounter = _ctx.Shop.Signals->RefreshCounter,
-      .Spinner = view->Spinner,
-  }));
-  Add(New<ShopFilterAnalytics>({.LegacyAnalytics = _ctx.LegacyAnalytics, .FilterSorting = _metaFilterSort}));
+  _list =
+      AddTo(this, New<CategoriesScrollLogic>({
+                      .Shop = _ctx.Shop,
+                      .Config = _ctx.Config,
+                      .View = view,
+                      .Cards = _cards,
+                      .Filters = AddTo(
+                          this, New<FilterRowsLogic>({.Signals = _ctx.Shop.Signals, .FilterSorting = _metaFilterSort})),
+                      .Navigation = _navigation,
+                      .FilterSort = _metaFilterSort,
+                      .Retry = [this] { FetchIfDirty(CategoriesScrollSave::Header); },
+                  }));
+  AddTo(this, New<ShopScreenSpinnerLogic>({
+                  .IsScrollVisible = _isViewActive,
+                  .RefreshCounter = _ctx.Shop.Signals->RefreshCounter,
+                  .Spinner = view->Spinner,
+              }));
+  AddTo(this, New<ShopFilterAnalytics>({.LegacyAnalytics = _ctx.LegacyAnalytics, .FilterSorting = _metaFilterSort}));
   Listen();
 }
 

@@ -39,8 +39,8 @@ class CategoriesEntity final : public RoutedSheet {
   Task<> FetchIfDirty(CategoriesScrollSave save);
 
   Ctx _ctx;
-  Ref<Property<bool>> _isViewActive = Add(New<Property<bool>>(false));
-  Ref<Property<MetaFilterSort>> _metaFilterSort = Add(New<Property<MetaFilterSort>>());
+  Ref<Property<bool>> _isViewActive = AddTo(this, New<Property<bool>>(false));
+  Ref<Property<MetaFilterSort>> _metaFilterSort = AddTo(this, New<Property<MetaFilterSort>>());
   Ref<CategoryCardsLogic> _cards;
   Ref<NavigationLogic> _navigation;
   Ref<CategoriesScrollLogic> _list;

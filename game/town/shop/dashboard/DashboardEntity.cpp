@@ -14,15 +14,15 @@ DashboardEntity::DashboardEntity(Ctx ctx)
       _ctx(std::move(ctx)),
       _view(RootView<ShelfUiView>()) {
   _card.NavigationSource = _card.CurrentScreen = ShopNavigationSource::ShopDashboard;
-  auto fetches = Add(New<Property<int>>(0));
-  _data = Add(New<DashboardLogic>({
-      .Shop = _ctx.Shop,
-      .IsScrollVisible = _isActive,
-      .RefreshCounter = fetches,
-      .Changed = [this] { OnPreviewsChanged(); },
-  }));
-  Add(New<ShopScreenSpinnerLogic>(
-      {.IsScrollVisible = _isActive, .RefreshCounter = fetches, .Spinner = _view->Spinner}));
+  auto fetches = AddTo(this, New<Property<int>>(0));
+  _data = AddTo(this, New<DashboardLogic>({
+                          .Shop = _ctx.Shop,
+                          .IsScrollVisible = _isActive,
+                          .RefreshCounter = fetches,
+                          .Changed = [this] { OnPreviewsChanged(); },
+                      }));
+  AddTo(this, New<ShopScreenSpinnerLogic>(
+                  {.IsScrollVisible = _isActive, .RefreshCounter = fetches, .Spinner = _view->Spinner}));
   AddTo(this, _view->Scroller->CellViewVisibilityChanged().Subscribe([this](auto& cell) { SetupCell(cell); }));
   AddTo(this,
         _ctx.Shop.Signals->ResetDashboardScrollPosition->Subscribe([this] { _view->Scroller->SetScrollPosition(0); }));

@@ -36,7 +36,7 @@ class DashboardEntity final : public RoutedSheet {
 
   Ctx _ctx;
   Ref<ShelfUiView> _view;
-  Ref<Property<bool>> _isActive = Add(New<Property<bool>>(false));
+  Ref<Property<bool>> _isActive = AddTo(this, New<Property<bool>>(false));
   Ref<DashboardLogic> _data;
   // Whether the list shows older previews than there are.
   bool _isStale = true;

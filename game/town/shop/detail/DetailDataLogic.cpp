@@ -14,7 +14,7 @@ bool HasItem(const std::vector<CardData>& cards, int64_t id) {
 }  // namespace
 
 DetailDataLogic::DetailDataLogic(Ctx ctx) : _ctx(std::move(ctx)) {
-  Add(_ctx.RefreshRequest.Subscribe([this] {
+  AddTo(this, _ctx.RefreshRequest.Subscribe([this] {
     _freshIds.clear();
     ++_refreshRequests;
   }));

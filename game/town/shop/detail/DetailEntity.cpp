@@ -14,16 +14,16 @@ DetailEntity::DetailEntity(Ctx ctx)
     : RoutedSheet(ctx.Screen.SheetOf(ctx.Config->ScrollUiView, ShopNavigationSource::ShopCard)),
       _ctx(std::move(ctx)),
       _view(RootView<DetailScrollUiView>()) {
-  _data = Add(New<DetailDataLogic>({
-      .CategoryData = _ctx.CategoryData,
-      .GetCachedCardsData = _ctx.GetCachedCardsData,
-      .RefreshRequest = _ctx.Screen.Signals->RefreshRequest,
-      .NetworkClient = _ctx.Screen.NetworkClient,
-      .ItemCache = _ctx.Screen.ShopItemCache,
-  }));
+  _data = AddTo(this, New<DetailDataLogic>({
+                          .CategoryData = _ctx.CategoryData,
+                          .GetCachedCardsData = _ctx.GetCachedCardsData,
+                          .RefreshRequest = _ctx.Screen.Signals->RefreshRequest,
+                          .NetworkClient = _ctx.Screen.NetworkClient,
+                          .ItemCache = _ctx.Screen.ShopItemCache,
+                      }));
   AddButtons();
   AddList();
-  Add(New<ShopScreenSpinnerLogic>({_isShown, _refreshCounter, _view->Spinner}));
+  AddTo(this, New<ShopScreenSpinnerLogic>({_isShown, _refreshCounter, _view->Spinner}));
 }
 
 void DetailEntity::AddButtons() {
@@ -34,8 +34,8 @@ void DetailEntity::AddButtons() {
   auto reportClick = [this, signals](const CardData& card, ShopButtonAnalyticsId button) {
     signals->CardButtonClicked->Execute({card, _setup.Category, button, _setup.NavigatedFrom});
   };
-  _buttons = Add(New<DetailCardSetupLogic>({_ctx.Offers, _ctx.Config, signals, purchase, reportClick}));
-  Add(_ctx.Offers.UserResources->OnChange().Subscribe([this] { RefreshButtons(); }));
+  _buttons = AddTo(this, New<DetailCardSetupLogic>({_ctx.Offers, _ctx.Config, signals, purchase, reportClick}));
+  AddTo(this, _ctx.Offers.UserResources->OnChange().Subscribe([this] { RefreshButtons(); }));
 }
 
 void DetailEntity::AddList() {
@@ -47,10 +47,11 @@ void DetailEntity::AddList() {
       .GetCellSize = [cell](int) { return RectOf(*cell).Size().x; },
   }));
   AddContentRaycaster(list->Scroll());
-  Add(list->CellViewVisibilityChanged().Subscribe([this](auto& view) { SetupCell(view); }));
-  Add(New<ui::quor::ScrollBlendLogic>({list, _blend, _cardCount}));
-  Add(_cardClicked->Subscribe([this](const ShopCardClickEvent& click) { _view->Snap->JumpTo(click.CardIndex); }));
-  Add(_blend->Changes().Subscribe([this] { OnBlend(); }));
+  AddTo(this, list->CellViewVisibilityChanged().Subscribe([this](auto& view) { SetupCell(view); }));
+  AddTo(this, New<ui::quor::ScrollBlendLogic>({list, _blend, _cardCount}));
+  AddTo(this,
+        _cardClicked->Subscribe([this](const ShopCardClickEvent& click) { _view->Snap->JumpTo(click.CardIndex); }));
+  AddTo(this, _blend->Changes().Subscribe([this] { OnBlend(); }));
 }
 
 void DetailEntity::Enable() {

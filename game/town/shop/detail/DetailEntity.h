@@ -59,11 +59,11 @@ class DetailEntity final : public RoutedSheet {
   std::optional<int> _currentIndex;
   // A build that has waited goes on only if it is still the latest.
   int _builds = 0;
-  Ref<Property<bool>> _isShown = Add(New<Property<bool>>(false));
-  Ref<Property<int>> _refreshCounter = Add(New<Property<int>>(0));
-  Ref<Property<ui::quor::ScrollBlend>> _blend = Add(New<Property<ui::quor::ScrollBlend>>());
-  Ref<Command<ShopCardClickEvent>> _cardClicked = Add(New<Command<ShopCardClickEvent>>());
-  Ref<Property<int>> _cardCount = Add(New<Property<int>>(0));
+  Ref<Property<bool>> _isShown = AddTo(this, New<Property<bool>>(false));
+  Ref<Property<int>> _refreshCounter = AddTo(this, New<Property<int>>(0));
+  Ref<Property<ui::quor::ScrollBlend>> _blend = AddTo(this, New<Property<ui::quor::ScrollBlend>>());
+  Ref<Command<ShopCardClickEvent>> _cardClicked = AddTo(this, New<Command<ShopCardClickEvent>>());
+  Ref<Property<int>> _cardCount = AddTo(this, New<Property<int>>(0));
 };
 
 }  // namespace town::shop

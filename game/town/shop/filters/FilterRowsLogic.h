@@ -36,8 +36,8 @@ class FilterRowsLogic final : public BaseDisposable {
   Ctx _ctx;
   std::set<CardPartner> _partners;
   MetaFilter _filters{};
-  Ref<Property<float>> _partnersPosition = Add(New<Property<float>>(0.0f));
-  Ref<Property<float>> _filtersPosition = Add(New<Property<float>>(0.0f));
+  Ref<Property<float>> _partnersPosition = AddTo(this, New<Property<float>>(0.0f));
+  Ref<Property<float>> _filtersPosition = AddTo(this, New<Property<float>>(0.0f));
   float _reportedPosition = 0;
 };
 

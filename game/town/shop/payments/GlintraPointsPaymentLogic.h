@@ -28,11 +28,11 @@ class GlintraPointsPaymentLogic final : public BaseDisposable {
   void End(bool isPaid);
 
   Ctx _ctx;
-  Ref<Property<bool>> _isRunning = Add(New<Property<bool>>(false));
+  Ref<Property<bool>> _isRunning = AddTo(this, New<Property<bool>>(false));
   Ref<data::PollingData> _pollingData;
-  Ref<SerialDisposable> _expiration = Add(New<SerialDisposable>());
-  Ref<SerialDisposable> _interval = Add(New<SerialDisposable>());
-  Ref<SerialDisposable> _timeout = Add(New<SerialDisposable>());
+  Ref<SerialDisposable> _expiration = AddTo(this, New<SerialDisposable>());
+  Ref<SerialDisposable> _interval = AddTo(this, New<SerialDisposable>());
+  Ref<SerialDisposable> _timeout = AddTo(this, New<SerialDisposable>());
   // Only the answer to the latest counts.
   int _polls = 0;
 };

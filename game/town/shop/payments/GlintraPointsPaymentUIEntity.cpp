@@ -14,18 +14,18 @@ GlintraPointsPaymentUIEntity::GlintraPointsPaymentUIEntity(Ctx ctx)
     : RoutedSheet(ctx.Screen.SheetOf(ctx.ViewTemplate, ShopNavigationSource::GlintraPointsPayment)),
       _ctx(std::move(ctx)),
       _view(RootView<GlintraPointsPaymentUIView>()) {
-  _logic = Add(New<GlintraPointsPaymentLogic>({
-      .NetworkClient = _ctx.Screen.NetworkClient,
-      .OnEnded = [this](bool isPaid) { isPaid ? OnPaid() : OnFailed(); },
-  }));
-  Add(_logic->IsRunning()->Changes().Subscribe([this](bool isRunning) { OnRunning(isRunning); }));
-  Add(New<ShopScreenSpinnerLogic>({_isShown, _refreshCounter, _view->Spinner}));
+  _logic = AddTo(this, New<GlintraPointsPaymentLogic>({
+                           .NetworkClient = _ctx.Screen.NetworkClient,
+                           .OnEnded = [this](bool isPaid) { isPaid ? OnPaid() : OnFailed(); },
+                       }));
+  AddTo(this, _logic->IsRunning()->Changes().Subscribe([this](bool isRunning) { OnRunning(isRunning); }));
+  AddTo(this, New<ShopScreenSpinnerLogic>({_isShown, _refreshCounter, _view->Spinner}));
 
-  Add(_view->PurchaseButton->Clicked().Subscribe([this] { OnPurchaseButtonClicked(); }));
-  Add(_view->RejectButton->Clicked().Subscribe([this] { OnRejectButtonClicked(); }));
-  Add(_view->PlaceButton->Clicked().Subscribe([this] { OnPlaceButtonClicked(); }));
-  Add(_view->BackButton->Clicked().Subscribe([this] { OnBackButtonClicked(); }));
-  Add(_ctx.ApplicationFocusChanged.Subscribe([this](bool hasFocus) {
+  AddTo(this, _view->PurchaseButton->Clicked().Subscribe([this] { OnPurchaseButtonClicked(); }));
+  AddTo(this, _view->RejectButton->Clicked().Subscribe([this] { OnRejectButtonClicked(); }));
+  AddTo(this, _view->PlaceButton->Clicked().Subscribe([this] { OnPlaceButtonClicked(); }));
+  AddTo(this, _view->BackButton->Clicked().Subscribe([this] { OnBackButtonClicked(); }));
+  AddTo(this, _ctx.ApplicationFocusChanged.Subscribe([this](bool hasFocus) {
     if (!hasFocus && _setupData) OnFocusLost();
   }));
 }

@@ -64,9 +64,9 @@ class GlintraPointsPaymentUIEntity final : public RoutedSheet {
   std::optional<ShopItemPurchaseEvent> _setupData;
   PaymentState _paymentState = PaymentState::Default;
   std::optional<InputLock> _lock;
-  Ref<Property<bool>> _isShown = Add(New<Property<bool>>(false));
-  Ref<Property<int>> _refreshCounter = Add(New<Property<int>>(0));
-  Ref<SerialDisposable> _delayedUndo = Add(New<SerialDisposable>());
+  Ref<Property<bool>> _isShown = AddTo(this, New<Property<bool>>(false));
+  Ref<Property<int>> _refreshCounter = AddTo(this, New<Property<int>>(0));
+  Ref<SerialDisposable> _delayedUndo = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace town::shop

@@ -13,8 +13,8 @@ class ShopPurchaseStateSaveLogic final : public BaseDisposable {
   };
 
   explicit ShopPurchaseStateSaveLogic(const Ctx& ctx) {
-    Add(ctx.OnPurchaseConfirmed.Subscribe([this](const ShopItemPurchaseEvent& purchase) { Save(purchase); }));
-    Add(ctx.ResetSavedPurchase.Subscribe([this] {
+    AddTo(this, ctx.OnPurchaseConfirmed.Subscribe([this](const ShopItemPurchaseEvent& purchase) { Save(purchase); }));
+    AddTo(this, ctx.ResetSavedPurchase.Subscribe([this] {
       _category = ShopCategory::None;
       _keepsDashboard = false;
     }));

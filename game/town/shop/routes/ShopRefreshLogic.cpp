@@ -24,15 +24,16 @@ bool LeavesTheShop(const RouteStateEvent& event) {
 
 ShopRefreshLogic::ShopRefreshLogic(const Ctx& ctx) {
   auto outdate = [this] { _needToRefresh = true; };
-  Add(ctx.MapItemPlaced.Subscribe(outdate));
-  Add(ctx.MapItemRemoved.Subscribe(outdate));
-  Add(ctx.MissionAccomplished.Subscribe(outdate));
-  Add(ctx.UserResourceChanged.Subscribe(
-      [this](data::RewardType type, int, int) { _needToRefresh |= IsCurrency(type); }));
-  Add(ctx.UiStateEvent.Subscribe([this](const RouteStateEvent& event) { _needToRefresh |= LeavesTheShop(event); }));
-  Add(New<DebugPanelWrapper>())->AddOption("trigger shop refresh", outdate, "Default");
+  AddTo(this, ctx.MapItemPlaced.Subscribe(outdate));
+  AddTo(this, ctx.MapItemRemoved.Subscribe(outdate));
+  AddTo(this, ctx.MissionAccomplished.Subscribe(outdate));
+  AddTo(this, ctx.UserResourceChanged.Subscribe(
+                  [this](data::RewardType type, int, int) { _needToRefresh |= IsCurrency(type); }));
+  AddTo(this,
+        ctx.UiStateEvent.Subscribe([this](const RouteStateEvent& event) { _needToRefresh |= LeavesTheShop(event); }));
+  AddTo(this, New<DebugPanelWrapper>())->AddOption("trigger shop refresh", outdate, "Default");
 
-  Add(Interval(0.25).Subscribe([this, refresh = ctx.RefreshRequest] {
+  AddTo(this, Interval(0.25).Subscribe([this, refresh = ctx.RefreshRequest] {
     if (std::exchange(_needToRefresh, false)) refresh->ExecuteEach();
   }));
 }

@@ -19,14 +19,17 @@ RouteState StateWith(const char* screen) {
 
 ShopUiRouteLogic::ShopUiRouteLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   auto& signals = *_ctx.Signals;
-  Add(_ctx.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
+  AddTo(this, _ctx.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
     if (event.IsStarted()) _isDetailRouted = event.Contains(UiWidgetIds::ShopCards);
   }));
-  Add(_ctx.OpenShop.Subscribe([this] { OpenShop(); }));
-  Add(signals.OpenCategory->Subscribe([this](auto& opening, bool isInside) { OpenCategories(opening, isInside); }));
-  Add(_ctx.OpenCard.Subscribe([this](int64_t id, auto from, bool withCommon) { OpenCard(id, from, withCommon); }));
-  Add(signals.OpenCards->Subscribe([this](auto& opening) { OpenCards(opening); }));
-  Add(signals.OpenGlintraPointsPayment->Subscribe([this](auto& purchase) { OpenGlintraPointsPayment(purchase); }));
+  AddTo(this, _ctx.OpenShop.Subscribe([this] { OpenShop(); }));
+  AddTo(this,
+        signals.OpenCategory->Subscribe([this](auto& opening, bool isInside) { OpenCategories(opening, isInside); }));
+  AddTo(this,
+        _ctx.OpenCard.Subscribe([this](int64_t id, auto from, bool withCommon) { OpenCard(id, from, withCommon); }));
+  AddTo(this, signals.OpenCards->Subscribe([this](auto& opening) { OpenCards(opening); }));
+  AddTo(this,
+        signals.OpenGlintraPointsPayment->Subscribe([this](auto& purchase) { OpenGlintraPointsPayment(purchase); }));
 }
 
 void ShopUiRouteLogic::OpenShop() {

@@ -12,7 +12,7 @@ template <class View>
 class AnimatedWidget : public BaseDisposable, public IWidgetDisplay {
  public:
   AnimatedWidget(const Ref<View>& viewTemplate, const Ref<Transform>& mountPoint)
-      : _view(Add(content::AsTemplateContent(viewTemplate, mountPoint.Get()))->Get()) {
+      : _view(AddTo(this, content::AsTemplateContent(viewTemplate, mountPoint.Get()))->Get()) {
     AnimatedWidget::Disable();
   }
 

@@ -7,7 +7,8 @@
 namespace town {
 
 WaitSign::WaitSign(const Ref<LoadingSpinner>& viewTemplate)
-    : _view(Add(content::AsTemplateContent(viewTemplate))->Get()), _patience(Add(New<SerialDisposable>())) {}
+    : _view(AddTo(this, content::AsTemplateContent(viewTemplate))->Get()),
+      _patience(AddTo(this, New<SerialDisposable>())) {}
 
 void WaitSign::Begin() {
   constexpr double PatienceSeconds = 0.5;

@@ -27,7 +27,7 @@ class PaginatorCell : public ListCellView {
  private:
   Ref<UIButton> _button;
   Ref<PaginatorData> _data;
-  Ref<SerialDisposable> _following = Add(New<SerialDisposable>());
+  Ref<SerialDisposable> _following = AddTo(this, New<SerialDisposable>());
   Subject<Ref<PaginatorCell>> _clicked{this};
 };
 

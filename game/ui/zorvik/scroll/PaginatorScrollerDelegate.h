@@ -41,7 +41,7 @@ class PaginatorScrollerDelegate final : public Component, public IListDelegate {
   bool _addDataToPaginator = false;
 
   std::vector<Ref<PaginatorData>> _data;
-  Ref<SerialDisposable> _following = Add(New<SerialDisposable>());
+  Ref<SerialDisposable> _following = AddTo(this, New<SerialDisposable>());
   Ref<PaginatorData> _currentPage;
   float _cellSize = 0;
   bool _isInitialised = false;

@@ -93,8 +93,8 @@ void MiningUICellView::SetTags(const std::vector<std::string>& tags) {
 
 void MiningUICellView::ReleaseRewards() {
   if (!_capsules) {
-    _capsules = Add(New<content::TemplatePool<MiningRewardCapsuleView>>(_capsuleTemplate,
-                                                                        _rewardsScrollRect->Content.Get(), false));
+    _capsules = AddTo(this, New<content::TemplatePool<MiningRewardCapsuleView>>(
+                                _capsuleTemplate, _rewardsScrollRect->Content.Get(), false));
   }
   _capsules->ReleaseAll();
   _rewardsScrollRect->StopMovement();
