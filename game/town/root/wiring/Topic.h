@@ -21,7 +21,7 @@ class Topic {
   struct Shared {
     template <class T>
     operator Ref<T>() && {
-      return Owner.Add(std::apply([](Initial&... values) { return New<T>(std::move(values)...); }, Values));
+      return AddTo(&Owner, std::apply([](Initial&... values) { return New<T>(std::move(values)...); }, Values));
     }
 
     BaseDisposable& Owner;
