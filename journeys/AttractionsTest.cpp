@@ -120,7 +120,7 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   player.Wait(1.5s);
   picture("asleep");
   player.Tap("Pigeon/Banner");
-  player.Tap(Text("Back to the town"));
+  player.Tap(Text("Back to town"));
   player.WaitFor("Hud/Player");
 }
 
@@ -171,7 +171,7 @@ TEST(Attractions, CustomScreensComeInTheirOrderAndSomeOnlyOnce) {
   read("Stars");
   read("Neighbours");
   player.WaitFor(Text("Neighbours"));
-  player.Tap(Text("Back to the town"));
+  player.Tap(Text("Back to town"));
   read("Winter");
   WaitForTheHud(player);
 

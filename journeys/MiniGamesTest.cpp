@@ -34,7 +34,7 @@ void WaitForNumber(Player& player, const std::string& counter, int number) {
 
 // Of a guided level, for journeys that are about what follows.
 void WinAtOnce(Player& player) {
-  player.WaitFor(Text("Let’s try"));
+  player.WaitFor(Text("Try it"));
   WaitForTheBoard(player)->End(true);
 }
 
@@ -62,7 +62,7 @@ TEST(MiniGames, ANewPlayerWinsTheGuidedLevelsAndComesBackToTheSheet) {
   Player player("new", {.ShowsFinishedMissions = true});
   OpenTheGames(player);
   StartMatch3(player);
-  player.WaitFor(Text("Let’s try"));
+  player.WaitFor(Text("Try it"));
   ASSERT_TRUE(PlayTheLevel(player));
   EXPECT_EQ(player.Read("WinScreen/Coins/Count"), "300");
   EXPECT_EQ(player.Read("WinScreen/Reward/Amount"), "100");

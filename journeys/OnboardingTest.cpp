@@ -244,7 +244,7 @@ TEST(Onboarding, SwitchedOffLeavesAWelcomeThatLeadsToThePageAndADistrict) {
   player.Wait(1s);
   player.Picture("onboarding/welcome");
   player.Tap("WelcomeSheet/Go");
-  player.Tap(Text("Back to the town"));
+  player.Tap(Text("Back to town"));
   player.WaitFor("ShopCards/Buy");
   player.Tap("BackButton/Button");
   FirstSteps(player).DismissMovingSheet();

@@ -83,7 +83,7 @@ TEST_F(Match3Tutorial, EachGuidedLevelCanBeFollowedWhateverFallsFromAbove) {
   const std::vector<Words> lessons{{"Match three", "Your goal"},
                                    {"Make a rocket", "Lift-off!", "VertRocket"},
                                    {"Make a bomb", "Boom!", "Bomb"},
-                                   {"Make an airplane", "Take off!", "Airplane"},
+                                   {"Make a plane", "Take off!", "Airplane"},
                                    {"Make a cube", "All of a kind", "Cube"},
                                    {"Better together"}};
   auto seeds = AddTo(Game, New<RandomSeedOverrideOptions>());
@@ -99,7 +99,7 @@ TEST_F(Match3Tutorial, EachGuidedLevelCanBeFollowedWhateverFallsFromAbove) {
 }
 
 TEST_F(Match3Tutorial, EachObstacleIsExplainedWhereItFirstComesButNotOnARandomLevel) {
-  const std::map<int, std::string> lessons{{7, "Stucco"},  {11, "Tape"},    {13, "Canisters"},
+  const std::map<int, std::string> lessons{{7, "Tiles"},   {11, "Tape"},    {13, "Fuel cans"},
                                            {16, "Stones"}, {21, "Carpet"},  {26, "Webs"},
                                            {28, "Nuts"},   {31, "Portals"}, {36, "Slime"}};
   for (auto& [level, header] : lessons) {
