@@ -12,7 +12,7 @@ namespace {
 // Listens from now on, so that nothing is missed that happens before the wait begins.
 Task<> FirstOf(BaseDisposable& owner, const Observable<>& stream) {
   CompletionSource<> first;
-  owner.Add(stream.First().Subscribe([first] { first.Complete(); }));
+  AddTo(&owner, stream.First().Subscribe([first] { first.Complete(); }));
   return first.GetTask();
 }
 
