@@ -15,7 +15,6 @@ class UserResourcesLogic final : public BaseDisposable, public IUserResources {
   Observable<data::RewardType, int, int> OnChange() const override { return _onChange; }
   Ref<ReadOnlyProperty<int>> Get(data::RewardType type) const override { return _resources.at(type); }
 
-  using BaseDisposable::Add;
   void Add(data::RewardType type, int count) override;
   void Subtract(data::RewardType type, int count) override;
   void Set(data::RewardType type, int count) override;
