@@ -20,6 +20,13 @@ std::pair<const Route&, PathPattern::Match> FindRoute(HttpMethod method, const U
   throw Refusal("no-such-route", url.Path(), Refusal::NotFound);
 }
 
+// The game's older part says "Bearer", and the merge-two game, which has a backend of its own, must.
+std::string_view TokenIn(std::string_view authorization, Access access) {
+  bool isBearer = access == Access::MergePlayer || authorization.starts_with("Bearer ");
+  std::string_view scheme = isBearer ? "Bearer " : "OAuth ";
+  return authorization.starts_with(scheme) ? authorization.substr(scheme.size()) : "";
+}
+
 // Files can be large, and tell nothing that their names don't.
 std::string Summary(const HttpResponse& response) {
   bool isAnswer = response.Headers.Find("Content-Type") == Respond(Json()).Headers.Find("Content-Type");
@@ -88,9 +95,7 @@ void Backend::Admit(Call& call, Access access, const std::string& authorization)
     return call.SetPlayer(_store.PlayerNamed(name));
   }
   if (access == Access::Anyone && authorization.empty()) return;
-  std::string_view scheme = access == Access::MergePlayer ? "Bearer " : "OAuth ";
-  auto player = authorization.starts_with(scheme) ? _store.FindOwner(authorization.substr(scheme.size()), _ctx.Now())
-                                                  : std::nullopt;
+  auto player = _store.FindOwner(TokenIn(authorization, access), _ctx.Now());
   if (!player) throw Refusal("bad-token", "", Refusal::Unauthorized);
   call.SetPlayer(*player);
 }

@@ -30,6 +30,9 @@ TEST(Backend, LetsInOnlyWhoHasTheRightToken) {
   std::string player = "OAuth " + backend.Token, starter = fmt::format("Bearer {}", TestBackend::ControlToken);
   std::tuple<std::string, std::string, int> cases[] = {
       {player, "v1/user", 200},
+      {"Bearer " + backend.Token, "v1/user", 200},
+      {"Bearer " + backend.Token, "merge/v1/clean/status", 200},
+      {player, "merge/v1/clean/status", 401},
       {"", "v1/user", 401},
       {backend.Token, "v1/user", 401},
       {"OAuth ' OR '1'='1", "v1/user", 401},

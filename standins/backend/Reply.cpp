@@ -11,7 +11,8 @@ HttpResponse Respond(const Json& data, int status) {
 }
 
 HttpResponse RespondWithError(int status, std::string_view code, std::string_view explanation) {
-  return Respond(Json{{"code", code}, {"message", explanation}}, status);
+  // The two generations of the game look for the code under different keys.
+  return Respond(Json{{"code", code}, {"errorCode", code}, {"message", explanation}}, status);
 }
 
 }  // namespace standins::backend

@@ -29,8 +29,8 @@ namespace standins::backend {
 // Who may call a route.
 enum class Access {
   Anyone,       // a token is looked at only when one comes
-  Player,       // "Authorization: OAuth TOKEN"
-  MergePlayer,  // "Authorization: Bearer TOKEN", with the same token
+  Player,       // "Authorization: OAuth TOKEN", or "Bearer TOKEN" from the game's older part
+  MergePlayer,  // "Authorization: Bearer TOKEN" alone, with the same token
   Starter,      // "Authorization: Bearer TOKEN", with the token that the backend was started with
 };
 

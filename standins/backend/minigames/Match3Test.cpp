@@ -91,7 +91,8 @@ TEST(BackendMatch3, BoostersAndChestsAreLootAndBoostersAreUsedUp) {
   Json loot = {{"Hooks", 1}, {"Erasers", 1}, {"Chests", {"ChestAll1", "ChestAll1"}}};
   Json delivered = backend.Control(HttpMethod::Post, "players/new/loot", loot);
   EXPECT_EQ(ToText(delivered["match3Items"]), R"([{"type":"ERASER","id":1},{"type":"HOOK","id":2}])");
-  EXPECT_EQ(ToText(delivered["externalLootPieces"]), R"([{"externalId":"ChestAll1"},{"externalId":"ChestAll1"}])");
+  Json chest = {{"owner", "MERGE_TWO"}, {"externalId", "ChestAll1"}};
+  EXPECT_EQ(delivered["externalLootPieces"], Json::array({chest, chest}));
   EXPECT_EQ(backend.State()["Belongings"]["Chests"]["ChestAll1"], 2);
 
   auto use = [&](std::string_view type) {

@@ -82,10 +82,16 @@ Json DescribeBundle(const Loot& loot) {
   for (auto [type, count] : {std::pair{"ERASER", loot.Erasers}, {"BRUSH", loot.Brushes}, {"HOOK", loot.Hooks}}) {
     for (int i = 0; i < count; ++i) boosters.push_back(type);
   }
-  for (auto& chest : loot.Chests) chests.push_back({{"externalId", chest}});
+  for (auto& chest : loot.Chests) chests.push_back({{"owner", "MERGE_TWO"}, {"externalId", chest}});
   return {
-      {"experience", loot.Experience}, {"glintraPoints", loot.Points}, {"actionPoints", {{"points", loot.Energy}}},
-      {"currencies", currencies},      {"promocodes", promocodes},     {"match3Items", boosters},
+      {"experience", loot.Experience},
+      {"glintraPoints", loot.Points},
+      {"actionPoints", {{"points", loot.Energy}}},
+      {"currencies", currencies},
+      // The coins once more, for the older town and the arcade games.
+      {"resources", loot.Coins},
+      {"promocodes", promocodes},
+      {"match3Items", boosters},
       {"externalLootPieces", chests},
   };
 }

@@ -81,8 +81,8 @@ TEST(BackendLoot, WhatIsDeliveredIsWhatThePlayerHasAndWhatIsTold) {
 
   EXPECT_EQ(ToText(delivered),
             R"({"experience":7,"glintraPoints":5,"actionPoints":{"points":0},)"
-            R"("currencies":[{"type":"COINS","value":20},{"type":"FISH","value":3}],"promocodes":[],)"
-            R"("match3Items":[],"externalLootPieces":[]})");
+            R"("currencies":[{"type":"COINS","value":20},{"type":"FISH","value":3}],"resources":20,)"
+            R"("promocodes":[],"match3Items":[],"externalLootPieces":[]})");
   Json resources = backend.Get("v1/user/resources");
   EXPECT_EQ(resources["coinsAmount"], 320);
   EXPECT_EQ(resources["fishAmount"], 2);
