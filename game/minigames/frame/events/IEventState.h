@@ -17,8 +17,8 @@ class IEventState {
   virtual Ref<ReadOnlyProperty<bool>> IsDataReady() const = 0;
   virtual std::string MiniGameId() const = 0;
   virtual std::string EventId() const = 0;
-  // For the event as a whole.
-  virtual Ref<api::RewardData> EventReward() const = 0;
+  // For the event as a whole; nothing before the backend has told of it.
+  virtual std::optional<api::RewardData> EventReward() const = 0;
   virtual bool AllTargetsRewarded() const = 0;
   virtual int CurrentProgress() const = 0;
 

@@ -3,7 +3,7 @@
 #include "engine/base/DateTime.h"
 
 namespace api {
-class RewardData;
+struct RewardData;
 }
 
 namespace minigames::frame {
@@ -22,7 +22,7 @@ class IReadOnlyEventTarget {
   virtual int Id() const = 0;
   virtual EventTargetStatus Status() const = 0;
   virtual DateTime OpeningDateTime() const = 0;
-  virtual Ref<api::RewardData> RewardData() const = 0;
+  virtual const api::RewardData& RewardData() const = 0;
   virtual int ProgressTarget() const = 0;
   virtual int ProgressCurrent() const = 0;
   // What the player plays on the way there.
