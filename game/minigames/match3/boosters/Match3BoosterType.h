@@ -1,11 +1,9 @@
 #pragma once
 
-#include "engine/base/Enum.h"
+#include "game/data/minigames/Match3BoosterType.h"
 
 namespace match3 {
 
-// The boosters as the board's host and analytics name them. The backend's `Match3ItemType` runs the other way round.
-enum class Match3BoosterType { Hook, Brush, Eraser };
-BOOST_DESCRIBE_ENUM(Match3BoosterType, Hook, Brush, Eraser)
+using data::Match3BoosterType;
 
 }  // namespace match3
