@@ -31,6 +31,12 @@ HttpResponse RespondWithFile(const Call& call, const Segments& path) {
   return Respond(type, ReadServed(MadeFiles(call), path));
 }
 
+HttpResponse RespondFromCatalog(const Call& call, const std::string& id, const Segments& rest) {
+  Segments path{"catalogs", id};
+  path.insert(path.end(), rest.begin(), rest.end());
+  return RespondWithFile(call, path);
+}
+
 }  // namespace
 
 // A version follows from what a catalog holds, so nobody has to remember to raise it.
@@ -52,9 +58,14 @@ ROUTE(Get, "v1/content-catalogs") {
 
 // Only the latest version is kept. The game tells by their hashes whether files are those that it asked for.
 ROUTE_OF(HttpResponse, Get, "catalogs/{id}/{version}/*", Anyone) {
-  Segments path{"catalogs", call.Path("id")};
-  path.insert(path.end(), call.RestOfPath().begin(), call.RestOfPath().end());
-  return RespondWithFile(call, path);
+  return RespondFromCatalog(call, call.Path("id"), call.RestOfPath());
+}
+
+// The arcade games ask for the main catalog at an address that never changes.
+ROUTE_OF(HttpResponse, Get, "Addressables_v189/Android/*", Anyone) {
+  Segments path = call.RestOfPath();
+  if (path == Segments{"catalog_0.1.json"}) path = {std::string(CatalogManifest::FileName)};
+  return RespondFromCatalog(call, "main", path);
 }
 
 ROUTE_OF(HttpResponse, Get, "Solvarn/Configs/Static/{environment}/{file}", Anyone) {

@@ -40,6 +40,18 @@ TEST(BackendContent, ACatalogIsFoundWhereItIsListedAndItsVersionFollowsItsFiles)
   EXPECT_EQ(CatalogManifest::Parse(served).Version(), std::string(second["contentVersion"]));
 }
 
+TEST(BackendContent, TheArcadeGamesFindTheMainCatalogWhereItAlwaysWas) {
+  TestBackend backend;
+  for (std::string name : {"catalog.json", "models/ball.toy"}) {
+    WriteFile(backend.Folder / "served/catalogs/main" / name, "own " + name);
+  }
+  auto fetch = [&](const char* name) {
+    return backend.SendAs("", HttpMethod::Get, fmt::format("Addressables_v189/Android/{}", name)).Response.Body;
+  };
+  EXPECT_EQ(fetch("catalog_0.1.json"), "own catalog.json");
+  EXPECT_EQ(fetch("models/ball.toy"), "own models/ball.toy");
+}
+
 TEST(BackendContent, StaticFilesArePlainJsonInTheHostsLanguage) {
   TestBackend backend;
   for (auto& file : std::filesystem::directory_iterator(GameFolder() / "content/static")) {

@@ -1,6 +1,5 @@
-#include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
-#include "standins/backend/routes/Loot.h"
+#include "standins/backend/minigames/MiniGame.h"
 
 namespace standins::backend {
 
@@ -24,6 +23,7 @@ struct Match3Rules {
   int LastLevel() const { return int(Moves.size()); }
   bool IsHard(int level) const { return std::ranges::count(Hard, level) > 0; }
   int AdditionalCoins(int level) const { return IsHard(level) ? HardCoins : 0; }
+  std::string Deed(int level) const { return IsHard(level) ? "match3/hard" : Match3Id; }
 
   Loot RandomReward(int level) const {
     return {.Experience = Experience, .Coins = RandomCoins + AdditionalCoins(level)};
@@ -44,46 +44,15 @@ struct Match3Rules {
   std::map<int, Loot> Gifts;
 };
 
-struct Match3 {
-  void Fields(engine::Fields& f) {
-    f("Level", Level);
-    f("Attempt", Attempt);
-    f("IsAttemptOpen", IsAttemptOpen);
-  }
-
-  // The first that isn't passed; one beyond the last for those who play random ones.
-  int Level = 1;
-  // The level that was started last, and whether its result is still to come.
-  int Attempt = 0;
-  bool IsAttemptOpen = false;
-};
+// One level beyond the last for those who play random ones.
+struct Match3 : GameProgress {};
 
 // Random levels are for those who have passed all others.
-Match3& ProgressFor(Call& call, bool isRandom) {
+GameProgress& RandomProgress(Call& call) {
   if (call.Query("miniGameBusinessId") != Match3Id) throw Refusal("no-such-game");
   auto& progress = call.State<Match3>();
-  bool hasPassedAll = progress.Level > call.Rules<Match3Rules>().LastLevel();
-  if (isRandom && !hasPassedAll) throw Refusal("levels-left");
+  if (progress.Level <= call.Rules<Match3Rules>().LastLevel()) throw Refusal("levels-left");
   return progress;
-}
-
-// Over one that was abandoned, too.
-void BeginAttempt(Call& call, int level) {
-  Charge(call, {.Energy = call.Rules<Match3Rules>().Cost});
-  auto& progress = call.State<Match3>();
-  progress.Attempt = level;
-  progress.IsAttemptOpen = true;
-}
-
-// Answers whether this is news: who has lost the answer tells the result again, and nothing comes of it.
-bool EndAttempt(Call& call, Match3& progress) {
-  if (call.Query<int>("level") != progress.Attempt) throw Refusal("level-not-started");
-  return std::exchange(progress.IsAttemptOpen, false);
-}
-
-void PayWin(Call& call, const Loot& reward, int level) {
-  Grant(call, reward);
-  Tell(call, {"Won", call.Rules<Match3Rules>().IsHard(level) ? "match3/hard" : "match3"});
 }
 
 Json DescribeLevel(const Match3Rules& rules, int level) {
@@ -92,21 +61,6 @@ Json DescribeLevel(const Match3Rules& rules, int level) {
       {"moves", exists ? rules.Moves.at(level - 1) : 0},
       {"difficulty", exists && rules.IsHard(level) ? "HARD" : "DEFAULT"},
       {"additionalCoins", exists ? rules.AdditionalCoins(level) : 0},
-  };
-}
-
-Json DescribeMatch3(Call& call) {
-  auto& rules = call.Rules<Match3Rules>();
-  int level = call.State<Match3>().Level;
-  Loot reward = level <= rules.LastLevel() ? rules.Reward(level) : rules.RandomReward(0);
-  return {
-      {"metaBusinessId", Match3Id},
-      {"currentLevel", level},
-      {"reward", DescribeBundle(reward)},
-      {"compositeReward", {{"commonReward", {{"reward", DescribePromised(reward)}}}}},
-      {"actionPointsValue", rules.Cost},
-      {"status", "UNLOCKED"},
-      {"config", DescribeLevel(rules, level)},
   };
 }
 
@@ -124,51 +78,43 @@ int DrawLevel(Call& call, int previous) {
 RULES(Match3Rules)
 STATE(Match3)
 
-// One for each game that can be played.
-ROUTE(Get, "v1/mini-game/status") { return Json::array({DescribeMatch3(call)}); }
-
-ROUTE(Post, "v1/mini-game/start") {
-  int level = call.Query<int>("level");
-  if (level != ProgressFor(call, false).Level || level > call.Rules<Match3Rules>().LastLevel()) {
-    throw Refusal("wrong-level");
-  }
-  BeginAttempt(call, level);
-  return {};
-}
-
-ROUTE(Post, "v1/mini-game/success") {
-  auto& progress = ProgressFor(call, false);
-  if (EndAttempt(call, progress)) {
-    if (progress.Attempt != progress.Level) throw Refusal("wrong-level");
-    PayWin(call, call.Rules<Match3Rules>().Reward(progress.Level), progress.Level);
-    ++progress.Level;
-  }
-  return {{"nextStatus", DescribeMatch3(call)}};
-}
-
-ROUTE(Post, "v1/mini-game/fail") {
-  EndAttempt(call, ProgressFor(call, false));
-  return {{"nextStatus", DescribeMatch3(call)}};
+MiniGame FindMatch3(Call& call) {
+  auto& rules = call.Rules<Match3Rules>();
+  auto& progress = call.State<Match3>();
+  int level = progress.Level;
+  bool isOver = level > rules.LastLevel();
+  return {
+      .Id = Match3Id,
+      .Progress = progress,
+      .IsOver = isOver,
+      .Cost = rules.Cost,
+      .Reward = isOver ? rules.RandomReward(0) : rules.Reward(level),
+      .Config = DescribeLevel(rules, level),
+      .Deed = rules.Deed(level),
+  };
 }
 
 ROUTE(Post, "v1/mini-game/random/start") {
-  int level = DrawLevel(call, ProgressFor(call, true).Attempt);
-  BeginAttempt(call, level);
-  return {{"level", level}, {"config", DescribeLevel(call.Rules<Match3Rules>(), level)}};
+  auto& rules = call.Rules<Match3Rules>();
+  auto& progress = RandomProgress(call);
+  int level = DrawLevel(call, progress.Attempt);
+  BeginAttempt(call, progress, level, rules.Cost);
+  return {{"level", level}, {"config", DescribeLevel(rules, level)}};
 }
 
 ROUTE(Post, "v1/mini-game/random/success") {
-  auto& progress = ProgressFor(call, true);
+  auto& rules = call.Rules<Match3Rules>();
+  auto& progress = RandomProgress(call);
   Loot reward;
   if (EndAttempt(call, progress)) {
-    reward = call.Rules<Match3Rules>().RandomReward(progress.Attempt);
-    PayWin(call, reward, progress.Attempt);
+    reward = rules.RandomReward(progress.Attempt);
+    PayWin(call, reward, rules.Deed(progress.Attempt));
   }
   return {{"reward", DescribeBundle(reward)}};
 }
 
 ROUTE(Post, "v1/mini-game/random/fail") {
-  EndAttempt(call, ProgressFor(call, true));
+  EndAttempt(call, RandomProgress(call));
   return {};
 }
 

@@ -84,7 +84,7 @@ TEST(BackendMissions, EveryDayHasEnoughAndAnEarnedRewardOutlastsItsTurn) {
 
 TEST(BackendMissions, WhoIsPreparedAsAVeteranIsPastTheFirstAndCanStillRiseAsFarAsAsked) {
   TestBackend backend;
-  for (auto player : {"settler", "mayor", "ferryman", "builder"}) {
+  for (auto player : {"settler", "mayor", "ferryman", "gamer", "builder"}) {
     SCOPED_TRACE(player);
     backend.SignIn(player);
     EXPECT_TRUE(FindMission(backend, "place-first-decor").is_null());
