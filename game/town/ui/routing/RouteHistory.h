@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Object.h"
-#include "game/town/ui/routing/HistoryStack.h"
+#include "game/core/containers/HistoryStack.h"
 #include "game/town/ui/routing/RouteState.h"
 
 namespace town {

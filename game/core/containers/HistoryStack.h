@@ -1,6 +1,6 @@
 #pragma once
 
-namespace town {
+namespace core {
 
 // A stack in a ring of slots: when it is full, the next entry takes the place of the oldest.
 template <class T>
@@ -43,4 +43,4 @@ class HistoryStack {
   int _depth = 0;
 };
 
-}  // namespace town
+}  // namespace core

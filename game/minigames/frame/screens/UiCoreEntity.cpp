@@ -1,0 +1,70 @@
+#include "game/minigames/frame/screens/UiCoreEntity.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/draw/BlurSource.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/streams/Timers.h"
+#include "game/minigames/frame/screens/BackplateEntity.h"
+#include "game/minigames/frame/screens/SnapshotEntity.h"
+
+namespace minigames::frame {
+
+namespace {
+
+template <class T>
+Ref<T> Add(std::string_view templateName) {
+  return Instantiate(The<Assets>().Load<T>(fmt::format("minigames/screens/{}", templateName)));
+}
+
+}  // namespace
+
+UiCoreEntity::UiCoreEntity(Ctx ctx) {
+  auto& camera = ctx.Camera;
+  camera->CullingMask = LayerMask::All();
+  _uiCanvas = Add<Canvas>("UiCanvas");
+  std::vector overlays{_uiCanvas};
+  if (ctx.Features.Sky) {
+    _skyCanvas = Add<Canvas>("SkyCanvas");
+    _skyCanvas->SetCamera(camera);
+    _skyCanvas->SetPlaneDistance(camera->FarClip - 1);
+  }
+
+  auto blurBlend = AddTo(this, New<Property<float>>());
+  auto isBackplateEnabled = AddTo(this, New<Property<bool>>());
+  if (ctx.Features.Blur) {
+    auto view = Add<BackplateView>("Backplate");
+    overlays.push_back(view->Canvas);
+    _backplate = AddTo(this, New<BackplateEntity>({.BackplateView = view,
+                                                   .BlurSource = camera->Owner().GetOrAddComponent<BlurSource>(),
+                                                   .BlurBlend = blurBlend,
+                                                   .Enabled = isBackplateEnabled}));
+  }
+
+  auto takeSnapshot = AddTo(this, New<Command<SnapshotOptions>>());
+  auto releaseSnapshot = AddTo(this, New<Command<>>());
+  if (ctx.Features.Snapshot) {
+    AddTo(this, New<SnapshotEntity>({.View = Add<SnapshotView>("Snapshot"),
+                                     .OverlayCanvases = overlays,
+                                     .Camera = camera,
+                                     .TakeSnapshot = takeSnapshot,
+                                     .ReleaseSnapshot = releaseSnapshot}));
+  }
+
+  _router = AddTo(this, New<Router>({.WidgetsMap = ctx.WidgetsMap,
+                                     .Route = ctx.Route,
+                                     .Undo = ctx.Undo,
+                                     .TakeSnapshot = takeSnapshot,
+                                     .ReleaseSnapshot = releaseSnapshot,
+                                     .BackplateBlurBlend = blurBlend,
+                                     .BackplateEnabled = isBackplateEnabled}));
+  auto sizeOf = [](auto& camera) { return camera.PixelSize(); };
+  AddTo(this, EveryValueChanged(camera, sizeOf).Skip(1).Subscribe([this] { OnScreenResized(); }));
+}
+
+void UiCoreEntity::OnScreenResized() {
+  _router->RetakeSnapshots();
+  if (_backplate) _backplate->Refresh();
+}
+
+}  // namespace minigames::frame
