@@ -1,6 +1,7 @@
 #include "engine/net/Network.h"
 
 #include "engine/base/Log.h"
+#include "engine/net/ConnectFailure.h"
 #include "engine/net/SystemTransport.h"
 #include "engine/net/Url.h"
 
@@ -19,13 +20,20 @@ class AwaitedResponse final : public HttpLine {
   void Answer(HttpResponse response) override {
     if (End()) Response = std::move(response);
   }
-  void Fail(std::string why) override {
-    if (End()) Trouble = std::move(why);
-  }
+  void Fail(std::string why) override { Break(TransportFailure(Describe(why))); }
+  void Refuse(std::string why) override { Break(ConnectFailure(Describe(why))); }
 
   size_t Received = 0;
   std::optional<HttpResponse> Response;
-  std::string Trouble;
+  std::exception_ptr Trouble;
+
+ private:
+  std::string Describe(std::string_view why) const { return fmt::format("{}: {}", Request().Url, why); }
+
+  template <class Failure>
+  void Break(Failure failure) {
+    if (End()) Trouble = std::make_exception_ptr(std::move(failure));
+  }
 };
 
 struct HangUpAtEnd {
@@ -88,7 +96,7 @@ Task<HttpResponse> Network::Exchange(HttpRequest request, HttpOptions options, d
     if (_isOffline) continue;
 
     if (line->Response) co_return *std::move(line->Response);
-    if (line->IsOver()) throw TransportFailure(fmt::format("{}: {}", url, line->Trouble));
+    if (line->Trouble) std::rethrow_exception(line->Trouble);
     if (std::exchange(received, line->Received) == line->Received) continue;
     lastSignOfLife = clock.RealTime();
     if (options.Progress) LogFailures([&] { options.Progress(received); });

@@ -1,5 +1,6 @@
 #include "engine/net/Network.h"
 
+#include "engine/net/ConnectFailure.h"
 #include "engine/net/WebSocket.h"
 #include "engine/test/FakeTransport.h"
 #include "engine/test/TestGame.h"
@@ -32,7 +33,7 @@ TEST_F(NetworkTest, AStatusIsAnAnswerAndComesInALaterFrame) {
   EXPECT_FALSE(gone.IsDone());
   Game.Frame();
   EXPECT_EQ(gone.Result().Body, "no more");
-  EXPECT_THROW(down.Result(), TransportFailure);
+  EXPECT_THROW(down.Result(), ConnectFailure);
   EXPECT_THROW(Net.Send({.Url = "file:///etc/passwd"}).Result(), ArgumentError);
   EXPECT_THROW(HttpHeaders().Set("Authorization", "a\r\nX-Admin: 1"), ArgumentError);
 }

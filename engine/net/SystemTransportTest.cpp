@@ -6,6 +6,7 @@
 
 #include "engine/files/Gzip.h"
 #include "engine/files/PersistentData.h"
+#include "engine/net/ConnectFailure.h"
 #include "engine/net/Network.h"
 #include "engine/net/WebSocket.h"
 #include "engine/test/Await.h"
@@ -131,7 +132,7 @@ TEST_F(RealSockets, WhatIsNoWholeAnswerIsAFailure) {
     EXPECT_THROW(Send({.Url = server.UrlOf("http")}), TransportFailure) << bytes;
   }
   auto nobody = LoopbackServer(Echo).UrlOf("http");
-  EXPECT_THROW(Send({.Url = nobody}), TransportFailure);
+  EXPECT_THROW(Send({.Url = nobody}), ConnectFailure);
 }
 
 TEST_F(RealSockets, AStalledRequestHoldsUpNoOtherAndIsHungUpOn) {

@@ -16,8 +16,10 @@ class ServerLine : public Object {
   // Called when the game hangs up, which it may do outside of a frame.
   void OnHangUp(std::function<void()> stop) { _stop = std::move(stop); }
 
-  // The server can't be reached, or the line has broken.
+  // The line has broken. What was sent may have arrived.
   virtual void Fail(std::string why) = 0;
+  // The server can't be reached, so nothing has arrived: a `ConnectFailure`.
+  virtual void Refuse(std::string why) { Fail(std::move(why)); }
 
   // For the game's end of it.
   void HangUp();

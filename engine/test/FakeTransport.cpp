@@ -15,7 +15,7 @@ void FakeTransport::Answer(std::string urlPart, std::string body, int status) {
 }
 
 void FakeTransport::Refuse(std::string urlPart) {
-  On(std::move(urlPart), [](HttpLine& line) { line.Fail("Connection refused"); });
+  On(std::move(urlPart), [](HttpLine& line) { line.Refuse("Connection refused"); });
 }
 
 void FakeTransport::Stall(std::string urlPart) {

@@ -12,6 +12,11 @@ std::string Trimmed(std::string_view text) {
   return std::string(text.substr(0, text.find_last_not_of(" \t\r\n") + 1));
 }
 
+bool IsBeforeSending(CURLcode failure) {
+  return failure == CURLE_COULDNT_RESOLVE_PROXY || failure == CURLE_COULDNT_RESOLVE_HOST ||
+         failure == CURLE_COULDNT_CONNECT || failure == CURLE_SSL_CONNECT_ERROR;
+}
+
 }  // namespace
 
 CurlTransfer::~CurlTransfer() {
@@ -109,7 +114,7 @@ void CurlTransfer::TellProgress() {
 void CurlTransfer::Finish(CURLcode result) {
   if (result != CURLE_OK) {
     std::string why = *_error ? _error : curl_easy_strerror(result);
-    return _line.Tell([why](HttpLine& line) { line.Fail(why); });
+    return _line.Tell([=](HttpLine& line) { IsBeforeSending(result) ? line.Refuse(why) : line.Fail(why); });
   }
   long status = 0;
   curl_easy_getinfo(_easy, CURLINFO_RESPONSE_CODE, &status);

@@ -1,6 +1,7 @@
 #include "engine/host/Application.h"
 #include "game/app/test/TestApp.h"
 #include "game/config/features/IFeatures.h"
+#include "game/config/game/GameConfig.h"
 
 namespace app {
 
@@ -70,6 +71,20 @@ TEST_F(AppEntityTest, ThePlayerIsLoggedOutOnlyWhenTheHostHasAgreed) {
   EXPECT_FALSE(IsInTown());
   EXPECT_EQ(Host.Count("CONFIGURATION"), 2);
   EXPECT_TRUE(Servers->Sockets.back()->IsOver());
+}
+
+TEST_F(AppEntityTest, TheFirstGenerationsApiSpeaksForWhoeverIsSignedIn) {
+  auto token = [] { return config::GameConfig::Instance() ? config::GameConfig::Instance()->UserConfig.Token : ""; };
+  Start();
+  EXPECT_EQ(token(), "first");
+
+  Host.Hold("CONFIGURATION");
+  Host.Send("FORCE_LOGOUT");
+  Game.Run(0.2f);
+  EXPECT_EQ(token(), "");
+  Host.Answer(Host.Requests("CONFIGURATION").back(), ProfileWith("second"));
+  Game.Run(1);
+  EXPECT_EQ(token(), "second");
 }
 
 TEST_F(AppEntityTest, AReloadRefreshesThePlayerAndTheTogglesBehindTheLoader) {

@@ -2,6 +2,7 @@
 
 #include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
+#include "game/api/ApiSession.h"
 #include "game/app/AppConfig.h"
 #include "game/app/authorization/LogoutLogic.h"
 #include "game/app/authorization/UserUpdateEntity.h"
@@ -167,6 +168,7 @@ void AuthorizedAppEntity::InitLoaderScreen() {
 
 void AuthorizedAppEntity::InitNetworkClient() {
   _clientConfig = ClientConfigOf(_ctx.Profile);
+  AddTo(this, New<api::ApiSession>(_clientConfig));
   auto client = New<network::NetworkClientEntity>({.Config = _clientConfig, .IsNetworkAvailable = _isNetworkAvailable});
   _networkClient = AddTo(this, client);
   AddTo(this,

@@ -1,26 +1,14 @@
 #include "game/network/json/JsonClient.h"
 
-#include <re2/re2.h>
-
 #include "engine/base/Log.h"
-#include "engine/base/Utf8.h"
 #include "engine/tasks/ThreadPool.h"
+#include "game/network/json/ParseErrors.h"
 
 namespace network {
 
 namespace {
 
 constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
-constexpr size_t MostLoggedBytes = 16 * 1024;
-
-// An answer that can't be parsed may still hold the player's secrets, so they are looked for in its plain text.
-std::string WithoutSecrets(std::string text) {
-  static const RE2 secretValue(R"re(((?i:token|email|password)"\s*:\s*")[^"]*)re", RE2::Latin1);
-  static const RE2 mailAddress(R"([^\s"'<>]+@[^\s"'<>]*)", RE2::Latin1);
-  RE2::GlobalReplace(&text, secretValue, R"(\1*****)");
-  RE2::GlobalReplace(&text, mailAddress, "*****");
-  return text;
-}
 
 // Nothing when it can't be written.
 std::optional<std::string> WriteContent(const JsonCall& call) {
@@ -40,8 +28,7 @@ bool ReadResponse(const JsonCall& call, const HttpResponse& response) {
     call.ReadAnswer(ParseWireJson(response.Body));
     return true;
   } catch (const std::exception& failure) {
-    Log::Error("parse response error, data: {}", WithoutSecrets(Excerpt(response.Body, MostLoggedBytes)));
-    Log::Exception(std::make_exception_ptr(BadData(fmt::format("{}: {}", call.Path, WithoutSecrets(failure.what())))));
+    LogParseError(response.Body, call.Path, failure);
     return false;
   }
 }

@@ -52,6 +52,8 @@ void ReconnectingSocket::OnDispose() {
 void ReconnectingSocket::Open() {
   _timer->Set(nullptr);
   if (_socket) _socket->Dispose();
+  // The host may have gone since the last time, and with it the user.
+  if (Host().empty()) return;
   _socket = New<WebSocket>({
       .Url = fmt::format("{}?service={}&user={}&client={}&session={}", Host(), Service, EscapeForUrl(_uid), App,
                          EscapeForUrl(ConnectionStamp())),

@@ -36,7 +36,7 @@ void BackendInMemory::Open(Ref<SocketLine> line) {
 std::optional<Reply> BackendInMemory::Carry(const Ref<ServerLine>& line) {
   bool isOurs = Url::Parse(line->Request().Url).value().Host() == Url::OfWeb(_ctx.Address).Host();
   if (!isOurs || !_backend) {
-    line->Fail(isOurs ? "The connection was refused" : "There is no such host");
+    line->Refuse(isOurs ? "The connection was refused" : "There is no such host");
     return {};
   }
   std::erase_if(_lines, [](auto& other) { return other->IsOver(); });

@@ -1,0 +1,186 @@
+#pragma once
+
+#include "engine/frame/Clock.h"
+#include "engine/streams/Subject.h"
+#include "engine/tasks/CompletionSource.h"
+#include "game/api/errors/InternetMonitor.h"
+#include "game/api/parsers/ApiData.h"
+#include "game/api/parsers/WaitingCallbacks.h"
+#include "game/api/responses/ApiResponse.h"
+#include "game/core/entity/BaseDisposable.h"
+
+namespace api {
+
+// Keeps one set of the player's data, and asks the backend only when that is out of date. `ApiData` has the one parser
+// of each kind:
+//
+//     The<ApiData>().Get<ResourcesParser>()->RequestData(false, OnBehalfOf(this, [this](auto& resources) {...}));
+//
+// `T` is a plain record. A parser says what it sends, and how it reads the answer:
+//
+//     class ResourcesParser final : public ApiDataParser<UserResourcesData> {
+//      public:
+//       ResourcesParser() : ApiDataParser(30) {}
+//
+//      private:
+//       void OnRequestData() override { Receive(The<Api>().Get<ApiUserResources>()->Execute()); }
+//       void OnParseJson(const Json& data) override { Data = FromJson<UserResourcesData>(data); }
+//     };
+//
+template <class T>
+class ApiDataParser : public BaseDisposable, public IApiDataParser {
+ public:
+  using Record = T;
+  using Callback = typename WaitingCallbacks<T>::Callback;
+  using AggregatorCallback = typename WaitingCallbacks<T>::AggregatorCallback;
+
+  // Calls back once with the data, at once when it is up to date. Forced, it always asks the backend.
+  void RequestData(bool forceApiRequest, Callback callback = {});
+  // The same for `ParsedDataAggregator`.
+  void AggregateData(bool forceApiRequest, AggregatorCallback callback);
+
+  // What there is, however old; empty when there is nothing.
+  const std::optional<T>& GetLoadedData() const { return Data; }
+  // The same, but asks the backend when there is nothing.
+  Task<std::optional<T>> GetLoadedDataAsync();
+
+  // Takes over what the game knows by itself. With the flag, it stays fresh as long as an answer.
+  void SetData(T data, bool setLastRequestTime);
+  void SetDirty() override { _dirtyBackend = true; }
+  void ClearData() override { Data.reset(); }
+
+  // Whether there is nothing, or the server's data has changed.
+  bool IsRequestNeed() const { return !Data || _dirtyBackend; }
+  // The same, or the last answer was none, or is too old.
+  virtual bool IsRequestResultOutdated() const;
+
+  // Each answer, also one that is the same as before, and whatever else has changed the data.
+  Observable<T> DataChanged() const { return _dataChanged; }
+
+ protected:
+  // How long an answer stays fresh, by the game's time; 0 or less is for ever.
+  explicit ApiDataParser(float cooldownSeconds) : CooldownSeconds(cooldownSeconds) {}
+
+  // For parsers with a reason of their own to call their data outdated.
+  virtual bool CustomDirtyCondition() const { return false; }
+  // Also while `ApiData::ParsersSendRequests` is off.
+  virtual bool AlwaysSendRequest() const { return false; }
+
+  // Sends the request. When it is answered, `DataIsReady` must be called once; `Receive` sees to all that.
+  virtual void OnRequestData() {}
+  // Stores an answer in `Data`. If it throws, the request has failed.
+  virtual void OnParseJson(const Json&) {}
+  // Decides what there is after a failure.
+  virtual void OnRequestFailed() { Data.emplace(); }
+
+  template <class TResponse>
+  Task<> Receive(Task<Ref<TResponse>> answer);
+  void DataIsReady(bool isSuccess);
+  virtual void InvokeDataChangedEvent();
+
+  const float CooldownSeconds;
+  std::optional<T> Data;
+
+ private:
+  bool IsCoolDownRemoved() const;
+  void Request(bool isForced);
+
+  WaitingCallbacks<T> _waiting;
+  Subject<T> _dataChanged{this};
+  double _lastRequestTime = 0;
+  bool _apiRequestProcessing = false;
+  bool _dirtyBackend = false;
+  bool _lastRequestSuccess = false;
+};
+
+template <class T>
+void ApiDataParser<T>::RequestData(bool forceApiRequest, Callback callback) {
+  _waiting.Results.push_back(std::move(callback));
+  Request(forceApiRequest);
+}
+
+template <class T>
+void ApiDataParser<T>::AggregateData(bool forceApiRequest, AggregatorCallback callback) {
+  _waiting.Aggregators.push_back(std::move(callback));
+  Request(forceApiRequest);
+}
+
+template <class T>
+void ApiDataParser<T>::Request(bool isForced) {
+  _dirtyBackend = _dirtyBackend || isForced;
+  if (!IsRequestResultOutdated()) return DataIsReady(true);
+  if (_apiRequestProcessing) return;
+
+  _lastRequestTime = The<Clock>().Time();
+  if (!The<ApiData>().ParsersSendRequests && !AlwaysSendRequest()) return DataIsReady(true);
+  // Whoever waits is told with the next answer.
+  if (!InternetMonitor::Ping()) return;
+
+  _apiRequestProcessing = true;
+  try {
+    OnRequestData();
+  } catch (...) {
+    Log::Exception();
+    OnRequestFailed();
+    DataIsReady(false);
+  }
+}
+
+template <class T>
+bool ApiDataParser<T>::IsRequestResultOutdated() const {
+  return IsRequestNeed() || !_lastRequestSuccess || IsCoolDownRemoved() || CustomDirtyCondition();
+}
+
+template <class T>
+bool ApiDataParser<T>::IsCoolDownRemoved() const {
+  return CooldownSeconds > 0 && The<Clock>().Time() - _lastRequestTime > CooldownSeconds;
+}
+
+template <class T>
+template <class TResponse>
+Task<> ApiDataParser<T>::Receive(Task<Ref<TResponse>> answer) {
+  Ref<ApiResponse> response = co_await answer;
+  if (IsDisposed()) co_return;
+  auto read = [this](const Json& data) { OnParseJson(data); };
+  bool isRead = response->Success && ReadJson(response->Bytes, ShortTypeName(typeid(*this)), read);
+  if (!isRead) OnRequestFailed();
+  DataIsReady(isRead);
+}
+
+template <class T>
+void ApiDataParser<T>::DataIsReady(bool isSuccess) {
+  _apiRequestProcessing = false;
+  // A callback may ask again, which is a new request, or change the data.
+  auto waiting = std::exchange(_waiting, {});
+  auto data = Data;
+  waiting.TellResults(data);
+  waiting.TellAggregators(data, isSuccess);
+
+  _dirtyBackend = false;
+  _lastRequestSuccess = isSuccess;
+  if (isSuccess) InvokeDataChangedEvent();
+}
+
+template <class T>
+Task<std::optional<T>> ApiDataParser<T>::GetLoadedDataAsync() {
+  if (Data) return Task<std::optional<T>>::Done(Data);
+  CompletionSource<std::optional<T>> loaded;
+  RequestData(true, [loaded](auto& data) { loaded.Complete(data); });
+  return loaded.GetTask();
+}
+
+template <class T>
+void ApiDataParser<T>::SetData(T data, bool setLastRequestTime) {
+  Data = std::move(data);
+  if (setLastRequestTime) _lastRequestTime = The<Clock>().Time();
+  InvokeDataChangedEvent();
+}
+
+template <class T>
+void ApiDataParser<T>::InvokeDataChangedEvent() {
+  if (!Data) return;
+  T data = *Data;
+  _dataChanged.OnNextEach(data);
+}
+
+}  // namespace api
