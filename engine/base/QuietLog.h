@@ -10,6 +10,7 @@ class QuietLog {
   ~QuietLog() { --_count; }
 
   static bool IsAny() { return _count > 0; }
+  static int Count() { return _count; }
 
  private:
   static inline std::atomic<int> _count = 0;

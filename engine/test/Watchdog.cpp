@@ -4,6 +4,8 @@
 
 #include <csignal>
 
+#include "engine/test/HeldLog.h"
+
 // There with the sanitizers.
 extern "C" [[gnu::weak]] void __sanitizer_print_stack_trace();
 
@@ -17,6 +19,7 @@ std::string lastWords;
 void GiveUp(int) {
   std::ignore = write(STDERR_FILENO, lastWords.data(), lastWords.size());
   if (__sanitizer_print_stack_trace) __sanitizer_print_stack_trace();
+  HeldLog::PrintNow();
   _exit(EXIT_FAILURE);
 }
 
