@@ -21,6 +21,7 @@ class StringTables final : public Module {
   // The text of an entry in the selected locale. One that isn't translated is shown in another language, and one that
   // isn't there at all as its key.
   std::string Find(const std::string& table, const std::string& key);
+  bool Has(const std::string& table, const std::string& key) { return Open(table).contains(key); }
   // All that were asked for and aren't there.
   const std::set<std::string>& MissingKeys() const { return _missingKeys; }
 

@@ -22,6 +22,11 @@ constexpr std::pair<std::string_view, std::string_view> Tables[] = {
 constexpr std::string_view DefaultTable = "UILocalizationStringTable";
 
 struct Registry : Module {
+  Registry() {
+    for (auto& [name, id] : Locales) LocaleIdentifiers[std::string(name)] = id;
+    for (auto& [prefix, table] : Tables) KeysToTables[std::string(prefix)] = table;
+  }
+
   tsl::ordered_map<std::string, std::string> LocaleIdentifiers;
   tsl::ordered_map<std::string, std::string> KeysToTables;
 };
@@ -33,8 +38,6 @@ void RefuseBlank(std::string_view value, std::string_view name) {
 }  // namespace
 
 void Localization::Init() {
-  for (auto& [name, id] : Locales) SetLocale(name, id);
-  for (auto& [prefix, table] : Tables) SetTable(prefix, table);
   The<StringTables>().Translate = [](const std::string& written) { return Localize(written).ToString(); };
 }
 

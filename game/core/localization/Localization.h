@@ -4,7 +4,7 @@ namespace core {
 
 // Knows which string table holds which keys, and what the locales of the game are called.
 struct Localization {
-  // What the start-up calls: the game's locales and tables. Texts of scenes are translated from then on.
+  // What the start-up calls: texts of scenes are translated from then on. All else works without it.
   static void Init();
 
   // Later calls for the same name replace what it stands for.

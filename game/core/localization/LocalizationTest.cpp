@@ -10,7 +10,6 @@ namespace core {
 namespace {
 
 struct LocalizationTest : testing::Test {
-  LocalizationTest() { Localization::Init(); }
   ~LocalizationTest() override { _listening->Dispose(); }
 
   static std::string Days() { return The<StringTables>().Find("UILocalizationStringTable", "ui_days_short"); }
@@ -58,6 +57,19 @@ TEST_F(LocalizationTest, KeysBecomeTexts) {
 TEST_F(LocalizationTest, AMissingEntryCanBeShownAsNothing) {
   EXPECT_EQ(Localize("{@ui_no_such_text}").ToString(true), "");
   EXPECT_EQ(Localize("{@ui_days_short}").ToString(true), Days());
+}
+
+TEST_F(LocalizationTest, ValuesTakeTheirPlacesInTheFormThatSuitsTheFirst) {
+  struct {
+    std::string Locale, Shown;
+    int Days;
+  } cases[] = {{"en", "1 day", 1},    {"en", "21 days", 21}, {"ru", "21 день", 21}, {"ru", "3 дня", 3},
+               {"ru", "11 дней", 11}, {"ru", "0 дней", 0},   {"kk", "2 күн", 2}};
+  for (auto& [locale, shown, days] : cases) {
+    The<StringTables>().SelectLocale(locale);
+    EXPECT_EQ(Localize("{@ui_days}").With(days), shown);
+  }
+  EXPECT_EQ(Localize("{1} of {0}, {2} { {x}").With("{1}", 5), "5 of {1}, {2} { {x}") << "stray braces do no harm";
 }
 
 TEST_F(LocalizationTest, ThePrefixOfAKeyTellsItsTable) {

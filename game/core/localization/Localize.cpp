@@ -23,6 +23,15 @@ std::string_view LastKeyOf(std::string_view line) {
   return {};
 }
 
+// How the key of an entry ends that tells of so many things, in the selected language.
+std::string_view FormOf(int64_t count) {
+  constexpr std::string_view One = "_0", Few = "_1", Many = "_2";
+  if (The<StringTables>().Locale() != "ru") return count == 1 ? One : Many;
+  auto ones = count % 10, tens = count / 10 % 10;
+  if (tens == 1 || ones < 1 || ones > 4) return Many;
+  return ones == 1 ? One : Few;
+}
+
 }  // namespace
 
 std::string Localize::ToString(bool allowEmptyString) const {
@@ -30,7 +39,24 @@ std::string Localize::ToString(bool allowEmptyString) const {
   return allowEmptyString && text == key ? "" : text;
 }
 
-Localize::Result Localize::GetLocalizedString() const {
+// Translators write these texts, so a brace that belongs to no value is left as it is.
+std::string Localize::Fill(std::optional<int64_t> count, std::span<const std::string> values) const {
+  std::string text = Find(count).Text, filled;
+  for (size_t i = 0; i < text.size(); ++i) {
+    bool isPlace = text[i] == '{' && i + 2 < text.size() && text[i + 2] == '}';
+    size_t index = isPlace ? size_t(text[i + 1] - '0') : values.size();
+    if (index < values.size()) {
+      filled += values[index];
+      i += 2;
+    } else {
+      filled += text[i];
+    }
+  }
+  return filled;
+}
+
+Localize::Result Localize::Find(std::optional<int64_t> count) const {
+  auto& tables = The<StringTables>();
   Result result{.Text = _value};
   std::string_view rest = _value;
   while (!rest.empty()) {
@@ -45,7 +71,9 @@ Localize::Result Localize::GetLocalizedString() const {
       Log::Error("Found localization key {} that has no associated StringTable!", key);
       continue;
     }
-    boost::replace_all(result.Text, fmt::format("{{@{}}}", key), The<StringTables>().Find(table, result.Key));
+    std::string entry = fmt::format("{}{}", key, count ? FormOf(*count) : "");
+    if (!tables.Has(table, entry)) entry = key;
+    boost::replace_all(result.Text, fmt::format("{{@{}}}", key), tables.Find(table, entry));
   }
   return result;
 }

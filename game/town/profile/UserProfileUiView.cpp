@@ -76,8 +76,7 @@ void UserProfileUiView::SetUserInfo(std::string_view name, std::string_view emai
 
 void UserProfileUiView::SetUserLevel(int level) {
   _levelBackgroundText->SetUserLevel(level);
-  _levelText->SetText(
-      boost::replace_all_copy(Localize("{@ui_usermenu_level}").ToString(), "{0}", std::to_string(level)));
+  _levelText->SetText(Localize("{@ui_usermenu_level}").With(level));
 }
 
 void UserProfileUiView::SetUserLevelProgress(float progress) { _levelProgressFill->SetFillAmount(progress); }
@@ -95,8 +94,8 @@ void UserProfileUiView::SetRewards(const std::optional<LevelReward>& reward, con
   _claimRewardBlock->SetActive(reward && reward->CanClaim);
   if (!reward) return;
 
-  auto header = Localize(reward->CanClaim ? "{@ui_user_menu_your_reward}" : "{@ui_user_menu_next_reward}").ToString();
-  _rewardHeader->SetText(boost::replace_all_copy(header, "{0}", std::to_string(reward->Level)));
+  Localize header(reward->CanClaim ? "{@ui_user_menu_your_reward}" : "{@ui_user_menu_next_reward}");
+  _rewardHeader->SetText(header.With(reward->Level));
   size_t shown = 0;
   for (auto [type, count] : reward->Rewards) {
     auto& capsule = CapsuleAt(shown++);

@@ -1,5 +1,7 @@
 #include "standins/host/screens/SignedOutScreen.h"
 
+#include <boost/algorithm/string/replace.hpp>
+
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Image.h"
@@ -34,7 +36,7 @@ void SignedOutScreen::Offer(const std::vector<PlayerInfo>& players) {
     card->Owner().SetName(player.Id);
     card->Face->SetSprite(The<Assets>().Find<Sprite>(player.Face));
     card->Name->SetText(player.Name);
-    card->Level->SetText(fmt::format(fmt::runtime(HostText("level")), player.Level));
+    card->Level->SetText(boost::replace_all_copy(HostText("level"), "{0}", std::to_string(player.Level)));
     if (!known) AddTo(this, card->Button->Clicked().Subscribe([this, id = player.Id] { _chosen.OnNext(id); }));
   }
 }

@@ -6,7 +6,6 @@
 #include "game/content/TemplateContent.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/localization/Localize.h"
-#include "game/core/localization/Plural.h"
 #include "game/town/ui/images/RemoteImageApplyLogic.h"
 #include "game/town/ui/images/RemoteImageLoadLogic.h"
 #include "game/ui/quor/common/UiButton.h"
@@ -34,7 +33,7 @@ HudUniversalUiEntity::HudUniversalUiEntity(Ctx ctx) : SlidingWidget(ctx.View), _
 std::string HudUniversalUiEntity::TimeLeftText(TimeSpan left) {
   using namespace std::chrono;
   if (int dayCount = int(floor<days>(left).count()); dayCount > 0) {
-    return fmt::format("{} {}", dayCount, Localize(fmt::format("{{@ui_days_{}}}", PluralForm(dayCount))).ToString());
+    return Localize("{@ui_days}").With(dayCount);
   }
   return fmt::format("{}{} {}{}", floor<hours>(left).count(), Localize("{@ui_hours_short}").ToString(),
                      floor<minutes>(left).count() % 60, Localize("{@ui_minutes_short}").ToString());

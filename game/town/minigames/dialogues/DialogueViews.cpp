@@ -1,6 +1,5 @@
 #include "game/town/minigames/dialogues/DialogueViews.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "game/core/localization/Localize.h"
@@ -33,9 +32,7 @@ void PlayMiniGameDialogueView::Fields(engine::Fields& f) {
 }
 
 void PlayMiniGameDialogueView::SetPlayEnergyCost(int cost) {
-  std::string words;
-  LogFailures([&] { words = fmt::format(fmt::runtime(Localize("{@ui_minigames_spend1}").ToString()), cost); });
-  _energyCostText->SetText(words);
+  _energyCostText->SetText(Localize("{@ui_minigames_spend1}").With(cost));
 }
 
 void PlayMiniGameDialogueView::SetHardMarkerVisible(bool isVisible, int additionalCoins) {

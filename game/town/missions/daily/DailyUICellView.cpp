@@ -46,10 +46,9 @@ void DailyUISingleCellView::Show(const UserEverydayRewards& week, int index, con
   _ground->SetColor(isClaimed ? _claimedColor : _unclaimedColor);
 
   _dayText->SetColor(isToday ? _claimColor : _dayRegularColor);
-  _dayText->SetText(
-      isAvailable ? Localize("{@ui_everyday_reward_claim}").ToString()
-      : isToday   ? Localize("{@ui_everyday_reward_today}").ToString()
-                  : fmt::format(fmt::runtime(Localize("{@ui_everyday_reward_day_number}").ToString()), index + 1));
+  _dayText->SetText(isAvailable ? Localize("{@ui_everyday_reward_claim}").ToString()
+                    : isToday   ? Localize("{@ui_everyday_reward_today}").ToString()
+                                : Localize("{@ui_everyday_reward_day_number}").With(index + 1));
 
   auto reward = week.Rewards.at(index).LootBundle.FirstReward();
   if (!reward) Log::Warning("Daily warning: cant find any reward");

@@ -6,7 +6,6 @@
 #include "engine/tweens/Tweens.h"
 #include "game/core/legacy-ui/UIFxEmitter.h"
 #include "game/core/localization/Localize.h"
-#include "game/core/localization/Plural.h"
 #include "game/town/ui/widgets/LoadingSpinner.h"
 #include "game/ui/quor/common/UiButton.h"
 
@@ -23,13 +22,7 @@ std::string OwnOrUsual(const std::string& own, const char* usual) {
 }  // namespace
 
 std::string GetPurchaseDescription(double price) {
-  auto form = PluralForm(int(price));
-  std::string text = Localize(form == "one"   ? "{@ui_shop_glintra_points_confirm_desc_0}"
-                              : form == "few" ? "{@ui_shop_glintra_points_confirm_desc_1}"
-                                              : "{@ui_shop_glintra_points_confirm_desc_2}");
-  std::string description;
-  LogFailures([&] { description = fmt::format(fmt::runtime(text), std::lround(price)); });
-  return description;
+  return Localize("{@ui_shop_glintra_points_confirm_desc}").With(std::lround(price));
 }
 
 void GlintraPointsPaymentUIView::Fields(engine::Fields& f) {

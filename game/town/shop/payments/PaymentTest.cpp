@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/test/TestGame.h"
-#include "game/core/localization/Plural.h"
+#include "engine/text/StringTables.h"
 #include "game/network/test/ScriptedBackend.h"
 #include "game/town/shop/payments/GlintraPointsPaymentLogic.h"
 #include "game/town/shop/payments/GlintraPointsPaymentUIView.h"

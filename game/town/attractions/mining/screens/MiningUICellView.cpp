@@ -109,8 +109,7 @@ void MiningUICellView::ShowAction(std::optional<DateTime> rewardTime) {
   if (!_timerObject->IsActive()) return;
 
   std::chrono::hh_mm_ss parts(left);
-  _timerTextArea->SetText(fmt::format(fmt::runtime(Localize("{@ui_mining_timer}").ToString()),
-                                      parts.hours().count() % 24, parts.minutes().count()));
+  _timerTextArea->SetText(Localize("{@ui_mining_timer}").With(parts.hours().count() % 24, parts.minutes().count()));
 }
 
 }  // namespace town::attractions
