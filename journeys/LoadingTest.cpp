@@ -1,5 +1,8 @@
 #include <re2/re2.h>
 
+#include "engine/assets/Assets.h"
+#include "engine/files/File.h"
+#include "engine/files/PersistentData.h"
 #include "journeys/player/Player.h"
 
 namespace journeys {
@@ -72,6 +75,17 @@ TEST(Loading, DoesWithoutTheOtherStaticFiles) {
   player.Tap("Hud/Player");
   EXPECT_EQ(player.Read("Profile/Name"), "Nina");
   player.Game().TakeErrors();
+}
+
+TEST(Loading, OpensTheTownWithoutAnOrnamentThatIsBroken) {
+  Player player("new");
+  auto broken = The<PersistentData>().PathOf("broken");
+  for (auto config : {"PigeonTovnikConfig", "VehiclesConfig"}) {
+    WriteFile(broken / fmt::format("config/town/{}.json", config), "{");
+    player.ExpectError(config);
+  }
+  The<Assets>().AddFolder(broken);
+  EXPECT_EQ(player.Read("Hud/Coins"), "300");
 }
 
 }  // namespace journeys

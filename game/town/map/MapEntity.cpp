@@ -6,7 +6,8 @@
 namespace town::map {
 
 // The order matters: a step may use what earlier ones have made, listeners hear in the order in which they came, and
-// the map is taken down from the last to the first. Each step stands in the file of its topic, in `wiring/`.
+// the map is taken down from the last to the first. Each step stands in the file of its topic, in `wiring/`. Those on
+// which no other builds are tried, so that a fault in an ornament doesn't close the town.
 MapEntity::MapEntity(const Ctx& ctx) {
   using namespace steps;
   Map map(*this, ctx);
@@ -15,34 +16,34 @@ MapEntity::MapEntity(const Ctx& ctx) {
   AddCompletions(map);
   LockInputWhileConfirming(map);
   AddPurchasing(map);
-  AddDevPurchasePanel(map);
+  map.Try(AddDevPurchasePanel);
   FollowModes(map);
   FanOutRefreshes(map);
   AddEditPanel(map);
-  InviteToNewDecors(map);
+  map.Try(InviteToNewDecors);
 
   // The land and what stands on it.
   AddDecorGrids(map);
   AddDistrictProgress(map);
   AddDistricts(map);
   CollectHideBubbleAreas(map);
-  AddMining(map);
-  MakeBillboardsOfDecors(map);
+  map.Try(AddMining);
+  map.Try(MakeBillboardsOfDecors);
   AddDecors(map);
   AddTiles(map);
 
   // What goes on there.
-  AddVehicles(map);
-  AddCharacters(map);
-  AddBillboards(map);
-  AddDaytime(map);
-  AddRewardBubbles(map);
-  AddBubbles(map);
-  AddSeasonalTree(map);
-  AddEnvironmentWater(map);
-  AddPigeon(map);
-  AddCustomScreens(map);
-  AddInteractAreas(map);
+  map.Try(AddVehicles);
+  map.Try(AddCharacters);
+  map.Try(AddBillboards);
+  map.Try(AddDaytime);
+  map.Try(AddRewardBubbles);
+  map.Try(AddBubbles);
+  map.Try(AddSeasonalTree);
+  map.Try(AddEnvironmentWater);
+  map.Try(AddPigeon);
+  map.Try(AddCustomScreens);
+  map.Try(AddInteractAreas);
 }
 
 }  // namespace town::map

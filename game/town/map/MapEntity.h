@@ -53,7 +53,6 @@ struct MiningConfig;
 namespace town::map {
 
 class IMapItemsProvider;
-struct MapConfig;
 
 // The root of the map. It makes the map's features and what they share, and owns them; beyond that it does nothing.
 class MapEntity final : public BaseDisposable {
@@ -62,7 +61,6 @@ class MapEntity final : public BaseDisposable {
     // What it is made from.
     host::Profile Profile;
     Ref<config::IReadOnlyFeatures> Features;
-    Ref<MapConfig> Config;
     network::TovnikDecorOffsetsConfig TovnikDecorOffsetsConfig;
     Ref<IMapItemsProvider> MapItems;
     std::vector<DistrictConstructionCompletion> DistrictCompletions;

@@ -19,7 +19,6 @@ void TovnikConfig::Fields(engine::Fields& f) {
   f("InputConfig", InputConfig);
   f("SoundsConfig", SoundsConfig);
 
-  f("MapConfig", MapConfig);
   f("ShopConfig", ShopConfig);
 
   f("HudConfig", HudConfig);

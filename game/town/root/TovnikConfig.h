@@ -31,9 +31,6 @@ struct MiningConfig;
 namespace dialogues {
 struct DialoguesConfig;
 }
-namespace map {
-struct MapConfig;
-}
 namespace minigames {
 struct MiniGamesConfig;
 struct WipeConfig;
@@ -78,7 +75,6 @@ struct TovnikConfig final : Object {
   Ref<town::DailyConfig> DailyConfig;
 
   // All that is built.
-  Ref<map::MapConfig> MapConfig;
   Ref<shop::ShopConfig> ShopConfig;
 
   // The way to the minigames.

@@ -19,14 +19,15 @@ namespace town {
 using namespace wiring;
 
 // The order matters: a step may use what earlier ones have made, listeners hear in the order in which they came, and
-// the town is taken down from the last to the first. Each step stands in the file of its topic, in `wiring/`.
+// the town is taken down from the last to the first. Each step stands in the file of its topic, in `wiring/`. Those on
+// which no other builds are tried: without what they add, there is still a town.
 TovnikEntity::TovnikEntity(const Ctx& ctx) {
   Town town(*this, ctx);
 
   // The ground.
-  AddQualityChange(town);
+  town.Try(AddQualityChange);
   AddUserResources(town);
-  KeepSoundSetting(town);
+  town.Try(KeepSoundSetting);
   FollowSubscription(town);
   AddAvatar(town);
 
@@ -35,13 +36,13 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddGameEvents(town);
   AddUserInterface(town);
   AddGlintraPlaque(town);
-  ReportLeaving(town);
+  town.Try(ReportLeaving);
   AddBackplate(town);
   AddDialogues(town);
   AddCameraInput(town);
   AddCameraControl(town);
   AddArchitect(town);
-  QueueNews(town);
+  town.Try(QueueNews);
   AddHud(town);
   AddWebView(town);
   FollowRoutes(town);
@@ -57,24 +58,24 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
 
   // Screens and rewards.
   AddShop(town);
-  AddMapItemCard(town);
+  town.Try(AddMapItemCard);
   AddMissions(town);
-  AddMiniGames(town);
-  AddUserProfile(town);
-  AddRewardInfo(town);
-  AddPromocodes(town);
+  town.Try(AddMiniGames);
+  town.Try(AddUserProfile);
+  town.Try(AddRewardInfo);
+  town.Try(AddPromocodes);
   AddRewardReceived(town);
   AddRewardFlights(town);
-  AddSounds(town);
+  town.Try(AddSounds);
 
   // The world outside.
-  AddLegacyTownStart(town);
-  AddWebScreenStart(town);
-  FollowPointsEarnedOutside(town);
-  AddDeepLinks(town);
+  town.Try(AddLegacyTownStart);
+  town.Try(AddWebScreenStart);
+  town.Try(FollowPointsEarnedOutside);
+  town.Try(AddDeepLinks);
   AddAppFocus(town);
-  AddWipe(town);
-  AddDaily(town);
+  town.Try(AddWipe);
+  town.Try(AddDaily);
 
   // The opening.
   AddRiver(town);
@@ -82,7 +83,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   AddOnboarding(town);
   QueueHud(town);
   RunGameEvents(town);
-  AddPerformanceQuality(town);
+  town.Try(AddPerformanceQuality);
 }
 
 }  // namespace town

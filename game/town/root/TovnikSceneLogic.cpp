@@ -2,7 +2,6 @@
 
 #include "engine/assets/AssetReference.h"
 #include "engine/assets/SceneLoader.h"
-#include "engine/assets/TextAsset.h"
 #include "engine/scene/Scene.h"
 #include "engine/tasks/Combine.h"
 #include "game/analytics/legacy/Extensions.h"
@@ -23,7 +22,6 @@
 #include "game/town/attractions/mining/MiningConfig.h"
 #include "game/town/dialogues/DialoguesConfig.h"
 #include "game/town/loading/SceneAssets.h"
-#include "game/town/map/MapConfig.h"
 #include "game/town/map/completion/ConstructionCompletionsRequest.h"
 #include "game/town/map/items/DevMapItemProvider.h"
 #include "game/town/missions/logic/MissionsConfig.h"
@@ -172,9 +170,7 @@ Task<> TovnikSceneLogic::LoadCatalogsAndScene() {
 
 Task<Ref<map::IMapItemsProvider>> TovnikSceneLogic::LoadMapItems() {
   if (_ctx.App.Features->GetFeature(config::FeatureNames::MapItemsDataMock)->CurrentValue()) {
-    std::vector<std::string> texts;
-    for (auto& asset : _config->MapConfig->MapItems) texts.push_back(asset->Text());
-    co_return New<map::DevMapItemProvider>(texts);
+    co_return map::DevMapItemProvider::Load();
   }
   auto items = co_await Step("request_map_items", network::MapItemsRequest(_ctx.App.NetworkClient).GetAsync());
   if (!items) throw Failure("The backend has not told what stands on the map");

@@ -1,5 +1,7 @@
 #include "game/town/map/items/DevMapItemProvider.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/data/Records.h"
 #include "engine/random/Random.h"
 
@@ -29,6 +31,12 @@ Ref<Kind> RandomCopy(const std::vector<Ref<Kind>>& items) {
 }
 
 }  // namespace
+
+Ref<DevMapItemProvider> DevMapItemProvider::Load() {
+  std::vector<std::string> texts;
+  for (auto key : Lists) texts.push_back(The<Assets>().Load<TextAsset>(key)->Text());
+  return New<DevMapItemProvider>(texts);
+}
 
 DevMapItemProvider::DevMapItemProvider(const std::vector<std::string>& jsonTexts)
     : MapItemsProvider(ReadItems(jsonTexts)) {}

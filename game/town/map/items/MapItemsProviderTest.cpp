@@ -3,7 +3,6 @@
 #include "engine/files/File.h"
 #include "engine/files/GameFolder.h"
 #include "engine/test/TestGame.h"
-#include "game/town/map/MapConfig.h"
 #include "game/town/map/items/DevMapItemProvider.h"
 
 namespace town::map {
@@ -29,8 +28,8 @@ TEST(MapItemsProvider, SortsByKindAndHandsOutCopiesWithIdsOfTheirOwn) {
 
 TEST(MapItemsProvider, TheDevelopersTownDescribesItsModelsAsTheyAre) {
   TestGame game;
-  for (auto& list : The<Assets>().Load<MapConfig>("config/town/MapConfig")->MapItems) {
-    for (auto& item : ParseJson(list->Text())) {
+  for (auto list : DevMapItemProvider::Lists) {
+    for (auto& item : ParseJson(The<Assets>().Load<TextAsset>(list)->Text())) {
       std::string key = item["meta"]["assetKey"];
       Json facts = ParseJson(ReadFile(MadeFolder() / "facts" / (key + ".json")));
       Json grid = item["meta"].value("grid", Json::object());

@@ -1,10 +1,11 @@
+#include "engine/assets/Assets.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/network/static/StaticRequests.h"
 #include "game/town/attractions/customscreens/CustomScreenEntity.h"
 #include "game/town/attractions/mining/MiningEntity.h"
 #include "game/town/attractions/pigeon/PigeonEntity.h"
+#include "game/town/attractions/pigeon/PigeonTovnikConfig.h"
 #include "game/town/attractions/tree/NewYearTreeEntity.h"
-#include "game/town/map/MapConfig.h"
 #include "game/town/map/districts/DistrictsConfig.h"
 #include "game/town/map/wiring/Map.h"
 
@@ -47,7 +48,7 @@ void AddSeasonalTree(Map& map) {
       .GetReward = map.GetPinataReward,
       .GetPinata = map.GetPinata,
       .Loot = {map.PlayRewardFx, map.RewardReceived},
-      .TreeTemplate = map.Config->DistrictsConfig->PinataTree,
+      .TreeTemplate = The<Assets>().Load<DistrictsConfig>("config/town/DistrictsConfig")->PinataTree,
   });
 }
 
@@ -66,7 +67,7 @@ void AddPigeon(Map& map) {
                .ActionPoints = map.ActionPoints,
                .IsMainScreenIdle = map.IsMainScreenIdle},
 
-      .PigeonTovnikConfig = map.Config->PigeonTovnikConfig,
+      .PigeonTovnikConfig = The<Assets>().Load<attractions::PigeonTovnikConfig>("config/town/PigeonTovnikConfig"),
       .AssetLoader = map.AssetLoader,
       .UiCommon = map.Ui,
       .SetInputLocked = map.SetInputLocked,

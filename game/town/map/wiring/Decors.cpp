@@ -1,9 +1,11 @@
 #include "game/town/map/wiring/Decors.h"
 
-#include "game/town/map/MapConfig.h"
+#include "engine/assets/Assets.h"
 #include "game/town/map/decors/DecorsEntity.h"
 #include "game/town/map/districts/progress/DistrictProgressEntity.h"
+#include "game/town/map/districts/progress/DistrictProgressUiView.h"
 #include "game/town/map/editing/MapEditEntity.h"
+#include "game/town/map/editing/MapEditUiView.h"
 #include "game/town/map/wiring/Map.h"
 
 namespace town::map::steps {
@@ -12,7 +14,7 @@ void AddEditPanel(Map& map) {
   map.Add<MapEditEntity>({
       .ShowEditingUi = map.Editing.ShowEditingUi,
       .IsAwaitConfirm = map.IsAwaitConfirm,
-      .MapEditUiTemplate = map.Config->MapEditUiTemplate,
+      .MapEditUiTemplate = The<Assets>().Load<MapEditUiView>("town/editing/EditPanel"),
       .UiCommon = map.Ui,
       .AssetLoader = map.AssetLoader,
       .OpenShopCategories = map.OpenShopCategories,
@@ -25,7 +27,7 @@ void AddEditPanel(Map& map) {
 
 void AddDistrictProgress(Map& map) {
   map.Decors.DistrictProgress = map.Add<DistrictProgressEntity>({
-      .ViewTemplate = map.Config->DistrictProgressUiTemplate,
+      .ViewTemplate = The<Assets>().Load<DistrictProgressUiView>("town/editing/DistrictBadge"),
       .UiCommon = map.Ui,
       .Camera = map.Camera,
       .CameraDistance = map.CameraDistance,
@@ -36,7 +38,7 @@ void AddDecors(Map& map) {
   using wiring::Calls;
   map.Add<DecorsEntity>({
       .MapItems = map.MapItems,
-      .Config = map.Config->DecorsConfig,
+      .Config = The<Assets>().Load<DecorsConfig>("config/town/DecorsConfig"),
       .TovnikDecorOffsetsConfig = map.TovnikDecorOffsetsConfig,
       .AssetLoader = map.AssetLoader,
       .DecorGrids = map.Land.DecorGrids,

@@ -1,4 +1,4 @@
-#include "game/town/map/MapConfig.h"
+#include "engine/assets/Assets.h"
 #include "game/town/map/purchasing/DevPurchaseUiEntity.h"
 #include "game/town/map/purchasing/DownloadPurchasingAssetLogic.h"
 #include "game/town/map/purchasing/PurchaseRewardLogic.h"
@@ -22,7 +22,7 @@ void AddPurchasing(Map& map) {
                     decor = map.IsDecorEditMode] { return district->Value() || decor->Value(); },
   };
   map.Add<PurchaseRewardLogic>({
-      .Config = map.Config->PurchaseRewardConfig,
+      .Config = The<Assets>().Load<PurchaseRewardConfig>("config/town/PurchaseRewardConfig"),
       .ClaimPurchaseReward = map.Editing.ClaimPurchaseReward,
       .PlayRewardFx = map.PlayRewardFx,
       .RewardReceived = map.RewardReceived,
@@ -34,7 +34,7 @@ void AddDevPurchasePanel(Map& map) {
   if (!devItems) return;
   map.Add<DevPurchaseUiEntity>({
       .PurchaseMapItem = map.PurchaseMapItem,
-      .UiTemplate = map.Config->PurchaseUiView,
+      .UiTemplate = The<Assets>().Load<DevPurchaseUiView>("town/DevPurchase"),
       .DevMapItems = devItems,
   });
 }

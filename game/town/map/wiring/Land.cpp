@@ -1,3 +1,4 @@
+#include "engine/assets/Assets.h"
 #include "engine/collide/Collider.h"
 #include "engine/frame/Clock.h"
 #include "game/config/features/FeatureNames.h"
@@ -5,9 +6,11 @@
 #include "game/core/invoke/TryInvoke.h"
 #include "game/network/endpoints/ShopRequests.h"
 #include "game/town/daytime/DaytimeEntity.h"
-#include "game/town/map/MapConfig.h"
 #include "game/town/map/decorgrids/DecorGridsLogic.h"
+#include "game/town/map/districts/DistrictsConfig.h"
 #include "game/town/map/tiles/TilesEntity.h"
+#include "game/town/map/tiles/paths/PathsConfig.h"
+#include "game/town/map/tiles/props/PropsConfig.h"
 #include "game/town/map/wiring/Map.h"
 
 namespace town::map::steps {
@@ -26,7 +29,7 @@ void AddDistricts(Map& map) {
   using network::ShopItemPurchaseRequest;
   map.Land.Districts = map.Add<DistrictsEntity>({
       .MapItems = map.MapItems,
-      .Config = map.Config->DistrictsConfig,
+      .Config = The<Assets>().Load<DistrictsConfig>("config/town/DistrictsConfig"),
       .AssetLoader = map.AssetLoader,
       .DecorGrids = map.Land.DecorGrids,
       .PlacedDistrictTypes = map.PlacedDistrictTypes,
@@ -68,9 +71,9 @@ void CollectHideBubbleAreas(Map& map) {
 
 void AddTiles(Map& map) {
   map.Land.Tiles = map.Add<TilesEntity>({
-      .Config = map.Config->TilesConfig,
-      .PathsConfig = map.Config->PathsConfig,
-      .PropsConfig = map.Config->PropsConfig,
+      .Config = The<Assets>().Load<TilesConfig>("config/town/TilesConfig"),
+      .PathsConfig = The<Assets>().Load<PathsConfig>("config/town/PathsConfig"),
+      .PropsConfig = The<Assets>().Load<PropsConfig>("config/town/PropsConfig"),
       .DecorGrids = map.Land.DecorGrids,
       .RefreshTiles = map.Refresh.Tiles,
       .SetTilesVisible = map.Switches.SetTilesVisible,
@@ -85,7 +88,7 @@ void AddTiles(Map& map) {
 
 void AddDaytime(Map& map) {
   map.Add<DaytimeEntity>({
-      .Config = map.Config->DaytimeConfig,
+      .Config = The<Assets>().Load<DaytimeConfig>("config/town/DaytimeConfig"),
       .GetDeltaTime = [] { return The<Clock>().DeltaTime(); },
       .DaytimePlay = map.Features->GetFeature(config::FeatureNames::Daytime)->Value(),
       .IsOnboaringEnabled = map.IsOnboardingEnabled,

@@ -27,6 +27,11 @@ class Map : public MapEntity::Ctx {
         Sights{root},
         _root(root) {}
 
+  // Takes a step on which no other builds. When it fails, the map does without what it would have added.
+  void Try(void (*step)(Map&)) {
+    LogFailures([&] { step(*this); });
+  }
+
   // Makes a feature, which ends with the map.
   template <class T>
   Ref<T> Add(typename T::Ctx ctx) {

@@ -1,11 +1,12 @@
 #include "game/town/map/wiring/Population.h"
 
+#include "engine/assets/Assets.h"
 #include "game/network/endpoints/MapRequests.h"
 #include "game/network/endpoints/ShopRequests.h"
-#include "game/town/map/MapConfig.h"
 #include "game/town/map/items/DevMapItemProvider.h"
 #include "game/town/map/tiles/TilesEntity.h"
 #include "game/town/map/wiring/Map.h"
+#include "game/town/population/characters/CharactersConfig.h"
 #include "game/town/population/characters/CharactersEntity.h"
 #include "game/town/population/characters/behavior/DecorPlacedEventLogic.h"
 
@@ -23,7 +24,7 @@ void AddCharacters(Map& map) {
   };
   map.Add<population::CharactersEntity>({
       .Characters = map.MapItems->Characters(),
-      .Config = map.Config->CharactersConfig,
+      .Config = The<Assets>().Load<population::CharactersConfig>("config/town/CharactersConfig"),
       .AssetLoader = map.AssetLoader,
       .GetAllNavSurfaces = getAllNavSurfaces,
       .RefreshNavMeshes = map.Refresh.NavMeshes,

@@ -1,23 +1,24 @@
 #include "game/town/map/wiring/Sights.h"
 
+#include "engine/assets/Assets.h"
 #include "game/network/static/StaticRequests.h"
 #include "game/town/attractions/areas/InteractAreaEntity.h"
 #include "game/town/attractions/billboards/BillboardsEntity.h"
 #include "game/town/attractions/billboards/DecorBillboardViewLogic.h"
 #include "game/town/attractions/bubbles/BubblesEntity.h"
 #include "game/town/attractions/bubbles/TovnikBubblesReward.h"
-#include "game/town/map/MapConfig.h"
 #include "game/town/map/wiring/Map.h"
 
 namespace town::map::steps {
 
 void MakeBillboardsOfDecors(Map& map) {
-  map.Add<attractions::DecorBillboardViewLogic>({map.Config->BillboardsConfig, map.Decors.DecorViewCreated});
+  map.Add<attractions::DecorBillboardViewLogic>(
+      {The<Assets>().Load<attractions::BillboardsConfig>("config/town/BillboardsConfig"), map.Decors.DecorViewCreated});
 }
 
 void AddBillboards(Map& map) {
   map.Add<attractions::BillboardsEntity>({
-      .Config = map.Config->BillboardsConfig,
+      .Config = The<Assets>().Load<attractions::BillboardsConfig>("config/town/BillboardsConfig"),
       .BillboardItems = map.BillboardItems,
       .AssetLoader = map.AssetLoader,
       .RefreshBillboards = map.Refresh.Billboards,

@@ -1,9 +1,10 @@
 #include "game/town/map/wiring/Traffic.h"
 
-#include "game/town/map/MapConfig.h"
+#include "engine/assets/Assets.h"
 #include "game/town/map/items/IMapItemsProvider.h"
 #include "game/town/map/wiring/Map.h"
 #include "game/town/map/wiring/Population.h"
+#include "game/town/population/vehicles/VehiclesConfig.h"
 #include "game/town/population/vehicles/VehiclesEntity.h"
 
 namespace town::map::steps {
@@ -11,7 +12,7 @@ namespace town::map::steps {
 void AddVehicles(Map& map) {
   map.Add<population::VehiclesEntity>({
       .MapItems = map.MapItems->Vehicles(),
-      .Config = map.Config->VehiclesConfig,
+      .Config = The<Assets>().Load<population::VehiclesConfig>("config/town/VehiclesConfig"),
       .AssetLoader = map.AssetLoader,
       .GetAllPaths = wiring::Calls(map.Land.Districts, &DistrictsEntity::GetAllPaths),
       .GetAllSpawnPoints = wiring::Calls(map.Land.Districts, &DistrictsEntity::GetAllSpawnPoints),

@@ -60,7 +60,6 @@ void AddMap(Town& town) {
   town.Add<map::MapEntity>({
       .Profile = town.App.Profile,
       .Features = town.App.Features,
-      .Config = town.Config->MapConfig,
       .TovnikDecorOffsetsConfig =
           town.Files.TovnikDecorOffsetsConfig.value_or(network::TovnikDecorOffsetsConfig::GetDefault()),
       .MapItems = town.State.MapItems,

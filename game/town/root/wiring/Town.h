@@ -27,6 +27,11 @@ class Town : public TovnikEntity::Ctx {
   Town(TovnikEntity& root, const TovnikEntity::Ctx& ctx);
   ~Town();
 
+  // Takes a step on which no other builds. When it fails, the town does without what it would have added.
+  void Try(void (*step)(Town&)) {
+    LogFailures([&] { step(*this); });
+  }
+
   // Makes a feature, which ends with the town.
   template <class T>
   Ref<T> Add(typename T::Ctx ctx) {
