@@ -4,6 +4,10 @@
 #include "game/town/ui/IUiCommon.h"
 #include "game/town/ui/widgets/RoutedSheet.h"
 
+namespace town::UiWidgetIds {
+inline constexpr auto Dialogue = "Dialogue";
+}
+
 namespace town::dialogues {
 
 // The architect's conversations with the player, in a sheet that only its last answer closes.

@@ -5,6 +5,10 @@
 #include "game/town/ui/buttons/BackButtonClickedEvent.h"
 #include "game/town/ui/routing/RouteLogic.h"
 
+namespace town::UiWidgetIds {
+inline constexpr auto LegacyTovnikWebView = "LegacyTovnikWebView";
+}
+
 namespace town {
 
 struct LegacyTovnikConfig;

@@ -18,6 +18,12 @@ namespace config {
 class IReadOnlyFeatures;
 }
 
+namespace town::UiWidgetIds {
+inline constexpr auto PlayMiniGameDialogue = "PlayMiniGameDialogue";
+inline constexpr auto NoEnergyDialogue = "NoEnergyDialogue";
+inline constexpr auto Match3LevelsCompleteDialogue = "Match3LevelsCompleteDialogue";
+}  // namespace town::UiWidgetIds
+
 namespace town::minigames {
 
 class MiniGamesScreenEntity;

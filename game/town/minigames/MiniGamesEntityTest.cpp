@@ -6,6 +6,7 @@
 #include "game/town/hud/test/HudFixture.h"
 #include "game/town/minigames/Merge2SceneContext.h"
 #include "game/town/minigames/MiniGamesConfig.h"
+#include "game/town/minigames/screen/MiniGamesScreenEntity.h"
 #include "game/town/minigames/screen/MiniGamesUiView.h"
 
 namespace town::minigames {

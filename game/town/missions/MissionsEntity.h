@@ -11,6 +11,11 @@ class IReportAnalytics;
 class ITallyxAnalytics;
 }  // namespace analytics
 
+namespace town::UiWidgetIds {
+inline constexpr auto Missions = "Missions";
+inline constexpr auto MissionsDetails = "MissionsDetails";
+}  // namespace town::UiWidgetIds
+
 namespace town::missions {
 
 class DailyRewardsLogic;

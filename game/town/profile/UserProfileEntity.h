@@ -17,6 +17,10 @@ namespace config {
 class IReadOnlyFeatures;
 }
 
+namespace town::UiWidgetIds {
+inline constexpr auto UserProfile = "UserProfile";
+}
+
 namespace town {
 
 // The sheet behind the player's portrait, where the rewards of levels are claimed.

@@ -10,6 +10,10 @@ namespace analytics {
 class IReportAnalytics;
 }
 
+namespace town::UiWidgetIds {
+inline constexpr auto Promocodes = "Promocodes";
+}
+
 namespace town::promocodes {
 
 // The sheet with the player's promo codes. They are read when the town opens, and whenever the sheet does.

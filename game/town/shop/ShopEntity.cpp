@@ -4,6 +4,7 @@
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/shop/ShopConfig.h"
+#include "game/town/shop/ShopWidgets.h"
 #include "game/town/shop/analytics/ShopAnalyticsLogic.h"
 #include "game/town/shop/cards/ShopAssetsLoadLogic.h"
 #include "game/town/shop/categories/CategoriesDataLogic.h"
@@ -14,7 +15,6 @@
 #include "game/town/shop/routes/ShopRefreshLogic.h"
 #include "game/town/shop/routes/ShopUiRouteLogic.h"
 #include "game/town/ui/IUiCommon.h"
-#include "game/town/ui/UiWidgetIds.h"
 
 namespace town::shop {
 

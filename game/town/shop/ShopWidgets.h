@@ -2,6 +2,13 @@
 
 #include "game/town/ui/UiWidgetIds.h"
 
+namespace town::UiWidgetIds {
+inline constexpr auto ShopDashboard = "ShopDashboard";
+inline constexpr auto ShopCategories = "ShopCategories";
+inline constexpr auto ShopCards = "ShopCards";
+inline constexpr auto GlintraPointsPayment = "GlintraPointsPayment";
+}  // namespace town::UiWidgetIds
+
 namespace town::shop {
 
 // What is on the screen with every page of the shop.

@@ -41,7 +41,10 @@ void UserInterfaceEntity::CreateRouter() {
   _history = New<RouteHistory>();
   _router = AddTo(
       this, New<RouteLogic>({.Widgets = _widgets, .History = _history, .Home = RouteState{UiWidgetIds::HudWidgets()}}));
-  AddTo(this, _widgets->Added().Subscribe([this] { SortWidgets(); }));
+  AddTo(this, _widgets->Added().Subscribe([this](const std::string& id, const Ref<IWidgetDisplay>&) {
+    if (!UiWidgetIds::HasPlace(id)) Log::Warning("Widget '{}' lies below all others: UiWidgetIds.cpp lacks it", id);
+    SortWidgets();
+  }));
   AddTo(this, StateEvent().Subscribe([this](const RouteStateEvent& event) { OnRouteEvent(event); }));
 }
 

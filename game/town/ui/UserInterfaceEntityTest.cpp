@@ -25,7 +25,7 @@ struct PlainSheet final : RoutedSheet {
 // The HUD, from which a full screen on a sheet can be opened.
 struct UserInterfaceTest : testing::Test {
   UserInterfaceTest() {
-    Ui.Root->Widgets()->Add(Missions, Sheet);
+    Ui.Root->Widgets()->Add("Missions", Sheet);
     Ui.ShowHud();
   }
 
@@ -50,7 +50,7 @@ TEST_F(UserInterfaceTest, ASheetThatThePlayerClosesGoesOneStepBack) {
     Game.Release();
   };
   for (auto close : std::array<std::function<void()>, 3>{tapBeside, pullDown, [this] { Ui.TapBackButton(); }}) {
-    Open(Missions);
+    Open("Missions");
     Ui.Settle();
     EXPECT_TRUE(Sheet->IsEnabled());
     close();
@@ -63,15 +63,15 @@ TEST_F(UserInterfaceTest, ASheetThatThePlayerClosesGoesOneStepBack) {
 }
 
 TEST_F(UserInterfaceTest, InputIsLockedUntilTheLastOfSeveralRoutingsEnds) {
-  Open(Promocodes);
+  Open("Promocodes");
   Game.Run(0.1f);
-  Open(Missions);
+  Open("Missions");
   EXPECT_TRUE(Ui.Root->IsRoutingInProgress()->Value());
   EXPECT_EQ(Ui.OpenLocks(), 1);
   Game.Run(0.1f);
   Ui.TapBackButton();
   Ui.Settle();
-  EXPECT_EQ(Ui.Shown().back(), Missions);
+  EXPECT_EQ(Ui.Shown().back(), "Missions");
   EXPECT_EQ(Ui.OpenLocks(), 0);
 
   Ui.HideUi->Execute();
@@ -84,20 +84,21 @@ TEST_F(UserInterfaceTest, TheBackButtonIsAnArrowOnlyWhereItLeadsToAnotherScreen)
   AddTo(Game, Ui.Root->BackButtonClicked().Subscribe([&](const BackButtonClickedEvent& event) {
     clicks.emplace_back(event.ButtonType, event.StateFrom.Widgets.back());
   }));
-  for (auto screen : {ShopDashboard, ShopCategories, ShopCards}) Open(screen);
+  for (auto screen : {"ShopDashboard", "ShopCategories", "ShopCards"}) Open(screen);
   for (int step = 0; step < 3; ++step) {
     Ui.Settle();
     Ui.TapBackButton();
   }
   using testing::Pair;
-  EXPECT_THAT(clicks, ElementsAre(Pair(BackButtonType::Cross, ShopCards), Pair(BackButtonType::Arrow, ShopCategories),
-                                  Pair(BackButtonType::Cross, ShopDashboard)));
+  EXPECT_THAT(clicks,
+              ElementsAre(Pair(BackButtonType::Cross, "ShopCards"), Pair(BackButtonType::Arrow, "ShopCategories"),
+                          Pair(BackButtonType::Cross, "ShopDashboard")));
 }
 
 TEST_F(UserInterfaceTest, TheMapIsNotDrawnOnlyWhileTheBackplateCoversIt) {
   auto map = [this] { return std::pair(Ui.IsMapPaused->Value(), Ui.IsMapRendering->Value()); };
   auto& image = *ViewOf(Backplate)->GetComponent<BackplateUiView>()->Image;
-  Open(Missions);
+  Open("Missions");
   EXPECT_EQ(map(), std::pair(true, true));
   EXPECT_TRUE(image.MainTexture());
   Ui.Settle();
@@ -119,9 +120,9 @@ TEST_F(UserInterfaceTest, TheMapIsNotDrawnOnlyWhileTheBackplateCoversIt) {
 }
 
 TEST_F(UserInterfaceTest, WidgetsAreStackedInTheirOrderWheneverTheyCome) {
-  Ui.AddPlainWidgets({Mining, RewardObtain, UserProfile, "Stranger"});
+  Ui.AddPlainWidgets({"Mining", "RewardObtain", "UserProfile", "Stranger"});
   std::vector<int> places;
-  for (auto id : {"Stranger", Missions, UserProfile, RewardObtain, Mining, BackButton, ClickCatcher})
+  for (auto id : {"Stranger", "Missions", "UserProfile", "RewardObtain", "Mining", BackButton, ClickCatcher})
     places.push_back(ViewOf(id)->GetTransform().SiblingIndex());
   EXPECT_TRUE(std::ranges::is_sorted(places));
 }
@@ -131,7 +132,7 @@ TEST_F(UserInterfaceTest, TheClickCatcherLetsOnlyTheChosenButtonThrough) {
   auto list = Ui.Root->ButtonsWhiteList();
   auto& button = RectOf(*ViewOf(BackButton)->GetTransform().Find("Button"));
   list->RegisterButton({"back", &button, [&] { heard += "own "; }});
-  Open(Missions);
+  Open("Missions");
   Ui.Settle();
   Ui.EnableClickCatcher->Execute(true);
   Ui.TapBackButton();
@@ -157,7 +158,7 @@ TEST_F(UserInterfaceTest, TheClickCatcherLetsOnlyTheChosenButtonThrough) {
 }
 
 TEST(WidgetIdsTest, AStateIsNamedAfterItsFirstScreenOrItsLastWidget) {
-  EXPECT_EQ(GetScreenName({.Widgets = {Backplate, HudMain, Missions}}), HudMain);
+  EXPECT_EQ(GetScreenName({.Widgets = {Backplate, HudMain, "Missions"}}), HudMain);
   EXPECT_EQ(GetScreenName({.Widgets = {Resources, BackButton}}), BackButton);
   EXPECT_EQ(GetScreenName({}), "");
 }

@@ -6,6 +6,10 @@
 #include "game/town/ui/IUiCommon.h"
 #include "game/town/ui/widgets/KeyedSheet.h"
 
+namespace town::UiWidgetIds {
+inline constexpr auto CustomScreen = "CustomScreen";
+}
+
 namespace town::attractions {
 
 // The screens that the server adds without a new build. Which of them come is decided as the town opens; each waits in

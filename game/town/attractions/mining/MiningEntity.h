@@ -19,6 +19,11 @@ class WaitSign;
 struct RewardsConfig;
 }  // namespace town
 
+namespace town::UiWidgetIds {
+inline constexpr auto Mining = "Mining";
+inline constexpr auto MiningInfo = "MiningInfo";
+}  // namespace town::UiWidgetIds
+
 namespace town::attractions {
 
 class MiningUIEntity;

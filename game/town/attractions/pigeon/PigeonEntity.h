@@ -4,6 +4,12 @@
 #include "game/town/ui/IUiCommon.h"
 #include "game/town/ui/widgets/KeyedSheet.h"
 
+namespace town::UiWidgetIds {
+inline constexpr auto Pigeon = "Pigeon";
+inline constexpr auto PigeonOnboarding = "PigeonOnboarding";
+inline constexpr auto PigeonBanner = "PigeonBanner";
+}  // namespace town::UiWidgetIds
+
 namespace town::attractions {
 
 class PigeonUIEntity;

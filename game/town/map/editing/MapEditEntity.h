@@ -12,6 +12,10 @@ namespace content {
 class KeyedAssetLoader;
 }
 
+namespace town::UiWidgetIds {
+inline constexpr auto MapEditing = "MapEditing";
+}
+
 namespace town::map {
 
 class MapEditUiView;

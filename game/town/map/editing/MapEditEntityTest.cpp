@@ -8,6 +8,7 @@
 #include "engine/text/Text.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/town/map/editing/MapEditUiView.h"
+#include "game/town/profile/UserProfileEntity.h"
 #include "game/town/shop/ShopWidgets.h"
 #include "game/town/ui/test/TestUi.h"
 

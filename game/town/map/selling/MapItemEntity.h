@@ -9,6 +9,10 @@ namespace network {
 class INetworkClient;
 }
 
+namespace town::UiWidgetIds {
+inline constexpr auto MapItem = "MapItem";
+}
+
 namespace town::map {
 
 // Opens the card of whatever the player taps on the map. Selling and moving are done by those who keep the items; once

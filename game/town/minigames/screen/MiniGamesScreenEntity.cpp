@@ -7,7 +7,6 @@
 #include "game/config/features/IFeatures.h"
 #include "game/town/minigames/GameIdToSceneName.h"
 #include "game/town/minigames/MiniGamesConfig.h"
-#include "game/town/ui/UiWidgetIds.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 
 namespace town::minigames {

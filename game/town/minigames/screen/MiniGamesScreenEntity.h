@@ -17,6 +17,10 @@ namespace config {
 class IReadOnlyFeatures;
 }
 
+namespace town::UiWidgetIds {
+inline constexpr auto MiniGamesScreen = "MiniGamesScreen";
+}
+
 namespace town::minigames {
 
 struct MiniGamesConfig;

@@ -9,6 +9,13 @@ namespace config {
 class IReadOnlyFeatures;
 }
 
+namespace town::UiWidgetIds {
+inline constexpr auto MiniGameWipeInfo = "MiniGameWipeInfo";
+inline constexpr auto MiniGameMatch3WipeConfirm = "MiniGameMatch3WipeConfirm";
+inline constexpr auto MiniGameMergeWipeConfirm = "MiniGameMergeWipeConfirm";
+inline constexpr auto MiniGameWipeSuccess = "MiniGameWipeSuccess";
+}  // namespace town::UiWidgetIds
+
 namespace town::minigames {
 
 class WipeSuccessEntity;

@@ -1,7 +1,6 @@
 #include "game/town/onboarding/sheets/OnboardingBuildsMovingEntity.h"
 
 #include "engine/tasks/Waits.h"
-#include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {
 

@@ -2,6 +2,10 @@
 
 #include "game/town/onboarding/sheets/OneScreenOnboarding.h"
 
+namespace town::UiWidgetIds {
+inline constexpr auto OnboardingBuildsMovingView = "OnboardingBuildsMovingView";
+}
+
 namespace town::onboarding {
 
 // The sheet which tells that buildings can be moved.

@@ -2,6 +2,10 @@
 
 #include "game/town/onboarding/sheets/OneScreenOnboarding.h"
 
+namespace town::UiWidgetIds {
+inline constexpr auto OnboardingView = "OnboardingView";
+}
+
 namespace town::onboarding {
 
 // The welcome of those who get no guided steps: a sheet, the page on how to play, and the card of a first district.

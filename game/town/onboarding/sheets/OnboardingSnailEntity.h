@@ -3,6 +3,10 @@
 #include "game/analytics/legacy/IReportAnalytics.h"
 #include "game/town/onboarding/sheets/OneScreenOnboarding.h"
 
+namespace town::UiWidgetIds {
+inline constexpr auto OnboardingSnail = "OnboardingSnail";
+}
+
 namespace town::onboarding {
 
 // The sheet that announces the snail's race, and leads to its card among the minigames.

@@ -1,6 +1,7 @@
 #include "game/town/onboarding/steps/LongTermGoalOnboardingStep.h"
 
 #include "engine/tasks/Waits.h"
+#include "game/town/missions/MissionsEntity.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {

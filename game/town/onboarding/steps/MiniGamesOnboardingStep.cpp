@@ -1,6 +1,7 @@
 #include "game/town/onboarding/steps/MiniGamesOnboardingStep.h"
 
 #include "engine/tasks/Waits.h"
+#include "game/town/minigames/screen/MiniGamesScreenEntity.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {

@@ -3,6 +3,9 @@
 #include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/Waits.h"
+#include "game/town/missions/MissionsEntity.h"
+#include "game/town/rewards/obtain/RewardObtainEntity.h"
+#include "game/town/shop/ShopWidgets.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {

@@ -2,6 +2,8 @@
 
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/Waits.h"
+#include "game/town/profile/UserProfileEntity.h"
+#include "game/town/rewards/obtain/RewardObtainEntity.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {

@@ -4,7 +4,6 @@
 #include "engine/text/Text.h"
 #include "game/core/localization/Localize.h"
 #include "game/town/rewards/CapsuleView.h"
-#include "game/town/ui/UiWidgetIds.h"
 #include "game/ui/capsule/RewardCapsuleHintAnimator.h"
 #include "game/ui/quor/popup/PopupEntity.h"
 

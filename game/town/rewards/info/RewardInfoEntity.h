@@ -12,6 +12,10 @@ namespace ui {
 class RewardCapsuleHintAnimator;
 }
 
+namespace town::UiWidgetIds {
+inline constexpr auto RewardInfo = "RewardInfo";
+}
+
 namespace town {
 
 class CapsuleView;

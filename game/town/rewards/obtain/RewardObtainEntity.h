@@ -5,6 +5,10 @@
 #include "game/town/ui/IUiCommon.h"
 #include "game/town/ui/widgets/PlainWidget.h"
 
+namespace town::UiWidgetIds {
+inline constexpr auto RewardObtain = "RewardObtain";
+}
+
 namespace town {
 
 class RewardObtainUiView;

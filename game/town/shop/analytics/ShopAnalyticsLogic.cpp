@@ -3,6 +3,7 @@
 #include "engine/tasks/AwaitStream.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/town/resources/IUserResources.h"
+#include "game/town/shop/ShopWidgets.h"
 #include "game/town/shop/categories/ICategoryData.h"
 #include "game/town/ui/UiWidgetIds.h"
 

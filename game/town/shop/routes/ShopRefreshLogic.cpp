@@ -2,6 +2,8 @@
 
 #include "engine/streams/Timers.h"
 #include "game/core/debug/DebugPanelWrapper.h"
+#include "game/town/map/editing/MapEditEntity.h"
+#include "game/town/shop/ShopWidgets.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::shop {

@@ -1,6 +1,7 @@
 #include "game/town/ui/buttons/BackButtonUiEntity.h"
 
 #include "game/core/invoke/TryInvoke.h"
+#include "game/town/shop/ShopWidgets.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town {

@@ -1,7 +1,6 @@
 #include "game/town/map/districts/progress/DistrictProgressEntity.h"
 
 #include "game/town/map/districts/progress/DistrictProgressUiEntity.h"
-#include "game/town/ui/UiWidgetIds.h"
 
 namespace town::map {
 

@@ -10,6 +10,10 @@ namespace engine {
 class Camera;
 }
 
+namespace town::UiWidgetIds {
+inline constexpr auto DistrictProgress = "DistrictProgress";
+}
+
 namespace town::map {
 
 class DistrictProgressUiEntity;
