@@ -2,14 +2,14 @@
 
 #include <BulletCollision/BroadphaseCollision/btDbvt.h>
 
+#include "engine/collide/Bullet.h"
+
 namespace engine {
 
 namespace {
 
 // Flat things have some thickness in the tree, and small movements change nothing in it.
 constexpr float Margin = 0.05f;
-
-btVector3 ToBullet(Vec3 v) { return {v.x, v.y, v.z}; }
 
 btDbvtVolume VolumeOf(const Bounds& bounds) { return btDbvtVolume::FromMM(ToBullet(bounds.Min), ToBullet(bounds.Max)); }
 
@@ -56,6 +56,11 @@ void BoundsTree::Visit(const Ray& ray, float distance, const Visitor& visitor) c
 void BoundsTree::Visit(const Bounds& box, const Visitor& visitor) const {
   Visiting visiting(visitor);
   _tree->collideTV(_tree->m_root, VolumeOf(box), visiting);
+}
+
+void BoundsTree::VisitAll(const Visitor& visitor) const {
+  Visiting visiting(visitor);
+  if (_tree->m_root) btDbvt::enumLeaves(_tree->m_root, visiting);
 }
 
 }  // namespace engine

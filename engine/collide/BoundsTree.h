@@ -23,6 +23,7 @@ class BoundsTree {
 
   void Visit(const Ray& ray, float distance, const Visitor& visitor) const;
   void Visit(const Bounds& box, const Visitor& visitor) const;
+  void VisitAll(const Visitor& visitor) const;
 
  private:
   std::unique_ptr<btDbvt> _tree;

@@ -1,6 +1,8 @@
 #include "engine/collide/BoxCollider.h"
 
-#include "engine/collide/Convex.h"
+#include <BulletCollision/CollisionShapes/btBoxShape.h>
+
+#include "engine/collide/Bullet.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/Register.h"
 
@@ -24,9 +26,13 @@ void BoxCollider::SetSize(Vec3 size) {
   MarkChanged();
 }
 
-Bounds BoxCollider::WorldBounds() const {
-  Vec3 reach = glm::abs(_size) * 0.5f;
-  return Bounds{.Min = _center - reach, .Max = _center + reach}.Transformed(GetTransform().LocalToWorld());
+Convex BoxCollider::InWorld() const { return Convex::Box(GetTransform().LocalToWorld(), _center, _size); }
+
+std::vector<SolidShape> BoxCollider::MakeShapes(Vec3 scale) const {
+  std::vector<SolidShape> shapes;
+  Vec3 reach = SolidSize(_size * scale) / 2.0f;
+  shapes.push_back({.Shape = std::make_unique<btBoxShape>(ToBullet(reach)), .Center = _center * scale});
+  return shapes;
 }
 
 std::optional<float> BoxCollider::DistanceAlong(const Ray& ray) const {
@@ -49,10 +55,6 @@ std::optional<float> BoxCollider::DistanceAlong(const Ray& ray) const {
     leave = std::min(leave, std::max(a, b));
   }
   return enter > 0 && enter <= leave ? std::optional(enter) : std::nullopt;
-}
-
-bool BoxCollider::Overlaps(const Convex& solid) const {
-  return Overlap(solid, Convex::Box(GetTransform().LocalToWorld(), _center, _size));
 }
 
 }  // namespace engine

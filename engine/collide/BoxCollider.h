@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/collide/Collider.h"
+#include "engine/collide/ConvexCollider.h"
 
 namespace engine {
 
-class BoxCollider final : public Collider {
+class BoxCollider final : public ConvexCollider {
  public:
   void Fields(engine::Fields& f) override;
 
@@ -14,9 +14,9 @@ class BoxCollider final : public Collider {
   void SetCenter(Vec3 center);
   void SetSize(Vec3 size);
 
-  Bounds WorldBounds() const override;
+  Convex InWorld() const override;
   std::optional<float> DistanceAlong(const Ray& ray) const override;
-  bool Overlaps(const Convex& solid) const override;
+  std::vector<SolidShape> MakeShapes(Vec3 scale) const override;
 
  private:
   Vec3 _center{0, 0, 0};

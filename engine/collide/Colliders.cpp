@@ -1,6 +1,6 @@
 #include "engine/collide/Colliders.h"
 
-#include "engine/collide/Convex.h"
+#include "engine/collide/ConvexCollider.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
@@ -37,23 +37,47 @@ size_t Colliders::Cast(const Ray& ray, std::span<RayHit> hits, float distance, L
 std::vector<Ref<Collider>> Colliders::InBox(Vec3 center, Vec3 size, Quat rotation, LayerMask mask) {
   BringUpToDate();
   Convex box = Convex::Box(glm::translate(Mat4(1), center) * glm::mat4_cast(rotation), {0, 0, 0}, size);
-  Bounds around;
-  for (Vec3 corner : box.Points) around.Add(corner);
-
   std::vector<Ref<Collider>> found;
-  _tree.Visit(around, [&](void* thing) {
+  _tree.Visit(box.Bounds(), [&](void* thing) {
     auto& collider = *static_cast<Collider*>(thing);
     if (mask.Contains(collider.Owner().Layer()) && collider.Overlaps(box)) found.push_back(&collider);
   });
   return found;
 }
 
+void Colliders::FindTouching(const ConvexCollider& collider, std::vector<Ref<Collider>>& found) {
+  BringUpToDate();
+  Convex solid = collider.InWorld();
+  Bounds around = solid.Bounds();
+  size_t before = found.size();
+  _tree.Visit(around, [&](void* thing) {
+    auto& other = *static_cast<Collider*>(thing);
+    if (&other.Owner() == &collider.Owner() || !other.WorldBounds().Intersects(around)) return;
+    if (other.Overlaps(solid)) found.push_back(&other);
+  });
+  std::sort(found.begin() + ptrdiff_t(before), found.end(),
+            [](auto& a, auto& b) { return a->InstanceId() < b->InstanceId(); });
+}
+
+void Colliders::SetWatcher(IColliderWatcher* watcher) {
+  _watcher = nullptr;
+  BringUpToDate();
+  _watcher = watcher;
+  if (!watcher) return;
+  std::vector<Collider*> all;
+  _tree.VisitAll([&](void* thing) { all.push_back(static_cast<Collider*>(thing)); });
+  std::ranges::sort(all, {}, &Collider::InstanceId);
+  for (auto* collider : all) watcher->OnCame(*collider);
+}
+
 void Colliders::Add(Collider& collider) {
   collider._leaf = _tree.Add(collider.WorldBounds(), &collider);
   collider._hasChanged = false;
+  if (_watcher) _watcher->OnCame(collider);
 }
 
 void Colliders::Remove(Collider& collider) {
+  if (_watcher) _watcher->OnLeft(collider);
   if (collider._hasChanged) std::erase(_changed, &collider);
   _tree.Remove(std::exchange(collider._leaf, nullptr));
 }
@@ -62,6 +86,7 @@ void Colliders::BringUpToDate() {
   for (auto* collider : _changed) {
     collider->_hasChanged = false;
     _tree.Move(collider->_leaf, collider->WorldBounds());
+    if (_watcher) _watcher->OnChanged(*collider);
   }
   _changed.clear();
 }
@@ -77,6 +102,11 @@ void Collider::OnDisable() {
 }
 
 void Collider::MarkChanged() {
+  ++_shapeVersion;
+  OnMoved();
+}
+
+void Collider::OnMoved() {
   if (!_leaf || std::exchange(_hasChanged, true)) return;
   The<Colliders>()._changed.push_back(this);
 }

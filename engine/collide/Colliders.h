@@ -7,11 +7,23 @@
 
 namespace engine {
 
+class ConvexCollider;
+
 // Where a ray has met something solid.
 struct RayHit {
   Ref<engine::Collider> Collider;
   Vec3 Point{0, 0, 0};
   float Distance = 0;
+};
+
+// One who keeps up with all colliders that there are.
+class IColliderWatcher {
+ public:
+  virtual ~IColliderWatcher() = default;
+  virtual void OnCame(Collider& collider) = 0;
+  // It has moved, or got another shape.
+  virtual void OnChanged(Collider& collider) = 0;
+  virtual void OnLeft(Collider& collider) = 0;
 };
 
 // Answers what is solid where in the scenes. What was moved, shown or hidden a moment ago already counts.
@@ -28,14 +40,23 @@ class Colliders final : public Module {
   // Everything that a turned box touches.
   std::vector<Ref<Collider>> InBox(Vec3 center, Vec3 size, Quat rotation, LayerMask mask = LayerMask::All());
 
+  // Adds everything that a collider touches, except what belongs to the same object. The order is that in which they
+  // were made, so that it is the same each time.
+  void FindTouching(const ConvexCollider& collider, std::vector<Ref<Collider>>& found);
+
+  // There is room for one, who first hears of all that are there.
+  void SetWatcher(IColliderWatcher* watcher);
+  // Tells the watcher what has changed until now.
+  void BringUpToDate();
+
  private:
   friend class Collider;
 
   void Add(Collider& collider);
   void Remove(Collider& collider);
-  void BringUpToDate();
 
   BoundsTree _tree;
+  IColliderWatcher* _watcher = nullptr;
   std::vector<Collider*> _changed;
 };
 

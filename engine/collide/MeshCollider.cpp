@@ -1,7 +1,11 @@
 #include "engine/collide/MeshCollider.h"
 
+#include <BulletCollision/CollisionShapes/btBvhTriangleMeshShape.h>
+#include <BulletCollision/CollisionShapes/btTriangleMesh.h>
+
 #include <glm/gtx/intersect.hpp>
 
+#include "engine/collide/Bullet.h"
 #include "engine/collide/Convex.h"
 #include "engine/data/Fields.h"
 #include "engine/draw/Mesh.h"
@@ -11,6 +15,19 @@
 namespace engine {
 
 COMPONENT(MeshCollider)
+
+namespace {
+
+class TrianglesShape final : public btBvhTriangleMeshShape {
+ public:
+  explicit TrianglesShape(std::unique_ptr<btTriangleMesh> triangles)
+      : btBvhTriangleMeshShape(triangles.get(), true), _triangles(std::move(triangles)) {}
+
+ private:
+  std::unique_ptr<btTriangleMesh> _triangles;
+};
+
+}  // namespace
 
 void MeshCollider::Fields(engine::Fields& f) {
   Collider::Fields(f);
@@ -81,6 +98,15 @@ bool MeshCollider::Overlaps(const Convex& solid) const {
     isTouched = Overlap(solid, triangle);
   });
   return isTouched;
+}
+
+std::vector<SolidShape> MeshCollider::MakeShapes(Vec3 scale) const {
+  std::vector<SolidShape> shapes;
+  if (_triangles.empty()) return shapes;
+  auto mesh = std::make_unique<btTriangleMesh>();
+  for (auto& [a, b, c] : _triangles) mesh->addTriangle(ToBullet(a * scale), ToBullet(b * scale), ToBullet(c * scale));
+  shapes.push_back({.Shape = std::make_unique<TrianglesShape>(std::move(mesh))});
+  return shapes;
 }
 
 }  // namespace engine

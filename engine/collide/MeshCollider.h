@@ -8,7 +8,7 @@ namespace engine {
 class Mesh;
 
 // Has the shape of a mesh, whose triangles are solid from both sides. Without one of its own, it takes the mesh that
-// the object's `MeshFilter` has when it is first enabled.
+// the object's `MeshFilter` has when it is first enabled. A body that moves by itself needs a `HullCollider` instead.
 class MeshCollider final : public Collider {
  public:
   void Fields(engine::Fields& f) override;
@@ -20,6 +20,7 @@ class MeshCollider final : public Collider {
   Bounds WorldBounds() const override;
   std::optional<float> DistanceAlong(const Ray& ray) const override;
   bool Overlaps(const Convex& solid) const override;
+  std::vector<SolidShape> MakeShapes(Vec3 scale) const override;
 
  private:
   using Triangle = std::array<Vec3, 3>;

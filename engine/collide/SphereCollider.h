@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/collide/Collider.h"
+#include "engine/collide/ConvexCollider.h"
 
 namespace engine {
 
 // It stays round: of an uneven scale the greatest part counts.
-class SphereCollider final : public Collider {
+class SphereCollider final : public ConvexCollider {
  public:
   void Fields(engine::Fields& f) override;
 
@@ -15,13 +15,12 @@ class SphereCollider final : public Collider {
   void SetCenter(Vec3 center);
   void SetRadius(float radius);
 
-  Bounds WorldBounds() const override;
+  Convex InWorld() const override;
   std::optional<float> DistanceAlong(const Ray& ray) const override;
-  bool Overlaps(const Convex& solid) const override;
+  std::vector<SolidShape> MakeShapes(Vec3 scale) const override;
 
  private:
-  Vec3 WorldCenter() const;
-  float WorldRadius() const;
+  float RadiusAt(Vec3 scale) const;
 
   Vec3 _center{0, 0, 0};
   float _radius = 0.5f;

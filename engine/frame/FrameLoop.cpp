@@ -2,10 +2,12 @@
 
 #include "engine/base/MainThread.h"
 #include "engine/frame/Clock.h"
+#include "engine/frame/FixedSteps.h"
 
 namespace engine {
 
 FrameLoop::FrameLoop() : _clock(The<Clock>()) {
+  The<FixedSteps>()._untilNext = &_untilFixedStep;
   On(FramePhase::Waits, [this] {
     for (auto& work : std::exchange(_posted, {})) LogFailures(work);
   });
@@ -35,10 +37,12 @@ void FrameLoop::LetGoOfKept() {
 void FrameLoop::Run(FramePhase phase) { _phases[static_cast<size_t>(phase)].CallEach(); }
 
 void FrameLoop::RunFixedSteps() {
+  auto& steps = The<FixedSteps>();
   _untilFixedStep -= _clock.DeltaTime();
   while (_untilFixedStep < 0) {
-    _untilFixedStep += Clock::FixedStep;
+    _untilFixedStep += steps.Length();
     Run(FramePhase::FixedUpdate);
+    steps.Ending().CallEach();
   }
 }
 
