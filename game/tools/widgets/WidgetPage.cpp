@@ -36,9 +36,13 @@ void WidgetPage::Fields(engine::Fields& f) {
   f("Locale", Locale);
 }
 
-void WidgetPage::OnAwake() {
+void InitGalleryTexts() {
   Localization::Init();
   Localization::SetTable("widgets_", "WidgetsLocalizationStringTable");
+}
+
+void WidgetPage::OnAwake() {
+  InitGalleryTexts();
   if (!Locale.empty()) Localization::UpdateLocale(Locale);
   Title->SetText(TitleOf(Owner().GetScene()->Name()));
   ShowLanguage();

@@ -31,6 +31,9 @@ class WidgetPage final : public UiComponent {
   void ShowLanguage();
 };
 
+// For a page without this frame.
+void InitGalleryTexts();
+
 // The name of a page as people read it: "SheetPopups" is "Sheet popups".
 std::string TitleOf(std::string_view page);
 

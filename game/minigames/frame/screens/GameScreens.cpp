@@ -44,9 +44,9 @@ void GameScreens::AddSharedWidgets() {
 void GameScreens::FollowActions() {
   auto& actions = *_ctx.Actions;
   AddTo(this, actions.Help->Subscribe([this] { Interrupt(Onboard); }));
-  AddTo(this, actions.CloseHelp->Subscribe([this] { Undo(); }));
+  AddTo(this, actions.CloseHelp->Subscribe([this] { Resume(Onboard); }));
   AddTo(this, actions.Quit->Subscribe([this] { Quit(); }));
-  AddTo(this, actions.QuitCancel->Subscribe([this] { Undo(); }));
+  AddTo(this, actions.QuitCancel->Subscribe([this] { Resume(QuitDialogue); }));
   AddTo(this, actions.QuitConfirm->Subscribe([this] { _ctx.Actions->Pause->Set(false); }));
 }
 
@@ -67,6 +67,11 @@ bool GameScreens::Shows(std::string_view id) const {
 void GameScreens::Interrupt(const std::string& widget) {
   _ctx.Actions->Pause->Set(true);
   Route({.WidgetsIds = {DarkTint, widget}, .Layer = 1, .SnapshotMode = StateSnapshotMode::All});
+}
+
+// A second tap on a card that is leaving must not lead back any further.
+void GameScreens::Resume(std::string_view interruption) {
+  if (Shows(interruption)) Undo();
 }
 
 void GameScreens::Quit() {

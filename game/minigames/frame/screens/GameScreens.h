@@ -55,6 +55,7 @@ class GameScreens final : public BaseDisposable {
   void FollowActions();
   // Over the game, which stands still until it is closed.
   void Interrupt(const std::string& widget);
+  void Resume(std::string_view interruption);
   void Quit();
 
   Ctx _ctx;

@@ -1,0 +1,117 @@
+#include "engine/frame/Clock.h"
+#include "engine/test/TestGame.h"
+#include "engine/text/Text.h"
+#include "game/minigames/frame/widgets/DialogueWidget.h"
+#include "game/minigames/frame/widgets/elements/ContinueButton.h"
+#include "game/minigames/frame/widgets/elements/ProgressBar.h"
+#include "game/minigames/frame/widgets/elements/ScoreView.h"
+#include "game/minigames/frame/widgets/elements/StatusBar.h"
+#include "game/minigames/frame/widgets/elements/TimerPlate.h"
+#include "game/ui/quor/common/UiButton.h"
+
+namespace minigames::frame {
+
+TEST(MiniGameWidgets, MoveInAPausedGameAndTurnAroundOnTheWay) {
+  TestGame game;
+  The<Clock>().SetTimeScale(0);
+  auto view = game.Blank<SimpleWidgetView>();
+  view->Positions = {{0, 100}, {0, 0}};
+  view->Duration = 1;
+  view->ShowEase.Ease = view->HideEase.Ease = Ease::Linear;
+  auto widget = AddTo(game, New<SimpleWidget<SimpleWidgetView>>(view));
+  EXPECT_FALSE(view->Owner().IsActive());
+  auto place = [&] { return view->ContentRect->AnchoredPosition().y; };
+
+  std::string told;
+  widget->Enable();
+  widget->Show([&] { told += "shown"; });
+  game.Run(0.5f);
+  EXPECT_NEAR(place(), 50, 3);
+  EXPECT_NEAR(widget->Blend()->Value(), 0.5f, 0.05f);
+  widget->Hide([&] { told += "hidden"; });
+  game.Run(0.5f);
+  EXPECT_NEAR(place(), 75, 3);
+  EXPECT_NEAR(widget->Blend()->Value(), 0.5f, 0.05f);
+  game.Run(0.6f);
+  EXPECT_EQ(told, "hidden");
+  EXPECT_EQ(widget->Blend()->Value(), 0);
+}
+
+TEST(MiniGameWidgets, ADialogueHasNoButtonThatDoesNothing) {
+  TestGame game;
+  auto view = game.Blank<DialogueWidgetView>();
+  int confirmed = 0;
+  auto confirm = New<Command<>>();
+  AddTo(game, confirm->Subscribe([&] { ++confirmed; }));
+  auto widget = AddTo(game, New<DialogueWidget>(view, confirm));
+  widget->Enable();
+  EXPECT_FALSE(view->CancelButton->Owner().IsActiveInScene());
+  PointerEvent click;
+  view->ConfirmButton->OnPointerClick(click);
+  EXPECT_EQ(confirmed, 1);
+}
+
+TEST(MiniGameElements, AProgressBarKeepsWithinItsEnds) {
+  TestGame game;
+  auto bar = game.Blank<ProgressBarAnim>();
+  struct {
+    int Current, Target;
+    std::string Text;
+    float Fill;
+  } cases[] = {{150, 100, "100/100", 1}, {-5, 100, "0/100", 0}, {5, 0, "0/0", 0}, {25, 100, "25/100", 0.25f}};
+  float width = bar->WidthReferenceRect->Size().x;
+  for (auto& [current, target, text, fill] : cases) {
+    bar->SetProgress(current, target);
+    EXPECT_EQ(bar->CurrentText->GetText() + bar->TargetText->GetText(), text);
+    EXPECT_NEAR(bar->ProgressFill->OffsetMax().x, (fill - 1) * width, 0.01f);
+    EXPECT_EQ(bar->CompleteFill->Owner().IsActive(), fill == 1);
+    EXPECT_EQ(bar->ProgressFill->Owner().IsActive(), fill == 0.25f);
+  }
+  // Halves go to the even neighbour.
+  for (auto [end, half] : {std::pair(5, "2"), std::pair(7, "4")}) {
+    bar->SetInitialValues(0, end, 10);
+    bar->SetBlend(0.5f);
+    EXPECT_EQ(bar->CurrentText->GetText(), half);
+  }
+}
+
+TEST(MiniGameElements, AScoreJumpsOnceForSeveralPoints) {
+  TestGame game;
+  auto score = game.Blank<ScoreView>();
+  auto size = [&] { return score->CountText->GetTransform().LocalScale().x; };
+  score->SetCount(1);
+  game.Run(0.1f);
+  float inMidJump = size();
+  EXPECT_NE(inMidJump, 1);
+  score->SetCount(2);
+  EXPECT_EQ(score->CountText->GetText(), "2");
+  game.Run(0.3f);
+  EXPECT_EQ(size(), 1);
+  score->SetCount(2);
+  game.Run(0.1f);
+  EXPECT_EQ(size(), 1) << "it is the same number";
+}
+
+TEST(MiniGameElements, ShowTimesLevelsAndCaptions) {
+  TestGame game;
+  auto timer = game.Blank<TimerPlate>();
+  timer->SetTime(2.9f);
+  EXPECT_EQ(timer->TimerText->GetText(), "2");
+
+  auto button = game.Blank<ContinueButton>();
+  button->SetTextBlend(0.25f);
+  EXPECT_EQ(RectOf(*button->TitleNext).AnchoredPosition().y, 12.5f);
+  button->SetTextBlend(2);
+  EXPECT_EQ(RectOf(*button->TitleDone).AnchoredPosition().y, 0);
+
+  auto bar = game.Blank<StatusBar>();
+  bar->SetState(1, true, false);
+  EXPECT_FALSE(bar->PrevLevelKnob->Owner().IsActive());
+  EXPECT_TRUE(bar->RewardKnob->Owner().IsActive());
+  bar->SetState(4, false, true);
+  EXPECT_EQ(bar->PrevLevelKnob->LevelText->GetText(), "3");
+  EXPECT_EQ(bar->NextLevelKnob->LevelText->GetText(), "4");
+  EXPECT_FALSE(bar->RewardKnob->Owner().IsActive());
+}
+
+}  // namespace minigames::frame
