@@ -100,7 +100,9 @@ ROUTE(Get, "v1/user/menu") {
       {"hasGlintra", account.HasGlintra},
       {"publicName", account.Name},
       {"email", account.Email},
-      {"levelUpInfos", {{"levelUpInfos", levels}}},
+      {"levelUpInfos", {{"currentLevel", LevelOf(call).Number}, {"levelUpInfos", levels}}},
+      // What the older town knows of partners.
+      {"services", Json::array()},
   };
 }
 

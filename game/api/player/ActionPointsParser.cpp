@@ -1,0 +1,50 @@
+#include "game/api/player/ActionPointsParser.h"
+
+#include "game/api/endpoints/PlayerRequests.h"
+#include "game/api/player/MiniGameActionPoints.h"
+#include "game/api/requests/Api.h"
+
+namespace api {
+
+void ActionPointsParser::OnRequestData() { Receive(The<Api>().Get<ApiGetActionPoints>()->Execute()); }
+
+void ActionPointsParser::OnParseJson(const Json& data) {
+  Data = FromJson<ActionPointsData>(data);
+  The<MiniGameActionPoints>().Amount->Set(Data->CurrentAmount);
+}
+
+bool ActionPointsParser::IsRequestResultOutdated() const {
+  if (ApiDataParser::IsRequestResultOutdated()) return true;
+  auto isPast = [](double moment) { return moment > 0 && moment <= The<Clock>().RealTime(); };
+  double next = Data->NextPointRestoredInSecSinceStartup;
+  bool isNextUnknown = next <= 0 && Data->CurrentAmount < Data->Capacity;
+  return isNextUnknown || isPast(next) || (Data->IsInfinite && isPast(Data->InfiniteInSecSinceStartup));
+}
+
+void ActionPointsParser::RecalculateLocalData() {
+  if (!Data || Data->CurrentAmount >= Data->Capacity) return;
+  double& next = Data->NextPointRestoredInSecSinceStartup;
+  double period = std::chrono::duration<double>(Data->RestorationPeriod).count();
+  if (next <= 0 || period <= 0) return;
+
+  // In whole seconds, so that a timer that is a moment early still brings its point.
+  double late = std::floor(The<Clock>().RealTime()) - std::floor(next);
+  if (late < 0) return;
+  int points = int(std::min<double>(1 + std::floor(late / period), Data->Capacity - Data->CurrentAmount));
+  Data->CurrentAmount += points;
+  // With all points back, what is past makes the next who asks go to the backend.
+  if (Data->CurrentAmount < Data->Capacity) next += points * period;
+  InvokeDataChangedEvent();
+}
+
+void ActionPointsParser::AddActionPoints(int amount) {
+  if (!Data) return;
+  Data->CurrentAmount = std::max(0, Data->CurrentAmount + amount);
+  InvokeDataChangedEvent();
+}
+
+void ActionPointsParser::SetActionPoints(int amount) {
+  if (Data) Data->CurrentAmount = std::clamp(amount, 0, std::max(0, Data->Capacity));
+}
+
+}  // namespace api

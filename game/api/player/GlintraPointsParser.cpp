@@ -1,0 +1,33 @@
+#include "game/api/player/GlintraPointsParser.h"
+
+#include "game/api/endpoints/PlayerRequests.h"
+#include "game/api/fields/ReadBy.h"
+#include "game/api/requests/Api.h"
+#include "game/host/older/NativeBridge.h"
+#include "game/host/requests/HostOutgoingMessages.h"
+
+namespace api {
+
+void GlintraPointsData::Fields(engine::Fields& f) {
+  f.Through<ReadBy<Inner<int, "pointsAmount">>>("userGlintraPoints", PointsAmount, FieldOption::NullIsMissing);
+  f("hasGlintra", HasGlintra, FieldOption::Required);
+  f("isTemporaryGlintraActivated", IsTemporaryGlintraActivated, FieldOption::NullIsMissing);
+}
+
+void GlintraPointsParser::OnRequestData() { Receive(The<Api>().Get<ApiUserGlintraInfo>()->Execute()); }
+
+void GlintraPointsParser::OnParseJson(const Json& data) {
+  Data = FromJson<GlintraPointsData>(data);
+  SendRefreshNativePlaqueRequest();
+}
+
+void GlintraPointsParser::ActivateGlintra() {
+  if (!Data) Data.emplace();
+  Data->HasGlintra = true;
+}
+
+void GlintraPointsParser::SendRefreshNativePlaqueRequest() {
+  The<host::NativeBridge>().SendToNative(host::HostOutgoingMessages::RefreshPlaque);
+}
+
+}  // namespace api
