@@ -3,6 +3,7 @@
 #include "engine/files/Gzip.h"
 #include "engine/test/TestGame.h"
 #include "game/api/responses/OlderResponses.h"
+#include "game/api/responses/ParseUtils.h"
 
 namespace api {
 
@@ -64,6 +65,15 @@ TEST(ApiResponse, GlintraPointsAreReadAsFarAsTheyAreTold) {
   }
   GetMiniGameInfoResponse info(HttpResponse{.Body = R"({"highscore": "12"})"});
   EXPECT_EQ(std::tuple(info.Highscore, info.StartLevel), std::tuple(12, 0));
+}
+
+TEST(ApiResponse, MomentsAreExactToTheMillisecond) {
+  TestGame game;
+  The<Calendar>().SetUtcOffset(std::chrono::hours(3));
+  auto moment = ParseUtils::UnixTimeStampToUTCDateTime(86400.1234);
+  EXPECT_EQ(ToIsoText(moment), "1970-01-02T00:00:00.123Z");
+  EXPECT_EQ(ParseUtils::DateTimeToUnixTimeStamp(moment), 86400.123);
+  EXPECT_EQ(ParseUtils::UnixTimeStampToDateTime(0).time_since_epoch(), std::chrono::hours(3));
 }
 
 }  // namespace api
