@@ -1,0 +1,18 @@
+#include "game/api/player/Coins.h"
+
+#include "game/api/player/ResourcesParser.h"
+
+namespace api {
+
+void CoinsInfo::Fields(engine::Fields& f) { f("resourcesAmount", Count, FieldOption::Required); }
+
+CoinsEntity::CoinsEntity(const Ref<Coins>& coins) {
+  auto parser = The<ApiData>().Get<ResourcesParser>();
+  auto count = coins->Count;
+  AddTo(this, parser->DataChanged().Subscribe(
+                  [count](const UserResourcesData& resources) { count->Set(resources.ResourcesAmount); }));
+  AddTo(this,
+        count->Changes().Subscribe([parser](int amount) { parser->SetData({.ResourcesAmount = amount}, false); }));
+}
+
+}  // namespace api

@@ -1,0 +1,46 @@
+#include "game/api/player/UserProgress.h"
+
+#include "engine/streams/MessageBroker.h"
+#include "game/analytics/older/TechAnalyticMetricData.h"
+#include "game/api/endpoints/PlayerRequests.h"
+#include "game/api/requests/Api.h"
+
+namespace api {
+
+void UserProgressInfo::Fields(engine::Fields& f) {
+  f("currentLevel", Level, FieldOption::Required);
+  f("progress", Progress, FieldOption::NullIsMissing);
+}
+
+UserProgress::UserProgress() {
+  AddTo(this, CurrentExp->Subscribe([this] { CalculateProgress(); }));
+  AddTo(this, TargetExp->Subscribe([this] { CalculateProgress(); }));
+  AddTo(this, UpdateProgress->Subscribe([this] { CheckLevelUp(); }));
+}
+
+void UserProgress::CalculateProgress() {
+  Progress->Set(data::Progress{{CurrentExp->Value(), TargetExp->Value()}}.ToFloat());
+}
+
+void UserProgress::CheckLevelUp() {
+  if (CurrentExp->Value() <= TargetExp->Value()) return;
+  Level->Set(Level->Value() + 1);
+  LevelUpNotification->Set(true);
+  Update();
+}
+
+void UserProgress::Set(const UserProgressInfo& info) {
+  Level->Set(info.Level);
+  TargetExp->Set(info.Progress.Counter.Target);
+  CurrentExp->Set(info.Progress.Counter.Current);
+  The<MessageBroker>().Publish(analytics::TechAnalyticMetricData{"userlevel", std::to_string(info.Level)});
+}
+
+Task<> UserProgress::Update() {
+  auto response = co_await The<Api>().Get<ApiLevelUpInfo>()->Execute();
+  if (IsDisposed() || !response->Success) co_return;
+  auto read = [this](const Json& data) { Set(FromJson<UserProgressInfo>(data)); };
+  ReadJson(response->Bytes, "UserProgress", read);
+}
+
+}  // namespace api
