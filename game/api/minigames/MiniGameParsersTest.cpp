@@ -77,4 +77,10 @@ TEST_F(MiniGameParsersTest, BoostersAreCountedByTheirTypes) {
   EXPECT_THAT(Match3AvailableItemsData::ConvertToMatch3Boosters(items), ElementsAre(Pair(Hook, 1), Pair(Brush, 2)));
 }
 
+// Also one that follows before the first is answered.
+TEST_F(MiniGameParsersTest, EachBoosterThatIsUsedIsReported) {
+  for (int i = 0; i < 2; ++i) The<Api>().Get<ApiMatch3UseItem>()->Execute({"Hook"});
+  EXPECT_EQ(Servers->Count("match3/items/HOOK/use"), 2);
+}
+
 }  // namespace api
