@@ -26,9 +26,10 @@ void CanvasParticles::OnDisable() {
 }
 
 void CanvasParticles::OnUpdate() {
-  if (_particles.IsEmpty()) return;
+  if (!IsPlaying()) return;
   _particles.Move(Style, The<Clock>().DeltaTime());
   MarkVerticesDirty();
+  if (!IsPlaying()) _stopped.OnNext();
 }
 
 void CanvasParticles::OnPopulateMesh(Geometry& mesh) {

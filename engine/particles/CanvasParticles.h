@@ -3,6 +3,7 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/draw/Sprite.h"
 #include "engine/particles/Particles.h"
+#include "engine/streams/Subject.h"
 
 namespace engine {
 
@@ -26,9 +27,13 @@ class CanvasParticles final : public Graphic {
   // Starts anew; those that fly already fly on.
   void Play() { _particles.Start(Style); }
   void Stop() { _particles.Stop(); }
+  bool IsPlaying() const { return !_particles.IsEmpty(); }
+  // When the last one has gone by itself.
+  Observable<> Stopped() const { return _stopped; }
 
  private:
   Particles _particles;
+  Subject<> _stopped{this};
 };
 
 }  // namespace engine

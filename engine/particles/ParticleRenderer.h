@@ -3,6 +3,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Sprite.h"
 #include "engine/particles/Particles.h"
+#include "engine/streams/Subject.h"
 
 namespace engine {
 
@@ -16,6 +17,8 @@ class ParticleRenderer final : public Renderer {
   Ref<engine::Sprite> Sprite;
   ParticleStyle Style{.Speed = {0.5f, 1}, .Size = {0.2f, 0.4f}};
   bool PlaysAtOnce = false;
+  // They start anywhere in a box of this size, which turns with the object.
+  Vec3 Box{0, 0, 0};
   // In the plane of its object instead, so that their up and down turn with that.
   bool TurnsWithObject = false;
 
@@ -31,6 +34,8 @@ class ParticleRenderer final : public Renderer {
   void Stop() { _particles.Stop(); }
   void Clear() { _particles.Clear(); }
   bool IsPlaying() const { return !_particles.IsEmpty(); }
+  // When the last one has gone by itself.
+  Observable<> Stopped() const { return _stopped; }
 
  private:
   void AddTo(RenderQueue& queue) override;
@@ -39,6 +44,7 @@ class ParticleRenderer final : public Renderer {
   Geometry _shape;
   Mat4 _place{1};
   bool _wasLeftOut = false;
+  Subject<> _stopped{this};
 };
 
 }  // namespace engine

@@ -46,6 +46,29 @@ TEST_F(WorldParticles, ABurstEndsAlsoWhereNobodySeesIt) {
   EXPECT_FALSE(_smoke->IsPlaying());
 }
 
+TEST_F(WorldParticles, StartAnywhereInABoxThatTurnsWithTheObjectAndTellWhenTheyAreOver) {
+  _smoke->Style = {.Burst = 400, .Rate = 0, .Speed = {0, 0}, .Life = {1, 1}, .Size = {0.3f, 0.3f}};
+  _smoke->Box = {4, 0, 0.1f};
+  _eye->GetTransform().SetLocalAngles({0, 0, 0});
+  _eye->GetTransform().SetPosition({0, 0, -20});
+  int stops = 0;
+  AddTo(_game, _smoke->Stopped().Subscribe([&] { ++stops; }));
+  _smoke->Play();
+  _game.Frame();
+  Rect seen = _graphics->ReadPicture().VisibleArea();
+  EXPECT_NEAR(seen.Size.x, 16, 2);
+  EXPECT_LT(seen.Size.y, 4);
+
+  _chimney->GetTransform().SetLocalAngles({0, 0, 90});
+  _game.Frame();
+  EXPECT_NEAR(_graphics->ReadPicture().VisibleArea().Size.y, 16, 2);
+
+  _game.Run(0.5f);
+  EXPECT_EQ(stops, 0);
+  _game.Run(1);
+  EXPECT_EQ(stops, 1);
+}
+
 }  // namespace
 
 }  // namespace engine

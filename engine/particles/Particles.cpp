@@ -65,7 +65,9 @@ void Particles::Emit(const ParticleStyle& style, int count) {
   for (int i = 0; i < count && _things.size() < Most; ++i) {
     Color color;
     if (!style.Colors.empty()) color = style.Colors[_random.Int(0, int(style.Colors.size()))];
-    _things.push_back({.Place = {between({-style.Reach.x, style.Reach.x}), between({-style.Reach.y, style.Reach.y})},
+    auto inBox = [&] { return between({-0.5f, 0.5f}); };
+    _things.push_back({.Start = {inBox(), inBox(), inBox()},
+                       .Place = {between({-style.Reach.x, style.Reach.x}), between({-style.Reach.y, style.Reach.y})},
                        .Speed = Direction(between({-style.Spread, style.Spread})) * between(style.Speed),
                        .Angle = between({0, 360}),
                        .Spin = between(style.Spin),
@@ -76,16 +78,17 @@ void Particles::Emit(const ParticleStyle& style, int count) {
   }
 }
 
-void Particles::Show(const ParticleStyle& style, Rect uv, Color tint, Geometry& mesh) const {
+void Particles::Show(const ParticleStyle& style, Rect uv, Color tint, Geometry& mesh, const glm::mat3& box) const {
   mesh.Vertices.reserve(mesh.Vertices.size() + 4 * _things.capacity());
   mesh.Indices.reserve(mesh.Indices.size() + 6 * _things.capacity());
   for (auto& thing : _things) {
     float life = thing.Age / thing.Life;
+    Vec3 start = box * thing.Start;
     Color color = thing.Color * tint;
     ByteColor shown = ToBytes(color.WithAlpha(color.A * style.OpacityOverLife.At(life)));
     Vec2 up = Direction(thing.Angle) * (thing.Size / 2 * style.SizeOverLife.At(life)), right{up.y, -up.x};
     auto corner = [&](float x, float y) {
-      return Vertex{.Position = Vec3(thing.Place + right * x + up * y, 0),
+      return Vertex{.Position = start + Vec3(thing.Place + right * x + up * y, 0),
                     .Tint = shown,
                     .Uv0 = Vec4(uv.Min + uv.Size * (Vec2(x, y) / 2.0f + 0.5f), 0, 0)};
     };

@@ -51,11 +51,13 @@ class Particles {
   bool IsEndless(const ParticleStyle& style) const { return _isEmitting && style.Duration <= 0; }
 
   void Move(const ParticleStyle& style, float seconds);
-  // Each is a square that shows this part of the texture.
-  void Show(const ParticleStyle& style, Rect uv, Color tint, Geometry& mesh) const;
+  // Each is a square that shows this part of the texture. They start anywhere in a box with these sides.
+  void Show(const ParticleStyle& style, Rect uv, Color tint, Geometry& mesh, const glm::mat3& box = glm::mat3(0)) const;
 
  private:
   struct Thing {
+    // Where in the box it has started, from -0.5 to 0.5.
+    Vec3 Start;
     Vec2 Place, Speed;
     float Angle, Spin;
     float Size;

@@ -27,8 +27,29 @@ bool Channel::Feed(bool isPaused) {
   Refill();
   if (Ask(AL_BUFFERS_QUEUED) == 0) return false;
   if (isPaused && isRunning) alSourcePause(_source);
-  if (!isPaused && !isRunning) alSourcePlay(_source);
+  if (!isPaused && !isRunning) {
+    if (_skipped > 0) alSourcef(_source, AL_SEC_OFFSET, float(std::exchange(_skipped, 0)));
+    alSourcePlay(_source);
+  }
   return true;
+}
+
+double Channel::Position() const {
+  // The offset counts from the first piece that is still queued.
+  size_t first = _nextPiece - size_t(Ask(AL_BUFFERS_QUEUED));
+  ALdouble offsetAndLatency[2] = {};
+  alGetSourcedvSOFT(_source, AL_SEC_OFFSET_LATENCY_SOFT, offsetAndLatency);
+  double position = double(first % _clip->PieceCount()) * _clip->SecondsInPiece() + _skipped + offsetAndLatency[0] -
+                    offsetAndLatency[1];
+  if (position < 0 && first >= _clip->PieceCount()) return position + _clip->Seconds();
+  return position >= _clip->Seconds() && _isLoop ? position - _clip->Seconds() : position;
+}
+
+void Channel::JumpTo(double seconds) {
+  alSourceStop(_source);
+  alSourcei(_source, AL_BUFFER, 0);
+  _nextPiece = std::min(size_t(seconds / _clip->SecondsInPiece()), _clip->PieceCount() - 1);
+  _skipped = seconds - double(_nextPiece) * _clip->SecondsInPiece();
 }
 
 int Channel::Ask(int what) const {

@@ -19,6 +19,12 @@ class Channel {
   // Keeps the speakers supplied, or holds them back. Tells whether there is still something to be heard.
   bool Feed(bool isPaused);
 
+  // How many seconds into the clip the ear is, which hears later than the speakers are fed. It moves in leaps, and is
+  // below 0 until the first sound gets there.
+  double Position() const;
+  // Goes on from there with the next piece.
+  void JumpTo(double seconds);
+
  private:
   int Ask(int what) const;
   void Refill();
@@ -28,6 +34,8 @@ class Channel {
   bool _isLoop;
   unsigned _source = 0;
   size_t _nextPiece = 0;
+  // How much of the first piece is to be left out.
+  double _skipped = 0;
 };
 
 }  // namespace engine

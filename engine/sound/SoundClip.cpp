@@ -26,25 +26,28 @@ ASSET(SoundClip, LoadSoundClip)
 SoundClip::SoundClip(std::string name, std::string bytes)
     : _name(std::move(name)), _bytes(std::move(bytes)), _reader(std::make_unique<VorbisReader>(_bytes)) {
   _seconds = double(_reader->Frames()) / _reader->Rate();
-  _pieceCount = (_reader->Frames() + FramesInPiece - 1) / FramesInPiece;
+  _secondsInPiece = double(FramesInPiece) / _reader->Rate();
+  _pieces.resize((_reader->Frames() + FramesInPiece - 1) / FramesInPiece);
 }
 
 SoundClip::~SoundClip() {
-  if (!_pieces.empty()) alDeleteBuffers(ALsizei(_pieces.size()), _pieces.data());
+  if (_unpacked > 0) alDeleteBuffers(ALsizei(_pieces.size()), _pieces.data());
 }
 
 unsigned SoundClip::Piece(size_t index, const Ref<Speakers>& speakers) {
   _speakers = speakers;
-  while (_pieces.size() <= index) UnpackPiece();
+  if (_pieces[index] == 0) UnpackPiece(index);
   return _pieces[index];
 }
 
-void SoundClip::UnpackPiece() {
-  auto samples = _reader->Read(std::min(FramesInPiece, _reader->Frames() - _pieces.size() * FramesInPiece));
-  alGenBuffers(1, &_pieces.emplace_back());
-  alBufferData(_pieces.back(), _reader->Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
+void SoundClip::UnpackPiece(size_t index) {
+  if (index != _nextInReader) _reader->JumpTo(index * FramesInPiece);
+  _nextInReader = index + 1;
+  auto samples = _reader->Read(std::min(FramesInPiece, _reader->Frames() - index * FramesInPiece));
+  alGenBuffers(1, &_pieces[index]);
+  alBufferData(_pieces[index], _reader->Channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
                ALsizei(std::span(samples).size_bytes()), _reader->Rate());
-  if (_pieces.size() == _pieceCount) _reader = nullptr;
+  if (++_unpacked == _pieces.size()) _reader = nullptr;
 }
 
 }  // namespace engine

@@ -20,19 +20,21 @@ class SoundClip final : public Object {
   double Seconds() const { return _seconds; }
 
   // For what plays it: the pieces as buffers of the sound card.
-  size_t PieceCount() const { return _pieceCount; }
+  size_t PieceCount() const { return _pieces.size(); }
+  double SecondsInPiece() const { return _secondsInPiece; }
   unsigned Piece(size_t index, const Ref<Speakers>& speakers);
 
  private:
-  void UnpackPiece();
+  void UnpackPiece(size_t index);
 
   std::string _name;
   std::string _bytes;
   double _seconds;
-  size_t _pieceCount;
+  double _secondsInPiece;
   std::unique_ptr<VorbisReader> _reader;  // until all is unpacked
-  Ref<Speakers> _speakers;                // the pieces are theirs
-  std::vector<unsigned> _pieces;
+  size_t _nextInReader = 0, _unpacked = 0;
+  Ref<Speakers> _speakers;        // the pieces are theirs
+  std::vector<unsigned> _pieces;  // 0 for those that were not heard yet
 };
 
 }  // namespace engine

@@ -25,6 +25,12 @@ void SoundSource::Stop() {
 
 bool SoundSource::IsPlaying() const { return _voice && _voice->IsPlaying(); }
 
+double SoundSource::Position() const { return _voice ? _voice->Position() : 0; }
+
+void SoundSource::SetPosition(double seconds) {
+  if (_voice) _voice->JumpTo(seconds);
+}
+
 void SoundSource::SetPaused(bool isPaused) {
   if (_voice) _voice->SetPaused(isPaused);
 }

@@ -21,6 +21,11 @@ class SoundSource final : public Component {
   void Play();
   void Stop();
   bool IsPlaying() const;
+  // How many seconds into the clip the ear is in this frame: what is heard now left the game a little earlier. Below 0
+  // until the first sound gets there.
+  double Position() const;
+  // While it plays or is paused.
+  void SetPosition(double seconds);
   void SetPaused(bool isPaused);
   // Another one on top, which plays to its end.
   void PlayOneShot(const Ref<SoundClip>& clip) const;

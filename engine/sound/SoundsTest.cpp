@@ -7,6 +7,7 @@
 #include "engine/sound/SoundEmitter.h"
 #include "engine/sound/SoundError.h"
 #include "engine/sound/SoundSource.h"
+#include "engine/sound/Vorbis.h"
 #include "engine/test/Ear.h"
 #include "engine/test/TestGame.h"
 
@@ -191,6 +192,46 @@ TEST_F(SoundsTest, ASongStartsAtOnceAndKeepsInStepWithTheSampleClock) {
   for (int i = 0; i < 200 && source->IsPlaying(); ++i) Game.Frame();
 
   EXPECT_NEAR(The<Sounds>().SampleClock() - start, 2, 0.04);
+}
+
+TEST_F(SoundsTest, ASourceTellsWhereInTheSongTheEarIsAndCanJump) {
+  Waveform song = Waveform(Waveform::FramesIn(3));
+  for (size_t i = 0; i < song.Frames(); ++i) {
+    double second = double(i) / Waveform::Rate, hertz = second < 2 ? 440 : 880;
+    song.Samples[2 * i] = song.Samples[2 * i + 1] = 0.5f * float(std::sin(2 * std::numbers::pi * hertz * second));
+  }
+  auto clip = New<SoundClip>("song", EncodeVorbis(song));
+
+  for (bool isHeard : {true, false}) {
+    std::optional<Ear> ear;
+    if (isHeard) ear.emplace(Game);
+    auto listen = [&](float seconds) {
+      if (isHeard) return HertzOf(ear->Listen(seconds));
+      Game.Run(seconds);
+      return 0.0f;
+    };
+    auto source = Game.Blank<SoundSource>();
+    source->Clip = clip;
+    source->IsLoop = true;
+    source->Play();
+    listen(0.5f);
+    EXPECT_NEAR(source->Position(), 0.5, 0.02) << isHeard;
+
+    source->SetPaused(true);
+    listen(1);
+    EXPECT_NEAR(source->Position(), 0.5, 0.02) << isHeard;
+    source->SetPosition(2.1);
+    source->SetPaused(false);
+    float hertz = listen(0.4f);
+    EXPECT_NEAR(source->Position(), 2.5, 0.02) << isHeard;
+    if (isHeard) EXPECT_NEAR(hertz, 880, 50);
+
+    listen(1);
+    EXPECT_NEAR(source->Position(), 0.5, 0.02) << isHeard;
+    source->Stop();
+    listen(0.1f);
+    if (isHeard) The<Sounds>().Connect({});
+  }
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/sound/Voice.h"
 
+#include "engine/frame/Clock.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/Waveform.h"
 
@@ -16,13 +17,34 @@ bool Voice::Advance(float seconds, float volume, bool isAllPaused) {
   if (!_isPlaying && (_fade == 0 || isPaused)) return false;
   if (!isPaused) Fade(seconds);
 
-  if (_channel) {
-    _channel->Tune(Gain() * volume, Pitch());
-    return _channel->Feed(isPaused);
-  }
-  if (!_event->Style.IsLoop && _silentTime >= _event->Clip->Seconds()) return false;
-  if (!isPaused) _silentTime += seconds * Pitch();
-  return true;
+  if (_channel) _channel->Tune(Gain() * volume, Pitch());
+  bool goesOn = _channel ? _channel->Feed(isPaused) : _event->Style.IsLoop || _position < _event->Clip->Seconds();
+  if (goesOn) FollowEar(seconds, isPaused);
+  return goesOn;
+}
+
+void Voice::FollowEar(float seconds, bool isPaused) {
+  constexpr double LongestLeap = 0.1, Pull = 0.05;
+  bool isNew = !_positionTime;
+  _positionTime.reset();
+  if (isPaused) return;
+  _positionTime = The<Clock>().RealTime();
+  double length = _event->Clip->Seconds();
+  if (!isNew || !_channel) _position += seconds * Pitch();
+  if (_event->Style.IsLoop && _position >= length) _position -= length;
+  if (!_channel) return;
+  double behind = _channel->Position() - _position;
+  _position += isNew || std::abs(behind) > LongestLeap ? behind : behind * Pull;
+}
+
+double Voice::Position() const {
+  return _position + (_positionTime ? (The<Clock>().RealTime() - *_positionTime) * Pitch() : 0);
+}
+
+void Voice::JumpTo(double seconds) {
+  _position = std::clamp(seconds, 0.0, _event->Clip->Seconds());
+  _positionTime.reset();
+  if (_channel) _channel->JumpTo(_position);
 }
 
 void Voice::Fade(float seconds) {

@@ -21,6 +21,10 @@ class Voice final : public Object {
   bool IsPaused() const { return _isPaused; }
   void SetPaused(bool isPaused) { _isPaused = isPaused; }
   void SetVolume(float volume) { _volume = volume; }
+  // How many seconds into its clip the ear is in this frame; below 0 until the first sound gets there. It goes evenly,
+  // so that what moves by it keeps in step with what is heard.
+  double Position() const;
+  void JumpTo(double seconds);
   // One that the event doesn't have does nothing.
   void SetParameter(const std::string& name, float value) { _parameters[name] = value; }
 
@@ -30,6 +34,7 @@ class Voice final : public Object {
   // Tells whether it goes on.
   bool Advance(float seconds, float volume, bool isAllPaused);
   void Fade(float seconds);
+  void FollowEar(float seconds, bool isPaused);
   void End();
   // What the parameters make of it.
   float Gain() const;
@@ -44,7 +49,9 @@ class Voice final : public Object {
   bool _isPaused = false;
   float _volume = 1;
   float _fade = 0;
-  double _silentTime = 0;
+  // Where the ear was in the last frame, and the game's real time then, unless it stands still.
+  double _position = 0;
+  std::optional<double> _positionTime;
 };
 
 }  // namespace engine

@@ -122,6 +122,10 @@ std::vector<int16_t> VorbisReader::Read(size_t frames) {
   return samples;
 }
 
+void VorbisReader::JumpTo(size_t frame) {
+  if (ov_pcm_seek(_file.get(), int64_t(frame)) != 0) throw SoundError("The sound is damaged");
+}
+
 size_t VorbisReader::ReadBytes(void* to, size_t size, size_t count, void* self) {
   auto& reader = *static_cast<VorbisReader*>(self);
   size_t read = reader._bytes.copy(static_cast<char*>(to), size * count, reader._place);

@@ -9,7 +9,7 @@ struct Waveform;
 // The bytes of an Ogg Vorbis file that is as long as the sound, to the frame. The same sound gives the same bytes.
 std::string EncodeVorbis(const Waveform& sound);
 
-// Reads such a file from its beginning to its end. Whatever is wrong with it is a `SoundError`.
+// Reads such a file. Whatever is wrong with it is a `SoundError`.
 class VorbisReader {
  public:
   // The bytes must last as long as the reader.
@@ -24,6 +24,8 @@ class VorbisReader {
 
   // The next so many frames, with the channels by turns.
   std::vector<int16_t> Read(size_t frames);
+  // Goes on from this one.
+  void JumpTo(size_t frame);
 
  private:
   static size_t ReadBytes(void* to, size_t size, size_t count, void* self);
