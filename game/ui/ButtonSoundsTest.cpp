@@ -54,11 +54,11 @@ void CollectParts(const Json& object, std::set<std::string>& parts) {
   for (auto& child : object.value("children", Json::array())) CollectParts(child, parts);
 }
 
-// Those of the town and the board that no other is built from; the others are seen where they are used.
+// Those of the town and the games that no other is built from; the others are seen where they are used.
 std::vector<std::string> WholeTemplates() {
   auto folder = GameFolder() / "assets/templates";
   std::set<std::string> all, parts;
-  for (auto room : {"town", "match3"}) {
+  for (auto room : {"town", "match3", "minigames"}) {
     for (auto& file : FilesBelow(folder / room, ".json")) {
       all.insert(file.lexically_relative(folder).replace_extension());
       CollectParts(ParseJson(ReadFile(file)), parts);
@@ -82,7 +82,7 @@ void CollectButtons(SceneObject& object, const std::string& path, std::map<std::
 TEST(Buttons, HaveAClickSoundThatIsHeardOrAreKnownToNeedNone) {
   TestGame game;
   Ear ear(game);
-  for (auto& bank : FilesBelow(MadeFolder() / "catalogs", ".bank")) {
+  for (auto& bank : FilesBelow(MadeFolder(), ".bank")) {
     The<Sounds>().LoadBank(*New<TextAsset>(bank.stem(), ReadFile(bank)));
   }
   std::map<std::string, Ref<SceneObject>> buttons;

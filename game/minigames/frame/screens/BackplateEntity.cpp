@@ -2,6 +2,7 @@
 
 #include "engine/canvas/BlurImage.h"
 #include "engine/draw/BlurSource.h"
+#include "engine/draw/Stage.h"
 #include "engine/scene/Register.h"
 #include "engine/streams/Timers.h"
 
@@ -34,7 +35,10 @@ void BackplateEntity::Refresh() {
   _ctx.BlurSource->MaximumUpdateRate = std::numeric_limits<float>::infinity();
   float blend = _ctx.BlurBlend->Value();
   if (blend != std::floor(blend)) return _rest->Set(nullptr);
-  _rest->Set(FrameTimer(FramesUntilRest).Subscribe([this] { _ctx.BlurSource->MaximumUpdateRate = 0; }));
+  // A frame that nobody looks at isn't blurred either.
+  auto drawnFrames = EveryEndOfFrame().Where([] { return The<Stage>().DrawsFrames; });
+  _rest->Set(
+      drawnFrames.Skip(FramesUntilRest - 1).First().Subscribe([this] { _ctx.BlurSource->MaximumUpdateRate = 0; }));
 }
 
 void BackplateEntity::OnDispose() {

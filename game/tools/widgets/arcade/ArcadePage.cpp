@@ -2,13 +2,15 @@
 
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Sprite.h"
 #include "engine/frame/Clock.h"
 #include "engine/scene/Register.h"
-#include "game/minigames/frame/screens/GameScreens.h"
+#include "game/minigames/frame/results/ResultScreens.h"
 #include "game/minigames/frame/widgets/LevelProgressWidget.h"
 #include "game/minigames/frame/widgets/elements/ScoreView.h"
 #include "game/minigames/frame/widgets/elements/TimerPlate.h"
 #include "game/tools/widgets/WidgetPage.h"
+#include "game/tools/widgets/arcade/ResultsPage.h"
 #include "game/ui/quor/common/UiButton.h"
 
 namespace tools::widgets {
@@ -44,27 +46,61 @@ void ArcadePage::OnStart() {
   for (auto page : {"Tap", "Goal"}) pages->Add(page);
   _screens = AddTo(this, New<GameScreens>({.Camera = Camera::Main(),
                                            .Actions = _actions,
-                                           .IsPlaying = [this] { return _score > 0; },
+                                           .IsPlaying = [this] { return IsUnderWay(); },
                                            .HelpFolder = "widgets/arcade/help",
                                            .HelpPages = pages}));
   _screens->Add<LevelProgressWidget>("Progress", "minigames/Progress", _progress);
   _view = _screens->Add<ArcadeWidget>("Play", "widgets/arcade/Play")->View();
-  _view->Score->SetInProgressLook();
+  _results = AddTo(this, New<ResultScreens>({.Screens = _screens,
+                                             .Actions = _actions,
+                                             .ScoreSprite = The<Assets>().Load<Sprite>("rocket"),
+                                             .PlayAgain = [this] { Begin(); }}));
   AddTo(this, _view->Tap->Clicked().Subscribe([this] { Score(); }));
   AddTo(this, _actions->QuitConfirm->Subscribe([] { The<SceneLoader>().Load("widgets"); }));
+  Begin();
+}
+
+void ArcadePage::Begin() {
+  _score = 0;
+  _secondsLeft = TimeLimit;
+  _progress->Set(0);
+  _view->Score->SetCount(0);
+  _view->Score->SetInProgressLook();
+  _view->Timer->SetTime(_secondsLeft);
   _screens->Route({.WidgetsIds = {HelpButton, QuitButton, "Progress", "Play"}});
 }
 
+// The clock starts with the first tap.
+bool ArcadePage::IsUnderWay() const { return _score > 0 && _score < Goal && _secondsLeft > 0; }
+
 void ArcadePage::OnUpdate() {
-  if (_actions->Pause->Value()) return;
+  if (!IsUnderWay() || _actions->Pause->Value()) return;
   _secondsLeft = std::max(0.0f, _secondsLeft - The<Clock>().DeltaTime());
   _view->Timer->SetTime(_secondsLeft);
+  if (_secondsLeft == 0) End(false);
 }
 
 void ArcadePage::Score() {
+  if (_score > 0 && !IsUnderWay()) return;
   _view->Score->SetCount(++_score);
-  if (_score == Goal) _view->Score->SetCompletedLook();
   _progress->Set(float(_score) / Goal);
+  if (_score < Goal) return;
+  _view->Score->SetCompletedLook();
+  End(true);
+}
+
+void ArcadePage::End(bool isWon) {
+  // A win brings something else each time, and the last one leads out.
+  using enum ResultScenario;
+  constexpr std::pair<ResultScenario, ResultDialogue> Wins[] = {{Win, ResultDialogue::WinAndRetry},
+                                                                {WinNextAvailable, ResultDialogue::NextTargetAvailable},
+                                                                {WinNextLocked, ResultDialogue::NextTargetComingSoon},
+                                                                {WinLastTarget, ResultDialogue::WinLastTarget}};
+  auto [scenario, dialogue] =
+      isWon ? Wins[size_t(_wins++) % std::size(Wins)] : std::pair(Lose, ResultDialogue::LoseAndRetry);
+  auto result = ResultFor(scenario);
+  result.Dialogue = dialogue;
+  _results->Show(result);
 }
 
 }  // namespace tools::widgets

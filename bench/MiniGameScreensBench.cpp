@@ -1,0 +1,47 @@
+#include "bench/Allocations.h"
+#include "bench/OwnTime.h"
+#include "engine/assets/SceneLoader.h"
+#include "engine/draw/GraphicsContext.h"
+#include "engine/test/TestGame.h"
+
+namespace {
+
+// The smallest arcade game, at rest.
+struct ArcadeGame {
+  ArcadeGame() {
+    The<SceneLoader>().Load("widgets/ArcadeGame");
+    Game.Run(2);
+  }
+
+  void TapHelp() { Game.Tap({36, 776}); }
+  void TapNext() { Game.Tap({187, 200}); }
+
+  TestGame Game;
+  std::unique_ptr<GraphicsContext> Graphics = GraphicsContext::Headless({375, 812});
+};
+
+// Our own time in the longest frame from the tap until the card is there. It may take 16 ms.
+void OpenTheHelpOfAGame(benchmark::State& state) {
+  ArcadeGame arcade;
+  double longest = 0;
+  for (auto _ : state) {
+    for (int frame = 0; frame < 30; ++frame) {
+      double start = OwnMilliseconds();
+      frame == 0 ? arcade.TapHelp() : arcade.Game.Frame();
+      longest = std::max(longest, OwnMilliseconds() - start);
+    }
+    for (int page = 0; page < 2; ++page) arcade.TapNext(), arcade.Game.Run(0.5f);
+  }
+  state.counters["longest_ms"] = longest;
+}
+BENCHMARK(OpenTheHelpOfAGame)->Unit(benchmark::kMillisecond)->Iterations(5);
+
+// Neither the game's own screen nor a card over it may ask for memory.
+void RestingScreensOfAGame(benchmark::State& state) {
+  ArcadeGame arcade;
+  if (state.range(0)) arcade.TapHelp(), arcade.Game.Run(1);
+  MeasureFrames(state, arcade.Game);
+}
+BENCHMARK(RestingScreensOfAGame)->Arg(false)->Arg(true)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
