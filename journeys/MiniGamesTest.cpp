@@ -87,7 +87,7 @@ TEST(MiniGames, ANewPlayerWinsTheGuidedLevelsAndComesBackToTheSheet) {
   player.WaitFor(Text("Win 3 levels"));
   player.Wait(3s);
   player.Picture("games/mission");
-  EXPECT_EQ(Owned(player, "Coins"), 900);
+  EXPECT_EQ(Owned(player, "Coins"), 300 + 100 + 105 + 110 + 115 + 120 + 125);
 }
 
 TEST(MiniGames, WhoLosesTriesAgainUntilTheEnergyIsShort) {

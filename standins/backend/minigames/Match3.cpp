@@ -16,6 +16,7 @@ struct Match3Rules {
     f("Experience", Experience);
     f("RandomCoins", RandomCoins);
     f("Coins", Coins);
+    f("CoinsGrowth", CoinsGrowth);
     f("HardCoins", HardCoins);
     f("Gifts", Gifts);
   }
@@ -31,7 +32,7 @@ struct Match3Rules {
   Loot Reward(int level) const {
     Loot reward = Gifts.contains(level) ? Gifts.at(level) : Loot();
     reward.Experience += Experience;
-    reward.Coins += Coins.at(std::min<size_t>((level - 1) / 10, Coins.size() - 1)) + AdditionalCoins(level);
+    reward.Coins += std::min(Coins + (level - 1) * CoinsGrowth, RandomCoins) + AdditionalCoins(level);
     return reward;
   }
 
@@ -40,7 +41,8 @@ struct Match3Rules {
   int Guided = 0;
   std::vector<int> Hard;
   int Cost = 0, Experience = 0, RandomCoins = 0, HardCoins = 0;
-  std::vector<int> Coins;
+  // Of the first level, and what each further one adds.
+  int Coins = 0, CoinsGrowth = 0;
   std::map<int, Loot> Gifts;
 };
 

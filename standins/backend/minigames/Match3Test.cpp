@@ -86,6 +86,20 @@ TEST(BackendMatch3, AfterTheLastLevelComeRandomOnesUntilAReset) {
   EXPECT_EQ(backend.Get("v2/mini-game/match3/items"), boosters);
 }
 
+TEST(BackendMatch3, EachLevelPaysMoreThanTheOneBeforeUpToWhatARandomOneDoes) {
+  TestBackend backend;
+  backend.Change({{"Energy", {{"Amount", 5000}}}});
+  for (int level = 1, last = 0; level <= 60; ++level) {
+    Json status = Match3StatusOf(backend);
+    int pay = int(status["compositeReward"]["commonReward"]["reward"]["currencies"][0]["value"]) -
+              int(status["config"]["additionalCoins"]);
+    EXPECT_GE(pay, std::min(last + 5, 300)) << level;
+    EXPECT_LE(pay, 300) << level;
+    last = pay;
+    ASSERT_TRUE(Takes(backend, "start", level) && Takes(backend, "success", level));
+  }
+}
+
 TEST(BackendMatch3, BoostersAndChestsAreLootAndBoostersAreUsedUp) {
   TestBackend backend;
   Json loot = {{"Hooks", 1}, {"Erasers", 1}, {"Chests", {"ChestAll1", "ChestAll1"}}};

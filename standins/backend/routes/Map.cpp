@@ -40,7 +40,7 @@ Json PutDistrict(Call& call, const Item& item, const Placement& placement) {
   auto& town = TownOf(call);
   CheckSpot(town, placement.Spot->At);
   town.Districts.push_back({town.Make(item.Model.Key, placement.Spot->At)});
-  return DescribeDistrict(call.Rules<Catalogue>(), town.Districts.back());
+  return DescribeDistrict(call, town.Districts.back());
 }
 
 Json PutDecor(Call& call, Placed decor, int64_t districtId, std::optional<int> startedCell) {
@@ -52,7 +52,7 @@ Json PutDecor(Call& call, Placed decor, int64_t districtId, std::optional<int> s
   decor.At = {*startedCell % width, *startedCell / width};
   CheckCells(catalogue, *district, catalogue.OfModel(decor.Item), decor.At);
   district->Decors.push_back(decor);
-  return DescribeDecor(catalogue, *district, decor);
+  return DescribeDecor(call, *district, decor);
 }
 
 Json PutOnMap(Call& call, const Item& item, const Placement& placement) {
@@ -61,7 +61,7 @@ Json PutOnMap(Call& call, const Item& item, const Placement& placement) {
     case ItemKind::DISTRICT: return PutDistrict(call, item, placement);
     case ItemKind::IMMOVABLE:
       return PutDecor(call, town.Make(item.Model.Key), placement.BoughtForDistrict, placement.StartedCell);
-    default: return DescribeRoamer(call.Rules<Catalogue>(), town.Roamers.emplace_back(town.Make(item.Model.Key)));
+    default: return DescribeRoamer(call, town.Roamers.emplace_back(town.Make(item.Model.Key)));
   }
 }
 
@@ -90,14 +90,13 @@ Taken TakeOffMap(Town& town, int64_t id) {
 }  // namespace
 
 ROUTE(Get, "v1/map/items") {
-  auto& catalogue = call.Rules<Catalogue>();
   auto& town = TownOf(call);
   Json items = Json::array();
   for (auto& district : town.Districts) {
-    items.push_back(DescribeDistrict(catalogue, district));
-    for (auto& decor : district.Decors) items.push_back(DescribeDecor(catalogue, district, decor));
+    items.push_back(DescribeDistrict(call, district));
+    for (auto& decor : district.Decors) items.push_back(DescribeDecor(call, district, decor));
   }
-  for (auto& roamer : town.Roamers) items.push_back(DescribeRoamer(catalogue, roamer));
+  for (auto& roamer : town.Roamers) items.push_back(DescribeRoamer(call, roamer));
   return items;
 }
 
@@ -141,9 +140,8 @@ ROUTE(Put, "v1/map/items/{id}/moving") {
 }
 
 ROUTE(Delete, "v1/map/items/{id}/sale") {
-  auto& catalogue = call.Rules<Catalogue>();
-  auto& item = catalogue.OfModel(TakeOffMap(TownOf(call), call.Path<int64_t>("id")).Thing.Item);
-  Grant(call, catalogue.RefundOf(item));
+  auto& item = call.Rules<Catalogue>().OfModel(TakeOffMap(TownOf(call), call.Path<int64_t>("id")).Thing.Item);
+  Grant(call, RefundFor(call, item));
   Tell(call, {"Sold", item.Model.Key});
   return {};
 }

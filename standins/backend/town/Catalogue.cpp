@@ -50,6 +50,7 @@ void Catalogue::Fields(engine::Fields& f) {
   f("FirstDistrict", FirstDistrict);
   f("RefundPercent", RefundPercent);
   f("CoinsPerPoint", CoinsPerPoint);
+  f("GiftRefund", GiftRefund);
   f("Sizes", Sizes);
   f("Items", Items);
 }

@@ -69,12 +69,15 @@ struct Catalogue {
   const Item& OfModel(std::string_view key) const;
 
   const DecorSize& SizeOf(const Item& decor) const;
+  // Of what was bought.
   Loot RefundOf(const Item& item) const;
 
   // The model of the district that everybody begins with.
   std::string FirstDistrict;
   int RefundPercent = 0;
   int CoinsPerPoint = 0;
+  // For the sale of what was a present.
+  Loot GiftRefund;
   std::vector<DecorSize> Sizes;
   std::vector<Item> Items;
 };

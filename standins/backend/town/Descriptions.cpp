@@ -48,7 +48,8 @@ std::vector<std::string> LabelsOf(const Catalogue& catalogue, const Item& item, 
   }
 }
 
-Json DescribePlaced(const Catalogue& catalogue, const Placed& placed) {
+Json DescribePlaced(Call& call, const Placed& placed) {
+  auto& catalogue = call.Rules<Catalogue>();
   auto& item = catalogue.OfModel(placed.Item);
   Json described = {
       {"type", NameOf(item.Kind())},
@@ -58,7 +59,7 @@ Json DescribePlaced(const Catalogue& catalogue, const Placed& placed) {
       {"labels", LabelsOf(catalogue, item, item.Experience)},
       {"experience", item.Experience},
   };
-  if (item.CanBeSold()) described["refund"] = DescribeCurrency(catalogue.RefundOf(item));
+  if (item.CanBeSold()) described["refund"] = DescribeCurrency(RefundFor(call, item));
   return described;
 }
 
@@ -113,19 +114,19 @@ Json DescribeOffer(Call& call, const Pack& pack) {
   };
 }
 
-Json DescribeDistrict(const Catalogue& catalogue, const District& district) {
-  Json described = DescribePlaced(catalogue, district);
+Json DescribeDistrict(Call& call, const District& district) {
+  Json described = DescribePlaced(call, district);
   described["placedCoordinate"] = {{"x", district.At.x}, {"y", district.At.y}};
   return described;
 }
 
-Json DescribeDecor(const Catalogue& catalogue, const District& district, const Placed& decor) {
-  Json described = DescribePlaced(catalogue, decor);
+Json DescribeDecor(Call& call, const District& district, const Placed& decor) {
+  Json described = DescribePlaced(call, decor);
   described["districtId"] = district.Id;
-  described["startedCell"] = decor.At.y * catalogue.OfModel(district.Item).Model.Size.x + decor.At.x;
+  described["startedCell"] = decor.At.y * call.Rules<Catalogue>().OfModel(district.Item).Model.Size.x + decor.At.x;
   return described;
 }
 
-Json DescribeRoamer(const Catalogue& catalogue, const Placed& roamer) { return DescribePlaced(catalogue, roamer); }
+Json DescribeRoamer(Call& call, const Placed& roamer) { return DescribePlaced(call, roamer); }
 
 }  // namespace standins::backend

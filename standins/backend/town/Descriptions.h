@@ -12,8 +12,8 @@ Json DescribeOffer(Call& call, const Item& item);
 Json DescribeOffer(Call& call, const Pack& pack);
 
 // As they stand on the map.
-Json DescribeDistrict(const Catalogue& catalogue, const District& district);
-Json DescribeDecor(const Catalogue& catalogue, const District& district, const Placed& decor);
-Json DescribeRoamer(const Catalogue& catalogue, const Placed& roamer);
+Json DescribeDistrict(Call& call, const District& district);
+Json DescribeDecor(Call& call, const District& district, const Placed& decor);
+Json DescribeRoamer(Call& call, const Placed& roamer);
 
 }  // namespace standins::backend

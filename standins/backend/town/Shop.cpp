@@ -83,6 +83,7 @@ void Purchases::Fields(engine::Fields& f) {
   f("Unplaced", Unplaced);
   f("UsedServices", UsedServices);
   f("Sold", Sold);
+  f("Gifts", Gifts);
 }
 
 std::vector<const Item*> ItemsOf(Call& call, Category category) {
@@ -114,6 +115,11 @@ int ExperienceFor(Call& call, const Item& item) {
   return hasHadIt ? 0 : item.Experience;
 }
 
+Loot RefundFor(Call& call, const Item& item) {
+  auto& catalogue = call.Rules<Catalogue>();
+  return IsAmong(call.State<Purchases>().Gifts, item.Model.Key) ? catalogue.GiftRefund : catalogue.RefundOf(item);
+}
+
 void PayFor(Call& call, const Item& item) {
   switch (StatusOf(call, item)) {
     case OfferStatus::LOCKED: throw Refusal("not-offered");
@@ -122,6 +128,12 @@ void PayFor(Call& call, const Item& item) {
     case OfferStatus::OPENED:
       if (std::erase(call.State<Purchases>().Unplaced, item.Model.Key) == 0) Charge(call, item.Price);
   }
+}
+
+void Give(Call& call, const Item& item) {
+  auto& purchases = call.State<Purchases>();
+  purchases.Unplaced.push_back(item.Model.Key);
+  purchases.Gifts.push_back(item.Model.Key);
 }
 
 bool TryPayInPoints(Call& call, int64_t shopItemId) {
@@ -146,8 +158,9 @@ ON_EVENT(UnlockItemsOfService) {
 
 ON_EVENT(RememberWhatWasSold) {
   if (event.Name != "Sold") return;
-  auto& sold = call.State<Purchases>().Sold;
-  if (!IsAmong(sold, event.Subject)) sold.push_back(event.Subject);
+  auto& purchases = call.State<Purchases>();
+  std::erase(purchases.Gifts, event.Subject);
+  if (!IsAmong(purchases.Sold, event.Subject)) purchases.Sold.push_back(event.Subject);
 }
 
 }  // namespace standins::backend

@@ -73,6 +73,8 @@ struct Purchases {
   std::vector<std::string> UsedServices;
   // The models that they have had, and sold.
   std::vector<std::string> Sold;
+  // The models that were presents, until they are sold.
+  std::vector<std::string> Gifts;
 };
 
 std::vector<const Item*> ItemsOf(Call& call, Category category);
@@ -80,9 +82,13 @@ OfferStatus StatusOf(Call& call, const Item& item);
 OfferStatus StatusOf(const Town& town, const Purchases& purchases, const Item& item);
 // For buying it now. Only the first of its kind brings any, or cheap districts and resold decors would buy levels.
 int ExperienceFor(Call& call, const Item& item);
+// For selling it.
+Loot RefundFor(Call& call, const Item& item);
 
 // For an item that is about to be placed. Refuses what isn't open to the player.
 void PayFor(Call& call, const Item& item);
+// It can be placed without paying.
+void Give(Call& call, const Item& item);
 // False when it is declined: the points don't suffice, or the item is the player's already.
 bool TryPayInPoints(Call& call, int64_t shopItemId);
 

@@ -75,6 +75,23 @@ TEST(BackendTown, APurchaseCostsAndBringsWhatWasOfferedAndASalePaysItsRefund) {
   EXPECT_NE(backend.Post(PurchasePath, DecorOrder("buildings/well", 1, {20, 3}))["id"], bakery["id"]);
 }
 
+TEST(BackendTown, APresentSellsForNextToNothingUntilItIsBought) {
+  TestBackend backend;
+  auto refundOf = [&](std::string_view model) {
+    Json items = backend.Get("v1/map/items");
+    auto item = std::ranges::find(items, Json(model), [](auto& item) { return item["meta"]["assetKey"]; });
+    return std::pair(int((*item)["refund"]["value"]), fmt::format("v1/map/items/{}/sale", int((*item)["id"])));
+  };
+  auto [present, sale] = refundOf("buildings/town-hall");
+  EXPECT_LT(present, 50);
+  backend.Send(HttpMethod::Delete, sale);
+  EXPECT_EQ(backend.State()["Wallet"]["Coins"], 300 + present);
+
+  backend.Change({{"Wallet", {{"Coins", 6000}}}});
+  backend.Post(PurchasePath, DecorOrder("buildings/town-hall", 1, {25, 2}));
+  EXPECT_EQ(refundOf("buildings/town-hall").first, 2750);
+}
+
 TEST(BackendTown, OnlyTheFirstOfAKindBringsExperienceAndTheOfferSaysSo) {
   TestBackend backend;
   GiveSmallTown(backend);
