@@ -17,10 +17,12 @@ void OpenMissionCard(Player& player, const std::string& businessId) {
   player.Wait(1s);
 }
 
-// As if the player had done what these ask for, which is one thing each.
-void FinishMissions(Player& player, std::initializer_list<int> ids) {
+// As if the player had done what these ask for, which is one thing each. All that they finished long ago makes room for
+// as many more.
+void FinishMissions(Player& player, std::initializer_list<int> ids, int longAgo = 0) {
   Json entries = Json::array();
   for (int id : ids) entries.push_back({{"Id", id}, {"Current", 1}});
+  for (int day = 1; day <= longAgo; ++day) entries.push_back({{"Id", day * 1000 + 101}, {"IsCollected", true}});
   player.Servers().Change({{"MissionLog", {{"Entries", entries}}}});
 }
 
@@ -30,6 +32,7 @@ constexpr int FirstBuilding = 401, NextLevel = 701;
 
 TEST(Missions, TheButtonLeadsToTheBuildingAndBuildingItBringsTheCard) {
   Player player("new", {.ShowsFinishedMissions = true});
+  FinishMissions(player, {}, 1);
   player.WaitFor("Hud/Player");
   OpenMissionCard(player, "build-bakery");
   player.Picture("missions/building-card");
@@ -63,8 +66,8 @@ TEST(Missions, APartnersPageAdvancesTwoAndTheItemThatOneRewardsIsPlacedForFree) 
   player.WaitFor(Text("Claim reward"));
   player.Wait(2s);
   player.Picture("missions/finished");
-  player.Tap("MissionsDetails/use-movaro/Button");
   player.Tap("MissionsDetails/grand-tour/Button");
+  player.Tap("MissionsDetails/use-movaro/Button");
   player.WaitFor("Hud/Shop");
   EXPECT_EQ(Owned(player, "Points"), 150 + 20 + 20);
 
@@ -126,7 +129,7 @@ TEST(Missions, TheDaysRewardIsClaimedOnceAndTheSeventhLeadsIntoANewWeek) {
 TEST(Missions, CardsArePagedAndSwipedAwayInEveryShapeAndLanguage) {
   for (auto [language, screen] : {std::pair{"ru", IntVec2(320, 568)}, {"kk", IntVec2(768, 1024)}}) {
     Player player("new", {.Language = language, .Screen = screen});
-    FinishMissions(player, {FirstBuilding});
+    FinishMissions(player, {FirstBuilding}, 20);
     OpenMissionList(player);
     player.Picture(fmt::format("missions/list-{}", language));
     player.Tap("Missions/place-first-decor");

@@ -20,8 +20,12 @@ class Economy : public testing::Test {
   Economy() {
     // No event tells of this, so it counts for no mission.
     Json wallet;
-    for (auto [name, currency] : Currencies) wallet[name] = 1'000'000;
-    Hands.Backend().Change({{"Wallet", wallet}, {"Energy", {{"Amount", 10'000}}}});
+    for (auto [name, currency] : Currencies) wallet[name] = 10'000'000;
+    // Who has finished so many missions has all others at once.
+    Json missions;
+    for (int day = 1; day <= 30; ++day) missions.push_back({{"Id", day * 1000 + 101}, {"IsCollected", true}});
+    Hands.Backend().Change(
+        {{"Wallet", wallet}, {"Energy", {{"Amount", 10'000}}}, {"MissionLog", {{"Entries", missions}}}});
     Hands.Ask(HttpMethod::Get, "v1/map/items");
     Known.Refresh();
   }
@@ -68,7 +72,10 @@ class Economy : public testing::Test {
     for (auto& line : Outlook::MissionRules().Lines) {
       for (auto& rule : line.Missions) names.insert(rule.BusinessId);
     }
-    for (auto [id, rule] : Known.Collected) names.erase(rule->BusinessId);
+    for (auto [id, rule] : Known.Collected) {
+      bool wasLongAgo = id > 1000 && id < 100'000;
+      if (!wasLongAgo) names.erase(rule->BusinessId);
+    }
     return names;
   }
 
@@ -84,7 +91,7 @@ TEST(Newcomer, PlaysTheFirstMinutesThroughTheScreens) {
   Newcomer newcomer(hands);
   newcomer.PlayFirstHour(150s);
   EXPECT_THAT(newcomer.Diary().Complaints(), IsEmpty());
-  EXPECT_GE(newcomer.Diary().Chapters().front().Missions, 3);
+  EXPECT_GE(newcomer.Diary().Chapters().front().Missions, 2);
 }
 
 TEST(Newcomer, HasAGenerousFirstHourThatLeavesMostToWant) {

@@ -41,6 +41,7 @@ void MissionLine::Fields(engine::Fields& f) {
 }
 
 void MissionRules::Fields(engine::Fields& f) {
+  f("AtFirst", AtFirst);
   f("ServiceReward", ServiceReward);
   f("Errands", Errands);
   f("Lines", Lines);

@@ -58,9 +58,12 @@ struct MissionRules {
 
   void Fields(engine::Fields& f);
 
+  // How many missions a newcomer has. Each one that they finish makes room for one more.
+  int AtFirst = 0;
   // For each use of a partner's service.
   Loot ServiceReward;
   std::map<std::string, Errand> Errands;
+  // Those of the first lines come first.
   std::vector<MissionLine> Lines;
 };
 

@@ -32,6 +32,7 @@ struct MissionLog {
     auto found = std::ranges::find(Entries, id, &Entry::Id);
     return found == Entries.end() ? Entry{id} : *found;
   }
+  int CollectedCount() const { return int(std::ranges::count(Entries, true, &Entry::IsCollected)); }
   Entry& Change(int64_t id) {
     auto found = std::ranges::find(Entries, id, &Entry::Id);
     return found == Entries.end() ? Entries.emplace_back(Entry{id}) : *found;
@@ -52,25 +53,32 @@ struct Mission {
   const MissionRule* Rule;
 };
 
-bool HasBuilt(Call& call, const std::string& model) {
-  auto& town = TownOf(call);
-  auto isAmong = [&](const std::vector<Placed>& things) {
-    return std::ranges::count(things, model, &Placed::Item) > 0;
-  };
-  return isAmong(town.Roamers) || std::ranges::any_of(town.Districts, isAmong, &District::Decors);
+const Errand& ErrandOf(Call& call, const MissionRule& rule) {
+  return call.Rules<MissionRules>().Errands.at(rule.Errand);
 }
 
-// What stood in the town before it was asked for is passed over.
+// Nobody is asked for what stands in their town already, nor for more buildings than the shop has left for them.
+bool CanBeBuilt(Call& call, const MissionRule& rule, std::string_view justBuilt) {
+  auto& errand = ErrandOf(call, rule);
+  if (errand.Event != "Built") return true;
+  auto counts = [&](const Item& item) {
+    auto& key = item.Model.Key;
+    if (rule.Item.empty() ? !key.starts_with(errand.Subject) : key != rule.Item) return false;
+    return key == justBuilt || StatusOf(call, item) == OfferStatus::OPENED;
+  };
+  return std::ranges::count_if(call.Rules<Catalogue>().Items, counts) >= rule.Target;
+}
+
 void AddNextOfStory(Call& call, const MissionLine& line, std::string_view justBuilt, std::vector<Mission>& missions) {
   for (auto& rule : line.Missions) {
     auto entry = call.State<MissionLog>().Read(rule.Id);
-    bool isNeedless = entry.Current == 0 && rule.Item != justBuilt && HasBuilt(call, rule.Item);
-    if (entry.IsCollected || isNeedless) continue;
+    bool isBegun = entry.Current > 0;
+    if (entry.IsCollected || (!isBegun && !CanBeBuilt(call, rule, justBuilt))) continue;
     return missions.push_back({rule.Id, entry.Current, &line, &rule});
   }
 }
 
-void AddThisTurn(Call& call, const MissionLine& line, std::vector<Mission>& missions) {
+void AddThisTurn(Call& call, const MissionLine& line, std::string_view justBuilt, std::vector<Mission>& missions) {
   auto& log = call.State<MissionLog>();
   // The calendar begins on a Thursday, weeks on a Monday.
   int64_t turn = (DayOf(call) + 3) / line.Days;
@@ -80,28 +88,36 @@ void AddThisTurn(Call& call, const MissionLine& line, std::vector<Mission>& miss
     if (rule == line.Missions.end() || entry.IsCollected || entry.Id / MissionRules::IdsPerTurn == turn) continue;
     if (entry.Current >= rule->Target) missions.push_back({entry.Id, entry.Current, &line, &*rule});
   }
-  for (int place = 0; place < line.AtOnce; ++place) {
+  int left = line.AtOnce;
+  for (int64_t place = 0; place < std::ssize(line.Missions); ++place) {
     auto& rule = line.Missions.at((turn * line.AtOnce + place) % std::ssize(line.Missions));
     auto entry = log.Read(turn * MissionRules::IdsPerTurn + rule.Id);
+    bool isBegun = entry.Current > 0;
+    if (!isBegun && (left <= 0 || !CanBeBuilt(call, rule, justBuilt))) continue;
+    --left;
     if (!entry.IsCollected) missions.push_back({entry.Id, entry.Current, &line, &rule});
   }
+}
+
+// Nobody gets many at once before they have shown that they finish them. What was begun stays.
+void KeepAFew(Call& call, std::vector<Mission>& missions) {
+  int room = call.Rules<MissionRules>().AtFirst + call.State<MissionLog>().CollectedCount();
+  std::erase_if(missions, [&](const Mission& mission) { return --room < 0 && mission.Current == 0; });
 }
 
 std::vector<Mission> MissionsOf(Call& call, std::string_view justBuilt = "") {
   std::vector<Mission> missions;
   for (auto& line : call.Rules<MissionRules>().Lines) {
     if (line.Days > 0) {
-      AddThisTurn(call, line, missions);
+      AddThisTurn(call, line, justBuilt, missions);
     } else {
       AddNextOfStory(call, line, justBuilt, missions);
     }
   }
+  KeepAFew(call, missions);
   return missions;
 }
 
-const Errand& ErrandOf(Call& call, const MissionRule& rule) {
-  return call.Rules<MissionRules>().Errands.at(rule.Errand);
-}
 bool IsLocked(Call& call, const MissionRule& rule) { return LevelOf(call).Number < rule.Level; }
 
 Json DescribeMissionLoot(Call& call, const MissionRule& rule) {
@@ -187,7 +203,7 @@ ROUTE(Post, "v2/mission/claim-reward") {
   auto mission = std::ranges::find(missions, id, &Mission::Id);
   if (mission == missions.end() || !mission->IsReached()) throw Refusal("mission-not-reached");
   Grant(call, mission->Rule->Reward);
-  if (auto& gift = mission->Rule->Gift; !gift.empty()) call.State<Purchases>().Unplaced.push_back(gift);
+  if (auto& gift = mission->Rule->Gift; !gift.empty()) Give(call, call.Rules<Catalogue>().OfModel(gift));
   call.State<MissionLog>().Change(id).IsCollected = true;
   return {};
 }

@@ -1,4 +1,6 @@
+#include "engine/files/GameFolder.h"
 #include "standins/backend/test/TestBackend.h"
+#include "standins/backend/town/Catalogue.h"
 
 namespace standins::backend {
 
@@ -18,6 +20,13 @@ Json FindMission(TestBackend& backend, const std::string& businessId) {
 
 std::string ClaimPathOf(const Json& mission) { return "v2/mission/claim-reward?missionId=" + ToText(mission["id"]); }
 int CoinsIn(TestBackend& backend) { return backend.State()["Wallet"]["Coins"]; }
+
+// As if they had finished so many long ago, which makes room for as many more.
+void MakeVeteran(TestBackend& backend, int missions) {
+  Json entries = Json::array();
+  for (int day = 1; day <= missions; ++day) entries.push_back({{"Id", day * 1000 + 101}, {"IsCollected", true}});
+  backend.Change({{"MissionLog", {{"Entries", entries}}}});
+}
 
 void BuildDecor(TestBackend& backend, int shopItemId, int x) {
   backend.Post("v2/shop/items/purchase",
@@ -42,8 +51,48 @@ TEST(BackendMissions, ProgressIsPushedAndTheRewardGrantedOnce) {
   EXPECT_FALSE(FindMission(backend, "earn-first-birds").is_null());
 }
 
+TEST(BackendMissions, ANewcomerHasThreeAndEachThatIsDoneMakesRoomForOneMore) {
+  TestBackend backend;
+  std::vector<std::string> names;
+  for (auto& mission : QuestLogOf(backend)) names.push_back(mission["missionSpec"]["specBusinessId"]);
+  EXPECT_THAT(names, testing::ElementsAre("place-first-decor", "town-district", "match3-win-3"));
+
+  Json first = FindMission(backend, "place-first-decor");
+  BuildDecor(backend, 101, 2);
+  backend.Post(ClaimPathOf(first));
+  EXPECT_EQ(QuestLogOf(backend).size(), 4);
+  EXPECT_FALSE(FindMission(backend, "build-bakery").is_null());
+}
+
+TEST(BackendMissions, NobodyIsAskedForMoreBuildingsThanTheShopHasLeft) {
+  TestBackend backend;
+  MakeVeteran(backend, 30);
+  // The well and the lemonade stand are all that is left.
+  Json decors = Json::array();
+  RuleBook rules(GameFolder() / "standins/backend/data", "en");
+  for (auto& item : rules.Get<Catalogue>().Items) {
+    bool isLeft = item.Model.Key == "buildings/well" || item.Model.Key == "buildings/lemonade-stand";
+    if (item.Kind() == ItemKind::IMMOVABLE && !isLeft) decors.push_back({{"Item", item.Model.Key}});
+  }
+  backend.Change({{"Town", {{"Districts", {{{"Item", "districts/centre"}, {"Decors", decors}}}}}}});
+  auto asksForBuildings = [&](int count) {
+    Json missions = QuestLogOf(backend);
+    return std::ranges::any_of(missions, [&](auto& mission) {
+      return mission["missionBoxName"] == "Building" && mission["progress"]["counter"]["target"] == count;
+    });
+  };
+  bool hasAskedForTwo = false;
+  for (int day = 0; day < 7; ++day, backend.Now += std::chrono::days(1)) {
+    backend.SignIn("new");
+    hasAskedForTwo |= asksForBuildings(2);
+    for (int tooMany : {3, 5, 8, 15}) EXPECT_FALSE(asksForBuildings(tooMany)) << tooMany << " on day " << day;
+  }
+  EXPECT_TRUE(hasAskedForTwo);
+}
+
 TEST(BackendMissions, AMissionForOneItemIsFinishedByItAndPassedOverWhereItStands) {
   TestBackend backend;
+  MakeVeteran(backend, 1);
   BuildDecor(backend, 101, 2);
   EXPECT_EQ(FindMission(backend, "build-bakery")["status"], "IN_PROGRESS");
   BuildDecor(backend, 139, 8);
@@ -55,6 +104,7 @@ TEST(BackendMissions, AMissionForOneItemIsFinishedByItAndPassedOverWhereItStands
 
 TEST(BackendMissions, ALockedMissionCountsNothing) {
   TestBackend backend;
+  MakeVeteran(backend, 20);
   backend.Control(HttpMethod::Post, "players/new/services/MOVARO");
   EXPECT_EQ(backend.State()["Wallet"]["Points"], 10);
   Json mission = FindMission(backend, "grand-tour");
