@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "engine/input/Input.h"
 #include "journeys/player/FirstSteps.h"
+#include "journeys/player/Games.h"
 #include "journeys/player/Ground.h"
 
 namespace journeys {
@@ -19,8 +21,7 @@ auto PicturesFor(Player& player, std::string folder) {
   };
 }
 
-void QuitAtTheLitButton(Player& player, int answersBefore) {
-  FirstSteps(player).Talk("", answersBefore);
+void QuitAtTheLitButton(Player& player) {
   player.WaitUntil("a button is lit", [] { return FindLitButton().has_value(); });
   player.Crash();
 }
@@ -50,7 +51,7 @@ TEST(Onboarding, LeadsANewPlayerThroughAllStepsAndOnlyTheLitButtonCounts) {
     picture(name);
     if (name.starts_with("lit-")) ExpectDeadTapsBesideTheLitButton(player);
     if (name == "lit-missions") player.CheckUp();
-    if (name != "level-1" && name != "moving") return;
+    if (name != "level" && name != "moving") return;
     auto* sheet = name == "moving" ? "MovingSheet/Stage" : "Dialogue/Name";
     player.Drag(sheet, {0, -400});
     player.Game().Tap({187, 780});
@@ -65,43 +66,38 @@ TEST(Onboarding, LeadsANewPlayerThroughAllStepsAndOnlyTheLitButtonCounts) {
   EXPECT_TRUE(player.Sees(Text("Claim reward"))) << "The missions that were finished on the way have waited until now";
 }
 
-TEST(Onboarding, ResumesTheBuildingStepsWhereThePlayerQuitOrLeft) {
+TEST(Onboarding, ResumesEachStepWhereThePlayerQuitOrLeft) {
   Player player("new", {.Language = "kk", .Screen = {320, 568}, .IsGuided = true});
   FirstSteps steps(player, PicturesFor(player, "kk-small"));
-  FirstSteps(player).Talk("", 2);
+  FirstSteps(player).Talk("");
   player.WaitFor("MapEditing/PickSpot/Header");
   player.Crash();
   steps.PlaceFirstDistrict();
-  QuitAtTheLitButton(player, 1);
+  FirstSteps(player).Talk("");
+  QuitAtTheLitButton(player);
+  steps.OpenMiniGames();
+  player.Tap("BackButton/Button");
+  FirstSteps(player).Talk("");
+  QuitAtTheLitButton(player);
   steps.ClaimLevelReward();
 
   // The mission's card closes when the game is put away, and has to come back.
-  FirstSteps(player).Talk("", 1);
+  FirstSteps(player).Talk("");
   player.WaitFor("MissionsDetails/Button");
   player.Wait(1s);
   player.LeaveFor(5s);
   player.Wait(2s);
   player.Tap("MissionsDetails/Button");
-  QuitAtTheLitButton(player, 0);
+  QuitAtTheLitButton(player);
   // Missions that come late are no reason to skip their step.
   player.Servers().Break({.Route = "v3/mission", .How = Fault::Kind::Slow, .Seconds = 8});
   player.WaitFor("Dialogue/Name");
   player.Servers().Repair();
   steps.DoFirstMission();
-  WaitForGuidedStep(player, "mini_games");
-}
-
-TEST(Onboarding, ResumesTheLastStepsAndTakesAGameThatIsStartedForDone) {
-  Player player("new", {.Language = "kk", .Screen = {320, 568}, .IsGuided = true});
-  player.Servers().Change({{"Onboarding", {{"Step", "mini_games"}}}});
-  FirstSteps steps(player, PicturesFor(player, "kk-small-last"));
-  QuitAtTheLitButton(player, 2);
-  steps.OpenMiniGames();
-  player.Tap("Games/Match3/Play");
-  player.Tap("PlayDialogue/Play");
   WaitForGuidedStep(player, "long_term_goal");
-  player.Crash();
-  QuitAtTheLitButton(player, 1);
+
+  FirstSteps(player).Talk("");
+  QuitAtTheLitButton(player);
   steps.LookAtMissions();
   steps.DismissMovingSheet();
   player.Restart();
@@ -109,11 +105,33 @@ TEST(Onboarding, ResumesTheLastStepsAndTakesAGameThatIsStartedForDone) {
   EXPECT_TRUE(player.Sees("BackButton/Button"));
 }
 
-TEST(Onboarding, GoesOnAfterARewardThatWasClaimedWhileTheBackendWasSlow) {
+// A game that is started ends the town, and its step with it.
+TEST(Onboarding, BringsThePlayerToTheirFirstSwapWithinTwelveTapsAndGoesOnAfterTheGame) {
   Player player("new", {.IsGuided = true});
-  SlowDownTheNextAdvancement(player, 8);
+  int taps = 0;
+  auto counting = The<Input>().OnUpdated(
+      [&] { taps += int(std::ranges::count(The<Input>().Pointers(), PointerPhase::Released, &Pointer::Phase)); });
   FirstSteps steps(player);
   steps.PlaceFirstDistrict();
+  steps.OpenMiniGames();
+  StartMatch3(player);
+  player.Tap(Text("Try it"));
+  EXPECT_LT(taps, 12);
+  counting->Dispose();
+
+  WaitForTheBoard(player)->End(true);
+  player.Tap("WinScreen/Quit");
+  steps.ClaimLevelReward();
+  WaitForGuidedStep(player, "place_mission");
+}
+
+TEST(Onboarding, GoesOnAfterARewardThatWasClaimedWhileTheBackendWasSlow) {
+  Player player("new", {.IsGuided = true});
+  FirstSteps steps(player);
+  steps.PlaceFirstDistrict();
+  steps.OpenMiniGames();
+  SlowDownTheNextAdvancement(player, 8);
+  player.Tap("BackButton/Button");
   WaitForGuidedStep(player, "user_level_up");
   player.Tap("Hud/Player");
   player.Wait(6.5s);
@@ -123,7 +141,7 @@ TEST(Onboarding, GoesOnAfterARewardThatWasClaimedWhileTheBackendWasSlow) {
   player.WaitFor("Dialogue/Name");
   player.Drag("Profile/Career", {0, -500});
 
-  steps.Talk("level", 1);
+  steps.Talk("level");
   steps.TapLitButton("profile");
   WaitForGuidedStep(player, "place_mission");
 }
@@ -142,11 +160,11 @@ TEST(Onboarding, KeepsTheLitButtonInReachWhenALateDownloadBeginsAnEdit) {
       {.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 20, .Times = 1});
   player.Tap("ShopCards/Buy");
 
-  steps.Talk("goal", 1);
+  steps.Talk("level");
   player.WaitUntil("a button is lit", [] { return FindLitButton().has_value(); });
   player.Wait(20s);
-  steps.TapLitButton("missions");
-  EXPECT_TRUE(player.Sees("Missions/Daily"));
+  steps.TapLitButton("profile");
+  EXPECT_TRUE(player.Sees("Profile/Career"));
 }
 
 TEST(Onboarding, PassesOverAMissionThatAnotherDeviceCollects) {
@@ -155,14 +173,14 @@ TEST(Onboarding, PassesOverAMissionThatAnotherDeviceCollects) {
     player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}});
     FirstSteps steps(player);
     player.WaitFor("Dialogue/Answer");
-    if (isCardUp) steps.Talk("mission", 1);
+    if (isCardUp) steps.Talk("mission");
     player.Servers().Change({{"MissionLog", {{"Entries", {{{"Id", 401}, {"Current", 1}, {"IsCollected", true}}}}}}});
     player.Servers().Notify({{"missionId", 401}});
     player.Wait(2s);
-    if (!isCardUp) steps.Talk("mission", 1);
+    if (!isCardUp) steps.Talk("mission");
     player.LeaveFor(5s);
-    WaitForGuidedStep(player, "mini_games");
-    steps.OpenMiniGames();
+    WaitForGuidedStep(player, "long_term_goal");
+    steps.LookAtMissions();
   }
 }
 
@@ -171,7 +189,7 @@ TEST(Onboarding, BringsTheMissionsCardBackThatCameOverAnEdit) {
   Player player("new", {.IsGuided = true});
   player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}});
   FirstSteps steps(player);
-  steps.Talk("mission", 1);
+  steps.Talk("mission");
   player.Tap("MissionsDetails/Button");
   steps.TapLitButton("shop");
   player.Drag("ShopCards/Offer/Card", {0, -500});
@@ -183,8 +201,8 @@ TEST(Onboarding, BringsTheMissionsCardBackThatCameOverAnEdit) {
   player.WaitFor("MissionsDetails/Button");
   player.LeaveFor(5s);
   player.Tap("MissionsDetails/Button");
-  WaitForGuidedStep(player, "mini_games");
-  steps.OpenMiniGames();
+  WaitForGuidedStep(player, "long_term_goal");
+  steps.LookAtMissions();
 }
 
 TEST(Onboarding, KeepsTheFirstDistrictUntilThePlayerCanPayForIt) {
@@ -197,7 +215,7 @@ TEST(Onboarding, KeepsTheFirstDistrictUntilThePlayerCanPayForIt) {
   player.Servers().Change({{"Wallet", {{"Coins", 200}}}});
   player.Restart();
   FirstSteps(player).PlaceFirstDistrict();
-  WaitForGuidedStep(player, "user_level_up");
+  WaitForGuidedStep(player, "mini_games");
 }
 
 TEST(Onboarding, ExplainsTheTwoSpecialDistrictsOnce) {
@@ -215,9 +233,9 @@ TEST(Onboarding, ExplainsTheTwoSpecialDistrictsOnce) {
     player.Tap("MapEditing/Confirm");
   };
   build(5, "Spot_0_1");
-  steps.Talk("fish", 2);
+  steps.Talk("fish");
   build(8, "Spot_1_1");
-  steps.Talk("birds", 2);
+  steps.Talk("birds");
   build(5, "Spot_1_0");
   player.Wait(6s);
   EXPECT_TRUE(player.SeesNow("Hud/Shop"));

@@ -13,16 +13,16 @@ std::optional<Vec2> FindLitButton() {
 
 void FirstSteps::WalkAll() {
   PlaceFirstDistrict();
-  ClaimLevelReward();
-  DoFirstMission();
   OpenMiniGames();
   _player.Tap("BackButton/Button");
+  ClaimLevelReward();
+  DoFirstMission();
   LookAtMissions();
   DismissMovingSheet();
 }
 
 void FirstSteps::PlaceFirstDistrict() {
-  Talk("greeting", 2);
+  Talk("greeting");
   _player.WaitFor("MapEditing/PickSpot/Header");
   Notice("spots");
   _player.Tap("DistrictSpots/Spot_0_1");
@@ -31,8 +31,15 @@ void FirstSteps::PlaceFirstDistrict() {
   _player.Tap("MapEditing/Confirm");
 }
 
+void FirstSteps::OpenMiniGames() {
+  Talk("games");
+  TapLitButton("games");
+  _player.WaitFor("Games/Match3/Play");
+  Notice("games-screen");
+}
+
 void FirstSteps::ClaimLevelReward() {
-  Talk("level", 1);
+  Talk("level");
   TapLitButton("profile");
   _player.WaitFor("Profile/Claim");
   TapLitButton("claim");
@@ -40,7 +47,7 @@ void FirstSteps::ClaimLevelReward() {
 }
 
 void FirstSteps::DoFirstMission() {
-  Talk("mission", 1);
+  Talk("mission");
   _player.WaitFor("MissionsDetails/Button");
   Notice("mission-card");
   _player.Tap("MissionsDetails/Button");
@@ -58,15 +65,8 @@ void FirstSteps::DoFirstMission() {
   _player.WaitFor("RewardObtain");
 }
 
-void FirstSteps::OpenMiniGames() {
-  Talk("games", 2);
-  TapLitButton("games");
-  _player.WaitFor("Games/Match3/Play");
-  Notice("games-screen");
-}
-
 void FirstSteps::LookAtMissions() {
-  Talk("goal", 1);
+  Talk("goal");
   TapLitButton("missions");
   _player.WaitFor("Missions/Daily");
   Notice("missions-screen");
@@ -80,13 +80,11 @@ void FirstSteps::DismissMovingSheet() {
   _player.WaitUntilGone("MovingSheet/Go");
 }
 
-void FirstSteps::Talk(const std::string& name, int answers) {
-  for (int answer = 1; answer <= answers; ++answer) {
-    _player.WaitFor("Dialogue/Answer");
-    Notice(fmt::format("{}-{}", name, answer));
-    _player.Tap("Dialogue/Answer");
-    _player.WaitUntilGone("Dialogue/Answer");
-  }
+void FirstSteps::Talk(const std::string& name) {
+  _player.WaitFor("Dialogue/Answer");
+  Notice(name);
+  _player.Tap("Dialogue/Answer");
+  _player.WaitUntilGone("Dialogue/Answer");
 }
 
 void FirstSteps::TapLitButton(const std::string& name) {

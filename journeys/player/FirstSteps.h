@@ -19,15 +19,15 @@ class FirstSteps {
   void WalkAll();
 
   void PlaceFirstDistrict();
-  void ClaimLevelReward();
-  void DoFirstMission();
   // Leaves the screen of the games open.
   void OpenMiniGames();
+  void ClaimLevelReward();
+  void DoFirstMission();
   void LookAtMissions();
   void DismissMovingSheet();
 
-  // Gives so many answers.
-  void Talk(const std::string& name, int answers);
+  // Gives the one answer that the architect waits for.
+  void Talk(const std::string& name);
   void TapLitButton(const std::string& name);
 
  private:

@@ -8,9 +8,9 @@ TEST(OnboardingRoutes, OnlyTheCurrentStepMovesOnAndTheEndIsNoStep) {
     return backend.Post("v2/onboarding/steps/" + step + "/advancement")["currentStep"];
   };
   EXPECT_EQ(backend.Get("v2/onboarding/steps")["currentStep"], "first_district");
-  EXPECT_EQ(advance("mini_games"), "first_district");
-  EXPECT_EQ(advance("first_district"), "user_level_up");
-  EXPECT_EQ(advance("first_district"), "user_level_up");
+  EXPECT_EQ(advance("user_level_up"), "first_district");
+  EXPECT_EQ(advance("first_district"), "mini_games");
+  EXPECT_EQ(advance("first_district"), "mini_games");
   EXPECT_EQ(backend.Send(HttpMethod::Post, "v2/onboarding/steps/nonsense/advancement").Response.Status, 404);
 
   backend.Send(HttpMethod::Put, "v2/onboarding/completion");

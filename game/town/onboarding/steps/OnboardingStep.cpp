@@ -52,7 +52,7 @@ Task<> OnboardingStep::WaitForClosed(const char* widgetId) {
   return WaitForRoute([=](const RouteStateEvent& event) { return event.IsCompleted() && !event.Contains(widgetId); });
 }
 
-Task<> OnboardingStep::WaitAtLitButton(Highlight highlight, const char* widgetId) {
+Task<> OnboardingStep::WaitAtLitButton(Highlight highlight, const char* widgetId, WidgetIds hud) {
   _hudKeeper->Set(_step.UiCommon->StateEvent().Subscribe([=, this](const RouteStateEvent& event) {
     // An edit can't be called off in the moment in which it begins.
     if (event.IsStarted()) return;
@@ -60,7 +60,7 @@ Task<> OnboardingStep::WaitAtLitButton(Highlight highlight, const char* widgetId
       // A button that was off the screen has lost its light.
       TryInvoke(highlight, true);
     } else if (!event.IsPassing && !event.Contains(widgetId)) {
-      _step.UiCommon->Route(RouteState{MainButtons()});
+      _step.UiCommon->Route(RouteState{hud});
     }
   }));
   co_await WaitForShown(widgetId);

@@ -46,9 +46,9 @@ class OnboardingStep : public BaseGameEvent {
   Task<> WaitForShowStarted(const char* widgetId);
   Task<> WaitForShown(const char* widgetId);
   Task<> WaitForClosed(const char* widgetId);
-  // The same as `WaitForShown`, for the screen behind a lit button of `MainButtons`. Nothing else can be touched, so a
+  // The same as `WaitForShown`, for the screen behind a lit button of this HUD. Nothing else can be touched, so a
   // screen that comes by itself meanwhile, such as an edit after a slow download, is sent away.
-  Task<> WaitAtLitButton(Highlight highlight, const char* widgetId);
+  Task<> WaitAtLitButton(Highlight highlight, const char* widgetId, WidgetIds hud = MainButtons());
 
   // Moves the backend on to the next step, and leaves the queue.
   Task<> CompleteStep();

@@ -25,7 +25,7 @@ Task<> UserLevelUpOnboardingStep::OpenProfile() {
   Report(SubStep::user_level_up_user_profile_widget_highlighted);
 
   // One long frame may bring the profile all the way up.
-  auto shown = WaitForShown(UiWidgetIds::UserProfile);
+  auto shown = WaitAtLitButton(_ctx.HighlightUserProfileHudButton, UiWidgetIds::UserProfile, hud);
   co_await WaitForShowStarted(UiWidgetIds::UserProfile);
   co_await Yield();
   StopIfDisposed();
