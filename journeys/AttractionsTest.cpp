@@ -160,7 +160,7 @@ TEST(Attractions, ASignTurnsWhileAClaimIsSlowAndAtNoOtherTime) {
   EXPECT_FALSE(showsWithin(2s)) << "nor is the reward's screen a wait";
 }
 
-TEST(Attractions, CustomScreensComeInTheirOrderAndSomeOnlyOnce) {
+TEST(Attractions, CustomScreensComeInTheirOrderAndOnce) {
   Player player("settler", {.ShowsTownNews = true});
   auto read = [&](const std::string& screen) {
     player.WaitFor("CustomScreen/" + screen + "/Button");
@@ -176,7 +176,6 @@ TEST(Attractions, CustomScreensComeInTheirOrderAndSomeOnlyOnce) {
   WaitForTheHud(player);
 
   player.Restart();
-  read("Winter");
   WaitForTheHud(player);
   EXPECT_FALSE(player.SeesNow("CustomScreen/Button"));
 }
