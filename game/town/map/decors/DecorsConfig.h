@@ -20,11 +20,13 @@ struct DecorMoveConfig {
   void Fields(engine::Fields& f);
 };
 
-// The camera's flight to a decor that has been put down.
+// The camera's flight to a decor that has been put down, and how it then lingers while it comes closer still.
 struct DecorFocusConfig {
   float Duration = 0;
   float Distance = 0;
   Vec3 Offset{0, 0, 0};
+  float LookDuration = 0;
+  float LookDistance = 0;
 
   void Fields(engine::Fields& f);
 };

@@ -6,7 +6,7 @@
 
 namespace town::map {
 
-// Takes the camera to a decor that has been put down.
+// Takes the camera to a decor that has been put down, and gives the player time to look at it.
 class DecorFocusLogic final : public BaseDisposable {
  public:
   struct Ctx {
@@ -17,9 +17,13 @@ class DecorFocusLogic final : public BaseDisposable {
   explicit DecorFocusLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
 
   Task<> FocusPurchased(Ref<Transform> target, Vec3 offset) {
-    co_await _ctx.CameraControl->Fly({.Position = target->Position() + offset + _ctx.Config.Offset,
-                                      .Distance = _ctx.Config.Distance,
-                                      .Duration = _ctx.Config.Duration});
+    auto& config = _ctx.Config;
+    Vec3 point = target->Position() + offset + config.Offset;
+    bool hasArrived = co_await _ctx.CameraControl->Fly(
+        {.Position = point, .Distance = config.Distance, .Duration = config.Duration, .ThenNavigate = false});
+    if (!hasArrived) co_return;
+    co_await _ctx.CameraControl->Fly(
+        {.Position = point, .Distance = config.LookDistance, .Duration = config.LookDuration, .Ease = Ease::OutSine});
   }
 
  private:
