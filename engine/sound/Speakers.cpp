@@ -19,22 +19,19 @@ struct Speakers::Connection {
   }
 };
 
-Ref<Speakers> Speakers::Open() { return Connect(std::make_unique<Connection>(alcOpenDevice(nullptr)), nullptr); }
+Ref<Speakers> Speakers::Open() { return Connect(std::make_unique<Connection>(alcOpenDevice(nullptr)), {}); }
 
 Ref<Speakers> Speakers::Loopback() {
-  constexpr ALCint Format[] = {ALC_FORMAT_CHANNELS_SOFT,
-                               ALC_STEREO_SOFT,
-                               ALC_FORMAT_TYPE_SOFT,
-                               ALC_FLOAT_SOFT,
-                               ALC_FREQUENCY,
-                               Waveform::Rate,
-                               0};
-  return Connect(std::make_unique<Connection>(alcLoopbackOpenDeviceSOFT(nullptr)), Format);
+  return Connect(
+      std::make_unique<Connection>(alcLoopbackOpenDeviceSOFT(nullptr)),
+      {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, ALC_FREQUENCY, Waveform::Rate});
 }
 
-Ref<Speakers> Speakers::Connect(std::unique_ptr<Connection> connection, const int* attributes) {
+Ref<Speakers> Speakers::Connect(std::unique_ptr<Connection> connection, std::vector<int> attributes) {
   if (!connection->Device) return {};
-  connection->Context = alcCreateContext(connection->Device, attributes);
+  // Where many sounds meet and peak too high, all is turned down for a moment instead of cut off.
+  attributes.insert(attributes.end(), {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0});
+  connection->Context = alcCreateContext(connection->Device, attributes.data());
   if (!connection->Context || !alcMakeContextCurrent(connection->Context)) return {};
   return Adopt(new Speakers(std::move(connection)));
 }

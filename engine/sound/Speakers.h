@@ -30,7 +30,7 @@ class Speakers final : public Object {
   struct Connection;
 
   explicit Speakers(std::unique_ptr<Connection> connection);
-  static Ref<Speakers> Connect(std::unique_ptr<Connection> connection, const int* attributes);
+  static Ref<Speakers> Connect(std::unique_ptr<Connection> connection, std::vector<int> attributes);
 
   std::unique_ptr<Connection> _connection;
 };

@@ -32,11 +32,15 @@ Arrangement ArrangementFor(const Recipe& recipe, const fs::path& folder) {
   return Within(file.Path, [&] { return Arrange(RecordOf<Score>(file)); });
 }
 
-// What peaks too high for the common loudness stays softer.
-void EvenOut(Waveform& sound, float loudness) {
-  constexpr float HighestPeak = 0.8f;
-  if (!std::isfinite(loudness)) throw engine::BadData("there is nothing to hear");
-  Amplify(sound, std::min(engine::GainOf(CommonLoudness - loudness), HighestPeak / sound.Peak()));
+// A knock loses some of its loudness with its peaks, and gets that back.
+void EvenOut(Waveform& sound, float (*loudnessOf)(const Waveform&)) {
+  constexpr float HighestPeak = 0.85f;
+  for (int rounds = 0; rounds < 3; ++rounds) {
+    float loudness = loudnessOf(sound);
+    if (!std::isfinite(loudness)) throw engine::BadData("there is nothing to hear");
+    Amplify(sound, engine::GainOf(CommonLoudness - loudness));
+    Limit(sound, HighestPeak);
+  }
 }
 
 Waveform Record(const Recipe& recipe, const Arrangement& music) {
@@ -50,7 +54,7 @@ Waveform Record(const Recipe& recipe, const Arrangement& music) {
   } else {
     sound.Samples.resize(2 * AudibleFramesOf(sound));
   }
-  EvenOut(sound, recipe.IsLoop ? LoudnessOf(sound) : LoudestMomentOf(sound));
+  EvenOut(sound, recipe.IsLoop ? LoudnessOf : LoudestMomentOf);
   return sound;
 }
 

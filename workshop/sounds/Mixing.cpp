@@ -40,6 +40,27 @@ void Amplify(Waveform& sound, float gain) {
   for (float& sample : sound.Samples) sample *= gain;
 }
 
+void Limit(Waveform& sound, float highestPeak) {
+  // By which the gain may change from frame to frame: it falls in 4 milliseconds, and takes its time to come back.
+  constexpr float Fall = 1 / (0.004f * Waveform::Rate), Rise = 1 / (0.15f * Waveform::Rate);
+  size_t frames = sound.Frames();
+  std::vector<float> gains(frames);
+  for (size_t i = 0; i < frames; ++i) {
+    float peak = std::max(std::abs(sound.Samples[2 * i]), std::abs(sound.Samples[2 * i + 1]));
+    gains[i] = std::min(1.0f, highestPeak / std::max(peak, highestPeak));
+  }
+  // Each way twice, as the end of a loop runs into its beginning.
+  for (size_t i = 2 * frames; i-- > 0;) {
+    float& gain = gains[i % frames];
+    gain = std::min(gain, gains[(i + 1) % frames] + Fall);
+  }
+  for (size_t i = 0; i < 2 * frames; ++i) {
+    float& gain = gains[(i + 1) % frames];
+    gain = std::min(gain, gains[i % frames] + Rise);
+  }
+  for (size_t i = 0; i < sound.Samples.size(); ++i) sound.Samples[i] *= gains[i / 2];
+}
+
 void MixInto(Waveform& mix, const Waveform& sound, size_t firstFrame, float gain) {
   mix.Samples.resize(std::max(mix.Samples.size(), 2 * firstFrame + sound.Samples.size()));
   for (size_t i = 0; i < sound.Samples.size(); ++i) mix.Samples[2 * firstFrame + i] += sound.Samples[i] * gain;

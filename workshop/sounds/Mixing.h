@@ -5,7 +5,7 @@
 namespace workshop::sounds {
 
 // How loud every recording is made, in LUFS. What is to be softer in the game says so in its style.
-constexpr float CommonLoudness = -18;
+constexpr float CommonLoudness = -15;
 
 // How loud a sound seems, in LUFS: over all of it but its pauses, and in its loudest fifth of a second, by which the
 // ear judges a short one.
@@ -13,6 +13,8 @@ float LoudnessOf(const engine::Waveform& sound);
 float LoudestMomentOf(const engine::Waveform& sound);
 
 void Amplify(engine::Waveform& sound, float gain);
+// Turns down what peaks higher, and only around there, so gently that it isn't heard. A loop keeps its seam.
+void Limit(engine::Waveform& sound, float highestPeak);
 
 // Adds one sound to another from a frame on. That grows as needed.
 void MixInto(engine::Waveform& mix, const engine::Waveform& sound, size_t firstFrame = 0, float gain = 1);
