@@ -1,6 +1,7 @@
 #include "game/minigames/match3/goals/LevelTasksUi.h"
 
 #include "engine/scene/Register.h"
+#include "game/core/localization/Localize.h"
 
 namespace match3 {
 
@@ -12,6 +13,7 @@ void LevelTasksUi::Fields(engine::Fields& f) {
   f("UiBackground", UiBackground);
   f("TaskWidth", TaskWidth);
   f("UiStepCount", UiStepCount);
+  f("UiStepCaption", UiStepCaption);
   f("UIStepProgress", UIStepProgress);
   f("TaskFxPool", TaskFxPool);
 }
@@ -23,6 +25,7 @@ void LevelTasksUi::RegisterTasks(const TaskCounts& tasks) {
 
 void LevelTasksUi::SetAvailableSteps(int steps, float rate) {
   UiStepCount->SetText(std::to_string(steps));
+  UiStepCaption->SetText(Localize("{@mg_match3_moves}").With(steps));
   UIStepProgress->SetFillAmount(rate);
 }
 

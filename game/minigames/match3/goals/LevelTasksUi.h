@@ -23,6 +23,8 @@ class LevelTasksUi final : public Component {
   Ref<RectTransform> UiBackground;
   float TaskWidth = 118;
   Ref<Text> UiStepCount;
+  // The word for so many moves.
+  Ref<Text> UiStepCaption;
   Ref<Image> UIStepProgress;
   // Chips fly below this one, over the panel.
   Ref<Transform> TaskFxPool;

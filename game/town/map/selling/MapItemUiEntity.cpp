@@ -26,6 +26,7 @@ void MapItemUiEntity::Enable() {
   if (!item) return;
   RoutedSheet::Enable();
   _view->SetSellEnabled(item->Meta->CanBeSold);
+  _view->AskWhetherToSell(item->Type == data::MapItemType::PERSON);
   _view->SetMoveEnabled(item->Type == data::MapItemType::IMMOVABLE);
   if (auto refund = item->Refund; refund && refund->Value > 0) {
     _view->SetRefund(refund->Value, _ctx.RewardsConfig->GetRewardLook(data::ToRewardType(refund->Type)).RewardSprite);

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/text/Text.h"
+#include "game/core/localization/Localize.h"
 #include "game/town/shop/cards/CardDetailUIView.h"
 #include "game/ui/quor/common/UiButton.h"
 
@@ -19,6 +20,9 @@ void MapItemUiView::Fields(engine::Fields& f) {
   f("GarbageButton", _garbageButton);
   f("CardPlaceholder", _cardPlaceholder);
   f("Waiting", _waiting);
+  f("QuestionText", _questionText);
+  f("ConsequenceText", _consequenceText);
+  f("SellText", _sellText);
   f("RefundText", _refundText);
   f("RefundImage", _refundImage);
 }
@@ -28,6 +32,15 @@ Observable<> MapItemUiView::GarbageClicked() const { return _garbageButton->Clic
 Observable<> MapItemUiView::SellClicked() const { return _sellButton->Clicked(); }
 
 Observable<> MapItemUiView::MoveClicked() const { return _moveButton->Clicked(); }
+
+void MapItemUiView::AskWhetherToSell(bool isSomebody) {
+  auto say = [&](const Ref<Text>& text, const char* ofThings, const char* ofSomebody) {
+    text->SetText(Localize(isSomebody ? ofSomebody : ofThings).ToString());
+  };
+  say(_questionText, "{@ui_map_item_sell_header}", "{@ui_map_item_farewell_header}");
+  say(_consequenceText, "{@ui_map_item_sell_description}", "{@ui_map_item_farewell_description}");
+  say(_sellText, "{@ui_map_item_sell}", "{@ui_map_item_farewell}");
+}
 
 void MapItemUiView::SetSellEnabled(bool enabled) { _garbageButton->Owner().SetActive(enabled); }
 

@@ -40,6 +40,8 @@ class MapItemUiView final : public UiComponent {
   Observable<> SellClicked() const;
   Observable<> MoveClicked() const;
 
+  // People and animals aren't sold: they move away.
+  void AskWhetherToSell(bool isSomebody);
   void SetSellEnabled(bool enabled);
   void SetMoveEnabled(bool enabled);
   // Otherwise a placeholder is in its place.
@@ -52,7 +54,7 @@ class MapItemUiView final : public UiComponent {
  private:
   Ref<ui::quor::UiButton> _sellButton, _moveButton, _garbageButton;
   Ref<SceneObject> _cardPlaceholder, _waiting;
-  Ref<Text> _refundText;
+  Ref<Text> _questionText, _consequenceText, _sellText, _refundText;
   Ref<Image> _refundImage;
 };
 
