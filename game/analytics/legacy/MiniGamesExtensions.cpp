@@ -5,20 +5,31 @@
 
 namespace analytics {
 
-void SendMiniGameStarted(IReportAnalytics& analytics, const MiniGameAnalyticsData& data) {
-  Send(analytics, AnalyticsEvents::mini_game_started,
-       {{"mini_game_type", data.Name},
-        {"level", data.LevelNumber},
-        {"mini_game_session_id", data.SessionId},
-        {"action_points_spent", data.ActionPointsSpent}});
+namespace {
+
+Json WithContext(Json members, const Json& context) {
+  if (!context.is_null()) members.update(context);
+  return members;
 }
 
-void SendMiniGameTryResult(IReportAnalytics& analytics, bool success, const MiniGameAnalyticsData& data) {
-  Send(analytics, success ? AnalyticsEvents::mini_game_success : AnalyticsEvents::mini_game_failed,
-       {{"mini_game_type", data.Name},
-        {"level", data.LevelNumber},
-        {"mini_game_session_id", data.SessionId},
-        {"play_time_sec", ToJson(data.SecondsOnLevel)}});
+}  // namespace
+
+void SendMiniGameStarted(IReportAnalytics& analytics, const MiniGameAnalyticsData& data, const Json& context) {
+  Json members = {{"mini_game_type", data.Name},
+                  {"level", data.LevelNumber},
+                  {"mini_game_session_id", data.SessionId},
+                  {"action_points_spent", data.ActionPointsSpent}};
+  Send(analytics, AnalyticsEvents::mini_game_started, WithContext(std::move(members), context));
+}
+
+void SendMiniGameTryResult(IReportAnalytics& analytics, bool success, const MiniGameAnalyticsData& data,
+                           const Json& context) {
+  Json members = {{"mini_game_type", data.Name},
+                  {"level", data.LevelNumber},
+                  {"mini_game_session_id", data.SessionId},
+                  {"play_time_sec", ToJson(data.SecondsOnLevel)}};
+  auto event = success ? AnalyticsEvents::mini_game_success : AnalyticsEvents::mini_game_failed;
+  Send(analytics, event, WithContext(std::move(members), context));
 }
 
 void SendMiniGameBoosterActivated(IReportAnalytics& analytics, std::string_view sessionId,

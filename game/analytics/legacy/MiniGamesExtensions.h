@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Json.h"
 #include "game/analytics/legacy/IReportAnalytics.h"
 
 // The senders for the minigames.
@@ -14,8 +15,10 @@ struct MiniGameAnalyticsData {
   int ActionPointsSpent = 0;
 };
 
-void SendMiniGameStarted(IReportAnalytics& analytics, const MiniGameAnalyticsData& data);
-void SendMiniGameTryResult(IReportAnalytics& analytics, bool success, const MiniGameAnalyticsData& data);
+// `context` has what only this game reports, as members of an object.
+void SendMiniGameStarted(IReportAnalytics& analytics, const MiniGameAnalyticsData& data, const Json& context = {});
+void SendMiniGameTryResult(IReportAnalytics& analytics, bool success, const MiniGameAnalyticsData& data,
+                           const Json& context = {});
 void SendMiniGameBoosterActivated(IReportAnalytics& analytics, std::string_view sessionId,
                                   std::string_view boosterType);
 

@@ -7,9 +7,6 @@
 
 namespace analytics {
 
-namespace {
-
-// "1.02:03:04.5000000"; the days and the fraction only where there are any.
 std::string ElapsedText(std::chrono::nanoseconds elapsed) {
   auto days = std::chrono::floor<std::chrono::days>(elapsed);
   std::chrono::hh_mm_ss time(elapsed - days);
@@ -18,8 +15,6 @@ std::string ElapsedText(std::chrono::nanoseconds elapsed) {
                      time.hours().count(), time.minutes().count(), time.seconds().count(),
                      tenMillionths > 0 ? fmt::format(".{:07}", tenMillionths) : "");
 }
-
-}  // namespace
 
 LoadingStepAnalytics::~LoadingStepAnalytics() {
   // A step that is dropped with the game isn't done, and there is no host left to tell.

@@ -29,6 +29,9 @@ Task<T> AsLoadingAnalyticsStep(Task<T> task, std::string stepName, Ref<IReportAn
   co_return co_await task;
 }
 
+// "1.02:03:04.5000000"; the days and the fraction only where there are any.
+std::string ElapsedText(std::chrono::nanoseconds elapsed);
+
 void SendLoadingStep(IReportAnalytics& analytics, std::string_view loadingEvent, std::string_view loadingStep,
                      float timeSinceStartup, std::chrono::nanoseconds elapsed, std::span<const std::string> subSteps);
 

@@ -1,7 +1,7 @@
 #include "game/town/minigames/MiniGameStartLogic.h"
 
-#include "engine/random/Random.h"
 #include "game/analytics/legacy/MiniGamesExtensions.h"
+#include "game/core/ext/RandomId.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/match3/town/Match3SceneContext.h"
 #include "game/town/minigames/GameIdToSceneName.h"
@@ -41,18 +41,10 @@ void MiniGameStartLogic::LoadMiniGameScene(const std::string& gameId, Ref<app::I
   if (auto status = _ctx.MiniGames->GetMiniGameData(gameId)) {
     analytics::SendMiniGameStarted(*_ctx.Analytics, {.Name = status->MetaBusinessId,
                                                      .LevelNumber = status->CurrentLevel,
-                                                     .SessionId = GenerateSessionId(),
+                                                     .SessionId = RandomId(SessionIdLength),
                                                      .ActionPointsSpent = status->ActionPoints});
   }
   TryInvoke(_ctx.LoadScene, std::move(context));
-}
-
-std::string MiniGameStartLogic::GenerateSessionId() {
-  constexpr std::string_view Letters = "abcdefghijklmnopqrstuvwxyz0123456789";
-  Random chance;
-  std::string id(SessionIdLength, ' ');
-  for (char& letter : id) letter = Letters[chance.Int(0, int(Letters.size()))];
-  return id;
 }
 
 }  // namespace town::minigames

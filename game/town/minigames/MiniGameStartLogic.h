@@ -36,7 +36,6 @@ class MiniGameStartLogic final : public BaseDisposable {
   void StartMiniGame(const std::string& gameId);
   void StartMatch3();
   void LoadMiniGameScene(const std::string& gameId, Ref<app::ISceneContext> context);
-  static std::string GenerateSessionId();
 
   Ctx _ctx;
 };

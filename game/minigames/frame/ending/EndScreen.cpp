@@ -1,0 +1,45 @@
+#include "game/minigames/frame/ending/EndScreen.h"
+
+#include "engine/scene/Register.h"
+#include "game/core/ext/RoundOff.h"
+#include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/levels/Scores.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+#include "game/minigames/frame/reports/Analytics.h"
+
+namespace minigames::frame {
+
+void EndScreen::Fields(engine::Fields& f) {
+  f("Elements", Elements);
+  f("Continue", Continue);
+  f("Exit", Exit);
+  f("Energy", Energy);
+  f("Coins", Coins);
+  f("WarningMessage", WarningMessage);
+}
+
+void EndScreen::OnEnable() {
+  AddUntilDisabled(The<MiniGameTovnikMediator>().ActionPoints->Subscribe([this] { UpdateUI(); }));
+  AddUntilDisabled(The<MiniGameInitializer>().IsEnergyInfinite->Changes().Subscribe([this] { UpdateUI(); }));
+  AddUntilDisabled(Energy->InfiniteEnergyEnded().Subscribe([this] { UpdateUI(); }));
+}
+
+void EndScreen::Open(bool isWin) {
+  The<Analytics>().FinishLevel(isWin);
+  if (isWin) MiniGameScoreData::SessionResources.Add(The<MiniGameTovnikMediator>().CommonResForLvl->Value());
+  constexpr Rounding Short{.Min = 100'000, .Max = 10'000'000, .MaxRound = "999k+"};
+  int coins = The<MiniGameInitializer>().ResourcesCount + MiniGameScoreData::SessionResources.Get();
+  Coins->SetText(RoundOff(coins, Short));
+  Elements->SetActive(true);
+  UpdateUI();
+}
+
+void EndScreen::UpdateUI() {
+  auto& game = The<MiniGameInitializer>();
+  bool hasEnergy = The<MiniGameTovnikMediator>().ActionPoints->Value() >= game.StartActionPoints;
+  bool canPay = hasEnergy || game.IsEnergyInfiniteNow();
+  ShowContinue(canPay, game.StartActionPoints);
+  WarningMessage->SetActive(!canPay);
+}
+
+}  // namespace minigames::frame

@@ -1,0 +1,74 @@
+#include "engine/assets/Assets.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/test/TestGame.h"
+#include "game/minigames/frame/ending/FailScreen.h"
+#include "game/minigames/frame/ending/WinScreen.h"
+#include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/levels/Scores.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+#include "game/minigames/frame/reports/Analytics.h"
+
+namespace minigames::frame {
+
+namespace {
+
+// The screens as they are designed, after a level that costs 1 energy.
+struct EndScreensTest : testing::Test {
+  EndScreensTest() {
+    The<MiniGameInitializer>().InitializeGame({.ResourcesCount = 100});
+    The<Analytics>().StartLevel("stack", 1);
+  }
+
+  template <class T>
+  Ref<T> Open(std::string_view name) {
+    return Instantiate(The<Assets>().Load<T>(fmt::format("minigames/ending/{}", name)));
+  }
+  void SetEnergy(int amount) { The<MiniGameTovnikMediator>().ActionPoints->Set(amount); }
+
+  static bool CanGoOn(const EndScreen& screen) {
+    bool isInteractable = screen.Continue->Button->Interactable();
+    EXPECT_EQ(screen.WarningMessage->IsActive(), !isInteractable);
+    return isInteractable;
+  }
+
+  TestGame Game;
+};
+
+}  // namespace
+
+TEST_F(EndScreensTest, TheWayOnWakesWhenEnergyIsBackAndSleepsWhenItIsGone) {
+  auto screen = Open<FailScreen>("FailScreen");
+  screen->Show();
+  EXPECT_FALSE(CanGoOn(*screen));
+  SetEnergy(1);
+  EXPECT_TRUE(CanGoOn(*screen));
+  SetEnergy(0);
+  EXPECT_FALSE(CanGoOn(*screen));
+
+  The<MiniGameInitializer>().SetEnergyTimes(true, The<Clock>().RealTime() + 3, 0);
+  EXPECT_TRUE(CanGoOn(*screen));
+  EXPECT_EQ(screen->Energy->TimeLeft->GetText(), "00:03");
+  Game.Run(3.1f);
+  EXPECT_FALSE(CanGoOn(*screen));
+}
+
+TEST_F(EndScreensTest, AWinShowsWhatItHasPaidOrThatItIsNotSaved) {
+  auto screen = Open<WinScreen>("WinScreen");
+  The<MiniGameTovnikMediator>().CommonResForLvl->Set(12);
+  auto reward = The<MiniGameTovnikMediator>().GetEndGameReward(
+      *The<Assets>().Load<BoosterSprites>("config/minigames/BoosterSprites"));
+  screen->Show(reward);
+  EXPECT_EQ(screen->RewardAmount->GetText(), "12");
+  EXPECT_EQ(screen->Coins->GetText(), "112");
+  EXPECT_FALSE(CanGoOn(*screen));
+
+  The<Analytics>().StartLevel("stack", 2);
+  The<MiniGameTovnikMediator>().CommonResForLvl->Set(0);
+  screen->Show({}, true, false);
+  EXPECT_FALSE(screen->Reward->IsActive());
+  EXPECT_TRUE(screen->NotSaved->IsActive());
+  EXPECT_EQ(screen->Coins->GetText(), "112");
+  EXPECT_TRUE(screen->Continue->Button->Interactable()) << "Who has done what they came for needs no energy";
+}
+
+}  // namespace minigames::frame

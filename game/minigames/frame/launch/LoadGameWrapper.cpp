@@ -1,0 +1,69 @@
+#include "game/minigames/frame/launch/LoadGameWrapper.h"
+
+#include <boost/algorithm/string/predicate.hpp>
+
+#include "engine/assets/SceneLoader.h"
+#include "game/api/parsers/ParsedDataAggregator.h"
+#include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/ResourcesParser.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+
+namespace minigames::frame {
+
+void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
+  auto banks = _ctx.SoundBanks.find(card.BusinessId);
+  if (banks == _ctx.SoundBanks.end()) {
+    return Log::Error("LoadGameWrapper: failed to get sound banks for gameId={}", card.BusinessId);
+  }
+  The<MiniGameTovnikMediator>().IsTest->Set(false);
+  The<MiniGameTovnikMediator>().IsEmulator->Set(false);
+
+  auto data = New<api::ParsedDataAggregator>();
+  data->Add<api::ActionPointsParser>(false).Add<api::ResourcesParser>(false);
+  auto start = [this, data, card, folder = FolderOf(card), keys = banks->second] {
+    auto energy = data->DataOf<api::ActionPointsParser>();
+    if (!energy) return Log::Error("Can't load mini game because actionPoints or boosts is null!");
+    constexpr int NoEnd = 99999;
+    auto resources = data->DataOf<api::ResourcesParser>();
+    The<MiniGameInitializer>().InitializeGame({
+        .StartLevel = card.CurrentLevel - 1,
+        .LevelsToComplete = NoEnd,
+        .ResourcesCount = resources ? resources->ResourcesAmount : 0,
+        .IsEnergyInfinite = energy->IsInfinite,
+        .InfiniteInSecSinceStartup = energy->InfiniteInSecSinceStartup,
+        .NextPointRestoredInSecSinceStartup = energy->NextPointRestoredInSecSinceStartup,
+        .StartActionPoints = card.StartActionPoints,
+    });
+    PlayTransition(folder, keys);
+  };
+  data->Aggregate(OnBehalfOf(this, start));
+}
+
+std::string LoadGameWrapper::FolderOf(const api::GameCardData& card) const {
+  std::string folder = _ctx.GameIdPairs->GameIdToFolderName(card.BusinessId);
+  bool isNewer = card.V2 || (_ctx.AllowMatch3V2 && _ctx.AllowMatch3V2->Value());
+  return isNewer && boost::algorithm::icontains(folder, "match3") ? "Match3" : folder;
+}
+
+void LoadGameWrapper::PlayTransition(std::string folder, std::vector<std::string> soundBanks) {
+  The<MiniGameTovnikMediator>().MiniGameLoadingFinished->Set(false);
+  TryInvoke(_ctx.ReleaseScene);
+  TryInvoke(_ctx.EnterMiniGame);
+  TryInvoke(_ctx.ShowLoading, OnBehalfOf(this, [=, this] { FinishTransition(folder, soundBanks); }));
+}
+
+Task<> LoadGameWrapper::FinishTransition(std::string folder, std::vector<std::string> soundBanks) {
+  auto& mediator = The<MiniGameTovnikMediator>();
+  mediator.SetupMiniGameContexts(_ctx.ExitMiniGame, true);
+  mediator.GameLoadedAction = OnBehalfOf(this, [this] {
+    TryInvoke(_ctx.HideLoading, [] { The<MiniGameTovnikMediator>().MiniGameLoadingFinished->Set(true); });
+  });
+  co_await TryInvoke(_ctx.LoadSoundBanks, soundBanks);
+  if (IsDisposed()) co_return;
+  co_await The<SceneLoader>().Load("Loading");
+  co_await The<SceneLoader>().Load(fmt::format("Minigames/{}/Scenes/InitialScene", folder));
+}
+
+}  // namespace minigames::frame

@@ -1,0 +1,62 @@
+#include "game/minigames/frame/launch/LoadGameWrapper.h"
+
+#include "engine/assets/SceneLoader.h"
+#include "game/api/test/ApiFixture.h"
+#include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+
+namespace minigames::frame {
+
+namespace {
+
+struct LoadGameWrapperTest : api::ApiFixture {};
+
+}  // namespace
+
+TEST_F(LoadGameWrapperTest, TheOlderTownLeadsIntoAGameAndItsLoadingScreenWaitsForThat) {
+  Servers->Answer("user/action-points", R"({"userId": "1", "currentAmount": 5, "capacity": 9,
+      "restorationPeriod": "PT2M", "nextPointRestoredAt": null, "nextPointRestoredInSec": null,
+      "isInfinite": false, "infiniteUntil": null, "infiniteInSec": null})");
+  Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 70})");
+  std::vector<std::string> steps;
+  auto note = [&](std::string step) { return [&, step] { steps.push_back(step); }; };
+  auto pairs = New<GameIdPairs>();
+  pairs->Pairs = {{"stack", "StackGame"}, {"match3", "QMatch3"}};
+  auto launcher = AddTo(Game, New<LoadGameWrapper>({
+                                  .GameIdPairs = pairs,
+                                  .SoundBanks = {{"stack", {"sounds/stack"}}, {"match3", {}}},
+                                  .LoadSoundBanks =
+                                      [&](std::vector<std::string> keys) {
+                                        steps.push_back(fmt::format("{}", fmt::join(keys, " ")));
+                                        return Task<>::Done();
+                                      },
+                                  .ReleaseScene = note("release"),
+                                  .EnterMiniGame = note("enter"),
+                                  .ExitMiniGame = note("exit"),
+                                  .ShowLoading = [](std::function<void()> completed) { completed(); },
+                                  .HideLoading = [](std::function<void()> completed) { completed(); },
+                              }));
+  // The older town's scenes aren't here.
+  Game.ExpectError("there is no scene 'Loading'");
+
+  launcher->LoadGame({.BusinessId = "stack", .CurrentLevel = 4});
+  Game.Run(0.5f);
+  EXPECT_THAT(steps, testing::ElementsAre("release", "enter", "sounds/stack"));
+  EXPECT_EQ(The<MiniGameInitializer>().StartLevel, 3);
+  EXPECT_EQ(The<MiniGameInitializer>().ResourcesCount, 70);
+
+  auto& mediator = The<MiniGameTovnikMediator>();
+  bool isRead = false;
+  mediator.ShowDialogue = [&](auto&, auto closed) { closed(); };
+  mediator.ShowOnBoardingScreen({1}, [&] { isRead = true; });
+  Game.Frame();
+  EXPECT_FALSE(isRead);
+  mediator.GameLoadedAction();
+  Game.Frame();
+  EXPECT_TRUE(isRead);
+
+  Game.ExpectError("failed to get sound banks for gameId=snail");
+  launcher->LoadGame({.BusinessId = "snail"});
+}
+
+}  // namespace minigames::frame

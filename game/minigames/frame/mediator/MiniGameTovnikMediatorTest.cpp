@@ -1,0 +1,193 @@
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+
+#include "engine/streams/MessageBroker.h"
+#include "game/api/player/ActionPointsParser.h"
+#include "game/api/test/ApiFixture.h"
+#include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
+#include "game/minigames/frame/mediator/TutorialFlow.h"
+#include "game/minigames/match3earlier/GlobalCtx.h"
+#include "game/minigames/strap/GlobalCtx.h"
+
+namespace minigames::frame {
+
+namespace {
+
+using testing::ElementsAre;
+using enum LevelStart;
+
+// A player with 2 energy is at level 4 of the stacking game, which pays 12 coins.
+struct MediatorTest : api::ApiFixture {
+  MediatorTest() {
+    SetEnergy(2);
+    SetCard("UNLOCKED");
+    Servers->Answer("mini-game/start", "{}");
+    Servers->Answer("mini-game/fail", "{}");
+    Servers->Answer("mini-game/success",
+                    R"({"reward": {"actionPoints": {"points": 0}, "experience": 1, "resources": 12}})");
+  }
+
+  void SetEnergy(int amount) {
+    Servers->Answer("user/action-points", fmt::format(R"({{"userId": "1", "currentAmount": {}, "capacity": 100,
+        "restorationPeriod": "PT2M", "nextPointRestoredAt": null, "nextPointRestoredInSec": 90,
+        "isInfinite": false, "infiniteUntil": null, "infiniteInSec": null}})",
+                                                      amount));
+  }
+  void SetCard(std::string status) {
+    Servers->Answer("mini-game/stack/status",
+                    fmt::format(R"({{"metaBusinessId": "stack", "status": "{}", "currentLevel": 4,
+        "multiplier": 1, "actionPointsValue": 1, "compositeReward": {{"commonReward": {{"reward":
+            {{"actionPoints": {{"points": 0}}, "experience": 1, "resources": 12}}}}}}}})",
+                                status));
+  }
+
+  Task<LevelStart> Start() {
+    return Mediator.StartNewLevel("stack", [this](std::optional<int> level) { Levels.push_back(level.value_or(0)); });
+  }
+  template <class T>
+  T Await(Task<T> task) {
+    return engine::Await(Game, std::move(task));
+  }
+
+  MiniGameTovnikMediator& Mediator = The<MiniGameTovnikMediator>();
+  // Those that have begun; 0 for one without a number.
+  std::vector<int> Levels;
+};
+
+}  // namespace
+
+TEST_F(MediatorTest, ALevelCostsEnergyPaysWhatTheBackendSaysAndIsReportedOnce) {
+  int begun = 0, left = 0;
+  AddTo(Game, Mediator.GameStarted().Subscribe([&] { ++begun; }));
+  Mediator.SetupMiniGameContexts([&] { ++left; }, true);
+
+  EXPECT_EQ(Await(Start()), Started);
+  EXPECT_EQ(Servers->Count("mini-game/start?miniGameBusinessId=stack&gameLevel=4"), 1);
+  EXPECT_THAT(Levels, ElementsAre(4));
+  EXPECT_EQ(begun, 1);
+  EXPECT_EQ(Mediator.ActionPoints->Value(), 1);
+  EXPECT_TRUE(Mediator.HasReward());
+
+  auto win = Mediator.SavePassedLevel("stack", 4);
+  EXPECT_FALSE(Mediator.HasReward()) << "Nobody has paid yet";
+  EXPECT_TRUE(Await(win));
+  EXPECT_EQ(Mediator.GetEndGameReward(BoosterSprites()).value().Amount, 12);
+
+  Mediator.ExitMiniGame("stack");
+  EXPECT_EQ(left, 1);
+  EXPECT_EQ(Servers->Count("mini-game/fail"), 0);
+  Await(Start());
+  Mediator.ExitMiniGame("stack");
+  Mediator.ExitMiniGame("stack");
+  EXPECT_EQ(Servers->Count("mini-game/fail?miniGameBusinessId=stack&level=4"), 1);
+}
+
+TEST_F(MediatorTest, WhoeverAsksIsToldWhyNoLevelStarts) {
+  struct Case {
+    const char* What;
+    std::function<void()> Arrange;
+    LevelStart Outcome;
+  } cases[] = {
+      {"without energy", [this] { SetEnergy(0); }, NoEnergy},
+      {"a locked game", [this] { SetEnergy(2), SetCard("LOCKED"); }, Refused},
+      {"a refusal", [this] { SetCard("UNLOCKED"), Servers->Answer("mini-game/start", "{}", 400); }, Refused},
+      {"no answer", [this] { Servers->Stall("mini-game/start"); }, Refused},
+      {"no card", [this] { Servers->Answer("mini-game/stack/status", "", 500); }, Refused},
+  };
+  for (auto& [what, arrange, outcome] : cases) {
+    SCOPED_TRACE(what);
+    arrange();
+    The<api::ApiData>().SetDirty<api::ActionPointsParser>();
+    auto start = Start();
+    Game.Run(MiniGameTovnikMediator::Patience + 0.5f);
+    ASSERT_TRUE(start.IsDone());
+    EXPECT_EQ(start.Result(), outcome);
+    EXPECT_THAT(Levels, ElementsAre());
+  }
+}
+
+TEST_F(MediatorTest, AWinThatTheBackendRefusesPaysNothing) {
+  Await(Start());
+  Servers->Answer("mini-game/success", "", 500);
+  auto win = Mediator.SavePassedLevel("stack", 4);
+  bool isUpToDate = false;
+  Mediator.UpdateActionPointsData([&] {
+    isUpToDate = true;
+    EXPECT_TRUE(win.IsDone()) << "Whoever shows the reward must know it";
+  });
+  EXPECT_FALSE(Await(win));
+  Game.Frame();
+  EXPECT_TRUE(isUpToDate);
+  EXPECT_FALSE(Mediator.HasReward());
+}
+
+TEST_F(MediatorTest, ALevelStartedAheadOfItsGameIsPaidOnce) {
+  EXPECT_EQ(Await(Mediator.StartAhead("stack")), Started);
+  EXPECT_EQ(Await(Start()), Started);
+  EXPECT_THAT(Levels, ElementsAre(4));
+  EXPECT_EQ(Servers->Count("mini-game/start"), 1);
+  Await(Mediator.SavePassedLevel("stack", 4));
+
+  // An impatient player.
+  auto first = Start(), second = Start();
+  Await(first);
+  EXPECT_EQ(Servers->Count("mini-game/start"), 2);
+  EXPECT_EQ(Levels.size(), 2);
+}
+
+TEST_F(MediatorTest, ALevelWhoseGameHasBeenLeftMeanwhileIsLost) {
+  Ref<HttpLine> waiting;
+  Servers->On("mini-game/start", [&](HttpLine& line) { waiting = &line; });
+  auto start = Start();
+  Game.Run(0.2f);
+  ASSERT_TRUE(waiting);
+  Mediator.ExitMiniGame("stack");
+  auto reported = Mediator.WhenReported();
+  waiting->Answer({.Status = 200, .Body = "{}"});
+  Await(reported);
+  EXPECT_THAT(Levels, ElementsAre());
+  EXPECT_EQ(Servers->Count("mini-game/fail?miniGameBusinessId=stack&level=4"), 1);
+}
+
+TEST_F(MediatorTest, TheNextPlayerFindsNothingOfTheLast) {
+  Await(Start());
+  Session->Dispose();
+  Session = AddTo(Game, New<api::ApiSession>(network::ClientConfig{.Host = "https://api.test/", .UserToken = "U"}));
+  SetEnergy(0);
+  EXPECT_EQ(Await(Start()), NoEnergy);
+  EXPECT_EQ(Mediator.CurrGameName->Value(), "");
+  EXPECT_FALSE(Mediator.HasReward());
+  Mediator.ExitMiniGame("stack");
+  EXPECT_EQ(Servers->Count("mini-game/fail"), 0);
+}
+
+TEST(ArcadeMediator, WithoutAnybodySignedInLevelsAreFree) {
+  TestGame game;
+  auto& mediator = The<MiniGameTovnikMediator>();
+  std::vector<int> exits;
+  for (auto [exit, overrides] : {std::pair{1, false}, {2, false}, {3, true}}) {
+    mediator.SetupMiniGameContexts([&exits, exit = exit] { exits.push_back(exit); }, overrides);
+    The<strap::GlobalCtx>().Exit();
+  }
+  EXPECT_THAT(exits, ElementsAre(1, 1, 3));
+
+  int begun = 0, reported = 0;
+  auto& ctx = The<strap::GlobalCtx>();
+  auto start = ctx.StartNewLvl([&] { ++begun; });
+  EXPECT_EQ(begun, 0);
+  game.Frame();
+  EXPECT_EQ(begun, 1);
+  EXPECT_EQ(start.Result(), Started);
+  EXPECT_TRUE(ctx.SavePassedLvl(1).Result());
+  ctx.UpdateActionPoints([&] { ++reported; });
+  EXPECT_EQ(reported, 1);
+  EXPECT_FALSE(ctx.HasReward());
+
+  The<TutorialFlow>().PlayingTutorial = true;
+  std::optional<int> level = 7;
+  The<match3earlier::GlobalCtx>().StartNewLvl([&](std::optional<int> given) { level = given; });
+  EXPECT_EQ(level, std::nullopt);
+  EXPECT_EQ(mediator.CommonResForLvl->Value(), 50);
+}
+
+}  // namespace minigames::frame

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/minigames/frame/mediator/ArcadeCtx.h"
+
+namespace minigames::racer {
+
+// `The<racer::GlobalCtx>()` is this game's way to the town.
+struct GlobalCtx final : frame::ArcadeCtx {};
+
+}  // namespace minigames::racer
