@@ -7,6 +7,7 @@
 #include "engine/streams/Timers.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/analytics/older/AnalyticsApi.h"
+#include "game/analytics/older/TechAnalyticMetricData.h"
 
 namespace analytics {
 

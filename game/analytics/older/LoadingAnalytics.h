@@ -5,11 +5,6 @@
 
 namespace analytics {
 
-// How long something took, for whoever collects such things.
-struct TechAnalyticMetricData {
-  std::string Key, Val;
-};
-
 // Times a step of loading from its making to its disposal, and reports both. One that takes too long, or that the
 // player didn't wait for, is reported as such.
 class LoadingAnalytics final : public BaseDisposable {

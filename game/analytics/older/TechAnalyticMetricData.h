@@ -2,7 +2,7 @@
 
 namespace analytics {
 
-// How long something took, for whoever collects such things.
+// A technical number, such as how long something took, for whoever collects such things.
 struct TechAnalyticMetricData {
   std::string Key, Val;
 };
