@@ -2,6 +2,7 @@
 
 #include "engine/base/Failure.h"
 #include "engine/base/QuietLog.h"
+#include "engine/base/Thrown.h"
 
 namespace engine {
 
@@ -80,8 +81,10 @@ std::string Describe(const std::exception_ptr& failure) {
 StackTrace TraceOf(const std::exception_ptr& failure) {
   try {
     if (failure) std::rethrow_exception(failure);
-  } catch (const Failure& ours) {
-    return ours.ThrownAt();
+  } catch (const std::exception& thrown) {
+    if (auto place = WhereThrown(dynamic_cast<const void*>(&thrown))) return *place;
+    // One that was made and handed on has never been thrown.
+    if (auto ours = dynamic_cast<const Failure*>(&thrown)) return ours->ThrownAt();
   } catch (...) {
   }
   return StackTrace::Here();

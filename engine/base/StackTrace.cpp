@@ -2,19 +2,44 @@
 
 #include <dlfcn.h>
 #include <execinfo.h>
-#include <boost/core/demangle.hpp>
+
+#include "engine/base/FunctionNames.h"
 
 namespace engine {
 
 namespace {
 
-std::string DescribeCall(void* address) {
-  Dl_info found{};
-  if (!dladdr(address, &found)) return fmt::format("? ({})", address);
-  std::string function = found.dli_sname ? boost::core::demangle(found.dli_sname) : "?";
-  return fmt::format("{} ({}+{:#x})", function.substr(0, function.find('(')),
-                     std::filesystem::path(found.dli_fname).filename().native(),
-                     static_cast<char*>(address) - static_cast<char*>(found.dli_fbase));
+struct Call {
+  std::string Function;
+  // Where it stands in which file.
+  std::string Place;
+};
+
+Call DescribeCall(void* returnAddress) {
+  // The call is the last thing before it, and may be the last of its function.
+  char* instruction = static_cast<char*>(returnAddress) - 1;
+  Dl_info file{};
+  if (!dladdr(instruction, &file)) return {"?", fmt::to_string(fmt::ptr(instruction))};
+  std::string function = FunctionAt(instruction);
+  return {function.empty() ? "?" : function,
+          fmt::format("{}+{:#x}", std::filesystem::path(file.dli_fname).filename().native(),
+                      instruction - static_cast<char*>(file.dli_fbase))};
+}
+
+// What fails in every frame is described once.
+const Call& KnownCall(void* returnAddress) {
+  static std::mutex lock;
+  static std::map<void*, Call> known;
+  std::lock_guard locked(lock);
+  auto call = known.find(returnAddress);
+  return call != known.end() ? call->second : known.emplace(returnAddress, DescribeCall(returnAddress)).first->second;
+}
+
+// Whether a function only throws, or notes that, on behalf of its caller: the standard library and an empty `Ref` do.
+bool IsMessenger(std::string_view function) {
+  constexpr std::string_view beginnings[] = {
+      "?", "__", "std::", "engine::StackTrace::", "engine::NoteThrow", "engine::ThrowNullReference", "engine::Ref::"};
+  return std::ranges::any_of(beginnings, [&](auto beginning) { return function.starts_with(beginning); });
 }
 
 }  // namespace
@@ -27,10 +52,9 @@ std::string DescribeCall(void* address) {
 
 std::string StackTrace::ToText() const {
   std::string text;
-  for (void* call : std::span(_calls.data(), size_t(_count))) {
-    std::string line = DescribeCall(call);
-    // What came after the call of `Here` is no part of the way there.
-    text = line.starts_with("engine::StackTrace::Here ") ? "" : text + line + '\n';
+  for (void* returnAddress : std::span(_calls.data(), size_t(_count))) {
+    auto& call = KnownCall(returnAddress);
+    if (!text.empty() || !IsMessenger(call.Function)) text += fmt::format("{} ({})\n", call.Function, call.Place);
   }
   return text;
 }

@@ -1,6 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
+#include "engine/tasks/ThreadPool.h"
 #include "engine/test/TestGame.h"
 #include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/legacy/LegacyAnalyticsConfig.h"
@@ -11,10 +12,16 @@
 
 namespace analytics {
 
-// Outside the unnamed namespace, so that a stack trace knows its name.
-void TripOverACable() { throw InvalidOperation("tripped"); }
-
 namespace {
+
+void TripOverACable() { throw InvalidOperation("tripped"); }
+void ReachTooFar() { std::vector<int>().at(7); }
+void GrabNothing() { Ref<AnalyticsView>()->IsEnabled(); }
+template <class T>
+T Guess(T most) {
+  return most > 0 ? throw std::runtime_error("guessed wrong") : most;
+}
+void GuessANumber() { Guess(5); }
 
 struct AnalyticsChannels : testing::Test {
   int Count() const { return Host.Count("LEGACY_ANALYTICS"); }
@@ -73,16 +80,32 @@ TEST_F(AnalyticsChannels, ExceptionsAreReportedWithWhereTheyWereThrown) {
   Log::Error("only an error");
   EXPECT_EQ(Count(), 0);
 
-  LogFailures(TripOverACable);
+  const std::pair<void (*)(), std::string> mishaps[] = {
+      {TripOverACable, "InvalidOperation: tripped (at analytics::TripOverACable)"},
+      {ReachTooFar, "(at analytics::ReachTooFar)"},
+      {GrabNothing, "NullReference: A missing AnalyticsView was used (at analytics::GrabNothing)"},
+      {GuessANumber, "runtime_error: guessed wrong (at analytics::Guess)"},
+  };
+  for (auto& [mishap, message] : mishaps) {
+    LogFailures(mishap);
+    EXPECT_THAT(std::string(Last().at("message")), testing::EndsWith(message));
+  }
   EXPECT_EQ(Last().at("method"), "ReportError");
-  EXPECT_THAT(std::string(Last().at("message")), testing::MatchesRegex(R"(InvalidOperation: tripped \(at [^ ]+\))"));
   EXPECT_THAT(std::string(Last().at("json")),
-              testing::ContainsRegex("^InvalidOperation: tripped\n.*analytics::TripOverACable "));
+              testing::StartsWith("runtime_error: guessed wrong\nanalytics::Guess (libgame.analytics-tests.so+0x"));
 
+  // The failure of another thread, which is handed on.
+  auto work = RunOnPool(TripOverACable);
+  Game.Frame();
+  LogFailures([&] { work.Result(); });
+  EXPECT_THAT(std::string(Last().at("message")), testing::EndsWith(mishaps[0].second));
+
+  Game.TakeErrors();
+  int reports = Count();
   Channel->Dispose();
   LogFailures(TripOverACable);
-  EXPECT_EQ(Count(), 1);
-  EXPECT_EQ(Game.TakeErrors().size(), 4u);
+  EXPECT_EQ(Count(), reports);
+  EXPECT_EQ(Game.TakeErrors().size(), 1u);
 }
 
 }  // namespace analytics

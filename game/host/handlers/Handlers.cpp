@@ -49,8 +49,7 @@ void StepsStatusHandler::HandleMessage(const NativeMessage& request, const OnCom
   try {
     status = FromJson<StepsStatus>(request.Payload());
   } catch (const BadData& failure) {
-    Log::Exception(
-        std::make_exception_ptr(BadData(fmt::format("{}, message: {}", failure.what(), request.PayloadText()))));
+    LogFailures([&] { throw BadData(fmt::format("{}, message: {}", failure.what(), request.PayloadText())); });
   }
   _isStepsEnabled->Set(status.Enabled);
   LogFailures([&] { Answer(request, onComplete); });

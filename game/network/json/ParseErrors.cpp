@@ -25,7 +25,7 @@ std::string WithoutSecrets(std::string text) {
 
 void LogParseError(std::string_view answer, std::string_view source, const std::exception& failure) {
   Log::Error("parse response error, data: {}", WithoutSecrets(Excerpt(answer, MostLoggedBytes)));
-  Log::Exception(std::make_exception_ptr(BadData(fmt::format("{}: {}", source, WithoutSecrets(failure.what())))));
+  LogFailures([&] { throw BadData(fmt::format("{}: {}", source, WithoutSecrets(failure.what()))); });
 }
 
 }  // namespace network
