@@ -22,9 +22,23 @@ TaskState::~TaskState() {
   if (_failure && !_isFailureKnown && !IsCancellation(_failure)) Log::Exception(_failure);
 }
 
+// One task mostly ends within the end of another. In a long queue of them, each waiting for the one before, that would
+// go deeper than the stack, so from some depth on they wait until it has been left.
 void TaskState::Finish() {
+  constexpr int deepest = 200;
+  static int depth = 0;
+  static WaitingLine<Waiter> postponed;
+
   _isDone = true;
+  if (depth == deepest) return postponed.splice(postponed.end(), _waiters);
+  ++depth;
   Coroutines::ResumeAll(std::move(_waiters));
+  if (--depth > 0) return;
+  for (WaitingLine<Waiter> next; !postponed.empty(); --depth) {
+    next.swap(postponed);
+    ++depth;
+    Coroutines::ResumeAll(std::move(next));
+  }
 }
 
 void TaskState::CheckOutcome() {

@@ -52,6 +52,23 @@ TEST_F(TaskTest, CanBeAwaitedBySeveralAndAgainAfterwards) {
   EXPECT_EQ(Diary, "42 42 42 ");
 }
 
+TEST_F(TaskTest, ALongQueueEndsInItsOrderWithoutExhaustingTheStack) {
+  constexpr int Count = 100'000;
+  CompletionSource<> start;
+  std::vector<int> order;
+  Task<> last = start.GetTask();
+  for (int i = 0; i < Count; ++i) {
+    last = [](Task<> before, int number, std::vector<int>* order) -> Task<> {
+      co_await before;
+      order->push_back(number);
+    }(last, i, &order);
+  }
+  start.Complete();
+  EXPECT_TRUE(last.IsDone());
+  EXPECT_EQ(order.size(), Count);
+  EXPECT_TRUE(std::ranges::is_sorted(order));
+}
+
 TEST_F(TaskTest, LogsAFailureThatNobodyHeardOf) {
   Game.ExpectError("broken on purpose");
   Fail(0);
