@@ -185,6 +185,7 @@ TEST_F(AssetsTest, TheGameOutlivesHostileScenes) {
   EXPECT_THAT([&] { loading.Result(); },
               testing::ThrowsMessage<BadData>(testing::EndsWith("abyss.json: more than 256 levels")));
   EXPECT_EQ(Library.Load<ListScroller>("list")->Direction, AxisY);
+  EXPECT_FALSE(Library.FindFile(std::string(5000, 'x'))) << "no file can have such a name";
 }
 
 }  // namespace engine

@@ -167,6 +167,14 @@ TEST_F(LayoutTest, AGridFillsItsRowsFromTheTopLeft) {
   EXPECT_EQ(Spans(*grid, AxisX), "17.5..47.5 52.5..82.5 17.5..47.5 52.5..82.5");
 }
 
+TEST_F(LayoutTest, AGridOfCellsWithoutASizeHasAllInOneRow) {
+  auto grid = MakeGroup<GridGroup>(*Screen, {100, 100});
+  grid->SetCellSize({1e-20f, 20});
+  for (int i = 0; i < 2; ++i) Make(grid->Owner(), {1, 1});
+  Game.Frame();
+  EXPECT_EQ(Spans(*grid, AxisY), "0..20 0..20");
+}
+
 TEST_F(LayoutTest, TellsOfNewSizesOnceTheyAreFinal) {
   struct Listener : Component, ISizeListener {
     void OnSizeChanged() override { Seen.push_back(RectOf(*this).Size().x); }

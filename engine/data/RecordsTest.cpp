@@ -249,6 +249,13 @@ TEST(Json, RefusesDepthThatWouldExhaustTheStack) {
   EXPECT_EQ(FailureOf([&] { ParseJson(nested(20'000)); }), "more than 256 levels");
 }
 
+// Such a text can come as a few packed kilobytes.
+TEST(Json, RefusesMessagesThatWouldFillTheMemory) {
+  std::string text = "[0";
+  for (int i = 0; i < 9'000'000; ++i) text += ",0";
+  EXPECT_EQ(FailureOf([&] { ParseWireJson(text + "]"); }), "18000003 bytes are too many for a message");
+}
+
 // Searching the earlier keys for each new one would take many minutes here.
 TEST(Json, ReadsAndWritesObjectsOfManyKeysInTime) {
   std::string text = "{";

@@ -41,6 +41,16 @@ TEST(Picture, WhatIsNoUsablePictureIsRefused) {
   EXPECT_THROW(Picture::Decode(std::span(jpeg).first(jpeg.size() - 10)), PictureError);
 }
 
+TEST(Picture, ASmallPngCannotAskForGigabytes) {
+  auto png = Picture({16, 16}, Red).ToPng();
+  // Behind the picture's head comes a text that claims to be longer than the file.
+  constexpr size_t head = 8 + 25;
+  constexpr uint8_t text[] = {0x4C, 0xA1, 0x6B, 0x95, 't', 'E', 'X', 't', 'a', 0};
+  png.insert(png.begin() + head, std::begin(text), std::end(text));
+  auto decode = [&] { Picture::Decode(png); };
+  EXPECT_THAT(decode, testing::ThrowsMessage<PictureError>(testing::HasSubstr("ends too early")));
+}
+
 TEST(Picture, ASmallJpegCannotAskForEndlessWork) {
   auto refusalOf = [](const std::vector<uint8_t>& file) -> std::string {
     try {

@@ -3,6 +3,7 @@
 #include "engine/assets/DataFile.h"
 #include "engine/data/Records.h"
 #include "engine/scene/Register.h"
+#include "engine/vector/LottieLimits.h"
 #include "engine/vector/VectorPainter.h"
 
 namespace engine {
@@ -48,7 +49,9 @@ void VectorAnimation::Marker::Fields(engine::Fields& f) {
 
 VectorAnimation::VectorAnimation(std::string_view bytes, int cacheId) : _cacheId(cacheId) {
   try {
-    Read(ParseWireJson(bytes));
+    Json data = ParseWireJson(bytes);
+    HoldToLimits(data);
+    Read(data);
     VectorPainter trial(*this);
   } catch (const BadData& failure) {
     throw VectorAnimationError(fmt::format("This is no vector animation: {}", failure.what()));
