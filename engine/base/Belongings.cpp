@@ -11,13 +11,21 @@ Belongings::~Belongings() {
 }
 
 void Belongings::Add(Ref<IDisposable> item, const std::type_info& owner) {
+  // None of our owners comes near, unless it subscribes anew at each use.
+  constexpr size_t suspiciouslyMany = 1000;
   if (!item) throw ArgumentNull("item");
 
   // Letting go of them may call out, so it happens behind the lock.
   std::vector<Ref<IDisposable>> spent;
-  if (std::lock_guard lock(_lock); !_isClosed) {
-    if (_items.size() == _items.capacity()) spent = MakeRoom();
+  if (std::unique_lock lock(_lock); !_isClosed) {
+    bool isFull = _items.size() == _items.capacity();
+    if (isFull) spent = MakeRoom();
     if (!item->IsSpent()) _items.emplace_back(std::move(item))->OnOwned(this);
+    size_t count = _items.size();
+    lock.unlock();
+    if (isFull && count > suspiciouslyMany) {
+      Log::Error("{} has {} things to dispose: does it subscribe at each use?", ShortTypeName(owner), count);
+    }
     return;
   }
   LogFailures([&] { item->Dispose(); });

@@ -1,6 +1,6 @@
 // Slips that must not compile. The build has the compiler check that it refuses each of them, and nothing else.
 #include "engine/streams/Command.h"
-#include "engine/tasks/Task.h"
+#include "engine/tasks/ThreadPool.h"
 #include "engine/tweens/Sequence.h"
 
 namespace engine {
@@ -22,6 +22,8 @@ struct Lamp : Object {
     sequence.Insert(1, [this] {});                           // expected-error {{no matching member function}}
     Tween::FromTo(0, 1, 1, [this](float) {});                // expected-error {{no matching function}}
     Tween::To([] { return 0.0f; }, [this](float) {}, 1, 1);  // expected-error {{no matching function}}
+
+    RunOnPool([this] {});                                    // expected-error {{Await it}}
 
     // expected-error@engine/tasks/Task.h:* {{A lambda that is a coroutine captures nothing}}
     [this]() -> Task<> { co_await ByValue({}, this); }();

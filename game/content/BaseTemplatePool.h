@@ -18,7 +18,12 @@ class BaseTemplatePool : public Object, public IDisposable {
     if (found == _copies.end()) throw ArgumentError(fmt::format("Can't find key of object {}", object.Name()));
 
     auto& copy = found.value();
-    if (std::exchange(copy.IsOut, false)) _released[copy.Key].push_back(instance);
+    if (std::exchange(copy.IsOut, false)) {
+      _released[copy.Key].push_back(instance);
+    } else if (copy.Instance) {
+      // Its next user may have it already.
+      Log::Error("{} was given back to its pool twice", object.Name());
+    }
     object.SetActive(false);
     if (_parent) {
       object.GetTransform().SetParent(_parent.Get(), _keep);

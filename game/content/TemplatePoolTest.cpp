@@ -45,6 +45,7 @@ TEST_F(TemplatePoolTest, HandsOutWhatWasGivenBack) {
 
   tree->SetName("Old oak");
   tree->GetTransform().SetParent(nullptr);
+  Game.ExpectError("Old oak was given back to its pool twice");
   for (int i = 0; i < 2; ++i) Pool->Release(tree);
   EXPECT_FALSE(tree->IsActive());
   EXPECT_EQ(tree->GetTransform().Parent(), &Parent->GetTransform());
@@ -60,7 +61,6 @@ TEST_F(TemplatePoolTest, CopesWithWhatOthersDestroy) {
   auto tree = Pool->Get("tree"), house = Pool->Get("house");
   Pool->Release(tree);
   tree->DestroyNow();
-  Pool->Release(tree);
   EXPECT_TRUE(Pool->Get("tree"));
 
   house->GetTransform().SetParent(nullptr);

@@ -232,6 +232,19 @@ TEST_F(LifetimesTest, WhatComesTooLateForItsOwnerIsDisposed) {
   EXPECT_EQ(Diary, "");
 }
 
+TEST_F(LifetimesTest, ASubscriptionThatIsOnlyAMemberEndsWithItsOwnerAtTheLatest) {
+  struct Bell : Object {
+    std::string Sound = "a sound that is rather long";
+    Ref<IDisposable> Listening;
+  };
+  auto tapped = New<Command<>>();
+  auto bell = New<Bell>();
+  bell->Listening = tapped->Subscribe([this, &bell = *bell] { Diary += bell.Sound; });
+  bell = nullptr;
+  tapped->Execute();
+  EXPECT_EQ(Diary, "");
+}
+
 TEST_F(LifetimesTest, AWeakWayBackMakesNoCircle) {
   auto child = Entity->Child = AddTo(Entity, New<Puppet>());
   child->Parent = Entity;
@@ -260,6 +273,17 @@ TEST_F(LifetimesTest, AnOwnerForgetsWhatWasDisposedBeforeIt) {
   EXPECT_FALSE(first);
   EndEntity();
   EXPECT_EQ(Diary, "last first ");
+}
+
+TEST_F(LifetimesTest, AViewThatSubscribesAtEachUseIsFoundOutSomeDay) {
+  auto tapped = New<Command<>>();
+  Game.ExpectError("Button has 1025 things to dispose: does it subscribe at each use?");
+  for (int use = 0; use < 1100; ++use) {
+    AddTo(View, tapped->Subscribe([] {}));
+    View->AddUntilDisabled(tapped->Subscribe([] {}));
+    View->Owner().SetActive(false);
+    View->Owner().SetActive(true);
+  }
 }
 
 TEST_F(LifetimesTest, ADisposalThatFailsLeavesNothingSubscribed) {
