@@ -120,11 +120,12 @@ void AppEntity::StartAnonymousState() {
   }));
 }
 
-void AppEntity::StartAuthorizedState(host::Profile profile) {
+void AppEntity::StartAuthorizedState(host::Profile profile, bool isUserRenewed) {
   _lastProfile = profile;
   SetState(New<AuthorizedAppEntity>({
       .AppConfig = _ctx.AppConfig,
       .Profile = profile,
+      .IsUserRenewed = isUserRenewed,
       .NativeClient = _nativeClient,
       .Analytics = _analytics,
       .TallyxAnalytics = _tallyxAnalytics,
@@ -145,7 +146,7 @@ void AppEntity::StartAuthorizedState(host::ProfileUser user) {
   }
   host::Profile profile = *_lastProfile;
   profile.User = std::move(user);
-  StartAuthorizedState(std::move(profile));
+  StartAuthorizedState(std::move(profile), true);
 }
 
 }  // namespace app

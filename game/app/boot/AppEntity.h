@@ -35,7 +35,7 @@ class AppEntity final : public BaseFsm {
   void InitDeepLinks();
 
   void StartAnonymousState();
-  void StartAuthorizedState(host::Profile profile);
+  void StartAuthorizedState(host::Profile profile, bool isUserRenewed = false);
   // With the latest profile.
   void StartAuthorizedState(host::ProfileUser user);
 

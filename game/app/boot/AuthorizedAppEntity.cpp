@@ -169,10 +169,10 @@ void AuthorizedAppEntity::InitLoaderScreen() {
 void AuthorizedAppEntity::InitNetworkClient() {
   _clientConfig = ClientConfigOf(_ctx.Profile);
   AddTo(this, New<api::ApiSession>(_clientConfig));
-  auto client = New<network::NetworkClientEntity>({.Config = _clientConfig, .IsNetworkAvailable = _isNetworkAvailable});
-  _networkClient = AddTo(this, client);
-  AddTo(this,
-        client->OnError().Subscribe([this](const network::ClientErrorData& error) { HandleNetworkError(error); }));
+  _networkClient = AddTo(
+      this, New<network::NetworkClientEntity>({.Config = _clientConfig, .IsNetworkAvailable = _isNetworkAvailable}));
+  AddTo(this, _networkClient->OnError().Subscribe(
+                  [this](const network::ClientErrorData& error) { HandleNetworkError(error); }));
 
   _socketClient =
       AddTo(this, New<network::SocketClient>({.Token = _clientConfig.UserToken, .Host = _clientConfig.VelkoHost}));

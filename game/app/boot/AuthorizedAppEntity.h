@@ -21,7 +21,7 @@ namespace content {
 class ICatalogCollection;
 }
 namespace network {
-class INetworkClient;
+class NetworkClientEntity;
 class SocketClient;
 struct ClientErrorData;
 }  // namespace network
@@ -43,6 +43,8 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   struct Ctx {
     Ref<app::AppConfig> AppConfig;
     host::Profile Profile;
+    // The host has just renewed the user, as the backend no longer took their token.
+    bool IsUserRenewed = false;
     Ref<host::INativeClient> NativeClient;
     // Only where the host is emulated.
     Ref<host::INativeClient> FakeNativeClient;
@@ -114,7 +116,7 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   Ref<SceneObject> _uiRaycastBlocker;
   Ref<LoaderScreenEntity> _loaderScreenEntity;
   network::ClientConfig _clientConfig;
-  Ref<network::INetworkClient> _networkClient;
+  Ref<network::NetworkClientEntity> _networkClient;
   Ref<network::SocketClient> _socketClient;
   Ref<GlobalErrorScreenEntity> _errorScreenEntity;
   Ref<config::IFeatures> _features;

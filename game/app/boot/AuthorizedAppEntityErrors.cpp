@@ -10,7 +10,7 @@
 #include "game/app/scenes/LoaderScreenEntity.h"
 #include "game/app/ui/AppUiView.h"
 #include "game/core/entity/AssetRefDisposable.h"
-#include "game/network/http/ClientErrorData.h"
+#include "game/network/client/NetworkClientEntity.h"
 
 // What the authorized state does when something fails: one screen at a time, then the loader, then a fresh start.
 namespace app {
@@ -53,7 +53,9 @@ void AuthorizedAppEntity::UseErrorScreen(Ref<IGlobalErrorScreen> screen) {
 }
 
 void AuthorizedAppEntity::HandleNetworkError(const network::ClientErrorData& error) {
-  if (error.HttpCode == Unauthorized) return _userUpdateEntity->Update();
+  // A backend that has never taken a fresh token won't take the next one either.
+  bool isHopeless = _ctx.IsUserRenewed && !_networkClient->HasSucceeded();
+  if (error.HttpCode == Unauthorized && !isHopeless) return _userUpdateEntity->Update();
   _isNetworkErrorOccured = true;
   HandleError({.Code = AnalyticsCode::NETWORK_ERROR,
                .Message = error.ServerCode ? error.ServerCode : error.ClientReason,

@@ -100,6 +100,38 @@ TEST_F(AppFailureTest, AnExpiredTokenAtTheStartShowsNoErrorHoweverSlowTheHost) {
   EXPECT_EQ(Towns.size(), 1u);
 }
 
+TEST_F(AppFailureTest, ABackendThatRefusesFreshTokensShowsTheErrorScreen) {
+  Servers->Answer("api.test", "", 401);
+  Start();
+  for (int screens = 1; screens <= 2; ++screens) {
+    Game.Run(5);
+    EXPECT_EQ(Host.Count("USER_UPDATE"), screens);
+    EXPECT_EQ(Host.Count("SHOW_ERROR"), screens);
+    EXPECT_EQ(LastError(), "NETWORK_ERROR Unauthorized");
+    if (screens == 2) Servers->Answer("api.test", "[]");
+    PressErrorButton();
+  }
+  EXPECT_TRUE(IsInTown());
+
+  FailACall(401);
+  FailACall(401);
+  EXPECT_EQ(Host.Count("USER_UPDATE"), 4) << "once the backend has taken a token, it may expire like any other";
+  EXPECT_EQ(Host.Count("SHOW_ERROR"), 2);
+}
+
+TEST_F(AppFailureTest, AHostThatShowsNoErrorsSeesTheGameTryAgainAtLeisure) {
+  Servers->Answer("api.test", "", 500);
+  Host.AnswerWith("SHOW_ERROR", {}, host::NativeMessageError{"Busy"});
+  Start();
+  EXPECT_EQ(Host.Count("SHOW_ERROR"), 2) << "The first time it tries again at once";
+  Game.Run(20);
+  EXPECT_LE(Host.Count("SHOW_ERROR"), 6);
+
+  Servers->Answer("api.test", "[]");
+  Game.Run(6);
+  EXPECT_TRUE(IsInTown());
+}
+
 TEST_F(AppFailureTest, ARenewalThatFailsOrHangsShowsTheErrorScreen) {
   ReachTown();
   Host.AnswerWith("USER_UPDATE", {}, host::NativeMessageError{""});

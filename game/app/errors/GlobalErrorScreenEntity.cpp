@@ -2,11 +2,30 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/scene/Register.h"
+#include "engine/tasks/Waits.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 
 namespace app {
 
 RECORD(ErrorScreenConfig)
+
+namespace {
+
+// When what failed may be tried again though nobody has seen the screen. It outlasts the fresh start that this is.
+struct NextUnseenRetry : Module {
+  double Time = 0;
+};
+
+// The first goes on at once. A host that shows no errors would otherwise see the game start many times a second.
+Delay KeepDistance() {
+  constexpr double Distance = 5;
+  double now = The<Clock>().RealTime();
+  double time = std::max(now, The<NextUnseenRetry>().Time);
+  The<NextUnseenRetry>().Time = time + Distance;
+  return Delay(float(time - now), TimeKind::Real);
+}
+
+}  // namespace
 
 void ErrorScreenConfig::Fields(engine::Fields& f) {
   f("ErrorScreenTemplate", ErrorScreenTemplate);
@@ -18,7 +37,9 @@ GlobalErrorScreenEntity::GlobalErrorScreenEntity(Ctx ctx) : _ctx(std::move(ctx))
 Task<> GlobalErrorScreenEntity::ShowCommonError(ErrorScreenAnalyticData data) {
   IGlobalErrorScreen& screen = *_ctx.ErrorScreen;
   Log::Info("[{}]: showing error screen", ShortTypeName(typeid(screen)));
-  co_await screen.ShowScreenAndWaitButtonClick(_ctx.ErrorScreenConfig->Localization, std::move(data));
+  bool isDismissed =
+      co_await screen.ShowScreenAndWaitButtonClick(_ctx.ErrorScreenConfig->Localization, std::move(data));
+  if (!isDismissed && !IsDisposed()) co_await KeepDistance();
 }
 
 void GlobalErrorScreenEntity::AddDebugOptions() {

@@ -36,7 +36,7 @@ class GlobalErrorScreenEntity final : public BaseDisposable {
   // Players get the host's.
   static bool NeedUseGameErrorScreen() { return false; }
 
-  // Ends when the screen has been dismissed, or was not shown.
+  // Ends when the screen has been dismissed, or was not shown. From the second that isn't, it ends after a pause.
   Task<> ShowCommonError(ErrorScreenAnalyticData data);
 
  private:
