@@ -1,5 +1,6 @@
 #include "game/town/deeplinks/TovnikDeepLinksEntity.h"
 
+#include "engine/base/Text.h"
 #include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/gameevents/StandardGameEvents.h"
@@ -104,7 +105,7 @@ bool TovnikDeepLinksEntity::OpenPlain(const app::IDeepLink& link) const {
 }
 
 void TovnikDeepLinksEntity::OpenMiniGame(const std::string& name) const {
-  if (minigames::GameIdToSceneName.contains(name)) {
+  if (minigames::GameIdToSceneName.contains(name) && !minigames::LacksItsScene(name)) {
     TryInvoke(_ctx.OpenMiniGame, name);
   } else {
     TryInvoke(_ctx.OpenMiniGameScreen, "");
@@ -112,7 +113,9 @@ void TovnikDeepLinksEntity::OpenMiniGame(const std::string& name) const {
 }
 
 void TovnikDeepLinksEntity::OpenShopCategory(const std::string& name) const {
-  if (auto category = ParseEnum<shop::ShopCategory>(name)) {
+  auto category = ParseEnum<shop::ShopCategory>(name);
+  // A number would pass for any category.
+  if (category > shop::ShopCategory::None && EqualsIgnoringCase(NameOf(*category), name)) {
     TryInvoke(_ctx.OpenShopCategory, *category);
   } else {
     Log::Error("can't parse shop category {}", name);

@@ -1,6 +1,7 @@
 #include "game/town/deeplinks/TovnikDeepLinksEntity.h"
 
 #include "engine/test/TestGame.h"
+#include "game/town/minigames/GameIdToSceneName.h"
 
 namespace town {
 
@@ -57,13 +58,16 @@ struct TownDeepLinks : testing::Test {
 };
 
 TEST_F(TownDeepLinks, LeadWhereTheySay) {
-  const std::pair<Ref<IDeepLink>, std::string> cases[] = {
+  std::vector<std::pair<Ref<IDeepLink>, std::string>> cases = {
       {New<PartnerLandingDeepLink>(3), "partner 3"},
       {New<MissionCardDeepLink>("first"), "mission first"},
-      {New<MiniGameDeepLink>("stack"), "game stack"},
+      {New<MiniGameDeepLink>("match3"), "game match3"},
       {New<MiniGameDeepLink>("snail"), "games "},
       {New<ShopCategoryDeepLink>("districts"), "category Districts"},
       {New<ShopCategoryDeepLink>("hats"), "can't parse shop category hats"},
+      {New<ShopCategoryDeepLink>("99"), "can't parse shop category 99"},
+      {New<ShopCategoryDeepLink>("4"), "can't parse shop category 4"},
+      {New<ShopCategoryDeepLink>("None"), "can't parse shop category None"},
       {New<ShopCardDeepLink>(101), "card 101"},
       {New<SeasonalEventDeepLink>("merge", "spring"), "event merge spring"},
       {New<GetRewardDeepLink>(data::RewardMap{{data::RewardType::Coins, 5}}), "1 rewards"},
@@ -78,6 +82,11 @@ TEST_F(TownDeepLinks, LeadWhereTheySay) {
       {New<DeepLink>("Daily"), "can't handle deep link game/Daily"},
       {New<DeepLink>("daily", "award"), "can't handle deep link award/daily"},
   };
+  // Some games are yet to be built.
+  for (auto& [id, scene] : minigames::GameIdToSceneName) {
+    cases.emplace_back(New<MiniGameDeepLink>(std::string(id)),
+                       The<SceneLogics>().Knows(scene) ? fmt::format("game {}", id) : "games ");
+  }
   Start();
   UiState->Execute({.Type = RouteStateEvent::EventType::Completed});
   Game.Run(0.1f);
