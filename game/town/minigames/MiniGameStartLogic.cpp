@@ -4,6 +4,7 @@
 #include "game/core/ext/RandomId.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/match3/town/Match3SceneContext.h"
+#include "game/town/input/InputLock.h"
 #include "game/town/minigames/GameIdToSceneName.h"
 #include "game/town/minigames/Merge2SceneContext.h"
 
@@ -26,11 +27,19 @@ void MiniGameStartLogic::StartMiniGame(const std::string& gameId) {
   }
 }
 
-void MiniGameStartLogic::StartMatch3() {
+Task<> MiniGameStartLogic::StartMatch3() {
+  // Right after a reset, the backend would refuse the level of before.
+  auto updated = _ctx.MiniGames->StatusesUpdated();
+  if (!updated.IsDone()) {
+    InputLock lock(_ctx.SetInputLocked);
+    co_await updated;
+  }
+  if (IsDisposed() || !updated.Result()) co_return;
+
   auto status = _ctx.MiniGames->GetMiniGameData(MiniGameNames::Match3);
-  if (!status) return Log::Error("[MiniGameStartLogic] failed to get match3 data");
+  if (!status) co_return Log::Error("[MiniGameStartLogic] failed to get match3 data");
   // A deep link has passed no card, and the backend would refuse the level.
-  if (!_ctx.EnsureEnergy(status->ActionPoints)) return;
+  if (!_ctx.EnsureEnergy(status->ActionPoints)) co_return;
   LoadMiniGameScene(MiniGameNames::Match3,
                     New<match3::Match3SceneContext>(_ctx.Match3LevelsCount, *status, _ctx.ReturnToTovnikUiState));
 }

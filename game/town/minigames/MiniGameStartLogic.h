@@ -34,7 +34,7 @@ class MiniGameStartLogic final : public BaseDisposable {
   static constexpr int SessionIdLength = 32;
 
   void StartMiniGame(const std::string& gameId);
-  void StartMatch3();
+  Task<> StartMatch3();
   void LoadMiniGameScene(const std::string& gameId, Ref<app::ISceneContext> context);
 
   Ctx _ctx;

@@ -196,6 +196,22 @@ TEST_F(MiniGamesHub, OffersTheResetWhileItIsWantedAndThenShowsTheNewLevel) {
   EXPECT_EQ(Match3Lvl->Value(), 3);
 }
 
+TEST_F(MiniGamesHub, AfterAResetNoLevelStartsBeforeTheNewStatusHasCome) {
+  Build();
+  Backend->Answer("mini-game/status", R"([{"metaBusinessId": "match3", "currentLevel": 1}])");
+  Game.HoldOutsideWork();
+  Wiped->Execute();
+  Start->Execute("match3");
+  Game.Run(0.1f);
+  EXPECT_THAT(Scenes, IsEmpty());
+  EXPECT_EQ(Ui.OpenLocks(), 1);
+
+  Game.ReleaseOutsideWork();
+  Game.Run(0.1f);
+  ASSERT_EQ(Scenes.size(), 1);
+  EXPECT_EQ(Scenes[0].As<match3::Match3SceneContext>()->LevelStatus.CurrentLevel, 1);
+}
+
 }  // namespace
 
 }  // namespace town::minigames

@@ -19,9 +19,16 @@ int MiniGamesLogic::GetMatch3ItemCount(data::Match3ItemType type) const {
   return _match3Items.contains(type) ? _match3Items.at(type) : 0;
 }
 
-Task<> MiniGamesLogic::UpdateMiniGameStatuses() {
+Task<bool> MiniGamesLogic::StatusesUpdated() {
+  if (_update.IsDone() && !_update.Result()) UpdateMiniGameStatuses();
+  return _update;
+}
+
+Task<bool> MiniGamesLogic::AskForStatuses() {
   auto statuses = co_await network::MiniGamesStatusRequest(_client).GetAsync();
-  if (statuses && !IsDisposed()) SetStatuses(*statuses);
+  if (!statuses || IsDisposed()) co_return false;
+  SetStatuses(*statuses);
+  co_return true;
 }
 
 Task<> MiniGamesLogic::UpdateMatch3Items() {

@@ -22,16 +22,20 @@ class MiniGamesLogic final : public BaseDisposable {
   Observable<> StatusesChanged() const { return _statusesChanged; }
 
   // When these fail, the statuses stay and the boosters are none.
-  Task<> UpdateMiniGameStatuses();
+  void UpdateMiniGameStatuses() { _update = AskForStatuses(); }
   Task<> UpdateMatch3Items();
+  // Ends with the latest update of the statuses, which is tried again if it had failed. Tells whether they are right.
+  Task<bool> StatusesUpdated();
 
  private:
+  Task<bool> AskForStatuses();
   void SetStatuses(const std::vector<data::MiniGameStatus>& statuses);
 
   Ref<network::INetworkClient> _client;
   std::map<std::string, data::MiniGameStatus, std::less<>> _statuses;
   data::Match3ItemCounts _match3Items;
   Subject<> _statusesChanged{this};
+  Task<bool> _update = Task<bool>::Done(true);
 };
 
 }  // namespace town::minigames
