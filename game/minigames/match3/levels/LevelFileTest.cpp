@@ -25,7 +25,7 @@ Ref<LevelConfig> LevelOf(const LevelFile& file) { return LevelFile::Read({"level
 
 TEST(Match3LevelFile, HoldsAllThatCanBeOnABoardAndIsWrittenBackAsItWas) {
   TestGame game;
-  auto file = FileOf({"bS3! _    .]a ", "2T1  CU2  @W2 ", "EK[a >I   _   "});
+  auto file = FileOf({"bS3! _    .]a ", "2T1  CU2! @W2 ", "EK[a >I   _   "});
   file.Goals.push_back({TaskType::Stucco, 0});
   auto level = LevelOf(file);
 
@@ -33,7 +33,7 @@ TEST(Match3LevelFile, HoldsAllThatCanBeOnABoardAndIsWrittenBackAsItWas) {
   EXPECT_EQ(level->PieceTypes.At({1, 1}), LegacyPieceType::Canister_block_14);
   EXPECT_EQ(level->PieceTypes.At({0, 0}), LegacyPieceType::Extra_egg_12);
   EXPECT_EQ(level->LockCellMap.At({0, 2}), LockCode::Stone3);
-  EXPECT_THAT(level->SpawnPoints, ElementsAre(IntVec2(0, 2)));
+  EXPECT_THAT(level->SpawnPoints, ElementsAre(IntVec2(1, 1), IntVec2(0, 2)));
   EXPECT_THAT(level->StartingObstaclePosition, ElementsAre(IntVec2(2, 0), IntVec2(1, 2)));
   EXPECT_THAT(level->Teleports, ElementsAre(Teleport{{0, 0}, {2, 2}}));
   EXPECT_THAT(level->DropChance, ElementsAre(0, 1, 2, 0, 0, 0, 0));
@@ -55,6 +55,8 @@ TEST(Match3LevelFile, RefusesWhatCannotWorkAndSaysWhere) {
       {FileOf({"b b", "b"}), "row 2 has 1 cells"},
       {FileOf({"b[a"}), "row 1, column 1: the portal a has only one end"},
       {FileOf({"b]b b]a", "b[a b[b"}), "row 2, column 1: the portal leads into a loop"},
+      {FileOf({"_ b]a", "b b", "b[a b"}), "row 3, column 1: the portal leads into a loop"},
+      {FileOf({"b! b]a", "bS1 b", "b b", "b[a b"}), "row 4, column 1: the portal leads into a loop"},
       {FileOf({"b[a b]a", "b b"}), "row 1, column 1: chips fall past the portal"},
       {changed([](auto& file) {
          file.Goals.push_back({TaskType::Candy, 1});

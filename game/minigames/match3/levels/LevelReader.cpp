@@ -139,15 +139,40 @@ void LevelReader::CheckPortal(const Teleport& portal) const {
   if (std::ranges::count(portals, portal.InPoint, &Teleport::InPoint) > 1)
     Refuse(portal.InPoint, "two portals begin here");
 
-  // Follows a chip, which can pass each portal only once unless it goes round.
-  IntVec2 at = portal.OutPoint;
-  for (size_t passed = 0; passed < portals.size(); ++passed) {
-    while (_level->HasCell(at + Directions::Down)) at += Directions::Down;
-    auto next = std::ranges::find(portals, at, &Teleport::InPoint);
-    if (next == portals.end()) return;
-    at = next->OutPoint;
+  // Follows a chip to wherever it may come.
+  std::vector<IntVec2> reached{portal.OutPoint};
+  for (size_t i = 0; i < reached.size(); ++i) {
+    if (reached[i] == portal.InPoint) Refuse(portal.InPoint, "the portal leads into a loop");
+    for (IntVec2 next : WaysFrom(reached[i])) {
+      if (std::ranges::count(reached, next) == 0) reached.push_back(next);
+    }
   }
-  Refuse(portal.InPoint, "the portal leads into a loop");
+}
+
+std::vector<IntVec2> LevelReader::WaysFrom(IntVec2 coord) const {
+  std::vector<IntVec2> ways;
+  IntVec2 below = coord + Directions::Down;
+  if (_level->HasCell(below)) ways.push_back(below);
+  for (auto& portal : _level->Teleports) {
+    if (portal.InPoint == coord) ways.push_back(portal.OutPoint);
+  }
+  for (IntVec2 side : {Directions::Left, Directions::Right}) {
+    if (MayStayEmpty(below + side)) ways.push_back(below + side);
+  }
+  return ways;
+}
+
+bool LevelReader::MayStayEmpty(IntVec2 coord) const {
+  auto isHeld = [this](IntVec2 at) {
+    auto lock = _level->LockCellMap.At(at);
+    return lock != LockCode::None && lock != LockCode::Carpet && lock != LockCode::Stucco1 && lock != LockCode::Stucco2;
+  };
+  if (!_level->HasCell(coord)) return false;
+  for (IntVec2 at = coord; !_level->HasSpawner(at); at += Directions::Up) {
+    IntVec2 above = at + Directions::Up;
+    if (!_level->HasCell(above) || isHeld(above)) return true;
+  }
+  return false;
 }
 
 void LevelReader::Refuse(IntVec2 coord, std::string_view why) const {

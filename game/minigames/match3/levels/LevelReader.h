@@ -27,6 +27,10 @@ class LevelReader {
   size_t ReadMark(IntVec2 coord, std::string_view marks);
   void JoinPortals();
   void CheckPortal(const Teleport& portal) const;
+  // The cells to which a chip may go on from here: down, through a portal, or sideways into a gap.
+  std::vector<IntVec2> WaysFrom(IntVec2 coord) const;
+  // Whether it is a cell that nothing fills from above, be it only until an obstacle there is gone.
+  bool MayStayEmpty(IntVec2 coord) const;
   [[noreturn]] void Refuse(IntVec2 coord, std::string_view why) const;
 
   Ref<LevelConfig> _level = New<LevelConfig>();

@@ -23,7 +23,8 @@ void CanisterSystem::Run() {
   for (Cell* cell : _grid.GetCellsByColumn()) {
     auto chip = cell->ChipEntity;
     if (!_world.HasComp<CanisterMark>(chip) || !_board.IsEndCell(cell->Position)) continue;
-    if (_level.SwapTrack->IsOnSwap(cell->Position)) continue;
+    // The cell names it from the moment in which it sets out.
+    if (_board.IsChipOnMove(chip) || _level.SwapTrack->IsOnSwap(cell->Position)) continue;
     _board.Hide(chip);
     _world.DelComp<IndestructibleMark>(chip);
     _world.AddComp(chip, ChipDestroyMark());

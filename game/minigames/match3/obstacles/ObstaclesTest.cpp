@@ -133,8 +133,20 @@ TEST(Match3Canisters, ScrapeNothingAndDoNotWaitAfterTheLastMove) {
   EXPECT_THAT(board.Destroyed, ElementsAre("Canister", "Canister"));
 }
 
+TEST(Match3Canisters, LeaveOnlyOnceTheyHaveLandedAlsoAfterTheLastMove) {
+  TestBoard board({"C", ".", "."});
+  board.Channels().MovesAvailable->Set(0);
+  Ref<ChipView> view;
+  for (auto chip : board.Board().World.Filter<CanisterMark>()) {
+    view = board.Board().World.GetComp<ChipRefactorComp>(chip).View;
+  }
+  for (int frame = 0; frame < 100 && view->Owner().IsActive(); ++frame) board.Game.Frame();
+  EXPECT_FALSE(view->Owner().IsActive());
+  EXPECT_NEAR(view->GetTransform().Position().y, 0, 0.1f);
+}
+
 TEST(Match3Canisters, TellTheirWayThroughPortals) {
-  TestBoard board({"b c]a", "e[a s", "_ p", "d _", "b c"});
+  TestBoard board({"b! c]a", "e[a s", "_ p", "d _", "b c"});
   auto canisters = AddTo(board.Game, New<CanisterSystem>(board.Parts()));
   EXPECT_THAT(canisters->TraceCanisterPath({0, 4}, 100),
               ElementsAre(IntVec2(0, 3), IntVec2(1, 4), IntVec2(1, 3), IntVec2(1, 2)));

@@ -145,6 +145,7 @@ void EntryPoint::StartTutorial() {
   AddTo(this, New<TutorialFeature>({.Channels = _channels,
                                     .Screens = _screens,
                                     .TutorialScreens = Game->UIConfig.TutorialScreen,
+                                    .Waiting = Scene->Waiting,
                                     .IsTestLevels = IsTestLevel(),
                                     .CurrentLevel = lesson,
                                     .Erasers = host.BoosterCount(Eraser),

@@ -20,6 +20,7 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("LevelNumberUIView", LevelNumberUIView);
   f("BackgroundUIView", BackgroundUIView);
   f("VerdictView", VerdictView);
+  f("Waiting", Waiting);
   f("CameraBounds", CameraBounds);
   f("BoardParent", BoardParent);
   f("TaskPanel", TaskPanel);

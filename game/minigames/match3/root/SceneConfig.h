@@ -29,12 +29,14 @@ class SceneConfig final : public Component {
   float CameraOffsetY = 0.5f;
   Ref<match3::CameraShakeView> CameraShakeView;
   Ref<Transform> ScreensParent;
-  // These five may be missing.
+  // These six may be missing.
   Ref<match3::CameraSlideUpView> CameraSlideUpView;
   Ref<Button> CloseButton;
   Ref<LevelNumberUI> LevelNumberUIView;
   Ref<BackgroundUI> BackgroundUIView;
   Ref<match3::VerdictView> VerdictView;
+  // Turns while the board can't be touched yet.
+  Ref<SceneObject> Waiting;
   // The room that airplanes have around the board.
   Ref<BoxBounds> CameraBounds;
   Ref<Transform> BoardParent;

@@ -22,8 +22,12 @@ Task<> TutorialFeature::Process() {
 
   // A move made now could spoil the board that the steps count on.
   channels.InputWhiteList->Add(NoCell);
+  _isLoading = true;
+  ShowWaitingIfSlow();
   auto data = co_await LoadConfig();
   if (IsDisposed()) co_return;
+  _isLoading = false;
+  if (_ctx.Waiting) _ctx.Waiting->SetActive(false);
   channels.InputWhiteList->Clear();
   if (!data) co_return;
 
@@ -38,6 +42,12 @@ Task<> TutorialFeature::Process() {
   if (IsDisposed()) co_return;
   channels.InputWhiteList->Clear();
   channels.IsTutorMode->Set(false);
+}
+
+Task<> TutorialFeature::ShowWaitingIfSlow() {
+  constexpr float Patience = 1;
+  co_await Delay(Patience, TimeKind::Real);
+  if (!IsDisposed() && _isLoading && _ctx.Waiting) _ctx.Waiting->SetActive(true);
 }
 
 Task<std::optional<TutorialData>> TutorialFeature::LoadConfig() {

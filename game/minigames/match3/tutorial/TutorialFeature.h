@@ -14,6 +14,8 @@ class TutorialFeature final : public BaseDisposable {
     Ref<LevelChannels> Channels;
     Ref<UIFeature> Screens;
     UIConfig::Tutorial TutorialScreens;
+    // Tells that the steps are slow to come. May be missing.
+    Ref<SceneObject> Waiting;
     bool IsTestLevels = false;
     int CurrentLevel = 0;
     // As the level begins.
@@ -28,6 +30,7 @@ class TutorialFeature final : public BaseDisposable {
 
  private:
   Task<std::optional<TutorialData>> LoadConfig();
+  Task<> ShowWaitingIfSlow();
   Task<> RunSteps(TutorialData data);
   Task<> IntroduceBooster(std::string key, int count, BubbleData bubble);
   Task<> RunStep(TutorialData::RawData step);
@@ -35,6 +38,7 @@ class TutorialFeature final : public BaseDisposable {
 
   Ctx _ctx;
   Ref<TutorialSteps> _steps;
+  bool _isLoading = false;
 };
 
 }  // namespace match3

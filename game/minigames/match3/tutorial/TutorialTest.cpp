@@ -173,9 +173,14 @@ TEST_F(Match3Tutorial, KeepsTheBoardUntouchedWhileItLoadsAndLeavesNothingBehind)
   Game.HoldOutsideWork();
   Open(1);
   EXPECT_THAT(Channels().InputWhiteList->Items(), ElementsAre(IntVec2(-1, -1)));
+  EXPECT_FALSE(Root->Scene->Waiting->IsActiveInScene());
+  Wait(1.2f);
+  EXPECT_TRUE(Root->Scene->Waiting->IsActiveInScene());
 
   Host.TutorialConfig = config;
   Open(2);
+  Wait(1.2f);
+  EXPECT_FALSE(Root->Scene->Waiting->IsActiveInScene());
   Game.ReleaseOutsideWork();
   Game.ExpectError("(no cache)");
   Wait(1);
