@@ -44,6 +44,7 @@ class LevelChannels final : public BaseDisposable {
   // What is under way, as counts.
   const Ref<Property<int>> ChipsOnMove = Value<int>(), ChipsOnSpawn = Value<int>();
   const Ref<Property<int>> ActivatedBonuses = Value<int>(), ActiveRockets = Value<int>(), ActiveAirplane = Value<int>();
+  const Ref<Property<int>> BoostersAtWork = Value<int>();
 
   // Chips.
   const Ref<Command<EcsEntity>> ChipSpawned = Event<EcsEntity>();

@@ -39,7 +39,7 @@ void BoosterSystem::LightOnly(const Board::Coords& coords) {
 
 void BoosterSystem::SetPerforming(bool isPerforming) {
   if (std::exchange(_isPerforming, isPerforming) == isPerforming) return;
-  _ctx.ExtraBlockers->Set(_ctx.ExtraBlockers->Value() + (isPerforming ? 1 : -1));
+  _channels.BoostersAtWork->Set(_channels.BoostersAtWork->Value() + (isPerforming ? 1 : -1));
 }
 
 void BoosterSystem::Spend() {

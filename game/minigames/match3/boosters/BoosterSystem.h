@@ -11,8 +11,6 @@ class BoosterSystem : public BoardSystem {
  public:
   struct Ctx {
     Ref<Property<int>> Available, Spent;
-    // How many boosters are performing.
-    Ref<Property<int>> ExtraBlockers;
     Ref<BoardBackgroundSystem> Background;
     // Has it do its work, and tells the host before that and analytics after.
     std::function<void(const std::function<void()>& work)> Use;

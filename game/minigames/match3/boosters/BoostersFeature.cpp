@@ -35,7 +35,6 @@ BoosterSystem::Ctx BoostersFeature::CtxOf(Match3BoosterType kind, const Ref<Prop
   available->Set(!_host.Save ? Plenty : _host.Save->contains(kind) ? _host.Save->at(kind) : 0);
   return {.Available = available,
           .Spent = std::move(spent),
-          .ExtraBlockers = _buttonBlockers,
           .Background = _links.Background,
           .Use = [this, kind](const std::function<void()>& work) {
             SyncSpendBooster(kind);
@@ -71,10 +70,10 @@ void BoostersFeature::AddButton(BoosterType type, const Ref<BoosterSystem>& boos
 
   auto update = [this, button, count = booster->AvailableCount()] {
     button->SetCount(count->Value());
-    button->Button->IsInteractable = count->Value() > 0 && _buttonBlockers->Value() == 0;
+    button->Button->IsInteractable = count->Value() > 0 && _channels.BoostersAtWork->Value() == 0;
   };
   AddTo(this, booster->AvailableCount()->Subscribe(update));
-  AddTo(this, _buttonBlockers->Changes().Subscribe(update));
+  AddTo(this, _channels.BoostersAtWork->Changes().Subscribe(update));
   AddTo(this, booster->IsActive()->Changes().Subscribe(
                   [this, type](bool isActive) { _links.Panel->ShowInHand(type, isActive); }));
   AddTo(this, button->Button->Clicked().Subscribe([this, type] { ActivateBooster(type); }));

@@ -41,7 +41,6 @@ class BoostersFeature final : public BoardSystem {
 
   Links _links;
   Host _host;
-  Ref<Property<int>> _buttonBlockers = AddTo(this, New<Property<int>>(0));
   std::map<BoosterType, Ref<BoosterSystem>> _boosters;
 };
 

@@ -67,6 +67,14 @@ TEST(Match3Boosters, TheEraserIsSpentAtTheTapAndHitsAMomentLater) {
   EXPECT_FALSE(board.HasOneInHand());
 }
 
+TEST(Match3Boosters, ABoardRestsOnlyOnceTheEraserHasHit) {
+  BoosterBoard board({"bS1", "."}, {{Eraser, 1}});
+  board.Press(Eraser);
+  board.Tap({0, 1});
+  EXPECT_THAT(board.Settle(), IsEmpty());
+  EXPECT_THAT(board.RowsWithObstacles(), ElementsAre(".", "b"));
+}
+
 TEST(Match3Boosters, TheBrushSweepsItsRowAndThenItsColumnWhoseChipsWaitForIt) {
   BoosterBoard board({"_ d _ _", "_ p _ _", "b c _ e", "_ s _ -"});
   board.Press(Brush);

@@ -31,7 +31,9 @@ bool IsBoardCalm(const LevelCtx& level) {
   auto isLeaving = [&](Cell* cell) {
     return board.World.HasComp<CanisterMark>(cell->ChipEntity) && board.IsEndCell(cell->Position);
   };
-  return !IsBoardBusy(level) && std::ranges::none_of(board.Grid.GetActiveCells(), isLeaving);
+  // Nothing stirs while an eraser winds up for its hit.
+  bool isStill = !IsBoardBusy(level) && level.Channels->BoostersAtWork->Value() == 0;
+  return isStill && std::ranges::none_of(board.Grid.GetActiveCells(), isLeaving);
 }
 
 std::vector<std::string> FaultsOf(const LevelCtx& level) {
