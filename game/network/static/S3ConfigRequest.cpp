@@ -4,9 +4,20 @@
 #include "engine/files/Preferences.h"
 #include "engine/net/ContentServer.h"
 #include "engine/net/Download.h"
+#include "engine/net/Url.h"
 #include "engine/tasks/ThreadPool.h"
 
 namespace network {
+
+namespace {
+
+// Whether both name the same file of a host, be it on another port.
+bool IsSameFile(std::string_view address, std::string_view other) {
+  auto url = Url::Parse(address), otherUrl = Url::Parse(other);
+  return url && otherUrl && url->Host() == otherUrl->Host() && url->Path() == otherUrl->Path();
+}
+
+}  // namespace
 
 S3ConfigRequest::S3ConfigRequest(std::string typeName, std::string fileName, host::ApiEnvironment apiEnv)
     : _typeName(std::move(typeName)),
@@ -39,7 +50,7 @@ Task<bool> S3ConfigRequest::Fetch(S3ConfigRequest request, Reader reader) {
 
 Task<bool> S3ConfigRequest::FallBack(S3ConfigRequest request, Reader reader, std::exception_ptr failure) {
   auto stored = request.GetCachedData(false);
-  auto text = stored.extract(request._path);
+  auto text = request.TakeText(stored);
   if (!text) {
     Log::Error("Failed to get {} from {} (no cache)\n{}", reader.Noun, request.URL(), Describe(failure));
     co_return false;
@@ -57,11 +68,19 @@ Task<bool> S3ConfigRequest::FallBack(S3ConfigRequest request, Reader reader, std
 
 void S3ConfigRequest::UpdateData(const std::string& data) const {
   auto current = GetCachedData(false), old = GetCachedData(true);
-  if (auto before = std::exchange(current[_path], data); !before.empty()) {
-    old[_path] = std::move(before);
+  if (auto before = TakeText(current); before && !before.mapped().empty()) {
+    TakeText(old);
+    old[URL()] = std::move(before.mapped());
     SaveCachedData(old, true);
   }
+  current[URL()] = data;
   SaveCachedData(current, false);
+}
+
+S3ConfigRequest::Texts::node_type S3ConfigRequest::TakeText(Texts& texts) const {
+  auto own = texts.find(URL());
+  if (own == texts.end()) own = std::ranges::find_if(texts, [&](auto& text) { return IsSameFile(text.first, URL()); });
+  return own == texts.end() ? Texts::node_type() : texts.extract(own);
 }
 
 S3ConfigRequest::Texts S3ConfigRequest::GetCachedData(bool isOld) const {

@@ -30,12 +30,15 @@ class S3ConfigRequest {
   static Task<bool> Fetch(S3ConfigRequest request, Reader reader);
 
  private:
+  // By their addresses.
   using Texts = std::map<std::string, std::string>;
 
   static Task<std::optional<std::string>> FetchText(S3ConfigRequest request);
   static Task<bool> FallBack(S3ConfigRequest request, Reader reader, std::exception_ptr failure);
 
   void UpdateData(const std::string& data) const;
+  // Takes out the text of this file, if it is there.
+  Texts::node_type TakeText(Texts& texts) const;
   Texts GetCachedData(bool isOld) const;
   void SaveCachedData(const Texts& data, bool isOld) const;
   std::string GetPrefsKey(bool isOld) const;

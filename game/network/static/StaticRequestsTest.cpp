@@ -39,7 +39,7 @@ TEST_F(StaticRequests, TheLastGoodTextServesWhateverFails) {
   FetchRepeatsOf(R"({"repeats": 3})");
   Game.Restart();
   Servers->Install();
-  The<ContentServer>().SetAddress("http://another-port.test:8080");
+  The<ContentServer>().SetAddress("https://content.test:8080");
 
   for (auto text : {"<html>Hotel wifi</html>", R"({"repeats": 4)", R"({"repeats": []})", ""}) {
     EXPECT_EQ(FetchRepeatsOf(text), 3) << text;
@@ -50,8 +50,14 @@ TEST_F(StaticRequests, TheLastGoodTextServesWhateverFails) {
   EXPECT_EQ(FetchRepeats(), 3);
 
   EXPECT_EQ(FetchRepeatsOf(R"({"repeats": 6})"), 6);
-  EXPECT_THAT(The<Preferences>().Text(Key + "old"), testing::HasSubstr(": 3}"));
-  EXPECT_THAT(The<Preferences>().Text(Key + "current"), testing::HasSubstr(": 6}"));
+  std::string file = "https://content.test:8080/Solvarn/Configs/Static/Production/AndroidPlaqueConfig.json";
+  EXPECT_EQ(ParseJson(The<Preferences>().Text(Key + "old")), (Json{{file, R"({"repeats": 3})"}}));
+  EXPECT_EQ(ParseJson(The<Preferences>().Text(Key + "current")), (Json{{file, R"({"repeats": 6})"}}));
+
+  Servers->Refuse("");
+  The<ContentServer>().SetAddress("https://another-host.test:8080");
+  Game.ExpectError("(no cache)");
+  EXPECT_EQ(FetchRepeats(), -1);
 }
 
 TEST_F(StaticRequests, ADamagedCopyIsDropped) {
@@ -60,7 +66,9 @@ TEST_F(StaticRequests, ADamagedCopyIsDropped) {
   EXPECT_EQ(FetchRepeatsOf(R"({"repeats": 3})"), 3);
   EXPECT_EQ(FetchRepeatsOf("garbage"), 3);
 
-  The<Preferences>().Set(Key + "current", R"({"Solvarn/Configs/Static/Production/AndroidPlaqueConfig.json": "{cut"})");
+  The<Preferences>().Set(
+      Key + "current",
+      R"({"https://content.test/Solvarn/Configs/Static/Production/AndroidPlaqueConfig.json": "{cut"})");
   Game.ExpectError("Failed to get config from cache ");
   EXPECT_EQ(FetchRepeats(), -1);
   EXPECT_EQ(The<Preferences>().Text(Key + "current"), "{}");
