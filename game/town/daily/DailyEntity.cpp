@@ -6,6 +6,13 @@
 
 namespace town {
 
+namespace {
+
+// In seconds.
+constexpr float Pause = 2;
+
+}  // namespace
+
 DailyEntity::DailyEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   using enum analytics::AnalyticsEvents;
   UpdateStatus();
@@ -28,13 +35,14 @@ void DailyEntity::OpenPage(Source source, const std::string& url, analytics::Ana
   if (!_ctx.DailyStatus->Value().DailyEnabled) return;
   _ctx.OpenWebView->Execute(source, url);
   _ctx.Analytics->ReportEvent(event);
-  UpdateStatus();
+  // By then the page has covered the HUD, so the status is asked for when the player is back.
+  UpdateStatus(Pause);
 }
 
 // Several times, for the service takes a while to learn what the player did on its page.
-Task<> DailyEntity::UpdateStatus() {
+Task<> DailyEntity::UpdateStatus(float delay) {
   constexpr int Passes = 5;
-  constexpr float Pause = 2;
+  if (delay > 0) co_await Delay(delay);
   for (int pass = 0; pass < Passes && !IsDisposed(); ++pass) {
     co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainHudActive->Value(); });
     if (IsDisposed()) co_return;

@@ -33,7 +33,7 @@ class DailyEntity final : public BaseDisposable {
 
  private:
   void OpenPage(Source source, const std::string& url, analytics::AnalyticsEvents event);
-  Task<> UpdateStatus();
+  Task<> UpdateStatus(float delay = 0);
 
   Ctx _ctx;
 };

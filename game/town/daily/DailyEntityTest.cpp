@@ -44,8 +44,14 @@ TEST(DailyProgramme, IsAskedWhileTheHudIsThereAndIsOffWhenItFails) {
   click->Execute({});
   click->Execute({.Data = game.Blank<map::DailyMapView>()});
   openGifts->Execute(Source::HudDailyButton);
-  game.Run(1);
+  // The host takes a moment to cover the HUD.
+  game.Run(0.5f);
+  isHudActive->Set(false);
+  game.Run(9);
   EXPECT_THAT(opened, testing::ElementsAre(Source::MapDailyBuilding, Source::HudDailyButton));
+  EXPECT_EQ(servers->Count(), 5) << "The player is still on the page";
+  isHudActive->Set(true);
+  game.Run(0.5f);
   EXPECT_FALSE(status->Value().DailyEnabled);
 }
 

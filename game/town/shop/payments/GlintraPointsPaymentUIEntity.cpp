@@ -38,6 +38,7 @@ void GlintraPointsPaymentUIEntity::Setup(const ShopItemPurchaseEvent& purchase) 
 
 void GlintraPointsPaymentUIEntity::PlayShow(Callback onComplete) {
   _isShown->Set(true);
+  auto& tallyx = *_ctx.TallyxAnalytics;
   if (_paymentState == PaymentState::Default) _view->ShowQuestionGroup();
   if (_paymentState == PaymentState::Success) _view->ShowSuccessGroup();
   if (_paymentState == PaymentState::Failure) _view->ShowFailedGroup();
@@ -46,7 +47,9 @@ void GlintraPointsPaymentUIEntity::PlayShow(Callback onComplete) {
         _ctx.Screen.SetupCard,
         {.CardUiView = _view->Card, .CardData = _setupData->CardData, .CurrentScreen = ShopNavigationSource::ShopCard});
     _view->SetTexts(_setupData->CardData);
-    _ctx.TallyxAnalytics->ShopPointsPaymentScreenShown(Payment());
+    if (_paymentState == PaymentState::Default) tallyx.ShopPointsPaymentScreenShown(Payment());
+    if (_paymentState == PaymentState::Success) tallyx.ShopPointsPaymentSuccessScreenShown(Payment());
+    if (_paymentState == PaymentState::Failure) tallyx.ShopPointsPaymentFailureScreenShown(Payment());
   }
   RoutedSheet::PlayShow(std::move(onComplete));
 }

@@ -1,16 +1,29 @@
 #include <gmock/gmock.h>
 
+#include "engine/assets/Assets.h"
+#include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "engine/text/StringTables.h"
+#include "game/analytics/test/RecordedAnalytics.h"
 #include "game/network/test/ScriptedBackend.h"
+#include "game/town/plaque/IGlintraPlaque.h"
 #include "game/town/shop/payments/GlintraPointsPaymentLogic.h"
+#include "game/town/shop/payments/GlintraPointsPaymentUIEntity.h"
 #include "game/town/shop/payments/GlintraPointsPaymentUIView.h"
+#include "game/town/ui/test/TestUi.h"
+#include "game/ui/quor/common/UiButton.h"
 
 namespace town::shop {
 namespace {
 
 using testing::ElementsAre;
 using testing::HasSubstr;
+
+struct HiddenPlaque final : Object, IGlintraPlaque {
+  void Show(host::PlaqueAnimationType) override {}
+  void Hide(host::PlaqueAnimationType) override {}
+  void Refresh(bool) override {}
+};
 
 class ShopPayment : public testing::Test {
  protected:
@@ -59,6 +72,34 @@ TEST_F(ShopPayment, EachWayToFailEndsItOnceAndLetsAnotherBegin) {
     EXPECT_FALSE(Logic->IsRunning()->Value());
   }
   Game.TakeErrors();
+}
+
+TEST_F(ShopPayment, IsReportedAsASuccessAlsoToWhoComesBackFromPlacingTheItem) {
+  Backend->Answer("7/status", R"({"status": "COMPLETED"})");
+  TestUi ui(Game);
+  auto reports = New<analytics::RecordedAnalytics>();
+  auto sheet = AddTo(Game, New<GlintraPointsPaymentUIEntity>({
+                               .Screen = {.Signals = AddTo(Game, New<ShopSignals>()),
+                                          .WidgetParent = ui.Root->WidgetMountPoint(),
+                                          .NetworkClient = Backend->Client()},
+                               .ViewTemplate = The<Assets>().Load<GlintraPointsPaymentUIView>("town/shop/Payment"),
+                               .SetInputLocked = ui.SetInputLocked,
+                               .ApplicationFocusChanged = New<Command<bool>>(),
+                               .TallyxAnalytics = reports->GetTallyx(),
+                               .GlintraPlaque = New<HiddenPlaque>(),
+                           }));
+  sheet->Setup({.CardData = {.Id = 1, .Meta = New<data::ImmovableMeta>()}});
+  sheet->Enable();
+  sheet->PlayShow({});
+  PointerEvent click;
+  The<World>().Find<GlintraPointsPaymentUIView>()->PurchaseButton->OnPointerClick(click);
+  Game.Run(1);
+  sheet->PlayHide({});
+  sheet->PlayShow({});
+  EXPECT_THAT(reports->Names(),
+              ElementsAre("Shop.PointsPayment.ScreenShown", "Shop.PointsPayment.Tap.PurchaseConfirm",
+                          "Shop.PointsPayment.ScreenClosed", "Shop.PointsPayment.Success.ScreenShown",
+                          "Shop.PointsPayment.Success.ScreenClosed", "Shop.PointsPayment.Success.ScreenShown"));
 }
 
 TEST_F(ShopPayment, TheQuestionHasTheRightPluralInRussian) {
