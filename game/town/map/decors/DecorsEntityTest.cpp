@@ -211,6 +211,18 @@ TEST_F(DecorsOnTheMap, ADecorStandsOnTheMiddleOfItsCellsAndItsRoofAnswersForIt) 
   EXPECT_EQ(roof->Collider->Owner().GetComponent<IInteractable>()->InteractData(), view);
 }
 
+TEST_F(DecorsOnTheMap, OneThatFitsItsPlaceNoLongerIsLeftOutAndTheTownOpensAllTheSame) {
+  constexpr int64_t Gone = 3;
+  std::vector<Ref<data::MapItem>> items{Old, Item(11, West, 2), Item(12, Gone, 0), Item(13, West, 99),
+                                        Item(14, East, 1)};
+  Entity->Dispose();
+  Ctx.MapItems = New<MapItemsProvider>(items);
+  Entity = AddTo(Game, New<DecorsEntity>(Ctx));
+  EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0", "14 in 2 at 1"));
+  EXPECT_EQ(The<World>().FindAll<DecorContainerView>().size(), 2);
+  EXPECT_EQ(Game.TakeErrors().size(), 3);
+}
+
 TEST_F(DecorsOnTheMap, APurchaseIsPlacedConfirmedAndPresentedWithTheInputLocked) {
   Buy();
   Refresh->Execute();
