@@ -61,15 +61,17 @@ ROUTE(Get, "v2/shop/items") {
 // The points go at once, so a payment is whole even if nobody ever asks how it ended.
 ROUTE(Post, "v2/shop/items/purchase-intent") {
   auto intent = call.Body<PaymentIntent>();
-  auto& payments = call.State<Purchases>().Payments;
+  auto& purchases = call.State<Purchases>();
+  auto& payments = purchases.Payments;
+  std::erase_if(payments, [&](auto& earlier) { return call.Now() - earlier.Begun > std::chrono::days(1); });
   auto payment = std::ranges::find(payments, intent.RequestId, &Payment::RequestId);
   if (payment == payments.end()) {
     bool isPaid = TryPayInPoints(call, intent.ShopItemId);
-    payment = payments.insert(payments.end(), {intent.RequestId, call.Now(), isPaid});
+    payment = payments.insert(payments.end(), {intent.RequestId, ++purchases.PaymentsEver, call.Now(), isPaid});
   }
   auto& polling = call.Rules<ShopRules>().Polling;
   return {
-      {"transactionId", std::to_string(payment - payments.begin() + 1)},
+      {"transactionId", std::to_string(payment->Number)},
       {"pollParams",
        {{"intervalMillis", std::to_string(polling.Interval)},
         {"timeoutMillis", std::to_string(polling.Timeout)},
@@ -79,11 +81,10 @@ ROUTE(Post, "v2/shop/items/purchase-intent") {
 
 ROUTE(Get, "v2/shop/items/purchase-intent/{transaction}/status") {
   auto& payments = call.State<Purchases>().Payments;
-  int number = call.Path<int>("transaction");
-  if (number < 1 || number > std::ssize(payments)) throw Refusal("no-such-transaction", "", Refusal::NotFound);
-  auto& payment = payments[size_t(number - 1)];
-  bool isSettled = call.Now() >= payment.Begun + std::chrono::milliseconds(call.Rules<ShopRules>().Polling.Settling);
-  return {{"status", !isSettled ? "IN_PROGRESS" : payment.IsPaid ? "COMPLETED" : "FAILED"}};
+  auto payment = std::ranges::find(payments, call.Path<int>("transaction"), &Payment::Number);
+  if (payment == payments.end()) throw Refusal("no-such-transaction", "", Refusal::NotFound);
+  bool isSettled = call.Now() >= payment->Begun + std::chrono::milliseconds(call.Rules<ShopRules>().Polling.Settling);
+  return {{"status", !isSettled ? "IN_PROGRESS" : payment->IsPaid ? "COMPLETED" : "FAILED"}};
 }
 
 }  // namespace standins::backend

@@ -8,6 +8,7 @@
 #include <boost/asio/posix/stream_descriptor.hpp>
 #include <boost/asio/redirect_error.hpp>
 #include <boost/asio/signal_set.hpp>
+#include <boost/beast/core/tcp_stream.hpp>
 #include <boost/beast/http.hpp>
 #include <boost/beast/websocket.hpp>
 
@@ -50,14 +51,21 @@ class Channel : public std::enable_shared_from_this<Channel> {
     while (!ended) said.consume(co_await _stream.async_read(said, asio::redirect_error(use_awaitable, ended)));
   }
 
+  // Who doesn't read is dropped at some point, and asks for everything anew when they come back.
   void Send(std::string text) {
+    constexpr size_t mostWaitingBytes = 1 << 20;
+    auto& socket = _stream.next_layer();
+    if (!socket.is_open()) return;
+    _waitingBytes += text.size();
     _waiting.push_back(std::move(text));
+    if (_waitingBytes > mostWaitingBytes) return socket.close();
     if (_waiting.size() == 1) SendNext();
   }
 
  private:
   void SendNext() {
     _stream.async_write(asio::buffer(_waiting.front()), [self = shared_from_this()](auto failure, size_t) {
+      self->_waitingBytes -= self->_waiting.front().size();
       self->_waiting.pop_front();
       if (!failure && !self->_waiting.empty()) self->SendNext();
     });
@@ -65,6 +73,7 @@ class Channel : public std::enable_shared_from_this<Channel> {
 
   websocket::stream<tcp::socket> _stream;
   std::deque<std::string> _waiting;
+  size_t _waitingBytes = 0;
 };
 
 }  // namespace
@@ -72,6 +81,8 @@ class Channel : public std::enable_shared_from_this<Channel> {
 // A connection that fails in any way just ends, with the coroutine that served it.
 class Server::Loop {
  public:
+  explicit Loop(std::chrono::milliseconds patience) : _patience(patience) {}
+
   std::optional<uint16_t> Listen(uint16_t port) {
     boost::system::error_code taken;
     _acceptor.open(tcp::v4());
@@ -95,6 +106,8 @@ class Server::Loop {
     _context.run();
   }
 
+  void Stop() { _context.stop(); }
+
   void Push(int64_t player, const std::string& text) {
     for (auto [channel, end] = _channels.equal_range(player); channel != end; ++channel) channel->second->Send(text);
   }
@@ -114,12 +127,15 @@ class Server::Loop {
     }
   }
 
-  asio::awaitable<void> Serve(tcp::socket socket) {
+  asio::awaitable<void> Serve(tcp::socket accepted) {
+    boost::beast::tcp_stream stream(std::move(accepted));
+    auto& socket = stream.socket();
     socket.set_option(tcp::no_delay(true));
     boost::beast::flat_buffer buffer;
     for (bool goesOn = true; goesOn;) {
       WireRequest request;
-      co_await http::async_read(socket, buffer, request, use_awaitable);
+      stream.expires_after(_patience);
+      co_await http::async_read(stream, buffer, request, use_awaitable);
       Reply reply = Ask(request);
       if (reply.DelaySeconds > 0) {
         asio::steady_timer delay(_context, std::chrono::milliseconds(int(reply.DelaySeconds * 1000)));
@@ -127,12 +143,13 @@ class Server::Loop {
       }
       if (reply.How == Reply::Delivery::Never) co_return co_await socket.async_wait(socket.wait_read, use_awaitable);
       bool isWhole = reply.How == Reply::Delivery::Whole;
-      if (reply.Listener && isWhole) co_return co_await Notify(*reply.Listener, std::move(socket), request);
+      if (reply.Listener && isWhole) co_return co_await Notify(*reply.Listener, stream.release_socket(), request);
       if (reply.Listener) co_return;
 
       WireResponse response = ToWire(std::move(reply.Response), request);
       if (!isWhole) response.body().resize(response.body().size() / 2);
-      co_await http::async_write(socket, response, use_awaitable);
+      stream.expires_after(_patience);
+      co_await http::async_write(stream, response, use_awaitable);
       goesOn = isWhole && response.keep_alive();
     }
   }
@@ -154,6 +171,8 @@ class Server::Loop {
     return _backend->Handle(request);
   }
 
+  // For the next request, and for an answer to be taken.
+  const std::chrono::milliseconds _patience;
   asio::io_context _context;
   tcp::acceptor _acceptor{_context};
   asio::signal_set _signals{_context, SIGINT, SIGTERM};
@@ -162,12 +181,13 @@ class Server::Loop {
   Backend* _backend = nullptr;
 };
 
-Server::Server() : _loop(std::make_unique<Loop>()) {}
+Server::Server(std::chrono::milliseconds patience) : _loop(std::make_unique<Loop>(patience)) {}
 Server::~Server() = default;
 
 std::optional<uint16_t> Server::Listen(uint16_t port) { return _loop->Listen(port); }
 void Server::EndWithInput() { _loop->EndWithInput(); }
 void Server::Run(Backend& backend) { _loop->Run(backend); }
+void Server::Stop() { _loop->Stop(); }
 void Server::Push(int64_t player, const std::string& text) { _loop->Push(player, text); }
 
 }  // namespace standins::backend

@@ -7,7 +7,8 @@ class Backend;
 // Carries HTTP and WebSocket between one port of the loopback address and the backend, all on one thread.
 class Server {
  public:
-  Server();
+  // A connection that is idle for longer than this is closed.
+  explicit Server(std::chrono::milliseconds patience = std::chrono::minutes(5));
   ~Server();
 
   // 0 takes any that is free. Answers the port, or nothing when it is taken.
@@ -17,6 +18,8 @@ class Server {
 
   // Until it is told to end.
   void Run(Backend& backend);
+  // From any thread.
+  void Stop();
   void Push(int64_t player, const std::string& text);
 
  private:

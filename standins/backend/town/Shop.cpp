@@ -74,12 +74,14 @@ const Pack* ShopRules::FindPack(int64_t id) const {
 
 void Payment::Fields(engine::Fields& f) {
   f("RequestId", RequestId);
+  f("Number", Number);
   f("Begun", Begun);
   f("IsPaid", IsPaid);
 }
 
 void Purchases::Fields(engine::Fields& f) {
   f("Payments", Payments);
+  f("PaymentsEver", PaymentsEver);
   f("Unplaced", Unplaced);
   f("UsedServices", UsedServices);
   f("Sold", Sold);

@@ -59,6 +59,8 @@ struct Payment {
   void Fields(engine::Fields& f);
 
   std::string RequestId;
+  // Of the transaction.
+  int Number = 0;
   DateTime Begun;
   bool IsPaid = false;
 };
@@ -67,7 +69,9 @@ struct Payment {
 struct Purchases {
   void Fields(engine::Fields& f);
 
+  // Those of the last day, in which a client may ask for them.
   std::vector<Payment> Payments;
+  int PaymentsEver = 0;
   // The models that are paid in points and not placed yet.
   std::vector<std::string> Unplaced;
   std::vector<std::string> UsedServices;

@@ -83,4 +83,13 @@ TEST(BackendShop, APackIsGrantedOncePerRequestAndSettlesAfterAWhile) {
   EXPECT_EQ(backend.Get("v2/shop/items/purchase-intent/3/status")["status"], "IN_PROGRESS");
 }
 
+TEST(BackendShop, PaymentsAreForgottenAfterADay) {
+  TestBackend backend;
+  PayPoints(backend, "first", CoinPackId);
+  backend.Now += std::chrono::hours(25);
+  PayPoints(backend, "second", CoinPackId);
+  EXPECT_EQ(backend.State()["Purchases"]["Payments"].size(), 1);
+  EXPECT_EQ(backend.Get("v2/shop/items/purchase-intent/2/status")["status"], "FAILED");
+}
+
 }  // namespace standins::backend
