@@ -91,7 +91,7 @@ Task<LevelStart> MiniGameTovnikMediator::StartNewLevel(std::string gameName, Sta
     if (turn == _turn) Begin(startGameAction, {});
     co_return LevelStart::Started;
   }
-  if (IsStarting()) co_return co_await _starting;
+  if (IsStarting()) co_return (co_await Patiently(_starting)).value_or(LevelStart::Refused);
 
   bool isPaid = std::exchange(_isStartedAhead, false) && _currGameActive && CurrGameName->Value() == gameName;
   auto start = isPaid ? LevelStart::Started : co_await PayForLevel(gameName);
@@ -120,6 +120,8 @@ Task<LevelStart> MiniGameTovnikMediator::PayForLevel(std::string gameName) {
 }
 
 Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(std::string gameName, int turn) {
+  // Before it knows of a win, the backend would tell the same level again.
+  co_await Patiently(WhenAll(_reports));
   auto [energy, card] = co_await WhenAll(Ask<api::ActionPointsParser>(false),
                                          Ask<api::MiniGameDataParser>(true, api::RequestMiniGame{gameName}));
   bool isLocked = !card || card->Status == data::MiniGameLockStatus::LOCKED;

@@ -121,6 +121,19 @@ TEST_F(MediatorTest, AWinThatTheBackendRefusesPaysNothing) {
   EXPECT_FALSE(Mediator.HasReward());
 }
 
+TEST_F(MediatorTest, TheNextLevelWaitsUntilTheBackendKnowsOfTheWin) {
+  Await(Start());
+  Ref<HttpLine> win;
+  Servers->On("mini-game/success", [&](HttpLine& line) { win = &line; });
+  Mediator.SavePassedLevel("stack", 4);
+  auto next = Start();
+  Game.Run(0.5f);
+  EXPECT_EQ(Servers->Count("mini-game/stack/status"), 1);
+  win->Answer({.Status = 200, .Body = "{}"});
+  EXPECT_EQ(Await(next), Started);
+  EXPECT_EQ(Servers->Count("mini-game/stack/status"), 2);
+}
+
 TEST_F(MediatorTest, ALevelStartedAheadOfItsGameIsPaidOnce) {
   EXPECT_EQ(Await(Mediator.StartAhead("stack")), Started);
   EXPECT_EQ(Await(Start()), Started);
