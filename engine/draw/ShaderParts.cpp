@@ -33,8 +33,34 @@ property texture _MainTex;
 property texture _GroundLight;
 property float _NightMultiplier;
 property color _ShadowColor = 0.24, 0.19, 0.52, 1;
+property texture _SunMap;
+property texture _SoftSunMap;
+property vector _SunMapX;
+property vector _SunMapY;
+property vector _SunMapHeight;
+property vector _SunShade;
 vec4 GroundLight() { return _GroundLight(ScreenPoint) * clamp(Uv1.x, 0.0, 1.0); }
+float SunBehind(vec2 place, float height) {
+  return smoothstep(0.03, 0.15, (_SunMap(place).r - height) * _SunShade.z);
+}
+vec2 ShadowAndGap() {
+  vec3 normal = normalize(Uv1.yzw);
+  vec4 point = vec4(WorldPoint + normal * 0.05, 1.0);
+  vec2 place = vec2(dot(point, _SunMapX), dot(point, _SunMapY)), beside = abs(place - 0.5);
+  float height = max(dot(point, _SunMapHeight), 0.0);
+  vec2 to = vec2(1.5, 0.6) * _SunShade.w, across = vec2(-to.y, to.x);
+  float shadow = SunBehind(place + to, height) + SunBehind(place - to, height) + SunBehind(place + across, height) +
+                 SunBehind(place - across, height);
+  float gap = smoothstep(0.0, 1.2, (_SoftSunMap(place).r - height) * _SunShade.z);
+  float facing = smoothstep(0.0, 0.35, dot(normal, vec3(-0.2854, 0.7928, 0.5391)));
+  return vec2(shadow * 0.25 * facing, gap) * _SunShade.xy * (1.0 - smoothstep(0.42, 0.5, max(beside.x, beside.y)));
+}
 vec4 Toy(vec3 color, vec4 ground) {
+  if (HasSunShadows) {
+    vec2 shade = ShadowAndGap();
+    ground.a = max(ground.a, shade.x);
+    color *= mix(vec3(1.0), vec3(0.62, 0.51, 0.76), shade.y);
+  }
   vec4 glow = Uv0 * _NightMultiplier;
   color = mix(color, _ShadowColor.rgb, ground.a * (1.0 - 0.4 * _NightMultiplier));
   vec3 lamps = ground.rgb * _NightMultiplier * (color * 0.6 + 0.25);

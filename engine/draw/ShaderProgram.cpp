@@ -85,7 +85,7 @@ void main() {
 )";
 
 std::string_view EndOf(ProgramKind kind) {
-  return kind == ProgramKind::Plain ? PlainEnd : kind == ProgramKind::Clipped ? ClippedEnd : MarkingEnd;
+  return kind == ProgramKind::Clipped ? ClippedEnd : kind == ProgramKind::Marking ? MarkingEnd : PlainEnd;
 }
 
 void BindPage(int unit, const TexturePage& page) {
@@ -139,7 +139,9 @@ GLuint Link(const Shader& shader, ProgramKind kind, const VertexStage& stage) {
   try {
     Compile(program, GL_VERTEX_SHADER, fmt::format("{}{}{}", VertexHead, stage.Text, VertexEnd));
     Compile(program, GL_FRAGMENT_SHADER,
-            fmt::format("{}{}#line 1\n{}\n{}", SurfaceHead, DeclarationsOf(shader), shader.Body(), EndOf(kind)));
+            fmt::format("{}{}{}#line 1\n{}\n{}", SurfaceHead,
+                        fmt::format("const bool HasSunShadows = {};\n", kind == ProgramKind::Shadowed),
+                        DeclarationsOf(shader), shader.Body(), EndOf(kind)));
     glLinkProgram(program);
     GLint isGood = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &isGood);
@@ -166,11 +168,15 @@ ShaderProgram::ShaderProgram(const Shader& shader, ProgramKind kind, const Verte
   int unit = 0;
   for (auto& property : shader.Properties()) {
     const std::string& name = property.Id.Name();
-    if (property.Kind != PropertyKind::Texture) {
-      _places.push_back({property, Find(name)});
+    bool isTexture = property.Kind == PropertyKind::Texture;
+    GLint value = Find(isTexture ? name + "Page" : name);
+    // What it declares without using it costs nothing, except that the main texture is always there.
+    if (value < 0 && !(isTexture && unit == 0)) continue;
+    if (!isTexture) {
+      _places.push_back({property, value});
       continue;
     }
-    glUniform1i(Find(name + "Page"), unit);
+    glUniform1i(value, unit);
     _places.push_back({property, Find(name + "Layer"), unit++});
   }
 }

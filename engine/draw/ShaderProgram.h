@@ -10,8 +10,10 @@ struct ClipArea;
 // What a program does beside colouring pixels.
 enum class ProgramKind {
   Plain,
-  Clipped,  // leaves out what is outside of a `ClipArea`
-  Marking,  // covers what is more than half opaque, for masks
+  Clipped,   // leaves out what is outside of a `ClipArea`
+  Marking,   // covers what is more than half opaque, for masks
+  Shadowed,  // looks up the shadows that are thrown around here: `HasSunShadows`
+             // tells its `Surface`
 };
 
 // How the corners of some kind of shape become what a shader's `Surface` reads. The text declares its inputs and has a

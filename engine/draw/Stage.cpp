@@ -11,6 +11,7 @@
 #include "engine/frame/Clock.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 
 namespace engine {
 
@@ -19,9 +20,12 @@ namespace {
 // What is turned on a canvas reaches out of the screen and into it.
 constexpr float OverlayDepth = 1e5f;
 
-void SetGlobalValues(const Haze& haze) {
-  static const PropertyId HazeColor = "_HazeColor", SkyColor = "_SkyColor", HazeReach = "_HazeReach", Time = "_Time";
+void SetGlobalValues(const Camera& camera) {
+  static const PropertyId Eye = "_Eye", HazeColor = "_HazeColor", SkyColor = "_SkyColor", HazeReach = "_HazeReach",
+                          Time = "_Time";
   auto& values = The<GlobalValues>();
+  const Haze& haze = camera.Haze;
+  values.SetVector(Eye, Vec4(camera.GetTransform().Position(), 1));
   float length = haze.End - haze.Start;
   values.SetColor(HazeColor, haze.Low);
   values.SetColor(SkyColor, haze.High);
@@ -89,7 +93,7 @@ void Stage::Draw(const Camera& camera) {
   const Framebuffer& target = picture.GetFramebuffer();
   int samples = The<Quality>().Pipeline()->Samples;
   const Framebuffer& buffer = samples > 1 ? Device::Current()->SmoothBuffer(picture.Size(), samples) : target;
-  SetGlobalValues(camera.Haze);
+  SetGlobalValues(camera);
   DrawAll(_world, &camera, camera.WorldToPicture(), buffer);
   if (&buffer != &target) buffer.CopyTo(target);
   RunPasses(camera, picture);

@@ -169,8 +169,9 @@ void Model::AddStandIn(const Mat4& place, Quads& quads) const {
   }
 }
 
-void Model::AddGroundLight(const Mat4& place, Quads& quads) const {
-  if (_data.Shadow.Area.Size != Vec2(0)) AddOwnShadow(place, quads);
+void Model::AddGroundLight(const Mat4& place, Quads& quads, bool throwsShadow) const {
+  bool isDone = throwsShadow && !_shadow;
+  if (_data.Shadow.Area.Size != Vec2(0) && !isDone) AddOwnShadow(place, quads);
   for (size_t i = 0; i < _sprites.size(); ++i) AddCardShadow(i, place, quads);
   for (auto& lamp : _data.Lamps) {
     ByteColor light(Vec3(lamp.Tint) * float(lamp.Tint.w) / 255.0f, 0);

@@ -34,8 +34,8 @@ class Model final : public Object {
   // `joints` are the places of the model and of its parts; a part that is missing there is at rest.
   void AddCards(std::span<const Mat4> joints, Quads& quads) const;
   void AddStandIn(const Mat4& place, Quads& quads) const;
-  // Its shadows and the pools of its lamps.
-  void AddGroundLight(const Mat4& place, Quads& quads) const;
+  // Its shadows and the pools of its lamps. What turns has no shadow of its own here where models throw theirs.
+  void AddGroundLight(const Mat4& place, Quads& quads, bool throwsShadow = false) const;
 
  private:
   struct Level {

@@ -81,6 +81,25 @@ property texture _MainTex;
 vec4 Surface() { return Tint * texture(_MainTexPage, vec3(Uv0.xy, Layer), 0.5).a; }
 )";
 
+constexpr std::string_view HeightSurface = R"(
+blending opaque;
+property texture _MainTex;
+property vector _SunMapHeight;
+vec4 Surface() { return vec4(vec3(dot(vec4(WorldPoint, 1.0), _SunMapHeight)), 1.0); }
+)";
+
+constexpr std::string_view SofteningSurface = R"(
+blending opaque;
+property texture _MainTex;
+vec4 Surface() {
+  vec4 sum = vec4(0.0);
+  for (int y = -2; y <= 2; ++y) {
+    for (int x = -2; x <= 2; ++x) sum += _MainTex(Uv0.xy + vec2(x, y) * 0.012);
+  }
+  return sum / 25.0;
+}
+)";
+
 Ref<Material> MaterialOf(std::string name, std::string_view text) {
   return New<Material>(New<Shader>(std::move(name), text));
 }
@@ -115,6 +134,8 @@ ModelMaterials::ModelMaterials()
       Card(MaterialOf("ToyCard", CardSurface)),
       StandIn(MaterialOf("StandIn", StandInSurface)),
       GroundLight(MaterialOf("GroundLight", GroundLightSurface)),
+      Height(MaterialOf("Height", HeightSurface)),
+      Softening(MaterialOf("Softening", SofteningSurface)),
       Blot(MakeDisc([](float out) { return 1 - glm::smoothstep(0.6f, 1.0f, out); })),
       Pool(MakeDisc([](float out) { return (1 - glm::smoothstep(0.0f, 1.0f, out)) * (1 - 0.6f * out); })) {}
 

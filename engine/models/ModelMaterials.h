@@ -15,6 +15,8 @@ class ModelMaterials final : public Module {
   Ref<Material> ShadowCatcher;
 
   Ref<Material> Card, StandIn, GroundLight;
+  // How high a thing reaches, and the same blurred; see `SunShadow`.
+  Ref<Material> Height, Softening;
   // A disc that fades towards its edge, for the shadows of what turns; and the same for the light of lamps.
   Ref<Texture> Blot, Pool;
 };

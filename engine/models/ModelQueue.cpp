@@ -48,6 +48,9 @@ ModelQueue& ModelQueue::For(RenderQueue& queue) {
 
 void ModelQueue::Begin(const RenderQueue& queue) {
   _entries.clear();
+  _shadows.clear();
+  _sun = SunShadow::Current();
+  if (_sun) _sun->SetValues(_values);
   _rows.clear();
   _small.Vertices.clear();
   _small.Indices.clear();
@@ -63,16 +66,37 @@ ModelDetail ModelQueue::DetailAt(const RenderQueue& queue, Vec3 point, float sca
 }
 
 void ModelQueue::Add(const Item& item, std::span<const Mat4> joints) {
-  if (item.Range.Count == 0) return;
+  if (item.Range.Count > 0) _entries.push_back(MakeEntry(item, joints));
+}
+
+void ModelQueue::AddShadow(const MeshBuffers& mesh, std::span<const Mat4> joints) {
+  if (mesh.Whole().Count == 0) return;
+  _shadows.push_back(MakeEntry({&mesh, mesh.Whole(), The<ModelMaterials>().Height.Get()}, joints));
+}
+
+ModelQueue::Entry ModelQueue::MakeEntry(const Item& item, std::span<const Mat4> joints) {
   const Shader& shader = *item.Surface->GetShader();
   int turn = shader.Order() + (shader.GetBlending() == Blending::Opaque ? 0 : AfterSolids);
-  _entries.push_back({item, turn, int(_rows.size()), int(joints.size())});
+  Entry entry{item, turn, int(_rows.size()), int(joints.size())};
   for (auto& joint : joints) {
     for (int row = 0; row < 3; ++row) _rows.emplace_back(joint[0][row], joint[1][row], joint[2][row], joint[3][row]);
   }
+  return entry;
+}
+
+int ModelQueue::DrawShadows() {
+  if (!_sun) return 0;
+  _sun->Map().GetFramebuffer().Clear({0, 0, 0, 1});
+  glEnable(GL_DEPTH_TEST);
+  glDepthFunc(GL_LEQUAL);
+  std::ranges::sort(_shadows, {}, [](const Entry& entry) { return std::tuple(entry.Mesh, entry.FirstRow); });
+  int steps = DrawMeshes(_sun->WorldToMap(), ProgramKind::Plain, _shadows);
+  _sun->Soften();
+  return steps + 1;
 }
 
 int ModelQueue::Prepare(const RenderQueue& queue, IntVec2 size) {
+  int steps = DrawShadows();
   size = glm::max(size / GroundLightShrinking, 1);
   auto light = std::ranges::find(_groundLights, size, [](auto& texture) { return texture->Size(); });
   if (light == _groundLights.end()) {
@@ -90,7 +114,7 @@ int ModelQueue::Prepare(const RenderQueue& queue, IntVec2 size) {
   glBlendEquationSeparate(GL_FUNC_ADD, GL_MAX);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
   const Material& material = *The<ModelMaterials>().GroundLight;
-  int steps = DrawQuads(queue, QuadKind::Shadow, material);
+  steps += DrawQuads(queue, QuadKind::Shadow, material);
   if (IsNight()) steps += DrawQuads(queue, QuadKind::Lamp, material);
   glBlendEquation(GL_FUNC_ADD);
   return steps;
@@ -108,12 +132,13 @@ int ModelQueue::Draw(const RenderQueue& queue) {
 
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
-  int steps = DrawMeshes(queue, {_entries.begin(), seeThrough});
+  auto kind = _sun ? ProgramKind::Shadowed : ProgramKind::Plain;
+  int steps = DrawMeshes(queue.WorldToPicture(), kind, {_entries.begin(), seeThrough});
   steps += DrawCards(queue);
-  return steps + DrawMeshes(queue, {seeThrough, _entries.end()});
+  return steps + DrawMeshes(queue.WorldToPicture(), kind, {seeThrough, _entries.end()});
 }
 
-int ModelQueue::DrawMeshes(const RenderQueue& queue, std::span<const Entry> entries) {
+int ModelQueue::DrawMeshes(const Mat4& worldToPicture, ProgramKind kind, std::span<const Entry> entries) {
   glEnable(GL_CULL_FACE);
   glFrontFace(GL_CW);
   int steps = 0;
@@ -126,7 +151,7 @@ int ModelQueue::DrawMeshes(const RenderQueue& queue, std::span<const Entry> entr
     };
     size_t count = 1, most = std::min<size_t>(entries.size(), MostJoints / first.JointCount);
     while (count < most && isCopy(entries[count])) ++count;
-    DrawCopies(queue, entries.first(count));
+    DrawCopies(worldToPicture, kind, entries.first(count));
     entries = entries.subspan(count);
     unfilled += first.Range.Count * count;
     bool isTurnOver = entries.empty() || entries.front().Turn != first.Turn;
@@ -140,13 +165,13 @@ int ModelQueue::DrawMeshes(const RenderQueue& queue, std::span<const Entry> entr
   return steps;
 }
 
-void ModelQueue::DrawCopies(const RenderQueue& queue, std::span<const Entry> copies) {
+void ModelQueue::DrawCopies(const Mat4& worldToPicture, ProgramKind kind, std::span<const Entry> copies) {
   const Entry& first = copies.front();
   const Shader& shader = *first.Surface->GetShader();
   bool isRigid = copies.size() == 1 && first.JointCount == 1;
-  auto& program = shader.ProgramFor(ProgramKind::Plain, isRigid ? RigidVertices : JointedVertices);
+  auto& program = shader.ProgramFor(kind, isRigid ? RigidVertices : JointedVertices);
   if (!program.IsUsable()) return;
-  program.Use(queue.WorldToPicture(), *Device::Current()->White().GetPlace().Page,
+  program.Use(worldToPicture, *Device::Current()->White().GetPlace().Page,
               {first.Overrides, &first.Surface->Values(), &_values, &The<GlobalValues>()});
   _stageValues.assign(1, Vec4(first.JointCount));
   for (auto& copy : copies) {

@@ -6,8 +6,11 @@
 #include "engine/models/MeshBuffers.h"
 #include "engine/models/ModelDetail.h"
 #include "engine/models/Quads.h"
+#include "engine/models/SunShadow.h"
 
 namespace engine {
+
+enum class ProgramKind;
 
 // Collects the models of one picture and draws them in few steps.
 //
@@ -31,6 +34,8 @@ class ModelQueue final : public Module, public ISolids {
 
   // `joints` are the places of the model and of each of its parts. What the item points to must stay until it is drawn.
   void Add(const Item& item, std::span<const Mat4> joints);
+  // Lets something throw a shadow, while there is a `SunShadow`.
+  void AddShadow(const MeshBuffers& mesh, std::span<const Mat4> joints);
   // For a mesh so small that copying it is quicker than a step of its own.
   void AddSmall(const ModelMesh& mesh, const Mat4& place) { AppendMesh(_small, mesh, place); }
   Quads& FlatPieces() { return _quads; }
@@ -45,12 +50,15 @@ class ModelQueue final : public Module, public ISolids {
   };
 
   void Begin(const RenderQueue& queue);
-  int DrawMeshes(const RenderQueue& queue, std::span<const Entry> entries);
-  void DrawCopies(const RenderQueue& queue, std::span<const Entry> copies);
+  Entry MakeEntry(const Item& item, std::span<const Mat4> joints);
+  int DrawShadows();
+  int DrawMeshes(const Mat4& worldToPicture, ProgramKind kind, std::span<const Entry> entries);
+  void DrawCopies(const Mat4& worldToPicture, ProgramKind kind, std::span<const Entry> copies);
   int DrawCards(const RenderQueue& queue);
   int DrawQuads(const RenderQueue& queue, QuadKind kind, const Material& material);
 
-  std::vector<Entry> _entries;
+  std::vector<Entry> _entries, _shadows;
+  Ref<SunShadow> _sun;
   std::vector<Vec4> _rows, _stageValues;
   ModelMesh _small;
   MeshBuffers _smallBuffers;

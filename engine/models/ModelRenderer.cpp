@@ -5,6 +5,7 @@
 #include "engine/models/ModelBatch.h"
 #include "engine/models/ModelMaterials.h"
 #include "engine/models/ModelQueue.h"
+#include "engine/models/SunShadow.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
@@ -136,6 +137,14 @@ std::span<const Mat4> ModelRenderer::FindJoints(Joints& room) const {
   return std::span(room).first(_parts.size() + 1);
 }
 
+bool ModelRenderer::ThrowShadow(RenderQueue& queue, Vec3 middle, float radius) const {
+  auto sun = SunShadow::Current();
+  if (!sun || !sun->Reaches(middle, radius)) return false;
+  Joints room;
+  ModelQueue::For(queue).AddShadow(_model->BuffersAt(ModelDetail::StandIn), FindJoints(room));
+  return true;
+}
+
 void ModelRenderer::AddTo(RenderQueue& queue) {
   if (!_model || _model->Reach().IsEmpty()) return;
   const Model& model = *_model;
@@ -143,11 +152,13 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
   Vec3 middle = place * Vec4(model.Reach().Center(), 1);
   float scale =
       std::sqrt(std::max({glm::dot(place[0], place[0]), glm::dot(place[1], place[1]), glm::dot(place[2], place[2])}));
+  // What is out of the picture may still throw a shadow into it.
+  bool throwsShadow = CastsShadow && ThrowShadow(queue, middle, glm::length(model.Bounds().Size()) / 2 * scale);
   if (!queue.CanShow(middle, glm::length(model.Reach().Size()) / 2 * scale * (_parts.empty() ? 1 : RoomToMove))) return;
   if (model.Reach().Size().x > WideModel && !queue.CanShow(model.Reach().Transformed(place))) return;
 
   auto& models = ModelQueue::For(queue);
-  if (CastsShadow) model.AddGroundLight(place, models.FlatPieces());
+  if (CastsShadow) model.AddGroundLight(place, models.FlatPieces(), throwsShadow);
   bool hasClockwork = !_parts.empty() && !model.Data().Turns;
   ModelDetail detail = models.DetailAt(queue, middle, scale);
   ModelDetail asMoving = hasClockwork ? models.DetailAt(queue, middle, scale * WeightOfMovement) : detail;

@@ -37,6 +37,7 @@ class ModelRenderer final : public Renderer, private IFollower {
   friend class UnsettledModels;
 
   void AddTo(RenderQueue& queue) override;
+  bool ThrowShadow(RenderQueue& queue, Vec3 middle, float radius) const;
   void OnLookChanged() override { Unsettle(); }
   void OnMoved() override { Unsettle(); }
 

@@ -6,6 +6,7 @@
 #include "engine/models/ModelBatch.h"
 #include "engine/models/Photograph.h"
 #include "engine/models/StandIn.h"
+#include "engine/models/SunShadow.h"
 #include "engine/models/ToyLook.h"
 #include "engine/models/test/TestModels.h"
 #include "engine/scene/Instantiate.h"
@@ -103,6 +104,32 @@ TEST_F(ToyModels, PartsFollowTheirObjectsInEachCopyAndAllCopiesAreOneStep) {
   first->GetTransform().Find("Arm/Hand")->Owner().SetActive(false);
   Draw();
   EXPECT_TRUE(IsEmpty({2, 1, -3}) && IsRed({0, 3, 3}));
+}
+
+TEST_F(ToyModels, ASunShadowHasThemThrowTheirShapesOnWhateverIsBelow) {
+  // A plate above a floor with a step. The shadow falls where the sun's rays take its corners.
+  Show(Block({}, {12, 1, 12}), {0, -1, 0})->CastsShadow = false;
+  Show(Block({}, {12, 1, 3}), {0, 0, -3.5f});
+  ModelData plate = Block({}, {2, 0.2f, 2});
+  plate.Turns = true;
+  auto renderer = Show(plate, {0, 3, 0});
+  auto below = [](float height) { return toy_look::ShadowOf({0, 3, 0}, height); };
+  Vec3 onStep = below(1), onFloor = onStep + Vec3(0, -1, 3), beside = onStep + Vec3(2.5f, 0, 0);
+  Draw();
+  int sunny = At(onStep).y;
+
+  auto sun = New<SceneObject>();
+  sun->AddComponent<SunShadow>();
+  PutIntoScene(sun);
+  Draw();
+  EXPECT_LT(At(onStep).y, sunny - 30);
+  EXPECT_GT(At(beside).y, sunny - 10);
+  EXPECT_GT(At(onFloor).y, sunny - 10);
+
+  renderer->GetTransform().SetPosition({0, 2, 3});
+  Draw();
+  EXPECT_LT(At(toy_look::ShadowOf({0, 2, 3}, 0)).y, sunny - 30);
+  EXPECT_GT(At(onStep).y, sunny - 10);
 }
 
 TEST_F(ToyModels, ShadowsFallOnTheGroundAloneAndDoNotDouble) {

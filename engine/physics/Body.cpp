@@ -57,19 +57,23 @@ Vec3 Body::Spin() const { return FromBullet(GetSolid().Rigid().getAngularVelocit
 
 void Body::SetSpin(Vec3 spin) { Moving().setAngularVelocity(ToBullet(spin)); }
 
-void Body::AddForce(Vec3 force) { Moving().applyCentralForce(ToBullet(force * MovesAlong)); }
+void Body::AddForce(Vec3 force) { AddForceAt(force, FromBullet(GetSolid().Reached().getOrigin())); }
 
 void Body::AddForceAt(Vec3 force, Vec3 worldPoint) {
-  AddForce(force);
+  if (!IsFree()) return;
+  Moving();
+  GetSolid().Force += force;
   AddTorque(glm::cross(worldPoint - FromBullet(GetSolid().Reached().getOrigin()), force));
 }
 
 void Body::AddTorque(Vec3 torque) {
   if (!IsFree()) return;
   Moving();
-  GetSolid().Torque += ToBullet(torque);
+  GetSolid().Torque += torque;
 }
 
-void Body::AddImpulse(Vec3 impulse) { Moving().applyCentralImpulse(ToBullet(impulse * MovesAlong)); }
+void Body::AddImpulse(Vec3 impulse) {
+  if (IsFree()) SetVelocity(Velocity() + impulse * MovesAlong / Mass);
+}
 
 }  // namespace engine

@@ -159,6 +159,22 @@ TEST_F(PhysicsTest, WhatIsMovedByItsTransformPushesAndCarries) {
   EXPECT_GT(PlaceOf(first).z, 0.05f);
 }
 
+TEST_F(PhysicsTest, WhatAHandHasHeldCanBeThrownInTheSameFrame) {
+  auto held = MakeBody<BoxCollider>({0, 0, 0});
+  held->HasGravity = false;
+  held->MovesAlong = held->TurnsAbout = Vec3(0);
+  _game.Run(0.5f);
+  held->GetTransform().SetPosition({0, 2, 0});
+  _game.Run(0.5f);
+  EXPECT_EQ(PlaceOf(held), Vec3(0, 2, 0));
+
+  held->MovesAlong = held->TurnsAbout = Vec3(1);
+  held->AddForce({5 / The<FixedSteps>().Length(), 0, 0});
+  held->AddImpulse({0, 5, 0});
+  _game.Run(1);
+  EXPECT_LT(glm::distance(held->Velocity(), Vec3(5, 5, 0)), 0.01f);
+}
+
 TEST_F(PhysicsTest, BothHearOnceOfAContact) {
   auto floor = MakeFloor();
   auto ball = MakeBody<SphereCollider>({3, 5.5f, 0});

@@ -204,12 +204,13 @@ void Solid::MoveTowardsWanted(int steps) {
 void Solid::Prepare(float seconds, Vec3 gravity) {
   _placeBefore = Reached();
   _velocityBefore = FromBullet(_rigid->getLinearVelocity());
-  if (_traits.HasGravity) _rigid->applyCentralForce(ToBullet(gravity * _traits.Mass));
+  if (_traits.HasGravity) Force += gravity * _traits.Mass;
+  _rigid->applyCentralForce(ToBullet(std::exchange(Force, Vec3(0))));
 
-  btVector3 spin = _rigid->getAngularVelocity() + _rigid->getInvInertiaTensorWorld() * Torque * seconds;
+  btVector3 spin = _rigid->getAngularVelocity() +
+                   _rigid->getInvInertiaTensorWorld() * ToBullet(std::exchange(Torque, Vec3(0))) * seconds;
   if (spin.length() > _traits.MaxSpin) spin *= _traits.MaxSpin / spin.length();
   _rigid->setAngularVelocity(spin * _rigid->getAngularFactor());
-  Torque.setZero();
 }
 
 Vec3 Solid::VelocityBefore() const { return _isFree ? _velocityBefore : FromBullet(_rigid->getLinearVelocity()); }

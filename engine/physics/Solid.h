@@ -53,7 +53,8 @@ class Solid {
   void Prepare(float seconds, Vec3 gravity);
   Vec3 VelocityBefore() const;
 
-  btVector3 Torque{0, 0, 0};
+  // For the next step. Bullet would drop them if it still held the body still.
+  Vec3 Force{0, 0, 0}, Torque{0, 0, 0};
   bool IsInSpace = false;
 
  private:

@@ -1,0 +1,12 @@
+// For toys that one wants to touch: smooth plastic with the sky along its edges, and a gleam only where it bends.
+include toy;
+property vector _Eye;
+property float _Gloss = 1;
+
+vec4 Surface() {
+  vec3 normal = normalize(Uv1.yzw), eye = normalize(_Eye.xyz - WorldPoint);
+  float edge = 1.0 - max(dot(normal, eye), 0.0);
+  float bend = smoothstep(0.3, 1.6, length(fwidth(Uv1.yzw)) / max(length(fwidth(WorldPoint)), 0.0001));
+  float gleam = smoothstep(0.93, 0.99, dot(normal, normalize(eye + vec3(-0.2854, 0.7928, 0.5391))));
+  return Toy(Tint.rgb + _Gloss * (vec3(0.13, 0.16, 0.2) * edge * edge * edge + 0.35 * gleam * bend));
+}

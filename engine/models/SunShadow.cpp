@@ -1,0 +1,85 @@
+#include "engine/models/SunShadow.h"
+
+#include "engine/data/Fields.h"
+#include "engine/models/ModelMaterials.h"
+#include "engine/models/ToyLook.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/Transform.h"
+
+namespace engine {
+
+COMPONENT(SunShadow)
+
+namespace {
+
+constexpr int MapSize = 512, SoftMapSize = 64;
+// What is farther above or below the area than this throws no shadow.
+constexpr float Depth = 100;
+
+class SunShadows final : public Module {
+ public:
+  std::vector<SunShadow*> All;
+};
+
+}  // namespace
+
+void SunShadow::Fields(engine::Fields& f) {
+  f("Radius", Radius);
+  f("Height", Height);
+  f("Opacity", Opacity);
+  f("GapOpacity", GapOpacity);
+}
+
+void SunShadow::OnEnable() {
+  if (!_map) {
+    _map = New<RenderTexture>(IntVec2(MapSize), "Sun shadows");
+    _softMap = New<RenderTexture>(IntVec2(SoftMapSize), "Soft heights");
+  }
+  The<SunShadows>().All.push_back(this);
+}
+
+void SunShadow::OnDisable() { std::erase(The<SunShadows>().All, this); }
+
+Ref<SunShadow> SunShadow::Current() {
+  auto& all = The<SunShadows>().All;
+  return all.empty() ? nullptr : all.back();
+}
+
+Vec3 SunShadow::Middle() const {
+  Vec3 place = GetTransform().Position();
+  float pixel = 2 * Radius / MapSize;
+  return {std::round(place.x / pixel) * pixel, place.y, std::round(place.z / pixel) * pixel};
+}
+
+Mat4 SunShadow::WorldToMap() const {
+  // Along the sun's rays onto level ground, and then seen from above.
+  Vec3 sun = toy_look::TowardsSun / toy_look::TowardsSun.y, middle = Middle();
+  Mat4 map(0);
+  map[0] = {1 / Radius, 0, 0, 0};
+  map[1] = {-sun.x / Radius, -sun.z / Radius, -1 / Depth, 0};
+  map[2] = {0, 1 / Radius, 0, 0};
+  map[3] = {(sun.x * middle.y - middle.x) / Radius, (sun.z * middle.y - middle.z) / Radius, middle.y / Depth, 1};
+  return map;
+}
+
+bool SunShadow::Reaches(Vec3 point, float radius) const {
+  Vec3 seen = WorldToMap() * Vec4(point, 1);
+  float room = 1 + 2 * radius / Radius;
+  return std::abs(seen.x) < room && std::abs(seen.y) < room && point.y + radius > GetTransform().Position().y;
+}
+
+void SunShadow::SetValues(PropertyValues& values) const {
+  static const PropertyId Map = "_SunMap", SoftMap = "_SoftSunMap", X = "_SunMapX", Y = "_SunMapY",
+                          High = "_SunMapHeight", Shade = "_SunShade";
+  Mat4 place = glm::transpose(glm::translate(Mat4(1), Vec3(0.5f)) * glm::scale(Mat4(1), Vec3(0.5f)) * WorldToMap());
+  values.SetTexture(Map, _map);
+  values.SetTexture(SoftMap, _softMap);
+  values.SetVector(X, place[0]);
+  values.SetVector(Y, place[1]);
+  values.SetVector(High, {0, 1 / Height, 0, -GetTransform().Position().y / Height});
+  values.SetVector(Shade, {Opacity, GapOpacity, Height, 1.0f / MapSize});
+}
+
+void SunShadow::Soften() const { Blit(*_map, *_softMap, The<ModelMaterials>().Softening.Get()); }
+
+}  // namespace engine
