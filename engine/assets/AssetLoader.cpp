@@ -1,5 +1,7 @@
 #include "engine/assets/AssetLoader.h"
 
+#include "engine/assets/CatalogFile.h"
+#include "engine/assets/ReadAhead.h"
 #include "engine/base/Log.h"
 #include "engine/tasks/Waits.h"
 
@@ -72,7 +74,15 @@ Task<> AssetLoader::LoadAfter(AssetDownload download, Ref<AssetHandle> handle) {
   } catch (...) {
     if (handle->IsValid()) handle->_end.Fail(std::current_exception());
   }
-  if (!handle->_end.IsDone()) _waiting.push_back(handle);
+  if (handle->_end.IsDone()) co_return;
+
+  std::vector<ReadAhead::Reading> readings;
+  for (auto& file : download.Files) readings.push_back(The<ReadAhead>().Begin(file->Place()));
+  auto isDone = [](auto& reading) { return !reading || reading->IsDone(); };
+  while (!std::ranges::all_of(readings, isDone)) co_await DelayFrames(1);
+  _waiting.push_back(handle);
+  // They are held until it has had its turn.
+  while (!handle->_end.IsDone()) co_await DelayFrames(1);
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/DataFile.h"
+#include "engine/assets/ReadAhead.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Screen.h"
@@ -37,6 +38,9 @@ class ArtPictures final : public Module {
   std::filesystem::path _folder;
 };
 
+[[maybe_unused]] const bool arePicturesReadAhead = ReadAhead::Register(
+    {".png", ".webp", ".jpg"}, [](const std::filesystem::path& file) -> std::any { return Picture::Load(file); });
+
 std::optional<std::filesystem::path> FindPicture(std::string_view key) {
   for (auto extension : {".png", ".webp", ".jpg"}) {
     if (auto file = The<Assets>().FindFile(fmt::format("{}{}", key, extension))) return file;
@@ -47,12 +51,12 @@ std::optional<std::filesystem::path> FindPicture(std::string_view key) {
 Ref<Texture> LoadTexture(std::string_view key) {
   auto file = The<ArtPictures>().Find(key);
   if (!file) file = FindPicture(key);
-  return file ? New<Texture>(Picture::Load(*file), TextureOptions(), std::string(key)) : nullptr;
+  return file ? New<Texture>(The<ReadAhead>().Read<Picture>(*file), TextureOptions(), std::string(key)) : nullptr;
 }
 
 Ref<Sprite> LoadSprite(std::string_view key) {
   if (auto art = The<ArtPictures>().Find(key))
-    return Sprite::OfThing(Picture::Load(*art), PixelsPerUnit, std::string(key));
+    return Sprite::OfThing(The<ReadAhead>().Read<Picture>(*art), PixelsPerUnit, std::string(key));
   auto texture = FindPicture(key) ? The<Assets>().Load<Texture>(key) : nullptr;
   if (!texture) return {};
   // A data file of the same name tells what of it is shown, and how that is stretched.

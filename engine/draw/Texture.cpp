@@ -43,7 +43,7 @@ Picture Texture::Read() const {
 }
 
 // A graphics context that ends takes the pixels along.
-bool Texture::IsOnCard() const { return _page && _page->OnCard().IsThere(); }
+bool Texture::IsOnCard() const { return _page && _page->IsThere(); }
 
 Ref<TexturePage> Texture::FindPage() const { return Device::Current()->PageFor(_size, _options); }
 

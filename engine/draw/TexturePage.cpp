@@ -45,16 +45,22 @@ TexturePage::TexturePage(IntVec2 size, const TextureOptions& options) : _size(si
   if (options.Mipmaps) _levels = int(std::bit_width(unsigned(std::max(size.x, size.y))));
 }
 
-bool TexturePage::HasRoom() const { return !_free.empty() || _capacity < Device::Current()->MostLayers(); }
+bool TexturePage::HasRoom() const { return !_free.empty() || _count < Device::Current()->MostLayers(); }
 
 int TexturePage::TakeLayer() {
-  if (_free.empty()) Grow(std::min(std::max(1, _capacity * 2), Device::Current()->MostLayers()));
+  if (_free.empty()) return _count++;
   int layer = _free.back();
   _free.pop_back();
   return layer;
 }
 
-void TexturePage::Grow(int layers) {
+const CardTexture& TexturePage::OnCard() const {
+  if (_count > _capacity) Grow(std::min(std::max(_count, _capacity * 3 / 2), Device::Current()->MostLayers()));
+  for (auto& [layer, picture] : std::exchange(_written, {})) Upload(layer, std::move(picture));
+  return *_texture;
+}
+
+void TexturePage::Grow(int layers) const {
   auto old = std::exchange(_texture, std::make_unique<CardTexture>());
   glBindTexture(GL_TEXTURE_2D_ARRAY, *_texture);
   glTexStorage3D(GL_TEXTURE_2D_ARRAY, _levels, GL_RGBA8, _size.x, _size.y, layers);
@@ -80,11 +86,12 @@ void TexturePage::Grow(int layers) {
       }
     }
   }
-  for (int layer = layers - 1; layer >= _capacity; --layer) _free.push_back(layer);
   _capacity = layers;
 }
 
-void TexturePage::Write(int layer, Picture picture) {
+void TexturePage::Write(int layer, Picture picture) { _written.emplace_back(layer, std::move(picture)); }
+
+void TexturePage::Upload(int layer, Picture picture) const {
   if (!_options.IsData) std::ranges::transform(picture.Pixels, picture.Pixels.begin(), Multiplied);
   glBindTexture(GL_TEXTURE_2D_ARRAY, *_texture);
   for (int i = 0; i < _levels; ++i) {
@@ -99,7 +106,7 @@ void TexturePage::Clear(int layer) {
   std::unique_ptr<void, decltype(&std::free)> zeros(std::calloc(size_t(_size.x) * _size.y, sizeof(ByteColor)),
                                                     std::free);
   if (!zeros) throw std::bad_alloc();
-  glBindTexture(GL_TEXTURE_2D_ARRAY, *_texture);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, OnCard());
   for (int i = 0; i < _levels; ++i) {
     IntVec2 size = SizeOfLevel(_size, i);
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, 0, 0, layer, size.x, size.y, 1, GL_RGBA, GL_UNSIGNED_BYTE, zeros.get());
@@ -114,20 +121,21 @@ void TexturePage::WritePart(int layer, IntVec2 corner, const Picture& part) {
   }
   Picture pixels = part;
   if (!_options.IsData) std::ranges::transform(pixels.Pixels, pixels.Pixels.begin(), Multiplied);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, *_texture);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, OnCard());
   glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, corner.x, corner.y, layer, part.Size.x, part.Size.y, 1, GL_RGBA,
                   GL_UNSIGNED_BYTE, pixels.Pixels.data());
 }
 
 void TexturePage::UpdateMipmaps() {
-  glBindTexture(GL_TEXTURE_2D_ARRAY, *_texture);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, OnCard());
   glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
 }
 
 Picture TexturePage::Read(int layer) const {
+  auto& texture = OnCard();
   CardFramebuffer from;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
-  ReadFrom(*_texture, 0, layer);
+  ReadFrom(texture, 0, layer);
   Picture picture(_size);
   glReadPixels(0, 0, _size.x, _size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
   if (!_options.IsData) std::ranges::transform(picture.Pixels, picture.Pixels.begin(), Divided);

@@ -1,6 +1,7 @@
 #include "engine/models/Model.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/ReadAhead.h"
 #include "engine/files/File.h"
 #include "engine/models/Coarse.h"
 #include "engine/models/ModelMaterials.h"
@@ -60,14 +61,19 @@ std::array<std::pair<Vec3, Vec2>, 6> FoldStandIn(const Rect& area, const Bounds&
   return corners;
 }
 
+std::any ReadModel(const std::filesystem::path& file) {
+  try {
+    return ModelData::Decode(ReadFile(file));
+  } catch (const BadData& error) {
+    throw ModelError(fmt::format("{}: {}", file.string(), error.what()));
+  }
+}
+
+[[maybe_unused]] const bool areModelsReadAhead = ReadAhead::Register({".model"}, ReadModel);
+
 Ref<Model> LoadModel(std::string_view key) {
   auto file = The<Assets>().FindFile(fmt::format("{}.model", key));
-  if (!file) return {};
-  try {
-    return New<Model>(ModelData::Decode(ReadFile(*file)), std::string(key));
-  } catch (const BadData& error) {
-    throw ModelError(fmt::format("{}: {}", file->string(), error.what()));
-  }
+  return file ? New<Model>(The<ReadAhead>().Read<ModelData>(*file), std::string(key)) : nullptr;
 }
 
 }  // namespace

@@ -26,12 +26,19 @@ uint32_t HashOfUserId(const std::string& userId) {
   return halves[0] + halves[1] * 1566083941;
 }
 
-bool Shows(const Picture& whole, IntVec2 corner, const Picture& part) {
-  for (int y = 0; y < part.Size.y; ++y) {
-    if (std::memcmp(&whole.At(corner.x, corner.y + y), &part.At(0, y), part.Size.x * sizeof(ByteColor)) != 0)
-      return false;
+bool IsStored(const Picture& picture, const std::filesystem::path& path) {
+  try {
+    return std::filesystem::exists(path) && Picture::Load(path) == picture;
+  } catch (...) {
+    Log::Warning("The lightmap is made anew: {}", Describe(std::current_exception()));
+    return false;
   }
-  return true;
+}
+
+void Store(const Picture& picture, const std::filesystem::path& path) {
+  auto png = picture.ToPng();
+  WriteFile(path, {reinterpret_cast<const char*>(png.data()), png.size()});
+  Log::Info("Lightmap texture saved to {}", path.string());
 }
 
 }  // namespace
@@ -39,10 +46,8 @@ bool Shows(const Picture& whole, IntVec2 corner, const Picture& part) {
 TownLightmap::TownLightmap(LightmapsConfig config, const std::string& userId)
     : _config(std::move(config)),
       _path(The<PersistentData>().PathOf(fmt::format("lightmap_{:x}.png", HashOfUserId(userId)))),
-      _loaded(TryLoad()),
-      _isChanged(!_loaded) {
-  _texture = New<Texture>(_loaded ? *_loaded : Picture(_config.ResultLightmapSize),
-                          TextureOptions{.Mipmaps = false, .IsData = true}, "Town lightmap");
+      _texture(New<Texture>(Picture(_config.ResultLightmapSize), TextureOptions{.Mipmaps = false, .IsData = true},
+                            "Town lightmap")) {
   The<GlobalValues>().SetTexture(_config.LightmapPropertyName, _texture);
 }
 
@@ -53,16 +58,6 @@ void TownLightmap::OnDispose() {
   _texture = nullptr;
 }
 
-std::optional<Picture> TownLightmap::TryLoad() const {
-  try {
-    if (!std::filesystem::exists(_path)) return {};
-    if (auto stored = Picture::Load(_path); stored.Size == _config.ResultLightmapSize) return stored;
-  } catch (...) {
-    Log::Warning("The lightmap is made anew: {}", Describe(std::current_exception()));
-  }
-  return {};
-}
-
 void TownLightmap::WriteCell(IntVec2 spot, const Ref<Texture>& lightmap) {
   IntVec2 size = _config.SingleLightmapSize, whole = _config.ResultLightmapSize;
   if (!lightmap) return Log::Error("Invalid district lightmap");
@@ -71,23 +66,18 @@ void TownLightmap::WriteCell(IntVec2 spot, const Ref<Texture>& lightmap) {
   IntVec2 corner = whole / 2 + size * IntVec2(-spot.x, spot.y);
   if (corner != glm::clamp(corner, IntVec2(0), whole - size)) return;
 
-  Picture cell = lightmap->Read();
-  if (_loaded && Shows(*_loaded, corner, cell)) return;
-  _texture->Update(corner, cell);
+  _texture->Update(corner, lightmap->Read());
   _isChanged = true;
 }
 
 Task<> TownLightmap::Save() {
-  _loaded.reset();
   if (std::exchange(_isSaving, true)) co_return;
   while (!IsDisposed() && std::exchange(_isChanged, false)) {
     auto write = [picture = _texture->Read(), path = _path] {
-      auto png = picture.ToPng();
-      WriteFile(path, {reinterpret_cast<const char*>(png.data()), png.size()});
+      if (!IsStored(picture, path)) Store(picture, path);
     };
     try {
       co_await RunOnPool(std::move(write));
-      Log::Info("Lightmap texture saved to {}", _path.string());
     } catch (const Failure& failure) {
       Log::Warning("The lightmap is not saved: {}", failure.what());
     }

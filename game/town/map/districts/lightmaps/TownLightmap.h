@@ -8,7 +8,7 @@
 namespace town::map {
 
 // One picture with the baked light of all districts, each at the place of its spot. Shaders see it for as long as this
-// lasts. It begins as the player's file has it, or clear when that is missing or of no use.
+// lasts. It begins clear: to put it together is much quicker than to read the player's file.
 class TownLightmap final : public BaseDisposable {
  public:
   TownLightmap(LightmapsConfig config, const std::string& userId);
@@ -17,19 +17,15 @@ class TownLightmap final : public BaseDisposable {
 
   // A spot beyond the picture is left out.
   void WriteCell(IntVec2 spot, const Ref<Texture>& lightmap);
-  // If the file is no longer like the picture. That takes some frames, on another thread.
+  // If the file isn't like the picture. That takes some frames, on another thread.
   Task<> Save();
 
  private:
   void OnDispose() override;
-  std::optional<Picture> TryLoad() const;
-
   LightmapsConfig _config;
   std::filesystem::path _path;
-  // Only until it is first saved; from then on the texture alone has the pixels.
-  std::optional<Picture> _loaded;
   Ref<Texture> _texture;
-  bool _isChanged = false, _isSaving = false;
+  bool _isChanged = true, _isSaving = false;
 };
 
 }  // namespace town::map
