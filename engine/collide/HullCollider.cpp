@@ -14,17 +14,26 @@ COMPONENT(HullCollider)
 
 namespace {
 
-// What reaches farthest towards each side, edge and corner of a cube. That makes eight points for a box.
+// The corners that reach farthest towards each edge and corner of a cube: eight for a box. The middle of a side only
+// counts if it bulges, or a thing would rock on whatever is stuck to it.
 std::vector<Vec3> OutermostOf(const std::vector<ModelVertex>& vertices) {
+  constexpr float Bulge = 0.08f;
   std::vector<Vec3> points;
-  for (int way = 0; way < 27 && !vertices.empty(); ++way) {
-    Vec3 direction(way % 3 - 1, way / 3 % 3 - 1, way / 9 - 1);
-    if (direction == Vec3(0)) continue;
+  auto add = [&](Vec3 direction, bool isSide) {
     // Of those that are equally far, always the same one.
-    direction += Vec3(1e-3f, 2e-3f, 3e-3f);
-    auto farthest = std::ranges::max_element(
-        vertices, {}, [direction](auto& vertex) { return glm::dot(vertex.Position, direction); });
-    if (std::ranges::find(points, farthest->Position) == points.end()) points.push_back(farthest->Position);
+    auto reach = [way = direction + Vec3(1e-3f, 2e-3f, 3e-3f)](Vec3 point) { return glm::dot(point, way); };
+    auto reachOf = [&](auto& vertex) { return reach(vertex.Position); };
+    auto [nearest, farthest] = std::ranges::minmax(vertices, {}, reachOf);
+    float room = isSide ? Bulge * (reachOf(farthest) - reachOf(nearest)) : 0;
+    auto isBeyond = [&](Vec3 point) { return reachOf(farthest) > reach(point) + room; };
+    if (std::ranges::all_of(points, isBeyond)) points.push_back(farthest.Position);
+  };
+  for (bool areSides : {false, true}) {
+    for (int way = 0; way < 27 && !vertices.empty(); ++way) {
+      Vec3 direction(way % 3 - 1, way / 3 % 3 - 1, way / 9 - 1);
+      float sides = glm::dot(direction, direction);
+      if (sides > 0 && (sides == 1) == areSides) add(direction, areSides);
+    }
   }
   return points;
 }

@@ -264,8 +264,10 @@ std::vector<Report> Space::Step(float seconds, int steps, Vec3 gravity) {
 }
 
 std::vector<Report> Space::FindTouches() {
-  std::set<Pair> touching;
+  std::vector<Pair> begun;
   std::vector<Report> reports;
+  _before.swap(_touching);
+  _touching.clear();
   auto report = [&](const Solid& solid, Collider& own, const Contact& news) {
     auto& object = solid.GetBody() ? solid.GetBody()->Owner() : own.Owner();
     if (auto listener = object.GetComponent<Contacts>()) reports.push_back({listener, news});
@@ -279,16 +281,18 @@ std::vector<Report> Space::FindTouches() {
       if (!first || !second) continue;
       Pair pair = PairOf(*first, *second);
       // Bullet also tells of what is only about to touch. What already does may lift a little without parting.
-      bool isNew = !_touching.contains(pair);
+      bool isNew = !std::ranges::binary_search(_before, pair);
       if (isNew && point.getDistance() > 0 && point.getAppliedImpulse() <= 0) continue;
-      if (!touching.insert(pair).second || !isNew) continue;
+      _touching.push_back(pair);
+      if (!isNew || std::ranges::find(begun, pair) != begun.end()) continue;
+      begun.push_back(pair);
       Vec3 place = FromBullet(point.getPositionWorldOnA());
       float speed = glm::distance(a.VelocityBefore(), b.VelocityBefore());
       report(a, *first, {second, place, speed});
       report(b, *second, {first, place, speed});
     }
   }
-  _touching.swap(touching);
+  std::ranges::sort(_touching);
   std::ranges::sort(reports, {}, [](auto& report) {
     return std::pair(report.Listener->InstanceId(), report.News.Other->InstanceId());
   });

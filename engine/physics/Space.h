@@ -73,8 +73,9 @@ class Space final : private IColliderWatcher {
   // What its transform moves and has not got there yet.
   std::vector<Solid*> _onTheWay;
 
-  // By their instance ids.
-  std::set<std::pair<int, int>> _ignored, _touching;
+  // By their instance ids. Those who touch, now and a step ago, are in order.
+  std::set<std::pair<int, int>> _ignored;
+  std::vector<std::pair<int, int>> _touching, _before;
   Vec3 _gravity{0, 0, 0};
 };
 

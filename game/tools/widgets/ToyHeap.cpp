@@ -14,6 +14,7 @@ COMPONENT(ToyHeap)
 void ToyHeap::Fields(engine::Fields& f) {
   f("Way", Way);
   f("Sparks", Sparks);
+  f("Shot", Shot);
 }
 
 void ToyHeap::OnStart() {
@@ -43,14 +44,18 @@ void ToyHeap::OnUpdate() {
 }
 
 void ToyHeap::Grab(Vec2 finger) {
-  auto hit = The<Colliders>().Cast(Camera::Main()->ScreenToRay(finger));
-  _held = hit ? hit->Collider->Owner().GetComponent<Body>() : nullptr;
+  // The walls around the toys can't be seen, and are in the way.
+  std::array<RayHit, 8> hits;
+  size_t count = The<Colliders>().Cast(Camera::Main()->ScreenToRay(finger), hits);
+  _held = nullptr;
+  for (size_t i = 0; i < count && !_held; ++i) _held = hits[i].Collider->Owner().GetComponent<Body>();
 }
 
 void ToyHeap::Throw(Vec2 way) {
   auto& eye = Camera::Main()->GetTransform();
   // Upwards on the screen is away from the viewer and into the air.
   Vec3 away = glm::normalize(eye.Forward() * Vec3(1, 0, 1) + Vec3(0, 1, 0));
+  Shot->LookAt = &_held->GetTransform();
   _held->AddImpulse((eye.Right() * way.x + away * way.y) * 0.04f * _held->Mass);
 }
 

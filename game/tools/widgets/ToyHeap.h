@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/camera/CameraShot.h"
 #include "engine/canvas/CanvasLine.h"
 #include "engine/particles/ParticleRenderer.h"
 #include "engine/physics/Body.h"
@@ -12,6 +13,8 @@ class ToyHeap final : public Component {
  public:
   Ref<CanvasLine> Way;
   Ref<ParticleRenderer> Sparks;
+  // Follows the toy that was thrown last.
+  Ref<CameraShot> Shot;
 
   void Fields(engine::Fields& f) override;
   void OnStart() override;
