@@ -51,6 +51,21 @@ void ExpectNoSeam(const Waveform& loop) {
   }
 }
 
+// What is left of it on a phone, whose speaker has no bass.
+Waveform OnAPhone(Waveform sound) {
+  constexpr float Hertz = 300, Step = 2 * std::numbers::pi_v<float> * Hertz / Waveform::Rate, Keep = 1 / (1 + Step);
+  for (int slopes = 0; slopes < 3; ++slopes) {
+    for (size_t side : {0, 1}) {
+      float before = 0, passed = 0;
+      for (size_t i = side; i < sound.Samples.size(); i += 2) {
+        passed = Keep * (passed + sound.Samples[i] - std::exchange(before, sound.Samples[i]));
+        sound.Samples[i] = passed;
+      }
+    }
+  }
+  return sound;
+}
+
 struct BankJobsTest : testing::Test {
   SoundBank Made(std::string_view events) {
     engine::WriteFile(Folder / "bank.json",
@@ -109,6 +124,11 @@ TEST(GameSounds, AreEquallyLoudAndNeitherShrillNorCutOff) {
       // A plain tone of this many hertz would be as rough.
       auto [level, steps] = RoughnessOf(sound, 0, sound.Frames() - 1);
       EXPECT_LT(steps / level * Waveform::Rate / (2 * std::numbers::pi), 2800);
+      constexpr float LengthOfMusic = 60, MostBass = 4;
+      if (sound.Seconds() > LengthOfMusic) {
+        EXPECT_NEAR(LoudnessOf(sound) + event->Style.Decibels, -19, 1.5) << "as loud as other games play theirs";
+        EXPECT_GT(LoudnessOf(OnAPhone(sound)), LoudnessOf(sound) - MostBass) << "its middle voices are too soft";
+      }
       if (event->Style.IsLoop) {
         ExpectNoSeam(sound);
       } else {
