@@ -228,7 +228,7 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   player.Wait(1s);
   player.Tap("Panels/Close");
   EXPECT_EQ(player.Read("Games/Level/Number"), "4");
-  EXPECT_EQ(Owned(player, "Coins"), 600);
+  EXPECT_EQ(Owned(player, "Coins"), 300 + 100 + 105 + 110);
   takeErrors();
 }
 

@@ -20,7 +20,7 @@ struct DecorMoveConfig {
   void Fields(engine::Fields& f);
 };
 
-// The camera's flight to a decor that has been put down, and how it then lingers while it comes closer still.
+// How the camera looks at a decor that has been put down, and from how far once it has stepped back.
 struct DecorFocusConfig {
   float Duration = 0;
   float Distance = 0;

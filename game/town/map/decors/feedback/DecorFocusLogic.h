@@ -6,7 +6,7 @@
 
 namespace town::map {
 
-// Takes the camera to a decor that has been put down, and gives the player time to look at it.
+// Takes the camera close to a decor that has been put down, gives the player time to look at it, and steps back.
 class DecorFocusLogic final : public BaseDisposable {
  public:
   struct Ctx {
@@ -18,12 +18,18 @@ class DecorFocusLogic final : public BaseDisposable {
 
   Task<> FocusPurchased(Ref<Transform> target, Vec3 offset) {
     auto& config = _ctx.Config;
-    Vec3 point = target->Position() + offset + config.Offset;
-    bool hasArrived = co_await _ctx.CameraControl->Fly(
-        {.Position = point, .Distance = config.Distance, .Duration = config.Duration, .ThenNavigate = false});
-    if (!hasArrived) co_return;
-    co_await _ctx.CameraControl->Fly(
-        {.Position = point, .Distance = config.LookDistance, .Duration = config.LookDuration, .Ease = Ease::OutSine});
+    CameraFlight flight{.Position = target->Position() + offset + config.Offset,
+                        .Distance = config.LookDistance,
+                        .Duration = config.Duration,
+                        .ThenNavigate = false};
+    if (!co_await _ctx.CameraControl->Fly(flight)) co_return;
+    // Still on the move, so that it is a look and not a stop.
+    constexpr float Drift = 0.95f;
+    flight.Distance *= Drift;
+    flight.Duration = config.LookDuration;
+    if (!co_await _ctx.CameraControl->Fly(flight)) co_return;
+    // What the building brings is shown meanwhile.
+    _ctx.CameraControl->Fly({flight.Position, config.Distance, config.Duration});
   }
 
  private:
