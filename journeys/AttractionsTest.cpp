@@ -21,8 +21,6 @@ void WaitForTheHud(Player& player) {
   player.Wait(3s);
 }
 
-int EnergyOf(Player& player) { return player.Servers().State()["Energy"]["Amount"]; }
-
 }  // namespace
 
 TEST(Attractions, ADistrictGivesItsStarAndThenCountsDownAcrossARestart) {

@@ -17,4 +17,6 @@ void OpenOffer(Player& player, int id) { FollowLink(player, fmt::format("shopCar
 
 int Owned(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
 
+int EnergyOf(Player& player) { return player.Servers().State()["Energy"]["Amount"]; }
+
 }  // namespace journeys

@@ -15,5 +15,6 @@ void OpenOffer(Player& player, int id);
 
 // By the backend's count: "Coins", "Birds", "Fish" or "Points".
 int Owned(Player& player, const char* currency);
+int EnergyOf(Player& player);
 
 }  // namespace journeys

@@ -238,10 +238,12 @@ Task<> AuthorizedAppEntity::UpdateFeatureToggles() {
 
 Task<> AuthorizedAppEntity::LoadScene(Ref<ISceneContext> context, bool reload) {
   if (IsDisposed()) co_return;
-  OperationResult result = co_await _sceneHub->LoadSceneAsync(context, reload);
+  auto result = co_await _sceneHub->LoadSceneAsync(context, reload);
   if (result.IsSuccess) co_return;
-  HandleLoadingError({AnalyticsCode::LOAD_SCENE_ERROR, result.ErrMessage, result.ErrName},
-                     [this, context] { ReloadScene(context, true); });
+  auto goOn = [this, next = result.WayOut ? result.WayOut : context] { ReloadScene(next, true); };
+  // A scene that calls it no error has the player told where it leads them.
+  if (result.WayOut && result.ErrName.empty()) co_return goOn();
+  HandleLoadingError({AnalyticsCode::LOAD_SCENE_ERROR, result.ErrMessage, result.ErrName}, goOn);
 }
 
 Task<> AuthorizedAppEntity::ReloadScene(Ref<ISceneContext> context, bool updateUser) {

@@ -6,18 +6,20 @@
 
 namespace app {
 
-// The logic of one scene: the town, a minigame. It loads its own scene and content and makes its own entities, and
-// disposing it takes all that down.
-class IScene : public virtual IDisposable {
- public:
-  virtual Task<OperationResult> LoadAsync() = 0;
-};
-
 // Names the scene that is wanted, and carries what that one needs to know.
 class ISceneContext {
  public:
   virtual ~ISceneContext() = default;
   virtual std::string_view SceneName() const = 0;
+};
+
+// The logic of one scene: the town, a minigame. It loads its own scene and content and makes its own entities, and
+// disposing it takes all that down.
+class IScene : public virtual IDisposable {
+ public:
+  virtual Task<OperationResult> LoadAsync() = 0;
+  // Where the player goes when it couldn't be loaded. Without an answer, it is tried again.
+  virtual Ref<ISceneContext> WayOut() const { return nullptr; }
 };
 
 class ISceneFactory {

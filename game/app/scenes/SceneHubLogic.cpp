@@ -29,21 +29,22 @@ SceneHubLogic::SceneHubLogic(Ctx ctx) : _ctx(std::move(ctx)) {
           [this](bool fails) { _testSceneLoadingException = fails; }, "Default", 0);
 }
 
-Task<OperationResult> SceneHubLogic::LoadSceneAsync(Ref<ISceneContext> context, bool reload) {
+Task<SceneResult> SceneHubLogic::LoadSceneAsync(Ref<ISceneContext> context, bool reload) {
   co_await Guarded(ShowLoader());
   DisposeCurrentScene();
   // Once disposed, it must not take the world from whoever came after it.
   bool hasUnloaded = reload && !IsDisposed() && co_await Guarded(PassThroughEmptyScene());
   OperationResult result;
   if (!IsDisposed()) result = co_await LoadNewScene(context, !hasUnloaded);
-  if (IsDisposed()) co_return OperationResult::Fail(ErrorNames::ObjectWasDisposed);
+  if (IsDisposed()) co_return SceneResult{OperationResult::Fail(ErrorNames::ObjectWasDisposed)};
 
   if (result.IsSuccess) {
     co_await Guarded(HideLoader());
-  } else {
-    DisposeCurrentScene();
+    co_return SceneResult{result};
   }
-  co_return result;
+  auto wayOut = _currentScene ? _currentScene->WayOut() : nullptr;
+  DisposeCurrentScene();
+  co_return SceneResult{result, wayOut};
 }
 
 Task<> SceneHubLogic::ShowLoader() { co_await _ctx.Loader->ShowLoader(); }

@@ -5,6 +5,12 @@
 
 namespace app {
 
+// How a change of scenes has ended.
+struct SceneResult : OperationResult {
+  // After a failure, as the scene wishes.
+  Ref<ISceneContext> WayOut;
+};
+
 // Has one scene logic at a time, and exchanges it behind the loader. It keeps no queue: ask for one after the other.
 class SceneHubLogic final : public BaseDisposable {
  public:
@@ -19,7 +25,7 @@ class SceneHubLogic final : public BaseDisposable {
 
   // With `reload`, all of the old scene leaves the memory before the new one comes. After a failure there is no scene,
   // and the loader stays.
-  Task<OperationResult> LoadSceneAsync(Ref<ISceneContext> context, bool reload);
+  Task<SceneResult> LoadSceneAsync(Ref<ISceneContext> context, bool reload);
 
  private:
   void OnDispose() override { DisposeCurrentScene(); }

@@ -18,6 +18,7 @@ struct Backstage final : Object, ISceneFactory, ILoaderScreen {
       if (Name == "Broken") throw Failure("broken");
       co_return OperationResult::Success();
     }
+    Ref<ISceneContext> WayOut() const override { return New<SceneContext>("Home"); }
     void Dispose() override {
       Stage.Story += "-" + Name + " ";
       if (Name == "Clingy") throw Failure("clings");
@@ -47,7 +48,7 @@ struct SceneHubLogicTest : testing::Test {
   Ref<Backstage> Stage = New<Backstage>();
   TestGame Game;
   Ref<SceneHubLogic> Hub = New<SceneHubLogic>({.SceneFactory = Stage, .Loader = Stage});
-  Task<OperationResult> Loading;
+  Task<SceneResult> Loading;
 };
 
 }  // namespace
@@ -64,6 +65,7 @@ TEST_F(SceneHubLogicTest, AFailedSceneIsDisposedAndTheLoaderStays) {
   Load("Clingy", false);
   EXPECT_EQ(Load("Broken", false), "show -Clingy +Broken -Broken ");
   EXPECT_EQ(Loading.Result().ErrName, "LoadScene");
+  EXPECT_EQ(Loading.Result().WayOut->SceneName(), "Home");
 }
 
 TEST_F(SceneHubLogicTest, ADisposedHubLoadsNothingMore) {

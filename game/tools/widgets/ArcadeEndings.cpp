@@ -1,10 +1,7 @@
 #include "game/tools/widgets/ArcadeEndings.h"
 
-#include "engine/assets/Assets.h"
-#include "engine/assets/TextAsset.h"
 #include "engine/scene/Register.h"
-#include "engine/sound/Sounds.h"
-#include "game/core/invoke/AsDisposable.h"
+#include "game/content/sound/HoldSoundBank.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/reports/Analytics.h"
@@ -24,10 +21,7 @@ void ArcadeEndings::Fields(engine::Fields& f) {
 }
 
 void ArcadeEndings::OnStart() {
-  auto sounds = The<Assets>().Load<TextAsset>("sounds/screens");
-  The<Sounds>().LoadBank(*sounds);
-  AddTo(this, AsDisposable([name = sounds->Name()] { The<Sounds>().UnloadBank(name); }));
-
+  AddTo(this, content::HoldSoundBank("sounds/screens"));
   The<MiniGameInitializer>().InitializeGame({.ResourcesCount = 1250});
   The<MiniGameTovnikMediator>().ActionPoints->Set(2);
   AddTo(this, Win->Clicked().Subscribe([this] { PlayLevel(true); }));

@@ -3,6 +3,7 @@
 #include "game/analytics/legacy/MiniGamesExtensions.h"
 #include "game/core/ext/RandomId.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/frame/visit/ArcadeSceneContext.h"
 #include "game/minigames/match3/town/Match3SceneContext.h"
 #include "game/town/input/InputLock.h"
 #include "game/town/minigames/GameIdToSceneName.h"
@@ -23,19 +24,42 @@ void MiniGameStartLogic::StartMiniGame(const std::string& gameId) {
   } else if (gameId == MiniGameNames::Merge2) {
     LoadMiniGameScene(gameId, New<Merge2SceneContext>(_ctx.ReturnToTovnikUiState));
   } else {
-    LoadMiniGameScene(gameId, New<app::SceneContext>(GameIdToSceneName.at(gameId)));
+    StartArcadeGame(gameId);
   }
 }
 
-Task<> MiniGameStartLogic::StartMatch3() {
-  // Right after a reset, the backend would refuse the level of before.
+Task<> MiniGameStartLogic::StartArcadeGame(std::string gameId) {
+  // It may have opened since the town has.
+  if (IsLocked(gameId)) {
+    _ctx.MiniGames->UpdateMiniGameStatuses();
+    if (!co_await StatusesUpdated()) co_return;
+    if (IsLocked(gameId)) co_return TryInvoke(_ctx.ShowMiniGames);
+  }
+  // Without a status, the backend is asked when the game opens.
+  auto status = _ctx.MiniGames->GetMiniGameData(gameId);
+  if (status && !_ctx.EnsureEnergy(status->ActionPoints)) co_return;
+  auto scene = GameIdToSceneName.at(gameId);
+  LoadMiniGameScene(gameId, New<::minigames::frame::ArcadeSceneContext>(scene, _ctx.WithoutEnergyUiState));
+}
+
+bool MiniGameStartLogic::IsLocked(const std::string& gameId) const {
+  auto status = _ctx.MiniGames->GetMiniGameData(gameId);
+  return status && status->Status == data::MiniGameLockStatus::LOCKED;
+}
+
+// The player waits meanwhile.
+Task<bool> MiniGameStartLogic::StatusesUpdated() {
   auto updated = _ctx.MiniGames->StatusesUpdated();
   if (!updated.IsDone()) {
     InputLock lock(_ctx.SetInputLocked);
     co_await updated;
   }
-  if (IsDisposed() || !updated.Result()) co_return;
+  co_return !IsDisposed() && updated.Result();
+}
 
+Task<> MiniGameStartLogic::StartMatch3() {
+  // Right after a reset, the backend would refuse the level of before.
+  if (!co_await StatusesUpdated()) co_return;
   auto status = _ctx.MiniGames->GetMiniGameData(MiniGameNames::Match3);
   if (!status) co_return Log::Error("[MiniGameStartLogic] failed to get match3 data");
   // A deep link has passed no card, and the backend would refuse the level.

@@ -22,8 +22,11 @@ class MiniGameStartLogic final : public BaseDisposable {
     int Match3LevelsCount = 0;
     Ref<analytics::IReportAnalytics> Analytics;
     app::UiRoutes ReturnToTovnikUiState;
+    // The screens that tell a player who comes back at once that their energy is short.
+    app::UiRoutes WithoutEnergyUiState;
     // Whether the player has so much energy. If not, it tells them.
     std::function<bool(int cost)> EnsureEnergy;
+    std::function<void()> ShowMiniGames;
     // That game is a web page.
     std::function<void()> SnailStartButtonClicked;
   };
@@ -35,6 +38,9 @@ class MiniGameStartLogic final : public BaseDisposable {
 
   void StartMiniGame(const std::string& gameId);
   Task<> StartMatch3();
+  Task<> StartArcadeGame(std::string gameId);
+  bool IsLocked(const std::string& gameId) const;
+  Task<bool> StatusesUpdated();
   void LoadMiniGameScene(const std::string& gameId, Ref<app::ISceneContext> context);
 
   Ctx _ctx;

@@ -45,6 +45,9 @@ void MiniGamesEntity::AddStartLogic() {
     _ctx.Analytics->ReportEvent(analytics::AnalyticsEvents::snail_start_button_clicked);
     TryInvoke(_ctx.OpenWebView, _ctx.SnailUrl);
   };
+  auto screen = MiniGamesScreenState(), withoutEnergy = screen;
+  withoutEnergy.Widgets.push_back(UiWidgetIds::NoEnergyDialogue);
+  auto routes = [](std::vector<RouteState> states) { return std::make_shared<std::vector<RouteState>>(states); };
   AddTo(this, New<MiniGameStartLogic>({
                   .LoadScene = _ctx.LoadScene,
                   .StartMiniGame = _ctx.StartMiniGame,
@@ -52,9 +55,10 @@ void MiniGamesEntity::AddStartLogic() {
                   .SetInputLocked = _ctx.SetInputLocked,
                   .Match3LevelsCount = _ctx.Match3LevelsCount,
                   .Analytics = _ctx.Analytics,
-                  .ReturnToTovnikUiState = std::make_shared<std::vector<RouteState>>(
-                      std::vector{_ctx.HudRouteState, MiniGamesScreenState()}),
+                  .ReturnToTovnikUiState = routes({_ctx.HudRouteState, screen}),
+                  .WithoutEnergyUiState = routes({_ctx.HudRouteState, screen, withoutEnergy}),
                   .EnsureEnergy = [this](int cost) { return EnsureEnergy(cost); },
+                  .ShowMiniGames = [this] { ShowScreen({}); },
                   .SnailStartButtonClicked = openSnail,
               }));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/text/Text.h"
 #include "game/app/scenes/SceneLogics.h"
+#include "game/minigames/frame/visit/ArcadeSceneContext.h"
 #include "game/minigames/match3/town/Match3SceneContext.h"
 #include "game/town/hud/test/HudFixture.h"
 #include "game/town/minigames/Merge2SceneContext.h"
@@ -27,7 +28,9 @@ class MiniGamesHub : public HudFixture {
     Hub = AddTo(Game, New<MiniGamesEntity>({
                           .MiniGamesConfig = The<Assets>().Load<MiniGamesConfig>("config/town/MiniGamesConfig"),
                           .Match3LevelsCount = 5,
-                          .MiniGames = {status},
+                          .MiniGames = {status,
+                                        {.MetaBusinessId = "cabbo", .ActionPoints = 1},
+                                        {.MetaBusinessId = "munchet", .ActionPoints = 1}},
                           .UiCommon = Ui.Root,
                           .ShowMiniGamesScreen = Show,
                           .LoadScene = [this](auto scene) { Scenes.push_back(scene); },
@@ -134,6 +137,30 @@ TEST_F(MiniGamesHub, TooLittleEnergyIsToldFirstAlsoToALinkAndTheCardFollowsIt) {
   Tap({"Match3", "Play"});
   Tap({"LevelsCompletedDialogue", "Play"});
   EXPECT_EQ(Scenes.size(), 1);
+}
+
+TEST_F(MiniGamesHub, AnArcadeGameIsEnteredByItsLinkIfItIsOpenAndTheEnergyIsThere) {
+  PretendTheScene(app::SceneNames::Cabbo);
+  PretendTheScene(app::SceneNames::Munchet);
+  Build();
+  Backend->Answer("mini-game/status", R"([{"metaBusinessId": "cabbo", "status": "LOCKED"},
+      {"metaBusinessId": "munchet", "status": "UNLOCKED", "actionPointsValue": 1}])");
+  Start->Execute("cabbo");
+  Game.Run(0.1f);
+  Ui.Settle();
+  EXPECT_THAT(Ui.Shown(), testing::Contains(UiWidgetIds::MiniGamesScreen));
+  ActionPoints->Set(0);
+  Start->Execute("munchet");
+  Ui.Settle();
+  EXPECT_THAT(Ui.Shown(), testing::Contains(UiWidgetIds::NoEnergyDialogue));
+  EXPECT_THAT(Scenes, IsEmpty());
+
+  ActionPoints->Set(1);
+  Start->Execute("munchet");
+  Game.Run(0.1f);
+  ASSERT_EQ(Scenes.size(), 1);
+  auto arcade = Scenes[0].As<::minigames::frame::ArcadeSceneContext>();
+  EXPECT_TRUE(arcade->WithoutEnergy->back().Contains(UiWidgetIds::NoEnergyDialogue));
 }
 
 TEST_F(MiniGamesHub, OnlyGamesThatAreThereHaveACardAndCanBeStarted) {

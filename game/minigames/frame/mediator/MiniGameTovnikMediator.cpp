@@ -7,6 +7,7 @@
 #include "game/api/minigames/MiniGameDataParser.h"
 #include "game/api/minigames/MiniGameSuccessLevelParser.h"
 #include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/api/requests/Api.h"
 #include "game/api/rewards/RewardParserUtils.h"
 #include "game/config/game/GameConfig.h"
@@ -75,7 +76,11 @@ void MiniGameTovnikMediator::ForgetPlayer() {
 
 Task<LevelStart> MiniGameTovnikMediator::StartAhead(std::string gameName) {
   if (!MeetBackend()) co_return LevelStart::Started;
-  auto start = co_await PayForLevel(gameName);
+  // The town has gone on since the last visit.
+  The<api::ApiData>().SetDirty<api::ActionPointsParser>();
+  auto [start, answer] = co_await WhenAll(PayForLevel(gameName), Patiently(Ask<api::ResourcesParser>(true)));
+  auto coins = answer.value_or(std::nullopt);
+  The<MiniGameInitializer>().ResourcesCount = coins ? coins->ResourcesAmount : 0;
   _isStartedAhead = start == LevelStart::Started;
   co_return start;
 }

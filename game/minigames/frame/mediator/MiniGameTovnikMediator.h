@@ -46,8 +46,8 @@ class MiniGameTovnikMediator final : public Module {
   // was there before stays.
   void SetupMiniGameContexts(std::function<void()> exitMiniGameLoop, bool overrideExit);
 
-  // Has the player's next level started before there is a game to play it. The game's first `StartNewLevel` then costs
-  // nothing more.
+  // Has the player's next level started before there is a game to play it, and finds out what they own. The game's
+  // first `StartNewLevel` then costs nothing more.
   Task<LevelStart> StartAhead(std::string gameName);
   // Calls back with the number of the level, counted from 1, or with none where no backend counts. Asked again while it
   // is still at it, it starts only one level.

@@ -1,8 +1,6 @@
 #include "game/minigames/frame/screens/GameScreens.h"
 
-#include "engine/assets/TextAsset.h"
-#include "engine/sound/Sounds.h"
-#include "game/core/invoke/AsDisposable.h"
+#include "game/content/sound/HoldSoundBank.h"
 #include "game/minigames/frame/widgets/ButtonWidget.h"
 #include "game/minigames/frame/widgets/DialogueWidget.h"
 #include "game/minigames/frame/widgets/ImageWidget.h"
@@ -19,9 +17,7 @@ GameScreens::GameScreens(Ctx ctx)
                                            .Route = _route,
                                            .Undo = _undo,
                                            .Features = _ctx.Features}))) {
-  auto sounds = The<Assets>().Load<TextAsset>("sounds/screens");
-  The<Sounds>().LoadBank(*sounds);
-  AddTo(this, AsDisposable([name = sounds->Name()] { The<Sounds>().UnloadBank(name); }));
+  AddTo(this, content::HoldSoundBank("sounds/screens"));
   AddSharedWidgets();
   FollowActions();
 }

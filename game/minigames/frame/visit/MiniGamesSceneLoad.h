@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+
+namespace content {
+class ICatalogCollection;
+}
+
+namespace minigames::frame {
+
+// What a minigame needs of the content server: the catalog that all of them share, and its own banks of sounds. These
+// go with it.
+class MiniGamesSceneLoad final : public BaseDisposable {
+ public:
+  explicit MiniGamesSceneLoad(Ref<content::ICatalogCollection> catalogs) : _catalogs(std::move(catalogs)) {}
+
+  Task<> LoadMiniGameSoundBanks(std::vector<std::string> keys);
+
+ private:
+  Ref<content::ICatalogCollection> _catalogs;
+};
+
+}  // namespace minigames::frame

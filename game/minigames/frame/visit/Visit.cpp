@@ -1,0 +1,151 @@
+#include "game/minigames/frame/visit/Visit.h"
+
+#include "engine/base/WeakRef.h"
+#include "engine/frame/Clock.h"
+#include "engine/scene/World.h"
+#include "engine/sound/SoundEmitter.h"
+#include "engine/tasks/Combine.h"
+#include "engine/tasks/Waits.h"
+#include "game/app/scenes/IScene.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/levels/Scores.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+#include "game/minigames/frame/reports/Analytics.h"
+#include "game/minigames/frame/visit/CommonGameActions.h"
+#include "game/minigames/frame/visit/LevelEnding.h"
+
+namespace minigames::frame {
+
+namespace {
+
+struct CurrentVisit : Module {
+  WeakRef<Visit> Visit;
+};
+
+}  // namespace
+
+Ref<Visit> Visit::Current() {
+  auto visit = The<CurrentVisit>().Visit.Lock();
+  return visit && !visit->IsDisposed() ? visit : nullptr;
+}
+
+Visit::Visit(Ctx ctx) : _ctx(std::move(ctx)), _actions(AddTo(this, New<CommonGameActions>())) {
+  The<CurrentVisit>().Visit = this;
+  AddTo(this, _finish->Subscribe([this](bool isWon) { EndLevel(isWon); }));
+  AddTo(this, _actions->QuitConfirm->Subscribe([this] { Leave(); }));
+  AddTo(this, _actions->Pause->Changes().Subscribe([this](bool isPaused) { PauseSounds(isPaused); }));
+
+  auto& mediator = The<MiniGameTovnikMediator>();
+  mediator.IsEmulator->Set(false);
+  mediator.IsTest->Set(false);
+  mediator.GameLoadedAction = {};
+  mediator.SetupMiniGameContexts(OnBehalfOf(this, [this] { GoHome(); }), true);
+}
+
+Visit::~Visit() = default;
+
+// A game may have stopped the time, and be gone before it could let it go on.
+void Visit::OnDispose() { The<Clock>().SetTimeScale(1); }
+
+Task<LevelStart> Visit::Start(std::optional<int> level) {
+  constexpr int NoEnd = 99999;
+  ResetScores();
+  The<MiniGameInitializer>().LevelsToComplete = NoEnd;
+  _countsLevels = level.has_value();
+  auto start = co_await The<MiniGameTovnikMediator>().StartAhead(_ctx.GameId);
+  if (IsDisposed()) co_return LevelStart::Refused;
+  _level->Set(level.value_or(std::max(0, The<MiniGameTovnikMediator>().CurrentLevel() - 1)));
+  The<MiniGameInitializer>().StartLevel = _level->Value();
+  co_return start;
+}
+
+void Visit::Begin(const GameMaker& makeGame) {
+  try {
+    AddTo(this, makeGame({_level, _finish, _actions}));
+    _ending = AddTo(this, New<LevelEnding>({.PlayOn = [this] { PlayOn(); }, .Leave = [this] { Leave(); }}));
+    BeginLevel();
+    _begun.Complete();
+  } catch (...) {
+    _begun.Fail(std::current_exception());
+  }
+}
+
+void Visit::BeginLevel() {
+  _isLevelOpen = true;
+  The<Analytics>().StartLevel(_ctx.GameId, _level->Value());
+}
+
+Task<> Visit::EndLevel(bool isWon) {
+  if (!std::exchange(_isLevelOpen, false)) co_return;
+  _hasWon = isWon;
+  auto& mediator = The<MiniGameTovnikMediator>();
+  bool isSaved = true;
+  if (isWon) {
+    isSaved = co_await Covered(mediator.SavePassedLevel(_ctx.GameId, mediator.CurrentLevel()));
+  } else {
+    mediator.SendLevelFailed();
+  }
+  if (!IsDisposed() && !_isLeaving) _ending->Show(isWon, isSaved);
+}
+
+Task<> Visit::PlayOn() {
+  if (_isLeaving || std::exchange(_isStarting, true)) co_return;
+  auto start = co_await Covered(The<MiniGameTovnikMediator>().StartNewLevel(
+      _ctx.GameId, OnBehalfOf(this, [this](std::optional<int> level) { Advance(level); })));
+  _isStarting = false;
+  if (IsDisposed() || _isLeaving) co_return;
+  if (start == LevelStart::Refused) co_return Leave();
+  // Without energy the screen stays, and wakes with the next point.
+  if (start == LevelStart::NoEnergy) co_return;
+  _ending->Hide();
+  BeginLevel();
+  _actions->Restart->Execute();
+}
+
+void Visit::Advance(std::optional<int> playersLevel) {
+  _level->Set(playersLevel && !_countsLevels ? *playersLevel - 1 : _level->Value() + _hasWon);
+}
+
+template <class T>
+Task<T> Visit::Covered(Task<T> work) {
+  constexpr float Moment = 0.5f;
+  co_await WhenAny(work, Delay(Moment, TimeKind::Real));
+  bool isSlow = !work.IsDone() && _ctx.Loader;
+  if (isSlow) _ctx.Loader->ShowLoader();
+  auto result = co_await work;
+  // On the way home, the loader stays.
+  if (isSlow && !IsDisposed() && !_isLeaving) _ctx.Loader->HideLoader();
+  co_return result;
+}
+
+// Comes back here as `GoHome`.
+void Visit::Leave() { The<MiniGameTovnikMediator>().ExitMiniGame(_ctx.GameId); }
+
+Task<> Visit::GoHome() {
+  if (std::exchange(_isLeaving, true)) co_return;
+  _isLevelOpen = false;
+  if (_ctx.Loader) _ctx.Loader->ShowLoader();
+  // The town shows the player's numbers, and these are to be the last.
+  co_await The<MiniGameTovnikMediator>().WhenReported();
+  if (!IsDisposed()) TryInvoke(_ctx.GoHome);
+}
+
+Task<> Visit::GiveUp() {
+  _isLeaving = true;
+  Leave();
+  return The<MiniGameTovnikMediator>().WhenReported();
+}
+
+void Visit::PauseSounds(bool isPaused) {
+  if (isPaused) {
+    _pausedSounds = The<World>().FindAll<SoundEmitter>();
+    std::erase_if(_pausedSounds, [](auto& emitter) { return !emitter->IsPlaying(); });
+  }
+  for (auto& emitter : _pausedSounds) {
+    if (emitter) emitter->SetPaused(isPaused);
+  }
+  if (!isPaused) _pausedSounds.clear();
+}
+
+}  // namespace minigames::frame
