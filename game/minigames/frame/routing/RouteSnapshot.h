@@ -11,7 +11,7 @@ namespace minigames::frame {
 struct SnapshotOptions {
   // Which of the two: the second covers the first.
   int TextureIndex = 0;
-  // What the camera sees for it, and as long as it is there.
+  // What the camera sees for it.
   engine::LayerMask LayerMask = LayerMask::All();
   std::vector<Ref<Transform>> IgnoredObjects;
 };

@@ -1,6 +1,7 @@
 #include "game/minigames/frame/screens/GameScreens.h"
 
 #include "engine/canvas/Canvases.h"
+#include "engine/draw/BlurSource.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Screen.h"
@@ -74,6 +75,7 @@ TEST_F(MiniGameScreens, TheHelpIsPagedThroughWhileTheGameStandsStill) {
   Game.Run(0.5f);
   EXPECT_TRUE(Actions->Pause->Value());
   EXPECT_TRUE(Reads("Ready, steady…"));
+  EXPECT_EQ(Eye->Owner().GetComponent<BlurSource>()->MaximumUpdateRate, 0) << "nothing moves behind it";
   TapContinue();
   EXPECT_TRUE(Reads("To the flag"));
   EXPECT_TRUE(Reads("Let’s play"));

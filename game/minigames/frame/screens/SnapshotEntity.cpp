@@ -5,6 +5,7 @@
 #include "engine/draw/SortingLayers.h"
 #include "engine/scene/Register.h"
 #include "game/config/quality/ScreenRenderer.h"
+#include "game/core/legacy-ui/LayersConstants.h"
 
 namespace minigames::frame {
 
@@ -46,6 +47,8 @@ void SnapshotEntity::Take(const SnapshotOptions& options) {
   _ctx.View->Image->SetTexture(_shown.back());
   _ctx.View->Canvas->SetPlaneDistance(PlaneDistance());
   _ctx.View->Owner().SetActive(true);
+  // All else is behind the picture.
+  _ctx.Camera->CullingMask = legacy::LayersConstants::Ui();
 }
 
 void SnapshotEntity::Release() {

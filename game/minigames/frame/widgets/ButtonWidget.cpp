@@ -13,7 +13,7 @@ void ButtonWidgetView::Fields(engine::Fields& f) {
 }
 
 ButtonWidget::ButtonWidget(Ref<ButtonWidgetView> view, Ref<Command<>> onClick) : SimpleWidget(std::move(view)) {
-  AddTo(this, _view->Button->Clicked().Subscribe([onClick] { onClick->Execute(); }));
+  if (onClick) AddTo(this, _view->Button->Clicked().Subscribe([onClick] { onClick->Execute(); }));
 }
 
 }  // namespace minigames::frame
