@@ -29,11 +29,14 @@ void Physics::StartAnew() {
   The<FixedSteps>().Restart();
   if (!_space) return;
   _space.reset();
-  _space = std::make_unique<Space>(_bodies, _joints);
+  _space = std::make_unique<Space>(_bodies, _joints, _ignored);
 }
 
 void Physics::Ignore(const Collider& a, const Collider& b) {
-  if (_space) _space->Ignore(a, b);
+  _ignored.insert(std::minmax({a.InstanceId(), b.InstanceId()}));
+  if (!_space) return;
+  _space->ForgetContacts(a);
+  _space->ForgetContacts(b);
 }
 
 void Physics::Add(Body& body) {
@@ -41,14 +44,16 @@ void Physics::Add(Body& body) {
   if (_space) {
     _space->Add(body);
   } else {
-    _space = std::make_unique<Space>(_bodies, _joints);
+    _space = std::make_unique<Space>(_bodies, _joints, _ignored);
   }
 }
 
 void Physics::Remove(Body& body) {
   std::erase(_bodies, &body);
   _space->Remove(body);
-  if (_bodies.empty()) _space.reset();
+  if (!_bodies.empty()) return;
+  _space.reset();
+  _ignored.clear();
 }
 
 void Physics::Add(Joint& joint) { _joints.push_back(&joint); }

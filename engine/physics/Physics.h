@@ -28,7 +28,7 @@ class Physics final : public Module {
   // did before, whatever was there in the meantime.
   void StartAnew();
 
-  // Neither of them notices the other from now on.
+  // Neither of them notices the other from now on, until there are no bodies left.
   void Ignore(const Collider& a, const Collider& b);
 
  private:
@@ -46,6 +46,8 @@ class Physics final : public Module {
 
   void Step();
 
+  // By their instance ids.
+  std::set<std::pair<int, int>> _ignored;
   // Only while there are bodies.
   std::unique_ptr<Space> _space;
   std::vector<Body*> _bodies;

@@ -325,6 +325,10 @@ TEST_F(PhysicsTest, IgnoredPairsPassThroughEachOther) {
   _game.Run(3);
   EXPECT_NEAR(PlaceOf(plain).y, 2.75f, 0.03);
   EXPECT_NEAR(PlaceOf(passing).y, 2.35f, 0.03) << "its little ball lies on the shelf";
+
+  The<Physics>().StartAnew();
+  _game.Run(1);
+  EXPECT_NEAR(PlaceOf(passing).y, 2.35f, 0.03);
 }
 
 TEST_F(PhysicsTest, TheSameTouchesHaveTheSameOutcome) {

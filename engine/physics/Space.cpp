@@ -47,12 +47,13 @@ btScalar TheBouncier(const btCollisionObject* a, const btCollisionObject* b) {
 
 }  // namespace
 
-Space::Space(std::span<Body* const> bodies, const std::vector<Joint*>& joints)
+Space::Space(std::span<Body* const> bodies, const std::vector<Joint*>& joints, const Pairs& ignored)
     : _colliders(The<Colliders>()),
       _joints(joints),
       _configuration(std::make_unique<btDefaultCollisionConfiguration>()),
       _dispatcher(std::make_unique<Dispatcher>(_configuration.get())),
-      _solver(std::make_unique<btSequentialImpulseConstraintSolver>()) {
+      _solver(std::make_unique<btSequentialImpulseConstraintSolver>()),
+      _ignored(ignored) {
   auto broadphase = std::make_unique<btDbvtBroadphase>();
   // Who is apart is so at once. Otherwise it would depend on what else there is.
   broadphase->m_cupdates = 100;
@@ -108,11 +109,8 @@ void Space::Reconsider(const SceneObject& object) {
   for (int i = 0; i < place.ChildCount(); ++i) Reconsider(place.Child(i).Owner());
 }
 
-void Space::Ignore(const Collider& a, const Collider& b) {
-  _ignored.insert(PairOf(a, b));
-  for (auto* collider : {&a, &b}) {
-    if (auto owner = _owners.find(collider); owner != _owners.end() && owner->second) ForgetContacts(*owner->second);
-  }
+void Space::ForgetContacts(const Collider& collider) {
+  if (auto owner = _owners.find(&collider); owner != _owners.end() && owner->second) ForgetContacts(*owner->second);
 }
 
 void Space::OnCame(Collider& collider) {

@@ -23,7 +23,10 @@ struct Report {
 // All that is solid, as Bullet sees it: the bodies with their colliders, and the colliders that belong to none.
 class Space final : private IColliderWatcher {
  public:
-  Space(std::span<Body* const> bodies, const std::vector<Joint*>& joints);
+  // Pairs are told by the instance ids of their colliders, the lower one first.
+  using Pairs = std::set<std::pair<int, int>>;
+
+  Space(std::span<Body* const> bodies, const std::vector<Joint*>& joints, const Pairs& ignored);
   ~Space() override;
 
   void Add(Body& body);
@@ -31,7 +34,7 @@ class Space final : private IColliderWatcher {
   // To whom the colliders here and below belong, or whether they are solid at all, may have changed.
   void Reconsider(const SceneObject& object);
   void Untie(Joint& joint);
-  void Ignore(const Collider& a, const Collider& b);
+  void ForgetContacts(const Collider& collider);
 
   // With this one, there are so many steps until the next frame. Answers what has begun to touch.
   std::vector<Report> Step(float seconds, int steps, Vec3 gravity);
@@ -73,8 +76,8 @@ class Space final : private IColliderWatcher {
   // What its transform moves and has not got there yet.
   std::vector<Solid*> _onTheWay;
 
-  // By their instance ids. Those who touch, now and a step ago, are in order.
-  std::set<std::pair<int, int>> _ignored;
+  const Pairs& _ignored;
+  // Those who touch, now and a step ago, in order.
   std::vector<std::pair<int, int>> _touching, _before;
   Vec3 _gravity{0, 0, 0};
 };
