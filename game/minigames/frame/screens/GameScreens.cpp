@@ -71,6 +71,7 @@ void GameScreens::Resume(std::string_view interruption) {
 }
 
 void GameScreens::Quit() {
+  if (TryInvoke(_ctx.EndWonLevel)) return;
   bool isPlaying = !_ctx.IsPlaying || TryInvoke(_ctx.IsPlaying);
   isPlaying ? Interrupt(QuitDialogue) : _ctx.Actions->QuitConfirm->Execute();
 }

@@ -22,6 +22,8 @@ class GameScreens final : public BaseDisposable {
     Ref<CommonGameActions> Actions;
     // Whether there is something to lose, so that the player is asked before leaving. Without an answer they are.
     std::function<bool()> IsPlaying;
+    // Ends a level that is won already, whose win would be lost otherwise. Tells whether it did.
+    std::function<bool()> EndWonLevel;
     // Where the templates of the help's pages are, below `assets/templates`, and their names there. The second may
     // change at any time.
     std::string HelpFolder;

@@ -1,0 +1,82 @@
+#include "game/minigames/frame/shell/GameShell.h"
+
+#include "engine/frame/Clock.h"
+#include "engine/streams/Timers.h"
+#include "engine/tasks/Waits.h"
+#include "game/core/invoke/TryInvoke.h"
+
+namespace minigames::frame {
+
+GameShell::GameShell(Ctx ctx)
+    : _ctx(std::move(ctx)), _help(AddTo(this, New<Onboardings>(_ctx.HelpKey))), _screens(MakeScreens()) {
+  auto& actions = *_ctx.Visit.Actions;
+  _help->UpdateOnboards(_ctx.HelpPages);
+  if (_ctx.TimeScale) {
+    AddTo(this, actions.Pause->Subscribe(
+                    [this](bool isPaused) { The<Clock>().SetTimeScale(isPaused ? 0 : *_ctx.TimeScale); }));
+  }
+  AddTo(this, actions.Restart->Subscribe([this] { _state->Set(GameState::Idle); }));
+  AddTo(this, FrameTimer(BindFrameDelay).Subscribe([this] { BindRoutes(); }));
+}
+
+void GameShell::OnDispose() {
+  if (_ctx.TimeScale) The<Clock>().SetTimeScale(1);
+}
+
+Ref<GameScreens> GameShell::MakeScreens() {
+  auto isPlaying = [this] {
+    auto state = _state->Value();
+    return state == GameState::Gameplay || (state == GameState::Idle && _ctx.AsksWhenIdle);
+  };
+  return AddTo(this, New<GameScreens>({.Camera = _ctx.Camera,
+                                       .Actions = _ctx.Visit.Actions,
+                                       .IsPlaying = isPlaying,
+                                       .EndWonLevel = [this] { return EndWonLevel(); },
+                                       .HelpFolder = _ctx.HelpFolder,
+                                       .HelpPages = _help->Onboards,
+                                       .ShowLastHelpPage = _help->ShowLastOnboard,
+                                       .Features = _ctx.Features}));
+}
+
+void GameShell::BindRoutes() {
+  AddTo(this, _state->Subscribe([this](GameState state) {
+    if (state == GameState::Idle) RouteIdle();
+    if (state == GameState::Gameplay) _screens->Route({.WidgetsIds = _ctx.Gameplay});
+  }));
+}
+
+void GameShell::RouteIdle() {
+  RouteState idle{.WidgetsIds = _ctx.Idle};
+  bool isHelpDue = _help->ForceShowHelp->Value();
+  _help->ForceShowHelp->Set(false);
+  auto help = _ctx.Visit.Actions->Help;
+  if (isHelpDue && !_ctx.Hint.empty()) idle.ShowCallbacks[_ctx.Hint] = [help] { help->Execute(); };
+  _screens->Route(idle);
+  if (isHelpDue && _ctx.Hint.empty()) help->Execute();
+}
+
+Task<> GameShell::Finish(bool isWon, float seconds) {
+  if (_state->Value() == GameState::GameOver) co_return;
+  _result = isWon;
+  _state->Set(GameState::GameOver);
+  if (seconds > 0) co_await Delay(seconds);
+  // Nobody is told of it behind the help.
+  if (!IsDisposed() && _ctx.Visit.Actions->Pause->Value()) {
+    co_await WaitUntil([this] { return IsDisposed() || !_ctx.Visit.Actions->Pause->Value(); });
+  }
+  if (!IsDisposed()) Report();
+}
+
+void GameShell::Report() {
+  if (auto result = std::exchange(_result, {})) _ctx.Visit.Finish->Execute(*result);
+}
+
+bool GameShell::EndWonLevel() {
+  bool isWon = _result ? *_result : _state->Value() == GameState::Gameplay && TryInvoke(_ctx.IsWon);
+  if (!isWon) return false;
+  if (!_result) Finish(true);
+  Report();
+  return true;
+}
+
+}  // namespace minigames::frame
