@@ -23,9 +23,16 @@ class Desktop {
     }
   }
 
+  void StartAhead() {
+    if (!HasOwnBackend()) return;
+    std::vector<std::string> arguments{"--data", The<PersistentData>().PathOf("backend"), "--transcript",
+                                       TranscriptOf("backend")};
+    _backend.emplace(std::move(arguments), _controlToken);
+  }
+
   void Start() {
     StartHostedGame({
-        .BackendAddress = HasOwnBackend() ? StartBackend() : _options.BackendAddress,
+        .BackendAddress = _backend ? _backend->Address() : _options.BackendAddress,
         .ControlToken = _controlToken,
         .Player = _options.Player,
         .StartsAfresh = _options.StartsAfresh,
@@ -36,12 +43,6 @@ class Desktop {
 
  private:
   bool HasOwnBackend() const { return _options.BackendAddress.empty(); }
-
-  std::string StartBackend() {
-    std::vector<std::string> arguments{"--data", The<PersistentData>().PathOf("backend"), "--transcript",
-                                       TranscriptOf("backend")};
-    return _backend.emplace(std::move(arguments), _controlToken).Address();
-  }
 
   std::filesystem::path TranscriptOf(const std::string& standIn) const {
     return _options.TranscriptFolder.empty() ? "" : _options.TranscriptFolder / (standIn + ".txt");
@@ -61,7 +62,9 @@ int main(int argumentCount, char** argumentList) {
   std::vector<std::string_view> arguments(argumentList + 1, argumentList + argumentCount);
   try {
     desktop::Desktop desktop(arguments);
-    return Play(arguments, {.Start = [&] { desktop.Start(); }, .PrepareScene = Localization::Init});
+    return Play(arguments, {.StartAhead = [&] { desktop.StartAhead(); },
+                            .Start = [&] { desktop.Start(); },
+                            .PrepareScene = Localization::Init});
   } catch (const ArgumentError& wrong) {
     fmt::print(stderr, "{}\n", wrong.what());
     return 2;

@@ -4,6 +4,8 @@ namespace engine {
 
 // The two ways in which a program's game can begin.
 struct Beginning {
+  // Called before there is a window, for what can get ready beside that.
+  std::function<void()> StartAhead;
   // Brings the whole game on its way.
   std::function<void()> Start;
   // Called in its place, before a scene is loaded that the command line names.

@@ -82,10 +82,12 @@ BackendProcess::BackendProcess(std::vector<std::string> arguments, const std::st
   Pipe input, output;
   _process = Spawn(std::move(arguments), EnvironmentWith(controlToken), input.Reading, output.Writing);
   _lifeline = std::exchange(input.Writing, -1);
-  close(std::exchange(output.Writing, -1));
+  _firstWords = std::exchange(output.Reading, -1);
+}
 
-  _address = ReadLine(output.Reading).value_or("");
-  if (!_address.empty()) return;
+const std::string& BackendProcess::Address() {
+  if (_address.empty()) _address = ReadLine(_firstWords).value_or("");
+  if (!_address.empty()) return _address;
   Kill();
   throw Failure("The backend has not started");
 }
@@ -98,6 +100,7 @@ void BackendProcess::Kill() {
 void BackendProcess::End() {
   if (!_process) return;
   close(_lifeline);
+  close(_firstWords);
   waitpid(std::exchange(_process, 0), nullptr, 0);
 }
 

@@ -10,12 +10,12 @@ namespace standins {
 // when this program dies.
 class BackendProcess {
  public:
-  // Returns when it listens, and throws when it doesn't come that far.
   BackendProcess(std::vector<std::string> arguments, const std::string& controlToken);
   BackendProcess(const BackendProcess&) = delete;
   ~BackendProcess() { End(); }
 
-  const std::string& Address() const { return _address; }
+  // Waits until it listens, and throws when it doesn't come that far.
+  const std::string& Address();
 
   // Gives it no time to finish anything.
   void Kill();
@@ -26,6 +26,8 @@ class BackendProcess {
   pid_t _process = 0;
   // Our end of its standard input. The system closes it however we end.
   int _lifeline = -1;
+  // Where it says its address, until that has been read.
+  int _firstWords = -1;
   std::string _address;
 };
 

@@ -88,9 +88,11 @@ TEST_F(RealBackend, KilledAtAnyMomentKeepsAllThatItHasAnsweredAndNothingTwice) {
 
 TEST_F(RealBackend, ComesBackWhereItWasUnlessThatIsTaken) {
   BackendProcess first(Arguments(), "starter");
+  auto address = first.Address();
   first.Kill();
-  BackendProcess second(Arguments(), "starter"), third(Arguments(), "starter");
-  EXPECT_EQ(second.Address(), first.Address());
+  BackendProcess second(Arguments(), "starter");
+  EXPECT_EQ(second.Address(), address);
+  BackendProcess third(Arguments(), "starter");
   EXPECT_NE(third.Address(), second.Address());
 }
 
