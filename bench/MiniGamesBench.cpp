@@ -1,6 +1,7 @@
 #include "bench/Allocations.h"
 #include "bench/HeapMegabytes.h"
 #include "engine/frame/Clock.h"
+#include "journeys/player/Arcade.h"
 #include "journeys/player/Games.h"
 
 namespace {
@@ -40,11 +41,20 @@ void FromLevelToLevel(benchmark::State& state) {
 }
 BENCHMARK(FromLevelToLevel)->Unit(benchmark::kMillisecond)->Iterations(9);
 
-// To the board and back, and what has ended on the way and is still in memory.
+// What has ended on some trips from the town and back, and is still in memory.
+void MeasureTrips(benchmark::State& state, journeys::Player& player, const std::function<void()>& trip) {
+  // Pools and caches reach their size.
+  for (int i = 0; i < 2; ++i) trip();
+  double before = HeapMegabytes(player);
+  for (auto _ : state) trip();
+  state.counters["growth MB"] = HeapMegabytes(player) - before;
+  state.counters["survivors"] = double(player.Game().Survivors().size());
+}
+
 void TenTripsToTheBoard(benchmark::State& state) {
   journeys::Player player("settler");
   OpenTheGamesWithEnergyToSpare(player);
-  auto trip = [&] {
+  MeasureTrips(state, player, [&] {
     StartMatch3(player);
     WaitForTheBoard(player)->End(false);
     player.Wait(4s);
@@ -53,14 +63,29 @@ void TenTripsToTheBoard(benchmark::State& state) {
     player.WaitFor("Games/Match3");
     player.Wait(4s);
     player.Draw();
-  };
-  // Pools and caches reach their size.
-  for (int i = 0; i < 2; ++i) trip();
-  double before = HeapMegabytes(player);
-  for (auto _ : state) trip();
-  state.counters["growth MB"] = HeapMegabytes(player) - before;
-  state.counters["survivors"] = double(player.Game().Survivors().size());
+  });
 }
 BENCHMARK(TenTripsToTheBoard)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+// With a level that is won, one that is lost and one that is left.
+void TenVisitsToAnArcadeGame(benchmark::State& state) {
+  journeys::Player player("gamer");
+  player.Servers().Change({{"Energy", {{"Amount", 1000}}}});
+  MeasureTrips(state, player, [&] {
+    EnterThePracticeGame(player);
+    player.Tap("Practice/Win");
+    player.Tap("WinScreen/Continue");
+    player.WaitUntilGone("WinScreen/Exit");
+    player.Tap("Practice/Lose");
+    player.Tap("FailScreen/Continue");
+    player.WaitUntilGone("FailScreen/Exit");
+    player.Draw();
+    player.Tap("Practice/Leave");
+    player.WaitFor("Hud/Player");
+    player.Wait(4s);
+    player.Draw();
+  });
+}
+BENCHMARK(TenVisitsToAnArcadeGame)->Unit(benchmark::kMillisecond)->Iterations(10);
 
 }  // namespace

@@ -98,7 +98,8 @@ TEST(Arcade, ABackendThatIsGoneKeepsNobodyWaitingAndInventsNoReward) {
   EXPECT_THAT(player.Game().TakeErrors(), testing::Contains(HasSubstr("has no entry point")));
   EXPECT_EQ(servers.Requests().Count("/fail?"), 1);
 
-  // At the result.
+  // At the result, in a game that has no sounds.
+  servers.Break({.Route = "catalogs/main/*"});
   EnterThePracticeGame(player);
   player.WaitFor("Practice/Win");
   servers.Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Silence});
@@ -117,6 +118,15 @@ TEST(Arcade, ABackendThatIsGoneKeepsNobodyWaitingAndInventsNoReward) {
   player.Tap("Practice/Leave");
   player.WaitFor("Hud/Player");
   EXPECT_EQ(Owned(player, "Coins"), coins);
+  servers.Repair();
+  EnterThePracticeGame(player);
+  player.WaitFor("Practice/Leave");
+  servers.Kill();
+  player.Tap("Practice/Leave");
+  player.WaitFor("Host/Error/Button");
+  servers.Revive();
+  player.Tap("Host/Error/Button");
+  player.WaitFor("Hud/Player");
   player.Game().TakeErrors();
 }
 

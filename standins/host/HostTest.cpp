@@ -155,6 +155,9 @@ TEST_F(StandInHost, TellsOnceThatAScreenWasLeft) {
   Ask("OPEN_DEEPLINK", {{"deeplink", "https://tovnik.example/terms"}});
   for (auto closer : {"Page/Veil", "Page/Sheet/Button"}) Click(closer);
   EXPECT_THAT(TakeRequests(), ElementsAre("OVERLAY_SHOWN", "OVERLAY_HIDDEN"));
+  // As a place of the town or a mission has them.
+  Ask("OPEN_DEEPLINK", {{"deeplink", "solvarn://game/miniGame/stack"}});
+  EXPECT_THAT(TakeRequests(), ElementsAre(R"(GAME_DEEPLINK{"deeplink":"solvarn://game/miniGame/stack"})"));
 
   EXPECT_EQ(Ask("OPEN_WEB_SCREEN", {{"url", "no address at all"}})["payload"]["result"], "success");
   Click("Page/Sheet/Top/Close");
