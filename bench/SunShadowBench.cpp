@@ -28,6 +28,7 @@ void DrawFortyThingsInTheSun(benchmark::State& state) {
   eye->AddComponent<Camera>();
   PutIntoScene(eye, {0, 12, -6}, FromEuler({66, 0, 0}));
   std::vector<Ref<SceneObject>> things{ShowBlock({0, -0.5f, 0}, {40, 1, 40})};
+  things[0]->GetComponent<ModelRenderer>()->CastsShadow = false;
   Random random(1);
   for (int i = 0; i < 40; ++i) {
     things.push_back(ShowBlock({random.Float(-3, 3), random.Float(0.5f, 2), random.Float(-5, 5)}, Vec3(0.8f)));
