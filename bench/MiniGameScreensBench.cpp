@@ -2,6 +2,7 @@
 #include "bench/OwnTime.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/GraphicsContext.h"
+#include "engine/files/Preferences.h"
 #include "engine/test/TestGame.h"
 
 namespace {
@@ -43,5 +44,25 @@ void RestingScreensOfAGame(benchmark::State& state) {
   MeasureFrames(state, arcade.Game);
 }
 BENCHMARK(RestingScreensOfAGame)->Arg(false)->Arg(true)->Unit(benchmark::kMicrosecond);
+
+// From the tap that wins a level until the player is told what it has brought, which may take 16 ms in a frame, and
+// then at rest.
+void EndOfALevel(benchmark::State& state) {
+  TestGame game;
+  auto graphics = GraphicsContext::Headless({375, 812});
+  The<Preferences>().Set("PracticeGameHelp", 1);
+  The<SceneLoader>().Load("widgets/PracticeGame");
+  game.Run(2);
+  double longest = 0;
+  for (int frame = 0; frame < 60; ++frame) {
+    double start = OwnMilliseconds();
+    frame == 0 ? game.Tap({187, 196}) : game.Frame();
+    longest = std::max(longest, OwnMilliseconds() - start);
+  }
+  game.Run(1);
+  MeasureFrames(state, game);
+  state.counters["longest_ms"] = longest;
+}
+BENCHMARK(EndOfALevel)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "journeys/player/Arcade.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/files/Preferences.h"
 #include "game/app/AppConfig.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/visit/ArcadeGame.h"
@@ -13,6 +14,8 @@ void EnterThePracticeGame(Player& player, const char* scene) {
   auto town = std::exchange(game.Scene, scene);
   The<app::SceneLogics>().Replace(town, game.SceneLogic());
   The<Assets>().Load<app::AppConfig>("config/AppConfig")->StackConfig = "config/minigames/Practice";
+  // Its help would open by itself.
+  The<Preferences>().Set("PracticeGameHelp", 1);
   FollowLink(player, "miniGame/stack");
 }
 

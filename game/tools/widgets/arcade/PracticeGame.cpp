@@ -1,11 +1,10 @@
 #include "game/tools/widgets/arcade/PracticeGame.h"
 
 #include "engine/draw/Camera.h"
-#include "engine/frame/Clock.h"
 #include "engine/scene/Register.h"
 #include "engine/sound/SoundEmitter.h"
 #include "engine/text/Text.h"
-#include "game/minigames/frame/screens/GameScreens.h"
+#include "game/minigames/frame/shell/GameShell.h"
 #include "game/tools/widgets/WidgetPage.h"
 #include "game/ui/quor/common/UiButton.h"
 
@@ -35,33 +34,22 @@ void PracticeView::Fields(engine::Fields& f) {
   f("Leave", Leave);
 }
 
-PracticeGame::PracticeGame(VisitChannels visit) : _visit(std::move(visit)) {
-  auto& actions = *_visit.Actions;
-  auto pages = AddTo(this, New<Collection<std::string>>());
-  for (auto page : {"Buttons", "Pay"}) pages->Add(page);
-  _screens = AddTo(this, New<GameScreens>({.Camera = Camera::Main(),
-                                           .Actions = _visit.Actions,
-                                           .IsPlaying = [this] { return _isPlaying; },
-                                           .HelpFolder = "widgets/arcade/practice",
-                                           .HelpPages = pages}));
-  _view = _screens->Add<PracticeWidget>(Buttons, "widgets/arcade/Practice")->View();
-  AddTo(this, _view->Win->Clicked().Subscribe([this] { End(true); }));
-  AddTo(this, _view->Lose->Clicked().Subscribe([this] { End(false); }));
-  AddTo(this, _view->Leave->Clicked().Subscribe([this] { _visit.Actions->QuitConfirm->Execute(); }));
-  AddTo(this, actions.Pause->Subscribe([](bool isPaused) { The<Clock>().SetTimeScale(isPaused ? 0 : 1); }));
-  AddTo(this, actions.Restart->Subscribe([this] { Begin(); }));
-  Begin();
-}
-
-void PracticeGame::Begin() {
-  _isPlaying = true;
-  _view->Level->SetText(std::to_string(_visit.Level->Value() + 1));
-  _screens->Route({.WidgetsIds = {SharedWidgetId::HelpButton, SharedWidgetId::QuitButton, Buttons}});
-}
-
-void PracticeGame::End(bool isWon) {
-  _isPlaying = false;
-  _visit.Finish->Execute(isWon);
+PracticeGame::PracticeGame(const VisitChannels& visit) {
+  WidgetIds widgets{SharedWidgetId::HelpButton, SharedWidgetId::QuitButton, Buttons};
+  _shell = AddTo(this, New<GameShell>({.Visit = visit,
+                                       .Camera = Camera::Main(),
+                                       .HelpFolder = "widgets/arcade/practice",
+                                       .HelpKey = "PracticeGameHelp",
+                                       .HelpPages = {"Buttons", "Pay"},
+                                       .Idle = widgets,
+                                       .Gameplay = widgets,
+                                       .AsksWhenIdle = true,
+                                       .TimeScale = 1}));
+  auto view = _shell->Screens()->Add<PracticeWidget>(Buttons, "widgets/arcade/Practice")->View();
+  AddTo(this, visit.Level->Subscribe([view](int level) { view->Level->SetText(std::to_string(level + 1)); }));
+  AddTo(this, view->Win->Clicked().Subscribe([this] { _shell->Finish(true); }));
+  AddTo(this, view->Lose->Clicked().Subscribe([this] { _shell->Finish(false); }));
+  AddTo(this, view->Leave->Clicked().Subscribe([leave = visit.Actions->QuitConfirm] { leave->Execute(); }));
 }
 
 void PracticeEntryPoint::Fields(engine::Fields& f) {

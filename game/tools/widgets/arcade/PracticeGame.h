@@ -8,7 +8,7 @@ class SoundEmitter;
 class Text;
 }  // namespace engine
 namespace minigames::frame {
-class GameScreens;
+class GameShell;
 }
 namespace ui::quor {
 class UiButton;
@@ -25,19 +25,13 @@ class PracticeView final : public minigames::frame::SimpleWidgetView {
 };
 
 // A game of three buttons: win, lose, leave. All else about it is as in a real one, so it shows what a visit to an
-// arcade game is like before there is a game. A pause stops its time.
+// arcade game is like before there is a game.
 class PracticeGame final : public BaseDisposable {
  public:
-  explicit PracticeGame(minigames::frame::VisitChannels visit);
+  explicit PracticeGame(const minigames::frame::VisitChannels& visit);
 
  private:
-  void Begin();
-  void End(bool isWon);
-
-  minigames::frame::VisitChannels _visit;
-  Ref<minigames::frame::GameScreens> _screens;
-  Ref<PracticeView> _view;
-  bool _isPlaying = false;
+  Ref<minigames::frame::GameShell> _shell;
 };
 
 class PracticeEntryPoint final : public minigames::frame::EntryPoint {

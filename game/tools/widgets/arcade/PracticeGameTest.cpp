@@ -1,5 +1,6 @@
 #include "engine/assets/SceneLoader.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "engine/test/Ear.h"
@@ -12,6 +13,8 @@ namespace {
 
 struct PracticeGameTest : testing::Test {
   void Open() {
+    // Whoever opens it for the first time gets the help.
+    The<Preferences>().Set("PracticeGameHelp", 1);
     The<SceneLoader>().Load("widgets/PracticeGame");
     Game.Run(1);
   }
