@@ -153,7 +153,7 @@ bool Newcomer::Buy() {
 
 void Newcomer::Buy(const Offer& offer) {
   int64_t lastId = _outlook.Town.LastId;
-  size_t payments = _outlook.Payments;
+  int payments = _outlook.Payments;
   _hands.Buy(offer, SiteFor(_outlook.Town, offer).value());
   _outlook.Refresh();
   _diary.NotePurchase(offer);

@@ -108,7 +108,7 @@ void Outlook::ReadShop() {
 
 // To read the whole shop again after each deed would take longer than all the rest.
 void Outlook::ReadStatuses(const backend::Purchases& purchases) {
-  Payments = purchases.Payments.size();
+  Payments = purchases.PaymentsEver;
   for (auto& offer : Offers) {
     if (offer.Item) offer.Status = backend::StatusOf(Town, purchases, *offer.Item);
   }

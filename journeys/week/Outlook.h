@@ -40,7 +40,7 @@ class Outlook {
   std::map<int64_t, const backend::MissionRule*> Collected;
   std::vector<Offer> Offers;
   // In points.
-  size_t Payments = 0;
+  int Payments = 0;
 
  private:
   void ReadLevels(const Json& career);
