@@ -78,11 +78,18 @@ Task<LevelStart> MiniGameTovnikMediator::StartAhead(std::string gameName) {
   if (!MeetBackend()) co_return LevelStart::Started;
   // The town has gone on since the last visit.
   The<api::ApiData>().SetDirty<api::ActionPointsParser>();
-  auto [start, answer] = co_await WhenAll(PayForLevel(gameName), Patiently(Ask<api::ResourcesParser>(true)));
-  auto coins = answer.value_or(std::nullopt);
-  The<MiniGameInitializer>().ResourcesCount = coins ? coins->ResourcesAmount : 0;
+  AskForCoins();
+  auto start = co_await PayForLevel(gameName);
   _isStartedAhead = start == LevelStart::Started;
+  if (_isStartedAhead) _gameStarted.OnNextEach();
   co_return start;
+}
+
+// They are first shown at the end of a level, so nobody waits for them.
+Task<> MiniGameTovnikMediator::AskForCoins() {
+  The<MiniGameInitializer>().ResourcesCount = 0;
+  auto answer = co_await Patiently(Ask<api::ResourcesParser>(true));
+  if (auto coins = answer.value_or(std::nullopt)) The<MiniGameInitializer>().ResourcesCount = coins->ResourcesAmount;
 }
 
 Task<LevelStart> MiniGameTovnikMediator::StartNewLevel(std::string gameName, StartGameAction startGameAction) {
@@ -99,7 +106,11 @@ Task<LevelStart> MiniGameTovnikMediator::StartNewLevel(std::string gameName, Sta
   if (IsStarting()) co_return (co_await Patiently(_starting)).value_or(LevelStart::Refused);
 
   bool isPaid = std::exchange(_isStartedAhead, false) && _currGameActive && CurrGameName->Value() == gameName;
-  auto start = isPaid ? LevelStart::Started : co_await PayForLevel(gameName);
+  if (isPaid) {
+    TryInvoke(startGameAction, _currGameLvl);
+    co_return LevelStart::Started;
+  }
+  auto start = co_await PayForLevel(gameName);
   if (start == LevelStart::Started) Begin(startGameAction, _currGameLvl);
   co_return start;
 }

@@ -110,6 +110,7 @@ class MiniGameTovnikMediator final : public Module {
 
   bool IsStarting() const { return _starting && !_starting.IsDone() && _startingTurn == _turn; }
   bool BeginTutorialLevel(std::string_view gameName);
+  Task<> AskForCoins();
   Task<LevelStart> PayForLevel(std::string gameName);
   Task<LevelStart> StartOnBackend(std::string gameName, int turn);
   void TakeLevel(const std::string& gameName, const api::GameCardData& card);

@@ -134,11 +134,14 @@ TEST_F(MediatorTest, TheNextLevelWaitsUntilTheBackendKnowsOfTheWin) {
   EXPECT_EQ(Servers->Count("mini-game/stack/status"), 2);
 }
 
-TEST_F(MediatorTest, ALevelStartedAheadOfItsGameIsPaidOnce) {
+TEST_F(MediatorTest, ALevelStartedAheadOfItsGameIsPaidAndToldOnce) {
+  int begun = 0;
+  AddTo(Game, Mediator.GameStarted().Subscribe([&] { ++begun; }));
   EXPECT_EQ(Await(Mediator.StartAhead("stack")), Started);
   EXPECT_EQ(Await(Start()), Started);
   EXPECT_THAT(Levels, ElementsAre(4));
   EXPECT_EQ(Servers->Count("mini-game/start"), 1);
+  EXPECT_EQ(begun, 1);
   Await(Mediator.SavePassedLevel("stack", 4));
 
   // An impatient player.
