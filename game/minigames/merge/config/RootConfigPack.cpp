@@ -1,0 +1,63 @@
+#include "game/minigames/merge/config/RootConfigPack.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
+
+namespace minigames::merge {
+
+RECORD(RootConfigPack)
+
+namespace {
+
+template <class Value>
+Value ValueOrNothing(const std::map<std::string, Value>& values, const std::string& key) {
+  auto found = values.find(key);
+  return found == values.end() ? Value() : found->second;
+}
+
+}  // namespace
+
+void CombineHintConfig::Fields(engine::Fields& f) {
+  f("HintShowPeriodMs", HintShowPeriodMs);
+  f("HintLoopDurationSec", HintLoopDurationSec);
+  f("HintLoopsCount", HintLoopsCount);
+}
+
+void BoosterAttractConfig::Fields(engine::Fields& f) {
+  f("MaxDistance", MaxDistance);
+  f("HintDistance", HintDistance);
+  f("DelayMs", DelayMs);
+}
+
+void CollectFxTemplatesConfig::Fields(engine::Fields& f) {
+  f("EffectTemplate", EffectTemplate);
+  f("SpawnedItemTemplate", SpawnedItemTemplate);
+}
+
+void RootConfigPack::Fields(engine::Fields& f) {
+  f("ItemSmallNames", ItemSmallNames);
+  f("ItemLargeNames", ItemLargeNames);
+  f("OrderOwnerNames", OrderOwnerNames);
+  f("SpecialItems", SpecialItems);
+  f("SequencesVisuals", SequencesVisuals);
+  f("CombineHintConfig", CombineHintConfig);
+  f("BoosterAttractConfig", BoosterAttractConfig);
+  f("MinItemsIntersection", MinItemsIntersection);
+  f("ErrorSprite", ErrorSprite);
+  f("TimeBoosterUiItemId", TimeBoosterUiItemId);
+  f("FxTemplates", FxTemplates);
+  f("AnimationTemplates", AnimationTemplates);
+  f("EnergyCollectTemplates", EnergyCollectTemplates);
+  f("SoundBank", SoundBank);
+}
+
+Ref<SceneObject> RootConfigPack::GetFxTemplate(const std::string& itemId) const {
+  return ValueOrNothing(FxTemplates, itemId);
+}
+
+std::vector<Ref<SceneObject>> RootConfigPack::GetAnimationTemplates(const std::string& itemId) const {
+  return ValueOrNothing(AnimationTemplates, itemId);
+}
+
+}  // namespace minigames::merge

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/minigames/merge/metas/MetaPack.h"
+
+namespace minigames::merge {
+
+// A little content that has one of each: what a test plays with unless it changes something first.
+FullNetworkMeta TestContent();
+
+// Without any pictures.
+Ref<const MetaPack> TestMetas(const FullNetworkMeta& content = TestContent());
+
+}  // namespace minigames::merge
