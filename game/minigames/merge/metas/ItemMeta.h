@@ -53,7 +53,11 @@ struct ActivationMeta {
 };
 
 struct GeneratorTimeBoosterMeta {
-  // So many hundredths of the full time are taken off.
+  // What it takes off a wait of this full length.
+  TimeSpan ShareOf(TimeSpan fullTime) const {
+    return std::chrono::duration_cast<TimeSpan>(fullTime * double(Percentage) / 100);
+  }
+
   float Percentage = 0;
   Ref<Sprite> UiGeneratorSprite;
 };

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "game/minigames/merge/actions/GameAction.h"
+
+namespace minigames::merge {
+
+class ActivateItemGameActionLogic;
+class BoostItemGameActionLogic;
+class ClaimOrderGameActionLogic;
+class CombineItemsGameActionLogic;
+class EnergyItemGameActionLogic;
+class EncounteredItemsTrackLogic;
+class MoveItemGameActionLogic;
+class SellItemGameActionLogic;
+class SwapItemsGameActionLogic;
+class TakeFromInventoryGameActionLogic;
+class UseGridGeneratorGameActionLogic;
+
+// The whole game without its picture: the saved board with all that can be done on it. What shows it, and what lets the
+// player at it, is built on top.
+class GameRules final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<const MetaPack> Metas;
+    IntVec2 BoardSize;
+    UserNetworkState UserNetworkState;
+    std::function<DateTime()> GetCurrentUtcTime;
+    Ref<ReadOnlyProperty<bool>> ApplicationFocus;
+    Ref<IUserSync> Sync;
+    Ref<IAnalyticsSender> Analytics;
+    std::function<void(MergeSound)> PlaySound;
+    std::function<void(HapticCue)> PlayHaptic;
+    // Quests of the town count merges and coins.
+    std::function<void()> QuestPredictItemsCombined;
+    std::function<void(int)> QuestPredictCurrencyObtained;
+  };
+
+  explicit GameRules(Ctx ctx);
+
+  const GameParts& Parts() const { return _parts; }
+
+  // What the player can do.
+  Ref<MoveItemGameActionLogic> Move;
+  Ref<SwapItemsGameActionLogic> Swap;
+  Ref<CombineItemsGameActionLogic> Combine;
+  Ref<UseGridGeneratorGameActionLogic> UseGenerator;
+  Ref<BoostItemGameActionLogic> Boost;
+  Ref<EnergyItemGameActionLogic> ConsumeEnergy;
+  Ref<ActivateItemGameActionLogic> Activate;
+  Ref<SellItemGameActionLogic> Sell;
+  Ref<TakeFromInventoryGameActionLogic> TakeFromInventory;
+  Ref<ClaimOrderGameActionLogic> ClaimOrder;
+
+  Ref<EncounteredItemsTrackLogic> EncounteredItems;
+
+ private:
+  void MakeParts(const Ctx& ctx);
+  void FillBoard(const BoardNetworkState& board);
+  void MakeActions();
+
+  template <class Part, class... Args>
+  Ref<Part> Make(Args&&... args) {
+    return AddTo(this, New<Part>(_parts, std::forward<Args>(args)...));
+  }
+
+  GameParts _parts;
+};
+
+}  // namespace minigames::merge

@@ -1,0 +1,119 @@
+#include "game/minigames/merge/test/TestBoard.h"
+
+#include "engine/data/Records.h"
+#include "engine/frame/Calendar.h"
+#include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
+
+namespace minigames::merge {
+
+namespace {
+
+constexpr std::string_view EmptyCell = ".";
+// The other cells of a large item.
+constexpr std::string_view CoveredCell = "~";
+
+std::vector<std::string> WordsOf(const std::string& row) {
+  std::istringstream text(row);
+  return {std::istream_iterator<std::string>(text), {}};
+}
+
+// Takes the brackets off a word and tells whether it had them.
+bool Unwrap(std::string& word, char opening) {
+  if (word.front() != opening) return false;
+  word = word.substr(1, word.size() - 2);
+  return true;
+}
+
+void Place(BoardNetworkState& board, std::string word, Coord coord) {
+  ItemNetworkState item{.Id = int(board.Items.size()) + 1};
+  if (Unwrap(word, '[')) board.Cells.push_back({coord, true});
+  item.IsLocked = Unwrap(word, '(');
+  if (size_t colon = word.find(':'); colon != word.npos) {
+    item.Generator = {.Usages = uint32_t(std::stoul(word.substr(colon + 1)))};
+    word.resize(colon);
+  }
+  item.MetaId = word;
+  board.Items.push_back({item, coord});
+}
+
+BoardNetworkState BoardOf(const std::vector<std::string>& rows) {
+  BoardNetworkState board;
+  for (int row = 0; row < int(rows.size()); ++row) {
+    auto words = WordsOf(rows[size_t(row)]);
+    for (int column = 0; column < int(words.size()); ++column) {
+      auto& word = words[size_t(column)];
+      if (word != EmptyCell && word != CoveredCell) Place(board, word, {column, int(rows.size()) - 1 - row});
+    }
+  }
+  return board;
+}
+
+std::string WordFor(const ItemEntity& item) {
+  auto& id = item.Meta()->Id;
+  return item.IsHidden() ? "[" + id + "]" : item.IsInactive() ? "(" + id + ")" : id;
+}
+
+std::vector<OrderItemState> LinesFor(const std::vector<std::string>& metaIds) {
+  std::vector<OrderItemState> lines;
+  for (auto& id : metaIds) lines.push_back({id});
+  return lines;
+}
+
+}  // namespace
+
+TestBoard::TestBoard(const std::vector<std::string>& rows, const Options& options) {
+  auto now = [] { return The<Calendar>().UtcNow(); };
+  UserNetworkState state;
+  state.Board = BoardOf(rows);
+  state.Energy = {.LastRestoredAtUtc = now(),
+                  .RestorePointDuration = std::chrono::minutes(2),
+                  .Fullness = {.Current = options.Energy, .Capacity = 100}};
+  state.Wallet.Coins = options.Coins;
+  state.Inventory = options.Inventory;
+  Rules = New<GameRules>({.Metas = TestMetas(options.Content),
+                          .BoardSize = {int(WordsOf(rows.at(0)).size()), int(rows.size())},
+                          .UserNetworkState = state,
+                          .GetCurrentUtcTime = now,
+                          .ApplicationFocus = HasFocus,
+                          .Sync = _sync,
+                          .Analytics = New<MergeAnalyticsSender>(Analytics),
+                          .PlaySound = [this](MergeSound sound) { _sounds.push_back(sound); }});
+}
+
+std::vector<std::string> TestBoard::Rows() const {
+  auto& board = *Parts().Board;
+  std::vector<std::string> rows;
+  for (int y = board.Grid->Size().y - 1; y >= 0; --y) {
+    std::vector<std::string> words;
+    for (int x = 0; x < board.Grid->Size().x; ++x) {
+      auto item = At({x, y});
+      bool isWhole = item && board.CoordOf(*item) == IntVec2(x, y);
+      words.emplace_back(!item ? std::string(EmptyCell) : isWhole ? WordFor(*item) : std::string(CoveredCell));
+    }
+    rows.push_back(fmt::format("{}", fmt::join(words, " ")));
+  }
+  return rows;
+}
+
+Ref<OrderEntity> TestBoard::Order(const std::vector<std::string>& items, const std::vector<std::string>& rewards) {
+  auto& lastId = *Parts().Channels->LastStateId;
+  lastId.Set(lastId.Value() + 1);
+  OrderState state{.Id = lastId.Value(), .Items = LinesFor(items), .Rewards = LinesFor(rewards)};
+  return New<OrderEntity>(state, nullptr, *Parts().Metas);
+}
+
+void TestBoard::Wait(TimeSpan time) { Game.Frame(std::chrono::duration<float>(time).count()); }
+
+// Cells in their short form, everything else as it is sent.
+void TestBoard::RecordedSync::AddOperation(Json operation) {
+  std::vector<std::string> words;
+  for (auto& [key, value] : operation.items()) {
+    bool isCell = value.is_object() && value.contains("position");
+    words.push_back(isCell              ? ToText(FromJson<Cell>(value))
+                    : value.is_string() ? value.get<std::string>()
+                                        : engine::ToText(value));
+  }
+  Operations.push_back(fmt::format("{}", fmt::join(words, " ")));
+}
+
+}  // namespace minigames::merge
