@@ -3,6 +3,7 @@
 
 #include "engine/base/QuietLog.h"
 #include "engine/files/PersistentData.h"
+#include "game/minigames/frame/bot/GameBots.h"
 #include "game/minigames/match3/bot/Survey.h"
 
 namespace {
@@ -11,9 +12,14 @@ int RunSurvey(std::span<const std::string_view> arguments, const std::filesystem
   try {
     engine::Runtime runtime;
     engine::The<engine::PersistentData>().SetFolder(dataFolder);
+    auto tell = [](const std::string& line) { std::puts(line.c_str()); };
+    if (auto* bot = arguments.empty() ? nullptr : minigames::frame::GameBots::Find(arguments[0])) {
+      engine::QuietLog quiet;
+      return bot(arguments.subspan(1), tell) ? 0 : 1;
+    }
     auto survey = match3::Survey::Parse(arguments);
     engine::QuietLog quiet;
-    return survey.Run([](const std::string& line) { std::puts(line.c_str()); }) ? 0 : 1;
+    return survey.Run(tell) ? 0 : 1;
   } catch (const std::exception& failure) {
     fmt::print(stderr, "{}\n", failure.what());
     return 2;

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/minigames/frame/visit/EntryPoint.h"
+
+namespace engine {
+class SoundEmitter;
+}
+
+namespace minigames::flick {
+
+class EntryPoint final : public frame::EntryPoint {
+ public:
+  Ref<SoundEmitter> Music;
+
+  void Fields(engine::Fields& f) override;
+
+ private:
+  Ref<IDisposable> MakeGame(const frame::VisitChannels& visit) override;
+};
+
+}  // namespace minigames::flick

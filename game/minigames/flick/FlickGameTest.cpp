@@ -1,0 +1,80 @@
+#include "engine/assets/SceneLoader.h"
+#include "engine/draw/Camera.h"
+#include "engine/files/Preferences.h"
+#include "engine/frame/Clock.h"
+#include "engine/scene/World.h"
+#include "game/core/localization/Localization.h"
+#include "game/minigames/flick/bot/Swipe.h"
+#include "game/minigames/flick/levels/LevelDescription.h"
+#include "game/minigames/flick/test/FlickFixture.h"
+#include "game/minigames/frame/visit/LevelEnding.h"
+
+namespace minigames::flick {
+
+namespace {
+
+// The whole game, played with a finger.
+struct FlickGame : testing::Test {
+  void Open(int level) {
+    setenv("TOWN_LEVEL", std::to_string(level).c_str(), 1);
+    Localization::Init();
+    The<Preferences>().Set("BagGameOnboardings", 1);
+    The<SceneLoader>().Load("Minigames/QPantrix/Scenes/InitialScene");
+    Game.Run(1);
+    unsetenv("TOWN_LEVEL");
+  }
+  static Ref<FoodItem> Food() { return The<World>().Find<FoodItem>(); }
+  void Swipe(Vec2 way) {
+    Vec2 finger = Camera::Main()->WorldToScreen(Food()->GetTransform().Position());
+    Game.Press(finger);
+    Game.Move(finger + way);
+    Game.Release();
+  }
+  static bool IsShown(const Ref<frame::EndScreen>& screen) { return screen->Elements->IsActiveInScene(); }
+
+  TestGame Game;
+};
+
+}  // namespace
+
+TEST_F(FlickGame, AFlickToTheRightWinsTheFirstLevel) {
+  Open(1);
+  Swipe(The<Assets>().Load<Solution>("levels/flick/1")->Swipes[0].Way);
+  EXPECT_LT(Food()->Physics()->GetBody()->Velocity().x, -5) << "The camera looks at it from behind";
+  Game.Run(3);
+  EXPECT_TRUE(IsShown(The<World>().Find<frame::LevelEndingView>()->WinScreen));
+}
+
+TEST_F(FlickGame, OnlyAWayThatIsLongEnoughIsASwipeAndTheLastOneLosesTheLevel) {
+  Open(1);
+  auto ending = The<World>().Find<frame::LevelEndingView>();
+  int swipes = The<World>().Find<LevelDescription>()->SwipeForLevel;
+  for (int i = 0; i <= swipes; ++i) Swipe({0, 74});
+  EXPECT_FALSE(Food()->Physics()->InMotion());
+  for (int i = 0; i < swipes; ++i) {
+    EXPECT_FALSE(IsShown(ending->FailScreen));
+    Swipe({0, 80});
+    EXPECT_TRUE(Food()->Physics()->InMotion());
+    Game.Run(1);
+  }
+  Swipe({150, 290});
+  EXPECT_FALSE(Food()->Physics()->InMotion()) << "There are none left";
+  Game.Run(3);
+  EXPECT_TRUE(IsShown(ending->FailScreen));
+}
+
+TEST_F(FlickGame, WhoAsksForHelpInMidFlightFindsAllAsItWas) {
+  Open(1);
+  Swipe({0, 250});
+  Game.Run(0.2f);
+  Vec3 velocity = Food()->Physics()->GetBody()->Velocity();
+  ASSERT_GT(velocity.y, 5);
+  Game.Tap({36, 776});
+  Vec3 place = Food()->GetTransform().Position();
+  Game.Run(2);
+  EXPECT_EQ(Food()->GetTransform().Position(), place);
+  EXPECT_EQ(The<Clock>().TimeScale(), 0);
+  EXPECT_GT(Food()->Physics()->GetBody()->Velocity().y, 0);
+}
+
+}  // namespace minigames::flick

@@ -1,0 +1,54 @@
+#include "game/minigames/flick/GameEntity.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/sound/Sounds.h"
+#include "game/minigames/flick/levels/LevelDescription.h"
+#include "game/minigames/flick/screens/SwipesWidget.h"
+#include "game/minigames/frame/shell/GameShell.h"
+#include "game/minigames/frame/shell/LevelSet.h"
+
+namespace minigames::flick {
+
+namespace {
+
+constexpr auto LevelProgressBar = "LevelProgressBar";
+
+}  // namespace
+
+GameEntity::GameEntity(frame::VisitChannels visit) : _visit(std::move(visit)) {
+  AddShell();
+  AddTo(this, _finished->Subscribe([this](bool isWon) { End(isWon); }));
+  auto makeLevel = [this](int number) -> Ref<SceneObject> {
+    auto level = LevelDescription::Load(number, {.Finished = _finished,
+                                                 .LevelMax = _levelMax,
+                                                 .LevelProgress = _levelProgress,
+                                                 .InPause = _visit.Actions->Pause});
+    return &level->Owner();
+  };
+  AddTo(this,
+        New<frame::LevelSet>(
+            {.State = _shell->State(), .Level = _visit.Level, .Count = LevelDescription::Count(), .Make = makeLevel}));
+}
+
+void GameEntity::AddShell() {
+  using namespace frame::SharedWidgetId;
+  frame::WidgetIds widgets{HelpButton, LevelProgressBar, QuitButton};
+  // It is played in `Idle`.
+  _shell = AddTo(this, New<frame::GameShell>({.Visit = _visit,
+                                              .Camera = Camera::Main(),
+                                              .HelpFolder = "flick/help",
+                                              .HelpKey = "BagGameOnboardings",
+                                              .Idle = widgets,
+                                              .Gameplay = widgets,
+                                              .AsksWhenIdle = true,
+                                              .TimeScale = 1}));
+  _shell->Screens()->Add<SwipesWidget>(LevelProgressBar, "flick/Swipes", _levelProgress, _levelMax);
+}
+
+void GameEntity::End(bool isWon) {
+  constexpr float TimeToCheer = 1, TimeToSee = 0.4f;
+  The<Sounds>().Play(isWon ? "event:/MiniGames/Pantrix/Win" : "event:/MiniGames/Pantrix/Lose");
+  _shell->Finish(isWon, isWon ? TimeToCheer : TimeToSee);
+}
+
+}  // namespace minigames::flick

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/core/entity/BaseDisposable.h"
+#include "game/minigames/frame/visit/VisitChannels.h"
+
+namespace minigames::frame {
+class GameShell;
+}
+
+namespace minigames::flick {
+
+// The flick game: groceries lie about in a kitchen, and fly where a finger flicks them. All of them belong into the
+// bag, and there are only so many swipes.
+class GameEntity final : public BaseDisposable {
+ public:
+  explicit GameEntity(frame::VisitChannels visit);
+
+ private:
+  void AddShell();
+  void End(bool isWon);
+
+  frame::VisitChannels _visit;
+  const Ref<Command<bool>> _finished = AddTo(this, New<Command<bool>>());
+  const Ref<Property<int>> _levelMax = AddTo(this, New<Property<int>>());
+  const Ref<Property<int>> _levelProgress = AddTo(this, New<Property<int>>());
+  Ref<frame::GameShell> _shell;
+};
+
+}  // namespace minigames::flick

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/base/Lifetime.h"
+#include "engine/streams/Command.h"
+#include "engine/streams/Property.h"
+#include "game/minigames/flick/bot/Swipe.h"
+
+namespace minigames::flick {
+
+class FoodItem;
+class LevelDescription;
+
+// One try at a level, which is put up for it and taken away again. Nobody needs to see it.
+class LevelTrial {
+ public:
+  explicit LevelTrial(int level);
+  ~LevelTrial();
+
+  // Until the grocery is in the bag, or all lies still.
+  void Play(const Swipe& swipe);
+  // All of them, as long as the level goes on.
+  void Play(const std::vector<Swipe>& swipes);
+  // Lets the time pass that a level has after its last swipe.
+  bool IsWon();
+
+  bool IsLost() const { return _result == false; }
+  int FoodCount() const { return int(_foods.size()); }
+  bool HasCome(int food) const { return _hasCome[size_t(food)]; }
+  int SwipeForLevel() const;
+
+ private:
+  static void Wait(float seconds);
+  bool IsCalm() const;
+
+  Ref<LevelDescription> _level;
+  std::vector<Ref<FoodItem>> _foods;
+  std::vector<bool> _hasCome;
+  std::optional<bool> _result;
+  Lifetime _life;
+};
+
+}  // namespace minigames::flick

@@ -1,0 +1,101 @@
+#include "game/minigames/flick/bot/Solver.h"
+
+#include "engine/random/Random.h"
+#include "game/minigames/flick/bot/LevelTrial.h"
+
+namespace minigames::flick {
+
+namespace {
+
+// All the ways that are tried: by their angle from straight up, and by their length.
+constexpr int Angles = 41, Lengths = 13;
+
+Vec2 WayOf(float angle, float length) {
+  return {length * std::sin(glm::radians(angle)), length * std::cos(glm::radians(angle))};
+}
+
+Vec2 WayOf(int angle, int length) {
+  constexpr float AngleStep = 3.5f, Shortest = 80, LengthStep = 23;
+  return WayOf((float(angle) - (Angles - 1) / 2.0f) * AngleStep, Shortest + LengthStep * float(length));
+}
+
+// So many of them are enough for any finger.
+constexpr float ManyNeighbours = 8;
+
+using Hits = std::array<std::array<bool, Lengths>, Angles>;
+
+Hits TryAll(int level, const std::vector<Swipe>& before, int food) {
+  Hits hits{};
+  for (int angle = 0; angle < Angles; ++angle) {
+    for (int length = 0; length < Lengths; ++length) {
+      LevelTrial trial(level);
+      trial.Play(before);
+      trial.Play({food, WayOf(angle, length)});
+      hits[size_t(angle)][size_t(length)] = trial.HasCome(food) && !trial.IsLost();
+    }
+  }
+  return hits;
+}
+
+// How many of its neighbours hit as well, the nearest ones counting more.
+float RoomAround(const Hits& hits, int angle, int length) {
+  float room = 0;
+  for (int a = std::max(angle - 2, 0); a <= std::min(angle + 2, Angles - 1); ++a) {
+    for (int l = std::max(length - 2, 0); l <= std::min(length + 2, Lengths - 1); ++l) {
+      if (hits[size_t(a)][size_t(l)]) room += 1.0f / float(1 + std::abs(a - angle) + std::abs(l - length));
+    }
+  }
+  return room;
+}
+
+std::optional<std::pair<float, Vec2>> BestOf(const Hits& hits) {
+  std::optional<std::pair<float, Vec2>> best;
+  for (int angle = 0; angle < Angles; ++angle) {
+    for (int length = 0; length < Lengths; ++length) {
+      if (!hits[size_t(angle)][size_t(length)]) continue;
+      float room = RoomAround(hits, angle, length);
+      if (!best || room > best->first) best = {room, WayOf(angle, length)};
+    }
+  }
+  return best;
+}
+
+}  // namespace
+
+std::vector<Swipe> Solve(int level) {
+  std::vector<Swipe> swipes;
+  int count = LevelTrial(level).FoodCount();
+  std::vector<int> left(static_cast<size_t>(count));
+  std::iota(left.begin(), left.end(), 0);
+  while (!left.empty()) {
+    // The easiest one goes first, and may make room for the others.
+    std::optional<std::pair<float, Swipe>> next;
+    for (int food : left) {
+      auto best = BestOf(TryAll(level, swipes, food));
+      if (best && (!next || best->first > next->first)) next = {best->first, {food, best->second}};
+      if (next && next->first > ManyNeighbours) break;
+    }
+    if (!next) break;
+    swipes.push_back(next->second);
+    std::erase(left, next->second.Food);
+  }
+  return swipes;
+}
+
+float ShareOfClumsyWins(int level, const std::vector<Swipe>& swipes, int games) {
+  constexpr float MostDegrees = 4, MostLength = 0.05f;
+  Random random(1);
+  int wins = 0;
+  for (int game = 0; game < games; ++game) {
+    LevelTrial trial(level);
+    for (auto swipe : swipes) {
+      float angle = glm::degrees(std::atan2(swipe.Way.x, swipe.Way.y)) + random.Float(-MostDegrees, MostDegrees);
+      swipe.Way = WayOf(angle, glm::length(swipe.Way) * random.Float(1 - MostLength, 1 + MostLength));
+      trial.Play(std::vector{swipe});
+    }
+    wins += trial.IsWon();
+  }
+  return float(wins) / float(games);
+}
+
+}  // namespace minigames::flick

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/minigames/flick/bot/Swipe.h"
+
+namespace minigames::flick {
+
+// Finds swipes that win a level, one for each grocery, by trying. Of all that hit it takes those that a clumsy finger
+// would hit with, too. It gives up at the groceries that no single one brings in.
+std::vector<Swipe> Solve(int level);
+
+// Which share of the games is won when each swipe is off by up to 4 degrees and a twentieth of its length.
+float ShareOfClumsyWins(int level, const std::vector<Swipe>& swipes, int games);
+
+}  // namespace minigames::flick

@@ -1,0 +1,78 @@
+#include "game/minigames/flick/food/FoodItem.h"
+
+#include "engine/frame/Clock.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
+#include "game/minigames/flick/food/PhysicsHandler.h"
+#include "game/minigames/flick/looks/Moods.h"
+
+namespace minigames::flick {
+
+COMPONENT(FoodItem)
+
+void FoodItem::Fields(engine::Fields& f) {
+  f("Look", Look);
+  f("Moods", Moods);
+  f("CollectScaleStep", CollectScaleStep);
+  f("StartScaleMultipler", StartScaleMultipler);
+  f("ScaleTime", ScaleTime);
+}
+
+void FoodItem::OnAwake() { _physics = Owner().GetComponent<PhysicsHandler>(); }
+
+void FoodItem::OnStart() {
+  Look->SetLocalScale(Vec3(StartScaleMultipler));
+  Scale(1, ScaleTime);
+}
+
+void FoodItem::OnUpdate() {
+  constexpr float Flying = 5;
+  Moods->Cheer(_isPickedUp || glm::length(_physics->GetBody()->Velocity()) > Flying);
+}
+
+void FoodItem::SetPickedUp(bool isPickedUp) {
+  constexpr float Larger = 1.15f, Duration = 0.15f;
+  _isPickedUp = isPickedUp;
+  Scale(isPickedUp ? Larger : 1, Duration);
+}
+
+void FoodItem::Collect() {
+  if (std::exchange(_isLeaving, true)) return;
+  _collected.OnNextEach();
+  Owner().Destroy();
+}
+
+void FoodItem::Collecting(Vec3 direction, float seconds) {
+  constexpr float Pull = 0.02f;
+  if (_isLeaving || _physics->IsHeld()) return;
+  KillTweens(Look);
+  Look->SetLocalScale(Look->LocalScale() * std::pow(CollectScaleStep, seconds / Pull));
+  auto& body = *_physics->GetBody();
+  body.SetVelocity(body.Velocity() + direction * (seconds / Pull) * body.MovesAlong);
+}
+
+void FoodItem::StopCollecting() {
+  constexpr float Duration = 0.1f;
+  Scale(1, Duration);
+}
+
+void FoodItem::FallApart() {
+  constexpr float Duration = 0.2f;
+  if (std::exchange(_isLeaving, true)) return;
+  _physics->Hold();
+  KillTweens(Look);
+  ScaleTo(Look, 0, Duration)->OnComplete(this, [this] {
+    _destroyed.OnNextEach();
+    Owner().Destroy();
+  });
+}
+
+void FoodItem::Scale(float scale, float duration) {
+  if (_isLeaving) return;
+  KillTweens(Look);
+  ScaleTo(Look, scale, duration)->SetEase(Ease::OutBack);
+}
+
+}  // namespace minigames::flick

@@ -1,0 +1,80 @@
+#include "game/minigames/flick/input/ClickableMediator.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/streams/Timers.h"
+#include "game/core/ext/DeviceScreen.h"
+#include "game/core/input/InputUtils.h"
+#include "game/minigames/flick/food/PhysicsHandler.h"
+
+namespace minigames::flick {
+
+namespace {
+
+// The least way that means a flick.
+constexpr float MinForce = 75;
+
+// In points of the designed screen.
+Vec2 AsPoints(Vec2 pixels) { return pixels * The<DeviceScreen>().Scale().y; }
+
+// The camera looks along -z, so what goes to the right on the screen goes along -x.
+Vec2 ForceOf(Vec2 way) { return {-way.x, way.y}; }
+
+}  // namespace
+
+ClickableMediator::ClickableMediator(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, EveryFrame().Subscribe([this] { FollowFinger(); }));
+}
+
+void ClickableMediator::FollowFinger() {
+  auto* finger = The<Input>().PrimaryTouch();
+  if (!finger) return Drop();
+  if (finger->Phase == PointerPhase::Pressed) PickUp(finger->Position);
+  if (!_held || _held->IsLeaving()) return Drop();
+  Vec2 way = AsPoints(finger->Position - finger->PressPosition);
+  if (finger->IsDown()) {
+    Aiming->Set(glm::length(way) < MinForce ? Aim{} : Aim{_held, ForceOf(way)});
+    return;
+  }
+  auto food = _held;
+  Drop();
+  if (finger->Phase == PointerPhase::Released) Flick(food, way);
+}
+
+void ClickableMediator::PickUp(Vec2 position) {
+  Drop();
+  if (_ctx.InPause->Value() || _ctx.HasNoMoves() || InputUtils::IsPointerOverUi(position)) return;
+  _held = FindFood(position);
+  if (!_held) return;
+  _held->SetPickedUp(true);
+  _newTargetClicked.OnNextEach(_held);
+}
+
+void ClickableMediator::Drop() {
+  if (auto food = std::exchange(_held, nullptr)) food->SetPickedUp(false);
+  Aiming->Set({});
+}
+
+// The nearest one, as thumbs are wide.
+Ref<FoodItem> ClickableMediator::FindFood(Vec2 position) const {
+  constexpr float ClickableRadius = 56;
+  Ref<FoodItem> nearest;
+  float least = ClickableRadius;
+  for (auto& food : _ctx.Foods) {
+    if (!food || food->IsLeaving()) continue;
+    Vec2 place = Camera::Main()->WorldToScreen(food->GetTransform().Position());
+    float distance = glm::length(AsPoints(place - position));
+    if (distance >= least) continue;
+    least = distance;
+    nearest = food;
+  }
+  return nearest;
+}
+
+void ClickableMediator::Flick(const Ref<FoodItem>& food, Vec2 way) {
+  if (glm::length(way) < MinForce || _ctx.HasNoMoves() || food->IsLeaving() || food->Physics()->IsHeld()) return;
+  food->Physics()->Push(ForceOf(way));
+  _swipedItem.OnNextEach();
+}
+
+}  // namespace minigames::flick

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/input/Pointer.h"
+#include "engine/streams/Property.h"
+#include "engine/streams/Subject.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/minigames/flick/food/FoodItem.h"
+
+namespace minigames::flick {
+
+// Turns swipes into flicks: it picks up the grocery at which the finger comes down, and throws it along the finger's
+// way when that goes up.
+class ClickableMediator final : public BaseDisposable {
+ public:
+  struct Ctx {
+    std::vector<Ref<FoodItem>> Foods;
+    Ref<ReadOnlyProperty<bool>> InPause;
+    std::function<bool()> HasNoMoves;
+  };
+  // What is held, and the force with which it would fly now. Without a grocery there is nothing to aim.
+  struct Aim {
+    Ref<FoodItem> Food;
+    Vec2 Force{0, 0};
+
+    bool operator==(const Aim&) const = default;
+  };
+
+  explicit ClickableMediator(Ctx ctx);
+
+  // Throws as a finger would that takes this way on the screen, in points. Nothing flies, and nothing counts, when the
+  // way is too short or the grocery can't move.
+  void Flick(const Ref<FoodItem>& food, Vec2 way);
+
+  const Ref<Property<Aim>> Aiming = AddTo(this, New<Property<Aim>>());
+  Observable<Ref<FoodItem>> NewTargetClicked() const { return _newTargetClicked; }
+  Observable<> SwipedItem() const { return _swipedItem; }
+
+ private:
+  void FollowFinger();
+  void PickUp(Vec2 position);
+  void Drop();
+  Ref<FoodItem> FindFood(Vec2 position) const;
+
+  Ctx _ctx;
+  Ref<FoodItem> _held;
+  Subject<Ref<FoodItem>> _newTargetClicked{this};
+  Subject<> _swipedItem{this};
+};
+
+}  // namespace minigames::flick

@@ -1,0 +1,19 @@
+#include "game/minigames/flick/objects/CollectBox.h"
+
+#include "engine/scene/Register.h"
+#include "game/minigames/flick/food/FoodItem.h"
+#include "game/minigames/flick/objects/Touching.h"
+
+namespace minigames::flick {
+
+COMPONENT(CollectBox)
+
+void CollectBox::OnEnable() {
+  AddUntilDisabled(WhenEntered<FoodItem>(Owner().GetComponent<Trigger>(), [this](const Ref<FoodItem>& food) {
+    if (food->IsLeaving()) return;
+    food->Collect();
+    _happened.OnNextEach();
+  }));
+}
+
+}  // namespace minigames::flick
