@@ -132,7 +132,8 @@ int ModelQueue::Draw(const RenderQueue& queue) {
 
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
-  auto kind = _sun ? ProgramKind::Shadowed : ProgramKind::Plain;
+  // The queue outlives the scene.
+  auto kind = std::exchange(_sun, nullptr) ? ProgramKind::Shadowed : ProgramKind::Plain;
   int steps = DrawMeshes(queue.WorldToPicture(), kind, {_entries.begin(), seeThrough});
   steps += DrawCards(queue);
   return steps + DrawMeshes(queue.WorldToPicture(), kind, {seeThrough, _entries.end()});

@@ -4,6 +4,7 @@
 #include "game/core/ext/RandomId.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/frame/visit/ArcadeSceneContext.h"
+#include "game/minigames/frame/visit/TownPhotograph.h"
 #include "game/minigames/match3/town/Match3SceneContext.h"
 #include "game/town/input/InputLock.h"
 #include "game/town/minigames/GameIdToSceneName.h"
@@ -38,6 +39,7 @@ Task<> MiniGameStartLogic::StartArcadeGame(std::string gameId) {
   // Without a status, the backend is asked when the game opens.
   auto status = _ctx.MiniGames->GetMiniGameData(gameId);
   if (status && !_ctx.EnsureEnergy(status->ActionPoints)) co_return;
+  The<::minigames::frame::TownPhotograph>().Take();
   auto scene = GameIdToSceneName.at(gameId);
   LoadMiniGameScene(gameId, New<::minigames::frame::ArcadeSceneContext>(scene, _ctx.WithoutEnergyUiState));
 }

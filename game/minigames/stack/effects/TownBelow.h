@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/canvas/RawImage.h"
+#include "game/core/view/UiComponent.h"
+
+namespace minigames::stack {
+
+// The town behind the tower, which gets smaller as that grows.
+class TownBelow final : public UiComponent {
+ public:
+  void Fields(engine::Fields& f) override { f("Image", Image); }
+  void OnStart() override;
+  void OnUpdate() override;
+
+  Ref<RawImage> Image;
+};
+
+}  // namespace minigames::stack
