@@ -20,7 +20,7 @@ ASSET(LevelConfig, LoadLevel)
 RECORD(LevelsListConfig)
 
 void ElementTypes::Fields(engine::Fields& f) {
-  f("TaskType", TaskType);
+  f("TaskType", TaskType, FieldOption::EnumByName);
   f("Count", Count);
 }
 

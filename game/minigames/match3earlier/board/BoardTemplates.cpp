@@ -1,0 +1,18 @@
+#include "game/minigames/match3earlier/board/BoardTemplates.h"
+
+#include "engine/scene/Register.h"
+
+namespace minigames::match3earlier {
+
+RECORD(BoardTemplates)
+
+void BoardTemplates::Fields(engine::Fields& f) {
+  f("Pieces", Pieces);
+  f("Blockers", Blockers);
+  f("BackgroundPiece", BackgroundPiece);
+  f("BackgroundTile", BackgroundTile);
+  f("PortalIn", PortalIn);
+  f("PortalOut", PortalOut);
+}
+
+}  // namespace minigames::match3earlier

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/data/Fields.h"
+#include "game/minigames/match3/views/BackgroundPiece.h"
+#include "game/minigames/match3/views/BackgroundTile.h"
+#include "game/minigames/match3/views/PortalView.h"
+#include "game/minigames/match3earlier/blockers/AbstractCellBlocker.h"
+#include "game/minigames/match3earlier/levels/LockCellType.h"
+#include "game/minigames/match3earlier/pieces/GamePiece.h"
+
+namespace minigames::match3earlier {
+
+// What the board is made of.
+class BoardTemplates final : public Object {
+ public:
+  void Fields(engine::Fields& f);
+
+  std::map<PieceType, Ref<GamePiece>> Pieces;
+  std::map<LockCellType, Ref<AbstractCellBlocker>> Blockers;
+  Ref<match3::BackgroundPiece> BackgroundPiece;
+  Ref<match3::BackgroundTile> BackgroundTile;
+  // As they are for pieces that fall down.
+  Ref<match3::PortalView> PortalIn, PortalOut;
+};
+
+}  // namespace minigames::match3earlier

@@ -1,0 +1,30 @@
+#include "game/minigames/match3earlier/debug/PracticeHost.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/files/GameFolder.h"
+#include "engine/host/Application.h"
+#include "engine/scene/Register.h"
+#include "game/content/KeyedAssetLoader.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+#include "game/minigames/match3/data/SaveSystem.h"
+
+namespace minigames::match3earlier {
+
+COMPONENT(PracticeHost)
+
+void PracticeHost::OnAwake() {
+  auto& mediator = The<frame::MiniGameTovnikMediator>();
+  if (const char* level = std::getenv("TOWN_LEVEL")) {
+    mediator.IsTest->Set(*level == 't');
+    int number = std::max(std::atoi(level + (*level == 't')), 1);
+    auto& saved = The<match3::SaveSystem>().Progress().LevelData;
+    saved.Number = number - 1;
+    saved.SetFakeNumber(number);
+  }
+  // There is no content server to get the sounds from.
+  The<Assets>().AddFolder(MadeFolder() / "catalogs/main");
+  mediator.KeyedAssetLoader = AddTo(this, New<content::KeyedAssetLoader>());
+  mediator.SetupMiniGameContexts([] { The<Application>().Quit(); }, true);
+}
+
+}  // namespace minigames::match3earlier

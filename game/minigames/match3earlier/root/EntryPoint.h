@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/sound/SoundEmitter.h"
+#include "game/minigames/match3earlier/root/Level.h"
+
+namespace minigames::match3earlier {
+
+// The root of the board's scene: plays the level at which the saved progress stands.
+class EntryPoint final : public Component {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnStart() override;
+
+  // Nothing before the start.
+  const Ref<Level>& RunningLevel() const { return _level; }
+
+  Ref<LevelsBoardStaticData> Levels, TestLevels;
+  // One to play in their place, as the editor or a test does.
+  Ref<BoardSettingsStaticData> FixedLevel;
+
+  Ref<BoardTemplates> Templates;
+  Ref<engine::Camera> Camera;
+  Ref<Transform> BoardParent;
+  Ref<SoundEmitter> Music;
+
+ private:
+  Ref<BoardSettingsStaticData> GetBoard() const;
+
+  Ref<Level> _level;
+};
+
+}  // namespace minigames::match3earlier

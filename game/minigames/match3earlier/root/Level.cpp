@@ -1,0 +1,30 @@
+#include "game/minigames/match3earlier/root/Level.h"
+
+#include "engine/streams/Timers.h"
+
+namespace minigames::match3earlier {
+
+// The order is a rule of the game. Whoever comes later finds all that earlier ones have put on the board, hears of
+// everything after them, and has its turn in each frame after theirs.
+Level::Level(Ctx ctx) {
+  auto& parts = _parts;
+  parts.Templates = ctx.Templates;
+  parts.Audio = ctx.Audio;
+  parts.Channels = AddTo(this, New<LevelChannels>());
+  parts.Board = AddTo(this, New<Board>(ctx.Settings));
+  parts.Pieces = New<SpawnPiece>({parts.Board, ctx.Templates, ctx.Parent});
+  parts.Blockers = New<SpawnerLockedCell>({parts.Board, ctx.Templates, ctx.Parent});
+  parts.Destroyer = AddTo(this, New<DestroyPieces>({parts.Board, parts.Pieces, ctx.Audio}));
+  parts.Falling = AddTo(this, New<Falling>({parts.Board, parts.Pieces, parts.Destroyer, ctx.Seed}));
+  parts.Stage = AddTo(this, New<BoardStage>({.Board = parts.Board,
+                                             .Falling = parts.Falling,
+                                             .Channels = parts.Channels,
+                                             .Templates = ctx.Templates,
+                                             .Parent = ctx.Parent,
+                                             .Camera = ctx.Camera}));
+
+  constexpr double FirstLook = 0.25;
+  AddTo(this, Timer(FirstLook).Subscribe([this] { _parts.Destroyer->FindMatchesBeginning(); }));
+}
+
+}  // namespace minigames::match3earlier

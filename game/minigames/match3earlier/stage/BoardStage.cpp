@@ -1,0 +1,67 @@
+#include "game/minigames/match3earlier/stage/BoardStage.h"
+
+#include "engine/scene/Instantiate.h"
+#include "engine/streams/Timers.h"
+
+namespace minigames::match3earlier {
+
+BoardStage::BoardStage(Ctx ctx) : _ctx(std::move(ctx)) {
+  LayPlate();
+  ShowPortals();
+  FitCamera();
+  AddTo(this, _ctx.Channels->CurrentBooster->Changes().Subscribe([this](auto& booster) {
+    constexpr float Dimmed = 0.35f, FadeDuration = 1;
+    for (auto& ground : _grounds) ground->FadeTo(booster ? 1 : Dimmed, FadeDuration);
+  }));
+  AddTo(this, EveryFrame().Subscribe([this] {
+    if (_ctx.Camera->PixelSize() != _fittedTo) FitCamera();
+  }));
+}
+
+void BoardStage::LayPlate() {
+  auto& board = *_ctx.Board;
+  for (int x = -1; x <= board.Size().x; ++x) {
+    for (int y = -1; y <= board.Size().y; ++y) {
+      auto tile = Instantiate(_ctx.Templates->BackgroundTile, _ctx.Parent.Get());
+      tile->GetTransform().SetPosition(Vec3(x, y, 0));
+      tile->Show(match3::BackgroundTile::CornersAt({x, y}, [&](IntVec2 coord) { return board.HasCell(coord); }));
+      if (!board.HasCell({x, y})) continue;
+      auto ground = _grounds.emplace_back(Instantiate(_ctx.Templates->BackgroundPiece, _ctx.Parent.Get()));
+      ground->GetTransform().SetPosition(Vec3(x, y, 0));
+    }
+  }
+}
+
+void BoardStage::ShowPortals() {
+  std::map<std::pair<int, int>, Ref<match3::PortalView>> entries;
+  for (auto& portal : _ctx.Board->Settings().Teleports) {
+    // Several may begin in one cell.
+    auto& entry = entries[{portal.InPoint.x, portal.InPoint.y}];
+    if (!entry) entry = AddPortal(_ctx.Templates->PortalIn, portal.InPoint, Directions::Down);
+    auto exit = AddPortal(_ctx.Templates->PortalOut, portal.OutPoint, portal.OutDirection);
+    AddTo(this, _ctx.Falling->PortalPassed().Subscribe([portal, entry, exit](const Teleport& passed) {
+      if (passed != portal) return;
+      entry->PlayActivateAnimation();
+      exit->PlayActivateAnimation();
+    }));
+  }
+}
+
+Ref<match3::PortalView> BoardStage::AddPortal(const Ref<match3::PortalView>& view, IntVec2 cell, IntVec2 direction) {
+  auto portal = Instantiate(view, _ctx.Parent.Get());
+  portal->GetTransform().SetPosition(Vec3(cell, 0));
+  portal->GetTransform().SetLocalAngles({0, 0, match3::DirectionToFloat(direction)});
+  return portal;
+}
+
+void BoardStage::FitCamera() {
+  // In cells around the board, and the share of the height that panels leave to it.
+  constexpr float Margin = 0.6f, HeightShare = 0.66f;
+  auto& camera = *_ctx.Camera;
+  _fittedTo = camera.PixelSize();
+  Vec2 needed = Vec2(_ctx.Board->Size()) + Margin;
+  camera.HalfHeight = std::max(needed.x / camera.Aspect(), needed.y / HeightShare) / 2;
+  camera.GetTransform().SetPosition(Vec3(Vec2(_ctx.Board->Size() - 1) / 2.0f, -10));
+}
+
+}  // namespace minigames::match3earlier
