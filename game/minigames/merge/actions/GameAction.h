@@ -17,8 +17,8 @@ class CreateItemGameActionLogic;
 class RemoveItemGameActionLogic;
 class SelectItemGameActionLogic;
 
-// What every action is given.
-struct GameParts {
+// What the rules need of all that surrounds them. Functions may be missing.
+struct GameServices {
   Ref<const MetaPack> Metas;
   std::function<DateTime()> GetCurrentUtcTime;
   Ref<ReadOnlyProperty<bool>> ApplicationFocus;
@@ -26,9 +26,13 @@ struct GameParts {
   Ref<IAnalyticsSender> Analytics;
   std::function<void(MergeSound)> PlaySound;
   std::function<void(HapticCue)> PlayHaptic;
-  // Quests of the town count merges, too.
+  // Quests of the town count merges and coins.
   std::function<void()> QuestPredictItemsCombined;
+  std::function<void(int)> QuestPredictCurrencyObtained;
+};
 
+// What every action is given.
+struct GameParts : GameServices {
   Ref<GameChannels> Channels;
   Ref<merge::Board> Board;
   Ref<EnergyEntity> Energy;

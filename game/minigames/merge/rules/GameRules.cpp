@@ -19,15 +19,7 @@
 
 namespace minigames::merge {
 
-GameRules::GameRules(Ctx ctx)
-    : _parts{.Metas = ctx.Metas,
-             .GetCurrentUtcTime = ctx.GetCurrentUtcTime,
-             .ApplicationFocus = ctx.ApplicationFocus,
-             .Sync = ctx.Sync,
-             .Analytics = ctx.Analytics,
-             .PlaySound = ctx.PlaySound,
-             .PlayHaptic = ctx.PlayHaptic,
-             .QuestPredictItemsCombined = ctx.QuestPredictItemsCombined} {
+GameRules::GameRules(Ctx ctx) : _parts(ctx.Services) {
   MakeParts(ctx);
   FillBoard(ctx.UserNetworkState.Board);
   MakeActions();
@@ -39,7 +31,7 @@ void GameRules::MakeParts(const Ctx& ctx) {
   _parts.Combo = AddTo(this, New<MergeComboLogic>());
   _parts.Energy = AddTo(this, New<EnergyEntity>({
                                   .State = ctx.UserNetworkState.Energy,
-                                  .GetCurrentUtcTime = ctx.GetCurrentUtcTime,
+                                  .GetCurrentUtcTime = ctx.Services.GetCurrentUtcTime,
                                   .NoteEnergyIsDepleted =
                                       [this] {
                                         _parts.Channels->EnergyIsDepleted->ExecuteEach();
@@ -49,12 +41,12 @@ void GameRules::MakeParts(const Ctx& ctx) {
                               }));
   _parts.Currency =
       AddTo(this, New<CurrencyEntity>({.Coins = ctx.UserNetworkState.Wallet.Coins,
-                                       .QuestPredictCurrencyObtained = ctx.QuestPredictCurrencyObtained}));
+                                       .QuestPredictCurrencyObtained = ctx.Services.QuestPredictCurrencyObtained}));
   _parts.Inventory =
       AddTo(this, New<InventoryEntity>({
-                      .Metas = ctx.Metas,
+                      .Metas = ctx.Services.Metas,
                       .Save = ctx.UserNetworkState.Inventory,
-                      .Analytics = ctx.Analytics,
+                      .Analytics = ctx.Services.Analytics,
                       .PlaySoundItemTake = [this] { TryInvoke(_parts.PlaySound, MergeSound::TakeFromInventory); },
                   }));
   _parts.Selection = Make<SelectItemGameActionLogic>();

@@ -21,18 +21,9 @@ class UseGridGeneratorGameActionLogic;
 class GameRules final : public BaseDisposable {
  public:
   struct Ctx {
-    Ref<const MetaPack> Metas;
+    GameServices Services;
     IntVec2 BoardSize;
     UserNetworkState UserNetworkState;
-    std::function<DateTime()> GetCurrentUtcTime;
-    Ref<ReadOnlyProperty<bool>> ApplicationFocus;
-    Ref<IUserSync> Sync;
-    Ref<IAnalyticsSender> Analytics;
-    std::function<void(MergeSound)> PlaySound;
-    std::function<void(HapticCue)> PlayHaptic;
-    // Quests of the town count merges and coins.
-    std::function<void()> QuestPredictItemsCombined;
-    std::function<void(int)> QuestPredictCurrencyObtained;
   };
 
   explicit GameRules(Ctx ctx);

@@ -70,14 +70,16 @@ TestBoard::TestBoard(const std::vector<std::string>& rows, const Options& option
                   .Fullness = {.Current = options.Energy, .Capacity = 100}};
   state.Wallet.Coins = options.Coins;
   state.Inventory = options.Inventory;
-  Rules = New<GameRules>({.Metas = TestMetas(options.Content),
-                          .BoardSize = {int(WordsOf(rows.at(0)).size()), int(rows.size())},
-                          .UserNetworkState = state,
-                          .GetCurrentUtcTime = now,
-                          .ApplicationFocus = HasFocus,
-                          .Sync = _sync,
-                          .Analytics = New<MergeAnalyticsSender>(Analytics),
-                          .PlaySound = [this](MergeSound sound) { _sounds.push_back(sound); }});
+  Rules = New<GameRules>({
+      .Services = {.Metas = TestMetas(options.Content),
+                   .GetCurrentUtcTime = now,
+                   .ApplicationFocus = HasFocus,
+                   .Sync = _sync,
+                   .Analytics = New<MergeAnalyticsSender>(Analytics),
+                   .PlaySound = [this](MergeSound sound) { _sounds.push_back(sound); }},
+      .BoardSize = {int(WordsOf(rows.at(0)).size()), int(rows.size())},
+      .UserNetworkState = state,
+  });
 }
 
 std::vector<std::string> TestBoard::Rows() const {

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/streams/Property.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/minigames/merge/network/IUserSync.h"
+#include "game/network/json/INetworkClient.h"
+
+namespace minigames::merge {
+
+class IAnalyticsSender;
+
+// Collects what the player does and sends it as changesets: every few seconds, when the game is put away, and when it
+// ends. After the first one that fails nothing more is sent, as the backend would only refuse it; the game is then to
+// be started again.
+class UserSyncEntity final : public BaseDisposable, public IUserSync {
+ public:
+  struct Ctx {
+    Ref<network::INetworkClient> NetworkClient;
+    Ref<ReadOnlyProperty<bool>> ApplicationFocus;
+    Ref<IAnalyticsSender> Analytics;
+    // Of the content.
+    Ref<ReadOnlyProperty<std::string>> Version;
+    // Twice as often. Only what is so at the start counts.
+    Ref<ReadOnlyProperty<bool>> ToggleNetworkSyncTime2;
+    // While orders are only tried out, nothing is to be sent.
+    Ref<ReadOnlyProperty<bool>> OrdersEmulationEnabled;
+    // The backend wants the game to begin anew.
+    std::function<void()> ShowRestart;
+  };
+
+  explicit UserSyncEntity(Ctx ctx);
+
+  // Sends what there is, and ends once all has been answered.
+  Task<> ForceSync();
+
+ private:
+  void AddOperation(Json operation) override;
+  void Sync();
+  Task<> Post(std::vector<Json> operations);
+
+  Ctx _ctx;
+  std::vector<Json> _operations;
+  Task<> _posting = Task<>::Done();
+  bool _hasFailed = false;
+};
+
+}  // namespace minigames::merge
