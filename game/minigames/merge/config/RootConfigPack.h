@@ -21,7 +21,7 @@ struct CombineHintConfig {
   void Fields(engine::Fields& f);
 };
 
-// How a time booster finds what it speeds up. Distances are in world units.
+// How a time booster finds what it speeds up. Distances are in cells.
 struct BoosterAttractConfig {
   // From its own cell to that of its target, for a drop anywhere to do.
   float MaxDistance = 2;

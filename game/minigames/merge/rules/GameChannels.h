@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/Collection.h"
 #include "engine/streams/Command.h"
 #include "engine/streams/Dictionary.h"
 #include "engine/streams/Property.h"
@@ -25,6 +26,30 @@ struct GridItemSelectionData {
   bool operator==(const GridItemSelectionData& other) const {
     return Item == other.Item && CellCoord == other.CellCoord;
   }
+};
+
+struct GridItemDragData {
+  SimpleGridItem Item;
+  // Where the finger is, in cells: the middle of the cell (2, 3) is at (2.5, 3.5). It may be beside the board.
+  Vec2 Place{0, 0};
+
+  bool operator==(const GridItemDragData&) const = default;
+};
+
+// Two items that could be merged; the first one can be dragged.
+struct CombineHintData {
+  int FirstItemId = 0;
+  int SecondItemId = 0;
+
+  bool operator==(const CombineHintData&) const = default;
+};
+
+// A time booster in the player's hand, and all that it could speed up.
+struct TimeBoosterHintData {
+  int BoosterId = 0;
+  std::vector<int> ItemIds;
+
+  bool operator==(const TimeBoosterHintData&) const = default;
 };
 
 // All that the features of the game tell each other. They never look each other up.
@@ -64,6 +89,12 @@ class GameChannels final : public BaseDisposable {
   const Ref<Property<Ref<ItemEntity>>> SelectedItem = Value<Ref<ItemEntity>>();
   const Ref<Property<std::optional<GridItemSelectionData>>> SelectedGridItem =
       Value<std::optional<GridItemSelectionData>>();
+  const Ref<Property<std::optional<GridItemDragData>>> DragData = Value<std::optional<GridItemDragData>>();
+
+  // What is pointed out to the player. Of what a booster could speed up, the target is the one that it is meant for.
+  const Ref<Property<std::optional<CombineHintData>>> CombineHint = Value<std::optional<CombineHintData>>();
+  const Ref<Property<std::optional<TimeBoosterHintData>>> TimeBoosterHint = Value<std::optional<TimeBoosterHintData>>();
+  const Ref<Property<std::optional<int>>> BoosterTargetItem = Value<std::optional<int>>();
 
   // What the player should be told: no cell or no energy is left, or this item can't be opened while another one is.
   const Ref<Command<>> BoardIsFull = Event<>(), EnergyIsDepleted = Event<>();
@@ -71,6 +102,12 @@ class GameChannels final : public BaseDisposable {
 
   // The tutorial takes these permissions away.
   const Ref<Property<bool>> CanClaim = Value(true), CanTake = Value(true);
+  const Ref<Property<bool>> LockDownInput = Value(false), LockUpInput = Value(false);
+  const Ref<Property<bool>> CombineHintIsLocked = Value(false);
+  // While there are cells in one of these, only they can be tapped, picked up from, or dropped on.
+  const Ref<Collection<Coord>> InputTapCells = AddTo(this, New<Collection<Coord>>());
+  const Ref<Collection<Coord>> InputDownCells = AddTo(this, New<Collection<Coord>>());
+  const Ref<Collection<Coord>> InputUpCells = AddTo(this, New<Collection<Coord>>());
 };
 
 }  // namespace minigames::merge
