@@ -26,8 +26,8 @@ struct GameServices {
   Ref<IAnalyticsSender> Analytics;
   std::function<void(MergeSound)> PlaySound;
   std::function<void(HapticCue)> PlayHaptic;
-  // Quests of the town count merges and coins.
-  std::function<void()> QuestPredictItemsCombined;
+  // Quests of the town count merges, orders and coins.
+  std::function<void()> QuestPredictItemsCombined, QuestPredictOrdersCompleted;
   std::function<void(int)> QuestPredictCurrencyObtained;
 };
 

@@ -36,8 +36,6 @@ void CollectFxTemplatesConfig::Fields(engine::Fields& f) {
 }
 
 void RootConfigPack::Fields(engine::Fields& f) {
-  f("ItemSmallNames", ItemSmallNames);
-  f("ItemLargeNames", ItemLargeNames);
   f("OrderOwnerNames", OrderOwnerNames);
   f("SpecialItems", SpecialItems);
   f("SequencesVisuals", SequencesVisuals);

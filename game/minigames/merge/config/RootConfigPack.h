@@ -48,8 +48,8 @@ struct RootConfigPack final : Object {
   Ref<SceneObject> GetFxTemplate(const std::string& itemId) const;
   std::vector<Ref<SceneObject>> GetAnimationTemplates(const std::string& itemId) const;
 
-  // The names of the pictures that are loaded at the start.
-  std::vector<std::string> ItemSmallNames, ItemLargeNames, OrderOwnerNames;
+  // The customers, by the names of their portraits.
+  std::vector<std::string> OrderOwnerNames;
   // By its kind, the colour in which a special reward's amount is written.
   std::map<std::string, Color> SpecialItems;
   // By the chain's id, the colour of all that tells about its items; `DefaultSequenceColor` for the others.

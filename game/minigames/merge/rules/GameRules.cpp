@@ -16,6 +16,7 @@
 #include "game/minigames/merge/actions/UseGridGeneratorGameActionLogic.h"
 #include "game/minigames/merge/items/EncounteredItemsTrackLogic.h"
 #include "game/minigames/merge/items/InactiveItemsTrackLogic.h"
+#include "game/minigames/merge/orders/OrdersEntity.h"
 
 namespace minigames::merge {
 
@@ -23,6 +24,7 @@ GameRules::GameRules(Ctx ctx) : _parts(ctx.Services) {
   MakeParts(ctx);
   FillBoard(ctx.UserNetworkState.Board);
   MakeActions();
+  Orders = Make<OrdersEntity>(ctx.UserNetworkState.UserOrders);
 }
 
 void GameRules::MakeParts(const Ctx& ctx) {

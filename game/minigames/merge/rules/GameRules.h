@@ -11,6 +11,7 @@ class CombineItemsGameActionLogic;
 class EnergyItemGameActionLogic;
 class EncounteredItemsTrackLogic;
 class MoveItemGameActionLogic;
+class OrdersEntity;
 class SellItemGameActionLogic;
 class SwapItemsGameActionLogic;
 class TakeFromInventoryGameActionLogic;
@@ -43,6 +44,7 @@ class GameRules final : public BaseDisposable {
   Ref<ClaimOrderGameActionLogic> ClaimOrder;
 
   Ref<EncounteredItemsTrackLogic> EncounteredItems;
+  Ref<OrdersEntity> Orders;
 
  private:
   void MakeParts(const Ctx& ctx);

@@ -70,6 +70,7 @@ TestBoard::TestBoard(const std::vector<std::string>& rows, const Options& option
                   .Fullness = {.Current = options.Energy, .Capacity = 100}};
   state.Wallet.Coins = options.Coins;
   state.Inventory = options.Inventory;
+  state.UserOrders = options.Orders;
   Rules = New<GameRules>({
       .Services = {.Metas = TestMetas(options.Content),
                    .GetCurrentUtcTime = now,

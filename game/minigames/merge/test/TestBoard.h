@@ -14,6 +14,7 @@
 #include "game/minigames/merge/actions/TakeFromInventoryGameActionLogic.h"
 #include "game/minigames/merge/actions/UseGridGeneratorGameActionLogic.h"
 #include "game/minigames/merge/items/EncounteredItemsTrackLogic.h"
+#include "game/minigames/merge/orders/OrdersEntity.h"
 #include "game/minigames/merge/rules/GameRules.h"
 #include "game/minigames/merge/test/TestContent.h"
 
@@ -38,6 +39,8 @@ class TestBoard {
     int Coins = 0;
     // The next one first.
     std::vector<std::string> Inventory;
+    // None, and no place for any.
+    OrdersNetworkState Orders{.OrderBoxes = {{"FirstSteps"}}};
   };
 
   explicit TestBoard(const std::vector<std::string>& rows) : TestBoard(rows, Options()) {}
