@@ -18,7 +18,6 @@ void StackGameConfig::Fields(engine::Fields& f) {
   f("LevelBoundsSize", LevelBoundsSize);
   f("FirstTarget", FirstTarget);
   f("TargetIncrement", TargetIncrement);
-  f("MostTarget", MostTarget);
 }
 
 void StackGameProvider::Fields(engine::Fields& f) {

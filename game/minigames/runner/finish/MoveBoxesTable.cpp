@@ -1,0 +1,65 @@
+#include "game/minigames/runner/finish/MoveBoxesTable.h"
+
+#include "engine/frame/Clock.h"
+#include "engine/scene/Register.h"
+#include "engine/sound/Sounds.h"
+#include "engine/tweens/Sequence.h"
+#include "engine/tweens/TransformTweens.h"
+#include "game/minigames/runner/backpack/AnimationBoxesSwinging.h"
+#include "game/minigames/runner/backpack/BoxPicker.h"
+#include "game/minigames/runner/backpack/MovementBox.h"
+#include "game/minigames/runner/hero/HeroTag.h"
+
+namespace minigames::runner {
+
+COMPONENT(MoveBoxesTable)
+
+void MoveBoxesTable::Fields(engine::Fields& f) {
+  f("Plates", Plates);
+  f("PlateGap", PlateGap);
+  f("PlateHeight", PlateHeight);
+  f("BoxesPerPlate", BoxesPerPlate);
+  f("Speed", Speed);
+}
+
+void MoveBoxesTable::PrepareMove(const HeroTag& hero) {
+  constexpr float Rise = 1.1f;
+  _boxes = hero.BoxPicker->List();
+  hero.BoxPicker->Owner().GetComponent<AnimationBoxesSwinging>()->StopAnimation();
+  auto& bottom = _boxes.front();
+  bottom->GetTransform().SetParent(&GetTransform().Root());
+  Vec3 before = PlaceOfPlate(-1);
+  New<Sequence>()
+      ->Append(MoveTo(bottom, before + Vec3(0, Rise, 0), Speed * 0.6f)->SetEase(Ease::OutQuad))
+      ->Append(MoveTo(bottom, before, Speed * 0.4f)->SetEase(Ease::InQuad))
+      ->OnComplete(this, [this] { _canMove = true; });
+}
+
+Vec3 MoveBoxesTable::PlaceOfPlate(int plate) const {
+  return GetTransform().ToWorld({0, PlateHeight, PlateGap * float(plate)});
+}
+
+Vec3 MoveBoxesTable::EndPosition() const {
+  auto& box = *_boxes[_box];
+  return PlaceOfPlate(_plate) + Vec3(0, box.BoxHeight * box.GetTransform().WorldScale().y, 0);
+}
+
+void MoveBoxesTable::OnUpdate() {
+  if (!_canMove) return;
+  auto& place = _boxes[_box]->GetTransform();
+  Vec3 way = EndPosition() - place.Position();
+  float length = glm::length(way), step = Speed * The<Clock>().DeltaTime();
+  place.SetPosition(step < length ? place.Position() + way / length * step : EndPosition());
+  if (step >= length) PutDown();
+}
+
+void MoveBoxesTable::PutDown() {
+  The<Sounds>().Play("event:/MiniGames/Runner/TableTouch");
+  _box += size_t(BoxesPerPlate);
+  int plate = _plate++;
+  _canMove = _box < _boxes.size() && _plate < Plates;
+  _multiplierObtained.OnNext(plate);
+  if (!_canMove) _finished.OnNext();
+}
+
+}  // namespace minigames::runner

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace minigames::runner {
+
+// Where a piece of the road leads.
+enum class TypeTurn : uint8_t { Left, Right, Center };
+
+}  // namespace minigames::runner
