@@ -9,6 +9,7 @@
 #include "engine/draw/WindowShape.h"
 #include "engine/host/Application.h"
 #include "engine/input/Input.h"
+#include "engine/input/Typing.h"
 
 namespace engine {
 
@@ -31,6 +32,14 @@ constexpr std::pair<SDL_Scancode, Key> Keys[] = {
     {SDL_SCANCODE_D, Key::D},         {SDL_SCANCODE_Q, Key::Q},       {SDL_SCANCODE_E, Key::E},
     {SDL_SCANCODE_UP, Key::Up},       {SDL_SCANCODE_DOWN, Key::Down}, {SDL_SCANCODE_LEFT, Key::Left},
     {SDL_SCANCODE_RIGHT, Key::Right}, {SDL_SCANCODE_F1, Key::F1},
+};
+
+constexpr std::pair<SDL_Scancode, EditKey> EditKeys[] = {
+    {SDL_SCANCODE_BACKSPACE, EditKey::Backspace}, {SDL_SCANCODE_DELETE, EditKey::Delete},
+    {SDL_SCANCODE_LEFT, EditKey::Left},           {SDL_SCANCODE_RIGHT, EditKey::Right},
+    {SDL_SCANCODE_HOME, EditKey::Home},           {SDL_SCANCODE_END, EditKey::End},
+    {SDL_SCANCODE_RETURN, EditKey::Enter},        {SDL_SCANCODE_KP_ENTER, EditKey::Enter},
+    {SDL_SCANCODE_ESCAPE, EditKey::Escape},
 };
 
 // Without any, SDL would complain a lot and then play where nobody can see it.
@@ -91,6 +100,7 @@ void Window::Handle(const SDL_Event& event) {
     case SDL_FINGERUP: return HandleFinger(event);
     case SDL_KEYDOWN:
     case SDL_KEYUP: return HandleKey(event);
+    case SDL_TEXTINPUT: return The<Typing>().Write(event.text.text);
   }
 }
 
@@ -131,6 +141,12 @@ void Window::HandleFinger(const SDL_Event& event) {
 }
 
 void Window::HandleKey(const SDL_Event& event) {
+  if (event.type == SDL_KEYDOWN && The<Typing>().IsActive()) {
+    for (auto [code, key] : EditKeys) {
+      if (code == event.key.keysym.scancode) The<Typing>().Press(key);
+    }
+    return;
+  }
   for (auto [code, key] : Keys) {
     if (code == event.key.keysym.scancode) The<Input>().SetDown(key, event.type == SDL_KEYDOWN);
   }
