@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/test/Allocations.h"
 #include "game/minigames/match3earlier/test/TestBoard.h"
 
 namespace minigames::match3earlier {
@@ -70,6 +71,14 @@ TEST(EarlierMatch3Falling, TellsOnceThatTheBoardHasSettled) {
   board.Clear({{0, 1}});
   board.Game.Run(2);
   EXPECT_EQ(told, 2);
+}
+
+TEST(EarlierMatch3Falling, ARestingBoardAsksForNoMemory) {
+  TestBoard board(std::vector<std::string>(9, ". . . . . . . . ."), {.Bag = "b c e s p d"});
+  EXPECT_TRUE(board.Settle());
+  board.Game.Run(2);
+  auto allocations = CountAllocations([&] { board.Game.Run(1); });
+  EXPECT_EQ(allocations.value_or(0), 0);
 }
 
 }  // namespace

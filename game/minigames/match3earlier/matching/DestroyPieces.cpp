@@ -108,10 +108,14 @@ void DestroyPieces::LeaveBonus(const Pieces& pieces, const PieceDamageData& dama
   if (auto bonus = BonusOf(cells, place); bonus != PieceType::None) _ctx.Pieces->Spawn(bonus, place);
 }
 
-void DestroyPieces::FindMatchesAt(IntVec2 coord, PieceDamageData damage) {
+DestroyPieces::Group DestroyPieces::MatchAt(IntVec2 coord) const {
   Group group;
   for (IntVec2 cell : _ctx.Board->Sketch().FindMatchesAt(coord)) group.push_back(GetPieceOrEmpty(cell));
-  if (!group.empty()) Clear(group, std::move(damage));
+  return group;
+}
+
+void DestroyPieces::FindMatchesAt(IntVec2 coord, PieceDamageData damage) {
+  if (auto group = MatchAt(coord); !group.empty()) Clear(group, std::move(damage));
 }
 
 void DestroyPieces::FindMatchesBeginning() {

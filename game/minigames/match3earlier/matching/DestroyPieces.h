@@ -43,7 +43,9 @@ class DestroyPieces final : public BaseDisposable {
   // Hits one piece, with nobody told that it was.
   void Destroy(const Ref<GamePiece>& piece, PieceDamageData& damage);
 
-  // Clears the match through a cell, if there is one.
+  // What matches through a cell now; nothing without a match.
+  Group MatchAt(IntVec2 coord) const;
+  // Clears that.
   void FindMatchesAt(IntVec2 coord, PieceDamageData damage);
   // The same for all cells, when a board was laid out anew.
   void FindMatchesBeginning();

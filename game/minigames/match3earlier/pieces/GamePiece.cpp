@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
 
 namespace minigames::match3earlier {
 
@@ -21,10 +22,12 @@ void GamePiece::Swap(IntVec2 from) {
   constexpr float ShareBeforeReport = 0.4f;
   BeforeSwapPosition = from;
   IsEndPoint = false;
-  New<Sequence>()
-      ->Append(MoveTo(this, Vec3(Position, 0), SwapDuration)->SetEase(SwapCurve))
-      ->Insert(SwapDuration * ShareBeforeReport, this, [this] { _stepCompleted.OnNextEach(TypeOnboarding::Swap); })
-      ->OnComplete(this, [this] { IsEndPoint = true; });
+  Cancel(_swap);
+  _swap =
+      New<Sequence>()
+          ->Append(MoveTo(this, Vec3(Position, 0), SwapDuration)->SetEase(SwapCurve))
+          ->Insert(SwapDuration * ShareBeforeReport, this, [this] { _stepCompleted.OnNextEach(TypeOnboarding::Swap); })
+          ->OnComplete(this, [this] { IsEndPoint = true; });
 }
 
 void GamePiece::Vanish(const PieceDamageData& damage) {

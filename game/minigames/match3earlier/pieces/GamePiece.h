@@ -48,6 +48,8 @@ class GamePiece : public Component {
   // It stands still in its cell.
   bool IsEndPoint = false;
   bool IsSwaping = false;
+  // A bonus that goes off, which it does but once.
+  bool IsActive = false;
   // Hit for good, though it can still be seen.
   bool IsMarkedDestroy = false;
   // On its way through a portal, it can be neither matched nor hit.
@@ -71,6 +73,8 @@ class GamePiece : public Component {
   // Where a group of four or more comes together.
   Ref<GamePiece> GatheringPiece(const PieceDamageData& damage) const;
 
+  // Its way to the other cell, or back.
+  Ref<Tween> _swap;
   Subject<match3earlier::TypeOnboarding> _stepCompleted{this};
   Subject<> _stopped{this};
 };

@@ -1,6 +1,7 @@
 #include "game/minigames/match3earlier/root/Level.h"
 
 #include "engine/streams/Timers.h"
+#include "game/minigames/match3earlier/input/PickerTile.h"
 
 namespace minigames::match3earlier {
 
@@ -22,6 +23,7 @@ Level::Level(Ctx ctx) {
                                              .Templates = ctx.Templates,
                                              .Parent = ctx.Parent,
                                              .Camera = ctx.Camera}));
+  AddTo(this, New<PickerTile>({parts.Board, parts.Destroyer, parts.Channels, ctx.Audio, ctx.Camera}));
 
   constexpr double FirstLook = 0.25;
   AddTo(this, Timer(FirstLook).Subscribe([this] { _parts.Destroyer->FindMatchesBeginning(); }));
