@@ -18,6 +18,7 @@ void StackGameConfig::Fields(engine::Fields& f) {
   f("LevelBoundsSize", LevelBoundsSize);
   f("FirstTarget", FirstTarget);
   f("TargetIncrement", TargetIncrement);
+  f("MostTarget", MostTarget);
 }
 
 void StackGameProvider::Fields(engine::Fields& f) {

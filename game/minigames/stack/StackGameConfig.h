@@ -20,8 +20,9 @@ struct StackGameConfig final : Object {
   float BoostDuration = 10;
   // The side of the square in which blocks travel.
   float LevelBoundsSize = 5;
-  // The points that win the first level, and how many more it takes in each that follows.
-  int FirstTarget = 20, TargetIncrement = 2;
+  // The points that win the first level, how many more it takes in each that follows, and the most that it ever takes:
+  // good players get there half the time.
+  int FirstTarget = 20, TargetIncrement = 2, MostTarget = 100;
 
   Rect LevelRect() const { return {Vec2(-LevelBoundsSize / 2), Vec2(LevelBoundsSize)}; }
 };

@@ -31,7 +31,8 @@ void StackSoundsBind::OnDropped(const BlockDropInfo& drop) const {
   auto& emitters = *_ctx.Emitters;
   if (drop.Result == BlockDropResult::NonOverlap) return emitters.Miss->Play();
   emitters.Drop->Play();
-  if (drop.Type == BlockType::Stinky) emitters.Lose->Play();
+  if (drop.Type == BlockType::Stinky) return emitters.Lose->Play();
+  if (drop.Result == BlockDropResult::Overlap) emitters.Cut->Play();
   if (drop.Type == BlockType::Bonus) emitters.Bonus->Play();
 }
 
