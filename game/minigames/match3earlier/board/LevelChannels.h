@@ -46,8 +46,8 @@ class LevelChannels final : public BaseDisposable {
   std::optional<std::pair<IntVec2, IntVec2>> LastSwap;
   // For the tutorial, or while the pieces are shuffled. Nothing stands for all.
   std::optional<std::vector<IntVec2>> TouchableCells;
-  // Only then does the game give hints.
-  const Ref<Property<bool>> IsOnboardingPassed = Value<bool>();
+  // Off for as long as the tutorial is at it. Then the game gives no hints.
+  const Ref<Property<bool>> IsOnboardingPassed = Value(true);
 
   // Bonuses. One is to go off after so many seconds, with the piece that it was swapped with, if any.
   const Ref<Command<Ref<GamePiece>, float, Ref<GamePiece>>> UseBonus = Event<Ref<GamePiece>, float, Ref<GamePiece>>();
@@ -67,7 +67,9 @@ class LevelChannels final : public BaseDisposable {
   // The goals, in the order in which they are shown, and the moves that are left.
   std::vector<Ref<StateTask>> ListTask;
   const Ref<Property<int>> CurrentStep = Value<int>();
+  // How often the pieces were shuffled, and that it is no use any more: the level is lost.
   const Ref<Property<int>> CurrentAmountMixing = Value<int>();
+  const Ref<Command<>> NoMoveLeft = Event<>();
   // Whether the level is won: as it stands now, though the board may still be moving, and for good.
   const Ref<Command<bool>> IsWinning = Event<bool>(), IsWinned = Event<bool>();
 };

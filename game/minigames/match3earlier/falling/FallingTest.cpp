@@ -61,7 +61,7 @@ TEST(EarlierMatch3Falling, TheSameSeedFillsTheBoardInTheSameWay) {
 }
 
 TEST(EarlierMatch3Falling, TellsOnceThatTheBoardHasSettled) {
-  TestBoard board({"b", "c", "_"});
+  TestBoard board({"*", "c", "_"});
   int told = 0;
   AddTo(board.Game, board.Parts().Falling->Settled().Subscribe([&] { ++told; }));
   board.Game.Run(0.7f);
@@ -76,7 +76,8 @@ TEST(EarlierMatch3Falling, TellsOnceThatTheBoardHasSettled) {
 TEST(EarlierMatch3Falling, ARestingBoardAsksForNoMemory) {
   TestBoard board(std::vector<std::string>(9, ". . . . . . . . ."), {.Bag = "b c e s p d"});
   EXPECT_TRUE(board.Settle());
-  board.Game.Run(2);
+  // By then a hint is shown.
+  board.Game.Run(4);
   auto allocations = CountAllocations([&] { board.Game.Run(1); });
   EXPECT_EQ(allocations.value_or(0), 0);
 }

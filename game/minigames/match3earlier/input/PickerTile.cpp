@@ -39,6 +39,8 @@ PickerTile::PickerTile(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void PickerTile::Update() {
+  // It may have fallen out of its cell, or gone.
+  if (_selected && !_isHooked && _ctx.Board->GetPiece(*_selected) != _selectedPiece) Deselect();
   auto* touch = The<Input>().PrimaryTouch();
   if (_isOver || !touch || touch->Phase == PointerPhase::Canceled) {
     _isTouched = false;

@@ -1,6 +1,7 @@
 #include "game/minigames/match3earlier/root/Level.h"
 
 #include "engine/streams/Timers.h"
+#include "game/minigames/match3earlier/hints/StepHint.h"
 #include "game/minigames/match3earlier/input/PickerTile.h"
 
 namespace minigames::match3earlier {
@@ -17,6 +18,7 @@ Level::Level(Ctx ctx) {
   parts.Blockers = New<SpawnerLockedCell>({parts.Board, ctx.Templates, ctx.Parent});
   parts.Destroyer = AddTo(this, New<DestroyPieces>({parts.Board, parts.Pieces, ctx.Audio}));
   parts.Falling = AddTo(this, New<Falling>({parts.Board, parts.Pieces, parts.Destroyer, ctx.Seed}));
+  parts.Shuffler = AddTo(this, New<ShufflerPiece>({parts.Board, parts.Destroyer, parts.Falling, parts.Channels}));
   parts.Stage = AddTo(this, New<BoardStage>({.Board = parts.Board,
                                              .Falling = parts.Falling,
                                              .Channels = parts.Channels,
@@ -24,6 +26,7 @@ Level::Level(Ctx ctx) {
                                              .Parent = ctx.Parent,
                                              .Camera = ctx.Camera}));
   AddTo(this, New<PickerTile>({parts.Board, parts.Destroyer, parts.Channels, ctx.Audio, ctx.Camera}));
+  AddTo(this, New<StepHint>({parts.Board, parts.Destroyer, parts.Falling, parts.Channels}));
 
   constexpr double FirstLook = 0.25;
   AddTo(this, Timer(FirstLook).Subscribe([this] { _parts.Destroyer->FindMatchesBeginning(); }));

@@ -10,6 +10,7 @@
 #include "game/minigames/match3earlier/falling/Falling.h"
 #include "game/minigames/match3earlier/matching/DestroyPieces.h"
 #include "game/minigames/match3earlier/pieces/SpawnPiece.h"
+#include "game/minigames/match3earlier/shuffle/ShufflerPiece.h"
 #include "game/minigames/match3earlier/stage/BoardStage.h"
 
 namespace minigames::match3earlier {
@@ -24,6 +25,7 @@ struct LevelParts {
   Ref<SpawnerLockedCell> Blockers;
   Ref<DestroyPieces> Destroyer;
   Ref<match3earlier::Falling> Falling;
+  Ref<ShufflerPiece> Shuffler;
   Ref<BoardStage> Stage;
 };
 

@@ -1,0 +1,74 @@
+#include "game/minigames/match3earlier/shuffle/ShufflerPiece.h"
+
+#include "engine/random/Random.h"
+#include "engine/tweens/Sequence.h"
+#include "engine/tweens/TransformTweens.h"
+
+namespace minigames::match3earlier {
+
+ShufflerPiece::ShufflerPiece(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.Falling->Settled().Subscribe([this] {
+    if (!CheckIfGamePossible()) ShufflePieces();
+  }));
+}
+
+bool ShufflerPiece::CheckIfGamePossible() const {
+  auto sketch = _ctx.Board->Sketch();
+  auto isBonus = [this](IntVec2 cell) { return IsFree(cell) && IsBonus(_ctx.Board->GetPiece(cell)->Type); };
+  return std::ranges::any_of(_ctx.Board->Coords(), isBonus) || HasMove(sketch);
+}
+
+bool ShufflerPiece::HasMove(MatchFinder& sketch) const {
+  return std::ranges::any_of(_ctx.Board->Coords(), [&](IntVec2 cell) {
+    return IsFree(cell) && std::ranges::any_of(Directions::Sides, [&](IntVec2 side) {
+             return IsFree(cell + side) && sketch.IsFindMatch(cell, cell + side);
+           });
+  });
+}
+
+void ShufflerPiece::ShufflePieces() {
+  constexpr int MostShuffles = 99;
+  constexpr float ShuffleDuration = 1, Rest = 0.1f;
+  auto& board = *_ctx.Board;
+  auto sketch = board.Sketch();
+  std::vector<IntVec2> cells;
+  std::vector<Ref<GamePiece>> pieces;
+  for (IntVec2 cell : board.Coords()) {
+    if (!IsFree(cell) || IsBlock(board.GetPiece(cell)->Type)) continue;
+    cells.push_back(cell);
+    pieces.push_back(board.GetPiece(cell));
+  }
+
+  _ctx.Falling->IsPaused = true;
+  _touchableBefore = std::exchange(_ctx.Channels->TouchableCells, std::vector<IntVec2>());
+  int shuffles = 0;
+  bool isPlayable = false;
+  while (!isPlayable && shuffles++ < MostShuffles) {
+    for (size_t i = 0; i < cells.size(); ++i) {
+      size_t other = The<Random>().Int(0, int(cells.size()));
+      sketch.Swap(cells[i], cells[other]);
+      std::swap(pieces[i], pieces[other]);
+    }
+    isPlayable = HasMove(sketch);
+  }
+  auto& amount = *_ctx.Channels->CurrentAmountMixing;
+  amount.Set(amount.Value() + std::min(shuffles, MostShuffles));
+  if (!isPlayable) return _ctx.Channels->NoMoveLeft->ExecuteEach();
+
+  for (size_t i = 0; i < cells.size(); ++i) {
+    board.Place(pieces[i], cells[i]);
+    pieces[i]->IsEndPoint = false;
+    MoveTo(pieces[i], Vec3(cells[i], 0), ShuffleDuration)->OnComplete(this, [piece = pieces[i]] {
+      if (piece) piece->IsEndPoint = true;
+    });
+  }
+  New<Sequence>()->AppendInterval(ShuffleDuration + Rest)->Append(this, [this] { End(); });
+}
+
+void ShufflerPiece::End() {
+  _ctx.Channels->TouchableCells = std::move(_touchableBefore);
+  _ctx.Falling->IsPaused = false;
+  _ctx.Destroyer->FindMatchesBeginning();
+}
+
+}  // namespace minigames::match3earlier

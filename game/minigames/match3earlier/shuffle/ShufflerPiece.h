@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/core/entity/BaseDisposable.h"
+#include "game/minigames/match3earlier/board/LevelChannels.h"
+#include "game/minigames/match3earlier/falling/Falling.h"
+
+namespace minigames::match3earlier {
+
+// Whenever the board has settled without a move, mixes its pieces until there is one. Tells `NoMoveLeft` when that is
+// no use.
+class ShufflerPiece final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<match3earlier::Board> Board;
+    Ref<DestroyPieces> Destroyer;
+    Ref<match3earlier::Falling> Falling;
+    Ref<LevelChannels> Channels;
+  };
+
+  explicit ShufflerPiece(Ctx ctx);
+
+  bool CheckIfGamePossible() const;
+
+ private:
+  // Whether a piece could be swapped from here or to here.
+  bool IsFree(IntVec2 cell) const { return _ctx.Board->GetPiece(cell) && !_ctx.Board->IsLocked(cell); }
+  bool HasMove(MatchFinder& sketch) const;
+  void ShufflePieces();
+  void End();
+
+  Ctx _ctx;
+  std::optional<std::vector<IntVec2>> _touchableBefore;
+};
+
+}  // namespace minigames::match3earlier
