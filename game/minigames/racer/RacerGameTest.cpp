@@ -1,0 +1,101 @@
+#include "engine/assets/Assets.h"
+#include "engine/assets/SceneLoader.h"
+#include "engine/files/Preferences.h"
+#include "engine/frame/Clock.h"
+#include "engine/physics/Body.h"
+#include "engine/scene/World.h"
+#include "engine/test/TestGame.h"
+#include "game/minigames/racer/bot/RacerTrial.h"
+#include "game/minigames/racer/cars/Car.h"
+
+namespace minigames::racer {
+
+namespace {
+
+// The game in its scene, played by a finger.
+struct RacerGame : testing::Test {
+  RacerGame() {
+    The<Preferences>().Set("CabboGameOnboardings", 1);
+    The<SceneLoader>().Load("Minigames/QCabbo/Scenes/InitialScene");
+    Game.Run(1.5f);
+  }
+
+  LevelDescription& Level() { return *The<World>().Find<LevelDescription>(); }
+  Car& Player() { return *Level().Player().Car; }
+  Car& Bot() { return *Level().Bot().Car; }
+
+  // On the sheet, whose middle is there on a phone.
+  static Vec2 OnSheet(Vec2 point) { return Vec2(187.5f, 152) + point; }
+  void Draw(const std::vector<Vec2>& stroke) {
+    Game.Press(OnSheet(stroke.front()));
+    for (Vec2 point : stroke) Game.Move(OnSheet(point));
+    Game.Release();
+  }
+
+  TestGame Game;
+};
+
+}  // namespace
+
+TEST_F(RacerGame, TheFirstLineStartsTheRaceAndATapDoesNot) {
+  auto stands = [this] { return Player().Place().x == Lane::Start && Bot().Place().x == Lane::Start; };
+  EXPECT_EQ(The<Clock>().TimeScale(), 1.5f);
+  Game.Tap(OnSheet({0, 0}));
+  Draw({{0, 0}, {9, 0}});
+  Game.Run(1);
+  EXPECT_TRUE(stands());
+
+  Draw(StrokeOf(Sketch::Circle));
+  Game.Run(1);
+  EXPECT_GT(Player().Place().x, Lane::Start + 2);
+  EXPECT_GT(Bot().Place().x, Lane::Start + 1);
+
+  // Off the sheet nothing is drawn, and the line ends wherever the finger is lifted.
+  float before = Player().CurrentWheel().NonLinearCoef;
+  Draw({{-80, 0}, {-40, 0}, {0, 0}, {40, 0}, {80, 0}, {80, 300}});
+  EXPECT_EQ(Player().CurrentWheel().Line.size(), 5);
+  EXPECT_LT(Player().CurrentWheel().NonLinearCoef, before);
+}
+
+TEST_F(RacerGame, ALineThatTheHelpBreaksOffIsForgotten) {
+  Game.Press(OnSheet({-100, 0}));
+  Game.Move(OnSheet({-60, 0}));
+  Game.Press({36, 776}, 1);
+  Game.Release(1);
+  Game.Run(1);
+  EXPECT_EQ(The<Clock>().TimeScale(), 0);
+  Game.Release();
+  Game.Tap({187, 204});
+  Game.Run(1);
+  EXPECT_EQ(The<Clock>().TimeScale(), 1.5f);
+  Draw({{0, 0}, {30, 0}, {60, 0}, {90, 0}});
+  EXPECT_EQ(Player().CurrentWheel().Line.size(), 4);
+}
+
+TEST_F(RacerGame, ACarThatFallsComesBackAndOneThatHasFinishedRollsToAStop) {
+  Draw(StrokeOf(Sketch::Circle));
+  Game.Run(1);
+  auto& body = Player().Model->GetTransform();
+  float x = Player().Place().x;
+  Player().PutBack({x, 2, 0});
+  Player().IsOutOfBounds = true;
+  Game.Run(0.8f);
+  EXPECT_FALSE(Player().IsOutOfBounds);
+  EXPECT_GT(body.Up().y, 0.9f);
+
+  float finish = Level().Player().Lane.FinishAt();
+  Player().PutBack({finish - 1, Level().Player().Lane.At(finish).Height, 0});
+  Game.Run(2.5f);
+  EXPECT_LT(glm::length(Player().Model->Velocity()), 0.5f);
+  EXPECT_LT(glm::length(Bot().Model->Velocity()), 0.5f) << "Nothing wakes it any more";
+  EXPECT_GT(Player().Place().x, finish - 1);
+}
+
+// All of the courses are proven by `./bot racer`, which is quicker.
+TEST(RacerCourses, AskForSeveralWheels) {
+  TestGame game;
+  EXPECT_EQ(RacerTrial{.Level = 8}.Play().IsWon, true);
+  EXPECT_NE(RacerTrial({.Level = 8, .Always = Sketch::Circle}).Play().IsWon, true);
+}
+
+}  // namespace minigames::racer

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class CameraOperator;
+class CameraShot;
+}  // namespace engine
+
+namespace minigames::racer {
+
+class Car;
+
+// What goes along with the player's car: the camera, the shadows and the hills on the horizon.
+class RacerStage final : public Component {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnLateUpdate() override;
+
+  void Follow(const Car& car);
+
+  Ref<engine::CameraShot> Shot;
+  Ref<engine::CameraOperator> Operator;
+
+ private:
+  // Where the car is in the world.
+  Ref<Transform> _target;
+};
+
+}  // namespace minigames::racer

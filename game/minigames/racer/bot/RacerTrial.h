@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/minigames/racer/Race.h"
+#include "game/minigames/racer/RacerGameProvider.h"
+
+namespace minigames::racer {
+
+// One race of the bot against the rival, without a screen. The bot sees what comes, needs a moment to draw for it, and
+// its wheels go the way of those that a finger draws.
+struct RacerTrial {
+  int Level = 1;
+  // The only wheel that it draws, instead of one for each piece.
+  std::optional<Sketch> Always;
+  float FramesPerSecond = 30;
+
+  struct Outcome {
+    // Nothing when nobody has come to the finish.
+    std::optional<bool> IsWon;
+    // Of real time, as the game runs faster.
+    float Seconds = 0;
+    // How far each has got, and how many wheels the bot has drawn.
+    RideProgress Progress;
+    int Wheels = 0, Rescues = 0;
+    // Where the bot has lost most of its time, by the name of the piece.
+    std::string SlowestPiece;
+  };
+  Outcome Play() const;
+};
+
+}  // namespace minigames::racer

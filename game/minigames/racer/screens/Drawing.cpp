@@ -1,0 +1,64 @@
+#include "game/minigames/racer/screens/Drawing.h"
+
+#include "engine/input/Input.h"
+#include "engine/scene/Register.h"
+
+namespace minigames::racer {
+
+COMPONENT(Drawing)
+
+void Drawing::Fields(engine::Fields& f) {
+  f("Line", Line);
+  f("Pencil", Pencil);
+  f("MaxPoints", MaxPoints);
+  f("NewPointDistance", NewPointDistance);
+}
+
+void Drawing::OnPointerDown(PointerEvent& event) {
+  if (!_allowDrawing || _finger) return;
+  ResetPoints();
+  _finger = event.PointerId;
+  AddPoint(event.Position);
+  _started.OnNext();
+}
+
+void Drawing::OnUpdate() {
+  auto* finger = _finger ? The<Input>().Find(*_finger) : nullptr;
+  if (finger && finger->IsDown()) AddPoint(finger->Position);
+}
+
+void Drawing::OnPointerUp(PointerEvent& event) {
+  // Shorter ones are made by taps that slip.
+  constexpr size_t FewestPoints = 4;
+  if (_finger != event.PointerId) return;
+  auto stroke = std::exchange(_stroke, {});
+  ResetPoints();
+  if (stroke.size() >= FewestPoints && !The<Input>().WasCanceled()) _drawComplete.OnNext(stroke);
+}
+
+void Drawing::SetAllowDrawing(bool allows) {
+  _allowDrawing = allows;
+  if (!allows) ResetPoints();
+}
+
+void Drawing::ResetPoints() {
+  _finger.reset();
+  _stroke.clear();
+  if (Line) Line->SetPoints({});
+  if (Pencil) Pencil->Owner().SetActive(false);
+}
+
+void Drawing::AddPoint(Vec2 finger) {
+  Vec2 point = GetTransform().ToLocal(Vec3(finger, 0));
+  if (!GetRect().GetRect().Contains(point)) return;
+  if (Pencil) {
+    Pencil->Owner().SetActive(true);
+    Pencil->SetLocalPosition(Vec3(point, 0));
+  }
+  auto isClose = [&](Vec2 other) { return glm::distance(other, point) < NewPointDistance; };
+  if (int(_stroke.size()) > MaxPoints || std::ranges::any_of(_stroke, isClose)) return;
+  _stroke.push_back(point);
+  Line->SetPoints(_stroke);
+}
+
+}  // namespace minigames::racer
