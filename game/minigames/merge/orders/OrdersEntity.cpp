@@ -1,5 +1,6 @@
 #include "game/minigames/merge/orders/OrdersEntity.h"
 
+#include "engine/base/Snapshot.h"
 #include "engine/draw/Sprite.h"
 
 namespace minigames::merge {
@@ -31,6 +32,8 @@ Ref<const OrderMeta> FindOrder(const OrdersMeta& metas, const std::string& id) {
 OrdersEntity::OrdersEntity(const GameParts& game, const OrdersNetworkState& saved)
     : _game(game), _maxOrders(saved.MaxConcurrentOrders), _boxes(game, saved.OrderBoxes), _pools(game, saved) {
   for (auto& order : saved.ActiveOrders) Restore(order);
+  // One that only lacked its end would keep its place for ever.
+  for (auto& order : Snapshot(*_activeOrders)) OnOrderUpdated(order);
   TryRequireNewOrders();
 }
 

@@ -71,9 +71,12 @@ TEST(OrdersEntity, WhatWasDeliveredStaysSo) {
                          .OrderItemStates = {{"Tree2", OrderItemNetworkStatus::SUBMITTED}, {"Log1"}},
                          .OrderRewards = {"Coins"}};
   OrderNetworkState lost{.OrderId = {21}, .OrderMeta = "lost"};
-  TestBoard board({"Log1 Tree1"}, {.Orders = {.ActiveOrders = {half, lost}, .OrderBoxes = {{"FirstSteps"}}}});
+  OrderNetworkState full{
+      .OrderId = {19}, .OrderMeta = "light", .OrderItemStates = {{"Tree2", OrderItemNetworkStatus::SUBMITTED}}};
+  TestBoard board({"Log1 Tree1"}, {.Orders = {.ActiveOrders = {full, half, lost}, .OrderBoxes = {{"FirstSteps"}}}});
   board.Game.ExpectError("can't create existing order 21:lost");
   EXPECT_EQ(board.Parts().Channels->LastStateId->Value(), 20);
+  EXPECT_THAT(board.Synced(), ElementsAre("COMPLETE_ORDER 19")) << "It has no rewards to wait for";
   Fill(board, 0);
   EXPECT_THAT(board.Rows(), ElementsAre(". Tree1"));
 }
