@@ -60,6 +60,18 @@ std::optional<std::pair<float, Vec2>> BestOf(const Hits& hits) {
   return best;
 }
 
+// The easiest swipe that brings one of them in.
+std::optional<Swipe> FindHit(int level, const std::vector<Swipe>& before, const std::vector<int>& foods) {
+  std::optional<std::pair<float, Swipe>> easiest;
+  for (int food : foods) {
+    auto best = BestOf(TryAll(level, before, food));
+    if (best && (!easiest || best->first > easiest->first)) easiest = {best->first, {food, best->second}};
+    if (easiest && easiest->first > ManyNeighbours) break;
+  }
+  if (!easiest) return {};
+  return easiest->second;
+}
+
 }  // namespace
 
 std::vector<Swipe> Solve(int level) {
@@ -69,15 +81,13 @@ std::vector<Swipe> Solve(int level) {
   std::iota(left.begin(), left.end(), 0);
   while (!left.empty()) {
     // The easiest one goes first, and may make room for the others.
-    std::optional<std::pair<float, Swipe>> next;
-    for (int food : left) {
-      auto best = BestOf(TryAll(level, swipes, food));
-      if (best && (!next || best->first > next->first)) next = {best->first, {food, best->second}};
-      if (next && next->first > ManyNeighbours) break;
-    }
-    if (!next) break;
-    swipes.push_back(next->second);
-    std::erase(left, next->second.Food);
+    auto hit = FindHit(level, swipes, left);
+    if (!hit) break;
+    swipes.push_back(*hit);
+    // One may have taken others with it.
+    LevelTrial trial(level);
+    trial.Play(swipes);
+    std::erase_if(left, [&](int food) { return trial.HasCome(food); });
   }
   return swipes;
 }

@@ -4,8 +4,8 @@
 
 namespace minigames::flick {
 
-// Finds swipes that win a level, one for each grocery, by trying. Of all that hit it takes those that a clumsy finger
-// would hit with, too. It gives up at the groceries that no single one brings in.
+// Finds swipes that win a level by trying. Of all that hit it takes those with which a clumsy finger would hit, too.
+// They end where it knows no further.
 std::vector<Swipe> Solve(int level);
 
 // Which share of the games is won when each swipe is off by up to 4 degrees and a twentieth of its length.

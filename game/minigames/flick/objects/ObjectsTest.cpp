@@ -65,7 +65,7 @@ TEST_F(FlickObjects, TheFanBlowsNoHarderThanItCanAndUntilItIsSwitchedOff) {
 }
 
 TEST_F(FlickObjects, HoneyHoldsAGroceryUntilItIsFlicked) {
-  Put("Honey", {0, 8}, 180);
+  Put("Honey", {0, 8.3f});
   auto food = PutFood({0, 6}, "Toast");
   food->Physics()->Push({0, 120});
   Game.Run(1);
