@@ -155,10 +155,6 @@ void Car::ResetSpeed() {
   ModelSpeed = _baseModelSpeed;
 }
 
-void Car::ApplyForce(Vec3 force) {
-  for (auto* body : {Model.Get(), Wheels[0].Get(), Wheels[1].Get()}) body->AddImpulse(force * body->Mass);
-}
-
 Vec2 Car::Place() const { return Vec2(Model->GetTransform().LocalPosition()); }
 
 float Car::Speed() const { return glm::length(Wheels[0]->Velocity()); }

@@ -38,8 +38,6 @@ class Car final : public Component {
   // Leaves so much of the speed to a straight line, and more to what bulges.
   void ApplySlowEffect(float factor);
   void ResetSpeed();
-  // Like a blow, for whatever weight.
-  void ApplyForce(Vec3 force);
 
   // Where its body is along the road, and how high above its lane's beginning.
   Vec2 Place() const;

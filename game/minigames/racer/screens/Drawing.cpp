@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/scene/Register.h"
+#include "engine/sound/Sounds.h"
 
 namespace minigames::racer {
 
@@ -19,7 +20,6 @@ void Drawing::OnPointerDown(PointerEvent& event) {
   ResetPoints();
   _finger = event.PointerId;
   AddPoint(event.Position);
-  _started.OnNext();
 }
 
 void Drawing::OnUpdate() {
@@ -58,6 +58,7 @@ void Drawing::AddPoint(Vec2 finger) {
   auto isClose = [&](Vec2 other) { return glm::distance(other, point) < NewPointDistance; };
   if (int(_stroke.size()) > MaxPoints || std::ranges::any_of(_stroke, isClose)) return;
   _stroke.push_back(point);
+  The<Sounds>().Play("event:/MiniGames/Racer/Draw");
   Line->SetPoints(_stroke);
 }
 

@@ -26,7 +26,6 @@ class Drawing final : public UiComponent, public IPointerDownHandler, public IPo
 
   // In points of the screen. A tap is no line.
   Observable<Stroke> DrawComplete() const { return _drawComplete; }
-  Observable<> Started() const { return _started; }
 
   Ref<CanvasLine> Line;
   // Follows the finger.
@@ -42,7 +41,6 @@ class Drawing final : public UiComponent, public IPointerDownHandler, public IPo
   std::optional<int> _finger;
   Stroke _stroke;
   Subject<Stroke> _drawComplete{this};
-  Subject<> _started{this};
 };
 
 }  // namespace minigames::racer
