@@ -1,6 +1,7 @@
 #include "game/minigames/match3earlier/blockers/AbstractCellBlocker.h"
 
 #include "engine/scene/Register.h"
+#include "engine/tweens/Tween.h"
 
 namespace minigames::match3earlier {
 
@@ -15,12 +16,29 @@ void AbstractCellBlocker::Fields(engine::Fields& f) {
 void AbstractCellBlocker::Init(IntVec2 position, std::optional<int> hitsLeft) {
   Position = position;
   CurrentAttemptDestruction = hitsLeft.value_or(int(Icons.size()));
-  Picture->Sprite = Icons.at(Icons.size() - CurrentAttemptDestruction);
+  ShowStage();
 }
 
 match3::LockCode AbstractCellBlocker::Code() const {
   bool isWhole = CurrentAttemptDestruction == int(Icons.size());
   return match3::LockCode(isWhole ? int(LockCellType) : int(LockCellType) * 10 + CurrentAttemptDestruction);
+}
+
+bool AbstractCellBlocker::TakeHit() {
+  if (--CurrentAttemptDestruction <= 0) return true;
+  ShowStage();
+  return false;
+}
+
+void AbstractCellBlocker::Leave() {
+  constexpr float Duration = 0.3f;
+  std::vector<Ref<SpriteRenderer>> pictures{Picture};
+  for (int i = 0; i < GetTransform().ChildCount(); ++i) {
+    if (auto picture = GetTransform().Child(i).Owner().GetComponent<SpriteRenderer>()) pictures.push_back(picture);
+  }
+  Tween::FromTo(this, 1.0f, 0.0f, Duration, [pictures](float alpha) {
+    for (auto& picture : pictures) picture->Color.A = alpha;
+  })->OnComplete(this, [this] { Owner().Destroy(); });
 }
 
 }  // namespace minigames::match3earlier

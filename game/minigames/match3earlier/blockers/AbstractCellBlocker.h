@@ -5,14 +5,19 @@
 
 namespace minigames::match3earlier {
 
-// Something over or under the piece of a cell.
-class AbstractCellBlocker : public Component {
+// Something over or under the piece of a cell. `BlockerDamage` tells when it is hit.
+class AbstractCellBlocker final : public Component {
  public:
   void Fields(engine::Fields& f) override;
 
   void Init(IntVec2 position, std::optional<int> hitsLeft);
   // How a level would spell it.
   match3::LockCode Code() const;
+
+  // Answers whether it is gone by that.
+  bool TakeHit();
+  // Fades, and is destroyed then.
+  void Leave();
 
   Ref<SpriteRenderer> Picture;
   // From whole to nearly gone: one for each hit that it takes.
@@ -22,6 +27,11 @@ class AbstractCellBlocker : public Component {
   IntVec2 Position{0, 0};
   // How many more hits it takes.
   int CurrentAttemptDestruction = 0;
+  // What an infection has grown over, and leaves again.
+  Ref<AbstractCellBlocker> Carpet;
+
+ private:
+  void ShowStage() { Picture->Sprite = Icons.at(Icons.size() - CurrentAttemptDestruction); }
 };
 
 }  // namespace minigames::match3earlier

@@ -6,9 +6,18 @@ namespace minigames::match3earlier {
 
 RECORD(BoardTemplates)
 
+void BlockerJoin::Fields(engine::Fields& f) {
+  f("Side", Side);
+  f("Corner", Corner);
+  f("Nook", Nook);
+}
+
 void BoardTemplates::Fields(engine::Fields& f) {
   f("Pieces", Pieces);
   f("Blockers", Blockers);
+  f("Joins", Joins);
+  f("BlockerEffects", BlockerEffects);
+  f("Burst", Burst);
   f("BackgroundPiece", BackgroundPiece);
   f("BackgroundTile", BackgroundTile);
   f("PortalIn", PortalIn);

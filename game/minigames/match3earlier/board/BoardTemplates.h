@@ -3,12 +3,20 @@
 #include "engine/data/Fields.h"
 #include "game/minigames/match3/views/BackgroundPiece.h"
 #include "game/minigames/match3/views/BackgroundTile.h"
+#include "game/minigames/match3/views/DestroyFxView.h"
 #include "game/minigames/match3/views/PortalView.h"
 #include "game/minigames/match3earlier/blockers/AbstractCellBlocker.h"
 #include "game/minigames/match3earlier/levels/LockCellType.h"
 #include "game/minigames/match3earlier/pieces/GamePiece.h"
 
 namespace minigames::match3earlier {
+
+// What lies between neighbours of one kind: across the edge of two, amid four, and in the corner of three.
+struct BlockerJoin {
+  Ref<SceneObject> Side, Corner, Nook;
+
+  void Fields(engine::Fields& f);
+};
 
 // What the board is made of.
 class BoardTemplates final : public Object {
@@ -17,6 +25,10 @@ class BoardTemplates final : public Object {
 
   std::map<PieceType, Ref<GamePiece>> Pieces;
   std::map<LockCellType, Ref<AbstractCellBlocker>> Blockers;
+  std::map<LockCellType, BlockerJoin> Joins;
+  // As they are hit, or as carpet spreads.
+  std::map<LockCellType, Ref<SceneObject>> BlockerEffects;
+  Ref<match3::DestroyFxView> Burst;
   Ref<match3::BackgroundPiece> BackgroundPiece;
   Ref<match3::BackgroundTile> BackgroundTile;
   // As they are for pieces that fall down.

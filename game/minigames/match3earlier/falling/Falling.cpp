@@ -134,6 +134,7 @@ Ref<Tween> Falling::WayThrough(const Teleport& portal, const Ref<GamePiece>& pie
 
 void Falling::Land(const Ref<GamePiece>& piece) {
   piece->Land();
+  _landed.OnNextEach(piece);
   if (!piece->IsMarkedDestroy)
     _ctx.Destroyer->FindMatchesAt(piece->Position, {.TypeDestroyPiece = TypeDestroyPiece::Collapse, .Collapse = piece});
 }

@@ -28,6 +28,8 @@ class Falling final : public BaseDisposable {
   // For changes that it can't know of.
   void TellWhenSettled() { _isChanged = true; }
 
+  // Before the piece looks for a match.
+  Observable<Ref<GamePiece>> Landed() const { return _landed; }
   // A piece begins to pass a portal.
   Observable<Teleport> PortalPassed() const { return _portalPassed; }
 
@@ -53,6 +55,7 @@ class Falling final : public BaseDisposable {
   float _elapsedTime = 0;
   bool _isChanged = true;
   Subject<> _settled{this};
+  Subject<Ref<GamePiece>> _landed{this};
   Subject<Teleport> _portalPassed{this};
 };
 

@@ -119,8 +119,14 @@ void DestroyPieces::FindMatchesAt(IntVec2 coord, PieceDamageData damage) {
 }
 
 void DestroyPieces::FindMatchesBeginning() {
+  // What stays, as it does under tape, is in a match once.
+  MatchFinder::Cells matched;
   for (IntVec2 coord : _ctx.Board->Coords()) {
-    FindMatchesAt(coord, {.TypeDestroyPiece = TypeDestroyPiece::StartDestroy, .Collapse = _ctx.Board->GetPiece(coord)});
+    if (std::ranges::count(matched, coord) > 0) continue;
+    auto group = MatchAt(coord);
+    if (group.empty()) continue;
+    std::ranges::transform(group, std::back_inserter(matched), &PieceEntity::Position);
+    Clear(group, {.TypeDestroyPiece = TypeDestroyPiece::StartDestroy, .Collapse = group.front().Piece});
   }
 }
 

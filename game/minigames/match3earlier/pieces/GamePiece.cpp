@@ -12,6 +12,7 @@ COMPONENT(GamePiece)
 void GamePiece::Fields(engine::Fields& f) {
   f("Body", Body);
   f("Picture", Picture);
+  f("Color", Color);
   f("SwapDuration", SwapDuration);
   f("BounceDuration", BounceDuration);
   f("SwapCurve", SwapCurve);
@@ -74,7 +75,6 @@ void GamePiece::Land() {
   Tween::FromTo(this, 0.0f, 1.0f, BounceDuration, [this](float time) {
     Body->SetLocalPosition({0, BounceCurve.At(time), 0});
   })->SetEase(Ease::Linear);
-  _stopped.OnNextEach();
 }
 
 void GamePiece::Select(bool isSelected) {

@@ -31,11 +31,11 @@ class GamePiece : public Component {
 
   // What the player has done with it, for the tutorial.
   Observable<match3earlier::TypeOnboarding> OnboardStepCompleted() const { return _stepCompleted; }
-  // After each fall, before it looks for a match.
-  Observable<> Stopped() const { return _stopped; }
 
   Ref<Transform> Body;
   Ref<SpriteRenderer> Picture;
+  // Of the sparks that it bursts into.
+  engine::Color Color;
   float SwapDuration = 0.2f, BounceDuration = 0.3f;
   Curve SwapCurve;
   // How high it jumps over its cell as it lands.
@@ -76,7 +76,6 @@ class GamePiece : public Component {
   // Its way to the other cell, or back.
   Ref<Tween> _swap;
   Subject<match3earlier::TypeOnboarding> _stepCompleted{this};
-  Subject<> _stopped{this};
 };
 
 }  // namespace minigames::match3earlier

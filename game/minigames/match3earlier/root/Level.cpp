@@ -1,6 +1,10 @@
 #include "game/minigames/match3earlier/root/Level.h"
 
 #include "engine/streams/Timers.h"
+#include "game/minigames/match3earlier/blockers/BlockerDamage.h"
+#include "game/minigames/match3earlier/blockers/SpawnerInfection.h"
+#include "game/minigames/match3earlier/blocks/BlockExits.h"
+#include "game/minigames/match3earlier/effects/PieceBursts.h"
 #include "game/minigames/match3earlier/hints/StepHint.h"
 #include "game/minigames/match3earlier/input/PickerTile.h"
 
@@ -12,12 +16,20 @@ Level::Level(Ctx ctx) {
   auto& parts = _parts;
   parts.Templates = ctx.Templates;
   parts.Audio = ctx.Audio;
+  constexpr float EffectLifeTime = 1.6f;
+  parts.Effects = AddTo(this, New<match3::EffectPool>(*ctx.Parent, EffectLifeTime));
+  AddTo(this, EveryFrame().Subscribe([this] { _parts.Effects->Run(); }));
   parts.Channels = AddTo(this, New<LevelChannels>());
   parts.Board = AddTo(this, New<Board>(ctx.Settings));
   parts.Pieces = New<SpawnPiece>({parts.Board, ctx.Templates, ctx.Parent});
-  parts.Blockers = New<SpawnerLockedCell>({parts.Board, ctx.Templates, ctx.Parent});
+  parts.Blockers = New<SpawnerLockedCell>({parts.Board, parts.Channels, ctx.Templates, parts.Effects, ctx.Parent});
   parts.Destroyer = AddTo(this, New<DestroyPieces>({parts.Board, parts.Pieces, ctx.Audio}));
+  AddTo(this, New<BlockerDamage>({parts.Board, parts.Blockers, parts.Destroyer, parts.Channels, ctx.Templates,
+                                  parts.Effects, ctx.Audio}));
+  AddTo(this, New<PieceBursts>(*parts.Destroyer, parts.Effects, ctx.Templates->Burst));
   parts.Falling = AddTo(this, New<Falling>({parts.Board, parts.Pieces, parts.Destroyer, ctx.Seed}));
+  AddTo(this, New<BlockExits>({parts.Board, parts.Destroyer, parts.Falling, parts.Channels}));
+  AddTo(this, New<SpawnerInfection>({parts.Board, parts.Blockers, parts.Falling, parts.Channels}));
   parts.Shuffler = AddTo(this, New<ShufflerPiece>({parts.Board, parts.Destroyer, parts.Falling, parts.Channels}));
   parts.Stage = AddTo(this, New<BoardStage>({.Board = parts.Board,
                                              .Falling = parts.Falling,

@@ -19,6 +19,7 @@ namespace minigames::match3earlier {
 struct LevelParts {
   Ref<BoardTemplates> Templates;
   Ref<match3::IAudio> Audio;
+  Ref<match3::EffectPool> Effects;
   Ref<LevelChannels> Channels;
   Ref<match3earlier::Board> Board;
   Ref<SpawnPiece> Pieces;

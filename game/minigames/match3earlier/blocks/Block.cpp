@@ -1,0 +1,38 @@
+#include "game/minigames/match3earlier/blocks/Block.h"
+
+#include "engine/scene/Register.h"
+#include "engine/tweens/TransformTweens.h"
+
+namespace minigames::match3earlier {
+
+COMPONENT(Block)
+COMPONENT(NutBlock)
+
+// No cause is what its way out gives.
+bool Block::Destroy(PieceDamageData& damage) {
+  return damage.TypeDestroyPiece == match3earlier::TypeDestroyPiece::None && GamePiece::Destroy(damage);
+}
+
+void NutBlock::Fields(engine::Fields& f) {
+  GamePiece::Fields(f);
+  f("HealthSprites", HealthSprites);
+}
+
+bool NutBlock::Destroy(PieceDamageData& damage) {
+  using enum match3earlier::TypeDestroyPiece;
+  constexpr std::array Hurting{BoosterCell,
+                               BoosterRowColumn,
+                               BonusBomb,
+                               BonusRocket,
+                               BonusAirplane,
+                               AirplaneCrash,
+                               BonusRainbowBallAndRainbowBall};
+  if (std::ranges::count(Hurting, damage.TypeDestroyPiece) == 0 || IsProtectedPiece || IsMarkedDestroy) return false;
+  int hitsLeft = int(Type) - int(PieceType::Nut_block_1hp_17) + 1 - ++_hitsTaken;
+  if (hitsLeft <= 0) return GamePiece::Destroy(damage);
+  Picture->Sprite = HealthSprites.at(hitsLeft - 1);
+  PunchScale(Body, Vec3(0.25f, 0.25f, 0), 0.3f);
+  return false;
+}
+
+}  // namespace minigames::match3earlier

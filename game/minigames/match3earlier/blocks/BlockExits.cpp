@@ -1,0 +1,26 @@
+#include "game/minigames/match3earlier/blocks/BlockExits.h"
+
+#include "engine/tweens/Sequence.h"
+
+namespace minigames::match3earlier {
+
+BlockExits::BlockExits(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.Falling->Landed().Subscribe([this](const Ref<GamePiece>& piece) { TryDestroy(piece); }));
+  AddTo(this, _ctx.Channels->Swapping->Subscribe([this](IntVec2 first, IntVec2 second) {
+    // By then it has come to stand, be it after a swap that was undone.
+    constexpr float SwapAndBack = 0.45f;
+    New<Sequence>()->AppendInterval(SwapAndBack)->Append(this, [=, this] {
+      for (IntVec2 cell : {first, second}) TryDestroy(_ctx.Board->GetPiece(cell));
+    });
+  }));
+}
+
+void BlockExits::TryDestroy(const Ref<GamePiece>& piece) {
+  if (!piece || piece->IsSwaping || !piece->IsEndPoint || piece->IsMarkedDestroy) return;
+  bool isLedOut = IsBlock(piece->Type) && piece->Type < PieceType::Nut_block_1hp_17;
+  IntVec2 cell = piece->Position;
+  if (!isLedOut || _ctx.Board->HasCell(cell + Directions::Down) || _ctx.Board->CanTeleportFromPoint(cell)) return;
+  _ctx.Destroyer->Clear({{cell, piece}}, {});
+}
+
+}  // namespace minigames::match3earlier
