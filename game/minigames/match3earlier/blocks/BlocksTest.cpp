@@ -33,7 +33,8 @@ TEST(EarlierMatch3Blocks, OnlyItsWayOutTakesABlock) {
   board.Swipe({1, 0}, {0, 0});
   board.Game.Run(0.5f);
   board.Settle();
-  EXPECT_THAT(board.Rows(), ElementsAre("* . c"));
+  EXPECT_THAT(board.Rows(), ElementsAre(". . ."));
+  EXPECT_EQ(board.Destroyed.back(), PieceType::Canister_block_14);
 }
 
 TEST(EarlierMatch3Blocks, ANutTakesAsManyHitsAsItsTypeSays) {

@@ -18,6 +18,10 @@ void BoardTemplates::Fields(engine::Fields& f) {
   f("Joins", Joins);
   f("BlockerEffects", BlockerEffects);
   f("Burst", Burst);
+  f("RowRocketEffect", RowRocketEffect);
+  f("ColumnRocketEffect", ColumnRocketEffect);
+  f("BombEffect", BombEffect);
+  f("ArrowEffect", ArrowEffect);
   f("BackgroundPiece", BackgroundPiece);
   f("BackgroundTile", BackgroundTile);
   f("PortalIn", PortalIn);

@@ -3,8 +3,11 @@
 #include "engine/data/Fields.h"
 #include "game/minigames/match3/views/BackgroundPiece.h"
 #include "game/minigames/match3/views/BackgroundTile.h"
+#include "game/minigames/match3/views/BombFxView.h"
+#include "game/minigames/match3/views/CubeArrowView.h"
 #include "game/minigames/match3/views/DestroyFxView.h"
 #include "game/minigames/match3/views/PortalView.h"
+#include "game/minigames/match3/views/RocketFxView.h"
 #include "game/minigames/match3earlier/blockers/AbstractCellBlocker.h"
 #include "game/minigames/match3earlier/levels/LockCellType.h"
 #include "game/minigames/match3earlier/pieces/GamePiece.h"
@@ -29,6 +32,9 @@ class BoardTemplates final : public Object {
   // As they are hit, or as carpet spreads.
   std::map<LockCellType, Ref<SceneObject>> BlockerEffects;
   Ref<match3::DestroyFxView> Burst;
+  Ref<match3::RocketFxView> RowRocketEffect, ColumnRocketEffect;
+  Ref<match3::BombFxView> BombEffect;
+  Ref<match3::CubeArrowView> ArrowEffect;
   Ref<match3::BackgroundPiece> BackgroundPiece;
   Ref<match3::BackgroundTile> BackgroundTile;
   // As they are for pieces that fall down.

@@ -52,6 +52,9 @@ class LevelChannels final : public BaseDisposable {
   // Bonuses. One is to go off after so many seconds, with the piece that it was swapped with, if any.
   const Ref<Command<Ref<GamePiece>, float, Ref<GamePiece>>> UseBonus = Event<Ref<GamePiece>, float, Ref<GamePiece>>();
   const Ref<Command<PieceType>> UsedBonus = Event<PieceType>();
+  // An airplane takes off from a cell with its cargo, perhaps from carpet, and arrives in another.
+  const Ref<Command<IntVec2, PieceType, bool>> LaunchAirplane = Event<IntVec2, PieceType, bool>();
+  const Ref<Command<IntVec2, PieceType, bool>> AirplaneLanded = Event<IntVec2, PieceType, bool>();
   const Ref<Property<int>> AirplanesInFlight = Value<int>();
   // Since carpets have last looked at it.
   std::vector<TileHeat> HeatMapBonusesAndBoosters;

@@ -19,7 +19,6 @@ struct PlayedBoard : TestBoard {
     auto& channels = *Parts().Channels;
     AddTo(Game, channels.Swapped->Subscribe([this] { ++Moves; }));
     AddTo(Game, channels.UseBonus->Subscribe([this](auto& bonus, float, auto& target) {
-      bonus->IsActive = true;
       Bonuses.push_back({bonus->Type, target ? target->Type : PieceType::None});
     }));
   }
@@ -45,7 +44,7 @@ TEST(EarlierMatch3Picker, ASwapStandsIfItDoesSomething) {
       {{"b c b", "c b c"}, {0, 0}, {1, 1}, {"b c b", "c b c"}, 0},
       {{"b cT2 b", "c b c"}, {1, 1}, {1, 0}, {"b c b", "c b c"}, 0},
       {{"b . _"}, {0, 0}, {1, 0}, {"b . _"}, 0},
-      {{"b * c"}, {0, 0}, {1, 0}, {"* b c"}, 1},
+      {{"b * c"}, {0, 0}, {1, 0}, {". . ."}, 1},
       // A rainbow ball has no use for a block.
       {{"4 @ c"}, {0, 0}, {1, 0}, {"4 @ c"}, 0},
   };
@@ -74,14 +73,12 @@ TEST(EarlierMatch3Picker, TwoTapsSwapOrSetOffABonusThatIsPaidForOnce) {
 }
 
 TEST(EarlierMatch3Picker, ABonusGoesOffWithWhatItWasSwappedWith) {
-  PlayedBoard board({"* - b"});
-  board.Swipe({1, 0}, {2, 0});
-  board.Settle();
-  board.Swipe({0, 0}, {1, 0});
-  EXPECT_THAT(board.Bonuses, ElementsAre(std::pair(PieceType::RowRocket_7, PieceType::TennisBall_1)));
-  board.Settle();
-  EXPECT_THAT(board.Bonuses, ElementsAre(std::pair(PieceType::RowRocket_7, PieceType::TennisBall_1),
-                                         std::pair(PieceType::Bomb_9, PieceType::TennisBall_1)));
+  for (int from : {0, 1}) {
+    PlayedBoard board({"- b c"});
+    board.Swipe({from, 0}, {1 - from, 0});
+    board.Settle();
+    EXPECT_THAT(board.Bonuses, ElementsAre(std::pair(PieceType::RowRocket_7, PieceType::TennisBall_1)));
+  }
 }
 
 TEST(EarlierMatch3Picker, TheHookSwapsWithoutAMatchOrAMove) {

@@ -40,7 +40,11 @@ void GamePiece::Vanish(const PieceDamageData& damage) {
     GetTransform().SetPosition(Vec3(center->Position, GetTransform().Position().z));
 
   bool isMatch = (isLargeGroup || damage.NumberPiecesDestroyed == 3) && Type != PieceType::Airplane_11;
-  if (isMatch || cause == BonusAirplane || Type == PieceType::Extra_egg_12) GetTransform().SetLocalScale(Vec3(0));
+  if (isMatch || cause == BonusAirplane || Type == PieceType::Extra_egg_12) {
+    GetTransform().SetLocalScale(Vec3(0));
+  } else if (damage.DestroyTime > 0 && Type != PieceType::Airplane_11) {
+    ScaleTo(this, 0.0f, damage.DestroyTime)->SetEase(Ease::InQuad);
+  }
 }
 
 Ref<GamePiece> GamePiece::GatheringPiece(const PieceDamageData& damage) const {

@@ -4,6 +4,7 @@
 #include "game/minigames/match3earlier/blockers/BlockerDamage.h"
 #include "game/minigames/match3earlier/blockers/SpawnerInfection.h"
 #include "game/minigames/match3earlier/blocks/BlockExits.h"
+#include "game/minigames/match3earlier/bonuses/ComboBonus.h"
 #include "game/minigames/match3earlier/effects/PieceBursts.h"
 #include "game/minigames/match3earlier/hints/StepHint.h"
 #include "game/minigames/match3earlier/input/PickerTile.h"
@@ -26,6 +27,8 @@ Level::Level(Ctx ctx) {
   parts.Destroyer = AddTo(this, New<DestroyPieces>({parts.Board, parts.Pieces, ctx.Audio}));
   AddTo(this, New<BlockerDamage>({parts.Board, parts.Blockers, parts.Destroyer, parts.Channels, ctx.Templates,
                                   parts.Effects, ctx.Audio}));
+  AddTo(this, New<ComboBonus>({parts.Board, parts.Pieces, parts.Blockers, parts.Destroyer, parts.Channels,
+                               ctx.Templates, parts.Effects, ctx.Audio}));
   AddTo(this, New<PieceBursts>(*parts.Destroyer, parts.Effects, ctx.Templates->Burst));
   parts.Falling = AddTo(this, New<Falling>({parts.Board, parts.Pieces, parts.Destroyer, ctx.Seed}));
   AddTo(this, New<BlockExits>({parts.Board, parts.Destroyer, parts.Falling, parts.Channels}));

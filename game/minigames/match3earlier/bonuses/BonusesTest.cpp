@@ -1,0 +1,81 @@
+#include <gmock/gmock.h>
+
+#include "game/minigames/match3earlier/test/TestBoard.h"
+
+namespace minigames::match3earlier {
+
+namespace {
+
+using testing::ElementsAre;
+using testing::Ge;
+
+// Seven by seven brittle nuts, which never match, with two pieces of the middle row replaced.
+std::vector<std::string> NutsWith(std::string left, std::string middle) {
+  std::vector<std::string> rows(7, "1 1 1 1 1 1 1");
+  rows[3] = "1 1 " + left + " " + middle + " 1 1 1";
+  return rows;
+}
+
+TEST(EarlierMatch3Bonuses, EachReachesSoManyPiecesAloneAndInPairs) {
+  struct Case {
+    std::string Left, Middle;
+    int Pieces;
+    std::vector<PieceType> Airplanes;
+  };
+  using enum PieceType;
+  const Case cases[] = {
+      {"1", "-", 7},           {"1", "|", 7},
+      {"1", "*", 21},          {"1", ">", 5, {Airplane_11}},
+      {"-", "-", 13},          {"*", "*", 45},
+      {"@", "@", 49},          {">", ">", 9, {Airplane_11, Airplane_11, Airplane_11, Airplane_11}},
+      {">", "*", 5, {Bomb_9}}, {"|", ">", 5, {ColumnRocket_8}},
+  };
+  for (auto& [left, middle, pieces, airplanes] : cases) {
+    SCOPED_TRACE(left + " " + middle);
+    TestBoard board(NutsWith(left, middle));
+    std::vector<PieceType> launched;
+    AddTo(board.Game, board.Parts().Channels->LaunchAirplane->Subscribe(
+                          [&](IntVec2, PieceType cargo, bool) { launched.push_back(cargo); }));
+    if (left == "1") {
+      board.Tap({3, 3});
+      board.Tap({3, 3});
+    } else {
+      board.Swipe({2, 3}, {3, 3});
+    }
+    for (int i = 0; i < 40; ++i) board.Game.Frame(0.05f);
+    EXPECT_EQ(int(board.Destroyed.size()), pieces);
+    EXPECT_EQ(launched, airplanes);
+  }
+}
+
+TEST(EarlierMatch3Bonuses, ARainbowBallTakesAllOfAKind) {
+  TestBoard board({"@ b c", "b c b"});
+  board.Swipe({0, 1}, {1, 1});
+  board.Game.Run(1);
+  board.Settle();
+  EXPECT_THAT(board.Rows(), ElementsAre(". . .", ". c c"));
+}
+
+TEST(EarlierMatch3Bonuses, ARainbowBallTurnsAKindIntoBonuses) {
+  TestBoard board({"@ * b c e b s"});
+  board.Swipe({0, 0}, {1, 0});
+  board.Game.Run(0.5f);
+  EXPECT_THAT(board.Rows(), ElementsAre(". . * c e * s"));
+  board.Game.Run(1.5f);
+  EXPECT_THAT(board.Rows(), ElementsAre(". . . . . . ."));
+}
+
+TEST(EarlierMatch3Bonuses, OneThatIsHitGoesOffAndCarriesCarpetAlong) {
+  TestBoard board({"b c - |", "s p b cK", "e s p p"});
+  board.Tap({2, 2});
+  board.Tap({2, 2});
+  board.Game.Run(1);
+  EXPECT_EQ(int(board.Destroyed.size()), 6);
+  // The second rocket has passed carpet on its way down.
+  std::string column;
+  for (int y = 0; y < 3; ++y) column += board.Board().BlockerAt({3, y}) == LockCellType::Carpet_4 ? 'K' : '.';
+  EXPECT_EQ(column, "KK.");
+}
+
+}  // namespace
+}  // namespace minigames::match3earlier
