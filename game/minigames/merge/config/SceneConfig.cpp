@@ -1,0 +1,15 @@
+#include "game/minigames/merge/config/SceneConfig.h"
+
+#include "game/minigames/merge/display/CameraView.h"
+#include "game/minigames/merge/display/GridDisplayView.h"
+
+namespace minigames::merge {
+
+COMPONENT(SceneConfig)
+
+void SceneConfig::Fields(engine::Fields& f) {
+  f("CameraView", CameraView);
+  f("GridDisplayView", GridDisplayView);
+}
+
+}  // namespace minigames::merge

@@ -1,0 +1,83 @@
+#include "game/minigames/merge/root/GameEntity.h"
+
+#include "engine/draw/Camera.h"
+#include "game/minigames/match3/input/UserInputLogic.h"
+#include "game/minigames/merge/controls/UserControlLogic.h"
+#include "game/minigames/merge/display/CameraView.h"
+#include "game/minigames/merge/display/GridDisplayView.h"
+#include "game/minigames/merge/hints/CombineItemsHintLogic.h"
+#include "game/minigames/merge/hints/TimeBoosterHintLogic.h"
+#include "game/minigames/merge/network/UserSyncEntity.h"
+
+namespace minigames::merge {
+
+// The board is filled with the rules. What is added later finds it so, and hears of all that happens from then on.
+GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  auto& saved = _ctx.UserNetworkState;
+  _ctx.Analytics->SendMergeGameStarted(uint32_t(std::max(0, saved.Energy.Fullness.Current)), saved.Board.Items);
+  AddSync();
+  AddRules();
+  AddHints();
+  AddControls();
+}
+
+Task<> GameEntity::PrepareToQuit() { return _sync->ForceSync(); }
+
+void GameEntity::AddSync() {
+  _sync = AddTo(this, New<UserSyncEntity>({.NetworkClient = _ctx.NetworkClient,
+                                           .ApplicationFocus = _ctx.ApplicationFocus,
+                                           .Analytics = _ctx.Analytics,
+                                           .Version = _ctx.Version,
+                                           .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
+                                           .OrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
+                                           .ShowRestart = _ctx.OnRestart}));
+}
+
+void GameEntity::AddRules() {
+  auto haptics = AddTo(this, New<HapticLogic>(_ctx.PlayHaptic));
+  _rules = AddTo(this, New<GameRules>({.Services = {.Metas = _ctx.MetaPack,
+                                                    .GetCurrentUtcTime = _ctx.GetCurrentUtcTime,
+                                                    .ApplicationFocus = _ctx.ApplicationFocus,
+                                                    .Sync = _sync,
+                                                    .Analytics = _ctx.Analytics,
+                                                    .PlayHaptic = [haptics](HapticCue cue) { haptics->Play(cue); }},
+                                       .BoardSize = _ctx.SceneConfig->GridDisplayView->Size,
+                                       .UserNetworkState = _ctx.UserNetworkState}));
+}
+
+void GameEntity::AddHints() {
+  auto& game = _rules->Parts();
+  AddTo(this, New<CombineItemsHintLogic>(
+                  {.Board = game.Board, .Channels = game.Channels, .Config = _ctx.ConfigPack->CombineHintConfig}));
+  auto boosters =
+      AddTo(this, New<TimeBoosterHintLogic>({.Board = game.Board,
+                                             .Channels = game.Channels,
+                                             .Config = _ctx.ConfigPack->BoosterAttractConfig,
+                                             .MinItemsIntersection = _ctx.ConfigPack->MinItemsIntersection}));
+  _getTimeBoosterAttractTarget = [boosters](Vec2 place, const Ref<ItemEntity>& dropped) {
+    return boosters->GetBoosterAttractTarget(place, dropped);
+  };
+}
+
+void GameEntity::AddControls() {
+  auto placeOf = [camera = _ctx.SceneConfig->CameraView, board = _ctx.SceneConfig->GridDisplayView](Vec2 screenPos) {
+    return board->RayToPlace(camera->Camera()->ScreenToRay(screenPos));
+  };
+  auto controls = AddTo(this, New<UserControlLogic>({.Rules = _rules,
+                                                     .ScreenPosToPlace = placeOf,
+                                                     .GetTimeBoosterAttractTarget = _getTimeBoosterAttractTarget,
+                                                     .MinItemsIntersection = _ctx.ConfigPack->MinItemsIntersection}));
+  AddTo(this, New<match3::UserInputLogic>([controls](match3::ActionType gesture, Vec2 screenPos) {
+          switch (gesture) {
+            case match3::ActionType::Click: return controls->Tap(screenPos);
+            case match3::ActionType::Down: return controls->Down(screenPos);
+            case match3::ActionType::Drag: return controls->Drag(screenPos);
+            case match3::ActionType::Up: return controls->Up(screenPos);
+          }
+        }));
+}
+
+// While all of it is still there.
+void GameEntity::OnDispose() { _ctx.Analytics->SendMergeGameClosed(_rules->Parts().Energy->Current()->Value()); }
+
+}  // namespace minigames::merge
