@@ -59,9 +59,9 @@ std::vector<Pilot::Spot> Pilot::SpotsAhead(int first, int last) {
     float Shift, Reach, Worth;
   };
   // A lamp hangs beside its post.
-  static constexpr Kind Kinds[] = {{'o', 0, 0.3f, 1},    {'m', 0, 0.3f, 1},     {'s', 0, 0.3f, 1},
-                                   {'f', 0, 0.3f, 0.2f}, {'d', 0, 0.3f, 3},     {'S', 0, 0.66f, -9},
-                                   {'O', 0, 0.52f, -30}, {'L', 0.37f, 0.4f, -3}};
+  static constexpr Kind Kinds[] = {{'o', 0, 0.3f, 1},    {'m', 0, 0.3f, 1},    {'s', 0, 0.3f, 1},
+                                   {'f', 0, 0.3f, 0.2f}, {'d', 0, 0.3f, 3},    {'S', 0, 0.66f, -9},
+                                   {'Z', 0, 0.5f, -9},   {'O', 0, 0.52f, -30}, {'L', 0.37f, 0.4f, -3}};
   static constexpr std::pair<char, char> Gates[] = {{'B', 'b'}, {'P', 'p'}, {'G', 'g'}};
   std::vector<Spot> spots;
   auto& pieces = _level->Road->Pieces();
@@ -108,11 +108,11 @@ void Pilot::AddWanderers(std::vector<Spot>& spots, int first, int last) {
     there = (way < 2 * turn ? way : 4 * turn - way) - turn;
     Vec3 home = trap->GetTransform().Parent()->Position() - _level->Road->PlaceAt(row, 0);
     middle = glm::dot(home, _level->Road->Path->RotationAt(row) * Vec3(1, 0, 0));
-    // Nobody can tell where a ball will be.
-    bool isBall = trap->TimePassingDestination < Quick;
+    // Nobody can tell where something quick will be.
+    bool isQuick = trap->TimePassingDestination < Quick;
     for (int i : {-1, 0, 1}) {
       int near = int(std::round(row)) + i;
-      spots.push_back(isBall ? Spot{near, middle, turn + 0.4f, Worth} : Spot{near, middle + there, Reach, Worth});
+      spots.push_back(isQuick ? Spot{near, middle, turn + 0.6f, Worth} : Spot{near, middle + there, Reach, Worth});
     }
   }
 }

@@ -37,6 +37,6 @@ TEST_P(EveryLevel, IsWonBySteeringOnly) {
   EXPECT_FALSE(Pilot::Play(GetParam(), frame, [](Pilot&) { return 0.5f; }).IsWon);
 }
 
-INSTANTIATE_TEST_SUITE_P(Runner, EveryLevel, testing::Range(1, 21));
+INSTANTIATE_TEST_SUITE_P(Runner, EveryLevel, testing::Range(1, 41));
 
 }  // namespace minigames::runner
