@@ -37,12 +37,18 @@ struct FlickGame : testing::Test {
 
 }  // namespace
 
-TEST_F(FlickGame, AFlickToTheRightWinsTheFirstLevel) {
+TEST_F(FlickGame, AFlickToTheRightWinsTheFirstLevelAndLeadsToTheNext) {
   Open(1);
   Swipe(The<Assets>().Load<Solution>("levels/flick/1")->Swipes[0].Way);
   EXPECT_LT(Food()->Physics()->GetBody()->Velocity().x, -5) << "The camera looks at it from behind";
   Game.Run(3);
-  EXPECT_TRUE(IsShown(The<World>().Find<frame::LevelEndingView>()->WinScreen));
+  auto won = The<World>().Find<frame::LevelEndingView>()->WinScreen;
+  EXPECT_TRUE(IsShown(won));
+  // "Next level".
+  Game.Tap({150, 297});
+  Game.Run(1);
+  EXPECT_FALSE(IsShown(won));
+  EXPECT_EQ(The<World>().Find<LevelDescription>()->Owner().Name(), "Level 2");
 }
 
 TEST_F(FlickGame, OnlyAWayThatIsLongEnoughIsASwipeAndTheLastOneLosesTheLevel) {
