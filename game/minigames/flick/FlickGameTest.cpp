@@ -2,6 +2,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
 #include "engine/frame/Clock.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
 #include "game/core/localization/Localization.h"
 #include "game/minigames/flick/bot/Swipe.h"
@@ -81,6 +82,16 @@ TEST_F(FlickGame, WhoAsksForHelpInMidFlightFindsAllAsItWas) {
   EXPECT_EQ(Food()->GetTransform().Position(), place);
   EXPECT_EQ(The<Clock>().TimeScale(), 0);
   EXPECT_GT(Food()->Physics()->GetBody()->Velocity().y, 0);
+}
+
+TEST_F(FlickGame, NothingOfItLastsLongerThanTheVisit) {
+  Open(9);
+  Swipe({-40, 250});
+  Game.Run(0.5f);
+  The<SceneLoader>().Load("Empty");
+  Game.Run(0.5f);
+  EXPECT_THAT(Game.Survivors(), testing::IsEmpty());
+  EXPECT_EQ(The<Physics>().Gravity.y, -9.81f);
 }
 
 }  // namespace minigames::flick

@@ -78,7 +78,6 @@ void LevelDescription::AddEffects(const std::vector<Ref<FoodItem>>& foods) {
   }
   for (auto& bag : The<World>().FindAll<CollectBox>()) {
     AddTo(this, bag->Happened().Subscribe([bag] {
-      The<Sounds>().Play("event:/MiniGames/Pantrix/Collect");
       if (auto eye = bag->GetTransform().Parent()->Owner().GetComponent<BackPuckEye>()) eye->Rejoice();
     }));
   }

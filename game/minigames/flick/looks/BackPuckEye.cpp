@@ -15,6 +15,7 @@ void BackPuckEye::Fields(engine::Fields& f) {
   f("Face", Face);
   f("Eyes", Eyes);
   f("Moods", Moods);
+  f("Sparks", Sparks);
 }
 
 void BackPuckEye::OnUpdate() {
@@ -39,6 +40,7 @@ void BackPuckEye::SetNewTarget(Ref<Transform> target) {
 void BackPuckEye::Rejoice() {
   constexpr float Joy = 0.9f, Gulp = 0.3f;
   _gladUntil = The<Clock>().Time() + Joy;
+  Sparks->Play();
   CompleteTweens(&GetTransform());
   PunchScale(this, {0.1f, -0.12f, 0}, Gulp, 5);
 }

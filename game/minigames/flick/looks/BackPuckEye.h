@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Transform.h"
+#include "engine/particles/ParticleRenderer.h"
 
 namespace minigames::flick {
 
@@ -12,6 +12,7 @@ class BackPuckEye final : public Component {
  public:
   Ref<Transform> Face, Eyes;
   Ref<flick::Moods> Moods;
+  Ref<ParticleRenderer> Sparks;
 
   void Fields(engine::Fields& f) override;
   void OnUpdate() override;

@@ -5,7 +5,7 @@
 
 namespace minigames::flick {
 
-// The inside of the bag. Its trigger collects groceries.
+// The inside of the bag. Its trigger collects groceries, each of which is heard a note higher than the last.
 class CollectBox final : public Component {
  public:
   void OnEnable() override;
@@ -13,6 +13,7 @@ class CollectBox final : public Component {
   Observable<> Happened() const { return _happened; }
 
  private:
+  int _count = 0;
   Subject<> _happened{this};
 };
 
