@@ -1,6 +1,8 @@
 #include "game/minigames/racer/RacerEntryPoint.h"
 
 #include "engine/scene/Register.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
+#include "game/minigames/frame/visit/ArcadeGame.h"
 #include "game/minigames/racer/RacerGameEntity.h"
 #include "game/minigames/racer/RacerShow.h"
 #include "game/minigames/racer/RacerStage.h"
@@ -8,6 +10,7 @@
 namespace minigames::racer {
 
 COMPONENT(RacerEntryPoint)
+ARCADE_GAME(frame::MinigameNames::Cabbo)
 
 void RacerEntryPoint::Fields(engine::Fields& f) {
   EntryPoint::Fields(f);
