@@ -22,6 +22,7 @@ void BoardTemplates::Fields(engine::Fields& f) {
   f("ColumnRocketEffect", ColumnRocketEffect);
   f("BombEffect", BombEffect);
   f("ArrowEffect", ArrowEffect);
+  f("AirplaneEffect", AirplaneEffect);
   f("BackgroundPiece", BackgroundPiece);
   f("BackgroundTile", BackgroundTile);
   f("PortalIn", PortalIn);

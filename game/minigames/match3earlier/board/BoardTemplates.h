@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Fields.h"
+#include "game/minigames/match3/views/AirplaneFxView.h"
 #include "game/minigames/match3/views/BackgroundPiece.h"
 #include "game/minigames/match3/views/BackgroundTile.h"
 #include "game/minigames/match3/views/BombFxView.h"
@@ -35,6 +36,7 @@ class BoardTemplates final : public Object {
   Ref<match3::RocketFxView> RowRocketEffect, ColumnRocketEffect;
   Ref<match3::BombFxView> BombEffect;
   Ref<match3::CubeArrowView> ArrowEffect;
+  Ref<match3::AirplaneFxView> AirplaneEffect;
   Ref<match3::BackgroundPiece> BackgroundPiece;
   Ref<match3::BackgroundTile> BackgroundTile;
   // As they are for pieces that fall down.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/minigames/match3/config/PieceType.h"
+#include "game/minigames/match3/config/TaskType.h"
 
 namespace minigames::match3earlier {
 
@@ -14,6 +15,15 @@ constexpr bool IsBonus(PieceType type) { return type >= PieceType::RowRocket_7 &
 
 // These never match. Some want to be led out at the bottom, nuts want to be cracked.
 constexpr bool IsBlock(PieceType type) { return type >= PieceType::Enema_block_13; }
+
+// The goal for which such a piece counts.
+constexpr match3::TaskType GoalOf(PieceType type) {
+  if (IsOrdinary(type)) return match3::TaskType(type);
+  if (IsBonus(type)) return match3::TaskType(int(type) + 1);
+  if (type == PieceType::Extra_egg_12) return match3::TaskType::Extra_egg;
+  if (type >= PieceType::Nut_block_1hp_17 && type <= PieceType::Nut_block_4hp_20) return match3::TaskType::Nut;
+  return IsBlock(type) && type < PieceType::Nut_block_1hp_17 ? match3::TaskType(type) : match3::TaskType::None;
+}
 
 constexpr bool CanMatch(PieceType type) { return type != PieceType::None && !IsBonus(type) && !IsBlock(type); }
 

@@ -1,6 +1,7 @@
 #include "game/minigames/match3earlier/root/Level.h"
 
 #include "engine/streams/Timers.h"
+#include "game/minigames/match3earlier/airplanes/AirplaneMovementEntity.h"
 #include "game/minigames/match3earlier/blockers/BlockerDamage.h"
 #include "game/minigames/match3earlier/blockers/SpawnerInfection.h"
 #include "game/minigames/match3earlier/blocks/BlockExits.h"
@@ -29,6 +30,7 @@ Level::Level(Ctx ctx) {
                                   parts.Effects, ctx.Audio}));
   AddTo(this, New<ComboBonus>({parts.Board, parts.Pieces, parts.Blockers, parts.Destroyer, parts.Channels,
                                ctx.Templates, parts.Effects, ctx.Audio}));
+  AddTo(this, New<AirplaneMovementEntity>({parts.Board, parts.Channels, ctx.Templates, parts.Effects}));
   AddTo(this, New<PieceBursts>(*parts.Destroyer, parts.Effects, ctx.Templates->Burst));
   parts.Falling = AddTo(this, New<Falling>({parts.Board, parts.Pieces, parts.Destroyer, ctx.Seed}));
   AddTo(this, New<BlockExits>({parts.Board, parts.Destroyer, parts.Falling, parts.Channels}));
