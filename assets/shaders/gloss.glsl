@@ -2,11 +2,15 @@
 include toy;
 property vector _Eye;
 property float _Gloss = 1;
+// Takes the colours away, for what can't be used now.
+property float _Faded = 0;
 
 vec4 Surface() {
   vec3 normal = normalize(Uv1.yzw), eye = normalize(_Eye.xyz - WorldPoint);
   float edge = 1.0 - max(dot(normal, eye), 0.0);
   float bend = smoothstep(0.3, 1.6, length(fwidth(Uv1.yzw)) / max(length(fwidth(WorldPoint)), 0.0001));
   float gleam = smoothstep(0.93, 0.99, dot(normal, normalize(eye + vec3(-0.2854, 0.7928, 0.5391))));
-  return Toy(Tint.rgb + _Gloss * (vec3(0.13, 0.16, 0.2) * edge * edge * edge + 0.35 * gleam * bend));
+  vec3 color = Tint.rgb + _Gloss * (vec3(0.13, 0.16, 0.2) * edge * edge * edge + 0.35 * gleam * bend);
+  vec3 pale = vec3(0.82, 0.81, 0.95) * (0.5 + 0.5 * dot(color, vec3(0.3, 0.6, 0.1)));
+  return Toy(mix(color, pale, 0.7 * _Faded));
 }

@@ -1,6 +1,7 @@
 #include "game/minigames/merge/config/RootConfigPack.h"
 
 #include "engine/draw/Sprite.h"
+#include "engine/models/Model.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
@@ -43,11 +44,18 @@ void RootConfigPack::Fields(engine::Fields& f) {
   f("BoosterAttractConfig", BoosterAttractConfig);
   f("MinItemsIntersection", MinItemsIntersection);
   f("ErrorSprite", ErrorSprite);
+  f("ItemModels", ItemModels);
+  f("ErrorModel", ErrorModel);
   f("TimeBoosterUiItemId", TimeBoosterUiItemId);
   f("FxTemplates", FxTemplates);
   f("AnimationTemplates", AnimationTemplates);
   f("EnergyCollectTemplates", EnergyCollectTemplates);
   f("SoundBank", SoundBank);
+}
+
+Ref<Model> RootConfigPack::GetItemModel(const std::string& itemId) const {
+  auto model = ValueOrNothing(ItemModels, itemId);
+  return model ? model : ErrorModel;
 }
 
 Ref<SceneObject> RootConfigPack::GetFxTemplate(const std::string& itemId) const {

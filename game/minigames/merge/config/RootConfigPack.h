@@ -4,6 +4,7 @@
 #include "engine/math/Color.h"
 
 namespace engine {
+class Model;
 class SceneObject;
 class Sprite;
 }  // namespace engine
@@ -44,6 +45,8 @@ struct CollectFxTemplatesConfig {
 struct RootConfigPack final : Object {
   void Fields(engine::Fields& f);
 
+  // What an item looks like on the board; a surprise for one that has no toy yet.
+  Ref<Model> GetItemModel(const std::string& itemId) const;
   // Nothing for an item that has none.
   Ref<SceneObject> GetFxTemplate(const std::string& itemId) const;
   std::vector<Ref<SceneObject>> GetAnimationTemplates(const std::string& itemId) const;
@@ -61,6 +64,9 @@ struct RootConfigPack final : Object {
   float MinItemsIntersection = 0.2f;
   // In the place of a picture that is missing.
   Ref<Sprite> ErrorSprite;
+  // The toys of the board by the ids of their items, and the one for all others.
+  std::map<std::string, Ref<Model>> ItemModels;
+  Ref<Model> ErrorModel;
   // The item whose small picture stands for time boosters.
   std::string TimeBoosterUiItemId;
   std::map<std::string, Ref<SceneObject>> FxTemplates;

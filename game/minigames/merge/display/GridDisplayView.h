@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/math/Ray.h"
-#include "engine/scene/Component.h"
+#include "engine/particles/ParticleRenderer.h"
+#include "game/minigames/merge/display/GridItemView.h"
+#include "game/minigames/merge/display/HintLine.h"
 
 namespace minigames::merge {
 
@@ -15,11 +17,25 @@ class GridDisplayView final : public Component {
   // A finger that points at a thing points at its middle, which is so high above the board.
   float TouchHeight = 0.25f;
 
+  // Where items are, facing the player.
+  Ref<Transform> Items;
+  Ref<GridItemView> ItemTemplate;
+  // Lies around the selected cell, or around the one that a dragged item would come to.
+  Ref<Transform> SelectionFrame;
+  Ref<merge::HintLine> HintLine;
+  // From where things come that were taken out of the inventory.
+  Ref<Transform> InventoryMouth;
+  // Sparks where things merge, and paper where one is unwrapped.
+  Ref<ParticleRenderer> CombineFx, StateChangeFx;
+
   void Fields(engine::Fields& f) override;
 
   Vec3 PlaceToWorldPos(Vec2 place) const;
   // Also for what lies beside the board.
   Vec2 RayToPlace(Ray ray) const;
+
+  void SelectCell(IntVec2 cell);
+  void DeselectCell() { SelectionFrame->Owner().SetActive(false); }
 };
 
 }  // namespace minigames::merge

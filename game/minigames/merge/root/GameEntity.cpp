@@ -4,7 +4,7 @@
 #include "game/minigames/match3/input/UserInputLogic.h"
 #include "game/minigames/merge/controls/UserControlLogic.h"
 #include "game/minigames/merge/display/CameraView.h"
-#include "game/minigames/merge/display/GridDisplayView.h"
+#include "game/minigames/merge/display/GridPointerLogic.h"
 #include "game/minigames/merge/hints/CombineItemsHintLogic.h"
 #include "game/minigames/merge/hints/TimeBoosterHintLogic.h"
 #include "game/minigames/merge/network/UserSyncEntity.h"
@@ -18,6 +18,7 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddSync();
   AddRules();
   AddHints();
+  AddDisplay();
   AddControls();
 }
 
@@ -57,6 +58,13 @@ void GameEntity::AddHints() {
   _getTimeBoosterAttractTarget = [boosters](Vec2 place, const Ref<ItemEntity>& dropped) {
     return boosters->GetBoosterAttractTarget(place, dropped);
   };
+}
+
+void GameEntity::AddDisplay() {
+  auto view = _ctx.SceneConfig->GridDisplayView;
+  auto& game = _rules->Parts();
+  auto items = AddTo(this, New<GridDisplayLogic>({.View = view, .ConfigPack = _ctx.ConfigPack, .Game = game}));
+  AddTo(this, New<GridPointerLogic>({.View = view, .Items = items, .ConfigPack = _ctx.ConfigPack, .Game = game}));
 }
 
 void GameEntity::AddControls() {

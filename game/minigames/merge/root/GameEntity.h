@@ -46,6 +46,7 @@ class GameEntity final : public BaseDisposable {
   void AddSync();
   void AddRules();
   void AddHints();
+  void AddDisplay();
   void AddControls();
   void OnDispose() override;
 

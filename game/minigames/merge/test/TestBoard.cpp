@@ -3,6 +3,7 @@
 #include "engine/data/Records.h"
 #include "engine/frame/Calendar.h"
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
+#include "game/minigames/merge/debug/BoardText.h"
 
 namespace minigames::merge {
 
@@ -11,42 +12,6 @@ namespace {
 constexpr std::string_view EmptyCell = ".";
 // The other cells of a large item.
 constexpr std::string_view CoveredCell = "~";
-
-std::vector<std::string> WordsOf(const std::string& row) {
-  std::istringstream text(row);
-  return {std::istream_iterator<std::string>(text), {}};
-}
-
-// Takes the brackets off a word and tells whether it had them.
-bool Unwrap(std::string& word, char opening) {
-  if (word.front() != opening) return false;
-  word = word.substr(1, word.size() - 2);
-  return true;
-}
-
-void Place(BoardNetworkState& board, std::string word, Coord coord) {
-  ItemNetworkState item{.Id = int(board.Items.size()) + 1};
-  if (Unwrap(word, '[')) board.Cells.push_back({coord, true});
-  item.IsLocked = Unwrap(word, '(');
-  if (size_t colon = word.find(':'); colon != word.npos) {
-    item.Generator = {.Usages = uint32_t(std::stoul(word.substr(colon + 1)))};
-    word.resize(colon);
-  }
-  item.MetaId = word;
-  board.Items.push_back({item, coord});
-}
-
-BoardNetworkState BoardOf(const std::vector<std::string>& rows) {
-  BoardNetworkState board;
-  for (int row = 0; row < int(rows.size()); ++row) {
-    auto words = WordsOf(rows[size_t(row)]);
-    for (int column = 0; column < int(words.size()); ++column) {
-      auto& word = words[size_t(column)];
-      if (word != EmptyCell && word != CoveredCell) Place(board, word, {column, int(rows.size()) - 1 - row});
-    }
-  }
-  return board;
-}
 
 std::string WordFor(const ItemEntity& item) {
   auto& id = item.Meta()->Id;
@@ -64,7 +29,7 @@ std::vector<OrderItemState> LinesFor(const std::vector<std::string>& metaIds) {
 TestBoard::TestBoard(const std::vector<std::string>& rows, const Options& options) {
   auto now = [] { return The<Calendar>().UtcNow(); };
   UserNetworkState state;
-  state.Board = BoardOf(rows);
+  state.Board = ReadBoard(rows);
   state.Energy = {.LastRestoredAtUtc = now(),
                   .RestorePointDuration = std::chrono::minutes(2),
                   .Fullness = {.Current = options.Energy, .Capacity = 100}};

@@ -28,8 +28,7 @@ namespace minigames::merge {
 //     EXPECT_THAT(board.Rows(), ElementsAre("(Log1) .", "Tree2 ."));
 //     EXPECT_THAT(board.Synced(), ElementsAre("MERGE (1, 0)#3-Tree1 (0, 0)#2-Tree1 4"));
 //
-// Items are named by their metas, those of `TestContent` if nothing else is said. One in round brackets is locked, one
-// in square brackets hidden, and "ParkGen2:1" has one use left. Their ids are 1, 2, 3... in the order of reading.
+// `ReadBoard` tells how rows are written. Their items are those of `TestContent` if nothing else is said.
 class TestBoard {
  public:
   struct Options {

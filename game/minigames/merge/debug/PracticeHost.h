@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/minigames/merge/config/RootConfigPack.h"
+#include "game/minigames/merge/config/SceneConfig.h"
+#include "game/minigames/merge/network/FullNetworkMeta.h"
+
+namespace minigames::merge {
+
+// A content of its own, with a board to try it on; see `ReadBoard`.
+struct PracticeBoard final : Object {
+  FullNetworkMeta Metas;
+  std::vector<std::string> Rows;
+
+  void Fields(engine::Fields& f);
+};
+
+// Stands in for the town and the backend, so that the board can be played by itself: `./play --scene Merge`. Nothing of
+// it is kept.
+class PracticeHost final : public Component {
+ public:
+  Ref<RootConfigPack> Config;
+  Ref<PracticeBoard> Board;
+  Ref<SceneConfig> Stage;
+
+  void Fields(engine::Fields& f) override;
+  void OnStart() override;
+};
+
+}  // namespace minigames::merge

@@ -1,0 +1,87 @@
+#include "engine/assets/Assets.h"
+#include "engine/scene/Instantiate.h"
+#include "game/minigames/merge/config/SceneConfig.h"
+#include "game/minigames/merge/display/GridPointerLogic.h"
+#include "game/minigames/merge/display/ItemTimerView.h"
+#include "game/minigames/merge/test/TestBoard.h"
+
+namespace minigames::merge {
+
+namespace {
+
+using namespace std::chrono_literals;
+
+// A board that can be seen.
+struct ShownBoard : TestBoard {
+  explicit ShownBoard(const std::vector<std::string>& rows) : TestBoard(rows) {}
+
+  GridItemView& ViewAt(IntVec2 cell) const { return *Items->Find(At(cell)->Id()); }
+  // How far an item is from a place on the board.
+  float DistanceOf(IntVec2 cell, Vec2 place) const {
+    return glm::distance(ViewAt(cell).GetTransform().Position(), View->PlaceToWorldPos(place));
+  }
+
+  Ref<GridDisplayView> View = Instantiate(The<Assets>().Load<SceneConfig>("minigames/merge/Stage"))->GridDisplayView;
+  Ref<RootConfigPack> Config = The<Assets>().Load<RootConfigPack>("config/minigames/merge/RootConfigPack");
+  Ref<GridDisplayLogic> Items = AddTo(Game, New<GridDisplayLogic>({View, Config, Parts()}));
+  Ref<GridPointerLogic> Pointer = AddTo(Game, New<GridPointerLogic>({View, Items, Config, Parts()}));
+};
+
+}  // namespace
+
+TEST(GridDisplay, AMergeOntoALockedItemUnwrapsItsNeighbour) {
+  ShownBoard board({"[Log1]  .", "(Tree1) Tree1"});
+  EXPECT_TRUE(board.ViewAt({0, 1}).HiddenIndicator->IsActive());
+  EXPECT_FALSE(board.ViewAt({0, 1}).Toy->Owner().IsActive());
+  EXPECT_TRUE(board.ViewAt({0, 0}).InactiveIndicator->IsActive());
+
+  auto merged = board.Items->Find(board.At({1, 0})->Id());
+  board.Rules->Combine->Execute(board.At({1, 0}), board.At({0, 0}));
+  board.Game.Frame();
+  EXPECT_FALSE(merged);
+  EXPECT_FALSE(board.ViewAt({0, 1}).HiddenIndicator->IsActive());
+  EXPECT_TRUE(board.ViewAt({0, 1}).InactiveIndicator->IsActive());
+  EXPECT_FALSE(board.ViewAt({0, 0}).InactiveIndicator->IsActive());
+}
+
+TEST(GridDisplay, AnItemSticksToTheFingerAndGoesBackWhenItIsLetGo) {
+  ShownBoard board({"Tree1 . ."});
+  auto& drag = *board.Parts().Channels->DragData;
+  drag.Set(GridItemDragData{*board.At({0, 0})->GridItem(), {1.2f, 0.5f}});
+  board.Game.Run(0.2f);
+  drag.Set(GridItemDragData{*board.At({0, 0})->GridItem(), {2.7f, 0.6f}});
+  EXPECT_LT(board.DistanceOf({0, 0}, {2.7f, 0.6f}), 0.01f) << "It doesn't lag behind";
+  EXPECT_TRUE(board.View->SelectionFrame->Owner().IsActive());
+
+  drag.Set({});
+  board.Game.Run(0.5f);
+  EXPECT_LT(board.DistanceOf({0, 0}, {0.5f, 0.5f}), 0.01f);
+  EXPECT_FALSE(board.View->SelectionFrame->Owner().IsActive());
+}
+
+TEST(GridDisplay, AGeneratorHasADialForAsLongAsItRecharges) {
+  ShownBoard board({"ParkGen2:1 ."});
+  auto& marks = *board.ViewAt({0, 0}).Indication;
+  EXPECT_TRUE(marks.GeneratorIndicator->IsActive());
+  board.Rules->UseGenerator->Execute(board.At({0, 0}));
+  EXPECT_TRUE(marks.Timer->Owner().IsActive());
+  EXPECT_FALSE(marks.GeneratorIndicator->IsActive());
+  EXPECT_GT(board.DistanceOf({1, 0}, {1.5f, 0.5f}), 0.9f) << "What it has made comes from there";
+
+  board.Wait(1h);
+  board.Game.Run(0.5f);
+  EXPECT_FALSE(marks.Timer->Owner().IsActive());
+  EXPECT_LT(board.DistanceOf({1, 0}, {1.5f, 0.5f}), 0.01f);
+}
+
+TEST(GridDisplay, WhatIsSoldIsGoneOnceItIsOutOfSight) {
+  ShownBoard board({"Tree3"});
+  auto view = board.Items->Find(board.At({0, 0})->Id());
+  board.Rules->Sell->Execute(board.At({0, 0}));
+  board.Game.Frame();
+  EXPECT_TRUE(view);
+  board.Game.Run(0.5f);
+  EXPECT_FALSE(view);
+}
+
+}  // namespace minigames::merge

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/models/ModelRenderer.h"
+#include "game/minigames/merge/display/GridItemAnimator.h"
+#include "game/minigames/merge/display/ItemIndicationView.h"
+#include "game/minigames/merge/items/ItemState.h"
+
+namespace minigames::merge {
+
+// An item on the board: a toy, still in its box if it is locked.
+class GridItemView final : public Component {
+ public:
+  Ref<GridItemAnimator> ItemAnimator;
+  Ref<ItemIndicationView> Indication;
+  Ref<ModelRenderer> Toy;
+  // The open box that the toy looks out of while it is locked, and the wrapped one that hides it before that.
+  Ref<SceneObject> InactiveIndicator, HiddenIndicator;
+  // Of the toy, to fit into the open box.
+  float BoxedScale = 0.8f, BoxedHeight = 0.08f;
+
+  void Fields(engine::Fields& f) override;
+
+  // Answers whether it has just been unwrapped.
+  bool SetLockState(LockState state);
+  // Takes its colours away, for what can't be used now.
+  void SetFaded(bool isFaded);
+
+ private:
+  bool _isFaded = false;
+};
+
+}  // namespace minigames::merge

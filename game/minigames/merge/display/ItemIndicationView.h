@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace minigames::merge {
+
+class ItemTimerView;
+
+// The marks on an item that tell at a glance what it is good for.
+class ItemIndicationView final : public Component {
+ public:
+  // An order asks for it; there is nothing higher in its chain; it gives things for energy; it is to be opened first.
+  Ref<SceneObject> OrderIndicator, SequenceLastIndicator, GeneratorIndicator, ChestAlertIndicator;
+  Ref<ItemTimerView> Timer;
+
+  void Fields(engine::Fields& f) override;
+};
+
+}  // namespace minigames::merge
