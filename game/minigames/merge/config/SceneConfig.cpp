@@ -10,6 +10,7 @@ COMPONENT(SceneConfig)
 void SceneConfig::Fields(engine::Fields& f) {
   f("CameraView", CameraView);
   f("GridDisplayView", GridDisplayView);
+  f("EnergyCollectTarget", EnergyCollectTarget);
 }
 
 }  // namespace minigames::merge

@@ -14,6 +14,8 @@ class SceneConfig final : public Component {
 
   Ref<merge::CameraView> CameraView;
   Ref<merge::GridDisplayView> GridDisplayView;
+  // Where collected energy flies to: its counter, as seen in the world.
+  Ref<Transform> EnergyCollectTarget;
 };
 
 }  // namespace minigames::merge

@@ -1,6 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/Instantiate.h"
 #include "game/minigames/merge/config/SceneConfig.h"
+#include "game/minigames/merge/display/GridCollectDisplayLogic.h"
 #include "game/minigames/merge/display/GridPointerLogic.h"
 #include "game/minigames/merge/display/ItemTimerView.h"
 #include "game/minigames/merge/test/TestBoard.h"
@@ -72,6 +73,25 @@ TEST(GridDisplay, AGeneratorHasADialForAsLongAsItRecharges) {
   board.Game.Run(0.5f);
   EXPECT_FALSE(marks.Timer->Owner().IsActive());
   EXPECT_LT(board.DistanceOf({1, 0}, {1.5f, 0.5f}), 0.01f);
+}
+
+TEST(GridDisplay, EnergyFliesToItsCounterBitByBit) {
+  for (auto [amount, bits] : {std::pair(1, 1), {5, 5}, {6, 7}, {30, 7}, {31, 10}, {100, 10}}) {
+    EXPECT_EQ(GridCollectDisplayLogic::ItemsCountToSpawnCount(amount), bits) << amount;
+  }
+  ShownBoard board({"Energy"});
+  auto& channels = board.Parts().Channels;
+  AddTo(board.Game, New<GridCollectDisplayLogic>({.View = board.View,
+                                                  .Channels = channels,
+                                                  .Templates = board.Config->EnergyCollectTemplates,
+                                                  .EnergyCollectTarget = board.View->InventoryMouth}));
+  int collected = 0;
+  AddTo(board.Game, channels->EnergyCollected->Subscribe([&] { ++collected; }));
+  board.Rules->ConsumeEnergy->Execute(board.At({0, 0}));
+  board.Game.Run(0.5f);
+  EXPECT_EQ(collected, 0);
+  board.Game.Run(1);
+  EXPECT_EQ(collected, 7);
 }
 
 TEST(GridDisplay, WhatIsSoldIsGoneOnceItIsOutOfSight) {

@@ -4,6 +4,7 @@
 #include "game/minigames/match3/input/UserInputLogic.h"
 #include "game/minigames/merge/controls/UserControlLogic.h"
 #include "game/minigames/merge/display/CameraView.h"
+#include "game/minigames/merge/display/GridCollectDisplayLogic.h"
 #include "game/minigames/merge/display/GridPointerLogic.h"
 #include "game/minigames/merge/hints/CombineItemsHintLogic.h"
 #include "game/minigames/merge/hints/TimeBoosterHintLogic.h"
@@ -65,6 +66,10 @@ void GameEntity::AddDisplay() {
   auto& game = _rules->Parts();
   auto items = AddTo(this, New<GridDisplayLogic>({.View = view, .ConfigPack = _ctx.ConfigPack, .Game = game}));
   AddTo(this, New<GridPointerLogic>({.View = view, .Items = items, .ConfigPack = _ctx.ConfigPack, .Game = game}));
+  AddTo(this, New<GridCollectDisplayLogic>({.View = view,
+                                            .Channels = game.Channels,
+                                            .Templates = _ctx.ConfigPack->EnergyCollectTemplates,
+                                            .EnergyCollectTarget = _ctx.SceneConfig->EnergyCollectTarget}));
 }
 
 void GameEntity::AddControls() {

@@ -26,15 +26,16 @@ struct MergeGame : testing::Test {
     UserNetworkState state;
     state.Energy = {.LastRestoredAtUtc = The<Calendar>().UtcNow(), .Fullness = {50, 100}};
     for (int i = 0; i < 2; ++i) state.Board.Items.push_back({{.Id = i + 1, .MetaId = "Tree1"}, {i * 6, i * 8}});
-    Entity = AddTo(Game, New<GameEntity>({.ConfigPack = New<RootConfigPack>(),
-                                          .SceneConfig = Stage,
-                                          .MetaPack = TestMetas(),
-                                          .NetworkClient = Client,
-                                          .UserNetworkState = state,
-                                          .Analytics = New<MergeAnalyticsSender>(Analytics),
-                                          .GetCurrentUtcTime = [] { return The<Calendar>().UtcNow(); },
-                                          .ApplicationFocus = New<Property<bool>>(true),
-                                          .Version = New<Property<std::string>>("v1")}));
+    Entity = AddTo(Game, New<GameEntity>(
+                             {.ConfigPack = The<Assets>().Load<RootConfigPack>("config/minigames/merge/RootConfigPack"),
+                              .SceneConfig = Stage,
+                              .MetaPack = TestMetas(),
+                              .NetworkClient = Client,
+                              .UserNetworkState = state,
+                              .Analytics = New<MergeAnalyticsSender>(Analytics),
+                              .GetCurrentUtcTime = [] { return The<Calendar>().UtcNow(); },
+                              .ApplicationFocus = New<Property<bool>>(true),
+                              .Version = New<Property<std::string>>("v1")}));
     Game.Frame();
   }
 
