@@ -68,14 +68,20 @@ void BlurSource::Update(const RenderTexture& seen) {
   _between->Resize(seen.Size() / shrinking);
   if (radius <= 0) return Blit(seen, *_picture);
 
+  // The first step only makes the picture smaller, without leaving out pixels.
+  std::vector<float> reaches{float(shrinking) / 4};
+  // Each iteration lays copies over each other that stand apart. Shorter steps before them fill the gaps, through which
+  // small print would be seen as a grid.
+  float reach = radius / float(shrinking);
+  for (float filling = reach / 2; filling > 0.25f; filling /= 2) reaches.push_back(filling);
+  for (int iteration = 1; iteration <= Blur.Iterations; ++iteration) reaches.push_back(reach * float(iteration));
+
   // The steps go back and forth between the two textures, and end in the one that is shown.
   const RenderTexture* from = &seen;
-  for (int step = 0; step <= Blur.Iterations; ++step) {
-    const RenderTexture* to = (Blur.Iterations - step) % 2 == 0 ? _picture.Get() : _between.Get();
-    // The first step only makes the picture smaller, without leaving out pixels.
-    float reach = step == 0 ? float(shrinking) / 4 : radius * float(step) / float(shrinking);
+  for (size_t left = reaches.size(); float reached : reaches) {
+    const RenderTexture* to = --left % 2 == 0 ? _picture.Get() : _between.Get();
     static const PropertyId Offset = "_Offset";
-    _material->SetFloat(Offset, reach - 0.5f);
+    _material->SetFloat(Offset, reached - 0.5f);
     Blit(*from, *to, _material.Get());
     from = to;
   }

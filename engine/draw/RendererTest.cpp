@@ -227,6 +227,32 @@ TEST_F(Renderers, ABlurSourceKeepsACopyUntilItMayMakeANewOne) {
   EXPECT_EQ(blur->Picture()->Read().At(middle, 5), Black);
 }
 
+TEST(BlurSource, ALineRunsOutWithoutLeavingGhostsBesideIt) {
+  for (int height : {812, 2436}) {
+    TestGame game;
+    auto graphics = GraphicsContext::Headless({16, height});
+    auto camera = Put<Camera>({0, 0, -5});
+    camera->IsOrthographic = true;
+    camera->HalfHeight = float(height) / 2;
+    camera->Background = {0, 0, 0, 1};
+    Put<SpriteRenderer>()->Sprite = New<Sprite>(New<Texture>(Picture({16, height / 203}, {255, 255, 255, 255})),
+                                                Sprite::Layout{.PixelsPerUnit = 1});
+    auto blur = camera->Owner().AddComponent<BlurSource>();
+    game.Frame();
+
+    Picture blurred = blur->Picture()->Read();
+    int previous = 0, falls = 0, rises = 0;
+    for (int y = 0; y < blurred.Size.y; ++y) {
+      int brightness = blurred.At(blurred.Size.x / 2, y).x;
+      if (brightness < previous - 2) ++falls;
+      if (falls > 0 && brightness > previous + 2) ++rises;
+      previous = brightness;
+    }
+    EXPECT_GT(falls, 0) << height;
+    EXPECT_EQ(rises, 0) << height;
+  }
+}
+
 }  // namespace
 
 }  // namespace engine
