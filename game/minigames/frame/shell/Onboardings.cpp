@@ -7,14 +7,15 @@ namespace minigames::frame {
 void Onboardings::UpdateOnboards(const std::vector<std::string>& pages) {
   auto& preferences = The<Preferences>();
   Onboards->Clear();
-  bool hasNew = false;
+  bool hasNew = false, hasSeen = false;
   for (auto& page : pages) {
     Onboards->Add(page);
-    hasNew |= preferences.Int(GetPrefsKey(page)) < 1;
+    (preferences.Int(GetPrefsKey(page)) < 1 ? hasNew : hasSeen) = true;
   }
   if (!hasNew) return;
   ForceShowHelp->Set(true);
-  ShowLastOnboard->Set(true);
+  // Who is here for the first time begins with the first.
+  ShowLastOnboard->Set(hasSeen);
   for (auto& page : pages) preferences.Set(GetPrefsKey(page), 1);
   preferences.Save();
 }
