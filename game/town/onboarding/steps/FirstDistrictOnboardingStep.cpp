@@ -14,6 +14,8 @@ constexpr float PollSeconds = 0.2f;
 constexpr float SecondsBeforeAskingAgain = 3;
 // A district without experience brings no reward.
 constexpr float LongestWaitForReward = 6;
+// It is the player's first work, and the next dialogue covers it.
+constexpr float SecondsToAdmireIt = 1.5f;
 
 }  // namespace
 
@@ -41,7 +43,7 @@ Task<> FirstDistrictOnboardingStep::Run() {
     co_await PlaceDistrict(*card);
     Report(SubStep::first_district_placement_accepted);
     co_await WhenAny(_ctx.RewardReceived, Delay(LongestWaitForReward));
-    StopIfDisposed();
+    co_await Pause(SecondsToAdmireIt);
   }
   _ctx.Arhitector->SetGreating(false);
   co_await CompleteStep();
