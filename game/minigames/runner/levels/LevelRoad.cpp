@@ -67,7 +67,7 @@ void LevelRoad::Lay(std::vector<LevelPiece> pieces, int level) {
 }
 
 void LevelRoad::OnUpdate() {
-  constexpr float Sight = 34, Past = 7;
+  constexpr float Sight = 42, Past = 7;
   float here = Follower->DistanceTravelled();
   while (_next < _pieces.size() && float(_next) * PieceLength < here + Sight) AddPiece(_next++);
   while (!_laid.empty() && float(_laid.front().Index + 1) * PieceLength < here - Past) {
