@@ -13,13 +13,13 @@ void PerfectSplashVfxView::Fields(engine::Fields& f) {
 }
 
 void PerfectSplashVfxView::OnEnable() {
-  constexpr float Duration = 0.3f;
+  constexpr float Duration = 0.4f;
   _animation = Tween::FromTo(this, 0, 1, Duration, [this](float share) {
     static const PropertyId Opacity = "_lightBoxOpacity";
-    LightBox->GetTransform().SetLocalScale(Vec3(LightBoxWidth * (1 + (LightBoxAnimationScale - 1) * share)));
+    float spread = Evaluate(Ease::OutCirc, share);
+    LightBox->GetTransform().SetLocalScale(Vec3(LightBoxWidth * (1 + (LightBoxAnimationScale - 1) * spread)));
     LightBox->Overrides().SetFloat(Opacity, std::min(2 * (1 - share), 1.0f));
   });
-  _animation->SetEase(Ease::OutCirc);
   ParticleSystem->Play();
 }
 
