@@ -27,7 +27,4 @@ ROUTE(Post, "v2/mini-game/match3/items/{type}/use") {
   return {};
 }
 
-// The merge-two game has a backend of its own. Here nobody has played it, so there is never anything to reset.
-ROUTE_OF(Json, Get, "merge/v1/clean/status", MergePlayer) { return {{"status", "CLEARED"}}; }
-
 }  // namespace standins::backend

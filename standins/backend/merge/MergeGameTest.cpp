@@ -1,0 +1,165 @@
+#include "standins/backend/test/TestBackend.h"
+
+namespace standins::backend::merge {
+
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+
+// A player in front of a little board.
+struct MergeBackend : testing::Test {
+  MergeBackend() { Ask(HttpMethod::Post, "v1/game/start"); }
+
+  // What lies there, from the lower left cell on to the right; the ids are 1, 2, 3...
+  void Lay(const std::vector<std::string>& items) {
+    Json pieces = Json::array();
+    for (auto& item : items) {
+      int x = int(pieces.size());
+      pieces.push_back({{"Id", x + 1}, {"Item", item}, {"At", {x, 0}}});
+    }
+    Backend.Change({{"MergeGame", {{"Pieces", pieces}}}});
+    Ask(HttpMethod::Post, "v1/game/start");
+  }
+
+  Reply Send(HttpMethod method, const std::string& path, const Json& body = {}) {
+    return Backend.SendAs("Bearer " + Backend.Token, method, "merge/" + path, body);
+  }
+  Json Ask(HttpMethod method, const std::string& path, const Json& body = {}) {
+    auto reply = Send(method, path, body).Response;
+    EXPECT_EQ(reply.Status, 200) << reply.Body;
+    return ParseWireJson(reply.Body);
+  }
+  // Nothing if the changes were taken, otherwise why not.
+  std::string Refused(const std::vector<Json>& changes) {
+    auto reply = Send(HttpMethod::Post, "v3/game/changeset", {{"changes", changes}, {"version", "old"}}).Response;
+    if (reply.Status == 200) return "";
+    Json refusal = ParseWireJson(reply.Body);
+    EXPECT_EQ(refusal["code"], "mini-game-level-out-of-sync");
+    return refusal["message"];
+  }
+  Json State() { return Ask(HttpMethod::Get, "v1/game/state"); }
+  // "Tree1 Tree2", in the order of their ids.
+  std::string Items() {
+    Json state = State();
+    std::string items;
+    for (auto& item : state["board"]["items"])
+      items += (items.empty() ? "" : " ") + std::string(item["item"]["metaId"]);
+    return items;
+  }
+
+  static Json Cell(int x, int y = 0) { return {{"position", {{"x", x}, {"y", y}}}, {"itemId", nullptr}}; }
+  static Json Cell(int x, const std::string& item) { return Cell(x, item, x + 1); }
+  static Json Cell(int x, const std::string& item, int id) {
+    return {{"position", {{"x", x}, {"y", 0}}}, {"itemId", id}, {"metaId", item}};
+  }
+  static Json Merge(const Json& from, const Json& to, int id) {
+    return {{"operation", "MERGE"}, {"from", from}, {"to", to}, {"newItemClientId", id}};
+  }
+  Json Spawn(const Json& from, const std::string& item, const Json& to, int id) const {
+    return {{"operation", "SPAWN"}, {"from", from},   {"to", to},
+            {"id", item},           {"clientId", id}, {"now", ToIsoText(Backend.Now)}};
+  }
+
+  TestBackend Backend;
+};
+
+TEST_F(MergeBackend, DealsANewGameAndBringsTheTownsChests) {
+  Json state = State();
+  EXPECT_EQ(state["board"]["items"].size(), 49);
+  EXPECT_EQ(state["energy"]["restorePointDuration"], "PT0H2M0S");
+  EXPECT_EQ(state["wallet"]["TOVNIK_COINS"], 300);
+  EXPECT_EQ(Ask(HttpMethod::Get, "v1/boards/tilemap")["closedCellsSprites"].size(), state["board"]["cells"].size());
+
+  Backend.Control(HttpMethod::Post, "players/new/loot", {{"Chests", {"ChestPark1", "ChestAll1", "ChestOfOld"}}});
+  Ask(HttpMethod::Post, "v1/game/start");
+  EXPECT_EQ(State()["inventory"].size(), 2);
+  Ask(HttpMethod::Post, "v1/game/start");
+  EXPECT_EQ(State()["inventory"].size(), 2);
+
+  Ask(HttpMethod::Post, "v1/game/tutorial/steps/Step1_SimpleMerge");
+  EXPECT_EQ(Ask(HttpMethod::Get, "v1/game/tutorial/steps")["stepIds"], Json({"Step1_SimpleMerge"}));
+  EXPECT_EQ(Ask(HttpMethod::Get, "v1/clean/status")["status"], "UNCLEARED");
+  Ask(HttpMethod::Delete, "v1/clean");
+  EXPECT_EQ(Ask(HttpMethod::Get, "v1/clean/status")["status"], "CLEARED");
+}
+
+TEST_F(MergeBackend, TakesAChangesetAsAWholeOrNotAtAll) {
+  Lay({"Tree1", "Tree1", "ParkGen3", "Tree9", "ChestPark1", "ParkGen3"});
+  Json good = Merge(Cell(0, "Tree1"), Cell(1, "Tree1"), 7);
+  Json toNowhere = {{"operation", "MOVE"}, {"from", Cell(2, "ParkGen3")}, {"to", Cell(7)}};
+  const Json misfits[] = {
+      Merge(Cell(0, "Tree1"), Cell(1, "Tree1"), 8),
+      Merge(Cell(2, "ParkGen3"), Cell(2, "ParkGen3"), 8),
+      Merge(Cell(2, "ParkGen3"), Cell(5, "ParkGen3"), 3),
+      Merge(Cell(3, "Tree9"), Cell(5, "ParkGen3"), 8),
+      toNowhere,
+      {{"operation", "MOVE"}, {"from", Cell(3, "ParkGen3", 3)}, {"to", Cell(0)}},
+      {{"operation", "SELL"}, {"soldItemCords", Cell(2, "ParkGen3")}},
+      {{"operation", "CONSUME_ITEM"}, {"from", Cell(3, "Tree9")}},
+      {{"operation", "POP_INVENTORY"}, {"to", Cell(0)}, {"newItemClientId", 8}},
+      {{"operation", "UPGRADE_ORDER_CAPACITY"}, {"newOrderCapacity", 6}},
+      {{"operation", "UNLOCK_ORDER_BOX"}, {"orderBoxMetaBusinessId", "Travel"}},
+      {{"operation", "COMPLETE_ORDER"}, {"orderClientId", 2}},
+      {{"operation", "WIN"}},
+      Spawn(Cell(2, "ParkGen3"), "Tree2", Cell(0), 8),
+      Spawn(Cell(2, "ParkGen3"), "Tree1", Cell(3), 8),
+      Spawn(Cell(4, "ChestPark1"), "Tree2", Cell(0), 8),
+      "SELL",
+  };
+  std::string before = ToText(State());
+  for (auto& misfit : misfits) EXPECT_NE(Refused({good, misfit}), "") << misfit;
+  EXPECT_EQ(ToText(State()), before);
+  EXPECT_EQ(Refused({good, {{"operation", "SELL"}, {"soldItemCords", Cell(3, "Tree9")}}}), "");
+  EXPECT_EQ(Items(), "ParkGen3 ChestPark1 ParkGen3 Tree2");
+  EXPECT_EQ(State()["wallet"]["TOVNIK_COINS"], 428);
+}
+
+TEST_F(MergeBackend, CountsEnergyUsesAndTimeForItself) {
+  Lay({"ParkGen3", "ChestEnergy1", "BoosterSpeed3"});
+  Backend.Change({{"MergeGame", {{"Energy", 2}}}});
+  std::vector<Json> changes;
+  for (int x = 3; x < 7; ++x) changes.push_back(Spawn(Cell(0, "ParkGen3"), "Tree1", Cell(x), x + 1));
+  auto tooMany = changes;
+  tooMany.push_back(Spawn(Cell(0, "ParkGen3"), "Tree1", Cell(0, 1), 8));
+  EXPECT_THAT(Refused(tooMany), testing::HasSubstr("too little energy"));
+  EXPECT_EQ(Refused(changes), "") << "A point or two may have returned just before a gain";
+  EXPECT_EQ(State()["energy"]["fullness"]["current"], 0);
+
+  // Whatever the game says that the time is, it isn't later than now.
+  Json chest = Cell(1, "ChestEnergy1"), taken = Spawn(chest, "Energy1", Cell(0, 1), 8);
+  EXPECT_EQ(Refused({{{"operation", "ACTIVATE_ITEM"}, {"coord", chest}, {"time", "2020-01-01T00:00:00Z"}}}), "");
+  taken["now"] = "2030-01-01T00:00:00Z";
+  EXPECT_THAT(Refused({taken}), testing::HasSubstr("isn't open"));
+  EXPECT_EQ(Refused({{{"operation", "APPLY_TO"}, {"from", Cell(2, "BoosterSpeed3")}, {"to", chest}}, taken}), "");
+  EXPECT_EQ(Refused({{{"operation", "CONSUME_ITEM"},
+                      {"from", {{"position", {{"x", 0}, {"y", 1}}}, {"itemId", 8}, {"metaId", "Energy1"}}}}}),
+            "");
+  EXPECT_EQ(State()["energy"]["fullness"]["current"], 3);
+  Backend.Now += 10min;
+  EXPECT_EQ(State()["energy"]["fullness"]["current"], 8);
+}
+
+TEST_F(MergeBackend, PutsChangesetsThatOvertookEachOtherInOrder) {
+  Lay({"Tree1", "Tree1", "Tree2", "Tree3"});
+  Json first = Merge(Cell(0, "Tree1"), Cell(1, "Tree1"), 5), second = Merge(Cell(1, "Tree2", 5), Cell(2, "Tree2"), 6),
+       third = Merge(Cell(2, "Tree3", 6), Cell(3, "Tree3"), 7);
+  EXPECT_EQ(Refused({third}), "");
+  EXPECT_EQ(Refused({second}), "");
+  EXPECT_EQ(Items(), "Tree1 Tree1 Tree2 Tree3");
+  EXPECT_EQ(Refused({first}), "");
+  EXPECT_EQ(Items(), "Tree4");
+
+  EXPECT_EQ(Refused({Merge(Cell(3, "Tree4", 9), Cell(3, "Tree4", 10), 11)}), "");
+  Ask(HttpMethod::Post, "v1/game/start");
+  EXPECT_EQ(Items(), "Tree4") << "What never came is forgotten when the game begins anew";
+}
+
+TEST_F(MergeBackend, WantsTheGameToBeginAnewWhenTheContentHasChanged) {
+  Json version = Ask(HttpMethod::Get, "v1/meta/version")["version"];
+  auto reloads = [&](const Json& known) {
+    return Ask(HttpMethod::Post, "v3/game/changeset", {{"changes", Json::array()}, {"version", known}})["reload"];
+  };
+  EXPECT_EQ(reloads(version), false);
+  EXPECT_EQ(reloads("older"), true);
+}
+
+}  // namespace standins::backend::merge
