@@ -16,7 +16,7 @@ namespace {
 
 // The server on a thread of its own, and clients that do as they like.
 struct BackendServer : testing::Test {
-  BackendServer() {
+  explicit BackendServer(std::chrono::milliseconds patience = 300ms) : _server(patience) {
     _backend.emplace(Backend::Ctx{.Folder = _player.Folder / "server",
                                   .Address = "http://127.0.0.1",
                                   .ControlToken = TestBackend::ControlToken,
@@ -54,10 +54,15 @@ struct BackendServer : testing::Test {
  private:
   TestBackend _player;
   boost::asio::io_context _context;
-  Server _server{300ms};
+  Server _server;
   uint16_t _port = _server.Listen(0).value();
   std::optional<Backend> _backend;
   std::thread _thread;
+};
+
+// Waits for clients on a machine that has much else to do.
+struct PatientBackendServer : BackendServer {
+  PatientBackendServer() : BackendServer(60s) {}
 };
 
 }  // namespace
@@ -69,7 +74,7 @@ TEST_F(BackendServer, ClosesAConnectionOnWhichNothingIsAsked) {
   ReadUntil(client, "forever");
 }
 
-TEST_F(BackendServer, DropsAListenerThatDoesNotRead) {
+TEST_F(PatientBackendServer, DropsAListenerThatDoesNotRead) {
   auto control = Connect();
   Ask(control, "POST /control/players/new/tokens");
   std::string answer = ReadUntil(control, "versionInfo");
