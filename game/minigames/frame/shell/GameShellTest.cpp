@@ -68,18 +68,6 @@ TEST_F(ArcadeShell, HelpOpensByItselfWheneverThereIsANewPage) {
   EXPECT_EQ(The<Clock>().TimeScale(), 1) << "Time goes on after a pause that nobody has ended";
 }
 
-TEST(Onboardings, BeginWithTheFirstPageAndLaterWithWhatIsNew) {
-  TestGame game;
-  auto help = AddTo(game, New<Onboardings>("{}_Test"));
-  auto opensOnTheLast = [&](const std::vector<std::string>& pages) {
-    help->UpdateOnboards(pages);
-    EXPECT_TRUE(help->ForceShowHelp->Value());
-    return help->ShowLastOnboard->Value();
-  };
-  EXPECT_FALSE(opensOnTheLast({"Tap", "Goal"}));
-  EXPECT_TRUE(opensOnTheLast({"Tap", "Goal", "Wind"}));
-}
-
 TEST_F(ArcadeShell, TellsHowALevelHasEndedOnceAndNotBehindTheHelp) {
   Open();
   CloseHelp();

@@ -7,15 +7,14 @@ namespace minigames::frame {
 void Onboardings::UpdateOnboards(const std::vector<std::string>& pages) {
   auto& preferences = The<Preferences>();
   Onboards->Clear();
-  bool hasNew = false, hasSeen = false;
+  bool hasNew = false;
   for (auto& page : pages) {
     Onboards->Add(page);
-    (preferences.Int(GetPrefsKey(page)) < 1 ? hasNew : hasSeen) = true;
+    hasNew |= preferences.Int(GetPrefsKey(page)) < 1;
   }
   if (!hasNew) return;
   ForceShowHelp->Set(true);
-  // Who is here for the first time begins with the first.
-  ShowLastOnboard->Set(hasSeen);
+  ShowLastOnboard->Set(true);
   for (auto& page : pages) preferences.Set(GetPrefsKey(page), 1);
   preferences.Save();
 }

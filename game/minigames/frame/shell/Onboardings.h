@@ -18,7 +18,7 @@ class Onboardings final : public BaseDisposable {
 
   const Ref<Collection<std::string>> Onboards = AddTo(this, New<Collection<std::string>>());
   const Ref<Property<bool>> ForceShowHelp = AddTo(this, New<Property<bool>>());
-  // On the newest one, for who has seen the others.
+  // On the newest one.
   const Ref<Property<bool>> ShowLastOnboard = AddTo(this, New<Property<bool>>());
 
  private:
