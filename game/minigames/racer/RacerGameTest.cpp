@@ -7,6 +7,7 @@
 #include "engine/test/TestGame.h"
 #include "game/minigames/racer/bot/RacerTrial.h"
 #include "game/minigames/racer/cars/Car.h"
+#include "game/minigames/racer/screens/Drawing.h"
 
 namespace minigames::racer {
 
@@ -55,6 +56,17 @@ TEST_F(RacerGame, TheFirstLineStartsTheRaceAndATapDoesNot) {
   Draw({{-80, 0}, {-40, 0}, {0, 0}, {40, 0}, {80, 0}, {80, 300}});
   EXPECT_EQ(Player().CurrentWheel().Line.size(), 5);
   EXPECT_LT(Player().CurrentWheel().NonLinearCoef, before);
+}
+
+TEST_F(RacerGame, TheLineIsWhereTheFingerIsAndQuickOnesCount) {
+  auto& line = *The<World>().Find<Drawing>()->Line;
+  Game.Press(OnSheet({-60, 20}));
+  Game.Move(OnSheet({0, 80}));
+  ASSERT_EQ(line.Points().size(), 2);
+  EXPECT_LT(glm::distance(Vec2(line.GetTransform().ToWorld(Vec3(line.Points().back(), 0))), OnSheet({0, 80})), 0.1f);
+  Game.Move(OnSheet({60, 20}));
+  Game.Release();
+  EXPECT_TRUE(Player().IsDriving());
 }
 
 TEST_F(RacerGame, ALineThatTheHelpBreaksOffIsForgotten) {

@@ -8,6 +8,16 @@ namespace minigames::racer {
 
 COMPONENT(Drawing)
 
+namespace {
+
+float LengthOf(const Drawing::Stroke& stroke) {
+  float length = 0;
+  for (size_t i = 1; i < stroke.size(); ++i) length += glm::distance(stroke[i - 1], stroke[i]);
+  return length;
+}
+
+}  // namespace
+
 void Drawing::Fields(engine::Fields& f) {
   f("Line", Line);
   f("Pencil", Pencil);
@@ -29,11 +39,11 @@ void Drawing::OnUpdate() {
 
 void Drawing::OnPointerUp(PointerEvent& event) {
   // Shorter ones are made by taps that slip.
-  constexpr size_t FewestPoints = 4;
+  constexpr float ShortestLine = 25;
   if (_finger != event.PointerId) return;
   auto stroke = std::exchange(_stroke, {});
   ResetPoints();
-  if (stroke.size() >= FewestPoints && !The<Input>().WasCanceled()) _drawComplete.OnNext(stroke);
+  if (LengthOf(stroke) >= ShortestLine && !The<Input>().WasCanceled()) _drawComplete.OnNext(stroke);
 }
 
 void Drawing::SetAllowDrawing(bool allows) {
@@ -49,12 +59,13 @@ void Drawing::ResetPoints() {
 }
 
 void Drawing::AddPoint(Vec2 finger) {
-  Vec2 point = GetTransform().ToLocal(Vec3(finger, 0));
-  if (!GetRect().GetRect().Contains(point)) return;
+  Vec2 onSheet = GetTransform().ToLocal(Vec3(finger, 0));
+  if (!GetRect().GetRect().Contains(onSheet)) return;
   if (Pencil) {
     Pencil->Owner().SetActive(true);
-    Pencil->SetLocalPosition(Vec3(point, 0));
+    Pencil->SetLocalPosition(Vec3(onSheet, 0));
   }
+  Vec2 point = Line->GetTransform().ToLocal(Vec3(finger, 0));
   auto isClose = [&](Vec2 other) { return glm::distance(other, point) < NewPointDistance; };
   if (int(_stroke.size()) > MaxPoints || std::ranges::any_of(_stroke, isClose)) return;
   _stroke.push_back(point);

@@ -1,6 +1,7 @@
 #include "game/minigames/racer/screens/RacerWidgets.h"
 
 #include "engine/frame/Clock.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Register.h"
 #include "game/minigames/frame/widgets/elements/ProgressBar.h"
 
@@ -68,10 +69,13 @@ void DrawToStartWidgetView::Fields(engine::Fields& f) {
 }
 
 void DrawToStartWidgetView::OnUpdate() {
-  constexpr float DrawingTime = 1.4f, Pause = 0.9f;
+  constexpr float DrawingTime = 1.4f, Pause = 0.9f, Patience = 0.6f;
+  // Whoever draws needs no example. After a mere tap it begins anew.
+  if (The<Input>().TouchCount() > 0) _time = -Patience;
+  FadeGroup->Alpha = _time < 0 ? 0 : _alpha;
   _time = std::fmod(_time + The<Clock>().RealDeltaTime(), DrawingTime + Pause);
   auto stroke = StrokeOf(Sketch::Circle);
-  float share = glm::smoothstep(0.0f, 1.0f, std::min(_time / DrawingTime, 1.0f));
+  float share = glm::smoothstep(0.0f, 1.0f, std::clamp(_time / DrawingTime, 0.0f, 1.0f));
   stroke.resize(std::max(size_t(float(stroke.size()) * share), size_t(1)));
   Pencil->SetLocalPosition(Vec3(stroke.back(), 0));
   Line->SetPoints(std::move(stroke));

@@ -60,9 +60,9 @@ class DrawToStartWidgetView final : public frame::AlphaWidgetView {
   Ref<Transform> Pencil;
 
  private:
-  void OnAlphaChanged(float alpha) override { FadeGroup->Alpha = alpha; }
+  void OnAlphaChanged(float alpha) override { _alpha = alpha; }
 
-  float _time = 0;
+  float _time = 0, _alpha = 0;
 };
 
 }  // namespace minigames::racer
