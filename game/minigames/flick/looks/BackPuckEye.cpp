@@ -18,14 +18,21 @@ void BackPuckEye::Fields(engine::Fields& f) {
   f("Sparks", Sparks);
 }
 
+void BackPuckEye::OnAwake() { _flatPlace = Face->LocalPosition(); }
+
 void BackPuckEye::OnUpdate() {
   // So far in front of the wall it looks, towards the player.
-  constexpr float LookDepth = 25, Agility = 10;
+  constexpr float LookDepth = 40, Agility = 10;
+  // From the middle of the face past its eyes.
+  constexpr float HalfWidth = 0.6f;
   Moods->Cheer(The<Clock>().Time() < _gladUntil);
   if (!_target) return;
   Vec3 seen(Vec2(_target->Position()), LookDepth);
   float share = 1 - std::exp(-Agility * The<Clock>().DeltaTime());
   Face->SetRotation(glm::slerp(Face->Rotation(), LookRotation(seen - Face->Position()), share));
+  // It comes forward as it turns, or one eye would sink into the paper.
+  Vec2 turned = Face->Rotation() * Vec3(0, 0, 1);
+  Face->SetLocalPosition(_flatPlace + Vec3(0, 0, HalfWidth * glm::length(turned)));
 }
 
 void BackPuckEye::SetNewTarget(Ref<Transform> target) {

@@ -15,6 +15,7 @@ class BackPuckEye final : public Component {
   Ref<ParticleRenderer> Sparks;
 
   void Fields(engine::Fields& f) override;
+  void OnAwake() override;
   void OnUpdate() override;
 
   void SetNewTarget(Ref<Transform> target);
@@ -22,6 +23,7 @@ class BackPuckEye final : public Component {
 
  private:
   Ref<Transform> _target;
+  Vec3 _flatPlace{0, 0, 0};
   double _gladUntil = 0;
 };
 

@@ -8,7 +8,7 @@ namespace minigames::flick {
 class CameraMover final : public Component {
  public:
   // How wide the picture is at least where groceries fly, which is so far away.
-  float Width = 9, Distance = 42.2f;
+  float Width = 9.6f, Distance = 42.2f;
   // In degrees from top to bottom, where that is enough.
   float FieldOfView = 26;
 

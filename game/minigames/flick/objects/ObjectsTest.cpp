@@ -1,3 +1,4 @@
+#include "game/minigames/flick/looks/BackPuckEye.h"
 #include "game/minigames/flick/objects/InteractiveButton.h"
 #include "game/minigames/flick/objects/MovingScenery.h"
 #include "game/minigames/flick/objects/Wind.h"
@@ -19,6 +20,17 @@ TEST_F(FlickObjects, TheBagPullsInWhatComesOverItsRimAndCollectsIt) {
   Game.Run(1);
   EXPECT_EQ(std::pair(collected, destroyed), std::pair(1, 0));
   EXPECT_FALSE(food);
+}
+
+TEST_F(FlickObjects, TheBagTurnsToWhatIsTouchedWithoutItsFaceSinkingIn) {
+  constexpr float Eye = 0.5f;
+  auto eye = Put("Bag", {-2.9f, 2.6f})->GetComponent<BackPuckEye>();
+  float paper = eye->Face->Position().z;
+  eye->SetNewTarget(&PutFood({3.5f, 3.42f})->GetTransform());
+  Game.Run(1);
+  Quat turned = eye->Face->Rotation();
+  EXPECT_THAT((turned * Vec3(0, 0, 1)).x, Gt(0.1f));
+  for (float side : {-Eye, Eye}) EXPECT_THAT((eye->Face->Position() + turned * Vec3(side, 0, 0)).z, Gt(paper));
 }
 
 TEST_F(FlickObjects, ATrapDestroysOnceAndLeavingTheLevelIsNoLoss) {
