@@ -41,6 +41,13 @@ void LevelTrial::Wait(float seconds) {
 
 int LevelTrial::SwipeForLevel() const { return _level->SwipeForLevel; }
 
+bool LevelTrial::HasRoomFor(const Swipe& swipe) const {
+  constexpr float ScreenWidth = 375, PointsPerUnit = 39;
+  auto& food = _foods.at(size_t(swipe.Food));
+  // The player's left has a positive x.
+  return food && std::abs(swipe.Way.x - food->GetTransform().Position().x * PointsPerUnit) < ScreenWidth / 2;
+}
+
 bool LevelTrial::IsCalm() const {
   return std::ranges::none_of(_foods, [](auto& food) {
     return food && (food->IsLeaving() || food->Physics()->IsHeld() || food->Physics()->InMotion());

@@ -27,6 +27,8 @@ class LevelTrial {
   int FoodCount() const { return int(_foods.size()); }
   bool HasCome(int food) const { return _hasCome[size_t(food)]; }
   int SwipeForLevel() const;
+  // Whether a finger can make this swipe from where the grocery lies now, without leaving a phone's screen.
+  bool HasRoomFor(const Swipe& swipe) const;
 
  private:
   static void Wait(float seconds);

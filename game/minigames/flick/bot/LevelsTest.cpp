@@ -24,7 +24,10 @@ TEST_P(FlickLevels, AreWonByTheirSwipesAndLeaveSomeToSpare) {
     LevelTrial trial(level);
     int spare = trial.SwipeForLevel() - int(solution->Swipes.size());
     EXPECT_THAT(spare, testing::AllOf(testing::Ge(1), testing::Le(MostSpare)));
-    trial.Play(solution->Swipes);
+    for (auto& swipe : solution->Swipes) {
+      EXPECT_TRUE(trial.HasRoomFor(swipe)) << "No finger can do that";
+      trial.Play(swipe);
+    }
     EXPECT_TRUE(trial.IsWon());
   }
 }

@@ -30,7 +30,9 @@ Hits TryAll(int level, const std::vector<Swipe>& before, int food) {
     for (int length = 0; length < Lengths; ++length) {
       LevelTrial trial(level);
       trial.Play(before);
-      trial.Play({food, WayOf(angle, length)});
+      Swipe swipe{food, WayOf(angle, length)};
+      if (!trial.HasRoomFor(swipe)) continue;
+      trial.Play(swipe);
       hits[size_t(angle)][size_t(length)] = trial.HasCome(food) && !trial.IsLost();
     }
   }
