@@ -23,6 +23,12 @@ constexpr int Rows = 14, Places = 17;
 
 float OffsetOf(int place) { return Edge * (2 * float(place) / (Places - 1) - 1); }
 
+// What a row of the road costs whoever drives across it: the worst trap between both places, though it is at neither.
+float WorstBetween(const std::array<float, Places>& traps, int from, int to) {
+  auto [left, right] = std::minmax(from, to);
+  return right - left < 2 ? 0 : *std::min_element(traps.begin() + left + 1, traps.begin() + right);
+}
+
 }  // namespace
 
 float Pilot::Steer() {
@@ -32,21 +38,30 @@ float Pilot::Steer() {
   auto spots = SpotsAhead(first, first + Rows);
 
   // From the farthest row back to the next one: what is the best that can still be had from each place?
-  std::array<float, Places> worth{};
+  std::array<float, Places> worth{}, traps{};
   for (int row = first + Rows; row >= first; --row) {
     auto beyond = worth;
     for (int place = 0; place < Places; ++place) {
       worth[place] = -std::numeric_limits<float>::infinity();
       for (int next = 0; next < Places; ++next) {
-        worth[place] = std::max(worth[place], beyond[next] - CostOfMoving * float(std::abs(next - place)));
+        float cost = CostOfMoving * float(std::abs(next - place)) - WorstBetween(traps, place, next);
+        worth[place] = std::max(worth[place], beyond[next] - cost);
       }
-      for (auto& spot : spots) {
-        if (spot.Row == row && std::abs(spot.Offset - OffsetOf(place)) < spot.Reach) worth[place] += spot.Worth;
+    }
+    traps.fill(0);
+    for (auto& spot : spots) {
+      for (int place = 0; place < Places; ++place) {
+        if (spot.Row != row || std::abs(spot.Offset - OffsetOf(place)) >= spot.Reach) continue;
+        worth[place] += spot.Worth;
+        traps[place] += std::min(spot.Worth, 0.0f);
       }
     }
   }
-  int best = 0;
-  auto value = [&](int place) { return worth[place] - CostOfMoving * std::abs(OffsetOf(place) - offset) * Places / 2; };
+  int best = 0, now = std::clamp(int(std::lround((offset / Edge + 1) / 2 * (Places - 1))), 0, Places - 1);
+  auto value = [&](int place) {
+    float cost = CostOfMoving * std::abs(OffsetOf(place) - offset) * Places / 2;
+    return worth[place] - cost + WorstBetween(traps, now, place);
+  };
   for (int place = 1; place < Places; ++place) {
     if (value(place) > value(best)) best = place;
   }
