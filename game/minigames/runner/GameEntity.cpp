@@ -44,7 +44,7 @@ void GameEntity::MakeShell() {
                                               .Hint = TouchToStart,
                                               .IsWon = [this] { return CurrentLevel()->Finish->IsWon(); },
                                               .TimeScale = 1}));
-  _shell->Screens()->Add<frame::LevelProgressWidget>(Progress, "minigames/Progress", _levelProgress);
+  _shell->Screens()->Add<frame::LevelProgressWidget>(Progress, "minigames/runner/Progress", _levelProgress);
   _shell->Screens()->Add<frame::SimpleWidget<frame::SimpleWidgetView>>(TouchToStart, "minigames/runner/TouchToStart");
 }
 
