@@ -22,8 +22,8 @@ void DetachBox::HitBy(const Transform& trap) {
 
 void DetachBox::Detach() {
   constexpr float Lifespan = 3;
-  // Thrown back and up a little, so that one sees what fell.
-  constexpr Vec3 Push{0.5f, 1.6f, 1.2f}, Spin{-2.5f, 0.6f, 1.2f};
+  // Up, aside, and for a moment along with the robot: one is to see what fell, before it is behind the camera.
+  constexpr Vec3 Push{0.9f, 2.3f, 2.5f}, Spin{-2.5f, 0.6f, 1.2f};
   auto hero = _hero.Lock();
   if (!hero) return;
   auto& place = GetTransform();
