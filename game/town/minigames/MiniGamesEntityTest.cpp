@@ -165,7 +165,7 @@ TEST_F(MiniGamesHub, AnArcadeGameIsEnteredByItsLinkIfItIsOpenAndTheEnergyIsThere
 
 TEST_F(MiniGamesHub, OnlyGamesThatAreThereHaveACardAndCanBeStarted) {
   Build();
-  for (auto id : {"merge", "stack", "Match3", ""}) Start->Execute(id);
+  for (auto id : {"merge", "tradory", "Match3", ""}) Start->Execute(id);
   EXPECT_THAT(Scenes, IsEmpty());
   EXPECT_EQ(Ui.OpenLocks(), 0);
   Open();
@@ -175,17 +175,17 @@ TEST_F(MiniGamesHub, OnlyGamesThatAreThereHaveACardAndCanBeStarted) {
   EXPECT_EQ(Reports("MiniGames.MainScreen.ExitButton.Clicked"), 1);
 
   PretendTheScene(app::SceneNames::Merge2);
-  PretendTheScene(app::SceneNames::Stack);
+  PretendTheScene(app::SceneNames::Tradory);
   Open({.ElementsToHide = {"snail"}});
   EXPECT_THAT(Cards(), ElementsAre("header", "merge", "match3"));
   ActionPoints->Set(0);
   Tap({"Merge", "Play"});
   EXPECT_THAT(Analytics->Last(), testing::MatchesRegex(R"(\{"mini_game_type":"merge","level":0,)"
                                                        R"("mini_game_session_id":"[a-z0-9]{32}",.*)"));
-  Start->Execute("stack");
+  Start->Execute("tradory");
   ASSERT_EQ(Scenes.size(), 2);
   EXPECT_TRUE(Scenes[0].As<Merge2SceneContext>());
-  EXPECT_EQ(Scenes[1]->SceneName(), app::SceneNames::Stack);
+  EXPECT_EQ(Scenes[1]->SceneName(), app::SceneNames::Tradory);
   EXPECT_EQ(Reports("mini_game_started"), 1) << "Nothing is known of the second game";
 }
 
