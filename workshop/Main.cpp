@@ -6,6 +6,7 @@
 #include "workshop/models/ModelJobs.h"
 #include "workshop/pictures/PictureJobs.h"
 #include "workshop/run/Workshop.h"
+#include "workshop/songs/SongJobs.h"
 #include "workshop/sounds/BankJobs.h"
 #include "workshop/tiles/TileJobs.h"
 
@@ -25,7 +26,7 @@ bool Work(std::vector<std::string> arguments) {
   if (!arguments.empty() && arguments.front() == "look") {
     return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
   }
-  return workshop.Round("things", {sounds::BankJobs, pictures::PictureJobs, ModelJobs}) &&
+  return workshop.Round("things", {sounds::BankJobs, songs::SongJobs, pictures::PictureJobs, ModelJobs}) &&
          workshop.Round("packs", {CatalogJobs, TileJobs});
 }
 

@@ -57,8 +57,8 @@ class Synthesizer {
   // The gain is 1 at most.
   void Seat(int channel, const Part& part, float gain) {
     constexpr int Volume = 7, Pan = 10, Reverb = 91, KitBank = 128;
-    bool isKit = part.Instrument == Instrument::Drums;
-    fluid_synth_program_select(_synth.get(), channel, _font, isKit ? KitBank : 0, isKit ? 0 : int(part.Instrument));
+    int program = int(part.Instrument), bank = program < KitBank ? 0 : KitBank;
+    fluid_synth_program_select(_synth.get(), channel, _font, bank, program - bank);
     Control(channel, Volume, std::sqrt(gain));
     Control(channel, Pan, (part.Pan + 1) / 2);
     Control(channel, Reverb, part.Reverb);

@@ -19,28 +19,10 @@ using engine::Waveform;
 
 namespace {
 
-template <class T>
-T RecordOf(const engine::DataFile& file) {
-  T record;
-  engine::DataFileReader(file.Path).Read(&record, engine::TellFields<T>, file.Data);
-  return record;
-}
-
 Arrangement ArrangementFor(const Recipe& recipe, const fs::path& folder) {
   if (recipe.Score.empty()) return {.Seconds = recipe.Length};
   auto file = engine::DataFile::Read(folder / (recipe.Score + ".json"));
   return Within(file.Path, [&] { return Arrange(RecordOf<Score>(file)); });
-}
-
-// A knock loses some of its loudness with its peaks, and gets that back.
-void EvenOut(Waveform& sound, float (*loudnessOf)(const Waveform&)) {
-  constexpr float HighestPeak = 0.85f;
-  for (int rounds = 0; rounds < 3; ++rounds) {
-    float loudness = loudnessOf(sound);
-    if (!std::isfinite(loudness)) throw engine::BadData("there is nothing to hear");
-    Amplify(sound, engine::GainOf(CommonLoudness - loudness));
-    Limit(sound, HighestPeak);
-  }
 }
 
 Waveform Record(const Recipe& recipe, const Arrangement& music) {

@@ -9,13 +9,19 @@ namespace {
 constexpr int Octave = 12;
 
 const std::map<std::string_view, int> DrumKeys = {
-    {"kick", 36},  {"rim", 37},   {"snare", 38}, {"clap", 39},  {"hat", 42},      {"tambourine", 54}, {"bongo", 60},
-    {"conga", 63}, {"tumba", 64}, {"clave", 75}, {"block", 76}, {"lowblock", 77}, {"triangle", 81},   {"shaker", 82},
+    {"kick", 36},     {"rim", 37},    {"snare", 38},      {"clap", 39},    {"floortom", 41}, {"hat", 42},
+    {"pedal", 44},    {"tom", 45},    {"openhat", 46},    {"hightom", 48}, {"crash", 49},    {"ride", 51},
+    {"bell", 53},     {"splash", 55}, {"tambourine", 54}, {"cowbell", 56}, {"bongo", 60},    {"lowbongo", 61},
+    {"slap", 62},     {"conga", 63},  {"tumba", 64},      {"timbale", 65}, {"agogo", 67},    {"lowagogo", 68},
+    {"cabasa", 69},   {"guiro", 73},  {"longguiro", 74},  {"clave", 75},   {"block", 76},    {"lowblock", 77},
+    {"triangle", 81}, {"shaker", 82},
 };
 
 const std::map<std::string_view, std::vector<int>> ChordKinds = {
-    {"", {0, 4, 7}},      {"m", {0, 3, 7}},     {"sus4", {0, 5, 7}},     {"dim", {0, 3, 6}},    {"6", {0, 4, 7, 9}},
-    {"m6", {0, 3, 7, 9}}, {"7", {0, 4, 7, 10}}, {"maj7", {0, 4, 7, 11}}, {"m7", {0, 3, 7, 10}},
+    {"", {0, 4, 7}},         {"m", {0, 3, 7}},      {"sus4", {0, 5, 7}},      {"dim", {0, 3, 6}},
+    {"aug", {0, 4, 8}},      {"6", {0, 4, 7, 9}},   {"m6", {0, 3, 7, 9}},     {"7", {0, 4, 7, 10}},
+    {"maj7", {0, 4, 7, 11}}, {"m7", {0, 3, 7, 10}}, {"7sus4", {0, 5, 7, 10}}, {"dim7", {0, 3, 6, 9}},
+    {"m7b5", {0, 3, 6, 10}},
 };
 
 struct ChordPart {

@@ -2,6 +2,8 @@
 
 #include <ebur128.h>
 
+#include "engine/data/FieldType.h"
+
 namespace workshop::sounds {
 
 using engine::Waveform;
@@ -59,6 +61,17 @@ void Limit(Waveform& sound, float highestPeak) {
     gain = std::min(gain, gains[i % frames] + Rise);
   }
   for (size_t i = 0; i < sound.Samples.size(); ++i) sound.Samples[i] *= gains[i / 2];
+}
+
+void EvenOut(Waveform& sound, float (*loudnessOf)(const Waveform&), float loudness) {
+  constexpr float HighestPeak = 0.85f;
+  // A knock loses some of its loudness with its peaks, and gets that back.
+  for (int rounds = 0; rounds < 3; ++rounds) {
+    float now = loudnessOf(sound);
+    if (!std::isfinite(now)) throw engine::BadData("there is nothing to hear");
+    Amplify(sound, engine::GainOf(loudness - now));
+    Limit(sound, HighestPeak);
+  }
 }
 
 void MixInto(Waveform& mix, const Waveform& sound, size_t firstFrame, float gain) {

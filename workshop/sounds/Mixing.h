@@ -16,6 +16,10 @@ void Amplify(engine::Waveform& sound, float gain);
 // Turns down what peaks higher, and only around there, so gently that it isn't heard. A loop keeps its seam.
 void Limit(engine::Waveform& sound, float highestPeak);
 
+// Makes a sound so loud, by one of the two measures above, without peaks that would distort. Throws `BadData` for
+// silence.
+void EvenOut(engine::Waveform& sound, float (*loudnessOf)(const engine::Waveform&), float loudness = CommonLoudness);
+
 // Adds one sound to another from a frame on. That grows as needed.
 void MixInto(engine::Waveform& mix, const engine::Waveform& sound, size_t firstFrame = 0, float gain = 1);
 

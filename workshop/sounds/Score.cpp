@@ -38,7 +38,7 @@ class Arranger {
   }
 
   Arrangement Finish() const {
-    Arrangement arrangement{.Seconds = SecondsAt(_sectionStart)};
+    Arrangement arrangement{.Seconds = _score.SecondsAt(_sectionStart)};
     for (auto& [name, part] : _parts) {
       std::ranges::sort(arrangement.Parts.emplace_back(part).Notes, {}, &Part::Note::Start);
     }
@@ -88,8 +88,8 @@ class Arranger {
   void AddNotes(const std::string& name, const Line::Step& step, const std::vector<int>& keys) {
     constexpr float Unsteadiness = 0.005f;
     auto& player = _score.Players.at(name);
-    double start = SecondsAt(_sectionStart + step.Start);
-    double length = (SecondsAt(_sectionStart + step.Start + step.Length) - start) * player.Hold;
+    double start = _score.SecondsAt(_sectionStart + step.Start);
+    double length = (_score.SecondsAt(_sectionStart + step.Start + step.Length) - start) * player.Hold;
     start += _random.Float(0, 2 * Unsteadiness);
     for (int key : keys) {
       int velocity = std::clamp(player.Velocity + 18 * step.Stress + WeightAt(step.Start) + _random.Int(-4, 5), 1, 127);
@@ -102,11 +102,6 @@ class Arranger {
   int WeightAt(double bars) const {
     auto isWhole = [](double number) { return std::abs(number - std::round(number)) < Instant; };
     return isWhole(bars) ? 5 : isWhole(bars * _score.Beats) ? 0 : -5;
-  }
-
-  double SecondsAt(double bars) const {
-    double beats = bars * _score.Beats, within = beats - std::floor(beats);
-    return (beats + _score.Swing * (1 - std::abs(2 * within - 1))) * 60 / _score.Tempo;
   }
 
   const Score& _score;
@@ -138,6 +133,11 @@ void Score::Fields(engine::Fields& f) {
   f("Chords", Chords);
   f("Lines", Lines);
   f("Form", Form);
+}
+
+double Score::SecondsAt(double bars) const {
+  double beats = bars * Beats, within = beats - std::floor(beats);
+  return (beats + Swing * (1 - std::abs(2 * within - 1))) * 60 / Tempo;
 }
 
 Arrangement Arrange(const Score& score) {

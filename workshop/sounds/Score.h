@@ -37,6 +37,9 @@ struct Score {
   std::vector<Section> Form;
 
   void Fields(engine::Fields& f);
+
+  // When a moment is heard, which swing may delay.
+  double SecondsAt(double bars) const;
 };
 
 // A score worked out into notes, each a little off in time and strength, as people play them.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/FieldType.h"
+#include "engine/assets/DataFile.h"
 
 namespace workshop::sounds {
 
@@ -12,6 +12,14 @@ decltype(auto) Within(std::string_view place, Act act) {
   } catch (const engine::BadData& failure) {
     throw engine::BadData(fmt::format("{}: {}", place, failure.what()));
   }
+}
+
+// What a file of the workshop says. Mistakes in it are told in the log.
+template <class T>
+T RecordOf(const engine::DataFile& file) {
+  T record;
+  engine::DataFileReader(file.Path).Read(&record, engine::TellFields<T>, file.Data);
+  return record;
 }
 
 }  // namespace workshop::sounds

@@ -1,0 +1,140 @@
+#include "game/minigames/rhythm/song/AudioData.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Catalogs.h"
+#include "engine/base/Log.h"
+#include "engine/files/File.h"
+#include "engine/scene/Register.h"
+#include "engine/sound/SoundClip.h"
+#include "engine/sound/SoundSource.h"
+#include "engine/tasks/ThreadPool.h"
+#include "engine/tweens/Tweens.h"
+#include "game/minigames/rhythm/pause/PauseMediator.h"
+#include "game/minigames/rhythm/song/ClipInfo.h"
+#include "game/minigames/rhythm/song/INoteSpawner.h"
+#include "game/minigames/rhythm/song/SongClock.h"
+
+namespace minigames::rhythm {
+
+COMPONENT(INoteSpawner)
+COMPONENT(AudioData)
+
+void AudioData::Fields(engine::Fields& f) {
+  f("NoteSpawner", NoteSpawner);
+  f("AudioSource", AudioSource);
+}
+
+void AudioData::OnAwake() {
+  auto& hub = The<PauseMediator>();
+  _isPause = hub.InPause();
+  AddTo(this, hub.Paused().Subscribe([this] { Pause(); }));
+  AddTo(this, hub.Resumed().Subscribe([this] { Resume(); }));
+}
+
+void AudioData::Prepare(const Ref<ClipInfo>& song) {
+  if (_clipInfo == song && _audioClip && !(_audioClip.IsDone() && !_audioClip.Result())) return;
+  _clipInfo = song;
+  _audioClip = Load(song);
+}
+
+void AudioData::SetClipInfo(const Ref<ClipInfo>& song) {
+  StopPlaying();
+  Prepare(song);
+  StartWhenLoaded();
+}
+
+// Past the assets that are kept for all: unpacked, a song takes ten megabytes, and goes with the next one.
+Task<Ref<SoundClip>> AudioData::Load(Ref<ClipInfo> song) {
+  if (song->AudioClip || song->Key.empty()) co_return song->AudioClip;
+  try {
+    if (auto download = The<Catalogs>().Fetch(song->Key)) co_await download->End;
+    auto file = The<Assets>().FindFile(song->Key + ".ogg");
+    if (!file) throw MissingAsset("there is no such recording");
+    auto bytes = co_await RunOnPool([path = *file] { return ReadFile(path); });
+    co_return New<SoundClip>(song->Key, std::move(bytes));
+  } catch (const Failure& failure) {
+    Log::Error("Fail to load {}: {}", song->Key, failure.what());
+  }
+  co_return nullptr;
+}
+
+Task<> AudioData::StartWhenLoaded() {
+  int turn = _turn;
+  auto recording = co_await _audioClip;
+  if (turn == _turn) Start(recording);
+}
+
+void AudioData::Start(const Ref<SoundClip>& recording) {
+  Cancel(_fading);
+  _volume = _clipInfo->Volume;
+  AudioSource->Clip = recording;
+  AudioSource->SetVolume(_volume);
+  AudioSource->Play();
+  AudioSource->SetPaused(_isPause);
+  _clock = New<SongClock>(_clipInfo->BPM, AudioSource);
+  _clock->SetPaused(_isPause);
+
+  _indexInSong = 0;
+  _isHandingOut = true;
+  if (!_isPause) HandOutDueNotes();
+  _songStarted.OnNext();
+  _songLengthChanged.OnNext(int(_clipInfo->GetNotes().size()));
+}
+
+void AudioData::HandOutDueNotes() {
+  if (!_isHandingOut) return;
+  // Listeners may stop the song or start another one.
+  int turn = _turn;
+  auto song = _clipInfo;
+  float reached = _clock->Beats() + song->BeatBeforeNote;
+  while (_indexInSong < song->GetNotes().size() && song->GetNotes()[_indexInSong].BeatTime < reached) {
+    NoteInfo note = song->GetNotes()[_indexInSong++];
+    NoteSpawner->Spawn(note, {.TargetBeat = note.BeatTime, .BeatsBeforeNote = song->BeatBeforeNote, .Clock = _clock});
+    _noteCreated.OnNext();
+    if (turn != _turn) return;
+  }
+  if (_indexInSong < song->GetNotes().size()) return;
+  _isHandingOut = false;
+  _songComplited.OnNext();
+}
+
+void AudioData::StopPlaying() {
+  ++_turn;
+  _isHandingOut = false;
+  if (!AudioSource) return;
+  AudioSource->Stop();
+  AudioSource->Clip = nullptr;
+}
+
+void AudioData::StopPlaying(float seconds) {
+  _volume = 0;
+  FadeOut(seconds);
+}
+
+void AudioData::Pause() {
+  constexpr float Seconds = 0.5f;
+  if (std::exchange(_isPause, true) || !_clock) return;
+  _clock->SetPaused(true);
+  FadeOut(Seconds, [this] { AudioSource->SetPaused(true); });
+}
+
+void AudioData::Resume() {
+  if (!std::exchange(_isPause, false) || !_clock) return;
+  Cancel(_fading);
+  // While it faded out, the music went on.
+  AudioSource->SetPosition(_clock->Seconds());
+  AudioSource->SetVolume(_volume);
+  AudioSource->SetPaused(false);
+  _clock->SetPaused(false);
+}
+
+void AudioData::FadeOut(float seconds, std::function<void()> completed) {
+  Cancel(_fading);
+  _fading = Tween::To(AudioSource, &SoundSource::Volume, &SoundSource::SetVolume, 0, seconds)
+                ->SetEase(Ease::Linear)
+                ->OnComplete(this, std::move(completed));
+}
+
+Ref<const SongClock> AudioData::Clock() const { return _clock; }
+
+}  // namespace minigames::rhythm
