@@ -4,6 +4,7 @@
 #include "workshop/catalogs/CatalogJobs.h"
 #include "workshop/look/Look.h"
 #include "workshop/models/ModelJobs.h"
+#include "workshop/photographs/ItemPictureJobs.h"
 #include "workshop/pictures/PictureJobs.h"
 #include "workshop/run/Workshop.h"
 #include "workshop/songs/SongJobs.h"
@@ -26,8 +27,8 @@ bool Work(std::vector<std::string> arguments) {
   if (!arguments.empty() && arguments.front() == "look") {
     return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
   }
-  return workshop.Round("things", {sounds::BankJobs, songs::SongJobs, pictures::PictureJobs, ModelJobs}) &&
-         workshop.Round("packs", {CatalogJobs, TileJobs});
+  std::vector<Craft> things{sounds::BankJobs, songs::SongJobs, pictures::PictureJobs, ModelJobs, ItemPictureJobs};
+  return workshop.Round("things", things) && workshop.Round("packs", {CatalogJobs, TileJobs});
 }
 
 }  // namespace

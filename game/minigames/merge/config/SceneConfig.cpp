@@ -2,6 +2,7 @@
 
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/display/GridDisplayView.h"
+#include "game/minigames/merge/ui/RewardObtainUiView.h"
 
 namespace minigames::merge {
 
@@ -11,6 +12,7 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("CameraView", CameraView);
   f("GridDisplayView", GridDisplayView);
   f("EnergyCollectTarget", EnergyCollectTarget);
+  f("RewardObtainUiView", RewardObtainUiView);
 }
 
 }  // namespace minigames::merge

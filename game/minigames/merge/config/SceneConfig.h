@@ -6,6 +6,7 @@ namespace minigames::merge {
 
 class CameraView;
 class GridDisplayView;
+class RewardObtainUiView;
 
 // The views in the game's scene. Each has a line here, and `GameEntity` hands it to its feature.
 class SceneConfig final : public Component {
@@ -16,6 +17,7 @@ class SceneConfig final : public Component {
   Ref<merge::GridDisplayView> GridDisplayView;
   // Where collected energy flies to: its counter, as seen in the world.
   Ref<Transform> EnergyCollectTarget;
+  Ref<merge::RewardObtainUiView> RewardObtainUiView;
 };
 
 }  // namespace minigames::merge

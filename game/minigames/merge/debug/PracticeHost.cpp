@@ -1,5 +1,8 @@
 #include "game/minigames/merge/debug/PracticeHost.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/draw/Sprite.h"
+#include "engine/files/GameFolder.h"
 #include "engine/frame/Calendar.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
@@ -37,6 +40,24 @@ UserNetworkState StateFor(const PracticeBoard& board) {
   return state;
 }
 
+// The pictures come from the content server otherwise.
+MetaLooks LooksFor(const Ref<RootConfigPack>& config) {
+  The<Assets>().AddFolder(MadeFolder() / "catalogs/merge2");
+  MetaLooks looks{.Config = config};
+  for (auto& [item, model] : config->ItemModels) {
+    looks.ItemSmallSprites[item] = The<Assets>().Find<Sprite>("merge2/small/" + item);
+    looks.ItemLargeSprites[item] = The<Assets>().Find<Sprite>("merge2/large/" + item);
+  }
+  return looks;
+}
+
+// Each item goes by its own picture.
+FullNetworkMeta ContentOf(const PracticeBoard& board) {
+  auto content = board.Metas;
+  for (auto& item : content.Items) item.SmallIcon = item.LargeIcon = item.Id;
+  return content;
+}
+
 }  // namespace
 
 void PracticeBoard::Fields(engine::Fields& f) {
@@ -53,7 +74,7 @@ void PracticeHost::Fields(engine::Fields& f) {
 void PracticeHost::OnStart() {
   AddTo(this, New<GameEntity>({.ConfigPack = Config,
                                .SceneConfig = Stage,
-                               .MetaPack = ResolveMetas(Board->Metas, {.Config = Config}),
+                               .MetaPack = ResolveMetas(ContentOf(*Board), LooksFor(Config)),
                                .UserNetworkState = StateFor(*Board),
                                .Analytics = New<MergeAnalyticsSender>(New<UnheardAnalytics>()),
                                .GetCurrentUtcTime = [] { return The<Calendar>().UtcNow(); },

@@ -29,8 +29,8 @@ Task<Ref<const MetaPack>> MetaEntity::CreateMetaPackAsync() {
 
   auto& owners = _ctx.ConfigPack->OrderOwnerNames;
   auto [small, large, characters] =
-      co_await WhenAll(LoadIcons("merge2/small/{}.png", IconsOf(content.Items, &ItemNetworkMeta::SmallIcon)),
-                       LoadIcons("merge2/large/{}.png", IconsOf(content.Items, &ItemNetworkMeta::LargeIcon)),
+      co_await WhenAll(LoadIcons("merge2/small/{}", IconsOf(content.Items, &ItemNetworkMeta::SmallIcon)),
+                       LoadIcons("merge2/large/{}", IconsOf(content.Items, &ItemNetworkMeta::LargeIcon)),
                        LoadIcons("merge2/characters/{}", {owners.begin(), owners.end()}));
 
   MetaLooks looks{.Config = _ctx.ConfigPack, .ItemSmallSprites = small, .ItemLargeSprites = large};

@@ -1,10 +1,12 @@
 #pragma once
 
+#include "engine/canvas/RectTransform.h"
 #include "engine/streams/Collection.h"
 #include "engine/streams/Command.h"
 #include "engine/streams/Dictionary.h"
 #include "engine/streams/Property.h"
 #include "game/core/entity/BaseDisposable.h"
+#include "game/minigames/merge/analytics/IAnalyticsSender.h"
 #include "game/minigames/merge/items/ItemEntity.h"
 #include "game/minigames/merge/rules/Flight.h"
 
@@ -81,6 +83,8 @@ class GameChannels final : public BaseDisposable {
   const Ref<Command<IntVec2, int>> EnergyConsumed = Event<IntVec2, int>();
   const Ref<Command<>> EnergyCollected = Event<>();
   const Ref<Command<Ref<RewardFlight>>> RewardObtained = Event<Ref<RewardFlight>>();
+  // The card of the first order that can be claimed; nothing while there is none.
+  const Ref<Property<Ref<RectTransform>>> ReadyOrder = Value<Ref<RectTransform>>();
 
   // What opens or recharges, by item; how many lines of orders ask for what, by the id of its meta.
   const Ref<Dictionary<int, ItemCooldownData>> InactiveItems = AddTo(this, New<Dictionary<int, ItemCooldownData>>());
@@ -100,7 +104,13 @@ class GameChannels final : public BaseDisposable {
   const Ref<Command<>> BoardIsFull = Event<>(), EnergyIsDepleted = Event<>();
   const Ref<Command<int>> NoMoreChests = Event<int>();
 
-  // The tutorial takes these permissions away.
+  // The player wants to know more of an item.
+  const Ref<Command<Ref<const ItemMeta>, AnalyticsItemInfoUiSource>> ShowItemDetails =
+      Event<Ref<const ItemMeta>, AnalyticsItemInfoUiSource>();
+
+  // The tutorial shows something that has to be done before all else.
+  const Ref<Property<bool>> IsMandatoryStep = Value(false);
+  // It takes these permissions away.
   const Ref<Property<bool>> CanClaim = Value(true), CanTake = Value(true);
   const Ref<Property<bool>> LockDownInput = Value(false), LockUpInput = Value(false);
   const Ref<Property<bool>> CombineHintIsLocked = Value(false);
