@@ -81,8 +81,9 @@ class Tune {
 
 // Leaves so many notes that a second has about as many as the round's number.
 std::vector<TuneNote> Thinned(std::vector<TuneNote> notes, int round) {
-  constexpr double Around = 0.8;
-  const double leastGap = std::array{0.8, 0.36, 0.24}.at(round - 1);
+  constexpr double Around = 0.85;
+  const double leastGap = std::array{0.72, 0.34, 0.165}.at(round - 1);
+  const int mostNeighbours = std::array{1, 2, 4}.at(round - 1);
   std::erase_if(notes, [](auto& note) { return note.Start < FallSeconds - 1e-6; });
   if (notes.empty()) return notes;
   notes.front().Weight = notes.back().Weight = std::numeric_limits<int>::max();
@@ -93,7 +94,7 @@ std::vector<TuneNote> Thinned(std::vector<TuneNote> notes, int round) {
     auto distanceTo = [&](auto& other) { return std::abs(other.Start - note.Start) + 1e-3; };
     bool isFree = std::ranges::none_of(kept, [&](auto& other) { return distanceTo(other) < leastGap; });
     auto neighbours = std::ranges::count_if(kept, [&](auto& other) { return distanceTo(other) < Around; });
-    if (isFree && neighbours <= 2 * (round - 1)) kept.push_back(note);
+    if (isFree && neighbours <= mostNeighbours) kept.push_back(note);
   }
   std::ranges::sort(kept, {}, &TuneNote::Start);
   return kept;
@@ -113,11 +114,15 @@ std::vector<int> LanesOf(const std::vector<TuneNote>& notes) {
     lanes.push_back(std::min(Lanes - 1, int(lower / all * Lanes)));
   }
   for (size_t i = 1; i < notes.size(); ++i) {
+    constexpr double NoteSeconds = 0.25, StepSeconds = 0.1;
     // A step of the tune is a step to the side, and no wider than a finger can be quick.
     int rise = (notes[i].Key > notes[i - 1].Key) - (notes[i].Key < notes[i - 1].Key);
-    if (lanes[i] == lanes[i - 1]) lanes[i] = std::clamp(lanes[i] + rise, 0, Lanes - 1);
-    int widest = 1 + int((notes[i].Start - notes[i - 1].Start - 0.2) / 0.1);
-    lanes[i] = std::clamp(lanes[i], lanes[i - 1] - widest, lanes[i - 1] + widest);
+    double gap = notes[i].Start - notes[i - 1].Start;
+    if (lanes[i] == lanes[i - 1]) lanes[i] += rise;
+    int widest = std::max(1, int((gap - StepSeconds) / StepSeconds));
+    lanes[i] = std::clamp(std::clamp(lanes[i], 0, Lanes - 1), lanes[i - 1] - widest, lanes[i - 1] + widest);
+    // Two notes so close would lie on top of each other in one lane.
+    if (lanes[i] == lanes[i - 1] && gap < NoteSeconds) lanes[i] += lanes[i] < Lanes / 2 ? 1 : -1;
   }
   return lanes;
 }

@@ -14,10 +14,31 @@ namespace fs = std::filesystem;
 
 namespace {
 
+// For how many seconds the instrument swells until a note is heard.
+double SwellOf(sounds::Instrument instrument) {
+  using enum sounds::Instrument;
+  static const std::map<sounds::Instrument, double> Slow = {
+      {Organ, 0.015}, {Accordion, 0.03}, {Harmonica, 0.025}, {Bandoneon, 0.02}, {Violin, 0.035},   {Fiddle, 0.035},
+      {Cello, 0.08},  {Strings, 0.08},   {Trombone, 0.03},   {Horn, 0.03},      {Brass, 0.015},   {Saxophone, 0.015},
+      {Oboe, 0.02},   {Bassoon, 0.025},  {Clarinet, 0.04},   {Piccolo, 0.06},   {PanFlute, 0.04}, {Flute, 0.045},
+  };
+  auto slow = Slow.find(instrument);
+  return slow == Slow.end() ? 0 : slow->second;
+}
+
+// Has those who speak slowly begin so much earlier that all are heard on the beat.
+std::vector<sounds::Part> OnTheBeat(std::vector<sounds::Part> parts) {
+  for (auto& part : parts) {
+    double swell = SwellOf(part.Instrument);
+    for (auto& note : part.Notes) note.Start = std::max(0.0, note.Start - swell);
+  }
+  return parts;
+}
+
 std::string Recording(const Song& song) {
   // In the rhythm game the music is what plays, so it is a little louder than beside other games.
   constexpr float Loudness = -18;
-  auto sound = sounds::Perform(Arrange(song).Parts);
+  auto sound = sounds::Perform(OnTheBeat(Arrange(song).Parts));
   sound.Samples.resize(2 * sounds::AudibleFramesOf(sound));
   sounds::EvenOut(sound, sounds::LoudnessOf, Loudness);
   return engine::EncodeVorbis(sound);

@@ -9,6 +9,7 @@
 #include "engine/test/Ear.h"
 #include "engine/test/TestGame.h"
 #include "workshop/sounds/Mixing.h"
+#include "workshop/sounds/test/Listening.h"
 
 namespace workshop::sounds {
 
@@ -16,30 +17,6 @@ namespace {
 
 using engine::SoundBank;
 using engine::Waveform;
-
-Waveform Unpacked(const engine::SoundClip& clip) {
-  engine::VorbisReader reader(clip.Bytes());
-  auto samples = reader.Read(reader.Frames());
-  Waveform sound(reader.Frames());
-  std::transform(samples.data(), samples.data() + samples.size(), sound.Samples.data(),
-                 [](int16_t sample) { return float(sample) / 32768; });
-  return sound;
-}
-
-// How large the left samples are and how much they change, on average over so many frames and round the end.
-struct Roughness {
-  double Level = 0;
-  double Steps = 0;
-};
-Roughness RoughnessOf(const Waveform& sound, size_t first, size_t frames) {
-  const float* samples = sound.Samples.data();
-  Roughness sum;
-  for (size_t i = first, all = sound.Frames(); i < first + frames; ++i) {
-    double sample = samples[2 * (i % all)], step = samples[2 * ((i + 1) % all)] - sample;
-    sum = {sum.Level + sample * sample, sum.Steps + step * step};
-  }
-  return {std::sqrt(sum.Level / frames), std::sqrt(sum.Steps / frames)};
-}
 
 void ExpectNoSeam(const Waveform& loop) {
   constexpr size_t Near = 256;
@@ -49,21 +26,6 @@ void ExpectNoSeam(const Waveform& loop) {
   for (size_t first : {last - beat, size_t(0)}) {
     EXPECT_GT(RoughnessOf(loop, first, beat).Level, engine::GainOf(CommonLoudness - 20)) << "it falls silent";
   }
-}
-
-// What is left of it on a phone, whose speaker has no bass.
-Waveform OnAPhone(Waveform sound) {
-  constexpr float Hertz = 300, Step = 2 * std::numbers::pi_v<float> * Hertz / Waveform::Rate, Keep = 1 / (1 + Step);
-  for (int slopes = 0; slopes < 3; ++slopes) {
-    for (size_t side : {0, 1}) {
-      float before = 0, passed = 0;
-      for (size_t i = side; i < sound.Samples.size(); i += 2) {
-        passed = Keep * (passed + sound.Samples[i] - std::exchange(before, sound.Samples[i]));
-        sound.Samples[i] = passed;
-      }
-    }
-  }
-  return sound;
 }
 
 struct BankJobsTest : testing::Test {
@@ -121,14 +83,9 @@ TEST(GameSounds, AreEquallyLoudAndNeitherShrillNorCutOff) {
       SCOPED_TRACE(event->Path);
       Waveform sound = Unpacked(*event->Clip);
       EXPECT_NEAR(event->Style.IsLoop ? LoudnessOf(sound) : LoudestMomentOf(sound), CommonLoudness, 1);
-      // A plain tone of this many hertz would be as rough.
-      auto [level, steps] = RoughnessOf(sound, 0, sound.Frames() - 1);
-      EXPECT_LT(steps / level * Waveform::Rate / (2 * std::numbers::pi), 2800);
-      constexpr float LengthOfMusic = 60, MostBass = 4;
-      if (sound.Seconds() > LengthOfMusic) {
-        EXPECT_NEAR(LoudnessOf(sound) + event->Style.Decibels, -19, 1.5) << "as loud as other games play theirs";
-        EXPECT_GT(LoudnessOf(OnAPhone(sound)), LoudnessOf(sound) - MostBass) << "its middle voices are too soft";
-      }
+      ExpectNotShrill(sound);
+      constexpr float LengthOfMusic = 60;
+      if (sound.Seconds() > LengthOfMusic) ExpectMusicForAPhone(sound, event->Style.Decibels);
       if (event->Style.IsLoop) {
         ExpectNoSeam(sound);
       } else {
