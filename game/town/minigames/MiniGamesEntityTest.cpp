@@ -165,7 +165,7 @@ TEST_F(MiniGamesHub, AnArcadeGameIsEnteredByItsLinkIfItIsOpenAndTheEnergyIsThere
 
 TEST_F(MiniGamesHub, OnlyGamesThatAreThereHaveACardAndCanBeStarted) {
   Build();
-  for (auto id : {"merge", "tradory", "Match3", ""}) Start->Execute(id);
+  for (auto id : {"merge", "chess", "Match3", ""}) Start->Execute(id);
   EXPECT_THAT(Scenes, IsEmpty());
   EXPECT_EQ(Ui.OpenLocks(), 0);
   Open();

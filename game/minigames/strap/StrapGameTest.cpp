@@ -1,0 +1,109 @@
+#include "engine/assets/SceneLoader.h"
+#include "engine/draw/Camera.h"
+#include "engine/files/Preferences.h"
+#include "engine/scene/World.h"
+#include "game/core/localization/Localization.h"
+#include "game/minigames/frame/visit/LevelEnding.h"
+#include "game/minigames/strap/levels/Delivery.h"
+#include "game/minigames/strap/load/BoxesContainer.h"
+#include "game/minigames/strap/rope/Builder.h"
+#include "game/minigames/strap/van/Borders.h"
+#include "game/minigames/strap/van/Car.h"
+
+namespace minigames::strap {
+
+namespace {
+
+// The whole game, played with a finger.
+struct StrapGame : testing::Test {
+  void Open(int level) {
+    setenv("TOWN_LEVEL", std::to_string(level).c_str(), 1);
+    Localization::Init();
+    The<Preferences>().Set("QTradoryIsOnboardingShownOnce", 1);
+    The<SceneLoader>().Load("Minigames/QTradory/Scenes/Tovnik2/InitialScene");
+    Game.Run(1);
+    unsetenv("TOWN_LEVEL");
+  }
+  static Ref<Delivery> Level() { return The<World>().Find<Delivery>(); }
+  static Vec2 OnScreen(Vec2 place) {
+    return Camera::Main()->WorldToScreen(Vec3(Level()->Builder->Borders->Plane() * Vec4(place, 0, 1)));
+  }
+  void Draw(const Strip& strip) {
+    Game.Press(OnScreen(strip.From));
+    Game.Move(OnScreen((strip.From + strip.To) / 2.0f));
+    Game.Move(OnScreen(strip.To));
+    Game.Release();
+  }
+  void DriveOff() { Game.Tap({187, 56}); }
+  static bool IsShown(const Ref<frame::EndScreen>& screen) { return screen->Elements->IsActiveInScene(); }
+
+  TestGame Game;
+};
+
+}  // namespace
+
+TEST_F(StrapGame, TapeFromEdgeToEdgeWinsTheFirstLevelAndLeadsToTheNext) {
+  Open(1);
+  for (auto& strip : The<Assets>().Load<Taping>(Taping::KeyOf(1))->Strips) Draw(strip);
+  EXPECT_EQ(Level()->Builder->Ropes().size(), 1);
+  DriveOff();
+  Game.Run(3);
+  EXPECT_GT(Level()->Car->Distance(), 5);
+  Game.Run(4);
+  auto won = The<World>().Find<frame::LevelEndingView>()->WinScreen;
+  ASSERT_TRUE(IsShown(won));
+  // "Next level".
+  Game.Tap({150, 297});
+  Game.Run(0.5f);
+  EXPECT_FALSE(IsShown(won));
+  EXPECT_TRUE(Level()->IsPacking());
+  EXPECT_EQ(Level()->Boxes->Boxes().size(), 2);
+}
+
+TEST_F(StrapGame, WithoutTapeTheLoadFallsOutAndTheSameLevelComesAgain) {
+  Open(2);
+  DriveOff();
+  Game.Run(3);
+  auto lost = The<World>().Find<frame::LevelEndingView>()->FailScreen;
+  ASSERT_TRUE(IsShown(lost));
+  // "Try again".
+  Game.Tap({150, 297});
+  Game.Run(0.5f);
+  EXPECT_FALSE(IsShown(lost));
+  EXPECT_EQ(Level()->Boxes->Ratio(), 1);
+}
+
+TEST_F(StrapGame, TheHelpStopsTheVanInMidDriveAndBreaksOffAStrip) {
+  Open(1);
+  Game.Press(OnScreen({-1.15f, 2}));
+  Game.Move(OnScreen({0, 2}));
+  EXPECT_EQ(Level()->Builder->Ropes().size(), 1);
+  Game.Press({36, 776}, 1);
+  Game.Release(1);
+  Game.Run(1);
+  EXPECT_EQ(Level()->Builder->Ropes().size(), 0);
+  Game.Release();
+  // "Let's play".
+  Game.Tap({187, 200});
+  Game.Run(1);
+
+  Draw({{-1.15f, 1.3f}, {1.15f, 1.3f}});
+  DriveOff();
+  Game.Run(1);
+  Game.Tap({36, 776});
+  float distance = Level()->Car->Distance();
+  Game.Run(2);
+  EXPECT_EQ(Level()->Car->Distance(), distance);
+}
+
+TEST_F(StrapGame, NothingOfItLastsLongerThanTheVisit) {
+  Open(1);
+  Draw({{-1.15f, 1.3f}, {1.15f, 1.3f}});
+  DriveOff();
+  Game.Run(0.7f);
+  The<SceneLoader>().Load("Empty");
+  Game.Run(0.5f);
+  EXPECT_THAT(Game.Survivors(), testing::IsEmpty());
+}
+
+}  // namespace minigames::strap

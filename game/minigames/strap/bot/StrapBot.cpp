@@ -1,0 +1,59 @@
+// What `./bot strap` does.
+#include "engine/assets/Assets.h"
+#include "engine/data/Records.h"
+#include "engine/files/File.h"
+#include "engine/files/GameFolder.h"
+#include "game/minigames/frame/bot/GameBots.h"
+#include "game/minigames/strap/bot/Search.h"
+
+namespace minigames::strap {
+
+namespace {
+
+void FindTape(int level) {
+  Taping taping;
+  taping.Strips = FindStrips(LevelsList::Find(level));
+  auto file = GameFolder() / "assets" / (Taping::KeyOf(level) + ".json");
+  std::filesystem::create_directories(file.parent_path());
+  WriteFile(file, ToJsonText(taping) + "\n");
+  The<Assets>().Forget(Taping::KeyOf(level));
+}
+
+bool ProveLevel(int number, const std::function<void(const std::string&)>& tell) {
+  constexpr int Drives = 10, LeastWins = 9, RandomDrives = 20;
+  auto& level = LevelsList::Find(number);
+  auto taping = The<Assets>().Find<Taping>(Taping::KeyOf(number));
+  if (!taping || taping->Strips.empty()) {
+    tell(fmt::format("{:2}: FAULT: nobody knows how to tape it up", number));
+    return false;
+  }
+  auto taped = DriveTrial{level, taping->OnTheRoll()}.Drive(taping->Strips);
+  auto loose = DriveTrial{level}.Drive({});
+  int unsteady = CountUnsteadyWins(level, taping->Strips, Drives);
+  tell(fmt::format(
+      "{:2}: {} strips, {:3.1f} of {:3.1f}, {} after {:.1f} s, {} of {} drives by a shaky hand; without tape "
+      "{} after {:.1f} s; any tape wins {:.0f}%",
+      number, taping->Strips.size(), LengthOf(taping->Strips), taping->OnTheRoll(), taped.IsWon ? "win" : "DON'T WIN",
+      taped.Seconds, unsteady, Drives, loose.IsWon ? "WON" : "lost", loose.Seconds,
+      100 * ShareOfRandomWins(level, taping->OnTheRoll(), RandomDrives)));
+  return taped.IsWon && !loose.IsWon && unsteady >= LeastWins;
+}
+
+bool RunBot(std::span<const std::string_view> arguments, const std::function<void(const std::string&)>& tell) {
+  bool solves = std::ranges::find(arguments, "--solve") != arguments.end(), isSound = true;
+  for (auto argument : arguments) {
+    if (argument == "--solve") continue;
+    auto [first, last] = frame::GameBots::LevelsNamed(argument);
+    for (int level = first; level <= last; ++level) {
+      if (solves) FindTape(level);
+      isSound &= ProveLevel(level, tell);
+    }
+  }
+  return isSound;
+}
+
+}  // namespace
+
+GAME_BOT("strap", RunBot)
+
+}  // namespace minigames::strap

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "game/minigames/strap/rope/Strip.h"
+
+namespace minigames::strap {
+
+// A level as a designer writes it.
+struct LevelText {
+  // What the van carries, from the bottom up: "gift -0.5" stands so far to the right of the middle, on what is there
+  // already. "ball 0 0.1" is so high above the floor instead.
+  std::vector<std::string> Load;
+  // Where the frame is icy: "left 1.2" or "top 0", a side and a place along it as the van counts.
+  std::vector<std::string> Ice;
+  // How far from the start the road has humps.
+  std::vector<float> Humps;
+  // What is fixed in the van, such as a shelf, by its template.
+  std::string Fitting;
+
+  void Fields(engine::Fields& f);
+};
+
+// All of them, in the order in which they are played.
+struct LevelsList final : Object {
+  std::vector<LevelText> Levels;
+
+  void Fields(engine::Fields& f);
+
+  // Levels count from 1.
+  static const LevelText& Find(int number);
+  static int Count();
+};
+
+// How a level can be taped up, and so how much tape there is for it. It lies beside the other levels' as
+// `assets/levels/strap/NUMBER.json`, and the bot finds and writes it.
+struct Taping final : Object {
+  std::vector<Strip> Strips;
+
+  void Fields(engine::Fields& f);
+
+  // A third more than these strips need.
+  float OnTheRoll() const { return LengthOf(Strips) * 4 / 3; }
+
+  static std::string KeyOf(int level) { return fmt::format("levels/strap/{}", level); }
+};
+
+}  // namespace minigames::strap

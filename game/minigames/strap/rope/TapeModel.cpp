@@ -1,0 +1,89 @@
+#include "game/minigames/strap/rope/TapeModel.h"
+
+namespace minigames::strap {
+
+namespace {
+
+glm::u8vec3 ToTint(const Color& color) { return glm::u8vec3(Vec3(color.R, color.G, color.B) * 255.0f); }
+
+// The edges of its stripes across it, in shares of its width; every second one is light.
+constexpr std::array StripeEdges{-0.5f, -0.34f, -0.21f, 0.21f, 0.34f, 0.5f};
+
+class TapeSculptor {
+ public:
+  explicit TapeSculptor(const TapeShape& shape)
+      : _shape(shape), _paint(ToTint(shape.Paint)), _light(ToTint(Mix(shape.Paint, Color(), 0.6f))) {}
+
+  Ref<Model> Sculpt() {
+    float half = _shape.Length / 2, left = (1 - _shape.Torn) * half;
+    AddStretch(0, _shape.Torn > 0 ? left : _shape.Length);
+    if (_shape.Torn > 0) AddStretch(_shape.Length - left, _shape.Length);
+    AddTeeth(0, -1);
+    AddTeeth(_shape.Length, 1);
+    return New<Model>(ModelData{.Mesh = std::move(_mesh), .Turns = true}, "Tape");
+  }
+
+ private:
+  // How far it stands out there.
+  float HeightAt(float x) const {
+    constexpr float Quarter = std::numbers::pi_v<float> / 2, Curl = 0.4f;
+    float share = std::clamp(x / std::max(_shape.Length, 1e-3f), 0.0f, 1.0f);
+    float peak = std::clamp(_shape.StrainedAt, 0.1f, 0.9f);
+    float rise = share < peak ? share / peak : (1 - share) / (1 - peak);
+    float curl = 1 - std::abs(2 * share - 1);
+    return _shape.Bulge * std::sin(Quarter * rise) + _shape.Torn * Curl * curl * curl;
+  }
+
+  void AddStretch(float from, float to) {
+    constexpr int Pieces = 16;
+    constexpr float Step = 0.01f;
+    for (size_t stripe = 0; stripe + 1 < StripeEdges.size(); ++stripe) {
+      for (int i = 0; i <= Pieces; ++i) {
+        float x = glm::mix(from, to, float(i) / Pieces);
+        float slope = (HeightAt(x + Step) - HeightAt(x - Step)) / (2 * Step);
+        Vec3 normal = glm::normalize(Vec3(-slope, 0, -1));
+        uint32_t first = Count();
+        for (size_t side : {stripe, stripe + 1}) {
+          Add({x, StripeEdges[side] * TapeShape::Width, -HeightAt(x)}, normal, stripe % 2 ? _light : _paint);
+        }
+        if (i > 0) AddQuad(first - 2, first - 1, first + 1, first);
+      }
+    }
+  }
+
+  // As a dispenser cuts it off.
+  void AddTeeth(float x, float side) {
+    constexpr int Teeth = 4;
+    constexpr float Reach = 0.05f, Size = TapeShape::Width / Teeth;
+    for (int i = 0; i < Teeth; ++i) {
+      float low = -TapeShape::Width / 2 + float(i) * Size;
+      uint32_t first = Count();
+      for (Vec2 corner : {Vec2(x, low), Vec2(x + side * Reach, low + Size / 2), Vec2(x, low + Size)})
+        Add(Vec3(corner, 0), {0, 0, -1}, _paint);
+      _mesh.AddTriangle(first, first + 1, first + 2);
+    }
+  }
+
+  uint32_t Count() const { return uint32_t(_mesh.Vertices.size()); }
+
+  void Add(Vec3 position, Vec3 normal, glm::u8vec3 tint) {
+    ModelVertex corner{.Position = position, .Tint = tint};
+    corner.SetNormal(normal);
+    _mesh.Vertices.push_back(corner);
+  }
+
+  void AddQuad(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
+    _mesh.AddTriangle(a, b, c);
+    _mesh.AddTriangle(a, c, d);
+  }
+
+  const TapeShape& _shape;
+  glm::u8vec3 _paint, _light;
+  ModelMesh _mesh;
+};
+
+}  // namespace
+
+Ref<Model> ModelOf(const TapeShape& shape) { return TapeSculptor(shape).Sculpt(); }
+
+}  // namespace minigames::strap
