@@ -10,10 +10,10 @@
 #include "game/minigames/flick/input/ClickableMediator.h"
 #include "game/minigames/flick/looks/AimView.h"
 #include "game/minigames/flick/looks/BackPuckEye.h"
-#include "game/minigames/flick/looks/ParticlePool.h"
 #include "game/minigames/flick/objects/CollectBox.h"
 #include "game/minigames/flick/rules/EndLevelLisener.h"
 #include "game/minigames/flick/rules/SwipeCountLisener.h"
+#include "game/minigames/frame/effects/ParticlePool.h"
 
 namespace minigames::flick {
 

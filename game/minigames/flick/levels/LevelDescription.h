@@ -4,12 +4,15 @@
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
 
+namespace minigames::frame {
+class ParticlePool;
+}
+
 namespace minigames::flick {
 
 class AimView;
 class ClickableMediator;
 class FoodItem;
-class ParticlePool;
 
 // The root of a level, which is a template below `flick/levels/`: its pieces stand where its children are.
 class LevelDescription final : public Component {
@@ -24,7 +27,7 @@ class LevelDescription final : public Component {
 
   int SwipeForLevel = 0;
   Ref<AimView> Aim;
-  Ref<ParticlePool> Dust;
+  Ref<frame::ParticlePool> Dust;
 
   void Fields(engine::Fields& f) override;
 

@@ -1,18 +1,25 @@
-#include "game/minigames/flick/looks/ParticlePool.h"
+#include "game/minigames/frame/effects/ParticlePool.h"
 
+#include "engine/frame/Clock.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
 
-namespace minigames::flick {
+namespace minigames::frame {
 
 COMPONENT(ParticlePool)
 
-void ParticlePool::Fields(engine::Fields& f) { f("Source", Source); }
+void ParticlePool::Fields(engine::Fields& f) {
+  f("Source", Source);
+  f("Cooldown", Cooldown);
+}
 
-void ParticlePool::Play(Vec3 place, int count) {
+void ParticlePool::Play(Vec3 place, std::optional<int> count) {
+  double now = The<Clock>().Time();
+  if (now < _readyAt) return;
+  _readyAt = now + Cooldown;
   auto& source = GetParticle();
   source.GetTransform().SetPosition(place);
-  source.Style.Burst = count;
+  if (count) source.Style.Burst = *count;
   source.Play();
 }
 
@@ -23,4 +30,4 @@ ParticleRenderer& ParticlePool::GetParticle() {
   return *_sources.emplace_back(Instantiate(Source, &GetTransform()));
 }
 
-}  // namespace minigames::flick
+}  // namespace minigames::frame

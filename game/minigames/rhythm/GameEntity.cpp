@@ -1,0 +1,127 @@
+#include "game/minigames/rhythm/GameEntity.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/sound/Sounds.h"
+#include "game/minigames/frame/shell/GameShell.h"
+#include "game/minigames/frame/widgets/LevelProgressWidget.h"
+#include "game/minigames/rhythm/notes/NoteLisener.h"
+#include "game/minigames/rhythm/pause/PauseMediator.h"
+#include "game/minigames/rhythm/rules/PlayerLife.h"
+#include "game/minigames/rhythm/rules/RhythmRules.h"
+#include "game/minigames/rhythm/rules/ScoreFolder.h"
+#include "game/minigames/rhythm/screens/LifeView.h"
+#include "game/minigames/rhythm/screens/SongView.h"
+#include "game/minigames/rhythm/screens/ToMainMenuButton.h"
+#include "game/minigames/rhythm/screens/ViewSongName.h"
+#include "game/minigames/rhythm/song/AudioData.h"
+#include "game/minigames/rhythm/song/ClipInfo.h"
+
+namespace minigames::rhythm {
+
+using frame::GameState;
+
+namespace {
+
+constexpr auto Progress = "SongProgress", Lives = "Lives", SongName = "SongName", SlideHint = "SlideHint",
+               SongListButton = "SongListButton", SongList = "SongList";
+
+}  // namespace
+
+GameEntity::GameEntity(Ctx ctx)
+    : _ctx(std::move(ctx)),
+      _songs(AddTo(this, New<SongSetter>(_ctx.Songs))),
+      _life(AddTo(this,
+                  New<PlayerLife>(_ctx.Rules, _ctx.Songs.NoteLisener->Collected(), _ctx.Songs.NoteLisener->Failed()))) {
+  AddShell();
+  FollowPause();
+  FollowSong();
+  AddTo(this, _ctx.Visit.Actions->Restart->Subscribe([this] { Restart(); }));
+  _songs->PlayNextSong();
+}
+
+void GameEntity::AddShell() {
+  using namespace frame::SharedWidgetId;
+  _shell = AddTo(this, New<frame::GameShell>({.Visit = _ctx.Visit,
+                                              .Camera = Camera::Main(),
+                                              .HelpFolder = "minigames/rhythm/help",
+                                              .HelpKey = "QTunarioOnboarding",
+                                              .Idle = {HelpButton, QuitButton, SongName, SlideHint, SongListButton},
+                                              .Gameplay = {HelpButton, QuitButton, Progress, Lives, SongListButton},
+                                              .Hint = SlideHint,
+                                              .AsksWhenIdle = true}));
+  auto& screens = *_shell->Screens();
+  auto openList = AddTo(this, New<Command<>>()), closeList = AddTo(this, New<Command<>>());
+  AddTo(this, openList->Subscribe([this] { OpenSongList(); }));
+  AddTo(this, closeList->Subscribe([this] { CloseSongList(); }));
+  screens.Add<frame::LevelProgressWidget>(Progress, "minigames/rhythm/Progress", _progress);
+  screens.Add<LifeView>(Lives, "minigames/rhythm/Lives", _life->Life);
+  screens.Add<ViewSongName>(SongName, "minigames/rhythm/SongName", _songs->Song);
+  screens.Add<frame::SimpleWidget<frame::SimpleWidgetView>>(SlideHint, "minigames/rhythm/SlideHint");
+  screens.Add<ToMainMenuButton>(SongListButton, "minigames/rhythm/SongListButton", openList, _songs->Song);
+  screens.Add<SongView>(SongList, "minigames/rhythm/SongList", _ctx.Songs.Songs, closeList);
+}
+
+void GameEntity::FollowPause() {
+  AddTo(this, _ctx.Visit.Actions->Pause->Subscribe([this](bool isPaused) {
+    // Who has lost has nothing to go on with.
+    if (isPaused) {
+      The<PauseMediator>().NotifyPause();
+    } else if (_life->Life->Value() > 0) {
+      The<PauseMediator>().NotifyResume();
+    }
+  }));
+}
+
+void GameEntity::FollowSong() {
+  auto& audio = *_ctx.Songs.AudioData;
+  AddTo(this, _songs->Song->Subscribe([this] {
+    _notesCreated = 0;
+    _progress->Set(0);
+  }));
+  AddTo(this, audio.NoteCreated().Subscribe([this] {
+    _progress->Set(float(++_notesCreated) / float(_songs->Song->Value()->GetNotes().size()));
+  }));
+  AddTo(this, audio.SongStarted().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
+  AddTo(this, _songs->Won().Subscribe([this] { End(true); }));
+  AddTo(this, _life->LifeEnded().Subscribe([this] { End(false); }));
+}
+
+void GameEntity::End(bool isWon) {
+  constexpr float TimeToSee = 1;
+  if (isWon) {
+    ScoreFolder::AddValue(_ctx.Songs.NoteLisener->GetCollectedNoteCountPersent(), *_ctx.Rules);
+  } else {
+    The<PauseMediator>().NotifyPause();
+    // The last notes may be on their way, and the song isn't won without them.
+    _ctx.Songs.NoteLisener->StopWaiting();
+  }
+  The<Sounds>().Play(isWon ? "event:/MiniGames/Rhythm/Win" : "event:/MiniGames/Rhythm/Lose");
+  _shell->Finish(isWon, TimeToSee);
+}
+
+void GameEntity::Restart() {
+  _ctx.Songs.NoteLisener->DestroyAllNote();
+  _songs->DropSong();
+  _life->Restart();
+  The<PauseMediator>().NotifyResume();
+  _songs->PlayNextSong();
+}
+
+void GameEntity::OpenSongList() {
+  if (_shell->State()->Value() == GameState::GameOver) return;
+  _ctx.Songs.NoteLisener->DestroyAllNote();
+  _songs->DropSong();
+  _shell->Screens()->Route({.WidgetsIds = {frame::SharedWidgetId::DarkTint, SongList},
+                            .Layer = 1,
+                            .SnapshotMode = frame::StateSnapshotMode::All});
+}
+
+void GameEntity::CloseSongList() {
+  if (!_shell->Screens()->Shows(SongList)) return;
+  _shell->Screens()->Undo();
+  _shell->State()->Set(GameState::Idle);
+  _life->Restart();
+  _songs->PlaySelectedSong();
+}
+
+}  // namespace minigames::rhythm

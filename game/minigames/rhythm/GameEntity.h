@@ -1,0 +1,46 @@
+#pragma once
+
+#include "game/minigames/frame/visit/VisitChannels.h"
+#include "game/minigames/rhythm/rules/SongSetter.h"
+
+namespace minigames::frame {
+class GameShell;
+}
+
+namespace minigames::rhythm {
+
+class PlayerLife;
+struct RhythmRules;
+
+// The rhythm game: a song plays, its notes fall in five lanes, and the player slides a dancer below them. Who is still
+// there at its end has won it.
+class GameEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    frame::VisitChannels Visit;
+    SongSetter::Ctx Songs;
+    Ref<RhythmRules> Rules;
+  };
+
+  explicit GameEntity(Ctx ctx);
+
+ private:
+  void AddShell();
+  // The game sees to its pauses itself, as music can't stop with the time.
+  void FollowPause();
+  void FollowSong();
+  void End(bool isWon);
+  void Restart();
+  void OpenSongList();
+  void CloseSongList();
+
+  Ctx _ctx;
+  const Ref<SongSetter> _songs;
+  const Ref<PlayerLife> _life;
+  // How many of the song's notes have come, from 0 to 1.
+  const Ref<Property<float>> _progress = AddTo(this, New<Property<float>>());
+  int _notesCreated = 0;
+  Ref<frame::GameShell> _shell;
+};
+
+}  // namespace minigames::rhythm

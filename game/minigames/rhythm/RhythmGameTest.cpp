@@ -1,0 +1,144 @@
+#include "engine/assets/SceneLoader.h"
+#include "engine/draw/Camera.h"
+#include "engine/files/Preferences.h"
+#include "game/minigames/frame/visit/LevelEnding.h"
+#include "game/minigames/rhythm/bot/Thumb.h"
+#include "game/minigames/rhythm/notes/Note.h"
+#include "game/minigames/rhythm/pause/PauseMediator.h"
+#include "game/minigames/rhythm/player/PlayerMover.h"
+#include "game/minigames/rhythm/song/SongClock.h"
+#include "game/minigames/rhythm/test/RhythmFixture.h"
+
+namespace minigames::rhythm {
+
+namespace {
+
+struct RhythmGame : RhythmFixture {
+  static bool IsShown(const Ref<frame::EndScreen>& screen) { return screen->Elements->IsActiveInScene(); }
+  static bool IsWon() { return IsShown(The<World>().Find<frame::LevelEndingView>()->WinScreen); }
+  static bool IsLost() { return IsShown(The<World>().Find<frame::LevelEndingView>()->FailScreen); }
+  static float Dancer() { return The<World>().Find<PlayerMover>()->GetTransform().Position().x; }
+  void PressAt(float x) { Game.Press(Vec2(Camera::Main()->WorldToScreen({x, 1, 1.4f}))); }
+};
+
+}  // namespace
+
+TEST_F(RhythmGame, NotesAreCaughtOnTheirBeatAlsoAfterAPause) {
+  Open({{Caught(4), Caught(6), {.BeatTime = 7, .Duration = 2}, Caught(10)}});
+  std::vector<float> beats;
+  AddTo(Game, Notes().Collected().Subscribe([&] { beats.push_back(Audio().Clock()->Beats()); }));
+  WaitForTheSong();
+  Game.Run(1);
+  Tap("HelpButton/Content");
+  auto note = Notes().GetNotes().at(0);
+  float height = note->GetTransform().Position().y;
+  Game.Run(3);
+  EXPECT_EQ(note->GetTransform().Position().y, height);
+  Tap("Help/Content/Continue");
+  Game.Run(4.5f);
+  ASSERT_GT(beats.size(), 10) << "The parts of a long one count, too";
+  constexpr float Frame = 0.04f;
+  EXPECT_NEAR(beats[0], 4, 2 * Frame);
+  EXPECT_NEAR(beats[1], 6, 2 * Frame);
+  EXPECT_NEAR(beats[2], 7, 2 * Frame);
+  EXPECT_NEAR(beats.back(), 10, 2 * Frame);
+}
+
+TEST_F(RhythmGame, TheEndOfTheSongWinsAndTheNextIsPlayed) {
+  Open({{Caught(4)}, {Caught(4)}, {Caught(4)}}, 2);
+  EXPECT_EQ(Read("SongName/Content/Title"), "Song 2");
+  WaitForTheSong();
+  Game.Run(4);
+  ASSERT_TRUE(IsWon());
+  Game.Tap({150, 297});
+  Game.Run(0.5f);
+  EXPECT_EQ(Read("SongName/Content/Title"), "Song 3");
+  EXPECT_EQ(Read("SongName/Content/Badge/Number"), "3");
+}
+
+TEST_F(RhythmGame, WhoLosesWhileTheLastNotesFallHasLostAndGetsTheSameSongAgain) {
+  Open({{Missed(2), Missed(5), Missed(8), Caught(9.5f)}, {Caught(4)}});
+  WaitForTheSong();
+  Game.Run(6);
+  ASSERT_TRUE(IsLost());
+  Game.Tap({150, 297});
+  Game.Run(1);
+  EXPECT_FALSE(IsWon());
+  EXPECT_THAT(The<World>().FindAll<Note>(), testing::IsEmpty());
+  EXPECT_EQ(Read("SongName/Content/Title"), "Song 1");
+  Game.Run(5);
+  EXPECT_FALSE(Notes().GetNotes().empty());
+}
+
+TEST_F(RhythmGame, TheHelpOfALostLevelDoesNotStartTheMusicAgain) {
+  Open({{Missed(2), Missed(5), Missed(8), Caught(9.5f)}});
+  WaitForTheSong();
+  while (!The<PauseMediator>().InPause()) Game.Frame();
+  Tap("HelpButton/Content");
+  Game.Run(0.5f);
+  Tap("Help/Content/Continue");
+  Game.Run(0.5f);
+  EXPECT_TRUE(The<PauseMediator>().InPause());
+}
+
+TEST_F(RhythmGame, TheDancerFollowsAFingerBetweenTheOuterLanes) {
+  Open({{Caught(40)}});
+  PressAt(1.14f);
+  Game.Run(0.2f);
+  EXPECT_NEAR(Dancer(), 1.14f, 0.1f);
+  Game.Move({2, 100});
+  Game.Release();
+  Game.Run(0.2f);
+  EXPECT_NEAR(Dancer(), 2.28f, 0.01f) << "She glides on to where the finger was last";
+
+  PressAt(0);
+  Game.Run(0.2f);
+  The<PauseMediator>().NotifyPause();
+  The<PauseMediator>().NotifyResume();
+  Game.Move({2, 100});
+  Game.Run(0.2f);
+  EXPECT_NEAR(Dancer(), 0, 0.1f) << "After a pause, it has to touch anew";
+}
+
+TEST_F(RhythmGame, WhoHasWonEightySongsPicksTheNextOne) {
+  Open({{Caught(4)}, {Caught(4)}, {Caught(4)}, {Caught(4)}}, 80);
+  auto hasButton = [] { return Find("SongListButton/Content")->Owner().IsActiveInScene(); };
+  EXPECT_FALSE(hasButton());
+  WaitForTheSong();
+  Game.Run(4);
+  Game.Tap({150, 297});
+  Game.Run(1);
+  ASSERT_TRUE(hasButton());
+  Tap("SongListButton/Content");
+  Game.Run(1);
+  // The lowest of those in sight.
+  Game.Tap({187, 400});
+  auto picked = The<Preferences>().Int("SongNumber");
+  Tap("SongList/Content/Play");
+  Game.Run(1);
+  EXPECT_EQ(Read("SongName/Content/Title"), fmt::format("Song {}", picked + 1));
+  EXPECT_EQ(Read("SongName/Content/Badge/Number"), "81");
+}
+
+TEST_F(RhythmGame, NothingOfItLastsLongerThanTheVisit) {
+  Open({{Caught(2), Missed(3), Caught(8)}});
+  WaitForTheSong();
+  Game.Run(2);
+  The<SceneLoader>().Load("Empty");
+  Game.Run(0.5f);
+  EXPECT_THAT(Game.Survivors(), testing::IsEmpty());
+}
+
+// As a person hears and plays it.
+TEST(RhythmSongs, AThumbCatchesEveryNoteAndOneThatIsLateLosesTheLastSongOnly) {
+  constexpr float Late = 0.25f;
+  TestGame game;
+  auto frame = [&game] { game.Frame(1.0f / 50); };
+  EXPECT_TRUE(Thumb::Play(1, frame, Late).IsWon);
+  EXPECT_FALSE(Thumb::Play(36, frame, Late).IsWon);
+  auto last = Thumb::Play(36, frame);
+  EXPECT_TRUE(last.IsWon);
+  EXPECT_EQ(last.Missed, 0);
+}
+
+}  // namespace minigames::rhythm

@@ -1,0 +1,50 @@
+#include "game/minigames/rhythm/notes/Note.h"
+
+#include "engine/collide/Collider.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tweens/TransformTweens.h"
+#include "game/minigames/rhythm/song/SongClock.h"
+
+namespace minigames::rhythm {
+
+COMPONENT(Note)
+
+Ref<Note> Note::Of(const Ref<Collider>& collider) { return collider->Owner().GetComponent<Note>(); }
+
+void Note::Fields(engine::Fields& f) {
+  f("DownConnectingPoint", DownConnectingPoint);
+  f("UpConnectingPoint", UpConnectingPoint);
+  f("Looks", Looks);
+}
+
+void Note::Init(Vec3 end, const AudioInfoForNewNote& info, const Ref<Material>& paint) {
+  _info = info;
+  _endHeight = end.y;
+  _fallPerBeat = (GetTransform().Position().y - end.y) / info.BeatsBeforeNote;
+  auto shown = size_t(std::abs(info.TargetBeat)) % std::max<size_t>(Looks.size(), 1);
+  for (size_t i = 0; i < Looks.size(); ++i) {
+    Looks[i]->Owner().SetActive(i == shown);
+    Looks[i]->SetMaterial(paint);
+  }
+  Fall();
+}
+
+void Note::Fall() {
+  Vec3 place = GetTransform().Position();
+  place.y = _endHeight + _fallPerBeat * (_info.TargetBeat - _info.Clock->Beats());
+  GetTransform().SetPosition(place);
+}
+
+void Note::Collect() {
+  constexpr float Seconds = 0.3f;
+  if (std::exchange(_isCollected, true)) return;
+  ScaleTo(this, 0, Seconds)->SetEase(Ease::OutCubic)->OnComplete(this, [this] { Owner().Destroy(); });
+  _collected.OnNext(this);
+}
+
+void Note::TurnPale() {
+  for (auto& look : Looks) look->Overrides().SetFloat("_Faded", 1);
+}
+
+}  // namespace minigames::rhythm
