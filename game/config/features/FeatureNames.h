@@ -22,6 +22,8 @@ constexpr std::string_view BuildsMovingOnboarding                  = "toggle-bui
 constexpr std::string_view ChangeFeedbackToMessenger               = "toggle-feedback-to-messenger";
 constexpr std::string_view LegacyTovnikStats                       = "toggle-legacy-tovnik-stats";
 constexpr std::string_view River                                   = "toggle-river";
+constexpr std::string_view MergeSyncTime2                          = "toggle-merge-sync-time-2";
+constexpr std::string_view MergeOrdersEmulation                    = "toggle-merge-orders-emulation-enabled";
 constexpr std::string_view SnailGame                               = "toggle-snail";
 constexpr std::string_view SnailBanner                             = "toggle-snail-banner";
 }  // namespace FeatureNames

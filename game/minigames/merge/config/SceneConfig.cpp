@@ -1,5 +1,6 @@
 #include "game/minigames/merge/config/SceneConfig.h"
 
+#include "engine/canvas/Button.h"
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/display/GridDisplayView.h"
 #include "game/minigames/merge/ui/RewardObtainUiView.h"
@@ -13,6 +14,7 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("GridDisplayView", GridDisplayView);
   f("EnergyCollectTarget", EnergyCollectTarget);
   f("RewardObtainUiView", RewardObtainUiView);
+  f("CloseButton", CloseButton);
 }
 
 }  // namespace minigames::merge

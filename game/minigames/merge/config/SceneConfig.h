@@ -2,6 +2,10 @@
 
 #include "engine/scene/Component.h"
 
+namespace engine {
+class Button;
+}
+
 namespace minigames::merge {
 
 class CameraView;
@@ -18,6 +22,8 @@ class SceneConfig final : public Component {
   // Where collected energy flies to: its counter, as seen in the world.
   Ref<Transform> EnergyCollectTarget;
   Ref<merge::RewardObtainUiView> RewardObtainUiView;
+  // Back to the town.
+  Ref<Button> CloseButton;
 };
 
 }  // namespace minigames::merge

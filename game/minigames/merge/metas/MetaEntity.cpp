@@ -48,13 +48,9 @@ Task<FullNetworkMeta> MetaEntity::Fetch(std::string version) const {
   auto [items, sequences, pools, boxes] =
       co_await WhenAll(ItemsMetaGetRequest(client).GetAsync(), SequenceMetaGetRequest(client).GetAsync(),
                        OrderPoolMetaGetRequest(client).GetAsync(), OrderBoxMetaGetRequest(client).GetAsync());
-  bool isWhole = items && sequences && pools && boxes && !version.empty();
-  FullNetworkMeta content;
-  if (items) content.Items = std::move(*items);
-  if (sequences) content.Sequences = std::move(*sequences);
-  if (pools) content.OrderPools = std::move(*pools);
-  if (boxes) content.OrderBoxes = std::move(*boxes);
-  if (isWhole) co_await KeepMetas(content, version);
+  if (!items || !sequences || !pools || !boxes) throw BadData("a part of the content is missing");
+  FullNetworkMeta content{std::move(*items), std::move(*sequences), std::move(*pools), std::move(*boxes)};
+  if (!version.empty()) co_await KeepMetas(content, version);
   co_return content;
 }
 

@@ -25,6 +25,8 @@ class GameEntity final : public BaseDisposable {
     // The server's time.
     std::function<DateTime()> GetCurrentUtcTime;
     Ref<ReadOnlyProperty<bool>> ApplicationFocus;
+    // Steps of the tutorial that the player needn't be shown again.
+    std::set<std::string> PassedTutorialSteps;
     std::function<void(HapticType)> PlayHaptic;
     // Of the content.
     Ref<ReadOnlyProperty<std::string>> Version;

@@ -1,0 +1,181 @@
+#include "game/minigames/merge/root/Merge2SceneLogic.h"
+
+#include "engine/assets/AssetReference.h"
+#include "engine/assets/SceneLoader.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
+#include "engine/tasks/Combine.h"
+#include "game/app/AppConfig.h"
+#include "game/app/scenes/SceneFactory.h"
+#include "game/app/scenes/SceneLogics.h"
+#include "game/config/features/FeatureNames.h"
+#include "game/config/features/IFeatures.h"
+#include "game/config/settings/SettingsPreferences.h"
+#include "game/content/catalogs/CatalogNames.h"
+#include "game/content/catalogs/ICatalogCollection.h"
+#include "game/core/entity/AssetRefDisposable.h"
+#include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
+#include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
+#include "game/minigames/merge/root/EntryPoint.h"
+#include "game/minigames/merge/root/Merge2Config.h"
+#include "game/minigames/merge/root/RootEntity.h"
+#include "game/town/minigames/Merge2SceneContext.h"
+
+namespace minigames::merge {
+
+COMPONENT(EntryPoint)
+RECORD(Merge2Config)
+
+namespace {
+
+// What the player waits for at most, for sounds and for the last answer of the backend.
+constexpr float Patience = 15;
+
+}  // namespace
+
+SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::ISceneContext& context) {
+  using Context = ::town::minigames::Merge2SceneContext;
+  auto& app = factory.Services();
+  auto ui = dynamic_cast<const Context&>(context).ReturnToTovnikUiState;
+  auto isOn = [&](std::string_view name) { return app.Features->GetFeature(name)->Value(); };
+  return New<Merge2SceneLogic>({
+      .AppConfig = app.AppConfig,
+      .NetworkClientConfig = app.NetworkClientConfig,
+      .Catalogs = app.Catalogs,
+      .Loader = app.Loader,
+      .Quit = OnBehalfOf(&factory,
+                         [&factory, ui] { factory.ReloadTovnikScene(factory.HasMissionsToShow() ? nullptr : ui); }),
+      .Restart = OnBehalfOf(&factory, [&factory, ui] { factory.Services().ReloadScene(New<Context>(ui)); }),
+      .TallyxAnalytics = app.TallyxAnalytics,
+      .PlayHaptic = [haptics = factory.Haptics()](auto type) { haptics->Play(type); },
+      .ShowErrorScreen = app.ShowErrorScreen,
+      .ApplicationFocused = app.ApplicationFocused,
+      .ToggleNetworkSyncTime2 = isOn(config::FeatureNames::MergeSyncTime2),
+      .ToggleOrdersEmulationEnabled = isOn(config::FeatureNames::MergeOrdersEmulation),
+      .SoundSettingsPrefs = app.SoundSettingsPrefs,
+  });
+})
+
+Merge2SceneLogic::Merge2SceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.ApplicationFocused.Subscribe(
+                  [this](app::AppFocusChangedEvent focus) { _applicationFocus->Set(focus.IsFocused); }));
+}
+
+Merge2SceneLogic::~Merge2SceneLogic() = default;
+
+Task<OperationResult> Merge2SceneLogic::LoadAsync() {
+  OperationResult result;
+  try {
+    co_await Load();
+    if (_isIncomplete) throw Failure("A part of the game could not be had");
+    _isOpen = true;
+    Log::Info("<color=#0bda51>Merge was loaded successfully</color>");
+    co_return OperationResult::Success();
+  } catch (...) {
+    result = OperationResult::Fail(IsDisposed() ? ErrorNames::ObjectWasDisposed : ErrorNames::Unknown,
+                                   std::current_exception());
+  }
+  // Whoever loads scenes waits for the button of this screen, and then tries again.
+  if (!IsDisposed()) ShowErrorScreen();
+  co_return result;
+}
+
+Task<> Merge2SceneLogic::Load() {
+  // Before the first of them can be heard.
+  The<Sounds>().SetMuted(!_ctx.SoundSettingsPrefs->Load());
+  auto sounds = LoadSounds();
+  co_await The<SceneLoader>().Load(app::SceneNames::Merge2);
+  ThrowIfDisposed();
+  _root = MakeGame();
+  co_await _root->Start();
+  ThrowIfDisposed();
+  co_await sounds;
+  ThrowIfDisposed();
+}
+
+Task<> Merge2SceneLogic::LoadSounds() {
+  try {
+    AssetReference<Merge2Config> reference(_ctx.AppConfig->Merge2Config);
+    AddTo(this, New<AssetRefDisposable>())->Add(reference);
+    auto config = co_await reference.Load();
+    ThrowIfDisposed();
+    auto banks = AddTo(this, New<frame::MiniGamesSceneLoad>(_ctx.Catalogs));
+    co_await WithTimeout(banks->LoadMiniGameSoundBanks(config->SoundBanksKeys), Patience);
+  } catch (const Failure&) {
+    // A silent game is better than none.
+    if (!IsDisposed()) Log::Exception();
+  }
+}
+
+Ref<RootEntity> Merge2SceneLogic::MakeGame() {
+  auto entry = The<World>().Find<EntryPoint>();
+  if (!entry) throw Failure("The merge-two game has no entry point");
+  auto backend = _ctx.NetworkClientConfig;
+  backend.Host += "/merge";
+  backend.AuthType = network::AuthType::Bearer;
+  return AddTo(this,
+               New<RootEntity>({
+                   .ConfigPack = entry->Config,
+                   .SceneConfig = entry->Stage,
+                   .NetworkClientConfig = std::move(backend),
+                   .ResourcesCatalog = ResourcesCatalog(),
+                   .Analytics = New<MergeAnalyticsSender>(_ctx.TallyxAnalytics),
+                   .ApplicationFocus = _applicationFocus,
+                   .PlayHaptic = [play = _ctx.PlayHaptic](auto) { TryInvoke(play, host::NativeHapticType::LIGHT); },
+                   .OnError = OnBehalfOf(this, [this](const auto& error) { HandleNetworkError(error); }),
+                   .OnRestart = _ctx.Restart,
+                   .QuitRequest = OnBehalfOf(this, [this] { HandleQuit(); }),
+                   .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
+                   .ToggleOrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
+               }));
+}
+
+// Without one the game's own loading decides.
+std::string Merge2SceneLogic::ResourcesCatalog() const {
+  try {
+    return _ctx.Catalogs->GetCatalogUrl(content::CatalogNames::Merge2);
+  } catch (const std::out_of_range&) {
+    Log::Error("[Merge2SceneLogic] resource catalog path is null");
+  }
+  return {};
+}
+
+void Merge2SceneLogic::HandleNetworkError(const network::ClientErrorData& error) {
+  constexpr int Unauthorized = 401;
+  if (!_isOpen) {
+    _isIncomplete = true;
+  } else if (error.HttpCode != Unauthorized) {
+    ShowErrorScreen();
+  } else if (!_isExitRequested && !std::exchange(_hasError, true)) {
+    // An expired token is renewed on the way, and no fault that the player need hear of.
+    _ctx.Loader->ShowLoader();
+    TryInvoke(_ctx.Restart);
+  }
+}
+
+Task<> Merge2SceneLogic::ShowErrorScreen() {
+  // On the way to the town, that one finds out by itself.
+  if (_isExitRequested || std::exchange(_hasError, true)) co_return;
+  co_await _ctx.ShowErrorScreen({app::AnalyticsCode::MERGE2_ERROR, "Show error screen", "Merge2"});
+  if (!IsDisposed() && _isOpen) TryInvoke(_ctx.Restart);
+}
+
+// The town shows the player's coins and missions, so the backend must know of all that was done here.
+Task<> Merge2SceneLogic::HandleQuit() {
+  if (!_isOpen || _hasError || std::exchange(_isExitRequested, true)) co_return;
+  _ctx.Loader->ShowLoader();
+  try {
+    co_await WithTimeout(_root->RequestQuit(), Patience);
+  } catch (const Failure&) {
+    if (!IsDisposed()) Log::Exception();
+  }
+  if (!IsDisposed()) TryInvoke(_ctx.Quit);
+}
+
+// Whichever way the player has left: what is sent now still arrives. After an error it would only be refused.
+void Merge2SceneLogic::OnDispose() {
+  if (_root && !_hasError) _root->RequestQuit();
+}
+
+}  // namespace minigames::merge

@@ -1,0 +1,113 @@
+#include "game/minigames/merge/root/RootEntity.h"
+
+#include "engine/canvas/Button.h"
+#include "engine/frame/Clock.h"
+#include "game/content/CatalogLoader.h"
+#include "game/content/KeyedAssetLoader.h"
+#include "game/minigames/merge/metas/MetaEntity.h"
+#include "game/minigames/merge/network/MergeRequests.h"
+#include "game/minigames/merge/network/NetworkClientEntity.h"
+
+namespace minigames::merge {
+
+namespace {
+
+// The server's time, which went on from that moment whatever the device's clock says.
+std::function<DateTime()> ServerTimeFrom(int64_t timestamp) {
+  DateTime then{std::chrono::milliseconds(timestamp)};
+  return [then, start = The<Clock>().RealTime()] {
+    std::chrono::duration<double> since(The<Clock>().RealTime() - start);
+    return then + std::chrono::duration_cast<TimeSpan>(since);
+  };
+}
+
+}  // namespace
+
+RootEntity::RootEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  _client = AddTo(this, New<NetworkClientEntity>(_ctx.NetworkClientConfig));
+  AddTo(this,
+        _client->OnError().Subscribe([this](const network::ClientErrorData& error) { HandleNetworkError(error); }));
+  AddTo(this, _ctx.SceneConfig->CloseButton->Clicked().Subscribe([this] { TryInvoke(_ctx.QuitRequest); }));
+}
+
+RootEntity::~RootEntity() = default;
+
+Task<> RootEntity::Start() {
+  _start = InitAsync();
+  try {
+    co_await _start;
+  } catch (const std::exception& failure) {
+    // Who has left meanwhile needs no report.
+    if (!IsDisposed()) _ctx.Analytics->SendLoadError(failure.what());
+    throw;
+  }
+}
+
+Task<> RootEntity::InitAsync() {
+  auto resources = LoadResources();
+  bool isStarted = co_await GameStartPostRequest(_client).PostAsync();
+  ThrowIfDisposed();
+  if (!isStarted) throw Failure("game start error");
+
+  auto state = UserStateGetRequest(_client).GetAsync();
+  auto passedSteps = TutorialPassedStepsGetRequest(_client).GetAsync();
+  co_await resources;
+  ThrowIfDisposed();
+  auto metas = co_await LoadMetas();
+  ThrowIfDisposed();
+  auto saved = co_await state;
+  ThrowIfDisposed();
+  if (!saved || saved->UserId == 0) throw Failure("get user state error");
+  auto steps = co_await passedSteps;
+  ThrowIfDisposed();
+
+  _game = AddTo(this, New<GameEntity>({.ConfigPack = _ctx.ConfigPack,
+                                       .SceneConfig = _ctx.SceneConfig,
+                                       .MetaPack = metas,
+                                       .NetworkClient = _client,
+                                       .UserNetworkState = *saved,
+                                       .Analytics = _ctx.Analytics,
+                                       .GetCurrentUtcTime = ServerTimeFrom(saved->Timestamp),
+                                       .ApplicationFocus = _ctx.ApplicationFocus,
+                                       .PassedTutorialSteps = steps,
+                                       .PlayHaptic = _ctx.PlayHaptic,
+                                       .Version = _version,
+                                       .OnRestart = _ctx.OnRestart,
+                                       .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
+                                       .ToggleOrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled}));
+}
+
+Task<> RootEntity::LoadResources() {
+  return AddTo(this, New<content::CatalogLoader>())->LoadCatalog(_ctx.ResourcesCatalog);
+}
+
+Task<Ref<const MetaPack>> RootEntity::LoadMetas() {
+  return AddTo(this, New<MetaEntity>({.ConfigPack = _ctx.ConfigPack,
+                                      .NetworkClient = _client,
+                                      .KeyedAssetLoader = AddTo(this, New<content::KeyedAssetLoader>()),
+                                      .Version = _version}))
+      ->CreateMetaPackAsync();
+}
+
+Task<> RootEntity::RequestQuit() {
+  if (!_quit) _quit = Quit();
+  return *_quit;
+}
+
+Task<> RootEntity::Quit() {
+  try {
+    co_await _start;
+  } catch (...) {
+    // It was told to whoever has started it.
+  }
+  if (_game && !IsDisposed()) co_await _game->PrepareToQuit();
+}
+
+void RootEntity::HandleNetworkError(const network::ClientErrorData& error) {
+  if (IsDisposed()) return;
+  _ctx.Analytics->SendNetworkError(error.HttpCode, error.ServerCode, error.ClientReason);
+  Log::Warning("network error received {}", NameOf(error.Error));
+  TryInvoke(_ctx.OnError, error);
+}
+
+}  // namespace minigames::merge

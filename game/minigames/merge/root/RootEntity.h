@@ -1,0 +1,56 @@
+#pragma once
+
+#include "game/minigames/merge/root/GameEntity.h"
+#include "game/network/http/ClientConfig.h"
+#include "game/network/http/ClientErrorData.h"
+
+namespace minigames::merge {
+
+class NetworkClientEntity;
+
+// Starts the merge-two game, and ends it: has the backend start it, and makes a `GameEntity` of the content and of the
+// board that it answers with.
+class RootEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<const RootConfigPack> ConfigPack;
+    Ref<merge::SceneConfig> SceneConfig;
+    // How to reach the game's own backend.
+    network::ClientConfig NetworkClientConfig;
+    // Where the catalog with the pictures of the items is.
+    std::string ResourcesCatalog;
+    Ref<IAnalyticsSender> Analytics;
+    Ref<ReadOnlyProperty<bool>> ApplicationFocus;
+    std::function<void(HapticType)> PlayHaptic;
+    // Something that the backend was asked has failed, and the game can't go on from where it is.
+    std::function<void(const network::ClientErrorData&)> OnError;
+    std::function<void()> OnRestart;
+    std::function<void()> QuitRequest;
+    Ref<ReadOnlyProperty<bool>> ToggleNetworkSyncTime2, ToggleOrdersEmulationEnabled;
+  };
+
+  explicit RootEntity(Ctx ctx);
+  ~RootEntity() override;
+
+  // Ends when the game can be played. What keeps it from that is reported, then thrown.
+  Task<> Start();
+
+  // Sends what is still to be sent, and ends when the backend has answered. Asked again, it is the same task.
+  Task<> RequestQuit();
+
+ private:
+  Task<> InitAsync();
+  Task<> LoadResources();
+  Task<Ref<const MetaPack>> LoadMetas();
+  Task<> Quit();
+  void HandleNetworkError(const network::ClientErrorData& error);
+
+  Ctx _ctx;
+  Ref<NetworkClientEntity> _client;
+  Ref<Property<std::string>> _version = AddTo(this, New<Property<std::string>>());
+  Ref<GameEntity> _game;
+  Task<> _start = Task<>::Done();
+  std::optional<Task<>> _quit;
+};
+
+}  // namespace minigames::merge

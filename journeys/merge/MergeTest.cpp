@@ -1,0 +1,50 @@
+#include "journeys/player/MergeGame.h"
+#include "journeys/player/Town.h"
+
+namespace journeys {
+
+TEST(Merge, WhatWasDoneOnTheBoardIsKnownWhenTheTownIsBack) {
+  Player player("new");
+  EnterTheMergeGame(player);
+  player.Picture("merge/board");
+  DragItem(player, {2, 4}, {4, 4});
+  player.Tap("Stage/Close");
+  player.WaitFor("Games/Merge/Play");
+  EXPECT_EQ(SavedItemAt(player, {4, 4}), "ParkGen2");
+  EXPECT_EQ(SavedItemAt(player, {2, 4}), "");
+}
+
+TEST(Merge, AFailureShowsOneErrorScreenAndThenTheLastGoodBoard) {
+  Player player("new");
+  auto goOnAfterError = [&] {
+    player.WaitFor("Host/Error/Button");
+    player.Servers().Revive();
+    player.Tap("Host/Error/Button");
+    WaitForTheMergeGame(player);
+  };
+  // At the start, and for something that could be done without.
+  for (auto* route : {"merge/v1/items/sequence", "merge/v1/game/start", "merge/v1/game/tutorial/steps"}) {
+    player.Servers().Break({.Route = route, .Times = 1});
+    player.Tap("Hud/MiniGames/Button");
+    player.Tap("Games/Merge/Play");
+    goOnAfterError();
+    player.Tap("Stage/Close");
+    player.Tap("BackButton/Button");
+  }
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 3);
+
+  EnterTheMergeGame(player);
+  DragItem(player, {2, 4}, {3, 4});
+  player.Wait(11s);
+  player.Servers().Kill();
+  DragItem(player, {3, 4}, {4, 4});
+  goOnAfterError();
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 4);
+  DragItem(player, {3, 4}, {3, 5});
+  player.Tap("Stage/Close");
+  player.WaitFor("Games/Merge/Play");
+  EXPECT_EQ(SavedItemAt(player, {3, 5}), "ParkGen1");
+  player.Game().TakeErrors();
+}
+
+}  // namespace journeys
