@@ -3,6 +3,11 @@
 #include <GLES3/gl3.h>
 #include <dlfcn.h>
 
+#include "bench/Allocations.h"
+#include "engine/draw/GraphicsContext.h"
+#include "engine/draw/Stage.h"
+#include "engine/test/TestGame.h"
+
 namespace {
 
 // Reading the clock takes time, which benchmarks that never ask are spared.
@@ -29,6 +34,23 @@ double Milliseconds(clockid_t clock) {
 double OwnMilliseconds() {
   isAsked = true;
   return ThreadMilliseconds() - driverMilliseconds;
+}
+
+void MeasureWholeFrames(benchmark::State& state, engine::TestGame& game, engine::GraphicsContext& graphics) {
+  constexpr int UntilAllShadersAreKnown = 20;
+  auto frame = [&] {
+    game.Frame();
+    graphics.Present();
+  };
+  for (int i = 0; i < UntilAllShadersAreKnown; ++i) frame();
+  double own = OwnMilliseconds(), thread = ThreadMilliseconds(), all = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
+  Measure(state, frame);
+  auto perFrame = [&](double milliseconds) { return milliseconds / double(state.iterations()); };
+  state.counters["own_ms"] = perFrame(OwnMilliseconds() - own);
+  thread = ThreadMilliseconds() - thread;
+  state.counters["thread_ms"] = perFrame(thread);
+  state.counters["filling_ms"] = perFrame(Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - all - thread);
+  state.counters["steps"] = engine::The<engine::Stage>().StepCount();
 }
 
 // The calls in which the driver does its work pass through here. All others count as our own.

@@ -1,6 +1,13 @@
 #pragma once
 
+#include <benchmark/benchmark.h>
+
 #include <ctime>
+
+namespace engine {
+class GraphicsContext;
+class TestGame;
+}  // namespace engine
 
 // What one of the system's clocks says.
 double Milliseconds(clockid_t clock);
@@ -8,3 +15,8 @@ double Milliseconds(clockid_t clock);
 // Processor time of this thread so far, without what the graphics driver has taken of it. Without a graphics card that
 // is most of a frame.
 double OwnMilliseconds();
+
+// Measures whole frames of a game that is under way, until their last pixel is there: the processor time that our own
+// code takes of each, the whole of the game's thread, and what all others need to fill the picture. On a busy machine
+// these can be compared while the clock can't.
+void MeasureWholeFrames(benchmark::State& state, engine::TestGame& game, engine::GraphicsContext& graphics);

@@ -1,4 +1,3 @@
-#include "bench/Allocations.h"
 #include "bench/OwnTime.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/GraphicsContext.h"
@@ -24,10 +23,7 @@ void RideWithAHighTower(benchmark::State& state) {
   game.Press(finger());
   for (int frame = 0; frame < Seconds * 60; ++frame) game.Move(finger());
   auto graphics = GraphicsContext::Headless({375, 812});
-  for (int frame = 0; frame < 5; ++frame) game.Frame();
-  double start = OwnMilliseconds();
-  MeasurePictures(state, game);
-  state.counters["own_ms"] = (OwnMilliseconds() - start) / double(state.iterations());
+  MeasureWholeFrames(state, game, *graphics);
 }
 BENCHMARK(RideWithAHighTower)->Unit(benchmark::kMillisecond)->Iterations(120);
 

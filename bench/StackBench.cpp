@@ -1,4 +1,3 @@
-#include "bench/Allocations.h"
 #include "bench/OwnTime.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/GraphicsContext.h"
@@ -18,10 +17,8 @@ void StackATower(benchmark::State& state) {
   game.Run(1);
   game.Tap({187, 400});
   game.Run(1);
-  double start = OwnMilliseconds();
-  MeasurePictures(state, game);
-  state.counters["own_ms"] = (OwnMilliseconds() - start) / double(state.iterations());
+  MeasureWholeFrames(state, game, *graphics);
 }
-BENCHMARK(StackATower)->Unit(benchmark::kMillisecond);
+BENCHMARK(StackATower)->Unit(benchmark::kMillisecond)->Iterations(120);
 
 }  // namespace

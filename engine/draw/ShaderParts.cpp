@@ -25,6 +25,9 @@ vec4 Lit(vec4 color) { return FromAfar(vec4(color.rgb * _AmbientLight.rgb, color
 
 // Uv0 holds the glow at night, with its strength multiplied in, and Uv1.x how much of the ground's light falls here:
 // lamps in its colour, shadows in its opacity.
+//
+// `Above` tells how much of the four nearest texels of the sun's map is higher, the nearest one counting most. They are
+// fetched one by one, as a software renderer takes twice as long to read a texture smoothly.
 constexpr std::string_view ToyText = R"(
 blending opaque;
 include light;
@@ -40,20 +43,24 @@ property vector _SunMapY;
 property vector _SunMapHeight;
 property vector _SunShade;
 vec4 GroundLight() { return _GroundLight(ScreenPoint) * clamp(Uv1.x, 0.0, 1.0); }
-float SunBehind(vec2 place, float height) {
-  return smoothstep(0.03, 0.15, (_SunMap(place).r - height) * _SunShade.z);
+float SunMapAt(ivec3 texel) { return texelFetch(_SunMapPage, texel, 0).r; }
+float Above(vec2 place, float height) {
+  vec2 spot = clamp(place * _SunShade.w - 0.5, 0.0, _SunShade.w - 2.0), part = fract(spot);
+  ivec3 texel = ivec3(spot, _SunMapLayer);
+  vec4 reach = vec4(SunMapAt(texel), SunMapAt(texel + ivec3(1, 0, 0)), SunMapAt(texel + ivec3(0, 1, 0)),
+                    SunMapAt(texel + ivec3(1, 1, 0)));
+  vec4 above = clamp((reach - height) * _SunShade.z * 8.0 - 0.25, 0.0, 1.0);
+  vec2 column = mix(above.xy, above.zw, part.y);
+  return mix(column.x, column.y, part.x);
 }
 vec2 ShadowAndGap() {
   vec3 normal = normalize(Uv1.yzw);
   vec4 point = vec4(WorldPoint + normal * 0.05, 1.0);
   vec2 place = vec2(dot(point, _SunMapX), dot(point, _SunMapY)), beside = abs(place - 0.5);
   float height = max(dot(point, _SunMapHeight), 0.0);
-  vec2 to = vec2(1.5, 0.6) * _SunShade.w, across = vec2(-to.y, to.x);
-  float shadow = SunBehind(place + to, height) + SunBehind(place - to, height) + SunBehind(place + across, height) +
-                 SunBehind(place - across, height);
   float gap = smoothstep(0.0, 1.2, (_SoftSunMap(place).r - height) * _SunShade.z);
-  float facing = smoothstep(0.0, 0.35, dot(normal, vec3(-0.2854, 0.7928, 0.5391)));
-  return vec2(shadow * 0.25 * facing, gap) * _SunShade.xy * (1.0 - smoothstep(0.42, 0.5, max(beside.x, beside.y)));
+  float shadow = Above(place, height) * smoothstep(0.0, 0.35, dot(normal, vec3(-0.2854, 0.7928, 0.5391)));
+  return vec2(shadow, gap) * _SunShade.xy * (1.0 - smoothstep(0.42, 0.5, max(beside.x, beside.y)));
 }
 vec4 Toy(vec3 color, vec4 ground) {
   if (HasSunShadows) {

@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 
 // In points for one unit, on a screen of the usual height.
-constexpr float StandInsBelow = 19.0f / 812, CoarseBelow = 7.5f / 812;
+constexpr float StandInsBelow = 19.0f / 812, CoarseBelow = 7.5f / 812, ReducedBelow = 32.0f / 812;
 // Shadows and lamps are soft, so their picture needs fewer pixels.
 constexpr int GroundLightShrinking = 2;
 constexpr size_t MostGroundLights = 3;
@@ -63,6 +63,11 @@ void ModelQueue::Begin(const RenderQueue& queue) {
 ModelDetail ModelQueue::DetailAt(const RenderQueue& queue, Vec3 point, float scale) const {
   float size = queue.ShareOfHeight(point) * scale;
   return size >= _standInsBelow ? ModelDetail::Full : size >= CoarseBelow ? ModelDetail::StandIn : ModelDetail::Coarse;
+}
+
+ModelDetail ModelQueue::MeshDetailAt(const RenderQueue& queue, Vec3 point, float scale) const {
+  bool isReduced = _standInsBelow == 0 && queue.ShareOfHeight(point) * scale < ReducedBelow;
+  return isReduced ? ModelDetail::Reduced : ModelDetail::Full;
 }
 
 void ModelQueue::Add(const Item& item, std::span<const Mat4> joints) {
@@ -126,7 +131,7 @@ int ModelQueue::Draw(const RenderQueue& queue) {
     Add({&_smallBuffers, _smallBuffers.Whole(), The<ModelMaterials>().Toy.Get()}, std::array{Mat4(1)});
   }
   std::ranges::sort(_entries, {}, [](const Entry& entry) {
-    return std::tuple(entry.Turn, entry.Surface, entry.Overrides, entry.Mesh, entry.FirstRow);
+    return std::tuple(entry.Turn, entry.Surface, entry.Overrides, entry.Mesh, entry.IsInSun, entry.FirstRow);
   });
   auto seeThrough = std::ranges::find_if(_entries, [](auto& entry) { return entry.Turn > AfterSolids / 2; });
 
@@ -148,11 +153,11 @@ int ModelQueue::DrawMeshes(const Mat4& worldToPicture, ProgramKind kind, std::sp
     const Entry& first = entries.front();
     auto isCopy = [&](const Entry& other) {
       return other.Mesh == first.Mesh && other.Range.First == first.Range.First && other.Surface == first.Surface &&
-             other.Overrides == first.Overrides;
+             other.Overrides == first.Overrides && other.IsInSun == first.IsInSun;
     };
     size_t count = 1, most = std::min<size_t>(entries.size(), MostJoints / first.JointCount);
     while (count < most && isCopy(entries[count])) ++count;
-    DrawCopies(worldToPicture, kind, entries.first(count));
+    DrawCopies(worldToPicture, first.IsInSun ? kind : ProgramKind::Plain, entries.first(count));
     entries = entries.subspan(count);
     unfilled += first.Range.Count * count;
     bool isTurnOver = entries.empty() || entries.front().Turn != first.Turn;

@@ -23,6 +23,8 @@ class ModelQueue final : public Module, public ISolids {
     MeshBuffers::Range Range;
     const Material* Surface;
     const PropertyValues* Overrides = nullptr;
+    // Whether there may be shadows on it while there is a `SunShadow`. To look for them is most of what a pixel costs.
+    bool IsInSun = true;
   };
 
   // The one for the picture that this queue is collecting.
@@ -31,6 +33,9 @@ class ModelQueue final : public Module, public ISolids {
   ModelQueue();
 
   ModelDetail DetailAt(const RenderQueue& queue, Vec3 point, float scale = 1) const;
+
+  // How much of a model is worth drawing that nothing stands in for there.
+  ModelDetail MeshDetailAt(const RenderQueue& queue, Vec3 point, float scale) const;
 
   // `joints` are the places of the model and of each of its parts. What the item points to must stay until it is drawn.
   void Add(const Item& item, std::span<const Mat4> joints);

@@ -170,8 +170,11 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
   _watchedInFrame = The<Clock>().FrameCount();
   Joints room;
   auto joints = FindJoints(room);
+  if (detail == ModelDetail::Full) detail = models.MeshDetailAt(queue, middle, scale);
   auto& buffers = model.BuffersAt(detail);
-  models.Add({&buffers, buffers.Whole(), SharedMaterial().Get(), OwnValues()}, joints);
+  auto sun = SunShadow::Current();
+  bool isInSun = sun && sun->Covers(model.Bounds().Transformed(place));
+  models.Add({&buffers, buffers.Whole(), SharedMaterial().Get(), OwnValues(), isInSun}, joints);
   model.AddCards(joints, models.FlatPieces());
 }
 

@@ -12,7 +12,7 @@ COMPONENT(SunShadow)
 
 namespace {
 
-constexpr int MapSize = 512, SoftMapSize = 64;
+constexpr int MapSize = 384, SoftMapSize = 64;
 // What is farther above or below the area than this throws no shadow.
 constexpr float Depth = 100;
 
@@ -68,6 +68,13 @@ bool SunShadow::Reaches(Vec3 point, float radius) const {
   return std::abs(seen.x) < room && std::abs(seen.y) < room && point.y + radius > GetTransform().Position().y;
 }
 
+bool SunShadow::Covers(const Bounds& box) const {
+  Mat4 map = WorldToMap();
+  Vec3 half = box.Size() / 2.0f, middle = map * Vec4(box.Center(), 1);
+  Vec3 room = glm::abs(Vec3(map[0])) * half.x + glm::abs(Vec3(map[1])) * half.y + glm::abs(Vec3(map[2])) * half.z;
+  return std::abs(middle.x) < 1 + room.x && std::abs(middle.y) < 1 + room.y;
+}
+
 void SunShadow::SetValues(PropertyValues& values) const {
   static const PropertyId Map = "_SunMap", SoftMap = "_SoftSunMap", X = "_SunMapX", Y = "_SunMapY",
                           High = "_SunMapHeight", Shade = "_SunShade";
@@ -77,7 +84,7 @@ void SunShadow::SetValues(PropertyValues& values) const {
   values.SetVector(X, place[0]);
   values.SetVector(Y, place[1]);
   values.SetVector(High, {0, 1 / Height, 0, -GetTransform().Position().y / Height});
-  values.SetVector(Shade, {Opacity, GapOpacity, Height, 1.0f / MapSize});
+  values.SetVector(Shade, {Opacity, GapOpacity, Height, MapSize});
 }
 
 void SunShadow::Soften() const { Blit(*_map, *_softMap, The<ModelMaterials>().Softening.Get()); }

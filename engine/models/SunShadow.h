@@ -31,6 +31,8 @@ class SunShadow final : public Component {
   // For what draws. From the world into the picture, in which the highest thing hides all others.
   Mat4 WorldToMap() const;
   bool Reaches(Vec3 point, float radius) const;
+  // Whether shadows can fall on something in this box.
+  bool Covers(const Bounds& box) const;
   // Tells the shaders where to look.
   void SetValues(PropertyValues& values) const;
   const RenderTexture& Map() const { return *_map; }
