@@ -1,6 +1,7 @@
 #include "game/minigames/flick/objects/MovingScenery.h"
 
 #include "engine/frame/Clock.h"
+#include "engine/math/StepTowards.h"
 #include "engine/scene/Register.h"
 
 namespace minigames::flick {
@@ -22,10 +23,10 @@ void MoveBetweenPoints::Fields(engine::Fields& f) {
 
 void MoveBetweenPoints::OnUpdate() {
   if (Points.empty()) return;
-  Vec3 here = GetTransform().LocalPosition(), way = _startPosition + Points[_pointNumber] - here;
-  float step = Speed * The<Clock>().DeltaTime(), distance = glm::length(way);
-  GetTransform().SetLocalPosition(distance > step ? here + way * (step / distance) : here + way);
-  if (distance <= step) _pointNumber = (_pointNumber + 1) % Points.size();
+  Vec3 goal = _startPosition + Points[_pointNumber];
+  Vec3 next = StepTowards(GetTransform().LocalPosition(), goal, Speed * The<Clock>().DeltaTime());
+  GetTransform().SetLocalPosition(next);
+  if (next == goal) _pointNumber = (_pointNumber + 1) % Points.size();
 }
 
 }  // namespace minigames::flick

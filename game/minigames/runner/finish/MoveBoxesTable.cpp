@@ -1,6 +1,7 @@
 #include "game/minigames/runner/finish/MoveBoxesTable.h"
 
 #include "engine/frame/Clock.h"
+#include "engine/math/StepTowards.h"
 #include "engine/scene/Register.h"
 #include "engine/sound/Sounds.h"
 #include "engine/tweens/Sequence.h"
@@ -47,10 +48,9 @@ Vec3 MoveBoxesTable::EndPosition() const {
 void MoveBoxesTable::OnUpdate() {
   if (!_canMove) return;
   auto& place = _boxes[_box]->GetTransform();
-  Vec3 way = EndPosition() - place.Position();
-  float length = glm::length(way), step = Speed * The<Clock>().DeltaTime();
-  place.SetPosition(step < length ? place.Position() + way / length * step : EndPosition());
-  if (step >= length) PutDown();
+  Vec3 end = EndPosition(), next = StepTowards(place.Position(), end, Speed * The<Clock>().DeltaTime());
+  place.SetPosition(next);
+  if (next == end) PutDown();
 }
 
 void MoveBoxesTable::PutDown() {

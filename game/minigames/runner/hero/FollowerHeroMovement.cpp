@@ -1,6 +1,7 @@
 #include "game/minigames/runner/hero/FollowerHeroMovement.h"
 
 #include "engine/frame/Clock.h"
+#include "engine/math/StepTowards.h"
 #include "engine/scene/Register.h"
 #include "game/minigames/runner/backpack/BoxPicker.h"
 
@@ -23,10 +24,7 @@ void FollowerHeroMovement::OnStart() {
 void FollowerHeroMovement::OnUpdate() {
   float offset = std::clamp(Hero->LocalPosition().x / 2, -HorizontalClamp, HorizontalClamp);
   GetTransform().SetLocalPosition({offset, GetTransform().LocalPosition().y, 0});
-
-  Vec3 way = _followOffset - Shot->FollowOffset;
-  float length = glm::length(way), step = _speedUp * The<Clock>().DeltaTime();
-  Shot->FollowOffset = step < length ? Shot->FollowOffset + way / length * step : _followOffset;
+  Shot->FollowOffset = StepTowards(Shot->FollowOffset, _followOffset, _speedUp * The<Clock>().DeltaTime());
 }
 
 // It climbs slowly, and drops the faster the more boxes were lost.
