@@ -50,28 +50,66 @@ float RoomAround(const Hits& hits, int angle, int length) {
   return room;
 }
 
-std::optional<std::pair<float, Vec2>> BestOf(const Hits& hits) {
-  std::optional<std::pair<float, Vec2>> best;
+struct Candidate {
+  float Room;
+  int Angle, Length;
+};
+
+// Those with most room around them, but none right beside another.
+std::vector<Candidate> BestOf(const Hits& hits) {
+  constexpr size_t Count = 4;
+  std::vector<Candidate> all, best;
   for (int angle = 0; angle < Angles; ++angle) {
     for (int length = 0; length < Lengths; ++length) {
-      if (!hits[size_t(angle)][size_t(length)]) continue;
-      float room = RoomAround(hits, angle, length);
-      if (!best || room > best->first) best = {room, WayOf(angle, length)};
+      if (hits[size_t(angle)][size_t(length)]) all.push_back({RoomAround(hits, angle, length), angle, length});
     }
+  }
+  std::ranges::stable_sort(all, std::greater(), &Candidate::Room);
+  for (auto& each : all) {
+    auto isNear = [&](auto& other) {
+      return std::abs(other.Angle - each.Angle) + std::abs(other.Length - each.Length) < 3;
+    };
+    if (best.size() < Count && std::ranges::none_of(best, isNear)) best.push_back(each);
   }
   return best;
 }
 
+// As a finger makes it that is off by up to 4 degrees and a twentieth of the length.
+Swipe Clumsy(Swipe swipe, Random& random) {
+  constexpr float MostDegrees = 4, MostLength = 0.05f;
+  float angle = glm::degrees(std::atan2(swipe.Way.x, swipe.Way.y)) + random.Float(-MostDegrees, MostDegrees);
+  swipe.Way = WayOf(angle, glm::length(swipe.Way) * random.Float(1 - MostLength, 1 + MostLength));
+  return swipe;
+}
+
+int CountClumsyHits(int level, const std::vector<Swipe>& before, const Swipe& swipe) {
+  constexpr int Tries = 15;
+  Random random(1);
+  int hits = 0;
+  for (int i = 0; i < Tries; ++i) {
+    LevelTrial trial(level);
+    trial.Play(before);
+    trial.Play(Clumsy(swipe, random));
+    hits += trial.HasCome(swipe.Food) && !trial.IsLost();
+  }
+  return hits;
+}
+
 // The easiest swipe that brings one of them in.
 std::optional<Swipe> FindHit(int level, const std::vector<Swipe>& before, const std::vector<int>& foods) {
-  std::optional<std::pair<float, Swipe>> easiest;
+  std::optional<Swipe> easiest;
+  std::pair most{0, 0.0f};
   for (int food : foods) {
-    auto best = BestOf(TryAll(level, before, food));
-    if (best && (!easiest || best->first > easiest->first)) easiest = {best->first, {food, best->second}};
-    if (easiest && easiest->first > ManyNeighbours) break;
+    for (auto& [room, angle, length] : BestOf(TryAll(level, before, food))) {
+      Swipe swipe{food, WayOf(angle, length)};
+      std::pair ease{CountClumsyHits(level, before, swipe), room};
+      if (easiest && ease <= most) continue;
+      easiest = swipe;
+      most = ease;
+    }
+    if (most.second > ManyNeighbours) break;
   }
-  if (!easiest) return {};
-  return easiest->second;
+  return easiest;
 }
 
 }  // namespace
@@ -95,16 +133,11 @@ std::vector<Swipe> Solve(int level) {
 }
 
 float ShareOfClumsyWins(int level, const std::vector<Swipe>& swipes, int games) {
-  constexpr float MostDegrees = 4, MostLength = 0.05f;
   Random random(1);
   int wins = 0;
   for (int game = 0; game < games; ++game) {
     LevelTrial trial(level);
-    for (auto swipe : swipes) {
-      float angle = glm::degrees(std::atan2(swipe.Way.x, swipe.Way.y)) + random.Float(-MostDegrees, MostDegrees);
-      swipe.Way = WayOf(angle, glm::length(swipe.Way) * random.Float(1 - MostLength, 1 + MostLength));
-      trial.Play(std::vector{swipe});
-    }
+    for (auto& swipe : swipes) trial.Play(std::vector{Clumsy(swipe, random)});
     wins += trial.IsWon();
   }
   return float(wins) / float(games);
