@@ -79,18 +79,12 @@ class Tune {
   int _sectionStart = 0;
 };
 
-// Leaves so many notes that a second has about as many as the round's number.
-std::vector<TuneNote> Thinned(std::vector<TuneNote> notes, int round) {
+// Leaves out notes that are too close to others: those that weigh least, until every other one has so many neighbours
+// at most.
+std::vector<TuneNote> Thinned(const std::vector<TuneNote>& byWeight, double leastGap, int mostNeighbours) {
   constexpr double Around = 0.85;
-  const double leastGap = std::array{0.72, 0.34, 0.165}.at(round - 1);
-  const int mostNeighbours = std::array{1, 2, 4}.at(round - 1);
-  std::erase_if(notes, [](auto& note) { return note.Start < FallSeconds - 1e-6; });
-  if (notes.empty()) return notes;
-  notes.front().Weight = notes.back().Weight = std::numeric_limits<int>::max();
-  std::ranges::sort(notes, {}, [](auto& note) { return std::pair(-note.Weight, note.Moment); });
-
   std::vector<TuneNote> kept;
-  for (auto& note : notes) {
+  for (auto& note : byWeight) {
     auto distanceTo = [&](auto& other) { return std::abs(other.Start - note.Start) + 1e-3; };
     bool isFree = std::ranges::none_of(kept, [&](auto& other) { return distanceTo(other) < leastGap; });
     auto neighbours = std::ranges::count_if(kept, [&](auto& other) { return distanceTo(other) < Around; });
@@ -98,6 +92,19 @@ std::vector<TuneNote> Thinned(std::vector<TuneNote> notes, int round) {
   }
   std::ranges::sort(kept, {}, &TuneNote::Start);
   return kept;
+}
+
+// Leaves as many notes as a round may have: its number for each second.
+std::vector<TuneNote> InRound(std::vector<TuneNote> notes, int round) {
+  std::erase_if(notes, [](auto& note) { return note.Start < FallSeconds - 1e-6; });
+  if (notes.empty()) return notes;
+  double seconds = notes.back().End;
+  notes.front().Weight = notes.back().Weight = std::numeric_limits<int>::max();
+  std::ranges::sort(notes, {}, [](auto& note) { return std::pair(-note.Weight, note.Moment); });
+
+  double leastGap = std::array{0.72, 0.34, 0.165}.at(round - 1);
+  auto full = Thinned(notes, leastGap, 2 * round - 1);
+  return double(full.size()) <= round * seconds ? full : Thinned(notes, leastGap, 2 * round - 2);
 }
 
 // Lays the notes of each section out from the left to the right by their pitch.
@@ -137,7 +144,7 @@ double HeldSeconds(const TuneNote& note, double next) {
 }  // namespace
 
 std::vector<ChartNote> ChartOf(const Song& song, int round) {
-  auto notes = Thinned(Tune(song).Notes, round);
+  auto notes = InRound(Tune(song).Notes, round);
   auto lanes = LanesOf(notes);
   std::vector<ChartNote> chart;
   for (size_t i = 0; i < notes.size(); ++i) {

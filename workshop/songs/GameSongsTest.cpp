@@ -81,7 +81,6 @@ TEST(GameSongs, HaveNoClashesAndNotesThatCanBeCaught) {
       EXPECT_GE(chart.front().Beat, FallSeconds * second) << "it would have to fall faster than the others";
       EXPECT_LE(chart.front().Beat, 3 * second) << "the player has nothing to do for too long";
       EXPECT_NEAR(chart.back().Beat / second, lastNote, 0.05) << "the last note isn't on the final chord";
-
       double notesPerSecond = double(chart.size()) / Arrange(song).Seconds;
       EXPECT_GT(notesPerSecond, 0.55 * round);
       EXPECT_LT(notesPerSecond, 0.3 + round);

@@ -18,7 +18,7 @@ namespace {
 double SwellOf(sounds::Instrument instrument) {
   using enum sounds::Instrument;
   static const std::map<sounds::Instrument, double> Slow = {
-      {Organ, 0.015}, {Accordion, 0.03}, {Harmonica, 0.025}, {Bandoneon, 0.02}, {Violin, 0.035},   {Fiddle, 0.035},
+      {Organ, 0.015}, {Accordion, 0.03}, {Harmonica, 0.025}, {Bandoneon, 0.02}, {Violin, 0.035},  {Fiddle, 0.035},
       {Cello, 0.08},  {Strings, 0.08},   {Trombone, 0.03},   {Horn, 0.03},      {Brass, 0.015},   {Saxophone, 0.015},
       {Oboe, 0.02},   {Bassoon, 0.025},  {Clarinet, 0.04},   {Piccolo, 0.06},   {PanFlute, 0.04}, {Flute, 0.045},
   };

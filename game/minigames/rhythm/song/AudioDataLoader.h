@@ -6,10 +6,11 @@ namespace minigames::rhythm {
 
 class ClipInfoConteiner;
 
-// Brings songs onto the device before they are wanted.
+// Brings songs onto the device before they are wanted, from when it is in the scene.
 class AudioDataLoader final : public Component {
  public:
   void Fields(engine::Fields& f) override;
+  void OnStart() override { DownloadTracks(); }
 
   Ref<ClipInfoConteiner> InfoContainer;
 

@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/files/File.h"
 #include "engine/files/PersistentData.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/sound/Vorbis.h"
@@ -41,7 +42,11 @@ Ref<SoundClip> ClickTrack(double seconds) {
 
 struct AudioDataTest : testing::Test {
   AudioDataTest() {
+    auto player = New<SceneObject>("Song");
+    Audio = player->AddComponent<AudioData>();
+    Audio->AudioSource = player->AddComponent<SoundSource>();
     Audio->NoteSpawner = Notes;
+    PutIntoScene(player);
     AddTo(Game, Audio->SongStarted().Subscribe([this] { Log += "started "; }));
     AddTo(Game, Audio->SongLengthChanged().Subscribe([this](int notes) { Log += fmt::format("{} notes ", notes); }));
     AddTo(Game, Audio->SongComplited().Subscribe([this] { Log += "completed "; }));
@@ -58,7 +63,7 @@ struct AudioDataTest : testing::Test {
   }
 
   TestGame Game;
-  Ref<AudioData> Audio = Game.Blank<AudioData>();
+  Ref<AudioData> Audio;
   Ref<NoteList> Notes = New<NoteList>();
   std::string Log;
 };
