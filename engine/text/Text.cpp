@@ -164,7 +164,7 @@ void Text::OnPopulateMesh(Geometry& mesh) {
   TextGeometry letters(_layout, mesh);
   if (_shadow) letters.AddShadow(*_shadow, _outline ? _outline->Width : 0);
   if (_outline) letters.AddOutline(*_outline);
-  letters.AddLetters();
+  letters.AddLetters(_split);
 }
 
 Ref<Material> Text::UsualMaterial() const { return The<GlyphAtlas>().TextMaterial(); }

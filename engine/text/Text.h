@@ -37,6 +37,9 @@ class Text final : public Graphic, public ILayoutElement {
   const std::optional<TextGradient>& Gradient() const { return _gradient; }
   void SetGradient(std::optional<TextGradient> gradient) { Change(_gradient, std::move(gradient)); }
 
+  // Nothing gives it a single colour again.
+  void SetSplit(std::optional<TextSplit> split) { Change(_split, split); }
+
   // The size of the text when only its own line breaks count, whatever its rectangle.
   Vec2 PreferredSize();
   // What the lines cover in the rectangle, brought up to date. No text covers nothing.
@@ -66,6 +69,7 @@ class Text final : public Graphic, public ILayoutElement {
   std::optional<TextGradient> _gradient;
   std::optional<TextOutline> _outline;
   std::optional<TextShadow> _shadow;
+  std::optional<TextSplit> _split;
 
   TextLayout _layout;
   bool _areLettersStale = true;

@@ -1,5 +1,6 @@
 #include "engine/text/TextGeometry.h"
 
+#include "engine/math/Mix.h"
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/GlyphShape.h"
 
@@ -26,7 +27,7 @@ void TextGeometry::AddShadow(const TextShadow& shadow, float outlineWidth) {
 
 void TextGeometry::AddOutline(const TextOutline& outline) { Add({.Ink = outline.Ink, .Growth = outline.Width}); }
 
-void TextGeometry::AddLetters() { Add({}); }
+void TextGeometry::AddLetters(const std::optional<TextSplit>& split) { Add({.Split = split}); }
 
 void TextGeometry::Add(const Copy& copy) {
   for (const TextBar& bar : _text.Bars()) {
@@ -62,8 +63,29 @@ void TextGeometry::AddCharacter(const TextCharacter& character, const Copy& copy
                   .Uv0 = Vec4(u, v, edge),
                   .Uv1 = cell.Channel};
   };
-  _mesh.AddQuad(vertex(0, -right - up, low.x, low.y), vertex(1, up - right, low.x, high.y),
-                vertex(2, right + up, high.x, high.y), vertex(3, right - up, high.x, low.y));
+  std::array quad{vertex(0, -right - up, low.x, low.y), vertex(1, up - right, low.x, high.y),
+                  vertex(2, right + up, high.x, high.y), vertex(3, right - up, high.x, low.y)};
+  if (copy.Split) return AddInTwo(quad, *copy.Split);
+  _mesh.AddQuad(quad);
+}
+
+void TextGeometry::AddInTwo(const std::array<Vertex, 4>& corners, const TextSplit& split) {
+  auto& [lowerLeft, upperLeft, upperRight, lowerRight] = corners;
+  float left = lowerLeft.Position.x, width = lowerRight.Position.x - left;
+  float share = width > 0 ? std::clamp((split.Edge - left) / width, 0.0f, 1.0f) : 0;
+  auto between = [share](const Vertex& from, const Vertex& to) {
+    Vertex vertex = to;
+    vertex.Position = Mix(from.Position, to.Position, share);
+    vertex.Uv0 = Mix(from.Uv0, to.Uv0, share);
+    return vertex;
+  };
+  Vertex lower = between(lowerLeft, lowerRight), upper = between(upperLeft, upperRight);
+  auto painted = [&split](Vertex vertex) {
+    vertex.Tint = Inked(vertex.Tint, split.Left);
+    return vertex;
+  };
+  if (share > 0) _mesh.AddQuad(painted(lowerLeft), painted(upperLeft), painted(upper), painted(lower));
+  if (share < 1) _mesh.AddQuad(lower, upper, upperRight, lowerRight);
 }
 
 // Bars are all ink: they look at no channel, and their edge lies below nothing.

@@ -26,6 +26,15 @@ struct TextShadow {
   bool operator==(const TextShadow&) const = default;
 };
 
+// What lies to the left of an edge has another colour, as over a bar that fills. The edge may run through a letter.
+struct TextSplit {
+  // In the space of the text's rectangle.
+  float Edge = 0;
+  Color Left;
+
+  bool operator==(const TextSplit&) const = default;
+};
+
 // Makes the triangles that show a text as it is laid out and painted.
 class TextGeometry {
  public:
@@ -33,7 +42,7 @@ class TextGeometry {
 
   void AddShadow(const TextShadow& shadow, float outlineWidth);
   void AddOutline(const TextOutline& outline);
-  void AddLetters();
+  void AddLetters(const std::optional<TextSplit>& split = {});
 
  private:
   // One of the copies of the text that lie on each other.
@@ -44,11 +53,14 @@ class TextGeometry {
     // How far the ink reaches beyond the edges of the letters, and how softly it ends.
     float Growth = 0;
     float Softness = 0;
+    std::optional<TextSplit> Split = {};
   };
 
   void Add(const Copy& copy);
   void AddBar(const TextBar& bar, const Copy& copy);
   void AddCharacter(const TextCharacter& character, const Copy& copy);
+  // Takes the corners from the lower left clockwise.
+  void AddInTwo(const std::array<Vertex, 4>& corners, const TextSplit& split);
 
   TextLayout& _text;
   Geometry& _mesh;

@@ -11,9 +11,10 @@ namespace engine {
 
 namespace {
 
-constexpr Color Ink{1, 1, 1}, Line{1, 0, 0}, Shade{0, 0, 1};
+constexpr Color Ink{1, 1, 1}, Line{1, 0, 0}, Shade{0, 0, 1}, Filled{0, 1, 0};
+constexpr float Edge = 50;
 
-// A dash of 60 pixels on a black screen, with a line around it and a shadow below.
+// A dash of 60 pixels on a black screen, with a line around it and a shadow below, in two colours.
 class Dash final : public IVisible {
  public:
   Dash() {
@@ -23,7 +24,7 @@ class Dash final : public IVisible {
     TextGeometry text(Layout, _mesh);
     text.AddShadow({.Ink = Shade, .Offset = {0, -12}, .Blur = 0}, 0);
     text.AddOutline({.Ink = Line, .Width = 4});
-    text.AddLetters();
+    text.AddLetters(TextSplit{.Edge = Edge, .Left = Filled});
     The<Stage>().Show(*this, Stage::Place::Overlay);
   }
   ~Dash() override { The<Stage>().Hide(*this); }
@@ -50,12 +51,13 @@ TEST(TextGeometry, ShowsLettersOverTheirOutlineOverTheirShadow) {
 
   auto& corners = dash.Layout.Characters()[0].Corners;
   float low = corners[0].y, high = corners[1].y;
-  auto at = [&](float y) { return picture.At(50, int(y)); };
+  auto at = [&](float y) { return picture.At(int(Edge) + 3, int(y)); };
   EXPECT_EQ(at((low + high) / 2), ToBytes(Ink));
   EXPECT_EQ(at(high + 2), ToBytes(Line));
   EXPECT_EQ(at(low - 2), ToBytes(Line));
   EXPECT_EQ(at(low - 8), ToBytes(Shade));
   EXPECT_EQ(at(high + 8), ByteColor(0, 0, 0, 255));
+  EXPECT_EQ(picture.At(int(Edge) - 3, int((low + high) / 2)), ToBytes(Filled));
 }
 
 }  // namespace engine

@@ -3,7 +3,16 @@
 #include "engine/canvas/Button.h"
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/display/GridDisplayView.h"
+#include "game/minigames/merge/sounds/MergeSoundView.h"
+#include "game/minigames/merge/sounds/MusicView.h"
+#include "game/minigames/merge/ui/RestartUiView.h"
 #include "game/minigames/merge/ui/RewardObtainUiView.h"
+#include "game/minigames/merge/ui/counters/BoardIsFullUiView.h"
+#include "game/minigames/merge/ui/counters/CurrencyUiView.h"
+#include "game/minigames/merge/ui/counters/EnergyUiView.h"
+#include "game/minigames/merge/ui/inventory/InventoryUiView.h"
+#include "game/minigames/merge/ui/items/ItemDetailsUiView.h"
+#include "game/minigames/merge/ui/items/ItemInfoUiView.h"
 
 namespace minigames::merge {
 
@@ -15,6 +24,15 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("EnergyCollectTarget", EnergyCollectTarget);
   f("RewardObtainUiView", RewardObtainUiView);
   f("CloseButton", CloseButton);
+  f("EnergyUiView", EnergyUiView);
+  f("CurrencyUiView", CurrencyUiView);
+  f("BoardIsFullUiView", BoardIsFullUiView);
+  f("InventoryUiView", InventoryUiView);
+  f("ItemInfoUiView", ItemInfoUiView);
+  f("ItemDetailsUiView", ItemDetailsUiView);
+  f("RestartUiView", RestartUiView);
+  f("MusicView", MusicView);
+  f("MergeSoundView", MergeSoundView);
 }
 
 }  // namespace minigames::merge

@@ -8,8 +8,17 @@ class Button;
 
 namespace minigames::merge {
 
+class BoardIsFullUiView;
 class CameraView;
+class CurrencyUiView;
+class EnergyUiView;
 class GridDisplayView;
+class InventoryUiView;
+class ItemDetailsUiView;
+class ItemInfoUiView;
+class MergeSoundView;
+class MusicView;
+class RestartUiView;
 class RewardObtainUiView;
 
 // The views in the game's scene. Each has a line here, and `GameEntity` hands it to its feature.
@@ -24,6 +33,17 @@ class SceneConfig final : public Component {
   Ref<merge::RewardObtainUiView> RewardObtainUiView;
   // Back to the town.
   Ref<Button> CloseButton;
+
+  Ref<merge::EnergyUiView> EnergyUiView;
+  Ref<merge::CurrencyUiView> CurrencyUiView;
+  Ref<merge::BoardIsFullUiView> BoardIsFullUiView;
+  Ref<merge::InventoryUiView> InventoryUiView;
+  Ref<merge::ItemInfoUiView> ItemInfoUiView;
+  Ref<merge::ItemDetailsUiView> ItemDetailsUiView;
+  Ref<merge::RestartUiView> RestartUiView;
+
+  Ref<merge::MusicView> MusicView;
+  Ref<merge::MergeSoundView> MergeSoundView;
 };
 
 }  // namespace minigames::merge

@@ -1,9 +1,11 @@
 #include "game/minigames/merge/debug/PracticeHost.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/GameFolder.h"
 #include "engine/frame/Calendar.h"
+#include "engine/sound/Sounds.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
@@ -34,15 +36,15 @@ UserNetworkState StateFor(const PracticeBoard& board) {
   state.Board = ReadBoard(board.Rows);
   state.Energy = {.LastRestoredAtUtc = The<Calendar>().UtcNow(),
                   .RestorePointDuration = std::chrono::minutes(2),
-                  .Fullness = {.Current = 100, .Capacity = 100}};
+                  .Fullness = {.Current = 84, .Capacity = 100}};
+  state.Wallet.Coins = 1250;
+  state.Inventory = board.Inventory;
   for (auto& box : board.Metas.OrderBoxes) state.UserOrders.OrderBoxes.push_back({box.Id});
   state.UserOrders.MaxConcurrentOrders = 1;
   return state;
 }
 
-// The pictures come from the content server otherwise.
 MetaLooks LooksFor(const Ref<RootConfigPack>& config) {
-  The<Assets>().AddFolder(MadeFolder() / "catalogs/merge2");
   MetaLooks looks{.Config = config};
   for (auto& [item, model] : config->ItemModels) {
     looks.ItemSmallSprites[item] = The<Assets>().Find<Sprite>("merge2/small/" + item);
@@ -63,6 +65,7 @@ FullNetworkMeta ContentOf(const PracticeBoard& board) {
 void PracticeBoard::Fields(engine::Fields& f) {
   f("Metas", Metas);
   f("Rows", Rows);
+  f("Inventory", Inventory);
 }
 
 void PracticeHost::Fields(engine::Fields& f) {
@@ -70,6 +73,15 @@ void PracticeHost::Fields(engine::Fields& f) {
   f("Board", Board);
   f("Stage", Stage);
 }
+
+// Otherwise pictures and sounds come from the content server.
+void PracticeHost::OnAwake() {
+  for (auto catalog : {"catalogs/merge2", "catalogs/main"}) The<Assets>().AddFolder(MadeFolder() / catalog);
+  _sounds = The<Assets>().Load<TextAsset>("sounds/merge");
+  The<Sounds>().LoadBank(*_sounds);
+}
+
+void PracticeHost::OnDestroy() { The<Sounds>().UnloadBank(_sounds->Name()); }
 
 void PracticeHost::OnStart() {
   AddTo(this, New<GameEntity>({.ConfigPack = Config,

@@ -4,12 +4,18 @@
 #include "game/minigames/merge/config/SceneConfig.h"
 #include "game/minigames/merge/network/FullNetworkMeta.h"
 
+namespace engine {
+class TextAsset;
+}
+
 namespace minigames::merge {
 
 // A content of its own, with a board to try it on; see `ReadBoard`.
 struct PracticeBoard final : Object {
   FullNetworkMeta Metas;
   std::vector<std::string> Rows;
+  // The ids of what waits in the inventory, next one first.
+  std::vector<std::string> Inventory;
 
   void Fields(engine::Fields& f);
 };
@@ -23,7 +29,12 @@ class PracticeHost final : public Component {
   Ref<SceneConfig> Stage;
 
   void Fields(engine::Fields& f) override;
+  void OnAwake() override;
   void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  Ref<TextAsset> _sounds;
 };
 
 }  // namespace minigames::merge

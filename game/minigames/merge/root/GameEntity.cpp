@@ -9,6 +9,12 @@
 #include "game/minigames/merge/hints/CombineItemsHintLogic.h"
 #include "game/minigames/merge/hints/TimeBoosterHintLogic.h"
 #include "game/minigames/merge/network/UserSyncEntity.h"
+#include "game/minigames/merge/sounds/SoundsEntity.h"
+#include "game/minigames/merge/ui/RestartUiView.h"
+#include "game/minigames/merge/ui/counters/CountersLogic.h"
+#include "game/minigames/merge/ui/inventory/InventoryDisplayLogic.h"
+#include "game/minigames/merge/ui/items/ItemDetailsUiLogic.h"
+#include "game/minigames/merge/ui/items/ItemInfoDisplayLogic.h"
 
 namespace minigames::merge {
 
@@ -16,23 +22,37 @@ namespace minigames::merge {
 GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto& saved = _ctx.UserNetworkState;
   _ctx.Analytics->SendMergeGameStarted(uint32_t(std::max(0, saved.Energy.Fullness.Current)), saved.Board.Items);
+  AddSounds();
   AddSync();
   AddRules();
   AddHints();
   AddDisplay();
+  AddInterface();
   AddControls();
 }
 
-Task<> GameEntity::PrepareToQuit() { return _sync->ForceSync(); }
+Task<> GameEntity::PrepareToQuit() {
+  auto silence = _sounds->PrepareToQuit();
+  co_await _sync->ForceSync();
+  co_await silence;
+}
+
+void GameEntity::AddSounds() {
+  auto combo = [this] { return _rules ? _rules->Parts().Combo->ComboStatus->Value() : 0; };
+  _sounds = AddTo(this, New<SoundsEntity>({.MusicView = _ctx.SceneConfig->MusicView,
+                                           .MergeSoundView = _ctx.SceneConfig->MergeSoundView,
+                                           .GetMergeComboStatus = combo}));
+}
 
 void GameEntity::AddSync() {
-  _sync = AddTo(this, New<UserSyncEntity>({.NetworkClient = _ctx.NetworkClient,
-                                           .ApplicationFocus = _ctx.ApplicationFocus,
-                                           .Analytics = _ctx.Analytics,
-                                           .Version = _ctx.Version,
-                                           .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
-                                           .OrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
-                                           .ShowRestart = _ctx.OnRestart}));
+  _sync = AddTo(
+      this, New<UserSyncEntity>({.NetworkClient = _ctx.NetworkClient,
+                                 .ApplicationFocus = _ctx.ApplicationFocus,
+                                 .Analytics = _ctx.Analytics,
+                                 .Version = _ctx.Version,
+                                 .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
+                                 .OrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
+                                 .ShowRestart = [this] { _ctx.SceneConfig->RestartUiView->Show(_ctx.OnRestart); }}));
 }
 
 void GameEntity::AddRules() {
@@ -42,6 +62,7 @@ void GameEntity::AddRules() {
                                                     .ApplicationFocus = _ctx.ApplicationFocus,
                                                     .Sync = _sync,
                                                     .Analytics = _ctx.Analytics,
+                                                    .PlaySound = [this](MergeSound sound) { _sounds->Play(sound); },
                                                     .PlayHaptic = [haptics](HapticCue cue) { haptics->Play(cue); }},
                                        .BoardSize = _ctx.SceneConfig->GridDisplayView->Size,
                                        .UserNetworkState = _ctx.UserNetworkState}));
@@ -70,6 +91,17 @@ void GameEntity::AddDisplay() {
                                             .Channels = game.Channels,
                                             .Templates = _ctx.ConfigPack->EnergyCollectTemplates,
                                             .EnergyCollectTarget = _ctx.SceneConfig->EnergyCollectTarget}));
+}
+
+void GameEntity::AddInterface() {
+  auto& scene = *_ctx.SceneConfig;
+  AddTo(this, New<CountersLogic>({.Energy = scene.EnergyUiView,
+                                  .Currency = scene.CurrencyUiView,
+                                  .BoardIsFull = scene.BoardIsFullUiView,
+                                  .Game = _rules->Parts()}));
+  AddTo(this, New<InventoryDisplayLogic>({.View = scene.InventoryUiView, .Rules = _rules}));
+  AddTo(this, New<ItemDetailsUiLogic>({.View = scene.ItemDetailsUiView, .Rules = _rules}));
+  _itemInfo = AddTo(this, New<ItemInfoDisplayLogic>({.View = scene.ItemInfoUiView, .Rules = _rules}));
 }
 
 void GameEntity::AddControls() {

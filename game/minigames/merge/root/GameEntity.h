@@ -8,6 +8,8 @@
 
 namespace minigames::merge {
 
+class ItemInfoDisplayLogic;
+class SoundsEntity;
 class UserSyncEntity;
 
 // One run of the merge-two game, once all that it starts from is there: its rules, and around them the features that
@@ -41,20 +43,24 @@ class GameEntity final : public BaseDisposable {
 
   const Ref<GameRules>& Rules() const { return _rules; }
 
-  // Ends once the backend has answered to all that was done.
+  // Ends once the backend has answered to all that was done, and the music is silent.
   Task<> PrepareToQuit();
 
  private:
+  void AddSounds();
   void AddSync();
   void AddRules();
   void AddHints();
   void AddDisplay();
+  void AddInterface();
   void AddControls();
   void OnDispose() override;
 
   Ctx _ctx;
+  Ref<SoundsEntity> _sounds;
   Ref<UserSyncEntity> _sync;
   Ref<GameRules> _rules;
+  Ref<ItemInfoDisplayLogic> _itemInfo;
   std::function<Ref<ItemEntity>(Vec2 place, Ref<ItemEntity> dropped)> _getTimeBoosterAttractTarget;
 };
 

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/Transform.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace minigames::merge {
+
+// Keeps its object in the world right behind something on the canvas, so that things of the board can fly there and
+// come from there.
+class SpotBehind final : public Component {
+ public:
+  Ref<RectTransform> Seen;
+  Ref<engine::Camera> Camera;
+  // From the camera.
+  float Distance = 40;
+
+  void Fields(engine::Fields& f) override;
+  void OnLateUpdate() override;
+};
+
+}  // namespace minigames::merge

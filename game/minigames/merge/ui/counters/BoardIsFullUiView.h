@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/core/view/UiComponent.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace minigames::merge {
+
+// Tells that there is no free cell, for a moment.
+class BoardIsFullUiView final : public core::UiComponent {
+ public:
+  // Has the state "Show".
+  Ref<Animator> Notice;
+
+  void Fields(engine::Fields& f) override;
+
+  // One that has just come doesn't begin anew.
+  void Show();
+};
+
+}  // namespace minigames::merge

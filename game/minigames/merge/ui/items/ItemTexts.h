@@ -1,0 +1,14 @@
+#pragma once
+
+namespace minigames::merge {
+
+struct ItemMeta;
+
+// What an item is called.
+std::string ItemName(const ItemMeta& item);
+// Its place in its chain, counted from 1.
+int ItemLevel(const ItemMeta& item);
+// What the player can do with it, in a few words.
+std::string ItemDescription(const ItemMeta& item);
+
+}  // namespace minigames::merge
