@@ -45,7 +45,9 @@ void Loading::Run() {
   if (!_text.Fitting.empty()) Make<SceneObject>("fittings", _text.Fitting, _van);
   for (auto& thing : _text.Load) AddThing(thing);
   for (auto& place : _text.Ice) AddIce(place);
-  for (float distance : _text.Humps) AddHump(distance);
+  for (float distance : _text.Humps) AddToRoad("Hump", {0, 0, distance});
+  // The van hides them at first.
+  if (!_text.Humps.empty()) AddToRoad("Sign", {2.75f, 0.1f, 6.5f});
   if (_level.Boxes->Boxes().empty()) throw BadData("A van without a load has nothing to lose");
 }
 
@@ -97,8 +99,8 @@ void Loading::AddIce(const std::string& text) {
   _level.Builder->Add(ice);
 }
 
-void Loading::AddHump(float distance) {
-  Make<SceneObject>("road", "Hump", _level.GetTransform())->GetTransform().SetLocalPosition({0, 0, distance});
+void Loading::AddToRoad(std::string_view thing, Vec3 place) {
+  Make<SceneObject>("road", thing, _level.GetTransform())->GetTransform().SetLocalPosition(place);
 }
 
 }  // namespace minigames::strap

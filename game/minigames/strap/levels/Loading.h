@@ -22,7 +22,7 @@ class Loading {
  private:
   void AddThing(const std::string& text);
   void AddIce(const std::string& text);
-  void AddHump(float distance);
+  void AddToRoad(std::string_view thing, Vec3 place);
 
   Delivery& _level;
   const LevelText& _text;
