@@ -32,8 +32,9 @@ void AudioData::OnAwake() {
 }
 
 void AudioData::Prepare(const Ref<ClipInfo>& song) {
-  if (_clipInfo == song && _audioClip && !(_audioClip.IsDone() && !_audioClip.Result())) return;
-  _clipInfo = song;
+  bool hasFailed = _audioClip && _audioClip.IsDone() && !_audioClip.Result();
+  if (_prepared == song && !hasFailed) return;
+  _prepared = song;
   _audioClip = Load(song);
 }
 
@@ -60,12 +61,14 @@ Task<Ref<SoundClip>> AudioData::Load(Ref<ClipInfo> song) {
 
 Task<> AudioData::StartWhenLoaded() {
   int turn = _turn;
+  auto song = _prepared;
   auto recording = co_await _audioClip;
-  if (turn == _turn) Start(recording);
+  if (turn == _turn) Start(song, recording);
 }
 
-void AudioData::Start(const Ref<SoundClip>& recording) {
+void AudioData::Start(const Ref<ClipInfo>& song, const Ref<SoundClip>& recording) {
   Cancel(_fading);
+  _clipInfo = song;
   _volume = _clipInfo->Volume;
   AudioSource->Clip = recording;
   AudioSource->SetVolume(_volume);
@@ -121,10 +124,13 @@ void AudioData::Pause() {
 void AudioData::Resume() {
   if (!std::exchange(_isPause, false) || !_clock) return;
   Cancel(_fading);
-  // While it faded out, the music went on.
-  AudioSource->SetPosition(_clock->Seconds());
-  AudioSource->SetVolume(_volume);
-  AudioSource->SetPaused(false);
+  // One that was dropped meanwhile must not be heard again.
+  if (AudioSource->IsPlaying()) {
+    // While it faded out, the music went on.
+    AudioSource->SetPosition(_clock->Seconds());
+    AudioSource->SetVolume(_volume);
+    AudioSource->SetPaused(false);
+  }
   _clock->SetPaused(false);
 }
 

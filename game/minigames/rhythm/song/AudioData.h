@@ -54,11 +54,12 @@ class AudioData final : public Component {
  private:
   Task<Ref<SoundClip>> Load(Ref<ClipInfo> song);
   Task<> StartWhenLoaded();
-  void Start(const Ref<SoundClip>& recording);
+  void Start(const Ref<ClipInfo>& song, const Ref<SoundClip>& recording);
   void HandOutDueNotes();
   void FadeOut(float seconds, std::function<void()> completed = {});
 
-  Ref<ClipInfo> _clipInfo;
+  // The song that plays, and the one that is loaded: the next one may be while this one fades out.
+  Ref<ClipInfo> _clipInfo, _prepared;
   Task<Ref<SoundClip>> _audioClip;
   Ref<SongClock> _clock;
   // Counts what was asked for, so that a song that is loaded too late can tell.

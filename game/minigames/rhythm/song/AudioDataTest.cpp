@@ -97,6 +97,7 @@ TEST_F(AudioDataTest, ANoteIsHandedOutSoManyBeatsBeforeItsOwn) {
   Audio->SetClipInfo(Song({4, 6, 6, 7}));
   EXPECT_EQ(Log, "started 4 notes ");
 
+  Audio->Prepare(Song({0, 0, 0}));
   Game.Run(0.9f);
   EXPECT_THAT(Notes->Beats, testing::ElementsAre(4));
   Game.Run(0.2f);
@@ -137,6 +138,17 @@ TEST_F(AudioDataTest, AfterAPauseASongIsAsLoudAsBefore) {
   Audio->SetClipInfo(song);
   Game.Run(1);
   EXPECT_FLOAT_EQ(Audio->AudioSource->Volume(), 0.6f) << "the end of one song fades the next one out";
+}
+
+TEST_F(AudioDataTest, WhatWasDroppedInAPauseIsNotHeardAfterIt) {
+  Ear ear(Game);
+  Audio->SetClipInfo(Song({4}, ToneClip(440, 9)));
+  ear.Listen(1);
+  The<PauseMediator>().NotifyPause();
+  ear.Listen(1);
+  Audio->StopPlaying();
+  The<PauseMediator>().NotifyResume();
+  EXPECT_EQ(ear.Listen(1).Peak(), 0);
 }
 
 TEST_F(AudioDataTest, ASongIsLoadedByItsKeyAndNeverStartsOnceItWasDropped) {
