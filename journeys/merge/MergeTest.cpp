@@ -3,15 +3,31 @@
 
 namespace journeys {
 
-TEST(Merge, WhatWasDoneOnTheBoardIsKnownWhenTheTownIsBack) {
+TEST(Merge, ANewPlayerFillsTheirFirstOrderAndComesBackRicher) {
   Player player("new");
   EnterTheMergeGame(player);
   player.Picture("merge/board");
+  int coins = Owned(player, "Coins");
+  // Both of what they have make one that wakes the next, which makes saplings.
   DragItem(player, {2, 4}, {4, 4});
+  DragItem(player, {4, 4}, {1, 5});
+  player.Wait(1s);
+  for (int tap = 0; tap < 2; ++tap) TapCell(player, {1, 5});
+  auto saplings = CellsWith(player, "Tree1");
+  ASSERT_EQ(saplings.size(), 2);
+  DragItem(player, saplings[0], saplings[1]);
+  DragItem(player, saplings[1], {5, 5});
+  player.Wait(1s);
+  player.Picture("merge/order");
+  player.Tap("Orders/Card");
+  player.Wait(0.3s);
+  player.Picture("merge/claim");
   player.Tap("Stage/Close");
+
   player.WaitFor("Games/Merge/Play");
-  EXPECT_EQ(SavedItemAt(player, {4, 4}), "ParkGen2");
-  EXPECT_EQ(SavedItemAt(player, {2, 4}), "");
+  EXPECT_EQ(player.Servers().State()["MergeGame"]["Inventory"], Json{"ChestBoosters1"});
+  EXPECT_GT(Owned(player, "Coins"), coins);
+  EXPECT_EQ(SavedItemAt(player, {5, 5}), "");
 }
 
 TEST(Merge, AFailureShowsOneErrorScreenAndThenTheLastGoodBoard) {

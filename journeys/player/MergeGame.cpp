@@ -16,6 +16,17 @@ Vec2 ScreenPosOf(IntVec2 cell) {
   return Vec2(stage->CameraView->Camera()->WorldToScreen(place));
 }
 
+std::vector<std::pair<IntVec2, std::string>> SavedItems(Player& player) {
+  std::vector<std::pair<IntVec2, std::string>> items;
+  Json state = player.Servers().State();
+  for (auto& piece : state["MergeGame"]["Pieces"]) {
+    auto item = piece["Item"].get<std::string>();
+    IntVec2 cell(piece["At"]["x"].get<int>(), piece["At"]["y"].get<int>());
+    items.emplace_back(cell, piece["IsLocked"] ? "(" + item + ")" : item);
+  }
+  return items;
+}
+
 }  // namespace
 
 void EnterTheMergeGame(Player& player) {
@@ -42,12 +53,19 @@ void DragItem(Player& player, IntVec2 from, IntVec2 to) {
   player.Game().Release();
 }
 
+std::vector<IntVec2> CellsWith(Player& player, const std::string& item) {
+  // The game tells it every ten seconds.
+  player.Wait(11s);
+  std::vector<IntVec2> cells;
+  for (auto& [cell, name] : SavedItems(player)) {
+    if (name == item) cells.push_back(cell);
+  }
+  return cells;
+}
+
 std::string SavedItemAt(Player& player, IntVec2 cell) {
-  Json state = player.Servers().State();
-  for (auto& piece : state["MergeGame"]["Pieces"]) {
-    if (piece["At"] != Json{{"x", cell.x}, {"y", cell.y}}) continue;
-    auto item = piece["Item"].get<std::string>();
-    return piece["IsLocked"] ? "(" + item + ")" : item;
+  for (auto& [at, name] : SavedItems(player)) {
+    if (at == cell) return name;
   }
   return "";
 }

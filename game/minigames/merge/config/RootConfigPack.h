@@ -51,7 +51,7 @@ struct RootConfigPack final : Object {
   Ref<SceneObject> GetFxTemplate(const std::string& itemId) const;
   std::vector<Ref<SceneObject>> GetAnimationTemplates(const std::string& itemId) const;
 
-  // The customers, by the names of their portraits.
+  // The customers: the names of people in the town.
   std::vector<std::string> OrderOwnerNames;
   // By its kind, the colour in which a special reward's amount is written.
   std::map<std::string, Color> SpecialItems;

@@ -3,6 +3,8 @@
 #include "engine/canvas/Button.h"
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/display/GridDisplayView.h"
+#include "game/minigames/merge/orders/cards/OrdersUiView.h"
+#include "game/minigames/merge/orders/customers/CustomersView.h"
 #include "game/minigames/merge/sounds/MergeSoundView.h"
 #include "game/minigames/merge/sounds/MusicView.h"
 #include "game/minigames/merge/ui/RestartUiView.h"
@@ -23,6 +25,8 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("GridDisplayView", GridDisplayView);
   f("EnergyCollectTarget", EnergyCollectTarget);
   f("RewardObtainUiView", RewardObtainUiView);
+  f("OrdersUiView", OrdersUiView);
+  f("CustomersView", CustomersView);
   f("CloseButton", CloseButton);
   f("EnergyUiView", EnergyUiView);
   f("CurrencyUiView", CurrencyUiView);

@@ -19,6 +19,8 @@ class ItemInfoUiView;
 class MergeSoundView;
 class MusicView;
 class RestartUiView;
+class CustomersView;
+class OrdersUiView;
 class RewardObtainUiView;
 
 // The views in the game's scene. Each has a line here, and `GameEntity` hands it to its feature.
@@ -31,6 +33,9 @@ class SceneConfig final : public Component {
   // Where collected energy flies to: its counter, as seen in the world.
   Ref<Transform> EnergyCollectTarget;
   Ref<merge::RewardObtainUiView> RewardObtainUiView;
+  // The orders, and the path on which those wait who want them.
+  Ref<merge::OrdersUiView> OrdersUiView;
+  Ref<merge::CustomersView> CustomersView;
   // Back to the town.
   Ref<Button> CloseButton;
 

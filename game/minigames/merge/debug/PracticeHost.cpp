@@ -40,7 +40,8 @@ UserNetworkState StateFor(const PracticeBoard& board) {
   state.Wallet.Coins = 1250;
   state.Inventory = board.Inventory;
   for (auto& box : board.Metas.OrderBoxes) state.UserOrders.OrderBoxes.push_back({box.Id});
-  state.UserOrders.MaxConcurrentOrders = 1;
+  for (auto& pool : board.Metas.OrderPools) state.UserOrders.OrderPools.push_back({.OrderPoolId = {pool.Id}});
+  state.UserOrders.MaxConcurrentOrders = 3;
   return state;
 }
 
@@ -76,7 +77,8 @@ void PracticeHost::Fields(engine::Fields& f) {
 
 // Otherwise pictures and sounds come from the content server.
 void PracticeHost::OnAwake() {
-  for (auto catalog : {"catalogs/merge2", "catalogs/main"}) The<Assets>().AddFolder(MadeFolder() / catalog);
+  for (auto catalog : {"catalogs/merge2", "catalogs/main", "catalogs/tovnik2_citizens"})
+    The<Assets>().AddFolder(MadeFolder() / catalog);
   _sounds = The<Assets>().Load<TextAsset>("sounds/merge");
   The<Sounds>().LoadBank(*_sounds);
 }

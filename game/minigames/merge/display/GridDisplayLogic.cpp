@@ -100,8 +100,11 @@ void GridDisplayLogic::Remove(const Ref<ItemFlight>& flight) {
 }
 
 Task<> GridDisplayLogic::ShowLeaving(Ref<GridItemView> view, ItemDestination destination) const {
-  if (auto* cell = std::get_if<IntVec2>(&destination)) {
-    co_await view->ItemAnimator->PlayRemoveAnimation(_ctx.View->PlaceToWorldPos(Vec2(*cell) + 0.5f));
+  std::optional<Vec3> target;
+  if (auto* cell = std::get_if<IntVec2>(&destination)) target = _ctx.View->PlaceToWorldPos(Vec2(*cell) + 0.5f);
+  if (auto* line = std::get_if<IntoOrder>(&destination)) target = TryInvoke(_ctx.GetOrderPlace, *line);
+  if (target) {
+    co_await view->ItemAnimator->PlayRemoveAnimation(*target);
   } else {
     co_await view->ItemAnimator->PlayDeleteAnimation();
   }

@@ -14,6 +14,8 @@ class GridDisplayLogic final : public BaseDisposable {
     Ref<GridDisplayView> View;
     Ref<const RootConfigPack> ConfigPack;
     GameParts Game;
+    // Where in the world a line of an order is seen; nothing when it isn't. It may be missing.
+    std::function<std::optional<Vec3>(IntoOrder)> GetOrderPlace;
   };
 
   explicit GridDisplayLogic(Ctx ctx);

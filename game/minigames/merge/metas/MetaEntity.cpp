@@ -27,14 +27,11 @@ Task<Ref<const MetaPack>> MetaEntity::CreateMetaPackAsync() {
   auto kept = co_await LoadKeptMetas(version);
   auto content = kept ? std::move(*kept) : co_await Fetch(version);
 
-  auto& owners = _ctx.ConfigPack->OrderOwnerNames;
-  auto [small, large, characters] =
+  auto [small, large] =
       co_await WhenAll(LoadIcons("merge2/small/{}", IconsOf(content.Items, &ItemNetworkMeta::SmallIcon)),
-                       LoadIcons("merge2/large/{}", IconsOf(content.Items, &ItemNetworkMeta::LargeIcon)),
-                       LoadIcons("merge2/characters/{}", {owners.begin(), owners.end()}));
+                       LoadIcons("merge2/large/{}", IconsOf(content.Items, &ItemNetworkMeta::LargeIcon)));
 
   MetaLooks looks{.Config = _ctx.ConfigPack, .ItemSmallSprites = small, .ItemLargeSprites = large};
-  for (auto& [name, portrait] : characters) looks.OrderOwnerSprites.push_back(portrait);
   looks.ShowValidationWarning = [this](const std::string& warning) {
     Log::Error("{}", warning);
     TryInvoke(_ctx.ShowValidationError);

@@ -208,8 +208,7 @@ class MetaResolver {
       _pools[record.Id] = New<OrderPoolMeta>();
     }
 
-    _pack->Orders.Owners = _looks.OrderOwnerSprites;
-    std::erase(_pack->Orders.Owners, nullptr);
+    _pack->Orders.Owners = _looks.Config->OrderOwnerNames;
     Refuse(_boxes.empty(), "orders", ".boxes is empty");
     for (auto& [id, box] : _boxes) {
       ResolveBox(fmt::format("orders.boxes[{}]", _pack->Orders.Boxes.size()), *boxRecords.at(id), *box);

@@ -20,7 +20,6 @@ struct MetaPack final : Object {
 struct MetaLooks {
   Ref<const RootConfigPack> Config;
   std::map<std::string, Ref<Sprite>> ItemSmallSprites, ItemLargeSprites;
-  std::vector<Ref<Sprite>> OrderOwnerSprites;
   // Told what is wrong with the looks alone.
   std::function<void(std::string)> ShowValidationWarning;
 };

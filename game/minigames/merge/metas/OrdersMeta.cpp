@@ -1,6 +1,5 @@
 #include "game/minigames/merge/metas/OrdersMeta.h"
 
-#include "engine/draw/Sprite.h"
 #include "game/core/ext/CollectionExtensions.h"
 
 namespace minigames::merge {
@@ -19,17 +18,17 @@ Ref<const OrderMeta> OrderPoolMeta::GetClosestOrNull(double targetWeight, const 
   return closest.empty() ? nullptr : DrawOneOf(closest);
 }
 
-Ref<Sprite> OrdersMeta::GetRandomOwnerOrNull(const std::vector<std::string>& exceptedOwners) const {
-  std::vector<Ref<Sprite>> free;
+std::string OrdersMeta::GetRandomOwner(const std::vector<std::string>& exceptedOwners) const {
+  std::vector<std::string> free;
   for (auto& owner : Owners) {
-    if (std::ranges::find(exceptedOwners, owner->Name()) == exceptedOwners.end()) free.push_back(owner);
+    if (std::ranges::find(exceptedOwners, owner) == exceptedOwners.end()) free.push_back(owner);
   }
-  return free.empty() ? nullptr : DrawOneOf(free);
+  return free.empty() ? "" : DrawOneOf(free);
 }
 
-Ref<Sprite> OrdersMeta::GetOwner(std::string_view ownerName, const std::vector<std::string>& exceptedOwners) const {
-  auto owner = std::ranges::find_if(Owners, [&](auto& owner) { return owner->Name() == ownerName; });
-  return owner == Owners.end() ? GetRandomOwnerOrNull(exceptedOwners) : *owner;
+std::string OrdersMeta::GetOwner(const std::string& ownerName, const std::vector<std::string>& exceptedOwners) const {
+  bool isKnown = std::ranges::find(Owners, ownerName) != Owners.end();
+  return isKnown ? ownerName : GetRandomOwner(exceptedOwners);
 }
 
 }  // namespace minigames::merge

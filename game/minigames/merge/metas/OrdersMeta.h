@@ -41,16 +41,16 @@ struct OrderPoolMeta final : Object {
 };
 
 struct OrdersMeta {
-  // Anyone but these; nothing when nobody is left.
-  Ref<Sprite> GetRandomOwnerOrNull(const std::vector<std::string>& exceptedOwners) const;
+  // Anyone but these; an empty name when nobody is left.
+  std::string GetRandomOwner(const std::vector<std::string>& exceptedOwners) const;
   // The customer with this name, or another one if there is none.
-  Ref<Sprite> GetOwner(std::string_view ownerName, const std::vector<std::string>& exceptedOwners) const;
+  std::string GetOwner(const std::string& ownerName, const std::vector<std::string>& exceptedOwners) const;
 
   // By their ids.
   std::vector<Ref<const OrderBoxMeta>> Boxes;
   std::vector<Ref<const OrderPoolMeta>> Pools;
-  // The portraits of all customers; anyone may come with any order.
-  std::vector<Ref<Sprite>> Owners;
+  // The names of all customers; anyone may come with any order.
+  std::vector<std::string> Owners;
 };
 
 }  // namespace minigames::merge

@@ -1,7 +1,6 @@
 #include "game/minigames/merge/orders/OrdersEntity.h"
 
 #include "engine/base/Snapshot.h"
-#include "engine/draw/Sprite.h"
 
 namespace minigames::merge {
 
@@ -76,13 +75,12 @@ Ref<OrderEntity> OrdersEntity::CreateNextOrNull() {
 Ref<OrderEntity> OrdersEntity::CreateNew(const Ref<const OrderMeta>& meta, std::string boxId) {
   std::vector<std::string> owners;
   for (auto& order : *_activeOrders) owners.push_back(order->Saved().Owner);
-  auto owner = _game.Metas->Orders.GetRandomOwnerOrNull(owners);
 
   auto& lastId = *_game.Channels->LastStateId;
   lastId.Set(lastId.Value() + 1);
   return New<OrderEntity>(OrderState{.Id = lastId.Value(),
                                      .MetaId = meta->Id,
-                                     .Owner = owner ? owner->Name() : "",
+                                     .Owner = _game.Metas->Orders.GetRandomOwner(owners),
                                      .Items = NewLinesOf(meta->Items, meta->ItemSlots),
                                      .Rewards = NewLinesOf(meta->Rewards, meta->RewardSlots),
                                      .BoxId = std::move(boxId)},

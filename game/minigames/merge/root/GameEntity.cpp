@@ -1,7 +1,9 @@
 #include "game/minigames/merge/root/GameEntity.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/tasks/Waits.h"
 #include "game/minigames/match3/input/UserInputLogic.h"
+#include "game/minigames/merge/actions/ClaimOrderGameActionLogic.h"
 #include "game/minigames/merge/controls/UserControlLogic.h"
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/display/GridCollectDisplayLogic.h"
@@ -9,6 +11,7 @@
 #include "game/minigames/merge/hints/CombineItemsHintLogic.h"
 #include "game/minigames/merge/hints/TimeBoosterHintLogic.h"
 #include "game/minigames/merge/network/UserSyncEntity.h"
+#include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
 #include "game/minigames/merge/sounds/SoundsEntity.h"
 #include "game/minigames/merge/ui/RestartUiView.h"
 #include "game/minigames/merge/ui/counters/CountersLogic.h"
@@ -26,13 +29,19 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddSync();
   AddRules();
   AddHints();
+  AddOrders();
   AddDisplay();
   AddInterface();
   AddControls();
 }
 
+GameEntity::~GameEntity() = default;
+
 Task<> GameEntity::PrepareToQuit() {
   auto silence = _sounds->PrepareToQuit();
+  // What a customer gives is on its way for a moment.
+  co_await WaitUntil([this] { return !_rules->ClaimOrder->IsProcessingOrderClaim(); });
+  if (IsDisposed()) co_return;
   co_await _sync->ForceSync();
   co_await silence;
 }
@@ -82,10 +91,19 @@ void GameEntity::AddHints() {
   };
 }
 
+void GameEntity::AddOrders() {
+  _orders = AddTo(this, New<OrdersDisplayLogic>({.SceneConfig = _ctx.SceneConfig, .Rules = _rules}));
+}
+
 void GameEntity::AddDisplay() {
   auto view = _ctx.SceneConfig->GridDisplayView;
   auto& game = _rules->Parts();
-  auto items = AddTo(this, New<GridDisplayLogic>({.View = view, .ConfigPack = _ctx.ConfigPack, .Game = game}));
+  auto items = AddTo(this, New<GridDisplayLogic>({.View = view,
+                                                  .ConfigPack = _ctx.ConfigPack,
+                                                  .Game = game,
+                                                  .GetOrderPlace = [orders = _orders.Get()](IntoOrder line) {
+                                                    return orders->PlaceOf(line);
+                                                  }}));
   AddTo(this, New<GridPointerLogic>({.View = view, .Items = items, .ConfigPack = _ctx.ConfigPack, .Game = game}));
   AddTo(this, New<GridCollectDisplayLogic>({.View = view,
                                             .Channels = game.Channels,

@@ -10,6 +10,7 @@ namespace minigames::merge {
 
 class ItemInfoDisplayLogic;
 class SoundsEntity;
+class OrdersDisplayLogic;
 class UserSyncEntity;
 
 // One run of the merge-two game, once all that it starts from is there: its rules, and around them the features that
@@ -40,6 +41,7 @@ class GameEntity final : public BaseDisposable {
   };
 
   explicit GameEntity(Ctx ctx);
+  ~GameEntity() override;
 
   const Ref<GameRules>& Rules() const { return _rules; }
 
@@ -51,6 +53,7 @@ class GameEntity final : public BaseDisposable {
   void AddSync();
   void AddRules();
   void AddHints();
+  void AddOrders();
   void AddDisplay();
   void AddInterface();
   void AddControls();
@@ -61,6 +64,7 @@ class GameEntity final : public BaseDisposable {
   Ref<UserSyncEntity> _sync;
   Ref<GameRules> _rules;
   Ref<ItemInfoDisplayLogic> _itemInfo;
+  Ref<OrdersDisplayLogic> _orders;
   std::function<Ref<ItemEntity>(Vec2 place, Ref<ItemEntity> dropped)> _getTimeBoosterAttractTarget;
 };
 

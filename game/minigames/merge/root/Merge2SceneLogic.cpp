@@ -119,7 +119,7 @@ Ref<RootEntity> Merge2SceneLogic::MakeGame() {
                    .ConfigPack = entry->Config,
                    .SceneConfig = entry->Stage,
                    .NetworkClientConfig = std::move(backend),
-                   .ResourcesCatalog = ResourcesCatalog(),
+                   .ResourcesCatalogs = ResourcesCatalogs(),
                    .Analytics = New<MergeAnalyticsSender>(_ctx.TallyxAnalytics),
                    .ApplicationFocus = _applicationFocus,
                    .PlayHaptic = [play = _ctx.PlayHaptic](auto) { TryInvoke(play, host::NativeHapticType::LIGHT); },
@@ -131,14 +131,12 @@ Ref<RootEntity> Merge2SceneLogic::MakeGame() {
                }));
 }
 
-// Without one the game's own loading decides.
-std::string Merge2SceneLogic::ResourcesCatalog() const {
-  try {
-    return _ctx.Catalogs->GetCatalogUrl(content::CatalogNames::Merge2);
-  } catch (const std::out_of_range&) {
-    Log::Error("[Merge2SceneLogic] resource catalog path is null");
+std::vector<std::string> Merge2SceneLogic::ResourcesCatalogs() const {
+  std::vector<std::string> urls;
+  for (auto name : {content::CatalogNames::Merge2, content::CatalogNames::Tovnik2Citizens}) {
+    urls.push_back(_ctx.Catalogs->GetCatalogUrl(name));
   }
-  return {};
+  return urls;
 }
 
 void Merge2SceneLogic::HandleNetworkError(const network::ClientErrorData& error) {

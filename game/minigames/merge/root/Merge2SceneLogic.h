@@ -58,7 +58,7 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
   Task<> Load();
   Task<> LoadSounds();
   Ref<RootEntity> MakeGame();
-  std::string ResourcesCatalog() const;
+  std::vector<std::string> ResourcesCatalogs() const;
   void HandleNetworkError(const network::ClientErrorData& error);
   Task<> ShowErrorScreen();
   Task<> HandleQuit();

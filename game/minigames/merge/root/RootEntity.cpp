@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Button.h"
 #include "engine/frame/Clock.h"
+#include "engine/tasks/Combine.h"
 #include "game/content/CatalogLoader.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/minigames/merge/metas/MetaEntity.h"
@@ -78,7 +79,11 @@ Task<> RootEntity::InitAsync() {
 }
 
 Task<> RootEntity::LoadResources() {
-  return AddTo(this, New<content::CatalogLoader>())->LoadCatalog(_ctx.ResourcesCatalog);
+  std::vector<Task<>> loads;
+  for (auto& url : _ctx.ResourcesCatalogs) {
+    loads.push_back(AddTo(this, New<content::CatalogLoader>())->LoadCatalog(url));
+  }
+  return WhenAll(std::move(loads));
 }
 
 Task<Ref<const MetaPack>> RootEntity::LoadMetas() {

@@ -17,8 +17,8 @@ class RootEntity final : public BaseDisposable {
     Ref<merge::SceneConfig> SceneConfig;
     // How to reach the game's own backend.
     network::ClientConfig NetworkClientConfig;
-    // Where the catalog with the pictures of the items is.
-    std::string ResourcesCatalog;
+    // Where the catalogs are that have the pictures of the items, and the customers.
+    std::vector<std::string> ResourcesCatalogs;
     Ref<IAnalyticsSender> Analytics;
     Ref<ReadOnlyProperty<bool>> ApplicationFocus;
     std::function<void(HapticType)> PlayHaptic;

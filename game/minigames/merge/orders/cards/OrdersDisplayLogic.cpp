@@ -1,0 +1,220 @@
+#include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/tasks/Waits.h"
+#include "game/minigames/merge/actions/ClaimOrderGameActionLogic.h"
+#include "game/minigames/merge/display/CameraView.h"
+#include "game/minigames/merge/orders/OrdersEntity.h"
+#include "game/minigames/merge/orders/customers/CustomersLogic.h"
+#include "game/minigames/merge/ui/RewardObtainUiView.h"
+
+namespace minigames::merge {
+
+OrdersDisplayLogic::OrdersDisplayLogic(Ctx ctx)
+    : _ctx(std::move(ctx)),
+      _game(_ctx.Rules->Parts()),
+      _channels(*_game.Channels),
+      _view(_ctx.SceneConfig->OrdersUiView),
+      _customers(AddTo(this, New<CustomersLogic>({.View = _ctx.SceneConfig->CustomersView,
+                                                  .Camera = _ctx.SceneConfig->CameraView->Camera()}))) {
+  auto& orders = *_ctx.Rules->Orders->ActiveOrders();
+  for (auto& order : orders) _cards.push_back(MakeCard(order));
+  ShowFirstCards();
+  AddTo(this, orders.Added().Subscribe([this](int, auto& order) { ShowNewCard(order); }));
+  AddTo(this, orders.Removed().Subscribe([this](int, auto& order) { ShowLeaving(order); }));
+  FollowBoard();
+}
+
+OrdersDisplayLogic::~OrdersDisplayLogic() = default;
+
+void OrdersDisplayLogic::FollowBoard() {
+  AddTo(this, _channels.ItemAdded->Subscribe([this] { UpdateAndSort(); }));
+  AddTo(this, _channels.ItemLeaves->Subscribe([this] { UpdateAndSort(); }));
+  AddTo(this, _channels.ItemLockStateChanged->Subscribe([this] { UpdateAndSort(); }));
+  AddTo(this, _channels.RewardObtained->Subscribe([this](const Ref<RewardFlight>& flight) {
+    auto card = Find(flight->Order->Id());
+    if (!card || !card->View) return;
+    auto picture = card->Rewards.at(size_t(flight->Line));
+    auto reward = flight->Order->Rewards().at(size_t(flight->Line)).Item;
+    flight->Add(_ctx.SceneConfig->RewardObtainUiView->Obtain(picture, reward));
+  }));
+}
+
+std::optional<Vec3> OrdersDisplayLogic::PlaceOf(IntoOrder line) const {
+  auto card = Find(line.OrderId);
+  if (!card || !card->View) return {};
+  return _customers->PlaceBehind(card->View->PlaceOfItem(line.Line));
+}
+
+OrdersDisplayLogic::CardRef OrdersDisplayLogic::MakeCard(const Ref<OrderEntity>& order) {
+  auto card = std::make_shared<Card>(Card{.Order = order, .View = _view->AddOrder()});
+  AddItems(card);
+  AddRewards(*card);
+  AddTo(this, card->View->Button->Clicked().Subscribe([this, card = std::weak_ptr(card)] { Claim(card.lock()); }));
+  return card;
+}
+
+void OrdersDisplayLogic::AddItems(const CardRef& card) {
+  for (auto& line : card->Order->Items()) {
+    auto item = card->View->AddItem(line.Item->SmallIconSprite);
+    AddTo(this, item->Button->Clicked().Subscribe([this, meta = line.Item] {
+      _channels.ShowItemDetails->Execute(meta, AnalyticsItemInfoUiSource::order_item);
+    }));
+  }
+}
+
+// Things first, each by itself, then what is counted.
+void OrdersDisplayLogic::AddRewards(Card& card) {
+  auto& lines = card.Order->Rewards();
+  card.Rewards.resize(lines.size());
+  std::map<LootNetworkType, int> amounts;
+  for (auto& line : lines) {
+    if (line.Item->SpecialItem) amounts[line.Item->SpecialItem->Type] += line.Item->SpecialItem->Amount;
+  }
+  std::map<std::string, Ref<RectTransform>> pictures;
+  for (bool isCounted : {false, true}) {
+    for (size_t i = 0; i < lines.size(); ++i) {
+      auto& meta = *lines[i].Item;
+      if (meta.SpecialItem.has_value() != isCounted) continue;
+      auto& picture = pictures[isCounted ? std::string(NameOf(meta.SpecialItem->Type)) : meta.Id];
+      if (!picture) {
+        OrderUiView::Reward reward{.Sprite = meta.SmallIconSprite};
+        if (isCounted) reward.Amount = amounts.at(meta.SpecialItem->Type);
+        if (isCounted) reward.AmountColor = meta.SpecialItem->RewardColor;
+        picture = &RectOf(*card.View->AddReward(reward)->Icon);
+      }
+      card.Rewards[i] = picture;
+    }
+  }
+}
+
+Task<> OrdersDisplayLogic::ShowFirstCards() {
+  co_await Yield(FramePhase::LateUpdate);
+  if (IsDisposed()) co_return;
+  UpdateCards();
+  auto sorted = Sorted();
+  for (int i = 0; i < int(sorted.size()); ++i) {
+    _view->LayoutGroup->MoveNow(sorted[size_t(i)]->Rect(), i);
+    _customers->Add(sorted[size_t(i)]->Order->Saved().Owner, sorted[size_t(i)]->Rect(), true);
+    _view->LayoutGroup->Insert(sorted[size_t(i)]->Rect(), {});
+  }
+}
+
+Task<> OrdersDisplayLogic::ShowNewCard(Ref<OrderEntity> order) {
+  auto card = MakeCard(order);
+  _cards.insert(_cards.begin() + std::ptrdiff_t(std::min(std::exchange(_freeSlot, _cards.size()), _cards.size())),
+                card);
+  UpdateCards();
+  co_await Sort();
+  if (IsDisposed() || !card->View) co_return;
+  auto sorted = Sorted();
+  auto place = std::ranges::find(sorted, card) - sorted.begin();
+  _view->LayoutGroup->MoveNow(card->Rect(), int(place));
+  _customers->Add(order->Saved().Owner, card->Rect(), false);
+  co_await _view->LayoutGroup->Insert(
+      card->Rect(), OnBehalfOf(this, [this] { TryInvoke(_game.PlaySound, MergeSound::OrderCreated); }));
+}
+
+// The rewards set off while it still stands.
+Task<> OrdersDisplayLogic::ShowLeaving(Ref<OrderEntity> order) {
+  auto card = Find(order->Id());
+  if (!card) co_return;
+  _customers->Thank(card->Rect());
+  if (_channels.ReadyOrder->Value() == card->Rect()) UpdateCards();
+  co_await _view->LayoutGroup->Remove(card->Rect());
+  if (IsDisposed()) co_return;
+  auto place = std::ranges::find(_cards, card);
+  _freeSlot = size_t(place - _cards.begin());
+  _cards.erase(place);
+}
+
+Task<> OrdersDisplayLogic::UpdateAndSort() {
+  if (std::exchange(_isUpdatePending, true)) co_return;
+  co_await Yield(FramePhase::LateUpdate);
+  _isUpdatePending = false;
+  if (IsDisposed()) co_return;
+  UpdateCards();
+  Sort();
+}
+
+void OrdersDisplayLogic::UpdateCards() {
+  for (auto& card : _cards) {
+    if (!card->IsActive() || card->IsClaimed) continue;
+    auto& lines = card->Order->Items();
+    int there = 0;
+    for (int i = 0; i < int(lines.size()); ++i) {
+      bool isThere = IsThere(lines[size_t(i)]);
+      card->View->SetItemAvailable(i, isThere);
+      there += isThere;
+    }
+    bool wasReady = card->Readiness >= 1;
+    card->Readiness = float(there) / float(std::max<size_t>(lines.size(), 1));
+    bool isReady = there == int(lines.size());
+    card->View->SetReady(isReady);
+    if (isReady && !wasReady) _customers->Cheer(card->Rect());
+  }
+  auto sorted = Sorted();
+  bool isReady = !sorted.empty() && sorted[0]->Readiness >= 1 && !sorted[0]->IsClaimed;
+  _channels.ReadyOrder->Set(isReady ? sorted[0]->Rect() : nullptr);
+}
+
+bool OrdersDisplayLogic::IsThere(const OrderEntity::Line& line) const {
+  return line.IsDone || std::ranges::any_of(*_game.Board->Items, [&](auto& entry) {
+           return entry.second->IsActive() && entry.second->Meta() == line.Item;
+         });
+}
+
+// Those that can be filled come first, and of these the ones that lead on.
+std::vector<OrdersDisplayLogic::CardRef> OrdersDisplayLogic::Sorted() const {
+  std::multimap<std::pair<float, bool>, CardRef> byReadiness;
+  for (auto& card : _cards) {
+    if (card->IsActive() && card->View) byReadiness.emplace(std::pair(-card->Readiness, card->IsPoolOrder()), card);
+  }
+  std::vector<CardRef> sorted;
+  for (auto& [key, card] : byReadiness) sorted.push_back(card);
+  return sorted;
+}
+
+Task<> OrdersDisplayLogic::Sort() {
+  if (std::exchange(_isSorting, true)) {
+    _mustSortAgain = true;
+    co_return;
+  }
+  do {
+    _mustSortAgain = false;
+    auto sorted = Sorted();
+    // A new first one that can be filled is shown to who has scrolled away.
+    if (!sorted.empty() && std::exchange(_first, sorted[0]) != sorted[0] && sorted[0]->Readiness >= 1) {
+      _view->ScrollBack();
+    }
+    std::vector<Ref<RectTransform>> rects;
+    for (auto& card : sorted) rects.push_back(card->Rect());
+    co_await _view->LayoutGroup->Sort(
+        rects, OnBehalfOf(this, [this] { TryInvoke(_game.PlaySound, MergeSound::OrdersResort); }));
+  } while (_mustSortAgain && !IsDisposed());
+  _isSorting = false;
+}
+
+OrdersDisplayLogic::CardRef OrdersDisplayLogic::Find(int orderId) const {
+  auto found = std::ranges::find_if(_cards, [&](auto& card) { return card->Order->Id() == orderId; });
+  return found == _cards.end() ? nullptr : *found;
+}
+
+Task<> OrdersDisplayLogic::Claim(CardRef card) {
+  auto& claim = *_ctx.Rules->ClaimOrder;
+  bool canClaim = card && card->IsActive() && !card->IsClaimed && card->Readiness >= 1 && _channels.CanClaim->Value();
+  if (!canClaim || claim.IsProcessingOrderClaim()) co_return;
+  _game.Analytics->SendOrderClaimed(card->Order->Saved());
+  TryInvoke(_game.PlayHaptic, HapticCue::OrderCompleted);
+  TryInvoke(_game.PlaySound, MergeSound::OrderCompleted);
+  card->IsClaimed = true;
+  card->View->HideReadyButton();
+  co_await claim.Execute(card->Order);
+  // Where that was refused, the button has to come back.
+  if (IsDisposed() || !card->IsActive()) co_return;
+  card->IsClaimed = false;
+  card->View->SetReady(false);
+  UpdateCards();
+}
+
+}  // namespace minigames::merge

@@ -1,0 +1,95 @@
+#include "engine/assets/Assets.h"
+#include "engine/scene/Instantiate.h"
+#include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
+#include "game/minigames/merge/test/TestBoard.h"
+
+namespace minigames::merge {
+
+namespace {
+
+using testing::ElementsAre;
+
+OrderNetworkState Order(int id, const std::string& meta, std::vector<OrderItemNetworkState> items) {
+  return {.OrderId = {id}, .OrderMeta = meta, .OrderItemStates = std::move(items), .OrderRewards = {"Coins"}};
+}
+
+// A board below the cards of its orders.
+struct MergeOrderCards : testing::Test {
+  void Open(const std::vector<std::string>& rows, std::vector<OrderNetworkState> orders) {
+    OrdersNetworkState saved{.ActiveOrders = std::move(orders), .OrderBoxes = {{"FirstSteps", 1, true}}};
+    Board.emplace(rows, TestBoard::Options{.Orders = saved});
+    Stage = Instantiate(The<Assets>().Load<SceneConfig>("minigames/merge/Stage"));
+    Display = AddTo(Board->Game, New<OrdersDisplayLogic>({.SceneConfig = Stage, .Rules = Board->Rules}));
+    Board->Game.Run(3);
+  }
+
+  std::vector<Ref<OrderUiView>> Cards() const {
+    auto& row = Stage->OrdersUiView->LayoutGroup->GetTransform();
+    std::vector<Ref<OrderUiView>> cards;
+    for (int i = 0; i < row.ChildCount(); ++i) cards.push_back(row.Child(i).Owner().GetComponent<OrderUiView>());
+    return cards;
+  }
+  // A star for each that can be filled, and the marks on what is there.
+  std::vector<std::string> Shown() const {
+    std::vector<std::string> shown;
+    for (auto& card : Cards()) {
+      std::string text = card->ReadyMarker->Owner().IsActive() ? "*" : "";
+      auto& items = *card->ItemsMountPoint;
+      for (int i = 0; i < items.ChildCount(); ++i) {
+        text += items.Child(i).Owner().GetComponent<OrderItemUiView>()->AvailableMark->IsActive() ? "x" : "-";
+      }
+      shown.push_back(text);
+    }
+    return shown;
+  }
+
+  std::optional<TestBoard> Board;
+  Ref<SceneConfig> Stage;
+  Ref<OrdersDisplayLogic> Display;
+};
+
+}  // namespace
+
+TEST_F(MergeOrderCards, ThoseThatCanBeFilledComeFirstAlsoWithWhatWasGivenBeforeARestart) {
+  Open({"Tree2 Tree2 Log1 (Tree3)"}, {Order(1, "heavy", {{"Tree3"}}), Order(2, "light", {{"Tree2"}}),
+                                      Order(3, "first", {{"Tree1", OrderItemNetworkStatus::SUBMITTED}, {"Log1"}})});
+  EXPECT_THAT(Shown(), ElementsAre("*xx", "*x", "-"));
+  EXPECT_EQ(Board->Parts().Channels->ReadyOrder->Value().Get(), &Cards()[0]->GetRect());
+
+  Board->Rules->Combine->Execute(Board->At({0, 0}), Board->At({1, 0}));
+  Board->Game.Run(2);
+  EXPECT_THAT(Shown(), ElementsAre("*xx", "*x", "-"));
+  EXPECT_EQ(Cards()[1]->GetTransform().LocalScale(), Vec3(1));
+}
+
+TEST_F(MergeOrderCards, ATapOnACardFillsItAndARefusedOneLeavesTheButton) {
+  Open({"Tree2 Log1"}, {Order(1, "light", {{"Tree2"}}), Order(2, "heavy", {{"Log1"}, {"Log1"}})});
+  ASSERT_THAT(Shown(), ElementsAre("*x", "*xx"));
+  // There is one, and they want two.
+  Cards()[1]->Button->Click();
+  Board->Game.Run(1);
+  EXPECT_THAT(Shown(), ElementsAre("*x", "*xx"));
+  EXPECT_EQ(Cards()[1]->ReadyMarker->GetTransform().LocalScale(), Vec3(1));
+
+  Board->Sounds();
+  Cards()[0]->Button->Click();
+  Cards()[0]->Button->Click();
+  Board->Game.Run(3);
+  EXPECT_THAT(Shown(), ElementsAre("*xx"));
+  EXPECT_THAT(Board->Rows(), ElementsAre(". Log1"));
+  EXPECT_EQ(Board->Parts().Currency->Coins()->Value(), 50);
+  EXPECT_THAT(Board->Sounds(), ElementsAre(MergeSound::OrderCompleted));
+}
+
+TEST_F(MergeOrderCards, TheBoardCanBeClosedInTheMidstOfAClaim) {
+  Open({"Tree2"}, {Order(1, "light", {{"Tree2"}})});
+  Cards()[0]->Button->Click();
+  Board->Game.Run(0.1f);
+  Display->Dispose();
+  Board->Rules->Dispose();
+  Stage->Owner().Destroy();
+  Stage = nullptr;
+  Board->Game.Run(2);
+}
+
+}  // namespace minigames::merge

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/animation/AnimatorController.h"
+#include "engine/scene/Component.h"
+
+namespace minigames::merge {
+
+// The path behind the board, where customers stand next to each other along x, and look along z.
+class CustomersView final : public Component {
+ public:
+  // What they can do: "Wait", "Walk" with a "WalkSpeed", and "Cheer".
+  Ref<AnimatorController> Controller;
+  // How large they are, and how far they come from the side.
+  float Size = 2.2f, Width = 9;
+  // In units a second.
+  float Speed = 6;
+  float CheerDuration = 1.2f;
+
+  void Fields(engine::Fields& f) override;
+};
+
+}  // namespace minigames::merge
