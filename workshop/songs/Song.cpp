@@ -11,9 +11,13 @@ void Song::Fields(engine::Fields& f) {
 }
 
 Song Song::InRound(int round) const {
+  auto check = [&](std::string_view field, const std::string& player) {
+    if (!Players.contains(player)) throw engine::BadData(fmt::format("{}: there is no player '{}'", field, player));
+  };
   Song song = *this;
+  for (auto& player : Follow) check("Follow", player);
   for (auto& [player, first] : Joins) {
-    if (!Players.contains(player)) throw engine::BadData(fmt::format("Joins: there is no player '{}'", player));
+    check("Joins", player);
     if (first <= round) continue;
     song.Players.erase(player);
     for (auto& section : song.Form) section.erase(player);

@@ -35,10 +35,10 @@ std::vector<sounds::Part> OnTheBeat(std::vector<sounds::Part> parts) {
   return parts;
 }
 
-std::string Recording(const Song& song) {
+std::string RecordingOf(const std::vector<sounds::Part>& parts) {
   // In the rhythm game the music is what plays, so it is a little louder than beside other games.
   constexpr float Loudness = -18;
-  auto sound = sounds::Perform(OnTheBeat(Arrange(song).Parts));
+  auto sound = sounds::Perform(OnTheBeat(parts));
   sound.Samples.resize(2 * sounds::AudibleFramesOf(sound));
   sounds::EvenOut(sound, sounds::LoudnessOf, Loudness);
   return engine::EncodeVorbis(sound);
@@ -62,8 +62,12 @@ void MakeSong(const fs::path& score, int round, const fs::path& into) {
     auto song = sounds::RecordOf<Song>(file).InRound(round);
     std::string name = score.stem().native() + std::to_string(round), key = "songs/" + name,
                 chart = "songs/charts/" + name;
-    engine::WriteFile(into / "catalogs/main" / (key + ".ogg"), Recording(song));
-    engine::WriteFile(into / "assets" / (chart + ".json"), engine::ToText(ToJson(ChartOf(song, round))));
+    // Tells what is wrong with the score.
+    auto parts = Arrange(song).Parts;
+    auto notes = ChartOf(song, round);
+    if (notes.empty()) throw engine::BadData("nobody whom Follow names plays a note that can be caught");
+    engine::WriteFile(into / "catalogs/main" / (key + ".ogg"), RecordingOf(parts));
+    engine::WriteFile(into / "assets" / (chart + ".json"), engine::ToText(ToJson(notes)));
     engine::WriteFile(into / "assets" / (key + ".json"),
                       engine::ToText({{"BPM", song.Tempo},
                                       {"BeatBeforeNote", FallSeconds * song.Tempo / 60},

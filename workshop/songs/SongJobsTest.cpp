@@ -1,6 +1,6 @@
 #include "workshop/songs/SongJobs.h"
 
-#include "engine/data/Json.h"
+#include "engine/data/FieldType.h"
 #include "engine/files/File.h"
 #include "engine/files/PersistentData.h"
 #include "engine/sound/SoundClip.h"
@@ -62,6 +62,15 @@ TEST_F(SongJobsTest, HigherNotesLieFurtherRightAndHeldOnesAreLong) {
                                           "12.0 Left", "14.0 CenterRight"));
   EXPECT_EQ(Chart[0]["Duration"], 0);
   EXPECT_NEAR(double(Chart[4]["Duration"]), 2.85, 0.1);
+}
+
+TEST_F(SongJobsTest, AMistakeIsToldWithItsFileAndField) {
+  auto make = [this](const char* tune, const char* more) { return [=, this] { Make("Marimba", tune, more); }; };
+  EXPECT_THAT(
+      make("c4", R"("Joins": {"Duet": 2},)"),
+      testing::ThrowsMessage<engine::BadData>(testing::HasSubstr("Tune.json: Joins: there is no player 'Duet'")));
+  EXPECT_THAT(make(". | . | . | .", ""), testing::ThrowsMessage<engine::BadData>(testing::HasSubstr("nobody")));
+  EXPECT_THAT(make("h4", ""), testing::ThrowsMessage<engine::BadData>(testing::HasSubstr("Lines.A: bar 1: 'h4'")));
 }
 
 }  // namespace workshop::songs
