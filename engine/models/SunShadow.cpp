@@ -12,7 +12,7 @@ COMPONENT(SunShadow)
 
 namespace {
 
-constexpr int MapSize = 384, SoftMapSize = 64;
+constexpr int MapSize = 512, SoftMapSize = 64;
 // What is farther above or below the area than this throws no shadow.
 constexpr float Depth = 100;
 

@@ -64,7 +64,7 @@ std::vector<Candidate> BestOf(const Hits& hits) {
       if (hits[size_t(angle)][size_t(length)]) all.push_back({RoomAround(hits, angle, length), angle, length});
     }
   }
-  std::ranges::stable_sort(all, std::greater(), &Candidate::Room);
+  std::ranges::sort(all, std::greater(), &Candidate::Room);
   for (auto& each : all) {
     auto isNear = [&](auto& other) {
       return std::abs(other.Angle - each.Angle) + std::abs(other.Length - each.Length) < 3;

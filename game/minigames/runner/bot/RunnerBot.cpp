@@ -1,4 +1,5 @@
 #include "engine/frame/FrameLoop.h"
+#include "engine/random/Random.h"
 #include "game/minigames/frame/bot/GameBots.h"
 #include "game/minigames/runner/bot/Pilot.h"
 
@@ -10,7 +11,25 @@ constexpr int EnoughForAProof = 30;
 // Up to here, nobody has to steer.
 constexpr int LastEasyLevel = 4;
 
-// Tells for each level what a good player brings home, and what a finger brings that is held in the middle.
+// Which share of the games somebody wins who steers well, but with a finger that is always somewhat off.
+float ShareOfClumsyWins(int level, const std::function<void()>& step) {
+  constexpr int Games = 10, FramesToDrift = 20;
+  constexpr float MostOff = 0.16f;
+  Random luck(1);
+  int wins = 0;
+  for (int game = 0; game < Games; ++game) {
+    int frame = 0;
+    float off = 0;
+    wins += Pilot::Play(level, step, [&](Pilot& pilot) {
+              if (frame++ % FramesToDrift == 0) off = luck.Float(-MostOff, MostOff);
+              return pilot.Steer() + off;
+            }).IsWon;
+  }
+  return float(wins) / Games;
+}
+
+// Tells for each level what a good player brings home, how often a clumsy one wins, and what a finger that is held in
+// the middle.
 bool RunPilot(std::span<const std::string_view> arguments, const std::function<void(const std::string&)>& tell) {
   auto step = [] { The<FrameLoop>().Step(1.0f / 60); };
   bool isSound = true;
@@ -19,9 +38,10 @@ bool RunPilot(std::span<const std::string_view> arguments, const std::function<v
     for (int level = first; level <= last; ++level) {
       auto good = Pilot::Play(level, step, [](Pilot& pilot) { return pilot.Steer(); });
       auto idle = Pilot::Play(level, step, [](Pilot&) { return 0.5f; });
-      bool isProven = good.IsWon && good.Boxes >= EnoughForAProof && (level <= LastEasyLevel || !idle.IsWon);
-      tell(fmt::format("{:2}: {} boxes after {:.1f} s; {} with a finger in the middle{}", level, good.Boxes,
-                       good.Seconds, idle.Boxes, isProven ? "" : "  FAULT"));
+      bool isProven = good.IsWon && good.Boxes >= EnoughForAProof && idle.IsWon == (level <= LastEasyLevel);
+      tell(fmt::format("{:2}: {} boxes after {:.1f} s; clumsy ones win {:.0f}%; {} with a finger in the middle{}",
+                       level, good.Boxes, good.Seconds, ShareOfClumsyWins(level, step) * 100, idle.Boxes,
+                       isProven ? "" : "  FAULT"));
       isSound &= isProven;
     }
   }

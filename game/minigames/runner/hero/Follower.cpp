@@ -41,7 +41,9 @@ void Follower::OnUpdate() {
 
 void Follower::Settle() {
   GetTransform().SetPosition(_road->PointAt(_distanceTravelled));
-  GetTransform().SetRotation(_road->RotationAt(_distanceTravelled));
+  Vec3 way = _road->RotationAt(_distanceTravelled) * Vec3(0, 0, 1);
+  GetTransform().SetRotation(LookRotation({way.x, 0, way.z}));
+  _slope = glm::degrees(std::asin(way.y));
   if (_turns.empty()) return;
   size_t piece = size_t(_distanceTravelled / _road->Length() * float(_turns.size()));
   TypeTurn turn = _turns[std::min(piece, _turns.size() - 1)];

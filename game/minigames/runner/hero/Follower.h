@@ -11,7 +11,7 @@ class SoundEmitter;
 
 namespace minigames::runner {
 
-// Rides along the middle of the road, and carries the robot, the camera's target and the light.
+// Rides along the middle of the road, and carries the robot, the camera's target and the light. It stays upright.
 class Follower final : public Component {
  public:
   // What is heard and seen of the robot's motor.
@@ -32,6 +32,8 @@ class Follower final : public Component {
 
   // How far along the road it is.
   float DistanceTravelled() const { return _distanceTravelled; }
+  // How steep the road is there, in degrees.
+  float Slope() const { return _slope; }
   // Where the road leads from here on, whenever that changes.
   Observable<TypeTurn> Turned() const { return _turned; }
 
@@ -42,6 +44,7 @@ class Follower final : public Component {
   std::vector<TypeTurn> _turns;
   float _velocity = 0;
   float _distanceTravelled = 0;
+  float _slope = 0;
   TypeTurn _turn = TypeTurn::Center;
   Subject<TypeTurn> _turned{this};
 };

@@ -28,7 +28,7 @@ void TrundoIncline::OnUpdate() {
   float lean = _turn == TypeTurn::Left ? Lean : _turn == TypeTurn::Right ? -Lean : 0;
   Vec3 wanted{0, std::clamp(sideways * Yaw, -MostYaw, MostYaw), lean};
   _angles += (wanted - _angles) * PartOfGap(Agility, seconds);
-  GetTransform().SetLocalRotation(FromEuler(_angles));
+  GetTransform().SetLocalRotation(FromEuler(_angles - Vec3(Hero->Follower->Slope(), 0, 0)));
 }
 
 }  // namespace minigames::runner

@@ -7,7 +7,8 @@ namespace minigames::runner {
 
 class HeroTag;
 
-// Leans the robot's body into bends of the road, and has it look where it is steered. What stands on it follows.
+// Leans the robot's body into bends of the road and along its hills, and has it look where it is steered. What stands
+// on it follows.
 class TrundoIncline final : public Component {
  public:
   // Whose offset from the road's middle tells how it is steered.

@@ -12,6 +12,8 @@ namespace {
 
 constexpr float PieceLength = LevelPiece::Length;
 constexpr float BendAngle = 45;
+// How high a hill is. `runner/up` and `runner/down` have the same shape.
+constexpr float Rise = 0.9f;
 
 struct RoadPlace {
   Vec3 Position{0, 0, 0};
@@ -20,7 +22,11 @@ struct RoadPlace {
   // So far along a piece that begins here.
   RoadPlace After(float distance, TypeTurn turn) const {
     auto forward = FromEuler({0, Heading, 0});
-    if (turn == TypeTurn::Center) return {Position + forward * Vec3(0, 0, distance), Heading};
+    if (turn != TypeTurn::Left && turn != TypeTurn::Right) {
+      float up = Rise * (1 - std::cos(glm::pi<float>() * distance / PieceLength)) / 2;
+      float height = turn == TypeTurn::Up ? up : turn == TypeTurn::Down ? -up : 0;
+      return {Position + forward * Vec3(0, height, distance), Heading};
+    }
     float side = turn == TypeTurn::Right ? 1 : -1, angle = BendAngle * distance / PieceLength;
     float radius = PieceLength / glm::radians(BendAngle), radians = glm::radians(angle);
     Vec3 way{side * radius * (1 - std::cos(radians)), 0, radius * std::sin(radians)};
@@ -36,6 +42,8 @@ void LevelRoad::Fields(engine::Fields& f) {
   f("Straight", Straight);
   f("Left", Left);
   f("Right", Right);
+  f("Up", Up);
+  f("Down", Down);
   f("Meals", Meals);
   f("Houses", Houses);
   f("Ornaments", Ornaments);
@@ -49,6 +57,9 @@ void LevelRoad::Lay(std::vector<LevelPiece> pieces, int level) {
   pieces.resize(pieces.size() + 2);
   _pieces = std::move(pieces);
   _luck.SetSeed(uint32_t(level));
+  // The next level has others.
+  constexpr size_t Kinds = 4;
+  for (size_t i = 0; i < Kinds; ++i) _menu.push_back(Meals[(size_t(level - 1) * Kinds + i) % Meals.size()]);
 
   std::vector<Vec3> points{{0, 0, 0}};
   std::vector<TypeTurn> turns;
@@ -86,9 +97,9 @@ void LevelRoad::AddPiece(size_t index) {
   _laid.push_back({index, object});
   // The last one comes with the table.
   if (index + 1 == _pieces.size()) return;
-  TypeTurn turn = _pieces[index].Turn;
-  auto& street = turn == TypeTurn::Left ? Left : turn == TypeTurn::Right ? Right : Straight;
-  Instantiate(street, _starts[index].first, _starts[index].second, &object->GetTransform());
+  const Ref<SceneObject>* streets[] = {&Left, &Right, &Straight, &Up, &Down};
+  Instantiate(*streets[size_t(_pieces[index].Turn)], _starts[index].first, _starts[index].second,
+              &object->GetTransform());
   AddHouses(index, object->GetTransform());
   AddThings(index, object->GetTransform());
 }
@@ -100,8 +111,9 @@ void LevelRoad::AddThings(size_t index, Transform& parent) {
       char sign = rows[row][lane];
       if (sign == LevelPiece::Nothing) continue;
       auto& thing =
-          sign == LevelPiece::Meal ? Meals[size_t(_luck.Int(0, int(Meals.size())))] : Things.at(std::string(1, sign));
-      Put(thing, float(index) * PieceLength + float(row), LevelPiece::OffsetOf(lane), 0, parent);
+          sign == LevelPiece::Meal ? _menu[size_t(_luck.Int(0, int(_menu.size())))] : Things.at(std::string(1, sign));
+      float distance = float(index) * PieceLength + float(row);
+      Instantiate(thing, PlaceAt(distance, LevelPiece::OffsetOf(lane)), Path->RotationAt(distance), &parent);
     }
   }
 }
@@ -114,18 +126,23 @@ void LevelRoad::AddHouses(size_t index, Transform& parent) {
     for (int i = 0; i < houses; ++i) {
       float distance = (float(index) + (float(i) + 0.5f) / float(houses)) * PieceLength;
       // On both sides the player sees a front and a side of it, and these are the ones with windows.
-      Put(Houses[size_t(_luck.Int(0, int(Houses.size())))], distance, HouseOffset * float(side), side < 0 ? 90 : 180,
-          parent);
+      PutBeside(Houses[size_t(_luck.Int(0, int(Houses.size())))], distance, HouseOffset * float(side),
+                side < 0 ? 90 : 180, parent);
     }
     for (int i = 0; i < 2; ++i) {
       float distance = (float(index) + 0.2f + 0.5f * float(i)) * PieceLength;
-      Put(Ornaments[size_t(_luck.Int(0, int(Ornaments.size())))], distance, OrnamentOffset * float(side), 0, parent);
+      PutBeside(Ornaments[size_t(_luck.Int(0, int(Ornaments.size())))], distance, OrnamentOffset * float(side), 0,
+                parent);
     }
   }
 }
 
-void LevelRoad::Put(const Ref<SceneObject>& thing, float distance, float offset, float turn, Transform& parent) {
-  Instantiate(thing, PlaceAt(distance, offset), Path->RotationAt(distance) * FromEuler({0, turn, 0}), &parent);
+void LevelRoad::PutBeside(const Ref<SceneObject>& thing, float distance, float offset, float turn, Transform& parent) {
+  // Its lower side is to stand on the slope.
+  constexpr float HalfWidth = 1;
+  Vec3 way = Path->RotationAt(distance) * Vec3(0, 0, 1);
+  Vec3 place = PlaceAt(distance, offset) - Vec3(0, HalfWidth * std::abs(way.y), 0);
+  Instantiate(thing, place, LookRotation({way.x, 0, way.z}) * FromEuler({0, turn, 0}), &parent);
 }
 
 }  // namespace minigames::runner

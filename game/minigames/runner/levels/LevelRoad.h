@@ -20,7 +20,7 @@ class LevelRoad final : public Component {
   Ref<ScenePath> Path;
   // Templates: a piece of road for each way it may lead, all kinds of meals, what has a sign of its own, and what
   // stands beside the road.
-  Ref<SceneObject> Straight, Left, Right;
+  Ref<SceneObject> Straight, Left, Right, Up, Down;
   std::vector<Ref<SceneObject>> Meals, Houses, Ornaments;
   std::map<std::string, Ref<SceneObject>> Things;
 
@@ -43,9 +43,12 @@ class LevelRoad final : public Component {
   void AddPiece(size_t index);
   void AddThings(size_t index, Transform& parent);
   void AddHouses(size_t index, Transform& parent);
-  void Put(const Ref<SceneObject>& thing, float distance, float offset, float turn, Transform& parent);
+  // Upright also on a hill.
+  void PutBeside(const Ref<SceneObject>& thing, float distance, float offset, float turn, Transform& parent);
 
   std::vector<LevelPiece> _pieces;
+  // What of all meals there is in this level.
+  std::vector<Ref<SceneObject>> _menu;
   // Where each begins.
   std::vector<std::pair<Vec3, Quat>> _starts;
   std::deque<Laid> _laid;

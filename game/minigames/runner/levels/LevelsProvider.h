@@ -26,7 +26,8 @@ struct LevelPiece {
 //     "Pieces": {"saw": ["..S..", "o....", ...]},
 //     "Levels": ["left middle ~left saw>"]
 //
-// `~` mirrors a piece, `<` and `>` bend it. Traps have capital letters; `LevelRoad` knows what else the signs mean.
+// `~` mirrors a piece, `<` and `>` bend it, `^` leads up a hill and `_` down again. Traps have capital letters;
+// `LevelRoad` knows what else the signs mean.
 class LevelsProvider final : public Object {
  public:
   static constexpr size_t PiecesInLevel = 15;
@@ -37,7 +38,7 @@ class LevelsProvider final : public Object {
   void Fields(engine::Fields& f);
 
   // Levels count from 1. Throws `BadData` when one can't be played: a piece has other than three meals, there is a trap
-  // before the player has got used to the road, or the road meets itself.
+  // before the player has got used to the road, or the road meets itself or doesn't end as high as it began.
   std::vector<LevelPiece> Read(int level) const;
 
  private:

@@ -15,15 +15,16 @@ TEST(LevelsProvider, RefusesWhatCannotBePlayed) {
     levels.Levels = {text};
     return levels.Read(1);
   };
-  auto pieces = read("~good good good trap> ~trap<", 10);
+  auto pieces = read("~good good^ good_ trap> ~trap<", 10);
   EXPECT_EQ(pieces[0].Rows[7], "....o") << "Rows begin with the nearest, and this one is mirrored";
   EXPECT_EQ(pieces[3].Turn, TypeTurn::Right);
-  for (auto* text : {"trap", "nothing", "poor", "short", "good> good> good>"}) EXPECT_THROW(read(text, 12), BadData);
+  for (auto* text : {"trap", "nothing", "poor", "short", "good> good> good>", "good_ good^ good", "good^ good good"})
+    EXPECT_THROW(read(text, 12), BadData) << text;
   EXPECT_THROW(read("good", 9), BadData);
 }
 
-// Each one in sight and in reach: thirty boxes come home with a good finger, and from the fifth level on none wins that
-// is held still.
+// Each one in sight and in reach: thirty boxes come home with a good finger. One that is held still wins the first four
+// levels, and no other.
 struct EveryLevel : testing::TestWithParam<int> {};
 
 TEST_P(EveryLevel, IsWonBySteeringOnly) {
@@ -33,8 +34,8 @@ TEST_P(EveryLevel, IsWonBySteeringOnly) {
   auto good = Pilot::Play(GetParam(), frame, [](Pilot& pilot) { return pilot.Steer(); });
   EXPECT_TRUE(good.IsWon);
   EXPECT_GE(good.Boxes, 30);
-  if (GetParam() <= LastEasyLevel) return;
-  EXPECT_FALSE(Pilot::Play(GetParam(), frame, [](Pilot&) { return 0.5f; }).IsWon);
+  auto idle = Pilot::Play(GetParam(), frame, [](Pilot&) { return 0.5f; });
+  EXPECT_EQ(idle.IsWon, GetParam() <= LastEasyLevel);
 }
 
 INSTANTIATE_TEST_SUITE_P(Runner, EveryLevel, testing::Range(1, 41));
