@@ -1,5 +1,7 @@
 #include "game/minigames/racer/wheels/WheelModel.h"
 
+#include "engine/models/MeshSculptor.h"
+
 namespace minigames::racer {
 
 namespace {
@@ -9,7 +11,7 @@ constexpr float AllAround = 2 * std::numbers::pi_v<float>;
 constexpr float Side = 0.66f;
 constexpr float HubRadius = 0.15f;
 
-class WheelSculptor {
+class WheelSculptor : public MeshSculptor {
  public:
   void AddTube(std::span<const Vec2> line, float z, float radius, float depth, glm::u8vec3 tint) {
     constexpr uint32_t Sides = 7;
@@ -51,22 +53,7 @@ class WheelSculptor {
       AddQuad(first + 2 * i, first + 2 * i + 1, first + 2 * i + 3, first + 2 * i + 2);
   }
 
-  ModelData Finish() { return {.Mesh = std::move(_mesh), .Turns = true}; }
-
  private:
-  uint32_t Count() const { return uint32_t(_mesh.Vertices.size()); }
-
-  void Add(Vec3 position, Vec3 normal, glm::u8vec3 tint) {
-    ModelVertex corner{.Position = position, .Tint = tint};
-    corner.SetNormal(normal);
-    _mesh.Vertices.push_back(corner);
-  }
-
-  void AddQuad(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
-    _mesh.AddTriangle(a, b, c);
-    _mesh.AddTriangle(a, c, d);
-  }
-
   // A round end.
   void AddCap(std::span<const Vec2> line, bool isEnd, float z, float radius, uint32_t ring, uint32_t sides,
               glm::u8vec3 tint) {
@@ -74,7 +61,7 @@ class WheelSculptor {
     Vec2 out = glm::distance(last, before) > 1e-5f ? glm::normalize(last - before) : Vec2(0, 1);
     uint32_t tip = Count();
     Add(Vec3(last + out * radius * 0.7f, z), Vec3(out, 0), tint);
-    for (uint32_t side = 0; side < sides; ++side) _mesh.AddTriangle(ring + side, ring + (side + 1) % sides, tip);
+    for (uint32_t side = 0; side < sides; ++side) AddTriangle(ring + side, ring + (side + 1) % sides, tip);
   }
 
   void AddDisc(float radius, float z, float side, glm::u8vec3 tint) {
@@ -84,14 +71,10 @@ class WheelSculptor {
     for (uint32_t i = 0; i <= Corners; ++i) {
       float angle = AllAround * float(i) / Corners;
       Add({std::cos(angle) * radius, std::sin(angle) * radius, z}, {0, 0, side}, tint);
-      if (i > 0) _mesh.AddTriangle(middle, Count() - 2, Count() - 1);
+      if (i > 0) AddTriangle(middle, Count() - 2, Count() - 1);
     }
   }
-
-  ModelMesh _mesh;
 };
-
-glm::u8vec3 ToTint(const Color& color) { return glm::u8vec3(Vec3(color.R, color.G, color.B) * 255.0f); }
 
 }  // namespace
 

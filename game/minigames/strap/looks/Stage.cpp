@@ -130,7 +130,7 @@ void Stage::OnUpdate() {
 }
 
 void Stage::OnLateUpdate() {
-  if (_level) Exhaust->GetTransform().SetPosition(_level->Car->GetTransform().ToWorld({0.7f, 0.3f, -1.3f}));
+  if (_level) Exhaust->GetTransform().SetPosition(_level->Car->GetTransform().ToWorld({0.75f, 0.1f, -1.3f}));
 }
 
 }  // namespace minigames::strap

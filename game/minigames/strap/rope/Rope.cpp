@@ -39,7 +39,7 @@ void Rope::Move(Vec2 point) {
 }
 
 void Rope::Place() {
-  constexpr float Pat = 0.9f;
+  constexpr float Pat = 1.6f;
   _isPlaced = true;
   _isTaut = false;
   _shape.StrainedAt = 0.5f;
@@ -60,13 +60,13 @@ void Rope::Bake() {
 void Rope::Tear() { _isTearing = true; }
 
 void Rope::Strain(Vec2 place, float speed) {
-  constexpr float Give = 1.1f, Fastest = 3.5f;
+  constexpr float Give = 2.6f, Fastest = 1.6f;
   _shape.StrainedAt = glm::distance(_peaks[0], place) / std::max(Length(), 1e-3f);
   _swingSpeed = std::max(_swingSpeed, std::min(speed, Fastest) * Give);
 }
 
 void Rope::OnUpdate() {
-  constexpr float Stiffness = 900, Damping = 9, Still = 0.002f, TearingTime = 0.28f, LongestStep = 1.0f / 60;
+  constexpr float Stiffness = 260, Damping = 6, Rebound = 0.5f, Still = 0.002f, TearingTime = 0.28f, LongestStep = 1.0f / 60;
   float seconds = The<Clock>().DeltaTime();
   if (_isTearing) {
     _shape.Torn += seconds / TearingTime;
@@ -78,6 +78,11 @@ void Rope::OnUpdate() {
     float step = std::min(left, LongestStep);
     _swingSpeed -= (_swing * Stiffness + _swingSpeed * Damping) * step;
     _swing += _swingSpeed * step;
+    // What is behind it throws it back.
+    if (_swing < 0) {
+      _swing = 0;
+      _swingSpeed *= -Rebound;
+    }
   }
   if (std::abs(_swing) < Still && std::abs(_swingSpeed) < Still * 30) _swing = _swingSpeed = 0;
   Show();

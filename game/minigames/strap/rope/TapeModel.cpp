@@ -1,15 +1,15 @@
 #include "game/minigames/strap/rope/TapeModel.h"
 
+#include "engine/models/MeshSculptor.h"
+
 namespace minigames::strap {
 
 namespace {
 
-glm::u8vec3 ToTint(const Color& color) { return glm::u8vec3(Vec3(color.R, color.G, color.B) * 255.0f); }
-
 // The edges of its stripes across it, in shares of its width; every second one is light.
 constexpr std::array StripeEdges{-0.5f, -0.34f, -0.21f, 0.21f, 0.34f, 0.5f};
 
-class TapeSculptor {
+class TapeSculptor : MeshSculptor {
  public:
   explicit TapeSculptor(const TapeShape& shape)
       : _shape(shape), _paint(ToTint(shape.Paint)), _light(ToTint(Mix(shape.Paint, Color(), 0.6f))) {}
@@ -20,7 +20,7 @@ class TapeSculptor {
     if (_shape.Torn > 0) AddStretch(_shape.Length - left, _shape.Length);
     AddTeeth(0, -1);
     AddTeeth(_shape.Length, 1);
-    return New<Model>(ModelData{.Mesh = std::move(_mesh), .Turns = true}, "Tape");
+    return New<Model>(Finish(), "Tape");
   }
 
  private:
@@ -34,6 +34,13 @@ class TapeSculptor {
     return _shape.Bulge * std::sin(Quarter * rise) + _shape.Torn * Curl * curl * curl;
   }
 
+  // What is stretched gets narrower.
+  float WidthAt(float x) const {
+    constexpr float Narrowing = 2.4f, Least = 0.5f;
+    float stretched = _shape.Torn > 0 ? 0 : std::max(HeightAt(x), 0.0f);
+    return TapeShape::Width * std::max(1 - stretched * Narrowing, Least);
+  }
+
   void AddStretch(float from, float to) {
     constexpr int Pieces = 16;
     constexpr float Step = 0.01f;
@@ -44,7 +51,7 @@ class TapeSculptor {
         Vec3 normal = glm::normalize(Vec3(-slope, 0, -1));
         uint32_t first = Count();
         for (size_t side : {stripe, stripe + 1}) {
-          Add({x, StripeEdges[side] * TapeShape::Width, -HeightAt(x)}, normal, stripe % 2 ? _light : _paint);
+          Add({x, StripeEdges[side] * WidthAt(x), -HeightAt(x)}, normal, stripe % 2 ? _light : _paint);
         }
         if (i > 0) AddQuad(first - 2, first - 1, first + 1, first);
       }
@@ -60,26 +67,12 @@ class TapeSculptor {
       uint32_t first = Count();
       for (Vec2 corner : {Vec2(x, low), Vec2(x + side * Reach, low + Size / 2), Vec2(x, low + Size)})
         Add(Vec3(corner, 0), {0, 0, -1}, _paint);
-      _mesh.AddTriangle(first, first + 1, first + 2);
+      AddTriangle(first, first + 1, first + 2);
     }
-  }
-
-  uint32_t Count() const { return uint32_t(_mesh.Vertices.size()); }
-
-  void Add(Vec3 position, Vec3 normal, glm::u8vec3 tint) {
-    ModelVertex corner{.Position = position, .Tint = tint};
-    corner.SetNormal(normal);
-    _mesh.Vertices.push_back(corner);
-  }
-
-  void AddQuad(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
-    _mesh.AddTriangle(a, b, c);
-    _mesh.AddTriangle(a, c, d);
   }
 
   const TapeShape& _shape;
   glm::u8vec3 _paint, _light;
-  ModelMesh _mesh;
 };
 
 }  // namespace
