@@ -4,6 +4,7 @@
 #include "workshop/catalogs/CatalogJobs.h"
 #include "workshop/look/Look.h"
 #include "workshop/models/ModelJobs.h"
+#include "workshop/photographs/IconJobs.h"
 #include "workshop/photographs/ItemPictureJobs.h"
 #include "workshop/pictures/PictureJobs.h"
 #include "workshop/run/Workshop.h"
@@ -27,7 +28,7 @@ bool Work(std::vector<std::string> arguments) {
   if (!arguments.empty() && arguments.front() == "look") {
     return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
   }
-  std::vector<Craft> things{sounds::BankJobs, songs::SongJobs, pictures::PictureJobs, ModelJobs, ItemPictureJobs};
+  std::vector<Craft> things{sounds::BankJobs, songs::SongJobs, pictures::PictureJobs, ModelJobs, ItemPictureJobs, IconJobs};
   return workshop.Round("things", things) && workshop.Round("packs", {CatalogJobs, TileJobs});
 }
 

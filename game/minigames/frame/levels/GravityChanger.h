@@ -2,10 +2,10 @@
 
 #include "engine/scene/Component.h"
 
-namespace minigames::flick {
+namespace minigames::frame {
 
-// Makes things fall as fast as a flick deserves while it is there, and has bodies moved in steps that are fine enough
-// for that.
+// Makes things fall as fast as a finger that throws them deserves while it is there, and has bodies moved in steps that
+// are fine enough for that.
 class GravityChanger final : public Component {
  public:
   Vec3 Gravity{0, -60, 0};
@@ -19,4 +19,4 @@ class GravityChanger final : public Component {
   Vec3 _baseGravity{0, 0, 0};
 };
 
-}  // namespace minigames::flick
+}  // namespace minigames::frame

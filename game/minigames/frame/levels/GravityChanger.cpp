@@ -1,10 +1,10 @@
-#include "game/minigames/flick/levels/GravityChanger.h"
+#include "game/minigames/frame/levels/GravityChanger.h"
 
 #include "engine/frame/FixedSteps.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Register.h"
 
-namespace minigames::flick {
+namespace minigames::frame {
 
 COMPONENT(GravityChanger)
 
@@ -23,4 +23,4 @@ void GravityChanger::OnDisable() {
   The<FixedSteps>().SetLength(Clock::FixedStep);
 }
 
-}  // namespace minigames::flick
+}  // namespace minigames::frame

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class ParticleRenderer;
+}
+
+namespace minigames::hatch {
+
+class ItemSpawner;
+class Luke;
+class NewPack;
+
+// The root of a level: the hatch, and the room into which its things fall. All levels begin with the same one.
+class LevelDescription final : public Component {
+ public:
+  Ref<hatch::Luke> Luke;
+  Ref<ItemSpawner> Spawner;
+  Ref<NewPack> Pack;
+  Ref<ParticleRenderer> Stars, Puff;
+  // Keeps the heap away from the hatch until all have fallen.
+  Ref<SceneObject> Blocker;
+
+  void Fields(engine::Fields& f) override;
+};
+
+}  // namespace minigames::hatch

@@ -1,0 +1,85 @@
+#include "game/minigames/hatch/screens/GoalsWidget.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/CanvasTweens.h"
+#include "engine/canvas/Image.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/text/Text.h"
+#include "engine/tweens/Sequence.h"
+#include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
+#include "game/core/localization/Localize.h"
+
+namespace minigames::hatch {
+
+COMPONENT(GoalSlot)
+COMPONENT(GoalsWidgetView)
+
+void GoalSlot::Fields(engine::Fields& f) {
+  f("Grey", Grey);
+  f("Colored", Colored);
+  f("Mark", Mark);
+}
+
+void GoalSlot::Close(const std::string& goal) {
+  auto picture = [&goal](const char* kind) {
+    return The<Assets>().Load<Sprite>(fmt::format("icons/hatch/things/{}{}", goal, kind));
+  };
+  KillTweens(&Colored->GetTransform());
+  KillTweens(&GetTransform());
+  GetTransform().SetLocalScale(Vec3(1));
+  Grey->SetSprite(picture("-grey"));
+  Colored->SetSprite(picture(""));
+  Colored->Owner().SetActive(false);
+  Mark->SetActive(false);
+}
+
+void GoalSlot::Open(Vec2 from) {
+  constexpr float Way = 0.5f, StartScale = 2.2f, Pulse = 1.25f, PulseDuration = 0.15f;
+  auto& flying = Colored->GetTransform();
+  Vec3 home = flying.LocalPosition();
+  Colored->Owner().SetActive(true);
+  flying.SetPosition(Vec3(from, 0));
+  flying.SetLocalScale(Vec3(StartScale));
+  New<Sequence>()
+      ->Append(MoveLocalTo(Colored, home, Way)->SetEase(Ease::InOutQuad))
+      ->Join(ScaleTo(Colored, 1, Way)->SetEase(Ease::InQuad))
+      ->Append(this, [this] { Mark->SetActive(true); })
+      ->Append(ScaleTo(this, Pulse, PulseDuration)->SetEase(Ease::OutQuad))
+      ->Append(ScaleTo(this, 1, PulseDuration * 2)->SetEase(Ease::OutBack));
+}
+
+void GoalsWidgetView::Fields(engine::Fields& f) {
+  SimpleWidgetView::Fields(f);
+  f("Slots", Slots);
+  f("Plate", Plate);
+  f("LevelNumber", LevelNumber);
+  f("Score", Score);
+}
+
+void GoalsWidget::ShowGoals(const std::vector<std::string>& goals, int levelNumber) {
+  // More than six are drawn smaller, or they wouldn't fit on a slim phone.
+  constexpr float MostFullSize = 6;
+  for (size_t i = 0; i < _view->Slots.size(); ++i) {
+    auto& slot = *_view->Slots[i];
+    slot.Owner().SetActive(i < goals.size());
+    if (i < goals.size()) slot.Close(goals[i]);
+  }
+  _view->Plate->SetLocalScale(Vec3(std::min(1.0f, MostFullSize / float(goals.size()))));
+  _view->LevelNumber->SetText(Localize("{@mg_hatch_level}").With(levelNumber));
+  _view->Score->Owner().SetActive(false);
+}
+
+void GoalsWidget::Open(size_t slot, Vec2 from) { _view->Slots.at(slot)->Open(from); }
+
+void GoalsWidget::ShowScore(int score) {
+  constexpr float Wait = 1.2f, Fading = 0.5f;
+  _view->Score->SetText(Localize("{@mg_hatch_score}").With(score));
+  _view->Score->SetAlpha(1);
+  _view->Score->Owner().SetActive(true);
+  PunchScale(_view->Score, Vec3(0.3f), Fading, 2);
+  FadeTo(Ref<Graphic>(_view->Score), 0, Fading)->SetDelay(Wait);
+}
+
+}  // namespace minigames::hatch

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/minigames/frame/widgets/SimpleWidget.h"
+
+namespace engine {
+class Image;
+class RectTransform;
+class Text;
+}  // namespace engine
+
+namespace minigames::hatch {
+
+// One goal: a grey picture, until a pair of it has been collected.
+struct GoalSlot final : Component {
+  void Fields(engine::Fields& f) override;
+
+  void Close(const std::string& goal);
+  // The picture flies here from a point of the screen, and takes its colours along.
+  void Open(Vec2 from);
+
+  Ref<Image> Grey, Colored;
+  // What is seen beside it when it is open.
+  Ref<SceneObject> Mark;
+};
+
+class GoalsWidgetView final : public frame::SimpleWidgetView {
+ public:
+  void Fields(engine::Fields& f) override;
+
+  // There are as many as a level may have goals; the others are hidden.
+  std::vector<Ref<GoalSlot>> Slots;
+  Ref<RectTransform> Plate;
+  Ref<Text> LevelNumber, Score;
+};
+
+// What the level asks for, and how far the player is.
+class GoalsWidget final : public frame::SimpleWidget<GoalsWidgetView> {
+ public:
+  explicit GoalsWidget(Ref<GoalsWidgetView> view) : SimpleWidget(std::move(view)) {}
+
+  void ShowGoals(const std::vector<std::string>& goals, int levelNumber);
+  void Open(size_t slot, Vec2 from);
+  // The points of a level that was won rise and fade.
+  void ShowScore(int score);
+};
+
+}  // namespace minigames::hatch

@@ -1,0 +1,62 @@
+#include "workshop/photographs/IconJobs.h"
+
+#include "engine/data/Json.h"
+#include "engine/draw/Geometry.h"
+#include "engine/files/File.h"
+#include "engine/files/GameFolder.h"
+#include "workshop/models/Baking.h"
+#include "workshop/models/ModelJobs.h"
+#include "workshop/models/Showroom.h"
+#include "workshop/models/ToyBuilder.h"
+
+namespace workshop {
+
+using namespace engine;
+namespace fs = std::filesystem;
+
+namespace {
+
+// As large as the pictures of the art package, with which they are then drawn in one step.
+constexpr int IconSize = 256;
+// Rounder than in the game, where the same thing is smaller.
+constexpr float Fine = 1.8f;
+
+// Pale, with a hint of its colours, by which like shapes can still be told apart.
+ByteColor Greyed(ByteColor pixel) {
+  constexpr Color Pale{0.80f, 0.83f, 0.93f, 1};
+  constexpr float ColorLeft = 0.22f, Paleness = 0.42f;
+  Color color = FromBytes(pixel);
+  float light = 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
+  Color grey = Mix(Mix(Color{light, light, light, 1}, color, ColorLeft), Pale, Paleness);
+  grey.A = color.A;
+  return ToBytes(grey);
+}
+
+void MakeIcons(const Recipe& recipe, const fs::path& folder) {
+  Toy toy = BuildToy(recipe, Fine);
+  Showroom showroom;
+  showroom.Show(toy, Bake(toy));
+  showroom.Turn(toy.Wanted.Pose);
+  Picture icon = showroom.Preview(IconSize);
+  fs::path file = folder / "assets/icons" / (recipe.Key + ".png");
+  fs::create_directories(file.parent_path());
+  icon.SavePng(file);
+  for (auto& pixel : icon.Pixels) pixel = Greyed(pixel);
+  icon.SavePng(folder / "assets/icons" / (recipe.Key + "-grey.png"));
+}
+
+}  // namespace
+
+std::vector<Job> IconJobs() {
+  auto folders = ParseJson(ReadFile(GameFolder() / "content/icons.json")).get<std::set<std::string>>();
+  std::vector<Job> jobs;
+  for (auto& recipe : ReadRecipes(GameFolder())) {
+    if (!folders.contains(fs::path(recipe.Key).parent_path())) continue;
+    Job& job = jobs.emplace_back(JobFor(recipe, std::bind_front(MakeIcons, recipe)));
+    job.Name = "The icons of " + recipe.Key;
+    job.Sources.push_back("workshop/photographs");
+  }
+  return jobs;
+}
+
+}  // namespace workshop
