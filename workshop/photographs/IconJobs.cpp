@@ -24,7 +24,7 @@ constexpr float Fine = 1.8f;
 // Pale, with a hint of its colours, by which like shapes can still be told apart.
 ByteColor Greyed(ByteColor pixel) {
   constexpr Color Pale{0.80f, 0.83f, 0.93f, 1};
-  constexpr float ColorLeft = 0.22f, Paleness = 0.42f;
+  constexpr float ColorLeft = 0.35f, Paleness = 0.18f;
   Color color = FromBytes(pixel);
   float light = 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
   Color grey = Mix(Mix(Color{light, light, light, 1}, color, ColorLeft), Pale, Paleness);

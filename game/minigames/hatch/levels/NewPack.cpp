@@ -14,7 +14,7 @@ COMPONENT(NewPack)
 void NewPack::Fields(engine::Fields& f) { f("Confetti", Confetti); }
 
 void NewPack::Show(const std::vector<std::string>& goals, ItemSpawner& maker, Vec3 from) {
-  constexpr float Way = 0.5f, Gap = 0.06f, Size = 0.95f;
+  constexpr float Way = 0.5f, Gap = 0.06f, Size = 1.05f;
   auto points = PointsFor(goals.size());
   for (size_t i = 0; i < goals.size(); ++i) {
     auto item = maker.Make(goals[i], Size, from, GetTransform().Rotation());
@@ -32,14 +32,16 @@ void NewPack::Show(const std::vector<std::string>& goals, ItemSpawner& maker, Ve
 
 std::vector<Vec2> NewPack::PointsFor(size_t count) {
   constexpr size_t MostInRow = 3;
-  constexpr Vec2 Distance{1.3f, 1.45f};
-  size_t above = count <= MostInRow ? 0 : count / 2;
+  constexpr Vec2 Distance{1.25f, 1.35f};
+  size_t rows = (count + MostInRow - 1) / MostInRow;
   std::vector<Vec2> points;
-  auto addRow = [&](size_t length, float height) {
-    for (size_t i = 0; i < length; ++i) points.push_back(Distance * Vec2(float(i) - (float(length) - 1) / 2, height));
-  };
-  addRow(above, 0.5f);
-  addRow(count - above, above > 0 ? -0.5f : 0);
+  for (size_t row = 0; row < rows; ++row) {
+    size_t first = count * row / rows, next = count * (row + 1) / rows;
+    for (size_t i = first; i < next; ++i) {
+      Vec2 fromMiddle(float(i) - float(first + next - 1) / 2, float(rows - 1) / 2 - float(row));
+      points.push_back(Distance * fromMiddle);
+    }
+  }
   return points;
 }
 

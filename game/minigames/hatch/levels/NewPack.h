@@ -18,7 +18,7 @@ class NewPack final : public Component {
   void Fields(engine::Fields& f) override;
 
   void Show(const std::vector<std::string>& goals, ItemSpawner& maker, Vec3 from);
-  // Where each of so many stands, seen from the middle: in one row or two, the smaller one above.
+  // Where each of so many stands, seen from the middle: up to three in a row.
   static std::vector<Vec2> PointsFor(size_t count);
 };
 
