@@ -182,7 +182,7 @@ TEST(HatchLevels, CanBeWonInTimeByWhatIsInSight) {
   EXPECT_EQ(levels->LevelDatas.size(), 40);
   for (int level = 1; level <= 40; ++level)
     EXPECT_THAT(levels->At(level).Things().size(), testing::AllOf(testing::Ge(7), testing::Le(20)));
-  auto outcome = Searcher::Play(2, 1, [&game] { game.Frame(1.0f / 40); });
+  auto outcome = Searcher::Try(2, 1, [&game] { game.Frame(1.0f / 40); });
   EXPECT_TRUE(outcome.IsWon);
   EXPECT_LT(outcome.Seconds, levels->At(2).TimeInSeconds);
 }

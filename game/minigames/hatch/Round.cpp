@@ -14,6 +14,7 @@ namespace minigames::hatch {
 
 Round::Round(Ctx ctx) : _ctx(std::move(ctx)) {
   auto& level = *_ctx.Level;
+  level.Round = this;
   Random luck;
   if (_ctx.Seed) luck.SetSeed(*_ctx.Seed);
   _items = level.Spawner->Spawn(_ctx.Data.Things(), luck);

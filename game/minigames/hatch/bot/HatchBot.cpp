@@ -23,7 +23,7 @@ bool ProveLevel(int level, const std::function<void(const std::string&)>& tell) 
   float sum = 0, longest = 0;
   bool isWon = true;
   for (int game = 0; game < Games; ++game) {
-    auto outcome = Searcher::Play(level, uint32_t(game + 1), [] { The<FrameLoop>().Step(FrameTime); });
+    auto outcome = Searcher::Try(level, uint32_t(game + 1), [] { The<FrameLoop>().Step(FrameTime); });
     isWon &= outcome.IsWon;
     sum += outcome.Seconds;
     longest = std::max(longest, outcome.Seconds);

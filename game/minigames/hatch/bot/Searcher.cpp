@@ -20,6 +20,8 @@ constexpr Vec2 MatLeast{-1.9f, -1.3f}, MatMost{1.9f, 3.3f};
 
 }  // namespace
 
+Searcher::Searcher(const LevelDescription& level) : _level(level), _round(*level.Round.Lock()) {}
+
 std::vector<Searcher::Sight> Searcher::LookAround() const {
   // So many points of the screen apart, and so many of them are enough to know a thing.
   constexpr float Step = 10;
@@ -84,7 +86,8 @@ std::optional<Searcher::Drag> Searcher::Next() {
   auto seen = LookAround();
   bool seeksPair = std::ranges::none_of(_round.Items(), [](auto& item) { return item && item->IsInBasket; });
   _timeToFind = seeksPair ? float(seen.size()) * TimeToNotice : 0;
-  if (auto* chosen = ChooseForTheHatch(seen)) return Drag{chosen->Point, OnScreen(_hatch.GetTransform().Position())};
+  if (auto* chosen = ChooseForTheHatch(seen))
+    return Drag{chosen->Point, OnScreen(_level.Luke->GetTransform().Position())};
 
   // The highest one lies on others. Nobody puts the same things aside again and again.
   auto wasMoved = [this](auto& sight) { return std::ranges::find(_aside, sight.Item) != _aside.end(); };
@@ -99,8 +102,37 @@ std::optional<Searcher::Drag> Searcher::Next() {
   return Drag{highest->Point, EmptiestPlace()};
 }
 
-Searcher::Outcome Searcher::Play(int number, uint32_t seed, const std::function<void()>& frame) {
-  constexpr float Patience = 240, TimeToFall = 1.2f, TimeToDrag = 0.5f, TimeForEach = 1;
+bool Searcher::Play(const std::function<void()>& frame) {
+  constexpr float TimeToDrag = 0.5f, TimeToLetGo = 0.1f, TimeForEach = 1;
+  Lifetime life;
+  std::optional<bool> result;
+  AddTo(life, _round.Ended().Subscribe([&result](bool isWon) { result = isWon; }));
+  auto wait = [&](float seconds, const std::function<void(float share)>& meanwhile = {}) {
+    for (float time = 0; time < seconds && !result; time += The<Clock>().DeltaTime()) {
+      if (meanwhile) meanwhile(time / seconds);
+      frame();
+    }
+  };
+  auto& input = The<Input>();
+  while (!result) {
+    auto drag = Next();
+    wait(_timeToFind);
+    if (!drag) {
+      wait(TimeForEach);
+      continue;
+    }
+    input.Press(0, drag->From);
+    wait(TimeToDrag, [&](float share) { input.Move(0, glm::mix(drag->From, drag->To, share)); });
+    input.Move(0, drag->To);
+    wait(TimeToLetGo);
+    input.Release(0);
+    wait(TimeForEach - TimeToDrag - TimeToLetGo);
+  }
+  return *result;
+}
+
+Searcher::Outcome Searcher::Try(int number, uint32_t seed, const std::function<void()>& frame) {
+  constexpr float Patience = 240, TimeToFall = 1.2f;
   auto eye = Instantiate(The<Assets>().Load<SceneObject>("minigames/hatch/Camera"));
   auto level = Instantiate(The<Assets>().Load<LevelDescription>("minigames/hatch/Level"));
   The<Physics>().StartAnew();
@@ -110,32 +142,10 @@ Searcher::Outcome Searcher::Play(int number, uint32_t seed, const std::function<
   data.TimeInSeconds = Patience;
   auto timeLeft = New<Property<float>>();
   auto round = New<Round>({level, data, New<Property<bool>>(), timeLeft, seed});
-  std::optional<bool> result;
-  AddTo(round, round->Ended().Subscribe([&](bool isWon) { result = isWon; }));
-
-  Searcher player(*round, *level->Luke);
-  auto wait = [&](float seconds) {
-    for (float time = 0; time < seconds && !result; time += The<Clock>().DeltaTime()) frame();
-  };
-  wait(TimeToFall);
-  while (!result) {
-    auto drag = player.Next();
-    wait(player.TimeToFind());
-    float start = timeLeft->Value();
-    if (drag) {
-      The<Input>().Press(0, drag->From);
-      frame();
-      for (float share = 0; share < 1 && !result; share = (start - timeLeft->Value()) / TimeToDrag) {
-        The<Input>().Move(0, glm::mix(drag->From, drag->To, std::min(1.0f, share)));
-        frame();
-      }
-      The<Input>().Move(0, drag->To);
-      wait(TimeForEach * 0.1f);
-      The<Input>().Release(0);
-    }
-    wait(TimeForEach - (start - timeLeft->Value()));
-  }
-  Outcome outcome{*result, Patience - timeLeft->Value()};
+  while (timeLeft->Value() > Patience - TimeToFall) frame();
+  Outcome outcome;
+  outcome.IsWon = Searcher(*level).Play(frame);
+  outcome.Seconds = Patience - timeLeft->Value();
   round->Dispose();
   level->Owner().Destroy();
   eye->Destroy();

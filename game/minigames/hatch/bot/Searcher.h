@@ -5,7 +5,7 @@
 namespace minigames::hatch {
 
 class Interactive;
-class Luke;
+class LevelDescription;
 class Round;
 
 // Plays as somebody does who looks for pairs: it drags what it can see, one thing a second. Before each pair its eyes
@@ -20,15 +20,15 @@ class Searcher final {
     float Seconds = 0;
   };
 
-  Searcher(const Round& round, const Luke& hatch) : _round(round), _hatch(hatch) {}
+  explicit Searcher(const LevelDescription& level);
 
   // What to do now; nothing while there is nothing to be seen.
   std::optional<Drag> Next();
-  // How long it took to see that.
-  float TimeToFind() const { return _timeToFind; }
 
-  // Plays a level with a real finger until it is over. `frame` lets time pass.
-  static Outcome Play(int level, uint32_t seed, const std::function<void()>& frame);
+  // Plays with a real finger until the level is over, and answers whether it was won. `frame` lets time pass.
+  bool Play(const std::function<void()>& frame);
+  // The same with a level that is set up for it, and has no end of time.
+  static Outcome Try(int level, uint32_t seed, const std::function<void()>& frame);
 
  private:
   // A thing that is in sight: how much of it, and where to touch it.
@@ -42,10 +42,11 @@ class Searcher final {
   const Sight* ChooseForTheHatch(const std::vector<Sight>& seen) const;
   Vec2 EmptiestPlace() const;
 
+  const LevelDescription& _level;
   const Round& _round;
-  const Luke& _hatch;
   // What was put aside to look below it.
   std::vector<Ref<Interactive>> _aside;
+  // How long it took to see what is next.
   float _timeToFind = 0;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/WeakRef.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -11,6 +12,7 @@ namespace minigames::hatch {
 class ItemSpawner;
 class Luke;
 class NewPack;
+class Round;
 
 // The root of a level: the hatch, and the room into which its things fall. All levels begin with the same one.
 class LevelDescription final : public Component {
@@ -21,6 +23,9 @@ class LevelDescription final : public Component {
   Ref<ParticleRenderer> Stars, Puff;
   // Keeps the heap away from the hatch until all have fallen.
   Ref<SceneObject> Blocker;
+
+  // What is played in it now.
+  WeakRef<hatch::Round> Round;
 
   void Fields(engine::Fields& f) override;
 };

@@ -1,5 +1,6 @@
 #include "game/minigames/hatch/levels/NewPack.h"
 
+#include "engine/models/ModelRenderer.h"
 #include "engine/particles/ParticleRenderer.h"
 #include "engine/scene/Register.h"
 #include "engine/tweens/Sequence.h"
@@ -20,6 +21,7 @@ void NewPack::Show(const std::vector<std::string>& goals, ItemSpawner& maker, Ve
     auto item = maker.Make(goals[i], Size, from, GetTransform().Rotation());
     item->Hold();
     item->CanBePicked = false;
+    item->Owner().GetComponent<ModelRenderer>()->CastsShadow = false;
     item->Spin({0, 3, 0});
     item->GetTransform().SetLocalScale(Vec3(0.1f));
     float delay = Gap * float(i);
