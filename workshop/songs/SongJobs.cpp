@@ -5,6 +5,7 @@
 #include "engine/sound/Vorbis.h"
 #include "workshop/songs/Chart.h"
 #include "workshop/songs/Song.h"
+#include "workshop/sounds/Harmony.h"
 #include "workshop/sounds/Mixing.h"
 #include "workshop/sounds/Within.h"
 
@@ -26,11 +27,22 @@ double SwellOf(sounds::Instrument instrument) {
   return slow == Slow.end() ? 0 : slow->second;
 }
 
+// The same for a drum, of which a shaker takes longest.
+double SwellOfDrum(int key) {
+  static const std::map<int, double> Slow = {
+      {sounds::KeyOf("shaker"), 0.03}, {sounds::KeyOf("cabasa"), 0.015}, {sounds::KeyOf("longguiro"), 0.01}};
+  auto slow = Slow.find(key);
+  return slow == Slow.end() ? 0 : slow->second;
+}
+
 // Has those who speak slowly begin so much earlier that all are heard on the beat.
 std::vector<sounds::Part> OnTheBeat(std::vector<sounds::Part> parts) {
   for (auto& part : parts) {
-    double swell = SwellOf(part.Instrument);
-    for (auto& note : part.Notes) note.Start = std::max(0.0, note.Start - swell);
+    bool isKit = part.Instrument >= sounds::Instrument::Drums;
+    for (auto& note : part.Notes) {
+      note.Start = std::max(0.0, note.Start - (isKit ? SwellOfDrum(note.Key) : SwellOf(part.Instrument)));
+    }
+    std::ranges::sort(part.Notes, {}, &sounds::Part::Note::Start);
   }
   return parts;
 }
