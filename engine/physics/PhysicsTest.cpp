@@ -331,6 +331,19 @@ TEST_F(PhysicsTest, IgnoredPairsPassThroughEachOther) {
   EXPECT_NEAR(PlaceOf(passing).y, 2.35f, 0.03);
 }
 
+TEST_F(PhysicsTest, IgnoredPairsMayBothHaveManyParts) {
+  MakeFloor();
+  auto hoop = [this](float height) {
+    auto body = MakeBody<BandCollider>({0, height, 0});
+    body->Owner().GetComponent<BandCollider>()->SetPoints({{-1, 0}, {0, 0}, {1, 0}});
+    return body;
+  };
+  auto lower = hoop(0.5f), upper = hoop(2);
+  The<Physics>().Ignore(*lower->Owner().GetComponent<BandCollider>(), *upper->Owner().GetComponent<BandCollider>());
+  _game.Run(2);
+  EXPECT_NEAR(PlaceOf(upper).y, PlaceOf(lower).y, 0.02f);
+}
+
 TEST_F(PhysicsTest, TheSameTouchesHaveTheSameOutcome) {
   MakeFloor();
   auto play = [&] {

@@ -67,7 +67,7 @@ Space::Space(std::span<Body* const> bodies, const std::vector<Joint*>& joints, c
   _world->getSolverInfo().m_numIterations = 20;
   _world->getSolverInfo().m_solverMode |= SOLVER_USE_2_FRICTION_DIRECTIONS;
   gCalculateCombinedRestitutionCallback = TheBouncier;
-  gCompoundChildShapePairCallback = MayTouch;
+  gCompoundChildShapePairCallback = gCompoundCompoundChildShapePairCallback = MayTouch;
 
   for (auto* body : bodies) Add(*body);
   _colliders.SetWatcher(this);
