@@ -1,4 +1,4 @@
-#include "game/minigames/stack/test/StackHand.h"
+#include "game/minigames/stack/bot/StackHand.h"
 #include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
 

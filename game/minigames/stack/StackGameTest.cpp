@@ -1,8 +1,9 @@
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
 #include "game/minigames/frame/widgets/elements/ScoreView.h"
+#include "game/minigames/stack/bot/StackBot.h"
 #include "game/minigames/stack/effects/PerfectSplashVfxView.h"
-#include "game/minigames/stack/test/StackBot.h"
+#include "game/minigames/stack/test/StackFixture.h"
 
 namespace minigames::stack {
 

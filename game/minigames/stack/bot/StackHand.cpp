@@ -1,4 +1,4 @@
-#include "game/minigames/stack/test/StackHand.h"
+#include "game/minigames/stack/bot/StackHand.h"
 
 #include "engine/base/Failure.h"
 #include "engine/draw/Screen.h"
@@ -18,6 +18,11 @@ void StackHand::Tap() {
   _step(Frame);
   The<Input>().Release(0);
   _step(Frame);
+}
+
+void StackHand::Wait(float seconds) {
+  do _step(Frame);
+  while ((seconds -= Frame) > 0);
 }
 
 Ref<BlockView> StackHand::Highest(const Ref<BlockView>& butFor) const {

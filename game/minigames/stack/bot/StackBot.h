@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/minigames/stack/test/StackFixture.h"
+#include "game/minigames/stack/bot/StackTable.h"
 
 namespace minigames::stack {
 
@@ -8,7 +8,7 @@ namespace minigames::stack {
 class StackBot {
  public:
   // `scatter` is how far off its taps are, in seconds, two times out of three.
-  StackBot(StackFixture& stack, uint32_t seed, float scatter) : _stack(stack), _luck(seed), _scatter(scatter) {}
+  StackBot(StackTable& stack, uint32_t seed, float scatter) : _stack(stack), _luck(seed), _scatter(scatter) {}
 
   struct Tower {
     int Blocks = 0;
@@ -22,7 +22,7 @@ class StackBot {
  private:
   float NextError() { return _scatter * std::normal_distribution<float>()(_luck); }
 
-  StackFixture& _stack;
+  StackTable& _stack;
   std::mt19937 _luck;
   float _scatter;
 };

@@ -13,6 +13,8 @@ class StackHand {
   explicit StackHand(Step step) : _step(std::move(step)) {}
 
   void Tap();
+  // For a frame at least.
+  void Wait(float seconds);
 
   // The block that travels above the tower, and the uppermost one that stands.
   Ref<BlockView> Block() const { return Highest(nullptr); }

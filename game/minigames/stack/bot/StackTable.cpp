@@ -1,4 +1,4 @@
-#include "game/minigames/stack/test/StackFixture.h"
+#include "game/minigames/stack/bot/StackTable.h"
 
 #include "engine/assets/Assets.h"
 #include "engine/files/GameFolder.h"
@@ -7,26 +7,28 @@
 
 namespace minigames::stack {
 
-StackFixture::StackFixture(int level) : StackHand([this](float seconds) { Game.Frame(seconds); }) {
+StackTable::StackTable(int level, Step step) : StackHand(std::move(step)) {
   Level->Set(level);
   The<Assets>().AddFolder(MadeFolder() / "catalogs/main");
-  AddTo(Game, content::HoldSoundBank("sounds/stack"));
-  AddTo(Game, Visit.Finish->Subscribe([this](bool isWon) { Results.push_back(isWon); }));
+  AddTo(_life, content::HoldSoundBank("sounds/stack"));
+  AddTo(_life, Visit.Finish->Subscribe([this](bool isWon) { Results.push_back(isWon); }));
   for (auto page : {"Basics", "Boost", "Stinky", "Wind"}) {
     The<Preferences>().Set(fmt::format("{}_StackGameOnboards", page), 1);
   }
 }
 
-void StackFixture::Open() {
+StackTable::~StackTable() = default;
+
+void StackTable::Open() {
   auto provider = The<Assets>().Load<StackGameProvider>("config/minigames/stack/GameProvider");
-  Stack = AddTo(Game, New<StackGameEntity>({Visit, provider}));
-  Game.Run(0.5f);
+  Stack = AddTo(_life, New<StackGameEntity>({Visit, provider}));
+  Wait(0.5f);
 }
 
-void StackFixture::Start() {
+void StackTable::Start() {
   if (!Stack) Open();
   Tap();
-  Game.Frame();
+  Wait(0);
 }
 
 }  // namespace minigames::stack

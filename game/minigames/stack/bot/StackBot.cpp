@@ -1,4 +1,4 @@
-#include "game/minigames/stack/test/StackBot.h"
+#include "game/minigames/stack/bot/StackBot.h"
 
 namespace minigames::stack {
 
@@ -10,7 +10,7 @@ StackBot::Tower StackBot::Play() {
   Ref<BlockView> block;
   float error = 0, before = 0;
   while (_stack.Results.size() == ended && tower.Seconds < Longest) {
-    _stack.Game.Frame(Frame);
+    _stack.Wait(0);
     tower.Seconds += Frame;
     auto now = _stack.Block();
     float distance = _stack.Distance(), step = distance - before;
