@@ -8,13 +8,13 @@
 #include "engine/streams/Timers.h"
 #include "engine/tweens/TransformTweens.h"
 #include "game/core/input/InputUtils.h"
+#include "game/minigames/frame/looks/Face.h"
 #include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/widgets/LevelProgressWidget.h"
 #include "game/minigames/runner/backpack/BoxPicker.h"
 #include "game/minigames/runner/backpack/SpawnBox.h"
 #include "game/minigames/runner/finish/Finish.h"
 #include "game/minigames/runner/hero/HeroTag.h"
-#include "game/minigames/runner/hero/TrundoFace.h"
 #include "game/minigames/runner/levels/LevelDescription.h"
 #include "game/minigames/runner/levels/LevelsProvider.h"
 
@@ -90,14 +90,14 @@ void GameEntity::Follow(const LevelDescription& level) {
 void GameEntity::ShowLoss(const LevelDescription& level, int boxes) {
   constexpr float Duration = 0.35f, Fright = 1.2f;
   float strength = std::min(0.05f + 0.01f * float(boxes), 0.2f);
-  level.Hero->Face->Show(Mood::Scared, Fright);
+  level.Hero->Face->Show(frame::Mood::Scared, Fright);
   The<Sounds>().Play("event:/MiniGames/Runner/Hit");
   ShakePosition(_ctx.CameraMount, Duration, {.Strength = Vec3(strength), .Vibrato = 24});
 }
 
 void GameEntity::Celebrate(const LevelDescription& level) {
   constexpr float Joy = 2.5f;
-  level.Hero->Face->Show(Mood::Happy, Joy);
+  level.Hero->Face->Show(frame::Mood::Happy, Joy);
   level.Hero->Stars->Play();
   The<Sounds>().Play("event:/MiniGames/Runner/Enough");
 }

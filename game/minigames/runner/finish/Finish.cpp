@@ -6,13 +6,13 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/sound/SoundEmitter.h"
+#include "game/minigames/frame/looks/Face.h"
 #include "game/minigames/runner/backpack/BoxPicker.h"
 #include "game/minigames/runner/backpack/MovementBox.h"
 #include "game/minigames/runner/finish/MoveBoxesTable.h"
 #include "game/minigames/runner/hero/Follower.h"
 #include "game/minigames/runner/hero/HeroTag.h"
 #include "game/minigames/runner/hero/HorizontalMovementHero.h"
-#include "game/minigames/runner/hero/TrundoFace.h"
 
 namespace minigames::runner {
 
@@ -39,7 +39,7 @@ void Finish::Cross(const HeroTag& hero) {
   constexpr int Foremost = 11;
   hero.Movement->DriveTo(BesideTheTable);
   hero.Follower->MotionSound->Stop();
-  hero.Face->Show(hero.BoxPicker->CollectedEnough() ? Mood::Happy : Mood::Scared, Long);
+  hero.Face->Show(hero.BoxPicker->CollectedEnough() ? frame::Mood::Happy : frame::Mood::Scared, Long);
   _isWon = hero.BoxPicker->CollectedEnough();
   if (!_isWon) return _totallyFinished.OnNext(false);
 

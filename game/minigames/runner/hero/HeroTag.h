@@ -6,6 +6,10 @@ namespace engine {
 class ParticleRenderer;
 }
 
+namespace minigames::frame {
+class Face;
+}
+
 namespace minigames::runner {
 
 class BonusDistributor;
@@ -15,7 +19,6 @@ class Follower;
 class HorizontalMovementHero;
 class Shield;
 class SpawnBox;
-class TrundoFace;
 
 // The robot, for all that it meets on the road. It is on the object with the collider that they notice.
 class HeroTag final : public Component {
@@ -30,7 +33,7 @@ class HeroTag final : public Component {
   Ref<BonusDistributor> Bonuses;
   Ref<runner::BoxMultiplier> BoxMultiplier;
   Ref<runner::Shield> Shield;
-  Ref<TrundoFace> Face;
+  Ref<frame::Face> Face;
   // Fly for each meal, and when there are enough boxes.
   Ref<ParticleRenderer> Sparks, Stars;
 

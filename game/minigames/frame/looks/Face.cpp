@@ -1,30 +1,30 @@
-#include "game/minigames/runner/hero/TrundoFace.h"
+#include "game/minigames/frame/looks/Face.h"
 
 #include "engine/frame/Clock.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
-namespace minigames::runner {
+namespace minigames::frame {
 
-COMPONENT(TrundoFace)
+COMPONENT(Face)
 
-void TrundoFace::Fields(engine::Fields& f) {
+void Face::Fields(engine::Fields& f) {
   f("Calm", Calm);
   f("Happy", Happy);
   f("Scared", Scared);
 }
 
-void TrundoFace::OnUpdate() {
+void Face::OnUpdate() {
   if (_secondsLeft <= 0) return;
   _secondsLeft -= The<Clock>().DeltaTime();
   if (_secondsLeft <= 0) Show(Mood::Calm, 0);
 }
 
-void TrundoFace::Show(Mood mood, float seconds) {
+void Face::Show(Mood mood, float seconds) {
   _secondsLeft = seconds;
   Calm->Owner().SetActive(mood == Mood::Calm);
   Happy->Owner().SetActive(mood == Mood::Happy);
   Scared->Owner().SetActive(mood == Mood::Scared);
 }
 
-}  // namespace minigames::runner
+}  // namespace minigames::frame

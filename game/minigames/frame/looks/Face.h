@@ -2,12 +2,12 @@
 
 #include "engine/scene/Transform.h"
 
-namespace minigames::runner {
+namespace minigames::frame {
 
 enum class Mood : uint8_t { Calm, Happy, Scared };
 
-// The screen on which the robot shows how it feels.
-class TrundoFace final : public Component {
+// What somebody shows of how they feel: one of three faces at a time.
+class Face final : public Component {
  public:
   // What is seen in each mood.
   Ref<Transform> Calm, Happy, Scared;
@@ -23,4 +23,4 @@ class TrundoFace final : public Component {
   float _secondsLeft = 0;
 };
 
-}  // namespace minigames::runner
+}  // namespace minigames::frame
