@@ -8,7 +8,7 @@ namespace journeys {
 TEST(RacerJourney, BeginsAtItsCarOnTheMapWithTheFirstLineAndLeadsHome) {
   Player player("gamer");
   WaitForTheTown(player);
-  GoTo(player, {-8.5f, 0, -15});
+  GoTo(player, {-6.9f, 0, -15});
   player.WaitFor("BubbleViewRace");
   player.Picture("racer/place");
   player.Tap("[RaceCar]_collider");
