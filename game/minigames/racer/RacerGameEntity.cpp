@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "game/minigames/racer/RacerShow.h"
 #include "game/minigames/racer/RacerStage.h"
+#include "game/minigames/racer/cars/Feelings.h"
 #include "game/minigames/racer/screens/RacerWidgets.h"
 
 namespace minigames::racer {
@@ -39,7 +40,8 @@ void RacerGameEntity::AddLevels() {
                                               .Level = _ctx.Visit.Level,
                                               .Count = int(provider->Levels->Courses.size()),
                                               .Make = [provider](int number) {
-                                                auto level = LevelDescription::Build(*provider, number);
+                                                auto level = LevelDescription::Build(
+                                                    *provider, provider->Levels->Courses.at(size_t(number - 1)));
                                                 level->AddCountry(*provider);
                                                 return Ref(&level->Owner());
                                               }}));
@@ -59,8 +61,10 @@ void RacerGameEntity::BeginRace(const Ref<SceneObject>& level) {
                                  .DrawComplete = _drawComplete,
                                  .Finish = [this](bool isWon) {
                                    _ctx.Show->ShowEnd(isWon);
+                                   _feelings->ShowEnd(isWon);
                                    _shell->Finish(isWon, TimeToSee);
                                  }}));
+  _feelings = AddTo(_race, New<Feelings>(description));
   auto car = description->Player().Car;
   _ctx.Stage->Follow(*car);
   _ctx.Show->Follow(car, *_race, _shell->State());

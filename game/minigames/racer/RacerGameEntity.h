@@ -7,6 +7,7 @@
 
 namespace minigames::racer {
 
+class Feelings;
 class RacerShow;
 class RacerStage;
 
@@ -35,6 +36,7 @@ class RacerGameEntity final : public BaseDisposable {
   Ref<frame::GameShell> _shell;
   Ref<frame::LevelSet> _levels;
   Ref<Race> _race;
+  Ref<Feelings> _feelings;
 };
 
 }  // namespace minigames::racer

@@ -7,6 +7,7 @@
 #include "engine/test/TestGame.h"
 #include "game/minigames/racer/bot/RacerTrial.h"
 #include "game/minigames/racer/cars/Car.h"
+#include "game/minigames/racer/cars/Driver.h"
 #include "game/minigames/racer/screens/Drawing.h"
 
 namespace minigames::racer {
@@ -103,11 +104,37 @@ TEST_F(RacerGame, ACarThatFallsComesBackAndOneThatHasFinishedRollsToAStop) {
   EXPECT_GT(Player().Place().x, finish - 1);
 }
 
+TEST_F(RacerGame, DriversShowWhatTheyThinkOfTheirWheels) {
+  auto& face = *Player().Driver->Face;
+  EXPECT_TRUE(face.Calm->Owner().IsActive());
+  Draw(StrokeOf(Sketch::Circle));
+  EXPECT_TRUE(face.Happy->Owner().IsActive());
+  // As if it had come to a wall.
+  Player().ModelSpeed = Player().WheelsSpeed = 0;
+  for (auto& wheel : Player().Wheels) wheel->IsKinematic = true;
+  Game.Run(1.5f);
+  EXPECT_TRUE(face.Scared->Owner().IsActive());
+}
+
 // All of the courses are proven by `./bot racer`, which is quicker.
 TEST(RacerCourses, AskForSeveralWheels) {
   TestGame game;
   EXPECT_EQ(RacerTrial{.Level = 8}.Play().IsWon, true);
   EXPECT_NE(RacerTrial({.Level = 8, .Always = Sketch::Circle}).Play().IsWon, true);
+}
+
+TEST(RacerCourses, TheRightWheelHelpsAlsoWhoIsStuckAlready) {
+  TestGame game;
+  RacerTrial late{.Pieces = "start tunnel road road road road road road finish", .Foresight = -1, .DrawingTime = 1};
+  EXPECT_GT(late.Play().Progress.Player, 0.35f);
+}
+
+TEST(RacerCourses, SlowCarsFallWithLoosePlanksAndQuickOnesGetAcross) {
+  TestGame game;
+  RacerTrial trial{.Pieces = "start planks road road road road road road road road finish", .Always = Sketch::Circle};
+  EXPECT_EQ(trial.Play().Rescues, 0);
+  trial.Always = Sketch::Burr;
+  EXPECT_GT(trial.Play().Rescues, 0);
 }
 
 }  // namespace minigames::racer

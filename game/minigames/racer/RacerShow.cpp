@@ -31,6 +31,7 @@ void RacerShow::Follow(const Ref<Car>& car, Race& race, const Ref<ReadOnlyProper
   _car = car;
   if (!Theme->IsPlaying()) Theme->Play();
   AddTo(&race, car->OnWheelsSet().Subscribe([this] { Pop("event:/MiniGames/Racer/Wheel"); }));
+  AddTo(&race, car->OnLeap().Subscribe([this] { Pop("event:/MiniGames/Racer/Spring"); }));
   AddTo(&race, race.PlayerRescued().Subscribe([this] { Pop("event:/MiniGames/Racer/Rescue"); }));
   for (auto& wheel : car->Wheels) {
     AddTo(&race, wheel->Owner().GetComponent<Contacts>()->Begun().Subscribe([](const Contact& contact) {

@@ -8,27 +8,47 @@ namespace {
 // Up to here, one wheel may do.
 constexpr int LastEasyLevel = 7;
 
+using Teller = std::function<void(const std::string&)>;
+
 std::string Describe(const RacerTrial::Outcome& race) {
-  return fmt::format("{} after {:4.1f} s, {:3.0f}% : {:3.0f}%",
+  return fmt::format("{} {:4.1f} s {:3.0f}:{:<3.0f}",
                      !race.IsWon   ? "stuck"
                      : *race.IsWon ? "won  "
                                    : "lost ",
                      race.Seconds, race.Progress.Player * 100, race.Progress.Bot * 100);
 }
 
-// Tells for each course how a race goes with a wheel for each piece, and how with one circle for all.
-bool RunRaces(std::span<const std::string_view> arguments, const std::function<void(const std::string&)>& tell) {
+// How races go with a wheel for each piece, for somebody who is slow to draw, and with one circle for all.
+bool RaceOver(int level, const Teller& tell) {
+  auto good = RacerTrial{.Level = level}.Play();
+  auto slow = RacerTrial{.Level = level, .Foresight = 3, .DrawingTime = 1.2f}.Play();
+  auto round = RacerTrial{.Level = level, .Always = Sketch::Circle}.Play();
+  bool isProven = good.IsWon == true && (level <= LastEasyLevel || round.IsWon != true);
+  tell(fmt::format("{:2}: {}, {:2} wheels, {:2.0f}% together; slow: {}; one circle: {}{}", level, Describe(good),
+                   good.Wheels, good.Together * 100, Describe(slow), Describe(round),
+                   isProven ? "" : "  FAULT, slowest on " + good.SlowestPiece));
+  return isProven;
+}
+
+// How each wheel gets over one piece, for whoever designs it.
+void TryWheels(std::string_view piece, const Teller& tell) {
+  std::string line = fmt::format("{}:", piece);
+  for (auto& wheel : EnumMembers<Sketch>()) {
+    auto race = RacerTrial{.Pieces = fmt::format("start {} road finish", piece), .Always = Sketch(wheel.Value)}.Play();
+    line += fmt::format("  {} {}", wheel.Name, Describe(race));
+  }
+  tell(line);
+}
+
+bool RunRaces(std::span<const std::string_view> arguments, const Teller& tell) {
   bool isSound = true;
   for (auto argument : arguments) {
-    auto [first, last] = frame::GameBots::LevelsNamed(argument);
-    for (int level = first; level <= last; ++level) {
-      auto good = RacerTrial{.Level = level}.Play();
-      auto round = RacerTrial{.Level = level, .Always = Sketch::Circle}.Play();
-      bool isProven = good.IsWon == true && (level <= LastEasyLevel || round.IsWon != true);
-      tell(fmt::format("{:2}: {}, {:2} wheels; with one circle {}{}", level, Describe(good), good.Wheels,
-                       Describe(round), isProven ? "" : "  FAULT, slowest on " + good.SlowestPiece));
-      isSound &= isProven;
+    if (!std::isdigit(argument[0])) {
+      TryWheels(argument, tell);
+      continue;
     }
+    auto [first, last] = frame::GameBots::LevelsNamed(argument);
+    for (int level = first; level <= last; ++level) isSound &= RaceOver(level, tell);
   }
   return isSound;
 }

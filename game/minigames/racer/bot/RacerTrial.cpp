@@ -13,12 +13,13 @@ namespace minigames::racer {
 using frame::GameState;
 
 RacerTrial::Outcome RacerTrial::Play() const {
-  // What the player sees ahead, and how long a stroke takes.
-  constexpr float Foresight = 5, DrawingTime = 0.5f, TimeScale = 1.5f, Longest = 60;
+  constexpr float TimeScale = 1.5f, Longest = 60, InSight = 4;
   Lifetime life;
   auto step = [this] { The<FrameLoop>().Step(1 / FramesPerSecond); };
   auto provider = The<Assets>().Load<RacerGameProvider>("config/minigames/racer/GameProvider");
-  auto level = LevelDescription::Build(*provider, Level);
+  auto course = provider->Levels->Courses.at(size_t(Level - 1));
+  if (!Pieces.empty()) course.Pieces = Pieces;
+  auto level = LevelDescription::Build(*provider, course);
   The<Physics>().StartAnew();
   The<Clock>().SetTimeScale(TimeScale);
 
@@ -52,10 +53,13 @@ RacerTrial::Outcome RacerTrial::Play() const {
   while (!outcome.IsWon && outcome.Seconds < Longest) {
     step();
     outcome.Seconds += 1 / FramesPerSecond;
-    auto& piece = *level->Player().Lane.At(level->Player().Car->Place().x).Piece;
+    float player = level->Player().Car->Place().x, rival = level->Bot().Car->Place().x;
+    outcome.Together += std::abs(player - rival) < InSight;
+    auto& piece = *level->Player().Lane.At(player).Piece;
     pace[piece.Owner().Name()] += 1 / FramesPerSecond / piece.Length;
   }
   outcome.Progress = progress->Value();
+  outcome.Together /= outcome.Seconds * FramesPerSecond;
   outcome.SlowestPiece = std::ranges::max_element(pace, {}, [](auto& piece) { return piece.second; })->first;
   driver->Dispose();
   race->Dispose();

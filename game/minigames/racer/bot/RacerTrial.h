@@ -9,8 +9,12 @@ namespace minigames::racer {
 // its wheels go the way of those that a finger draws.
 struct RacerTrial {
   int Level = 1;
+  // Instead of that level's.
+  std::string Pieces;
   // The only wheel that it draws, instead of one for each piece.
   std::optional<Sketch> Always;
+  // How far it looks ahead, in units, and how long a stroke takes it, in seconds.
+  float Foresight = 5, DrawingTime = 0.5f;
   float FramesPerSecond = 30;
 
   struct Outcome {
@@ -21,6 +25,8 @@ struct RacerTrial {
     // How far each has got, and how many wheels the bot has drawn.
     RideProgress Progress;
     int Wheels = 0, Rescues = 0;
+    // For which part of the race each has seen the other.
+    float Together = 0;
     // Where the bot has lost most of its time, by the name of the piece.
     std::string SlowestPiece;
   };

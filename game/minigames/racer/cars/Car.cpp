@@ -1,11 +1,13 @@
 #include "game/minigames/racer/cars/Car.h"
 
 #include "engine/collide/BandCollider.h"
+#include "engine/frame/FixedSteps.h"
 #include "engine/models/ModelRenderer.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
+#include "game/minigames/racer/cars/Driver.h"
 #include "game/minigames/racer/wheels/WheelModel.h"
 
 namespace minigames::racer {
@@ -19,6 +21,7 @@ void Car::Fields(engine::Fields& f) {
   f("WheelsSpeed", WheelsSpeed);
   f("ModelSpeed", ModelSpeed);
   f("SpeedCoef", SpeedCoef);
+  f("Driver", Driver);
   f("Ink", Ink);
 }
 
@@ -33,8 +36,10 @@ void Car::OnStart() {
 
 void Car::OnFixedUpdate() {
   if (!IsDriving()) return;
-  TurnWheels();
   HoldUpright();
+  _settling -= The<FixedSteps>().Length();
+  if (_settling > 0) return;
+  TurnWheels();
 
   // Along its nose and slightly upwards, and never into the ground. What takes it elsewhere, such as a fall, goes on.
   constexpr float Lift = 0.05f;
@@ -82,21 +87,29 @@ float Car::AngleOf(size_t wheel) const {
 
 void Car::SetWheels(const Wheel& wheel) {
   if (wheel.IsEmpty() || _isStopped) return;
-  bool isFirst = _wheel.IsEmpty();
-  // What is larger than the last one lifts the car instead of ending up in the ground.
-  float lift = 0;
-  for (size_t i = 0; i < Wheels.size(); ++i) {
-    float room = isFirst ? -Model->GetTransform().LocalPosition().y - WheelPoints[i]->LocalPosition().y
-                         : _wheel.Lowest(AngleOf(i));
-    lift = std::max(lift, room - wheel.Lowest());
-  }
-  _wheel = wheel;
+  // Who is stuck with the nose up, as below a low roof, comes down to the road before going on.
+  constexpr float Stuck = 1, TimeToSettle = 0.35f;
+  bool isStuck = _isDriving && Speed() < Stuck;
+  if (isStuck) _settling = TimeToSettle;
   auto& body = Model->GetTransform();
-  body.SetLocalPosition(body.LocalPosition() + Vec3(0, lift, 0));
+  body.SetLocalPosition(body.LocalPosition() + Vec3(WayToFit(wheel, isStuck), 0));
+  _wheel = wheel;
   FitWheels();
   Model->IsKinematic = false;
   _isDriving = true;
   _onWheelsSet.OnNext();
+}
+
+Vec2 Car::WayToFit(const Wheel& wheel, bool isStuck) const {
+  constexpr float Forwards = -std::numbers::pi_v<float> / 2;
+  Vec2 way(0, std::numeric_limits<float>::lowest());
+  for (size_t i = 0; i < Wheels.size(); ++i) {
+    float ground = _wheel.IsEmpty() ? -Model->GetTransform().LocalPosition().y - WheelPoints[i]->LocalPosition().y
+                                    : _wheel.Lowest(AngleOf(i));
+    way.y = std::max(way.y, ground - wheel.Lowest());
+    if (isStuck) way.x = std::min(way.x, wheel.Lowest(Forwards) - _wheel.Lowest(AngleOf(i) + Forwards));
+  }
+  return way;
 }
 
 void Car::FitWheels() {
@@ -153,6 +166,14 @@ void Car::ApplySlowEffect(float factor) {
 void Car::ResetSpeed() {
   WheelsSpeed = _baseWheelsSpeed;
   ModelSpeed = _baseModelSpeed;
+}
+
+void Car::Leap(Vec2 velocity) {
+  if (!_isDriving || Model->Velocity().y > velocity.y / 2) return;
+  Vec3 way = GetTransform().Rotation() * Vec3(velocity, 0);
+  Model->SetVelocity(way);
+  for (auto& wheel : Wheels) wheel->SetVelocity(way);
+  _onLeap.OnNext();
 }
 
 Vec2 Car::Place() const { return Vec2(Model->GetTransform().LocalPosition()); }

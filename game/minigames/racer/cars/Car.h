@@ -12,6 +12,8 @@ class ModelRenderer;
 
 namespace minigames::racer {
 
+class Driver;
+
 // A car on two wheels that somebody draws. Its own x leads along the road. It stands still until it gets its first
 // wheel, and may get another one at any time.
 //
@@ -38,6 +40,8 @@ class Car final : public Component {
   // Leaves so much of the speed to a straight line, and more to what bulges.
   void ApplySlowEffect(float factor);
   void ResetSpeed();
+  // With this speed along the road and upwards, unless it is on its way up already.
+  void Leap(Vec2 velocity);
 
   // Where its body is along the road, and how high above its lane's beginning.
   Vec2 Place() const;
@@ -53,6 +57,7 @@ class Car final : public Component {
   float WheelsSpeed = 20, ModelSpeed = 5;
   // For a driver who is quicker or slower than the player.
   float SpeedCoef = 1;
+  Ref<racer::Driver> Driver;
   // What its lines are drawn with.
   Color Ink;
 
@@ -60,10 +65,13 @@ class Car final : public Component {
   bool IsOutOfBounds = false;
 
   Observable<> OnWheelsSet() const { return _onWheelsSet; }
+  Observable<> OnLeap() const { return _onLeap; }
 
  private:
   void TurnWheels();
   void HoldUpright();
+  // Where the car has to go so that other wheels stand where these do, and not in the wall that these lean against.
+  Vec2 WayToFit(const Wheel& wheel, bool isStuck) const;
   void FitWheels();
   // By how much it is turned, in radians and against the clock.
   float AngleOf(size_t wheel) const;
@@ -71,7 +79,9 @@ class Car final : public Component {
   Wheel _wheel;
   bool _isDriving = false, _isStopped = false;
   float _baseWheelsSpeed = 0, _baseModelSpeed = 0, _maxSpin = 0;
-  Subject<> _onWheelsSet{this};
+  // For so long its engine is off.
+  float _settling = 0;
+  Subject<> _onWheelsSet{this}, _onLeap{this};
 };
 
 }  // namespace minigames::racer

@@ -9,14 +9,13 @@ namespace minigames::racer {
 
 COMPONENT(LevelDescription)
 
-Ref<LevelDescription> LevelDescription::Build(const RacerGameProvider& provider, int number) {
-  auto& course = provider.Levels->Courses.at(size_t(number - 1));
+Ref<LevelDescription> LevelDescription::Build(const RacerGameProvider& provider, const CourseText& course) {
   auto object = New<SceneObject>("Course");
   auto level = object->AddComponent<LevelDescription>();
   PutIntoScene(object);
   object->GetTransform().SetLocalAngles({0, 90, 0});
   // The rival's lane is farther away, and higher so that it is seen.
-  constexpr Vec3 BotLane(0, 0.85f, 3.1f);
+  constexpr Vec3 BotLane(0, 0.85f, 2.75f);
   level->_player = level->MakeRacer(course.Pieces, "coral", provider.PlayerTemplate, Vec3(0));
   level->_bot = level->MakeRacer(course.Pieces, "blue", provider.BotTemplate, BotLane);
   level->_botPace = course.Pace;

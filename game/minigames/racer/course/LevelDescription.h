@@ -16,8 +16,7 @@ class LevelDescription final : public Component {
     Ref<racer::Car> Car;
   };
 
-  // Counted from 1.
-  static Ref<LevelDescription> Build(const RacerGameProvider& provider, int number);
+  static Ref<LevelDescription> Build(const RacerGameProvider& provider, const CourseText& course);
 
   // What is only to be looked at.
   void AddCountry(const RacerGameProvider& provider);

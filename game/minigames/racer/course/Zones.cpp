@@ -9,6 +9,7 @@ namespace minigames::racer {
 
 COMPONENT(IceZone)
 COMPONENT(SlowZone)
+COMPONENT(SpringZone)
 COMPONENT(Finish)
 COMPONENT(OutOfBounds)
 
@@ -38,6 +39,13 @@ void IceZone::DisposeEffect(Car& car) { car.ResetSpeed(); }
 void SlowZone::Fields(engine::Fields& f) { f("Factor", Factor); }
 void SlowZone::ApplyEffect(Car& car) { car.ApplySlowEffect(Factor); }
 void SlowZone::DisposeEffect(Car& car) { car.ResetSpeed(); }
+
+void SpringZone::OnStart() {
+  AddTo(this, Owner().GetComponent<Trigger>()->Entered().Subscribe([](const Ref<engine::Collider>& collider) {
+    // Along the road and upwards.
+    if (auto car = CarOf(collider)) car->Leap({5.6f, 7.2f});
+  }));
+}
 
 void Finish::OnStart() {
   AddTo(this, Owner().GetComponent<Trigger>()->Entered().Subscribe([this](const Ref<engine::Collider>& collider) {

@@ -48,6 +48,12 @@ class SlowZone final : public Zone {
   void DisposeEffect(Car& car) override;
 };
 
+// Throws cars that come onto it.
+class SpringZone final : public Component {
+ public:
+  void OnStart() override;
+};
+
 // Tells when a car has come as far as its object.
 class Finish final : public Component {
  public:

@@ -23,6 +23,7 @@ std::vector<Vec2> CornersOf(Sketch sketch) {
     case Sketch::Wedge: return {{0, 120}, {-105, -60}, {105, -60}, {10, 110}};
     case Sketch::Star: return Around(10, 95, 50);
     case Sketch::Burr: return Around(10, 47, 24);
+    case Sketch::Stick: return {{-155, 0}, {155, 0}};
   }
   return {};
 }

@@ -16,8 +16,10 @@ enum class Sketch : uint8_t {
   Star,
   // Does so in a tunnel.
   Burr,
+  // Reaches what is too high for all others.
+  Stick,
 };
-BOOST_DESCRIBE_ENUM(Sketch, Circle, Button, Wedge, Star, Burr)
+BOOST_DESCRIBE_ENUM(Sketch, Circle, Button, Wedge, Star, Burr, Stick)
 
 // In points of the screen around the middle, as far apart as those that a sheet takes down.
 std::vector<Vec2> StrokeOf(Sketch sketch);
