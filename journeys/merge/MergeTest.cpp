@@ -30,6 +30,22 @@ TEST(Merge, ANewPlayerFillsTheirFirstOrderAndComesBackRicher) {
   EXPECT_EQ(SavedItemAt(player, {5, 5}), "");
 }
 
+TEST(Merge, AFinishedQuestLeadsToItsRewardInTheTown) {
+  Player player("new", {.Language = "ru", .ShowsFinishedMissions = true});
+  player.Servers().Change(ParseWireJson(R"({"MissionLog": {"Entries": [{"Id": 971, "Current": 19}]}})"));
+  EnterTheMergeGame(player);
+  player.Tap("Stage/Quest");
+  player.Wait(0.5s);
+  player.Picture("merge/quest-ru");
+  DragItem(player, {2, 4}, {4, 4});
+  player.Wait(1s);
+  player.Picture("merge/quest-done-ru");
+  player.Tap("Stage/Quest");
+  player.WaitFor(Text("Соедините 20 предметов"));
+  player.Wait(2s);
+  player.Picture("merge/quest-reward-ru");
+}
+
 TEST(Merge, AFailureShowsOneErrorScreenAndThenTheLastGoodBoard) {
   Player player("new");
   auto goOnAfterError = [&] {

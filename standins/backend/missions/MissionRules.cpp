@@ -18,6 +18,7 @@ void Errand::Fields(engine::Fields& f) {
   f("HasButton", HasButton);
   f("Looks", Looks);
   f("Owner", Owner);
+  f("PredictionType", PredictionType);
 }
 
 void MissionRule::Fields(engine::Fields& f) {

@@ -21,6 +21,8 @@ struct Errand {
   std::vector<std::string> Looks;
   // The picture of who asks for it.
   std::string Owner;
+  // By this name the merge-two game knows what it counts, and shows it there.
+  std::string PredictionType;
 };
 
 struct MissionRule {

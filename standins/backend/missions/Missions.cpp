@@ -131,6 +131,7 @@ Json DescribeMissionSpec(Call& call, const Mission& mission, const Errand& erran
       {"buttonLink", errand.Link},      {"buttonState", errand.HasButton ? "NONE" : "INACTIVE"},
       {"buttonKey", errand.ButtonText}, {"counterState", "VISIBLE"},
       {"viewElements", errand.Looks},   {"characterImageKey", errand.Owner},
+      {"predictionType", errand.PredictionType},
   };
   if (errand.Metres > 0) parameters["progressUnits"] = "METERS";
   return {
@@ -138,6 +139,7 @@ Json DescribeMissionSpec(Call& call, const Mission& mission, const Errand& erran
       {"specBusinessId", mission.Rule->BusinessId},
       {"lootPackage", DescribeMissionLoot(call, *mission.Rule)},
       {"section", mission.Line->Section},
+      {"inGameTemplate", errand.PredictionType.empty() ? "" : "merge2"},
       {"clientParameters", parameters},
   };
 }

@@ -5,6 +5,7 @@
 #include "game/minigames/merge/display/GridDisplayView.h"
 #include "game/minigames/merge/orders/cards/OrdersUiView.h"
 #include "game/minigames/merge/orders/customers/CustomersView.h"
+#include "game/minigames/merge/quests/QuestUiView.h"
 #include "game/minigames/merge/sounds/MergeSoundView.h"
 #include "game/minigames/merge/sounds/MusicView.h"
 #include "game/minigames/merge/ui/RestartUiView.h"
@@ -27,6 +28,7 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("RewardObtainUiView", RewardObtainUiView);
   f("OrdersUiView", OrdersUiView);
   f("CustomersView", CustomersView);
+  f("QuestUiView", QuestUiView);
   f("CloseButton", CloseButton);
   f("EnergyUiView", EnergyUiView);
   f("CurrencyUiView", CurrencyUiView);

@@ -21,6 +21,7 @@ class MusicView;
 class RestartUiView;
 class CustomersView;
 class OrdersUiView;
+class QuestUiView;
 class RewardObtainUiView;
 
 // The views in the game's scene. Each has a line here, and `GameEntity` hands it to its feature.
@@ -36,6 +37,8 @@ class SceneConfig final : public Component {
   // The orders, and the path on which those wait who want them.
   Ref<merge::OrdersUiView> OrdersUiView;
   Ref<merge::CustomersView> CustomersView;
+  // One of the town's quests.
+  Ref<merge::QuestUiView> QuestUiView;
   // Back to the town.
   Ref<Button> CloseButton;
 

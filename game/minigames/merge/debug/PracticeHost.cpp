@@ -93,6 +93,10 @@ void PracticeHost::OnStart() {
                                .Analytics = New<MergeAnalyticsSender>(New<UnheardAnalytics>()),
                                .GetCurrentUtcTime = [] { return The<Calendar>().UtcNow(); },
                                .ApplicationFocus = New<Property<bool>>(true),
+                               .PredictableQuests = {{.Type = QuestPredictType::merge_quantity,
+                                                      .Target = 10,
+                                                      .Progress = New<Property<int>>(8),
+                                                      .Reward = {The<Assets>().Load<Sprite>("potted-plant"), 1}}},
                                .ToggleOrdersEmulationEnabled = New<Property<bool>>(true)}));
 }
 

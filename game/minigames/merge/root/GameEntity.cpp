@@ -12,6 +12,9 @@
 #include "game/minigames/merge/hints/TimeBoosterHintLogic.h"
 #include "game/minigames/merge/network/UserSyncEntity.h"
 #include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
+#include "game/minigames/merge/quests/QuestEntity.h"
+#include "game/minigames/merge/quests/QuestUiView.h"
+#include "game/minigames/merge/quests/QuestsPredictLogic.h"
 #include "game/minigames/merge/sounds/SoundsEntity.h"
 #include "game/minigames/merge/ui/RestartUiView.h"
 #include "game/minigames/merge/ui/counters/CountersLogic.h"
@@ -30,12 +33,15 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddRules();
   AddHints();
   AddOrders();
+  AddQuests();
   AddDisplay();
   AddInterface();
   AddControls();
 }
 
 GameEntity::~GameEntity() = default;
+
+void GameEntity::Save() { _sync->ForceSync(); }
 
 Task<> GameEntity::PrepareToQuit() {
   auto silence = _sounds->PrepareToQuit();
@@ -66,15 +72,21 @@ void GameEntity::AddSync() {
 
 void GameEntity::AddRules() {
   auto haptics = AddTo(this, New<HapticLogic>(_ctx.PlayHaptic));
-  _rules = AddTo(this, New<GameRules>({.Services = {.Metas = _ctx.MetaPack,
-                                                    .GetCurrentUtcTime = _ctx.GetCurrentUtcTime,
-                                                    .ApplicationFocus = _ctx.ApplicationFocus,
-                                                    .Sync = _sync,
-                                                    .Analytics = _ctx.Analytics,
-                                                    .PlaySound = [this](MergeSound sound) { _sounds->Play(sound); },
-                                                    .PlayHaptic = [haptics](HapticCue cue) { haptics->Play(cue); }},
-                                       .BoardSize = _ctx.SceneConfig->GridDisplayView->Size,
-                                       .UserNetworkState = _ctx.UserNetworkState}));
+  auto quests = AddTo(this, New<QuestsPredictLogic>(_ctx.PredictableQuests));
+  _rules = AddTo(
+      this, New<GameRules>(
+                {.Services = {.Metas = _ctx.MetaPack,
+                              .GetCurrentUtcTime = _ctx.GetCurrentUtcTime,
+                              .ApplicationFocus = _ctx.ApplicationFocus,
+                              .Sync = _sync,
+                              .Analytics = _ctx.Analytics,
+                              .PlaySound = [this](MergeSound sound) { _sounds->Play(sound); },
+                              .PlayHaptic = [haptics](HapticCue cue) { haptics->Play(cue); },
+                              .QuestPredictItemsCombined = [quests] { quests->ItemsCombined(); },
+                              .QuestPredictOrdersCompleted = [quests] { quests->OrderCompleted(); },
+                              .QuestPredictCurrencyObtained = [quests](int amount) { quests->CoinsObtained(amount); }},
+                 .BoardSize = _ctx.SceneConfig->GridDisplayView->Size,
+                 .UserNetworkState = _ctx.UserNetworkState}));
 }
 
 void GameEntity::AddHints() {
@@ -93,6 +105,13 @@ void GameEntity::AddHints() {
 
 void GameEntity::AddOrders() {
   _orders = AddTo(this, New<OrdersDisplayLogic>({.SceneConfig = _ctx.SceneConfig, .Rules = _rules}));
+}
+
+void GameEntity::AddQuests() {
+  AddTo(this, New<QuestEntity>({.View = _ctx.SceneConfig->QuestUiView,
+                                .PredictableQuests = _ctx.PredictableQuests,
+                                .IsMandatoryTutorialStep = _rules->Parts().Channels->IsMandatoryStep,
+                                .GoToCollectReward = _ctx.GoToCollectReward}));
 }
 
 void GameEntity::AddDisplay() {

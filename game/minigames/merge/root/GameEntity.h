@@ -3,6 +3,7 @@
 #include "game/minigames/merge/config/RootConfigPack.h"
 #include "game/minigames/merge/config/SceneConfig.h"
 #include "game/minigames/merge/haptics/HapticLogic.h"
+#include "game/minigames/merge/quests/QuestData.h"
 #include "game/minigames/merge/rules/GameRules.h"
 #include "game/network/json/INetworkClient.h"
 
@@ -31,6 +32,9 @@ class GameEntity final : public BaseDisposable {
     // Steps of the tutorial that the player needn't be shown again.
     std::set<std::string> PassedTutorialSteps;
     std::function<void(HapticType)> PlayHaptic;
+    // Of the town. A completed one is left for with its id.
+    std::vector<QuestData> PredictableQuests;
+    std::function<void(int64_t)> GoToCollectReward;
     // Of the content.
     Ref<ReadOnlyProperty<std::string>> Version;
     // The backend wants the game to begin anew.
@@ -45,7 +49,9 @@ class GameEntity final : public BaseDisposable {
 
   const Ref<GameRules>& Rules() const { return _rules; }
 
-  // Ends once the backend has answered to all that was done, and the music is silent.
+  // Tells the backend at once of all that was done.
+  void Save();
+  // Ends once it has answered to that, and the music has faded.
   Task<> PrepareToQuit();
 
  private:
@@ -54,6 +60,7 @@ class GameEntity final : public BaseDisposable {
   void AddRules();
   void AddHints();
   void AddOrders();
+  void AddQuests();
   void AddDisplay();
   void AddInterface();
   void AddControls();

@@ -1,14 +1,21 @@
 #pragma once
 
-#include "engine/data/Fields.h"
+#include "game/town/rewards/RewardsConfig.h"
 
 namespace minigames::merge {
 
 // What the town must load for the merge-two game.
 struct Merge2Config final : Object {
-  void Fields(engine::Fields& f) { f("SoundBanksKeys", SoundBanksKeys); }
+  void Fields(engine::Fields& f) {
+    f("SoundBanksKeys", SoundBanksKeys);
+    f("RewardsConfig", RewardsConfig);
+    f("RewardTypesPriority", RewardTypesPriority);
+  }
 
   std::vector<std::string> SoundBanksKeys;
+  // Of all that a quest brings, the game shows the first of these.
+  Ref<::town::RewardsConfig> RewardsConfig;
+  std::vector<data::RewardType> RewardTypesPriority;
 };
 
 }  // namespace minigames::merge

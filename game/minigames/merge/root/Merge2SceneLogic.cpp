@@ -19,8 +19,10 @@
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
 #include "game/minigames/merge/root/EntryPoint.h"
 #include "game/minigames/merge/root/Merge2Config.h"
+#include "game/minigames/merge/root/PredictableQuests.h"
 #include "game/minigames/merge/root/RootEntity.h"
 #include "game/town/minigames/Merge2SceneContext.h"
+#include "game/town/missions/records/MissionsRequests.h"
 
 namespace minigames::merge {
 
@@ -42,6 +44,7 @@ SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::I
   return New<Merge2SceneLogic>({
       .AppConfig = app.AppConfig,
       .NetworkClientConfig = app.NetworkClientConfig,
+      .NetworkClient = app.NetworkClient,
       .Catalogs = app.Catalogs,
       .Loader = app.Loader,
       .Quit = OnBehalfOf(&factory,
@@ -49,6 +52,7 @@ SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::I
       .Restart = OnBehalfOf(&factory, [&factory, ui] { factory.Services().ReloadScene(New<Context>(ui)); }),
       .TallyxAnalytics = app.TallyxAnalytics,
       .PlayHaptic = [haptics = factory.Haptics()](auto type) { haptics->Play(type); },
+      .ShowMissionDetails = OnBehalfOf(&factory, [&factory](int64_t id) { factory.ShowMissionDetails(id); }),
       .ShowErrorScreen = app.ShowErrorScreen,
       .ApplicationFocused = app.ApplicationFocused,
       .ToggleNetworkSyncTime2 = isOn(config::FeatureNames::MergeSyncTime2),
@@ -84,31 +88,44 @@ Task<OperationResult> Merge2SceneLogic::LoadAsync() {
 Task<> Merge2SceneLogic::Load() {
   // Before the first of them can be heard.
   The<Sounds>().SetMuted(!_ctx.SoundSettingsPrefs->Load());
-  auto sounds = LoadSounds();
+  auto config = co_await LoadConfig();
+  ThrowIfDisposed();
+  auto sounds = LoadSounds(config->SoundBanksKeys);
+  auto loadingQuests = LoadQuests(config);
   co_await The<SceneLoader>().Load(app::SceneNames::Merge2);
   ThrowIfDisposed();
-  _root = MakeGame();
+  auto quests = co_await loadingQuests;
+  ThrowIfDisposed();
+  _root = MakeGame(std::move(quests));
   co_await _root->Start();
   ThrowIfDisposed();
   co_await sounds;
   ThrowIfDisposed();
 }
 
-Task<> Merge2SceneLogic::LoadSounds() {
+Task<Ref<Merge2Config>> Merge2SceneLogic::LoadConfig() {
+  AssetReference<Merge2Config> reference(_ctx.AppConfig->Merge2Config);
+  AddTo(this, New<AssetRefDisposable>())->Add(reference);
+  return reference.Load();
+}
+
+Task<> Merge2SceneLogic::LoadSounds(std::vector<std::string> banks) {
   try {
-    AssetReference<Merge2Config> reference(_ctx.AppConfig->Merge2Config);
-    AddTo(this, New<AssetRefDisposable>())->Add(reference);
-    auto config = co_await reference.Load();
-    ThrowIfDisposed();
-    auto banks = AddTo(this, New<frame::MiniGamesSceneLoad>(_ctx.Catalogs));
-    co_await WithTimeout(banks->LoadMiniGameSoundBanks(config->SoundBanksKeys), Patience);
+    auto loader = AddTo(this, New<frame::MiniGamesSceneLoad>(_ctx.Catalogs));
+    co_await WithTimeout(loader->LoadMiniGameSoundBanks(banks), Patience);
   } catch (const Failure&) {
     // A silent game is better than none.
     if (!IsDisposed()) Log::Exception();
   }
 }
 
-Ref<RootEntity> Merge2SceneLogic::MakeGame() {
+Task<std::vector<QuestData>> Merge2SceneLogic::LoadQuests(Ref<Merge2Config> config) {
+  auto log = co_await ::town::missions::MissionsRequest(_ctx.NetworkClient).PostAsync();
+  if (!log) throw Failure("MissionsRequest result is null");
+  co_return PredictableQuestsOf(*log, *config->RewardsConfig, config->RewardTypesPriority);
+}
+
+Ref<RootEntity> Merge2SceneLogic::MakeGame(std::vector<QuestData> quests) {
   auto entry = The<World>().Find<EntryPoint>();
   if (!entry) throw Failure("The merge-two game has no entry point");
   auto backend = _ctx.NetworkClientConfig;
@@ -126,6 +143,8 @@ Ref<RootEntity> Merge2SceneLogic::MakeGame() {
                    .OnError = OnBehalfOf(this, [this](const auto& error) { HandleNetworkError(error); }),
                    .OnRestart = _ctx.Restart,
                    .QuitRequest = OnBehalfOf(this, [this] { HandleQuit(); }),
+                   .PredictableQuests = std::move(quests),
+                   .RequireCollectReward = _ctx.ShowMissionDetails,
                    .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
                    .ToggleOrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
                }));
@@ -173,7 +192,7 @@ Task<> Merge2SceneLogic::HandleQuit() {
 
 // Whichever way the player has left: what is sent now still arrives. After an error it would only be refused.
 void Merge2SceneLogic::OnDispose() {
-  if (_root && !_hasError) _root->RequestQuit();
+  if (_root && !_hasError) _root->Save();
 }
 
 }  // namespace minigames::merge

@@ -6,6 +6,7 @@
 #include "game/core/entity/BaseDisposable.h"
 #include "game/host/requests/Payloads.h"
 #include "game/minigames/merge/haptics/HapticLogic.h"
+#include "game/minigames/merge/quests/QuestData.h"
 #include "game/network/http/ClientConfig.h"
 #include "game/network/http/ClientErrorData.h"
 
@@ -21,10 +22,14 @@ class SettingsPreferences;
 namespace content {
 class ICatalogCollection;
 }
+namespace network {
+class INetworkClient;
+}
 
 namespace minigames::merge {
 
 class RootEntity;
+struct Merge2Config;
 
 // Opens the merge-two game for a visit from the town. Whatever fails, the player sees one error screen, and the game
 // begins anew behind it.
@@ -34,6 +39,7 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
     Ref<app::AppConfig> AppConfig;
     // Of the town's backend, below which the game's own lies.
     network::ClientConfig NetworkClientConfig;
+    Ref<network::INetworkClient> NetworkClient;
     Ref<content::ICatalogCollection> Catalogs;
     Ref<app::ILoaderScreen> Loader;
     std::function<void()> Quit;
@@ -41,6 +47,8 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
     std::function<void()> Restart;
     Ref<analytics::ITallyxAnalytics> TallyxAnalytics;
     std::function<void(host::NativeHapticType)> PlayHaptic;
+    // Has the next town open with a mission.
+    std::function<void(int64_t)> ShowMissionDetails;
     // Ends when the player has pressed its button.
     std::function<Task<>(app::ErrorScreenAnalyticData)> ShowErrorScreen;
     Observable<app::AppFocusChangedEvent> ApplicationFocused;
@@ -56,8 +64,10 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
 
  private:
   Task<> Load();
-  Task<> LoadSounds();
-  Ref<RootEntity> MakeGame();
+  Task<Ref<Merge2Config>> LoadConfig();
+  Task<> LoadSounds(std::vector<std::string> banks);
+  Task<std::vector<QuestData>> LoadQuests(Ref<Merge2Config> config);
+  Ref<RootEntity> MakeGame(std::vector<QuestData> quests);
   std::vector<std::string> ResourcesCatalogs() const;
   void HandleNetworkError(const network::ClientErrorData& error);
   Task<> ShowErrorScreen();

@@ -72,10 +72,17 @@ Task<> RootEntity::InitAsync() {
                                        .ApplicationFocus = _ctx.ApplicationFocus,
                                        .PassedTutorialSteps = steps,
                                        .PlayHaptic = _ctx.PlayHaptic,
+                                       .PredictableQuests = _ctx.PredictableQuests,
+                                       .GoToCollectReward = [this](int64_t id) { GoToCollectReward(id); },
                                        .Version = _version,
                                        .OnRestart = _ctx.OnRestart,
                                        .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
                                        .ToggleOrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled}));
+}
+
+void RootEntity::GoToCollectReward(int64_t questId) {
+  TryInvoke(_ctx.RequireCollectReward, questId);
+  TryInvoke(_ctx.QuitRequest);
 }
 
 Task<> RootEntity::LoadResources() {
@@ -92,6 +99,10 @@ Task<Ref<const MetaPack>> RootEntity::LoadMetas() {
                                       .KeyedAssetLoader = AddTo(this, New<content::KeyedAssetLoader>()),
                                       .Version = _version}))
       ->CreateMetaPackAsync();
+}
+
+void RootEntity::Save() {
+  if (_game) _game->Save();
 }
 
 Task<> RootEntity::RequestQuit() {

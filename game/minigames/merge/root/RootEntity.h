@@ -26,6 +26,9 @@ class RootEntity final : public BaseDisposable {
     std::function<void(const network::ClientErrorData&)> OnError;
     std::function<void()> OnRestart;
     std::function<void()> QuitRequest;
+    std::vector<QuestData> PredictableQuests;
+    // Has the town show a quest's reward next.
+    std::function<void(int64_t)> RequireCollectReward;
     Ref<ReadOnlyProperty<bool>> ToggleNetworkSyncTime2, ToggleOrdersEmulationEnabled;
   };
 
@@ -35,13 +38,16 @@ class RootEntity final : public BaseDisposable {
   // Ends when the game can be played. What keeps it from that is reported, then thrown.
   Task<> Start();
 
-  // Sends what is still to be sent, and ends when the backend has answered. Asked again, it is the same task.
+  // Has what is still to be sent set off now.
+  void Save();
+  // Lets the game come to its end, and ends when the backend has answered. Asked again, it is the same task.
   Task<> RequestQuit();
 
  private:
   Task<> InitAsync();
   Task<> LoadResources();
   Task<Ref<const MetaPack>> LoadMetas();
+  void GoToCollectReward(int64_t questId);
   Task<> Quit();
   void HandleNetworkError(const network::ClientErrorData& error);
 

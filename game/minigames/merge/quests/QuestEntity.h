@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/core/entity/BaseDisposable.h"
+#include "game/minigames/merge/quests/QuestData.h"
+
+namespace content {
+class KeyedAssetLoader;
+}
+
+namespace minigames::merge {
+
+class QuestUiView;
+
+// Shows one of the town's quests beside the orders. Once it is done, a tap leads to its reward.
+class QuestEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<QuestUiView> View;
+    std::vector<QuestData> PredictableQuests;
+    // The tutorial wants the player's whole attention.
+    Ref<ReadOnlyProperty<bool>> IsMandatoryTutorialStep;
+    // Leaves the game for the quest's reward.
+    std::function<void(int64_t)> GoToCollectReward;
+  };
+
+  // After a step of the tutorial that hid it.
+  static constexpr float QuestShowDelay = 0.65f;
+
+  explicit QuestEntity(Ctx ctx);
+
+ private:
+  void Show(const QuestData& quest);
+  Task<> LoadPreview(std::string key);
+  Task<> ShowProgress();
+  void HandleClick() const;
+
+  Ctx _ctx;
+  QuestData _quest;
+  bool _isCollectable = false;
+};
+
+}  // namespace minigames::merge
