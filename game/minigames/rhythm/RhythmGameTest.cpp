@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
@@ -5,6 +6,7 @@
 #include "game/minigames/rhythm/bot/Thumb.h"
 #include "game/minigames/rhythm/notes/Note.h"
 #include "game/minigames/rhythm/pause/PauseMediator.h"
+#include "game/minigames/rhythm/player/PlayerAnimator.h"
 #include "game/minigames/rhythm/player/PlayerMover.h"
 #include "game/minigames/rhythm/song/SongClock.h"
 #include "game/minigames/rhythm/test/RhythmFixture.h"
@@ -44,6 +46,22 @@ TEST_F(RhythmGame, NotesAreCaughtOnTheirBeatAlsoAfterAPause) {
   EXPECT_NEAR(beats.back(), 10, 2 * Frame);
 }
 
+TEST_F(RhythmGame, TheDancerKeepsStepWithTheSong) {
+  Open({{Caught(40)}});
+  WaitForTheSong();
+  auto& dancer = *The<World>().Find<PlayerAnimator>()->Animator;
+  auto behind = [&dancer] { return std::remainder(Audio().Clock()->Beats() - dancer.Progress() * 4, 4.0f); };
+  for (float pause : {0.0f, 0.7f}) {
+    The<PauseMediator>().NotifyPause();
+    Game.Run(pause);
+    The<PauseMediator>().NotifyResume();
+    // She falls behind, as in a frame that takes too long.
+    Game.Frame(0.3f);
+    Game.Run(2);
+    EXPECT_LT(std::abs(behind()), 0.1f);
+  }
+}
+
 TEST_F(RhythmGame, TheEndOfTheSongWinsAndTheNextIsPlayed) {
   Open({{Caught(4)}, {Caught(4)}, {Caught(4)}}, 2);
   EXPECT_EQ(Read("SongName/Content/Title"), "Song 2");
@@ -73,7 +91,9 @@ TEST_F(RhythmGame, WhoLosesWhileTheLastNotesFallHasLostAndGetsTheSameSongAgain) 
 TEST_F(RhythmGame, TheHelpOfALostLevelDoesNotStartTheMusicAgain) {
   Open({{Missed(2), Missed(5), Missed(8), Caught(9.5f)}});
   WaitForTheSong();
-  while (!The<PauseMediator>().InPause()) Game.Frame();
+  Game.Run(4.3f);
+  ASSERT_TRUE(The<PauseMediator>().InPause());
+  ASSERT_FALSE(IsLost());
   Tap("HelpButton/Content");
   Game.Run(0.5f);
   Tap("Help/Content/Continue");

@@ -42,6 +42,7 @@ Thumb::Outcome Thumb::Play(int level, const std::function<void()>& frame, float 
   unsetenv("TOWN_LEVEL");
 
   Outcome outcome;
+  constexpr float Longest = 150;
   bool isOver = false;
   Thumb thumb(late);
   auto& notes = *thumb._notes;
@@ -51,7 +52,7 @@ Thumb::Outcome Thumb::Play(int level, const std::function<void()>& frame, float 
   AddTo(life, notes.AllNoteDone().Subscribe([&] { isOver = outcome.IsWon = true; }));
   AddTo(life, The<PauseMediator>().Paused().Subscribe([&] { isOver = true; }));
   The<Input>().Press(0, thumb.Steer());
-  while (!isOver) {
+  for (double end = The<Clock>().Time() + Longest; !isOver && The<Clock>().Time() < end;) {
     frame();
     The<Input>().Move(0, thumb.Steer());
   }

@@ -27,7 +27,7 @@ void PlayerMover::Move(float x) {
 }
 
 void PlayerMover::OnUpdate() {
-  constexpr float HalvesPerSecond = 60, MostLean = 22, LeanAgility = 14;
+  constexpr float HalvesPerSecond = 60, MostLean = 13, LeanAgility = 14;
   float seconds = The<Clock>().DeltaTime();
   if (seconds <= 0) return;
   Vec3 place = GetTransform().Position();

@@ -13,7 +13,7 @@ class PlayerMover final : public Component {
   Ref<Transform> Left, Right;
   // What leans, so many degrees for each unit a second.
   Ref<Transform> Figure;
-  float Lean = 1.6f;
+  float Lean = 1.1f;
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override;

@@ -7,6 +7,7 @@
 #include "engine/test/Ear.h"
 #include "engine/text/Text.h"
 #include "game/core/localization/Localization.h"
+#include "game/minigames/rhythm/rules/RhythmRules.h"
 #include "game/minigames/rhythm/rules/SongSetter.h"
 #include "game/minigames/rhythm/song/ClipInfoConteiner.h"
 
@@ -25,6 +26,9 @@ void RhythmFixture::Open(std::vector<std::vector<NoteInfo>> songs, int level) {
     song->SetNoteInfo(notes);
     list->ClipInfos.push_back(song);
   }
+  auto rules = The<Assets>().Load<RhythmRules>("config/minigames/rhythm/Rules");
+  rules->MaxLife = 3;
+  rules->InvincibleTime = 1;
   The<Preferences>().Set("QTunarioOnboarding", 1);
   setenv("TOWN_LEVEL", std::to_string(level).c_str(), 1);
   The<SceneLoader>().Load("Minigames/QTunario/Scenes/Tovnik2/InitialScene");

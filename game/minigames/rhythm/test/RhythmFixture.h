@@ -9,7 +9,7 @@
 namespace minigames::rhythm {
 
 // The whole game, with songs of the test's own. They have 120 beats a minute. The dancer stands in the middle, so she
-// catches what falls there and misses all else.
+// catches what falls there and misses all else. She has three lives, of which she loses one a second at most.
 class RhythmFixture : public testing::Test {
  protected:
   static NoteInfo Caught(float beat) { return {.BeatTime = beat, .Line = LineType::Center}; }
