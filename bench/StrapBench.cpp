@@ -1,4 +1,3 @@
-#include "bench/Allocations.h"
 #include "bench/OwnTime.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/GraphicsContext.h"
@@ -30,10 +29,7 @@ void DriveAFullVan(benchmark::State& state) {
   level->DriveOff();
   game.Run(0.5f);
   auto graphics = GraphicsContext::Headless({375, 812});
-  for (int frame = 0; frame < 5; ++frame) game.Frame();
-  double start = OwnMilliseconds();
-  MeasurePictures(state, game);
-  state.counters["own_ms"] = (OwnMilliseconds() - start) / double(state.iterations());
+  MeasureWholeFrames(state, game, *graphics);
 }
 BENCHMARK(DriveAFullVan)->Unit(benchmark::kMillisecond)->Iterations(120);
 
