@@ -8,6 +8,9 @@
 #include "game/minigames/merge/quests/QuestUiView.h"
 #include "game/minigames/merge/sounds/MergeSoundView.h"
 #include "game/minigames/merge/sounds/MusicView.h"
+#include "game/minigames/merge/tutorial/TutorialBubbleView.h"
+#include "game/minigames/merge/tutorial/TutorialFrameUiView.h"
+#include "game/minigames/merge/tutorial/TutorialHandUiView.h"
 #include "game/minigames/merge/ui/RestartUiView.h"
 #include "game/minigames/merge/ui/RewardObtainUiView.h"
 #include "game/minigames/merge/ui/counters/BoardIsFullUiView.h"
@@ -37,6 +40,12 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("ItemInfoUiView", ItemInfoUiView);
   f("ItemDetailsUiView", ItemDetailsUiView);
   f("RestartUiView", RestartUiView);
+  f("TutorialFrameUiView", TutorialFrameUiView);
+  f("TutorialHandUiView", TutorialHandUiView);
+  f("TutorialEnergyBubbleView", TutorialEnergyBubbleView);
+  f("TutorialDownBubbleView", TutorialDownBubbleView);
+  f("TutorialUpBubbleView", TutorialUpBubbleView);
+  f("TutorialSkipButton", TutorialSkipButton);
   f("MusicView", MusicView);
   f("MergeSoundView", MergeSoundView);
 }

@@ -23,6 +23,9 @@ class CustomersView;
 class OrdersUiView;
 class QuestUiView;
 class RewardObtainUiView;
+class TutorialBubbleView;
+class TutorialFrameUiView;
+class TutorialHandUiView;
 
 // The views in the game's scene. Each has a line here, and `GameEntity` hands it to its feature.
 class SceneConfig final : public Component {
@@ -49,6 +52,12 @@ class SceneConfig final : public Component {
   Ref<merge::ItemInfoUiView> ItemInfoUiView;
   Ref<merge::ItemDetailsUiView> ItemDetailsUiView;
   Ref<merge::RestartUiView> RestartUiView;
+
+  Ref<merge::TutorialFrameUiView> TutorialFrameUiView;
+  Ref<merge::TutorialHandUiView> TutorialHandUiView;
+  // The second one comes from below a thing, the third one from above.
+  Ref<TutorialBubbleView> TutorialEnergyBubbleView, TutorialDownBubbleView, TutorialUpBubbleView;
+  Ref<Button> TutorialSkipButton;
 
   Ref<merge::MusicView> MusicView;
   Ref<merge::MergeSoundView> MergeSoundView;

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/base/Enum.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/GameFolder.h"
 #include "engine/frame/Calendar.h"
@@ -11,6 +12,7 @@
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
 #include "game/minigames/merge/debug/BoardText.h"
 #include "game/minigames/merge/root/GameEntity.h"
+#include "game/minigames/merge/tutorial/Steps.h"
 
 namespace minigames::merge {
 
@@ -31,14 +33,14 @@ struct UnheardAnalytics final : Object, analytics::ITallyxAnalytics {
   Ref<analytics::TallyxAnalytics> _tallyx = New<analytics::TallyxAnalytics>(New<Tracker>());
 };
 
-UserNetworkState StateFor(const PracticeBoard& board) {
+UserNetworkState StateFor(const PracticeBoard& board, const std::vector<std::string>& firstSteps) {
   UserNetworkState state;
-  state.Board = ReadBoard(board.Rows);
+  state.Board = ReadBoard(firstSteps.empty() ? board.Rows : firstSteps);
   state.Energy = {.LastRestoredAtUtc = The<Calendar>().UtcNow(),
                   .RestorePointDuration = std::chrono::minutes(2),
                   .Fullness = {.Current = 84, .Capacity = 100}};
   state.Wallet.Coins = 1250;
-  state.Inventory = board.Inventory;
+  if (firstSteps.empty()) state.Inventory = board.Inventory;
   for (auto& box : board.Metas.OrderBoxes) state.UserOrders.OrderBoxes.push_back({box.Id});
   for (auto& pool : board.Metas.OrderPools) state.UserOrders.OrderPools.push_back({.OrderPoolId = {pool.Id}});
   state.UserOrders.MaxConcurrentOrders = 3;
@@ -61,6 +63,12 @@ FullNetworkMeta ContentOf(const PracticeBoard& board) {
   return content;
 }
 
+std::set<std::string> AllSteps() {
+  std::set<std::string> steps;
+  for (auto& step : EnumMembers<Steps>()) steps.emplace(step.Name);
+  return steps;
+}
+
 }  // namespace
 
 void PracticeBoard::Fields(engine::Fields& f) {
@@ -73,6 +81,7 @@ void PracticeHost::Fields(engine::Fields& f) {
   f("Config", Config);
   f("Board", Board);
   f("Stage", Stage);
+  f("FirstSteps", FirstSteps);
 }
 
 // Otherwise pictures and sounds come from the content server.
@@ -89,10 +98,11 @@ void PracticeHost::OnStart() {
   AddTo(this, New<GameEntity>({.ConfigPack = Config,
                                .SceneConfig = Stage,
                                .MetaPack = ResolveMetas(ContentOf(*Board), LooksFor(Config)),
-                               .UserNetworkState = StateFor(*Board),
+                               .UserNetworkState = StateFor(*Board, FirstSteps),
                                .Analytics = New<MergeAnalyticsSender>(New<UnheardAnalytics>()),
                                .GetCurrentUtcTime = [] { return The<Calendar>().UtcNow(); },
                                .ApplicationFocus = New<Property<bool>>(true),
+                               .PassedTutorialSteps = FirstSteps.empty() ? AllSteps() : std::set<std::string>(),
                                .PredictableQuests = {{.Type = QuestPredictType::merge_quantity,
                                                       .Target = 10,
                                                       .Progress = New<Property<int>>(8),

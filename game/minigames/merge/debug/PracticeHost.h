@@ -27,6 +27,8 @@ class PracticeHost final : public Component {
   Ref<RootConfigPack> Config;
   Ref<PracticeBoard> Board;
   Ref<SceneConfig> Stage;
+  // The rows of another board, on which the tutorial begins.
+  std::vector<std::string> FirstSteps;
 
   void Fields(engine::Fields& f) override;
   void OnAwake() override;

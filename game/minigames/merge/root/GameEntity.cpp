@@ -10,12 +10,14 @@
 #include "game/minigames/merge/display/GridPointerLogic.h"
 #include "game/minigames/merge/hints/CombineItemsHintLogic.h"
 #include "game/minigames/merge/hints/TimeBoosterHintLogic.h"
+#include "game/minigames/merge/network/MergeRequests.h"
 #include "game/minigames/merge/network/UserSyncEntity.h"
 #include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
 #include "game/minigames/merge/quests/QuestEntity.h"
 #include "game/minigames/merge/quests/QuestUiView.h"
 #include "game/minigames/merge/quests/QuestsPredictLogic.h"
 #include "game/minigames/merge/sounds/SoundsEntity.h"
+#include "game/minigames/merge/tutorial/TutorialEntity.h"
 #include "game/minigames/merge/ui/RestartUiView.h"
 #include "game/minigames/merge/ui/counters/CountersLogic.h"
 #include "game/minigames/merge/ui/inventory/InventoryDisplayLogic.h"
@@ -23,6 +25,14 @@
 #include "game/minigames/merge/ui/items/ItemInfoDisplayLogic.h"
 
 namespace minigames::merge {
+
+namespace {
+
+Task<> TellOfStep(Ref<network::INetworkClient> client, std::string step) {
+  co_await TutorialPassStepPostRequest(client).PostAsync(step);
+}
+
+}  // namespace
 
 // The board is filled with the rules. What is added later finds it so, and hears of all that happens from then on.
 GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
@@ -37,6 +47,7 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddDisplay();
   AddInterface();
   AddControls();
+  AddTutorial();
 }
 
 GameEntity::~GameEntity() = default;
@@ -157,6 +168,17 @@ void GameEntity::AddControls() {
             case match3::ActionType::Up: return controls->Up(screenPos);
           }
         }));
+}
+
+void GameEntity::AddTutorial() {
+  auto passStep = [client = _ctx.NetworkClient](std::string step) -> Task<> {
+    return client ? TellOfStep(client, std::move(step)) : Task<>::Done();
+  };
+  AddTo(this, New<TutorialEntity>({.Scene = _ctx.SceneConfig,
+                                   .Game = _rules->Parts(),
+                                   .ItemInfo = _itemInfo,
+                                   .PassedSteps = _ctx.PassedTutorialSteps,
+                                   .RequestPassStep = passStep}));
 }
 
 // While all of it is still there.

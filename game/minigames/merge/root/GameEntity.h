@@ -64,6 +64,7 @@ class GameEntity final : public BaseDisposable {
   void AddDisplay();
   void AddInterface();
   void AddControls();
+  void AddTutorial();
   void OnDispose() override;
 
   Ctx _ctx;

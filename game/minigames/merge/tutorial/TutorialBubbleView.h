@@ -1,0 +1,45 @@
+#pragma once
+
+#include "game/core/view/UiComponent.h"
+
+namespace engine {
+class Button;
+class Image;
+class Sprite;
+class Text;
+}  // namespace engine
+namespace ui::town {
+class GroupShowHideAnimation;
+}
+
+namespace minigames::merge {
+
+class TimerUiView;
+
+// A card that explains something until the player closes it. Its tip points at the thing, if there is one.
+class TutorialBubbleView final : public core::UiComponent {
+ public:
+  Ref<RectTransform> Card;
+  // May be missing.
+  Ref<RectTransform> Tip;
+  Ref<ui::town::GroupShowHideAnimation> ShowHideAnimation;
+  Ref<Button> HideButton;
+  Ref<Text> Title, Description;
+  // One of these may be missing.
+  Ref<Image> Icon;
+  Ref<TimerUiView> Timer;
+  // From the thing to the edge of the card, upwards or downwards.
+  float Distance = 40;
+
+  void Fields(engine::Fields& f) override;
+
+  void SetText(std::string_view title, std::string_view description) const;
+  // Nothing hides it.
+  void SetIcon(const Ref<Sprite>& icon) const;
+
+  // `place` is a point of the screen.
+  void Show(std::optional<Vec2> place, std::function<void()> close);
+  void HideInstant();
+};
+
+}  // namespace minigames::merge

@@ -1,0 +1,116 @@
+#include "game/minigames/merge/tutorial/TutorialDisplayLogic.h"
+
+#include "engine/canvas/Button.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Sprite.h"
+#include "game/core/ext/ButtonExtensions.h"
+#include "game/core/localization/Localize.h"
+#include "game/minigames/merge/display/CameraView.h"
+#include "game/minigames/merge/display/GridDisplayView.h"
+#include "game/minigames/merge/tutorial/TutorialBubbleView.h"
+#include "game/minigames/merge/tutorial/TutorialFrameUiView.h"
+#include "game/minigames/merge/tutorial/TutorialHandUiView.h"
+#include "game/minigames/merge/ui/counters/TimerUiView.h"
+
+namespace minigames::merge {
+
+namespace {
+
+std::optional<Rect> AreaAround(const std::array<Vec3, 4>& corners) {
+  Vec2 low(corners[0]), high(corners[0]);
+  for (Vec3 corner : corners) {
+    low = glm::min(low, Vec2(corner));
+    high = glm::max(high, Vec2(corner));
+  }
+  return Rect{low, high - low};
+}
+
+}  // namespace
+
+TutorialDisplayLogic::TutorialDisplayLogic(Ref<SceneConfig> scene, const GameParts& game)
+    : _scene(std::move(scene)), _game(game) {
+  AddTo(this, _game.Channels->NoMoreChests->Subscribe([this](int itemId) { ShowChestFailedMessage(itemId); }));
+  HideAll();
+}
+
+TutorialSpot TutorialDisplayLogic::SpotOf(IntVec2 cell, IntVec2 other) const {
+  return [scene = _scene, low = Vec2(glm::min(cell, other)), high = Vec2(glm::max(cell, other) + 1)] {
+    auto& board = *scene->GridDisplayView;
+    auto seen = [&](float x, float y) {
+      return scene->CameraView->Camera()->WorldToScreen(board.PlaceToWorldPos({x, y}));
+    };
+    return AreaAround({seen(low.x, low.y), seen(low.x, high.y), seen(high.x, high.y), seen(high.x, low.y)});
+  };
+}
+
+TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<RectTransform>& part) {
+  return [part]() -> std::optional<Rect> { return part ? AreaAround(part->WorldCorners()) : std::nullopt; };
+}
+
+void TutorialDisplayLogic::ShowFrame(TutorialSpot spot, bool showBackground) const {
+  _scene->TutorialFrameUiView->Show(std::move(spot), showBackground);
+}
+
+void TutorialDisplayLogic::ShowHandSwipe(IntVec2 from, IntVec2 to) const {
+  _scene->TutorialHandUiView->PlaySwipe(SpotOf(from), SpotOf(to));
+}
+
+void TutorialDisplayLogic::ShowHandTap(TutorialSpot spot) const {
+  _scene->TutorialHandUiView->PlayTap(std::move(spot));
+}
+
+void TutorialDisplayLogic::ShowEnergyDepletedBubble(Handler hide) const {
+  auto& bubble = *_scene->TutorialEnergyBubbleView;
+  bubble.SetText(core::Localize("{@merge_tutorial_energy_depleted_title}").ToString(),
+                 core::Localize("{@merge_tutorial_energy_depleted_descr}").ToString());
+  auto& next = _game.Energy->NextPointAt()->Value();
+  bubble.Timer->SetTime(next ? *next - _game.GetCurrentUtcTime() : TimeSpan());
+  bubble.Show({}, std::move(hide));
+}
+
+void TutorialDisplayLogic::ShowItemBubble(Handler hide, const ItemEntity& item, bool showIcon,
+                                          const std::string& titleKey, const std::string& descriptionKey) const {
+  ShowBeside(item, showIcon ? item.Meta()->LargeIconSprite : nullptr, core::Localize(titleKey).ToString(),
+             core::Localize(descriptionKey).ToString(), std::move(hide));
+}
+
+void TutorialDisplayLogic::ShowChestFailedMessage(int itemId) const {
+  auto item = _game.Board->Find(itemId);
+  if (!item) return;
+  auto description = core::Localize("{@merge_not_allowed_chest_description}").ToString();
+  ShowBeside(*item, nullptr, "", description, OnBehalfOf(this, [this] { HideItemBubbles(); }));
+}
+
+// In the far half of the board there is more room below, and in the near half above.
+void TutorialDisplayLogic::ShowBeside(const ItemEntity& item, Ref<Sprite> icon, std::string title,
+                                      std::string description, Handler hide) const {
+  auto cell = _game.Board->CoordOf(item);
+  if (!cell) return;
+  bool isFar = cell->y * 2 >= _game.Board->Grid->Size().y;
+  auto& bubble = isFar ? *_scene->TutorialDownBubbleView : *_scene->TutorialUpBubbleView;
+  HideItemBubbles();
+  bubble.SetText(title, description);
+  bubble.SetIcon(icon);
+  bubble.Show(SpotOf(*cell)()->Center(), std::move(hide));
+}
+
+void TutorialDisplayLogic::ShowSkipButton(Handler skip) const {
+  core::ButtonExtensions::SetHandler(_scene->TutorialSkipButton, std::move(skip));
+  _scene->TutorialSkipButton->Owner().SetActive(true);
+}
+
+void TutorialDisplayLogic::HideAll() const {
+  _scene->TutorialFrameUiView->HideInstant();
+  _scene->TutorialHandUiView->HideInstant();
+  _scene->TutorialEnergyBubbleView->HideInstant();
+  HideItemBubbles();
+  core::ButtonExtensions::SetHandler(_scene->TutorialSkipButton, {});
+  _scene->TutorialSkipButton->Owner().SetActive(false);
+}
+
+void TutorialDisplayLogic::HideItemBubbles() const {
+  _scene->TutorialUpBubbleView->HideInstant();
+  _scene->TutorialDownBubbleView->HideInstant();
+}
+
+}  // namespace minigames::merge

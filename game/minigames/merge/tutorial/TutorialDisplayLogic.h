@@ -1,0 +1,45 @@
+#pragma once
+
+#include "game/minigames/merge/config/SceneConfig.h"
+#include "game/minigames/merge/rules/GameRules.h"
+#include "game/minigames/merge/tutorial/TutorialSpot.h"
+
+namespace minigames::merge {
+
+class TutorialBubbleView;
+
+// Points at cells of the board and at parts of the interface, and explains things: all that the tutorial shows.
+class TutorialDisplayLogic final : public BaseDisposable {
+ public:
+  using Handler = std::function<void()>;
+
+  TutorialDisplayLogic(Ref<SceneConfig> scene, const GameParts& game);
+
+  TutorialSpot SpotOf(IntVec2 cell) const { return SpotOf(cell, cell); }
+  // Around both.
+  TutorialSpot SpotOf(IntVec2 cell, IntVec2 other) const;
+  static TutorialSpot SpotOf(const Ref<RectTransform>& part);
+
+  void ShowFrame(TutorialSpot spot, bool showBackground) const;
+  void ShowHandSwipe(IntVec2 from, IntVec2 to) const;
+  void ShowHandTap(TutorialSpot spot) const;
+
+  // With the time until the next point.
+  void ShowEnergyDepletedBubble(Handler hide) const;
+  void ShowItemBubble(Handler hide, const ItemEntity& item, bool showIcon, const std::string& titleKey,
+                      const std::string& descriptionKey) const;
+  void ShowSkipButton(Handler skip) const;
+
+  void HideAll() const;
+
+ private:
+  void ShowChestFailedMessage(int itemId) const;
+  void ShowBeside(const ItemEntity& item, Ref<Sprite> icon, std::string title, std::string description,
+                  Handler hide) const;
+  void HideItemBubbles() const;
+
+  Ref<SceneConfig> _scene;
+  const GameParts _game;
+};
+
+}  // namespace minigames::merge
