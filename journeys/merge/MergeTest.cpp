@@ -3,29 +3,43 @@
 
 namespace journeys {
 
-TEST(Merge, ANewPlayerFillsTheirFirstOrderAndComesBackRicher) {
+// The hand allows nothing else until the order is filled.
+TEST(Merge, ANewPlayerFollowsTheHandToTheFirstRewardAndComesBackRicher) {
   Player player("new");
   EnterTheMergeGame(player);
-  player.Picture("merge/board");
+  player.Picture("merge/first-merge");
   int coins = Owned(player, "Coins");
-  // Both of what they have make one that wakes the next, which makes saplings.
+  DragItem(player, {2, 4}, {3, 4});
   DragItem(player, {2, 4}, {4, 4});
+  player.Wait(1s);
+  player.Picture("merge/onto-locked");
   DragItem(player, {4, 4}, {1, 5});
   player.Wait(1s);
-  for (int tap = 0; tap < 2; ++tap) TapCell(player, {1, 5});
+  player.Picture("merge/generator");
+  // The first tap selects.
+  for (int tap = 0; tap < 3; ++tap) TapCell(player, {1, 5});
   auto saplings = CellsWith(player, "Tree1");
   ASSERT_EQ(saplings.size(), 2);
+  std::ranges::sort(saplings, {}, [](IntVec2 cell) { return std::pair(cell.x, cell.y); });
   DragItem(player, saplings[0], saplings[1]);
+  player.Wait(1s);
   DragItem(player, saplings[1], {5, 5});
   player.Wait(1s);
   player.Picture("merge/order");
   player.Tap("Orders/Card");
   player.Wait(0.3s);
   player.Picture("merge/claim");
+
+  player.Wait(2s);
+  for (int tap = 0; tap < 2; ++tap) TapCell(player, {1, 5});
+  player.Wait(1s);
+  player.Picture("merge/inventory");
+  player.Tap("Inventory/Slot");
+  player.Tap("UpBubble/Card");
   player.Tap("Stage/Close");
 
   player.WaitFor("Games/Merge/Play");
-  EXPECT_EQ(player.Servers().State()["MergeGame"]["Inventory"], Json{"ChestBoosters1"});
+  EXPECT_EQ(player.Servers().State()["MergeGame"]["Inventory"], Json::array());
   EXPECT_GT(Owned(player, "Coins"), coins);
   EXPECT_EQ(SavedItemAt(player, {5, 5}), "");
 }
@@ -66,6 +80,7 @@ TEST(Merge, AFailureShowsOneErrorScreenAndThenTheLastGoodBoard) {
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 3);
 
   EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
   DragItem(player, {2, 4}, {3, 4});
   player.Wait(11s);
   player.Servers().Kill();

@@ -38,10 +38,9 @@ void BaseState::EndWhenItemsChange() {
 }
 
 void BaseState::ShowSkipButton() const {
+  _ctx.Scene->ItemInfoUiView->SetVisible(false);
   _ctx.Display->ShowSkipButton(OnBehalfOf(this, [this] { End(); }));
 }
-
-void BaseState::HideInfoPanel() const { _ctx.Scene->ItemInfoUiView->SetVisible(false); }
 
 void BaseState::AllowOnly(std::optional<IntVec2> tappedAndTaken, std::optional<IntVec2> droppedOn) const {
   constexpr IntVec2 Nowhere{-1, -1};
@@ -68,7 +67,6 @@ void SimpleMerge::Show() {
 
   _ctx.Display->ShowFrame(_ctx.Display->SpotOf(from, to), true);
   ShowSkipButton();
-  HideInfoPanel();
   _ctx.Game.Channels->CanClaim->Set(false);
   _ctx.Game.Channels->CanTake->Set(false);
   AllowOnly(from, to);
@@ -88,7 +86,6 @@ void GeneratorTap::Show() {
   auto& channels = *_ctx.Game.Channels;
   _ctx.Display->ShowFrame(_ctx.Display->SpotOf(*cell), true);
   ShowSkipButton();
-  HideInfoPanel();
   channels.CombineHintIsLocked->Set(true);
   channels.CanClaim->Set(false);
   channels.CanTake->Set(false);
@@ -109,7 +106,6 @@ void OrdersTap::Show() {
   _ctx.Display->ShowFrame(spot, true);
   _ctx.Display->ShowHandTap(spot);
   ShowSkipButton();
-  HideInfoPanel();
   channels.CombineHintIsLocked->Set(true);
   channels.CanTake->Set(false);
   AllowOnly({});

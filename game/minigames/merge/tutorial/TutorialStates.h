@@ -32,8 +32,8 @@ class BaseState : public BaseDisposable {
 
   void End() const { TryInvoke(_ctx.End); }
   void EndWhenItemsChange();
+  // In the place of the panel.
   void ShowSkipButton() const;
-  void HideInfoPanel() const;
   // Nothing on the board can be touched but this, or nothing at all.
   void AllowOnly(std::optional<IntVec2> tappedAndTaken, std::optional<IntVec2> droppedOn = {}) const;
 
