@@ -32,7 +32,7 @@ constexpr const char* HeardOtherwise[] = {
     "town/shop/Payment:.*/(Back|Reject|Place)",
     // Their code plays a sound.
     "match3/(ending|tutorial)/.*/(Confirm|Play|Quit)",
-    "minigames/merge/Stage:.*/Inventory/Slot",
+    "minigames/merge/(Stage:.*/Inventory/Slot|orders/Card:)",
     "town/attractions/Pigeon:.*/Yard",
     "town/dialogues/Dialogue:.*/Answer",
     "town/editing/ItemCard:.*/Bin",
