@@ -33,6 +33,7 @@ constexpr const char* HeardOtherwise[] = {
     // Their code plays a sound.
     "match3/(ending|tutorial)/.*/(Confirm|Play|Quit)",
     "minigames/merge/(Stage:.*/Inventory/Slot|orders/Card:)",
+    "minigames/merge/(Stage:.*/(Info|Details/.*)|orders/Item:|ui/ChainIcon:)",
     "town/attractions/Pigeon:.*/Yard",
     "town/dialogues/Dialogue:.*/Answer",
     "town/editing/ItemCard:.*/Bin",

@@ -48,11 +48,14 @@ TEST(Merge, AFinishedQuestLeadsToItsRewardInTheTown) {
   Player player("new", {.Language = "ru", .ShowsFinishedMissions = true});
   player.Servers().Change(ParseWireJson(R"({"MissionLog": {"Entries": [{"Id": 971, "Current": 19}]}})"));
   EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
   player.Tap("Stage/Quest");
   player.Wait(0.5s);
   player.Picture("merge/quest-ru");
   DragItem(player, {2, 4}, {4, 4});
   player.Wait(1s);
+  player.Tap("TutorialSkip");
+  player.Wait(0.5s);
   player.Picture("merge/quest-done-ru");
   player.Tap("Stage/Quest");
   player.WaitFor(Text("Соедините 20 предметов"));
