@@ -1,9 +1,9 @@
 #include "game/minigames/rhythm/notes/FailWall.h"
 
 #include "engine/physics/Trigger.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
-#include "engine/scene/SceneObject.h"
-#include "engine/tweens/TransformTweens.h"
+#include "game/minigames/rhythm/effects/VoronoiNote.h"
 #include "game/minigames/rhythm/notes/Note.h"
 
 namespace minigames::rhythm {
@@ -17,11 +17,15 @@ void FailWall::OnStart() {
   }));
 }
 
+void Floor::Fields(engine::Fields& f) { f("Pieces", Pieces); }
+
 void Floor::OnStart() {
-  AddTo(this, Owner().GetComponent<Trigger>()->Entered().Subscribe([](const Ref<Collider>& collider) {
-    constexpr float Seconds = 0.15f;
+  AddTo(this, Owner().GetComponent<Trigger>()->Entered().Subscribe([this](const Ref<Collider>& collider) {
     auto note = Note::Of(collider);
-    if (note) ScaleTo(note, 0, Seconds)->OnComplete(note, [note = &note->Owner()] { note->Destroy(); });
+    if (!note) return;
+    auto pieces = Instantiate(Pieces, note->GetTransform().Position(), Quat(1, 0, 0, 0));
+    pieces->SetMaterial(note->Looks.front()->SharedMaterial());
+    note->Owner().Destroy();
   }));
 }
 

@@ -6,6 +6,7 @@
 namespace minigames::rhythm {
 
 class Note;
+class VoronoiNote;
 
 // Tells of each note that gets too low to be caught. It reaches down so deep that not even a long frame carries one
 // past it.
@@ -19,9 +20,13 @@ class FailWall final : public Component {
   Subject<Ref<Note>> _noteFailed{this};
 };
 
-// Takes away what gets there.
+// Breaks each note that gets there.
 class Floor final : public Component {
  public:
+  // A template.
+  Ref<VoronoiNote> Pieces;
+
+  void Fields(engine::Fields& f) override;
   void OnStart() override;
 };
 
