@@ -39,7 +39,7 @@ Strip StripAlong(const Sketch& sketch, Vec2 point, Vec2 way) {
   for (int axis : {0, 1}) {
     if (std::abs(way[axis]) < 1e-4f) continue;
     auto [near, far] =
-        std::minmax((sketch.Low[axis] - point[axis]) / way[axis], (sketch.High[axis] - point[axis]) / way[axis]);
+        std::minmax({(sketch.Low[axis] - point[axis]) / way[axis], (sketch.High[axis] - point[axis]) / way[axis]});
     from = std::max(from, near);
     to = std::min(to, far);
   }

@@ -1,6 +1,5 @@
 #include "game/minigames/strap/load/BoxesContainer.h"
 
-#include "engine/collide/BoxCollider.h"
 #include "engine/scene/Register.h"
 
 namespace minigames::strap {
@@ -8,7 +7,8 @@ namespace minigames::strap {
 COMPONENT(BoxesContainer)
 
 void BoxesContainer::Fields(engine::Fields& f) {
-  f("Bed", Bed);
+  f("BedCenter", BedCenter);
+  f("BedSize", BedSize);
   f("MaxScale", MaxScale);
 }
 
@@ -29,7 +29,8 @@ void BoxesContainer::ApplyFriction() {
 
 void BoxesContainer::OnFixedUpdate() {
   if (!_isLoose) return;
-  Bounds bed = Bed->WorldBounds();
+  Bounds bed =
+      Bounds{BedCenter - BedSize / 2.0f, BedCenter + BedSize / 2.0f}.Transformed(GetTransform().LocalToWorld());
   std::vector<Ref<Box>> gone;
   std::ranges::copy_if(_boxes, std::back_inserter(gone), [&](auto& box) { return !box->Intersects(bed); });
   for (auto& box : gone) {

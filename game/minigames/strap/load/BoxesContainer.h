@@ -3,17 +3,13 @@
 #include "engine/streams/Subject.h"
 #include "game/minigames/strap/load/Box.h"
 
-namespace engine {
-class BoxCollider;
-}
-
 namespace minigames::strap {
 
 // What the van carries. A thing is lost once all of it has left the room for the load.
 class BoxesContainer final : public Component {
  public:
-  // That room; it is not solid.
-  Ref<BoxCollider> Bed;
+  // The middle of that room and its size, seen from the van.
+  Vec3 BedCenter{0, 0, 0}, BedSize{0, 0, 0};
   // The mass of everything together, however much there is.
   float MaxScale = 3;
 

@@ -98,13 +98,16 @@ void Stage::FeelTape(const Contact& contact) {
     if (contact.Speed > Hard) Play("Bump");
     return;
   }
+  bool isTape = false;
   for (auto& rope : _level->Builder->Ropes()) {
     auto [from, to] = rope->Peaks();
     Vec2 way = to - from, point(place);
     float share = std::clamp(glm::dot(point - from, way) / glm::dot(way, way), 0.0f, 1.0f);
-    if (glm::distance(from + way * share, point) < Near) rope->Strain(point, contact.Speed);
+    if (glm::distance(from + way * share, point) >= Near) continue;
+    rope->Strain(point, contact.Speed);
+    isTape = true;
   }
-  Play("Strain");
+  if (isTape) Play("Strain");
 }
 
 // Each bit of tape that comes off the roll is heard.

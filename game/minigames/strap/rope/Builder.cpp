@@ -72,7 +72,7 @@ void Builder::Spawn(Vec2 point) {
     return;
   }
   _lastInstance = Instantiate(Template, &GetTransform());
-  _lastInstance->Init(point, Borders->Depth, int(_ropes.size()), available);
+  _lastInstance->Init(point, Borders->Depth, _ropes.empty() ? 0 : _ropes.back()->Order() + 1, available);
   _ropes.push_back(_lastInstance);
   _built.OnNext();
 }

@@ -18,6 +18,7 @@ void Rope::Fields(engine::Fields& f) {
 void Rope::Init(Vec2 place, float depth, int order, float availableLength) {
   constexpr float Above = 0.02f, Step = 0.006f;
   _peaks = {place, place};
+  _order = order;
   _depth = depth - Above - Step * float(order);
   _availableLength = availableLength;
   Show();
@@ -66,7 +67,8 @@ void Rope::Strain(Vec2 place, float speed) {
 }
 
 void Rope::OnUpdate() {
-  constexpr float Stiffness = 260, Damping = 6, Rebound = 0.5f, Still = 0.002f, TearingTime = 0.28f, LongestStep = 1.0f / 60;
+  constexpr float Stiffness = 260, Damping = 6, Rebound = 0.5f, Still = 0.002f, TearingTime = 0.28f,
+                  LongestStep = 1.0f / 60;
   float seconds = The<Clock>().DeltaTime();
   if (_isTearing) {
     _shape.Torn += seconds / TearingTime;

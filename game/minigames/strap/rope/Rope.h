@@ -18,6 +18,7 @@ class Rope final : public Component {
 
   // A new one, both of whose ends are there. Later ones lie on earlier ones.
   void Init(Vec2 place, float depth, int order, float availableLength);
+  int Order() const { return _order; }
   // Takes an end into the hand, 0 for the first one. The other one is what it reaches away from.
   void Init(int peak, float availableLength);
   // As far as there is tape.
@@ -42,6 +43,7 @@ class Rope final : public Component {
 
   std::array<Vec2, 2> _peaks{Vec2(0), Vec2(0)};
   size_t _motion = 1;
+  int _order = 0;
   float _availableLength = 0, _depth = 0;
   bool _isPlaced = false, _isTaut = false, _isTearing = false;
   // How it swings after a blow.
