@@ -19,6 +19,6 @@ void StackATower(benchmark::State& state) {
   game.Run(1);
   MeasureWholeFrames(state, game, *graphics);
 }
-BENCHMARK(StackATower)->Unit(benchmark::kMillisecond)->Iterations(120);
+BENCHMARK(StackATower)->Unit(benchmark::kMillisecond)->Iterations(80);
 
 }  // namespace

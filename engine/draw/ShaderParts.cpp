@@ -55,7 +55,7 @@ float Above(vec2 place, float height) {
 }
 vec2 ShadowAndGap() {
   vec3 normal = normalize(Uv1.yzw);
-  vec4 point = vec4(WorldPoint + normal * 0.05, 1.0);
+  vec4 point = vec4(WorldPoint + normal * 0.1, 1.0);
   vec2 place = vec2(dot(point, _SunMapX), dot(point, _SunMapY)), beside = abs(place - 0.5);
   float height = max(dot(point, _SunMapHeight), 0.0);
   float gap = smoothstep(0.0, 1.2, (_SoftSunMap(place).r - height) * _SunShade.z);

@@ -10,13 +10,13 @@
 #include "game/core/input/InputUtils.h"
 #include "game/minigames/frame/looks/Face.h"
 #include "game/minigames/frame/shell/GameShell.h"
-#include "game/minigames/frame/widgets/LevelProgressWidget.h"
 #include "game/minigames/runner/backpack/BoxPicker.h"
 #include "game/minigames/runner/backpack/SpawnBox.h"
 #include "game/minigames/runner/finish/Finish.h"
 #include "game/minigames/runner/hero/HeroTag.h"
 #include "game/minigames/runner/levels/LevelDescription.h"
 #include "game/minigames/runner/levels/LevelsProvider.h"
+#include "game/minigames/runner/screens/BoxesWidget.h"
 
 namespace minigames::runner {
 
@@ -44,7 +44,7 @@ void GameEntity::MakeShell() {
                                               .Hint = TouchToStart,
                                               .IsWon = [this] { return CurrentLevel()->Finish->IsWon(); },
                                               .TimeScale = 1}));
-  _shell->Screens()->Add<frame::LevelProgressWidget>(Progress, "minigames/runner/Progress", _levelProgress);
+  _shell->Screens()->Add<BoxesWidget>(Progress, "minigames/runner/Progress", _boxes);
   _shell->Screens()->Add<frame::SimpleWidget<frame::SimpleWidgetView>>(TouchToStart, "minigames/runner/TouchToStart");
 }
 
@@ -75,8 +75,7 @@ void GameEntity::Follow(const LevelDescription& level) {
   constexpr float LostLook = 1.2f, WonLook = 1.6f;
   auto& tower = *level.Hero->BoxPicker;
   // Subscriptions end with the level that tells of these.
-  AddTo(this, tower.CollectedBoxes()->Subscribe(
-                  [this](int boxes) { _levelProgress->Set(float(boxes) / BoxPicker::BoxesCountToWin); }));
+  AddTo(this, tower.CollectedBoxes()->Subscribe([this](int boxes) { _boxes->Set(boxes); }));
   AddTo(this, tower.Lost().Subscribe([this, &level](int boxes) { ShowLoss(level, boxes); }));
   AddTo(this, level.Hero->SpawnBox->Landed().Subscribe([this, &level](int boxes) {
     if (boxes == BoxPicker::BoxesCountToWin) Celebrate(level);

@@ -39,7 +39,7 @@ class GameEntity final : public BaseDisposable {
   void Celebrate(const LevelDescription& level);
 
   Ctx _ctx;
-  const Ref<Property<float>> _levelProgress = AddTo(this, New<Property<float>>());
+  const Ref<Property<int>> _boxes = AddTo(this, New<Property<int>>());
   Ref<frame::GameShell> _shell;
   Ref<frame::LevelSet> _levels;
 };
