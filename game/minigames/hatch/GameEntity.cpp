@@ -81,6 +81,7 @@ Task<> GameEntity::BeginRound(Ref<SceneObject> level) {
 }
 
 void GameEntity::Follow(const Ref<LevelDescription>& level) {
+  constexpr float TimeToFall = 1;
   auto hatch = [level] { return Vec2(Camera::Main()->WorldToScreen(level->Luke->GetTransform().Position())); };
   AddTo(_round, _round->Slots()->SlotOpened().Subscribe([this, hatch](size_t slot) { _goals->Open(slot, hatch()); }));
   AddTo(_round, _round->Selector()->Selected().Subscribe([this] {
@@ -88,7 +89,10 @@ void GameEntity::Follow(const Ref<LevelDescription>& level) {
     if (_shell->State()->Value() == GameState::Idle) _shell->State()->Set(GameState::Gameplay);
   }));
   AddTo(_round, _round->Ended().Subscribe([this, level](bool isWon) { End(level, isWon); }));
-  if (_progress.LevelData.FakeNumber == 0) _finger->StartMove(*_round, hatch);
+  if (_progress.LevelData.FakeNumber > 0) return;
+  AddTo(_round, Timer(TimeToFall).Subscribe([this, hatch] {
+    if (_shell->State()->Value() == GameState::Idle) _finger->StartMove(*_round, hatch);
+  }));
 }
 
 void GameEntity::End(const Ref<LevelDescription>& level, bool isWon) {

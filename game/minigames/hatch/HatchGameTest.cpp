@@ -1,3 +1,4 @@
+#include "engine/assets/Assets.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -6,12 +7,17 @@
 #include "engine/input/Input.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/core/localization/Localization.h"
+#include "game/minigames/frame/events/MiniGamesActions.h"
+#include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
+#include "game/minigames/hatch/GameEntity.h"
 #include "game/minigames/hatch/bot/Searcher.h"
 #include "game/minigames/hatch/items/Interactive.h"
+#include "game/minigames/hatch/levels/LevelDescription.h"
 #include "game/minigames/hatch/levels/PlayerProgress.h"
 #include "game/minigames/hatch/levels/SequenceScenes.h"
 #include "game/minigames/hatch/pairing/Luke.h"
@@ -152,7 +158,7 @@ TEST_F(HatchGame, AThingStaysUnderTheFingerInEveryWindow) {
   for (IntVec2 size : {IntVec2(375, 812), {320, 568}, {1280, 720}}) {
     The<Screen>().SetSize(size);
     if (Things().empty()) Open(3);
-    auto thing = Things().at(0);
+    auto thing = Things("chick").at(0);
     Grab(thing);
     Vec2 middle = Seen({0.8f, 0, 0.5f});
     DragTo(middle);
@@ -173,6 +179,20 @@ TEST_F(HatchGame, NothingOfItLastsLongerThanTheVisit) {
   Game.Run(0.5f);
   EXPECT_THAT(Game.Survivors(), testing::IsEmpty());
   EXPECT_EQ(The<Physics>().Gravity.y, -9.81f);
+}
+
+TEST(HatchEvents, TheScreensOfASeasonalEventCanHaveTheGameLeft) {
+  TestGame game;
+  The<Preferences>().Set("MovaroLearnWindowsOpenedOnce", 1);
+  Instantiate(The<Assets>().Load<SceneObject>("minigames/hatch/Camera"));
+  auto actions = New<frame::CommonGameActions>();
+  auto play = New<GameEntity>({.Visit = {New<Property<int>>(), New<Command<bool>>(), actions},
+                               .LevelTemplate = The<Assets>().Load<LevelDescription>("minigames/hatch/Level")});
+  AddTo(game, play);
+  int left = 0;
+  AddTo(game, actions->QuitConfirm->Subscribe([&left] { ++left; }));
+  play->EventActions()->QuitGame->Execute({});
+  EXPECT_EQ(left, 1);
 }
 
 // All of the levels are proven by `./bot hatch`, which is quicker.

@@ -1,6 +1,7 @@
 #include "game/minigames/hatch/pairing/Luke.h"
 
 #include "engine/frame/Clock.h"
+#include "engine/models/ModelRenderer.h"
 #include "engine/random/Random.h"
 #include "engine/scene/Register.h"
 #include "engine/tweens/Sequence.h"
@@ -16,6 +17,7 @@ void Luke::Fields(engine::Fields& f) {
   f("SecondPlace", SecondPlace);
   f("LeftDoor", LeftDoor);
   f("RightDoor", RightDoor);
+  f("Ghost", Ghost);
 }
 
 void Luke::Begin(std::vector<Ref<Interactive>> items, Ref<ItemSelector> selector) {
@@ -70,6 +72,16 @@ void Luke::Take(const Ref<Interactive>& item, size_t place) {
   if (item == _selector->HighlightedItem()) _selector->Deselect();
   item->Hold();
   _items[place] = item;
+  ShowGhost();
+}
+
+void Luke::ShowGhost() {
+  static const PropertyId Faded = "_Faded";
+  bool isWanted = _items[0] && !_items[1];
+  Ghost->Owner().SetActive(isWanted);
+  if (!isWanted) return;
+  Ghost->SetModel(_items[0]->Owner().GetComponent<ModelRenderer>()->GetModel());
+  Ghost->Overrides().SetFloat(Faded, 1);
 }
 
 void Luke::Refuse(const Ref<Interactive>& item) {
@@ -86,6 +98,7 @@ void Luke::Refuse(const Ref<Interactive>& item) {
 void Luke::RemoveItem(const Ref<Interactive>& item) {
   if (item != _items[0]) return;
   _items[0] = nullptr;
+  ShowGhost();
   item->IsInBasket = false;
   _ignored = item;
 }

@@ -3,6 +3,10 @@
 #include "engine/scene/Component.h"
 #include "engine/streams/Subject.h"
 
+namespace engine {
+class ModelRenderer;
+}
+
 namespace minigames::hatch {
 
 class Interactive;
@@ -15,6 +19,8 @@ class Luke final : public Component {
   // Where the two things sit.
   Ref<Transform> FirstPlace, SecondPlace;
   Ref<Transform> LeftDoor, RightDoor;
+  // Sits pale in the second place, and shows what is to come there.
+  Ref<ModelRenderer> Ghost;
 
   void Fields(engine::Fields& f) override;
   void OnUpdate() override;
@@ -34,6 +40,7 @@ class Luke final : public Component {
   void TryPutItem(const Ref<Interactive>& item);
   void Take(const Ref<Interactive>& item, size_t place);
   void Refuse(const Ref<Interactive>& item);
+  void ShowGhost();
   // The player has picked it up again.
   void RemoveItem(const Ref<Interactive>& item);
 

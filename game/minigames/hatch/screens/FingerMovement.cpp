@@ -31,11 +31,12 @@ void FingerMovementView::OnUpdate() {
 FingerMovement::FingerMovement(Ref<FingerMovementView> view) : SimpleWidget(std::move(view)) { Stop(); }
 
 void FingerMovement::StartMove(const Round& round, std::function<Vec2()> hatch) {
-  auto wanted = [&round](auto& item) { return round.Slots()->IsWanted(item->Name()); };
-  auto& items = round.Items();
-  auto thing = std::ranges::find_if(items, wanted);
-  if (thing == items.end()) return;
-  _view->From = [thing = *thing] { return Vec2(Camera::Main()->WorldToScreen(thing->GetTransform().Position())); };
+  // The highest one is sure to be in sight.
+  auto height = [&round](auto& item) {
+    return round.Slots()->IsWanted(item->Name()) ? item->GetTransform().Position().y : 0;
+  };
+  auto thing = *std::ranges::max_element(round.Items(), {}, height);
+  _view->From = [thing] { return Vec2(Camera::Main()->WorldToScreen(thing->GetTransform().Position())); };
   _view->To = std::move(hatch);
   _view->Finger->Owner().SetActive(true);
 }

@@ -26,9 +26,9 @@ void GoalSlot::Close(const std::string& goal) {
   auto picture = [&goal](const char* kind) {
     return The<Assets>().Load<Sprite>(fmt::format("icons/hatch/things/{}{}", goal, kind));
   };
-  KillTweens(&Colored->GetTransform());
-  KillTweens(&GetTransform());
+  Cancel(_opening);
   GetTransform().SetLocalScale(Vec3(1));
+  Colored->GetTransform().SetLocalPosition(Vec3(0));
   Grey->SetSprite(picture("-grey"));
   Colored->SetSprite(picture(""));
   Colored->Owner().SetActive(false);
@@ -38,16 +38,15 @@ void GoalSlot::Close(const std::string& goal) {
 void GoalSlot::Open(Vec2 from) {
   constexpr float Way = 0.5f, StartScale = 2.2f, Pulse = 1.25f, PulseDuration = 0.15f;
   auto& flying = Colored->GetTransform();
-  Vec3 home = flying.LocalPosition();
   Colored->Owner().SetActive(true);
   flying.SetPosition(Vec3(from, 0));
   flying.SetLocalScale(Vec3(StartScale));
-  New<Sequence>()
-      ->Append(MoveLocalTo(Colored, home, Way)->SetEase(Ease::InOutQuad))
-      ->Join(ScaleTo(Colored, 1, Way)->SetEase(Ease::InQuad))
-      ->Append(this, [this] { Mark->SetActive(true); })
-      ->Append(ScaleTo(this, Pulse, PulseDuration)->SetEase(Ease::OutQuad))
-      ->Append(ScaleTo(this, 1, PulseDuration * 2)->SetEase(Ease::OutBack));
+  _opening = New<Sequence>()
+                 ->Append(MoveLocalTo(Colored, Vec3(0), Way)->SetEase(Ease::InOutQuad))
+                 ->Join(ScaleTo(Colored, 1, Way)->SetEase(Ease::InQuad))
+                 ->Append(this, [this] { Mark->SetActive(true); })
+                 ->Append(ScaleTo(this, Pulse, PulseDuration)->SetEase(Ease::OutQuad))
+                 ->Append(ScaleTo(this, 1, PulseDuration * 2)->SetEase(Ease::OutBack));
 }
 
 void GoalsWidgetView::Fields(engine::Fields& f) {

@@ -11,7 +11,8 @@ class Text;
 namespace minigames::hatch {
 
 // One goal: a grey picture, until a pair of it has been collected.
-struct GoalSlot final : Component {
+class GoalSlot final : public Component {
+ public:
   void Fields(engine::Fields& f) override;
 
   void Close(const std::string& goal);
@@ -21,6 +22,9 @@ struct GoalSlot final : Component {
   Ref<Image> Grey, Colored;
   // What is seen beside it when it is open.
   Ref<SceneObject> Mark;
+
+ private:
+  Ref<Tween> _opening;
 };
 
 class GoalsWidgetView final : public frame::SimpleWidgetView {
