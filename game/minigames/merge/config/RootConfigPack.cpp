@@ -4,6 +4,7 @@
 #include "engine/models/Model.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
+#include "game/minigames/merge/orders/emulation/EmulationUiView.h"
 
 namespace minigames::merge {
 
@@ -51,6 +52,7 @@ void RootConfigPack::Fields(engine::Fields& f) {
   f("AnimationTemplates", AnimationTemplates);
   f("EnergyCollectTemplates", EnergyCollectTemplates);
   f("SoundBank", SoundBank);
+  f("EmulationUiView", EmulationUiView);
 }
 
 Ref<Model> RootConfigPack::GetItemModel(const std::string& itemId) const {

@@ -11,6 +11,8 @@ class Sprite;
 
 namespace minigames::merge {
 
+class EmulationUiView;
+
 // When and how a pair that can be merged is pointed out.
 struct CombineHintConfig {
   // How long nothing has to happen before.
@@ -73,6 +75,8 @@ struct RootConfigPack final : Object {
   std::map<std::string, std::vector<Ref<SceneObject>>> AnimationTemplates;
   CollectFxTemplatesConfig EnergyCollectTemplates;
   std::string SoundBank;
+  // Only comes while orders are tried out.
+  Ref<merge::EmulationUiView> EmulationUiView;
 };
 
 }  // namespace minigames::merge

@@ -33,6 +33,14 @@ struct UnheardAnalytics final : Object, analytics::ITallyxAnalytics {
   Ref<analytics::TallyxAnalytics> _tallyx = New<analytics::TallyxAnalytics>(New<Tracker>());
 };
 
+// Takes everything and keeps nothing.
+struct ForgetfulBackend final : Object, network::INetworkClient {
+  Task<bool> Call(network::JsonCall call) override {
+    if (call.ReadAnswer) call.ReadAnswer(Json::object());
+    return Task<bool>::Done(true);
+  }
+};
+
 UserNetworkState StateFor(const PracticeBoard& board, const std::vector<std::string>& firstSteps) {
   UserNetworkState state;
   state.Board = ReadBoard(firstSteps.empty() ? board.Rows : firstSteps);
@@ -98,6 +106,7 @@ void PracticeHost::OnStart() {
   AddTo(this, New<GameEntity>({.ConfigPack = Config,
                                .SceneConfig = Stage,
                                .MetaPack = ResolveMetas(ContentOf(*Board), LooksFor(Config)),
+                               .NetworkClient = New<ForgetfulBackend>(),
                                .UserNetworkState = StateFor(*Board, FirstSteps),
                                .Analytics = New<MergeAnalyticsSender>(New<UnheardAnalytics>()),
                                .GetCurrentUtcTime = [] { return The<Calendar>().UtcNow(); },
@@ -107,7 +116,7 @@ void PracticeHost::OnStart() {
                                                       .Target = 10,
                                                       .Progress = New<Property<int>>(8),
                                                       .Reward = {The<Assets>().Load<Sprite>("potted-plant"), 1}}},
-                               .ToggleOrdersEmulationEnabled = New<Property<bool>>(true)}));
+                               .Version = New<Property<std::string>>()}));
 }
 
 }  // namespace minigames::merge

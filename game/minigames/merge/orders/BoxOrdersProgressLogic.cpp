@@ -33,6 +33,11 @@ void BoxOrdersProgressLogic::OrderCompleted(const OrderMeta& order) {
   if (order.CompletionBox) Unlock(order.CompletionBox->Id);
 }
 
+std::optional<size_t> BoxOrdersProgressLogic::GetUnfinishedStage(const OrderBoxMeta& box) const {
+  auto stage = _stages.find(box.Id);
+  return stage == _stages.end() || stage->second >= box.Orders.size() ? std::nullopt : std::optional(stage->second);
+}
+
 void BoxOrdersProgressLogic::Unlock(const std::string& boxId) {
   if (_stages.try_emplace(boxId, 0).second) _sync->UnlockOrderBox(boxId);
 }

@@ -17,6 +17,8 @@ class BoxOrdersProgressLogic {
 
   std::optional<Next> GetNextOrNull(const std::set<std::string>& activeOrders) const;
   void OrderCompleted(const OrderMeta& order);
+  // The place of its current order; nothing for a box that isn't open, or is done.
+  std::optional<size_t> GetUnfinishedStage(const OrderBoxMeta& box) const;
 
  private:
   // A box is opened only once.

@@ -14,6 +14,13 @@ OrderProcessState OrderEntity::State() const {
   return OrderProcessState::Ending;
 }
 
+void OrderEntity::Complete() {
+  for (auto* lines : {&_items, &_rewards}) {
+    for (auto& line : *lines) line.IsDone = true;
+  }
+  _updated.OnNext();
+}
+
 std::vector<OrderEntity::Line> OrderEntity::LinesOf(const std::vector<OrderItemState>& items, const MetaPack& metas) {
   std::vector<Line> lines;
   for (auto& item : items) {

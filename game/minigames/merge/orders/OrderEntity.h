@@ -38,6 +38,8 @@ class OrderEntity final : public BaseDisposable {
   // These answer false for a line that is done already.
   bool TryGiveItem(int line) { return TryFinish(_items, line); }
   bool TryClaimReward(int line) { return TryFinish(_rewards, line); }
+  // As if all of it had been delivered and claimed. Only tools do that.
+  void Complete();
   // After any change.
   Observable<> Updated() const { return _updated; }
 

@@ -60,11 +60,13 @@ void OrdersEntity::TryRequireNewOrders() {
 
 Ref<OrderEntity> OrdersEntity::CreateNextOrNull() {
   auto active = ActiveOrderMetas();
+  _formulaWeight = 0;
   if (auto next = _boxes.GetNextOrNull(active)) {
     auto order = CreateNew(next->Order, next->BoxId);
     _game.Sync->CreateBoxOrder(order->Saved());
     return order;
   }
+  _formulaWeight = _pools.CalculateTargetWeightForNextOrder();
   auto meta = _pools.GetNextOrNull(active);
   if (!meta) return nullptr;
   auto order = CreateNew(meta, "PoolBox");

@@ -17,6 +17,10 @@ class OrdersEntity final : public BaseDisposable {
   const Ref<Collection<Ref<OrderEntity>>>& ActiveOrders() const { return _activeOrders; }
   // How many there can be.
   int MaxOrders() const { return _maxOrders; }
+  // For tools that look ahead.
+  const BoxOrdersProgressLogic& Boxes() const { return _boxes; }
+  // The weight that was wanted of the last one that came; 0 if it came from a box.
+  double FormulaWeight() const { return _formulaWeight; }
 
  private:
   void Restore(const OrderNetworkState& saved);
@@ -31,6 +35,7 @@ class OrdersEntity final : public BaseDisposable {
   const GameParts _game;
   Ref<Collection<Ref<OrderEntity>>> _activeOrders = AddTo(this, New<Collection<Ref<OrderEntity>>>());
   int _maxOrders;
+  double _formulaWeight = 0;
   BoxOrdersProgressLogic _boxes;
   PoolOrdersProgressLogic _pools;
 };

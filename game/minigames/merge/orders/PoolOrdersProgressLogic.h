@@ -16,9 +16,11 @@ class PoolOrdersProgressLogic {
   void OrderCreated(const OrderEntity& order);
   void OrderCompleted(const OrderEntity& order);
 
+  // The weight that is wanted of the next one.
+  double CalculateTargetWeightForNextOrder() const;
+
  private:
   std::vector<Ref<const OrderPoolMeta>> PoolsToChooseFrom() const;
-  double CalculateTargetWeightForNextOrder() const;
 
   Ref<IUserSync> _sync;
   std::vector<Ref<const OrderPoolMeta>> _pools;

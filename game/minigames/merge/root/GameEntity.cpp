@@ -1,6 +1,9 @@
 #include "game/minigames/merge/root/GameEntity.h"
 
+#include "engine/canvas/Button.h"
 #include "engine/draw/Camera.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/streams/SerialDisposable.h"
 #include "engine/tasks/Waits.h"
 #include "game/minigames/match3/input/UserInputLogic.h"
 #include "game/minigames/merge/actions/ClaimOrderGameActionLogic.h"
@@ -13,6 +16,7 @@
 #include "game/minigames/merge/network/MergeRequests.h"
 #include "game/minigames/merge/network/UserSyncEntity.h"
 #include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
+#include "game/minigames/merge/orders/emulation/EmulationEntity.h"
 #include "game/minigames/merge/quests/QuestEntity.h"
 #include "game/minigames/merge/quests/QuestUiView.h"
 #include "game/minigames/merge/quests/QuestsPredictLogic.h"
@@ -116,6 +120,17 @@ void GameEntity::AddHints() {
 
 void GameEntity::AddOrders() {
   _orders = AddTo(this, New<OrdersDisplayLogic>({.SceneConfig = _ctx.SceneConfig, .Rules = _rules}));
+  if (!_ctx.ToggleOrdersEmulationEnabled) return;
+  auto emulation = AddTo(this, New<SerialDisposable>());
+  AddTo(this, _ctx.ToggleOrdersEmulationEnabled->Subscribe([this, emulation](bool isEnabled) {
+    _orders->SetEmulationEnabled(isEnabled);
+    emulation->Set(isEnabled ? MakeEmulation() : nullptr);
+  }));
+}
+
+Ref<IDisposable> GameEntity::MakeEmulation() const {
+  auto& screen = *_ctx.SceneConfig->CloseButton->GetTransform().Parent();
+  return New<EmulationEntity>({Instantiate(_ctx.ConfigPack->EmulationUiView, &screen), _rules->Orders});
 }
 
 void GameEntity::AddQuests() {

@@ -60,6 +60,7 @@ class GameEntity final : public BaseDisposable {
   void AddRules();
   void AddHints();
   void AddOrders();
+  Ref<IDisposable> MakeEmulation() const;
   void AddQuests();
   void AddDisplay();
   void AddInterface();

@@ -31,6 +31,8 @@ void OrderUiView::Fields(engine::Fields& f) {
   f("ReadyMarker", ReadyMarker);
   f("ReadyAmountColor", ReadyAmountColor);
   f("HideButtonDuration", HideButtonDuration);
+  f("EmulationButton", EmulationButton);
+  f("EmulationText", EmulationText);
 }
 
 Ref<OrderItemUiView> OrderUiView::AddItem(const Ref<Sprite>& sprite) {
@@ -70,6 +72,11 @@ void OrderUiView::SetReady(bool isReady) {
   for (auto& [amount, color] : _amounts) amount->SetColor(isReady ? ReadyAmountColor : color);
   // Then the whole card is one button.
   for (auto& item : _items) item->Button->SetEnabled(!isReady);
+}
+
+void OrderUiView::ShowEmulationInfo(const std::string& orderName) {
+  EmulationButton->Owner().SetActive(!orderName.empty());
+  EmulationText->SetText(orderName);
 }
 
 void OrderUiView::HideReadyButton() { ScaleTo(ReadyMarker, 0, HideButtonDuration)->SetEase(Ease::InBack); }

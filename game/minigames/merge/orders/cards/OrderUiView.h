@@ -48,6 +48,9 @@ class OrderUiView final : public core::UiComponent {
   // Of the amounts on it.
   Color ReadyAmountColor;
   float HideButtonDuration = 0.25f;
+  // For designers: completes the order as it is, whose name it shows.
+  Ref<engine::Button> EmulationButton;
+  Ref<Text> EmulationText;
 
   void Fields(engine::Fields& f) override;
 
@@ -58,6 +61,8 @@ class OrderUiView final : public core::UiComponent {
   // The middle of its picture, in pixels of the screen.
   Vec2 PlaceOfItem(int index) const;
   void SetReady(bool isReady);
+  // Without a name it isn't there.
+  void ShowEmulationInfo(const std::string& orderName);
   // The mark has been pressed.
   void HideReadyButton();
 

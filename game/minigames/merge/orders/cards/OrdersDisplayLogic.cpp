@@ -40,6 +40,15 @@ void OrdersDisplayLogic::FollowBoard() {
   }));
 }
 
+void OrdersDisplayLogic::SetEmulationEnabled(bool isEnabled) {
+  _isEmulation = isEnabled;
+  _view->LayoutGroup->OrdersEmulation = isEnabled;
+  if (isEnabled) _view->LayoutGroup->RestoreScale();
+  for (auto& card : _cards) {
+    if (card->View) card->View->ShowEmulationInfo(isEnabled ? card->Order->Saved().MetaId : "");
+  }
+}
+
 std::optional<Vec3> OrdersDisplayLogic::PlaceOf(IntoOrder line) const {
   auto card = Find(line.OrderId);
   if (!card || !card->View) return {};
@@ -51,6 +60,10 @@ OrdersDisplayLogic::CardRef OrdersDisplayLogic::MakeCard(const Ref<OrderEntity>&
   AddItems(card);
   AddRewards(*card);
   AddTo(this, card->View->Button->Clicked().Subscribe([this, card = std::weak_ptr(card)] { Claim(card.lock()); }));
+  card->View->ShowEmulationInfo(_isEmulation ? order->Saved().MetaId : "");
+  AddTo(this, card->View->EmulationButton->Clicked().Subscribe([order = WeakRef(order)] {
+    if (auto known = order.Lock()) known->Complete();
+  }));
   return card;
 }
 

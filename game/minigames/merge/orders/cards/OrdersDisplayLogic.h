@@ -21,6 +21,9 @@ class OrdersDisplayLogic final : public BaseDisposable {
   explicit OrdersDisplayLogic(Ctx ctx);
   ~OrdersDisplayLogic() override;
 
+  // Lets a designer complete orders on their cards, and has all go quickly.
+  void SetEmulationEnabled(bool isEnabled);
+
   // Where something flies in the world that is given to a customer; nothing when their card is gone.
   std::optional<Vec3> PlaceOf(IntoOrder line) const;
 
@@ -68,6 +71,7 @@ class OrdersDisplayLogic final : public BaseDisposable {
   // Where the last customer stood who has left: the next one takes their place.
   size_t _freeSlot = std::numeric_limits<size_t>::max();
   CardRef _first;
+  bool _isEmulation = false;
   bool _isUpdatePending = false, _isSorting = false, _mustSortAgain = false;
 };
 

@@ -12,7 +12,6 @@ COMPONENT(CustomersView)
 void CustomersView::Fields(engine::Fields& f) {
   f("Controller", Controller);
   f("Size", Size);
-  f("Width", Width);
   f("Speed", Speed);
   f("CheerDuration", CheerDuration);
 }
@@ -31,7 +30,7 @@ void CustomersLogic::OnDispose() {
 void CustomersLogic::Add(const std::string& name, const Ref<RectTransform>& card, bool isThere) {
   auto customer = std::make_shared<Customer>(Customer{.Card = card});
   // They come from the right, and one after the other.
-  customer->Place = isThere ? PlaceBelow(*card) : -_ctx.View->Width;
+  customer->Place = isThere ? PlaceBelow(*card) : -PlaceBeyondPicture();
   _customers.push_back(customer);
   if (!name.empty()) LoadFigure(name, customer);
 }
@@ -72,12 +71,18 @@ Vec3 CustomersLogic::PlaceBehind(Vec2 screenPos) const {
 }
 
 // All of the path is equally far away, so it is a matter of proportion.
-float CustomersLogic::PlaceBelow(const RectTransform& card) const {
+float CustomersLogic::PlaceAt(float screenX) const {
   auto& path = _ctx.View->GetTransform();
   float middle = _ctx.Camera->WorldToScreen(path.Position()).x;
   float unit = _ctx.Camera->WorldToScreen(path.ToWorld(Vec3(1, 0, 0))).x - middle;
-  return (card.ToWorld(Vec3(card.GetRect().Center(), 0)).x - middle) / unit;
+  return (screenX - middle) / unit;
 }
+
+float CustomersLogic::PlaceBelow(const RectTransform& card) const {
+  return PlaceAt(card.ToWorld(Vec3(card.GetRect().Center(), 0)).x);
+}
+
+float CustomersLogic::PlaceBeyondPicture() const { return std::abs(PlaceAt(0)) + _ctx.View->Size; }
 
 void CustomersLogic::Move() {
   float seconds = The<Clock>().DeltaTime();
@@ -93,7 +98,7 @@ bool CustomersLogic::Move(Customer& customer, float seconds) const {
   auto& view = *_ctx.View;
   if (!customer.Card) customer.IsLeaving = true;
   bool isCheering = The<Clock>().Time() < customer.CheersUntil;
-  float target = customer.IsLeaving ? std::copysign(view.Width, customer.Place) : PlaceBelow(*customer.Card);
+  float target = customer.IsLeaving ? std::copysign(PlaceBeyondPicture(), customer.Place) : PlaceBelow(*customer.Card);
   float way = target - customer.Place;
   if (isCheering) way = 0;
 

@@ -52,7 +52,10 @@ class CustomersLogic final : public BaseDisposable {
   void Move();
   // Answers whether they can still be seen.
   bool Move(Customer& customer, float seconds) const;
+  float PlaceAt(float screenX) const;
   float PlaceBelow(const RectTransform& card) const;
+  // Nobody is seen so far from the middle.
+  float PlaceBeyondPicture() const;
   void OnDispose() override;
 
   Ctx _ctx;

@@ -10,8 +10,7 @@ class CustomersView final : public Component {
  public:
   // What they can do: "Wait", "Walk" with a "WalkSpeed", and "Cheer".
   Ref<AnimatorController> Controller;
-  // How large they are, and how far they come from the side.
-  float Size = 2.2f, Width = 9;
+  float Size = 2.2f;
   // In units a second.
   float Speed = 6;
   float CheerDuration = 1.2f;
