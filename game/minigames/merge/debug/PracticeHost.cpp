@@ -36,7 +36,7 @@ struct UnheardAnalytics final : Object, analytics::ITallyxAnalytics {
 // Takes everything and keeps nothing.
 struct ForgetfulBackend final : Object, network::INetworkClient {
   Task<bool> Call(network::JsonCall call) override {
-    if (call.ReadAnswer) call.ReadAnswer(Json::object());
+    if (call.ReadAnswer) call.ReadAnswer({{"reload", false}});
     return Task<bool>::Done(true);
   }
 };
