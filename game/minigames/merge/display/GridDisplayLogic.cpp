@@ -74,7 +74,11 @@ void GridDisplayLogic::Add(int itemId, const ItemSource& source) {
   auto place = PlaceOf(itemId);
   if (!place) return;
   auto view = Instantiate(_ctx.View->ItemTemplate, _ctx.View->Items.Get());
-  view->Toy->SetModel(_ctx.ConfigPack->GetItemModel(item->Meta()->Id));
+  if (auto moving = _ctx.ConfigPack->GetFxTemplate(item->Meta()->Id)) {
+    view->SetMovingToy(moving);
+  } else {
+    view->Toy->SetModel(_ctx.ConfigPack->GetItemModel(item->Meta()->Id));
+  }
   view->GetTransform().SetPosition(*place);
   _items[itemId] = view;
   UpdateState(itemId);
@@ -121,6 +125,7 @@ void GridDisplayLogic::UpdateState(int itemId) const {
   auto& meta = *item->Meta();
   auto wait = item->Cooldown();
   bool isActive = item->IsActive();
+  view->SetIdle(isActive && !wait ? IdleOf(meta) : "");
   auto& marks = *view->Indication;
   marks.OrderIndicator->SetActive(isActive && _channels.ItemsInOrders->Contains(meta.Id));
   marks.SequenceLastIndicator->SetActive(isActive && meta.Sequence && meta.Sequence->IsMaxLevel(meta.Id));
@@ -132,6 +137,12 @@ void GridDisplayLogic::UpdateState(int itemId) const {
   } else {
     marks.Timer->StopTimer();
   }
+}
+
+std::string_view GridDisplayLogic::IdleOf(const ItemMeta& item) {
+  if (item.Generator) return item.Generator->Cooldown ? "Generator" : "TemporaryGenerator";
+  if (item.Booster) return "TimeBooster";
+  return item.SpecialItem ? "Energy" : "";
 }
 
 void GridDisplayLogic::UpdateStates() const {

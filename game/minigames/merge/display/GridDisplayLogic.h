@@ -24,6 +24,8 @@ class GridDisplayLogic final : public BaseDisposable {
   Ref<GridItemView> Find(int itemId) const;
   // Of the middle of all its cells, where it lies by the rules.
   std::optional<Vec3> PlaceOf(int itemId) const;
+  // Shows all that can be told of an item.
+  void UpdateState(int itemId) const;
 
  private:
   void FollowItems();
@@ -34,10 +36,11 @@ class GridDisplayLogic final : public BaseDisposable {
   void Remove(const Ref<ItemFlight>& flight);
   Task<> ShowLeaving(Ref<GridItemView> view, ItemDestination destination) const;
 
-  void UpdateState(int itemId) const;
   void UpdateStates() const;
   // A recharging item is pale, and so is all that a time booster in the player's hand is no good for.
   bool IsFaded(const ItemEntity& item) const;
+  // How an item moves that can be used.
+  static std::string_view IdleOf(const ItemMeta& item);
 
   Ctx _ctx;
   // Kept alive by `_ctx`.

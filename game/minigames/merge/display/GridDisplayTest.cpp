@@ -104,4 +104,23 @@ TEST(GridDisplay, WhatIsSoldIsGoneOnceItIsOutOfSight) {
   EXPECT_FALSE(view);
 }
 
+TEST(GridDisplay, OnlyWhatCanBeUsedMovesByItself) {
+  ShownBoard board({"ParkGen2 ParkGen2:0 (ParkGen2) Basket Speed Tree1"});
+  std::vector<std::string> moving;
+  for (auto* state : {"Generator", "TemporaryGenerator", "TimeBooster"}) {
+    for (int x = 0; x < 6; ++x) {
+      auto& idle = *board.ViewAt({x, 0}).Idle;
+      if (idle.IsEnabled() && idle.IsIn(state)) moving.push_back(fmt::format("{} {}", x, state));
+    }
+  }
+  EXPECT_THAT(moving, testing::ElementsAre("0 Generator", "3 TemporaryGenerator", "4 TimeBooster"));
+
+  board.Parts().Selection->SelectItem(board.At({4, 0}));
+  auto held = *board.At({4, 0})->GridItem();
+  board.Parts().Channels->DragData->Set(GridItemDragData{held, {4.5f, 0.5f}});
+  EXPECT_FALSE(board.ViewAt({4, 0}).Idle->IsEnabled()) << "In the player's hand it keeps still";
+  board.Parts().Channels->DragData->Set({});
+  EXPECT_TRUE(board.ViewAt({4, 0}).Idle->IsEnabled());
+}
+
 }  // namespace minigames::merge

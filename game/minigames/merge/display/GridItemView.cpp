@@ -1,5 +1,7 @@
 #include "game/minigames/merge/display/GridItemView.h"
 
+#include "engine/scene/Instantiate.h"
+
 namespace minigames::merge {
 
 COMPONENT(GridItemView)
@@ -8,10 +10,25 @@ void GridItemView::Fields(engine::Fields& f) {
   f("ItemAnimator", ItemAnimator);
   f("Indication", Indication);
   f("Toy", Toy);
+  f("Idle", Idle);
   f("InactiveIndicator", InactiveIndicator);
   f("HiddenIndicator", HiddenIndicator);
   f("BoxedScale", BoxedScale);
   f("BoxedHeight", BoxedHeight);
+}
+
+void GridItemView::SetMovingToy(const Ref<SceneObject>& original) {
+  Toy->Owner().Destroy();
+  Toy = Instantiate(original, &Idle->GetTransform())->GetComponent<ModelRenderer>();
+}
+
+// A board full of things that rest costs nothing.
+void GridItemView::SetIdle(std::string_view state) {
+  if (_idleState == state) return;
+  _idleState = state;
+  Idle->Play(state.empty() ? "Rest" : state);
+  if (state.empty()) Idle->Update(0);
+  Idle->SetEnabled(!state.empty());
 }
 
 bool GridItemView::SetLockState(LockState state) {

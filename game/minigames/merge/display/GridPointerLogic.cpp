@@ -24,6 +24,7 @@ void GridPointerLogic::ShowDrag(const std::optional<GridItemDragData>& drag) {
     view->ItemAnimator->Drag(finger);
   } else {
     _heldId = drag->Item.Id;
+    view->SetIdle("");
     view->ItemAnimator->PlayDragStartAnimation(finger);
   }
   _ctx.View->SelectCell(TargetOf(*drag));
@@ -32,6 +33,7 @@ void GridPointerLogic::ShowDrag(const std::optional<GridItemDragData>& drag) {
 // It may be elsewhere by now, or gone.
 void GridPointerLogic::PutDown() {
   int id = *std::exchange(_heldId, {});
+  _ctx.Items->UpdateState(id);
   auto view = _ctx.Items->Find(id);
   auto place = _ctx.Items->PlaceOf(id);
   if (view && place) {
