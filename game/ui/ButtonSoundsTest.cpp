@@ -41,6 +41,7 @@ constexpr const char* HeardOtherwise[] = {
     // They are only to be looked at, or only for developers.
     "town/(editing/ItemCard|shop/DetailCell|shop/Payment):.*/(Card|Placed)",
     "town/DevPurchase:.*",
+    "minigames/merge/(emulation/Panel|orders/Card):/.*",
 };
 
 std::vector<std::filesystem::path> FilesBelow(const std::filesystem::path& folder, std::string_view extension) {
