@@ -1,4 +1,3 @@
-#include "bench/Allocations.h"
 #include "bench/OwnTime.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/GraphicsContext.h"
@@ -21,10 +20,7 @@ void CatchNotes(benchmark::State& state) {
   game.Press(thumb.Steer());
   for (int frame = 0; frame < Seconds * 60; ++frame) game.Move(thumb.Steer());
   auto graphics = GraphicsContext::Headless({375, 812});
-  for (int frame = 0; frame < 5; ++frame) game.Frame();
-  double start = OwnMilliseconds();
-  MeasurePictures(state, game);
-  state.counters["own_ms"] = (OwnMilliseconds() - start) / double(state.iterations());
+  MeasureWholeFrames(state, game, *graphics);
 }
 BENCHMARK(CatchNotes)->Unit(benchmark::kMillisecond)->Iterations(120);
 

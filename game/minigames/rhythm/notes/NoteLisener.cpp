@@ -23,6 +23,14 @@ void NoteLisener::OnEnable() {
   AddUntilDisabled(FailWall->NoteFailed().Subscribe([this](const Ref<Note>& note) { OnNoteFailed(note); }));
 }
 
+// What is drawn for the first time takes a while, which must not be in the midst of a song. So both are shown once
+// inside the stage.
+void NoteLisener::OnStart() {
+  constexpr Vec3 Unseen{0, -1, -2};
+  ParticlePool->Play(Unseen);
+  ShowFail(Unseen);
+}
+
 void NoteLisener::OnUpdate() {
   if (!_notes.empty() || !std::exchange(_isWaitingForEnd, false)) return;
   _allNoteDone.OnNext();
@@ -54,8 +62,10 @@ void NoteLisener::OnNoteFailed(const Ref<Note>& note) {
   // One that was caught a moment ago costs no life.
   if (std::erase(_notes, note) == 0) return;
   note->TurnPale();
-  Instantiate(FailSprite, note->DownConnectingPoint->Position(), Quat(1, 0, 0, 0), &GetTransform());
+  ShowFail(note->DownConnectingPoint->Position());
   _failed.OnNext();
 }
+
+void NoteLisener::ShowFail(Vec3 place) { Instantiate(FailSprite, place, Quat(1, 0, 0, 0), &GetTransform()); }
 
 }  // namespace minigames::rhythm

@@ -24,6 +24,7 @@ class NoteLisener final : public Component {
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
+  void OnStart() override;
   void OnUpdate() override;
 
   // With each song that begins.
@@ -43,6 +44,7 @@ class NoteLisener final : public Component {
   Observable<> AllNoteDone() const { return _allNoteDone; }
 
  private:
+  void ShowFail(Vec3 place);
   void AddNewNote(const Ref<Note>& note);
   void OnNoteComplite(const Ref<Note>& note);
   void OnNoteFailed(const Ref<Note>& note);

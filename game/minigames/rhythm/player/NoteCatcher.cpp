@@ -17,7 +17,7 @@ void NoteCatcher::Fields(engine::Fields& f) {
 }
 
 void NoteCatcher::OnStart() {
-  Glow->SetLocalScale(Vec3(0));
+  Flash();
   AddTo(this, Owner().GetComponent<Trigger>()->Entered().Subscribe([this](const Ref<Collider>& collider) {
     auto note = Note::Of(collider);
     if (!note) return;
@@ -27,12 +27,17 @@ void NoteCatcher::OnStart() {
 }
 
 void NoteCatcher::Catch() {
-  constexpr float Tremble = 0.2f, Strength = 0.3f, Flash = 0.28f;
-  KillTweens(Glow);
-  Glow->SetLocalScale(Vec3(1));
-  ScaleTo(Glow, 0, Flash)->SetEase(Ease::InQuad);
+  constexpr float Tremble = 0.2f, Strength = 0.3f;
+  Flash();
   if (_tween && _tween->IsPlaying()) return;
   _tween = ShakeScale(Dancer, Tremble, {.Strength = Vec3(Strength), .Vibrato = 10, .Randomness = 90});
+}
+
+void NoteCatcher::Flash() {
+  constexpr float Seconds = 0.28f;
+  KillTweens(Glow);
+  Glow->SetLocalScale(Vec3(1));
+  ScaleTo(Glow, 0, Seconds)->SetEase(Ease::InQuad);
 }
 
 }  // namespace minigames::rhythm

@@ -20,6 +20,7 @@ class NoteCatcher final : public Component {
 
  private:
   void Catch();
+  void Flash();
 
   Ref<Tween> _tween;
 };
