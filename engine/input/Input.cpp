@@ -23,6 +23,11 @@ int Input::TouchCount() const {
   return int(std::ranges::count_if(_pointers, [](auto& pointer) { return pointer.IsFinger() && pointer.IsDown(); }));
 }
 
+std::span<const Vec2> Input::WayOf(int id) const {
+  auto way = _ways.find(id);
+  return way == _ways.end() ? std::span<const Vec2>() : way->second;
+}
+
 void Input::Press(int id, Vec2 position) {
   _reports.push_back([=, this] { return TryPress(id, position); });
 }
@@ -56,6 +61,7 @@ void Input::Update() {
     pointer.Phase = PointerPhase::Held;
     pointer.Delta = {0, 0};
   }
+  for (auto& [id, way] : _ways) way.clear();
   _keysChanged.clear();
   _wasCanceled = false;
   _delta = _scroll = {0, 0};
@@ -85,6 +91,7 @@ bool Input::TryMove(int id, Vec2 position) {
     if (!moves(pointer)) continue;
     pointer.Delta += position - pointer.Position;
     pointer.Position = position;
+    _ways[pointer.Id].push_back(position);
   }
 
   auto* primary = PrimaryTouch();

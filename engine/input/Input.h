@@ -21,6 +21,8 @@ class Input final : public Module {
   const Pointer* PrimaryTouch() const;
   // Nothing when this one is not there.
   const Pointer* Find(int id) const;
+  // Where a finger has got to on its way through this frame, one place after the other. The last one is its position.
+  std::span<const Vec2> WayOf(int id) const;
 
   // How many fingers are on the screen. One that goes up in this frame no longer is.
   int TouchCount() const;
@@ -59,6 +61,7 @@ class Input final : public Module {
 
   std::deque<std::function<bool()>> _reports;
   std::vector<Pointer> _pointers;
+  std::map<int, std::vector<Vec2>> _ways;
   Vec2 _position{0, 0};
   Vec2 _delta{0, 0};
   Vec2 _scroll{0, 0};

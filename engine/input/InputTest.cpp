@@ -57,6 +57,18 @@ TEST_F(InputTest, TellsHowFarEverythingMovedInTheFrame) {
   EXPECT_EQ(Player.Scroll(), Vec2(0, 0));
 }
 
+TEST_F(InputTest, RemembersTheWayOfAFingerWithinAFrame) {
+  Player.Press(0, {0, 0});
+  for (float x : {3.0f, 9.0f, 5.0f}) Player.Move(0, {x, 0});
+  Player.Release(0);
+  Game.Frame();
+  EXPECT_THAT(Player.WayOf(0), testing::IsEmpty());
+  Game.Frame();
+  EXPECT_THAT(Player.WayOf(0), testing::ElementsAre(Vec2(3, 0), Vec2(9, 0), Vec2(5, 0)));
+  Game.Frame();
+  EXPECT_THAT(Player.WayOf(0), testing::IsEmpty());
+}
+
 TEST_F(InputTest, ASecondFingerNeverTakesThePlaceOfTheFirst) {
   Game.Press({1, 1}, 0);
   Game.Press({8, 8}, 1);

@@ -32,15 +32,19 @@ void Drawing::OnPointerDown(PointerEvent& event) {
   AddPoint(event.Position);
 }
 
-void Drawing::OnUpdate() {
-  auto* finger = _finger ? The<Input>().Find(*_finger) : nullptr;
-  if (finger && finger->IsDown()) AddPoint(finger->Position);
+void Drawing::OnUpdate() { FollowFinger(); }
+
+// Also where it has been since the last frame, or a circle on a slow device would have corners.
+void Drawing::FollowFinger() {
+  if (!_finger) return;
+  for (Vec2 place : The<Input>().WayOf(*_finger)) AddPoint(place);
 }
 
 void Drawing::OnPointerUp(PointerEvent& event) {
   // Shorter ones are made by taps that slip.
   constexpr float ShortestLine = 25;
   if (_finger != event.PointerId) return;
+  FollowFinger();
   auto stroke = std::exchange(_stroke, {});
   ResetPoints();
   if (LengthOf(stroke) >= ShortestLine && !The<Input>().WasCanceled()) _drawComplete.OnNext(stroke);

@@ -35,6 +35,7 @@ class Drawing final : public UiComponent, public IPointerDownHandler, public IPo
   float NewPointDistance = 8.33f;
 
  private:
+  void FollowFinger();
   void AddPoint(Vec2 finger);
 
   bool _allowDrawing = false;
