@@ -19,6 +19,8 @@ void TownPhotograph::Take() {
   camera->FieldOfView = 42;
   camera->NearClip = 10;
   camera->FarClip = 1500;
+  // Nobody calls the player while they are away.
+  camera->CullingMask = {~LayerMask::Of({"Bubbles"}).Bits};
   camera->Background = {0.80f, 0.91f, 1, 1};
   camera->Haze = {.Low = {0.80f, 0.92f, 1, 1}, .High = {0.50f, 0.76f, 0.98f, 1}, .Start = 0, .End = 300};
   eye->GetTransform().SetLocalPosition({85, 72, 85});
