@@ -1,8 +1,12 @@
 #include "bench/Allocations.h"
 #include "bench/HeapMegabytes.h"
+#include "engine/files/Preferences.h"
 #include "engine/frame/Clock.h"
+#include "game/minigames/frame/visit/CommonGameActions.h"
+#include "game/minigames/frame/visit/Visit.h"
 #include "journeys/player/Arcade.h"
 #include "journeys/player/Games.h"
+#include "journeys/player/Town.h"
 
 namespace {
 
@@ -66,6 +70,82 @@ void TenTripsToTheBoard(benchmark::State& state) {
   });
 }
 BENCHMARK(TenTripsToTheBoard)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+// The player is in one of the arcade games, whose help they have seen. Levels end as soon as they are told to.
+struct ArcadeVisit {
+  static constexpr const char* Games[] = {"munchet", "pantrix", "cabbo", "stack"};
+
+  explicit ArcadeVisit(benchmark::State& state) : _link(fmt::format("miniGame/{}", Games[state.range(0)])) {
+    state.SetLabel(Games[state.range(0)]);
+    Player.Servers().Change({{"Energy", {{"Amount", 1000}}}});
+    for (auto help : {"MunchetGameOnboardings", "BagGameOnboardings", "CabboGameOnboardings"}) Remember(help);
+    for (auto page : {"Basics", "Boost", "Stinky", "Wind"}) Remember(fmt::format("{}_StackGameOnboards", page));
+  }
+
+  void Enter() {
+    FollowLink(Player, _link);
+    Player.WaitFor("HelpButton/Content");
+    Player.Wait(1s);
+  }
+  void End(bool isWon) {
+    Channels().Finish->Execute(isWon);
+    Player.WaitFor(isWon ? "WinScreen/Continue" : "FailScreen/Continue");
+  }
+  // Until the next level is there and can be seen.
+  void PlayOn(bool hasWon) {
+    Player.Tap(hasWon ? "WinScreen/Continue" : "FailScreen/Continue");
+    Player.WaitUntilGone(hasWon ? "WinScreen/Exit" : "FailScreen/Exit");
+    Player.Draw();
+  }
+  void Leave() {
+    Channels().Actions->QuitConfirm->Execute();
+    Player.WaitFor("Hud/Player");
+    Player.Wait(4s);
+    Player.Draw();
+  }
+
+  journeys::Player Player{"gamer"};
+
+ private:
+  static void Remember(const std::string& help) { The<Preferences>().Set(help, 1); }
+  static minigames::frame::VisitChannels Channels() { return minigames::frame::Visit::Current()->Channels(); }
+
+  std::string _link;
+};
+
+// From the tap on "Next level" until the end of the last one has gone from the next. It may take 0.3 s.
+void FromLevelToLevelOfAnArcadeGame(benchmark::State& state) {
+  ArcadeVisit visit(state);
+  visit.Enter();
+  int64_t frames = 0;
+  for (auto _ : state) {
+    state.PauseTiming();
+    visit.End(true);
+    visit.Player.Wait(3s);
+    visit.Player.Draw();
+    state.ResumeTiming();
+
+    frames -= The<Clock>().FrameCount();
+    visit.PlayOn(true);
+    frames += The<Clock>().FrameCount();
+  }
+  state.counters["frames"] = benchmark::Counter(double(frames), benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(FromLevelToLevelOfAnArcadeGame)->DenseRange(0, 3)->Unit(benchmark::kMillisecond)->Iterations(9);
+
+// Each with a level that is won, one that is lost and one that is left.
+void TenVisitsToEachArcadeGame(benchmark::State& state) {
+  ArcadeVisit visit(state);
+  MeasureTrips(state, visit.Player, [&] {
+    visit.Enter();
+    for (bool isWon : {true, false}) {
+      visit.End(isWon);
+      visit.PlayOn(isWon);
+    }
+    visit.Leave();
+  });
+}
+BENCHMARK(TenVisitsToEachArcadeGame)->DenseRange(0, 3)->Unit(benchmark::kMillisecond)->Iterations(10);
 
 // With a level that is won, one that is lost and one that is left.
 void TenVisitsToAnArcadeGame(benchmark::State& state) {

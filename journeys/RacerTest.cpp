@@ -1,12 +1,15 @@
-#include "engine/input/Input.h"
-#include "game/minigames/racer/wheels/Sketches.h"
+#include "engine/scene/World.h"
+#include "game/minigames/racer/bot/RacerFinger.h"
 #include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
 
 namespace journeys {
 
-TEST(RacerJourney, BeginsAtItsCarOnTheMapWithTheFirstLineAndLeadsHome) {
+using namespace minigames::racer;
+
+TEST(RacerJourney, BeginsAtItsCarOnTheMapAndBringsARewardHome) {
   Player player("gamer");
+  int coins = Owned(player, "Coins");
   WaitForTheTown(player);
   GoTo(player, {-6.9f, 0, -15});
   player.WaitFor("BubbleViewRace");
@@ -22,20 +25,19 @@ TEST(RacerJourney, BeginsAtItsCarOnTheMapWithTheFirstLineAndLeadsHome) {
   player.Wait(0.8s);
   player.Picture("racer/start");
 
-  auto& finger = The<Input>();
-  for (bool isFirst = true; Vec2 point : StrokeOf(minigames::racer::Sketch::Circle)) {
-    Vec2 place = Vec2(187, 152) + point;
-    std::exchange(isFirst, false) ? finger.Press(0, place) : finger.Move(0, place);
-    player.Frame();
+  auto finger = New<RacerFinger>(The<World>().Find<LevelDescription>());
+  for (int frame = 0; !player.SeesNow("WinScreen/Exit"); ++frame) {
+    finger->Move();
+    player.Frame(1s / 40.0f);
+    if (frame % 400 == 120) player.Picture(fmt::format("racer/race{}", frame / 400));
   }
-  finger.Release(0);
-  player.WaitUntilGone("DrawToStart/Words");
-  player.Wait(3s);
-  player.Picture("racer/game");
-
-  player.Tap("QuitButton/Content");
-  player.Tap("QuitDialogue/Confirm");
-  WaitForTheTown(player);
+  finger->Dispose();
+  player.Wait(1s);
+  player.Picture("racer/won");
+  int reward = std::stoi(player.Read("WinScreen/Reward/Won"));
+  EXPECT_GT(reward, 0);
+  player.Tap("WinScreen/Exit");
+  EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + reward));
 }
 
 }  // namespace journeys

@@ -1,8 +1,10 @@
 #include "game/minigames/racer/RacerStage.h"
 
 #include "engine/camera/CameraOperator.h"
+#include "engine/draw/Camera.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
 #include "game/minigames/racer/cars/Car.h"
 
 namespace minigames::racer {
@@ -21,7 +23,15 @@ void RacerStage::Follow(const Car& car) {
 }
 
 void RacerStage::OnLateUpdate() {
+  Fit();
   if (_target) GetTransform().SetPosition(_target->Position());
+}
+
+void RacerStage::Fit() {
+  // Half of what is to be seen of the road, and the least and most of the height, all at a distance of 1.
+  constexpr float Road = 0.211f, Least = 0.31f, Most = 0.52f;
+  auto camera = Operator->Owner().GetComponent<Camera>();
+  camera->FieldOfView = glm::degrees(2 * std::atan(std::clamp(Road / camera->Aspect(), Least, Most)));
 }
 
 }  // namespace minigames::racer

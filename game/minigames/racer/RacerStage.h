@@ -23,6 +23,9 @@ class RacerStage final : public Component {
   Ref<engine::CameraOperator> Operator;
 
  private:
+  // As much of the road ahead is to be seen on every screen, and the cars are larger where there is room for that.
+  void Fit();
+
   // Where the car is in the world.
   Ref<Transform> _target;
 };

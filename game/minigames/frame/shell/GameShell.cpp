@@ -15,6 +15,8 @@ GameShell::GameShell(Ctx ctx)
     AddTo(this, actions.Pause->Subscribe(
                     [this](bool isPaused) { The<Clock>().SetTimeScale(isPaused ? 0 : *_ctx.TimeScale); }));
   }
+  // Also when somebody else than the game has ended the level.
+  AddTo(this, _ctx.Visit.Finish->Subscribe([this] { _state->Set(GameState::GameOver); }));
   AddTo(this, actions.Restart->Subscribe([this] { _state->Set(GameState::Idle); }));
   AddTo(this, FrameTimer(BindFrameDelay).Subscribe([this] { BindRoutes(); }));
 }

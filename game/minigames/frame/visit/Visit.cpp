@@ -62,7 +62,7 @@ Task<LevelStart> Visit::Start(std::optional<int> level) {
 
 void Visit::Begin(const GameMaker& makeGame) {
   try {
-    AddTo(this, makeGame({_level, _finish, _actions}));
+    AddTo(this, makeGame(Channels()));
     _ending = AddTo(this, New<LevelEnding>({.PlayOn = [this] { PlayOn(); }, .Leave = [this] { Leave(); }}));
     BeginLevel();
     _begun.Complete();

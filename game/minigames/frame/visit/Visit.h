@@ -40,6 +40,8 @@ class Visit final : public BaseDisposable {
   void Begin(const GameMaker& makeGame);
   // Fails when the game couldn't be made.
   Task<> GameBegun() const { return _begun.GetTask(); }
+  // By which the game speaks with the visit.
+  VisitChannels Channels() const { return {_level, _finish, _actions}; }
   // Instead of going home. Ends when the backend knows.
   Task<> GiveUp();
 
