@@ -1,6 +1,7 @@
 #include "game/minigames/merge/root/GameEntity.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Button.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/frame/Calendar.h"
@@ -13,6 +14,7 @@
 #include "game/minigames/merge/display/GridDisplayView.h"
 #include "game/minigames/merge/network/NetworkClientEntity.h"
 #include "game/minigames/merge/test/TestContent.h"
+#include "game/minigames/merge/ui/RestartUiView.h"
 
 namespace minigames::merge {
 
@@ -35,7 +37,8 @@ struct MergeGame : testing::Test {
                               .Analytics = New<MergeAnalyticsSender>(Analytics),
                               .GetCurrentUtcTime = [] { return The<Calendar>().UtcNow(); },
                               .ApplicationFocus = New<Property<bool>>(true),
-                              .Version = New<Property<std::string>>("v1")}));
+                              .Version = New<Property<std::string>>("v1"),
+                              .OnRestart = [this] { ++Restarts; }}));
     Game.Frame();
   }
 
@@ -56,6 +59,7 @@ struct MergeGame : testing::Test {
   Ref<analytics::RecordedAnalytics> Analytics = New<analytics::RecordedAnalytics>();
   Ref<SceneConfig> Stage = Instantiate(The<Assets>().Load<SceneConfig>("minigames/merge/Stage"));
   Ref<GameEntity> Entity;
+  int Restarts = 0;
 };
 
 }  // namespace
@@ -70,6 +74,17 @@ TEST_F(MergeGame, AFingerMergesAcrossTheWholeBoardAndTheBackendHearsOfItBeforeTh
   Await(Game, Entity->PrepareToQuit());
   ASSERT_EQ(Servers->Requests.size(), 1);
   EXPECT_THAT(Servers->Requests[0]->Request().Body, HasSubstr("MERGE"));
+}
+
+TEST_F(MergeGame, BeginsAnewWithTheButtonOnceTheBackendHasNewContent) {
+  EXPECT_FALSE(Stage->RestartUiView->Owner().IsActive());
+  Servers->Answer("", R"({"reload": true})");
+  Drag({0, 0}, {6, 8});
+  Game.Run(11);
+  ASSERT_TRUE(Stage->RestartUiView->Owner().IsActive());
+  EXPECT_EQ(Restarts, 0);
+  Stage->RestartUiView->NextButton->Click();
+  EXPECT_EQ(Restarts, 1);
 }
 
 TEST_F(MergeGame, SeesTheWholeBoardInAnyWindow) {
