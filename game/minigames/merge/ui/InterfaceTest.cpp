@@ -107,7 +107,10 @@ TEST(MergeItemInfo, TellsOfTheSelectedItemAndOtherwiseHasAHintAfterTheOther) {
   EXPECT_FALSE(panel.CooldownTimer->Owner().IsActive());
   EXPECT_FALSE(panel.SellButton->Owner().IsActive()) << "Nobody buys it";
 
+  board.Select({2, 0});
+  EXPECT_EQ(panel.ItemDescriptionLabel->GetText(), "Two make “Potted shrub”");
   board.Select({0, 0});
+  EXPECT_EQ(panel.ItemDescriptionLabel->GetText(), "As good as it gets");
   EXPECT_EQ(panel.ItemPriceLabel->GetText(), "+5");
   panel.SellButton->Click();
   EXPECT_THAT(board.Rows(), ElementsAre(". ParkGen2 Tree1"));

@@ -30,8 +30,10 @@ std::string ItemDescription(const ItemMeta& item) {
   if (isMaxLevel) unique = UniqueDescriptionOf(item, "max_level_hint");
   if (item.Sequence && unique.empty()) unique = UniqueDescriptionOf(item, "hint");
   if (!unique.empty()) return unique;
-  auto key = item.Generator ? "{@merge_generate}" : isMaxLevel ? "{@merge_max_level}" : "{@merge_can_combine}";
-  return core::Localize(key).ToString();
+  if (item.Generator) return core::Localize("{@merge_generate}").ToString();
+  auto next = item.Sequence ? item.Sequence->GetNextItemOrNull(item) : nullptr;
+  if (!next) return core::Localize("{@merge_max_level}").ToString();
+  return core::Localize("{@merge_can_combine}").With(ItemName(*next));
 }
 
 }  // namespace minigames::merge
