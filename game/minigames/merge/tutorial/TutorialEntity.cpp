@@ -94,8 +94,7 @@ Ref<BaseState> TutorialEntity::TryMakeState(Steps step) const {
     case Steps::Step7_GeneratorTap: return TryTapGenerator(step);
     case Steps::Step8_SimpleMerge: return TryMerge(step, "Tree1");
     case Steps::Step9_SimpleMerge: return TryMergeOntoLocked(step, FirstGenerator);
-    case Steps::Step10_TakeFromInventory:
-      return _ctx.Game.Inventory->Peek() ? New<InventoryTap>(_baseCtx, step) : nullptr;
+    case Steps::Step10_TakeFromInventory: return TryTakeFromInventory(step);
     case Steps::Step11_EnergyDepleted:
       return _ctx.Game.Energy->Current()->Value() == 0 ? New<ShowEnergyDepletedBubble>(_baseCtx, step) : nullptr;
     case Steps::Step12_TimeBooster:
@@ -130,6 +129,12 @@ Ref<BaseState> TutorialEntity::TryMergeOntoLocked(Steps step, std::string_view m
 Ref<BaseState> TutorialEntity::TryTapGenerator(Steps step, std::string requiredItemIdPair) const {
   auto items = FindActive(_board, FirstGenerator);
   return items.empty() ? nullptr : New<GeneratorTap>(_baseCtx, step, items[0], std::move(requiredItemIdPair));
+}
+
+// On a full board nothing could be taken out, and nothing else be done.
+Ref<BaseState> TutorialEntity::TryTakeFromInventory(Steps step) const {
+  auto next = _ctx.Game.Inventory->Peek();
+  return next && _board.FindPlaceFor(*next, {0, 0}) ? New<InventoryTap>(_baseCtx, step) : nullptr;
 }
 
 Ref<BaseState> TutorialEntity::TryExplain(Steps step, std::string_view name, bool showIcon,

@@ -37,6 +37,7 @@ class TutorialEntity final : public BaseDisposable {
   Ref<BaseState> TryMerge(Steps step, std::string_view metaId) const;
   Ref<BaseState> TryMergeOntoLocked(Steps step, std::string_view metaId) const;
   Ref<BaseState> TryTapGenerator(Steps step, std::string requiredItemIdPair = "") const;
+  Ref<BaseState> TryTakeFromInventory(Steps step) const;
   Ref<BaseState> TryExplain(Steps step, std::string_view name, bool showIcon,
                             const std::function<bool(const ItemMeta&)>& isMeant) const;
 

@@ -32,14 +32,19 @@ FullNetworkMeta ContentOfLessons() {
 }
 
 struct TaughtBoard : TestBoard {
-  TaughtBoard(const std::vector<std::string>& rows, std::set<std::string> passed, int energy = 100)
-      : TestBoard(rows, {.Content = ContentOfLessons(), .Energy = energy}) {
+  TaughtBoard(const std::vector<std::string>& rows, std::set<std::string> passed, Options options = {})
+      : TestBoard(rows, WithLessons(std::move(options))) {
     auto info = AddTo(Game, New<ItemInfoDisplayLogic>({Stage->ItemInfoUiView, Rules}));
     Tutorial = AddTo(Game, New<TutorialEntity>({Stage, Parts(), info, std::move(passed), [this](std::string step) {
                                                   Told.push_back(step);
                                                   return Task<>::Done();
                                                 }}));
     Game.Frame();
+  }
+
+  static Options WithLessons(Options options) {
+    options.Content = ContentOfLessons();
+    return options;
   }
 
   // 0 while none runs.
@@ -106,7 +111,7 @@ TEST(MergeTutorial, SparesThoseWhoKnowMoreAndTellsTheBackendOnce) {
 }
 
 TEST(MergeTutorial, ExplainsWhatIsNewAndWaitsUntilThatIsRead) {
-  TaughtBoard board({"ParkGen3 . Energy"}, UpTo(9), 1);
+  TaughtBoard board({"ParkGen3 . Energy"}, UpTo(9), {.Energy = 1});
   ASSERT_EQ(board.Step(), 13);
   EXPECT_EQ(board.Parts().Channels->SelectedItem->Value(), board.At({2, 0}));
   board.Rules->UseGenerator->Execute(board.At({0, 0}));
@@ -120,6 +125,18 @@ TEST(MergeTutorial, ExplainsWhatIsNewAndWaitsUntilThatIsRead) {
   EXPECT_EQ(board.Step(), 11) << "It can't be closed at once";
   board.Game.Run(2.1f);
   close.Click();
+  board.Game.Frame();
+  EXPECT_EQ(board.Step(), 0);
+}
+
+TEST(MergeTutorial, AsksForTheInventoryOnlyOnceThereIsRoom) {
+  TaughtBoard board({"Tree2"}, UpTo(9), {.Inventory = {"Tree1"}});
+  EXPECT_EQ(board.Step(), 0);
+  board.Parts().Removal->Remove(board.At({0, 0}));
+  board.Game.Frame();
+  EXPECT_EQ(board.Step(), 10);
+  EXPECT_FALSE(board.Parts().Channels->CanClaim->Value());
+  board.Rules->TakeFromInventory->Take();
   board.Game.Frame();
   EXPECT_EQ(board.Step(), 0);
 }
