@@ -1,5 +1,6 @@
 #include "game/minigames/rhythm/player/NoteCatcher.h"
 
+#include "engine/draw/Renderer.h"
 #include "engine/physics/Trigger.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
@@ -14,30 +15,39 @@ COMPONENT(NoteCatcher)
 void NoteCatcher::Fields(engine::Fields& f) {
   f("Dancer", Dancer);
   f("Glow", Glow);
+  f("Beam", Beam);
+  f("Light", Light);
 }
 
 void NoteCatcher::OnStart() {
-  Flash();
+  Shine();
   AddTo(this, Owner().GetComponent<Trigger>()->Entered().Subscribe([this](const Ref<Collider>& collider) {
     auto note = Note::Of(collider);
     if (!note) return;
-    Catch();
+    Catch(*note);
     note->Collect();
   }));
 }
 
-void NoteCatcher::Catch() {
+void NoteCatcher::Catch(const Note& note) {
   constexpr float Tremble = 0.2f, Strength = 0.3f;
-  Flash();
+  Vec3 lane = Beam->Position();
+  lane.x = note.GetTransform().Position().x;
+  Beam->SetPosition(lane);
+  Light->Overrides().SetColor("_Color", note.Looks.front()->SharedMaterial()->GetColor("_Color"));
+  Shine();
   if (_tween && _tween->IsPlaying()) return;
   _tween = ShakeScale(Dancer, Tremble, {.Strength = Vec3(Strength), .Vibrato = 10, .Randomness = 90});
 }
 
-void NoteCatcher::Flash() {
+void NoteCatcher::Shine() {
   constexpr float Seconds = 0.28f;
-  KillTweens(Glow);
-  Glow->SetLocalScale(Vec3(1));
-  ScaleTo(Glow, 0, Seconds)->SetEase(Ease::InQuad);
+  // The glow gets smaller, the beam thinner.
+  for (auto& [light, end] : {std::pair(Glow, Vec3(0)), std::pair(Beam, Vec3(0, 1, 1))}) {
+    KillTweens(light);
+    light->SetLocalScale(Vec3(1));
+    ScaleTo(light, end, Seconds)->SetEase(Ease::InQuad);
+  }
 }
 
 }  // namespace minigames::rhythm

@@ -42,7 +42,7 @@ class SongSetter final : public BaseDisposable {
 
   // What is played or announced.
   const Ref<Property<Ref<ClipInfo>>> Song = AddTo(this, New<Property<Ref<ClipInfo>>>());
-  // Its last note was not the player's last.
+  // None of its notes is left, and the player still is.
   Observable<> Won() const { return _won; }
 
  private:
