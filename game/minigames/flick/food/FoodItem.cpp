@@ -15,6 +15,7 @@ COMPONENT(FoodItem)
 void FoodItem::Fields(engine::Fields& f) {
   f("Look", Look);
   f("Moods", Moods);
+  f("IsRound", IsRound);
   f("CollectScaleStep", CollectScaleStep);
   f("StartScaleMultipler", StartScaleMultipler);
   f("ScaleTime", ScaleTime);
@@ -23,13 +24,22 @@ void FoodItem::Fields(engine::Fields& f) {
 void FoodItem::OnAwake() { _physics = Owner().GetComponent<PhysicsHandler>(); }
 
 void FoodItem::OnStart() {
+  _upright = Look->Rotation();
   Look->SetLocalScale(Vec3(StartScaleMultipler));
   Scale(1, ScaleTime);
 }
 
 void FoodItem::OnUpdate() {
-  constexpr float Flying = 5;
-  Moods->Cheer(_isPickedUp || glm::length(_physics->GetBody()->Velocity()) > Flying);
+  constexpr float Flying = 5, Rolling = 1;
+  float speed = glm::length(_physics->GetBody()->Velocity());
+  Moods->Cheer(_isPickedUp || speed > Flying);
+  if (IsRound && speed < Rolling) ShowFace();
+}
+
+void FoodItem::ShowFace() {
+  constexpr float Agility = 7;
+  float part = 1 - std::exp(-Agility * The<Clock>().DeltaTime());
+  Look->SetRotation(glm::slerp(Look->Rotation(), _upright, part));
 }
 
 void FoodItem::SetPickedUp(bool isPickedUp) {

@@ -15,6 +15,8 @@ class FoodItem final : public Component, public IDestroible {
   // What is seen of it.
   Ref<Transform> Look;
   Ref<flick::Moods> Moods;
+  // Round ones turn their face to the player again wherever they come to rest.
+  bool IsRound = false;
   // What each fiftieth of a second in a magnet leaves of its size.
   float CollectScaleStep = 0.95f;
   // It pops up from this share of its size when the level begins.
@@ -41,8 +43,10 @@ class FoodItem final : public Component, public IDestroible {
 
  private:
   void Scale(float scale, float duration);
+  void ShowFace();
 
   Ref<PhysicsHandler> _physics;
+  Quat _upright{1, 0, 0, 0};
   bool _isPickedUp = false, _isLeaving = false;
   Subject<> _collected{this}, _destroyed{this};
 };

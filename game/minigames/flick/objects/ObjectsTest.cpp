@@ -33,6 +33,15 @@ TEST_F(FlickObjects, TheBagTurnsToWhatIsTouchedWithoutItsFaceSinkingIn) {
   for (float side : {-Eye, Eye}) EXPECT_THAT((eye->Face->Position() + turned * Vec3(side, 0, 0)).z, Gt(paper));
 }
 
+TEST_F(FlickObjects, ARoundGroceryShowsItsFaceAgainWhereverItRolls) {
+  auto food = PutFood({3, 3.42f});
+  Game.Run(0.3f);
+  food->Physics()->Push({-40, 0});
+  Game.Run(3);
+  ASSERT_THAT(food->GetTransform().Up().y, Lt(0.9f)) << "It lies on its side";
+  EXPECT_THAT(food->Look->Up().y, Gt(0.99f));
+}
+
 TEST_F(FlickObjects, ATrapDestroysOnceAndLeavingTheLevelIsNoLoss) {
   Put("Cactus", {0, 2.6f});
   auto trapped = PutFood({0.3f, 5}), other = PutFood({-3, 4});

@@ -63,13 +63,13 @@ TEST_F(TestLevel, EachShieldTakesAllHitsOfOneTrap) {
 }
 
 TEST_F(TestLevel, AMagnetBringsWhatIsOutOfReach) {
-  auto passed = Put("runner/burger", 3, 1.2f);
-  RidePast(5);
+  auto passed = Put("runner/burger", 2, 1.2f);
+  RidePast();
   EXPECT_EQ(Boxes(), 0);
   passed->Destroy();
   Level->Hero->Bonuses->Distribute(BonusType::Magnet);
   Put("runner/burger", 2, 1.2f);
-  RidePast(4);
+  RidePast();
   EXPECT_EQ(Boxes(), 1);
 }
 

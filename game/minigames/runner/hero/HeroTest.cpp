@@ -46,7 +46,7 @@ TEST_F(TestLevel, SteeringFeelsTheSameAtAnyFrameRate) {
 TEST_F(TestLevel, TheRoadIsAsLongAsARunAndTheRobotStaysAtItsEnd) {
   auto& follower = *Level->Hero->Follower;
   float line = Level->Road->Path->Length() - LevelPiece::Length;
-  EXPECT_NEAR((line - follower.DistanceTravelled()) / 3.75f, 45, 0.5f);
+  EXPECT_NEAR((line - follower.DistanceTravelled()) / 3.75f, 45, 1);
   follower.SetVelocity(40);
   Game.Run(6);
   EXPECT_FALSE(follower.IsMoving());

@@ -14,7 +14,7 @@ class LevelRoad final : public Component {
  public:
   // The robot starts a little way into the first piece. The line is at the end of the last but one, and the table
   // stands on the last.
-  static constexpr float StartDistance = 2;
+  static constexpr float StartDistance = 5;
 
   Ref<runner::Follower> Follower;
   Ref<ScenePath> Path;
