@@ -165,11 +165,11 @@ TEST_F(MiniGamesHub, AnArcadeGameIsEnteredByItsLinkIfItIsOpenAndTheEnergyIsThere
 
 TEST_F(MiniGamesHub, OnlyGamesThatAreThereHaveACardAndCanBeStarted) {
   Build();
-  for (auto id : {"merge", "chess", "Match3", ""}) Start->Execute(id);
+  for (auto id : {"chess", "Match3", ""}) Start->Execute(id);
   EXPECT_THAT(Scenes, IsEmpty());
   EXPECT_EQ(Ui.OpenLocks(), 0);
   Open();
-  EXPECT_THAT(Cards(), ElementsAre("header", "match3", "snail"));
+  EXPECT_THAT(Cards(), ElementsAre("header", "merge", "match3", "snail"));
   Ui.TapBackButton();
   Ui.Settle();
   EXPECT_EQ(Reports("MiniGames.MainScreen.ExitButton.Clicked"), 1);
@@ -206,7 +206,7 @@ TEST_F(MiniGamesHub, OffersTheResetWhileItIsWantedAndThenShowsTheNewLevel) {
   Build();
   WipeStatus->Set(WipeShowStatus::Both);
   EXPECT_EQ(Reports("reset_game_shown"), 0);
-  Open();
+  Open({.ElementsToHide = {"merge"}});
   Tap({"Games", "Reset"});
   EXPECT_THAT(Opened, ElementsAre("wipe"));
   EXPECT_EQ(Reports("reset_game_shown"), 1);
