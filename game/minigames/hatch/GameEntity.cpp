@@ -59,7 +59,9 @@ Ref<SceneObject> GameEntity::MakeLevel(int number) {
   _goals->ShowGoals(data.Goals(), passed + 1);
   _timer->SetTotal(data.TimeInSeconds);
   _timeLeft->Set(data.TimeInSeconds);
-  return &Instantiate(_ctx.LevelTemplate)->Owner();
+  auto level = Instantiate(_ctx.LevelTemplate);
+  level->ChooseMat(passed + 1);
+  return &level->Owner();
 }
 
 Task<> GameEntity::BeginRound(Ref<SceneObject> level) {

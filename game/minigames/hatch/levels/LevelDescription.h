@@ -4,8 +4,9 @@
 #include "engine/scene/Component.h"
 
 namespace engine {
+class ModelRenderer;
 class ParticleRenderer;
-}
+}  // namespace engine
 
 namespace minigames::hatch {
 
@@ -24,10 +25,15 @@ class LevelDescription final : public Component {
   // Keeps the heap away from the hatch until all have fallen.
   Ref<SceneObject> Blocker;
 
+  // On which the things lie.
+  Ref<ModelRenderer> Mat;
   // What is played in it now.
   WeakRef<hatch::Round> Round;
 
   void Fields(engine::Fields& f) override;
+
+  // A new colour shows the player that they have come far.
+  void ChooseMat(int level);
 };
 
 }  // namespace minigames::hatch
