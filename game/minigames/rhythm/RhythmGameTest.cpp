@@ -88,6 +88,12 @@ TEST_F(RhythmGame, WhoLosesWhileTheLastNotesFallHasLostAndGetsTheSameSongAgain) 
   EXPECT_FALSE(Notes().GetNotes().empty());
 }
 
+TEST_F(RhythmGame, NoNoteSlipsPastTheEndInALongFrame) {
+  Open({{Missed(3), Missed(3.4f), Missed(3.8f)}});
+  for (int i = 0; i < 40; ++i) Game.Frame(0.3f);
+  EXPECT_TRUE(IsWon());
+}
+
 TEST_F(RhythmGame, TheHelpOfALostLevelDoesNotStartTheMusicAgain) {
   Open({{Missed(2), Missed(5), Missed(8), Caught(9.5f)}});
   WaitForTheSong();
