@@ -75,7 +75,8 @@ Ref<OrderEntity> OrdersEntity::CreateNextOrNull() {
 }
 
 Ref<OrderEntity> OrdersEntity::CreateNew(const Ref<const OrderMeta>& meta, std::string boxId) {
-  std::vector<std::string> owners;
+  // Nor does the one who is just leaving come back at once.
+  std::vector<std::string> owners{_lastOwner};
   for (auto& order : *_activeOrders) owners.push_back(order->Saved().Owner);
 
   auto& lastId = *_game.Channels->LastStateId;
@@ -122,6 +123,7 @@ void OrdersEntity::OnOrderUpdated(Ref<OrderEntity> order) {
   _pools.OrderCompleted(*order);
   _boxes.OrderCompleted(*order->Meta());
   TryInvoke(_game.QuestPredictOrdersCompleted);
+  _lastOwner = order->Saved().Owner;
   order->Dispose();
   TryRequireNewOrders();
 }

@@ -36,6 +36,7 @@ class OrdersEntity final : public BaseDisposable {
   Ref<Collection<Ref<OrderEntity>>> _activeOrders = AddTo(this, New<Collection<Ref<OrderEntity>>>());
   int _maxOrders;
   double _formulaWeight = 0;
+  std::string _lastOwner;
   BoxOrdersProgressLogic _boxes;
   PoolOrdersProgressLogic _pools;
 };

@@ -14,6 +14,8 @@ void CustomersView::Fields(engine::Fields& f) {
   f("Size", Size);
   f("Speed", Speed);
   f("CheerDuration", CheerDuration);
+  f("HopHeight", HopHeight);
+  f("HopSpeed", HopSpeed);
 }
 
 CustomersLogic::CustomersLogic(Ctx ctx)
@@ -29,7 +31,7 @@ void CustomersLogic::OnDispose() {
 
 void CustomersLogic::Add(const std::string& name, const Ref<RectTransform>& card, bool isThere) {
   auto customer = std::make_shared<Customer>(Customer{.Card = card});
-  // They come from the right, and one after the other.
+  // They come from the right, and leave to the left.
   customer->Place = isThere ? PlaceBelow(*card) : -PlaceBeyondPicture();
   _customers.push_back(customer);
   if (!name.empty()) LoadFigure(name, customer);
@@ -98,7 +100,7 @@ bool CustomersLogic::Move(Customer& customer, float seconds) const {
   auto& view = *_ctx.View;
   if (!customer.Card) customer.IsLeaving = true;
   bool isCheering = The<Clock>().Time() < customer.CheersUntil;
-  float target = customer.IsLeaving ? std::copysign(PlaceBeyondPicture(), customer.Place) : PlaceBelow(*customer.Card);
+  float target = customer.IsLeaving ? PlaceBeyondPicture() : PlaceBelow(*customer.Card);
   float way = target - customer.Place;
   if (isCheering) way = 0;
 
@@ -113,7 +115,8 @@ bool CustomersLogic::Move(Customer& customer, float seconds) const {
   auto* deed = isCheering ? "Cheer" : isWalking ? "Walk" : "Wait";
   if (std::exchange(customer.Deed, deed) != deed) customer.Animator->SetTrigger(deed);
   if (isWalking) customer.Animator->SetFloat("WalkSpeed", speed / view.Size);
-  customer.Figure->SetLocalPosition({customer.Place, 0, 0});
+  float hop = isCheering ? view.HopHeight * std::abs(std::sin(float(The<Clock>().Time()) * view.HopSpeed)) : 0;
+  customer.Figure->SetLocalPosition({customer.Place, hop, 0});
   customer.Figure->SetLocalAngles({0, customer.Angle, 0});
   return !customer.IsLeaving || isCheering || std::abs(way) > Near;
 }

@@ -13,7 +13,8 @@ class CustomersView final : public Component {
   float Size = 2.2f;
   // In units a second.
   float Speed = 6;
-  float CheerDuration = 1.2f;
+  // Who is glad hops.
+  float CheerDuration = 1.2f, HopHeight = 0.45f, HopSpeed = 9;
 
   void Fields(engine::Fields& f) override;
 };
