@@ -29,6 +29,8 @@ void BaseState::OnDispose() {
   for (auto& permission : {channels.CanClaim, channels.CanTake}) permission->Set(true);
   for (auto& lock : {channels.LockDownInput, channels.LockUpInput, channels.CombineHintIsLocked}) lock->Set(false);
   for (auto& cells : {channels.InputTapCells, channels.InputDownCells, channels.InputUpCells}) cells->Clear();
+  // When the whole game ends, the scene is gone first.
+  if (!_ctx.Scene) return;
   _ctx.Display->HideAll();
   _ctx.Scene->ItemInfoUiView->SetVisible(true);
 }
