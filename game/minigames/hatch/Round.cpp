@@ -65,7 +65,8 @@ void Round::AddEffects() {
   }));
 }
 
-// Nothing gets out by itself. But who presses forty things into a corner would lose a level by it.
+// The walls hold whatever a finger throws. Should something be pressed through them all the same, it comes back, or the
+// level couldn't be won any more.
 void Round::KeepInRoom() {
   constexpr Vec3 Least{-2.7f, -0.5f, -6.2f}, Most{2.7f, 10, 4.3f}, Middle{0, 3, 1};
   for (auto& item : _items) {
