@@ -74,9 +74,10 @@ void GameEntity::FollowPause() {
 
 void GameEntity::FollowSong() {
   auto& audio = *_ctx.Songs.AudioData;
-  AddTo(this, _songs->Song->Subscribe([this] {
+  AddTo(this, _songs->Song->Changes().Subscribe([this] {
     _notesCreated = 0;
     _progress->Set(0);
+    The<Sounds>().Play("event:/MiniGames/Rhythm/Announce");
   }));
   AddTo(this, audio.NoteCreated().Subscribe([this] {
     _progress->Set(float(++_notesCreated) / float(_songs->Song->Value()->GetNotes().size()));
