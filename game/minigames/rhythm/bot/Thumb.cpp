@@ -9,6 +9,7 @@
 #include "game/minigames/rhythm/notes/Note.h"
 #include "game/minigames/rhythm/notes/NoteLisener.h"
 #include "game/minigames/rhythm/pause/PauseMediator.h"
+#include "game/minigames/rhythm/song/AudioData.h"
 
 namespace minigames::rhythm {
 
@@ -43,7 +44,7 @@ Thumb::Outcome Thumb::Play(int level, const std::function<void()>& frame, float 
 
   Outcome outcome;
   constexpr float Longest = 150;
-  bool isOver = false;
+  bool hasBegun = false, isOver = false;
   Thumb thumb(late);
   auto& notes = *thumb._notes;
   Lifetime life;
@@ -51,6 +52,9 @@ Thumb::Outcome Thumb::Play(int level, const std::function<void()>& frame, float 
   AddTo(life, notes.Failed().Subscribe([&] { ++outcome.Missed; }));
   AddTo(life, notes.AllNoteDone().Subscribe([&] { isOver = outcome.IsWon = true; }));
   AddTo(life, The<PauseMediator>().Paused().Subscribe([&] { isOver = true; }));
+  AddTo(life, The<World>().Find<AudioData>()->SongStarted().Subscribe([&] { hasBegun = true; }));
+  // However long it takes to load the song, while frames come as fast as they can.
+  while (!hasBegun) frame();
   The<Input>().Press(0, thumb.Steer());
   for (double end = The<Clock>().Time() + Longest; !isOver && The<Clock>().Time() < end;) {
     frame();
