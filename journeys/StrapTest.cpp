@@ -25,7 +25,7 @@ TEST(StrapJourney, BeginsAtTheVanOnTheMapAndPaysForALoadThatHolds) {
   player.Wait(0.5s);
   player.Picture("strap/help");
   player.Tap("Help/Continue");
-  player.WaitFor("Start/Content");
+  player.WaitFor("Hint/Plate");
   player.Wait(0.5s);
   player.Picture("strap/start");
 
@@ -37,6 +37,8 @@ TEST(StrapJourney, BeginsAtTheVanOnTheMapAndPaysForALoadThatHolds) {
     player.Game().Move(place(strip.To));
     player.Game().Release();
   }
+  player.WaitFor("Start/Content");
+  player.Wait(0.5s);
   player.Picture("strap/taped");
   player.Tap("Start/Content");
   player.Wait(2s);

@@ -7,6 +7,7 @@
 #include "game/minigames/strap/looks/Stage.h"
 #include "game/minigames/strap/rope/Builder.h"
 #include "game/minigames/strap/rope/InputHandler.h"
+#include "game/minigames/strap/screens/HintWidget.h"
 #include "game/minigames/strap/screens/TapeWidget.h"
 
 namespace minigames::strap {
@@ -34,21 +35,23 @@ void GameEntity::AddShell() {
                                               .Camera = Camera::Main(),
                                               .HelpFolder = "minigames/strap/help",
                                               .HelpKey = "QTradoryIsOnboardingShownOnce",
-                                              .Idle = {HelpButton, Tape, QuitButton, Start, Hint},
-                                              .Gameplay = {HelpButton, Tape, QuitButton, Start},
+                                              .Idle = {HelpButton, Tape, QuitButton, Hint},
+                                              .Gameplay = {HelpButton, Tape, QuitButton},
                                               .Hint = Hint,
                                               .TimeScale = 1}));
   auto& screens = *_shell->Screens();
   screens.Add<TapeWidget>(Tape, "minigames/strap/Tape",
                           TapeWidget::Ctx{.Left = _tapeLeft, .Level = _ctx.Visit.Level, .RanOut = _tapeRanOut});
   screens.Add<frame::ButtonWidget>(Start, "minigames/strap/Start", _driveOff);
-  screens.Add<frame::SimpleWidget<frame::SimpleWidgetView>>(Hint, "minigames/strap/Hint");
+  screens.Add<HintWidget>(Hint, "minigames/strap/Hint", _hint);
 }
 
 Ref<SceneObject> GameEntity::MakeLevel(int number) {
   constexpr int LastLesson = 2;
   auto taping = The<Assets>().Load<Taping>(Taping::KeyOf(number));
-  auto level = Delivery::Load(LevelsList::Find(number), taping->OnTheRoll());
+  auto& text = LevelsList::Find(number);
+  auto level = Delivery::Load(text, taping->OnTheRoll());
+  _hint->Set(text.Hint);
   Follow(level);
   if (number <= LastLesson) _ctx.Demonstration->Begin(level, taping->Strips.at(0));
   return &level->Owner();
@@ -62,6 +65,10 @@ void GameEntity::Follow(const Ref<Delivery>& level) {
   AddTo(this, builder->LengthChanged().Subscribe(showTape));
   AddTo(this, builder->RanOut().Subscribe([this] { _tapeRanOut->Execute(); }));
   AddTo(this, builder->Built().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
+  // A van without tape only loses its load.
+  AddTo(this, builder->Placed().First().Subscribe([this] {
+    _shell->Screens()->Route({.WidgetsIds = {Start}, .MergeMode = frame::StateMergeMode::AddLast});
+  }));
   AddTo(this, level->Finished().Subscribe([this](bool isWon) { End(isWon); }));
   if (_hand) _hand->Dispose();
   _hand = AddTo(this, New<InputHandler>({.Builder = builder, .InPause = _ctx.Visit.Actions->Pause}));
@@ -73,7 +80,6 @@ void GameEntity::DriveOff() {
   auto level = object ? object->GetComponent<Delivery>() : nullptr;
   if (!level || !level->IsPacking()) return;
   _hand->Dispose();
-  _shell->State()->Set(GameState::Gameplay);
   _shell->Screens()->Route({.WidgetsIds = {HelpButton, QuitButton}});
   level->DriveOff();
 }

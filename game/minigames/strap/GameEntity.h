@@ -33,6 +33,7 @@ class GameEntity final : public BaseDisposable {
 
   Ctx _ctx;
   const Ref<Property<float>> _tapeLeft = AddTo(this, New<Property<float>>(1));
+  const Ref<Property<std::string>> _hint = AddTo(this, New<Property<std::string>>());
   const Ref<Command<>> _driveOff = AddTo(this, New<Command<>>());
   const Ref<Command<>> _tapeRanOut = AddTo(this, New<Command<>>());
   Ref<frame::GameShell> _shell;

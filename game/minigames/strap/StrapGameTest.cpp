@@ -36,7 +36,11 @@ struct StrapGame : testing::Test {
     Game.Move(OnScreen(strip.To));
     Game.Release();
   }
-  void DriveOff() { Game.Tap({187, 56}); }
+  // The button comes with the first strip.
+  void DriveOff() {
+    Game.Run(0.5f);
+    Game.Tap({187, 56});
+  }
   static bool IsShown(const Ref<frame::EndScreen>& screen) { return screen->Elements->IsActiveInScene(); }
 
   TestGame Game;
@@ -46,6 +50,8 @@ struct StrapGame : testing::Test {
 
 TEST_F(StrapGame, TapeFromEdgeToEdgeWinsTheFirstLevelAndLeadsToTheNext) {
   Open(1);
+  DriveOff();
+  EXPECT_TRUE(Level()->IsPacking()) << "Without tape";
   for (auto& strip : The<Assets>().Load<Taping>(Taping::KeyOf(1))->Strips) Draw(strip);
   EXPECT_EQ(Level()->Builder->Ropes().size(), 1);
   DriveOff();
@@ -62,8 +68,9 @@ TEST_F(StrapGame, TapeFromEdgeToEdgeWinsTheFirstLevelAndLeadsToTheNext) {
   EXPECT_EQ(Level()->Boxes->Boxes().size(), 2);
 }
 
-TEST_F(StrapGame, WithoutTapeTheLoadFallsOutAndTheSameLevelComesAgain) {
+TEST_F(StrapGame, WhatTapeDoesntHoldFallsOutAndTheSameLevelComesAgain) {
   Open(2);
+  Draw({{-1.15f, 2.95f}, {1.15f, 2.95f}});
   DriveOff();
   Game.Run(3);
   auto lost = The<World>().Find<frame::LevelEndingView>()->FailScreen;

@@ -19,6 +19,7 @@ void LevelText::Fields(engine::Fields& f) {
   f("Ice", Ice);
   f("Humps", Humps);
   f("Fitting", Fitting);
+  f("Hint", Hint);
 }
 
 void LevelsList::Fields(engine::Fields& f) { f("Levels", Levels); }

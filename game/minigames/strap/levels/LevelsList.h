@@ -15,6 +15,8 @@ struct LevelText {
   std::vector<float> Humps;
   // What is fixed in the van, such as a shelf, by its template.
   std::string Fitting;
+  // What the player is told before the first strip.
+  std::string Hint = "{@mg_strap_hint}";
 
   void Fields(engine::Fields& f);
 };
