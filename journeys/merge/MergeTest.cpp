@@ -63,6 +63,23 @@ TEST(Merge, AFinishedQuestLeadsToItsRewardInTheTown) {
   player.Picture("merge/quest-reward-ru");
 }
 
+// A customer who has got everything pays also when the player leaves at that moment.
+TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
+  Player player("settler");
+  EnterTheMergeGame(player);
+  player.Tap("Stage/Close");
+  player.WaitFor("Games/Merge/Play");
+  player.Servers().Change(ParseWireJson(R"({"MergeGame": {"Pieces": [{"Id": 60, "Item": "Tree3", "At": {"x": 3, "y": 4}}]}})"));
+  player.Tap("Games/Merge/Play");
+  WaitForTheMergeGame(player);
+  player.Tap("Orders/Card");
+  player.Wait(0.1s);
+  player.Tap("Stage/Close");
+  player.WaitFor("Games/Merge/Play");
+  EXPECT_EQ(player.Servers().State()["MergeGame"]["Inventory"], Json{"ChestBoosters1"});
+  EXPECT_EQ(Owned(player, "Coins"), 4800 + 24);
+}
+
 TEST(Merge, AFailureShowsOneErrorScreenAndThenTheLastGoodBoard) {
   Player player("new");
   auto goOnAfterError = [&] {
