@@ -99,6 +99,8 @@ void GameEntity::Follow(const Ref<LevelDescription>& level) {
 
 void GameEntity::End(const Ref<LevelDescription>& level, bool isWon) {
   constexpr float TimeToFallIn = 0.6f, TimeToCheer = 2.4f, TimeToSee = 1;
+  // What it shows goes with the level.
+  _finger->Stop();
   _shell->Finish(isWon, isWon ? TimeToCheer : TimeToSee);
   if (!isWon) {
     The<Sounds>().Play("event:/MiniGames/Hatch/Lose");

@@ -21,6 +21,7 @@
 #include "game/minigames/hatch/levels/PlayerProgress.h"
 #include "game/minigames/hatch/levels/SequenceScenes.h"
 #include "game/minigames/hatch/pairing/Luke.h"
+#include "game/minigames/hatch/screens/FingerMovement.h"
 #include "game/minigames/hatch/screens/GoalsWidget.h"
 #include "game/minigames/hatch/screens/TimerWidget.h"
 
@@ -133,6 +134,21 @@ TEST_F(HatchGame, TheTimeLosesTheLevelAndStandsStillDuringTheHelp) {
   EXPECT_TRUE(IsShown(The<World>().Find<frame::LevelEndingView>()->FailScreen));
   EXPECT_FALSE(Things().at(0)->IsHeld()) << "Nothing is left in the air";
   EXPECT_EQ(PlayerProgress::Load().ScoreData.All, 0);
+}
+
+TEST_F(HatchGame, TheHandGoesWithTheLevelThatNobodyPlays) {
+  Open(1);
+  Game.Run(1);
+  auto hand = The<World>().Find<FingerMovementView>()->Finger;
+  EXPECT_TRUE(hand->Owner().IsActive());
+  Game.Run(SequenceScenes::Load()->At(1).TimeInSeconds);
+  // "Try again".
+  Game.Tap({150, 297});
+  Game.Run(0.5f);
+  EXPECT_TRUE(Things().at(0)) << "The next try has begun";
+  EXPECT_FALSE(hand->Owner().IsActive());
+  Game.Run(2);
+  EXPECT_TRUE(hand->Owner().IsActive());
 }
 
 TEST_F(HatchGame, NothingGetsOutOfReachHoweverHardItIsThrown) {
