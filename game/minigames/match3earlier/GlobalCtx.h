@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
 #include "engine/tasks/Task.h"
 #include "game/api/boosters/Match3AvailableItemsData.h"
@@ -34,6 +35,8 @@ struct GlobalCtx final : Module {
   std::function<void()> Exit;
   std::function<Task<bool>(std::function<void()> callback)> LvlFailed;
   std::function<Task<bool>(int level, std::function<void()> callback)> SavePassedLvl;
+  // With whether it was won.
+  const Ref<Command<bool>> LevelEndedWithResult = New<Command<bool>>();
   // Shows pages of the tutorial, and calls back when they were read.
   std::function<void(std::vector<int> pages, std::function<void()> callback)> ShowOnboarding;
   // Where subscriptions are sold.
@@ -43,8 +46,8 @@ struct GlobalCtx final : Module {
   Ref<ReadOnlyProperty<int>> ActionPoints = New<Property<int>>(10);
   // The coins that the level pays.
   Ref<ReadOnlyProperty<int>> CommonResForLvl = New<Property<int>>(10);
-  // What the player has of each; absent while the game runs by itself.
-  std::function<const api::BoosterCounts&()> Boosters;
+  // What the player has of each, which the game keeps up to date; absent while it runs by itself.
+  std::function<api::BoosterCounts&()> Boosters;
   Ref<ReadOnlyProperty<bool>> IsTest = New<Property<bool>>(false);
   Ref<ReadOnlyProperty<bool>> IsEmulator = New<Property<bool>>(false);
   Ref<analytics::ITallyxAnalytics> Analytics;

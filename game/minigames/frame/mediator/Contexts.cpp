@@ -54,7 +54,7 @@ void MiniGameTovnikMediator::SetupMatch3MiniGameCtx() {
   ctx.UpdateActionPoints = [this](std::function<void()> callback) { UpdateActionPointsData(std::move(callback)); };
   ctx.ActionPoints = ActionPoints;
   ctx.CommonResForLvl = CommonResForLvl;
-  ctx.Boosters = [this]() -> const api::BoosterCounts& { return Boosters; };
+  ctx.Boosters = [this]() -> api::BoosterCounts& { return Boosters; };
   ctx.IsTest = IsTest;
   ctx.IsEmulator = IsEmulator;
   ctx.Analytics = Analytics;

@@ -26,9 +26,20 @@ Ref<BoosterUiButtonView> BoosterPanelUiView::AddOrGetButton(BoosterType type) {
 
 void BoosterPanelUiView::ShowInHand(BoosterType type, bool isInHand) {
   AddOrGetButton(type)->PlayScaleAnimation(isInHand);
+  ShowHint(type, isInHand);
+}
+
+void BoosterPanelUiView::ShowInHand(std::optional<BoosterType> type) {
+  for (auto& [one, button] : _buttonsCache) {
+    button->PlayScaleAnimation(one == type, type.has_value());
+    ShowHint(one, one == type);
+  }
+}
+
+void BoosterPanelUiView::ShowHint(BoosterType type, bool isShown) {
   if (!Hints.contains(type)) return;
   KillTweens(Hints.at(type).Get());
-  FadeTo(Hints.at(type), isInHand ? 1 : 0, HintDuration);
+  FadeTo(Hints.at(type), isShown ? 1 : 0, HintDuration);
 }
 
 }  // namespace match3

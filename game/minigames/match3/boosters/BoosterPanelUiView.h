@@ -16,6 +16,8 @@ class BoosterPanelUiView final : public SlidingPanel {
   Ref<BoosterUiButtonView> AddOrGetButton(BoosterType type);
   // Its button stands out, and a line says what it does.
   void ShowInHand(BoosterType type, bool isInHand);
+  // The same for the one in hand, if any, while all others step back.
+  void ShowInHand(std::optional<BoosterType> type);
 
   void PlayShowAnimation() { SlideIn(Interval); }
   void PlayHideAnimation() { SlideOut(2 * Duration); }
@@ -26,6 +28,8 @@ class BoosterPanelUiView final : public SlidingPanel {
   float Interval = 0.25f, HintDuration = 0.15f;
 
  private:
+  void ShowHint(BoosterType type, bool isShown);
+
   std::map<BoosterType, Ref<BoosterUiButtonView>> _buttonsCache;
 };
 

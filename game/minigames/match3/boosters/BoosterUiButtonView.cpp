@@ -34,12 +34,13 @@ void BoosterUiButtonView::SetCountColor(const Gradient& gradient) {
   Count->SetGradient(TextGradient{top, top, bottom, bottom});
 }
 
-void BoosterUiButtonView::PlayScaleAnimation(bool isActive) {
-  constexpr float ActiveScale = 1.1f, ScaleDuration = 0.5f, GlowDuration = 1;
+void BoosterUiButtonView::PlayScaleAnimation(bool isActive, bool stepsBack) {
+  constexpr float ActiveScale = 1.1f, SteppedBackScale = 0.9f, ScaleDuration = 0.5f, GlowDuration = 1;
+  float scale = isActive ? ActiveScale : stepsBack ? SteppedBackScale : 1;
   Cancel(_animation);
   // Both are mostly there in a moment, as the answer to a tap should be.
   _animation = New<Sequence>()
-                   ->Append(ScaleTo(ScalableIcon, isActive ? ActiveScale : 1, ScaleDuration)->SetEase(Ease::OutBack))
+                   ->Append(ScaleTo(ScalableIcon, scale, ScaleDuration)->SetEase(Ease::OutBack))
                    ->Join(FadeTo(Glow, isActive ? 1 : 0, GlowDuration)->SetEase(Ease::OutExpo));
 }
 

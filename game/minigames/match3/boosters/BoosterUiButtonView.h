@@ -16,7 +16,8 @@ class BoosterUiButtonView final : public Component {
   // With none left it pales.
   void SetCount(int count);
   void SetCountColor(const Gradient& gradient);
-  void PlayScaleAnimation(bool isActive);
+  // In hand it grows and glows. While another one is, it may step back.
+  void PlayScaleAnimation(bool isActive, bool stepsBack = false);
 
   Ref<engine::Button> Button;
   Ref<Image> Icon, Glow, Badge;

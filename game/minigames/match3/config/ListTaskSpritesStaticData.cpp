@@ -11,6 +11,7 @@ void TaskSprite::Fields(engine::Fields& f) {
   f("TaskType", TaskType);
   f("Sprite", Sprite);
   f("Scale", Scale);
+  f("Color", Color);
 }
 
 void ListTaskSpritesStaticData::Fields(engine::Fields& f) { f("Sprites", Sprites); }

@@ -10,6 +10,8 @@ struct TaskSprite {
   match3::TaskType TaskType = match3::TaskType::None;
   Ref<engine::Sprite> Sprite;
   float Scale = 1;
+  // Of its number, where a game colours them.
+  engine::Color Color;
 
   void Fields(engine::Fields& f);
 };

@@ -19,8 +19,12 @@ void LevelTasksUi::Fields(engine::Fields& f) {
 }
 
 void LevelTasksUi::RegisterTasks(const TaskCounts& tasks) {
-  UiBackground->SetSizeDelta(UiBackground->SizeDelta() + Vec2(tasks.size() * TaskWidth, 0));
+  MakeRoomFor(tasks.size());
   UiTaskSpawner->RegisterTasks(tasks);
+}
+
+void LevelTasksUi::MakeRoomFor(size_t tasks) {
+  UiBackground->SetSizeDelta(UiBackground->SizeDelta() + Vec2(tasks * TaskWidth, 0));
 }
 
 void LevelTasksUi::SetAvailableSteps(int steps, float rate) {

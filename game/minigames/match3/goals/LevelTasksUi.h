@@ -13,8 +13,9 @@ class LevelTasksUi final : public Component {
  public:
   void Fields(engine::Fields& f) override;
 
-  // The panel grows by an entry for each.
   void RegisterTasks(const TaskCounts& tasks);
+  // The panel grows by so many entries.
+  void MakeRoomFor(size_t tasks);
   // With their share of all.
   void SetAvailableSteps(int steps, float rate);
 

@@ -15,13 +15,12 @@ class LevelTasksUiTask final : public Component {
   int CountVal() const { return _countVal; }
   // With `checkMark` it is progress: the picture swells, and 0 is ticked off.
   void SetCount(int count, bool checkMark);
+  void Pulse();
 
   Ref<Text> Count;
   Ref<Image> Icon, CheckMark;
 
  private:
-  void Pulse();
-
   int _countVal = 0;
   float _iconScale = 1;
   Ref<Tween> _pulse;

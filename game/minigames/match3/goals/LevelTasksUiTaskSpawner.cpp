@@ -18,12 +18,15 @@ void LevelTasksUiTaskSpawner::RegisterTasks(const TaskCounts& tasks) {
 
 LevelTasksUiTask& LevelTasksUiTaskSpawner::GetOrCreateTask(TaskType type) {
   auto& task = _cache[type];
-  if (!task) {
-    auto& picture = TaskSprites->GetSpriteScale(type);
-    task = Instantiate(UiTaskTemplate, &GetTransform());
-    task->SetIcon(picture.Sprite, picture.Scale);
-  }
+  if (!task) task = AddTask(type);
   return *task;
+}
+
+Ref<LevelTasksUiTask> LevelTasksUiTaskSpawner::AddTask(TaskType type) {
+  auto& picture = TaskSprites->GetSpriteScale(type);
+  auto task = Instantiate(UiTaskTemplate, &GetTransform());
+  task->SetIcon(picture.Sprite, picture.Scale);
+  return task;
 }
 
 }  // namespace match3

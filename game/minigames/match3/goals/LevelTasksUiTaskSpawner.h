@@ -15,6 +15,8 @@ class LevelTasksUiTaskSpawner final : public Component {
 
   void RegisterTasks(const TaskCounts& tasks);
   LevelTasksUiTask& GetOrCreateTask(TaskType type);
+  // One more entry, which is its caller's to find again.
+  Ref<LevelTasksUiTask> AddTask(TaskType type);
 
   void UpdateCount(TaskType type, int count) { GetOrCreateTask(type).SetCount(count, true); }
   void EraseCount(TaskType type, int count) {

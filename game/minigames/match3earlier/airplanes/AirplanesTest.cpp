@@ -12,8 +12,7 @@ using testing::UnorderedElementsAre;
 
 // A board that writes down where airplanes come down.
 struct Airfield : TestBoard {
-  Airfield(std::vector<std::string> rows, TaskType goal) : TestBoard(std::move(rows)) {
-    Parts().Channels->ListTask = {New<StateTask>(goal, 3)};
+  Airfield(std::vector<std::string> rows, TaskType goal) : TestBoard(std::move(rows), {.Goals = {{goal, 3}}}) {
     AddTo(Game, Parts().Channels->AirplaneLanded->Subscribe(
                     [this](IntVec2 cell, PieceType, bool) { Landings.push_back(cell); }));
   }

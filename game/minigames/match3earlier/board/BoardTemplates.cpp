@@ -27,6 +27,10 @@ void BoardTemplates::Fields(engine::Fields& f) {
   f("BackgroundTile", BackgroundTile);
   f("PortalIn", PortalIn);
   f("PortalOut", PortalOut);
+  f("RewardChip", RewardChip);
+  f("Boosters", Boosters);
+  f("BrushStroke", BrushStroke);
+  f("BrushPaint", BrushPaint);
 }
 
 }  // namespace minigames::match3earlier

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/data/Fields.h"
+#include "game/minigames/match3/config/StaticDataListBooster.h"
+#include "game/minigames/match3/goals/RewardChipFx.h"
 #include "game/minigames/match3/views/AirplaneFxView.h"
 #include "game/minigames/match3/views/BackgroundPiece.h"
 #include "game/minigames/match3/views/BackgroundTile.h"
@@ -41,6 +43,12 @@ class BoardTemplates final : public Object {
   Ref<match3::BackgroundTile> BackgroundTile;
   // As they are for pieces that fall down.
   Ref<match3::PortalView> PortalIn, PortalOut;
+  // What flies to a goal.
+  Ref<match3::RewardChipFx> RewardChip;
+  Ref<match3::StaticDataListBooster> Boosters;
+  // What the brush leaves on each cell.
+  Ref<match3::DestroyFxView> BrushStroke;
+  Color BrushPaint;
 };
 
 }  // namespace minigames::match3earlier

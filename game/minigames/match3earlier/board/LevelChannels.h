@@ -16,6 +16,7 @@ class StateTask final : public Object {
 
   const match3::TaskType Type;
   const int MaxCount;
+  // May tell the same number again, for a hit that hasn't changed it.
   const Ref<Property<int>> CurrentCount;
 };
 
@@ -38,6 +39,10 @@ class LevelChannels final : public BaseDisposable {
   }
 
  public:
+  LevelChannels() {
+    AddTo(this, Merge({IsWinning, IsWinned}).Subscribe([this] { IsDecided = true; }));
+  }
+
   // The player. A swap begins, which may still be refused or undone; with the same cell twice, a bonus was tapped.
   const Ref<Command<IntVec2, IntVec2>> Swapping = Event<IntVec2, IntVec2>();
   // A move was made, and counts.
@@ -70,11 +75,17 @@ class LevelChannels final : public BaseDisposable {
   // The goals, in the order in which they are shown, and the moves that are left.
   std::vector<Ref<StateTask>> ListTask;
   const Ref<Property<int>> CurrentStep = Value<int>();
+  // On the first levels, the tutorial introduces the goals before their numbers are shown.
+  const Ref<Property<bool>> AreCountsShown = Value(true);
+  // Likenesses of pieces on their way to the goals.
+  const Ref<Property<int>> PiecesInFlight = Value<int>();
   // How often the pieces were shuffled, and that it is no use any more: the level is lost.
   const Ref<Property<int>> CurrentAmountMixing = Value<int>();
   const Ref<Command<>> NoMoveLeft = Event<>();
   // Whether the level is won: as it stands now, though the board may still be moving, and for good.
   const Ref<Command<bool>> IsWinning = Event<bool>(), IsWinned = Event<bool>();
+  // Since the first word of either. The player has no say any more.
+  bool IsDecided = false;
 };
 
 }  // namespace minigames::match3earlier

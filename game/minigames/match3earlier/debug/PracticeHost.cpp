@@ -7,6 +7,7 @@
 #include "game/content/KeyedAssetLoader.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/match3/data/SaveSystem.h"
+#include "game/minigames/match3earlier/GlobalCtx.h"
 
 namespace minigames::match3earlier {
 
@@ -25,6 +26,8 @@ void PracticeHost::OnAwake() {
   The<Assets>().AddFolder(MadeFolder() / "catalogs/main");
   mediator.KeyedAssetLoader = AddTo(this, New<content::KeyedAssetLoader>());
   mediator.SetupMiniGameContexts([] { The<Application>().Quit(); }, true);
+  // There is nobody who would count them.
+  The<GlobalCtx>().Boosters = nullptr;
 }
 
 }  // namespace minigames::match3earlier

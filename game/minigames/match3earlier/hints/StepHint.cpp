@@ -21,7 +21,9 @@ MatchFinder::Cells LargestMatch(const MatchFinder& sketch, IntVec2 cell) {
 
 StepHint::StepHint(Ctx ctx) : _ctx(std::move(ctx)) {
   auto& channels = *_ctx.Channels;
-  AddTo(this, Merge({channels.Swapping, channels.Selected, channels.UsedBonus}).Subscribe([this] { Stop(); }));
+  AddTo(this, Merge({channels.Swapping, channels.Selected, channels.UsedBonus, channels.IsWinning}).Subscribe([this] {
+    Stop();
+  }));
   AddTo(this, _ctx.Destroyer->DestroyingPiecesGroup().Subscribe([this] { Stop(); }));
   AddTo(this, EveryFrame().Subscribe([this] { Update(); }));
 }
@@ -34,7 +36,8 @@ void StepHint::Update() {
   }
   _idleTime += The<Clock>().DeltaTime();
   bool isTime = _idleTime >= Delay && _ctx.Falling->ElapsedTime() > Delay && !_ctx.Falling->IsPaused;
-  if (!isTime || !_ctx.Channels->IsOnboardingPassed->Value() || !_ctx.Board->IsStatic()) return;
+  bool isWanted = _ctx.Channels->IsOnboardingPassed->Value() && !_ctx.Channels->IsDecided;
+  if (!isTime || !isWanted || !_ctx.Board->IsStatic()) return;
   _idleTime = 0;
   if (auto move = FindMove()) Play(*move);
 }

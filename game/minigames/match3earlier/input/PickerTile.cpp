@@ -29,20 +29,18 @@ bool IsUnswappable(PieceType a, PieceType b) {
 
 PickerTile::PickerTile(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.Channels->CurrentBooster->Changes().Subscribe([this](auto& booster) {
-    if (booster) Deselect();
+    // One that is put away lets go of its piece, unless it is swapping that already.
+    if (booster || (_isHooked && !_isSwitching)) Deselect();
   }));
-  AddTo(this, _ctx.Channels->IsWinning->Subscribe([this] {
-    _isOver = true;
-    Deselect();
-  }));
+  AddTo(this, _ctx.Channels->IsWinning->Subscribe([this] { Deselect(); }));
   AddTo(this, EveryFrame().Subscribe([this] { Update(); }));
 }
 
 void PickerTile::Update() {
   // It may have fallen out of its cell, or gone.
-  if (_selected && !_isHooked && _ctx.Board->GetPiece(*_selected) != _selectedPiece) Deselect();
+  if (_selected && (_ctx.Board->GetPiece(*_selected) != _selectedPiece || (_isHooked && !_selectedPiece))) Deselect();
   auto* touch = The<Input>().PrimaryTouch();
-  if (_isOver || !touch || touch->Phase == PointerPhase::Canceled) {
+  if (_ctx.Channels->IsDecided || !touch || touch->Phase == PointerPhase::Canceled) {
     _isTouched = false;
     return;
   }
@@ -87,7 +85,10 @@ bool PickerTile::TryUseBooster(IntVec2 cell) {
   if (!booster || (isHook && (_selected || _ctx.Board->IsLocked(cell)))) return false;
   Deselect();
   _isHooked = isHook && IsReady(_ctx.Board->GetPiece(cell));
-  if (_isHooked) _selected = cell;
+  if (_isHooked) {
+    _selected = cell;
+    _selectedPiece = _ctx.Board->GetPiece(cell);
+  }
   _ctx.Channels->UseBooster->ExecuteEach(cell, std::nullopt);
   _ctx.Channels->Selected->ExecuteEach(cell);
   return true;

@@ -46,7 +46,7 @@ class PickerTile final : public BaseDisposable {
   Ref<GamePiece> _selectedPiece;
   // The selected piece hangs on the hook, which swaps it without a match.
   bool _isHooked = false;
-  bool _isTouched = false, _isSwitching = false, _isOver = false;
+  bool _isTouched = false, _isSwitching = false;
 };
 
 }  // namespace minigames::match3earlier

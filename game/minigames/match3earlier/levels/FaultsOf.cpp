@@ -7,10 +7,7 @@ namespace minigames::match3earlier {
 namespace {
 
 // The others are about all that there is on the board.
-bool NeedsCount(match3::TaskType type) {
-  using enum match3::TaskType;
-  return type != Carpet && type != Ribbon && type != Infection && type != Stucco;
-}
+bool NeedsCount(match3::TaskType type) { return type == match3::TaskType::Plaster || !IsAboutBoard(type); }
 
 // Whether a piece that comes out of the portal falls back into it. It would do so for ever.
 bool IsLoop(const BoardSettingsStaticData& level, const Teleport& portal) {

@@ -25,6 +25,12 @@ constexpr match3::TaskType GoalOf(PieceType type) {
   return IsBlock(type) && type < PieceType::Nut_block_1hp_17 ? match3::TaskType(type) : match3::TaskType::None;
 }
 
+// Whether the goal is about what lies on the board. For all others, pieces are gathered.
+constexpr bool IsAboutBoard(match3::TaskType goal) {
+  using enum match3::TaskType;
+  return goal == Carpet || goal == Ribbon || goal == Infection || goal == Plaster || goal == Stucco;
+}
+
 constexpr bool CanMatch(PieceType type) { return type != PieceType::None && !IsBonus(type) && !IsBlock(type); }
 
 }  // namespace minigames::match3earlier

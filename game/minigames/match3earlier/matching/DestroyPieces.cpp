@@ -53,7 +53,9 @@ void DestroyPieces::HitPiece(const Ref<GamePiece>& piece, const Damage& damage, 
   if (piece->IsMarkedDestroy) return;
   float delay = DelayOf(piece, *damage, hitBefore);
   _destroying.OnNextEach({{piece->Position, piece}, damage->TypeDestroyPiece, cells});
-  if (CanLeave(*piece, damage->TypeDestroyPiece)) ClearPieceAt(piece->Position, damage, delay);
+  if (CanLeave(*piece, damage->TypeDestroyPiece)) return ClearPieceAt(piece->Position, damage, delay);
+  // A bonus that is held stays when it has gone off, and can do so again.
+  piece->IsActive = false;
 }
 
 // A blocker shields its piece. Only an airplane takes off from under most of them.

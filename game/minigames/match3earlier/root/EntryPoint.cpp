@@ -18,6 +18,8 @@ void EntryPoint::Fields(engine::Fields& f) {
   f("Templates", Templates);
   f("Camera", Camera);
   f("BoardParent", BoardParent);
+  f("TaskPanel", TaskPanel);
+  f("BoosterPanel", BoosterPanel);
   f("Music", Music);
 }
 
@@ -36,6 +38,8 @@ void EntryPoint::OnStart() {
                                    .Audio = audio,
                                    .Camera = Camera,
                                    .Parent = BoardParent,
+                                   .TaskPanel = TaskPanel,
+                                   .BoosterPanel = BoosterPanel,
                                    .Seed = seed ? *seed : The<Random>().Int(0, Seeds)}));
 }
 

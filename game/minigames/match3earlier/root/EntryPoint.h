@@ -21,6 +21,8 @@ class EntryPoint final : public Component {
   Ref<BoardTemplates> Templates;
   Ref<engine::Camera> Camera;
   Ref<Transform> BoardParent;
+  Ref<match3::LevelTasksUi> TaskPanel;
+  Ref<match3::BoosterPanelUiView> BoosterPanel;
   Ref<SoundEmitter> Music;
 
  private:

@@ -6,7 +6,12 @@
 #include "game/minigames/match3earlier/blockers/SpawnerInfection.h"
 #include "game/minigames/match3earlier/blocks/BlockExits.h"
 #include "game/minigames/match3earlier/bonuses/ComboBonus.h"
+#include "game/minigames/match3earlier/boosters/BoosterPiker.h"
+#include "game/minigames/match3earlier/boosters/SpawnerBooster.h"
 #include "game/minigames/match3earlier/effects/PieceBursts.h"
+#include "game/minigames/match3earlier/goals/EndGame.h"
+#include "game/minigames/match3earlier/goals/SpawnTargetPieces.h"
+#include "game/minigames/match3earlier/goals/TaskDistributor.h"
 #include "game/minigames/match3earlier/hints/StepHint.h"
 #include "game/minigames/match3earlier/input/PickerTile.h"
 
@@ -31,6 +36,14 @@ Level::Level(Ctx ctx) {
   AddTo(this, New<ComboBonus>({parts.Board, parts.Pieces, parts.Blockers, parts.Destroyer, parts.Channels,
                                ctx.Templates, parts.Effects, ctx.Audio}));
   AddTo(this, New<AirplaneMovementEntity>({parts.Board, parts.Channels, ctx.Templates, parts.Effects}));
+  AddTo(this, New<TaskDistributor>({parts.Board, parts.Destroyer, parts.Channels}));
+  auto panel = AddTo(this, New<GoalsPanel>({parts.Channels, ctx.TaskPanel, ctx.Audio}));
+  AddTo(this, New<SpawnTargetPieces>({.Destroyer = parts.Destroyer,
+                                      .Channels = parts.Channels,
+                                      .Panel = panel,
+                                      .Template = ctx.Templates->RewardChip,
+                                      .Parent = ctx.TaskPanel->TaskFxPool,
+                                      .Camera = ctx.Camera}));
   AddTo(this, New<PieceBursts>(*parts.Destroyer, parts.Effects, ctx.Templates->Burst));
   parts.Falling = AddTo(this, New<Falling>({parts.Board, parts.Pieces, parts.Destroyer, ctx.Seed}));
   AddTo(this, New<BlockExits>({parts.Board, parts.Destroyer, parts.Falling, parts.Channels}));
@@ -43,7 +56,12 @@ Level::Level(Ctx ctx) {
                                              .Parent = ctx.Parent,
                                              .Camera = ctx.Camera}));
   AddTo(this, New<PickerTile>({parts.Board, parts.Destroyer, parts.Channels, ctx.Audio, ctx.Camera}));
+  auto boosters = ctx.Templates->Boosters;
+  auto effects = AddTo(this, New<BoosterEffect>({parts.Channels, ctx.Templates, parts.Effects, ctx.Audio}));
+  AddTo(this, New<BoosterPiker>({parts.Board, parts.Destroyer, parts.Channels, boosters, effects}));
+  AddTo(this, New<SpawnerBooster>({parts.Channels, boosters, ctx.BoosterPanel}));
   AddTo(this, New<StepHint>({parts.Board, parts.Destroyer, parts.Falling, parts.Channels}));
+  AddTo(this, New<EndGame>({parts.Board, parts.Falling, parts.Channels}));
 
   constexpr double FirstLook = 0.25;
   AddTo(this, Timer(FirstLook).Subscribe([this] { _parts.Destroyer->FindMatchesBeginning(); }));

@@ -3,6 +3,8 @@
 #include "engine/draw/Camera.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/match3/board/IAudio.h"
+#include "game/minigames/match3/boosters/BoosterPanelUiView.h"
+#include "game/minigames/match3/goals/LevelTasksUi.h"
 #include "game/minigames/match3earlier/blockers/SpawnerLockedCell.h"
 #include "game/minigames/match3earlier/board/Board.h"
 #include "game/minigames/match3earlier/board/BoardTemplates.h"
@@ -40,6 +42,8 @@ class Level final : public BaseDisposable {
     Ref<engine::Camera> Camera;
     // Of all that is on the board.
     Ref<Transform> Parent;
+    Ref<match3::LevelTasksUi> TaskPanel;
+    Ref<match3::BoosterPanelUiView> BoosterPanel;
     int Seed = 0;
   };
 

@@ -8,7 +8,7 @@ namespace minigames::match3earlier {
 
 ShufflerPiece::ShufflerPiece(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.Falling->Settled().Subscribe([this] {
-    if (!CheckIfGamePossible()) ShufflePieces();
+    if (!_ctx.Channels->IsDecided && !CheckIfGamePossible()) ShufflePieces();
   }));
 }
 

@@ -8,6 +8,7 @@ namespace minigames::match3earlier {
 
 TestBoard::TestBoard(std::vector<std::string> rows, const Options& options) {
   AddTo(Game, New<match3::RandomSeedOverrideOptions>())->Override(options.Seed);
+  if (options.Town) options.Town(The<GlobalCtx>());
   auto level = LevelFile{options.Moves, options.Goals, options.Bag, "Down", std::move(rows)}.ToLevel();
   _root = Instantiate(The<Assets>().Load<EntryPoint>("match3-earlier/Board"));
   _root->FixedLevel = level;

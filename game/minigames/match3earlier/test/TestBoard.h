@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/test/TestGame.h"
+#include "game/minigames/match3earlier/GlobalCtx.h"
 #include "game/minigames/match3earlier/levels/LevelFile.h"
 #include "game/minigames/match3earlier/root/EntryPoint.h"
 
@@ -21,6 +22,8 @@ class TestBoard {
     std::vector<match3::ElementTypes> Goals = {{match3::TaskType::Duckling, 1000}};
     int Moves = 1000;
     int Seed = 1;
+    // What the town has to say before the level begins.
+    std::function<void(GlobalCtx&)> Town;
   };
 
   explicit TestBoard(std::vector<std::string> rows) : TestBoard(std::move(rows), Options()) {}
@@ -36,6 +39,7 @@ class TestBoard {
   void Exchange(IntVec2 a, IntVec2 b);
 
   // What a finger does, with the real board under it.
+  const Ref<EntryPoint>& Root() const { return _root; }
   Vec2 OnScreen(IntVec2 cell) const { return _root->Camera->WorldToScreen(Vec3(cell, 0)); }
   void Tap(IntVec2 cell) { Game.Tap(OnScreen(cell)); }
   void Swipe(IntVec2 from, IntVec2 to);

@@ -1,0 +1,83 @@
+#include "game/minigames/match3earlier/goals/EndGame.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/streams/Timers.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/match3/data/SaveSystem.h"
+#include "game/minigames/match3earlier/GlobalCtx.h"
+
+namespace minigames::match3earlier {
+
+namespace {
+
+// After these levels, counted from 0, the town asks for a review: once for each.
+void ArmReviewRequest(int level) {
+  constexpr std::pair<int, std::string_view> Stages[] = {{19, "ReviewRequestFirst"}, {49, "ReviewRequestSecond"}};
+  auto& preferences = The<Preferences>();
+  for (auto [number, key] : Stages) {
+    if (level == number && preferences.Text(key, "Idle") == "Idle") preferences.Set(key, std::string("Ready"));
+  }
+}
+
+}  // namespace
+
+EndGame::EndGame(Ctx ctx) : _ctx(std::move(ctx)) {
+  auto& channels = *_ctx.Channels;
+  AddTo(this, channels.CurrentStep->Changes().Subscribe([this] { CheckGameEnd(); }));
+  for (auto& task : channels.ListTask) {
+    AddTo(this, task->CurrentCount->Changes().Subscribe([this] { CheckGameEnd(); }));
+  }
+  AddTo(this, channels.NoMoveLeft->Subscribe([this] { CompleteLevel(AreGoalsMet()); }));
+  AddTo(this, EveryFrame().Subscribe([this] { Update(); }));
+}
+
+bool EndGame::AreGoalsMet() const {
+  auto& tasks = _ctx.Channels->ListTask;
+  return !tasks.empty() && std::ranges::all_of(tasks, [](auto& task) { return task->CurrentCount->Value() <= 0; });
+}
+
+void EndGame::CheckGameEnd() {
+  int moves = _ctx.Channels->CurrentStep->Value();
+  bool isWin = AreGoalsMet();
+  if (!_isActive || (isWin ? moves < 0 : moves > 0)) return;
+  _isWin = isWin;
+  if (!_waited) _waited = 0;
+  _ctx.Channels->IsWinning->ExecuteEach(isWin);
+}
+
+void EndGame::Update() {
+  constexpr float LeastWait = 0.3f;
+  if (!_isActive || !_waited) return;
+  *_waited += The<Clock>().DeltaTime();
+  if (*_waited > LeastWait && HasComeToRest()) CompleteLevel(_isWin);
+}
+
+bool EndGame::HasComeToRest() const {
+  constexpr float Rest = 0.3f;
+  auto& board = *_ctx.Board;
+  auto isGoingOff = [&](IntVec2 cell) { return board.GetPiece(cell) && board.GetPiece(cell)->IsActive; };
+  bool isInAir = _ctx.Channels->PiecesInFlight->Value() > 0 || _ctx.Channels->AirplanesInFlight->Value() > 0;
+  return !isInAir && _ctx.Falling->ElapsedTime() > Rest && board.IsStatic() &&
+         std::ranges::none_of(board.Coords(), isGoingOff);
+}
+
+void EndGame::CompleteLevel(bool isWin) {
+  if (!std::exchange(_isActive, false)) return;
+  auto& save = The<GlobalCtx>().SavePassedLvl;
+  // Without a town there is nobody to wait for.
+  if (!isWin || !save) return LevelEnded(isWin);
+  int level = The<match3::SaveSystem>().Progress().LevelData.Number;
+  TryInvoke(save, level + 1, OnBehalfOf(this, [this, level] {
+              LevelEnded(true);
+              ArmReviewRequest(level);
+            }));
+}
+
+void EndGame::LevelEnded(bool isWin) {
+  auto& host = The<GlobalCtx>();
+  host.LevelEndedWithResult->ExecuteEach(isWin);
+  if (!isWin) TryInvoke(host.LvlFailed, nullptr);
+  _ctx.Channels->IsWinned->ExecuteEach(isWin);
+}
+
+}  // namespace minigames::match3earlier
