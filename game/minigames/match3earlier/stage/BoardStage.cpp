@@ -55,13 +55,13 @@ Ref<match3::PortalView> BoardStage::AddPortal(const Ref<match3::PortalView>& vie
 }
 
 void BoardStage::FitCamera() {
-  // In cells around the board, and the share of the height that panels leave to it.
-  constexpr float Margin = 0.6f, HeightShare = 0.66f;
+  // In cells around the board, and the share of the height that panels leave to it. The upper one takes more.
+  constexpr float Margin = 0.6f, HeightShare = 0.66f, LooksAbove = 0.3f;
   auto& camera = *_ctx.Camera;
   _fittedTo = camera.PixelSize();
   Vec2 needed = Vec2(_ctx.Board->Size()) + Margin;
   camera.HalfHeight = std::max(needed.x / camera.Aspect(), needed.y / HeightShare) / 2;
-  camera.GetTransform().SetPosition(Vec3(Vec2(_ctx.Board->Size() - 1) / 2.0f, -10));
+  camera.GetTransform().SetPosition(Vec3(Vec2(_ctx.Board->Size() - 1) / 2.0f + Vec2(0, LooksAbove), -10));
 }
 
 }  // namespace minigames::match3earlier
