@@ -143,6 +143,7 @@ TEST(MiniGames, PastTheLastLevelComeRandomOnesUntilTheGameIsReset) {
   player.Wait(1s);
   player.Picture("games/all-passed-ru");
   player.Tap("LevelsCompletedDialogue/Back");
+  player.Drag("Games/Snail", {0, 300});
   player.Tap("Games/Reset");
   player.Wait(1s);
   player.Picture("games/reset-ru");
