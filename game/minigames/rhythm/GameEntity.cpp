@@ -10,6 +10,7 @@
 #include "game/minigames/rhythm/rules/RhythmRules.h"
 #include "game/minigames/rhythm/rules/ScoreFolder.h"
 #include "game/minigames/rhythm/screens/LifeView.h"
+#include "game/minigames/rhythm/screens/SlideHint.h"
 #include "game/minigames/rhythm/screens/SongView.h"
 #include "game/minigames/rhythm/screens/ToMainMenuButton.h"
 #include "game/minigames/rhythm/screens/ViewSongName.h"
@@ -22,7 +23,7 @@ using frame::GameState;
 
 namespace {
 
-constexpr auto Progress = "SongProgress", Lives = "Lives", SongName = "SongName", SlideHint = "SlideHint",
+constexpr auto Progress = "SongProgress", Lives = "Lives", SongName = "SongName", Hint = "SlideHint",
                SongListButton = "SongListButton", SongList = "SongList";
 
 }  // namespace
@@ -36,27 +37,30 @@ GameEntity::GameEntity(Ctx ctx)
   FollowPause();
   FollowSong();
   AddTo(this, _ctx.Visit.Actions->Restart->Subscribe([this] { Restart(); }));
+  // After the shell, which ends the pause then.
+  AddTo(this, _ctx.Visit.Actions->QuitConfirm->Subscribe([this] { Leave(); }));
   _songs->PlayNextSong();
 }
 
 void GameEntity::AddShell() {
   using namespace frame::SharedWidgetId;
-  _shell = AddTo(this, New<frame::GameShell>({.Visit = _ctx.Visit,
-                                              .Camera = Camera::Main(),
-                                              .HelpFolder = "minigames/rhythm/help",
-                                              .HelpKey = "QTunarioOnboarding",
-                                              .Idle = {HelpButton, QuitButton, SongName, SlideHint, SongListButton},
-                                              .Gameplay = {HelpButton, QuitButton, Progress, Lives, SongListButton},
-                                              .Hint = SlideHint,
-                                              .AsksWhenIdle = true}));
+  _shell =
+      AddTo(this, New<frame::GameShell>({.Visit = _ctx.Visit,
+                                         .Camera = Camera::Main(),
+                                         .HelpFolder = "minigames/rhythm/help",
+                                         .HelpKey = "QTunarioOnboarding",
+                                         .Idle = {HelpButton, QuitButton, SongName, Hint, SongListButton},
+                                         .Gameplay = {HelpButton, QuitButton, Progress, Lives, Hint, SongListButton},
+                                         .Hint = Hint,
+                                         .AsksWhenIdle = true}));
   auto& screens = *_shell->Screens();
   auto openList = AddTo(this, New<Command<>>()), closeList = AddTo(this, New<Command<>>());
   AddTo(this, openList->Subscribe([this] { OpenSongList(); }));
   AddTo(this, closeList->Subscribe([this] { CloseSongList(); }));
   screens.Add<frame::LevelProgressWidget>(Progress, "minigames/rhythm/Progress", _progress);
   screens.Add<LifeView>(Lives, "minigames/rhythm/Lives", _life->Life);
-  screens.Add<ViewSongName>(SongName, "minigames/rhythm/SongName", _songs->Song);
-  screens.Add<frame::SimpleWidget<frame::SimpleWidgetView>>(SlideHint, "minigames/rhythm/SlideHint");
+  screens.Add<ViewSongName>(SongName, "minigames/rhythm/SongName", _songs->Song, _songs->UntilStart);
+  screens.Add<SlideHint>(Hint, "minigames/rhythm/SlideHint", _ctx.Steered);
   screens.Add<ToMainMenuButton>(SongListButton, "minigames/rhythm/SongListButton", openList, _songs->Song);
   screens.Add<SongView>(SongList, "minigames/rhythm/SongList", _ctx.Songs.Songs, closeList);
 }
@@ -98,6 +102,11 @@ void GameEntity::End(bool isWon) {
   }
   The<Sounds>().Play(isWon ? "event:/MiniGames/Rhythm/Win" : "event:/MiniGames/Rhythm/Lose");
   _shell->Finish(isWon, TimeToSee);
+}
+
+void GameEntity::Leave() {
+  _songs->DropSong();
+  The<PauseMediator>().NotifyPause();
 }
 
 void GameEntity::Restart() {

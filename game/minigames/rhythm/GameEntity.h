@@ -20,6 +20,8 @@ class GameEntity final : public BaseDisposable {
     frame::VisitChannels Visit;
     SongSetter::Ctx Songs;
     Ref<RhythmRules> Rules;
+    // The player has moved the dancer.
+    Observable<> Steered;
   };
 
   explicit GameEntity(Ctx ctx);
@@ -30,6 +32,8 @@ class GameEntity final : public BaseDisposable {
   void FollowPause();
   void FollowSong();
   void End(bool isWon);
+  // The way home takes a moment, in which nothing is to be heard or lost any more.
+  void Leave();
   void Restart();
   void OpenSongList();
   void CloseSongList();

@@ -2,7 +2,10 @@
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
+#include "engine/sound/SoundSource.h"
+#include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
+#include "game/minigames/frame/visit/Visit.h"
 #include "game/minigames/rhythm/bot/Thumb.h"
 #include "game/minigames/rhythm/notes/Note.h"
 #include "game/minigames/rhythm/pause/PauseMediator.h"
@@ -124,6 +127,30 @@ TEST_F(RhythmGame, TheDancerFollowsAFingerBetweenTheOuterLanes) {
   Game.Move({2, 100});
   Game.Run(0.2f);
   EXPECT_NEAR(Dancer(), 0, 0.1f) << "After a pause, it has to touch anew";
+}
+
+TEST_F(RhythmGame, TheHintStaysIntoTheSongUntilThePlayerSteers) {
+  Open({{Caught(40)}});
+  WaitForTheSong();
+  Game.Run(1);
+  auto isInSight = [] { return RectOf(*Find("SlideHint/Content")).WorldCorners()[2].y > 0; };
+  EXPECT_TRUE(isInSight());
+  EXPECT_EQ(Read("SlideHint/Content/Words/Text"), "Hold and slide");
+  PressAt(1.14f);
+  Game.Run(0.5f);
+  EXPECT_FALSE(isInSight());
+}
+
+TEST_F(RhythmGame, TheSongDoesNotGoOnWhileThePlayerLeaves) {
+  Open({{Caught(40)}});
+  WaitForTheSong();
+  Game.Run(1);
+  auto& actions = *frame::Visit::Current()->Channels().Actions;
+  actions.Quit->Execute();
+  Game.Run(1);
+  actions.QuitConfirm->Execute();
+  EXPECT_FALSE(Audio().AudioSource->IsPlaying());
+  EXPECT_TRUE(Audio().Clock()->IsPaused());
 }
 
 TEST_F(RhythmGame, WhoHasWonEightySongsPicksTheNextOne) {

@@ -38,18 +38,18 @@ void SongSetter::PlaySelectedSong() {
   // It is loaded while the player reads its name.
   _ctx.AudioData->Prepare(song);
   Song->SetAndNotify(song);
-  _untilStart = Announcement;
+  UntilStart->Set(Announcement);
 }
 
 void SongSetter::DropSong() {
-  _untilStart = 0;
+  UntilStart->Set(0);
   _ctx.AudioData->StopPlaying();
 }
 
 void SongSetter::CountDown() {
-  if (_untilStart <= 0 || The<PauseMediator>().InPause()) return;
-  _untilStart -= The<Clock>().DeltaTime();
-  if (_untilStart > 0) return;
+  if (UntilStart->Value() <= 0 || The<PauseMediator>().InPause()) return;
+  UntilStart->Set(std::max(0.0f, UntilStart->Value() - The<Clock>().DeltaTime()));
+  if (UntilStart->Value() > 0) return;
   _ctx.NoteLisener->Clear();
   _ctx.AudioData->SetClipInfo(Song->Value());
 }

@@ -42,6 +42,8 @@ class SongSetter final : public BaseDisposable {
 
   // What is played or announced.
   const Ref<Property<Ref<ClipInfo>>> Song = AddTo(this, New<Property<Ref<ClipInfo>>>());
+  // So many seconds from now it begins, if it is announced.
+  const Ref<Property<float>> UntilStart = AddTo(this, New<Property<float>>());
   // None of its notes is left, and the player still is.
   Observable<> Won() const { return _won; }
 
@@ -50,8 +52,6 @@ class SongSetter final : public BaseDisposable {
   void SaveNewNumber();
 
   Ctx _ctx;
-  // Counted down while it is above 0.
-  float _untilStart = 0;
   bool _isNewLevel = true;
   Subject<> _won{this};
 };

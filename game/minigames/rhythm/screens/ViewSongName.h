@@ -6,6 +6,10 @@ namespace engine {
 class Text;
 }
 
+namespace minigames::frame {
+class ProgressBar;
+}
+
 namespace minigames::rhythm {
 
 class ClipInfo;
@@ -14,12 +18,15 @@ struct SongNameView final : frame::SimpleWidgetView {
   void Fields(engine::Fields& f) override;
 
   Ref<Text> SongName, AutorName, Level;
+  // Is full when the song begins.
+  Ref<frame::ProgressBar> Countdown;
 };
 
-// Announces a song, with the number of the level.
+// Announces a song, with the number of the level, and lets the player see how long it still is until then.
 class ViewSongName final : public frame::SimpleWidget<SongNameView> {
  public:
-  ViewSongName(Ref<SongNameView> view, const Ref<Property<Ref<ClipInfo>>>& song);
+  ViewSongName(Ref<SongNameView> view, const Ref<Property<Ref<ClipInfo>>>& song,
+               const Ref<Property<float>>& untilStart);
 
  private:
   void ShowSongDate(const ClipInfo& song);
