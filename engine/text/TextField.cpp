@@ -16,6 +16,7 @@ void TextField::Fields(engine::Fields& f) {
   f("Hint", Hint);
   f("Letters", Letters);
   f("MostLetters", MostLetters);
+  f("IsWrittenAnew", IsWrittenAnew);
 }
 
 std::string TextField::GetText() const { return ToUtf8(_text); }
@@ -30,6 +31,7 @@ void TextField::Begin() {
   if (std::exchange(_isWriting, true)) return;
   _before = _text;
   _caret = _text.size();
+  _isUntouched = true;
   The<Typing>().Begin(this);
   Show();
 }
@@ -61,8 +63,9 @@ bool TextField::Takes(char32_t letter) const {
 }
 
 void TextField::OnWritten(const std::string& text) {
-  auto changed = _text;
-  size_t caret = _caret;
+  bool isAnew = IsWrittenAnew && _isUntouched;
+  auto changed = isAnew ? U"" : _text;
+  size_t caret = isAnew ? 0 : _caret;
   for (char32_t letter : ToCodePoints(text)) {
     if (Takes(letter) && int(changed.size()) < MostLetters) changed.insert(caret++, 1, letter);
   }
@@ -75,6 +78,8 @@ void TextField::OnPressed(EditKey key) {
     if (index < text.size()) text.erase(index, 1);
     return text;
   };
+  bool isDeleting = key == EditKey::Backspace || key == EditKey::Delete;
+  if (IsWrittenAnew && _isUntouched && isDeleting) return Change(U"", 0);
   size_t left = _caret - (_caret > 0), right = std::min(_caret + 1, _text.size());
   switch (key) {
     case EditKey::Backspace: return _caret > 0 ? Change(without(left), left) : void();
@@ -89,6 +94,7 @@ void TextField::OnPressed(EditKey key) {
 }
 
 void TextField::Change(std::u32string text, size_t caret) {
+  _isUntouched = false;
   _caret = caret;
   bool isChanged = std::exchange(_text, std::move(text)) != _text;
   Show();
@@ -96,7 +102,9 @@ void TextField::Change(std::u32string text, size_t caret) {
 }
 
 void TextField::Show() {
+  constexpr float Faint = 0.4f;
   Label->SetText(GetText());
+  if (IsWrittenAnew) Label->SetAlpha(_isWriting && _isUntouched ? Faint : 1);
   if (Hint) Hint->Owner().SetActive(_text.empty() && !_isWriting);
   Caret->Owner().SetActive(_isWriting);
   if (!_isWriting) return;

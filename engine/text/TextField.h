@@ -42,6 +42,8 @@ class TextField final : public Component, public IPointerClickHandler, public IT
   // The letters that it takes, such as "0123456789"; all of them if there are none.
   std::string Letters;
   int MostLetters = 100;
+  // Whether the first key takes all that was there away, as suits numbers. That is faint until then.
+  bool IsWrittenAnew = false;
 
  private:
   bool Takes(char32_t letter) const;
@@ -52,6 +54,8 @@ class TextField final : public Component, public IPointerClickHandler, public IT
   std::u32string _text, _before;
   size_t _caret = 0;
   bool _isWriting = false;
+  // Nothing was done yet to the text that was there.
+  bool _isUntouched = false;
   double _lastChange = 0;
   Subject<std::string> _changed{this}, _finished{this};
 };

@@ -62,6 +62,24 @@ TEST_F(TextFieldTest, TakesWhatIsWrittenOnceItWasTapped) {
   EXPECT_EQ(Heard.size(), 1);
 }
 
+TEST_F(TextFieldTest, OneThatIsWrittenAnewLosesWhatWasThereToTheFirstKey) {
+  Count->IsWrittenAnew = true;
+  Count->SetText("12");
+  TapOn(Count);
+  Write("3");
+  Write("4");
+  EXPECT_EQ(Count->GetText(), "34");
+
+  Press({EditKey::Enter});
+  TapOn(Count);
+  Press({EditKey::Left, EditKey::Backspace});
+  EXPECT_EQ(Count->GetText(), "4") << "who goes to a letter means that one";
+  Press({EditKey::Enter});
+  TapOn(Count);
+  Press({EditKey::Backspace});
+  EXPECT_EQ(Count->GetText(), "");
+}
+
 TEST_F(TextFieldTest, OnlyOneIsWrittenToAndATouchElsewhereEndsIt) {
   TapOn(Name);
   Write("a");

@@ -1,6 +1,7 @@
 #include "game/minigames/match3earlier/debug/PracticeHost.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/SceneLoader.h"
 #include "engine/files/GameFolder.h"
 #include "engine/host/Application.h"
 #include "engine/scene/Register.h"
@@ -12,6 +13,8 @@
 namespace minigames::match3earlier {
 
 COMPONENT(PracticeHost)
+
+void PracticeHost::Fields(engine::Fields& f) { f("WayBack", WayBack); }
 
 void PracticeHost::OnAwake() {
   auto& mediator = The<frame::MiniGameTovnikMediator>();
@@ -25,7 +28,10 @@ void PracticeHost::OnAwake() {
   // There is no content server to get the sounds from.
   The<Assets>().AddFolder(MadeFolder() / "catalogs/main");
   mediator.KeyedAssetLoader = AddTo(this, New<content::KeyedAssetLoader>());
-  mediator.SetupMiniGameContexts([] { The<Application>().Quit(); }, true);
+  auto leave = [wayBack = WayBack] {
+    wayBack.empty() ? The<Application>().Quit() : void(The<SceneLoader>().Load(wayBack));
+  };
+  mediator.SetupMiniGameContexts(leave, true);
   // There is nobody who would count them.
   The<GlobalCtx>().Boosters = nullptr;
 }

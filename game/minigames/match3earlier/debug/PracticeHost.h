@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Fields.h"
 #include "engine/scene/Component.h"
 
 namespace minigames::match3earlier {
@@ -8,7 +9,11 @@ namespace minigames::match3earlier {
 // for one of the test levels.
 class PracticeHost final : public Component {
  public:
+  void Fields(engine::Fields& f) override;
   void OnAwake() override;
+
+  // The scene to which the way out leads. Without one, the program ends there.
+  std::string WayBack;
 };
 
 }  // namespace minigames::match3earlier

@@ -41,4 +41,10 @@ Ref<BoardSettingsStaticData> LevelsBoardStaticData::At(int index) const {
   return The<Assets>().Load<BoardSettingsStaticData>(Levels.at(isThere ? index : 0));
 }
 
+void LevelsBoardStaticData::MoveAfter(int from, int to) {
+  auto moved = Levels.at(from);
+  Levels.erase(Levels.begin() + from);
+  Levels.insert(Levels.begin() + std::min(to, Length()), moved);
+}
+
 }  // namespace minigames::match3earlier

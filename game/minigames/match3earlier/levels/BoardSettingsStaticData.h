@@ -27,6 +27,8 @@ struct Teleport {
 
 // An ordinary piece that the level uses, and how often it comes compared with the others.
 struct DropChance {
+  static constexpr double Highest = 1000;
+
   PieceType Type = PieceType::None;
   double Chance = 1;
 
@@ -93,6 +95,10 @@ class LevelsBoardStaticData final : public Object {
   int Length() const { return int(Levels.size()); }
   // They count from 0. After the last comes the first again.
   Ref<BoardSettingsStaticData> At(int index) const;
+
+  // To another place; those in between make room.
+  void MoveAfter(int from, int to);
+  void Swap(int a, int b) { std::swap(Levels.at(a), Levels.at(b)); }
 
   // Their keys.
   std::vector<std::string> Levels;

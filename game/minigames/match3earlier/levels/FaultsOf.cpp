@@ -6,9 +6,6 @@ namespace minigames::match3earlier {
 
 namespace {
 
-// The others are about all that there is on the board.
-bool NeedsCount(match3::TaskType type) { return type == match3::TaskType::Plaster || !IsAboutBoard(type); }
-
 // Whether a piece that comes out of the portal falls back into it. It would do so for ever.
 bool IsLoop(const BoardSettingsStaticData& level, const Teleport& portal) {
   std::vector<IntVec2> reached{portal.OutPoint};
@@ -35,6 +32,8 @@ std::string_view FaultOf(const BoardSettingsStaticData& level, const Teleport& p
 }
 
 }  // namespace
+
+bool NeedsCount(match3::TaskType goal) { return goal == match3::TaskType::Plaster || !IsAboutBoard(goal); }
 
 std::vector<std::string> FaultsOf(const BoardSettingsStaticData& level) {
   std::vector<std::string> faults;

@@ -18,11 +18,10 @@ std::vector<std::string> SplitAtBlanks(const std::string& line) {
 }
 
 DropChance ReadChance(const std::string& word) {
-  constexpr double Highest = 1000;
   DropChance piece{PieceType(CellTokens::Pieces.find(word.front()))};
   const char* end = word.data() + word.size();
   bool isRead = word.size() == 1 || std::from_chars(word.data() + 1, end, piece.Chance).ptr == end;
-  if (!isRead || !IsOrdinary(piece.Type) || !(piece.Chance >= 0 && piece.Chance <= Highest))
+  if (!isRead || !IsOrdinary(piece.Type) || !(piece.Chance >= 0 && piece.Chance <= DropChance::Highest))
     throw BadData(fmt::format("'{}' can't be in the bag", word));
   return piece;
 }

@@ -1,12 +1,12 @@
 #include "game/minigames/match3earlier/stage/BoardStage.h"
 
-#include "engine/scene/Instantiate.h"
 #include "engine/streams/Timers.h"
+#include "game/minigames/match3earlier/stage/StageParts.h"
 
 namespace minigames::match3earlier {
 
 BoardStage::BoardStage(Ctx ctx) : _ctx(std::move(ctx)) {
-  LayPlate();
+  _grounds = LayPlate(*_ctx.Board, *_ctx.Templates, *_ctx.Parent);
   ShowPortals();
   FitCamera();
   AddTo(this, _ctx.Channels->CurrentBooster->Changes().Subscribe([this](auto& booster) {
@@ -18,40 +18,19 @@ BoardStage::BoardStage(Ctx ctx) : _ctx(std::move(ctx)) {
   }));
 }
 
-void BoardStage::LayPlate() {
-  auto& board = *_ctx.Board;
-  for (int x = -1; x <= board.Size().x; ++x) {
-    for (int y = -1; y <= board.Size().y; ++y) {
-      auto tile = Instantiate(_ctx.Templates->BackgroundTile, _ctx.Parent.Get());
-      tile->GetTransform().SetPosition(Vec3(x, y, 0));
-      tile->Show(match3::BackgroundTile::CornersAt({x, y}, [&](IntVec2 coord) { return board.HasCell(coord); }));
-      if (!board.HasCell({x, y})) continue;
-      auto ground = _grounds.emplace_back(Instantiate(_ctx.Templates->BackgroundPiece, _ctx.Parent.Get()));
-      ground->GetTransform().SetPosition(Vec3(x, y, 0));
-    }
-  }
-}
-
 void BoardStage::ShowPortals() {
   std::map<std::pair<int, int>, Ref<match3::PortalView>> entries;
   for (auto& portal : _ctx.Board->Settings().Teleports) {
     // Several may begin in one cell.
     auto& entry = entries[{portal.InPoint.x, portal.InPoint.y}];
-    if (!entry) entry = AddPortal(_ctx.Templates->PortalIn, portal.InPoint, Directions::Down);
-    auto exit = AddPortal(_ctx.Templates->PortalOut, portal.OutPoint, portal.OutDirection);
+    if (!entry) entry = AddPortal(_ctx.Templates->PortalIn, portal.InPoint, Directions::Down, *_ctx.Parent);
+    auto exit = AddPortal(_ctx.Templates->PortalOut, portal.OutPoint, portal.OutDirection, *_ctx.Parent);
     AddTo(this, _ctx.Falling->PortalPassed().Subscribe([portal, entry, exit](const Teleport& passed) {
       if (passed != portal) return;
       entry->PlayActivateAnimation();
       exit->PlayActivateAnimation();
     }));
   }
-}
-
-Ref<match3::PortalView> BoardStage::AddPortal(const Ref<match3::PortalView>& view, IntVec2 cell, IntVec2 direction) {
-  auto portal = Instantiate(view, _ctx.Parent.Get());
-  portal->GetTransform().SetPosition(Vec3(cell, 0));
-  portal->GetTransform().SetLocalAngles({0, 0, match3::DirectionToFloat(direction)});
-  return portal;
 }
 
 void BoardStage::FitCamera() {

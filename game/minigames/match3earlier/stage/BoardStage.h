@@ -24,9 +24,7 @@ class BoardStage final : public BaseDisposable {
   explicit BoardStage(Ctx ctx);
 
  private:
-  void LayPlate();
   void ShowPortals();
-  Ref<match3::PortalView> AddPortal(const Ref<match3::PortalView>& view, IntVec2 cell, IntVec2 direction);
   void FitCamera();
 
   Ctx _ctx;
