@@ -30,10 +30,12 @@ using UiRoutes = std::shared_ptr<const std::vector<town::RouteState>>;
 
 class TovnikSceneContext final : public SceneContext {
  public:
-  explicit TovnikSceneContext(UiRoutes initialUiState = {})
-      : SceneContext(SceneNames::Tovnik), InitialUiState(std::move(initialUiState)) {}
+  explicit TovnikSceneContext(UiRoutes initialUiState = {}, std::optional<Vec3> lookAt = {})
+      : SceneContext(SceneNames::Tovnik), InitialUiState(std::move(initialUiState)), LookAt(lookAt) {}
 
   UiRoutes InitialUiState;
+  // Where the camera comes down, if not at the centre.
+  std::optional<Vec3> LookAt;
 };
 
 }  // namespace app

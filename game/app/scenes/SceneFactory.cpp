@@ -14,8 +14,8 @@ Ref<IScene> SceneFactory::Get(const ISceneContext& context) {
   return The<SceneLogics>().MakerOf(context.SceneName())(*this, context);
 }
 
-void SceneFactory::ReloadTovnikScene(UiRoutes routes) {
-  TryInvoke(_ctx.ReloadScene, New<TovnikSceneContext>(std::move(routes)));
+void SceneFactory::ReloadTovnikScene(UiRoutes routes, std::optional<Vec3> lookAt) {
+  TryInvoke(_ctx.ReloadScene, New<TovnikSceneContext>(std::move(routes), lookAt));
 }
 
 std::vector<int64_t> SceneFactory::TakeMissionsToShow() {

@@ -69,7 +69,7 @@ class SceneFactory final : public BaseDisposable, public ISceneFactory {
   const Ref<IHaptics>& Haptics() const { return _hapticEntity; }
   const Ref<Property<network::TovnikUrlsConfig>>& TovnikUrlsConfigCache() const { return _tovnikUrlsConfigCache; }
 
-  void ReloadTovnikScene(UiRoutes routes = {});
+  void ReloadTovnikScene(UiRoutes routes = {}, std::optional<Vec3> lookAt = {});
 
   // Missions that a minigame wants the next town to open with.
   void ShowMissionDetails(int64_t missionId) { _missionsToShow.insert(missionId); }

@@ -41,7 +41,8 @@ Task<> MiniGameStartLogic::StartArcadeGame(std::string gameId) {
   if (status && !_ctx.EnsureEnergy(status->ActionPoints)) co_return;
   The<::minigames::frame::TownPhotograph>().Take();
   auto scene = GameIdToSceneName.at(gameId);
-  LoadMiniGameScene(gameId, New<::minigames::frame::ArcadeSceneContext>(scene, _ctx.WithoutEnergyUiState));
+  LoadMiniGameScene(gameId, New<::minigames::frame::ArcadeSceneContext>(scene, _ctx.WithoutEnergyUiState,
+                                                                        _ctx.CameraPosition->Value()));
 }
 
 bool MiniGameStartLogic::IsLocked(const std::string& gameId) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/streams/Command.h"
+#include "engine/streams/Property.h"
 #include "game/app/scenes/SceneContext.h"
 #include "game/town/minigames/MiniGamesLogic.h"
 
@@ -15,6 +16,7 @@ class MiniGameStartLogic final : public BaseDisposable {
  public:
   struct Ctx {
     std::function<void(Ref<app::ISceneContext>)> LoadScene;
+    Ref<ReadOnlyProperty<Vec3>> CameraPosition;
     // By the game's id.
     Observable<std::string> StartMiniGame;
     Ref<MiniGamesLogic> MiniGames;

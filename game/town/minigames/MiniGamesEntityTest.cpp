@@ -34,6 +34,7 @@ class MiniGamesHub : public HudFixture {
                           .UiCommon = Ui.Root,
                           .ShowMiniGamesScreen = Show,
                           .LoadScene = [this](auto scene) { Scenes.push_back(scene); },
+                          .CameraPosition = New<Property<Vec3>>(Vec3(-20, 0, 5)),
                           .NetworkClient = Backend->Client(),
                           .Analytics = Analytics,
                           .TallyxAnalytics = Analytics,
@@ -161,6 +162,7 @@ TEST_F(MiniGamesHub, AnArcadeGameIsEnteredByItsLinkIfItIsOpenAndTheEnergyIsThere
   ASSERT_EQ(Scenes.size(), 1);
   auto arcade = Scenes[0].As<::minigames::frame::ArcadeSceneContext>();
   EXPECT_TRUE(arcade->WithoutEnergy->back().Contains(UiWidgetIds::NoEnergyDialogue));
+  EXPECT_EQ(arcade->LookAt, Vec3(-20, 0, 5));
 }
 
 TEST_F(MiniGamesHub, OnlyGamesThatAreThereHaveACardAndCanBeStarted) {

@@ -37,7 +37,9 @@ SCENE_LOGIC(app::SceneNames::Tovnik, [](app::SceneFactory& factory, const app::I
   auto* arrival = dynamic_cast<const app::TovnikSceneContext*>(&context);
   return New<TovnikSceneLogic>({
       .App = {factory.Services(), haptics->IsEnabled(), [haptics](auto type) { haptics->Play(type); }},
-      .Arrival = {arrival ? arrival->InitialUiState : nullptr, factory.TakeMissionsToShow()},
+      .Arrival = {.InitialUiState = arrival ? arrival->InitialUiState : nullptr,
+                  .LookAt = arrival ? arrival->LookAt : std::nullopt,
+                  .MissionsToShowOnTovnikStart = factory.TakeMissionsToShow()},
       .TovnikUrlsConfigCache = factory.TovnikUrlsConfigCache(),
       .ReloadTovnikScene = OnBehalfOf(&factory, [&factory] { factory.ReloadTovnikScene(); }),
   });

@@ -7,6 +7,7 @@
 #include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/reports/Analytics.h"
+#include "game/minigames/frame/visit/LevelEnding.h"
 
 namespace minigames::frame {
 
@@ -69,6 +70,24 @@ TEST_F(EndScreensTest, AWinShowsWhatItHasPaidOrThatItIsNotSaved) {
   EXPECT_TRUE(screen->NotSaved->IsActive());
   EXPECT_EQ(screen->Coins->GetText(), "112");
   EXPECT_TRUE(screen->Continue->Button->Interactable()) << "Who has done what they came for needs no energy";
+}
+
+TEST_F(EndScreensTest, ATouchThatWasStillForTheGameLeavesNothing) {
+  Vec2 exit(187, 244);
+  auto endings = Instantiate(The<Assets>().Load<LevelEndingView>("minigames/ending/Endings"));
+  int left = 0;
+  AddTo(Game, endings->FailScreen->ExitClicked().Subscribe([&] { ++left; }));
+  for (int level = 1; level <= 2; ++level) {
+    endings->FailScreen->Show();
+    Game.Run(0.3f);
+    Game.Tap(exit);
+    EXPECT_EQ(left, level - 1);
+    Game.Run(0.5f);
+    Game.Tap(exit);
+    EXPECT_EQ(left, level);
+    endings->FailScreen->Elements->SetActive(false);
+    The<Analytics>().StartLevel("stack", 2);
+  }
 }
 
 }  // namespace minigames::frame

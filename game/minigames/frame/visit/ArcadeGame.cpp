@@ -29,13 +29,14 @@ app::SceneLogics::Maker ArcadeGame::SceneLogic() const {
   return [game = *this](app::SceneFactory& factory, const app::ISceneContext& context) {
     auto& app = factory.Services();
     auto* scene = dynamic_cast<const ArcadeSceneContext*>(&context);
+    auto lookAt = scene ? std::optional(scene->LookAt) : std::nullopt;
     return New<ArcadeSceneLogic>({
         .Game = game,
         .AppConfig = app.AppConfig,
         .Catalogs = app.Catalogs,
         .SoundSettingsPrefs = app.SoundSettingsPrefs,
         .Loader = app.Loader,
-        .GoHome = OnBehalfOf(&factory, [&factory] { factory.ReloadTovnikScene(); }),
+        .GoHome = OnBehalfOf(&factory, [&factory, lookAt] { factory.ReloadTovnikScene({}, lookAt); }),
         .WithoutEnergy = scene ? scene->WithoutEnergy : nullptr,
     });
   };

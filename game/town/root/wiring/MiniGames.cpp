@@ -7,6 +7,7 @@
 #include "game/town/resources/IUserResources.h"
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/wiring/Input.h"
+#include "game/town/root/wiring/Looks.h"
 #include "game/town/root/wiring/Outside.h"
 #include "game/town/root/wiring/Player.h"
 #include "game/town/root/wiring/Sounds.h"
@@ -25,6 +26,7 @@ void AddMiniGames(Town& town) {
       .UiCommon = town.Ui->Root,
       .ShowMiniGamesScreen = shared.OpenMiniGames,
       .LoadScene = town.App.LoadScene,
+      .CameraPosition = town.Looks->CameraPosition,
       .NetworkClient = town.App.NetworkClient,
       .Analytics = town.App.Analytics,
       .TallyxAnalytics = town.App.TallyxAnalytics,
