@@ -23,7 +23,7 @@ struct RhythmGame : RhythmFixture {
   static bool IsWon() { return IsShown(The<World>().Find<frame::LevelEndingView>()->WinScreen); }
   static bool IsLost() { return IsShown(The<World>().Find<frame::LevelEndingView>()->FailScreen); }
   static float Dancer() { return The<World>().Find<PlayerMover>()->GetTransform().Position().x; }
-  void PressAt(float x) { Game.Press(Vec2(Camera::Main()->WorldToScreen({x, 1, 1.4f}))); }
+  void PressAt(float x, int finger = 0) { Game.Press(Vec2(Camera::Main()->WorldToScreen({x, 1, 1.4f})), finger); }
 };
 
 }  // namespace
@@ -127,6 +127,19 @@ TEST_F(RhythmGame, TheDancerFollowsAFingerBetweenTheOuterLanes) {
   Game.Move({2, 100});
   Game.Run(0.2f);
   EXPECT_NEAR(Dancer(), 0, 0.1f) << "After a pause, it has to touch anew";
+}
+
+TEST_F(RhythmGame, TwoThumbsTakeTurns) {
+  Open({{Caught(40)}});
+  for (int thumb : {0, 1, 0, 1}) {
+    float lane = thumb == 0 ? 1.14f : -1.14f;
+    PressAt(lane, thumb);
+    Game.Run(0.1f);
+    // The other one is lifted only now.
+    Game.Release(1 - thumb);
+    Game.Run(0.2f);
+    EXPECT_NEAR(Dancer(), lane, 0.1f);
+  }
 }
 
 TEST_F(RhythmGame, TheHintStaysIntoTheSongUntilThePlayerSteers) {

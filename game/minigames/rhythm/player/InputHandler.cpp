@@ -13,17 +13,23 @@ COMPONENT(RaycastTarget)
 COMPONENT(InputHandler)
 
 void InputHandler::OnEnable() {
-  AddUntilDisabled(The<PauseMediator>().Paused().Subscribe([this] { _isTracking = false; }));
+  AddUntilDisabled(The<PauseMediator>().Paused().Subscribe([this] { _fingers.clear(); }));
 }
 
 void InputHandler::OnUpdate() {
   constexpr float Reach = 50;
-  auto* finger = The<Input>().PrimaryTouch();
-  if (finger && finger->Phase == PointerPhase::Pressed)
-    _isTracking = !The<PauseMediator>().InPause() && !core::InputUtils::IsPointerOverUi(finger->Position);
-  _isTracking &= finger && finger->IsDown();
-  if (!_isTracking) return;
-  auto hit = The<Colliders>().Cast(Camera::Main()->ScreenToRay(finger->Position), Reach);
+  auto& input = The<Input>();
+  for (auto& pointer : input.Pointers()) {
+    bool touches = pointer.IsFinger() && pointer.Phase == PointerPhase::Pressed;
+    if (!touches || The<PauseMediator>().InPause() || core::InputUtils::IsPointerOverUi(pointer.Position)) continue;
+    _fingers.push_back(pointer.Id);
+  }
+  std::erase_if(_fingers, [&input](int id) {
+    auto* finger = input.Find(id);
+    return !finger || !finger->IsDown();
+  });
+  if (_fingers.empty()) return;
+  auto hit = The<Colliders>().Cast(Camera::Main()->ScreenToRay(input.Find(_fingers.back())->Position), Reach);
   if (hit && hit->Collider->Owner().GetComponent<RaycastTarget>()) _positionChanged.OnNext(hit->Point.x);
 }
 

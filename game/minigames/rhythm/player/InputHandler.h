@@ -9,7 +9,7 @@ namespace minigames::rhythm {
 class RaycastTarget final : public Component {};
 
 // Tells where a finger points to, from its touch until it is lifted or a pause begins. After a pause, it has to touch
-// anew.
+// anew. Of several the last one leads, so that two thumbs can take turns.
 class InputHandler final : public Component {
  public:
   void OnEnable() override;
@@ -19,7 +19,8 @@ class InputHandler final : public Component {
   Observable<float> PositionChanged() const { return _positionChanged; }
 
  private:
-  bool _isTracking = false;
+  // Those that steer, by their numbers, in the order in which they touched.
+  std::vector<int> _fingers;
   Subject<float> _positionChanged{this};
 };
 
