@@ -67,12 +67,12 @@ void Diary::NotePurchase(const Offer& offer) {
 }
 
 std::string Diary::Table() const {
-  constexpr auto Row = "{:<11}{:>8}{:>7}{:>6}{:>7}{:>7}{:>9}{:>8}{:>6}{:>10}{:>14}{:>7}{:>6}{:>5}{:>7}\n";
-  std::string table = fmt::format(Row, "", "played", "games", "won", "board", "level", "missions", "bought", "left",
-                                  "districts", "longest wish", "coins", "birds", "fish", "points");
+  constexpr auto Row = "{:<11}{:>8}{:>7}{:>6}{:>7}{:>8}{:>7}{:>9}{:>8}{:>6}{:>10}{:>14}{:>7}{:>6}{:>5}{:>7}\n";
+  std::string table = fmt::format(Row, "", "played", "games", "won", "board", "orders", "level", "missions", "bought",
+                                  "left", "districts", "longest wish", "coins", "birds", "fish", "points");
   for (auto& day : _chapters) {
-    table += fmt::format(Row, day.Title, InWords(day.Played), day.Games, day.Wins, day.BoardLevel, day.Level,
-                         day.Missions, day.Purchases, day.LeftToBuy, day.Districts, InWords(day.LongestWish),
+    table += fmt::format(Row, day.Title, InWords(day.Played), day.Games, day.Wins, day.BoardLevel, day.Orders,
+                         day.Level, day.Missions, day.Purchases, day.LeftToBuy, day.Districts, InWords(day.LongestWish),
                          day.Purse.Coins, day.Purse.Birds, day.Purse.Fish, day.Purse.Points);
   }
   return table;

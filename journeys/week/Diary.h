@@ -12,6 +12,8 @@ class Diary {
     std::string Title;
     TimeSpan Played{};
     int Games = 0, Wins = 0;
+    // In the merge-two game.
+    int Orders = 0;
     int Purchases = 0, Missions = 0;
     // The longest that they have saved coins for one thing.
     TimeSpan LongestWish{};

@@ -48,6 +48,8 @@ class Hands {
   virtual void TakeFirstSteps() = 0;
   // Of match-three, one after the other. Answers how many were won.
   virtual int PlayLevels(int count) = 0;
+  // The merge-two game, until its energy is gone. Answers how many orders were filled.
+  virtual int PlayMerge() = 0;
   virtual void Buy(const Offer& offer, const Site& site) = 0;
   virtual void Move(const backend::Placed& decor, const backend::Item& item, const Site& from, const Site& to) = 0;
   // By way of what asks for it.

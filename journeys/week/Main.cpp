@@ -1,7 +1,8 @@
-// The newcomer as a program of its own, without a window. The script `week` starts it.
+// Players of the whole game as a program of their own, without a window. The scripts `week` and `bot merge` start it.
 #include <gmock/gmock.h>
 
 #include "engine/base/ParseNumber.h"
+#include "journeys/merge/MergeDays.h"
 #include "journeys/week/Newcomer.h"
 #include "journeys/week/RequestHands.h"
 #include "journeys/week/ScreenHands.h"
@@ -11,31 +12,36 @@ namespace journeys {
 namespace {
 
 struct WeekOptions {
-  int Days = 7;
+  std::optional<int> Days;
   int Seed = 1;
   bool IsQuick = false;
+  // Only the merge-two game.
+  bool IsMerge = false;
 } Options;
 
 void ReadOptions(std::span<char*> arguments) {
-  const std::map<std::string_view, int*> numbers{{"--days", &Options.Days}, {"--seed", &Options.Seed}};
+  const std::map<std::string_view, bool*> switches{{"--quick", &Options.IsQuick}, {"--merge", &Options.IsMerge}};
   for (auto word = arguments.begin(); word != arguments.end(); ++word) {
-    if (std::string_view(*word) == "--quick") {
-      Options.IsQuick = true;
+    std::string_view name = *word;
+    if (auto found = switches.find(name); found != switches.end()) {
+      *found->second = true;
       continue;
     }
-    auto number = numbers.find(*word);
-    if (number == numbers.end()) throw ArgumentError(fmt::format("There is no option '{}'; see ./week --help", *word));
+    if (name != "--days" && name != "--seed")
+      throw ArgumentError(fmt::format("There is no option '{}'; see --help", name));
     auto value = ++word == arguments.end() ? std::nullopt : ParseNumber<int>(*word);
-    if (!value || *value < 0) throw ArgumentError(fmt::format("{} wants a number such as 3", number->first));
-    *number->second = *value;
+    if (!value || *value < 0) throw ArgumentError(fmt::format("{} wants a number such as 3", name));
+    name == "--days" ? Options.Days = *value : Options.Seed = *value;
   }
 }
 
+void Tell(const std::string& line) { std::puts(line.c_str()); }
+
 void Live(Hands& hands, const std::function<void(int day)>& atNight) {
-  Newcomer newcomer(hands, [](const std::string& line) { std::puts(line.c_str()); });
+  Newcomer newcomer(hands, Tell);
   newcomer.PlayFirstHour();
   atNight(0);
-  for (int day = 1; day <= Options.Days; ++day) {
+  for (int day = 1; day <= Options.Days.value_or(7); ++day) {
     newcomer.PlayDay();
     atNight(day);
   }
@@ -47,12 +53,24 @@ void Live(Hands& hands, const std::function<void(int day)>& atNight) {
 
 // As a test, it fails on all that a journey fails on.
 TEST(Week, OfANewcomer) {
+  if (Options.IsMerge) GTEST_SKIP();
   if (Options.IsQuick) {
     RequestHands hands(Options.Seed);
     return Live(hands, [](int) {});
   }
   ScreenHands hands(Options.Seed);
   Live(hands, [&](int day) { hands.Player().Picture(fmt::format("week/day-{}", day)); });
+}
+
+TEST(Fortnight, OfMerging) {
+  if (!Options.IsMerge) GTEST_SKIP();
+  MergeDays player(uint32_t(Options.Seed), Tell);
+  for (int day = 1; day <= Options.Days.value_or(14); ++day) {
+    player.PlayDay();
+    player.Player().Picture(fmt::format("merge/day-{}", day));
+  }
+  player.Leave();
+  EXPECT_THAT(player.Complaints(), testing::IsEmpty());
 }
 
 }  // namespace journeys

@@ -17,6 +17,8 @@ constexpr TimeSpan VisitingTimes[] = {0h, 5h, 10h};
 constexpr TimeSpan LongestVisit = 30min;
 // Between two looks around the town for what it gives.
 constexpr TimeSpan BetweenRounds = 10min;
+// In which most of the merge-two game's energy returns.
+constexpr TimeSpan BetweenMergings = 3h;
 // Nobody orders five dinners at once.
 constexpr TimeSpan BetweenServices = 8h;
 constexpr int LevelsInARow = 3, PurchasesInARow = 6;
@@ -93,7 +95,8 @@ void Newcomer::ReviewChapter() {
 
 bool Newcomer::DoNextThing() {
   bool isTiredOfShopping = _purchasesSinceGame >= PurchasesInARow;
-  return Claim() || Collect() || (isTiredOfShopping && Play()) || Buy() || Rearrange() || UseService() || Play();
+  return Claim() || Collect() || (isTiredOfShopping && Play()) || Buy() || Rearrange() || UseService() || Play() ||
+         Merge();
 }
 
 bool Newcomer::Claim() {
@@ -212,6 +215,17 @@ bool Newcomer::Play() {
   _diary.Today().Wins += wins;
   Did(fmt::format("wins {} of {} from level {} on", wins, games, _outlook.BoardLevel));
   Insist(wins == 0 || _outlook.Purse.Coins > coins, "coins for a win");
+  return true;
+}
+
+bool Newcomer::Merge() {
+  if (_hands.Now() < _nextMerging) return false;
+  int coins = _outlook.Purse.Coins;
+  int orders = _hands.PlayMerge();
+  _nextMerging = _hands.Now() + BetweenMergings;
+  _diary.Today().Orders += orders;
+  Did(fmt::format("fills {} orders in the merge-two game", orders));
+  Insist(orders == 0 || _outlook.Purse.Coins > coins, "coins for an order");
   return true;
 }
 

@@ -28,6 +28,7 @@ class Newcomer {
   bool Rearrange();
   bool UseService();
   bool Play();
+  bool Merge();
 
   void Buy(const Offer& offer);
   void Did(const std::string& deed);
@@ -43,7 +44,7 @@ class Newcomer {
   DateTime _savingSince;
   int _daysPlayed = 0, _purchasesSinceGame = 0;
   std::set<int64_t> _packsTried;
-  DateTime _nextRound, _nextService;
+  DateTime _nextRound, _nextService, _nextMerging;
 };
 
 }  // namespace journeys

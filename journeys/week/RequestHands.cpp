@@ -1,5 +1,6 @@
 #include "journeys/week/RequestHands.h"
 
+#include "journeys/merge/MergeSitting.h"
 #include "journeys/week/Outlook.h"
 
 namespace journeys {
@@ -52,6 +53,12 @@ bool RequestHands::PlayLevel() {
   bool isWon = level <= GuidedLevels || _luck.Int(0, 100) < (isHard ? HardChance : UsualChance);
   report(isWon ? "success" : "fail", 0s);
   return isWon;
+}
+
+int RequestHands::PlayMerge() {
+  MergeSitting sitting(_backend);
+  sitting.Play();
+  return sitting.Orders;
 }
 
 void RequestHands::Buy(const Offer& offer, const Site& site) {

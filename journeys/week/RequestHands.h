@@ -20,6 +20,7 @@ class RequestHands final : public Hands {
 
   void TakeFirstSteps() override;
   int PlayLevels(int count) override;
+  int PlayMerge() override;
   void Buy(const Offer& offer, const Site& site) override;
   void Move(const backend::Placed& decor, const backend::Item& item, const Site& from, const Site& to) override;
   void UseService(const Quest& quest) override { UseServiceOf(quest.Subject); }

@@ -2,9 +2,11 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/frame/Calendar.h"
+#include "journeys/merge/MergeVisit.h"
 #include "journeys/player/FirstSteps.h"
 #include "journeys/player/Games.h"
 #include "journeys/player/Ground.h"
+#include "journeys/player/MergeGame.h"
 
 namespace journeys {
 
@@ -72,6 +74,20 @@ int ScreenHands::PlayLevels(int count) {
   _player.WaitForTheGame();
   GoHome();
   return wins;
+}
+
+int ScreenHands::PlayMerge() {
+  EnterTheMergeGame(_player);
+  int orders = [this] {
+    MergeVisit visit(_player);
+    visit.Play();
+    return visit.Orders;
+  }();
+  Idle(TimeToThink);
+  _player.Tap("Stage/Close");
+  _player.WaitFor("Games/Merge/Play");
+  GoHome();
+  return orders;
 }
 
 void ScreenHands::Buy(const Offer& offer, const Site& site) {

@@ -55,6 +55,8 @@ class Economy : public testing::Test {
       BuyTheDearest("buildings/");
     } else if (quest.Event == "Won" || quest.Subject == "Coins") {
       Hands.PlayLevels(10);
+    } else if (quest.Event == "Merged" || quest.Event == "Served") {
+      return Hands.PlayMerge() > 0;
     } else if (quest.Event == "UsedService") {
       Hands.UseService(quest);
     } else if (quest.Event == "Moved") {

@@ -108,7 +108,7 @@ struct Pool {
   std::string Id;
   std::vector<Order> Orders;
   // How many others have to come before the same one does again.
-  int HistoryDepth = 3;
+  int HistoryDepth = 5;
 };
 
 // Orders that come one after the other.

@@ -66,6 +66,7 @@ void MergeGame::Fields(engine::Fields& f) {
   f("Clock", Clock);
   f("LastId", LastId);
   f("Pieces", Pieces);
+  f("Board", Board);
   f("Inventory", Inventory);
   f("Visits", Visits);
   f("Slots", Slots);
@@ -88,6 +89,7 @@ MergeGame MergeGame::Deal(const MergeRules& rules, DateTime now) {
 
 void MergeGame::Resume(const MergeRules& rules, DateTime now) {
   auto& content = rules.Content();
+  if (!Board.empty()) Pieces = PiecesOn(std::exchange(Board, {}));
   std::erase_if(Pieces, [&](auto& piece) { return !content.FindItem(piece.Item); });
   std::erase_if(Inventory, [&](auto& item) { return !content.FindItem(item); });
   std::erase_if(Visits, [&](auto& visit) {

@@ -59,6 +59,9 @@ struct MergeGame {
   // Items and orders are numbered together.
   int LastId = 0;
   std::vector<Piece> Pieces;
+  // Rows as in `MergeRules`, for who writes a player's game by hand. They take the place of the pieces at the next
+  // start.
+  std::vector<std::string> Board;
   // The next one comes last.
   std::vector<std::string> Inventory;
   std::vector<Visit> Visits;

@@ -1,3 +1,6 @@
+#include "engine/files/GameFolder.h"
+#include "standins/backend/RuleBook.h"
+#include "standins/backend/merge/MergeGame.h"
 #include "standins/backend/test/TestBackend.h"
 
 namespace standins::backend::merge {
@@ -80,6 +83,26 @@ TEST_F(MergeBackend, DealsANewGameAndBringsTheTownsChests) {
   EXPECT_EQ(Ask(HttpMethod::Get, "v1/clean/status")["status"], "UNCLEARED");
   Ask(HttpMethod::Delete, "v1/clean");
   EXPECT_EQ(Ask(HttpMethod::Get, "v1/clean/status")["status"], "CLEARED");
+}
+
+TEST_F(MergeBackend, KnowsAllThatPreparedPlayersHave) {
+  RuleBook book(GameFolder() / "standins/backend/data", "en");
+  auto& rules = book.Get<MergeRules>();
+  for (auto* player : {"settler", "mayor"}) {
+    TestBackend backend(player);
+    auto game = FromJson<MergeGame>(backend.State()["MergeGame"]);
+    size_t words = 0;
+    for (auto& row : game.Board) {
+      std::istringstream cells(row);
+      for (std::string word; cells >> word;) words += word != ".";
+    }
+    size_t inventory = game.Inventory.size();
+    game.Resume(rules, backend.Now);
+    EXPECT_EQ(game.Pieces.size(), words) << player;
+    EXPECT_EQ(game.Inventory.size(), inventory) << player;
+    for (auto& [id, filled] : game.Boxes) EXPECT_TRUE(rules.Content().FindBox(id)) << player << id;
+    for (auto& [id, history] : game.Pools) EXPECT_TRUE(rules.Content().FindPool(id)) << player << id;
+  }
 }
 
 TEST_F(MergeBackend, TakesAChangesetAsAWholeOrNotAtAll) {

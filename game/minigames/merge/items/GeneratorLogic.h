@@ -28,6 +28,7 @@ class GeneratorLogic final : public BaseDisposable {
   // Drawn ahead, so that it can be shown. Nothing while it recharges.
   const Ref<const ItemMeta>& NextItem() const { return _nextItem; }
   bool CanUse() const { return _nextItem && _usagesLeft > 0; }
+  uint32_t UsagesLeft() const { return _usagesLeft; }
   bool WillDestroyOnNextUse() const { return !Rules().Cooldown && _usagesLeft == 1; }
   uint32_t EnergyConsumption() const { return Rules().EnergyConsumption; }
 

@@ -2,6 +2,7 @@
 
 #include "game/minigames/merge/config/RootConfigPack.h"
 #include "game/minigames/merge/config/SceneConfig.h"
+#include "game/minigames/merge/rules/GameRules.h"
 
 namespace minigames::merge {
 
@@ -10,6 +11,8 @@ class EntryPoint final : public Component {
  public:
   Ref<RootConfigPack> Config;
   Ref<SceneConfig> Stage;
+  // Of the game that runs, for who watches it from outside, such as a bot.
+  WeakRef<GameRules> Rules;
 
   void Fields(engine::Fields& f) override {
     f("Config", Config);

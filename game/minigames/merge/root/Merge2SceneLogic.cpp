@@ -99,6 +99,7 @@ Task<> Merge2SceneLogic::Load() {
   _root = MakeGame(std::move(quests));
   co_await _root->Start();
   ThrowIfDisposed();
+  The<World>().Find<EntryPoint>()->Rules = _root->Rules();
   co_await sounds;
   ThrowIfDisposed();
 }

@@ -38,6 +38,9 @@ class RootEntity final : public BaseDisposable {
   // Ends when the game can be played. What keeps it from that is reported, then thrown.
   Task<> Start();
 
+  // Only once it has started.
+  const Ref<GameRules>& Rules() const { return _game->Rules(); }
+
   // Has what is still to be sent set off now.
   void Save();
   // Lets the game come to its end, and ends when the backend has answered. Asked again, it is the same task.
