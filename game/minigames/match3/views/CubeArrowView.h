@@ -2,6 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/math/Color.h"
 #include "engine/math/Curve.h"
 #include "engine/math/Vector.h"
 #include "game/minigames/match3/views/EffectView.h"
@@ -13,10 +14,10 @@ class CubeArrowView final : public EffectView {
  public:
   void Fields(engine::Fields& f) override;
 
-  void Init(Vec3 target);
+  void Init(Vec3 target, Color color = {});
 
   // Points to the right.
-  Ref<SpriteRenderer> ArrowSprite;
+  Ref<SpriteRenderer> ArrowSprite, TailSprite;
   Curve MoveToCurve;
   float ArrowDuration = 0.2f;
 };

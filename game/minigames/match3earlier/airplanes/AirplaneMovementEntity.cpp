@@ -1,5 +1,6 @@
 #include "game/minigames/match3earlier/airplanes/AirplaneMovementEntity.h"
 
+#include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
 
 namespace minigames::match3earlier {
@@ -41,7 +42,7 @@ AirplaneMovementEntity::AirplaneMovementEntity(Ctx ctx) : _ctx(std::move(ctx)), 
 }
 
 void AirplaneMovementEntity::Launch(IntVec2 start, PieceType cargo, bool isFromCarpet) {
-  constexpr float TakeOff = 0.6f, FlightDuration = 2, LookAhead = 0.02f;
+  constexpr float TakeOff = 0.6f, FlightDuration = 2, LookAhead = 0.02f, UntilAiming = 0.9f;
   auto& inFlight = *_ctx.Channels->AirplanesInFlight;
   inFlight.Set(inFlight.Value() + 1);
 
@@ -56,6 +57,9 @@ void AirplaneMovementEntity::Launch(IntVec2 start, PieceType cargo, bool isFromC
       ->SetDelay(TakeOff)
       ->OnUpdate(this, [flight] { Follow(*flight); })
       ->OnComplete(this, [this, flight] { Arrive(*flight); });
+  New<Sequence>()->AppendInterval(UntilAiming)->Append(this, [this, flight] {
+    _ctx.Looks->Aim(flight->Prey, TakeOff + FlightDuration - UntilAiming);
+  });
 }
 
 void AirplaneMovementEntity::Follow(Flight& flight) {

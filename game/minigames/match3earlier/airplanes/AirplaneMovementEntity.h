@@ -5,6 +5,7 @@
 #include "game/minigames/match3/board/EffectPool.h"
 #include "game/minigames/match3earlier/airplanes/AimingAircraftTarget.h"
 #include "game/minigames/match3earlier/board/BoardTemplates.h"
+#include "game/minigames/match3earlier/effects/VFXPiece.h"
 
 namespace minigames::match3earlier {
 
@@ -16,6 +17,7 @@ class AirplaneMovementEntity final : public BaseDisposable {
     Ref<LevelChannels> Channels;
     Ref<BoardTemplates> Templates;
     Ref<match3::EffectPool> Effects;
+    Ref<VFXPiece> Looks;
   };
 
   explicit AirplaneMovementEntity(Ctx ctx);

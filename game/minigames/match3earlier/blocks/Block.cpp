@@ -1,7 +1,6 @@
 #include "game/minigames/match3earlier/blocks/Block.h"
 
 #include "engine/scene/Register.h"
-#include "engine/tweens/TransformTweens.h"
 
 namespace minigames::match3earlier {
 
@@ -16,6 +15,7 @@ bool Block::Destroy(PieceDamageData& damage) {
 void NutBlock::Fields(engine::Fields& f) {
   GamePiece::Fields(f);
   f("HealthSprites", HealthSprites);
+  f("Crack", Crack);
 }
 
 bool NutBlock::Destroy(PieceDamageData& damage) {
@@ -31,7 +31,7 @@ bool NutBlock::Destroy(PieceDamageData& damage) {
   int hitsLeft = int(Type) - int(PieceType::Nut_block_1hp_17) + 1 - ++_hitsTaken;
   if (hitsLeft <= 0) return GamePiece::Destroy(damage);
   Picture->Sprite = HealthSprites.at(hitsLeft - 1);
-  PunchScale(Body, Vec3(0.25f, 0.25f, 0), 0.3f);
+  Crack->AnimateNut(hitsLeft, Directions::Down);
   return false;
 }
 

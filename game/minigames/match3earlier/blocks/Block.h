@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/minigames/match3/obstacles/NutFxView.h"
 #include "game/minigames/match3earlier/pieces/GamePiece.h"
 
 namespace minigames::match3earlier {
@@ -18,6 +19,8 @@ class NutBlock final : public GamePiece {
 
   // By the hits that are left.
   std::vector<Ref<Sprite>> HealthSprites;
+  // Its old shell, which rattles and splinters over it.
+  Ref<match3::NutFxView> Crack;
 
  private:
   int _hitsTaken = 0;

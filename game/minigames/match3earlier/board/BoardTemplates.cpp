@@ -21,7 +21,11 @@ void BoardTemplates::Fields(engine::Fields& f) {
   f("RowRocketEffect", RowRocketEffect);
   f("ColumnRocketEffect", ColumnRocketEffect);
   f("BombEffect", BombEffect);
+  f("SwapEffect", SwapEffect);
+  f("SwapTargetEffect", SwapTargetEffect);
+  f("RainbowBallEffect", RainbowBallEffect);
   f("ArrowEffect", ArrowEffect);
+  f("TargetMarker", TargetMarker);
   f("AirplaneEffect", AirplaneEffect);
   f("BackgroundPiece", BackgroundPiece);
   f("BackgroundTile", BackgroundTile);

@@ -8,9 +8,11 @@
 #include "game/minigames/match3/views/BackgroundTile.h"
 #include "game/minigames/match3/views/BombFxView.h"
 #include "game/minigames/match3/views/CubeArrowView.h"
+#include "game/minigames/match3/views/CubeFxView.h"
 #include "game/minigames/match3/views/DestroyFxView.h"
 #include "game/minigames/match3/views/PortalView.h"
 #include "game/minigames/match3/views/RocketFxView.h"
+#include "game/minigames/match3/views/SelectorView.h"
 #include "game/minigames/match3earlier/blockers/AbstractCellBlocker.h"
 #include "game/minigames/match3earlier/levels/LockCellType.h"
 #include "game/minigames/match3earlier/pieces/GamePiece.h"
@@ -37,7 +39,12 @@ class BoardTemplates final : public Object {
   Ref<match3::DestroyFxView> Burst;
   Ref<match3::RocketFxView> RowRocketEffect, ColumnRocketEffect;
   Ref<match3::BombFxView> BombEffect;
+  // Where two pieces change places, and where the finger has led one.
+  Ref<SceneObject> SwapEffect, SwapTargetEffect;
+  Ref<match3::CubeFxView> RainbowBallEffect;
   Ref<match3::CubeArrowView> ArrowEffect;
+  // Around what will be hit.
+  Ref<match3::SelectorView> TargetMarker;
   Ref<match3::AirplaneFxView> AirplaneEffect;
   Ref<match3::BackgroundPiece> BackgroundPiece;
   Ref<match3::BackgroundTile> BackgroundTile;

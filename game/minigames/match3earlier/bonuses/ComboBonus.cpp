@@ -45,9 +45,12 @@ void ComboBonus::Activate(const Ref<GamePiece>& bonus, float delay, const Ref<Ga
   bool isPair = IsBonus(use.SecondType);
   if (isPair) partner->IsActive = true;
   if (use.Is(RainbowBall_10) && _ctx.Audio) _ctx.Audio->Cube();
+  if (delay > 0) bonus->WindUp(delay);
   After(delay, [this, use, isPair]() mutable {
     // It may have fallen since.
     if (use.First) use.Origin = use.First->Position;
+    // An airplane by itself is seen until it takes off.
+    if (isPair || use.Type != Airplane_11) HideSpent(use);
     isPair ? GoOffTogether(use) : GoOffAlone(use);
   });
 }
@@ -99,6 +102,7 @@ void ComboBonus::FireThickRockets(const Use& use) {
     _ctx.Destroyer->Clear(group, {.TypeDestroyPiece = TypeDestroyPiece::BonusBomb});
   };
   if (_ctx.Audio) _ctx.Audio->Bomb();
+  _ctx.Looks->Jolt(0.5f);
   fire(Directions::Up);
   After(2 * Step, [fire] { fire(Directions::Right); });
 }
@@ -109,6 +113,7 @@ void ComboBonus::Explode(const Use& use, int reach) {
   auto effect = _ctx.Effects->Show(_ctx.Templates->BombEffect, Vec3(use.Origin, 0));
   effect->GetTransform().SetLocalScale(Vec3(reach / 2.0f));
   effect->Play(AtOnce, Directions::Down);
+  _ctx.Looks->Jolt(reach > 2 ? 0.8f : 0.4f);
   auto cells = Blast(use.Origin, reach);
   MarkCarpet(cells, IsOnCarpet(use));
   auto group = At(cells, use);
@@ -125,8 +130,9 @@ void ComboBonus::TakeOff(const Use& use, PieceType cargo) {
   auto group = At(cells, use);
   if (cargo != Airplane_11 && use.Second) group.push_back({use.Second->Position, use.Second});
   _ctx.Destroyer->Clear(group, {.TypeDestroyPiece = TypeDestroyPiece::BonusAirplane});
-  After(cargo == Airplane_11 ? Step : 0, [this, from = use.Origin, cargo, isOnCarpet] {
-    _ctx.Channels->LaunchAirplane->ExecuteEach(from, cargo, isOnCarpet);
+  After(cargo == Airplane_11 ? Step : 0, [this, use, cargo, isOnCarpet] {
+    HideSpent(use);
+    _ctx.Channels->LaunchAirplane->ExecuteEach(use.Origin, cargo, isOnCarpet);
   });
 }
 
@@ -150,31 +156,39 @@ void ComboBonus::TakeOffTogether(const Use& use) {
 }
 
 void ComboBonus::CollectOneKind(const Use& use) {
-  constexpr float Flight = 0.3f;
   auto type = use.SecondType == None ? MostCommonType() : use.SecondType;
   auto cells = CellsOf(type);
-  for (IntVec2 cell : cells) {
-    _ctx.Effects->Show(_ctx.Templates->ArrowEffect, Vec3(use.Origin, 0))->Init(Vec3(cell, 0));
-  }
+  auto ball = _ctx.Effects->Show(_ctx.Templates->RainbowBallEffect, Vec3(use.Origin, 0));
+  ball->AnimateCube(false);
+  for (IntVec2 cell : cells) _ctx.Looks->PlayEffectRainbowBall(use.Origin, _ctx.Board->GetPiece(cell));
   cells.push_back(use.Origin);
-  After(Flight, [this, cells, isOnCarpet = IsOnCarpet(use), group = At(cells, use)] {
+  After(VFXPiece::ArrowFlight, [this, ball, cells, isOnCarpet = IsOnCarpet(use), group = At(cells, use)] {
+    ball->PlayDestroy();
     MarkCarpet(cells, isOnCarpet);
     _ctx.Destroyer->Clear(group, {.TypeDestroyPiece = TypeDestroyPiece::BonusBomb, .DestroyTime = 0.2f});
   });
 }
 
+// In a wave from the middle.
 void ComboBonus::CollectAll(const Use& use) {
+  constexpr float PerCell = 0.04f;
+  _ctx.Effects->Show(_ctx.Templates->RainbowBallEffect, Vec3(use.Origin, 0))->PlayDestroy();
+  _ctx.Looks->Jolt(1);
   _ctx.Destroyer->Clear(At(_ctx.Board->Coords(), use),
-                        {.TypeDestroyPiece = TypeDestroyPiece::BonusRainbowBallAndRainbowBall});
+                        {.TypeDestroyPiece = TypeDestroyPiece::BonusRainbowBallAndRainbowBall,
+                         .DestroyInterval = PerCell,
+                         .InitialPiece = use.First});
 }
 
 void ComboBonus::TurnOneKindInto(const Use& use, PieceType bonus) {
   PieceDamageData damage{.TypeDestroyPiece = TypeDestroyPiece::BonusAirplane};
   bool isOnCarpet = IsOnCarpet(use);
+  _ctx.Effects->Show(_ctx.Templates->RainbowBallEffect, Vec3(use.Origin, 0))->PlayDestroy();
   for (IntVec2 cell : CellsOf(MostCommonType())) {
     if (isOnCarpet) LayCarpet(cell);
-    _ctx.Effects->Show(_ctx.Templates->ArrowEffect, Vec3(use.Origin, 0))->Init(Vec3(cell, 0));
-    _ctx.Destroyer->Destroy(_ctx.Board->GetPiece(cell), damage);
+    auto& piece = _ctx.Board->GetPiece(cell);
+    _ctx.Looks->PlayEffectRainbowBall(use.Origin, piece);
+    _ctx.Destroyer->Destroy(Ref(piece), damage);
     auto type = !IsRocket(bonus) ? bonus : The<Random>().Int(0, 2) ? RowRocket_7 : ColumnRocket_8;
     Activate(_ctx.Pieces->Spawn(type, cell), FuseOfTheNew, nullptr);
   }
@@ -294,6 +308,12 @@ ComboBonus::Cells ComboBonus::CellsOf(PieceType type) const {
 void ComboBonus::ShowRocket(IntVec2 cell, bool isRow) {
   auto& effect = isRow ? _ctx.Templates->RowRocketEffect : _ctx.Templates->ColumnRocketEffect;
   _ctx.Effects->Show(effect, Vec3(cell, 0))->Play(AtOnce);
+}
+
+void ComboBonus::HideSpent(const Use& use) const {
+  for (auto& spent : {use.First, use.Second}) {
+    if (spent && IsBonus(spent->Type) && !_ctx.Board->IsLocked(spent->Position)) spent->Hide();
+  }
 }
 
 }  // namespace minigames::match3earlier

@@ -2,6 +2,7 @@
 
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/match3earlier/blockers/SpawnerLockedCell.h"
+#include "game/minigames/match3earlier/effects/VFXPiece.h"
 #include "game/minigames/match3earlier/matching/DestroyPieces.h"
 
 namespace minigames::match3earlier {
@@ -19,6 +20,7 @@ class ComboBonus final : public BaseDisposable {
     Ref<LevelChannels> Channels;
     Ref<BoardTemplates> Templates;
     Ref<match3::EffectPool> Effects;
+    Ref<VFXPiece> Looks;
     Ref<match3::IAudio> Audio;
   };
 
@@ -69,6 +71,8 @@ class ComboBonus final : public BaseDisposable {
   PieceType MostCommonType() const;
   Cells CellsOf(PieceType type) const;
   void ShowRocket(IntVec2 cell, bool isRow);
+  // Effects are seen in place of those that go off, unless these are held and stay.
+  void HideSpent(const Use& use) const;
   void After(float seconds, std::function<void()> act);
 
   Ctx _ctx;

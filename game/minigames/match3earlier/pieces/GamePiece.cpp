@@ -39,10 +39,12 @@ void GamePiece::Vanish(const PieceDamageData& damage) {
   if (auto center = isLargeGroup ? GatheringPiece(damage) : nullptr)
     GetTransform().SetPosition(Vec3(center->Position, GetTransform().Position().z));
 
-  bool isMatch = (isLargeGroup || damage.NumberPiecesDestroyed == 3) && Type != PieceType::Airplane_11;
+  bool isMatch = isLargeGroup || damage.NumberPiecesDestroyed == 3;
+  // A bonus is seen until it goes off.
+  if (IsBonus(Type)) return;
   if (isMatch || cause == BonusAirplane || Type == PieceType::Extra_egg_12) {
     GetTransform().SetLocalScale(Vec3(0));
-  } else if (damage.DestroyTime > 0 && Type != PieceType::Airplane_11) {
+  } else if (damage.DestroyTime > 0) {
     ScaleTo(this, 0.0f, damage.DestroyTime)->SetEase(Ease::InQuad);
   }
 }
@@ -84,6 +86,14 @@ void GamePiece::Land() {
 void GamePiece::Select(bool isSelected) {
   constexpr float Grown = 1.25f, Duration = 0.2f;
   ScaleTo(Body, isSelected ? Grown : 1.0f, Duration);
+}
+
+void GamePiece::WindUp(float duration) {
+  constexpr float Grown = 1.35f, Return = 0.1f;
+  New<Sequence>()
+      ->Append(ScaleTo(Body, Grown, duration))
+      ->Join(ShakeRotation(Body, duration, {.Strength = {0, 0, 14}, .Vibrato = 30}))
+      ->Append(ScaleTo(Body, 1.0f, Return));
 }
 
 void GamePiece::AffectPosition(Vec2 by, const Curve& motion) {

@@ -25,6 +25,10 @@ class GamePiece : public Component {
   void Land();
 
   void Select(bool isSelected);
+  // Trembles and swells for so long, as a bonus does before it goes off.
+  void WindUp(float duration);
+  // From now on, an effect is seen in its place.
+  void Hide() { Body->Owner().SetActive(false); }
   // Is blown so far and comes back, as the curve has it. Pushes add up.
   void AffectPosition(Vec2 by, const Curve& motion);
   Ref<Tween> DoFade(float delay, float duration, float alpha);

@@ -17,6 +17,7 @@ void EntryPoint::Fields(engine::Fields& f) {
   f("FixedLevel", FixedLevel);
   f("Templates", Templates);
   f("Camera", Camera);
+  f("CameraShake", CameraShake);
   f("BoardParent", BoardParent);
   f("TaskPanel", TaskPanel);
   f("BoosterPanel", BoosterPanel);
@@ -37,6 +38,7 @@ void EntryPoint::OnStart() {
                                    .Templates = Templates,
                                    .Audio = audio,
                                    .Camera = Camera,
+                                   .CameraShake = CameraShake,
                                    .Parent = BoardParent,
                                    .TaskPanel = TaskPanel,
                                    .BoosterPanel = BoosterPanel,

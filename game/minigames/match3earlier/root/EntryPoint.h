@@ -20,6 +20,8 @@ class EntryPoint final : public Component {
 
   Ref<BoardTemplates> Templates;
   Ref<engine::Camera> Camera;
+  // Above the camera.
+  Ref<match3::CameraShakeView> CameraShake;
   Ref<Transform> BoardParent;
   Ref<match3::LevelTasksUi> TaskPanel;
   Ref<match3::BoosterPanelUiView> BoosterPanel;

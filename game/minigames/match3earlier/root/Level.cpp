@@ -8,7 +8,6 @@
 #include "game/minigames/match3earlier/bonuses/ComboBonus.h"
 #include "game/minigames/match3earlier/boosters/BoosterPiker.h"
 #include "game/minigames/match3earlier/boosters/SpawnerBooster.h"
-#include "game/minigames/match3earlier/effects/PieceBursts.h"
 #include "game/minigames/match3earlier/goals/EndGame.h"
 #include "game/minigames/match3earlier/goals/SpawnTargetPieces.h"
 #include "game/minigames/match3earlier/goals/TaskDistributor.h"
@@ -31,11 +30,13 @@ Level::Level(Ctx ctx) {
   parts.Pieces = New<SpawnPiece>({parts.Board, ctx.Templates, ctx.Parent});
   parts.Blockers = New<SpawnerLockedCell>({parts.Board, parts.Channels, ctx.Templates, parts.Effects, ctx.Parent});
   parts.Destroyer = AddTo(this, New<DestroyPieces>({parts.Board, parts.Pieces, ctx.Audio}));
+  parts.Looks = AddTo(this, New<VFXPiece>({parts.Board, parts.Destroyer, parts.Channels, ctx.Templates, parts.Effects,
+                                           ctx.CameraShake}));
   AddTo(this, New<BlockerDamage>({parts.Board, parts.Blockers, parts.Destroyer, parts.Channels, ctx.Templates,
                                   parts.Effects, ctx.Audio}));
   AddTo(this, New<ComboBonus>({parts.Board, parts.Pieces, parts.Blockers, parts.Destroyer, parts.Channels,
-                               ctx.Templates, parts.Effects, ctx.Audio}));
-  AddTo(this, New<AirplaneMovementEntity>({parts.Board, parts.Channels, ctx.Templates, parts.Effects}));
+                               ctx.Templates, parts.Effects, parts.Looks, ctx.Audio}));
+  AddTo(this, New<AirplaneMovementEntity>({parts.Board, parts.Channels, ctx.Templates, parts.Effects, parts.Looks}));
   AddTo(this, New<TaskDistributor>({parts.Board, parts.Destroyer, parts.Channels}));
   auto panel = AddTo(this, New<GoalsPanel>({parts.Channels, ctx.TaskPanel, ctx.Audio}));
   AddTo(this, New<SpawnTargetPieces>({.Destroyer = parts.Destroyer,
@@ -44,8 +45,8 @@ Level::Level(Ctx ctx) {
                                       .Template = ctx.Templates->RewardChip,
                                       .Parent = ctx.TaskPanel->TaskFxPool,
                                       .Camera = ctx.Camera}));
-  AddTo(this, New<PieceBursts>(*parts.Destroyer, parts.Effects, ctx.Templates->Burst));
   parts.Falling = AddTo(this, New<Falling>({parts.Board, parts.Pieces, parts.Destroyer, ctx.Seed}));
+  AddTo(this, parts.Falling->Settled().Subscribe([this] { _parts.Looks->LetBonusesIdle(); }));
   AddTo(this, New<BlockExits>({parts.Board, parts.Destroyer, parts.Falling, parts.Channels}));
   AddTo(this, New<SpawnerInfection>({parts.Board, parts.Blockers, parts.Falling, parts.Channels}));
   parts.Shuffler = AddTo(this, New<ShufflerPiece>({parts.Board, parts.Destroyer, parts.Falling, parts.Channels}));

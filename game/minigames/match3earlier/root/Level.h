@@ -9,6 +9,7 @@
 #include "game/minigames/match3earlier/board/Board.h"
 #include "game/minigames/match3earlier/board/BoardTemplates.h"
 #include "game/minigames/match3earlier/board/LevelChannels.h"
+#include "game/minigames/match3earlier/effects/VFXPiece.h"
 #include "game/minigames/match3earlier/falling/Falling.h"
 #include "game/minigames/match3earlier/matching/DestroyPieces.h"
 #include "game/minigames/match3earlier/pieces/SpawnPiece.h"
@@ -27,6 +28,7 @@ struct LevelParts {
   Ref<SpawnPiece> Pieces;
   Ref<SpawnerLockedCell> Blockers;
   Ref<DestroyPieces> Destroyer;
+  Ref<VFXPiece> Looks;
   Ref<match3earlier::Falling> Falling;
   Ref<ShufflerPiece> Shuffler;
   Ref<BoardStage> Stage;
@@ -40,6 +42,7 @@ class Level final : public BaseDisposable {
     Ref<BoardTemplates> Templates;
     Ref<match3::IAudio> Audio;
     Ref<engine::Camera> Camera;
+    Ref<match3::CameraShakeView> CameraShake;
     // Of all that is on the board.
     Ref<Transform> Parent;
     Ref<match3::LevelTasksUi> TaskPanel;

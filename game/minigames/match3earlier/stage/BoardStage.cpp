@@ -40,7 +40,7 @@ void BoardStage::FitCamera() {
   _fittedTo = camera.PixelSize();
   Vec2 needed = Vec2(_ctx.Board->Size()) + Margin;
   camera.HalfHeight = std::max(needed.x / camera.Aspect(), needed.y / HeightShare) / 2;
-  camera.GetTransform().SetPosition(Vec3(Vec2(_ctx.Board->Size() - 1) / 2.0f + Vec2(0, LooksAbove), -10));
+  camera.GetTransform().SetLocalPosition(Vec3(Vec2(_ctx.Board->Size() - 1) / 2.0f + Vec2(0, LooksAbove), -10));
 }
 
 }  // namespace minigames::match3earlier
