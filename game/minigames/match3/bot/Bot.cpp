@@ -1,9 +1,9 @@
 #include "game/minigames/match3/bot/Bot.h"
 
-#include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "game/minigames/match3/bot/BoardInspection.h"
 #include "game/minigames/match3/bot/MoveJudge.h"
+#include "game/minigames/match3/bot/MoveValues.h"
 #include "game/minigames/match3/stage/BoardCameraSystem.h"
 #include "game/minigames/match3/tutorial/SimpleBubble.h"
 
@@ -12,12 +12,13 @@ namespace match3 {
 namespace {
 
 // In seconds of the game's time. After `Calm`, the last bounce is over, the infection has spread and an eraser has hit.
-constexpr double Calm = 0.5, Patience = 60;
+constexpr double Calm = 0.5;
 
 }  // namespace
 
 Bot::Bot(Ctx ctx)
-    : _ctx(std::move(ctx)),
+    : BotBase(ctx.Frame),
+      _ctx(std::move(ctx)),
       _level(_ctx.Root->RunningLevel()->Parts()),
       _channels(*_level.Channels),
       _whim(_ctx.Seed),
@@ -37,19 +38,9 @@ Bot::Outcome Bot::PlayLevel() {
   return {_channels.IsWin->Value(), _channels.MovesSpent->Value(), _faults};
 }
 
-bool Bot::Within(double seconds, const std::function<bool()>& condition) {
-  for (double until = The<Clock>().Time() + seconds; !condition(); _ctx.Frame()) {
-    if (The<Clock>().Time() > until) return false;
-  }
-  return true;
-}
-
 void Bot::WaitForRest() {
-  double calmSince = The<Clock>().Time();
-  bool rests = Within(Patience, [&] {
-    if (!IsBoardCalm(_level)) calmSince = The<Clock>().Time();
-    return _channels.IsGameEnd->Value() || The<Clock>().Time() > calmSince + Calm;
-  });
+  bool rests = BotBase::WaitForRest(
+      Calm, [this] { return IsBoardCalm(_level); }, [this] { return _channels.IsGameEnd->Value(); });
   Check(!rests, "the board never rests");
   if (rests && !IsOver()) Inspect();
 }
@@ -70,10 +61,6 @@ int Bot::BoostersInAll() const {
     all += std::abs(count->Value());
   }
   return all;
-}
-
-void Bot::Check(bool isWrong, std::string what) {
-  if (isWrong) _faults.push_back(std::move(what));
 }
 
 void Bot::TakeTurn() {
@@ -124,13 +111,11 @@ std::set<TaskType> Bot::OpenGoals() const {
 }
 
 BoardSketch::Move Bot::Choose(BoardSketch& sketch, const std::vector<BoardSketch::Move>& moves) {
-  // Of two equal moves, the one further down stirs more chips.
-  constexpr float PerCellDown = 0.04f, Whim = 0.3f;
   MoveJudge judge(sketch, OpenGoals(), *_level.Game);
   std::vector<float> worths;
   for (auto& move : moves) {
     float depth = glm::dot(Vec2(move.To), Vec2(_level.Config->Gravity));
-    worths.push_back(judge.WorthOf(move) + PerCellDown * depth + _whim.Float(0, Whim));
+    worths.push_back(judge.WorthOf(move) + MoveValues::PerCellDown * depth + _whim.Float(0, MoveValues::Whim));
   }
   auto chosen = _ctx.Temper == Temper::Hopeless ? std::ranges::min_element(worths) : std::ranges::max_element(worths);
   return moves[chosen - worths.begin()];
@@ -139,7 +124,7 @@ BoardSketch::Move Bot::Choose(BoardSketch& sketch, const std::vector<BoardSketch
 void Bot::Fidget() {
   constexpr int MostDeeds = 12, LongestPause = 6;
   for (int deeds = _whim.Int(0, MostDeeds); deeds > 0 && !_channels.IsGameEnd->Value(); --deeds) {
-    for (int frames = _whim.Int(0, LongestPause); frames > 0; --frames) _ctx.Frame();
+    for (int frames = _whim.Int(0, LongestPause); frames > 0; --frames) Frame();
     BoardSketch sketch(_level);
     auto moves = sketch.Moves();
     IntVec2 cell = sketch.Cells()[_whim.Int(0, int(sketch.Cells().size()))];
@@ -172,18 +157,6 @@ void Bot::Tap(const Component& button) {
   auto corners = RectOf(button).WorldCorners();
   Vec2 middle = Vec2(corners[0] + corners[2]) / 2.0f;
   Touch(middle, middle);
-}
-
-void Bot::Touch(Vec2 from, Vec2 to) {
-  auto& input = The<Input>();
-  input.Press(0, from);
-  _ctx.Frame();
-  if (to != from) {
-    input.Move(0, to);
-    _ctx.Frame();
-  }
-  input.Release(0);
-  _ctx.Frame();
 }
 
 Vec2 Bot::OnScreen(IntVec2 cell) const { return _ctx.Root->RunningLevel()->OnScreen()->CellCoordToScreenPos(cell); }

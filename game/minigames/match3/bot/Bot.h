@@ -3,6 +3,7 @@
 #include "engine/random/Random.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/match3/bot/BoardSketch.h"
+#include "game/minigames/match3/bot/BotBase.h"
 #include "game/minigames/match3/root/EntryPoint.h"
 
 namespace match3 {
@@ -10,16 +11,11 @@ namespace match3 {
 // Plays a level with its fingers, follows the tutorial if there is one, and inspects the board whenever that rests.
 //
 //     auto outcome = Bot({.Root = root, .Frame = [&] { game.Frame(); }}).PlayLevel();
-class Bot {
+class Bot : BotBase {
  public:
-  enum class Temper {
-    // Waits for the board, makes the move that does most for the goals, and uses no boosters.
-    Decent,
-    // The same, but it also swipes, taps and uses boosters all over the board while the chips still fall.
-    Impatient,
-    // Makes the move that does least.
-    Hopeless
-  };
+  // The impatient one also uses boosters.
+  using Temper = BotTemper;
+  using Outcome = BotOutcome;
 
   struct Ctx {
     // With a level that runs.
@@ -30,13 +26,6 @@ class Bot {
     uint32_t Seed = 1;
   };
 
-  struct Outcome {
-    bool IsWin = false;
-    int MovesSpent = 0;
-    // It gives up at the first rest that has any.
-    std::vector<std::string> Faults;
-  };
-
   explicit Bot(Ctx ctx);
 
   // Until the moment when the level ends, which is before any screen tells of that.
@@ -44,11 +33,9 @@ class Bot {
 
  private:
   bool IsOver() const { return _channels.IsOver(); }
-  bool Within(double seconds, const std::function<bool()>& condition);
   void WaitForRest();
   void Inspect();
   int BoostersInAll() const;
-  void Check(bool isWrong, std::string what);
 
   void TakeTurn();
   void FollowTutorial();
@@ -57,7 +44,6 @@ class Bot {
   void Fidget();
 
   void Make(BoardSketch::Move move);
-  void Touch(Vec2 from, Vec2 to);
   void Tap(IntVec2 cell) { Touch(OnScreen(cell), OnScreen(cell)); }
   void Tap(const Component& button);
   // A chip that is picked, or a booster.
@@ -73,7 +59,6 @@ class Bot {
   // Turns in a row that came to nothing.
   int _refusals = 0;
   int _tutorialTurns = 0;
-  std::vector<std::string> _faults;
   Lifetime _listening;
 };
 

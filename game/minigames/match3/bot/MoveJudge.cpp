@@ -1,36 +1,11 @@
 #include "game/minigames/match3/bot/MoveJudge.h"
 
+#include "game/minigames/match3/bot/MoveValues.h"
 #include "game/minigames/match3/config/BonusUtils.h"
 
 namespace match3 {
 
-namespace {
-
-// Any chip makes room for new ones, and any layer of an obstacle opens the board.
-constexpr float AnyChip = 0.15f, AnyLayer = 0.8f;
-
-// The harder a thing is to come by, the more a step towards it counts.
-const std::map<TaskType, float> GoalWeights{{TaskType::Stucco, 2},
-                                            {TaskType::Carpet, 2},
-                                            {TaskType::Ribbon, 2.5f},
-                                            {TaskType::Infection, 2.5f},
-                                            {TaskType::Nut, 3},
-                                            {TaskType::Extra_egg, 3},
-                                            {TaskType::Canister_block, 2.5f},
-                                            {TaskType::RowRocket, 5},
-                                            {TaskType::ColumnRocket, 5},
-                                            {TaskType::Airplane, 5},
-                                            {TaskType::Bomb, 7},
-                                            {TaskType::RainbowBall, 9}};
-
-bool IsInBlast(IntVec2 offset, int reach) {
-  IntVec2 far = glm::abs(offset);
-  return far.x <= reach && far.y <= reach && far != IntVec2(reach);
-}
-
-bool IsInCross(IntVec2 offset, int width) { return std::min(std::abs(offset.x), std::abs(offset.y)) <= width; }
-
-}  // namespace
+using namespace MoveValues;
 
 float MoveJudge::WorthOf(BoardSketch::Move move) {
   auto [from, to] = move;
@@ -52,9 +27,7 @@ float MoveJudge::WorthOf(BoardSketch::Move move) {
   return worth;
 }
 
-float MoveJudge::Goal(TaskType type) const {
-  return !_goals.contains(type) ? 0 : GoalWeights.contains(type) ? GoalWeights.at(type) : 1;
-}
+float MoveJudge::Goal(TaskType type) const { return _goals.contains(type) ? OfGoal(type) : 0; }
 
 float MoveJudge::OfHit(IntVec2 coord, bool byBonus, bool spreadsCarpet) const {
   auto& square = _sketch.At(coord);
