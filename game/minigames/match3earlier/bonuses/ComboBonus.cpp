@@ -184,13 +184,17 @@ void ComboBonus::TurnOneKindInto(const Use& use, PieceType bonus) {
   PieceDamageData damage{.TypeDestroyPiece = TypeDestroyPiece::BonusAirplane};
   bool isOnCarpet = IsOnCarpet(use);
   _ctx.Effects->Show(_ctx.Templates->RainbowBallEffect, Vec3(use.Origin, 0))->PlayDestroy();
+  // They go off like a string of firecrackers.
+  constexpr float Next = 0.025f;
+  float fuse = FuseOfTheNew;
   for (IntVec2 cell : CellsOf(MostCommonType())) {
     if (isOnCarpet) LayCarpet(cell);
     auto& piece = _ctx.Board->GetPiece(cell);
     _ctx.Looks->PlayEffectRainbowBall(use.Origin, piece);
     _ctx.Destroyer->Destroy(Ref(piece), damage);
     auto type = !IsRocket(bonus) ? bonus : The<Random>().Int(0, 2) ? RowRocket_7 : ColumnRocket_8;
-    Activate(_ctx.Pieces->Spawn(type, cell), FuseOfTheNew, nullptr);
+    Activate(_ctx.Pieces->Spawn(type, cell), fuse, nullptr);
+    fuse += Next;
   }
   for (auto& spent : {use.First, use.Second}) {
     if (spent) _ctx.Destroyer->Destroy(spent, damage);

@@ -38,8 +38,9 @@ std::vector<std::string> FaultsAtRest(const LevelParts& level) {
     check(std::ranges::any_of(sketch.FindMatchesAt(cell), isFree), "a match is left");
     if (auto& piece = board.GetPiece(cell)) InspectPiece(board, *piece, cell, check);
   }
+  bool isRefilled = !board.Settings().ListUsePieces.empty();
   for (IntVec2 cell : board.Settings().Entrances()) {
-    if (!board.GetPiece(cell) && !board.IsLocked(cell)) faults.push_back("an entrance is empty");
+    if (isRefilled && !board.GetPiece(cell) && !board.IsLocked(cell)) faults.push_back("an entrance is empty");
   }
   return faults;
 }

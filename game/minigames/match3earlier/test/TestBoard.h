@@ -30,6 +30,7 @@ class TestBoard {
   TestBoard(std::vector<std::string> rows, const Options& options);
 
   const LevelParts& Parts() const { return _root->RunningLevel()->Parts(); }
+  const Ref<EntryPoint>& Root() const { return _root; }
   match3earlier::Board& Board() const { return *Parts().Board; }
   const Ref<GamePiece>& At(int x, int y) const { return Board().GetPiece({x, y}); }
 
