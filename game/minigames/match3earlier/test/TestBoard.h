@@ -40,7 +40,6 @@ class TestBoard {
   void Exchange(IntVec2 a, IntVec2 b);
 
   // What a finger does, with the real board under it.
-  const Ref<EntryPoint>& Root() const { return _root; }
   Vec2 OnScreen(IntVec2 cell) const { return _root->Camera->WorldToScreen(Vec3(cell, 0)); }
   void Tap(IntVec2 cell) { Game.Tap(OnScreen(cell)); }
   void Swipe(IntVec2 from, IntVec2 to);
