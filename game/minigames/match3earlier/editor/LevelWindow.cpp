@@ -10,6 +10,7 @@ namespace minigames::match3earlier {
 COMPONENT(LevelWindow)
 
 void LevelWindow::Fields(engine::Fields& f) {
+  f("List", List);
   f("Buttons", Buttons);
   f("ButtonTemplate", ButtonTemplate);
   f("Search", Search);
@@ -48,7 +49,7 @@ void LevelWindow::Init(Ref<LoadBoard> board) {
   Refresh();
   // Where the designer was last, or else the first.
   auto last = std::ranges::find(_levels, LoadBoard::LastKey(), &LevelButton::Key);
-  if (!_levels.empty()) _board->Load(last == _levels.end() ? _levels.front().Key : last->Key);
+  if (!_levels.empty()) Open(last == _levels.end() ? _levels.front().Key : last->Key);
 }
 
 void LevelWindow::Refresh() {
@@ -100,6 +101,15 @@ void LevelWindow::ShowSelected() {
   for (auto& level : _levels) level.View->SetSelected(level.Key == _board->Key());
 }
 
+void LevelWindow::Open(const std::string& key) {
+  _board->Load(key);
+  auto level = std::ranges::find(_levels, key, &LevelButton::Key);
+  if (level == _levels.end()) return;
+  Buttons->RebuildLayout();
+  float down = -level->View->GetTransform().LocalPosition().y;
+  List->SetNormalizedPosition(1 - down / Buttons->Size().y, AxisY);
+}
+
 void LevelWindow::SortByNumber() {
   constexpr float Down = 90, Up = 270;
   _lowToHigh = !_lowToHigh.value_or(true);
@@ -113,7 +123,7 @@ void LevelWindow::Create(const std::string& list) {
     // It would not be seen otherwise.
     Search->SetText("");
     Refresh();
-    _board->Load(key);
+    Open(key);
   });
 }
 
@@ -126,7 +136,7 @@ void LevelWindow::Delete() {
   Try([&] {
     _board->Folder().DeleteLevel(level->IsTest ? LevelFolder::TestLevels : LevelFolder::Levels, level->Key);
     Refresh();
-    _board->Load(_levels.at(std::min(index, _levels.size() - 1)).Key);
+    Open(_levels.at(std::min(index, _levels.size() - 1)).Key);
   });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/ScrollRect.h"
 #include "engine/text/TextField.h"
 #include "game/minigames/match3earlier/editor/LoadBoard.h"
 #include "game/minigames/match3earlier/editor/ToolButton.h"
@@ -16,6 +17,7 @@ class LevelWindow final : public UiComponent {
 
   void Init(Ref<LoadBoard> board);
 
+  Ref<ScrollRect> List;
   Ref<RectTransform> Buttons;
   Ref<ToolButton> ButtonTemplate;
   Ref<TextField> Search;
@@ -43,6 +45,8 @@ class LevelWindow final : public UiComponent {
   void Arrange();
   bool CanShow(const LevelButton& button) const;
   void ShowSelected();
+  // Opens a level that may be out of sight.
+  void Open(const std::string& key);
   void SortByNumber();
   void Create(const std::string& list);
   void Delete();
