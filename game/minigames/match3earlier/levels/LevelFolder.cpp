@@ -26,11 +26,14 @@ std::string_view CommentOn(std::string_view text) {
 // In one line, as people write it.
 std::string SpellInLine(const Json& value) {
   if (!value.is_structured()) return ToText(value);
+  // They write places as pairs.
+  bool isPlace = value.size() == 2 && value.contains("x") && value.contains("y");
+  bool isObject = value.is_object() && !isPlace;
   std::vector<std::string> parts;
   for (auto& [key, part] : value.items()) {
-    parts.push_back(value.is_object() ? fmt::format("{}: {}", ToText(key), SpellInLine(part)) : SpellInLine(part));
+    parts.push_back(isObject ? fmt::format("{}: {}", ToText(key), SpellInLine(part)) : SpellInLine(part));
   }
-  return fmt::format("{}{}{}", value.is_object() ? '{' : '[', fmt::join(parts, ", "), value.is_object() ? '}' : ']');
+  return fmt::format("{}{}{}", isObject ? '{' : '[', fmt::join(parts, ", "), isObject ? '}' : ']');
 }
 
 // Each field has its line, and so has each row of a board, or whatever else would make a line too long.
