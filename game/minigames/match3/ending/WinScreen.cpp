@@ -34,9 +34,9 @@ Task<> WinScreen::Show() {
   SavedRoot->SetActive(_coinsReward.has_value());
   NotSavedRoot->SetActive(!_coinsReward);
   CoinsRewardRoot->SetActive(_coinsReward > 0);
-  // Nobody is offered the subscription here, and nobody's reward is doubled.
-  SetupScreen(true, _coinsReward.value_or(0), 0);
-  co_await Move(false, _ctx.UserCoins->Value());
+  // Nobody is offered the subscription here.
+  SetupScreen(true, _coinsReward.value_or(0), _glintraCoins);
+  co_await Move(_glintraCoins > 0, _ctx.UserCoins->Value());
   CoinsRewardRoot->SetActive(false);
 }
 

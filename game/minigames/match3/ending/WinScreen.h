@@ -14,8 +14,11 @@ class WinScreen final : public ResultScreen {
   void Fields(engine::Fields& f) override;
 
   void Init(EndScreenCtx ctx, std::function<bool()> isRandom);
-  // Nothing for a win that the backend hasn't heard of.
-  void SetCoinsReward(std::optional<int> coins) { _coinsReward = coins; }
+  // Nothing for a win that the backend hasn't heard of. Subscribers of Glintra may get some on top.
+  void SetCoinsReward(std::optional<int> coins, int glintraCoins = 0) {
+    _coinsReward = coins;
+    _glintraCoins = glintraCoins;
+  }
 
   Task<> Show() override;
   // The two halves of that, which can also show what a subscriber of Glintra gets on top.
@@ -36,6 +39,7 @@ class WinScreen final : public ResultScreen {
  private:
   std::function<bool()> _isRandom;
   std::optional<int> _coinsReward;
+  int _glintraCoins = 0;
 };
 
 }  // namespace match3

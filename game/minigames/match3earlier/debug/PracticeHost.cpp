@@ -24,6 +24,8 @@ void PracticeHost::OnAwake() {
     auto& saved = The<match3::SaveSystem>().Progress().LevelData;
     saved.Number = number - 1;
     saved.SetFakeNumber(number);
+    // The ones after it come as they do.
+    unsetenv("TOWN_LEVEL");
   }
   // There is no content server to get the sounds from.
   The<Assets>().AddFolder(MadeFolder() / "catalogs/main");

@@ -2,10 +2,12 @@
 
 #include "engine/random/Random.h"
 #include "engine/scene/Register.h"
+#include "game/core/ext/ButtonExtensions.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3/debug/RandomSeedOverrideOptions.h"
 #include "game/minigames/match3/stage/AudioFeature.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
+#include "game/minigames/match3earlier/screens/SpawnerEndGame.h"
 
 namespace minigames::match3earlier {
 
@@ -21,20 +23,28 @@ void EntryPoint::Fields(engine::Fields& f) {
   f("BoardParent", BoardParent);
   f("TaskPanel", TaskPanel);
   f("BoosterPanel", BoosterPanel);
+  f("LevelNumber", LevelNumber);
+  f("CloseButton", CloseButton);
+  f("Verdict", Verdict);
+  f("EndWindows", EndWindows);
   f("Music", Music);
+}
+
+const LevelsBoardStaticData& EntryPoint::LevelsInUse() const {
+  return The<GlobalCtx>().IsTest->Value() ? *TestLevels : *Levels;
 }
 
 Ref<BoardSettingsStaticData> EntryPoint::GetBoard() const {
   if (FixedLevel) return FixedLevel;
-  auto& levels = The<GlobalCtx>().IsTest->Value() ? TestLevels : Levels;
-  return levels->At(The<match3::SaveSystem>().Progress().LevelData.Number);
+  return LevelsInUse().At(The<match3::SaveSystem>().Progress().LevelData.Number);
 }
 
 void EntryPoint::OnStart() {
   constexpr int Seeds = 65535;
   auto seed = match3::RandomSeedOverrideOptions::NewSeed();
   auto audio = AddTo(this, New<match3::AudioFeature>({The<GlobalCtx>().KeyedAssetLoader, Music}));
-  _level = AddTo(this, New<Level>({.Settings = GetBoard(),
+  auto settings = GetBoard();
+  _level = AddTo(this, New<Level>({.Settings = settings,
                                    .Templates = Templates,
                                    .Audio = audio,
                                    .Camera = Camera,
@@ -43,6 +53,24 @@ void EntryPoint::OnStart() {
                                    .TaskPanel = TaskPanel,
                                    .BoosterPanel = BoosterPanel,
                                    .Seed = seed ? *seed : The<Random>().Int(0, Seeds)}));
+  AddFrame(*settings);
+}
+
+void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
+  auto& host = The<GlobalCtx>();
+  auto& channels = _level->Parts().Channels;
+  auto ways = AddTo(this, New<LoadLevel>(LevelsInUse().Length()));
+  // Only developers can be kept in a level.
+  bool canClose = settings.CanEnableCloseButton || !host.IsTest->Value() || !host.IsEmulator->Value();
+  CloseButton->Owner().SetActive(canClose);
+  ButtonExtensions::AddHandler(CloseButton, [ways] { ways->Close(); });
+
+  LevelNumber->Init({.CurrentLevel = The<match3::SaveSystem>().Progress().LevelData.FakeNumber,
+                     .IsHardLevel = [isHard = settings.IsHardLevel] { return isHard; }});
+  AddTo(this, channels->IsWinned->Subscribe([this](bool isWin) {
+    if (isWin) LevelNumber->IncreaseLevel();
+  }));
+  AddTo(this, New<SpawnerEndGame>({channels, ways, EndWindows, Verdict}));
 }
 
 }  // namespace minigames::match3earlier

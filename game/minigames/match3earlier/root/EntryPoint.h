@@ -1,6 +1,9 @@
 #pragma once
 
 #include "engine/sound/SoundEmitter.h"
+#include "game/minigames/match3/ending/EndScreenConfig.h"
+#include "game/minigames/match3/screens/LevelNumberUI.h"
+#include "game/minigames/match3/screens/VerdictView.h"
 #include "game/minigames/match3earlier/root/Level.h"
 
 namespace minigames::match3earlier {
@@ -25,10 +28,17 @@ class EntryPoint final : public Component {
   Ref<Transform> BoardParent;
   Ref<match3::LevelTasksUi> TaskPanel;
   Ref<match3::BoosterPanelUiView> BoosterPanel;
+  Ref<match3::LevelNumberUI> LevelNumber;
+  Ref<Button> CloseButton;
+  Ref<match3::VerdictView> Verdict;
+  Ref<match3::EndScreenConfig> EndWindows;
   Ref<SoundEmitter> Music;
 
  private:
+  const LevelsBoardStaticData& LevelsInUse() const;
   Ref<BoardSettingsStaticData> GetBoard() const;
+  // What is around the board, and comes after it.
+  void AddFrame(const BoardSettingsStaticData& settings);
 
   Ref<Level> _level;
 };

@@ -1,0 +1,38 @@
+#include "game/minigames/match3earlier/screens/LoadLevel.h"
+
+#include "engine/assets/SceneLoader.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/World.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/match3/data/SaveSystem.h"
+#include "game/minigames/match3earlier/GlobalCtx.h"
+
+namespace minigames::match3earlier {
+
+bool LoadLevel::IsLastLevel() const {
+  return The<match3::SaveSystem>().Progress().LevelData.Number >= _levelsCount - 1;
+}
+
+Task<> LoadLevel::Load(bool isWin) {
+  if (_isClosed || std::exchange(_isStarting, true)) co_return;
+  if (isWin) SetNumberLevel();
+  auto reload = [](std::optional<int>) { The<SceneLoader>().Load(The<World>().ActiveScene().Path()); };
+  auto start = co_await TryInvoke(The<GlobalCtx>().StartNewLvl, reload);
+  if (!IsDisposed()) _isStarting = start == frame::LevelStart::Started;
+}
+
+void LoadLevel::Close() {
+  if (std::exchange(_isClosed, true)) return;
+  SetNumberLevel();
+  TryInvoke(The<GlobalCtx>().Exit);
+}
+
+void LoadLevel::SetNumberLevel() {
+  if (std::exchange(_isAdvanced, true)) return;
+  auto& saved = The<match3::SaveSystem>();
+  auto& level = saved.Progress().LevelData;
+  level.IncreaseLevel(IsLastLevel() ? 0 : level.Number + 1);
+  saved.Save();
+}
+
+}  // namespace minigames::match3earlier
