@@ -34,6 +34,8 @@ void PracticeHost::OnAwake() {
     wayBack.empty() ? The<Application>().Quit() : void(The<SceneLoader>().Load(wayBack));
   };
   mediator.SetupMiniGameContexts(leave, true);
+  constexpr int Coins = 300;
+  mediator.CommonResForLvl->Set(Coins);
   // There is nobody who would count them.
   The<GlobalCtx>().Boosters = nullptr;
 }

@@ -7,7 +7,6 @@
 #include "engine/input/Typing.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
-#include "game/minigames/match3earlier/editor/LevelTrial.h"
 #include "game/minigames/match3earlier/test/TestLevels.h"
 
 namespace minigames::match3earlier {
@@ -100,7 +99,7 @@ TEST_F(LevelEditorTest, ADesignerMakesALevelPlaysItAndFindsItAgain) {
   Tap(Editor->Level->Play);
   Game.Run(1);
   EXPECT_EQ(The<World>().Find<EntryPoint>()->RunningLevel()->Parts().Board->Size(), IntVec2(4, 3));
-  Tap(The<World>().Find<LevelTrial>()->Close);
+  Tap(The<World>().Find<EntryPoint>()->CloseButton);
   Game.Run(1);
   EXPECT_EQ(The<World>().Find<LevelEditor>()->Board()->Key(), key);
 

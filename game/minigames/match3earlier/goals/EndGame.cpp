@@ -63,14 +63,18 @@ bool EndGame::HasComeToRest() const {
 
 void EndGame::CompleteLevel(bool isWin) {
   if (!std::exchange(_isActive, false)) return;
-  auto& save = The<GlobalCtx>().SavePassedLvl;
-  // Without a town there is nobody to wait for.
-  if (!isWin || !save) return LevelEnded(isWin);
+  isWin ? void(SaveWin()) : LevelEnded(false);
+}
+
+Task<> EndGame::SaveWin() {
   int level = The<match3::SaveSystem>().Progress().LevelData.Number;
-  TryInvoke(save, level + 1, OnBehalfOf(this, [this, level] {
-              LevelEnded(true);
-              ArmReviewRequest(level);
-            }));
+  bool isSaved = true;
+  // Without a town there is nobody to ask.
+  if (auto save = The<GlobalCtx>().SavePassedLvl) isSaved = co_await TryInvoke(save, level + 1, nullptr);
+  if (IsDisposed()) co_return;
+  _ctx.Channels->IsWinSaved = isSaved;
+  LevelEnded(true);
+  ArmReviewRequest(level);
 }
 
 void EndGame::LevelEnded(bool isWin) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/match3earlier/board/LevelChannels.h"
 #include "game/minigames/match3earlier/falling/Falling.h"
@@ -7,7 +8,7 @@
 namespace minigames::match3earlier {
 
 // Decides the level as soon as its goals are met or its moves have run out. It ends when the board has come to rest,
-// which may still turn a loss into a win, and a win has been stored.
+// which may still turn a loss into a win, and the town has answered to a win.
 class EndGame final : public BaseDisposable {
  public:
   struct Ctx {
@@ -27,6 +28,7 @@ class EndGame final : public BaseDisposable {
   bool HasComeToRest() const;
   // Only the first call counts.
   void CompleteLevel(bool isWin);
+  Task<> SaveWin();
   void LevelEnded(bool isWin);
 
   Ctx _ctx;

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/files/Preferences.h"
+#include "engine/tasks/CompletionSource.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3earlier/test/TestBoard.h"
 
@@ -125,14 +126,13 @@ TEST(EarlierMatch3Goals, ABonusThatIsYetToGoOffCanStillWin) {
 
 TEST(EarlierMatch3Goals, AWinIsToldOnceItIsStoredAndALossIsReported) {
   std::vector<int> passed;
-  std::function<void()> stored;
+  CompletionSource<bool> stored;
   int failed = 0;
   auto town = [&](GlobalCtx& town) {
     The<match3::SaveSystem>().Progress().LevelData.Number = 19;
-    town.SavePassedLvl = [&](int level, std::function<void()> callback) {
+    town.SavePassedLvl = [&](int level, std::function<void()>) {
       passed.push_back(level);
-      stored = callback;
-      return Task<bool>::Done(true);
+      return stored.GetTask();
     };
     town.LvlFailed = [&](std::function<void()>) {
       ++failed;
@@ -145,7 +145,9 @@ TEST(EarlierMatch3Goals, AWinIsToldOnceItIsStoredAndALossIsReported) {
     board.Game.Run(3);
     EXPECT_THAT(passed, ElementsAre(20));
     EXPECT_THAT(board.Ends, IsEmpty());
-    stored();
+    stored.Complete(true);
+    board.Game.Frame();
+    EXPECT_TRUE(board.Parts().Channels->IsWinSaved);
     EXPECT_THAT(board.Ends, ElementsAre(true));
     EXPECT_EQ(The<Preferences>().Text("ReviewRequestFirst"), "Ready");
     EXPECT_EQ(failed, 0);

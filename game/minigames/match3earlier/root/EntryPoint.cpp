@@ -67,8 +67,8 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
 
   LevelNumber->Init({.CurrentLevel = The<match3::SaveSystem>().Progress().LevelData.FakeNumber,
                      .IsHardLevel = [isHard = settings.IsHardLevel] { return isHard; }});
-  AddTo(this, channels->IsWinned->Subscribe([this](bool isWin) {
-    if (isWin) LevelNumber->IncreaseLevel();
+  AddTo(this, channels->IsWinned->Subscribe([this, &channels = *channels](bool isWin) {
+    if (isWin && channels.IsWinSaved) LevelNumber->IncreaseLevel();
   }));
   AddTo(this, New<SpawnerEndGame>({channels, ways, EndWindows, Verdict}));
 }

@@ -23,7 +23,7 @@ struct Town {
 
 // A level of a list of two, which has just ended.
 struct EndedBoard : Town, TestBoard {
-  EndedBoard(bool isWin, int level)
+  EndedBoard(bool isWin, int level, bool isSaved = true)
       : TestBoard({"b b c b *"}, {.Town = [&](GlobalCtx& town) {
                     The<match3::SaveSystem>().Progress().LevelData.Number = level;
                     The<frame::MiniGameInitializer>().StartActionPoints = 10;
@@ -36,6 +36,7 @@ struct EndedBoard : Town, TestBoard {
                     };
                     town.Exit = [this] { ++Exits; };
                   }}) {
+    Parts().Channels->IsWinSaved = isSaved;
     Parts().Channels->IsWinned->Execute(isWin);
     Game.Run(5);
   }
@@ -54,6 +55,15 @@ TEST(EarlierMatch3EndWindows, ARefusedStartCanBeAskedForAgainAndAdvancesOnce) {
   }
   TapOn(board.Game, window->QuitButton);
   EXPECT_EQ(std::tuple(board.Starts, board.Exits, board.SavedLevel()), std::tuple(2, 1, 1));
+}
+
+TEST(EarlierMatch3EndWindows, AWinThatTheTownHasNotTakenPaysNothingAndIsPlayedAgain) {
+  EndedBoard board(true, 1, false);
+  auto window = Shown<match3::WinScreen>();
+  EXPECT_TRUE(window->NotSavedRoot->IsActiveInScene());
+  EXPECT_EQ(window->Resources->CoinsDynamicText->GetText(), "0");
+  TapOn(board.Game, window->PlayButton);
+  EXPECT_EQ(std::pair(board.Starts, board.SavedLevel()), std::pair(1, 1));
 }
 
 TEST(EarlierMatch3EndWindows, AfterALossTheSameLevelWaitsForTheEnergyThatItCosts) {

@@ -51,26 +51,28 @@ Task<> SpawnerEndGame::Spawn(bool isWin) {
       .StartActionPoints = EnergyForLevel(),
       .UserCoins = New<Property<int>>(The<frame::MiniGameInitializer>().ResourcesCount + progress.SessionScore.Score),
       .UserActionPoints = The<GlobalCtx>().ActionPoints,
-      .GameEnded = OnBehalfOf(this, [this](int, bool isWin) { _ctx.Ways->Load(isWin); }),
+      .GameEnded = OnBehalfOf(this, [this](int, bool isWin) { _ctx.Ways->Load(isWin && _ctx.Channels->IsWinSaved); }),
       .Exit = OnBehalfOf(this, [this] { _ctx.Ways->Close(); })};
   isWin ? ShowWin(shared) : ShowLoss(shared);
 }
 
 void SpawnerEndGame::ShowWin(const match3::EndScreenCtx& shared) {
   auto& host = The<GlobalCtx>();
-  if (_ctx.Ways->IsLastLevel()) {
+  bool isSaved = _ctx.Channels->IsWinSaved;
+  if (_ctx.Ways->IsLastLevel() && isSaved) {
     _windows->AddScreen(_ctx.Templates->LastLevelBubble, true)->Init(shared.Exit);
     _windows->ShowScreen(match3::LastLevelBubble::Type);
     return;
   }
-  int coins = host.CommonResForLvl->Value(), onTop = host.HasNorvaneGlintra ? host.GlintraRewardResourcesForLvl : 0;
+  int coins = isSaved ? host.CommonResForLvl->Value() : 0;
+  int onTop = isSaved && host.HasNorvaneGlintra ? host.GlintraRewardResourcesForLvl : 0;
   auto& earned = The<match3::SaveSystem>().Progress().SessionScore.Score;
   earned += coins + onTop;
   auto window = _windows->AddScreen(_ctx.Templates->WinScreen, true);
   auto ctx = shared;
   ctx.UserCoins = New<Property<int>>(shared.UserCoins->Value() + coins + onTop);
   window->Init(ctx, [] { return false; });
-  window->SetCoinsReward(coins, onTop);
+  window->SetCoinsReward(isSaved ? std::optional(coins) : std::nullopt, onTop);
   _windows->ShowScreen(match3::WinScreen::Type);
   FollowEnergy(window);
   // There, developers choose the level themselves.
