@@ -7,6 +7,7 @@
 #include "engine/input/Typing.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
+#include "game/minigames/match3earlier/root/EntryPoint.h"
 #include "game/minigames/match3earlier/test/TestLevels.h"
 
 namespace minigames::match3earlier {
