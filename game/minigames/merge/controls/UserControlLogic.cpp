@@ -53,22 +53,27 @@ void UserControlLogic::Use(const Ref<ItemEntity>& item) {
 }
 
 void UserControlLogic::Down(Vec2 screenPos) {
+  _held = nullptr;
   auto place = PlaceOnBoard(screenPos, 0);
   if (!place || _channels.LockDownInput->Value() || !Allows(*_channels.InputDownCells, IntVec2(*place))) return;
   auto item = _game.Board->ItemAt(IntVec2(*place));
-  if (!item || !item->IsHidden()) _game.Selection->SelectItem(item);
+  if (item && item->IsHidden()) return;
+  _game.Selection->SelectItem(item);
+  _held = item;
 }
 
 void UserControlLogic::Drag(Vec2 screenPos) {
   auto item = _channels.SelectedItem->Value();
-  if (!item || !item->IsActive() || !PlaceOnBoard(screenPos, HalfACell)) return;
+  // What was selected before may lie elsewhere, and stays there.
+  if (!item || item != _held || !item->IsActive() || !PlaceOnBoard(screenPos, HalfACell)) return;
   _channels.DragData->Set(GridItemDragData{*item->GridItem(), _ctx.ScreenPosToPlace(screenPos)});
 }
 
 void UserControlLogic::Up(Vec2 screenPos) {
   auto item = _channels.SelectedItem->Value();
   auto place = PlaceOnBoard(screenPos, HalfACell);
-  if (item && place && !_channels.LockUpInput->Value() && Allows(*_channels.InputUpCells, IntVec2(*place))) {
+  bool isHeld = item && item == std::exchange(_held, nullptr);
+  if (isHeld && place && !_channels.LockUpInput->Value() && Allows(*_channels.InputUpCells, IntVec2(*place))) {
     Drop(item, *place);
   }
   _channels.DragData->Set({});

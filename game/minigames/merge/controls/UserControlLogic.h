@@ -37,6 +37,8 @@ class UserControlLogic final : public BaseDisposable {
   Ctx _ctx;
   const GameParts& _game;
   GameChannels& _channels;
+  // What the swipe began on that is under way.
+  Ref<ItemEntity> _held;
 };
 
 }  // namespace minigames::merge

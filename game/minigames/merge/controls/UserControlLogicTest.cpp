@@ -82,6 +82,18 @@ TEST(UserControlLogic, WhatIsDroppedMergesSwapsOrMoves) {
   EXPECT_EQ(board.Parts().Channels->DragData->Value(), std::nullopt);
 }
 
+TEST(UserControlLogic, ASwipeThatBeganElsewhereLeavesTheSelectedItemAlone) {
+  TouchedBoard board({"Tree1 . Tree1 [Log1]"});
+  board.Tap(0, 0);
+  board.Controls->Down({3.5f, 0.5f});
+  board.Controls->Drag({2.5f, 0.5f});
+  EXPECT_EQ(board.Parts().Channels->DragData->Value(), std::nullopt);
+  board.Controls->Up({2.5f, 0.5f});
+  board.Drag({9, 9}, {1, 0});
+  EXPECT_THAT(board.Rows(), ElementsAre("Tree1 . Tree1 [Log1]"));
+  EXPECT_EQ(board.Selected(), 1);
+}
+
 TEST(UserControlLogic, AnOrderBesideTheBoardIsClaimedByATap) {
   TouchedBoard board({"Tree3"});
   board.OrderBeside = board.Order({"Tree3"}, {"Coins"});

@@ -30,16 +30,26 @@ std::optional<Rect> AreaAround(const std::array<Vec3, 4>& corners) {
 TutorialDisplayLogic::TutorialDisplayLogic(Ref<SceneConfig> scene, const GameParts& game)
     : _scene(std::move(scene)), _game(game) {
   AddTo(this, _game.Channels->NoMoreChests->Subscribe([this](int itemId) { ShowChestFailedMessage(itemId); }));
+  AddTo(this, _game.Channels->DragData->Changes().Subscribe([this](auto& drag) { MakeWay(drag.has_value()); }));
   HideAll();
+}
+
+void TutorialDisplayLogic::MakeWay(bool isDragging) {
+  if (!_scene || std::exchange(_isDragging, isDragging) == isDragging) return;
+  _scene->TutorialHandUiView->MakeWay(isDragging);
+  _scene->TutorialFrameUiView->MakeWay(isDragging);
 }
 
 TutorialSpot TutorialDisplayLogic::SpotOf(IntVec2 cell, IntVec2 other) const {
   return [scene = _scene, low = Vec2(glm::min(cell, other)), high = Vec2(glm::max(cell, other) + 1)] {
     auto& board = *scene->GridDisplayView;
-    auto seen = [&](float x, float y) {
-      return scene->CameraView->Camera()->WorldToScreen(board.PlaceToWorldPos({x, y}));
+    auto seen = [&](float x, float y, float height) {
+      return scene->CameraView->Camera()->WorldToScreen(board.PlaceToWorldPos({x, y}) + Vec3(0, height, 0));
     };
-    return AreaAround({seen(low.x, low.y), seen(low.x, high.y), seen(high.x, high.y), seen(high.x, low.y)});
+    // What stands in the far row is seen in front of the next one.
+    constexpr float ToyHeight = 0.2f;
+    return AreaAround({seen(low.x, low.y, 0), seen(low.x, high.y, ToyHeight), seen(high.x, high.y, ToyHeight),
+                       seen(high.x, low.y, 0)});
   };
 }
 
@@ -100,7 +110,8 @@ void TutorialDisplayLogic::ShowSkipButton(Handler skip) const {
 }
 
 void TutorialDisplayLogic::HideAll() const {
-  _scene->TutorialFrameUiView->HideInstant();
+  // The next lesson may follow at once, and the dark would flicker.
+  _scene->TutorialFrameUiView->Hide();
   _scene->TutorialHandUiView->HideInstant();
   _scene->TutorialEnergyBubbleView->HideInstant();
   HideItemBubbles();

@@ -33,6 +33,8 @@ class TutorialDisplayLogic final : public BaseDisposable {
   void HideAll() const;
 
  private:
+  // The player has begun to drag, and needs neither the hand nor the dark.
+  void MakeWay(bool isDragging);
   void ShowChestFailedMessage(int itemId) const;
   void ShowBeside(const ItemEntity& item, Ref<Sprite> icon, std::string title, std::string description,
                   Handler hide) const;
@@ -40,6 +42,7 @@ class TutorialDisplayLogic final : public BaseDisposable {
 
   Ref<SceneConfig> _scene;
   const GameParts _game;
+  bool _isDragging = false;
 };
 
 }  // namespace minigames::merge

@@ -55,7 +55,8 @@ Task<> TutorialEntity::UpdateState() {
   }
   _ctx.Game.Channels->IsMandatoryStep->Set(_state && IsMandatory(_state->Step()));
   if (!_state) co_return;
-  _ctx.Game.Selection->Deselect();
+  // A hint must not take the generator away that the player is just tapping.
+  if (IsMandatory(_state->Step())) _ctx.Game.Selection->Deselect();
   _state->Execute();
 }
 

@@ -8,6 +8,8 @@
 #include "game/minigames/merge/actions/RemoveItemGameActionLogic.h"
 #include "game/minigames/merge/test/TestBoard.h"
 #include "game/minigames/merge/tutorial/TutorialBubbleView.h"
+#include "game/minigames/merge/tutorial/TutorialFrameUiView.h"
+#include "game/minigames/merge/tutorial/TutorialHandUiView.h"
 #include "game/minigames/merge/ui/items/ItemInfoDisplayLogic.h"
 
 namespace minigames::merge {
@@ -127,6 +129,29 @@ TEST(MergeTutorial, ExplainsWhatIsNewAndWaitsUntilThatIsRead) {
   close.Click();
   board.Game.Frame();
   EXPECT_EQ(board.Step(), 0);
+}
+
+TEST(MergeTutorial, AHintLeavesWhatThePlayerIsTappingSelected) {
+  TaughtBoard board({"ParkGen3 Tree1 . ."}, UpTo(7));
+  auto generator = board.At({0, 0});
+  board.Parts().Selection->SelectItem(generator);
+  board.Rules->UseGenerator->Execute(generator);
+  board.Game.Frame();
+  ASSERT_EQ(board.Step(), 8);
+  EXPECT_EQ(board.Parts().Channels->SelectedItem->Value(), generator);
+}
+
+TEST(MergeTutorial, TheHandMakesWayForThePlayersOwn) {
+  TaughtBoard board({"ParkGen1 . ParkGen1"}, {});
+  auto& hand = *board.Stage->TutorialHandUiView->HandGroup;
+  auto& dark = *board.Stage->TutorialFrameUiView->BackgroundGroup;
+  auto& drag = *board.Parts().Channels->DragData;
+  drag.Set(GridItemDragData{*board.At({0, 0})->GridItem(), {1.5f, 0.5f}});
+  board.Game.Run(1);
+  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(0.0f, 0.0f));
+  drag.Set({});
+  board.Game.Run(1);
+  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f)) << "It was dropped elsewhere";
 }
 
 TEST(MergeTutorial, AsksForTheInventoryOnlyOnceThereIsRoom) {

@@ -12,11 +12,15 @@ void TutorialFrameUiView::Fields(engine::Fields& f) {
   f("RootGroup", RootGroup);
   f("Background", Background);
   f("BackgroundReach", BackgroundReach);
+  f("BackgroundGroup", BackgroundGroup);
   f("Margin", Margin);
   f("FadeDuration", FadeDuration);
 }
 
-void TutorialFrameUiView::OnDisable() { Cancel(_fade); }
+void TutorialFrameUiView::OnDisable() {
+  Cancel(_fade);
+  Cancel(_backgroundFade);
+}
 
 void TutorialFrameUiView::Show(TutorialSpot spot, bool showBackground) {
   _spot = std::move(spot);
@@ -32,10 +36,9 @@ void TutorialFrameUiView::Hide() {
   _fade = FadeTo(RootGroup, 0, FadeDuration);
 }
 
-void TutorialFrameUiView::HideInstant() {
-  _spot = {};
-  Cancel(_fade);
-  RootGroup->Alpha = 0;
+void TutorialFrameUiView::MakeWay(bool isInTheWay) {
+  Cancel(_backgroundFade);
+  _backgroundFade = FadeTo(BackgroundGroup, isInTheWay ? 0 : 1, FadeDuration);
 }
 
 void TutorialFrameUiView::Follow() {

@@ -37,6 +37,12 @@ void TutorialHandUiView::HideInstant() {
   HandGroup->Alpha = 0;
 }
 
+void TutorialHandUiView::MakeWay(bool isInTheWay) {
+  if (!_from) return;
+  Cancel(_fade);
+  _fade = FadeTo(HandGroup, isInTheWay ? 0 : 1, FadeDuration);
+}
+
 void TutorialHandUiView::OnLateUpdate() {
   if (!_from) return;
   auto from = _from(), to = _to();

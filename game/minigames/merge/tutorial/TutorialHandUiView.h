@@ -29,6 +29,8 @@ class TutorialHandUiView final : public core::UiComponent {
   void PlaySwipe(TutorialSpot from, TutorialSpot to);
   void PlayTap(TutorialSpot spot);
   void HideInstant();
+  // Until it is told otherwise.
+  void MakeWay(bool isInTheWay);
 
  private:
   TutorialSpot _from, _to;
