@@ -65,8 +65,10 @@ TEST(Merge, AFinishedQuestLeadsToItsRewardInTheTown) {
 
 // A customer who has got everything pays also when the player leaves at that moment.
 TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
-  Player player("settler");
+  Player player("new");
+  int coins = Owned(player, "Coins");
   EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
   player.Tap("Stage/Close");
   player.WaitFor("Games/Merge/Play");
   player.Servers().Change(ParseWireJson(R"({"MergeGame": {"Pieces": [{"Id": 60, "Item": "Tree3", "At": {"x": 3, "y": 4}}]}})"));
@@ -77,7 +79,7 @@ TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
   player.Tap("Stage/Close");
   player.WaitFor("Games/Merge/Play");
   EXPECT_EQ(player.Servers().State()["MergeGame"]["Inventory"], Json{"ChestBoosters1"});
-  EXPECT_EQ(Owned(player, "Coins"), 4800 + 24);
+  EXPECT_EQ(Owned(player, "Coins"), coins + 24);
 }
 
 TEST(Merge, AFailureShowsOneErrorScreenAndThenTheLastGoodBoard) {
