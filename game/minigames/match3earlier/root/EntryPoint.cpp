@@ -70,7 +70,7 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   AddTo(this, channels->IsWinned->Subscribe([this, &channels = *channels](bool isWin) {
     if (isWin && channels.IsWinSaved) LevelNumber->IncreaseLevel();
   }));
-  AddTo(this, New<SpawnerEndGame>({channels, ways, EndWindows, Verdict}));
+  AddTo(this, New<SpawnerEndGame>({channels, ways, EndWindows, Verdict, &GetTransform()}));
 }
 
 }  // namespace minigames::match3earlier

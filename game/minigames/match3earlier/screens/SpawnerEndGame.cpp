@@ -43,7 +43,7 @@ Task<> SpawnerEndGame::Spawn(bool isWin) {
   co_await WhenAll(UpdateEnergy(), Delay(Interval));
   if (IsDisposed()) co_return;
 
-  auto canvas = Instantiate(_ctx.Templates->Canvas);
+  auto canvas = Instantiate(_ctx.Templates->Canvas, _ctx.Parent.Get());
   _windows = AddTo(this, New<match3::UIFeature>({.ScreensParent = &canvas->GetTransform()}));
   auto& progress = The<match3::SaveSystem>().Progress();
   match3::EndScreenCtx shared{

@@ -19,6 +19,8 @@ class SpawnerEndGame final : public BaseDisposable {
     Ref<LoadLevel> Ways;
     Ref<match3::EndScreenConfig> Templates;
     Ref<match3::VerdictView> Verdict;
+    // With which the windows go.
+    Ref<Transform> Parent;
   };
 
   explicit SpawnerEndGame(Ctx ctx);
