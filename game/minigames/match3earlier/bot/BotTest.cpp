@@ -67,6 +67,8 @@ TEST(EarlierMatch3Bot, AnImpatientOneFindsNothingAmissAmongAllBlockers) {
   auto outcome = PlayTrial(level, {.Moves = 12, .Temper = BotTemper::Impatient});
   EXPECT_THAT(outcome.Faults, IsEmpty());
   EXPECT_GE(outcome.MovesSpent, 5);
+  // The window at the end may have been on its way in.
+  game.Run(1);
   EXPECT_THAT(game.Survivors(), IsEmpty());
 }
 
