@@ -10,7 +10,7 @@
 namespace minigames::match3earlier {
 
 TEST(EarlierMatch3PracticeHost, PlaysTheLevelThatIsAskedFor) {
-  for (auto [level, size] : {std::pair("1", IntVec2(7, 7)), std::pair("t2", IntVec2(8, 5))}) {
+  for (auto [level, size] : {std::pair("1", IntVec2(6, 6)), std::pair("t2", IntVec2(8, 5))}) {
     TestGame game;
     setenv("TOWN_LEVEL", level, true);
     The<SceneLoader>().Load("QMatch3");
