@@ -39,7 +39,8 @@ Task<> MiniGameStartLogic::StartArcadeGame(std::string gameId) {
   // Without a status, the backend is asked when the game opens.
   auto status = _ctx.MiniGames->GetMiniGameData(gameId);
   if (status && !_ctx.EnsureEnergy(status->ActionPoints)) co_return;
-  The<::minigames::frame::TownPhotograph>().Take();
+  // The only one that is played above the town.
+  if (gameId == MiniGameNames::Stack) The<::minigames::frame::TownPhotograph>().Take();
   auto scene = GameIdToSceneName.at(gameId);
   LoadMiniGameScene(gameId, New<::minigames::frame::ArcadeSceneContext>(scene, _ctx.WithoutEnergyUiState,
                                                                         _ctx.CameraPosition->Value()));
