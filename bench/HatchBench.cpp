@@ -1,4 +1,3 @@
-#include "bench/Allocations.h"
 #include "bench/OwnTime.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/SceneLoader.h"
@@ -27,10 +26,8 @@ void RummageInAHeap(benchmark::State& state) {
   The<SceneLoader>().Load("Minigames/QMovaro/Scenes/InitialScene");
   game.Run(2);
   unsetenv("TOWN_LEVEL");
-  auto filling = [] { return Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - Milliseconds(CLOCK_THREAD_CPUTIME_ID); };
-  double start = OwnMilliseconds(), filled = filling();
   int frame = 0;
-  Measure(state, [&] {
+  auto rummage = [&] {
     constexpr int TimeForEach = 40;
     float turn = float(++frame) / 20;
     Vec2 finger = Vec2(187, 460) + Vec2(std::cos(turn), std::sin(turn)) * 120.0f;
@@ -39,10 +36,8 @@ void RummageInAHeap(benchmark::State& state) {
     } else {
       frame % TimeForEach == 1 ? game.Press(finger) : game.Move(finger);
     }
-    graphics->Present();
-  });
-  state.counters["own_ms"] = (OwnMilliseconds() - start) / double(state.iterations());
-  state.counters["filling_ms"] = (filling() - filled) / double(state.iterations());
+  };
+  MeasureWholeFrames(state, rummage, *graphics);
 }
 BENCHMARK(RummageInAHeap)->Unit(benchmark::kMillisecond)->Iterations(240);
 

@@ -37,9 +37,14 @@ double OwnMilliseconds() {
 }
 
 void MeasureWholeFrames(benchmark::State& state, engine::TestGame& game, engine::GraphicsContext& graphics) {
+  MeasureWholeFrames(state, [&game] { game.Frame(); }, graphics);
+}
+
+void MeasureWholeFrames(benchmark::State& state, const std::function<void()>& playFrame,
+                        engine::GraphicsContext& graphics) {
   constexpr int UntilAllShadersAreKnown = 20;
   auto frame = [&] {
-    game.Frame();
+    playFrame();
     graphics.Present();
   };
   for (int i = 0; i < UntilAllShadersAreKnown; ++i) frame();

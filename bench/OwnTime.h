@@ -20,3 +20,6 @@ double OwnMilliseconds();
 // code takes of each, the whole of the game's thread, and what all others need to fill the picture. On a busy machine
 // these can be compared while the clock can't.
 void MeasureWholeFrames(benchmark::State& state, engine::TestGame& game, engine::GraphicsContext& graphics);
+// The same with frames in which somebody plays.
+void MeasureWholeFrames(benchmark::State& state, const std::function<void()>& playFrame,
+                        engine::GraphicsContext& graphics);

@@ -1,4 +1,3 @@
-#include "bench/Allocations.h"
 #include "bench/OwnTime.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/GraphicsContext.h"
@@ -20,6 +19,7 @@ void RaceOnDrawnWheels(benchmark::State& state) {
   setenv("TOWN_LEVEL", std::to_string(state.range(0)).c_str(), 1);
   The<SceneLoader>().Load("Minigames/QCabbo/Scenes/InitialScene");
   game.Run(1.5f);
+  unsetenv("TOWN_LEVEL");
   auto finger = AddTo(game, New<RacerFinger>(The<World>().Find<LevelDescription>()));
   auto frame = [&] {
     finger->Move();
@@ -27,10 +27,7 @@ void RaceOnDrawnWheels(benchmark::State& state) {
   };
   auto graphics = GraphicsContext::Headless({375, 812});
   for (int i = 0; i < Seconds * 60; ++i) frame();
-  double own = OwnMilliseconds(), all = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
-  Measure(state, frame);
-  state.counters["own_ms"] = (OwnMilliseconds() - own) / double(state.iterations());
-  state.counters["all_threads_ms"] = (Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - all) / double(state.iterations());
+  MeasureWholeFrames(state, frame, *graphics);
 }
 BENCHMARK(RaceOnDrawnWheels)->Unit(benchmark::kMillisecond)->Arg(1)->Arg(40)->Iterations(300);
 
