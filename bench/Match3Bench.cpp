@@ -1,4 +1,5 @@
 #include "bench/Allocations.h"
+#include "bench/OwnTime.h"
 #include "engine/assets/Assets.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Instantiate.h"
@@ -27,7 +28,7 @@ BENCHMARK(LetAMatch3BoardRest)->Unit(benchmark::kMicrosecond);
 
 // A cube with a bomb, and all that those set off. The time is that of 180 frames.
 void SetOffAMatch3Pair(benchmark::State& state) {
-  std::clock_t longest = 0;
+  double longest = 0;
   for (auto _ : state) {
     state.PauseTiming();
     TestGame game;
@@ -35,13 +36,9 @@ void SetOffAMatch3Pair(benchmark::State& state) {
     game.Press(camera->WorldToScreen({1, 4, 0}));
     game.Move(camera->WorldToScreen({1, 3, 0}));
     state.ResumeTiming();
-    for (int frame = 0; frame < 180; ++frame) {
-      auto start = std::clock();
-      game.Frame();
-      longest = std::max(longest, std::clock() - start);
-    }
+    longest = std::max(longest, LongestFrame(game, 180));
   }
-  state.counters["longest frame, ms"] = 1000.0 * longest / CLOCKS_PER_SEC;
+  state.counters["longest frame, ms"] = longest;
 }
 BENCHMARK(SetOffAMatch3Pair)->Unit(benchmark::kMillisecond)->Iterations(5);
 

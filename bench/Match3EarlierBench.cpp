@@ -1,4 +1,5 @@
 #include "bench/Allocations.h"
+#include "bench/OwnTime.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/test/TestGame.h"
@@ -32,7 +33,7 @@ BENCHMARK(LetAnEarlierMatch3BoardRest)->Unit(benchmark::kMicrosecond);
 
 // A rainbow ball with a bomb, and all that those set off. The time is that of 180 frames.
 void SetOffAnEarlierMatch3Pair(benchmark::State& state) {
-  std::clock_t longest = 0;
+  double longest = 0;
   for (auto _ : state) {
     state.PauseTiming();
     TestGame game;
@@ -41,13 +42,9 @@ void SetOffAnEarlierMatch3Pair(benchmark::State& state) {
     game.Press(camera->WorldToScreen({3, 4, 0}));
     game.Move(camera->WorldToScreen({4, 4, 0}));
     state.ResumeTiming();
-    for (int frame = 0; frame < 180; ++frame) {
-      auto start = std::clock();
-      game.Frame();
-      longest = std::max(longest, std::clock() - start);
-    }
+    longest = std::max(longest, LongestFrame(game, 180));
   }
-  state.counters["longest frame, ms"] = 1000.0 * longest / CLOCKS_PER_SEC;
+  state.counters["longest frame, ms"] = longest;
 }
 BENCHMARK(SetOffAnEarlierMatch3Pair)->Unit(benchmark::kMillisecond)->Iterations(5);
 

@@ -36,6 +36,16 @@ double OwnMilliseconds() {
   return ThreadMilliseconds() - driverMilliseconds;
 }
 
+double LongestFrame(engine::TestGame& game, int frames) {
+  double longest = 0;
+  for (int frame = 0; frame < frames; ++frame) {
+    double start = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
+    game.Frame();
+    longest = std::max(longest, Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - start);
+  }
+  return longest;
+}
+
 void MeasureWholeFrames(benchmark::State& state, engine::TestGame& game, engine::GraphicsContext& graphics) {
   MeasureWholeFrames(state, [&game] { game.Frame(); }, graphics);
 }

@@ -16,6 +16,9 @@ double Milliseconds(clockid_t clock);
 // is most of a frame.
 double OwnMilliseconds();
 
+// Processor time of all threads in the longest of so many frames.
+double LongestFrame(engine::TestGame& game, int frames);
+
 // Measures whole frames of a game that is under way, until their last pixel is there: the processor time that our own
 // code takes of each, the whole of the game's thread, and what all others need to fill the picture. On a busy machine
 // these can be compared while the clock can't.
