@@ -25,16 +25,6 @@ std::string TokenAt(const LevelConfig& level, IntVec2 coord) {
   return token;
 }
 
-std::vector<std::string> RowsOf(const LevelConfig& level) {
-  size_t widest = 0;
-  for (IntVec2 coord : level.PieceTypes.GetCoords()) widest = std::max(widest, TokenAt(level, coord).size());
-  std::vector<std::string> rows(level.Height());
-  for (IntVec2 coord : level.PieceTypes.GetCoords()) {
-    rows[level.Height() - 1 - coord.y] += fmt::format("{}{:{}}", coord.x > 0 ? " " : "", TokenAt(level, coord), widest);
-  }
-  return rows;
-}
-
 }  // namespace
 
 void LevelFile::Fields(engine::Fields& f) {
@@ -46,26 +36,21 @@ void LevelFile::Fields(engine::Fields& f) {
 }
 
 Ref<LevelConfig> LevelFile::Read(const DataFile& file) {
-  try {
-    auto level = LevelReader(FromJson<LevelFile>(file.Data)).Level();
-    level->Name = file.Path;
-    return level;
-  } catch (const BadData& failure) {
-    throw BadData(fmt::format("{}: {}", file.Path, failure.what()));
-  }
+  return ReadLevel(file, [](const Json& data) { return LevelReader(FromJson<LevelFile>(data)).Level(); });
 }
 
 LevelFile LevelFile::Of(const LevelConfig& level) {
-  LevelFile file{.Moves = level.TaskConfig.MaximumNumberSteps, .Goals = level.TaskConfig.Tasks, .Rows = RowsOf(level)};
+  auto tokenAt = [&](IntVec2 coord) { return TokenAt(level, coord); };
+  LevelFile file{.Moves = level.TaskConfig.MaximumNumberSteps,
+                 .Goals = level.TaskConfig.Tasks,
+                 .Gravity = std::string(LevelTokens::NameOfGravity(level.Gravity)),
+                 .Rows = LevelTokens::SpellRows(level.PieceTypes.Size(), tokenAt)};
   for (size_t code = 1; code < level.DropChance.size(); ++code) {
     int weight = level.DropChance[code];
     if (weight == 0) continue;
     if (!file.Bag.empty()) file.Bag += ' ';
     file.Bag += LevelTokens::Pieces.at(code);
     if (weight != 1) file.Bag += std::to_string(weight);
-  }
-  for (auto& [name, direction] : LevelTokens::Gravities) {
-    if (direction == level.Gravity) file.Gravity = name;
   }
   return file;
 }

@@ -24,4 +24,16 @@ struct LevelFile {
   std::vector<std::string> Rows;
 };
 
+// The level that is made of a file's data. It is named after the file, and so is whatever keeps it from being made.
+template <class Make>
+auto ReadLevel(const DataFile& file, const Make& make) {
+  try {
+    auto level = make(file.Data);
+    level->Name = file.Path;
+    return level;
+  } catch (const BadData& failure) {
+    throw BadData(fmt::format("{}: {}", file.Path, failure.what()));
+  }
+}
+
 }  // namespace match3

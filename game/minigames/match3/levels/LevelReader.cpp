@@ -1,7 +1,6 @@
 #include "game/minigames/match3/levels/LevelReader.h"
 
 #include <charconv>
-#include <sstream>
 
 #include "engine/base/Enum.h"
 #include "game/minigames/match3/config/Directions.h"
@@ -13,11 +12,6 @@
 namespace match3 {
 
 namespace {
-
-std::vector<std::string> WordsOf(const std::string& line) {
-  std::istringstream words(line);
-  return {std::istream_iterator<std::string>(words), {}};
-}
 
 // Whether the goal is to gather so many. The others are about what lies on the board.
 bool IsGathered(TaskType type) {
@@ -57,7 +51,7 @@ void LevelReader::ReadBag(const std::string& bag) {
   constexpr int Heaviest = 1000;
   auto& weights = _level->DropChance;
   weights.resize(size_t(LevelTokens::LastOrdinaryPiece) + 1);
-  for (auto& word : WordsOf(bag)) {
+  for (auto& word : LevelTokens::WordsOf(bag)) {
     size_t code = LevelTokens::Pieces.find(word.front());
     int weight = 1;
     const char* end = word.data() + word.size();
@@ -73,18 +67,18 @@ void LevelReader::ReadBag(const std::string& bag) {
 }
 
 void LevelReader::ReadGravity(std::string_view name) {
-  auto found = std::ranges::find(LevelTokens::Gravities, name, [](auto& gravity) { return gravity.first; });
-  if (found == std::end(LevelTokens::Gravities)) throw BadData(fmt::format("chips can't fall '{}'", name));
-  _level->Gravity = found->second;
+  auto gravity = LevelTokens::FindGravity(name);
+  if (!gravity) throw BadData(fmt::format("chips can't fall '{}'", name));
+  _level->Gravity = *gravity;
 }
 
 void LevelReader::ReadRows(const std::vector<std::string>& rows) {
-  IntVec2 size(rows.empty() ? 0 : WordsOf(rows.front()).size(), rows.size());
+  IntVec2 size(rows.empty() ? 0 : LevelTokens::WordsOf(rows.front()).size(), rows.size());
   if (size.x == 0) throw BadData("there is no board");
   _level->PieceTypes = CellMap<LegacyPieceType>(size);
   _level->LockCellMap = CellMap<LockCode>(size);
   for (int y = 0; y < size.y; ++y) {
-    auto tokens = WordsOf(rows[size.y - 1 - y]);
+    auto tokens = LevelTokens::WordsOf(rows[size.y - 1 - y]);
     if (int(tokens.size()) != size.x) {
       throw BadData(fmt::format("row {} has {} cells, but the first has {}", size.y - y, tokens.size(), size.x));
     }

@@ -27,6 +27,13 @@ constexpr std::pair<std::string_view, LockCode> Locks[] = {
 
 inline const std::pair<std::string_view, IntVec2> Gravities[] = {
     {"Down", {0, -1}}, {"Up", {0, 1}}, {"Left", {-1, 0}}, {"Right", {1, 0}}};
+std::optional<IntVec2> FindGravity(std::string_view name);
+std::string_view NameOfGravity(IntVec2 direction);
+
+// What stands between blanks.
+std::vector<std::string> WordsOf(const std::string& line);
+// The rows of a board from the top, with the tokens of each column below each other.
+std::vector<std::string> SpellRows(IntVec2 size, const std::function<std::string(IntVec2 coord)>& tokenAt);
 
 }  // namespace LevelTokens
 

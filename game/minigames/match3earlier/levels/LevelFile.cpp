@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/data/Records.h"
+#include "game/minigames/match3/levels/LevelFile.h"
 #include "game/minigames/match3/levels/LevelTokens.h"
 #include "game/minigames/match3earlier/levels/CellReader.h"
 
@@ -11,11 +12,6 @@ namespace minigames::match3earlier {
 namespace LevelTokens = match3::LevelTokens;
 
 namespace {
-
-std::vector<std::string> SplitAtBlanks(const std::string& line) {
-  std::istringstream words(line);
-  return {std::istream_iterator<std::string>(words), {}};
-}
 
 DropChance ReadChance(const std::string& word) {
   DropChance piece{PieceType(CellTokens::Pieces.find(word.front()))};
@@ -37,31 +33,18 @@ std::string SpellChances(const std::vector<DropChance>& pieces) {
 }
 
 void ReadBoard(const std::vector<std::string>& rows, BoardSettingsStaticData& level) {
-  IntVec2 size(rows.empty() ? 0 : SplitAtBlanks(rows.front()).size(), rows.size());
+  IntVec2 size(rows.empty() ? 0 : LevelTokens::WordsOf(rows.front()).size(), rows.size());
   if (size.x == 0) throw BadData("there is no board");
   level.ListPieceTypes = CellMap<PieceType>(size);
   level.StartingLockCellMap = CellMap<match3::LockCode>(size);
   CellReader reader(level);
   for (int y = 0; y < size.y; ++y) {
-    auto tokens = SplitAtBlanks(rows[size.y - 1 - y]);
+    auto tokens = LevelTokens::WordsOf(rows[size.y - 1 - y]);
     if (int(tokens.size()) != size.x)
       throw BadData(fmt::format("row {} has {} cells in place of {}", size.y - y, tokens.size(), size.x));
     for (int x = 0; x < size.x; ++x) reader.Read({x, y}, tokens[x]);
   }
   reader.AddPortals();
-}
-
-std::vector<std::string> SpellBoard(const BoardSettingsStaticData& level) {
-  std::vector<std::string> tokens;
-  for (int y = level.Height() - 1; y >= 0; --y) {
-    for (int x = 0; x < level.Width(); ++x) tokens.push_back(LevelFile::TokenAt(level, {x, y}));
-  }
-  size_t widest = std::ranges::max(tokens, {}, &std::string::size).size();
-  std::vector<std::string> rows(level.Height());
-  for (size_t i = 0; i < tokens.size(); ++i) {
-    rows[i / level.Width()] += fmt::format("{}{:{}}", i % level.Width() > 0 ? " " : "", tokens[i], widest);
-  }
-  return rows;
 }
 
 // Files don't say what is as usual.
@@ -92,23 +75,17 @@ void LevelFile::Fields(engine::Fields& f) {
 }
 
 Ref<BoardSettingsStaticData> LevelFile::Read(const DataFile& file) {
-  try {
-    auto level = FromJson<LevelFile>(file.Data).ToLevel();
-    level->Name = file.Path;
-    return level;
-  } catch (const BadData& failure) {
-    throw BadData(fmt::format("{}: {}", file.Path, failure.what()));
-  }
+  return match3::ReadLevel(file, [](const Json& data) { return FromJson<LevelFile>(data).ToLevel(); });
 }
 
 Ref<BoardSettingsStaticData> LevelFile::ToLevel() const {
-  auto gravity = std::ranges::find(LevelTokens::Gravities, Gravity, [](auto& one) { return one.first; });
-  if (gravity == std::end(LevelTokens::Gravities)) throw BadData(fmt::format("pieces can't fall '{}'", Gravity));
+  auto gravity = LevelTokens::FindGravity(Gravity);
+  if (!gravity) throw BadData(fmt::format("pieces can't fall '{}'", Gravity));
 
   auto level = New<BoardSettingsStaticData>();
   level->ListTask = {.MaximumNumberSteps = Moves, .Tasks = Goals};
-  level->Gravity = gravity->second;
-  std::ranges::transform(SplitAtBlanks(Bag), std::back_inserter(level->ListUsePieces), ReadChance);
+  level->Gravity = *gravity;
+  std::ranges::transform(LevelTokens::WordsOf(Bag), std::back_inserter(level->ListUsePieces), ReadChance);
   ReadBoard(Rows, *level);
 
   level->OnboardingData = OnboardingData;
@@ -123,21 +100,19 @@ Ref<BoardSettingsStaticData> LevelFile::ToLevel() const {
 
 LevelFile LevelFile::Of(const BoardSettingsStaticData& level) {
   const auto usual = New<BoardSettingsStaticData>();
-  LevelFile file{.Moves = level.ListTask.MaximumNumberSteps,
-                 .Goals = level.ListTask.Tasks,
-                 .Bag = SpellChances(level.ListUsePieces),
-                 .Rows = SpellBoard(level),
-                 .OnboardingData = level.OnboardingData,
-                 .OnboardingStartNumber = Unless(usual->OnboardingStartNumber, level.OnboardingStartNumber),
-                 .ForceDisableOnboarding = Unless(usual->ForceDisableOnboarding, level.ForceDisableOnboarding),
-                 .IsFirstLevelList = Unless(usual->IsFirstLevelList, level.IsFirstLevelList),
-                 .CanEnableCloseButton = Unless(usual->CanEnableCloseButton, level.CanEnableCloseButton),
-                 .AmountOfEnergyPerLevel = Unless(usual->AmountOfEnergyPerLevel, level.AmountOfEnergyPerLevel),
-                 .IsHardLevel = Unless(usual->IsHardLevel, level.IsHardLevel)};
-  for (auto& [name, direction] : LevelTokens::Gravities) {
-    if (direction == level.Gravity) file.Gravity = name;
-  }
-  return file;
+  auto tokenAt = [&](IntVec2 coord) { return TokenAt(level, coord); };
+  return {.Moves = level.ListTask.MaximumNumberSteps,
+          .Goals = level.ListTask.Tasks,
+          .Bag = SpellChances(level.ListUsePieces),
+          .Gravity = std::string(LevelTokens::NameOfGravity(level.Gravity)),
+          .Rows = LevelTokens::SpellRows(level.ListPieceTypes.Size(), tokenAt),
+          .OnboardingData = level.OnboardingData,
+          .OnboardingStartNumber = Unless(usual->OnboardingStartNumber, level.OnboardingStartNumber),
+          .ForceDisableOnboarding = Unless(usual->ForceDisableOnboarding, level.ForceDisableOnboarding),
+          .IsFirstLevelList = Unless(usual->IsFirstLevelList, level.IsFirstLevelList),
+          .CanEnableCloseButton = Unless(usual->CanEnableCloseButton, level.CanEnableCloseButton),
+          .AmountOfEnergyPerLevel = Unless(usual->AmountOfEnergyPerLevel, level.AmountOfEnergyPerLevel),
+          .IsHardLevel = Unless(usual->IsHardLevel, level.IsHardLevel)};
 }
 
 std::string LevelFile::TokenAt(const BoardSettingsStaticData& level, IntVec2 coord) {
