@@ -17,9 +17,9 @@ BlockExits::BlockExits(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void BlockExits::TryDestroy(const Ref<GamePiece>& piece) {
   if (!piece || piece->IsSwaping || !piece->IsEndPoint || piece->IsMarkedDestroy) return;
-  bool isLedOut = IsBlock(piece->Type) && piece->Type < PieceType::Nut_block_1hp_17;
+  if (!IsLedOut(piece->Type)) return;
   IntVec2 cell = piece->Position;
-  if (!isLedOut || _ctx.Board->HasCell(cell + Directions::Down) || _ctx.Board->CanTeleportFromPoint(cell)) return;
+  if (_ctx.Board->HasCell(cell + Directions::Down) || _ctx.Board->CanTeleportFromPoint(cell)) return;
   _ctx.Destroyer->Clear({{cell, piece}}, {});
 }
 

@@ -54,6 +54,10 @@ bool Board::IsStatic() const {
   });
 }
 
+bool Board::HasActiveBonus() const {
+  return std::ranges::any_of(_coords, [this](IntVec2 coord) { return GetPiece(coord) && GetPiece(coord)->IsActive; });
+}
+
 MatchFinder Board::Sketch() const {
   MatchFinder finder(Size());
   for (IntVec2 coord : _coords) {

@@ -18,6 +18,8 @@ class Board final : public BaseDisposable {
   // All coordinates, holes included: column by column from the left, each from below. This order settles all ties.
   const std::vector<IntVec2>& Coords() const { return _coords; }
   IntVec2 Size() const { return _pieces.Size(); }
+  // Whether it lies on the board, be it a hole.
+  bool Contains(IntVec2 coord) const { return _isCell.Contains(coord); }
   bool HasCell(IntVec2 coord) const { return _isCell.Contains(coord) && _isCell.At(coord); }
 
   // Nothing in an empty cell.
@@ -33,6 +35,8 @@ class Board final : public BaseDisposable {
   // Whether the piece is held there, and others are kept out.
   bool IsLocked(IntVec2 coord) const { return IsLock(BlockerAt(coord)); }
 
+  // Whether there is a piece, and nothing holds it.
+  bool HasFreePiece(IntVec2 coord) const { return GetPiece(coord) && !IsLocked(coord); }
   bool CouldTakePosition(IntVec2 coord) const { return HasCell(coord) && !GetPiece(coord) && !IsLocked(coord); }
   // The first portal out of the bottom of this cell whose exit could take a piece; nothing when there is none.
   const Teleport* FindTeleport(IntVec2 coord) const;
@@ -41,6 +45,8 @@ class Board final : public BaseDisposable {
 
   // Whether every piece stands in its cell and none is about to go.
   bool IsStatic() const;
+  // Whether a bonus is going off.
+  bool HasActiveBonus() const;
   // To look for matches in.
   MatchFinder Sketch() const;
 

@@ -220,12 +220,11 @@ void ComboBonus::LayCarpet(IntVec2 cell) {
 }
 
 ComboBonus::Cells ComboBonus::LineThrough(const Use& use, IntVec2 axis, IntVec2 offset) {
-  IntVec2 start = use.Origin + offset, size = _ctx.Board->Size();
-  auto isInside = [size](IntVec2 at) { return at.x >= 0 && at.y >= 0 && at.x < size.x && at.y < size.y; };
+  IntVec2 start = use.Origin + offset;
   Cells line;
   for (IntVec2 way : {-axis, axis}) {
     bool isOnCarpet = IsOnCarpet(use);
-    for (IntVec2 at = start; isInside(at); at += way) {
+    for (IntVec2 at = start; _ctx.Board->Contains(at); at += way) {
       isOnCarpet |= HasCarpet(at);
       MarkCarpet({at}, isOnCarpet);
       if (at != start || way == axis) line.push_back(at);

@@ -91,9 +91,7 @@ void BoosterPiker::DestroyRowColumn(IntVec2 cell, float destroyTime) {
 
 MatchFinder::Cells BoosterPiker::GetBrushCells(IntVec2 cell, IntVec2 direction) const {
   MatchFinder::Cells cells;
-  IntVec2 size = _ctx.Board->Size();
-  auto isInside = [size](IntVec2 at) { return at.x >= 0 && at.y >= 0 && at.x < size.x && at.y < size.y; };
-  for (IntVec2 at = cell + direction; isInside(at); at += direction) {
+  for (IntVec2 at = cell + direction; _ctx.Board->Contains(at); at += direction) {
     if (_ctx.Board->HasCell(at)) cells.push_back(at);
   }
   return cells;

@@ -20,9 +20,8 @@ void InspectPiece(const Board& board, const GamePiece& piece, IntVec2 cell, cons
 
 bool IsBoardCalm(const LevelParts& level) {
   auto& board = *level.Board;
-  auto isGoingOff = [&](IntVec2 cell) { return board.GetPiece(cell) && board.GetPiece(cell)->IsActive; };
   return board.IsStatic() && !level.Falling->IsPaused && level.Channels->AirplanesInFlight->Value() == 0 &&
-         std::ranges::none_of(board.Coords(), isGoingOff);
+         !board.HasActiveBonus();
 }
 
 std::vector<std::string> FaultsAtRest(const LevelParts& level) {

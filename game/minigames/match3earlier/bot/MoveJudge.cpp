@@ -10,8 +10,6 @@ using enum PieceType;
 
 namespace {
 
-bool IsLedOut(PieceType type) { return IsBlock(type) && type < Nut_block_1hp_17; }
-
 TaskType GoalOf(LockCellType kind) {
   switch (kind) {
     case LockCellType::Tape_2: return TaskType::Ribbon;
@@ -50,13 +48,12 @@ PieceType MoveJudge::TypeAt(IntVec2 cell) const {
 }
 
 std::vector<MoveJudge::Move> MoveJudge::Moves() {
-  auto isFree = [this](IntVec2 cell) { return _board.GetPiece(cell) && !_board.IsLocked(cell); };
   std::vector<Move> moves;
   for (IntVec2 from : _board.Coords()) {
-    if (!isFree(from)) continue;
+    if (!_board.HasFreePiece(from)) continue;
     if (IsBonus(TypeAt(from))) moves.push_back({from, from});
     for (IntVec2 to : {from + Directions::Right, from + Directions::Up}) {
-      if (isFree(to) && Stands(from, to)) moves.push_back({from, to});
+      if (_board.HasFreePiece(to) && Stands(from, to)) moves.push_back({from, to});
     }
   }
   return moves;

@@ -54,11 +54,8 @@ void EndGame::Update() {
 
 bool EndGame::HasComeToRest() const {
   constexpr float Rest = 0.3f;
-  auto& board = *_ctx.Board;
-  auto isGoingOff = [&](IntVec2 cell) { return board.GetPiece(cell) && board.GetPiece(cell)->IsActive; };
   bool isInAir = _ctx.Channels->PiecesInFlight->Value() > 0 || _ctx.Channels->AirplanesInFlight->Value() > 0;
-  return !isInAir && _ctx.Falling->ElapsedTime() > Rest && board.IsStatic() &&
-         std::ranges::none_of(board.Coords(), isGoingOff);
+  return !isInAir && _ctx.Falling->ElapsedTime() > Rest && _ctx.Board->IsStatic() && !_ctx.Board->HasActiveBonus();
 }
 
 void EndGame::CompleteLevel(bool isWin) {

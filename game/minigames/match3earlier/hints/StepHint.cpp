@@ -45,13 +45,12 @@ void StepHint::Update() {
 std::optional<StepHint::Move> StepHint::FindMove() const {
   auto& board = *_ctx.Board;
   auto sketch = board.Sketch();
-  auto isFree = [&](IntVec2 cell) { return board.GetPiece(cell) && !board.IsLocked(cell); };
   std::optional<Move> best;
   int equals = 0;
   for (IntVec2 from : board.Coords()) {
     for (IntVec2 side : {Directions::Right, Directions::Left, Directions::Up, Directions::Down}) {
       IntVec2 to = from + side;
-      if (!isFree(from) || !isFree(to)) continue;
+      if (!board.HasFreePiece(from) || !board.HasFreePiece(to)) continue;
       sketch.Swap(from, to);
       auto matched = LargestMatch(sketch, to);
       sketch.Swap(from, to);

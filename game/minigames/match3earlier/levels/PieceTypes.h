@@ -15,6 +15,7 @@ constexpr bool IsBonus(PieceType type) { return type >= PieceType::RowRocket_7 &
 
 // These never match. Some want to be led out at the bottom, nuts want to be cracked.
 constexpr bool IsBlock(PieceType type) { return type >= PieceType::Enema_block_13; }
+constexpr bool IsLedOut(PieceType type) { return IsBlock(type) && type < PieceType::Nut_block_1hp_17; }
 
 // The goal for which such a piece counts.
 constexpr match3::TaskType GoalOf(PieceType type) {
@@ -22,7 +23,7 @@ constexpr match3::TaskType GoalOf(PieceType type) {
   if (IsBonus(type)) return match3::TaskType(int(type) + 1);
   if (type == PieceType::Extra_egg_12) return match3::TaskType::Extra_egg;
   if (type >= PieceType::Nut_block_1hp_17 && type <= PieceType::Nut_block_4hp_20) return match3::TaskType::Nut;
-  return IsBlock(type) && type < PieceType::Nut_block_1hp_17 ? match3::TaskType(type) : match3::TaskType::None;
+  return IsLedOut(type) ? match3::TaskType(type) : match3::TaskType::None;
 }
 
 // Whether the goal is about what lies on the board. For all others, pieces are gathered.

@@ -13,15 +13,17 @@ ShufflerPiece::ShufflerPiece(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 bool ShufflerPiece::CheckIfGamePossible() const {
-  auto sketch = _ctx.Board->Sketch();
-  auto isBonus = [this](IntVec2 cell) { return IsFree(cell) && IsBonus(_ctx.Board->GetPiece(cell)->Type); };
-  return std::ranges::any_of(_ctx.Board->Coords(), isBonus) || HasMove(sketch);
+  auto& board = *_ctx.Board;
+  auto sketch = board.Sketch();
+  auto isBonus = [&](IntVec2 cell) { return board.HasFreePiece(cell) && IsBonus(board.GetPiece(cell)->Type); };
+  return std::ranges::any_of(board.Coords(), isBonus) || HasMove(sketch);
 }
 
 bool ShufflerPiece::HasMove(MatchFinder& sketch) const {
-  return std::ranges::any_of(_ctx.Board->Coords(), [&](IntVec2 cell) {
-    return IsFree(cell) && std::ranges::any_of(Directions::Sides, [&](IntVec2 side) {
-             return IsFree(cell + side) && sketch.IsFindMatch(cell, cell + side);
+  auto& board = *_ctx.Board;
+  return std::ranges::any_of(board.Coords(), [&](IntVec2 cell) {
+    return board.HasFreePiece(cell) && std::ranges::any_of(Directions::Sides, [&](IntVec2 side) {
+             return board.HasFreePiece(cell + side) && sketch.IsFindMatch(cell, cell + side);
            });
   });
 }
@@ -34,7 +36,7 @@ void ShufflerPiece::ShufflePieces() {
   std::vector<IntVec2> cells;
   std::vector<Ref<GamePiece>> pieces;
   for (IntVec2 cell : board.Coords()) {
-    if (!IsFree(cell) || IsBlock(board.GetPiece(cell)->Type)) continue;
+    if (!board.HasFreePiece(cell) || IsBlock(board.GetPiece(cell)->Type)) continue;
     cells.push_back(cell);
     pieces.push_back(board.GetPiece(cell));
   }

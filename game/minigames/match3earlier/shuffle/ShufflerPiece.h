@@ -22,8 +22,6 @@ class ShufflerPiece final : public BaseDisposable {
   bool CheckIfGamePossible() const;
 
  private:
-  // Whether a piece could be swapped from here or to here.
-  bool IsFree(IntVec2 cell) const { return _ctx.Board->GetPiece(cell) && !_ctx.Board->IsLocked(cell); }
   bool HasMove(MatchFinder& sketch) const;
   void ShufflePieces();
   void End();
