@@ -44,7 +44,8 @@ Task<> CustomersLogic::LoadFigure(std::string name, std::shared_ptr<Customer> cu
   } catch (const Failure& failure) {
     Log::Warning("There is no customer {}: {}", name, failure.what());
   }
-  if (IsDisposed() || !figure) co_return;
+  // Nobody would take away the figure of one who has left meanwhile.
+  if (IsDisposed() || !figure || customer->IsLeaving) co_return;
   customer->Figure = &Instantiate(figure, &_ctx.View->GetTransform())->GetTransform();
   customer->Figure->SetLocalScale(Vec3(_ctx.View->Size));
   customer->Animator = customer->Figure->Owner().GetOrAddComponent<engine::Animator>();
