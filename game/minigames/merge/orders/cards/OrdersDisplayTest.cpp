@@ -1,6 +1,10 @@
 #include "engine/assets/Assets.h"
+#include "engine/draw/Camera.h"
+#include "engine/files/GameFolder.h"
 #include "engine/scene/Instantiate.h"
+#include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
+#include "game/minigames/merge/orders/customers/CustomersLogic.h"
 #include "game/minigames/merge/test/TestBoard.h"
 
 namespace minigames::merge {
@@ -79,6 +83,22 @@ TEST_F(MergeOrderCards, ATapOnACardFillsItAndARefusedOneLeavesTheButton) {
   EXPECT_THAT(Board->Rows(), ElementsAre(". Log1"));
   EXPECT_EQ(Board->Parts().Currency->Coins()->Value(), 50);
   EXPECT_THAT(Board->Sounds(), ElementsAre(MergeSound::OrderCompleted));
+}
+
+TEST_F(MergeOrderCards, ACustomerWhoLeavesWhileTheirFigureIsLoadedLeavesNoneBehind) {
+  Open({"."}, {});
+  The<Assets>().AddFolder(MadeFolder() / "catalogs/tovnik2_citizens");
+  auto customers =
+      AddTo(Board->Game, New<CustomersLogic>({.View = Stage->CustomersView, .Camera = Stage->CameraView->Camera()}));
+  auto& path = Stage->CustomersView->GetTransform();
+  Ref<RectTransform> card = &Stage->OrdersUiView->GetRect();
+  customers->Add("baker", card, true);
+  customers->Thank(card);
+  Board->Game.Run(5);
+  EXPECT_EQ(path.ChildCount(), 0);
+  customers->Add("baker", card, true);
+  Board->Game.Run(1);
+  EXPECT_EQ(path.ChildCount(), 1);
 }
 
 TEST_F(MergeOrderCards, TheBoardCanBeClosedInTheMidstOfAClaim) {
