@@ -79,16 +79,21 @@ void TutorialDisplayLogic::ShowEnergyDepletedBubble(Handler hide) const {
 }
 
 void TutorialDisplayLogic::ShowItemBubble(Handler hide, const ItemEntity& item, bool showIcon,
-                                          const std::string& titleKey, const std::string& descriptionKey) const {
+                                          const std::string& titleKey, const std::string& descriptionKey) {
+  _hideItemBubble = std::move(hide);
   ShowBeside(item, showIcon ? item.Meta()->LargeIconSprite : nullptr, core::Localize(titleKey).ToString(),
-             core::Localize(descriptionKey).ToString(), std::move(hide));
+             core::Localize(descriptionKey).ToString(), _hideItemBubble);
 }
 
+// It may take the place of an explanation, which is then closed together with it.
 void TutorialDisplayLogic::ShowChestFailedMessage(int itemId) const {
   auto item = _game.Board->Find(itemId);
   if (!item) return;
   auto description = core::Localize("{@merge_not_allowed_chest_description}").ToString();
-  ShowBeside(*item, nullptr, "", description, OnBehalfOf(this, [this] { HideItemBubbles(); }));
+  ShowBeside(*item, nullptr, "", description, OnBehalfOf(this, [this] {
+               HideItemBubbles();
+               TryInvoke(_hideItemBubble);
+             }));
 }
 
 // In the far half of the board there is more room below, and in the near half above.

@@ -27,7 +27,7 @@ class TutorialDisplayLogic final : public BaseDisposable {
   // With the time until the next point.
   void ShowEnergyDepletedBubble(Handler hide) const;
   void ShowItemBubble(Handler hide, const ItemEntity& item, bool showIcon, const std::string& titleKey,
-                      const std::string& descriptionKey) const;
+                      const std::string& descriptionKey);
   void ShowSkipButton(Handler skip) const;
 
   void HideAll() const;
@@ -43,6 +43,8 @@ class TutorialDisplayLogic final : public BaseDisposable {
   Ref<SceneConfig> _scene;
   const GameParts _game;
   bool _isDragging = false;
+  // Of the last item that was explained. It does nothing once that step has ended.
+  Handler _hideItemBubble;
 };
 
 }  // namespace minigames::merge

@@ -131,6 +131,17 @@ TEST(MergeTutorial, ExplainsWhatIsNewAndWaitsUntilThatIsRead) {
   EXPECT_EQ(board.Step(), 0);
 }
 
+TEST(MergeTutorial, AMessageInThePlaceOfAnExplanationDoesNotHoldItUp) {
+  TaughtBoard board({"Energy Chest Chest"}, UpTo(9));
+  ASSERT_EQ(board.Step(), 13);
+  board.Rules->Activate->TryActivate(*board.At({1, 0}));
+  board.Rules->Activate->TryActivate(*board.At({2, 0}));
+  board.Stage->TutorialUpBubbleView->HideButton->Click();
+  board.Game.Frame();
+  EXPECT_EQ(board.Step(), 0);
+  EXPECT_THAT(board.Told, ElementsAre("Step13_EnergyItem"));
+}
+
 TEST(MergeTutorial, AHintLeavesWhatThePlayerIsTappingSelected) {
   TaughtBoard board({"ParkGen3 Tree1 . ."}, UpTo(7));
   auto generator = board.At({0, 0});
