@@ -19,9 +19,7 @@ constexpr int SteadyDrives = 10, LeastSteadyWins = 9;
 struct Sketch {
   explicit Sketch(const LevelText& text) {
     auto level = Delivery::Load(text, 1);
-    auto& borders = *level->Builder->Borders;
-    Low = (borders.MinOuterPosition + borders.MinInnerPosition) / 2.0f;
-    High = (borders.MaxOuterPosition + borders.MaxInnerPosition) / 2.0f;
+    std::tie(Low, High) = level->Builder->Borders->MiddleOfBand();
     Mat4 toVan = *InverseOf(level->Car->GetTransform().LocalToWorld());
     for (auto& box : level->Boxes->Boxes()) Things.push_back(box->WorldBounds().Transformed(toVan));
     level->Owner().Destroy();

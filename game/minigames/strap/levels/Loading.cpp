@@ -81,8 +81,7 @@ void Loading::AddIce(const std::string& text) {
   constexpr float Length = 0.5f;
   Words words(text);
   auto& side = words.Name;
-  Vec2 low = (_borders.MinOuterPosition + _borders.MinInnerPosition) / 2.0f;
-  Vec2 high = (_borders.MaxOuterPosition + _borders.MaxInnerPosition) / 2.0f;
+  auto [low, high] = _borders.MiddleOfBand();
   float along = words.First, width = _borders.MaxOuterPosition.x - _borders.MaxInnerPosition.x;
   bool isUpright = side == "left" || side == "right";
   if (!isUpright && side != "top" && side != "bottom") throw BadData(fmt::format("'{}' is no side", side));

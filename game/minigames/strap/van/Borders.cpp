@@ -34,9 +34,13 @@ bool Borders::IsPointInBounds(Vec2 point) const {
 Vec2 Borders::NearestOnBand(Vec2 point) const {
   point = ClampPoint(point);
   if (IsPointInBounds(point)) return point;
-  Vec2 low = (MinOuterPosition + MinInnerPosition) / 2.0f, high = (MaxOuterPosition + MaxInnerPosition) / 2.0f;
+  auto [low, high] = MiddleOfBand();
   std::array sides{Vec2(low.x, point.y), Vec2(high.x, point.y), Vec2(point.x, low.y), Vec2(point.x, high.y)};
   return std::ranges::min(sides, {}, [&](Vec2 side) { return glm::distance(side, point); });
+}
+
+std::pair<Vec2, Vec2> Borders::MiddleOfBand() const {
+  return {(MinOuterPosition + MinInnerPosition) / 2.0f, (MaxOuterPosition + MaxInnerPosition) / 2.0f};
 }
 
 Mat4 Borders::Plane() const { return glm::translate(GetTransform().LocalToWorld(), Vec3(0, 0, Depth)); }

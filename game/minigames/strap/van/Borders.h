@@ -20,6 +20,8 @@ class Borders final : public Component {
   bool IsPointInBounds(Vec2 point) const;
   // The nearest point on the band, in the middle of which it would stick best.
   Vec2 NearestOnBand(Vec2 point) const;
+  // The rectangle that runs along there, by its lowest and its highest corner.
+  std::pair<Vec2, Vec2> MiddleOfBand() const;
   // The plane in which tape is drawn: its x and y are the van's.
   Mat4 Plane() const;
 };
