@@ -24,11 +24,16 @@ const auto& DrawOneOf(const List& choices) {
   return choices.at(size_t(The<Random>().Int(0, int(choices.size()))));
 }
 
+template <ListLike List>
+void Shuffle(List& list, Random& random) {
+  for (int n = int(std::size(list)); n > 1; --n) std::swap(list[size_t(n - 1)], list[size_t(random.Int(0, n))]);
+}
+
 // Puts a list into an order that depends on the seed alone.
 template <ListLike List>
 void Shuffle(List& list, int seed) {
   Random random{uint32_t(seed)};
-  for (int n = int(std::size(list)); n > 1; --n) std::swap(list[size_t(n - 1)], list[size_t(random.Int(0, n))]);
+  Shuffle(list, random);
 }
 
 }  // namespace core

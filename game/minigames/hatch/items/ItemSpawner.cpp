@@ -5,6 +5,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/ScenePath.h"
+#include "game/core/ext/CollectionExtensions.h"
 #include "game/minigames/hatch/items/Interactive.h"
 
 namespace minigames::hatch {
@@ -35,7 +36,7 @@ void ItemSpawner::Fields(engine::Fields& f) {
 std::vector<Ref<Interactive>> ItemSpawner::Spawn(const std::vector<std::string>& names, Random& random) {
   auto order = names;
   order.insert(order.end(), names.begin(), names.end());
-  Shuffle(order, random);
+  core::Shuffle(order, random);
   float scale = ItemScaleFor(order.size()), length = Path->Length();
   std::vector<Ref<Interactive>> items;
   for (size_t i = 0; i < order.size(); ++i) {

@@ -24,14 +24,6 @@ class ItemSpawner final : public Component {
   std::vector<Ref<Interactive>> Spawn(const std::vector<std::string>& names, Random& random);
   // One of them, below this object.
   Ref<Interactive> Make(const std::string& name, float scale, Vec3 place, Quat rotation);
-
-  template <class T>
-  static void Shuffle(std::vector<T>& list, Random& random) {
-    for (size_t n = list.size(); n > 1;) {
-      auto k = size_t(random.Int(0, int(n)));
-      std::swap(list[k], list[--n]);
-    }
-  }
 };
 
 }  // namespace minigames::hatch
