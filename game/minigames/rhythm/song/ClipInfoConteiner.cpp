@@ -1,7 +1,7 @@
 #include "game/minigames/rhythm/song/ClipInfoConteiner.h"
 
-#include "engine/files/Preferences.h"
 #include "engine/scene/Register.h"
+#include "game/minigames/rhythm/rules/PreferenceNames.h"
 
 namespace minigames::rhythm {
 
@@ -13,7 +13,7 @@ int ClipInfoConteiner::GetClipNumber(const Ref<ClipInfo>& song) const {
 }
 
 void ClipInfoConteiner::SaveNumber(const Ref<ClipInfo>& song) const {
-  The<Preferences>().Set("SongNumber", GetClipNumber(song));
+  PreferenceNames::SongNumber.Set(GetClipNumber(song));
 }
 
 }  // namespace minigames::rhythm
