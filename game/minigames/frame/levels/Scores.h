@@ -26,6 +26,12 @@ inline constexpr StoredNumber SessionResources{"MiniGameSessionResources"};
 // for match-three.
 inline constexpr StoredNumber Match3Level{"Match3LevelNumber"};
 
+// For a level that was won.
+inline void AddScore(int score) {
+  MiniGameScoreData::Last.Set(score);
+  MiniGameScoreData::Session.Add(score);
+}
+
 inline void ResetScores() {
   for (auto& score : {MiniGameScoreData::Last, MiniGameScoreData::Session, MiniGameScoreData::SessionResources}) {
     score.Set(0);

@@ -42,8 +42,7 @@ void PlayerProgress::AddWin(int goals) {
   constexpr int MaxScore = 60;
   ScoreData.PerLevel = MaxScore / goals * goals;
   ScoreData.All += ScoreData.PerLevel;
-  frame::MiniGameScoreData::Last.Set(ScoreData.PerLevel);
-  frame::MiniGameScoreData::Session.Add(ScoreData.PerLevel);
+  frame::AddScore(ScoreData.PerLevel);
   Save();
 }
 

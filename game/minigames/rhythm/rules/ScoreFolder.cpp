@@ -11,10 +11,6 @@ int ScoreFolder::ScoreOf(float share, const RhythmRules& rules) {
   return int(share * float(most - least) + float(least));
 }
 
-void ScoreFolder::AddValue(float share, const RhythmRules& rules) {
-  int score = ScoreOf(share, rules);
-  frame::MiniGameScoreData::Last.Set(score);
-  frame::MiniGameScoreData::Session.Add(score);
-}
+void ScoreFolder::AddValue(float share, const RhythmRules& rules) { frame::AddScore(ScoreOf(share, rules)); }
 
 }  // namespace minigames::rhythm
