@@ -7,6 +7,7 @@
 #include "engine/sound/Sounds.h"
 #include "engine/streams/Timers.h"
 #include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
 #include "game/core/input/InputUtils.h"
 #include "game/minigames/frame/looks/Face.h"
 #include "game/minigames/frame/shell/GameShell.h"
@@ -91,6 +92,8 @@ void GameEntity::ShowLoss(const LevelDescription& level, int boxes) {
   float strength = std::min(0.05f + 0.01f * float(boxes), 0.2f);
   level.Hero->Face->Show(frame::Mood::Scared, Fright);
   The<Sounds>().Play("event:/MiniGames/Runner/Hit");
+  // The next hit may come before the last one has died away, and would leave the camera askew.
+  CompleteTweens(_ctx.CameraMount);
   ShakePosition(_ctx.CameraMount, Duration, {.Strength = Vec3(strength), .Vibrato = 24});
 }
 

@@ -7,7 +7,11 @@
 #include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/runner/EntryPoint.h"
 #include "game/minigames/runner/backpack/BoxPicker.h"
+#include "game/minigames/runner/backpack/DetachBox.h"
+#include "game/minigames/runner/backpack/MovementBox.h"
+#include "game/minigames/runner/backpack/SpawnBox.h"
 #include "game/minigames/runner/hero/Follower.h"
+#include "game/minigames/runner/hero/HeroTag.h"
 #include "game/minigames/runner/levels/LevelDescription.h"
 #include "game/minigames/runner/levels/LevelRoad.h"
 
@@ -39,6 +43,21 @@ TEST_F(Runner, TheFirstTouchBeginsTheRunAndALostLevelIsThereAgain) {
   Game.Run(5);
   Game.Release();
   EXPECT_TRUE(The<World>().FindNamed("FailScreen")->IsActiveInScene());
+}
+
+TEST_F(Runner, HitsInQuickSuccessionLeaveTheCameraWhereItWas) {
+  auto& hero = *The<World>().Find<LevelDescription>()->Hero;
+  auto camera = The<World>().Find<EntryPoint>()->CameraMount;
+  Vec3 place = camera->LocalPosition();
+  for (int i = 0; i < 4; ++i) hero.SpawnBox->Spawn(hero.GetTransform().Position());
+  Game.Run(0.5f);
+  for (int i = 0; i < 4; ++i) {
+    hero.BoxPicker->GetLastBox()->Owner().GetComponent<DetachBox>()->Detach();
+    Game.Run(0.1f);
+  }
+  EXPECT_GT(glm::distance(camera->LocalPosition(), place), 0.001f);
+  Game.Run(1);
+  EXPECT_LT(glm::distance(camera->LocalPosition(), place), 1e-5f);
 }
 
 TEST_F(Runner, LeavingItLeavesNothing) {
