@@ -84,6 +84,19 @@ TEST_F(FlickGame, WhoAsksForHelpInMidFlightFindsAllAsItWas) {
   EXPECT_GT(Food()->Physics()->GetBody()->Velocity().y, 0);
 }
 
+TEST_F(FlickGame, AFingerThatGoesUpBehindTheHelpThrowsNothing) {
+  Open(1);
+  Vec2 finger = Camera::Main()->WorldToScreen(Food()->GetTransform().Position());
+  Game.Press(finger);
+  Game.Move(finger + Vec2(0, 250));
+  Game.Press({36, 776}, 1);
+  Game.Release(1);
+  Game.Run(1);
+  ASSERT_EQ(The<Clock>().TimeScale(), 0);
+  Game.Release();
+  EXPECT_FALSE(Food()->Physics()->InMotion());
+}
+
 TEST_F(FlickGame, NothingOfItLastsLongerThanTheVisit) {
   Open(9);
   Swipe({-40, 250});

@@ -30,7 +30,7 @@ void ClickableMediator::FollowFinger() {
   auto* finger = The<Input>().PrimaryTouch();
   if (!finger) return Drop();
   if (finger->Phase == PointerPhase::Pressed) PickUp(finger->Position);
-  if (!_held || _held->IsLeaving()) return Drop();
+  if (!_held || _held->IsLeaving() || _ctx.InPause->Value()) return Drop();
   Vec2 way = AsPoints(finger->Position - finger->PressPosition);
   if (finger->IsDown()) {
     Aiming->Set(glm::length(way) < MinForce ? Aim{} : Aim{_held, ForceOf(way)});
