@@ -1,18 +1,10 @@
 #include "game/minigames/flick/screens/SwipesWidget.h"
 
-#include "engine/scene/Register.h"
 #include "game/minigames/frame/widgets/elements/ProgressBar.h"
 
 namespace minigames::flick {
 
-COMPONENT(SwipesWidgetView)
-
-void SwipesWidgetView::Fields(engine::Fields& f) {
-  SimpleWidgetView::Fields(f);
-  f("ProgressBar", ProgressBar);
-}
-
-SwipesWidget::SwipesWidget(Ref<SwipesWidgetView> view, Ref<ReadOnlyProperty<int>> levelProgress,
+SwipesWidget::SwipesWidget(Ref<frame::LevelProgressWidgetView> view, Ref<ReadOnlyProperty<int>> levelProgress,
                            Ref<ReadOnlyProperty<int>> levelMax)
     : SimpleWidget(std::move(view)) {
   auto show = [this, levelProgress, levelMax] { ShowSwipes(levelProgress->Value(), levelMax->Value()); };

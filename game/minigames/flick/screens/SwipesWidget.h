@@ -1,24 +1,13 @@
 #pragma once
 
-#include "game/minigames/frame/widgets/SimpleWidget.h"
-
-namespace minigames::frame {
-class ProgressBar;
-}
+#include "game/minigames/frame/widgets/LevelProgressWidget.h"
 
 namespace minigames::flick {
 
-class SwipesWidgetView final : public frame::SimpleWidgetView {
- public:
-  void Fields(engine::Fields& f) override;
-
-  Ref<frame::ProgressBar> ProgressBar;
-};
-
 // How many swipes are left.
-class SwipesWidget final : public frame::SimpleWidget<SwipesWidgetView> {
+class SwipesWidget final : public frame::SimpleWidget<frame::LevelProgressWidgetView> {
  public:
-  SwipesWidget(Ref<SwipesWidgetView> view, Ref<ReadOnlyProperty<int>> levelProgress,
+  SwipesWidget(Ref<frame::LevelProgressWidgetView> view, Ref<ReadOnlyProperty<int>> levelProgress,
                Ref<ReadOnlyProperty<int>> levelMax);
 
  private:
