@@ -57,7 +57,7 @@ bool LevelTrial::IsCalm() const {
 void LevelTrial::Play(const Swipe& swipe) {
   constexpr float Longest = 4, Calm = 0.15f;
   auto food = _foods.at(size_t(swipe.Food));
-  if (!food) return;
+  if (!food || _result) return;
   _level->Mediator()->Flick(food, swipe.Way);
   float calm = 0;
   for (float time = 0; time < Longest && calm < Calm && !_result && !HasCome(swipe.Food); time += FrameTime) {
@@ -67,9 +67,7 @@ void LevelTrial::Play(const Swipe& swipe) {
 }
 
 void LevelTrial::Play(const std::vector<Swipe>& swipes) {
-  for (auto& swipe : swipes) {
-    if (!_result) Play(swipe);
-  }
+  for (auto& swipe : swipes) Play(swipe);
 }
 
 bool LevelTrial::IsWon() {

@@ -16,9 +16,8 @@ class LevelTrial {
   explicit LevelTrial(int level);
   ~LevelTrial();
 
-  // Until the grocery is in the bag, or all lies still.
+  // Until the grocery is in the bag, or all lies still. Does nothing once the level is over.
   void Play(const Swipe& swipe);
-  // All of them, as long as the level goes on.
   void Play(const std::vector<Swipe>& swipes);
   // Lets the time pass that a level has after its last swipe.
   bool IsWon();

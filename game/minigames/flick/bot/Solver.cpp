@@ -137,7 +137,7 @@ float ShareOfClumsyWins(int level, const std::vector<Swipe>& swipes, int games) 
   int wins = 0;
   for (int game = 0; game < games; ++game) {
     LevelTrial trial(level);
-    for (auto& swipe : swipes) trial.Play(std::vector{Clumsy(swipe, random)});
+    for (auto& swipe : swipes) trial.Play(Clumsy(swipe, random));
     wins += trial.IsWon();
   }
   return float(wins) / float(games);
