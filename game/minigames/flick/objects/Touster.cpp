@@ -4,6 +4,7 @@
 #include "engine/sound/Sounds.h"
 #include "engine/tasks/Waits.h"
 #include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
 #include "game/minigames/flick/food/PhysicsHandler.h"
 #include "game/minigames/flick/objects/Touching.h"
 
@@ -40,6 +41,7 @@ Task<> Touster::Toast(Ref<PhysicsHandler> thing) {
     thing->Release();
     thing->Push(Vec2(GetTransform().Up()) * Power);
     The<Sounds>().Play("event:/MiniGames/Pantrix/Toast");
+    CompleteTweens(Look);
     PunchPosition(Look, {0, 0.25f, 0}, Hop, 4);
     co_await engine::Delay(Again);
   }
