@@ -1,14 +1,13 @@
 #include "desktop/HostedGame.h"
 
 #include "engine/net/ContentServer.h"
-#include "game/app/Start.h"
 
 namespace desktop {
 
-Ref<standins::host::Host> StartHostedGame(standins::host::Host::Ctx ctx) {
+Ref<standins::host::Host> StartHostedGame(standins::host::Host::Ctx ctx, std::string_view bootScene) {
   The<ContentServer>().SetAddress(ctx.BackendAddress);
   auto host = standins::host::Host::Open(std::move(ctx));
-  app::Start();
+  app::Start(bootScene);
   return host;
 }
 

@@ -31,14 +31,16 @@ class Desktop {
   }
 
   void Start() {
-    StartHostedGame({
-        .BackendAddress = _backend ? _backend->Address() : _options.BackendAddress,
-        .ControlToken = _controlToken,
-        .Player = _options.Player,
-        .StartsAfresh = _options.StartsAfresh,
-        .ProfileChanges = {{"proxy", _proxy}},
-        .TranscriptFile = TranscriptOf("host"),
-    });
+    StartHostedGame(
+        {
+            .BackendAddress = _backend ? _backend->Address() : _options.BackendAddress,
+            .ControlToken = _controlToken,
+            .Player = _options.Player,
+            .StartsAfresh = _options.StartsAfresh,
+            .ProfileChanges = {{"proxy", _proxy}},
+            .TranscriptFile = TranscriptOf("host"),
+        },
+        _options.IsRegionMap ? app::RegionMapBootScene : app::BootScene);
   }
 
  private:

@@ -32,6 +32,8 @@ StandInOptions StandInOptions::Take(std::vector<std::string_view>& arguments) {
       options.Player = value();
     } else if (option == "--fresh") {
       options.StartsAfresh = true;
+    } else if (option == "--region-map") {
+      options.IsRegionMap = true;
     } else if (option == "--backend") {
       options.BackendAddress = ParseBackendAddress(value());
     } else if (option == "--transcripts") {

@@ -8,6 +8,8 @@ namespace desktop {
 struct StandInOptions {
   std::string Player;
   bool StartsAfresh = false;
+  // The older town, in place of the present game.
+  bool IsRegionMap = false;
   // Of a backend that is running; empty to start one.
   std::string BackendAddress;
   std::filesystem::path TranscriptFolder;

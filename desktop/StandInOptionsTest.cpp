@@ -5,13 +5,14 @@
 namespace desktop {
 
 TEST(StandInOptions, TakeTheirOwnAndLeaveTheRest) {
-  std::vector<std::string_view> arguments{"--size",          "9x9",    "--player", "mayor", "--backend",
-                                          "http://Here:81/", "--fresh"};
+  std::vector<std::string_view> arguments{"--size",          "9x9",     "--player",    "mayor", "--backend",
+                                          "http://Here:81/", "--fresh", "--region-map"};
   auto options = StandInOptions::Take(arguments);
 
   EXPECT_EQ(options.Player, "mayor");
   EXPECT_EQ(options.BackendAddress, "http://here:81");
   EXPECT_TRUE(options.StartsAfresh);
+  EXPECT_TRUE(options.IsRegionMap);
   EXPECT_THAT(arguments, testing::ElementsAre("--size", "9x9"));
 }
 

@@ -4,6 +4,6 @@
 
 namespace app {
 
-void Start() { The<SceneLoader>().Load(BootScene); }
+void Start(std::string_view bootScene) { The<SceneLoader>().Load(bootScene); }
 
 }  // namespace app

@@ -38,6 +38,8 @@ class Player {
     IntVec2 Screen{375, 812};
     uint32_t Seed = 1;
     Wire Over = Wire::Memory;
+    // Plays the older town in place of the present game.
+    bool IsRegionMap = false;
     // What the host's profile is to say beside the usual, or in its place.
     Json ProfileChanges = Json::object();
     // In the game they take the screen by themselves, which would cut into every journey that happens to finish one.

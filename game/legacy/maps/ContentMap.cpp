@@ -1,0 +1,20 @@
+#include "game/legacy/maps/ContentMap.h"
+
+#include "engine/scene/Register.h"
+
+namespace legacy {
+
+RECORD(ContentMap)
+
+void ContentMap::Fields(engine::Fields& f) {
+  f("GlobalUiCanvas", GlobalUiCanvas);
+  f("CameraView", CameraView);
+  f("DaytimeView", DaytimeView);
+
+  f("LocaleKeysMap", LocaleKeysMap);
+
+  f("TovnikSoundBanksKeys", TovnikSoundBanksKeys);
+  f("MiniGamesSoundBanksMap", MiniGamesSoundBanksMap);
+}
+
+}  // namespace legacy

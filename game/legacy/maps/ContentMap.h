@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/data/Fields.h"
+
+namespace engine {
+class SceneObject;
+}
+
+namespace legacy {
+
+class LocaleKeysMap;
+
+// The templates and settings of which the older town is made: `assets/config/legacy/ContentMap.json`. Each feature has
+// a field here and a line in there; the menus' own are in `UiContentMap`, what stands in the scene in
+// `SceneContentMap`.
+class ContentMap final : public Object {
+ public:
+  void Fields(engine::Fields& f);
+
+  // The clouds, the error screens and the welcome.
+  Ref<SceneObject> GlobalUiCanvas;
+  Ref<SceneObject> CameraView;
+  Ref<SceneObject> DaytimeView;
+
+  Ref<legacy::LocaleKeysMap> LocaleKeysMap;
+
+  // The keys of the town's own sound banks, and those of each minigame by its id.
+  std::vector<std::string> TovnikSoundBanksKeys;
+  std::map<std::string, std::vector<std::string>> MiniGamesSoundBanksMap;
+};
+
+}  // namespace legacy
