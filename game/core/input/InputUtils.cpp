@@ -2,12 +2,20 @@
 
 #include "engine/canvas/Canvases.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/ext/DeviceScreen.h"
+#include "game/core/input/IOrdered.h"
 
 namespace core::InputUtils {
 
 bool IsPointerOverUi(Vec2 screenPos) { return The<Canvases>().FindTouched(screenPos) != nullptr; }
+
+bool IsOnScene(Vec2 screenPos) {
+  Vec2 size = The<Screen>().Size();
+  return screenPos.x > 0 && screenPos.y > 0 && screenPos.x <= size.x && screenPos.y <= size.y &&
+         !IsPointerOverUi(screenPos);
+}
 
 std::vector<Ref<IInteractable>> GetInteractablesAtPosition(const Ref<Camera>& camera, LayerMask mask, Vec2 screenPos,
                                                            std::span<RayHit> hits) {
@@ -21,6 +29,13 @@ std::vector<Ref<IInteractable>> GetInteractablesAtPosition(const Ref<Camera>& ca
     if (interactable && interactable->InteractData()) interactables.push_back(std::move(interactable));
   }
   return interactables;
+}
+
+Ref<Object> LowestInOrder(const std::vector<Ref<Object>>& nearestFirst) {
+  return std::ranges::min(nearestFirst, {}, [](const Ref<Object>& object) {
+    auto ordered = object.As<IOrdered>();
+    return ordered ? ordered->Order() : std::numeric_limits<int>::max();
+  });
 }
 
 float ScaleRadius(float radius) { return radius * The<DeviceScreen>().Scale().y; }

@@ -11,11 +11,16 @@ class Camera;
 namespace core::InputUtils {
 
 bool IsPointerOverUi(Vec2 screenPos);
+// Whether a finger that comes down there touches the scene: it is on the screen and beside the interface.
+bool IsOnScene(Vec2 screenPos);
 
 // The objects to touch under a point, nearest first; none without a camera. Only as many things are looked at as there
 // is room for in `hits`.
 std::vector<Ref<IInteractable>> GetInteractablesAtPosition(const Ref<Camera>& camera, LayerMask mask, Vec2 screenPos,
                                                            std::span<RayHit> hits);
+
+// What an `IOrdered` of the lowest order stands for, of equals the nearest. There must be one.
+Ref<Object> LowestInOrder(const std::vector<Ref<Object>>& nearestFirst);
 
 // A distance on the screen that the game is designed for, as it is on the player's.
 float ScaleRadius(float radius);

@@ -1,25 +1,13 @@
 #include "game/town/input/GestureLogic.h"
 
 #include "engine/streams/Timers.h"
-#include "game/core/input/IOrdered.h"
 #include "game/core/input/InputUtils.h"
 
 namespace town {
 
 using InputUtils::IsInRadius;
 using InputUtils::IsPointerOverUi;
-
-namespace {
-
-// Of equals the nearest.
-Ref<Object> LowestInOrder(const TouchedObjects& objects) {
-  return std::ranges::min(objects, {}, [](const Ref<Object>& object) {
-    auto ordered = object.As<IOrdered>();
-    return ordered ? ordered->Order() : std::numeric_limits<int>::max();
-  });
-}
-
-}  // namespace
+using InputUtils::LowestInOrder;
 
 TapInputLogic::TapInputLogic(Ctx ctx) : GestureLogic(std::move(ctx)) {
   auto& tap = _ctx.Actions->Tap();

@@ -1,19 +1,11 @@
 #include "game/town/input/MultiTouchInput.h"
 
-#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "game/core/input/InputUtils.h"
 
 namespace town {
 
-namespace {
-
-bool IsOnScene(Vec2 point) {
-  Vec2 size = The<Screen>().Size();
-  return point.x > 0 && point.y > 0 && point.x <= size.x && point.y <= size.y && !InputUtils::IsPointerOverUi(point);
-}
-
-}  // namespace
+using InputUtils::IsOnScene;
 
 MultiTouchInput::MultiTouchInput(Ref<ReadOnlyProperty<bool>> isSceneInputLocked)
     : _isSceneInputLocked(std::move(isSceneInputLocked)) {
