@@ -43,7 +43,8 @@ DEFINE_LONG_ENUM(AnalyticsEvents,
   webview_opened, reset_game_shown, reset_game_landing_shown, reset_game_aprove_shown, reset_game_aprove_declined,
   reset_game_success_shown, reset_game_success, snail_start_button_clicked, native_error_screen_event,
   snail_onboard_shown, snail_onboard_button_clicked, onboard_step, onboard_situation, onboard_button_clicked,
-  mining_howto_shown)
+  mining_howto_shown, mining_clicked, promocode_reward_hint_clicked, promocode_reward_hint_closed,
+  event_button_clicked)
 // clang-format on
 
 }  // namespace analytics

@@ -4,7 +4,7 @@
 #include "game/api/fields/ReadBy.h"
 #include "game/api/requests/Api.h"
 #include "game/host/older/NativeBridge.h"
-#include "game/host/requests/HostOutgoingMessages.h"
+#include "game/host/older/NativeBridgeJsonBuilder.h"
 
 namespace api {
 
@@ -27,7 +27,8 @@ void GlintraPointsParser::ActivateGlintra() {
 }
 
 void GlintraPointsParser::SendRefreshNativePlaqueRequest() {
-  The<host::NativeBridge>().SendToNative(host::HostOutgoingMessages::RefreshPlaque);
+  using namespace host;
+  The<NativeBridgeInstance>().SendToNative(NativeBridgeJsonBuilder::CreateTypeData(GameTypes::REFRESH_PLAQUE));
 }
 
 }  // namespace api

@@ -5,7 +5,7 @@
 #include "game/api/player/MiniGameActionPoints.h"
 #include "game/api/player/UserParser.h"
 #include "game/api/test/ApiFixture.h"
-#include "game/host/older/NativeBridge.h"
+#include "game/host/test/TestBridge.h"
 
 namespace api {
 
@@ -89,11 +89,10 @@ TEST_F(PlayerParsersTest, AnAnswerAboutPointsReachesThePlaqueWhereTheOlderBridge
   Game.Frame();
   EXPECT_EQ(parser->GetLoadedData()->PointsAmount, 7);
 
-  std::vector<std::string> messages;
-  The<host::NativeBridge>().Open([&](const std::string& message) { messages.push_back(message); });
+  host::TestBridge host;
   parser->RequestData(true);
   Game.Frame();
-  EXPECT_THAT(messages, ElementsAre(R"({"type":"REFRESH_PLAQUE"})"));
+  EXPECT_EQ(host.Sent(host::GameTypes::REFRESH_PLAQUE).size(), 1);
 }
 
 TEST_F(PlayerParsersTest, ALevelsRewardIsClaimedEachTimeAndTold) {

@@ -1,29 +1,45 @@
 #pragma once
 
-#include "engine/data/Json.h"
-#include "game/core/invoke/TryInvoke.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/host/older/INativeBridge.h"
 
 namespace host {
 
-// The way to the host that the older town and the arcade games know. Only the older town opens it, so in the present one
-// all that is sent here goes nowhere.
-class NativeBridge final : public Module {
+// Calls the host, and hands what it answers to whoever has asked.
+class NativeBridge final : public BaseDisposable, public INativeBridge {
  public:
-  // Takes the text of a message.
-  using Sender = std::function<void(const std::string&)>;
+  static constexpr auto HostClass = "com.tovnik.host.CommunicationBridge", HostMethod = "onMessage";
 
-  void Open(Sender sender) { _sender = std::move(sender); }
-  void Close() { _sender = nullptr; }
-
-  // A message is an object with its type, such as "REFRESH_PLAQUE", and what else there is to say.
-  void SendToNative(std::string_view type, const Json& members = Json::object()) const {
-    Json message = {{"type", type}};
-    message.update(members);
-    core::TryInvoke(_sender, ToText(message));
-  }
+  // Everything that the host tells comes by the command.
+  explicit NativeBridge(const Ref<ReadOnlyCommand<INativeResponse>>& responses);
 
  private:
-  Sender _sender;
+  struct Asker {
+    INativeResponse Expected;
+    INativeBridge::Callback Callback;
+  };
+
+  void Send(const std::string& message, const INativeResponse& expected, INativeBridge::Callback callback) override;
+  void HandOver(const INativeResponse& response);
+  void OnDispose() override { _askers.clear(); }
+
+  std::vector<Asker> _askers;
+};
+
+// The bridge of the older town, for those who are given none. While that town isn't running, and it never does beside
+// the present one, all that is sent here goes nowhere.
+class NativeBridgeInstance final : public Module {
+ public:
+  template <class... Arguments>
+  void SendToNative(Arguments&&... arguments) const {
+    if (Bridge) Bridge->SendToNative(std::forward<Arguments>(arguments)...);
+  }
+  template <class Response, class Callback>
+  void SendToNative(const std::string& message, Callback callback) const {
+    if (Bridge) Bridge->SendToNative<Response>(message, std::move(callback));
+  }
+
+  Ref<INativeBridge> Bridge;
 };
 
 }  // namespace host

@@ -8,8 +8,6 @@ namespace host {
 // Masks tokens, e-mail addresses and passwords in the two answers that tell about the user.
 class PersonalDataProcessor final : public Object, public IMessageProcessor {
  public:
-  static constexpr std::string_view ReplaceStr = "*****";
-
   void Process(std::optional<NativeMessage>& message, MessageOperation operation) override;
 };
 

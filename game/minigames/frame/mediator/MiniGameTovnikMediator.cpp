@@ -13,6 +13,7 @@
 #include "game/config/game/GameConfig.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/host/older/NativeBridge.h"
+#include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/levels/Scores.h"
@@ -281,7 +282,9 @@ Task<> MiniGameTovnikMediator::ShowOnBoardingScreen(std::vector<int> pages, std:
 }
 
 void MiniGameTovnikMediator::OpenNativeSubscriptionLanding() const {
-  The<host::NativeBridge>().SendToNative("SUBSCRIPTION_PURCHASE_REQUEST");
+  using namespace host;
+  The<NativeBridgeInstance>().SendToNative(
+      NativeBridgeJsonBuilder::CreateTypeData(GameTypes::SUBSCRIPTION_PURCHASE_REQUEST));
 }
 
 }  // namespace minigames::frame

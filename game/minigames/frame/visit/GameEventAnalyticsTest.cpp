@@ -1,18 +1,14 @@
 #include "game/minigames/frame/visit/GameEventAnalytics.h"
 
 #include "engine/test/TestGame.h"
-#include "game/host/older/NativeBridge.h"
+#include "game/host/test/TestBridge.h"
 #include "game/minigames/frame/events/FakeEventState.h"
 
 namespace minigames::frame {
 
 TEST(GameEventAnalytics, EachReportSaysWhichEventAndLevelItIsAbout) {
   TestGame game;
-  std::vector<std::string> reports;
-  The<host::NativeBridge>().Open([&](const std::string& text) {
-    Json message = ParseJson(text);
-    reports.push_back(std::string(message["message"]) + ToText(ParseJson(std::string(message["json"]))));
-  });
+  host::TestBridge host;
   GameEventAnalytics analytics(New<FakeEventState>("spring"));
 
   analytics.SendGameStart();
@@ -20,6 +16,10 @@ TEST(GameEventAnalytics, EachReportSaysWhichEventAndLevelItIsAbout) {
   analytics.SendGameFinish(false, "30", "7");
   analytics.SendTargetReached(2);
 
+  std::vector<std::string> reports;
+  for (auto& message : host.Sent()) {
+    reports.push_back(std::string(message["message"]) + ToText(ParseJson(std::string(message["json"]))));
+  }
   std::string event = R"("event_id":"spring","mini_game_id":"")", level = R"("current_level":"0","target_id":1)";
   EXPECT_THAT(reports,
               testing::ElementsAre(
