@@ -24,6 +24,8 @@ struct MetaData {
   bool RepresentsService = false;
   std::string Description;
   std::string DecorType;
+
+  bool operator==(const MetaData&) const = default;
 };
 
 // Something that the player has placed.

@@ -2,6 +2,7 @@
 
 #include "engine/base/Failure.h"
 #include "engine/draw/Mesh.h"
+#include "engine/models/ModelRenderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
@@ -12,6 +13,7 @@ namespace {
 void AddShown(const SceneObject& object, Bounds& bounds) {
   if (!object.IsActiveInScene()) return;
   if (auto renderer = object.GetComponent<MeshRenderer>()) bounds.Add(renderer->WorldBounds());
+  if (auto renderer = object.GetComponent<ModelRenderer>()) bounds.Add(renderer->WorldBounds());
   auto& transform = object.GetTransform();
   for (int i = 0; i < transform.ChildCount(); ++i) AddShown(transform.Child(i).Owner(), bounds);
 }

@@ -22,7 +22,7 @@ class ContentMap final : public Object {
   Ref<SceneObject> CameraView;
   Ref<SceneObject> DaytimeView;
 
-  Ref<legacy::LocaleKeysMap> LocaleKeysMap;
+  Ref<::legacy::LocaleKeysMap> LocaleKeysMap;
 
   // The keys of the town's own sound banks, and those of each minigame by its id.
   std::vector<std::string> TovnikSoundBanksKeys;

@@ -16,8 +16,8 @@ class UiContentMap;
 class GameEntity final : public core::BaseDisposable {
  public:
   struct Ctx {
-    Ref<legacy::ContentMap> ContentMap;
-    Ref<legacy::UiContentMap> UiContentMap;
+    Ref<::legacy::ContentMap> ContentMap;
+    Ref<::legacy::UiContentMap> UiContentMap;
   };
 
   explicit GameEntity(Ctx ctx);

@@ -12,8 +12,6 @@
 namespace town::map::steps {
 
 using analytics::WebviewNavigationSource;
-using wiring::Calls;
-using wiring::Executes;
 
 void AddMining(Map& map) {
   auto districts = map.Land.Districts;

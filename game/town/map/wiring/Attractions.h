@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/scene/Transform.h"
-#include "game/town/root/wiring/Topic.h"
+#include "game/core/entity/Topic.h"
 
 namespace town::map::steps {
 
 class Map;
 
 // What there is to tap and to come back for.
-struct SharedAttractions : wiring::Topic {
+struct SharedAttractions : Topic {
   // A bubble over a place: its id, the key of its view, and whether it comes or goes with an animation.
   Ref<Command<Ref<Transform>, std::string, std::string, bool>> SimpleShowBubble = Share();
   Ref<Command<std::string, bool>> SimpleHideBubble = Share();

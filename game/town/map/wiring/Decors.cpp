@@ -35,7 +35,6 @@ void AddDistrictProgress(Map& map) {
 }
 
 void AddDecors(Map& map) {
-  using wiring::Calls;
   map.Add<DecorsEntity>({
       .MapItems = map.MapItems,
       .Config = The<Assets>().Load<DecorsConfig>("config/town/DecorsConfig"),

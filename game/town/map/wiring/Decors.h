@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/core/entity/Topic.h"
 #include "game/town/map/decors/units/DecorViewEvent.h"
 #include "game/town/map/decors/units/IDecorUnit.h"
 #include "game/town/map/editing/DecorPlaceSelectedEvent.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace town::map {
 class DistrictProgressEntity;
@@ -14,7 +14,7 @@ namespace town::map::steps {
 class Map;
 
 // The buildings and ornaments, and the screens on which they are placed.
-struct SharedDecors : wiring::Topic {
+struct SharedDecors : Topic {
   Ref<Command<DecorPlaceSelectedEvent>> OnDecorPlaceSelected = Share();
   Ref<Command<NewDecorPlacedEvent>> NewDecorPlaced = Share();
   // Whoever is to hear of all decors listens before `AddDecors`.

@@ -16,7 +16,7 @@ void AddPurchasing(Map& map) {
       New<DownloadPurchasingAssetLogic>({.AssetLoader = map.AssetLoader, .IsAwaitDownload = map.IsAwaitDownload});
   map.Editing.Purchasing = {
       .PurchaseMapItem = map.PurchaseMapItem,
-      .DownloadAsset = wiring::Calls(download, &DownloadPurchasingAssetLogic::DownloadAsset),
+      .DownloadAsset = Calls(download, &DownloadPurchasingAssetLogic::DownloadAsset),
       .IsAwaitConfirm = map.IsAwaitConfirm,
       .IsEditing = [district = map.IsDistrictEditMode,
                     decor = map.IsDecorEditMode] { return district->Value() || decor->Value(); },

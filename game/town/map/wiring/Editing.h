@@ -1,15 +1,15 @@
 #pragma once
 
+#include "game/core/entity/Topic.h"
 #include "game/town/map/editing/MapEditUiConfig.h"
 #include "game/town/map/purchasing/PurchaseFlow.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace town::map::steps {
 
 class Map;
 
 // Buying, placing, moving and selling.
-struct SharedEditing : wiring::Topic {
+struct SharedEditing : Topic {
   PurchaseServices Purchasing;
   Ref<Command<PurchaseRewardEvent>> ClaimPurchaseReward = Share();
 

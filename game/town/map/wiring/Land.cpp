@@ -44,7 +44,7 @@ void AddDistricts(Map& map) {
       .Purchasing = map.Editing.Purchasing,
       .RequestPurchase =
           std::bind_front(&ShopItemPurchaseRequest::DistrictPostAsync, ShopItemPurchaseRequest(map.NetworkClient)),
-      .ShowEditingUi = wiring::Executes(map.Editing.ShowEditingUi),
+      .ShowEditingUi = Executes(map.Editing.ShowEditingUi),
       .OnPlaceSelected = map.Editing.OnDistrictPlaceSelected,
       .DistrictEditingComplete = map.DistrictEditingComplete,
       .ClaimPurchasedReward = map.Editing.ClaimPurchaseReward,
@@ -80,9 +80,9 @@ void AddTiles(Map& map) {
       .ClearMap = map.Refresh.ClearMap,
       .DistrictGenerationEnabled = map.Features->GetFeature(config::FeatureNames::DistrictGeneration)->CurrentValue(),
       .TilesNavmeshEnabled = map.Features->GetFeature(config::FeatureNames::TilesNavmesh)->CurrentValue(),
-      .GetDistrictCompletion = wiring::Calls(map.Land.Completions, &DistrictCompletionsLogic::CompletionOf),
+      .GetDistrictCompletion = Calls(map.Land.Completions, &DistrictCompletionsLogic::CompletionOf),
       .Uid = map.Profile.User.Uid,
-      .OnTilesRefreshed = wiring::Executes(map.Refresh.NavMeshes),
+      .OnTilesRefreshed = Executes(map.Refresh.NavMeshes),
   });
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/streams/Collection.h"
+#include "game/core/entity/Topic.h"
 #include "game/town/map/completion/DistrictCompletionsLogic.h"
 #include "game/town/map/decorgrids/IDecorGrids.h"
 #include "game/town/map/districts/DistrictsEntity.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace town::map {
 class TilesEntity;
@@ -15,7 +15,7 @@ namespace town::map::steps {
 class Map;
 
 // The districts, and what others build on.
-struct SharedLand : wiring::Topic {
+struct SharedLand : Topic {
   Ref<DistrictCompletionsLogic> Completions;
   Ref<IDecorGrids> DecorGrids;
   Ref<DistrictsEntity> Districts;

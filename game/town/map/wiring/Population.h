@@ -2,17 +2,17 @@
 
 #include "engine/scene/Transform.h"
 #include "engine/streams/Dictionary.h"
+#include "game/core/entity/Topic.h"
 #include "game/town/population/characters/EmojiConfig.h"
 #include "game/town/population/characters/behavior/CharacterWorldEvent.h"
 #include "game/town/population/trade/TradeServices.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace town::map::steps {
 
 class Map;
 
 // The people, and what passes between them and the rest of the map.
-struct SharedPopulation : wiring::Topic {
+struct SharedPopulation : Topic {
   // By the ids of their map items.
   Ref<Dictionary<int64_t, Ref<Transform>>> CharactersTransforms = Share();
   Ref<Command<population::EmojiConfig>> ShowEmoji = Share();

@@ -46,7 +46,7 @@ void AddBubbles(Map& map) {
       .ShowBubble = map.Sights.ShowBubble,
       .ShowEmoji = map.Population.ShowEmoji,
       .SceneClick = map.Gestures.SceneClick,
-      .BubbleHidden = wiring::Executes(map.Sights.BubbleHidden),
+      .BubbleHidden = Executes(map.Sights.BubbleHidden),
       .SimpleShowBubble = map.Attractions.SimpleShowBubble,
       .SimpleHideBubble = map.Attractions.SimpleHideBubble,
   });
@@ -56,8 +56,7 @@ void AddInteractAreas(Map& map) {
   network::InteractAreaConfigRequest file(map.Profile.ApiEnvironment);
   map.Add<attractions::InteractAreaEntity>({
       .GetConfig = [file] { return file.GetAsync(); },
-      .Services = {.OpenWebView =
-                       wiring::Executes(map.OpenWebView, analytics::WebviewNavigationSource::MapInteractArea),
+      .Services = {.OpenWebView = Executes(map.OpenWebView, analytics::WebviewNavigationSource::MapInteractArea),
                    .SimpleShowBubble = map.Attractions.SimpleShowBubble,
                    .SimpleHideBubble = map.Attractions.SimpleHideBubble,
                    .Features = map.Features,

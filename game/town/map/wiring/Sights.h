@@ -1,14 +1,14 @@
 #pragma once
 
+#include "game/core/entity/Topic.h"
 #include "game/town/attractions/bubbles/BubbleConfig.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace town::map::steps {
 
 class Map;
 
 // Posters, bubbles, and the places that open a page.
-struct SharedSights : wiring::Topic {
+struct SharedSights : Topic {
   Ref<Command<attractions::BubbleConfig>> ShowBubble = Share();
   // Its bubble was tapped away.
   Ref<Command<Ref<attractions::BubbleTarget>>> BubbleHidden = Share();

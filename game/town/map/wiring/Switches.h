@@ -1,13 +1,13 @@
 #pragma once
 
-#include "game/town/root/wiring/Topic.h"
+#include "game/core/entity/Topic.h"
 
 namespace town::map::steps {
 
 class Map;
 
 // What is seen of the map, and what moves on it.
-struct SharedSwitches : wiring::Topic {
+struct SharedSwitches : Topic {
   Ref<Property<bool>> IsVehiclesVisible = Share(true);
   Ref<Property<bool>> IsDecorsVisible = Share(true);
   Ref<Property<bool>> IsCharactersVisible = Share(true);
@@ -20,7 +20,7 @@ struct SharedSwitches : wiring::Topic {
 };
 
 // What has to be worked out again after a change. Numbers are the id of a district and its completion.
-struct SharedRefreshes : wiring::Topic {
+struct SharedRefreshes : Topic {
   // The changes: a district has come, its decors are others, its tiles are to go.
   Ref<Command<int64_t>> DistrictsRefreshMap = Share();
   Ref<Command<int64_t, std::optional<float>>> DecorsRefreshMap = Share();

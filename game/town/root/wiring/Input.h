@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/core/entity/Topic.h"
 #include "game/core/input/FilterGroup.h"
 #include "game/town/input/Interactions.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace town {
 class IMultiTouch;
@@ -11,6 +11,8 @@ class Tovnik2InputActions;
 }  // namespace town
 
 namespace town::wiring {
+
+class Town;
 
 // What the player's fingers do to the scene, and who may stop them.
 struct SharedInput : Topic {

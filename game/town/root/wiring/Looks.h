@@ -1,14 +1,16 @@
 #pragma once
 
 #include "engine/math/Rect.h"
+#include "game/core/entity/Topic.h"
 #include "game/town/camera/ICameraControl.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace engine {
 class Camera;
 }
 
 namespace town::wiring {
+
+class Town;
 
 // How the town is seen.
 struct SharedLooks : Topic {

@@ -1,13 +1,15 @@
 #pragma once
 
+#include "game/core/entity/Topic.h"
 #include "game/data/map/MapItem.h"
 #include "game/town/attractions/architect/IArhitector.h"
 #include "game/town/map/districts/editing/DistrictEditingCompleteEvent.h"
 #include "game/town/map/districts/units/IDistrictUnits.h"
 #include "game/town/map/purchasing/PurchaseConfig.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace town::wiring {
+
+class Town;
 
 // What the map tells others, and what they ask of it.
 struct SharedMap : Topic {

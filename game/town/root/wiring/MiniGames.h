@@ -1,10 +1,12 @@
 #pragma once
 
+#include "game/core/entity/Topic.h"
 #include "game/town/minigames/ShowMiniGamesEvent.h"
 #include "game/town/minigames/WipeShowStatus.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace town::wiring {
+
+class Town;
 
 struct SharedMiniGames : Topic {
   Ref<Command<minigames::ShowMiniGamesEvent>> OpenMiniGames = Share();

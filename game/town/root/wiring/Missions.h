@@ -1,13 +1,15 @@
 #pragma once
 
+#include "game/core/entity/Topic.h"
 #include "game/data/player/MainScreen.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace town::missions {
 class MissionsEntity;
 }
 
 namespace town::wiring {
+
+class Town;
 
 struct SharedMissions : Topic {
   Ref<Command<>> OpenMissions = Share();

@@ -1,8 +1,10 @@
 #pragma once
 
-#include "game/town/root/wiring/Topic.h"
+#include "game/core/entity/Topic.h"
 
 namespace town::wiring {
+
+class Town;
 
 void AddDialogues(Town& town);
 void QueueNews(Town& town);

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "game/analytics/legacy/Extensions.h"
-#include "game/town/root/wiring/Topic.h"
+#include "game/core/entity/Topic.h"
 
 namespace town::wiring {
+
+class Town;
 
 // The ways out of the town and back into it.
 struct SharedOutside : Topic {

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game/analytics/legacy/Extensions.h"
+#include "game/core/entity/Topic.h"
 #include "game/data/player/GlintraDailyInfo.h"
 #include "game/data/player/MainScreen.h"
 #include "game/town/promocodes/PromocodesOpenedFrom.h"
-#include "game/town/root/wiring/Topic.h"
 #include "game/town/ui/images/RemoteImageApplyLogic.h"
 
 namespace town {
@@ -13,6 +13,8 @@ class IUserResources;
 }  // namespace town
 
 namespace town::wiring {
+
+class Town;
 
 // Who the player is, what they have, and the screens about that.
 struct SharedPlayer : Topic {

@@ -1,14 +1,16 @@
 #pragma once
 
+#include "game/core/entity/Topic.h"
 #include "game/data/loot/RewardType.h"
 #include "game/town/rewards/RewardEvents.h"
-#include "game/town/root/wiring/Topic.h"
 
 namespace town {
 class PinatasEntity;
 }
 
 namespace town::wiring {
+
+class Town;
 
 // How what the player gains is shown to them.
 struct SharedRewards : Topic {

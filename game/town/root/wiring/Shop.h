@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/town/root/wiring/Topic.h"
+#include "game/core/entity/Topic.h"
 #include "game/town/shop/ShopEvents.h"
 #include "game/town/shop/cards/ShopItemCache.h"
 
@@ -9,6 +9,8 @@ class ShopEntity;
 }
 
 namespace town::wiring {
+
+class Town;
 
 struct SharedShop : Topic {
   Ref<shop::ShopEntity> Root;

@@ -1,9 +1,11 @@
 #pragma once
 
-#include "game/town/root/wiring/Topic.h"
+#include "game/core/entity/Topic.h"
 #include "game/town/sounds/SoundType.h"
 
 namespace town::wiring {
+
+class Town;
 
 struct SharedSounds : Topic {
   Ref<Command<SoundType>> PlaySound = Share();

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/core/entity/Topic.h"
 #include "game/town/gameevents/GameEventsEntity.h"
-#include "game/town/root/wiring/Topic.h"
 #include "game/town/ui/UserInterfaceEntity.h"
 
 namespace town {
@@ -9,6 +9,8 @@ class HudEntity;
 }
 
 namespace town::wiring {
+
+class Town;
 
 // What is on the screen, and whose turn it is.
 struct SharedUi : Topic {

@@ -4,9 +4,7 @@
 #include "engine/streams/Property.h"
 #include "game/core/entity/BaseDisposable.h"
 
-namespace town::wiring {
-
-class Town;
+namespace core {
 
 // The base of a record of what features share. Its commands and properties are made with it and end with its owner:
 //
@@ -49,4 +47,4 @@ auto Calls(Ref<T> feature, Function function) {
   return [=](auto&&... arguments) { return std::invoke(function, *feature, decltype(arguments)(arguments)...); };
 }
 
-}  // namespace town::wiring
+}  // namespace core

@@ -1,0 +1,33 @@
+#include "game/legacy/scene/GameSceneEntity.h"
+
+#include "engine/frame/Clock.h"
+#include "game/legacy/scene/wiring/RegionMap.h"
+
+namespace legacy {
+
+using namespace wiring;
+
+// The order matters: a step may use what earlier ones have made, listeners hear in the order in which they came, and
+// the town is taken down from the last to the first. Each step stands in the file of its topic, in `wiring/`. Those on
+// which no other builds are tried: without what they add, there is still a town.
+GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx)) {
+  auto& map = *_map;
+  The<Clock>().SetTimeScale(1);
+
+  // The land, and how it is seen.
+  AddCamera(map);
+  AddRegions(map);
+  map.Try(AddDaytime);
+
+  // The player and what they own.
+  FollowLevel(map);
+  FollowSubscription(map);
+  map.Keep(
+      ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe([&map] { AddProgress(map); }));
+
+  OpenRegions(map);
+}
+
+GameSceneEntity::~GameSceneEntity() = default;
+
+}  // namespace legacy

@@ -1,0 +1,30 @@
+#include "game/legacy/scene/wiring/Player.h"
+
+#include "game/api/player/GlintraPointsParser.h"
+#include "game/api/player/UserProgressEntity.h"
+#include "game/legacy/scene/wiring/RegionMap.h"
+
+namespace legacy::wiring {
+
+// A new level may change the seasons. The first value is none, the second the level that the player came with.
+void FollowLevel(RegionMap& map) {
+  map.Keep(
+      map.Player.Progress->Level->Skip(2).Subscribe([update = map.UpdateSeasonalEventsData] { update->Execute(); }));
+}
+
+void FollowSubscription(RegionMap& map) {
+  map.Keep(map.UserId->Where([](const std::string& id) { return !id.empty(); })
+               .Subscribe([subscription = map.Player.HasGlintraSubscription] {
+                 The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestData(true, [subscription](auto& points) {
+                   if (points) subscription->Set(points->HasGlintra);
+                 });
+               }));
+}
+
+void AddProgress(RegionMap& map) {
+  map.Add<api::UserProgressEntity>(
+      {.UserProgress = map.Player.Progress, .AllUserRewardsClaimed = map.Player.AllUserRewardsClaimed});
+  map.Keep(New<api::CoinsEntity>(map.Player.Coins));
+}
+
+}  // namespace legacy::wiring

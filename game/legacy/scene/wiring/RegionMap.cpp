@@ -1,0 +1,16 @@
+#include "game/legacy/scene/wiring/RegionMap.h"
+
+namespace legacy::wiring {
+
+RegionMap::RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx)
+    : Ctx(ctx),
+      Input{root},
+      Camera{root},
+      Regions{root},
+      Products{root},
+      Player{root},
+      Menus{root},
+      Trader{root},
+      _root(root) {}
+
+}  // namespace legacy::wiring

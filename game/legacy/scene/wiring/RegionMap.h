@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/legacy/scene/GameSceneEntity.h"
+#include "game/legacy/scene/wiring/Camera.h"
+#include "game/legacy/scene/wiring/Input.h"
+#include "game/legacy/scene/wiring/Menus.h"
+#include "game/legacy/scene/wiring/Player.h"
+#include "game/legacy/scene/wiring/Products.h"
+#include "game/legacy/scene/wiring/Regions.h"
+#include "game/legacy/scene/wiring/Trader.h"
+
+namespace legacy::wiring {
+
+// The older town as its steps see it: what it was given, and what its features share, by topic. No feature gets to see
+// it. It lasts as long as the town.
+class RegionMap : public GameSceneEntity::Ctx {
+ public:
+  RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx);
+
+  // Takes a step on which no other builds. When it fails, the town does without what it would have added.
+  void Try(void (*step)(RegionMap&)) {
+    LogFailures([&] { step(*this); });
+  }
+
+  // Makes a feature, which ends with the town.
+  template <class T>
+  Ref<T> Add(typename T::Ctx ctx) {
+    return Keep(New<T>(std::move(ctx)));
+  }
+  // The same for what is made already, such as a subscription.
+  template <class T>
+  Ref<T> Keep(Ref<T> item) {
+    return AddTo(&_root, std::move(item));
+  }
+
+  // Of a toggle, as it is now. Those that may change while the town is there are handed on as they are.
+  bool IsOn(const std::string& featureName) const { return GetFeatureEnabled(featureName)->Value(); }
+
+  SharedInput Input;
+  SharedCamera Camera;
+  SharedRegions Regions;
+  SharedProducts Products;
+  SharedPlayer Player;
+  SharedMenus Menus;
+  SharedTrader Trader;
+
+ private:
+  GameSceneEntity& _root;
+};
+
+}  // namespace legacy::wiring
