@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/streams/Collection.h"
+#include "engine/streams/Command.h"
+#include "engine/streams/Property.h"
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 
@@ -13,7 +16,7 @@ class ContentMap;
 class UiContentMap;
 
 // The root of the older town.
-class GameEntity final : public core::BaseDisposable {
+class GameEntity final : public BaseDisposable {
  public:
   struct Ctx {
     Ref<::legacy::ContentMap> ContentMap;
@@ -25,8 +28,12 @@ class GameEntity final : public core::BaseDisposable {
   Task<> LoadGame();
 
  private:
+  void AddScene();
+
   Ctx _ctx;
   Ref<host::INativeClient> _nativeClient;
+  Ref<Property<std::string>> _userId = AddTo(this, New<Property<std::string>>());
+  Ref<Property<bool>> _isSceneLoaded = AddTo(this, New<Property<bool>>(false));
 };
 
 }  // namespace legacy
