@@ -85,7 +85,8 @@ int CanvasContents::AddScope(const Scope& scope) {
 void CanvasContents::Update(Scope& scope) const {
   const Scope& outer = _scopes[scope.Outer];
   scope.Alpha = outer.Alpha * (scope.Group ? scope.Group->Alpha : 1);
-  scope.BlocksRaycasts = outer.BlocksRaycasts && (!scope.Group || scope.Group->BlocksRaycasts);
+  bool isBlockingAround = outer.BlocksRaycasts || (scope.Group && scope.Group->BlocksRegardless);
+  scope.BlocksRaycasts = isBlockingAround && (!scope.Group || scope.Group->BlocksRaycasts);
   scope.MaskLevel = outer.MaskLevel + (scope.Stencil ? 1 : 0);
   scope.Clip = outer.Clip;
   if (!scope.Window) return;

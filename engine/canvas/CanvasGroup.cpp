@@ -10,6 +10,7 @@ COMPONENT(CanvasGroup)
 void CanvasGroup::Fields(engine::Fields& f) {
   f("Alpha", Alpha);
   f("BlocksRaycasts", BlocksRaycasts);
+  f("BlocksRegardless", BlocksRegardless);
   f("IsInteractable", IsInteractable);
 }
 

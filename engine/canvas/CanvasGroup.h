@@ -11,6 +11,8 @@ class CanvasGroup final : public Component {
   float Alpha = 1;
   // If not, touches go to what lies behind.
   bool BlocksRaycasts = true;
+  // Whether it alone decides about that, and not the groups above as well.
+  bool BlocksRegardless = false;
   // If not, the buttons below take no clicks.
   bool IsInteractable = true;
 

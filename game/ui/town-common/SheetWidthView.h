@@ -3,7 +3,7 @@
 #include "engine/canvas/Layout.h"
 #include "game/core/view/UiComponent.h"
 
-namespace town {
+namespace ui::town {
 
 // At the root of a sheet whose rows shouldn't be drawn out: on a wide screen it stands in the middle. One that
 // is given a `MaxHeight` gets lower by what a notch and a bar cover, and so leaves room for the buttons above it.
@@ -19,4 +19,4 @@ class SheetWidthView final : public UiComponent, public ISizeListener {
   std::optional<float> _maxHeight;
 };
 
-}  // namespace town
+}  // namespace ui::town

@@ -1,10 +1,10 @@
-#include "game/town/ui/widgets/SheetWidthView.h"
+#include "game/ui/town-common/SheetWidthView.h"
 
 #include "engine/canvas/Canvas.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Register.h"
 
-namespace town {
+namespace ui::town {
 
 COMPONENT(SheetWidthView)
 
@@ -21,4 +21,4 @@ void SheetWidthView::OnSizeChanged() {
   _container->SetSizeDelta({std::min(0.0f, _maxWidth - GetRect().Size().x), height});
 }
 
-}  // namespace town
+}  // namespace ui::town
