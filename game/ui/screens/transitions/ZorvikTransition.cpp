@@ -1,7 +1,7 @@
 #include "game/ui/screens/transitions/ZorvikTransition.h"
 
 #include "engine/tweens/Tweens.h"
-#include "game/analytics/older/AnalyticsApi.h"
+#include "game/analytics/older/SystemAnalytics.h"
 
 namespace ui::screens {
 
@@ -107,7 +107,7 @@ Task<> ZorvikTransition::Watch(int play, Callback onFailed) {
 
   auto& name = Owner().Name();
   Log::Warning("Something went wrong with open screen: {}", name);
-  The<analytics::AnalyticsApi>().ReportEvent("Warning_OpenScreen", Json{{"screenName", name}}.dump(), true);
+  analytics::SendOpenScreenAnalyticsEvent(name);
   TryInvoke(onFailed);
 }
 
