@@ -19,10 +19,14 @@ Bridge::Bridge(const std::filesystem::path& transcriptFile)
     : _transcript(transcriptFile),
       _offer(The<HostLink>().Offer(ClassName, MethodName, [this](const std::string& text) { Receive(text); })) {
   On("READY_FOR_MESSAGING", [this](const Request& request) {
-    _isGameListening = true;
     Answer(request);
-    for (auto& message : std::exchange(_unsent, {})) Deliver(message);
+    BeginToSend();
   });
+}
+
+void Bridge::BeginToSend() {
+  _isGameListening = true;
+  for (auto& message : std::exchange(_unsent, {})) Deliver(message);
 }
 
 void Bridge::Answer(const Request& request, const Json& payload) {

@@ -30,6 +30,8 @@ class Bridge {
   void On(std::string name, Handler handler) { _handlers[std::move(name)] = std::move(handler); }
   void Answer(const Request& request, const Json& payload = {});
 
+  // Otherwise the game's own word is waited for.
+  void BeginToSend();
   // Waits until the game has said that it listens. Its answers are all empty, so nobody waits for them.
   void Send(std::string_view name, const Json& payload = {});
 

@@ -24,11 +24,11 @@ void DeveloperPanel::Fields(engine::Fields& f) {
   f("Report", _report);
 }
 
-void DeveloperPanel::Connect(Host* host, Ref<Session> session, Ref<BackendClient> backend) {
+void DeveloperPanel::Connect(Host* host, Ref<Session> session, Ref<BackendClient> backend, const std::string& links) {
   _host = host;
   _session = std::move(session);
   _backend = std::move(backend);
-  _link->Offer(DataFile::Find("standins/links").value().Data.get<std::vector<std::string>>());
+  _link->Offer(DataFile::Find(links).value().Data.get<std::vector<std::string>>());
   On("Close", [this] { Hide(); });
   On("Send", [this] {
     Hide();

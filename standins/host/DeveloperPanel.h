@@ -18,7 +18,8 @@ class DeveloperPanel final : public Curtain {
  public:
   void Fields(engine::Fields& f) override;
 
-  void Connect(Host* host, Ref<Session> session, Ref<BackendClient> backend);
+  // `links` is the file that has the links for the game.
+  void Connect(Host* host, Ref<Session> session, Ref<BackendClient> backend, const std::string& links);
   void Toggle();
 
  private:

@@ -4,6 +4,7 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Log.h"
 #include "engine/files/Preferences.h"
+#include "engine/host/LaunchLinks.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
@@ -11,6 +12,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "standins/host/DeveloperPanel.h"
+#include "standins/host/older/OlderLine.h"
 #include "standins/host/screens/Caption.h"
 #include "standins/host/screens/ErrorScreen.h"
 #include "standins/host/screens/LoaderScreen.h"
@@ -24,7 +26,6 @@ COMPONENT(Host)
 
 namespace {
 
-constexpr auto LastPlayerKey = "Host.LastPlayer";
 constexpr auto LinkIntoGame = "solvarn://game/";
 
 }  // namespace
@@ -45,15 +46,22 @@ void Host::Fields(engine::Fields& f) {
   f("SignedOut", _signedOut);
   f("Error", _error);
   f("Panel", _panel);
+  f("OlderLine", _olderLine);
 }
 
 void Host::Begin(Ctx ctx) {
   auto backend = New<BackendClient>(ctx.BackendAddress, ctx.ControlToken);
   _session = New<Session>(backend, ctx.ProfileChanges);
   _bridge.emplace(ctx.TranscriptFile);
-  _panel->Connect(this, _session, backend);
-  AddTo(this, _signedOut->Chosen().Subscribe([this](const std::string& player) { SignIn(player); }));
+  _panel->Connect(this, _session, backend, ctx.IsOlderTown ? "standins/older-links" : "standins/links");
   AddTo(this, _page->ServiceUsed().Subscribe([this](const std::string& partner) { UseService(partner); }));
+  std::string player = ctx.Player.empty() ? The<Preferences>().Text(Session::LastPlayerKey, "new") : ctx.Player;
+  if (ctx.IsOlderTown) {
+    OpenOlderLine(ctx.TranscriptFile);
+    _loader->ShowFromTheStart();
+    return _olderLine->SignIn(player, ctx.StartsAfresh);
+  }
+  AddTo(this, _signedOut->Chosen().Subscribe([this](const std::string& chosen) { SignIn(chosen); }));
   ServeSession();
   ServeLoader();
   ServeScreens();
@@ -61,7 +69,7 @@ void Host::Begin(Ctx ctx) {
   for (auto name : {"HAPTIC", "LEGACY_ANALYTICS", "TALLYX_ANALYTICS"}) {
     _bridge->On(name, [this](const Request& request) { _bridge->Answer(request); });
   }
-  SignIn(ctx.Player.empty() ? The<Preferences>().Text(LastPlayerKey, "new") : ctx.Player, ctx.StartsAfresh);
+  SignIn(player, ctx.StartsAfresh);
 }
 
 void Host::OnUpdate() {
@@ -102,14 +110,7 @@ void Host::ServeLoader() {
 }
 
 void Host::ServeScreens() {
-  WhilePlaying("SHOW_ERROR", [this](const Request& request) {
-    const Json& payload = request.Payload;
-    Json action = {{"errorType", payload.at("errorType")}};
-    _error->Tell({payload.at("headerText"), payload.at("bodyText"), payload.at("buttonText")},
-                 [this, action] { _bridge->Send("ERROR_ACTION", action); });
-    HideWhatTheTownShowed();
-    _bridge->Answer(request);
-  });
+  WhilePlaying("SHOW_ERROR", [this](const Request& request) { ShowError(request); });
   WhilePlaying("OPEN_DEEPLINK", [this](const Request& request) {
     std::string link = request.Payload.at("deeplink");
     _bridge->Answer(request);
@@ -134,6 +135,33 @@ void Host::ServeScreens() {
   });
 }
 
+void Host::ShowError(const Request& request) {
+  std::string type = request.Payload.at("errorType");
+  auto words = [&](std::string_view key, std::string_view ownKey) {
+    const Json& text = request.Payload.at(key);
+    return text.is_null() ? HostText(fmt::format("error_{}_{}", type, ownKey)) : text.get<std::string>();
+  };
+  _error->Tell({words("headerText", "title"), words("bodyText", "text"), words("buttonText", "button")}, [this, type] {
+    _bridge->Send("ERROR_ACTION", {{"errorType", type}});
+  });
+  HideWhatTheTownShowed();
+  _bridge->Answer(request);
+}
+
+void Host::OpenOlderLine(std::filesystem::path transcriptFile) {
+  _bridge->On("SHOW_ERROR", [this](const Request& request) { ShowError(request); });
+  // That town never says that it listens here.
+  _bridge->BeginToSend();
+  _olderLine->Open({
+      .Session = _session,
+      .TranscriptFile = std::move(transcriptFile),
+      .EndPlay = [this] { EndPlay(); },
+      .OfferPlayers = [this] { OfferPlayers(); },
+      .ShowNoBackend = [this](auto& failure, auto retry) { ShowNoBackend(failure, std::move(retry)); },
+      .RefreshPlaque = [this](bool isAnimated) { RefreshPlaque(isAnimated); },
+  });
+}
+
 void Host::WhilePlaying(std::string name, Bridge::Handler handler) {
   _bridge->On(std::move(name), [this, handler = std::move(handler)](const Request& request) {
     _isPlaying ? handler(request) : _bridge->Answer(request);
@@ -141,6 +169,10 @@ void Host::WhilePlaying(std::string name, Bridge::Handler handler) {
 }
 
 void Host::SignIn(std::string player, bool afresh) {
+  if (_olderLine->IsOpen()) {
+    _olderLine->ChangeUser(std::move(player), afresh);
+    return;
+  }
   if (_isPlaying) _bridge->Send("FORCE_LOGOUT");
   EndPlay();
   _signedOut->Hide();
@@ -149,12 +181,14 @@ void Host::SignIn(std::string player, bool afresh) {
 }
 
 void Host::ForceLogout() {
+  if (_olderLine->IsOpen()) return _olderLine->ForceLogout();
   _bridge->Send("FORCE_LOGOUT");
   EndPlay();
   OfferPlayers();
 }
 
 void Host::SendDeepLink(std::string link) {
+  if (_olderLine->IsOpen()) return The<LaunchLinks>().Open(std::move(link));
   if (_isPlaying) return _bridge->Send("GAME_DEEPLINK", {{"deeplink", link}});
   _deepLinks.push_back(std::move(link));
 }
@@ -162,7 +196,6 @@ void Host::SendDeepLink(std::string link) {
 Task<> Host::TryToSignIn(std::string player, bool afresh) {
   try {
     co_await _session->SignIn(player, afresh);
-    The<Preferences>().Set(LastPlayerKey, player);
     Configure();
   } catch (const OperationCancelled&) {
     // Somebody else is signing in, or nobody is to.

@@ -9,6 +9,7 @@ namespace standins::host {
 class DeveloperPanel;
 class ErrorScreen;
 class LoaderScreen;
+class OlderLine;
 class PageScreen;
 class Plaque;
 class SignedOutScreen;
@@ -22,6 +23,8 @@ class Host final : public Component {
     // One of the prepared players; when empty, the one who played last.
     std::string Player;
     bool StartsAfresh = false;
+    // The older town speaks on a line of its own, and asks for error screens alone on this one.
+    bool IsOlderTown = false;
     // What the game's profile is to say beside the usual, or in its place: {"proxy": {"host": ...}}.
     Json ProfileChanges = Json::object();
     std::filesystem::path TranscriptFile;
@@ -49,6 +52,8 @@ class Host final : public Component {
   void ServeSession();
   void ServeLoader();
   void ServeScreens();
+  void ShowError(const Request& request);
+  void OpenOlderLine(std::filesystem::path transcriptFile);
   // For requests that change the screen. Those of a game that was logged out a moment ago are only answered.
   void WhilePlaying(std::string name, Bridge::Handler handler);
 
@@ -70,6 +75,7 @@ class Host final : public Component {
   Ref<SignedOutScreen> _signedOut;
   Ref<ErrorScreen> _error;
   Ref<DeveloperPanel> _panel;
+  Ref<OlderLine> _olderLine;
 
   std::optional<Bridge> _bridge;
   Ref<Session> _session;

@@ -1,22 +1,29 @@
 #include "standins/host/Session.h"
 
 #include "engine/base/Log.h"
+#include "engine/files/Preferences.h"
 #include "engine/text/StringTables.h"
 
 namespace standins::host {
 
-Json Session::Profile() const {
+Json Session::Configuration() const {
   const std::string& address = _backend->Address();
-  Json profile = {
+  Json configuration = {
       {"apiHost", address},
       {"apiEnvironment", "prod"},
       // "http" becomes "ws", and "https" "wss".
       {"velkoHost", "ws" + address.substr(4) + "/notifications"},
       {"version", "1.0.0"},
       {"build", "1"},
-      {"user", _ticket.at("user")},
-      {"versionInfo", ToText(_ticket.at("versionInfo"))},
   };
+  configuration.merge_patch(_profileChanges);
+  return configuration;
+}
+
+Json Session::Profile() const {
+  Json profile = Configuration();
+  profile["user"] = User();
+  profile["versionInfo"] = ToText(_ticket.at("versionInfo"));
   profile.merge_patch(_profileChanges);
   return profile;
 }
@@ -29,6 +36,7 @@ Task<> Session::SignIn(std::string player, bool afresh) {
   co_await InThisTurn(TellLanguage());
   if (afresh) co_await InThisTurn(_backend->Control(HttpMethod::Delete, PathOfPlayer(player)));
   co_await Renew();
+  The<Preferences>().Set(LastPlayerKey, player);
 }
 
 void Session::SignOut() {
@@ -53,6 +61,12 @@ Task<int> Session::FetchPoints() {
 Task<> Session::UseService(std::string partner) {
   if (!IsSignedIn()) throw OperationCancelled();
   co_await InThisTurn(_backend->Control(HttpMethod::Post, PathOfPlayer(_player, "services/" + partner)));
+}
+
+Task<> Session::Subscribe() {
+  if (!IsSignedIn()) throw OperationCancelled();
+  co_await InThisTurn(
+      _backend->Control(HttpMethod::Put, PathOfPlayer(_player, "state"), {{"Account", {{"HasGlintra", true}}}}));
 }
 
 Task<std::vector<PlayerInfo>> Session::FetchPlayers() {

@@ -15,6 +15,9 @@ struct PlayerInfo {
 // Who is signed in. Whatever is under way when that changes ends with `OperationCancelled`.
 class Session final : public Object {
  public:
+  // Under which the preferences have who was signed in last.
+  static constexpr auto LastPlayerKey = "Host.LastPlayer";
+
   Session(Ref<BackendClient> backend, Json profileChanges)
       : _backend(std::move(backend)), _profileChanges(std::move(profileChanges)) {}
 
@@ -22,7 +25,9 @@ class Session final : public Object {
   const std::string& Player() const { return _player; }
   bool IsSignedIn() const { return !_ticket.is_null(); }
   bool HasGlintra() const { return _ticket.at("hasGlintra"); }
-  // What the game is configured with.
+  const Json& User() const { return _ticket.at("user"); }
+  // What the game is configured with, whoever plays; and the same with all that it must know of the player.
+  Json Configuration() const;
   Json Profile() const;
 
   Task<> SignIn(std::string player, bool afresh);
@@ -33,6 +38,7 @@ class Session final : public Object {
   Task<int> FetchPoints();
   // Reports what a partner would: that the player has used their service.
   Task<> UseService(std::string partner);
+  Task<> Subscribe();
   Task<std::vector<PlayerInfo>> FetchPlayers();
 
  private:

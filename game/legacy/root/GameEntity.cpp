@@ -5,18 +5,12 @@
 #include "game/api/ApiSession.h"
 #include "game/content/CatalogLoader.h"
 #include "game/content/KeyedAssetLoader.h"
-#include "game/content/TemplateContent.h"
 #include "game/content/catalogs/CatalogCollection.h"
 #include "game/content/catalogs/CatalogNames.h"
 #include "game/core/localization/Localization.h"
-#include "game/host/INativeClient.h"
-#include "game/host/NativeConfig.h"
-#include "game/host/Profile.h"
-#include "game/host/requests/Requests.h"
-#include "game/host/requests/UserRequests.h"
-#include "game/host/transport/HostMessageListenerView.h"
-#include "game/host/transport/MessageProcessors.h"
-#include "game/host/transport/MessengerEntity.h"
+#include "game/host/older/NativeBridgeEntity.h"
+#include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/host/older/NativeBridgeView.h"
 #include "game/legacy/maps/ContentMap.h"
 #include "game/legacy/maps/SceneConstants.h"
 #include "game/legacy/maps/UiContentMap.h"
@@ -26,31 +20,27 @@ namespace legacy {
 
 GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   core::Localization::Init();
-  auto config = The<Assets>().Load<host::NativeConfig>("config/NativeConfig");
-  auto messenger = New<host::MessengerEntity>({
-      .ListenerViewContent = AddTo(this, content::AsTemplateContent(config->ListenerTemplate)),
-      .Logger = New<host::MessageLogger>(),
-      .AndroidSenderConfig = config->AndroidSenderConfig,
-      .DefaultRequestTimeout = 10,
-  });
-  _nativeClient = AddTo(this, messenger)->Client();
+  auto bridge = New<host::NativeBridgeEntity>(
+      {.ViewTemplate = The<Assets>().Load<host::NativeBridgeView>("legacy/host/NativeBridge"),
+       .NativeCallback = AddTo(this, New<Command<host::INativeResponse>>())});
+  _nativeBridge = AddTo(this, bridge)->NativeBridge();
 }
 
 Task<> GameEntity::LoadGame() {
-  auto output = _nativeClient->Output();
-  co_await host::ReadyForMessagingRequest(output).Send();
-  auto profile = co_await host::ConfigurationRequest(output, {}).Send();
-  if (IsDisposed() || !profile) co_return;
+  using namespace host;
+  using namespace NativeBridgeJsonBuilder;
+  auto config = co_await _nativeBridge->Ask<ConfigurationResponse>(CreateTypeData(GameTypes::CONFIGURATION_REQUEST));
+  auto user = co_await _nativeBridge->Ask<UserResponse>(CreateTypeData(GameTypes::USER_REQUEST));
   AddTo(this, New<api::ApiSession>(network::ClientConfig{
-                  .Host = profile->ApiHost, .UserToken = profile->User.Token, .VelkoHost = profile->VelkoHost}));
+                  .Host = config.ApiHost, .UserToken = user.OauthToken, .VelkoHost = config.VelkoHost}));
   content::AssetsCatalogCollection catalogs(The<Assets>().Load<content::CatalogsConfig>("config/CatalogsConfig"));
   co_await New<content::CatalogLoader>()->LoadCatalog(catalogs.GetCatalogUrl(content::CatalogNames::Main));
   if (IsDisposed()) co_return;
   AddScene();
-  _userId->Set(profile->User.Uid);
+  _userId->Set(user.Uid);
   co_await The<SceneLoader>().Load(SceneConstants::MainSceneName);
   if (IsDisposed()) co_return;
-  co_await host::HideLoaderRequest(output).Send();
+  _nativeBridge->SendToNative(CreateTypeData(GameTypes::READY));
 }
 
 void GameEntity::AddScene() {

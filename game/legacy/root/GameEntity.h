@@ -7,7 +7,7 @@
 #include "game/core/entity/BaseDisposable.h"
 
 namespace host {
-class INativeClient;
+class INativeBridge;
 }
 
 namespace legacy {
@@ -31,7 +31,7 @@ class GameEntity final : public BaseDisposable {
   void AddScene();
 
   Ctx _ctx;
-  Ref<host::INativeClient> _nativeClient;
+  Ref<host::INativeBridge> _nativeBridge;
   Ref<Property<std::string>> _userId = AddTo(this, New<Property<std::string>>());
   Ref<Property<bool>> _isSceneLoaded = AddTo(this, New<Property<bool>>(false));
 };

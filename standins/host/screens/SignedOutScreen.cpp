@@ -26,7 +26,12 @@ void SignedOutScreen::Fields(engine::Fields& f) {
   Curtain::Fields(f);
   f("Card", _card);
   f("List", _list);
+  f("Close", _close);
 }
+
+void SignedOutScreen::LetClose() { _close->Owner().SetActive(true); }
+
+Observable<> SignedOutScreen::Closed() const { return _close->Clicked(); }
 
 void SignedOutScreen::Offer(const std::vector<PlayerInfo>& players) {
   for (auto& player : players) {

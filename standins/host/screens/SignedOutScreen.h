@@ -31,9 +31,14 @@ class SignedOutScreen final : public Curtain {
   // Tells the player's id.
   Observable<std::string> Chosen() const { return _chosen; }
 
+  // For a game that can be looked at without a player.
+  void LetClose();
+  Observable<> Closed() const;
+
  private:
   Ref<PlayerCard> _card;
   Ref<RectTransform> _list;
+  Ref<Button> _close;
   Subject<std::string> _chosen{this};
 };
 
