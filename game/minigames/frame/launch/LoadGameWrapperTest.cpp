@@ -21,7 +21,7 @@ TEST_F(LoadGameWrapperTest, TheOlderTownLeadsIntoAGameAndItsLoadingScreenWaitsFo
   std::vector<std::string> steps;
   auto note = [&](std::string step) { return [&, step] { steps.push_back(step); }; };
   auto pairs = New<GameIdPairs>();
-  pairs->Pairs = {{"stack", "StackGame"}, {"match3", "QMatch3"}};
+  pairs->Pairs = {{"stack", "Nowhere"}, {"match3", "QMatch3"}};
   auto launcher = AddTo(Game, New<LoadGameWrapper>({
                                   .GameIdPairs = pairs,
                                   .SoundBanks = {{"stack", {"sounds/stack"}}, {"match3", {}}},
@@ -36,8 +36,7 @@ TEST_F(LoadGameWrapperTest, TheOlderTownLeadsIntoAGameAndItsLoadingScreenWaitsFo
                                   .ShowLoading = [](std::function<void()> completed) { completed(); },
                                   .HideLoading = [](std::function<void()> completed) { completed(); },
                               }));
-  // The older town's scenes aren't here.
-  Game.ExpectError("there is no scene 'Loading'");
+  Game.ExpectError("there is no scene 'Minigames/Nowhere/Scenes/InitialScene'");
 
   launcher->LoadGame({.BusinessId = "stack", .CurrentLevel = 4});
   Game.Run(0.5f);
