@@ -3,27 +3,27 @@
 #include "engine/streams/SerialDisposable.h"
 #include "engine/streams/Timers.h"
 #include "game/core/ext/CollectionExtensions.h"
+#include "game/core/ext/TransformExtensions.h"
 
 namespace legacy {
 
 COMPONENT(SpotsController)
 COMPONENT(SpotsAnimator)
 
-void SpotsController::Fields(engine::Fields& f) {
-  SingletonPersistent::Fields(f);
-  f("Spots", _spotList);
-}
-
 void SpotsController::OnAwake() {
   SingletonPersistent::OnAwake();
   if (Instance().Get() != this || !_spots.empty()) return;
-  for (auto& spot : _spotList) {
-    if (!_spots.emplace(spot->Name(), spot).second) {
-      throw ArgumentError(fmt::format("There are two spots with the name {}", spot->Name()));
-    }
-    spot->Init();
-    spot->Hide();
+  TraverseHierarchy(GetTransform(), [this](Transform& transform) {
+    if (auto spot = transform.Owner().GetComponent<SpotView>()) Register(spot);
+  });
+}
+
+void SpotsController::Register(const Ref<SpotView>& spot) {
+  if (!_spots.emplace(spot->Name(), spot).second) {
+    throw ArgumentError(fmt::format("There are two spots with the name {}", spot->Name()));
   }
+  spot->Init();
+  spot->Hide();
 }
 
 void SpotsController::Init(Observable<Ref<Object>> tapPerform) {

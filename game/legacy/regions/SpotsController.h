@@ -9,12 +9,11 @@ class SerialDisposable;
 
 namespace legacy {
 
-// Knows all places for buildings on the map by their names, and shows the free ones of a size to be tapped.
+// Knows all places for buildings below its object by their names, and shows the free ones of a size to be tapped.
 class SpotsController final : public core::legacy::SingletonPersistent<SpotsController> {
  public:
   using SpotMap = tsl::ordered_map<std::string, Ref<SpotView>>;
 
-  void Fields(engine::Fields& f) override;
   void OnAwake() override;
 
   // From now on it tells which of its spots are tapped.
@@ -34,7 +33,8 @@ class SpotsController final : public core::legacy::SingletonPersistent<SpotsCont
   Observable<bool> SpotsVisibilityChanged() const { return _spotsVisibilityChanged; }
 
  private:
-  std::vector<Ref<SpotView>> _spotList;
+  void Register(const Ref<SpotView>& spot);
+
   SpotMap _spots;
   std::vector<Ref<SpotView>> _visibleSpots;
   Subject<Ref<SpotView>> _spotClicked{this};

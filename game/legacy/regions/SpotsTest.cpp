@@ -11,20 +11,17 @@ using testing::ElementsAre;
 
 struct FourSpots : testing::Test {
   FourSpots() {
-    std::string spots, names;
+    std::string spots;
     for (int i = 0; i < 4; ++i) {
       spots += fmt::format(R"({{"name": "{}", "Transform": {{"Position": [{}, 0, -85]}},
                                 "legacy.SpotView": {{"Size": {}, "HitBox": "Marker", "Marker": "Marker", "Garden": "Garden"}},
                                 "children": [{{"name": "Garden"}}, {{"name": "Marker", "BoxCollider": {{}}}}]}},)",
                            char('a' + i), 60 - 80 * i, i < 3 ? 2 : 4);
-      names += fmt::format(R"("{}",)", char('a' + i));
     }
     spots.pop_back();
-    names.pop_back();
     PutIntoScene(ObjectReader("spots.json")
                      .ReadOne(ParseJson(fmt::format(
-                         R"({{"name": "west2", "legacy.SpotsController": {{"Spots": [{}]}}, "children": [{}]}})", names,
-                         spots))));
+                         R"({{"name": "west2", "legacy.SpotsController": {{}}, "children": [{}]}})", spots))));
     Spots = SpotsController::Instance();
     Spots->Init(TapPerform);
     AddTo(Game, Spots->SpotsVisibilityChanged().Subscribe([this](bool isVisible) { Told.push_back(isVisible); }));
