@@ -162,6 +162,12 @@ void ZorvikPopupScreen::SettleIn(const std::string& idleStateId) {
   MovingScreen::SettleIn(idleStateId);
 }
 
+void ZorvikPopupScreen::SettleInOver(const Ref<ZorvikPopupScreen>& covered, const std::string& idleStateId) {
+  The<ZorvikLinkage>().CreateLink(this, covered);
+  SetSnapshotStayEnabledOnClose(true);
+  MovingScreen::SettleIn(idleStateId);
+}
+
 float ZorvikPopupScreen::GetNormalizedPos() const {
   float closed = _snapTargets->GetValue(Pose::Closed).y, open = _snapTargets->GetValue(Pose::Front).y;
   return std::clamp((_window->AnchoredPosition().y - closed) / (open - closed), 0.0f, 1.0f);

@@ -46,6 +46,8 @@ class ZorvikPopupScreen final : public MovingScreen, public ILinkable {
   void LinkUnderlay();
   void UnlinkAll();
   void SettleIn(const std::string& idleStateId) override;
+  // The same for one that covers another sheet: that one goes along with it, and keeps the still picture.
+  void SettleInOver(const Ref<ZorvikPopupScreen>& covered, const std::string& idleStateId);
 
   // From 0, closed, to 1, open.
   float GetNormalizedPos() const;

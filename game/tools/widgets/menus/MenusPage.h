@@ -1,0 +1,44 @@
+#pragma once
+
+#include "game/core/view/UiComponent.h"
+
+namespace engine {
+class BlurSource;
+class Canvas;
+}  // namespace engine
+namespace ui::screens {
+class ZorvikSnapshot;
+class ZorvikUnderlayImage;
+}  // namespace ui::screens
+namespace ui::zorvik {
+class UIButton;
+}
+
+namespace tools::widgets {
+
+// The ground for a page with menus of the older town: their canvas, the still picture and the tint behind them, and
+// their sounds.
+class MenusPage final : public Component {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnStart() override;
+
+ private:
+  Ref<Canvas> _canvas;
+  Ref<ui::screens::ZorvikSnapshot> _snapshot;
+  Ref<ui::screens::ZorvikUnderlayImage> _underlay;
+  Ref<BlurSource> _blur;
+};
+
+// Leads from one menu to another when its button is clicked.
+class MenuDoor final : public UiComponent {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnAwake() override;
+
+ private:
+  Ref<ui::zorvik::UIButton> _button;
+  std::string _stateId;
+};
+
+}  // namespace tools::widgets

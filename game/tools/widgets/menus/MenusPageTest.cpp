@@ -1,0 +1,69 @@
+#include "engine/assets/SceneLoader.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/World.h"
+#include "engine/test/TestGame.h"
+#include "game/core/graph/StateMachine.h"
+#include "game/ui/screens/base/InputLock.h"
+#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/screens/snapshot/ZorvikUnderlayImage.h"
+
+namespace tools::widgets {
+
+namespace {
+
+// The page as a player uses it.
+struct MenusPageTest : testing::Test {
+  MenusPageTest() {
+    The<SceneLoader>().Load("widgets/Menus");
+    Game.Run(0.5f);
+  }
+
+  void Tap(std::string_view name) {
+    auto button = The<World>().FindNamed(name);
+    ASSERT_TRUE(button) << name;
+    auto& rect = RectOf(*button);
+    Game.Tap(Vec2(rect.ToWorld(Vec3(rect.GetRect().Center(), 0))));
+    Game.Run(0.7f);
+  }
+  static std::string State() { return core::graph::StateMachine::GetActiveNode()->StateId; }
+  static float Tint() { return ui::screens::ZorvikScreen::Underlay()->Transition()->TransitionValue(); }
+
+  TestGame Game;
+};
+
+}  // namespace
+
+TEST_F(MenusPageTest, LeadsThroughAllMenusAndBackAgainAndAgain) {
+  for (int round = 0; round < 5; ++round) {
+    Tap("Open");
+    EXPECT_EQ(State(), "square_idle");
+    Tap("ToErrands");
+    EXPECT_EQ(State(), "errands_idle");
+    EXPECT_FALSE(The<World>().FindNamed("Square")) << "it is on the picture";
+
+    Game.Tap({187, 400});
+    Game.Run(0.7f);
+    EXPECT_EQ(State(), "story_idle");
+    auto page = The<World>().FindNamed("Page")->GetComponent<CanvasGroup>();
+    EXPECT_EQ(page->Alpha, 0) << "its content isn't there yet";
+    Game.Run(2);
+    EXPECT_EQ(page->Alpha, 1);
+
+    Game.Tap({187, 760});
+    Game.Run(0.7f);
+    EXPECT_EQ(State(), "errands_idle");
+    EXPECT_EQ(Tint(), 1);
+    Game.Tap({187, 760});
+    Game.Run(0.7f);
+    EXPECT_EQ(State(), "square_idle");
+    Tap("Leave");
+    EXPECT_EQ(State(), "town");
+    EXPECT_EQ(Tint(), 0);
+    EXPECT_EQ(Camera::Main()->CullingMask, LayerMask::All());
+    EXPECT_FALSE(ui::screens::InputLock::OfScreens()->IsLocked());
+  }
+}
+
+}  // namespace tools::widgets
