@@ -2,6 +2,7 @@
 #include "engine/base/Runtime.h"
 #include "engine/files/GameFolder.h"
 #include "workshop/catalogs/CatalogJobs.h"
+#include "workshop/catalogs/LoanJobs.h"
 #include "workshop/look/Look.h"
 #include "workshop/models/ModelJobs.h"
 #include "workshop/photographs/IconJobs.h"
@@ -29,7 +30,8 @@ bool Work(std::vector<std::string> arguments) {
     return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
   }
   std::vector<Craft> things{sounds::BankJobs, songs::SongJobs, pictures::PictureJobs, ModelJobs, ItemPictureJobs, IconJobs};
-  return workshop.Round("things", things) && workshop.Round("packs", {CatalogJobs, TileJobs});
+  return workshop.Round("things", things) && workshop.Round("loans", {LoanJobs}) &&
+         workshop.Round("packs", {CatalogJobs, TileJobs});
 }
 
 }  // namespace

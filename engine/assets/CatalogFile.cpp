@@ -19,9 +19,9 @@ class DownloadTurns final : public Module {
   bool IsOneFree() const { return _turn.use_count() <= MostAtOnce; }
   Turn Take() const { return _turn; }
 
- private:
-  static constexpr int MostAtOnce = 16;
+  int MostAtOnce = 16;
 
+ private:
   Turn _turn = std::make_shared<char>();
 };
 
@@ -34,6 +34,8 @@ bool HasHash(const std::filesystem::path& file, std::string_view hash) {
 }
 
 }  // namespace
+
+void CatalogFile::SetMostDownloadsAtOnce(int most) { The<DownloadTurns>().MostAtOnce = std::max(1, most); }
 
 Task<> CatalogFile::Fetch(std::string url) {
   if (!_fetching || _fetching.IsDone()) _fetching = CheckOrDownload(std::move(url));

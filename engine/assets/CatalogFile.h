@@ -11,6 +11,9 @@ class CatalogFile final : public Object {
   CatalogFile(CatalogManifest::File listed, std::filesystem::path place)
       : _listed(std::move(listed)), _place(std::move(place)) {}
 
+  // Of all files together.
+  static void SetMostDownloadsAtOnce(int most);
+
   const CatalogManifest::File& Listed() const { return _listed; }
   const std::filesystem::path& Place() const { return _place; }
 

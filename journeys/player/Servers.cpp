@@ -107,6 +107,8 @@ void Servers::Repair() { Control(HttpMethod::Delete, "faults"); }
 void Servers::ExpireToken() { ControlPlayer(HttpMethod::Delete, "tokens"); }
 void Servers::Notify(const Json& notification) { ControlPlayer(HttpMethod::Post, "notifications", notification); }
 
+void Servers::ChangeVersion(const Json& answer) { Control(HttpMethod::Put, "version", answer); }
+
 void Servers::LetTimePass(std::chrono::seconds time) {
   ControlPlayer(HttpMethod::Post, fmt::format("time?seconds={}", time.count()));
 }

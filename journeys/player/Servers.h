@@ -40,6 +40,8 @@ class Servers {
   // For the backend alone; `Player::Restart` lets it pass for both.
   void LetTimePass(std::chrono::seconds time);
   void Notify(const Json& notification);
+  // What anybody is told about the version that they have: `ChangeVersion({{"isRegionAllowed", false}})`.
+  void ChangeVersion(const Json& answer);
 
   // The player's records by their kinds: `State()["Wallet"]["Coins"]`.
   Json State();

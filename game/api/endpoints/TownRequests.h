@@ -19,6 +19,7 @@ struct RequestBodyDestroyVehicle {
   int64_t cardInstanceId = 0;
 };
 
+struct CatalogsDataRequest final : GetRequest<"v1/content-catalogs"> {};
 struct ApiTovnik final : PostRequest<"v1/tovnik"> {};
 struct ApiTovnikLoaded final : PostRequest<"v1/tovnik/loaded"> {};
 struct ApiRefresh final : PostRequest<"v1/tovnik/refresh"> {};

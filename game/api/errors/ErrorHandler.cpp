@@ -54,16 +54,20 @@ ErrorHandler::ErrorHandler() {
       "Invoke Error", [this] { _errorReceived.OnNextEach(_debugError, true); }, "Error Handler");
 }
 
+std::optional<ErrorType> ErrorHandler::MeaningOf(const ApiResponse& response) {
+  auto code = ErrorCodeIn(response.Bytes);
+  auto meant = [&](const KnownError& known) { return known.Status == response.StatusCode && Fits(known, code); };
+  auto known = std::ranges::find_if(KnownErrors, meant);
+  return known == std::end(KnownErrors) ? std::nullopt : std::optional(known->Type);
+}
+
 void ErrorHandler::ParseError(std::string_view requestName, const ApiResponse& response) {
   int status = response.StatusCode;
   if (std::ranges::find(KnownErrors, status, &KnownError::Status) == std::end(KnownErrors)) return;
   Log::Warning("Request Error :: <color=red>{} :: {}</color>", requestName,
                status == 0 ? "null request" : std::to_string(status));
 
-  auto code = ErrorCodeIn(response.Bytes);
-  auto meant = [&](const KnownError& known) { return known.Status == status && Fits(known, code); };
-  auto known = std::ranges::find_if(KnownErrors, meant);
-  if (known != std::end(KnownErrors)) RaiseError(known->Type);
+  if (auto type = MeaningOf(response)) RaiseError(*type);
 }
 
 }  // namespace api

@@ -32,7 +32,9 @@ class ErrorHandler final : public Module {
   // The flag tells that a developer has invoked the error by hand.
   Observable<ErrorType, bool> ErrorReceived() const { return _errorReceived; }
 
-  // Raises what a response means. Most that are no success mean nothing to the player.
+  // What a response means to the player. Most that are no success mean nothing.
+  static std::optional<ErrorType> MeaningOf(const ApiResponse& response);
+  // Raises it.
   void ParseError(std::string_view requestName, const ApiResponse& response);
   void RaiseError(ErrorType type) { _errorReceived.OnNextEach(type, false); }
 

@@ -26,10 +26,10 @@ void UserData::Fields(engine::Fields& f) {
 
 void UserParser::OnRequestData() { Receive(The<Api>().Get<ApiUser>()->Execute()); }
 
-void UserParser::OnParseJson(const Json& data) {
+UserData UserParser::Read(const Json& data) {
   auto user = FromJson<UserData>(data);
   if (std::ranges::count(user.AvailableRegions, Airport) == 0) user.AvailableRegions.push_back(Airport);
-  Data = std::move(user);
+  return user;
 }
 
 void UserParser::UpdateData(const UserData& userData) {

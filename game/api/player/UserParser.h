@@ -21,6 +21,9 @@ class UserParser final : public ApiDataParser<UserData> {
 
   UserParser() : ApiDataParser(60) {}
 
+  // An answer that somebody else has asked for. Throws `BadData` for what is none.
+  static UserData Read(const Json& data);
+
   // Takes over all but the country, in silence.
   void UpdateData(const UserData& userData);
   // Another answer has told of these.
@@ -33,7 +36,7 @@ class UserParser final : public ApiDataParser<UserData> {
  private:
   bool AlwaysSendRequest() const override { return true; }
   void OnRequestData() override;
-  void OnParseJson(const Json& data) override;
+  void OnParseJson(const Json& data) override { Data = Read(data); }
   void OnRequestFailed() override {}
 
   UserData& LoadedOrNew() { return Data ? *Data : Data.emplace(); }

@@ -16,4 +16,9 @@ Ref<GameConfig> GameConfig::Instance() { return The<CurrentGameConfig>().Instanc
 
 void GameConfig::SetInstance(Ref<GameConfig> config) { The<CurrentGameConfig>().Instance = std::move(config); }
 
+void GameConfig::SetLocale(std::string_view locale) {
+  auto known = std::ranges::find(LocaleMeanings, locale, [](auto& meaning) { return meaning.first; });
+  _locale = known == std::end(LocaleMeanings) ? LocaleMeanings[0].first : known->first;
+}
+
 }  // namespace config

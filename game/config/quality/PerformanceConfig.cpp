@@ -7,7 +7,7 @@ namespace config {
 RECORD(PerformanceConfig)
 
 void DeviceTier::Fields(engine::Fields& f) {
-  f("Name", Name);
+  f("TierName", Name);
   f("MemLessThanMb", MemLessThanMb);
   f("ThreshFPSToTierUp", ThreshFPSToTierUp);
   f("ThreshFPSToTierDown", ThreshFPSToTierDown);

@@ -8,6 +8,8 @@
 #include "engine/streams/Timers.h"
 #include "engine/tasks/AwaitStream.h"
 #include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/core/invoke/TryInvoke.h"
 
 namespace config {
 
@@ -23,21 +25,21 @@ int GetQualityLevelModifier(const DeviceTier& tier, float avgFPS) {
   return avgFPS < float(tier.ThreshFPSToTierDown) ? -1 : 0;
 }
 
-void SetQualityLevel(const DeviceTier& tier, int modifier) {
-  int level = tier.CorrespondingQualityLevel + modifier;
-  if (level >= 0 && level < std::ssize(The<Quality>().Levels())) The<Quality>().SetLevel(level);
-}
-
 }  // namespace
 
 PerformanceQualityEntity::PerformanceQualityEntity(Ctx ctx) : _ctx(std::move(ctx)) { InitByConfig(); }
+
+analytics::IReportAnalytics& PerformanceQualityEntity::Analytics() const {
+  if (_ctx.Analytics) return *_ctx.Analytics;
+  return The<analytics::AnalyticsApi>();
+}
 
 Task<> PerformanceQualityEntity::InitByConfig() {
   auto tier = DetermineTierByMem();
   if (!tier) {
     LogQuality(LogLevel::Warning,
                "Failed to determine device tier completely, leaving quality settings intact and aborting");
-    analytics::Send(*_ctx.Analytics, "performance_manager_failure",
+    analytics::Send(Analytics(), "performance_manager_failure",
                     {{"RAM", The<Machine>().MemoryInMegabytes()}, {"current_quality", The<Quality>().CurrentLevel()}});
     co_return;
   }
@@ -46,6 +48,7 @@ Task<> PerformanceQualityEntity::InitByConfig() {
   LogQuality(LogLevel::Info, "Setting device tier to: {}. Setting quality level to: {} with modifier: {}", tier->Name,
              tier->CorrespondingQualityLevel, startModifier);
   SetQualityLevel(*tier, startModifier);
+  if (_ctx.MeasuresOnlyToAdjust && !_ctx.Config->MeterPerformanceAndAdjustQuality) co_return;
   if (auto measured = co_await PerformanceMetering()) Conclude(*tier, startModifier, *measured);
 }
 
@@ -84,7 +87,7 @@ auto PerformanceQualityEntity::PerformanceMetering() -> Task<std::optional<Measu
 
 void PerformanceQualityEntity::Conclude(const DeviceTier& tier, int startModifier, Measurement measured) const {
   int modifier = GetQualityLevelModifier(tier, measured.AvgFPS);
-  analytics::Send(*_ctx.Analytics, "performance_manager",
+  analytics::Send(Analytics(), "performance_manager",
                   {{"hardware_tier", tier.Name},
                    {"avg_fps", ToJson(measured.AvgFPS)},
                    {"start_quality_level_modifier", startModifier},
@@ -97,6 +100,12 @@ void PerformanceQualityEntity::Conclude(const DeviceTier& tier, int startModifie
              measured.Seconds, tier.ThreshFPSToTierDown, measured.AvgFPS, tier.ThreshFPSToTierUp,
              The<Quality>().CurrentLevel());
   The<Preferences>().Set(QualityLevelModifierKey, modifier);
+}
+
+void PerformanceQualityEntity::SetQualityLevel(const DeviceTier& tier, int modifier) const {
+  int level = tier.CorrespondingQualityLevel + modifier;
+  TryInvoke(_ctx.LevelChosen, level);
+  if (level >= 0 && level < std::ssize(The<Quality>().Levels())) The<Quality>().SetLevel(level);
 }
 
 }  // namespace config

@@ -18,7 +18,12 @@ class PerformanceQualityEntity final : public BaseDisposable {
 
   struct Ctx {
     Ref<PerformanceConfig> Config;
+    // The older town has none, and reports its own way.
     Ref<analytics::IReportAnalytics> Analytics;
+    // Counts frames only where the level may be corrected for them.
+    bool MeasuresOnlyToAdjust = false;
+    // Hears of every level that is chosen, also of one that there isn't.
+    std::function<void(int level)> LevelChosen;
   };
 
   explicit PerformanceQualityEntity(Ctx ctx);
@@ -29,11 +34,13 @@ class PerformanceQualityEntity final : public BaseDisposable {
     float AvgFPS = 0;
   };
 
+  analytics::IReportAnalytics& Analytics() const;
   Task<> InitByConfig();
   std::optional<DeviceTier> DetermineTierByMem() const;
   // Nothing when it was disposed meanwhile: the frames would be those of another scene.
   Task<std::optional<Measurement>> PerformanceMetering();
   void Conclude(const DeviceTier& tier, int startModifier, Measurement measured) const;
+  void SetQualityLevel(const DeviceTier& tier, int modifier) const;
 
   Ctx _ctx;
 };

@@ -9,15 +9,11 @@
 
 namespace content {
 
-namespace {
-
 // By hand, as a formatter would let a pattern from outside ask for a gigabyte of padding.
-std::string UrlOf(const data::ContentCatalog& catalog) {
+std::string UrlOf(const data::ContentCatalog& catalog, std::string_view contentVersion) {
   auto url = boost::replace_all_copy(catalog.CatalogUrl, "{1}", GetCurrentPlatform());
-  return boost::replace_all_copy(url, "{0}", EscapeForUrl(catalog.ContentVersion));
+  return boost::replace_all_copy(url, "{0}", EscapeForUrl(contentVersion));
 }
-
-}  // namespace
 
 std::string BaseCatalogCollection::GetCatalogUrl(std::string_view catalogName) const {
   auto found = _catalogs.find(catalogName);
@@ -38,7 +34,7 @@ void BaseCatalogCollection::Add(const std::string& name, std::string url) {
 
 CatalogCollection::CatalogCollection(const std::vector<data::ContentCatalog>& contentCatalogs) {
   for (auto& catalog : contentCatalogs) {
-    if (IsSupported(catalog.Id)) Add(catalog.Id, UrlOf(catalog));
+    if (IsSupported(catalog.Id)) Add(catalog.Id, UrlOf(catalog, catalog.ContentVersion));
   }
 }
 

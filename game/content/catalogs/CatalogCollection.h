@@ -6,6 +6,9 @@
 
 namespace content {
 
+// Where a listed catalog lies in a version of its content.
+std::string UrlOf(const data::ContentCatalog& catalog, std::string_view contentVersion);
+
 // The addresses of those catalogs in a list that the game knows. One that is listed twice is an `ArgumentError`.
 class BaseCatalogCollection : public Object, public ICatalogCollection {
  public:

@@ -26,6 +26,9 @@ ROUTE(Get, "v1/user") {
   };
 }
 
+// What the player may send to others, who then name it when they start.
+ROUTE(Get, "v1/user/invite-code") { return {{"inviteCode", fmt::format("TOVNIK{}", call.UserId())}}; }
+
 ROUTE(Get, "v1/user/glintra-info") {
   return {
       {"hasGlintra", call.State<Account>().HasGlintra},

@@ -1,11 +1,14 @@
 #include "standins/backend/routes/Startup.h"
 
+#include "standins/backend/Backend.h"
 #include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
 
 namespace standins::backend {
 
 namespace {
+
+constexpr auto VersionSetting = "version";
 
 struct VersionRules {
   void Fields(engine::Fields& f) {
@@ -15,6 +18,13 @@ struct VersionRules {
 
   std::string MinimumVersion;
   std::map<std::string, bool> Toggles;
+};
+
+// The answer as it stands, for the older town.
+struct PerformanceRules {
+  void Fields(engine::Fields& f) { f("Settings", Settings); }
+
+  Json Settings;
 };
 
 // Where one player's toggles differ from everybody's.
@@ -27,21 +37,32 @@ struct Experiments {
 }  // namespace
 
 RULES(VersionRules)
+RULES(PerformanceRules)
 STATE(Experiments)
 
 Json DescribeVersion(Call& call) {
   auto& rules = call.Rules<VersionRules>();
   Json toggles = ToJson(rules.Toggles);
   if (call.HasPlayer()) toggles.update(ToJson(call.State<Experiments>().Toggles));
-  return {
+  Json answer = {
       {"featureToggles", toggles}, {"minimumAllowedVersion", rules.MinimumVersion},
       {"isVersionAllowed", true},  {"userRegionId", 0},
       {"isRegionAllowed", true},
   };
+  if (auto changes = call.GetBackend().GetStore().FindSetting(VersionSetting)) answer.update(ParseJson(*changes));
+  return answer;
+}
+
+// What everybody is told from now on in the place of the usual: {"isRegionAllowed": false}.
+CONTROL_ROUTE(Put, "version") {
+  call.GetBackend().GetStore().SetSetting(VersionSetting, ToText(call.Body<Json>()));
+  return {};
 }
 
 // The older town asks before anybody has signed in.
 ROUTE_OF(Json, Get, "v2/app/version-info", Anyone) { return DescribeVersion(call); }
+
+ROUTE_OF(Json, Get, "v1/performance-settings", Anyone) { return call.Rules<PerformanceRules>().Settings; }
 
 // A player is there from the moment they sign in.
 ROUTE(Post, "v1/start") { return {}; }

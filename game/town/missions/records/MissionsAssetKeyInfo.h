@@ -1,36 +1,20 @@
 #pragma once
 
+#include "game/content/AssetKeyInfo.h"
+
 namespace town::missions {
 
-enum class AssetContentType : uint8_t {
-  Unknown,
-  Building,
-  Vehicle,
-  Character,
-  Sprite,
-  Texture,
-  Audio,
-  Resource,
-  District
-};
-enum class BuildingSize : uint8_t { Unknown, Small, Medium, Large };
-
-// What the key of an asset tells about it: "previews/buildings/cafe_04_b" is a building of size 4.
-class MissionsAssetKeyInfo {
+// What the key of a mission's asset tells about it.
+class MissionsAssetKeyInfo : public content::AssetKeyInfo {
  public:
-  explicit MissionsAssetKeyInfo(std::string_view key);
+  using AssetKeyInfo::AssetKeyInfo;
 
-  bool IsPreview() const { return _isPreview; }
-  AssetContentType GetContentType() const;
-  // From 2 to 8, or -1 when the name has none.
-  int GetBuildingExactSize() const;
-  BuildingSize GetBuildingSize() const;
+  // Missions are about districts, too.
+  content::AssetContentType GetContentType() const;
+  // Those between 4 and 8 have no class here.
+  content::BuildingSize GetBuildingSize() const;
   // The look that suits it, such as "BuildingSmall"; empty when none does.
   std::string GetAssetImageId() const;
-
- private:
-  bool _isPreview;
-  std::string _prefix, _basename;
 };
 
 }  // namespace town::missions

@@ -1,0 +1,63 @@
+#include "game/legacy/content/ResourcesEntity.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/World.h"
+#include "game/content/AssetKeyInfo.h"
+
+namespace legacy {
+
+namespace {
+
+constexpr std::string_view BuildingsFallback = "legacy/content/BuildingFallback";
+
+}  // namespace
+
+ResourcesEntity::ResourcesEntity(Ctx ctx) : _ctx(std::move(ctx)), _root(New<SceneObject>("Resources")) {
+  _root->SetActive(false);
+  The<World>().KeptScene().Add(_root);
+  The<ResourcesStatic>().Resources = this;
+}
+
+void ResourcesEntity::OnDispose() { _root->Destroy(); }
+
+void ResourcesEntity::ReleaseAll() {
+  _ctx.Loader->UnloadAllAssets();
+  auto& root = _root->GetTransform();
+  for (int i = root.ChildCount(); i-- > 0;) root.Child(i).Owner().Destroy();
+  The<Assets>().UnloadUnused();
+}
+
+template <>
+Task<Ref<SceneObject>> ResourcesEntity::GetAsync<SceneObject>(std::string assetKey, bool) {
+  return GetModel(std::move(assetKey));
+}
+
+Task<Ref<SceneObject>> ResourcesEntity::GetModel(std::string assetKey) {
+  bool isMissing = false;
+  Ref<SceneObject> original;
+  try {
+    original = co_await _ctx.Loader->LoadAssetAsync<SceneObject>(assetKey);
+  } catch (const OperationCancelled&) {
+    throw;
+  } catch (const Failure& failure) {
+    isMissing = true;
+    Log::Error("Asset {} in not found: {}", assetKey, failure.what());
+  }
+  if (IsDisposed()) co_return nullptr;
+  if (original) co_return Copy(original);
+  if (!isMissing) co_return nullptr;
+
+  // The next one who asks may have a better connection.
+  _ctx.Loader->UnloadAsset(assetKey);
+  if (content::AssetKeyInfo(assetKey).GetContentType() != content::AssetContentType::Building) co_return nullptr;
+  co_return Copy(The<Assets>().Load<SceneObject>(BuildingsFallback));
+}
+
+Ref<SceneObject> ResourcesEntity::Copy(const Ref<SceneObject>& original) const {
+  return Instantiate(original, &_root->GetTransform());
+}
+
+}  // namespace legacy
