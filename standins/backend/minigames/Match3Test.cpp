@@ -86,6 +86,16 @@ TEST(BackendMatch3, AfterTheLastLevelComeRandomOnesUntilAReset) {
   EXPECT_EQ(backend.Get("v2/mini-game/match3/items"), boosters);
 }
 
+TEST(BackendMatch3, TheEarlierGameHasItsOwnMovesAndBeginsAnewAfterTheLastLevel) {
+  TestBackend backend;
+  EXPECT_FALSE(backend.Get("v1/mini-game/match3/status")["config"].contains("moves"));
+  backend.Change({{"Match3", {{"Level", 61}}}});
+  EXPECT_FALSE(Takes(backend, "start", 61));
+  backend.Post("v1/mini-game/start?miniGameBusinessId=match3&gameLevel=61");
+  EXPECT_TRUE(Takes(backend, "success", 61));
+  EXPECT_EQ(StandingOf(backend), (std::array{62, 90, 600}));
+}
+
 TEST(BackendMatch3, EachLevelPaysMoreThanTheOneBeforeUpToWhatARandomOneDoes) {
   TestBackend backend;
   backend.Change({{"Energy", {{"Amount", 5000}}}});

@@ -62,14 +62,20 @@ ROUTE(Get, "v1/mini-game/status") {
   return games;
 }
 
-ROUTE(Get, "v1/mini-game/{game}/status") { return Describe(FindGame(call, call.Path("game"))); }
+// For the first generation of the game, whose levels have their own moves.
+ROUTE(Get, "v1/mini-game/{game}/status") {
+  Json status = Describe(FindGame(call, call.Path("game")));
+  status["config"].erase("moves");
+  return status;
+}
 
 ROUTE(Post, "v1/mini-game/start") {
   MiniGame game = GameAskedFor(call);
   if (game.IsLocked) throw Refusal("mini-game-locked", game.Id);
-  // Match-three and the arcade games call it differently.
-  int level = call.Query<int>(call.HasInQuery("gameLevel") ? "gameLevel" : "level");
-  if (level != game.Progress.Level || game.IsOver) throw Refusal(WrongLevel);
+  // The first generation calls it differently, and its match-three begins anew after the last level.
+  bool isEarlier = call.HasInQuery("gameLevel");
+  int level = call.Query<int>(isEarlier ? "gameLevel" : "level");
+  if (level != game.Progress.Level || (game.IsOver && !isEarlier)) throw Refusal(WrongLevel);
   BeginAttempt(call, game.Progress, level, game.Cost);
   return {};
 }

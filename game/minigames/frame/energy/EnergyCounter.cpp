@@ -25,6 +25,7 @@ void EnergyCounter::OnEnable() {
 }
 
 void EnergyCounter::ShowAmount(int amount) {
+  if (!Amount) return;
   constexpr Rounding Short{.Min = 1000, .Max = 10'000'000, .MaxRound = "999k+"};
   Amount->SetText(RoundOff(std::max(0, amount), Short));
   Amount->SetColor(amount > 0 ? AmountColor : NoneLeftColor);
@@ -41,7 +42,10 @@ void EnergyCounter::ShowState() {
     _infiniteEnergyEnded.OnNext();
   };
   _countdown->Set(New<Countdown>({.Moment = game.InfiniteInSecSinceStartup,
-                                  .Tick = [this](const std::string& left) { TimeLeft->SetText(left); },
+                                  .Tick =
+                                      [this](const std::string& left) {
+                                        if (TimeLeft) TimeLeft->SetText(left);
+                                      },
                                   .Completed = end}));
 }
 

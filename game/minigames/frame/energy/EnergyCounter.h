@@ -17,11 +17,12 @@ class EnergyCounter final : public Component {
   // From now on levels cost energy again.
   Observable<> InfiniteEnergyEnded() const { return _infiniteEnergyEnded; }
 
+  // May be missing where something else tells the amount.
   Ref<Text> Amount;
   Color AmountColor, NoneLeftColor;
   // Of these two, one is shown.
   Ref<SceneObject> MainState, BoostedState;
-  // How long energy is infinite.
+  // How long energy is infinite. May be missing, too.
   Ref<Text> TimeLeft;
 
  private:

@@ -16,8 +16,9 @@ void EnergyGainTimer::Fields(engine::Fields& f) {
 }
 
 void EnergyGainTimer::ActivateTimer() {
-  double nextPoint = The<MiniGameInitializer>().NextPointRestoredInSecSinceStartup;
-  bool isExpected = nextPoint > The<Clock>().RealTime();
+  auto& game = The<MiniGameInitializer>();
+  double nextPoint = game.NextPointRestoredInSecSinceStartup;
+  bool isExpected = nextPoint > The<Clock>().RealTime() && !game.IsEnergyInfiniteNow();
   Show(isExpected);
   _countdown->Set(isExpected ? New<Countdown>({.Moment = nextPoint,
                                                .Tick = [this](const std::string& left) { Timer->SetText(left); },

@@ -8,7 +8,7 @@
 namespace minigames::frame {
 
 // Shows how long it takes until the player's next point of energy is back, and then has it counted. Nothing is shown
-// while none is on its way.
+// while none is on its way, or none is needed.
 class EnergyGainTimer final : public Component {
  public:
   void Fields(engine::Fields& f) override;

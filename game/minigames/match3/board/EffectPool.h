@@ -33,6 +33,14 @@ class EffectPool final : public BaseDisposable, public IEcsSystem {
     }
   }
 
+  // Makes so many ahead, for when they are all needed at once.
+  template <class T>
+  void Prepare(const Ref<T>& original, int count) {
+    std::vector<Ref<T>> effects;
+    for (int i = 0; i < count; ++i) effects.push_back(Take(original, Vec3(0)));
+    for (auto& effect : effects) Release(effect);
+  }
+
   void Release(const Ref<SceneObject>& effect, float afterSeconds = 0);
   void Release(const Ref<Component>& effect, float afterSeconds = 0) { Release(Ref(&effect->Owner()), afterSeconds); }
 

@@ -33,6 +33,8 @@ void BoardTemplates::Fields(engine::Fields& f) {
   f("PortalOut", PortalOut);
   f("RewardChip", RewardChip);
   f("Boosters", Boosters);
+  f("MoveGuide", MoveGuide);
+  f("TapGuide", TapGuide);
   f("BrushStroke", BrushStroke);
   f("BrushPaint", BrushPaint);
 }

@@ -3,6 +3,7 @@
 #include "engine/data/Fields.h"
 #include "game/minigames/match3/config/StaticDataListBooster.h"
 #include "game/minigames/match3/goals/RewardChipFx.h"
+#include "game/minigames/match3/tutorial/GuideView.h"
 #include "game/minigames/match3/views/AirplaneFxView.h"
 #include "game/minigames/match3/views/BackgroundPiece.h"
 #include "game/minigames/match3/views/BackgroundTile.h"
@@ -53,6 +54,8 @@ class BoardTemplates final : public Object {
   // What flies to a goal.
   Ref<match3::RewardChipFx> RewardChip;
   Ref<match3::StaticDataListBooster> Boosters;
+  // Hands that show a move, and a bonus to be tapped.
+  Ref<match3::GuideView> MoveGuide, TapGuide;
   // What the brush leaves on each cell.
   Ref<match3::DestroyFxView> BrushStroke;
   Color BrushPaint;

@@ -49,8 +49,10 @@ class LevelChannels final : public BaseDisposable {
   const Ref<Command<>> Swapped = Event<>();
   const Ref<Command<IntVec2>> Selected = Event<IntVec2>();
   std::optional<std::pair<IntVec2, IntVec2>> LastSwap;
-  // For the tutorial, or while the pieces are shuffled. Nothing stands for all.
+  // While the tutorial is at it. Nothing stands for all.
   std::optional<std::vector<IntVec2>> TouchableCells;
+  // The pieces are being mixed, and none can be touched.
+  bool IsShuffling = false;
   // Off for as long as the tutorial is at it. Then the game gives no hints.
   const Ref<Property<bool>> IsOnboardingPassed = Value(true);
 

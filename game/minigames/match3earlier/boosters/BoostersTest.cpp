@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "game/minigames/frame/reports/Analytics.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3/test/TestScreens.h"
 #include "game/minigames/match3earlier/test/TestBoard.h"
@@ -103,7 +102,6 @@ TEST(EarlierMatch3Boosters, TheTownGivesThemWhenALevelIsStartedThereAndHearsOfEa
                        town.Boosters = [&]() -> api::BoosterCounts& { return counts; };
                        town.IsEmulator = isEmulator;
                        The<match3::SaveSystem>().Progress().SessionData.IsStartSession = true;
-                       The<frame::Analytics>().StartMatch3Level(1, 20);
                      }});
   EXPECT_THAT((std::vector{board.CountOf(Cell), board.CountOf(RowColumn), board.CountOf(Swap)}),
               ElementsAre("1", "0", "2"));

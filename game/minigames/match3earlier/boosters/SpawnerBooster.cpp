@@ -84,7 +84,8 @@ void SpawnerBooster::AddButton(const match3::StaticDataBooster& booster) {
 
 void SpawnerBooster::Click(BoosterType type) {
   auto& inHand = *_ctx.Channels->CurrentBooster;
-  if (_ctx.Channels->IsDecided) return;
+  // A lesson needs its pieces where they are.
+  if (_ctx.Channels->IsDecided || _ctx.Channels->TouchableCells) return;
   inHand.Set(inHand.Value() == type ? std::nullopt : std::optional(type));
 }
 

@@ -53,7 +53,10 @@ void Bot::TakeTurn() {
   auto move = Choose();
   if (!move) {
     int shuffles = _channels.CurrentAmountMixing->Value();
-    auto goesOn = [&] { return _isWin || !IsBoardCalm(_level) || _channels.CurrentAmountMixing->Value() > shuffles; };
+    auto goesOn = [&, touchable = _channels.TouchableCells] {
+      bool isShuffled = _channels.CurrentAmountMixing->Value() > shuffles;
+      return _isWin || !IsBoardCalm(_level) || isShuffled || _channels.TouchableCells != touchable;
+    };
     return Check(!Within(Patience, goesOn), "there is no move, and no shuffle");
   }
   int before = _movesMade;

@@ -9,6 +9,9 @@ COMPONENT(LevelTrial)
 
 void LevelTrial::Fields(engine::Fields& f) { f("Board", Board); }
 
-void LevelTrial::OnAwake() { Board->FixedLevel = The<Assets>().Load<BoardSettingsStaticData>(LoadBoard::LastKey()); }
+void LevelTrial::OnAwake() {
+  Board->FixedLevel = The<Assets>().Load<BoardSettingsStaticData>(LoadBoard::LastKey());
+  Board->IsTrial = true;
+}
 
 }  // namespace minigames::match3earlier

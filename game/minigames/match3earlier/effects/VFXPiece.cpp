@@ -12,6 +12,17 @@ VFXPiece::VFXPiece(Ctx ctx) : _ctx(std::move(ctx)) {
   }));
   AddTo(this, _ctx.Destroyer->Destroyed().Subscribe([this](const Ref<GamePiece>& piece) { Burst(*piece); }));
   AddTo(this, EveryFrame().Subscribe([this] { FollowTargets(); }));
+  PrepareForTheBusiestMove();
+}
+
+// A rainbow ball turns all pieces of a kind into bombs within a frame, and those go off one right after the other.
+void VFXPiece::PrepareForTheBusiestMove() {
+  constexpr int Targets = 16;
+  auto& templates = *_ctx.Templates;
+  _ctx.Effects->Prepare(templates.ArrowEffect, Targets);
+  _ctx.Effects->Prepare(templates.TargetMarker, Targets);
+  _ctx.Effects->Prepare(templates.BombEffect, Targets);
+  _ctx.Effects->Prepare(templates.Burst, 2 * Targets);
 }
 
 void VFXPiece::PlaySwap(IntVec2 from, IntVec2 to) {

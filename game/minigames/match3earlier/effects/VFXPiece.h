@@ -41,6 +41,7 @@ class VFXPiece final : public BaseDisposable {
     double End = 0;
   };
 
+  void PrepareForTheBusiestMove();
   void PlaySwap(IntVec2 from, IntVec2 to);
   void Burst(const GamePiece& piece);
   void FollowTargets();

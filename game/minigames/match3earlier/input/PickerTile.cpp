@@ -60,7 +60,7 @@ void PickerTile::Update() {
 std::optional<IntVec2> PickerTile::CellAt(Vec2 screenPoint) const {
   IntVec2 cell(glm::round(Vec2(_ctx.Camera->ScreenToWorld(Vec3(screenPoint, 0)))));
   auto& touchable = _ctx.Channels->TouchableCells;
-  bool isTouchable = !touchable || std::ranges::count(*touchable, cell) > 0;
+  bool isTouchable = !_ctx.Channels->IsShuffling && (!touchable || std::ranges::count(*touchable, cell) > 0);
   return isTouchable && _ctx.Board->HasCell(cell) ? std::optional(cell) : std::nullopt;
 }
 

@@ -37,8 +37,7 @@ std::vector<IntVec2> BoardSettingsStaticData::Entrances() const {
 void LevelsBoardStaticData::Fields(engine::Fields& f) { f("Levels", Levels); }
 
 Ref<BoardSettingsStaticData> LevelsBoardStaticData::At(int index) const {
-  bool isThere = index >= 0 && index < Length();
-  return The<Assets>().Load<BoardSettingsStaticData>(Levels.at(isThere ? index : 0));
+  return The<Assets>().Load<BoardSettingsStaticData>(Levels.at(std::max(index, 0) % std::max(Length(), 1)));
 }
 
 void LevelsBoardStaticData::MoveAfter(int from, int to) {

@@ -91,6 +91,8 @@ std::string LevelFolder::CreateLevel(const std::string& list) const {
   const IntVec2 size(8, 12);
   auto level = New<BoardSettingsStaticData>();
   level->ListTask.MaximumNumberSteps = Moves;
+  // None, but boosters are introduced there as everywhere.
+  level->OnboardingData.emplace();
   level->ListPieceTypes = CellMap<PieceType>(size);
   level->StartingLockCellMap = CellMap<match3::LockCode>(size);
   for (auto type = PieceType::TennisBall_1; IsOrdinary(type); type = PieceType(int(type) + 1)) {

@@ -7,7 +7,10 @@
 #include "game/minigames/match3/debug/RandomSeedOverrideOptions.h"
 #include "game/minigames/match3/stage/AudioFeature.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
+#include "game/minigames/match3earlier/reports/LevelReport.h"
 #include "game/minigames/match3earlier/screens/SpawnerEndGame.h"
+#include "game/minigames/match3earlier/stage/CameraAnimation.h"
+#include "game/minigames/match3earlier/tutorial/Onboarding.h"
 
 namespace minigames::match3earlier {
 
@@ -20,6 +23,7 @@ void EntryPoint::Fields(engine::Fields& f) {
   f("Templates", Templates);
   f("Camera", Camera);
   f("CameraShake", CameraShake);
+  f("CameraSlide", CameraSlide);
   f("BoardParent", BoardParent);
   f("TaskPanel", TaskPanel);
   f("BoosterPanel", BoosterPanel);
@@ -27,6 +31,10 @@ void EntryPoint::Fields(engine::Fields& f) {
   f("CloseButton", CloseButton);
   f("Verdict", Verdict);
   f("EndWindows", EndWindows);
+  f("GoalPreview", GoalPreview);
+  f("Dialogue", Dialogue);
+  f("DialogueBubble", DialogueBubble);
+  f("DialogueParent", DialogueParent);
   f("Music", Music);
 }
 
@@ -54,12 +62,13 @@ void EntryPoint::OnStart() {
                                    .BoosterPanel = BoosterPanel,
                                    .Seed = seed ? *seed : The<Random>().Int(0, Seeds)}));
   AddFrame(*settings);
+  AddTutorial(*settings);
 }
 
 void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   auto& host = The<GlobalCtx>();
   auto& channels = _level->Parts().Channels;
-  auto ways = AddTo(this, New<LoadLevel>(LevelsInUse().Length()));
+  auto ways = AddTo(this, New<LoadLevel>(LevelsInUse().Length(), IsTrial));
   // Only developers can be kept in a level.
   bool canClose = settings.CanEnableCloseButton || !host.IsTest->Value() || !host.IsEmulator->Value();
   CloseButton->Owner().SetActive(canClose);
@@ -68,9 +77,26 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   LevelNumber->Init({.CurrentLevel = The<match3::SaveSystem>().Progress().LevelData.FakeNumber,
                      .IsHardLevel = [isHard = settings.IsHardLevel] { return isHard; }});
   AddTo(this, channels->IsWinned->Subscribe([this, &channels = *channels](bool isWin) {
-    if (isWin && channels.IsWinSaved) LevelNumber->IncreaseLevel();
+    if (isWin && channels.IsWinSaved && !IsTrial) LevelNumber->IncreaseLevel();
   }));
-  AddTo(this, New<SpawnerEndGame>({channels, ways, EndWindows, Verdict, &GetTransform()}));
+  AddTo(this, New<LevelReport>(channels));
+  AddTo(this,
+        New<SpawnerEndGame>({channels, ways, EndWindows, Verdict, &GetTransform(), settings.AmountOfEnergyPerLevel}));
+}
+
+void EntryPoint::AddTutorial(const BoardSettingsStaticData& settings) {
+  auto& parts = _level->Parts();
+  auto& lessons = settings.OnboardingData;
+  // A lesson can't wait for the camera, and who tries a level has seen it.
+  bool isComing = lessons && lessons->empty() && !The<GlobalCtx>().IsTest->Value();
+  AddTo(this, New<CameraAnimation>({CameraSlide, Camera, parts.Channels, isComing}));
+  AddTo(this, New<PlainDialogue>({Dialogue, DialogueBubble, DialogueParent}));
+  AddTo(this, New<Onboarding>({.Board = parts.Board,
+                               .Channels = parts.Channels,
+                               .Templates = Templates,
+                               .TaskPanel = TaskPanel,
+                               .Preview = GoalPreview,
+                               .Parent = BoardParent}));
 }
 
 }  // namespace minigames::match3earlier

@@ -1,10 +1,12 @@
 #pragma once
 
 #include "engine/sound/SoundEmitter.h"
-#include "game/minigames/match3/ending/EndScreenConfig.h"
 #include "game/minigames/match3/screens/LevelNumberUI.h"
 #include "game/minigames/match3/screens/VerdictView.h"
 #include "game/minigames/match3earlier/root/Level.h"
+#include "game/minigames/match3earlier/screens/EndWindows.h"
+#include "game/minigames/match3earlier/tutorial/GoalPreview.h"
+#include "game/minigames/match3earlier/tutorial/PlainDialogue.h"
 
 namespace minigames::match3earlier {
 
@@ -20,18 +22,26 @@ class EntryPoint final : public Component {
   Ref<LevelsBoardStaticData> Levels, TestLevels;
   // One to play in their place, as the editor or a test does.
   Ref<BoardSettingsStaticData> FixedLevel;
+  // It was started to be tried, and nothing comes after it.
+  bool IsTrial = false;
 
   Ref<BoardTemplates> Templates;
   Ref<engine::Camera> Camera;
-  // Above the camera.
+  // Above the camera, and above that.
   Ref<match3::CameraShakeView> CameraShake;
+  Ref<Transform> CameraSlide;
   Ref<Transform> BoardParent;
   Ref<match3::LevelTasksUi> TaskPanel;
   Ref<match3::BoosterPanelUiView> BoosterPanel;
   Ref<match3::LevelNumberUI> LevelNumber;
   Ref<Button> CloseButton;
   Ref<match3::VerdictView> Verdict;
-  Ref<match3::EndScreenConfig> EndWindows;
+  Ref<match3earlier::EndWindows> EndWindows;
+  Ref<match3earlier::GoalPreview> GoalPreview;
+  // What is said below the panels, which stay lit.
+  Ref<DialoguePages> Dialogue;
+  Ref<match3::SimpleBubble> DialogueBubble;
+  Ref<Transform> DialogueParent;
   Ref<SoundEmitter> Music;
 
  private:
@@ -39,6 +49,7 @@ class EntryPoint final : public Component {
   Ref<BoardSettingsStaticData> GetBoard() const;
   // What is around the board, and comes after it.
   void AddFrame(const BoardSettingsStaticData& settings);
+  void AddTutorial(const BoardSettingsStaticData& settings);
 
   Ref<Level> _level;
 };

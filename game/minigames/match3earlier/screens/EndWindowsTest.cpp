@@ -1,11 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "engine/files/Preferences.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/match3/data/SaveSystem.h"
-#include "game/minigames/match3/ending/EndBubbles.h"
-#include "game/minigames/match3/ending/LoseScreen.h"
-#include "game/minigames/match3/ending/WinScreen.h"
 #include "game/minigames/match3/test/TestScreens.h"
+#include "game/minigames/match3earlier/screens/EndNotes.h"
 #include "game/minigames/match3earlier/screens/TextGradient.h"
 #include "game/minigames/match3earlier/test/TestBoard.h"
 
@@ -18,12 +17,12 @@ using match3::TapOn;
 
 struct Town {
   Ref<Property<int>> Energy = New<Property<int>>(10);
-  int Starts = 0, Exits = 0;
+  int Starts = 0, Exits = 0, Offers = 0;
 };
 
 // A level of a list of two, which has just ended.
 struct EndedBoard : Town, TestBoard {
-  EndedBoard(bool isWin, int level, bool isSaved = true)
+  EndedBoard(bool isWin, int level, bool isSaved = true, const std::function<void(GlobalCtx&)>& arrange = {})
       : TestBoard({"b b c b *"}, {.Town = [&](GlobalCtx& town) {
                     The<match3::SaveSystem>().Progress().LevelData.Number = level;
                     The<frame::MiniGameInitializer>().StartActionPoints = 10;
@@ -35,6 +34,8 @@ struct EndedBoard : Town, TestBoard {
                       return Task<frame::LevelStart>::Done(frame::LevelStart::Refused);
                     };
                     town.Exit = [this] { ++Exits; };
+                    town.OpenLanding = [this] { ++Offers; };
+                    if (arrange) arrange(town);
                   }}) {
     Parts().Channels->IsWinSaved = isSaved;
     Parts().Channels->IsWinned->Execute(isWin);
@@ -81,6 +82,49 @@ TEST(EarlierMatch3EndWindows, TheLastLevelLeadsBackToTheTown) {
   EndedBoard board(true, 1);
   TapOn(board.Game, Shown<match3::LastLevelBubble>()->ConfirmButton);
   EXPECT_EQ(std::pair(board.Exits, board.SavedLevel()), std::pair(1, 0));
+}
+
+TEST(EarlierMatch3EndWindows, AfterTheFirstLossAHandPointsToOtherGamesOnce) {
+  constexpr auto Status = "MATCH_FIRST_FAIL_STATUS";
+  for (auto [isFirst, title] :
+       {std::pair(true, "{@mg_match3_other_games_title}"), {false, "{@mg_match3_lose_title}"}}) {
+    EndedBoard board(false, 0, true, [isFirst = isFirst](GlobalCtx&) {
+      if (isFirst) The<Preferences>().Set(Status, 0);
+    });
+    auto* words = Shown<match3::LoseScreen>()->GetTransform().Find("Card/Title");
+    EXPECT_EQ(words->Owner().GetComponent<Text>()->GetText(), title);
+    EXPECT_EQ(The<Preferences>().Int(Status, -1), -1);
+  }
+}
+
+TEST(EarlierMatch3EndWindows, TheSubscriptionIsOfferedFromTheFourthLevelOnToWhoHasNone) {
+  for (auto [level, isSubscriber, isOffered] : {std::tuple(2, false, false), {4, false, true}, {4, true, false}}) {
+    EndedBoard board(true, level, true,
+                     [isSubscriber = isSubscriber](GlobalCtx& town) { town.HasNorvaneGlintra = isSubscriber; });
+    auto offer = Shown<EndNotes>()->GlintraOffer;
+    EXPECT_EQ(offer->Owner().IsActiveInScene(), isOffered) << level;
+    if (isOffered) TapOn(board.Game, offer);
+    EXPECT_EQ(board.Offers, isOffered);
+  }
+}
+
+TEST(EarlierMatch3EndWindows, WhileEnergyIsInfiniteALevelIsFreeAndAClockTellsForHowLong) {
+  EndedBoard board(false, 0);
+  board.Energy->Set(3);
+  auto window = Shown<match3::LoseScreen>();
+  auto notes = Shown<EndNotes>();
+  auto& start = The<frame::MiniGameInitializer>();
+  start.SetEnergyTimes(true, The<Clock>().RealTime() + 75.5, The<Clock>().RealTime() + 20);
+  board.Game.Frame();
+  EXPECT_EQ(notes->Energy->TimeLeft->GetText(), "01:15");
+  EXPECT_FALSE(notes->Energy->MainState->IsActive());
+  TapOn(board.Game, window->PlayButton);
+  EXPECT_EQ(board.Starts, 1);
+
+  board.Game.Run(76);
+  EXPECT_TRUE(notes->Energy->MainState->IsActive());
+  TapOn(board.Game, window->PlayButton);
+  EXPECT_EQ(board.Starts, 1);
 }
 
 TEST(EarlierMatch3EndWindows, AGradientRunsThroughTheWholeText) {

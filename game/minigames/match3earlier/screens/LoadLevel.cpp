@@ -10,7 +10,7 @@
 namespace minigames::match3earlier {
 
 bool LoadLevel::IsLastLevel() const {
-  return The<match3::SaveSystem>().Progress().LevelData.Number >= _levelsCount - 1;
+  return !_isTrial && (The<match3::SaveSystem>().Progress().LevelData.Number + 1) % _levelsCount == 0;
 }
 
 Task<> LoadLevel::Load(bool isWin) {
@@ -28,7 +28,7 @@ void LoadLevel::Close() {
 }
 
 void LoadLevel::SetNumberLevel() {
-  if (std::exchange(_isAdvanced, true)) return;
+  if (_isTrial || std::exchange(_isAdvanced, true)) return;
   auto& saved = The<match3::SaveSystem>();
   auto& level = saved.Progress().LevelData;
   level.IncreaseLevel(IsLastLevel() ? 0 : level.Number + 1);

@@ -8,9 +8,10 @@ namespace minigames::match3earlier {
 // The ways on from a level: to the next one, to the same again, or back to the town.
 class LoadLevel final : public BaseDisposable {
  public:
-  // After the last level comes the first again.
-  explicit LoadLevel(int levelsCount) : _levelsCount(levelsCount) {}
+  // After the last level comes the first again. A trial is always of the same level, and leaves the saved one alone.
+  LoadLevel(int levelsCount, bool isTrial) : _levelsCount(levelsCount), _isTrial(isTrial) {}
 
+  bool IsTrial() const { return _isTrial; }
   bool IsLastLevel() const;
 
   // Has the town start a level, and plays it. When the town refuses, one can ask again.
@@ -23,6 +24,7 @@ class LoadLevel final : public BaseDisposable {
   void SetNumberLevel();
 
   int _levelsCount;
+  bool _isTrial;
   bool _isAdvanced = false, _isStarting = false, _isClosed = false;
 };
 

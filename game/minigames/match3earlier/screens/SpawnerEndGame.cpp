@@ -1,5 +1,6 @@
 #include "game/minigames/match3earlier/screens/SpawnerEndGame.h"
 
+#include "engine/files/Preferences.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/CompletionSource.h"
@@ -7,10 +8,8 @@
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/match3/data/SaveSystem.h"
-#include "game/minigames/match3/ending/EndBubbles.h"
-#include "game/minigames/match3/ending/LoseScreen.h"
-#include "game/minigames/match3/ending/WinScreen.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
+#include "game/minigames/match3earlier/screens/EndNotes.h"
 
 namespace minigames::match3earlier {
 
@@ -53,48 +52,73 @@ Task<> SpawnerEndGame::Spawn(bool isWin) {
       .UserActionPoints = The<GlobalCtx>().ActionPoints,
       .GameEnded = OnBehalfOf(this, [this](int, bool isWin) { _ctx.Ways->Load(isWin && _ctx.Channels->IsWinSaved); }),
       .Exit = OnBehalfOf(this, [this] { _ctx.Ways->Close(); })};
-  isWin ? ShowWin(shared) : ShowLoss(shared);
+  if (!isWin) co_return ShowLoss(shared);
+  _ctx.Ways->IsLastLevel() && _ctx.Channels->IsWinSaved ? ShowLastLevel(shared.Exit) : ShowWin(shared);
 }
 
-void SpawnerEndGame::ShowWin(const match3::EndScreenCtx& shared) {
+void SpawnerEndGame::ShowLastLevel(const std::function<void()>& exit) {
+  _windows->AddScreen(_ctx.Templates->LastLevel, true)->Init(exit);
+  _windows->ShowScreen(match3::LastLevelBubble::Type);
+}
+
+void SpawnerEndGame::ShowWin(match3::EndScreenCtx ctx) {
   auto& host = The<GlobalCtx>();
   bool isSaved = _ctx.Channels->IsWinSaved;
-  if (_ctx.Ways->IsLastLevel() && isSaved) {
-    _windows->AddScreen(_ctx.Templates->LastLevelBubble, true)->Init(shared.Exit);
-    _windows->ShowScreen(match3::LastLevelBubble::Type);
-    return;
-  }
   int coins = isSaved ? host.CommonResForLvl->Value() : 0;
   int onTop = isSaved && host.HasNorvaneGlintra ? host.GlintraRewardResourcesForLvl : 0;
-  auto& earned = The<match3::SaveSystem>().Progress().SessionScore.Score;
-  earned += coins + onTop;
-  auto window = _windows->AddScreen(_ctx.Templates->WinScreen, true);
-  auto ctx = shared;
-  ctx.UserCoins = New<Property<int>>(shared.UserCoins->Value() + coins + onTop);
-  window->Init(ctx, [] { return false; });
+  The<match3::SaveSystem>().Progress().SessionScore.Score += coins + onTop;
+  ctx.UserCoins = New<Property<int>>(ctx.UserCoins->Value() + coins + onTop);
+
+  auto window = _windows->AddScreen(_ctx.Templates->Win, true);
+  // After a trial, no next level can be promised.
+  window->Init(ctx, [isTrial = _ctx.Ways->IsTrial()] { return isTrial; });
   window->SetCoinsReward(isSaved ? std::optional(coins) : std::nullopt, onTop);
   _windows->ShowScreen(match3::WinScreen::Type);
   FollowEnergy(window);
+  AddNotes(*window);
   // There, developers choose the level themselves.
   window->PlayButton->Owner().SetActive(!host.IsEmulator->Value());
   window->QuitButton->Owner().SetActive(!host.IsEmulator->Value());
 }
 
-void SpawnerEndGame::ShowLoss(const match3::EndScreenCtx& shared) {
-  auto window = _windows->AddScreen(_ctx.Templates->LoseScreen, true);
-  window->Init(shared);
+void SpawnerEndGame::AddNotes(const match3::WinScreen& window) {
+  constexpr int LastLevelWithoutOffer = 2;
+  auto notes = window.Owner().GetComponent<EndNotes>();
+  int level = The<match3::SaveSystem>().Progress().LevelData.Number;
+  bool hasQuest = _ctx.AmountOfEnergyPerLevel >= 0 && level == 0;
+  notes->Quest->SetActive(hasQuest);
+  if (hasQuest) window.NoEnergyWarningRoot->SetActive(false);
+  auto& host = The<GlobalCtx>();
+  if (!host.HasNorvaneGlintra && level > LastLevelWithoutOffer && host.OpenLanding)
+    notes->OfferGlintra([] { TryInvoke(The<GlobalCtx>().OpenLanding); });
+}
+
+void SpawnerEndGame::ShowLoss(const match3::EndScreenCtx& ctx) {
+  // The town sets it to 0 after the player's first loss.
+  constexpr std::string_view FirstFail = "MATCH_FIRST_FAIL_STATUS";
+  constexpr int None = -1;
+  bool isFirst = The<Preferences>().Int(FirstFail, None) == 0;
+  if (isFirst) The<Preferences>().Set(FirstFail, None);
+  auto window = _windows->AddScreen(isFirst ? _ctx.Templates->LossWithOtherGames : _ctx.Templates->Loss, true);
+  window->Init(ctx);
   _windows->ShowScreen(match3::LoseScreen::Type);
   FollowEnergy(window);
 }
 
 void SpawnerEndGame::FollowEnergy(const Ref<match3::ResultScreen>& window) {
   auto energy = The<GlobalCtx>().ActionPoints;
-  auto update = [window, energy] {
+  auto notes = window->Owner().GetComponent<EndNotes>();
+  auto update = [window, notes, energy] {
     window->Resources->SetCurrencyValue(data::GameCurrencyType::BIRDS, energy->Value());
     window->PlayButton->Setup(energy->Value(), EnergyForLevel());
   };
   AddTo(this, energy->Changes().Subscribe(update));
   AddTo(this, The<frame::MiniGameInitializer>().IsEnergyInfinite->Changes().Subscribe(update));
+  AddTo(this, notes->Energy->InfiniteEnergyEnded().Subscribe([notes, update] {
+    update();
+    notes->NextPoint->ActivateTimer();
+    UpdateEnergy();
+  }));
 }
 
 }  // namespace minigames::match3earlier

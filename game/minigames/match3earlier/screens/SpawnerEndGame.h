@@ -1,12 +1,11 @@
 #pragma once
 
 #include "game/core/entity/BaseDisposable.h"
-#include "game/minigames/match3/ending/EndScreenConfig.h"
 #include "game/minigames/match3/ending/EndScreenCtx.h"
-#include "game/minigames/match3/ending/ResultScreen.h"
 #include "game/minigames/match3/screens/UIFeature.h"
 #include "game/minigames/match3/screens/VerdictView.h"
 #include "game/minigames/match3earlier/board/LevelChannels.h"
+#include "game/minigames/match3earlier/screens/EndWindows.h"
 #include "game/minigames/match3earlier/screens/LoadLevel.h"
 
 namespace minigames::match3earlier {
@@ -17,18 +16,22 @@ class SpawnerEndGame final : public BaseDisposable {
   struct Ctx {
     Ref<LevelChannels> Channels;
     Ref<LoadLevel> Ways;
-    Ref<match3::EndScreenConfig> Templates;
+    Ref<EndWindows> Templates;
     Ref<match3::VerdictView> Verdict;
     // With which the windows go.
     Ref<Transform> Parent;
+    // Below 0, the game goes by the energy that there is.
+    int AmountOfEnergyPerLevel = -1;
   };
 
   explicit SpawnerEndGame(Ctx ctx);
 
  private:
   Task<> Spawn(bool isWin);
-  void ShowWin(const match3::EndScreenCtx& shared);
-  void ShowLoss(const match3::EndScreenCtx& shared);
+  void ShowLastLevel(const std::function<void()>& exit);
+  void ShowWin(match3::EndScreenCtx ctx);
+  void AddNotes(const match3::WinScreen& window);
+  void ShowLoss(const match3::EndScreenCtx& ctx);
   // The player may get energy while they look at it.
   void FollowEnergy(const Ref<match3::ResultScreen>& window);
 

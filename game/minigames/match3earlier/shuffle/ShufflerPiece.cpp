@@ -42,7 +42,7 @@ void ShufflerPiece::ShufflePieces() {
   }
 
   _ctx.Falling->IsPaused = true;
-  _touchableBefore = std::exchange(_ctx.Channels->TouchableCells, std::vector<IntVec2>());
+  _ctx.Channels->IsShuffling = true;
   int shuffles = 0;
   bool isPlayable = false;
   while (!isPlayable && shuffles++ < MostShuffles) {
@@ -68,7 +68,7 @@ void ShufflerPiece::ShufflePieces() {
 }
 
 void ShufflerPiece::End() {
-  _ctx.Channels->TouchableCells = std::move(_touchableBefore);
+  _ctx.Channels->IsShuffling = false;
   _ctx.Falling->IsPaused = false;
   _ctx.Destroyer->FindMatchesBeginning();
 }

@@ -27,7 +27,6 @@ class ShufflerPiece final : public BaseDisposable {
   void End();
 
   Ctx _ctx;
-  std::optional<std::vector<IntVec2>> _touchableBefore;
 };
 
 }  // namespace minigames::match3earlier

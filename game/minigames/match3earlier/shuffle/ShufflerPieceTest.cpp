@@ -28,7 +28,7 @@ TEST(EarlierMatch3Shuffle, AStuckBoardIsMixedUntilThereIsAMove) {
   EXPECT_EQ(board.At(3, 1)->Type, PieceType::Cnady_2);
   EXPECT_TRUE(board.Parts().Shuffler->CheckIfGamePossible());
   board.Game.Run(1.2f);
-  EXPECT_FALSE(board.Parts().Channels->TouchableCells);
+  EXPECT_FALSE(board.Parts().Channels->IsShuffling);
 }
 
 TEST(EarlierMatch3Shuffle, ABonusIsAMoveAndAHopelessBoardIsGivenUp) {
