@@ -10,9 +10,9 @@ class LevelReport final : public BaseDisposable {
  public:
   explicit LevelReport(Ref<LevelChannels> channels);
 
- private:
   void Finish(bool isWin) const;
 
+ private:
   Ref<LevelChannels> _channels;
   int _movesCount;
   // Of each kind of booster, as the level began.
