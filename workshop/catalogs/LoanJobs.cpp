@@ -14,6 +14,8 @@ namespace fs = std::filesystem;
 namespace {
 
 const fs::path List = "content/older-town.json";
+// The catalogs whose models are lent.
+constexpr const char* Lenders[] = {"tovnik2_decors", "tovnik2_citizens"};
 
 struct Loans {
   void Fields(engine::Fields& f) {
@@ -27,12 +29,12 @@ struct Loans {
   std::map<std::string, std::string> Files;
 };
 
-// Among those that the catalogs were made of.
 fs::path FolderOfModel(const std::string& model) {
-  for (auto& catalog : fs::directory_iterator(MadeFolder() / "catalogs")) {
-    if (fs::exists(catalog.path() / "templates" / (model + ".json"))) return catalog.path();
+  for (auto lender : Lenders) {
+    auto catalog = MadeFolder() / "catalogs" / lender;
+    if (fs::exists(catalog / "templates" / (model + ".json"))) return catalog;
   }
-  throw Failure(fmt::format("{}: there is no model '{}' in any catalog", List.native(), model));
+  throw Failure(fmt::format("{}: there is no model '{}' to be lent", List.native(), model));
 }
 
 // Buildings fill their plots on the region map, which are larger than the present town's cells.
@@ -76,7 +78,7 @@ std::vector<Job> LoanJobs() {
     Job& job = jobs.emplace_back();
     job.Name = fmt::format("What the catalog '{}' has of others", id);
     job.Sources = {List, "workshop/catalogs", made / "facts"};
-    for (auto lender : {"tovnik2_decors", "tovnik2_citizens"}) job.Sources.push_back(made / "catalogs" / lender);
+    for (auto lender : Lenders) job.Sources.push_back(made / "catalogs" / lender);
     for (auto& [place, file] : loans.Files) job.Sources.push_back(made / file);
     job.Make = [id = id, loans = loans](auto& folder) { Lend(loans, folder / "catalogs" / id); };
   }
