@@ -16,8 +16,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// As large as the pictures of the art package, with which they are then drawn in one step.
-constexpr int IconSize = 256;
+// Of the pictures of the art package, with which those of this size are drawn in one step.
+constexpr int ArtSize = 256;
 // Rounder than in the game, where the same thing is smaller.
 constexpr float Fine = 1.8f;
 
@@ -32,15 +32,16 @@ ByteColor Greyed(ByteColor pixel) {
   return ToBytes(grey);
 }
 
-void MakeIcons(const Recipe& recipe, const fs::path& folder) {
+void MakeIcons(const Recipe& recipe, int size, const fs::path& folder) {
   Toy toy = BuildToy(recipe, Fine);
   Showroom showroom;
   showroom.Show(toy, Bake(toy));
   showroom.Turn(toy.Wanted.Pose);
-  Picture icon = showroom.Preview(IconSize);
+  Picture icon = showroom.Preview(size);
   fs::path file = folder / "assets/icons" / (recipe.Key + ".png");
   fs::create_directories(file.parent_path());
   icon.SavePng(file);
+  if (size != ArtSize) return;
   for (auto& pixel : icon.Pixels) pixel = Greyed(pixel);
   icon.SavePng(folder / "assets/icons" / (recipe.Key + "-grey.png"));
 }
@@ -48,11 +49,12 @@ void MakeIcons(const Recipe& recipe, const fs::path& folder) {
 }  // namespace
 
 std::vector<Job> IconJobs() {
-  auto folders = ParseJson(ReadFile(GameFolder() / "content/icons.json")).get<std::set<std::string>>();
+  auto folders = ParseJson(ReadFile(GameFolder() / "content/icons.json")).get<std::map<std::string, int>>();
   std::vector<Job> jobs;
   for (auto& recipe : ReadRecipes(GameFolder())) {
-    if (!folders.contains(fs::path(recipe.Key).parent_path())) continue;
-    Job& job = jobs.emplace_back(JobFor(recipe, std::bind_front(MakeIcons, recipe)));
+    auto folder = folders.find(fs::path(recipe.Key).parent_path());
+    if (folder == folders.end()) continue;
+    Job& job = jobs.emplace_back(JobFor(recipe, std::bind_front(MakeIcons, recipe, folder->second)));
     job.Name = "The icons of " + recipe.Key;
     job.Sources.push_back("workshop/photographs");
   }

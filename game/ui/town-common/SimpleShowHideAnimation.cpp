@@ -15,6 +15,7 @@ void SimpleShowHideAnimation::Fields(engine::Fields& f) {
   f("ShowDuration", _showDuration);
   f("HideEase", _hideEase);
   f("HideDuration", _hideDuration);
+  f("IgnoreTimeScale", _ignoreTimeScale);
 }
 
 void SimpleShowHideAnimation::OnDisable() { Cancel(_tween); }
@@ -24,6 +25,7 @@ void SimpleShowHideAnimation::Slide(int key, float duration, const quor::TweenEa
   Cancel(_tween);
   _tween = MoveAnchoredTo(_animatedRect, _positionKeys->Get(key), duration)
                ->SetEase(ease, Overshoot)
+               ->SetTime(_ignoreTimeScale ? TimeKind::Real : TimeKind::Game)
                ->OnComplete(this, std::move(completed));
 }
 

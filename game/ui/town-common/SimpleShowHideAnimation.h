@@ -36,6 +36,8 @@ class SimpleShowHideAnimation final : public UiComponent {
   float _showDuration = 0;
   quor::TweenEase _hideEase;
   float _hideDuration = 0;
+  // Whether it goes on while the game is paused.
+  bool _ignoreTimeScale = false;
   Ref<Tween> _tween;
 };
 

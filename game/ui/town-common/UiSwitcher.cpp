@@ -33,4 +33,6 @@ void UiSwitcher::PlayValue(bool isOn) {
                ->Join(FadeTo(_enabledBackground, isOn ? 1 : 0, _switchDuration));
 }
 
+bool UiSwitcher::IsPlaying() const { return _tween && !_tween->IsOver(); }
+
 }  // namespace ui::town

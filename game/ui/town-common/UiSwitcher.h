@@ -19,6 +19,7 @@ class UiSwitcher final : public UiComponent {
   void SetValue(bool isOn);
   // From wherever it is.
   void PlayValue(bool isOn);
+  bool IsPlaying() const;
 
  private:
   Ref<Graphic> _enabledBackground;
