@@ -26,6 +26,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
       ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe([&map] { AddProgress(map); }));
 
   OpenRegions(map);
+  map.Try(AddPlaqueRefresh);
 }
 
 GameSceneEntity::~GameSceneEntity() = default;

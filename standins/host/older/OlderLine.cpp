@@ -22,7 +22,7 @@ constexpr int Success = 0, Fail = 1;
 
 // The older town says "ru-RU" where others say "ru".
 std::string RegionalLocale() {
-  constexpr std::pair<std::string_view, std::string_view> regions[] = {{"en", "GB"}, {"ru", "RU"}, {"kk", "KZ"}};
+  constexpr std::pair<std::string_view, std::string_view> regions[] = {{"en", "US"}, {"ru", "RU"}, {"kk", "KZ"}};
   std::string language = The<StringTables>().Locale();
   auto region = std::ranges::find(regions, language, &std::pair<std::string_view, std::string_view>::first);
   return region == std::end(regions) ? language : fmt::format("{}-{}", language, region->second);

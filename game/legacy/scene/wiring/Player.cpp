@@ -2,6 +2,7 @@
 
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/api/player/UserProgressEntity.h"
+#include "game/legacy/plaque/NativePlaqueRefresh.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 
 namespace legacy::wiring {
@@ -25,6 +26,10 @@ void AddProgress(RegionMap& map) {
   map.Add<api::UserProgressEntity>(
       {.UserProgress = map.Player.Progress, .AllUserRewardsClaimed = map.Player.AllUserRewardsClaimed});
   map.Keep(New<api::CoinsEntity>(map.Player.Coins));
+}
+
+void AddPlaqueRefresh(RegionMap& map) {
+  if (map.IsOn("toggle-repeated-native-plaque-refresh")) map.Keep(New<NativePlaqueRefresh>());
 }
 
 }  // namespace legacy::wiring

@@ -18,5 +18,7 @@ struct SharedPlayer : Topic {
 void FollowLevel(RegionMap& map);
 void FollowSubscription(RegionMap& map);
 void AddProgress(RegionMap& map);
+// The host shows the points.
+void AddPlaqueRefresh(RegionMap& map);
 
 }  // namespace legacy::wiring

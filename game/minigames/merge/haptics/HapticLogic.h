@@ -5,6 +5,7 @@
 namespace minigames::merge {
 
 enum class HapticType { LIGHT, MEDIUM, HEAVY, SOFT, SELECTION };
+BOOST_DESCRIBE_ENUM(HapticType, LIGHT, MEDIUM, HEAVY, SOFT, SELECTION)
 
 // What the player feels.
 enum class HapticCue { OrderCompleted, NoEnergy, Merge, GeneratorUse, BoardIsFull };
