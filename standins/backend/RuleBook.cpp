@@ -33,6 +33,21 @@ Json WithLevelMoves(Json data) {
   return data;
 }
 
+// Puts what the older town calls its models, by their own keys, in the place of each `"LentModels": ["main"]`, which
+// names its catalogs. Of a model with several names, the one that tells what it is counts.
+Json WithLentModels(Json data) {
+  if (!data.contains("LentModels")) return data;
+  Json list = ParseJson(ReadFile(GameFolder() / "content/older-town.json")), keys = Json::object();
+  for (std::string catalog : data["LentModels"]) {
+    for (auto& [key, model] : list.at(catalog).at("Models").items()) {
+      std::string own = model;
+      if (key.find(own.substr(own.find('/') + 1)) != std::string::npos) keys[own] = key;
+    }
+  }
+  data["LentModels"] = keys;
+  return data;
+}
+
 }  // namespace
 
 RuleBook::RuleBook(const std::filesystem::path& folder, std::string language) : _language(std::move(language)) {
@@ -47,7 +62,7 @@ RuleBook::RuleBook(const std::filesystem::path& folder, std::string language) : 
 
 Json RuleBook::ReadData(const std::filesystem::path& file) const {
   try {
-    return InLanguage(WithLevelMoves(WithModelFacts(ParseJson(ReadFile(file)))), _language);
+    return InLanguage(WithLentModels(WithLevelMoves(WithModelFacts(ParseJson(ReadFile(file))))), _language);
   } catch (const BadData& failure) {
     throw BadData(fmt::format("{}: {}", file.string(), failure.what()));
   }

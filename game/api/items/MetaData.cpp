@@ -22,4 +22,12 @@ void MetaData::Fields(engine::Fields& f) {
   f("decorType", DecorType);
 }
 
+void ProductData::Fields(engine::Fields& f) {
+  using enum FieldOption;
+  f("id", Id, Required);
+  f("refund", Refund);
+  f("spot", Spot);
+  f("metaData", MetaData, Required);
+}
+
 }  // namespace api

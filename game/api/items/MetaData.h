@@ -30,6 +30,8 @@ struct MetaData {
 
 // Something that the player has placed.
 struct ProductData {
+  void Fields(engine::Fields& f);
+
   int64_t Id = 0;
   int Refund = 0;
   std::string Spot;

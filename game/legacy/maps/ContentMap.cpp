@@ -10,6 +10,9 @@ void ContentMap::Fields(engine::Fields& f) {
   f("GlobalUiCanvas", GlobalUiCanvas);
   f("CameraView", CameraView);
   f("DaytimeView", DaytimeView);
+  f("Building", Building);
+  f("PadlockView", PadlockView);
+  f("PadlocksPointsRoot", PadlocksPointsRoot);
 
   f("LocaleKeysMap", LocaleKeysMap);
 

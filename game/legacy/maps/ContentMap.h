@@ -21,6 +21,10 @@ class ContentMap final : public Object {
   Ref<SceneObject> GlobalUiCanvas;
   Ref<SceneObject> CameraView;
   Ref<SceneObject> DaytimeView;
+  // The hull of each building's model.
+  Ref<SceneObject> Building;
+  // The padlocks of closed regions, and where they go.
+  Ref<SceneObject> PadlockView, PadlocksPointsRoot;
 
   Ref<::legacy::LocaleKeysMap> LocaleKeysMap;
 

@@ -22,8 +22,11 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   // The player and what they own.
   FollowLevel(map);
   FollowSubscription(map);
+  AddProducts(map);
   map.Keep(
       ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe([&map] { AddProgress(map); }));
+
+  map.Try(AddPadlocks);
 
   OpenRegions(map);
   map.Try(AddPlaqueRefresh);

@@ -3,6 +3,7 @@
 #include "standins/backend/Route.h"
 #include "standins/backend/routes/Levels.h"
 #include "standins/backend/routes/Wallet.h"
+#include "standins/backend/town/RegionMap.h"
 
 namespace standins::backend {
 
@@ -22,7 +23,7 @@ ROUTE(Get, "v1/user") {
       // The game keeps this and the progress of the level in one counter, so both count from the level's beginning.
       {"experience", LevelOf(call).Current},
       {"country", call.State<Account>().Country},
-      {"availableRegions", Json::array()},
+      {"availableRegions", OpenRegionsOf(call)},
   };
 }
 

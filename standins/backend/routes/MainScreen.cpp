@@ -4,6 +4,7 @@
 #include "standins/backend/routes/Energy.h"
 #include "standins/backend/routes/Levels.h"
 #include "standins/backend/routes/Wallet.h"
+#include "standins/backend/town/RegionMap.h"
 
 namespace standins::backend {
 
@@ -16,8 +17,10 @@ ROUTE(Get, "v1/main-screen") {
       {"hasPartnerAvailableToUnlock", false},
   };
   return {
-      {"actionPoints", DescribeEnergy(call)}, {"resources", DescribeResources(call)},
-      {"currentLevel", DescribeLevel(call)},  {"userInfo", {{"currentLevel", DescribeLevel(call)}}},
+      {"actionPoints", DescribeEnergy(call)},
+      {"resources", DescribeResources(call)},
+      {"currentLevel", DescribeLevel(call)},
+      {"userInfo", {{"currentLevel", DescribeLevel(call)}, {"closedRegionsInfo", DescribeClosedRegions(call)}}},
       {"notificationBadges", badges},
   };
 }

@@ -1,6 +1,41 @@
 #include "game/legacy/scene/wiring/Products.h"
 
+#include "engine/assets/Assets.h"
+#include "game/core/graph/StateMachine.h"
+#include "game/legacy/content/ResourcesEntity.h"
+#include "game/legacy/maps/ContentMap.h"
+#include "game/legacy/products/BuildingControllerDelegate.h"
+#include "game/legacy/products/ProductsRefreshEntity.h"
+#include "game/legacy/regions/RegionsEntity.h"
+#include "game/legacy/regions/SpotsController.h"
+#include "game/legacy/scene/wiring/RegionMap.h"
+
 namespace legacy::wiring {
+
+namespace {
+
+using core::graph::StateMachine;
+
+auto Opens(const char* stateId) {
+  return [stateId] { StateMachine::ChangeState(stateId); };
+}
+
+void AddBuildings(RegionMap& map) {
+  map.Products.Delegates[ProductDelegateType::Building] = map.Add<BuildingControllerDelegate>({
+      .ViewTemplate = map.ContentMap->Building->GetComponent<BuildingView>(),
+      .Spots = SpotsController::Instance(),
+      .LoadModel = [](const std::string& key) { return The<ResourcesStatic>().GetAsync<SceneObject>(key); },
+      .BuildMode = map.Products.BuildMode,
+      .TapPerform = map.Input.TapPerform,
+      .RegionNameToStickerTemplate = Calls(map.Regions.Entity, &RegionsEntity::RegionNameToStickerTemplate),
+      .ShowUser = Opens("user_screen_show"),
+      .ShowSubscription = Opens("landing_service_show"),
+      .ShowDaily = Opens("daily_show"),
+      .ShowProduct = [](const ProductContext&) { StateMachine::ChangeState("product_screen_show"); },
+  });
+}
+
+}  // namespace
 
 Ref<IProductControllerDelegate> SharedProducts::GetProductDelegate(ProductDelegateType type) const {
   auto found = Delegates.find(type);
@@ -12,6 +47,17 @@ Ref<IProductView> SharedProducts::GetProductView(int64_t productId) const {
     if (auto view = delegate->GetProductView(productId)) return view;
   }
   return {};
+}
+
+void AddProducts(RegionMap& map) {
+  AddBuildings(map);
+  auto refresh = map.Add<ProductsRefreshEntity>({
+      .GetProductDelegate = [&map](ProductDelegateType type) { return map.Products.GetProductDelegate(type); },
+      .LoadAsset = [](const std::string& key) { return The<ResourcesStatic>().LoadAsync<SceneObject>(key); },
+      .SpawnInitialProducts = map.Products.SpawnInitialProducts,
+      .SpawnNewProduct = map.Products.SpawnNewProduct,
+  });
+  map.Products.IsRefreshed = refresh->IsProductsRefreshed();
 }
 
 }  // namespace legacy::wiring

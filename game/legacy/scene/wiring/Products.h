@@ -32,6 +32,11 @@ struct SharedProducts : Topic {
   // By the id of its description.
   Ref<Command<int64_t>> BuildingSold = Share();
   Ref<Command<>> BuildingsShuffled = Share();
+
+  // From the first time on that all were shown.
+  Ref<ReadOnlyProperty<bool>> IsRefreshed;
 };
+
+void AddProducts(RegionMap& map);
 
 }  // namespace legacy::wiring

@@ -1,13 +1,31 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/World.h"
+#include "engine/streams/MessageBroker.h"
+#include "game/core/graph/StateMachine.h"
+#include "game/legacy/camera/CameraControl.h"
+#include "game/legacy/camera/CameraEntity.h"
+#include "game/legacy/maps/ContentMap.h"
 #include "game/legacy/regions/MapRegionsView.h"
+#include "game/legacy/regions/PadlockEntity.h"
 #include "game/legacy/regions/RegionConfigPack.h"
 #include "game/legacy/regions/RegionTapes.h"
 #include "game/legacy/regions/RegionsEntity.h"
 #include "game/legacy/regions/SpotsController.h"
+#include "game/legacy/root/ReloadMessage.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/ui/screens/base/ZorvikScreen.h"
 
 namespace legacy::wiring {
+
+namespace {
+
+// The dialogue has the town loaded anew with the new region, and without it that must happen all the same.
+void TellOfRegion() {
+  bool isShown = core::graph::StateMachine::ChangeState("main_to_map_locked");
+  if (!isShown && The<PadlockDialogueStatics>().Unlocked) The<MessageBroker>().Publish(ReloadMessage());
+}
+
+}  // namespace
 
 void AddRegions(RegionMap& map) {
   auto& world = The<World>();
@@ -25,6 +43,27 @@ void AddRegions(RegionMap& map) {
       .AllowStickers = map.Regions.AllowStickers,
       .CameraMoved = map.Input.CameraDragOrZoom,
       .IsSpotsVisible = map.Regions.IsSpotsVisible,
+  });
+}
+
+void AddPadlocks(RegionMap& map) {
+  auto points = map.Keep(content::AsTemplateContent(map.ContentMap->PadlocksPointsRoot))->Get();
+  auto view = map.ContentMap->PadlockView->GetComponent<PadlockView>();
+  map.Add<PadlockEntity>({
+      .ViewPointsRoot = points,
+      .ViewPool = map.Keep(New<content::TemplatePool<PadlockView>>(view, &points->GetTransform(), false)),
+      .OpenedRegions = map.Regions.OpenedRegions,
+      .UserLevel = map.Player.Progress->Level,
+      .TapPerform = map.Input.TapPerform,
+      .FeaturedRegions = {{RegionsConstants::South2, map.GetFeatureEnabled("toggle-map-south-2")}},
+      .RegionNameToRegionSticker = Calls(map.Regions.Entity, &RegionsEntity::RegionNameToStickerTemplate),
+      .BuildMode = map.Products.BuildMode,
+      .SetInputLocked =
+          [camera = map.Camera.Entity->Control()](bool isLocked) {
+            if (camera) camera->SetFullLock(isLocked);
+            isLocked ? ui::screens::ZorvikScreen::LockInput() : ui::screens::ZorvikScreen::UnlockInput();
+          },
+      .OpenDialogue = TellOfRegion,
   });
 }
 

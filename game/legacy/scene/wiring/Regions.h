@@ -31,6 +31,7 @@ struct SharedRegions : Topic {
 };
 
 void AddRegions(RegionMap& map);
+void AddPadlocks(RegionMap& map);
 // After all who listen for the regions and spots.
 void OpenRegions(RegionMap& map);
 

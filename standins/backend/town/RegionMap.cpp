@@ -1,0 +1,355 @@
+#include "standins/backend/town/RegionMap.h"
+
+#include <re2/re2.h>
+
+#include "standins/backend/Route.h"
+#include "standins/backend/routes/Account.h"
+#include "standins/backend/routes/Levels.h"
+#include "standins/backend/town/Town.h"
+
+namespace standins::backend {
+
+namespace {
+
+struct Spot {
+  void Fields(engine::Fields& f) {
+    f("name", Name);
+    f("size", Size);
+  }
+
+  std::string Name;
+  int Size = 0;
+};
+
+// What the workshop tells of a region's ground.
+struct RegionFacts {
+  void Fields(engine::Fields& f) {
+    f("key", Key);
+    f("spots", Spots);
+  }
+
+  std::string Key;
+  std::vector<Spot> Spots;
+};
+
+struct Region {
+  void Fields(engine::Fields& f) {
+    f("Id", Id);
+    f("Level", Level);
+    f("Model", Model);
+  }
+
+  std::string Id;
+  int Level = 1;
+  RegionFacts Model;
+};
+
+// A building that everybody has from the beginning.
+struct OwnBuilding {
+  void Fields(engine::Fields& f) {
+    f("Id", Id);
+    f("AssetKey", AssetKey);
+    f("Name", Name);
+    f("Description", Description);
+  }
+
+  int64_t Id = 0;
+  std::string AssetKey, Name, Description;
+};
+
+// One of the three things that a region's progress adds up from.
+struct Share {
+  void Fields(engine::Fields& f) {
+    f("Tag", Tag);
+    f("Type", Type);
+    f("Most", Most);
+    f("Weight", Weight);
+  }
+
+  std::string Tag, Type;
+  int Most = 1;
+  float Weight = 0;
+};
+
+struct RegionRules {
+  void Fields(engine::Fields& f) {
+    f("AlwaysOpen", AlwaysOpen);
+    f("Regions", Regions);
+    f("OwnBuildings", OwnBuildings);
+    f("LentModels", Keys);
+    f("Shares", Shares);
+    f("SubscriptionWeight", SubscriptionWeight);
+    f("Cutoffs", Cutoffs);
+    f("Rewards", Rewards);
+  }
+
+  const Region* Find(std::string_view id) const {
+    auto found = std::ranges::find(Regions, id, &Region::Id);
+    return found == Regions.end() ? nullptr : &*found;
+  }
+  const Share* ShareOf(const Item& item) const {
+    auto found =
+        std::ranges::find_if(Shares, [&](auto& share) { return std::ranges::count(item.Model.Tags, share.Tag); });
+    return found == Shares.end() ? nullptr : &*found;
+  }
+
+  // These have no padlock.
+  std::vector<std::string> AlwaysOpen;
+  std::vector<Region> Regions;
+  std::vector<OwnBuilding> OwnBuildings;
+  // What the older town calls the present one's models.
+  std::map<std::string, std::string> Keys;
+  std::vector<Share> Shares;
+  float SubscriptionWeight = 0;
+  // The progress from which on each of the rewards is paid.
+  std::vector<float> Cutoffs;
+  std::vector<Loot> Rewards;
+};
+
+struct OpenedRegions {
+  void Fields(engine::Fields& f) {
+    f("Opened", Opened);
+    f("EmptyUntil", EmptyUntil);
+  }
+
+  std::vector<std::string> Opened;
+  // Those whose reward was claimed.
+  std::map<std::string, DateTime> EmptyUntil;
+};
+
+bool IsOpen(Call& call, const Region& region) {
+  return region.Level <= 1 || std::ranges::count(call.State<OpenedRegions>().Opened, region.Id) > 0;
+}
+
+struct Product {
+  int64_t Id = 0;
+  Json Meta;
+  std::string Spot, Region;
+  const backend::Share* Share = nullptr;
+};
+
+int SizeIn(const std::string& assetKey) {
+  int size = 0;
+  re2::RE2::PartialMatch(assetKey, R"([a-z]_(\d{2})_)", &size);
+  return size;
+}
+
+Json DescribeMeta(int64_t id, std::string_view type, const std::string& assetKey, const std::string& name,
+                  const std::string& description) {
+  auto businessId = assetKey.substr(assetKey.find('/') + 1);
+  return {{"id", id},
+          {"name", name},
+          {"description", description},
+          {"shortDescription", description},
+          {"metaType", type},
+          {"assetKey", assetKey},
+          {"businessId", businessId},
+          {"category", ""},
+          {"displayCategory", ""},
+          {"size", SizeIn(assetKey)}};
+}
+
+// The free spots in open regions, which are handed out in their order.
+class FreeSpots {
+ public:
+  explicit FreeSpots(Call& call) {
+    for (auto& region : call.Rules<RegionRules>().Regions) {
+      if (!IsOpen(call, region)) continue;
+      for (auto& spot : region.Model.Spots) _bySize[spot.Size].push_back({spot.Name, region.Id});
+    }
+  }
+
+  // False when none of its size is left.
+  bool Take(int size, Product& product) {
+    auto& free = _bySize[size];
+    if (free.empty()) return false;
+    std::tie(product.Spot, product.Region) = free.front();
+    free.pop_front();
+    return true;
+  }
+
+ private:
+  std::map<int, std::deque<std::pair<std::string, std::string>>> _bySize;
+};
+
+std::vector<Placed> BelongingsOf(Call& call) {
+  auto& town = TownOf(call);
+  std::vector<Placed> all = town.Roamers;
+  for (auto& district : town.Districts) all.insert(all.end(), district.Decors.begin(), district.Decors.end());
+  std::ranges::sort(all, {}, &Placed::Id);
+  return all;
+}
+
+// What there is no spot for waits until another region opens.
+std::vector<Product> ProductsOf(Call& call) {
+  auto& rules = call.Rules<RegionRules>();
+  auto& catalogue = call.Rules<Catalogue>();
+  FreeSpots spots(call);
+  std::vector<Product> products;
+  for (auto& own : rules.OwnBuildings) {
+    Product product{own.Id, DescribeMeta(own.Id, "IMMOVABLE", own.AssetKey, own.Name, own.Description)};
+    if (spots.Take(SizeIn(own.AssetKey), product)) products.push_back(product);
+  }
+  for (auto& placed : BelongingsOf(call)) {
+    auto key = rules.Keys.find(placed.Item);
+    if (key == rules.Keys.end()) continue;
+    auto& item = catalogue.OfModel(placed.Item);
+    Product product{placed.Id,
+                    DescribeMeta(item.Id, NameOf(item.Kind()), key->second, item.Model.Name, item.Description)};
+    bool isBuilding = item.Kind() == ItemKind::IMMOVABLE;
+    if (isBuilding && !spots.Take(SizeIn(key->second), product)) continue;
+    if (isBuilding) product.Share = rules.ShareOf(item);
+    if (product.Share) product.Meta["decorType"] = product.Share->Type;
+    products.push_back(product);
+  }
+  return products;
+}
+
+// How far a region has come, by the types of its decors.
+struct Progress {
+  std::map<std::string, int> Counts;
+  std::map<std::string, float> Parts;
+  float Subscription = 0, Sum = 0;
+};
+
+Progress ProgressOf(Call& call, const std::vector<Product>& products, const Region& region) {
+  auto& rules = call.Rules<RegionRules>();
+  Progress progress;
+  for (auto& share : rules.Shares) {
+    int count = int(std::ranges::count_if(
+        products, [&](const Product& product) { return product.Share == &share && product.Region == region.Id; }));
+    progress.Counts[share.Type] = count;
+    progress.Parts[share.Type] = share.Weight * float(std::min(count, share.Most)) / float(share.Most);
+    progress.Sum += progress.Parts[share.Type];
+  }
+  if (call.State<Account>().HasGlintra) progress.Subscription = rules.SubscriptionWeight;
+  progress.Sum += progress.Subscription;
+  return progress;
+}
+
+Loot RewardFor(const RegionRules& rules, float progress) {
+  size_t tier = 0;
+  while (tier + 1 < rules.Cutoffs.size() && progress >= rules.Cutoffs[tier + 1]) ++tier;
+  return rules.Rewards.at(tier);
+}
+
+DateTime EndOfDay(Call& call) { return std::chrono::floor<std::chrono::days>(call.Now()) + std::chrono::days(1); }
+
+int64_t SecondsOf(DateTime time) { return std::chrono::floor<std::chrono::seconds>(time.time_since_epoch()).count(); }
+
+Json DescribeStats(const RegionRules& rules, const Region& region, const Progress& progress) {
+  Json most;
+  for (auto& share : rules.Shares) most[share.Type] = share.Most;
+  auto amounts = [](auto& counts) {
+    return Json{{"tovnikDecorAmount", counts.at("TOVNIK")},
+                {"serviceDecorAmount", counts.at("SERVICE")},
+                {"exclusiveDecorAmount", counts.at("EXCLUSIVE")}};
+  };
+  return {{"regionName", region.Id},
+          {"currentStats", amounts(progress.Counts)},
+          {"maxStats", amounts(most)},
+          {"currentProgress",
+           {{"tovnikProgress", progress.Parts.at("TOVNIK")},
+            {"serviceProgress", progress.Parts.at("SERVICE")},
+            {"exclusiveProgress", progress.Parts.at("EXCLUSIVE")},
+            {"glintraProgress", progress.Subscription}}},
+          {"rewardCutoffs", rules.Cutoffs}};
+}
+
+Json DescribeReward(Call& call, const Region& region, const Progress& progress) {
+  auto& emptyUntil = call.State<OpenedRegions>().EmptyUntil;
+  bool isClaimed = emptyUntil.contains(region.Id) && call.Now() < emptyUntil.at(region.Id);
+  Loot loot = RewardFor(call.Rules<RegionRules>(), progress.Sum);
+  return {{"availabilityStart", SecondsOf(EndOfDay(call) - std::chrono::days(1))},
+          {"availabilityEnd", SecondsOf(EndOfDay(call))},
+          {"status", isClaimed ? "REWARD_CLAIMED" : "REWARD_ISSUED"},
+          {"miningRewardProgress", progress.Sum},
+          {"regionLoot",
+           {{"experience", loot.Experience},
+            {"glintraPoints", loot.Points},
+            {"resources", loot.Coins},
+            {"actionPoints", {{"points", loot.Energy}, {"capacityIncrease", 0}, {"boosts", Json::array()}}},
+            {"match3Items", Json::array()},
+            {"externalLootPieces", Json::array()}}}};
+}
+
+}  // namespace
+
+RULES(RegionRules)
+STATE(OpenedRegions)
+
+std::vector<std::string> OpenRegionsOf(Call& call) {
+  auto& rules = call.Rules<RegionRules>();
+  std::vector<std::string> open;
+  for (auto& region : rules.Regions) {
+    if (IsOpen(call, region)) open.push_back(region.Id);
+  }
+  open.insert(open.end(), rules.AlwaysOpen.begin(), rules.AlwaysOpen.end());
+  return open;
+}
+
+Json DescribeClosedRegions(Call& call) {
+  Json levels = Json::object();
+  for (auto& region : call.Rules<RegionRules>().Regions) {
+    if (!IsOpen(call, region)) levels[region.Id] = region.Level;
+  }
+  return {{"regionsWithLevels", levels}};
+}
+
+ROUTE(Put, "v1/user/map/regions") {
+  auto& opened = call.State<OpenedRegions>().Opened;
+  std::stringstream ids(call.Query("new"));
+  for (std::string id; std::getline(ids, id, ',');) {
+    auto* region = call.Rules<RegionRules>().Find(id);
+    if (!region) throw Refusal("no-such-region", id);
+    if (LevelOf(call).Number < region->Level) throw Refusal("level-not-reached", id);
+    if (!IsOpen(call, *region)) opened.push_back(id);
+  }
+  return {};
+}
+
+ROUTE(Get, "v1/map/products") {
+  Json all = Json::array();
+  for (auto& product : ProductsOf(call)) {
+    all.push_back({{"id", product.Id}, {"refund", 0}, {"spot", product.Spot}, {"metaData", product.Meta}});
+  }
+  return all;
+}
+
+ROUTE(Get, "v2/mining") {
+  auto products = ProductsOf(call);
+  Json regions = Json::array();
+  for (auto& region : call.Rules<RegionRules>().Regions) {
+    if (!IsOpen(call, region)) continue;
+    auto progress = ProgressOf(call, products, region);
+    regions.push_back({{"userRegionStats", DescribeStats(call.Rules<RegionRules>(), region, progress)},
+                       {"availableMining", DescribeReward(call, region, progress)}});
+  }
+  return {{"hasGlintra", call.State<Account>().HasGlintra},
+          {"currentTime", SecondsOf(call.Now())},
+          {"regionsMining", regions}};
+}
+
+ROUTE(Get, "v1/user-regions-stats") {
+  auto products = ProductsOf(call);
+  Json stats = Json::array();
+  for (auto& region : call.Rules<RegionRules>().Regions) {
+    if (!IsOpen(call, region)) continue;
+    stats.push_back(DescribeStats(call.Rules<RegionRules>(), region, ProgressOf(call, products, region)));
+  }
+  return {{"userRegionsStats", stats}};
+}
+
+// An empty one gives nothing, for the game's clock may run a little ahead.
+ROUTE(Post, "v2/{region}/mining/claim") {
+  auto* region = call.Rules<RegionRules>().Find(call.Path("region"));
+  if (!region || !IsOpen(call, *region)) throw Refusal("no-such-region", call.Path("region"));
+  auto& emptyUntil = call.State<OpenedRegions>().EmptyUntil[region->Id];
+  if (call.Now() >= emptyUntil) {
+    emptyUntil = EndOfDay(call);
+    Grant(call, RewardFor(call.Rules<RegionRules>(), ProgressOf(call, ProductsOf(call), *region).Sum));
+  }
+  return {{"status", "REWARD_CLAIMED"}, {"regionName", region->Id}};
+}
+
+}  // namespace standins::backend

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "standins/backend/Call.h"
+
+// The older town's map, on which the player's buildings stand in regions.
+namespace standins::backend {
+
+// By their ids, in the order in which they open.
+std::vector<std::string> OpenRegionsOf(Call& call);
+// Those that are still closed, with the levels that open them.
+Json DescribeClosedRegions(Call& call);
+
+}  // namespace standins::backend

@@ -1,0 +1,68 @@
+#include "standins/backend/test/TestBackend.h"
+
+namespace standins::backend {
+
+using namespace std::chrono_literals;
+
+namespace {
+
+std::map<std::string, int> SpotSizes(const Json& products) {
+  std::map<std::string, int> sizes;
+  for (auto& product : products) {
+    if (product["spot"] != "") sizes[product["spot"]] = product["metaData"]["size"];
+  }
+  return sizes;
+}
+
+}  // namespace
+
+TEST(BackendRegionMap, PutsEachBuildingOnASpotOfItsSizeAndMoreOfThemAsRegionsOpen) {
+  TestBackend backend("mayor");
+  Json all = backend.Get("v1/map/products");
+  auto spots = SpotSizes(all);
+  EXPECT_EQ(spots.at("CENTER_16"), 10) << "The player's house";
+  EXPECT_GT(spots.size(), 100u);
+  auto buildings =
+      std::ranges::count_if(all, [](auto& product) { return product["metaData"]["metaType"] == "IMMOVABLE"; });
+  EXPECT_EQ(size_t(buildings), spots.size()) << "No two on one spot, and none without";
+
+  backend.Change({{"OpenedRegions", {{"Opened", Json::array()}}}});
+  EXPECT_EQ(SpotSizes(backend.Get("v1/map/products")).size(), 16u);
+}
+
+TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {
+  TestBackend backend("settler");
+  auto closed = [&] { return backend.Get("v1/main-screen")["userInfo"]["closedRegionsInfo"]["regionsWithLevels"]; };
+  EXPECT_EQ(closed().size(), 5u);
+  EXPECT_EQ(closed()["NORTH"], 8);
+  auto open = [&](std::string ids) {
+    return backend.Send(HttpMethod::Put, "v1/user/map/regions?new=" + ids).Response.Status;
+  };
+  EXPECT_NE(open("NORTH,WEST"), 200);
+  EXPECT_NE(open("ATLANTIS"), 200);
+  EXPECT_EQ(closed().size(), 5u);
+  EXPECT_EQ(open("NORTH"), 200);
+  EXPECT_EQ(closed().size(), 4u);
+  EXPECT_EQ(backend.Get("v1/user")["availableRegions"],
+            Json({"CENTER", "SOUTH", "EAST", "NORTH", "AIRPORT", "RAILWAY"}));
+}
+
+TEST(BackendRegionMap, ARegionPaysOnceADayForHowFarItHasCome) {
+  TestBackend backend("mayor");
+  Json center = backend.Get("v2/mining")["regionsMining"][0];
+  Json progress = center["userRegionStats"]["currentProgress"];
+  float sum = 0;
+  for (float part : progress) sum += part;
+  EXPECT_FLOAT_EQ(progress["glintraProgress"], 0.2f);
+  EXPECT_FLOAT_EQ(center["availableMining"]["miningRewardProgress"], sum);
+  EXPECT_GT(sum, 0.3f);
+
+  int coins = backend.State()["Wallet"]["Coins"], promised = center["availableMining"]["regionLoot"]["resources"];
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(backend.Post("v2/CENTER/mining/claim")["status"], "REWARD_CLAIMED");
+  EXPECT_EQ(backend.State()["Wallet"]["Coins"], coins + promised);
+  EXPECT_EQ(backend.Get("v2/mining")["regionsMining"][0]["availableMining"]["status"], "REWARD_CLAIMED");
+  backend.Now += 24h;
+  EXPECT_EQ(backend.Get("v2/mining")["regionsMining"][0]["availableMining"]["status"], "REWARD_ISSUED");
+}
+
+}  // namespace standins::backend
