@@ -16,6 +16,12 @@ namespace {
 
 constexpr Color Transparent{1, 1, 1, 0}, Opaque{1, 1, 1, 1};
 
+void Disappear(const Ref<Image>& shadow) {
+  KillTweens(shadow);
+  shadow->SetAlpha(0);
+  shadow->Owner().SetActive(false);
+}
+
 }  // namespace
 
 void AssetPreviewLoader::Fields(engine::Fields& f) {
@@ -64,6 +70,7 @@ Task<> AssetPreviewLoader::Load() {
   auto sprite = co_await The<ResourcesStatic>().GetAsync<Sprite>(_assetKey);
   if (request != _latestRequest || !TargetImage || !sprite) co_return;
   TargetImage->SetSprite(sprite);
+  TargetImage->SetColor(Opaque);
   FadeIn(TargetImage, 1);
   UpdateShadow();
   if (_shadowImage) {
@@ -89,11 +96,7 @@ void AssetPreviewLoader::ResetImage() {
   TargetImage->SetSprite(nullptr);
   TargetImage->SetColor(Transparent);
   _shadowImage = nullptr;
-  for (auto& shadow : Shadows) {
-    KillTweens(shadow);
-    shadow->SetAlpha(0);
-    shadow->Owner().SetActive(false);
-  }
+  for (auto& shadow : Shadows) Disappear(shadow);
 }
 
 void AssetPreviewLoader::UpdateShadow() {
@@ -106,13 +109,9 @@ void AssetPreviewLoader::UpdateShadow() {
   _shadowImage = index > 0 && index <= Shadows.size() ? Shadows[index - 1] : nullptr;
 }
 
-void AssetPreviewLoader::FadeIn(const Ref<Image>& image, float alpha) {
-  image->SetColor(ShowTime > 0 ? Transparent : Opaque);
-  if (ShowTime > 0) {
-    FadeTo(Ref<Graphic>(image), alpha, ShowTime);
-  } else {
-    image->SetAlpha(alpha);
-  }
+void AssetPreviewLoader::FadeIn(const Ref<Image>& image, float alpha) const {
+  image->SetAlpha(ShowTime > 0 ? 0 : alpha);
+  if (ShowTime > 0) FadeTo(Ref<Graphic>(image), alpha, ShowTime);
 }
 
 }  // namespace legacy

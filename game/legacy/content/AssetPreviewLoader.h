@@ -39,7 +39,7 @@ class AssetPreviewLoader final : public UiComponent {
   void SetImage();
   void ResetImage();
   void UpdateShadow();
-  void FadeIn(const Ref<Image>& image, float alpha);
+  void FadeIn(const Ref<Image>& image, float alpha) const;
 
   std::string _assetKey;
   int _latestRequest = 0;

@@ -11,7 +11,7 @@ namespace legacy {
 
 namespace {
 
-constexpr std::string_view BuildingsFallback = "legacy/content/BuildingFallback";
+constexpr std::string_view BuildingsFallback = "legacy/scaffolding";
 
 }  // namespace
 

@@ -8,6 +8,7 @@
 #include "game/api/requests/Api.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/config/start/StartErrors.h"
+#include "game/legacy/deeplinks/DeepLinkReader.h"
 
 namespace legacy {
 
@@ -63,6 +64,7 @@ Task<bool> AuthorizationLoop::Recover(ErrorType error) {
 }
 
 Task<> AuthorizationLoop::StartUser() {
+  DeepLinkReader::CheckIfInviteCodeReceived();
   auto& content = _ctx.InitialJsonContent;
   api::RequestStart start{.Json = content ? content->Text() : ""};
   while (!IsDisposed()) {

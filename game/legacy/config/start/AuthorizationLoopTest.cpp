@@ -1,10 +1,15 @@
 #include "game/legacy/config/start/AuthorizationLoop.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/api/ApiSession.h"
 #include "game/legacy/config/UserConfigEntity.h"
 #include "game/legacy/config/test/StartFixture.h"
+#include "game/legacy/global/GlobalUI.h"
+#include "game/legacy/global/errors/ErrorUI.h"
+#include "game/legacy/global/loading/LoadingUI.h"
 
 namespace legacy {
 
@@ -85,6 +90,31 @@ TEST_F(AuthorizationLoopTest, WhatGoesWrongIsToldAndTriedAgain) {
 
     Screen->Press();
     Game.Run(0.5f);
+    EXPECT_THAT(Heard, ElementsAre("17", "id 7"));
+    Loop->Dispose();
+  }
+}
+
+TEST_F(AuthorizationLoopTest, TheGameShowsWhatTheHostIsNotToShowOrCannot) {
+  PutIntoScene(CopyObject(*The<Assets>().Load<SceneObject>("legacy/global/GlobalUI")));
+  GlobalUI::Loading()->LoadingAction(LoadingActionType::Hide);
+  for (auto& [status, type] :
+       {std::pair(403, ErrorScreenType::ForbiddenLocation), {500, ErrorScreenType::CommonError}}) {
+    UseNative->Set(status == 500);
+    AnswerOnce("v1/user", status, R"({"errorCode": "forbidden-location"})");
+    Start();
+    if (status == 500) {
+      Game.ExpectError("show native error screen fail");
+      Screen->Press(false);
+    }
+    Game.Frame();
+    auto screen = GlobalUI::Error()->GetScreen(type);
+    EXPECT_TRUE(screen->IsEnabled());
+
+    Heard.clear();
+    Game.Tap({187, 262});
+    Game.Run(0.5f);
+    EXPECT_FALSE(screen->IsEnabled());
     EXPECT_THAT(Heard, ElementsAre("17", "id 7"));
     Loop->Dispose();
   }

@@ -1,46 +1,91 @@
 #include "game/legacy/config/start/StartErrors.h"
 
 #include "engine/base/Log.h"
-#include "engine/tasks/Waits.h"
-#include "game/analytics/legacy/AnalyticsEvents.h"
+#include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/localization/Localize.h"
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/config/version/AppVersionInfo.h"
+#include "game/legacy/global/GlobalUI.h"
+#include "game/legacy/global/errors/ErrorScreens.h"
+#include "game/legacy/global/errors/ErrorUI.h"
 
 namespace legacy {
 
 using analytics::AnalyticsEvents;
 using host::NativeErrorScreenType;
 
-Task<> StartErrors::AskToTryAgain() { return ShowOnHost(NativeErrorScreenType::COMMON); }
+namespace {
 
+void ReportStart(AnalyticsEvents event) { SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), event); }
+
+}  // namespace
+
+Task<> StartErrors::AskToTryAgain() {
+  ReportStart(AnalyticsEvents::common_error_screen_show);
+  if (co_await IsPressedOnHost(NativeErrorScreenType::COMMON)) co_return;
+  auto screen = GlobalUI::Error()->GetScreen(ErrorScreenType::CommonError);
+  for (int text : {0, 1}) screen->SetText("", text);
+  co_await ShowAndWait(screen);
+}
+
+// The game's own screen reports itself.
 Task<> StartErrors::TellOfForbiddenLocation() {
-  auto& reports = The<analytics::AnalyticsApi>();
-  reports.ReportEvent(AnalyticsEvents::forbidden_location_start_screen_shown);
-  co_await ShowOnHost(NativeErrorScreenType::LOCATION, {.Button = Localize("{@ui_forbidden_button_start}")});
-  reports.ReportEvent(AnalyticsEvents::forbidden_location_start_button);
+  auto button = Localize("{@ui_forbidden_button_start}").ToString();
+  if (_ctx.UseNative->Value()) ReportStart(AnalyticsEvents::forbidden_location_start_screen_shown);
+  if (co_await IsPressedOnHost(NativeErrorScreenType::LOCATION, {.Button = button})) {
+    co_return ReportStart(AnalyticsEvents::forbidden_location_start_button);
+  }
+  auto screen = GlobalUI::Error()->GetScreen<ForbiddenLocationScreen>();
+  screen->RegionCase = ForbiddenLocationScreen::ForbiddenRegionCase::Start;
+  screen->SetButtonText(button);
+  screen->SetButtonActive(true);
+  co_await ShowAndWait(screen);
 }
 
-Task<> StartErrors::TellOfUpdate() { return KeepOnHost("https://tovnik.example/update"); }
-
-Task<> StartErrors::TellOfMigration(AppVersionInfo info) { return KeepOnHost(info.AppUrl); }
-
-Task<> StartErrors::ShowOnHost(NativeErrorScreenType type, host::NativeErrorScreenTexts texts) {
-  constexpr float Pause = 5;
-  if (co_await _ctx.NativeErrorScreen->ShowScreenAndWaitButtonClick(type, std::move(texts))) co_return;
-  // Whoever sees no button needn't press one.
-  Log::Error("show native error screen fail");
-  co_await Delay(Pause, TimeKind::Real);
+Task<> StartErrors::TellOfUpdate() {
+  co_await LeadAway(std::string(UpdateRequiredScreen::StoreAppUrl));
+  GlobalUI::Error()->ShowScreen(ErrorScreenType::UpdateRequired);
 }
 
-Task<> StartErrors::KeepOnHost(std::string url) {
-  while (!IsDisposed()) {
-    co_await ShowOnHost(NativeErrorScreenType::VERSION);
+Task<> StartErrors::TellOfMigration(AppVersionInfo info) {
+  co_await LeadAway(info.AppUrl);
+  auto& texts = info.MigrationInfo;
+  GlobalUI::Error()->GetScreen<AppMigratedScreen>()->SetTexts(texts.HeaderText, texts.BodyText, texts.ButtonText,
+                                                              info.AppUrl);
+  GlobalUI::Error()->ShowScreen(ErrorScreenType::AppMigrated);
+}
+
+Task<bool> StartErrors::IsPressedOnHost(NativeErrorScreenType type, host::NativeErrorScreenTexts texts) {
+  if (!_ctx.UseNative->Value()) co_return false;
+  bool isPressed = co_await _ctx.NativeErrorScreen->ShowScreenAndWaitButtonClick(type, std::move(texts));
+  ThrowIfDisposed();
+  if (!isPressed) Log::Error("show native error screen fail");
+  co_return isPressed;
+}
+
+Task<> StartErrors::LeadAway(std::string url) {
+  while (co_await IsPressedOnHost(NativeErrorScreenType::VERSION)) {
     Log::Info("call native to open url");
     The<host::NativeBridgeInstance>().SendToNative(host::NativeBridgeJsonBuilder::CreateBrowserData(url, false));
   }
+}
+
+Task<> StartErrors::ShowAndWait(Ref<ErrorScreen> screen) {
+  CompletionSource<> pressed;
+  screen->SetButtonCallback([pressed] { pressed.Complete(); });
+  GlobalUI::Error()->ShowScreen(screen->Type());
+  _shown = screen;
+  co_await pressed.GetTask();
+  Hide();
+}
+
+void StartErrors::Hide() {
+  auto screen = std::exchange(_shown, nullptr);
+  if (!screen) return;
+  screen->SetButtonCallback({});
+  screen->Disable();
 }
 
 }  // namespace legacy

@@ -7,9 +7,11 @@
 
 namespace legacy {
 
+class ErrorScreen;
 struct AppVersionInfo;
 
-// Tells the player what keeps the game from starting.
+// Tells the player what keeps the game from starting. The host draws the screen if it is to; where it can't, the game
+// does, so that nobody is left behind the clouds.
 class StartErrors final : public BaseDisposable {
  public:
   struct Ctx {
@@ -28,11 +30,19 @@ class StartErrors final : public BaseDisposable {
   Task<> TellOfMigration(AppVersionInfo info);
 
  private:
-  Task<> ShowOnHost(host::NativeErrorScreenType type, host::NativeErrorScreenTexts texts = {});
-  // Again and again, as the player comes back from the page to which it leads.
-  Task<> KeepOnHost(std::string url);
+  void OnDispose() override { Hide(); }
+
+  // False when the game has to show the screen.
+  Task<bool> IsPressedOnHost(host::NativeErrorScreenType type, host::NativeErrorScreenTexts texts = {});
+  // Shows the host's screen again and again, as the player comes back from the page to which it leads.
+  Task<> LeadAway(std::string url);
+
+  Task<> ShowAndWait(Ref<ErrorScreen> screen);
+  void Hide();
 
   Ctx _ctx;
+  // Of the game's own, the one that waits for its button.
+  Ref<ErrorScreen> _shown;
 };
 
 }  // namespace legacy

@@ -18,7 +18,8 @@ class FakeErrorScreen final : public Object, public host::INativeErrorScreen {
     return _pressed.GetTask();
   }
 
-  void Press() { _pressed.Complete(true); }
+  // Or tells that there is none.
+  void Press(bool isPressed = true) { _pressed.Complete(isPressed); }
 
   std::vector<host::NativeErrorScreenType> Shown;
 
