@@ -21,7 +21,9 @@ ResourcesEntity::ResourcesEntity(Ctx ctx) : _ctx(std::move(ctx)), _root(New<Scen
   The<ResourcesStatic>().Resources = this;
 }
 
-void ResourcesEntity::OnDispose() { _root->Destroy(); }
+void ResourcesEntity::OnDispose() {
+  if (_root) _root->Destroy();
+}
 
 void ResourcesEntity::ReleaseAll() {
   _ctx.Loader->UnloadAllAssets();

@@ -8,6 +8,9 @@ RECORD(ContentMap)
 
 void ContentMap::Fields(engine::Fields& f) {
   f("GlobalUiCanvas", GlobalUiCanvas);
+  f("NativeBridgeView", NativeBridgeView);
+  f("NativeConfig", NativeConfig);
+
   f("CameraView", CameraView);
   f("DaytimeView", DaytimeView);
   f("Building", Building);

@@ -6,6 +6,11 @@ namespace engine {
 class SceneObject;
 }
 
+namespace host {
+class NativeBridgeView;
+class NativeConfig;
+}  // namespace host
+
 namespace legacy {
 
 class LocaleKeysMap;
@@ -19,6 +24,9 @@ class ContentMap final : public Object {
 
   // The clouds, the error screens and the welcome.
   Ref<SceneObject> GlobalUiCanvas;
+  Ref<host::NativeBridgeView> NativeBridgeView;
+  Ref<host::NativeConfig> NativeConfig;
+
   Ref<SceneObject> CameraView;
   Ref<SceneObject> DaytimeView;
   // The hull of each building's model.

@@ -10,6 +10,7 @@ void UiContentMap::Fields(engine::Fields& f) {
   f("UiCanvas", UiCanvas);
   f("SnapshotCanvas", SnapshotCanvas);
   f("UnderlayImageCanvas", UnderlayImageCanvas);
+  f("NativeEmulationScreenUiView", NativeEmulationScreenUiView);
   f("StateMachine", StateMachine);
   f("SnapshotQualityTires", SnapshotQualityTires);
 }

@@ -6,6 +6,10 @@ namespace engine {
 class SceneObject;
 }
 
+namespace host::emulation {
+class NativeEmulationScreenUiView;
+}
+
 namespace legacy {
 
 // What the menus of the older town stand on: `assets/config/legacy/UiContentMap.json`. The screens themselves are no
@@ -17,6 +21,8 @@ class UiContentMap final : public Object {
   Ref<SceneObject> UiCanvas;
   Ref<SceneObject> SnapshotCanvas;
   Ref<SceneObject> UnderlayImageCanvas;
+  // What a host that is only emulated shows.
+  Ref<host::emulation::NativeEmulationScreenUiView> NativeEmulationScreenUiView;
   // Of the screens' states.
   Ref<SceneObject> StateMachine;
 

@@ -1,68 +1,224 @@
 #include "game/legacy/root/GameEntity.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/assets/SceneLoader.h"
-#include "game/api/ApiSession.h"
-#include "game/content/CatalogLoader.h"
+#include "engine/frame/Clock.h"
+#include "engine/host/Application.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/streams/MessageBroker.h"
+#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/analytics/older/LoadingAnalytics.h"
+#include "game/analytics/older/TallyxAnalyticsEntity.h"
+#include "game/analytics/older/TechAnalytic.h"
+#include "game/analytics/older/TechAnalyticMetricData.h"
+#include "game/api/endpoints/TownRequests.h"
+#include "game/api/errors/ErrorHandler.h"
+#include "game/api/requests/Api.h"
+#include "game/config/features/FeaturesConfig.h"
 #include "game/content/KeyedAssetLoader.h"
-#include "game/content/catalogs/CatalogCollection.h"
-#include "game/content/catalogs/CatalogNames.h"
 #include "game/core/localization/Localization.h"
 #include "game/host/older/NativeBridgeEntity.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
-#include "game/host/older/NativeBridgeView.h"
+#include "game/host/older/NativeEntity.h"
+#include "game/host/older/NativeErrorScreenLogic.h"
+#include "game/legacy/config/Configurations.h"
+#include "game/legacy/config/features/FeaturesEntity.h"
+#include "game/legacy/config/quality/PerformanceQualityManager.h"
+#include "game/legacy/config/version/AppVersionConfig.h"
+#include "game/legacy/content/ResourcesEntity.h"
+#include "game/legacy/global/GlobalUI.h"
+#include "game/legacy/global/errors/ErrorUI.h"
 #include "game/legacy/maps/ContentMap.h"
-#include "game/legacy/maps/SceneConstants.h"
 #include "game/legacy/maps/UiContentMap.h"
+#include "game/legacy/root/AppFocusEntity.h"
+#include "game/legacy/root/GameActions.h"
+#include "game/legacy/root/GameLoopEntity.h"
 #include "game/legacy/root/SceneLoad.h"
+#include "game/legacy/root/TownResources.h"
+#include "game/legacy/root/UserFeatures.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+#include "game/minigames/frame/visit/SoundBanksLoader.h"
 
 namespace legacy {
 
+using analytics::AnalyticsEvents;
+using analytics::TechAnalytic;
+
+namespace {
+
+constexpr int TargetFrameRate = 60;
+
+void Report(AnalyticsEvents event) { SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), event); }
+
+}  // namespace
+
 GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  The<Application>().SetTargetFrameRate(TargetFrameRate);
   core::Localization::Init();
+  _assetLoader = AddTo(this, New<content::KeyedAssetLoader>());
+
+  Instantiate(_ctx.ContentMap->GlobalUiCanvas);
+  OpenBridge();
+  AddErrorScreens();
+  AddAnalytics();
+  _configurations = AddTo(this, New<Configurations>({
+                                    .NativeBridge = _nativeBridge,
+                                    .NativeCallback = _nativeCallback,
+                                    .NativeErrorScreen = _nativeErrorScreen,
+                                    .UseNativeErrorScreen = _useNativeErrorScreens,
+                                }));
+  AddGameLoop();
+  _nativeBridge->SendToNative(host::NativeBridgeJsonBuilder::CreateTypeData(host::GameTypes::READY));
+  Report(AnalyticsEvents::runtime_game_entity_created);
+}
+
+void GameEntity::OpenBridge() {
   auto bridge = New<host::NativeBridgeEntity>(
-      {.ViewTemplate = The<Assets>().Load<host::NativeBridgeView>("legacy/host/NativeBridge"),
-       .NativeCallback = AddTo(this, New<Command<host::INativeResponse>>())});
+      {.ViewTemplate = _ctx.ContentMap->NativeBridgeView, .NativeCallback = _nativeCallback});
   _nativeBridge = AddTo(this, bridge)->NativeBridge();
+  AddTo(this, host::Only<host::ForceLogout>(_nativeCallback).Subscribe([] {
+    The<api::ErrorHandler>().RaiseError(api::ErrorType::TokenError);
+  }));
+}
+
+void GameEntity::AddErrorScreens() {
+  auto native = AddTo(this, New<host::NativeEntity>({
+                                .Config = _ctx.ContentMap->NativeConfig,
+                                .EmulationScreens = _ctx.UiContentMap->NativeEmulationScreenUiView,
+                                .UseNativeErrorScreens = _useNativeErrorScreens,
+                            }));
+  _nativeErrorScreen = AddTo(this, New<host::NativeErrorScreenLogic>({.Native = native}));
+  GlobalUI::Error()->Initialize({
+      .Reload = _reload,
+      .NativeErrorScreen = _nativeErrorScreen,
+      .UseNative = _useNativeErrorScreens,
+      .NativeCallback = _nativeCallback,
+  });
+}
+
+void GameEntity::AddAnalytics() {
+  Report(AnalyticsEvents::runtime_root_scene_loaded);
+  _tallyxAnalytics = AddTo(this, New<analytics::older::TallyxAnalyticsEntity>(_nativeBridge));
+  AddTo(this, New<TechAnalytic>(_tallyxAnalytics));
+  auto& mediator = The<minigames::frame::MiniGameTovnikMediator>();
+  mediator.KeyedAssetLoader = _assetLoader;
+  mediator.Analytics = _tallyxAnalytics;
+}
+
+void GameEntity::AddGameLoop() {
+  _gameLoop = AddTo(
+      this, New<GameLoopEntity>({
+                .Path = {.NativeBridge = _nativeBridge,
+                         .NativeErrorScreen = _nativeErrorScreen,
+                         .UseNativeErrorScreen = _useNativeErrorScreens,
+                         .UserConfig = _configurations->UserConfig(),
+                         .IsUserRegionAllowed =
+                             [this] { return _configurations->AppVersionConfig()->AppVersionInfo().IsRegionAllowed; },
+                         .UserId = _userId,
+                         .LoadResources = [this] { return LoadResources(); },
+                         .ReleaseTown = [this] { _sceneLoad->Release(); },
+                         .LoadingCounter = _loadingCounter,
+                         .ShowTown = [this] { ShowTown(); }},
+                .OnLogout = _logOut,
+                .OnReload = _reload,
+            }));
+  AddTo(this, New<AppFocusEntity>({
+                  .Reload = _reload,
+                  .GetGameLoopState = [this] { return _gameLoop->GetCurrentState(); },
+                  .FullUpdateTime = 15,
+                  .SleepTime = 300,
+              }));
 }
 
 Task<> GameEntity::LoadGame() {
-  using namespace host;
-  using namespace NativeBridgeJsonBuilder;
-  auto config = co_await _nativeBridge->Ask<ConfigurationResponse>(CreateTypeData(GameTypes::CONFIGURATION_REQUEST));
-  auto user = co_await _nativeBridge->Ask<UserResponse>(CreateTypeData(GameTypes::USER_REQUEST));
-  AddTo(this, New<api::ApiSession>(network::ClientConfig{
-                  .Host = config.ApiHost, .UserToken = user.OauthToken, .VelkoHost = config.VelkoHost}));
-  content::AssetsCatalogCollection catalogs(The<Assets>().Load<content::CatalogsConfig>("config/CatalogsConfig"));
-  co_await New<content::CatalogLoader>()->LoadCatalog(catalogs.GetCatalogUrl(content::CatalogNames::Main));
+  double start = The<Clock>().Time();
+  {
+    auto timing = New<analytics::LoadingAnalytics>("loadConfigs.LoadAsync", 5.0f);
+    if (!co_await _configurations->LoadAsync()) co_return;
+  }
   if (IsDisposed()) co_return;
-  AddScene();
-  _userId->Set(user.Uid);
-  co_await The<SceneLoader>().Load(SceneConstants::MainSceneName);
-  if (IsDisposed()) co_return;
-  _nativeBridge->SendToNative(CreateTypeData(GameTypes::READY));
+  AddTo(this, New<PerformanceQualityManager>())->LoadSettings();
+  InitFeatures();
+  InitResources();
+  InitScene();
+  SendTechAnalyticsData(TechAnalytic::GameLoadedKey, The<Clock>().Time() - start);
+  _gameLoop->LogIn();
 }
 
-void GameEntity::AddScene() {
-  auto off = AddTo(this, New<Property<bool>>(false));
-  AddTo(this, New<SceneLoad>({
-                  .Town = {
-                      .ContentMap = _ctx.ContentMap,
-                      .UiContentMap = _ctx.UiContentMap,
-                      .Loader = AddTo(this, New<content::KeyedAssetLoader>()),
-                      .GetFeatureEnabled = [off](auto&) { return off; },
-                      .UserId = _userId,
-                      .Flags = AddTo(this, New<Collection<std::string>>()),
-                      .LoadingCounter = AddTo(this, New<Property<int>>(0)),
-                      .TovnikLoaded = AddTo(this, New<Command<bool>>()),
-                      .IsInMiniGameLoop = [] { return false; },
-                      .IsLoadingFromMiniGame = AddTo(this, New<Property<bool>>(false)),
-                      .IsLoadedFromOtherMiniGame = AddTo(this, New<Property<bool>>(false)),
-                      .StartMergeGame = AddTo(this, New<Command<>>()),
-                      .UpdateSeasonalEventsData = AddTo(this, New<Command<>>()),
-                  },
-                  .IsSceneLoaded = _isSceneLoaded,
-              }));
+void GameEntity::InitFeatures() {
+  auto& version = *_configurations->AppVersionConfig();
+  for (auto& [name, isOn] : version.AppVersionInfo().FeatureToggles) _toggles->Add(name, isOn);
+  _features = AddTo(this, New<FeaturesEntity>({
+                              .Config = The<Assets>().Load<config::FeaturesConfig>("config/FeaturesConfig"),
+                              .Features = _toggles,
+                          }));
+  _userFeatures = AddTo(this, New<UserFeatures>({
+                                  .Toggles = _toggles,
+                                  .Flags = _flags,
+                                  .AppVersion = version.CurrentVersion(),
+                              }));
+}
+
+void GameEntity::InitResources() {
+  AddTo(this, New<ResourcesEntity>({.Loader = _assetLoader}));
+  _resources = AddTo(this, New<TownResources>({
+                               .ContentMap = _ctx.ContentMap,
+                               .SoundBanksLoader = AddTo(this, New<minigames::frame::SoundBanksLoader>(_assetLoader)),
+                               .GetFeatureEnabled = _features->FeatureEnabledPropertyFunc(),
+                           }));
+}
+
+void GameEntity::InitScene() {
+  _sceneLoad = AddTo(
+      this, New<SceneLoad>({
+                .Town = {
+                    .ContentMap = _ctx.ContentMap,
+                    .UiContentMap = _ctx.UiContentMap,
+                    .Loader = _assetLoader,
+                    .GetFeatureEnabled = _features->FeatureEnabledPropertyFunc(),
+                    .UserId = _userId,
+                    .Flags = _flags,
+                    .LogOut = [this] { _logOut->Execute(); },
+                    .LoadingCounter = _loadingCounter,
+                    .TovnikLoaded = _tovnikLoaded,
+                    .IsInMiniGameLoop = [this] { return _gameLoop->GetCurrentState() == GameLoopState::MiniGameLoop; },
+                    .IsLoadingFromMiniGame = _isLoadingFromMiniGame,
+                    .IsLoadedFromOtherMiniGame = _isLoadedFromOtherMiniGame,
+                },
+                .IsSceneLoaded = _isSceneLoaded,
+            }));
+  AddTo(this, _isSceneLoaded->Where([](bool isLoaded) { return isLoaded; }).Subscribe([this] { TellTownLoaded(); }));
+}
+
+Task<> GameEntity::LoadResources() {
+  SendTechAnalyticsData(TechAnalytic::TovnikUserLoadStartKey);
+  co_await _userFeatures->Load();
+  co_await _resources->Load();
+}
+
+// The backend first brings the town up to date.
+Task<> GameEntity::TellTownLoaded() {
+  auto loaded = co_await The<api::Api>().Get<api::ApiTovnikLoaded>()->Execute(api::Failures::Silent);
+  if (!loaded->Success) co_return Log::Error("ApiTovnikLoaded return {}", loaded->StatusCode);
+  auto refreshed = co_await The<api::Api>().Get<api::ApiRefresh>()->Execute(api::Failures::Silent);
+  if (!refreshed->Success) co_return Log::Error("ApiRefresh return {}", refreshed->StatusCode);
+  _tovnikLoaded->Execute(true);
+}
+
+void GameEntity::ShowTown() {
+  auto& actions = The<GameActions>();
+  if (_isLoadingFromMiniGame->Value()) {
+    actions.CompleteLoadingAfterMiniGame();
+  } else {
+    actions.CompleteLoadingWithZoom();
+    SendTechAnalyticsData(TechAnalytic::TovnikInitKey);
+  }
+  actions.InvokeGameLoaded();
+}
+
+void GameEntity::SendTechAnalyticsData(std::string_view key, std::optional<double> seconds) {
+  The<MessageBroker>().Publish(
+      analytics::TechAnalyticMetricData{std::string(key), fmt::to_string(seconds.value_or(The<Clock>().Time()))});
 }
 
 }  // namespace legacy

@@ -1,21 +1,34 @@
 #pragma once
 
 #include "engine/streams/Collection.h"
-#include "engine/streams/Command.h"
-#include "engine/streams/Property.h"
+#include "engine/streams/Dictionary.h"
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
+#include "game/host/older/INativeBridge.h"
 
+namespace analytics {
+class ITallyxAnalytics;
+}
+namespace content {
+class KeyedAssetLoader;
+}
 namespace host {
-class INativeBridge;
+class INativeErrorScreen;
 }
 
 namespace legacy {
 
+class Configurations;
 class ContentMap;
+class FeaturesEntity;
+class GameLoopEntity;
+class SceneLoad;
+class TownResources;
 class UiContentMap;
+class UserFeatures;
 
-// The root of the older town.
+// The root of the older town's game. It owns what lasts from the start to the end, whoever plays and however often the
+// town is built anew.
 class GameEntity final : public BaseDisposable {
  public:
   struct Ctx {
@@ -25,15 +38,59 @@ class GameEntity final : public BaseDisposable {
 
   explicit GameEntity(Ctx ctx);
 
+  // Once. It ends when the player is on their way into the town, or may not go there.
   Task<> LoadGame();
 
  private:
-  void AddScene();
+  void OpenBridge();
+  void AddErrorScreens();
+  void AddAnalytics();
+  void AddGameLoop();
+
+  void InitFeatures();
+  void InitResources();
+  void InitScene();
+
+  Task<> LoadResources();
+  Task<> TellTownLoaded();
+  void ShowTown();
+
+  // Of technical numbers: how many seconds the game has been running, unless told otherwise.
+  static void SendTechAnalyticsData(std::string_view key, std::optional<double> seconds = {});
+
+  template <class T, class... Initial>
+  Ref<T> Share(Initial... initial) {
+    return AddTo(this, New<T>(std::move(initial)...));
+  }
 
   Ctx _ctx;
+  Ref<content::KeyedAssetLoader> _assetLoader;
   Ref<host::INativeBridge> _nativeBridge;
-  Ref<Property<std::string>> _userId = AddTo(this, New<Property<std::string>>());
-  Ref<Property<bool>> _isSceneLoaded = AddTo(this, New<Property<bool>>(false));
+  Ref<host::INativeErrorScreen> _nativeErrorScreen;
+  Ref<analytics::ITallyxAnalytics> _tallyxAnalytics;
+  Ref<Configurations> _configurations;
+  Ref<GameLoopEntity> _gameLoop;
+  Ref<FeaturesEntity> _features;
+  Ref<UserFeatures> _userFeatures;
+  Ref<TownResources> _resources;
+  Ref<SceneLoad> _sceneLoad;
+
+  // All that the host tells.
+  Ref<Command<host::INativeResponse>> _nativeCallback = Share<Command<host::INativeResponse>>();
+  Ref<Property<bool>> _useNativeErrorScreens = Share<Property<bool>>(false);
+  Ref<Command<>> _reload = Share<Command<>>(), _logOut = Share<Command<>>();
+
+  // Empty while nobody is signed in.
+  Ref<Property<std::string>> _userId = Share<Property<std::string>>();
+  Ref<Dictionary<std::string, bool>> _toggles = Share<Dictionary<std::string, bool>>();
+  // Of the experiments that the player takes part in.
+  Ref<Collection<std::string>> _flags = Share<Collection<std::string>>();
+
+  Ref<Property<int>> _loadingCounter = Share<Property<int>>(0);
+  Ref<Property<bool>> _isSceneLoaded = Share<Property<bool>>(false);
+  Ref<Command<bool>> _tovnikLoaded = Share<Command<bool>>();
+  Ref<Property<bool>> _isLoadingFromMiniGame = Share<Property<bool>>(false);
+  Ref<Property<bool>> _isLoadedFromOtherMiniGame = Share<Property<bool>>(false);
 };
 
 }  // namespace legacy

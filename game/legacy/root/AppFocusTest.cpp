@@ -1,0 +1,62 @@
+#include "engine/host/Application.h"
+#include "game/api/minigames/MiniGamesDataParser.h"
+#include "game/api/screens/MainScreenParser.h"
+#include "game/api/test/ApiFixture.h"
+#include "game/legacy/root/AppFocusEntity.h"
+
+namespace legacy {
+
+namespace {
+
+struct AppFocusTest : api::ApiFixture {
+  AppFocusTest() {
+    Servers->Answer("v1/main-screen", "{}");
+    The<api::ApiData>().Get<api::MainScreenParser>()->SetData({}, true);
+    The<api::ApiData>().Get<api::MiniGamesDataParser>()->SetData({}, true);
+    AddTo(Game, Reload->Subscribe([this] { ++Reloads; }));
+    AddTo(
+        Game,
+        New<AppFocusEntity>(
+            {.Reload = Reload, .GetGameLoopState = [this] { return State; }, .FullUpdateTime = 15, .SleepTime = 300}));
+  }
+
+  void LeaveFor(float seconds) {
+    The<Application>().SetPaused(true);
+    The<Application>().SetPaused(false);
+    Game.Frame(seconds);
+    Game.Frame();
+  }
+
+  bool IsMiniGamesDataFresh() { return !The<api::ApiData>().Get<api::MiniGamesDataParser>()->IsRequestNeed(); }
+
+  Ref<Command<>> Reload = New<Command<>>();
+  GameLoopState State = GameLoopState::TovnikLoop;
+  int Reloads = 0;
+};
+
+}  // namespace
+
+TEST_F(AppFocusTest, TheLongerThePlayerWasAwayTheMoreIsRenewed) {
+  LeaveFor(14);
+  EXPECT_EQ(Servers->Count("v1/main-screen"), 1);
+  EXPECT_TRUE(IsMiniGamesDataFresh());
+
+  LeaveFor(16);
+  EXPECT_EQ(Servers->Count("v1/main-screen"), 2);
+  EXPECT_FALSE(IsMiniGamesDataFresh());
+  EXPECT_EQ(Reloads, 0);
+
+  LeaveFor(301);
+  EXPECT_EQ(Reloads, 1);
+}
+
+TEST_F(AppFocusTest, NothingIsRenewedOutsideTheTown) {
+  for (auto state : {GameLoopState::Loading, GameLoopState::MiniGameLoop}) {
+    State = state;
+    LeaveFor(400);
+  }
+  EXPECT_EQ(Reloads, 0);
+  EXPECT_EQ(Servers->Count("v1/main-screen"), 0);
+}
+
+}  // namespace legacy

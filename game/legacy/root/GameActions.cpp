@@ -1,0 +1,88 @@
+#include "game/legacy/root/GameActions.h"
+
+#include "engine/net/Url.h"
+#include "engine/streams/MessageBroker.h"
+#include "engine/tasks/Waits.h"
+#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/api/parsers/ApiData.h"
+#include "game/api/player/ResourcesParser.h"
+#include "game/core/graph/StateMachine.h"
+#include "game/host/older/NativeBridge.h"
+#include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/config/urls/TovnikUrlsEntity.h"
+#include "game/legacy/root/ReloadMessage.h"
+#include "game/minigames/frame/mediator/TutorialFlow.h"
+
+namespace legacy {
+
+namespace {
+
+using Lock = CameraControl::Lock;
+
+// Of the first flight: from high above to the middle of the town.
+constexpr Vec3 FlightStart{1735, 1420, 1735}, FlightEnd{2.4f, 0.385f, -5.7f};
+constexpr float FlightDistance = 400, FlightDuration = 2;
+// Warns of a version that is about to expire, and goes on to the main screen.
+constexpr auto FirstScreen = "app_expires_soon_warning";
+// So that the camera has come to rest when a screen comes.
+constexpr float ScreenDelay = 0.1f;
+
+Task<> OpenMiniGamesScreen() {
+  co_await Delay(ScreenDelay);
+  core::graph::StateMachine::ChangeState("mini_games_screen_show");
+}
+
+}  // namespace
+
+void GameActions::CompleteLoadingWithZoom() {
+  auto camera = The<FocusControl>().GetCameraControl();
+  camera->SetupTween(0);
+  camera->AddMoveTween(FlightStart, FlightEnd, FlightDistance, FlightDuration);
+  camera->RunTween(false, Lock::LockWhilePlaying, Lock::LockWhilePlaying, [this] {
+    SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), analytics::AnalyticsEvents::tovnik_shown);
+    ShowMainScreen();
+  });
+  DescribeDevice();
+}
+
+// A letter to the makers brings what the host knows of the device.
+void GameActions::DescribeDevice() {
+  using namespace host;
+  The<NativeBridgeInstance>().SendToNative<FeedbackFieldsResponse>(
+      NativeBridgeJsonBuilder::CreateTypeData(GameTypes::FEEDBACK_FIELDS_REQUEST),
+      [this](const FeedbackFieldsResponse& answer) { CompleteFeedbackUrl(answer); });
+}
+
+void GameActions::CompleteFeedbackUrl(const host::FeedbackFieldsResponse& device) {
+  std::vector<std::string> fields;
+  for (auto& field : device.List) fields.push_back(EscapeForUrl(field.Key) + "=" + EscapeForUrl(field.Value));
+  if (fields.empty()) return;
+  std::string& url = TovnikUrlsEntity::Urls()->FeedbackUrl;
+  // With each load of the town it is completed anew, and now and then downloaded.
+  if (url != _completedFeedbackUrl) _feedbackUrl = url;
+  url = _completedFeedbackUrl = fmt::format("{}?{}", _feedbackUrl, fmt::join(fields, "&"));
+  Log::Info("Feedback Url = {}", url);
+}
+
+void GameActions::CompleteLoadingAfterMiniGame() {
+  if (!StoredCameraPosition) return CompleteLoadingWithZoom();
+  auto camera = The<FocusControl>().GetCameraControl();
+  camera->SetupTween(0);
+  camera->AddMoveTween(*StoredCameraPosition, 0, 0);
+  camera->RunTween(false, Lock::LockWhilePlaying, Lock::LockWhilePlaying, [] { OpenMiniGamesScreen(); });
+  The<api::ApiData>().SetDirty<api::ResourcesParser>();
+  SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), analytics::AnalyticsEvents::mini_game_end);
+}
+
+void GameActions::ShowMainScreen() { core::graph::StateMachine::ChangeState(FirstScreen); }
+
+void GameActions::Reload() { The<MessageBroker>().Publish(ReloadMessage{}); }
+
+void GameActions::ReleaseScene() {
+  The<FocusControl>().Reset();
+  The<minigames::frame::TutorialFlow>().PlayingTutorial = false;
+}
+
+}  // namespace legacy

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/base/Runtime.h"
+#include "engine/streams/Subject.h"
+
+namespace host {
+struct FeedbackFieldsResponse;
+}
+
+namespace legacy {
+
+// What brings the player from the clouds to the first screen of the older town.
+class GameActions final : public Module {
+ public:
+  // Where the camera was when they left for a minigame.
+  std::optional<Vec3> StoredCameraPosition;
+
+  // The clouds are about to go.
+  Observable<> GameLoaded() const { return _gameLoaded; }
+  void InvokeGameLoaded() { _gameLoaded.OnNextEach(); }
+
+  // These begin a flight of the camera, at whose end the first screen comes.
+  void CompleteLoadingWithZoom();
+  void CompleteLoadingAfterMiniGame();
+
+  void ShowMainScreen();
+  // Has the town loaded anew, if the player is in it.
+  void Reload();
+  // The town makes way for a minigame.
+  void ReleaseScene();
+
+ private:
+  void DescribeDevice();
+  void CompleteFeedbackUrl(const host::FeedbackFieldsResponse& device);
+
+  Subject<> _gameLoaded;
+  // As it was before the device was described in it, and after.
+  std::string _feedbackUrl, _completedFeedbackUrl;
+};
+
+}  // namespace legacy

@@ -1,0 +1,64 @@
+#include "game/legacy/root/GameLoopEntity.h"
+
+#include "engine/streams/MessageBroker.h"
+#include "game/analytics/older/SystemAnalytics.h"
+#include "game/api/errors/ErrorHandler.h"
+#include "game/host/older/INativeBridge.h"
+#include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/legacy/global/GlobalUI.h"
+#include "game/legacy/global/errors/ErrorUI.h"
+#include "game/legacy/root/ReloadMessage.h"
+
+namespace legacy {
+
+GameLoopEntity::GameLoopEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.OnLogout.Subscribe([this] { LeaveTown(true); }));
+  AddTo(this, _ctx.OnReload.Subscribe([this] { LeaveTown(false); }));
+  AddTo(this, The<MessageBroker>().Receive<ReloadMessage>().Subscribe(
+                  [this](const ReloadMessage& message) { LeaveTown(message.LogOut); }));
+  AddTo(this, The<api::ErrorHandler>().ErrorReceived().Subscribe([this](api::ErrorType type, bool) {
+    if (type == api::ErrorType::AuthError) HandleAuthError();
+  }));
+}
+
+void GameLoopEntity::LeaveTown(bool logOut) {
+  if (_state == GameLoopState::TovnikLoop) Take(logOut ? &LoadingPath::ReLogin : &LoadingPath::Reload);
+}
+
+void GameLoopEntity::HandleAuthError() {
+  analytics::SendLogoutEvent(analytics::LogoutCondition::auth_error);
+  // Or it would tell the same token again.
+  _ctx.Path.NativeBridge->SendToNative(host::NativeBridgeJsonBuilder::CreateTypeData(host::GameTypes::USER_LOGOUT));
+  Take(&LoadingPath::Reload);
+}
+
+void GameLoopEntity::EnterMiniGameLoopState() { Become(GameLoopState::MiniGameLoop); }
+
+void GameLoopEntity::Become(GameLoopState state) {
+  _state = state;
+  // Whatever fails on the way into the town is told there, with a button that leads on.
+  GlobalUI::Error()->SetEnabled(state != GameLoopState::Loading);
+}
+
+void GameLoopEntity::Take(Way way) {
+  if (auto left = std::exchange(_path, nullptr)) left->Dispose();
+  Become(GameLoopState::Loading);
+  _path = AddTo(this, New<LoadingPath>(_ctx.Path));
+  Follow(_path, way);
+}
+
+Task<> GameLoopEntity::Follow(Ref<LoadingPath> path, Way way) {
+  bool hasArrived = false;
+  try {
+    co_await (*path.*way)();
+    hasArrived = true;
+  } catch (const std::exception& failure) {
+    if (path == _path) Log::Warning("The way into the town has ended early: {}", failure.what());
+  }
+  if (path != _path) co_return;
+  if (hasArrived) co_return Become(GameLoopState::TovnikLoop);
+  co_await path->AskToTryAgain();
+  if (path == _path) Take(&LoadingPath::Reload);
+}
+
+}  // namespace legacy

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/legacy/root/LoadingPath.h"
+
+namespace legacy {
+
+enum class GameLoopState : uint8_t {
+  Loading,  // behind the clouds, or on the way through the login
+  TovnikLoop,
+  MiniGameLoop,
+};
+
+// Leads the player into the town, on to minigames and back, and out of the town for a fresh one or another player's.
+// Every way goes through the clouds, and whoever takes one has left the one before.
+class GameLoopEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    LoadingPath::Ctx Path;
+    // Somebody else is to sign in, or the town is to be loaded anew. Both are heard only in the town.
+    Observable<> OnLogout, OnReload;
+  };
+
+  explicit GameLoopEntity(Ctx ctx);
+
+  GameLoopState GetCurrentState() const { return _state; }
+
+  void LogIn() { Take(&LoadingPath::LogIn); }
+  void EnterMiniGameLoopState();
+  void ExitMiniGameLoopState() { Take(&LoadingPath::ReturnFromMiniGame); }
+
+ private:
+  using Way = Task<> (LoadingPath::*)();
+
+  void LeaveTown(bool logOut);
+  void HandleAuthError();
+  void Become(GameLoopState state);
+
+  void Take(Way way);
+  Task<> Follow(Ref<LoadingPath> path, Way way);
+
+  Ctx _ctx;
+  GameLoopState _state = GameLoopState::Loading;
+  // It lasts until the next one is taken.
+  Ref<LoadingPath> _path;
+};
+
+}  // namespace legacy

@@ -1,0 +1,37 @@
+#include "game/legacy/root/UserFeatures.h"
+
+#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/api/endpoints/PlayerRequests.h"
+#include "game/api/features/ApiFeaturesParser.h"
+#include "game/api/requests/Api.h"
+#include "game/legacy/config/version/AppVersionConfig.h"
+
+namespace legacy {
+
+Task<> UserFeatures::Load() {
+  auto request = The<api::Api>().Get<api::UserTogglesInfo>();
+  auto response =
+      co_await request->Execute({std::string(AppVersionConfig::Platform), _ctx.AppVersion}, api::Failures::Silent);
+  if (IsDisposed()) co_return;
+  if (!response->Success) co_return Log::Error("UserTogglesInfo return {}", response->StatusCode);
+  api::ReadJson(response->Bytes, "UserTogglesInfo", [this](const Json& data) {
+    api::ApiFeaturesParser(_ctx.Toggles).Parse(data);
+    TakePart(FromJson<AppVersionInfo>(data).ExperimentsInfo);
+  });
+}
+
+void UserFeatures::TakePart(const ExperimentsData& experiments) {
+  _ctx.Flags->Clear();
+  if (!experiments.TriggeredTestIds) return;
+  for (auto& flag : experiments.Flags) _ctx.Flags->Add(flag);
+
+  auto ids = *experiments.TriggeredTestIds;
+  if (ids.empty()) ids.push_back("");
+  for (auto& id : ids) {
+    Json members = {{"triggeredTestIds", id}, {"testIdsWithBuckets", ToJsonText(experiments.TestIdsWithBuckets)}};
+    Send(The<analytics::AnalyticsApi>(), analytics::AnalyticsEvents::test_ids_data, members);
+  }
+}
+
+}  // namespace legacy

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "journeys/player/Player.h"
+
+// The older town. A player's `Setup` has `IsRegionMap`.
+namespace journeys {
+
+// Until the clouds have gone.
+void WaitForTheRegionMap(Player& player);
+
+// As by the menus: loads the town anew, or has somebody else sign in.
+void ReloadTheRegionMap(Player& player);
+void LogOutOfTheRegionMap(Player& player);
+
+// From the welcome, by their name on the host's list.
+void SignInAs(Player& player, const char* name);
+
+}  // namespace journeys
