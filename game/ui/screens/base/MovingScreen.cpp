@@ -43,13 +43,14 @@ void MovingScreen::PlayHideAnimation(HideOptions options, Callback onComplete) {
   if (options.LockInput) LockInput();
   PrepareToMove();
   if (options.FadeOutBackplate) HideUnderlay();
-  MoveOut(OnBehalfOf(this, [this, options, onComplete = std::move(onComplete)] {
-    OnGone();
+  auto arrived = OnBehalfOf(this, [this, options, onComplete = std::move(onComplete)] {
+    if (IsReady()) OnGone();
     if (options.DisableSnapshot) DisableSnapshot();
     if (AutoDisableOnHide) SetShown(false);
     OnClosed();
     TryInvoke(onComplete);
-  }));
+  });
+  IsReady() ? MoveOut(arrived) : arrived();
 }
 
 }  // namespace ui::screens

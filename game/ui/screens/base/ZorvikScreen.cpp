@@ -45,16 +45,16 @@ void ZorvikScreen::Fields(engine::Fields& f) {
 
 void ZorvikScreen::OnAwake() {
   Init();
-  _isToBeDisabled = _delayedDisableTicks >= 0;
-  if (_delayedDisableTicks == 0) Disable();
+  _isReady = true;
   if (_delayedDisableTicks > 0) DisableLater();
+  if (_delayedDisableTicks == 0 && !_isWanted) Disable();
 }
 
 Task<> ZorvikScreen::DisableLater() {
   for (int i = 0; i < _delayedDisableTicks; ++i) {
     co_await DelayFrames(1);
     // Somebody else has decided about it.
-    if (!_isToBeDisabled || !IsRunning()) co_return;
+    if (_isWanted || !IsRunning()) co_return;
   }
   Disable();
 }

@@ -94,7 +94,9 @@ class ZorvikScreen : public zorvik::UIElement {
   bool UsesDeferredShow() const { return _useDeferredShow; }
 
   // It comes now, so it won't switch itself off any more.
-  void KeepEnabled() { _isToBeDisabled = false; }
+  void KeepEnabled() { _isWanted = true; }
+  // Not before its object was active for the first time.
+  bool IsReady() const { return _isReady; }
 
   // The steps of coming and going, in the order in which they are taken.
   void LoadContent(bool loadContent);
@@ -124,7 +126,7 @@ class ZorvikScreen : public zorvik::UIElement {
   std::string _showEvent, _hideEvent;
 
   Ref<ILoadPlaceholder> _loadPlaceholder;
-  bool _isToBeDisabled = false;
+  bool _isReady = false, _isWanted = false;
   // The load that counts: that of the last show.
   int _dataLoadingId = 0;
   bool _hasLoaded = false;

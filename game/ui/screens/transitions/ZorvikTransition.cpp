@@ -96,7 +96,9 @@ void ZorvikTransition::SetValue(float value, bool withCallbacks) {
   _tween->OnComplete(this, completed)->OnRewind(this, rewound)->Goto(_animationTime * value);
 }
 
-void ZorvikTransition::Stop() { _tween->Pause(); }
+void ZorvikTransition::Stop() {
+  if (_tween) _tween->Pause();
+}
 
 Task<> ZorvikTransition::Watch(int play, Callback onFailed) {
   co_await Delay(_animationTime * 1.1f);

@@ -1,0 +1,87 @@
+#include "game/ui/screens/container/ScreenContainer.h"
+
+#include "game/content/TemplateContent.h"
+#include "game/ui/quor/popup/UiPopupView.h"
+#include "game/ui/screens/container/ZorvikContainerScreen.h"
+#include "game/ui/screens/snapshot/ZorvikUnderlayImage.h"
+#include "game/ui/screens/test/TestMenus.h"
+
+namespace ui::screens {
+
+namespace {
+
+struct ScreenContainerTest : testing::Test {
+  ScreenContainerTest() {
+    Screen = Menus.Bring<ZorvikContainerScreen>("legacy/screens/Container");
+    auto view = Screen->Owner().GetComponent<quor::UiPopupView>();
+    Container = AddTo(Game, New<ScreenContainer>(content::AsInstanceContent(view)));
+    Controls = Container->Controls();
+    Screen->Init(Controls);
+    AddTo(Game, Controls->State->Skip(1).Subscribe([this](auto state) { Told += std::string(NameOf(state)) + " "; }));
+    AddTo(Game, Controls->Close->Subscribe([this] { Told += "close "; }));
+  }
+  std::string TakeTold() { return std::exchange(Told, ""); }
+  // From its upper edge, to this height.
+  void PullTo(float height) {
+    float top = Container->Controls()->HideToShow->Value() * 680;
+    Game.Press({187, top - 20});
+    for (float way = 0.1f; way < 1.05f; way += 0.1f) Game.Move({187, top - 20 + way * (height - top)});
+    Game.Run(0.2f);
+    Game.Release();
+  }
+
+  TestGame Game;
+  TestMenus Menus{Game};
+  Ref<ZorvikContainerScreen> Screen;
+  Ref<ScreenContainer> Container;
+  Ref<ContainerControls> Controls;
+  std::string Told;
+};
+
+}  // namespace
+
+TEST_F(ScreenContainerTest, IsLedByItsControlsAndPulledDownByTheFinger) {
+  EXPECT_FALSE(Controls->Enabled->Value() || Screen->IsEnabled());
+  EXPECT_EQ(Controls->HideToShow->Value(), 0);
+
+  Controls->Enabled->Set(true);
+  Controls->Show->Execute([this] { Told += "arrived "; });
+  Game.Run(0.5f);
+  EXPECT_EQ(TakeTold(), "Show Shown arrived ");
+  Controls->Show->Execute([this] { Told += "is there "; });
+  EXPECT_EQ(TakeTold(), "Show Shown is there ");
+
+  PullTo(520);
+  Game.Run(0.5f);
+  EXPECT_EQ(TakeTold(), "") << "it has gone back";
+  PullTo(400);
+  Game.Frame();
+  EXPECT_EQ(TakeTold(), "Hide close ");
+  Game.Run(0.5f);
+  EXPECT_EQ(TakeTold(), "Hidden ");
+}
+
+TEST_F(ScreenContainerTest, ComesAndGoesLikeAnyScreenAndTakesTheTintAlong) {
+  auto tint = [] { return ZorvikScreen::Underlay()->Transition()->TransitionValue(); };
+  Screen->PlayShowAnimation({}, [this] {
+    ZorvikScreen::UnlockInput();
+    Screen->LinkUnderlay();
+  });
+  Menus.Settle();
+  EXPECT_TRUE(Screen->IsEnabled());
+  EXPECT_EQ(tint(), 1);
+
+  AddTo(Game, Controls->Close->Subscribe([this] {
+    Screen->PlayHideAnimation({}, [this] {
+      ZorvikScreen::UnlockInput();
+      Told += "gone ";
+    });
+  }));
+  PullTo(300);
+  Menus.Settle();
+  EXPECT_EQ(TakeTold(), "Show Shown Hide close Hidden gone ") << "it isn't hidden twice";
+  EXPECT_FALSE(Screen->IsEnabled());
+  EXPECT_EQ(tint(), 0);
+}
+
+}  // namespace ui::screens
