@@ -25,8 +25,10 @@ class StateNode : public StateMachineNode {
   std::vector<HubNode*> FindConnectedHubs() const;
   bool HasConnectedExit() const;
 
+  // Its own id, if data doesn't name another.
   std::string StateId;
-  // The state components with this script id hear when the state is entered and left.
+  // The state components with this script id hear when the state is entered and left. Without one they go by the
+  // state's.
   bool HasScript = false;
   std::string ScriptId;
 

@@ -18,6 +18,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   AddCamera(map);
   AddRegions(map);
   map.Try(AddDaytime);
+  AddMenuCanvas(map);
 
   // The player and what they own.
   FollowLevel(map);
@@ -30,6 +31,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
 
   OpenRegions(map);
   map.Try(AddPlaqueRefresh);
+  StartMenus(map);
 }
 
 GameSceneEntity::~GameSceneEntity() = default;

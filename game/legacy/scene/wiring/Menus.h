@@ -4,12 +4,17 @@
 #include "game/api/screens/MainScreenData.h"
 #include "game/core/entity/Topic.h"
 
+namespace ui::screens {
+class CanvasEntity;
+}
+
 namespace legacy::wiring {
 
 class RegionMap;
 
 // What the map and the menus have to do with each other.
 struct SharedMenus : Topic {
+  Ref<ui::screens::CanvasEntity> Canvases;
   Ref<Property<bool>> PostProcessingActive = Share();
   Ref<Command<>> WebViewClosed = Share();
   Ref<Collection<api::ServiceEventInfo>> ServiceEvents = Share();
@@ -21,5 +26,10 @@ struct SharedMenus : Topic {
   Ref<Property<bool>> TerminalsTapAllowed = Share();
   Ref<Command<bool>> SetDistrictsClaimButtonHighlight = Share();
 };
+
+// The canvas of the menus with all that lies behind it, and the place where the menus find each other.
+void AddMenuCanvas(RegionMap& map);
+// The states of the menus, which begin with the main screen. They look for their menus as they wake.
+void StartMenus(RegionMap& map);
 
 }  // namespace legacy::wiring

@@ -30,19 +30,14 @@ std::vector<std::string> Split(std::string_view text, std::string_view by) {
   }
 }
 
-// "a - b - c, b - d" as a graph with a script for each state.
+// "a - b - c, b - d" as a graph.
 Json GraphOf(std::string_view lines) {
   Json nodes = Json::array();
   auto nodeOf = [&](const std::string& id) -> Json& {
     for (auto& node : nodes) {
       if (node["Id"] == id) return node;
     }
-    return nodes.emplace_back(Json{{"Type", "StateNode"},
-                                   {"Id", id},
-                                   {"StateId", id},
-                                   {"HasScript", true},
-                                   {"ScriptId", id},
-                                   {"Links", {{">", Json::array()}}}});
+    return nodes.emplace_back(Json{{"Type", "StateNode"}, {"Id", id}, {"Links", {{">", Json::array()}}}});
   };
   for (auto& line : Split(lines, ", ")) {
     std::string last;

@@ -1,0 +1,45 @@
+#include "game/legacy/scene/wiring/Menus.h"
+
+#include "engine/draw/BlurSource.h"
+#include "game/content/TemplateContent.h"
+#include "game/legacy/camera/CameraEntity.h"
+#include "game/legacy/maps/UICanvasGraphicRaycasterEntity.h"
+#include "game/legacy/maps/UiContentMap.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/ui/screens/snapshot/CanvasEntity.h"
+#include "game/ui/screens/snapshot/ZorvikSnapshot.h"
+#include "game/ui/screens/snapshot/ZorvikUnderlayImage.h"
+
+namespace legacy::wiring {
+
+namespace {
+
+template <class T>
+Ref<content::TemplateContent<T>> ContentOf(RegionMap& map, const Ref<SceneObject>& original) {
+  return map.Keep(content::AsTemplateContent(original->GetComponent<T>()));
+}
+
+}  // namespace
+
+void AddMenuCanvas(RegionMap& map) {
+  auto& templates = *map.UiContentMap;
+  map.Menus.Canvases = map.Add<ui::screens::CanvasEntity>({
+      .SnapshotContent = ContentOf<ui::screens::ZorvikSnapshot>(map, templates.SnapshotCanvas),
+      .UnderlayContent = ContentOf<ui::screens::ZorvikUnderlayImage>(map, templates.UnderlayImageCanvas),
+      .UiCanvasContent = ContentOf<Canvas>(map, templates.UiCanvas),
+      .BlurImageSource = content::AsInstanceContent(map.Camera.Entity->BlurImageSource()),
+      .PostProcessingActive = map.Menus.PostProcessingActive,
+      .SnapshotQualityTires = templates.SnapshotQualityTires,
+      .CurrentQualityLevel = map.CurrentQualityLevel,
+      .SnapshotIgnoreLayers = {"SnapshotIgnore"},
+  });
+  auto& canvas = map.Menus.Canvases->UiCanvas();
+  map.Add<UICanvasGraphicRaycasterEntity>(
+      {.CameraNavigationInteracting = map.Input.CameraNavigationInteracting, .UICanvas = canvas});
+  The<UiStaticTemp>().Content = map.Keep(New<UserInterfaceContent>(&canvas->GetTransform()));
+}
+
+void StartMenus(RegionMap& map) { map.Keep(content::AsTemplateContent(map.UiContentMap->StateMachine))->Get(); }
+
+}  // namespace legacy::wiring
