@@ -1,5 +1,7 @@
 #include "game/legacy/config/Configurations.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/text/StringTables.h"
 #include "game/api/player/AvatarData.h"
@@ -7,6 +9,8 @@
 #include "game/legacy/config/UserConfigEntity.h"
 #include "game/legacy/config/test/StartFixture.h"
 #include "game/legacy/config/version/AppVersionConfig.h"
+#include "game/legacy/global/GlobalUI.h"
+#include "game/legacy/global/errors/ErrorUI.h"
 #include "game/legacy/root/ReloadMessage.h"
 
 namespace legacy {
@@ -74,6 +78,17 @@ TEST_F(ConfigurationsTest, OnlyAnAllowedVersionThatNeedNotMoveGoesOn) {
   }
   EXPECT_EQ(Configs->AppVersionConfig()->AppVersionInfo().MigrationInfo.MigrationType, MigrationType::None)
       << "The last one that was allowed";
+}
+
+TEST_F(ConfigurationsTest, TheGameSaysItselfWhyItDoesNotGoOn) {
+  PutIntoScene(CopyObject(*The<Assets>().Load<SceneObject>("legacy/global/GlobalUI")));
+  UseNative->Set(false);
+  for (auto& [more, type] : {std::pair(R"(, "isVersionAllowed": false)", ErrorScreenType::UpdateRequired),
+                             {R"(, "migrationType": "FORCE")", ErrorScreenType::AppMigrated}}) {
+    EXPECT_FALSE(Await(Game, Load(fmt::format("{}{}}}", Sound, more))));
+    EXPECT_TRUE(GlobalUI::Error()->GetScreen(type)->IsEnabled());
+  }
+  EXPECT_THAT(Screen->Shown, testing::IsEmpty());
 }
 
 TEST_F(ConfigurationsTest, ThreeBadAnswersLeadToAButtonThatTriesAgain) {

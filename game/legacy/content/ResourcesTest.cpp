@@ -2,10 +2,12 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/draw/Texture.h"
+#include "engine/files/File.h"
 #include "engine/files/GameFolder.h"
 #include "engine/scene/World.h"
 #include "engine/test/Await.h"
 #include "engine/video/VideoClip.h"
+#include "game/content/AssetKeyInfo.h"
 #include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/content/AssetVideoView.h"
 #include "game/legacy/content/FramesVideoView.h"
@@ -59,6 +61,16 @@ TEST_F(ResourcesTest, EveryoneGetsAModelOfTheirOwnAndScaffoldingForAMissingBuild
   EXPECT_TRUE(first && first->IsActiveInScene()) << "somebody has taken it";
   EXPECT_FALSE(second);
   EXPECT_TRUE(Get<SceneObject>("buildings/bakery_04_01"));
+}
+
+// The menus show nothing else.
+TEST_F(ResourcesTest, ThingsAreNamedAsTheTownNamesThem) {
+  auto lent = ParseJson(ReadFile(GameFolder() / "content/older-town.json"));
+  for (auto catalog : {"main", "tovnikShared"}) {
+    for (auto& [key, model] : lent.at(catalog).at("Models").items()) {
+      EXPECT_TRUE(content::AssetKeyInfo(key).IsKeyValid()) << key;
+    }
+  }
 }
 
 TEST_F(ResourcesTest, WhatIsReleasedMeanwhileNeverComes) {

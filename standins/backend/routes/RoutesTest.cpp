@@ -79,10 +79,9 @@ TEST(BackendLoot, WhatIsDeliveredIsWhatThePlayerHasAndWhatIsTold) {
   backend.Post("test/pay", {{"Fish", 1}, {"Coins", -50}});
   heardEvents = nullptr;
 
-  EXPECT_EQ(ToText(delivered),
-            R"({"experience":7,"glintraPoints":5,"actionPoints":{"points":0},)"
-            R"("currencies":[{"type":"COINS","value":20},{"type":"FISH","value":3}],"resources":20,)"
-            R"("promocodes":[],"match3Items":[],"externalLootPieces":[]})");
+  EXPECT_EQ(ToText(delivered), R"({"experience":7,"glintraPoints":5,"actionPoints":{"points":0},)"
+                               R"("currencies":[{"type":"COINS","value":20},{"type":"FISH","value":3}],"resources":20,)"
+                               R"("promocodes":[],"match3Items":[],"externalLootPieces":[]})");
   Json resources = backend.Get("v1/user/resources");
   EXPECT_EQ(resources["coinsAmount"], 320);
   EXPECT_EQ(resources["fishAmount"], 2);
@@ -101,6 +100,15 @@ TEST(BackendStartup, OnePlayersTogglesMayDifferFromEverybodys) {
   EXPECT_EQ(common["toggle-daytime"], true);
   common["toggle-daytime"] = false;
   EXPECT_EQ(own, common);
+}
+
+TEST(BackendStartup, WhatEverybodyIsToldOfTheirVersionCanBeChanged) {
+  TestBackend backend;
+  backend.Control(HttpMethod::Put, "version", {{"isRegionAllowed", false}});
+  backend.Restart();
+  Json version = ParseWireJson(backend.SendAs("", HttpMethod::Get, "v2/app/version-info").Response.Body);
+  EXPECT_EQ(version["isRegionAllowed"], false);
+  EXPECT_EQ(version["isVersionAllowed"], true);
 }
 
 TEST(BackendLegacyTown, OnlyTheQuestionWhetherThereIsOneIsRefused) {
