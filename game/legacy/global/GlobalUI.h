@@ -14,6 +14,7 @@ class WelcomeScreen;
 class GlobalUI final : public core::legacy::SingletonPersistent<GlobalUI> {
  public:
   void Fields(engine::Fields& f) override;
+  void OnAwake() override;
 
   static Ref<LoadingUI> Loading() { return Instance()->_loadingUI; }
   static Ref<ErrorUI> Error() { return Instance()->_errorUI; }

@@ -1,5 +1,6 @@
 #include "game/tools/widgets/BadgesPage.h"
 
+#include "game/content/sound/HoldSoundBank.h"
 #include "game/ui/screens/widgets/CloseButton.h"
 #include "game/ui/screens/widgets/NotificationBlock.h"
 #include "game/ui/screens/widgets/TimerPlate.h"
@@ -18,6 +19,7 @@ void BadgesPage::Fields(engine::Fields& f) {
 }
 
 void BadgesPage::OnStart() {
+  AddTo(this, content::HoldSoundBank("sounds/region-map"));
   AddTo(this, Presents->Button()->Clicked().Subscribe([this] {
     _presents = (_presents + 1) % 6;
     Badges->SetValue("", _presents);

@@ -31,6 +31,7 @@ void DynamicTextView::Fields(engine::Fields& f) {
   f("Padding", Padding);
   f("Spacing", Spacing);
   f("CharWidth", CharWidth);
+  f("FromRight", FromRight);
   f("MaxChars", MaxChars);
   f("ChangeHeightOffset", ChangeHeightOffset);
   f("ReplaceSame", ReplaceSame);
@@ -74,7 +75,7 @@ void DynamicTextView::SetText(std::string_view text) {
   while (_charViews.size() < _chars.size()) AddCell();
   for (size_t i = 0; i < _chars.size(); ++i) {
     _charViews[i]->SetPlace(_places[i]);
-    _charViews[i]->SetChar(_chars[i]);
+    _charViews[i]->SetChar(CharOf(i));
   }
 }
 
@@ -96,8 +97,8 @@ void DynamicTextView::SetTextAndAnimate(std::string_view text, const std::functi
   }
   _tween->OnUpdate(this, [this, onUpdate] {
     size_t next = _charViews.size();
-    float room = GetRect().Size().x - float(Padding.Right) + CharSpawnMargin;
-    if (next < _places.size() && _places[next].Max().x < room) Spawn();
+    float room = GetRect().Size().x - float(FromRight ? Padding.Left : Padding.Right) + CharSpawnMargin;
+    if (next < _places.size() && EndOf(_places[next]) < room) Spawn();
     TryInvoke(onUpdate);
   });
   _tween->OnComplete(this, [this, onUpdate] {
@@ -127,20 +128,20 @@ void DynamicTextView::CalculateLayout() {
   };
 
   float height = GetRect().Size().y;
-  float end = float(Padding.Left);
+  float end = float(FromRight ? Padding.Right : Padding.Left);
   _places.clear();
   for (size_t i = 0; i < _chars.size(); ++i) {
     if (i > 0) end += Spacing;
-    if (DigitSeparator && StartsThousands(i)) end += SeparatorWidth;
-    _places.push_back({{end, 0}, {widthOf(_chars[i]), height - float(Padding.Vertical())}});
-    end = _places.back().Max().x;
+    if (DigitSeparator && StartsThousands(FromRight ? _chars.size() - i : i)) end += SeparatorWidth;
+    _places.push_back({{FromRight ? -end : end, 0}, {widthOf(CharOf(i)), height - float(Padding.Vertical())}});
+    end += _places.back().Size.x;
   }
-  _containerSize = {end + float(Padding.Right), height};
+  _containerSize = {end + float(FromRight ? Padding.Left : Padding.Right), height};
 }
 
 // Only digits count, so that "12.5k" has no gap.
 bool DynamicTextView::StartsThousands(size_t index) const {
-  if (index == 0 || !IsDigit(_chars[index - 1])) return false;
+  if (index == 0 || index == _chars.size() || !IsDigit(_chars[index - 1])) return false;
   auto from = _chars.begin() + int(index);
   auto digits = std::find_if_not(from, _chars.end(), IsDigit) - from;
   return digits > 0 && digits % 3 == 0;
@@ -148,8 +149,9 @@ bool DynamicTextView::StartsThousands(size_t index) const {
 
 DynamicCharView& DynamicTextView::AddCell() {
   auto& cell = *_charViews.emplace_back(_charPool->Get());
-  cell.GetRect().SetPivot({0, 0.5});
-  cell.GetRect().SetAnchors({0, 0.5});
+  Vec2 start(FromRight ? 1 : 0, 0.5);
+  cell.GetRect().SetPivot(start);
+  cell.GetRect().SetAnchors(start);
   cell.SetFontStyles(_fontStyleByChar);
   cell.SetFontColor(_color);
   return cell;
@@ -159,7 +161,7 @@ void DynamicTextView::AnimateCell(size_t index) {
   auto& cell = *_charViews[index];
   auto& random = The<Random>();
   bool isLeaving = index >= _chars.size();
-  char32_t character = isLeaving ? EmptyChar : _chars[index];
+  char32_t character = isLeaving ? EmptyChar : CharOf(index);
   bool isReplaced = cell.Char() != character || (ReplaceSame && !isLeaving);
 
   // Who leaves does so from where it is.

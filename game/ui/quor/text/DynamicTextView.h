@@ -31,6 +31,8 @@ class DynamicTextView final : public UiComponent {
   // Between two characters.
   float Spacing = 0;
   float CharWidth = 16;
+  // Whether it begins at its right end, so that units roll to units when a digit comes or goes before them.
+  bool FromRight = false;
   // Longer texts are cut; 0 lets them have any length.
   int MaxChars = 0;
 
@@ -85,6 +87,10 @@ class DynamicTextView final : public UiComponent {
   void TakeText(std::string_view text);
   void CalculateLayout();
   bool StartsThousands(size_t index) const;
+  // The character of a cell. Cells are counted from where the row begins, and there may be more of them.
+  char32_t CharOf(size_t cell) const { return _chars[FromRight ? _chars.size() - 1 - cell : cell]; }
+  // How far it is from there to the far end of a cell.
+  float EndOf(const Rect& place) const { return std::abs(place.Min.x) + place.Size.x; }
 
   DynamicCharView& AddCell();
   void AnimateCell(size_t index);
@@ -94,12 +100,12 @@ class DynamicTextView final : public UiComponent {
 
   std::string _text;
   Color _color;
-  // The text as characters, and where each belongs.
+  // The text as characters, and where the cell of each belongs.
   std::u32string _chars;
   std::vector<Rect> _places;
   Vec2 _containerSize{0, 0};
 
-  // In the order of the text, with those behind it that are rolling away.
+  // From where the row begins, with those behind it that are rolling away.
   std::vector<Ref<DynamicCharView>> _charViews;
   Ref<content::TemplatePool<DynamicCharView>> _charPool;
   SingleCharView::FontStyles _fontStyleByChar;

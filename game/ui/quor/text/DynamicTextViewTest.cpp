@@ -75,6 +75,26 @@ TEST(FontScaleConfig, ListsEachCharacterOnce) {
   for (auto wrong : {"", "өз"}) EXPECT_THROW(ScalesOf(wrong), BadData);
 }
 
+TEST_F(DynamicTextViewTest, UnitsRollToUnitsFromTheRight) {
+  View->FromRight = true;
+  View->SeparatorWidth = 4;
+  View->SetText("999");
+  View->SetTextAndAnimate("1000");
+  EXPECT_EQ(Cells().size(), 3);
+  Game.Run(0.5f);
+  EXPECT_EQ(Cells().size(), 4);
+  Game.Run(1.1f);
+  EXPECT_EQ(Letters(), "1:0 | 0:0 | 0:0 | 0:0");
+  EXPECT_EQ(View->GetRect().Size().x, 44);
+
+  auto* units = Cells().back();
+  View->SetTextAndAnimate("998");
+  Game.Run(1.1f);
+  EXPECT_EQ(Letters(), "9:0 | 9:0 | 8:0");
+  EXPECT_EQ(Cells().back(), units);
+  EXPECT_EQ(View->GetRect().Size().x, 30);
+}
+
 TEST_F(DynamicTextViewTest, PlacesItsCharacters) {
   View->SeparatorWidth = 4;
   View->Spacing = 1;

@@ -14,6 +14,7 @@ namespace ui::screens {
 class UISwitcher final : public zorvik::UIElement, public IPointerClickHandler {
  public:
   void Fields(engine::Fields& f) override;
+  void OnEnable() override { Init(_value); }
   void OnPointerClick(PointerEvent&) override { Switch(); }
 
   // At once, and without telling.

@@ -1,0 +1,71 @@
+#include "game/tools/widgets/PagesPage.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/text/Text.h"
+#include "game/content/sound/HoldSoundBank.h"
+#include "game/core/scroll/ContentRaycaster.h"
+#include "game/town/partners/PartnersConfig.h"
+#include "game/ui/quor/indicators/IndexersBlendLogic.h"
+#include "game/ui/quor/indicators/IndexersSpawnLogic.h"
+#include "game/ui/quor/scroll/ScrollBlendLogic.h"
+#include "game/ui/screens/widgets/GlowStar.h"
+#include "game/ui/screens/widgets/ZorvikSnap.h"
+#include "game/ui/town-common/SimpleScrollerDelegate.h"
+
+namespace tools::widgets {
+
+COMPONENT(PartnerPageView)
+COMPONENT(PagesPage)
+
+using namespace ui::quor;
+
+void PartnerPageView::Fields(engine::Fields& f) {
+  ListCellView::Fields(f);
+  f("Picture", Picture);
+  f("Name", Name);
+}
+
+void PagesPage::Fields(engine::Fields& f) {
+  f("Partners", Partners);
+  f("Pages", Pages);
+  f("Page", Page);
+  f("Snap", Snap);
+  f("DotsRow", DotsRow);
+  f("Dot", Dot);
+  f("Star", Star);
+}
+
+void PagesPage::OnStart() {
+  AddTo(this, content::HoldSoundBank("sounds/region-map"));
+  for (auto& partner : Partners->Partners) _categories->Add(std::string(NameOf(partner.Category)));
+  FillList();
+
+  auto count = New<Property<int>>(_categories->Count());
+  auto dots = New<Collection<Ref<IIndexerView>>>();
+  auto pool = AddTo(this, New<content::TemplatePool<IndexerView>>(Dot, DotsRow.Get(), false));
+  AddTo(this, New<ScrollBlendLogic>({.ListScroller = Pages, .Blend = _blend, .CellCount = count}));
+  AddTo(this, New<IndexersSpawnLogic<IndexerView>>({.ViewPool = pool, .CellCount = count, .ActiveViews = dots}));
+  AddTo(this, New<IndexersBlendLogic>({.ActiveViews = dots, .Blend = _blend}));
+  AddTo(this, New<ui::screens::GlowStarBlend>({.StarView = Star, .Blend = _blend, .DataCategories = _categories}));
+}
+
+void PagesPage::FillList() {
+  float width = RectOf(*Page).Size().x;
+  Pages->Padding.Left = Pages->Padding.Right = int((GetRect().Size().x - width) / 2);
+  Pages->SetDelegate(New<ui::town::SimpleScrollerDelegate>({
+      .GetCellViewTemplate = [this](int) { return Page; },
+      .GetCellsCount = [this] { return _categories->Count(); },
+      .GetCellSize = [width](int) { return width; },
+  }));
+  AddTo(this, Pages->CellViewVisibilityChanged().Subscribe([this](const Ref<ListCellView>& cell) {
+    if (!cell->IsActive()) return;
+    auto page = cell.As<PartnerPageView>();
+    auto& partner = Partners->Partners[size_t(cell->DataIndex())];
+    page->Picture->SetSprite(partner.Picture);
+    page->Name->SetText(partner.Name);
+  }));
+  Pages->ReloadData();
+  core::AddContentRaycaster(Pages->Scroll());
+}
+
+}  // namespace tools::widgets
