@@ -27,9 +27,9 @@ Configurations::Configurations(Ctx ctx) : _ctx(std::move(ctx)) {
 
 Task<bool> Configurations::LoadAsync() {
   co_await LoadDevice();
-  ThrowIfDisposed();
+  if (IsDisposed()) throw OperationCancelled();
   co_await LoadEnvironment();
-  ThrowIfDisposed();
+  if (IsDisposed()) throw OperationCancelled();
   co_return co_await _appVersionConfig->LoadAsync(GameConfig::Instance()->EnvironmentConfig.Version);
 }
 

@@ -41,7 +41,7 @@ Task<Ref<SceneObject>> ResourcesEntity::GetModel(std::string assetKey) {
   bool isMissing = false;
   Ref<SceneObject> original;
   try {
-    original = co_await _ctx.Loader->LoadAssetAsync<SceneObject>(assetKey);
+    original = co_await Load<SceneObject>(_ctx.Loader, assetKey);
   } catch (const OperationCancelled&) {
     throw;
   } catch (const Failure& failure) {
@@ -52,8 +52,6 @@ Task<Ref<SceneObject>> ResourcesEntity::GetModel(std::string assetKey) {
   if (original) co_return Copy(original);
   if (!isMissing) co_return nullptr;
 
-  // The next one who asks may have a better connection.
-  _ctx.Loader->UnloadAsset(assetKey);
   if (content::AssetKeyInfo(assetKey).GetContentType() != content::AssetContentType::Building) co_return nullptr;
   co_return Copy(The<Assets>().Load<SceneObject>(BuildingsFallback));
 }

@@ -30,13 +30,13 @@ class ResourcesEntity final : public BaseDisposable {
   Task<Ref<T>> GetAsync(std::string assetKey, bool forMap = false) {
     static_assert(std::is_same_v<T, Sprite> || std::is_same_v<T, Texture> || std::is_same_v<T, VideoClip>);
     bool isOfMap = forMap && std::is_same_v<T, Texture>;
-    return (isOfMap ? _mapLoader : _ctx.Loader)->LoadAssetAsync<T>(std::move(assetKey));
+    return Load<T>(isOfMap ? _mapLoader : _ctx.Loader, std::move(assetKey));
   }
 
   // Has it loaded ahead.
   template <class T>
   Task<> LoadAsync(std::string assetKey) {
-    co_await _ctx.Loader->LoadAssetAsync<T>(std::move(assetKey));
+    co_await Load<T>(_ctx.Loader, std::move(assetKey));
   }
 
   // Forgets all that was loaded and ends all models that nobody has taken.
@@ -44,6 +44,17 @@ class ResourcesEntity final : public BaseDisposable {
 
  private:
   void OnDispose() override;
+
+  template <class T>
+  static Task<Ref<T>> Load(Ref<content::KeyedAssetLoader> loader, std::string assetKey) {
+    try {
+      co_return co_await loader->LoadAssetAsync<T>(assetKey);
+    } catch (const Failure&) {
+      // The next one who asks may have a better connection.
+      loader->UnloadAsset(assetKey);
+      throw;
+    }
+  }
 
   Task<Ref<SceneObject>> GetModel(std::string assetKey);
   Ref<SceneObject> Copy(const Ref<SceneObject>& original) const;

@@ -4,6 +4,7 @@
 #include "engine/draw/Texture.h"
 #include "engine/files/File.h"
 #include "engine/files/GameFolder.h"
+#include "engine/files/PersistentData.h"
 #include "engine/scene/World.h"
 #include "engine/test/Await.h"
 #include "engine/video/VideoClip.h"
@@ -71,6 +72,16 @@ TEST_F(ResourcesTest, ThingsAreNamedAsTheTownNamesThem) {
       EXPECT_TRUE(content::AssetKeyInfo(key).IsKeyValid()) << key;
     }
   }
+}
+
+TEST_F(ResourcesTest, WhatFailsMayComeTheNextTime) {
+  constexpr auto Key = "previews/buildings/late";
+  EXPECT_THROW(Get<Texture>(Key), Failure);
+  auto folder = The<PersistentData>().Folder() / "late";
+  std::filesystem::create_directories((folder / Key).parent_path());
+  Picture({1, 1}).SavePng((folder / Key).native() + ".png");
+  The<Assets>().AddFolder(folder);
+  EXPECT_TRUE(Get<Texture>(Key));
 }
 
 TEST_F(ResourcesTest, WhatIsReleasedMeanwhileNeverComes) {

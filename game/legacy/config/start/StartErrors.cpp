@@ -45,7 +45,7 @@ Task<> StartErrors::TellOfForbiddenLocation() {
 }
 
 Task<> StartErrors::TellOfUpdate() {
-  co_await LeadAway(std::string(UpdateRequiredScreen::StoreAppUrl));
+  co_await LeadAway("");
   GlobalUI::Error()->ShowScreen(ErrorScreenType::UpdateRequired);
 }
 
@@ -60,12 +60,13 @@ Task<> StartErrors::TellOfMigration(AppVersionInfo info) {
 Task<bool> StartErrors::IsPressedOnHost(NativeErrorScreenType type, host::NativeErrorScreenTexts texts) {
   if (!_ctx.UseNative->Value()) co_return false;
   bool isPressed = co_await _ctx.NativeErrorScreen->ShowScreenAndWaitButtonClick(type, std::move(texts));
-  ThrowIfDisposed();
+  if (IsDisposed()) throw OperationCancelled();
   if (!isPressed) Log::Error("show native error screen fail");
   co_return isPressed;
 }
 
 Task<> StartErrors::LeadAway(std::string url) {
+  if (url.empty()) url = UpdateRequiredScreen::StoreAppUrl;
   while (co_await IsPressedOnHost(NativeErrorScreenType::VERSION)) {
     Log::Info("call native to open url");
     The<host::NativeBridgeInstance>().SendToNative(host::NativeBridgeJsonBuilder::CreateBrowserData(url, false));

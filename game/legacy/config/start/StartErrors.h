@@ -34,7 +34,8 @@ class StartErrors final : public BaseDisposable {
 
   // False when the game has to show the screen.
   Task<bool> IsPressedOnHost(host::NativeErrorScreenType type, host::NativeErrorScreenTexts texts = {});
-  // Shows the host's screen again and again, as the player comes back from the page to which it leads.
+  // Shows the host's screen again and again, as the player comes back from the page to which it leads: the store's when
+  // there is no other.
   Task<> LeadAway(std::string url);
 
   Task<> ShowAndWait(Ref<ErrorScreen> screen);

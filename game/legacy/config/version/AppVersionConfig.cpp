@@ -29,7 +29,7 @@ AppVersionConfig::AppVersionConfig(const Ctx& ctx)
 Task<bool> AppVersionConfig::LoadAsync(std::string currentVersion) {
   _currentVersion = std::move(currentVersion);
   auto info = co_await GetConfigAsync();
-  ThrowIfDisposed();
+  if (IsDisposed()) throw OperationCancelled();
   bool isMoved = info.MigrationInfo.MigrationType == MigrationType::Force || IsForced(MigrationPrefsKey);
   if (isMoved || !info.IsVersionAllowed || IsForced(ForceUpdatePrefsKey)) {
     isMoved ? _errors->TellOfMigration(info) : _errors->TellOfUpdate();
@@ -46,14 +46,14 @@ Task<AppVersionInfo> AppVersionConfig::GetConfigAsync() {
   auto request = The<api::Api>().Get<api::ApiVersionInfo>();
   for (int attempts = 1;; ++attempts) {
     auto response = co_await request->Execute({std::string(Platform), _currentVersion}, api::Failures::Silent);
-    ThrowIfDisposed();
+    if (IsDisposed()) throw OperationCancelled();
     ::legacy::AppVersionInfo info;
     if (ReadInto(info, *response)) co_return info;
 
     // What isn't answered at all, the request itself has tried as often.
     if (response->StatusCode != 0 && attempts < RetryCount) continue;
     co_await _errors->AskToTryAgain();
-    ThrowIfDisposed();
+    if (IsDisposed()) throw OperationCancelled();
     attempts = 0;
   }
 }
