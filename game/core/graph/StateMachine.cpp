@@ -1,6 +1,7 @@
 #include "game/core/graph/StateMachine.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/WeakRef.h"
 #include "engine/frame/Clock.h"
 
 namespace core::graph {
@@ -10,7 +11,7 @@ COMPONENT(StateMachine)
 namespace {
 
 struct LiveMachine final : Module {
-  Ref<StateMachine> Machine;
+  WeakRef<StateMachine> Machine;
   double LockDate = 0;
 };
 
@@ -25,7 +26,7 @@ bool StateMachine::ChangeState(const std::string& stateId) {
 void StateMachine::LockState(float delay) { The<LiveMachine>().LockDate = The<Clock>().Time() + delay; }
 
 Ref<StateNode> StateMachine::GetActiveNode() {
-  auto machine = The<LiveMachine>().Machine;
+  auto machine = The<LiveMachine>().Machine.Lock();
   return machine ? machine->_activeNode : nullptr;
 }
 

@@ -50,8 +50,9 @@ SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::I
       .Quit = OnBehalfOf(&factory,
                          [&factory, ui] { factory.ReloadTovnikScene(factory.HasMissionsToShow() ? nullptr : ui); }),
       .Restart = OnBehalfOf(&factory, [&factory, ui] { factory.Services().ReloadScene(New<Context>(ui)); }),
-      .TallyxAnalytics = app.TallyxAnalytics,
-      .PlayHaptic = [haptics = factory.Haptics()](auto type) { haptics->Play(type); },
+      .Analytics = New<MergeAnalyticsSender>(app.TallyxAnalytics),
+      // The present town's host plays all of them alike.
+      .PlayHaptic = [haptics = factory.Haptics()](HapticType) { haptics->Play(host::NativeHapticType::LIGHT); },
       .ShowMissionDetails = OnBehalfOf(&factory, [&factory](int64_t id) { factory.ShowMissionDetails(id); }),
       .ShowErrorScreen = app.ShowErrorScreen,
       .ApplicationFocused = app.ApplicationFocused,
@@ -132,23 +133,22 @@ Ref<RootEntity> Merge2SceneLogic::MakeGame(std::vector<QuestData> quests) {
   auto backend = _ctx.NetworkClientConfig;
   backend.Host += "/merge";
   backend.AuthType = network::AuthType::Bearer;
-  return AddTo(this,
-               New<RootEntity>({
-                   .ConfigPack = entry->Config,
-                   .SceneConfig = entry->Stage,
-                   .NetworkClientConfig = std::move(backend),
-                   .ResourcesCatalogs = ResourcesCatalogs(),
-                   .Analytics = New<MergeAnalyticsSender>(_ctx.TallyxAnalytics),
-                   .ApplicationFocus = _applicationFocus,
-                   .PlayHaptic = [play = _ctx.PlayHaptic](auto) { TryInvoke(play, host::NativeHapticType::LIGHT); },
-                   .OnError = OnBehalfOf(this, [this](const auto& error) { HandleNetworkError(error); }),
-                   .OnRestart = _ctx.Restart,
-                   .QuitRequest = OnBehalfOf(this, [this] { HandleQuit(); }),
-                   .PredictableQuests = std::move(quests),
-                   .RequireCollectReward = _ctx.ShowMissionDetails,
-                   .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
-                   .ToggleOrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
-               }));
+  return AddTo(this, New<RootEntity>({
+                         .ConfigPack = entry->Config,
+                         .SceneConfig = entry->Stage,
+                         .NetworkClientConfig = std::move(backend),
+                         .ResourcesCatalogs = ResourcesCatalogs(),
+                         .Analytics = _ctx.Analytics,
+                         .ApplicationFocus = _applicationFocus,
+                         .PlayHaptic = _ctx.PlayHaptic,
+                         .OnError = OnBehalfOf(this, [this](const auto& error) { HandleNetworkError(error); }),
+                         .OnRestart = _ctx.Restart,
+                         .QuitRequest = OnBehalfOf(this, [this] { HandleQuit(); }),
+                         .PredictableQuests = std::move(quests),
+                         .RequireCollectReward = _ctx.ShowMissionDetails,
+                         .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
+                         .ToggleOrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
+                     }));
 }
 
 std::vector<std::string> Merge2SceneLogic::ResourcesCatalogs() const {

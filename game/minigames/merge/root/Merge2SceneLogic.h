@@ -4,15 +4,11 @@
 #include "game/app/focus/AppFocusMonitoringLogic.h"
 #include "game/app/scenes/IScene.h"
 #include "game/core/entity/BaseDisposable.h"
-#include "game/host/requests/Payloads.h"
 #include "game/minigames/merge/haptics/HapticLogic.h"
 #include "game/minigames/merge/quests/QuestData.h"
 #include "game/network/http/ClientConfig.h"
 #include "game/network/http/ClientErrorData.h"
 
-namespace analytics {
-class ITallyxAnalytics;
-}
 namespace app {
 class AppConfig;
 }
@@ -28,10 +24,11 @@ class INetworkClient;
 
 namespace minigames::merge {
 
+class IAnalyticsSender;
 class RootEntity;
 struct Merge2Config;
 
-// Opens the merge-two game for a visit from the town. Whatever fails, the player sees one error screen, and the game
+// Opens the merge-two game for a visit from either town. Whatever fails, the player sees one error screen, and the game
 // begins anew behind it.
 class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
  public:
@@ -45,8 +42,8 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
     std::function<void()> Quit;
     // Opens the game afresh, by way of the empty scene and with a user whose token is good.
     std::function<void()> Restart;
-    Ref<analytics::ITallyxAnalytics> TallyxAnalytics;
-    std::function<void(host::NativeHapticType)> PlayHaptic;
+    Ref<IAnalyticsSender> Analytics;
+    std::function<void(HapticType)> PlayHaptic;
     // Has the next town open with a mission.
     std::function<void(int64_t)> ShowMissionDetails;
     // Ends when the player has pressed its button.

@@ -1,0 +1,115 @@
+#include "game/legacy/merge/Merge2MiniGameEntity.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/SceneLoader.h"
+#include "engine/tasks/CompletionSource.h"
+#include "engine/tasks/Waits.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/app/AppConfig.h"
+#include "game/config/game/GameConfig.h"
+#include "game/config/settings/SettingsPreferences.h"
+#include "game/content/catalogs/CatalogCollection.h"
+#include "game/legacy/global/GlobalUI.h"
+#include "game/legacy/global/errors/ErrorUI.h"
+#include "game/legacy/global/loading/LoadingUI.h"
+#include "game/legacy/maps/SceneConstants.h"
+#include "game/legacy/merge/PluginHapticLogic.h"
+#include "game/minigames/merge/analytics/LegacyAnalyticsEntity.h"
+#include "game/minigames/merge/root/Merge2SceneLogic.h"
+#include "game/network/client/NetworkClientEntity.h"
+
+namespace legacy {
+
+using minigames::merge::Merge2SceneLogic;
+
+namespace {
+
+struct Clouds final : Object, app::ILoaderScreen {
+  Task<> ShowLoader() override { return GlobalUI::Loading()->Show(); }
+  void HideLoader() override { GlobalUI::Loading()->Hide(); }
+};
+
+network::ClientConfig DescribeBackend() {
+  auto config = config::GameConfig::Instance();
+  auto& environment = config->EnvironmentConfig;
+  return {.Host = environment.Host,
+          .UserToken = config->UserConfig.Token,
+          .XDeviceId = environment.XDeviceId,
+          .XUuid = environment.XUuid,
+          .AuthType = network::AuthType::OAuth,
+          .Proxy = environment.Proxy};
+}
+
+}  // namespace
+
+Merge2MiniGameEntity::Merge2MiniGameEntity(Ctx ctx) : _ctx(std::move(ctx)) { RunGame(); }
+
+Merge2MiniGameEntity::~Merge2MiniGameEntity() = default;
+
+Task<> Merge2MiniGameEntity::RunGame() {
+  co_await GlobalUI::Loading()->Show();
+  for (bool isOpen = false; !isOpen; co_await _errorScreen) {
+    if (IsDisposed()) co_return;
+    if (_game) _game->Dispose();
+    // So that nothing is left of the town, or of the game as it was before.
+    co_await The<SceneLoader>().Load(SceneConstants::LoadingSceneName);
+    if (IsDisposed()) co_return;
+    _game = AddTo(this, MakeGame());
+    auto result = co_await _game->LoadAsync();
+    isOpen = result.IsSuccess;
+  }
+  if (!IsDisposed()) GlobalUI::Loading()->Hide();
+}
+
+Ref<Merge2SceneLogic> Merge2MiniGameEntity::MakeGame() {
+  auto backend = DescribeBackend();
+  auto client = New<network::NetworkClientEntity>({.Config = backend, .IsNetworkAvailable = New<Property<bool>>(true)});
+  auto focusChanged = AddTo(this, New<Command<app::AppFocusChangedEvent>>());
+  AddTo(this, New<app::AppFocusMonitoringLogic>({.ApplicationFocusChanged = focusChanged}));
+  auto haptics = AddTo(this, New<PluginHapticLogic>());
+  auto report = [](const std::string& event, const std::string& json) {
+    The<analytics::AnalyticsApi>().ReportEvent(event, json);
+  };
+  return New<Merge2SceneLogic>({
+      .AppConfig = The<Assets>().Load<app::AppConfig>("config/AppConfig"),
+      .NetworkClientConfig = backend,
+      .NetworkClient = AddTo(this, client),
+      .Catalogs =
+          New<content::AssetsCatalogCollection>(The<Assets>().Load<content::CatalogsConfig>("config/CatalogsConfig")),
+      .Loader = New<Clouds>(),
+      .Quit = OnBehalfOf(this, [this] { Quit(); }),
+      .Restart = OnBehalfOf(this, [this] { RunGame(); }),
+      .Analytics = AddTo(this, New<minigames::merge::LegacyAnalyticsEntity>(
+                                   {.LegacySendAnalyticsEvent = report, .TallyxAnalytics = _ctx.TallyxAnalytics})),
+      .PlayHaptic = [haptics](auto type) { haptics->Play(type); },
+      .ShowMissionDetails = _ctx.RequireCollectQuestReward,
+      .ShowErrorScreen = [this](auto) { return _errorScreen = ShowErrorScreen(); },
+      .ApplicationFocused = focusChanged,
+      .ToggleNetworkSyncTime2 = _ctx.GetFeatureToggle("toggle-merge-sync-time-2"),
+      .ToggleOrdersEmulationEnabled = _ctx.GetFeatureToggle("toggle-merge-orders-emulation-enabled"),
+      .SoundSettingsPrefs = New<config::SettingsPreferences>("SETTINGS_SOUND_ENABLED", true),
+  });
+}
+
+Task<> Merge2MiniGameEntity::ShowErrorScreen() {
+  constexpr float SecondsToTryAgain = 5;
+  if (_ctx.UseNativeErrorScreen->Value()) {
+    if (co_await _ctx.NativeErrorScreen->ShowScreenAndWaitButtonClick(host::NativeErrorScreenType::COMMON)) co_return;
+    Log::Error("show error screen fail");
+    co_return co_await Delay(SecondsToTryAgain, TimeKind::Real);
+  }
+  CompletionSource<> pressed;
+  auto errors = GlobalUI::Error();
+  for (int text : {0, 1}) errors->GetScreen(ErrorScreenType::CommonError)->SetText("", text);
+  errors->SetButtonCallback(ErrorScreenType::CommonError, [pressed] { pressed.Complete(); });
+  errors->ShowScreen(ErrorScreenType::CommonError);
+  co_await pressed.GetTask();
+  errors->SetButtonCallback(ErrorScreenType::CommonError, {});
+}
+
+void Merge2MiniGameEntity::Quit() {
+  TryInvoke(_ctx.QuitGame);
+  Dispose();
+}
+
+}  // namespace legacy

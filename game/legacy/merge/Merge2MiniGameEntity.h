@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/streams/Property.h"
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+
+namespace analytics {
+class ITallyxAnalytics;
+}
+namespace host {
+class INativeErrorScreen;
+}
+namespace minigames::merge {
+class Merge2SceneLogic;
+}
+
+namespace legacy {
+
+// A visit to the merge-two game from the older town, which ends when the player leaves.
+class Merge2MiniGameEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<analytics::ITallyxAnalytics> TallyxAnalytics;
+    std::function<Ref<ReadOnlyProperty<bool>>(const std::string&)> GetFeatureToggle;
+    Ref<host::INativeErrorScreen> NativeErrorScreen;
+    // Whether the host draws the error screens.
+    Ref<ReadOnlyProperty<bool>> UseNativeErrorScreen;
+    // Has the town open with the reward of a quest.
+    std::function<void(int64_t questId)> RequireCollectQuestReward;
+    // Leads back to the town, behind clouds that are there already.
+    std::function<void()> QuitGame;
+  };
+
+  explicit Merge2MiniGameEntity(Ctx ctx);
+
+ private:
+  ~Merge2MiniGameEntity() override;
+
+  // Until the game can be played.
+  Task<> RunGame();
+  Ref<minigames::merge::Merge2SceneLogic> MakeGame();
+  Task<> ShowErrorScreen();
+  void Quit();
+
+  Ctx _ctx;
+  Ref<minigames::merge::Merge2SceneLogic> _game;
+  Task<> _errorScreen = Task<>::Done();
+};
+
+}  // namespace legacy
