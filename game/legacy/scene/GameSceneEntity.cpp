@@ -32,6 +32,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   OpenRegions(map);
   map.Try(AddPlaqueRefresh);
   StartMenus(map);
+  map.Try(AddReviewRequests);
 }
 
 GameSceneEntity::~GameSceneEntity() = default;
