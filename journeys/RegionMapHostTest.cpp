@@ -1,4 +1,5 @@
 #include "engine/files/Preferences.h"
+#include "game/core/graph/StateMachine.h"
 #include "journeys/player/RegionMap.h"
 
 namespace journeys {
@@ -7,14 +8,14 @@ TEST(RegionMapHost, AsksForAReviewOnceThePlayerHasComeFar) {
   Player player("settler", {.IsRegionMap = true});
   The<Preferences>().Set("ReviewRequestFirst", std::string("Ready"));
   WaitForTheRegionMap(player);
+  player.Wait(3s);
+  EXPECT_FALSE(player.SeesNow("Host/Prompt"));
+  core::graph::StateMachine::ChangeState("main_screen_idle");
   player.WaitFor("Host/Prompt");
   player.Picture("region-map/review");
   player.Tap("Prompt/No");
   player.WaitUntilGone("Host/Prompt");
-  player.Restart();
-  WaitForTheRegionMap(player);
-  player.Wait(5s);
-  EXPECT_FALSE(player.SeesNow("Host/Prompt"));
+  EXPECT_EQ(The<Preferences>().Text("ReviewRequestFirst"), "Completed");
 }
 
 TEST(RegionMapHost, BringsAnotherPlayerWhileTheTownIsThere) {

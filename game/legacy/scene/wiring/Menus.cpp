@@ -50,8 +50,12 @@ void StartMenus(RegionMap& map) {
       }));
 }
 
+// Nobody is asked who hasn't seen the town yet.
 void AddReviewRequests(RegionMap& map) {
-  map.Add<ReviewRequestEvent>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle});
+  auto& isIdle = map.Menus.IsMainScreenIdle;
+  map.Keep(isIdle->Where([](bool isIdleNow) { return isIdleNow; }).First().Subscribe([&map] {
+    map.Add<ReviewRequestEvent>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle});
+  }));
 }
 
 }  // namespace legacy::wiring
