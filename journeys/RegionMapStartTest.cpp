@@ -1,5 +1,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/frame/Clock.h"
+#include "engine/streams/MessageBroker.h"
+#include "game/legacy/root/ReloadMessage.h"
 #include "journeys/player/RegionMap.h"
 
 namespace journeys {
@@ -10,14 +12,21 @@ constexpr auto TryAgain = "CommonError/Button";
 
 Player::Setup OlderTown() { return {.IsRegionMap = true}; }
 
-// The addresses that the game asks the backend for, each once and without what is particular to a call.
-std::vector<std::string> AskedRoutes(Player& player) {
-  std::vector<std::string> routes;
+// From the next start on.
+void DrawErrorsOnHost(Player& player) {
+  The<Preferences>().Set("NativeErrorScreens", 1);
+  player.Restart();
+}
+
+// What the game has asked of its servers: "v1/user", and "catalogs/main/*" for all of a catalog.
+std::set<std::string> AskedRoutes(Player& player) {
+  std::set<std::string> routes;
   for (auto& line : player.Servers().Requests().With()) {
-    // "GET /v1/user -> 200 {...}"
+    // "GET /v1/user?id=5 -> 200 {...}"
     auto start = line.find('/') + 1;
     auto route = line.substr(start, line.find_first_of(" ?", start) - start);
-    if (std::ranges::count(routes, route) == 0) routes.push_back(route);
+    if (route.starts_with("catalogs/")) route = route.substr(0, route.find('/', 9)) + "/*";
+    routes.insert(route);
   }
   return routes;
 }
@@ -48,6 +57,42 @@ TEST(RegionMapStart, WhoLogsOutMeetsAWelcomeAndAnotherGoesIn) {
   player.Tap(Text("Martha").In("SignedOut"));
   WaitForTheRegionMap(player);
   EXPECT_EQ(player.Host().Player(), "mayor");
+}
+
+TEST(RegionMapStart, AVersionThatMayNotRunSaysWhy) {
+  const std::tuple<Json, const char*, const char*> cases[] = {
+      {{{"isVersionAllowed", false}}, "UpdateRequired", "Time for an update"},
+      {{{"migrationType", "Force"}, {"updateAppHeader", "Off we go"}}, "AppMigrated", "Off we go"},
+  };
+  for (auto& [answer, screen, words] : cases) {
+    Player player("settler", OlderTown());
+    player.Servers().ChangeVersion(answer);
+    player.WaitFor(Text(words).In(screen));
+    player.Picture(std::string("region-map/") + screen);
+
+    DrawErrorsOnHost(player);
+    player.Tap("Host/Error/Button");
+    // It leads to where the game is to be had, and back.
+    player.Tap("Host/Page/Close");
+    player.WaitFor("Host/Error");
+  }
+}
+
+TEST(RegionMapStart, WhereTheTownHasntOpenedOneReadsThatBeforeTheWelcome) {
+  Player player("settler", OlderTown());
+  player.Servers().ChangeVersion({{"isRegionAllowed", false}});
+  WaitForTheRegionMap(player);
+  The<MessageBroker>().Publish(legacy::ReloadMessage{.LogOut = true});
+  player.WaitFor("ForbiddenLocation");
+  player.Picture("region-map/ForbiddenLocation");
+  player.Tap("ForbiddenLocation/Button");
+  player.WaitFor("Welcome/Button");
+
+  DrawErrorsOnHost(player);
+  WaitForTheRegionMap(player);
+  The<MessageBroker>().Publish(legacy::ReloadMessage{.LogOut = true});
+  player.Tap("Host/Error/Button");
+  player.WaitFor("Welcome/Button");
 }
 
 TEST(RegionMapStart, TheTownIsFreshForWhoComesBack) {

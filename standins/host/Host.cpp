@@ -11,6 +11,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
+#include "engine/tasks/Waits.h"
 #include "standins/host/DeveloperPanel.h"
 #include "standins/host/older/OlderLine.h"
 #include "standins/host/screens/Caption.h"
@@ -110,7 +111,11 @@ void Host::ServeLoader() {
 }
 
 void Host::ServeScreens() {
-  WhilePlaying("SHOW_ERROR", [this](const Request& request) { ShowError(request); });
+  WhilePlaying("SHOW_ERROR", [this](const Request& request) {
+    TellError(request.Payload);
+    HideWhatTheTownShowed();
+    _bridge->Answer(request);
+  });
   WhilePlaying("OPEN_DEEPLINK", [this](const Request& request) {
     std::string link = request.Payload.at("deeplink");
     _bridge->Answer(request);
@@ -135,21 +140,29 @@ void Host::ServeScreens() {
   });
 }
 
-void Host::ShowError(const Request& request) {
-  std::string type = request.Payload.at("errorType");
+void Host::TellError(const Json& error) {
+  std::string type = error.at("errorType");
   auto words = [&](std::string_view key, std::string_view ownKey) {
-    const Json& text = request.Payload.at(key);
+    const Json& text = error.at(key);
     return text.is_null() ? HostText(fmt::format("error_{}_{}", type, ownKey)) : text.get<std::string>();
   };
   _error->Tell({words("headerText", "title"), words("bodyText", "text"), words("buttonText", "button")}, [this, type] {
     _bridge->Send("ERROR_ACTION", {{"errorType", type}});
   });
-  HideWhatTheTownShowed();
-  _bridge->Answer(request);
+}
+
+// A version that may not run leads to a page, and the older town tells of it again for who comes back from there.
+Task<> Host::TellErrorBehindPage(Json error) {
+  _plaque->Leave(false);
+  co_await WaitUntil([this] { return !_page->IsShown(); });
+  TellError(error);
 }
 
 void Host::OpenOlderLine(std::filesystem::path transcriptFile) {
-  _bridge->On("SHOW_ERROR", [this](const Request& request) { ShowError(request); });
+  _bridge->On("SHOW_ERROR", [this](const Request& request) {
+    TellErrorBehindPage(request.Payload);
+    _bridge->Answer(request);
+  });
   // That town never says that it listens here.
   _bridge->BeginToSend();
   _olderLine->Open({

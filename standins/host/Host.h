@@ -52,7 +52,8 @@ class Host final : public Component {
   void ServeSession();
   void ServeLoader();
   void ServeScreens();
-  void ShowError(const Request& request);
+  void TellError(const Json& error);
+  Task<> TellErrorBehindPage(Json error);
   void OpenOlderLine(std::filesystem::path transcriptFile);
   // For requests that change the screen. Those of a game that was logged out a moment ago are only answered.
   void WhilePlaying(std::string name, Bridge::Handler handler);

@@ -24,7 +24,7 @@ struct AppFocusTest : api::ApiFixture {
     The<Application>().SetPaused(true);
     The<Application>().SetPaused(false);
     Game.Frame(seconds);
-    Game.Frame();
+    Game.Run(0.1f);
   }
 
   bool IsMiniGamesDataFresh() { return !The<api::ApiData>().Get<api::MiniGamesDataParser>()->IsRequestNeed(); }

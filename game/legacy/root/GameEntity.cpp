@@ -15,12 +15,14 @@
 #include "game/api/errors/ErrorHandler.h"
 #include "game/api/requests/Api.h"
 #include "game/config/features/FeaturesConfig.h"
+#include "game/config/settings/SettingsPreferences.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/localization/Localization.h"
 #include "game/host/older/NativeBridgeEntity.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/host/older/NativeEntity.h"
 #include "game/host/older/NativeErrorScreenLogic.h"
+#include "game/legacy/analytics/AnalyticsMeta.h"
 #include "game/legacy/config/Configurations.h"
 #include "game/legacy/config/features/FeaturesEntity.h"
 #include "game/legacy/config/quality/PerformanceQualityManager.h"
@@ -30,6 +32,7 @@
 #include "game/legacy/global/errors/ErrorUI.h"
 #include "game/legacy/maps/ContentMap.h"
 #include "game/legacy/maps/UiContentMap.h"
+#include "game/legacy/merge/PluginHapticLogic.h"
 #include "game/legacy/root/AppFocusEntity.h"
 #include "game/legacy/root/GameActions.h"
 #include "game/legacy/root/GameLoopEntity.h"
@@ -47,6 +50,8 @@ using analytics::TechAnalytic;
 namespace {
 
 constexpr int TargetFrameRate = 60;
+// In seconds.
+constexpr float HeartbeatRate = 60;
 
 void Report(AnalyticsEvents event) { SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), event); }
 
@@ -61,6 +66,7 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   OpenBridge();
   AddErrorScreens();
   AddAnalytics();
+  ServeMiniGames();
   _configurations = AddTo(this, New<Configurations>({
                                     .NativeBridge = _nativeBridge,
                                     .NativeCallback = _nativeCallback,
@@ -69,6 +75,7 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
                                 }));
   AddGameLoop();
   _nativeBridge->SendToNative(host::NativeBridgeJsonBuilder::CreateTypeData(host::GameTypes::READY));
+  AddTo(this, New<DeepLinkReader>({.DeepLinkShowParams = _deepLinkShowParams}));
   Report(AnalyticsEvents::runtime_game_entity_created);
 }
 
@@ -100,9 +107,16 @@ void GameEntity::AddAnalytics() {
   Report(AnalyticsEvents::runtime_root_scene_loaded);
   _tallyxAnalytics = AddTo(this, New<analytics::older::TallyxAnalyticsEntity>(_nativeBridge));
   AddTo(this, New<TechAnalytic>(_tallyxAnalytics));
+  AddTo(this, New<AnalyticsMeta>({.HeartbeatRate = HeartbeatRate}));
+}
+
+void GameEntity::ServeMiniGames() {
   auto& mediator = The<minigames::frame::MiniGameTovnikMediator>();
   mediator.KeyedAssetLoader = _assetLoader;
   mediator.Analytics = _tallyxAnalytics;
+  mediator.PlayHaptic = [haptics = AddTo(this, New<PluginHapticLogic>())](host::NativeHapticType type) {
+    if (config::SettingsPreferences("APP_VIBRATION_STATE", true).Load()) haptics->Play(type);
+  };
 }
 
 void GameEntity::AddGameLoop() {
@@ -179,11 +193,14 @@ void GameEntity::InitScene() {
                     .UserId = _userId,
                     .Flags = _flags,
                     .LogOut = [this] { _logOut->Execute(); },
+                    .DeepLinkShowParams = _deepLinkShowParams,
                     .LoadingCounter = _loadingCounter,
                     .TovnikLoaded = _tovnikLoaded,
                     .IsInMiniGameLoop = [this] { return _gameLoop->GetCurrentState() == GameLoopState::MiniGameLoop; },
                     .IsLoadingFromMiniGame = _isLoadingFromMiniGame,
                     .IsLoadedFromOtherMiniGame = _isLoadedFromOtherMiniGame,
+                    .StartMergeGame = Share<Command<>>(),
+                    .UpdateSeasonalEventsData = Share<Command<>>(),
                 },
                 .IsSceneLoaded = _isSceneLoaded,
             }));

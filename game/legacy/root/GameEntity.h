@@ -5,6 +5,7 @@
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/host/older/INativeBridge.h"
+#include "game/legacy/deeplinks/DeepLinkReader.h"
 
 namespace analytics {
 class ITallyxAnalytics;
@@ -45,6 +46,7 @@ class GameEntity final : public BaseDisposable {
   void OpenBridge();
   void AddErrorScreens();
   void AddAnalytics();
+  void ServeMiniGames();
   void AddGameLoop();
 
   void InitFeatures();
@@ -85,6 +87,10 @@ class GameEntity final : public BaseDisposable {
   Ref<Dictionary<std::string, bool>> _toggles = Share<Dictionary<std::string, bool>>();
   // Of the experiments that the player takes part in.
   Ref<Collection<std::string>> _flags = Share<Collection<std::string>>();
+
+  // What the link asks for that the game was opened with.
+  Ref<Property<std::optional<DeepLinkShowParameters>>> _deepLinkShowParams =
+      Share<Property<std::optional<DeepLinkShowParameters>>>();
 
   Ref<Property<int>> _loadingCounter = Share<Property<int>>(0);
   Ref<Property<bool>> _isSceneLoaded = Share<Property<bool>>(false);

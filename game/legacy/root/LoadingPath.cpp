@@ -106,7 +106,7 @@ Task<T> LoadingPath::Step(std::string name, Task<T> (LoadingPath::*step)()) {
   Log::Info("[GameLoopState][Enter] {}", name);
   auto entering = New<analytics::LoadingAnalytics>("SetGameLoopState: " + name, 1.0f);
   Task<T> work = (this->*step)();
-  entering->Dispose();
+  std::exchange(entering, nullptr)->Dispose();
   auto leave = [](LoadingPath& path, const std::string& name) {
     Log::Info("[GameLoopState][Exit] {}", name);
     if (path.IsDisposed()) throw OperationCancelled();
@@ -168,7 +168,7 @@ Task<> LoadingPath::ShowWelcome() {
   co_await entered.GetTask();
 }
 
-Task<> LoadingPath::ShowForbiddenRegion() { return _errors->TellOfForbiddenLocation(); }
+Task<> LoadingPath::ShowForbiddenRegion() { return _errors->TellOfForbiddenLocation(true); }
 
 Task<bool> LoadingPath::NativeLogin() {
   while (true) {

@@ -17,7 +17,7 @@ namespace legacy {
 namespace {
 
 // In seconds. A town that still lacks a model is better than clouds.
-constexpr float PatienceWithModels = 1;
+constexpr float PatienceWithModels = 20;
 
 }  // namespace
 

@@ -31,14 +31,18 @@ Task<> StartErrors::AskToTryAgain() {
 }
 
 // The game's own screen reports itself.
-Task<> StartErrors::TellOfForbiddenLocation() {
-  auto button = Localize("{@ui_forbidden_button_start}").ToString();
-  if (_ctx.UseNative->Value()) ReportStart(AnalyticsEvents::forbidden_location_start_screen_shown);
+Task<> StartErrors::TellOfForbiddenLocation(bool mayTry) {
+  using enum AnalyticsEvents;
+  auto button = Localize(mayTry ? "{@ui_forbidden_button_try}" : "{@ui_forbidden_button_start}").ToString();
+  if (_ctx.UseNative->Value()) {
+    ReportStart(mayTry ? forbidden_location_try_screen_shown : forbidden_location_start_screen_shown);
+  }
   if (co_await IsPressedOnHost(NativeErrorScreenType::LOCATION, {.Button = button})) {
-    co_return ReportStart(AnalyticsEvents::forbidden_location_start_button);
+    co_return ReportStart(mayTry ? forbidden_location_try_button : forbidden_location_start_button);
   }
   auto screen = GlobalUI::Error()->GetScreen<ForbiddenLocationScreen>();
-  screen->RegionCase = ForbiddenLocationScreen::ForbiddenRegionCase::Start;
+  using enum ForbiddenLocationScreen::ForbiddenRegionCase;
+  screen->RegionCase = mayTry ? Try : Start;
   screen->SetButtonText(button);
   screen->SetButtonActive(true);
   co_await ShowAndWait(screen);

@@ -23,7 +23,8 @@ class StartErrors final : public BaseDisposable {
 
   // These end when the player has pressed the button.
   Task<> AskToTryAgain();
-  Task<> TellOfForbiddenLocation();
+  // Where the backend is strict, the button asks it again; otherwise the player may try all the same.
+  Task<> TellOfForbiddenLocation(bool mayTry = false);
 
   // These stay for good.
   Task<> TellOfUpdate();

@@ -1,36 +1,40 @@
 #include "game/legacy/global/loading/LoadingStates.h"
 
+#include "engine/scene/Register.h"
 #include "game/core/graph/StateMachine.h"
-#include "game/legacy/global/GlobalUI.h"
-#include "game/legacy/global/loading/LoadingUI.h"
+#include "game/legacy/global/loading/LoadingScreen.h"
 
 namespace legacy {
 
 COMPONENT(LoadingShowState)
 COMPONENT(LoadingIdleState)
 
-using core::graph::StateMachine;
+void LoadingShowState::Fields(engine::Fields& f) {
+  State::Fields(f);
+  f("LoadingScreen", _loadingScreen);
+}
 
 void LoadingShowState::OnEnter() {
   State::OnEnter();
-  ShowClouds();
+  _loadingScreen->ManualAnimation(0);
+  _loadingScreen->Enable();
+  _loadingScreen->PlayShowAnimation([] { core::graph::StateMachine::ChangeState("loading_idle"); });
 }
 
-Task<> LoadingShowState::ShowClouds() {
-  co_await GlobalUI::Loading()->Show();
-  // Somebody may have gone elsewhere meanwhile.
-  auto active = StateMachine::GetActiveNode();
-  if (!HasEnded() && active && active->ScriptId == ScriptId()) StateMachine::ChangeState("loading_idle");
+void LoadingIdleState::Fields(engine::Fields& f) {
+  State::Fields(f);
+  f("LoadingScreen", _loadingScreen);
 }
 
 void LoadingIdleState::OnEnter() {
   State::OnEnter();
-  GlobalUI::Loading()->Show();
+  _loadingScreen->Enable();
+  _loadingScreen->PlayShowAnimation({});
 }
 
 void LoadingIdleState::OnExit() {
   State::OnExit();
-  GlobalUI::Loading()->Hide();
+  _loadingScreen->PlayHideAnimation([screen = _loadingScreen] { screen->Disable(); });
 }
 
 }  // namespace legacy

@@ -1,24 +1,30 @@
 #pragma once
 
-#include "engine/tasks/Task.h"
 #include "game/core/graph/State.h"
 
 namespace legacy {
 
-// The clouds as a state of the menus: they come, and the machine goes on to "loading_idle".
+class LoadingScreen;
+
+// Lets the clouds come and goes on to "loading_idle".
 class LoadingShowState final : public core::graph::State {
  public:
+  void Fields(engine::Fields& f) override;
   void OnEnter() override;
 
  private:
-  Task<> ShowClouds();
+  Ref<LoadingScreen> _loadingScreen;
 };
 
-// They stay until the machine goes on to another state.
+// The clouds are there until the machine goes on to another state.
 class LoadingIdleState final : public core::graph::State {
  public:
+  void Fields(engine::Fields& f) override;
   void OnEnter() override;
   void OnExit() override;
+
+ private:
+  Ref<LoadingScreen> _loadingScreen;
 };
 
 }  // namespace legacy

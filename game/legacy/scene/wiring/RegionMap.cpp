@@ -11,7 +11,6 @@ RegionMap::RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx)
       Player{root},
       Menus{root},
       Trader{root},
-      Traffic{root},
       _root(root) {}
 
 }  // namespace legacy::wiring

@@ -93,8 +93,7 @@ TEST_F(LevelEditorTest, ADesignerMakesALevelPlaysItAndFindsItAgain) {
     ".    .    .    *S2 ",
     ".    .[a  .    .   ",
     "_    _    _    .]a<"
-  ],
-  "OnboardingData": []
+  ]
 }
 )");
 
