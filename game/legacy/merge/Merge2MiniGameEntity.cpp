@@ -9,6 +9,7 @@
 #include "game/config/game/GameConfig.h"
 #include "game/config/settings/SettingsPreferences.h"
 #include "game/content/catalogs/CatalogCollection.h"
+#include "game/legacy/account/DeviceSettings.h"
 #include "game/legacy/global/GlobalUI.h"
 #include "game/legacy/global/errors/ErrorUI.h"
 #include "game/legacy/global/loading/LoadingUI.h"
@@ -87,7 +88,7 @@ Ref<Merge2SceneLogic> Merge2MiniGameEntity::MakeGame() {
       .ApplicationFocused = focusChanged,
       .ToggleNetworkSyncTime2 = _ctx.GetFeatureToggle("toggle-merge-sync-time-2"),
       .ToggleOrdersEmulationEnabled = _ctx.GetFeatureToggle("toggle-merge-orders-emulation-enabled"),
-      .SoundSettingsPrefs = New<config::SettingsPreferences>("SETTINGS_SOUND_ENABLED", true),
+      .SoundSettingsPrefs = New<config::SettingsPreferences>(SoundStatePref, true),
   });
 }
 

@@ -6,8 +6,8 @@
 
 namespace legacy {
 
-// Has the older town's host shake the device for the minigames. The merge-two game calls the same kinds by the same
-// names as all others do.
+// Has the older town's host shake the device for the minigames, if the player allows it. The merge-two game calls the
+// same kinds by the same names as all others do.
 class PluginHapticLogic final : public BaseDisposable {
  public:
   void Play(minigames::merge::HapticType type) { Play(NameOf(type)); }

@@ -1,7 +1,9 @@
 #include "game/legacy/merge/PluginHapticLogic.h"
 
+#include "engine/files/Preferences.h"
 #include "engine/test/TestGame.h"
 #include "game/host/test/TestBridge.h"
+#include "game/legacy/account/DeviceSettings.h"
 
 namespace legacy {
 
@@ -17,6 +19,9 @@ TEST(PluginHapticLogic, EachKindReachesTheHostAsTheOneItKnows) {
     haptics->Play(type);
     EXPECT_EQ(host.Sent().back()["hapticType"], expected);
   }
+  The<Preferences>().Set(VibrationStatePref, 0);
+  haptics->Play(HapticType::HEAVY);
+  The<Preferences>().Set(VibrationStatePref, 1);
   haptics->Dispose();
   haptics->Play(host::NativeHapticType::SOFT);
   EXPECT_EQ(host.Sent().size(), 4);

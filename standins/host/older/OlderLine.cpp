@@ -28,13 +28,15 @@ std::string RegionalLocale() {
   return region == std::end(regions) ? language : fmt::format("{}-{}", language, region->second);
 }
 
-// A page's address lies within the link that opens it.
+// A page's address lies within the link that opens it, which may lie in another such link itself.
 std::string AddressIn(std::string_view link) {
-  constexpr std::string_view before = "url=", behind = "&showNavBar=";
-  size_t start = link.find(before);
+  constexpr std::string_view separator = "url=";
+  size_t start = link.rfind(separator);
   if (start == link.npos) return std::string(link);
-  link.remove_prefix(start + before.size());
-  return std::string(link.substr(0, link.rfind(behind)));
+  link.remove_prefix(start + separator.size());
+  // What follows says how the host is to show it.
+  for (auto own : {"&showNavBar=", "&openFormat=", "&modalHeight"}) link = link.substr(0, link.find(own));
+  return std::string(link);
 }
 
 bool Slides(const Json& message) { return message.at("animation") != "FADE"; }

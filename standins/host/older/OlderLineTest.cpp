@@ -157,10 +157,11 @@ TEST_F(OlderLineTest, APurchaseThatFailsCanBeTriedAgain) {
 
 TEST_F(OlderLineTest, PagesTellWhenTheyAreLeftAndStepsAreCounted) {
   Open("new");
-  Say("OPEN_GLINTRA_SDK_WEB_VIEW", {{"deeplink",
-                                     "solvarn://glintra-home-sdk/smart-webview?url=https://tovnik.example/"
-                                     "how-to-play?a=1&b=2&showNavBar=false&openFormat=card"}});
-  EXPECT_EQ(Part("Page/Sheet/Top/Field/Address").GetComponent<Text>()->GetText(), "tovnik.example/how-to-play?a=1&b=2");
+  std::string link = "solvarn://glintra-home-sdk/smart-webview?url=", ending = "&showNavBar=false&openFormat=card";
+  for (std::string inner : {"", "solvarn://glintra-home-sdk/simple-webview?showNavBar=true&url="}) {
+    Say("OPEN_GLINTRA_SDK_WEB_VIEW", {{"deeplink", link + inner + "https://tovnik.example/daily?a=1&b=2" + ending}});
+    EXPECT_EQ(Part("Page/Sheet/Top/Field/Address").GetComponent<Text>()->GetText(), "tovnik.example/daily?a=1&b=2");
+  }
   Click("Page/Sheet/Top/Close");
   EXPECT_EQ(TakeAnswer()["type"], "GLINTRA_SDK_WEB_VIEW_CLOSED");
 
