@@ -39,18 +39,20 @@ void BoundsTree::Move(Leaf leaf, const Bounds& bounds) {
 
 void BoundsTree::Remove(Leaf leaf) { _tree->remove(leaf); }
 
-void BoundsTree::Visit(const Ray& ray, float distance, const Visitor& visitor) const {
+void BoundsTree::Visit(const Ray& ray, float distance, const Visitor& visitor, float radius) const {
   btVector3 inverse;
   unsigned int signs[3];
   for (int axis = 0; axis < 3; ++axis) {
     inverse[axis] = ray.Direction[axis] == 0 ? BT_LARGE_FLOAT : 1 / ray.Direction[axis];
     signs[axis] = inverse[axis] < 0;
   }
+  std::array<const btDbvtNode*, btDbvt::DOUBLE_STACKSIZE> room;
   btAlignedObjectArray<const btDbvtNode*> stack;
+  stack.initializeFromBuffer(room.data(), int(room.size()), int(room.size()));
   Visiting visiting(visitor);
-  const btVector3 none(0, 0, 0);
-  _tree->rayTestInternal(_tree->m_root, ToBullet(ray.Origin), none, inverse, signs, distance, none, none, stack,
-                         visiting);
+  const btVector3 around(radius, radius, radius);
+  _tree->rayTestInternal(_tree->m_root, ToBullet(ray.Origin), ToBullet(ray.Origin), inverse, signs, distance, -around,
+                         around, stack, visiting);
 }
 
 void BoundsTree::Visit(const Bounds& box, const Visitor& visitor) const {

@@ -12,7 +12,20 @@ namespace engine {
 class BoundsTree {
  public:
   using Leaf = btDbvtNode*;
-  using Visitor = std::function<void(void* thing)>;
+
+  // A function that is only called during the visit, so it needs no memory of its own.
+  class Visitor {
+   public:
+    template <class Function>
+    Visitor(const Function& function)
+        : _function(&function),
+          _call([](const void* function, void* thing) { (*static_cast<const Function*>(function))(thing); }) {}
+    void operator()(void* thing) const { _call(_function, thing); }
+
+   private:
+    const void* _function;
+    void (*_call)(const void* function, void* thing);
+  };
 
   BoundsTree();
   ~BoundsTree();
@@ -21,7 +34,8 @@ class BoundsTree {
   void Move(Leaf leaf, const Bounds& bounds);
   void Remove(Leaf leaf);
 
-  void Visit(const Ray& ray, float distance, const Visitor& visitor) const;
+  // Also what is no farther from the ray than `radius`.
+  void Visit(const Ray& ray, float distance, const Visitor& visitor, float radius = 0) const;
   void Visit(const Bounds& box, const Visitor& visitor) const;
   void VisitAll(const Visitor& visitor) const;
 

@@ -35,26 +35,41 @@ std::vector<SolidShape> BoxCollider::MakeShapes(Vec3 scale) const {
   return shapes;
 }
 
-std::optional<float> BoxCollider::DistanceAlong(const Ray& ray) const {
+std::optional<BoxCollider::Meeting> BoxCollider::Meet(const Ray& ray, float radius) const {
   // Seen from the object the box is upright. The direction keeps its stretched length there, so distances stay the
   // same.
   auto toLocal = InverseOf(GetTransform().LocalToWorld());
   if (!toLocal) return {};
   Vec3 origin = Vec3(*toLocal * Vec4(ray.Origin, 1)) - _center;
   Vec3 direction = *toLocal * Vec4(ray.Direction, 0);
+  Vec3 half = glm::abs(_size) / 2.0f, reach = half;
+  if (radius > 0) reach += radius / glm::abs(GetTransform().WorldScale());
 
   float enter = 0, leave = std::numeric_limits<float>::infinity();
   for (int axis = 0; axis < 3; ++axis) {
-    float half = std::abs(_size[axis]) / 2;
     if (direction[axis] == 0) {
-      if (std::abs(origin[axis]) > half) return {};
+      if (std::abs(origin[axis]) > reach[axis]) return {};
       continue;
     }
-    float a = (-half - origin[axis]) / direction[axis], b = (half - origin[axis]) / direction[axis];
+    float a = (-reach[axis] - origin[axis]) / direction[axis], b = (reach[axis] - origin[axis]) / direction[axis];
     enter = std::max(enter, std::min(a, b));
     leave = std::min(leave, std::max(a, b));
   }
-  return enter > 0 && enter <= leave ? std::optional(enter) : std::nullopt;
+  if (enter <= 0 || enter > leave) return {};
+  Vec3 met = glm::abs(origin + direction * enter);
+  return Meeting{.Distance = enter, .SidesBeyond = int(met.x > half.x) + int(met.y > half.y) + int(met.z > half.z)};
+}
+
+std::optional<float> BoxCollider::DistanceAlong(const Ray& ray) const {
+  auto meeting = Meet(ray, 0);
+  return meeting ? std::optional(meeting->Distance) : std::nullopt;
+}
+
+std::optional<float> BoxCollider::DistanceOfBall(const Ray& ray, float radius) const {
+  auto meeting = Meet(ray, radius);
+  if (!meeting) return {};
+  // At an edge or a corner the ball gets farther than at a side.
+  return meeting->SidesBeyond > 1 ? ConvexCollider::DistanceOfBall(ray, radius) : meeting->Distance;
 }
 
 }  // namespace engine

@@ -16,9 +16,18 @@ class BoxCollider final : public ConvexCollider {
 
   Convex InWorld() const override;
   std::optional<float> DistanceAlong(const Ray& ray) const override;
+  std::optional<float> DistanceOfBall(const Ray& ray, float radius) const override;
   std::vector<SolidShape> MakeShapes(Vec3 scale) const override;
 
  private:
+  struct Meeting {
+    float Distance = 0;
+    // How many of the box's sides the place is beyond.
+    int SidesBeyond = 0;
+  };
+  // With the box grown by the radius.
+  std::optional<Meeting> Meet(const Ray& ray, float radius) const;
+
   Vec3 _center{0, 0, 0};
   Vec3 _size{1, 1, 1};
 };

@@ -34,6 +34,29 @@ size_t Colliders::Cast(const Ray& ray, std::span<RayHit> hits, float distance, L
   return count;
 }
 
+std::optional<float> ConvexCollider::DistanceOfBall(const Ray& ray, float radius) const {
+  Convex solid = InWorld();
+  solid.Radius += radius;
+  return engine::DistanceAlong(ray, solid);
+}
+
+std::optional<RayHit> Colliders::CastBall(const Ray& ray, float radius, float distance, LayerMask mask) {
+  BringUpToDate();
+  std::optional<RayHit> nearest;
+  _tree.Visit(
+      ray, distance,
+      [&](void* thing) {
+        auto& collider = *static_cast<Collider*>(thing);
+        auto* solid = mask.Contains(collider.Owner().Layer()) ? dynamic_cast<ConvexCollider*>(&collider) : nullptr;
+        auto met = solid ? solid->DistanceOfBall(ray, radius) : std::nullopt;
+        if (!met || *met > distance) return;
+        distance = *met;
+        nearest = {.Collider = &collider, .Point = ray.At(distance), .Distance = distance};
+      },
+      radius);
+  return nearest;
+}
+
 std::vector<Ref<Collider>> Colliders::InBox(Vec3 center, Vec3 size, Quat rotation, LayerMask mask) {
   BringUpToDate();
   Convex box = Convex::Box(glm::translate(Mat4(1), center) * glm::mat4_cast(rotation), {0, 0, 0}, size);
@@ -57,6 +80,18 @@ void Colliders::FindTouching(const ConvexCollider& collider, std::vector<Ref<Col
   });
   std::sort(found.begin() + ptrdiff_t(before), found.end(),
             [](auto& a, auto& b) { return a->InstanceId() < b->InstanceId(); });
+}
+
+bool Colliders::IsTouched(const ConvexCollider& collider, LayerMask mask) {
+  BringUpToDate();
+  Convex solid = collider.InWorld();
+  bool isTouched = false;
+  _tree.Visit(solid.Bounds(), [&](void* thing) {
+    auto& other = *static_cast<Collider*>(thing);
+    if (isTouched || !mask.Contains(other.Owner().Layer()) || &other.Owner() == &collider.Owner()) return;
+    isTouched = other.Overlaps(solid);
+  });
+  return isTouched;
 }
 
 void Colliders::SetWatcher(IColliderWatcher* watcher) {

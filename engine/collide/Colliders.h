@@ -37,12 +37,17 @@ class Colliders final : public Module {
   // Everything on the ray, nearest first: as many as there is room for in `hits`. Answers how many it has filled in.
   size_t Cast(const Ray& ray, std::span<RayHit> hits, float distance = Endless, LayerMask mask = LayerMask::All());
 
+  // The nearest thing that a ball touches on its way. What it touches at the start isn't met, nor are meshes and bands.
+  std::optional<RayHit> CastBall(const Ray& ray, float radius, float distance, LayerMask mask = LayerMask::All());
+
   // Everything that a turned box touches.
   std::vector<Ref<Collider>> InBox(Vec3 center, Vec3 size, Quat rotation, LayerMask mask = LayerMask::All());
 
   // Adds everything that a collider touches, except what belongs to the same object. The order is that in which they
   // were made, so that it is the same each time.
   void FindTouching(const ConvexCollider& collider, std::vector<Ref<Collider>>& found);
+  // Whether there would be something on these layers.
+  bool IsTouched(const ConvexCollider& collider, LayerMask mask);
 
   // There is room for one, who first hears of all that are there.
   void SetWatcher(IColliderWatcher* watcher);

@@ -7,6 +7,7 @@
 #include "engine/random/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
+#include "engine/test/Allocations.h"
 #include "engine/test/TestGame.h"
 
 namespace engine {
@@ -162,6 +163,31 @@ TEST_F(CollidersTest, AmongThousandsARayMeetsTheSameAsWhenEachIsAsked) {
     met += hit.has_value();
   }
   EXPECT_GT(met, 10);
+}
+
+TEST_F(CollidersTest, ABallMeetsThingsBeforeItsMiddleDoesAndGoesRoundCorners) {
+  auto box = Make<BoxCollider>({0, 0, 0});
+  box->SetSize({2, 2, 2});
+  auto way = [this](float x, float y, float z = -100) {
+    auto hit = Space.CastBall({.Origin = {x, y, z}}, 0.5f, 200);
+    return hit ? hit->Distance : -1;
+  };
+  EXPECT_NEAR(way(0.9f, 0), 98.5f, 1e-3);
+  EXPECT_NEAR(way(1.3f, 0), 99 - 0.4f, 1e-3) << "it touches the edge with its side";
+  EXPECT_EQ(way(1.4f, 1.4f), -1) << "the corner is rounder than the box";
+  EXPECT_EQ(way(0, 0, -1.2f), -1) << "it touches that already";
+  box->GetTransform().SetLocalScale({2, 1, 1});
+  EXPECT_NEAR(way(2.2f, 0), 99 - std::sqrt(0.21f), 0.01f);
+  EXPECT_FALSE(Space.CastBall({.Origin = {0, 0, -100}}, 0.5f, 98));
+
+  auto place = Make<SphereCollider>({0, 0, -2});
+  auto mask = LayerMask::Of({"Default"});
+  EXPECT_FALSE(Space.IsTouched(*place, mask));
+  place->SetRadius(1.1f);
+  EXPECT_TRUE(Space.IsTouched(*place, mask));
+  EXPECT_FALSE(Space.IsTouched(*place, LayerMask::Of({"Elsewhere"})));
+  Space.CastBall({.Origin = {2.2f, 0, -9}}, 0.5f, 100);
+  EXPECT_EQ(CountAllocations([&] { Space.CastBall({.Origin = {2.2f, 0, -9}}, 0.5f, 100); }).value_or(0), 0);
 }
 
 }  // namespace engine

@@ -1,6 +1,6 @@
 #include "engine/collide/Convex.h"
 
-#include <BulletCollision/CollisionShapes/btConvexHullShape.h>
+#include <BulletCollision/CollisionShapes/btConvexPointCloudShape.h>
 #include <BulletCollision/CollisionShapes/btSphereShape.h>
 #include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
 #include <BulletCollision/NarrowPhaseCollision/btSubSimplexConvexCast.h>
@@ -12,12 +12,17 @@ namespace engine {
 
 namespace {
 
-// Bullet works best near the origin, so everything is seen from a point close by.
-btConvexHullShape HullOf(const Convex& solid, Vec3 origin) {
-  btConvexHullShape shape;
-  for (int i = 0; i < solid.Count; ++i) shape.addPoint(ToBullet(solid.Points[size_t(i)] - origin), false);
-  return shape;
-}
+// Bullet works best near the origin, so everything is seen from a point close by. The points are kept here, as this is
+// asked too often to take memory for them.
+struct Hull {
+  Hull(const Convex& solid, Vec3 origin) : Shape(Points.data(), solid.Count, {1, 1, 1}, false) {
+    for (size_t i = 0; i < size_t(solid.Count); ++i) Points[i] = ToBullet(solid.Points[i] - origin);
+  }
+  Hull(const Hull&) = delete;
+
+  std::array<btVector3, Convex::MostPoints> Points;
+  btConvexPointCloudShape Shape;
+};
 
 }  // namespace
 
@@ -38,10 +43,10 @@ engine::Bounds Convex::Bounds() const {
 
 bool Overlap(const Convex& a, const Convex& b) {
   if (a.Count == 0 || b.Count == 0) return false;
-  auto shapeA = HullOf(a, a.Points[0]), shapeB = HullOf(b, a.Points[0]);
+  Hull hullA(a, a.Points[0]), hullB(b, a.Points[0]);
   btGjkEpaSolver2::sResults results;
-  bool isApart = btGjkEpaSolver2::Distance(&shapeA, btTransform::getIdentity(), &shapeB, btTransform::getIdentity(),
-                                           {1, 0, 0}, results);
+  bool isApart = btGjkEpaSolver2::Distance(&hullA.Shape, btTransform::getIdentity(), &hullB.Shape,
+                                           btTransform::getIdentity(), {1, 0, 0}, results);
   return !isApart || results.distance <= a.Radius + b.Radius;
 }
 
@@ -54,14 +59,14 @@ std::optional<float> DistanceAlong(const Ray& ray, const Convex& solid) {
   if (end <= start) return {};
 
   Vec3 origin = bounds.Center();
-  auto shape = HullOf(solid, origin);
-  shape.setMargin(solid.Radius);
+  Hull hull(solid, origin);
+  hull.Shape.setMargin(solid.Radius);
   btSphereShape point(0);
   btVoronoiSimplexSolver solver;
   btConvexCast::CastResult result;
   btTransform from(btQuaternion::getIdentity(), ToBullet(ray.At(start) - origin));
   btTransform to(btQuaternion::getIdentity(), ToBullet(ray.At(end) - origin));
-  btSubsimplexConvexCast cast(&point, &shape, &solver);
+  btSubsimplexConvexCast cast(&point, &hull.Shape, &solver);
   bool isMet = cast.calcTimeOfImpact(from, to, btTransform::getIdentity(), btTransform::getIdentity(), result);
   float distance = glm::mix(start, end, float(result.m_fraction));
   return isMet && distance > 0 && result.m_fraction > 0 ? std::optional(distance) : std::nullopt;

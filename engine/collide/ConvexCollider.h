@@ -12,6 +12,8 @@ class ConvexCollider : public Collider {
 
   Bounds WorldBounds() const override { return InWorld().Bounds(); }
   std::optional<float> DistanceAlong(const Ray& ray) const override { return engine::DistanceAlong(ray, InWorld()); }
+  // How far a ball that rolls along the ray gets before it touches it; nothing when it doesn't, or does so already.
+  virtual std::optional<float> DistanceOfBall(const Ray& ray, float radius) const;
   bool Overlaps(const Convex& solid) const override { return Overlap(solid, InWorld()); }
 };
 

@@ -6,6 +6,8 @@
 #include "engine/streams/MessageBroker.h"
 #include "engine/test/TestGame.h"
 #include "engine/text/Text.h"
+#include "game/core/graph/StateMachine.h"
+#include "game/core/time/TimeScaler.h"
 #include "game/host/test/TestBridge.h"
 #include "game/legacy/global/BlockUI.h"
 #include "game/legacy/global/GlobalUI.h"
@@ -131,6 +133,26 @@ TEST_F(GlobalUITest, WhoeverWaitsForTheCloudsGoesOnThoughOthersHaveSentThemBack)
   EXPECT_TRUE(screen->IsEnabled());
   EXPECT_TRUE(loading->LoadingAction(LoadingActionType::Hide).IsDone());
   EXPECT_FALSE(screen->IsEnabled());
+}
+
+TEST_F(GlobalUITest, TheMenusCanGoThroughTheClouds) {
+  GlobalUI::Loading()->LoadingAction(LoadingActionType::Hide);
+  PutIntoScene(CopyObject(*The<Assets>().Load<SceneObject>("legacy/screens/StateMachine")));
+  Game.Frame();
+  using core::graph::StateMachine;
+  auto isCloudy = [] { return GlobalUI::Loading()->LoadingScreen()->IsEnabled(); };
+  auto goTo = [&](const std::string& state) {
+    StateMachine::ChangeState(state);
+    Game.Run(1.5f);
+    return StateMachine::GetActiveNode()->StateId;
+  };
+  EXPECT_EQ(goTo("loading_show"), "loading_idle");
+  EXPECT_TRUE(isCloudy());
+  The<core::legacy::TimeScaler>().Pause();
+  EXPECT_EQ(goTo("main_screen_show"), "main_screen_show");
+  EXPECT_FALSE(isCloudy());
+  EXPECT_EQ(goTo("main_screen_idle"), "main_screen_idle");
+  EXPECT_EQ(The<core::legacy::TimeScaler>().Status(), core::legacy::TimeScaler::TimeStatus::Playing);
 }
 
 TEST_F(GlobalUITest, EachErrorShowsItsScreenOnce) {

@@ -23,6 +23,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   // The player and what they own.
   FollowLevel(map);
   FollowSubscription(map);
+  map.Try(AddTraffic);
   AddProducts(map);
   map.Keep(
       ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe([&map] { AddProgress(map); }));
@@ -32,6 +33,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   OpenRegions(map);
   map.Try(AddPlaqueRefresh);
   StartMenus(map);
+  map.Try(AddReviewRequests);
 }
 
 GameSceneEntity::~GameSceneEntity() = default;

@@ -1,6 +1,7 @@
 #include "standins/host/older/OlderLine.h"
 
 #include "engine/base/Log.h"
+#include "engine/files/Preferences.h"
 #include "engine/frame/Clock.h"
 #include "engine/scene/Register.h"
 #include "engine/tasks/Waits.h"
@@ -16,12 +17,15 @@ COMPONENT(OlderLine)
 
 namespace {
 
+// What the player has chosen, in the preferences.
+constexpr auto LocaleKey = "Host.Locale", SoundKey = "Host.Sound";
 constexpr double StepsPerSecond = 2;
 // How an answer about steps tells whether it went well.
 constexpr int Success = 0, Fail = 1;
 
 // The older town says "ru-RU" where others say "ru".
-std::string RegionalLocale() {
+std::string Locale() {
+  if (The<Preferences>().Has(LocaleKey)) return The<Preferences>().Text(LocaleKey);
   constexpr std::pair<std::string_view, std::string_view> regions[] = {{"en", "US"}, {"ru", "RU"}, {"kk", "KZ"}};
   std::string language = The<StringTables>().Locale();
   auto region = std::ranges::find(regions, language, &std::pair<std::string_view, std::string_view>::first);
@@ -54,7 +58,6 @@ void OlderLine::Fields(engine::Fields& f) {
 void OlderLine::Open(Ctx ctx) {
   _ctx = std::move(ctx);
   _bridge.emplace(_ctx.TranscriptFile);
-  _settings = {{"locale", RegionalLocale()}, {"sound", true}};
   _signedOut->LetClose();
   AddTo(this, _signedOut->Chosen().Subscribe([this](const std::string& player) { _choice.Complete(player); }));
   AddTo(this, _signedOut->Closed().Subscribe([this] { _choice.Complete(""); }));
@@ -77,15 +80,19 @@ void OlderLine::ServeSession() {
                                              {"x_device_id", "desktop"},
                                              {"environment", config.at("apiEnvironment")}});
   });
-  _bridge->On("USER_SETTINGS_REQUEST", [this](const Json&) { _bridge->Send("USER_SETTINGS_RESPONSE", _settings); });
-  _bridge->On("USER_SETTINGS_CHANGED", [this](const Json& message) {
-    for (auto key : {"locale", "sound"}) _settings[key] = message.at(key);
+  _bridge->On("USER_SETTINGS_REQUEST", [this](const Json&) {
+    _bridge->Send("USER_SETTINGS_RESPONSE",
+                  {{"locale", Locale()}, {"sound", The<Preferences>().Int(SoundKey, 1) == 1}});
+  });
+  _bridge->On("USER_SETTINGS_CHANGED", [](const Json& message) {
+    The<Preferences>().Set(LocaleKey, message.at("locale").get<std::string>());
+    The<Preferences>().Set(SoundKey, message.at("sound").get<bool>() ? 1 : 0);
   });
   _bridge->On("FEEDBACK_FIELDS_REQUEST", [this](const Json&) {
     Json config = _ctx.Session->Configuration();
     _bridge->Send("FEEDBACK_FIELDS_RESPONSE",
                   {{"fields", Json::array({{{"key", "version"}, {"value", config.at("version")}},
-                                           {{"key", "language"}, {"value", _settings.at("locale")}}})}});
+                                           {{"key", "language"}, {"value", Locale()}}})}});
   });
   _bridge->On("USER_REQUEST", [this](const Json&) { TellUser(); });
   _bridge->On("USER_LOGIN_REQUEST", [this](const Json&) { LogIn(); });

@@ -66,7 +66,6 @@ class OlderLine final : public Component {
 
   Ctx _ctx;
   std::optional<OlderBridge> _bridge;
-  Json _settings;
 
   Task<> _signingIn = Task<>::Done();
   // Each sign-in puts an end to the one before.

@@ -94,6 +94,16 @@ TEST_F(OlderLineTest, WhoeverLogsOutIsAskedWhoPlaysNextAndMayRefuse) {
   EXPECT_NE(Ask("USER_REQUEST")["uid"], settler["uid"]);
 }
 
+TEST_F(OlderLineTest, WhatThePlayerHasChosenIsTheSameAfterARestart) {
+  Open("new");
+  EXPECT_EQ(ToText(Ask("USER_SETTINGS_REQUEST")), R"({"type":"USER_SETTINGS_RESPONSE","locale":"en-US","sound":true})");
+  Say("USER_SETTINGS_CHANGED", {{"locale", "kk-KZ"}, {"sound", false}});
+  Game.Restart();
+  Open("new");
+  EXPECT_EQ(ToText(Ask("USER_SETTINGS_REQUEST")),
+            R"({"type":"USER_SETTINGS_RESPONSE","locale":"kk-KZ","sound":false})");
+}
+
 TEST_F(OlderLineTest, TheHostTellsOfAMissingBackendOnlyWhenTheUserIsWanted) {
   Servers->Kill();
   Open("settler");

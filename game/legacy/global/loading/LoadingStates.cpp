@@ -1,40 +1,36 @@
 #include "game/legacy/global/loading/LoadingStates.h"
 
-#include "engine/scene/Register.h"
 #include "game/core/graph/StateMachine.h"
-#include "game/legacy/global/loading/LoadingScreen.h"
+#include "game/legacy/global/GlobalUI.h"
+#include "game/legacy/global/loading/LoadingUI.h"
 
 namespace legacy {
 
 COMPONENT(LoadingShowState)
 COMPONENT(LoadingIdleState)
 
-void LoadingShowState::Fields(engine::Fields& f) {
-  State::Fields(f);
-  f("LoadingScreen", _loadingScreen);
-}
+using core::graph::StateMachine;
 
 void LoadingShowState::OnEnter() {
   State::OnEnter();
-  _loadingScreen->ManualAnimation(0);
-  _loadingScreen->Enable();
-  _loadingScreen->PlayShowAnimation([] { core::graph::StateMachine::ChangeState("loading_idle"); });
+  ShowClouds();
 }
 
-void LoadingIdleState::Fields(engine::Fields& f) {
-  State::Fields(f);
-  f("LoadingScreen", _loadingScreen);
+Task<> LoadingShowState::ShowClouds() {
+  co_await GlobalUI::Loading()->Show();
+  // Somebody may have gone elsewhere meanwhile.
+  auto active = StateMachine::GetActiveNode();
+  if (!HasEnded() && active && active->ScriptId == ScriptId()) StateMachine::ChangeState("loading_idle");
 }
 
 void LoadingIdleState::OnEnter() {
   State::OnEnter();
-  _loadingScreen->Enable();
-  _loadingScreen->PlayShowAnimation({});
+  GlobalUI::Loading()->Show();
 }
 
 void LoadingIdleState::OnExit() {
   State::OnExit();
-  _loadingScreen->PlayHideAnimation([screen = _loadingScreen] { screen->Disable(); });
+  GlobalUI::Loading()->Hide();
 }
 
 }  // namespace legacy

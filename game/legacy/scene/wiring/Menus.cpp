@@ -2,7 +2,9 @@
 
 #include "engine/draw/BlurSource.h"
 #include "game/content/TemplateContent.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/legacy/camera/CameraEntity.h"
+#include "game/legacy/events/ReviewRequestEvent.h"
 #include "game/legacy/maps/UICanvasGraphicRaycasterEntity.h"
 #include "game/legacy/maps/UiContentMap.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
@@ -40,6 +42,20 @@ void AddMenuCanvas(RegionMap& map) {
   The<UiStaticTemp>().Content = map.Keep(New<UserInterfaceContent>(&canvas->GetTransform()));
 }
 
-void StartMenus(RegionMap& map) { map.Keep(content::AsTemplateContent(map.UiContentMap->StateMachine))->Get(); }
+void StartMenus(RegionMap& map) {
+  auto menus = ContentOf<core::graph::StateMachine>(map, map.UiContentMap->StateMachine)->Get();
+  map.Keep(menus->OnStateChanged().Subscribe(
+      [isIdle = map.Menus.IsMainScreenIdle](const std::string&, const std::string& state) {
+        isIdle->Set(state == "main_screen_idle");
+      }));
+}
+
+// Nobody is asked who hasn't seen the town yet.
+void AddReviewRequests(RegionMap& map) {
+  auto& isIdle = map.Menus.IsMainScreenIdle;
+  map.Keep(isIdle->Where([](bool isIdleNow) { return isIdleNow; }).First().Subscribe([&map] {
+    map.Add<ReviewRequestEvent>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle});
+  }));
+}
 
 }  // namespace legacy::wiring

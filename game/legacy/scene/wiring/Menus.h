@@ -15,6 +15,8 @@ class RegionMap;
 // What the map and the menus have to do with each other.
 struct SharedMenus : Topic {
   Ref<ui::screens::CanvasEntity> Canvases;
+  // Whether the player has the town before them, and no menu.
+  Ref<Property<bool>> IsMainScreenIdle = Share();
   Ref<Property<bool>> PostProcessingActive = Share();
   Ref<Command<>> WebViewClosed = Share();
   Ref<Collection<api::ServiceEventInfo>> ServiceEvents = Share();
@@ -31,5 +33,6 @@ struct SharedMenus : Topic {
 void AddMenuCanvas(RegionMap& map);
 // The states of the menus, which begin with the main screen. They look for their menus as they wake.
 void StartMenus(RegionMap& map);
+void AddReviewRequests(RegionMap& map);
 
 }  // namespace legacy::wiring

@@ -8,6 +8,7 @@
 #include "game/legacy/scene/wiring/Products.h"
 #include "game/legacy/scene/wiring/Regions.h"
 #include "game/legacy/scene/wiring/Trader.h"
+#include "game/legacy/scene/wiring/Traffic.h"
 
 namespace legacy::wiring {
 
@@ -43,6 +44,7 @@ class RegionMap : public GameSceneEntity::Ctx {
   SharedPlayer Player;
   SharedMenus Menus;
   SharedTrader Trader;
+  SharedTraffic Traffic;
 
  private:
   GameSceneEntity& _root;

@@ -93,7 +93,8 @@ TEST_F(LevelEditorTest, ADesignerMakesALevelPlaysItAndFindsItAgain) {
     ".    .    .    *S2 ",
     ".    .[a  .    .   ",
     "_    _    _    .]a<"
-  ]
+  ],
+  "OnboardingData": []
 }
 )");
 

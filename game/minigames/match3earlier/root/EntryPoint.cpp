@@ -74,6 +74,8 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   CloseButton->Owner().SetActive(canClose);
   ButtonExtensions::AddHandler(CloseButton, [ways] { ways->Close(); });
 
+  // That of the saved level says nothing of a trial.
+  LevelNumber->Owner().SetActive(!IsTrial);
   LevelNumber->Init({.CurrentLevel = The<match3::SaveSystem>().Progress().LevelData.FakeNumber,
                      .IsHardLevel = [isHard = settings.IsHardLevel] { return isHard; }});
   AddTo(this, channels->IsWinned->Subscribe([this, &channels = *channels](bool isWin) {

@@ -89,8 +89,8 @@ void SpawnerEndGame::AddNotes(const match3::WinScreen& window) {
   notes->Quest->SetActive(hasQuest);
   if (hasQuest) window.NoEnergyWarningRoot->SetActive(false);
   auto& host = The<GlobalCtx>();
-  if (!host.HasNorvaneGlintra && level > LastLevelWithoutOffer && host.OpenLanding)
-    notes->OfferGlintra([] { TryInvoke(The<GlobalCtx>().OpenLanding); });
+  bool isOffered = !host.HasNorvaneGlintra && level > LastLevelWithoutOffer && !_ctx.Ways->IsTrial();
+  if (isOffered && host.OpenLanding) notes->OfferGlintra([] { TryInvoke(The<GlobalCtx>().OpenLanding); });
 }
 
 void SpawnerEndGame::ShowLoss(const match3::EndScreenCtx& ctx) {

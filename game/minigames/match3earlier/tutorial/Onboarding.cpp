@@ -44,6 +44,8 @@ Onboarding::Onboarding(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.Channels->Selected->Subscribe([this] {
     if (_wanted) Watch(*_wanted);
   }));
+  // A bonus takes a while to go, and is to be seen without the shade.
+  AddTo(this, _ctx.Channels->UsedBonus->Subscribe([this] { _wanted.reset(); }));
   _ctx.Channels->IsOnboardingPassed->Set(false);
   Run();
 }

@@ -64,8 +64,10 @@ class EarlierMatch3Onboarding : public testing::Test {
         idle = 0;
       } else if (auto guide = Shown<GuideView>()) {
         Vec2 cell = guide->GetTransform().Position();
+        // It may go with the last touch.
+        int taps = guide->Way > 0 ? 0 : guide->Presses;
         if (guide->Way > 0) Swipe(cell, cell + Vec2(guide->GetTransform().Rotation() * Vec3(1, 0, 0)));
-        for (int press = 0; guide->Way == 0 && press < guide->Presses; ++press) Game.Tap(OnScreen(cell));
+        for (; taps > 0; --taps) Game.Tap(OnScreen(cell));
       }
     }
     return seen;

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <any>
+
+#include "engine/math/Curve.h"
+#include "engine/tweens/Tween.h"
+#include "game/ui/zorvik/common/UIElement.h"
+
+namespace engine {
+class Image;
+}
+namespace ui::zorvik {
+class AnimationTargetsBase;
+}
+
+namespace legacy {
+
+// One page of an info dialogue. Its parts come into place by their poses: pose 0 is the shown one, pose 1 the hidden
+// one.
+class InfoDialogueContent : public ui::zorvik::UIElement {
+ public:
+  using Callback = std::function<void()>;
+
+  // In seconds; the dialogue says how long it takes.
+  float AnimationTime = 0.5f;
+
+  void Fields(engine::Fields& f) override;
+  // The page's own bubble only tells the shape for that of the dialogue.
+  void Init() override;
+
+  // Fills a page that says something else each time. What it takes is up to each kind.
+  virtual void Setup(const std::any& /*options*/) {}
+
+  // The key of what the dialogue's button says on this page.
+  const std::string& ButtonText() const { return _buttonText; }
+  const Ref<Image>& Bubble() const { return _bubble; }
+  // Empty for a page that isn't reported.
+  std::string AnalyticsMessage() const { return _analyticsMessage.empty() ? "" : "info_" + _analyticsMessage; }
+
+  // Call back when the page has arrived, or is gone.
+  void PlayShowAnimation(Callback onComplete = {});
+  void PlayHideAnimation(Callback onComplete = {});
+  // At once.
+  void ManualAnimation(int pose);
+
+ private:
+  void Play(float from, float to, const Curve& curve, Callback onComplete);
+  void ApplyTime(float time);
+
+  std::string _buttonText;
+  Ref<Image> _bubble;
+  std::vector<Ref<ui::zorvik::AnimationTargetsBase>> _animationTargets;
+  Curve _showCurve, _hideCurve;
+  std::string _analyticsMessage;
+  Ref<Tween> _tween;
+};
+
+}  // namespace legacy

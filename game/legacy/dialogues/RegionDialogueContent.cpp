@@ -1,0 +1,36 @@
+#include "game/legacy/dialogues/RegionDialogueContent.h"
+
+#include "engine/text/Text.h"
+#include "game/legacy/regions/RegionStickers.h"
+
+namespace legacy {
+
+COMPONENT(RegionDialogueContent)
+
+void RegionDialogueContent::Fields(engine::Fields& f) {
+  InfoDialogueContent::Fields(f);
+  f("HeaderText", _headerText);
+  f("BodyText", _bodyText);
+  f("LevelText", _levelText);
+  f("RegionStickerSimpleUiView", _regionStickerSimpleUiView);
+}
+
+void RegionDialogueContent::Setup(const std::any& options) {
+  auto& texts = std::any_cast<const RegionTexts&>(options);
+  SetText(_headerText, texts.HeaderText, "");
+  SetText(_bodyText, texts.BodyText, texts.LevelText);
+  SetText(_levelText, texts.LevelText, "");
+  if (_regionStickerSimpleUiView) _regionStickerSimpleUiView->SetStickerTemplate(texts.StickerTemplate);
+}
+
+void RegionDialogueContent::SetText(const Ref<Text>& field, std::string text, const std::string& levelText) {
+  constexpr std::string_view LevelReplaceExp = "{level}";
+  if (!field || text.empty()) return;
+  for (size_t at = 0; !levelText.empty() && (at = text.find(LevelReplaceExp, at)) != text.npos;
+       at += levelText.size()) {
+    text.replace(at, LevelReplaceExp.size(), levelText);
+  }
+  field->SetText(text);
+}
+
+}  // namespace legacy

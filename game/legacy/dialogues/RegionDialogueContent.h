@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/legacy/dialogues/InfoDialogueContent.h"
+
+namespace engine {
+class Text;
+}
+
+namespace legacy {
+
+class RegionStickerSimpleUiView;
+
+// Tells of a region of the map: that it is locked until a level, or open from now on.
+class RegionDialogueContent final : public InfoDialogueContent {
+ public:
+  struct RegionTexts {
+    // Both are shown as they are, but for "{level}" in the body.
+    std::string HeaderText, BodyText;
+    std::string LevelText;
+    // May be missing.
+    Ref<SceneObject> StickerTemplate;
+  };
+
+  void Fields(engine::Fields& f) override;
+  // Takes `RegionTexts`.
+  void Setup(const std::any& options) override;
+
+ private:
+  static void SetText(const Ref<Text>& field, std::string text, const std::string& levelText);
+
+  // Any of them may be missing.
+  Ref<Text> _headerText, _bodyText, _levelText;
+  Ref<RegionStickerSimpleUiView> _regionStickerSimpleUiView;
+};
+
+}  // namespace legacy

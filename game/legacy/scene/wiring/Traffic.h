@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/core/entity/Topic.h"
+
+namespace legacy::wiring {
+
+class RegionMap;
+
+struct SharedTraffic : Topic {
+  // By its id, when a vehicle was sold.
+  Ref<Command<int64_t>> SellProduct = Share();
+  // Has the camera go to a vehicle.
+  Ref<Command<Ref<Transform>>> FocusVehicle = Share();
+};
+
+void AddTraffic(RegionMap& map);
+
+}  // namespace legacy::wiring

@@ -1,0 +1,102 @@
+#include "game/legacy/traffic/vehicles/VehicleUnitEntity.h"
+
+#include "engine/collide/Colliders.h"
+#include "engine/random/Random.h"
+#include "game/legacy/traffic/obstacles/ObstacleView.h"
+#include "game/legacy/traffic/roads/CurvePath.h"
+#include "game/legacy/traffic/vehicles/VehicleView.h"
+#include "game/legacy/traffic/vehicles/VehiclesProvider.h"
+
+namespace legacy {
+
+VehicleUnitEntity::VehicleUnitEntity(Ctx ctx)
+    : _ctx(std::move(ctx)),
+      _driver(_ctx.Provider->MovementConfig),
+      _path(_ctx.Route, _ctx.InitialDistance),
+      _speed(_ctx.InitialSpeed),
+      _desiredSpeed(
+          The<Random>().Float(_ctx.Provider->MovementConfig.MinSpeed, _ctx.Provider->MovementConfig.MaxSpeed)) {
+  auto& model = _ctx.View->Asset()->GetTransform();
+  _leftWheel = model.Find("WheelFrontLeft");
+  _rightWheel = model.Find("WheelFrontRight");
+  UpdateTransform();
+}
+
+bool VehicleUnitEntity::Drive(float seconds) {
+  _speed = std::max(0.0f, _speed + GetDeltaSpeed());
+  _ctx.View->Obstacle->CurrentSpeed = _speed;
+  if (_speed * seconds == 0) return true;
+  if (!_path.Advance(_speed * seconds)) return false;
+  UpdateTransform();
+  return true;
+}
+
+float VehicleUnitEntity::GetDeltaSpeed() const {
+  auto& obstacle = _ctx.View->Obstacle->BlockingObstacle;
+  if (!obstacle || !obstacle->IsRunning()) return _driver.GetFreeDeltaSpeed(_desiredSpeed, _speed);
+  constexpr float Touching = 0.05f;
+  float gap = GapTo(*obstacle);
+  return gap < Touching ? -_desiredSpeed
+                        : _driver.GetDeltaSpeed(_desiredSpeed, _speed, _speed - obstacle->Speed(), gap);
+}
+
+float VehicleUnitEntity::GapTo(const ObstacleView& obstacle) const {
+  return glm::distance(_ctx.View->GetTransform().Position(), obstacle.Position()) + obstacle.DistanceOffset;
+}
+
+void VehicleUnitEntity::UpdateTransform() {
+  auto [path, distance] = _path.GetPathAhead(0);
+  auto& place = _ctx.View->GetTransform();
+  place.SetPosition(path.PointAt(distance));
+  place.SetRotation(path.RotationAt(distance));
+}
+
+void VehicleUnitEntity::Look(float seconds) {
+  if (_speed > 0) SteerWheels(seconds);
+  _ctx.View->Obstacle->BlockingObstacle = FindObstacle();
+}
+
+void VehicleUnitEntity::SteerWheels(float seconds) {
+  if (!_leftWheel || !_rightWheel) return;
+  auto& config = _ctx.Provider->RigConfig;
+  auto [path, distance] = _path.GetPathAhead(config.WheelsDistanceAhead);
+  float share = std::min(config.WheelsSensitivity * seconds, 1.0f);
+  Quat rotation = Mix(_leftWheel->Rotation(), path.RotationAt(distance), share);
+  _leftWheel->SetRotation(rotation);
+  _rightWheel->SetRotation(rotation);
+}
+
+// The balls come in the order of the way, so the first that meets something has found the nearest.
+Ref<ObstacleView> VehicleUnitEntity::FindObstacle() const {
+  auto& sensor = _ctx.Provider->SensorConfig;
+  for (int sample = 0; sample < sensor.Samples; ++sample) {
+    auto [path, distance] = _path.GetPathAhead(sensor.Interval * float(sample) + sensor.Offset);
+    Ray ray{path.PointAt(distance), path.RotationAt(distance) * Vec3(0, 0, 1)};
+    auto hit = The<Colliders>().CastBall(ray, sensor.Radius, sensor.Distance, sensor.VehicleObstacleLayer);
+    auto obstacle = hit ? hit->Collider->Owner().GetComponent<ObstacleView>() : nullptr;
+    if (obstacle && !WaitsForThis(*obstacle) && CanStopFor(*obstacle)) return obstacle;
+  }
+  return {};
+}
+
+// Of vehicles that are in each other's way, the first to look drives on. A vehicle also stands in its own way.
+bool VehicleUnitEntity::WaitsForThis(const ObstacleView& obstacle) const {
+  constexpr int LongestCircle = 8;
+  auto* next = &obstacle;
+  for (int i = 0; next && i < LongestCircle; ++i) {
+    if (next == _ctx.View->Obstacle.Get()) return true;
+    auto* vehicle = dynamic_cast<const VehicleObstacleView*>(next);
+    next = vehicle ? vehicle->BlockingObstacle.Get() : nullptr;
+  }
+  return false;
+}
+
+// A line that comes down right before the bumper is passed, as one does at an amber light.
+bool VehicleUnitEntity::CanStopFor(const ObstacleView& obstacle) const {
+  constexpr float Slow = 1.5f;
+  auto& config = _ctx.Provider->MovementConfig;
+  if (obstacle.Speed() > 0 || _speed < Slow) return true;
+  return _speed * _speed <= 2 * config.HardestDeceleration * (GapTo(obstacle) - config.MinimumGap);
+}
+
+}  // namespace legacy
