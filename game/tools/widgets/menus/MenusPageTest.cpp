@@ -64,6 +64,8 @@ TEST_F(MenusPageTest, LeadsThroughAllMenusAndBackAgainAndAgain) {
     EXPECT_EQ(Camera::Main()->CullingMask, LayerMask::All());
     EXPECT_FALSE(ui::screens::InputLock::OfScreens()->IsLocked());
   }
+  The<SceneLoader>().Load("Empty");
+  EXPECT_THAT(Game.Survivors(), testing::IsEmpty());
 }
 
 }  // namespace tools::widgets

@@ -6,6 +6,9 @@
 #include "engine/canvas/Canvases.h"
 #include "engine/canvas/Image.h"
 #include "engine/draw/Camera.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/World.h"
+#include "game/ui/screens/base/ZorvikScreenCanvasUtils.h"
 #include "game/ui/screens/snapshot/ZorvikUnderlayImage.h"
 #include "game/ui/screens/test/TestMenus.h"
 #include "game/ui/zorvik/common/UIButton.h"
@@ -120,6 +123,25 @@ TEST_F(ZorvikFullscreenTest, ShowsItsContentWhenBothHaveArrived) {
   Game.Run(1);
   EXPECT_EQ(menu->Loaded.size(), 4);
   EXPECT_EQ(tell(), "");
+}
+
+TEST_F(ZorvikFullscreenTest, StaysWhereItIsWhenItGoesBeforeACamera) {
+  auto screen = Bring();
+  auto before = New<SceneObject>("Before", New<RectTransform>());
+  The<World>().ActiveScene().Add(before);
+  auto canvas = before->AddComponent<Canvas>();
+  canvas->SetPlaneDistance(Menus.Camera->NearClip + 1);
+  canvas->SetMode(Canvas::Mode::Camera);
+  auto place = [&] { return glm::round(Vec3(screen->GetRect().AnchoredPosition(), screen->GetRect().LocalScale().x)); };
+  screen->GetRect().SetAnchoredPosition({30, 50});
+
+  ZorvikScreenCanvasUtils::SendToCameraCanvas(*screen, *canvas);
+  EXPECT_EQ(screen->GetTransform().Parent(), &before->GetTransform());
+  EXPECT_EQ(place(), Vec3(30, 50, 1));
+  ZorvikScreenCanvasUtils::SendToOverlayCanvas(*screen, *canvas);
+  EXPECT_EQ(screen->GetTransform().Parent(), &ZorvikScreenCanvasUtils::MainCanvas()->GetTransform());
+  EXPECT_EQ(place(), Vec3(30, 50, 1));
+  EXPECT_EQ(ZorvikScreenCanvasUtils::MainCanvas()->GetMode(), Canvas::Mode::Overlay);
 }
 
 TEST_F(ZorvikFullscreenTest, WhileItIsLockedOnlyWhatStandsAboveTheLockIsTouched) {

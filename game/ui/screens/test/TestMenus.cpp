@@ -51,6 +51,13 @@ Json GraphOf(std::string_view lines) {
   return {{"Nodes", nodes}};
 }
 
+Ref<engine::Camera> MakeCamera() {
+  auto eye = New<SceneObject>("Eye");
+  eye->SetTag("MainCamera");
+  The<World>().ActiveScene().Add(eye);
+  return eye->AddComponent<engine::Camera>();
+}
+
 template <class T>
 Ref<core::IContent<T>> Content(std::string_view key) {
   return content::AsTemplateContent(The<Assets>().Load<T>(key));
@@ -59,11 +66,8 @@ Ref<core::IContent<T>> Content(std::string_view key) {
 }  // namespace
 
 TestMenus::TestMenus(TestGame& game, std::string_view lines) : _game(game) {
-  auto eye = New<SceneObject>("Eye");
-  eye->SetTag("MainCamera");
-  Camera = eye->AddComponent<engine::Camera>();
-  auto blur = eye->AddComponent<BlurSource>();
-  The<World>().ActiveScene().Add(eye);
+  Camera = engine::Camera::Main() ? engine::Camera::Main() : MakeCamera();
+  auto blur = Camera->Owner().GetOrAddComponent<BlurSource>();
   Canvases = AddTo(_life, New<CanvasEntity>({
                               .SnapshotContent = Content<ZorvikSnapshot>("legacy/screens/Snapshot"),
                               .UnderlayContent = Content<ZorvikUnderlayImage>("legacy/screens/Underlay"),

@@ -34,6 +34,7 @@ class TestMenus {
  public:
   explicit TestMenus(TestGame& game, std::string_view lines = "main_screen_idle");
 
+  // The main one, if there is one already.
   Ref<engine::Camera> Camera;
   Ref<CanvasEntity> Canvases;
 
