@@ -3,6 +3,7 @@
 #include "bench/OwnTime.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Stage.h"
+#include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/ui/screens/popup/ZorvikPopupScreen.h"
 #include "game/ui/screens/test/TestMenus.h"
@@ -16,6 +17,7 @@ void OpenAMenuOverAFullTown(benchmark::State& state) {
   auto graphics = GraphicsContext::Headless({375, 812});
   FullTown town(game);
   town.LookFrom(350);
+  The<World>().Find<Camera>()->Owner().SetTag("MainCamera");
   ui::screens::TestMenus menus(game);
   auto sheet = menus.Bring<ui::screens::ZorvikPopupScreen>("legacy/screens/ScrollSheet");
   double longest = 0;
