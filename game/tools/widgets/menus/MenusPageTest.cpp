@@ -1,6 +1,7 @@
 #include "engine/assets/SceneLoader.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/draw/Camera.h"
+#include "engine/random/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
@@ -66,6 +67,31 @@ TEST_F(MenusPageTest, LeadsThroughAllMenusAndBackAgainAndAgain) {
   }
   The<SceneLoader>().Load("Empty");
   EXPECT_THAT(Game.Survivors(), testing::IsEmpty());
+}
+
+TEST_F(MenusPageTest, NothingStaysLockedDimmedOrOpenHoweverHastyTheFingersAre) {
+  Random luck(5);
+  for (int i = 0; i < 500; ++i) {
+    Vec2 place(luck.Float(20, 355), luck.Float(20, 730));
+    float way = luck.Int(0, 3) == 0 ? luck.Float(-60, 60) : 0;
+    Game.Press(place);
+    for (int step = 1; way != 0 && step < 5; ++step) Game.Move(place + Vec2(0, way * float(step)));
+    Game.Release();
+    for (int frames = luck.Int(0, 25); frames > 0; --frames) Game.Frame();
+  }
+  Game.Run(3);
+  for (int i = 0; i < 4 && State() != "town"; ++i) {
+    EXPECT_FALSE(ui::screens::InputLock::OfScreens()->IsLocked()) << State();
+    if (State() == "square_idle") {
+      Tap("Leave");
+    } else {
+      Game.Tap({187, 760});
+      Game.Run(0.7f);
+    }
+  }
+  EXPECT_EQ(State(), "town");
+  EXPECT_EQ(Tint(), 0);
+  EXPECT_EQ(Camera::Main()->CullingMask, LayerMask::All());
 }
 
 }  // namespace tools::widgets

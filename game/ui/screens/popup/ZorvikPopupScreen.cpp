@@ -78,7 +78,7 @@ void ZorvikPopupScreen::OnEnable() {
   if (!_scroller) return;
   Listen(_scroller);
   // Its list scrolls on, so it has to be open.
-  AddUntilDisabled(_scroller->SnapUp().Subscribe([this] { _showTransition->SetValue(1); }));
+  AddUntilDisabled(_scroller->SnapUp().Subscribe([this] { PutToFront(); }));
 }
 
 template <class Source>
@@ -223,8 +223,15 @@ void ZorvikPopupScreen::PlaySnapUp() {
   SnapTo(Pose::Front, _snapUpEase, _snapTime, &ZorvikPopupScreen::OnSnappedUp);
 }
 
-void ZorvikPopupScreen::OnSnappedUp() {
+// The transition itself moves nothing when it was there before the finger came.
+void ZorvikPopupScreen::PutToFront() {
   _showTransition->SetValue(1);
+  _window->SetAnchoredPosition(Vec2(_snapTargets->GetValue(Pose::Front)));
+  UpdateLinks();
+}
+
+void ZorvikPopupScreen::OnSnappedUp() {
+  PutToFront();
   if (_unlockOnSnapUp) UnlockInput();
 }
 

@@ -93,6 +93,7 @@ class ZorvikPopupScreen final : public MovingScreen, public ILinkable {
               void (ZorvikPopupScreen::*arrived)());
   bool IsSnapping() const;
   void StopSnap();
+  void PutToFront();
   void OnSnappedUp();
   void OnSnappedDown();
 

@@ -70,6 +70,36 @@ TEST_F(ZorvikPopupScreenTest, TheTintFollowsTheFingerAndTwoThirdsDecide) {
   EXPECT_EQ(Closed, 1);
 }
 
+TEST_F(ZorvikPopupScreenTest, ItsListHandsOnTheFingerAtItsTop) {
+  auto text = New<SceneObject>("Text", New<RectTransform>());
+  PutIntoScene(text, Sheet->Scroller()->Content.Get());
+  RectOf(*text).SetSize({300, 3000});
+  Game.Frame();
+  auto pull = [&](std::initializer_list<float> heights) {
+    Game.Press({187, 300});
+    for (float height : heights) Game.Move({187, height});
+    Game.Run(0.2f);
+  };
+  pull({290, 200, 100});
+  EXPECT_LT(Sheet->GetNormalizedPos(), 0.8f);
+  Game.Move({187, 320});
+  EXPECT_EQ(Sheet->GetNormalizedPos(), 1) << "the list has it back";
+  Game.Move({187, 420});
+  Game.Run(0.2f);
+  Game.Release();
+  Menus.Settle();
+  EXPECT_LT(Sheet->Scroller()->NormalizedPosition(AxisY), 1);
+
+  pull({290, 280});
+  EXPECT_EQ(Sheet->GetNormalizedPos(), 1) << "it isn't at its top";
+  Game.Release();
+  Sheet->ScrollToTop();
+  pull({290, 50});
+  Game.Release();
+  Menus.Settle();
+  EXPECT_TRUE(IsAllClear());
+}
+
 TEST_F(ZorvikPopupScreenTest, HoweverItIsClosedNothingStaysBehind) {
   auto flick = [&](float direction) {
     Game.Press({187, 600});
