@@ -16,7 +16,9 @@ namespace {
 // The buttons that need no `ClickSound`, by their template and their path in it.
 constexpr const char* HeardOtherwise[] = {
     // A screen comes or goes at once.
-    "town/.*:/Veil",
+    "(town|legacy)/.*:/Veil",
+    "legacy/.*:/(Beside|Window/Header/Close)",
+    "legacy/widgets/CloseButton:/Face/Plate",
     "town/hud/(Hud|Currencies|UniversalButton):.*",
     "town/ui/(BackButton|ButtonClickCatcher):.*",
     "town/attractions/(MiningInfo|Notice|PigeonOnboarding):.*/Button",
@@ -41,6 +43,7 @@ constexpr const char* HeardOtherwise[] = {
     // They are only to be looked at, or only for developers.
     "town/(editing/ItemCard|shop/DetailCell|shop/Payment):.*/(Card|Placed)",
     "town/DevPurchase:.*",
+    "legacy/pedometer/Pedometer:.*",
     "minigames/merge/(emulation/Panel|orders/Card):/.*",
 };
 
@@ -61,7 +64,7 @@ void CollectParts(const Json& object, std::set<std::string>& parts) {
 std::vector<std::string> WholeTemplates() {
   auto folder = GameFolder() / "assets/templates";
   std::set<std::string> all, parts;
-  for (auto room : {"town", "match3", "minigames"}) {
+  for (auto room : {"town", "match3", "minigames", "legacy"}) {
     for (auto& file : FilesBelow(folder / room, ".json")) {
       all.insert(file.lexically_relative(folder).replace_extension());
       CollectParts(ParseJson(ReadFile(file)), parts);
