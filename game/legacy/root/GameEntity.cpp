@@ -32,6 +32,7 @@
 #include "game/legacy/global/errors/ErrorUI.h"
 #include "game/legacy/maps/ContentMap.h"
 #include "game/legacy/maps/UiContentMap.h"
+#include "game/legacy/merge/Merge2MiniGameEntity.h"
 #include "game/legacy/merge/PluginHapticLogic.h"
 #include "game/legacy/root/AppFocusEntity.h"
 #include "game/legacy/root/GameActions.h"
@@ -199,12 +200,29 @@ void GameEntity::InitScene() {
                     .IsInMiniGameLoop = [this] { return _gameLoop->GetCurrentState() == GameLoopState::MiniGameLoop; },
                     .IsLoadingFromMiniGame = _isLoadingFromMiniGame,
                     .IsLoadedFromOtherMiniGame = _isLoadedFromOtherMiniGame,
-                    .StartMergeGame = Share<Command<>>(),
+                    .StartMergeGame = _startMergeGame,
                     .UpdateSeasonalEventsData = Share<Command<>>(),
                 },
                 .IsSceneLoaded = _isSceneLoaded,
             }));
+  AddTo(this, _startMergeGame->Subscribe([this] { StartMergeGame(); }));
   AddTo(this, _isSceneLoaded->Where([](bool isLoaded) { return isLoaded; }).Subscribe([this] { TellTownLoaded(); }));
+}
+
+void GameEntity::StartMergeGame() {
+  if (_gameLoop->GetCurrentState() != GameLoopState::TovnikLoop) return;
+  _gameLoop->EnterMiniGameLoopState();
+  AddTo(this, New<Merge2MiniGameEntity>({
+                  .TallyxAnalytics = _tallyxAnalytics,
+                  .GetFeatureToggle = _features->FeatureEnabledPropertyFunc(),
+                  .NativeErrorScreen = _nativeErrorScreen,
+                  .UseNativeErrorScreen = _useNativeErrorScreens,
+                  .QuitGame =
+                      [this] {
+                        _isLoadingFromMiniGame->Set(true);
+                        _gameLoop->ExitMiniGameLoopState();
+                      },
+              }));
 }
 
 Task<> GameEntity::LoadResources() {

@@ -52,6 +52,7 @@ class GameEntity final : public BaseDisposable {
   void InitFeatures();
   void InitResources();
   void InitScene();
+  void StartMergeGame();
 
   Task<> LoadResources();
   Task<> TellTownLoaded();
@@ -95,6 +96,7 @@ class GameEntity final : public BaseDisposable {
   Ref<Property<int>> _loadingCounter = Share<Property<int>>(0);
   Ref<Property<bool>> _isSceneLoaded = Share<Property<bool>>(false);
   Ref<Command<bool>> _tovnikLoaded = Share<Command<bool>>();
+  Ref<Command<>> _startMergeGame = Share<Command<>>();
   Ref<Property<bool>> _isLoadingFromMiniGame = Share<Property<bool>>(false);
   Ref<Property<bool>> _isLoadedFromOtherMiniGame = Share<Property<bool>>(false);
 };
