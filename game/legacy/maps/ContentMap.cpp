@@ -16,6 +16,8 @@ void ContentMap::Fields(engine::Fields& f) {
   f("Building", Building);
   f("PadlockView", PadlockView);
   f("PadlocksPointsRoot", PadlocksPointsRoot);
+  f("RewardVfxView", RewardVfxView);
+  f("RewardVfxCanvas", RewardVfxCanvas);
 
   f("LocaleKeysMap", LocaleKeysMap);
 

@@ -33,6 +33,8 @@ class ContentMap final : public Object {
   Ref<SceneObject> Building;
   // The padlocks of closed regions, and where they go.
   Ref<SceneObject> PadlockView, PadlocksPointsRoot;
+  // A reward on its way from the map to its counter, and the canvas over all menus on which it flies.
+  Ref<SceneObject> RewardVfxView, RewardVfxCanvas;
 
   Ref<::legacy::LocaleKeysMap> LocaleKeysMap;
 

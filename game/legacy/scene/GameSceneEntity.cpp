@@ -30,6 +30,8 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
 
   map.Try(AddPadlocks);
 
+  map.Try(AddRewardFlights);
+
   OpenRegions(map);
   map.Try(AddPlaqueRefresh);
   StartMenus(map);

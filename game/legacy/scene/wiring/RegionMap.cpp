@@ -10,6 +10,7 @@ RegionMap::RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx)
       Products{root},
       Player{root},
       Menus{root},
+      Rewards{root},
       Trader{root},
       Traffic{root},
       _root(root) {}

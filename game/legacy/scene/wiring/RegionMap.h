@@ -7,6 +7,7 @@
 #include "game/legacy/scene/wiring/Player.h"
 #include "game/legacy/scene/wiring/Products.h"
 #include "game/legacy/scene/wiring/Regions.h"
+#include "game/legacy/scene/wiring/Rewards.h"
 #include "game/legacy/scene/wiring/Trader.h"
 #include "game/legacy/scene/wiring/Traffic.h"
 
@@ -43,6 +44,7 @@ class RegionMap : public GameSceneEntity::Ctx {
   SharedProducts Products;
   SharedPlayer Player;
   SharedMenus Menus;
+  SharedRewards Rewards;
   SharedTrader Trader;
   SharedTraffic Traffic;
 

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/base/Runtime.h"
+#include "engine/tasks/Task.h"
+#include "game/api/rewards/RewardData.h"
+
+namespace legacy {
+
+// What the player claims next. Whoever has something for them puts it here, and asks for the state that leads from the
+// menu on the screen to the claim:
+//
+//     The<RewardScreenStatics>().CommonReward = reward;
+//     LockResourcesCount();
+//     StateMachine::ChangeState("main_to_claim");
+struct RewardScreenStatics final : Module {
+  // For everybody, and what subscribers get on top of it. The screen takes them when it comes.
+  std::optional<api::RewardData> CommonReward, GlintraReward;
+  // What the player had before: the counters roll on from there.
+  int LockedCoins = 0, LockedEnergy = 0, LockedGlintra = 0;
+  // Called once, when all has arrived.
+  std::function<void()> OnComplete;
+};
+
+// Remembers what the player has, as far as the game knows it.
+Task<> LockResourcesCount();
+// The same for coins and energy as the backend has them now.
+Task<> UpdateCounters();
+
+}  // namespace legacy
