@@ -131,7 +131,7 @@ void GameEntity::AddGameLoop() {
                              [this] { return _configurations->AppVersionConfig()->AppVersionInfo().IsRegionAllowed; },
                          .UserId = _userId,
                          .LoadResources = [this] { return LoadResources(); },
-                         .ReleaseTown = [this] { _sceneLoad->Release(); },
+                         .ReleaseTown = [this] { ReleaseTownOrGame(); },
                          .LoadingCounter = _loadingCounter,
                          .ShowTown = [this] { ShowTown(); }},
                 .OnLogout = _logOut,
@@ -212,17 +212,22 @@ void GameEntity::InitScene() {
 void GameEntity::StartMergeGame() {
   if (_gameLoop->GetCurrentState() != GameLoopState::TovnikLoop) return;
   _gameLoop->EnterMiniGameLoopState();
-  AddTo(this, New<Merge2MiniGameEntity>({
-                  .TallyxAnalytics = _tallyxAnalytics,
-                  .GetFeatureToggle = _features->FeatureEnabledPropertyFunc(),
-                  .NativeErrorScreen = _nativeErrorScreen,
-                  .UseNativeErrorScreen = _useNativeErrorScreens,
-                  .QuitGame =
-                      [this] {
-                        _isLoadingFromMiniGame->Set(true);
-                        _gameLoop->ExitMiniGameLoopState();
-                      },
-              }));
+  _mergeGame = AddTo(this, New<Merge2MiniGameEntity>({
+                               .TallyxAnalytics = _tallyxAnalytics,
+                               .GetFeatureToggle = _features->FeatureEnabledPropertyFunc(),
+                               .NativeErrorScreen = _nativeErrorScreen,
+                               .UseNativeErrorScreen = _useNativeErrorScreens,
+                               .QuitGame =
+                                   [this] {
+                                     _isLoadingFromMiniGame->Set(true);
+                                     _gameLoop->ExitMiniGameLoopState();
+                                   },
+                           }));
+}
+
+void GameEntity::ReleaseTownOrGame() {
+  _sceneLoad->Release();
+  if (auto game = std::exchange(_mergeGame, nullptr)) game->Dispose();
 }
 
 Task<> GameEntity::LoadResources() {

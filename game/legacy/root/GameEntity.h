@@ -23,6 +23,7 @@ class Configurations;
 class ContentMap;
 class FeaturesEntity;
 class GameLoopEntity;
+class Merge2MiniGameEntity;
 class SceneLoad;
 class TownResources;
 class UiContentMap;
@@ -53,6 +54,8 @@ class GameEntity final : public BaseDisposable {
   void InitResources();
   void InitScene();
   void StartMergeGame();
+  // Whichever there is, while its scene is still there.
+  void ReleaseTownOrGame();
 
   Task<> LoadResources();
   Task<> TellTownLoaded();
@@ -77,6 +80,7 @@ class GameEntity final : public BaseDisposable {
   Ref<UserFeatures> _userFeatures;
   Ref<TownResources> _resources;
   Ref<SceneLoad> _sceneLoad;
+  Ref<Merge2MiniGameEntity> _mergeGame;
 
   // All that the host tells.
   Ref<Command<host::INativeResponse>> _nativeCallback = Share<Command<host::INativeResponse>>();
