@@ -100,7 +100,7 @@ TEST_F(MapTrafficTest, AJunctionGivesGreenToOneWayAfterTheOther) {
     ASSERT_LE(now.size(), 1u);
     if (!now.empty() && (greens.empty() || greens.back() != now.front())) greens.push_back(now.front());
   }
-  EXPECT_THAT(greens, ElementsAre(0, 1, 2, 3, 0, 1));
+  EXPECT_THAT(greens, ElementsAre(0, 1, 2, 3, 0));
 }
 
 TEST_F(MapTrafficTest, AZebraIsOpenToOneSideAtATimeAndOnlyOnceItIsClear) {
@@ -117,21 +117,21 @@ TEST_F(MapTrafficTest, AZebraIsOpenToOneSideAtATimeAndOnlyOnceItIsClear) {
     return thing;
   };
   auto mayDrive = [&] { return !zebra->VehicleObstacles.front()->IsActive(); };
-  Game.Run(1);
+  Game.Run(1.5f);
   EXPECT_TRUE(mayDrive());
 
   auto vehicle = put("Vehicle");
   Game.Run(25);
   EXPECT_FALSE(mayDrive() || gate->Opened) << "it waits for the one that is still on it";
   vehicle->Destroy();
-  Game.Run(1);
+  Game.Run(1.5f);
   EXPECT_TRUE(gate->Opened);
 
   auto person = put("Pedestrian");
   Game.Run(9);
   EXPECT_FALSE(mayDrive() || gate->Opened);
   person->Destroy();
-  Game.Run(1);
+  Game.Run(1.5f);
   EXPECT_TRUE(mayDrive());
 }
 

@@ -24,6 +24,8 @@ class ObstacleView : public Component {
 class VehicleObstacleView final : public ObstacleView {
  public:
   void Fields(engine::Fields& f) override;
+  // As long as its collider, until a model comes.
+  void OnAwake() override;
   void OnDisable() override { BlockingObstacle = nullptr; }
 
   float Speed() const override { return CurrentSpeed; }
@@ -31,6 +33,8 @@ class VehicleObstacleView final : public ObstacleView {
   void SetReach(float back, float front);
 
   float CurrentSpeed = 0;
+  // From its middle to its bumper.
+  float Front = 0;
   // What the vehicle itself stops for.
   Ref<ObstacleView> BlockingObstacle;
 

@@ -25,12 +25,13 @@ void TrafficLightObstacleView::SetRed(bool isRed) {
 void TrafficLightSystemView::Fields(engine::Fields& f) {
   f("Obstacles", Obstacles);
   f("VehicleSensor", VehicleSensor);
+  f("MinWaitTime", MinWaitTime);
   f("MaxWaitTime", MaxWaitTime);
 }
 
 TrafficLightLogic::TrafficLightLogic(Ref<TrafficLightSystemView> view)
     : _view(std::move(view)), _timer(_view->MaxWaitTime) {
-  for (auto& line : _view->Obstacles) line->SetRed(false);
+  StopAll();
   if (_view->Obstacles.empty()) return;
   AddTo(this, EveryFixedUpdate().Subscribe([this] { Update(The<FixedSteps>().Length()); }));
 }
@@ -43,13 +44,17 @@ void TrafficLightLogic::Update(float seconds) {
     _currentIndex = (_currentIndex + 1) % _view->Obstacles.size();
     _timer = _view->MaxWaitTime;
     _isGreen = false;
-  } else if (_timer < 0 || !_view->VehicleSensor->HasObstacle()) {
+  } else if (_timer < 0 || IsClear()) {
     StopAll();
     auto& line = *_view->Obstacles[_currentIndex];
     line.SetRed(false);
     _timer = line.GreenTime;
     _isGreen = true;
   }
+}
+
+bool TrafficLightLogic::IsClear() const {
+  return _timer <= _view->MaxWaitTime - _view->MinWaitTime && !_view->VehicleSensor->HasObstacle();
 }
 
 void TrafficLightLogic::StopAll() {

@@ -25,7 +25,9 @@ class TrafficLightSystemView final : public Component {
  public:
   std::vector<Ref<TrafficLightObstacleView>> Obstacles;
   Ref<ObstacleTrackerView> VehicleSensor;
-  // Seconds after which the next one gets green, even if the junction isn't clear.
+  // For so many seconds all are red in any case, for those who couldn't stop any more; and after so many the next one
+  // gets green even if the junction isn't clear.
+  float MinWaitTime = 0;
   float MaxWaitTime = 0;
 
   void Fields(engine::Fields& f) override;
@@ -38,6 +40,7 @@ class TrafficLightLogic final : public BaseDisposable {
 
  private:
   void Update(float seconds);
+  bool IsClear() const;
   void StopAll();
 
   Ref<TrafficLightSystemView> _view;

@@ -40,8 +40,10 @@ float VehicleUnitEntity::GetDeltaSpeed() const {
                         : _driver.GetDeltaSpeed(_desiredSpeed, _speed, _speed - obstacle->Speed(), gap);
 }
 
+// From its bumper.
 float VehicleUnitEntity::GapTo(const ObstacleView& obstacle) const {
-  return glm::distance(_ctx.View->GetTransform().Position(), obstacle.Position()) + obstacle.DistanceOffset;
+  float distance = glm::distance(_ctx.View->GetTransform().Position(), obstacle.Position());
+  return distance + obstacle.DistanceOffset - _ctx.View->Obstacle->Front;
 }
 
 void VehicleUnitEntity::UpdateTransform() {
@@ -91,12 +93,14 @@ bool VehicleUnitEntity::WaitsForThis(const ObstacleView& obstacle) const {
   return false;
 }
 
-// A line that comes down right before the bumper is passed, as one does at an amber light.
+// A line that comes down right before the bumper is passed, as one does at an amber light, and so is one below it:
+// nobody waits for a zebra on the zebra.
 bool VehicleUnitEntity::CanStopFor(const ObstacleView& obstacle) const {
   constexpr float Slow = 1.5f;
+  if (dynamic_cast<const VehicleObstacleView*>(&obstacle)) return true;
   auto& config = _ctx.Provider->MovementConfig;
-  if (obstacle.Speed() > 0 || _speed < Slow) return true;
-  return _speed * _speed <= 2 * config.HardestDeceleration * (GapTo(obstacle) - config.MinimumGap);
+  float gap = GapTo(obstacle);
+  return gap > 0 && (_speed < Slow || _speed * _speed <= 2 * config.HardestDeceleration * (gap - config.MinimumGap));
 }
 
 }  // namespace legacy

@@ -32,7 +32,6 @@ struct LaneTest : testing::Test {
   Ref<VehicleUnitEntity> Add(float distance, float speed) {
     auto view = Instantiate(Provider->VehicleViewTemplate);
     view->AssignAssetView(New<SceneObject>("model"));
-    view->Obstacle->SetReach(-1.5f, 1.5f);
     return Vehicles.emplace_back(New<VehicleUnitEntity>({Provider, view, {Lane}, distance, speed}));
   }
   static float PlaceOf(const Ref<VehicleUnitEntity>& vehicle) { return vehicle->View()->GetTransform().Position().z; }
@@ -58,9 +57,9 @@ TEST_F(LaneTest, VehiclesQueueBeforeALineAndGoOnInTheirOrder) {
   auto first = Add(20, 5), second = Add(12, 5), third = Add(2, 0);
   Game.Run(12);
   for (auto& vehicle : Vehicles) EXPECT_LT(vehicle->Speed(), 0.02f);
-  EXPECT_NEAR(PlaceOf(first), 40 - 2.7f, 0.2f);
-  EXPECT_NEAR(PlaceOf(second), PlaceOf(first) - 1.5f - 2.7f, 0.2f) << "its bumper is a step behind the other's";
-  EXPECT_NEAR(PlaceOf(third), PlaceOf(second) - 1.5f - 2.7f, 0.3f);
+  EXPECT_NEAR(PlaceOf(first), 40 - 1.5f - 1, 0.25f);
+  EXPECT_NEAR(PlaceOf(second), PlaceOf(first) - 3 - 1, 0.25f) << "its bumper is a step behind the other's";
+  EXPECT_NEAR(PlaceOf(third), PlaceOf(second) - 3 - 1, 0.25f);
 
   Line->Owner().SetActive(false);
   Game.Run(1);

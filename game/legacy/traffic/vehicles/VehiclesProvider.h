@@ -17,7 +17,7 @@ struct MovementConfig {
   float MinSpeed = 10, MaxSpeed = 10;
   float MaximumAcceleration = 0.05f;
   float ComfortableDeceleration = 800;
-  // From the middle of a vehicle to what it stops for, and how many seconds it stays behind what drives.
+  // From a vehicle's bumper to what it stops for, and how many seconds it stays behind what drives.
   float MinimumGap = 2;
   float SafeTimeHeadway = 1;
   // What comes down so close before a vehicle that it would have to brake harder than that, in units per second

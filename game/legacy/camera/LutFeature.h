@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/streams/Property.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/core/entity/IContent.h"
+
+namespace town {
+struct RendererData;
+}
+
+namespace legacy {
+
+class LutVolume;
+
+// Gives the region map a look of its own once the player's town is loaded, and as long as the picture may have effects.
+class LutFeature final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<IContent<LutVolume>> PostVolumeContent;
+    Ref<ReadOnlyProperty<bool>> PostProcessingActive;
+    Ref<town::RendererData> RendererData;
+  };
+
+  explicit LutFeature(const Ctx& ctx);
+};
+
+}  // namespace legacy
