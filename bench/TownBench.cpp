@@ -3,7 +3,7 @@
 #include "bench/Allocations.h"
 #include "bench/HeapMegabytes.h"
 #include "engine/frame/Clock.h"
-#include "journeys/player/Player.h"
+#include "journeys/player/RegionMap.h"
 
 namespace {
 
@@ -29,6 +29,20 @@ void StartTheTown(benchmark::State& state) {
   state.counters["peak MB"] = PeakMegabytes();
 }
 BENCHMARK(StartTheTown)->Unit(benchmark::kMillisecond)->Iterations(5);
+
+// The same for the older one, until its clouds have gone.
+void StartTheOlderTown(benchmark::State& state) {
+  journeys::Player player("mayor", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  for (auto _ : state) {
+    player.Restart();
+    WaitForTheRegionMap(player);
+    player.Draw();
+  }
+  state.counters["frames"] = The<Clock>().FrameCount();
+  state.counters["peak MB"] = PeakMegabytes();
+}
+BENCHMARK(StartTheOlderTown)->Unit(benchmark::kMillisecond)->Iterations(5);
 
 // The same town, loaded anew after each of twenty long absences.
 void ReloadTheTown(benchmark::State& state) {

@@ -1,5 +1,6 @@
 #include "engine/files/Preferences.h"
 #include "engine/frame/Clock.h"
+#include "engine/net/Network.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/legacy/root/ReloadMessage.h"
 #include "journeys/player/RegionMap.h"
@@ -95,6 +96,23 @@ TEST(RegionMapStart, WhereTheTownHasntOpenedOneReadsThatBeforeTheWelcome) {
   player.WaitFor("Welcome/Button");
 }
 
+TEST(RegionMapStart, ASessionMayEndAtAnyMoment) {
+  constexpr auto SessionEnded = "RotationToken/Button";
+  Player player("settler", OlderTown());
+  // Later each time, until the town is there before that.
+  bool hasArrived = false;
+  for (int frames = 2; !hasArrived; frames += 9) {
+    SCOPED_TRACE(frames);
+    player.Wait(frames * Seconds(1.0f / 60));
+    hasArrived = !player.SeesNow("GlobalUI/Loading");
+    player.Host().ForceLogout();
+    player.WaitUntil("it is noticed", [&] { return player.SeesNow("Welcome") || player.SeesNow(SessionEnded); });
+    if (player.SeesNow(SessionEnded)) player.Tap(SessionEnded);
+    player.WaitFor("Welcome/Button");
+    player.Restart();
+  }
+}
+
 TEST(RegionMapStart, TheTownIsFreshForWhoComesBack) {
   Player player("settler", OlderTown());
   WaitForTheRegionMap(player);
@@ -122,6 +140,16 @@ TEST(RegionMapStart, EachRequestMayFailOnce) {
     WaitForTheRegionMap(player);
     player.Game().TakeErrors();
   }
+}
+
+TEST(RegionMapStart, GoesOnByItselfWhenTheNetworkIsBack) {
+  Player player("settler", OlderTown());
+  The<Network>().SetOffline(true);
+  player.WaitFor(Text("No connection"));
+  player.Picture("region-map/offline");
+  The<Network>().SetOffline(false);
+  WaitForTheRegionMap(player);
+  EXPECT_FALSE(player.SeesNow("CommonError"));
 }
 
 TEST(RegionMapStart, TwentyTownsAndTenPlayersLeaveNothingBehind) {

@@ -12,10 +12,8 @@
 #include "game/analytics/older/TechAnalytic.h"
 #include "game/analytics/older/TechAnalyticMetricData.h"
 #include "game/api/endpoints/TownRequests.h"
-#include "game/api/errors/ErrorHandler.h"
 #include "game/api/requests/Api.h"
 #include "game/config/features/FeaturesConfig.h"
-#include "game/config/settings/SettingsPreferences.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/localization/Localization.h"
 #include "game/host/older/NativeBridgeEntity.h"
@@ -84,9 +82,6 @@ void GameEntity::OpenBridge() {
   auto bridge = New<host::NativeBridgeEntity>(
       {.ViewTemplate = _ctx.ContentMap->NativeBridgeView, .NativeCallback = _nativeCallback});
   _nativeBridge = AddTo(this, bridge)->NativeBridge();
-  AddTo(this, host::Only<host::ForceLogout>(_nativeCallback).Subscribe([] {
-    The<api::ErrorHandler>().RaiseError(api::ErrorType::TokenError);
-  }));
 }
 
 void GameEntity::AddErrorScreens() {
@@ -116,7 +111,7 @@ void GameEntity::ServeMiniGames() {
   mediator.KeyedAssetLoader = _assetLoader;
   mediator.Analytics = _tallyxAnalytics;
   mediator.PlayHaptic = [haptics = AddTo(this, New<PluginHapticLogic>())](host::NativeHapticType type) {
-    if (config::SettingsPreferences("APP_VIBRATION_STATE", true).Load()) haptics->Play(type);
+    haptics->Play(type);
   };
 }
 
@@ -137,6 +132,7 @@ void GameEntity::AddGameLoop() {
                 .OnLogout = _logOut,
                 .OnReload = _reload,
             }));
+  AddTo(this, host::Only<host::ForceLogout>(_nativeCallback).Subscribe([this] { _gameLoop->HandleForceLogout(); }));
   AddTo(this, New<AppFocusEntity>({
                   .Reload = _reload,
                   .GetGameLoopState = [this] { return _gameLoop->GetCurrentState(); },

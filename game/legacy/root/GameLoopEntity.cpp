@@ -26,10 +26,21 @@ void GameLoopEntity::LeaveTown(bool logOut) {
 }
 
 void GameLoopEntity::HandleAuthError() {
+  // Nobody is on their way yet.
+  if (!_path) return;
   analytics::SendLogoutEvent(analytics::LogoutCondition::auth_error);
   // Or it would tell the same token again.
   _ctx.Path.NativeBridge->SendToNative(host::NativeBridgeJsonBuilder::CreateTypeData(host::GameTypes::USER_LOGOUT));
   Take(&LoadingPath::Reload);
+}
+
+void GameLoopEntity::HandleForceLogout() {
+  if (_state != GameLoopState::Loading) {
+    // A screen says so, and leads on.
+    The<api::ErrorHandler>().RaiseError(api::ErrorType::TokenError);
+  } else if (_path) {
+    Take(&LoadingPath::Reload);
+  }
 }
 
 void GameLoopEntity::EnterMiniGameLoopState() { Become(GameLoopState::MiniGameLoop); }
@@ -37,7 +48,7 @@ void GameLoopEntity::EnterMiniGameLoopState() { Become(GameLoopState::MiniGameLo
 void GameLoopEntity::Become(GameLoopState state) {
   _state = state;
   // Whatever fails on the way into the town is told there, with a button that leads on.
-  GlobalUI::Error()->SetEnabled(state != GameLoopState::Loading);
+  GlobalUI::Error()->SetQuiet(state == GameLoopState::Loading);
 }
 
 void GameLoopEntity::Take(Way way) {
@@ -53,12 +64,16 @@ Task<> GameLoopEntity::Follow(Ref<LoadingPath> path, Way way) {
     co_await (*path.*way)();
     hasArrived = true;
   } catch (const std::exception& failure) {
-    if (path == _path) Log::Warning("The way into the town has ended early: {}", failure.what());
+    if (!path->IsDisposed()) Log::Warning("The way into the town has ended early: {}", failure.what());
   }
-  if (path != _path) co_return;
-  if (hasArrived) co_return Become(GameLoopState::TovnikLoop);
+  if (path->IsDisposed()) co_return;
+  if (hasArrived) {
+    // The network was only gone for a while.
+    GlobalUI::Error()->HideAll();
+    co_return Become(GameLoopState::TovnikLoop);
+  }
   co_await path->AskToTryAgain();
-  if (path == _path) Take(&LoadingPath::Reload);
+  if (!path->IsDisposed()) Take(&LoadingPath::Reload);
 }
 
 }  // namespace legacy

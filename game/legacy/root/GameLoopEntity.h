@@ -25,6 +25,8 @@ class GameLoopEntity final : public BaseDisposable {
   GameLoopState GetCurrentState() const { return _state; }
 
   void LogIn() { Take(&LoadingPath::LogIn); }
+  // The host has ended the player's session.
+  void HandleForceLogout();
   void EnterMiniGameLoopState();
   void ExitMiniGameLoopState() { Take(&LoadingPath::ReturnFromMiniGame); }
 

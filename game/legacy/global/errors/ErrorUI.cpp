@@ -70,7 +70,8 @@ void ErrorUI::SetButtonCallback(ErrorScreenType type, std::function<void()> call
 
 void ErrorUI::OnErrorReceived(ErrorType error, bool isByHand) {
   Log::Warning("<color=red>{}</color>", NameOf(error));
-  if (IsDealtWithElsewhere(error) && !isByHand) return;
+  bool isSilent = IsDealtWithElsewhere(error) || (_isQuiet && error != ErrorType::InternetError);
+  if (isSilent && !isByHand) return;
   // A lost network is noticed again every few seconds.
   auto type = ScreenFor(error);
   if (_error == error && IsOnShow(type)) return;
