@@ -22,7 +22,7 @@ namespace {
 using Lock = CameraControl::Lock;
 
 // Of the first flight: from high above to the middle of the town.
-constexpr Vec3 FlightStart{1735, 1420, 1735}, FlightEnd{2.4f, 0.385f, -5.7f};
+constexpr Vec3 FlightStart{1197, 1420, 1197}, FlightEnd{0, 0, 0};
 constexpr float FlightDistance = 400, FlightDuration = 2;
 // Warns of a version that is about to expire, and goes on to the main screen.
 constexpr auto FirstScreen = "app_expires_soon_warning";

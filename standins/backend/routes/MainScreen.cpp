@@ -20,7 +20,10 @@ ROUTE(Get, "v1/main-screen") {
       {"actionPoints", DescribeEnergy(call)},
       {"resources", DescribeResources(call)},
       {"currentLevel", DescribeLevel(call)},
-      {"userInfo", {{"currentLevel", DescribeLevel(call)}, {"closedRegionsInfo", DescribeClosedRegions(call)}}},
+      {"userInfo",
+       {{"currentLevel", DescribeLevel(call)},
+        {"availableRegions", OpenRegionsOf(call)},
+        {"closedRegionsInfo", DescribeClosedRegions(call)}}},
       {"notificationBadges", badges},
   };
 }
