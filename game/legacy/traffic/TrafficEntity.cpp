@@ -12,23 +12,9 @@
 
 namespace legacy {
 
-namespace {
-
-bool IsVehicle(const api::ProductData& product) { return product.MetaData.MetaType == "VEHICLE"; }
-
-}  // namespace
-
-TrafficEntity::TrafficEntity(Ctx ctx) : _ctx(std::move(ctx)) {
-  auto isInitial = [](auto& products) { return !products.empty() && IsVehicle(products.front()); };
-  AddTo(this, _ctx.SpawnInitialProducts.Where(isInitial).First().Subscribe(
-                  [this](auto& products) { SpawnInitialProducts(products); }));
-  AddTo(this, _ctx.SpawnNewProduct.Where(IsVehicle).Subscribe([this](auto& product) { AddProduct(product); }));
+TrafficEntity::TrafficEntity(Ctx ctx) : RoamerProducts(ctx.Products, "VEHICLE"), _ctx(std::move(ctx)) {
   AddTo(this, _ctx.SellProduct.Subscribe([this](int64_t productId) { RemoveProduct(productId); }));
-  AddTo(this, _ctx.TapPerform.Subscribe([this](const Ref<Object>& tapped) {
-    if (auto view = tapped.As<VehicleView>()) ShowProduct(view);
-  }));
   AddTo(this, _ctx.FocusVehicle.Subscribe([this](const Ref<Transform>& vehicle) { Focus(vehicle); }));
-
   auto isOpen = [](auto& regions) { return !regions.empty(); };
   AddTo(this, _ctx.OpenedRegions->Where(isOpen).First().Subscribe([this] { OpenRoads(); }));
 }
@@ -47,27 +33,23 @@ void TrafficEntity::OpenRoads() {
   if (_hasInitialProducts) _vehicles->SpawnInitialProducts();
 }
 
-void TrafficEntity::SpawnInitialProducts(const std::vector<api::ProductData>& products) {
-  for (auto& product : products) AddProduct(product);
-  _hasInitialProducts = true;
-  if (_vehicles) _vehicles->SpawnInitialProducts();
+// It enters the roads when it is its turn.
+void TrafficEntity::Spawn(const api::ProductData& product, bool) {
+  if (_vehicles) _vehicles->AddProduct(product.Id, product.MetaData.AssetKey);
 }
 
-// It enters the roads when it is its turn.
-void TrafficEntity::AddProduct(const api::ProductData& product) {
-  if (!_products.emplace(product.Id, product).second)
-    throw ArgumentError(fmt::format("Vehicle product: {} already added", product.Id));
-  if (_vehicles) _vehicles->AddProduct(product.Id, product.MetaData.AssetKey);
+void TrafficEntity::OnInitialSpawned() {
+  _hasInitialProducts = true;
+  if (_vehicles) _vehicles->SpawnInitialProducts();
 }
 
 void TrafficEntity::RemoveProduct(int64_t productId) {
   if (_products.erase(productId) > 0 && _vehicles) _vehicles->RemoveProduct(productId);
 }
 
-void TrafficEntity::ShowProduct(const Ref<VehicleView>& view) const {
-  auto productId = _vehicles ? _vehicles->TryGetProduct(view) : std::nullopt;
-  if (productId && _ctx.BuildMode->Value() == core::legacy::BuildModeType::None)
-    TryInvoke(_ctx.ShowProduct, _products.at(*productId));
+std::optional<int64_t> TrafficEntity::FindTapped(const Ref<Object>& tapped) const {
+  auto view = tapped.As<VehicleView>();
+  return view && _vehicles ? _vehicles->TryGetProduct(view) : std::nullopt;
 }
 
 void TrafficEntity::Focus(const Ref<Transform>& vehicle) const {

@@ -11,19 +11,25 @@
 
 namespace legacy::wiring {
 
+RoamerProducts::Services RoamersOf(const RegionMap& map) {
+  return {
+      .SpawnInitialProducts = map.Products.SpawnInitialProducts,
+      .SpawnNewProduct = map.Products.SpawnNewProduct,
+      .TapPerform = map.Input.TapPerform,
+      .BuildMode = map.Products.BuildMode,
+      .ShowProduct = [](const api::ProductData&) { core::graph::StateMachine::ChangeState("product_screen_show"); },
+  };
+}
+
 void AddTraffic(RegionMap& map) {
   auto garage = map.Keep(New<content::TransformContent>("VehicleModels"))->Get();
   auto load = [loader = map.Loader](std::string key) { return loader->LoadAssetAsync<SceneObject>(std::move(key)); };
   map.Add<TrafficEntity>({
       .Provider = The<Assets>().Load<VehiclesProvider>("config/legacy/VehiclesProvider"),
+      .Products = RoamersOf(map),
+      .SellProduct = map.Traffic.SellProduct,
       .OpenedRegions = map.Regions.OpenedRegions,
       .RemotePool = map.Keep(New<content::RemoteTemplatePool>(load, garage.Get())),
-      .SpawnInitialProducts = map.Products.SpawnInitialProducts,
-      .SpawnNewProduct = map.Products.SpawnNewProduct,
-      .SellProduct = map.Traffic.SellProduct,
-      .TapPerform = map.Input.TapPerform,
-      .BuildMode = map.Products.BuildMode,
-      .ShowProduct = [](const api::ProductData&) { core::graph::StateMachine::ChangeState("product_screen_show"); },
       .FocusVehicle = map.Traffic.FocusVehicle,
   });
 }

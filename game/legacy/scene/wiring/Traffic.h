@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/core/entity/Topic.h"
+#include "game/legacy/products/RoamerProducts.h"
 
 namespace legacy::wiring {
 
@@ -12,6 +13,9 @@ struct SharedTraffic : Topic {
   // Has the camera go to a vehicle.
   Ref<Command<Ref<Transform>>> FocusVehicle = Share();
 };
+
+// For all that moves over the map.
+RoamerProducts::Services RoamersOf(const RegionMap& map);
 
 void AddTraffic(RegionMap& map);
 

@@ -22,14 +22,11 @@ struct TestTraffic {
     auto load = [this](std::string key) { return Load(std::move(key)); };
     Entity = AddTo(Game, New<TrafficEntity>({
                              .Provider = Provider,
+                             .Products = {Initial, Bought, Tapped, BuildMode,
+                                          [this](const api::ProductData& product) { Cards.push_back(product.Id); }},
+                             .SellProduct = Sold,
                              .OpenedRegions = OpenedRegions,
                              .RemotePool = AddTo(Game, New<content::RemoteTemplatePool>(load, nullptr)),
-                             .SpawnInitialProducts = Initial,
-                             .SpawnNewProduct = Bought,
-                             .SellProduct = Sold,
-                             .TapPerform = Tapped,
-                             .BuildMode = BuildMode,
-                             .ShowProduct = [this](const api::ProductData& product) { Cards.push_back(product.Id); },
                              .FocusVehicle = Focus,
                          }));
   }

@@ -1,0 +1,27 @@
+#include "game/legacy/products/RoamerProducts.h"
+
+namespace legacy {
+
+RoamerProducts::RoamerProducts(const Services& services, std::string metaType) {
+  auto isOfKind = [metaType](const api::ProductData& product) { return product.MetaData.MetaType == metaType; };
+  auto isInitial = [isOfKind](auto& products) { return !products.empty() && isOfKind(products.front()); };
+  AddTo(this, services.SpawnInitialProducts.Where(isInitial).First().Subscribe([this](auto& products) {
+    for (auto& product : products) Add(product, true);
+    OnInitialSpawned();
+  }));
+  AddTo(this, services.SpawnNewProduct.Where(isOfKind).Subscribe([this](auto& product) { Add(product, false); }));
+  AddTo(this, services.TapPerform.Subscribe(
+                  [this, mode = services.BuildMode, show = services.ShowProduct](const Ref<Object>& tapped) {
+                    auto productId = FindTapped(tapped);
+                    if (productId && mode->Value() == core::legacy::BuildModeType::None)
+                      TryInvoke(show, _products.at(*productId));
+                  }));
+}
+
+void RoamerProducts::Add(const api::ProductData& product, bool isInitial) {
+  if (!_products.emplace(product.Id, product).second)
+    throw ArgumentError(fmt::format("Product {} was already added", product.Id));
+  Spawn(product, isInitial);
+}
+
+}  // namespace legacy
