@@ -142,6 +142,16 @@ TEST(RegionMapStart, EachRequestMayFailOnce) {
   }
 }
 
+TEST(RegionMapStart, ASilentBackendIsGivenUpWhilePlayersStillWait) {
+  Player player("settler", OlderTown());
+  player.Servers().Break({.Route = "v1/main-screen", .How = Fault::Kind::Silence});
+  player.Wait(30s);
+  EXPECT_TRUE(player.SeesNow(TryAgain));
+  player.Servers().Repair();
+  player.Tap(TryAgain);
+  WaitForTheRegionMap(player);
+}
+
 TEST(RegionMapStart, GoesOnByItselfWhenTheNetworkIsBack) {
   Player player("settler", OlderTown());
   The<Network>().SetOffline(true);

@@ -10,6 +10,7 @@ void ContentMap::Fields(engine::Fields& f) {
   f("GlobalUiCanvas", GlobalUiCanvas);
   f("NativeBridgeView", NativeBridgeView);
   f("NativeConfig", NativeConfig);
+  f("InitialJson", InitialJson);
 
   f("CameraView", CameraView);
   f("DaytimeView", DaytimeView);

@@ -4,6 +4,7 @@
 
 namespace engine {
 class SceneObject;
+class TextAsset;
 }
 
 namespace host {
@@ -26,6 +27,8 @@ class ContentMap final : public Object {
   Ref<SceneObject> GlobalUiCanvas;
   Ref<host::NativeBridgeView> NativeBridgeView;
   Ref<host::NativeConfig> NativeConfig;
+  // What the backend is sent for a player whom it doesn't know yet.
+  Ref<TextAsset> InitialJson;
 
   Ref<SceneObject> CameraView;
   Ref<SceneObject> DaytimeView;

@@ -122,6 +122,7 @@ void GameEntity::AddGameLoop() {
                          .NativeErrorScreen = _nativeErrorScreen,
                          .UseNativeErrorScreen = _useNativeErrorScreens,
                          .UserConfig = _configurations->UserConfig(),
+                         .InitialJson = _ctx.ContentMap->InitialJson,
                          .IsUserRegionAllowed =
                              [this] { return _configurations->AppVersionConfig()->AppVersionInfo().IsRegionAllowed; },
                          .UserId = _userId,

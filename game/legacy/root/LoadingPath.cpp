@@ -31,7 +31,7 @@ using Self = LoadingPath;
 using host::GameTypes;
 using host::NativeBridgeJsonBuilder::CreateTypeData;
 
-// What the present game remembers of a subscription.
+// What is remembered of the player's subscription.
 constexpr std::string_view SubscriptionKeys[] = {"IsTemporaryGlintraActivated", "IsGlintraActivated"};
 
 void Tell(AuthMessageType type) { The<MessageBroker>().Publish(AuthMessage{type}); }
@@ -97,7 +97,6 @@ Task<> LoadingPath::SignIn() {
   do {
     co_await Step("showWelcome", &Self::ShowWelcome);
     co_await Step("cloudsToNativeLogin", &Self::ShowClouds);
-    GlobalUI::WelcomeScreen()->Disable();
   } while (!co_await Step("nativeLogin", &Self::NativeLogin));
 }
 
@@ -121,7 +120,10 @@ Task<T> LoadingPath::Step(std::string name, Task<T> (LoadingPath::*step)()) {
   }
 }
 
-Task<> LoadingPath::ShowClouds() { return GlobalUI::Loading()->Show(); }
+Task<> LoadingPath::ShowClouds() {
+  co_await GlobalUI::Loading()->Show();
+  GlobalUI::WelcomeScreen()->Disable();
+}
 
 Task<> LoadingPath::HideClouds() { return GlobalUI::Loading()->Hide(); }
 

@@ -16,8 +16,9 @@ namespace legacy {
 
 namespace {
 
-// In seconds. A town that still lacks a model is better than clouds.
-constexpr float PatienceWithModels = 20;
+// In seconds. The parser would ask for longer than anybody waits; and a town that still lacks a model is better than
+// clouds.
+constexpr float PatienceWithBackend = 25, PatienceWithModels = 20;
 
 }  // namespace
 
@@ -34,7 +35,8 @@ Task<> PlayerData::LoadMainScreen() {
   CompletionSource<bool> answered;
   The<api::ApiData>().Get<api::MainScreenParser>()->AggregateData(
       true, [answered](auto&, bool isSuccess) { answered.Complete(isSuccess); });
-  if (!co_await answered.GetTask()) throw Failure("The backend has not told what the town is to show");
+  if (!co_await WithTimeout(answered.GetTask(), PatienceWithBackend))
+    throw Failure("The backend has not told what the town is to show");
 }
 
 Task<> PlayerData::LoadInviteCode() {
