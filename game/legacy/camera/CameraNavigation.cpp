@@ -85,6 +85,9 @@ void CameraNavigation::Follow() {
   Drag();
   if (_cameraInput->SceneTouchCount() > 1) Zoom();
   UpdateCamera();
+  // What is drawn back goes back around the middle of the picture. If it didn't come the same way, the view would creep
+  // off with every turn of the wheel.
+  if (_zoomBounds.GetForce(TargetDist) != 0) _lastMapTouchPoint = WorldPointAt(TouchPoint());
 }
 
 void CameraNavigation::Drag() {

@@ -98,14 +98,21 @@ TEST_F(MapNavigationTest, TheWheelZoomsAroundTheMouseAndFarAwayItHazes) {
 
   auto haze = [this] { return Map.Eye->Haze.Start / Map.Distance(); };
   float near = haze();
-  for (int i = 0; i < 20; ++i) {
-    The<Input>().Turn({0, -1});
-    Game.Run(0.05f);
-  }
+  auto turnBack = [this] {
+    for (int i = 0; i < 20; ++i) {
+      The<Input>().Turn({0, -1});
+      Game.Run(0.05f);
+    }
+  };
+  turnBack();
   EXPECT_GT(Map.Distance(), 620);
   EXPECT_LT(haze(), near);
   Game.Run(3);
   EXPECT_NEAR(Map.Distance(), 620, 0.5f);
+  Vec3 focus = Map.Focus();
+  turnBack();
+  Game.Run(3);
+  EXPECT_LT(glm::distance(focus, Map.Focus()), 2) << "there is no farther away";
 }
 
 TEST_F(MapNavigationTest, ADoubleTapGoesCloserToItsPointButNeverTooClose) {
