@@ -1,7 +1,6 @@
 #include "game/legacy/scene/wiring/Products.h"
 
 #include "engine/assets/Assets.h"
-#include "game/core/graph/StateMachine.h"
 #include "game/legacy/content/ResourcesEntity.h"
 #include "game/legacy/maps/ContentMap.h"
 #include "game/legacy/products/BuildingControllerDelegate.h"
@@ -14,10 +13,8 @@ namespace legacy::wiring {
 
 namespace {
 
-using core::graph::StateMachine;
-
 auto Opens(const char* stateId) {
-  return [stateId] { StateMachine::ChangeState(stateId); };
+  return [stateId] { ShowMenu(stateId); };
 }
 
 void AddBuildings(RegionMap& map) {
@@ -31,7 +28,7 @@ void AddBuildings(RegionMap& map) {
       .ShowUser = Opens("user_screen_show"),
       .ShowSubscription = Opens("landing_service_show"),
       .ShowDaily = Opens("daily_show"),
-      .ShowProduct = [](const ProductContext&) { StateMachine::ChangeState("product_screen_show"); },
+      .ShowProduct = [](const ProductContext&) { ShowMenu("product_screen_show"); },
   });
 }
 

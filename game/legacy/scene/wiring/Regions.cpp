@@ -1,8 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/World.h"
 #include "engine/streams/MessageBroker.h"
-#include "game/core/graph/State.h"
-#include "game/core/graph/StateMachine.h"
 #include "game/legacy/camera/CameraControl.h"
 #include "game/legacy/camera/CameraEntity.h"
 #include "game/legacy/maps/ContentMap.h"
@@ -22,10 +20,7 @@ namespace {
 
 // The dialogue has the town loaded anew with the new region, and without it that must happen all the same.
 void TellOfRegion() {
-  constexpr auto Dialogue = "main_to_map_locked";
-  bool hasDialogue = std::ranges::count(The<World>().FindAll<core::graph::State>(), Dialogue,
-                                        [](const Ref<core::graph::State>& state) { return state->ScriptId(); }) > 0;
-  bool isShown = hasDialogue && core::graph::StateMachine::ChangeState(Dialogue);
+  bool isShown = ShowMenu("main_to_map_locked");
   if (!isShown && The<PadlockDialogueStatics>().Unlocked) The<MessageBroker>().Publish(ReloadMessage());
 }
 

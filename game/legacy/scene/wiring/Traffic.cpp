@@ -4,7 +4,6 @@
 #include "game/content/KeyedAssetLoader.h"
 #include "game/content/RemoteTemplatePool.h"
 #include "game/content/TransformContent.h"
-#include "game/core/graph/StateMachine.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/traffic/TrafficEntity.h"
 #include "game/legacy/traffic/vehicles/VehiclesProvider.h"
@@ -17,7 +16,7 @@ RoamerProducts::Services RoamersOf(const RegionMap& map) {
       .SpawnNewProduct = map.Products.SpawnNewProduct,
       .TapPerform = map.Input.TapPerform,
       .BuildMode = map.Products.BuildMode,
-      .ShowProduct = [](const api::ProductData&) { core::graph::StateMachine::ChangeState("product_screen_show"); },
+      .ShowProduct = [](const api::ProductData&) { ShowMenu("product_screen_show"); },
   };
 }
 
