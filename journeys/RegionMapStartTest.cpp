@@ -2,6 +2,7 @@
 #include "engine/frame/Clock.h"
 #include "engine/net/Network.h"
 #include "engine/streams/MessageBroker.h"
+#include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/root/ReloadMessage.h"
 #include "journeys/player/RegionMap.h"
 
@@ -166,6 +167,7 @@ TEST(RegionMapStart, TwentyTownsAndTenPlayersLeaveNothingBehind) {
   Player player("settler", OlderTown());
   WaitForTheRegionMap(player);
   for (int town = 0; town < 20; ++town) ReloadTheRegionMap(player);
+  EXPECT_THAT(legacy::TovnikUrlsEntity::Urls()->FeedbackUrl, testing::MatchesRegex("[^?]*[?]version=[^?]*"));
   for (int change = 0; change < 10; ++change) {
     LogOutOfTheRegionMap(player);
     SignInAs(player, change % 2 ? "Sam" : "Martha");

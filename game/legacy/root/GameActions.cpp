@@ -67,10 +67,10 @@ void GameActions::CompleteFeedbackUrl(const host::FeedbackFieldsResponse& device
 }
 
 void GameActions::CompleteLoadingAfterMiniGame() {
-  if (!StoredCameraPosition) return CompleteLoadingWithZoom();
+  if (!_storedCameraPosition) return CompleteLoadingWithZoom();
   auto camera = The<FocusControl>().GetCameraControl();
   camera->SetupTween(0);
-  camera->AddMoveTween(*StoredCameraPosition, 0, 0);
+  camera->AddMoveTween(*_storedCameraPosition, 0, 0);
   camera->RunTween(false, Lock::LockWhilePlaying, Lock::LockWhilePlaying, [] { OpenMiniGamesScreen(); });
   The<api::ApiData>().SetDirty<api::ResourcesParser>();
   SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), analytics::AnalyticsEvents::mini_game_end);
@@ -81,6 +81,7 @@ void GameActions::ShowMainScreen() { core::graph::StateMachine::ChangeState(Firs
 void GameActions::Reload() { The<MessageBroker>().Publish(ReloadMessage{}); }
 
 void GameActions::ReleaseScene() {
+  if (auto camera = The<FocusControl>().GetCameraControl()) _storedCameraPosition = camera->GetTransform().Position();
   The<FocusControl>().Reset();
   The<minigames::frame::TutorialFlow>().PlayingTutorial = false;
 }

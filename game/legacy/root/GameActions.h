@@ -12,9 +12,6 @@ namespace legacy {
 // What brings the player from the clouds to the first screen of the older town.
 class GameActions final : public Module {
  public:
-  // Where the camera was when they left for a minigame.
-  std::optional<Vec3> StoredCameraPosition;
-
   // The clouds are about to go.
   Observable<> GameLoaded() const { return _gameLoaded; }
   void InvokeGameLoaded() { _gameLoaded.OnNextEach(); }
@@ -26,7 +23,7 @@ class GameActions final : public Module {
   void ShowMainScreen();
   // Has the town loaded anew, if the player is in it.
   void Reload();
-  // The town makes way for a minigame.
+  // The town makes way for a minigame, and remembers where the camera was.
   void ReleaseScene();
 
  private:
@@ -34,6 +31,7 @@ class GameActions final : public Module {
   void CompleteFeedbackUrl(const host::FeedbackFieldsResponse& device);
 
   Subject<> _gameLoaded;
+  std::optional<Vec3> _storedCameraPosition;
   // As it was before the device was described in it, and after.
   std::string _feedbackUrl, _completedFeedbackUrl;
 };

@@ -14,6 +14,7 @@
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/requests/Api.h"
 #include "game/config/features/FeaturesConfig.h"
+#include "game/config/game/GameConfig.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/localization/Localization.h"
 #include "game/host/older/NativeBridgeEntity.h"
@@ -24,6 +25,7 @@
 #include "game/legacy/config/Configurations.h"
 #include "game/legacy/config/features/FeaturesEntity.h"
 #include "game/legacy/config/quality/PerformanceQualityManager.h"
+#include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/config/version/AppVersionConfig.h"
 #include "game/legacy/content/ResourcesEntity.h"
 #include "game/legacy/global/GlobalUI.h"
@@ -150,6 +152,7 @@ Task<> GameEntity::LoadGame() {
   }
   if (IsDisposed()) co_return;
   AddTo(this, New<PerformanceQualityManager>())->LoadSettings();
+  AddTo(this, New<TovnikUrlsEntity>({.IsTesting = config::GameConfig::Instance()->EnvironmentConfig.IsTesting}));
   InitFeatures();
   InitResources();
   InitScene();
@@ -208,6 +211,7 @@ void GameEntity::InitScene() {
 
 void GameEntity::StartMergeGame() {
   if (_gameLoop->GetCurrentState() != GameLoopState::TovnikLoop) return;
+  The<GameActions>().ReleaseScene();
   _gameLoop->EnterMiniGameLoopState();
   _mergeGame = AddTo(this, New<Merge2MiniGameEntity>({
                                .TallyxAnalytics = _tallyxAnalytics,
@@ -223,6 +227,8 @@ void GameEntity::StartMergeGame() {
 }
 
 void GameEntity::ReleaseTownOrGame() {
+  // Who leaves a town comes from no game.
+  if (_isSceneLoaded->Value()) _isLoadingFromMiniGame->Set(false);
   _sceneLoad->Release();
   if (auto game = std::exchange(_mergeGame, nullptr)) game->Dispose();
 }
