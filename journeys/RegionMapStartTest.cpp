@@ -2,6 +2,7 @@
 #include "engine/frame/Clock.h"
 #include "engine/net/Network.h"
 #include "engine/streams/MessageBroker.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/root/ReloadMessage.h"
 #include "journeys/player/RegionMap.h"
@@ -95,6 +96,15 @@ TEST(RegionMapStart, WhereTheTownHasntOpenedOneReadsThatBeforeTheWelcome) {
   The<MessageBroker>().Publish(legacy::ReloadMessage{.LogOut = true});
   player.Tap("Host/Error/Button");
   player.WaitFor("Welcome/Button");
+}
+
+TEST(RegionMapStart, AnUnknownUserSignsInAnewAndIsntTakenForTheSame) {
+  Player player("settler", OlderTown());
+  WaitForTheRegionMap(player);
+  The<api::ErrorHandler>().RaiseError(api::ErrorType::AuthError);
+  SignInAs(player, "Martha");
+  WaitForTheRegionMap(player);
+  EXPECT_EQ(player.Host().Player(), "mayor");
 }
 
 TEST(RegionMapStart, ASessionMayEndAtAnyMoment) {

@@ -44,11 +44,11 @@ void GameActions::CompleteLoadingWithZoom() {
     SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), analytics::AnalyticsEvents::tovnik_shown);
     ShowMainScreen();
   });
-  DescribeDevice();
+  SendFeedbackToNative();
 }
 
 // A letter to the makers brings what the host knows of the device.
-void GameActions::DescribeDevice() {
+void GameActions::SendFeedbackToNative() {
   using namespace host;
   The<NativeBridgeInstance>().SendToNative<FeedbackFieldsResponse>(
       NativeBridgeJsonBuilder::CreateTypeData(GameTypes::FEEDBACK_FIELDS_REQUEST),

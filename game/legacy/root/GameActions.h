@@ -27,7 +27,7 @@ class GameActions final : public Module {
   void ReleaseScene();
 
  private:
-  void DescribeDevice();
+  void SendFeedbackToNative();
   void CompleteFeedbackUrl(const host::FeedbackFieldsResponse& device);
 
   Subject<> _gameLoaded;

@@ -16,18 +16,16 @@ GameLoopEntity::GameLoopEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.OnReload.Subscribe([this] { LeaveTown(false); }));
   AddTo(this, The<MessageBroker>().Receive<ReloadMessage>().Subscribe(
                   [this](const ReloadMessage& message) { LeaveTown(message.LogOut); }));
-  AddTo(this, The<api::ErrorHandler>().ErrorReceived().Subscribe([this](api::ErrorType type, bool) {
-    if (type == api::ErrorType::AuthError) HandleAuthError();
-  }));
+  AddTo(this, The<api::ErrorHandler>().ErrorReceived().Subscribe(
+                  [this](api::ErrorType type, bool) { HandleErrorRaised(type); }));
 }
 
 void GameLoopEntity::LeaveTown(bool logOut) {
   if (_state == GameLoopState::TovnikLoop) Take(logOut ? &LoadingPath::ReLogin : &LoadingPath::Reload);
 }
 
-void GameLoopEntity::HandleAuthError() {
-  // Nobody is on their way yet.
-  if (!_path) return;
+void GameLoopEntity::HandleErrorRaised(api::ErrorType type) {
+  if (type != api::ErrorType::AuthError || !_path) return;
   analytics::SendLogoutEvent(analytics::LogoutCondition::auth_error);
   // Or it would tell the same token again.
   _ctx.Path.NativeBridge->SendToNative(host::NativeBridgeJsonBuilder::CreateTypeData(host::GameTypes::USER_LOGOUT));

@@ -2,6 +2,10 @@
 
 #include "game/legacy/root/LoadingPath.h"
 
+namespace api {
+enum class ErrorType;
+}
+
 namespace legacy {
 
 enum class GameLoopState : uint8_t {
@@ -34,7 +38,8 @@ class GameLoopEntity final : public BaseDisposable {
   using Way = Task<> (LoadingPath::*)();
 
   void LeaveTown(bool logOut);
-  void HandleAuthError();
+  // One that the backend no longer knows has to sign in anew.
+  void HandleErrorRaised(api::ErrorType type);
   void Become(GameLoopState state);
 
   void Take(Way way);
