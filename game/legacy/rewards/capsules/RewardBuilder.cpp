@@ -40,13 +40,14 @@ void RewardBuilder::OnAwake() {
   auto shelf = New<SceneObject>("Shelf");
   shelf->SetActive(false);
   shelf->GetTransform().SetParent(&GetTransform());
-  _pool = AddTo(this, New<content::TemplatePool<RewardCapsule>>(assets.Load<RewardCapsule>("legacy/rewards/Capsule"),
-                                                                &shelf->GetTransform(), false));
+  // Not disposed: the capsules end with what they are in.
+  _pool = New<content::TemplatePool<RewardCapsule>>(assets.Load<RewardCapsule>("legacy/rewards/Capsule"),
+                                                    &shelf->GetTransform(), false);
 }
 
-const RewardLook* RewardBuilder::GetLook(RewardType type) {
+const RewardLook* RewardBuilder::GetLook(data::RewardType type) {
   auto& looks = Instance()._looks->Rewards;
-  auto look = std::ranges::find(looks, TownTypeOf(type), &RewardLook::Type);
+  auto look = std::ranges::find(looks, type, &RewardLook::Type);
   return look == looks.end() ? nullptr : &*look;
 }
 

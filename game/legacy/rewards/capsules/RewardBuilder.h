@@ -16,6 +16,9 @@ using ui::zorvik::RewardType;
 
 class RewardCapsule;
 
+// What the present town calls this kind.
+data::RewardType TownTypeOf(RewardType type);
+
 // With what the older town's menus show rewards: how each kind looks, and capsules that come and go.
 //
 //     auto capsules = RewardBuilder::Spawn(reward, {40, 54}, *_layout, isClaimed);
@@ -24,7 +27,8 @@ class RewardCapsule;
 class RewardBuilder final : public Component {
  public:
   // Its picture, its colours and its texts; nothing for a kind that no reward has.
-  static const RewardLook* GetLook(RewardType type);
+  static const RewardLook* GetLook(RewardType type) { return GetLook(TownTypeOf(type)); }
+  static const RewardLook* GetLook(data::RewardType type);
 
   // Closed and without its count, or what is left of a reward that the player has got.
   static Ref<RewardCapsule> Spawn(RewardType type, Vec2 size, Transform& container, bool empty = false);
@@ -42,8 +46,5 @@ class RewardBuilder final : public Component {
   Ref<town::RewardsConfig> _looks;
   Ref<content::TemplatePool<RewardCapsule>> _pool;
 };
-
-// What the present town calls this kind.
-data::RewardType TownTypeOf(RewardType type);
 
 }  // namespace legacy

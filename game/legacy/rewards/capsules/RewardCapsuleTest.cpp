@@ -7,6 +7,7 @@
 #include "game/core/localization/Localize.h"
 #include "game/legacy/rewards/capsules/RewardBuilder.h"
 #include "game/legacy/rewards/capsules/RewardCapsule.h"
+#include "game/legacy/rewards/capsules/RewardGroupView.h"
 
 namespace legacy {
 
@@ -101,6 +102,24 @@ TEST_F(RewardCapsuleTest, ARewardGivesOneForEachKindInTheirOrderAndTakesAllBack)
     EXPECT_EQ(Shelf->ChildCount(), 0);
   }
   EXPECT_EQ(The<World>().FindAll<RewardCapsule>(World::Including::Inactive).size(), 3u) << "they are used again";
+}
+
+TEST_F(RewardCapsuleTest, OnlyWhatCannotBeClaimedExplainsItself) {
+  using enum api::RewardStatus;
+  auto group = Instantiate(The<Assets>().Load<RewardGroupView>("legacy/rewards/Group"), Shelf.Get());
+  int clicks = 0, hints = 0;
+  AddTo(Game, group->OnClick().Subscribe([&] { ++clicks; }));
+  for (auto [status, isExplained] : {std::pair{Available, false}, {Blocked, true}, {Claimed, true}}) {
+    SCOPED_TRACE(NameOf(status));
+    clicks = hints = 0;
+    group->SetData({.RewardData = {.Status = status, .Experience = 20, .Resources = 5},
+                    .OnRewardHint = [&](RewardType type, int) { hints += type == RewardType::Experience; }});
+    Game.Frame();
+    EXPECT_EQ(group->GetRect().Size().x, 63 * 2 + 15);
+    Tap(group->Rewards().at(1));
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(hints, isExplained);
+  }
 }
 
 TEST_F(RewardCapsuleTest, AllButTheTemporaryBoostHaveAPictureAndTexts) {

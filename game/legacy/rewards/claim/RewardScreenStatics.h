@@ -1,8 +1,13 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
+#include "engine/base/WeakRef.h"
 #include "engine/tasks/Task.h"
 #include "game/api/rewards/RewardData.h"
+
+namespace api {
+class UserProgress;
+}
 
 namespace legacy {
 
@@ -19,6 +24,9 @@ struct RewardScreenStatics final : Module {
   int LockedCoins = 0, LockedEnergy = 0, LockedGlintra = 0;
   // Called once, when all has arrived.
   std::function<void()> OnComplete;
+
+  // Of the town that was built last; experience counts on there.
+  WeakRef<api::UserProgress> UserProgress;
 };
 
 // Remembers what the player has, as far as the game knows it.

@@ -1,16 +1,24 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
-#include "game/ui/zorvik/rewards/RewardType.h"
+#include "game/api/rewards/RewardPieces.h"
 
 namespace legacy {
 
 // What the player has tapped and wants explained. Its menu puts it here, and asks for the state that leads from there
 // to the hint.
 struct RewardHintStatics final : Module {
-  ui::zorvik::RewardType RewardType = ui::zorvik::RewardType::Resources;
+  api::RewardType RewardType = api::RewardType::Resources;
   // Below 1 for a reward without a count.
   int Count = 0;
+};
+
+// The same for a promo code that is the reward of a day.
+struct PromoCodeHintStatics final : Module {
+  api::PromoCodeService Service = api::PromoCodeService::Undefined;
+  // Texts or their keys. Without a link, the button leads nowhere.
+  std::string Description, LinkText;
+  std::string Link;
 };
 
 }  // namespace legacy

@@ -88,8 +88,8 @@ void TestMenus::MakeMachine(std::string_view lines) {
   _game.Frame();
 }
 
-void TestMenus::Begin(core::graph::State& state, std::string_view id) {
-  DataFileReader("state").Read(&state, TellFields<core::graph::State>, {{"ScriptId", id}});
+void TestMenus::Begin(core::graph::State& state, const Json& fields) {
+  DataFileReader("state").Read(&state, TellFields<core::graph::State>, fields);
   The<World>().ActiveScene().Add(&state.Owner());
 }
 

@@ -46,12 +46,13 @@ class TestMenus {
     return menu;
   }
 
-  // What happens in the states with this id.
+  // What happens in the states with this id. `fields` is what the template of the machine says of it.
   template <class T>
-  Ref<T> AddState(std::string_view id) {
+  Ref<T> AddState(std::string_view id, Json fields = Json::object()) {
     auto object = New<SceneObject>(std::string(id));
     auto state = object->AddComponent<T>();
-    Begin(*state, id);
+    fields["ScriptId"] = id;
+    Begin(*state, fields);
     return state;
   }
 
@@ -69,7 +70,7 @@ class TestMenus {
 
  private:
   void MakeMachine(std::string_view lines);
-  void Begin(core::graph::State& state, std::string_view id);
+  void Begin(core::graph::State& state, const Json& fields);
 
   TestGame& _game;
   Lifetime _life;
