@@ -194,6 +194,7 @@ void GameEntity::InitScene() {
                     .UserId = _userId,
                     .Flags = _flags,
                     .LogOut = [this] { _logOut->Execute(); },
+                    .NativeCallback = _nativeCallback,
                     .DeepLinkShowParams = _deepLinkShowParams,
                     .LoadingCounter = _loadingCounter,
                     .TovnikLoaded = _tovnikLoaded,

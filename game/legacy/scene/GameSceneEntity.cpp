@@ -19,6 +19,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   AddRegions(map);
   map.Try(AddDaytime);
   AddMenuCanvas(map);
+  map.Try(AddWebPages);
 
   // The player and what they own.
   FollowLevel(map);

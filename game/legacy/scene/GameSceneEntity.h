@@ -4,6 +4,7 @@
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
 #include "game/core/entity/BaseDisposable.h"
+#include "game/host/older/NativeResponses.h"
 #include "game/legacy/deeplinks/DeepLinkReader.h"
 
 namespace content {
@@ -35,6 +36,8 @@ class GameSceneEntity final : public BaseDisposable {
     // The experiments that the player takes part in.
     Ref<ReadOnlyCollection<std::string>> Flags;
     std::function<void()> LogOut;
+    // All that the host tells.
+    Ref<ReadOnlyCommand<host::INativeResponse>> NativeCallback;
     // The screen that a link has asked for, until somebody shows it.
     Ref<Property<std::optional<DeepLinkShowParameters>>> DeepLinkShowParams;
 

@@ -2,10 +2,13 @@
 
 #include "engine/draw/BlurSource.h"
 #include "engine/scene/World.h"
+#include "game/config/game/GameConfig.h"
 #include "game/content/TemplateContent.h"
 #include "game/core/graph/State.h"
 #include "game/core/graph/StateMachine.h"
+#include "game/host/older/INativeBridge.h"
 #include "game/legacy/camera/CameraEntity.h"
+#include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/events/ReviewRequestEvent.h"
 #include "game/legacy/maps/UICanvasGraphicRaycasterEntity.h"
 #include "game/legacy/maps/UiContentMap.h"
@@ -50,6 +53,13 @@ void StartMenus(RegionMap& map) {
       [isIdle = map.Menus.IsMainScreenIdle](const std::string&, const std::string& state) {
         isIdle->Set(state == "main_screen_idle");
       }));
+}
+
+void AddWebPages(RegionMap& map) {
+  map.Add<TovnikUrlsEntity>({.IsTesting = config::GameConfig::Instance()->EnvironmentConfig.IsTesting});
+  map.Keep(host::Only<host::WebViewClosedResponse>(map.NativeCallback).Subscribe([closed = map.Menus.WebViewClosed] {
+    closed->Execute();
+  }));
 }
 
 // Nobody is asked who hasn't seen the town yet.

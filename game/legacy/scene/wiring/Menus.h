@@ -33,6 +33,8 @@ struct SharedMenus : Topic {
 void AddMenuCanvas(RegionMap& map);
 // The states of the menus, which begin with the main screen. They look for their menus as they wake.
 void StartMenus(RegionMap& map);
+// Where the pages of the web are that menus lead to, and when the player comes back from one.
+void AddWebPages(RegionMap& map);
 void AddReviewRequests(RegionMap& map);
 
 // Leads from the map to a menu, and answers whether it did. A state in which nothing happens would be an empty screen.

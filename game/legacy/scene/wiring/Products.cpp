@@ -55,6 +55,8 @@ void AddProducts(RegionMap& map) {
       .SpawnNewProduct = map.Products.SpawnNewProduct,
   });
   map.Products.IsRefreshed = refresh->IsProductsRefreshed();
+  map.Keep(map.Products.ActiveBuildingMeta->Subscribe(
+      [type = map.Products.ActiveBuildingDecorType](auto& meta) { type->Set(meta ? meta->DecorType : ""); }));
 }
 
 }  // namespace legacy::wiring
