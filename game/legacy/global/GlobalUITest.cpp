@@ -15,8 +15,11 @@
 #include "game/legacy/global/errors/ErrorScreens.h"
 #include "game/legacy/global/errors/ErrorUI.h"
 #include "game/legacy/global/loading/LoadingScreen.h"
+#include "game/legacy/global/loading/LoadingStates.h"
 #include "game/legacy/global/loading/LoadingUI.h"
 #include "game/legacy/root/ReloadMessage.h"
+#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/screens/widgets/IdleState.h"
 
 namespace legacy {
 
@@ -137,8 +140,11 @@ TEST_F(GlobalUITest, WhoeverWaitsForTheCloudsGoesOnThoughOthersHaveSentThemBack)
 
 TEST_F(GlobalUITest, TheMenusCanGoThroughTheClouds) {
   GlobalUI::Loading()->LoadingAction(LoadingActionType::Hide);
-  PutIntoScene(CopyObject(*The<Assets>().Load<SceneObject>("legacy/screens/StateMachine")));
-  Game.Frame();
+  ui::screens::TestMenus menus(Game,
+                               "main_screen_show - loading_show - loading_idle - main_screen_show - main_screen_idle");
+  menus.AddState<LoadingShowState>("loading_show");
+  menus.AddState<LoadingIdleState>("loading_idle");
+  menus.AddState<ui::screens::IdleState>("main_screen_idle");
   using core::graph::StateMachine;
   auto isCloudy = [] { return GlobalUI::Loading()->LoadingScreen()->IsEnabled(); };
   auto goTo = [&](const std::string& state) {

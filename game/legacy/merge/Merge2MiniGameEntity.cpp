@@ -10,9 +10,8 @@
 #include "game/config/settings/SettingsPreferences.h"
 #include "game/content/catalogs/CatalogCollection.h"
 #include "game/legacy/account/DeviceSettings.h"
-#include "game/legacy/global/GlobalUI.h"
 #include "game/legacy/global/errors/ErrorUI.h"
-#include "game/legacy/global/loading/LoadingUI.h"
+#include "game/legacy/global/loading/CloudsLoader.h"
 #include "game/legacy/maps/SceneConstants.h"
 #include "game/legacy/merge/PluginHapticLogic.h"
 #include "game/minigames/merge/analytics/LegacyAnalyticsEntity.h"
@@ -24,11 +23,6 @@ namespace legacy {
 using minigames::merge::Merge2SceneLogic;
 
 namespace {
-
-struct Clouds final : Object, app::ILoaderScreen {
-  Task<> ShowLoader() override { return GlobalUI::Loading()->Show(); }
-  void HideLoader() override { GlobalUI::Loading()->Hide(); }
-};
 
 network::ClientConfig DescribeBackend() {
   auto config = config::GameConfig::Instance();
@@ -77,7 +71,7 @@ Ref<Merge2SceneLogic> Merge2MiniGameEntity::MakeGame() {
       .NetworkClient = AddTo(this, client),
       .Catalogs =
           New<content::AssetsCatalogCollection>(The<Assets>().Load<content::CatalogsConfig>("config/CatalogsConfig")),
-      .Loader = New<Clouds>(),
+      .Loader = New<CloudsLoader>(),
       .Quit = OnBehalfOf(this, [this] { Quit(); }),
       .Restart = OnBehalfOf(this, [this] { RunGame(); }),
       .Analytics = AddTo(this, New<minigames::merge::LegacyAnalyticsEntity>(

@@ -32,11 +32,11 @@
 #include "game/legacy/global/errors/ErrorUI.h"
 #include "game/legacy/maps/ContentMap.h"
 #include "game/legacy/maps/UiContentMap.h"
-#include "game/legacy/merge/Merge2MiniGameEntity.h"
 #include "game/legacy/merge/PluginHapticLogic.h"
 #include "game/legacy/root/AppFocusEntity.h"
 #include "game/legacy/root/GameActions.h"
 #include "game/legacy/root/GameLoopEntity.h"
+#include "game/legacy/root/MiniGameLauncher.h"
 #include "game/legacy/root/SceneLoad.h"
 #include "game/legacy/root/TownResources.h"
 #include "game/legacy/root/UserFeatures.h"
@@ -129,7 +129,13 @@ void GameEntity::AddGameLoop() {
                              [this] { return _configurations->AppVersionConfig()->AppVersionInfo().IsRegionAllowed; },
                          .UserId = _userId,
                          .LoadResources = [this] { return LoadResources(); },
-                         .ReleaseTown = [this] { ReleaseTownOrGame(); },
+                         .ReleaseTown =
+                             [this] {
+                               // Who leaves a town comes from no game.
+                               if (_isSceneLoaded->Value()) _isLoadingFromMiniGame->Set(false);
+                               _sceneLoad->Release();
+                               _miniGames->Release();
+                             },
                          .LoadingCounter = _loadingCounter,
                          .ShowTown = [this] { ShowTown(); }},
                 .OnLogout = _logOut,
@@ -155,6 +161,7 @@ Task<> GameEntity::LoadGame() {
   AddTo(this, New<TovnikUrlsEntity>({.IsTesting = config::GameConfig::Instance()->EnvironmentConfig.IsTesting}));
   InitFeatures();
   InitResources();
+  InitMiniGames();
   InitScene();
   SendTechAnalyticsData(TechAnalytic::GameLoadedKey, The<Clock>().Time() - start);
   _gameLoop->LogIn();
@@ -183,6 +190,24 @@ void GameEntity::InitResources() {
                            }));
 }
 
+void GameEntity::InitMiniGames() {
+  _miniGames = AddTo(this, New<MiniGameLauncher>({
+                               .AssetLoader = _assetLoader,
+                               .GetFeatureEnabled = _features->FeatureEnabledPropertyFunc(),
+                               .TallyxAnalytics = _tallyxAnalytics,
+                               .NativeErrorScreen = _nativeErrorScreen,
+                               .UseNativeErrorScreen = _useNativeErrorScreens,
+                               .StartMergeGame = _startMergeGame,
+                               .IsInTown = [this] { return _gameLoop->GetCurrentState() == GameLoopState::TovnikLoop; },
+                               .EnterMiniGame = [this] { _gameLoop->EnterMiniGameLoopState(); },
+                               .ExitMiniGame =
+                                   [this] {
+                                     _isLoadingFromMiniGame->Set(true);
+                                     _gameLoop->ExitMiniGameLoopState();
+                                   },
+                           }));
+}
+
 void GameEntity::InitScene() {
   _sceneLoad = AddTo(
       this, New<SceneLoad>({
@@ -201,37 +226,14 @@ void GameEntity::InitScene() {
                     .IsInMiniGameLoop = [this] { return _gameLoop->GetCurrentState() == GameLoopState::MiniGameLoop; },
                     .IsLoadingFromMiniGame = _isLoadingFromMiniGame,
                     .IsLoadedFromOtherMiniGame = _isLoadedFromOtherMiniGame,
+                    .StartMiniGame = [this](const api::GameCardData& card) { _miniGames->StartGame(card); },
                     .StartMergeGame = _startMergeGame,
                     .UpdateSeasonalEventsData = Share<Command<>>(),
+                    .NativeCallback = _nativeCallback,
                 },
                 .IsSceneLoaded = _isSceneLoaded,
             }));
-  AddTo(this, _startMergeGame->Subscribe([this] { StartMergeGame(); }));
   AddTo(this, _isSceneLoaded->Where([](bool isLoaded) { return isLoaded; }).Subscribe([this] { TellTownLoaded(); }));
-}
-
-void GameEntity::StartMergeGame() {
-  if (_gameLoop->GetCurrentState() != GameLoopState::TovnikLoop) return;
-  The<GameActions>().ReleaseScene();
-  _gameLoop->EnterMiniGameLoopState();
-  _mergeGame = AddTo(this, New<Merge2MiniGameEntity>({
-                               .TallyxAnalytics = _tallyxAnalytics,
-                               .GetFeatureToggle = _features->FeatureEnabledPropertyFunc(),
-                               .NativeErrorScreen = _nativeErrorScreen,
-                               .UseNativeErrorScreen = _useNativeErrorScreens,
-                               .QuitGame =
-                                   [this] {
-                                     _isLoadingFromMiniGame->Set(true);
-                                     _gameLoop->ExitMiniGameLoopState();
-                                   },
-                           }));
-}
-
-void GameEntity::ReleaseTownOrGame() {
-  // Who leaves a town comes from no game.
-  if (_isSceneLoaded->Value()) _isLoadingFromMiniGame->Set(false);
-  _sceneLoad->Release();
-  if (auto game = std::exchange(_mergeGame, nullptr)) game->Dispose();
 }
 
 Task<> GameEntity::LoadResources() {

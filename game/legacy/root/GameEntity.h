@@ -23,7 +23,7 @@ class Configurations;
 class ContentMap;
 class FeaturesEntity;
 class GameLoopEntity;
-class Merge2MiniGameEntity;
+class MiniGameLauncher;
 class SceneLoad;
 class TownResources;
 class UiContentMap;
@@ -52,10 +52,8 @@ class GameEntity final : public BaseDisposable {
 
   void InitFeatures();
   void InitResources();
+  void InitMiniGames();
   void InitScene();
-  void StartMergeGame();
-  // Whichever there is, while its scene is still there.
-  void ReleaseTownOrGame();
 
   Task<> LoadResources();
   Task<> TellTownLoaded();
@@ -79,8 +77,8 @@ class GameEntity final : public BaseDisposable {
   Ref<FeaturesEntity> _features;
   Ref<UserFeatures> _userFeatures;
   Ref<TownResources> _resources;
+  Ref<MiniGameLauncher> _miniGames;
   Ref<SceneLoad> _sceneLoad;
-  Ref<Merge2MiniGameEntity> _mergeGame;
 
   // All that the host tells.
   Ref<Command<host::INativeResponse>> _nativeCallback = Share<Command<host::INativeResponse>>();

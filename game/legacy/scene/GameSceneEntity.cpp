@@ -2,6 +2,7 @@
 
 #include "engine/frame/Clock.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/legacy/scene/wiring/UserInterface.h"
 
 namespace legacy {
 
@@ -30,6 +31,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
       ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe([&map] { AddProgress(map); }));
 
   map.Try(AddPadlocks);
+  AddUserInterface(map);
 
   map.Try(AddRewardFlights);
 

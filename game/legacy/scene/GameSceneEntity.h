@@ -7,6 +7,9 @@
 #include "game/host/older/NativeResponses.h"
 #include "game/legacy/deeplinks/DeepLinkReader.h"
 
+namespace api {
+struct GameCardData;
+}
 namespace content {
 class KeyedAssetLoader;
 }
@@ -47,8 +50,11 @@ class GameSceneEntity final : public BaseDisposable {
 
     std::function<bool()> IsInMiniGameLoop;
     Ref<Property<bool>> IsLoadingFromMiniGame, IsLoadedFromOtherMiniGame;
+    std::function<void(const api::GameCardData&)> StartMiniGame;
     Ref<Command<>> StartMergeGame;
     Ref<Command<>> UpdateSeasonalEventsData;
+    // All that the host tells.
+    Ref<ReadOnlyCommand<host::INativeResponse>> NativeCallback;
   };
 
   explicit GameSceneEntity(const Ctx& ctx);

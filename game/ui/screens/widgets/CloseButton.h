@@ -52,6 +52,8 @@ class CloseButtonUI final : public zorvik::UIElement {
  public:
   using Callback = std::function<void()>;
 
+  static constexpr std::string_view Template = "legacy/widgets/CloseButton";
+
   void Fields(engine::Fields& f) override;
   void OnAwake() override;
   void OnEnable() override;

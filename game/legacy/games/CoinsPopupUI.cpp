@@ -1,0 +1,83 @@
+#include "game/legacy/games/CoinsPopupUI.h"
+
+#include "engine/text/Text.h"
+#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/api/player/GlintraPointsParser.h"
+#include "game/api/player/ResourcesParser.h"
+#include "game/core/graph/StateMachine.h"
+#include "game/core/time/TimeScaler.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/MainMenuUI.h"
+#include "game/legacy/menus/ResourcesField.h"
+#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/screens/widgets/Numbers.h"
+#include "game/ui/zorvik/common/UIButton.h"
+
+namespace legacy {
+
+COMPONENT(CoinsPopupUI)
+COMPONENT(MainToCoinsState)
+COMPONENT(CoinsToGamesState)
+
+using core::graph::StateMachine;
+using ui::screens::ZorvikPopupScreen;
+
+void CoinsPopupUI::Fields(engine::Fields& f) {
+  ZorvikScreenUI::Fields(f);
+  f("CoinsTextArea", _coinsTextArea);
+  f("GlintraBlock", _glintraBlock);
+  f("NoGlintraBlock", _noGlintraBlock);
+  f("MiniGamesButton", _miniGamesButton);
+}
+
+void CoinsPopupUI::OnEnable() {
+  ZorvikScreenUI::OnEnable();
+  AddUntilDisabled(_miniGamesButton->Clicked().Subscribe([] { StateMachine::ChangeState("resources_to_mini_games"); }));
+}
+
+void CoinsPopupUI::Load(Callback onComplete) {
+  auto& parsers = The<api::ApiData>();
+  bool hasGlintra = parsers.Get<api::GlintraPointsParser>()->HasGlintra();
+  _glintraBlock->SetActive(hasGlintra);
+  _noGlintraBlock->SetActive(!hasGlintra);
+  parsers.Get<api::ResourcesParser>()->RequestData(
+      false, OnBehalfOf(this, [this, onComplete = std::move(onComplete)](auto& coins) {
+        if (coins) _coinsTextArea->SetText(ui::screens::SeparateDigits(int64_t(coins->ResourcesAmount)));
+        TryInvoke(onComplete);
+      }));
+}
+
+void CoinsPopupUI::OnCloseCallbackDefault() {
+  StateMachine::ChangeState("main_screen_show");
+  The<core::legacy::TimeScaler>().Play();
+}
+
+void MainToCoinsState::Init() { _coinsScreen = TheScreen<CoinsPopupUI>()->GetScreen<ZorvikPopupScreen>(); }
+
+void MainToCoinsState::OnEnter() {
+  State::OnEnter();
+  _coinsScreen->SendToFront();
+  _coinsScreen->PlayShowAnimation({}, OnBehalfOf(this, [this] {
+                                    _coinsScreen->SettleIn("resources_screen_idle");
+                                    SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(),
+                                                            analytics::AnalyticsEvents::resources_screen_shown);
+                                  }));
+}
+
+void CoinsToGamesState::Init() { _coinsScreen = TheScreen<CoinsPopupUI>()->GetScreen<ZorvikPopupScreen>(); }
+
+void CoinsToGamesState::OnEnter() {
+  State::OnEnter();
+  auto menu = TheScreen<MainMenuUI>();
+  _coinsScreen->SendToBack(&menu->GetTransform());
+  using enum MSElementType;
+  menu->PlayShowAnimation(Resources | Glintra);
+
+  _coinsScreen->SetSnapshotStayEnabledOnClose(true);
+  _coinsScreen->SetCloseCallback({});
+  _coinsScreen->PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false});
+  StateMachine::ChangeState("mini_games_screen_show");
+}
+
+}  // namespace legacy

@@ -1,0 +1,75 @@
+#include "game/legacy/games/GameCellView.h"
+
+#include "engine/canvas/Graphic.h"
+#include "engine/draw/Material.h"
+#include "engine/scene/Register.h"
+#include "engine/text/Text.h"
+#include "game/api/minigames/GameCardData.h"
+#include "game/api/player/ActionPointsData.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/ui/screens/widgets/HighlightGlow.h"
+#include "game/ui/zorvik/common/UIButton.h"
+
+namespace legacy {
+
+COMPONENT(GameCellView)
+
+namespace {
+
+void Show(const Ref<SceneObject>& part, bool isShown) {
+  if (part) part->SetActive(isShown);
+}
+
+void ShowCount(const Ref<Text>& field, int count) {
+  if (field) field->SetText(fmt::to_string(count));
+}
+
+}  // namespace
+
+void GameCellView::Fields(engine::Fields& f) {
+  ListCellView::Fields(f);
+  f("Button", _button);
+  f("Ready", _ready);
+  f("NotReady", _notReady);
+  f("Locked", _locked);
+  f("HideIfLocked", _hideIfLocked);
+  f("Prices", _prices);
+  f("Costs", _costs);
+  f("Level", _level);
+  f("Erasers", _erasers);
+  f("Brushes", _brushes);
+  f("Hooks", _hooks);
+  f("Pictures", _pictures);
+  f("Sepia", _sepia);
+  f("LockedHeight", _lockedHeight);
+}
+
+void GameCellView::OnEnable() {
+  if (_button) AddUntilDisabled(_button->Clicked().Subscribe([this] { TryInvoke(Clicked); }));
+}
+
+float GameCellView::GetCellHeight(bool isLocked) const {
+  return isLocked && _lockedHeight > 0 ? _lockedHeight : RectOf(*this).Size().y;
+}
+
+void GameCellView::SetCard(const api::GameCardData& card, const api::ActionPointsData& energy) {
+  bool isOpen = card.Status == data::MiniGameLockStatus::UNLOCKED;
+  bool canPay = energy.IsInfinite || energy.CurrentAmount >= card.StartActionPoints;
+  if (_button) _button->SetInteractable(isOpen);
+  Show(_ready, isOpen && canPay);
+  Show(_notReady, isOpen && !canPay);
+  Show(_locked, !isOpen);
+  for (auto& part : _hideIfLocked) Show(part, isOpen);
+  for (auto& price : _prices) Show(price, !energy.IsInfinite);
+  for (auto& cost : _costs) ShowCount(cost, card.StartActionPoints);
+  ShowCount(_level, card.CurrentLevel);
+  if (card.Boosts) {
+    ShowCount(_erasers, card.Boosts->EraserCounter);
+    ShowCount(_brushes, card.Boosts->BrushCounter);
+    ShowCount(_hooks, card.Boosts->HookCounter);
+  }
+  for (auto& picture : _pictures) picture->SetMaterial(isOpen ? nullptr : _sepia);
+  ui::screens::SetHighlight(this, card.Highlight);
+}
+
+}  // namespace legacy

@@ -1,0 +1,155 @@
+#include "engine/draw/Camera.h"
+#include "game/api/player/ActionPointsParser.h"
+#include "game/api/test/ApiFixture.h"
+#include "game/host/test/TestBridge.h"
+#include "game/legacy/games/CoinsPopupUI.h"
+#include "game/legacy/games/GamesScreenUI.h"
+#include "game/legacy/games/GamesStates.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/MainMenuUI.h"
+#include "game/legacy/menus/MainScreenStates.h"
+#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/screens/widgets/CloseButton.h"
+#include "game/ui/zorvik/common/UIButton.h"
+
+namespace legacy {
+
+using testing::ElementsAre;
+
+namespace {
+
+std::string Status(std::string_view id, int level, int cost, std::string_view status = "UNLOCKED") {
+  return fmt::format(R"({{"metaBusinessId": "{}", "currentLevel": {}, "actionPointsValue": {}, "status": "{}",
+      "multiplier": 1}})",
+                     id, level, cost, status);
+}
+
+struct GamesTest : api::ApiFixture {
+  GamesTest() {
+    The<UiStaticTemp>().Content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
+    AddTo(Game, StartMergeGame->Subscribe([this] { Started.push_back("merge"); }));
+    Logic = AddTo(Game, New<GamesScreenLogic>({
+                            .IsMergeGameEnabled = IsMergeOn,
+                            .StartMergeGame = StartMergeGame,
+                            .StartMiniGame = [this](auto& card) { Started.push_back(card.BusinessId); },
+                            .LevelsCount = 50,
+                            .IsLoadingFromMiniGame = IsBack,
+                            .IsLoadedFromOtherMiniGame = New<Property<bool>>(false),
+                        }));
+    TheScreen<MainMenuUI>();
+    TheScreen<GamesScreenUI>()->Init(Logic);
+    Menus.AddState<MainScreenShowState>("main_screen_show");
+    Menus.AddState<MainScreenIdleState>("main_screen_idle");
+    Menus.AddState<MainToGamesState>("mini_games_screen_show");
+    Menus.AddState<GamesToMainState>("mini_games_screen_hide");
+    Menus.AddState<GamesToPlayGameState>("spend_action_points_idle");
+    Menus.AddState<GamesToNoEnergyState>("no_action_points_idle");
+    Menus.AddState<MainToCoinsState>("resources_screen_show");
+    Menus.AddState<CoinsToGamesState>("resources_to_mini_games");
+    Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 1234567})");
+    Servers->Answer("match3/items", R"({"availableItems": []})");
+    Servers->Answer("mini-game/status", fmt::format("[{}, {}, {}]", Status("stack", 3, 1), Status("match3", 7, 10),
+                                                    Status("cabbo", 0, 1, "LOCKED")));
+    SetEnergy(5);
+  }
+
+  void SetEnergy(int amount, bool isInfinite = false) {
+    Servers->Answer("user/action-points", fmt::format(R"({{"userId": "1", "currentAmount": {}, "capacity": 9,
+        "restorationPeriod": "PT1M", "nextPointRestoredInSec": 50, "isInfinite": {}, "infiniteInSec": 90}})",
+                                                      amount, isInfinite));
+    The<api::ApiData>().Get<api::ActionPointsParser>()->RequestData(true);
+    Game.Frame();
+  }
+
+  std::vector<std::string> List() {
+    std::vector<std::string> ids;
+    Logic->Load([&](auto items) {
+      for (auto& item : items) ids.push_back(item.CellId);
+    });
+    Game.Run(0.1f);
+    return ids;
+  }
+
+  ui::screens::TestMenus Menus{
+      Game,
+      "Idle - main_screen_show - main_screen_idle - mini_games_screen_show - mini_games_screen_idle - "
+      "mini_games_screen_hide - main_screen_show, main_screen_idle - resources_screen_show - resources_screen_idle - "
+      "resources_to_mini_games - mini_games_screen_show, spend_action_points_idle - mini_games_screen_idle - "
+      "no_action_points_idle, games_to_match_completed - mini_games_screen_idle, resources_screen_idle - "
+      "main_screen_show, Idle - mini_games_screen_show"};
+  host::TestBridge Host;
+  Ref<Property<bool>> IsMergeOn = New<Property<bool>>(true), IsBack = New<Property<bool>>(false);
+  Ref<Command<>> StartMergeGame = New<Command<>>();
+  Ref<GamesScreenLogic> Logic;
+  std::vector<std::string> Started;
+};
+
+}  // namespace
+
+TEST_F(GamesTest, TheListBeginsWithMatchThreeAndWhoIsTaughtSeesOneGame) {
+  EXPECT_THAT(List(), ElementsAre("title", "merge", "match3", "boosts", "stack", "cabbo"));
+  Logic->SetOnboardState(true);
+  EXPECT_THAT(List(), ElementsAre("title", "merge"));
+  IsMergeOn->Set(false);
+  EXPECT_THAT(List(), ElementsAre("title", "match3"));
+  Logic->SetOnboardState(false);
+  EXPECT_THAT(List(), ElementsAre("title", "match3", "boosts", "stack", "cabbo"));
+}
+
+TEST_F(GamesTest, ACardLeadsWhereEnergyAndLevelsAllow) {
+  Menus.GoTo("main_screen_show");
+  Menus.GoTo("mini_games_screen_show");
+  auto tap = [&](const char* id, int level, int cost) {
+    if (Menus.State() != "mini_games_screen_idle") Menus.GoTo("mini_games_screen_idle");
+    Logic->HandleGameCardClicked({.BusinessId = id, .StartActionPoints = cost, .CurrentLevel = level});
+    Game.Run(1);
+    return Menus.State();
+  };
+  EXPECT_EQ(tap("match3", 51, 99), "games_to_match_completed") << "before the question of energy";
+  EXPECT_EQ(tap("match3", 50, 5), "spend_action_points_idle");
+  EXPECT_EQ(tap("stack", 51, 6), "no_action_points_idle");
+  EXPECT_EQ(tap("merge", 0, 9), "mini_games_screen_idle");
+  EXPECT_THAT(Started, ElementsAre("merge"));
+  SetEnergy(0, true);
+  EXPECT_EQ(tap("stack", 3, 6), "mini_games_screen_idle");
+  tap("stack", 3, 6);
+  EXPECT_THAT(Started, ElementsAre("merge", "stack")) << "once, however often it is tapped";
+  EXPECT_TRUE(IsBack->Value());
+}
+
+TEST_F(GamesTest, TheWayLeadsFromTheCoinsToTheListAndHome) {
+  auto menu = TheScreen<MainMenuUI>();
+  auto close = TheScreen<ui::screens::CloseButtonUI>();
+  Menus.GoTo("main_screen_show");
+  Menus.GoTo("resources_screen_show");
+  EXPECT_EQ(Menus.State(), "resources_screen_idle");
+  Menus.GoTo("resources_to_mini_games");
+  EXPECT_EQ(Menus.State(), "mini_games_screen_idle");
+  EXPECT_TRUE(menu->GetElement(MSElementType::Resources)->IsEnabled());
+  EXPECT_FALSE(TheScreen<CoinsPopupUI>()->IsEnabled());
+
+  Menus.GoTo("no_action_points_idle");
+  EXPECT_FALSE(menu->GetElement(MSElementType::Resources)->IsEnabled());
+  Menus.GoTo("mini_games_screen_idle");
+  EXPECT_TRUE(menu->GetElement(MSElementType::Resources)->IsEnabled());
+
+  Menus.Tap(*close->CloseButton()->Button());
+  Game.Run(2);
+  EXPECT_EQ(Menus.State(), "main_screen_idle");
+  EXPECT_TRUE(menu->GetElement(MSElementType::Games)->IsEnabled());
+  EXPECT_FALSE(TheScreen<GamesScreenUI>()->IsEnabled() || close->IsEnabled());
+  EXPECT_EQ(Menus.Camera->CullingMask, LayerMask::All()) << "the town is drawn again";
+}
+
+TEST_F(GamesTest, WhoComesBackFromAGameFindsTheListWithItsCounters) {
+  IsBack->Set(true);
+  Menus.GoTo("mini_games_screen_show");
+  EXPECT_EQ(Menus.State(), "mini_games_screen_idle");
+  EXPECT_TRUE(TheScreen<MainMenuUI>()->GetElement(MSElementType::Resources)->IsEnabled());
+  TheScreen<GamesScreenUI>()->Screen()->OnClose();
+  Game.Run(2);
+  EXPECT_EQ(Menus.State(), "main_screen_idle");
+  EXPECT_FALSE(IsBack->Value());
+}
+
+}  // namespace legacy

@@ -1,0 +1,160 @@
+#include "engine/streams/MessageBroker.h"
+#include "engine/text/Text.h"
+#include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/ResourcesParser.h"
+#include "game/api/test/ApiFixture.h"
+#include "game/host/test/TestBridge.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/FeatureButtonView.h"
+#include "game/legacy/menus/GlintraElement.h"
+#include "game/legacy/menus/MainMenuUI.h"
+#include "game/legacy/menus/MainScreenStates.h"
+#include "game/legacy/menus/ResourcesField.h"
+#include "game/legacy/menus/ShowHidePlaqueMessage.h"
+#include "game/ui/quor/text/DynamicTextView.h"
+#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/screens/widgets/IdleState.h"
+
+namespace legacy {
+
+using enum MSElementType;
+using host::GameTypes;
+
+namespace {
+
+struct MainMenuTest : api::ApiFixture {
+  MainMenuTest() {
+    auto content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
+    The<UiStaticTemp>().Content = content;
+    Menu = TheScreen<MainMenuUI>();
+    Menus.AddState<MainScreenShowState>("main_screen_show");
+    Menus.AddState<MainScreenIdleState>("main_screen_idle");
+    Menus.AddState<ui::screens::IdleState>("mini_games_screen_show");
+  }
+
+  bool IsThere(MSElementType type) { return Menu->GetElement(type)->IsEnabled(); }
+  std::string Shows(const char* part) {
+    auto found = FindChildInHierarchy(Menu->GetElement(Resources)->GetTransform(), part);
+    return FindChildInHierarchy(*found, "Count")->Owner().GetComponent<ui::quor::DynamicTextView>()->GetText();
+  }
+
+  ui::screens::TestMenus Menus{
+      Game, "Idle - main_screen_show - main_screen_idle - mini_games_screen_show - main_screen_show"};
+  host::TestBridge Host;
+  Ref<MainMenuUI> Menu;
+};
+
+}  // namespace
+
+TEST_F(MainMenuTest, ComesWithTheMainScreenAndLeavesWithIt) {
+  EXPECT_FALSE(IsThere(Games));
+  Menus.GoTo("main_screen_show");
+  EXPECT_EQ(Menus.State(), "main_screen_idle");
+  EXPECT_TRUE(IsThere(Games) && IsThere(Resources));
+  EXPECT_FALSE(IsThere(Services)) << "nothing happens in the state behind it";
+  EXPECT_EQ(Host.Sent(GameTypes::SHOW_PLAQUE).size(), 1);
+
+  Menus.Tap(*Menu->GetElement(Games));
+  Game.Run(1);
+  EXPECT_EQ(Menus.State(), "mini_games_screen_show");
+  EXPECT_FALSE(IsThere(Games));
+  EXPECT_TRUE(IsThere(Resources)) << "the games cost energy";
+
+  // Who comes back at once finds everything there.
+  Menus.GoTo("main_screen_show");
+  Menus.GoTo("mini_games_screen_show");
+  core::graph::StateMachine::ChangeState("main_screen_show");
+  Game.Run(2);
+  EXPECT_TRUE(IsThere(Games) && IsThere(Resources));
+  Menus.Tap(*Menu->GetElement(Games));
+  EXPECT_EQ(Menus.State(), "mini_games_screen_show");
+}
+
+TEST_F(MainMenuTest, AClickDoesAsItIsToldUntilTheDefaultIsBack) {
+  Menus.GoTo("main_screen_show");
+  int steps = 0;
+  Menu->SetActionOverride(Games, [&] { ++steps; });
+  Menus.Tap(*Menu->GetElement(Games));
+  EXPECT_EQ(steps, 1);
+  Menu->SetActionOverride(Games, {});
+  Menus.Tap(*Menu->GetElement(Games));
+  EXPECT_EQ(Menus.State(), "main_screen_idle");
+  Menu->SetDefaultAction(All);
+  Menus.Tap(*Menu->GetElement(Games));
+  EXPECT_EQ(Menus.State(), "mini_games_screen_show");
+}
+
+TEST_F(MainMenuTest, TheButtonOfAFeatureIsThereWhileMenuAndFeatureAre) {
+  auto isOn = New<Property<bool>>(true), hasNews = New<Property<bool>>(false);
+  auto init = [&](const Ref<FeatureButtonView>& button) {
+    button->Init(
+        {.IsAvailable = [isOn] { return isOn->Value(); }, .AvailabilityChanged = isOn->Changes(), .HasNews = hasNews});
+  };
+  auto button = Menu->GetElement<FeatureButtonView>(Pigeon);
+  init(button);
+  EXPECT_FALSE(IsThere(Pigeon));
+  Menus.GoTo("main_screen_show");
+  EXPECT_TRUE(IsThere(Pigeon));
+  EXPECT_FALSE(IsThere(Squirrel));
+  isOn->Set(false);
+  EXPECT_FALSE(IsThere(Pigeon));
+
+  auto season = Menu->AddSeasonalButton(The<Assets>().Load<FeatureButtonView>("legacy/menus/SeasonalButton"), "a|b|1");
+  init(season);
+  Menu->EnableElements({Seasonal, {"a|b|1"}});
+  isOn->Set(true);
+  Game.Run(1);
+  EXPECT_TRUE(IsThere(Pigeon) && season->IsEnabled());
+  int clicks = 0;
+  Menu->SetDefaultClick(Seasonal, [&] { ++clicks; });
+  season->SetInteractable(true);
+  Menus.Tap(*season);
+  EXPECT_EQ(clicks, 1);
+  Menu->RemoveSeasonalButton("a|b|1");
+  Game.Frame();
+  EXPECT_FALSE(season);
+}
+
+TEST_F(MainMenuTest, TheHostIsAskedForThePlaqueOnceForEachChange) {
+  Menus.GoTo("main_screen_show");
+  auto plaque = Menu->GetElement<GlintraElement>(Glintra);
+  plaque->ShowImmediately();
+  EXPECT_EQ(Host.Sent().back()["animation"], "VERTICAL_SLIDE");
+  The<MessageBroker>().Publish(ShowHidePlaqueMessage::Hide);
+  plaque->HideImmediately();
+  EXPECT_EQ(Host.Sent().back(), (Json{{"type", "HIDE_PLAQUE"}, {"animation", "FADE"}}));
+  EXPECT_EQ(Host.Sent(GameTypes::SHOW_PLAQUE).size(), 1);
+  plaque->ShowImmediately();
+  Menu->Owner().Destroy();
+  Game.Frame();
+  EXPECT_EQ(Host.Sent(GameTypes::HIDE_PLAQUE).size(), 2);
+}
+
+TEST_F(MainMenuTest, EnergyComesBackUnderTheEyesOfThePlayerAndEndlessEnergyEnds) {
+  auto energy = [&](int amount, const char* rest) {
+    Servers->Answer("user/action-points", fmt::format(R"({{"userId": "1", "currentAmount": {}, "capacity": 9999,
+        "restorationPeriod": "PT1M", {}}})",
+                                                      amount, rest));
+  };
+  energy(1500, R"("nextPointRestoredInSec": 40, "isInfinite": false, "infiniteInSec": null)");
+  Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 99999})");
+  Menus.GoTo("main_screen_show");
+  EXPECT_EQ(Shows("Energy"), "1,5k");
+  EXPECT_EQ(Shows("Coins"), "99999");
+  Menu->GetElement<ResourcesField>(Resources)->SetCoins(150000, true);
+  EXPECT_EQ(Shows("Coins"), "150k");
+
+  energy(7, R"("nextPointRestoredInSec": 40, "isInfinite": true, "infiniteInSec": 30)");
+  The<api::ApiData>().Get<api::ActionPointsParser>()->RequestData(true);
+  Game.Run(1);
+  auto* sign = FindChildInHierarchy(Menu->GetTransform(), "Infinite");
+  EXPECT_TRUE(sign->Owner().IsActive());
+  energy(7, R"("nextPointRestoredInSec": 10, "isInfinite": false, "infiniteInSec": null)");
+  Game.Run(32);
+  EXPECT_FALSE(sign->Owner().IsActive());
+  EXPECT_EQ(Shows("Energy"), "7");
+  Game.Run(12);
+  EXPECT_EQ(Shows("Energy"), "8");
+}
+
+}  // namespace legacy

@@ -1,0 +1,108 @@
+#include "game/legacy/root/MiniGameLauncher.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/SceneLoader.h"
+#include "game/api/minigames/GameCardData.h"
+#include "game/api/player/GlintraPointsParser.h"
+#include "game/app/AppConfig.h"
+#include "game/config/settings/SettingsPreferences.h"
+#include "game/content/catalogs/CatalogCollection.h"
+#include "game/legacy/account/DeviceSettings.h"
+#include "game/legacy/global/loading/CloudsLoader.h"
+#include "game/legacy/maps/SceneConstants.h"
+#include "game/legacy/merge/Merge2MiniGameEntity.h"
+#include "game/legacy/root/GameActions.h"
+#include "game/minigames/frame/launch/LoadGameWrapper.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
+#include "game/minigames/frame/visit/ArcadeSceneLogic.h"
+#include "game/minigames/frame/visit/SoundBanksLoader.h"
+#include "game/minigames/frame/visit/TownPhotograph.h"
+#include "game/minigames/match3earlier/GlobalCtx.h"
+
+namespace legacy {
+
+using minigames::frame::ArcadeSceneLogic;
+namespace Names = minigames::frame::MinigameNames;
+
+MiniGameLauncher::MiniGameLauncher(Ctx ctx) : _ctx(std::move(ctx)) {
+  _sounds = AddTo(this, New<minigames::frame::SoundBanksLoader>(_ctx.AssetLoader));
+  auto pairs = New<minigames::frame::GameIdPairs>();
+  pairs->Pairs = {{std::string(Names::Match), "QMatch3"}};
+  _match3 = AddTo(this, New<minigames::frame::LoadGameWrapper>({
+                            .GameIdPairs = pairs,
+                            .SoundBanks = {{std::string(Names::Match), {"fmodbanks/match3"}}},
+                            .LoadSoundBanks = [this](auto keys) { return _sounds->Load(std::move(keys)); },
+                            .AllowMatch3V2 = _ctx.GetFeatureEnabled("toggle-match3-allow-v2"),
+                            .ReleaseScene = [] { The<GameActions>().ReleaseScene(); },
+                            .EnterMiniGame = _ctx.EnterMiniGame,
+                            .ExitMiniGame = _ctx.ExitMiniGame,
+                            .ShowLoading = [](auto shown) -> Task<> {
+                              co_await GlobalUI::Loading()->Show();
+                              TryInvoke(shown);
+                            },
+                            .HideLoading = [](auto hidden) -> Task<> {
+                              co_await GlobalUI::Loading()->Hide();
+                              TryInvoke(hidden);
+                            },
+                        }));
+  AddTo(this, _ctx.StartMergeGame->Subscribe([this] { PlayMergeGame(); }));
+}
+
+void MiniGameLauncher::StartGame(const api::GameCardData& card) {
+  if (!_ctx.IsInTown()) return;
+  if (card.BusinessId != Names::Match) {
+    PlayArcadeGame(card.BusinessId);
+    return;
+  }
+  The<minigames::match3earlier::GlobalCtx>().HasNorvaneGlintra =
+      The<api::ApiData>().Get<api::GlintraPointsParser>()->HasGlintra();
+  _match3->LoadGame(card);
+}
+
+void MiniGameLauncher::Release() {
+  if (auto game = std::exchange(_game, nullptr)) game->Dispose();
+  _sounds->Unload();
+}
+
+void MiniGameLauncher::LeaveTown() {
+  The<GameActions>().ReleaseScene();
+  TryInvoke(_ctx.EnterMiniGame);
+}
+
+void MiniGameLauncher::PlayMergeGame() {
+  if (!_ctx.IsInTown()) return;
+  LeaveTown();
+  _game = AddTo(this, New<Merge2MiniGameEntity>({
+                          .TallyxAnalytics = _ctx.TallyxAnalytics,
+                          .GetFeatureToggle = _ctx.GetFeatureEnabled,
+                          .NativeErrorScreen = _ctx.NativeErrorScreen,
+                          .UseNativeErrorScreen = _ctx.UseNativeErrorScreen,
+                          .QuitGame = _ctx.ExitMiniGame,
+                      }));
+}
+
+Task<> MiniGameLauncher::PlayArcadeGame(std::string id) {
+  // It is played high above the town.
+  if (id == Names::Stack) The<minigames::frame::TownPhotograph>().Take();
+  LeaveTown();
+  co_await GlobalUI::Loading()->Show();
+  co_await The<SceneLoader>().Load(SceneConstants::LoadingSceneName);
+  if (IsDisposed()) co_return;
+
+  auto game = AddTo(this, New<ArcadeSceneLogic>({
+                              .Game = minigames::frame::ArcadeGame::Find(id),
+                              .AppConfig = The<Assets>().Load<app::AppConfig>("config/AppConfig"),
+                              .Catalogs = New<content::AssetsCatalogCollection>(
+                                  The<Assets>().Load<content::CatalogsConfig>("config/CatalogsConfig")),
+                              .SoundSettingsPrefs = New<config::SettingsPreferences>(SoundStatePref, true),
+                              .Loader = New<CloudsLoader>(),
+                              .GoHome = _ctx.ExitMiniGame,
+                          }));
+  _game = game;
+  auto result = co_await game->LoadAsync();
+  // The town may have been loaded anew meanwhile.
+  if (IsDisposed() || game != _game) co_return;
+  result.IsSuccess ? void(GlobalUI::Loading()->Hide()) : TryInvoke(_ctx.ExitMiniGame);
+}
+
+}  // namespace legacy

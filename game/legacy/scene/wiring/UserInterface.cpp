@@ -1,0 +1,64 @@
+#include "game/legacy/scene/wiring/UserInterface.h"
+
+#include "engine/assets/Assets.h"
+#include "game/host/older/INativeBridge.h"
+#include "game/legacy/games/GamesScreenUI.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/FeatureButtonView.h"
+#include "game/legacy/menus/MainMenuUI.h"
+#include "game/legacy/menus/UserButtonView.h"
+#include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/minigames/match3earlier/levels/BoardSettingsStaticData.h"
+
+namespace legacy::wiring {
+
+namespace {
+
+using enum MSElementType;
+
+// The button of a feature that a toggle alone decides about.
+void AddFeatureButton(RegionMap& map, MSElementType type, const std::string& toggle) {
+  auto isOn = map.GetFeatureEnabled(toggle);
+  TheScreen<MainMenuUI>()->GetElement<FeatureButtonView>(type)->Init(
+      {.IsAvailable = [isOn] { return isOn->Value(); }, .AvailabilityChanged = isOn->Changes()});
+}
+
+void AddMainMenu(RegionMap& map) {
+  TheScreen<MainMenuUI>()->GetElement<UserButtonView>(User)->Init(map.Player.Progress);
+  AddFeatureButton(map, Pigeon, "toggle-pigeon");
+  AddFeatureButton(map, Squirrel, "toggle-squirel");
+
+  auto achievements = map.GetFeatureEnabled("toggle-daily-achievements");
+  auto subscription = map.Player.HasGlintraSubscription;
+  TheScreen<MainMenuUI>()
+      ->GetElement<FeatureButtonView>(DailyAchievements)
+      ->Init({
+          .IsAvailable = [=] { return achievements->Value() && subscription->Value(); },
+          .AvailabilityChanged = Merge({achievements->Changes(), subscription->Changes()}),
+      });
+}
+
+void AddGames(RegionMap& map) {
+  auto levels = The<Assets>().Load<minigames::match3earlier::LevelsBoardStaticData>("config/match3-earlier/Levels");
+  TheScreen<GamesScreenUI>()->Init(map.Add<GamesScreenLogic>({
+      .IsMergeGameEnabled = map.GetFeatureEnabled("toggle-merge-game"),
+      .StartMergeGame = map.StartMergeGame,
+      .StartMiniGame = map.StartMiniGame,
+      .LevelsCount = int(levels->Levels.size()),
+      .IsLoadingFromMiniGame = map.IsLoadingFromMiniGame,
+      .IsLoadedFromOtherMiniGame = map.IsLoadedFromOtherMiniGame,
+  }));
+}
+
+}  // namespace
+
+// The first lies behind all others. A new menu adds its step here, in a file of its own if it has more than a few lines
+// to say.
+void AddUserInterface(RegionMap& map) {
+  map.Keep(host::Only<host::WebViewClosedResponse>(map.NativeCallback)
+               .Subscribe([closed = map.Menus.WebViewClosed] { closed->Execute(); }));
+  map.Try(AddMainMenu);
+  map.Try(AddGames);
+}
+
+}  // namespace legacy::wiring

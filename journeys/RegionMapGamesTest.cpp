@@ -1,0 +1,73 @@
+#include "engine/scene/World.h"
+#include "game/minigames/frame/visit/CommonGameActions.h"
+#include "game/minigames/frame/visit/Visit.h"
+#include "game/minigames/match3earlier/GlobalCtx.h"
+#include "journeys/player/MergeGame.h"
+#include "journeys/player/RegionMap.h"
+
+namespace journeys {
+
+namespace {
+
+// Back at the list, where the card was.
+void ComeHome(Player& player, const std::string& card) {
+  WaitForTheRegionMap(player);
+  player.WaitFor("Games/" + card + "/Play");
+}
+
+}  // namespace
+
+TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
+  Player player("gamer", {.IsRegionMap = true});
+  player.Servers().Change({{"Energy", {{"Amount", 50}}}});
+  WaitForTheRegionMap(player);
+  player.WaitFor("MainMenu/Games");
+  player.Wait(1s);
+  player.Picture("region-map/main-menu");
+  player.Tap("MainMenu/Games/Face");
+  player.WaitFor("Games/Match3");
+  player.Wait(1s);
+  player.Picture("region-map/games");
+
+  auto open = [&](const std::string& card) {
+    player.WaitFor("Games/List");
+    player.Wait(1s);
+    for (int i = 0; i < 12 && !player.SeesNow("Games/" + card + "/Play"); ++i) {
+      player.Drag("Games/List", {0, card == std::string("Merge") ? -260 : 260});
+      player.Wait(0.5s);
+    }
+    player.Tap("Games/" + card + "/Play");
+  };
+  open("Match3");
+  player.WaitFor("PlayDialogue/Primary");
+  player.Wait(0.5s);
+  player.Picture("region-map/play");
+  player.Tap("PlayDialogue/Secondary");
+  open("Match3");
+  player.Tap("PlayDialogue/Primary");
+  player.WaitFor("Board");
+  player.Wait(1s);
+  player.Picture("region-map/match3");
+  TryInvoke(The<minigames::match3earlier::GlobalCtx>().Exit);
+  ComeHome(player, "Match3");
+
+  for (auto card : {"Runner", "Flick", "Racer", "Stack", "Rhythm", "Strap", "Hatch"}) {
+    SCOPED_TRACE(card);
+    open(card);
+    player.Tap("PlayDialogue/Primary");
+    using minigames::frame::Visit;
+    player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
+    player.Wait(1s);
+    player.Picture(std::string("region-map/") + card);
+    Visit::Current()->Channels().Actions->QuitConfirm->Execute();
+    ComeHome(player, card);
+  }
+  open("Merge");
+  WaitForTheMergeGame(player);
+  player.Tap("Stage/Close");
+  ComeHome(player, "Merge");
+  player.Tap("CloseButton/Plate");
+  player.WaitFor("MainMenu/Games");
+}
+
+}  // namespace journeys
