@@ -1,6 +1,8 @@
 #include "bench/Allocations.h"
 #include "engine/base/QuietLog.h"
 #include "engine/files/GameFolder.h"
+#include "game/legacy/characters/CharacterProducts.h"
+#include "game/legacy/characters/CharactersProvider.h"
 #include "game/legacy/traffic/obstacles/ObstacleView.h"
 #include "game/legacy/traffic/test/TestTraffic.h"
 
@@ -20,7 +22,17 @@ struct FullRoads {
     for (int id = 0; id < 30; ++id)
       products.push_back(TestTraffic::Product(id, fmt::format("vehicles/{}", Models[id % std::size(Models)])));
     Traffic.Initial->Execute(products);
-    Game.Run(60);
+  }
+
+  void AddPeople(int count) {
+    AddTo(Game, New<CharacterProducts>({
+                    .Provider = The<Assets>().Load<CharactersProvider>("config/legacy/CharactersProvider"),
+                    .Products = {Traffic.Initial, Traffic.Bought, Traffic.Tapped, Traffic.BuildMode, {}},
+                    .OpenedRegions = Traffic.OpenedRegions,
+                    .RemotePool = AddTo(Game, New<content::RemoteTemplatePool>(Traffic.Load, nullptr)),
+                }));
+    for (int id = 0; id < count; ++id)
+      Traffic.Bought->Execute({.Id = id, .MetaData = {.MetaType = "PERSON", .AssetKey = "characters/baker"}});
   }
 
   TestGame Game;
@@ -31,12 +43,14 @@ struct FullRoads {
 // Half a minute, in which a few come and go.
 void DriveOnAllRoads(benchmark::State& state) {
   FullRoads roads;
+  roads.Game.Run(60);
   MeasureFrames(state, roads.Game);
 }
 
-// The longest time in an hour that one of them stands.
+// The longest time in an hour that one of them stands, for lights and for 40 people.
 void DriveForAnHour(benchmark::State& state) {
   FullRoads roads;
+  roads.AddPeople(40);
   std::unordered_map<const Object*, int> standing;
   int longest = 0;
   for (auto _ : state) {

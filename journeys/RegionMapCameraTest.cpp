@@ -1,6 +1,7 @@
 #include "engine/scene/World.h"
 #include "game/legacy/camera/CameraNavigation.h"
 #include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/traffic/obstacles/Crossings.h"
 #include "game/legacy/traffic/obstacles/TrafficLights.h"
 #include "game/legacy/traffic/vehicles/VehicleView.h"
 #include "game/town/camera/CameraExtensions.h"
@@ -27,9 +28,23 @@ Ref<::legacy::VehicleView> FindWaiting() {
   return {};
 }
 
+// The first zebra that somebody walks over.
+Ref<::legacy::CrossingSystemView> FindWalkedOn() {
+  for (auto& zebra : The<World>().FindAll<::legacy::CrossingSystemView>()) {
+    if (::legacy::CrossingSystemView::IsAnyIn(zebra->UnitsSensors)) return zebra;
+  }
+  return {};
+}
+
+void LookAt(Player& player, const Ref<Component>& place, const char* picture) {
+  The<::legacy::FocusControl>().FocusOnSpot(place, 220, 0.3f, {6, 0, 6});
+  player.Wait(500ms);
+  player.Picture(picture);
+}
+
 }  // namespace
 
-TEST(RegionMapCamera, AfterItsFlightTheViewIsThePlayersAndTrafficStopsForRedLights) {
+TEST(RegionMapCamera, AfterItsFlightTheViewIsThePlayersAndTrafficStopsForLightsAndPeople) {
   Player player("mayor", {.IsRegionMap = true});
   WaitForTheRegionMap(player);
   player.Wait(3s);
@@ -53,9 +68,9 @@ TEST(RegionMapCamera, AfterItsFlightTheViewIsThePlayersAndTrafficStopsForRedLigh
   EXPECT_NEAR(View().TargetDist, 200, 1);
 
   player.WaitUntil("a vehicle waits at a light", [] { return bool(FindWaiting()); });
-  The<::legacy::FocusControl>().FocusOnSpot(FindWaiting(), 220, 0.3f, {6, 0, 6});
-  player.Wait(500ms);
-  player.Picture("region-map/red-light");
+  LookAt(player, FindWaiting(), "region-map/red-light");
+  player.WaitUntil("somebody crosses a road", [] { return bool(FindWalkedOn()); });
+  LookAt(player, FindWalkedOn(), "region-map/zebra");
 }
 
 }  // namespace journeys

@@ -2,37 +2,48 @@
 
 #include "game/legacy/products/RoamerProducts.h"
 
-namespace town::population::library {
+namespace content {
+class RemoteTemplatePool;
+}
+namespace town::population {
+class NavMeshesLogic;
+namespace library {
 class CharacterBehaviorEntity;
 class CharactersEntity;
-}  // namespace town::population::library
+}  // namespace library
+}  // namespace town::population
 
 namespace legacy {
 
-// The player's people on the region map: each gets a place, a model and a mind.
+struct CharactersProvider;
+
+// The player's people on the region map. They come with the first open region, walk wherever the scene has surfaces for
+// them, and go over zebras when these are open.
 class CharacterProducts final : public RoamerProducts {
  public:
   struct Ctx {
+    Ref<CharactersProvider> Provider;
     Services Products;
-    Ref<town::population::library::CharactersEntity> Characters;
-    // Without it they stand around.
-    Ref<town::population::library::CharacterBehaviorEntity> Behaviors;
-    // Somewhere on the ground that people walk on.
-    std::function<Vec3()> GetRandomPointNav;
+    Ref<ReadOnlyProperty<std::vector<std::string>>> OpenedRegions;
+    // Has their models by their keys.
+    Ref<content::RemoteTemplatePool> RemotePool;
   };
 
-  explicit CharacterProducts(Ctx ctx) : RoamerProducts(ctx.Products, "PERSON"), _ctx(std::move(ctx)) {}
-
-  // Logs an error for one that isn't there yet, and keeps it.
-  void RemoveProduct(int64_t productId);
+  explicit CharacterProducts(Ctx ctx);
 
  private:
-  void OnDispose() override;
-  void Spawn(const api::ProductData& product, bool isInitial) override { SpawnCharacter(product, isInitial); }
+  void PopulateRegions();
+  void AddMinds();
+  void Spawn(const api::ProductData& product, bool isInitial) override;
   Task<> SpawnCharacter(api::ProductData product, bool isInitial);
   std::optional<int64_t> FindTapped(const Ref<Object>& tapped) const override;
+  void Focus(Vec3 position) const;
 
   Ctx _ctx;
+  // Once there is ground.
+  Ref<town::population::NavMeshesLogic> _ground;
+  Ref<town::population::library::CharactersEntity> _characters;
+  Ref<town::population::library::CharacterBehaviorEntity> _minds;
 };
 
 }  // namespace legacy

@@ -1,69 +1,69 @@
 #include "game/legacy/characters/CharacterProducts.h"
 
-#include "engine/assets/Assets.h"
-#include "engine/navigation/test/SketchedGround.h"
-#include "engine/scene/Instantiate.h"
-#include "engine/scene/World.h"
-#include "engine/test/TestGame.h"
-#include "game/town/population/library/units/CharacterUnit.h"
+#include "game/legacy/characters/CharactersProvider.h"
+#include "game/legacy/traffic/test/TestTraffic.h"
 #include "game/town/population/library/units/CharacterView.h"
-#include "game/town/population/library/units/CharactersEntity.h"
 
 namespace legacy {
 
-using namespace town::population::library;
 using testing::ElementsAre;
+using town::population::library::CharacterView;
 
 namespace {
 
-struct PlainViews final : Object, IViewBuilder<CharacterView> {
-  Task<Ref<CharacterView>> SpawnAsync(std::string) override {
-    auto view = Instantiate(The<Assets>().Load<CharacterView>("widgets/Stroller"));
-    view->AssignAssetView(New<SceneObject>("model"));
-    co_return view;
-  }
-  void Release(const Ref<CharacterView>& view) override { view->Owner().Destroy(); }
-};
+api::ProductData Person(int64_t id) { return {.Id = id, .MetaData = {.MetaType = "PERSON"}}; }
 
-api::ProductData Product(int64_t id, std::string metaType) { return {.Id = id, .MetaData = {.MetaType = metaType}}; }
+struct MapPeopleTest : testing::Test {
+  void Start() {
+    auto load = [](std::string key) { return Task<Ref<SceneObject>>::Done(New<SceneObject>(key)); };
+    AddTo(Game, New<CharacterProducts>({
+                    .Provider = The<Assets>().Load<CharactersProvider>("config/legacy/CharactersProvider"),
+                    .Products = {Traffic.Initial, Traffic.Bought, Traffic.Tapped, Traffic.BuildMode,
+                                 [this](const api::ProductData& product) { Traffic.Cards.push_back(product.Id); }},
+                    .OpenedRegions = Traffic.OpenedRegions,
+                    .RemotePool = AddTo(Game, New<content::RemoteTemplatePool>(load, nullptr)),
+                }));
+  }
+  static std::vector<Ref<CharacterView>> People() { return The<World>().FindAll<CharacterView>(); }
+
+  TestGame Game;
+  TestTraffic Traffic{Game};
+};
 
 }  // namespace
 
-TEST(MapCharacterProducts, EachOfThePlayersPeopleIsOnTheMapUntilTheyAreGone) {
-  TestGame game;
-  SketchedGround ground{{"##########"}};
-  ground.Bake();
-  auto characters = AddTo(
-      game,
-      New<CharactersEntity>({nullptr, New<PlainViews>(), {}, New<Property<bool>>(true), {{{2, 2}, {0.5f, 0.5f}}}}));
-  auto initial = New<Command<std::vector<api::ProductData>>>();
-  auto bought = New<Command<api::ProductData>>();
-  auto tapped = New<Command<Ref<Object>>>();
-  std::vector<int64_t> cards;
-  auto people = AddTo(game, New<CharacterProducts>({
-                                .Products = {initial, bought, tapped, New<Property<core::legacy::BuildModeType>>(),
-                                             [&](const api::ProductData& product) { cards.push_back(product.Id); }},
-                                .Characters = characters,
-                                .GetRandomPointNav = [] { return Vec3(5, 0, 0.5f); },
-                            }));
-  auto count = [&] {
-    game.Frame();
-    return The<World>().FindAll<CharacterView>().size();
-  };
-  initial->Execute({Product(1, "VEHICLE")});
-  EXPECT_EQ(count(), 0u);
-  initial->Execute({Product(1, "PERSON"), Product(2, "PERSON")});
-  bought->Execute(Product(3, "PERSON"));
-  EXPECT_EQ(count(), 3u);
+TEST_F(MapPeopleTest, TheyComeWithTheFirstRegionAndWhenTheyAreBought) {
+  Traffic.Start({});
+  Start();
+  Traffic.Initial->Execute({TestTraffic::Product(1)});
+  Traffic.Initial->Execute({Person(2), Person(3)});
+  Game.Frame();
+  EXPECT_EQ(People().size(), 0u);
+  Traffic.OpenedRegions->Set({"CENTER"});
+  Traffic.Bought->Execute(Person(4));
+  Game.Frame();
+  ASSERT_EQ(People().size(), 3u);
+  Traffic.Tapped->Execute(People().back());
+  EXPECT_THAT(Traffic.Cards, ElementsAre(4));
+}
 
-  tapped->Execute(characters->TryGetCharacterUnit(2)->View());
-  EXPECT_THAT(cards, ElementsAre(2));
-  people->RemoveProduct(2);
-  EXPECT_EQ(count(), 2u);
-  people->RemoveProduct(2);
-  game.ExpectError("Character with productId 2 not found");
-  people->Dispose();
-  EXPECT_EQ(count(), 0u);
+TEST_F(MapPeopleTest, TheyKeepToThePavementsAndCrossOnlyAtZebras) {
+  Traffic.Start({"CENTER"});
+  Start();
+  std::vector<api::ProductData> people;
+  for (int id = 1; id <= 8; ++id) people.push_back(Person(id));
+  Traffic.Initial->Execute(people);
+  int crossings = 0;
+  for (int second = 0; second < 90; ++second) {
+    Game.Run(1);
+    for (auto& person : People()) {
+      Vec3 place = glm::abs(person->GetTransform().Position());
+      if (std::min(place.x, place.z) > 2.6f) continue;
+      ++crossings;
+      EXPECT_NEAR(std::max(place.x, place.z), 5.9f, 1.4f) << "in the middle of the road";
+    }
+  }
+  EXPECT_GT(crossings, 5);
 }
 
 }  // namespace legacy

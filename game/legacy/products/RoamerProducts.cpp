@@ -2,7 +2,8 @@
 
 namespace legacy {
 
-RoamerProducts::RoamerProducts(const Services& services, std::string metaType) {
+RoamerProducts::RoamerProducts(const Services& services, std::string metaType, std::string name)
+    : _name(std::move(name)) {
   auto isOfKind = [metaType](const api::ProductData& product) { return product.MetaData.MetaType == metaType; };
   auto isInitial = [isOfKind](auto& products) { return !products.empty() && isOfKind(products.front()); };
   AddTo(this, services.SpawnInitialProducts.Where(isInitial).First().Subscribe([this](auto& products) {
@@ -20,7 +21,7 @@ RoamerProducts::RoamerProducts(const Services& services, std::string metaType) {
 
 void RoamerProducts::Add(const api::ProductData& product, bool isInitial) {
   if (!_products.emplace(product.Id, product).second)
-    throw ArgumentError(fmt::format("Product {} was already added", product.Id));
+    throw ArgumentError(fmt::format("{} product: {} already added", _name, product.Id));
   Spawn(product, isInitial);
 }
 

@@ -22,8 +22,8 @@ class RoamerProducts : public BaseDisposable {
   };
 
  protected:
-  // The meta type is "VEHICLE" or "PERSON".
-  RoamerProducts(const Services& services, std::string metaType);
+  // The meta type is "VEHICLE" or "PERSON"; the log calls one of them by the name.
+  RoamerProducts(const Services& services, std::string metaType, std::string name);
 
   virtual void Spawn(const api::ProductData& product, bool isInitial) = 0;
   // After the last of the initial ones.
@@ -34,6 +34,8 @@ class RoamerProducts : public BaseDisposable {
 
  private:
   void Add(const api::ProductData& product, bool isInitial);
+
+  std::string _name;
 };
 
 }  // namespace legacy

@@ -26,6 +26,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   FollowLevel(map);
   FollowSubscription(map);
   map.Try(AddTraffic);
+  map.Try(AddCharacters);
   AddProducts(map);
   map.Keep(
       ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe([&map] { AddProgress(map); }));

@@ -4,15 +4,16 @@
 #include "engine/sound/Sounds.h"
 #include "game/content/TemplateContent.h"
 #include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/products/RemoteViewBuilder.h"
 #include "game/legacy/traffic/obstacles/Crossings.h"
 #include "game/legacy/traffic/obstacles/TrafficLights.h"
-#include "game/legacy/traffic/vehicles/VehicleViewBuilder.h"
+#include "game/legacy/traffic/vehicles/VehicleView.h"
 #include "game/legacy/traffic/vehicles/VehiclesEntity.h"
 #include "game/legacy/traffic/vehicles/VehiclesProvider.h"
 
 namespace legacy {
 
-TrafficEntity::TrafficEntity(Ctx ctx) : RoamerProducts(ctx.Products, "VEHICLE"), _ctx(std::move(ctx)) {
+TrafficEntity::TrafficEntity(Ctx ctx) : RoamerProducts(ctx.Products, "VEHICLE", "Vehicle"), _ctx(std::move(ctx)) {
   AddTo(this, _ctx.SellProduct.Subscribe([this](int64_t productId) { RemoveProduct(productId); }));
   AddTo(this, _ctx.FocusVehicle.Subscribe([this](const Ref<Transform>& vehicle) { Focus(vehicle); }));
   auto isOpen = [](auto& regions) { return !regions.empty(); };
@@ -27,7 +28,8 @@ void TrafficEntity::OpenRoads() {
   for (auto& crossing : world.FindAll<CrossingSystemView>())
     AddTo(this, New<CrossingLogic>(crossing, _ctx.Provider->CrossingsUpdateInterval));
 
-  auto builder = AddTo(this, New<VehicleViewBuilder>({_ctx.Provider->VehicleViewTemplate, _ctx.RemotePool}));
+  auto builder =
+      AddTo(this, New<RemoteViewBuilder<VehicleView>>({_ctx.Provider->VehicleViewTemplate, _ctx.RemotePool}));
   _vehicles = AddTo(this, New<VehiclesEntity>({_ctx.Provider, roads, builder}));
   for (auto& [id, product] : _products) _vehicles->AddProduct(id, product.MetaData.AssetKey);
   if (_hasInitialProducts) _vehicles->SpawnInitialProducts();

@@ -4,11 +4,16 @@
 #include "game/content/KeyedAssetLoader.h"
 #include "game/content/RemoteTemplatePool.h"
 #include "game/content/TransformContent.h"
+#include "game/core/graph/StateMachine.h"
+#include "game/legacy/characters/CharacterProducts.h"
+#include "game/legacy/characters/CharactersProvider.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/traffic/TrafficEntity.h"
 #include "game/legacy/traffic/vehicles/VehiclesProvider.h"
 
 namespace legacy::wiring {
+
+namespace {
 
 RoamerProducts::Services RoamersOf(const RegionMap& map) {
   return {
@@ -16,20 +21,36 @@ RoamerProducts::Services RoamersOf(const RegionMap& map) {
       .SpawnNewProduct = map.Products.SpawnNewProduct,
       .TapPerform = map.Input.TapPerform,
       .BuildMode = map.Products.BuildMode,
-      .ShowProduct = [](const api::ProductData&) { ShowMenu("product_screen_show"); },
+      .ShowProduct = [](const api::ProductData&) { core::graph::StateMachine::ChangeState("product_screen_show"); },
   };
 }
 
-void AddTraffic(RegionMap& map) {
-  auto garage = map.Keep(New<content::TransformContent>("VehicleModels"))->Get();
+// Models that nobody needs at the moment wait below an object of this name.
+Ref<content::RemoteTemplatePool> AddModels(RegionMap& map, std::string name) {
+  auto parent = map.Keep(New<content::TransformContent>(std::move(name)))->Get();
   auto load = [loader = map.Loader](std::string key) { return loader->LoadAssetAsync<SceneObject>(std::move(key)); };
+  return map.Keep(New<content::RemoteTemplatePool>(load, parent.Get()));
+}
+
+}  // namespace
+
+void AddTraffic(RegionMap& map) {
   map.Add<TrafficEntity>({
       .Provider = The<Assets>().Load<VehiclesProvider>("config/legacy/VehiclesProvider"),
       .Products = RoamersOf(map),
       .SellProduct = map.Traffic.SellProduct,
       .OpenedRegions = map.Regions.OpenedRegions,
-      .RemotePool = map.Keep(New<content::RemoteTemplatePool>(load, garage.Get())),
+      .RemotePool = AddModels(map, "VehicleModels"),
       .FocusVehicle = map.Traffic.FocusVehicle,
+  });
+}
+
+void AddCharacters(RegionMap& map) {
+  map.Add<CharacterProducts>({
+      .Provider = The<Assets>().Load<CharactersProvider>("config/legacy/CharactersProvider"),
+      .Products = RoamersOf(map),
+      .OpenedRegions = map.Regions.OpenedRegions,
+      .RemotePool = AddModels(map, "CharacterModels"),
   });
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/core/entity/Topic.h"
-#include "game/legacy/products/RoamerProducts.h"
 
 namespace legacy::wiring {
 
@@ -14,9 +13,8 @@ struct SharedTraffic : Topic {
   Ref<Command<Ref<Transform>>> FocusVehicle = Share();
 };
 
-// For all that moves over the map.
-RoamerProducts::Services RoamersOf(const RegionMap& map);
-
 void AddTraffic(RegionMap& map);
+// They walk beside the roads, which must be there first.
+void AddCharacters(RegionMap& map);
 
 }  // namespace legacy::wiring

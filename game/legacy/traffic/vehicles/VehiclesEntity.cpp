@@ -8,7 +8,7 @@
 #include "game/core/ext/CollectionExtensions.h"
 #include "game/legacy/traffic/roads/CurvePath.h"
 #include "game/legacy/traffic/vehicles/VehicleUnitEntity.h"
-#include "game/legacy/traffic/vehicles/VehicleViewBuilder.h"
+#include "game/legacy/traffic/vehicles/VehicleView.h"
 #include "game/legacy/traffic/vehicles/VehiclesProvider.h"
 
 namespace legacy {

@@ -3,12 +3,12 @@
 #include "game/core/entity/BaseDisposable.h"
 #include "game/legacy/traffic/roads/RoadsCollection.h"
 #include "game/legacy/traffic/roads/SpawnPointView.h"
+#include "game/town/population/library/units/CharacterView.h"
 
 namespace legacy {
 
 class VehicleUnitEntity;
 class VehicleView;
-class VehicleViewBuilder;
 struct VehiclesProvider;
 
 // The player's vehicles. Some are on the roads, each on a way of its own that ends where a road does; the others wait
@@ -18,7 +18,8 @@ class VehiclesEntity final : public BaseDisposable {
   struct Ctx {
     Ref<VehiclesProvider> Provider;
     Ref<RoadsCollection> Roads;
-    Ref<VehicleViewBuilder> ViewBuilder;
+    // Has their models.
+    Ref<town::population::library::IViewBuilder<VehicleView>> ViewBuilder;
   };
 
   explicit VehiclesEntity(Ctx ctx);
