@@ -229,7 +229,6 @@ void GameEntity::InitScene() {
                     .StartMiniGame = [this](const api::GameCardData& card) { _miniGames->StartGame(card); },
                     .StartMergeGame = _startMergeGame,
                     .UpdateSeasonalEventsData = Share<Command<>>(),
-                    .NativeCallback = _nativeCallback,
                 },
                 .IsSceneLoaded = _isSceneLoaded,
             }));

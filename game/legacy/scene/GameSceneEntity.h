@@ -53,8 +53,6 @@ class GameSceneEntity final : public BaseDisposable {
     std::function<void(const api::GameCardData&)> StartMiniGame;
     Ref<Command<>> StartMergeGame;
     Ref<Command<>> UpdateSeasonalEventsData;
-    // All that the host tells.
-    Ref<ReadOnlyCommand<host::INativeResponse>> NativeCallback;
   };
 
   explicit GameSceneEntity(const Ctx& ctx);

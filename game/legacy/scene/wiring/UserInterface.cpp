@@ -1,7 +1,6 @@
 #include "game/legacy/scene/wiring/UserInterface.h"
 
 #include "engine/assets/Assets.h"
-#include "game/host/older/INativeBridge.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/FeatureButtonView.h"
@@ -55,8 +54,6 @@ void AddGames(RegionMap& map) {
 // The first lies behind all others. A new menu adds its step here, in a file of its own if it has more than a few lines
 // to say.
 void AddUserInterface(RegionMap& map) {
-  map.Keep(host::Only<host::WebViewClosedResponse>(map.NativeCallback)
-               .Subscribe([closed = map.Menus.WebViewClosed] { closed->Execute(); }));
   map.Try(AddMainMenu);
   map.Try(AddGames);
 }
