@@ -6,8 +6,10 @@
 #include "game/api/player/ActionPointsParser.h"
 #include "game/minigames/frame/launch/LoadGameWrapper.h"
 #include "game/minigames/match3/test/TestScreens.h"
-#include "game/minigames/match3/tutorial/SimpleBubble.h"
 #include "game/minigames/match3earlier/bot/Bot.h"
+#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/screens/dialogue/NextButton.h"
+#include "game/ui/zorvik/common/UIButton.h"
 #include "journeys/player/Servers.h"
 
 namespace journeys {
@@ -75,7 +77,7 @@ TEST(EarlierMatch3, TheOlderTownLeadsInAPlayerWinsGoesOnAndComesBack) {
   board->RunningLevel()->Parts().Channels->CurrentStep->Set(500);
   auto frame = [&] {
     game.Frame(0.05f);
-    if (auto bubble = Shown<match3::SimpleBubble>()) TapOn(game, bubble->ConfirmButton);
+    if (auto dialogue = Shown<ui::screens::InfoDialogueScreenUI>()) TapOn(game, dialogue->NextButton()->Button());
   };
   auto outcome = match3earlier::Bot({.Root = board, .Frame = frame}).PlayLevel();
   EXPECT_TRUE(outcome.IsWin) << testing::PrintToString(outcome.Faults);

@@ -9,16 +9,14 @@ COMPONENT(RegionDialogueContent)
 
 void RegionDialogueContent::Fields(engine::Fields& f) {
   InfoDialogueContent::Fields(f);
-  f("HeaderText", _headerText);
-  f("BodyText", _bodyText);
   f("LevelText", _levelText);
   f("RegionStickerSimpleUiView", _regionStickerSimpleUiView);
 }
 
 void RegionDialogueContent::Setup(const std::any& options) {
   auto& texts = std::any_cast<const RegionTexts&>(options);
-  SetText(_headerText, texts.HeaderText, "");
-  SetText(_bodyText, texts.BodyText, texts.LevelText);
+  SetText(Header, texts.HeaderText, "");
+  SetText(Body, texts.BodyText, texts.LevelText);
   SetText(_levelText, texts.LevelText, "");
   if (_regionStickerSimpleUiView) _regionStickerSimpleUiView->SetStickerTemplate(texts.StickerTemplate);
 }

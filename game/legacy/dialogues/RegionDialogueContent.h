@@ -1,17 +1,13 @@
 #pragma once
 
-#include "game/legacy/dialogues/InfoDialogueContent.h"
-
-namespace engine {
-class Text;
-}
+#include "game/ui/screens/dialogue/InfoDialogueContent.h"
 
 namespace legacy {
 
 class RegionStickerSimpleUiView;
 
 // Tells of a region of the map: that it is locked until a level, or open from now on.
-class RegionDialogueContent final : public InfoDialogueContent {
+class RegionDialogueContent final : public ui::screens::InfoDialogueContent {
  public:
   struct RegionTexts {
     // Both are shown as they are, but for "{level}" in the body.
@@ -28,8 +24,8 @@ class RegionDialogueContent final : public InfoDialogueContent {
  private:
   static void SetText(const Ref<Text>& field, std::string text, const std::string& levelText);
 
-  // Any of them may be missing.
-  Ref<Text> _headerText, _bodyText, _levelText;
+  // Either may be missing.
+  Ref<Text> _levelText;
   Ref<RegionStickerSimpleUiView> _regionStickerSimpleUiView;
 };
 

@@ -13,12 +13,12 @@ TEST(RegionDialogueContent, TellsOfARegionAndItsLevel) {
   auto sticker = New<SceneObject>("Lagoon", New<RectTransform>());
   auto said = [&](std::string body, std::string level) {
     page->Setup(RegionDialogueContent::RegionTexts{"Not yet", body, level, sticker});
-    return page->GetTransform().Find("Words/Body")->Owner().GetComponent<Text>()->GetText();
+    return page->GetTransform().Find("Card/Body")->Owner().GetComponent<Text>()->GetText();
   };
   EXPECT_EQ(said("Opens at level {level}, so reach level {level}!", "12"), "Opens at level 12, so reach level 12!");
   EXPECT_EQ(said("Opens at level {level}", ""), "Opens at level {level}");
   EXPECT_EQ(said("", "3"), "Opens at level {level}") << "nothing new";
-  EXPECT_TRUE(page->GetTransform().Find("Sticker/Mount/Lagoon"));
+  EXPECT_TRUE(page->GetTransform().Find("Card/Top/Mount/Lagoon"));
 
   bool isShown = false;
   page->ManualAnimation(1);

@@ -5,6 +5,7 @@
 #include "game/api/player/LevelUpRewardParser.h"
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/legacy/events/GameEventsPrefs.h"
 
 namespace legacy {
 
@@ -15,10 +16,8 @@ constexpr std::string_view ReviewRequestsRepeatedCounterKey = "ReviewRequestsRep
 constexpr int ReviewRequestFirstStageLevel = 4, ReviewRequestSecondStageLevel = 10;
 constexpr int RepeatMaxCount = 3;
 
-void SetState(std::string_view key, EventState state) { The<Preferences>().Set(key, std::string(NameOf(state))); }
-
 void ChangeIfIdle(std::string_view key, EventState state) {
-  if (ReviewRequestEvent::GetReviewRequestState(key) == EventState::Idle) SetState(key, state);
+  if (GetEventPref(key) == EventState::Idle) SetEventPref(key, state);
 }
 
 std::string Today() {
@@ -33,16 +32,12 @@ bool CheckRequestDelay() { return The<Preferences>().Text(ReviewRequestsSentLast
 
 ReviewRequestEvent::ReviewRequestEvent(const Ctx& ctx) {
   CheckReviewRequestNeed();
-  if (GetReviewRequestState(ReviewRequestRepeatedKey) == EventState::Completed) return;
+  if (GetEventPref(ReviewRequestRepeatedKey) == EventState::Completed) return;
   AddTo(this, The<api::ApiData>().Get<api::LevelUpRewardParser>()->DataChanged().Subscribe(
                   [this](const std::optional<api::ProgressData>& data, const api::RequestLevelUpReward& claimed) {
                     if (data) OnLevelUpRewardClaimed(claimed.Level);
                   }));
   AddTo(this, ctx.IsMainScreenIdle->Changes().Subscribe([this] { CheckReviewRequestNeed(); }));
-}
-
-EventState ReviewRequestEvent::GetReviewRequestState(std::string_view key) {
-  return ParseEnum<EventState>(The<Preferences>().Text(key)).value_or(EventState::Idle);
 }
 
 void ReviewRequestEvent::OnLevelUpRewardClaimed(int level) {
@@ -53,14 +48,14 @@ void ReviewRequestEvent::OnLevelUpRewardClaimed(int level) {
 }
 
 void ReviewRequestEvent::CheckReviewRequestNeed() {
-  auto isReady = [](std::string_view key) { return GetReviewRequestState(key) == EventState::Ready; };
-  if (GetReviewRequestState(ReviewRequestRepeatedKey) == EventState::Completed) return;
+  auto isReady = [](std::string_view key) { return GetEventPref(key) == EventState::Ready; };
+  if (GetEventPref(ReviewRequestRepeatedKey) == EventState::Completed) return;
   if (isReady(ReviewRequestFirstStageKey)) {
     SendReviewRequest();
-    SetState(ReviewRequestFirstStageKey, EventState::Completed);
+    SetEventPref(ReviewRequestFirstStageKey, EventState::Completed);
   }
   if (isReady(ReviewRequestSecondStageKey)) {
-    SetState(ReviewRequestSecondStageKey, EventState::Completed);
+    SetEventPref(ReviewRequestSecondStageKey, EventState::Completed);
     if (CheckRequestDelay()) {
       SendReviewRequest();
       IncreaseRepeatedReviewRequestCounter();
@@ -81,7 +76,7 @@ void ReviewRequestEvent::SendReviewRequest() {
 void ReviewRequestEvent::IncreaseRepeatedReviewRequestCounter() {
   int counter = The<Preferences>().Int(ReviewRequestsRepeatedCounterKey) + 1;
   The<Preferences>().Set(ReviewRequestsRepeatedCounterKey, counter);
-  SetState(ReviewRequestRepeatedKey, counter < RepeatMaxCount ? EventState::Idle : EventState::Completed);
+  SetEventPref(ReviewRequestRepeatedKey, counter < RepeatMaxCount ? EventState::Idle : EventState::Completed);
 }
 
 }  // namespace legacy

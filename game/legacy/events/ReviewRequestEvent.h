@@ -2,7 +2,6 @@
 
 #include "engine/streams/Property.h"
 #include "game/core/entity/BaseDisposable.h"
-#include "game/legacy/events/EventState.h"
 
 namespace legacy {
 
@@ -20,8 +19,6 @@ class ReviewRequestEvent final : public BaseDisposable {
   };
 
   explicit ReviewRequestEvent(const Ctx& ctx);
-
-  static EventState GetReviewRequestState(std::string_view key);
 
  private:
   void OnLevelUpRewardClaimed(int level);

@@ -28,6 +28,8 @@
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/config/version/AppVersionConfig.h"
 #include "game/legacy/content/ResourcesEntity.h"
+#include "game/legacy/events/GameEventsPrefs.h"
+#include "game/legacy/events/TovnikMatchFirstFailEvent.h"
 #include "game/legacy/global/GlobalUI.h"
 #include "game/legacy/global/errors/ErrorUI.h"
 #include "game/legacy/maps/ContentMap.h"
@@ -209,6 +211,8 @@ void GameEntity::InitMiniGames() {
 }
 
 void GameEntity::InitScene() {
+  AddTo(this, New<GameEventsPrefs>());
+  AddTo(this, New<TovnikMatchFirstFailEvent>({.IsLoadedFromOtherMiniGame = _isLoadingFromMiniGame}));
   _sceneLoad = AddTo(
       this, New<SceneLoad>({
                 .Town = {

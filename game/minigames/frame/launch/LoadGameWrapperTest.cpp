@@ -46,13 +46,13 @@ TEST_F(LoadGameWrapperTest, TheOlderTownLeadsIntoAGameAndItsLoadingScreenWaitsFo
 
   auto& mediator = The<MiniGameTovnikMediator>();
   bool isRead = false;
-  mediator.ShowDialogue = [&](auto&, auto closed) { closed(); };
   mediator.ShowOnBoardingScreen({1}, [&] { isRead = true; });
   Game.Frame();
   EXPECT_FALSE(isRead);
   mediator.GameLoadedAction();
   Game.Frame();
-  EXPECT_TRUE(isRead);
+  EXPECT_TRUE(isRead) << "a page that can't be shown is passed over";
+  Game.ExpectError("Camera");
 
   Game.ExpectError("failed to get sound banks for gameId=snail");
   launcher->LoadGame({.BusinessId = "snail"});

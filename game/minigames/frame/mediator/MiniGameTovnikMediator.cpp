@@ -14,6 +14,7 @@
 #include "game/core/invoke/TryInvoke.h"
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/minigames/frame/launch/DialogueViewer.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/levels/Scores.h"
@@ -276,9 +277,13 @@ std::optional<EndGameReward> MiniGameTovnikMediator::GetEndGameReward(const Boos
 
 Task<> MiniGameTovnikMediator::ShowOnBoardingScreen(std::vector<int> pages, std::function<void()> callback) {
   co_await WaitUntil([this] { return MiniGameLoadingFinished->Value(); });
+  bool isShown = false;
+  LogFailures([&] {
+    The<DialogueViewer>().Show(pages, "Tutorial", callback);
+    isShown = true;
+  });
   // A game without a tutorial is better than one that waits for its end.
-  if (!ShowDialogue) co_return TryInvoke(callback);
-  TryInvoke(ShowDialogue, pages, callback);
+  if (!isShown) TryInvoke(callback);
 }
 
 void MiniGameTovnikMediator::OpenNativeSubscriptionLanding() const {

@@ -92,8 +92,6 @@ class MiniGameTovnikMediator final : public Module {
   std::function<void()> GameLoadedAction;
   // Whether that has happened and the loading screen has gone.
   const Ref<Property<bool>> MiniGameLoadingFinished = New<Property<bool>>(true);
-  // Shows pages of the older town's dialogue, and calls back when they were read.
-  std::function<void(const std::vector<int>& pages, std::function<void()> closed)> ShowDialogue;
 
   // For the earlier match-three game.
   Ref<analytics::ITallyxAnalytics> Analytics;

@@ -32,9 +32,6 @@ void EntryPoint::Fields(engine::Fields& f) {
   f("Verdict", Verdict);
   f("EndWindows", EndWindows);
   f("GoalPreview", GoalPreview);
-  f("Dialogue", Dialogue);
-  f("DialogueBubble", DialogueBubble);
-  f("DialogueParent", DialogueParent);
   f("Music", Music);
 }
 
@@ -92,7 +89,6 @@ void EntryPoint::AddTutorial(const BoardSettingsStaticData& settings) {
   // A lesson can't wait for the camera, and who tries a level has seen it.
   bool isComing = lessons && lessons->empty() && !The<GlobalCtx>().IsTest->Value();
   AddTo(this, New<CameraAnimation>({CameraSlide, Camera, parts.Channels, isComing}));
-  AddTo(this, New<PlainDialogue>({Dialogue, DialogueBubble, DialogueParent}));
   AddTo(this, New<Onboarding>({.Board = parts.Board,
                                .Channels = parts.Channels,
                                .Templates = Templates,

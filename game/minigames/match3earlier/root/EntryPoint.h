@@ -6,7 +6,6 @@
 #include "game/minigames/match3earlier/root/Level.h"
 #include "game/minigames/match3earlier/screens/EndWindows.h"
 #include "game/minigames/match3earlier/tutorial/GoalPreview.h"
-#include "game/minigames/match3earlier/tutorial/PlainDialogue.h"
 
 namespace minigames::match3earlier {
 
@@ -38,10 +37,6 @@ class EntryPoint final : public Component {
   Ref<match3::VerdictView> Verdict;
   Ref<match3earlier::EndWindows> EndWindows;
   Ref<match3earlier::GoalPreview> GoalPreview;
-  // What is said below the panels, which stay lit.
-  Ref<DialoguePages> Dialogue;
-  Ref<match3::SimpleBubble> DialogueBubble;
-  Ref<Transform> DialogueParent;
   Ref<SoundEmitter> Music;
 
  private:

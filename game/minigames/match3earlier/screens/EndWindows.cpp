@@ -11,7 +11,6 @@ void EndWindows::Fields(engine::Fields& f) {
   f("Win", Win);
   f("Loss", Loss);
   f("LossWithOtherGames", LossWithOtherGames);
-  f("LastLevel", LastLevel);
 }
 
 }  // namespace minigames::match3earlier

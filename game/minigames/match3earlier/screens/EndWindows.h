@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/data/Fields.h"
-#include "game/minigames/match3/ending/EndBubbles.h"
 #include "game/minigames/match3/ending/LoseScreen.h"
 #include "game/minigames/match3/ending/WinScreen.h"
 
@@ -16,8 +15,6 @@ struct EndWindows final : Object {
   Ref<match3::WinScreen> Win;
   // One of them points to the town's other games.
   Ref<match3::LoseScreen> Loss, LossWithOtherGames;
-  // Stands in for the town's dialogue after the last level.
-  Ref<match3::LastLevelBubble> LastLevel;
 };
 
 }  // namespace minigames::match3earlier

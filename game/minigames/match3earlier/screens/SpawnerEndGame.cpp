@@ -6,6 +6,7 @@
 #include "engine/tasks/CompletionSource.h"
 #include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/frame/launch/DialogueViewer.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
@@ -53,12 +54,9 @@ Task<> SpawnerEndGame::Spawn(bool isWin) {
       .GameEnded = OnBehalfOf(this, [this](int, bool isWin) { _ctx.Ways->Load(isWin && _ctx.Channels->IsWinSaved); }),
       .Exit = OnBehalfOf(this, [this] { _ctx.Ways->Close(); })};
   if (!isWin) co_return ShowLoss(shared);
-  _ctx.Ways->IsLastLevel() && _ctx.Channels->IsWinSaved ? ShowLastLevel(shared.Exit) : ShowWin(shared);
-}
-
-void SpawnerEndGame::ShowLastLevel(const std::function<void()>& exit) {
-  _windows->AddScreen(_ctx.Templates->LastLevel, true)->Init(exit);
-  _windows->ShowScreen(match3::LastLevelBubble::Type);
+  if (!_ctx.Ways->IsLastLevel() || !_ctx.Channels->IsWinSaved) co_return ShowWin(shared);
+  constexpr int AllLevelsCompleted = 5;
+  The<frame::DialogueViewer>().Show({AllLevelsCompleted}, "InGame", shared.Exit);
 }
 
 void SpawnerEndGame::ShowWin(match3::EndScreenCtx ctx) {

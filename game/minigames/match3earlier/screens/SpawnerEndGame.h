@@ -28,7 +28,6 @@ class SpawnerEndGame final : public BaseDisposable {
 
  private:
   Task<> Spawn(bool isWin);
-  void ShowLastLevel(const std::function<void()>& exit);
   void ShowWin(match3::EndScreenCtx ctx);
   void AddNotes(const match3::WinScreen& window);
   void ShowLoss(const match3::EndScreenCtx& ctx);

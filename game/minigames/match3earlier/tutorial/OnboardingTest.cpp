@@ -12,6 +12,9 @@
 #include "game/minigames/match3/test/TestScreens.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
 #include "game/minigames/match3earlier/root/EntryPoint.h"
+#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/screens/dialogue/NextButton.h"
+#include "game/ui/zorvik/common/UIButton.h"
 
 namespace minigames::match3earlier {
 
@@ -19,10 +22,10 @@ namespace {
 
 using match3::GuideView;
 using match3::Shown;
-using match3::SimpleBubble;
 using match3::TapOn;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using ui::screens::InfoDialogueScreenUI;
 using Words = std::vector<std::string>;
 
 class EarlierMatch3Onboarding : public testing::Test {
@@ -57,10 +60,10 @@ class EarlierMatch3Onboarding : public testing::Test {
     Words seen;
     for (int idle = 0; idle < 8; ++idle) {
       Game.Run(0.5f);
-      if (auto bubble = Shown<SimpleBubble>()) {
+      if (auto dialogue = Shown<InfoDialogueScreenUI>()) {
         Game.Run(1);
-        seen.push_back(bubble->Header->GetText());
-        TapOn(Game, bubble->ConfirmButton);
+        seen.push_back(dialogue->CurrentPage()->Header->GetText());
+        TapOn(Game, dialogue->NextButton()->Button());
         idle = 0;
       } else if (auto guide = Shown<GuideView>()) {
         Vec2 cell = guide->GetTransform().Position();
@@ -114,7 +117,7 @@ TEST_F(EarlierMatch3Onboarding, TheGoalFliesToThePanelBeforeItsNumberIsShown) {
   Game.Run(1);
   EXPECT_FALSE(Shown<GoalPreview>());
   EXPECT_TRUE(Channels().AreCountsShown->Value());
-  EXPECT_FALSE(Shown<SimpleBubble>());
+  EXPECT_FALSE(Shown<InfoDialogueScreenUI>());
 }
 
 TEST_F(EarlierMatch3Onboarding, NothingElseCanBeTouchedMeanwhileNorABoosterBeTakenInHand) {
@@ -123,7 +126,7 @@ TEST_F(EarlierMatch3Onboarding, NothingElseCanBeTouchedMeanwhileNorABoosterBeTak
   // This would set the rocket off, also in the frames in which the bubble comes and goes.
   auto stray = [this] { Swipe({3, 2}, {3, 3}); };
   for (int i = 0; i < 40; ++i) stray();
-  TapOn(Game, Shown<SimpleBubble>()->ConfirmButton);
+  TapOn(Game, Shown<InfoDialogueScreenUI>()->NextButton()->Button());
   for (int i = 0; i < 12; ++i) stray();
   Game.Run(0.5f);
   TapOn(Game, Root->BoosterPanel->AddOrGetButton(match3::BoosterType::Cell));
@@ -145,17 +148,6 @@ TEST_F(EarlierMatch3Onboarding, ALevelGoesOnWithoutPagesThatCannotBeShown) {
     EXPECT_TRUE(IsFree());
   }
   Game.ExpectError("no viewer");
-}
-
-TEST_F(EarlierMatch3Onboarding, TheTownsOwnDialogueTakesThePlaceOfTheBubble) {
-  std::vector<int> shown;
-  The<frame::MiniGameTovnikMediator>().ShowDialogue = [&](const std::vector<int>& pages, auto closed) {
-    shown.insert(shown.end(), pages.begin(), pages.end());
-    closed();
-  };
-  Open(3);
-  EXPECT_THAT(Follow(), IsEmpty());
-  EXPECT_THAT(shown, ElementsAre(4, 5));
 }
 
 TEST_F(EarlierMatch3Onboarding, WithoutALessonTheCameraComesDownToTheBoardAndLeavesItInTheEnd) {

@@ -1,13 +1,36 @@
 #include "game/ui/screens/snapshot/CanvasEntity.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/draw/BlurSource.h"
 #include "engine/streams/Timers.h"
+#include "game/content/TemplateContent.h"
 #include "game/core/ext/TransformExtensions.h"
 #include "game/ui/screens/snapshot/CanvasStaticTemp.h"
 #include "game/ui/screens/snapshot/ZorvikSnapshot.h"
 #include "game/ui/screens/snapshot/ZorvikUnderlayBlur.h"
 
 namespace ui::screens {
+
+namespace {
+
+template <class T>
+auto Content(std::string_view key) {
+  return content::AsTemplateContent(The<Assets>().Load<T>(key));
+}
+
+}  // namespace
+
+Ref<CanvasEntity> CanvasEntity::InScene(const Ref<BlurSource>& blur) {
+  auto snapshot = Content<ZorvikSnapshot>("legacy/screens/Snapshot");
+  auto underlay = Content<ZorvikUnderlayImage>("legacy/screens/Underlay");
+  auto canvas = Content<Canvas>("legacy/screens/UiCanvas");
+  auto entity = New<CanvasEntity>({.SnapshotContent = snapshot,
+                                   .UnderlayContent = underlay,
+                                   .UiCanvasContent = canvas,
+                                   .BlurImageSource = content::AsInstanceContent(blur)});
+  AddTo(entity, snapshot), AddTo(entity, underlay), AddTo(entity, canvas);
+  return entity;
+}
 
 CanvasEntity::CanvasEntity(Ctx ctx) : _uiCanvas(ctx.UiCanvasContent->Get()) {
   BringUnderlay(ctx);

@@ -32,6 +32,9 @@ class CanvasEntity final : public BaseDisposable {
 
   explicit CanvasEntity(Ctx ctx);
 
+  // With the usual ones, which it makes and owns.
+  static Ref<CanvasEntity> InScene(const Ref<BlurSource>& blur);
+
   const Ref<Canvas>& UiCanvas() const { return _uiCanvas; }
 
  private:

@@ -2,19 +2,15 @@
 
 #include "engine/assets/DataFile.h"
 #include "engine/assets/ObjectReader.h"
-#include "engine/canvas/Canvas.h"
 #include "engine/draw/BlurSource.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/File.h"
 #include "engine/files/PersistentData.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
-#include "game/content/TemplateContent.h"
 #include "game/core/ext/StringExtensions.h"
 #include "game/core/graph/State.h"
 #include "game/ui/screens/base/InputLock.h"
-#include "game/ui/screens/snapshot/ZorvikSnapshot.h"
-#include "game/ui/screens/snapshot/ZorvikUnderlayImage.h"
 
 namespace ui::screens {
 
@@ -58,22 +54,11 @@ Ref<engine::Camera> MakeCamera() {
   return eye->AddComponent<engine::Camera>();
 }
 
-template <class T>
-Ref<core::IContent<T>> Content(std::string_view key) {
-  return content::AsTemplateContent(The<Assets>().Load<T>(key));
-}
-
 }  // namespace
 
 TestMenus::TestMenus(TestGame& game, std::string_view lines) : _game(game) {
   Camera = engine::Camera::Main() ? engine::Camera::Main() : MakeCamera();
-  auto blur = Camera->Owner().GetOrAddComponent<BlurSource>();
-  Canvases = AddTo(_life, New<CanvasEntity>({
-                              .SnapshotContent = Content<ZorvikSnapshot>("legacy/screens/Snapshot"),
-                              .UnderlayContent = Content<ZorvikUnderlayImage>("legacy/screens/Underlay"),
-                              .UiCanvasContent = Content<Canvas>("legacy/screens/UiCanvas"),
-                              .BlurImageSource = content::AsInstanceContent(blur),
-                          }));
+  Canvases = AddTo(_life, CanvasEntity::InScene(Camera->Owner().GetOrAddComponent<BlurSource>()));
   MakeMachine(lines);
 }
 
