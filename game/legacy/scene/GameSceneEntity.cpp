@@ -40,6 +40,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   map.Try(AddPlaqueRefresh);
   StartMenus(map);
   map.Try(AddReviewRequests);
+  map.Try(AddGameEvents);
 }
 
 GameSceneEntity::~GameSceneEntity() = default;

@@ -11,6 +11,7 @@ RegionMap::RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx)
       Player{root},
       Menus{root},
       Rewards{root},
+      Events{root},
       Trader{root},
       Traffic{root},
       _root(root) {}

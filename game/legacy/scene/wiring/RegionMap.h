@@ -2,6 +2,7 @@
 
 #include "game/legacy/scene/GameSceneEntity.h"
 #include "game/legacy/scene/wiring/Camera.h"
+#include "game/legacy/scene/wiring/Events.h"
 #include "game/legacy/scene/wiring/Input.h"
 #include "game/legacy/scene/wiring/Menus.h"
 #include "game/legacy/scene/wiring/Player.h"
@@ -45,6 +46,7 @@ class RegionMap : public GameSceneEntity::Ctx {
   SharedPlayer Player;
   SharedMenus Menus;
   SharedRewards Rewards;
+  SharedEvents Events;
   SharedTrader Trader;
   SharedTraffic Traffic;
 

@@ -1,0 +1,27 @@
+#include "game/legacy/scene/wiring/Events.h"
+
+#include "game/legacy/scene/wiring/RegionMap.h"
+
+namespace legacy::wiring {
+
+namespace {
+
+// A new event is a function that makes it and hands it to `map.Events.Track`, and a line here. The smaller its
+// priority, the sooner it comes: 1 for what a player is in the middle of, 3 for seasons and days, and more for what can
+// wait.
+void StartEvents(RegionMap& map) {
+  auto& track = map.Events.Track;
+  track->Run();
+  // What has become ready behind a menu comes when that has closed.
+  map.Keep(
+      map.Menus.IsMainScreenIdle->Where([](bool isIdle) { return isIdle; }).Subscribe([track] { track->RunNext(); }));
+}
+
+}  // namespace
+
+void AddGameEvents(RegionMap& map) {
+  auto isKnown = [](const std::string& userId) { return !userId.empty(); };
+  map.Keep(map.UserId->Where(isKnown).First().Subscribe([&map] { StartEvents(map); }));
+}
+
+}  // namespace legacy::wiring

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/core/entity/Topic.h"
+#include "game/legacy/events/GameEventsTrack.h"
+
+namespace legacy::wiring {
+
+class RegionMap;
+
+// What comes to the player by itself, and who has to know of it.
+struct SharedEvents : Topic {
+  // Gives each its turn.
+  Ref<GameEventsTrack> Track = Share();
+
+  // Whether the first steps on which others wait are done, and when the player has taken one.
+  std::function<bool()> IsHardOnboardingComplete = [] { return false; };
+  Ref<Command<>> OnboardStepChanged = Share();
+
+  // Where the announcement of the daily missions stands. Their button comes with it.
+  Ref<Property<EventState>> DailyOpenEventState = Share(EventState::Idle);
+};
+
+// Brings the events once the player is known, after the menus that they lead to.
+void AddGameEvents(RegionMap& map);
+
+}  // namespace legacy::wiring
