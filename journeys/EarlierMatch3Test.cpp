@@ -92,6 +92,8 @@ TEST(EarlierMatch3, TheOlderTownLeadsInAPlayerWinsGoesOnAndComesBack) {
   board = The<World>().Find<EntryPoint>();
   EXPECT_EQ(board->LevelNumber->CurrentLevel->GetText(), "2");
   EXPECT_EQ(standing(), std::tuple(2, 80, 400));
+  TapOn(game, Shown<ui::screens::InfoDialogueScreenUI>()->NextButton()->Button());
+  game.Run(1);
   TapOn(game, board->CloseButton);
   game.Run(1);
   EXPECT_TRUE(isBack);
