@@ -4,6 +4,7 @@ namespace legacy::wiring {
 
 RegionMap::RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx)
     : Ctx(ctx),
+      Composition(root),
       Input{root},
       Camera{root},
       Regions{root},
@@ -13,7 +14,6 @@ RegionMap::RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx)
       Rewards{root},
       Events{root},
       Trader{root},
-      Traffic{root},
-      _root(root) {}
+      Traffic{root} {}
 
 }  // namespace legacy::wiring

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/core/entity/Composition.h"
 #include "game/legacy/scene/GameSceneEntity.h"
 #include "game/legacy/scene/wiring/Camera.h"
 #include "game/legacy/scene/wiring/Events.h"
@@ -16,25 +17,9 @@ namespace legacy::wiring {
 
 // The older town as its steps see it: what it was given, and what its features share, by topic. No feature gets to see
 // it. It lasts as long as the town.
-class RegionMap : public GameSceneEntity::Ctx {
+class RegionMap : public GameSceneEntity::Ctx, public core::Composition<RegionMap> {
  public:
   RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx);
-
-  // Takes a step on which no other builds. When it fails, the town does without what it would have added.
-  void Try(void (*step)(RegionMap&)) {
-    LogFailures([&] { step(*this); });
-  }
-
-  // Makes a feature, which ends with the town.
-  template <class T>
-  Ref<T> Add(typename T::Ctx ctx) {
-    return Keep(New<T>(std::move(ctx)));
-  }
-  // The same for what is made already, such as a subscription.
-  template <class T>
-  Ref<T> Keep(Ref<T> item) {
-    return AddTo(&_root, std::move(item));
-  }
 
   // Of a toggle, as it is now. Those that may change while the town is there are handed on as they are.
   bool IsOn(const std::string& featureName) const { return GetFeatureEnabled(featureName)->Value(); }
@@ -49,9 +34,6 @@ class RegionMap : public GameSceneEntity::Ctx {
   SharedEvents Events;
   SharedTrader Trader;
   SharedTraffic Traffic;
-
- private:
-  GameSceneEntity& _root;
 };
 
 }  // namespace legacy::wiring

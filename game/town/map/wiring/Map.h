@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/core/entity/Composition.h"
 #include "game/town/map/MapEntity.h"
 #include "game/town/map/wiring/Attractions.h"
 #include "game/town/map/wiring/Decors.h"
@@ -13,10 +14,11 @@ namespace town::map::steps {
 
 // The map while it is being built: what it was given, and what its features share, by topic. No feature gets to see
 // it, and it is gone when the last step is done, so a callback captures what it needs and never this.
-class Map : public MapEntity::Ctx {
+class Map : public MapEntity::Ctx, public core::Composition<Map> {
  public:
   Map(MapEntity& root, const MapEntity::Ctx& ctx)
       : Ctx(ctx),
+        Composition(root),
         Switches{root},
         Refresh{root},
         Editing{root},
@@ -24,24 +26,7 @@ class Map : public MapEntity::Ctx {
         Decors{root},
         Population{root},
         Attractions{root},
-        Sights{root},
-        _root(root) {}
-
-  // Takes a step on which no other builds. When it fails, the map does without what it would have added.
-  void Try(void (*step)(Map&)) {
-    LogFailures([&] { step(*this); });
-  }
-
-  // Makes a feature, which ends with the map.
-  template <class T>
-  Ref<T> Add(typename T::Ctx ctx) {
-    return Keep(New<T>(std::move(ctx)));
-  }
-  // The same for what is made already, such as a subscription.
-  template <class T>
-  Ref<T> Keep(Ref<T> item) {
-    return AddTo(&_root, std::move(item));
-  }
+        Sights{root} {}
 
   SharedSwitches Switches;
   SharedRefreshes Refresh;
@@ -51,9 +36,6 @@ class Map : public MapEntity::Ctx {
   SharedPopulation Population;
   SharedAttractions Attractions;
   SharedSights Sights;
-
- private:
-  MapEntity& _root;
 };
 
 }  // namespace town::map::steps

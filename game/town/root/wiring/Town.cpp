@@ -19,6 +19,7 @@ namespace town::wiring {
 
 Town::Town(TovnikEntity& root, const TovnikEntity::Ctx& ctx)
     : Ctx(ctx),
+      Composition(root),
       Scene(The<World>().Find<SceneConfig>()),
       Input(new SharedInput{root}),
       Looks(new SharedLooks{root}),
@@ -30,8 +31,7 @@ Town::Town(TovnikEntity& root, const TovnikEntity::Ctx& ctx)
       Missions(new SharedMissions{root}),
       MiniGames(new SharedMiniGames{root}),
       Rewards(new SharedRewards{root}),
-      Outside(new SharedOutside{root}),
-      _root(root) {
+      Outside(new SharedOutside{root}) {
   if (!Scene) throw Failure("The scene of the town has no SceneConfig");
   if (!State.MainScreenData) throw Failure("The backend has not told what the player has");
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/core/entity/Composition.h"
 #include "game/town/root/TovnikEntity.h"
 
 namespace town {
@@ -22,26 +23,10 @@ struct SharedUi;
 
 // The town while it is being built: what it was given, and what its features share, by topic. No feature gets to see
 // it, and it is gone when the last step is done, so a callback captures what it needs and never this.
-class Town : public TovnikEntity::Ctx {
+class Town : public TovnikEntity::Ctx, public core::Composition<Town> {
  public:
   Town(TovnikEntity& root, const TovnikEntity::Ctx& ctx);
   ~Town();
-
-  // Takes a step on which no other builds. When it fails, the town does without what it would have added.
-  void Try(void (*step)(Town&)) {
-    LogFailures([&] { step(*this); });
-  }
-
-  // Makes a feature, which ends with the town.
-  template <class T>
-  Ref<T> Add(typename T::Ctx ctx) {
-    return Keep(New<T>(std::move(ctx)));
-  }
-  // The same for what is made already, such as a subscription.
-  template <class T>
-  Ref<T> Keep(Ref<T> item) {
-    return AddTo(&_root, std::move(item));
-  }
 
   // Of a toggle.
   bool IsOn(std::string_view featureName) const;
@@ -59,9 +44,6 @@ class Town : public TovnikEntity::Ctx {
   const std::unique_ptr<SharedMiniGames> MiniGames;
   const std::unique_ptr<SharedRewards> Rewards;
   const std::unique_ptr<SharedOutside> Outside;
-
- private:
-  TovnikEntity& _root;
 };
 
 }  // namespace town::wiring
