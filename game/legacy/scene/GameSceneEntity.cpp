@@ -34,7 +34,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   map.Try(AddPadlocks);
   AddUserInterface(map);
 
-  map.Try(AddRewardFlights);
+  map.Try(AddRewards);
 
   OpenRegions(map);
   map.Try(AddPlaqueRefresh);

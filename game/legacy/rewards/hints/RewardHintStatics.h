@@ -13,6 +13,9 @@ struct RewardHintStatics final : Module {
   int Count = 0;
 };
 
+// Has a reward explained in the state that leads there from the menu on the screen.
+void AskForHint(api::RewardType type, int count, const std::string& stateId);
+
 // The same for a promo code that is the reward of a day.
 struct PromoCodeHintStatics final : Module {
   api::PromoCodeService Service = api::PromoCodeService::Undefined;

@@ -1,7 +1,6 @@
 #include "game/legacy/rewards/track/RewardField.h"
 
 #include "engine/canvas/Image.h"
-#include "game/core/graph/StateMachine.h"
 #include "game/legacy/rewards/capsules/RewardBuilder.h"
 #include "game/legacy/rewards/capsules/RewardCapsule.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
@@ -31,7 +30,8 @@ void RewardField::SetData(Ref<PaginatorData> data) {
   RewardBuilder::Despawn(*_rewardContainer);
   _capsules = RewardBuilder::Spawn(reward, _rewardSize, *_rewardContainer, isClaimed, _maxRewards);
   for (auto& capsule : _capsules) {
-    if (!isClaimed) capsule->Clicked = OnBehalfOf(this, std::bind_front(&RewardField::OnRewardClicked, this));
+    if (isClaimed) continue;
+    capsule->Clicked = [state = _rewardClickedState](RewardType type, int count) { AskForHint(type, count, state); };
   }
   _checkImage->Owner().SetActive(isClaimed);
   OnDataChange(data);
@@ -41,12 +41,6 @@ void RewardField::OnDataChange(const Ref<PaginatorData>& page) {
   float nearness = page.As<LevelPage>()->Nearness();
   for (auto& capsule : _capsules) capsule->SetPosition(nearness);
   _checkImage->SetAlpha(nearness);
-}
-
-void RewardField::OnRewardClicked(RewardType type, int count) const {
-  The<RewardHintStatics>().RewardType = type;
-  The<RewardHintStatics>().Count = count;
-  core::graph::StateMachine::ChangeState(_rewardClickedState);
 }
 
 }  // namespace legacy

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/ui/zorvik/rewards/RewardType.h"
 #include "game/ui/zorvik/scroll/PaginatorCell.h"
 
 namespace engine {
@@ -22,7 +21,6 @@ class RewardField final : public ui::zorvik::PaginatorCell {
 
  private:
   void OnDataChange(const Ref<ui::zorvik::PaginatorData>& page) override;
-  void OnRewardClicked(ui::zorvik::RewardType type, int count) const;
 
   bool _showsGlintraRewards = false;
   Ref<RectTransform> _rewardContainer;

@@ -14,6 +14,6 @@ struct SharedRewards : Topic {
   Ref<Command<RewardCounts>> ShowRewards = Share();
 };
 
-void AddRewardFlights(RegionMap& map);
+void AddRewards(RegionMap& map);
 
 }  // namespace legacy::wiring

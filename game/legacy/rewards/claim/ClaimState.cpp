@@ -1,0 +1,75 @@
+#include "game/legacy/rewards/claim/ClaimState.h"
+
+#include "game/core/graph/StateMachine.h"
+#include "game/core/time/TimeScaler.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/MainMenuUI.h"
+#include "game/legacy/rewards/claim/CapsulesRewardScreenUI.h"
+#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+
+namespace legacy {
+
+COMPONENT(ClaimState)
+
+using core::graph::StateMachine;
+using core::legacy::TimeScaler;
+using ui::screens::ZorvikFullscreen;
+using ui::screens::ZorvikPopupScreen;
+using ui::screens::ZorvikScreen;
+using ui::screens::ZorvikScreenUI;
+
+void ClaimState::Fields(engine::Fields& f) {
+  State::Fields(f);
+  f("StageTemplate", _stageTemplate);
+  f("SheetTemplate", _sheetTemplate);
+  f("ReturnState", _returnState);
+}
+
+Ref<CapsulesRewardScreenUI> ClaimState::Stage() const {
+  return _stageTemplate.empty() ? TheScreen<CapsulesRewardScreenUI>()
+                                : TheScreen<CapsulesRewardScreenUI>(_stageTemplate);
+}
+
+Ref<ZorvikPopupScreen> ClaimState::Sheet() const {
+  if (_sheetTemplate.empty()) return nullptr;
+  return TheScreen<ZorvikScreenUI>(_sheetTemplate)->GetScreen<ZorvikPopupScreen>();
+}
+
+void ClaimState::OnEnter() {
+  State::OnEnter();
+  auto claim = Stage();
+  auto stage = claim->GetScreen<ZorvikFullscreen>();
+  auto sheet = Sheet();
+  if (sheet) {
+    sheet->UnlinkAll();
+    sheet->SetCloseCallback({});
+    sheet->SetSnapshotStayEnabledOnClose(true);
+    sheet->PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false});
+  } else {
+    TheScreen<MainMenuUI>()->PlayHideAnimation(MSElementType::All);
+    The<TimeScaler>().Pause();
+  }
+  stage->SendToFront();
+  stage->PlayShowAnimation({.FadeInBackplate = !sheet, .TakeSnapshot = !sheet}, OnBehalfOf(this, [this, claim] {
+                             ZorvikScreen::UnlockInput();
+                             claim->PlayClaimAnimation(OnBehalfOf(this, [this] { Return(); }));
+                           }));
+}
+
+void ClaimState::Return() {
+  auto stage = Stage()->GetScreen<ZorvikFullscreen>();
+  if (auto sheet = Sheet()) {
+    stage->PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false});
+    sheet->PlayShowAnimation({.FadeInBackplate = false, .TakeSnapshot = false},
+                             OnBehalfOf(this, [this, sheet] { sheet->SettleIn(_returnState); }));
+    return;
+  }
+  stage->PlayHideAnimation({}, [] {
+    The<TimeScaler>().Play();
+    ZorvikScreen::UnlockInput();
+  });
+  StateMachine::ChangeState(_returnState);
+}
+
+}  // namespace legacy

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/core/graph/State.h"
+
+namespace ui::screens {
+class ZorvikPopupScreen;
+}
+
+namespace legacy {
+
+class CapsulesRewardScreenUI;
+
+// Lets the player claim what `RewardScreenStatics` has for them, and leads back to where they were: the main screen, or
+// a sheet that stays away meanwhile.
+class ClaimState final : public core::graph::State {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnEnter() override;
+
+ private:
+  Ref<CapsulesRewardScreenUI> Stage() const;
+  Ref<ui::screens::ZorvikPopupScreen> Sheet() const;
+  void Return();
+
+  // Without one, the stage has capsules.
+  std::string _stageTemplate;
+  // The sheet's template; none for the main screen.
+  std::string _sheetTemplate;
+  std::string _returnState = "main_screen_show";
+};
+
+}  // namespace legacy

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/core/graph/State.h"
+#include "game/legacy/menus/MSElementType.h"
+
+namespace ui::screens {
+class ZorvikScreenUI;
+}
+
+namespace legacy {
+
+// Explains something over the menu on which the player has tapped it, and leads back there.
+class HintState : public core::graph::State {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnEnter() override;
+  void OnExit() override;
+
+ protected:
+  // The hint, with what it says. `close` is what its button does.
+  virtual Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) = 0;
+
+ private:
+  // Only a picture of the menu stays.
+  void SetCovered(bool isCovered);
+
+  // The template of that menu, and the state in which it is used.
+  std::string _menuTemplate, _returnState;
+  Ref<ui::screens::ZorvikScreenUI> _hint;
+  // What stood above the menu: counters, and the way out.
+  MSElementType _counters{};
+  bool _hadCloseButton = false;
+};
+
+// Explains the reward that `RewardHintStatics` names.
+class RewardHintState final : public HintState {
+ private:
+  Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) override;
+};
+
+// Shows what `PromoCodeHintStatics` says.
+class PromoCodeHintState final : public HintState {
+ private:
+  Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) override;
+};
+
+}  // namespace legacy
