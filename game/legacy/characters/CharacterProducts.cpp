@@ -19,7 +19,9 @@ using town::population::INavSurfaceView;
 CharacterProducts::CharacterProducts(Ctx ctx)
     : RoamerProducts(ctx.Products, "PERSON", "Character"), _ctx(std::move(ctx)) {
   auto isOpen = [](auto& regions) { return !regions.empty(); };
-  AddTo(this, _ctx.OpenedRegions->Where(isOpen).First().Subscribe([this] { PopulateRegions(); }));
+  // Without what it adds there is still a town, whose other parts hear of the regions after this.
+  AddTo(this,
+        _ctx.OpenedRegions->Where(isOpen).First().Subscribe([this] { LogFailures([this] { PopulateRegions(); }); }));
 }
 
 void CharacterProducts::PopulateRegions() {

@@ -7,7 +7,7 @@ RoamerProducts::RoamerProducts(const Services& services, std::string metaType, s
   auto isOfKind = [metaType](const api::ProductData& product) { return product.MetaData.MetaType == metaType; };
   auto isInitial = [isOfKind](auto& products) { return !products.empty() && isOfKind(products.front()); };
   AddTo(this, services.SpawnInitialProducts.Where(isInitial).First().Subscribe([this](auto& products) {
-    for (auto& product : products) Add(product, true);
+    for (auto& product : products) LogFailures([&] { Add(product, true); });
     OnInitialSpawned();
   }));
   AddTo(this, services.SpawnNewProduct.Where(isOfKind).Subscribe([this](auto& product) { Add(product, false); }));

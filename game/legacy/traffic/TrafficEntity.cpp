@@ -17,7 +17,8 @@ TrafficEntity::TrafficEntity(Ctx ctx) : RoamerProducts(ctx.Products, "VEHICLE", 
   AddTo(this, _ctx.SellProduct.Subscribe([this](int64_t productId) { RemoveProduct(productId); }));
   AddTo(this, _ctx.FocusVehicle.Subscribe([this](const Ref<Transform>& vehicle) { Focus(vehicle); }));
   auto isOpen = [](auto& regions) { return !regions.empty(); };
-  AddTo(this, _ctx.OpenedRegions->Where(isOpen).First().Subscribe([this] { OpenRoads(); }));
+  // Without what it adds there is still a town, whose other parts hear of the regions after this.
+  AddTo(this, _ctx.OpenedRegions->Where(isOpen).First().Subscribe([this] { LogFailures([this] { OpenRoads(); }); }));
 }
 
 void TrafficEntity::OpenRoads() {
