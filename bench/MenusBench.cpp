@@ -4,7 +4,11 @@
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Stage.h"
 #include "engine/scene/World.h"
+#include "engine/test/FakeTransport.h"
 #include "engine/test/TestGame.h"
+#include "game/api/ApiSession.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/MainScreenStates.h"
 #include "game/ui/screens/popup/ZorvikPopupScreen.h"
 #include "game/ui/screens/test/TestMenus.h"
 
@@ -37,5 +41,22 @@ void OpenAMenuOverAFullTown(benchmark::State& state) {
   state.counters["steps"] = steps;
 }
 BENCHMARK(OpenAMenuOverAFullTown)->Unit(benchmark::kMillisecond)->Iterations(5);
+
+// A frame of the older town's main menu while nobody touches it, without the town. It may take 0.1 ms.
+void RestAtTheMainMenu(benchmark::State& state) {
+  TestGame game;
+  auto servers = New<FakeTransport>();
+  AddTo(game, New<api::ApiSession>(network::ClientConfig{.Host = "https://api.test/", .UserToken = "T"}));
+  servers->Answer("user/action-points", R"({"userId": "1", "currentAmount": 5, "capacity": 9,
+      "restorationPeriod": "PT9H", "nextPointRestoredInSec": 9999, "isInfinite": false, "infiniteInSec": null})");
+  ui::screens::TestMenus menus(game, "Idle - main_screen_show - main_screen_idle");
+  The<legacy::UiStaticTemp>().Content =
+      AddTo(game, New<legacy::UserInterfaceContent>(&menus.Canvases->UiCanvas()->GetTransform()));
+  menus.AddState<legacy::MainScreenShowState>("main_screen_show");
+  menus.GoTo("main_screen_show");
+  game.Run(2);
+  MeasureFrames(state, game);
+}
+BENCHMARK(RestAtTheMainMenu)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -46,7 +46,7 @@ void GamesScreenLogic::Load(std::function<void(std::vector<GamesListItem>)> read
 std::vector<GamesListItem> GamesScreenLogic::ComposeList(
     const std::optional<api::AllGameCardsData>& games,
     const std::optional<api::Match3AvailableItemsData>& boosters) const {
-  std::vector<GamesListItem> list{{"title"}};
+  std::vector<GamesListItem> list;
   if (IsMergeEnabled()) {
     api::GameCardData merge{.BusinessId = std::string(Names::Merge),
                             .Status = data::MiniGameLockStatus::UNLOCKED,

@@ -87,13 +87,13 @@ struct GamesTest : api::ApiFixture {
 }  // namespace
 
 TEST_F(GamesTest, TheListBeginsWithMatchThreeAndWhoIsTaughtSeesOneGame) {
-  EXPECT_THAT(List(), ElementsAre("title", "merge", "match3", "boosts", "stack", "cabbo"));
+  EXPECT_THAT(List(), ElementsAre("merge", "match3", "boosts", "stack", "cabbo"));
   Logic->SetOnboardState(true);
-  EXPECT_THAT(List(), ElementsAre("title", "merge"));
+  EXPECT_THAT(List(), ElementsAre("merge"));
   IsMergeOn->Set(false);
-  EXPECT_THAT(List(), ElementsAre("title", "match3"));
+  EXPECT_THAT(List(), ElementsAre("match3"));
   Logic->SetOnboardState(false);
-  EXPECT_THAT(List(), ElementsAre("title", "match3", "boosts", "stack", "cabbo"));
+  EXPECT_THAT(List(), ElementsAre("match3", "boosts", "stack", "cabbo"));
 }
 
 TEST_F(GamesTest, ACardLeadsWhereEnergyAndLevelsAllow) {

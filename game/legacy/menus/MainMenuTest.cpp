@@ -1,9 +1,11 @@
+#include "engine/frame/Calendar.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/text/Text.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/host/test/TestBridge.h"
+#include "game/legacy/config/version/AppVersionInfo.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/FeatureButtonView.h"
 #include "game/legacy/menus/GlintraElement.h"
@@ -11,12 +13,18 @@
 #include "game/legacy/menus/MainScreenStates.h"
 #include "game/legacy/menus/ResourcesField.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
+#include "game/legacy/regions/PadlockEntity.h"
+#include "game/legacy/root/ReloadMessage.h"
 #include "game/ui/quor/text/DynamicTextView.h"
+#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/screens/dialogue/NextButton.h"
 #include "game/ui/screens/test/TestMenus.h"
 #include "game/ui/screens/widgets/IdleState.h"
+#include "game/ui/zorvik/common/UIButton.h"
 
 namespace legacy {
 
+using namespace std::chrono_literals;
 using enum MSElementType;
 using host::GameTypes;
 
@@ -27,6 +35,8 @@ struct MainMenuTest : api::ApiFixture {
     auto content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
     The<UiStaticTemp>().Content = content;
     Menu = TheScreen<MainMenuUI>();
+    Menus.AddState<AppExpiredState>("app_expires_soon_warning");
+    Menus.AddState<MainToMapLocked>("main_to_map_locked");
     Menus.AddState<MainScreenShowState>("main_screen_show");
     Menus.AddState<MainScreenIdleState>("main_screen_idle");
     Menus.AddState<ui::screens::IdleState>("mini_games_screen_show");
@@ -39,12 +49,52 @@ struct MainMenuTest : api::ApiFixture {
   }
 
   ui::screens::TestMenus Menus{
-      Game, "Idle - main_screen_show - main_screen_idle - mini_games_screen_show - main_screen_show"};
+      Game,
+      "Idle - main_screen_show - main_screen_idle - mini_games_screen_show - main_screen_show - "
+      "app_expires_soon_warning - Idle, main_screen_idle - main_to_map_locked - main_screen_show"};
   host::TestBridge Host;
   Ref<MainMenuUI> Menu;
 };
 
 }  // namespace
+
+TEST_F(MainMenuTest, AVersionThatIsAboutToExpireIsToldOfOnceADay) {
+  auto dialogue = TheScreen<ui::screens::InfoDialogueScreenUI>();
+  auto enter = [&] {
+    Menus.GoTo("app_expires_soon_warning");
+    bool isTold = dialogue->IsEnabled();
+    if (isTold) Menus.Tap(*dialogue->NextButton()->Button());
+    Game.Run(2);
+    EXPECT_EQ(Menus.State(), "main_screen_idle");
+    core::graph::StateMachine::ChangeState("main_screen_show");
+    return isTold;
+  };
+  auto& migration = The<AppVersionInfoStatic>().Info.MigrationInfo.MigrationType;
+  EXPECT_FALSE(enter());
+  migration = MigrationType::Warn;
+  EXPECT_TRUE(enter());
+  The<Calendar>().Jump(23h);
+  EXPECT_FALSE(enter());
+  The<Calendar>().Jump(1h);
+  EXPECT_TRUE(enter());
+  The<Calendar>().Jump(-48h);
+  EXPECT_FALSE(enter());
+}
+
+TEST_F(MainMenuTest, APadlockTellsWhenItsRegionOpensOrBringsAFreshTownWithIt) {
+  int reloads = 0;
+  AddTo(Game, The<MessageBroker>().Receive<ReloadMessage>().Subscribe([&] { ++reloads; }));
+  auto dialogue = TheScreen<ui::screens::InfoDialogueScreenUI>();
+  for (bool isOpen : {false, true}) {
+    static_cast<PadlockDialogue&>(The<PadlockDialogueStatics>()) = {.Unlocked = isOpen, .Level = 8};
+    Menus.GoTo("main_screen_show");
+    Menus.GoTo("main_to_map_locked");
+    Menus.Tap(*dialogue->NextButton()->Button());
+    Game.Run(2);
+    EXPECT_EQ(reloads, isOpen);
+    EXPECT_EQ(Menus.State(), isOpen ? "main_to_map_locked" : "main_screen_idle");
+  }
+}
 
 TEST_F(MainMenuTest, ComesWithTheMainScreenAndLeavesWithIt) {
   EXPECT_FALSE(IsThere(Games));

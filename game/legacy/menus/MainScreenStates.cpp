@@ -1,23 +1,78 @@
 #include "game/legacy/menus/MainScreenStates.h"
 
+#include "engine/files/Preferences.h"
+#include "engine/frame/Calendar.h"
 #include "game/core/graph/StateMachine.h"
+#include "game/core/localization/Localize.h"
 #include "game/core/time/TimeScaler.h"
+#include "game/legacy/config/version/AppVersionInfo.h"
+#include "game/legacy/dialogues/RegionDialogueContent.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ResourcesField.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
+#include "game/legacy/regions/PadlockEntity.h"
+#include "game/legacy/root/GameActions.h"
+#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
 
 namespace legacy {
 
 COMPONENT(AppExpiredState)
+COMPONENT(MainToMapLocked)
 COMPONENT(MainScreenShowState)
 COMPONENT(MainScreenIdleState)
 
 using core::graph::StateMachine;
+using ui::screens::InfoDialogueScreenUI;
+using SnapshotType = ui::screens::ZorvikScreen::SnapshotType;
+
+namespace {
+
+constexpr std::string_view AppExpiredSoonShowTime = "APP_EXPIRES_SOON_WARNING_TIME";
+
+// In seconds.
+constexpr int64_t Day = 24 * 60 * 60;
+
+int64_t Now() {
+  return std::chrono::floor<std::chrono::seconds>(The<Calendar>().UtcNow()).time_since_epoch().count();
+}
+
+void ShowMainScreen() { StateMachine::ChangeState("main_screen_show"); }
+
+bool IsWarningDue() {
+  if (The<AppVersionInfoStatic>().Info.MigrationInfo.MigrationType != MigrationType::Warn) return false;
+  // One that can't be read is long ago.
+  return Now() - std::atoll(The<Preferences>().Text(AppExpiredSoonShowTime).c_str()) >= Day;
+}
+
+}  // namespace
 
 void AppExpiredState::OnEnter() {
   State::OnEnter();
-  StateMachine::ChangeState("main_screen_show");
+  if (!IsWarningDue()) return ShowMainScreen();
+  auto dialogue = TheScreen<InfoDialogueScreenUI>();
+  dialogue->LoadContent({6}, "InGame");
+  dialogue->Open(SnapshotType::OverAllBackToScene, [dialogue] { dialogue->Close(ShowMainScreen); });
+  The<Preferences>().Set(AppExpiredSoonShowTime, fmt::to_string(Now()));
+}
+
+void MainToMapLocked::OnEnter() {
+  State::OnEnter();
+  auto& region = The<PadlockDialogueStatics>();
+  bool isOpen = region.Unlocked;
+  auto localize = [](const char* key) { return Localize(key).ToString(); };
+  RegionDialogueContent::RegionTexts texts{
+      .HeaderText = localize(isOpen ? "{@onboard_tovnik_grows}" : "{@onboard_map_locked}"),
+      .BodyText = localize(isOpen ? "{@onboard_bigger_area}" : "{@onboard_map_region_open}"),
+      .LevelText = fmt::to_string(region.Level),
+      .StickerTemplate = region.RegionSticker,
+  };
+  auto dialogue = TheScreen<InfoDialogueScreenUI>();
+  dialogue->LoadContent({isOpen ? 0 : 1}, "LockedMap", {texts});
+  dialogue->Open(SnapshotType::OverScene, [dialogue, isOpen] {
+    // The clouds cover the dialogue.
+    if (isOpen) return The<GameActions>().Reload();
+    dialogue->Close(ShowMainScreen);
+  });
 }
 
 void MainScreenShowState::Init() { _mainUI = TheScreen<MainMenuUI>(); }

@@ -6,8 +6,14 @@ namespace legacy {
 
 class MainMenuUI;
 
-// The first state of a town that the player can see.
+// The first state of a town that the player can see. It warns of a version that is about to expire, once a day.
 class AppExpiredState final : public core::graph::State {
+ public:
+  void OnEnter() override;
+};
+
+// Tells of the region whose padlock was tapped. One that is open from now on brings a fresh town with it.
+class MainToMapLocked final : public core::graph::State {
  public:
   void OnEnter() override;
 };
