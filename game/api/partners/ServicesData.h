@@ -53,14 +53,20 @@ struct ServicePartnerData {
   struct Action {
     std::string Text;
     int Weight = 0;
+
+    void Fields(engine::Fields& f);
   };
 
   // So many of the decors, people or vehicles that it has to offer.
   struct Stat {
-    std::string Kind;
+    std::string Name;  // "DECOR", "PERSON" or "VEHICLE"
     int Owned = 0;
     int Available = 0;
+
+    void Fields(engine::Fields& f);
   };
+
+  void Fields(engine::Fields& f);
 
   ServiceUnlockStatus UnlockStatus = ServiceUnlockStatus::Locked;
   int64_t PartnerId = 0;

@@ -59,4 +59,19 @@ std::vector<ProgressData> ParseLevels(const Json& levels, int currentLevel) {
   return list;
 }
 
+std::optional<std::vector<ProgressData>> ReadLevels(const Json& levelUpInfos) {
+  struct LevelUpInfos {
+    int CurrentLevel = 0;
+    Json Levels;
+
+    void Fields(engine::Fields& f) {
+      f("currentLevel", CurrentLevel);
+      f("levelUpInfos", Levels);
+    }
+  };
+  auto infos = FromJson<LevelUpInfos>(levelUpInfos);
+  if (infos.Levels.is_null()) return {};
+  return ParseLevels(infos.Levels, infos.CurrentLevel);
+}
+
 }  // namespace api::LevelParserUtils

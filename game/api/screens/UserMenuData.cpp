@@ -5,25 +5,6 @@
 
 namespace api {
 
-namespace {
-
-std::optional<std::vector<ProgressData>> ReadLevels(const Json& data) {
-  struct LevelUpInfos {
-    int CurrentLevel = 0;
-    Json Levels;
-
-    void Fields(engine::Fields& f) {
-      f("currentLevel", CurrentLevel);
-      f("levelUpInfos", Levels);
-    }
-  };
-  auto infos = FromJson<LevelUpInfos>(data);
-  if (infos.Levels.is_null()) return {};
-  return LevelParserUtils::ParseLevels(infos.Levels, infos.CurrentLevel);
-}
-
-}  // namespace
-
 void UserMenuData::Fields(engine::Fields& f) {
   using enum FieldOption;
   f("hasGlintra", HasGlintra, Required);
@@ -31,7 +12,7 @@ void UserMenuData::Fields(engine::Fields& f) {
   f("email", Email, Required);
   f.Through<ReadBy<Inner<std::string, "id">>>("avatar", AvatarId, NullIsMissing);
   f.Through<ReadBy<Inner<bool, "isEmpty">>>("avatar", IsAvatarEmpty, NullIsMissing);
-  f.Through<ReadBy<ReadLevels>>("levelUpInfos", Levels, NullIsMissing);
+  f.Through<ReadBy<LevelParserUtils::ReadLevels>>("levelUpInfos", Levels, NullIsMissing);
   f("services", Services, Required);
   f.Through<ReadBy<Inner<int, "smallDecor">>>("productsAggregate", SmallDecorAmount, NullIsMissing);
   f.Through<ReadBy<Inner<int, "mediumDecor">>>("productsAggregate", MediumDecorAmount, NullIsMissing);

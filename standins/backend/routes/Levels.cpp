@@ -4,6 +4,7 @@
 #include "standins/backend/Route.h"
 #include "standins/backend/routes/Account.h"
 #include "standins/backend/routes/Loot.h"
+#include "standins/backend/routes/Partners.h"
 
 namespace standins::backend {
 
@@ -101,8 +102,7 @@ ROUTE(Get, "v1/user/menu") {
       {"publicName", account.Name},
       {"email", account.Email},
       {"levelUpInfos", {{"currentLevel", LevelOf(call).Number}, {"levelUpInfos", levels}}},
-      // What the older town knows of partners.
-      {"services", Json::array()},
+      {"services", DescribeServices(call)},
   };
 }
 

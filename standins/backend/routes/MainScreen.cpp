@@ -3,6 +3,7 @@
 #include "standins/backend/missions/Missions.h"
 #include "standins/backend/routes/Energy.h"
 #include "standins/backend/routes/Levels.h"
+#include "standins/backend/routes/Partners.h"
 #include "standins/backend/routes/Wallet.h"
 #include "standins/backend/town/RegionMap.h"
 
@@ -15,6 +16,7 @@ ROUTE(Get, "v1/main-screen") {
       {"levelUpAvailable", HasLevelReward(call)},
       {"missions", DescribeMissionBadges(call)},
       {"hasPartnerAvailableToUnlock", false},
+      {"partnersWithAvailableRewards", DescribeRisenPartners(call)},
   };
   return {
       {"actionPoints", DescribeEnergy(call)},
@@ -25,6 +27,7 @@ ROUTE(Get, "v1/main-screen") {
         {"availableRegions", OpenRegionsOf(call)},
         {"closedRegionsInfo", DescribeClosedRegions(call)}}},
       {"notificationBadges", badges},
+      {"partnerEvents", DescribePartnerEvents(call)},
   };
 }
 

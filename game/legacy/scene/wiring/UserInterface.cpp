@@ -6,6 +6,7 @@
 #include "game/legacy/menus/FeatureButtonView.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/UserButtonView.h"
+#include "game/legacy/scene/wiring/Partners.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/minigames/match3earlier/levels/BoardSettingsStaticData.h"
 
@@ -56,6 +57,7 @@ void AddGames(RegionMap& map) {
 void AddUserInterface(RegionMap& map) {
   map.Try(AddMainMenu);
   map.Try(AddGames);
+  map.Try(AddPartners);
 }
 
 }  // namespace legacy::wiring

@@ -1,0 +1,90 @@
+#include "game/legacy/partners/services/ServiceRecordUI.h"
+
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Register.h"
+#include "engine/text/Text.h"
+#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/api/endpoints/PartnerRequests.h"
+#include "game/api/requests/Api.h"
+#include "game/core/ext/TransformExtensions.h"
+#include "game/core/localization/Localize.h"
+#include "game/host/older/NativeBridge.h"
+#include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/legacy/content/AssetPreviewLoader.h"
+#include "game/legacy/partners/looks/ServiceLookView.h"
+#include "game/ui/zorvik/common/UIButton.h"
+
+namespace legacy {
+
+COMPONENT(ActionWeight)
+COMPONENT(ServiceRecordUI)
+
+void ActionWeight::Fields(engine::Fields& f) {
+  f("ActionText", _actionText);
+  f("ActionWeight", _actionWeight);
+  f("WeightSize", _weightSize);
+}
+
+void ActionWeight::SetData(const std::string& text, int weight) {
+  _actionText->SetText(text);
+  _actionWeight->SetSize({_weightSize * float(weight), _weightSize});
+}
+
+void ServiceRecordUI::Fields(engine::Fields& f) {
+  ZorvikLoadableUI::Fields(f);
+  f("Look", _look);
+  f("Preview", _preview);
+  f("Button", _button);
+  f("ButtonText", _buttonText);
+  f("Actions", _actions);
+  f("Action", _action);
+}
+
+void ServiceRecordUI::OnEnable() {
+  ZorvikLoadableUI::OnEnable();
+  AddUntilDisabled(_button->Clicked().Subscribe([this] {
+    if (_data) OnButtonClicked(*_data);
+  }));
+}
+
+void ServiceRecordUI::Load(Callback onComplete) { Fetch(std::move(onComplete)); }
+
+Task<> ServiceRecordUI::Fetch(Callback onComplete) {
+  int fetch = ++_latestFetch;
+  std::string partner = _partner.Category.empty() ? std::to_string(_partner.Id) : _partner.Category;
+  auto response = co_await The<api::Api>().Get<api::ApiGetPartner>()->Execute({partner});
+  // After a failure the player is told, and can only leave.
+  if (fetch != _latestFetch || !IsRunning() || !response->Success) co_return;
+  bool isRead = api::ReadJson(response->Bytes, "ApiGetPartner",
+                              [this](const Json& data) { SetData(FromJson<api::ServicePartnerData>(data)); });
+  if (isRead) TryInvoke(onComplete);
+}
+
+void ServiceRecordUI::SetData(const api::ServicePartnerData& data) {
+  _data = data;
+  _look->Show(data.Meta.Category, data.UnlockStatus == api::ServiceUnlockStatus::Locked);
+  _preview->RequestSprite(data.Meta.AssetKey);
+  SetButtonText(data.ExternalLink.Text);
+}
+
+void ServiceRecordUI::SetButtonText(const std::string& text) { _buttonText->SetText(core::Localize(text).ToString()); }
+
+void ServiceRecordUI::ShowActions(const std::vector<api::ServicePartnerData::Action>& actions) {
+  core::DestroyChildren(*_actions);
+  for (auto& action : actions) {
+    Instantiate(_action, _actions.Get())->SetData(core::Localize(action.Text), action.Weight);
+  }
+}
+
+void ServiceRecordUI::OpenPage(const std::string& url) {
+  if (url.empty()) return;
+  using namespace host;
+  The<NativeBridgeInstance>().SendToNative<WebViewClosedResponse>(
+      NativeBridgeJsonBuilder::CreateWebViewData(url, false, false), OnBehalfOf(this, [this](const auto&) {
+        if (IsRunning()) Load({});
+      }));
+  SendServiceButtonClickedEvent(The<analytics::AnalyticsApi>(), _data->Meta.Category);
+}
+
+}  // namespace legacy

@@ -1,0 +1,87 @@
+#include "game/legacy/partners/subscription/PaymentState.h"
+
+#include "engine/scene/Register.h"
+#include "game/core/graph/StateMachine.h"
+#include "game/legacy/games/CoinsPopupUI.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
+#include "game/legacy/partners/services/ServicePopupUI.h"
+#include "game/legacy/partners/subscription/GlintraLandingPopupUI.h"
+#include "game/legacy/partners/subscription/SubscribedScreenUI.h"
+#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+
+namespace legacy {
+
+COMPONENT(PaymentState)
+
+namespace {
+
+using ui::screens::ShowOptions;
+using ui::screens::ZorvikPopupScreen;
+
+template <class Menu>
+Ref<ZorvikPopupScreen> PopupOf() {
+  return TheScreen<Menu>()->template GetScreen<ZorvikPopupScreen>();
+}
+
+struct Way {
+  std::string_view StateId;
+  Ref<ZorvikPopupScreen> (*FindPopup)();
+  const char* IdleStateId;
+};
+
+constexpr Way Ways[] = {
+    {"glintra_landing_to_payment", &PopupOf<GlintraLandingPopupUI>, "glintra_landing_idle"},
+    {"resources_to_payment", &PopupOf<CoinsPopupUI>, "resources_screen_idle"},
+    {"landing_service_to_payment", &PopupOf<ServiceLandingPopupUI>, "landing_service_idle"},
+    {"unlocked_service_to_payment", &PopupOf<ServicePopupUI>, "unlocked_service_idle"},
+};
+
+// The still picture and the tint stay throughout.
+constexpr ShowOptions BackAgain{.FadeInBackplate = false, .TakeSnapshot = false};
+
+void MakeRoom(ZorvikPopupScreen& popup, std::function<void()> onHidden = {}) {
+  popup.SetSnapshotStayEnabledOnClose(true);
+  popup.UnlinkAll();
+  popup.SetCloseCallback({});
+  popup.PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false}, std::move(onHidden));
+}
+
+}  // namespace
+
+void PaymentState::Init() {
+  auto way = std::ranges::find(Ways, ScriptId(), &Way::StateId);
+  if (way == std::end(Ways)) throw ArgumentError(fmt::format("No menu belongs to the state '{}'", ScriptId()));
+  _popup = way->FindPopup();
+  _idleStateId = way->IdleStateId;
+  _landing = PopupOf<ServiceLandingPopupUI>();
+  _subscribedScreen = TheScreen<SubscribedScreenUI>()->GetScreen<ui::screens::ZorvikFullscreen>();
+}
+
+void PaymentState::OnEnter() {
+  State::OnEnter();
+  _isOverLanding = _landing != _popup && _landing->IsEnabled();
+  if (_isOverLanding) MakeRoom(*_landing);
+  _step = Step::MakingRoom;
+  MakeRoom(*_popup, OnBehalfOf(this, [this] {
+    if (std::exchange(_step, Step::Waiting) == Step::Returning) Return();
+  }));
+  _subscribedScreen->SetCloseCallback(OnBehalfOf(this, [this] {
+    // A quick answer comes while they are still on their way out.
+    if (std::exchange(_step, Step::Returning) == Step::Waiting) Return();
+  }));
+}
+
+void PaymentState::Return() {
+  if (_isOverLanding) _landing->PlayShowAnimation(BackAgain, [landing = _landing] { landing->PlayBackAnimation(); });
+  _popup->PlayShowAnimation(BackAgain, OnBehalfOf(this, [this] {
+                              // Who has tried again may have bought it meanwhile.
+                              if (core::graph::StateMachine::GetActiveNode()->ScriptId != ScriptId()) return;
+                              _isOverLanding ? _popup->SettleInOver(_landing, _idleStateId)
+                                             : _popup->SettleIn(_idleStateId);
+                            }));
+  _popup->ScrollToTop();
+}
+
+}  // namespace legacy

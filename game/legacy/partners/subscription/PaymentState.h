@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/core/graph/State.h"
+
+namespace ui::screens {
+class ZorvikFullscreen;
+class ZorvikPopupScreen;
+}  // namespace ui::screens
+
+namespace legacy {
+
+// The host sells a subscription, for which the menu has made room from where the player came. If they don't buy it, the
+// menu comes back. There is one such state for each menu; they are listed in the .cpp file.
+class PaymentState final : public core::graph::State {
+ public:
+  void OnEnter() override;
+
+ private:
+  void Init() override;
+  void Return();
+
+  std::string _idleStateId;
+  Ref<ui::screens::ZorvikPopupScreen> _popup;
+  // The list of services, which may lie below.
+  Ref<ui::screens::ZorvikPopupScreen> _landing;
+  bool _isOverLanding = false;
+  enum class Step { MakingRoom, Waiting, Returning } _step = Step::Waiting;
+  Ref<ui::screens::ZorvikFullscreen> _subscribedScreen;
+};
+
+}  // namespace legacy

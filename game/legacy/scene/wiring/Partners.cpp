@@ -1,0 +1,30 @@
+#include "game/legacy/scene/wiring/Partners.h"
+
+#include "game/api/partners/PartnerNotifications.h"
+#include "game/api/player/GlintraPointsParser.h"
+#include "game/api/screens/MainScreenParser.h"
+#include "game/api/screens/UserMenuParser.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/partners/events/ServiceEventsUI.h"
+#include "game/legacy/partners/events/TovnikServiceEvent.h"
+#include "game/legacy/scene/wiring/RegionMap.h"
+
+namespace legacy::wiring {
+
+void AddPartners(RegionMap& map) {
+  TheScreen<ServiceEventsUI>()->Init(map.Menus.ServiceEvents);
+  map.Events.Track->AddEvent(map.Add<TovnikServiceEvent>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle,
+                                                          .ServiceEvents = map.Menus.ServiceEvents}),
+                             5);
+
+  auto& parsers = The<api::ApiData>();
+  auto refresh = [&parsers] {
+    parsers.SetDirty<api::GlintraPointsParser>();
+    parsers.Get<api::UserMenuParser>()->RequestData(true);
+    parsers.Get<api::MainScreenParser>()->RequestData(true);
+  };
+  map.Keep(parsers.Get<api::PartnerUnlockedParser>()->OnMessageParsed().Subscribe(refresh));
+  map.Keep(parsers.Get<api::PartnerLevelUpUpdateParser>()->OnMessageParsed().Subscribe(refresh));
+}
+
+}  // namespace legacy::wiring

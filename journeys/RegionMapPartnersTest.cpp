@@ -1,0 +1,121 @@
+#include "game/core/graph/StateMachine.h"
+#include "journeys/player/RegionMap.h"
+
+namespace journeys {
+
+namespace {
+
+using core::graph::StateMachine;
+
+std::string State() { return StateMachine::GetActiveNode()->StateId; }
+
+void WaitForState(Player& player, const std::string& state) {
+  player.WaitUntil("the menus are in the state " + state, [&] { return State() == state; });
+}
+
+// Waits for the town's own menu and presses one of its buttons.
+void Open(Player& player, const char* button) {
+  WaitForState(player, "main_screen_idle");
+  player.Tap(button);
+}
+
+}  // namespace
+
+TEST(RegionMapPartners, OneOpensOnceItsServiceIsUsedAndRisesWithIt) {
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  Open(player, "MainMenu/Services");
+  WaitForState(player, "landing_service_idle");
+  player.Wait(1s);
+  player.Picture("partners/list");
+  EXPECT_EQ(player.Read("Summary/Number"), "3");
+
+  player.Drag("Partners/List", {0, 330});
+  player.Tap(Text("How to hail a taxi"));
+  WaitForState(player, "locked_service_idle");
+  player.WaitFor(Text("Take a ride, and the taxi stop opens"));
+  player.Wait(1s);
+  player.Picture("partners/locked");
+  player.Tap("LockedPartner/Button");
+  player.Tap("Host/Page/Action");
+  player.Wait(1s);
+  player.Tap("Host/Page/Close");
+  WaitForState(player, "landing_service_idle");
+  player.Tap(Text("To the taxi stop"));
+
+  WaitForState(player, "unlocked_service_idle");
+  player.WaitFor(Text("Where to, please?"));
+  player.Wait(1s);
+  player.Picture("partners/open");
+  for (int use = 0; use < 2; ++use) {
+    player.Tap("Partner/Button");
+    player.Tap("Host/Page/Action");
+    player.Wait(1s);
+    player.Tap("Host/Page/Close");
+  }
+  player.WaitUntil("it has risen", [&] { return player.Read("Partner/Level/Number") == "2"; });
+  player.Tap("Partner/Header/Close");
+  WaitForState(player, "landing_service_idle");
+  player.Tap("Partners/Header/Close");
+  WaitForState(player, "main_screen_idle");
+}
+
+TEST(RegionMapPartners, WhatIsNewIsToldOnceAndLeadsThere) {
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  for (auto partner : {"PANTRIX", "CABBO", "SHOWVIK"}) {
+    player.Servers().Control(HttpMethod::Post, fmt::format("players/settler/services/{}", partner));
+  }
+  WaitForState(player, "main_to_service_events");
+  player.WaitFor(Text("The taxi stop is open!"));
+  player.Wait(1s);
+  player.Picture("partners/news");
+  player.Tap("EventPage/Button");
+  WaitForState(player, "unlocked_service_idle");
+  player.WaitFor(Text("Where to, please?"));
+  player.Tap("Partner/Header/Close");
+  WaitForState(player, "main_screen_idle");
+  player.Wait(3s);
+  EXPECT_EQ(State(), "main_screen_idle");
+}
+
+TEST(RegionMapPartners, TheMenuComesBackToWhoDoesntSubscribeAndTheTownToWhoDoes) {
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  for (auto [way, menu, state] : {std::array{"glintra_landing_screen_show", "GlintraLanding", "glintra_landing_idle"},
+                                  {"resources_screen_show", "Coins", "resources_screen_idle"}}) {
+    WaitForState(player, "main_screen_idle");
+    StateMachine::ChangeState(way);
+    WaitForState(player, state);
+    player.Wait(1s);
+    player.Picture(std::string("partners/") + menu);
+    player.Tap(std::string(menu) + "/Subscribe");
+    player.Tap("Prompt/No");
+    WaitForState(player, state);
+    player.Tap(std::string(menu) + "/Header/Close");
+  }
+
+  // From a sheet that lies over another one.
+  Open(player, "MainMenu/Services");
+  player.Tap(Text("Into the diner"));
+  player.WaitFor(Text("Still hungry?"));
+  player.Drag("Partner/Scroll", {0, 500});
+  player.Tap("Partner/Subscribe");
+  player.Servers().Kill();
+  player.Tap("Prompt/Yes");
+  WaitForState(player, "unlocked_service_idle");
+  player.Servers().Revive();
+  player.Tap("Prompt/Yes");
+  WaitForState(player, "payment_success_idle");
+  player.Picture("partners/subscribed");
+  player.Tap("Subscribed/Back");
+  player.WaitFor("GlobalUI/Loading");
+  WaitForTheRegionMap(player);
+
+  Open(player, "MainMenu/Services");
+  player.WaitFor("Summary/Number");
+  EXPECT_FALSE(player.SeesNow("Summary/Subscribe"));
+}
+
+}  // namespace journeys

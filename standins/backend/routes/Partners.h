@@ -1,0 +1,17 @@
+#pragma once
+
+#include "standins/backend/Call.h"
+
+// What the older town knows of partners. Using their services opens them and raises them level by level.
+namespace standins::backend {
+
+// A row for each in the player's menu.
+Json DescribeServices(Call& call);
+
+// What the player hasn't been told yet. It stays until the older town says that it was shown: the present one asks for
+// the main screen, too.
+Json DescribePartnerEvents(Call& call);
+// Those whose new level the player hasn't looked at.
+Json DescribeRisenPartners(Call& call);
+
+}  // namespace standins::backend

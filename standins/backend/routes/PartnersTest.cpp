@@ -1,0 +1,66 @@
+#include "standins/backend/test/TestBackend.h"
+
+namespace standins::backend {
+
+namespace {
+
+struct PartnersTest : testing::Test {
+  void Use(int times) {
+    while (times-- > 0) Backend.Control(HttpMethod::Post, "players/new/services/CABBO");
+  }
+  Json Row() {
+    Json services = Backend.Get("v1/user/menu")["services"];
+    return *std::ranges::find(services, "CABBO", [](const Json& row) { return row["category"]; });
+  }
+  // What the older town is told: "Open", "Level_up" or nothing.
+  std::string News() {
+    Json events = Backend.Get("v1/main-screen")["partnerEvents"];
+    return events.empty() ? "" : events[0]["status"];
+  }
+  size_t Risen() { return Backend.Get("v1/main-screen")["notificationBadges"]["partnersWithAvailableRewards"].size(); }
+
+  TestBackend Backend;
+};
+
+}  // namespace
+
+TEST_F(PartnersTest, TheFirstUseOpensOneAndOthersRaiseItAndPay) {
+  EXPECT_EQ(Row()["unlockStatus"], "Locked");
+  constexpr std::array<int, 3> cases[] = {
+      // uses, level, what its levels have paid
+      {1, 1, 0}, {2, 1, 0}, {3, 2, 20}, {6, 3, 50}, {10, 4, 100}, {15, 5, 200}, {40, 5, 200},
+  };
+  int uses = 0, usual = 10;
+  for (auto [target, level, points] : cases) {
+    Use(target - std::exchange(uses, target));
+    EXPECT_EQ(Row()["unlockedPartnerInfo"]["level"], level) << target;
+    EXPECT_EQ(Backend.State()["Wallet"]["Points"], points + uses * usual) << target;
+  }
+}
+
+TEST_F(PartnersTest, ARecordIsFoundByIdAndByCategoryAndShowsWhatIsEarned) {
+  Use(4);
+  Json record = Backend.Get("v1/partners/CABBO"), levels = record["levelUpInfos"];
+  EXPECT_EQ(record, Backend.Get(fmt::format("v1/partners/{}", int(record["partnerId"]))));
+  EXPECT_EQ(levels["currentLevel"], 3);
+  EXPECT_EQ(levels["levelUpInfos"][1]["commonReward"]["status"], "CLAIMED");
+  EXPECT_EQ(ToText(levels["levelUpInfos"][2]["progress"]), R"({"counter":{"current":1,"target":3}})");
+  EXPECT_EQ(Backend.Send(HttpMethod::Get, "v1/partners/CIRCUS").Response.Status, 404);
+}
+
+TEST_F(PartnersTest, NewsLastUntilTheyWereShownAndLookedAt) {
+  Use(3);
+  EXPECT_EQ(News(), "Open") << "whoever hasn't heard of it doesn't care for its level";
+  EXPECT_EQ(News(), "Open") << "the present town asks, too";
+  Backend.Post("v1/partners/events/shown");
+  EXPECT_EQ(News(), "");
+
+  Use(3);
+  EXPECT_EQ(News(), "Level_up");
+  Backend.Post("v1/partners/events/shown");
+  EXPECT_EQ(Risen(), 1u);
+  Backend.Get("v1/partners/CABBO");
+  EXPECT_EQ(Risen(), 0u);
+}
+
+}  // namespace standins::backend
