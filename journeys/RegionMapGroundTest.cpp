@@ -6,6 +6,9 @@ TEST(RegionMapGround, APadlockOpensItsRegionForGood) {
   Player player("settler", {.IsRegionMap = true});
   WaitForTheRegionMap(player);
   player.Tap("Padlocks/North/Padlock");
+  player.WaitFor("InfoDialogue/Pages/Region");
+  player.Picture("region-map/north-opens");
+  player.Tap("InfoDialogue/Next");
   player.WaitFor("GlobalUI/Loading");
   WaitForTheRegionMap(player);
   player.Wait(1s);
