@@ -83,6 +83,8 @@ void GamesScreenLogic::HandleGameCardClicked(const api::GameCardData& card) {
     return;
   }
   _data = card;
+  // The last one may have failed to start.
+  _isLeaving = false;
   StateMachine::ChangeState("spend_action_points_idle");
 }
 
