@@ -132,8 +132,13 @@ Obstacle WhatKeepsOff(const Transform& place, Vec2 point) {
       touched && (IsPartOf(*touched, place) || IsPartOf(place, touched->GetTransform()) ||
                   (parent && parent->Owner().GetComponent<IPointerClickHandler>() && IsPartOf(place, *parent)));
   auto groups = RunningAbove<CanvasGroup>(place);
-  bool isAlive =
-      std::ranges::all_of(groups, [](auto& group) { return group->IsInteractable && group->BlocksRaycasts; });
+  // From the inside out, until one decides alone whether it is touched.
+  bool isDecided = false;
+  bool isAlive = std::ranges::all_of(groups, [&](auto& group) {
+    bool isOpen = group->IsInteractable && (isDecided || group->BlocksRaycasts);
+    isDecided |= group->BlocksRegardless;
+    return isOpen;
+  });
   return isReached && isAlive ? Obstacle() : "it takes no touches";
 }
 

@@ -28,6 +28,10 @@ Call::Call(Backend& backend, const HttpRequest& request, const Url& url, PathPat
 
 bool Call::HasInQuery(std::string_view name) const { return _url.Parameter(name).has_value(); }
 
+bool Call::IsFromOlderPart() const {
+  return _request.Headers.Find("Authorization").value_or("").starts_with("Bearer ");
+}
+
 DateTime Call::Now() { return _player ? _now + State<TimeShift>().Ahead : _now; }
 
 void Call::LetTimePass(TimeSpan time) { State<TimeShift>().Ahead += time; }

@@ -51,6 +51,8 @@ class Call {
   }
 
   int64_t UserId() { return Player().Id(); }
+  // The game's older part says so by the way in which it shows its token.
+  bool IsFromOlderPart() const;
   // The same during the whole call, and as far ahead as the player has let time pass.
   DateTime Now();
   // Differs from call to call, and is the same in every run with the same seed.

@@ -1,5 +1,6 @@
 #include "game/legacy/events/GameEventsTrack.h"
 
+#include "engine/base/WeakRef.h"
 #include "engine/tasks/Waits.h"
 
 namespace legacy {
@@ -7,7 +8,7 @@ namespace legacy {
 void GameEventsTrack::AddEvent(const Ref<IGameEvent>& gameEvent, int priority) {
   _gameEvents.push_back({gameEvent, priority});
   AddTo(this, gameEvent->State()->Changes().Subscribe(
-                  [this, gameEvent](EventState state) { OnStateChanged(gameEvent, state); }));
+                  [this, event = WeakRef(gameEvent)](EventState state) { OnStateChanged(event.Lock(), state); }));
   // One that was cut off the last time may still say that it is running, though it hasn't had its turn.
   auto state = gameEvent->State()->Value();
   if (state != EventState::Running) OnStateChanged(gameEvent, state);

@@ -71,7 +71,10 @@ void MainToMapLocked::OnEnter() {
   dialogue->Open(SnapshotType::OverScene, [dialogue, isOpen] {
     // The clouds cover the dialogue.
     if (isOpen) return The<GameActions>().Reload();
-    dialogue->Close(ShowMainScreen);
+    dialogue->Close([] {
+      ShowMainScreen();
+      The<core::legacy::TimeScaler>().Play();
+    });
   });
 }
 

@@ -5,28 +5,50 @@ namespace standins::backend {
 namespace {
 
 struct OnboardingRules {
-  void Fields(engine::Fields& f) {
-    f("Steps", Steps);
-    f("Finished", Finished);
-  }
+  void Fields(engine::Fields& f) { f("Towns", Towns); }
 
-  std::vector<std::string> Steps;
-  // What the current step is called after the last. It is none of them.
-  std::string Finished;
+  struct Town {
+    void Fields(engine::Fields& f) {
+      f("Steps", Steps);
+      f("Finished", Finished);
+    }
+
+    std::vector<std::string> Steps;
+    // What the current step is called after the last. It is none of them.
+    std::string Finished;
+  };
+
+  // The present one, and the older one.
+  std::vector<Town> Towns;
 };
 
 struct Onboarding {
-  void Fields(engine::Fields& f) { f("Step", Step); }
+  void Fields(engine::Fields& f) {
+    f("Step", Step);
+    f("OlderStep", OlderStep);
+  }
 
-  // Empty before the first is done.
-  std::string Step;
+  // Each is empty before the first is done.
+  std::string Step, OlderStep;
 };
 
+// Of the town that asks.
+const OnboardingRules::Town& OnboardingOf(const Call& call) {
+  return call.Rules<OnboardingRules>().Towns.at(call.IsFromOlderPart());
+}
+
+std::string& StepOf(Call& call) {
+  auto& steps = call.State<Onboarding>();
+  return call.IsFromOlderPart() ? steps.OlderStep : steps.Step;
+}
+
 std::string CurrentOnboardingStep(Call& call) {
-  auto& rules = call.Rules<OnboardingRules>();
-  auto& step = call.State<Onboarding>().Step;
+  auto& town = OnboardingOf(call);
+  auto& step = StepOf(call);
   if (!step.empty()) return step;
-  return rules.Steps.empty() ? rules.Finished : rules.Steps.front();
+  // Who knows the present town is no newcomer in the older one.
+  bool isVeteran = call.State<Onboarding>().Step == call.Rules<OnboardingRules>().Towns.at(0).Finished;
+  return isVeteran || town.Steps.empty() ? town.Finished : town.Steps.front();
 }
 
 }  // namespace
@@ -35,22 +57,22 @@ RULES(OnboardingRules)
 STATE(Onboarding)
 
 ROUTE(Get, "v2/onboarding/steps") {
-  return {{"steps", call.Rules<OnboardingRules>().Steps}, {"currentStep", CurrentOnboardingStep(call)}};
+  return {{"steps", OnboardingOf(call).Steps}, {"currentStep", CurrentOnboardingStep(call)}};
 }
 
 // Only the current step moves on, so a request that comes twice skips none.
 ROUTE(Post, "v2/onboarding/steps/{step}/advancement") {
-  auto& rules = call.Rules<OnboardingRules>();
+  auto& rules = OnboardingOf(call);
   auto step = std::ranges::find(rules.Steps, call.Path("step"));
   if (step == rules.Steps.end()) throw Refusal("no-such-step", "", Refusal::NotFound);
   if (*step == CurrentOnboardingStep(call)) {
-    call.State<Onboarding>().Step = ++step == rules.Steps.end() ? rules.Finished : *step;
+    StepOf(call) = ++step == rules.Steps.end() ? rules.Finished : *step;
   }
   return {{"currentStep", CurrentOnboardingStep(call)}};
 }
 
 ROUTE(Put, "v2/onboarding/completion") {
-  call.State<Onboarding>().Step = call.Rules<OnboardingRules>().Finished;
+  StepOf(call) = OnboardingOf(call).Finished;
   return {};
 }
 

@@ -20,4 +20,21 @@ TEST(OnboardingRoutes, OnlyTheCurrentStepMovesOnAndTheEndIsNoStep) {
   EXPECT_EQ(std::ranges::count(told["steps"], told["currentStep"]), 0);
 }
 
+TEST(OnboardingRoutes, TheOlderTownHasItsOwnStepsButNoneForWhoKnowsThePresentOne) {
+  TestBackend backend;
+  auto current = [&] {
+    return Json::parse(
+        backend.SendAs("Bearer " + backend.Token, HttpMethod::Get, "v2/onboarding/steps").Response.Body)["currentStep"];
+  };
+  EXPECT_EQ(current(), "quick_onboard");
+  backend.SendAs("Bearer " + backend.Token, HttpMethod::Post, "v2/onboarding/steps/quick_onboard/advancement");
+  EXPECT_EQ(current(), "mini_games");
+  EXPECT_EQ(backend.Get("v2/onboarding/steps")["currentStep"], "first_district");
+
+  TestBackend other;
+  other.Send(HttpMethod::Put, "v2/onboarding/completion");
+  auto reply = other.SendAs("Bearer " + other.Token, HttpMethod::Get, "v2/onboarding/steps");
+  EXPECT_EQ(Json::parse(reply.Response.Body)["currentStep"], "ONBOARDING_FINISHED");
+}
+
 }  // namespace standins::backend

@@ -29,6 +29,8 @@ class InfoDialogueScreenUI final : public ZorvikScreenUI {
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
   void OnLateUpdate() override;
+  // Whoever waits for the player may refer to the dialogue in turn.
+  void OnDestroy() override { _onCloseAction = {}; }
 
   // Takes these pages of a group in the place of all others. Those that say something else each time take their own of
   // the options. A page that there isn't is told to the log, and the last of its group shown instead.

@@ -1,0 +1,53 @@
+#include "game/legacy/dialogues/DialogueStates.h"
+
+#include "game/core/graph/StateMachine.h"
+#include "game/core/time/TimeScaler.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
+
+namespace legacy {
+
+using core::graph::StateMachine;
+using core::legacy::TimeScaler;
+using ui::screens::InfoDialogueScreenUI;
+using ui::screens::ZorvikFullscreen;
+using ui::screens::ZorvikScreen;
+
+COMPONENT(GamesToMatchCompletedDialogueState)
+COMPONENT(MainToStartBoostState)
+
+void GamesToMatchCompletedDialogueState::Init() {
+  GamesDialogueState::Init();
+  _dialogueUI = TheScreen<InfoDialogueScreenUI>();
+  SetDialogue(_dialogueUI->GetScreen<ZorvikFullscreen>());
+}
+
+void GamesToMatchCompletedDialogueState::OnEnter() {
+  constexpr int AllLevelsCompleted = 5;
+  _dialogueUI->LoadContent({AllLevelsCompleted}, "InGame");
+  _dialogueUI->SetCloseAction([] { StateMachine::ChangeState("mini_games_screen_idle"); });
+  _dialogueUI->Screen()->SnapshotPreset = ZorvikScreen::SnapshotType::OverUI;
+  GamesDialogueState::OnEnter();
+  _dialogueUI->PlayShowContentAnimation();
+}
+
+void MainToStartBoostState::OnEnter() {
+  constexpr float DialogueDelay = 0.35f;
+  constexpr int StartBoost = 4;
+  State::OnEnter();
+  auto dialogue = TheScreen<InfoDialogueScreenUI>();
+  dialogue->LoadContent({StartBoost}, "InGame");
+  ZorvikScreen::LockInput();
+  auto close = [dialogue] {
+    dialogue->Close([] {
+      StateMachine::ChangeState("main_screen_show");
+      The<TimeScaler>().Play();
+    });
+  };
+  ZorvikScreen::DelayedAction(DialogueDelay, OnBehalfOf(this, [dialogue, close] {
+                                dialogue->Open(ZorvikScreen::SnapshotType::OverAllBackToScene, close);
+                              }));
+}
+
+}  // namespace legacy

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/streams/Command.h"
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/legacy/events/IGameEvent.h"
+#include "game/legacy/events/onboarding/OnboardStep.h"
+
+namespace api {
+class UserProgress;
+}
+
+namespace legacy {
+
+// Leads a new player through the first steps. The backend says which there are and at which the player is; each has an
+// event, which waits for its turn. Without an answer there are none.
+class OnboardEntity final : public BaseDisposable {
+ public:
+  struct Ctx {
+    // Some steps wait for the second time that the game is played.
+    bool IsFirstSession = false;
+    std::function<void(const Ref<IGameEvent>&, int priority)> TrackEvent;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
+    Ref<api::UserProgress> UserProgress;
+    // Set once the steps are known.
+    Ref<Property<bool>> TerminalsTapAllowed;
+    Ref<Command<>> StepChanged;
+  };
+
+  explicit OnboardEntity(Ctx ctx);
+
+  // All steps on which other events wait are done.
+  bool IsFirstSessionOnboardComplete() const;
+
+ private:
+  Task<> InitializeOnboard();
+  Task<> AdvanceOnboard(OnboardStep step);
+  void AddEvents(std::span<const std::string> steps);
+  Ref<IGameEvent> CreateOnboardEvent(OnboardStep step);
+  void SendStepAdvancedAnalytics() const;
+
+  Ctx _ctx;
+  Ref<Property<std::optional<OnboardStep>>> _currentStep = AddTo(this, New<Property<std::optional<OnboardStep>>>());
+  std::vector<std::string> _experimentFlags;
+};
+
+}  // namespace legacy
