@@ -34,6 +34,7 @@ struct ApiGetActionPoints final : GetRequest<"v1/user/action-points"> {};
 struct ApiUserGlintraInfo final : GetRequest<"v1/user/glintra-info"> {};
 struct ApiGetInviteCode final : GetRequest<"v1/user/invite-code"> {};
 struct ApiMainScreenGet final : GetRequest<"v1/main-screen"> {};
+struct PromoCodesRequest final : GetRequest<"v1/promocodes"> {};
 struct ApiLevelUpInfo final : GetRequest<"v2/level-up/info"> {};
 
 // Of all levels that are due when the level is negative.

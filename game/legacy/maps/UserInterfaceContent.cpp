@@ -8,7 +8,10 @@ Ref<Component> UserInterfaceContent::Find(std::string_view key) const {
 }
 
 void UserInterfaceContent::Release(std::string_view key) {
-  if (auto screen = Find(key)) screen->Owner().Destroy();
+  auto known = _screens.find(key);
+  if (known == _screens.end()) return;
+  if (known->second) known->second->Owner().Destroy();
+  _screens.erase(known);
 }
 
 void UserInterfaceContent::OnDispose() {

@@ -4,6 +4,7 @@
 #include "engine/frame/Clock.h"
 #include "engine/host/Application.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/sound/Sounds.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
@@ -15,12 +16,14 @@
 #include "game/api/requests/Api.h"
 #include "game/config/features/FeaturesConfig.h"
 #include "game/config/game/GameConfig.h"
+#include "game/config/settings/SettingsPreferences.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/localization/Localization.h"
 #include "game/host/older/NativeBridgeEntity.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/host/older/NativeEntity.h"
 #include "game/host/older/NativeErrorScreenLogic.h"
+#include "game/legacy/account/DeviceSettings.h"
 #include "game/legacy/analytics/AnalyticsMeta.h"
 #include "game/legacy/config/Configurations.h"
 #include "game/legacy/config/features/FeaturesEntity.h"
@@ -63,6 +66,7 @@ void Report(AnalyticsEvents event) { SendBasicAnalyticsEvent(The<analytics::Anal
 GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   The<Application>().SetTargetFrameRate(TargetFrameRate);
   core::Localization::Init();
+  The<Sounds>().SetMuted(!config::SettingsPreferences(SoundStatePref, true).Load());
   _assetLoader = AddTo(this, New<content::KeyedAssetLoader>());
 
   Instantiate(_ctx.ContentMap->GlobalUiCanvas);

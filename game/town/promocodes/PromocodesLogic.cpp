@@ -4,8 +4,8 @@
 
 #include "engine/frame/Calendar.h"
 #include "engine/net/Url.h"
-#include "game/core/localization/Localize.h"
 #include "game/network/endpoints/PlayerRequests.h"
+#include "game/town/promocodes/ExpirationText.h"
 
 namespace town::promocodes {
 
@@ -46,7 +46,8 @@ std::vector<PromocodesCellViewData> PromocodesLogic::GetPromocodesData() const {
         .Code = promocode.Code,
         .Link =
             promocode.ServiceType == Service::OPTION ? LinkWithCode(promocode.Link, promocode.Code) : promocode.Link,
-        .ExpirationTime = ExpirationText(promocode),
+        .ExpirationTime =
+            ExpirationText(FromUnixTime(promocode.ExpirationTimestamp) + _clockOffset, IsActive(promocode)),
         .IsExpired = !IsActive(promocode),
     });
   }
@@ -56,17 +57,6 @@ std::vector<PromocodesCellViewData> PromocodesLogic::GetPromocodesData() const {
 
 bool PromocodesLogic::IsActive(const data::UserPromocode::Promocode& promocode) const {
   return promocode.ExpirationTimestamp >= _known.ServerTimestamp;
-}
-
-// An active one tells the last day that is surely good.
-std::string PromocodesLogic::ExpirationText(const data::UserPromocode::Promocode& promocode) const {
-  using namespace std::chrono;
-  bool isActive = IsActive(promocode);
-  auto day = floor<days>(The<Calendar>().ToLocal(FromUnixTime(promocode.ExpirationTimestamp) + _clockOffset));
-  year_month_day date(day - days(isActive ? 1 : 0));
-  return fmt::format("{} {} {}", Localize(isActive ? "{@ui_promocodes_until}" : "{@ui_promocodes_expired}").ToString(),
-                     unsigned(date.day()),
-                     Localize(fmt::format("{{@ui_of_month_{:02}}}", unsigned(date.month()))).ToString());
 }
 
 }  // namespace town::promocodes

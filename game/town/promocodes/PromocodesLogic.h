@@ -42,7 +42,6 @@ class PromocodesLogic final : public BaseDisposable {
 
  private:
   bool IsActive(const data::UserPromocode::Promocode& promocode) const;
-  std::string ExpirationText(const data::UserPromocode::Promocode& promocode) const;
 
   Ctx _ctx;
   data::UserPromocode _known;

@@ -5,6 +5,7 @@
 #include "standins/backend/routes/Account.h"
 #include "standins/backend/routes/Loot.h"
 #include "standins/backend/routes/Partners.h"
+#include "standins/backend/town/RegionMap.h"
 
 namespace standins::backend {
 
@@ -49,12 +50,24 @@ bool IsClaimed(Call& call, int level) {
 Json DescribeLevelRewards(Call& call, int level) {
   auto& step = call.Rules<LevelRules>().Levels.at(level - 1);
   auto status = IsClaimed(call, level) ? "CLAIMED" : level <= LevelOf(call).Number ? "AVAILABLE" : "BLOCKED";
-  return {
-      {"level", level},
-      {"commonReward", {{"reward", DescribePromised(step.Reward)}, {"status", status}}},
-      {"bonusGlintraReward",
-       {{"reward", DescribePromised(step.Bonus)}, {"status", call.State<Account>().HasGlintra ? status : "BLOCKED"}}},
-  };
+  Json described = {{"level", level}};
+  if (level < FirstRewardedLevel) return described;
+  described["commonReward"] = {{"reward", DescribePromised(step.Reward)}, {"status", status}};
+  described["bonusGlintraReward"] = {{"reward", DescribePromised(step.Bonus)},
+                                     {"status", call.State<Account>().HasGlintra ? status : "BLOCKED"}};
+  return described;
+}
+
+// The older town shows the way to each level, and calls the one to which the player is on their way their current one.
+// It goes by the places in the list, so that has to have them all.
+Json DescribeLevelTrack(Call& call) {
+  int next = LevelOf(call).Number + 1;
+  Json levels = Json::array();
+  for (int level = 1; level <= std::ssize(call.Rules<LevelRules>().Levels); ++level) {
+    levels.push_back(DescribeLevelRewards(call, level));
+    if (level == next) levels.back()["progress"] = DescribeLevel(call)["progress"];
+  }
+  return {{"currentLevel", next}, {"levelUpInfos", levels}};
 }
 
 }  // namespace
@@ -92,16 +105,13 @@ bool HasLevelReward(Call& call) {
 ROUTE(Get, "v2/level-up/info") { return DescribeLevel(call); }
 
 ROUTE(Get, "v1/user/menu") {
-  Json levels = Json::array();
-  for (int level = FirstRewardedLevel; level <= std::ssize(call.Rules<LevelRules>().Levels); ++level) {
-    levels.push_back(DescribeLevelRewards(call, level));
-  }
   auto& account = call.State<Account>();
   return {
       {"hasGlintra", account.HasGlintra},
       {"publicName", account.Name},
       {"email", account.Email},
-      {"levelUpInfos", {{"currentLevel", LevelOf(call).Number}, {"levelUpInfos", levels}}},
+      {"levelUpInfos", DescribeLevelTrack(call)},
+      {"productsAggregate", DescribeBelongings(call)},
       {"services", DescribeServices(call)},
   };
 }

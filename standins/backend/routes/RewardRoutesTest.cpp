@@ -12,7 +12,10 @@ TEST(BackendLevels, EachRewardIsGrantedOnceAsItWasPromisedAndTheBonusToSubscribe
     EXPECT_EQ(backend.Get("v1/main-screen")["notificationBadges"]["levelUpAvailable"], true);
 
     Json levels = backend.Get("v1/user/menu")["levelUpInfos"]["levelUpInfos"];
-    EXPECT_EQ(levels.size(), 29u);
+    EXPECT_EQ(levels.size(), 30u);
+    // The first one is no achievement.
+    EXPECT_EQ(levels[0], Json({{"level", 1}}));
+    levels.erase(0);
     for (auto& level : levels) {
       auto route = fmt::format("v1/level-up/{}/reward", int(level["level"]));
       Json granted = backend.Post(route), state = backend.State();

@@ -296,6 +296,21 @@ Json DescribeClosedRegions(Call& call) {
   return {{"regionsWithLevels", levels}};
 }
 
+Json DescribeBelongings(Call& call) {
+  constexpr int MediumSize = 4;
+  int small = 0, medium = 0, people = 0, vehicles = 0;
+  for (auto& product : ProductsOf(call)) {
+    auto type = product.Meta["metaType"];
+    if (type == "PERSON")
+      ++people;
+    else if (type == "VEHICLE")
+      ++vehicles;
+    else
+      ++(int(product.Meta["size"]) < MediumSize ? small : medium);
+  }
+  return {{"smallDecor", small}, {"mediumDecor", medium}, {"people", people}, {"vehicles", vehicles}};
+}
+
 ROUTE(Put, "v1/user/map/regions") {
   auto& opened = call.State<OpenedRegions>().Opened;
   std::stringstream ids(call.Query("new"));

@@ -9,5 +9,7 @@ namespace standins::backend {
 std::vector<std::string> OpenRegionsOf(Call& call);
 // Those that are still closed, with the levels that open them.
 Json DescribeClosedRegions(Call& call);
+// How much of each kind the player has there.
+Json DescribeBelongings(Call& call);
 
 }  // namespace standins::backend

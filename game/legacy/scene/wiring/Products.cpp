@@ -1,8 +1,10 @@
 #include "game/legacy/scene/wiring/Products.h"
 
 #include "engine/assets/Assets.h"
+#include "game/legacy/account/ProductScreenUI.h"
 #include "game/legacy/content/ResourcesEntity.h"
 #include "game/legacy/maps/ContentMap.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/products/BuildingControllerDelegate.h"
 #include "game/legacy/products/ProductsRefreshEntity.h"
 #include "game/legacy/regions/RegionsEntity.h"
@@ -28,7 +30,7 @@ void AddBuildings(RegionMap& map) {
       .ShowUser = Opens("user_screen_show"),
       .ShowSubscription = Opens("landing_service_show"),
       .ShowDaily = Opens("daily_show"),
-      .ShowProduct = [](const ProductContext&) { ShowMenu("product_screen_show"); },
+      .ShowProduct = &ShowProduct,
   });
 }
 
@@ -44,6 +46,11 @@ Ref<IProductView> SharedProducts::GetProductView(int64_t productId) const {
     if (auto view = delegate->GetProductView(productId)) return view;
   }
   return {};
+}
+
+void ShowProduct(const ProductContext& product) {
+  TheScreen<ProductScreenUI>()->LastClickedProduct = product;
+  ShowMenu("product_screen_show");
 }
 
 void AddProducts(RegionMap& map) {

@@ -6,6 +6,7 @@
 
 namespace legacy {
 class BuildingView;
+struct ProductContext;
 }
 
 namespace legacy::wiring {
@@ -38,5 +39,7 @@ struct SharedProducts : Topic {
 };
 
 void AddProducts(RegionMap& map);
+// Opens the card of what the player has tapped.
+void ShowProduct(const ProductContext& product);
 
 }  // namespace legacy::wiring

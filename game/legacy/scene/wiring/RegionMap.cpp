@@ -13,6 +13,7 @@ RegionMap::RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx)
       Menus{root},
       Rewards{root},
       Events{root},
+      Account{root},
       Trader{root},
       Traffic{root} {}
 

@@ -2,6 +2,7 @@
 
 #include "game/core/entity/Composition.h"
 #include "game/legacy/scene/GameSceneEntity.h"
+#include "game/legacy/scene/wiring/Account.h"
 #include "game/legacy/scene/wiring/Camera.h"
 #include "game/legacy/scene/wiring/Events.h"
 #include "game/legacy/scene/wiring/Input.h"
@@ -32,6 +33,7 @@ class RegionMap : public GameSceneEntity::Ctx, public core::Composition<RegionMa
   SharedMenus Menus;
   SharedRewards Rewards;
   SharedEvents Events;
+  SharedAccount Account;
   SharedTrader Trader;
   SharedTraffic Traffic;
 };

@@ -4,9 +4,9 @@
 #include "game/content/KeyedAssetLoader.h"
 #include "game/content/RemoteTemplatePool.h"
 #include "game/content/TransformContent.h"
-#include "game/core/graph/StateMachine.h"
 #include "game/legacy/characters/CharacterProducts.h"
 #include "game/legacy/characters/CharactersProvider.h"
+#include "game/legacy/products/ProductContext.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/traffic/TrafficEntity.h"
 #include "game/legacy/traffic/vehicles/VehiclesProvider.h"
@@ -21,7 +21,10 @@ RoamerProducts::Services RoamersOf(const RegionMap& map) {
       .SpawnNewProduct = map.Products.SpawnNewProduct,
       .TapPerform = map.Input.TapPerform,
       .BuildMode = map.Products.BuildMode,
-      .ShowProduct = [](const api::ProductData&) { core::graph::StateMachine::ChangeState("product_screen_show"); },
+      .ShowProduct =
+          [](const api::ProductData& product) {
+            ShowProduct({.Meta = product.MetaData, .ProductId = product.Id, .Refund = product.Refund});
+          },
   };
 }
 

@@ -58,6 +58,7 @@ void AddUserInterface(RegionMap& map) {
   map.Try(AddMainMenu);
   map.Try(AddGames);
   map.Try(AddPartners);
+  map.Try(AddAccount);
 }
 
 }  // namespace legacy::wiring

@@ -1,0 +1,163 @@
+#include "game/legacy/account/UserPopupUI.h"
+
+#include "engine/canvas/ListScroller.h"
+#include "engine/text/Text.h"
+#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/api/player/GlintraPointsParser.h"
+#include "game/api/player/LevelUpRewardParser.h"
+#include "game/api/rewards/RewardParserUtils.h"
+#include "game/api/screens/UserMenuParser.h"
+#include "game/core/graph/StateMachine.h"
+#include "game/core/localization/Localize.h"
+#include "game/core/scroll/ContentRaycaster.h"
+#include "game/core/time/TimeScaler.h"
+#include "game/host/older/NativeBridge.h"
+#include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/legacy/account/UserBlocks.h"
+#include "game/legacy/levels/LevelsBlock.h"
+#include "game/legacy/partners/landing/ServiceCells.h"
+#include "game/legacy/rewards/claim/RewardScreenStatics.h"
+#include "game/legacy/rewards/hints/RewardHintStatics.h"
+#include "game/ui/quor/common/UiButton.h"
+#include "game/ui/town-common/SimpleScrollerDelegate.h"
+
+namespace legacy {
+
+COMPONENT(UserPopupUI)
+
+using core::graph::StateMachine;
+
+void UserPopupUI::Fields(engine::Fields& f) {
+  ZorvikLoadableUI::Fields(f);
+  f("UserBlock", _userBlock);
+  f("LevelsBlock", _levelsBlock);
+  f("StatsBlock", _statsBlock);
+  f("ServiceAmount", _serviceAmount);
+  f("ServicesList", _servicesList);
+  f("ServiceCell", _serviceCell);
+  f("ServiceCellSize", _serviceCellSize);
+  f("ServiceLandingButton", _serviceLandingButton);
+  f("PromoCodesButton", _promoCodesButton);
+  f("LogoutButton", _logoutButton);
+  for (size_t i = 0; i < _pageButtons.size(); ++i) f(Pages[i].first, _pageButtons[i]);
+}
+
+void UserPopupUI::OnAwake() {
+  AddContentRaycaster(_servicesList->Scroll());
+  _servicesList->SetDelegate(New<ui::town::SimpleScrollerDelegate>({
+      .GetCellViewTemplate = [this](int) { return _serviceCell; },
+      .GetCellsCount = [this] { return int(_services.size()); },
+      .GetCellSize = [this](int) { return _serviceCellSize; },
+  }));
+  AddTo(this, _servicesList->CellViewVisibilityChanged().Subscribe([this](const Ref<ListCellView>& cell) {
+    if (cell->IsActive()) cell.As<ServiceCell>()->SetData(_services.at(size_t(cell->DataIndex())));
+  }));
+}
+
+void UserPopupUI::OnEnable() {
+  ZorvikLoadableUI::OnEnable();
+  for (size_t i = 0; i < _pageButtons.size(); ++i) {
+    AddUntilDisabled(_pageButtons[i]->Clicked().Subscribe([url = Pages[i].second] {
+      auto message = host::NativeBridgeJsonBuilder::CreateBrowserData(*TovnikUrlsEntity::Urls().*url, true);
+      The<host::NativeBridgeInstance>().SendToNative(message);
+    }));
+  }
+  AddUntilDisabled(_serviceLandingButton->Clicked().Subscribe([] { StateMachine::ChangeState("user_to_land"); }));
+  AddUntilDisabled(_promoCodesButton->Clicked().Subscribe([this] { OpenPromoCodes(); }));
+  AddUntilDisabled(_logoutButton->Clicked().Subscribe([this] { Logout(); }));
+}
+
+void UserPopupUI::Init(Ctx ctx) {
+  _ctx = std::move(ctx);
+  _levelsBlock->Init({
+      .OnClaimReward = OnBehalfOf(this, [this](int level) { ClaimReward(level); }),
+      .OnRewardHint = [this](ui::zorvik::RewardType type, int count) { ShowRewardHint(type, count); },
+      .OnAllRewardsClaimed = [claimed = _ctx.AllUserRewardsClaimed](const std::string&) { claimed->Execute(); },
+  });
+  AddTo(this, _ctx.PromoCodesFeatureEnabled->Subscribe([this] { ShowPromoCodes(); }));
+}
+
+void UserPopupUI::Load(Callback onComplete) {
+  auto show = [this, onComplete = std::move(onComplete)](const std::optional<api::UserMenuData>& menu, bool isSuccess) {
+    if (!IsEnabled()) return;
+    // After a failure the menu is as the player has last seen it.
+    if (isSuccess && menu) SetData(*menu);
+    TryInvoke(onComplete);
+  };
+  The<api::ApiData>().Get<api::UserMenuParser>()->AggregateData(true, OnBehalfOf(this, std::move(show)));
+}
+
+void UserPopupUI::SetData(const api::UserMenuData& menu) {
+  _userBlock->SetData(menu);
+  _hasGlintra = The<api::ApiData>().Get<api::GlintraPointsParser>()->HasGlintra();
+  _levelsBlock->SetGlintra(_hasGlintra);
+  _levelsBlock->SetData(menu.Levels.value_or(std::vector<api::ProgressData>()), LookCategory);
+  SetServices(menu.Services);
+  _statsBlock->SetData(menu);
+  ShowPromoCodes();
+}
+
+void UserPopupUI::SetServices(std::vector<api::LandingsData> services) {
+  _services = std::move(services);
+  auto open = std::ranges::count(_services, api::ServiceUnlockStatus::Unlocked, &api::LandingsData::UnlockStatus);
+  _serviceAmount->SetText(fmt::to_string(open));
+  _servicesList->ReloadData();
+}
+
+void UserPopupUI::ShowPromoCodes() {
+  _promoCodesButton->Owner().SetActive(_hasGlintra && _ctx.PromoCodesFeatureEnabled->Value());
+}
+
+// One at a time. Without a network the answer stays out, and another tap asks for the same once more.
+void UserPopupUI::ClaimReward(int level) {
+  if (_claimedLevel.value_or(level) != level) return;
+  auto rewards = The<api::ApiData>().Get<api::LevelUpRewardParser>();
+  if (_claimedLevel) return rewards->RequestData(true, {level});
+  _claimedLevel = level;
+  LockResourcesCount();
+  rewards->RequestData(true, {level}, OnBehalfOf(this, [this, level](const std::optional<api::ProgressData>& reward) {
+                         OnRewardGranted(level, reward);
+                       }));
+}
+
+void UserPopupUI::OnRewardGranted(int level, const std::optional<api::ProgressData>& reward) {
+  _claimedLevel.reset();
+  Log::Warning("Claim LevelUp Reward for ({}) result: {}", level, reward.has_value());
+  if (!reward) return;
+  The<api::ApiData>().SetDirty<api::UserMenuParser>();
+  auto& screen = The<RewardScreenStatics>();
+  for (auto* part : {&reward->CommonRewards, &reward->GlintraRewards}) {
+    api::RewardParserUtils::SetDirtyByReward(*part);
+    _ctx.OnClaimReward->Execute(*part);
+  }
+  screen.CommonReward = reward->CommonRewards;
+  screen.GlintraReward = reward->GlintraRewards;
+  _levelsBlock->RewardClaimed(level);
+  StateMachine::ChangeState("user_to_claim");
+  SendLevelUpRewardClaimedEvent(The<analytics::AnalyticsApi>(), level);
+}
+
+void UserPopupUI::ShowRewardHint(ui::zorvik::RewardType type, int count) {
+  auto& hint = The<RewardHintStatics>();
+  hint.RewardType = type;
+  hint.Count = count;
+  StateMachine::ChangeState("user_to_reward_hint");
+}
+
+void UserPopupUI::OpenPromoCodes() {
+  StateMachine::ChangeState("user_to_promocodes");
+  The<analytics::AnalyticsApi>().ReportEvent(analytics::AnalyticsEvents::promocode_user_menu_clicked);
+}
+
+void UserPopupUI::Logout() {
+  The<analytics::AnalyticsApi>().ReportEvent("log_out", ToText({{"condition", "button"}}), true);
+  TryInvoke(_ctx.LogOut);
+}
+
+void UserPopupUI::OnCloseCallbackDefault() {
+  StateMachine::ChangeState("main_screen_show");
+  The<core::legacy::TimeScaler>().Play();
+}
+
+}  // namespace legacy
