@@ -51,9 +51,13 @@ void DrawnRoad::OnUpdate() {
 
 void DrawnRoad::LeadTo(Vec3 place) {
   constexpr int MostCurves = 6, Quality = 16;
+  constexpr float ShortestCurve = 2;
   Vec3 end = Road->GetPoint(1);
+  if (glm::distance(end, place) < ShortestCurve) return;
+  Vec3 onward = glm::normalize(Road->GetVelocity(1)) * (glm::distance(end, place) * 0.5f);
   Road->AddCurve(place);
-  Road->SetControlPoint(Road->LastIndex() - 1, Mix(place, end, 0.35f), Spline::Space::World);
+  Road->SetControlPoint(Road->LastIndex() - 2, end + onward, Spline::Space::World);
+  Road->SetControlPoint(Road->LastIndex() - 1, Mix(place, end + onward, 0.5f), Spline::Space::World);
   if (Road->CurveCount() > MostCurves) {
     _distance = std::max(0.0f, _distance - Road->GetCurveLength(0, 0, 1, Quality));
     Road->RemovePoint(0);
