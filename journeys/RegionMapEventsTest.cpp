@@ -2,31 +2,45 @@
 
 namespace journeys {
 
-TEST(RegionMapEvents, ANewcomerIsLedToTheGamesAndGoesOnThereAfterARestart) {
+TEST(RegionMapEvents, ANewcomerIsLedThroughTheMenuAndGoesOnThereAfterARestart) {
   Player player("new", {.IsRegionMap = true, .IsGuided = true});
   auto step = [&] { return player.Servers().State()["Onboarding"].value("OlderStep", ""); };
-  auto next = [&](const char* picture) {
-    player.WaitFor("InfoDialogue/Next");
+  auto show = [&](const char* target, const std::string& picture) {
+    player.WaitFor(target);
     player.Wait(1s);
-    player.Picture(std::string("region-map/") + picture);
-    player.Tap("InfoDialogue/Next");
+    player.Picture("region-map/" + picture);
+  };
+  auto readOn = [&](int page) {
+    show("QuickOnboard/Next", fmt::format("hello-{}", page));
+    player.Tap("QuickOnboard/Next");
   };
   WaitForTheRegionMap(player);
-  next("hello");
-  next("hello-2");
+  readOn(0);
+  readOn(1);
   player.Restart();
   WaitForTheRegionMap(player);
-  for (int page = 0; page < 3; ++page) next("hello-3");
+  for (int page = 0; page < 4; ++page) readOn(page);
 
-  player.WaitFor("Pointers/MiniGames");
-  player.Wait(1s);
-  player.Picture("region-map/point-games");
+  show("Pointers/MiniGames", "point-games");
   EXPECT_EQ(step(), "mini_games");
   player.Tap("MainMenu/Games/Face");
-  player.WaitFor("Games/Match3");
-  player.Wait(1s);
-  player.Picture("region-map/games-after-lesson");
-  EXPECT_EQ(step(), "user_first_level_up");
+  show("Games/Match3", "games-after-lesson");
+  EXPECT_NE(step(), "mini_games");
+  player.Tap("CloseButton/Plate");
+
+  show("Pointers/LevelUp", "point-level");
+  player.Tap("MainMenu/User/Face");
+  player.WaitFor("UserMenu/Track/Level");
+  player.Tap("UserMenu/Close");
+  show("Pointers/Services", "point-services");
+  player.Tap("MainMenu/Services/Face");
+  show("Partners/Header/Close", "partners-after-lesson");
+  player.Tap("Partners/Header/Close");
+
+  player.Tap("MainMenu/Games/Face");
+  show("InfoDialogue/Next", "more-games");
+  player.Tap("InfoDialogue/Next");
+  player.WaitUntil("all steps are done", [&] { return step() == "ONBOARDING_FINISHED"; });
   player.Tap("CloseButton/Plate");
   player.WaitFor("MainMenu/Games");
 }

@@ -1,6 +1,7 @@
 #include "game/legacy/events/onboarding/OnboardEntity.h"
 
 #include "engine/scene/World.h"
+#include "engine/streams/MessageBroker.h"
 #include "game/analytics/legacy/AnalyticsEvents.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/MissionRequests.h"
@@ -11,6 +12,7 @@
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
+#include "game/legacy/menus/ShowHidePlaqueMessage.h"
 #include "game/ui/screens/widgets/CloseButton.h"
 
 namespace legacy {
@@ -40,13 +42,12 @@ std::optional<OnboardStep> TryParseOnboardStep(const std::string& value) {
 
 void Cover(const Ref<ZorvikScreen>& screen, bool isCovered) { isCovered ? screen->Disable() : screen->Enable(); }
 
-void CoverMenu(bool isCovered) { Cover(TheScreen<MainMenuUI>()->Screen(), isCovered); }
-
 void CoverGames(bool isCovered) {
-  CoverMenu(isCovered);
+  Cover(TheScreen<MainMenuUI>()->Screen(), isCovered);
   Cover(TheScreen<GamesScreenUI>()->Screen(), isCovered);
   auto close = TheScreen<ui::screens::CloseButtonUI>();
   isCovered ? close->Hide(true) : close->Show();
+  if (!isCovered) The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
 }
 
 bool IsOfDistricts(const std::string& step) { return step == "districts" || step == "districts_b"; }
@@ -112,9 +113,7 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
   };
 
   switch (step) {
-    case quick_onboard:
-      return New<OnboardPagesEvent>(ctxFor(_ctx.IsMainScreenIdle),
-                                    OnboardPagesEvent::Pages{"Onboard", {0, 1, 2}, &CoverMenu});
+    case quick_onboard: return New<QuickOnboardEvent>(ctxFor(_ctx.IsMainScreenIdle));
     case mini_games: return pointing({Games, "MiniGames", "mini_games_screen_show"});
     case user_first_level_up: return pointing({User, "LevelUp", "user_screen_show"});
     case services: return _ctx.IsFirstSession ? nullptr : pointing({Services, "Services", "landing_service_show"});
@@ -123,7 +122,7 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
       auto menus = The<World>().Find<core::graph::StateMachine>();
       auto isAtGames = AddTo(this, New<StateMachineEvent>(menus, "mini_games_screen_idle"))->IsEventActive();
       return New<OnboardPagesEvent>(
-          ctxFor(isAtGames), OnboardPagesEvent::Pages{"Onboard", {3}, &CoverGames, ZorvikScreen::SnapshotType::OverUI});
+          ctxFor(isAtGames), OnboardPagesEvent::Pages{"Onboard", {0}, &CoverGames, ZorvikScreen::SnapshotType::OverUI});
     }
     default: return nullptr;
   }

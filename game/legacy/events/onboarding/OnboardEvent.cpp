@@ -1,10 +1,13 @@
 #include "game/legacy/events/onboarding/OnboardEvent.h"
 
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/streams/MessageBroker.h"
 #include "game/core/time/TimeScaler.h"
+#include "game/legacy/events/onboarding/QuickOnboardScreenUI.h"
 #include "game/legacy/events/pointers/PointersScreen.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
+#include "game/legacy/menus/ShowHidePlaqueMessage.h"
 #include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
 
 namespace legacy {
@@ -38,6 +41,10 @@ void OnboardPagesEvent::OnRun() {
   _pages.Cover(true);
 }
 
+void QuickOnboardEvent::OnRun() {
+  TheScreen<QuickOnboardScreenUI>()->Show(OnBehalfOf(this, [this] { Finish(); }));
+}
+
 void OnboardMenuEvent::OnRun() {
   auto menu = TheScreen<MainMenuUI>();
   auto element = menu->GetElement(_lesson.Element);
@@ -46,7 +53,7 @@ void OnboardMenuEvent::OnRun() {
 
   auto pointers = TheScreen<PointersScreen>();
   pointers->Show(_lesson.Pointer);
-  pointers->TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset::OverAll);
+  pointers->TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset::OverAll, &pointers->Owner());
   pointers->PlayShowAnimation({});
   menu->DisableElements(Without(menu->ElementsToHide, _lesson.Element));
   ZorvikScreen::LockInput();
@@ -63,6 +70,7 @@ void OnboardMenuEvent::OnPressed() {
   using enum MSElementType;
   if (_lesson.Element == Games) menu->ElementsToHide = Without(All, Glintra | Resources);
   menu->EnableElements(Glintra | Resources);
+  The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
   if (!core::graph::StateMachine::ChangeState(_lesson.StateId)) {
     pointers->ReleaseSnapshot();
     menu->EnableElements(menu->ElementsToHide);

@@ -45,6 +45,15 @@ class OnboardPagesEvent final : public OnboardEvent {
   Pages _pages;
 };
 
+// Tells a newcomer what the main menu is for.
+class QuickOnboardEvent final : public OnboardEvent {
+ public:
+  using OnboardEvent::OnboardEvent;
+
+ private:
+  void OnRun() override;
+};
+
 // Points at an element of the main menu, and lets the player do nothing but tap it.
 class OnboardMenuEvent final : public OnboardEvent {
  public:

@@ -29,10 +29,10 @@ void PointersScreen::Show(std::string_view pointer) {
   }
 }
 
-void PointersScreen::TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset preset) {
+void PointersScreen::TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset preset, const Ref<SceneObject>& inFront) {
   constexpr int OfScreens = 1;
   auto snapshot = ZorvikScreen::Snapshot();
-  snapshot->TakeSnapshot(preset, OfScreens, &Owner());
+  snapshot->TakeSnapshot(preset, OfScreens, inFront);
   snapshot->SetSnapshot(OfScreens);
   ZorvikScreen::Underlay()->Transition()->SetValue(0);
   snapshot->Enable();

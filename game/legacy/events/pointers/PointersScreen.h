@@ -18,10 +18,10 @@ class PointersScreen final : public ui::zorvik::UIScreen {
   void Show(std::string_view pointer);
   Transform& GetPointer(std::string_view pointer) const;
 
-  // Lets all that is to be seen run out of focus behind the pointer.
-  void TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset preset);
+  // Lets all that is to be seen but this run out of focus, behind what comes over it.
+  static void TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset preset, const Ref<SceneObject>& inFront);
   // Ends that. Only for who doesn't lead on to another menu, which does it by itself.
-  void ReleaseSnapshot();
+  static void ReleaseSnapshot();
 
   void PlayShowAnimation(std::function<void()> onComplete) override;
   void PlayHideAnimation(std::function<void()> onComplete) override;

@@ -1,0 +1,120 @@
+#include "game/legacy/events/onboarding/QuickOnboardScreenUI.h"
+
+#include "engine/canvas/CanvasTweens.h"
+#include "engine/sound/Sounds.h"
+#include "engine/streams/MessageBroker.h"
+#include "engine/tweens/Tweens.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/core/localization/Localize.h"
+#include "game/core/time/TimeScaler.h"
+#include "game/legacy/events/pointers/PointersScreen.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/MainMenuUI.h"
+#include "game/legacy/menus/ShowHidePlaqueMessage.h"
+#include "game/ui/quor/common/UiSwipe.h"
+#include "game/ui/screens/dialogue/NextButton.h"
+#include "game/ui/screens/dialogue/PageDots.h"
+#include "game/ui/zorvik/common/UIButton.h"
+
+namespace legacy {
+
+COMPONENT(QuickOnboardScreenUI)
+
+void QuickOnboardScreenUI::Step::Fields(engine::Fields& f) {
+  f("Text", Text);
+  f("Element", Element);
+  f("Button", Button);
+}
+
+void QuickOnboardScreenUI::Fields(engine::Fields& f) {
+  f("Steps", _steps);
+  f("NextButton", _nextButton);
+  f("Dots", _dots);
+  f("Swipe", _swipe);
+  f("Group", _group);
+  f("AnimationTime", _animationTime);
+  f("NextEvent", _nextEvent);
+}
+
+void QuickOnboardScreenUI::OnEnable() {
+  AddUntilDisabled(_nextButton->Button()->Clicked().Subscribe([this] { JumpTo(_currentPage + 1); }));
+  AddUntilDisabled(_swipe->Swiped().Subscribe([this](const ui::quor::UiSwipe::SwipeEvent& swipe) {
+    // The last page is closed by its button alone.
+    if (swipe.Direction == SwipeDirection::Left && _currentPage + 1 < std::ssize(_steps)) JumpTo(_currentPage + 1);
+    if (swipe.Direction == SwipeDirection::Right && _currentPage > 0) JumpTo(_currentPage - 1);
+  }));
+}
+
+void QuickOnboardScreenUI::Show(std::function<void()> closed) {
+  _closed = std::move(closed);
+  auto menu = TheScreen<MainMenuUI>();
+  auto explained = MSElementType::None;
+  std::vector<std::string> labels;
+  for (auto& step : _steps) {
+    explained = explained | step.Element;
+    labels.push_back(Localize(step.Button).ToString());
+  }
+  The<core::legacy::TimeScaler>().Pause();
+  Enable();
+  SendToFront();
+  PointersScreen::TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset::OverAll, &Owner());
+  menu->DisableNotificationBadges();
+  menu->DisableElements(Without(MSElementType::All, explained));
+
+  _nextButton->SetTexts(std::move(labels));
+  _dots->SetPageCount(int(_steps.size()));
+  _currentPage = 0;
+  SetPage(0);
+  Cancel(_fade);
+  _group->Alpha = 0;
+  _fade = FadeTo(_group, 1, _animationTime);
+}
+
+void QuickOnboardScreenUI::JumpTo(int page) {
+  if (page >= std::ssize(_steps)) return Close();
+  _currentPage = page;
+  Cancel(_paging);
+  _paging = Tween::FromTo(this, _page, float(page), _animationTime, [this](float at) { SetPage(at); });
+  if (!_nextEvent.empty()) The<Sounds>().Play(_nextEvent);
+}
+
+void QuickOnboardScreenUI::SetPage(float page) {
+  // Texts pass by more slowly than a whole page would.
+  constexpr float Distance = 120;
+  _page = page;
+  for (size_t i = 0; i < _steps.size(); ++i) {
+    float way = float(i) - page, share = std::max(0.0f, 1 - std::abs(way));
+    _steps[i].Text->Alpha = share;
+    RectOf(*_steps[i].Text).SetAnchoredPosition(AxisX, way * Distance);
+    Light(_steps[i].Element, share);
+  }
+  _dots->SetPage(page);
+  _nextButton->SetPage(page);
+}
+
+void QuickOnboardScreenUI::Light(MSElementType type, float share) const {
+  auto element = TheScreen<MainMenuUI>()->GetElement(type);
+  if (!element) return;
+  element->Owner().GetOrAddComponent<CanvasGroup>()->Alpha = share;
+  element->SetHighlight(share == 1 && _closed);
+}
+
+void QuickOnboardScreenUI::Close() {
+  auto closed = std::exchange(_closed, {});
+  if (!closed) return;
+  Cancel(_paging);
+  for (auto& step : _steps) Light(step.Element, 1);
+  auto menu = TheScreen<MainMenuUI>();
+  menu->EnableElements(MSElementType::All);
+  menu->EnableNotificationBadges();
+  The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
+  PointersScreen::ReleaseSnapshot();
+  The<core::legacy::TimeScaler>().Play();
+  Cancel(_fade);
+  _fade = FadeTo(_group, 0, _animationTime)->OnComplete(this, [this, closed] {
+    Disable();
+    TryInvoke(closed);
+  });
+}
+
+}  // namespace legacy
