@@ -38,12 +38,24 @@ TEST(RegionMapRewards, OpenOneByOneAndFlyToCountersThatAgreeWithTheBackend) {
   player.Picture("region-map/claimed");
 }
 
+TEST(RegionMapRewards, LeaveNothingBehindWhenTheTownEndsInTheMiddleOfAClaim) {
+  Player player("settler", {.IsRegionMap = true});
+  // A capsule shakes, the menu comes, the reward flies, and the menu leaves.
+  for (auto moment : {1.0s, 2.1s, 2.6s, 3.8s}) {
+    WaitForTheRegionMap(player);
+    player.WaitUntil("the menu is there", [] { return StateMachine::GetActiveNode()->StateId == "main_screen_idle"; });
+    Claim({.Resources = 50}, {});
+    player.Wait(moment);
+    ReloadTheRegionMap(player);
+  }
+}
+
 TEST(RegionMapRewards, AreExplainedWhereTheyAreTapped) {
   Player player("settler", {.IsRegionMap = true});
   WaitForTheRegionMap(player);
   player.Tap("MainMenu/Games/Face");
   player.WaitFor("Games/Match3");
-  player.Drag("Games/List", {0, 260});
+  player.Drag("Games/List", {0, 120});
   player.Wait(0.5s);
   player.Picture("region-map/boosts");
   player.Tap("Boosts/Capsule");

@@ -28,7 +28,6 @@ constexpr const char* HeardOtherwise[] = {
     "town/minigames/(WipeCard:|PlayDialogue:.*/Back|wipe/Info:.*/Reset)",
     "town/missions/(Row|Day):",
     "town/profile/Profile:.*/Menu/((About|Contact)/.*|Settings/(Promocodes|Reset))",
-    "town/profile/Ticket:.*/Use",
     "town/shop/(cards/.*:|(rows|sections)/.*/(Card[0-9]|Single|Heading|More))",
     "town/shop/DetailCell:/(Buy|Earn|Place|Service|ToDistrict)",
     "town/shop/Payment:.*/(Back|Reject|Place)",
@@ -43,6 +42,7 @@ constexpr const char* HeardOtherwise[] = {
     // They are only to be looked at, or only for developers.
     "town/(editing/ItemCard|shop/DetailCell|shop/Payment):.*/(Card|Placed)",
     "town/DevPurchase:.*",
+    "legacy/account/Product:/Page(/Content/Card)?",
     "legacy/pedometer/Pedometer:.*",
     "minigames/merge/(emulation/Panel|orders/Card):/.*",
 };
