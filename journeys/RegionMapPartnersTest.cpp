@@ -19,6 +19,16 @@ void Open(Player& player, const char* button) {
   player.Tap(button);
 }
 
+// Wherever it is on its sheet.
+void TapSubscribe(Player& player, const std::string& menu) {
+  std::string button = menu + "/Subscribe";
+  for (int i = 0; i < 6 && !player.SeesNow(button); ++i) {
+    player.Drag(menu + "/Scroll", {0, 250});
+    player.Wait(1s);
+  }
+  player.Tap(button);
+}
+
 }  // namespace
 
 TEST(RegionMapPartners, OneOpensOnceItsServiceIsUsedAndRisesWithIt) {
@@ -47,6 +57,16 @@ TEST(RegionMapPartners, OneOpensOnceItsServiceIsUsedAndRisesWithIt) {
   player.WaitFor(Text("Where to, please?"));
   player.Wait(1s);
   player.Picture("partners/open");
+  player.Drag("Partner/Scroll", {0, 200});
+  player.Tap("Partner/Rewards/Capsule");
+  WaitForState(player, "service_to_reward_hint");
+  player.Wait(1s);
+  player.Picture("partners/hint");
+  player.Tap("RewardHint/Primary");
+  WaitForState(player, "unlocked_service_idle");
+  player.WaitFor("Partner/Rewards/Capsule");
+  EXPECT_FALSE(player.SeesNow("CloseButton/Face")) << "the sheet has its own";
+  player.Drag("Partner/Scroll", {0, -150});
   for (int use = 0; use < 2; ++use) {
     player.Tap("Partner/Button");
     player.Tap("Host/Page/Action");
@@ -84,13 +104,14 @@ TEST(RegionMapPartners, TheMenuComesBackToWhoDoesntSubscribeAndTheTownToWhoDoes)
   Player player("settler", {.IsRegionMap = true});
   WaitForTheRegionMap(player);
   for (auto [way, menu, state] : {std::array{"glintra_landing_screen_show", "GlintraLanding", "glintra_landing_idle"},
-                                  {"resources_screen_show", "Coins", "resources_screen_idle"}}) {
+                                  {"resources_screen_show", "Coins", "resources_screen_idle"},
+                                  {"user_screen_show", "UserMenu", "user_screen_idle"}}) {
     WaitForState(player, "main_screen_idle");
     StateMachine::ChangeState(way);
     WaitForState(player, state);
     player.Wait(1s);
     player.Picture(std::string("partners/") + menu);
-    player.Tap(std::string(menu) + "/Subscribe");
+    TapSubscribe(player, menu);
     player.Tap("Prompt/No");
     WaitForState(player, state);
     player.Tap(std::string(menu) + "/Header/Close");
@@ -100,8 +121,7 @@ TEST(RegionMapPartners, TheMenuComesBackToWhoDoesntSubscribeAndTheTownToWhoDoes)
   Open(player, "MainMenu/Services");
   player.Tap(Text("Into the diner"));
   player.WaitFor(Text("Still hungry?"));
-  player.Drag("Partner/Scroll", {0, 500});
-  player.Tap("Partner/Subscribe");
+  TapSubscribe(player, "Partner");
   player.Servers().Kill();
   player.Tap("Prompt/Yes");
   WaitForState(player, "unlocked_service_idle");

@@ -17,6 +17,7 @@
 #include "game/legacy/account/UserBlocks.h"
 #include "game/legacy/levels/LevelsBlock.h"
 #include "game/legacy/partners/landing/ServiceCells.h"
+#include "game/legacy/partners/subscription/SubscriptionField.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
 #include "game/ui/quor/common/UiButton.h"
@@ -32,6 +33,7 @@ void UserPopupUI::Fields(engine::Fields& f) {
   ZorvikLoadableUI::Fields(f);
   f("UserBlock", _userBlock);
   f("LevelsBlock", _levelsBlock);
+  f("Subscription", _subscription);
   f("StatsBlock", _statsBlock);
   f("ServiceAmount", _serviceAmount);
   f("ServicesList", _servicesList);
@@ -93,6 +95,7 @@ void UserPopupUI::SetData(const api::UserMenuData& menu) {
   _hasGlintra = The<api::ApiData>().Get<api::GlintraPointsParser>()->HasGlintra();
   _levelsBlock->SetGlintra(_hasGlintra);
   _levelsBlock->SetData(menu.Levels.value_or(std::vector<api::ProgressData>()), LookCategory);
+  _subscription->Refresh();
   SetServices(menu.Services);
   _statsBlock->SetData(menu);
   ShowPromoCodes();

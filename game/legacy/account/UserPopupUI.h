@@ -23,6 +23,7 @@ namespace legacy {
 class LevelsBlock;
 class ServiceCell;
 class StatsBlock;
+class SubscriptionField;
 class UserBlock;
 
 // The player's own page: their levels with the rewards, what they have, the settings, and the ways out.
@@ -71,6 +72,7 @@ class UserPopupUI final : public ui::screens::ZorvikLoadableUI {
 
   Ref<UserBlock> _userBlock;
   Ref<LevelsBlock> _levelsBlock;
+  Ref<SubscriptionField> _subscription;
   Ref<StatsBlock> _statsBlock;
   Ref<Text> _serviceAmount;
   Ref<ListScroller> _servicesList;

@@ -56,7 +56,8 @@ void RewardDelegate::OnAwake() {
 
 void RewardDelegate::OnSizeChanged() {
   if (_data.Levels.empty()) return;
-  int index = _snap->CurrentIndex();
+  // It may have followed another list there.
+  int index = _snap->GetCurrentIndex();
   _scroller->ReloadData();
   _snap->JumpNow(index);
 }

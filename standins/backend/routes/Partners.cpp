@@ -3,6 +3,7 @@
 #include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
 #include "standins/backend/missions/MissionRules.h"
+#include "standins/backend/routes/Account.h"
 #include "standins/backend/town/Shop.h"
 
 namespace standins::backend {
@@ -37,10 +38,11 @@ struct PartnerRules {
     void Fields(engine::Fields& f) {
       f("Uses", Uses);
       f("Reward", Reward);
+      f("Bonus", Bonus);
     }
 
     int Uses = 0;
-    Loot Reward;
+    Loot Reward, Bonus;
   };
 
   void Fields(engine::Fields& f) {
@@ -126,9 +128,9 @@ Json DescribeLevels(Call& call, const Partner& partner) {
     if (i == reached) {
       info["progress"] = {{"counter", {{"current", uses - before}, {"target", levels[i].Uses - before}}}};
     }
-    if (levels[i].Reward.Points > 0) {
-      info["commonReward"] = {{"reward", DescribePromised(levels[i].Reward)},
-                              {"status", i < reached ? "CLAIMED" : "BLOCKED"}};
+    const char* status = i < reached ? "CLAIMED" : "BLOCKED";
+    for (auto& [name, loot] : {std::pair{"commonReward", levels[i].Reward}, {"bonusGlintraReward", levels[i].Bonus}}) {
+      if (loot.Points > 0) info[name] = {{"reward", DescribePromised(loot)}, {"status", status}};
     }
     infos.push_back(info);
   }
@@ -168,7 +170,10 @@ ON_EVENT(RaisePartner) {
   int level = LevelOf(call, *partner);
   if (level == before) return;
 
-  for (int i = before; i < level; ++i) Grant(call, rules.Levels.at(i).Reward);
+  for (int i = before; i < level; ++i) {
+    auto& step = rules.Levels.at(i);
+    Grant(call, call.State<Account>().HasGlintra ? step.Reward + step.Bonus : step.Reward);
+  }
   // Who hasn't heard that it is open hears of that first.
   bool isNew = before == 0;
   auto& news = partnerships.News;

@@ -2,16 +2,19 @@
 
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
+#include "game/api/player/GlintraPointsParser.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/localization/Localize.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/core/view/RoundedFiller.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
+#include "game/legacy/levels/LevelsBlock.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/partners/looks/ServiceTexts.h"
 #include "game/legacy/partners/subscription/SubscriptionField.h"
+#include "game/legacy/rewards/hints/RewardHintStatics.h"
 
 namespace legacy {
 
@@ -30,6 +33,7 @@ void ServicePopupUI::Fields(engine::Fields& f) {
   ServiceRecordUI::Fields(f);
   f("Level", _level);
   f("Progress", _progress);
+  f("Levels", _levels);
   f("Header", _header);
   f("Description", _description);
   f("ActionColumn", _actionColumn);
@@ -40,10 +44,22 @@ void ServicePopupUI::Fields(engine::Fields& f) {
   f("Subscription", _subscription);
 }
 
+// Each use of the service pays at once, so nothing is ever left to be claimed.
+void ServicePopupUI::OnAwake() {
+  _levels->Init({.OnRewardHint = [](ui::zorvik::RewardType type, int count) {
+    auto& hint = The<RewardHintStatics>();
+    hint.RewardType = type;
+    hint.Count = count;
+    StateMachine::ChangeState("service_to_reward_hint");
+  }});
+}
+
 void ServicePopupUI::SetData(const api::ServicePartnerData& data) {
   ServiceRecordUI::SetData(data);
   auto& service = data.Meta.Category;
   ShowLevel(data.Levels);
+  _levels->SetGlintra(The<api::ApiData>().Get<api::GlintraPointsParser>()->HasGlintra());
+  _levels->SetData(data.Levels, service);
   _header->SetText(TextOf(service, ServiceText::EnjoyHeader));
   _description->SetText(data.EnjoyDescription.empty() ? TextOf(service, ServiceText::EnjoyDescription)
                                                       : Localize(data.EnjoyDescription).ToString());

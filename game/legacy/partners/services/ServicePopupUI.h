@@ -11,6 +11,7 @@ class ZorvikPopupScreen;
 
 namespace legacy {
 
+class LevelsBlock;
 class SubscriptionField;
 
 // An open service: its building and its level, why one should go on using it, and what of it the player has in town.
@@ -24,6 +25,7 @@ class ServicePopupUI final : public ServiceRecordUI {
   From CameFrom = From::Town;
 
   void Fields(engine::Fields& f) override;
+  void OnAwake() override;
   void OnCloseCallbackDefault() override;
 
  private:
@@ -35,6 +37,7 @@ class ServicePopupUI final : public ServiceRecordUI {
   Ref<Text> _level;
   // Towards the next one.
   Ref<core::RoundedFiller> _progress;
+  Ref<LevelsBlock> _levels;
   Ref<Text> _header, _description, _actionColumn;
   Ref<SceneObject> _dailyNote;
   Ref<Text> _decorCounter, _characterCounter, _vehicleCounter;

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/graph/StateMachine.h"
+#include "game/legacy/account/UserPopupUI.h"
 #include "game/legacy/games/CoinsPopupUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
@@ -34,6 +35,7 @@ struct Way {
 constexpr Way Ways[] = {
     {"glintra_landing_to_payment", &PopupOf<GlintraLandingPopupUI>, "glintra_landing_idle"},
     {"resources_to_payment", &PopupOf<CoinsPopupUI>, "resources_screen_idle"},
+    {"user_to_payment", &PopupOf<UserPopupUI>, "user_screen_idle"},
     {"landing_service_to_payment", &PopupOf<ServiceLandingPopupUI>, "landing_service_idle"},
     {"unlocked_service_to_payment", &PopupOf<ServicePopupUI>, "unlocked_service_idle"},
 };

@@ -21,9 +21,19 @@ using ui::screens::CloseButtonUI;
 using ui::screens::ZorvikScreen;
 using ui::screens::ZorvikScreenUI;
 
+namespace {
+
+// One that nobody has called yet is there, but has no size.
+bool IsShown(const CloseButtonUI& button) {
+  return button.IsEnabled() && button.CloseButton()->GetTransform().LocalScale().x > 0;
+}
+
+}  // namespace
+
 void HintState::Fields(engine::Fields& f) {
   State::Fields(f);
   f("MenuTemplate", _menuTemplate);
+  f("LowerMenuTemplate", _lowerMenuTemplate);
   f("ReturnState", _returnState);
 }
 
@@ -46,7 +56,10 @@ void HintState::OnExit() {
 void HintState::SetCovered(bool isCovered) {
   // Not switched off, so that it is the same when it is back.
   constexpr Vec2 OutOfSight{-10'000, 0};
-  TheScreen<ZorvikScreenUI>(_menuTemplate)->GetRect().SetAnchoredPosition(isCovered ? OutOfSight : Vec2(0));
+  for (auto& menu : {_menuTemplate, _lowerMenuTemplate}) {
+    if (menu.empty()) continue;
+    TheScreen<ZorvikScreenUI>(menu)->GetRect().SetAnchoredPosition(isCovered ? OutOfSight : Vec2(0));
+  }
 
   auto menu = TheScreen<MainMenuUI>();
   auto close = TheScreen<CloseButtonUI>();
@@ -62,7 +75,7 @@ void HintState::SetCovered(bool isCovered) {
     if (element && element->IsEnabled()) _counters = _counters | type;
   }
   menu->DisableElements(_counters);
-  _hadCloseButton = close->IsEnabled();
+  _hadCloseButton = IsShown(*close);
   close->Hide(true);
 }
 

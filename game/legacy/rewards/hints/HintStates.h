@@ -26,6 +26,8 @@ class HintState : public core::graph::State {
 
   // The template of that menu, and the state in which it is used.
   std::string _menuTemplate, _returnState;
+  // Of one that may lie below it.
+  std::string _lowerMenuTemplate;
   Ref<ui::screens::ZorvikScreenUI> _hint;
   // What stood above the menu: counters, and the way out.
   MSElementType _counters{};
