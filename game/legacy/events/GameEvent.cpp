@@ -1,6 +1,7 @@
 #include "game/legacy/events/GameEvent.h"
 
 #include "engine/scene/World.h"
+#include "game/legacy/menus/ShowMenu.h"
 
 namespace legacy {
 
@@ -24,7 +25,7 @@ void GameEvent::ShowState(const std::string& stateId, IsEnd isEnd) {
   // The change comes while it is asked for.
   auto machine = The<World>().Find<StateMachine>();
   AddTo(this, machine->OnStateChanged().Where(ends).First().Subscribe([this] { Complete(); }));
-  if (!StateMachine::ChangeState(stateId)) Complete();
+  if (!ShowMenu(stateId)) Complete();
 }
 
 }  // namespace legacy

@@ -1,6 +1,7 @@
 #include "game/legacy/events/GameEventsTrack.h"
 
 #include "engine/test/TestGame.h"
+#include "game/core/graph/State.h"
 #include "game/legacy/events/GameEvent.h"
 #include "game/ui/screens/test/TestMenus.h"
 
@@ -101,6 +102,7 @@ TEST_F(GameEventsTrackTest, OneThatWasCutOffLastTimeHoldsUpNobody) {
 
 TEST_F(GameEventsTrackTest, AnEventInAMenuEndsWhenThePlayerIsBackOrCannotGoThere) {
   ui::screens::TestMenus menus(Game, "main_screen_idle - news - partner - main_screen_idle, news - main_screen_idle");
+  menus.AddState<core::graph::State>("news");
   auto isAtPartner = [](const std::string&, const std::string& to) { return to == "partner"; };
   auto shown = [&](NotedEvent& event) { return event.State()->Value(); };
   for (std::string way : {"main_screen_idle", "partner"}) {

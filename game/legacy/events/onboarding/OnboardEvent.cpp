@@ -68,12 +68,16 @@ void OnboardMenuEvent::OnPressed() {
   SetReachable(false);
   pointers->PlayHideAnimation({});
   using enum MSElementType;
-  if (_lesson.Element == Games) menu->ElementsToHide = Without(All, Glintra | Resources);
-  menu->EnableElements(Glintra | Resources);
-  The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
+  // The counters stay there, as with a click outside of a lesson.
+  if (_lesson.Element == Games) {
+    menu->ElementsToHide = Without(All, Glintra | Resources);
+    menu->EnableElements(Glintra | Resources);
+    The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
+  }
   if (!core::graph::StateMachine::ChangeState(_lesson.StateId)) {
     pointers->ReleaseSnapshot();
-    menu->EnableElements(menu->ElementsToHide);
+    menu->EnableElements(All);
+    The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
     ZorvikScreen::UnlockInput();
   }
   Finish();

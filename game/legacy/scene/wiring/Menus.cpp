@@ -1,10 +1,8 @@
 #include "game/legacy/scene/wiring/Menus.h"
 
 #include "engine/draw/BlurSource.h"
-#include "engine/scene/World.h"
 #include "game/config/game/GameConfig.h"
 #include "game/content/TemplateContent.h"
-#include "game/core/graph/State.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/host/older/INativeBridge.h"
 #include "game/legacy/camera/CameraEntity.h"
@@ -68,13 +66,6 @@ void AddReviewRequests(RegionMap& map) {
   map.Keep(isIdle->Where([](bool isIdleNow) { return isIdleNow; }).First().Subscribe([&map] {
     map.Add<ReviewRequestEvent>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle});
   }));
-}
-
-bool ShowMenu(const std::string& stateId) {
-  using namespace core::graph;
-  auto states = The<World>().FindAll<State>();
-  bool hasMenu = std::ranges::any_of(states, [&](auto& state) { return state->ScriptId() == stateId; });
-  return hasMenu && StateMachine::ChangeState(stateId);
 }
 
 }  // namespace legacy::wiring

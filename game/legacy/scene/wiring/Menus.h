@@ -37,7 +37,4 @@ void StartMenus(RegionMap& map);
 void AddWebPages(RegionMap& map);
 void AddReviewRequests(RegionMap& map);
 
-// Leads from the map to a menu, and answers whether it did. A state in which nothing happens would be an empty screen.
-bool ShowMenu(const std::string& stateId);
-
 }  // namespace legacy::wiring

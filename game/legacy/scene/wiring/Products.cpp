@@ -5,6 +5,7 @@
 #include "game/legacy/content/ResourcesEntity.h"
 #include "game/legacy/maps/ContentMap.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/products/BuildingControllerDelegate.h"
 #include "game/legacy/products/ProductsRefreshEntity.h"
 #include "game/legacy/regions/RegionsEntity.h"

@@ -4,6 +4,7 @@
 #include "game/legacy/camera/CameraControl.h"
 #include "game/legacy/camera/CameraEntity.h"
 #include "game/legacy/maps/ContentMap.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/regions/MapRegionsView.h"
 #include "game/legacy/regions/PadlockEntity.h"
 #include "game/legacy/regions/RegionConfigPack.h"
