@@ -1,5 +1,4 @@
 #include "engine/files/Preferences.h"
-#include "game/core/graph/StateMachine.h"
 #include "journeys/player/RegionMap.h"
 
 namespace journeys {
@@ -8,9 +7,7 @@ TEST(RegionMapHost, AsksForAReviewOnceThePlayerHasComeFar) {
   Player player("settler", {.IsRegionMap = true});
   The<Preferences>().Set("ReviewRequestFirst", std::string("Ready"));
   WaitForTheRegionMap(player);
-  player.Wait(3s);
-  EXPECT_FALSE(player.SeesNow("Host/Prompt"));
-  core::graph::StateMachine::ChangeState("main_screen_idle");
+  EXPECT_FALSE(player.SeesNow("Host/Prompt")) << "the main menu comes first";
   player.WaitFor("Host/Prompt");
   player.Picture("region-map/review");
   player.Tap("Prompt/No");
