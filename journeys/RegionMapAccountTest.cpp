@@ -64,6 +64,22 @@ TEST(RegionMapAccount, SubscribersHaveMoreOfEachLevelAndPromoCodes) {
   player.WaitFor("MainMenu/User");
 }
 
+TEST(RegionMapAccount, RewardsAreExplainedAndPartnersAreListed) {
+  Player player("settler", {.IsRegionMap = true});
+  OpenTheUserMenu(player);
+  player.Tap("UserMenu/Rewards/Capsule/Glass");
+  player.Tap("RewardHint/Primary");
+  player.WaitUntilGone("RewardHint");
+  EXPECT_TRUE(player.Sees("UserMenu/Track/Level"));
+  EXPECT_FALSE(player.SeesNow("CloseButton/Plate")) << "a sheet has a cross of its own";
+  player.Tap("UserMenu/AllPartners");
+  player.WaitFor("Partners/List");
+  player.Wait(1s);
+  player.Picture("region-map/user-to-partners");
+  player.Tap("Partners/Close");
+  player.WaitFor("MainMenu/User");
+}
+
 TEST(RegionMapAccount, ATappedBuildingHasACard) {
   Player player("settler", {.IsRegionMap = true});
   using core::graph::StateMachine;
