@@ -106,8 +106,10 @@ void LevelWindow::Open(const std::string& key) {
   auto level = std::ranges::find(_levels, key, &LevelButton::Key);
   if (level == _levels.end()) return;
   Buttons->RebuildLayout();
-  float down = -level->View->GetTransform().LocalPosition().y;
-  List->SetNormalizedPosition(1 - down / Buttons->Size().y, AxisY);
+  // As far down the list as down its window, so that the first and the last are seen whole, too.
+  auto& row = RectOf(*level->View);
+  float height = row.Size().y, down = -row.LocalPosition().y - row.GetRect().Center().y - height / 2;
+  List->SetNormalizedPosition(1 - down / std::max(Buttons->Size().y - height, 1.0f), AxisY);
 }
 
 void LevelWindow::SortByNumber() {
