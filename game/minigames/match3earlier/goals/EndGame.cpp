@@ -5,6 +5,7 @@
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
+#include "game/minigames/match3earlier/falling/HasComeToRest.h"
 
 namespace minigames::match3earlier {
 
@@ -49,13 +50,7 @@ void EndGame::Update() {
   constexpr float LeastWait = 0.3f;
   if (!_isActive || !_waited) return;
   *_waited += The<Clock>().DeltaTime();
-  if (*_waited > LeastWait && HasComeToRest()) CompleteLevel(_isWin);
-}
-
-bool EndGame::HasComeToRest() const {
-  constexpr float Rest = 0.3f;
-  bool isInAir = _ctx.Channels->PiecesInFlight->Value() > 0 || _ctx.Channels->AirplanesInFlight->Value() > 0;
-  return !isInAir && _ctx.Falling->ElapsedTime() > Rest && _ctx.Board->IsStatic() && !_ctx.Board->HasActiveBonus();
+  if (*_waited > LeastWait && HasComeToRest(*_ctx.Board, *_ctx.Falling, *_ctx.Channels)) CompleteLevel(_isWin);
 }
 
 void EndGame::CompleteLevel(bool isWin) {

@@ -24,8 +24,6 @@ class EndGame final : public BaseDisposable {
   bool AreGoalsMet() const;
 
   void Update();
-  // Nothing moves, flies or is about to go off.
-  bool HasComeToRest() const;
   // Only the first call counts.
   void CompleteLevel(bool isWin);
   Task<> SaveWin();

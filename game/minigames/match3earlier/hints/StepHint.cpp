@@ -34,10 +34,11 @@ void StepHint::Update() {
     if (!_ctx.Board->IsStatic()) Stop();
     return;
   }
-  _idleTime += The<Clock>().DeltaTime();
-  bool isTime = _idleTime >= Delay && _ctx.Falling->ElapsedTime() > Delay && !_ctx.Falling->IsPaused;
+  // Who reads what the tutorial says isn't at a loss for a move.
   bool isWanted = _ctx.Channels->IsOnboardingPassed->Value() && !_ctx.Channels->IsDecided;
-  if (!isTime || !isWanted || !_ctx.Board->IsStatic()) return;
+  _idleTime = isWanted ? _idleTime + The<Clock>().DeltaTime() : 0;
+  bool isTime = _idleTime >= Delay && _ctx.Falling->ElapsedTime() > Delay && !_ctx.Falling->IsPaused;
+  if (!isTime || !_ctx.Board->IsStatic()) return;
   _idleTime = 0;
   if (auto move = FindMove()) Play(*move);
 }

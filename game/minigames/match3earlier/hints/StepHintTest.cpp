@@ -39,6 +39,9 @@ TEST(EarlierMatch3Hint, IsSilentDuringTheTutorialAndAboutWhatIsHeld) {
     board.Parts().Channels->IsOnboardingPassed->Set(!isLesson);
     board.Game.Run(4);
     EXPECT_EQ(Stirring(board), ".....") << row;
+    board.Parts().Channels->IsOnboardingPassed->Set(true);
+    board.Game.Run(2.4f);
+    EXPECT_EQ(Stirring(board), ".....") << "the player gets as long as ever to find a move";
   }
 }
 

@@ -90,6 +90,7 @@ void EntryPoint::AddTutorial(const BoardSettingsStaticData& settings) {
   bool isComing = lessons && lessons->empty() && !The<GlobalCtx>().IsTest->Value();
   AddTo(this, New<CameraAnimation>({CameraSlide, Camera, parts.Channels, isComing}));
   AddTo(this, New<Onboarding>({.Board = parts.Board,
+                               .Falling = parts.Falling,
                                .Channels = parts.Channels,
                                .Templates = Templates,
                                .TaskPanel = TaskPanel,

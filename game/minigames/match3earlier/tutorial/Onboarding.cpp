@@ -6,6 +6,7 @@
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
+#include "game/minigames/match3earlier/falling/HasComeToRest.h"
 #include "game/minigames/match3earlier/stage/CameraAnimation.h"
 
 namespace minigames::match3earlier {
@@ -69,9 +70,9 @@ Task<> Onboarding::Run() {
     }
     if (IsDisposed()) co_return;
     touchable.reset();
-    channels.IsOnboardingPassed->Set(true);
   }
   co_await IntroduceBoosters(std::move(boosters));
+  if (!IsDisposed() && !settings.ForceDisableOnboarding) channels.IsOnboardingPassed->Set(true);
 }
 
 void Onboarding::ShowGoal() {
@@ -88,6 +89,7 @@ void Onboarding::ShowGoal() {
 
 Task<> Onboarding::TakeStep(OnboardingData step, int page) {
   auto& channels = *_ctx.Channels;
+  co_await WaitForRest();
   co_await ShowPage(page);
   if (IsDisposed() || step.TypeOnboarding == TypeOnboarding::None || !CanBeDone(step)) co_return;
   _wanted = step.FirstPiece;
@@ -129,11 +131,18 @@ void Onboarding::Watch(IntVec2 cell) {
 Task<> Onboarding::IntroduceBoosters(std::vector<BoosterType> boosters) {
   auto& saved = The<match3::SaveSystem>();
   for (auto type : boosters) {
+    co_await WaitForRest();
     if (IsDisposed() || _ctx.Channels->IsDecided) co_return;
     saved.Progress().ListBoosterData[size_t(type)].OnboardingHasBeenActivated = true;
     saved.Save();
     co_await ShowPage(PageOf(type));
   }
+}
+
+Task<> Onboarding::WaitForRest() {
+  co_await WaitUntil([this] {
+    return IsDisposed() || _ctx.Channels->IsDecided || HasComeToRest(*_ctx.Board, *_ctx.Falling, *_ctx.Channels);
+  });
 }
 
 // The level goes on without a page that can't be shown.

@@ -8,6 +8,7 @@
 #include "game/minigames/match3earlier/board/Board.h"
 #include "game/minigames/match3earlier/board/BoardTemplates.h"
 #include "game/minigames/match3earlier/board/LevelChannels.h"
+#include "game/minigames/match3earlier/falling/Falling.h"
 #include "game/minigames/match3earlier/tutorial/GoalPreview.h"
 
 namespace minigames::match3earlier {
@@ -18,6 +19,7 @@ class Onboarding final : public BaseDisposable {
  public:
   struct Ctx {
     Ref<match3earlier::Board> Board;
+    Ref<match3earlier::Falling> Falling;
     Ref<LevelChannels> Channels;
     Ref<BoardTemplates> Templates;
     Ref<match3::LevelTasksUi> TaskPanel;
@@ -39,6 +41,8 @@ class Onboarding final : public BaseDisposable {
   // For what the player does with it.
   void Watch(IntVec2 cell);
   Task<> IntroduceBoosters(std::vector<match3::BoosterType> boosters);
+  // No page hides what the player has just brought about.
+  Task<> WaitForRest();
   Task<> ShowPage(int page);
 
   Ctx _ctx;

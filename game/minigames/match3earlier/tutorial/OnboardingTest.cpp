@@ -61,6 +61,7 @@ class EarlierMatch3Onboarding : public testing::Test {
     for (int idle = 0; idle < 8; ++idle) {
       Game.Run(0.5f);
       if (auto dialogue = Shown<InfoDialogueScreenUI>()) {
+        EXPECT_EQ(Channels().PiecesInFlight->Value(), 0) << "the page hides what the last touch has won";
         Game.Run(1);
         seen.push_back(dialogue->CurrentPage()->Header->GetText());
         TapOn(Game, dialogue->NextButton()->Button());
