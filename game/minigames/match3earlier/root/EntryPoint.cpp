@@ -95,7 +95,8 @@ void EntryPoint::AddTutorial(const BoardSettingsStaticData& settings) {
                                .Templates = Templates,
                                .TaskPanel = TaskPanel,
                                .Preview = GoalPreview,
-                               .Parent = BoardParent}));
+                               .Parent = BoardParent,
+                               .IsTrial = IsTrial}));
 }
 
 }  // namespace minigames::match3earlier

@@ -56,7 +56,7 @@ Task<> Onboarding::Run() {
   auto& channels = *_ctx.Channels;
   auto& settings = _ctx.Board->Settings();
   // Those that a lesson's win brings come with the next level.
-  auto boosters = GetActiveBoosters();
+  auto boosters = _ctx.IsTrial ? std::vector<BoosterType>() : GetActiveBoosters();
   if (!settings.ForceDisableOnboarding) {
     auto& touchable = channels.TouchableCells;
     touchable.emplace();

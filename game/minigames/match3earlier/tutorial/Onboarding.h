@@ -26,6 +26,8 @@ class Onboarding final : public BaseDisposable {
     Ref<GoalPreview> Preview;
     // Of what is shown on the board.
     Ref<Transform> Parent;
+    // By a designer, who needs no introduction to boosters.
+    bool IsTrial = false;
   };
 
   explicit Onboarding(Ctx ctx);
