@@ -9,10 +9,6 @@ using core::graph::StateMachine;
 
 std::string State() { return StateMachine::GetActiveNode()->StateId; }
 
-void WaitForState(Player& player, const std::string& state) {
-  player.WaitUntil("the menus are in the state " + state, [&] { return State() == state; });
-}
-
 // Waits for the town's own menu and presses one of its buttons.
 void Open(Player& player, const char* button) {
   WaitForState(player, "main_screen_idle");

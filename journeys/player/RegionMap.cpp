@@ -1,6 +1,7 @@
 #include "journeys/player/RegionMap.h"
 
 #include "engine/streams/MessageBroker.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/legacy/root/ReloadMessage.h"
 
 namespace journeys {
@@ -10,6 +11,11 @@ void WaitForTheRegionMap(Player& player) {
     return !Target("Map").FindAll().empty() && !player.SeesNow("GlobalUI/Loading") &&
            !player.SeesNow("GlobalUI/Welcome");
   });
+}
+
+void WaitForState(Player& player, const std::string& stateId) {
+  player.WaitUntil("the menus are in the state " + stateId,
+                   [&] { return core::graph::StateMachine::GetActiveNode()->StateId == stateId; });
 }
 
 void ReloadTheRegionMap(Player& player) {

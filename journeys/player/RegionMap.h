@@ -7,6 +7,8 @@ namespace journeys {
 
 // Until the clouds have gone.
 void WaitForTheRegionMap(Player& player);
+// Until its menus have come to this state.
+void WaitForState(Player& player, const std::string& stateId);
 
 // As by the menus: loads the town anew, or has somebody else sign in.
 void ReloadTheRegionMap(Player& player);

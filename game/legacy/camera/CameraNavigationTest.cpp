@@ -119,6 +119,9 @@ TEST_F(MapNavigationTest, ADoubleTapGoesCloserToItsPointButNeverTooClose) {
   Game.Tap(Middle);
   Game.Run(0.5f);
   EXPECT_NEAR(Map.Distance(), 400, 0.1f) << "one tap is none";
+  for (float x : {100, 150, 200}) Game.Tap({x, 500});
+  Game.Run(0.5f);
+  EXPECT_NEAR(Map.Distance(), 400, 0.1f) << "neither are taps on several things";
   TapTwice(Middle);
   EXPECT_NEAR(Map.Distance(), 220, 1);
   Vec3 tapped = Map.GroundAt({100, 500});

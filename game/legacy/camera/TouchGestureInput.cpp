@@ -68,7 +68,9 @@ void TouchGestureInput::Lift(const Pointer& pointer) {
 
 void TouchGestureInput::CountTap(Vec2 position) {
   double now = The<Clock>().RealTime();
-  bool isSecond = _fingers.empty() && now - _lastTapTime < TapThreshold;
+  // Who taps several things in a row means each of them.
+  bool isNear = InputUtils::IsInRadius(std::exchange(_lastTapPlace, position), position, 20);
+  bool isSecond = _fingers.empty() && isNear && now - _lastTapTime < TapThreshold;
   _lastTapTime = isSecond ? -std::numeric_limits<double>::infinity() : now;
   (isSecond ? _doubleTap : _tap).OnNext(position);
 }

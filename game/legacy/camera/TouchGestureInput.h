@@ -13,7 +13,7 @@ namespace legacy {
 // Tells what fingers and mouse do on the region map. A turn of the wheel is two fingers that spread around the mouse.
 class TouchGestureInput final : public Component, public ITouchInput {
  public:
-  // How many seconds a tap may take, and how many the next one to make it a double tap.
+  // How many seconds a tap may take, and how many the next one there to make it a double tap.
   float TapThreshold = 0.2f;
   // A notch of the wheel spreads the fingers so many times, and is mostly through in so many seconds.
   float WheelRatio = 1.15f;
@@ -56,6 +56,7 @@ class TouchGestureInput final : public Component, public ITouchInput {
   std::vector<Finger> _fingers;
   std::optional<Wheel> _wheel;
   double _lastTapTime = -std::numeric_limits<double>::infinity();
+  Vec2 _lastTapPlace{0, 0};
   Subject<Vec2> _pointerDown{this}, _pointerUp{this}, _tap{this}, _doubleTap{this};
   Subject<> _gesture{this}, _release{this};
 };

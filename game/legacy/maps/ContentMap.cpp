@@ -17,6 +17,8 @@ void ContentMap::Fields(engine::Fields& f) {
   f("Building", Building);
   f("PadlockView", PadlockView);
   f("PadlocksPointsRoot", PadlocksPointsRoot);
+  f("MiningStarView", MiningStarView);
+  f("ServiceStarView", ServiceStarView);
   f("RewardVfxView", RewardVfxView);
   f("RewardVfxCanvas", RewardVfxCanvas);
 

@@ -5,7 +5,7 @@
 namespace engine {
 class SceneObject;
 class TextAsset;
-}
+}  // namespace engine
 
 namespace host {
 class NativeBridgeView;
@@ -36,6 +36,8 @@ class ContentMap final : public Object {
   Ref<SceneObject> Building;
   // The padlocks of closed regions, and where they go.
   Ref<SceneObject> PadlockView, PadlocksPointsRoot;
+  // What floats over buildings that have something to give, and over the houses of partners.
+  Ref<SceneObject> MiningStarView, ServiceStarView;
   // A reward on its way from the map to its counter, and the canvas over all menus on which it flies.
   Ref<SceneObject> RewardVfxView, RewardVfxCanvas;
 

@@ -10,6 +10,7 @@
 #include "game/api/screens/MiningRefreshMessage.h"
 #include "game/api/socket/ApiWebSocket.h"
 #include "game/config/game/GameConfig.h"
+#include "game/legacy/mining/MiningMessage.h"
 #include "game/legacy/products/Products.h"
 
 namespace legacy {
@@ -70,6 +71,7 @@ Task<> PlayerData::ShowProducts() {
   messages.Publish(ProductsRefreshRequestMessage{.PreloadAssets = true, .RequestSender = this});
   co_await WhenAny(loaded.GetTask(), Delay(PatienceWithModels, TimeKind::Real));
   messages.Publish(api::MiningRefreshMessage());
+  messages.Publish(MiningMessage::UpdateAllAvailable);
 }
 
 }  // namespace legacy

@@ -1,6 +1,7 @@
 #include "game/legacy/scene/GameSceneEntity.h"
 
 #include "engine/frame/Clock.h"
+#include "game/legacy/scene/wiring/Mining.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/scene/wiring/UserInterface.h"
 
@@ -35,6 +36,8 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   AddUserInterface(map);
 
   map.Try(AddRewards);
+  map.Try(AddMining);
+  map.Try(AddServiceStars);
 
   OpenRegions(map);
   map.Try(AddPlaqueRefresh);

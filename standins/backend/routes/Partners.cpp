@@ -4,6 +4,7 @@
 #include "standins/backend/Route.h"
 #include "standins/backend/missions/MissionRules.h"
 #include "standins/backend/routes/Account.h"
+#include "standins/backend/town/RegionMap.h"
 #include "standins/backend/town/Shop.h"
 
 namespace standins::backend {
@@ -198,6 +199,10 @@ Json DescribeServices(Call& call) {
   return services;
 }
 
+bool IsHouseOfPartner(Call& call, const std::string& assetKey) {
+  return std::ranges::count(call.Rules<PartnerRules>().Partners, assetKey, &Partner::Building) > 0;
+}
+
 Json DescribePartnerEvents(Call& call) {
   Json events = Json::array();
   for (auto& [category, news] : call.State<Partnerships>().News) {
@@ -212,8 +217,8 @@ Json DescribeRisenPartners(Call& call) {
   Json partners = Json::array();
   for (auto& [category, news] : call.State<Partnerships>().News) {
     if (news.Kind != NewsKind::Level_up) continue;
-    // None of their buildings stands on the map.
-    partners.push_back({{"buildingId", -1}, {"partnerId", call.Rules<PartnerRules>().Find(category)->Id}});
+    auto& partner = *call.Rules<PartnerRules>().Find(category);
+    partners.push_back({{"buildingId", FindOnMap(call, partner.Building).value_or(-1)}, {"partnerId", partner.Id}});
   }
   return partners;
 }

@@ -8,6 +8,9 @@ namespace standins::backend {
 // A row for each in the player's menu.
 Json DescribeServices(Call& call);
 
+// Whether the older town knows a partner by a building of this model.
+bool IsHouseOfPartner(Call& call, const std::string& assetKey);
+
 // What the player hasn't been told yet. It stays until the older town says that it was shown: the present one asks for
 // the main screen, too.
 Json DescribePartnerEvents(Call& call);

@@ -5,6 +5,7 @@
 #include "standins/backend/Route.h"
 #include "standins/backend/routes/Account.h"
 #include "standins/backend/routes/Levels.h"
+#include "standins/backend/routes/Partners.h"
 #include "standins/backend/town/Town.h"
 
 namespace standins::backend {
@@ -196,6 +197,8 @@ std::vector<Product> ProductsOf(Call& call) {
     auto& item = catalogue.OfModel(placed.Item);
     Product product{placed.Id,
                     DescribeMeta(item.Id, NameOf(item.Kind()), key->second, item.Model.Name, item.Description)};
+    if (item.Partner != Item().Partner) product.Meta["category"] = item.Partner;
+    product.Meta["representsService"] = IsHouseOfPartner(call, key->second);
     bool isBuilding = item.Kind() == ItemKind::IMMOVABLE;
     if (isBuilding && !spots.Take(SizeIn(key->second), product)) continue;
     if (isBuilding) product.Share = rules.ShareOf(item);
@@ -311,6 +314,21 @@ Json DescribeBelongings(Call& call) {
   return {{"smallDecor", small}, {"mediumDecor", medium}, {"people", people}, {"vehicles", vehicles}};
 }
 
+Json DescribeProducts(Call& call) {
+  Json all = Json::array();
+  for (auto& product : ProductsOf(call)) {
+    all.push_back({{"id", product.Id}, {"refund", 0}, {"spot", product.Spot}, {"metaData", product.Meta}});
+  }
+  return all;
+}
+
+std::optional<int64_t> FindOnMap(Call& call, const std::string& assetKey) {
+  for (auto& product : ProductsOf(call)) {
+    if (product.Meta["assetKey"] == assetKey) return product.Meta["id"].get<int64_t>();
+  }
+  return {};
+}
+
 ROUTE(Put, "v1/user/map/regions") {
   auto& opened = call.State<OpenedRegions>().Opened;
   std::stringstream ids(call.Query("new"));
@@ -323,13 +341,7 @@ ROUTE(Put, "v1/user/map/regions") {
   return {};
 }
 
-ROUTE(Get, "v1/map/products") {
-  Json all = Json::array();
-  for (auto& product : ProductsOf(call)) {
-    all.push_back({{"id", product.Id}, {"refund", 0}, {"spot", product.Spot}, {"metaData", product.Meta}});
-  }
-  return all;
-}
+ROUTE(Get, "v1/map/products") { return DescribeProducts(call); }
 
 ROUTE(Get, "v2/mining") {
   auto products = ProductsOf(call);

@@ -11,5 +11,9 @@ std::vector<std::string> OpenRegionsOf(Call& call);
 Json DescribeClosedRegions(Call& call);
 // How much of each kind the player has there.
 Json DescribeBelongings(Call& call);
+// All that the player has on the map.
+Json DescribeProducts(Call& call);
+// The id of the description of what has this model there; nothing when there is none.
+std::optional<int64_t> FindOnMap(Call& call, const std::string& assetKey);
 
 }  // namespace standins::backend

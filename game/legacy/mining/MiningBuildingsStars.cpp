@@ -1,0 +1,78 @@
+#include "game/legacy/mining/MiningBuildingsStars.h"
+
+#include "engine/random/Random.h"
+#include "engine/streams/MessageBroker.h"
+#include "engine/tasks/Waits.h"
+#include "game/legacy/products/BuildingControllerDelegate.h"
+
+namespace legacy {
+
+MiningBuildingsStars::MiningBuildingsStars(Ctx ctx)
+    : _ctx(std::move(ctx)), _container(New<SceneObject>("MiningStars")) {
+  PutIntoScene(_container);
+  _pool = AddTo(this, New<content::TemplatePool<MiningStarView>>(_ctx.StarView, &_container->GetTransform(), false));
+  AddTo(this, _ctx.TapPerform.Subscribe([this](const Ref<Object>& tapped) {
+    auto star = tapped.As<MiningStarView>();
+    if (star && IsOut(star)) TryInvoke(_ctx.StarTapped, star);
+  }));
+  // Its model, by whose height the star goes, may come long after the building.
+  AddTo(this, The<MessageBroker>().Receive<ProductViewSpawnCallback>().Subscribe(
+                  [this](const ProductViewSpawnCallback& spawned) {
+                    if (auto building = spawned.View.As<BuildingView>()) Refresh(building->MetaData.Id);
+                  }));
+  AddTo(this, _ctx.Buildings->Despawned().Subscribe(
+                  [this](const Ref<BuildingView>& building) { Refresh(building->MetaData.Id); }));
+}
+
+void MiningBuildingsStars::OnDispose() {
+  if (_container) _container->Destroy();
+}
+
+Ref<BuildingView> MiningBuildingsStars::FindBuilding(int64_t metaId) const {
+  for (auto& building : _ctx.Buildings->GetProductViews()) {
+    if (building->MetaData.Id == metaId && building->IsPlaced() && building->Asset()) return building;
+  }
+  return {};
+}
+
+void MiningBuildingsStars::Refresh(int64_t metaId) {
+  auto building = FindBuilding(metaId);
+  if (!building || !_ctx.HasStar(building->MetaData)) return Hide(metaId);
+  auto& star = _stars[metaId];
+  if (!star) {
+    star = _pool->Get();
+    star->MetaId = metaId;
+    star->SetCategory(building->MetaData.Category);
+    Show(star);
+  }
+  float height = building->AssetBounds().Size().y + _ctx.StarYOffset;
+  star->GetTransform().SetPosition(building->GetTransform().Position() + Vec3(0, height, 0));
+}
+
+void MiningBuildingsStars::RefreshAll() {
+  std::set<int64_t> metaIds;
+  for (auto& [metaId, star] : _stars) metaIds.insert(metaId);
+  for (auto& building : _ctx.Buildings->GetProductViews()) metaIds.insert(building->MetaData.Id);
+  for (int64_t metaId : metaIds) Refresh(metaId);
+}
+
+bool MiningBuildingsStars::IsOut(const Ref<MiningStarView>& star) const {
+  auto found = _stars.find(star->MetaId);
+  return found != _stars.end() && found->second == star;
+}
+
+// They twinkle up one after the other.
+Task<> MiningBuildingsStars::Show(Ref<MiningStarView> star) {
+  co_await Delay(The<Random>().Float(0.3f, 1));
+  if (!IsDisposed() && IsOut(star)) star->PlayShow();
+}
+
+void MiningBuildingsStars::Hide(int64_t metaId) {
+  auto found = _stars.find(metaId);
+  if (found == _stars.end()) return;
+  auto star = found->second;
+  _stars.erase(found);
+  star->PlayHide(OnBehalfOf(this, [this, star = star.Get()] { _pool->Release(star); }));
+}
+
+}  // namespace legacy

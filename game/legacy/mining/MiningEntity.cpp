@@ -1,0 +1,134 @@
+#include "game/legacy/mining/MiningEntity.h"
+
+#include "engine/base/Snapshot.h"
+#include "engine/streams/MessageBroker.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/api/endpoints/TownRequests.h"
+#include "game/api/items/MetaData.h"
+#include "game/api/requests/Api.h"
+#include "game/legacy/mining/MiningBatchProcessing.h"
+#include "game/legacy/mining/MiningBuildingsStars.h"
+#include "game/legacy/mining/MiningMessage.h"
+#include "game/legacy/products/BuildingControllerDelegate.h"
+#include "game/minigames/frame/mediator/TutorialFlow.h"
+
+namespace legacy {
+
+namespace {
+
+using MiningList = std::vector<MiningData>;
+
+// Nothing when it is no list.
+std::optional<MiningList> Read(const api::ApiResponse& response) {
+  std::optional<MiningList> list;
+  auto read = [&](const Json& data) { list = FromJson<MiningList>(data); };
+  if (response.Success) api::ReadJson(response.Bytes, "MiningAvailable", read);
+  return list;
+}
+
+}  // namespace
+
+MiningEntity::MiningEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  _claims = AddTo(this, New<MiningBatchProcessing>({
+                            .UserProgress = _ctx.UserProgress,
+                            .Coins = _ctx.Coins,
+                            .ClaimsFailed = [this](const MiningList& claims) { Restore(claims); },
+                        }));
+  _stars = AddTo(this, New<MiningBuildingsStars>({
+                           .Buildings = _ctx.Buildings,
+                           .StarView = _ctx.StarView,
+                           .HasStar = [this](const api::MetaData& meta) { return _available.contains(meta.Id); },
+                           .TapPerform = _ctx.TapPerform,
+                           .StarTapped = [this](const Ref<MiningStarView>& star) { OnStarTapped(star); },
+                       }));
+  AddTo(this, _ctx.IsMainScreenIdle->Subscribe([this](bool isIdle) {
+    if (!isIdle) _claims->EnqueueBatch();
+  }));
+  AddTo(this, _ctx.MiningStarsEnabled->Changes().Subscribe([this](bool areEnabled) {
+    if (!areEnabled) return Clear();
+    RequestAllAvailable();
+  }));
+  AddTo(this, The<MessageBroker>().Receive<MiningMessage>().Subscribe([this] { RequestAllAvailable(); }));
+  AddTo(this, _ctx.BuildingPurchased.Subscribe([this] { RequestAllAvailable(); }));
+  AddTo(this, _ctx.BuildingSold.Subscribe([this](int64_t metaId) { Remove(metaId); }));
+}
+
+bool MiningEntity::IsAvailabilityWanted() const {
+  return !IsDisposed() && _ctx.MiningStarsEnabled->Value() && !The<minigames::frame::TutorialFlow>().PlayingTutorial;
+}
+
+Task<> MiningEntity::RequestAllAvailable() {
+  if (!IsAvailabilityWanted()) co_return;
+  auto response = co_await The<api::Api>().Get<api::ApiMiningAvailable>()->Execute(api::Failures::Silent);
+  auto listed = Read(*response);
+  if (!listed || !IsAvailabilityWanted()) co_return;
+  std::set<int64_t> metaIds;
+  for (auto& mining : *listed) {
+    // The backend may not know yet that the player has it.
+    if (_claims->IsClaiming(mining.Id)) continue;
+    Add(mining);
+    metaIds.insert(mining.MetaId);
+  }
+  for (auto& [metaId, mining] : Snapshot(_available)) {
+    if (!metaIds.contains(metaId)) Remove(metaId);
+  }
+}
+
+Task<> MiningEntity::RequestAvailableByIds(std::vector<int64_t> miningIds) {
+  if (!IsAvailabilityWanted()) co_return;
+  auto request = The<api::Api>().Get<api::ApiMiningAvailableIds>();
+  auto response = co_await request->Execute({.miningIds = miningIds}, api::Failures::Silent);
+  auto listed = Read(*response);
+  if (!listed || !IsAvailabilityWanted()) co_return;
+  for (int64_t id : miningIds) {
+    if (_claims->IsClaiming(id)) continue;
+    auto found = std::ranges::find(*listed, id, &MiningData::Id);
+    if (found != listed->end()) {
+      Add(*found);
+    } else {
+      auto gone = std::ranges::find_if(_available, [id](auto& entry) { return entry.second.Id == id; });
+      if (gone != _available.end()) Remove(gone->first);
+    }
+  }
+}
+
+void MiningEntity::Add(const MiningData& mining) {
+  _available[mining.MetaId] = mining;
+  _stars->Refresh(mining.MetaId);
+}
+
+void MiningEntity::Remove(int64_t metaId) {
+  if (_available.erase(metaId)) _stars->Refresh(metaId);
+}
+
+void MiningEntity::Clear() {
+  _available.clear();
+  _stars->RefreshAll();
+}
+
+// Their stars are back at once, also while nobody can tell whether they are still there to be had.
+void MiningEntity::Restore(const MiningList& claims) {
+  if (!IsAvailabilityWanted()) return;
+  std::vector<int64_t> ids;
+  for (auto& mining : claims) {
+    ids.push_back(mining.Id);
+    if (!_available.contains(mining.MetaId)) Add(mining);
+  }
+  RequestAvailableByIds(std::move(ids));
+}
+
+void MiningEntity::OnStarTapped(const Ref<MiningStarView>& star) {
+  auto found = _available.find(star->MetaId);
+  if (found == _available.end() || !_ctx.IsMainScreenIdle->Value()) return;
+  MiningData mining = found->second;
+  _claims->Claim(mining);
+  The<analytics::AnalyticsApi>().ReportEvent("mining_clicked", ToText({{"id", std::to_string(mining.MetaId)}}));
+  star->PlayTapSound(_claims->AccumulatingBatchSize());
+  Remove(mining.MetaId);
+  if (auto [type, count] = mining.Reward.FirstReward(); count > 0) {
+    _ctx.PlayRewardVfx->Execute(
+        {.Position = star->GetTransform().Position(), .RewardType = type, .RewardCount = count});
+  }
+}
+
+}  // namespace legacy
