@@ -21,6 +21,9 @@ struct RequestApiPostSeasonalFinishLevel {
 };
 using RequestApiPostSeasonalClaimReward = RequestApiPostSeasonalFinishLevel;
 
+// All that run or are about to.
+struct SeasonalEventsMainApiRequest final : GetRequest<"v1/seasonal-events/main"> {};
+
 struct ApiGetSeasonalLanding final : GetRequest<"v1/seasonal-events/{}/landing", RequestApiGetSeasonalLanding> {};
 struct ApiPostSeasonalLandingBlackFriday final
     : PostRequest<"v2/seasonal-events/{}/landing", RequestApiPostSeasonalLandingBlackFriday> {};

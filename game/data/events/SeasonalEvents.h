@@ -13,6 +13,7 @@ struct Events {
   std::string Type;
 
   void Fields(engine::Fields& f);
+  bool operator==(const Events&) const = default;
 };
 
 // All seasonal events, with the server's time.

@@ -27,7 +27,7 @@ StackLevel StackGameEntity::GetLevel() const {
   auto& config = *_ctx.GameProvider->GameConfig;
   return {
       .Speed = {2, 0.015f},
-      .Wind = StackLevel::WindRule{12, 15, 15, 20, 1.5f},
+      .Wind = WindRule{12, 15, 15, 20, 1.5f},
       .ExtraBlocks = {{BlockType::Bonus, {3, 4, 20, 22}}, {BlockType::Stinky, {8, 10, 5, 6}}},
       .Target = std::min(config.FirstTarget + config.TargetIncrement * _ctx.Visit.Level->Value(), config.MostTarget)};
 }

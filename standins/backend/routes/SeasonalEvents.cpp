@@ -1,5 +1,6 @@
 #include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
+#include "standins/backend/routes/Landings.h"
 
 namespace standins::backend {
 
@@ -42,7 +43,7 @@ ON_EVENT(AdvanceSeasons) {
 }
 
 ROUTE(Get, "v1/seasonal-events/main") {
-  Json events = Json::array();
+  Json events = DescribeLandings(call);
   for (auto& [id, progress] : call.State<Seasons>().Progress) {
     events.push_back({{"seasonalBusinessId", id}, {"landingId", id}, {"type", "COUNTER"}});
   }

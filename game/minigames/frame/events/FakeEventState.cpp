@@ -1,7 +1,7 @@
 #include "game/minigames/frame/events/FakeEventState.h"
 
 #include "engine/tasks/Waits.h"
-#include "game/minigames/frame/events/FakeEventTarget.h"
+#include "game/minigames/frame/events/EventTarget.h"
 
 namespace minigames::frame {
 
@@ -17,7 +17,7 @@ EventTargets MakeTargets() {
   auto opening = DateTime(std::chrono::seconds(1'688'656'702));
   return {
       {1,
-       New<FakeEventTarget>(
+       New<EventTarget>(
            {.OpeningDateTime = opening, .RewardData = {.Experience = 100}, .ProgressTarget = 50, .Levels = levels})}};
 }
 

@@ -32,9 +32,14 @@ class IEventState {
   virtual bool TrySetNextTarget() = 0;
 };
 
+// Throws when the event has none.
+inline Ref<IReadOnlyEventTarget> CurrentTarget(const IEventState& state) {
+  return state.Targets().at(state.CurrentTargetId());
+}
+
 // The level that is to be played now. Throws when the event has none.
 inline Ref<EventGameLevel> CurrentLevel(const IEventState& state) {
-  auto target = state.Targets().at(state.CurrentTargetId());
+  auto target = CurrentTarget(state);
   return target->Levels().at(target->CurrentGameLevelIndex());
 }
 

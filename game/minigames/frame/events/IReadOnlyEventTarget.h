@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/DateTime.h"
+#include "engine/base/Enum.h"
 
 namespace api {
 struct RewardData;
@@ -12,6 +13,8 @@ struct EventGameLevel;
 
 enum class EventTargetStatus : uint8_t { InProgress, ProgressReached, RewardCollected, Unavailable };
 BOOST_DESCRIBE_ENUM(EventTargetStatus, InProgress, ProgressReached, RewardCollected, Unavailable)
+ENUM_SPELLINGS(EventTargetStatus, {InProgress, "IN_PROGRESS"}, {ProgressReached, "PROGRESS_REACHED"},
+               {RewardCollected, "REWARD_COLLECTED"})
 
 // One step of a seasonal event: a score that the player is to reach in the event's game, and what it brings.
 class IReadOnlyEventTarget {
@@ -28,6 +31,9 @@ class IReadOnlyEventTarget {
   // What the player plays on the way there.
   virtual const std::vector<Ref<EventGameLevel>>& Levels() const = 0;
   virtual int CurrentGameLevelIndex() const = 0;
+
+  // Whether the player has the score. The reward may be still to come.
+  bool IsReached() const { return ProgressTarget() >= 0 && ProgressCurrent() >= ProgressTarget(); }
 };
 
 using EventTargets = std::map<int, Ref<IReadOnlyEventTarget>>;

@@ -8,7 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "engine/text/Text.h"
-#include "game/minigames/frame/events/FakeEventTarget.h"
+#include "game/minigames/frame/events/EventTarget.h"
 #include "game/minigames/frame/results/ResultController.h"
 #include "game/minigames/frame/results/ResultScreens.h"
 #include "game/minigames/frame/widgets/elements/ProgressBar.h"
@@ -23,7 +23,7 @@ ResultData Result(ResultScenario scenario, int score = 30) {
   for (auto [id, progress] : {std::pair(1, 50), std::pair(2, 100), std::pair(3, 200)}) {
     api::RewardData reward;
     reward.Resources = id * 10;
-    data.AllTargets[id] = New<FakeEventTarget>({.Id = id, .RewardData = reward, .ProgressTarget = progress});
+    data.AllTargets[id] = New<EventTarget>({.Id = id, .RewardData = reward, .ProgressTarget = progress});
   }
   return data;
 }

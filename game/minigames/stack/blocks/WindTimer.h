@@ -9,7 +9,7 @@ namespace minigames::stack {
 class WindTimer final : public BaseDisposable {
  public:
   struct Ctx {
-    StackLevel::WindRule WindConfig;
+    WindRule WindConfig;
     Ref<StackGameplayVariables> Variables;
     Ref<ReadOnlyProperty<bool>> Pause;
   };

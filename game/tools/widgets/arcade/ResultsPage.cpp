@@ -5,7 +5,7 @@
 #include "engine/scene/Register.h"
 #include "engine/sound/Sounds.h"
 #include "engine/text/Text.h"
-#include "game/minigames/frame/events/FakeEventTarget.h"
+#include "game/minigames/frame/events/EventTarget.h"
 #include "game/minigames/frame/results/ResultWidget.h"
 #include "game/tools/widgets/WidgetPage.h"
 #include "game/tools/widgets/media/MadeFiles.h"
@@ -15,7 +15,7 @@ namespace tools::widgets {
 
 COMPONENT(ResultsPage)
 
-using minigames::frame::FakeEventTarget;
+using minigames::frame::EventTarget;
 using minigames::frame::ResultData;
 using minigames::frame::ResultScenario;
 
@@ -27,7 +27,7 @@ ResultData ResultFor(ResultScenario scenario) {
   gems.GlintraPoints = 20;
   std::pair<int, api::RewardData> targets[] = {{50, coins}, {100, energy}, {200, gems}};
   for (int id = 1; auto& [progress, reward] : targets) {
-    data.AllTargets[id] = New<FakeEventTarget>({.Id = id, .RewardData = reward, .ProgressTarget = progress});
+    data.AllTargets[id] = New<EventTarget>({.Id = id, .RewardData = reward, .ProgressTarget = progress});
     ++id;
   }
   using enum ResultScenario;

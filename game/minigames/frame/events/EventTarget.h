@@ -6,8 +6,8 @@
 
 namespace minigames::frame {
 
-// A target that is whatever its maker says.
-class FakeEventTarget final : public Object, public IReadOnlyEventTarget {
+// A target for its owner, who alone changes it.
+class EventTarget final : public Object, public IReadOnlyEventTarget {
  public:
   struct Ctx {
     int Id = 0;
@@ -20,7 +20,7 @@ class FakeEventTarget final : public Object, public IReadOnlyEventTarget {
     int CurrentGameLevelIndex = 0;
   };
 
-  explicit FakeEventTarget(Ctx ctx) : _ctx(std::move(ctx)) {}
+  explicit EventTarget(Ctx ctx) : _ctx(std::move(ctx)) {}
 
   int Id() const override { return _ctx.Id; }
   EventTargetStatus Status() const override { return _ctx.Status; }
@@ -30,6 +30,10 @@ class FakeEventTarget final : public Object, public IReadOnlyEventTarget {
   int ProgressCurrent() const override { return _ctx.ProgressCurrent; }
   const std::vector<Ref<EventGameLevel>>& Levels() const override { return _ctx.Levels; }
   int CurrentGameLevelIndex() const override { return _ctx.CurrentGameLevelIndex; }
+
+  void SetStatus(EventTargetStatus status) { _ctx.Status = status; }
+  void SetProgressCurrent(int progress) { _ctx.ProgressCurrent = progress; }
+  void SetCurrentGameLevelIndex(int index) { _ctx.CurrentGameLevelIndex = index; }
 
  private:
   Ctx _ctx;

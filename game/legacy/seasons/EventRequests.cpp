@@ -1,0 +1,49 @@
+#include "game/legacy/seasons/EventRequests.h"
+
+#include "game/api/endpoints/SeasonalRequests.h"
+#include "game/api/fields/ReadBy.h"
+#include "game/api/requests/Api.h"
+
+namespace legacy::EventRequests {
+
+using api::Inner;
+using minigames::frame::EventTargetStatus;
+
+namespace {
+
+template <class Request>
+Task<EventLandingInfo> AskForLanding(std::string seasonalBusinessId) {
+  constexpr int Ok = 200;
+  auto response = co_await The<api::Api>().Get<Request>()->GetAsync({std::move(seasonalBusinessId)});
+  if (response->StatusCode != Ok) throw TransportFailure("There is no landing: " + response->ErrorMessage);
+  co_return EventLandingParser::Parse(ParseWireJson(response->Bytes));
+}
+
+}  // namespace
+
+Task<EventLandingInfo> GetLanding(std::string seasonalBusinessId) {
+  return AskForLanding<api::ApiGetSeasonalLanding>(std::move(seasonalBusinessId));
+}
+
+Task<EventLandingInfo> PostLanding(std::string seasonalBusinessId) {
+  return AskForLanding<api::ApiPostSeasonalLandingBlackFriday>(std::move(seasonalBusinessId));
+}
+
+Task<EventTargetStatus> GetTargetStatus(std::string seasonalBusinessId, int target) {
+  auto request = The<api::Api>().Get<api::ApiGetSeasonalLevelState>();
+  auto response = co_await request->GetAsync({std::move(seasonalBusinessId), target});
+  co_return Inner<EventTargetStatus, "status">(ParseWireJson(response->Bytes));
+}
+
+void FinishedTarget::Fields(engine::Fields& f) {
+  f("currentLevelStatus", CurrentLevelStatus, FieldOption::Required);
+  f("nextLevelStatus", NextLevelStatus);
+}
+
+Task<FinishedTarget> FinishTarget(std::string seasonalBusinessId, int target) {
+  auto request = The<api::Api>().Get<api::ApiPostSeasonalFinishLevel>();
+  auto response = co_await request->GetAsync({std::move(seasonalBusinessId), target});
+  co_return Inner<FinishedTarget, "statuses">(ParseWireJson(response->Bytes));
+}
+
+}  // namespace legacy::EventRequests

@@ -1,0 +1,251 @@
+#include "standins/backend/routes/Landings.h"
+
+#include "standins/backend/Event.h"
+#include "standins/backend/Route.h"
+#include "standins/backend/routes/Loot.h"
+#include "standins/backend/town/Shop.h"
+
+// The seasons of the older town. They take turns: each week one begins, for two weeks.
+namespace standins::backend {
+
+namespace {
+
+using std::chrono::days;
+using std::chrono::weeks;
+
+// What the player works towards in a season, one after the other.
+struct TargetRule {
+  void Fields(engine::Fields& f) {
+    f("Score", Score);
+    f("Opens", Opens);
+    f("Reward", Reward);
+    f("Gift", Gift);
+    f("Points", Points);
+    f("Speed", Speed);
+  }
+
+  int Score = 1;
+  // So long after the season has begun.
+  TimeSpan Opens{};
+  Loot Reward;
+  // The key of a model; then there is no other reward.
+  std::string Gift;
+  // What the levels of its game bring, or how fast the crane is over its tower.
+  std::vector<int> Points;
+  float Speed = 0;
+};
+
+struct LandingRules {
+  struct Landing {
+    void Fields(engine::Fields& f) {
+      f("Targets", Targets);
+      f("Counts", Counts);
+    }
+
+    // The name of a list; none for a season without.
+    std::string Targets;
+    // The event that counts. Without one it is the score of the season's game, which the game itself keeps.
+    std::string Counts;
+  };
+
+  void Fields(engine::Fields& f) {
+    f("Landings", Landings);
+    f("Targets", Targets);
+    f("FinalReward", FinalReward);
+  }
+
+  // In the order of their turns.
+  tsl::ordered_map<std::string, Landing> Landings;
+  std::map<std::string, std::vector<TargetRule>> Targets;
+  // On top, with the last target of a season.
+  Loot FinalReward;
+};
+
+struct Landings {
+  struct Standing {
+    void Fields(engine::Fields& f) {
+      f("Finished", Finished);
+      f("Count", Count);
+    }
+
+    int Finished = 0;
+    int Count = 0;
+  };
+
+  void Fields(engine::Fields& f) {
+    f("Always", Always);
+    f("Standings", Standings);
+  }
+
+  // Those that this player has whatever turn it is.
+  std::vector<std::string> Always;
+  std::map<std::string, Standing> Standings;
+};
+
+struct Season {
+  bool IsRunning(DateTime now) const { return Start <= now && now < End; }
+
+  std::string Id;
+  std::string Landing;
+  DateTime Start;
+  DateTime End;
+};
+
+constexpr weeks Length(2);
+// A season is announced before it begins, and somebody may still be playing when it ends.
+constexpr days Margin(1);
+
+Season SeasonFrom(std::string landing, std::chrono::sys_time<weeks> start) {
+  return {fmt::format("{}_{}", landing, start.time_since_epoch().count()), landing, start, start + Length};
+}
+
+std::vector<Season> SeasonsOf(Call& call) {
+  auto& landings = call.Rules<LandingRules>().Landings;
+  std::vector<Season> seasons;
+  auto start = std::chrono::floor<weeks>(call.Now() + Margin);
+  for (; start + Length + Margin > call.Now(); start -= weeks(1)) {
+    seasons.push_back(SeasonFrom(landings.nth(start.time_since_epoch().count() % landings.size())->first, start));
+  }
+  auto thisWeek = std::chrono::floor<weeks>(call.Now());
+  for (auto& landing : call.State<Landings>().Always) {
+    auto isIt = [&](auto& season) { return season.Landing == landing && season.IsRunning(call.Now()); };
+    if (std::ranges::any_of(seasons, isIt)) continue;
+    seasons.push_back(SeasonFrom(landing, thisWeek - weeks(thisWeek.time_since_epoch().count() % Length.count())));
+  }
+  return seasons;
+}
+
+int64_t Seconds(DateTime time) { return std::chrono::floor<std::chrono::seconds>(time).time_since_epoch().count(); }
+
+// One season as its player finds it.
+struct Progress {
+  const char* StatusOf(int target) const {
+    if (target <= Standing.Finished) return "REWARD_COLLECTED";
+    bool isOpen = target == Standing.Finished + 1 && Now >= Of.Start + Targets.at(target - 1).Opens;
+    if (!isOpen) return "UNAVAILABLE";
+    return IsCounted && Standing.Count >= Targets.at(target - 1).Score ? "PROGRESS_REACHED" : "IN_PROGRESS";
+  }
+  // Whether the player can have its reward. Of a score that the game keeps, its word is taken.
+  bool IsReached(int target) const {
+    return StatusOf(target) == std::string_view(IsCounted ? "PROGRESS_REACHED" : "IN_PROGRESS");
+  }
+  int Last() const { return int(Targets.size()); }
+
+  Season Of;
+  const std::vector<TargetRule>& Targets;
+  bool IsCounted;
+  Landings::Standing& Standing;
+  DateTime Now;
+};
+
+Progress FindSeason(Call& call) {
+  auto id = call.Path("season");
+  auto seasons = SeasonsOf(call);
+  auto season = std::ranges::find(seasons, id, &Season::Id);
+  if (season == seasons.end()) throw Refusal("no-such-season", id);
+  auto& rules = call.Rules<LandingRules>();
+  auto& landing = rules.Landings.at(season->Landing);
+  if (landing.Targets.empty()) throw Refusal("no-targets", id);
+  return {*season, rules.Targets.at(landing.Targets), !landing.Counts.empty(), call.State<Landings>().Standings[id],
+          call.Now()};
+}
+
+int FindTarget(Call& call, const Progress& season) {
+  int target = call.Path<int>("target");
+  if (target < 1 || target > season.Last()) throw Refusal("no-such-target");
+  return target;
+}
+
+Json DescribeGameLevels(const Progress& season, int number) {
+  auto& target = season.Targets.at(number - 1);
+  Json levels = Json::array();
+  auto add = [&](const char* kind, Json config) {
+    levels.push_back({{"businessId", fmt::format("{}-{}-{}", season.Of.Landing, number, levels.size() + 1)},
+                      {"miniGameBusinessId", season.Of.Landing},
+                      {"miniGameLevelConfig", {{kind, std::move(config)}}}});
+  };
+  for (int points : target.Points) add("pointsAchievementConfigDto", {{"pointsAwarded", points}});
+  if (target.Speed > 0) add("stackConfigDto", {{"speed", {{"initial", target.Speed}, {"increment", 0.015}}}});
+  return levels;
+}
+
+Json DescribeLanding(Call& call) {
+  auto season = FindSeason(call);
+  int current = std::min(season.Standing.Finished + 1, season.Last());
+  Json targets = Json::array();
+  for (int number = 1; number <= season.Last(); ++number) {
+    auto& target = season.Targets.at(number - 1);
+    targets.push_back({{"level", number},
+                       {"levelStatus", {{"status", season.StatusOf(number)}}},
+                       {"openingTimestamp", Seconds(season.Of.Start + target.Opens)},
+                       {"target", target.Score},
+                       {"loot", DescribeBundle(target.Reward)},
+                       {"miniGameLevels", DescribeGameLevels(season, number)}});
+  }
+  Json landing = {{"landingId", season.Of.Landing},
+                  {"currentLevel", current},
+                  {"currentTimestamp", Seconds(call.Now())},
+                  {"levels", targets},
+                  {"eventRewardLootBundle", DescribeBundle(call.Rules<LandingRules>().FinalReward)}};
+  if (season.IsCounted) {
+    Json counter = {{"current", season.Standing.Count}, {"target", season.Targets.at(current - 1).Score}};
+    landing["currentLevelProgress"] = {{"progress", {{"counter", counter}}}};
+  }
+  return landing;
+}
+
+}  // namespace
+
+RULES(LandingRules)
+STATE(Landings)
+
+std::vector<Json> DescribeLandings(Call& call) {
+  std::vector<Json> seasons;
+  for (auto& season : SeasonsOf(call)) {
+    if (season.End <= call.Now()) continue;
+    bool hasTargets = !call.Rules<LandingRules>().Landings.at(season.Landing).Targets.empty();
+    seasons.push_back({{"seasonalBusinessId", season.Id},
+                       {"landingId", season.Landing},
+                       {"startAt", Seconds(season.Start)},
+                       {"endAt", Seconds(season.End)},
+                       {"type", hasTargets ? "PROGRESSIVE_SEASONAL_EVENT" : "NONPROGRESSIVE_SEASONAL_EVENT"}});
+  }
+  return seasons;
+}
+
+ON_EVENT(CountForLandings) {
+  for (auto& season : SeasonsOf(call)) {
+    auto& counts = call.Rules<LandingRules>().Landings.at(season.Landing).Counts;
+    if (season.IsRunning(call.Now()) && counts == event.Name) {
+      call.State<Landings>().Standings[season.Id].Count += event.Amount;
+    }
+  }
+}
+
+ROUTE(Get, "v1/seasonal-events/{season}/landing") { return DescribeLanding(call); }
+
+ROUTE(Post, "v2/seasonal-events/{season}/landing") { return DescribeLanding(call); }
+
+ROUTE(Get, "v2/seasonal-events/{season}/levels/{target}") {
+  auto season = FindSeason(call);
+  return {{"status", season.StatusOf(FindTarget(call, season))}};
+}
+
+ROUTE(Post, "v2/seasonal-events/{season}/levels/{target}/finish") {
+  auto season = FindSeason(call);
+  int number = FindTarget(call, season);
+  bool isLast = number == season.Last();
+  // Who has lost the answer asks again, and gets nothing.
+  if (number > season.Standing.Finished) {
+    if (!season.IsReached(number)) throw Refusal("target-not-reached");
+    auto& target = season.Targets.at(number - 1);
+    season.Standing.Finished = number;
+    Grant(call, isLast ? target.Reward + call.Rules<LandingRules>().FinalReward : target.Reward);
+    if (!target.Gift.empty()) Give(call, call.Rules<Catalogue>().OfModel(target.Gift));
+  }
+  Json statuses = {{"currentLevelStatus", season.StatusOf(number)}};
+  if (!isLast) statuses["nextLevelStatus"] = season.StatusOf(number + 1);
+  return {{"isFinalRewardClaimed", isLast}, {"statuses", statuses}};
+}
+
+}  // namespace standins::backend

@@ -1,0 +1,91 @@
+#include "standins/backend/Event.h"
+#include "standins/backend/Route.h"
+#include "standins/backend/test/TestBackend.h"
+
+namespace standins::backend {
+
+using namespace std::chrono_literals;
+
+namespace {
+
+ROUTE(Post, "test/tell/{event}") {
+  Tell(call, {call.Path("event")});
+  return {};
+}
+
+// No token lasts for long.
+void LetPass(TestBackend& backend, TimeSpan time, std::string player = "new") {
+  backend.Now += time;
+  backend.SignIn(std::move(player));
+}
+
+// The id of a running season by its landing; empty while there is none.
+std::string FindSeason(TestBackend& backend, const std::string& landing) {
+  Json list = backend.Get("v1/seasonal-events/main");
+  for (auto& season : list["events"]) {
+    bool isRunning = season.value("startAt", 0) <= int(list["currentTimestamp"]);
+    if (season["landingId"] == landing && isRunning) return season["seasonalBusinessId"];
+  }
+  return {};
+}
+
+// On its first day.
+std::string WaitForSeason(TestBackend& backend, const std::string& landing) {
+  for (int day = 0; day < 14 * 7 && FindSeason(backend, landing).empty(); ++day) LetPass(backend, 24h);
+  return "v2/seasonal-events/" + FindSeason(backend, landing);
+}
+
+int CoinsOf(TestBackend& backend) { return backend.Get("v1/user/resources")["coinsAmount"]; }
+
+}  // namespace
+
+TEST(BackendSeasons, TwoRunAtATimeUntilAllHaveHadTheirTurn) {
+  TestBackend backend;
+  std::set<std::string> landings;
+  for (int day = 0; day < 13 * 7; ++day, LetPass(backend, 24h)) {
+    Json list = backend.Get("v1/seasonal-events/main");
+    int running = 0;
+    for (auto& season : list["events"]) {
+      EXPECT_GT(season["endAt"], list["currentTimestamp"]);
+      running += season["startAt"] <= list["currentTimestamp"];
+      landings.insert(season["landingId"]);
+    }
+    EXPECT_EQ(running, 2);
+  }
+  EXPECT_EQ(landings.size(), 13);
+
+  backend.SignIn("mayor");
+  for (int week = 0; week < 13; ++week, LetPass(backend, 7 * 24h, "mayor"))
+    EXPECT_NE(FindSeason(backend, "trader"), "");
+}
+
+TEST(BackendSeasons, ATargetIsPaidOnceAndTheNextOpensInItsTime) {
+  TestBackend backend;
+  auto season = WaitForSeason(backend, "cabbo");
+  int coins = CoinsOf(backend);
+  for (int times : {1, 2}) {
+    Json statuses = backend.Post(season + "/levels/1/finish")["statuses"];
+    EXPECT_EQ(statuses, Json({{"currentLevelStatus", "REWARD_COLLECTED"}, {"nextLevelStatus", "UNAVAILABLE"}}))
+        << times;
+    EXPECT_EQ(CoinsOf(backend), coins + 50);
+  }
+  EXPECT_FALSE(backend.Send(HttpMethod::Post, season + "/levels/2/finish").Response.IsSuccess());
+  backend.Now += 9 * 24h;
+  EXPECT_EQ(backend.Get(season + "/levels/2")["status"], "IN_PROGRESS");
+  for (int target = 2; target < 5; ++target) backend.Post(fmt::format("{}/levels/{}/finish", season, target));
+  EXPECT_TRUE(backend.Post(season + "/levels/5/finish")["isFinalRewardClaimed"]);
+  EXPECT_EQ(CoinsOf(backend), coins + 50 + 150 + 400 + 500);
+}
+
+TEST(BackendSeasons, WhatIsCountedCantBeClaimedBefore) {
+  TestBackend backend;
+  auto season = WaitForSeason(backend, "blackfriday");
+  EXPECT_FALSE(backend.Send(HttpMethod::Post, season + "/levels/1/finish").Response.IsSuccess());
+  backend.Post("test/tell/UsedService");
+  Json landing = backend.Post(season + "/landing");
+  EXPECT_EQ(landing["levels"][0]["levelStatus"]["status"], "PROGRESS_REACHED");
+  EXPECT_EQ(landing["currentLevelProgress"]["progress"]["counter"], Json({{"current", 1}, {"target", 1}}));
+  backend.Post(season + "/levels/1/finish");
+}
+
+}  // namespace standins::backend
