@@ -45,6 +45,7 @@
 #include "game/legacy/root/SceneLoad.h"
 #include "game/legacy/root/TownResources.h"
 #include "game/legacy/root/UserFeatures.h"
+#include "game/legacy/seasons/SeasonalEventsController.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/visit/SoundBanksLoader.h"
 
@@ -167,6 +168,7 @@ Task<> GameEntity::LoadGame() {
   AddTo(this, New<TovnikUrlsEntity>({.IsTesting = config::GameConfig::Instance()->EnvironmentConfig.IsTesting}));
   InitFeatures();
   InitResources();
+  InitSeasons();
   InitMiniGames();
   InitScene();
   SendTechAnalyticsData(TechAnalytic::GameLoadedKey, The<Clock>().Time() - start);
@@ -196,6 +198,16 @@ void GameEntity::InitResources() {
                            }));
 }
 
+void GameEntity::InitSeasons() {
+  _seasonalEvents = AddTo(this, New<SeasonalEventsController>({
+                                    .UserId = _userId,
+                                    .TovnikLoaded = _tovnikLoaded,
+                                    .IsSceneLoaded = _isSceneLoaded,
+                                    .UpdateSeasonalEventsData = _updateSeasonalEventsData,
+                                    .GetFeatureEnabled = _features->FeatureEnabledPropertyFunc(),
+                                }));
+}
+
 void GameEntity::InitMiniGames() {
   _miniGames = AddTo(this, New<MiniGameLauncher>({
                                .AssetLoader = _assetLoader,
@@ -204,6 +216,7 @@ void GameEntity::InitMiniGames() {
                                .NativeErrorScreen = _nativeErrorScreen,
                                .UseNativeErrorScreen = _useNativeErrorScreens,
                                .StartMergeGame = _startMergeGame,
+                               .SeasonalActions = _seasonalEvents->MiniGamesActions,
                                .IsInTown = [this] { return _gameLoop->GetCurrentState() == GameLoopState::TovnikLoop; },
                                .EnterMiniGame = [this] { _gameLoop->EnterMiniGameLoopState(); },
                                .ExitMiniGame =
@@ -236,7 +249,7 @@ void GameEntity::InitScene() {
                     .IsLoadedFromOtherMiniGame = _isLoadedFromOtherMiniGame,
                     .StartMiniGame = [this](const api::GameCardData& card) { _miniGames->StartGame(card); },
                     .StartMergeGame = _startMergeGame,
-                    .UpdateSeasonalEventsData = Share<Command<>>(),
+                    .UpdateSeasonalEventsData = _updateSeasonalEventsData,
                 },
                 .IsSceneLoaded = _isSceneLoaded,
             }));

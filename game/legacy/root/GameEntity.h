@@ -25,6 +25,7 @@ class FeaturesEntity;
 class GameLoopEntity;
 class MiniGameLauncher;
 class SceneLoad;
+class SeasonalEventsController;
 class TownResources;
 class UiContentMap;
 class UserFeatures;
@@ -52,6 +53,7 @@ class GameEntity final : public BaseDisposable {
 
   void InitFeatures();
   void InitResources();
+  void InitSeasons();
   void InitMiniGames();
   void InitScene();
 
@@ -77,6 +79,7 @@ class GameEntity final : public BaseDisposable {
   Ref<FeaturesEntity> _features;
   Ref<UserFeatures> _userFeatures;
   Ref<TownResources> _resources;
+  Ref<SeasonalEventsController> _seasonalEvents;
   Ref<MiniGameLauncher> _miniGames;
   Ref<SceneLoad> _sceneLoad;
 
@@ -98,7 +101,7 @@ class GameEntity final : public BaseDisposable {
   Ref<Property<int>> _loadingCounter = Share<Property<int>>(0);
   Ref<Property<bool>> _isSceneLoaded = Share<Property<bool>>(false);
   Ref<Command<bool>> _tovnikLoaded = Share<Command<bool>>();
-  Ref<Command<>> _startMergeGame = Share<Command<>>();
+  Ref<Command<>> _startMergeGame = Share<Command<>>(), _updateSeasonalEventsData = Share<Command<>>();
   Ref<Property<bool>> _isLoadingFromMiniGame = Share<Property<bool>>(false);
   Ref<Property<bool>> _isLoadedFromOtherMiniGame = Share<Property<bool>>(false);
 };

@@ -12,6 +12,7 @@
 #include "game/legacy/maps/SceneConstants.h"
 #include "game/legacy/merge/Merge2MiniGameEntity.h"
 #include "game/legacy/root/GameActions.h"
+#include "game/minigames/frame/events/MiniGamesActions.h"
 #include "game/minigames/frame/launch/LoadGameWrapper.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/visit/ArcadeSceneLogic.h"
@@ -77,7 +78,11 @@ void MiniGameLauncher::PlayMergeGame() {
                           .GetFeatureToggle = _ctx.GetFeatureEnabled,
                           .NativeErrorScreen = _ctx.NativeErrorScreen,
                           .UseNativeErrorScreen = _ctx.UseNativeErrorScreen,
-                          .QuitGame = _ctx.ExitMiniGame,
+                          .QuitGame =
+                              [this] {
+                                _ctx.SeasonalActions->QuitGame->Execute(std::nullopt);
+                                TryInvoke(_ctx.ExitMiniGame);
+                              },
                       }));
 }
 

@@ -19,6 +19,7 @@ class INativeErrorScreen;
 }
 namespace minigames::frame {
 class LoadGameWrapper;
+class MiniGamesActions;
 class SoundBanksLoader;
 }  // namespace minigames::frame
 
@@ -34,6 +35,8 @@ class MiniGameLauncher final : public BaseDisposable {
     Ref<host::INativeErrorScreen> NativeErrorScreen;
     Ref<ReadOnlyProperty<bool>> UseNativeErrorScreen;
     Ref<ReadOnlyCommand<>> StartMergeGame;
+    // Tell the seasons of their games.
+    Ref<minigames::frame::MiniGamesActions> SeasonalActions;
     // Nobody can leave the town twice.
     std::function<bool()> IsInTown;
     // The player leaves it, and comes back.

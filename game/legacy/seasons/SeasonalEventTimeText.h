@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/streams/Property.h"
+#include "engine/streams/SerialDisposable.h"
+#include "game/core/entity/BaseDisposable.h"
+
+namespace legacy {
+
+// Writes how long a season still runs, or until it begins, in days and hours: "2d5h".
+class SeasonalEventTimeText final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<ReadOnlyProperty<bool>> IsEventAvailable;
+    Ref<ReadOnlyProperty<TimeSpan>> TimeLeftToStart, TimeLeftToEnd;
+    Ref<Property<std::string>> TimeText;
+  };
+
+  explicit SeasonalEventTimeText(Ctx ctx);
+
+ private:
+  const Ctx _ctx;
+  const Ref<SerialDisposable> _countdown = AddTo(this, New<SerialDisposable>());
+};
+
+}  // namespace legacy

@@ -1,0 +1,113 @@
+#include "game/legacy/seasons/SeasonalEventsMonitor.h"
+
+#include "engine/base/Snapshot.h"
+#include "engine/data/Records.h"
+#include "engine/frame/Calendar.h"
+#include "game/api/endpoints/SeasonalRequests.h"
+#include "game/api/requests/Api.h"
+#include "game/legacy/config/features/FeatureNames.h"
+#include "game/legacy/seasons/EventRequests.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
+
+namespace legacy {
+
+using data::Events;
+namespace MinigameNames = minigames::frame::MinigameNames;
+
+namespace {
+
+// These begin for a player only when their landing is asked for in a way of its own.
+bool HasToBeJoined(const Events& event) {
+  return event.LandingId == MinigameNames::BlackFriday || event.LandingId == MinigameNames::SpringEventTradory;
+}
+
+// Of the seasons that this town has something for, in the order in which they begin.
+std::vector<Events> Playable(const data::SeasonalEventsMain& announced) {
+  std::vector<Events> events;
+  for (auto& event : announced.Events) {
+    if (event && std::ranges::count(MinigameNames::ForSeasonalEvents::All, event->LandingId)) events.push_back(*event);
+  }
+  std::ranges::stable_sort(events, {}, &Events::StartAt);
+  return events;
+}
+
+}  // namespace
+
+SeasonalEventsMonitor::SeasonalEventsMonitor(Ctx ctx)
+    : _ctx(std::move(ctx)), _isEnabled(_ctx.GetFeatureEnabled(std::string(FeatureNames::ShowSeasonalEvents))) {
+  AddTo(this, _ctx.UserId->Subscribe([this](const std::string& id) { OnUserKnown(id); }));
+  AddTo(this, _ctx.TovnikLoaded->Subscribe([this](bool isLoaded) { OnTownLoaded(isLoaded); }));
+  AddTo(this, _ctx.UpdateDataCommand->Subscribe([this] { Update(); }));
+  AddTo(this, _isEnabled->Subscribe([this] { Update(); }));
+}
+
+// It is empty while the same player comes back from a game, too.
+void SeasonalEventsMonitor::OnUserKnown(const std::string& userId) {
+  if (userId.empty()) return;
+  if (std::exchange(_player, userId) != userId) SetEvents({}, {});
+  if (_isTownLoaded) Update();
+}
+
+void SeasonalEventsMonitor::OnTownLoaded(bool isLoaded) {
+  if (_isTownLoaded) return;
+  if (!isLoaded) return Log::Error("SeasonalEventsMonitor: tovnik load failed");
+  _isTownLoaded = true;
+  Update();
+}
+
+void SeasonalEventsMonitor::Update() {
+  if (_isEnabled->Value() && !_ctx.UserId->Value().empty()) UpdateEvents();
+}
+
+Task<> SeasonalEventsMonitor::UpdateEvents() {
+  int update = ++_updates;
+  _lastDataProcessResult->Set(false);
+  bool isDone = false;
+  try {
+    isDone = co_await FetchEvents(update);
+  } catch (const TransportFailure& failure) {
+    Log::Warning("There is no list of seasons: {}", failure.what());
+  }
+  if (isDone) _lastDataProcessResult->Set(true);
+}
+
+Task<bool> SeasonalEventsMonitor::FetchEvents(int update) {
+  auto response = co_await The<api::Api>().Get<api::SeasonalEventsMainApiRequest>()->GetAsync();
+  auto announced = FromJsonText<Ref<data::SeasonalEventsMain>>(response->Bytes);
+  TimeSpan offset = The<Calendar>().UtcNow() - DateTime(std::chrono::seconds(announced->CurrentTimestamp));
+  auto events = Playable(*announced);
+
+  auto special = std::ranges::find_if(events, HasToBeJoined);
+  if (special != events.end()) co_await EventRequests::PostLanding(special->SeasonalBusinessId);
+  if (IsDisposed() || update != _updates) co_return false;
+  SetEvents(events, offset);
+  co_return true;
+}
+
+// What is open of a season must not close only because there is a fresh list.
+void SeasonalEventsMonitor::SetEvents(const std::vector<Events>& events, TimeSpan localTimeOffset) {
+  for (auto& [id, known] : Snapshot(_seasonalEvents->Entries())) {
+    if (!std::ranges::count(events, known->Announced())) Remove(id);
+  }
+  std::set<std::string> told;
+  for (auto& event : events) {
+    auto& id = event.SeasonalBusinessId;
+    if (!told.insert(id).second) throw BadData(fmt::format("The season {} is announced twice", id));
+    Ref<EventData> data;
+    if (auto* known = _seasonalEvents->Find(id)) {
+      data = *known;
+      data->SetLocalTimeOffset(localTimeOffset);
+    } else {
+      data = AddTo(this, New<EventData>(event, localTimeOffset));
+    }
+    _seasonalEvents->Set(id, data);
+  }
+}
+
+void SeasonalEventsMonitor::Remove(const std::string& seasonalBusinessId) {
+  auto data = _seasonalEvents->At(seasonalBusinessId);
+  _seasonalEvents->Remove(seasonalBusinessId);
+  data->Dispose();
+}
+
+}  // namespace legacy

@@ -1,0 +1,181 @@
+#include "game/core/localization/Localize.h"
+#include "game/legacy/seasons/SeasonalEventsController.h"
+#include "game/legacy/seasons/test/SeasonalAnswers.h"
+
+namespace legacy {
+
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct SeasonalEventsTest : SeasonalFixture {
+  SeasonalEventsTest() {
+    for (auto season : {"a", "b"}) AnswerLanding(season, Landing("cabbo", 1, {Target(1, "IN_PROGRESS")}));
+    Seasons = AddTo(Game, New<SeasonalEventsController>({
+                              .UserId = UserId,
+                              .TovnikLoaded = TovnikLoaded,
+                              .IsSceneLoaded = IsSceneLoaded,
+                              .UpdateSeasonalEventsData = Update,
+                              .GetFeatureEnabled = [this](auto&) { return IsEnabled; },
+                          }));
+  }
+
+  // Hours from now.
+  static Json Season(std::string id, int start, int end, std::string game = "cabbo", bool hasTargets = true) {
+    return {{"seasonalBusinessId", std::move(id)},
+            {"landingId", std::move(game)},
+            {"startAt", Now() + start * 3600},
+            {"endAt", Now() + end * 3600},
+            {"type", hasTargets ? "PROGRESSIVE_SEASONAL_EVENT" : "NONPROGRESSIVE_SEASONAL_EVENT"}};
+  }
+
+  // The backend's clock may be other than the player's.
+  void Announce(std::vector<Json> seasons, int clockOffset = 0) {
+    Servers->Answer("seasonal-events/main", ToText({{"currentTimestamp", Now() + clockOffset}, {"events", seasons}}));
+    Update->Execute();
+    Game.Run(0.1f);
+  }
+
+  std::vector<std::string> Shown() const {
+    std::vector<std::string> ids;
+    for (auto& season : *Seasons->SeasonalCtxColl()) ids.push_back(season.SeasonalBusinessId);
+    return ids;
+  }
+  const SeasonalEventCtx& First() const { return Seasons->SeasonalCtxColl()->At(0); }
+
+  Ref<Property<std::string>> UserId = New<Property<std::string>>("ann");
+  Ref<Command<bool>> TovnikLoaded = New<Command<bool>>();
+  Ref<Property<bool>> IsSceneLoaded = New<Property<bool>>(false);
+  Ref<Command<>> Update = New<Command<>>();
+  Ref<Property<bool>> IsEnabled = New<Property<bool>>(false);
+  Ref<SeasonalEventsController> Seasons;
+};
+
+}  // namespace
+
+TEST_F(SeasonalEventsTest, TheListIsAskedForWhenAllIsKnownAndTheTownComesBack) {
+  auto asks = [this](auto change) {
+    int before = Servers->Count("main");
+    change();
+    return Servers->Count("main") - before;
+  };
+  UserId->Set("");
+  EXPECT_EQ(asks([&] { IsEnabled->Set(true); }), 0);
+  EXPECT_EQ(asks([&] { UserId->Set("ann"); }), 0);
+  Game.ExpectError("tovnik load failed");
+  EXPECT_EQ(asks([&] { TovnikLoaded->Execute(false); }), 0);
+  EXPECT_EQ(asks([&] { TovnikLoaded->Execute(true); }), 1);
+  EXPECT_EQ(asks([&] { TovnikLoaded->Execute(true); }), 0);
+  for (int times : {0, 1}) {
+    EXPECT_EQ(asks([&] { IsSceneLoaded->Set(true); }), times);
+    IsSceneLoaded->Set(false);
+  }
+  IsEnabled->Set(false);
+  EXPECT_EQ(asks([&] { Update->Execute(); }), 0);
+  EXPECT_EQ(asks([&] { IsEnabled->Set(true); }), 1);
+}
+
+TEST_F(SeasonalEventsTest, AFreshListLeavesWhatIsStillAnnounced) {
+  IsEnabled->Set(true);
+  Announce(
+      {Season("b", -1, 5), Season("a", -2, 5), Season("trade", -1, 9, "trader", false), Season("x", -1, 5, "river")});
+  EXPECT_THAT(Shown(), testing::UnorderedElementsAre("a", "b", "trade"));
+  EXPECT_EQ(First().SeasonalBusinessId, "trade") << "There is nothing to wait for";
+  EXPECT_FALSE(First().EventState);
+  std::vector<std::string> changes;
+  auto note = [&](int, const SeasonalEventCtx& season) { changes.push_back(season.SeasonalBusinessId); };
+  AddTo(Game, Seasons->SeasonalCtxColl()->Added().Subscribe(note));
+  AddTo(Game, Seasons->SeasonalCtxColl()->Removed().Subscribe(note));
+
+  int landings = Servers->Count("a/landing");
+  Announce({Season("a", -2, 5), Season("trade", -1, 9, "trader", false)});
+  EXPECT_THAT(changes, ElementsAre("b"));
+  EXPECT_EQ(Servers->Count("a/landing"), landings + 1) << "Its targets are renewed";
+  EXPECT_TRUE(Seasons->Monitor()->LastDataProcessResult()->Value());
+
+  Servers->Answer("seasonal-events/main", "", 404);
+  Update->Execute();
+  Game.Run(0.1f);
+  EXPECT_FALSE(Seasons->Monitor()->LastDataProcessResult()->Value());
+  EXPECT_THAT(changes, ElementsAre("b"));
+
+  UserId->Set("");
+  EXPECT_EQ(Shown().size(), 2);
+  UserId->Set("ben");
+  EXPECT_THAT(Shown(), IsEmpty());
+}
+
+TEST_F(SeasonalEventsTest, ASeasonWithoutItsTargetsWaitsForThem) {
+  IsEnabled->Set(true);
+  AnswerLanding("a", {}, 500);
+  Announce({Season("a", -1, 5)});
+  EXPECT_THAT(Shown(), IsEmpty());
+  EXPECT_TRUE(Seasons->HasSeasonalEvent("a"));
+
+  // The landing comes only when the season has gone.
+  Servers->Stall("a/landing");
+  Announce({Season("a", -1, 5)});
+  auto late = Servers->Requests.back();
+  Announce({});
+  late->Answer({.Body = ToText(Landing("cabbo", 1, {Target(1, "IN_PROGRESS")}))});
+  Game.Run(0.1f);
+  EXPECT_THAT(Shown(), IsEmpty());
+
+  AnswerLanding("a", Landing("cabbo", 1, {Target(1, "IN_PROGRESS")}));
+  Announce({Season("a", -1, 5)});
+  EXPECT_THAT(Shown(), ElementsAre("a"));
+}
+
+TEST_F(SeasonalEventsTest, ASeasonOpensAndClosesByTheBackendsClock) {
+  IsEnabled->Set(true);
+  Announce({Season("a", 2, 75)}, 3600);
+  EXPECT_FALSE(First().IsEventAvailable->Value());
+  EXPECT_FALSE(First().EventState->IsDataReady()->Value());
+  auto hours = core::Localize("{@ui_hours_short}").ToString(), days = core::Localize("{@ui_days_short}").ToString();
+  EXPECT_EQ(First().TimeText->Value(), "1" + hours);
+
+  The<Calendar>().Jump(1h);
+  Game.Run(1);
+  EXPECT_TRUE(First().IsEventAvailable->Value());
+  EXPECT_TRUE(First().EventState->IsDataReady()->Value());
+  EXPECT_EQ(First().TimeText->Value(), "3" + days);
+  The<Calendar>().Jump(71h + 30min);
+  Game.Run(1);
+  EXPECT_EQ(First().TimeText->Value(), "1" + hours);
+  The<Calendar>().Jump(1h + 30min);
+  Game.Run(1);
+  EXPECT_FALSE(First().IsEventAvailable->Value());
+}
+
+TEST_F(SeasonalEventsTest, OneSpecialSeasonIsJoinedBeforeAnyIsShown) {
+  IsEnabled->Set(true);
+  std::vector<Json> special = {Season("sale", -1, 5, "blackfriday"), Season("a", -1, 5)};
+  AnswerLanding("sale", {}, 500);
+  Announce(special);
+  EXPECT_FALSE(Seasons->HasSeasonalEvent("a"));
+  AnswerLanding("sale", Landing("blackfriday", 1, {Target(1, "IN_PROGRESS")}));
+  Announce(special);
+  EXPECT_EQ(std::ranges::count(Servers->Requests, HttpMethod::Post, [](auto& line) { return line->Request().Method; }),
+            2);
+  EXPECT_EQ(Shown().size(), 2);
+
+  Game.ExpectError("announced twice");
+  Announce({Season("a", -1, 5), Season("a", -1, 5)});
+  EXPECT_THAT(Shown(), ElementsAre("a"));
+  EXPECT_FALSE(Seasons->Monitor()->LastDataProcessResult()->Value());
+}
+
+TEST_F(SeasonalEventsTest, WhoseGameWasLeftOrWonIsRemembered) {
+  auto& actions = *Seasons->MiniGamesActions;
+  actions.EventPassed->Execute({"a", {.Resources = 70}});
+  EXPECT_EQ(Seasons->LastGamePassedEventId, "a");
+  EXPECT_EQ(Seasons->LastGamePassedRewardData.Resources, 70);
+  actions.QuitGame->Execute("b");
+  EXPECT_EQ(Seasons->LastGameQuitedEventId, "b");
+  actions.QuitGame->Execute(std::nullopt);
+  EXPECT_EQ(Seasons->LastGameQuitedEventId, std::nullopt);
+}
+
+}  // namespace legacy
