@@ -25,9 +25,9 @@ bool HasToBeJoined(const Events& event) {
 std::vector<Events> Playable(const data::SeasonalEventsMain& announced) {
   std::vector<Events> events;
   for (auto& event : announced.Events) {
-    if (event && std::ranges::count(MinigameNames::ForSeasonalEvents::All, event->LandingId)) events.push_back(*event);
+    if (!event || !std::ranges::count(MinigameNames::ForSeasonalEvents::All, event->LandingId)) continue;
+    events.insert(std::ranges::upper_bound(events, event->StartAt, {}, &Events::StartAt), *event);
   }
-  std::ranges::stable_sort(events, {}, &Events::StartAt);
   return events;
 }
 
