@@ -1,7 +1,7 @@
 #include "game/legacy/traffic/roads/PathNodeSearch.h"
 
 #include "engine/base/ScratchList.h"
-#include "engine/random/Random.h"
+#include "game/core/ext/CollectionExtensions.h"
 #include "game/legacy/traffic/roads/CurvePath.h"
 
 namespace legacy {
@@ -35,7 +35,7 @@ Route PathNodeSearch::RandomPath(const Ref<CurvePath>& source, int nodesCount,
       if (isGood(*next.Lock())) ways.push_back(next.Lock());
     }
     if (ways.empty()) break;
-    route.push_back(ways[size_t(The<Random>().Int(0, int(ways.size())))]);
+    route.push_back(DrawOneOf(ways));
   }
   return route;
 }

@@ -1,6 +1,6 @@
 #include "game/legacy/traffic/tools/PointPath.h"
 
-#include "engine/random/Random.h"
+#include "game/core/ext/CollectionExtensions.h"
 
 namespace legacy {
 
@@ -72,9 +72,7 @@ PointPath::Route PointPath::GetRandomRoute() {
   constexpr size_t Longest = 100;
   Route route{this};
   while (!route.back()->Branches.empty() && route.size() <= Longest) {
-    auto& branches = route.back()->Branches;
-    Ref<PointPath> next = branches[size_t(The<Random>().Int(0, int(branches.size())))];
-    route.push_back(next);
+    route.push_back(DrawOneOf(route.back()->Branches));
   }
   return route;
 }

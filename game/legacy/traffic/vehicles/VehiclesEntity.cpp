@@ -3,7 +3,6 @@
 #include "engine/frame/Calendar.h"
 #include "engine/frame/Clock.h"
 #include "engine/frame/FixedSteps.h"
-#include "engine/random/Random.h"
 #include "engine/streams/Timers.h"
 #include "game/core/ext/CollectionExtensions.h"
 #include "game/legacy/traffic/roads/CurvePath.h"
@@ -12,15 +11,6 @@
 #include "game/legacy/traffic/vehicles/VehiclesProvider.h"
 
 namespace legacy {
-
-namespace {
-
-template <class T>
-const T& PickOne(const std::vector<T>& list) {
-  return list[size_t(The<Random>().Int(0, int(list.size())))];
-}
-
-}  // namespace
 
 VehiclesEntity::VehiclesEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, EveryFrame().Subscribe([this] { Update(); }));
@@ -69,7 +59,7 @@ void VehiclesEntity::Update() {
 void VehiclesEntity::SpawnInitialProducts() {
   size_t desired = size_t(std::max(1, _ctx.Provider->RecycleConfig.InitialDesiredAmount));
   for (auto& point : GetRandomPoints(std::min(desired, _inactive.size()))) {
-    Spawn(PickOne(_inactive), point, _ctx.Provider->MovementConfig.MaxSpeed);
+    Spawn(DrawOneOf(_inactive), point, _ctx.Provider->MovementConfig.MaxSpeed);
   }
 }
 
@@ -90,8 +80,8 @@ std::vector<SpawnPointInfo> VehiclesEntity::GetRandomPoints(size_t count) const 
 void VehiclesEntity::RecycleOne() {
   auto& spawns = _ctx.Roads->RecycleSpawns();
   if (_inactive.empty() || spawns.empty() || int(_active.size()) >= _ctx.Provider->RecycleConfig.DesiredAmount) return;
-  auto& vehicle = PickOne(_inactive);
-  auto& spawn = PickOne(spawns);
+  auto& vehicle = DrawOneOf(_inactive);
+  auto& spawn = DrawOneOf(spawns);
   if (!spawn->HasObstacle()) Spawn(vehicle, spawn->GetSpawnPointInfo(), 0);
 }
 
@@ -132,7 +122,7 @@ Route VehiclesEntity::MakeRoute(const Ref<CurvePath>& start) {
       start, StrollLength, [&](const CurvePath& path) { return !roads.ReachableEndPaths(path).empty(); });
   Ref<CurvePath> last = route.back();
   route.pop_back();
-  std::ranges::move(_pathSearch.FindPath(last, PickOne(roads.ReachableEndPaths(*last))), std::back_inserter(route));
+  std::ranges::move(_pathSearch.FindPath(last, DrawOneOf(roads.ReachableEndPaths(*last))), std::back_inserter(route));
   return route;
 }
 
