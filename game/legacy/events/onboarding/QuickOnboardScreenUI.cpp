@@ -71,6 +71,8 @@ void QuickOnboardScreenUI::Show(std::function<void()> closed) {
 }
 
 void QuickOnboardScreenUI::JumpTo(int page) {
+  // While it fades out, the menu is the player's again, and another page would hide elements of it for good.
+  if (!_closed) return;
   if (page >= std::ssize(_steps)) return Close();
   _currentPage = page;
   Cancel(_paging);
@@ -101,7 +103,6 @@ void QuickOnboardScreenUI::Light(MSElementType type, float share) const {
 
 void QuickOnboardScreenUI::Close() {
   auto closed = std::exchange(_closed, {});
-  if (!closed) return;
   Cancel(_paging);
   for (auto& step : _steps) Light(step.Element, 1);
   auto menu = TheScreen<MainMenuUI>();
