@@ -1,5 +1,7 @@
 #include "game/legacy/dialogues/RegionDialogueContent.h"
 
+#include <boost/algorithm/string/replace.hpp>
+
 #include "engine/text/Text.h"
 #include "game/legacy/regions/RegionStickers.h"
 
@@ -22,12 +24,8 @@ void RegionDialogueContent::Setup(const std::any& options) {
 }
 
 void RegionDialogueContent::SetText(const Ref<Text>& field, std::string text, const std::string& levelText) {
-  constexpr std::string_view LevelReplaceExp = "{level}";
   if (!field || text.empty()) return;
-  for (size_t at = 0; !levelText.empty() && (at = text.find(LevelReplaceExp, at)) != text.npos;
-       at += levelText.size()) {
-    text.replace(at, LevelReplaceExp.size(), levelText);
-  }
+  if (!levelText.empty()) boost::replace_all(text, "{level}", levelText);
   field->SetText(text);
 }
 
