@@ -6,7 +6,6 @@
 
 namespace host {
 
-class FakeMessengerEntity;
 class NativeConfig;
 namespace emulation {
 class NativeEmulationScreenUiView;
