@@ -184,6 +184,8 @@ void PopupScreen::OnUpdate() {
 }
 
 void PopupScreen::OnDragged(DragState state) {
+  // The end of a flick comes when that has already sent it away.
+  if (!IsInteractable()) return;
   if (state != DragState::Ended) return Cancel(_movement);
   float half = (HeightOf(*_window, Shown) + HeightOf(*_window, Hidden)) / 2;
   bool isClosing = _window->GetRect().AnchoredPosition().y < half;
