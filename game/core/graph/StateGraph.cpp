@@ -9,7 +9,7 @@ void StateGraph::Init() {
   for (auto& node : Nodes()) {
     if (auto state = node.As<StateNode>()) {
       if (state->StateId.empty()) state->StateId = state->Id();
-      if (!std::exchange(state->HasScript, true)) state->ScriptId = state->StateId;
+      if (!state->HasScript) state->ScriptId = state->StateId;
     }
     if (auto enter = node.As<core::graph::EnterNode>()) _enterNode = enter.Get();
     if (auto exit = node.As<core::graph::ExitNode>()) _exitNode = exit.Get();

@@ -45,8 +45,7 @@ void StateMachine::Collect(StateGraph& graph) {
   for (auto& node : graph.Nodes()) {
     auto hub = node.As<HubNode>();
     if (hub && hub->SubGraph) Collect(*hub->SubGraph);
-    auto state = node.As<StateNode>();
-    if (state && state->HasScript) _stateMap[state->ScriptId].push_back(state.Get());
+    if (auto state = node.As<StateNode>()) _stateMap[state->ScriptId].push_back(state.Get());
   }
 }
 
