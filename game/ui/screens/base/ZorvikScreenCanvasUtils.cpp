@@ -1,24 +1,17 @@
 #include "game/ui/screens/base/ZorvikScreenCanvasUtils.h"
 
-#include "engine/canvas/Canvas.h"
-#include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "game/ui/screens/base/ZorvikScreen.h"
+#include "game/ui/screens/snapshot/CanvasesBeforeCamera.h"
 
 namespace ui::screens::ZorvikScreenCanvasUtils {
 
 namespace {
 
-// Places can be compared only while both canvases lie before the same camera.
 void Move(const ZorvikScreen& screen, Transform& target, Canvas& mainCanvas, const Canvas& cameraCanvas) {
   auto camera = cameraCanvas.Viewer();
-  int sortingLayer = std::exchange(mainCanvas.SortingLayer, cameraCanvas.SortingLayer);
-  mainCanvas.SetCamera(camera);
-  mainCanvas.SetPlaneDistance(camera->NearClip + 1);
-  mainCanvas.SetMode(Canvas::Mode::Camera);
+  CanvasesBeforeCamera comparable({&mainCanvas}, camera, cameraCanvas.SortingLayer, camera->NearClip + 1);
   screen.GetTransform().SetParent(&target);
-  mainCanvas.SortingLayer = sortingLayer;
-  mainCanvas.SetMode(Canvas::Mode::Overlay);
 }
 
 }  // namespace

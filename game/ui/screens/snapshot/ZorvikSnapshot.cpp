@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/SortingLayers.h"
 #include "game/core/legacy-ui/LayersConstants.h"
+#include "game/ui/screens/snapshot/CanvasesBeforeCamera.h"
 
 namespace ui::screens {
 
@@ -23,31 +24,6 @@ LayerMask MaskOf(ZorvikSnapshot::MaskPreset preset) {
   }
   return {};
 }
-
-// A camera sees only what is in its scene, so the interface goes there for a picture.
-class CanvasesBeforeCamera {
- public:
-  CanvasesBeforeCamera(const std::vector<Ref<Canvas>>& canvases, const Ref<Camera>& camera, int sortingLayer,
-                       float distance) {
-    for (auto& canvas : canvases) {
-      if (!canvas) continue;
-      canvas->SetCamera(camera);
-      canvas->SetPlaneDistance(distance);
-      _moved.emplace_back(canvas, std::exchange(canvas->SortingLayer, sortingLayer));
-      canvas->SetMode(Canvas::Mode::Camera);
-    }
-  }
-
-  ~CanvasesBeforeCamera() {
-    for (auto& [canvas, sortingLayer] : _moved) {
-      canvas->SortingLayer = sortingLayer;
-      canvas->SetMode(Canvas::Mode::Overlay);
-    }
-  }
-
- private:
-  std::vector<std::pair<Ref<Canvas>, int>> _moved;
-};
 
 }  // namespace
 
