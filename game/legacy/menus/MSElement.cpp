@@ -35,7 +35,8 @@ void MSElement::Disable() {
 
 void MSElement::UpdateAvailability() {
   constexpr float TimeToCome = 0.5f;
-  bool isThere = _isWanted && IsAvailable();
+  if (!_isWanted) return;
+  bool isThere = IsAvailable();
   if (isThere == Owner().IsActive()) return;
   Owner().SetActive(isThere);
   if (isThere) GetShowHideTween(Shown, TimeToCome);
@@ -48,6 +49,8 @@ void MSElement::SetInteractable(bool interactable) {
 
 Ref<Tween> MSElement::GetShowHideTween(Pose pose, float time) {
   _pose = pose;
+  // A feature that becomes available doesn't call back its button from a menu that is leaving.
+  if (pose == Hidden) _isWanted = false;
   if (!_animTargets) return nullptr;
   Cancel(_movement);
   return _movement =
