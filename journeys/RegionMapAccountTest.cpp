@@ -84,7 +84,7 @@ TEST(RegionMapAccount, ATappedBuildingHasACard) {
   Player player("settler", {.IsRegionMap = true});
   using core::graph::StateMachine;
   WaitForTheRegionMap(player);
-  player.WaitUntil("the menu is there", [] { return StateMachine::GetActiveNode()->StateId == "main_screen_idle"; });
+  WaitForState(player, "main_screen_idle");
   auto building = The<World>().Find<legacy::BuildingView>();
   auto card = legacy::TheScreen<legacy::ProductScreenUI>();
   card->LastClickedProduct = {.Meta = building->MetaData};

@@ -22,7 +22,7 @@ void Claim(const api::RewardData& common, const api::RewardData& bonus) {
 TEST(RegionMapRewards, OpenOneByOneAndFlyToCountersThatAgreeWithTheBackend) {
   Player player("settler", {.IsRegionMap = true});
   WaitForTheRegionMap(player);
-  player.WaitUntil("the menu is there", [] { return StateMachine::GetActiveNode()->StateId == "main_screen_idle"; });
+  WaitForState(player, "main_screen_idle");
   player.Wait(1s);
   legacy::LockResourcesCount();
   int coins = player.Servers().State()["Wallet"]["Coins"];
@@ -34,7 +34,7 @@ TEST(RegionMapRewards, OpenOneByOneAndFlyToCountersThatAgreeWithTheBackend) {
     player.Wait(0.6s);
     player.Picture(fmt::format("region-map/claim-{:02}", i));
   }
-  player.WaitUntil("the town is back", [] { return StateMachine::GetActiveNode()->StateId == "main_screen_idle"; });
+  WaitForState(player, "main_screen_idle");
   player.Picture("region-map/claimed");
 }
 
@@ -43,7 +43,7 @@ TEST(RegionMapRewards, LeaveNothingBehindWhenTheTownEndsInTheMiddleOfAClaim) {
   // A capsule shakes, the menu comes, the reward flies, and the menu leaves.
   for (auto moment : {1.0s, 2.1s, 2.6s, 3.8s}) {
     WaitForTheRegionMap(player);
-    player.WaitUntil("the menu is there", [] { return StateMachine::GetActiveNode()->StateId == "main_screen_idle"; });
+    WaitForState(player, "main_screen_idle");
     Claim({.Resources = 50}, {});
     player.Wait(moment);
     ReloadTheRegionMap(player);
