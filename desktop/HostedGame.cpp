@@ -1,12 +1,13 @@
 #include "desktop/HostedGame.h"
 
 #include "engine/net/ContentServer.h"
+#include "game/app/Start.h"
 
 namespace desktop {
 
-Ref<standins::host::Host> StartHostedGame(standins::host::Host::Ctx ctx, std::string_view bootScene) {
+Ref<standins::host::Host> StartHostedGame(standins::host::Host::Ctx ctx) {
   The<ContentServer>().SetAddress(ctx.BackendAddress);
-  ctx.IsOlderTown = bootScene == app::RegionMapBootScene;
+  auto bootScene = ctx.IsOlderTown ? app::RegionMapBootScene : app::BootScene;
   auto host = standins::host::Host::Open(std::move(ctx));
   app::Start(bootScene);
   return host;

@@ -31,16 +31,15 @@ class Desktop {
   }
 
   void Start() {
-    StartHostedGame(
-        {
-            .BackendAddress = _backend ? _backend->Address() : _options.BackendAddress,
-            .ControlToken = _controlToken,
-            .Player = _options.Player,
-            .StartsAfresh = _options.StartsAfresh,
-            .ProfileChanges = {{"proxy", _proxy}},
-            .TranscriptFile = TranscriptOf("host"),
-        },
-        _options.IsRegionMap ? app::RegionMapBootScene : app::BootScene);
+    StartHostedGame({
+        .BackendAddress = _backend ? _backend->Address() : _options.BackendAddress,
+        .ControlToken = _controlToken,
+        .Player = _options.Player,
+        .StartsAfresh = _options.StartsAfresh,
+        .IsOlderTown = _options.IsRegionMap,
+        .ProfileChanges = {{"proxy", _proxy}},
+        .TranscriptFile = TranscriptOf("host"),
+    });
   }
 
  private:

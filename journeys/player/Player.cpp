@@ -112,15 +112,14 @@ void Player::Start() {
   _graphics = GraphicsContext::Headless(_setup.Screen);
   The<Stage>().DrawsFrames = false;
   _servers->Connect();
-  _host = desktop::StartHostedGame(
-      {
-          .BackendAddress = _servers->Address(),
-          .ControlToken = Servers::ControlToken,
-          .Player = _name,
-          .ProfileChanges = _setup.ProfileChanges,
-          .TranscriptFile = _messages.File(),
-      },
-      _setup.IsRegionMap ? app::RegionMapBootScene : app::BootScene);
+  _host = desktop::StartHostedGame({
+      .BackendAddress = _servers->Address(),
+      .ControlToken = Servers::ControlToken,
+      .Player = _name,
+      .IsOlderTown = _setup.IsRegionMap,
+      .ProfileChanges = _setup.ProfileChanges,
+      .TranscriptFile = _messages.File(),
+  });
 }
 
 void Player::LeaveFor(Seconds time) {
