@@ -130,8 +130,9 @@ struct Product {
 };
 
 int SizeIn(const std::string& assetKey) {
+  static const re2::RE2 plot(R"([a-z]_(\d{2})_)");
   int size = 0;
-  re2::RE2::PartialMatch(assetKey, R"([a-z]_(\d{2})_)", &size);
+  re2::RE2::PartialMatch(assetKey, plot, &size);
   return size;
 }
 
