@@ -3,14 +3,14 @@
 #include "engine/random/Random.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/tasks/Waits.h"
+#include "game/content/TransformContent.h"
 #include "game/legacy/products/BuildingControllerDelegate.h"
 
 namespace legacy {
 
-MiningBuildingsStars::MiningBuildingsStars(Ctx ctx)
-    : _ctx(std::move(ctx)), _container(New<SceneObject>("MiningStars")) {
-  PutIntoScene(_container);
-  _pool = AddTo(this, New<content::TemplatePool<MiningStarView>>(_ctx.StarView, &_container->GetTransform(), false));
+MiningBuildingsStars::MiningBuildingsStars(Ctx ctx) : _ctx(std::move(ctx)) {
+  auto container = AddTo(this, New<content::TransformContent>("MiningStars"))->Get();
+  _pool = AddTo(this, New<content::TemplatePool<MiningStarView>>(_ctx.StarView, container.Get(), false));
   AddTo(this, _ctx.TapPerform.Subscribe([this](const Ref<Object>& tapped) {
     auto star = tapped.As<MiningStarView>();
     if (star && IsOut(star)) TryInvoke(_ctx.StarTapped, star);
@@ -22,10 +22,6 @@ MiningBuildingsStars::MiningBuildingsStars(Ctx ctx)
                   }));
   AddTo(this, _ctx.Buildings->Despawned().Subscribe(
                   [this](const Ref<BuildingView>& building) { Refresh(building->MetaData.Id); }));
-}
-
-void MiningBuildingsStars::OnDispose() {
-  if (_container) _container->Destroy();
 }
 
 Ref<BuildingView> MiningBuildingsStars::FindBuilding(int64_t metaId) const {

@@ -34,15 +34,12 @@ class MiningBuildingsStars final : public BaseDisposable {
   void RefreshAll();
 
  private:
-  void OnDispose() override;
-
   Ref<BuildingView> FindBuilding(int64_t metaId) const;
   bool IsOut(const Ref<MiningStarView>& star) const;
   Task<> Show(Ref<MiningStarView> star);
   void Hide(int64_t metaId);
 
   Ctx _ctx;
-  Ref<SceneObject> _container;
   Ref<content::TemplatePool<MiningStarView>> _pool;
   std::map<int64_t, Ref<MiningStarView>> _stars;
 };

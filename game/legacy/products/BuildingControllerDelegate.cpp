@@ -1,16 +1,15 @@
 #include "game/legacy/products/BuildingControllerDelegate.h"
 
-#include "engine/base/Snapshot.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/analytics/older/AnalyticsApi.h"
+#include "game/content/TransformContent.h"
 #include "game/legacy/regions/SpotsController.h"
 
 namespace legacy {
 
-BuildingControllerDelegate::BuildingControllerDelegate(Ctx ctx)
-    : _ctx(std::move(ctx)), _container(New<SceneObject>("Buildings")) {
-  PutIntoScene(_container);
-  _pool = AddTo(this, New<content::TemplatePool<BuildingView>>(_ctx.ViewTemplate, &_container->GetTransform(), false));
+BuildingControllerDelegate::BuildingControllerDelegate(Ctx ctx) : _ctx(std::move(ctx)) {
+  auto container = AddTo(this, New<content::TransformContent>("Buildings"))->Get();
+  _pool = AddTo(this, New<content::TemplatePool<BuildingView>>(_ctx.ViewTemplate, container.Get(), false));
   AddTo(this, _ctx.TapPerform.Subscribe([this](const Ref<Object>& tapped) {
     auto view = tapped.As<BuildingView>();
     if (view && !view->Temporary) OnClicked(view);
@@ -22,7 +21,6 @@ void BuildingControllerDelegate::OnDispose() {
   for (auto& view : GetProductViews()) {
     if (view) LogFailures([&] { DespawnOne(view); });
   }
-  if (_container) _container->Destroy();
 }
 
 std::vector<Ref<BuildingView>> BuildingControllerDelegate::GetProductViews() const {

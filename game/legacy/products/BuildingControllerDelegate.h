@@ -55,7 +55,6 @@ class BuildingControllerDelegate final : public BaseDisposable, public IProductC
   ProductContext Describe(const Ref<BuildingView>& view) const;
 
   Ctx _ctx;
-  Ref<SceneObject> _container;
   Ref<content::TemplatePool<BuildingView>> _pool;
   tsl::ordered_map<int64_t, Ref<BuildingView>> _views;
   Ref<Command<Ref<BuildingView>>> _spawned = AddTo(this, New<Command<Ref<BuildingView>>>());
