@@ -94,7 +94,8 @@ bool Falling::TryStep(const Ref<GamePiece>& piece) {
     return false;
   }
   auto step = FindFallStep(board, *piece);
-  if (!step) return false;
+  // A bonus that goes off within a portal can't be hit there, and would stay for good, spent and unseen.
+  if (!step || (step->Portal && piece->IsActive)) return false;
 
   float duration = StepDuration(++piece->StepsFallen);
   auto way = step->Portal ? WayThrough(*step->Portal, piece, duration) : MoveTo(piece, Vec3(step->To, 0), duration);

@@ -38,6 +38,16 @@ TEST(EarlierMatch3Falling, PiecesFallDownAndIntoWhatNothingElseFills) {
   }
 }
 
+TEST(EarlierMatch3Falling, ABonusThatIsAboutToGoOffEntersNoPortal) {
+  for (float fuse : {0.05f, 0.1f, 0.15f}) {
+    TestBoard board({"*[a _ b]a"});
+    board.Parts().Channels->UseBonus->ExecuteEach(board.At(0, 0), fuse, nullptr);
+    board.Clear({{2, 0}});
+    board.Game.Run(0.7f);
+    EXPECT_THAT(board.Rows(), ElementsAre(". _ .")) << fuse;
+  }
+}
+
 TEST(EarlierMatch3Falling, APieceThatLandsMatches) {
   TestBoard board({"b e s", ". b b"});
   EXPECT_TRUE(board.Settle());
