@@ -14,7 +14,9 @@ COMPONENT(InitScene)
 
 void InitScene::Fields(engine::Fields& f) { f("GameScene", GameScene); }
 
-void InitScene::OnDestroy() { TryInvoke(The<GlobalCtx>().GameLoaded); }
+void InitScene::OnDestroy() {
+  if (_isOpened) TryInvoke(The<GlobalCtx>().GameLoaded);
+}
 
 Task<> InitScene::StartLevel() {
   auto& town = The<GlobalCtx>();
@@ -30,6 +32,7 @@ void InitScene::Open(int number) {
   auto& progress = The<match3::SaveSystem>().Progress();
   progress.StartLevel(number);
   progress.LevelData.SetFakeNumber(number + 1);
+  _isOpened = true;
   The<SceneLoader>().Load(GameScene);
 }
 

@@ -10,7 +10,7 @@ class InitScene final : public Component {
  public:
   void Fields(engine::Fields& f) override;
   void OnStart() override { StartLevel(); }
-  // The board has taken its place.
+  // The board has taken its place, or else the town is being loaded, which needs its loading screen.
   void OnDestroy() override;
 
   std::string GameScene;
@@ -18,6 +18,8 @@ class InitScene final : public Component {
  private:
   Task<> StartLevel();
   void Open(int number);
+
+  bool _isOpened = false;
 };
 
 }  // namespace minigames::match3earlier

@@ -22,7 +22,10 @@ TEST(EarlierMatch3InitScene, OpensTheBoardOfTheLevelThatTheTownHasStartedOrGoesB
       return Task<frame::LevelStart>::Done(start);
     };
     town.GameLoaded = [&] { ++loaded; };
-    town.Exit = [&] { ++left; };
+    town.Exit = [&] {
+      ++left;
+      The<SceneLoader>().Load("Empty");
+    };
     The<SceneLoader>().Load("Minigames/QMatch3/Scenes/InitialScene");
     game.Run(0.5f);
     bool isStarted = start == Started;
