@@ -74,7 +74,7 @@ void UserPopupUI::Init(Ctx ctx) {
   _ctx = std::move(ctx);
   _levelsBlock->Init({
       .OnClaimReward = OnBehalfOf(this, [this](int level) { ClaimReward(level); }),
-      .OnRewardHint = [this](ui::zorvik::RewardType type, int count) { ShowRewardHint(type, count); },
+      .OnRewardHint = [](api::RewardType type, int count) { AskForHint(type, count, "user_to_reward_hint"); },
       .OnAllRewardsClaimed = [claimed = _ctx.AllUserRewardsClaimed](const std::string&) { claimed->Execute(); },
   });
   AddTo(this, _ctx.PromoCodesFeatureEnabled->Subscribe([this] { ShowPromoCodes(); }));
@@ -139,13 +139,6 @@ void UserPopupUI::OnRewardGranted(int level, const std::optional<api::ProgressDa
   _levelsBlock->RewardClaimed(level);
   StateMachine::ChangeState("user_to_claim");
   SendLevelUpRewardClaimedEvent(The<analytics::AnalyticsApi>(), level);
-}
-
-void UserPopupUI::ShowRewardHint(ui::zorvik::RewardType type, int count) {
-  auto& hint = The<RewardHintStatics>();
-  hint.RewardType = type;
-  hint.Count = count;
-  StateMachine::ChangeState("user_to_reward_hint");
 }
 
 void UserPopupUI::OpenPromoCodes() {

@@ -5,7 +5,6 @@
 #include "game/api/partners/ServicesData.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/ui/screens/base/ZorvikScreenUI.h"
-#include "game/ui/zorvik/rewards/RewardType.h"
 
 namespace api {
 struct UserMenuData;
@@ -66,7 +65,6 @@ class UserPopupUI final : public ui::screens::ZorvikLoadableUI {
 
   void ClaimReward(int level);
   void OnRewardGranted(int level, const std::optional<api::ProgressData>& reward);
-  void ShowRewardHint(ui::zorvik::RewardType type, int count);
   void OpenPromoCodes();
   void Logout();
 

@@ -46,12 +46,8 @@ void ServicePopupUI::Fields(engine::Fields& f) {
 
 // Each use of the service pays at once, so nothing is ever left to be claimed.
 void ServicePopupUI::OnAwake() {
-  _levels->Init({.OnRewardHint = [](ui::zorvik::RewardType type, int count) {
-    auto& hint = The<RewardHintStatics>();
-    hint.RewardType = type;
-    hint.Count = count;
-    StateMachine::ChangeState("service_to_reward_hint");
-  }});
+  _levels->Init(
+      {.OnRewardHint = [](api::RewardType type, int count) { AskForHint(type, count, "service_to_reward_hint"); }});
 }
 
 void ServicePopupUI::SetData(const api::ServicePartnerData& data) {
