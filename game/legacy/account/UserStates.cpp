@@ -16,18 +16,6 @@ COMPONENT(UserToServiceLandingState)
 using core::graph::StateMachine;
 using ui::screens::ZorvikPopupScreen;
 
-namespace {
-
-// Another sheet takes its place, and the town stays as it is behind them.
-void MakeRoom(ZorvikPopupScreen& popup, ZorvikPopupScreen::Callback onGone = {}) {
-  popup.UnlinkAll();
-  popup.SetCloseCallback({});
-  popup.SetSnapshotStayEnabledOnClose(true);
-  popup.PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false}, std::move(onGone));
-}
-
-}  // namespace
-
 void UserState::Init() {
   _userUI = TheScreen<UserPopupUI>();
   _userPopup = _userUI->GetScreen<ZorvikPopupScreen>();
@@ -43,12 +31,12 @@ void MainToUserState::OnEnter() {
 
 void UserToPromoCodesState::OnEnter() {
   State::OnEnter();
-  MakeRoom(*_userPopup, [] { StateMachine::ChangeState("promo_codes_show"); });
+  _userPopup->MakeRoom([] { StateMachine::ChangeState("promo_codes_show"); });
 }
 
 void UserToServiceLandingState::OnEnter() {
   State::OnEnter();
-  MakeRoom(*_userPopup, [] {
+  _userPopup->MakeRoom([] {
     TheScreen<ServiceLandingPopupUI>()->CameFrom = ServiceLandingPopupUI::From::UserMenu;
     StateMachine::ChangeState("landing_service_show");
   });

@@ -43,13 +43,6 @@ constexpr Way Ways[] = {
 // The still picture and the tint stay throughout.
 constexpr ShowOptions BackAgain{.FadeInBackplate = false, .TakeSnapshot = false};
 
-void MakeRoom(ZorvikPopupScreen& popup, std::function<void()> onHidden = {}) {
-  popup.SetSnapshotStayEnabledOnClose(true);
-  popup.UnlinkAll();
-  popup.SetCloseCallback({});
-  popup.PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false}, std::move(onHidden));
-}
-
 }  // namespace
 
 void PaymentState::Init() {
@@ -64,9 +57,9 @@ void PaymentState::Init() {
 void PaymentState::OnEnter() {
   State::OnEnter();
   _isOverLanding = _landing != _popup && _landing->IsEnabled();
-  if (_isOverLanding) MakeRoom(*_landing);
+  if (_isOverLanding) _landing->MakeRoom();
   _step = Step::MakingRoom;
-  MakeRoom(*_popup, OnBehalfOf(this, [this] {
+  _popup->MakeRoom(OnBehalfOf(this, [this] {
     if (std::exchange(_step, Step::Waiting) == Step::Returning) Return();
   }));
   _subscribedScreen->SetCloseCallback(OnBehalfOf(this, [this] {

@@ -42,10 +42,7 @@ void ClaimState::OnEnter() {
   auto stage = claim->GetScreen<ZorvikFullscreen>();
   auto sheet = Sheet();
   if (sheet) {
-    sheet->UnlinkAll();
-    sheet->SetCloseCallback({});
-    sheet->SetSnapshotStayEnabledOnClose(true);
-    sheet->PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false});
+    sheet->MakeRoom();
   } else {
     TheScreen<MainMenuUI>()->PlayHideAnimation(MSElementType::All);
     The<TimeScaler>().Pause();

@@ -149,6 +149,13 @@ void ZorvikPopupScreen::PlayFrontAnimation(bool unlockInput, Callback onComplete
                                 }));
 }
 
+void ZorvikPopupScreen::MakeRoom(Callback onGone) {
+  UnlinkAll();
+  SetCloseCallback({});
+  SetSnapshotStayEnabledOnClose(true);
+  PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false}, std::move(onGone));
+}
+
 void ZorvikPopupScreen::OnClose() {
   MovingScreen::OnClose();
   if (!std::exchange(_snapshotStayEnabledOnClose, false)) DisableSnapshot();
