@@ -250,6 +250,7 @@ void GameEntity::InitScene() {
                     .StartMiniGame = [this](const api::GameCardData& card) { _miniGames->StartGame(card); },
                     .StartMergeGame = _startMergeGame,
                     .UpdateSeasonalEventsData = _updateSeasonalEventsData,
+                    .SeasonalEvents = _seasonalEvents,
                 },
                 .IsSceneLoaded = _isSceneLoaded,
             }));

@@ -17,6 +17,7 @@ class KeyedAssetLoader;
 namespace legacy {
 
 class ContentMap;
+class SeasonalEventsController;
 class UiContentMap;
 
 namespace wiring {
@@ -53,6 +54,8 @@ class GameSceneEntity final : public BaseDisposable {
     std::function<void(const api::GameCardData&)> StartMiniGame;
     Ref<Command<>> StartMergeGame;
     Ref<Command<>> UpdateSeasonalEventsData;
+    // It lasts longer than the town.
+    Ref<SeasonalEventsController> SeasonalEvents;
   };
 
   explicit GameSceneEntity(const Ctx& ctx);
