@@ -4,6 +4,7 @@
 #include "engine/random/Random.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
+#include "game/legacy/bubbles/CharacterBubbleTarget.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/characters/CharactersProvider.h"
 #include "game/legacy/products/RemoteViewBuilder.h"
@@ -72,7 +73,19 @@ Task<> CharacterProducts::SpawnCharacter(api::ProductData product, bool isInitia
   auto unit =
       co_await _characters->SpawnCharacter(product.Id, product.MetaData.AssetKey, isInitial,
                                            _ground->GetRandomWalkPoint(), FromEuler({0, turn, 0}) * Vec3(1, 0, 1));
-  if (unit && !IsDisposed()) _minds->AddBehavior(unit);
+  if (!unit || IsDisposed()) co_return;
+  _minds->AddBehavior(unit);
+  AddBubbleTarget(*unit);
+}
+
+void CharacterProducts::AddBubbleTarget(const CharacterUnit& unit) {
+  auto& place = unit.View()->GetTransform();
+  auto* child = place.Find("BubbleTarget");
+  auto target = child ? child->Owner().GetComponent<CharacterBubbleTarget>() : nullptr;
+  if (!target) return;
+  target->SetFigure(place);
+  _bubbleTargets.push_back(target);
+  _ctx.OnBubbleTargetSpawned->Execute(target);
 }
 
 std::optional<int64_t> CharacterProducts::FindTapped(const Ref<Object>& tapped) const {

@@ -10,12 +10,14 @@ class NavMeshesLogic;
 namespace library {
 class CharacterBehaviorEntity;
 class CharactersEntity;
+class CharacterUnit;
 }  // namespace library
 }  // namespace town::population
 
 namespace legacy {
 
 struct CharactersProvider;
+class IBubbleTarget;
 
 // The player's people on the region map. They come with the first open region, walk wherever the scene has surfaces for
 // them, and go over zebras when these are open.
@@ -27,15 +29,21 @@ class CharacterProducts final : public RoamerProducts {
     Ref<ReadOnlyProperty<std::vector<std::string>>> OpenedRegions;
     // Has their models by their keys.
     Ref<content::RemoteTemplatePool> RemotePool;
+    // Hears of each who has come and can have a bubble.
+    Ref<Command<Ref<IBubbleTarget>>> OnBubbleTargetSpawned;
   };
 
   explicit CharacterProducts(Ctx ctx);
+
+  // Of all who can have a bubble.
+  const std::vector<Ref<IBubbleTarget>>& BubbleTargets() const { return _bubbleTargets; }
 
  private:
   void PopulateRegions();
   void AddMinds();
   void Spawn(const api::ProductData& product, bool isInitial) override;
   Task<> SpawnCharacter(api::ProductData product, bool isInitial);
+  void AddBubbleTarget(const town::population::library::CharacterUnit& unit);
   std::optional<int64_t> FindTapped(const Ref<Object>& tapped) const override;
   void Focus(Vec3 position) const;
 
@@ -44,6 +52,7 @@ class CharacterProducts final : public RoamerProducts {
   Ref<town::population::NavMeshesLogic> _ground;
   Ref<town::population::library::CharactersEntity> _characters;
   Ref<town::population::library::CharacterBehaviorEntity> _minds;
+  std::vector<Ref<IBubbleTarget>> _bubbleTargets;
 };
 
 }  // namespace legacy

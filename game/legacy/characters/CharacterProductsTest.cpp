@@ -22,6 +22,7 @@ struct MapPeopleTest : testing::Test {
                                  [this](const api::ProductData& product) { Traffic.Cards.push_back(product.Id); }},
                     .OpenedRegions = Traffic.OpenedRegions,
                     .RemotePool = AddTo(Game, New<content::RemoteTemplatePool>(load, nullptr)),
+                    .OnBubbleTargetSpawned = AddTo(Game, New<Command<Ref<IBubbleTarget>>>()),
                 }));
   }
   static std::vector<Ref<CharacterView>> People() { return The<World>().FindAll<CharacterView>(); }

@@ -22,6 +22,9 @@ void ContentMap::Fields(engine::Fields& f) {
   f("RewardVfxView", RewardVfxView);
   f("RewardVfxCanvas", RewardVfxCanvas);
 
+  f("BubblesConfig", BubblesConfig);
+  f("BubblesHideBoundsTemplate", BubblesHideBoundsTemplate);
+
   f("LocaleKeysMap", LocaleKeysMap);
 
   f("TovnikSoundBanksKeys", TovnikSoundBanksKeys);

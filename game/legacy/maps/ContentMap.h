@@ -15,6 +15,7 @@ class NativeConfig;
 namespace legacy {
 
 class LocaleKeysMap;
+struct BubblesConfig;
 
 // The templates and settings of which the older town is made: `assets/config/legacy/ContentMap.json`. Each feature has
 // a field here and a line in there; the menus' own are in `UiContentMap`, what stands in the scene in
@@ -40,6 +41,10 @@ class ContentMap final : public Object {
   Ref<SceneObject> MiningStarView, ServiceStarView;
   // A reward on its way from the map to its counter, and the canvas over all menus on which it flies.
   Ref<SceneObject> RewardVfxView, RewardVfxCanvas;
+
+  // The bubbles over the map's people, and the areas in which none are seen.
+  Ref<::legacy::BubblesConfig> BubblesConfig;
+  Ref<SceneObject> BubblesHideBoundsTemplate;
 
   Ref<::legacy::LocaleKeysMap> LocaleKeysMap;
 

@@ -38,6 +38,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   map.Try(AddRewards);
   map.Try(AddMining);
   map.Try(AddServiceStars);
+  map.Try(AddBubbles);
 
   OpenRegions(map);
   map.Try(AddPlaqueRefresh);

@@ -15,6 +15,7 @@ RegionMap::RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx)
       Events{root},
       Account{root},
       Trader{root},
-      Traffic{root} {}
+      Traffic{root},
+      Bubbles{root} {}
 
 }  // namespace legacy::wiring

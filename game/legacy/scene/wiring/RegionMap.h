@@ -3,6 +3,7 @@
 #include "game/core/entity/Composition.h"
 #include "game/legacy/scene/GameSceneEntity.h"
 #include "game/legacy/scene/wiring/Account.h"
+#include "game/legacy/scene/wiring/Bubbles.h"
 #include "game/legacy/scene/wiring/Camera.h"
 #include "game/legacy/scene/wiring/Events.h"
 #include "game/legacy/scene/wiring/Input.h"
@@ -36,6 +37,7 @@ class RegionMap : public GameSceneEntity::Ctx, public core::Composition<RegionMa
   SharedAccount Account;
   SharedTrader Trader;
   SharedTraffic Traffic;
+  SharedBubbles Bubbles;
 };
 
 }  // namespace legacy::wiring

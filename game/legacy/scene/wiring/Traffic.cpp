@@ -49,11 +49,12 @@ void AddTraffic(RegionMap& map) {
 }
 
 void AddCharacters(RegionMap& map) {
-  map.Add<CharacterProducts>({
+  map.Traffic.Characters = map.Add<CharacterProducts>({
       .Provider = The<Assets>().Load<CharactersProvider>("config/legacy/CharactersProvider"),
       .Products = RoamersOf(map),
       .OpenedRegions = map.Regions.OpenedRegions,
       .RemotePool = AddModels(map, "CharacterModels"),
+      .OnBubbleTargetSpawned = map.Bubbles.OnBubbleTargetSpawned,
   });
 }
 

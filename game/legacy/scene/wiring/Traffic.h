@@ -2,6 +2,10 @@
 
 #include "game/core/entity/Topic.h"
 
+namespace legacy {
+class CharacterProducts;
+}
+
 namespace legacy::wiring {
 
 class RegionMap;
@@ -11,6 +15,8 @@ struct SharedTraffic : Topic {
   Ref<Command<int64_t>> SellProduct = Share();
   // Has the camera go to a vehicle.
   Ref<Command<Ref<Transform>>> FocusVehicle = Share();
+
+  Ref<CharacterProducts> Characters;
 };
 
 void AddTraffic(RegionMap& map);
