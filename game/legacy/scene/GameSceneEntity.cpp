@@ -29,6 +29,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   map.Try(AddTraffic);
   map.Try(AddCharacters);
   AddProducts(map);
+  AddDistricts(map);
   map.Keep(
       ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe([&map] { AddProgress(map); }));
 

@@ -18,7 +18,7 @@ void AddOnboarding(RegionMap& map) {
       .TrackEvent = Calls(map.Events.Track, &GameEventsTrack::AddEvent),
       .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
       .UserProgress = map.Player.Progress,
-      .TerminalsTapAllowed = map.Menus.TerminalsTapAllowed,
+      .TerminalsTapAllowed = map.Districts.TerminalsTapAllowed,
       .StepChanged = map.Events.OnboardStepChanged,
   });
   map.Events.IsHardOnboardingComplete = Calls(onboarding, &OnboardEntity::IsFirstSessionOnboardComplete);

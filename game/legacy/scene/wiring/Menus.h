@@ -24,9 +24,6 @@ struct SharedMenus : Topic {
   // By the id of a description, and by the key of a model.
   Ref<Command<int64_t>> PlaceScreenMetaLoad = Share();
   Ref<Command<std::string>> OnBuildingPlaceClick = Share();
-
-  Ref<Property<bool>> TerminalsTapAllowed = Share();
-  Ref<Command<bool>> SetDistrictsClaimButtonHighlight = Share();
 };
 
 // The canvas of the menus with all that lies behind it, and the place where the menus find each other.

@@ -9,6 +9,7 @@ RegionMap::RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx)
       Camera{root},
       Regions{root},
       Products{root},
+      Districts{root},
       Player{root},
       Menus{root},
       Rewards{root},

@@ -5,6 +5,7 @@
 #include "game/legacy/scene/wiring/Account.h"
 #include "game/legacy/scene/wiring/Bubbles.h"
 #include "game/legacy/scene/wiring/Camera.h"
+#include "game/legacy/scene/wiring/Districts.h"
 #include "game/legacy/scene/wiring/Events.h"
 #include "game/legacy/scene/wiring/Input.h"
 #include "game/legacy/scene/wiring/Menus.h"
@@ -30,6 +31,7 @@ class RegionMap : public GameSceneEntity::Ctx, public core::Composition<RegionMa
   SharedCamera Camera;
   SharedRegions Regions;
   SharedProducts Products;
+  SharedDistricts Districts;
   SharedPlayer Player;
   SharedMenus Menus;
   SharedRewards Rewards;

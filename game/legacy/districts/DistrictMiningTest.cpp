@@ -1,0 +1,179 @@
+#include "engine/frame/Calendar.h"
+#include "game/api/test/ApiFixture.h"
+#include "game/legacy/districts/DistrictsEntity.h"
+#include "game/minigames/frame/mediator/TutorialFlow.h"
+
+namespace legacy {
+
+using namespace std::chrono_literals;
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+int64_t SecondsOf(DateTime time) { return std::chrono::floor<std::chrono::seconds>(time.time_since_epoch()).count(); }
+
+Json StatsOf(const char* region, int decors, float progress) {
+  return {{"regionName", region},
+          {"currentStats", {{"tovnikDecorAmount", decors}, {"serviceDecorAmount", 0}, {"exclusiveDecorAmount", 0}}},
+          {"maxStats", {{"tovnikDecorAmount", 8}, {"serviceDecorAmount", 4}, {"exclusiveDecorAmount", 3}}},
+          {"currentProgress", {{"tovnikProgress", progress}, {"serviceProgress", 0}, {"glintraProgress", 0}}},
+          {"rewardCutoffs", {0, 0.3f, 0.7f, 1}}};
+}
+
+struct DistrictMiningTest : api::ApiFixture {
+  // The rewards of all regions end in four hours by the server's clock, which is a day ahead.
+  void Tell(std::vector<std::pair<const char*, const char*>> statuses) {
+    Json regions = Json::array();
+    DateTime now = The<Calendar>().UtcNow() + 24h;
+    for (auto& [region, status] : statuses) {
+      Json mining = {{"userRegionStats", StatsOf(region, 3, 0.5f)}};
+      if (*status) {
+        mining["availableMining"] = {
+            {"availabilityEnd", SecondsOf(now + 4h)},
+            {"status", status},
+            {"miningRewardProgress", 0.5},
+            {"regionLoot",
+             {{"experience", 12}, {"resources", 38}, {"actionPoints", {{"points", 2}}}, {"match3Items", {"BRUSH"}}}}};
+      }
+      regions.push_back(mining);
+    }
+    Servers->Answer("v2/mining", ToText({{"currentTime", SecondsOf(now)}, {"regionsMining", regions}}));
+  }
+  void Update() {
+    Mining->UpdateAll();
+    Game.Run(0.1f);
+  }
+  std::string Statuses() const {
+    std::string text;
+    for (auto& [id, stats] : Mining->Stats()) {
+      text += fmt::format("{}{} ", id, stats.Reward ? (stats.HasRewardToClaim() ? "!" : ".") : "?");
+    }
+    return text;
+  }
+
+  Ref<Command<api::RewardData>> Claimed = New<Command<api::RewardData>>();
+  Ref<DistrictMining> Mining = AddTo(Game, New<DistrictMining>(Claimed));
+};
+
+}  // namespace
+
+TEST_F(DistrictMiningTest, KnowsWhatTheBackendLastToldOfEachRegion) {
+  Tell({{"CENTER", "REWARD_ISSUED"}, {"", "REWARD_ISSUED"}, {"SOUTH", "REWARD_CLAIMED"}});
+  Update();
+  EXPECT_EQ(Statuses(), "CENTER! SOUTH. ");
+  auto& center = *Mining->Find("CENTER");
+  EXPECT_EQ(center.TovnikProgress.Current, 3);
+  EXPECT_EQ(center.TovnikProgress.Max, 8);
+  EXPECT_EQ(center.GlintraProgress.Current, 0);
+  EXPECT_EQ(center.Reward->Loot.Resources, 38);
+  EXPECT_EQ(center.Reward->Loot.GetCount(api::RewardType::Brush), 1);
+  Game.Run(60);
+  EXPECT_NEAR(double(Mining->TimeToNextLoot().count()), double(TimeSpan(4h - 1min).count()), 2e6);
+
+  Tell({{"SOUTH", ""}});
+  Update();
+  EXPECT_EQ(Statuses(), "CENTER! SOUTH? ");
+  Servers->Answer("v2/mining", R"({"currentTime": 1, "regionsMining": [{"userRegionStats": {"regionName": "WEST"},
+      "availableMining": {"status": "REWARD_LOST", "availabilityEnd": 1, "regionLoot": {}}}]})");
+  Update();
+  EXPECT_FALSE(Game.TakeErrors().empty());
+  Servers->Refuse("v2/mining");
+  Update();
+  EXPECT_EQ(Statuses(), "CENTER! SOUTH? ");
+
+  The<minigames::frame::TutorialFlow>().PlayingTutorial = true;
+  int requests = Servers->Count();
+  Update();
+  EXPECT_THAT(Mining->Stats(), IsEmpty());
+  EXPECT_EQ(Servers->Count(), requests);
+}
+
+TEST_F(DistrictMiningTest, AProgressReachesATierAtItsCutoff) {
+  DistrictMiningStats stats{.RewardCutoffs = {0, 0.3f, 0.7f, 1}};
+  std::vector<int> tiers;
+  for (float progress : {-1.0f, 0.25f, 0.3f, 0.69f, 0.7f, 1.0f}) tiers.push_back(stats.ProgressToTier(progress));
+  EXPECT_THAT(tiers, ElementsAre(0, 0, 1, 1, 2, 3));
+  EXPECT_EQ(DistrictMiningStats().ProgressToTier(1), 0);
+}
+
+TEST_F(DistrictMiningTest, GivesARewardOnceAndOnlyWhenItIsGranted) {
+  Tell({{"CENTER", "REWARD_ISSUED"}, {"SOUTH", "REWARD_ISSUED"}});
+  Update();
+  std::vector<int> coins;
+  AddTo(Game, Claimed->Subscribe([&](const api::RewardData& loot) { coins.push_back(loot.Resources); }));
+  auto claim = [&] {
+    auto first = Mining->Claim("CENTER"), second = Mining->Claim("SOUTH");
+    Game.Run(0.1f);
+    return Await(Game, first).has_value() + 2 * Await(Game, second).has_value();
+  };
+
+  Servers->Answer("SOUTH/mining/claim", "{}", 500);
+  Servers->Answer("CENTER/mining/claim", "{}", 500);
+  EXPECT_EQ(claim(), 0);
+  Servers->Answer("CENTER/mining/claim", R"({"status": "REWARD_CLAIMED", "regionName": "WEST"})");
+  EXPECT_EQ(claim(), 0);
+  EXPECT_THAT(Game.TakeErrors(), ElementsAre(testing::HasSubstr("response for WEST")));
+  EXPECT_EQ(Statuses(), "CENTER! SOUTH! ");
+
+  Servers->Answer("CENTER/mining/claim", R"({"status": "REWARD_CLAIMED", "regionName": "CENTER"})");
+  EXPECT_EQ(claim(), 1);
+  EXPECT_EQ(claim(), 0) << "The first has nothing any more, and the backend refuses the second";
+  EXPECT_EQ(Statuses(), "CENTER. SOUTH! ");
+  EXPECT_THAT(coins, ElementsAre(38));
+}
+
+// Its star would be back, and give nothing.
+TEST_F(DistrictMiningTest, IsntTakenInByAnAnswerFromBeforeTheClaim) {
+  Tell({{"CENTER", "REWARD_ISSUED"}});
+  Update();
+  Servers->Stall("v2/mining");
+  Update();
+  auto late = Servers->Requests.back();
+  Servers->Answer("mining/claim", R"({"status": "REWARD_CLAIMED", "regionName": "CENTER"})");
+  Mining->Claim("CENTER");
+  Game.Run(0.1f);
+  Tell({{"CENTER", "REWARD_CLAIMED"}, {"SOUTH", "REWARD_ISSUED"}});
+  late->Answer({.Status = 200, .Body = ToText({{"currentTime", 1}, {"regionsMining", Json::array()}})});
+  Game.Run(0.1f);
+  EXPECT_EQ(Statuses(), "CENTER. SOUTH! ");
+}
+
+TEST_F(DistrictMiningTest, IsAskedForWhenSomethingMayHaveChanged) {
+  auto loaded = New<Command<bool>>();
+  auto user = New<Property<std::string>>();
+  auto buildings = New<Command<>>();
+  auto news = New<Command<std::string>>();
+  for (bool isOn : {true, false}) {
+    Tell({{"CENTER", "REWARD_ISSUED"}});
+    Servers->Answer("user-regions-stats", ToText({{"userRegionsStats", {StatsOf("CENTER", 5, 0.6f)}}}));
+    user->Set("");
+    auto districts = AddTo(Game, New<DistrictsEntity>({.TovnikLoaded = loaded,
+                                                       .UserId = user,
+                                                       .FeatureEnabled = isOn,
+                                                       .BuildingsChanged = buildings,
+                                                       .Notifications = *news,
+                                                       .RewardClaimed = Claimed}));
+    auto asks = [&](auto act) {
+      int all = Servers->Count("v2/mining"), stats = Servers->Count("user-regions-stats");
+      act();
+      Game.Run(0.1f);
+      return fmt::format("{}+{}", Servers->Count("v2/mining") - all, Servers->Count("user-regions-stats") - stats);
+    };
+    EXPECT_EQ(asks([&] { buildings->Execute(); }), isOn ? "1+0" : "0+0") << "Nothing is known yet";
+    EXPECT_EQ(asks([&] { loaded->Execute(false); }), "0+0");
+    EXPECT_EQ(asks([&] { loaded->Execute(true); }), "1+0");
+    EXPECT_EQ(asks([&] { user->Set("7"); }), isOn ? "1+0" : "0+0");
+    EXPECT_EQ(asks([&] { news->Execute(R"({"operation": "regional-mining-issued"})"); }), "1+0");
+    EXPECT_EQ(asks([&] { news->Execute(R"({"operation": "level-up"})"); }), "0+0");
+    EXPECT_EQ(asks([&] { news->Execute("{}"); }), "0+0");
+    EXPECT_EQ(asks([&] { buildings->Execute(); }), isOn ? "0+1" : "0+0");
+    auto& center = *districts->Mining()->Find("CENTER");
+    EXPECT_EQ(center.TovnikProgress.Current, isOn ? 5 : 3);
+    EXPECT_TRUE(center.HasRewardToClaim());
+    districts->Dispose();
+  }
+}
+
+}  // namespace legacy

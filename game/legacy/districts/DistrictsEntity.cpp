@@ -1,0 +1,25 @@
+#include "game/legacy/districts/DistrictsEntity.h"
+
+#include "game/api/parsers/ApiSocketMessageParser.h"
+
+namespace legacy {
+
+namespace {
+
+// There are new rewards.
+bool IsMiningMessage(const std::string& notification) {
+  return api::ParseBytesToObject<api::SocketMessage>(notification).operation == "regional-mining-issued";
+}
+
+}  // namespace
+
+DistrictsEntity::DistrictsEntity(Ctx ctx) : _mining(AddTo(this, New<DistrictMining>(ctx.RewardClaimed))) {
+  auto updateAll = [mining = _mining] { mining->UpdateAll(); };
+  AddTo(this, ctx.TovnikLoaded->Where([](bool isLoaded) { return isLoaded; }).Subscribe(updateAll));
+  AddTo(this, ctx.Notifications.Where(IsMiningMessage).Subscribe(updateAll));
+  if (!ctx.FeatureEnabled) return;
+  AddTo(this, ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe(updateAll));
+  AddTo(this, ctx.BuildingsChanged.Subscribe([mining = _mining] { mining->UpdateStats(); }));
+}
+
+}  // namespace legacy
