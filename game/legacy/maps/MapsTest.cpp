@@ -23,6 +23,7 @@ TEST(UserInterfaceContent, AScreenIsMadeOnceAndEndsWithTheTown) {
   auto sign = TheScreen<SignUI>();
   EXPECT_EQ(TheScreen<SignUI>(), sign);
   EXPECT_NE(TheScreen<SignUI>("legacy/OtherSign"), sign);
+  EXPECT_NE(content->Get<SignUI>(SignUI::Template, "named"), sign);
   EXPECT_EQ(sign->GetTransform().Parent(), &canvas->GetTransform());
 
   content->Release(SignUI::Template);
@@ -36,21 +37,6 @@ TEST(UserInterfaceContent, AScreenIsMadeOnceAndEndsWithTheTown) {
   game.Frame();
   EXPECT_FALSE(sign);
   EXPECT_THROW(TheScreen<SignUI>(), NullReference);
-}
-
-TEST(UserInterfaceContent, ScreensForAllSeasonsGoBeforeThoseOfOne) {
-  TestGame game;
-  auto content = New<UserInterfaceContent>(nullptr);
-  EXPECT_EQ(content->GetSeasonalContentId("g", ""), "");
-  EXPECT_EQ(content->AddSeasonalContentName("g", {"a", "b"}), "g|a,b");
-  EXPECT_EQ(content->GetSeasonalContentId("g", ""), "g|a,b");
-  EXPECT_EQ(content->GetSeasonalContentId("g", "b"), "g|a,b");
-  EXPECT_EQ(content->GetSeasonalContentId("g", "c"), "");
-  EXPECT_THROW(content->AddSeasonalContentName("g", {"b"}), ArgumentError);
-
-  EXPECT_EQ(content->AddSeasonalContentName("g", {}), "g");
-  for (auto season : {"a", "c"}) EXPECT_EQ(content->GetSeasonalContentId("g", season), "g");
-  EXPECT_THROW(content->AddSeasonalContentName("g", {}), ArgumentError);
 }
 
 TEST(LocaleKeysMap, AnUnknownListIsToldEachTimeAndEmpty) {

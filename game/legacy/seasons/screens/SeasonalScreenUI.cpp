@@ -1,0 +1,23 @@
+#include "game/legacy/seasons/screens/SeasonalScreenUI.h"
+
+#include "engine/scene/Register.h"
+#include "game/legacy/seasons/screens/SeasonLookView.h"
+
+namespace legacy {
+
+COMPONENT(SeasonalScreenUI)
+
+void SeasonalScreenUI::Fields(engine::Fields& f) {
+  ZorvikScreenUI::Fields(f);
+  f("Look", _look);
+}
+
+void SeasonalScreenUI::SetSeason(const SeasonalEventTemplate& look, const std::string& seasonalBusinessId) {
+  if (_look) _look->Show(look);
+  _gameBusinessId = look.GameBusinessId;
+  if (seasonalBusinessId.empty()) return;
+  _seasonalBusinessId = seasonalBusinessId;
+  Setup(seasonalBusinessId);
+}
+
+}  // namespace legacy
