@@ -29,9 +29,9 @@ constexpr auto FirstScreen = "app_expires_soon_warning";
 // So that the camera has come to rest when a screen comes.
 constexpr float ScreenDelay = 0.1f;
 
-Task<> OpenMiniGamesScreen() {
+Task<> OpenScreen(std::string stateId) {
   co_await Delay(ScreenDelay);
-  core::graph::StateMachine::ChangeState("mini_games_screen_show");
+  core::graph::StateMachine::ChangeState(stateId);
 }
 
 }  // namespace
@@ -66,12 +66,13 @@ void GameActions::CompleteFeedbackUrl(const host::FeedbackFieldsResponse& device
   Log::Info("Feedback Url = {}", url);
 }
 
-void GameActions::CompleteLoadingAfterMiniGame() {
+void GameActions::CompleteLoadingAfterMiniGame(bool toGames) {
   if (!_storedCameraPosition) return CompleteLoadingWithZoom();
   auto camera = The<FocusControl>().GetCameraControl();
   camera->SetupTween(0);
   camera->AddMoveTween(*_storedCameraPosition, 0, 0);
-  camera->RunTween(false, Lock::LockWhilePlaying, Lock::LockWhilePlaying, [] { OpenMiniGamesScreen(); });
+  camera->RunTween(false, Lock::LockWhilePlaying, Lock::LockWhilePlaying,
+                   [toGames] { OpenScreen(toGames ? "mini_games_screen_show" : FirstScreen); });
   The<api::ApiData>().SetDirty<api::ResourcesParser>();
   SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), analytics::AnalyticsEvents::mini_game_end);
 }

@@ -16,9 +16,9 @@ class GameActions final : public Module {
   Observable<> GameLoaded() const { return _gameLoaded; }
   void InvokeGameLoaded() { _gameLoaded.OnNextEach(); }
 
-  // These begin a flight of the camera, at whose end the first screen comes.
+  // These begin a flight of the camera, at whose end the first screen comes: the main one, or the list of games.
   void CompleteLoadingWithZoom();
-  void CompleteLoadingAfterMiniGame();
+  void CompleteLoadingAfterMiniGame(bool toGames);
 
   void ShowMainScreen();
   // Has the town loaded anew, if the player is in it.

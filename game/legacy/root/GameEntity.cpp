@@ -216,7 +216,7 @@ void GameEntity::InitMiniGames() {
                                .NativeErrorScreen = _nativeErrorScreen,
                                .UseNativeErrorScreen = _useNativeErrorScreens,
                                .StartMergeGame = _startMergeGame,
-                               .SeasonalActions = _seasonalEvents->MiniGamesActions,
+                               .SeasonalEvents = _seasonalEvents,
                                .IsInTown = [this] { return _gameLoop->GetCurrentState() == GameLoopState::TovnikLoop; },
                                .EnterMiniGame = [this] { _gameLoop->EnterMiniGameLoopState(); },
                                .ExitMiniGame =
@@ -275,7 +275,10 @@ Task<> GameEntity::TellTownLoaded() {
 void GameEntity::ShowTown() {
   auto& actions = The<GameActions>();
   if (_isLoadingFromMiniGame->Value()) {
-    actions.CompleteLoadingAfterMiniGame();
+    // Who has played for a season finds that again, over the town.
+    bool toGames = _seasonalEvents->LastGameQuitedEventId.value_or("").empty();
+    _isLoadingFromMiniGame->Set(toGames);
+    actions.CompleteLoadingAfterMiniGame(toGames);
   } else {
     actions.CompleteLoadingWithZoom();
     SendTechAnalyticsData(TechAnalytic::TovnikInitKey);

@@ -8,11 +8,11 @@
 #include "game/config/settings/SettingsPreferences.h"
 #include "game/content/catalogs/CatalogCollection.h"
 #include "game/legacy/account/DeviceSettings.h"
+#include "game/legacy/games/SeasonalGames.h"
 #include "game/legacy/global/loading/CloudsLoader.h"
 #include "game/legacy/maps/SceneConstants.h"
 #include "game/legacy/merge/Merge2MiniGameEntity.h"
 #include "game/legacy/root/GameActions.h"
-#include "game/minigames/frame/events/MiniGamesActions.h"
 #include "game/minigames/frame/launch/LoadGameWrapper.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/visit/ArcadeSceneLogic.h"
@@ -36,7 +36,7 @@ MiniGameLauncher::MiniGameLauncher(Ctx ctx) : _ctx(std::move(ctx)) {
                             .AllowMatch3V2 = _ctx.GetFeatureEnabled("toggle-match3-allow-v2"),
                             .ReleaseScene = [] { The<GameActions>().ReleaseScene(); },
                             .EnterMiniGame = _ctx.EnterMiniGame,
-                            .ExitMiniGame = _ctx.ExitMiniGame,
+                            .ExitMiniGame = [this] { ReturnToTown(); },
                             .ShowLoading = [](auto shown) -> Task<> {
                               co_await GlobalUI::Loading()->Show();
                               TryInvoke(shown);
@@ -46,11 +46,17 @@ MiniGameLauncher::MiniGameLauncher(Ctx ctx) : _ctx(std::move(ctx)) {
                               TryInvoke(hidden);
                             },
                         }));
+  _seasonalGames = AddTo(this, New<SeasonalGames>({.Seasons = _ctx.SeasonalEvents, .StartGame = [this](auto& id) {
+                                                     bool isInTown = _ctx.IsInTown();
+                                                     if (isInTown) StartGame({.BusinessId = id});
+                                                     return isInTown;
+                                                   }}));
   AddTo(this, _ctx.StartMergeGame->Subscribe([this] { PlayMergeGame(); }));
 }
 
 void MiniGameLauncher::StartGame(const api::GameCardData& card) {
   if (!_ctx.IsInTown()) return;
+  if (card.BusinessId == Names::Merge) return PlayMergeGame();
   if (card.BusinessId != Names::Match) {
     PlayArcadeGame(card.BusinessId);
     return;
@@ -62,12 +68,18 @@ void MiniGameLauncher::StartGame(const api::GameCardData& card) {
 
 void MiniGameLauncher::Release() {
   if (auto game = std::exchange(_game, nullptr)) game->Dispose();
+  _seasonalGames->Forget();
   _sounds->Unload();
 }
 
 void MiniGameLauncher::LeaveTown() {
   The<GameActions>().ReleaseScene();
   TryInvoke(_ctx.EnterMiniGame);
+}
+
+Task<> MiniGameLauncher::ReturnToTown() {
+  co_await _seasonalGames->Quit();
+  if (!IsDisposed()) TryInvoke(_ctx.ExitMiniGame);
 }
 
 void MiniGameLauncher::PlayMergeGame() {
@@ -78,11 +90,7 @@ void MiniGameLauncher::PlayMergeGame() {
                           .GetFeatureToggle = _ctx.GetFeatureEnabled,
                           .NativeErrorScreen = _ctx.NativeErrorScreen,
                           .UseNativeErrorScreen = _ctx.UseNativeErrorScreen,
-                          .QuitGame =
-                              [this] {
-                                _ctx.SeasonalActions->QuitGame->Execute(std::nullopt);
-                                TryInvoke(_ctx.ExitMiniGame);
-                              },
+                          .QuitGame = [this] { ReturnToTown(); },
                       }));
 }
 
@@ -101,13 +109,13 @@ Task<> MiniGameLauncher::PlayArcadeGame(std::string id) {
                                   The<Assets>().Load<content::CatalogsConfig>("config/CatalogsConfig")),
                               .SoundSettingsPrefs = New<config::SettingsPreferences>(SoundStatePref, true),
                               .Loader = New<CloudsLoader>(),
-                              .GoHome = _ctx.ExitMiniGame,
+                              .GoHome = [this] { ReturnToTown(); },
                           }));
   _game = game;
   auto result = co_await game->LoadAsync();
   // The town may have been loaded anew meanwhile.
   if (IsDisposed() || game != _game) co_return;
-  result.IsSuccess ? void(GlobalUI::Loading()->Hide()) : TryInvoke(_ctx.ExitMiniGame);
+  result.IsSuccess ? void(GlobalUI::Loading()->Hide()) : void(ReturnToTown());
 }
 
 }  // namespace legacy

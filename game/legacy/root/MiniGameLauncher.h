@@ -19,11 +19,13 @@ class INativeErrorScreen;
 }
 namespace minigames::frame {
 class LoadGameWrapper;
-class MiniGamesActions;
 class SoundBanksLoader;
 }  // namespace minigames::frame
 
 namespace legacy {
+
+class SeasonalEventsController;
+class SeasonalGames;
 
 // Leads the player from the older town into a minigame, each in its own way, and has the game loop bring them back.
 class MiniGameLauncher final : public BaseDisposable {
@@ -35,8 +37,7 @@ class MiniGameLauncher final : public BaseDisposable {
     Ref<host::INativeErrorScreen> NativeErrorScreen;
     Ref<ReadOnlyProperty<bool>> UseNativeErrorScreen;
     Ref<ReadOnlyCommand<>> StartMergeGame;
-    // Tell the seasons of their games.
-    Ref<minigames::frame::MiniGamesActions> SeasonalActions;
+    Ref<SeasonalEventsController> SeasonalEvents;
     // Nobody can leave the town twice.
     std::function<bool()> IsInTown;
     // The player leaves it, and comes back.
@@ -54,10 +55,13 @@ class MiniGameLauncher final : public BaseDisposable {
   void PlayMergeGame();
   Task<> PlayArcadeGame(std::string id);
   void LeaveTown();
+  // Once the seasons know of what was won for them.
+  Task<> ReturnToTown();
 
   Ctx _ctx;
   Ref<minigames::frame::SoundBanksLoader> _sounds;
   Ref<minigames::frame::LoadGameWrapper> _match3;
+  Ref<SeasonalGames> _seasonalGames;
   Ref<BaseDisposable> _game;
 };
 

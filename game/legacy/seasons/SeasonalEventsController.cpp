@@ -1,6 +1,7 @@
 #include "game/legacy/seasons/SeasonalEventsController.h"
 
 #include "engine/net/Http.h"
+#include "game/legacy/seasons/ReachedTargets.h"
 #include "game/legacy/seasons/SeasonalEventState.h"
 #include "game/legacy/seasons/SeasonalEventTimeText.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
@@ -88,6 +89,7 @@ Task<> SeasonalEventsController::Load(std::string id) {
       // The next list brings another try.
       co_return Log::Warning("The targets of the season {} didn't come: {}", id, failure.what());
     }
+    co_await FinishReachedTargets(season.EventState, MiniGamesActions);
   }
   // It may have ended meanwhile.
   if (!data->IsDisposed() && !IsShown(id)) _seasonalCtxColl->Add(season);

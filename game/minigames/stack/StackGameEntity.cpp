@@ -1,6 +1,7 @@
 #include "game/minigames/stack/StackGameEntity.h"
 
 #include "engine/draw/Camera.h"
+#include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/stack/GameInput.h"
 #include "game/minigames/stack/effects/CameraMovement.h"
 #include "game/minigames/stack/effects/PerfectSplash.h"
@@ -90,6 +91,7 @@ void StackGameEntity::FollowState() {
   // The tower is built anew also when the level is the same.
   AddTo(this, _shell->State()->Changes().Subscribe([this](GameState state) {
     if (state == GameState::Idle) _level->SetAndNotify(GetLevel());
+    if (state == GameState::GameOver && _score->ScoreReached->Value()) frame::AddScore(_score->Score->Value());
   }));
 }
 

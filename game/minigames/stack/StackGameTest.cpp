@@ -1,5 +1,6 @@
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
+#include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/widgets/elements/ScoreView.h"
 #include "game/minigames/stack/bot/StackBot.h"
 #include "game/minigames/stack/effects/PerfectSplashVfxView.h"
@@ -78,6 +79,7 @@ TEST_F(StackGame, PassingTheGoalWinsAlsoForWhoThenMisses) {
   DropAt(1.2f);
   Game.Run(1.1f);
   EXPECT_THAT(Results, testing::ElementsAre(true));
+  EXPECT_EQ(frame::MiniGameScoreData::Last.Get(), Score());
 }
 
 TEST_F(StackGame, LastsSomeFortySecondsForAHandThatIsOffByAThirtiethOfASecond) {

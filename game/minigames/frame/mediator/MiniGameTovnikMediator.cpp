@@ -198,6 +198,7 @@ Task<bool> MiniGameTovnikMediator::ReportWin(std::string gameName, int level, in
   if (!reward) co_return false;
   api::RewardParserUtils::SetDirtyByReward(*reward);
   if (turn == _turn) SetReward(*reward);
+  _levelEnded.OnNextEach(true);
   co_return true;
 }
 
@@ -206,6 +207,7 @@ Task<bool> MiniGameTovnikMediator::SendLevelFailed(std::function<void()> onCompl
   if (MeetBackend() && !CurrGameName->Value().empty()) {
     _currGameActive = false;
     isSaved = co_await Await(ReportFail(CurrGameName->Value(), _currGameLvl));
+    if (isSaved) _levelEnded.OnNextEach(false);
   }
   TryInvoke(onComplete);
   co_return isSaved;

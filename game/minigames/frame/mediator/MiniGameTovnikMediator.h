@@ -54,6 +54,8 @@ class MiniGameTovnikMediator final : public Module {
   Task<LevelStart> StartNewLevel(std::string gameName, StartGameAction startGameAction);
   // With each level that begins.
   Observable<> GameStarted() const { return _gameStarted; }
+  // With whether it was won, once the backend has taken that.
+  Observable<bool> LevelEnded() const { return _levelEnded; }
   // The level that was started last.
   int CurrentLevel() const { return _currGameLvl; }
 
@@ -122,6 +124,7 @@ class MiniGameTovnikMediator final : public Module {
 
   std::function<void()> _exitMiniGameLoop;
   Subject<> _gameStarted;
+  Subject<bool> _levelEnded;
 
   int _currGameLvl = 0;
   // A level was started, and its end isn't reported.

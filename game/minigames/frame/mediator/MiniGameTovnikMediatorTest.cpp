@@ -58,6 +58,8 @@ struct MediatorTest : api::ApiFixture {
 
 TEST_F(MediatorTest, ALevelCostsEnergyPaysWhatTheBackendSaysAndIsReportedOnce) {
   int begun = 0, left = 0;
+  std::vector<bool> ended;
+  AddTo(Game, Mediator.LevelEnded().Subscribe([&](bool isWon) { ended.push_back(isWon); }));
   AddTo(Game, Mediator.GameStarted().Subscribe([&] { ++begun; }));
   Mediator.SetupMiniGameContexts([&] { ++left; }, true);
 
@@ -72,6 +74,7 @@ TEST_F(MediatorTest, ALevelCostsEnergyPaysWhatTheBackendSaysAndIsReportedOnce) {
   EXPECT_FALSE(Mediator.HasReward()) << "Nobody has paid yet";
   EXPECT_TRUE(Await(win));
   EXPECT_EQ(Mediator.GetEndGameReward(BoosterSprites()).value().Amount, 12);
+  EXPECT_THAT(ended, ElementsAre(true));
 
   Mediator.ExitMiniGame("stack");
   EXPECT_EQ(left, 1);
@@ -110,7 +113,8 @@ TEST_F(MediatorTest, AWinThatTheBackendRefusesPaysNothing) {
   Await(Start());
   Servers->Answer("mini-game/success", "", 500);
   auto win = Mediator.SavePassedLevel("stack", 4);
-  bool isUpToDate = false;
+  bool isUpToDate = false, isTold = false;
+  AddTo(Game, Mediator.LevelEnded().Subscribe([&] { isTold = true; }));
   Mediator.UpdateActionPointsData([&] {
     isUpToDate = true;
     EXPECT_TRUE(win.IsDone()) << "Whoever shows the reward must know it";
@@ -118,6 +122,7 @@ TEST_F(MediatorTest, AWinThatTheBackendRefusesPaysNothing) {
   EXPECT_FALSE(Await(win));
   Game.Frame();
   EXPECT_TRUE(isUpToDate);
+  EXPECT_FALSE(isTold);
   EXPECT_FALSE(Mediator.HasReward());
 }
 

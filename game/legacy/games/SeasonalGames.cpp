@@ -1,0 +1,115 @@
+#include "game/legacy/games/SeasonalGames.h"
+
+#include "engine/tasks/Combine.h"
+#include "game/api/minigames/MiniGameDataParser.h"
+#include "game/api/parsers/ParsedDataAggregator.h"
+#include "game/api/player/ActionPointsParser.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/core/time/TimeScaler.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/seasons/ReachedTargets.h"
+#include "game/legacy/seasons/SeasonalEventsController.h"
+#include "game/minigames/frame/events/EventGameLevel.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
+#include "game/minigames/frame/levels/Scores.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+#include "game/minigames/frame/visit/GameEventAnalytics.h"
+#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
+
+namespace legacy {
+
+using namespace minigames::frame;
+using ui::screens::InfoDialogueScreenUI;
+using ui::screens::ZorvikScreen;
+namespace Names = minigames::frame::MinigameNames;
+
+namespace {
+
+// By the season's landing. The others have something else to do than a game, and lead there themselves.
+std::string GameOf(const std::string& landing) {
+  if (Names::IsStackMiniGame(landing)) return std::string(Names::Stack);
+  if (landing == Names::ForSeasonalEvents::Birthday) return std::string(Names::Merge);
+  return std::ranges::count(std::array{Names::Cabbo, Names::Munchet, Names::Pantrix}, landing) ? landing : "";
+}
+
+// Whether the game itself keeps the score.
+bool IsScored(const std::optional<SeasonalEventCtx>& season) {
+  return season && season->EventState && season->EventState->IsDataReady()->Value() &&
+         !CurrentTarget(*season->EventState)->Levels().empty();
+}
+
+// Of the level that was just won.
+int ScoreFor(const IEventState& season) {
+  if (Names::IsStackMiniGame(season.MiniGameId())) return MiniGameScoreData::Last.Get();
+  auto config = CurrentLevel(season)->GetConfig<PointsEventGameLevelConfig>();
+  return config ? config->PointsAwarded : 0;
+}
+
+void TellOfMissingEnergy() {
+  constexpr int NoEnergy = 7;
+  auto dialogue = TheScreen<InfoDialogueScreenUI>();
+  dialogue->LoadContent({NoEnergy}, "InGame");
+  dialogue->Open(ZorvikScreen::SnapshotType::OverAllBackToUI, [dialogue] { dialogue->Close({}); });
+}
+
+}  // namespace
+
+SeasonalGames::SeasonalGames(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.Seasons->MiniGamesActions->RunGame->Subscribe([this](const std::string& id) { Run(id); }));
+  auto& mediator = The<MiniGameTovnikMediator>();
+  AddTo(this, mediator.GameStarted().Subscribe([this] {
+    if (IsScored(_season)) GameEventAnalytics(_season->EventState).SendGameStart();
+  }));
+  AddTo(this, mediator.LevelEnded().Subscribe([this](bool isWon) { OnLevelEnded(isWon); }));
+}
+
+void SeasonalGames::Run(const std::string& seasonalBusinessId) {
+  auto seasons = _ctx.Seasons->SeasonalCtxColl();
+  auto season = std::ranges::find(*seasons, seasonalBusinessId, &SeasonalEventCtx::SeasonalBusinessId);
+  if (season == seasons->end() || !season->IsEventAvailable->Value()) return;
+  std::string game = GameOf(season->LandingId);
+  if (game.empty()) return;
+  StartIfAffordable(game, OnBehalfOf(this, [this, game, season = *season] {
+                      The<core::legacy::TimeScaler>().Play();
+                      if (TryInvoke(_ctx.StartGame, game)) _season = season;
+                    }));
+}
+
+void SeasonalGames::StartIfAffordable(const std::string& game, std::function<void()> start) {
+  if (game == Names::Merge) return start();
+  ZorvikScreen::LockInput();
+  auto data = New<api::ParsedDataAggregator>();
+  data->Add<api::ActionPointsParser>(false).Add<api::MiniGameDataParser>(true, {game});
+  auto decide = [data, start = std::move(start)] {
+    ZorvikScreen::UnlockInput();
+    auto energy = data->DataOf<api::ActionPointsParser>();
+    auto card = data->DataOf<api::MiniGameDataParser>();
+    if (!energy || !card) return;
+    bool canPay = energy->IsInfinite || energy->CurrentAmount >= card->StartActionPoints;
+    canPay ? start() : TellOfMissingEnergy();
+  };
+  data->Aggregate(decide, &ZorvikScreen::UnlockInput);
+}
+
+void SeasonalGames::OnLevelEnded(bool isWon) {
+  if (!IsScored(_season)) return;
+  auto& season = *_season->EventState;
+  GameEventAnalytics(_season->EventState).SendGameFinish(isWon, "", "");
+  if (!isWon) return;
+  int score = ScoreFor(season);
+  // The score is stored with the level that comes next.
+  season.UpdateGameLevel(CurrentTarget(season)->CurrentGameLevelIndex() + 1);
+  season.AddScore(score);
+  if (_finishing.IsDone()) _finishing = FinishReachedTargets(_season->EventState, _ctx.Seasons->MiniGamesActions);
+}
+
+Task<> SeasonalGames::Quit() {
+  constexpr float Patience = 15;
+  if (!_finishing.IsDone()) co_await WhenAny(_finishing, Delay(Patience, TimeKind::Real));
+  if (IsDisposed()) co_return;
+  if (IsScored(_season)) GameEventAnalytics(_season->EventState).SendGameQuit();
+  auto season = std::exchange(_season, {});
+  _ctx.Seasons->MiniGamesActions->QuitGame->Execute(season ? std::optional(season->SeasonalBusinessId) : std::nullopt);
+}
+
+}  // namespace legacy

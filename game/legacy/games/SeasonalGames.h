@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/legacy/seasons/SeasonalEventCtx.h"
+
+namespace legacy {
+
+class SeasonalEventsController;
+
+// Lets the player play for a season: starts its game, and counts what they win there towards the season's targets.
+class SeasonalGames final : public BaseDisposable {
+ public:
+  struct Ctx {
+    Ref<SeasonalEventsController> Seasons;
+    // Leaves the town for a game, and answers whether it did.
+    std::function<bool(const std::string& gameId)> StartGame;
+  };
+
+  explicit SeasonalGames(Ctx ctx);
+
+  // The player has left their game, whichever it was. Ends when the seasons know.
+  Task<> Quit();
+  // The player is elsewhere, whatever they played for.
+  void Forget() { _season.reset(); }
+
+ private:
+  void Run(const std::string& seasonalBusinessId);
+  // Or tells the player why not.
+  void StartIfAffordable(const std::string& game, std::function<void()> start);
+  void OnLevelEnded(bool isWon);
+
+  Ctx _ctx;
+  // That the player plays for.
+  std::optional<SeasonalEventCtx> _season;
+  // What they have reached there.
+  Task<> _finishing = Task<>::Done();
+};
+
+}  // namespace legacy

@@ -1,0 +1,109 @@
+#include "game/legacy/games/SeasonalGames.h"
+
+#include "game/legacy/seasons/test/SeasonsFixture.h"
+#include "game/minigames/frame/levels/Scores.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+
+namespace legacy {
+
+using testing::ElementsAre;
+
+namespace {
+
+struct SeasonalGamesTest : SeasonsFixture {
+  SeasonalGamesTest() {
+    IsEnabled->Set(true);
+    Servers->Answer("mini-game/success", "{}");
+    Servers->Answer("mini-game/fail", "{}");
+    Servers->Answer("user/action-points", R"({"userId": "1", "currentAmount": 3, "capacity": 9,
+        "restorationPeriod": "PT1M", "nextPointRestoredInSec": 50, "isInfinite": false, "infiniteInSec": 0})");
+    for (auto game : {"cabbo", "stack"}) {
+      Servers->Answer(fmt::format("mini-game/{}/status", game),
+                      fmt::format(R"({{"metaBusinessId": "{}", "currentLevel": 4, "actionPointsValue": 1,
+                          "status": "UNLOCKED", "multiplier": 1}})",
+                                  game));
+    }
+    AddTo(Game, Seasons->MiniGamesActions->EventPassed->Subscribe([this](auto& passed) {
+      Passed.push_back(fmt::format("{} {}", passed.EventId, passed.Reward.Resources));
+    }));
+  }
+
+  // Of a season with two targets of 50 points.
+  void Play(const std::string& landing) {
+    AnswerLanding("a", Landing(landing, 1, {Target(1, "IN_PROGRESS"), Target(2, "UNAVAILABLE")}));
+    Announce({Season("a", -1, 5, landing)});
+    Seasons->MiniGamesActions->RunGame->Execute("a");
+    Game.Run(0.1f);
+  }
+  void Win() { Await(Game, The<minigames::frame::MiniGameTovnikMediator>().SavePassedLevel("cabbo", 4)); }
+  void AnswerFinish(const char* next, int status = 200) {
+    Servers->Answer("/finish", fmt::format(R"({{"statuses": {{"currentLevelStatus": "REWARD_COLLECTED"{}}}}})", next),
+                    status);
+  }
+  std::string Progress() const {
+    auto& season = *First().EventState;
+    auto target = CurrentTarget(season);
+    return fmt::format("{}: {} after {}", target->Id(), target->ProgressCurrent(), target->CurrentGameLevelIndex());
+  }
+
+  std::vector<std::string> Started, Passed;
+  Ref<SeasonalGames> Games = AddTo(Game, New<SeasonalGames>({.Seasons = Seasons, .StartGame = [this](auto& game) {
+                                                               Started.push_back(game);
+                                                               return true;
+                                                             }}));
+};
+
+}  // namespace
+
+TEST_F(SeasonalGamesTest, WinsCountForTheSeasonUntilAllIsWon) {
+  Play("cabbo");
+  EXPECT_THAT(Started, ElementsAre("cabbo"));
+  Win();
+  EXPECT_EQ(Progress(), "1: 10 after 1");
+  The<minigames::frame::MiniGameTovnikMediator>().SendLevelFailed();
+  Game.Run(0.1f);
+  EXPECT_EQ(Progress(), "1: 10 after 1");
+
+  // The last level comes again and again.
+  for (int i = 0; i < 3; ++i) Win();
+  EXPECT_EQ(Progress(), "1: 40 after 2");
+  AnswerFinish("", 500);
+  Win();
+  Game.Run(0.1f);
+  EXPECT_EQ(Progress(), "1: 50 after 2") << "It isn't finished, and not lost";
+  AnswerFinish(R"(, "nextLevelStatus": "IN_PROGRESS")");
+  Win();
+  Game.Run(0.1f);
+  EXPECT_EQ(Progress(), "2: 0 after 0");
+  EXPECT_THAT(Passed, ElementsAre());
+
+  AnswerFinish("");
+  for (int i = 0; i < 5; ++i) Win();
+  Await(Game, Games->Quit());
+  EXPECT_THAT(Passed, ElementsAre("a 999"));
+  EXPECT_EQ(Seasons->LastGameQuitedEventId, "a");
+
+  // What is played for its own sake counts for no season.
+  Win();
+  Await(Game, Games->Quit());
+  EXPECT_EQ(Seasons->LastGameQuitedEventId, std::nullopt);
+}
+
+TEST_F(SeasonalGamesTest, ATowerBringsItsPoints) {
+  Play("cakes");
+  EXPECT_THAT(Started, ElementsAre("stack"));
+  minigames::frame::AddScore(23);
+  Win();
+  EXPECT_EQ(Progress(), "1: 23 after 1");
+}
+
+TEST_F(SeasonalGamesTest, OnlyARunningSeasonWithAGameHasOne) {
+  Play("newyear");
+  Seasons->MiniGamesActions->RunGame->Execute("unknown");
+  Announce({Season("b", 1, 5)});
+  Seasons->MiniGamesActions->RunGame->Execute("b");
+  Game.Run(0.1f);
+  EXPECT_THAT(Started, ElementsAre());
+}
+
+}  // namespace legacy
