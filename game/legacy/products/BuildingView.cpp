@@ -17,8 +17,16 @@ COMPONENT(BuildingView)
 namespace {
 
 // How a building comes down on its spot, and leaves it.
-constexpr float DropHeight = 5, DropTime = 0.35f, SquashTime = 0.1f, SettleTime = 0.25f, LiftTime = 0.25f;
+constexpr float DropHeight = 5, DropTime = 0.35f, SquashTime = 0.1f, SettleTime = 0.25f;
+constexpr float FarScale = 0.1f;
 constexpr Vec3 Squashed{1.08f, 0.86f, 1.08f};
+
+// How one hovers that is picked up.
+constexpr float FloatHeight = 2.4f, FloatTime = 0.8f, SwayHeight = 0.6f, SwayTime = 0.9f, FallTime = 0.4f;
+
+void PlaySound(const std::string& event) {
+  if (!event.empty()) The<Sounds>().Play(event);
+}
 
 }  // namespace
 
@@ -31,6 +39,7 @@ void BuildingView::Fields(engine::Fields& f) {
   f("AnimationContainer", _animationContainer);
   f("PlaceView", _placeView);
   f("PlaceEvent", _placeEvent);
+  f("LiftEvent", _liftEvent);
 }
 
 void BuildingView::RefreshView() {
@@ -105,13 +114,14 @@ void BuildingView::PlayPlacedAnimation(bool withoutButton, std::function<void()>
   _placeView->Disable();
   auto& body = *_animationContainer;
   body.SetLocalPosition({0, DropHeight, 0});
-  body.SetLocalScale({1, 1, 1});
+  body.SetLocalScale(Vec3(FarScale));
   StartAnimation()
       ->Append(MoveLocalTo(&body, {0, 0, 0}, DropTime)->SetEase(Ease::InQuad))
+      ->Join(ScaleTo(&body, 1, DropTime)->SetEase(Ease::OutQuad))
       ->Append(this,
                [this, withoutButton, next = std::move(next)] {
                  TryInvoke(next);
-                 Land();
+                 PlaySound(_placeEvent);
                  if (withoutButton) return;
                  RefreshPlaceView();
                  _placeView->Enable();
@@ -121,10 +131,6 @@ void BuildingView::PlayPlacedAnimation(bool withoutButton, std::function<void()>
       ->OnComplete(this, std::move(complete));
 }
 
-void BuildingView::Land() {
-  if (!_placeEvent.empty()) The<Sounds>().Play(_placeEvent);
-}
-
 void BuildingView::RefreshPlaceView() {
   if (_asset) _placeView->Refresh(GetTransform().Position(), MetaData.Size, AssetBounds().Size().y);
 }
@@ -132,12 +138,30 @@ void BuildingView::RefreshPlaceView() {
 void BuildingView::PlayRemoveAnimation(std::function<void()> next, std::function<void()> complete) {
   RefreshPlaceView();
   _placeView->Disable();
+  PlaySound(_liftEvent);
   auto& body = *_animationContainer;
   StartAnimation()
       ->Append(MoveLocalTo(&body, {0, DropHeight, 0}, LiftTime)->SetEase(Ease::OutQuad))
-      ->Join(ScaleTo(&body, 0.1f, LiftTime)->SetEase(Ease::InQuad))
-      ->Append(this, std::move(next))
+      ->Join(ScaleTo(&body, FarScale, LiftTime)->SetEase(Ease::InQuad))
+      ->Append(this, [next = std::move(next)] { TryInvoke(next); })
       ->OnComplete(this, std::move(complete));
+}
+
+void BuildingView::PlayFloatAnimation() {
+  PlaySound(_liftEvent);
+  auto& body = *_animationContainer;
+  StartAnimation()
+      ->Append(MoveLocalTo(&body, {0, FloatHeight, 0}, FloatTime)->SetEase(Ease::InOutQuad))
+      ->OnComplete(this, [this, &body] {
+        StartAnimation()
+            ->Append(MoveLocalTo(&body, {0, FloatHeight - SwayHeight, 0}, SwayTime)->SetEase(Ease::InOutQuad))
+            ->SetLoops(Tween::Endless, Tween::Loop::BackAndForth);
+      });
+}
+
+void BuildingView::PlayFallAnimation() {
+  _placeView->Disable();
+  StartAnimation()->Append(MoveLocalTo(_animationContainer, {0, 0, 0}, FallTime)->SetEase(Ease::InCubic));
 }
 
 void BuildingView::ResetAnimation() {

@@ -50,14 +50,20 @@ class BuildingView final : public Component, public IProductView, public IIntera
   // player's approval.
   void PlayPlacedAnimation(bool withoutButton, std::function<void()> next, std::function<void()> complete);
   void PlayRemoveAnimation(std::function<void()> next, std::function<void()> complete);
+  // Picked up, it hovers until another animation takes over.
+  void PlayFloatAnimation();
+  // Sets it down where it is.
+  void PlayFallAnimation();
   void ResetAnimation();
+
+  // From the beginning of its way out to when it has left the ground.
+  static constexpr float LiftTime = 0.25f;
 
  private:
   void UpdatePlacement();
   Task<> LoadAsset();
   void BindAsset(const Ref<SceneObject>& model);
   void UnbindAsset();
-  void Land();
   void RefreshPlaceView();
   Ref<Sequence> StartAnimation();
 
@@ -66,7 +72,7 @@ class BuildingView final : public Component, public IProductView, public IIntera
   float _placementOffset = 0.3f;
   Ref<Transform> _assetContainer, _animationContainer;
   Ref<BuildingPlaceView> _placeView;
-  std::string _placeEvent;
+  std::string _placeEvent, _liftEvent;
 
   LoadModelFunc _loadModel;
   Ref<SpotView> _spot;

@@ -3,6 +3,7 @@
 #include "engine/frame/Clock.h"
 #include "game/legacy/scene/wiring/Mining.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/legacy/scene/wiring/Shuffle.h"
 #include "game/legacy/scene/wiring/UserInterface.h"
 
 namespace legacy {
@@ -44,6 +45,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   OpenRegions(map);
   map.Try(AddPlaqueRefresh);
   StartMenus(map);
+  map.Try(AddShuffle);
   map.Try(AddReviewRequests);
   map.Try(AddGameEvents);
 }

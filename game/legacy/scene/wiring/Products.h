@@ -2,6 +2,7 @@
 
 #include "game/core/entity/Topic.h"
 #include "game/core/input/BuildModeType.h"
+#include "game/legacy/decor/DecorTypeStats.h"
 #include "game/legacy/products/Products.h"
 
 namespace legacy {
@@ -28,6 +29,8 @@ struct SharedProducts : Topic {
   // The building that is being placed, and what kind of decor it is.
   Ref<Property<std::optional<api::MetaData>>> ActiveBuildingMeta = Share();
   Ref<Property<std::string>> ActiveBuildingDecorType = Share();
+  // How many of that kind the chosen region has.
+  Ref<Property<std::optional<::legacy::DecorTypeStats>>> DecorTypeStats = Share();
 
   Ref<Command<Ref<BuildingView>>> BuildingPurchased = Share();
   // By the id of its description.

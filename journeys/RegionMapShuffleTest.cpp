@@ -1,0 +1,90 @@
+#include "engine/draw/Camera.h"
+#include "engine/scene/World.h"
+#include "game/legacy/products/BuildingView.h"
+#include "game/legacy/regions/SpotView.h"
+#include "journeys/player/RegionMap.h"
+
+namespace journeys {
+
+namespace {
+
+using ::legacy::BuildingView, ::legacy::SpotView;
+
+void ArriveInTown(Player& player) {
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  player.Wait(2s);
+}
+
+Vec2 PlaceOf(const Component& thing) { return Vec2(Camera::Main()->WorldToScreen(thing.GetTransform().Position())); }
+
+int SizeOf(const BuildingView& building) { return building.MetaData.Size; }
+int SizeOf(const SpotView& spot) { return spot.Size(); }
+
+// The one nearest to the middle of the screen.
+template <class T>
+Ref<T> Nearest(int size, std::function<bool(const T&)> isMeant = {}) {
+  Vec2 middle = Vec2(Camera::Main()->PixelSize()) / 2.0f;
+  auto found = The<World>().FindAll<T>();
+  std::erase_if(found, [&](auto& thing) { return SizeOf(*thing) != size || (isMeant && !isMeant(*thing)); });
+  auto nearest = std::ranges::min_element(found, {}, [&](auto& one) { return glm::distance(PlaceOf(*one), middle); });
+  return nearest == found.end() ? nullptr : *nearest;
+}
+
+void Hold(Player& player, const Component& thing) {
+  player.Game().Press(PlaceOf(thing));
+  player.Wait(700ms);
+  player.Picture("region-map/shuffle-held");
+  player.Wait(500ms);
+  player.Game().Release();
+}
+
+void Tap(Player& player, const Component& thing) {
+  player.Game().Tap(PlaceOf(thing));
+  player.Wait(2s);
+}
+
+}  // namespace
+
+TEST(RegionMapShuffle, ABuildingFindsAnotherPlaceAndIsStillThereTomorrow) {
+  Player player("settler", {.IsRegionMap = true});
+  ArriveInTown(player);
+  auto isFree = [](const SpotView& spot) { return spot.IsFree(); };
+  int size = Nearest<SpotView>(2, isFree) ? 2 : 8;
+  auto building = Nearest<BuildingView>(size),
+       other = Nearest<BuildingView>(size, [&](auto&one) { return &one != building.Get(); });
+  std::string home = building->Spot()->Name(), otherHome = other->Spot()->Name();
+  int64_t buildingId = building->ProductId, otherId = other->ProductId;
+
+  Hold(player, *building);
+  WaitForState(player, "shuffle_idle");
+  player.Wait(2s);
+  player.Picture("region-map/shuffle-lifted");
+  auto spot = Nearest<SpotView>(size, isFree);
+  Tap(player, *spot);
+  EXPECT_EQ(building->Spot(), spot);
+  player.Picture("region-map/shuffle-placed");
+  player.Tap("CloseButton/Face");
+  WaitForState(player, "main_screen_idle");
+  EXPECT_EQ(building->Spot()->Name(), home);
+  player.Wait(1s);
+  player.Picture("region-map/shuffle-left");
+
+  Hold(player, *building);
+  WaitForState(player, "shuffle_idle");
+  player.Wait(1s);
+  Tap(player, *other);
+  player.Picture("region-map/shuffle-swapped");
+  Tap(player, *The<World>().FindNamed(home)->GetComponent<SpotView>());
+  player.Picture("region-map/shuffle-both");
+  player.Tap("Building/Place/Apply");
+  WaitForState(player, "main_screen_idle");
+  player.Restart(24h);
+  ArriveInTown(player);
+  std::map<std::string, int64_t> places;
+  for (auto& one : The<World>().FindAll<BuildingView>()) places[one->Spot()->Name()] = one->ProductId;
+  EXPECT_EQ(places[home], otherId);
+  EXPECT_EQ(places[otherHome], buildingId);
+}
+
+}  // namespace journeys
