@@ -32,6 +32,14 @@ TEST(RegionMapEvents, ANewcomerIsLedThroughTheMenuAndGoesOnThereAfterARestart) {
   player.Tap("MainMenu/User/Face");
   player.WaitFor("UserMenu/Track/Level");
   player.Tap("UserMenu/Close");
+  show("InfoDialogue/Next", "terminal-hello");
+  player.Tap("InfoDialogue/Next");
+  show("Pointers/Terminal", "point-terminal");
+  player.Tap("Pointers/Terminal/Target");
+  show("DistrictHint/Primary", "terminal-hint");
+  player.Tap("DistrictHint/Primary");
+  show("District/Claim", "terminal-reward");
+  player.Drag("Districts/Title", {0, -500});
   show("Pointers/Services", "point-services");
   player.Tap("MainMenu/Services/Face");
   show("Partners/Header/Close", "partners-after-lesson");

@@ -1,6 +1,6 @@
 #include "engine/frame/Calendar.h"
-#include "game/api/test/ApiFixture.h"
 #include "game/legacy/districts/DistrictsEntity.h"
+#include "game/legacy/districts/test/DistrictsFixture.h"
 #include "game/minigames/frame/mediator/TutorialFlow.h"
 
 namespace legacy {
@@ -12,50 +12,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-int64_t SecondsOf(DateTime time) { return std::chrono::floor<std::chrono::seconds>(time.time_since_epoch()).count(); }
-
-Json StatsOf(const char* region, int decors, float progress) {
-  return {{"regionName", region},
-          {"currentStats", {{"tovnikDecorAmount", decors}, {"serviceDecorAmount", 0}, {"exclusiveDecorAmount", 0}}},
-          {"maxStats", {{"tovnikDecorAmount", 8}, {"serviceDecorAmount", 4}, {"exclusiveDecorAmount", 3}}},
-          {"currentProgress", {{"tovnikProgress", progress}, {"serviceProgress", 0}, {"glintraProgress", 0}}},
-          {"rewardCutoffs", {0, 0.3f, 0.7f, 1}}};
-}
-
-struct DistrictMiningTest : api::ApiFixture {
-  // The rewards of all regions end in four hours by the server's clock, which is a day ahead.
-  void Tell(std::vector<std::pair<const char*, const char*>> statuses) {
-    Json regions = Json::array();
-    DateTime now = The<Calendar>().UtcNow() + 24h;
-    for (auto& [region, status] : statuses) {
-      Json mining = {{"userRegionStats", StatsOf(region, 3, 0.5f)}};
-      if (*status) {
-        mining["availableMining"] = {
-            {"availabilityEnd", SecondsOf(now + 4h)},
-            {"status", status},
-            {"miningRewardProgress", 0.5},
-            {"regionLoot",
-             {{"experience", 12}, {"resources", 38}, {"actionPoints", {{"points", 2}}}, {"match3Items", {"BRUSH"}}}}};
-      }
-      regions.push_back(mining);
-    }
-    Servers->Answer("v2/mining", ToText({{"currentTime", SecondsOf(now)}, {"regionsMining", regions}}));
-  }
-  void Update() {
-    Mining->UpdateAll();
-    Game.Run(0.1f);
-  }
-  std::string Statuses() const {
-    std::string text;
-    for (auto& [id, stats] : Mining->Stats()) {
-      text += fmt::format("{}{} ", id, stats.Reward ? (stats.HasRewardToClaim() ? "!" : ".") : "?");
-    }
-    return text;
-  }
-
-  Ref<Command<api::RewardData>> Claimed = New<Command<api::RewardData>>();
-  Ref<DistrictMining> Mining = AddTo(Game, New<DistrictMining>(Claimed));
-};
+using DistrictMiningTest = DistrictsFixture;
 
 }  // namespace
 

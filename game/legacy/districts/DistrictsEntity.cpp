@@ -1,5 +1,6 @@
 #include "game/legacy/districts/DistrictsEntity.h"
 
+#include "engine/streams/Timers.h"
 #include "game/api/parsers/ApiSocketMessageParser.h"
 
 namespace legacy {
@@ -20,6 +21,12 @@ DistrictsEntity::DistrictsEntity(Ctx ctx) : _mining(AddTo(this, New<DistrictMini
   if (!ctx.FeatureEnabled) return;
   AddTo(this, ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe(updateAll));
   AddTo(this, ctx.BuildingsChanged.Subscribe([mining = _mining] { mining->UpdateStats(); }));
+
+  // Until there are new rewards.
+  constexpr double Minute = 60;
+  AddTo(this, Interval(Minute, TimeKind::Real).Subscribe([mining = _mining] {
+    if (mining->TimeToNextLoot() < TimeSpan()) mining->UpdateAll();
+  }));
 }
 
 }  // namespace legacy

@@ -19,6 +19,7 @@ void ContentMap::Fields(engine::Fields& f) {
   f("PadlocksPointsRoot", PadlocksPointsRoot);
   f("MiningStarView", MiningStarView);
   f("ServiceStarView", ServiceStarView);
+  f("TerminalStarView", TerminalStarView);
   f("RewardVfxView", RewardVfxView);
   f("RewardVfxCanvas", RewardVfxCanvas);
 

@@ -39,6 +39,8 @@ class ContentMap final : public Object {
   Ref<SceneObject> PadlockView, PadlocksPointsRoot;
   // What floats over buildings that have something to give, and over the houses of partners.
   Ref<SceneObject> MiningStarView, ServiceStarView;
+  // The same over terminals.
+  Ref<SceneObject> TerminalStarView;
   // A reward on its way from the map to its counter, and the canvas over all menus on which it flies.
   Ref<SceneObject> RewardVfxView, RewardVfxCanvas;
 

@@ -35,14 +35,15 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
       ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe([&map] { AddProgress(map); }));
 
   map.Try(AddPadlocks);
+  map.Try(AddRewards);
   AddUserInterface(map);
 
-  map.Try(AddRewards);
   map.Try(AddMining);
   map.Try(AddServiceStars);
   map.Try(AddBubbles);
 
   OpenRegions(map);
+  map.Try(AddTerminals);
   map.Try(AddPlaqueRefresh);
   StartMenus(map);
   map.Try(AddShuffle);

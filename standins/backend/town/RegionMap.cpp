@@ -38,11 +38,14 @@ struct Region {
     f("Id", Id);
     f("Level", Level);
     f("Model", Model);
+    f("Rewards", Rewards);
   }
 
   std::string Id;
   int Level = 1;
   RegionFacts Model;
+  // In place of those that all others pay.
+  std::vector<Loot> Rewards;
 };
 
 // A building that everybody has from the beginning.
@@ -261,10 +264,10 @@ Progress ProgressOf(Call& call, const std::vector<Product>& products, const Regi
   return progress;
 }
 
-Loot RewardFor(const RegionRules& rules, float progress) {
+const Loot& RewardFor(const RegionRules& rules, const Region& region, float progress) {
   size_t tier = 0;
   while (tier + 1 < rules.Cutoffs.size() && progress >= rules.Cutoffs[tier + 1]) ++tier;
-  return rules.Rewards.at(tier);
+  return (region.Rewards.empty() ? rules.Rewards : region.Rewards).at(tier);
 }
 
 DateTime EndOfDay(Call& call) { return std::chrono::floor<std::chrono::days>(call.Now()) + std::chrono::days(1); }
@@ -293,18 +296,13 @@ Json DescribeStats(const RegionRules& rules, const Region& region, const Progres
 Json DescribeReward(Call& call, const Region& region, const Progress& progress) {
   auto& emptyUntil = call.State<OpenedRegions>().EmptyUntil;
   bool isClaimed = emptyUntil.contains(region.Id) && call.Now() < emptyUntil.at(region.Id);
-  Loot loot = RewardFor(call.Rules<RegionRules>(), progress.Sum);
+  Json loot = DescribeBundle(RewardFor(call.Rules<RegionRules>(), region, progress.Sum));
+  loot["actionPoints"].update({{"capacityIncrease", 0}, {"boosts", Json::array()}});
   return {{"availabilityStart", SecondsOf(EndOfDay(call) - std::chrono::days(1))},
           {"availabilityEnd", SecondsOf(EndOfDay(call))},
           {"status", isClaimed ? "REWARD_CLAIMED" : "REWARD_ISSUED"},
           {"miningRewardProgress", progress.Sum},
-          {"regionLoot",
-           {{"experience", loot.Experience},
-            {"glintraPoints", loot.Points},
-            {"resources", loot.Coins},
-            {"actionPoints", {{"points", loot.Energy}, {"capacityIncrease", 0}, {"boosts", Json::array()}}},
-            {"match3Items", Json::array()},
-            {"externalLootPieces", Json::array()}}}};
+          {"regionLoot", loot}};
 }
 
 }  // namespace
@@ -429,7 +427,7 @@ ROUTE(Post, "v2/{region}/mining/claim") {
   auto& emptyUntil = call.State<OpenedRegions>().EmptyUntil[region->Id];
   if (call.Now() >= emptyUntil) {
     emptyUntil = EndOfDay(call);
-    Grant(call, RewardFor(call.Rules<RegionRules>(), ProgressOf(call, ProductsOf(call), *region).Sum));
+    Grant(call, RewardFor(call.Rules<RegionRules>(), *region, ProgressOf(call, ProductsOf(call), *region).Sum));
   }
   return {{"status", "REWARD_CLAIMED"}, {"regionName", region->Id}};
 }

@@ -8,7 +8,6 @@
 #include "game/api/player/UserProgress.h"
 #include "game/api/requests/Api.h"
 #include "game/legacy/events/StateMachineEvent.h"
-#include "game/legacy/events/onboarding/OnboardEvent.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
@@ -116,6 +115,8 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
     case quick_onboard: return New<QuickOnboardEvent>(ctxFor(_ctx.IsMainScreenIdle));
     case mini_games: return pointing({Games, "MiniGames", "mini_games_screen_show"});
     case user_first_level_up: return pointing({User, "LevelUp", "user_screen_show"});
+    case districts:
+    case districts_b: return TryInvoke(_ctx.CreateDistrictsEvent, ctxFor(_ctx.IsMainScreenIdle));
     case services: return _ctx.IsFirstSession ? nullptr : pointing({Services, "Services", "landing_service_show"});
     case more_mini_games: {
       if (_ctx.IsFirstSession) return nullptr;

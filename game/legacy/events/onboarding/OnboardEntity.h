@@ -3,7 +3,7 @@
 #include "engine/streams/Command.h"
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
-#include "game/legacy/events/IGameEvent.h"
+#include "game/legacy/events/onboarding/OnboardEvent.h"
 #include "game/legacy/events/onboarding/OnboardStep.h"
 
 namespace api {
@@ -25,6 +25,8 @@ class OnboardEntity final : public BaseDisposable {
     // Set once the steps are known.
     Ref<Property<bool>> TerminalsTapAllowed;
     Ref<Command<>> StepChanged;
+    // For the lesson on terminals. Without it there is none.
+    std::function<Ref<IGameEvent>(OnboardEvent::Ctx)> CreateDistrictsEvent;
   };
 
   explicit OnboardEntity(Ctx ctx);

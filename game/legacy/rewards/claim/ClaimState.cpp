@@ -5,8 +5,8 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/rewards/claim/CapsulesRewardScreenUI.h"
+#include "game/ui/screens/base/MovingScreen.h"
 #include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
@@ -14,8 +14,8 @@ COMPONENT(ClaimState)
 
 using core::graph::StateMachine;
 using core::legacy::TimeScaler;
+using ui::screens::MovingScreen;
 using ui::screens::ZorvikFullscreen;
-using ui::screens::ZorvikPopupScreen;
 using ui::screens::ZorvikScreen;
 using ui::screens::ZorvikScreenUI;
 
@@ -31,9 +31,9 @@ Ref<CapsulesRewardScreenUI> ClaimState::Stage() const {
                                 : TheScreen<CapsulesRewardScreenUI>(_stageTemplate);
 }
 
-Ref<ZorvikPopupScreen> ClaimState::Sheet() const {
+Ref<MovingScreen> ClaimState::Sheet() const {
   if (_sheetTemplate.empty()) return nullptr;
-  return TheScreen<ZorvikScreenUI>(_sheetTemplate)->GetScreen<ZorvikPopupScreen>();
+  return TheScreen<ZorvikScreenUI>(_sheetTemplate)->GetScreen<MovingScreen>();
 }
 
 void ClaimState::OnEnter() {

@@ -3,7 +3,7 @@
 #include "game/core/graph/State.h"
 
 namespace ui::screens {
-class ZorvikPopupScreen;
+class MovingScreen;
 }
 
 namespace legacy {
@@ -19,7 +19,7 @@ class ClaimState final : public core::graph::State {
 
  private:
   Ref<CapsulesRewardScreenUI> Stage() const;
-  Ref<ui::screens::ZorvikPopupScreen> Sheet() const;
+  Ref<ui::screens::MovingScreen> Sheet() const;
   void Return();
 
   // Without one, the stage has capsules.

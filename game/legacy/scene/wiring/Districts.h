@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/core/entity/Topic.h"
+#include "game/legacy/events/onboarding/OnboardEvent.h"
 
 namespace legacy {
 class DistrictMining;
@@ -18,5 +19,10 @@ struct SharedDistricts : Topic {
 };
 
 void AddDistricts(RegionMap& map);
+// Where the player sees it and claims what there is: a card for each region, and the terminals on the map.
+void AddDistrictCards(RegionMap& map);
+void AddTerminals(RegionMap& map);
+// The lesson on terminals. There is none without them.
+Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx);
 
 }  // namespace legacy::wiring

@@ -20,6 +20,7 @@ void AddOnboarding(RegionMap& map) {
       .UserProgress = map.Player.Progress,
       .TerminalsTapAllowed = map.Districts.TerminalsTapAllowed,
       .StepChanged = map.Events.OnboardStepChanged,
+      .CreateDistrictsEvent = std::bind_front(&MakeDistrictsLesson, std::ref(map)),
   });
   map.Events.IsHardOnboardingComplete = Calls(onboarding, &OnboardEntity::IsFirstSessionOnboardComplete);
 }

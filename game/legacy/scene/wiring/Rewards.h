@@ -12,6 +12,8 @@ struct SharedRewards : Topic {
   Ref<Command<RewardVfxSpawnParams>> PlayRewardVfx = Share();
   // The same for what a menu gives, from the middle of the screen.
   Ref<Command<RewardCounts>> ShowRewards = Share();
+  // What brings the counter of a kind up to date once so many have arrived there. Nothing for a kind without a counter.
+  std::function<std::function<void()>(ui::zorvik::RewardType, int count)> GetCounterRefreshAction;
 };
 
 void AddRewards(RegionMap& map);

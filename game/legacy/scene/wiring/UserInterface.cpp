@@ -59,6 +59,7 @@ void AddUserInterface(RegionMap& map) {
   map.Try(AddGames);
   map.Try(AddPartners);
   map.Try(AddAccount);
+  map.Try(AddDistrictCards);
 }
 
 }  // namespace legacy::wiring

@@ -53,4 +53,9 @@ void MovingScreen::PlayHideAnimation(HideOptions options, Callback onComplete) {
   IsReady() ? MoveOut(arrived) : arrived();
 }
 
+void MovingScreen::MakeRoom(Callback onGone) {
+  SetCloseCallback({});
+  PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false}, std::move(onGone));
+}
+
 }  // namespace ui::screens

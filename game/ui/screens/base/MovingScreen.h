@@ -12,6 +12,9 @@ class MovingScreen : public ZorvikScreen {
   void PlayShowAnimation(ShowOptions options = {}, Callback onComplete = {}) final;
   void PlayHideAnimation(HideOptions options = {}, Callback onComplete = {}) final;
 
+  // Goes for another menu that takes its place. The still picture and the tint stay, and nobody is told that it closes.
+  virtual void MakeRoom(Callback onGone = {});
+
  protected:
   // Whatever moves it otherwise lets go of it, as it is about to come or go.
   virtual void PrepareToMove() {}

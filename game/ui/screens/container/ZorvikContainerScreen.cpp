@@ -12,7 +12,13 @@ void ZorvikContainerScreen::Init(Ref<ContainerControls> controls) {
   AddTo(this, _controls->HideToShow->Subscribe([this](float position) { _linkUpdated.OnNext(position); }));
 }
 
+void ZorvikContainerScreen::MoveIn(Callback arrived) {
+  PlayShowEvent();
+  _controls->Show->Execute(arrived);
+}
+
 void ZorvikContainerScreen::MoveOut(Callback arrived) {
+  PlayHideEvent();
   // The player is pulling it down.
   if (_controls->State->Value() == ContainerState::Hide) {
     auto hidden = _controls->State->Where([](ContainerState state) { return state == ContainerState::Hidden; });
@@ -24,6 +30,11 @@ void ZorvikContainerScreen::MoveOut(Callback arrived) {
 
 void ZorvikContainerScreen::LinkUnderlay() { The<ZorvikLinkage>().CreateLink(this, Underlay()); }
 void ZorvikContainerScreen::UnlinkAll() { The<ZorvikLinkage>().BreakLink(this); }
+
+void ZorvikContainerScreen::MakeRoom(Callback onGone) {
+  UnlinkAll();
+  MovingScreen::MakeRoom(std::move(onGone));
+}
 
 void ZorvikContainerScreen::SettleIn(const std::string& idleStateId) {
   LinkUnderlay();

@@ -6,7 +6,7 @@
 
 namespace ui::screens {
 
-// Lets a container come and go like any other screen. It has no sounds of its own.
+// Lets a container come and go like any other screen.
 class ZorvikContainerScreen final : public MovingScreen, public ILinkable {
  public:
   using MovingScreen::Init;
@@ -18,6 +18,7 @@ class ZorvikContainerScreen final : public MovingScreen, public ILinkable {
   // Lets the tint go along with it.
   void LinkUnderlay();
   void UnlinkAll();
+  void MakeRoom(Callback onGone = {}) override;
   void SettleIn(const std::string& idleStateId) override;
 
   Observable<float> LinkUpdated() const override { return _linkUpdated; }
@@ -26,7 +27,7 @@ class ZorvikContainerScreen final : public MovingScreen, public ILinkable {
 
  private:
   void SetShown(bool isShown) override { _controls->Enabled->Set(isShown); }
-  void MoveIn(Callback arrived) override { _controls->Show->Execute(arrived); }
+  void MoveIn(Callback arrived) override;
   void MoveOut(Callback arrived) override;
 
   Ref<ContainerControls> _controls;

@@ -151,9 +151,8 @@ void ZorvikPopupScreen::PlayFrontAnimation(bool unlockInput, Callback onComplete
 
 void ZorvikPopupScreen::MakeRoom(Callback onGone) {
   UnlinkAll();
-  SetCloseCallback({});
   SetSnapshotStayEnabledOnClose(true);
-  PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false}, std::move(onGone));
+  MovingScreen::MakeRoom(std::move(onGone));
 }
 
 void ZorvikPopupScreen::OnClose() {

@@ -38,8 +38,7 @@ class ZorvikPopupScreen final : public MovingScreen, public ILinkable {
   void PlayBackAnimation(Callback onComplete = {});
   void PlayFrontAnimation(bool unlockInput = true, Callback onComplete = {});
 
-  // Goes for another menu that takes its place. The still picture and the tint stay, and nobody is told that it closes.
-  void MakeRoom(Callback onGone = {});
+  void MakeRoom(Callback onGone = {}) override;
 
   void OnClose() override;
   // Keeps the still picture when it is next closed: there is another menu below it.

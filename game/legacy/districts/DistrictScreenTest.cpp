@@ -1,0 +1,89 @@
+#include "engine/scene/World.h"
+#include "engine/text/Text.h"
+#include "game/legacy/districts/DistrictCardView.h"
+#include "game/legacy/districts/DistrictScreenUI.h"
+#include "game/legacy/districts/DistrictStates.h"
+#include "game/legacy/districts/test/DistrictsFixture.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/common/UIButton.h"
+
+namespace legacy {
+
+namespace {
+
+struct DistrictScreenTest : DistrictsFixture {
+  DistrictScreenTest() {
+    The<UiStaticTemp>().Content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
+    Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 160})");
+    Servers->Answer("action-points", "{}", 500);
+    TheScreen<DistrictScreenUI>()->Init({.Mining = Mining, .OpenedRegions = Opened});
+    Menus.AddState<MainToDistrictState>("districts_show");
+    Menus.AddState<DistrictHideState>("districts_hide");
+    Tell({{"CENTER", "REWARD_CLAIMED"}, {"SOUTH", "REWARD_ISSUED"}, {"EAST", "REWARD_ISSUED"}, {"WEST", ""}});
+    Update();
+  }
+
+  void Pull(Vec2 from, Vec2 to) {
+    Game.Press(from);
+    for (float way = 0.1f; way < 1.05f; way += 0.1f) Game.Move(Mix(from, to, way));
+    Game.Release();
+  }
+  Ref<DistrictCardView> MiddleCard() const {
+    for (auto& card : The<World>().FindAll<DistrictCardView>()) {
+      auto& rect = RectOf(*card);
+      if (std::abs(rect.ToWorld(Vec3(rect.GetRect().Center(), 0)).x - 187.5f) < 5) return card;
+    }
+    throw NullReference("No card is in the middle");
+  }
+  std::string Reads(const char* part) const {
+    return MiddleCard()->GetTransform().Find(part)->Owner().GetComponent<Text>()->GetText();
+  }
+
+  Ref<Property<RegionsConstants::RegionList>> Opened =
+      New<Property<RegionsConstants::RegionList>>(RegionsConstants::RegionList{"CENTER", "SOUTH", "WEST", "NORTH"});
+  ui::screens::TestMenus Menus{
+      Game, "main_screen_idle - districts_show - districts_idle - districts_hide - main_screen_show"};
+};
+
+}  // namespace
+
+TEST_F(DistrictScreenTest, OpensOnTheRegionThatWasTappedAndStaysWhereThePlayerIs) {
+  TheScreen<DistrictScreenUI>()->OpenOn("SOUTH");
+  Menus.GoTo("districts_show");
+  EXPECT_EQ(Menus.State(), "districts_idle");
+  EXPECT_EQ(Reads("Title"), "South");
+  EXPECT_TRUE(MiddleCard()->ClaimButton()->IsEnabled());
+  Pull({300, 400}, {60, 400});
+  Game.Run(1);
+  EXPECT_EQ(Reads("Title"), "West") << "What is closed, or unknown to the backend, has no card";
+  EXPECT_EQ(Reads("Unavailable/Words"), "Nothing yet");
+  Update();
+  EXPECT_EQ(Reads("Title"), "West");
+
+  Pull({187, 600}, {187, 100});
+  Game.Run(1);
+  EXPECT_EQ(Menus.State(), "main_screen_show");
+  EXPECT_FALSE(TheScreen<DistrictScreenUI>()->IsEnabled());
+}
+
+TEST_F(DistrictScreenTest, CountsDownToTheNextReward) {
+  Menus.GoTo("districts_show");
+  EXPECT_EQ(Reads("Unavailable/Words"), "Saving up… 3h 59m");
+  Game.Run(120);
+  EXPECT_EQ(Reads("Unavailable/Words"), "Saving up… 3h 58m");
+}
+
+TEST_F(DistrictScreenTest, OffersARewardAgainThatTheBackendDidntGrant) {
+  Servers->Answer("mining/claim", "{}", 500);
+  TheScreen<DistrictScreenUI>()->OpenOn("SOUTH");
+  Menus.GoTo("districts_show");
+  for (int tap = 1; tap <= 2; ++tap) {
+    Menus.Tap(*MiddleCard()->ClaimButton());
+    Game.Run(5);
+    EXPECT_EQ(Servers->Count("mining/claim"), tap);
+    EXPECT_EQ(Menus.State(), "districts_idle");
+  }
+}
+
+}  // namespace legacy

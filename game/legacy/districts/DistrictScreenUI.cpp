@@ -1,0 +1,186 @@
+#include "game/legacy/districts/DistrictScreenUI.h"
+
+#include "engine/streams/Timers.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/content/TemplatePool.h"
+#include "game/core/graph/StateMachine.h"
+#include "game/core/scroll/ContentRaycaster.h"
+#include "game/legacy/districts/DistrictCardView.h"
+#include "game/legacy/districts/DistrictMining.h"
+#include "game/legacy/rewards/claim/RewardScreenStatics.h"
+#include "game/ui/quor/indicators/IndexersBlendLogic.h"
+#include "game/ui/quor/indicators/IndexersSpawnLogic.h"
+#include "game/ui/quor/popup/UiPopupView.h"
+#include "game/ui/quor/scroll/ScrollBlendLogic.h"
+#include "game/ui/screens/container/ScreenContainer.h"
+#include "game/ui/screens/container/ZorvikContainerScreen.h"
+#include "game/ui/screens/widgets/ZorvikSnap.h"
+#include "game/ui/town-common/SimpleScrollerDelegate.h"
+#include "game/ui/zorvik/common/UIButton.h"
+
+namespace legacy {
+
+using core::graph::StateMachine;
+
+COMPONENT(DistrictScreenUI)
+
+void DistrictScreenUI::Fields(engine::Fields& f) {
+  ZorvikScreenUI::Fields(f);
+  f("List", _list);
+  f("Card", _card);
+  f("Snap", _snap);
+  f("DotsRow", _dotsRow);
+  f("Dot", _dot);
+}
+
+void DistrictScreenUI::Init(Ctx ctx) {
+  _ctx = std::move(ctx);
+  auto popup = Owner().GetComponent<ui::quor::UiPopupView>();
+  _container = AddTo(this, New<ui::screens::ScreenContainer>(content::AsInstanceContent(popup)));
+  GetScreen<ui::screens::ZorvikContainerScreen>()->Init(_container->Controls());
+  AddTo(this, _container->Controls()->Close->Subscribe([this] { Screen()->OnClose(); }));
+
+  _list->SetDelegate(New<ui::town::SimpleScrollerDelegate>({
+      .GetCellViewTemplate = [card = _card](int) { return card; },
+      .GetCellsCount = [this] { return int(_regions.size()); },
+      .GetCellSize = [this](int) { return _list->ViewportSize() - float(2 * _list->Padding.Left); },
+  }));
+  core::AddContentRaycaster(_list->Scroll());
+  AddTo(this, _list->CellViewVisibilityChanged().Subscribe([this](const Ref<ListCellView>& cell) {
+    if (cell->IsActive()) SetupCard(cell.As<DistrictCardView>());
+  }));
+  AddTo(this, _snap->SnapComplete().Subscribe([this](int index) { OnViewed(index); }));
+  AddDots();
+
+  constexpr double Minute = 60;
+  AddTo(this, Merge({_ctx.Mining->Changed(), Interval(Minute, TimeKind::Real)}).Subscribe([this] { Update(); }));
+}
+
+void DistrictScreenUI::AddDots() {
+  using namespace ui::quor;
+  auto blend = AddTo(this, New<Property<ScrollBlend>>());
+  auto dots = AddTo(this, New<Collection<Ref<IIndexerView>>>());
+  auto pool = AddTo(this, New<content::TemplatePool<IndexerView>>(_dot, _dotsRow.Get(), false));
+  AddTo(this, New<ScrollBlendLogic>({.ListScroller = _list, .Blend = blend, .CellCount = _cardsCount}));
+  AddTo(this, New<IndexersSpawnLogic<IndexerView>>({.ViewPool = pool, .CellCount = _cardsCount, .ActiveViews = dots}));
+  AddTo(this, New<IndexersBlendLogic>({.ActiveViews = dots, .Blend = blend}));
+}
+
+std::vector<std::string> DistrictScreenUI::FindRegions() const {
+  std::vector<std::string> regions;
+  auto& opened = _ctx.OpenedRegions->Value();
+  for (auto& region : RegionsConstants::OrderedSupportedRegions) {
+    if (_ctx.Mining->Find(region) && std::ranges::count(opened, region)) regions.push_back(region);
+  }
+  return regions;
+}
+
+int DistrictScreenUI::IndexOf(const std::string& regionId) const {
+  auto found = std::ranges::find(_regions, regionId);
+  return found == _regions.end() ? 0 : int(found - _regions.begin());
+}
+
+void DistrictScreenUI::Load(Callback onComplete) {
+  _viewed.clear();
+  Reload(_openOn);
+  if (std::exchange(_hasClaimed, false)) GoOn();
+  TryInvoke(onComplete);
+}
+
+void DistrictScreenUI::Reload(const std::string& regionId) {
+  // The neighbours look in from both sides.
+  int padding = int(std::nearbyint(_list->ViewportSize() / 12));
+  _list->Padding.Left = _list->Padding.Right = padding;
+  _list->Spacing = float(padding) * 21 / 31;
+  _regions = FindRegions();
+  _list->ReloadData();
+  _snap->SetCellCount(int(_regions.size()));
+  _cardsCount->Set(int(_regions.size()));
+  if (!_regions.empty()) _snap->JumpNow(IndexOf(regionId));
+}
+
+// The player stays at the card that they look at.
+void DistrictScreenUI::Update() {
+  if (!IsEnabled()) return;
+  if (_regions != FindRegions()) return Reload(_viewed);
+  for (int i = _list->FirstDataIndex(); i <= _list->LastDataIndex(); ++i) {
+    if (auto card = _list->CellViewAt(i).As<DistrictCardView>()) ShowRegion(*card);
+  }
+}
+
+void DistrictScreenUI::SetupCard(const Ref<DistrictCardView>& card) {
+  ShowRegion(*card);
+  card->SetWaiting(false);
+  card->SetClaimHighlight(_isClaimLit);
+  card->AddUntilDisabled(card->InfoButton()->Clicked().Subscribe([] {
+    The<analytics::AnalyticsApi>().ReportEvent("terminal_hint_clicked", "");
+    StateMachine::ChangeState("districts_hint");
+  }));
+  auto& region = _regions.at(size_t(card->DataIndex()));
+  card->AddUntilDisabled(
+      card->ClaimButton()->Clicked().Subscribe(OnBehalfOf(this, [this, region, card] { Claim(region, card); })));
+}
+
+void DistrictScreenUI::ShowRegion(DistrictCardView& card) {
+  card.Show(*_ctx.Mining->Find(_regions.at(size_t(card.DataIndex()))));
+  card.SetTimeToNextLoot(_ctx.Mining->TimeToNextLoot());
+}
+
+void DistrictScreenUI::OnViewed(int index) {
+  if (index >= std::ssize(_regions) || _regions[size_t(index)] == _viewed) return;
+  _viewed = _regions[size_t(index)];
+  The<analytics::AnalyticsApi>().ReportEvent("terminal_card_viewed", ToText({{"region_id", _viewed}}));
+}
+
+void DistrictScreenUI::SetClaimHighlight(bool isOn) {
+  _isClaimLit = isOn;
+  for (int i = _list->FirstDataIndex(); i <= _list->LastDataIndex(); ++i) {
+    if (auto card = _list->CellViewAt(i).As<DistrictCardView>()) card->SetClaimHighlight(isOn);
+  }
+}
+
+void DistrictScreenUI::OnCloseCallbackDefault() {
+  SetClaimHighlight(false);
+  StateMachine::ChangeState("districts_hide");
+}
+
+Task<> DistrictScreenUI::Claim(std::string regionId, Ref<DistrictCardView> card) {
+  if (std::exchange(_isClaiming, true)) co_return;
+  card->SetWaiting(true);
+  // The counters roll on from there.
+  co_await UpdateCounters();
+  auto loot = HasEnded() ? std::nullopt : co_await _ctx.Mining->Claim(regionId);
+  if (HasEnded()) co_return;
+  _isClaiming = false;
+  if (card) card->SetWaiting(false);
+  if (!loot) co_return;
+
+  auto& stats = *_ctx.Mining->Find(regionId);
+  int tier = stats.Reward ? stats.ProgressToTier(stats.Reward->Progress) : 0;
+  The<analytics::AnalyticsApi>().ReportEvent(
+      "terminal_claim_clicked", ToText({{"region_id", regionId}, {"source", "ui"}, {"reward_tier", tier}}));
+  _openOn = regionId;
+  _hasClaimed = true;
+  The<RewardScreenStatics>().CommonReward = loot;
+  if (StateMachine::ChangeState("districts_claim_loot")) co_return;
+  // Whoever has left meanwhile finds it in the counters.
+  _hasClaimed = false;
+  The<RewardScreenStatics>().CommonReward.reset();
+  for (auto& member : EnumMembers<api::RewardType>()) {
+    auto type = api::RewardType(member.Value);
+    int count = loot->GetCount(type);
+    if (count > 0) TryInvoke(TryInvoke(_ctx.GetCounterRefreshAction, type, count));
+  }
+}
+
+Task<> DistrictScreenUI::GoOn() {
+  constexpr float AutoScrollDelay = 0.5f, AutoScrollMinTime = 0.5f, AutoJumpStepTime = 0.05f;
+  auto next = std::ranges::find_if(
+      _regions, [this](const std::string& region) { return _ctx.Mining->Find(region)->HasRewardToClaim(); });
+  if (next == _regions.end()) co_return;
+  int from = IndexOf(_openOn), to = int(next - _regions.begin());
+  co_await Delay(AutoScrollDelay);
+  if (!HasEnded() && IsEnabled()) _snap->JumpTo(to, float(std::abs(to - from)) * AutoJumpStepTime + AutoScrollMinTime);
+}
+
+}  // namespace legacy

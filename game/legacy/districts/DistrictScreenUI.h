@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/streams/Property.h"
+#include "engine/tasks/Task.h"
+#include "game/api/rewards/RewardPieces.h"
+#include "game/legacy/regions/RegionsConstants.h"
+#include "game/ui/screens/base/ZorvikScreenUI.h"
+
+namespace engine {
+class ListScroller;
+}
+namespace ui::quor {
+class IndexerView;
+}
+namespace ui::screens {
+class ScreenContainer;
+class ZorvikSnap;
+}  // namespace ui::screens
+
+namespace legacy {
+
+class DistrictCardView;
+class DistrictMining;
+
+// The sheet with a card for each open region, side by side. There the player claims what a region has earned.
+class DistrictScreenUI final : public ui::screens::ZorvikScreenUI {
+ public:
+  static constexpr std::string_view Template = "legacy/districts/Districts";
+
+  struct Ctx {
+    Ref<DistrictMining> Mining;
+    Ref<ReadOnlyProperty<RegionsConstants::RegionList>> OpenedRegions;
+    // What brings the counter of a reward up to date. Nothing for one without a counter.
+    std::function<std::function<void()>(api::RewardType, int count)> GetCounterRefreshAction;
+  };
+
+  void Fields(engine::Fields& f) override;
+
+  using UIElement::Init;
+  void Init(Ctx ctx);
+
+  // The region whose card is in the middle when it next opens.
+  void OpenOn(std::string regionId) { _openOn = std::move(regionId); }
+  // Draws the eye to the buttons that claim, until the player is back in the town.
+  void SetClaimHighlight(bool isOn);
+
+  void Load(Callback onComplete) override;
+  void OnCloseCallbackDefault() override;
+
+ private:
+  void AddDots();
+  std::vector<std::string> FindRegions() const;
+  int IndexOf(const std::string& regionId) const;
+  // With this card in the middle.
+  void Reload(const std::string& regionId);
+  void Update();
+  void SetupCard(const Ref<DistrictCardView>& card);
+  void ShowRegion(DistrictCardView& card);
+  void OnViewed(int index);
+
+  Task<> Claim(std::string regionId, Ref<DistrictCardView> card);
+  // Glides on to the first region that still has a reward.
+  Task<> GoOn();
+
+  Ref<ListScroller> _list;
+  Ref<DistrictCardView> _card;
+  Ref<ui::screens::ZorvikSnap> _snap;
+  Ref<RectTransform> _dotsRow;
+  Ref<ui::quor::IndexerView> _dot;
+
+  Ctx _ctx;
+  Ref<ui::screens::ScreenContainer> _container;
+  std::vector<std::string> _regions;
+  Ref<Property<int>> _cardsCount = AddTo(this, New<Property<int>>());
+  std::string _openOn, _viewed;
+  bool _isClaiming = false, _hasClaimed = false, _isClaimLit = false;
+};
+
+}  // namespace legacy

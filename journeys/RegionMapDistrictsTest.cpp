@@ -1,0 +1,70 @@
+#include "engine/draw/Stage.h"
+#include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/districts/TerminalView.h"
+#include "journeys/player/RegionMap.h"
+
+namespace journeys {
+
+namespace {
+
+int CoinsKept(Player& player) { return player.Servers().State()["Wallet"]["Coins"]; }
+int CoinsShown(Player& player) { return std::atoi(player.Read("MainMenu/Resources/Coins/Count").c_str()); }
+size_t StarsShown() { return Target("DistrictStar/Star").FindAll().size(); }
+
+void ArriveAtTheTerminal(Player& player) {
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  player.WaitUntil("the regions have rewards", [] { return StarsShown() > 0; });
+  The<::legacy::FocusControl>().FocusOnSpot(&Target("CENTER/Terminal").FindAll().at(0)->GetTransform(), 260, 0.3f);
+  player.Wait(2s);
+}
+
+}  // namespace
+
+TEST(RegionMapDistricts, TheStarOverATerminalGivesWhatTheRegionHasEarned) {
+  Player player("settler", {.IsRegionMap = true});
+  ArriveAtTheTerminal(player);
+  player.Picture("region-map/terminal");
+  int before = CoinsKept(player);
+  size_t stars = StarsShown();
+  player.Tap("DistrictStar");
+  The<Stage>().DrawsFrames = true;
+  player.Wait(0.7s);
+  player.Picture("region-map/terminal-claimed");
+  player.Wait(3s);
+  EXPECT_GT(CoinsKept(player), before);
+  EXPECT_EQ(CoinsShown(player), CoinsKept(player));
+  EXPECT_EQ(StarsShown(), stars - 1);
+}
+
+TEST(RegionMapDistricts, ATerminalLeadsToTheCardsWhereRewardsAreClaimedOneAfterTheOther) {
+  Player player("settler", {.IsRegionMap = true});
+  ArriveAtTheTerminal(player);
+  int before = CoinsKept(player);
+  The<Stage>().DrawsFrames = true;
+  player.Tap("CENTER/Terminal");
+  WaitForState(player, "districts_idle");
+  player.Wait(0.5s);
+  player.Picture("region-map/districts");
+  player.Tap("District/Info");
+  player.WaitFor("DistrictHint/Primary");
+  player.Wait(0.5s);
+  player.Picture("region-map/districts-hint");
+  player.Tap("DistrictHint/Primary");
+  WaitForState(player, "districts_idle");
+  player.Wait(0.5s);
+
+  player.Tap("District/Claim");
+  player.Wait(1.5s);
+  player.Picture("region-map/districts-claim");
+  WaitForState(player, "districts_idle");
+  player.Wait(2s);
+  player.Picture("region-map/districts-next");
+  EXPECT_GT(CoinsKept(player), before);
+  player.Drag("Districts/Title", {0, -500});
+  WaitForState(player, "main_screen_idle");
+  player.Wait(1s);
+  EXPECT_EQ(CoinsShown(player), CoinsKept(player));
+}
+
+}  // namespace journeys
