@@ -3,6 +3,7 @@
 #include "desktop/StandInOptions.h"
 #include "engine/files/PersistentData.h"
 #include "engine/host/Program.h"
+#include "engine/net/ContentServer.h"
 #include "game/core/localization/Localization.h"
 #include "standins/common/ControlToken.h"
 #include "standins/launch/BackendProcess.h"
@@ -32,7 +33,7 @@ class Desktop {
 
   void Start() {
     StartHostedGame({
-        .BackendAddress = _backend ? _backend->Address() : _options.BackendAddress,
+        .BackendAddress = BackendAddress(),
         .ControlToken = _controlToken,
         .Player = _options.Player,
         .StartsAfresh = _options.StartsAfresh,
@@ -42,7 +43,14 @@ class Desktop {
     });
   }
 
+  // A scene by itself has no player, but all models, pictures and videos.
+  void PrepareScene() {
+    Localization::Init();
+    The<ContentServer>().SetAddress(BackendAddress());
+  }
+
  private:
+  const std::string& BackendAddress() { return _backend ? _backend->Address() : _options.BackendAddress; }
   bool HasOwnBackend() const { return _options.BackendAddress.empty(); }
 
   std::filesystem::path TranscriptOf(const std::string& standIn) const {
@@ -65,7 +73,7 @@ int main(int argumentCount, char** argumentList) {
     desktop::Desktop desktop(arguments);
     return Play(arguments, {.StartAhead = [&] { desktop.StartAhead(); },
                             .Start = [&] { desktop.Start(); },
-                            .PrepareScene = Localization::Init});
+                            .PrepareScene = [&] { desktop.PrepareScene(); }});
   } catch (const ArgumentError& wrong) {
     fmt::print(stderr, "{}\n", wrong.what());
     return 2;

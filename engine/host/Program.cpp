@@ -96,7 +96,7 @@ void RunGame(const Options& options, const Beginning& beginning) {
   // Without anybody to see it, so many seconds of play pass as fast as they can.
   bool isHurried = options.IsHeadless && options.Seconds;
   if (isHurried) The<Calendar>().FollowFrames(The<Calendar>().UtcNow());
-  if (options.Scene.empty()) beginning.StartAhead();
+  beginning.StartAhead();
   The<Screen>().SetSafeArea(SafeAreaBelow(options.Notch));
   The<StringTables>().SelectPreferred(SystemLanguages());
   auto& application = The<Application>();
