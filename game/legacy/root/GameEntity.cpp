@@ -240,6 +240,7 @@ void GameEntity::InitScene() {
                     .UserId = _userId,
                     .Flags = _flags,
                     .LogOut = [this] { _logOut->Execute(); },
+                    .TallyxAnalytics = _tallyxAnalytics,
                     .NativeCallback = _nativeCallback,
                     .DeepLinkShowParams = _deepLinkShowParams,
                     .LoadingCounter = _loadingCounter,

@@ -41,6 +41,8 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   map.Try(AddMining);
   map.Try(AddServiceStars);
   map.Try(AddBubbles);
+  map.Try(AddPinatas);
+  map.Try(AddSnowman);
 
   OpenRegions(map);
   map.Try(AddTerminals);

@@ -14,6 +14,10 @@ namespace content {
 class KeyedAssetLoader;
 }
 
+namespace analytics {
+class ITallyxAnalytics;
+}
+
 namespace legacy {
 
 class ContentMap;
@@ -40,6 +44,7 @@ class GameSceneEntity final : public BaseDisposable {
     // The experiments that the player takes part in.
     Ref<ReadOnlyCollection<std::string>> Flags;
     std::function<void()> LogOut;
+    Ref<analytics::ITallyxAnalytics> TallyxAnalytics;
     // All that the host tells.
     Ref<ReadOnlyCommand<host::INativeResponse>> NativeCallback;
     // The screen that a link has asked for, until somebody shows it.

@@ -1,3 +1,4 @@
+#include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
 #include "standins/backend/routes/Loot.h"
 
@@ -13,12 +14,15 @@ struct PinataRules {
       f("Period", Period);
       f("InvolvedActors", InvolvedActors);
       f("ActivatableActors", ActivatableActors);
+      f("Tells", Tells);
     }
 
     Loot Reward;
     int Usages = 1;
     TimeSpan Period{};
     int InvolvedActors = 0, ActivatableActors = 0;
+    // The event that each of its rewards is, if any.
+    std::string Tells;
   };
 
   void Fields(engine::Fields& f) { f("Pinatas", Pinatas); }
@@ -90,6 +94,7 @@ ROUTE(Post, "v1/pinatas/{id}/reward") {
   Json answer = DescribePinata(call, id);
   Loot reward = gives ? pinata.Reward : Loot();
   Grant(call, reward);
+  if (gives && !pinata.Tells.empty()) Tell(call, {pinata.Tells});
   answer["lootBundle"] = DescribeBundle(reward);
   return answer;
 }

@@ -17,6 +17,7 @@ RegionMap::RegionMap(GameSceneEntity& root, const GameSceneEntity::Ctx& ctx)
       Account{root},
       Trader{root},
       Traffic{root},
-      Bubbles{root} {}
+      Bubbles{root},
+      Attractions{root} {}
 
 }  // namespace legacy::wiring

@@ -3,6 +3,7 @@
 #include "game/core/entity/Composition.h"
 #include "game/legacy/scene/GameSceneEntity.h"
 #include "game/legacy/scene/wiring/Account.h"
+#include "game/legacy/scene/wiring/Attractions.h"
 #include "game/legacy/scene/wiring/Bubbles.h"
 #include "game/legacy/scene/wiring/Camera.h"
 #include "game/legacy/scene/wiring/Districts.h"
@@ -40,6 +41,7 @@ class RegionMap : public GameSceneEntity::Ctx, public core::Composition<RegionMa
   SharedTrader Trader;
   SharedTraffic Traffic;
   SharedBubbles Bubbles;
+  SharedAttractions Attractions;
 };
 
 }  // namespace legacy::wiring

@@ -1,0 +1,104 @@
+#include "game/legacy/snowman/SnowManEntity.h"
+
+#include "engine/frame/Calendar.h"
+#include "engine/random/Random.h"
+#include "engine/tasks/Waits.h"
+#include "game/analytics/legacy/AnalyticsEvents.h"
+#include "game/analytics/older/AnalyticsApi.h"
+#include "game/api/rewards/RewardParserUtils.h"
+#include "game/core/time/TimeScaler.h"
+#include "game/legacy/menus/ShowMenu.h"
+#include "game/legacy/pinatas/PinataRequests.h"
+#include "game/legacy/rewards/claim/RewardScreenStatics.h"
+#include "game/legacy/snowman/SnowManView.h"
+#include "game/ui/screens/base/ZorvikScreen.h"
+
+namespace legacy {
+
+using analytics::AnalyticsApi;
+using analytics::AnalyticsEvents;
+using core::legacy::TimeScaler;
+using ui::screens::ZorvikScreen;
+
+SnowManEntity::SnowManEntity(Ctx ctx)
+    : _ctx(std::move(ctx)), _speech(TryInvoke(_ctx.GetLocaleKeysCollection, SnowmanLocalesCollectionId)) {
+  ResetTapCount();
+  AddTo(this, _ctx.TapPerform.Subscribe([this](const Ref<Object>& tapped) {
+    if (auto view = tapped.As<SnowManView>()) OnTap(view);
+  }));
+}
+
+void SnowManEntity::ResetTapCount() {
+  _tapCount = 0;
+  _tapTarget = The<Random>().Int(MinTapCount, MaxTapCount + 1);
+}
+
+void SnowManEntity::OnTap(const Ref<SnowManView>& view) {
+  if (_timeUpdateInProgress || _awardInProgress) return;
+  view->PlayAnim();
+  if (!_nextRewardTime) {
+    UpdateNextRewardTime();
+    return;
+  }
+  The<AnalyticsApi>().ReportEvent(AnalyticsEvents::snowman_tap);
+  if (++_tapCount < _tapTarget) return;
+
+  ResetTapCount();
+  if (The<Calendar>().UtcNow() < *_nextRewardTime) return Speak(view);
+  view->HideSpeechBubble();
+  ShowAward(view);
+}
+
+void SnowManEntity::Speak(const Ref<SnowManView>& view) {
+  auto speech = _speech.GetNextSpeech();
+  if (!speech.empty()) view->ShowSpeechBubble(speech);
+}
+
+Task<> SnowManEntity::UpdateNextRewardTime() {
+  _timeUpdateInProgress = true;
+  auto pinata = co_await RequestPinata(PinataId, api::Failures::Silent);
+  if (pinata) _nextRewardTime = pinata->NextRewardAvailableAt;
+  _timeUpdateInProgress = false;
+}
+
+Task<> SnowManEntity::ShowAward(Ref<SnowManView> view) {
+  _awardInProgress = true;
+  _nextRewardTime.reset();
+  try {
+    co_await GiveAward(view);
+  } catch (const OperationCancelled&) {
+    throw;
+  } catch (...) {
+    Log::Exception();
+  }
+  _awardInProgress = false;
+}
+
+Task<> SnowManEntity::GiveAward(Ref<SnowManView> view) {
+  // The counters roll on from what there is before.
+  co_await LockResourcesCount();
+  auto claim = co_await ClaimPinata(PinataId, api::Failures::Silent);
+  if (IsDisposed() || !view) co_return;
+  if (claim) _nextRewardTime = claim->NextRewardTime;
+  auto reward = claim ? claim->GetRewardData() : std::nullopt;
+  if (!reward) co_return Speak(view);
+  The<AnalyticsApi>().ReportEvent(AnalyticsEvents::snowman_reward, ToText({{"reward", reward->ToString()}}));
+
+  ZorvikScreen::LockInput();
+  co_await view->ShowStar();
+  if (IsDisposed()) co_return;
+  The<RewardScreenStatics>().CommonReward = reward;
+  if (!ShowMenu("main_to_claim")) {
+    // As while buildings change places. The player has it all the same.
+    ZorvikScreen::UnlockInput();
+    api::RewardParserUtils::SetDirtyByReward(reward);
+  }
+  _ctx.RewardClaimed->Execute(*reward);
+
+  do {
+    co_await DelayFrames(1);
+  } while (The<TimeScaler>().Status() == TimeScaler::TimeStatus::Paused);
+  if (view) co_await view->HideStar();
+}
+
+}  // namespace legacy
