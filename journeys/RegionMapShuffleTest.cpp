@@ -69,6 +69,8 @@ TEST(RegionMapShuffle, ABuildingFindsAnotherPlaceAndIsStillThereTomorrow) {
   EXPECT_EQ(building->Spot()->Name(), home);
   player.Wait(1s);
   player.Picture("region-map/shuffle-left");
+  // A star that comes back over the building would end the hold.
+  player.Wait(2s);
 
   Hold(player, *building);
   WaitForState(player, "shuffle_idle");

@@ -1,6 +1,7 @@
 #include "game/legacy/districts/DistrictMining.h"
 
 #include "engine/frame/Calendar.h"
+#include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/fields/ReadBy.h"
 #include "game/api/requests/Api.h"
@@ -118,25 +119,30 @@ Task<> DistrictMining::UpdateStats() {
   _changed->Execute();
 }
 
-Task<std::optional<api::RewardData>> DistrictMining::Claim(std::string regionId) {
+Task<std::optional<api::RewardData>> DistrictMining::Claim(std::string regionId, std::string source) {
   if (_isClaiming || IsClearedForTutorial()) co_return std::nullopt;
   auto* stats = Find(regionId);
   if (!stats || !stats->HasRewardToClaim()) {
     Log::Warning("There is nothing to claim in {}", regionId);
     co_return std::nullopt;
   }
-  auto loot = stats->Reward->Loot;
+  auto reward = *stats->Reward;
+  int tier = stats->ProgressToTier(reward.Progress);
   _isClaiming = true;
   bool isGranted = co_await RequestClaim(regionId);
   if (IsDisposed()) co_return std::nullopt;
   _isClaiming = false;
   if (!isGranted) co_return std::nullopt;
   ++_claimsEnded;
-  auto& reward = _stats[regionId].Reward;
-  if (reward) reward->Status = DistrictRewardStatus::RewardClaimed;
+  auto claimed = _stats.find(regionId);
+  if (claimed != _stats.end() && claimed->second.Reward) {
+    claimed.value().Reward->Status = DistrictRewardStatus::RewardClaimed;
+  }
+  The<analytics::AnalyticsApi>().ReportEvent(
+      "terminal_claim_clicked", ToText({{"region_id", regionId}, {"source", source}, {"reward_tier", tier}}));
   _changed->Execute();
-  _rewardClaimed->Execute(loot);
-  co_return loot;
+  _rewardClaimed->Execute(reward.Loot);
+  co_return reward.Loot;
 }
 
 Task<bool> DistrictMining::RequestClaim(std::string regionId) {

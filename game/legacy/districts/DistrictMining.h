@@ -27,8 +27,9 @@ class DistrictMining final : public BaseDisposable {
   Task<> UpdateAll();
   // Only how far the regions have come.
   Task<> UpdateStats();
-  // Answers what the player has got: nothing when the backend hasn't granted it. One claim at a time.
-  Task<std::optional<api::RewardData>> Claim(std::string regionId);
+  // Answers what the player has got: nothing when the backend hasn't granted it. One claim at a time. `source` is where
+  // they have asked for it, for the reports.
+  Task<std::optional<api::RewardData>> Claim(std::string regionId, std::string source);
 
  private:
   Task<bool> RequestClaim(std::string regionId);

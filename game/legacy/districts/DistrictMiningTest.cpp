@@ -61,7 +61,7 @@ TEST_F(DistrictMiningTest, GivesARewardOnceAndOnlyWhenItIsGranted) {
   std::vector<int> coins;
   AddTo(Game, Claimed->Subscribe([&](const api::RewardData& loot) { coins.push_back(loot.Resources); }));
   auto claim = [&] {
-    auto first = Mining->Claim("CENTER"), second = Mining->Claim("SOUTH");
+    auto first = Mining->Claim("CENTER", "star"), second = Mining->Claim("SOUTH", "star");
     Game.Run(0.1f);
     return Await(Game, first).has_value() + 2 * Await(Game, second).has_value();
   };
@@ -89,7 +89,7 @@ TEST_F(DistrictMiningTest, IsntTakenInByAnAnswerFromBeforeTheClaim) {
   Update();
   auto late = Servers->Requests.back();
   Servers->Answer("mining/claim", R"({"status": "REWARD_CLAIMED", "regionName": "CENTER"})");
-  Mining->Claim("CENTER");
+  Mining->Claim("CENTER", "star");
   Game.Run(0.1f);
   Tell({{"CENTER", "REWARD_CLAIMED"}, {"SOUTH", "REWARD_ISSUED"}});
   late->Answer({.Status = 200, .Body = ToText({{"currentTime", 1}, {"regionsMining", Json::array()}})});
@@ -129,6 +129,9 @@ TEST_F(DistrictMiningTest, IsAskedForWhenSomethingMayHaveChanged) {
     auto& center = *districts->Mining()->Find("CENTER");
     EXPECT_EQ(center.TovnikProgress.Current, isOn ? 5 : 3);
     EXPECT_TRUE(center.HasRewardToClaim());
+    The<Calendar>().Jump(4h);
+    Tell({{"CENTER", "REWARD_ISSUED"}});
+    EXPECT_EQ(asks([&] { Game.Run(61); }), isOn ? "1+0" : "0+0") << "There are new ones";
     districts->Dispose();
   }
 }

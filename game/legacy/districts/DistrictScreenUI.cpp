@@ -149,16 +149,12 @@ Task<> DistrictScreenUI::Claim(std::string regionId, Ref<DistrictCardView> card)
   card->SetWaiting(true);
   // The counters roll on from there.
   co_await UpdateCounters();
-  auto loot = HasEnded() ? std::nullopt : co_await _ctx.Mining->Claim(regionId);
+  auto loot = HasEnded() ? std::nullopt : co_await _ctx.Mining->Claim(regionId, "ui");
   if (HasEnded()) co_return;
   _isClaiming = false;
   if (card) card->SetWaiting(false);
   if (!loot) co_return;
 
-  auto& stats = *_ctx.Mining->Find(regionId);
-  int tier = stats.Reward ? stats.ProgressToTier(stats.Reward->Progress) : 0;
-  The<analytics::AnalyticsApi>().ReportEvent(
-      "terminal_claim_clicked", ToText({{"region_id", regionId}, {"source", "ui"}, {"reward_tier", tier}}));
   _openOn = regionId;
   _hasClaimed = true;
   The<RewardScreenStatics>().CommonReward = loot;

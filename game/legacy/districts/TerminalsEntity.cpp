@@ -68,17 +68,14 @@ void TerminalsEntity::OnTapped(const Ref<Object>& tapped) {
 Task<> TerminalsEntity::Claim(std::string regionId) {
   auto star = _stars.at(regionId);
   auto& stats = *_ctx.Mining->Find(regionId);
-  int tier = stats.ProgressToTier(stats.Reward->Progress);
   Vec3 place = star->GetTransform().Position();
-  star->PlayTapSound(tier + 1);
+  star->PlayTapSound(stats.ProgressToTier(stats.Reward->Progress) + 1);
   _claimedRegion = regionId;
   HideStar(regionId);
-  auto loot = co_await _ctx.Mining->Claim(regionId);
+  auto loot = co_await _ctx.Mining->Claim(regionId, "star");
   if (IsDisposed()) co_return;
   _claimedRegion.clear();
   if (!loot) co_return Update();
-  The<analytics::AnalyticsApi>().ReportEvent(
-      "terminal_claim_clicked", ToText({{"region_id", regionId}, {"source", "star"}, {"reward_tier", tier}}));
   Show(*loot, place);
 }
 

@@ -25,7 +25,7 @@ class OnboardEntity final : public BaseDisposable {
     // Set once the steps are known.
     Ref<Property<bool>> TerminalsTapAllowed;
     Ref<Command<>> StepChanged;
-    // For the lesson on terminals. Without it there is none.
+    // For the lesson on terminals.
     std::function<Ref<IGameEvent>(OnboardEvent::Ctx)> CreateDistrictsEvent;
   };
 

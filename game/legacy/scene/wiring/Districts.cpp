@@ -72,8 +72,7 @@ void AddTerminals(RegionMap& map) {
 }
 
 Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx) {
-  if (!map.IsOn(Toggle)) return nullptr;
-  auto terminals = FindTerminals();
+  auto terminals = map.IsOn(Toggle) ? FindTerminals() : std::vector<Ref<TerminalView>>();
   auto central = std::ranges::find(terminals, RegionsConstants::Center, &TerminalView::RegionId);
   // Before that, its card would be empty.
   auto mining = map.Districts.Mining;

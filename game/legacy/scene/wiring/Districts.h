@@ -22,7 +22,7 @@ void AddDistricts(RegionMap& map);
 // Where the player sees it and claims what there is: a card for each region, and the terminals on the map.
 void AddDistrictCards(RegionMap& map);
 void AddTerminals(RegionMap& map);
-// The lesson on terminals. There is none without them.
+// The lesson on terminals. Without them it is over at once, so that the next one can come.
 Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx);
 
 }  // namespace legacy::wiring
