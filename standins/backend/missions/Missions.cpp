@@ -128,9 +128,12 @@ Json DescribeMissionLoot(Call& call, const MissionRule& rule) {
 
 Json DescribeMissionSpec(Call& call, const Mission& mission, const Errand& errand) {
   Json parameters = {
-      {"buttonLink", errand.Link},      {"buttonState", errand.HasButton ? "NONE" : "INACTIVE"},
-      {"buttonKey", errand.ButtonText}, {"counterState", "VISIBLE"},
-      {"viewElements", errand.Looks},   {"characterImageKey", errand.Owner},
+      {"buttonLink", errand.Link},
+      {"buttonState", errand.HasButton ? "NONE" : "INACTIVE"},
+      {"buttonKey", errand.ButtonText},
+      {"counterState", "VISIBLE"},
+      {"viewElements", errand.Looks},
+      {"characterImageKey", errand.Owner},
       {"predictionType", errand.PredictionType},
   };
   if (errand.Metres > 0) parameters["progressUnits"] = "METERS";

@@ -203,6 +203,12 @@ bool IsHouseOfPartner(Call& call, const std::string& assetKey) {
   return std::ranges::count(call.Rules<PartnerRules>().Partners, assetKey, &Partner::Building) > 0;
 }
 
+Json DescribeServiceLink(Call& call, const std::string& category) {
+  auto* partner = call.Rules<PartnerRules>().Find(category);
+  if (!partner) throw InvalidOperation("There is no partner " + category);
+  return {{"link", ErrandOf(call, *partner).Link}, {"text", partner->Button}};
+}
+
 Json DescribePartnerEvents(Call& call) {
   Json events = Json::array();
   for (auto& [category, news] : call.State<Partnerships>().News) {
@@ -233,7 +239,7 @@ ROUTE(Get, "v1/partners/{partner}") {
       {"partnerId", partner->Id},
       {"unlockStatus", StatusOf(call, *partner)},
       {"partnerImmovableMetaView", DescribeBuilding(call, *partner)},
-      {"externalServiceLinkView", {{"link", ErrandOf(call, *partner).Link}, {"text", partner->Button}}},
+      {"externalServiceLinkView", DescribeServiceLink(call, partner->Category)},
       {"unlockActions", uses},
       {"levelUpInfos", DescribeLevels(call, *partner)},
       {"partnerActions", Json::array({{{"text", partner->Use}, {"weight", 1}}})},

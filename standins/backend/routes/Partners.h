@@ -11,6 +11,9 @@ Json DescribeServices(Call& call);
 // Whether the older town knows a partner by a building of this model.
 bool IsHouseOfPartner(Call& call, const std::string& assetKey);
 
+// The page that stands for the service of a partner, with the text of the button that leads there.
+Json DescribeServiceLink(Call& call, const std::string& category);
+
 // What the player hasn't been told yet. It stays until the older town says that it was shown: the present one asks for
 // the main screen, too.
 Json DescribePartnerEvents(Call& call);

@@ -60,6 +60,10 @@ void MintPromocode(Call& call, const std::string& service) {
       {service, code, call.Now() + call.Rules<PromocodeRules>().Offers.at(service).Lasts});
 }
 
+const std::string& DescribeOffer(Call& call, const std::string& service) {
+  return call.Rules<PromocodeRules>().Offers.at(service).Header;
+}
+
 bool HasExpiringPromocode(Call& call) {
   return std::ranges::any_of(call.State<Promocodes>().Codes, [&](auto& won) {
     return won.Expires >= call.Now() && won.Expires - call.Now() < call.Rules<PromocodeRules>().Warning;

@@ -15,6 +15,7 @@
 namespace legacy {
 
 COMPONENT(RewardHintState)
+COMPONENT(DailyStarHintState)
 COMPONENT(PromoCodeHintState)
 
 using ui::screens::CloseButtonUI;
@@ -83,6 +84,13 @@ Ref<ZorvikScreenUI> RewardHintState::Prepare(std::function<void()> close) {
   auto& tapped = The<RewardHintStatics>();
   auto hint = TheScreen<RewardHintDialogueUI>();
   hint->Setup(tapped.RewardType, tapped.Count);
+  hint->SetCloseButtonAction(std::move(close));
+  return hint;
+}
+
+Ref<ZorvikScreenUI> DailyStarHintState::Prepare(std::function<void()> close) {
+  auto hint = TheScreen<RewardHintDialogueUI>();
+  hint->SetDailyStarSetup();
   hint->SetCloseButtonAction(std::move(close));
   return hint;
 }

@@ -40,6 +40,12 @@ class RewardHintState final : public HintState {
   Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) override;
 };
 
+// Explains the stars that a day's quests bring.
+class DailyStarHintState final : public HintState {
+ private:
+  Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) override;
+};
+
 // Shows what `PromoCodeHintStatics` says.
 class PromoCodeHintState final : public HintState {
  private:

@@ -9,9 +9,6 @@ namespace legacy::wiring {
 
 namespace {
 
-// It counts how often the game was started on this device.
-bool IsFirstSession() { return The<Preferences>().Int(AnalyticsMeta::SessionIdPrefsKey) == 1; }
-
 void AddOnboarding(RegionMap& map) {
   auto onboarding = map.Add<OnboardEntity>({
       .IsFirstSession = IsFirstSession(),
@@ -38,6 +35,8 @@ void StartEvents(RegionMap& map) {
 }
 
 }  // namespace
+
+bool IsFirstSession() { return The<Preferences>().Int(AnalyticsMeta::SessionIdPrefsKey) == 1; }
 
 void AddGameEvents(RegionMap& map) {
   auto isKnown = [](const std::string& userId) { return !userId.empty(); };

@@ -20,6 +20,9 @@ struct SharedEvents : Topic {
   Ref<Property<EventState>> DailyOpenEventState = Share(EventState::Idle);
 };
 
+// Whether the game was never started on this device before.
+bool IsFirstSession();
+
 // Brings the events once the player is known, after the menus that they lead to.
 void AddGameEvents(RegionMap& map);
 

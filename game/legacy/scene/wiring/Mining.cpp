@@ -16,10 +16,6 @@ namespace {
 
 using core::legacy::BuildModeType;
 
-Ref<BuildingControllerDelegate> BuildingsOf(const RegionMap& map) {
-  return map.Products.GetProductDelegate(ProductDelegateType::Building).As<BuildingControllerDelegate>();
-}
-
 void ShowPartner(int64_t partnerId) {
   auto popup = TheScreen<ServicePopupUI>();
   popup->CameFrom = ServicePopupUI::From::Town;
@@ -35,7 +31,7 @@ void AddMining(RegionMap& map) {
   map.Keep(map.Products.BuildMode->Subscribe(
       [areStarsEnabled](BuildModeType mode) { areStarsEnabled->Set(mode != BuildModeType::ShuffleMode); }));
   map.Add<MiningEntity>({
-      .Buildings = BuildingsOf(map),
+      .Buildings = map.Products.Buildings(),
       .StarView = map.ContentMap->MiningStarView->GetComponent<MiningStarView>(),
       .TapPerform = map.Input.TapPerform,
       .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
@@ -50,7 +46,7 @@ void AddMining(RegionMap& map) {
 
 void AddServiceStars(RegionMap& map) {
   map.Add<ServiceStarsEntity>({
-      .Buildings = BuildingsOf(map),
+      .Buildings = map.Products.Buildings(),
       .StarView = map.ContentMap->ServiceStarView->GetComponent<MiningStarView>(),
       .TapPerform = map.Input.TapPerform,
       .BuildMode = map.Products.BuildMode,

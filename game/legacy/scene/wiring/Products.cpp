@@ -49,6 +49,10 @@ Ref<IProductView> SharedProducts::GetProductView(int64_t productId) const {
   return {};
 }
 
+Ref<BuildingControllerDelegate> SharedProducts::Buildings() const {
+  return GetProductDelegate(ProductDelegateType::Building).As<BuildingControllerDelegate>();
+}
+
 void ShowProduct(const ProductContext& product) {
   TheScreen<ProductScreenUI>()->LastClickedProduct = product;
   ShowMenu("product_screen_show");

@@ -6,6 +6,7 @@
 #include "game/legacy/products/Products.h"
 
 namespace legacy {
+class BuildingControllerDelegate;
 class BuildingView;
 struct ProductContext;
 }
@@ -20,6 +21,7 @@ struct SharedProducts : Topic {
   // These answer nothing for what isn't there.
   Ref<IProductControllerDelegate> GetProductDelegate(ProductDelegateType type) const;
   Ref<IProductView> GetProductView(int64_t productId) const;
+  Ref<BuildingControllerDelegate> Buildings() const;
 
   // People and vehicles: all at the start, and each that is bought later.
   Ref<Command<std::vector<api::ProductData>>> SpawnInitialProducts = Share();

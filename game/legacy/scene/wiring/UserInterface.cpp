@@ -7,6 +7,7 @@
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/UserButtonView.h"
 #include "game/legacy/scene/wiring/Partners.h"
+#include "game/legacy/scene/wiring/Quests.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/minigames/match3earlier/levels/BoardSettingsStaticData.h"
 
@@ -60,6 +61,7 @@ void AddUserInterface(RegionMap& map) {
   map.Try(AddPartners);
   map.Try(AddAccount);
   map.Try(AddDistrictCards);
+  map.Try(AddDailyQuests);
 }
 
 }  // namespace legacy::wiring
