@@ -70,4 +70,19 @@ TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
   player.WaitFor("MainMenu/Games");
 }
 
+TEST(RegionMapGames, MergeTwoGoesOnWithAFreshTokenWhenTheOldOneHasExpired) {
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  player.Tap("MainMenu/Games/Face");
+  player.WaitFor("Games/Merge/Play");
+  player.Wait(1s);
+  player.Servers().ExpireToken();
+  player.Tap("Games/Merge/Play");
+  player.Tap("CommonError/Button");
+  for (auto error : {"code 401", "MissionsRequest result is null"}) player.ExpectError(error);
+  WaitForTheMergeGame(player);
+  player.Tap("Stage/Close");
+  ComeHome(player, "Merge");
+}
+
 }  // namespace journeys

@@ -31,16 +31,11 @@ void PlayGameDialogueUI::Fields(engine::Fields& f) {
 
 void PlayGameDialogueUI::OnEnable() {
   NoEnergyDialogueUI::OnEnable();
-  AddUntilDisabled(_startButton->Clicked().Subscribe([this] {
-    // Once is enough.
-    _startButton->SetInteractable(false);
-    _games->OpenMiniGame(*_games->Data());
-  }));
+  AddUntilDisabled(_startButton->Clicked().Subscribe([this] { _games->OpenMiniGame(*_games->Data()); }));
 }
 
 void PlayGameDialogueUI::Init(Ref<GamesScreenLogic> games) {
   _games = std::move(games);
-  _startButton->SetInteractable(true);
   _price->SetText(Localize("{@ui_minigames_spend1}").With(_games->Data()->StartActionPoints));
 }
 

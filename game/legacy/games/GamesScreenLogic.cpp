@@ -33,7 +33,6 @@ api::BoostCounterData CountBoosters(const api::BoosterCounts& boosters) {
 }  // namespace
 
 void GamesScreenLogic::Load(std::function<void(std::vector<GamesListItem>)> ready) {
-  _isLeaving = false;
   Report(AnalyticsEvents::mini_games_screen_show,
          {{"is_new_onboard", _isOnboarding}, {"is_merge_enabled", IsMergeEnabled()}});
   auto data = New<api::ParsedDataAggregator>();
@@ -83,13 +82,10 @@ void GamesScreenLogic::HandleGameCardClicked(const api::GameCardData& card) {
     return;
   }
   _data = card;
-  // The last one may have failed to start.
-  _isLeaving = false;
   StateMachine::ChangeState("spend_action_points_idle");
 }
 
 void GamesScreenLogic::OpenMiniGame(const api::GameCardData& card) {
-  if (std::exchange(_isLeaving, true)) return;
   _ctx.IsLoadingFromMiniGame->Set(true);
   The<core::legacy::TimeScaler>().Play();
   TryInvoke(_ctx.StartMiniGame, card);

@@ -62,8 +62,6 @@ class GamesScreenLogic final : public BaseDisposable {
   Ctx _ctx;
   std::optional<api::GameCardData> _data;
   bool _isOnboarding = false;
-  // One game at a time.
-  bool _isLeaving = false;
 };
 
 }  // namespace legacy

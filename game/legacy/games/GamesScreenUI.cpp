@@ -70,11 +70,13 @@ void GamesScreenUI::Open(std::vector<GamesListItem> items) {
     auto boosts = std::ranges::find(_items, "boosts", &GamesListItem::CellId);
     if (boosts != _items.end() && ++boosts != _items.end()) ShowRow(boosts->CellId, 1);
   } else if (_logic->Context().IsLoadingFromMiniGame->Value()) {
-    _list->SetScrollPosition(place.ScrollPosition);
+    ReturnToPlace();
   } else if (!place.GameToShow.empty()) {
     ShowRow(std::exchange(place.GameToShow, {}), 0.5f);
   }
 }
+
+void GamesScreenUI::ReturnToPlace() { _list->SetScrollPosition(The<GamesListPlace>().ScrollPosition); }
 
 void GamesScreenUI::ShowRow(std::string_view cellId, float time) {
   auto row = std::ranges::find(_items, cellId, &GamesListItem::CellId);

@@ -29,6 +29,8 @@ class GamesScreenUI final : public ui::screens::ZorvikScreenUI {
   const Ref<GamesScreenLogic>& Logic() const { return _logic; }
 
   void Load(Callback onComplete) override;
+  // Where the player has tapped a card last.
+  void ReturnToPlace();
   void OnCloseCallbackDefault() override { _logic->HandleScreenClose(); }
 
  private:

@@ -9,7 +9,9 @@
 #include "game/config/game/GameConfig.h"
 #include "game/config/settings/SettingsPreferences.h"
 #include "game/content/catalogs/CatalogCollection.h"
+#include "game/host/older/NativeBridge.h"
 #include "game/legacy/account/DeviceSettings.h"
+#include "game/legacy/config/start/AuthorizationLoop.h"
 #include "game/legacy/global/errors/ErrorUI.h"
 #include "game/legacy/global/loading/CloudsLoader.h"
 #include "game/legacy/maps/SceneConstants.h"
@@ -44,8 +46,12 @@ Merge2MiniGameEntity::~Merge2MiniGameEntity() = default;
 Task<> Merge2MiniGameEntity::RunGame() {
   co_await GlobalUI::Loading()->Show();
   for (bool isOpen = false; !isOpen; co_await _errorScreen) {
+    if (_game && !IsDisposed()) {
+      EndGame();
+      // An old token may be what has ended the last one.
+      co_await RenewUser(The<host::NativeBridgeInstance>().Bridge);
+    }
     if (IsDisposed()) co_return;
-    if (_game) _game->Dispose();
     // So that nothing is left of the town, or of the game as it was before.
     co_await The<SceneLoader>().Load(SceneConstants::LoadingSceneName);
     if (IsDisposed()) co_return;
@@ -56,26 +62,32 @@ Task<> Merge2MiniGameEntity::RunGame() {
   if (!IsDisposed()) GlobalUI::Loading()->Hide();
 }
 
+void Merge2MiniGameEntity::EndGame() {
+  if (_game) _game->Dispose();
+  _services.reset();
+}
+
 Ref<Merge2SceneLogic> Merge2MiniGameEntity::MakeGame() {
+  auto& services = _services.emplace();
   auto backend = DescribeBackend();
   auto client = New<network::NetworkClientEntity>({.Config = backend, .IsNetworkAvailable = New<Property<bool>>(true)});
-  auto focusChanged = AddTo(this, New<Command<app::AppFocusChangedEvent>>());
-  AddTo(this, New<app::AppFocusMonitoringLogic>({.ApplicationFocusChanged = focusChanged}));
-  auto haptics = AddTo(this, New<PluginHapticLogic>());
+  auto focusChanged = AddTo(services, New<Command<app::AppFocusChangedEvent>>());
+  AddTo(services, New<app::AppFocusMonitoringLogic>({.ApplicationFocusChanged = focusChanged}));
+  auto haptics = AddTo(services, New<PluginHapticLogic>());
   auto report = [](const std::string& event, const std::string& json) {
     The<analytics::AnalyticsApi>().ReportEvent(event, json);
   };
   return New<Merge2SceneLogic>({
       .AppConfig = The<Assets>().Load<app::AppConfig>("config/AppConfig"),
       .NetworkClientConfig = backend,
-      .NetworkClient = AddTo(this, client),
+      .NetworkClient = AddTo(services, client),
       .Catalogs =
           New<content::AssetsCatalogCollection>(The<Assets>().Load<content::CatalogsConfig>("config/CatalogsConfig")),
       .Loader = New<CloudsLoader>(),
       .Quit = OnBehalfOf(this, [this] { Quit(); }),
       .Restart = OnBehalfOf(this, [this] { RunGame(); }),
-      .Analytics = AddTo(this, New<minigames::merge::LegacyAnalyticsEntity>(
-                                   {.LegacySendAnalyticsEvent = report, .TallyxAnalytics = _ctx.TallyxAnalytics})),
+      .Analytics = AddTo(services, New<minigames::merge::LegacyAnalyticsEntity>(
+                                       {.LegacySendAnalyticsEvent = report, .TallyxAnalytics = _ctx.TallyxAnalytics})),
       .PlayHaptic = [haptics](auto type) { haptics->Play(type); },
       .ShowMissionDetails = _ctx.RequireCollectQuestReward,
       .ShowErrorScreen = [this](auto) { return _errorScreen = ShowErrorScreen(); },

@@ -67,6 +67,8 @@ void MiniGameLauncher::StartGame(const api::GameCardData& card) {
 }
 
 void MiniGameLauncher::Release() {
+  ++_way;
+  _match3->GiveUp();
   if (auto game = std::exchange(_game, nullptr)) game->Dispose();
   _seasonalGames->Forget();
   _sounds->Unload();
@@ -98,9 +100,10 @@ Task<> MiniGameLauncher::PlayArcadeGame(std::string id) {
   // It is played high above the town.
   if (id == Names::Stack) The<minigames::frame::TownPhotograph>().Take();
   LeaveTown();
+  int way = _way;
   co_await GlobalUI::Loading()->Show();
   co_await The<SceneLoader>().Load(SceneConstants::LoadingSceneName);
-  if (IsDisposed()) co_return;
+  if (IsDisposed() || way != _way) co_return;
 
   auto game = AddTo(this, New<ArcadeSceneLogic>({
                               .Game = minigames::frame::ArcadeGame::Find(id),

@@ -63,6 +63,8 @@ class MiniGameLauncher final : public BaseDisposable {
   Ref<minigames::frame::LoadGameWrapper> _match3;
   Ref<SeasonalGames> _seasonalGames;
   Ref<BaseDisposable> _game;
+  // Grows when the player is led elsewhere, be it on the way into a game.
+  int _way = 0;
 };
 
 }  // namespace legacy

@@ -52,7 +52,7 @@ Task<bool> AuthorizationLoop::Recover(ErrorType error) {
     co_await StartUser();
     co_return false;
   }
-  if (error == ErrorType::TokenError && !std::exchange(_hasRenewed, true) && co_await RenewUser()) co_return false;
+  if (error == ErrorType::TokenError && !std::exchange(_hasRenewed, true) && co_await RenewUser(_ctx.NativeBridge)) co_return false;
   if (IsDisposed()) co_return true;
 
   if (error == ErrorType::AuthError || error == ErrorType::TokenError) {
@@ -77,9 +77,8 @@ Task<> AuthorizationLoop::StartUser() {
   }
 }
 
-// The backend doesn't take the token any more. The host may have a fresh one.
-Task<bool> AuthorizationLoop::RenewUser() {
-  auto user = co_await _ctx.NativeBridge->Ask<host::UserResultResponse>(CreateTypeData(GameTypes::USER_UPDATE_REQUEST));
+Task<bool> RenewUser(Ref<host::INativeBridge> bridge) {
+  auto user = co_await bridge->Ask<host::UserResultResponse>(CreateTypeData(GameTypes::USER_UPDATE_REQUEST));
   // Until everybody has heard of it.
   co_await DelayFrames(1);
   co_return user.Result == "success";

@@ -25,6 +25,9 @@ struct AuthMessage {
   std::string UserId;
 };
 
+// The backend doesn't take the player's token any more, but the host may have a fresh one. Answers whether it had.
+Task<bool> RenewUser(Ref<host::INativeBridge> bridge);
+
 // Finds the player on the backend, whom the host has signed in, and lets a new one start there. What goes wrong is
 // shown to the player, and tried again when they say so.
 class AuthorizationLoop final : public BaseDisposable {
@@ -49,7 +52,6 @@ class AuthorizationLoop final : public BaseDisposable {
   Task<bool> Recover(api::ErrorType error);
 
   Task<> StartUser();
-  Task<bool> RenewUser();
   void LogOut();
 
   Ctx _ctx;

@@ -49,7 +49,7 @@ void AddShuffle(RegionMap& map) {
       .ShuffleModeFeatureEnabled = map.GetFeatureEnabled("toggle-transfer-immovables"),
       .HoldPerform = map.Input.HoldPerform,
       .TapPerform = map.Input.TapPerform,
-      .Buildings = map.Products.GetProductDelegate(ProductDelegateType::Building).As<BuildingControllerDelegate>(),
+      .Buildings = map.Products.Buildings(),
       .Spots = SpotsController::Instance(),
       .RegionFocus = map.Regions.Entity,
       .BuildMode = map.Products.BuildMode,

@@ -13,6 +13,7 @@
 namespace minigames::frame {
 
 void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
+  if (_isStarting) return;
   auto banks = _ctx.SoundBanks.find(card.BusinessId);
   if (banks == _ctx.SoundBanks.end()) {
     return Log::Error("LoadGameWrapper: failed to get sound banks for gameId={}", card.BusinessId);
@@ -22,7 +23,9 @@ void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
 
   auto data = New<api::ParsedDataAggregator>();
   data->Add<api::ActionPointsParser>(false).Add<api::ResourcesParser>(false);
-  auto start = [this, data, card, folder = FolderOf(card), keys = banks->second] {
+  auto start = [this, data, card, folder = FolderOf(card), keys = banks->second, way = _way] {
+    _isStarting = false;
+    if (way != _way) return;
     auto energy = data->DataOf<api::ActionPointsParser>();
     if (!energy) return Log::Error("Can't load mini game because actionPoints or boosts is null!");
     constexpr int NoEnd = 99999;
@@ -38,6 +41,7 @@ void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
     });
     PlayTransition(folder, keys);
   };
+  _isStarting = true;
   data->Aggregate(OnBehalfOf(this, start));
 }
 
@@ -51,18 +55,22 @@ void LoadGameWrapper::PlayTransition(std::string folder, std::vector<std::string
   The<MiniGameTovnikMediator>().MiniGameLoadingFinished->Set(false);
   TryInvoke(_ctx.ReleaseScene);
   TryInvoke(_ctx.EnterMiniGame);
-  TryInvoke(_ctx.ShowLoading, OnBehalfOf(this, [=, this] { FinishTransition(folder, soundBanks); }));
+  TryInvoke(_ctx.ShowLoading, OnBehalfOf(this, [=, this, way = _way] {
+              if (way == _way) FinishTransition(folder, soundBanks);
+            }));
 }
 
 Task<> LoadGameWrapper::FinishTransition(std::string folder, std::vector<std::string> soundBanks) {
+  int way = _way;
   auto& mediator = The<MiniGameTovnikMediator>();
   mediator.SetupMiniGameContexts(_ctx.ExitMiniGame, true);
   mediator.GameLoadedAction = OnBehalfOf(this, [this] {
     TryInvoke(_ctx.HideLoading, [] { The<MiniGameTovnikMediator>().MiniGameLoadingFinished->Set(true); });
   });
   co_await TryInvoke(_ctx.LoadSoundBanks, soundBanks);
-  if (IsDisposed()) co_return;
+  if (IsDisposed() || way != _way) co_return;
   co_await The<SceneLoader>().Load("Loading");
+  if (way != _way) co_return;
   co_await The<SceneLoader>().Load(fmt::format("Minigames/{}/Scenes/InitialScene", folder));
 }
 

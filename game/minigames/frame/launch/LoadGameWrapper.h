@@ -30,6 +30,8 @@ class LoadGameWrapper final : public BaseDisposable {
 
   // Nothing happens for a game that isn't known, or when the backend doesn't tell how the player stands.
   void LoadGame(const api::GameCardData& card);
+  // The player is led elsewhere, and doesn't get into the game for which they have left.
+  void GiveUp() { ++_way; }
 
  private:
   std::string FolderOf(const api::GameCardData& card) const;
@@ -37,6 +39,9 @@ class LoadGameWrapper final : public BaseDisposable {
   Task<> FinishTransition(std::string folder, std::vector<std::string> soundBanks);
 
   Ctx _ctx;
+  // One game at a time, until it is clear whether it starts.
+  bool _isStarting = false;
+  int _way = 0;
 };
 
 }  // namespace minigames::frame

@@ -38,7 +38,12 @@ TEST_F(LoadGameWrapperTest, TheOlderTownLeadsIntoAGameAndItsLoadingScreenWaitsFo
                               }));
   Game.ExpectError("there is no scene 'Minigames/Nowhere/Scenes/InitialScene'");
 
-  launcher->LoadGame({.BusinessId = "stack", .CurrentLevel = 4});
+  launcher->LoadGame({.BusinessId = "stack"});
+  launcher->GiveUp();
+  Game.Run(0.5f);
+  EXPECT_THAT(steps, testing::IsEmpty());
+
+  for (int tap = 0; tap < 2; ++tap) launcher->LoadGame({.BusinessId = "stack", .CurrentLevel = 4});
   Game.Run(0.5f);
   EXPECT_THAT(steps, testing::ElementsAre("release", "enter", "sounds/stack"));
   EXPECT_EQ(The<MiniGameInitializer>().StartLevel, 3);

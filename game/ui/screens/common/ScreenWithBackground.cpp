@@ -37,17 +37,22 @@ void ScreenWithBackground::SaveSnapshot() {
 
 void ScreenWithBackground::ShowWithDelay(float delay, bool block, Callback started, Callback onComplete) {
   if (block) ZorvikScreen::LockInput();
-  ShowLater(delay, block, std::move(started), std::move(onComplete));
+  _isBlocking = _isBlocking || block;
+  ShowLater(delay, std::move(started), std::move(onComplete));
 }
 
-Task<> ScreenWithBackground::ShowLater(float delay, bool block, Callback started, Callback onComplete) {
+Task<> ScreenWithBackground::ShowLater(float delay, Callback started, Callback onComplete) {
   co_await Delay(delay);
   if (HasEnded()) co_return;
-  PlayShowAnimation([block, onComplete] {
-    if (block) ZorvikScreen::UnlockInput();
+  PlayShowAnimation(OnBehalfOf(this, [this, onComplete] {
+    EndBlock();
     TryInvoke(onComplete);
-  });
+  }));
   TryInvoke(started);
+}
+
+void ScreenWithBackground::EndBlock() {
+  if (std::exchange(_isBlocking, false)) ZorvikScreen::UnlockInput();
 }
 
 }  // namespace ui::screens

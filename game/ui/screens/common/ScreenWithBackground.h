@@ -24,6 +24,7 @@ class ScreenWithBackground : public zorvik::UIScreen {
   float BlurAnimationValue = 0;
 
   void Fields(engine::Fields& f) override;
+  void OnDestroy() override { EndBlock(); }
 
   const Ref<engine::BlurImage>& BlurImage() const { return _blurImage; }
   const Ref<screens::LoadingSpinner>& LoadingSpinner() const { return _loadingSpinner; }
@@ -43,11 +44,13 @@ class ScreenWithBackground : public zorvik::UIScreen {
   void ShowWithDelay(float delay, bool block, Callback started = {}, Callback onComplete = {});
 
  private:
-  Task<> ShowLater(float delay, bool block, Callback started, Callback onComplete);
+  Task<> ShowLater(float delay, Callback started, Callback onComplete);
+  void EndBlock();
 
   Ref<engine::BlurImage> _blurImage;
   Ref<screens::LoadingSpinner> _loadingSpinner;
   Ref<Texture> _snapshotTexture;
+  bool _isBlocking = false;
 };
 
 }  // namespace ui::screens
