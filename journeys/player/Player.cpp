@@ -15,6 +15,7 @@
 #include "engine/input/Input.h"
 #include "engine/random/Random.h"
 #include "engine/text/StringTables.h"
+#include "journeys/player/RegionMap.h"
 #include "journeys/player/Watch.h"
 
 namespace journeys {
@@ -91,6 +92,7 @@ Player::Player(std::string name, Setup setup)
     for (auto* key : ShownOnce) The<Preferences>().Set(key, 1);
     The<Preferences>().Save();
   }
+  if (_setup.IsRegionMap && !_setup.HearsOfSeasons) KnowTheSeasons(*_servers);
   Start();
 }
 

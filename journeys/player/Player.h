@@ -48,6 +48,8 @@ class Player {
     bool ShowsTownNews = false;
     // And for the first steps, the architect's words on new districts and the sheets that come once on a device.
     bool IsGuided = false;
+    // And for what the older town tells of its seasons.
+    bool HearsOfSeasons = false;
   };
 
   // One of the backend's prepared players, on a device that has never seen the game.

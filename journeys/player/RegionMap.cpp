@@ -1,8 +1,13 @@
 #include "journeys/player/RegionMap.h"
 
+#include "engine/files/Preferences.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/core/graph/StateMachine.h"
+#include "game/legacy/events/GameEventsPrefs.h"
+#include "game/legacy/events/seasons/TovnikSeasonalEventPrefs.h"
 #include "game/legacy/root/ReloadMessage.h"
+#include "game/legacy/seasons/screens/SeasonalStates.h"
+#include "game/minigames/frame/visit/Visit.h"
 
 namespace journeys {
 
@@ -14,8 +19,31 @@ void WaitForTheRegionMap(Player& player) {
 }
 
 void WaitForState(Player& player, const std::string& stateId) {
-  player.WaitUntil("the menus are in the state " + stateId,
-                   [&] { return core::graph::StateMachine::GetActiveNode()->StateId == stateId; });
+  player.WaitUntil("the menus are in the state " + stateId, [&] {
+    // There are none on the way to another town.
+    auto active = core::graph::StateMachine::GetActiveNode();
+    return active && active->StateId == stateId;
+  });
+}
+
+void KnowTheSeasons(Servers& servers) {
+  Json list = servers.AskAsPlayer(HttpMethod::Get, "v1/seasonal-events/main");
+  std::string user = servers.AskAsPlayer(HttpMethod::Get, "v1/user")["id"];
+  legacy::TovnikSeasonalEventPrefs known(user);
+  for (auto& season : list["events"]) {
+    known.Complete(legacy::EventPrefKeys::SeasonalOpen,
+                   {season["seasonalBusinessId"], season["landingId"], fmt::to_string(season["endAt"].get<int64_t>())});
+  }
+  The<Preferences>().Save();
+}
+
+void PlayForASeason(Player& player, const std::string& game, const std::string& season) {
+  using minigames::frame::Visit;
+  WaitForState(player, "main_screen_idle");
+  legacy::SeasonalShowState::EnterToState(game, season);
+  WaitForState(player, "seasonal_idle");
+  player.Tap("Season/Play");
+  player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
 }
 
 void ReloadTheRegionMap(Player& player) {

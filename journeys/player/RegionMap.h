@@ -10,6 +10,12 @@ void WaitForTheRegionMap(Player& player);
 // Until its menus have come to this state.
 void WaitForState(Player& player, const std::string& stateId);
 
+// Leaves nothing to be told of the seasons that the backend announces now.
+void KnowTheSeasons(Servers& servers);
+
+// Opens the popup of a season over the bare town, and starts its game.
+void PlayForASeason(Player& player, const std::string& game, const std::string& season);
+
 // As by the menus: loads the town anew, or has somebody else sign in.
 void ReloadTheRegionMap(Player& player);
 void LogOutOfTheRegionMap(Player& player);

@@ -9,6 +9,7 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/seasons/ReachedTargets.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
+#include "game/legacy/seasons/screens/SeasonalPopupUI.h"
 #include "game/minigames/frame/events/EventGameLevel.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/levels/Scores.h"
@@ -45,11 +46,16 @@ int ScoreFor(const IEventState& season) {
   return config ? config->PointsAwarded : 0;
 }
 
-void TellOfMissingEnergy() {
+// In place of the season's popup, of which there is only a picture meanwhile.
+void TellOfMissingEnergy(const SeasonalEventCtx& season) {
   constexpr int NoEnergy = 7;
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>(season.LandingId, season.SeasonalBusinessId)->Screen();
   auto dialogue = TheScreen<InfoDialogueScreenUI>();
   dialogue->LoadContent({NoEnergy}, "InGame");
-  dialogue->Open(ZorvikScreen::SnapshotType::OverAllBackToUI, [dialogue] { dialogue->Close({}); });
+  dialogue->Screen()->SendToFront();
+  dialogue->Open(ZorvikScreen::SnapshotType::OverUI,
+                 [dialogue, popup] { dialogue->Close([popup] { popup->Enable(); }); });
+  popup->Disable();
 }
 
 }  // namespace
@@ -69,24 +75,25 @@ void SeasonalGames::Run(const std::string& seasonalBusinessId) {
   if (season == seasons->end() || !season->IsEventAvailable->Value()) return;
   std::string game = GameOf(season->LandingId);
   if (game.empty()) return;
-  StartIfAffordable(game, OnBehalfOf(this, [this, game, season = *season] {
-                      The<core::legacy::TimeScaler>().Play();
-                      if (TryInvoke(_ctx.StartGame, game)) _season = season;
-                    }));
+  StartIfAffordable(*season, game, OnBehalfOf(this, [this, game, season = *season] {
+    The<core::legacy::TimeScaler>().Play();
+    if (TryInvoke(_ctx.StartGame, game)) _season = season;
+  }));
 }
 
-void SeasonalGames::StartIfAffordable(const std::string& game, std::function<void()> start) {
+void SeasonalGames::StartIfAffordable(const SeasonalEventCtx& season, const std::string& game,
+                                      std::function<void()> start) {
   if (game == Names::Merge) return start();
   ZorvikScreen::LockInput();
   auto data = New<api::ParsedDataAggregator>();
   data->Add<api::ActionPointsParser>(false).Add<api::MiniGameDataParser>(true, {game});
-  auto decide = [data, start = std::move(start)] {
+  auto decide = [data, season, start = std::move(start)] {
     ZorvikScreen::UnlockInput();
     auto energy = data->DataOf<api::ActionPointsParser>();
     auto card = data->DataOf<api::MiniGameDataParser>();
     if (!energy || !card) return;
     bool canPay = energy->IsInfinite || energy->CurrentAmount >= card->StartActionPoints;
-    canPay ? start() : TellOfMissingEnergy();
+    canPay ? start() : TellOfMissingEnergy(season);
   };
   data->Aggregate(decide, &ZorvikScreen::UnlockInput);
 }

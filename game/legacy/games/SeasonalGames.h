@@ -27,7 +27,7 @@ class SeasonalGames final : public BaseDisposable {
  private:
   void Run(const std::string& seasonalBusinessId);
   // Or tells the player why not.
-  void StartIfAffordable(const std::string& game, std::function<void()> start);
+  void StartIfAffordable(const SeasonalEventCtx& season, const std::string& game, std::function<void()> start);
   void OnLevelEnded(bool isWon);
 
   Ctx _ctx;

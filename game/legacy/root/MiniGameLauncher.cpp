@@ -80,8 +80,9 @@ void MiniGameLauncher::LeaveTown() {
 }
 
 Task<> MiniGameLauncher::ReturnToTown() {
+  int way = _way;
   co_await _seasonalGames->Quit();
-  if (!IsDisposed()) TryInvoke(_ctx.ExitMiniGame);
+  if (!IsDisposed() && way == _way) TryInvoke(_ctx.ExitMiniGame);
 }
 
 void MiniGameLauncher::PlayMergeGame() {

@@ -33,6 +33,17 @@ Task<> LockResourcesCount() {
   }
 }
 
+void LockResourcesWithout(const api::RewardData& reward) {
+  auto& parsers = The<api::ApiData>();
+  auto& locked = The<RewardScreenStatics>();
+  if (auto& energy = parsers.Get<api::ActionPointsParser>()->GetLoadedData()) {
+    locked.LockedEnergy = std::max(0, energy->CurrentAmount - reward.ActionPoints);
+  }
+  if (auto& coins = parsers.Get<api::ResourcesParser>()->GetLoadedData()) {
+    locked.LockedCoins = std::max(0, int(coins->ResourcesAmount) - reward.Resources);
+  }
+}
+
 Task<> UpdateCounters() {
   auto asked = GetFresh<api::ActionPointsParser>();
   auto coins = co_await GetFresh<api::ResourcesParser>();

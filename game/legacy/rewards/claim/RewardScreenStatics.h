@@ -31,6 +31,8 @@ struct RewardScreenStatics final : Module {
 
 // Remembers what the player has, as far as the game knows it.
 Task<> LockResourcesCount();
+// What they had before this reward, when the backend has granted that already.
+void LockResourcesWithout(const api::RewardData& reward);
 // The same for coins and energy as the backend has them now.
 Task<> UpdateCounters();
 
