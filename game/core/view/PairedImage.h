@@ -12,6 +12,8 @@ class PairedImage : public Image {
   void Fields(engine::Fields& f) override;
   void OnPopulateMesh(Geometry& mesh) override;
 
+  void SetSecondSprite(Ref<Sprite> sprite) { Change(_second, std::move(sprite)); }
+
  protected:
   // What the shader calls what it is told: the area of each sprite in pixels of its texture, and offset and size of the
   // second one as parts of the image.

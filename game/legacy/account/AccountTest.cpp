@@ -55,6 +55,7 @@ struct AccountTest : api::ApiFixture {
     Menu->Init({.AllUserRewardsClaimed = New<Command<>>(),
                 .OnClaimReward = Claimed,
                 .PromoCodesFeatureEnabled = New<Property<bool>>(true),
+                .UserCollectionsFeatureEnabled = New<Property<bool>>(true),
                 .LogOut = [this] { ++LogOuts; }});
     Menus.AddState<MainToUserState>("user_screen_show");
     Menus.AddState<UserToPromoCodesState>("user_to_promocodes");

@@ -18,6 +18,7 @@
 #include "game/legacy/levels/LevelsBlock.h"
 #include "game/legacy/partners/landing/ServiceCells.h"
 #include "game/legacy/partners/subscription/SubscriptionField.h"
+#include "game/legacy/puzzle/CollectionsBlock.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
 #include "game/ui/quor/common/UiButton.h"
@@ -35,6 +36,7 @@ void UserPopupUI::Fields(engine::Fields& f) {
   f("LevelsBlock", _levelsBlock);
   f("Subscription", _subscription);
   f("StatsBlock", _statsBlock);
+  f("Collections", _collections);
   f("ServiceAmount", _serviceAmount);
   f("ServicesList", _servicesList);
   f("ServiceCell", _serviceCell);
@@ -78,6 +80,7 @@ void UserPopupUI::Init(Ctx ctx) {
       .OnAllRewardsClaimed = [claimed = _ctx.AllUserRewardsClaimed](const std::string&) { claimed->Execute(); },
   });
   AddTo(this, _ctx.PromoCodesFeatureEnabled->Subscribe([this] { ShowPromoCodes(); }));
+  _collections->Init(_ctx.UserCollectionsFeatureEnabled);
 }
 
 void UserPopupUI::Load(Callback onComplete) {
@@ -86,6 +89,7 @@ void UserPopupUI::Load(Callback onComplete) {
     // After a failure the menu is as the player has last seen it.
     if (isSuccess && menu) SetData(*menu);
     TryInvoke(onComplete);
+    _collections->ScrollHere();
   };
   The<api::ApiData>().Get<api::UserMenuParser>()->AggregateData(true, OnBehalfOf(this, std::move(show)));
 }

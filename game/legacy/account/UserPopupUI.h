@@ -19,6 +19,7 @@ class UiButton;
 
 namespace legacy {
 
+class CollectionsBlock;
 class LevelsBlock;
 class ServiceCell;
 class StatsBlock;
@@ -36,7 +37,7 @@ class UserPopupUI final : public ui::screens::ZorvikLoadableUI {
     Ref<Command<>> AllUserRewardsClaimed;
     // What the player was granted here.
     Ref<Command<api::RewardData>> OnClaimReward;
-    Ref<ReadOnlyProperty<bool>> PromoCodesFeatureEnabled;
+    Ref<ReadOnlyProperty<bool>> PromoCodesFeatureEnabled, UserCollectionsFeatureEnabled;
     std::function<void()> LogOut;
   };
 
@@ -72,6 +73,7 @@ class UserPopupUI final : public ui::screens::ZorvikLoadableUI {
   Ref<LevelsBlock> _levelsBlock;
   Ref<SubscriptionField> _subscription;
   Ref<StatsBlock> _statsBlock;
+  Ref<CollectionsBlock> _collections;
   Ref<Text> _serviceAmount;
   Ref<ListScroller> _servicesList;
   Ref<ServiceCell> _serviceCell;

@@ -2,6 +2,7 @@
 
 #include "engine/frame/Clock.h"
 #include "game/legacy/scene/wiring/Mining.h"
+#include "game/legacy/scene/wiring/Puzzle.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/scene/wiring/Shuffle.h"
 #include "game/legacy/scene/wiring/UserInterface.h"
@@ -51,6 +52,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   map.Try(AddShuffle);
   map.Try(AddReviewRequests);
   map.Try(AddGameEvents);
+  map.Try(AddPuzzle);
 }
 
 GameSceneEntity::~GameSceneEntity() = default;

@@ -40,12 +40,16 @@ struct LandingRules {
     void Fields(engine::Fields& f) {
       f("Targets", Targets);
       f("Counts", Counts);
+      f("Collects", Collects);
     }
 
     // The name of a list; none for a season without.
     std::string Targets;
     // The event that counts. Without one it is the score of the season's game, which the game itself keeps.
     std::string Counts;
+    // What the player has found is still theirs when the season comes again, and each target is paid once it is
+    // reached.
+    bool Collects = false;
   };
 
   void Fields(engine::Fields& f) {
@@ -79,6 +83,7 @@ struct Landings {
 
   // Those that this player has whatever turn it is.
   std::vector<std::string> Always;
+  // By the season's id, or by its landing if that collects.
   std::map<std::string, Standing> Standings;
 };
 
@@ -115,6 +120,15 @@ std::vector<Season> SeasonsOf(Call& call) {
   return seasons;
 }
 
+const LandingRules::Landing& RulesOf(Call& call, const std::string& landing) {
+  return call.Rules<LandingRules>().Landings.at(landing);
+}
+
+Landings::Standing& StandingIn(Call& call, const Season& season) {
+  bool collects = RulesOf(call, season.Landing).Collects;
+  return call.State<Landings>().Standings[collects ? season.Landing : season.Id];
+}
+
 int64_t Seconds(DateTime time) { return std::chrono::floor<std::chrono::seconds>(time).time_since_epoch().count(); }
 
 // One season as its player finds it.
@@ -143,11 +157,10 @@ Progress FindSeason(Call& call) {
   auto seasons = SeasonsOf(call);
   auto season = std::ranges::find(seasons, id, &Season::Id);
   if (season == seasons.end()) throw Refusal("no-such-season", id);
-  auto& rules = call.Rules<LandingRules>();
-  auto& landing = rules.Landings.at(season->Landing);
+  auto& landing = RulesOf(call, season->Landing);
   if (landing.Targets.empty()) throw Refusal("no-targets", id);
-  return {*season, rules.Targets.at(landing.Targets), !landing.Counts.empty(), call.State<Landings>().Standings[id],
-          call.Now()};
+  return {*season, call.Rules<LandingRules>().Targets.at(landing.Targets), !landing.Counts.empty(),
+          StandingIn(call, *season), call.Now()};
 }
 
 int FindTarget(Call& call, const Progress& season) {
@@ -169,6 +182,22 @@ Json DescribeGameLevels(const Progress& season, int number) {
   return levels;
 }
 
+// On top, with the last target.
+Loot FinalRewardOf(Call& call, const std::string& landing) {
+  return RulesOf(call, landing).Collects ? Loot() : call.Rules<LandingRules>().FinalReward;
+}
+
+void Pay(Call& call, const TargetRule& target) {
+  Grant(call, target.Reward);
+  if (!target.Gift.empty()) Give(call, call.Rules<Catalogue>().OfModel(target.Gift));
+}
+
+void PayReached(Call& call, const std::vector<TargetRule>& targets, Landings::Standing& standing) {
+  while (standing.Finished < int(targets.size()) && standing.Count >= targets.at(standing.Finished).Score) {
+    Pay(call, targets.at(standing.Finished++));
+  }
+}
+
 Json DescribeLanding(Call& call) {
   auto season = FindSeason(call);
   int current = std::min(season.Standing.Finished + 1, season.Last());
@@ -186,7 +215,7 @@ Json DescribeLanding(Call& call) {
                   {"currentLevel", current},
                   {"currentTimestamp", Seconds(call.Now())},
                   {"levels", targets},
-                  {"eventRewardLootBundle", DescribeBundle(call.Rules<LandingRules>().FinalReward)}};
+                  {"eventRewardLootBundle", DescribeBundle(FinalRewardOf(call, season.Of.Landing))}};
   if (season.IsCounted) {
     Json counter = {{"current", season.Standing.Count}, {"target", season.Targets.at(current - 1).Score}};
     landing["currentLevelProgress"] = {{"progress", {{"counter", counter}}}};
@@ -203,7 +232,7 @@ std::vector<Json> DescribeLandings(Call& call) {
   std::vector<Json> seasons;
   for (auto& season : SeasonsOf(call)) {
     if (season.End <= call.Now()) continue;
-    bool hasTargets = !call.Rules<LandingRules>().Landings.at(season.Landing).Targets.empty();
+    bool hasTargets = !RulesOf(call, season.Landing).Targets.empty();
     seasons.push_back({{"seasonalBusinessId", season.Id},
                        {"landingId", season.Landing},
                        {"startAt", Seconds(season.Start)},
@@ -213,12 +242,20 @@ std::vector<Json> DescribeLandings(Call& call) {
   return seasons;
 }
 
+int CollectedIn(Call& call, const std::string& landing) { return call.State<Landings>().Standings[landing].Count; }
+
+bool IsLandingRunning(Call& call, const std::string& landing) {
+  return std::ranges::any_of(SeasonsOf(call),
+                             [&](auto& season) { return season.Landing == landing && season.IsRunning(call.Now()); });
+}
+
 ON_EVENT(CountForLandings) {
   for (auto& season : SeasonsOf(call)) {
-    auto& counts = call.Rules<LandingRules>().Landings.at(season.Landing).Counts;
-    if (season.IsRunning(call.Now()) && counts == event.Name) {
-      call.State<Landings>().Standings[season.Id].Count += event.Amount;
-    }
+    auto& landing = RulesOf(call, season.Landing);
+    if (!season.IsRunning(call.Now()) || landing.Counts != event.Name) continue;
+    auto& standing = StandingIn(call, season);
+    standing.Count += event.Amount;
+    if (landing.Collects) PayReached(call, call.Rules<LandingRules>().Targets.at(landing.Targets), standing);
   }
 }
 
@@ -238,10 +275,9 @@ ROUTE(Post, "v2/seasonal-events/{season}/levels/{target}/finish") {
   // Who has lost the answer asks again, and gets nothing.
   if (number > season.Standing.Finished) {
     if (!season.IsReached(number)) throw Refusal("target-not-reached");
-    auto& target = season.Targets.at(number - 1);
     season.Standing.Finished = number;
-    Grant(call, isLast ? target.Reward + call.Rules<LandingRules>().FinalReward : target.Reward);
-    if (!target.Gift.empty()) Give(call, call.Rules<Catalogue>().OfModel(target.Gift));
+    Pay(call, season.Targets.at(number - 1));
+    if (isLast) Grant(call, FinalRewardOf(call, season.Of.Landing));
   }
   Json statuses = {{"currentLevelStatus", season.StatusOf(number)}};
   if (!isLast) statuses["nextLevelStatus"] = season.StatusOf(number + 1);

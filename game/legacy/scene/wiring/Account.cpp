@@ -31,6 +31,7 @@ void AddAccount(RegionMap& map) {
       .AllUserRewardsClaimed = map.Player.AllUserRewardsClaimed,
       .OnClaimReward = map.Account.RewardClaimed,
       .PromoCodesFeatureEnabled = isEnabled,
+      .UserCollectionsFeatureEnabled = map.GetFeatureEnabled("toggle-user-collections"),
       .LogOut = map.LogOut,
   });
 }

@@ -1,0 +1,59 @@
+#include "game/legacy/puzzle/PuzzleButtons.h"
+
+#include "engine/frame/Calendar.h"
+#include "engine/scene/Register.h"
+#include "engine/text/Text.h"
+#include "game/core/localization/Localize.h"
+#include "game/legacy/puzzle/PuzzleStatics.h"
+#include "game/ui/zorvik/common/UIButton.h"
+
+namespace legacy {
+
+COMPONENT(PuzzleButtons)
+
+void PuzzleButtons::Fields(engine::Fields& f) {
+  f("CollectReward", _buttons[size_t(Kind::CollectReward)]);
+  f("FindPiece", _buttons[size_t(Kind::FindPiece)]);
+  f("NextPiece", _buttons[size_t(Kind::NextPiece)]);
+  f("StoryEnded", _buttons[size_t(Kind::StoryEnded)]);
+  f("TimerText", _timerText);
+}
+
+void PuzzleButtons::OnAwake() {
+  for (auto& button : _buttons) {
+    if (button) AddTo(this, button->Clicked().Subscribe([this] { _clicked.OnNext(); }));
+  }
+}
+
+void PuzzleButtons::Show(Kind kind) {
+  _waits = kind == Kind::NextPiece;
+  for (size_t i = 0; i < _buttons.size(); ++i) {
+    if (_buttons[i]) _buttons[i]->Owner().SetActive(i == size_t(kind));
+  }
+}
+
+void PuzzleButtons::ShowPiece() {
+  Show(The<PuzzleStatics>().IsPieceAvailable->Value() ? Kind::FindPiece : Kind::NextPiece);
+  OnUpdate();
+}
+
+void PuzzleButtons::OnUpdate() {
+  if (!_waits) return;
+  auto remaining = The<PuzzleStatics>().PieceNextRevealTime - The<Calendar>().UtcNow();
+  if (_timerText) _timerText->SetText(FormatTime(remaining));
+  if (remaining <= TimeSpan(0)) Show(Kind::FindPiece);
+}
+
+std::string PuzzleButtons::FormatTime(TimeSpan remaining) {
+  if (remaining <= TimeSpan(0)) return {};
+  std::chrono::hh_mm_ss time(std::chrono::floor<std::chrono::seconds>(remaining));
+  auto unit = [](const char* key) { return Localize(key).ToString(); };
+  if (time.hours().count() < 1) {
+    return fmt::format("{:02}{}{:02}{}", time.minutes().count(), unit("{@ui_minutes_short}"), time.seconds().count(),
+                       unit("{@ui_seconds_short}"));
+  }
+  return fmt::format("{:02}{}{:02}{}", time.hours().count(), unit("{@ui_hours_short}"), time.minutes().count(),
+                     unit("{@ui_minutes_short}"));
+}
+
+}  // namespace legacy

@@ -1,0 +1,22 @@
+#include "game/legacy/puzzle/PuzzleStoryTutorialUiView.h"
+
+#include "engine/scene/Register.h"
+#include "game/ui/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/common/UIButton.h"
+
+namespace legacy {
+
+COMPONENT(PuzzleStoryTutorialUiView)
+
+void PuzzleStoryTutorialUiView::Fields(engine::Fields& f) {
+  ZorvikScreenUI::Fields(f);
+  f("Button", _button);
+}
+
+void PuzzleStoryTutorialUiView::OnAwake() {
+  AddTo(this, _button->Clicked().Subscribe([this] {
+    Screen()->PlayHideAnimation({}, OnBehalfOf(this, [this] { TryInvoke(std::exchange(Closed, {})); }));
+  }));
+}
+
+}  // namespace legacy
