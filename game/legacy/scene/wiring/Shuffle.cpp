@@ -1,6 +1,7 @@
 #include "game/legacy/scene/wiring/Shuffle.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/scene/World.h"
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/requests/Api.h"
