@@ -37,7 +37,10 @@ std::vector<FieldValue> FieldValue::Of(const Ref<Component>& component) {
   for (auto& [name, place, type] : list.Entries) {
     if (HasReferences(place, *type)) continue;
     FieldValue value(component, name, place, *type);
-    if (Json data = value.Get(); data.is_string() || !data.empty()) values.push_back(std::move(value));
+    // A record within the record would need names of its own.
+    Json data = value.Get();
+    bool isNested = data.is_structured() && std::ranges::any_of(data, [](auto& part) { return part.is_structured(); });
+    if (!isNested && (data.is_string() || !data.empty())) values.push_back(std::move(value));
   }
   return values;
 }
@@ -51,7 +54,7 @@ Json FieldValue::Get() const {
 std::string FieldValue::Text() const {
   Json data = Get();
   if (data.is_string()) return data;
-  if (!data.is_array()) return TextOf(data);
+  if (!data.is_structured()) return TextOf(data);
   std::vector<std::string> parts;
   for (auto& part : data) parts.push_back(TextOf(part));
   return fmt::format("{}", fmt::join(parts, ", "));
@@ -59,15 +62,18 @@ std::string FieldValue::Text() const {
 
 bool FieldValue::Set(const std::string& text) try {
   Json now = Get();
-  Set(now.is_string() ? Json(text) : ParseJson(now.is_array() ? "[" + text + "]" : text));
+  Json written = now.is_string() ? Json(text) : ParseJson(now.is_structured() ? "[" + text + "]" : text);
+  if (now.is_object()) {
+    // The parts of a point, in their order.
+    if (written.size() != now.size()) return false;
+    std::ranges::copy(written, now.begin());
+    written = now;
+  }
+  ReadRecord(_place, *_type, written);
+  _component->OnFieldsSet();
   return true;
 } catch (const BadData&) {
   return false;
-}
-
-void FieldValue::Set(const Json& value) {
-  ReadRecord(_place, *_type, value);
-  _component->OnFieldsSet();
 }
 
 }  // namespace tools

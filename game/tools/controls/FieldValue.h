@@ -11,11 +11,11 @@ class FieldValue final {
   static std::vector<FieldValue> Of(const Ref<Component>& component);
 
   const std::string& Name() const { return _name; }
+  // Whether its text is "true" or "false".
   bool IsSwitch() const { return Get().is_boolean(); }
   // Numbers of a list or a point are divided by commas.
   std::string Text() const;
 
-  void Set(bool isOn) { Set(Json(isOn)); }
   // Answers false, and changes nothing, when the text means no such value.
   bool Set(const std::string& text);
 
@@ -24,7 +24,6 @@ class FieldValue final {
       : _component(std::move(component)), _name(name), _place(place), _type(&type) {}
 
   Json Get() const;
-  void Set(const Json& value);
 
   // The field lies in it.
   Ref<Component> _component;

@@ -24,7 +24,7 @@ void InspectorRow::Init(FieldValue value) {
   if (Switch) {
     _shown = _value->Text();
     Switch->SetValue(_shown == "true");
-    AddTo(this, Button->Clicked().Subscribe([this] { _value->Set(_value->Text() != "true"); }));
+    AddTo(this, Button->Clicked().Subscribe([this] { _value->Set(_value->Text() == "true" ? "false" : "true"); }));
   } else {
     AddTo(this, Field->Finished().Subscribe([this](const std::string& text) {
       _value->Set(text);

@@ -59,6 +59,18 @@ TEST_F(InspectorTest, WhatIsWrittenIsThereAndWhatChangesIsSeen) {
   EXPECT_TRUE(Row("Color")->Field->GetText().starts_with("#FF0000")) << Row("Color")->Field->GetText();
 }
 
+TEST_F(InspectorTest, APointIsWrittenAsItsNumbers) {
+  auto object = New<SceneObject>("Thing");
+  object->GetTransform().SetLocalPosition({1, 2.5f, 3});
+  for (auto& value : FieldValue::Of(&object->GetTransform())) {
+    if (value.Name() != "Position") continue;
+    EXPECT_EQ(value.Text(), "1, 2.5, 3");
+    EXPECT_TRUE(value.Set("4, 5, 6.5"));
+    EXPECT_FALSE(value.Set("4, 5"));
+  }
+  EXPECT_EQ(object->GetTransform().LocalPosition(), Vec3(4, 5, 6.5f));
+}
+
 TEST_F(InspectorTest, ADropdownTellsWhatWasChosenOnce) {
   auto dropdown = The<World>().Find<Dropdown>();
   std::vector<int> chosen;

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace tools {
+
+// Keeps a marker where another one would be if its frame, an origin and three axes, were moved onto a second frame.
+class TestMatrixTransformations final : public Component {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnUpdate() override;
+
+ private:
+  // At least four each.
+  std::vector<Ref<Transform>> _systemTransformsFrom, _systemTransformsTo;
+  Ref<Transform> _markerFrom, _markerTo;
+  bool _canExecute = false;
+};
+
+}  // namespace tools
