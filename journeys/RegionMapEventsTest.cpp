@@ -53,4 +53,20 @@ TEST(RegionMapEvents, ANewcomerIsLedThroughTheMenuAndGoesOnThereAfterARestart) {
   player.WaitFor("MainMenu/Games");
 }
 
+TEST(RegionMapEvents, LinksLeadToTheirScreensAndWaitWhileThePlayerIsBusy) {
+  Player player("settler", {.IsRegionMap = true});
+  player.Host().SendDeepLink("solvarn://game/userScreen");
+  WaitForTheRegionMap(player);
+  player.WaitFor("UserMenu/Close");
+  player.Host().SendDeepLink("solvarn://game/miniGame/stack");
+  player.Wait(2s);
+  EXPECT_TRUE(player.SeesNow("UserMenu/Close"));
+  player.Tap("UserMenu/Close");
+  player.WaitFor("Games/Stack");
+  player.Wait(1s);
+  player.Picture("region-map/link-to-game");
+  player.Tap("CloseButton/Plate");
+  WaitForState(player, "main_screen_idle");
+}
+
 }  // namespace journeys

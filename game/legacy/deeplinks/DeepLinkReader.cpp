@@ -15,7 +15,8 @@ namespace legacy {
 namespace {
 
 constexpr std::string_view UrlPattern = "solvarn://glintra-home-sdk/", UrlSeparator = "url=";
-constexpr std::string_view DeepLinkNamePartnerLanding = "partnerLanding", DeepLinkNameSeasonalEvent = "seasonalEvent";
+constexpr std::string_view DeepLinkNamePartnerLanding = "partnerLanding", DeepLinkNameSeasonalEvent = "seasonalEvent",
+                           DeepLinkNameMiniGame = "miniGame";
 
 // What stands between the first two separators.
 std::string PageOf(std::string_view url) {
@@ -31,11 +32,12 @@ void OpenHostPage(const std::string& url) {
                                                          : CreateDirectDeepLinkData(url));
 }
 
-int64_t PartnerIn(const std::string& path) {
-  static const RE2 partner("(?:/([^/?]+))?");
+// What comes next in the path.
+std::string IdIn(const std::string& path) {
+  static const RE2 first("(?:/([^/?]+))?");
   std::string id;
-  RE2::PartialMatch(path, partner, &id);
-  return ParseNumber<int32_t>(id).value_or(-1);
+  RE2::PartialMatch(path, first, &id);
+  return id;
 }
 
 }  // namespace
@@ -56,7 +58,9 @@ bool DeepLinkReader::TryOpenDeepLink(const std::string& url) {
   std::string path;
   if (!RE2::PartialMatch(url, game, &screen.DeepLinkName, &path)) return false;
   if (screen.DeepLinkName == DeepLinkNamePartnerLanding) {
-    screen.PartnerId = PartnerIn(path);
+    screen.PartnerId = ParseNumber<int32_t>(IdIn(path)).value_or(-1);
+  } else if (screen.DeepLinkName == DeepLinkNameMiniGame) {
+    screen.MiniGameName = IdIn(path);
   } else if (screen.DeepLinkName == DeepLinkNameSeasonalEvent) {
     RE2::PartialMatch(path, seasonal, &screen.GameBusinessId, &screen.SeasonalBusinessId);
     for (auto* id : {&screen.GameBusinessId, &screen.SeasonalBusinessId}) boost::to_lower(*id);

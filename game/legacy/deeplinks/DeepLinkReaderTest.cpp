@@ -29,6 +29,7 @@ TEST_F(DeepLinkReaderTest, ScreensOfTheTownWaitUntilTheyCanBeShown) {
       {"https://a.example/GAME/partnerLanding/12?from=mail", {"partnerLanding", 12}},
       {"solvarn://game/partnerLanding", {"partnerLanding", -1}},
       {"solvarn://game/partnerLanding/x", {"partnerLanding", -1}},
+      {"solvarn://game/miniGame/stack?from=mail", {"miniGame", -1, "stack"}},
       {"solvarn://game/seasonalEvent/Stack/SPRING", {"seasonalEvent", -1, "", "stack", "spring"}},
       {"solvarn://game/seasonalEvent/Stack/", {"seasonalEvent", -1, "", "stack", ""}},
       {"solvarn://game/daily/12", {"daily"}},

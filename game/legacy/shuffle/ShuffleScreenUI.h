@@ -34,6 +34,7 @@ class ShuffleScreenUI final : public ui::screens::ZorvikScreenUI {
     Ref<ReadOnlyProperty<std::optional<DecorTypeStats>>> Stats;
   };
 
+  using UIElement::Init;
   void Init(Ctx ctx);
   void Fields(engine::Fields& f) override;
   void OnEnable() override;

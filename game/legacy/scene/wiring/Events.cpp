@@ -2,8 +2,16 @@
 
 #include "engine/files/Preferences.h"
 #include "game/legacy/analytics/AnalyticsMeta.h"
+#include "game/legacy/camera/CameraEntity.h"
+#include "game/legacy/events/TovnikBuildingPlacementEvent.h"
+#include "game/legacy/events/TovnikDeepLinkScreenEvent.h"
 #include "game/legacy/events/onboarding/OnboardEntity.h"
+#include "game/legacy/events/pointers/PointersScreen.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/legacy/seasons/SeasonalEventsController.h"
+#include "game/ui/screens/widgets/CloseButton.h"
+#include "game/ui/zorvik/common/UISceneConstraint.h"
 
 namespace legacy::wiring {
 
@@ -22,11 +30,52 @@ void AddOnboarding(RegionMap& map) {
   map.Events.IsHardOnboardingComplete = Calls(onboarding, &OnboardEntity::IsFirstSessionOnboardComplete);
 }
 
+// What the backend calls a player's first house, and where it belongs.
+constexpr auto UserHouseBusinessId = "user_house_10_02", UserHouseSpotName = "CENTER_16";
+
+void PointAtSpot(Vec3 place) {
+  constexpr std::string_view Pointer = "House";
+  auto pointers = TheScreen<PointersScreen>();
+  pointers->Show(Pointer);
+  pointers->GetPointer(Pointer).Owner().GetComponent<ui::zorvik::UISceneConstraint>()->SetTarget(place);
+  pointers->PlayShowAnimation({});
+}
+
+void AddHousePlacement(RegionMap& map) {
+  map.Events.Track->AddEvent(map.Add<TovnikBuildingPlacementEvent>({
+                                 .BuildingBusinessId = UserHouseBusinessId,
+                                 .SpotId = UserHouseSpotName,
+                                 .OnBuildingPlaceClick = map.Menus.OnBuildingPlaceClick,
+                                 .BuildingPurchased = map.Products.BuildingPurchased,
+                                 .IsPlaceBuildingScreenActive = map.Events.IsPlaceBuildingScreenActive,
+                                 .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
+                                 .IsHardOnboardingComplete = [&map] { return map.Events.IsHardOnboardingComplete(); },
+                                 .ShowSpotArrow = &PointAtSpot,
+                                 .HideSpotArrow = [] { TheScreen<PointersScreen>()->PlayHideAnimation({}); },
+                                 .LockCloseButton = [] { TheScreen<ui::screens::CloseButtonUI>()->Hide(true); },
+                                 .CameraControl = map.Camera.Entity->Control(),
+                             }),
+                             1);
+}
+
+void AddDeepLinks(RegionMap& map) {
+  map.Events.Track->AddEvent(map.Add<TovnikDeepLinkScreenEvent>({
+                                 .DeepLinkShowParams = map.DeepLinkShowParams,
+                                 .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
+                                 .SeasonalCtxColl = map.SeasonalEvents->SeasonalCtxColl(),
+                                 .UserLevel = map.Player.Progress->Level,
+                                 .IsDailyAvailable = map.Events.IsDailyAvailable,
+                             }),
+                             1);
+}
+
 // A new event is a function that makes it and hands it to `map.Events.Track`, and a line here. The smaller its
 // priority, the sooner it comes: 1 for what a player is in the middle of, 3 for seasons and days, and more for what can
 // wait.
 void StartEvents(RegionMap& map) {
   map.Try(AddOnboarding);
+  map.Try(AddHousePlacement);
+  map.Try(AddDeepLinks);
   auto& track = map.Events.Track;
   track->Run();
   // What has become ready behind a menu comes when that has closed.

@@ -18,6 +18,11 @@ struct SharedEvents : Topic {
 
   // Where the announcement of the daily missions stands. Their button comes with it.
   Ref<Property<EventState>> DailyOpenEventState = Share(EventState::Idle);
+  // Whether there are any, so that a link can lead to them.
+  Ref<Property<bool>> IsDailyAvailable = Share(false);
+
+  // While the player looks for a place for a building that they have chosen.
+  Ref<Property<bool>> IsPlaceBuildingScreenActive = Share(false);
 };
 
 // Whether the game was never started on this device before.

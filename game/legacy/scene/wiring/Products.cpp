@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "game/legacy/account/ProductScreenUI.h"
 #include "game/legacy/content/ResourcesEntity.h"
+#include "game/legacy/decor/DecorConfigPack.h"
 #include "game/legacy/maps/ContentMap.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/ShowMenu.h"
@@ -21,6 +22,7 @@ auto Opens(const char* stateId) {
 }
 
 void AddBuildings(RegionMap& map) {
+  auto decors = The<Assets>().Load<DecorConfigPack>("config/legacy/DecorConfigPack");
   map.Products.Delegates[ProductDelegateType::Building] = map.Add<BuildingControllerDelegate>({
       .ViewTemplate = map.ContentMap->Building->GetComponent<BuildingView>(),
       .Spots = SpotsController::Instance(),
@@ -28,6 +30,7 @@ void AddBuildings(RegionMap& map) {
       .BuildMode = map.Products.BuildMode,
       .TapPerform = map.Input.TapPerform,
       .RegionNameToStickerTemplate = Calls(map.Regions.Entity, &RegionsEntity::RegionNameToStickerTemplate),
+      .DecorTypeToIcon = [decors](const std::string& type) { return decors->DecorTypeToConfig(type).SimpleIcon; },
       .ShowUser = Opens("user_screen_show"),
       .ShowSubscription = Opens("landing_service_show"),
       .ShowDaily = Opens("daily_show"),

@@ -9,7 +9,7 @@ namespace legacy {
 class BuildingControllerDelegate;
 class BuildingView;
 struct ProductContext;
-}
+}  // namespace legacy
 
 namespace legacy::wiring {
 

@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/requests/Api.h"
+#include "game/legacy/decor/DecorTypeStatsLogic.h"
 #include "game/legacy/events/StateMachineEvent.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/products/BuildingControllerDelegate.h"
@@ -38,6 +39,13 @@ Ref<town::map::DecorMoveUiView> AddHoldButton(RegionMap& map) {
 
 void AddShuffle(RegionMap& map) {
   auto decors = The<Assets>().Load<DecorConfigPack>("config/legacy/DecorConfigPack");
+  map.Add<DecorTypeStatsLogic>({
+      .Configs = decors,
+      .Region = map.Regions.ChosenRegion,
+      .DecorType = map.Products.ActiveBuildingDecorType,
+      .Mining = map.Districts.Mining,
+      .Stats = map.Products.DecorTypeStats,
+  });
   TheScreen<ShuffleScreenUI>()->Init({
       .ActiveBuildingMeta = map.Products.ActiveBuildingMeta,
       .SpotClicked = map.Regions.SpotClicked,

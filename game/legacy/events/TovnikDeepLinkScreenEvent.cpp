@@ -1,0 +1,90 @@
+#include "game/legacy/events/TovnikDeepLinkScreenEvent.h"
+
+#include "engine/streams/Timers.h"
+#include "game/legacy/games/GamesScreenUI.h"
+#include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/partners/services/ServicePopupUI.h"
+#include "game/legacy/seasons/screens/SeasonalStates.h"
+
+namespace legacy {
+
+namespace {
+
+constexpr int CircuitvaleRequiredUserLevel = 2;
+
+void ChoosePartner(int64_t partnerId) {
+  auto popup = TheScreen<ServicePopupUI>();
+  popup->CameFrom = ServicePopupUI::From::Town;
+  popup->Choose(partnerId);
+}
+
+}  // namespace
+
+TovnikDeepLinkScreenEvent::TovnikDeepLinkScreenEvent(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.IsMainScreenIdle->Subscribe([this] { Update(); }));
+  AddTo(this, _ctx.DeepLinkShowParams->Subscribe([this](std::optional<DeepLinkShowParameters> link) {
+    if (!link) return;
+    _ctx.DeepLinkShowParams->Set({});
+    Follow(*link);
+  }));
+}
+
+void TovnikDeepLinkScreenEvent::Follow(const DeepLinkShowParameters& link) {
+  auto& name = link.DeepLinkName;
+  if (name == "partnerLanding" && link.PartnerId != -1) {
+    Show(Screen{"unlocked_service_idle", [id = link.PartnerId] { ChoosePartner(id); }});
+  } else if (name == "userScreen") {
+    Show(Screen{"user_screen_show"});
+  } else if (name == "miniGame") {
+    Show(Screen{"mini_games_screen_show", [game = link.MiniGameName] { The<GamesListPlace>().GameToShow = game; }});
+  } else if (name == "promoCodes") {
+    Show(Screen{"promo_codes_show"});
+  } else if (name == "daily") {
+    ShowOnce(*_ctx.IsDailyAvailable, {"daily_show"});
+  } else if (name == "circuitvale") {
+    ShowOnce(_ctx.UserLevel->Select([](int level) { return level >= CircuitvaleRequiredUserLevel; }),
+             {"main_to_circuitvale"});
+  } else if (name == "seasonalEvent") {
+    FollowToSeason(link);
+  }
+}
+
+// Not before the player has been told that the season has begun.
+void TovnikDeepLinkScreenEvent::FollowToSeason(const DeepLinkShowParameters& link) {
+  auto isMeant = [game = link.GameBusinessId](const SeasonalEventCtx& season) {
+    return season.LandingId == game && season.IsEventAvailable->Value() && season.IsGameOpenEventCompleted->Value();
+  };
+  Screen screen{"seasonal_show", [link] { SeasonalShowState::Setup(link.GameBusinessId, link.SeasonalBusinessId); }};
+  auto seasons = _ctx.SeasonalCtxColl;
+  ShowOnce(EveryFrame().Select([=] { return std::ranges::any_of(*seasons, isMeant); }), std::move(screen));
+}
+
+void TovnikDeepLinkScreenEvent::Show(std::optional<Screen> screen) {
+  _condition->Set(nullptr);
+  SetScreen(std::move(screen));
+}
+
+void TovnikDeepLinkScreenEvent::SetScreen(std::optional<Screen> screen) {
+  _screen = std::move(screen);
+  Update();
+}
+
+void TovnikDeepLinkScreenEvent::ShowOnce(Observable<bool> isPossible, Screen screen) {
+  Show({});
+  _condition->Set(isPossible.Where([](bool isPossibleNow) { return isPossibleNow; })
+                      .First()
+                      .Subscribe([this, screen = std::move(screen)] { SetScreen(screen); }));
+}
+
+void TovnikDeepLinkScreenEvent::OnRun() {
+  auto screen = *std::exchange(_screen, {});
+  TryInvoke(screen.Prepare);
+  ShowState(screen.StateId, [id = screen.StateId](const std::string&, const std::string& to) { return to == id; });
+}
+
+void TovnikDeepLinkScreenEvent::Refresh() {
+  _state->Set(EventState::Idle);
+  Update();
+}
+
+}  // namespace legacy
