@@ -3,6 +3,7 @@
 #include "standins/backend/Backend.h"
 #include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
+#include "standins/backend/routes/Landings.h"
 
 namespace standins::backend {
 
@@ -14,10 +15,13 @@ struct VersionRules {
   void Fields(engine::Fields& f) {
     f("MinimumVersion", MinimumVersion);
     f("Toggles", Toggles);
+    f("TogglesOfSeasons", TogglesOfSeasons);
   }
 
   std::string MinimumVersion;
   std::map<std::string, bool> Toggles;
+  // What a season of the older town switches while it runs, by its landing.
+  tsl::ordered_map<std::string, std::map<std::string, bool>> TogglesOfSeasons;
 };
 
 // The answer as it stands, for the older town.
@@ -43,7 +47,12 @@ STATE(Experiments)
 Json DescribeVersion(Call& call) {
   auto& rules = call.Rules<VersionRules>();
   Json toggles = ToJson(rules.Toggles);
-  if (call.HasPlayer()) toggles.update(ToJson(call.State<Experiments>().Toggles));
+  if (call.HasPlayer()) {
+    for (auto& [landing, switched] : rules.TogglesOfSeasons) {
+      if (IsLandingRunning(call, landing)) toggles.update(ToJson(switched));
+    }
+    toggles.update(ToJson(call.State<Experiments>().Toggles));
+  }
   Json answer = {
       {"featureToggles", toggles}, {"minimumAllowedVersion", rules.MinimumVersion},
       {"isVersionAllowed", true},  {"userRegionId", 0},
