@@ -25,6 +25,10 @@ void ContentMap::Fields(engine::Fields& f) {
 
   f("BubblesConfig", BubblesConfig);
   f("BubblesHideBoundsTemplate", BubblesHideBoundsTemplate);
+  f("SpringVolume", SpringVolume);
+  f("NySnowFx", NySnowFx);
+  f("AirplanesPaths", AirplanesPaths);
+  f("MapRemoteTextures", MapRemoteTextures);
 
   f("LocaleKeysMap", LocaleKeysMap);
 

@@ -16,6 +16,7 @@ namespace legacy {
 
 class LocaleKeysMap;
 struct BubblesConfig;
+class MapRemoteTexturesView;
 
 // The templates and settings of which the older town is made: `assets/config/legacy/ContentMap.json`. Each feature has
 // a field here and a line in there; the menus' own are in `UiContentMap`, what stands in the scene in
@@ -47,6 +48,10 @@ class ContentMap final : public Object {
   // The bubbles over the map's people, and the areas in which none are seen.
   Ref<::legacy::BubblesConfig> BubblesConfig;
   Ref<SceneObject> BubblesHideBoundsTemplate;
+
+  // The seasons' colours and falling snow, and the ways of the airplane.
+  Ref<SceneObject> SpringVolume, NySnowFx, AirplanesPaths;
+  Ref<MapRemoteTexturesView> MapRemoteTextures;
 
   Ref<::legacy::LocaleKeysMap> LocaleKeysMap;
 

@@ -8,6 +8,7 @@
 #include "game/legacy/config/catalogs/CatalogsEntity.h"
 #include "game/legacy/config/features/FeatureNames.h"
 #include "game/legacy/maps/ContentMap.h"
+#include "game/legacy/scenery/MapRemoteTextures.h"
 
 namespace legacy {
 
@@ -15,8 +16,8 @@ namespace {
 
 // Of the main catalog, unless a toggle has the backend choose it.
 constexpr std::string_view DefaultCatalogVersion = "189";
-// In seconds, for each of the two steps.
-constexpr float StepThreshold = 5;
+// In seconds.
+constexpr float StepThreshold = 5, MapTexturesThreshold = 10;
 
 }  // namespace
 
@@ -25,6 +26,8 @@ Task<> TownResources::Load() {
   co_await LoadCatalogs();
   ThrowIfDisposed();
   co_await LoadSoundBanks();
+  ThrowIfDisposed();
+  co_await LoadMapTextures();
   _isLoaded = true;
 }
 
@@ -57,6 +60,19 @@ Task<> TownResources::LoadSoundBanks() {
   auto timing = New<analytics::LoadingAnalytics>("LoadSoundBanks", StepThreshold);
   _ctx.SoundBanksLoader->Unload();
   co_await _ctx.SoundBanksLoader->Load(_ctx.ContentMap->TovnikSoundBanksKeys);
+}
+
+Task<> TownResources::LoadMapTextures() {
+  auto timing = New<analytics::LoadingAnalytics>("LoadMapTextures", MapTexturesThreshold);
+  auto textures = AddTo(this, New<MapRemoteTextures>(_ctx.ContentMap->MapRemoteTextures));
+  try {
+    co_await textures->LoadTextures();
+  } catch (const OperationCancelled&) {
+    throw;
+  } catch (const Failure&) {
+    Log::Exception();
+  }
+  textures->Dispose();
 }
 
 }  // namespace legacy

@@ -30,6 +30,8 @@ class TownResources final : public BaseDisposable {
  private:
   Task<> LoadCatalogs();
   Task<> LoadSoundBanks();
+  // What is missing of them is missing on the map, but there is one.
+  Task<> LoadMapTextures();
   // Of the main and the shared catalog and that of the billboards.
   std::vector<std::string> PickUrls(const CatalogsEntity& catalogs) const;
 

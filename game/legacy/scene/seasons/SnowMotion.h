@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Camera;
+class ParticleRenderer;
+}  // namespace engine
+
+namespace legacy {
+
+class CameraControl;
+
+// Lets snow fall before the map's camera, below which it stands. The flakes stay where they are over the town while the
+// player moves the map, and others drift in from beside the picture.
+class SnowMotion final : public Component {
+ public:
+  void Fields(engine::Fields& f) override;
+  void OnEnable() override;
+  void OnLateUpdate() override;
+
+ private:
+  void Place(ParticleRenderer& flakes, float depth) const;
+  void OnZoomUpdated();
+
+  // Large ones near the camera, and small ones farther away.
+  Ref<ParticleRenderer> _blurredSnow, _smallSnow;
+  // So much of the way back to the middle of the picture is left after a second.
+  float _drag = 0.35f;
+
+  Ref<Camera> _camera;
+  Vec3 _previousPosition{0, 0, 0};
+  // How far they are behind the camera.
+  Vec3 _behind{0, 0, 0};
+};
+
+}  // namespace legacy
