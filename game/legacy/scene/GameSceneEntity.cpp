@@ -4,6 +4,7 @@
 #include "game/legacy/scene/wiring/Mining.h"
 #include "game/legacy/scene/wiring/Puzzle.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/legacy/scene/wiring/Scenery.h"
 #include "game/legacy/scene/wiring/Shuffle.h"
 #include "game/legacy/scene/wiring/UserInterface.h"
 
@@ -36,8 +37,13 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
       ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe([&map] { AddProgress(map); }));
 
   map.Try(AddPadlocks);
+  map.Try(AddTrader);
   map.Try(AddRewards);
   AddUserInterface(map);
+
+  map.Try(AddSeasonLooks);
+  map.Try(AddAirplane);
+  map.Try(AddPromoObjects);
 
   map.Try(AddMining);
   map.Try(AddServiceStars);

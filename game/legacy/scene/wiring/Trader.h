@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/streams/Collection.h"
 #include "game/core/entity/Topic.h"
+#include "game/legacy/trader/ExchangeOffer.h"
 
 namespace legacy::wiring {
 
@@ -8,6 +10,8 @@ class RegionMap;
 
 struct SharedTrader : Topic {
   Ref<Property<bool>> IsActive = Share();
+  // The first is the one that the player is offered.
+  Ref<Collection<ExchangeOffer>> Offers = Share();
   Ref<Property<bool>> HasOffers = Share();
   Ref<Property<bool>> HasEnoughCoins = Share();
   // Calls back when the camera has arrived at the ship.
@@ -16,5 +20,7 @@ struct SharedTrader : Topic {
   Ref<Command<>> Exchange = Share();
   Ref<Command<>> ShowErrorScreen = Share();
 };
+
+void AddTrader(RegionMap& map);
 
 }  // namespace legacy::wiring

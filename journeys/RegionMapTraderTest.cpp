@@ -1,0 +1,81 @@
+#include "game/legacy/camera/FocusControl.h"
+#include "journeys/player/RegionMap.h"
+
+namespace journeys {
+
+namespace {
+
+int Kept(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
+
+// By a tap on the ship, from the town to what the trader says to an exchange.
+void VisitTheTrader(Player& player) {
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  auto& ship = Target("Bay/trader").FindAll().at(0)->GetTransform();
+  The<::legacy::FocusControl>().FocusOnSpot(&ship, 420, 0.3f);
+  player.Wait(1s);
+  player.Picture("region-map/ship");
+  player.Tap("seller_ship");
+  player.WaitFor("Trader/Trade");
+  player.Wait(1s);
+  player.Picture("region-map/trader");
+  player.Tap("Trader/Trade");
+}
+
+}  // namespace
+
+TEST(RegionMapTrader, TakesCoinsForPoints) {
+  Player player("mayor", {.IsRegionMap = true});
+  int coins = Kept(player, "Coins"), points = Kept(player, "Points");
+  VisitTheTrader(player);
+  player.WaitFor("TraderExchange/Deal/Primary");
+  player.Wait(1s);
+  player.Picture("region-map/exchange");
+  player.Tap("TraderExchange/Deal/Primary");
+  player.Wait(2s);
+  player.Picture("region-map/exchange-claim");
+  WaitForState(player, "main_screen_idle");
+  EXPECT_EQ(Kept(player, "Coins"), coins - 300);
+  EXPECT_EQ(Kept(player, "Points"), points + 20);
+
+  // What is left is the next offer, and saying no leads back to it.
+  player.Tap("seller_ship");
+  player.WaitFor(Text("800").In("Trader"));
+  player.Tap("Trader/Trade");
+  player.Tap("TraderExchange/Deal/NoDeal");
+  player.WaitFor("Trader/Trade");
+  player.Tap("Trader/Header/Close");
+  WaitForState(player, "main_screen_idle");
+  EXPECT_EQ(Kept(player, "Coins"), coins - 300);
+}
+
+TEST(RegionMapTrader, SendsWhoHasTooFewCoinsToTheGames) {
+  Player player("mayor", {.IsRegionMap = true});
+  player.Servers().Change({{"Wallet", {{"Coins", 299}}}});
+  VisitTheTrader(player);
+  player.WaitFor("TraderExchange/TooFew/Primary");
+  player.Wait(1s);
+  player.Picture("region-map/exchange-too-few");
+  player.Tap("TraderExchange/TooFew/Primary");
+  player.WaitFor("Games/List");
+  player.Wait(1s);
+  player.Tap("CloseButton/Plate");
+  WaitForState(player, "main_screen_idle");
+}
+
+TEST(RegionMapTrader, CostsNothingWhenTheBackendFails) {
+  Player player("mayor", {.IsRegionMap = true});
+  int coins = Kept(player, "Coins");
+  VisitTheTrader(player);
+  player.WaitFor("TraderExchange/Deal/Primary");
+  player.Servers().Break({.Route = "v1/exchange/*"});
+  player.Tap("TraderExchange/Deal/Primary");
+  player.WaitFor("TraderExchange/Failed/Primary");
+  player.Wait(1s);
+  player.Picture("region-map/exchange-failed");
+  player.Tap("TraderExchange/Failed/Primary");
+  WaitForState(player, "main_screen_idle");
+  EXPECT_EQ(Kept(player, "Coins"), coins);
+}
+
+}  // namespace journeys
