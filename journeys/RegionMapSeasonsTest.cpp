@@ -20,6 +20,7 @@ TEST(RegionMapSeasons, AreSeenFromAbove) {
     WaitForTheRegionMap(player);
     player.Wait(4s);
     player.Picture("region-map/winter");
+    LookAt(player, "SnowManPoint", 260, "snowman");
     LookAt(player, "Map/Center", 620, "winter-far");
   }
   Player player("ferryman", {.IsRegionMap = true});
