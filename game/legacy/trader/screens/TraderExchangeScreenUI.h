@@ -5,6 +5,9 @@
 #include "game/legacy/trader/ExchangeOffer.h"
 #include "game/ui/screens/base/ZorvikScreenUI.h"
 
+namespace engine {
+class Graphic;
+}
 namespace ui::screens {
 class CommonButton;
 class LoadingSpinner;

@@ -4,6 +4,10 @@
 #include "game/legacy/seasons/screens/SeasonalPopupUI.h"
 #include "game/legacy/trader/ExchangeOffer.h"
 
+namespace engine {
+class Text;
+}
+
 namespace legacy {
 
 class ExchangeOfferView;
