@@ -3,6 +3,8 @@
 #include "engine/scene/World.h"
 #include "game/legacy/bubbles/CharacterBubbleTarget.h"
 #include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/snowman/SnowManEntity.h"
+#include "game/legacy/snowman/SnowManView.h"
 #include "journeys/player/RegionMap.h"
 
 namespace journeys {
@@ -53,6 +55,41 @@ TEST(RegionMapAttractions, SomeOfThePresentsThatPeopleCarryHaveCoinsInThem) {
   player.Wait(3s);
   player.Picture("region-map/present-found");
   EXPECT_EQ(std::atoi(player.Read("MainMenu/Resources/Coins/Count").c_str()), before + 15);
+}
+
+TEST(RegionMapAttractions, TheSnowmanPlaysGivesAPresentAndThenTalks) {
+  Player player("settler", {.IsRegionMap = true});
+  player.Servers().Change({{"Experiments", {{"Toggles", {{"toggle-snow-man-hide", false}}}}}});
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  auto snowman = The<World>().Find<::legacy::SnowManView>();
+  The<FocusControl>().FocusOnSpot(snowman, 200, 0.3f, {6, 0, 6});
+  player.Wait(1s);
+  player.Picture("region-map/snowman");
+
+  // He has three at a time, each after a few taps.
+  for (int present = 1; present <= 3; ++present) {
+    auto hasGiven = [&] { return player.Servers().Requests().Count("new-year-24/reward") == present; };
+    for (int tap = 0; tap <= ::legacy::SnowManEntity::MaxTapCount && !hasGiven(); ++tap) {
+      player.Tap("Snowman");
+      player.Wait(250ms);
+      if (present == 1 && tap < 4) player.Picture(fmt::format("region-map/snowman-tap-{}", tap));
+    }
+    ASSERT_TRUE(hasGiven());
+    player.Wait(600ms);
+    player.Picture("region-map/snowman-gives");
+    WaitForState(player, "main_to_claim");
+    WaitForState(player, "main_screen_idle");
+    player.Wait(1.5s);
+  }
+  for (int tap = 0; tap <= ::legacy::SnowManEntity::MaxTapCount && !player.SeesNow("Snowman/Speech/Bubble"); ++tap) {
+    player.Tap("Snowman");
+    player.Wait(250ms);
+  }
+  player.Wait(400ms);
+  player.Picture("region-map/snowman-talks");
+  EXPECT_NE(player.Read("Snowman/Speech/Bubble"), "");
+  EXPECT_EQ(player.Servers().Requests().Count("new-year-24/reward"), 3);
 }
 
 }  // namespace journeys
