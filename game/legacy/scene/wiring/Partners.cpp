@@ -7,11 +7,14 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/events/ServiceEventsUI.h"
 #include "game/legacy/partners/events/TovnikServiceEvent.h"
+#include "game/legacy/partners/looks/ServiceLook.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 
 namespace legacy::wiring {
 
 void AddPartners(RegionMap& map) {
+  // The first look brings all others with their pictures, which is too much for the frame in which a menu opens.
+  ServiceLook::Find("GLINTRA");
   TheScreen<ServiceEventsUI>()->Init(map.Menus.ServiceEvents);
   map.Events.Track->AddEvent(map.Add<TovnikServiceEvent>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle,
                                                           .ServiceEvents = map.Menus.ServiceEvents}),
