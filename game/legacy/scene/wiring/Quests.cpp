@@ -55,6 +55,9 @@ void AddDailyQuests(RegionMap& map) {
   });
   auto quests = map.Add<DailyQuests>({.Info = info, .UserId = map.UserId, .RewardClaimed = map.Account.RewardClaimed});
   TheScreen<DailyPopupUI>()->Init({.Info = info, .Quests = quests, .WebViewClosed = map.Menus.WebViewClosed});
+  map.Keep(info->Status()->Subscribe([isAvailable = map.Events.IsDailyAvailable](DailyStatus status) {
+    isAvailable->Set(status != DailyStatus::Unavailable);
+  }));
   AddButton(map, info);
   AddAnnouncement(map, info);
   auto reward =
