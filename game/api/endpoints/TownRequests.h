@@ -15,13 +15,6 @@ struct RequestRegions {
   std::vector<std::string> Regions;
 };
 
-// The names of spots, by the ids of the products that are to stand there.
-struct RequestMapProductsSpots {
-  std::map<int64_t, std::string> Spots;
-
-  void Fields(engine::Fields& f) { f("spots", Spots); }
-};
-
 struct RequestBodyDestroyVehicle {
   int64_t cardInstanceId = 0;
 };
@@ -33,7 +26,6 @@ struct ApiRefresh final : PostRequest<"v1/tovnik/refresh"> {};
 struct ApiBillboardsGet final : GetRequest<"v1/tovnik/billboards"> {};
 struct ApiUserRegionStats final : GetRequest<"v1/user-regions-stats"> {};
 struct ApiMetas final : PostRequest<"v1/metas", RequestMetas> {};
-struct ApiMapProductsSpots final : PutRequest<"v1/map/products/spots", RequestMapProductsSpots> {};
 
 // Opens regions.
 struct ApiUserMapRegions final : PutRequest<"v1/user/map/regions", RequestRegions> {

@@ -26,10 +26,7 @@ void Report(std::string_view event) { The<analytics::AnalyticsApi>().ReportEvent
 }  // namespace
 
 ShuffleEntity::ShuffleEntity(Ctx ctx) : _ctx(std::move(ctx)) {
-  _history = AddTo(this, New<ShuffleHistory>({.Buildings = _ctx.Buildings,
-                                              .Spots = _ctx.Spots,
-                                              .StoreOrder = _ctx.StoreOrder,
-                                              .BuildingsShuffled = _ctx.BuildingsShuffled}));
+  _history = AddTo(this, New<ShuffleHistory>({.Buildings = _ctx.Buildings, .Spots = _ctx.Spots}));
   _place = AddTo(this, New<ShufflePlace>({.Buildings = _ctx.Buildings,
                                           .History = _history,
                                           .RegionFocus = _ctx.RegionFocus,
@@ -49,8 +46,7 @@ bool ShuffleEntity::IsBuildingCanBeShuffled(const BuildingView& building) {
 
 bool ShuffleEntity::CanStart() const {
   return _ctx.ShuffleModeFeatureEnabled->Value() && _ctx.BuildMode->Value() == BuildModeType::None &&
-         _ctx.IsMainScreenIdle->Value() && !The<minigames::frame::TutorialFlow>().PlayingTutorial &&
-         !_history->IsStoring();
+         _ctx.IsMainScreenIdle->Value() && !The<minigames::frame::TutorialFlow>().PlayingTutorial;
 }
 
 bool ShuffleEntity::IsInShuffleMode() const { return _ctx.BuildMode->Value() == BuildModeType::ShuffleMode; }
@@ -111,7 +107,7 @@ void ShuffleEntity::ExitShuffleMode() {
   _ctx.BuildMode->Set(BuildModeType::None);
   _place->LetGo();
   _ctx.Spots->HideSpots();
-  _isApplied ? void(_history->ApplyChanges()) : _history->RollbackChanges();
+  _history->RollbackChanges();
   Report(_isApplied ? "shuffle_apply" : "shuffle_cancel");
 }
 

@@ -36,9 +36,6 @@ class ShuffleEntity final : public BaseDisposable {
     // For the screen.
     Ref<Property<std::optional<api::MetaData>>> ActiveBuildingMeta;
     Ref<Command<Ref<SpotView>>> SpotClicked;
-
-    std::function<Task<bool>(ShuffleHistory::Places)> StoreOrder;
-    Ref<Command<>> BuildingsShuffled;
   };
 
   explicit ShuffleEntity(Ctx ctx);

@@ -34,18 +34,6 @@ ShuffleHistory::Places ShuffleHistory::TakeMoved() {
   return places;
 }
 
-Task<> ShuffleHistory::ApplyChanges() {
-  auto moved = TakeMoved();
-  if (moved.empty()) co_return;
-  Places order;
-  for (auto& [id, place] : moved) order[id] = PlaceOf(*Find(id));
-  _isStoring = true;
-  bool isStored = co_await TryInvoke(_ctx.StoreOrder, order);
-  _isStoring = false;
-  if (IsDisposed()) co_return;
-  isStored ? _ctx.BuildingsShuffled->Execute() : void(BringBack(moved));
-}
-
 // First all leave, as one may stand where another belongs.
 Task<> ShuffleHistory::BringBack(Places places) {
   if (places.empty()) co_return;

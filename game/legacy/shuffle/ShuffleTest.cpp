@@ -46,17 +46,8 @@ struct ShuffleTest : MapOfProducts {
                     .HoldButton = HoldButton,
                     .ActiveBuildingMeta = InHand,
                     .SpotClicked = New<Command<Ref<SpotView>>>(),
-                    .StoreOrder = [this](const ShuffleHistory::Places& order) { return Store(order); },
-                    .BuildingsShuffled = Shuffled,
                 }));
-    AddTo(Game, Shuffled->Subscribe([this] { ++Shuffles; }));
     Game.Run(0.2f);
-  }
-
-  Task<bool> Store(ShuffleHistory::Places order) {
-    Stored = order;
-    co_await Delay(0.5f);
-    co_return IsBackendThere;
   }
 
   void Hold(int64_t id) {
@@ -96,11 +87,7 @@ struct ShuffleTest : MapOfProducts {
   Ref<FocusNoted> Focus = New<FocusNoted>();
   Ref<Property<bool>> IsOn = New<Property<bool>>(true), IsIdle = New<Property<bool>>(true);
   Ref<Property<std::optional<api::MetaData>>> InHand = New<Property<std::optional<api::MetaData>>>();
-  Ref<Command<>> Shuffled = New<Command<>>();
   Ref<town::map::DecorMoveUiView> HoldButton;
-  std::optional<ShuffleHistory::Places> Stored;
-  bool IsBackendThere = true;
-  int Shuffles = 0;
 };
 
 }  // namespace
@@ -123,7 +110,6 @@ TEST_F(ShuffleTest, WhoeverLeavesFindsAllAsItWas) {
   EXPECT_EQ(BuildMode->Value(), BuildModeType::None);
   EXPECT_FALSE(InHand->Value());
   EXPECT_EQ(Focus->Region, "");
-  EXPECT_FALSE(Stored);
 
   Hold(2);
   Game.Run(1);
@@ -131,24 +117,18 @@ TEST_F(ShuffleTest, WhoeverLeavesFindsAllAsItWas) {
   EXPECT_EQ(Places(), "1A 2B ") << "It was only lifted";
 }
 
-TEST_F(ShuffleTest, TwoBuildingsChangePlacesAndTheTickKeepsThatOnceTheBackendHasIt) {
-  for (bool isBackendThere : {false, true}) {
-    IsBackendThere = isBackendThere;
-    Hold(1);
-    Tap(View(2));
-    EXPECT_EQ(Places(), "1B 2- ?A?C");
-    EXPECT_EQ(InHand->Value()->Id, 20);
-    EXPECT_FALSE(The<World>().Find<BuildingApplyButton>()) << "One is still in hand";
-    TapSpot("A");
-    EXPECT_EQ(Places(), "1B 2A ?C");
-    Approve();
-    EXPECT_EQ(Menus.State(), "main_screen_show");
-    EXPECT_EQ(Stored, (ShuffleHistory::Places{{1, "B"}, {2, "A"}}));
-    Game.Run(2);
-    EXPECT_EQ(Places(), isBackendThere ? "1B 2A " : "1A 2B ");
-    EXPECT_EQ(Shuffles, isBackendThere);
-    Menus.GoTo("main_screen_idle");
-  }
+TEST_F(ShuffleTest, TwoBuildingsChangePlacesUntilThePlayerIsDone) {
+  Hold(1);
+  Tap(View(2));
+  EXPECT_EQ(Places(), "1B 2- ?A?C");
+  EXPECT_EQ(InHand->Value()->Id, 20);
+  EXPECT_FALSE(The<World>().Find<BuildingApplyButton>()) << "One is still in hand";
+  TapSpot("A");
+  EXPECT_EQ(Places(), "1B 2A ?C");
+  Approve();
+  EXPECT_EQ(Menus.State(), "main_screen_show");
+  Game.Run(2);
+  EXPECT_EQ(Places(), "1A 2B ");
 }
 
 TEST_F(ShuffleTest, TheOneInHandComesBackWhereTheOtherStands) {
@@ -164,7 +144,6 @@ TEST_F(ShuffleTest, TheOneInHandComesBackWhereTheOtherStands) {
   EXPECT_EQ(Places(), "1A 2B ?C");
   Approve();
   EXPECT_EQ(Menus.State(), "main_screen_show");
-  EXPECT_FALSE(Stored) << "Nothing has changed";
 }
 
 TEST_F(ShuffleTest, OnlySomeBuildingsComeLooseAndOnlyOverTheBareTown) {

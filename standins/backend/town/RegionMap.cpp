@@ -121,13 +121,6 @@ struct OpenedRegions {
   std::map<std::string, DateTime> EmptyUntil;
 };
 
-// The names of spots, by the ids of the buildings that are to stand there.
-struct ChosenSpots {
-  void Fields(engine::Fields& f) { f("spots", Spots); }
-
-  std::map<int64_t, std::string> Spots;
-};
-
 bool IsOpen(Call& call, const Region& region) {
   return region.Level <= 1 || std::ranges::count(call.State<OpenedRegions>().Opened, region.Id) > 0;
 }
@@ -161,42 +154,18 @@ Json DescribeMeta(int64_t id, std::string_view type, const std::string& assetKey
           {"size", SizeIn(assetKey)}};
 }
 
-std::vector<Placed> BelongingsOf(Call& call) {
-  auto& town = TownOf(call);
-  std::vector<Placed> all = town.Roamers;
-  for (auto& district : town.Districts) all.insert(all.end(), district.Decors.begin(), district.Decors.end());
-  std::ranges::sort(all, {}, &Placed::Id);
-  return all;
-}
-
-// The spots in open regions. Whoever has chosen one gets that, and the others are handed out in their order.
+// The free spots in open regions, which are handed out in their order.
 class FreeSpots {
  public:
-  FreeSpots(Call& call, const std::set<int64_t>& products) {
-    std::map<std::string, int64_t> owners;
-    for (auto& [product, spot] : call.State<ChosenSpots>().Spots) {
-      if (products.contains(product)) owners[spot] = product;
-    }
+  explicit FreeSpots(Call& call) {
     for (auto& region : call.Rules<RegionRules>().Regions) {
       if (!IsOpen(call, region)) continue;
-      for (auto& spot : region.Model.Spots) {
-        auto owner = owners.find(spot.Name);
-        if (owner == owners.end()) {
-          _bySize[spot.Size].push_back({spot.Name, region.Id});
-        } else {
-          _chosen[owner->second] = {spot.Name, region.Id};
-        }
-      }
+      for (auto& spot : region.Model.Spots) _bySize[spot.Size].push_back({spot.Name, region.Id});
     }
   }
 
   // False when none of its size is left.
   bool Take(int size, Product& product) {
-    auto chosen = _chosen.find(product.Id);
-    if (chosen != _chosen.end()) {
-      std::tie(product.Spot, product.Region) = chosen->second;
-      return true;
-    }
     auto& free = _bySize[size];
     if (free.empty()) return false;
     std::tie(product.Spot, product.Region) = free.front();
@@ -205,27 +174,28 @@ class FreeSpots {
   }
 
  private:
-  using Place = std::pair<std::string, std::string>;
-
-  std::map<int, std::deque<Place>> _bySize;
-  std::map<int64_t, Place> _chosen;
+  std::map<int, std::deque<std::pair<std::string, std::string>>> _bySize;
 };
+
+std::vector<Placed> BelongingsOf(Call& call) {
+  auto& town = TownOf(call);
+  std::vector<Placed> all = town.Roamers;
+  for (auto& district : town.Districts) all.insert(all.end(), district.Decors.begin(), district.Decors.end());
+  std::ranges::sort(all, {}, &Placed::Id);
+  return all;
+}
 
 // What there is no spot for waits until another region opens.
 std::vector<Product> ProductsOf(Call& call) {
   auto& rules = call.Rules<RegionRules>();
   auto& catalogue = call.Rules<Catalogue>();
-  auto belongings = BelongingsOf(call);
-  std::set<int64_t> ids;
-  for (auto& own : rules.OwnBuildings) ids.insert(own.Id);
-  for (auto& placed : belongings) ids.insert(placed.Id);
-  FreeSpots spots(call, ids);
+  FreeSpots spots(call);
   std::vector<Product> products;
   for (auto& own : rules.OwnBuildings) {
     Product product{own.Id, DescribeMeta(own.Id, "IMMOVABLE", own.AssetKey, own.Name, own.Description)};
     if (spots.Take(SizeIn(own.AssetKey), product)) products.push_back(product);
   }
-  for (auto& placed : belongings) {
+  for (auto& placed : BelongingsOf(call)) {
     auto key = rules.Keys.find(placed.Item);
     if (key == rules.Keys.end()) continue;
     auto& item = catalogue.OfModel(placed.Item);
@@ -309,7 +279,6 @@ Json DescribeReward(Call& call, const Region& region, const Progress& progress) 
 
 RULES(RegionRules)
 STATE(OpenedRegions)
-STATE(ChosenSpots)
 
 std::vector<std::string> OpenRegionsOf(Call& call) {
   auto& rules = call.Rules<RegionRules>();
@@ -372,29 +341,6 @@ ROUTE(Put, "v1/user/map/regions") {
 }
 
 ROUTE(Get, "v1/map/products") { return DescribeProducts(call); }
-
-// From then on all buildings stay where they are, or one that has moved would have others move up.
-ROUTE(Put, "v1/map/products/spots") {
-  std::map<std::string, int> sizes;
-  for (auto& region : call.Rules<RegionRules>().Regions) {
-    if (!IsOpen(call, region)) continue;
-    for (auto& spot : region.Model.Spots) sizes[spot.Name] = spot.Size;
-  }
-  auto moved = call.Body<ChosenSpots>().Spots;
-  std::map<int64_t, std::string> spots;
-  std::set<std::string> taken;
-  for (auto& product : ProductsOf(call)) {
-    if (product.Spot.empty()) continue;
-    auto target = moved.extract(product.Id);
-    auto& spot = spots[product.Id] = target ? target.mapped() : product.Spot;
-    auto size = sizes.find(spot);
-    if (size == sizes.end() || product.Meta["size"] != size->second) throw Refusal("no-such-spot", spot);
-    if (!taken.insert(spot).second) throw Refusal("spot-taken", spot);
-  }
-  if (!moved.empty()) throw Refusal("no-such-building", std::to_string(moved.begin()->first));
-  call.State<ChosenSpots>().Spots = spots;
-  return {};
-}
 
 ROUTE(Get, "v2/mining") {
   auto products = ProductsOf(call);

@@ -6,12 +6,6 @@ using namespace std::chrono_literals;
 
 namespace {
 
-struct ChosenSpots {
-  void Fields(engine::Fields& f) { f("spots", Spots); }
-
-  std::map<int64_t, std::string> Spots;
-};
-
 std::map<std::string, int> SpotSizes(const Json& products) {
   std::map<std::string, int> sizes;
   for (auto& product : products) {
@@ -34,34 +28,6 @@ TEST(BackendRegionMap, PutsEachBuildingOnASpotOfItsSizeAndMoreOfThemAsRegionsOpe
 
   backend.Change({{"OpenedRegions", {{"Opened", Json::array()}}}});
   EXPECT_EQ(SpotSizes(backend.Get("v1/map/products")).size(), 16u);
-}
-
-TEST(BackendRegionMap, BuildingsStayWhereThePlayerHasPutThem) {
-  TestBackend backend("settler");
-  auto spotsOf = [&] {
-    std::map<int64_t, std::string> spots;
-    for (auto& product : backend.Get("v1/map/products")) {
-      if (product["metaData"]["size"] == 4) spots[product["id"]] = product["spot"];
-    }
-    return spots;
-  };
-  auto put = [&](const std::map<int64_t, std::string>& spots) {
-    return backend.Send(HttpMethod::Put, "v1/map/products/spots", ToJson(ChosenSpots{spots})).Response.Status;
-  };
-  auto before = spotsOf();
-  ASSERT_GE(before.size(), 2u);
-  auto [first, firstSpot] = *before.begin();
-  auto [last, lastSpot] = *before.rbegin();
-  std::pair<const char*, std::map<int64_t, std::string>> refused[] = {
-      {"two on one", {{first, lastSpot}}},       {"another size", {{first, "CENTER_16"}}}, {"nowhere", {{first, ""}}},
-      {"a closed region", {{first, "EAST2_2"}}}, {"somebody else's", {{-5, firstSpot}}},
-  };
-  for (auto& [why, spots] : refused) EXPECT_NE(put(spots), 200) << why;
-  EXPECT_EQ(spotsOf(), before);
-
-  EXPECT_EQ(put({{first, lastSpot}, {last, firstSpot}}), 200);
-  std::swap(before[first], before[last]);
-  EXPECT_EQ(spotsOf(), before) << "All others are where they were";
 }
 
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {

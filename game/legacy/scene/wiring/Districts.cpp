@@ -39,7 +39,7 @@ void AddDistricts(RegionMap& map) {
       .TovnikLoaded = map.TovnikLoaded,
       .UserId = map.UserId,
       .FeatureEnabled = map.IsOn(Toggle),
-      .BuildingsChanged = Merge({products.BuildingPurchased, products.BuildingSold, products.BuildingsShuffled}),
+      .BuildingsChanged = Merge({products.BuildingPurchased, products.BuildingSold}),
       .Notifications = *api::ApiWebSocket::Instance()->OnMessageReceived(),
       .RewardClaimed = map.Account.RewardClaimed,
   });

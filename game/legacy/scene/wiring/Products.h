@@ -37,7 +37,6 @@ struct SharedProducts : Topic {
   Ref<Command<Ref<BuildingView>>> BuildingPurchased = Share();
   // By the id of its description.
   Ref<Command<int64_t>> BuildingSold = Share();
-  Ref<Command<>> BuildingsShuffled = Share();
 
   // From the first time on that all were shown.
   Ref<ReadOnlyProperty<bool>> IsRefreshed;

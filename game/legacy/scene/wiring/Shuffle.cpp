@@ -3,8 +3,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/scene/World.h"
-#include "game/api/endpoints/TownRequests.h"
-#include "game/api/requests/Api.h"
 #include "game/legacy/decor/DecorTypeStatsLogic.h"
 #include "game/legacy/events/StateMachineEvent.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
@@ -20,13 +18,6 @@
 namespace legacy::wiring {
 
 namespace {
-
-// The player sees the buildings go back when it fails, so no screen has to tell of it.
-Task<bool> StoreOrder(ShuffleHistory::Places spots) {
-  auto request = The<api::Api>().Get<api::ApiMapProductsSpots>();
-  auto response = co_await request->Execute({.Spots = std::move(spots)}, api::Failures::Silent);
-  co_return response->Success;
-}
 
 Ref<town::map::DecorMoveUiView> AddHoldButton(RegionMap& map) {
   auto canvas = map.Keep(content::AsTemplateContent(The<Assets>().Load<Canvas>("legacy/shuffle/HoldButton")))->Get();
@@ -67,8 +58,6 @@ void AddShuffle(RegionMap& map) {
       .HoldButton = AddHoldButton(map),
       .ActiveBuildingMeta = map.Products.ActiveBuildingMeta,
       .SpotClicked = map.Regions.SpotClicked,
-      .StoreOrder = &StoreOrder,
-      .BuildingsShuffled = map.Products.BuildingsShuffled,
   });
 }
 
