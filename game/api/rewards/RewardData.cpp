@@ -111,6 +111,16 @@ bool RewardData::IsEmpty() const {
          Match3Items.empty() && ExternalLootPieces.empty() && PromoCodes.empty();
 }
 
+RewardData& RewardData::operator+=(const RewardData& other) {
+  for (auto& [kind, amount] : AmountKinds) this->*amount += other.*amount;
+  std::ranges::copy(other.Cards, std::back_inserter(Cards));
+  std::ranges::copy(other.Match3Items, std::back_inserter(Match3Items));
+  std::ranges::copy(other.ExternalLootPieces, std::back_inserter(ExternalLootPieces));
+  std::ranges::copy(other.PromoCodes, std::back_inserter(PromoCodes));
+  Tickets += other.Tickets;
+  return *this;
+}
+
 int RewardData::ExternalLootPiecesCount() const {
   std::set<std::string_view> ids;
   for (auto& piece : ExternalLootPieces) ids.insert(piece.ExternalId);

@@ -28,6 +28,8 @@ struct RewardData {
   RewardAmount FirstReward() const;
 
   bool IsEmpty() const;
+  // Adds what a player gets. What the reward unlocks, and how it stands, isn't part of that.
+  RewardData& operator+=(const RewardData& other);
   // How many different chests there are.
   int ExternalLootPiecesCount() const;
 

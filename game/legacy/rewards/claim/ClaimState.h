@@ -12,14 +12,17 @@ class CapsulesRewardScreenUI;
 
 // Lets the player claim what `RewardScreenStatics` has for them, and leads back to where they were: the main screen, or
 // a sheet that stays away meanwhile.
-class ClaimState final : public core::graph::State {
+class ClaimState : public core::graph::State {
  public:
   void Fields(engine::Fields& f) override;
   void OnEnter() override;
 
+ protected:
+  // Nothing for the main screen.
+  virtual Ref<ui::screens::MovingScreen> Sheet() const;
+
  private:
   Ref<CapsulesRewardScreenUI> Stage() const;
-  Ref<ui::screens::MovingScreen> Sheet() const;
   void Return();
 
   // Without one, the stage has capsules.

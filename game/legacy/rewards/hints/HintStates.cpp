@@ -54,13 +54,18 @@ void HintState::OnExit() {
                                      }));
 }
 
+std::vector<Ref<ZorvikScreenUI>> HintState::Menus() const {
+  std::vector<Ref<ZorvikScreenUI>> menus;
+  for (auto& menu : {_menuTemplate, _lowerMenuTemplate}) {
+    if (!menu.empty()) menus.push_back(TheScreen<ZorvikScreenUI>(menu));
+  }
+  return menus;
+}
+
 void HintState::SetCovered(bool isCovered) {
   // Not switched off, so that it is the same when it is back.
   constexpr Vec2 OutOfSight{-10'000, 0};
-  for (auto& menu : {_menuTemplate, _lowerMenuTemplate}) {
-    if (menu.empty()) continue;
-    TheScreen<ZorvikScreenUI>(menu)->GetRect().SetAnchoredPosition(isCovered ? OutOfSight : Vec2(0));
-  }
+  for (auto& menu : Menus()) menu->GetRect().SetAnchoredPosition(isCovered ? OutOfSight : Vec2(0));
 
   auto menu = TheScreen<MainMenuUI>();
   auto close = TheScreen<CloseButtonUI>();

@@ -19,6 +19,8 @@ class HintState : public core::graph::State {
  protected:
   // The hint, with what it says. `close` is what its button does.
   virtual Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) = 0;
+  // The menu, and one that may lie below it.
+  virtual std::vector<Ref<ui::screens::ZorvikScreenUI>> Menus() const;
 
  private:
   // Only a picture of the menu stays.
@@ -35,8 +37,8 @@ class HintState : public core::graph::State {
 };
 
 // Explains the reward that `RewardHintStatics` names.
-class RewardHintState final : public HintState {
- private:
+class RewardHintState : public HintState {
+ protected:
   Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) override;
 };
 

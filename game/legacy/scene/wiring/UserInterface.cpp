@@ -9,6 +9,7 @@
 #include "game/legacy/scene/wiring/Partners.h"
 #include "game/legacy/scene/wiring/Quests.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/legacy/seasons/screens/SeasonsOnMenu.h"
 #include "game/minigames/match3earlier/levels/BoardSettingsStaticData.h"
 
 namespace legacy::wiring {
@@ -51,6 +52,8 @@ void AddGames(RegionMap& map) {
   }));
 }
 
+void AddSeasons(RegionMap& map) { map.Add<SeasonsOnMenu>({.Seasons = map.SeasonalEvents, .UserId = map.UserId}); }
+
 }  // namespace
 
 // The first lies behind all others. A new menu adds its step here, in a file of its own if it has more than a few lines
@@ -62,6 +65,7 @@ void AddUserInterface(RegionMap& map) {
   map.Try(AddAccount);
   map.Try(AddDistrictCards);
   map.Try(AddDailyQuests);
+  map.Try(AddSeasons);
 }
 
 }  // namespace legacy::wiring

@@ -15,6 +15,9 @@ void SeasonalEventTemplate::Fields(engine::Fields& f) {
   f("Icon", Icon);
   f("Ground", Ground);
   f("Tint", Tint);
+  f("Items", Items);
+  f("Way", Way);
+  f("WayEvent", WayEvent);
   f("EventButtonView", EventButtonView);
   f("PopupView", PopupView);
   f("SeasonalOpenEventUI", SeasonalOpenEventUI);
@@ -46,8 +49,8 @@ const SeasonalEventTemplate* SeasonalEventsTemplates::GetTemplate(std::string_vi
   return found == Templates.end() ? nullptr : &*found;
 }
 
-const SeasonalEventTemplate& SeasonalEventsTemplates::Of(std::string_view gameBusinessId,
-                                                         std::string_view seasonalBusinessId) {
+SeasonalEventTemplate SeasonalEventsTemplates::Of(std::string_view gameBusinessId,
+                                                  std::string_view seasonalBusinessId) {
   auto* season = The<Assets>()
                      .Load<SeasonalEventsTemplates>("config/legacy/SeasonalEvents")
                      ->GetTemplate(gameBusinessId, seasonalBusinessId);

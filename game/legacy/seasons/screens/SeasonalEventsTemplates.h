@@ -2,6 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/math/Color.h"
+#include "game/legacy/seasons/screens/SeasonalWays.h"
 
 namespace legacy {
 
@@ -23,6 +24,11 @@ struct SeasonalEventTemplate {
   std::string Picture, Icon;
   // For what lies behind pictures, and for buttons and bars.
   Color Ground, Tint;
+  // The models that some of its targets bring, by their numbers.
+  std::map<std::string, std::string> Items;
+  SeasonalWay Way = SeasonalWay::Game;
+  // By which a click on the button of its popup is reported, if it is.
+  std::string WayEvent;
 
   // A season with a screen of its own names the template.
   std::string EventButtonView = "legacy/menus/SeasonalButton";
@@ -41,7 +47,7 @@ class SeasonalEventsTemplates final : public Object {
   const SeasonalEventTemplate* GetTemplate(std::string_view gameBusinessId, std::string_view seasonalBusinessId) const;
 
   // That of the game. Throws `ArgumentError` when there is none.
-  static const SeasonalEventTemplate& Of(std::string_view gameBusinessId, std::string_view seasonalBusinessId);
+  static SeasonalEventTemplate Of(std::string_view gameBusinessId, std::string_view seasonalBusinessId);
 
   std::vector<SeasonalEventTemplate> Templates;
 };

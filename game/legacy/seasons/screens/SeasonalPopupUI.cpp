@@ -1,10 +1,22 @@
 #include "game/legacy/seasons/screens/SeasonalPopupUI.h"
 
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/frame/Calendar.h"
 #include "engine/scene/Register.h"
+#include "engine/streams/Timers.h"
+#include "engine/text/Text.h"
 #include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/graph/StateMachine.h"
+#include "game/core/localization/Localize.h"
 #include "game/core/time/TimeScaler.h"
+#include "game/legacy/rewards/claim/RewardScreenStatics.h"
+#include "game/legacy/rewards/hints/RewardHintStatics.h"
+#include "game/legacy/seasons/ReachedTargets.h"
+#include "game/legacy/seasons/UnseenRewards.h"
+#include "game/legacy/seasons/progress/ProgressScrollView.h"
+#include "game/legacy/seasons/screens/ChestRewardHintDialogueUI.h"
+#include "game/legacy/seasons/screens/SeasonalPopupStates.h"
 #include "game/ui/zorvik/common/UIButton.h"
 
 namespace legacy {
@@ -12,24 +24,49 @@ namespace legacy {
 COMPONENT(BaseSeasonalPopupUI)
 COMPONENT(SeasonalMiniGamePopupUI)
 
+using core::graph::StateMachine;
+using minigames::frame::EventTargetStatus;
+
+namespace {
+
+// In seconds.
+constexpr double RefreshInterval = 20;
+
+}  // namespace
+
 void BaseSeasonalPopupUI::Load(Callback onComplete) {
   SendOpenScreenAnalytics();
   TryInvoke(onComplete);
 }
 
 void BaseSeasonalPopupUI::OnCloseCallbackDefault() {
-  core::graph::StateMachine::ChangeState("main_screen_show");
+  StateMachine::ChangeState("main_screen_show");
   The<core::legacy::TimeScaler>().Play();
 }
 
 void SeasonalMiniGamePopupUI::Fields(engine::Fields& f) {
   BaseSeasonalPopupUI::Fields(f);
+  f("ProgressScroll", _progressScroll);
   f("PlayButton", _playButton);
+  f("PlayGroup", _playGroup);
+  f("PlayText", _playText);
+  f("Timer", _timer);
 }
 
 void SeasonalMiniGamePopupUI::OnEnable() {
   BaseSeasonalPopupUI::OnEnable();
   if (_playButton) AddUntilDisabled(_playButton->Clicked().Subscribe([this] { StartGame(); }));
+  AddUntilDisabled(Interval(RefreshInterval).Subscribe([this] { RefreshButton(); }));
+  if (!_progressScroll) return;
+  AddUntilDisabled(_progressScroll->RewardClicked().Subscribe([this](const api::RewardAmount& reward) {
+    SeasonalToRewardHintState::Setup(GameBusinessId(), SeasonalBusinessId());
+    AskForHint(reward.Type, reward.Count, "seasonal_to_reward_hint");
+  }));
+  AddUntilDisabled(_progressScroll->ChestClicked().Subscribe([this] {
+    if (!EventState()) return;
+    TheScreen<ChestRewardHintDialogueUI>()->SetReward(EventState()->EventReward());
+    SeasonalToChestState::EnterToState(GameBusinessId(), SeasonalBusinessId());
+  }));
 }
 
 void SeasonalMiniGamePopupUI::Setup(const std::string& seasonalBusinessId) {
@@ -39,9 +76,79 @@ void SeasonalMiniGamePopupUI::Setup(const std::string& seasonalBusinessId) {
   if (season != seasons.end()) _season = *season;
 }
 
-void SeasonalMiniGamePopupUI::Load(Callback onComplete) { BaseSeasonalPopupUI::Load(std::move(onComplete)); }
+void SeasonalMiniGamePopupUI::Load(Callback onComplete) {
+  Refresh();
+  BaseSeasonalPopupUI::Load(std::move(onComplete));
+  Update();
+}
+
+void SeasonalMiniGamePopupUI::OnCloseCallbackDefault() {
+  BaseSeasonalPopupUI::OnCloseCallbackDefault();
+  _season.reset();
+}
+
+void SeasonalMiniGamePopupUI::Refresh() {
+  auto state = EventState();
+  if (_progressScroll && state && state->IsDataReady()->Value()) _progressScroll->SetData(*state, Season());
+  RefreshButton();
+}
+
+void SeasonalMiniGamePopupUI::RefreshButton() {
+  if (_timer && _season) _timer->SetText(_season->TimeText->Value());
+  if (!_playText) return;
+  std::string reason = ReasonToWait();
+  _playText->SetText(reason.empty() ? Season().TextOf("landing_button") : reason);
+  _playButton->SetInteractable(reason.empty());
+  _playGroup->Alpha = reason.empty() ? 1 : 0.5f;
+}
+
+std::string SeasonalMiniGamePopupUI::ReasonToWait() const {
+  if (!_season) return {};
+  if (!_season->IsEventAvailable->Value()) return core::Localize("{@ui_se_over}");
+  auto state = EventState();
+  if (!state || !state->IsDataReady()->Value()) return {};
+  if (state->AllTargetsRewarded()) return core::Localize("{@ui_se_all_won}");
+  auto target = CurrentTarget(*state);
+  auto wait = target->OpeningDateTime() - The<Calendar>().UtcNow();
+  if (target->Status() != EventTargetStatus::Unavailable || wait <= wait.zero()) return {};
+  return core::Localize("{@ui_se_next_target}").With(DescribeWait(TimeSpan(wait)));
+}
+
+Task<> SeasonalMiniGamePopupUI::Update() {
+  auto state = EventState();
+  if (!state || std::exchange(_isUpdating, true)) co_return;
+  try {
+    co_await state->UpdateEvent();
+    co_await FinishReachedTargets(state, _ctx.MiniGamesActions);
+  } catch (const Failure& failure) {
+    Log::Warning("The season {} stays as it was: {}", state->EventId(), failure.what());
+  }
+  if (IsRunning() && state == EventState()) {
+    Refresh();
+    co_await ShowNewRewards();
+  }
+  _isUpdating = false;
+}
+
+Task<> SeasonalMiniGamePopupUI::ShowNewRewards() {
+  UnseenRewards rewards(*EventState(), _ctx.UserId->Value());
+  if (rewards.Sum().IsEmpty()) co_return rewards.Forget();
+  co_await UpdateCounters();
+  // The player may look at something else meanwhile, or leave.
+  while (IsRunning() && StateMachine::GetActiveNode()->StateId != "seasonal_idle") co_await DelayFrames(1);
+  if (!IsRunning()) co_return;
+  auto& staged = The<RewardScreenStatics>();
+  staged.CommonReward = rewards.Sum();
+  staged.GlintraReward.reset();
+  staged.LockedCoins = std::max(0, staged.LockedCoins - rewards.Sum().Resources);
+  staged.LockedEnergy = std::max(0, staged.LockedEnergy - rewards.Sum().ActionPoints);
+  rewards.Forget();
+  SeasonalToClaimRewardState::EnterToState(GameBusinessId(), SeasonalBusinessId());
+}
 
 void SeasonalMiniGamePopupUI::StartGame() {
+  if (!Season().WayEvent.empty()) The<analytics::AnalyticsApi>().ReportEvent(Season().WayEvent);
+  if (Season().Way != SeasonalWay::Game) return Follow(Season().Way, *this);
   if (_ctx.MiniGamesActions) _ctx.MiniGamesActions->RunGame->Execute(SeasonalBusinessId());
 }
 

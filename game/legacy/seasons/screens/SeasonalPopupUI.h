@@ -1,15 +1,22 @@
 #pragma once
 
 #include "engine/streams/Collection.h"
+#include "engine/tasks/Task.h"
 #include "game/legacy/seasons/SeasonalEventCtx.h"
 #include "game/legacy/seasons/screens/SeasonalScreenUI.h"
 #include "game/minigames/frame/events/MiniGamesActions.h"
 
+namespace engine {
+class CanvasGroup;
+class Text;
+}  // namespace engine
 namespace ui::zorvik {
 class UIButton;
 }
 
 namespace legacy {
+
+class ProgressScrollView;
 
 // The place of a season: a sheet over the town, on which the player sees what it is about.
 class BaseSeasonalPopupUI : public SeasonalScreenUI {
@@ -31,6 +38,7 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
     Ref<minigames::frame::MiniGamesActions> MiniGamesActions;
     // In which it finds the one that it shows.
     Ref<ReadOnlyCollection<SeasonalEventCtx>> Seasons;
+    Ref<ReadOnlyProperty<std::string>> UserId;
   };
 
   void Fields(engine::Fields& f) override;
@@ -39,24 +47,39 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
   using UIElement::Init;
   // Once, before it is first shown.
   virtual void Init(Ctx ctx) { _ctx = std::move(ctx); }
+  // Shows what the game knows, and then what the backend says.
   void Load(Callback onComplete) override;
+  void OnCloseCallbackDefault() override;
 
  protected:
   // What the season's button does.
   virtual void StartGame();
   void SendOpenScreenAnalytics() override;
 
-  // Nothing before a season is shown. One that ends while the popup is open stays until that closes.
-  const std::optional<SeasonalEventCtx>& Season() const { return _season; }
+  // Nothing for one without targets. One that ends while the popup is open stays until that closes.
   Ref<minigames::frame::IEventState> EventState() const { return _season ? _season->EventState : nullptr; }
 
  private:
   void Setup(const std::string& seasonalBusinessId) override;
+  void Refresh() override;
+  void RefreshButton();
+  // What the button says while there is nothing to do; else nothing.
+  std::string ReasonToWait() const;
+  Task<> Update();
+  // The backend has paid already.
+  Task<> ShowNewRewards();
 
   Ctx _ctx;
   std::optional<SeasonalEventCtx> _season;
-  // May be missing.
+  bool _isUpdating = false;
+
+  // Any of these may be missing.
+  Ref<ProgressScrollView> _progressScroll;
   Ref<ui::zorvik::UIButton> _playButton;
+  Ref<CanvasGroup> _playGroup;
+  Ref<Text> _playText;
+  // How long the season still runs.
+  Ref<Text> _timer;
 };
 
 }  // namespace legacy

@@ -12,9 +12,9 @@ void SeasonalScreenUI::Fields(engine::Fields& f) {
   f("Look", _look);
 }
 
-void SeasonalScreenUI::SetSeason(const SeasonalEventTemplate& look, const std::string& seasonalBusinessId) {
-  if (_look) _look->Show(look);
-  _gameBusinessId = look.GameBusinessId;
+void SeasonalScreenUI::SetSeason(const SeasonalEventTemplate& season, const std::string& seasonalBusinessId) {
+  _season = season;
+  if (_look) _look->Show(season);
   if (seasonalBusinessId.empty()) return;
   _seasonalBusinessId = seasonalBusinessId;
   Setup(seasonalBusinessId);

@@ -14,19 +14,21 @@ class SeasonalScreenUI : public ui::screens::ZorvikScreenUI {
   void Fields(engine::Fields& f) override;
 
   // By `TheSeasonalScreen`, before it is shown.
-  void SetSeason(const SeasonalEventTemplate& look, const std::string& seasonalBusinessId);
+  void SetSeason(const SeasonalEventTemplate& season, const std::string& seasonalBusinessId);
 
-  const std::string& GameBusinessId() const { return _gameBusinessId; }
+  const std::string& GameBusinessId() const { return _season.GameBusinessId; }
   const std::string& SeasonalBusinessId() const { return _seasonalBusinessId; }
 
  protected:
+  const SeasonalEventTemplate& Season() const { return _season; }
   // It shows this season from now on.
   virtual void Setup(const std::string& /*seasonalBusinessId*/) {}
 
  private:
   // May be missing.
   Ref<SeasonLookView> _look;
-  std::string _gameBusinessId, _seasonalBusinessId;
+  SeasonalEventTemplate _season;
+  std::string _seasonalBusinessId;
 };
 
 // A screen of a season, as `TheScreen` is one of the town:
@@ -36,9 +38,9 @@ class SeasonalScreenUI : public ui::screens::ZorvikScreenUI {
 // Without a season it is the one of the game, which goes on showing the season that it showed.
 template <class T>
 Ref<T> TheSeasonalScreen(const std::string& gameBusinessId, const std::string& seasonalBusinessId) {
-  auto& look = SeasonalEventsTemplates::Of(gameBusinessId, seasonalBusinessId);
-  auto screen = The<UiStaticTemp>().Content->Get<T>(look.*T::SeasonalTemplate, look.ContentName());
-  screen->SetSeason(look, seasonalBusinessId);
+  auto season = SeasonalEventsTemplates::Of(gameBusinessId, seasonalBusinessId);
+  auto screen = The<UiStaticTemp>().Content->Get<T>(season.*T::SeasonalTemplate, season.ContentName());
+  screen->SetSeason(season, seasonalBusinessId);
   return screen;
 }
 

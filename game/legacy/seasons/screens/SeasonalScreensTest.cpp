@@ -1,9 +1,16 @@
-#include "game/api/test/ApiFixture.h"
+#include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/core/time/TimeScaler.h"
+#include "game/legacy/menus/FeatureButtonView.h"
+#include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/MainScreenStates.h"
+#include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/seasons/screens/SeasonalEventScreens.h"
+#include "game/legacy/seasons/screens/SeasonalPopupStates.h"
 #include "game/legacy/seasons/screens/SeasonalPopupUI.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
+#include "game/legacy/seasons/screens/SeasonsOnMenu.h"
+#include "game/legacy/seasons/test/SeasonsFixture.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/ui/screens/test/TestMenus.h"
 
@@ -11,7 +18,7 @@ namespace legacy {
 
 namespace {
 
-struct SeasonalScreensTest : api::ApiFixture {
+struct SeasonalScreensTest : SeasonsFixture {
   SeasonalScreensTest() {
     The<UiStaticTemp>().Content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
     Menus.AddState<MainScreenShowState>("main_screen_show");
@@ -20,6 +27,20 @@ struct SeasonalScreensTest : api::ApiFixture {
     Menus.AddState<MainToSeasonalElapsedEventState>("to_seasonal_elapsed_event");
     Menus.AddState<MainToSeasonalReachTargetEventState>("to_seasonal_reach_target_event");
     Menus.AddState<SeasonalShowState>("seasonal_show");
+    Json back{{"ReturnState", "seasonal_idle"}};
+    Menus.AddState<SeasonalToRewardHintState>("seasonal_to_reward_hint", back);
+    Menus.AddState<SeasonalToChestState>("seasonal_to_chest", back);
+    Menus.AddState<SeasonalToClaimRewardState>("seasonal_to_claim_reward", back);
+    IsEnabled->Set(true);
+  }
+
+  // One that is running, with its popup open.
+  void OpenSeason(std::vector<Json> targets) {
+    AnswerLanding("s", Landing("cabbo", 1, std::move(targets)));
+    Announce({Season("s", -1, 5)});
+    AddTo(Game, New<SeasonsOnMenu>({Seasons, UserId}));
+    SeasonalShowState::EnterToState("cabbo", "s");
+    Menus.Settle();
   }
 
   // The button of the news, or the cross of the popup.
@@ -33,7 +54,8 @@ struct SeasonalScreensTest : api::ApiFixture {
       Game,
       "main_screen_idle - to_seasonal_open_event - seasonal_show - seasonal_idle - main_screen_show - main_screen_idle "
       "- to_seasonal_close_event - main_screen_show, main_screen_idle - to_seasonal_elapsed_event - main_screen_show, "
-      "main_screen_idle - to_seasonal_reach_target_event - seasonal_show"};
+      "main_screen_idle - to_seasonal_reach_target_event - seasonal_show, seasonal_idle - seasonal_to_reward_hint, "
+      "seasonal_idle - seasonal_to_chest, seasonal_idle - seasonal_to_claim_reward, main_screen_idle - seasonal_show"};
 };
 
 constexpr std::string_view Button = "Page/Content/Card/Primary", Cross = "Window/Header/Close";
@@ -86,6 +108,54 @@ TEST_F(SeasonalScreensTest, AnEndLeadsToTheTownAndATargetToThePopup) {
   MainToSeasonalReachTargetEventState::EnterToState("cabbo", "s");
   Menus.Settle();
   Press<SeasonalCloseEventUI>(Button);
+  EXPECT_EQ(Menus.State(), "seasonal_idle");
+}
+
+TEST_F(SeasonalScreensTest, ASeasonHasAButtonFromItsBeginningUntilEverythingIsWon) {
+  OpenSeason({Target(1, "IN_PROGRESS")});
+  Press<BaseSeasonalPopupUI>(Cross);
+  auto& season = First();
+  auto button = TheScreen<MainMenuUI>()->GetElement(MSElementType::Seasonal);
+  button->Enable();
+  EXPECT_FALSE(button->Owner().IsActive()) << "the player hasn't heard of it";
+  season.IsGameOpenEventCompleted->Set(true);
+  EXPECT_TRUE(button->Owner().IsActive());
+  season.IsGameCloseEventCompleted->Set(true);
+  EXPECT_FALSE(button->Owner().IsActive());
+  Announce({});
+  EXPECT_FALSE(TheScreen<MainMenuUI>()->GetElement(MSElementType::Seasonal));
+}
+
+TEST_F(SeasonalScreensTest, WhatIsOnTheWayIsExplainedAndPlayStartsTheGame) {
+  std::vector<std::string> started;
+  AddTo(Game, Seasons->MiniGamesActions->RunGame->Subscribe([&](const std::string& id) { started.push_back(id); }));
+  OpenSeason({Target(1, "IN_PROGRESS"), Target(2, "UNAVAILABLE")});
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
+  auto tap = [&](std::string_view part) {
+    Menus.Tap(*core::FindChildInHierarchy(popup->GetTransform(), part));
+    Menus.Settle();
+  };
+  tap("Play");
+  EXPECT_THAT(started, testing::ElementsAre("s"));
+  tap("Face");
+  EXPECT_EQ(Menus.State(), "seasonal_to_reward_hint");
+  Menus.GoTo("seasonal_idle");
+  EXPECT_TRUE(popup->IsEnabled());
+}
+
+TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
+  Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 500})");
+  Servers->Answer("user/action-points", R"({"userId": "7", "currentAmount": 5, "capacity": 9, "isInfinite": false,
+      "restorationPeriod": "PT1M", "nextPointRestoredInSec": 50, "infiniteInSec": 0})");
+  OpenSeason({Target(1, "REWARD_COLLECTED"), Target(2, "IN_PROGRESS")});
+  EXPECT_EQ(Menus.State(), "seasonal_to_claim_reward");
+  EXPECT_EQ(The<RewardScreenStatics>().LockedCoins, 400);
+  Game.Run(12);
+  EXPECT_EQ(Menus.State(), "seasonal_idle");
+  Game.Run(1);
+  Press<BaseSeasonalPopupUI>(Cross);
+  SeasonalShowState::EnterToState("cabbo", "s");
+  Game.Run(5);
   EXPECT_EQ(Menus.State(), "seasonal_idle");
 }
 

@@ -1,0 +1,65 @@
+#include "game/legacy/seasons/progress/ProgressCells.h"
+
+#include "engine/frame/Calendar.h"
+#include "game/core/localization/Localize.h"
+#include "game/minigames/frame/events/IEventState.h"
+
+namespace legacy {
+
+using namespace minigames::frame;
+using Kind = ProgressCellKind;
+using Link = ProgressCell::Link;
+
+namespace {
+
+// Where the player is, and where they are going.
+constexpr float NearLink = 0.4f, FarLink = 0.2f;
+
+ProgressCell CellOf(const IReadOnlyEventTarget& target, Kind kind, bool isLast, float linkAlpha) {
+  return {
+      .Kind = kind,
+      .LinkLength = isLast ? Link::Last : Link::Long,
+      .LinkAlpha = linkAlpha,
+      .TargetId = target.Id(),
+      .Reward = target.RewardData().FirstReward(),
+      .TimeToOpen = std::max(TimeSpan(), TimeSpan(target.OpeningDateTime() - The<Calendar>().UtcNow())),
+  };
+}
+
+}  // namespace
+
+std::vector<ProgressCell> DescribeProgress(const IEventState& season) {
+  std::vector<ProgressCell> cells{{.Kind = Kind::Icon, .LinkLength = Link::None}};
+  auto targets = season.Targets();
+  int current = season.CurrentTargetId();
+  for (auto& [id, target] : targets) {
+    bool isLast = id == targets.rbegin()->first;
+    if (id < current || target->Status() == EventTargetStatus::RewardCollected) {
+      auto cell = CellOf(*target, Kind::Done, isLast, 1);
+      if (id < current) cell.LinkLength = Link::Short;
+      cells.push_back(cell);
+    } else if (id > current || target->Status() == EventTargetStatus::Unavailable) {
+      cells.push_back(CellOf(*target, Kind::Later, isLast, FarLink));
+    } else {
+      // The game counts its own scores, and the backend all else.
+      int points = std::max(target->ProgressCurrent(), season.CurrentProgress());
+      cells.push_back({.Kind = Kind::Progress, .CurrentPoints = points, .TargetPoints = target->ProgressTarget()});
+      cells.push_back(CellOf(*target, Kind::Next, isLast, NearLink));
+    }
+  }
+  cells.push_back({.Kind = Kind::Chest, .LinkLength = Link::None});
+  return cells;
+}
+
+std::string DescribeWait(TimeSpan time) {
+  using namespace std::chrono;
+  int64_t minutes = ceil<std::chrono::minutes>(time).count();
+  auto count = [](int64_t number, const char* unit) {
+    return std::to_string(number) + core::Localize(unit).ToString();
+  };
+  if (minutes < 60) return count(minutes, "{@ui_minutes_short}");
+  if (minutes < 24 * 60) return count(minutes / 60, "{@ui_hours_short}");
+  return count(minutes / (24 * 60), "{@ui_days_short}");
+}
+
+}  // namespace legacy

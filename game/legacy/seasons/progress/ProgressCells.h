@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "game/api/rewards/RewardData.h"
+
+namespace minigames::frame {
+class IEventState;
+}
+
+namespace legacy {
+
+// What there is on the way through a season, from the left to the right.
+enum class ProgressCellKind : uint8_t {
+  Icon,      // the season itself
+  Done,      // a target whose reward the player has
+  Progress,  // how far they are on the way to the next one
+  Next,      // what that brings
+  Later,     // one that isn't open yet
+  Chest,     // for the season as a whole
+};
+BOOST_DESCRIBE_ENUM(ProgressCellKind, Icon, Done, Progress, Next, Later, Chest)
+
+struct ProgressCell {
+  // The line from the one before.
+  enum class Link : uint8_t { None, Short, Long, Last };
+
+  ProgressCellKind Kind{};
+  Link LinkLength = Link::Short;
+  float LinkAlpha = 1;
+
+  int TargetId = 0;
+  // None for a target that brings an item.
+  api::RewardAmount Reward;
+  // Until it opens; none when it has.
+  TimeSpan TimeToOpen{};
+
+  int CurrentPoints = 0, TargetPoints = 0;
+};
+
+// The place of the target that the player is at is its number.
+std::vector<ProgressCell> DescribeProgress(const minigames::frame::IEventState& season);
+
+// In the largest unit, and never less than it is: "2d", "14h", "1m".
+std::string DescribeWait(TimeSpan time);
+
+}  // namespace legacy

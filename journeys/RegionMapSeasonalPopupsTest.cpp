@@ -1,0 +1,38 @@
+#include "game/legacy/seasons/screens/SeasonalStates.h"
+#include "journeys/player/RegionMap.h"
+
+namespace journeys {
+
+namespace {
+
+// Those whose popups differ only in their looks.
+constexpr std::array Landings{
+    "cabbo", "blackfriday", "stack",       "birthday",           "pantrix", "munchet", "olympics",
+    "cakes", "newyear",     "springevent", "springevent-tradory"};
+
+std::map<std::string, std::string> SeasonsByLanding(Player& player) {
+  std::map<std::string, std::string> seasons;
+  Json list = player.Servers().AskAsPlayer(HttpMethod::Get, "v1/seasonal-events/main");
+  for (auto& season : list["events"]) seasons[season["landingId"]] = season["seasonalBusinessId"];
+  return seasons;
+}
+
+}  // namespace
+
+TEST(RegionMapSeasonalPopups, EachSeasonIsAPlaceOfItsOwn) {
+  Player player("settler", {.IsRegionMap = true});
+  player.Servers().Change({{"Landings", {{"Always", Landings}}}});
+  WaitForTheRegionMap(player);
+  auto seasons = SeasonsByLanding(player);
+  for (std::string landing : Landings) {
+    SCOPED_TRACE(landing);
+    WaitForState(player, "main_screen_idle");
+    legacy::SeasonalShowState::EnterToState(landing, seasons.at(landing));
+    WaitForState(player, "seasonal_idle");
+    player.Wait(1s);
+    player.Picture("seasons/" + landing);
+    player.Tap("Season/Close");
+  }
+}
+
+}  // namespace journeys
