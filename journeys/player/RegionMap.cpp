@@ -31,6 +31,8 @@ void KnowTheSeasons(Servers& servers) {
   std::string user = servers.AskAsPlayer(HttpMethod::Get, "v1/user")["id"];
   legacy::TovnikSeasonalEventPrefs known(user);
   for (auto& season : list["events"]) {
+    // One that hasn't begun would be taken for one that is over.
+    if (season["startAt"] > list["currentTimestamp"]) continue;
     known.Complete(legacy::EventPrefKeys::SeasonalOpen,
                    {season["seasonalBusinessId"], season["landingId"], fmt::to_string(season["endAt"].get<int64_t>())});
   }

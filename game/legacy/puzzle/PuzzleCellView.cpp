@@ -31,11 +31,19 @@ void PuzzleCellView::OnAwake() {
   }));
 }
 
+void PuzzleCellView::OnEnable() { ShowPicture(); }
+
+// A list may have filled it before it was ever seen.
+void PuzzleCellView::ShowPicture() {
+  if (_puzzleImage && IsRunning() && !_picture.empty()) _puzzleImage->LoadAsync(_picture);
+}
+
 void PuzzleCellView::SetData(const PuzzleNetworkData& stories, int story, std::string toState) {
   _story = story;
   _toState = std::move(toState);
   auto& data = stories.Stories.at(size_t(story));
-  if (_puzzleImage) _puzzleImage->LoadAsync(data.Image);
+  _picture = data.Image;
+  ShowPicture();
   if (_storyName) _storyName->SetText(Localize(data.Header).ToString());
   if (_countText) {
     auto end = Localize("{@ui_se_glintrabirthday_landing_progress}").ToString();

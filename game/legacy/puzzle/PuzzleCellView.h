@@ -22,11 +22,14 @@ class PuzzleCellView final : public ListCellView {
  public:
   void Fields(engine::Fields& f) override;
   void OnAwake() override;
+  void OnEnable() override;
 
   // What a tap leads to is the state in which the story is shown.
   void SetData(const PuzzleNetworkData& stories, int story, std::string toState);
 
  private:
+  void ShowPicture();
+
   Ref<ui::town::SpriteLoader> _puzzleImage;
   Ref<Text> _storyName, _countText;
   // Somebody in town has the next piece.
@@ -34,7 +37,7 @@ class PuzzleCellView final : public ListCellView {
   Ref<ui::zorvik::UIButton> _button;
 
   int _story = 0;
-  std::string _toState;
+  std::string _picture, _toState;
 };
 
 }  // namespace legacy

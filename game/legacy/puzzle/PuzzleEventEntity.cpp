@@ -30,24 +30,32 @@ constexpr float Pause = 0.5f;
 
 constexpr auto IsTrue = [](bool value) { return value; };
 
-analytics::AnalyticsApi& Analytics() { return The<analytics::AnalyticsApi>(); }
+// The player is back in the town.
+Observable<> Left() { return The<PuzzleStatics>().Left; }
 
-// Its pieces are in the town, and so is what comes next.
-void LeadToTown() {
-  if (auto state = MainToSeasonalOpenEventState::CurrInstance()->Value()) state->ToMainScreenOnNextExit = true;
-  StateMachine::ChangeState("main_screen_show");
-  The<TimeScaler>().Play();
-}
+analytics::AnalyticsApi& Analytics() { return The<analytics::AnalyticsApi>(); }
 
 }  // namespace
 
 PuzzleEventEntity::PuzzleEventEntity(Ctx ctx) : _ctx(std::move(ctx)) {
-  auto& season = _ctx.Season;
-  TheSeasonalScreen<SeasonalOpenEventUI>(season.LandingId, season.SeasonalBusinessId)->SetButtonHandler(LeadToTown);
+  AddTo(this,
+        MainToSeasonalOpenEventState::CurrInstance()->Subscribe([this](const Ref<MainToSeasonalOpenEventState>& state) {
+          if (state && state->SeasonalBusinessId() == _ctx.Season.SeasonalBusinessId) LeadToTown(*state);
+        }));
   AddTo(this, EveryFrame().Subscribe([this] { UpdateAvailability(); }));
   AddTo(this, The<PuzzleStatics>().IsPieceAvailable->Subscribe(
-                  [mark = season.IsShowNotification](bool isAvailable) { mark->Set(isAvailable); }));
+                  [mark = _ctx.Season.IsShowNotification](bool isAvailable) { mark->Set(isAvailable); }));
   Run();
+}
+
+// What comes next is there, and not in the season's popup.
+void PuzzleEventEntity::LeadToTown(MainToSeasonalOpenEventState& state) const {
+  state.ToMainScreenOnNextExit = true;
+  auto& season = _ctx.Season;
+  TheSeasonalScreen<SeasonalOpenEventUI>(season.LandingId, season.SeasonalBusinessId)->SetButtonHandler([] {
+    StateMachine::ChangeState("main_screen_show");
+    The<TimeScaler>().Play();
+  });
 }
 
 void PuzzleEventEntity::OnDispose() { The<PuzzleStatics>().IsPieceAvailable->Set(false); }
@@ -82,9 +90,10 @@ Task<> PuzzleEventEntity::ShowTutorial() {
   auto key = eventId + "_puzzleTutorKey";
   co_await season.IsGameOpenEventCompleted->Where(IsTrue);
   if (The<Preferences>().Int(key) > 0) co_return;
-  co_await ShowMenuAndWait("main_to_puzzle_tutor");
-  The<Preferences>().Set(key, 1);
+  co_await ShowOverTown("main_to_puzzle_tutor");
   SendOpenPuzzlesTutorScreen(Analytics(), eventId);
+  co_await Left();
+  The<Preferences>().Set(key, 1);
 }
 
 Task<bool> PuzzleEventEntity::ObtainData() {
@@ -147,14 +156,14 @@ Task<> PuzzleEventEntity::ShowPiece() {
   auto& shown = The<PuzzleStatics>();
   shown.ShownStory = unclaimed.value_or((shown.Stories->Value().Current - 1) / PuzzleNetworkData::StoryPuzzleCount);
   shown.HasNewPiece = true;
-  co_await ShowMenuAndWait("main_to_puzzle_story");
+  co_await ShowOverTown("main_to_puzzle_story");
+  co_await Left();
   if (unclaimed && !IsDisposed()) co_await ClaimReward(*unclaimed);
 }
 
-Task<> PuzzleEventEntity::ShowMenuAndWait(std::string stateId) {
+Task<> PuzzleEventEntity::ShowOverTown(std::string stateId) {
   // Something else may come first.
   while (!_ctx.IsOnMainScreen->Value() || !ShowMenu(stateId)) co_await _ctx.IsOnMainScreen->Changes();
-  co_await Observable<>(The<PuzzleStatics>().Left);
 }
 
 std::optional<int> PuzzleEventEntity::StoryWithUnclaimedReward() const {

@@ -7,6 +7,8 @@
 
 namespace legacy {
 
+class MainToSeasonalOpenEventState;
+
 // A season in which the player finds pictures among the townsfolk: now and then somebody has a piece, and nine of them
 // make a picture with its reward. It lasts as long as the season is announced.
 class PuzzleEventEntity final : public BaseDisposable {
@@ -28,6 +30,7 @@ class PuzzleEventEntity final : public BaseDisposable {
   };
 
   void OnDispose() override;
+  void LeadToTown(MainToSeasonalOpenEventState& state) const;
 
   // All of it, from the first look at the town on.
   Task<> Run();
@@ -37,8 +40,8 @@ class PuzzleEventEntity final : public BaseDisposable {
   // Answers whether the backend has counted it.
   Task<bool> GatherPiece();
   Task<> ShowPiece();
-  // As soon as the player has the town before them, and until they are back there.
-  Task<> ShowMenuAndWait(std::string stateId);
+  // As soon as the player has the town before them.
+  Task<> ShowOverTown(std::string stateId);
   Task<> ClaimReward(int story);
 
   void SetNextPiece(const PieceAvailability& next);
