@@ -1,4 +1,5 @@
 #include "standins/backend/minigames/MiniGame.h"
+#include "standins/backend/routes/Landings.h"
 #include "standins/backend/routes/Levels.h"
 
 namespace standins::backend {
@@ -39,6 +40,11 @@ struct ArcadeGames {
   std::map<std::string, GameProgress> Progress;
 };
 
+// While a season is about it, a game is open to everybody.
+bool HasSeason(Call& call, const std::string& game) {
+  return IsLandingRunning(call, game) || (game == "stack" && IsLandingRunning(call, "cakes"));
+}
+
 }  // namespace
 
 RULES(ArcadeRules)
@@ -52,7 +58,7 @@ MiniGame FindArcadeGame(Call& call, const std::string& id) {
   return {
       .Id = id,
       .Progress = progress,
-      .IsLocked = LevelOf(call).Number < game->second,
+      .IsLocked = LevelOf(call).Number < game->second && !HasSeason(call, id),
       .Cost = rules.Cost,
       .Reward = rules.Reward(progress.Level),
       .Deed = id,
