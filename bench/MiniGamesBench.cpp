@@ -6,6 +6,7 @@
 #include "game/minigames/frame/visit/Visit.h"
 #include "journeys/player/Arcade.h"
 #include "journeys/player/Games.h"
+#include "journeys/player/RegionMap.h"
 #include "journeys/player/Town.h"
 
 namespace {
@@ -146,6 +147,23 @@ void TenVisitsToEachArcadeGame(benchmark::State& state) {
   });
 }
 BENCHMARK(TenVisitsToEachArcadeGame)->DenseRange(0, 3)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+// From the popup of a season in the older town, and back there.
+void FiftyGamesForASeason(benchmark::State& state) {
+  journeys::Player player("gamer", {.IsRegionMap = true});
+  player.Servers().Change({{"Energy", {{"Amount", 1000}}}});
+  WaitForTheRegionMap(player);
+  MeasureTrips(state, player, [&] {
+    PlayForASeason(player, "munchet", "munchet_2891");
+    minigames::frame::Visit::Current()->Channels().Finish->Execute(true);
+    player.Tap("WinScreen/Exit");
+    WaitForState(player, "seasonal_idle");
+    player.Tap("Season/Close");
+    player.Wait(4s);
+    player.Draw();
+  });
+}
+BENCHMARK(FiftyGamesForASeason)->Unit(benchmark::kMillisecond)->Iterations(50);
 
 // With a level that is won, one that is lost and one that is left.
 void TenVisitsToAnArcadeGame(benchmark::State& state) {

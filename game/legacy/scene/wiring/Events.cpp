@@ -7,6 +7,7 @@
 #include "game/legacy/events/TovnikDeepLinkScreenEvent.h"
 #include "game/legacy/events/onboarding/OnboardEntity.h"
 #include "game/legacy/events/pointers/PointersScreen.h"
+#include "game/legacy/events/seasons/SeasonalEventsQueue.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
@@ -69,6 +70,15 @@ void AddDeepLinks(RegionMap& map) {
                              1);
 }
 
+void AddSeasonalEvents(RegionMap& map) {
+  map.Add<SeasonalEventsQueue>({
+      .Seasons = map.SeasonalEvents,
+      .Track = map.Events.Track,
+      .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
+      .UserId = map.UserId->Value(),
+  });
+}
+
 // A new event is a function that makes it and hands it to `map.Events.Track`, and a line here. The smaller its
 // priority, the sooner it comes: 1 for what a player is in the middle of, 3 for seasons and days, and more for what can
 // wait.
@@ -76,6 +86,7 @@ void StartEvents(RegionMap& map) {
   map.Try(AddOnboarding);
   map.Try(AddHousePlacement);
   map.Try(AddDeepLinks);
+  map.Try(AddSeasonalEvents);
   auto& track = map.Events.Track;
   track->Run();
   // What has become ready behind a menu comes when that has closed.

@@ -1,0 +1,100 @@
+#include "engine/draw/Stage.h"
+#include "engine/files/Preferences.h"
+#include "game/minigames/frame/visit/Visit.h"
+#include "journeys/player/RegionMap.h"
+
+namespace journeys {
+
+namespace {
+
+using minigames::frame::Visit;
+
+// It runs when a journey begins, and ends on the next day.
+constexpr auto Season = "munchet_2891";
+
+void Win(Player& player) {
+  player.Wait(1s);
+  Visit::Current()->Channels().Finish->Execute(true);
+  player.WaitFor("WinScreen/Exit");
+}
+
+}  // namespace
+
+TEST(RegionMapSeasonalGames, LeadBackToTheirSeasonAndAtLastToItsEnd) {
+  Player player("gamer", {.IsRegionMap = true, .HearsOfSeasons = true});
+  auto& servers = player.Servers();
+  // The last target takes ten points more.
+  std::string user = servers.AskAsPlayer(HttpMethod::Get, "v1/user")["id"];
+  servers.Change({{"Energy", {{"Amount", 1}}}, {"Landings", {{"Standings", {{Season, {{"Finished", 4}}}}}}}});
+  The<Preferences>().Set(std::string("SeasonalEventPref_") + Season,
+                         fmt::format(R"({{"{}": {{"Target": 5, "Progress": 165, "Level": 0}}}})", user));
+  // The game's help would open by itself.
+  The<Preferences>().Set("MunchetGameOnboardings", 1);
+  WaitForTheRegionMap(player);
+  for (auto picture : {"begins-1", "begins-2"}) {
+    player.WaitFor("SeasonOpens/Primary");
+    player.Wait(1s);
+    player.Picture(std::string("region-map/season-") + picture);
+    player.Tap("SeasonOpens/Primary");
+    player.WaitFor("Season/Play");
+    player.Tap("Season/Close");
+  }
+
+  PlayForASeason(player, "munchet", Season);
+  Win(player);
+  player.Tap("WinScreen/Exit");
+  WaitForState(player, "seasonal_idle");
+  player.Wait(1s);
+  player.Picture("region-map/season-score");
+
+  // There was energy for one level.
+  The<Stage>().DrawsFrames = true;
+  player.Tap("Season/Play");
+  player.WaitFor("InfoDialogue/Next");
+  player.Wait(1s);
+  player.Picture("region-map/season-no-energy");
+  player.Tap("InfoDialogue/Next");
+  player.WaitUntilGone("InfoDialogue");
+  The<Stage>().DrawsFrames = false;
+  servers.Change({{"Energy", {{"Amount", 5}}}});
+  player.Tap("Season/Close");
+  WaitForState(player, "main_screen_idle");
+  ReloadTheRegionMap(player);
+
+  int coins = servers.State()["Wallet"]["Coins"];
+  PlayForASeason(player, "munchet", Season);
+  Win(player);
+  player.Tap("WinScreen/Exit");
+  WaitForState(player, "main_to_capsule_claim");
+  player.Wait(1s);
+  player.Picture("region-map/season-last-reward");
+  player.WaitFor("SeasonIsWon/Primary");
+  EXPECT_GE(servers.State()["Wallet"]["Coins"].get<int>(), coins + 900);
+  player.Wait(1s);
+  player.Picture("region-map/season-won");
+  player.Tap("SeasonIsWon/Primary");
+  WaitForState(player, "main_screen_idle");
+  ReloadTheRegionMap(player);
+  player.Wait(5s);
+  EXPECT_FALSE(player.SeesNow("SeasonIsWon") || player.SeesNow("Season"));
+}
+
+TEST(RegionMapSeasonalGames, OneThatWasMissedIsToldToBeOverOnce) {
+  Player player("gamer", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  player.Restart(24h);
+  WaitForTheRegionMap(player);
+  player.WaitFor("SeasonIsOver/Primary");
+  player.Wait(1s);
+  player.Picture("region-map/season-is-over");
+  player.Tap("SeasonIsOver/Primary");
+  WaitForState(player, "main_screen_idle");
+  player.Restart();
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  player.Wait(3s);
+  EXPECT_FALSE(player.SeesNow("SeasonIsOver"));
+}
+
+}  // namespace journeys
