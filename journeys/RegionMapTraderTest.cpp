@@ -1,3 +1,4 @@
+#include "engine/draw/Screen.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "journeys/player/RegionMap.h"
 
@@ -18,7 +19,7 @@ void VisitTheTrader(Player& player) {
   player.Tap("seller_ship");
   player.WaitFor("Trader/Trade");
   player.Wait(1s);
-  player.Picture("region-map/trader");
+  player.Picture(fmt::format("region-map/trader-{}", The<Screen>().Size().x));
   player.Tap("Trader/Trade");
 }
 
@@ -50,7 +51,7 @@ TEST(RegionMapTrader, TakesCoinsForPoints) {
 }
 
 TEST(RegionMapTrader, SendsWhoHasTooFewCoinsToTheGames) {
-  Player player("mayor", {.IsRegionMap = true});
+  Player player("mayor", {.Screen = {320, 568}, .IsRegionMap = true});
   player.Servers().Change({{"Wallet", {{"Coins", 299}}}});
   VisitTheTrader(player);
   player.WaitFor("TraderExchange/TooFew/Primary");
@@ -64,7 +65,7 @@ TEST(RegionMapTrader, SendsWhoHasTooFewCoinsToTheGames) {
 }
 
 TEST(RegionMapTrader, CostsNothingWhenTheBackendFails) {
-  Player player("mayor", {.IsRegionMap = true});
+  Player player("mayor", {.Screen = {1280, 720}, .IsRegionMap = true});
   int coins = Kept(player, "Coins");
   VisitTheTrader(player);
   player.WaitFor("TraderExchange/Deal/Primary");

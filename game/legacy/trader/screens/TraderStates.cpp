@@ -5,6 +5,7 @@
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ResourcesField.h"
 #include "game/legacy/rewards/claim/CapsulesRewardScreenUI.h"
+#include "game/legacy/seasons/screens/SeasonLookView.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/legacy/trader/screens/TraderExchangeScreenUI.h"
 #include "game/legacy/trader/screens/TraderPopupUI.h"
@@ -44,6 +45,8 @@ void SeasonalToTraderExchangeState::OnEnter() {
   State::OnEnter();
   auto exchange = TheScreen<TraderExchangeScreenUI>()->Screen();
   ScreenOfSeason<BaseSeasonalPopupUI>()->GetScreen<ui::screens::ZorvikPopupScreen>()->MakeRoom();
+  exchange->Owner().GetComponent<SeasonLookView>()->Show(
+      SeasonalEventsTemplates::Of(GameBusinessId(), SeasonalBusinessId()));
   exchange->SendToFront();
   exchange->PlayShowAnimation(ComesInstead, &ZorvikScreen::UnlockInput);
   exchange->SetCloseCallback(OnBehalfOf(this, [this] { ReturnToPopup(); }));
