@@ -31,8 +31,8 @@ void KnowTheSeasons(Servers& servers) {
   std::string user = servers.AskAsPlayer(HttpMethod::Get, "v1/user")["id"];
   legacy::TovnikSeasonalEventPrefs known(user);
   for (auto& season : list["events"]) {
-    // One that hasn't begun would be taken for one that is over.
-    if (season["startAt"] > list["currentTimestamp"]) continue;
+    // One that hasn't begun would be taken for one that is over, and those of the present town have no end.
+    if (season["startAt"] > list["currentTimestamp"] || !season.contains("endAt")) continue;
     known.Complete(legacy::EventPrefKeys::SeasonalOpen,
                    {season["seasonalBusinessId"], season["landingId"], fmt::to_string(season["endAt"].get<int64_t>())});
   }
