@@ -2,51 +2,70 @@
 
 namespace journeys {
 
-TEST(RegionMapEvents, ANewcomerIsLedThroughTheMenuAndGoesOnThereAfterARestart) {
-  Player player("new", {.IsRegionMap = true, .IsGuided = true});
-  auto step = [&] { return player.Servers().State()["Onboarding"].value("OlderStep", ""); };
-  auto show = [&](const char* target, const std::string& picture) {
-    player.WaitFor(target);
-    player.Wait(1s);
-    player.Picture("region-map/" + picture);
-  };
-  auto readOn = [&](int page) {
-    show("QuickOnboard/Next", fmt::format("hello-{}", page));
-    player.Tap("QuickOnboard/Next");
-  };
-  WaitForTheRegionMap(player);
-  readOn(0);
-  readOn(1);
+namespace {
+
+// Reads what is there at leisure.
+void Show(Player& player, const char* target, const std::string& picture) {
+  player.WaitFor(target);
+  player.Wait(1s);
+  player.Picture("region-map/" + picture);
+}
+
+// Ends the game in the middle of a lesson, which begins anew.
+void QuitAt(Player& player, const char* target, const std::string& picture) {
+  Show(player, target, picture);
   player.Restart();
   WaitForTheRegionMap(player);
-  for (int page = 0; page < 4; ++page) readOn(page);
+  player.WaitFor(target);
+}
 
-  show("Pointers/MiniGames", "point-games");
+}  // namespace
+
+TEST(RegionMapEvents, ANewcomerIsLedThroughTheMenuAndGoesOnWhereTheyHaveQuit) {
+  Player player("new", {.IsRegionMap = true, .IsGuided = true});
+  auto step = [&] { return player.Servers().State()["Onboarding"].value("OlderStep", ""); };
+  WaitForTheRegionMap(player);
+  Show(player, "InfoDialogue/Next", "welcome");
+  player.Tap("InfoDialogue/Next");
+  Show(player, "QuickOnboard/Next", "hello-0");
+  player.Tap("QuickOnboard/Next");
+  QuitAt(player, "QuickOnboard/Next", "hello-1");
+  for (int page = 0; page < 3; ++page) {
+    Show(player, "QuickOnboard/Next", fmt::format("hello-{}", page));
+    player.Tap("QuickOnboard/Next");
+  }
+
+  QuitAt(player, "Pointers/MiniGames", "point-games");
   EXPECT_EQ(step(), "mini_games");
   player.Tap("MainMenu/Games/Face");
-  show("Games/Match3", "games-after-lesson");
+  Show(player, "Games/Match3", "games-after-lesson");
   EXPECT_NE(step(), "mini_games");
   player.Tap("CloseButton/Plate");
 
-  show("Pointers/LevelUp", "point-level");
+  QuitAt(player, "Pointers/LevelUp", "point-level");
   player.Tap("MainMenu/User/Face");
   player.WaitFor("UserMenu/Track/Level");
   player.Tap("UserMenu/Close");
-  show("InfoDialogue/Next", "terminal-hello");
+  QuitAt(player, "InfoDialogue/Next", "terminal-hello");
   player.Tap("InfoDialogue/Next");
-  show("Pointers/Terminal", "point-terminal");
+  Show(player, "Pointers/Terminal", "point-terminal");
   player.Tap("Pointers/Terminal/Target");
-  show("DistrictHint/Primary", "terminal-hint");
+  Show(player, "DistrictHint/Primary", "terminal-hint");
   player.Tap("DistrictHint/Primary");
-  show("District/Claim", "terminal-reward");
+  Show(player, "District/Claim", "terminal-reward");
   player.Drag("Districts/Title", {0, -500});
-  show("Pointers/Services", "point-services");
+  QuitAt(player, "Pointers/Services", "point-services");
   player.Tap("MainMenu/Services/Face");
-  show("Partners/Header/Close", "partners-after-lesson");
+  Show(player, "Partners/Header/Close", "partners-after-lesson");
   player.Tap("Partners/Header/Close");
 
+  Show(player, "PresentsFound/Primary", "presents-lesson");
+  player.Tap("PresentsFound/Primary");
+  WaitForState(player, "main_screen_idle");
+  Show(player, "MainMenu/Games", "presents-look");
+
   player.Tap("MainMenu/Games/Face");
-  show("InfoDialogue/Next", "more-games");
+  Show(player, "InfoDialogue/Next", "more-games");
   player.Tap("InfoDialogue/Next");
   player.WaitUntil("all steps are done", [&] { return step() == "ONBOARDING_FINISHED"; });
   player.Tap("CloseButton/Plate");
@@ -67,6 +86,48 @@ TEST(RegionMapEvents, LinksLeadToTheirScreensAndWaitWhileThePlayerIsBusy) {
   player.Picture("region-map/link-to-game");
   player.Tap("CloseButton/Plate");
   WaitForState(player, "main_screen_idle");
+}
+
+// One at each opening of the town, and each of them once.
+TEST(RegionMapEvents, LaterLessonsTellOfPresentsAndPoints) {
+  Player player("settler", {.IsRegionMap = true, .IsGuided = true});
+  player.Servers().Change({{"Onboarding", {{"OlderStep", "ONBOARDING_FINISHED"}}}});
+  WaitForTheRegionMap(player);
+  player.Tap("PresentsFound/Primary");
+  WaitForState(player, "main_screen_idle");
+  player.Wait(5s);
+
+  ReloadTheRegionMap(player);
+  Show(player, "Pointers/Glintra", "point-glintra");
+  // The host draws it, and lets touches through.
+  player.Game().Tap(LookAt(*Target("Plaque/Pill").FindAll().at(0)).Point.value());
+  WaitForState(player, "glintra_landing_idle");
+  player.Tap("GlintraLanding/Header/Close");
+  Show(player, "Pointers/Earn", "point-earn");
+  player.Tap("MainMenu/Services/Face");
+  player.Tap("Partners/Header/Close");
+  WaitForState(player, "main_screen_idle");
+
+  // On a page of the host.
+  player.Servers().Change({{"Account", {{"HasGlintra", true}, {"IsNewToGlintra", true}}}});
+  ReloadTheRegionMap(player);
+  WaitForState(player, "payment_success_idle");
+  player.Tap("Subscribed/Back");
+  player.WaitFor("GlobalUI/Loading");
+  WaitForTheRegionMap(player);
+
+  Show(player, "PointsInPresents/Primary", "points-earn");
+  player.Tap("PointsInPresents/Primary");
+  Show(player, "UseOfPoints/Primary", "points-spend");
+  player.Tap("UseOfPoints/Primary");
+  WaitForState(player, "main_screen_idle");
+
+  for (int opening = 0; opening < 2; ++opening) {
+    ReloadTheRegionMap(player);
+    WaitForState(player, "main_screen_idle");
+    player.Wait(5s);
+    EXPECT_TRUE(player.SeesNow("MainMenu/Services/Face"));
+  }
 }
 
 }  // namespace journeys

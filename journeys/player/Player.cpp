@@ -41,6 +41,8 @@ constexpr const char* HostScreens[] = {"Loader", "Error", "SignedOut"};
 // The preferences by which the game knows that it has explained something.
 constexpr const char* ShownOnce[] = {"OnboardingShown", "OnboardingBuildsMovingShown", "fish_district",
                                      "birds_district"};
+constexpr const char* ShownOnceInTheOlderTown[] = {"TovnikRewardOnboardEventState", "TovnikGlintraOnboardEvent",
+                                                   "TovnikRewardGlintraPointsOnboardEvent"};
 
 // Fit for the name of a file.
 std::string NameOfTest() {
@@ -90,6 +92,7 @@ Player::Player(std::string name, Setup setup)
   if (!_setup.IsGuided) {
     _servers->Change({{"Onboarding", {{"Step", "finished"}}}});
     for (auto* key : ShownOnce) The<Preferences>().Set(key, 1);
+    for (auto* key : ShownOnceInTheOlderTown) The<Preferences>().Set(key, std::string("Completed"));
     The<Preferences>().Save();
   }
   if (_setup.IsRegionMap && !_setup.HearsOfSeasons) KnowTheSeasons(*_servers);

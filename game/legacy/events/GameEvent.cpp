@@ -1,6 +1,8 @@
 #include "game/legacy/events/GameEvent.h"
 
 #include "engine/scene/World.h"
+#include "engine/tasks/CompletionSource.h"
+#include "game/legacy/events/GameEventsPrefs.h"
 #include "game/legacy/menus/ShowMenu.h"
 
 namespace legacy {
@@ -18,14 +20,26 @@ void GameEvent::SetWanted(bool isWanted) {
   if (_state->Value() <= EventState::Ready) _state->Set(isWanted ? EventState::Ready : EventState::Idle);
 }
 
-void GameEvent::ShowState(const std::string& stateId, IsEnd isEnd) {
+Task<> GameEvent::ShowState(std::string stateId, IsEnd isEnd, std::string onceKey) {
+  co_await VisitState(std::move(stateId), std::move(isEnd), std::move(onceKey));
+  Complete();
+}
+
+Task<bool> GameEvent::VisitState(std::string stateId, IsEnd isEnd, std::string onceKey) {
   auto ends = [isEnd = std::move(isEnd)](const std::string& from, const std::string& to) {
     return to == "main_screen_idle" || (isEnd && isEnd(from, to));
   };
   // The change comes while it is asked for.
-  auto machine = The<World>().Find<StateMachine>();
-  AddTo(this, machine->OnStateChanged().Where(ends).First().Subscribe([this] { Complete(); }));
-  if (!ShowMenu(stateId)) Complete();
+  CompletionSource<> ended;
+  auto menus = The<World>().Find<StateMachine>();
+  AddTo(this, menus->OnStateChanged().Where(ends).First().Subscribe([ended] { ended.Complete(); }));
+  if (!onceKey.empty()) SetEventPref(onceKey, EventState::Completed);
+  if (ShowMenu(stateId)) {
+    co_await ended.GetTask();
+    co_return true;
+  }
+  if (!onceKey.empty()) SetEventPref(onceKey, EventState::Idle);
+  co_return false;
 }
 
 }  // namespace legacy

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/legacy/events/IGameEvent.h"
@@ -30,8 +31,12 @@ class GameEvent : public BaseDisposable, public virtual IGameEvent {
 
   // Asks for a state of the menus and completes when `isEnd` says so of a change from one to another, or when the
   // player has the bare town before them again. It also completes when no way leads to that state.
+  //
+  // With a key of `EventPrefKeys`, the device remembers that they have seen it, also when they leave in the middle.
   using IsEnd = std::function<bool(const std::string& from, const std::string& to)>;
-  void ShowState(const std::string& stateId, IsEnd isEnd = {});
+  Task<> ShowState(std::string stateId, IsEnd isEnd = {}, std::string onceKey = {});
+  // The same for an event that has more to do afterwards. Answers whether the player has seen it.
+  Task<bool> VisitState(std::string stateId, IsEnd isEnd = {}, std::string onceKey = {});
 
   const Ref<Property<EventState>> _state;
 };

@@ -20,6 +20,9 @@ class GameEventsTrack final : public BaseDisposable {
   void RunNext();
 
  private:
+  // Some of them refer to those who have added others.
+  void OnDispose() override { _gameEvents.clear(); }
+
   struct GameEventInfo {
     Ref<IGameEvent> GameEvent;
     int Priority;

@@ -24,10 +24,7 @@ void TovnikDailyOpenEvent::Update() {
   SetWanted(hasDaily && _ctx.IsMainScreenIdle->Value());
 }
 
-void TovnikDailyOpenEvent::OnRun() {
-  SetEventPref(PreferenceKey(), EventState::Completed);
-  ShowState("main_to_daily_open_event");
-}
+void TovnikDailyOpenEvent::OnRun() { ShowState("main_to_daily_open_event", {}, PreferenceKey()); }
 
 TovnikDailyRewardEvent::TovnikDailyRewardEvent(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.Earned.Subscribe([this](const api::RewardData& reward) {

@@ -20,6 +20,7 @@
 #include "game/legacy/global/WelcomeScreen.h"
 #include "game/legacy/global/loading/LoadingUI.h"
 #include "game/legacy/maps/SceneConstants.h"
+#include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
 #include "game/legacy/root/PlayerData.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 
@@ -32,7 +33,8 @@ using host::GameTypes;
 using host::NativeBridgeJsonBuilder::CreateTypeData;
 
 // What is remembered of the player's subscription.
-constexpr std::string_view SubscriptionKeys[] = {"IsTemporaryGlintraActivated", "IsGlintraActivated"};
+constexpr std::string_view SubscriptionKeys[] = {TovnikGlintraSubscriptionEvent::TemporaryGlintraActivatedKey,
+                                                 TovnikGlintraSubscriptionEvent::GlintraActivatedKey};
 
 void Tell(AuthMessageType type) { The<MessageBroker>().Publish(AuthMessage{type}); }
 

@@ -75,6 +75,23 @@ ROUTE_OF(HttpResponse, Get, "Solvarn/Configs/Static/{environment}/{file}", Anyon
   return Respond("application/json", ToText(InLanguage(std::move(data), call.GetBackend().Rules().Language())));
 }
 
+// What the older town tells of the points in its presents. Each month it is told anew.
+ROUTE_OF(Json, Get, "Solvarn/Configs/Static/Production/tovnikRewardGlintraPointsOnboardingConfig.json", Anyone) {
+  using namespace std::chrono;
+  year_month_day today(floor<days>(call.Now()));
+  // By a morning's hours, so that the last day ends at noon.
+  auto bound = [&](unsigned day, const char* time) {
+    return fmt::format("{:02}/{:02}/{} {}", unsigned(today.month()), day, int(today.year()), time);
+  };
+  return {
+      {"lowerTimeBoundUtc", bound(1, "12:00:00")},
+      {"upperTimeBoundUtc", bound(unsigned((today.year() / today.month() / last).day()), "11:59:59")},
+      {"countries", Json::array({"KZ"})},
+      {"userLevel", 3},
+      {"videoUrl", call.GetBackend().Settings().Address + "/Solvarn/Video/Prod/buildings/coffee-house.mp4"},
+  };
+}
+
 // Sound banks, videos, pictures.
 ROUTE_OF(HttpResponse, Get, "*", Anyone) { return RespondWithFile(call, call.RestOfPath()); }
 

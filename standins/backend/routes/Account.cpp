@@ -15,6 +15,7 @@ void Account::Fields(engine::Fields& f) {
   f("Face", Face);
   f("Country", Country);
   f("HasGlintra", HasGlintra);
+  f("IsNewToGlintra", IsNewToGlintra);
 }
 
 ROUTE(Get, "v1/user") {
@@ -33,7 +34,7 @@ ROUTE(Get, "v1/user/invite-code") { return {{"inviteCode", fmt::format("TOVNIK{}
 ROUTE(Get, "v1/user/glintra-info") {
   return {
       {"hasGlintra", call.State<Account>().HasGlintra},
-      {"isTemporaryGlintraActivated", false},
+      {"isTemporaryGlintraActivated", call.State<Account>().IsNewToGlintra},
       {"userGlintraPoints", {{"pointsAmount", call.State<Wallet>().Points}}},
   };
 }

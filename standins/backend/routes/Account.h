@@ -15,6 +15,8 @@ struct Account {
   std::string Face;
   std::string Country;
   bool HasGlintra = false;
+  // They have subscribed outside of the game, which hasn't welcomed them for it.
+  bool IsNewToGlintra = false;
 };
 
 }  // namespace standins::backend

@@ -1,5 +1,6 @@
 #include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
+#include "standins/backend/routes/Account.h"
 #include "standins/backend/routes/Loot.h"
 
 namespace standins::backend {
@@ -10,6 +11,7 @@ struct PinataRules {
   struct Pinata {
     void Fields(engine::Fields& f) {
       f("Reward", Reward);
+      f("Bonus", Bonus);
       f("Usages", Usages);
       f("Period", Period);
       f("InvolvedActors", InvolvedActors);
@@ -18,6 +20,8 @@ struct PinataRules {
     }
 
     Loot Reward;
+    // For subscribers, in the older town.
+    Loot Bonus;
     int Usages = 1;
     TimeSpan Period{};
     int InvolvedActors = 0, ActivatableActors = 0;
@@ -93,6 +97,7 @@ ROUTE(Post, "v1/pinatas/{id}/reward") {
   if (gives) ++call.State<Pinatas>().Uses.try_emplace(id, 0, call.Now() + pinata.Period).first->second.Times;
   Json answer = DescribePinata(call, id);
   Loot reward = gives ? pinata.Reward : Loot();
+  if (gives && call.IsFromOlderPart() && call.State<Account>().HasGlintra) reward = reward + pinata.Bonus;
   Grant(call, reward);
   if (gives && !pinata.Tells.empty()) Tell(call, {pinata.Tells});
   answer["lootBundle"] = DescribeBundle(reward);

@@ -7,6 +7,7 @@
 #include "game/api/endpoints/MissionRequests.h"
 #include "game/api/player/UserProgress.h"
 #include "game/api/requests/Api.h"
+#include "game/legacy/events/GameEventsPrefs.h"
 #include "game/legacy/events/StateMachineEvent.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
@@ -56,74 +57,84 @@ bool IsOfDistricts(const std::string& step) { return step == "districts" || step
 OnboardEntity::OnboardEntity(Ctx ctx) : _ctx(std::move(ctx)) { InitializeOnboard(); }
 
 bool OnboardEntity::IsFirstSessionOnboardComplete() const {
-  using enum OnboardStep;
   auto& step = _currentStep->Value();
-  return step == ONBOARDING_FINISHED || step == districts || step == districts_b;
+  if (!step) return false;
+  auto current = std::ranges::find(_steps, NameOf(*step));
+  return step == OnboardStep::ONBOARDING_FINISHED ||
+         (current != _steps.end() && std::any_of(_steps.begin(), current + 1, IsOfDistricts));
 }
 
 Task<> OnboardEntity::InitializeOnboard() {
   auto response = co_await The<api::Api>().Get<api::ApiGetOnboardSteps>()->Execute(api::Failures::Silent);
   if (IsDisposed() || !response->Success) co_return;
   auto data = response->GetObject<OnboardStepsNetworkData>();
+  _steps = data.Steps;
   _experimentFlags = data.ExperimentFlags;
   _currentStep->Set(TryParseOnboardStep(data.CurrentStep));
+  _wasComplete = _currentStep->Value() == OnboardStep::ONBOARDING_FINISHED;
 
-  auto& steps = data.Steps;
-  int count = int(steps.size());
+  int count = int(_steps.size());
   auto lastWhere = [&](auto matches) {
     for (int i = count - 1; i >= 0; --i) {
-      if (matches(steps[size_t(i)])) return i;
+      if (matches(_steps[size_t(i)])) return i;
     }
     return -1;
   };
   int current = lastWhere([&](const std::string& step) { return step == data.CurrentStep; });
-  bool isFinished = _currentStep->Value() == OnboardStep::ONBOARDING_FINISHED;
-  _ctx.TerminalsTapAllowed->Set(isFinished || current > lastWhere(IsOfDistricts));
-  if (current < 0) co_return;
-
-  AddEvents(std::span(steps).subspan(size_t(current)));
-  SendStepAdvancedAnalytics();
+  _ctx.TerminalsTapAllowed->Set(_wasComplete || current > lastWhere(IsOfDistricts));
+  if (current >= 0) {
+    AddEvents(std::span(_steps).subspan(size_t(current)));
+    SendStepAdvancedAnalytics();
+  }
   _ctx.StepChanged->Execute();
 }
 
 void OnboardEntity::AddEvents(std::span<const std::string> steps) {
   constexpr int Priority = 1;
+  auto add = [this](const Ref<IGameEvent>& event) { _ctx.TrackEvent(AddTo(this, event), Priority); };
+  bool isWelcomed = GetEventPref(EventPrefKeys::Welcome) == EventState::Completed;
   for (auto& name : steps) {
     auto step = TryParseOnboardStep(name);
-    if (auto event = step ? CreateOnboardEvent(*step) : nullptr) _ctx.TrackEvent(AddTo(this, event), Priority);
+    if (!step) continue;
+    if (step == OnboardStep::quick_onboard && !isWelcomed) {
+      add(New<TovnikWelcomeEvent>(CtxFor(*step, _ctx.IsMainScreenIdle)));
+    }
+    if (auto event = CreateOnboardEvent(*step)) add(event);
   }
+}
+
+// Wherever it takes place, it is wanted only there and at its step.
+OnboardEvent::Ctx OnboardEntity::CtxFor(OnboardStep step, const Ref<ReadOnlyProperty<bool>>& isThere) {
+  auto& level = _ctx.UserProgress->Level;
+  return {.IsWanted =
+              [=, current = _currentStep] {
+                bool isReached = step != OnboardStep::user_first_level_up || level->Value() > 0;
+                return isReached && isThere->Value() && current->Value() == step;
+              },
+          .Changed = Merge({isThere->Changes(), _currentStep->Changes(), level->Changes()}),
+          .StepUpOnboard = [this, step] { AdvanceOnboard(step); }};
 }
 
 Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
   using enum OnboardStep;
   using enum MSElementType;
-  // Wherever it takes place, it is wanted only there and at its step.
-  auto ctxFor = [&](Ref<ReadOnlyProperty<bool>> isThere) -> OnboardEvent::Ctx {
-    return {.IsWanted =
-                [=, current = _currentStep, level = _ctx.UserProgress->Level] {
-                  bool isReached = step != user_first_level_up || level->Value() > 0;
-                  return isReached && isThere->Value() && current->Value() == step;
-                },
-            .Changed = Merge({isThere->Changes(), _currentStep->Changes(), _ctx.UserProgress->Level->Changes()}),
-            .StepUpOnboard = [this, step] { AdvanceOnboard(step); }};
-  };
-  auto pointing = [&](OnboardMenuEvent::Lesson lesson) {
-    return New<OnboardMenuEvent>(ctxFor(_ctx.IsMainScreenIdle), std::move(lesson));
-  };
+  auto& isIdle = _ctx.IsMainScreenIdle;
+  auto pointing = [&](MenuLesson lesson) { return New<OnboardMenuEvent>(CtxFor(step, isIdle), std::move(lesson)); };
 
   switch (step) {
-    case quick_onboard: return New<QuickOnboardEvent>(ctxFor(_ctx.IsMainScreenIdle));
+    case quick_onboard: return New<QuickOnboardEvent>(CtxFor(step, isIdle));
     case mini_games: return pointing({Games, "MiniGames", "mini_games_screen_show"});
     case user_first_level_up: return pointing({User, "LevelUp", "user_screen_show"});
     case districts:
-    case districts_b: return TryInvoke(_ctx.CreateDistrictsEvent, ctxFor(_ctx.IsMainScreenIdle));
+    case districts_b: return TryInvoke(_ctx.CreateDistrictsEvent, CtxFor(step, isIdle));
     case services: return _ctx.IsFirstSession ? nullptr : pointing({Services, "Services", "landing_service_show"});
     case more_mini_games: {
       if (_ctx.IsFirstSession) return nullptr;
       auto menus = The<World>().Find<core::graph::StateMachine>();
       auto isAtGames = AddTo(this, New<StateMachineEvent>(menus, "mini_games_screen_idle"))->IsEventActive();
       return New<OnboardPagesEvent>(
-          ctxFor(isAtGames), OnboardPagesEvent::Pages{"Onboard", {0}, &CoverGames, ZorvikScreen::SnapshotType::OverUI});
+          CtxFor(step, isAtGames),
+          OnboardPagesEvent::Pages{"Onboard", {0}, &CoverGames, ZorvikScreen::SnapshotType::OverUI});
     }
     default: return nullptr;
   }

@@ -31,19 +31,25 @@ class OnboardEntity final : public BaseDisposable {
 
   explicit OnboardEntity(Ctx ctx);
 
-  // All steps on which other events wait are done.
+  // All steps on which other events wait are done. The last of those is about districts.
   bool IsFirstSessionOnboardComplete() const;
+  // Whether there was nothing left to learn when the town opened.
+  bool WasComplete() const { return _wasComplete; }
 
  private:
   Task<> InitializeOnboard();
   Task<> AdvanceOnboard(OnboardStep step);
   void AddEvents(std::span<const std::string> steps);
+  OnboardEvent::Ctx CtxFor(OnboardStep step, const Ref<ReadOnlyProperty<bool>>& isThere);
   Ref<IGameEvent> CreateOnboardEvent(OnboardStep step);
   void SendStepAdvancedAnalytics() const;
 
   Ctx _ctx;
   Ref<Property<std::optional<OnboardStep>>> _currentStep = AddTo(this, New<Property<std::optional<OnboardStep>>>());
+  // In the backend's order.
+  std::vector<std::string> _steps;
   std::vector<std::string> _experimentFlags;
+  bool _wasComplete = false;
 };
 
 }  // namespace legacy

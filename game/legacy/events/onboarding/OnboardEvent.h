@@ -1,20 +1,20 @@
 #pragma once
 
 #include "game/legacy/events/GameEvent.h"
-#include "game/legacy/menus/MSElementType.h"
+#include "game/legacy/events/pointers/MenuLesson.h"
 #include "game/ui/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 
-// One of the first steps. It is wanted while the player is at that step, and where it takes place.
+// A lesson. It is wanted at its time, such as while the player is at that step, and where it takes place.
 class OnboardEvent : public GameEvent {
  public:
   struct Ctx {
     std::function<bool()> IsWanted;
     // Tells when that may have changed.
     Observable<> Changed;
-    // Has the backend take the player on.
-    std::function<void()> StepUpOnboard;
+    // Has the backend take the player on, if it is one of the first steps.
+    std::function<void()> StepUpOnboard = {};
   };
 
   explicit OnboardEvent(Ctx ctx);
@@ -45,6 +45,15 @@ class OnboardPagesEvent final : public OnboardEvent {
   Pages _pages;
 };
 
+// Welcomes a newcomer, before the first of their steps.
+class TovnikWelcomeEvent final : public OnboardEvent {
+ public:
+  using OnboardEvent::OnboardEvent;
+
+ private:
+  void OnRun() override;
+};
+
 // Tells a newcomer what the main menu is for.
 class QuickOnboardEvent final : public OnboardEvent {
  public:
@@ -54,26 +63,17 @@ class QuickOnboardEvent final : public OnboardEvent {
   void OnRun() override;
 };
 
-// Points at an element of the main menu, and lets the player do nothing but tap it.
+// Points at an element of the main menu.
 class OnboardMenuEvent final : public OnboardEvent {
  public:
-  struct Lesson {
-    MSElementType Element;
-    // Of the `PointersScreen`.
-    std::string Pointer;
-    // Where the element leads.
-    std::string StateId;
-  };
-
-  OnboardMenuEvent(Ctx ctx, Lesson lesson) : OnboardEvent(std::move(ctx)), _lesson(std::move(lesson)) {}
+  OnboardMenuEvent(Ctx ctx, MenuLesson lesson) : OnboardEvent(std::move(ctx)), _lesson(std::move(lesson)) {}
 
  private:
-  void OnRun() override;
-  void OnPressed();
-  // Alone of all elements.
-  void SetReachable(bool isReachable) const;
+  void OnRun() override {
+    PointAtMenu(_lesson, OnBehalfOf(this, [this] { Finish(); }));
+  }
 
-  Lesson _lesson;
+  MenuLesson _lesson;
 };
 
 }  // namespace legacy

@@ -1,11 +1,13 @@
 #include "game/legacy/partners/subscription/SubscribedScreenUI.h"
 
+#include "engine/files/Preferences.h"
 #include "engine/scene/Register.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
+#include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
 #include "game/legacy/root/GameActions.h"
 #include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
 #include "game/ui/zorvik/common/UIButton.h"
@@ -42,6 +44,8 @@ void PaymentSuccessShowState::OnEnter() {
 }
 
 void PaymentSuccessShowState::Show(bool isOverTown) {
+  // They are welcomed once, wherever they have subscribed.
+  The<Preferences>().Set(TovnikGlintraSubscriptionEvent::TemporaryGlintraActivatedKey, 1);
   // Not the one that would bring back the menu.
   _subscribedScreen->SetCloseCallback({});
   _subscribedScreen->SendToFront();

@@ -3,12 +3,17 @@
 #include "engine/files/Preferences.h"
 #include "game/legacy/analytics/AnalyticsMeta.h"
 #include "game/legacy/camera/CameraEntity.h"
+#include "game/legacy/events/GameEventsPrefs.h"
 #include "game/legacy/events/TovnikBuildingPlacementEvent.h"
 #include "game/legacy/events/TovnikDeepLinkScreenEvent.h"
 #include "game/legacy/events/onboarding/OnboardEntity.h"
+#include "game/legacy/events/onboarding/TovnikGlintraOnboardEvent.h"
 #include "game/legacy/events/pointers/PointersScreen.h"
+#include "game/legacy/events/presents/TovnikRewardGlintraPointsOnboardEvent.h"
+#include "game/legacy/events/presents/TovnikRewardOnboardEvent.h"
 #include "game/legacy/events/seasons/SeasonalEventsQueue.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
 #include "game/ui/screens/widgets/CloseButton.h"
@@ -29,6 +34,54 @@ void AddOnboarding(RegionMap& map) {
       .CreateDistrictsEvent = std::bind_front(&MakeDistrictsLesson, std::ref(map)),
   });
   map.Events.IsHardOnboardingComplete = Calls(onboarding, &OnboardEntity::IsFirstSessionOnboardComplete);
+  map.Events.WasOnboardingComplete = Calls(onboarding, &OnboardEntity::WasComplete);
+}
+
+void AddSubscriptionWelcome(RegionMap& map) {
+  map.Events.Track->AddEvent(map.Add<TovnikGlintraSubscriptionEvent>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle,
+                                                                      .WebViewClosed = map.Menus.WebViewClosed}),
+                             7);
+}
+
+// For who has the bare town before them and could find a present in it.
+OnboardEvent::Ctx TimeForPresents(const RegionMap& map) {
+  auto& isIdle = map.Menus.IsMainScreenIdle;
+  auto& hasPresents = map.Attractions.HasTovnikRewardPinata;
+  return {
+      .IsWanted =
+          [=, isReady = map.Events.IsHardOnboardingComplete] {
+            return isIdle->Value() && hasPresents->Value() && isReady();
+          },
+      .Changed = Merge({isIdle->Changes(), hasPresents->Changes(), map.Events.OnboardStepChanged}),
+  };
+}
+
+void AddPointsLesson(RegionMap& map) {
+  auto isSubscriber = map.Player.HasGlintraSubscription->Where([](bool isSubscriber) { return isSubscriber; });
+  map.Keep(isSubscriber.First().Subscribe([&map] {
+    map.Events.Track->AddEvent(map.Add<TovnikRewardGlintraPointsOnboardEvent>(
+                                   {.Time = TimeForPresents(map), .UserLevel = map.Player.Progress->Level}),
+                               15);
+  }));
+}
+
+// Lessons that can wait. Each time that the town opens there is one at most, so that its player gets to play.
+void AddLaterLessons(RegionMap& map) {
+  auto isOver = [](std::string_view key) { return GetEventPref(key) == EventState::Completed; };
+  if (map.IsOn("tovnik-reward-bubbles") && !isOver(EventPrefKeys::RewardOnboard)) {
+    auto lesson =
+        map.Keep(New<TovnikRewardOnboardEvent>(TimeForPresents(map), map.Attractions.OnTovnikRewardOnboardingClosed));
+    map.Events.Track->AddEvent(lesson, 8);
+  } else if (!isOver(EventPrefKeys::GlintraOnboard)) {
+    auto& isIdle = map.Menus.IsMainScreenIdle;
+    OnboardEvent::Ctx time{
+        .IsWanted = [isIdle, isReady = map.Events.WasOnboardingComplete] { return isIdle->Value() && isReady(); },
+        .Changed = Merge({isIdle->Changes(), map.Events.OnboardStepChanged}),
+    };
+    map.Events.Track->AddEvent(map.Keep(New<TovnikGlintraOnboardEvent>(time, isIdle)), 9);
+  } else if (!isOver(EventPrefKeys::RewardGlintraPointsOnboard)) {
+    AddPointsLesson(map);
+  }
 }
 
 // What the backend calls a player's first house, and where it belongs.
@@ -87,6 +140,8 @@ void StartEvents(RegionMap& map) {
   map.Try(AddHousePlacement);
   map.Try(AddDeepLinks);
   map.Try(AddSeasonalEvents);
+  map.Try(AddSubscriptionWelcome);
+  map.Try(AddLaterLessons);
   auto& track = map.Events.Track;
   track->Run();
   // What has become ready behind a menu comes when that has closed.

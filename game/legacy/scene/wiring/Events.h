@@ -15,6 +15,8 @@ struct SharedEvents : Topic {
   // Whether the first steps on which others wait are done, and when the player has taken one.
   std::function<bool()> IsHardOnboardingComplete = [] { return false; };
   Ref<Command<>> OnboardStepChanged = Share();
+  // Whether all of them were done when the town opened.
+  std::function<bool()> WasOnboardingComplete = [] { return false; };
 
   // Where the announcement of the daily missions stands. Their button comes with it.
   Ref<Property<EventState>> DailyOpenEventState = Share(EventState::Idle);
