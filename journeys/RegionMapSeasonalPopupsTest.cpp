@@ -35,4 +35,39 @@ TEST(RegionMapSeasonalPopups, EachSeasonIsAPlaceOfItsOwn) {
   }
 }
 
+TEST(RegionMapSeasonalPopups, ShowWhatWasReachedElsewhereAndWhatIsInTheirChests) {
+  Player player("settler", {.IsRegionMap = true});
+  player.Servers().Change({{"Landings", {{"Always", {"blackfriday", "olympics"}}}}});
+  WaitForTheRegionMap(player);
+  auto seasons = SeasonsByLanding(player);
+  WaitForState(player, "main_screen_idle");
+  legacy::SeasonalShowState::EnterToState("olympics", seasons.at("olympics"));
+  player.Tap("Season/Film");
+  for (int view = 0; view < 3; ++view) player.Tap("Host/Page/Action"), player.Wait(1s);
+  player.Picture("seasons/film");
+  player.Tap("Host/Page/Close");
+  WaitForState(player, "seasonal_to_claim_reward");
+  WaitForState(player, "seasonal_idle");
+  player.Wait(1s);
+  player.Picture("seasons/olympics-2");
+  player.Tap("Season/Close");
+
+  WaitForState(player, "main_screen_idle");
+  legacy::SeasonalShowState::EnterToState("blackfriday", seasons.at("blackfriday"));
+  WaitForState(player, "seasonal_to_claim_reward");
+  WaitForState(player, "seasonal_idle");
+  player.Wait(1s);
+  player.Picture("seasons/blackfriday-4");
+  player.Tap("Season/Way/NextChest/Face");
+  WaitForState(player, "seasonal_to_chest");
+  player.Wait(1s);
+  player.Picture("seasons/chest");
+  player.Tap("SeasonChest/Primary");
+  WaitForState(player, "seasonal_idle");
+  player.Tap("Season/Play");
+  WaitForState(player, "landing_service_idle");
+  player.Tap("Partners/Header/Close");
+  WaitForState(player, "main_screen_idle");
+}
+
 }  // namespace journeys

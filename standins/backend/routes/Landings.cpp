@@ -40,6 +40,7 @@ struct LandingRules {
     void Fields(engine::Fields& f) {
       f("Targets", Targets);
       f("Counts", Counts);
+      f("Services", Services);
       f("Collects", Collects);
     }
 
@@ -47,6 +48,8 @@ struct LandingRules {
     std::string Targets;
     // The event that counts. Without one it is the score of the season's game, which the game itself keeps.
     std::string Counts;
+    // Each use of these counts as well.
+    std::vector<std::string> Services;
     // What the player has found is still theirs when the season comes again, and each target is paid once it is
     // reached.
     bool Collects = false;
@@ -252,7 +255,9 @@ bool IsLandingRunning(Call& call, const std::string& landing) {
 ON_EVENT(CountForLandings) {
   for (auto& season : SeasonsOf(call)) {
     auto& landing = RulesOf(call, season.Landing);
-    if (!season.IsRunning(call.Now()) || landing.Counts != event.Name) continue;
+    bool isService = event.Name == "UsedService" && std::ranges::count(landing.Services, event.Subject) > 0;
+    bool counts = landing.Counts == event.Name || isService;
+    if (!season.IsRunning(call.Now()) || !counts) continue;
     auto& standing = StandingIn(call, season);
     standing.Count += event.Amount;
     if (landing.Collects) PayReached(call, call.Rules<LandingRules>().Targets.at(landing.Targets), standing);

@@ -5,6 +5,7 @@
 #include "game/legacy/events/GameEventsPrefs.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
+#include "game/legacy/seasons/UnseenRewards.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 
@@ -78,9 +79,13 @@ void SeasonalEventsQueue::AddProgress(const SeasonalEventCtx& season, const Seas
            .IsCompleted = season.IsGamePassedEventCompleted,
            .IsDue = [=, this](bool isAvailable) { return isAvailable && WasPassed(run) && isTold(SeasonalOpen); },
            .Prepare =
-               [this](auto&) {
+               [this, state = season.EventState](auto&) {
                  auto& staged = The<RewardScreenStatics>();
                  staged.CommonReward = _ctx.Seasons->LastGamePassedRewardData;
+                 // That of the last target is seen nowhere else.
+                 UnseenRewards ofTargets(*state, _ctx.UserId);
+                 *staged.CommonReward += ofTargets.Sum();
+                 ofTargets.Forget();
                  staged.GlintraReward.reset();
                  LockResourcesWithout(*staged.CommonReward);
                },
@@ -120,7 +125,8 @@ void SeasonalEventsQueue::AddTargets(const SeasonalEventCtx& season, const Seaso
                 [=, this, state = season.EventState](bool isAvailable) {
                   return isAvailable && _prefs->IsCompleted(SeasonalOpen, run) &&
                          !_prefs->IsCompleted(SeasonalClose, run) &&
-                         CountRewarded(*state) > The<Preferences>().Int(knownKey);
+                         CountRewarded(*state) > The<Preferences>().Int(knownKey) &&
+                         UnseenRewards(*state, _ctx.UserId).HasAny();
                 },
             .Begin =
                 [=, state = season.EventState] {

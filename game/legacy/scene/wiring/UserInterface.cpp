@@ -52,7 +52,10 @@ void AddGames(RegionMap& map) {
   }));
 }
 
-void AddSeasons(RegionMap& map) { map.Add<SeasonsOnMenu>({.Seasons = map.SeasonalEvents, .UserId = map.UserId}); }
+void AddSeasons(RegionMap& map) {
+  map.Add<SeasonsOnMenu>(
+      {.Seasons = map.SeasonalEvents, .UserId = map.UserId, .WebViewClosed = map.Menus.WebViewClosed});
+}
 
 }  // namespace
 

@@ -25,6 +25,8 @@ void EventCellView::Fields(engine::Fields& f) {
   f("Time", _time);
   f("Reward", _reward);
   f("Amount", _amount);
+  f("Chest", _chest);
+  f("Price", _price);
   f("Item", _item);
   f("ProgressBar", _progressBar);
   f("Button", _button);
@@ -49,7 +51,8 @@ void EventCellView::SetData(const ProgressCell& cell, float linkLength, const Se
     _timeBlock->SetActive(cell.TimeToOpen > TimeSpan());
     _time->SetText(DescribeWait(cell.TimeToOpen));
   }
-  if (_reward) ShowReward(cell, season);
+  if (_price) _price->SetText(std::to_string(cell.TargetPoints));
+  if (_item) ShowReward(cell, season);
   if (_progressBar) _progressBar->SetProgress(cell.CurrentPoints, cell.TargetPoints);
 }
 
@@ -57,6 +60,7 @@ void EventCellView::ShowReward(const ProgressCell& cell, const SeasonalEventTemp
   auto item = season.Items.find(std::to_string(cell.TargetId));
   bool isItem = !cell.Reward && item != season.Items.end();
   _item->RequestSprite(isItem ? item->second : "");
+  if (_chest) return _chest->SetActive(bool(cell.Reward));
   auto* look = cell.Reward ? RewardBuilder::GetLook(cell.Reward.Type) : nullptr;
   _reward->Owner().SetActive(look != nullptr);
   _amount->Owner().SetActive(look != nullptr);

@@ -23,6 +23,7 @@ ProgressCell CellOf(const IReadOnlyEventTarget& target, Kind kind, bool isLast, 
       .TargetId = target.Id(),
       .Reward = target.RewardData().FirstReward(),
       .TimeToOpen = std::max(TimeSpan(), TimeSpan(target.OpeningDateTime() - The<Calendar>().UtcNow())),
+      .TargetPoints = target.ProgressTarget(),
   };
 }
 

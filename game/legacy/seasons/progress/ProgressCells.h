@@ -34,6 +34,7 @@ struct ProgressCell {
   // Until it opens; none when it has.
   TimeSpan TimeToOpen{};
 
+  // What a target takes, and how much of that there is.
   int CurrentPoints = 0, TargetPoints = 0;
 };
 

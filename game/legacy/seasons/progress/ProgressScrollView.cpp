@@ -16,6 +16,7 @@ void ProgressScrollView::CellTemplate::Fields(engine::Fields& f) {
 void ProgressScrollView::Fields(engine::Fields& f) {
   f("List", _list);
   f("Cells", _templates);
+  f("HasChests", _hasChests);
   f("MinPadding", _minPadding);
   f("LinkShortLength", _linkShortLength);
   f("LinkLongLength", _linkLongLength);
@@ -70,10 +71,7 @@ float ProgressScrollView::GetCellViewSize(ListScroller&, int dataIndex) {
 Ref<ListCellView> ProgressScrollView::GetCellView(ListScroller& list, int dataIndex) {
   auto& cell = _cells.at(size_t(dataIndex));
   auto view = list.GetCellView(TemplateOf(cell));
-  view->SetData(cell, LengthOf(cell.LinkLength), _season, [this, kind = cell.Kind, reward = cell.Reward] {
-    if (kind == ProgressCellKind::Chest) return _chestClicked.OnNext();
-    if (reward) _rewardClicked.OnNext(reward);
-  });
+  view->SetData(cell, LengthOf(cell.LinkLength), _season, [this, cell] { _cellClicked.OnNext(cell); });
   return view;
 }
 

@@ -17,8 +17,9 @@ class ProgressScrollView final : public UiComponent, public IListDelegate, publi
   void SetData(const minigames::frame::IEventState& state, const SeasonalEventTemplate& season);
   void RefreshPosition();
 
-  Observable<> ChestClicked() const { return _chestClicked; }
-  Observable<api::RewardAmount> RewardClicked() const { return _rewardClicked; }
+  Observable<ProgressCell> CellClicked() const { return _cellClicked; }
+  // Whether targets have chests, in which there may be several things.
+  bool HasChests() const { return _hasChests; }
 
   int GetNumberOfCells(ListScroller&) override { return int(_cells.size()); }
   float GetCellViewSize(ListScroller&, int dataIndex) override;
@@ -38,6 +39,7 @@ class ProgressScrollView final : public UiComponent, public IListDelegate, publi
 
   Ref<ListScroller> _list;
   std::vector<CellTemplate> _templates;
+  bool _hasChests = false;
   // At either end, at least.
   int _minPadding = 16;
   float _linkShortLength = 12, _linkLongLength = 24, _linkLastLength = 24;
@@ -45,8 +47,7 @@ class ProgressScrollView final : public UiComponent, public IListDelegate, publi
   std::vector<ProgressCell> _cells;
   int _current = 0;
   SeasonalEventTemplate _season;
-  Subject<> _chestClicked{this};
-  Subject<api::RewardAmount> _rewardClicked{this};
+  Subject<ProgressCell> _cellClicked{this};
 };
 
 }  // namespace legacy

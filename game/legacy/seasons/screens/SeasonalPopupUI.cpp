@@ -57,16 +57,26 @@ void SeasonalMiniGamePopupUI::OnEnable() {
   BaseSeasonalPopupUI::OnEnable();
   if (_playButton) AddUntilDisabled(_playButton->Clicked().Subscribe([this] { StartGame(); }));
   AddUntilDisabled(Interval(RefreshInterval).Subscribe([this] { RefreshButton(); }));
+  // On a page of the web, the player may have done something for the season.
+  if (_ctx.WebViewClosed) AddUntilDisabled(_ctx.WebViewClosed->Subscribe([this] { Update(); }));
   if (!_progressScroll) return;
-  AddUntilDisabled(_progressScroll->RewardClicked().Subscribe([this](const api::RewardAmount& reward) {
-    SeasonalToRewardHintState::Setup(GameBusinessId(), SeasonalBusinessId());
-    AskForHint(reward.Type, reward.Count, "seasonal_to_reward_hint");
-  }));
-  AddUntilDisabled(_progressScroll->ChestClicked().Subscribe([this] {
-    if (!EventState()) return;
-    TheScreen<ChestRewardHintDialogueUI>()->SetReward(EventState()->EventReward());
+  AddUntilDisabled(_progressScroll->CellClicked().Subscribe([this](const ProgressCell& cell) { Explain(cell); }));
+}
+
+void SeasonalMiniGamePopupUI::Explain(const ProgressCell& cell) {
+  auto state = EventState();
+  if (!state) return;
+  bool isLast = cell.Kind == ProgressCellKind::Chest;
+  if (!isLast && !cell.Reward) return;
+  if (isLast || _progressScroll->HasChests()) {
+    auto chest = TheScreen<ChestRewardHintDialogueUI>();
+    isLast ? chest->SetReward(state->EventReward())
+           : chest->SetReward(state->Targets().at(cell.TargetId)->RewardData(), cell.TargetPoints);
     SeasonalToChestState::EnterToState(GameBusinessId(), SeasonalBusinessId());
-  }));
+    return;
+  }
+  SeasonalToRewardHintState::Setup(GameBusinessId(), SeasonalBusinessId());
+  AskForHint(cell.Reward.Type, cell.Reward.Count, "seasonal_to_reward_hint");
 }
 
 void SeasonalMiniGamePopupUI::Setup(const std::string& seasonalBusinessId) {

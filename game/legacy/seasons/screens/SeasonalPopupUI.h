@@ -17,6 +17,7 @@ class UIButton;
 namespace legacy {
 
 class ProgressScrollView;
+struct ProgressCell;
 
 // The place of a season: a sheet over the town, on which the player sees what it is about.
 class BaseSeasonalPopupUI : public SeasonalScreenUI {
@@ -39,6 +40,7 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
     // In which it finds the one that it shows.
     Ref<ReadOnlyCollection<SeasonalEventCtx>> Seasons;
     Ref<ReadOnlyProperty<std::string>> UserId;
+    Ref<ReadOnlyCommand<>> WebViewClosed;
   };
 
   void Fields(engine::Fields& f) override;
@@ -63,6 +65,7 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
   void Setup(const std::string& seasonalBusinessId) override;
   void Refresh() override;
   void RefreshButton();
+  void Explain(const ProgressCell& cell);
   // What the button says while there is nothing to do; else nothing.
   std::string ReasonToWait() const;
   Task<> Update();

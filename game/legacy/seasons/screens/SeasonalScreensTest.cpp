@@ -38,7 +38,7 @@ struct SeasonalScreensTest : SeasonsFixture {
   void OpenSeason(std::vector<Json> targets) {
     AnswerLanding("s", Landing("cabbo", 1, std::move(targets)));
     Announce({Season("s", -1, 5)});
-    AddTo(Game, New<SeasonsOnMenu>({Seasons, UserId}));
+    AddTo(Game, New<SeasonsOnMenu>({Seasons, UserId, New<Command<>>()}));
     SeasonalShowState::EnterToState("cabbo", "s");
     Menus.Settle();
   }

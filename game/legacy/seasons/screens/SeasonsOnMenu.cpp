@@ -36,7 +36,8 @@ void SeasonsOnMenu::Add(const SeasonalEventCtx& season) {
   if (auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>(season.LandingId, "").As<SeasonalMiniGamePopupUI>()) {
     popup->Init({.MiniGamesActions = _ctx.Seasons->MiniGamesActions,
                  .Seasons = _ctx.Seasons->SeasonalCtxColl(),
-                 .UserId = _ctx.UserId});
+                 .UserId = _ctx.UserId,
+                 .WebViewClosed = _ctx.WebViewClosed});
   }
 
   auto original = The<Assets>().Load<SceneObject>(look.EventButtonView)->GetComponent<FeatureButtonView>();

@@ -13,6 +13,7 @@ class SeasonsOnMenu final : public BaseDisposable {
   struct Ctx {
     Ref<SeasonalEventsController> Seasons;
     Ref<ReadOnlyProperty<std::string>> UserId;
+    Ref<ReadOnlyCommand<>> WebViewClosed;
   };
 
   explicit SeasonsOnMenu(Ctx ctx);
