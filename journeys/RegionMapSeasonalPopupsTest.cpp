@@ -62,7 +62,7 @@ TEST(RegionMapSeasonalPopups, ShowWhatWasReachedElsewhereAndWhatIsInTheirChests)
   WaitForState(player, "seasonal_to_chest");
   player.Wait(1s);
   player.Picture("seasons/chest");
-  player.Tap("SeasonChest/Primary");
+  player.Tap("SeasonChest/Close");
   WaitForState(player, "seasonal_idle");
   player.Tap("Season/Play");
   WaitForState(player, "landing_service_idle");
