@@ -14,6 +14,8 @@ inline constexpr std::string_view Stack = "Minigames/StackGame/Scenes/InitialSce
 inline constexpr std::string_view Tunario = "Minigames/QTunario/Scenes/Tovnik2/InitialScene";
 inline constexpr std::string_view Merge2 = "Packages/com.quor.minigames.merge2/Runtime/Scenes/Merge2InitialScene";
 inline constexpr std::string_view Match3 = "Minigames/Match3/Scenes/Tovnik2/InitialScene";
+// Where developers start minigames without the town.
+inline constexpr std::string_view Emulator = "QTovnikEmulator";
 inline constexpr std::string_view WebScreen = "WebScreen";
 
 }  // namespace app::SceneNames

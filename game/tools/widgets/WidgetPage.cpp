@@ -33,6 +33,7 @@ void WidgetPage::Fields(engine::Fields& f) {
   f("Back", Back);
   f("Language", Language);
   f("LanguageName", LanguageName);
+  f("Name", Name);
   f("Locale", Locale);
 }
 
@@ -44,7 +45,7 @@ void InitGalleryTexts() {
 void WidgetPage::OnAwake() {
   InitGalleryTexts();
   if (!Locale.empty()) Localization::UpdateLocale(Locale);
-  Title->SetText(TitleOf(Owner().GetScene()->Name()));
+  Title->SetText(TitleOf(Name.empty() ? Owner().GetScene()->Name() : Name));
   ShowLanguage();
   AddTo(this, Back->Clicked().Subscribe([] { The<SceneLoader>().Load("widgets"); }));
   AddTo(this, Language->Clicked().Subscribe([this] { SwitchLanguage(); }));

@@ -20,6 +20,8 @@ class WidgetPage final : public UiComponent {
   Ref<ui::quor::UiButton> Back;
   Ref<ui::quor::UiButton> Language;
   Ref<Text> LanguageName;
+  // That of the page; the scene's when it is empty.
+  std::string Name;
   // The one in which the page opens, such as "kk-KZ"; the one that was chosen last when it is empty.
   std::string Locale;
 

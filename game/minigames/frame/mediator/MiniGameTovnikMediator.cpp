@@ -10,6 +10,7 @@
 #include "game/api/player/ResourcesParser.h"
 #include "game/api/requests/Api.h"
 #include "game/api/rewards/RewardParserUtils.h"
+#include "game/app/scenes/SceneNames.h"
 #include "game/config/game/GameConfig.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/host/older/NativeBridge.h"
@@ -24,8 +25,6 @@
 namespace minigames::frame {
 
 namespace {
-
-constexpr std::string_view EmulatorScene = "QTovnikEmulator";
 
 // What a parser has to tell, or nothing when it can't.
 template <class TParser, class... Args>
@@ -233,7 +232,7 @@ Task<> MiniGameTovnikMediator::WhenReported() {
 void MiniGameTovnikMediator::ExitMiniGame(const std::string& gameName) {
   The<MessageBroker>().Publish(ExitGameMessage{gameName});
   if (IsEmulator->Value()) {
-    The<SceneLoader>().Load(EmulatorScene);
+    The<SceneLoader>().Load(app::SceneNames::Emulator);
     return;
   }
   // A start that is still under way has nobody left to play it.

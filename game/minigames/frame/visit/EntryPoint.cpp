@@ -5,7 +5,10 @@
 #include "engine/files/GameFolder.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
+#include "game/app/scenes/SceneNames.h"
 #include "game/content/sound/HoldSoundBank.h"
+#include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/visit/ArcadeGameConfig.h"
 #include "game/minigames/frame/visit/Visit.h"
 
@@ -26,11 +29,17 @@ void EntryPoint::OnStart() {
 
 Ref<Visit> EntryPoint::PlayByItself() {
   auto& scene = *Owner().GetScene();
-  std::string home = HomeScene.empty() ? scene.Path() : HomeScene;
+  // The visit ends that.
+  bool isEmulated = The<MiniGameTovnikMediator>().IsEmulator->Value();
+  std::string home(isEmulated ? app::SceneNames::Emulator : HomeScene.empty() ? scene.Path() : HomeScene);
   auto visit = AddTo(
       this, New<Visit>({.GameId = std::string(scene.Name()), .GoHome = [home] { The<SceneLoader>().Load(home); }}));
   std::optional<int> level;
-  if (const char* number = std::getenv("TOWN_LEVEL")) level = std::max(0, std::atoi(number) - 1);
+  if (isEmulated) {
+    level = The<MiniGameInitializer>().StartLevel;
+  } else if (const char* number = std::getenv("TOWN_LEVEL")) {
+    level = std::max(0, std::atoi(number) - 1);
+  }
   visit->Start(level);
 
   // There is no content server to get the sounds from.

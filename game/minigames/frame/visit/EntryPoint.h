@@ -16,7 +16,8 @@ struct ArcadeGameConfig;
 //       return New<StackGameEntity>({.Visit = visit, .GameProvider = GameProvider});
 //     }
 //
-// A scene that was opened by itself is a visit, too, for which nobody pays. `TOWN_LEVEL=7` begins it at that level.
+// A scene that was opened by itself is a visit, too, for which nobody pays. `TOWN_LEVEL=7` begins it at that level. The
+// developers' starter says where to begin, and gets its player back.
 class EntryPoint : public Component {
  public:
   ~EntryPoint() override;

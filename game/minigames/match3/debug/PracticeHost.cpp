@@ -6,6 +6,7 @@
 #include "engine/files/GameFolder.h"
 #include "engine/host/Application.h"
 #include "engine/scene/Register.h"
+#include "game/app/scenes/SceneNames.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/minigames/match3/ending/EndScreenEntity.h"
 #include "game/minigames/match3/root/BoardHost.h"
@@ -30,7 +31,11 @@ void PracticeHost::OnAwake() {
   The<Assets>().AddFolder(MadeFolder() / "catalogs/main");
   host.AssetLoader = AddTo(this, New<content::KeyedAssetLoader>());
   host.TutorialConfig = ReadFile(GameFolder() / "content/static/match3_tutorial_steps_tovnik2.json");
-  host.Exit = [] { The<Application>().Quit(); };
+  host.Exit = [isEmulated = host.RunFromEmulator] {
+    if (!isEmulated) return The<Application>().Quit();
+    The<BoardHost>().RunFromEmulator = false;
+    The<SceneLoader>().Load(app::SceneNames::Emulator);
+  };
 }
 
 // The purse is for show.

@@ -18,6 +18,8 @@ struct BoardContract {
   // In place of the level's own number of moves.
   std::optional<int> AvailableSteps;
   bool IsAutoPlay = false;
+  // By the developers' starter, to which the player then goes back.
+  bool RunFromEmulator = false;
   std::function<bool()> IsHardLevel = [] { return false; }, IsRandomLevel = [] { return false; };
 
   // Absent when nobody keeps count. Of a kind that isn't listed, the player has none.
