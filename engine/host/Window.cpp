@@ -28,10 +28,10 @@ IntVec2 FittingSize() {
 }
 
 constexpr std::pair<SDL_Scancode, Key> Keys[] = {
-    {SDL_SCANCODE_W, Key::W},         {SDL_SCANCODE_A, Key::A},       {SDL_SCANCODE_S, Key::S},
-    {SDL_SCANCODE_D, Key::D},         {SDL_SCANCODE_Q, Key::Q},       {SDL_SCANCODE_E, Key::E},
-    {SDL_SCANCODE_UP, Key::Up},       {SDL_SCANCODE_DOWN, Key::Down}, {SDL_SCANCODE_LEFT, Key::Left},
-    {SDL_SCANCODE_RIGHT, Key::Right}, {SDL_SCANCODE_F1, Key::F1},
+    {SDL_SCANCODE_W, Key::W},         {SDL_SCANCODE_A, Key::A},           {SDL_SCANCODE_S, Key::S},
+    {SDL_SCANCODE_D, Key::D},         {SDL_SCANCODE_Q, Key::Q},           {SDL_SCANCODE_E, Key::E},
+    {SDL_SCANCODE_UP, Key::Up},       {SDL_SCANCODE_DOWN, Key::Down},     {SDL_SCANCODE_LEFT, Key::Left},
+    {SDL_SCANCODE_RIGHT, Key::Right}, {SDL_SCANCODE_ESCAPE, Key::Escape}, {SDL_SCANCODE_F1, Key::F1},
 };
 
 constexpr std::pair<SDL_Scancode, EditKey> EditKeys[] = {

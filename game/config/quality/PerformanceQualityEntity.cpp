@@ -9,6 +9,7 @@
 #include "engine/tasks/AwaitStream.h"
 #include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/invoke/TryInvoke.h"
 
 namespace config {
@@ -27,7 +28,22 @@ int GetQualityLevelModifier(const DeviceTier& tier, float avgFPS) {
 
 }  // namespace
 
-PerformanceQualityEntity::PerformanceQualityEntity(Ctx ctx) : _ctx(std::move(ctx)) { InitByConfig(); }
+PerformanceQualityEntity::PerformanceQualityEntity(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddDebugOptions();
+  InitByConfig();
+}
+
+void PerformanceQualityEntity::AddDebugOptions() {
+  constexpr std::string_view Category = "Set Graphics Quality";
+  auto debug = AddTo(this, New<DebugPanelWrapper>());
+  debug->AddOption(
+      "Log Current Tier", [this] { DetermineTierByMem(); }, Category);
+  auto& levels = The<Quality>().Levels();
+  for (int level = 0; level < std::ssize(levels); ++level) {
+    debug->AddOption(
+        levels[size_t(level)].Name, [level] { The<Quality>().SetLevel(level); }, Category);
+  }
+}
 
 analytics::IReportAnalytics& PerformanceQualityEntity::Analytics() const {
   if (_ctx.Analytics) return *_ctx.Analytics;

@@ -35,6 +35,7 @@ class PerformanceQualityEntity final : public BaseDisposable {
   };
 
   analytics::IReportAnalytics& Analytics() const;
+  void AddDebugOptions();
   Task<> InitByConfig();
   std::optional<DeviceTier> DetermineTierByMem() const;
   // Nothing when it was disposed meanwhile: the frames would be those of another scene.

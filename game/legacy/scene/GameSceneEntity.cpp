@@ -59,6 +59,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   map.Try(AddReviewRequests);
   map.Try(AddGameEvents);
   map.Try(AddPuzzle);
+  map.Try(AddDeveloperTools);
 }
 
 GameSceneEntity::~GameSceneEntity() = default;

@@ -8,22 +8,12 @@
 #include "game/content/AssetKeyInfo.h"
 #include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/content/ResourcesEntity.h"
+#include "game/tools/models/PartsOf.h"
 #include "game/tools/trials/ServedContent.h"
 
 namespace tools {
 
 COMPONENT(AssetTester)
-
-namespace {
-
-// An empty piece between two blanks is a key as well, and will be refused as one.
-std::vector<std::string> KeysOf(std::string_view text) {
-  std::vector<std::string> keys;
-  for (auto part : std::views::split(text, ' ')) keys.emplace_back(part.begin(), part.end());
-  return keys;
-}
-
-}  // namespace
 
 void AssetTester::Fields(engine::Fields& f) {
   f("KeysToLoad", _keysToLoad);
@@ -46,8 +36,8 @@ Task<> AssetTester::Start() {
 
 void AssetTester::OnUpdate() {
   if (!_resources) return;
-  if (std::exchange(_loadKeys, false)) LoadAssets(KeysOf(_keysToLoad));
-  if (std::exchange(_instantiateKeys, false)) InstantiateAssets(KeysOf(_keysToLoad));
+  if (std::exchange(_loadKeys, false)) LoadAssets(PartsOf(_keysToLoad, ' '));
+  if (std::exchange(_instantiateKeys, false)) InstantiateAssets(PartsOf(_keysToLoad, ' '));
 }
 
 Task<> AssetTester::LoadAssets(std::vector<std::string> keys) {

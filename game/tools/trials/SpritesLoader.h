@@ -4,6 +4,7 @@
 
 namespace engine {
 class Image;
+class RectTransform;
 class ScrollRect;
 }  // namespace engine
 

@@ -1,6 +1,7 @@
 #include "game/town/dialogues/DialoguesEntity.h"
 
 #include "engine/tasks/AwaitStream.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::dialogues {
@@ -25,6 +26,21 @@ DialoguesEntity::DialoguesEntity(Ctx ctx)
   AddTo(this, _ui->StateEvent().Subscribe([this](const RouteStateEvent& event) {
     if (_isAwaited && event.IsCompleted() && event.Contains(UiWidgetIds::HudMain)) RouteSheet();
   }));
+  AddDebugOptions();
+}
+
+void DialoguesEntity::AddDebugOptions() {
+  auto debug = AddTo(this, New<DebugPanelWrapper>());
+  for (auto [name, id] :
+       {std::pair{"Show Dialogue", "fish_district"}, {"Show Dialogue 1", "test1"}, {"Show Dialogue 2", "test2"}}) {
+    debug->AddOption(
+        name, [this, id] { TryDialogue(id); }, "Dialogues");
+  }
+}
+
+Task<> DialoguesEntity::TryDialogue(std::string id) {
+  co_await ShowDialogue(std::move(id));
+  if (!IsDisposed()) _ui->Undo();
 }
 
 void DialoguesEntity::OnDispose() { _ui->Widgets()->Remove(UiWidgetIds::Dialogue); }

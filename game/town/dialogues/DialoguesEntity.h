@@ -30,6 +30,8 @@ class DialoguesEntity final : public RoutedSheet {
 
  private:
   void OnDispose() override;
+  void AddDebugOptions();
+  Task<> TryDialogue(std::string id);
   void RouteSheet() const;
 
   Ref<IUiCommon> _ui;

@@ -44,6 +44,7 @@ MapEntity::MapEntity(const Ctx& ctx) {
   map.Try(AddPigeon);
   map.Try(AddCustomScreens);
   map.Try(AddInteractAreas);
+  map.Try(AddDeveloperTools);
 }
 
 }  // namespace town::map

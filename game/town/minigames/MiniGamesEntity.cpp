@@ -4,6 +4,7 @@
 #include "game/analytics/legacy/IReportAnalytics.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/minigames/MiniGameNames.h"
 #include "game/town/minigames/MiniGameStartLogic.h"
@@ -36,6 +37,7 @@ MiniGamesEntity::MiniGamesEntity(Ctx ctx) : _ctx(std::move(ctx)) {
     _ctx.TallyxAnalytics->GetTallyx()->MiniGamesIconClicked();
     ShowScreen(event);
   }));
+  AddDebugOptions();
 }
 
 MiniGamesEntity::~MiniGamesEntity() = default;
@@ -103,6 +105,21 @@ void MiniGamesEntity::AddDialogues() {
   AddWidget<Match3LevelsCompletedDialogueEntity>(
       UiWidgetIds::Match3LevelsCompleteDialogue,
       {config.Match3LevelsCompletedDialogueView, mountPoint, back, startMatch3});
+}
+
+void MiniGamesEntity::AddDebugOptions() {
+  auto debug = AddTo(this, New<DebugPanelWrapper>());
+  auto offer = [&](std::string_view name, std::string_view category, std::function<void()> act) {
+    auto hideAndAct = [&debug = *debug, act = std::move(act)] {
+      debug.HideDebugPanel();
+      act();
+    };
+    debug->AddOption(name, hideAndAct, category);
+  };
+  offer("Emulator", "Show Screen", [this] { _ctx.LoadScene(New<app::EmptySceneContext>()); });
+  // Its blank is a part of the name.
+  offer("MiniGames (Snail Hidden) ", "Show Screen", [this] { ShowScreen({.ElementsToHide = {MiniGameNames::Snail}}); });
+  offer("Run Match3", "Match3", [this] { _ctx.StartMiniGame->Execute(MiniGameNames::Match3); });
 }
 
 template <class Widget>

@@ -71,6 +71,7 @@ class MiniGamesEntity final : public BaseDisposable {
   void AddStartLogic();
   void AddScreen();
   void AddDialogues();
+  void AddDebugOptions();
   template <class Widget>
   Ref<Widget> AddWidget(const char* id, typename Widget::Ctx ctx);
 

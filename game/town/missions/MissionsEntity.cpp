@@ -1,9 +1,12 @@
 #include "game/town/missions/MissionsEntity.h"
 
+#include "engine/base/Log.h"
+#include "engine/data/Records.h"
 #include "engine/draw/Sprite.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/content/KeyedAssetLoader.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/gameevents/StandardGameEvents.h"
 #include "game/town/missions/details/MissionsDetailsUIEntity.h"
@@ -37,6 +40,11 @@ MissionsEntity::MissionsEntity(Ctx ctx)
   UpdateMissionsNotifications(_ctx.InitialNotifications);
   _daily->UpdateDays();
   _missions->UpdateMissions();
+
+  auto print = [this] {
+    for (auto& mission : _missions->Missions()) Log::Info("{}", ToJsonText(mission));
+  };
+  AddTo(this, New<DebugPanelWrapper>())->AddOption("Print Missions To Log", print, "Missions");
 }
 
 MissionsEntity::~MissionsEntity() = default;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/streams/Property.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/ext/RoundOff.h"
 #include "game/ui/quor/text/DynamicTextView.h"
 
@@ -14,6 +15,20 @@ namespace town {
     auto text = RoundOff(value, rounding);
     counter->IsRunning() ? counter->SetTextAndAnimate(text) : counter->SetText(text);
   });
+}
+
+// Options for developers: an amount to write, and one to see the counter roll there.
+inline void OfferAmount(const Ref<DebugPanelWrapper>& panel, std::string_view category, std::string_view field,
+                        std::string_view option, int initial, Ref<ui::quor::DynamicTextView> counter,
+                        Rounding rounding) {
+  auto amount = std::make_shared<int>(initial);
+  panel->AddField(
+      field, [amount] { return *amount; }, [amount](int value) { *amount = value; }, category);
+  auto animate = [=, &panel = *panel] {
+    panel.HideDebugPanel();
+    counter->SetTextAndAnimate(RoundOff(*amount, rounding));
+  };
+  panel->AddOption(option, animate, category);
 }
 
 }  // namespace town

@@ -41,6 +41,8 @@ constexpr std::array Known = {
 
 // Asked for, but none of the above: it counts only once the server has told of it again for a player.
 constexpr std::string_view RepeatedNativePlaqueRefresh  = "toggle-repeated-native-plaque-refresh";
+// The same holds for that of the developers' town, which is the present game's.
+constexpr std::string_view DevelopersTown               = "map_items_data_mock";
 }  // namespace FeatureNames
 // clang-format on
 

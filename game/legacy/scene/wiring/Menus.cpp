@@ -1,16 +1,19 @@
 #include "game/legacy/scene/wiring/Menus.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/draw/BlurSource.h"
 #include "game/config/game/GameConfig.h"
 #include "game/content/TemplateContent.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/host/older/INativeBridge.h"
 #include "game/legacy/camera/CameraEntity.h"
+#include "game/legacy/config/features/FeatureNames.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/events/ReviewRequestEvent.h"
 #include "game/legacy/maps/UICanvasGraphicRaycasterEntity.h"
 #include "game/legacy/maps/UiContentMap.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/scene/IDeveloperTools.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/ui/screens/snapshot/CanvasEntity.h"
 #include "game/ui/screens/snapshot/ZorvikSnapshot.h"
@@ -66,6 +69,12 @@ void AddReviewRequests(RegionMap& map) {
   map.Keep(isIdle->Where([](bool isIdleNow) { return isIdleNow; }).First().Subscribe([&map] {
     map.Add<ReviewRequestEvent>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle});
   }));
+}
+
+void AddDeveloperTools(RegionMap& map) {
+  if (!map.IsOn(std::string(FeatureNames::DevelopersTown))) return;
+  auto tools = map.Keep(content::AsTemplateContent(The<Assets>().Load<SceneObject>("tools/towns/RegionMap")))->Get();
+  tools->GetComponent<IDeveloperTools>()->Open(map.Input.TapPerform);
 }
 
 }  // namespace legacy::wiring

@@ -33,5 +33,7 @@ void StartMenus(RegionMap& map);
 // Where the pages of the web are that menus lead to, and when the player comes back from one.
 void AddWebPages(RegionMap& map);
 void AddReviewRequests(RegionMap& map);
+// Only for developers.
+void AddDeveloperTools(RegionMap& map);
 
 }  // namespace legacy::wiring

@@ -6,6 +6,7 @@
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/ext/ButtonExtensions.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/match3/debug/EcsWorldDebugFeature.h"
 #include "game/minigames/match3/debug/InputRecordLogic.h"
 #include "game/minigames/match3/debug/RandomSeedOverrideOptions.h"
 #include "game/minigames/match3/root/BoardHost.h"
@@ -100,6 +101,7 @@ Task<> EntryPoint::Start() {
                                    .Boosters = {host.Boosters, host.SpendBooster, ReportBooster},
                                    .Number = number,
                                    .Seed = ChooseSeed(replay)}));
+  AddTo(this, New<EcsWorldDebugFeature>());
   AddTo(this, New<DebugPanelWrapper>())
       ->AddOption(
           "Shake", [this] { _channels->StartShuffle->Execute(false); }, "Match3");

@@ -3,6 +3,7 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/random/Random.h"
 #include "engine/sound/Sounds.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 
 namespace match3 {
 
@@ -12,7 +13,28 @@ Task<> AudioFeature::Init() {
   if (!bank || IsDisposed()) co_return;
   The<Sounds>().LoadBank(*bank);
   _bank = bank->Name();
+  AddDebugOptions();
   if (_ctx.MusicEmitter) _ctx.MusicEmitter->Play();
+}
+
+void AudioFeature::AddDebugOptions() {
+  auto debug = AddTo(this, New<DebugPanelWrapper>());
+  for (auto [name, sound] : {std::pair{"rocket", "Rocket"},
+                             {"bomb", "Bomb"},
+                             {"airplane", "Ship"},
+                             {"cube", "Cube"},
+                             {"chipDestroy", "Pickup"},
+                             {"hookGrab", "HookGrabbed"},
+                             {"hookRelease", "HookReleased"},
+                             {"eraser", "Eraser"},
+                             {"brush", "Brush"},
+                             {"taskCount", "CountCoins"},
+                             {"swipeLeft", "SwipeLeft"},
+                             {"swipeRight", "SwipeRight"},
+                             {"theme", "Theme"}}) {
+    debug->AddOption(
+        name, [this, sound] { PlaySound(sound); }, "Match3 Sounds");
+  }
 }
 
 void AudioFeature::OnDispose() {

@@ -38,6 +38,7 @@ class AudioFeature final : public BaseDisposable, public IAudio {
  private:
   void OnDispose() override;
   Task<> Init();
+  void AddDebugOptions();
   void PlaySound(std::string_view name) const;
 
   Ctx _ctx;

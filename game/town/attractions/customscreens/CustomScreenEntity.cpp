@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/Waits.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/gameevents/StandardGameEvents.h"
 #include "game/town/ui/UiWidgetIds.h"
@@ -22,6 +23,13 @@ CustomScreenEntity::CustomScreenEntity(Ctx ctx) : _ctx(std::move(ctx)) {
                                 }));
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::CustomScreen, _customScreenUI);
   for (auto& screen : _ctx.CustomScreens) AddScreen(screen);
+
+  auto debug = AddTo(this, New<DebugPanelWrapper>());
+  auto reset = [this, &debug = *debug] {
+    for (auto& screen : _ctx.CustomScreens) The<Preferences>().Remove(screen.PrefsKey);
+    debug.HideDebugPanel();
+  };
+  debug->AddOption("Reset", reset, "Custom screens");
 }
 
 void CustomScreenEntity::OnDispose() { _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::CustomScreen); }

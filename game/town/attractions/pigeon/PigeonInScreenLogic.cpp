@@ -2,6 +2,7 @@
 
 #include "engine/frame/Calendar.h"
 #include "engine/streams/Timers.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/attractions/pigeon/PigeonAnalytics.h"
 
@@ -28,6 +29,10 @@ PigeonInScreenLogic::PigeonInScreenLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.PinataState->Subscribe([this](const PigeonState& state) {
     if (state.IsAvailable && !_isWin) StartUpdateProgress();
   }));
+  AddTo(this, New<DebugPanelWrapper>())
+      ->AddField(
+          "Progress Multiplier", [this] { return _progressMultiplier; },
+          [this](float multiplier) { _progressMultiplier = multiplier; }, "Pigeon");
 }
 
 void PigeonInScreenLogic::OnDispose() { SendPigeonMainScreenTapped(*_ctx.Analytics, _isWin, _tapCount, _startTapTime); }
@@ -59,7 +64,7 @@ void PigeonInScreenLogic::OnTap() {
   if (_isWin || !_ctx.PinataState->Value().IsAvailable) return;
 
   ++_tapCount;
-  float progress = _ctx.Progress->Value() + ProgressPerTap;
+  float progress = _ctx.Progress->Value() + _progressMultiplier * ProgressPerTap;
   for (auto [threshold, speed] : DecreaseSpeedAbove) {
     if (progress > threshold) _decreaseSpeed = speed;
   }

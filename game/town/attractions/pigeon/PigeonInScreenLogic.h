@@ -39,6 +39,8 @@ class PigeonInScreenLogic final : public BaseDisposable {
   Ctx _ctx;
   Ref<SerialDisposable> _progressTimer = AddTo(this, New<SerialDisposable>());
   Ref<SerialDisposable> _gameTimer = AddTo(this, New<SerialDisposable>());
+  // For developers in a hurry.
+  float _progressMultiplier = 1;
   float _decreaseSpeed = 0;
   int _decreaseIntervalMs = 0;
   bool _isWin = false;

@@ -1,7 +1,9 @@
 #include "game/town/hud/buttons/HudDailyUiView.h"
 
+#include "engine/random/Random.h"
 #include "engine/scene/Register.h"
 #include "engine/tweens/Tweens.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 
 namespace town {
 
@@ -41,6 +43,17 @@ void HudDailyUiView::Fields(engine::Fields& f) {
   f("GiftBubble", GiftBubble);
   f("NewMissionBubble", NewMissionBubble);
   f("PromocodeBubble", PromocodeBubble);
+}
+
+void HudDailyUiView::OnEnable() {
+  HudButtonUiView::OnEnable();
+  auto debug = AddUntilDisabled(New<DebugPanelWrapper>());
+  auto showBubble = [this, &debug = *debug] {
+    debug.HideDebugPanel();
+    std::array bubbles{NewMissionBubble, GiftBubble, PromocodeBubble};
+    bubbles[size_t(The<Random>().Int(0, int(bubbles.size())))]->PlayShow();
+  };
+  debug->AddOption("ShowBubble", showBubble, "DailyHUD");
 }
 
 }  // namespace town

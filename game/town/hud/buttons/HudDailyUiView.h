@@ -40,6 +40,7 @@ class HudDailyUiBubbleView final : public UiComponent {
 class HudDailyUiView final : public HudButtonUiView {
  public:
   void Fields(engine::Fields& f) override;
+  void OnEnable() override;
 
   Ref<HudDailyUiBubbleView> GiftBubble, NewMissionBubble, PromocodeBubble;
 };

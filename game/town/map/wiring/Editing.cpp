@@ -1,4 +1,6 @@
 #include "engine/assets/Assets.h"
+#include "game/content/TemplateContent.h"
+#include "game/town/map/IDeveloperTools.h"
 #include "game/town/map/purchasing/DevPurchaseUiEntity.h"
 #include "game/town/map/purchasing/DownloadPurchasingAssetLogic.h"
 #include "game/town/map/purchasing/PurchaseRewardLogic.h"
@@ -36,6 +38,18 @@ void AddDevPurchasePanel(Map& map) {
       .PurchaseMapItem = map.PurchaseMapItem,
       .UiTemplate = The<Assets>().Load<DevPurchaseUiView>("town/DevPurchase"),
       .DevMapItems = devItems,
+  });
+}
+
+void AddDeveloperTools(Map& map) {
+  if (!map.MapItems.As<DevMapItemProvider>()) return;
+  auto tools = map.Keep(content::AsTemplateContent(The<Assets>().Load<SceneObject>("tools/towns/Tovnik")))->Get();
+  tools->GetComponent<IDeveloperTools>()->Open({
+      .SceneClick = map.Gestures.SceneClick,
+      .AssetLoader = map.AssetLoader,
+      .CameraControl = map.CameraControl,
+      .CameraBoundRect = map.CameraBoundRect,
+      .OpenRewardObtain = map.OpenRewardObtain,
   });
 }
 

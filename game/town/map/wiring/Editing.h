@@ -22,5 +22,7 @@ struct SharedEditing : Topic {
 void LockInputWhileConfirming(Map& map);
 void AddPurchasing(Map& map);
 void AddDevPurchasePanel(Map& map);
+// These, too, are only there in the developers' town.
+void AddDeveloperTools(Map& map);
 
 }  // namespace town::map::steps

@@ -1,6 +1,7 @@
 #include "game/town/minigames/wipe/WipeEntity.h"
 
 #include "game/config/features/IFeatures.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/town/minigames/wipe/WipeConfig.h"
 #include "game/town/minigames/wipe/WipeConfirmEntity.h"
 #include "game/town/minigames/wipe/WipeInfoEntity.h"
@@ -29,6 +30,13 @@ WipeEntity::WipeEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddConfirm(WipedGame::Merge, _ctx.WipeConfig->MergeConfirmUiView);
   AddSuccess();
   AddTo(this, _ctx.Open.Subscribe([this] { Route(UiWidgetIds::MiniGameWipeInfo); }));
+
+  auto debug = AddTo(this, New<DebugPanelWrapper>());
+  auto open = [this, &debug = *debug] {
+    debug.HideDebugPanel();
+    Route(UiWidgetIds::MiniGameWipeInfo);
+  };
+  debug->AddOption("Open Wipe", open, "Default");
 }
 
 WipeEntity::~WipeEntity() = default;

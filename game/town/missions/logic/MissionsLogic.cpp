@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/network/endpoints/ShopRequests.h"
 #include "game/town/missions/records/MissionsRequests.h"
@@ -16,7 +17,21 @@ constexpr auto ViewedMissionsPrefsKey = "ViewedMissions";
 
 }  // namespace
 
-MissionsLogic::MissionsLogic(Ctx ctx) : _ctx(std::move(ctx)) { UpdateViewedMissions(); }
+MissionsLogic::MissionsLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  if (DebugPanelWrapper::HasDebuggerInstance()) AddDebugOptions();
+  UpdateViewedMissions();
+}
+
+void MissionsLogic::AddDebugOptions() {
+  auto debug = AddTo(this, New<DebugPanelWrapper>());
+  for (auto [name, isShown] : {std::pair{"Show Mock Owners", 1}, {"Hide Mock Owners", 0}}) {
+    auto choose = [this, isShown] {
+      The<Preferences>().Set("ShowMockOwners", isShown);
+      UpdateMissions();
+    };
+    debug->AddOption(name, choose, "Missions");
+  }
+}
 
 Task<> MissionsLogic::UpdateMissions() {
   int number = ++_updatesBegun;

@@ -56,6 +56,7 @@ class MissionsLogic final : public BaseDisposable {
  private:
   using IconKeys = std::map<int64_t, std::string>;
 
+  void AddDebugOptions();
   void UpdateViewedMissions();
   Task<IconKeys> FindIconKeys(QuestLog log);
   void MarkClaimed();

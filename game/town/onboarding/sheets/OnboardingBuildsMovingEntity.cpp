@@ -7,6 +7,7 @@ namespace town::onboarding {
 OnboardingBuildsMovingEntity::OnboardingBuildsMovingEntity(Ctx ctx)
     : OneScreenOnboarding(ctx.Sheet, UiWidgetIds::OnboardingBuildsMovingView, "OnboardingBuildsMovingShown"),
       _ctx(std::move(ctx)) {
+  OfferReset("OnboardingBuildsMoving Reset");
   AddTo(this, _ctx.IsOnboardingEnabled->Subscribe([this](bool isGuided) {
     if (!isGuided) SetReady(true);
   }));

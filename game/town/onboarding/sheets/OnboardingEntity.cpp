@@ -7,6 +7,7 @@ namespace town::onboarding {
 OnboardingEntity::OnboardingEntity(Ctx ctx)
     : OneScreenOnboarding(ctx.Sheet, UiWidgetIds::OnboardingView, "OnboardingShown"), _ctx(std::move(ctx)) {
   FollowOverlay(_ctx.IsNativeOverlayActive);
+  OfferReset("Onboarding Reset");
 }
 
 Task<> OnboardingEntity::Run() {

@@ -1,6 +1,7 @@
 #include "game/town/onboarding/sheets/OneScreenOnboarding.h"
 
 #include "engine/files/Preferences.h"
+#include "game/core/debug/DebugPanelWrapper.h"
 #include "game/town/onboarding/sheets/OnboardingScreenUiEntity.h"
 #include "game/town/ui/UiWidgetIds.h"
 
@@ -8,6 +9,12 @@ namespace town::onboarding {
 
 void OneScreenOnboarding::FollowOverlay(const Ref<ReadOnlyProperty<bool>>& isNativeOverlayActive) {
   _overlaySubscription->Set(isNativeOverlayActive->Subscribe([this](bool isActive) { SetReady(!isActive); }));
+}
+
+void OneScreenOnboarding::OfferReset(std::string_view option) {
+  AddTo(this, New<DebugPanelWrapper>())
+      ->AddOption(
+          option, [key = _preferenceKey] { The<Preferences>().Remove(key); }, "Default");
 }
 
 bool OneScreenOnboarding::WasShown() const { return The<Preferences>().Int(_preferenceKey) != 0; }

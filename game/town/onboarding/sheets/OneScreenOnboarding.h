@@ -26,6 +26,9 @@ class OneScreenOnboarding : public BaseGameEvent {
   void FollowOverlay(const Ref<ReadOnlyProperty<bool>>& isNativeOverlayActive);
   void StopFollowingOverlay() { _overlaySubscription->Set(nullptr); }
 
+  // Has developers see it again in the next town.
+  void OfferReset(std::string_view option);
+
   bool WasShown() const;
   void ShowSheet();
   // The press is remembered by then.

@@ -24,6 +24,11 @@ class CurrenciesWidgetEntity final : public SlidingWidget {
     AddTo(this, ShowAmount(ctx.UserResources->Get(Birds), view->BirdsDynamicText, OfRareCurrencies));
     AddTo(this, ShowAmount(ctx.UserResources->Get(Fish), view->FishDynamicText, OfRareCurrencies));
 
+    auto debug = AddTo(this, New<DebugPanelWrapper>());
+    OfferAmount(debug, "ResourcesWidget", "Coins", "Animate Coins", 0, view->CoinsDynamicText, OfCoins);
+    OfferAmount(debug, "ResourcesWidget", "Birds", "Animate Birds", 0, view->BirdsDynamicText, OfRareCurrencies);
+    OfferAmount(debug, "ResourcesWidget", "Fish", "Animate Fish", 0, view->FishDynamicText, OfRareCurrencies);
+
     AddTo(this, view->ShowCurrenciesInfoButton->Clicked().Subscribe([ctx] {
       if (ctx.CurrenciesInfoUrl.empty()) return;
       TryInvoke(ctx.OpenWebView, ctx.CurrenciesInfoUrl);

@@ -12,6 +12,7 @@ namespace town {
 namespace {
 
 constexpr auto Energy = data::RewardType::ActionPoints;
+constexpr Rounding OfEnergy{.Min = 100'000, .Max = 10'000'000, .MaxRound = "999k+"};
 
 class EnergyWidgetEntity final : public SlidingWidget {
  public:
@@ -24,10 +25,12 @@ class EnergyWidgetEntity final : public SlidingWidget {
 
   explicit EnergyWidgetEntity(const Ctx& ctx) : SlidingWidget(ctx.WidgetTemplate, ctx.WidgetMountPoint) {
     auto view = ViewAs<EnergyWidgetUiView>();
-    AddTo(this, ShowAmount(ctx.ActionPoints, view->EnergyDynamicText,
-                           {.Min = 100'000, .Max = 10'000'000, .MaxRound = "999k+"}));
+    AddTo(this, ShowAmount(ctx.ActionPoints, view->EnergyDynamicText, OfEnergy));
     AddTo(this, ctx.NextRestorationTimeUtc->Subscribe(
                     [view](std::optional<DateTime> time) { view->TimerView->CountDownTo(time); }));
+    std::string name = fmt::format("[{}] ", view->Owner().Name());
+    OfferAmount(AddTo(this, New<DebugPanelWrapper>()), "EnergyWidget", name + "Energy", name + "Animate Energy", 100,
+                view->EnergyDynamicText, OfEnergy);
   }
 };
 
