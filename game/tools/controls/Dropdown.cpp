@@ -35,6 +35,10 @@ void OptionsView::Show(const std::vector<std::string>& options, int chosen) {
     row->Mark->Owner().SetActive(index == chosen);
     AddTo(this, row->Button->Clicked().Subscribe([this, index] { _chosen.OnNext(index); }));
   }
+  // No higher than its rows.
+  Rows->RebuildLayout();
+  auto& window = *Rows->ParentRect();
+  window.SetSize(AxisY, std::min(window.Size().y, Rows->Size().y));
 }
 
 void Dropdown::Fields(engine::Fields& f) {

@@ -55,7 +55,8 @@ Task<> AssetTester::GetAsset(std::string key) {
   auto model = co_await _resources->GetAsync<SceneObject>(key);
   if (!model) co_return;
   if (!self) co_return model->Destroy();
-  model->GetTransform().SetParent(nullptr);
+  // It goes when this does; where models wait to be taken, it would outlast the scene.
+  model->GetTransform().SetParent(&GetTransform());
   model->SetName(info.Basename());
   _lastPosition += _instanceOffset;
   model->GetTransform().SetPosition(_lastPosition);

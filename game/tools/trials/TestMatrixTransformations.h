@@ -4,7 +4,8 @@
 
 namespace tools {
 
-// Keeps a marker where another one would be if its frame, an origin and three axes, were moved onto a second frame.
+// Keeps a marker where another one would be if its frame, an origin and three axes, were turned into a second frame.
+// Only the directions of the axes count, not where the frames lie.
 class TestMatrixTransformations final : public Component {
  public:
   void Fields(engine::Fields& f) override;

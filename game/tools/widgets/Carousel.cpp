@@ -1,6 +1,7 @@
 #include "game/tools/widgets/Carousel.h"
 
 #include "engine/canvas/Image.h"
+#include "engine/random/Random.h"
 #include "engine/scene/Register.h"
 #include "engine/tweens/TransformTweens.h"
 #include "game/core/scroll/ContentRaycaster.h"
@@ -61,12 +62,14 @@ void Carousel::Fields(engine::Fields& f) {
   f("Spacer", _spacer);
   f("Title", _title);
   f("GroupDots", _groupDots);
+  f("FillRandom", FillRandom);
+  f("FillSingle", FillSingle);
 }
 
 void Carousel::OnStart() {
-  SetData();
+  SetData(_catalog->Sections);
   FillLists();
-  Fit();
+  Fit(0);
   Observable<> refilled = _refilled;
   AddTo(this, New<ScrollGroupBlendLogic>({_cards, _things, _blend, refilled}));
   AddTo(this, New<SlaveScrollPositionLogic>({_titles, _blend}));
@@ -75,10 +78,41 @@ void Carousel::OnStart() {
   AddTo(this, _blend->Subscribe([this] { ShowFocus(); }));
 }
 
-void Carousel::SetData() {
+void Carousel::OnUpdate() {
+  std::vector<Catalog::Section> sections;
+  if (std::exchange(FillRandom, false)) {
+    sections = DrawSections();
+  } else if (std::exchange(FillSingle, false)) {
+    sections = {{"1", {_catalog->Sections[0].Things[0]}}};
+  } else {
+    return;
+  }
+  SetData(std::move(sections));
+  Fit(0);
+}
+
+std::vector<Catalog::Section> Carousel::DrawSections() const {
+  auto& random = The<Random>();
+  std::vector<Catalog::Thing> things;
+  for (auto& section : _catalog->Sections) things.insert(things.end(), section.Things.begin(), section.Things.end());
+
+  std::vector<Catalog::Section> sections;
+  size_t next = 0;
+  for (int groups = random.Int(0, 10); groups > 0; --groups) {
+    int size = random.Int(0, 10);
+    if (size == 0) continue;
+    sections.push_back({fmt::to_string(sections.size() + 1), {}});
+    while (size-- > 0) sections.back().Things.push_back(things[next++ % things.size()]);
+  }
+  return sections;
+}
+
+void Carousel::SetData(std::vector<Catalog::Section> sections) {
+  _sections = std::move(sections);
+  _firstIndexes.clear();
   std::vector<Catalog::Thing> things;
   std::vector<int> lastIndexes;
-  for (auto& section : _catalog->Sections) {
+  for (auto& section : _sections) {
     _firstIndexes.push_back(int(things.size()));
     things.insert(things.end(), section.Things.begin(), section.Things.end());
     lastIndexes.push_back(int(things.size()) - 1);
@@ -120,20 +154,21 @@ void Carousel::OnCardShown(const Ref<ListCellView>& cell) {
 void Carousel::OnGroupShown(const Ref<ListCellView>& cell) {
   if (!cell->IsActive()) return;
   size_t group = size_t(cell->DataIndex());
-  auto& section = _catalog->Sections[group];
+  auto& section = _sections[group];
   if (auto title = cell.As<TitleCellView>()) title->Show(section.Title);
   if (auto dots = cell.As<IndexerGroupCellView>()) dots->SetData(int(section.Things.size()), _firstIndexes[group]);
 }
 
-void Carousel::Fit() {
+void Carousel::OnSizeChanged() { Fit(_snap->CurrentIndex()); }
+
+void Carousel::Fit(int card) {
   // As wide as a card is where there is room, and what can be seen of its neighbours at least.
   constexpr float Widest = 300, Aside = 32;
   float width = GetRect().Size().x;
   _cardWidth = std::min(Widest, width - 2 * (Aside + _cards->Spacing));
   _cards->Padding.Left = _cards->Padding.Right = int((width - _cardWidth) / 2);
-  int index = _snap->CurrentIndex();
   for (auto& list : {_cards, _titles, _dots}) list->ReloadData();
-  _snap->JumpTo(index, 0);
+  _snap->JumpTo(card, 0);
   _refilled->Execute();
 }
 

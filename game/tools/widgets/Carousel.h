@@ -46,22 +46,27 @@ class TitleCellView final : public ListCellView {
   std::string _title;
 };
 
-// Grouped cards with titles above and dots below that go along.
+// Grouped cards with titles above and dots below that go along. Two switches, which turn off again when they are acted
+// upon, fill it anew: with groups that are drawn by lot, perhaps none at all, and with a single card.
 class Carousel final : public UiComponent, public ISizeListener {
  public:
+  bool FillRandom = false, FillSingle = false;
+
   void Fields(engine::Fields& f) override;
   void OnStart() override;
-  void OnSizeChanged() override { Fit(); }
+  void OnUpdate() override;
+  void OnSizeChanged() override;
 
  private:
   struct Things final : ui::quor::MasterScrollBase<Catalog::Thing> {};
 
-  void SetData();
+  void SetData(std::vector<Catalog::Section> sections);
+  std::vector<Catalog::Section> DrawSections() const;
   void FillLists();
   void OnCardShown(const Ref<ListCellView>& cell);
   void OnGroupShown(const Ref<ListCellView>& cell);
-  // Makes the lists as wide as the screen.
-  void Fit();
+  // Makes the lists as wide as the screen, with this card in the middle.
+  void Fit(int card);
   void ShowFocus();
 
   Ref<Catalog> _catalog;
@@ -69,6 +74,7 @@ class Carousel final : public UiComponent, public ISizeListener {
   Ref<ui::quor::ScrollSnapView> _snap;
   Ref<ListCellView> _card, _spacer, _title, _groupDots;
 
+  std::vector<Catalog::Section> _sections;
   Ref<Things> _things = New<Things>();
   // The first thing of each group.
   std::vector<int> _firstIndexes;

@@ -4,6 +4,7 @@
 
 namespace engine {
 class Image;
+class ScrollRect;
 class Text;
 }  // namespace engine
 namespace ui::quor {
@@ -22,17 +23,21 @@ class PageCardView final : public UiComponent {
   void Fields(engine::Fields& f) override;
 };
 
-// Shows a card for every page that there is. A page chooses its picture with a line `"picture": "gift"` at the top of
-// its file.
+// Shows a card for every page that there is, below the name of its group. A page says both its group and its picture at
+// the top of its file: `"group": "Lists", "picture": "gift"`.
 class PageList final : public UiComponent {
  public:
+  Ref<Text> Heading;
+  Ref<RectTransform> Grid;
   Ref<PageCardView> Card;
+  Ref<ScrollRect> Scroll;
 
-  void Fields(engine::Fields& f) override { f("Card", Card); }
+  void Fields(engine::Fields& f) override;
   void OnAwake() override;
+  void OnStart() override;
 
  private:
-  void AddCard(const std::string& page);
+  void AddCard(const std::string& page, const std::string& picture, RectTransform& grid);
 };
 
 }  // namespace tools::widgets

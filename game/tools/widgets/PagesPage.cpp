@@ -1,6 +1,7 @@
 #include "game/tools/widgets/PagesPage.h"
 
 #include "engine/canvas/Image.h"
+#include "engine/random/Random.h"
 #include "engine/text/Text.h"
 #include "game/content/sound/HoldSoundBank.h"
 #include "game/core/scroll/ContentRaycaster.h"
@@ -33,18 +34,19 @@ void PagesPage::Fields(engine::Fields& f) {
   f("DotsRow", DotsRow);
   f("Dot", Dot);
   f("Star", Star);
+  f("SetRandomCellCount", SetRandomCellCount);
 }
 
 void PagesPage::OnStart() {
   AddTo(this, content::HoldSoundBank("sounds/region-map"));
-  for (auto& partner : Partners->Partners) _categories->Add(std::string(NameOf(partner.Category)));
+  for (auto& partner : Partners->Partners) AddPage(partner);
   FillList();
 
-  auto count = New<Property<int>>(_categories->Count());
+  _dataCount->Set(_categories->Count());
   auto dots = New<Collection<Ref<IIndexerView>>>();
   auto pool = AddTo(this, New<content::TemplatePool<IndexerView>>(Dot, DotsRow.Get(), false));
-  AddTo(this, New<ScrollBlendLogic>({.ListScroller = Pages, .Blend = _blend, .CellCount = count}));
-  AddTo(this, New<IndexersSpawnLogic<IndexerView>>({.ViewPool = pool, .CellCount = count, .ActiveViews = dots}));
+  AddTo(this, New<ScrollBlendLogic>({.ListScroller = Pages, .Blend = _blend, .CellCount = _dataCount}));
+  AddTo(this, New<IndexersSpawnLogic<IndexerView>>({.ViewPool = pool, .CellCount = _dataCount, .ActiveViews = dots}));
   AddTo(this, New<IndexersBlendLogic>({.ActiveViews = dots, .Blend = _blend}));
   AddTo(this, New<ui::screens::GlowStarBlend>({.StarView = Star, .Blend = _blend, .DataCategories = _categories}));
 }
@@ -60,12 +62,32 @@ void PagesPage::FillList() {
   AddTo(this, Pages->CellViewVisibilityChanged().Subscribe([this](const Ref<ListCellView>& cell) {
     if (!cell->IsActive()) return;
     auto page = cell.As<PartnerPageView>();
-    auto& partner = Partners->Partners[size_t(cell->DataIndex())];
+    auto& partner = *_partners[size_t(cell->DataIndex())];
     page->Picture->SetSprite(partner.Picture);
     page->Name->SetText(partner.Name);
   }));
   Pages->ReloadData();
   core::AddContentRaycaster(Pages->Scroll());
+}
+
+void PagesPage::AddPage(const town::PartnerLook& partner) {
+  _partners.push_back(&partner);
+  _categories->Add(std::string(NameOf(partner.Category)));
+}
+
+void PagesPage::OnUpdate() {
+  if (std::exchange(SetRandomCellCount, false)) SetRandomDataCount();
+}
+
+void PagesPage::SetRandomDataCount() {
+  auto& random = The<Random>();
+  auto& all = Partners->Partners;
+  _partners.clear();
+  _categories->Clear();
+  // From five to nine, and rather few than many.
+  while (_categories->Count() < random.Int(5, 10)) AddPage(all[size_t(random.Int(0, int(all.size())))]);
+  Pages->ReloadData();
+  _dataCount->Set(_categories->Count());
 }
 
 }  // namespace tools::widgets

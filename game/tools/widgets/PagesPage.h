@@ -10,8 +10,9 @@ class Image;
 class Text;
 }  // namespace engine
 namespace town {
+struct PartnerLook;
 struct PartnersConfig;
-}
+}  // namespace town
 namespace ui::quor {
 class IIndexerView;
 class IndexerView;
@@ -31,7 +32,8 @@ class PartnerPageView final : public ListCellView {
   void Fields(engine::Fields& f) override;
 };
 
-// A page for each partner, with dots below and a star behind that take their light from page to page.
+// A page for each partner, with dots below and a star behind that take their light from page to page. A switch draws
+// other pages by lot.
 class PagesPage final : public UiComponent {
  public:
   Ref<town::PartnersConfig> Partners;
@@ -41,15 +43,23 @@ class PagesPage final : public UiComponent {
   Ref<RectTransform> DotsRow;
   Ref<ui::quor::IndexerView> Dot;
   Ref<ui::screens::GlowStarView> Star;
+  // Turns off again when it is acted upon.
+  bool SetRandomCellCount = false;
 
   void Fields(engine::Fields& f) override;
   void OnStart() override;
+  void OnUpdate() override;
 
  private:
   void FillList();
+  void AddPage(const town::PartnerLook& partner);
+  void SetRandomDataCount();
 
   Ref<Property<ui::quor::ScrollBlend>> _blend = New<Property<ui::quor::ScrollBlend>>();
+  // What the pages show, in their order.
+  std::vector<const town::PartnerLook*> _partners;
   Ref<Collection<std::string>> _categories = New<Collection<std::string>>();
+  Ref<Property<int>> _dataCount = New<Property<int>>(0);
 };
 
 }  // namespace tools::widgets

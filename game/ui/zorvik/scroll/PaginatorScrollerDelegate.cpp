@@ -55,7 +55,8 @@ Ref<ListCellView> PaginatorScrollerDelegate::GetCellView(ListScroller& list, int
 }
 
 void PaginatorScrollerDelegate::OnPageChanged(const Ref<PaginatorData>& page) {
-  if (!_currentPage || page->PositionFactor() > 0.5f) _currentPage = page;
+  // One that a jump has taken out of the window still says how near it was.
+  if (!_currentPage || (page->IsShown() && page->PositionFactor() > 0.5f)) _currentPage = page;
   if (page == _currentPage) FollowPage();
 }
 
