@@ -1,3 +1,6 @@
+#include "engine/scene/World.h"
+#include "game/legacy/camera/FocusControl.h"
+#include "game/ui/billboards/BillboardView.h"
 #include "journeys/player/RegionMap.h"
 
 namespace journeys {
@@ -16,6 +19,29 @@ TEST(RegionMapGround, APadlockOpensItsRegionForGood) {
   EXPECT_TRUE(Target("ClosedNorth").FindAll().empty());
   EXPECT_FALSE(player.SeesNow("Padlocks/North/Padlock"));
   EXPECT_TRUE(player.SeesNow("Padlocks/West/Padlock"));
+}
+
+TEST(RegionMapGround, PostersStandAlongTheRoadsAndOnBuildings) {
+  Player player("mayor", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  player.Wait(2s);
+  auto posterOf = [](const ui::billboards::BillboardView& view) {
+    auto poster = view.MeshRenderers.at(0)->SharedMaterial()->GetTexture("_PosterMap");
+    return poster ? poster->Name() : std::string();
+  };
+  auto views = The<World>().FindAll<ui::billboards::BillboardView>();
+  std::set<std::string> shown;
+  for (auto& view : views) {
+    // Of two buildings of a kind, one has posters.
+    if (posterOf(*view).empty() || !shown.insert(view->Id).second) continue;
+    The<::legacy::FocusControl>().FocusOnSpot(view, 260, 0.3f);
+    player.Wait(1s);
+    player.Picture("region-map/billboard-" + view->Id);
+  }
+  EXPECT_EQ(shown.size(), 8u);
+  auto before = posterOf(*views.at(0));
+  player.Wait(10.5s);
+  EXPECT_NE(posterOf(*views.at(0)), before);
 }
 
 }  // namespace journeys

@@ -29,6 +29,7 @@ void ContentMap::Fields(engine::Fields& f) {
   f("NySnowFx", NySnowFx);
   f("AirplanesPaths", AirplanesPaths);
   f("MapRemoteTextures", MapRemoteTextures);
+  f("BillboardTargets", BillboardTargets);
 
   f("LocaleKeysMap", LocaleKeysMap);
 

@@ -15,6 +15,7 @@ class NativeConfig;
 namespace legacy {
 
 class LocaleKeysMap;
+struct BillboardTargets;
 struct BubblesConfig;
 class MapRemoteTexturesView;
 
@@ -52,6 +53,7 @@ class ContentMap final : public Object {
   // The seasons' colours and falling snow, and the ways of the airplane.
   Ref<SceneObject> SpringVolume, NySnowFx, AirplanesPaths;
   Ref<MapRemoteTexturesView> MapRemoteTextures;
+  Ref<::legacy::BillboardTargets> BillboardTargets;
 
   Ref<::legacy::LocaleKeysMap> LocaleKeysMap;
 

@@ -52,6 +52,8 @@ void BuildingView::OnDespawn() {
   UnbindAsset();
   ResetAnimation();
   _spot = nullptr;
+  // Whoever is told of its next model goes by this.
+  Temporary = false;
 }
 
 void BuildingView::SetSpot(Ref<SpotView> spot) {

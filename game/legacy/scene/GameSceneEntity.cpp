@@ -44,6 +44,7 @@ GameSceneEntity::GameSceneEntity(const Ctx& ctx) : _map(new RegionMap(*this, ctx
   map.Try(AddSeasonLooks);
   map.Try(AddAirplane);
   map.Try(AddPromoObjects);
+  map.Try(AddBillboards);
 
   map.Try(AddMining);
   map.Try(AddServiceStars);

@@ -3,6 +3,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/draw/Material.h"
 #include "game/content/TemplateContent.h"
+#include "game/legacy/billboards/BillboardTargets.h"
+#include "game/legacy/billboards/RemoteBillboardEntity.h"
 #include "game/legacy/maps/ContentMap.h"
 #include "game/legacy/scene/seasons/SceneFeatures.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
@@ -34,5 +36,7 @@ void AddAirplane(RegionMap& map) {
 }
 
 void AddPromoObjects(RegionMap& map) { map.Add<PromoObjectsEntity>({.TapPerform = map.Input.TapPerform}); }
+
+void AddBillboards(RegionMap& map) { map.Keep(New<RemoteBillboardEntity>(map.ContentMap->BillboardTargets)); }
 
 }  // namespace legacy::wiring

@@ -8,5 +8,6 @@ class RegionMap;
 void AddSeasonLooks(RegionMap& map);
 void AddAirplane(RegionMap& map);
 void AddPromoObjects(RegionMap& map);
+void AddBillboards(RegionMap& map);
 
 }  // namespace legacy::wiring

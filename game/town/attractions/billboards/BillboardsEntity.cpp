@@ -4,6 +4,7 @@
 #include "engine/tasks/Combine.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/ext/CollectionExtensions.h"
+#include "game/ui/billboards/BillboardSurfaces.h"
 
 namespace town::attractions {
 
@@ -57,14 +58,11 @@ void BillboardsEntity::ShowPosters(const data::Billboard& billboard, const View&
                                    std::vector<Ref<Texture>> textures) {
   // Two views of one billboard have orders of their own.
   Shuffle(textures, billboard.Seed + view->InstanceId());
-  std::vector<Ref<Material>> materials;
-  for (auto& renderer : view->MeshRenderers) {
-    if (_ctx.Config->IsMaterialValid(*renderer->SharedMaterial())) materials.push_back(renderer->OwnMaterial());
-  }
+  auto isValid = std::bind_front(&BillboardsConfig::IsMaterialValid, _ctx.Config);
   auto posters = AddTo(this, New<ui::billboards::PosterChangeLogic>({
                                  .View = view,
                                  .Textures = std::move(textures),
-                                 .Materials = std::move(materials),
+                                 .Materials = OwnMaterialsOf(*view, isValid),
                                  .Properties = *_ctx.Config,
                                  .ShowTime = billboard.ShowTime,
                                  .TransitionTime = _ctx.Config->TransitionTime,

@@ -17,7 +17,6 @@ class DecorBillboardViewLogic final : public BaseDisposable {
 
  private:
   void TryCreateDecorBillboards(const map::DecorViewEvent& decor);
-  void CreateBillboardView(const map::DecorViewEvent& decor, const std::string& surfaceId);
 
   Ctx _ctx;
 };
