@@ -19,6 +19,8 @@ namespace {
 
 // Frames of all lengths, as on a busy phone.
 constexpr float ShortestFrame = 1.0f / 60, LongestFrame = 1.0f / 8;
+// So much slower is all that it does in menus, where it is there for long.
+constexpr float SlownessInMenus = 4;
 constexpr Seconds FaultLasts = 15s;
 // After which all that a fault has set off is over, the game's own time-outs and retries included.
 constexpr Seconds TroubleLasts = 70s;
@@ -27,7 +29,8 @@ constexpr Seconds LingeringLasts = 20s;
 // About twice as long as a level takes.
 constexpr Seconds LongestPlay = 3min;
 
-constexpr std::array WaysBack{"BackButton/Button", "Board/Panels/Close"};
+constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Board/Panels/Close"};
+constexpr const char* WaysBackInMenus[] = {"CloseButton/Plate", "Header/Close", "UserMenu/Close"};
 
 // However slow the backend is made.
 constexpr Seconds SlowestRequest = 10s;
@@ -38,17 +41,6 @@ constexpr std::string_view OwnFaults[] = {"NullReference",  "ArgumentError", "Ar
 
 // A scene that is left while it loads tells so, and what it was about to use.
 bool HasLeftAScene(const std::string& error) { return error.find("ObjectWasDisposed") != error.npos; }
-
-bool IsAtHome(Player& player) {
-  auto buttons = Target("Hud/Player").FindAll();
-  return std::ranges::any_of(buttons, [](auto& button) { return ReachFor(*button).Point.has_value(); }) &&
-         !player.SeesNow("Host/Loader");
-}
-
-bool IsWayBack(const Ref<SceneObject>& button) {
-  return std::ranges::any_of(WaysBack,
-                             [&](auto* way) { return std::ranges::count(Target(way).FindAll(), button) > 0; });
-}
 
 }  // namespace
 
@@ -73,14 +65,39 @@ const Monkey::Antic Monkey::Antics[] = {
     {6, &Monkey::Look},
 };
 
-Monkey::Monkey(Player& player, uint32_t seed)
-    : _player(player), _luck(seed), _links(DataFile::Find("standins/links").value().Data) {}
+const Monkey::Antic Monkey::MenuAntics[] = {
+    {100, &Monkey::TapButton},  {12, &Monkey::TapButtonTwice}, {8, &Monkey::TapTwoButtonsAtOnce},
+    {20, &Monkey::TapAnywhere}, {20, &Monkey::VisitThing},     {16, &Monkey::GoBack},
+    {4, &Monkey::Hold},         {12, &Monkey::Drag},           {8, &Monkey::Flick},
+    {1, &Monkey::Leave},        {4, &Monkey::SendLink},
+};
+
+Monkey::Monkey(Player& player, uint32_t seed, Haunt haunt)
+    : _player(player), _haunt(haunt), _luck(seed), _links(DataFile::Find("standins/links").value().Data) {}
+
+bool Monkey::IsAtHome() const {
+  auto buttons = Target(_haunt == Haunt::Town ? "Hud/Player" : "MainMenu/Services").FindAll();
+  return std::ranges::any_of(buttons, [](auto& button) { return ReachFor(*button).Point.has_value(); }) &&
+         !_player.SeesNow("Host/Loader");
+}
+
+std::span<const char* const> Monkey::WaysBack() const {
+  if (_haunt == Haunt::OlderMenus) return WaysBackInMenus;
+  return WaysBackInTown;
+}
+
+bool Monkey::IsWayBack(const Ref<SceneObject>& button) const {
+  return std::ranges::any_of(WaysBack(),
+                             [&](auto* way) { return std::ranges::count(Target(way).FindAll(), button) > 0; });
+}
 
 void Monkey::Play(Seconds time) {
+  std::span<const Antic> antics = Antics;
+  if (_haunt == Haunt::OlderMenus) antics = MenuAntics;
   int allWeights = 0;
-  for (auto& antic : Antics) allWeights += antic.Weight;
+  for (auto& antic : antics) allWeights += antic.Weight;
   for (Seconds end = _played + time; _played < end && !testing::Test::HasFailure();) {
-    auto* antic = Antics;
+    auto* antic = antics.data();
     for (int lot = _luck.Int(0, allWeights); lot >= antic->Weight; ++antic) lot -= antic->Weight;
     (this->*antic->Act)();
     // Mostly in the midst of what it has set off, and sometimes after that.
@@ -95,11 +112,11 @@ void Monkey::GoHome() {
   int calmTurns = 0;
   for (Seconds end = _played + LongestWayHome; calmTurns < 5; Wait(1), Judge()) {
     if (_played > end) _player.GiveUp("There is no way back to the HUD");
-    calmTurns = IsAtHome(_player) ? calmTurns + 1 : 0;
+    calmTurns = IsAtHome() ? calmTurns + 1 : 0;
     if (calmTurns > 0) continue;
     GoBack();
     Wait(1);
-    if (!IsAtHome(_player))
+    if (!IsAtHome())
       (this->*Pick(std::array{&Monkey::TapButton, &Monkey::TapButton, &Monkey::TapAnywhere, &Monkey::VisitThing,
                               &Monkey::Flick}))();
   }
@@ -142,7 +159,7 @@ void Monkey::VisitThing() {
   auto& [kind, places] = *std::next(kinds.begin(), _luck.Int(0, int(kinds.size())));
   Vec3 place = Pick(places);
   Log::Info("Monkey: visits {} at {:.0f}, {:.0f}", kind, place.x, place.z);
-  if (IsAtHome(_player)) GoTo(_player, place);
+  if (_haunt == Haunt::Town && IsAtHome()) GoTo(_player, place);
   if (!Camera::Main()) return;
   _player.Game().Press(glm::clamp(OnScreen(place), Vec2(0), Vec2(The<Screen>().Size() - 1)));
   if (_luck.Int(0, 4) == 0) Wait(1);
@@ -175,7 +192,7 @@ void Monkey::PlayTheBoard() {
 
 void Monkey::GoBack() {
   if (IsLingering()) return;
-  for (auto way : WaysBack) {
+  for (auto way : WaysBack()) {
     for (auto& button : Target(way).FindAll()) {
       if (auto point = ReachFor(*button).Point) {
         Log::Info("Monkey: goes back");
@@ -270,7 +287,10 @@ std::optional<Vec2> Monkey::PickButton() {
     ++_tapped[PathOf(*button)];
     return point;
   }
-  return {};
+  if (_haunt == Haunt::Town) return {};
+  // The last one may lie behind the host's plaque, which lets touches through.
+  auto plaque = Target("Plaque/Pill").FindAll();
+  return plaque.empty() ? std::nullopt : LookAt(*plaque.front()).Point;
 }
 
 Vec2 Monkey::PickPoint() {
@@ -286,8 +306,9 @@ void Monkey::Slide(Vec2 from, Vec2 to, int frames) {
 }
 
 void Monkey::Wait(float seconds) {
-  for (Seconds end = _played + Seconds(seconds); _played < end;) {
-    Seconds frame(_luck.Float(ShortestFrame, LongestFrame));
+  float slowness = _haunt == Haunt::OlderMenus ? SlownessInMenus : 1;
+  for (Seconds end = _played + Seconds(seconds * slowness); _played < end;) {
+    Seconds frame(_luck.Float(ShortestFrame, LongestFrame) * slowness);
     _player.Frame(frame);
     _played += frame;
     if (_player.Host().Player().empty()) _refusalsEnd = _played + SlowestRequest;

@@ -11,10 +11,18 @@ namespace journeys {
 // It fails the test on any error that its own doings don't explain.
 class Monkey {
  public:
-  Monkey(Player& player, uint32_t seed);
+  enum class Haunt {
+    // Everything.
+    Town,
+    // The older town and its menus. Fate leaves it alone there.
+    OlderMenus,
+  };
+
+  Monkey(Player& player, uint32_t seed, Haunt haunt = Haunt::Town);
 
   void Play(Seconds time);
-  // Mends the backend and taps its way back to the HUD, without knowing any screen. Throws `Stuck` when there is none.
+  // Mends the backend and taps its way back to the HUD or the main menu, without knowing any screen. Throws `Stuck`
+  // when there is none.
   void GoHome();
 
   // The paths of the buttons that it has tapped, and how often.
@@ -25,7 +33,7 @@ class Monkey {
     int Weight;
     void (Monkey::*Act)();
   };
-  static const Antic Antics[];
+  static const Antic Antics[], MenuAntics[];
 
   void TapButton();
   void TapButtonTwice();
@@ -46,6 +54,9 @@ class Monkey {
   void KillGame();
   void Look();
 
+  bool IsAtHome() const;
+  bool IsWayBack(const Ref<SceneObject>& button) const;
+  std::span<const char* const> WaysBack() const;
   // Those that it has tapped least are the likeliest, so that it gets to the far corners of the game.
   std::optional<Vec2> PickButton();
   Vec2 PickPoint();
@@ -61,6 +72,7 @@ class Monkey {
   bool IsExplained(const std::string& error) const;
 
   Player& _player;
+  const Haunt _haunt;
   Random _luck;
   std::vector<std::string> _links;
   std::map<std::string, int> _tapped;
