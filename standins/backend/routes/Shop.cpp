@@ -45,6 +45,18 @@ ROUTE(Get, "v2/shop/categories/preview") {
 
 ROUTE(Get, "v2/shop/categories/{category}/items") { return DescribeCategory(call, call.Path<Category>("category")); }
 
+// The videos of the shop's cards, by the folders of their models, for whoever frames them.
+ROUTE_OF(Json, Get, "Solvarn/Video/Prod/catalog.json", Anyone) {
+  Json videos = Json::object();
+  for (auto& item : call.Rules<Catalogue>().Items) {
+    if (!item.HasVideo) continue;
+    auto& key = item.Model.Key;
+    size_t slash = key.find('/');
+    videos[key.substr(0, slash)].push_back(key.substr(slash + 1));
+  }
+  return videos;
+}
+
 // An item and its description have the same id. Unknown ones are left out.
 ROUTE(Get, "v2/shop/items") {
   std::string ids = call.Query(call.HasInQuery("metaIds") ? "metaIds" : "shopItemIds");

@@ -63,10 +63,18 @@ Json DescribePlaced(Call& call, const Placed& placed) {
   return described;
 }
 
-Json DescribeAppearance(const ShopRules& shop, const Item& item) {
+Json DescribeVideoOffset(Call& call, const Item& item) {
+  auto& offsets = call.Rules<VideoOffsets>();
+  auto own = offsets.find(item.Model.Key);
+  if (own != offsets.end()) return ToJson(own->second);
+  return {{"large", ToJson(call.Rules<ShopRules>().UsualVideoOffset)}};
+}
+
+Json DescribeAppearance(Call& call, const Item& item) {
+  auto& shop = call.Rules<ShopRules>();
   Json appearance = Json::object();
   if (item.Price.Points > 0) appearance["purchaseButton"]["title"] = shop.PayTitle;
-  if (item.HasVideo) appearance["videoOffset"]["large"] = {{"offsetX", 0}, {"offsetY", 0}, {"zoom", 1.5}};
+  if (item.HasVideo) appearance["videoOffset"] = DescribeVideoOffset(call, item);
   if (item.NeedsService) {
     auto& service = shop.Services.at(item.Partner);
     appearance["unlockingAction"]["description"] = service.Task;
@@ -84,7 +92,7 @@ Json DescribeOffer(Call& call, const Item& item) {
       {"meta", DescribeMeta(item)},
       {"status", NameOf(StatusOf(call, item))},
       {"labels", LabelsOf(call.Rules<Catalogue>(), item, ExperienceFor(call, item))},
-      {"appearance", DescribeAppearance(call.Rules<ShopRules>(), item)},
+      {"appearance", DescribeAppearance(call, item)},
   };
   if (item.Price.Points > 0) {
     offer["glintraPointsPrice"] = item.Price.Points;

@@ -6,6 +6,7 @@
 namespace standins::backend {
 
 RULES(ShopRules)
+RULES(VideoOffsets)
 STATE(Purchases)
 
 namespace {
@@ -42,6 +43,12 @@ void Pack::Fields(engine::Fields& f) {
   f("Reward", Reward);
 }
 
+void VideoOffset::Fields(engine::Fields& f) {
+  f("offsetX", OffsetX);
+  f("offsetY", OffsetY);
+  f("zoom", Zoom);
+}
+
 void ShopRules::Service::Fields(engine::Fields& f) {
   f("Task", Task);
   f("Title", Title);
@@ -64,6 +71,7 @@ void ShopRules::Fields(engine::Fields& f) {
   f("Services", Services);
   f("Packs", Packs);
   f("PayTitle", PayTitle);
+  f("UsualVideoOffset", UsualVideoOffset);
   f("Polling", Polling);
 }
 

@@ -22,6 +22,20 @@ struct Pack {
   Loot Reward;
 };
 
+// The sizes of card on which a video plays.
+enum class CardSize : uint8_t { small, medium, large, extra };
+BOOST_DESCRIBE_ENUM(CardSize, small, medium, large, extra)
+
+// How a video lies on its card.
+struct VideoOffset {
+  void Fields(engine::Fields& f);
+
+  float OffsetX = 0, OffsetY = 0, Zoom = 1;
+};
+
+// By the keys of the models. The gallery's page for that copies the whole file.
+using VideoOffsets = std::map<std::string, std::map<CardSize, VideoOffset>>;
+
 // How the catalogue is laid out in the shop, and what else is sold there.
 struct ShopRules {
   // What a locked item says of its partner.
@@ -52,6 +66,8 @@ struct ShopRules {
   std::map<std::string, Service> Services;
   std::vector<Pack> Packs;
   std::string PayTitle;
+  // On a large card, for a video that has no framing of its own.
+  VideoOffset UsualVideoOffset;
   PollingTimes Polling;
 };
 

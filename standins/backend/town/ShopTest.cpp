@@ -1,3 +1,5 @@
+#include "engine/files/File.h"
+#include "engine/files/GameFolder.h"
 #include "standins/backend/test/TestBackend.h"
 
 namespace standins::backend {
@@ -47,6 +49,23 @@ TEST(BackendShop, AThingIsOnTheMapOnceAndCanBeBoughtAgainWhenSold) {
   EXPECT_THAT(TryOrder(backend, order), testing::HasSubstr("placed-already"));
   backend.Send(HttpMethod::Delete, fmt::format("v1/map/items/{}/sale", int(dog["id"])));
   EXPECT_EQ(StatusInShop(backend, DogId), "OPENED");
+}
+
+TEST(BackendShop, EachVideoThatCanBeFramedIsOnACardAsItsFileSays) {
+  TestBackend backend;
+  Json videos = ParseJson(backend.SendAs("", HttpMethod::Get, "Solvarn/Video/Prod/catalog.json").Response.Body);
+  Json framed = ParseJson(ReadFile(GameFolder() / "standins/backend/data/VideoOffsets.json"));
+  std::set<std::string> listed, offered;
+  for (auto& name : videos["buildings"]) listed.insert("buildings/" + std::string(name));
+  Json category = backend.Get("v2/shop/categories/GLINTRA_POINTS/items");
+  for (auto& offer : category["shopItems"]) {
+    if (!offer["appearance"].contains("videoOffset")) continue;
+    std::string key = offer["meta"]["assetKey"];
+    offered.insert(key);
+    if (framed.contains(key)) EXPECT_EQ(offer["appearance"]["videoOffset"], framed[key]) << key;
+  }
+  EXPECT_THAT(listed, testing::Contains("buildings/lighthouse"));
+  EXPECT_EQ(listed, offered);
 }
 
 TEST(BackendShop, ALockedItemOpensWithItsService) {
