@@ -46,6 +46,10 @@ TEST(DeveloperTools, OnTheRegionMapTheyShowModelsSeasonsAndRequests) {
   player.Wait(2s);
   player.Tap("OpenDrawer");
   player.Wait(500ms);
+  player.Tap(Text("CanApiTovnik"));
+  player.Tap(Text("Load").In("Descriptions"));
+  player.WaitFor(Text("ApiTovnik: true"));
+  player.Wait(500ms);
   player.Picture("tools/region-map-drawer");
   player.Tap("Screens/Landing");
   for (auto game : {"cabbo", "stack"}) {

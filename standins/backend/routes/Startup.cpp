@@ -73,8 +73,9 @@ ROUTE_OF(Json, Get, "v2/app/version-info", Anyone) { return DescribeVersion(call
 
 ROUTE_OF(Json, Get, "v1/performance-settings", Anyone) { return call.Rules<PerformanceRules>().Settings; }
 
-// A player is there from the moment they sign in.
+// A player and their town are there from the moment they sign in.
 ROUTE(Post, "v1/start") { return {}; }
+ROUTE(Post, "v1/tovnik") { return {}; }
 
 ROUTE(Post, "v1/tovnik/loaded") {
   Tell(call, {"Visited", "Town"});

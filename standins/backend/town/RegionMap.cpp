@@ -154,6 +154,17 @@ Json DescribeMeta(int64_t id, std::string_view type, const std::string& assetKey
           {"size", SizeIn(assetKey)}};
 }
 
+// As it stands on the map, where its model has a key of its own.
+Json DescribeItem(const Item& item, const std::string& assetKey) {
+  return DescribeMeta(item.Id, NameOf(item.Kind()), assetKey, item.Model.Name, item.Description);
+}
+
+struct MetaIds {
+  void Fields(engine::Fields& f) { f("ids", Ids, FieldOption::Required); }
+
+  std::vector<int64_t> Ids;
+};
+
 // The free spots in open regions, which are handed out in their order.
 class FreeSpots {
  public:
@@ -199,8 +210,7 @@ std::vector<Product> ProductsOf(Call& call) {
     auto key = rules.Keys.find(placed.Item);
     if (key == rules.Keys.end()) continue;
     auto& item = catalogue.OfModel(placed.Item);
-    Product product{placed.Id,
-                    DescribeMeta(item.Id, NameOf(item.Kind()), key->second, item.Model.Name, item.Description)};
+    Product product{placed.Id, DescribeItem(item, key->second)};
     if (item.Partner != Item().Partner) product.Meta["category"] = item.Partner;
     product.Meta["representsService"] = IsHouseOfPartner(call, key->second);
     bool isBuilding = item.Kind() == ItemKind::IMMOVABLE;
@@ -338,6 +348,18 @@ ROUTE(Put, "v1/user/map/regions") {
     if (!IsOpen(call, *region)) opened.push_back(id);
   }
   return {};
+}
+
+// What isn't for this map has no description.
+ROUTE(Post, "v1/metas") {
+  auto& keys = call.Rules<RegionRules>().Keys;
+  Json metas = Json::array();
+  for (int64_t id : call.Body<MetaIds>().Ids) {
+    auto* item = call.Rules<Catalogue>().Find(id);
+    auto key = item ? keys.find(item->Model.Key) : keys.end();
+    if (key != keys.end()) metas.push_back(DescribeItem(*item, key->second));
+  }
+  return {{"metas", metas}};
 }
 
 ROUTE(Get, "v1/map/products") { return DescribeProducts(call); }
