@@ -64,6 +64,15 @@ TEST(RegionMapSeasonalPopups, ShowWhatWasReachedElsewhereAndWhatIsInTheirChests)
   player.Picture("seasons/chest");
   player.Tap("SeasonChest/Close");
   WaitForState(player, "seasonal_idle");
+  player.Tap("Season/Rules");
+  player.Tap("Host/Page/Close");
+  player.Tap("Season/Card");
+  player.Tap("Host/Page/Action");
+  player.Wait(1s);
+  player.Tap("Host/Page/Close");
+  WaitForState(player, "seasonal_to_claim_reward");
+  WaitForState(player, "seasonal_idle");
+  player.Wait(1s);
   player.Tap("Season/Play");
   WaitForState(player, "landing_service_idle");
   player.Tap("Partners/Header/Close");

@@ -9,6 +9,7 @@
 #include "game/core/graph/StateMachine.h"
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/host/older/WebPage.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/menus/FeatureButtonView.h"
 #include "game/ui/screens/widgets/NotificationBlock.h"
@@ -27,10 +28,6 @@ using enum MSElementType;
 namespace Message = host::NativeBridgeJsonBuilder;
 
 Ref<api::MainScreenParser> MainScreen() { return The<api::ApiData>().Get<api::MainScreenParser>(); }
-
-void OpenPage(const std::string& url) {
-  The<host::NativeBridgeInstance>().SendToNative(Message::CreateWebViewData(url, false, true));
-}
 
 }  // namespace
 
@@ -74,8 +71,8 @@ void MainMenuUI::InitDefaultActions() {
     lead();
   });
 
-  SetDefaultClick(DailyAchievements, [] { OpenPage(TovnikUrlsEntity::Urls()->DailyAchievesUrl); });
-  SetDefaultClick(Squirrel, [] { OpenPage(TovnikUrlsEntity::Urls()->SquirrelUrl); });
+  SetDefaultClick(DailyAchievements, [] { host::OpenWebPage(TovnikUrlsEntity::Urls()->DailyAchievesUrl); });
+  SetDefaultClick(Squirrel, [] { host::OpenWebPage(TovnikUrlsEntity::Urls()->SquirrelUrl); });
   SetDefaultClick(Pigeon, [] {
     The<host::NativeBridgeInstance>().SendToNative(
         Message::CreateBrowserData(TovnikUrlsEntity::Urls()->PigeonUrl, false));

@@ -6,17 +6,17 @@
 namespace legacy {
 
 UnseenRewards::UnseenRewards(const minigames::frame::IEventState& season, std::string_view userId)
-    : _key(fmt::format("SeasonalEventObtainRewardsPref_{}|{}", season.EventId(), userId)),
-      _seen(The<Preferences>().Int(_key)) {
+    : _key(fmt::format("SeasonalEventObtainRewardsPref_{}|{}", season.EventId(), userId)) {
+  int lastSeen = The<Preferences>().Int(_key);
   for (auto& [id, target] : season.Targets()) {
-    if (id <= _seen || target->Status() != minigames::frame::EventTargetStatus::RewardCollected) continue;
+    if (id <= lastSeen || target->Status() != minigames::frame::EventTargetStatus::RewardCollected) continue;
     _sum += target->RewardData();
-    _last = id;
+    _targets.push_back(id);
   }
 }
 
 void UnseenRewards::Forget() const {
-  if (HasAny()) The<Preferences>().Set(_key, _last);
+  if (HasAny()) The<Preferences>().Set(_key, _targets.back());
 }
 
 }  // namespace legacy

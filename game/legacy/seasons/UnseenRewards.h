@@ -14,7 +14,9 @@ class UnseenRewards {
  public:
   UnseenRewards(const minigames::frame::IEventState& season, std::string_view userId);
 
-  bool HasAny() const { return _last > _seen; }
+  bool HasAny() const { return !_targets.empty(); }
+  // The numbers of those targets, in their order.
+  const std::vector<int>& Targets() const { return _targets; }
   // Items aren't part of it.
   const api::RewardData& Sum() const { return _sum; }
   // The player has seen them now.
@@ -22,8 +24,7 @@ class UnseenRewards {
 
  private:
   const std::string _key;
-  // The numbers of targets.
-  int _seen = 0, _last = 0;
+  std::vector<int> _targets;
   api::RewardData _sum;
 };
 

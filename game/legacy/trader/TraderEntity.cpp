@@ -2,8 +2,7 @@
 
 #include "engine/tasks/Waits.h"
 #include "game/content/KeyedAssetLoader.h"
-#include "game/host/older/NativeBridge.h"
-#include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/host/older/WebPage.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/regions/SpotsController.h"
@@ -71,9 +70,7 @@ void TraderEntity::OnHouseTapped() const {
     SeasonalShowState::EnterToState(TraderLandingId, _seasonalBusinessId->Value());
     return;
   }
-  auto& url = TovnikUrlsEntity::Urls()->UniversalEventUrl;
-  using namespace host;
-  The<NativeBridgeInstance>().SendToNative(NativeBridgeJsonBuilder::CreateWebViewData(url, false, true));
+  host::OpenWebPage(TovnikUrlsEntity::Urls()->UniversalEventUrl);
 }
 
 void TraderEntity::ShowExchangeScreen() const {

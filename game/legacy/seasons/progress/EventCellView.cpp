@@ -58,10 +58,11 @@ void EventCellView::SetData(const ProgressCell& cell, float linkLength, const Se
 
 void EventCellView::ShowReward(const ProgressCell& cell, const SeasonalEventTemplate& season) {
   auto item = season.Items.find(std::to_string(cell.TargetId));
-  bool isItem = !cell.Reward && item != season.Items.end();
+  // A chest may hold more than the item, which is all that matters elsewhere.
+  bool isItem = item != season.Items.end() && !(_chest && cell.Reward);
   _item->RequestSprite(isItem ? item->second : "");
   if (_chest) return _chest->SetActive(bool(cell.Reward));
-  auto* look = cell.Reward ? RewardBuilder::GetLook(cell.Reward.Type) : nullptr;
+  auto* look = cell.Reward && !isItem ? RewardBuilder::GetLook(cell.Reward.Type) : nullptr;
   _reward->Owner().SetActive(look != nullptr);
   _amount->Owner().SetActive(look != nullptr);
   if (!look) return;

@@ -7,8 +7,7 @@
 #include "engine/text/Text.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/localization/Localize.h"
-#include "game/host/older/NativeBridge.h"
-#include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/host/older/WebPage.h"
 #include "game/legacy/seasons/progress/ProgressCells.h"
 #include "game/ui/zorvik/common/UIButton.h"
 
@@ -23,10 +22,6 @@ constexpr std::string_view GamesList = "Configs/gamesList02.json";
 
 void Report(std::string_view event, const std::string& details = "") {
   The<analytics::AnalyticsApi>().ReportEvent(event, details);
-}
-
-void OpenPage(const std::string& url) {
-  The<host::NativeBridgeInstance>().SendToNative(host::NativeBridgeJsonBuilder::CreateWebViewData(url, false, true));
 }
 
 }  // namespace
@@ -61,14 +56,13 @@ void OlympicsPopupUI::OlympicGameConfig::Fields(engine::Fields& f) {
 
 void OlympicsPopupUI::Game::Fields(engine::Fields& f) {
   f("Name", Name);
+  f("Id", Id);
   f("Cell", Cell);
 }
 
 void OlympicsPopupUI::Fields(engine::Fields& f) {
   SeasonalMiniGamePopupUI::Fields(f);
   f("Games", _games);
-  f("Film", _film);
-  f("FilmUrl", _filmUrl);
 }
 
 void OlympicsPopupUI::OnAwake() {
@@ -77,17 +71,21 @@ void OlympicsPopupUI::OnAwake() {
     game.Cell->SetAvailable(false);
     AddTo(this, game.Cell->Clicked().Subscribe([this, &game] { OpenGame(game); }));
   }
-  AddTo(this, _film->Clicked().Subscribe([this] {
-    Report("olympics_landing_movaro_open");
-    OpenPage(_filmUrl);
-  }));
 }
 
 void OlympicsPopupUI::Load(Callback onComplete) {
   Report("olympic_landing_open");
   SeasonalMiniGamePopupUI::Load(std::move(onComplete));
-  _gamesConfigList.empty() ? void(GetGamesConfig()) : SetupGames();
+  if (_gamesConfigList.empty()) GetGamesConfig();
 }
+
+// One may have opened since.
+void OlympicsPopupUI::Refresh() {
+  SeasonalMiniGamePopupUI::Refresh();
+  SetupGames();
+}
+
+void OlympicsPopupUI::OnRewardShown(int target) { Report("olympics_landing_rewards_get", ToText({{"lvl", target}})); }
 
 Task<> OlympicsPopupUI::GetGamesConfig() {
   try {
@@ -97,7 +95,7 @@ Task<> OlympicsPopupUI::GetGamesConfig() {
     // The next visit brings another try.
     co_return Log::Warning("There is no list of the town games: {}", failure.what());
   }
-  SetupGames();
+  if (IsRunning()) SetupGames();
 }
 
 void OlympicsPopupUI::SetupGames() {
@@ -119,8 +117,8 @@ const OlympicsPopupUI::OlympicGameConfig* OlympicsPopupUI::Find(const Game& game
 void OlympicsPopupUI::OpenGame(const Game& game) const {
   auto* config = Find(game);
   if (!config) return;
-  Report("olympics_landing_web_game_open", ToText({{"game_id", game.Name}}));
-  OpenPage(config->UrlToOpen);
+  Report("olympics_landing_web_game_open", ToText({{"game_id", game.Id}}));
+  host::OpenWebPage(config->UrlToOpen);
 }
 
 }  // namespace legacy

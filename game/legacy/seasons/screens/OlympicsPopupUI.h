@@ -28,6 +28,10 @@ class OlympicsPopupUI final : public SeasonalMiniGamePopupUI {
   void OnAwake() override;
   void Load(Callback onComplete) override;
 
+ protected:
+  void Refresh() override;
+  void OnRewardShown(int target) override;
+
  private:
   struct OlympicGameConfig {
     void Fields(engine::Fields& f);
@@ -38,7 +42,8 @@ class OlympicsPopupUI final : public SeasonalMiniGamePopupUI {
   struct Game {
     void Fields(engine::Fields& f);
 
-    std::string Name;
+    // As the list has it, and as its start is reported.
+    std::string Name, Id;
     Ref<OlympicCellView> Cell;
   };
 
@@ -49,8 +54,6 @@ class OlympicsPopupUI final : public SeasonalMiniGamePopupUI {
   void OpenGame(const Game& game) const;
 
   std::vector<Game> _games;
-  Ref<OlympicCellView> _film;
-  std::string _filmUrl;
   std::vector<OlympicGameConfig> _gamesConfigList;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/frame/Calendar.h"
+#include "engine/host/Application.h"
 #include "engine/scene/Register.h"
 #include "engine/streams/Timers.h"
 #include "engine/text/Text.h"
@@ -34,6 +35,24 @@ constexpr double RefreshInterval = 20;
 
 }  // namespace
 
+void BaseSeasonalPopupUI::Fields(engine::Fields& f) {
+  SeasonalScreenUI::Fields(f);
+  f("Timer", _timer);
+}
+
+void BaseSeasonalPopupUI::OnEnable() {
+  SeasonalScreenUI::OnEnable();
+  if (!_timer || !_season) return;
+  AddUntilDisabled(_season->TimeText->Subscribe([this](const std::string& time) { _timer->SetText(time); }));
+}
+
+void BaseSeasonalPopupUI::Setup(const std::string& seasonalBusinessId) {
+  if (!_seasons) return;
+  auto& seasons = _seasons->Items();
+  auto season = std::ranges::find(seasons, seasonalBusinessId, &SeasonalEventCtx::SeasonalBusinessId);
+  if (season != seasons.end()) _season = *season;
+}
+
 void BaseSeasonalPopupUI::Load(Callback onComplete) {
   SendOpenScreenAnalytics();
   TryInvoke(onComplete);
@@ -42,6 +61,7 @@ void BaseSeasonalPopupUI::Load(Callback onComplete) {
 void BaseSeasonalPopupUI::OnCloseCallbackDefault() {
   StateMachine::ChangeState("main_screen_show");
   The<core::legacy::TimeScaler>().Play();
+  _season.reset();
 }
 
 void SeasonalMiniGamePopupUI::Fields(engine::Fields& f) {
@@ -50,15 +70,17 @@ void SeasonalMiniGamePopupUI::Fields(engine::Fields& f) {
   f("PlayButton", _playButton);
   f("PlayGroup", _playGroup);
   f("PlayText", _playText);
-  f("Timer", _timer);
 }
 
 void SeasonalMiniGamePopupUI::OnEnable() {
   BaseSeasonalPopupUI::OnEnable();
   if (_playButton) AddUntilDisabled(_playButton->Clicked().Subscribe([this] { StartGame(); }));
   AddUntilDisabled(Interval(RefreshInterval).Subscribe([this] { RefreshButton(); }));
-  // On a page of the web, the player may have done something for the season.
+  // On a page of the web or elsewhere, the player may have done something for the season.
   if (_ctx.WebViewClosed) AddUntilDisabled(_ctx.WebViewClosed->Subscribe([this] { Update(); }));
+  AddUntilDisabled(The<Application>().FocusChanged().Subscribe([this](bool isFocused) {
+    if (isFocused) Update();
+  }));
   if (!_progressScroll) return;
   AddUntilDisabled(_progressScroll->CellClicked().Subscribe([this](const ProgressCell& cell) { Explain(cell); }));
 }
@@ -79,22 +101,10 @@ void SeasonalMiniGamePopupUI::Explain(const ProgressCell& cell) {
   AskForHint(cell.Reward.Type, cell.Reward.Count, "seasonal_to_reward_hint");
 }
 
-void SeasonalMiniGamePopupUI::Setup(const std::string& seasonalBusinessId) {
-  if (!_ctx.Seasons) return;
-  auto& seasons = _ctx.Seasons->Items();
-  auto season = std::ranges::find(seasons, seasonalBusinessId, &SeasonalEventCtx::SeasonalBusinessId);
-  if (season != seasons.end()) _season = *season;
-}
-
 void SeasonalMiniGamePopupUI::Load(Callback onComplete) {
   Refresh();
   BaseSeasonalPopupUI::Load(std::move(onComplete));
   Update();
-}
-
-void SeasonalMiniGamePopupUI::OnCloseCallbackDefault() {
-  BaseSeasonalPopupUI::OnCloseCallbackDefault();
-  _season.reset();
 }
 
 void SeasonalMiniGamePopupUI::Refresh() {
@@ -104,7 +114,6 @@ void SeasonalMiniGamePopupUI::Refresh() {
 }
 
 void SeasonalMiniGamePopupUI::RefreshButton() {
-  if (_timer && _season) _timer->SetText(_season->TimeText->Value());
   if (!_playText) return;
   std::string reason = ReasonToWait();
   _playText->SetText(reason.empty() ? Season().TextOf("landing_button") : reason);
@@ -113,8 +122,8 @@ void SeasonalMiniGamePopupUI::RefreshButton() {
 }
 
 std::string SeasonalMiniGamePopupUI::ReasonToWait() const {
-  if (!_season) return {};
-  if (!_season->IsEventAvailable->Value()) return core::Localize("{@ui_se_over}");
+  if (!ShownSeason()) return {};
+  if (!ShownSeason()->IsEventAvailable->Value()) return core::Localize("{@ui_se_over}");
   auto state = EventState();
   if (!state || !state->IsDataReady()->Value()) return {};
   if (state->AllTargetsRewarded()) return core::Localize("{@ui_se_all_won}");
@@ -130,29 +139,30 @@ Task<> SeasonalMiniGamePopupUI::Update() {
   try {
     co_await state->UpdateEvent();
     co_await FinishReachedTargets(state, _ctx.MiniGamesActions);
-  } catch (const Failure& failure) {
+  } catch (const std::exception& failure) {
     Log::Warning("The season {} stays as it was: {}", state->EventId(), failure.what());
   }
-  if (IsRunning() && state == EventState()) {
-    Refresh();
-    co_await ShowNewRewards();
-  }
   _isUpdating = false;
+  if (!IsRunning() || state != EventState()) co_return;
+  Refresh();
+  ShowNewRewards();
 }
 
 Task<> SeasonalMiniGamePopupUI::ShowNewRewards() {
-  UnseenRewards rewards(*EventState(), _ctx.UserId->Value());
-  if (rewards.Sum().IsEmpty()) co_return rewards.Forget();
+  if (!UnseenRewards(*EventState(), _ctx.UserId->Value()).HasAny()) co_return;
   co_await UpdateCounters();
   // The player may look at something else meanwhile, or leave.
   while (IsRunning() && StateMachine::GetActiveNode()->StateId != "seasonal_idle") co_await DelayFrames(1);
-  if (!IsRunning()) co_return;
+  if (!IsRunning() || !EventState()) co_return;
+  // Another update may have shown them by now.
+  UnseenRewards rewards(*EventState(), _ctx.UserId->Value());
+  for (int target : rewards.Targets()) OnRewardShown(target);
+  rewards.Forget();
+  if (rewards.Sum().IsEmpty()) co_return;
+  LockResourcesWithout(rewards.Sum());
   auto& staged = The<RewardScreenStatics>();
   staged.CommonReward = rewards.Sum();
   staged.GlintraReward.reset();
-  staged.LockedCoins = std::max(0, staged.LockedCoins - rewards.Sum().Resources);
-  staged.LockedEnergy = std::max(0, staged.LockedEnergy - rewards.Sum().ActionPoints);
-  rewards.Forget();
   SeasonalToClaimRewardState::EnterToState(GameBusinessId(), SeasonalBusinessId());
 }
 

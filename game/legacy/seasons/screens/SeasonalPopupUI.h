@@ -24,12 +24,27 @@ class BaseSeasonalPopupUI : public SeasonalScreenUI {
  public:
   static constexpr auto SeasonalTemplate = &SeasonalEventTemplate::PopupView;
 
+  void Fields(engine::Fields& f) override;
+  void OnEnable() override;
+
+  // In which it finds the one that it shows.
+  void SetSeasons(Ref<ReadOnlyCollection<SeasonalEventCtx>> seasons) { _seasons = std::move(seasons); }
   // Whoever overrides it calls it as well.
   void Load(Callback onComplete) override;
   void OnCloseCallbackDefault() override;
 
  protected:
   virtual void SendOpenScreenAnalytics() {}
+  // One that ends while the popup is open stays until that closes.
+  const std::optional<SeasonalEventCtx>& ShownSeason() const { return _season; }
+
+ private:
+  void Setup(const std::string& seasonalBusinessId) override;
+
+  Ref<ReadOnlyCollection<SeasonalEventCtx>> _seasons;
+  std::optional<SeasonalEventCtx> _season;
+  // How long it still runs. May be missing.
+  Ref<Text> _timer;
 };
 
 // That of a season with targets, towards which the player plays.
@@ -37,8 +52,6 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
  public:
   struct Ctx {
     Ref<minigames::frame::MiniGamesActions> MiniGamesActions;
-    // In which it finds the one that it shows.
-    Ref<ReadOnlyCollection<SeasonalEventCtx>> Seasons;
     Ref<ReadOnlyProperty<std::string>> UserId;
     Ref<ReadOnlyCommand<>> WebViewClosed;
   };
@@ -51,19 +64,20 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
   virtual void Init(Ctx ctx) { _ctx = std::move(ctx); }
   // Shows what the game knows, and then what the backend says.
   void Load(Callback onComplete) override;
-  void OnCloseCallbackDefault() override;
 
  protected:
+  void Refresh() override;
   // What the season's button does.
   virtual void StartGame();
   void SendOpenScreenAnalytics() override;
 
-  // Nothing for one without targets. One that ends while the popup is open stays until that closes.
-  Ref<minigames::frame::IEventState> EventState() const { return _season ? _season->EventState : nullptr; }
+  // The player sees for the first time what this target has brought them.
+  virtual void OnRewardShown(int /*target*/) {}
+
+  // Nothing for one without targets.
+  Ref<minigames::frame::IEventState> EventState() const { return ShownSeason() ? ShownSeason()->EventState : nullptr; }
 
  private:
-  void Setup(const std::string& seasonalBusinessId) override;
-  void Refresh() override;
   void RefreshButton();
   void Explain(const ProgressCell& cell);
   // What the button says while there is nothing to do; else nothing.
@@ -73,7 +87,6 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
   Task<> ShowNewRewards();
 
   Ctx _ctx;
-  std::optional<SeasonalEventCtx> _season;
   bool _isUpdating = false;
 
   // Any of these may be missing.
@@ -81,8 +94,6 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
   Ref<ui::zorvik::UIButton> _playButton;
   Ref<CanvasGroup> _playGroup;
   Ref<Text> _playText;
-  // How long the season still runs.
-  Ref<Text> _timer;
 };
 
 }  // namespace legacy

@@ -1,6 +1,8 @@
+#include "engine/host/Application.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/core/time/TimeScaler.h"
+#include "game/host/test/TestBridge.h"
 #include "game/legacy/menus/FeatureButtonView.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/MainScreenStates.h"
@@ -35,11 +37,11 @@ struct SeasonalScreensTest : SeasonsFixture {
   }
 
   // One that is running, with its popup open.
-  void OpenSeason(std::vector<Json> targets) {
-    AnswerLanding("s", Landing("cabbo", 1, std::move(targets)));
-    Announce({Season("s", -1, 5)});
+  void OpenSeason(std::vector<Json> targets, const std::string& game = "cabbo") {
+    AnswerLanding("s", Landing(game, 1, std::move(targets)));
+    Announce({Season("s", -1, 5, game)});
     AddTo(Game, New<SeasonsOnMenu>({Seasons, UserId, New<Command<>>()}));
-    SeasonalShowState::EnterToState("cabbo", "s");
+    SeasonalShowState::EnterToState(game, "s");
     Menus.Settle();
   }
 
@@ -157,6 +159,45 @@ TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
   SeasonalShowState::EnterToState("cabbo", "s");
   Game.Run(5);
   EXPECT_EQ(Menus.State(), "seasonal_idle");
+}
+
+TEST_F(SeasonalScreensTest, ThePopupLooksAgainWhenThePlayerIsBackThoughTheirCountersAreUnknown) {
+  OpenSeason({Target(1, "REWARD_COLLECTED"), Target(2, "IN_PROGRESS")});
+  EXPECT_EQ(Menus.State(), "seasonal_idle");
+  int asked = Servers->Count("s/landing");
+  The<Application>().SetFocused(false);
+  Game.Run(0.1f);
+  EXPECT_EQ(Servers->Count("s/landing"), asked);
+  The<Application>().SetFocused(true);
+  Game.Run(0.1f);
+  EXPECT_EQ(Servers->Count("s/landing"), asked + 1);
+}
+
+TEST_F(SeasonalScreensTest, AWebGameOpensWhenItsTimeHasCome) {
+  host::TestBridge host;
+  auto game = [](auto name, int64_t opens) {
+    return Json{{"gameName", name}, {"urlToOpen", fmt::format("https://games.test/{}", name)}, {"openUnixDate", opens}};
+  };
+  Servers->Answer("gamesList02.json", ToText(Json{game("Running", Now() + 7200), game("ARCHERING", Now() - 1)}));
+  OpenSeason({Target(1, "IN_PROGRESS")}, "olympics");
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("olympics", "s");
+  auto tap = [&](std::string_view cell) {
+    Menus.Tap(*core::FindChildInHierarchy(popup->GetTransform(), cell));
+    std::vector<std::string> opened;
+    for (auto& message : host.Sent(host::GameTypes::OPEN_GLINTRA_SDK_WEB_VIEW)) opened.push_back(message["deeplink"]);
+    return opened;
+  };
+  auto runner = core::FindChildInHierarchy(popup->GetTransform(), "Runner");
+  EXPECT_TRUE(core::FindChildInHierarchy(*runner, "Locked")->Owner().IsActive());
+  // The third isn't on the list.
+  for (auto closed : {"Runner", "Rowing"}) EXPECT_THAT(tap(closed), testing::IsEmpty());
+  EXPECT_THAT(tap("Archer"), testing::ElementsAre(testing::HasSubstr("url=https://games.test/ARCHERING")));
+
+  Game.Run(7201);
+  The<Application>().SetFocused(false);
+  The<Application>().SetFocused(true);
+  Game.Run(0.1f);
+  EXPECT_EQ(tap("Runner").size(), 2u);
 }
 
 }  // namespace legacy

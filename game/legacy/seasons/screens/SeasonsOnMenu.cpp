@@ -33,11 +33,12 @@ SeasonsOnMenu::SeasonsOnMenu(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void SeasonsOnMenu::Add(const SeasonalEventCtx& season) {
   auto look = SeasonalEventsTemplates::Of(season.LandingId, season.SeasonalBusinessId);
-  if (auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>(season.LandingId, "").As<SeasonalMiniGamePopupUI>()) {
-    popup->Init({.MiniGamesActions = _ctx.Seasons->MiniGamesActions,
-                 .Seasons = _ctx.Seasons->SeasonalCtxColl(),
-                 .UserId = _ctx.UserId,
-                 .WebViewClosed = _ctx.WebViewClosed});
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>(season.LandingId, "");
+  popup->SetSeasons(_ctx.Seasons->SeasonalCtxColl());
+  if (auto withTargets = popup.As<SeasonalMiniGamePopupUI>()) {
+    withTargets->Init({.MiniGamesActions = _ctx.Seasons->MiniGamesActions,
+                       .UserId = _ctx.UserId,
+                       .WebViewClosed = _ctx.WebViewClosed});
   }
 
   auto original = The<Assets>().Load<SceneObject>(look.EventButtonView)->GetComponent<FeatureButtonView>();
