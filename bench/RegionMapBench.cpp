@@ -1,3 +1,4 @@
+#include "bench/Allocations.h"
 #include "bench/OwnTime.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/SceneLoader.h"
@@ -10,9 +11,14 @@
 #include "engine/models/ToyLook.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/test/Await.h"
+#include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/products/BuildingView.h"
 #include "game/legacy/regions/RegionView.h"
 #include "game/legacy/regions/RegionsConstants.h"
 #include "game/legacy/regions/SpotsController.h"
+#include "game/legacy/traffic/vehicles/VehicleView.h"
+#include "game/town/population/library/units/CharacterView.h"
+#include "journeys/player/RegionMap.h"
 
 namespace legacy {
 
@@ -64,6 +70,42 @@ void DrawAFullRegionMap(benchmark::State& state) {
   state.counters["steps"] = The<Stage>().StepCount();
 }
 BENCHMARK(DrawAFullRegionMap)->Arg(200)->Arg(400)->Arg(620)->Iterations(120)->Unit(benchmark::kMillisecond);
+
+// The whole older town under way, as somebody has it who owns over a hundred buildings: people and vehicles, stars over
+// buildings and terminals, presents, the ship, the snow or the blossoms of the season, the posters and the airplane.
+void LiveInTheOlderTown(benchmark::State& state) {
+  using namespace std::chrono_literals;
+  journeys::Player player("mayor", {.Over = journeys::Wire::Sockets, .IsRegionMap = true});
+  player.Servers().Change({{"Experiments", {{"Toggles", {{"toggle-snow-man-hide", false}}}}}});
+  WaitForTheRegionMap(player);
+  journeys::WaitForState(player, "main_screen_idle");
+  auto& center = journeys::Target("Map/Center").FindAll().at(0)->GetTransform();
+  The<FocusControl>().FocusOnSpot(&center, float(state.range()), 0.3f);
+  player.Wait(17s);
+  auto& game = player.Game();
+  The<Stage>().DrawsFrames = true;
+  for (int i = 0; i < 30; ++i) game.Frame();
+
+  double longest = 0, all = 0;
+  int steps = 0;
+  auto frame = [&] {
+    double start = OwnMilliseconds();
+    game.Frame();
+    double time = OwnMilliseconds() - start;
+    longest = std::max(longest, time);
+    all += time;
+    steps = std::max(steps, The<Stage>().StepCount());
+  };
+  Measure(state, frame);
+  state.counters["own_ms"] = all / double(state.iterations());
+  state.counters["longest_ms"] = longest;
+  state.counters["steps"] = steps;
+  state.counters["buildings"] = double(The<World>().FindAll<BuildingView>().size());
+  state.counters["people"] = double(The<World>().FindAll<town::population::library::CharacterView>().size());
+  state.counters["vehicles"] = double(The<World>().FindAll<VehicleView>().size());
+  The<Stage>().DrawsFrames = false;
+}
+BENCHMARK(LiveInTheOlderTown)->Arg(200)->Arg(400)->Arg(620)->Iterations(240)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 
