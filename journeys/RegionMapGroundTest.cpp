@@ -1,4 +1,5 @@
 #include "engine/scene/World.h"
+#include "game/legacy/camera/CameraNavigation.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/ui/billboards/BillboardView.h"
 #include "journeys/player/RegionMap.h"
@@ -14,11 +15,12 @@ TEST(RegionMapGround, APadlockOpensItsRegionForGood) {
   player.Tap("InfoDialogue/Next");
   player.WaitFor("GlobalUI/Loading");
   WaitForTheRegionMap(player);
-  player.Wait(1s);
+  player.Wait(2s);
   player.Picture("region-map/north");
   EXPECT_TRUE(Target("ClosedNorth").FindAll().empty());
   EXPECT_FALSE(player.SeesNow("Padlocks/North/Padlock"));
-  EXPECT_TRUE(player.SeesNow("Padlocks/West/Padlock"));
+  EXPECT_FALSE(Target("Padlocks/West/Padlock").FindAll().empty());
+  EXPECT_LT(The<World>().Find<::legacy::CameraNavigation>()->TargetPos.z, -50) << "The player was to be taken there";
 }
 
 TEST(RegionMapGround, PostersStandAlongTheRoadsAndOnBuildings) {

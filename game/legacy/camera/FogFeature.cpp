@@ -23,8 +23,8 @@ void FogFeature::Update() {
 
   // In multiples of the distance. The picture's upper edge is at 1.14.
   auto& haze = _ctx.CameraNavigation->Owner().GetComponent<Camera>()->Haze;
-  haze.Start = distance * std::lerp(1.12f, 0.96f, intensity);
-  haze.End = distance * std::lerp(1.4f, 1.22f, intensity);
+  haze.Start = distance * std::lerp(1.12f, 1.0f, intensity);
+  haze.End = distance * std::lerp(1.4f, 1.3f, intensity);
 }
 
 }  // namespace legacy

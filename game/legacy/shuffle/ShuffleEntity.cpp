@@ -35,6 +35,9 @@ ShuffleEntity::ShuffleEntity(Ctx ctx) : _ctx(std::move(ctx)) {
                                           .ApplyClicked = [this] { ApplyAndLeave(); }}));
   AddTo(this, _ctx.HoldPerform.Subscribe([this](const HoldEvent& hold) { OnHold(hold); }));
   AddTo(this, _ctx.TapPerform.Subscribe([this](const Ref<Object>& tapped) { OnTap(tapped); }));
+  AddTo(this, _ctx.TickClicked.Subscribe([this] {
+    if (IsInShuffleMode()) ApplyAndLeave();
+  }));
   AddTo(this, _ctx.IsScreenShown->Subscribe([this](bool isShown) {
     if (!isShown && IsInShuffleMode()) ExitShuffleMode();
   }));

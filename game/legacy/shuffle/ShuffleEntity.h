@@ -30,6 +30,8 @@ class ShuffleEntity final : public BaseDisposable {
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     // While the menus are in the state "shuffle_idle".
     Ref<ReadOnlyProperty<bool>> IsScreenShown;
+    // The player is done, as by the tick above a building.
+    Observable<> TickClicked;
     // Fills over a building that is held.
     Ref<town::map::DecorMoveUiView> HoldButton;
 

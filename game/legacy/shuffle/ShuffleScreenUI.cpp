@@ -5,6 +5,7 @@
 #include "game/legacy/decor/DecorTypeCounterUiView.h"
 #include "game/legacy/regions/RegionStickers.h"
 #include "game/ui/town-common/SimpleShowHideAnimation.h"
+#include "game/ui/zorvik/common/UIButton.h"
 
 namespace legacy {
 
@@ -13,6 +14,7 @@ COMPONENT(ShuffleScreenUI)
 void ShuffleScreenUI::Fields(engine::Fields& f) {
   ZorvikScreenUI::Fields(f);
   f("QuestionView", _questionView);
+  f("Tick", _tick);
   f("DecorPreview", _decorPreview);
   f("RegionSticker", _regionSticker);
   f("DecorTypeCounter", _decorTypeCounter);
@@ -23,6 +25,8 @@ void ShuffleScreenUI::Init(Ctx ctx) {
   AddTo(this, _ctx->RegionStickerTemplate->Subscribe([this] { SetRegionSticker(); }));
   AddTo(this, _ctx->Stats->Subscribe([this] { SetStats(); }));
 }
+
+Observable<> ShuffleScreenUI::TickClicked() const { return _tick->Clicked(); }
 
 void ShuffleScreenUI::OnEnable() {
   ZorvikScreenUI::OnEnable();

@@ -10,6 +10,9 @@
 namespace ui::town {
 class SimpleShowHideAnimation;
 }
+namespace ui::zorvik {
+class UIButton;
+}
 
 namespace legacy {
 
@@ -39,6 +42,9 @@ class ShuffleScreenUI final : public ui::screens::ZorvikScreenUI {
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
 
+  // The tick beside the question, which means the same as that above the building.
+  Observable<> TickClicked() const;
+
   // The region comes once the screen has, and leaves before it.
   void InvokeShowActions() { ShowRegion(true); }
   void InvokeHideActions() { ShowRegion(false); }
@@ -51,6 +57,7 @@ class ShuffleScreenUI final : public ui::screens::ZorvikScreenUI {
   void SetStats();
 
   Ref<ui::town::SimpleShowHideAnimation> _questionView;
+  Ref<ui::zorvik::UIButton> _tick;
   Ref<DecorPreviewUiView> _decorPreview;
   Ref<RegionStickerAnimatedUiView> _regionSticker;
   Ref<DecorTypeCounterUiView> _decorTypeCounter;

@@ -43,6 +43,7 @@ struct ShuffleTest : MapOfProducts {
                     .BuildMode = BuildMode,
                     .IsMainScreenIdle = IsIdle,
                     .IsScreenShown = AddTo(Game, New<StateMachineEvent>(machine, "shuffle_idle"))->IsEventActive(),
+                    .TickClicked = Ticked,
                     .HoldButton = HoldButton,
                     .ActiveBuildingMeta = InHand,
                     .SpotClicked = New<Command<Ref<SpotView>>>(),
@@ -83,6 +84,7 @@ struct ShuffleTest : MapOfProducts {
 
   ui::screens::TestMenus Menus{Game, "main_screen_idle - shuffle_idle - main_screen_show - main_screen_idle"};
   Ref<SpotsController> Spots = SpotsController::Instance();
+  Ref<Command<>> Ticked = New<Command<>>();
   Ref<Command<core::HoldEvent>> Held = New<Command<core::HoldEvent>>();
   Ref<FocusNoted> Focus = New<FocusNoted>();
   Ref<Property<bool>> IsOn = New<Property<bool>>(true), IsIdle = New<Property<bool>>(true);
@@ -115,6 +117,15 @@ TEST_F(ShuffleTest, WhoeverLeavesFindsAllAsItWas) {
   Game.Run(1);
   Leave();
   EXPECT_EQ(Places(), "1A 2B ") << "It was only lifted";
+
+  Ticked->Execute();
+  EXPECT_EQ(Menus.State(), "main_screen_show") << "There is nothing to be done with";
+  Hold(1);
+  TapSpot("C");
+  Ticked->Execute();
+  EXPECT_EQ(Menus.State(), "main_screen_show");
+  Game.Run(1.5f);
+  EXPECT_EQ(Places(), "1A 2B ");
 }
 
 TEST_F(ShuffleTest, TwoBuildingsChangePlacesUntilThePlayerIsDone) {

@@ -34,6 +34,7 @@ void SnowMotion::OnEnable() {
   if (auto control = _camera->Owner().GetComponent<CameraControl>())
     AddUntilDisabled(control->ZoomUpdated().Subscribe([this] { OnZoomUpdated(); }));
   OnZoomUpdated();
+  _isBeginning = true;
 }
 
 void SnowMotion::OnZoomUpdated() {
@@ -47,6 +48,10 @@ void SnowMotion::OnLateUpdate() {
   _behind *= std::pow(_drag, The<Clock>().DeltaTime());
   Place(*_blurredSnow, _camera->NearClip + BlurredDepth);
   Place(*_smallSnow, std::min(_camera->FarClip + 10, _camera->NearClip + SmallDepth));
+  // Not before it is spread over the picture, or the first flakes would come in a lump.
+  if (!std::exchange(_isBeginning, false)) return;
+  _blurredSnow->Play();
+  _smallSnow->Play();
 }
 
 void SnowMotion::Place(ParticleRenderer& flakes, float depth) const {

@@ -28,6 +28,7 @@ class SnowMotion final : public Component {
   // So much of the way back to the middle of the picture is left after a second.
   float _drag = 0.35f;
 
+  bool _isBeginning = false;
   Ref<Camera> _camera;
   Vec3 _previousPosition{0, 0, 0};
   // How far they are behind the camera.

@@ -37,7 +37,8 @@ void AddShuffle(RegionMap& map) {
       .Mining = map.Districts.Mining,
       .Stats = map.Products.DecorTypeStats,
   });
-  TheScreen<ShuffleScreenUI>()->Init({
+  auto screen = TheScreen<ShuffleScreenUI>();
+  screen->Init({
       .ActiveBuildingMeta = map.Products.ActiveBuildingMeta,
       .SpotClicked = map.Regions.SpotClicked,
       .RegionStickerTemplate = map.Regions.ChosenStickerTemplate,
@@ -55,6 +56,7 @@ void AddShuffle(RegionMap& map) {
       .BuildMode = map.Products.BuildMode,
       .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
       .IsScreenShown = map.Keep(New<StateMachineEvent>(menus, "shuffle_idle"))->IsEventActive(),
+      .TickClicked = screen->TickClicked(),
       .HoldButton = AddHoldButton(map),
       .ActiveBuildingMeta = map.Products.ActiveBuildingMeta,
       .SpotClicked = map.Regions.SpotClicked,
