@@ -34,6 +34,14 @@ void Ask(Player& player, const Ref<CharacterBubbleTarget>& person) {
   player.Frame();
 }
 
+std::string SeasonOf(Player& player, std::string_view landing) {
+  Json list = player.Servers().AskAsPlayer(HttpMethod::Get, "v1/seasonal-events/main");
+  for (auto& season : list["events"]) {
+    if (season["landingId"] == landing) return season["seasonalBusinessId"];
+  }
+  return {};
+}
+
 int CoinsOf(Player& player) { return player.Servers().State()["Wallet"]["Coins"]; }
 
 }  // namespace
@@ -92,10 +100,11 @@ TEST(RegionMapPuzzle, TheNinthPieceMakesAPictureThatIsPaidOnceAndKept) {
   player.Tap("UserMenu/Close");
   WaitForState(player, "main_screen_idle");
 
-  // The next one is still a question.
-  SeasonalShowState::EnterToState("puzzle_story", "");
+  // The next one is still a question, and nothing is paid or shown a second time.
+  SeasonalShowState::EnterToState("puzzle_story", SeasonOf(player, "puzzle_story"));
   player.WaitFor("PuzzleLanding/StoryOnTheWay");
-  player.Wait(1s);
+  player.Wait(2s);
+  WaitForState(player, "seasonal_idle");
   player.Picture("region-map/puzzle-landing");
   player.Tap("PuzzleLanding/StoryOnTheWay");
   player.WaitFor("Story/Buttons/Next");
@@ -103,6 +112,30 @@ TEST(RegionMapPuzzle, TheNinthPieceMakesAPictureThatIsPaidOnceAndKept) {
   player.Picture("region-map/puzzle-empty");
   player.Tap("Story/Buttons/Next");
   WaitForState(player, "main_screen_idle");
+}
+
+TEST(RegionMapPuzzle, TheEndsOfTheSeasonLeadToWhatWasFound) {
+  Player player("collector", {.Language = "ru", .Screen = {320, 568}, .IsRegionMap = true});
+  player.Servers().Change({{"Landings", {{"Standings", {{"puzzle_story", {{"Count", 12}, {"Finished", 1}}}}}}}});
+  WaitForTheRegionMap(player);
+  player.Tap("PuzzleTutorial/Primary");
+  auto season = SeasonOf(player, "puzzle_story");
+  auto follow = [&](const std::string& picture) {
+    player.WaitFor("Page/Content/Card/Primary");
+    player.Wait(1s);
+    player.Picture("region-map/" + picture);
+    player.Tap("Page/Content/Card/Primary");
+    player.WaitFor("Collections/OwnedStory");
+    player.Wait(1s);
+    player.Picture("region-map/" + picture + "-pictures");
+    player.Tap("UserMenu/Close");
+    WaitForState(player, "main_screen_idle");
+  };
+  WaitForState(player, "main_screen_idle");
+  ::legacy::MainToSeasonalCloseEventState::EnterToState("puzzle_story", season);
+  follow("puzzle-won");
+  ::legacy::MainToSeasonalElapsedEventState::EnterToState("puzzle_story", season);
+  follow("puzzle-over");
 }
 
 }  // namespace journeys

@@ -30,6 +30,12 @@ COMPONENT(UserPopupUI)
 
 using core::graph::StateMachine;
 
+namespace {
+
+void ShowPartners() { StateMachine::ChangeState("user_to_land"); }
+
+}  // namespace
+
 void UserPopupUI::Fields(engine::Fields& f) {
   ZorvikLoadableUI::Fields(f);
   f("UserBlock", _userBlock);
@@ -55,7 +61,10 @@ void UserPopupUI::OnAwake() {
       .GetCellSize = [this](int) { return _serviceCellSize; },
   }));
   AddTo(this, _servicesList->CellViewVisibilityChanged().Subscribe([this](const Ref<ListCellView>& cell) {
-    if (cell->IsActive()) cell.As<ServiceCell>()->SetData(_services.at(size_t(cell->DataIndex())));
+    if (!cell->IsActive()) return;
+    auto service = cell.As<ServiceCell>();
+    service->SetData(_services.at(size_t(cell->DataIndex())));
+    service->Clicked = &ShowPartners;
   }));
 }
 
@@ -67,7 +76,7 @@ void UserPopupUI::OnEnable() {
       The<host::NativeBridgeInstance>().SendToNative(message);
     }));
   }
-  AddUntilDisabled(_serviceLandingButton->Clicked().Subscribe([] { StateMachine::ChangeState("user_to_land"); }));
+  AddUntilDisabled(_serviceLandingButton->Clicked().Subscribe(&ShowPartners));
   AddUntilDisabled(_promoCodesButton->Clicked().Subscribe([this] { OpenPromoCodes(); }));
   AddUntilDisabled(_logoutButton->Clicked().Subscribe([this] { Logout(); }));
 }

@@ -70,6 +70,9 @@ class MainMenuUI final : public ui::screens::ZorvikScreenUI {
   // Ends that.
   void SetDefaultAction(MSElementType types);
 
+  // The player has clicked an element, and what that does comes next.
+  Observable<> Chosen() const { return _chosen; }
+
   // The numbers on its elements.
   void UpdateNotificationBadges();
   void EnableNotificationBadges() { SetBadgesShown(true); }
@@ -97,6 +100,7 @@ class MainMenuUI final : public ui::screens::ZorvikScreenUI {
   // May be missing.
   Ref<ui::screens::NotificationBlock> _notificationBlock;
 
+  Subject<> _chosen{this};
   bool _isLeaving = false;
   std::map<MSElementType, Callback> _defaultActions, _actionsOverrides;
   std::map<MSElementType, std::string> _statesBehind;

@@ -22,6 +22,8 @@ class GlintraBirthdayPopup final : public SeasonalMiniGamePopupUI {
   static Ref<BaseSeasonalPopupUI> OfSeason();
 
  private:
+  // Each picture has shown its own when it was completed.
+  Task<> ShowNewRewards() override { co_return; }
   Task<> ShowStories(Callback onComplete);
   const Ref<PuzzleCellView>& CellFor(int story) const;
 

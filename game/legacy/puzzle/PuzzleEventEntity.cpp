@@ -89,6 +89,8 @@ Task<> PuzzleEventEntity::ShowTutorial() {
   auto eventId = fmt::format("{}_{}_{}", season.SeasonalBusinessId, season.LandingId, season.EventEndTimestamp);
   auto key = eventId + "_puzzleTutorKey";
   co_await season.IsGameOpenEventCompleted->Where(IsTrue);
+  // Which is told in this very moment.
+  co_await DelayFrames(1);
   if (The<Preferences>().Int(key) > 0) co_return;
   co_await ShowOverTown("main_to_puzzle_tutor");
   SendOpenPuzzlesTutorScreen(Analytics(), eventId);

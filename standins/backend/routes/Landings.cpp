@@ -115,11 +115,21 @@ std::vector<Season> SeasonsOf(Call& call) {
     seasons.push_back(SeasonFrom(landings.nth(start.time_since_epoch().count() % landings.size())->first, start));
   }
   auto thisWeek = std::chrono::floor<weeks>(call.Now());
+  // A player's own come first, and what is left of two at a time is for the others.
+  std::vector<Season> own;
   for (auto& landing : call.State<Landings>().Always) {
     auto isIt = [&](auto& season) { return season.Landing == landing && season.IsRunning(call.Now()); };
-    if (std::ranges::any_of(seasons, isIt)) continue;
-    seasons.push_back(SeasonFrom(landing, thisWeek - weeks(thisWeek.time_since_epoch().count() % Length.count())));
+    auto running = std::ranges::find_if(seasons, isIt);
+    own.push_back(running != seasons.end()
+                      ? *running
+                      : SeasonFrom(landing, thisWeek - weeks(thisWeek.time_since_epoch().count() % Length.count())));
+    std::erase_if(seasons, isIt);
   }
+  auto isTooMany = [&, count = own.size()](const Season& season) mutable {
+    return season.IsRunning(call.Now()) && ++count > 2;
+  };
+  std::erase_if(seasons, std::ref(isTooMany));
+  seasons.insert(seasons.begin(), own.begin(), own.end());
   return seasons;
 }
 

@@ -10,6 +10,7 @@
 #include "game/legacy/events/pointers/PointersScreen.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
+#include "game/legacy/menus/ResourcesField.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
 #include "game/ui/quor/common/UiSwipe.h"
 #include "game/ui/screens/dialogue/NextButton.h"
@@ -19,6 +20,17 @@
 namespace legacy {
 
 COMPONENT(QuickOnboardScreenUI)
+
+namespace {
+
+// The counters stand alone here, without the player's picture beside them.
+void FitCounters(FitMode mode) {
+  if (auto counters = TheScreen<MainMenuUI>()->GetElement<ResourcesField>(MSElementType::Resources)) {
+    counters->SetFitMode(mode);
+  }
+}
+
+}  // namespace
 
 void QuickOnboardScreenUI::Step::Fields(engine::Fields& f) {
   f("Text", Text);
@@ -60,6 +72,7 @@ void QuickOnboardScreenUI::Show(std::function<void()> closed) {
   PointersScreen::TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset::OverAll, &Owner());
   menu->DisableNotificationBadges();
   menu->DisableElements(Without(MSElementType::All, explained));
+  FitCounters(FitMode::RoundEdge);
 
   _nextButton->SetTexts(std::move(labels));
   _dots->SetPageCount(int(_steps.size()));
@@ -106,6 +119,7 @@ void QuickOnboardScreenUI::Close() {
   Cancel(_paging);
   for (auto& step : _steps) Light(step.Element, 1);
   auto menu = TheScreen<MainMenuUI>();
+  FitCounters(FitMode::SquareEdge);
   menu->EnableElements(MSElementType::All);
   menu->EnableNotificationBadges();
   The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);

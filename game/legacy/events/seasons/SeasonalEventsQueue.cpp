@@ -16,7 +16,8 @@ namespace Names = minigames::frame::MinigameNames;
 
 namespace {
 
-constexpr int Priority = 3, TargetsPriority = 4;
+// What the player has done comes before what others have to tell.
+constexpr int DonePriority = 2, Priority = 3, TargetsPriority = 4;
 
 int CountRewarded(const minigames::frame::IEventState& season) {
   return int(std::ranges::count_if(season.Targets(), [](auto& target) {
@@ -41,6 +42,8 @@ struct SeasonalEventsQueue::News {
   std::function<bool(bool isAvailable)> IsDue;
   std::function<void(const SeasonalRun& season)> Prepare;
   std::string ToState;
+  // Whether it is the answer to what the player has done.
+  bool IsDone = false;
 };
 
 SeasonalEventsQueue::SeasonalEventsQueue(Ctx ctx)
@@ -89,16 +92,18 @@ void SeasonalEventsQueue::AddProgress(const SeasonalEventCtx& season, const Seas
                  staged.GlintraReward.reset();
                  LockResourcesWithout(*staged.CommonReward);
                },
-           .ToState = "main_to_capsule_claim"});
+           .ToState = "main_to_capsule_claim",
+           .IsDone = true});
   AddOnce(run, season.IsEventAvailable,
           {.Kind = SeasonalClose,
            .IsCompleted = season.IsGameCloseEventCompleted,
            .IsKnown = season.EventState->AllTargetsRewarded() && !WasPassed(run),
            .IsDue = [=](bool isAvailable) { return isAvailable && isTold(SeasonalPassed); },
            .Prepare = Setup<MainToSeasonalCloseEventState>,
-           .ToState = "to_seasonal_close_event"});
+           .ToState = "to_seasonal_close_event",
+           .IsDone = true});
 
-  AddEvent(run, Priority,
+  AddEvent(run, DonePriority,
            {.IsEventAvailable = season.IsEventAvailable,
             .IsDue =
                 [=, this](bool isAvailable) {
@@ -166,8 +171,9 @@ void SeasonalEventsQueue::AddOnce(const SeasonalRun& season, const Ref<ReadOnlyP
     if (isCompleted) isCompleted->Set(true);
   };
   if (news.IsKnown || _prefs->IsCompleted(news.Kind, season)) return complete();
-  AddEvent(season, Priority,
-           {.IsEventAvailable = isAvailable,
+  AddEvent(season, news.IsDone ? DonePriority : Priority,
+           {.IsMainScreenIdle = news.IsDone ? _ctx.IsMainScreenIdle : _ctx.IsTimeForNews,
+            .IsEventAvailable = isAvailable,
             .IsDue = [prefs = _prefs, season,
                       news](bool available) { return !prefs->IsCompleted(news.Kind, season) && news.IsDue(available); },
             // Who leaves the game in the middle doesn't see it again.
@@ -180,7 +186,7 @@ void SeasonalEventsQueue::AddOnce(const SeasonalRun& season, const Ref<ReadOnlyP
 }
 
 void SeasonalEventsQueue::AddEvent(const SeasonalRun& season, int priority, TovnikSeasonalEvent::Ctx event) {
-  event.IsMainScreenIdle = _ctx.IsMainScreenIdle;
+  if (!event.IsMainScreenIdle) event.IsMainScreenIdle = _ctx.IsMainScreenIdle;
   auto added = AddTo(this, New<TovnikSeasonalEvent>(std::move(event)));
   _events.emplace(season.SeasonalBusinessId, added);
   _ctx.Track->AddEvent(added, priority);

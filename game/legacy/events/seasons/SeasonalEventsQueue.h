@@ -17,6 +17,8 @@ class SeasonalEventsQueue final : public BaseDisposable {
     Ref<SeasonalEventsController> Seasons;
     Ref<GameEventsTrack> Track;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
+    // For what the player hasn't brought about: that a season begins, and that time has run out.
+    Ref<ReadOnlyProperty<bool>> IsTimeForNews;
     std::string UserId;
   };
 

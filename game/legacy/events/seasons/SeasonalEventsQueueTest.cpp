@@ -36,8 +36,11 @@ struct SeasonalEventsQueueTest : SeasonsFixture {
   News EnterTown(std::string userId = "ann") {
     Town.emplace();
     auto track = AddTo(*Town, New<GameEventsTrack>());
-    AddTo(*Town, New<SeasonalEventsQueue>(
-                     {.Seasons = Seasons, .Track = track, .IsMainScreenIdle = IsIdle, .UserId = std::move(userId)}));
+    AddTo(*Town, New<SeasonalEventsQueue>({.Seasons = Seasons,
+                                           .Track = track,
+                                           .IsMainScreenIdle = IsIdle,
+                                           .IsTimeForNews = IsIdle,
+                                           .UserId = std::move(userId)}));
     track->Run();
     return HearNews();
   }

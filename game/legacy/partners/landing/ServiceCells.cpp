@@ -87,12 +87,17 @@ void ServicePreviewCell::SetData(const api::LandingsData& service, bool hasRisen
 
 void ServiceCell::Fields(engine::Fields& f) {
   ListCellView::Fields(f);
+  f("Button", _button);
   f("Look", _look);
   f("Description", _description);
   f("Level", _level);
   f("LevelIndicator", _levelIndicator);
   f("LockIndicator", _lockIndicator);
   f("LockedItemOpacity", _lockedItemOpacity);
+}
+
+void ServiceCell::OnEnable() {
+  AddUntilDisabled(_button->Clicked().Subscribe([this] { TryInvoke(Clicked); }));
 }
 
 void ServiceCell::SetData(const api::LandingsData& service) {

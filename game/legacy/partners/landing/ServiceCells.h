@@ -56,10 +56,14 @@ class ServicePreviewCell final : public ListCellView {
 class ServiceCell final : public ListCellView {
  public:
   void Fields(engine::Fields& f) override;
+  void OnEnable() override;
 
   void SetData(const api::LandingsData& service);
 
+  std::function<void()> Clicked;
+
  private:
+  Ref<ui::zorvik::UIButton> _button;
   Ref<ServiceLookView> _look;
   Ref<Text> _description, _level;
   Ref<SceneObject> _levelIndicator, _lockIndicator;

@@ -4,6 +4,7 @@
 #include "game/legacy/analytics/AnalyticsMeta.h"
 #include "game/legacy/camera/CameraEntity.h"
 #include "game/legacy/events/GameEventsPrefs.h"
+#include "game/legacy/events/NewsTime.h"
 #include "game/legacy/events/TovnikBuildingPlacementEvent.h"
 #include "game/legacy/events/TovnikDeepLinkScreenEvent.h"
 #include "game/legacy/events/onboarding/OnboardEntity.h"
@@ -13,6 +14,7 @@
 #include "game/legacy/events/presents/TovnikRewardOnboardEvent.h"
 #include "game/legacy/events/seasons/SeasonalEventsQueue.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
@@ -45,14 +47,14 @@ void AddSubscriptionWelcome(RegionMap& map) {
 
 // For who has the bare town before them and could find a present in it.
 OnboardEvent::Ctx TimeForPresents(const RegionMap& map) {
-  auto& isIdle = map.Menus.IsMainScreenIdle;
+  auto& isTime = map.Events.IsTimeForNews;
   auto& hasPresents = map.Attractions.HasTovnikRewardPinata;
   return {
       .IsWanted =
           [=, isReady = map.Events.IsHardOnboardingComplete] {
-            return isIdle->Value() && hasPresents->Value() && isReady();
+            return isTime->Value() && hasPresents->Value() && isReady();
           },
-      .Changed = Merge({isIdle->Changes(), hasPresents->Changes(), map.Events.OnboardStepChanged}),
+      .Changed = Merge({isTime->Changes(), hasPresents->Changes(), map.Events.OnboardStepChanged}),
   };
 }
 
@@ -73,12 +75,12 @@ void AddLaterLessons(RegionMap& map) {
         map.Keep(New<TovnikRewardOnboardEvent>(TimeForPresents(map), map.Attractions.OnTovnikRewardOnboardingClosed));
     map.Events.Track->AddEvent(lesson, 8);
   } else if (!isOver(EventPrefKeys::GlintraOnboard)) {
-    auto& isIdle = map.Menus.IsMainScreenIdle;
+    auto& isTime = map.Events.IsTimeForNews;
     OnboardEvent::Ctx time{
-        .IsWanted = [isIdle, isReady = map.Events.WasOnboardingComplete] { return isIdle->Value() && isReady(); },
-        .Changed = Merge({isIdle->Changes(), map.Events.OnboardStepChanged}),
+        .IsWanted = [isTime, isReady = map.Events.WasOnboardingComplete] { return isTime->Value() && isReady(); },
+        .Changed = Merge({isTime->Changes(), map.Events.OnboardStepChanged}),
     };
-    map.Events.Track->AddEvent(map.Keep(New<TovnikGlintraOnboardEvent>(time, isIdle)), 9);
+    map.Events.Track->AddEvent(map.Keep(New<TovnikGlintraOnboardEvent>(time, map.Menus.IsMainScreenIdle)), 9);
   } else if (!isOver(EventPrefKeys::RewardGlintraPointsOnboard)) {
     AddPointsLesson(map);
   }
@@ -128,14 +130,18 @@ void AddSeasonalEvents(RegionMap& map) {
       .Seasons = map.SeasonalEvents,
       .Track = map.Events.Track,
       .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
+      .IsTimeForNews = map.Events.IsTimeForNews,
       .UserId = map.UserId->Value(),
   });
 }
 
 // A new event is a function that makes it and hands it to `map.Events.Track`, and a line here. The smaller its
 // priority, the sooner it comes: 1 for what a player is in the middle of, 3 for seasons and days, and more for what can
-// wait.
+// wait. What isn't the answer to something that the player has done comes only when `IsTimeForNews`.
 void StartEvents(RegionMap& map) {
+  map.Add<NewsTime>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle,
+                     .MenuChosen = TheScreen<MainMenuUI>()->Chosen(),
+                     .IsTimeForNews = map.Events.IsTimeForNews});
   map.Try(AddOnboarding);
   map.Try(AddHousePlacement);
   map.Try(AddDeepLinks);

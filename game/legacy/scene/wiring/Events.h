@@ -12,6 +12,9 @@ struct SharedEvents : Topic {
   // Gives each its turn.
   Ref<GameEventsTrack> Track = Share();
 
+  // Whether the player has the town before them and may hear of what can wait.
+  Ref<Property<bool>> IsTimeForNews = Share(false);
+
   // Whether the first steps on which others wait are done, and when the player has taken one.
   std::function<bool()> IsHardOnboardingComplete = [] { return false; };
   Ref<Command<>> OnboardStepChanged = Share();

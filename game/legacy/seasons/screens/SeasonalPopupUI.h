@@ -84,7 +84,7 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
   std::string ReasonToWait() const;
   Task<> Update();
   // The backend has paid already.
-  Task<> ShowNewRewards();
+  virtual Task<> ShowNewRewards();
 
   Ctx _ctx;
   bool _isUpdating = false;
