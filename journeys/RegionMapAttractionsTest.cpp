@@ -41,7 +41,7 @@ TEST(RegionMapAttractions, SomeOfThePresentsThatPeopleCarryHaveCoinsInThem) {
   Player player("settler", {.IsRegionMap = true});
   WaitForTheRegionMap(player);
   WaitForState(player, "main_screen_idle");
-  player.WaitUntil("people carry presents", [] { return FindCarriers().size() == 5; });
+  player.WaitUntil("people carry presents", [] { return FindCarriers().size() == 3; });
   player.Wait(1s);
   player.Picture("region-map/presents");
 

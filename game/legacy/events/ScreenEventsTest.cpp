@@ -1,3 +1,4 @@
+#include "game/core/graph/State.h"
 #include "game/legacy/camera/test/MapCamera.h"
 #include "game/legacy/events/GameEventsTrack.h"
 #include "game/legacy/events/TovnikBuildingPlacementEvent.h"
