@@ -38,6 +38,9 @@ TEST(RegionMapSeasonalGames, LeadBackToTheirSeasonAndAtLastToItsEnd) {
     player.Tap("SeasonOpens/Primary");
     player.WaitFor("Season/Play");
     player.Tap("Season/Close");
+    // The other one waits until they come back from something else.
+    player.Tap("MainMenu/Games/Face");
+    player.Tap("CloseButton/Plate");
   }
 
   PlayForASeason(player, "munchet", Season);

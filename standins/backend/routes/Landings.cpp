@@ -115,7 +115,7 @@ std::vector<Season> SeasonsOf(Call& call) {
     seasons.push_back(SeasonFrom(landings.nth(start.time_since_epoch().count() % landings.size())->first, start));
   }
   auto thisWeek = std::chrono::floor<weeks>(call.Now());
-  // A player's own come first, and what is left of two at a time is for the others.
+  // A player's own come first, and what is left of two at a time is for the others: those that have begun before.
   std::vector<Season> own;
   for (auto& landing : call.State<Landings>().Always) {
     auto isIt = [&](auto& season) { return season.Landing == landing && season.IsRunning(call.Now()); };
@@ -125,10 +125,9 @@ std::vector<Season> SeasonsOf(Call& call) {
                       : SeasonFrom(landing, thisWeek - weeks(thisWeek.time_since_epoch().count() % Length.count())));
     std::erase_if(seasons, isIt);
   }
-  auto isTooMany = [&, count = own.size()](const Season& season) mutable {
-    return season.IsRunning(call.Now()) && ++count > 2;
-  };
-  std::erase_if(seasons, std::ref(isTooMany));
+  auto isRunning = [&](const Season& season) { return season.IsRunning(call.Now()); };
+  auto count = std::ranges::count_if(seasons, isRunning) + std::ssize(own);
+  std::erase_if(seasons, [&](const Season& season) { return isRunning(season) && count-- > 2; });
   seasons.insert(seasons.begin(), own.begin(), own.end());
   return seasons;
 }

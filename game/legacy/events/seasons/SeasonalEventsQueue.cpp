@@ -42,7 +42,7 @@ struct SeasonalEventsQueue::News {
   std::function<bool(bool isAvailable)> IsDue;
   std::function<void(const SeasonalRun& season)> Prepare;
   std::string ToState;
-  // Whether it is the answer to what the player has done.
+  // Whether it is about what the player has begun, and doesn't wait.
   bool IsDone = false;
 };
 
@@ -161,7 +161,8 @@ void SeasonalEventsQueue::AddElapsed(const SeasonalRun& season, const Ref<ReadOn
                         !_prefs->IsCompleted(SeasonalClose, season);
                },
            .Prepare = Setup<MainToSeasonalElapsedEventState>,
-           .ToState = "to_seasonal_elapsed_event"});
+           .ToState = "to_seasonal_elapsed_event",
+           .IsDone = true});
 }
 
 void SeasonalEventsQueue::AddOnce(const SeasonalRun& season, const Ref<ReadOnlyProperty<bool>>& isAvailable,

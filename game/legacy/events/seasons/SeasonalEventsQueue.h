@@ -17,7 +17,7 @@ class SeasonalEventsQueue final : public BaseDisposable {
     Ref<SeasonalEventsController> Seasons;
     Ref<GameEventsTrack> Track;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
-    // For what the player hasn't brought about: that a season begins, and that time has run out.
+    // For seasons that begin.
     Ref<ReadOnlyProperty<bool>> IsTimeForNews;
     std::string UserId;
   };
