@@ -114,7 +114,7 @@ TEST_F(StandInHost, OffersThePlayersInPlaceOfOneWhoIsNotThere) {
   Game.ExpectError("There is no prepared player '../routes'");
   Play("../routes");
   EXPECT_TRUE(Part("SignedOut").IsActive());
-  EXPECT_EQ(Part("SignedOut/Sheet/Players").GetTransform().ChildCount(), 6);
+  EXPECT_EQ(Part("SignedOut/Sheet/Players").GetTransform().ChildCount(), 7);
 }
 
 TEST_F(StandInHost, RenewsTheUserUnlessTheBackendIsGoneOrTheUserIs) {

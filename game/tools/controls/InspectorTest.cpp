@@ -45,9 +45,9 @@ TEST_F(InspectorTest, WhatIsWrittenIsThereAndWhatChangesIsSeen) {
   auto sign = inspector->On->GetComponent<Image>();
   EXPECT_EQ(radius->Field->GetText(), "24");
   Write(radius, "0");
-  EXPECT_EQ(radius->Field->GetText(), "240");
+  EXPECT_EQ(radius->Field->GetText(), "0");
   Write(radius, "x");
-  EXPECT_EQ(radius->Field->GetText(), "240") << "What is no number must change nothing";
+  EXPECT_EQ(radius->Field->GetText(), "0") << "What is no number must change nothing";
 
   auto touched = Row("IsRaycastTarget");
   Press(touched->Button);
