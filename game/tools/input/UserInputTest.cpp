@@ -25,7 +25,8 @@ TEST(UserInput, EachListenerHearsOnceUntilItIsRemovedOrReplaced) {
   auto input = AddTo(game, New<UserInput>());
   auto first = New<Hearer>(), second = New<Hearer>();
   input->Enable();
-  for (int times : {1, 2}) input->UI.AddCallbacks(first);
+  input->UI.AddCallbacks(first);
+  input->UI.AddCallbacks(first);
   auto pressEscape = [&] {
     for (bool isDown : {true, false}) {
       The<Input>().SetDown(Key::Escape, isDown);

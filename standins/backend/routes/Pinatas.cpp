@@ -16,7 +16,9 @@ struct PinataRules {
       f("Period", Period);
       f("InvolvedActors", InvolvedActors);
       f("ActivatableActors", ActivatableActors);
+      f("InvolvedPeople", InvolvedPeople);
       f("Tells", Tells);
+      f("IsOfOlderTown", IsOfOlderTown);
     }
 
     Loot Reward;
@@ -25,8 +27,12 @@ struct PinataRules {
     int Usages = 1;
     TimeSpan Period{};
     int InvolvedActors = 0, ActivatableActors = 0;
+    // In place of the former in the older town, where few people live.
+    std::optional<int> InvolvedPeople;
     // The event that each of its rewards is, if any.
     std::string Tells;
+    // The present town doesn't hear of it.
+    bool IsOfOlderTown = false;
   };
 
   void Fields(engine::Fields& f) { f("Pinatas", Pinatas); }
@@ -67,12 +73,12 @@ Json DescribePinata(Call& call, const std::string& id) {
   int left = UsagesLeft(call, id);
   // One that gives has done so for ages, however far the player's clock is behind.
   DateTime next = left > 0 ? DateTime() : call.State<Pinatas>().Uses.at(id).FullAgain;
+  int involved = call.IsFromOlderPart() ? pinata.InvolvedPeople.value_or(pinata.InvolvedActors) : pinata.InvolvedActors;
   return {
       {"id", id},
       {"availableUsages", left},
       {"nextRewardAvailableAt", ToIsoText(next)},
-      {"clientPreferences",
-       {{"involvedActors", pinata.InvolvedActors}, {"activatableActors", pinata.ActivatableActors}}},
+      {"clientPreferences", {{"involvedActors", involved}, {"activatableActors", pinata.ActivatableActors}}},
   };
 }
 
@@ -83,7 +89,9 @@ STATE(Pinatas)
 
 ROUTE(Get, "v1/pinatas") {
   Json pinatas = Json::array();
-  for (auto& [id, pinata] : call.Rules<PinataRules>().Pinatas) pinatas.push_back(DescribePinata(call, id));
+  for (auto& [id, pinata] : call.Rules<PinataRules>().Pinatas) {
+    if (call.IsFromOlderPart() || !pinata.IsOfOlderTown) pinatas.push_back(DescribePinata(call, id));
+  }
   return {{"pinatas", pinatas}};
 }
 
