@@ -30,6 +30,7 @@ struct FullRoads {
                     .Products = {Traffic.Initial, Traffic.Bought, Traffic.Tapped, Traffic.BuildMode, {}},
                     .OpenedRegions = Traffic.OpenedRegions,
                     .RemotePool = AddTo(Game, New<content::RemoteTemplatePool>(Traffic.Load, nullptr)),
+                    .OnBubbleTargetSpawned = AddTo(Game, New<Command<Ref<IBubbleTarget>>>()),
                 }));
     for (int id = 0; id < count; ++id)
       Traffic.Bought->Execute({.Id = id, .MetaData = {.MetaType = "PERSON", .AssetKey = "characters/baker"}});

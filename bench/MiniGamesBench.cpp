@@ -148,15 +148,18 @@ void TenVisitsToEachArcadeGame(benchmark::State& state) {
 }
 BENCHMARK(TenVisitsToEachArcadeGame)->DenseRange(0, 3)->Unit(benchmark::kMillisecond)->Iterations(10);
 
-// From the popup of a season in the older town, and back there.
+// From the popup of a season in the older town, and back there. All are lost, or the season would soon be won.
 void FiftyGamesForASeason(benchmark::State& state) {
   journeys::Player player("gamer", {.IsRegionMap = true});
+  // The game's help has been seen.
+  The<Preferences>().Set("MunchetGameOnboardings", 1);
   player.Servers().Change({{"Energy", {{"Amount", 1000}}}});
   WaitForTheRegionMap(player);
   MeasureTrips(state, player, [&] {
     PlayForASeason(player, "munchet", "munchet_2891");
-    minigames::frame::Visit::Current()->Channels().Finish->Execute(true);
-    player.Tap("WinScreen/Exit");
+    player.Wait(1s);
+    minigames::frame::Visit::Current()->Channels().Finish->Execute(false);
+    player.Tap("FailScreen/Exit");
     WaitForState(player, "seasonal_idle");
     player.Tap("Season/Close");
     player.Wait(4s);
