@@ -1,5 +1,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/legacy/products/BuildingView.h"
 #include "game/legacy/regions/SpotView.h"
 #include "journeys/player/RegionMap.h"
@@ -39,6 +40,17 @@ void Hold(Player& player, const Component& thing) {
   player.Game().Release();
 }
 
+// Somebody may walk in front of it, or a star come back over it. Then one tries again, as anybody would.
+void PickUp(Player& player, const Component& thing) {
+  constexpr int Tries = 4;
+  auto isLoose = [] { return core::graph::StateMachine::GetActiveNode()->StateId == "shuffle_idle"; };
+  for (int i = 0; i < Tries && !isLoose(); ++i) {
+    Hold(player, thing);
+    if (!isLoose()) player.Wait(3s);
+  }
+  WaitForState(player, "shuffle_idle");
+}
+
 void Tap(Player& player, const Component& thing) {
   player.Game().Tap(PlaceOf(thing));
   player.Wait(2s);
@@ -55,8 +67,7 @@ TEST(RegionMapShuffle, ABuildingIsTriedElsewhereAndGoesHome) {
        other = Nearest<BuildingView>(size, [&](auto&one) { return &one != building.Get(); });
   std::string home = building->Spot()->Name(), otherHome = other->Spot()->Name();
 
-  Hold(player, *building);
-  WaitForState(player, "shuffle_idle");
+  PickUp(player, *building);
   player.Wait(2s);
   player.Picture("region-map/shuffle-lifted");
   auto spot = Nearest<SpotView>(size, isFree);
@@ -71,8 +82,7 @@ TEST(RegionMapShuffle, ABuildingIsTriedElsewhereAndGoesHome) {
   // A star that comes back over the building would end the hold.
   player.Wait(2s);
 
-  Hold(player, *building);
-  WaitForState(player, "shuffle_idle");
+  PickUp(player, *building);
   player.Wait(1s);
   Tap(player, *other);
   player.Picture("region-map/shuffle-swapped");
