@@ -65,6 +65,8 @@ TEST(RegionMapDistricts, ATerminalLeadsToTheCardsWhereRewardsAreClaimedOneAfterT
   WaitForState(player, "main_screen_idle");
   player.Wait(1s);
   EXPECT_EQ(CoinsShown(player), CoinsKept(player));
+  player.Tap("CENTER/Terminal");
+  WaitForState(player, "districts_idle");
 }
 
 }  // namespace journeys

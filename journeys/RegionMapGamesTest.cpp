@@ -79,7 +79,7 @@ TEST(RegionMapGames, MergeTwoGoesOnWithAFreshTokenWhenTheOldOneHasExpired) {
   player.Servers().ExpireToken();
   player.Tap("Games/Merge/Play");
   player.Tap("CommonError/Button");
-  for (auto error : {"code 401", "MissionsRequest result is null"}) player.ExpectError(error);
+  player.ExpectError("game start error");
   WaitForTheMergeGame(player);
   player.Tap("Stage/Close");
   ComeHome(player, "Merge");

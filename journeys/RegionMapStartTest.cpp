@@ -4,6 +4,7 @@
 #include "engine/streams/MessageBroker.h"
 #include "game/api/errors/ErrorHandler.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
+#include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
 #include "game/legacy/root/ReloadMessage.h"
 #include "journeys/player/RegionMap.h"
 
@@ -101,7 +102,12 @@ TEST(RegionMapStart, WhereTheTownHasntOpenedOneReadsThatBeforeTheWelcome) {
 TEST(RegionMapStart, AnUnknownUserSignsInAnewAndIsntTakenForTheSame) {
   Player player("settler", OlderTown());
   WaitForTheRegionMap(player);
+  auto subscription = ::legacy::TovnikGlintraSubscriptionEvent::TemporaryGlintraActivatedKey;
+  player.WaitUntil("the device knows whether the player has subscribed",
+                   [=] { return The<Preferences>().Has(subscription); });
   The<api::ErrorHandler>().RaiseError(api::ErrorType::AuthError);
+  player.WaitFor("Welcome/Button");
+  EXPECT_FALSE(The<Preferences>().Has(subscription));
   SignInAs(player, "Martha");
   WaitForTheRegionMap(player);
   EXPECT_EQ(player.Host().Player(), "mayor");

@@ -251,8 +251,10 @@ void ListScroller::BeginJump(int dataIndex, const Jump& jump) {
 }
 
 void ListScroller::EndJump() {
-  if (auto jump = std::exchange(_jump, {})) jump->Kill();
-  Scroll().IsLed = false;
+  if (auto jump = std::exchange(_jump, {})) {
+    jump->Kill();
+    Scroll().IsLed = false;
+  }
   _jumpReplaced = nullptr;
   if (auto completed = std::exchange(_jumpCompleted, {})) completed();
 }

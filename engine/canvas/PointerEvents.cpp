@@ -5,6 +5,7 @@
 #include "engine/canvas/Canvases.h"
 #include "engine/canvas/ClickSound.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/input/Input.h"
@@ -119,6 +120,9 @@ void PointerEvents::Begin(const Pointer& pointer) {
            .PressCamera = Canvas::Above(touched->GetTransform())->Viewer()};
 
   press->Clickable = FindHandler<IPointerClickHandler>(touched);
+  if (auto* rect = press->Clickable ? dynamic_cast<RectTransform*>(&press->Clickable->GetTransform()) : nullptr) {
+    if (auto spot = ToLocal(*rect, event.Position, event.PressCamera.Get())) press->Spot = Vec3(*spot, 0);
+  }
   press->Pressed = FindHandler<IPointerDownHandler>(touched);
   press->Draggable = FindHandler<IDragHandler>(touched);
   Send(press->Pressed, &IPointerDownHandler::OnPointerDown, event);
@@ -157,12 +161,21 @@ bool PointerEvents::BeginDrag(Press& press) {
   return true;
 }
 
+// A button gives way under the finger, and a sheet may still be sliding: what counts is where it was pressed.
+Vec2 PointerEvents::ReleasedAt(const Press& press, const SceneObject& clickable) {
+  auto& event = press.Event;
+  if (press.IsDragging || !press.Spot) return event.Position;
+  Vec3 spot = clickable.GetTransform().ToWorld(*press.Spot);
+  Vec2 now = event.PressCamera ? Vec2(event.PressCamera->WorldToScreen(spot)) : Vec2(spot);
+  return now + event.Position - event.PressPosition;
+}
+
 void PointerEvents::End(Press& press, bool isClick) {
   auto& event = press.Event;
   Send(std::exchange(press.Pressed, {}), &IPointerUpHandler::OnPointerUp, event);
   auto clickable = std::exchange(press.Clickable, {});
   if (isClick && !_hasClicked && clickable &&
-      clickable == FindHandler<IPointerClickHandler>(TouchedAt(event.Position))) {
+      clickable == FindHandler<IPointerClickHandler>(TouchedAt(ReleasedAt(press, *clickable)))) {
     _hasClicked = true;
     Send(clickable, &IPointerClickHandler::OnPointerClick, event);
   }

@@ -29,6 +29,8 @@ class PointerEvents final : public Module {
     Ref<SceneObject> Clickable;
     Ref<SceneObject> Draggable;
     bool IsDragging = false;
+    // Where it was pressed, in the space of what can be clicked.
+    std::optional<Vec3> Spot;
   };
 
   void Update();
@@ -40,6 +42,7 @@ class PointerEvents final : public Module {
   // A list that is dragged or stopped takes the finger away from the button on which it was put.
   void TakeFromButton(Press& press);
   void End(Press& press, bool isClick);
+  static Vec2 ReleasedAt(const Press& press, const SceneObject& clickable);
   void Scroll();
 
   std::vector<Ref<Press>> _presses;

@@ -1,3 +1,6 @@
+#include "engine/frame/Calendar.h"
+#include "engine/scene/World.h"
+#include "game/minigames/merge/root/EntryPoint.h"
 #include "journeys/player/MergeGame.h"
 #include "journeys/player/Town.h"
 
@@ -44,6 +47,17 @@ TEST(Merge, ANewPlayerFollowsTheHandToTheFirstRewardAndComesBackRicher) {
   EXPECT_EQ(SavedItemAt(player, {5, 5}), "");
 }
 
+// Chests open by that.
+TEST(Merge, ItsClockIsRightHoweverLongItHasLoaded) {
+  Player player("new");
+  player.WaitFor("Hud/MiniGames/Button");
+  player.Servers().Break({.Route = "merge/v1/items/sequence", .How = Fault::Kind::Slow, .Seconds = 10, .Times = 1});
+  EnterTheMergeGame(player);
+  auto game = The<World>().Find<minigames::merge::EntryPoint>()->Rules.Lock();
+  std::chrono::duration<double> lag = The<Calendar>().UtcNow() - game->Parts().GetCurrentUtcTime();
+  EXPECT_LT(lag.count(), 2);
+}
+
 TEST(Merge, AFinishedQuestLeadsToItsRewardInTheTown) {
   Player player("new", {.Language = "ru", .ShowsFinishedMissions = true});
   player.Servers().Change(ParseWireJson(R"({"MissionLog": {"Entries": [{"Id": 971, "Current": 19}]}})"));
@@ -71,7 +85,8 @@ TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
   player.Tap("TutorialSkip");
   player.Tap("Stage/Close");
   player.WaitFor("Games/Merge/Play");
-  player.Servers().Change(ParseWireJson(R"({"MergeGame": {"Pieces": [{"Id": 60, "Item": "Tree3", "At": {"x": 3, "y": 4}}]}})"));
+  player.Servers().Change(
+      ParseWireJson(R"({"MergeGame": {"Pieces": [{"Id": 60, "Item": "Tree3", "At": {"x": 3, "y": 4}}]}})"));
   player.Tap("Games/Merge/Play");
   WaitForTheMergeGame(player);
   player.Tap("Orders/Card");

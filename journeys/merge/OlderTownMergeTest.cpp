@@ -7,6 +7,7 @@ namespace journeys {
 // It plays as it does for the present town, and tells the host of the older one how things feel.
 TEST(Merge, TheOlderTownsPlayerVisitsItAndReturns) {
   Player player("builder", {.IsRegionMap = true});
+  player.Servers().Change(ParseWireJson(R"({"MissionLog": {"Entries": [{"Id": 971, "Current": 20}]}})"));
   player.WaitForTheGame();
   // The camera is still on its way to the town.
   player.Wait(4s);
@@ -20,6 +21,9 @@ TEST(Merge, TheOlderTownsPlayerVisitsItAndReturns) {
   });
   WaitForTheMergeGame(player);
   player.Picture("merge/older-town");
+  player.Tap("TutorialSkip");
+  player.Wait(3s);
+  EXPECT_FALSE(player.SeesNow("Stage/Quest")) << "The older town has no page for it";
   player.Tap("Stage/Close");
   player.WaitUntil("the player has left", [&] { return hasLeft; });
   EXPECT_TRUE(visit->IsDisposed());

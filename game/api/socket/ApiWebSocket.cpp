@@ -19,7 +19,7 @@ Ref<ApiWebSocket> ApiWebSocket::Instance() { return The<OnlyApiWebSocket>().Inst
 
 std::string ApiWebSocket::Host() const {
   auto config = config::GameConfig::Instance();
-  return config ? config->EnvironmentConfig.VelkoHost : "";
+  return config && config->UserConfig.HasToken() ? config->EnvironmentConfig.VelkoHost : "";
 }
 
 std::string ApiWebSocket::Token() const { return config::GameConfig::Instance()->UserConfig.Token; }

@@ -26,4 +26,14 @@ TEST_F(ApiWebSocketTest, SpeaksForWhoeverIsSignedIn) {
   EXPECT_EQ(Servers->Sockets.size(), 2);
 }
 
+TEST_F(ApiWebSocketTest, SpeaksForNobodyWhoHasSignedOut) {
+  config::GameConfig::Instance()->EnvironmentConfig.VelkoHost = "wss://push.test";
+  auto socket = ApiWebSocket::Instance();
+  socket->Connect("ann");
+  socket->Disconnect();
+  config::GameConfig::Instance()->UserConfig.Token.clear();
+  socket->Reconnect();
+  EXPECT_EQ(Servers->Sockets.size(), 1);
+}
+
 }  // namespace api

@@ -15,14 +15,14 @@ UserUpdateEntity::UserUpdateEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 Task<> UserUpdateEntity::RunUpdate() {
-  ++_updatesUnderWay;
+  _isUpdating = true;
   Log::Info("Update user: show loader");
   co_await TryInvoke(_ctx.ShowLoader);
   if (IsDisposed()) co_return;
   Log::Info("Update user: send request");
   auto result = co_await AskHost();
   if (IsDisposed()) co_return;
-  --_updatesUnderWay;
+  _isUpdating = false;
 
   if (result.ErrorName.empty()) {
     Log::Info("Update user: restart");

@@ -17,16 +17,19 @@ class UserUpdateEntity final : public BaseDisposable {
 
   explicit UserUpdateEntity(Ctx ctx);
 
-  // Each call ends in `ShowError` or in `UserUpdateRestart`, unless this is disposed before.
-  void Update() { RunUpdate(); }
-  bool IsUpdating() const { return _updatesUnderWay > 0; }
+  // Ends in `ShowError` or in `UserUpdateRestart`, unless this is disposed before. Several calls that are refused at
+  // once get one fresh token: a second one might end the first.
+  void Update() {
+    if (!_isUpdating) RunUpdate();
+  }
+  bool IsUpdating() const { return _isUpdating; }
 
  private:
   Task<> RunUpdate();
   Task<host::UserUpdateResult> AskHost();
 
   Ctx _ctx;
-  int _updatesUnderWay = 0;
+  bool _isUpdating = false;
 };
 
 }  // namespace app

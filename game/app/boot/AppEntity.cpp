@@ -24,6 +24,16 @@ namespace {
 constexpr int TargetFrameRate = 60;
 constexpr float HostRequestTimeout = 10;
 
+// False when no answer came in time.
+Task<bool> TellReady(Ref<host::INativeClient> client) {
+  try {
+    co_await host::ReadyForMessagingRequest(client->Output()).Send();
+    co_return true;
+  } catch (const OperationCancelled&) {
+    co_return false;
+  }
+}
+
 }  // namespace
 
 AppEntity::AppEntity(Ctx ctx) : _ctx(std::move(ctx)) {
@@ -42,8 +52,11 @@ AppEntity::AppEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 Task<> AppEntity::LoadAppAsync() {
   InitSubscriptionStatus();
   InitStepsStatus();
-  co_await host::ReadyForMessagingRequest(_nativeClient->Output()).Send();
-  if (IsDisposed()) co_return;
+  // A host that is still busy with its own start answers late, and is then asked again.
+  for (bool isHeard = false; !isHeard;) {
+    isHeard = co_await TellReady(_nativeClient);
+    if (IsDisposed()) co_return;
+  }
 
   analytics::SendBasicAnalyticsEvent(*_analytics, analytics::AnalyticsEvents::runtime_loaded);
   _heartbeat->Set(true);

@@ -1,5 +1,6 @@
 #include "game/app/boot/AuthorizedAppEntity.h"
 
+#include "engine/tasks/IgnoreFailure.h"
 #include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/api/ApiSession.h"
@@ -103,19 +104,20 @@ Task<> AuthorizedAppEntity::ShowGame() {
   auto output = _ctx.NativeClient->Output();
   auto canSend = _ctx.CanSendProgressNativeRequest;
   co_await AwaitStep("AppLoadingProgressRequestSend", "tovnik_scene_load_success",
-                     [=] { return host::AppLoadingProgressRequest(output, canSend).Send(100); });
+                     [=] { return IgnoreFailure(host::AppLoadingProgressRequest(output, canSend).Send(100)); });
   if (CantLoad()) co_return;
   co_await AwaitStep("ReadyForShowRequestSend", "send_ready_for_show",
-                     [=] { return host::ReadyForShowRequest(output, canSend).Send(); });
+                     [=] { return IgnoreFailure(host::ReadyForShowRequest(output, canSend).Send()); });
   // By now the flag may be that of the next login.
   if (IsDisposed()) co_return;
   canSend->Set(false);
-  if (CantLoad()) co_return;
+  // From here on the host shows its loader only when it is asked to, also for what fails now.
+  _stage = "HideLoaderScreen";
+  _loaderScreenEntity->Activate();
+  if (CantLoad() || _userUpdateEntity->IsUpdating()) co_return;
 
   _stage = "ToggleBlockRaycast";
   ToggleBlockRaycast(false);
-  _stage = "HideLoaderScreen";
-  _loaderScreenEntity->Activate();
 }
 
 void AuthorizedAppEntity::RunStep(std::string_view stage, std::string step, void (AuthorizedAppEntity::*work)()) {
@@ -249,12 +251,15 @@ Task<> AuthorizedAppEntity::LoadScene(Ref<ISceneContext> context, bool reload) {
 Task<> AuthorizedAppEntity::ReloadScene(Ref<ISceneContext> context, bool updateUser) {
   if (IsDisposed()) co_return;
   ToggleBlockRaycast(true);
+  // The backend may take its time, and until the loader is there nothing tells the player why no tap is answered.
+  auto covered = ShowLoader();
   if (updateUser) {
     co_await Refresh();
     if (CantLoad()) co_return;
     co_await UpdateFeatureToggles();
-    if (CantLoad()) co_return;
   }
+  co_await covered;
+  if (CantLoad()) co_return;
   LoadScene(context, true);
 }
 

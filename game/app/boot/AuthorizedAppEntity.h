@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/frame/Clock.h"
 #include "game/app/deeplinks/DeepLinks.h"
 #include "game/app/errors/ErrorScreenAnalyticData.h"
 #include "game/app/focus/AppFocusMonitoringLogic.h"
@@ -126,6 +127,7 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   std::string _stage = "Start";
   bool _isNetworkErrorOccured = false;
   bool _isHandlingError = false;
+  double _startTime = The<Clock>().RealTime();
   // Ends when the player has dismissed the screen.
   Task<> _errorScreenShown = Task<>::Done();
   // One who came while an error was being handled.

@@ -1,3 +1,4 @@
+#include "engine/frame/Clock.h"
 #include "engine/net/Http.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/app/AppConfig.h"
@@ -18,6 +19,8 @@ namespace app {
 namespace {
 
 constexpr int Unauthorized = 401;
+// In seconds.
+constexpr double FreshTokenTime = 60;
 
 }  // namespace
 
@@ -53,8 +56,8 @@ void AuthorizedAppEntity::UseErrorScreen(Ref<IGlobalErrorScreen> screen) {
 }
 
 void AuthorizedAppEntity::HandleNetworkError(const network::ClientErrorData& error) {
-  // A backend that has never taken a fresh token won't take the next one either.
-  bool isHopeless = _ctx.IsUserRenewed && !_networkClient->HasSucceeded();
+  // What refuses a token that is as fresh as that won't take the next one either.
+  bool isHopeless = _ctx.IsUserRenewed && The<Clock>().RealTime() - _startTime < FreshTokenTime;
   if (error.HttpCode == Unauthorized && !isHopeless) return _userUpdateEntity->Update();
   _isNetworkErrorOccured = true;
   HandleError({.Code = AnalyticsCode::NETWORK_ERROR,

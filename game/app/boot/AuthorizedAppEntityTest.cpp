@@ -114,6 +114,7 @@ TEST_F(AppFailureTest, ABackendThatRefusesFreshTokensShowsTheErrorScreen) {
   EXPECT_TRUE(IsInTown());
 
   FailACall(401);
+  Game.Run(60);
   FailACall(401);
   EXPECT_EQ(Host.Count("USER_UPDATE"), 4) << "once the backend has taken a token, it may expire like any other";
   EXPECT_EQ(Host.Count("SHOW_ERROR"), 2);

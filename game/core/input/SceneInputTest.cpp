@@ -202,4 +202,14 @@ TEST(FilterGroup, AcceptsWhatAllItsFiltersAccept) {
   EXPECT_TRUE(group->Filter({}));
 }
 
+// 20 points are 3 mm on a phone. With 2340 lines, 7 pixels are 0.4 mm.
+TEST(InputUtils, AFingerMayTrembleOnAFineScreenAsOnACoarseOne) {
+  TestGame game;
+  for (IntVec2 size : {IntVec2(375, 812), IntVec2(1080, 2340)}) {
+    The<Screen>().SetSize(size);
+    float point = float(size.y) / 812;
+    EXPECT_TRUE(InputUtils::IsInRadius({0, 0}, {0, 10 * point}, 20)) << size.y;
+  }
+}
+
 }  // namespace core

@@ -31,7 +31,8 @@ void SwipeGesture::Move(Vec2 way) {
 }
 
 void SwipeGesture::End() {
-  bool hasRested = The<Clock>().RealTime() - _movedAt > LongestRest;
+  auto& clock = The<Clock>();
+  bool hasRested = clock.RealTime() - clock.RealDeltaTime() - _movedAt > LongestRest;
   if (hasRested || glm::length(_dragDelta) <= MinDelta) return;
 
   float angle = glm::degrees(std::atan2(_dragDelta.x, _dragDelta.y));

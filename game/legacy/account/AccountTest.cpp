@@ -99,6 +99,12 @@ struct AccountTest : api::ApiFixture {
     Game.Run(0.1f);
   }
 
+  static void GrantLevel(HttpLine& claim) {
+    claim.Answer(
+        {.Status = 200,
+         .Body = ToText({{"commonPart", Reward("", 10)["reward"]}, {"bonusGlintraPart", Reward("", 7)["reward"]}})});
+  }
+
   void Tap(const Ref<Component>& screen, std::string_view name) {
     auto& part = RectOf(FindChildInHierarchy(screen->GetTransform(), name)->Owner());
     Game.Tap(Vec2(part.ToWorld(Vec3(part.GetRect().Center(), 0))));
@@ -169,9 +175,7 @@ TEST_F(AccountTest, ALevelIsClaimedOnceAndTheTrackGoesOnFromThere) {
   Tap("Claim");
   Tap("Claim");
   EXPECT_EQ(Servers->Count("level-up/3/reward"), 1);
-  Servers->Requests.back()->Answer(
-      {.Status = 200,
-       .Body = ToText({{"commonPart", Reward("", 10)["reward"]}, {"bonusGlintraPart", Reward("", 7)["reward"]}})});
+  GrantLevel(*Servers->Requests.back());
   Game.Run(0.2f);
   EXPECT_EQ(Menus.State(), "user_to_claim");
   EXPECT_EQ(The<RewardScreenStatics>().CommonReward->Resources, 10);
@@ -185,6 +189,17 @@ TEST_F(AccountTest, ALevelIsClaimedOnceAndTheTrackGoesOnFromThere) {
   EXPECT_EQ(list->IndexAt(list->ScrollPosition() + list->ViewportSize() / 2), 4) << "first the level that was claimed";
   Game.Run(2);
   EXPECT_EQ(list->IndexAt(list->ScrollPosition() + list->ViewportSize() / 2), 6);
+}
+
+TEST_F(AccountTest, ARewardThatComesWhenTheMenuHasClosedIsntLeftForTheNextClaim) {
+  Menus.GoTo("user_screen_show");
+  Tap("Claim");
+  auto claim = Servers->Requests.back();
+  Menus.GoTo("main_screen_show");
+  GrantLevel(*claim);
+  Game.Run(0.2f);
+  EXPECT_FALSE(The<RewardScreenStatics>().CommonReward);
+  EXPECT_FALSE(The<RewardScreenStatics>().GlintraReward);
 }
 
 TEST_F(AccountTest, ARewardThatIsStillAheadIsExplained) {

@@ -150,7 +150,11 @@ void UserPopupUI::OnRewardGranted(int level, const std::optional<api::ProgressDa
   screen.CommonReward = reward->CommonRewards;
   screen.GlintraReward = reward->GlintraRewards;
   _levelsBlock->RewardClaimed(level);
-  StateMachine::ChangeState("user_to_claim");
+  // Whoever has left meanwhile gets it in the town or, from anywhere else, finds it in the counters.
+  if (!StateMachine::ChangeState("user_to_claim") && !StateMachine::ChangeState("main_to_claim")) {
+    screen.CommonReward.reset();
+    screen.GlintraReward.reset();
+  }
   SendLevelUpRewardClaimedEvent(The<analytics::AnalyticsApi>(), level);
 }
 

@@ -36,7 +36,7 @@ Task<> UserConfigEntity::LoadAsync() {
 void UserConfigEntity::Renew(const host::UserResultResponse& user) const {
   auto config = config::GameConfig::Instance();
   if (user.Result != "success" || !config) return;
-  if (user.Uid != config->UserConfig.Uid) return The<MessageBroker>().Publish(ReloadMessage{.LogOut = false});
+  if (user.Uid != config->UserConfig.Uid) return The<MessageBroker>().Publish(ReloadMessage{.IsForAnother = true});
 
   config->UserConfig = Describe(user);
   The<api::AvatarStaticData>().Url->Set(user.ImageUrl);

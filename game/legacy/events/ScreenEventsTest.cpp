@@ -5,6 +5,7 @@
 #include "game/legacy/events/TovnikDeepLinkScreenEvent.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/products/test/MapOfProducts.h"
+#include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/ui/screens/test/TestMenus.h"
 
 namespace legacy {
@@ -15,7 +16,8 @@ using core::graph::StateMachine;
 
 struct DeepLinkEventTest : testing::Test {
   DeepLinkEventTest() {
-    for (auto id : {"user_screen_show", "mini_games_screen_show", "daily_show", "main_to_circuitvale"}) {
+    for (auto id :
+         {"user_screen_show", "mini_games_screen_show", "daily_show", "main_to_circuitvale", "seasonal_show"}) {
       Menus.AddState<core::graph::State>(id);
     }
     auto machine = The<World>().Find<StateMachine>();
@@ -45,16 +47,17 @@ struct DeepLinkEventTest : testing::Test {
                                "main_screen_idle - user_screen_show - main_screen_idle, "
                                "main_screen_idle - mini_games_screen_show - main_screen_idle, "
                                "main_screen_idle - daily_show - main_screen_idle, "
-                               "main_screen_idle - main_to_circuitvale - main_screen_idle"};
+                               "main_screen_idle - main_to_circuitvale - main_screen_idle, "
+                               "main_screen_idle - seasonal_show - main_screen_idle"};
   Ref<Property<std::optional<DeepLinkShowParameters>>> Link = New<Property<std::optional<DeepLinkShowParameters>>>();
   Ref<Property<bool>> IsIdle = New<Property<bool>>(true), HasDaily = New<Property<bool>>(false);
   Ref<Property<int>> Level = New<Property<int>>(1);
-  Ref<TovnikDeepLinkScreenEvent> Event =
-      AddTo(Game, New<TovnikDeepLinkScreenEvent>({.DeepLinkShowParams = Link,
-                                                  .IsMainScreenIdle = IsIdle,
-                                                  .SeasonalCtxColl = New<Collection<SeasonalEventCtx>>(),
-                                                  .UserLevel = Level,
-                                                  .IsDailyAvailable = HasDaily}));
+  Ref<Collection<SeasonalEventCtx>> Seasons = New<Collection<SeasonalEventCtx>>();
+  Ref<TovnikDeepLinkScreenEvent> Event = AddTo(Game, New<TovnikDeepLinkScreenEvent>({.DeepLinkShowParams = Link,
+                                                                                     .IsMainScreenIdle = IsIdle,
+                                                                                     .SeasonalCtxColl = Seasons,
+                                                                                     .UserLevel = Level,
+                                                                                     .IsDailyAvailable = HasDaily}));
   Ref<GameEventsTrack> Track = AddTo(Game, New<GameEventsTrack>());
 };
 
@@ -86,6 +89,17 @@ TEST_F(DeepLinkEventTest, AScreenComesOnceItIsAvailableAndNotAgain) {
   HasDaily->Set(true);
   EXPECT_EQ(State(), "main_screen_idle") << "The player has followed another link since";
   EXPECT_EQ(Follow({"daily"}), "daily_show");
+}
+
+TEST_F(DeepLinkEventTest, ALinkToLastYearsSeasonShowsTheOneThatRuns) {
+  auto popup = Menus.AddState<SeasonalShowState>("elsewhere");
+  SeasonalEventCtx season{.LandingId = "cabbo", .SeasonalBusinessId = "new"};
+  season.IsEventAvailable = New<Property<bool>>(true);
+  season.IsGameOpenEventCompleted->Set(true);
+  Seasons->Add(season);
+  EXPECT_EQ(Follow({.DeepLinkName = "seasonalEvent", .GameBusinessId = "cabbo", .SeasonalBusinessId = "old"}),
+            "seasonal_show");
+  EXPECT_EQ(popup->SeasonalBusinessId(), "new");
 }
 
 TEST_F(MapOfProducts, ANewcomersFirstHouseIsPointedToItsSpotWhileTheyPlaceIt) {

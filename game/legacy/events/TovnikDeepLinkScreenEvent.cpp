@@ -54,8 +54,14 @@ void TovnikDeepLinkScreenEvent::FollowToSeason(const DeepLinkShowParameters& lin
   auto isMeant = [game = link.GameBusinessId](const SeasonalEventCtx& season) {
     return season.LandingId == game && season.IsEventAvailable->Value() && season.IsGameOpenEventCompleted->Value();
   };
-  Screen screen{"seasonal_show", [link] { SeasonalShowState::Setup(link.GameBusinessId, link.SeasonalBusinessId); }};
   auto seasons = _ctx.SeasonalCtxColl;
+  // A link may be older than the season that runs.
+  Screen screen{"seasonal_show", [=] {
+                  auto season =
+                      std::ranges::find(*seasons, link.SeasonalBusinessId, &SeasonalEventCtx::SeasonalBusinessId);
+                  if (season == seasons->end() || !isMeant(*season)) season = std::ranges::find_if(*seasons, isMeant);
+                  if (season != seasons->end()) SeasonalShowState::Setup(season->LandingId, season->SeasonalBusinessId);
+                }};
   ShowOnce(EveryFrame().Select([=] { return std::ranges::any_of(*seasons, isMeant); }), std::move(screen));
 }
 

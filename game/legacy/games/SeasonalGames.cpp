@@ -35,8 +35,9 @@ std::string GameOf(const std::string& landing) {
 
 // Whether the game itself keeps the score.
 bool IsScored(const std::optional<SeasonalEventCtx>& season) {
-  return season && season->EventState && season->EventState->IsDataReady()->Value() &&
-         !CurrentTarget(*season->EventState)->Levels().empty();
+  if (!season || !season->EventState) return false;
+  auto target = CurrentTarget(*season->EventState);
+  return target && !target->Levels().empty();
 }
 
 // Of the level that was just won.

@@ -106,4 +106,13 @@ TEST_F(SeasonalGamesTest, OnlyARunningSeasonWithAGameHasOne) {
   EXPECT_THAT(Started, ElementsAre());
 }
 
+TEST_F(SeasonalGamesTest, OneOfASeasonWithoutACurrentTargetCanBeLeft) {
+  AnswerLanding("a", Landing("cabbo", 7, {Target(1, "IN_PROGRESS")}));
+  Announce({Season("a", -1, 5)});
+  Seasons->MiniGamesActions->RunGame->Execute("a");
+  Game.Run(0.1f);
+  Await(Game, Games->Quit());
+  EXPECT_EQ(Seasons->LastGameQuitedEventId, "a");
+}
+
 }  // namespace legacy

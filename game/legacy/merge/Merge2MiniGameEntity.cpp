@@ -89,7 +89,6 @@ Ref<Merge2SceneLogic> Merge2MiniGameEntity::MakeGame() {
       .Analytics = AddTo(services, New<minigames::merge::LegacyAnalyticsEntity>(
                                        {.LegacySendAnalyticsEvent = report, .TallyxAnalytics = _ctx.TallyxAnalytics})),
       .PlayHaptic = [haptics](auto type) { haptics->Play(type); },
-      .ShowMissionDetails = _ctx.RequireCollectQuestReward,
       .ShowErrorScreen = [this](auto) { return _errorScreen = ShowErrorScreen(); },
       .ApplicationFocused = focusChanged,
       .ToggleNetworkSyncTime2 = _ctx.GetFeatureToggle("toggle-merge-sync-time-2"),

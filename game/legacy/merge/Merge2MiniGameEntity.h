@@ -25,8 +25,6 @@ class Merge2MiniGameEntity final : public BaseDisposable {
     Ref<host::INativeErrorScreen> NativeErrorScreen;
     // Whether the host draws the error screens.
     Ref<ReadOnlyProperty<bool>> UseNativeErrorScreen;
-    // Has the town open with the reward of a quest.
-    std::function<void(int64_t questId)> RequireCollectQuestReward;
     // Leads back to the town, behind clouds that are there already.
     std::function<void()> QuitGame;
   };

@@ -27,10 +27,11 @@ ServiceStarsEntity::ServiceStarsEntity(Ctx ctx) : _ctx(std::move(ctx)) {
                            .Buildings = _ctx.Buildings,
                            .StarView = _ctx.StarView,
                            .StarYOffset = HeightOffset,
-                           .HasStar = HasReward,
+                           .HasStar = [this](const api::MetaData& meta) { return !IsShuffling() && HasReward(meta); },
                            .TapPerform = _ctx.TapPerform,
                            .StarTapped = [this](const Ref<MiningStarView>& star) { OnStarTapped(star->MetaId); },
                        }));
+  AddTo(this, _ctx.BuildMode->Changes().Subscribe([this] { _stars->RefreshAll(); }));
   AddTo(this, The<MessageBroker>().Receive<api::MiningRefreshMessage>().Subscribe(
                   [this](const api::MiningRefreshMessage& message) { Refresh(message.MetaId); }));
 }

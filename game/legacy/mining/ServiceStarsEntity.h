@@ -32,6 +32,7 @@ class ServiceStarsEntity final : public BaseDisposable {
 
  private:
   bool IsMapEdited() const { return _ctx.BuildMode->Value() != core::legacy::BuildModeType::None; }
+  bool IsShuffling() const { return _ctx.BuildMode->Value() == core::legacy::BuildModeType::ShuffleMode; }
   void Refresh(std::optional<int64_t> metaId);
   void OnStarTapped(int64_t metaId);
 

@@ -163,7 +163,11 @@ void BuildingView::PlayFloatAnimation() {
 
 void BuildingView::PlayFallAnimation() {
   _placeView->Disable();
-  StartAnimation()->Append(MoveLocalTo(_animationContainer, {0, 0, 0}, FallTime)->SetEase(Ease::InCubic));
+  auto& body = *_animationContainer;
+  // It may have been on its way out, or have just landed.
+  StartAnimation()
+      ->Append(MoveLocalTo(&body, {0, 0, 0}, FallTime)->SetEase(Ease::InCubic))
+      ->Join(ScaleTo(&body, 1, FallTime)->SetEase(Ease::OutQuad));
 }
 
 void BuildingView::ResetAnimation() {

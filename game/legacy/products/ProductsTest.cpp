@@ -116,4 +116,15 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
   Game.ExpectError("no house");
 }
 
+TEST_F(MapOfProducts, ABuildingThatIsSetDownOnItsWayOutHasItsSizeAgain) {
+  Buildings->Refresh({House(1, "A")});
+  Game.Run(0.2f);
+  auto house = View(1);
+  house->PlayRemoveAnimation({}, {});
+  Game.Run(0.2f);
+  house->PlayFallAnimation();
+  Game.Run(1);
+  EXPECT_NEAR(house->AnimationContainer()->LocalScale().x, 1, 0.001f);
+}
+
 }  // namespace legacy

@@ -128,7 +128,10 @@ void GatherPuzzleLogic::EndSearch() {
 
 void GatherPuzzleLogic::OnDispose() {
   EndSearch();
-  if (_isTaking) Unlock();
+  if (_isTaking) {
+    Unlock();
+    _ctx.Targets->ReleaseTarget(_holder);
+  }
   _result.Cancel();
 }
 

@@ -189,4 +189,11 @@ TEST_F(PuzzleEventTest, WhoeverComesIntoAnEmptyTownIsAsked) {
   EXPECT_THAT(Town.Shown, SizeIs(1));
 }
 
+TEST_F(PuzzleEventTest, WhoHoldsUpAPieceAsTheSeasonEndsIsFreeAgain) {
+  Begin();
+  Ask(Asked(0));
+  Event->Dispose();
+  EXPECT_THAT(Town.Targets->TryReserveTargets(9), SizeIs(6));
+}
+
 }  // namespace legacy

@@ -43,6 +43,8 @@ Task<> DailyQuests::Load() {
   auto response = co_await answer;
   if (IsDisposed()) co_return;
   _isLoading = false;
+  // The player may have got on with them since it was asked.
+  if (!_requestedAt) co_return RequestQuests();
   if (!response->Success) co_return OnRefused(*response);
   bool isRead = api::ReadJson(response->Bytes, "ApiMissionGlintraDaily",
                               [this](const Json& quests) { _quests = ReadDailyQuests(quests); });

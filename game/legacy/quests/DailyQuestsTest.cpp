@@ -180,6 +180,16 @@ TEST_F(DailyQuestsTest, TheBackendIsAskedOnceInAMinuteOrWhenSomethingMayHaveChan
   EXPECT_EQ(Request(), std::pair(0, 0)) << "the answer is still out";
 }
 
+TEST_F(DailyQuestsTest, WhatMayHaveChangedMeanwhileIsAskedForAgain) {
+  Open();
+  Answer({});
+  int requests = Servers->Count(QuestsUrl);
+  Quests->RequestQuests();
+  Quests->SetDirty();
+  Game.Run(0.1f);
+  EXPECT_EQ(Servers->Count(QuestsUrl), requests + 2);
+}
+
 TEST_F(DailyQuestsTest, AFailureIsToldAndTriedAgainButTheEndOfTheQuestsIsNone) {
   Open();
   for (auto [status, error] : {std::pair{404, ErrorType::NotFound}, {418, ErrorType::ServerError}}) {

@@ -15,9 +15,15 @@ GameLoopEntity::GameLoopEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.OnLogout.Subscribe([this] { LeaveTown(true); }));
   AddTo(this, _ctx.OnReload.Subscribe([this] { LeaveTown(false); }));
   AddTo(this, The<MessageBroker>().Receive<ReloadMessage>().Subscribe(
-                  [this](const ReloadMessage& message) { LeaveTown(message.LogOut); }));
+                  [this](const ReloadMessage& message) { HandleReload(message); }));
   AddTo(this, The<api::ErrorHandler>().ErrorReceived().Subscribe(
                   [this](api::ErrorType type, bool) { HandleErrorRaised(type); }));
+}
+
+void GameLoopEntity::HandleReload(const ReloadMessage& message) {
+  if (!message.IsForAnother) return LeaveTown(message.LogOut);
+  // Before the first way, nobody has been asked for yet.
+  if (_path) Take(&LoadingPath::ChangePlayer);
 }
 
 void GameLoopEntity::LeaveTown(bool logOut) {

@@ -8,6 +8,8 @@ enum class ErrorType;
 
 namespace legacy {
 
+struct ReloadMessage;
+
 enum class GameLoopState : uint8_t {
   Loading,  // behind the clouds, or on the way through the login
   TovnikLoop,
@@ -37,6 +39,7 @@ class GameLoopEntity final : public BaseDisposable {
  private:
   using Way = Task<> (LoadingPath::*)();
 
+  void HandleReload(const ReloadMessage& message);
   void LeaveTown(bool logOut);
   // One that the backend no longer knows has to sign in anew.
   void HandleErrorRaised(api::ErrorType type);

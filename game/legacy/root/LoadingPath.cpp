@@ -38,6 +38,12 @@ constexpr std::string_view SubscriptionKeys[] = {TovnikGlintraSubscriptionEvent:
 
 void Tell(AuthMessageType type) { The<MessageBroker>().Publish(AuthMessage{type}); }
 
+// Whoever comes next hears no news of the one before, nor does the device take them for that one.
+void EndSession() {
+  api::ApiWebSocket::Instance()->Disconnect();
+  for (auto key : SubscriptionKeys) The<Preferences>().Remove(key);
+}
+
 // Whoever comes next starts with nothing of the one before, and hears no answer that is still on its way.
 void ForgetPlayer() {
   auto known = config::GameConfig::Instance();
@@ -58,6 +64,12 @@ LoadingPath::LoadingPath(Ctx ctx)
 
 Task<> LoadingPath::Reload() {
   co_await LeaveTown();
+  co_await EnterTown();
+}
+
+Task<> LoadingPath::ChangePlayer() {
+  co_await LeaveTown();
+  EndSession();
   co_await EnterTown();
 }
 
@@ -95,6 +107,7 @@ Task<> LoadingPath::EnterTown() {
 }
 
 Task<> LoadingPath::SignIn() {
+  EndSession();
   if (!_ctx.IsUserRegionAllowed()) co_await Step("showForbiddenRegion", &Self::ShowForbiddenRegion);
   do {
     co_await Step("showWelcome", &Self::ShowWelcome);
@@ -186,8 +199,6 @@ void LoadingPath::LogOut() {
   _ctx.UserId->Set("");
   Tell(AuthMessageType::UserLoggedOut);
   _ctx.NativeBridge->SendToNative(CreateTypeData(GameTypes::USER_LOGOUT));
-  api::ApiWebSocket::Instance()->Disconnect();
-  for (auto key : SubscriptionKeys) The<Preferences>().Remove(key);
 }
 
 }  // namespace legacy

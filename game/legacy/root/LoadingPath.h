@@ -49,6 +49,8 @@ class LoadingPath final : public BaseDisposable {
   // Each ends when the player has the town before them.
   Task<> LogIn() { return EnterTown(); }
   Task<> Reload();
+  // For somebody else, whom the host has signed in.
+  Task<> ChangePlayer();
   Task<> ReLogin();
   Task<> ReturnFromMiniGame();
 

@@ -75,6 +75,8 @@ void MiniGameLauncher::Release() {
 }
 
 void MiniGameLauncher::LeaveTown() {
+  // It may have been tapped before, and be about to start.
+  _match3->GiveUp();
   The<GameActions>().ReleaseScene();
   TryInvoke(_ctx.EnterMiniGame);
 }

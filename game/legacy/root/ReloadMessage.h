@@ -6,6 +6,8 @@ namespace legacy {
 // the player is in the town: `The<MessageBroker>().Publish(ReloadMessage{})`.
 struct ReloadMessage {
   bool LogOut = false;
+  // The host has signed somebody else in. That is heard wherever the player is, also on the way into the town.
+  bool IsForAnother = false;
 };
 
 }  // namespace legacy

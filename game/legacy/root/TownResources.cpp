@@ -70,9 +70,9 @@ Task<> TownResources::LoadMapTextures() {
   } catch (const OperationCancelled&) {
     throw;
   } catch (const Failure&) {
+    // The others are still on their way.
     Log::Exception();
   }
-  textures->Dispose();
 }
 
 }  // namespace legacy

@@ -14,14 +14,14 @@ using enum EventTargetStatus;
 namespace {
 
 // The backend counts some seasons, and games their own scores.
-bool IsReached(const IReadOnlyEventTarget& target) {
-  return target.Status() == ProgressReached || (target.Status() == InProgress && target.IsReached());
+bool IsReached(const Ref<IReadOnlyEventTarget>& target) {
+  return target && (target->Status() == ProgressReached || (target->Status() == InProgress && target->IsReached()));
 }
 
 }  // namespace
 
 Task<> FinishReachedTargets(Ref<IEventState> season, Ref<MiniGamesActions> actions) {
-  while (season->IsDataReady()->Value() && IsReached(*CurrentTarget(*season))) {
+  while (season->IsDataReady()->Value() && IsReached(CurrentTarget(*season))) {
     int id = season->CurrentTargetId();
     try {
       co_await season->FinishTarget(id);

@@ -77,8 +77,9 @@ Task<bool> SeasonalEventsMonitor::FetchEvents(int update) {
   TimeSpan offset = The<Calendar>().UtcNow() - DateTime(std::chrono::seconds(announced->CurrentTimestamp));
   auto events = Playable(*announced);
 
-  auto special = std::ranges::find_if(events, HasToBeJoined);
-  if (special != events.end()) co_await EventRequests::PostLanding(special->SeasonalBusinessId);
+  // The first that the backend names, which needn't be the first to begin.
+  auto special = std::ranges::find_if(announced->Events, [](auto& event) { return event && HasToBeJoined(*event); });
+  if (special != announced->Events.end()) co_await EventRequests::PostLanding((*special)->SeasonalBusinessId);
   if (IsDisposed() || update != _updates) co_return false;
   SetEvents(events, offset);
   co_return true;

@@ -136,4 +136,15 @@ TEST_F(SeasonalEventsTest, WhoseGameWasLeftOrWonIsRemembered) {
   EXPECT_EQ(Seasons->LastGameQuitedEventId, std::nullopt);
 }
 
+TEST_F(SeasonalEventsTest, OfSpecialSeasonsTheOneThatIsNamedFirstIsJoined) {
+  IsEnabled->Set(true);
+  AnswerLanding("spring", Landing("springevent-tradory", 1, {Target(1, "IN_PROGRESS")}));
+  Announce({Season("spring", -1, 5, "springevent-tradory"), Season("sale", -2, 5, "blackfriday")});
+  std::vector<std::string> joined;
+  for (auto& line : Servers->Requests) {
+    if (line->Request().Method == HttpMethod::Post) joined.push_back(line->Request().Url);
+  }
+  EXPECT_THAT(joined, ElementsAre(testing::EndsWith("spring/landing")));
+}
+
 }  // namespace legacy

@@ -36,7 +36,7 @@ void GameEntity::AddShell() {
                                               .HelpFolder = "minigames/strap/help",
                                               .HelpKey = "QTradoryIsOnboardingShownOnce",
                                               .Idle = {HelpButton, Tape, QuitButton, Hint},
-                                              .Gameplay = {HelpButton, Tape, QuitButton},
+                                              .Gameplay = {HelpButton, Tape, QuitButton, Start},
                                               .Hint = Hint,
                                               .TimeScale = 1}));
   auto& screens = *_shell->Screens();
@@ -59,15 +59,17 @@ Ref<SceneObject> GameEntity::MakeLevel(int number) {
 
 void GameEntity::Follow(const Ref<Delivery>& level) {
   auto builder = level->Builder;
-  auto showTape = [this, builder] { _tapeLeft->Set(builder->LeftRatio()); };
+  auto showTape = [this, builder] {
+    _tapeLeft->Set(builder->LeftRatio());
+    if (_shell->State()->Value() == GameState::Gameplay && builder->Ropes().empty()) Offer(Hint);
+  };
   showTape();
   // These end with the level.
   AddTo(this, builder->LengthChanged().Subscribe(showTape));
   AddTo(this, builder->RanOut().Subscribe([this] { _tapeRanOut->Execute(); }));
-  AddTo(this, builder->Built().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
-  // A van without tape only loses its load.
-  AddTo(this, builder->Placed().First().Subscribe([this] {
-    _shell->Screens()->Route({.WidgetsIds = {Start}, .MergeMode = frame::StateMergeMode::AddLast});
+  AddTo(this, builder->Placed().Subscribe([this] {
+    _shell->State()->Set(GameState::Gameplay);
+    Offer(Start);
   }));
   AddTo(this, level->Finished().Subscribe([this](bool isWon) { End(isWon); }));
   if (_hand) _hand->Dispose();
@@ -75,13 +77,17 @@ void GameEntity::Follow(const Ref<Delivery>& level) {
   _ctx.Stage->Follow(level);
 }
 
+void GameEntity::Offer(const char* widget) {
+  _shell->Screens()->Route({.WidgetsIds = {HelpButton, Tape, QuitButton, widget}});
+}
+
 void GameEntity::DriveOff() {
   auto object = _levels->CurrentLevel->Value();
   auto level = object ? object->GetComponent<Delivery>() : nullptr;
   if (!level || !level->IsPacking()) return;
   _hand->Dispose();
-  _shell->Screens()->Route({.WidgetsIds = {HelpButton, QuitButton}});
   level->DriveOff();
+  _shell->Screens()->Route({.WidgetsIds = {HelpButton, QuitButton}});
 }
 
 void GameEntity::End(bool isWon) {

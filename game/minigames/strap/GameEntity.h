@@ -28,6 +28,8 @@ class GameEntity final : public BaseDisposable {
   void AddShell();
   Ref<SceneObject> MakeLevel(int number);
   void Follow(const Ref<Delivery>& level);
+  // The start button or, in its place, the hint: a van without tape only loses its load.
+  void Offer(const char* widget);
   void DriveOff();
   void End(bool isWon);
 

@@ -9,6 +9,7 @@
 #include "game/minigames/strap/levels/Delivery.h"
 #include "game/minigames/strap/load/BoxesContainer.h"
 #include "game/minigames/strap/rope/Builder.h"
+#include "game/minigames/strap/screens/HintWidget.h"
 #include "game/minigames/strap/van/Borders.h"
 #include "game/minigames/strap/van/Car.h"
 
@@ -103,6 +104,38 @@ TEST_F(StrapGame, TheHelpStopsTheVanInMidDriveAndBreaksOffAStrip) {
   float distance = Level()->Car->Distance();
   Game.Run(2);
   EXPECT_EQ(Level()->Car->Distance(), distance);
+}
+
+TEST_F(StrapGame, TheHintStandsInTheButtonsPlaceUntilThereIsTapeAndOnceThereIsNone) {
+  Open(3);
+  auto isHinted = [this] {
+    Game.Run(1);
+    return bool(The<World>().Find<HintWidgetView>());
+  };
+  const Vec2 left(-1.15f, 1.3f), right(1.15f, 1.3f);
+  Draw({left, {0, 1.3f}});
+  EXPECT_TRUE(isHinted()) << "That one has come off";
+  Draw({left, right});
+  EXPECT_FALSE(isHinted());
+  Draw({right, left});
+  EXPECT_TRUE(isHinted());
+  DriveOff();
+  EXPECT_TRUE(Level()->IsPacking());
+
+  // The help breaks off the only one.
+  Draw({left, right});
+  Game.Press(OnScreen(right));
+  Game.Move(OnScreen({0, 1.3f}));
+  Game.Press({36, 776}, 1);
+  Game.Release(1);
+  Game.Run(1);
+  Game.Release();
+  // "Let's play".
+  Game.Tap({187, 200});
+  EXPECT_TRUE(isHinted());
+  Draw({left, right});
+  DriveOff();
+  EXPECT_FALSE(Level()->IsPacking());
 }
 
 TEST_F(StrapGame, NothingOfItLastsLongerThanTheVisit) {

@@ -18,6 +18,8 @@ void NetworkAvailabilityTrackLogic::Check() {
     return;
   }
   double now = The<Clock>().RealTime();
+  // Nobody has looked while the game was put away.
+  if (now - std::exchange(_lastCheckTime, now) > _ctx.CheckThresholdSec / 2) _firstNetworkLostTime.reset();
   if (!_firstNetworkLostTime) {
     Log::Info("NetworkAvailabilityTrackLogic: start");
     _firstNetworkLostTime = now;

@@ -22,6 +22,7 @@ class NetworkAvailabilityTrackLogic final : public BaseDisposable {
 
   Ctx _ctx;
   std::optional<double> _firstNetworkLostTime;
+  double _lastCheckTime = 0;
 };
 
 }  // namespace network

@@ -37,8 +37,8 @@ bool FakeEventStateBehaviour::AllTargetsRewarded() const {
 Task<> FakeEventStateBehaviour::Request() const { co_await Delay(_requestDelayMs / 1000); }
 
 Task<> FakeEventStateBehaviour::FinishTarget(int) {
-  Ref<FakeEventStateBehaviour> self(this);
   co_await Request();
+  if (IsDestroyed()) co_return;
   auto& target = Get(_currentTargetId);
   target.ProgressCurrent = target.ProgressTarget;
   auto next = Find(_currentTargetId + 1);

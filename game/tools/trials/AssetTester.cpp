@@ -46,7 +46,9 @@ Task<> AssetTester::LoadAssets(std::vector<std::string> keys) {
   co_await WhenAll(std::move(all));
 }
 
-Task<> AssetTester::InstantiateAssets(std::vector<std::string> keys) { co_await GetAsset(keys.front()); }
+Task<> AssetTester::InstantiateAssets(std::vector<std::string> keys) {
+  if (!keys.empty()) co_await GetAsset(keys.front());
+}
 
 Task<> AssetTester::GetAsset(std::string key) {
   content::AssetKeyInfo info(key);

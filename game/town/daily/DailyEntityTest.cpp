@@ -55,4 +55,35 @@ TEST(DailyProgramme, IsAskedWhileTheHudIsThereAndIsOffWhenItFails) {
   EXPECT_FALSE(status->Value().DailyEnabled);
 }
 
+TEST(DailyPage, IsOpenedByALinkThatStartsTheGame) {
+  using Source = DailyEntity::Source;
+  std::vector<Source> opened;
+  TestGame game;
+  auto servers = New<FakeTransport>();
+  servers->Answer("https://test.example/glintraometer/v2/user/status", R"({"dailyEnabled": true})");
+  auto config = New<DailyConfig>();
+  config->TestingHost = "https://test.example";
+  auto openDaily = New<Command<Source>>(), never = New<Command<Source>>();
+  auto web = New<Command<Source, std::string>>();
+  auto isHudActive = New<Property<bool>>(false);
+  AddTo(game, web->Subscribe([&](Source source, const std::string&) { opened.push_back(source); }));
+  AddTo(game, New<DailyEntity>({{config, host::ApiEnvironment::test, "token"},
+                                New<analytics::RecordedAnalytics>(),
+                                {},
+                                New<Command<ClickInteraction>>(),
+                                openDaily,
+                                never,
+                                never,
+                                never,
+                                web,
+                                New<Property<data::GlintraDailyInfo>>(),
+                                isHudActive}));
+  game.Run(1);
+  // Links are followed as soon as the HUD is there, and the service is asked from then on.
+  isHudActive->Set(true);
+  openDaily->Execute(Source::Deeplink);
+  game.Run(5);
+  EXPECT_THAT(opened, testing::ElementsAre(Source::Deeplink));
+}
+
 }  // namespace town

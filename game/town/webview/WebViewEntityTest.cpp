@@ -76,4 +76,31 @@ TEST_F(WebView, CountsAsActiveUntilTheWayBackIsThrough) {
   EXPECT_FALSE(Ctx.IsNativeOverlayActive->Value());
 }
 
+TEST(WebViewPages, CloseToWhereTheyWereOpenedAlsoAfterALinkIntoTheGame) {
+  TestGame game;
+  host::TestHost host;
+  std::string story;
+  auto openUrl = New<Command<WebviewNavigationSource, std::string>>();
+  auto openHudOnClose = New<Command<>>(), openHud = New<Command<>>();
+  AddTo(game, openHud->Subscribe([&] { story += "hud "; }));
+  AddTo(game, New<WebViewEntity>({
+                  .NativeClient = host.Client(),
+                  .OpenURL = openUrl,
+                  .UiRoute = [&](const RouteState&) { story += "page "; },
+                  .UiUndo = [&] { story += "back "; },
+                  .OpenHud = openHud,
+                  .OpenHudOnCloseWebView = openHudOnClose,
+              }));
+  // As a custom screen and the pigeon do. No page comes of it.
+  openHudOnClose->Execute();
+  openUrl->Execute(WebviewNavigationSource::CustomScreen, "solvarn://game/shopCard/101");
+  game.Run(1);
+  openUrl->Execute(WebviewNavigationSource::UserProfileScreen, "https://tovnik.example/terms");
+  for (auto message : {"OVERLAY_SHOWN", "OVERLAY_HIDDEN"}) {
+    host.Send(message);
+    game.Frame();
+  }
+  EXPECT_EQ(story, "page back ");
+}
+
 }  // namespace town

@@ -161,6 +161,20 @@ TEST_F(MergeBackend, CountsEnergyUsesAndTimeForItself) {
   EXPECT_EQ(State()["energy"]["fullness"]["current"], 8);
 }
 
+TEST_F(MergeBackend, AllowsForChangesThatASlowAnswerHasHeldBack) {
+  Lay({"ChestEnergy1", "ChestEnergy1"});
+  auto begin = [](const Json& chest) -> Json {
+    return {{"operation", "ACTIVATE_ITEM"}, {"coord", chest}, {"time", "2020-01-01T00:00:00Z"}};
+  };
+  DateTime begun = Backend.Now;
+  Backend.Now += 25s;
+  Json first = Cell(0, "ChestEnergy1"), second = Cell(1, "ChestEnergy1");
+  EXPECT_EQ(Refused({begin(first)}), "");
+  Backend.Now = begun + 15min;
+  EXPECT_EQ(Refused({begin(second)}), "");
+  EXPECT_EQ(Refused({Spawn(first, "Energy1", Cell(2), 3)}), "");
+}
+
 TEST_F(MergeBackend, PutsChangesetsThatOvertookEachOtherInOrder) {
   Lay({"Tree1", "Tree1", "Tree2", "Tree3"});
   Json first = Merge(Cell(0, "Tree1"), Cell(1, "Tree1"), 5), second = Merge(Cell(1, "Tree2", 5), Cell(2, "Tree2"), 6),

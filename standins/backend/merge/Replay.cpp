@@ -44,8 +44,9 @@ TimeSpan ShareOf(TimeSpan all, const merge::Boost& boost) {
   return std::chrono::duration_cast<TimeSpan>(all * double(boost.Percentage) / 100);
 }
 
+// A slow answer may have held back that it was begun, and it counts from later then.
 bool IsOpening(const Piece& piece, const Item& item, DateTime now) {
-  return item.Opening && piece.OpenedAt && *piece.OpenedAt + item.Opening->Duration > now;
+  return item.Opening && piece.OpenedAt && *piece.OpenedAt + item.Opening->Duration > now + LongestDelay;
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/legacy/events/onboarding/TovnikDistrictsOnboardEvent.h"
 
+#include "engine/base/Failure.h"
 #include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/CompletionSource.h"
 #include "game/legacy/camera/FocusControl.h"
@@ -72,6 +73,7 @@ Task<> TovnikDistrictsOnboardEvent::Reach(std::string stateId) {
       .WithoutValues();
   // The machine is still on its way there.
   co_await DelayFrames(1);
+  if (IsDisposed()) throw OperationCancelled();
 }
 
 void TovnikDistrictsOnboardEvent::Leave() {

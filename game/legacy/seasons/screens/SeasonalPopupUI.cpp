@@ -128,8 +128,9 @@ std::string SeasonalMiniGamePopupUI::ReasonToWait() const {
   if (!state || !state->IsDataReady()->Value()) return {};
   if (state->AllTargetsRewarded()) return core::Localize("{@ui_se_all_won}");
   auto target = CurrentTarget(*state);
+  if (!target || target->Status() != EventTargetStatus::Unavailable) return {};
   auto wait = target->OpeningDateTime() - The<Calendar>().UtcNow();
-  if (target->Status() != EventTargetStatus::Unavailable || wait <= wait.zero()) return {};
+  if (wait <= wait.zero()) return {};
   return core::Localize("{@ui_se_next_target}").With(DescribeWait(TimeSpan(wait)));
 }
 
@@ -143,7 +144,9 @@ Task<> SeasonalMiniGamePopupUI::Update() {
     Log::Warning("The season {} stays as it was: {}", state->EventId(), failure.what());
   }
   _isUpdating = false;
-  if (!IsRunning() || state != EventState()) co_return;
+  if (!IsRunning()) co_return;
+  // Another season of the same game is shown by now, and has waited for this.
+  if (state != EventState()) co_return void(Update());
   Refresh();
   ShowNewRewards();
 }

@@ -200,4 +200,21 @@ TEST_F(SeasonalScreensTest, AWebGameOpensWhenItsTimeHasCome) {
   EXPECT_EQ(tap("Runner").size(), 2u);
 }
 
+TEST_F(SeasonalScreensTest, ASeasonThatOpensWhileAnotherIsUpdatedHasItsTurn) {
+  Announce({Season("a", -1, 5), Season("b", -1, 5)});
+  AddTo(Game, New<SeasonsOnMenu>({Seasons, UserId, New<Command<>>()}));
+  Servers->Stall("a/landing");
+  SeasonalShowState::EnterToState("cabbo", "a");
+  Menus.Settle();
+  auto late = Servers->Requests.back();
+  Menus.Tap(*TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "a")->GetTransform().Find(Cross));
+  Menus.Settle();
+  int asked = Servers->Count("b/landing");
+  SeasonalShowState::EnterToState("cabbo", "b");
+  Menus.Settle();
+  late->Answer({.Body = ToText(Landing("cabbo", 1, {Target(1, "IN_PROGRESS")}))});
+  Game.Run(0.5f);
+  EXPECT_EQ(Servers->Count("b/landing"), asked + 1);
+}
+
 }  // namespace legacy

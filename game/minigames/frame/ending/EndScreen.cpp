@@ -1,6 +1,8 @@
 #include "game/minigames/frame/ending/EndScreen.h"
 
 #include "engine/scene/Register.h"
+#include "game/api/parsers/ApiData.h"
+#include "game/api/player/ActionPointsParser.h"
 #include "game/core/ext/RoundOff.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/levels/Scores.h"
@@ -25,6 +27,8 @@ void EndScreen::OnEnable() {
 }
 
 void EndScreen::Open(bool isWin) {
+  // Energy may have returned while the level was played.
+  The<api::ApiData>().Get<api::ActionPointsParser>()->RecalculateLocalData();
   The<Analytics>().FinishLevel(isWin);
   if (isWin) MiniGameScoreData::SessionResources.Add(The<MiniGameTovnikMediator>().CommonResForLvl->Value());
   constexpr Rounding Short{.Min = 100'000, .Max = 10'000'000, .MaxRound = "999k+"};

@@ -32,9 +32,11 @@ class IEventState {
   virtual bool TrySetNextTarget() = 0;
 };
 
-// Throws when the event has none.
+// Nothing when the event has none, or the backend names none of them.
 inline Ref<IReadOnlyEventTarget> CurrentTarget(const IEventState& state) {
-  return state.Targets().at(state.CurrentTargetId());
+  auto targets = state.Targets();
+  auto current = targets.find(state.CurrentTargetId());
+  return current == targets.end() ? nullptr : current->second;
 }
 
 // The level that is to be played now. Throws when the event has none.

@@ -13,7 +13,6 @@
 namespace minigames::frame {
 
 void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
-  if (_isStarting) return;
   auto banks = _ctx.SoundBanks.find(card.BusinessId);
   if (banks == _ctx.SoundBanks.end()) {
     return Log::Error("LoadGameWrapper: failed to get sound banks for gameId={}", card.BusinessId);
@@ -23,8 +22,7 @@ void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
 
   auto data = New<api::ParsedDataAggregator>();
   data->Add<api::ActionPointsParser>(false).Add<api::ResourcesParser>(false);
-  auto start = [this, data, card, folder = FolderOf(card), keys = banks->second, way = _way] {
-    _isStarting = false;
+  auto start = [this, data, card, folder = FolderOf(card), keys = banks->second, way = ++_way] {
     if (way != _way) return;
     auto energy = data->DataOf<api::ActionPointsParser>();
     if (!energy) return Log::Error("Can't load mini game because actionPoints or boosts is null!");
@@ -41,7 +39,6 @@ void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
     });
     PlayTransition(folder, keys);
   };
-  _isStarting = true;
   data->Aggregate(OnBehalfOf(this, start));
 }
 

@@ -39,8 +39,7 @@ class LoadGameWrapper final : public BaseDisposable {
   Task<> FinishTransition(std::string folder, std::vector<std::string> soundBanks);
 
   Ctx _ctx;
-  // One game at a time, until it is clear whether it starts.
-  bool _isStarting = false;
+  // Grows with each game that is asked for, and when the player is led elsewhere. Only who is on the last way arrives.
   int _way = 0;
 };
 

@@ -9,14 +9,18 @@ namespace minigames::frame {
 
 namespace {
 
-struct LoadGameWrapperTest : api::ApiFixture {};
+struct LoadGameWrapperTest : api::ApiFixture {
+  void AnswerEnergy() {
+    Servers->Answer("user/action-points", R"({"userId": "1", "currentAmount": 5, "capacity": 9,
+        "restorationPeriod": "PT2M", "nextPointRestoredAt": null, "nextPointRestoredInSec": null,
+        "isInfinite": false, "infiniteUntil": null, "infiniteInSec": null})");
+  }
+};
 
 }  // namespace
 
 TEST_F(LoadGameWrapperTest, TheOlderTownLeadsIntoAGameAndItsLoadingScreenWaitsForThat) {
-  Servers->Answer("user/action-points", R"({"userId": "1", "currentAmount": 5, "capacity": 9,
-      "restorationPeriod": "PT2M", "nextPointRestoredAt": null, "nextPointRestoredInSec": null,
-      "isInfinite": false, "infiniteUntil": null, "infiniteInSec": null})");
+  AnswerEnergy();
   Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 70})");
   std::vector<std::string> steps;
   auto note = [&](std::string step) { return [&, step] { steps.push_back(step); }; };
@@ -61,6 +65,26 @@ TEST_F(LoadGameWrapperTest, TheOlderTownLeadsIntoAGameAndItsLoadingScreenWaitsFo
 
   Game.ExpectError("failed to get sound banks for gameId=snail");
   launcher->LoadGame({.BusinessId = "snail"});
+}
+
+TEST_F(LoadGameWrapperTest, AfterARefusalThePlayerMayTryAgain) {
+  auto pairs = New<GameIdPairs>();
+  pairs->Pairs = {{"match3", "QMatch3"}};
+  int starts = 0;
+  auto launcher = AddTo(Game, New<LoadGameWrapper>({
+                                  .GameIdPairs = pairs,
+                                  .SoundBanks = {{"match3", {}}},
+                                  .EnterMiniGame = [&] { ++starts; },
+                                  .ShowLoading = [](std::function<void()>) {},
+                              }));
+  Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 70})");
+  Servers->Answer("user/action-points", "", 500);
+  for (int start : {0, 1}) {
+    launcher->LoadGame({.BusinessId = "match3"});
+    Game.Run(0.5f);
+    EXPECT_EQ(starts, start);
+    AnswerEnergy();
+  }
 }
 
 }  // namespace minigames::frame

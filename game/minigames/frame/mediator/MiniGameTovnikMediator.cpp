@@ -1,6 +1,7 @@
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 
 #include "engine/assets/SceneLoader.h"
+#include "engine/net/Network.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/tasks/Combine.h"
 #include "game/api/boosters/Match3ItemsParser.h"
@@ -193,6 +194,10 @@ Task<bool> MiniGameTovnikMediator::SavePassedLevel(std::string gameName, int pas
 }
 
 Task<bool> MiniGameTovnikMediator::ReportWin(std::string gameName, int level, int turn) {
+  // Without a network, the parser would ask nobody.
+  auto player = config::GameConfig::Instance();
+  co_await WaitUntil([] { return The<Network>().IsReachable(); });
+  if (player != config::GameConfig::Instance()) co_return false;
   auto reward = co_await Ask<api::MiniGameSuccessLevelParser>(true, api::RequestEndMiniGame{gameName, level});
   if (!reward) co_return false;
   api::RewardParserUtils::SetDirtyByReward(*reward);

@@ -1,11 +1,16 @@
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/net/Network.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/test/ApiFixture.h"
+#include "game/minigames/frame/ending/FailScreen.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/mediator/TutorialFlow.h"
+#include "game/minigames/frame/reports/Analytics.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
 #include "game/minigames/strap/GlobalCtx.h"
 
@@ -209,6 +214,27 @@ TEST(ArcadeMediator, WithoutAnybodySignedInLevelsAreFree) {
   The<match3earlier::GlobalCtx>().StartNewLvl([&](std::optional<int> given) { level = given; });
   EXPECT_EQ(level, std::nullopt);
   EXPECT_EQ(mediator.CommonResForLvl->Value(), 50);
+}
+
+TEST_F(MediatorTest, APointThatReturnsDuringALevelPaysForTheNextTry) {
+  SetEnergy(1);
+  Await(Start());
+  EXPECT_EQ(Mediator.ActionPoints->Value(), 0);
+  Game.Run(100);
+  The<Analytics>().StartLevel("stack", 4);
+  auto screen = Instantiate(The<Assets>().Load<FailScreen>("minigames/ending/FailScreen"));
+  screen->Show();
+  EXPECT_TRUE(screen->Continue->Button->Interactable());
+}
+
+TEST_F(MediatorTest, AWinDuringAShortOutageIsReportedAfterIt) {
+  Await(Start());
+  The<Network>().SetOffline(true);
+  auto win = Mediator.SavePassedLevel("stack", 4);
+  Game.Run(3);
+  The<Network>().SetOffline(false);
+  EXPECT_TRUE(Await(win));
+  EXPECT_EQ(Servers->Count("mini-game/success"), 1);
 }
 
 }  // namespace minigames::frame

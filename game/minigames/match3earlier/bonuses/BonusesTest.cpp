@@ -77,5 +77,22 @@ TEST(EarlierMatch3Bonuses, OneThatIsHitGoesOffAndCarriesCarpetAlong) {
   EXPECT_EQ(column, "KK.");
 }
 
+TEST(EarlierMatch3Bonuses, AnAirplaneFromCarpetBringsItWithItsCargoAlsoToABox) {
+  for (auto cargo : {PieceType::Bomb_9, PieceType::RowRocket_7}) {
+    TestBoard board({"s p b c e", "b c eS3 s p", "p b c e s"});
+    board.Parts().Channels->AirplaneLanded->ExecuteEach(IntVec2(2, 1), cargo, true);
+    board.Game.Run(0.5f);
+    EXPECT_EQ(board.Board().BlockerAt({1, 1}), LockCellType::Carpet_4) << NameOf(cargo);
+  }
+}
+
+TEST(EarlierMatch3Bonuses, ARainbowBallLeavesWhatTapeHoldsAsItIs) {
+  TestBoard board({"@ - b bT2 c b s"});
+  board.Swipe({0, 0}, {1, 0});
+  board.Game.Run(3);
+  ASSERT_TRUE(board.At(3, 0));
+  EXPECT_EQ(board.At(3, 0)->Type, PieceType::TennisBall_1);
+}
+
 }  // namespace
 }  // namespace minigames::match3earlier

@@ -188,6 +188,7 @@ void ComboBonus::TurnOneKindInto(const Use& use, PieceType bonus) {
   constexpr float Next = 0.025f;
   float fuse = FuseOfTheNew;
   for (IntVec2 cell : CellsOf(MostCommonType())) {
+    if (_ctx.Board->IsLocked(cell)) continue;
     if (isOnCarpet) LayCarpet(cell);
     auto& piece = _ctx.Board->GetPiece(cell);
     _ctx.Looks->PlayEffectRainbowBall(use.Origin, piece);
@@ -202,7 +203,7 @@ void ComboBonus::TurnOneKindInto(const Use& use, PieceType bonus) {
 }
 
 void ComboBonus::Land(IntVec2 cell, PieceType cargo, bool isFromCarpet) {
-  Use use{.Type = cargo, .Origin = cell};
+  Use use{.Type = cargo, .Origin = cell, .IsFromCarpet = isFromCarpet};
   if (cargo != Airplane_11 && cargo != None) {
     if (isFromCarpet) LayCarpet(cell);
     return GoOffAlone(use);
@@ -212,7 +213,7 @@ void ComboBonus::Land(IntVec2 cell, PieceType cargo, bool isFromCarpet) {
 }
 
 bool ComboBonus::IsOnCarpet(const Use& use) const {
-  return HasCarpet(use.Origin) || (use.SecondCell && HasCarpet(*use.SecondCell));
+  return use.IsFromCarpet || HasCarpet(use.Origin) || (use.SecondCell && HasCarpet(*use.SecondCell));
 }
 
 void ComboBonus::LayCarpet(IntVec2 cell) {

@@ -36,6 +36,8 @@ class ComboBonus final : public BaseDisposable {
     PieceType Type = PieceType::None, SecondType = PieceType::None;
     IntVec2 Origin{0, 0};
     std::optional<IntVec2> SecondCell;
+    // An airplane has brought it from there.
+    bool IsFromCarpet = false;
 
     bool Is(PieceType type) const { return Type == type || SecondType == type; }
   };

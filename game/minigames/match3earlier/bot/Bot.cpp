@@ -64,7 +64,10 @@ void Bot::TakeTurn() {
   _refusals = Within(Calm, [&] { return _movesMade > before; }) ? 0 : _refusals + 1;
   auto [from, to] = *move;
   Check(_refusals > MostRefusals, fmt::format("({}, {}) to ({}, {}) is refused", from.x, from.y, to.x, to.y));
-  if (_ctx.Temper == BotTemper::Impatient) Fidget();
+  if (_ctx.Temper == BotTemper::Impatient) {
+    Fidget();
+    _channels.CurrentBooster->Set(std::nullopt);
+  }
 }
 
 std::set<match3::TaskType> Bot::OpenGoals() const {
@@ -99,6 +102,8 @@ void Bot::Fidget() {
   auto& cells = _level.Board->Coords();
   for (int deeds = _whim.Int(0, MostDeeds); deeds > 0 && !_isWin; --deeds) {
     for (int frames = _whim.Int(0, LongestPause); frames > 0; --frames) Frame();
+    bool takesBooster = _whim.Int(0, 5) == 0 && !_channels.IsDecided && !_channels.TouchableCells;
+    if (takesBooster) _channels.CurrentBooster->Set(match3::BoosterType(_whim.Int(0, 3)));
     IntVec2 cell = cells[_whim.Int(0, int(cells.size()))];
     Make({cell, _whim.Int(0, 3) ? cell + Directions::Sides[_whim.Int(0, 4)] : cell});
   }

@@ -164,6 +164,12 @@ void PickerTile::Decide(const Ref<GamePiece>& clicked, const Ref<GamePiece>& tar
       Exchange(clicked, target);
       New<Sequence>()->AppendInterval(clicked->SwapDuration)->Append(this, [this, clicked, target] {
         EndSwitching(clicked, target);
+        // What has landed beside them meanwhile couldn't match with them.
+        for (auto& piece : {clicked, target}) {
+          if (piece && !piece->IsMarkedDestroy)
+            _ctx.Destroyer->FindMatchesAt(piece->Position,
+                                          {.TypeDestroyPiece = TypeDestroyPiece::Collapse, .Collapse = piece});
+        }
       });
       return;
     }

@@ -114,5 +114,16 @@ TEST(EarlierMatch3Picker, NothingCanBeTouchedThatIsNotToBeNorAfterTheEnd) {
   EXPECT_EQ(board.Moves, 0);
 }
 
+TEST(EarlierMatch3Picker, WhatComesToMatchWhileASwapIsUndoneGoesAndNothingElse) {
+  // The third ball lands beside the other two while one of them is away, or on its way back.
+  for (float wait = 0.1f; wait < 0.45f; wait += 0.03f) {
+    TestBoard board({"_ _ b _", "_ _ . _", "s p . s", "b b . *"});
+    board.Game.Run(wait);
+    board.Swipe({1, 0}, {1, 1});
+    board.Game.Run(1.5f);
+    EXPECT_EQ(board.Destroyed, std::vector(3, PieceType::TennisBall_1)) << wait;
+  }
+}
+
 }  // namespace
 }  // namespace minigames::match3earlier

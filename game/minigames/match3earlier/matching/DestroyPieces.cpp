@@ -76,7 +76,10 @@ void DestroyPieces::ClearPieceAt(IntVec2 coord, const Damage& damage, float dela
 }
 
 void DestroyPieces::Destroy(const Ref<GamePiece>& piece, PieceDamageData& damage) {
-  auto victim = StandInFor(piece);
+  // A match is about the pieces themselves, wherever they are seen.
+  using enum TypeDestroyPiece;
+  bool isMatched = std::ranges::count(std::array{Swap, Collapse, StartDestroy}, damage.TypeDestroyPiece) > 0;
+  auto victim = isMatched ? piece : StandInFor(piece);
   if (!victim || !victim->Destroy(damage)) return;
   if (_ctx.Audio) _ctx.Audio->ChipDestroy();
   _destroyed.OnNextEach(victim);

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/scene/World.h"
 #include "game/minigames/match3earlier/test/TestBoard.h"
 
 namespace minigames::match3earlier {
@@ -61,6 +62,13 @@ TEST(EarlierMatch3Destruction, ALateHitSparesWhatHasComeInPlaceOfItsPiece) {
   board.Parts().Pieces->Spawn(PieceType::Egg_3, {0, 0});
   board.Game.Run(1);
   EXPECT_THAT(board.Rows(), ElementsAre("e"));
+}
+
+TEST(EarlierMatch3Destruction, APieceUnderTapeIsGoneOnceABonusHasItsPlace) {
+  TestBoard board({"bT2 bT2 bT2 bT2 * c"});
+  board.Game.Run(2);
+  auto isTaken = [&](IntVec2 cell) { return bool(board.Board().GetPiece(cell)); };
+  EXPECT_EQ(std::ssize(The<World>().FindAll<GamePiece>()), std::ranges::count_if(board.Board().Coords(), isTaken));
 }
 
 }  // namespace

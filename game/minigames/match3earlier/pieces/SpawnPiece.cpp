@@ -15,6 +15,9 @@ SpawnPiece::SpawnPiece(Ctx ctx) : _ctx(std::move(ctx)) {
 Ref<GamePiece> SpawnPiece::Spawn(PieceType type, IntVec2 coord) {
   auto found = _ctx.Templates->Pieces.find(type);
   if (found == _ctx.Templates->Pieces.end()) throw InvalidOperation(fmt::format("{} has no template", NameOf(type)));
+  // What was hit goes by itself, when its time is over.
+  auto& former = _ctx.Board->GetPiece(coord);
+  if (former && !former->IsMarkedDestroy) former->Owner().Destroy();
   auto piece = Instantiate(found->second, _ctx.Parent.Get());
   piece->GetTransform().SetPosition(Vec3(coord, 0));
   piece->Type = type;

@@ -122,6 +122,7 @@ Task<> Merge2SceneLogic::LoadSounds(std::vector<std::string> banks) {
 }
 
 Task<std::vector<QuestData>> Merge2SceneLogic::LoadQuests(Ref<Merge2Config> config) {
+  if (!_ctx.ShowMissionDetails) co_return {};
   auto log = co_await ::town::missions::MissionsRequest(_ctx.NetworkClient).PostAsync();
   if (!log) throw Failure("MissionsRequest result is null");
   co_return PredictableQuestsOf(*log, *config->RewardsConfig, config->RewardTypesPriority);

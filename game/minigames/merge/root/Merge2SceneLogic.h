@@ -44,7 +44,7 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
     std::function<void()> Restart;
     Ref<IAnalyticsSender> Analytics;
     std::function<void(HapticType)> PlayHaptic;
-    // Has the next town open with a mission.
+    // Has the next town open with a mission. Without that, no quests are shown: a finished one would lead nowhere.
     std::function<void(int64_t)> ShowMissionDetails;
     // Ends when the player has pressed its button.
     std::function<Task<>(app::ErrorScreenAnalyticData)> ShowErrorScreen;

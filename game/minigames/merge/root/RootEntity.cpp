@@ -50,13 +50,13 @@ Task<> RootEntity::InitAsync() {
   ThrowIfDisposed();
   if (!isStarted) throw Failure("game start error");
 
-  auto state = UserStateGetRequest(_client).GetAsync();
   auto passedSteps = TutorialPassedStepsGetRequest(_client).GetAsync();
   co_await resources;
   ThrowIfDisposed();
   auto metas = co_await LoadMetas();
   ThrowIfDisposed();
-  auto saved = co_await state;
+  // Only now, as the game's clock goes on from this answer.
+  auto saved = co_await UserStateGetRequest(_client).GetAsync();
   ThrowIfDisposed();
   if (!saved || saved->UserId == 0) throw Failure("get user state error");
   auto steps = co_await passedSteps;

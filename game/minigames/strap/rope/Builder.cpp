@@ -74,7 +74,6 @@ void Builder::Spawn(Vec2 point) {
   _lastInstance = Instantiate(Template, &GetTransform());
   _lastInstance->Init(point, Borders->Depth, _ropes.empty() ? 0 : _ropes.back()->Order() + 1, available);
   _ropes.push_back(_lastInstance);
-  _built.OnNext();
 }
 
 void Builder::Drop() {

@@ -43,7 +43,6 @@ class Builder final : public Component {
   float LeftRatio() const { return std::clamp(1 - CalculateLength() / _maxLength, 0.0f, 1.0f); }
 
   Observable<> LengthChanged() const { return _lengthChanged; }
-  Observable<> Built() const { return _built; }
   Observable<> Placed() const { return _placed; }
   Observable<> Torn() const { return _torn; }
   // There is no tape left for another strip. Told once for each finger that asks for it.
@@ -60,7 +59,7 @@ class Builder final : public Component {
   std::vector<Ref<Rope>> _ropes;
   std::vector<Ref<Protector>> _protectors;
   Ref<Rope> _lastInstance;
-  Subject<> _lengthChanged{this}, _built{this}, _placed{this}, _torn{this}, _ranOut{this};
+  Subject<> _lengthChanged{this}, _placed{this}, _torn{this}, _ranOut{this};
 };
 
 }  // namespace minigames::strap

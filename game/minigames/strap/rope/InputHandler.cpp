@@ -12,6 +12,8 @@ namespace minigames::strap {
 
 InputHandler::InputHandler(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, EveryFrame().Subscribe([this] { FollowFinger(); }));
+  // At once, before anything lies over the game.
+  AddTo(this, _ctx.InPause->Changes().Subscribe([this] { LetGo(false); }));
 }
 
 void InputHandler::FollowFinger() {

@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/Waits.h"
+#include "game/content/KeyedAssetLoader.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/gameevents/StandardGameEvents.h"
@@ -52,6 +53,14 @@ void CustomScreenEntity::Queue(std::function<Task<>()> open, Observable<bool> is
 }
 
 Task<> CustomScreenEntity::Open(network::CustomScreenData screen) {
+  // The router would lock the input for as long as that takes.
+  try {
+    co_await _ctx.AssetLoader->LoadAssetAsync<KeyedSheetView>(screen.AssetKey);
+  } catch (...) {
+    // The sheet tells of it.
+  }
+  co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainScreenIdle->Value(); });
+  if (IsDisposed()) co_return;
   _shown = screen;
   if (!screen.PrefsKey.empty()) The<Preferences>().Set(screen.PrefsKey, 1);
   _customScreenUI->SetViewKey(screen.AssetKey);

@@ -95,4 +95,35 @@ TEST_F(CustomScreens, NeitherAMissingOneNorOneThatIsRoutedAwayHoldsUpTheNext) {
 }
 
 }  // namespace
+
+struct CustomScreenLinks : AttractionFixture {};
+
+// The host hands links such as "solvarn://game/shopCard/101" back to the game, where they wait in the same queue.
+TEST_F(CustomScreenLinks, ACustomScreenLeadsIntoTheGame) {
+  auto events = AddTo(Game, New<GameEventsEntity>());
+  auto isAway = New<Property<bool>>(false), isRouting = New<Property<bool>>(false);
+  AddTo(
+      Game,
+      New<attractions::CustomScreenEntity>({
+          .Features = Features,
+          .AssetLoader = AssetLoader,
+          .PopupTemplate = Ui.Config->PopupCardTemplate,
+          .UiCommon = Ui.Root,
+          .OpenHudOnCloseWebView = OpenHudOnCloseWebView,
+          .IsMainScreenIdle = IsMainScreenIdle,
+          .GameEvents = events,
+          .DeepLink =
+              [&](const std::string& link) {
+                auto follow = [this, link](auto&) { Links.push_back(link); };
+                events->Add(New<OpenScreenDeepLinkGameEvent>({{}, follow, isAway, isRouting}), GameEventPriority::Low);
+              },
+          .CustomScreens = {{.AssetKey = "town/attractions/Notice", .DeepLink = "shopCard/101"}},
+      }));
+  events->Run();
+  Game.Run(2);
+  Ui.Tap(*The<World>().Find<KeyedSheetView>()->Button);
+  Game.Run(10);
+  EXPECT_THAT(Links, testing::ElementsAre("shopCard/101"));
+}
+
 }  // namespace town::attractions

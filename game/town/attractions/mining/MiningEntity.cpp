@@ -3,6 +3,7 @@
 #include "engine/data/Records.h"
 #include "engine/frame/Calendar.h"
 #include "engine/tasks/Combine.h"
+#include "engine/tasks/Waits.h"
 #include "game/analytics/legacy/Extensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
@@ -104,6 +105,11 @@ Task<> MiningEntity::Collect(int64_t districtId, Ref<WaitSign> sign) {
   auto refresh = _miningLogic->RefreshMining(districtId);
   auto rewards = data::ToRewardTypesDictionary(*loot);
   if (_ctx.Analytics) analytics::SendMiningRewardClaimedEvent(*_ctx.Analytics, districtId, ToJson(rewards));
+  // The player may be at something else by now, such as placing a building.
+  co_await WaitUntil([this] {
+    return IsDisposed() || !_ctx.IsMainScreenIdle || _ctx.IsMainScreenIdle->Value() || _miningUI->IsEnabled();
+  });
+  if (IsDisposed()) co_return;
   co_await HandOver(rewards);
   co_await refresh;
 }

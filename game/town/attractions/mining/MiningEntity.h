@@ -44,6 +44,7 @@ class MiningEntity final : public BaseDisposable {
 
     Ref<MiningConfig> Config;
     Ref<IUiCommon> UiCommon;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     Ref<town::WaitSign> WaitSign;
     Ref<Command<SoundType>> PlaySound;
     Ref<Command<>> OpenHud;

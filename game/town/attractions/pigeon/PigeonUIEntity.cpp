@@ -105,7 +105,14 @@ Task<> PigeonUIEntity::LoadAnimationFile() {
   co_await _view->SetLoadingVisible(true);
   if (IsDisposed()) co_return;
   auto loader = New<content::VectorAnimationFileLoader>();
-  auto animation = co_await loader->Load(The<ContentServer>().UrlOf(_ctx.Config->AnimationPath));
+  Ref<VectorAnimation> animation;
+  try {
+    animation = co_await loader->Load(The<ContentServer>().UrlOf(_ctx.Config->AnimationPath));
+  } catch (...) {
+    // The next opening tries again.
+    _wasLoadBegun = false;
+    throw;
+  }
   if (IsDisposed()) co_return;
   _view->SetAnimation(animation);
   co_await _view->SetLoadingVisible(false);

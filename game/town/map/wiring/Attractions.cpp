@@ -29,6 +29,7 @@ void AddMining(Map& map) {
 
       .Config = map.MiningConfig,
       .UiCommon = map.Ui,
+      .IsMainScreenIdle = map.IsMainScreenIdle,
       .WaitSign = map.WaitSign,
       .PlaySound = map.PlaySound,
       .OpenHud = map.OpenHud,

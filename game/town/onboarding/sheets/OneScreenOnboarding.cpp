@@ -21,9 +21,19 @@ bool OneScreenOnboarding::WasShown() const { return The<Preferences>().Int(_pref
 
 void OneScreenOnboarding::ShowSheet() {
   auto onClicked = [this] {
+    _wasPressed = true;
     The<Preferences>().Set(_preferenceKey, 1);
     OnButtonClicked();
   };
+  // Whatever takes the screen from it must not hold up the queue.
+  AddTo(this, _sheet.UiCommon->StateEvent().Subscribe([this, hasArrived = false](const RouteStateEvent& event) mutable {
+    if (!event.IsCompleted() || event.IsPassing || _wasPressed) return;
+    if (event.Contains(_widgetId)) {
+      hasArrived = true;
+    } else if (hasArrived) {
+      Finish();
+    }
+  }));
   auto sheet =
       RoutedSheet::Sheet::In(_sheet.UiCommon, _sheet.Config->ViewTemplate, _sheet.PlaySound, _sheet.PlayHaptic);
   auto screen = AddTo(this, New<OnboardingScreenUiEntity>({sheet, _sheet.Config->SpriteAssetKey, onClicked}));

@@ -41,6 +41,7 @@ class OneScreenOnboarding : public BaseGameEvent {
 
   const char* _widgetId;
   const char* _preferenceKey;
+  bool _wasPressed = false;
   Ref<SerialDisposable> _overlaySubscription = AddTo(this, New<SerialDisposable>());
 };
 

@@ -39,10 +39,18 @@ Task<> UserLevelUpOnboardingStep::ClaimReward() {
     HighlightClaimButton();
     _step.UiCommon->Route(RouteState{{UiWidgetIds::HudMain}});
   }));
+  // What takes the screen by itself, such as an edit after a slow download, would have no way on.
+  auto keeper = AddTo(this, _step.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
+    using namespace UiWidgetIds;
+    if (event.IsStarted() || event.IsPassing || event.Contains(RewardObtain)) return;
+    if (event.Contains(UserProfile)) return HighlightClaimButton();
+    _step.UiCommon->Route(RouteState{{Backplate, Background, UserProfile}});
+  }));
   // The reward is gone without its screen when the answer to the claim was lost.
   auto isGone = [this] { return IsDisposed() || !_ctx.HasUserLevelUp->Value(); };
   bool isClaimed = co_await WhenAny(WaitForShowStarted(UiWidgetIds::RewardObtain), WaitUntil(isGone)) == 0;
   StopIfDisposed();
+  keeper->Dispose();
   if (!isClaimed) co_return _ctx.SetUserProfileCustomRewardObtainHandler->Execute(nullptr);
 
   co_await WaitForShown(UiWidgetIds::RewardObtain);

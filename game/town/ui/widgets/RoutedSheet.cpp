@@ -2,6 +2,7 @@
 
 #include "game/content/TemplateContent.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/core/view/UiPositionConstraint.h"
 #include "game/town/ui/IUiCommon.h"
 #include "game/ui/quor/popup/PopupEntity.h"
 #include "game/ui/quor/popup/UiPopupView.h"
@@ -68,6 +69,9 @@ void RoutedSheet::FitTo(const RectTransform& content) const {
   auto& view = *_popup->View();
   float spare = view.ContentRect->Size().y - content.Size().y;
   view.ContainerRect->SetSize(AxisY, view.ContainerRect->Size().y - spare);
+  view.PositionKeys->Set(0, view.PositionKeys->Get(0) + Vec2(0, spare));
+  view.PositionConstraint->VerticalMinMax.x += spare;
+  view.ContainerRect->SetAnchoredPosition(AxisY, view.PositionKeys->Get(0).y);
 }
 
 Transform& RoutedSheet::ContentRect() const { return *_popup->View()->ContentRect; }

@@ -31,6 +31,7 @@ char32_t DynamicCharView::Char() const { return _nextRoll ? _nextRoll->Sequence.
 
 void DynamicCharView::SetChar(char32_t character) {
   Cancel(_roll);
+  _onComplete = {};
   _nextRoll.reset();
   _sequence = character;
   _reached = 0;

@@ -196,6 +196,8 @@ void DynamicTextView::Release(const DynamicCharView& cell) {
   auto found = std::ranges::find(_charViews, &cell, &Ref<DynamicCharView>::Get);
   Ref<DynamicCharView> released = *found;
   _charViews.erase(found);
+  // In a text that is hidden, it would roll on.
+  released->SetChar(EmptyChar);
   _charPool->Release(released);
 }
 

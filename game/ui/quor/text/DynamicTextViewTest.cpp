@@ -243,4 +243,16 @@ TEST_F(DynamicTextViewTest, EachChangeOfEqualWidthPlaysForTheWholeTime) {
   EXPECT_FALSE(View->IsPlayingAnimation());
 }
 
+TEST_F(DynamicTextViewTest, ATextThatGetsShorterWhileItIsHiddenIsWholeAfterwards) {
+  View->SetText("1000");
+  View->Owner().SetActive(false);
+  View->SetTextAndAnimate("900");
+  View->Owner().SetActive(true);
+  Game.Run(2);
+  EXPECT_EQ(Letters(), "9:0 | 0:0 | 0:0");
+  View->SetTextAndAnimate("901");
+  Game.Run(2);
+  EXPECT_EQ(Letters(), "9:0 | 0:0 | 1:0");
+}
+
 }  // namespace ui::quor

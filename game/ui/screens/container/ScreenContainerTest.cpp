@@ -1,5 +1,6 @@
 #include "game/ui/screens/container/ScreenContainer.h"
 
+#include "engine/canvas/Graphic.h"
 #include "game/content/TemplateContent.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 #include "game/ui/screens/container/ZorvikContainerScreen.h"
@@ -82,6 +83,23 @@ TEST_F(ScreenContainerTest, ComesAndGoesLikeAnyScreenAndTakesTheTintAlong) {
   EXPECT_EQ(TakeTold(), "Show Shown Hide close Hidden gone ") << "it isn't hidden twice";
   EXPECT_FALSE(Screen->IsEnabled());
   EXPECT_EQ(tint(), 0);
+}
+
+TEST_F(ScreenContainerTest, NoTintIsLeftHoweverItIsClosed) {
+  auto hide = [this] { Screen->PlayHideAnimation({}, &ZorvikScreen::UnlockInput); };
+  AddTo(Game, Controls->Close->Subscribe(hide));
+  auto& tint = ZorvikScreen::Underlay()->TintImage()->Owner();
+  for (bool isPulled : {false, true}) {
+    Screen->PlayShowAnimation({}, [this] {
+      ZorvikScreen::UnlockInput();
+      Screen->LinkUnderlay();
+    });
+    Menus.Settle();
+    EXPECT_TRUE(tint.IsActive());
+    isPulled ? PullTo(300) : hide();
+    Menus.Settle();
+    EXPECT_FALSE(tint.IsActive()) << isPulled;
+  }
 }
 
 }  // namespace ui::screens

@@ -31,11 +31,6 @@ void ZorvikContainerScreen::MoveOut(Callback arrived) {
 void ZorvikContainerScreen::LinkUnderlay() { The<ZorvikLinkage>().CreateLink(this, Underlay()); }
 void ZorvikContainerScreen::UnlinkAll() { The<ZorvikLinkage>().BreakLink(this); }
 
-void ZorvikContainerScreen::MakeRoom(Callback onGone) {
-  UnlinkAll();
-  MovingScreen::MakeRoom(std::move(onGone));
-}
-
 void ZorvikContainerScreen::SettleIn(const std::string& idleStateId) {
   LinkUnderlay();
   MovingScreen::SettleIn(idleStateId);

@@ -18,7 +18,6 @@ class ZorvikContainerScreen final : public MovingScreen, public ILinkable {
   // Lets the tint go along with it.
   void LinkUnderlay();
   void UnlinkAll();
-  void MakeRoom(Callback onGone = {}) override;
   void SettleIn(const std::string& idleStateId) override;
 
   Observable<float> LinkUpdated() const override { return _linkUpdated; }
@@ -26,6 +25,7 @@ class ZorvikContainerScreen final : public MovingScreen, public ILinkable {
   void SetLinkValue(float) override {}
 
  private:
+  void PrepareToMove() override { UnlinkAll(); }
   void SetShown(bool isShown) override { _controls->Enabled->Set(isShown); }
   void MoveIn(Callback arrived) override;
   void MoveOut(Callback arrived) override;

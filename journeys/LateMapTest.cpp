@@ -1,0 +1,168 @@
+#include "engine/files/File.h"
+#include "engine/files/GameFolder.h"
+#include "engine/models/ModelBatch.h"
+#include "engine/scene/World.h"
+#include "game/town/map/decors/units/DecorContainerView.h"
+#include "journeys/player/Ground.h"
+#include "journeys/player/Sight.h"
+#include "journeys/player/Town.h"
+
+namespace journeys {
+
+namespace {
+
+using testing::IsEmpty;
+
+constexpr int CherryTreeId = 103;
+constexpr auto ModelFiles = "catalogs/{id}/{version}/templates/*";
+
+Vec3 GroundOf(const std::string& decor) {
+  return Target("Decors/" + decor + "/AssetRoot").FindAll().at(0)->GetTransform().Parent()->Position() * Vec3(1, 0, 1);
+}
+
+struct Footprint {
+  std::string Name;
+  Vec2 Middle, Size;
+};
+
+Vec2 SizeOf(const std::string& key) {
+  auto facts = Json::parse(ReadFile(MadeFolder() / "facts" / (key + ".json")));
+  return {float(facts["sizeX"]), float(facts["sizeY"])};
+}
+
+// What stands in the scene.
+std::vector<Footprint> Standing() {
+  std::vector<Footprint> all;
+  for (auto& decor : The<World>().FindAll<town::map::DecorContainerView>()) {
+    std::string name = decor->Owner().Name();
+    if (!decor->Owner().IsActiveInScene()) continue;
+    Vec3 at = decor->GetTransform().Position();
+    Vec2 size{1, 1};
+    for (std::string folder : {"buildings/", ""}) {
+      if (std::filesystem::exists(MadeFolder() / "facts" / (folder + name + ".json"))) size = SizeOf(folder + name);
+    }
+    all.push_back({name, {at.x, at.z}, size});
+  }
+  return all;
+}
+
+// Tiles whose anchor cell lies under a building.
+std::vector<std::string> TilesUnderBuildings() {
+  std::vector<std::string> found;
+  auto decors = Standing();
+  for (auto& district : The<World>().FindAll<ModelBatch>()) {
+    if (!PathOf(district->Owner()).starts_with("Tiles/")) continue;
+    for (int i = 0; i < district->GetTransform().ChildCount(); ++i) {
+      auto& tile = district->GetTransform().Child(i);
+      if (!tile.Owner().IsActiveInScene()) continue;
+      Vec2 cell{tile.Position().x - 0.5f, tile.Position().z + 0.5f};
+      for (auto& decor : decors) {
+        Vec2 away = glm::abs(cell - decor.Middle);
+        if (away.x < decor.Size.x / 2 - 0.1f && away.y < decor.Size.y / 2 - 0.1f)
+          found.push_back(tile.Owner().Name() + " under " + decor.Name);
+      }
+    }
+  }
+  return found;
+}
+
+void HoldDecor(Player& player, const std::string& name) {
+  GoTo(player, GroundOf(name));
+  player.Game().Press(OnScreen(GroundOf(name) + Vec3(0, 1, 0)));
+  player.Wait(1.3s);
+  player.Game().Release();
+}
+
+void OpenCard(Player& player, const std::string& name) {
+  player.WaitFor("Hud/Player");
+  GoTo(player, GroundOf(name));
+  player.Tap("Decors/" + name);
+  player.WaitFor("MapItem/Card/Description");
+  player.Wait(1s);
+}
+
+}  // namespace
+
+TEST(LateMap, ABuildingWhoseModelCannotBeFetchedIsNotSilentlyNotSold) {
+  Player player("new");
+  OpenOffer(player, CherryTreeId);
+  player.WaitFor("ShopCards/Buy");
+  player.Wait(1s);
+  player.Servers().Break({.Route = ModelFiles});
+  std::string before = DescribeScreen();
+  player.Tap("ShopCards/Buy");
+  player.Wait(10s);
+  player.Picture("late/live-map-no-model");
+  player.Game().TakeErrors();
+  EXPECT_NE(DescribeScreen(), before) << "The player is told nothing";
+}
+
+TEST(LateMap, ASlowModelIsSeenToBeWaitedFor) {
+  Player player("new");
+  OpenOffer(player, CherryTreeId);
+  player.WaitFor("ShopCards/Buy");
+  player.Wait(1s);
+  player.Servers().Break({.Route = ModelFiles, .How = Fault::Kind::Slow, .Seconds = 12, .Times = 1});
+  player.Picture("late/live-map-slow-model-before");
+  player.Tap("ShopCards/Buy");
+  player.Wait(3s);
+  player.Picture("late/live-map-slow-model");
+  player.Tap("BackButton/Button");
+  player.WaitFor("Hud/Missions/Button");
+  player.Tap("Hud/Missions/Button");
+  player.WaitFor("Missions/Daily");
+  player.Wait(12s);
+  player.Picture("late/live-map-slow-model-later");
+  EXPECT_TRUE(player.SeesNow("Missions/Daily")) << "The edit has taken the screen";
+}
+
+TEST(LateMap, ALateLookUpDoesNotTakeTheScreenAway) {
+  Player player("settler");
+  player.WaitFor("Hud/Player");
+  player.Wait(1s);
+  player.Servers().Break({.Route = "v2/shop/items", .How = Fault::Kind::Slow, .Seconds = 6, .Times = 1});
+  HoldDecor(player, "bakery");
+  player.Tap("Hud/Missions/Button");
+  player.WaitFor("Missions/Daily");
+  player.Wait(7s);
+  EXPECT_TRUE(player.SeesNow("Missions/Daily")) << "The edit has taken the screen";
+  player.Picture("late/live-map-late-look-up");
+}
+
+TEST(LateMap, TwoTapsOnMoveAreOneMove) {
+  Player player("settler");
+  OpenCard(player, "bakery");
+  player.Servers().Break({.Route = "v2/shop/items", .How = Fault::Kind::Slow, .Seconds = 4, .Times = 2});
+  player.Tap("MapItem/Move");
+  player.Wait(2s);
+  player.Picture("late/live-map-move-waits");
+  player.Tap("MapItem/Move");
+  player.Tap("BackButton/Button");
+  player.Wait(8s);
+  player.Picture("late/live-map-two-taps");
+  EXPECT_FALSE(player.SeesNow("MapEditing/PickPlace")) << "Who has closed the card is brought into an edit";
+}
+
+TEST(LateMap, AnEditThatIsTakenBackLeavesTheGroundAsItBelongs) {
+  Player player("settler");
+  OpenCard(player, "ice-cream");
+  EXPECT_THAT(TilesUnderBuildings(), IsEmpty());
+  player.Tap("MapItem/Bin");
+  player.Servers().Break(
+      {.Route = "v1/map/districts/construction-completions", .How = Fault::Kind::Slow, .Seconds = 25, .Times = 1});
+  player.Tap("MapItem/Sell");
+  player.WaitUntilGone("Decors/ice-cream");
+  player.WaitFor("Hud/Player");
+  HoldDecor(player, "bakery");
+  player.WaitFor("MapEditing/PickPlace");
+  player.Wait(1s);
+  TapGround(player, CellAt({0, 0}, {3, 4}));
+  player.Wait(25s);
+  player.Tap("BackButton/Button");
+  player.WaitFor("Hud/Player");
+  player.Wait(1s);
+  player.Picture("late/live-map-ground");
+  EXPECT_THAT(TilesUnderBuildings(), IsEmpty());
+}
+
+}  // namespace journeys
