@@ -9,8 +9,8 @@
 #include "game/api/ApiSession.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainScreenStates.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace {
 
@@ -22,8 +22,8 @@ void OpenAMenuOverAFullTown(benchmark::State& state) {
   FullTown town(game);
   town.LookFrom(350);
   The<World>().Find<Camera>()->Owner().SetTag("MainCamera");
-  ui::screens::TestMenus menus(game);
-  auto sheet = menus.Bring<ui::screens::ZorvikPopupScreen>("legacy/screens/ScrollSheet");
+  ui::zorvik::TestMenus menus(game);
+  auto sheet = menus.Bring<ui::zorvik::ZorvikPopupScreen>("legacy/screens/ScrollSheet");
   double longest = 0;
   int steps = 0;
   for (auto _ : state) {
@@ -49,7 +49,7 @@ void RestAtTheMainMenu(benchmark::State& state) {
   AddTo(game, New<api::ApiSession>(network::ClientConfig{.Host = "https://api.test/", .UserToken = "T"}));
   servers->Answer("user/action-points", R"({"userId": "1", "currentAmount": 5, "capacity": 9,
       "restorationPeriod": "PT9H", "nextPointRestoredInSec": 9999, "isInfinite": false, "infiniteInSec": null})");
-  ui::screens::TestMenus menus(game, "Idle - main_screen_show - main_screen_idle");
+  ui::zorvik::TestMenus menus(game, "Idle - main_screen_show - main_screen_idle");
   The<legacy::UiStaticTemp>().Content =
       AddTo(game, New<legacy::UserInterfaceContent>(&menus.Canvases->UiCanvas()->GetTransform()));
   menus.AddState<legacy::MainScreenShowState>("main_screen_show");

@@ -12,12 +12,12 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/test/Await.h"
 #include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/characters/units/CharacterView.h"
 #include "game/legacy/products/BuildingView.h"
 #include "game/legacy/regions/RegionView.h"
 #include "game/legacy/regions/RegionsConstants.h"
 #include "game/legacy/regions/SpotsController.h"
 #include "game/legacy/traffic/vehicles/VehicleView.h"
-#include "game/town/population/library/units/CharacterView.h"
 #include "journeys/player/RegionMap.h"
 
 namespace legacy {
@@ -101,7 +101,7 @@ void LiveInTheOlderTown(benchmark::State& state) {
   state.counters["longest_ms"] = longest;
   state.counters["steps"] = steps;
   state.counters["buildings"] = double(The<World>().FindAll<BuildingView>().size());
-  state.counters["people"] = double(The<World>().FindAll<town::population::library::CharacterView>().size());
+  state.counters["people"] = double(The<World>().FindAll<legacy::CharacterView>().size());
   state.counters["vehicles"] = double(The<World>().FindAll<VehicleView>().size());
   The<Stage>().DrawsFrames = false;
 }

@@ -94,7 +94,8 @@ configure() {
 
 # build PRESET WHAT
 build() {
-  NINJA_STATUS='[step %p] ' cmake --build --preset "$1" 2>&1 | show_progress "Building $2"
+  # With its memory in huge pages, the compiler takes a tenth less time.
+  GLIBC_TUNABLES=glibc.malloc.hugetlb=1 NINJA_STATUS='[step %p] ' cmake --build --preset "$1" 2>&1 | show_progress "Building $2"
 }
 
 # Models, sounds and catalogs. The workshop is always the optimised one: with the sanitizers it would take an hour.

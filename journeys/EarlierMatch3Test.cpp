@@ -4,12 +4,12 @@
 #include "game/api/ApiSession.h"
 #include "game/api/minigames/MiniGameDataParser.h"
 #include "game/api/player/ActionPointsParser.h"
-#include "game/minigames/frame/launch/LoadGameWrapper.h"
+#include "game/legacy/games/LoadGameWrapper.h"
 #include "game/minigames/match3/test/TestScreens.h"
 #include "game/minigames/match3earlier/bot/Bot.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
-#include "game/ui/screens/dialogue/NextButton.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/dialogue/NextButton.h"
 #include "journeys/player/Servers.h"
 
 namespace journeys {
@@ -43,9 +43,9 @@ TEST(EarlierMatch3, TheOlderTownLeadsInAPlayerWinsGoesOnAndComesBack) {
   };
 
   bool isLoading = false, isBack = false;
-  auto pairs = New<frame::GameIdPairs>();
+  auto pairs = New<legacy::GameIdPairs>();
   pairs->Pairs = {{"match3", "QMatch3"}};
-  auto launcher = AddTo(game, New<frame::LoadGameWrapper>({
+  auto launcher = AddTo(game, New<legacy::LoadGameWrapper>({
                                   .GameIdPairs = pairs,
                                   .SoundBanks = {{"match3", {}}},
                                   .LoadSoundBanks = [](auto) { return Task<>::Done(); },
@@ -77,7 +77,7 @@ TEST(EarlierMatch3, TheOlderTownLeadsInAPlayerWinsGoesOnAndComesBack) {
   board->RunningLevel()->Parts().Channels->CurrentStep->Set(500);
   auto frame = [&] {
     game.Frame(0.05f);
-    if (auto dialogue = Shown<ui::screens::InfoDialogueScreenUI>()) TapOn(game, dialogue->NextButton()->Button());
+    if (auto dialogue = Shown<ui::zorvik::InfoDialogueScreenUI>()) TapOn(game, dialogue->NextButton()->Button());
   };
   auto outcome = match3earlier::Bot({.Root = board, .Frame = frame}).PlayLevel();
   EXPECT_TRUE(outcome.IsWin) << testing::PrintToString(outcome.Faults);
@@ -92,7 +92,7 @@ TEST(EarlierMatch3, TheOlderTownLeadsInAPlayerWinsGoesOnAndComesBack) {
   board = The<World>().Find<EntryPoint>();
   EXPECT_EQ(board->LevelNumber->CurrentLevel->GetText(), "2");
   EXPECT_EQ(standing(), std::tuple(2, 80, 400));
-  TapOn(game, Shown<ui::screens::InfoDialogueScreenUI>()->NextButton()->Button());
+  TapOn(game, Shown<ui::zorvik::InfoDialogueScreenUI>()->NextButton()->Button());
   game.Run(1);
   TapOn(game, board->CloseButton);
   game.Run(1);

@@ -11,8 +11,8 @@ namespace journeys {
 
 namespace {
 
-using ::legacy::CharacterBubbleTarget;
-using ::legacy::FocusControl;
+using legacy::CharacterBubbleTarget;
+using legacy::FocusControl;
 
 // Those who carry a present.
 std::vector<Ref<CharacterBubbleTarget>> FindCarriers() {
@@ -62,7 +62,7 @@ TEST(RegionMapAttractions, TheSnowmanPlaysGivesAPresentAndThenTalks) {
   player.Servers().Change({{"Experiments", {{"Toggles", {{"toggle-snow-man-hide", false}}}}}});
   WaitForTheRegionMap(player);
   WaitForState(player, "main_screen_idle");
-  auto snowman = The<World>().Find<::legacy::SnowManView>();
+  auto snowman = The<World>().Find<legacy::SnowManView>();
   The<FocusControl>().FocusOnSpot(snowman, 200, 0.3f, {6, 0, 6});
   player.Wait(1s);
   player.Picture("region-map/snowman");
@@ -70,7 +70,7 @@ TEST(RegionMapAttractions, TheSnowmanPlaysGivesAPresentAndThenTalks) {
   // He has three at a time, each after a few taps.
   for (int present = 1; present <= 3; ++present) {
     auto hasGiven = [&] { return player.Servers().Requests().Count("new-year-24/reward") == present; };
-    for (int tap = 0; tap <= ::legacy::SnowManEntity::MaxTapCount && !hasGiven(); ++tap) {
+    for (int tap = 0; tap <= legacy::SnowManEntity::MaxTapCount && !hasGiven(); ++tap) {
       player.Tap("Snowman");
       player.Wait(250ms);
       if (present == 1 && tap < 4) player.Picture(fmt::format("region-map/snowman-tap-{}", tap));
@@ -82,7 +82,7 @@ TEST(RegionMapAttractions, TheSnowmanPlaysGivesAPresentAndThenTalks) {
     WaitForState(player, "main_screen_idle");
     player.Wait(1.5s);
   }
-  for (int tap = 0; tap <= ::legacy::SnowManEntity::MaxTapCount && !player.SeesNow("Snowman/Speech/Bubble"); ++tap) {
+  for (int tap = 0; tap <= legacy::SnowManEntity::MaxTapCount && !player.SeesNow("Snowman/Speech/Bubble"); ++tap) {
     player.Tap("Snowman");
     player.Wait(250ms);
   }

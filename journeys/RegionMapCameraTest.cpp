@@ -11,7 +11,7 @@ namespace journeys {
 
 namespace {
 
-const ::legacy::CameraNavigation& View() { return *The<World>().Find<::legacy::CameraNavigation>(); }
+const legacy::CameraNavigation& View() { return *The<World>().Find<legacy::CameraNavigation>(); }
 Vec3 GroundBelow(Vec2 point) { return town::CameraExtensions::GroundAt(*Camera::Main(), point); }
 
 void SlideFinger(Player& player, Vec2 from, Vec2 to, int finger = 0) {
@@ -20,24 +20,24 @@ void SlideFinger(Player& player, Vec2 from, Vec2 to, int finger = 0) {
 }
 
 // The first vehicle that waits at a red light.
-Ref<::legacy::VehicleView> FindWaiting() {
-  for (auto& vehicle : The<World>().FindAll<::legacy::VehicleView>()) {
+Ref<legacy::VehicleView> FindWaiting() {
+  for (auto& vehicle : The<World>().FindAll<legacy::VehicleView>()) {
     auto& obstacle = vehicle->Obstacle->BlockingObstacle;
-    if (vehicle->Obstacle->Speed() < 0.1f && obstacle.As<::legacy::TrafficLightObstacleView>()) return vehicle;
+    if (vehicle->Obstacle->Speed() < 0.1f && obstacle.As<legacy::TrafficLightObstacleView>()) return vehicle;
   }
   return {};
 }
 
 // The first zebra that somebody walks over.
-Ref<::legacy::CrossingSystemView> FindWalkedOn() {
-  for (auto& zebra : The<World>().FindAll<::legacy::CrossingSystemView>()) {
-    if (::legacy::CrossingSystemView::IsAnyIn(zebra->UnitsSensors)) return zebra;
+Ref<legacy::CrossingSystemView> FindWalkedOn() {
+  for (auto& zebra : The<World>().FindAll<legacy::CrossingSystemView>()) {
+    if (legacy::CrossingSystemView::IsAnyIn(zebra->UnitsSensors)) return zebra;
   }
   return {};
 }
 
 void LookAt(Player& player, const Ref<Component>& place, const char* picture) {
-  The<::legacy::FocusControl>().FocusOnSpot(place, 220, 0.3f, {6, 0, 6});
+  The<legacy::FocusControl>().FocusOnSpot(place, 220, 0.3f, {6, 0, 6});
   player.Wait(500ms);
   player.Picture(picture);
 }

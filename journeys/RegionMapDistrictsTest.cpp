@@ -15,7 +15,7 @@ void ArriveAtTheTerminal(Player& player) {
   WaitForTheRegionMap(player);
   WaitForState(player, "main_screen_idle");
   player.WaitUntil("the regions have rewards", [] { return StarsShown() > 0; });
-  The<::legacy::FocusControl>().FocusOnSpot(&Target("CENTER/Terminal").FindAll().at(0)->GetTransform(), 260, 0.3f);
+  The<legacy::FocusControl>().FocusOnSpot(&Target("CENTER/Terminal").FindAll().at(0)->GetTransform(), 260, 0.3f);
   player.Wait(2s);
 }
 

@@ -20,7 +20,7 @@ TEST(RegionMapGround, APadlockOpensItsRegionForGood) {
   EXPECT_TRUE(Target("ClosedNorth").FindAll().empty());
   EXPECT_FALSE(player.SeesNow("Padlocks/North/Padlock"));
   EXPECT_FALSE(Target("Padlocks/West/Padlock").FindAll().empty());
-  EXPECT_LT(The<World>().Find<::legacy::CameraNavigation>()->TargetPos.z, -50) << "The player was to be taken there";
+  EXPECT_LT(The<World>().Find<legacy::CameraNavigation>()->TargetPos.z, -50) << "The player was to be taken there";
 }
 
 TEST(RegionMapGround, PostersStandAlongTheRoadsAndOnBuildings) {
@@ -36,7 +36,7 @@ TEST(RegionMapGround, PostersStandAlongTheRoadsAndOnBuildings) {
   for (auto& view : views) {
     // Of two buildings of a kind, one has posters.
     if (posterOf(*view).empty() || !shown.insert(view->Id).second) continue;
-    The<::legacy::FocusControl>().FocusOnSpot(view, 260, 0.3f);
+    The<legacy::FocusControl>().FocusOnSpot(view, 260, 0.3f);
     player.Wait(1s);
     player.Picture("region-map/billboard-" + view->Id);
   }

@@ -20,7 +20,7 @@ TEST(RegionMapHost, AsksForAReviewOnceThePlayerHasComeFar) {
 TEST(RegionMapHost, BringsAnotherPlayerWhileTheTownIsThere) {
   Player player("settler", {.IsRegionMap = true});
   auto knowsOfSubscription = [] {
-    return The<Preferences>().Has(::legacy::TovnikGlintraSubscriptionEvent::TemporaryGlintraActivatedKey);
+    return The<Preferences>().Has(legacy::TovnikGlintraSubscriptionEvent::TemporaryGlintraActivatedKey);
   };
   WaitForTheRegionMap(player);
   player.WaitUntil("the device knows whether the player has subscribed", knowsOfSubscription);

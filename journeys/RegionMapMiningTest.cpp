@@ -21,7 +21,7 @@ void ArriveAmongStars(Player& player) {
 // The highest tone that any star has been picked with.
 float HighestTone() {
   float highest = 0;
-  for (auto& star : The<World>().FindAll<::legacy::MiningStarView>()) {
+  for (auto& star : The<World>().FindAll<legacy::MiningStarView>()) {
     auto sound = star->GetTransform().Find("Star")->Owner().GetComponent<SoundEmitter>();
     highest = std::max(highest, sound->Parameter("Pitch").value_or(0));
   }
@@ -73,7 +73,7 @@ TEST(RegionMapMining, APartnersHouseHasAStarThatLeadsToTheirNews) {
   player.Tap("CloseButton/Face");
   WaitForState(player, "main_screen_idle");
   player.WaitUntil("the cinema has a star", [] { return !Target("ServiceStar/Star").FindAll().empty(); });
-  The<::legacy::FocusControl>().FocusOnSpot(&Target("ServiceStar").FindAll().at(0)->GetTransform(), 220, 0.3f);
+  The<legacy::FocusControl>().FocusOnSpot(&Target("ServiceStar").FindAll().at(0)->GetTransform(), 220, 0.3f);
   player.Wait(2s);
   player.Picture("region-map/partner-star");
   player.Tap("ServiceStar");

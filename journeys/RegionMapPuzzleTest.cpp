@@ -10,9 +10,9 @@ namespace journeys {
 
 namespace {
 
-using ::legacy::CharacterBubbleTarget;
-using ::legacy::FocusControl;
-using ::legacy::SeasonalShowState;
+using legacy::CharacterBubbleTarget;
+using legacy::FocusControl;
+using legacy::SeasonalShowState;
 
 // Those who have a question mark over their heads.
 std::vector<Ref<CharacterBubbleTarget>> FindAsked() {
@@ -132,9 +132,9 @@ TEST(RegionMapPuzzle, TheEndsOfTheSeasonLeadToWhatWasFound) {
     WaitForState(player, "main_screen_idle");
   };
   WaitForState(player, "main_screen_idle");
-  ::legacy::MainToSeasonalCloseEventState::EnterToState("puzzle_story", season);
+  legacy::MainToSeasonalCloseEventState::EnterToState("puzzle_story", season);
   follow("puzzle-won");
-  ::legacy::MainToSeasonalElapsedEventState::EnterToState("puzzle_story", season);
+  legacy::MainToSeasonalElapsedEventState::EnterToState("puzzle_story", season);
   follow("puzzle-over");
 }
 

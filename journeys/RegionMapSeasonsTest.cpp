@@ -7,7 +7,7 @@ namespace {
 
 void LookAt(Player& player, const char* target, float distance, const std::string& picture) {
   auto& place = Target(target).FindAll().at(0)->GetTransform();
-  The<::legacy::FocusControl>().FocusOnSpot(&place, distance, 0.3f);
+  The<legacy::FocusControl>().FocusOnSpot(&place, distance, 0.3f);
   player.Wait(1s);
   player.Picture("region-map/" + picture);
 }

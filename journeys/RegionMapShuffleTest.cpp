@@ -9,7 +9,7 @@ namespace journeys {
 
 namespace {
 
-using ::legacy::BuildingView, ::legacy::SpotView;
+using legacy::BuildingView, legacy::SpotView;
 
 void ArriveInTown(Player& player) {
   WaitForTheRegionMap(player);

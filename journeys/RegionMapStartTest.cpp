@@ -86,7 +86,7 @@ TEST(RegionMapStart, WhereTheTownHasntOpenedOneReadsThatBeforeTheWelcome) {
   Player player("settler", OlderTown());
   player.Servers().ChangeVersion({{"isRegionAllowed", false}});
   WaitForTheRegionMap(player);
-  The<MessageBroker>().Publish(::legacy::ReloadMessage{.LogOut = true});
+  The<MessageBroker>().Publish(legacy::ReloadMessage{.LogOut = true});
   player.WaitFor("ForbiddenLocation");
   player.Picture("region-map/ForbiddenLocation");
   player.Tap("ForbiddenLocation/Button");
@@ -94,7 +94,7 @@ TEST(RegionMapStart, WhereTheTownHasntOpenedOneReadsThatBeforeTheWelcome) {
 
   DrawErrorsOnHost(player);
   WaitForTheRegionMap(player);
-  The<MessageBroker>().Publish(::legacy::ReloadMessage{.LogOut = true});
+  The<MessageBroker>().Publish(legacy::ReloadMessage{.LogOut = true});
   player.Tap("Host/Error/Button");
   player.WaitFor("Welcome/Button");
 }
@@ -102,7 +102,7 @@ TEST(RegionMapStart, WhereTheTownHasntOpenedOneReadsThatBeforeTheWelcome) {
 TEST(RegionMapStart, AnUnknownUserSignsInAnewAndIsntTakenForTheSame) {
   Player player("settler", OlderTown());
   WaitForTheRegionMap(player);
-  auto subscription = ::legacy::TovnikGlintraSubscriptionEvent::TemporaryGlintraActivatedKey;
+  auto subscription = legacy::TovnikGlintraSubscriptionEvent::TemporaryGlintraActivatedKey;
   player.WaitUntil("the device knows whether the player has subscribed",
                    [=] { return The<Preferences>().Has(subscription); });
   The<api::ErrorHandler>().RaiseError(api::ErrorType::AuthError);
@@ -183,7 +183,7 @@ TEST(RegionMapStart, TwentyTownsAndTenPlayersLeaveNothingBehind) {
   Player player("settler", OlderTown());
   WaitForTheRegionMap(player);
   for (int town = 0; town < 20; ++town) ReloadTheRegionMap(player);
-  EXPECT_THAT(::legacy::TovnikUrlsEntity::Urls()->FeedbackUrl, testing::MatchesRegex("[^?]*[?]version=[^?]*"));
+  EXPECT_THAT(legacy::TovnikUrlsEntity::Urls()->FeedbackUrl, testing::MatchesRegex("[^?]*[?]version=[^?]*"));
   for (int change = 0; change < 10; ++change) {
     LogOutOfTheRegionMap(player);
     SignInAs(player, change % 2 ? "Sam" : "Martha");

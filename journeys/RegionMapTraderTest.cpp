@@ -13,7 +13,7 @@ void VisitTheTrader(Player& player) {
   WaitForTheRegionMap(player);
   WaitForState(player, "main_screen_idle");
   auto& ship = Target("Bay/trader").FindAll().at(0)->GetTransform();
-  The<::legacy::FocusControl>().FocusOnSpot(&ship, 420, 0.3f);
+  The<legacy::FocusControl>().FocusOnSpot(&ship, 420, 0.3f);
   player.Wait(1s);
   player.Picture("region-map/ship");
   player.Tap("seller_ship");

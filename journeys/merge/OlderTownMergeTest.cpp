@@ -13,7 +13,7 @@ TEST(Merge, TheOlderTownsPlayerVisitsItAndReturns) {
   player.Wait(4s);
   auto isOff = New<Property<bool>>(false);
   bool hasLeft = false;
-  auto visit = New<::legacy::Merge2MiniGameEntity>({
+  auto visit = New<legacy::Merge2MiniGameEntity>({
       .TallyxAnalytics = New<analytics::RecordedAnalytics>(),
       .GetFeatureToggle = [isOff](auto&) { return isOff; },
       .UseNativeErrorScreen = isOff,

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/data/Records.h"
 #include "engine/frame/Clock.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 
 namespace analytics {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/tasks/Task.h"
-#include "game/analytics/legacy/IReportAnalytics.h"
+#include "game/analytics/named/IReportAnalytics.h"
 
 namespace analytics {
 

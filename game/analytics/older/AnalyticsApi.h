@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
-#include "game/analytics/legacy/AnalyticsOptions.h"
-#include "game/analytics/legacy/IReportAnalytics.h"
+#include "game/analytics/named/AnalyticsOptions.h"
+#include "game/analytics/named/IReportAnalytics.h"
 
 namespace analytics {
 

@@ -1,6 +1,6 @@
 #include "game/analytics/older/SystemAnalytics.h"
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 
 namespace analytics {

@@ -1,7 +1,7 @@
 #include "game/analytics/older/TallyxAnalyticsEntity.h"
 
-#include "game/analytics/legacy/AnalyticsOptions.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/AnalyticsOptions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/host/older/INativeBridge.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/Json.h"
-#include "game/analytics/legacy/IReportAnalytics.h"
+#include "game/analytics/named/IReportAnalytics.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 

@@ -5,7 +5,7 @@
 namespace api {
 
 // Notices every few seconds when the device has lost its network.
-class InternetMonitor final : public core::legacy::SingletonPersistent<InternetMonitor> {
+class InternetMonitor final : public core::SingletonPersistent<InternetMonitor> {
  public:
   // Whether the device is on any network, as far as it knows itself. If not, `ErrorHandler` hears of it.
   static bool Ping();

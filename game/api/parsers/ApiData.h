@@ -31,7 +31,7 @@ class ApiData final : public Module {
   bool ParsersSendRequests = true;
 
  private:
-  core::legacy::TypeCollection<IApiDataParser> _parsers;
+  core::TypeCollection<IApiDataParser> _parsers;
 };
 
 }  // namespace api

@@ -23,7 +23,7 @@ class Api final : public Module {
   }
 
  private:
-  core::legacy::TypeCollection<BaseApiRequest> _requests;
+  core::TypeCollection<BaseApiRequest> _requests;
 };
 
 }  // namespace api

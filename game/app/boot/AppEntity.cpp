@@ -1,9 +1,9 @@
 #include "game/app/boot/AppEntity.h"
 
 #include "engine/host/Application.h"
-#include "game/analytics/legacy/Extensions.h"
-#include "game/analytics/legacy/LegacyAnalyticsEntity.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
+#include "game/analytics/named/Extensions.h"
+#include "game/analytics/named/LegacyAnalyticsEntity.h"
 #include "game/analytics/typed/TallyxAnalyticsEntity.h"
 #include "game/app/AppConfig.h"
 #include "game/app/boot/AnonymousAppEntity.h"

@@ -1,8 +1,8 @@
 #include "game/app/boot/AuthorizedAppEntity.h"
 
 #include "engine/tasks/IgnoreFailure.h"
-#include "game/analytics/legacy/Extensions.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/api/ApiSession.h"
 #include "game/app/AppConfig.h"
 #include "game/app/authorization/LogoutLogic.h"

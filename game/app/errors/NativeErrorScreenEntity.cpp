@@ -1,8 +1,8 @@
 #include "game/app/errors/NativeErrorScreenEntity.h"
 
 #include "engine/tasks/Waits.h"
-#include "game/analytics/legacy/AnalyticsEvents.h"
-#include "game/analytics/legacy/IReportAnalytics.h"
+#include "game/analytics/named/AnalyticsEvents.h"
+#include "game/analytics/named/IReportAnalytics.h"
 #include "game/core/localization/Localize.h"
 #include "game/host/requests/Requests.h"
 

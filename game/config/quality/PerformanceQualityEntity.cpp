@@ -7,7 +7,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/streams/Timers.h"
 #include "engine/tasks/AwaitStream.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/invoke/TryInvoke.h"

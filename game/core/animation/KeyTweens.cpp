@@ -6,7 +6,7 @@
 #include "engine/tweens/TransformTweens.h"
 #include "engine/tweens/Tweens.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(FadeTween)
 COMPONENT(ScaleTween)
@@ -29,4 +29,4 @@ Ref<Tween> ScaleTween::ChangeTo(Vec3 scale, float duration) { return ScaleTo(thi
 
 Ref<Tween> XYTween::ChangeTo(Vec2 position, float duration) { return MoveAnchoredTo(this, position, duration); }
 
-}  // namespace core::legacy
+}  // namespace core

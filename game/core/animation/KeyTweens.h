@@ -8,7 +8,7 @@ namespace engine {
 class CanvasGroup;
 }
 
-namespace core::legacy {
+namespace core {
 
 // Moves a view between two poses: key 0 is where it starts, key 1 where it goes.
 class BaseTween : public UiComponent {
@@ -87,4 +87,4 @@ class XYTween final : public KeyTween<Vec2> {
   Ref<Tween> ChangeTo(Vec2 position, float duration) override;
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -7,7 +7,7 @@
 #include "engine/test/TestGame.h"
 #include "game/core/animation/SwingLoop.h"
 
-namespace core::legacy {
+namespace core {
 
 namespace {
 
@@ -88,4 +88,4 @@ TEST_F(KeyTweensTest, ASwingStartsAnewWheneverItIsEnabled) {
   EXPECT_NEAR(angle(), 10, 0.01);
 }
 
-}  // namespace core::legacy
+}  // namespace core

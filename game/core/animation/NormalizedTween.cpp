@@ -1,6 +1,6 @@
 #include "game/core/animation/NormalizedTween.h"
 
-namespace core::legacy {
+namespace core {
 
 NormalizedTween::NormalizedTween(float duration) : _duration(duration) {
   auto follow = [time = _normalizedTime](float value) { time->Set(value); };
@@ -36,4 +36,4 @@ void NormalizedTween::SetValue(float value, bool notify) {
   notify ? _normalizedTime->SetAndNotify(value) : _normalizedTime->Set(value);
 }
 
-}  // namespace core::legacy
+}  // namespace core

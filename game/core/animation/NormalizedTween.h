@@ -4,7 +4,7 @@
 #include "engine/tweens/Tween.h"
 #include "game/core/entity/BaseDisposable.h"
 
-namespace core::legacy {
+namespace core {
 
 // A value that runs from 0 to 1 and back in a given time, turning around wherever it is.
 class NormalizedTween final : public BaseDisposable {
@@ -32,4 +32,4 @@ class NormalizedTween final : public BaseDisposable {
   Ref<Tween> _tween;
 };
 
-}  // namespace core::legacy
+}  // namespace core

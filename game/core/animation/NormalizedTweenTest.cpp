@@ -2,7 +2,7 @@
 
 #include "engine/test/TestGame.h"
 
-namespace core::legacy {
+namespace core {
 
 namespace {
 
@@ -66,4 +66,4 @@ TEST_F(NormalizedTweenTest, SettingTheValueStopsItAndDropsWhoWaits) {
   EXPECT_EQ(Happened(), "");
 }
 
-}  // namespace core::legacy
+}  // namespace core

@@ -4,7 +4,7 @@
 #include "engine/tweens/TransformTweens.h"
 #include "engine/tweens/Tweens.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(SwingLoop)
 
@@ -24,4 +24,4 @@ void SwingLoop::OnEnable() {
 
 void SwingLoop::OnDisable() { Cancel(_tween); }
 
-}  // namespace core::legacy
+}  // namespace core

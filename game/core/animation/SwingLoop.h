@@ -3,7 +3,7 @@
 #include "engine/tweens/Tween.h"
 #include "game/core/animation/Keys.h"
 
-namespace core::legacy {
+namespace core {
 
 // Swings something between two rotations while it is enabled.
 class SwingLoop final : public Component {
@@ -22,4 +22,4 @@ class SwingLoop final : public Component {
   Ref<Tween> _tween;
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -1,6 +1,6 @@
 #pragma once
 
-namespace core::legacy {
+namespace core {
 
 // A map that several threads may use at once. Each operation is done in one step and tells whether it was possible.
 template <class Key, class Value>
@@ -60,4 +60,4 @@ class ConcurrentQueue {
   std::deque<T> _items;
 };
 
-}  // namespace core::legacy
+}  // namespace core

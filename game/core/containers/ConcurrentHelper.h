@@ -3,7 +3,7 @@
 #include "game/core/containers/ConcurrentCollections.h"
 
 // What can only be tried on a collection that others change meanwhile, done until it succeeds or has become pointless.
-namespace core::legacy::ConcurrentHelper {
+namespace core::ConcurrentHelper {
 
 // An entry that exists becomes what `updateAction` makes of its key and value, or simply the new value.
 template <class Key, class Value>
@@ -38,4 +38,4 @@ T Dequeue(ConcurrentQueue<T>& queue) {
   return queue.TryDequeue().value_or(T());
 }
 
-}  // namespace core::legacy::ConcurrentHelper
+}  // namespace core::ConcurrentHelper

@@ -5,7 +5,7 @@
 #include "game/core/containers/Singleton.h"
 #include "game/core/containers/TypeCollection.h"
 
-namespace core::legacy {
+namespace core {
 
 namespace {
 
@@ -104,4 +104,4 @@ TEST(SingletonPersistent, TheFirstStaysAndTheOthersGo) {
   EXPECT_EQ(Music::Instance(), objects[0]->GetComponent<Music>());
 }
 
-}  // namespace core::legacy
+}  // namespace core

@@ -1,6 +1,6 @@
 #pragma once
 
-namespace core::legacy {
+namespace core {
 
 // A map that is stored as a list of keys and a list of values.
 template <class Key, class Value>
@@ -28,4 +28,4 @@ class EditableDictionary : public tsl::ordered_map<Key, Value> {
   }
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -6,7 +6,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 
-namespace core::legacy {
+namespace core {
 
 // Where the one component of a type is remembered, in each running game anew. Its scene keeps it.
 template <class T>
@@ -60,4 +60,4 @@ class SingletonPersistent : public Component {
   bool _dontDestroyOnLoad = false;
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -2,7 +2,7 @@
 
 #include "engine/base/Ref.h"
 
-namespace core::legacy {
+namespace core {
 
 // One object for each type it was added as, which need not be its own type.
 template <class TObj>
@@ -36,4 +36,4 @@ class TypeCollection {
   tsl::ordered_map<std::type_index, Ref<TObj>> _dict;
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -5,7 +5,7 @@
 #include "engine/files/Gzip.h"
 #include "engine/tasks/Waits.h"
 
-namespace core::legacy::CommonUtils {
+namespace core::CommonUtils {
 
 namespace {
 
@@ -82,4 +82,4 @@ Task<> WaitForFrames(Ref<Component> component, int framesCount, std::function<vo
   if (callback) callback();
 }
 
-}  // namespace core::legacy::CommonUtils
+}  // namespace core::CommonUtils

@@ -9,7 +9,7 @@
 //
 // A point is centred when it is measured from the middle of a rectangle; an anchored one is measured from the anchors
 // to the pivot.
-namespace core::legacy::CommonUtils {
+namespace core::CommonUtils {
 
 // Where a rectangle is in its parent of this size.
 Vec3 GetCenteredAnchoredPoint(const RectTransform& rect, float parentWidth, float parentHeight);
@@ -64,4 +64,4 @@ std::string UnzipBytes(std::string_view bytes);
 // component's object is destroyed or deactivated meanwhile.
 Task<> WaitForFrames(Ref<Component> component, int framesCount, std::function<void()> callback);
 
-}  // namespace core::legacy::CommonUtils
+}  // namespace core::CommonUtils

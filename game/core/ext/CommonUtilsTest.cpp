@@ -6,7 +6,7 @@
 #include "game/core/ext/CommonUtils.h"
 #include "game/core/ext/TransformExtensions.h"
 
-namespace core::legacy {
+namespace core {
 
 namespace {
 
@@ -96,4 +96,4 @@ TEST_F(CommonUtilsTest, FramesAreWaitedForWhileTheObjectIsActive) {
   EXPECT_EQ(calls, 2);
 }
 
-}  // namespace core::legacy
+}  // namespace core

@@ -5,7 +5,7 @@
 #include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 
-namespace core::legacy {
+namespace core {
 
 // Reads a value from a text that stands for it. Throws an `ArgumentError` when the text doesn't. What no text can stand
 // for has its default value.
@@ -37,4 +37,4 @@ struct ConversionHelper {
   }
 };
 
-}  // namespace core::legacy
+}  // namespace core

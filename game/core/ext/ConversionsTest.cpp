@@ -1,7 +1,7 @@
 #include "game/core/ext/ConversionHelper.h"
 #include "game/core/ext/EnumUtils.h"
 
-namespace core::legacy {
+namespace core {
 
 namespace {
 
@@ -25,4 +25,4 @@ TEST(EnumUtils, SetsAndClearsBits) {
   EXPECT_EQ(EnumUtils::RemoveFlag(All, Bits(0b0010)), Bits(0b0101));
 }
 
-}  // namespace core::legacy
+}  // namespace core

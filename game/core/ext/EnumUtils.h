@@ -1,7 +1,7 @@
 #pragma once
 
 // Enumerations whose members are bits that can be combined.
-namespace core::legacy::EnumUtils {
+namespace core::EnumUtils {
 
 template <class TEnum>
 constexpr TEnum AddFlag(TEnum src, TEnum flag) {
@@ -13,4 +13,4 @@ constexpr TEnum RemoveFlag(TEnum src, TEnum flag) {
   return TEnum(int32_t(src) & ~int32_t(flag));
 }
 
-}  // namespace core::legacy::EnumUtils
+}  // namespace core::EnumUtils

@@ -2,7 +2,7 @@
 
 #include "engine/math/Bezier.h"
 
-namespace core::legacy::BezierExtensions {
+namespace core::BezierExtensions {
 
 Vec3 GetPoint(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 p3, float t) { return BezierAt(p0, p1, p2, p3, t); }
 
@@ -18,4 +18,4 @@ Vec2 GetAnimationPoint(Vec2 p1, Vec2 p2, float t, bool clampParam) {
   return 3 * s * s * t * p1 + 3 * s * t * t * p2 + Vec2(t * t * t);
 }
 
-}  // namespace core::legacy::BezierExtensions
+}  // namespace core::BezierExtensions

@@ -6,7 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
-namespace core::legacy::BoundsUtils {
+namespace core::BoundsUtils {
 
 namespace {
 
@@ -52,4 +52,4 @@ Bounds GetBounds(const SceneObject& object) {
   return bounds.IsEmpty() ? Bounds{Vec3(0), Vec3(0)} : bounds;
 }
 
-}  // namespace core::legacy::BoundsUtils
+}  // namespace core::BoundsUtils

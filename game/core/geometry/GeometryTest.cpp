@@ -7,7 +7,7 @@
 #include "game/core/geometry/MathUtils.h"
 #include "game/core/geometry/MeshTools.h"
 
-namespace core::legacy {
+namespace core {
 
 namespace {
 
@@ -84,4 +84,4 @@ TEST_F(MeshGeometry, RandomPointsLieOnTheMesh) {
   }
 }
 
-}  // namespace core::legacy
+}  // namespace core

@@ -2,7 +2,7 @@
 
 #include "game/core/ext/FloatRemapExtensions.h"
 
-namespace core::legacy::MathUtils {
+namespace core::MathUtils {
 
 float RemapUnclamped(float value, float inMin, float inMax, float outMin, float outMax) {
   return (value - inMin) / (inMax - inMin) * (outMax - outMin) + outMin;
@@ -26,4 +26,4 @@ Vec3 VectorAvg(std::span<const Vec3> vectors) {
   return std::accumulate(vectors.begin(), vectors.end(), Vec3(0)) / float(vectors.size());
 }
 
-}  // namespace core::legacy::MathUtils
+}  // namespace core::MathUtils

@@ -3,7 +3,7 @@
 #include "engine/math/Vector.h"
 
 // Carries a value from one range over to another.
-namespace core::legacy::MathUtils {
+namespace core::MathUtils {
 
 float RemapUnclamped(float value, float inMin, float inMax, float outMin, float outMax);
 // A result below `outMin` becomes `outMin`, also where that is the larger end.
@@ -17,4 +17,4 @@ float Remap11(float value, float inMin, float inMax);
 
 Vec3 VectorAvg(std::span<const Vec3> vectors);
 
-}  // namespace core::legacy::MathUtils
+}  // namespace core::MathUtils

@@ -6,7 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
-namespace core::legacy::MeshTools {
+namespace core::MeshTools {
 
 std::vector<Triangle> TrianglesOf(const Mesh& mesh) {
   std::vector<Triangle> triangles;
@@ -51,4 +51,4 @@ Vec3 GetRandomPoint(const SceneObject& object, float limit) {
 
 Vec2 GetNormalizedCoords(float u, float v, float w) { return Vec2(u, v) / (u + v + w); }
 
-}  // namespace core::legacy::MeshTools
+}  // namespace core::MeshTools

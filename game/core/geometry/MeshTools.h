@@ -7,7 +7,7 @@ class Mesh;
 class SceneObject;
 }  // namespace engine
 
-namespace core::legacy::MeshTools {
+namespace core::MeshTools {
 
 using Triangle = std::array<Vec3, 3>;
 
@@ -26,4 +26,4 @@ Vec3 GetRandomPoint(const SceneObject& object, float limit);
 // Three shares as parts of their sum; the first two say it all.
 Vec2 GetNormalizedCoords(float u, float v, float w);
 
-}  // namespace core::legacy::MeshTools
+}  // namespace core::MeshTools

@@ -1,8 +1,8 @@
 #pragma once
 
-namespace core::legacy {
+namespace core {
 
 // How the region map is being edited. What stands on it answers taps only in `None`.
 enum class BuildModeType : uint8_t { None, BuildMode, ShuffleMode };
 
-}  // namespace core::legacy
+}  // namespace core

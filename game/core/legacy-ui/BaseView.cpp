@@ -4,7 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(BaseView)
 COMPONENT(ViewWithAsset)
@@ -18,4 +18,4 @@ void ViewWithAsset::UnbindAsset() {
   if (asset && asset->GetTransform().Parent() == &GetTransform()) asset->Destroy();
 }
 
-}  // namespace core::legacy
+}  // namespace core

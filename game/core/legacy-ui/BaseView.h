@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-namespace core::legacy {
+namespace core {
 
 // A thing of the region map that can be shown and hidden.
 class BaseView : public Component {
@@ -27,4 +27,4 @@ class ViewWithAsset : public BaseView {
   ViewWithAsset() = default;
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -5,7 +5,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/ext/CommonUtils.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(ClickButton)
 
@@ -38,4 +38,4 @@ void ClickButton::ExecuteAction() {
   if (_ctx.OnClick) _ctx.OnClick->Execute();
 }
 
-}  // namespace core::legacy
+}  // namespace core

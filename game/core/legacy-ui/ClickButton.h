@@ -4,7 +4,7 @@
 #include "engine/streams/Command.h"
 #include "game/core/legacy-ui/UIView.h"
 
-namespace core::legacy {
+namespace core {
 
 // A button that takes only short taps which stay in place.
 class ClickButton : public UIView, public IPointerDownHandler, public IPointerClickHandler {
@@ -45,4 +45,4 @@ class ClickButton : public UIView, public IPointerDownHandler, public IPointerCl
   bool _isLocked = false;
 };
 
-}  // namespace core::legacy
+}  // namespace core

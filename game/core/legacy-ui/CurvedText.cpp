@@ -5,7 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(CurvedText)
 
@@ -53,4 +53,4 @@ std::array<Vec3, 4> CurvedText::Bend(const TextCharacter& character, const Rect&
   return corners;
 }
 
-}  // namespace core::legacy
+}  // namespace core

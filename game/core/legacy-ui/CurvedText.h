@@ -8,7 +8,7 @@ namespace engine {
 class Text;
 }
 
-namespace core::legacy {
+namespace core {
 
 // Bends the text of the same object along a curve, which runs from its left end at 0 to the right one at 1.
 class CurvedText final : public UiComponent {
@@ -33,4 +33,4 @@ class CurvedText final : public UiComponent {
   float _bentBy = 0;
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(UiButtonObsolete)
 COMPONENT(UiDrag)
@@ -17,4 +17,4 @@ void UiSwipe::Tell(float angle, SwipeDirection direction) {
   _swipedDirection->Execute(direction);
 }
 
-}  // namespace core::legacy
+}  // namespace core

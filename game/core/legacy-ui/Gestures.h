@@ -5,7 +5,7 @@
 #include "game/core/view/SwipeGesture.h"
 
 // How the older town's screens listen to fingers.
-namespace core::legacy {
+namespace core {
 
 // Something to click on.
 class UiButtonObsolete final : public UiComponent, public IPointerClickHandler {
@@ -45,4 +45,4 @@ class UiSwipe final : public SwipeGesture {
   Ref<Command<SwipeDirection>> _swipedDirection = New<Command<SwipeDirection>>();
 };
 
-}  // namespace core::legacy
+}  // namespace core

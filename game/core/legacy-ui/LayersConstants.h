@@ -3,7 +3,7 @@
 #include "engine/scene/Layers.h"
 
 // The layers that the game tells apart: what belongs to the interface, and what is left out of pictures of the screen.
-namespace core::legacy::LayersConstants {
+namespace core::LayersConstants {
 
 constexpr std::string_view UiLayerName = "UI";
 constexpr std::string_view DefaultLayerName = "Default";
@@ -16,4 +16,4 @@ inline LayerMask Everything() { return LayerMask::All(); }
 inline LayerMask Ui() { return LayerMask::Of({UiLayerName}); }
 inline LayerMask Scene() { return {~Ui().Bits}; }
 
-}  // namespace core::legacy::LayersConstants
+}  // namespace core::LayersConstants

@@ -3,7 +3,7 @@
 #include "engine/canvas/ScrollRect.h"
 #include "engine/scene/Register.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(ScrollRectPosition)
 
@@ -24,4 +24,4 @@ void ScrollRectPosition::SetPosition(int index) {
   _scrollRect->SetNormalizedPosition(ScrollPositionHelper::GetScrollerPosition(*_scrollRect, _content->Child(index)));
 }
 
-}  // namespace core::legacy
+}  // namespace core

@@ -6,7 +6,7 @@ namespace engine {
 class ScrollRect;
 }
 
-namespace core::legacy {
+namespace core {
 
 namespace ScrollPositionHelper {
 
@@ -28,4 +28,4 @@ class ScrollRectPosition final : public UiComponent {
   Ref<RectTransform> _content;
 };
 
-}  // namespace core::legacy
+}  // namespace core

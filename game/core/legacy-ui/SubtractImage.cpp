@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(SubtractImage)
 
@@ -12,4 +12,4 @@ SubtractImage::SubtractImage()
                                        .SecondArea = "_AtlasOffsetScale1",
                                        .SecondPlace = "_RectOffsetScale"}) {}
 
-}  // namespace core::legacy
+}  // namespace core

@@ -2,7 +2,7 @@
 
 #include "game/core/view/PairedImage.h"
 
-namespace core::legacy {
+namespace core {
 
 // An image with a hole in the shape of a second sprite.
 class SubtractImage final : public PairedImage {
@@ -10,4 +10,4 @@ class SubtractImage final : public PairedImage {
   SubtractImage();
 };
 
-}  // namespace core::legacy
+}  // namespace core

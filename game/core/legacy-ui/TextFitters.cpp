@@ -3,7 +3,7 @@
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(DialogueTextFitter)
 COMPONENT(HorizontalTextFitter)
@@ -29,4 +29,4 @@ void HorizontalTextFitter::Fields(engine::Fields& f) {
 
 void HorizontalTextFitter::OnLateUpdate() { _fitted->SetSize(AxisX, _text->PreferredSize().x + _margin); }
 
-}  // namespace core::legacy
+}  // namespace core

@@ -6,7 +6,7 @@ namespace engine {
 class Text;
 }
 
-namespace core::legacy {
+namespace core {
 
 // Makes the bubble of a dialogue as large as the text in it, or as the larger one of two.
 class DialogueTextFitter final : public UiComponent {
@@ -36,4 +36,4 @@ class HorizontalTextFitter final : public UiComponent {
   float _margin = 0;
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -3,7 +3,7 @@
 #include "engine/particles/CanvasParticles.h"
 #include "engine/scene/Register.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(UIFxEmitter)
 
@@ -21,4 +21,4 @@ void UIFxEmitter::ResetFx() {
   }
 }
 
-}  // namespace core::legacy
+}  // namespace core

@@ -6,7 +6,7 @@ namespace engine {
 class CanvasParticles;
 }
 
-namespace core::legacy {
+namespace core {
 
 // Starts and stops several particle effects at once.
 class UIFxEmitter final : public UiComponent {
@@ -20,4 +20,4 @@ class UIFxEmitter final : public UiComponent {
   std::vector<Ref<CanvasParticles>> _particleSystems;
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-namespace core::legacy {
+namespace core {
 
 void UIView::Show() {
   Enable();
@@ -18,4 +18,4 @@ void UIView::Enable() { Owner().SetActive(true); }
 
 void UIView::Disable() { Owner().SetActive(false); }
 
-}  // namespace core::legacy
+}  // namespace core

@@ -2,7 +2,7 @@
 
 #include "game/core/view/UiComponent.h"
 
-namespace core::legacy {
+namespace core {
 
 // A part of the older town's screens that reacts only while it is permitted to.
 class UIView : public UiComponent {
@@ -29,4 +29,4 @@ class UIView : public UiComponent {
   bool _permission = false;
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -16,7 +16,7 @@
 #include "game/core/legacy-ui/TextFitters.h"
 #include "game/core/legacy-ui/UIFxEmitter.h"
 
-namespace core::legacy {
+namespace core {
 
 namespace {
 
@@ -43,7 +43,7 @@ struct LegacyViews : testing::Test {
 
 TEST_F(LegacyViews, ClickButtonsTakeShortTapsInPlace) {
   Make(R"([{"name": "Ok", "RectTransform": {"Size": [200, 100]}, "Image": {},
-            "core.legacy.ClickButton": {"Permission": true}}])");
+            "core.ClickButton": {"Permission": true}}])");
   auto button = Get<ClickButton>("Ok");
   auto command = New<Command<>>();
   button->Init({.OnClick = command});
@@ -71,7 +71,7 @@ TEST_F(LegacyViews, ClickButtonsTakeShortTapsInPlace) {
 
 TEST_F(LegacyViews, ClickButtonsMayLockUntilTheyAreEnabledAgain) {
   Make(R"([{"name": "Ok", "RectTransform": {},
-            "core.legacy.ClickButton": {"Permission": true, "LockUntilEnabled": true}}])");
+            "core.ClickButton": {"Permission": true, "LockUntilEnabled": true}}])");
   auto button = Get<ClickButton>("Ok");
   int clicks = 0;
   AddTo(Game, button->Clicked().Subscribe([&] { ++clicks; }));
@@ -86,7 +86,7 @@ TEST_F(LegacyViews, ClickButtonsMayLockUntilTheyAreEnabledAgain) {
 
 TEST_F(LegacyViews, AFlickTellsItsAngleBeforeItsDirection) {
   Make(R"([{"name": "Card", "RectTransform": {"Size": [300, 300]}, "Image": {},
-            "core.legacy.UiSwipe": {"MinDelta": 5}, "core.legacy.UiDrag": {"Horizontal": true}}])");
+            "core.UiSwipe": {"MinDelta": 5}, "core.UiDrag": {"Horizontal": true}}])");
   std::string heard;
   auto swipe = Get<UiSwipe>("Card");
   AddTo(Game, swipe->SwipedAngle().Subscribe([&](float angle) { heard += fmt::format("{} ", angle); }));
@@ -119,7 +119,7 @@ TEST_F(LegacyViews, AnAssetThatWentElsewhereStaysAlive) {
 
 TEST_F(LegacyViews, TextsBendAlongTheirCurve) {
   Make(R"([{"name": "Title", "RectTransform": {"Size": [300, 50]}, "Text": {"Text": "нон"},
-            "core.legacy.CurvedText": {"VertexCurve": [[0, 0], [0.5, 2, 0, 0], [1, 0]], "CurveScale": 1.5}}])");
+            "core.CurvedText": {"VertexCurve": [[0, 0], [0.5, 2, 0, 0], [1, 0]], "CurveScale": 1.5}}])");
   auto text = Get<Text>("Title");
   auto curve = Get<CurvedText>("Title");
   auto foot = [&](int letter) {
@@ -143,10 +143,10 @@ TEST_F(LegacyViews, TextsBendAlongTheirCurve) {
 
 TEST_F(LegacyViews, FittersGiveTextsTheirRoom) {
   Make(R"([{"name": "Bubble", "RectTransform": {},
-            "core.legacy.DialogueTextFitter":
+            "core.DialogueTextFitter":
               {"Text1": "Name", "Text2": "Words", "FlexibleRect": ".", "Padding": [10, 5]}},
            {"name": "Pill", "RectTransform": {"Size": [10, 30]},
-            "core.legacy.HorizontalTextFitter": {"Text": "Name", "Rect": ".", "Margin": 12}},
+            "core.HorizontalTextFitter": {"Text": "Name", "Rect": ".", "Margin": 12}},
            {"name": "Name", "RectTransform": {"Size": [300, 50]}, "Text": {"Text": "Лось"}},
            {"name": "Words", "RectTransform": {"Size": [300, 50]}, "Text": {"Text": "а<br>б"}}])");
   Vec2 name = Get<Text>("Name")->Bounds().Size, words = Get<Text>("Words")->Bounds().Size;
@@ -157,7 +157,7 @@ TEST_F(LegacyViews, FittersGiveTextsTheirRoom) {
 
 TEST_F(LegacyViews, ListsScrollToWhatIsInThem) {
   Make(R"([{"name": "List", "RectTransform": {"Size": [100, 100]}, "ScrollRect": {"Content": "Content"},
-            "core.legacy.ScrollRectPosition": {"ScrollRect": ".", "Content": "Content"},
+            "core.ScrollRectPosition": {"ScrollRect": ".", "Content": "Content"},
             "children": [{"name": "Content", "RectTransform": {"Size": [100, 500]}, "children": [
               {"name": "Top", "RectTransform": {"Position": [0, 240]}},
               {"name": "Middle", "RectTransform": {"Position": [0, 100]}}]}]}])");
@@ -169,7 +169,7 @@ TEST_F(LegacyViews, ListsScrollToWhatIsInThem) {
 }
 
 TEST_F(LegacyViews, AnEmitterStartsAndStopsItsEffects) {
-  Make(R"([{"name": "Fx", "RectTransform": {}, "core.legacy.UIFxEmitter": {"ParticleSystems": ["Sparks", null]},
+  Make(R"([{"name": "Fx", "RectTransform": {}, "core.UIFxEmitter": {"ParticleSystems": ["Sparks", null]},
             "children": [{"name": "Sparks", "RectTransform": {}, "CanvasParticles": {"Style": {"Rate": 60}}}]}])");
   auto count = [&] { return Get<CanvasParticles>("Fx/Sparks")->Mesh().Vertices.size() / 4; };
   Get<UIFxEmitter>("Fx")->EmitFx();
@@ -185,4 +185,4 @@ TEST_F(LegacyViews, TheInterfaceAndTheSceneShareNoLayer) {
   EXPECT_EQ(LayersConstants::Ui().Bits ^ LayersConstants::Scene().Bits, LayersConstants::Everything().Bits);
 }
 
-}  // namespace core::legacy
+}  // namespace core

@@ -6,7 +6,7 @@
 namespace core::loading {
 
 // Runs a graph of loading steps, at most one in each frame.
-class LoadingMachineBehavior final : public legacy::SingletonPersistent<LoadingMachineBehavior> {
+class LoadingMachineBehavior final : public SingletonPersistent<LoadingMachineBehavior> {
  public:
   void Fields(engine::Fields& f) override;
   void OnAwake() override;

@@ -2,7 +2,7 @@
 
 #include "engine/frame/Clock.h"
 
-namespace core::legacy {
+namespace core {
 
 float TimeScaler::DeltaTime() const { return The<Clock>().DeltaTime() * TimeScale(); }
 
@@ -12,4 +12,4 @@ void TimeScaler::Change(TimeStatus status) {
   _statusChanged.OnNext();
 }
 
-}  // namespace core::legacy
+}  // namespace core

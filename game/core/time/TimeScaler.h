@@ -3,7 +3,7 @@
 #include "engine/base/Runtime.h"
 #include "engine/streams/Subject.h"
 
-namespace core::legacy {
+namespace core {
 
 // The pace of the first generation's scenes: its menus pause what moves behind them without stopping the game's own
 // time. Calls of `Pause` don't add up, one `Play` ends them all.
@@ -37,4 +37,4 @@ class TimeScaler final : public Module {
   Subject<> _statusChanged;
 };
 
-}  // namespace core::legacy
+}  // namespace core

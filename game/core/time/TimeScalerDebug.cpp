@@ -4,7 +4,7 @@
 #include "engine/text/Text.h"
 #include "game/core/time/TimeScaler.h"
 
-namespace core::legacy {
+namespace core {
 
 COMPONENT(TimeScalerDebug)
 
@@ -12,4 +12,4 @@ void TimeScalerDebug::Fields(engine::Fields& f) { f("Text", Text); }
 
 void TimeScalerDebug::OnUpdate() { Text->SetText(NameOf(The<TimeScaler>().Status())); }
 
-}  // namespace core::legacy
+}  // namespace core

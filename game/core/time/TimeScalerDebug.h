@@ -6,7 +6,7 @@ namespace engine {
 class Text;
 }
 
-namespace core::legacy {
+namespace core {
 
 // Shows whether the scenes' time runs.
 class TimeScalerDebug final : public Component {
@@ -17,4 +17,4 @@ class TimeScalerDebug final : public Component {
   Ref<engine::Text> Text;
 };
 
-}  // namespace core::legacy
+}  // namespace core

@@ -8,7 +8,7 @@
 #include "engine/text/Text.h"
 #include "game/core/time/TimeScalerDebug.h"
 
-namespace core::legacy {
+namespace core {
 
 TEST(TimeScaler, PausesWhatGoesByItAndNothingElse) {
   TestGame game;
@@ -55,4 +55,4 @@ TEST(TimeScaler, ItsStatusCanBeShown) {
   EXPECT_EQ(text->GetText(), "Paused");
 }
 
-}  // namespace core::legacy
+}  // namespace core

@@ -66,7 +66,7 @@ TEST_F(PairedImageTest, ShowsTheSecondSpriteWhereItBelongs) {
 }
 
 TEST_F(PairedImageTest, CutsOutTheSecondSprite) {
-  Make("core.legacy.SubtractImage");
+  Make("core.SubtractImage");
   EXPECT_THAT(Draw(), testing::ElementsAre(Red, Red, Black));
 }
 

@@ -19,9 +19,9 @@
 #include "game/legacy/rewards/capsules/RewardCapsule.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
-#include "game/ui/screens/test/TestMenus.h"
-#include "game/ui/screens/widgets/IdleState.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/widgets/IdleState.h"
 
 namespace legacy {
 
@@ -129,7 +129,7 @@ struct AccountTest : api::ApiFixture {
     return text ? text->GetText() : PartOfMenu(name).Find("Count")->Owner().GetComponent<Text>()->GetText();
   }
 
-  ui::screens::TestMenus Menus{Game, Ways};
+  ui::zorvik::TestMenus Menus{Game, Ways};
   host::TestBridge Host;
   Ref<Property<std::string>> UserId = New<Property<std::string>>();
   Ref<Command<api::RewardData>> Claimed = New<Command<api::RewardData>>();

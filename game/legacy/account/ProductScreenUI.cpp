@@ -9,9 +9,9 @@
 #include "game/core/localization/Localize.h"
 #include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/regions/RegionStickers.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
 #include "game/ui/zorvik/animation/Targets.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 

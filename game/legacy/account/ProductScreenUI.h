@@ -3,7 +3,7 @@
 #include "engine/math/Curve.h"
 #include "engine/tweens/Tween.h"
 #include "game/legacy/products/ProductContext.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace engine {
 class Graphic;
@@ -36,7 +36,7 @@ class GarbageButton final : public UiComponent {
 };
 
 // The card of a building, a vehicle or a neighbour that was tapped on the map.
-class ProductScreenUI final : public ui::screens::ZorvikScreenUI {
+class ProductScreenUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/account/Product";
 

@@ -1,7 +1,7 @@
 #include "game/legacy/account/PromoCodesPopupUI.h"
 
 #include "engine/device/Machine.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/content/TemplatePool.h"
 #include "game/core/graph/StateMachine.h"
@@ -11,14 +11,14 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/town/promocodes/PromocodesUiView.h"
 #include "game/ui/quor/common/UiButton.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
 COMPONENT(PromoCodesPopupUI)
 COMPONENT(PromoCodesShowState)
 
-using core::legacy::TimeScaler;
+using core::TimeScaler;
 using town::promocodes::PromocodesCellView;
 using enum analytics::AnalyticsEvents;
 
@@ -76,7 +76,7 @@ void PromoCodesShowState::OnEnter() {
   State::OnEnter();
   The<TimeScaler>().Pause();
   auto promoCodes = TheScreen<PromoCodesPopupUI>();
-  auto popup = promoCodes->GetScreen<ui::screens::ZorvikPopupScreen>();
+  auto popup = promoCodes->GetScreen<ui::zorvik::ZorvikPopupScreen>();
   promoCodes->SetPromoCodesViewed();
   popup->SendToFront();
   popup->PlayShowAnimation({}, OnBehalfOf(this, [popup] { popup->SettleIn("promo_codes_idle"); }));

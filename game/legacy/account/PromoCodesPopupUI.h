@@ -2,7 +2,7 @@
 
 #include "game/core/graph/State.h"
 #include "game/legacy/account/PromoCodesLogic.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace content {
 template <class T>
@@ -11,14 +11,14 @@ class TemplatePool;
 namespace town::promocodes {
 class PromocodesCellView;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikPopupScreen;
 }
 
 namespace legacy {
 
 // The player's promo codes, each on a ticket that copies it and leads to its service.
-class PromoCodesPopupUI final : public ui::screens::ZorvikScreenUI {
+class PromoCodesPopupUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/account/PromoCodes";
 

@@ -13,8 +13,8 @@
 #include "game/core/localization/Localize.h"
 #include "game/legacy/account/DeviceSettings.h"
 #include "game/ui/quor/common/UiButton.h"
-#include "game/ui/screens/widgets/Numbers.h"
-#include "game/ui/screens/widgets/UISwitcher.h"
+#include "game/ui/zorvik/screens/widgets/Numbers.h"
+#include "game/ui/zorvik/screens/widgets/UISwitcher.h"
 
 namespace legacy {
 
@@ -36,7 +36,7 @@ void UserBlock::SetData(const api::UserMenuData& menu) {
   _email->SetText(menu.Email);
   The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestData(
       false, OnBehalfOf(this, [this](auto& points) {
-        if (points) _glintraPoints->SetText(ui::screens::SeparateDigits(int64_t(points->PointsAmount)));
+        if (points) _glintraPoints->SetText(ui::zorvik::SeparateDigits(int64_t(points->PointsAmount)));
       }));
 }
 
@@ -72,7 +72,7 @@ void SettingsBlock::OnEnable() {
   Bind(*_vibrationSwitcher, VibrationStatePref);
 }
 
-void SettingsBlock::Bind(ui::screens::UISwitcher& switcher, const char* preference, std::function<void(bool)> apply) {
+void SettingsBlock::Bind(ui::zorvik::UISwitcher& switcher, const char* preference, std::function<void(bool)> apply) {
   bool isOn = config::SettingsPreferences(preference, true).Load();
   switcher.Init(isOn);
   TryInvoke(apply, isOn);

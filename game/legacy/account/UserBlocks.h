@@ -11,7 +11,7 @@ class Text;
 namespace ui::quor {
 class UiButton;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class UISwitcher;
 }
 
@@ -47,11 +47,11 @@ class SettingsBlock final : public UiComponent {
   void OnEnable() override;
 
  private:
-  void Bind(ui::screens::UISwitcher& switcher, const char* preference, std::function<void(bool)> apply = {});
+  void Bind(ui::zorvik::UISwitcher& switcher, const char* preference, std::function<void(bool)> apply = {});
 
   Ref<Text> _localeText;
   Ref<ui::quor::UiButton> _localeButton;
-  Ref<ui::screens::UISwitcher> _soundSwitcher, _vibrationSwitcher;
+  Ref<ui::zorvik::UISwitcher> _soundSwitcher, _vibrationSwitcher;
 };
 
 // Which game this is, and of which year.

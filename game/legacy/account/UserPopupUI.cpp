@@ -2,7 +2,7 @@
 
 #include "engine/canvas/ListScroller.h"
 #include "engine/text/Text.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/api/player/LevelUpRewardParser.h"
@@ -170,7 +170,7 @@ void UserPopupUI::Logout() {
 
 void UserPopupUI::OnCloseCallbackDefault() {
   StateMachine::ChangeState("main_screen_show");
-  The<core::legacy::TimeScaler>().Play();
+  The<core::TimeScaler>().Play();
 }
 
 }  // namespace legacy

@@ -4,7 +4,7 @@
 #include "engine/streams/Property.h"
 #include "game/api/partners/ServicesData.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace api {
 struct UserMenuData;
@@ -27,7 +27,7 @@ class SubscriptionField;
 class UserBlock;
 
 // The player's own page: their levels with the rewards, what they have, the settings, and the ways out.
-class UserPopupUI final : public ui::screens::ZorvikLoadableUI {
+class UserPopupUI final : public ui::zorvik::ZorvikLoadableUI {
  public:
   static constexpr std::string_view Template = "legacy/account/UserMenu";
   // In whose colours the player's levels are.

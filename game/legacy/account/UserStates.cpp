@@ -5,7 +5,7 @@
 #include "game/legacy/account/UserPopupUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
@@ -14,7 +14,7 @@ COMPONENT(UserToPromoCodesState)
 COMPONENT(UserToServiceLandingState)
 
 using core::graph::StateMachine;
-using ui::screens::ZorvikPopupScreen;
+using ui::zorvik::ZorvikPopupScreen;
 
 void UserState::Init() {
   _userUI = TheScreen<UserPopupUI>();
@@ -23,7 +23,7 @@ void UserState::Init() {
 
 void MainToUserState::OnEnter() {
   State::OnEnter();
-  The<core::legacy::TimeScaler>().Pause();
+  The<core::TimeScaler>().Pause();
   _userPopup->SendToFront();
   _userPopup->PlayShowAnimation({}, OnBehalfOf(this, [this] { _userPopup->SettleIn("user_screen_idle"); }));
   _userPopup->ScrollToTop();

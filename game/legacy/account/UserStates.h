@@ -2,7 +2,7 @@
 
 #include "game/core/graph/State.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikPopupScreen;
 }
 
@@ -16,7 +16,7 @@ class UserState : public core::graph::State {
   void Init() override;
 
   Ref<UserPopupUI> _userUI;
-  Ref<ui::screens::ZorvikPopupScreen> _userPopup;
+  Ref<ui::zorvik::ZorvikPopupScreen> _userPopup;
 };
 
 // Opens it, and goes on to "user_screen_idle".

@@ -2,7 +2,7 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/streams/Timers.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/PlayerRequests.h"
 #include "game/api/requests/Api.h"

@@ -9,7 +9,7 @@
 
 namespace legacy {
 
-using core::legacy::BuildModeType;
+using core::BuildModeType;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;

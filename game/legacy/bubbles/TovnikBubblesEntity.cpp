@@ -64,7 +64,7 @@ bool TovnikBubblesEntity::ReachesIntoHideArea(const IBubbleTarget& target) const
 
 // While the map is being edited, people are only in the way.
 void TovnikBubblesEntity::OnTap(const Ref<IBubbleTarget>& target) {
-  if (_ctx.BuildMode->Value() != core::legacy::BuildModeType::None) return;
+  if (_ctx.BuildMode->Value() != core::BuildModeType::None) return;
   bool isHidden = std::ranges::any_of(
       _tracked, [&](auto& entry) { return entry.second.Target == target && entry.second.IsInHideArea; });
   if (!isHidden) _ctx.BubbleTapPerform->Execute(target);

@@ -22,10 +22,10 @@ class TovnikBubblesEntity final : public BaseDisposable {
     Ref<Command<Ref<IBubbleTarget>>> BubbleTapPerform;
     Observable<ui::bubbles::ShowBubbleParams> ShowBubble;
     Observable<ui::bubbles::HideBubbleParams> HideBubble;
-    Ref<::legacy::BubblesConfig> BubblesConfig;
+    Ref<legacy::BubblesConfig> BubblesConfig;
     Ref<BoundsGroup> HideAreas;
     std::function<Ref<IBubbleTarget>(const Ref<Transform>&)> GetTargetByTransform;
-    Ref<ReadOnlyProperty<core::legacy::BuildModeType>> BuildMode;
+    Ref<ReadOnlyProperty<core::BuildModeType>> BuildMode;
   };
 
   explicit TovnikBubblesEntity(Ctx ctx);

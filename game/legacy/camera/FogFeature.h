@@ -12,7 +12,7 @@ class FogFeature final : public BaseDisposable {
   static constexpr float HeightFrom = 200, HeightTo = 500;
 
   struct Ctx {
-    Ref<::legacy::CameraNavigation> CameraNavigation;
+    Ref<legacy::CameraNavigation> CameraNavigation;
   };
 
   explicit FogFeature(Ctx ctx);

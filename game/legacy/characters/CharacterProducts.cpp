@@ -7,14 +7,13 @@
 #include "game/legacy/bubbles/CharacterBubbleTarget.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/characters/CharactersProvider.h"
+#include "game/legacy/characters/units/CharacterUnit.h"
+#include "game/legacy/characters/units/CharactersEntity.h"
 #include "game/legacy/products/RemoteViewBuilder.h"
-#include "game/town/population/library/units/CharacterUnit.h"
-#include "game/town/population/library/units/CharactersEntity.h"
 #include "game/town/population/navigation/NavMeshesLogic.h"
 
 namespace legacy {
 
-using namespace town::population::library;
 using town::population::INavSurfaceView;
 
 CharacterProducts::CharacterProducts(Ctx ctx)

@@ -7,16 +7,14 @@ class RemoteTemplatePool;
 }
 namespace town::population {
 class NavMeshesLogic;
-namespace library {
-class CharacterBehaviorEntity;
-class CharactersEntity;
-class CharacterUnit;
-}  // namespace library
-}  // namespace town::population
+}
 
 namespace legacy {
 
+class CharacterBehaviorEntity;
+class CharactersEntity;
 struct CharactersProvider;
+class CharacterUnit;
 class IBubbleTarget;
 
 // The player's people on the region map. They come with the first open region, walk wherever the scene has surfaces for
@@ -43,15 +41,15 @@ class CharacterProducts final : public RoamerProducts {
   void AddMinds();
   void Spawn(const api::ProductData& product, bool isInitial) override;
   Task<> SpawnCharacter(api::ProductData product, bool isInitial);
-  void AddBubbleTarget(const town::population::library::CharacterUnit& unit);
+  void AddBubbleTarget(const CharacterUnit& unit);
   std::optional<int64_t> FindTapped(const Ref<Object>& tapped) const override;
   void Focus(Vec3 position) const;
 
   Ctx _ctx;
   // Once there is ground.
   Ref<town::population::NavMeshesLogic> _ground;
-  Ref<town::population::library::CharactersEntity> _characters;
-  Ref<town::population::library::CharacterBehaviorEntity> _minds;
+  Ref<CharactersEntity> _characters;
+  Ref<CharacterBehaviorEntity> _minds;
   std::vector<Ref<IBubbleTarget>> _bubbleTargets;
 };
 

@@ -1,13 +1,12 @@
 #include "game/legacy/characters/CharacterProducts.h"
 
 #include "game/legacy/characters/CharactersProvider.h"
+#include "game/legacy/characters/units/CharacterView.h"
 #include "game/legacy/traffic/test/TestTraffic.h"
-#include "game/town/population/library/units/CharacterView.h"
 
 namespace legacy {
 
 using testing::ElementsAre;
-using town::population::library::CharacterView;
 
 namespace {
 

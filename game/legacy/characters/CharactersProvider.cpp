@@ -6,7 +6,7 @@
 namespace legacy {
 
 // Lets a finger find the character that its object carries.
-class CharacterInteractView final : public InteractableView<town::population::library::CharacterView> {};
+class CharacterInteractView final : public InteractableView<CharacterView> {};
 
 RECORD(CharactersProvider)
 COMPONENT(CharacterInteractView)

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/town/population/library/behavior/BehaviorContext.h"
-#include "game/town/population/library/behavior/CharacterBehaviorEntity.h"
-#include "game/town/population/library/units/MovementProvider.h"
+#include "game/legacy/characters/behavior/BehaviorContext.h"
+#include "game/legacy/characters/behavior/CharacterBehaviorEntity.h"
+#include "game/legacy/characters/units/MovementProvider.h"
 #include "game/town/population/walkers/CharacterAnimationsLogic.h"
 
 namespace engine {
@@ -15,10 +15,10 @@ namespace legacy {
 struct CharactersProvider final : Object {
   // What they walk on is baked into this.
   Ref<NavMeshSurface> NavMesh;
-  Ref<town::population::library::CharacterView> CharacterViewTemplate;
-  town::population::library::MovementProvider MovementProvider;
-  town::population::library::ParametersProvider ParametersProvider;
-  town::population::library::BehaviorProvider BehaviorProvider;
+  Ref<CharacterView> CharacterViewTemplate;
+  legacy::MovementProvider MovementProvider;
+  legacy::ParametersProvider ParametersProvider;
+  legacy::BehaviorProvider BehaviorProvider;
   town::population::AnimationParams AnimationParamsProvider;
   // Is heard when the camera has gone to one of them.
   std::string PlaceSoundEvent;

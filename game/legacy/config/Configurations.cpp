@@ -19,7 +19,7 @@ Configurations::Configurations(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, New<api::ApiSession>(network::ClientConfig()));
   _userConfig =
       AddTo(this, New<UserConfigEntity>({.NativeBridge = _ctx.NativeBridge, .NativeCallback = _ctx.NativeCallback}));
-  _appVersionConfig = AddTo(this, New<::legacy::AppVersionConfig>({
+  _appVersionConfig = AddTo(this, New<legacy::AppVersionConfig>({
                                       .NativeErrorScreen = _ctx.NativeErrorScreen,
                                       .UseNativeErrorScreen = _ctx.UseNativeErrorScreen,
                                   }));

@@ -32,7 +32,7 @@ class Configurations final : public BaseDisposable {
   Task<bool> LoadAsync();
 
   const Ref<UserConfigEntity>& UserConfig() const { return _userConfig; }
-  const Ref<::legacy::AppVersionConfig>& AppVersionConfig() const { return _appVersionConfig; }
+  const Ref<legacy::AppVersionConfig>& AppVersionConfig() const { return _appVersionConfig; }
 
  private:
   Task<> LoadDevice();
@@ -40,7 +40,7 @@ class Configurations final : public BaseDisposable {
 
   Ctx _ctx;
   Ref<UserConfigEntity> _userConfig;
-  Ref<::legacy::AppVersionConfig> _appVersionConfig;
+  Ref<legacy::AppVersionConfig> _appVersionConfig;
 };
 
 }  // namespace legacy

@@ -3,16 +3,16 @@
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
 
 namespace legacy {
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
-using ui::screens::InfoDialogueScreenUI;
-using ui::screens::ZorvikFullscreen;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::InfoDialogueScreenUI;
+using ui::zorvik::ZorvikFullscreen;
+using ui::zorvik::ZorvikScreen;
 
 COMPONENT(GamesToMatchCompletedDialogueState)
 COMPONENT(MainToStartBoostState)

@@ -2,7 +2,7 @@
 
 #include "game/legacy/games/GamesStates.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class InfoDialogueScreenUI;
 }
 
@@ -16,7 +16,7 @@ class GamesToMatchCompletedDialogueState final : public GamesDialogueState {
  private:
   void Init() override;
 
-  Ref<ui::screens::InfoDialogueScreenUI> _dialogueUI;
+  Ref<ui::zorvik::InfoDialogueScreenUI> _dialogueUI;
 };
 
 // Says what a newcomer begins with, over the town.

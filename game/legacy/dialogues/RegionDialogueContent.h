@@ -1,13 +1,13 @@
 #pragma once
 
-#include "game/ui/screens/dialogue/InfoDialogueContent.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueContent.h"
 
 namespace legacy {
 
 class RegionStickerSimpleUiView;
 
 // Tells of a region of the map: that it is locked until a level, or open from now on.
-class RegionDialogueContent final : public ui::screens::InfoDialogueContent {
+class RegionDialogueContent final : public ui::zorvik::InfoDialogueContent {
  public:
   struct RegionTexts {
     // Both are shown as they are, but for "{level}" in the body.

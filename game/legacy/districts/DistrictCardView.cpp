@@ -4,8 +4,8 @@
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "game/core/localization/Localize.h"
-#include "game/ui/screens/widgets/HighlightGlow.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/widgets/HighlightGlow.h"
 
 namespace legacy {
 
@@ -129,7 +129,7 @@ void DistrictCardView::SetWaiting(bool isWaiting) { _waiting->SetActive(isWaitin
 
 // What is above the button stays free.
 void DistrictCardView::SetClaimHighlight(bool isOn) {
-  ui::screens::SetHighlight(_claimButton, isOn, {.GlowSize = 16, .GlowSpread = 0.3f});
+  ui::zorvik::SetHighlight(_claimButton, isOn, {.GlowSize = 16, .GlowSpread = 0.3f});
 }
 
 }  // namespace legacy

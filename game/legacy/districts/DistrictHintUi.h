@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace ui::zorvik {
 class UIButton;
@@ -9,7 +9,7 @@ class UIButton;
 namespace legacy {
 
 // Explains how regions come to give rewards.
-class DistrictHintUi final : public ui::screens::ZorvikScreenUI {
+class DistrictHintUi final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/districts/Hint";
 

@@ -5,8 +5,8 @@
 #include "game/legacy/districts/DistrictStates.h"
 #include "game/legacy/districts/test/DistrictsFixture.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
-#include "game/ui/screens/test/TestMenus.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -42,8 +42,8 @@ struct DistrictScreenTest : DistrictsFixture {
 
   Ref<Property<RegionsConstants::RegionList>> Opened =
       New<Property<RegionsConstants::RegionList>>(RegionsConstants::RegionList{"CENTER", "SOUTH", "WEST", "NORTH"});
-  ui::screens::TestMenus Menus{
-      Game, "main_screen_idle - districts_show - districts_idle - districts_hide - main_screen_show"};
+  ui::zorvik::TestMenus Menus{Game,
+                              "main_screen_idle - districts_show - districts_idle - districts_hide - main_screen_show"};
 };
 
 }  // namespace

@@ -12,11 +12,11 @@
 #include "game/ui/quor/indicators/IndexersSpawnLogic.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 #include "game/ui/quor/scroll/ScrollBlendLogic.h"
-#include "game/ui/screens/container/ScreenContainer.h"
-#include "game/ui/screens/container/ZorvikContainerScreen.h"
-#include "game/ui/screens/widgets/ZorvikSnap.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/container/ScreenContainer.h"
+#include "game/ui/zorvik/screens/container/ZorvikContainerScreen.h"
+#include "game/ui/zorvik/screens/widgets/ZorvikSnap.h"
 
 namespace legacy {
 
@@ -36,8 +36,8 @@ void DistrictScreenUI::Fields(engine::Fields& f) {
 void DistrictScreenUI::Init(Ctx ctx) {
   _ctx = std::move(ctx);
   auto popup = Owner().GetComponent<ui::quor::UiPopupView>();
-  _container = AddTo(this, New<ui::screens::ScreenContainer>(content::AsInstanceContent(popup)));
-  GetScreen<ui::screens::ZorvikContainerScreen>()->Init(_container->Controls());
+  _container = AddTo(this, New<ui::zorvik::ScreenContainer>(content::AsInstanceContent(popup)));
+  GetScreen<ui::zorvik::ZorvikContainerScreen>()->Init(_container->Controls());
   AddTo(this, _container->Controls()->Close->Subscribe([this] { Screen()->OnClose(); }));
 
   _list->SetDelegate(New<ui::town::SimpleScrollerDelegate>({

@@ -4,7 +4,7 @@
 #include "engine/tasks/Task.h"
 #include "game/api/rewards/RewardPieces.h"
 #include "game/legacy/regions/RegionsConstants.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace engine {
 class ListScroller;
@@ -12,10 +12,10 @@ class ListScroller;
 namespace ui::quor {
 class IndexerView;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class ScreenContainer;
 class ZorvikSnap;
-}  // namespace ui::screens
+}  // namespace ui::zorvik
 
 namespace legacy {
 
@@ -23,7 +23,7 @@ class DistrictCardView;
 class DistrictMining;
 
 // The sheet with a card for each open region, side by side. There the player claims what a region has earned.
-class DistrictScreenUI final : public ui::screens::ZorvikScreenUI {
+class DistrictScreenUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/districts/Districts";
 
@@ -64,12 +64,12 @@ class DistrictScreenUI final : public ui::screens::ZorvikScreenUI {
 
   Ref<ListScroller> _list;
   Ref<DistrictCardView> _card;
-  Ref<ui::screens::ZorvikSnap> _snap;
+  Ref<ui::zorvik::ZorvikSnap> _snap;
   Ref<RectTransform> _dotsRow;
   Ref<ui::quor::IndexerView> _dot;
 
   Ctx _ctx;
-  Ref<ui::screens::ScreenContainer> _container;
+  Ref<ui::zorvik::ScreenContainer> _container;
   std::vector<std::string> _regions;
   Ref<Property<int>> _cardsCount = AddTo(this, New<Property<int>>());
   std::string _openOn, _viewed;

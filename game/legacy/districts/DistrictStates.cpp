@@ -5,8 +5,8 @@
 #include "game/legacy/districts/DistrictHintUi.h"
 #include "game/legacy/districts/DistrictScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
 
 namespace legacy {
 
@@ -15,8 +15,8 @@ COMPONENT(DistrictHideState)
 COMPONENT(DistrictToHintState)
 COMPONENT(MainToDistrictsOnboardNewUsersState)
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
 
 void MainToDistrictState::OnEnter() {
   State::OnEnter();
@@ -32,7 +32,7 @@ void DistrictHideState::OnEnter() {
   StateMachine::ChangeState("main_screen_show");
 }
 
-Ref<ui::screens::ZorvikScreenUI> DistrictToHintState::Prepare(std::function<void()> close) {
+Ref<ui::zorvik::ZorvikScreenUI> DistrictToHintState::Prepare(std::function<void()> close) {
   auto hint = TheScreen<DistrictHintUi>();
   hint->SetCloseButtonAction(std::move(close));
   return hint;
@@ -41,10 +41,10 @@ Ref<ui::screens::ZorvikScreenUI> DistrictToHintState::Prepare(std::function<void
 void MainToDistrictsOnboardNewUsersState::OnEnter() {
   constexpr int AboutTerminals = 1;
   State::OnEnter();
-  auto dialogue = TheScreen<ui::screens::InfoDialogueScreenUI>();
+  auto dialogue = TheScreen<ui::zorvik::InfoDialogueScreenUI>();
   dialogue->SendToFront();
   dialogue->LoadContent({AboutTerminals}, "Onboard");
-  dialogue->Open(ui::screens::ZorvikScreen::SnapshotType::OverScene,
+  dialogue->Open(ui::zorvik::ZorvikScreen::SnapshotType::OverScene,
                  [dialogue] { dialogue->Close([] { StateMachine::ChangeState("main_screen_idle"); }); });
 }
 

@@ -19,7 +19,7 @@ class DistrictHideState final : public core::graph::State {
 // Explains the regions' rewards over the cards.
 class DistrictToHintState final : public HintState {
  private:
-  Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) override;
+  Ref<ui::zorvik::ZorvikScreenUI> Prepare(std::function<void()> close) override;
 };
 
 // Tells a newcomer what a terminal is, over the town.

@@ -24,7 +24,7 @@ class TerminalsEntity final : public BaseDisposable {
     Ref<DistrictMining> Mining;
     Ref<ReadOnlyProperty<bool>> TapAllowed;
     // While the map is edited, stars are out of the way.
-    Ref<ReadOnlyProperty<core::legacy::BuildModeType>> BuildMode;
+    Ref<ReadOnlyProperty<core::BuildModeType>> BuildMode;
     // Tells when there may be other regions on the map.
     Observable<> RegionsChanged;
     std::function<void(const std::string& regionId)> ShowDistrict;
@@ -36,7 +36,7 @@ class TerminalsEntity final : public BaseDisposable {
   explicit TerminalsEntity(Ctx ctx);
 
  private:
-  bool IsMapEdited() const { return _ctx.BuildMode->Value() != core::legacy::BuildModeType::None; }
+  bool IsMapEdited() const { return _ctx.BuildMode->Value() != core::BuildModeType::None; }
   void Update();
   void UpdateStar(const TerminalView& terminal, const DistrictMiningStats* stats);
   void HideStar(const std::string& regionId);

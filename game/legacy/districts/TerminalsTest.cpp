@@ -11,7 +11,7 @@ namespace legacy {
 
 namespace {
 
-using core::legacy::BuildModeType;
+using core::BuildModeType;
 using testing::ElementsAre;
 using testing::IsEmpty;
 

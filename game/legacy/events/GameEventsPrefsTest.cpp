@@ -11,7 +11,7 @@
 #include "game/legacy/config/start/AuthorizationLoop.h"
 #include "game/legacy/events/TovnikMatchFirstFailEvent.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
 
 namespace legacy {
 
@@ -47,7 +47,7 @@ TEST(TovnikMatchFirstFailEvent, TheFirstLossBringsOnePageOnADevice) {
   The<World>().ActiveScene().Add(eye);
   auto page = [&]() -> std::string {
     game.Run(3);
-    auto dialogue = The<World>().Find<ui::screens::InfoDialogueScreenUI>();
+    auto dialogue = The<World>().Find<ui::zorvik::InfoDialogueScreenUI>();
     return dialogue ? dialogue->CurrentPage()->Header->GetText() : "";
   };
   auto end = [](bool isWon) { The<minigames::match3earlier::GlobalCtx>().LevelEndedWithResult->Execute(isWon); };

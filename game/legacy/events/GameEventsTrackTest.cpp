@@ -3,7 +3,7 @@
 #include "engine/test/TestGame.h"
 #include "game/core/graph/State.h"
 #include "game/legacy/events/GameEvent.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -101,7 +101,7 @@ TEST_F(GameEventsTrackTest, OneThatWasCutOffLastTimeHoldsUpNobody) {
 }
 
 TEST_F(GameEventsTrackTest, AnEventInAMenuEndsWhenThePlayerIsBackOrCannotGoThere) {
-  ui::screens::TestMenus menus(Game, "main_screen_idle - news - partner - main_screen_idle, news - main_screen_idle");
+  ui::zorvik::TestMenus menus(Game, "main_screen_idle - news - partner - main_screen_idle, news - main_screen_idle");
   menus.AddState<core::graph::State>("news");
   auto isAtPartner = [](const std::string&, const std::string& to) { return to == "partner"; };
   auto shown = [&](NotedEvent& event) { return event.State()->Value(); };

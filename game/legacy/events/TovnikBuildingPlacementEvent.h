@@ -26,7 +26,7 @@ class TovnikBuildingPlacementEvent final : public GameEvent {
     std::function<void(Vec3)> ShowSpotArrow;
     std::function<void()> HideSpotArrow;
     std::function<void()> LockCloseButton;
-    Ref<::legacy::CameraControl> CameraControl;
+    Ref<legacy::CameraControl> CameraControl;
   };
 
   explicit TovnikBuildingPlacementEvent(Ctx ctx);

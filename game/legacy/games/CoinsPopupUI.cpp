@@ -1,7 +1,7 @@
 #include "game/legacy/games/CoinsPopupUI.h"
 
 #include "engine/text/Text.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
@@ -10,9 +10,9 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ResourcesField.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
-#include "game/ui/screens/widgets/Numbers.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/widgets/Numbers.h"
 
 namespace legacy {
 
@@ -21,7 +21,7 @@ COMPONENT(MainToCoinsState)
 COMPONENT(CoinsToGamesState)
 
 using core::graph::StateMachine;
-using ui::screens::ZorvikPopupScreen;
+using ui::zorvik::ZorvikPopupScreen;
 
 void CoinsPopupUI::Fields(engine::Fields& f) {
   ZorvikScreenUI::Fields(f);
@@ -43,14 +43,14 @@ void CoinsPopupUI::Load(Callback onComplete) {
   _noGlintraBlock->SetActive(!hasGlintra);
   parsers.Get<api::ResourcesParser>()->RequestData(
       false, OnBehalfOf(this, [this, onComplete = std::move(onComplete)](auto& coins) {
-        if (coins) _coinsTextArea->SetText(ui::screens::SeparateDigits(int64_t(coins->ResourcesAmount)));
+        if (coins) _coinsTextArea->SetText(ui::zorvik::SeparateDigits(int64_t(coins->ResourcesAmount)));
         TryInvoke(onComplete);
       }));
 }
 
 void CoinsPopupUI::OnCloseCallbackDefault() {
   StateMachine::ChangeState("main_screen_show");
-  The<core::legacy::TimeScaler>().Play();
+  The<core::TimeScaler>().Play();
 }
 
 void MainToCoinsState::Init() { _coinsScreen = TheScreen<CoinsPopupUI>()->GetScreen<ZorvikPopupScreen>(); }

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "game/core/graph/State.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace engine {
 class Text;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikPopupScreen;
 }
 namespace ui::zorvik {
@@ -16,7 +16,7 @@ class UIButton;
 namespace legacy {
 
 // Explains the player's coins, and leads to the games that pay them.
-class CoinsPopupUI final : public ui::screens::ZorvikScreenUI {
+class CoinsPopupUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/games/Coins";
 
@@ -41,7 +41,7 @@ class MainToCoinsState final : public core::graph::State {
  private:
   void Init() override;
 
-  Ref<ui::screens::ZorvikPopupScreen> _coinsScreen;
+  Ref<ui::zorvik::ZorvikPopupScreen> _coinsScreen;
 };
 
 // Leaves it for the list of games, before the same still picture.
@@ -52,7 +52,7 @@ class CoinsToGamesState final : public core::graph::State {
  private:
   void Init() override;
 
-  Ref<ui::screens::ZorvikPopupScreen> _coinsScreen;
+  Ref<ui::zorvik::ZorvikPopupScreen> _coinsScreen;
 };
 
 }  // namespace legacy

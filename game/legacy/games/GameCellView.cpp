@@ -7,8 +7,8 @@
 #include "game/api/minigames/GameCardData.h"
 #include "game/api/player/ActionPointsData.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/ui/screens/widgets/HighlightGlow.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/widgets/HighlightGlow.h"
 
 namespace legacy {
 
@@ -69,7 +69,7 @@ void GameCellView::SetCard(const api::GameCardData& card, const api::ActionPoint
     ShowCount(_hooks, card.Boosts->HookCounter);
   }
   for (auto& picture : _pictures) picture->SetMaterial(isOpen ? nullptr : _sepia);
-  ui::screens::SetHighlight(this, card.Highlight);
+  ui::zorvik::SetHighlight(this, card.Highlight);
 }
 
 }  // namespace legacy

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace api {
 struct GameCardData;
@@ -17,7 +17,7 @@ namespace legacy {
 class GamesScreenLogic;
 
 // Tells over the list of games that the player lacks energy, and leads back there.
-class NoEnergyDialogueUI : public ui::screens::ZorvikScreenUI {
+class NoEnergyDialogueUI : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/games/NoEnergyDialogue";
 

@@ -1,6 +1,6 @@
 #include "game/legacy/games/GamesScreenLogic.h"
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/boosters/Match3ItemsParser.h"
 #include "game/api/minigames/MiniGamesDataParser.h"
@@ -87,7 +87,7 @@ void GamesScreenLogic::HandleGameCardClicked(const api::GameCardData& card) {
 
 void GamesScreenLogic::OpenMiniGame(const api::GameCardData& card) {
   _ctx.IsLoadingFromMiniGame->Set(true);
-  The<core::legacy::TimeScaler>().Play();
+  The<core::TimeScaler>().Play();
   TryInvoke(_ctx.StartMiniGame, card);
 }
 

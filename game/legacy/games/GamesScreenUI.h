@@ -2,7 +2,7 @@
 
 #include "engine/canvas/ListScroller.h"
 #include "game/legacy/games/GamesScreenLogic.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace legacy {
 
@@ -16,7 +16,7 @@ struct GamesListPlace final : Module {
 };
 
 // The list of games, each with a card.
-class GamesScreenUI final : public ui::screens::ZorvikScreenUI {
+class GamesScreenUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/games/Games";
 

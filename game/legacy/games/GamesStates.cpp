@@ -8,8 +8,8 @@
 #include "game/legacy/menus/GlintraElement.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ResourcesField.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
-#include "game/ui/screens/widgets/CloseButton.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy {
 
@@ -18,11 +18,11 @@ COMPONENT(GamesToMainState)
 COMPONENT(GamesToPlayGameState)
 COMPONENT(GamesToNoEnergyState)
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
-using ui::screens::CloseButtonUI;
-using ui::screens::ZorvikFullscreen;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::CloseButtonUI;
+using ui::zorvik::ZorvikFullscreen;
+using ui::zorvik::ZorvikScreen;
 using enum MSElementType;
 
 void GamesState::Init() {

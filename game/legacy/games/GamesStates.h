@@ -2,7 +2,7 @@
 
 #include "game/core/graph/State.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikFullscreen;
 }
 
@@ -16,13 +16,13 @@ class PlayGameDialogueUI;
 class GamesState : public core::graph::State {
  protected:
   void Init() override;
-  const Ref<ui::screens::ZorvikFullscreen>& GamesScreen() const { return _gamesScreen; }
+  const Ref<ui::zorvik::ZorvikFullscreen>& GamesScreen() const { return _gamesScreen; }
 
   Ref<MainMenuUI> _mainUI;
   Ref<GamesScreenUI> _gamesUI;
 
  private:
-  Ref<ui::screens::ZorvikFullscreen> _gamesScreen;
+  Ref<ui::zorvik::ZorvikFullscreen> _gamesScreen;
 };
 
 // Opens the list, below the counters of the main menu, and goes on to "mini_games_screen_idle".
@@ -44,12 +44,12 @@ class GamesDialogueState : public GamesState {
   void OnExit() override;
 
  protected:
-  void SetDialogue(Ref<ui::screens::ZorvikFullscreen> dialogue) { _dialogue = std::move(dialogue); }
+  void SetDialogue(Ref<ui::zorvik::ZorvikFullscreen> dialogue) { _dialogue = std::move(dialogue); }
 
  private:
   void SetUncovered(bool isUncovered);
 
-  Ref<ui::screens::ZorvikFullscreen> _dialogue;
+  Ref<ui::zorvik::ZorvikFullscreen> _dialogue;
 };
 
 class GamesToPlayGameState final : public GamesDialogueState {

@@ -8,9 +8,9 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/MainScreenStates.h"
-#include "game/ui/screens/test/TestMenus.h"
-#include "game/ui/screens/widgets/CloseButton.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy {
 
@@ -70,7 +70,7 @@ struct GamesTest : api::ApiFixture {
     return ids;
   }
 
-  ui::screens::TestMenus Menus{
+  ui::zorvik::TestMenus Menus{
       Game,
       "Idle - main_screen_show - main_screen_idle - mini_games_screen_show - mini_games_screen_idle - "
       "mini_games_screen_hide - main_screen_show, main_screen_idle - resources_screen_show - resources_screen_idle - "
@@ -119,7 +119,7 @@ TEST_F(GamesTest, ACardLeadsWhereEnergyAndLevelsAllow) {
 
 TEST_F(GamesTest, TheWayLeadsFromTheCoinsToTheListAndHome) {
   auto menu = TheScreen<MainMenuUI>();
-  auto close = TheScreen<ui::screens::CloseButtonUI>();
+  auto close = TheScreen<ui::zorvik::CloseButtonUI>();
   Menus.GoTo("main_screen_show");
   Menus.GoTo("resources_screen_show");
   EXPECT_EQ(Menus.State(), "resources_screen_idle");

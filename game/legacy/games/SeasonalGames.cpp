@@ -15,13 +15,13 @@
 #include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/visit/GameEventAnalytics.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
 
 namespace legacy {
 
 using namespace minigames::frame;
-using ui::screens::InfoDialogueScreenUI;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::InfoDialogueScreenUI;
+using ui::zorvik::ZorvikScreen;
 namespace Names = minigames::frame::MinigameNames;
 
 namespace {
@@ -77,7 +77,7 @@ void SeasonalGames::Run(const std::string& seasonalBusinessId) {
   std::string game = GameOf(season->LandingId);
   if (game.empty()) return;
   StartIfAffordable(*season, game, OnBehalfOf(this, [this, game, season = *season] {
-    The<core::legacy::TimeScaler>().Play();
+    The<core::TimeScaler>().Play();
     if (TryInvoke(_ctx.StartGame, game)) _season = season;
   }));
 }

@@ -11,7 +11,7 @@ class WelcomeScreen;
 
 // What every scene of the older town may need, above all else and through every change of scenes: clouds while
 // something loads, error screens, a welcome for whoever isn't signed in.
-class GlobalUI final : public core::legacy::SingletonPersistent<GlobalUI> {
+class GlobalUI final : public core::SingletonPersistent<GlobalUI> {
  public:
   void Fields(engine::Fields& f) override;
   void OnAwake() override;
@@ -19,13 +19,13 @@ class GlobalUI final : public core::legacy::SingletonPersistent<GlobalUI> {
   static Ref<LoadingUI> Loading() { return Instance()->_loadingUI; }
   static Ref<ErrorUI> Error() { return Instance()->_errorUI; }
   static Ref<BlockUI> Block() { return Instance()->_blockUI; }
-  static Ref<::legacy::WelcomeScreen> WelcomeScreen() { return Instance()->_welcomeScreen; }
+  static Ref<legacy::WelcomeScreen> WelcomeScreen() { return Instance()->_welcomeScreen; }
 
  private:
   Ref<LoadingUI> _loadingUI;
   Ref<ErrorUI> _errorUI;
   Ref<BlockUI> _blockUI;
-  Ref<::legacy::WelcomeScreen> _welcomeScreen;
+  Ref<legacy::WelcomeScreen> _welcomeScreen;
 };
 
 }  // namespace legacy

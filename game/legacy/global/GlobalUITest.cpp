@@ -18,8 +18,8 @@
 #include "game/legacy/global/loading/LoadingStates.h"
 #include "game/legacy/global/loading/LoadingUI.h"
 #include "game/legacy/root/ReloadMessage.h"
-#include "game/ui/screens/test/TestMenus.h"
-#include "game/ui/screens/widgets/IdleState.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/widgets/IdleState.h"
 
 namespace legacy {
 
@@ -140,11 +140,11 @@ TEST_F(GlobalUITest, WhoeverWaitsForTheCloudsGoesOnThoughOthersHaveSentThemBack)
 
 TEST_F(GlobalUITest, TheMenusCanGoThroughTheClouds) {
   GlobalUI::Loading()->LoadingAction(LoadingActionType::Hide);
-  ui::screens::TestMenus menus(Game,
-                               "main_screen_show - loading_show - loading_idle - main_screen_show - main_screen_idle");
+  ui::zorvik::TestMenus menus(Game,
+                              "main_screen_show - loading_show - loading_idle - main_screen_show - main_screen_idle");
   menus.AddState<LoadingShowState>("loading_show");
   menus.AddState<LoadingIdleState>("loading_idle");
-  menus.AddState<ui::screens::IdleState>("main_screen_idle");
+  menus.AddState<ui::zorvik::IdleState>("main_screen_idle");
   using core::graph::StateMachine;
   auto isCloudy = [] { return GlobalUI::Loading()->LoadingScreen()->IsEnabled(); };
   auto goTo = [&](const std::string& state) {
@@ -154,11 +154,11 @@ TEST_F(GlobalUITest, TheMenusCanGoThroughTheClouds) {
   };
   EXPECT_EQ(goTo("loading_show"), "loading_idle");
   EXPECT_TRUE(isCloudy());
-  The<core::legacy::TimeScaler>().Pause();
+  The<core::TimeScaler>().Pause();
   EXPECT_EQ(goTo("main_screen_show"), "main_screen_show");
   EXPECT_FALSE(isCloudy());
   EXPECT_EQ(goTo("main_screen_idle"), "main_screen_idle");
-  EXPECT_EQ(The<core::legacy::TimeScaler>().Status(), core::legacy::TimeScaler::TimeStatus::Playing);
+  EXPECT_EQ(The<core::TimeScaler>().Status(), core::TimeScaler::TimeStatus::Playing);
 }
 
 TEST_F(GlobalUITest, EachErrorShowsItsScreenOnce) {

@@ -9,22 +9,21 @@
 #include "game/legacy/global/avatar/Avatar.h"
 #include "game/legacy/global/locale/LocalePopupUI.h"
 #include "game/legacy/root/ReloadMessage.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
 TEST(LocalePopupUI, TellsEverybodyOfTheChosenLanguageOnceAndHasTheTownLoadedAnew) {
   TestGame game;
   host::TestBridge host;
-  ui::screens::TestMenus menus(game);
+  ui::zorvik::TestMenus menus(game);
   auto config = New<config::GameConfig>();
   config::GameConfig::SetInstance(config);
   int reloads = 0;
   AddTo(game, The<MessageBroker>().Receive<ReloadMessage>().Subscribe([&] { ++reloads; }));
 
   auto popup = menus.Bring<LocalePopupUI>(LocalePopupUI::Template);
-  popup->GetScreen<ui::screens::ZorvikScreen>()->PlayShowAnimation({},
-                                                                   [] { ui::screens::ZorvikScreen::UnlockInput(); });
+  popup->GetScreen<ui::zorvik::ZorvikScreen>()->PlayShowAnimation({}, [] { ui::zorvik::ZorvikScreen::UnlockInput(); });
   menus.Settle();
   auto choose = [&](std::string_view field) {
     auto* row = popup->GetTransform().Find(fmt::format("Window/Content/{}", field));

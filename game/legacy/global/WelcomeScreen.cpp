@@ -1,18 +1,18 @@
 #include "game/legacy/global/WelcomeScreen.h"
 
 #include "engine/scene/Register.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/legacy-ui/Gestures.h"
 #include "game/core/legacy-ui/LayersConstants.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
-#include "game/ui/screens/snapshot/ZorvikSnapshot.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/snapshot/ZorvikSnapshot.h"
 
 namespace legacy {
 
 COMPONENT(WelcomeScreen)
 
-using ui::screens::ZorvikScreen;
+using ui::zorvik::ZorvikScreen;
 
 void WelcomeScreen::OnAwake() {
   AddTo(this, _enterButton->Clicked().Subscribe([this] { OnEnterClicked(); }));
@@ -20,12 +20,12 @@ void WelcomeScreen::OnAwake() {
 
 void WelcomeScreen::Enable() {
   UIElement::Enable();
-  if (auto snapshot = ZorvikScreen::Snapshot()) snapshot->SetMask(core::legacy::LayersConstants::Ui());
+  if (auto snapshot = ZorvikScreen::Snapshot()) snapshot->SetMask(core::LayersConstants::Ui());
 }
 
 void WelcomeScreen::Disable() {
   UIElement::Disable();
-  if (auto snapshot = ZorvikScreen::Snapshot()) snapshot->SetMask(core::legacy::LayersConstants::Everything());
+  if (auto snapshot = ZorvikScreen::Snapshot()) snapshot->SetMask(core::LayersConstants::Everything());
 }
 
 void WelcomeScreen::OnEnterClicked() {

@@ -2,7 +2,7 @@
 
 #include "game/ui/zorvik/common/UIElement.h"
 
-namespace core::legacy {
+namespace core {
 class UiButtonObsolete;
 }
 
@@ -23,7 +23,7 @@ class WelcomeScreen final : public ui::zorvik::UIElement {
  private:
   void OnEnterClicked();
 
-  Ref<core::legacy::UiButtonObsolete> _enterButton;
+  Ref<core::UiButtonObsolete> _enterButton;
   std::function<void()> _onEnter;
 };
 

@@ -6,8 +6,8 @@
 #include "game/legacy/levels/LevelCells.h"
 #include "game/legacy/levels/ScrollLink.h"
 #include "game/legacy/partners/looks/ServiceLookView.h"
-#include "game/ui/screens/widgets/ZorvikSnap.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
+#include "game/ui/zorvik/screens/widgets/ZorvikSnap.h"
 
 namespace legacy {
 

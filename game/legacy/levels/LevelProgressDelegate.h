@@ -10,7 +10,7 @@ namespace engine {
 class ListCellView;
 class ListScroller;
 }  // namespace engine
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikSnap;
 }
 
@@ -67,7 +67,7 @@ class LevelProgressDelegate final : public UiComponent, public ISizeListener {
   void OnCellClicked(int index);
 
   Ref<ListScroller> _scroller;
-  Ref<ui::screens::ZorvikSnap> _snap;
+  Ref<ui::zorvik::ZorvikSnap> _snap;
   Ref<ScrollLink> _scrollLink;
   Ref<LevelProgressCellView> _levelCell;
   Ref<DotSpacerCellView> _spacerCell;

@@ -5,9 +5,9 @@
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/legacy/partners/looks/ServiceLookView.h"
 #include "game/legacy/rewards/capsules/RewardGroupView.h"
-#include "game/ui/screens/widgets/ZorvikSnap.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/widgets/ZorvikSnap.h"
 
 namespace legacy {
 

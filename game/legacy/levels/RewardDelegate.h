@@ -65,7 +65,7 @@ class RewardDelegate final : public UiComponent, public ISizeListener {
 
   RewardCategory _rewardCategory = RewardCategory::Common;
   Ref<ListScroller> _scroller;
-  Ref<ui::screens::ZorvikSnap> _snap;
+  Ref<ui::zorvik::ZorvikSnap> _snap;
   Ref<RewardGroupCellView> _rewardGroupCell;
   // In place of a reward that the player has, and behind the last one.
   Ref<ListCellView> _rewardClaimedCell, _maxLevelCell;

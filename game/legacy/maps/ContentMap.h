@@ -47,15 +47,15 @@ class ContentMap final : public Object {
   Ref<SceneObject> RewardVfxView, RewardVfxCanvas;
 
   // The bubbles over the map's people, and the areas in which none are seen.
-  Ref<::legacy::BubblesConfig> BubblesConfig;
+  Ref<legacy::BubblesConfig> BubblesConfig;
   Ref<SceneObject> BubblesHideBoundsTemplate;
 
   // The seasons' colours and falling snow, and the ways of the airplane.
   Ref<SceneObject> SpringVolume, NySnowFx, AirplanesPaths;
   Ref<MapRemoteTexturesView> MapRemoteTextures;
-  Ref<::legacy::BillboardTargets> BillboardTargets;
+  Ref<legacy::BillboardTargets> BillboardTargets;
 
-  Ref<::legacy::LocaleKeysMap> LocaleKeysMap;
+  Ref<legacy::LocaleKeysMap> LocaleKeysMap;
 
   // The keys of the town's own sound banks, and those of each minigame by its id.
   std::vector<std::string> TovnikSoundBanksKeys;

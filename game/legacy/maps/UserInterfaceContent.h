@@ -8,7 +8,7 @@ namespace legacy {
 
 // The screens of the menus in one town. A screen names its template, and that is all it takes to have one:
 //
-//     class MainMenuUI final : public ui::screens::ZorvikScreenUI {
+//     class MainMenuUI final : public ui::zorvik::ZorvikScreenUI {
 //      public:
 //       static constexpr std::string_view Template = "legacy/menus/MainMenu";
 //       ...

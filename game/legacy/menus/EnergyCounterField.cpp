@@ -7,7 +7,7 @@
 #include "engine/tweens/Tweens.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/ui/quor/text/DynamicTextView.h"
-#include "game/ui/screens/widgets/TimerPlate.h"
+#include "game/ui/zorvik/screens/widgets/TimerPlate.h"
 
 namespace legacy {
 

@@ -9,7 +9,7 @@ struct ActionPointsData;
 namespace ui::quor {
 class DynamicTextView;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class TimerPlate;
 }
 
@@ -34,7 +34,7 @@ class EnergyCounterField final : public UiComponent {
   Ref<SceneObject> _infiniteSign;
   // What is there while the clock runs.
   Ref<SceneObject> _plate;
-  Ref<ui::screens::TimerPlate> _timer;
+  Ref<ui::zorvik::TimerPlate> _timer;
   // Turns now and then.
   Ref<RectTransform> _hourglass;
   Ref<Tween> _turning;

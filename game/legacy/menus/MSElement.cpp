@@ -4,9 +4,9 @@
 #include "engine/canvas/Image.h"
 #include "engine/scene/Register.h"
 #include "engine/tweens/Tweens.h"
-#include "game/ui/screens/widgets/HighlightGlow.h"
 #include "game/ui/zorvik/animation/Targets.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/widgets/HighlightGlow.h"
 
 namespace legacy {
 
@@ -63,6 +63,6 @@ void MSElement::SetInitialAnimationValue() {
   if (_animTargets) _animTargets->ApplyValue(_animTargets->GetValue(Hidden));
 }
 
-void MSElement::SetHighlight(bool isOn) { ui::screens::SetHighlight(_background, isOn); }
+void MSElement::SetHighlight(bool isOn) { ui::zorvik::SetHighlight(_background, isOn); }
 
 }  // namespace legacy

@@ -16,11 +16,11 @@
 #include "game/legacy/regions/PadlockEntity.h"
 #include "game/legacy/root/ReloadMessage.h"
 #include "game/ui/quor/text/DynamicTextView.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
-#include "game/ui/screens/dialogue/NextButton.h"
-#include "game/ui/screens/test/TestMenus.h"
-#include "game/ui/screens/widgets/IdleState.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/dialogue/NextButton.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/widgets/IdleState.h"
 
 namespace legacy {
 
@@ -39,7 +39,7 @@ struct MainMenuTest : api::ApiFixture {
     Menus.AddState<MainToMapLocked>("main_to_map_locked");
     Menus.AddState<MainScreenShowState>("main_screen_show");
     Menus.AddState<MainScreenIdleState>("main_screen_idle");
-    Menus.AddState<ui::screens::IdleState>("mini_games_screen_show");
+    Menus.AddState<ui::zorvik::IdleState>("mini_games_screen_show");
   }
 
   bool IsThere(MSElementType type) { return Menu->GetElement(type)->IsEnabled(); }
@@ -48,7 +48,7 @@ struct MainMenuTest : api::ApiFixture {
     return FindChildInHierarchy(*found, "Count")->Owner().GetComponent<ui::quor::DynamicTextView>()->GetText();
   }
 
-  ui::screens::TestMenus Menus{
+  ui::zorvik::TestMenus Menus{
       Game,
       "Idle - main_screen_show - main_screen_idle - mini_games_screen_show - main_screen_show - "
       "app_expires_soon_warning - Idle, main_screen_idle - main_to_map_locked - main_screen_show"};
@@ -59,7 +59,7 @@ struct MainMenuTest : api::ApiFixture {
 }  // namespace
 
 TEST_F(MainMenuTest, AVersionThatIsAboutToExpireIsToldOfOnceADay) {
-  auto dialogue = TheScreen<ui::screens::InfoDialogueScreenUI>();
+  auto dialogue = TheScreen<ui::zorvik::InfoDialogueScreenUI>();
   auto enter = [&] {
     Menus.GoTo("app_expires_soon_warning");
     bool isTold = dialogue->IsEnabled();
@@ -84,7 +84,7 @@ TEST_F(MainMenuTest, AVersionThatIsAboutToExpireIsToldOfOnceADay) {
 TEST_F(MainMenuTest, APadlockTellsWhenItsRegionOpensOrBringsAFreshTownWithIt) {
   int reloads = 0;
   AddTo(Game, The<MessageBroker>().Receive<ReloadMessage>().Subscribe([&] { ++reloads; }));
-  auto dialogue = TheScreen<ui::screens::InfoDialogueScreenUI>();
+  auto dialogue = TheScreen<ui::zorvik::InfoDialogueScreenUI>();
   for (bool isOpen : {false, true}) {
     static_cast<PadlockDialogue&>(The<PadlockDialogueStatics>()) = {.Unlocked = isOpen, .Level = 8};
     Menus.GoTo("main_screen_show");

@@ -12,7 +12,7 @@
 #include "game/host/older/WebPage.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/menus/FeatureButtonView.h"
-#include "game/ui/screens/widgets/NotificationBlock.h"
+#include "game/ui/zorvik/screens/widgets/NotificationBlock.h"
 
 namespace legacy {
 
@@ -32,7 +32,7 @@ Ref<api::MainScreenParser> MainScreen() { return The<api::ApiData>().Get<api::Ma
 }  // namespace
 
 bool MainMenuUI::Choice::Includes(const MSElement& element) const {
-  if (!::legacy::Includes(Types, element.Type())) return false;
+  if (!legacy::Includes(Types, element.Type())) return false;
   return element.Id.empty() || Ids.empty() || std::ranges::count(Ids, element.Id) > 0;
 }
 
@@ -186,7 +186,7 @@ void MainMenuUI::Move(const std::vector<Ref<MSElement>>& elements, MSElement::Po
 }
 
 void MainMenuUI::SetDefaultAction(MSElementType types) {
-  std::erase_if(_actionsOverrides, [&](auto& entry) { return ::legacy::Includes(types, entry.first); });
+  std::erase_if(_actionsOverrides, [&](auto& entry) { return legacy::Includes(types, entry.first); });
 }
 
 void MainMenuUI::OnElementClicked(const MSElement& element) {

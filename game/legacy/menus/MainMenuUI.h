@@ -1,12 +1,12 @@
 #pragma once
 
 #include "game/legacy/menus/MSElement.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace api {
 struct MainScreenData;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class NotificationBlock;
 }
 
@@ -22,7 +22,7 @@ class FeatureButtonView;
 //     menu->PlayShowAnimation(MSElementType::Resources | MSElementType::Glintra);
 //
 // An element that leads to a state in which nothing happens isn't shown.
-class MainMenuUI final : public ui::screens::ZorvikScreenUI {
+class MainMenuUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/menus/MainMenu";
 
@@ -98,7 +98,7 @@ class MainMenuUI final : public ui::screens::ZorvikScreenUI {
   Ref<RectTransform> _seasonalContainer;
   float _animationTime = 0.5f;
   // May be missing.
-  Ref<ui::screens::NotificationBlock> _notificationBlock;
+  Ref<ui::zorvik::NotificationBlock> _notificationBlock;
 
   Subject<> _chosen{this};
   bool _isLeaving = false;

@@ -12,7 +12,7 @@
 #include "game/legacy/menus/ResourcesField.h"
 #include "game/legacy/regions/PadlockEntity.h"
 #include "game/legacy/root/GameActions.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
 
 namespace legacy {
 
@@ -22,8 +22,8 @@ COMPONENT(MainScreenShowState)
 COMPONENT(MainScreenIdleState)
 
 using core::graph::StateMachine;
-using ui::screens::InfoDialogueScreenUI;
-using SnapshotType = ui::screens::ZorvikScreen::SnapshotType;
+using ui::zorvik::InfoDialogueScreenUI;
+using SnapshotType = ui::zorvik::ZorvikScreen::SnapshotType;
 
 namespace {
 
@@ -32,9 +32,7 @@ constexpr std::string_view AppExpiredSoonShowTime = "APP_EXPIRES_SOON_WARNING_TI
 // In seconds.
 constexpr int64_t Day = 24 * 60 * 60;
 
-int64_t Now() {
-  return std::chrono::floor<std::chrono::seconds>(The<Calendar>().UtcNow()).time_since_epoch().count();
-}
+int64_t Now() { return std::chrono::floor<std::chrono::seconds>(The<Calendar>().UtcNow()).time_since_epoch().count(); }
 
 void ShowMainScreen() { StateMachine::ChangeState("main_screen_show"); }
 
@@ -73,7 +71,7 @@ void MainToMapLocked::OnEnter() {
     if (isOpen) return The<GameActions>().Reload();
     dialogue->Close([] {
       ShowMainScreen();
-      The<core::legacy::TimeScaler>().Play();
+      The<core::TimeScaler>().Play();
     });
   });
 }
@@ -88,7 +86,7 @@ void MainScreenShowState::OnEnter() {
   _mainUI->LoadElements(Glintra | Resources | User);
   _mainUI->UpdateNotificationBadges();
   _mainUI->PlayShowAnimation(All, OnBehalfOf(this, [this] {
-                               ui::screens::ZorvikScreen::UnlockInput();
+                               ui::zorvik::ZorvikScreen::UnlockInput();
                                bool isStillWanted = StateMachine::GetActiveNode()->ScriptId == ScriptId();
                                if (isStillWanted) StateMachine::ChangeState("main_screen_idle");
                              }));
@@ -100,7 +98,7 @@ void MainScreenIdleState::Init() { _mainUI = TheScreen<MainMenuUI>(); }
 
 void MainScreenIdleState::OnExit() {
   State::OnExit();
-  The<core::legacy::TimeScaler>().Pause();
+  The<core::TimeScaler>().Pause();
   _mainUI->PlayHideAnimation(_mainUI->ElementsToHide);
 }
 

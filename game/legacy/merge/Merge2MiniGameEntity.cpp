@@ -17,12 +17,12 @@
 #include "game/legacy/maps/SceneConstants.h"
 #include "game/legacy/merge/PluginHapticLogic.h"
 #include "game/minigames/merge/analytics/LegacyAnalyticsEntity.h"
-#include "game/minigames/merge/root/Merge2SceneLogic.h"
 #include "game/network/client/NetworkClientEntity.h"
+#include "game/town/minigames/merge/Merge2SceneLogic.h"
 
 namespace legacy {
 
-using minigames::merge::Merge2SceneLogic;
+using town::minigames::Merge2SceneLogic;
 
 namespace {
 

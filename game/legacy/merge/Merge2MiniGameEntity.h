@@ -10,7 +10,7 @@ class ITallyxAnalytics;
 namespace host {
 class INativeErrorScreen;
 }
-namespace minigames::merge {
+namespace town::minigames {
 class Merge2SceneLogic;
 }
 
@@ -37,13 +37,13 @@ class Merge2MiniGameEntity final : public BaseDisposable {
   // Until the game can be played.
   Task<> RunGame();
   void EndGame();
-  Ref<minigames::merge::Merge2SceneLogic> MakeGame();
+  Ref<town::minigames::Merge2SceneLogic> MakeGame();
   Task<> ShowErrorScreen();
   void Quit();
   void OnDispose() override { EndGame(); }
 
   Ctx _ctx;
-  Ref<minigames::merge::Merge2SceneLogic> _game;
+  Ref<town::minigames::Merge2SceneLogic> _game;
   // What it stands on, and what ends with it.
   std::optional<Lifetime> _services;
   Task<> _errorScreen = Task<>::Done();

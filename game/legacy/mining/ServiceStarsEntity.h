@@ -22,7 +22,7 @@ class ServiceStarsEntity final : public BaseDisposable {
     Ref<BuildingControllerDelegate> Buildings;
     Ref<MiningStarView> StarView;
     Observable<Ref<Object>> TapPerform;
-    Ref<ReadOnlyProperty<core::legacy::BuildModeType>> BuildMode;
+    Ref<ReadOnlyProperty<core::BuildModeType>> BuildMode;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     std::function<bool()> IsInMiniGameLoop;
     std::function<void(int64_t partnerId)> ShowPartner;
@@ -31,8 +31,8 @@ class ServiceStarsEntity final : public BaseDisposable {
   explicit ServiceStarsEntity(Ctx ctx);
 
  private:
-  bool IsMapEdited() const { return _ctx.BuildMode->Value() != core::legacy::BuildModeType::None; }
-  bool IsShuffling() const { return _ctx.BuildMode->Value() == core::legacy::BuildModeType::ShuffleMode; }
+  bool IsMapEdited() const { return _ctx.BuildMode->Value() != core::BuildModeType::None; }
+  bool IsShuffling() const { return _ctx.BuildMode->Value() == core::BuildModeType::ShuffleMode; }
   void Refresh(std::optional<int64_t> metaId);
   void OnStarTapped(int64_t metaId);
 

@@ -8,7 +8,7 @@
 
 namespace legacy {
 
-using core::legacy::BuildModeType;
+using core::BuildModeType;
 
 TEST_F(MapOfProducts, APartnersStarMakesWayWhileBuildingsChangePlaces) {
   api::MainScreenData screen;

@@ -13,7 +13,7 @@ class PedometerCanvasView;
 class PedometerEntity final : public BaseDisposable {
  public:
   struct Ctx {
-    Ref<::legacy::PedometerCanvasView> PedometerCanvasView;
+    Ref<legacy::PedometerCanvasView> PedometerCanvasView;
     Ref<Transform> MountPoint;
     Ref<ReadOnlyCommand<host::INativeResponse>> NativeCallback;
     Ref<host::INativeBridge> NativeBridge;
@@ -30,7 +30,7 @@ class PedometerEntity final : public BaseDisposable {
   void SetRuntimeMode(bool isOn);
 
   Ctx _ctx;
-  Ref<::legacy::PedometerCanvasView> _view;
+  Ref<legacy::PedometerCanvasView> _view;
   bool _isRuntimeMode = false;
 };
 

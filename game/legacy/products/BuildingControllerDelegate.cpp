@@ -99,7 +99,7 @@ void BuildingControllerDelegate::DespawnTemporary() {
 
 void BuildingControllerDelegate::OnClicked(const Ref<BuildingView>& view) {
   auto& meta = view->MetaData;
-  bool isNormal = _ctx.BuildMode->Value() == core::legacy::BuildModeType::None;
+  bool isNormal = _ctx.BuildMode->Value() == core::BuildModeType::None;
   Log::Info("BuildingController: ({}) | ({}) clicked in {} mode", meta.Name, view->AssetKey,
             isNormal ? "normal" : "build");
   if (!isNormal) return;

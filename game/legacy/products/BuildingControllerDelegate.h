@@ -19,7 +19,7 @@ class BuildingControllerDelegate final : public BaseDisposable, public IProductC
     Ref<BuildingView> ViewTemplate;
     Ref<SpotsController> Spots;
     BuildingView::LoadModelFunc LoadModel;
-    Ref<ReadOnlyProperty<core::legacy::BuildModeType>> BuildMode;
+    Ref<ReadOnlyProperty<core::BuildModeType>> BuildMode;
     Observable<Ref<Object>> TapPerform;
     std::function<Ref<SceneObject>(const std::string& region)> RegionNameToStickerTemplate;
     std::function<Ref<Sprite>(const std::string& decorType)> DecorTypeToIcon;

@@ -104,7 +104,7 @@ void BuildingView::UnbindAsset() {
 }
 
 engine::Bounds BuildingView::AssetBounds() const {
-  return _asset ? core::legacy::BoundsUtils::GetBounds(*_asset) : engine::Bounds{Vec3(0), Vec3(0)};
+  return _asset ? core::BoundsUtils::GetBounds(*_asset) : engine::Bounds{Vec3(0), Vec3(0)};
 }
 
 Ref<Sequence> BuildingView::StartAnimation() {

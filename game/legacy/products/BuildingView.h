@@ -25,7 +25,7 @@ class BuildingView final : public Component, public IProductView, public IIntera
   void Fields(engine::Fields& f) override;
 
   Ref<Object> InteractData() const override { return const_cast<BuildingView*>(this); }
-  ::legacy::CardType CardType() const override { return ::legacy::CardType::Building; }
+  legacy::CardType CardType() const override { return legacy::CardType::Building; }
 
   void Init(LoadModelFunc loadModel) { _loadModel = std::move(loadModel); }
   void RefreshView() override;

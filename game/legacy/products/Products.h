@@ -19,7 +19,7 @@ class IProductView {
  public:
   virtual ~IProductView() = default;
 
-  virtual ::legacy::CardType CardType() const = 0;
+  virtual legacy::CardType CardType() const = 0;
 
   // Shows what has been written below.
   virtual void RefreshView() = 0;
@@ -64,7 +64,7 @@ struct ProductAssetsLoadedMessage {
 
 // Asks for one product. Only for buildings is the callback called, with nothing when there is no one to show them.
 struct ProductSpawnRequestMessage {
-  ::legacy::ProductDelegateType ProductDelegateType = ::legacy::ProductDelegateType::Building;
+  legacy::ProductDelegateType ProductDelegateType = legacy::ProductDelegateType::Building;
   api::ProductData ProductData;
   std::function<void(const Ref<IProductView>&)> SpawnedCallback;
 };

@@ -4,13 +4,13 @@
 #include "game/content/TemplatePool.h"
 #include "game/content/TransformContent.h"
 #include "game/core/entity/BaseDisposable.h"
-#include "game/town/population/library/units/CharacterView.h"
+#include "game/legacy/characters/units/CharacterView.h"
 
 namespace legacy {
 
 // Hands out views of the same kind, each with a model in it that is loaded by its key.
 template <class View>
-class RemoteViewBuilder final : public BaseDisposable, public town::population::library::IViewBuilder<View> {
+class RemoteViewBuilder final : public BaseDisposable, public legacy::IViewBuilder<View> {
  public:
   struct Ctx {
     Ref<View> ViewTemplate;

@@ -14,7 +14,7 @@ RoamerProducts::RoamerProducts(const Services& services, std::string metaType, s
   AddTo(this, services.TapPerform.Subscribe(
                   [this, mode = services.BuildMode, show = services.ShowProduct](const Ref<Object>& tapped) {
                     auto productId = FindTapped(tapped);
-                    if (productId && mode->Value() == core::legacy::BuildModeType::None)
+                    if (productId && mode->Value() == core::BuildModeType::None)
                       TryInvoke(show, _products.at(*productId));
                   }));
 }

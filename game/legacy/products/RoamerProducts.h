@@ -17,7 +17,7 @@ class RoamerProducts : public BaseDisposable {
     Observable<api::ProductData> SpawnNewProduct;
     Observable<Ref<Object>> TapPerform;
     // The card of what is tapped opens only in `None`.
-    Ref<ReadOnlyProperty<core::legacy::BuildModeType>> BuildMode;
+    Ref<ReadOnlyProperty<core::BuildModeType>> BuildMode;
     std::function<void(const api::ProductData&)> ShowProduct;
   };
 

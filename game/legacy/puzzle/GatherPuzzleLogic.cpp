@@ -5,18 +5,18 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/sound/Sounds.h"
 #include "engine/tasks/Waits.h"
-#include "game/analytics/legacy/PuzzleExtensions.h"
+#include "game/analytics/named/PuzzleExtensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/legacy/bubbles/BubbleTargetProviderEntity.h"
 #include "game/legacy/bubbles/BubblesConfig.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/puzzle/PuzzlePartFxView.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 
 using enum CharacterBubbleType;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::ZorvikScreen;
 
 namespace {
 

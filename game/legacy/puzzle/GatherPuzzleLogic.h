@@ -22,7 +22,7 @@ class GatherPuzzleLogic final : public BaseDisposable {
     Observable<Ref<IBubbleTarget>> BubbleTapPerform;
     Ref<Command<ui::bubbles::ShowBubbleParams>> ShowBubble;
     Ref<Command<ui::bubbles::HideBubbleParams>> HideBubble;
-    Ref<::legacy::BubblesConfig> BubblesConfig;
+    Ref<legacy::BubblesConfig> BubblesConfig;
   };
 
   explicit GatherPuzzleLogic(Ctx ctx) : _ctx(std::move(ctx)) {}

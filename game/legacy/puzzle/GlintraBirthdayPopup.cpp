@@ -8,8 +8,8 @@
 #include "game/legacy/puzzle/PuzzleCellView.h"
 #include "game/legacy/puzzle/PuzzleStatics.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 

@@ -6,7 +6,7 @@
 #include "engine/streams/Timers.h"
 #include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/Waits.h"
-#include "game/analytics/legacy/PuzzleExtensions.h"
+#include "game/analytics/named/PuzzleExtensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
@@ -19,8 +19,8 @@
 
 namespace legacy {
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
 using minigames::frame::EventTargetStatus;
 
 namespace {

@@ -15,7 +15,7 @@
 #include "game/legacy/puzzle/PuzzleStoryTutorialUiView.h"
 #include "game/legacy/puzzle/PuzzleStoryUiView.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -30,7 +30,7 @@ namespace {
 class BackInTown final : public core::graph::State {
   void OnEnter() override {
     State::OnEnter();
-    ui::screens::ZorvikScreen::UnlockInput();
+    ui::zorvik::ZorvikScreen::UnlockInput();
     StateMachine::ChangeState("main_screen_idle");
   }
 };
@@ -105,7 +105,7 @@ struct PuzzleEventTest : api::ApiFixture {
   }
   static int Found() { return The<PuzzleStatics>().Stories->Value().Current; }
 
-  ui::screens::TestMenus Menus{
+  ui::zorvik::TestMenus Menus{
       Game,
       "main_screen_idle - main_to_puzzle_tutor - main_screen_show - main_screen_idle - main_to_puzzle_story - "
       "puzzle_idle - main_screen_show - main_to_claim, main_screen_idle - main_to_claim"};
@@ -143,7 +143,7 @@ TEST_F(PuzzleEventTest, AWrongGuessCostsNothingAndTheNinthPieceIsClaimedOnce) {
   EXPECT_EQ(Menus.State(), "main_to_claim");
   EXPECT_EQ(The<RewardScreenStatics>().CommonReward->Resources, 100);
 
-  The<core::legacy::TimeScaler>().Play();
+  The<core::TimeScaler>().Play();
   Menus.GoTo("main_screen_idle");
   The<Calendar>().Jump(4h);
   Game.Run(1);

@@ -1,7 +1,7 @@
 #include "game/legacy/puzzle/PuzzleStates.h"
 
 #include "engine/scene/Register.h"
-#include "game/analytics/legacy/PuzzleExtensions.h"
+#include "game/analytics/named/PuzzleExtensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
@@ -11,7 +11,7 @@
 #include "game/legacy/puzzle/PuzzleStatics.h"
 #include "game/legacy/puzzle/PuzzleStoryTutorialUiView.h"
 #include "game/legacy/puzzle/PuzzleStoryUiView.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
@@ -20,10 +20,10 @@ COMPONENT(PuzzleLandingToPuzzleStoryState)
 COMPONENT(UserToStory)
 COMPONENT(MainToPuzzleStoryTutorialState)
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
-using ui::screens::ZorvikPopupScreen;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::ZorvikPopupScreen;
+using ui::zorvik::ZorvikScreen;
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "game/legacy/puzzle/PuzzleStoryTutorialUiView.h"
 
 #include "engine/scene/Register.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace ui::zorvik {
 class UIButton;
@@ -9,7 +9,7 @@ class UIButton;
 namespace legacy {
 
 // Tells how the pieces are found.
-class PuzzleStoryTutorialUiView final : public ui::screens::ZorvikScreenUI {
+class PuzzleStoryTutorialUiView final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/puzzle/Tutorial";
 

@@ -10,8 +10,8 @@
 #include "game/legacy/puzzle/PuzzleButtons.h"
 #include "game/legacy/puzzle/PuzzleMaskBaker.h"
 #include "game/legacy/puzzle/PuzzleStatics.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
 #include "game/ui/town-common/SpriteLoader.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 

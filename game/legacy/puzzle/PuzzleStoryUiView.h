@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/streams/SerialDisposable.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace engine {
 class Animator;
@@ -20,7 +20,7 @@ class PuzzleMaskBaker;
 
 // One of the player's pictures, as far as they have put it together. A piece that has only just been found falls into
 // its place, and the last one makes the picture whole.
-class PuzzleStoryUiView final : public ui::screens::ZorvikScreenUI {
+class PuzzleStoryUiView final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/puzzle/Story";
 

@@ -1,6 +1,6 @@
 #include "game/legacy/quests/DailyInfo.h"
 
-#include "game/analytics/legacy/AnalyticsEvents.h"
+#include "game/analytics/named/AnalyticsEvents.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/MissionRequests.h"
 #include "game/api/requests/Api.h"

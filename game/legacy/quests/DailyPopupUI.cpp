@@ -5,7 +5,7 @@
 #include "engine/net/Url.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
@@ -141,7 +141,7 @@ void DailyPopupUI::OnQuestButtonClicked(const DailyQuest& quest) {
 
 void DailyPopupUI::OnCloseCallbackDefault() {
   StateMachine::ChangeState("main_screen_show");
-  The<core::legacy::TimeScaler>().Play();
+  The<core::TimeScaler>().Play();
 }
 
 }  // namespace legacy

@@ -2,7 +2,7 @@
 
 #include "engine/streams/Command.h"
 #include "game/legacy/quests/DailyCardView.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace legacy {
 
@@ -12,7 +12,7 @@ enum class DailyStatus : uint8_t;
 class FoldingText;
 
 // The day's quests. Without any, it says why: their building waits for a place, or they are for subscribers.
-class DailyPopupUI final : public ui::screens::ZorvikScreenUI {
+class DailyPopupUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/quests/Quests";
 

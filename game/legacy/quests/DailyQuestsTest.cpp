@@ -15,8 +15,8 @@
 #include "game/legacy/quests/TovnikDailyEvents.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -128,7 +128,7 @@ struct DailyMenusTest : DailyQuestsTest {
     return links;
   }
 
-  ui::screens::TestMenus Menus{
+  ui::zorvik::TestMenus Menus{
       Game,
       "main_screen_idle - daily_show - daily_idle - main_screen_show - main_screen_idle, daily_idle - daily_to_place - "
       "main_screen_show, daily_idle - daily_to_reward_hint, daily_idle - daily_to_special_reward_hint, daily_idle - "
@@ -269,7 +269,7 @@ TEST_F(DailyMenusTest, TheSheetShowsQuestsOrWhyThereAreNone) {
   EXPECT_EQ(Menus.State(), "main_screen_show");
   EXPECT_FALSE(Popup->IsEnabled());
   // As the main screen does.
-  ui::screens::ZorvikScreen::UnlockInput();
+  ui::zorvik::ZorvikScreen::UnlockInput();
 
   Menus.GoTo("main_screen_idle");
   Open();

@@ -4,9 +4,9 @@
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/quests/DailyPopupUI.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
@@ -18,9 +18,9 @@ COMPONENT(DailyRewardShowState)
 
 namespace {
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
-using ui::screens::ZorvikPopupScreen;
+using ui::zorvik::ZorvikPopupScreen;
 
 Ref<ZorvikPopupScreen> DailyPopup() { return TheScreen<DailyPopupUI>()->GetScreen<ZorvikPopupScreen>(); }
 
@@ -57,7 +57,7 @@ void MainToDailyOpenEventState::OnEnter() {
   The<TimeScaler>().Pause();
   auto screen = TheScreen<DailyOpenEventUI>()->Screen();
   screen->SendToFront();
-  screen->PlayShowAnimation({}, &ui::screens::ZorvikScreen::UnlockInput);
+  screen->PlayShowAnimation({}, &ui::zorvik::ZorvikScreen::UnlockInput);
 }
 
 void MainToDailyOpenEventState::OnExit() {

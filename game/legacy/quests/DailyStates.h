@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/graph/State.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace ui::zorvik {
 class UIButton;
@@ -22,7 +22,7 @@ class DailyToPlaceState final : public core::graph::State {
 };
 
 // Tells the player that there are quests from now on, and leads to them.
-class DailyOpenEventUI final : public ui::screens::ZorvikScreenUI {
+class DailyOpenEventUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/quests/Opened";
 

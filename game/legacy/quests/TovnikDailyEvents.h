@@ -11,7 +11,7 @@ class DailyInfo;
 class TovnikDailyOpenEvent final : public GameEvent {
  public:
   struct Ctx {
-    Ref<::legacy::DailyInfo> DailyInfo;
+    Ref<legacy::DailyInfo> DailyInfo;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     std::string UserId;
     // The button of the quests comes with it.

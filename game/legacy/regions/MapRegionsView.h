@@ -27,10 +27,10 @@ class MapRegionsView final : public Component {
  public:
   void Fields(engine::Fields& f) override;
 
-  const Ref<::legacy::RegionDetectView>& RegionDetectView() const { return _regionDetectView; }
+  const Ref<legacy::RegionDetectView>& RegionDetectView() const { return _regionDetectView; }
 
  private:
-  Ref<::legacy::RegionDetectView> _regionDetectView;
+  Ref<legacy::RegionDetectView> _regionDetectView;
 };
 
 }  // namespace legacy

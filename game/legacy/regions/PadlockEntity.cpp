@@ -48,7 +48,7 @@ void PadlockEntity::CreatePadlock(const std::string& region, int unlockLevel, Tr
 }
 
 void PadlockEntity::OnClicked(const Ref<PadlockView>& view, const std::string& region, int unlockLevel) {
-  if (_ctx.BuildMode->Value() != core::legacy::BuildModeType::None) return;
+  if (_ctx.BuildMode->Value() != core::BuildModeType::None) return;
   TryInvoke(_ctx.SetInputLocked, true);
   if (_ctx.UserLevel->Value() < unlockLevel) return ShowDialogue(region, unlockLevel);
 

@@ -36,7 +36,7 @@ class PadlockEntity final : public BaseDisposable {
     // Regions that are only there with a toggle.
     std::map<std::string, Ref<ReadOnlyProperty<bool>>> FeaturedRegions;
     std::function<Ref<SceneObject>(const std::string& region)> RegionNameToRegionSticker;
-    Ref<ReadOnlyProperty<core::legacy::BuildModeType>> BuildMode;
+    Ref<ReadOnlyProperty<core::BuildModeType>> BuildMode;
     // Keeps the player off the map and the menus.
     std::function<void(bool isLocked)> SetInputLocked;
     std::function<void()> OpenDialogue;

@@ -8,7 +8,7 @@ namespace legacy {
 
 namespace {
 
-using core::legacy::BuildModeType;
+using core::BuildModeType;
 
 struct Padlocks : api::ApiFixture {
   Padlocks() {

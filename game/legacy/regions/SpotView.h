@@ -14,7 +14,7 @@ namespace legacy {
 
 // A place for a building, which is known by its object's name. While it is free it can show a marker to be tapped, and
 // otherwise has a garden.
-class SpotView final : public core::legacy::BaseView {
+class SpotView final : public core::BaseView {
  public:
   // Markers appear as a wave that starts in a corner of the map.
   static constexpr Vec3 PositionIndexStart{60, 0, -85};

@@ -10,7 +10,7 @@ class SerialDisposable;
 namespace legacy {
 
 // Knows all places for buildings below its object by their names, and shows the free ones of a size to be tapped.
-class SpotsController final : public core::legacy::SingletonPersistent<SpotsController> {
+class SpotsController final : public core::SingletonPersistent<SpotsController> {
  public:
   using SpotMap = tsl::ordered_map<std::string, Ref<SpotView>>;
 

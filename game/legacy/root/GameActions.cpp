@@ -3,7 +3,7 @@
 #include "engine/net/Url.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/tasks/Waits.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/parsers/ApiData.h"
 #include "game/api/player/ResourcesParser.h"

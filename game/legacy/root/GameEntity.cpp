@@ -6,7 +6,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/sound/Sounds.h"
 #include "engine/streams/MessageBroker.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/analytics/older/LoadingAnalytics.h"
 #include "game/analytics/older/TallyxAnalyticsEntity.h"

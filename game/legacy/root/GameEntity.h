@@ -35,8 +35,8 @@ class UserFeatures;
 class GameEntity final : public BaseDisposable {
  public:
   struct Ctx {
-    Ref<::legacy::ContentMap> ContentMap;
-    Ref<::legacy::UiContentMap> UiContentMap;
+    Ref<legacy::ContentMap> ContentMap;
+    Ref<legacy::UiContentMap> UiContentMap;
   };
 
   explicit GameEntity(Ctx ctx);

@@ -4,7 +4,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/tasks/AwaitStream.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/analytics/older/LoadingAnalytics.h"
 #include "game/api/parsers/ApiData.h"

@@ -8,12 +8,12 @@
 #include "game/config/settings/SettingsPreferences.h"
 #include "game/content/catalogs/CatalogCollection.h"
 #include "game/legacy/account/DeviceSettings.h"
+#include "game/legacy/games/LoadGameWrapper.h"
 #include "game/legacy/games/SeasonalGames.h"
 #include "game/legacy/global/loading/CloudsLoader.h"
 #include "game/legacy/maps/SceneConstants.h"
 #include "game/legacy/merge/Merge2MiniGameEntity.h"
 #include "game/legacy/root/GameActions.h"
-#include "game/minigames/frame/launch/LoadGameWrapper.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/visit/ArcadeSceneLogic.h"
 #include "game/minigames/frame/visit/SoundBanksLoader.h"
@@ -27,9 +27,9 @@ namespace Names = minigames::frame::MinigameNames;
 
 MiniGameLauncher::MiniGameLauncher(Ctx ctx) : _ctx(std::move(ctx)) {
   _sounds = AddTo(this, New<minigames::frame::SoundBanksLoader>(_ctx.AssetLoader));
-  auto pairs = New<minigames::frame::GameIdPairs>();
+  auto pairs = New<GameIdPairs>();
   pairs->Pairs = {{std::string(Names::Match), "QMatch3"}};
-  _match3 = AddTo(this, New<minigames::frame::LoadGameWrapper>({
+  _match3 = AddTo(this, New<LoadGameWrapper>({
                             .GameIdPairs = pairs,
                             .SoundBanks = {{std::string(Names::Match), {"fmodbanks/match3"}}},
                             .LoadSoundBanks = [this](auto keys) { return _sounds->Load(std::move(keys)); },

@@ -18,12 +18,12 @@ namespace host {
 class INativeErrorScreen;
 }
 namespace minigames::frame {
-class LoadGameWrapper;
 class SoundBanksLoader;
-}  // namespace minigames::frame
+}
 
 namespace legacy {
 
+class LoadGameWrapper;
 class SeasonalEventsController;
 class SeasonalGames;
 
@@ -60,7 +60,7 @@ class MiniGameLauncher final : public BaseDisposable {
 
   Ctx _ctx;
   Ref<minigames::frame::SoundBanksLoader> _sounds;
-  Ref<minigames::frame::LoadGameWrapper> _match3;
+  Ref<LoadGameWrapper> _match3;
   Ref<SeasonalGames> _seasonalGames;
   Ref<BaseDisposable> _game;
   // Grows when the player is led elsewhere, be it on the way into a game.

@@ -17,7 +17,7 @@ class ContentMap;
 class TownResources final : public BaseDisposable {
  public:
   struct Ctx {
-    Ref<::legacy::ContentMap> ContentMap;
+    Ref<legacy::ContentMap> ContentMap;
     Ref<content::ISoundBanksLoader> SoundBanksLoader;
     std::function<Ref<ReadOnlyProperty<bool>>(const std::string&)> GetFeatureEnabled;
   };

@@ -1,6 +1,6 @@
 #include "game/legacy/root/UserFeatures.h"
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/PlayerRequests.h"
 #include "game/api/features/ApiFeaturesParser.h"

@@ -32,8 +32,8 @@ class RegionMap;
 class GameSceneEntity final : public BaseDisposable {
  public:
   struct Ctx {
-    Ref<::legacy::ContentMap> ContentMap;
-    Ref<::legacy::UiContentMap> UiContentMap;
+    Ref<legacy::ContentMap> ContentMap;
+    Ref<legacy::UiContentMap> UiContentMap;
     Ref<content::KeyedAssetLoader> Loader;
     // Of a toggle, by its name.
     std::function<Ref<ReadOnlyProperty<bool>>(const std::string&)> GetFeatureEnabled;

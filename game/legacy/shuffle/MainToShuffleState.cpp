@@ -5,15 +5,15 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/shuffle/ShuffleScreenUI.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
-#include "game/ui/screens/widgets/CloseButton.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy {
 
 COMPONENT(MainToShuffleState)
 
-using ui::screens::CloseButtonUI;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::CloseButtonUI;
+using ui::zorvik::ZorvikScreen;
 
 void MainToShuffleState::OnEnter() {
   State::OnEnter();
@@ -38,7 +38,7 @@ void MainToShuffleState::OnExit() {
   auto shuffle = TheScreen<ShuffleScreenUI>();
   shuffle->InvokeHideActions();
   shuffle->Screen()->PlayHideAnimation({.LockInput = false, .FadeOutBackplate = false, .DisableSnapshot = false},
-                                       [] { The<core::legacy::TimeScaler>().Play(); });
+                                       [] { The<core::TimeScaler>().Play(); });
   TheScreen<CloseButtonUI>()->Hide();
 }
 

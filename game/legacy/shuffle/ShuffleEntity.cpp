@@ -12,8 +12,8 @@
 
 namespace legacy {
 
+using core::BuildModeType;
 using core::graph::StateMachine;
-using core::legacy::BuildModeType;
 
 namespace {
 

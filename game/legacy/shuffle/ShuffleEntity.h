@@ -26,7 +26,7 @@ class ShuffleEntity final : public BaseDisposable {
     Ref<BuildingControllerDelegate> Buildings;
     Ref<SpotsController> Spots;
     Ref<IRegionFocus> RegionFocus;
-    Ref<Property<core::legacy::BuildModeType>> BuildMode;
+    Ref<Property<core::BuildModeType>> BuildMode;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     // While the menus are in the state "shuffle_idle".
     Ref<ReadOnlyProperty<bool>> IsScreenShown;

@@ -5,7 +5,7 @@
 #include "game/api/items/MetaData.h"
 #include "game/legacy/decor/DecorConfigPack.h"
 #include "game/legacy/decor/DecorTypeStats.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace ui::town {
 class SimpleShowHideAnimation;
@@ -23,7 +23,7 @@ class SpotView;
 
 // Around the map while buildings change places: the one in hand, the question whether it is to stay there, and the
 // region with its decors of that type.
-class ShuffleScreenUI final : public ui::screens::ZorvikScreenUI {
+class ShuffleScreenUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/shuffle/Shuffle";
 

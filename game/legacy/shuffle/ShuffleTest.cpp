@@ -7,13 +7,13 @@
 #include "game/minigames/frame/mediator/TutorialFlow.h"
 #include "game/town/map/decors/feedback/DecorMoveUiView.h"
 #include "game/ui/quor/common/UiSceneConstraint.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
 namespace {
 
-using core::legacy::BuildModeType;
+using core::BuildModeType;
 using enum core::HoldState;
 
 struct FocusNoted final : Object, IRegionFocus {
@@ -82,7 +82,7 @@ struct ShuffleTest : MapOfProducts {
     return places;
   }
 
-  ui::screens::TestMenus Menus{Game, "main_screen_idle - shuffle_idle - main_screen_show - main_screen_idle"};
+  ui::zorvik::TestMenus Menus{Game, "main_screen_idle - shuffle_idle - main_screen_show - main_screen_idle"};
   Ref<SpotsController> Spots = SpotsController::Instance();
   Ref<Command<>> Ticked = New<Command<>>();
   Ref<Command<core::HoldEvent>> Held = New<Command<core::HoldEvent>>();

@@ -3,7 +3,7 @@
 #include "engine/frame/Calendar.h"
 #include "engine/random/Random.h"
 #include "engine/tasks/Waits.h"
-#include "game/analytics/legacy/AnalyticsEvents.h"
+#include "game/analytics/named/AnalyticsEvents.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/rewards/RewardParserUtils.h"
 #include "game/core/time/TimeScaler.h"
@@ -11,14 +11,14 @@
 #include "game/legacy/pinatas/PinataRequests.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/snowman/SnowManView.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 
 using analytics::AnalyticsApi;
 using analytics::AnalyticsEvents;
-using core::legacy::TimeScaler;
-using ui::screens::ZorvikScreen;
+using core::TimeScaler;
+using ui::zorvik::ZorvikScreen;
 
 SnowManEntity::SnowManEntity(Ctx ctx)
     : _ctx(std::move(ctx)), _speech(TryInvoke(_ctx.GetLocaleKeysCollection, SnowmanLocalesCollectionId)) {

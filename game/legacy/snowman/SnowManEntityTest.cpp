@@ -7,7 +7,7 @@
 #include "game/core/graph/State.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/snowman/SnowManView.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -49,7 +49,7 @@ struct SnowmanTest : api::ApiFixture {
     }
   }
 
-  std::optional<ui::screens::TestMenus> _menus;
+  std::optional<ui::zorvik::TestMenus> _menus;
   Ref<Command<Ref<Object>>> Tapped = New<Command<Ref<Object>>>();
   Ref<Command<api::RewardData>> Claimed = New<Command<api::RewardData>>();
   Ref<SnowManView> Snowman = Instantiate(The<Assets>().Load<SnowManView>("legacy/snowman/Snowman"));

@@ -22,7 +22,7 @@ class TraderEntity final : public BaseDisposable {
   static constexpr auto ShipKey = "event/seller_ship";
 
   struct Ctx {
-    Ref<::legacy::TraderSceneView> TraderSceneView;
+    Ref<legacy::TraderSceneView> TraderSceneView;
     Ref<ReadOnlyCollection<SeasonalEventCtx>> SeasonalEvents;
     Ref<Property<bool>> IsTraderActive;
     Observable<Ref<Object>> TapPerform;

@@ -1,6 +1,6 @@
 #include "game/legacy/trader/TraderExchangeLogic.h"
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/player/GlintraPointsParser.h"

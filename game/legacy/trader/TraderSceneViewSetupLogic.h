@@ -11,7 +11,7 @@ namespace legacy {
 class TraderSceneViewSetupLogic final : public BaseDisposable {
  public:
   struct Ctx {
-    Ref<::legacy::TraderSceneView> TraderSceneView;
+    Ref<legacy::TraderSceneView> TraderSceneView;
     std::function<Task<Ref<SceneObject>>()> GetTemplateAsync;
     std::function<void()> UnloadTemplate;
     Ref<ReadOnlyProperty<bool>> IsFeatureEnabled;

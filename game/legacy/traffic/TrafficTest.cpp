@@ -1,16 +1,16 @@
 #include "engine/collide/BoxCollider.h"
 #include "engine/test/Allocations.h"
+#include "game/legacy/characters/units/GateView.h"
 #include "game/legacy/traffic/obstacles/Crossings.h"
 #include "game/legacy/traffic/obstacles/ObstacleView.h"
 #include "game/legacy/traffic/obstacles/TrafficLights.h"
 #include "game/legacy/traffic/test/TestTraffic.h"
-#include "game/town/population/library/units/GateView.h"
 
 namespace legacy {
 
+using legacy::GateView;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using town::population::library::GateView;
 
 namespace {
 
@@ -54,7 +54,7 @@ TEST_F(MapTrafficTest, BoughtOnesComeInTurnAndSoldOnesGoAtOnce) {
   EXPECT_LT(Speeds().front(), 1) << "from a standstill";
 
   Traffic.Tapped->Execute(Traffic.Vehicles().front());
-  Traffic.BuildMode->Set(core::legacy::BuildModeType::ShuffleMode);
+  Traffic.BuildMode->Set(core::BuildModeType::ShuffleMode);
   Traffic.Tapped->Execute(Traffic.Vehicles().front());
   EXPECT_THAT(Traffic.Cards, ElementsAre(7));
 

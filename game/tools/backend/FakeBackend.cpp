@@ -81,7 +81,7 @@ void FakeBackend::SetIsActive(bool isActive) {
 
 std::string FakeBackend::GetHierarchy() {
   auto instance = Instance();
-  return instance ? core::legacy::CommonUtils::GetObjectHierarchy(instance->Owner()) : "NULL";
+  return instance ? core::CommonUtils::GetObjectHierarchy(instance->Owner()) : "NULL";
 }
 
 std::optional<std::string> FakeBackend::GetResponse(const std::string& request) {

@@ -3,13 +3,13 @@
 #include "engine/scene/Register.h"
 #include "game/content/TemplateContent.h"
 #include "game/ui/quor/popup/UiPopupView.h"
-#include "game/ui/screens/container/ScreenContainer.h"
+#include "game/ui/zorvik/screens/container/ScreenContainer.h"
 
 namespace tools {
 
 COMPONENT(ScreenContainerDemo)
 
-using ui::screens::ContainerState;
+using ui::zorvik::ContainerState;
 
 void ScreenContainerDemo::Fields(engine::Fields& f) {
   f("View", _view);
@@ -18,7 +18,7 @@ void ScreenContainerDemo::Fields(engine::Fields& f) {
 }
 
 void ScreenContainerDemo::OnStart() {
-  _controls = AddTo(this, New<ui::screens::ScreenContainer>(content::AsInstanceContent(_view)))->Controls();
+  _controls = AddTo(this, New<ui::zorvik::ScreenContainer>(content::AsInstanceContent(_view)))->Controls();
   // What lies below the screen must not be in the way of fingers.
   AddTo(this, _controls->State->Subscribe(
                   [this](ContainerState state) { _controls->Enabled->Set(state != ContainerState::Hidden); }));

@@ -5,7 +5,7 @@
 namespace ui::quor {
 class UiPopupView;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class ContainerControls;
 }
 
@@ -22,7 +22,7 @@ class ScreenContainerDemo final : public Component {
  private:
   Ref<ui::quor::UiPopupView> _view;
   bool _show = false, _hide = false;
-  Ref<ui::screens::ContainerControls> _controls;
+  Ref<ui::zorvik::ContainerControls> _controls;
 };
 
 }  // namespace tools

@@ -24,7 +24,7 @@ void AssetDebugContainerView::Hold(std::string assetKey, const SceneObject& mode
   place.SetParent(&GetTransform(), Transform::Keep::LocalPlace);
   place.SetLocalPosition({0, 0, 0});
   place.SetLocalScale({1, 1, 1});
-  auto bounds = core::legacy::BoundsUtils::GetBounds(model);
+  auto bounds = core::BoundsUtils::GetBounds(model);
   _hitBox->SetCenter(GetTransform().ToLocal(bounds.Center()));
   _hitBox->SetSize(glm::max(bounds.Size() / GetTransform().WorldScale(), Least));
 }

@@ -14,14 +14,14 @@ namespace {
 
 Task<Ref<SceneObject>> OlderModel(std::string key) {
   if (!content::AssetKeyInfo(key).IsKeyValid()) throw ArgumentError("Invalid asset key");
-  return The<::legacy::ResourcesStatic>().GetAsync<SceneObject>(std::move(key));
+  return The<legacy::ResourcesStatic>().GetAsync<SceneObject>(std::move(key));
 }
 
 void FlyTo(Vec3 place) {
   constexpr float ViewDistance = 400, FlightTime = 0.6f;
-  auto control = The<::legacy::FocusControl>().GetCameraControl();
+  auto control = The<legacy::FocusControl>().GetCameraControl();
   if (!control) return;
-  using enum ::legacy::CameraControl::Lock;
+  using enum legacy::CameraControl::Lock;
   control->SetupTween(0);
   control->AddMoveTween(place, ViewDistance, FlightTime);
   control->RunTween(false, LockWhilePlaying, LockWhilePlaying);
@@ -36,7 +36,7 @@ void RegionMapTools::Open(Observable<Ref<Object>> taps) {
       .Config = _models,
       .Taps = std::move(taps),
       .GetModel = OlderModel,
-      .GetPicture = [](std::string key) { return The<::legacy::ResourcesStatic>().GetAsync<Sprite>(std::move(key)); },
+      .GetPicture = [](std::string key) { return The<legacy::ResourcesStatic>().GetAsync<Sprite>(std::move(key)); },
       .NextPlace = [this] { return _lastPosition += _models.Offset; },
       .LookAt = FlyTo,
       .HasOnePanel = true,

@@ -8,7 +8,7 @@ namespace tools {
 
 // The part of the developers' tools on the older town's map that stands models there, in a row. All others look after
 // themselves.
-class RegionMapTools final : public Component, public ::legacy::IDeveloperTools {
+class RegionMapTools final : public Component, public legacy::IDeveloperTools {
  public:
   void Fields(engine::Fields& f) override;
   void Open(Observable<Ref<Object>> taps) override;

@@ -33,10 +33,10 @@ void SeasonalFeatureUI::Fields(engine::Fields& f) {
 }
 
 void SeasonalFeatureUI::OnStart() {
-  LeadTo<::legacy::SeasonalShowState>(_buttonShowLanding);
-  LeadTo<::legacy::MainToSeasonalOpenEventState>(_buttonShowStart);
-  LeadTo<::legacy::MainToSeasonalCloseEventState>(_buttonShowComplete);
-  LeadTo<::legacy::MainToSeasonalElapsedEventState>(_buttonShowElapsed);
+  LeadTo<legacy::SeasonalShowState>(_buttonShowLanding);
+  LeadTo<legacy::MainToSeasonalOpenEventState>(_buttonShowStart);
+  LeadTo<legacy::MainToSeasonalCloseEventState>(_buttonShowComplete);
+  LeadTo<legacy::MainToSeasonalElapsedEventState>(_buttonShowElapsed);
   AddTo(this, _buttonHideCanvas->Clicked().Subscribe([this] { _canvasObject->SetActive(false); }));
 }
 

@@ -31,7 +31,7 @@ Task<> AssetTester::Start() {
   Ref<AssetTester> self(this);
   if (!co_await LoadServedCatalog() || !self) co_return;
   Log::Info("CATALOG LOADED");
-  _resources = AddTo(this, New<::legacy::ResourcesEntity>({.Loader = AddTo(this, New<content::KeyedAssetLoader>())}));
+  _resources = AddTo(this, New<legacy::ResourcesEntity>({.Loader = AddTo(this, New<content::KeyedAssetLoader>())}));
 }
 
 void AssetTester::OnUpdate() {

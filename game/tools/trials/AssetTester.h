@@ -40,11 +40,11 @@ class AssetTester final : public Component {
   Ref<SceneObject> _nameTemplate;
   Vec3 _instanceOffset{0, 0, 0};
   bool _loadPreview = true;
-  Ref<::legacy::AssetPreviewLoader> _previewTemplate;
+  Ref<legacy::AssetPreviewLoader> _previewTemplate;
   Ref<RectTransform> _previewLayout;
 
   Vec3 _lastPosition{0, 0, 0};
-  Ref<::legacy::ResourcesEntity> _resources;
+  Ref<legacy::ResourcesEntity> _resources;
 };
 
 }  // namespace tools

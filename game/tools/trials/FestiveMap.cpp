@@ -22,7 +22,7 @@ void FestiveMap::Fields(engine::Fields& f) {
 Task<> FestiveMap::Start() {
   Ref<FestiveMap> self(this);
   if (!co_await LoadServedCatalog() || !self) co_return;
-  Add(New<::legacy::ResourcesEntity>({.Loader = Add(New<content::KeyedAssetLoader>())}));
+  Add(New<legacy::ResourcesEntity>({.Loader = Add(New<content::KeyedAssetLoader>())}));
   _corner->Init(_isAvailable, _isCompleted);
 }
 

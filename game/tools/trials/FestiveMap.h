@@ -22,8 +22,8 @@ class FestiveMap final : public Component {
  private:
   Task<> Start();
 
-  Ref<::legacy::GlintraBirthdayFeaturesView> _corner;
-  Ref<::legacy::MapView> _map;
+  Ref<legacy::GlintraBirthdayFeaturesView> _corner;
+  Ref<legacy::MapView> _map;
   bool _isEventAvailable = true, _isOpenEventCompleted = true;
   std::string _region;
 

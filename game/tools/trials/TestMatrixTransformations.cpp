@@ -8,7 +8,7 @@ namespace tools {
 
 COMPONENT(TestMatrixTransformations)
 
-namespace CommonUtils = core::legacy::CommonUtils;
+namespace CommonUtils = core::CommonUtils;
 
 namespace {
 

@@ -8,7 +8,7 @@ namespace tools {
 
 COMPONENT(TestRT)
 
-namespace CommonUtils = core::legacy::CommonUtils;
+namespace CommonUtils = core::CommonUtils;
 
 void TestRT::Fields(engine::Fields& f) {
   f("Rt1", _rt1);

@@ -22,7 +22,7 @@ void TestScatter::OnUpdate() {
     auto& mesh = _meshes[size_t(The<Random>().Int(0, int(_meshes.size())))];
     auto ball = Instantiate(_ball);
     ball->GetTransform().SetLocalScale(Vec3(0.12f));
-    ball->GetTransform().SetPosition(core::legacy::MeshTools::GetRandomPoint(*mesh, 0.1f));
+    ball->GetTransform().SetPosition(core::MeshTools::GetRandomPoint(*mesh, 0.1f));
   }
 }
 

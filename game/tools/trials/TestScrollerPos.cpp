@@ -17,7 +17,7 @@ void TestScrollerPos::Fields(engine::Fields& f) {
 void TestScrollerPos::OnUpdate() {
   if (!std::exchange(_scrollTo, false)) return;
   Log::Info("expected : {}", _scroller->NormalizedPosition(AxisY));
-  Vec2 position = core::legacy::ScrollPositionHelper::GetScrollerPosition(*_scroller, *_target);
+  Vec2 position = core::ScrollPositionHelper::GetScrollerPosition(*_scroller, *_target);
   Log::Info("computed : {}", position.y);
   _scroller->SetNormalizedPosition(position);
 }

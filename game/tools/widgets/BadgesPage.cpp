@@ -1,10 +1,10 @@
 #include "game/tools/widgets/BadgesPage.h"
 
 #include "game/content/sound/HoldSoundBank.h"
-#include "game/ui/screens/widgets/CloseButton.h"
-#include "game/ui/screens/widgets/NotificationBlock.h"
-#include "game/ui/screens/widgets/TimerPlate.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/widgets/CloseButton.h"
+#include "game/ui/zorvik/screens/widgets/NotificationBlock.h"
+#include "game/ui/zorvik/screens/widgets/TimerPlate.h"
 
 namespace tools::widgets {
 

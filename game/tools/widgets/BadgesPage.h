@@ -2,12 +2,12 @@
 
 #include "game/core/view/UiComponent.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class CloseButtonUI;
 class CommonButton;
 class NotificationBlock;
 class TimerPlate;
-}  // namespace ui::screens
+}  // namespace ui::zorvik
 
 namespace tools::widgets {
 
@@ -15,13 +15,13 @@ namespace tools::widgets {
 class BadgesPage final : public UiComponent {
  public:
   // Counts up to five presents, then takes them all.
-  Ref<ui::screens::CommonButton> Presents;
-  Ref<ui::screens::NotificationBlock> Badges;
+  Ref<ui::zorvik::CommonButton> Presents;
+  Ref<ui::zorvik::NotificationBlock> Badges;
   // Glows or doesn't.
-  Ref<ui::screens::CommonButton> Glowing;
+  Ref<ui::zorvik::CommonButton> Glowing;
   // Turns into an arrow, then back, then goes and comes again.
-  Ref<ui::screens::CloseButtonUI> Close;
-  Ref<ui::screens::TimerPlate> Timer;
+  Ref<ui::zorvik::CloseButtonUI> Close;
+  Ref<ui::zorvik::TimerPlate> Timer;
 
   void Fields(engine::Fields& f) override;
   void OnStart() override;

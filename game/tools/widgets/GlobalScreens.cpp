@@ -10,8 +10,8 @@ namespace tools::widgets {
 
 COMPONENT(GlobalScreens)
 
-using ::legacy::ErrorScreenType;
-using ::legacy::GlobalUI;
+using legacy::ErrorScreenType;
+using legacy::GlobalUI;
 
 void GlobalScreens::Fields(engine::Fields& f) {
   f("Clouds", Clouds);

@@ -6,7 +6,7 @@
 namespace core {
 class RoundedFiller;
 }
-namespace core::legacy {
+namespace core {
 class UIFxEmitter;
 }
 namespace engine {
@@ -24,7 +24,7 @@ class LevelRing final : public UiComponent {
   std::vector<Ref<RoundedFiller>> Rings;
   Ref<Text> Level;
   Ref<ui::quor::UiButton> Button;
-  Ref<legacy::UIFxEmitter> LevelUp;
+  Ref<UIFxEmitter> LevelUp;
 
   void Fields(engine::Fields& f) override;
   void OnAwake() override;

@@ -2,12 +2,12 @@
 
 #include "game/core/view/UiComponent.h"
 
-namespace core::legacy {
+namespace core {
 class ClickButton;
 class DialogueTextFitter;
 class ScrollRectPosition;
 class UIFxEmitter;
-}  // namespace core::legacy
+}  // namespace core
 
 namespace tools::widgets {
 
@@ -15,10 +15,10 @@ namespace tools::widgets {
 class OlderTown final : public UiComponent {
  public:
   // Each fits the bubble to its text.
-  std::vector<Ref<legacy::DialogueTextFitter>> Phrases;
-  Ref<legacy::ClickButton> Next;
-  Ref<legacy::ScrollRectPosition> List;
-  Ref<legacy::UIFxEmitter> Sparks;
+  std::vector<Ref<DialogueTextFitter>> Phrases;
+  Ref<ClickButton> Next;
+  Ref<ScrollRectPosition> List;
+  Ref<UIFxEmitter> Sparks;
 
   void Fields(engine::Fields& f) override;
   void OnAwake() override;

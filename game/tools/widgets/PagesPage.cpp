@@ -9,9 +9,9 @@
 #include "game/ui/quor/indicators/IndexersBlendLogic.h"
 #include "game/ui/quor/indicators/IndexersSpawnLogic.h"
 #include "game/ui/quor/scroll/ScrollBlendLogic.h"
-#include "game/ui/screens/widgets/GlowStar.h"
-#include "game/ui/screens/widgets/ZorvikSnap.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
+#include "game/ui/zorvik/screens/widgets/GlowStar.h"
+#include "game/ui/zorvik/screens/widgets/ZorvikSnap.h"
 
 namespace tools::widgets {
 
@@ -48,7 +48,7 @@ void PagesPage::OnStart() {
   AddTo(this, New<ScrollBlendLogic>({.ListScroller = Pages, .Blend = _blend, .CellCount = _dataCount}));
   AddTo(this, New<IndexersSpawnLogic<IndexerView>>({.ViewPool = pool, .CellCount = _dataCount, .ActiveViews = dots}));
   AddTo(this, New<IndexersBlendLogic>({.ActiveViews = dots, .Blend = _blend}));
-  AddTo(this, New<ui::screens::GlowStarBlend>({.StarView = Star, .Blend = _blend, .DataCategories = _categories}));
+  AddTo(this, New<ui::zorvik::GlowStarBlend>({.StarView = Star, .Blend = _blend, .DataCategories = _categories}));
 }
 
 void PagesPage::FillList() {

@@ -17,10 +17,10 @@ namespace ui::quor {
 class IIndexerView;
 class IndexerView;
 }  // namespace ui::quor
-namespace ui::screens {
+namespace ui::zorvik {
 class GlowStarView;
 class ZorvikSnap;
-}  // namespace ui::screens
+}  // namespace ui::zorvik
 
 namespace tools::widgets {
 
@@ -39,10 +39,10 @@ class PagesPage final : public UiComponent {
   Ref<town::PartnersConfig> Partners;
   Ref<ListScroller> Pages;
   Ref<PartnerPageView> Page;
-  Ref<ui::screens::ZorvikSnap> Snap;
+  Ref<ui::zorvik::ZorvikSnap> Snap;
   Ref<RectTransform> DotsRow;
   Ref<ui::quor::IndexerView> Dot;
-  Ref<ui::screens::GlowStarView> Star;
+  Ref<ui::zorvik::GlowStarView> Star;
   // Turns off again when it is acted upon.
   bool SetRandomCellCount = false;
 

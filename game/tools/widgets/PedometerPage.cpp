@@ -54,7 +54,7 @@ void PedometerPage::Fields(engine::Fields& f) {
 
 void PedometerPage::OnStart() {
   auto answers = New<Command<host::INativeResponse>>();
-  auto pedometer = AddTo(this, New<::legacy::PedometerEntity>({
+  auto pedometer = AddTo(this, New<legacy::PedometerEntity>({
                                    .PedometerCanvasView = Pedometer,
                                    .MountPoint = &GetTransform(),
                                    .NativeCallback = answers,

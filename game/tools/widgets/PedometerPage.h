@@ -17,7 +17,7 @@ class PedometerPage final : public UiComponent {
   void Fields(engine::Fields& f) override;
   void OnStart() override;
 
-  Ref<::legacy::PedometerCanvasView> Pedometer;
+  Ref<legacy::PedometerCanvasView> Pedometer;
   Ref<ui::quor::UiButton> Open;
 };
 

@@ -1,7 +1,7 @@
 #include "game/town/daily/DailyEntity.h"
 
 #include "engine/tasks/Waits.h"
-#include "game/analytics/legacy/AnalyticsEvents.h"
+#include "game/analytics/named/AnalyticsEvents.h"
 #include "game/town/map/views/DailyMapView.h"
 
 namespace town {

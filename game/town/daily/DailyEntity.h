@@ -3,7 +3,7 @@
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
 #include "engine/tasks/Task.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/data/player/GlintraDailyInfo.h"
 #include "game/network/endpoints/TovnikUrlsConfig.h"

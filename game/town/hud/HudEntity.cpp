@@ -1,6 +1,6 @@
 #include "game/town/hud/HudEntity.h"
 
-#include "game/analytics/legacy/AnalyticsEvents.h"
+#include "game/analytics/named/AnalyticsEvents.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/config/features/IFeatures.h"
 #include "game/content/TemplateContent.h"

@@ -3,7 +3,7 @@
 #include "engine/math/Rect.h"
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/data/map/BillboardItems.h"
 #include "game/host/Profile.h"
 #include "game/host/requests/Payloads.h"

@@ -1,6 +1,6 @@
 #include "game/town/minigames/MiniGameStartLogic.h"
 
-#include "game/analytics/legacy/MiniGamesExtensions.h"
+#include "game/analytics/named/MiniGamesExtensions.h"
 #include "game/core/ext/RandomId.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/frame/visit/ArcadeSceneContext.h"
@@ -8,7 +8,7 @@
 #include "game/minigames/match3/town/Match3SceneContext.h"
 #include "game/town/input/InputLock.h"
 #include "game/town/minigames/GameIdToSceneName.h"
-#include "game/town/minigames/Merge2SceneContext.h"
+#include "game/town/minigames/merge/Merge2SceneContext.h"
 
 namespace town::minigames {
 
@@ -17,12 +17,12 @@ MiniGameStartLogic::MiniGameStartLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void MiniGameStartLogic::StartMiniGame(const std::string& gameId) {
-  if (gameId == MiniGameNames::Snail) return TryInvoke(_ctx.SnailStartButtonClicked);
+  if (gameId == MinigameNames::Snail) return TryInvoke(_ctx.SnailStartButtonClicked);
   if (!GameIdToSceneName.contains(gameId) || LacksItsScene(gameId)) return;
 
-  if (gameId == MiniGameNames::Match3) {
+  if (gameId == MinigameNames::Match) {
     StartMatch3();
-  } else if (gameId == MiniGameNames::Merge2) {
+  } else if (gameId == MinigameNames::Merge) {
     LoadMiniGameScene(gameId, New<Merge2SceneContext>(_ctx.ReturnToTovnikUiState));
   } else {
     StartArcadeGame(gameId);
@@ -40,7 +40,7 @@ Task<> MiniGameStartLogic::StartArcadeGame(std::string gameId) {
   auto status = _ctx.MiniGames->GetMiniGameData(gameId);
   if (status && !_ctx.EnsureEnergy(status->ActionPoints)) co_return;
   // The only one that is played above the town.
-  if (gameId == MiniGameNames::Stack) The<::minigames::frame::TownPhotograph>().Take();
+  if (gameId == MinigameNames::Stack) The<::minigames::frame::TownPhotograph>().Take();
   auto scene = GameIdToSceneName.at(gameId);
   LoadMiniGameScene(gameId, New<::minigames::frame::ArcadeSceneContext>(scene, _ctx.WithoutEnergyUiState,
                                                                         _ctx.CameraPosition->Value()));
@@ -64,11 +64,11 @@ Task<bool> MiniGameStartLogic::StatusesUpdated() {
 Task<> MiniGameStartLogic::StartMatch3() {
   // Right after a reset, the backend would refuse the level of before.
   if (!co_await StatusesUpdated()) co_return;
-  auto status = _ctx.MiniGames->GetMiniGameData(MiniGameNames::Match3);
+  auto status = _ctx.MiniGames->GetMiniGameData(MinigameNames::Match);
   if (!status) co_return Log::Error("[MiniGameStartLogic] failed to get match3 data");
   // A deep link has passed no card, and the backend would refuse the level.
   if (!_ctx.EnsureEnergy(status->ActionPoints)) co_return;
-  LoadMiniGameScene(MiniGameNames::Match3,
+  LoadMiniGameScene(MinigameNames::Match,
                     New<match3::Match3SceneContext>(_ctx.Match3LevelsCount, *status, _ctx.ReturnToTovnikUiState));
 }
 

@@ -1,12 +1,12 @@
 #include "game/town/minigames/MiniGamesEntity.h"
 
-#include "game/analytics/legacy/AnalyticsEvents.h"
-#include "game/analytics/legacy/IReportAnalytics.h"
+#include "game/analytics/named/AnalyticsEvents.h"
+#include "game/analytics/named/IReportAnalytics.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/town/minigames/MiniGameNames.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/town/minigames/MiniGameStartLogic.h"
 #include "game/town/minigames/MiniGamesConfig.h"
 #include "game/town/minigames/dialogues/NoticeDialogues.h"
@@ -27,7 +27,7 @@ RouteState MiniGamesScreenState() {
 
 MiniGamesEntity::MiniGamesEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   _logic = AddTo(this, New<MiniGamesLogic>(_ctx.NetworkClient, _ctx.MiniGames));
-  if (auto match3 = _logic->GetMiniGameData(MiniGameNames::Match3)) _ctx.Match3Lvl->Set(match3->CurrentLevel);
+  if (auto match3 = _logic->GetMiniGameData(MinigameNames::Match)) _ctx.Match3Lvl->Set(match3->CurrentLevel);
   AddTo(this, _ctx.Match3Wiped.Subscribe([this] { _logic->UpdateMiniGameStatuses(); }));
 
   AddStartLogic();
@@ -89,7 +89,7 @@ void MiniGamesEntity::AddDialogues() {
   auto& config = *_ctx.MiniGamesConfig;
   auto mountPoint = _ctx.UiCommon->WidgetMountPoint();
   auto back = [this] { _ctx.UiCommon->Undo(); };
-  auto startMatch3 = [this] { _ctx.StartMiniGame->Execute(MiniGameNames::Match3); };
+  auto startMatch3 = [this] { _ctx.StartMiniGame->Execute(MinigameNames::Match); };
 
   PlayMiniGameDialogueEntity::Ctx play{
       .ViewTemplate = config.PlayMiniGameDialogueView,
@@ -118,8 +118,8 @@ void MiniGamesEntity::AddDebugOptions() {
   };
   offer("Emulator", "Show Screen", [this] { _ctx.LoadScene(New<app::EmptySceneContext>()); });
   // Its blank is a part of the name.
-  offer("MiniGames (Snail Hidden) ", "Show Screen", [this] { ShowScreen({.ElementsToHide = {MiniGameNames::Snail}}); });
-  offer("Run Match3", "Match3", [this] { _ctx.StartMiniGame->Execute(MiniGameNames::Match3); });
+  offer("MiniGames (Snail Hidden) ", "Show Screen", [this] { ShowScreen({.ElementsToHide = {MinigameNames::Snail}}); });
+  offer("Run Match3", "Match3", [this] { _ctx.StartMiniGame->Execute(MinigameNames::Match); });
 }
 
 template <class Widget>
@@ -140,7 +140,7 @@ void MiniGamesEntity::Play(const data::MiniGameStatus& game) {
   if (game.ActionPoints < 1) return _ctx.StartMiniGame->Execute(game.MetaBusinessId);
   if (!EnsureEnergy(game.ActionPoints)) return;
 
-  bool isMatch3 = game.MetaBusinessId == MiniGameNames::Match3;
+  bool isMatch3 = game.MetaBusinessId == MinigameNames::Match;
   if (isMatch3 && _ctx.Match3LevelsCount < game.CurrentLevel) {
     return ShowDialogue(UiWidgetIds::Match3LevelsCompleteDialogue);
   }

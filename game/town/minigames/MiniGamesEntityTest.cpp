@@ -5,8 +5,8 @@
 #include "game/minigames/frame/visit/ArcadeSceneContext.h"
 #include "game/minigames/match3/town/Match3SceneContext.h"
 #include "game/town/hud/test/HudFixture.h"
-#include "game/town/minigames/Merge2SceneContext.h"
 #include "game/town/minigames/MiniGamesConfig.h"
+#include "game/town/minigames/merge/Merge2SceneContext.h"
 #include "game/town/minigames/screen/MiniGamesScreenEntity.h"
 #include "game/town/minigames/screen/MiniGamesUiView.h"
 

@@ -1,7 +1,7 @@
 #include "game/town/minigames/MiniGamesLogic.h"
 
+#include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/network/endpoints/MiniGameRequests.h"
-#include "game/town/minigames/MiniGameNames.h"
 
 namespace town::minigames {
 
@@ -39,7 +39,7 @@ Task<> MiniGamesLogic::UpdateMatch3Items() {
 void MiniGamesLogic::SetStatuses(const std::vector<data::MiniGameStatus>& statuses) {
   _statuses.clear();
   // These have no levels and cost nothing, so the backend needn't mention them.
-  for (auto gameId : {MiniGameNames::Merge2, MiniGameNames::Snail}) {
+  for (auto gameId : {MinigameNames::Merge, MinigameNames::Snail}) {
     _statuses[gameId] = {.MetaBusinessId = gameId, .Status = data::MiniGameLockStatus::UNLOCKED};
   }
   for (auto& status : statuses) _statuses[status.MetaBusinessId] = status;

@@ -10,6 +10,7 @@
 #include "game/town/missions/details/MissionsDetailsUIView.h"
 #include "game/town/missions/list/MissionsScrollLogic.h"
 #include "game/town/ui/test/TestUi.h"
+#include "game/ui/quor/scroll/ScrollSnapView.h"
 
 namespace town::missions {
 

@@ -1,7 +1,7 @@
 #include "game/town/onboarding/OnboardingAnalyticsLogic.h"
 
 #include "engine/data/Json.h"
-#include "game/analytics/legacy/AnalyticsEvents.h"
+#include "game/analytics/named/AnalyticsEvents.h"
 
 namespace town::onboarding {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/analytics/legacy/IReportAnalytics.h"
+#include "game/analytics/named/IReportAnalytics.h"
 #include "game/data/player/UserOnboardingSteps.h"
 #include "game/network/endpoints/TovnikOnboarding.h"
 #include "game/network/json/INetworkClient.h"

@@ -1,7 +1,7 @@
 #include "game/town/profile/UserProfileEntity.h"
 
-#include "game/analytics/legacy/Extensions.h"
-#include "game/analytics/legacy/UserMenuExtensions.h"
+#include "game/analytics/named/Extensions.h"
+#include "game/analytics/named/UserMenuExtensions.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/config/features/IFeatures.h"
 #include "game/core/invoke/TryInvoke.h"

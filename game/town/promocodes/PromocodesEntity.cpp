@@ -1,8 +1,8 @@
 #include "game/town/promocodes/PromocodesEntity.h"
 
 #include "engine/device/Machine.h"
-#include "game/analytics/legacy/AnalyticsEvents.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/AnalyticsEvents.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/ui/UiWidgetIds.h"
 #include "game/town/ui/widgets/LoadingSpinner.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/network/endpoints/StaticConfigs.h"
 #include "game/town/map/districts/units/IDistrictUnits.h"
 #include "game/town/map/purchasing/PurchaseConfig.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/streams/Property.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/host/INativeClient.h"
 #include "game/town/webview/NativeOverlayRouteLogic.h"
 

@@ -36,12 +36,12 @@ void MiningStar::Fields(engine::Fields& f) {
 
 void MiningStar::OnEnable() {
   Deactivate();
-  AddUntilDisabled(The<legacy::TimeScaler>().StatusChanged().Subscribe(
-      [this] { DrawIdleSpeed(The<legacy::TimeScaler>().TimeScale()); }));
+  AddUntilDisabled(
+      The<TimeScaler>().StatusChanged().Subscribe([this] { DrawIdleSpeed(The<TimeScaler>().TimeScale()); }));
 }
 
 void MiningStar::Click() {
-  if (_currentBuildMode && _currentBuildMode->Value() == legacy::BuildModeType::None) _clicked.OnNext(this);
+  if (_currentBuildMode && _currentBuildMode->Value() == BuildModeType::None) _clicked.OnNext(this);
 }
 
 bool MiningStar::IsActive() const { return Owner().IsActive(); }

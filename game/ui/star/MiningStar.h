@@ -28,7 +28,7 @@ class MiningStar final : public Component, public core::IInteractable {
   Ref<Object> InteractData() const override { return const_cast<MiningStar*>(this); }
 
   // Without this, `Click` does nothing.
-  void Init(Ref<ReadOnlyProperty<core::legacy::BuildModeType>> buildMode) { _currentBuildMode = std::move(buildMode); }
+  void Init(Ref<ReadOnlyProperty<core::BuildModeType>> buildMode) { _currentBuildMode = std::move(buildMode); }
   void Click();
   Observable<Ref<MiningStar>> Clicked() const { return _clicked; }
 
@@ -63,7 +63,7 @@ class MiningStar final : public Component, public core::IInteractable {
   Vec3 _serviceScale{1.5f};
 
   bool _showInProgress = false, _hideInProgress = false;
-  Ref<ReadOnlyProperty<core::legacy::BuildModeType>> _currentBuildMode;
+  Ref<ReadOnlyProperty<core::BuildModeType>> _currentBuildMode;
   Subject<Ref<MiningStar>> _clicked{this};
   Subject<> _hideComplete{this};
 };

@@ -51,11 +51,11 @@ TEST_F(MiningStarTest, TellsOfClicksOnlyOnAMapThatIsNotBeingEdited) {
   int clicks = 0;
   AddTo(Game, Star->Clicked().Subscribe([&] { ++clicks; }));
   Star->Click();
-  auto mode = New<Property<legacy::BuildModeType>>(legacy::BuildModeType::ShuffleMode);
+  auto mode = New<Property<BuildModeType>>(BuildModeType::ShuffleMode);
   Star->Init(mode);
   Star->Click();
   EXPECT_EQ(clicks, 0);
-  mode->Set(legacy::BuildModeType::None);
+  mode->Set(BuildModeType::None);
   Star->Click();
   EXPECT_EQ(clicks, 1);
 }

@@ -1,7 +1,7 @@
 #include "game/legacy/config/start/StartErrors.h"
 
 #include "engine/base/Log.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/localization/Localize.h"
 #include "game/host/older/NativeBridge.h"

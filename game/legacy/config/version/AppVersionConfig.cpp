@@ -47,7 +47,7 @@ Task<AppVersionInfo> AppVersionConfig::GetConfigAsync() {
   for (int attempts = 1;; ++attempts) {
     auto response = co_await request->Execute({std::string(Platform), _currentVersion}, api::Failures::Silent);
     if (IsDisposed()) throw OperationCancelled();
-    ::legacy::AppVersionInfo info;
+    legacy::AppVersionInfo info;
     if (ReadInto(info, *response)) co_return info;
 
     // What isn't answered at all, the request itself has tried as often.

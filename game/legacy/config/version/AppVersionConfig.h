@@ -33,10 +33,10 @@ class AppVersionConfig final : public BaseDisposable {
 
   const std::string& CurrentVersion() const { return _currentVersion; }
   // Once the game may go on.
-  const ::legacy::AppVersionInfo& AppVersionInfo() const { return The<AppVersionInfoStatic>().Info; }
+  const legacy::AppVersionInfo& AppVersionInfo() const { return The<AppVersionInfoStatic>().Info; }
 
  private:
-  Task<::legacy::AppVersionInfo> GetConfigAsync();
+  Task<legacy::AppVersionInfo> GetConfigAsync();
 
   std::string _currentVersion;
   Ref<StartErrors> _errors;

@@ -11,7 +11,7 @@ BOOST_DESCRIBE_ENUM(MigrationType, None, Warn, Force)
 
 // What that application is offered with. Empty texts stand for those that the game has of its own.
 struct Migration {
-  ::legacy::MigrationType MigrationType = ::legacy::MigrationType::None;
+  legacy::MigrationType MigrationType = legacy::MigrationType::None;
   std::string HeaderText, BodyText, ButtonText;
 };
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "engine/streams/MessageBroker.h"
-#include "game/analytics/legacy/AnalyticsEvents.h"
+#include "game/analytics/named/AnalyticsEvents.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/MissionRequests.h"
 #include "game/api/player/UserProgress.h"
@@ -13,13 +13,13 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
-#include "game/ui/screens/widgets/CloseButton.h"
+#include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy {
 
 namespace {
 
-using ui::screens::ZorvikScreen;
+using ui::zorvik::ZorvikScreen;
 
 struct OnboardStepsNetworkData {
   void Fields(engine::Fields& f) {
@@ -45,7 +45,7 @@ void Cover(const Ref<ZorvikScreen>& screen, bool isCovered) { isCovered ? screen
 void CoverGames(bool isCovered) {
   Cover(TheScreen<MainMenuUI>()->Screen(), isCovered);
   Cover(TheScreen<GamesScreenUI>()->Screen(), isCovered);
-  auto close = TheScreen<ui::screens::CloseButtonUI>();
+  auto close = TheScreen<ui::zorvik::CloseButtonUI>();
   isCovered ? close->Hide(true) : close->Show();
   if (!isCovered) The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
 }

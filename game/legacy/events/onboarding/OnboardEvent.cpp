@@ -4,13 +4,13 @@
 #include "game/legacy/events/GameEventsPrefs.h"
 #include "game/legacy/events/onboarding/QuickOnboardScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
 
 namespace legacy {
 
-using core::legacy::TimeScaler;
-using ui::screens::InfoDialogueScreenUI;
-using ui::screens::ZorvikScreen;
+using core::TimeScaler;
+using ui::zorvik::InfoDialogueScreenUI;
+using ui::zorvik::ZorvikScreen;
 
 OnboardEvent::OnboardEvent(Ctx ctx) : _ctx(std::move(ctx)) {
   SetWanted(_ctx.IsWanted());

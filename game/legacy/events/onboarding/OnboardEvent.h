@@ -2,7 +2,7 @@
 
 #include "game/legacy/events/GameEvent.h"
 #include "game/legacy/events/pointers/MenuLesson.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 
@@ -34,7 +34,7 @@ class OnboardPagesEvent final : public OnboardEvent {
     std::vector<int> Places;
     // Hides what is on the still picture behind the dialogue, and shows it again.
     std::function<void(bool isCovered)> Cover;
-    ui::screens::ZorvikScreen::SnapshotType Snapshot = ui::screens::ZorvikScreen::SnapshotType::OverAllBackToScene;
+    ui::zorvik::ZorvikScreen::SnapshotType Snapshot = ui::zorvik::ZorvikScreen::SnapshotType::OverAllBackToScene;
   };
 
   OnboardPagesEvent(Ctx ctx, Pages pages) : OnboardEvent(std::move(ctx)), _pages(std::move(pages)) {}

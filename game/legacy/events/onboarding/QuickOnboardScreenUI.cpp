@@ -13,9 +13,9 @@
 #include "game/legacy/menus/ResourcesField.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
 #include "game/ui/quor/common/UiSwipe.h"
-#include "game/ui/screens/dialogue/NextButton.h"
-#include "game/ui/screens/dialogue/PageDots.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/dialogue/NextButton.h"
+#include "game/ui/zorvik/screens/dialogue/PageDots.h"
 
 namespace legacy {
 
@@ -66,10 +66,10 @@ void QuickOnboardScreenUI::Show(std::function<void()> closed) {
     explained = explained | step.Element;
     labels.push_back(Localize(step.Button).ToString());
   }
-  The<core::legacy::TimeScaler>().Pause();
+  The<core::TimeScaler>().Pause();
   Enable();
   SendToFront();
-  PointersScreen::TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset::OverAll, &Owner());
+  PointersScreen::TakeSnapshot(ui::zorvik::ZorvikSnapshot::MaskPreset::OverAll, &Owner());
   menu->DisableNotificationBadges();
   menu->DisableElements(Without(MSElementType::All, explained));
   FitCounters(FitMode::RoundEdge);
@@ -124,7 +124,7 @@ void QuickOnboardScreenUI::Close() {
   menu->EnableNotificationBadges();
   The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
   PointersScreen::ReleaseSnapshot();
-  The<core::legacy::TimeScaler>().Play();
+  The<core::TimeScaler>().Play();
   Cancel(_fade);
   _fade = FadeTo(_group, 0, _animationTime)->OnComplete(this, [this, closed] {
     Disable();

@@ -8,10 +8,10 @@
 namespace ui::quor {
 class UiSwipe;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class NextButton;
 class PageDots;
-}  // namespace ui::screens
+}  // namespace ui::zorvik
 
 namespace legacy {
 
@@ -45,8 +45,8 @@ class QuickOnboardScreenUI final : public ui::zorvik::UIElement {
   void Light(MSElementType element, float share) const;
 
   std::vector<Step> _steps;
-  Ref<ui::screens::NextButton> _nextButton;
-  Ref<ui::screens::PageDots> _dots;
+  Ref<ui::zorvik::NextButton> _nextButton;
+  Ref<ui::zorvik::PageDots> _dots;
   Ref<ui::quor::UiSwipe> _swipe;
   Ref<CanvasGroup> _group;
   float _animationTime = 0.4f;

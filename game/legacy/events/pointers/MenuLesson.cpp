@@ -8,13 +8,13 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 
 namespace {
 
-using ui::screens::ZorvikScreen;
+using ui::zorvik::ZorvikScreen;
 
 // Alone of all elements.
 void SetReachable(MSElementType type, bool isReachable) {
@@ -52,7 +52,7 @@ void PointAtMenu(const MenuLesson& lesson, std::function<void()> followed) {
 
   auto pointers = TheScreen<PointersScreen>();
   pointers->Show(lesson.Pointer);
-  pointers->TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset::OverAll, &pointers->Owner());
+  pointers->TakeSnapshot(ui::zorvik::ZorvikSnapshot::MaskPreset::OverAll, &pointers->Owner());
   pointers->PlayShowAnimation({});
   menu->DisableElements(Without(menu->ElementsToHide, lesson.Element));
   ZorvikScreen::LockInput();

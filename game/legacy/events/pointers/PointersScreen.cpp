@@ -3,13 +3,13 @@
 #include "engine/base/Failure.h"
 #include "engine/tweens/Tweens.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
-#include "game/ui/screens/snapshot/ZorvikUnderlayImage.h"
 #include "game/ui/zorvik/animation/AnimationTargets.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
 
 namespace legacy {
 
-using ui::screens::ZorvikScreen;
+using ui::zorvik::ZorvikScreen;
 
 COMPONENT(PointersScreen)
 
@@ -29,7 +29,7 @@ void PointersScreen::Show(std::string_view pointer) {
   }
 }
 
-void PointersScreen::TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset preset, const Ref<SceneObject>& inFront) {
+void PointersScreen::TakeSnapshot(ui::zorvik::ZorvikSnapshot::MaskPreset preset, const Ref<SceneObject>& inFront) {
   constexpr int OfScreens = 1;
   auto snapshot = ZorvikScreen::Snapshot();
   snapshot->TakeSnapshot(preset, OfScreens, inFront);

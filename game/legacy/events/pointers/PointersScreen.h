@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/tweens/Tween.h"
-#include "game/ui/screens/snapshot/ZorvikSnapshot.h"
 #include "game/ui/zorvik/common/UIScreen.h"
+#include "game/ui/zorvik/screens/snapshot/ZorvikSnapshot.h"
 
 namespace legacy {
 
@@ -19,7 +19,7 @@ class PointersScreen final : public ui::zorvik::UIScreen {
   Transform& GetPointer(std::string_view pointer) const;
 
   // Lets all that is to be seen but this run out of focus, behind what comes over it.
-  static void TakeSnapshot(ui::screens::ZorvikSnapshot::MaskPreset preset, const Ref<SceneObject>& inFront);
+  static void TakeSnapshot(ui::zorvik::ZorvikSnapshot::MaskPreset preset, const Ref<SceneObject>& inFront);
   // Ends that. Only for who doesn't lead on to another menu, which does it by itself.
   static void ReleaseSnapshot();
 

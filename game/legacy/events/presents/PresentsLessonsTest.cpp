@@ -8,7 +8,7 @@
 #include "game/legacy/events/presents/TovnikRewardOnboardingView.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainScreenStates.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -38,7 +38,7 @@ struct PresentsLessonsTest : api::ApiFixture {
   }
 
   Ref<Property<bool>> IsNow = New<Property<bool>>(false);
-  ui::screens::TestMenus Menus{
+  ui::zorvik::TestMenus Menus{
       Game,
       "main_screen_idle - main_to_tovnik_reward_onboarding - main_screen_show - main_screen_idle - "
       "main_to_tovnik_reward_earn_points - tovnik_reward_earn_to_spend_points - main_screen_show"};
@@ -61,7 +61,7 @@ TEST_F(PresentsLessonsTest, ThePlayerIsShownAPresentAndThenLeftAlone) {
 
   Press("legacy/events/presents/Found");
   EXPECT_EQ(Menus.State(), "main_screen_idle");
-  EXPECT_EQ(The<core::legacy::TimeScaler>().TimeScale(), 1);
+  EXPECT_EQ(The<core::TimeScaler>().TimeScale(), 1);
   EXPECT_EQ(shown, 1);
   EXPECT_EQ(event->State()->Value(), EventState::Running) << "nothing else comes in between";
   Game.Run(2.2f);

@@ -7,8 +7,8 @@
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
 
 namespace legacy {
 
@@ -17,10 +17,10 @@ COMPONENT(TovnikRewardEarnPointsOnboardingView)
 COMPONENT(TovnikRewardSpendPointsOnboardingView)
 COMPONENT(TovnikRewardOnboardingState)
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
-using ui::screens::ZorvikFullscreen;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::ZorvikFullscreen;
+using ui::zorvik::ZorvikScreen;
 
 void TovnikRewardOnboardingView::Fields(engine::Fields& f) {
   ZorvikScreenUI::Fields(f);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/graph/State.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace content {
 class UrlVideoView;
@@ -9,7 +9,7 @@ class UrlVideoView;
 namespace engine {
 class Text;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikFullscreen;
 }
 namespace ui::zorvik {
@@ -19,7 +19,7 @@ class UIButton;
 namespace legacy {
 
 // Explains something about the presents that people carry.
-class TovnikRewardOnboardingView : public ui::screens::ZorvikScreenUI {
+class TovnikRewardOnboardingView : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/events/presents/Found";
 
@@ -63,7 +63,7 @@ class TovnikRewardOnboardingState final : public core::graph::State {
   void OnEnter() override;
 
  private:
-  Ref<ui::screens::ZorvikFullscreen> Screen() const;
+  Ref<ui::zorvik::ZorvikFullscreen> Screen() const;
   void HandlePopupClosed();
 
   std::string _screenTemplate;

@@ -3,7 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/legacy/seasons/test/SeasonsFixture.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -56,7 +56,7 @@ struct SeasonalEventsQueueTest : SeasonsFixture {
     return told;
   }
 
-  ui::screens::TestMenus Menus{
+  ui::zorvik::TestMenus Menus{
       Game,
       "main_screen_idle - to_seasonal_open_event, main_screen_idle - to_seasonal_close_event, main_screen_idle - "
       "to_seasonal_elapsed_event, main_screen_idle - to_seasonal_reach_target_event, main_screen_idle - seasonal_show, "

@@ -2,7 +2,7 @@
 
 #include "engine/streams/Command.h"
 #include "game/host/older/NativeResponses.h"
-#include "game/ui/screens/widgets/CommonButton.h"
+#include "game/ui/zorvik/screens/widgets/CommonButton.h"
 
 namespace legacy {
 
@@ -41,7 +41,7 @@ class ErrorScreen : public ui::zorvik::UIElement {
  private:
   void TryClickButton();
 
-  Ref<ui::screens::CommonButton> _button;
+  Ref<ui::zorvik::CommonButton> _button;
   // In seconds of real time, in which a second click does nothing.
   float _buttonCooldown = 3;
   std::optional<double> _lastClickTime;

@@ -4,7 +4,7 @@
 #include "engine/scene/Register.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/text/Text.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/localization/Localize.h"

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "engine/streams/MessageBroker.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/localization/Localize.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"

@@ -23,12 +23,12 @@ class LoadingUI final : public UiComponent {
   Task<> Show() { return LoadingAction(LoadingActionType::ShowAnimated); }
   Task<> Hide() { return LoadingAction(LoadingActionType::HideAnimated); }
 
-  const Ref<::legacy::LoadingScreen>& LoadingScreen() const { return _loadingScreen; }
+  const Ref<legacy::LoadingScreen>& LoadingScreen() const { return _loadingScreen; }
 
  private:
   void Move();
 
-  Ref<::legacy::LoadingScreen> _loadingScreen;
+  Ref<legacy::LoadingScreen> _loadingScreen;
   bool _isShown = true;
 };
 

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "game/legacy/global/locale/LocaleSelectField.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace legacy {
 
 // Where the player chooses a language. The town is loaded anew in it.
-class LocalePopupUI final : public ui::screens::ZorvikLoadableUI {
+class LocalePopupUI final : public ui::zorvik::ZorvikLoadableUI {
  public:
   static constexpr std::string_view Template = "legacy/global/LocalePopup";
 

@@ -8,9 +8,9 @@
 #include "game/core/localization/Localization.h"
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
-#include "game/ui/screens/transitions/ZorvikTransition.h"
 #include "game/ui/zorvik/animation/Targets.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/transitions/ZorvikTransition.h"
 
 namespace legacy {
 

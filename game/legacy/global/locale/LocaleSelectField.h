@@ -9,7 +9,7 @@ namespace engine {
 class Image;
 class Text;
 }  // namespace engine
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikTransition;
 }
 namespace ui::zorvik {
@@ -47,7 +47,7 @@ class LocaleSelectField final : public ui::zorvik::UIElement {
   // The mark, and what covers its middle until it is selected.
   Ref<Image> _selectImage;
   Ref<Transform> _selectImageRoundCenter;
-  Ref<ui::screens::ZorvikTransition> _selectTransition;
+  Ref<ui::zorvik::ZorvikTransition> _selectTransition;
   Color _selectedColor{0, 0, 0, 1};
   Color _deselectedColor;
   Subject<> _localeChanged{this};

@@ -4,18 +4,18 @@
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/events/ServiceEventsUI.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
-#include "game/ui/screens/widgets/CloseButton.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy {
 
 COMPONENT(MainToServiceEventsState)
 COMPONENT(ServiceEventsToServiceState)
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
-using ui::screens::CloseButtonUI;
-using ui::screens::ZorvikFullscreen;
+using ui::zorvik::CloseButtonUI;
+using ui::zorvik::ZorvikFullscreen;
 
 void MainToServiceEventsState::Init() {
   _events = TheScreen<ServiceEventsUI>();

@@ -2,7 +2,7 @@
 
 #include "game/core/graph/State.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikFullscreen;
 }
 
@@ -20,7 +20,7 @@ class MainToServiceEventsState final : public core::graph::State {
   void Close();
 
   Ref<ServiceEventsUI> _events;
-  Ref<ui::screens::ZorvikFullscreen> _screen;
+  Ref<ui::zorvik::ZorvikFullscreen> _screen;
 };
 
 // Leaves them for the menu of one partner.
@@ -32,7 +32,7 @@ class ServiceEventsToServiceState final : public core::graph::State {
   void Init() override;
 
   Ref<ServiceEventsUI> _events;
-  Ref<ui::screens::ZorvikFullscreen> _screen;
+  Ref<ui::zorvik::ZorvikFullscreen> _screen;
 };
 
 }  // namespace legacy

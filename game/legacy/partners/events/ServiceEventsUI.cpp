@@ -16,10 +16,10 @@
 #include "game/ui/quor/indicators/IndexersBlendLogic.h"
 #include "game/ui/quor/indicators/IndexersSpawnLogic.h"
 #include "game/ui/quor/scroll/ScrollBlendLogic.h"
-#include "game/ui/screens/widgets/GlowStar.h"
-#include "game/ui/screens/widgets/ZorvikSnap.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/widgets/GlowStar.h"
+#include "game/ui/zorvik/screens/widgets/ZorvikSnap.h"
 
 namespace legacy {
 
@@ -90,7 +90,7 @@ void ServiceEventsUI::MakeFollowers() {
   AddTo(this, New<ScrollBlendLogic>({.ListScroller = _scrollList, .Blend = _blend, .CellCount = _count}));
   AddTo(this, New<IndexersSpawnLogic<IndexerView>>({.ViewPool = pool, .CellCount = _count, .ActiveViews = dots}));
   AddTo(this, New<IndexersBlendLogic>({.ActiveViews = dots, .Blend = _blend}));
-  AddTo(this, New<ui::screens::GlowStarBlend>({.StarView = _starView, .Blend = _blend, .DataCategories = _categories}));
+  AddTo(this, New<ui::zorvik::GlowStarBlend>({.StarView = _starView, .Blend = _blend, .DataCategories = _categories}));
 }
 
 void ServiceEventsUI::Load(Callback onComplete) {

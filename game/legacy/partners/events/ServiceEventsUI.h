@@ -5,7 +5,7 @@
 #include "engine/streams/Property.h"
 #include "game/api/screens/MainScreenData.h"
 #include "game/ui/quor/scroll/ScrollBlend.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace engine {
 class Text;
@@ -13,10 +13,10 @@ class Text;
 namespace ui::quor {
 class IndexerView;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class GlowStarView;
 class ZorvikSnap;
-}  // namespace ui::screens
+}  // namespace ui::zorvik
 namespace ui::zorvik {
 class UIButton;
 }
@@ -43,7 +43,7 @@ class ServiceEventCell final : public ListCellView {
 };
 
 // All that is new at the partners, page by page, with a star behind them in each partner's colour.
-class ServiceEventsUI final : public ui::screens::ZorvikScreenUI {
+class ServiceEventsUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/partners/Events";
 
@@ -63,10 +63,10 @@ class ServiceEventsUI final : public ui::screens::ZorvikScreenUI {
 
   Ref<ListScroller> _scrollList;
   Ref<ServiceEventCell> _cell;
-  Ref<ui::screens::ZorvikSnap> _scrollSnap;
+  Ref<ui::zorvik::ZorvikSnap> _scrollSnap;
   Ref<ui::quor::IndexerView> _dotView;
   Ref<RectTransform> _dotsLayout;
-  Ref<ui::screens::GlowStarView> _starView;
+  Ref<ui::zorvik::GlowStarView> _starView;
 
   Ref<ReadOnlyCollection<api::ServiceEventInfo>> _serviceEvents;
   // One for each page.

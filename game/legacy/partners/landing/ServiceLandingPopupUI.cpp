@@ -132,7 +132,7 @@ void ServiceLandingPopupUI::LeadTo(const api::LandingsData& service) {
 
 void ServiceLandingPopupUI::OnCloseCallbackDefault() {
   StateMachine::ChangeState("main_screen_show");
-  The<core::legacy::TimeScaler>().Play();
+  The<core::TimeScaler>().Play();
 }
 
 }  // namespace legacy

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/ListScroller.h"
 #include "game/api/partners/ServicesData.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace legacy {
 
@@ -10,7 +10,7 @@ class ServicePreviewCell;
 class ServicesHeaderCell;
 
 // All partners of the town, each with a card that leads to its own menu.
-class ServiceLandingPopupUI final : public ui::screens::ZorvikLoadableUI {
+class ServiceLandingPopupUI final : public ui::zorvik::ZorvikLoadableUI {
  public:
   static constexpr std::string_view Template = "legacy/partners/Landing";
 

@@ -8,7 +8,7 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/partners/looks/ServiceTexts.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
@@ -46,7 +46,7 @@ void ServiceLockedPopupUI::SetData(const api::ServicePartnerData& data) {
 }
 
 void ServiceLockedPopupUI::GoBack() {
-  auto popup = GetScreen<ui::screens::ZorvikPopupScreen>();
+  auto popup = GetScreen<ui::zorvik::ZorvikPopupScreen>();
   popup->SetSnapshotStayEnabledOnClose(true);
   popup->SetCloseCallback(CloseDefaultCallback());
   popup->PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false});

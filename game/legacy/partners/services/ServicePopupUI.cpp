@@ -98,7 +98,7 @@ void ServicePopupUI::OnCloseCallbackDefault() {
     StateMachine::ChangeState("landing_service_show");
   } else {
     StateMachine::ChangeState("main_screen_show");
-    The<core::legacy::TimeScaler>().Play();
+    The<core::TimeScaler>().Play();
   }
 }
 

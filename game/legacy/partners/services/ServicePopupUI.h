@@ -5,7 +5,7 @@
 namespace core {
 class RoundedFiller;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikPopupScreen;
 }
 

@@ -3,7 +3,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/PartnerRequests.h"
 #include "game/api/requests/Api.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/api/partners/ServicesData.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace engine {
 class Text;
@@ -31,7 +31,7 @@ class ActionWeight final : public UiComponent {
 
 // A menu that a single service has to itself. Whoever leads there says which one right before; its record is fetched
 // each time.
-class ServiceRecordUI : public ui::screens::ZorvikLoadableUI {
+class ServiceRecordUI : public ui::zorvik::ZorvikLoadableUI {
  public:
   void Fields(engine::Fields& f) override;
   void OnEnable() override;

@@ -1,6 +1,6 @@
 #include "game/legacy/partners/services/ServiceStates.h"
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
@@ -8,8 +8,8 @@
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/partners/services/ServiceLockedPopupUI.h"
 #include "game/legacy/partners/services/ServicePopupUI.h"
-#include "game/ui/screens/links/ZorvikLinkage.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/links/ZorvikLinkage.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
@@ -20,10 +20,10 @@ COMPONENT(ServiceLandingToServiceLockedState)
 COMPONENT(LockedServiceToPlaceState)
 
 using analytics::AnalyticsApi;
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
-using ui::screens::ShowOptions;
-using ui::screens::ZorvikPopupScreen;
+using ui::zorvik::ShowOptions;
+using ui::zorvik::ZorvikPopupScreen;
 
 namespace {
 
@@ -78,7 +78,7 @@ void ToServiceState::OnEnter() {
 
 void ToServiceState::SettleIn() {
   if (_service->CameFrom == ServicePopupUI::From::Landing) {
-    The<ui::screens::ZorvikLinkage>().CreateLink(_popup, _landingPopup);
+    The<ui::zorvik::ZorvikLinkage>().CreateLink(_popup, _landingPopup);
     _popup->SetSnapshotStayEnabledOnClose(true);
   } else {
     _popup->LinkUnderlay();

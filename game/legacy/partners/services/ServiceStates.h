@@ -2,7 +2,7 @@
 
 #include "game/core/graph/State.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikPopupScreen;
 }
 
@@ -17,10 +17,10 @@ class ServiceState : public core::graph::State {
   void Init() override;
 
   // Makes room for the menu of one service.
-  void StepBackBehind(ui::screens::ZorvikPopupScreen& other);
+  void StepBackBehind(ui::zorvik::ZorvikPopupScreen& other);
 
   Ref<ServiceLandingPopupUI> _landing;
-  Ref<ui::screens::ZorvikPopupScreen> _landingPopup;
+  Ref<ui::zorvik::ZorvikPopupScreen> _landingPopup;
 };
 
 // Shows the list, or brings it back to the front, and goes on to "landing_service_idle".
@@ -39,7 +39,7 @@ class ToServiceState final : public ServiceState {
   void SettleIn();
 
   Ref<ServicePopupUI> _service;
-  Ref<ui::screens::ZorvikPopupScreen> _popup;
+  Ref<ui::zorvik::ZorvikPopupScreen> _popup;
 };
 
 // These lead there from the list, and from there to a locked one.

@@ -1,21 +1,21 @@
 #include "game/legacy/partners/subscription/GlintraLandingPopupUI.h"
 
 #include "engine/scene/Register.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/subscription/SubscriptionField.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
 COMPONENT(GlintraLandingPopupUI)
 COMPONENT(GlintraLandingShowState)
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
 
 void GlintraLandingPopupUI::Fields(engine::Fields& f) {
   ZorvikScreenUI::Fields(f);
@@ -35,7 +35,7 @@ void GlintraLandingPopupUI::OnCloseCallbackDefault() {
 }
 
 void GlintraLandingShowState::Init() {
-  _popup = TheScreen<GlintraLandingPopupUI>()->GetScreen<ui::screens::ZorvikPopupScreen>();
+  _popup = TheScreen<GlintraLandingPopupUI>()->GetScreen<ui::zorvik::ZorvikPopupScreen>();
 }
 
 void GlintraLandingShowState::OnEnter() {

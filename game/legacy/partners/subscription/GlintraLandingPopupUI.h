@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/core/graph/State.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikPopupScreen;
 }
 
@@ -12,7 +12,7 @@ namespace legacy {
 class SubscriptionField;
 
 // Tells what the subscription brings.
-class GlintraLandingPopupUI final : public ui::screens::ZorvikScreenUI {
+class GlintraLandingPopupUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/partners/Glintra";
 
@@ -34,7 +34,7 @@ class GlintraLandingShowState final : public core::graph::State {
  private:
   void Init() override;
 
-  Ref<ui::screens::ZorvikPopupScreen> _popup;
+  Ref<ui::zorvik::ZorvikPopupScreen> _popup;
 };
 
 }  // namespace legacy

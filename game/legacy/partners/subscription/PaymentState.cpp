@@ -9,8 +9,8 @@
 #include "game/legacy/partners/services/ServicePopupUI.h"
 #include "game/legacy/partners/subscription/GlintraLandingPopupUI.h"
 #include "game/legacy/partners/subscription/SubscribedScreenUI.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
@@ -18,8 +18,8 @@ COMPONENT(PaymentState)
 
 namespace {
 
-using ui::screens::ShowOptions;
-using ui::screens::ZorvikPopupScreen;
+using ui::zorvik::ShowOptions;
+using ui::zorvik::ZorvikPopupScreen;
 
 template <class Menu>
 Ref<ZorvikPopupScreen> PopupOf() {
@@ -51,7 +51,7 @@ void PaymentState::Init() {
   _popup = way->FindPopup();
   _idleStateId = way->IdleStateId;
   _landing = PopupOf<ServiceLandingPopupUI>();
-  _subscribedScreen = TheScreen<SubscribedScreenUI>()->GetScreen<ui::screens::ZorvikFullscreen>();
+  _subscribedScreen = TheScreen<SubscribedScreenUI>()->GetScreen<ui::zorvik::ZorvikFullscreen>();
 }
 
 void PaymentState::OnEnter() {

@@ -2,10 +2,10 @@
 
 #include "game/core/graph/State.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikFullscreen;
 class ZorvikPopupScreen;
-}  // namespace ui::screens
+}  // namespace ui::zorvik
 
 namespace legacy {
 
@@ -20,12 +20,12 @@ class PaymentState final : public core::graph::State {
   void Return();
 
   std::string _idleStateId;
-  Ref<ui::screens::ZorvikPopupScreen> _popup;
+  Ref<ui::zorvik::ZorvikPopupScreen> _popup;
   // The list of services, which may lie below.
-  Ref<ui::screens::ZorvikPopupScreen> _landing;
+  Ref<ui::zorvik::ZorvikPopupScreen> _landing;
   bool _isOverLanding = false;
   enum class Step { MakingRoom, Waiting, Returning } _step = Step::Waiting;
-  Ref<ui::screens::ZorvikFullscreen> _subscribedScreen;
+  Ref<ui::zorvik::ZorvikFullscreen> _subscribedScreen;
 };
 
 }  // namespace legacy

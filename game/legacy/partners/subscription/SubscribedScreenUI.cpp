@@ -9,8 +9,8 @@
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
 #include "game/legacy/root/GameActions.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
 
 namespace legacy {
 
@@ -35,7 +35,7 @@ void SubscribedScreenUI::OnCloseCallbackDefault() {
 
 void PaymentSuccessShowState::Init() {
   _subscribedUI = TheScreen<SubscribedScreenUI>();
-  _subscribedScreen = _subscribedUI->GetScreen<ui::screens::ZorvikFullscreen>();
+  _subscribedScreen = _subscribedUI->GetScreen<ui::zorvik::ZorvikFullscreen>();
 }
 
 void PaymentSuccessShowState::OnEnter() {
@@ -56,7 +56,7 @@ void PaymentSuccessShowState::Show(bool isOverTown) {
 
 void MainToPaymentSuccessState::OnEnter() {
   State::OnEnter();
-  The<core::legacy::TimeScaler>().Pause();
+  The<core::TimeScaler>().Pause();
   TheScreen<MainMenuUI>()->PlayHideAnimation(MSElementType::All);
   Show(true);
 }

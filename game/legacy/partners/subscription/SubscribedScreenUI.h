@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/core/graph/State.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikFullscreen;
 }
 namespace ui::zorvik {
@@ -13,7 +13,7 @@ class UIButton;
 namespace legacy {
 
 // Welcomes a new subscriber. Closing it loads the town anew, with all that is theirs now.
-class SubscribedScreenUI final : public ui::screens::ZorvikScreenUI {
+class SubscribedScreenUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/partners/Subscribed";
 
@@ -36,7 +36,7 @@ class PaymentSuccessShowState : public core::graph::State {
   void Show(bool isOverTown);
 
   Ref<SubscribedScreenUI> _subscribedUI;
-  Ref<ui::screens::ZorvikFullscreen> _subscribedScreen;
+  Ref<ui::zorvik::ZorvikFullscreen> _subscribedScreen;
 };
 
 // Over the town, for who has subscribed elsewhere.

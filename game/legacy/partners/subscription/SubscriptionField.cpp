@@ -1,7 +1,7 @@
 #include "game/legacy/partners/subscription/SubscriptionField.h"
 
 #include "engine/scene/Register.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/core/graph/StateMachine.h"
@@ -9,8 +9,8 @@
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/subscription/SubscribedScreenUI.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 

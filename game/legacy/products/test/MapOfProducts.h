@@ -38,7 +38,7 @@ struct MapOfProducts : api::ApiFixture {
   Ref<BuildingView> View(int64_t id) { return Buildings->GetProductView(id).As<BuildingView>(); }
 
   std::vector<std::string> Loaded, Opened;
-  Ref<Property<core::legacy::BuildModeType>> BuildMode = New<Property<core::legacy::BuildModeType>>();
+  Ref<Property<core::BuildModeType>> BuildMode = New<Property<core::BuildModeType>>();
   Ref<Command<Ref<Object>>> TapPerform = New<Command<Ref<Object>>>();
   Ref<SceneObject> Map = [] {
     auto map = ObjectReader("map.json").ReadOne(ParseJson(ThreeSpots));

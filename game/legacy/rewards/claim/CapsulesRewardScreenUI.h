@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/tasks/Task.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace ui::zorvik {
 class UIButton;
@@ -12,7 +12,7 @@ namespace legacy {
 class RewardSequence;
 
 // The stage on which the player claims what `RewardScreenStatics` has for them. A tap anywhere hurries it.
-class CapsulesRewardScreenUI final : public ui::screens::ZorvikScreenUI {
+class CapsulesRewardScreenUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/rewards/Claim";
   // The same with plain pictures in place of capsules.

@@ -5,19 +5,19 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/rewards/claim/CapsulesRewardScreenUI.h"
-#include "game/ui/screens/base/MovingScreen.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/base/MovingScreen.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
 
 namespace legacy {
 
 COMPONENT(ClaimState)
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
-using ui::screens::MovingScreen;
-using ui::screens::ZorvikFullscreen;
-using ui::screens::ZorvikScreen;
-using ui::screens::ZorvikScreenUI;
+using ui::zorvik::MovingScreen;
+using ui::zorvik::ZorvikFullscreen;
+using ui::zorvik::ZorvikScreen;
+using ui::zorvik::ZorvikScreenUI;
 
 void ClaimState::Fields(engine::Fields& f) {
   State::Fields(f);

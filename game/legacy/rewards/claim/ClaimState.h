@@ -2,7 +2,7 @@
 
 #include "game/core/graph/State.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class MovingScreen;
 }
 
@@ -19,7 +19,7 @@ class ClaimState : public core::graph::State {
 
  protected:
   // Nothing for the main screen.
-  virtual Ref<ui::screens::MovingScreen> Sheet() const;
+  virtual Ref<ui::zorvik::MovingScreen> Sheet() const;
 
  private:
   Ref<CapsulesRewardScreenUI> Stage() const;

@@ -12,8 +12,8 @@
 #include "game/legacy/rewards/claim/RewardAnimator.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/claim/UserToLocaleState.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -48,9 +48,9 @@ struct ClaimTest : api::ApiFixture {
     return time;
   }
 
-  ui::screens::TestMenus Menus{Game,
-                               "main_screen_idle - main_to_claim - main_screen_show - main_screen_idle - "
-                               "user_screen_idle - user_to_claim, user_screen_idle - user_to_locale"};
+  ui::zorvik::TestMenus Menus{Game,
+                              "main_screen_idle - main_to_claim - main_screen_show - main_screen_idle - "
+                              "user_screen_idle - user_to_claim, user_screen_idle - user_to_locale"};
   RewardScreenStatics& Staged = The<RewardScreenStatics>();
   Ref<api::UserProgress> Progress = AddTo(Game, New<api::UserProgress>());
   int Completed = 0;
@@ -65,14 +65,14 @@ TEST_F(ClaimTest, OpensOneCapsuleAfterTheOtherAndCountsAllOfItOnce) {
   Menus.GoTo("main_to_claim");
   EXPECT_EQ(The<World>().FindAll<RewardAnimator>().size(), 5u);
   EXPECT_FALSE(Staged.CommonReward || Staged.GlintraReward);
-  EXPECT_EQ(The<core::legacy::TimeScaler>().TimeScale(), 0);
+  EXPECT_EQ(The<core::TimeScaler>().TimeScale(), 0);
 
   TimeToTheEnd();
   EXPECT_EQ(Coins(), 160);
   EXPECT_EQ(Energy(), 48);
   EXPECT_EQ(Progress->CurrentExp->Value(), 7);
   EXPECT_EQ(Completed, 1);
-  EXPECT_EQ(The<core::legacy::TimeScaler>().TimeScale(), 1);
+  EXPECT_EQ(The<core::TimeScaler>().TimeScale(), 1);
   EXPECT_FALSE(TheScreen<CapsulesRewardScreenUI>()->IsEnabled());
 }
 
@@ -106,7 +106,7 @@ TEST_F(ClaimTest, NothingStagedLeadsBackAtOnceAndABrokenOffClaimLeavesTheGamesPa
 // Sheets of other menus stand in for the player's own.
 TEST_F(ClaimTest, LeadsBackToTheSheetFromWhichItCame) {
   constexpr auto SheetTemplate = "legacy/games/Coins";
-  auto sheet = TheScreen<ui::screens::ZorvikScreenUI>(SheetTemplate)->GetScreen<ui::screens::ZorvikPopupScreen>();
+  auto sheet = TheScreen<ui::zorvik::ZorvikScreenUI>(SheetTemplate)->GetScreen<ui::zorvik::ZorvikPopupScreen>();
   sheet->PlayShowAnimation({}, [sheet] { sheet->SettleIn("user_screen_idle"); });
   Menus.Settle();
   auto isOpen = [&] {

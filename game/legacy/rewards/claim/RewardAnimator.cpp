@@ -11,7 +11,7 @@
 #include "engine/tweens/TransformTweens.h"
 #include "game/legacy/rewards/capsules/RewardBuilder.h"
 #include "game/legacy/rewards/capsules/RewardCapsule.h"
-#include "game/ui/screens/widgets/Numbers.h"
+#include "game/ui/zorvik/screens/widgets/Numbers.h"
 
 namespace legacy {
 
@@ -38,7 +38,7 @@ void RewardAnimator::Setup(RewardType type, int count, bool isBonus) {
     _picture->SetSprite(look->RewardSprite);
     _vfx->Style.Colors = {look->CapsuleColor, look->FontColor};
   }
-  _countText->SetText(ui::screens::SeparateDigits(count));
+  _countText->SetText(ui::zorvik::SeparateDigits(count));
   _countText->GetTransform().SetLocalScale(Vec3(0));
   if (!_capsule) return;
   _capsule->SetReward(type);

@@ -3,14 +3,14 @@
 #include "game/core/graph/StateMachine.h"
 #include "game/legacy/global/locale/LocalePopupUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
-#include "game/ui/screens/links/ZorvikLinkage.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/links/ZorvikLinkage.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
 COMPONENT(UserToLocaleState)
 
-using ui::screens::ZorvikPopupScreen;
+using ui::zorvik::ZorvikPopupScreen;
 
 void UserToLocaleState::Fields(engine::Fields& f) {
   State::Fields(f);
@@ -19,7 +19,7 @@ void UserToLocaleState::Fields(engine::Fields& f) {
 }
 
 Ref<ZorvikPopupScreen> UserToLocaleState::Sheet() const {
-  return TheScreen<ui::screens::ZorvikScreenUI>(_sheetTemplate)->GetScreen<ZorvikPopupScreen>();
+  return TheScreen<ui::zorvik::ZorvikScreenUI>(_sheetTemplate)->GetScreen<ZorvikPopupScreen>();
 }
 
 void UserToLocaleState::OnEnter() {
@@ -30,7 +30,7 @@ void UserToLocaleState::OnEnter() {
   auto languages = TheScreen<LocalePopupUI>()->GetScreen<ZorvikPopupScreen>();
   auto settle = [this, sheet, languages] {
     ZorvikPopupScreen::UnlockInput();
-    The<ui::screens::ZorvikLinkage>().CreateLink(languages, sheet);
+    The<ui::zorvik::ZorvikLinkage>().CreateLink(languages, sheet);
     languages->SetSnapshotStayEnabledOnClose(true);
     languages->SetCloseCallback(OnBehalfOf(this, [this] { core::graph::StateMachine::ChangeState(_returnState); }));
   };

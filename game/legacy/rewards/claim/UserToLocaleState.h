@@ -2,7 +2,7 @@
 
 #include "game/core/graph/State.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikPopupScreen;
 }
 
@@ -16,7 +16,7 @@ class UserToLocaleState final : public core::graph::State {
   void OnExit() override;
 
  private:
-  Ref<ui::screens::ZorvikPopupScreen> Sheet() const;
+  Ref<ui::zorvik::ZorvikPopupScreen> Sheet() const;
 
   std::string _sheetTemplate;
   std::string _returnState = "user_screen_idle";

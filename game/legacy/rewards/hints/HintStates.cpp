@@ -9,8 +9,8 @@
 #include "game/legacy/rewards/hints/RewardHintDialogueUI.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
 #include "game/legacy/rewards/hints/RewardPromoCodeHintUiView.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
-#include "game/ui/screens/widgets/CloseButton.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy {
 
@@ -18,9 +18,9 @@ COMPONENT(RewardHintState)
 COMPONENT(DailyStarHintState)
 COMPONENT(PromoCodeHintState)
 
-using ui::screens::CloseButtonUI;
-using ui::screens::ZorvikScreen;
-using ui::screens::ZorvikScreenUI;
+using ui::zorvik::CloseButtonUI;
+using ui::zorvik::ZorvikScreen;
+using ui::zorvik::ZorvikScreenUI;
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "game/core/graph/State.h"
 #include "game/legacy/menus/MSElementType.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikScreenUI;
 }
 
@@ -18,9 +18,9 @@ class HintState : public core::graph::State {
 
  protected:
   // The hint, with what it says. `close` is what its button does.
-  virtual Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) = 0;
+  virtual Ref<ui::zorvik::ZorvikScreenUI> Prepare(std::function<void()> close) = 0;
   // The menu, and one that may lie below it.
-  virtual std::vector<Ref<ui::screens::ZorvikScreenUI>> Menus() const;
+  virtual std::vector<Ref<ui::zorvik::ZorvikScreenUI>> Menus() const;
 
  private:
   // Only a picture of the menu stays.
@@ -30,7 +30,7 @@ class HintState : public core::graph::State {
   std::string _menuTemplate, _returnState;
   // Of one that may lie below it.
   std::string _lowerMenuTemplate;
-  Ref<ui::screens::ZorvikScreenUI> _hint;
+  Ref<ui::zorvik::ZorvikScreenUI> _hint;
   // What stood above the menu: counters, and the way out.
   MSElementType _counters{};
   bool _hadCloseButton = false;
@@ -39,19 +39,19 @@ class HintState : public core::graph::State {
 // Explains the reward that `RewardHintStatics` names.
 class RewardHintState : public HintState {
  protected:
-  Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) override;
+  Ref<ui::zorvik::ZorvikScreenUI> Prepare(std::function<void()> close) override;
 };
 
 // Explains the stars that a day's quests bring.
 class DailyStarHintState final : public HintState {
  private:
-  Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) override;
+  Ref<ui::zorvik::ZorvikScreenUI> Prepare(std::function<void()> close) override;
 };
 
 // Shows what `PromoCodeHintStatics` says.
 class PromoCodeHintState final : public HintState {
  private:
-  Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) override;
+  Ref<ui::zorvik::ZorvikScreenUI> Prepare(std::function<void()> close) override;
 };
 
 }  // namespace legacy

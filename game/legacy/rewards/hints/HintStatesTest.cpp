@@ -8,7 +8,7 @@
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
 #include "game/legacy/rewards/hints/RewardPromoCodeHintUiView.h"
 #include "game/town/rewards/CapsuleView.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -40,7 +40,7 @@ struct HintStatesTest : api::ApiFixture {
         ->GetText();
   }
 
-  ui::screens::TestMenus Menus{Game, "menu_idle - menu_to_hint, menu_idle - menu_to_code"};
+  ui::zorvik::TestMenus Menus{Game, "menu_idle - menu_to_hint, menu_idle - menu_to_code"};
 };
 
 }  // namespace
@@ -53,7 +53,7 @@ TEST_F(HintStatesTest, ExplainWhatWasTappedAndCountOnlyWhatCanBeCounted) {
   } cases[] = {
       {Resources, 150, true}, {Resources, 0, false}, {Merge2_Chest_Park_2, 3, false}, {Promo_Code_Pantrix, 1, false}};
   auto& tapped = The<RewardHintStatics>();
-  auto& menu = TheScreen<ui::screens::ZorvikScreenUI>("legacy/games/Coins")->GetRect();
+  auto& menu = TheScreen<ui::zorvik::ZorvikScreenUI>("legacy/games/Coins")->GetRect();
   for (auto& [type, count, isCounted] : cases) {
     SCOPED_TRACE(NameOf(type));
     tapped.RewardType = type;

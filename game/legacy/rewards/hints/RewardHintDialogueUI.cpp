@@ -4,15 +4,15 @@
 #include "game/legacy/rewards/capsules/RewardBuilder.h"
 #include "game/town/rewards/info/RewardInfoEntity.h"
 #include "game/ui/capsule/RewardCapsuleHintAnimator.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
-#include "game/ui/screens/links/ZorvikLinkage.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/links/ZorvikLinkage.h"
 
 namespace legacy {
 
 COMPONENT(RewardHintDialogueUI)
 
-using ui::screens::ZorvikLinkage;
+using ui::zorvik::ZorvikLinkage;
 
 void RewardHintDialogueUI::Fields(engine::Fields& f) {
   ZorvikScreenUI::Fields(f);
@@ -23,7 +23,7 @@ void RewardHintDialogueUI::Fields(engine::Fields& f) {
 void RewardHintDialogueUI::OnEnable() {
   ZorvikScreenUI::OnEnable();
   AddUntilDisabled(_closeButton->Clicked().Subscribe([this] { OnCloseButtonClicked(); }));
-  The<ZorvikLinkage>().CreateLink(GetScreen<ui::screens::ZorvikFullscreen>()->ShowTransition(), this);
+  The<ZorvikLinkage>().CreateLink(GetScreen<ui::zorvik::ZorvikFullscreen>()->ShowTransition(), this);
 }
 
 void RewardHintDialogueUI::Setup(RewardType type, int count) {

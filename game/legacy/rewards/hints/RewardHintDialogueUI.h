@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/ui/screens/base/ZorvikScreenUI.h"
-#include "game/ui/screens/links/ILinkable.h"
 #include "game/ui/zorvik/rewards/RewardType.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/links/ILinkable.h"
 
 namespace town {
 class RewardInfoUIView;
@@ -15,7 +15,7 @@ class UIButton;
 namespace legacy {
 
 // Explains a kind of reward. Its capsule opens as the dialogue comes, and closes as it goes.
-class RewardHintDialogueUI final : public ui::screens::ZorvikScreenUI, public ui::screens::ILinkable {
+class RewardHintDialogueUI final : public ui::zorvik::ZorvikScreenUI, public ui::zorvik::ILinkable {
  public:
   static constexpr std::string_view Template = "legacy/rewards/Hint";
 

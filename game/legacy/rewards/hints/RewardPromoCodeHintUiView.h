@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/api/rewards/RewardPieces.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace engine {
 class Image;
@@ -14,7 +14,7 @@ class UIButton;
 namespace legacy {
 
 // Tells what a promo code is good for, with a way to its service.
-class RewardPromoCodeHintUiView final : public ui::screens::ZorvikScreenUI {
+class RewardPromoCodeHintUiView final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/rewards/PromoCodeHint";
 

@@ -3,7 +3,7 @@
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/legacy/rewards/track/LevelField.h"
 #include "game/legacy/rewards/track/RewardMenu.h"
-#include "game/ui/screens/widgets/ZorvikSnap.h"
+#include "game/ui/zorvik/screens/widgets/ZorvikSnap.h"
 #include "game/ui/zorvik/scroll/Paginator.h"
 #include "game/ui/zorvik/scroll/PaginatorScrollerDelegate.h"
 

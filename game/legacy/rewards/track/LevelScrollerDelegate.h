@@ -4,7 +4,7 @@
 #include "game/core/view/UiComponent.h"
 #include "game/legacy/rewards/track/LevelPage.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikSnap;
 }
 namespace ui::zorvik {
@@ -43,7 +43,7 @@ class LevelScrollerDelegate final : public UiComponent, public IListDelegate {
 
   Ref<ListScroller> _scroller;
   Ref<ui::zorvik::Paginator> _paginator;
-  Ref<ui::screens::ZorvikSnap> _snap;
+  Ref<ui::zorvik::ZorvikSnap> _snap;
   Ref<LevelField> _levelCellView;
   Ref<ui::zorvik::PaginatorScrollerDelegate> _commonRewards, _glintraRewards;
   Ref<RewardMenu> _rewardMenu;

@@ -2,8 +2,8 @@
 
 #include "engine/math/Mix.h"
 #include "engine/text/Text.h"
-#include "game/ui/screens/widgets/HighlightGlow.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/widgets/HighlightGlow.h"
 
 namespace legacy {
 
@@ -62,7 +62,7 @@ void RewardMenu::SetSubscriptionActive(bool isActive) {
 }
 
 void RewardMenu::SetClaimButtonsHighlight(bool isOn) {
-  for (auto& button : {ClaimButton(), _claimGlintraButton}) ui::screens::SetHighlight(button, isOn);
+  for (auto& button : {ClaimButton(), _claimGlintraButton}) ui::zorvik::SetHighlight(button, isOn);
 }
 
 }  // namespace legacy

@@ -26,7 +26,7 @@ void AddCamera(RegionMap& map) {
 void AddDaytime(RegionMap& map) {
   map.Add<DaytimeEntity>({
       .ViewContent = map.Keep(content::AsTemplateContent(map.ContentMap->DaytimeView->GetComponent<DaytimeView>())),
-      .GetDeltaTime = [] { return The<core::legacy::TimeScaler>().DeltaTime(); },
+      .GetDeltaTime = [] { return The<core::TimeScaler>().DeltaTime(); },
   });
 }
 

@@ -18,8 +18,8 @@
 #include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
-#include "game/ui/screens/widgets/CloseButton.h"
 #include "game/ui/zorvik/common/UISceneConstraint.h"
+#include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy::wiring {
 
@@ -108,7 +108,7 @@ void AddHousePlacement(RegionMap& map) {
                                  .IsHardOnboardingComplete = [&map] { return map.Events.IsHardOnboardingComplete(); },
                                  .ShowSpotArrow = &PointAtSpot,
                                  .HideSpotArrow = [] { TheScreen<PointersScreen>()->PlayHideAnimation({}); },
-                                 .LockCloseButton = [] { TheScreen<ui::screens::CloseButtonUI>()->Hide(true); },
+                                 .LockCloseButton = [] { TheScreen<ui::zorvik::CloseButtonUI>()->Hide(true); },
                                  .CameraControl = map.Camera.Entity->Control(),
                              }),
                              1);

@@ -15,9 +15,9 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/scene/IDeveloperTools.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
-#include "game/ui/screens/snapshot/CanvasEntity.h"
-#include "game/ui/screens/snapshot/ZorvikSnapshot.h"
-#include "game/ui/screens/snapshot/ZorvikUnderlayImage.h"
+#include "game/ui/zorvik/screens/snapshot/CanvasEntity.h"
+#include "game/ui/zorvik/screens/snapshot/ZorvikSnapshot.h"
+#include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
 
 namespace legacy::wiring {
 
@@ -32,9 +32,9 @@ Ref<content::TemplateContent<T>> ContentOf(RegionMap& map, const Ref<SceneObject
 
 void AddMenuCanvas(RegionMap& map) {
   auto& templates = *map.UiContentMap;
-  map.Menus.Canvases = map.Add<ui::screens::CanvasEntity>({
-      .SnapshotContent = ContentOf<ui::screens::ZorvikSnapshot>(map, templates.SnapshotCanvas),
-      .UnderlayContent = ContentOf<ui::screens::ZorvikUnderlayImage>(map, templates.UnderlayImageCanvas),
+  map.Menus.Canvases = map.Add<ui::zorvik::CanvasEntity>({
+      .SnapshotContent = ContentOf<ui::zorvik::ZorvikSnapshot>(map, templates.SnapshotCanvas),
+      .UnderlayContent = ContentOf<ui::zorvik::ZorvikUnderlayImage>(map, templates.UnderlayImageCanvas),
       .UiCanvasContent = ContentOf<Canvas>(map, templates.UiCanvas),
       .BlurImageSource = content::AsInstanceContent(map.Camera.Entity->BlurImageSource()),
       .PostProcessingActive = map.Menus.PostProcessingActive,

@@ -4,7 +4,7 @@
 #include "game/api/screens/MainScreenData.h"
 #include "game/core/entity/Topic.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class CanvasEntity;
 }
 
@@ -14,7 +14,7 @@ class RegionMap;
 
 // What the map and the menus have to do with each other.
 struct SharedMenus : Topic {
-  Ref<ui::screens::CanvasEntity> Canvases;
+  Ref<ui::zorvik::CanvasEntity> Canvases;
   // Whether the player has the town before them, and no menu.
   Ref<Property<bool>> IsMainScreenIdle = Share();
   Ref<Property<bool>> PostProcessingActive = Share();

@@ -14,7 +14,7 @@ namespace legacy::wiring {
 
 namespace {
 
-using core::legacy::BuildModeType;
+using core::BuildModeType;
 
 void ShowPartner(int64_t partnerId) {
   auto popup = TheScreen<ServicePopupUI>();

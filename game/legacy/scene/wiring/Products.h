@@ -27,12 +27,12 @@ struct SharedProducts : Topic {
   Ref<Command<std::vector<api::ProductData>>> SpawnInitialProducts = Share();
   Ref<Command<api::ProductData>> SpawnNewProduct = Share();
 
-  Ref<Property<core::legacy::BuildModeType>> BuildMode = Share();
+  Ref<Property<core::BuildModeType>> BuildMode = Share();
   // The building that is being placed, and what kind of decor it is.
   Ref<Property<std::optional<api::MetaData>>> ActiveBuildingMeta = Share();
   Ref<Property<std::string>> ActiveBuildingDecorType = Share();
   // How many of that kind the chosen region has.
-  Ref<Property<std::optional<::legacy::DecorTypeStats>>> DecorTypeStats = Share();
+  Ref<Property<std::optional<legacy::DecorTypeStats>>> DecorTypeStats = Share();
 
   Ref<Command<Ref<BuildingView>>> BuildingPurchased = Share();
   // By the id of its description.

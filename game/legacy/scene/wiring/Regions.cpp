@@ -15,7 +15,7 @@
 #include "game/legacy/root/GameActions.h"
 #include "game/legacy/root/ReloadMessage.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy::wiring {
 
@@ -72,7 +72,7 @@ void AddPadlocks(RegionMap& map) {
       .SetInputLocked =
           [camera = map.Camera.Entity->Control()](bool isLocked) {
             if (camera) camera->SetFullLock(isLocked);
-            isLocked ? ui::screens::ZorvikScreen::LockInput() : ui::screens::ZorvikScreen::UnlockInput();
+            isLocked ? ui::zorvik::ZorvikScreen::LockInput() : ui::zorvik::ZorvikScreen::UnlockInput();
           },
       .OpenDialogue = TellOfRegion,
   });

@@ -10,7 +10,7 @@
 #include "game/legacy/trader/TraderSceneView.h"
 #include "game/legacy/trader/screens/TraderExchangeScreenUI.h"
 #include "game/legacy/trader/screens/TraderPopupUI.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy::wiring {
 
@@ -21,7 +21,7 @@ void GoToShip(const Ref<Command<std::function<void()>>>& focusOnSpot) {
   TheSeasonalScreen<SeasonalOpenEventUI>(TraderEntity::TraderLandingId, "")->Screen()->PlayHideAnimation();
   focusOnSpot->Execute([] {
     core::graph::StateMachine::ChangeState("main_screen_show");
-    The<core::legacy::TimeScaler>().Play();
+    The<core::TimeScaler>().Play();
   });
 }
 

@@ -9,8 +9,8 @@
 #include "game/legacy/seasons/screens/SeasonLookView.h"
 #include "game/legacy/seasons/screens/SeasonalEventsTemplates.h"
 #include "game/minigames/frame/widgets/elements/ProgressBar.h"
-#include "game/ui/screens/widgets/Numbers.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/widgets/Numbers.h"
 
 namespace legacy {
 
@@ -68,7 +68,7 @@ void EventCellView::ShowReward(const ProgressCell& cell, const SeasonalEventTemp
   if (!look) return;
   _reward->SetSprite(look->RewardSprite);
   _amount->SetColor(look->FontColor);
-  _amount->SetText(ui::screens::SeparateDigits(cell.Reward.Count));
+  _amount->SetText(ui::zorvik::SeparateDigits(cell.Reward.Count));
 }
 
 }  // namespace legacy

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/api/rewards/RewardData.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace engine {
 class Text;
@@ -13,7 +13,7 @@ class UIButton;
 namespace legacy {
 
 // Shows what is in a season's chest: the one at its end, or one on the way there.
-class ChestRewardHintDialogueUI final : public ui::screens::ZorvikScreenUI {
+class ChestRewardHintDialogueUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/seasons/Chest";
 

@@ -4,8 +4,8 @@
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 
@@ -56,7 +56,7 @@ void SeasonalElapsedEventUI::OnButtonClicked() {
 
 void SeasonalElapsedEventUI::OnCompleteDefaultAction() {
   core::graph::StateMachine::ChangeState(_toMainMenuState);
-  The<core::legacy::TimeScaler>().Play();
+  The<core::TimeScaler>().Play();
 }
 
 }  // namespace legacy

@@ -3,7 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/legacy/seasons/screens/ChestRewardHintDialogueUI.h"
 #include "game/legacy/seasons/screens/SeasonalPopupUI.h"
-#include "game/ui/screens/base/MovingScreen.h"
+#include "game/ui/zorvik/screens/base/MovingScreen.h"
 
 namespace legacy {
 
@@ -11,7 +11,7 @@ COMPONENT(SeasonalToRewardHintState)
 COMPONENT(SeasonalToChestState)
 COMPONENT(SeasonalToClaimRewardState)
 
-using ui::screens::ZorvikScreenUI;
+using ui::zorvik::ZorvikScreenUI;
 
 std::vector<Ref<ZorvikScreenUI>> SeasonalToRewardHintState::Menus() const {
   return {ScreenOfSeason<BaseSeasonalPopupUI>()};
@@ -25,8 +25,8 @@ Ref<ZorvikScreenUI> SeasonalToChestState::Prepare(std::function<void()> close) {
 
 std::vector<Ref<ZorvikScreenUI>> SeasonalToChestState::Menus() const { return {ScreenOfSeason<BaseSeasonalPopupUI>()}; }
 
-Ref<ui::screens::MovingScreen> SeasonalToClaimRewardState::Sheet() const {
-  return ScreenOfSeason<BaseSeasonalPopupUI>()->GetScreen<ui::screens::MovingScreen>();
+Ref<ui::zorvik::MovingScreen> SeasonalToClaimRewardState::Sheet() const {
+  return ScreenOfSeason<BaseSeasonalPopupUI>()->GetScreen<ui::zorvik::MovingScreen>();
 }
 
 }  // namespace legacy

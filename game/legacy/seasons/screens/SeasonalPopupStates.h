@@ -10,20 +10,20 @@ namespace legacy {
 // Explains a reward on the way.
 class SeasonalToRewardHintState final : public SeasonalStateBase<SeasonalToRewardHintState, RewardHintState> {
  private:
-  std::vector<Ref<ui::screens::ZorvikScreenUI>> Menus() const override;
+  std::vector<Ref<ui::zorvik::ZorvikScreenUI>> Menus() const override;
 };
 
 // Shows what `ChestRewardHintDialogueUI` was told.
 class SeasonalToChestState final : public SeasonalStateBase<SeasonalToChestState, HintState> {
  private:
-  Ref<ui::screens::ZorvikScreenUI> Prepare(std::function<void()> close) override;
-  std::vector<Ref<ui::screens::ZorvikScreenUI>> Menus() const override;
+  Ref<ui::zorvik::ZorvikScreenUI> Prepare(std::function<void()> close) override;
+  std::vector<Ref<ui::zorvik::ZorvikScreenUI>> Menus() const override;
 };
 
 // Shows the rewards of targets that the player has reached.
 class SeasonalToClaimRewardState final : public SeasonalStateBase<SeasonalToClaimRewardState, ClaimState> {
  private:
-  Ref<ui::screens::MovingScreen> Sheet() const override;
+  Ref<ui::zorvik::MovingScreen> Sheet() const override;
 };
 
 }  // namespace legacy

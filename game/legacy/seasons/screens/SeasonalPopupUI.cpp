@@ -6,7 +6,7 @@
 #include "engine/scene/Register.h"
 #include "engine/streams/Timers.h"
 #include "engine/text/Text.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/localization/Localize.h"
@@ -60,7 +60,7 @@ void BaseSeasonalPopupUI::Load(Callback onComplete) {
 
 void BaseSeasonalPopupUI::OnCloseCallbackDefault() {
   StateMachine::ChangeState("main_screen_show");
-  The<core::legacy::TimeScaler>().Play();
+  The<core::TimeScaler>().Play();
   _season.reset();
 }
 

@@ -2,14 +2,14 @@
 
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/seasons/screens/SeasonalEventsTemplates.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace legacy {
 
 class SeasonLookView;
 
 // The base of all screens of seasons. Each kind says which template of `SeasonalEventTemplate` it has.
-class SeasonalScreenUI : public ui::screens::ZorvikScreenUI {
+class SeasonalScreenUI : public ui::zorvik::ZorvikScreenUI {
  public:
   void Fields(engine::Fields& f) override;
 

@@ -14,7 +14,7 @@
 #include "game/legacy/seasons/screens/SeasonsOnMenu.h"
 #include "game/legacy/seasons/test/SeasonsFixture.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
-#include "game/ui/screens/test/TestMenus.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -52,7 +52,7 @@ struct SeasonalScreensTest : SeasonsFixture {
     Menus.Settle();
   }
 
-  ui::screens::TestMenus Menus{
+  ui::zorvik::TestMenus Menus{
       Game,
       "main_screen_idle - to_seasonal_open_event - seasonal_show - seasonal_idle - main_screen_show - main_screen_idle "
       "- to_seasonal_close_event - main_screen_show, main_screen_idle - to_seasonal_elapsed_event - main_screen_show, "
@@ -88,11 +88,11 @@ TEST_F(SeasonalScreensTest, ABeginningLeadsToThePopupAndThatToTheTown) {
   EXPECT_EQ(Menus.State(), "seasonal_idle");
   EXPECT_FALSE(MainToSeasonalOpenEventState::CurrInstance()->Value());
   EXPECT_FALSE(TheSeasonalScreen<SeasonalOpenEventUI>("cabbo", "s")->IsEnabled());
-  EXPECT_EQ(The<core::legacy::TimeScaler>().TimeScale(), 0);
+  EXPECT_EQ(The<core::TimeScaler>().TimeScale(), 0);
 
   Press<BaseSeasonalPopupUI>(Cross);
   EXPECT_EQ(Menus.State(), "main_screen_idle");
-  EXPECT_EQ(The<core::legacy::TimeScaler>().TimeScale(), 1);
+  EXPECT_EQ(The<core::TimeScaler>().TimeScale(), 1);
 }
 
 TEST_F(SeasonalScreensTest, AnEndLeadsToTheTownAndATargetToThePopup) {
@@ -105,7 +105,7 @@ TEST_F(SeasonalScreensTest, AnEndLeadsToTheTownAndATargetToThePopup) {
   Menus.Settle();
   Press<SeasonalElapsedEventUI>(Button);
   EXPECT_EQ(Menus.State(), "main_screen_idle");
-  EXPECT_EQ(The<core::legacy::TimeScaler>().TimeScale(), 1);
+  EXPECT_EQ(The<core::TimeScaler>().TimeScale(), 1);
 
   MainToSeasonalReachTargetEventState::EnterToState("cabbo", "s");
   Menus.Settle();

@@ -1,12 +1,12 @@
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 
 #include "engine/scene/Register.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/seasons/screens/SeasonalEventScreens.h"
 #include "game/legacy/seasons/screens/SeasonalPopupUI.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 
@@ -16,9 +16,9 @@ COMPONENT(MainToSeasonalElapsedEventState)
 COMPONENT(MainToSeasonalReachTargetEventState)
 COMPONENT(SeasonalShowState)
 
+using core::TimeScaler;
 using core::graph::StateMachine;
-using core::legacy::TimeScaler;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::ZorvikScreen;
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/regions/SpotsController.h"
 #include "game/legacy/seasons/screens/SeasonalScreenUI.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
@@ -43,7 +43,7 @@ void Follow(SeasonalWay way, SeasonalScreenUI& popup) {
     return;
   }
   auto then = way == SeasonalWay::Services ? &ShowServices : &ShowGames;
-  popup.GetScreen<ui::screens::ZorvikPopupScreen>()->MakeRoom(then);
+  popup.GetScreen<ui::zorvik::ZorvikPopupScreen>()->MakeRoom(then);
 }
 
 }  // namespace legacy

@@ -3,13 +3,13 @@
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "game/legacy/trader/ExchangeOffer.h"
-#include "game/ui/screens/widgets/Numbers.h"
+#include "game/ui/zorvik/screens/widgets/Numbers.h"
 
 namespace legacy {
 
 COMPONENT(ExchangeOfferView)
 
-using ui::screens::SeparateDigits;
+using ui::zorvik::SeparateDigits;
 
 void ExchangeOfferView::Goods::Fields(engine::Fields& f) {
   f("Count", Count);

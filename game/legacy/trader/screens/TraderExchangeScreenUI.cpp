@@ -2,17 +2,17 @@
 
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Graphic.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/trader/screens/ExchangeOfferView.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
-#include "game/ui/screens/common/LoadingSpinner.h"
-#include "game/ui/screens/widgets/CloseButton.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
+#include "game/ui/zorvik/screens/common/LoadingSpinner.h"
+#include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy {
 
@@ -43,7 +43,7 @@ void TraderExchangeScreenUI::Fields(engine::Fields& f) {
 void TraderExchangeScreenUI::Init(Ctx ctx) {
   _ctx = std::move(ctx);
   using Act = void (TraderExchangeScreenUI::*)();
-  for (auto& [button, act] : std::initializer_list<std::pair<Ref<ui::screens::CommonButton>, Act>>{
+  for (auto& [button, act] : std::initializer_list<std::pair<Ref<ui::zorvik::CommonButton>, Act>>{
            {_exchangeButton, &TraderExchangeScreenUI::Exchange},
            {_rejectButton, &TraderExchangeScreenUI::Reject},
            {_earnMoreButton, &TraderExchangeScreenUI::EarnMore},
@@ -106,11 +106,11 @@ void TraderExchangeScreenUI::SetupForError() {
 
 void TraderExchangeScreenUI::GoBack() {
   FadeTo(_failedBackground, 0, FailedFadeTime);
-  TheScreen<ui::screens::CloseButtonUI>()->Hide();
+  TheScreen<ui::zorvik::CloseButtonUI>()->Hide();
   Screen()->SetCloseCallback({});
   Screen()->PlayHideAnimation({}, [] {
     StateMachine::ChangeState("main_screen_show");
-    The<core::legacy::TimeScaler>().Play();
+    The<core::TimeScaler>().Play();
   });
 }
 

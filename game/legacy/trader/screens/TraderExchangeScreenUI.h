@@ -3,22 +3,22 @@
 #include "engine/streams/Collection.h"
 #include "engine/streams/Property.h"
 #include "game/legacy/trader/ExchangeOffer.h"
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace engine {
 class Graphic;
 }
-namespace ui::screens {
+namespace ui::zorvik {
 class CommonButton;
 class LoadingSpinner;
-}  // namespace ui::screens
+}  // namespace ui::zorvik
 
 namespace legacy {
 
 class ExchangeOfferView;
 
 // The trader's offer. The player accepts or refuses it, or hears that they have too little, or that it came to nothing.
-class TraderExchangeScreenUI final : public ui::screens::ZorvikScreenUI {
+class TraderExchangeScreenUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/trader/Exchange";
 
@@ -48,8 +48,8 @@ class TraderExchangeScreenUI final : public ui::screens::ZorvikScreenUI {
   void GoBack();
 
   Ctx _ctx;
-  Ref<ui::screens::CommonButton> _exchangeButton, _rejectButton, _earnMoreButton, _backButton;
-  Ref<ui::screens::LoadingSpinner> _exchangeSpinner;
+  Ref<ui::zorvik::CommonButton> _exchangeButton, _rejectButton, _earnMoreButton, _backButton;
+  Ref<ui::zorvik::LoadingSpinner> _exchangeSpinner;
   // One at a time.
   Ref<SceneObject> _exchangeGroup, _earnMoreGroup, _failedGroup;
   Ref<Graphic> _failedBackground;

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/text/Text.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/localization/Localize.h"
 #include "game/legacy/trader/screens/ExchangeOfferView.h"

@@ -9,9 +9,9 @@
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/legacy/trader/screens/TraderExchangeScreenUI.h"
 #include "game/legacy/trader/screens/TraderPopupUI.h"
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
-#include "game/ui/screens/widgets/CloseButton.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy {
 
@@ -19,11 +19,11 @@ COMPONENT(SeasonalToTraderExchangeState)
 COMPONENT(TraderExchangeToClaimState)
 
 using core::graph::StateMachine;
-using ui::screens::CloseButtonUI;
-using ui::screens::HideOptions;
-using ui::screens::ShowOptions;
-using ui::screens::ZorvikFullscreen;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::CloseButtonUI;
+using ui::zorvik::HideOptions;
+using ui::zorvik::ShowOptions;
+using ui::zorvik::ZorvikFullscreen;
+using ui::zorvik::ZorvikScreen;
 
 namespace {
 
@@ -33,7 +33,7 @@ constexpr HideOptions MakesRoom{.FadeOutBackplate = false, .DisableSnapshot = fa
 
 void ReturnToTown() {
   TheScreen<CapsulesRewardScreenUI>()->Screen()->PlayHideAnimation({}, [] {
-    The<core::legacy::TimeScaler>().Play();
+    The<core::TimeScaler>().Play();
     ZorvikScreen::UnlockInput();
   });
   StateMachine::ChangeState("main_screen_show");
@@ -44,7 +44,7 @@ void ReturnToTown() {
 void SeasonalToTraderExchangeState::OnEnter() {
   State::OnEnter();
   auto exchange = TheScreen<TraderExchangeScreenUI>()->Screen();
-  ScreenOfSeason<BaseSeasonalPopupUI>()->GetScreen<ui::screens::ZorvikPopupScreen>()->MakeRoom();
+  ScreenOfSeason<BaseSeasonalPopupUI>()->GetScreen<ui::zorvik::ZorvikPopupScreen>()->MakeRoom();
   exchange->Owner().GetComponent<SeasonLookView>()->Show(
       SeasonalEventsTemplates::Of(GameBusinessId(), SeasonalBusinessId()));
   exchange->SendToFront();

@@ -2,8 +2,8 @@
 
 #include "engine/frame/Clock.h"
 #include "engine/streams/Timers.h"
+#include "game/legacy/characters/units/GateView.h"
 #include "game/legacy/traffic/obstacles/ObstacleTrackerView.h"
-#include "game/town/population/library/units/GateView.h"
 
 namespace legacy {
 

@@ -3,7 +3,7 @@
 #include "engine/scene/Component.h"
 #include "game/core/entity/BaseDisposable.h"
 
-namespace town::population::library {
+namespace legacy {
 class GateView;
 }
 
@@ -15,7 +15,7 @@ class ObstacleTrackerView;
 class CrossingSystemView final : public Component {
  public:
   // Those through which people walk onto it.
-  std::vector<Ref<town::population::library::GateView>> UnitGates;
+  std::vector<Ref<legacy::GateView>> UnitGates;
   std::vector<Ref<ObstacleTrackerView>> UnitsSensors;
   // Their stop lines, which are there while people may walk.
   std::vector<Ref<SceneObject>> VehicleObstacles;

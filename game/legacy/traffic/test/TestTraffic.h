@@ -52,7 +52,7 @@ struct TestTraffic {
   Ref<Command<int64_t>> Sold = New<Command<int64_t>>();
   Ref<Command<Ref<Object>>> Tapped = New<Command<Ref<Object>>>();
   Ref<Command<Ref<Transform>>> Focus = New<Command<Ref<Transform>>>();
-  Ref<Property<core::legacy::BuildModeType>> BuildMode = New<Property<core::legacy::BuildModeType>>();
+  Ref<Property<core::BuildModeType>> BuildMode = New<Property<core::BuildModeType>>();
   std::vector<int64_t> Cards;
   Ref<TrafficEntity> Entity;
 };

@@ -7,7 +7,7 @@ namespace legacy {
 COMPONENT(Spline)
 COMPONENT(SplineConstraint)
 
-namespace Bezier = core::legacy::BezierExtensions;
+namespace Bezier = core::BezierExtensions;
 
 void Spline::Fields(engine::Fields& f) {
   f("Points", _points);

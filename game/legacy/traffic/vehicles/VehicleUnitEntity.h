@@ -16,7 +16,7 @@ class VehicleUnitEntity final : public Object {
   struct Ctx {
     Ref<VehiclesProvider> Provider;
     Ref<VehicleView> View;
-    ::legacy::Route Route;
+    legacy::Route Route;
     // Along the first path of the route.
     float InitialDistance = 0;
     float InitialSpeed = 0;

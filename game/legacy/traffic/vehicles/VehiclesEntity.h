@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/core/entity/BaseDisposable.h"
+#include "game/legacy/characters/units/CharacterView.h"
 #include "game/legacy/traffic/roads/RoadsCollection.h"
 #include "game/legacy/traffic/roads/SpawnPointView.h"
-#include "game/town/population/library/units/CharacterView.h"
 
 namespace legacy {
 
@@ -19,7 +19,7 @@ class VehiclesEntity final : public BaseDisposable {
     Ref<VehiclesProvider> Provider;
     Ref<RoadsCollection> Roads;
     // Has their models.
-    Ref<town::population::library::IViewBuilder<VehicleView>> ViewBuilder;
+    Ref<legacy::IViewBuilder<VehicleView>> ViewBuilder;
   };
 
   explicit VehiclesEntity(Ctx ctx);

@@ -61,7 +61,7 @@ struct VehiclesProvider final : Object {
   // All regions' lanes, with what stands on them.
   Ref<SceneObject> Roads;
   Ref<VehicleView> VehicleViewTemplate;
-  ::legacy::MovementConfig MovementConfig;
+  legacy::MovementConfig MovementConfig;
   VehicleRecycleConfig RecycleConfig;
   ObstacleSensorConfig SensorConfig;
   VehicleRigConfig RigConfig;

@@ -6,13 +6,13 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Instantiate.h"
 #include "game/content/sound/HoldSoundBank.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
-#include "game/ui/screens/snapshot/CanvasEntity.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/snapshot/CanvasEntity.h"
 
 namespace minigames::frame {
 
-using ui::screens::InfoDialogueScreenUI;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::InfoDialogueScreenUI;
+using ui::zorvik::ZorvikScreen;
 
 void DialogueViewer::Show(const std::vector<int>& pages, const std::string& group, std::function<void()> closed) {
   auto dialogue = GetDialogue();
@@ -28,7 +28,7 @@ const WeakRef<InfoDialogueScreenUI>& DialogueViewer::GetDialogue() {
   if (_dialogue) return _dialogue;
   // It ends with the camera that it needs.
   auto blur = Camera::Main()->Owner().GetOrAddComponent<BlurSource>();
-  auto canvases = AddTo(blur, ui::screens::CanvasEntity::InScene(blur));
+  auto canvases = AddTo(blur, ui::zorvik::CanvasEntity::InScene(blur));
   auto dialogue = Instantiate(The<Assets>().Load<InfoDialogueScreenUI>(InfoDialogueScreenUI::Template),
                               &canvases->UiCanvas()->GetTransform());
   AddTo(dialogue, content::HoldSoundBank("sounds/region-map"));

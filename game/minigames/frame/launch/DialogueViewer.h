@@ -3,7 +3,7 @@
 #include "engine/base/Runtime.h"
 #include "engine/base/WeakRef.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class InfoDialogueScreenUI;
 }
 
@@ -20,9 +20,9 @@ class DialogueViewer final : public Module {
   void Show(const std::vector<int>& pages, const std::string& group, std::function<void()> closed);
 
  private:
-  const WeakRef<ui::screens::InfoDialogueScreenUI>& GetDialogue();
+  const WeakRef<ui::zorvik::InfoDialogueScreenUI>& GetDialogue();
 
-  WeakRef<ui::screens::InfoDialogueScreenUI> _dialogue;
+  WeakRef<ui::zorvik::InfoDialogueScreenUI> _dialogue;
 };
 
 }  // namespace minigames::frame

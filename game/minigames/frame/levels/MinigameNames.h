@@ -1,21 +1,23 @@
 #pragma once
 
-// The ids of the arcade games and of the earlier match-three, as the backend and seasonal events have them.
+// The games' ids, as the backend, deep links and seasonal events have them. Most are those of the partners that the
+// games are about, so each tells the folder of its code.
 namespace minigames::frame::MinigameNames {
 
-inline constexpr std::string_view Munchet = "munchet";
-inline constexpr std::string_view Movaro = "movaro";
-inline constexpr std::string_view Pantrix = "pantrix";
-inline constexpr std::string_view Tradory = "tradory";
-inline constexpr std::string_view Match = "match3";
-inline constexpr std::string_view Tunario = "tunario";
-inline constexpr std::string_view Cabbo = "cabbo";
-inline constexpr std::string_view Stack = "stack";
-inline constexpr std::string_view Cakes = "cakes";
-inline constexpr std::string_view Merge = "merge";
-inline constexpr std::string_view BlackFriday = "blackfriday";
-inline constexpr std::string_view SpringEvent = "springevent";
-inline constexpr std::string_view SpringEventTradory = "springevent-tradory";
+inline constexpr auto Munchet = "munchet";  // runner/
+inline constexpr auto Movaro = "movaro";    // hatch/
+inline constexpr auto Pantrix = "pantrix";  // flick/
+inline constexpr auto Tradory = "tradory";  // strap/
+inline constexpr auto Match = "match3";     // match3/ and, in the older town, match3earlier/
+inline constexpr auto Tunario = "tunario";  // rhythm/
+inline constexpr auto Cabbo = "cabbo";      // racer/
+inline constexpr auto Stack = "stack";      // stack/
+inline constexpr auto Cakes = "cakes";
+inline constexpr auto Merge = "merge";  // merge/
+inline constexpr auto Snail = "snail";  // asleep
+inline constexpr auto BlackFriday = "blackfriday";
+inline constexpr auto SpringEvent = "springevent";
+inline constexpr auto SpringEventTradory = "springevent-tradory";
 
 inline constexpr std::array All{Munchet, Movaro, Pantrix, Tradory,     Match,       Tunario,           Cabbo,
                                 Stack,   Cakes,  Merge,   BlackFriday, SpringEvent, SpringEventTradory};
@@ -26,11 +28,11 @@ constexpr bool IsStackMiniGame(std::string_view id) { return id == Stack || id =
 // What a seasonal event may be about.
 namespace ForSeasonalEvents {
 
-inline constexpr std::string_view Birthday = "birthday";
-inline constexpr std::string_view NewYear = "newyear";
-inline constexpr std::string_view GlintraBirthday = "puzzle_story";
-inline constexpr std::string_view Olympics = "olympics";
-inline constexpr std::string_view Trader = "trader";
+inline constexpr auto Birthday = "birthday";
+inline constexpr auto NewYear = "newyear";
+inline constexpr auto GlintraBirthday = "puzzle_story";
+inline constexpr auto Olympics = "olympics";
+inline constexpr auto Trader = "trader";
 
 inline constexpr std::array All{Cabbo,           Munchet,  Pantrix, Stack,       Cakes,
                                 BlackFriday,     Birthday, NewYear, SpringEvent, SpringEventTradory,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/analytics/legacy/MiniGamesExtensions.h"
+#include "game/analytics/named/MiniGamesExtensions.h"
 #include "game/data/minigames/Match3BoosterType.h"
 
 namespace minigames::frame {

@@ -6,7 +6,7 @@
 
 namespace minigames::frame {
 
-namespace LayersConstants = core::legacy::LayersConstants;
+namespace LayersConstants = core::LayersConstants;
 
 void RouteSnapshot::Freeze(const RouteState& from, const RouteState& to, WidgetIds& toHide) {
   if (to.SnapshotMode == StateSnapshotMode::None) return;

@@ -48,7 +48,7 @@ void SnapshotEntity::Take(const SnapshotOptions& options) {
   _ctx.View->Canvas->SetPlaneDistance(PlaneDistance());
   _ctx.View->Owner().SetActive(true);
   // All else is behind the picture.
-  _ctx.Camera->CullingMask = legacy::LayersConstants::Ui();
+  _ctx.Camera->CullingMask = LayersConstants::Ui();
 }
 
 void SnapshotEntity::Release() {

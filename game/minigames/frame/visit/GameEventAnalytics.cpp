@@ -1,6 +1,6 @@
 #include "game/minigames/frame/visit/GameEventAnalytics.h"
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/minigames/frame/events/EventGameLevel.h"
 

@@ -1,7 +1,7 @@
 #include "game/minigames/match3/analytics/Match3Analytics.h"
 
-#include "game/analytics/legacy/AnalyticsEvents.h"
-#include "game/analytics/legacy/IReportAnalytics.h"
+#include "game/analytics/named/AnalyticsEvents.h"
+#include "game/analytics/named/IReportAnalytics.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 

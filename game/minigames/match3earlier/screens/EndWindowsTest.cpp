@@ -7,9 +7,9 @@
 #include "game/minigames/match3earlier/screens/EndNotes.h"
 #include "game/minigames/match3earlier/screens/TextGradient.h"
 #include "game/minigames/match3earlier/test/TestBoard.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
-#include "game/ui/screens/dialogue/NextButton.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/dialogue/NextButton.h"
 
 namespace minigames::match3earlier {
 
@@ -83,7 +83,7 @@ TEST(EarlierMatch3EndWindows, AfterALossTheSameLevelWaitsForTheEnergyThatItCosts
 
 TEST(EarlierMatch3EndWindows, TheLastLevelLeadsBackToTheTown) {
   EndedBoard board(true, 1);
-  TapOn(board.Game, Shown<ui::screens::InfoDialogueScreenUI>()->NextButton()->Button());
+  TapOn(board.Game, Shown<ui::zorvik::InfoDialogueScreenUI>()->NextButton()->Button());
   board.Game.Run(1);
   EXPECT_EQ(std::pair(board.Exits, board.SavedLevel()), std::pair(1, 0));
 }

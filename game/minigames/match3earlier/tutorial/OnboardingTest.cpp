@@ -12,9 +12,9 @@
 #include "game/minigames/match3/test/TestScreens.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
 #include "game/minigames/match3earlier/root/EntryPoint.h"
-#include "game/ui/screens/dialogue/InfoDialogueScreenUI.h"
-#include "game/ui/screens/dialogue/NextButton.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/dialogue/NextButton.h"
 
 namespace minigames::match3earlier {
 
@@ -25,7 +25,7 @@ using match3::Shown;
 using match3::TapOn;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using ui::screens::InfoDialogueScreenUI;
+using ui::zorvik::InfoDialogueScreenUI;
 using Words = std::vector<std::string>;
 
 class EarlierMatch3Onboarding : public testing::Test {

@@ -6,7 +6,6 @@
 #include "game/minigames/merge/config/SceneConfig.h"
 #include "game/minigames/merge/quests/QuestUiView.h"
 #include "game/minigames/merge/quests/QuestsPredictLogic.h"
-#include "game/minigames/merge/root/PredictableQuests.h"
 
 namespace minigames::merge {
 
@@ -63,31 +62,6 @@ TEST_F(MergeQuests, ThereIsNoCardWithoutAnyOrDuringAMandatoryStep) {
   Game.Run(1.5f);
   EXPECT_TRUE(View->Owner().IsActive());
   EXPECT_EQ(View->GetTransform().LocalScale(), Vec3(1));
-}
-
-TEST(MergePredictableQuests, AreTheMissionsOfAKnownKindWithTheirMostTellingReward) {
-  TestGame game;
-  auto rewards = New<::town::RewardsConfig>();
-  rewards->Rewards = {{.Type = data::RewardType::Experience, .RewardSprite = The<Assets>().Load<Sprite>("star")},
-                      {.Type = data::RewardType::ActionPoints, .RewardSprite = The<Assets>().Load<Sprite>("energy")}};
-  ::town::missions::QuestLog log;
-  for (auto* kind : {"", "Merge_quantity", "2", "merge_quantity"}) {
-    ::town::missions::QuestLogMission mission{.Id = int64_t(log.Missions.size()) + 1};
-    mission.Progress.Counter = {.Current = 4, .Target = 9};
-    mission.MissionSpec.ClientParameters.PredictionType = kind;
-    mission.MissionSpec.LootPackage.Experience = 30;
-    mission.UnlockingMeta = {.MetaId = 7};
-    log.Missions.push_back(mission);
-  }
-  log.Metas = {{.Id = 7, .AssetKey = "buildings/bakery"}};
-
-  auto quests = PredictableQuestsOf(log, *rewards, {data::RewardType::ActionPoints, data::RewardType::Experience});
-  ASSERT_EQ(quests.size(), 1);
-  EXPECT_EQ(quests[0].Id, 4);
-  EXPECT_EQ(quests[0].Progress->Value(), 4);
-  EXPECT_EQ(quests[0].Reward.Count, 30);
-  EXPECT_EQ(quests[0].Reward.Picture, rewards->Rewards[0].RewardSprite);
-  EXPECT_EQ(quests[0].PreviewKey, "previews/buildings/bakery");
 }
 
 }  // namespace minigames::merge

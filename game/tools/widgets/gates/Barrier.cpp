@@ -2,7 +2,7 @@
 
 #include "engine/frame/Clock.h"
 #include "engine/scene/Register.h"
-#include "game/town/population/library/units/GateView.h"
+#include "game/legacy/characters/units/GateView.h"
 
 namespace tools::widgets {
 

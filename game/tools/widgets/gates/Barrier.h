@@ -2,7 +2,7 @@
 
 #include "engine/scene/Transform.h"
 
-namespace town::population::library {
+namespace legacy {
 class GateView;
 }
 
@@ -11,7 +11,7 @@ namespace tools::widgets {
 // Shows whether a gate is open, with an arm and two lights.
 class Barrier final : public Component {
  public:
-  Ref<town::population::library::GateView> Gate;
+  Ref<legacy::GateView> Gate;
   Ref<Transform> Arm;
   Ref<SceneObject> Go, Stop;
 

@@ -10,8 +10,8 @@
 #include "engine/text/Text.h"
 #include "game/core/ext/CollectionExtensions.h"
 #include "game/tools/widgets/Catalog.h"
-#include "game/town/population/library/debugging/BehaviorDebugLogic.h"
-#include "game/town/population/library/debugging/CharacterPathDebugView.h"
+#include "game/town/population/debugging/BehaviorDebugLogic.h"
+#include "game/town/population/debugging/CharacterPathDebugView.h"
 #include "game/ui/quor/common/UiButton.h"
 
 namespace tools::widgets {
@@ -23,22 +23,22 @@ COMPONENT(GatesPage)
 namespace {
 
 // The gallery runs without a content server, so the models come straight from the workshop.
-class StrollerViews final : public Object, public library::IViewBuilder<library::CharacterView> {
+class StrollerViews final : public Object, public legacy::IViewBuilder<legacy::CharacterView> {
  public:
-  explicit StrollerViews(Ref<library::CharacterView> original) : _original(std::move(original)) {
+  explicit StrollerViews(Ref<legacy::CharacterView> original) : _original(std::move(original)) {
     The<Assets>().AddFolder(MadeFolder() / "catalogs/tovnik2_citizens");
   }
 
-  Task<Ref<library::CharacterView>> SpawnAsync(std::string assetKey) override {
+  Task<Ref<legacy::CharacterView>> SpawnAsync(std::string assetKey) override {
     auto view = Instantiate(_original);
     view->AssignAssetView(Instantiate(The<Assets>().Load<SceneObject>(assetKey)));
     co_return view;
   }
 
-  void Release(const Ref<library::CharacterView>& view) override { view->Owner().Destroy(); }
+  void Release(const Ref<legacy::CharacterView>& view) override { view->Owner().Destroy(); }
 
  private:
-  Ref<library::CharacterView> _original;
+  Ref<legacy::CharacterView> _original;
 };
 
 }  // namespace
@@ -73,12 +73,12 @@ void GatesPage::OnStart() {
   _ground->Refresh();
 
   auto always = New<Property<bool>>(true);
-  _characters = AddTo(this, New<library::CharactersEntity>({
+  _characters = AddTo(this, New<legacy::CharactersEntity>({
                                 .ViewBuilder = New<StrollerViews>(CharacterTemplate),
                                 .Update = always,
                                 .MovementProvider = Movement,
                             }));
-  _minds = AddTo(this, New<library::CharacterBehaviorEntity>({
+  _minds = AddTo(this, New<legacy::CharacterBehaviorEntity>({
                            .ParametersProvider = Parameters,
                            .ShowEmoji = AddEmojis(),
                            .EnvironmentContext = MakeEnvironment(),
@@ -104,8 +104,8 @@ void GatesPage::OnStart() {
   }));
 }
 
-Ref<library::EnvironmentContext> GatesPage::MakeEnvironment() {
-  auto env = New<library::EnvironmentContext>();
+Ref<legacy::EnvironmentContext> GatesPage::MakeEnvironment() {
+  auto env = New<legacy::EnvironmentContext>();
   env->GetRandomPoint = [ground = _ground] { return ground->GetRandomWalkPoint(); };
   env->GetSpotsForPoint = [](auto& point) { return std::vector{point->Spots}; };
   env->IsSpotOccupied = [](auto&) { return true; };
@@ -117,14 +117,14 @@ Ref<library::EnvironmentContext> GatesPage::MakeEnvironment() {
   return env;
 }
 
-Ref<Command<library::EmojiParams>> GatesPage::AddEmojis() {
+Ref<Command<legacy::EmojiParams>> GatesPage::AddEmojis() {
   _emojis = AddTo(this, New<EmojiBubbles>(AddTo(this, New<EmojiBubbles::Pool>(EmojiTemplates, Emojis.Get(), false))));
-  auto show = AddTo(this, New<Command<library::EmojiParams>>());
-  AddTo(this, show->Subscribe([this](const library::EmojiParams& emoji) { ShowEmoji(emoji); }));
+  auto show = AddTo(this, New<Command<legacy::EmojiParams>>());
+  AddTo(this, show->Subscribe([this](const legacy::EmojiParams& emoji) { ShowEmoji(emoji); }));
   return show;
 }
 
-Task<> GatesPage::ShowEmoji(library::EmojiParams emoji) {
+Task<> GatesPage::ShowEmoji(legacy::EmojiParams emoji) {
   if (_emojis->IsActive(emoji.Id)) co_return;
   _emojis->Show(emoji)->SceneConstraint->SetCanvas(Owner().GetComponent<Canvas>());
   co_await Delay(emoji.Duration);
@@ -143,7 +143,7 @@ Task<> GatesPage::Spawn(bool isInitial) {
   Watch(unit);
 }
 
-void GatesPage::Watch(const Ref<library::CharacterUnit>& unit) {
+void GatesPage::Watch(const Ref<legacy::CharacterUnit>& unit) {
   Way->NavAgent = unit->View()->NavAgent;
   _watching->Set(New<BehaviorDebugLogic>(_minds->GetBehavior(unit)->Decisions(), [this](const BehaviorReport& report) {
     std::string scores;
@@ -161,7 +161,7 @@ void GatesPage::SwapGates() {
 }
 
 void GatesPage::CallToTheFountain() {
-  auto call = [this](library::BehaviorContext& mind) {
+  auto call = [this](legacy::BehaviorContext& mind) {
     mind.NewDecorAdmireToken = {Fountain->Position(), DrawOneOf(SpotPoints)};
     mind.ForceResolve();
   };

@@ -26,7 +26,7 @@ TEST(GatesPage, TheRoadIsCrossedOnlyAtTheOpenGateAndACrowdWaitsAtTheClosedOne) {
     std::set<bool> sides;
     for (float time = 0; time < seconds; time += 0.1f) {
       game.Frame(0.1f);
-      for (auto& view : The<World>().FindAll<library::CharacterView>()) {
+      for (auto& view : The<World>().FindAll<legacy::CharacterView>()) {
         Vec3 place = page->Surface->GetTransform().ToLocal(view->GetTransform().Position());
         if (std::abs(place.z) > 1.4f) continue;
         EXPECT_NEAR(std::abs(place.x), 2.2f, 0.8f);
@@ -42,7 +42,7 @@ TEST(GatesPage, TheRoadIsCrossedOnlyAtTheOpenGateAndACrowdWaitsAtTheClosedOne) {
   press(page->Swap);
   EXPECT_TRUE(watch(6).contains(false));
   EXPECT_FALSE(watch(10).contains(true));
-  EXPECT_EQ(The<World>().FindAll<library::CharacterView>().size(), size_t(page->Headcount));
+  EXPECT_EQ(The<World>().FindAll<legacy::CharacterView>().size(), size_t(page->Headcount));
 }
 
 }  // namespace tools::widgets

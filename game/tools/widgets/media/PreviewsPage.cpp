@@ -22,7 +22,7 @@ void PreviewsPage::Fields(engine::Fields& f) {
 void PreviewsPage::OnStart() {
   const std::filesystem::path catalog = "catalogs/main";
   The<Assets>().AddFolder(MadeFolder() / catalog);
-  AddTo(this, New<::legacy::ResourcesEntity>({.Loader = AddTo(this, New<content::KeyedAssetLoader>())}));
+  AddTo(this, New<legacy::ResourcesEntity>({.Loader = AddTo(this, New<content::KeyedAssetLoader>())}));
   for (auto& file : MadeFiles(catalog / "previews", ".png")) _buildings.push_back("buildings/" + file.stem().native());
   for (auto& file : MadeFiles(catalog / "video", ".mp4")) _videos.push_back(file.stem());
   if (_buildings.empty() || _videos.empty()) return;

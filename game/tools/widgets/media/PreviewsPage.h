@@ -15,8 +15,8 @@ namespace tools::widgets {
 // Leafs through the pictures and videos that the older town has of its buildings.
 class PreviewsPage final : public UiComponent {
  public:
-  std::vector<Ref<::legacy::AssetPreviewLoader>> Previews;
-  Ref<::legacy::AssetVideoView> Video;
+  std::vector<Ref<legacy::AssetPreviewLoader>> Previews;
+  Ref<legacy::AssetVideoView> Video;
   Ref<ui::quor::UiButton> Next;
 
   void Fields(engine::Fields& f) override;

@@ -11,7 +11,7 @@ namespace tools::widgets {
 // A dozen levels of a player, whose rewards can be claimed. Who subscribes gets something on top.
 class LevelsPage final : public UiComponent {
  public:
-  Ref<::legacy::LevelScrollerDelegate> Levels;
+  Ref<legacy::LevelScrollerDelegate> Levels;
 
   void Fields(engine::Fields& f) override;
   void OnStart() override;

@@ -3,8 +3,8 @@
 #include "engine/test/TestGame.h"
 #include "game/legacy/rewards/track/LevelScrollerDelegate.h"
 #include "game/legacy/rewards/track/RewardMenu.h"
-#include "game/ui/screens/widgets/ZorvikSnap.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/widgets/ZorvikSnap.h"
 
 namespace tools::widgets {
 
@@ -12,8 +12,8 @@ TEST(LevelsPage, OffersToClaimWhatWaitsInTheMiddleAndNothingOnTheWay) {
   TestGame game;
   The<SceneLoader>().Load("widgets/Levels");
   game.Run(0.5f);
-  auto levels = The<World>().Find<::legacy::LevelScrollerDelegate>();
-  auto snap = The<World>().Find<ui::screens::ZorvikSnap>();
+  auto levels = The<World>().Find<legacy::LevelScrollerDelegate>();
+  auto snap = The<World>().Find<ui::zorvik::ZorvikSnap>();
   auto claim = levels->Menu()->ClaimButton();
   auto selected = [&] { return levels->SelectedLevel()->Level; };
   EXPECT_EQ(selected().Level, 4) << "the first with a reward";

@@ -3,8 +3,8 @@
 #include "game/core/graph/StateMachine.h"
 #include "game/tools/widgets/errands/Errand.h"
 #include "game/tools/widgets/errands/ErrandsView.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace tools::widgets {
 
@@ -41,7 +41,7 @@ void ErrandsPopupUI::Fill(const Ref<ErrandCellView>& row) const {
 
 void ErrandsPopupUI::OnCloseCallbackDefault() { StateMachine::ChangeState("square_idle"); }
 
-void StoryPopupUI::Load(Callback onComplete) { ui::screens::ZorvikScreen::DelayedAction(2, std::move(onComplete)); }
+void StoryPopupUI::Load(Callback onComplete) { ui::zorvik::ZorvikScreen::DelayedAction(2, std::move(onComplete)); }
 
 void StoryPopupUI::OnCloseCallbackDefault() { StateMachine::ChangeState("errands_back"); }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/screens/base/ZorvikScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace engine {
 class ListScroller;
@@ -12,7 +12,7 @@ class ErrandCellView;
 class ErrandList;
 
 // A sheet with a list: the errands of the day. Each leads to the same story.
-class ErrandsPopupUI final : public ui::screens::ZorvikScreenUI {
+class ErrandsPopupUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   void Fields(engine::Fields& f) override;
   void OnAwake() override;
@@ -28,7 +28,7 @@ class ErrandsPopupUI final : public ui::screens::ZorvikScreenUI {
 };
 
 // A sheet whose content takes two seconds to come.
-class StoryPopupUI final : public ui::screens::ZorvikLoadableUI {
+class StoryPopupUI final : public ui::zorvik::ZorvikLoadableUI {
  public:
   void Load(Callback onComplete) override;
   void OnCloseCallbackDefault() override;

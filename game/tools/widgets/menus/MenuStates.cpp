@@ -1,12 +1,12 @@
 #include "game/tools/widgets/menus/MenuStates.h"
 
-#include "game/ui/screens/fullscreen/ZorvikFullscreen.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace tools::widgets {
 
 using core::graph::State;
-using ui::screens::ZorvikScreen;
+using ui::zorvik::ZorvikScreen;
 
 COMPONENT(TownState)
 COMPONENT(SquareShowState)

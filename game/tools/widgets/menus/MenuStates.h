@@ -2,11 +2,11 @@
 
 #include "game/core/graph/State.h"
 
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikFullscreen;
 class ZorvikPopupScreen;
 class ZorvikTransition;
-}  // namespace ui::screens
+}  // namespace ui::zorvik
 
 // What happens on the page `Menus`, state by state: a screen comes over the town, a sheet over the screen, and another
 // one over the sheet. The ways between them are in `assets/widgets/MenuStates.json`.
@@ -20,8 +20,8 @@ class TownState final : public core::graph::State {
   void OnExit() override;
 
  private:
-  Ref<ui::screens::ZorvikTransition> _door;
-  Ref<ui::screens::ZorvikFullscreen> _square;
+  Ref<ui::zorvik::ZorvikTransition> _door;
+  Ref<ui::zorvik::ZorvikFullscreen> _square;
 };
 
 class SquareShowState final : public core::graph::State {
@@ -30,7 +30,7 @@ class SquareShowState final : public core::graph::State {
   void OnEnter() override;
 
  private:
-  Ref<ui::screens::ZorvikFullscreen> _square;
+  Ref<ui::zorvik::ZorvikFullscreen> _square;
 };
 
 // Behind a sheet there is only a picture of the screen, which itself is off until the sheet has gone.
@@ -40,7 +40,7 @@ class SquareIdleState final : public core::graph::State {
   void OnEnter() override;
 
  private:
-  Ref<ui::screens::ZorvikFullscreen> _square;
+  Ref<ui::zorvik::ZorvikFullscreen> _square;
 };
 
 class ErrandsShowState final : public core::graph::State {
@@ -49,8 +49,8 @@ class ErrandsShowState final : public core::graph::State {
   void OnEnter() override;
 
  private:
-  Ref<ui::screens::ZorvikFullscreen> _square;
-  Ref<ui::screens::ZorvikPopupScreen> _errands;
+  Ref<ui::zorvik::ZorvikFullscreen> _square;
+  Ref<ui::zorvik::ZorvikPopupScreen> _errands;
 };
 
 // The sheet steps back while another one covers it.
@@ -60,7 +60,7 @@ class StoryShowState final : public core::graph::State {
   void OnEnter() override;
 
  private:
-  Ref<ui::screens::ZorvikPopupScreen> _errands, _story;
+  Ref<ui::zorvik::ZorvikPopupScreen> _errands, _story;
 };
 
 class ErrandsBackState final : public core::graph::State {
@@ -69,7 +69,7 @@ class ErrandsBackState final : public core::graph::State {
   void OnEnter() override;
 
  private:
-  Ref<ui::screens::ZorvikPopupScreen> _errands;
+  Ref<ui::zorvik::ZorvikPopupScreen> _errands;
 };
 
 }  // namespace tools::widgets

@@ -4,10 +4,10 @@
 #include "game/content/TemplateContent.h"
 #include "game/content/sound/HoldSoundBank.h"
 #include "game/core/graph/StateMachine.h"
-#include "game/ui/screens/snapshot/CanvasEntity.h"
-#include "game/ui/screens/snapshot/ZorvikSnapshot.h"
-#include "game/ui/screens/snapshot/ZorvikUnderlayImage.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/snapshot/CanvasEntity.h"
+#include "game/ui/zorvik/screens/snapshot/ZorvikSnapshot.h"
+#include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
 
 namespace tools::widgets {
 
@@ -23,10 +23,10 @@ void MenusPage::Fields(engine::Fields& f) {
 
 void MenusPage::OnStart() {
   AddTo(this, content::HoldSoundBank("sounds/region-map"));
-  AddTo(this, New<ui::screens::CanvasEntity>({.SnapshotContent = content::AsInstanceContent(_snapshot),
-                                              .UnderlayContent = content::AsInstanceContent(_underlay),
-                                              .UiCanvasContent = content::AsInstanceContent(_canvas),
-                                              .BlurImageSource = content::AsInstanceContent(_blur)}));
+  AddTo(this, New<ui::zorvik::CanvasEntity>({.SnapshotContent = content::AsInstanceContent(_snapshot),
+                                             .UnderlayContent = content::AsInstanceContent(_underlay),
+                                             .UiCanvasContent = content::AsInstanceContent(_canvas),
+                                             .BlurImageSource = content::AsInstanceContent(_blur)}));
 }
 
 void MenuDoor::Fields(engine::Fields& f) {

@@ -6,10 +6,10 @@ namespace engine {
 class BlurSource;
 class Canvas;
 }  // namespace engine
-namespace ui::screens {
+namespace ui::zorvik {
 class ZorvikSnapshot;
 class ZorvikUnderlayImage;
-}  // namespace ui::screens
+}  // namespace ui::zorvik
 namespace ui::zorvik {
 class UIButton;
 }
@@ -25,8 +25,8 @@ class MenusPage final : public Component {
 
  private:
   Ref<Canvas> _canvas;
-  Ref<ui::screens::ZorvikSnapshot> _snapshot;
-  Ref<ui::screens::ZorvikUnderlayImage> _underlay;
+  Ref<ui::zorvik::ZorvikSnapshot> _snapshot;
+  Ref<ui::zorvik::ZorvikUnderlayImage> _underlay;
   Ref<BlurSource> _blur;
 };
 

@@ -6,9 +6,9 @@
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/core/graph/StateMachine.h"
-#include "game/ui/screens/base/InputLock.h"
-#include "game/ui/screens/popup/ZorvikPopupScreen.h"
-#include "game/ui/screens/snapshot/ZorvikUnderlayImage.h"
+#include "game/ui/zorvik/screens/base/InputLock.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
 
 namespace tools::widgets {
 
@@ -29,7 +29,7 @@ struct MenusPageTest : testing::Test {
     Game.Run(0.7f);
   }
   static std::string State() { return core::graph::StateMachine::GetActiveNode()->StateId; }
-  static float Tint() { return ui::screens::ZorvikScreen::Underlay()->Transition()->TransitionValue(); }
+  static float Tint() { return ui::zorvik::ZorvikScreen::Underlay()->Transition()->TransitionValue(); }
 
   TestGame Game;
 };
@@ -63,7 +63,7 @@ TEST_F(MenusPageTest, LeadsThroughAllMenusAndBackAgainAndAgain) {
     EXPECT_EQ(State(), "town");
     EXPECT_EQ(Tint(), 0);
     EXPECT_EQ(Camera::Main()->CullingMask, LayerMask::All());
-    EXPECT_FALSE(ui::screens::InputLock::OfScreens()->IsLocked());
+    EXPECT_FALSE(ui::zorvik::InputLock::OfScreens()->IsLocked());
   }
   The<SceneLoader>().Load("Empty");
   EXPECT_THAT(Game.Survivors(), testing::IsEmpty());
@@ -81,7 +81,7 @@ TEST_F(MenusPageTest, NothingStaysLockedDimmedOrOpenHoweverHastyTheFingersAre) {
   }
   Game.Run(3);
   for (int i = 0; i < 4 && State() != "town"; ++i) {
-    EXPECT_FALSE(ui::screens::InputLock::OfScreens()->IsLocked()) << State();
+    EXPECT_FALSE(ui::zorvik::InputLock::OfScreens()->IsLocked()) << State();
     if (State() == "square_idle") {
       Tap("Leave");
     } else {

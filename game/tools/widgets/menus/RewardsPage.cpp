@@ -5,21 +5,21 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/hints/RewardHintDialogueUI.h"
-#include "game/ui/screens/base/ZorvikScreen.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace tools::widgets {
 
 COMPONENT(RewardsPage)
 
-using ::legacy::UserInterfaceContent;
-using ui::screens::ZorvikScreen;
+using legacy::UserInterfaceContent;
+using ui::zorvik::ZorvikScreen;
 using enum api::RewardType;
 
 namespace {
 
 void Claim(const char* stateId) {
-  auto& staged = The<::legacy::RewardScreenStatics>();
+  auto& staged = The<legacy::RewardScreenStatics>();
   staged.CommonReward = api::RewardData{.ActionPoints = 10, .Experience = 25, .Resources = 1500};
   staged.CommonReward->Match3Items = {{Hook}, {Hook}};
   staged.GlintraReward = api::RewardData{.Resources = 500, .PromoCodes = {{api::PromoCodeService::PANTRIX}}};
@@ -37,7 +37,7 @@ void RewardsPage::Fields(engine::Fields& f) {
 }
 
 void RewardsPage::OnStart() {
-  The<::legacy::UiStaticTemp>().Content = AddTo(this, New<UserInterfaceContent>(GetTransform().Parent()));
+  The<legacy::UiStaticTemp>().Content = AddTo(this, New<UserInterfaceContent>(GetTransform().Parent()));
   auto machine = The<World>().Find<core::graph::StateMachine>();
   AddTo(this, machine->OnStateChanged().Subscribe(
                   [this](const std::string&, const std::string& state) { Owner().SetActive(state == "page"); }));
@@ -49,7 +49,7 @@ void RewardsPage::OnStart() {
 // The doors make room for what comes.
 void RewardsPage::Explain() {
   Owner().SetActive(false);
-  auto hint = ::legacy::TheScreen<::legacy::RewardHintDialogueUI>();
+  auto hint = legacy::TheScreen<legacy::RewardHintDialogueUI>();
   auto screen = hint->Screen();
   hint->Setup(Brush, 3);
   hint->SetCloseButtonAction(OnBehalfOf(this, [this, screen] {

@@ -17,8 +17,8 @@ namespace tools::widgets {
 
 COMPONENT(DrawnRoad)
 
-using ::legacy::Spline;
-using ::legacy::TrafficLightState;
+using legacy::Spline;
+using legacy::TrafficLightState;
 
 void DrawnRoad::Fields(engine::Fields& f) {
   f("Road", Road);

@@ -17,10 +17,10 @@ namespace tools::widgets {
 // red light.
 class DrawnRoad final : public Component {
  public:
-  Ref<::legacy::Spline> Road;
-  Ref<::legacy::SplineCache> Cache;
+  Ref<legacy::Spline> Road;
+  Ref<legacy::SplineCache> Cache;
   Ref<LineRenderer> Tarmac, Middle;
-  Ref<::legacy::VehicleTrafficLight> Light;
+  Ref<legacy::VehicleTrafficLight> Light;
   Ref<SceneObject> Stop, Go;
 
   void Fields(engine::Fields& f) override;

@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "game/town/attractions/test/AttractionFixture.h"
 #include "game/town/gameevents/GameEventsEntity.h"
+#include "game/town/gameevents/StandardGameEvents.h"
 #include "game/town/ui/UiWidgetIds.h"
 #include "game/town/ui/UserInterfaceConfig.h"
 #include "game/ui/quor/common/UiButton.h"

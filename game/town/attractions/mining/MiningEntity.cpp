@@ -4,7 +4,7 @@
 #include "engine/frame/Calendar.h"
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/Waits.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/network/endpoints/StartupRequests.h"

@@ -65,7 +65,7 @@ void MiningIndicatorView::SetDistrictPulsar() {
 
 Ref<Material> MiningIndicatorView::DistrictMaterial() {
   if (_districtMaterial) return _districtMaterial;
-  auto district = core::legacy::CommonUtils::GetComponentInParentCustom<map::DistrictView>(GetTransform());
+  auto district = core::CommonUtils::GetComponentInParentCustom<map::DistrictView>(GetTransform());
   if (!district) {
     Log::Warning("MiningIndicatorView: Could not find parent DistrictView component");
   } else if (auto renderer = FindGlowing(district->GetTransform())) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/data/loot/RewardType.h"
 
 // The pigeon's events come in four forms; those of its onboarding have no members at all.

@@ -1,6 +1,6 @@
 #include "game/town/attractions/pigeon/PigeonOnboardingUiEntity.h"
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/ui/quor/common/UiButton.h"
 

@@ -11,7 +11,7 @@ class Tween;
 namespace core {
 class RoundedFiller;
 }
-namespace core::legacy {
+namespace core {
 class UIFxEmitter;
 }
 
@@ -26,7 +26,7 @@ class HudUserProfileIconRewardAnimation final : public UiComponent {
   void PlayRewardAnimation();
 
  private:
-  Ref<core::legacy::UIFxEmitter> _emitter;
+  Ref<core::UIFxEmitter> _emitter;
   Ref<RectTransform> _portrait, _star;
   Curve _shakeCurve;
   Vec3 _shakeValue{0, 0, 0};

@@ -1,6 +1,6 @@
 #include "game/town/map/analytics/MapExtensions.h"
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/data/map/MapItem.h"
 
 namespace town::map {

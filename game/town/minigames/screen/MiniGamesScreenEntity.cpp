@@ -1,7 +1,7 @@
 #include "game/town/minigames/screen/MiniGamesScreenEntity.h"
 
-#include "game/analytics/legacy/AnalyticsEvents.h"
-#include "game/analytics/legacy/IReportAnalytics.h"
+#include "game/analytics/named/AnalyticsEvents.h"
+#include "game/analytics/named/IReportAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/config/features/IFeatures.h"
@@ -14,8 +14,7 @@ namespace town::minigames {
 namespace {
 
 constexpr auto WipeCard = "wipe";
-constexpr std::array OrderedCells{"header", MiniGameNames::Merge2, MiniGameNames::Match3, MiniGameNames::Snail,
-                                  WipeCard};
+constexpr std::array OrderedCells{"header", MinigameNames::Merge, MinigameNames::Match, MinigameNames::Snail, WipeCard};
 
 }  // namespace
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/streams/Property.h"
-#include "game/analytics/legacy/AnalyticsEvents.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/AnalyticsEvents.h"
+#include "game/analytics/named/Extensions.h"
 
 namespace town::minigames {
 

@@ -6,7 +6,7 @@
 #include "game/town/missions/parts/ImageView.h"
 #include "game/town/missions/parts/KeyedMove.h"
 
-namespace core::legacy {
+namespace core {
 class UIFxEmitter;
 }
 
@@ -63,7 +63,7 @@ class CardCellView final : public ListCellView {
   std::vector<Vec3> _cardRotationKeys{Vec3(0), Vec3(0)};
   ui::quor::TweenEase _rotateEase;
   // May be missing.
-  Ref<core::legacy::UIFxEmitter> _fxEmitter;
+  Ref<core::UIFxEmitter> _fxEmitter;
   float _delay = 0, _duration = 0, _fxTimePosition = 0;
 
   int64_t _missionId = 0;

@@ -1,8 +1,8 @@
 #include "game/town/missions/logic/MissionsAnalytics.h"
 
 #include "engine/data/Records.h"
-#include "game/analytics/legacy/Extensions.h"
-#include "game/analytics/legacy/IReportAnalytics.h"
+#include "game/analytics/named/Extensions.h"
+#include "game/analytics/named/IReportAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/data/loot/RewardsExtensions.h"
 

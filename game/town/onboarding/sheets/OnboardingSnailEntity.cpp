@@ -1,6 +1,6 @@
 #include "game/town/onboarding/sheets/OnboardingSnailEntity.h"
 
-#include "game/analytics/legacy/AnalyticsEvents.h"
+#include "game/analytics/named/AnalyticsEvents.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/analytics/legacy/IReportAnalytics.h"
+#include "game/analytics/named/IReportAnalytics.h"
 #include "game/town/onboarding/sheets/OneScreenOnboarding.h"
 
 namespace town::UiWidgetIds {

@@ -5,7 +5,7 @@
 
 namespace town::population {
 
-namespace MeshTools = core::legacy::MeshTools;
+namespace MeshTools = core::MeshTools;
 
 MeshScatter::MeshScatter(const Ref<SceneObject>& object) {
   if (!object) throw ArgumentNull("object");

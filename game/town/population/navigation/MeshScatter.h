@@ -19,7 +19,7 @@ class MeshScatter final : public Object {
 
  private:
   Ref<Transform> _transform;
-  std::vector<core::legacy::MeshTools::Triangle> _triangles;
+  std::vector<core::MeshTools::Triangle> _triangles;
   std::vector<float> _areaSums;
 };
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/town/population/library/ai/Solver.h"
+#include "game/town/population/ai/Solver.h"
 #include "game/town/population/walkers/WalkerContext.h"
 
 // What the characters of both the town and the region map do.

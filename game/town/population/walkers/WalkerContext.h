@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/town/population/library/ai/BehaviorLock.h"
-#include "game/town/population/library/ai/StaticParameter.h"
+#include "game/town/population/ai/BehaviorLock.h"
+#include "game/town/population/ai/StaticParameter.h"
 #include "game/town/population/walkers/CharacterBody.h"
 
 namespace town::population {

@@ -1,8 +1,8 @@
 #include "game/town/root/wiring/Outside.h"
 
 #include "game/town/deeplinks/TovnikDeepLinksEntity.h"
+#include "game/town/first-town/LegacyTovnikStartLogic.h"
 #include "game/town/focus/AppFocusEntity.h"
-#include "game/town/legacy-town/LegacyTovnikStartLogic.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Map.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/core/entity/Topic.h"
 
 namespace town::wiring {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/core/entity/Topic.h"
 #include "game/data/player/GlintraDailyInfo.h"
 #include "game/data/player/MainScreen.h"

@@ -1,7 +1,7 @@
 #include "game/town/root/wiring/Ui.h"
 
 #include "engine/host/Application.h"
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/town/hud/HudConfig.h"
 #include "game/town/hud/HudEntity.h"
 #include "game/town/hud/OpenHUDGameEvent.h"

@@ -1,6 +1,6 @@
 #include "game/town/shop/detail/DetailCardSetupLogic.h"
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/core/localization/Localize.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/shop/cards/ShoppingExtensions.h"

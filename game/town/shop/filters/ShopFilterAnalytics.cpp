@@ -1,6 +1,6 @@
 #include "game/town/shop/filters/ShopFilterAnalytics.h"
 
-#include "game/analytics/legacy/Extensions.h"
+#include "game/analytics/named/Extensions.h"
 
 namespace town::shop {
 

@@ -3,7 +3,7 @@
 #include "game/town/shop/cards/CardData.h"
 #include "game/town/shop/cards/CardDetailUIView.h"
 
-namespace core::legacy {
+namespace core {
 class UIFxEmitter;
 }
 
@@ -40,7 +40,7 @@ class GlintraPointsPaymentUIView final : public UiComponent {
 
   Ref<RectTransform> _questionGroup, _successGroup, _failedGroup;
   Ref<Text> _priceButtonText, _purchaseText, _purchaseDescriptionText, _purchaseSuccessText;
-  Ref<core::legacy::UIFxEmitter> _confetti;
+  Ref<core::UIFxEmitter> _confetti;
   float _fadeTime = 0.5f;
   Ref<Tween> _slide;
 };

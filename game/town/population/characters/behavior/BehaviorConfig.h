@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/town/population/library/ai/StaticParameter.h"
+#include "game/town/population/ai/StaticParameter.h"
 
 namespace town::population {
 

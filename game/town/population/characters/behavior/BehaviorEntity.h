@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/town/population/ai/SolveLogic.h"
 #include "game/town/population/characters/behavior/BehaviorConfig.h"
 #include "game/town/population/characters/behavior/BehaviorContext.h"
-#include "game/town/population/library/ai/SolveLogic.h"
 
 namespace town::population {
 

@@ -1,0 +1,75 @@
+#include "game/legacy/games/LoadGameWrapper.h"
+
+#include <boost/algorithm/string/predicate.hpp>
+
+#include "engine/assets/SceneLoader.h"
+#include "game/api/parsers/ParsedDataAggregator.h"
+#include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/ResourcesParser.h"
+#include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/frame/levels/MiniGameInitializer.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+
+namespace legacy {
+
+void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
+  auto banks = _ctx.SoundBanks.find(card.BusinessId);
+  if (banks == _ctx.SoundBanks.end()) {
+    return Log::Error("LoadGameWrapper: failed to get sound banks for gameId={}", card.BusinessId);
+  }
+  The<minigames::frame::MiniGameTovnikMediator>().IsTest->Set(false);
+  The<minigames::frame::MiniGameTovnikMediator>().IsEmulator->Set(false);
+
+  auto data = New<api::ParsedDataAggregator>();
+  data->Add<api::ActionPointsParser>(false).Add<api::ResourcesParser>(false);
+  auto start = [this, data, card, folder = FolderOf(card), keys = banks->second, way = ++_way] {
+    if (way != _way) return;
+    auto energy = data->DataOf<api::ActionPointsParser>();
+    if (!energy) return Log::Error("Can't load mini game because actionPoints or boosts is null!");
+    constexpr int NoEnd = 99999;
+    auto resources = data->DataOf<api::ResourcesParser>();
+    The<minigames::frame::MiniGameInitializer>().InitializeGame({
+        .StartLevel = card.CurrentLevel - 1,
+        .LevelsToComplete = NoEnd,
+        .ResourcesCount = resources ? resources->ResourcesAmount : 0,
+        .IsEnergyInfinite = energy->IsInfinite,
+        .InfiniteInSecSinceStartup = energy->InfiniteInSecSinceStartup,
+        .NextPointRestoredInSecSinceStartup = energy->NextPointRestoredInSecSinceStartup,
+        .StartActionPoints = card.StartActionPoints,
+    });
+    PlayTransition(folder, keys);
+  };
+  data->Aggregate(OnBehalfOf(this, start));
+}
+
+std::string LoadGameWrapper::FolderOf(const api::GameCardData& card) const {
+  std::string folder = _ctx.GameIdPairs->GameIdToFolderName(card.BusinessId);
+  bool isNewer = card.V2 || (_ctx.AllowMatch3V2 && _ctx.AllowMatch3V2->Value());
+  return isNewer && boost::algorithm::icontains(folder, "match3") ? "Match3" : folder;
+}
+
+void LoadGameWrapper::PlayTransition(std::string folder, std::vector<std::string> soundBanks) {
+  The<minigames::frame::MiniGameTovnikMediator>().MiniGameLoadingFinished->Set(false);
+  TryInvoke(_ctx.ReleaseScene);
+  TryInvoke(_ctx.EnterMiniGame);
+  TryInvoke(_ctx.ShowLoading, OnBehalfOf(this, [=, this, way = _way] {
+              if (way == _way) FinishTransition(folder, soundBanks);
+            }));
+}
+
+Task<> LoadGameWrapper::FinishTransition(std::string folder, std::vector<std::string> soundBanks) {
+  int way = _way;
+  auto& mediator = The<minigames::frame::MiniGameTovnikMediator>();
+  mediator.SetupMiniGameContexts(_ctx.ExitMiniGame, true);
+  mediator.GameLoadedAction = OnBehalfOf(this, [this] {
+    TryInvoke(_ctx.HideLoading,
+              [] { The<minigames::frame::MiniGameTovnikMediator>().MiniGameLoadingFinished->Set(true); });
+  });
+  co_await TryInvoke(_ctx.LoadSoundBanks, soundBanks);
+  if (IsDisposed() || way != _way) co_return;
+  co_await The<SceneLoader>().Load("Loading");
+  if (way != _way) co_return;
+  co_await The<SceneLoader>().Load(fmt::format("Minigames/{}/Scenes/InitialScene", folder));
+}
+
+}  // namespace legacy

@@ -1,0 +1,199 @@
+#include "game/town/minigames/merge/Merge2SceneLogic.h"
+
+#include "engine/assets/AssetReference.h"
+#include "engine/assets/SceneLoader.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
+#include "engine/tasks/Combine.h"
+#include "game/app/AppConfig.h"
+#include "game/app/scenes/SceneFactory.h"
+#include "game/app/scenes/SceneLogics.h"
+#include "game/config/features/FeatureNames.h"
+#include "game/config/features/IFeatures.h"
+#include "game/config/settings/SettingsPreferences.h"
+#include "game/content/catalogs/CatalogNames.h"
+#include "game/content/catalogs/ICatalogCollection.h"
+#include "game/core/entity/AssetRefDisposable.h"
+#include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
+#include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
+#include "game/minigames/merge/root/EntryPoint.h"
+#include "game/minigames/merge/root/RootEntity.h"
+#include "game/town/minigames/merge/Merge2Config.h"
+#include "game/town/minigames/merge/Merge2SceneContext.h"
+#include "game/town/minigames/merge/PredictableQuests.h"
+#include "game/town/missions/records/MissionsRequests.h"
+
+namespace town::minigames {
+
+RECORD(Merge2Config)
+
+namespace {
+
+// What the player waits for at most, for sounds and for the last answer of the backend.
+constexpr float Patience = 15;
+
+}  // namespace
+
+SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::ISceneContext& context) {
+  using Context = Merge2SceneContext;
+  auto& app = factory.Services();
+  auto ui = dynamic_cast<const Context&>(context).ReturnToTovnikUiState;
+  auto isOn = [&](std::string_view name) { return app.Features->GetFeature(name)->Value(); };
+  return New<Merge2SceneLogic>({
+      .AppConfig = app.AppConfig,
+      .NetworkClientConfig = app.NetworkClientConfig,
+      .NetworkClient = app.NetworkClient,
+      .Catalogs = app.Catalogs,
+      .Loader = app.Loader,
+      .Quit = OnBehalfOf(&factory,
+                         [&factory, ui] { factory.ReloadTovnikScene(factory.HasMissionsToShow() ? nullptr : ui); }),
+      .Restart = OnBehalfOf(&factory, [&factory, ui] { factory.Services().ReloadScene(New<Context>(ui)); }),
+      .Analytics = New<merge::MergeAnalyticsSender>(app.TallyxAnalytics),
+      // The present town's host plays all of them alike.
+      .PlayHaptic = [haptics = factory.Haptics()](merge::HapticType) { haptics->Play(host::NativeHapticType::LIGHT); },
+      .ShowMissionDetails = OnBehalfOf(&factory, [&factory](int64_t id) { factory.ShowMissionDetails(id); }),
+      .ShowErrorScreen = app.ShowErrorScreen,
+      .ApplicationFocused = app.ApplicationFocused,
+      .ToggleNetworkSyncTime2 = isOn(config::FeatureNames::MergeSyncTime2),
+      .ToggleOrdersEmulationEnabled = isOn(config::FeatureNames::MergeOrdersEmulation),
+      .SoundSettingsPrefs = app.SoundSettingsPrefs,
+  });
+})
+
+Merge2SceneLogic::Merge2SceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.ApplicationFocused.Subscribe(
+                  [this](app::AppFocusChangedEvent focus) { _applicationFocus->Set(focus.IsFocused); }));
+}
+
+Merge2SceneLogic::~Merge2SceneLogic() = default;
+
+Task<OperationResult> Merge2SceneLogic::LoadAsync() {
+  OperationResult result;
+  try {
+    co_await Load();
+    if (_isIncomplete) throw Failure("A part of the game could not be had");
+    _isOpen = true;
+    Log::Info("<color=#0bda51>Merge was loaded successfully</color>");
+    co_return OperationResult::Success();
+  } catch (...) {
+    result = OperationResult::Fail(IsDisposed() ? ErrorNames::ObjectWasDisposed : ErrorNames::Unknown,
+                                   std::current_exception());
+  }
+  // Whoever loads scenes waits for the button of this screen, and then tries again.
+  if (!IsDisposed()) ShowErrorScreen();
+  co_return result;
+}
+
+Task<> Merge2SceneLogic::Load() {
+  // Before the first of them can be heard.
+  The<Sounds>().SetMuted(!_ctx.SoundSettingsPrefs->Load());
+  auto config = co_await LoadConfig();
+  ThrowIfDisposed();
+  auto sounds = LoadSounds(config->SoundBanksKeys);
+  auto loadingQuests = LoadQuests(config);
+  co_await The<SceneLoader>().Load(app::SceneNames::Merge2);
+  ThrowIfDisposed();
+  auto quests = co_await loadingQuests;
+  ThrowIfDisposed();
+  _root = MakeGame(std::move(quests));
+  co_await _root->Start();
+  ThrowIfDisposed();
+  The<World>().Find<merge::EntryPoint>()->Rules = _root->Rules();
+  co_await sounds;
+  ThrowIfDisposed();
+}
+
+Task<Ref<Merge2Config>> Merge2SceneLogic::LoadConfig() {
+  AssetReference<Merge2Config> reference(_ctx.AppConfig->Merge2Config);
+  AddTo(this, New<AssetRefDisposable>())->Add(reference);
+  return reference.Load();
+}
+
+Task<> Merge2SceneLogic::LoadSounds(std::vector<std::string> banks) {
+  try {
+    auto loader = AddTo(this, New<::minigames::frame::MiniGamesSceneLoad>(_ctx.Catalogs));
+    co_await WithTimeout(loader->LoadMiniGameSoundBanks(banks), Patience);
+  } catch (const Failure&) {
+    // A silent game is better than none.
+    if (!IsDisposed()) Log::Exception();
+  }
+}
+
+Task<std::vector<merge::QuestData>> Merge2SceneLogic::LoadQuests(Ref<Merge2Config> config) {
+  if (!_ctx.ShowMissionDetails) co_return {};
+  auto log = co_await town::missions::MissionsRequest(_ctx.NetworkClient).PostAsync();
+  if (!log) throw Failure("MissionsRequest result is null");
+  co_return PredictableQuestsOf(*log, *config->RewardsConfig, config->RewardTypesPriority);
+}
+
+Ref<merge::RootEntity> Merge2SceneLogic::MakeGame(std::vector<merge::QuestData> quests) {
+  auto entry = The<World>().Find<merge::EntryPoint>();
+  if (!entry) throw Failure("The merge-two game has no entry point");
+  auto backend = _ctx.NetworkClientConfig;
+  backend.Host += "/merge";
+  backend.AuthType = network::AuthType::Bearer;
+  return AddTo(this, New<merge::RootEntity>({
+                         .ConfigPack = entry->Config,
+                         .SceneConfig = entry->Stage,
+                         .NetworkClientConfig = std::move(backend),
+                         .ResourcesCatalogs = ResourcesCatalogs(),
+                         .Analytics = _ctx.Analytics,
+                         .ApplicationFocus = _applicationFocus,
+                         .PlayHaptic = _ctx.PlayHaptic,
+                         .OnError = OnBehalfOf(this, [this](const auto& error) { HandleNetworkError(error); }),
+                         .OnRestart = _ctx.Restart,
+                         .QuitRequest = OnBehalfOf(this, [this] { HandleQuit(); }),
+                         .PredictableQuests = std::move(quests),
+                         .RequireCollectReward = _ctx.ShowMissionDetails,
+                         .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
+                         .ToggleOrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
+                     }));
+}
+
+std::vector<std::string> Merge2SceneLogic::ResourcesCatalogs() const {
+  std::vector<std::string> urls;
+  for (auto name : {content::CatalogNames::Merge2, content::CatalogNames::Tovnik2Citizens}) {
+    urls.push_back(_ctx.Catalogs->GetCatalogUrl(name));
+  }
+  return urls;
+}
+
+void Merge2SceneLogic::HandleNetworkError(const network::ClientErrorData& error) {
+  constexpr int Unauthorized = 401;
+  if (!_isOpen) {
+    _isIncomplete = true;
+  } else if (error.HttpCode != Unauthorized) {
+    ShowErrorScreen();
+  } else if (!_isExitRequested && !std::exchange(_hasError, true)) {
+    // An expired token is renewed on the way, and no fault that the player need hear of.
+    _ctx.Loader->ShowLoader();
+    TryInvoke(_ctx.Restart);
+  }
+}
+
+Task<> Merge2SceneLogic::ShowErrorScreen() {
+  // On the way to the town, that one finds out by itself.
+  if (_isExitRequested || std::exchange(_hasError, true)) co_return;
+  co_await _ctx.ShowErrorScreen({app::AnalyticsCode::MERGE2_ERROR, "Show error screen", "Merge2"});
+  if (!IsDisposed() && _isOpen) TryInvoke(_ctx.Restart);
+}
+
+// The town shows the player's coins and missions, so the backend must know of all that was done here.
+Task<> Merge2SceneLogic::HandleQuit() {
+  if (!_isOpen || _hasError || std::exchange(_isExitRequested, true)) co_return;
+  _ctx.Loader->ShowLoader();
+  try {
+    co_await WithTimeout(_root->RequestQuit(), Patience);
+  } catch (const Failure&) {
+    if (!IsDisposed()) Log::Exception();
+  }
+  if (!IsDisposed()) TryInvoke(_ctx.Quit);
+}
+
+// Whichever way the player has left: what is sent now still arrives. After an error it would only be refused.
+void Merge2SceneLogic::OnDispose() {
+  if (_root && !_hasError) _root->Save();
+}
+
+}  // namespace town::minigames

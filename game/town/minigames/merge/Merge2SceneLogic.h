@@ -1,0 +1,87 @@
+#pragma once
+
+#include "game/app/errors/ErrorScreenAnalyticData.h"
+#include "game/app/focus/AppFocusMonitoringLogic.h"
+#include "game/app/scenes/IScene.h"
+#include "game/core/entity/BaseDisposable.h"
+#include "game/minigames/merge/haptics/HapticLogic.h"
+#include "game/minigames/merge/quests/QuestData.h"
+#include "game/network/http/ClientConfig.h"
+#include "game/network/http/ClientErrorData.h"
+
+namespace app {
+class AppConfig;
+}
+namespace config {
+class SettingsPreferences;
+}
+namespace content {
+class ICatalogCollection;
+}
+namespace network {
+class INetworkClient;
+}
+
+namespace minigames::merge {
+class IAnalyticsSender;
+class RootEntity;
+}  // namespace minigames::merge
+
+namespace town::minigames {
+
+namespace merge = ::minigames::merge;
+
+struct Merge2Config;
+
+// Opens the merge-two game for a visit from either town. Whatever fails, the player sees one error screen, and the game
+// begins anew behind it.
+class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
+ public:
+  struct Ctx {
+    Ref<app::AppConfig> AppConfig;
+    // Of the town's backend, below which the game's own lies.
+    network::ClientConfig NetworkClientConfig;
+    Ref<network::INetworkClient> NetworkClient;
+    Ref<content::ICatalogCollection> Catalogs;
+    Ref<app::ILoaderScreen> Loader;
+    std::function<void()> Quit;
+    // Opens the game afresh, by way of the empty scene and with a user whose token is good.
+    std::function<void()> Restart;
+    Ref<merge::IAnalyticsSender> Analytics;
+    std::function<void(merge::HapticType)> PlayHaptic;
+    // Has the next town open with a mission. Without that, no quests are shown: a finished one would lead nowhere.
+    std::function<void(int64_t)> ShowMissionDetails;
+    // Ends when the player has pressed its button.
+    std::function<Task<>(app::ErrorScreenAnalyticData)> ShowErrorScreen;
+    Observable<app::AppFocusChangedEvent> ApplicationFocused;
+    Ref<ReadOnlyProperty<bool>> ToggleNetworkSyncTime2, ToggleOrdersEmulationEnabled;
+    Ref<config::SettingsPreferences> SoundSettingsPrefs;
+  };
+
+  explicit Merge2SceneLogic(Ctx ctx);
+  ~Merge2SceneLogic() override;
+
+  // Ends when the game can be played.
+  Task<OperationResult> LoadAsync() override;
+
+ private:
+  Task<> Load();
+  Task<Ref<Merge2Config>> LoadConfig();
+  Task<> LoadSounds(std::vector<std::string> banks);
+  Task<std::vector<merge::QuestData>> LoadQuests(Ref<Merge2Config> config);
+  Ref<merge::RootEntity> MakeGame(std::vector<merge::QuestData> quests);
+  std::vector<std::string> ResourcesCatalogs() const;
+  void HandleNetworkError(const network::ClientErrorData& error);
+  Task<> ShowErrorScreen();
+  Task<> HandleQuit();
+  void OnDispose() override;
+
+  Ctx _ctx;
+  Ref<Property<bool>> _applicationFocus = AddTo(this, New<Property<bool>>(true));
+  Ref<merge::RootEntity> _root;
+  // Something that the start could do without has failed.
+  bool _isIncomplete = false;
+  bool _isOpen = false, _hasError = false, _isExitRequested = false;
+};
+
+}  // namespace town::minigames

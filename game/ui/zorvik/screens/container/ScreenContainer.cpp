@@ -1,0 +1,55 @@
+#include "game/ui/zorvik/screens/container/ScreenContainer.h"
+
+#include "game/ui/quor/popup/UiPopupView.h"
+
+namespace ui::zorvik {
+
+namespace {
+
+// Nearer than this to an end is there.
+constexpr float Threshold = 0.01f;
+
+}  // namespace
+
+ScreenContainer::ScreenContainer(const Ref<IContent<quor::UiPopupView>>& content) {
+  auto view = content->Get();
+  _containerTransform = &view->GetTransform();
+  _widgetRoot = view->ContentRect;
+  _popup = AddTo(this, New<quor::PopupEntity>(view));
+  _controls = AddTo(this, New<ContainerControls>(_popup->NormalizedPosition()));
+
+  AddTo(this, _controls->Enabled->Subscribe([this](bool enabled) { _popup->SetEnabled(enabled); }));
+  AddTo(this, _controls->Interactable->Subscribe([this](bool interactable) { _popup->SetInteractable(interactable); }));
+  AddTo(this, _controls->Show->Subscribe([this](const Callback& onComplete) { Show(onComplete); }));
+  AddTo(this, _controls->Hide->Subscribe([this](const Callback& onComplete) { Hide(onComplete); }));
+  AddTo(this, _popup->Closed().Subscribe([this](quor::PopupEntity::CloseReason reason) {
+    if (reason == quor::PopupEntity::CloseReason::MethodCall) return;
+    _controls->State->Set(ContainerState::Hide);
+    _controls->Close->Execute();
+  }));
+  // Nobody calls back for one that the player has pulled down.
+  AddTo(this, _controls->HideToShow->Subscribe([this](float position) {
+    bool isLeaving = _controls->State->Value() == ContainerState::Hide;
+    if (isLeaving && position <= 0) _controls->State->Set(ContainerState::Hidden);
+  }));
+  _controls->Enabled->Set(false);
+}
+
+void ScreenContainer::Show(const Callback& onComplete) {
+  _controls->State->Set(ContainerState::Show);
+  if (_controls->HideToShow->Value() >= 1 - Threshold) return Arrive(ContainerState::Shown, onComplete);
+  _popup->PlayShow([this, onComplete] { Arrive(ContainerState::Shown, onComplete); });
+}
+
+void ScreenContainer::Hide(const Callback& onComplete) {
+  _controls->State->Set(ContainerState::Hide);
+  if (_controls->HideToShow->Value() <= Threshold) return Arrive(ContainerState::Hidden, onComplete);
+  _popup->PlayHide([this, onComplete] { Arrive(ContainerState::Hidden, onComplete); });
+}
+
+void ScreenContainer::Arrive(ContainerState state, const Callback& onComplete) {
+  _controls->State->Set(state);
+  TryInvoke(onComplete);
+}
+
+}  // namespace ui::zorvik
