@@ -44,7 +44,7 @@ Task<> DailyEntity::UpdateStatus(float delay) {
   constexpr int Passes = 5;
   if (delay > 0) co_await Delay(delay);
   for (int pass = 0; pass < Passes && !IsDisposed(); ++pass) {
-    co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainHudActive->Value(); });
+    co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainScreenIdle->Value(); });
     if (IsDisposed()) co_return;
     auto status = co_await _ctx.Service.Get<data::GlintraDailyInfo>("glintraometer/v2/user/status");
     if (IsDisposed()) co_return;

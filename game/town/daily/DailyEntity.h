@@ -26,7 +26,7 @@ class DailyEntity final : public BaseDisposable {
     Observable<Source> OpenDaily, OpenDailyGifts, OpenDailyMissions, OpenDailyPromocodes;
     Ref<Command<Source, std::string>> OpenWebView;
     Ref<Property<data::GlintraDailyInfo>> DailyStatus;
-    Ref<ReadOnlyProperty<bool>> IsMainHudActive;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
   };
 
   explicit DailyEntity(Ctx ctx);

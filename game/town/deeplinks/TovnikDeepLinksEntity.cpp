@@ -20,7 +20,7 @@ void TovnikDeepLinksEntity::FollowRoute(const RouteStateEvent& event) {
 
 // Who comes back by a link after a long time gets a new town, and the link is meant for that one.
 void TovnikDeepLinksEntity::OnDispose() {
-  if (!_ctx.IsApplucationUnfocusedOrPrepairingToFocus->Value()) return;
+  if (!_ctx.IsApplicationUnfocused->Value()) return;
   for (auto& link : std::exchange(_queued, {})) _ctx.DeepLinks->Add(link);
 }
 
@@ -44,7 +44,7 @@ void TovnikDeepLinksEntity::Queue(const Ref<app::IDeepLink>& link) {
   auto event = New<OpenScreenDeepLinkGameEvent>({
       .DeepLink = link,
       .DeepLinkCommand = OnBehalfOf(this, [this](Ref<app::IDeepLink> link) { Handle(std::move(link)); }),
-      .IsApplucationUnfocusedOrPrepairingToFocus = _ctx.IsApplucationUnfocusedOrPrepairingToFocus,
+      .IsApplicationUnfocused = _ctx.IsApplicationUnfocused,
       .IsUiInRoute = _isUiInRoute,
   });
   Log::Info("Add game event for deeplink {}/{}", link->Type(), link->Path());

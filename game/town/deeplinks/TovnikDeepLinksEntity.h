@@ -30,7 +30,7 @@ class TovnikDeepLinksEntity final : public BaseDisposable {
     std::function<void(const data::RewardMap&)> GetRewards;
     // May be absent.
     Ref<Command<>> UpdateRiver;
-    Ref<ReadOnlyProperty<bool>> IsApplucationUnfocusedOrPrepairingToFocus;
+    Ref<ReadOnlyProperty<bool>> IsApplicationUnfocused;
     // No link runs before the first routing is through, and none ever without this.
     std::optional<Observable<RouteStateEvent>> UiState;
     Ref<ReadOnlyProperty<bool>> IsUiRoutingInProgress;

@@ -38,7 +38,7 @@ struct TownDeepLinks : testing::Test {
                         .OpenPromocodes = Opens("codes"),
                         .GetRewards = [this](auto& rewards) { Opened += fmt::format("{} rewards", rewards.size()); },
                         .UpdateRiver = UpdateRiver,
-                        .IsApplucationUnfocusedOrPrepairingToFocus = IsAway,
+                        .IsApplicationUnfocused = IsAway,
                         .UiState = UiState,
                         .IsUiRoutingInProgress = IsRouting,
                     }));

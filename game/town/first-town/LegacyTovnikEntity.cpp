@@ -123,7 +123,7 @@ void LegacyTovnikEntity::AddInterface() {
   };
   AddTo(this, New<WebViewEntity>({
                   .NativeClient = _ctx.App.NativeClient,
-                  .OpenURL = openUrl,
+                  .OpenWebView = openUrl,
                   .UiRoute = [screen](const RouteState& state) { screen->Route(state); },
                   .UiUndo = [screen] { screen->Undo(); },
                   .OpenHud = openBaseScreen,

@@ -20,7 +20,7 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void AppFocusEntity::Leave() {
-  _ctx.IsApplicationUnfocusedOrPrepairingToFocus->Set(true);
+  _ctx.IsApplicationUnfocused->Set(true);
   _ctx.StopTimerOnFocusChanged->Execute();
   _ctx.StopRewardAnimation->Execute();
 }
@@ -29,7 +29,7 @@ Task<> AppFocusEntity::Return() {
   int change = _focusChanges;
   auto mainScreen = co_await Refresh();
   if (change != _focusChanges) co_return;
-  _ctx.IsApplicationUnfocusedOrPrepairingToFocus->Set(false);
+  _ctx.IsApplicationUnfocused->Set(false);
   if (!IsDisposed() && mainScreen) Apply(mainScreen);
 }
 

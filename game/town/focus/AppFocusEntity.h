@@ -31,7 +31,7 @@ class AppFocusEntity final : public BaseDisposable {
     Ref<network::INetworkClient> NetworkClient;
     Ref<Command<>> StopRewardAnimation;
     // From when the player leaves until the backend has answered after their return.
-    Ref<Property<bool>> IsApplicationUnfocusedOrPrepairingToFocus;
+    Ref<Property<bool>> IsApplicationUnfocused;
     std::function<void(const data::NotificationBadges&)> UpdateMissions;
     // The game books prices and rewards by itself. The backend's amounts are of no use when they cross such a booking.
     Observable<> AmountChanged;

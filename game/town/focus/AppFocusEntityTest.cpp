@@ -33,7 +33,7 @@ struct AppFocus : testing::Test {
     Backend->Calls.at(call).Complete(HttpResponse{.Status = 200, .Body = ToText(body)});
     Game.Run(0.1f);
   }
-  bool IsWaiting() const { return Ctx.IsApplicationUnfocusedOrPrepairingToFocus->Value(); }
+  bool IsWaiting() const { return Ctx.IsApplicationUnfocused->Value(); }
 
   TestGame Game;
   Ref<SlowBackend> Backend = New<SlowBackend>();
@@ -51,7 +51,7 @@ struct AppFocus : testing::Test {
       .StopTimerOnFocusChanged = New<Command<>>(),
       .NetworkClient = New<network::JsonClient>(Backend),
       .StopRewardAnimation = New<Command<>>(),
-      .IsApplicationUnfocusedOrPrepairingToFocus = New<Property<bool>>(),
+      .IsApplicationUnfocused = New<Property<bool>>(),
       .AmountChanged = Booked,
       .MayBookSoon = [this] { return IsPaying; },
   };

@@ -67,14 +67,14 @@ Task<> ClaimMissionsRewardsGameEvent::Run() {
 }
 
 OpenScreenDeepLinkGameEvent::OpenScreenDeepLinkGameEvent(Ctx ctx) : _ctx(std::move(ctx)) {
-  AddTo(this, _ctx.IsApplucationUnfocusedOrPrepairingToFocus->Changes().Subscribe([this] { UpdateState(); }));
+  AddTo(this, _ctx.IsApplicationUnfocused->Changes().Subscribe([this] { UpdateState(); }));
   AddTo(this, _ctx.IsUiInRoute->Changes().Subscribe([this] { UpdateState(); }));
   UpdateState();
 }
 
 void OpenScreenDeepLinkGameEvent::UpdateState() {
   Log::Info("OPEN DEEPLINK EVENT UPDATE STATE");
-  SetReady(!_ctx.IsApplucationUnfocusedOrPrepairingToFocus->Value() && !_ctx.IsUiInRoute->Value());
+  SetReady(!_ctx.IsApplicationUnfocused->Value() && !_ctx.IsUiInRoute->Value());
 }
 
 Task<> OpenScreenDeepLinkGameEvent::Run() {

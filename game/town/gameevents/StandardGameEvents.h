@@ -59,7 +59,7 @@ class OpenScreenDeepLinkGameEvent final : public BaseGameEvent {
   struct Ctx {
     Ref<app::IDeepLink> DeepLink;
     std::function<void(const Ref<app::IDeepLink>&)> DeepLinkCommand;
-    Ref<ReadOnlyProperty<bool>> IsApplucationUnfocusedOrPrepairingToFocus;
+    Ref<ReadOnlyProperty<bool>> IsApplicationUnfocused;
     Ref<ReadOnlyProperty<bool>> IsUiInRoute;
   };
 

@@ -99,7 +99,7 @@ class MapEntity final : public BaseDisposable {
     Ref<DistrictCounts> PlacedDistrictTypes;
 
     // The interface.
-    Ref<IUiCommon> Ui;
+    Ref<IUiCommon> UiCommon;
     Ref<ReadOnlyProperty<bool>> IsOnboardingEnabled;
     std::function<void(const std::vector<RouteState>&)> OverrideHistory;
     Ref<Command<>> OpenHud;

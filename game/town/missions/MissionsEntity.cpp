@@ -130,7 +130,7 @@ void MissionsEntity::ListenForChanges() {
     _missions->UpdateMissions();
     _daily->UpdateDays();
   }));
-  AddTo(this, _ctx.IsMainHudActive->Subscribe([this](bool isActive) {
+  AddTo(this, _ctx.IsMainScreenIdle->Subscribe([this](bool isActive) {
     if (!isActive) return;
     _missions->UpdateMissions();
     FetchBadges();

@@ -49,7 +49,7 @@ class MissionsEntity final : public BaseDisposable {
     // What makes it look again.
     Observable<std::string> OnMessageReceived;
     Observable<bool> ApplicationFocusChanged;
-    Ref<ReadOnlyProperty<bool>> IsMainHudActive;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     Observable<> ForceUpdateMissions;
 
     // The badges.

@@ -25,7 +25,7 @@ WebViewEntity::WebViewEntity(Ctx ctx) : _ctx(std::move(ctx)) {
                          }));
 
   if (_ctx.IsUiRoutingInProgress) AddTo(this, _ctx.IsUiRoutingInProgress->Subscribe([this] { UpdateOverlayFlag(); }));
-  AddTo(this, _ctx.OpenURL->Subscribe(
+  AddTo(this, _ctx.OpenWebView->Subscribe(
                   [this](analytics::WebviewNavigationSource source, const std::string& url) { Open(source, url); }));
   AddTo(this, _ctx.OpenHudOnCloseWebView->Subscribe([this] { _overlay->OpenHudInsteadUndo(); }));
 }

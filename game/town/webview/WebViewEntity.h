@@ -12,7 +12,7 @@ class WebViewEntity final : public BaseDisposable {
  public:
   struct Ctx {
     Ref<host::INativeClient> NativeClient;
-    Ref<ReadOnlyCommand<analytics::WebviewNavigationSource, std::string>> OpenURL;
+    Ref<ReadOnlyCommand<analytics::WebviewNavigationSource, std::string>> OpenWebView;
     std::function<void(const RouteState&)> UiRoute;
     std::function<void()> UiUndo;
     Ref<Command<>> OpenHud;

@@ -22,12 +22,12 @@ struct WebView : testing::Test {
   TestGame Game;
   host::TestHost Host;
   std::vector<std::string> Story;
-  Ref<Command<WebviewNavigationSource, std::string>> OpenURL = New<Command<WebviewNavigationSource, std::string>>();
+  Ref<Command<WebviewNavigationSource, std::string>> OpenWebView = New<Command<WebviewNavigationSource, std::string>>();
   Ref<Command<>> OpenHudOnClose = New<Command<>>();
   // Without sounds, haptics and flags, as in the older town.
   WebViewEntity::Ctx Ctx{
       .NativeClient = Host.Client(),
-      .OpenURL = OpenURL,
+      .OpenWebView = OpenWebView,
       .UiRoute = [this](const RouteState& state) { Story.push_back(fmt::to_string(fmt::join(state.Widgets, "+"))); },
       .UiUndo = [this] { Story.push_back("undo"); },
       .OpenHud = New<Command<>>(),
@@ -39,7 +39,7 @@ struct WebView : testing::Test {
 TEST_F(WebView, AsksTheHostForEveryAddressThatIsOne) {
   AddTo(Game, New<WebViewEntity>(Ctx));
   Game.ExpectError("OpenURL Empty URL");
-  for (auto url : {" ", "https://h/a"}) OpenURL->Execute(WebviewNavigationSource::Deeplink, url);
+  for (auto url : {" ", "https://h/a"}) OpenWebView->Execute(WebviewNavigationSource::Deeplink, url);
   ASSERT_EQ(Host.Count("OPEN_DEEPLINK"), 1);
   EXPECT_EQ(Host.Requests("OPEN_DEEPLINK")[0].At("deeplink"), "https://h/a");
   EXPECT_THAT(Story, ElementsAre("report https://h/a"));
@@ -85,7 +85,7 @@ TEST(WebViewPages, CloseToWhereTheyWereOpenedAlsoAfterALinkIntoTheGame) {
   AddTo(game, openHud->Subscribe([&] { story += "hud "; }));
   AddTo(game, New<WebViewEntity>({
                   .NativeClient = host.Client(),
-                  .OpenURL = openUrl,
+                  .OpenWebView = openUrl,
                   .UiRoute = [&](const RouteState&) { story += "page "; },
                   .UiUndo = [&] { story += "back "; },
                   .OpenHud = openHud,

@@ -28,7 +28,7 @@ void AddMining(Map& map) {
       .GetDistrictMetaById = Calls(districts, &DistrictsEntity::GetDistrictMapItemByDistrictId),
 
       .Config = map.MiningConfig,
-      .UiCommon = map.Ui,
+      .UiCommon = map.UiCommon,
       .IsMainScreenIdle = map.IsMainScreenIdle,
       .WaitSign = map.WaitSign,
       .PlaySound = map.PlaySound,
@@ -68,7 +68,7 @@ void AddPigeon(Map& map) {
 
       .PigeonTovnikConfig = The<Assets>().Load<attractions::PigeonTovnikConfig>("config/town/PigeonTovnikConfig"),
       .AssetLoader = map.AssetLoader,
-      .UiCommon = map.Ui,
+      .UiCommon = map.UiCommon,
       .SetInputLocked = map.SetInputLocked,
       .PlaySound = map.PlaySound,
       .PlayHaptic = map.PlayHaptic,
@@ -82,7 +82,7 @@ void AddCustomScreens(Map& map) {
       .Features = map.Features,
       .AssetLoader = map.AssetLoader,
       .PopupTemplate = map.PopupCardTemplate,
-      .UiCommon = map.Ui,
+      .UiCommon = map.UiCommon,
       .PlaySound = map.PlaySound,
       .OpenHudOnCloseWebView = map.OpenHudOnCloseWebView,
       .IsMainScreenIdle = map.IsMainScreenIdle,

@@ -15,7 +15,7 @@ void AddEditPanel(Map& map) {
       .ShowEditingUi = map.Editing.ShowEditingUi,
       .IsAwaitConfirm = map.IsAwaitConfirm,
       .MapEditUiTemplate = The<Assets>().Load<MapEditUiView>("town/editing/EditPanel"),
-      .UiCommon = map.Ui,
+      .UiCommon = map.UiCommon,
       .AssetLoader = map.AssetLoader,
       .OpenShopCategories = map.OpenShopCategories,
       .OverrideHistory = map.OverrideHistory,
@@ -28,7 +28,7 @@ void AddEditPanel(Map& map) {
 void AddDistrictProgress(Map& map) {
   map.Decors.DistrictProgress = map.Add<DistrictProgressEntity>({
       .ViewTemplate = The<Assets>().Load<DistrictProgressUiView>("town/editing/DistrictBadge"),
-      .UiCommon = map.Ui,
+      .UiCommon = map.UiCommon,
       .Camera = map.Camera,
       .CameraDistance = map.CameraDistance,
   });

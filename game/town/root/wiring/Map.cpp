@@ -102,9 +102,9 @@ void AddMap(Town& town) {
       .DistrictEditingComplete = town.Map->DistrictEditingComplete,
       .PlacedDistrictTypes = town.Map->PlacedDistrictTypes,
 
-      .Ui = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .IsOnboardingEnabled = town.Ui->IsOnboardingEnabled,
-      .OverrideHistory = Calls(town.Ui->Root, &UserInterfaceEntity::OverrideHistory),
+      .OverrideHistory = Calls(town.Ui->UiCommon, &UserInterfaceEntity::OverrideHistory),
       .OpenHud = town.Ui->OpenHud,
       .HideUi = town.Ui->HideUi,
       .OpenShopCategories = town.Shop->OpenShopCategories,
@@ -124,9 +124,9 @@ void AddMap(Town& town) {
       .WaitSign = waitSign,
       .UserLevel = town.Player->UserLevel,
       .ActionPoints = town.Player->UserResources->Get(data::RewardType::ActionPoints),
-      .IsMainScreenIdle = town.Ui->IsMainHudActive,
+      .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
       .GameEvents = town.Ui->GameEvents,
-      .OpenWebView = town.Outside->OpenURL,
+      .OpenWebView = town.Outside->OpenWebView,
       .OpenHudOnCloseWebView = town.Outside->OpenHudOnCloseWebView,
       .MiningConfig = town.Assets.MiningConfig,
       .PopupCardTemplate = town.Config->UserInterfaceConfig->PopupCardTemplate,
@@ -145,7 +145,7 @@ void AddMapItemCard(Town& town) {
   };
   town.Add<map::MapItemEntity>({
       .ViewTemplate = town.Config->UserInterfaceConfig->MapItemUiTemplate,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .SetInputLocked = town.Input->SetInputLocked,
       .SetupCard = setupCard,
       .NetworkClient = town.App.NetworkClient,

@@ -23,7 +23,7 @@ void AddMiniGames(Town& town) {
       .MiniGamesConfig = town.Config->MiniGamesConfig,
       .Match3LevelsCount = int(town.Assets.Match3LevelsData->Levels.size()),
       .MiniGames = town.State.MiniGames,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .ShowMiniGamesScreen = shared.OpenMiniGames,
       .LoadScene = town.App.LoadScene,
       .CameraPosition = town.Looks->CameraPosition,
@@ -42,7 +42,7 @@ void AddMiniGames(Town& town) {
       .PlayHaptic = town.App.PlayHaptic,
       .IsStepsEnabled = town.App.IsStepsEnabled,
       .Features = town.App.Features,
-      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::MiniGamesScreen),
+      .OpenWebView = Executes(town.Outside->OpenWebView, analytics::WebviewNavigationSource::MiniGamesScreen),
       .SnailUrl = town.Files.TovnikUrlsConfig.SnailUrl,
   });
 }
@@ -57,7 +57,7 @@ void AddWipe(Town& town) {
 
   auto& shared = *town.MiniGames;
   town.Add<minigames::WipeEntity>({
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .NetworkClient = town.App.NetworkClient,
       .MergeNetworkClient = town.Add<network::NetworkClientEntity>({mergeBackend, isReachable}),
       .Open = shared.OpenWipe,

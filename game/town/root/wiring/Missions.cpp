@@ -31,7 +31,7 @@ void AddMissions(Town& town) {
   auto openShopCard = Executes(town.Shop->OpenShopCard);
   shared.Entity = town.Add<missions::MissionsEntity>({
       .Logic = logic,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .TallyxAnalytics = town.App.TallyxAnalytics,
       .LegacyAnalytics = town.App.Analytics,
       .PlaySound = town.Sounds->PlaySound,
@@ -45,7 +45,7 @@ void AddMissions(Town& town) {
       .IsRewardAnimationPlaying = town.Rewards->RewardFxIsPlaying,
       .OnMessageReceived = town.App.SocketClient->OnMessageReceived(),
       .ApplicationFocusChanged = town.ApplicationFocusChanged,
-      .IsMainHudActive = town.Ui->IsMainHudActive,
+      .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
       .ForceUpdateMissions = shared.ForceUpdateMissions,
       .InitialNotifications = town.State.MainScreenData->NotificationBadges,
       .UpdateNotifications = shared.UpdateMissionsNotifications,
@@ -54,7 +54,7 @@ void AddMissions(Town& town) {
       .MissionAccomplished = shared.MissionAccomplished,
       .OpenRewardInfo = town.Rewards->OpenRewardInfo,
       .GlintraUrl = town.Files.TovnikUrlsConfig.GlintraUrl,
-      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::MissionDetailsScreen),
+      .OpenWebView = Executes(town.Outside->OpenWebView, analytics::WebviewNavigationSource::MissionDetailsScreen),
       .OpenMiniGames = Executes(town.MiniGames->OpenMiniGames, minigames::ShowMiniGamesEvent()),
       .OpenShop = Executes(town.Shop->OpenShop),
       .OpenShopCard = [=](int64_t id) { openShopCard(id, shop::ShopNavigationSource::Missions, true); },
@@ -64,7 +64,7 @@ void AddMissions(Town& town) {
 
 // Points that were earned on a partner's page can be spent at once.
 void FollowPointsEarnedOutside(Town& town) {
-  town.Keep(town.Ui->Root->StateEvent().Subscribe(
+  town.Keep(town.Ui->UiCommon->StateEvent().Subscribe(
       [resources = town.Player->UserResources, wasOutside = std::make_shared<bool>()](const RouteStateEvent& event) {
         if (!event.IsStarted()) return;
         bool isOutside = event.Widgets == NativeOverlayRouteLogic::UnderOverlay().Widgets;

@@ -26,7 +26,7 @@ namespace town::wiring {
 namespace {
 
 onboarding::OneScreenOnboarding::Basics OneScreenOf(Town& town, Ref<onboarding::OnboardingConfig> config) {
-  return {std::move(config), town.Ui->Root, town.Sounds->PlaySound, town.App.PlayHaptic};
+  return {std::move(config), town.Ui->UiCommon, town.Sounds->PlaySound, town.App.PlayHaptic};
 }
 
 void AddGuidedSteps(Town& town) {
@@ -44,8 +44,8 @@ void AddGuidedSteps(Town& town) {
       .UserLevel = town.State.MainScreenData->UserInfo.CurrentLevel.CurrentLevel,
       .InitialDistrictMapItems = town.State.MapItems->Districts(),
       .StepsDependencies = file ? std::optional(file->Dependencies) : std::nullopt,
-      .UiCommon = town.Ui->Root,
-      .IsMainScreenIdle = town.Ui->IsMainHudActive,
+      .UiCommon = town.Ui->UiCommon,
+      .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
       .GetShowDialogueTask = town.Ui->ShowDialogue,
       .Arhitector = town.Map->Arhitector,
       .HighlightWidget = town.Ui->HighlightWidget,
@@ -79,9 +79,9 @@ void QueueWelcome(Town& town) {
       .Sheet = OneScreenOf(town, town.Config->OnboardingConfig),
       .InfoUrl = urls.OnboardingInfoUrl.empty() ? urls.DailyUrl : urls.OnboardingInfoUrl,
       .OnboardingRegionShopItemId = town.Files.TovnikShopItemIdsConfig.value().OnboardingRegionShopItemId,
-      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::OnboardingScreen),
+      .OpenWebView = Executes(town.Outside->OpenWebView, analytics::WebviewNavigationSource::OnboardingScreen),
       .OpenHudOnCloseWebView = town.Outside->OpenHudOnCloseWebView,
-      .IsMainScreenIdle = town.Ui->IsMainHudActive,
+      .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
       .OpenTown = HudUnlessRestored(town),
       .IsNativeOverlayActive = town.Outside->IsNativeOverlayActive,
       .OpenShopCard = [=](int64_t id) { openShopCard(id, shop::ShopNavigationSource::MainScreen, true); },
@@ -96,7 +96,7 @@ void AddDialogues(Town& town) {
   auto entity = town.Add<dialogues::DialoguesEntity>({
       .Dialogues = file ? file->Dialogues : dialogues::Dialogues(),
       .DialoguesConfig = town.Assets.DialoguesConfig,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .GetAvatarTextureAsync = town.Player->GetAvatarTextureAsync,
       .PlaySound = town.Sounds->PlaySound,
       .PlayHaptic = town.App.PlayHaptic,
@@ -111,7 +111,7 @@ void QueueNews(Town& town) {
         .Sheet = OneScreenOf(town, town.Config->OnboardingBuildsMovingConfig),
         .OpenHud = Executes(town.Ui->OpenHud),
         .OpenTown = HudUnlessRestored(town),
-        .IsMainScreenIdle = town.Ui->IsMainHudActive,
+        .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
         .IsOnboardingEnabled = town.Ui->IsOnboardingEnabled,
     });
     town.Ui->GameEvents->Add(moving, GameEventPriority::Low);
@@ -122,7 +122,7 @@ void QueueNews(Town& town) {
         .IsNativeOverlayActive = town.Outside->IsNativeOverlayActive,
         .OpenMiniGames = Executes(town.MiniGames->OpenMiniGames, minigames::ShowMiniGamesEvent{"snail"}),
         .Analytics = town.App.Analytics,
-        .OverrideHistory = Calls(town.Ui->Root, &UserInterfaceEntity::OverrideHistory),
+        .OverrideHistory = Calls(town.Ui->UiCommon, &UserInterfaceEntity::OverrideHistory),
     });
     town.Ui->GameEvents->Add(snail, GameEventPriority::Normal);
   }

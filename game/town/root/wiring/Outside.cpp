@@ -50,7 +50,7 @@ void AddAppFocus(Town& town) {
       .StopTimerOnFocusChanged = town.Player->StopEnergyRestoreTimer,
       .NetworkClient = town.App.NetworkClient,
       .StopRewardAnimation = town.Rewards->StopRewardFx,
-      .IsApplicationUnfocusedOrPrepairingToFocus = town.Outside->IsApplicationUnfocused,
+      .IsApplicationUnfocused = town.Outside->IsApplicationUnfocused,
       .UpdateMissions = Executes(town.Missions->UpdateMissionsNotifications),
       .AmountChanged = town.Player->UserResources->OnChange().Where(isOfMainScreen),
       .MayBookSoon = mayBookSoon,
@@ -58,10 +58,10 @@ void AddAppFocus(Town& town) {
 }
 
 void AddWebView(Town& town) {
-  auto& root = town.Ui->Root;
+  auto& root = town.Ui->UiCommon;
   town.Add<WebViewEntity>({
       .NativeClient = town.App.NativeClient,
-      .OpenURL = town.Outside->OpenURL,
+      .OpenWebView = town.Outside->OpenWebView,
       .UiRoute = [root](const RouteState& state) { root->Route(state); },
       .UiUndo = [root] { root->EndPassingState(NativeOverlayRouteLogic::UnderOverlay()); },
       .OpenHud = town.Ui->OpenHud,
@@ -102,9 +102,9 @@ void AddDeepLinks(Town& town) {
       .OpenPromocodes = Executes(town.Player->OpenPromocodes, promocodes::PromocodesOpenedFrom::Other),
       .GetRewards = Executes(town.Rewards->GetRewardDeeplink),
       .UpdateRiver = town.Map->UpdateRiver,
-      .IsApplucationUnfocusedOrPrepairingToFocus = town.Outside->IsApplicationUnfocused,
-      .UiState = town.Ui->Root->StateEvent(),
-      .IsUiRoutingInProgress = town.Ui->Root->IsRoutingInProgress(),
+      .IsApplicationUnfocused = town.Outside->IsApplicationUnfocused,
+      .UiState = town.Ui->UiCommon->StateEvent(),
+      .IsUiRoutingInProgress = town.Ui->UiCommon->IsRoutingInProgress(),
   });
 }
 

@@ -10,7 +10,7 @@ class Town;
 // The ways out of the town and back into it.
 struct SharedOutside : Topic {
   // A web page over the town.
-  Ref<Command<analytics::WebviewNavigationSource, std::string>> OpenURL = Share();
+  Ref<Command<analytics::WebviewNavigationSource, std::string>> OpenWebView = Share();
   Ref<Command<>> OpenHudOnCloseWebView = Share();
   Ref<Property<bool>> IsNativeOverlayActive = Share();
 

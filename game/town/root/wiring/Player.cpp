@@ -48,7 +48,7 @@ void AddGlintraPlaque(Town& town) {
       .GlintraPoints = town.Player->UserResources->Get(data::RewardType::GlintraPoints),
       .Features = town.App.Features,
       .IsGlintraAvailable = town.Player->IsGlintraAvailable,
-      .WidgetMountPoint = town.Ui->Root->WidgetMountPoint(),
+      .WidgetMountPoint = town.Ui->UiCommon->WidgetMountPoint(),
   });
 }
 
@@ -58,12 +58,12 @@ void AddCurrencies(Town& town) {
   };
   town.Add<UserCurrenciesEntity>({
       .ViewTemplate = town.Config->HudConfig->CurrenciesUiTemplate,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .UserResources = town.Player->UserResources,
       .InitialResources = town.State.MainScreenData->Resources,
       .SetCurrencies = town.Player->SetCurrencies,
       .CurrenciesInfoUrl = town.Files.TovnikUrlsConfig.CurrenciesInfoUrl,
-      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::HudCurrencyPlaque),
+      .OpenWebView = Executes(town.Outside->OpenWebView, analytics::WebviewNavigationSource::HudCurrencyPlaque),
       .OnCurrencyClick = reportClick,
   });
 }
@@ -75,7 +75,7 @@ void AddEnergy(Town& town) {
       .InitialActionPoints = town.State.MainScreenData->ActionPoints,
       .SetActionPoints = town.Player->SetActionPoints,
       .StopEnergyRestoreTimer = town.Player->StopEnergyRestoreTimer,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .HudWidgetTemplate = town.Config->HudConfig->EnergyHudWidgetUiTemplate,
       .ButtonWidgetTemplate = town.Config->HudConfig->EnergyButtonWidgetUiTemplate,
       .ButtonWidgetMountPoint = town.Ui->Hud->EnergyWidgetMountPoint(),
@@ -97,7 +97,7 @@ void AddUserProfile(Town& town) {
       .Level = level,
       .ViewTemplate = town.Config->HudConfig->UserProfileUiTemplate,
       .RewardsConfig = town.Config->RewardsConfig,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .Analytics = town.App.Analytics,
       .Features = town.App.Features,
       .PlaySound = town.Sounds->PlaySound,
@@ -113,7 +113,7 @@ void AddUserProfile(Town& town) {
       .IsSoundEnabled = town.Sounds->IsSoundEnabled,
       .IsHapticsEnabled = town.App.IsHapticsEnabled,
       .UrlsConfig = town.Files.TovnikUrlsConfig,
-      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::UserProfileScreen),
+      .OpenWebView = Executes(town.Outside->OpenWebView, analytics::WebviewNavigationSource::UserProfileScreen),
       .HasLegacyTovnik = town.State.HasLegacyTovnik,
       .OpenLegacyTovnik = Executes(town.Outside->StartLegacyTovnik),
       .OpenPromoCodes = Executes(player.OpenPromocodes, promocodes::PromocodesOpenedFrom::UserMenu),
@@ -127,10 +127,10 @@ void AddPromocodes(Town& town) {
   town.Add<promocodes::PromocodesEntity>({
       .Logic = {town.App.NetworkClient, town.Player->HasActivePromocodes},
       .ViewTemplate = town.Assets.PromocodesConfig->PromocodesUiView,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .Analytics = town.App.Analytics,
       .OpenPromocodes = town.Player->OpenPromocodes,
-      .OpenWebView = Executes(town.Outside->OpenURL, analytics::WebviewNavigationSource::PromoCodesScreen),
+      .OpenWebView = Executes(town.Outside->OpenWebView, analytics::WebviewNavigationSource::PromoCodesScreen),
       .PlaySound = town.Sounds->PlaySound,
       .PlayHaptic = town.App.PlayHaptic,
   });
@@ -146,9 +146,9 @@ void AddDaily(Town& town) {
       .OpenDailyGifts = town.Player->OpenDailyGifts,
       .OpenDailyMissions = town.Player->OpenDailyMissions,
       .OpenDailyPromocodes = town.Player->OpenDailyPromocodes,
-      .OpenWebView = town.Outside->OpenURL,
+      .OpenWebView = town.Outside->OpenWebView,
       .DailyStatus = town.Player->DailyStatus,
-      .IsMainHudActive = town.Ui->IsMainHudActive,
+      .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
   });
 }
 

@@ -31,7 +31,7 @@ void AddRewardInfo(Town& town) {
   town.Add<RewardInfoEntity>({
       .ViewTemplate = town.Config->RewardFxConfig->RewardInfoUiTemplate,
       .RewardsConfig = town.Config->RewardsConfig,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .OpenRewardInfo = town.Rewards->OpenRewardInfo,
   });
 }
@@ -60,7 +60,7 @@ void AddRewardFlights(Town& town) {
   town.Add<RewardObtainEntity>({
       .ViewTemplate = templates.RewardObtainUiTemplate,
       .RewardsConfig = town.Config->RewardsConfig,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .HudLayout = town.Ui->Hud->HudLayout(),
       .OpenRewardObtainUi = town.Rewards->OpenRewardObtain,
       .PlayRewardFx = playObtainRewardFx,

@@ -22,7 +22,7 @@ void AddShop(Town& town) {
   town.Shop->Root = town.Add<shop::ShopEntity>({
       .ShopConfig = town.Config->ShopConfig,
       .TovnikUrlsConfig = town.Files.TovnikUrlsConfig,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .AssetLoader = town.AssetLoader,
       .NetworkClient = town.App.NetworkClient,
       .LegacyAnalytics = town.App.Analytics,
@@ -40,7 +40,7 @@ void AddShop(Town& town) {
       .PurchaseMapItem = purchase,
       .OpenMiniGames = Executes(town.MiniGames->OpenMiniGames, minigames::ShowMiniGamesEvent()),
       .ShowRewardObtain = town.Rewards->OpenRewardObtain,
-      .OpenWebView = town.Outside->OpenURL,
+      .OpenWebView = town.Outside->OpenWebView,
 
       .UserResources = town.Player->UserResources,
       .GlintraPlaque = town.Player->GlintraPlaque,

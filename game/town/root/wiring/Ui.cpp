@@ -25,7 +25,7 @@ namespace town::wiring {
 void AddGameEvents(Town& town) { town.Ui->GameEvents = town.Keep(New<GameEventsEntity>()); }
 
 void AddUserInterface(Town& town) {
-  town.Ui->Root = town.Add<UserInterfaceEntity>({
+  town.Ui->UiCommon = town.Add<UserInterfaceEntity>({
       .Config = town.Config->UserInterfaceConfig,
       .HideUi = town.Ui->HideUi,
       .SetInputLocked = town.Input->SetInputLocked,
@@ -47,15 +47,15 @@ void AddBackplate(Town& town) {
       .IsMapPaused = town.Looks->IsMapPaused,
       .IsMapRendering = town.Looks->IsMapRendering,
       .ViewTemplate = town.Config->UserInterfaceConfig->BackplateUiTemplate,
-      .WidgetMountPoint = town.Ui->Root->CameraWidgetMountPoint(),
-      .UiWidgets = town.Ui->Root->Widgets(),
+      .WidgetMountPoint = town.Ui->UiCommon->CameraWidgetMountPoint(),
+      .UiWidgets = town.Ui->UiCommon->Widgets(),
   });
 }
 
 void FollowRoutes(Town& town) {
-  town.Keep(town.Ui->Root->StateEvent().Subscribe(
-      [lastScreen = town.Ui->LastScreen, isHudActive = town.Ui->IsMainHudActive,
-       isRouting = town.Ui->Root->IsRoutingInProgress()](const RouteStateEvent& event) {
+  town.Keep(town.Ui->UiCommon->StateEvent().Subscribe(
+      [lastScreen = town.Ui->LastScreen, isHudActive = town.Ui->IsMainScreenIdle,
+       isRouting = town.Ui->UiCommon->IsRoutingInProgress()](const RouteStateEvent& event) {
         if (event.IsCompleted()) lastScreen->Set(UiWidgetIds::GetScreenName(event));
         // A HUD that was overtaken completes while the next screen is on its way.
         isHudActive->Set(!isRouting->Value() && event.Contains(UiWidgetIds::HudMain));
@@ -77,7 +77,7 @@ void QueueStartup(Town& town) {
       .SetInputLocked = town.Input->SetInputLocked,
       .TovnikStartZoomConfig = zoom,
       .HandleStartupComplete = reportShown,
-      .RouteUi = [root = town.Ui->Root](const std::vector<RouteState>& states) { root->Route(states); },
+      .RouteUi = [root = town.Ui->UiCommon](const std::vector<RouteState>& states) { root->Route(states); },
       .InitialUiState = town.Arrival.InitialUiState,
   });
   town.Ui->GameEvents->Add(startup, GameEventPriority::Maximal);
@@ -88,14 +88,14 @@ void AddHud(Town& town) {
   constexpr auto FromHud = analytics::WebviewNavigationSource::HudDailyButton;
   town.Ui->Hud = town.Add<HudEntity>({
       .ViewTemplate = town.Config->HudConfig->HudUiTemplate,
-      .UiCommon = town.Ui->Root,
+      .UiCommon = town.Ui->UiCommon,
       .Analytics = town.App.Analytics,
       .Features = town.App.Features,
       .GameEvents = town.Ui->GameEvents,
       .OpenHud = town.Ui->OpenHud,
       .SetCustomHudRouteState = town.Ui->SetCustomHudRouteState,
       .HighlightWidget = town.Ui->HighlightWidget,
-      .IsMainScreenIdle = town.Ui->IsMainHudActive,
+      .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
       .OpenShop = Executes(town.Shop->OpenShop),
       .HasNewShopItems = town.Shop->HasNewShopItems,
       .OpenMissions = Executes(town.Missions->OpenMissions),
@@ -120,7 +120,7 @@ void AddHud(Town& town) {
       .IsGlintraAvailable = player.IsGlintraAvailable,
       .GlintraPlaque = player.GlintraPlaque,
       .TovnikUrlsConfig = town.Files.TovnikUrlsConfig,
-      .OpenWebView = town.Outside->OpenURL,
+      .OpenWebView = town.Outside->OpenWebView,
   });
 }
 
@@ -131,7 +131,7 @@ void QueueHud(Town& town) {
 std::function<void()> HudUnlessRestored(Town& town) {
   auto isRestored = town.Keep(New<Property<bool>>());
   if (auto& restored = town.Arrival.InitialUiState; restored && !restored->empty()) {
-    town.Keep(town.Ui->Root->StateEvent().Subscribe(
+    town.Keep(town.Ui->UiCommon->StateEvent().Subscribe(
         [isRestored, widgets = restored->back().Widgets](const RouteStateEvent& event) {
           if (event.IsStarted()) isRestored->Set(std::ranges::is_permutation(event.Widgets, widgets));
         }));

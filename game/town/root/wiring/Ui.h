@@ -14,7 +14,7 @@ class Town;
 
 // What is on the screen, and whose turn it is.
 struct SharedUi : Topic {
-  Ref<UserInterfaceEntity> Root;
+  Ref<UserInterfaceEntity> UiCommon;
   Ref<GameEventsEntity> GameEvents;
   Ref<HudEntity> Hud;
   // By its id; it ends when the player has closed it.
@@ -26,7 +26,7 @@ struct SharedUi : Topic {
   Ref<Command<std::string, bool>> HighlightWidget = Share();
   Ref<Command<bool>> EnableClickCatcher = Share();
   // Whether the HUD is there and at rest.
-  Ref<Property<bool>> IsMainHudActive = Share();
+  Ref<Property<bool>> IsMainScreenIdle = Share();
   // The name of the last screen that has finished opening.
   Ref<Property<std::string>> LastScreen = Share();
   Ref<Property<bool>> IsOnboardingEnabled = Share();
