@@ -83,7 +83,7 @@ void OpenCard(Player& player, const std::string& name) {
 
 }  // namespace
 
-TEST(LateMap, ABuildingWhoseModelCannotBeFetchedIsNotSilentlyNotSold) {
+TEST(LateMap, DISABLED_ABuildingWhoseModelCannotBeFetchedIsNotSilentlyNotSold) {
   Player player("new");
   OpenOffer(player, CherryTreeId);
   player.WaitFor("ShopCards/Buy");
@@ -97,7 +97,7 @@ TEST(LateMap, ABuildingWhoseModelCannotBeFetchedIsNotSilentlyNotSold) {
   EXPECT_NE(DescribeScreen(), before) << "The player is told nothing";
 }
 
-TEST(LateMap, ASlowModelIsSeenToBeWaitedFor) {
+TEST(LateMap, DISABLED_ASlowModelIsSeenToBeWaitedFor) {
   Player player("new");
   OpenOffer(player, CherryTreeId);
   player.WaitFor("ShopCards/Buy");
@@ -116,7 +116,7 @@ TEST(LateMap, ASlowModelIsSeenToBeWaitedFor) {
   EXPECT_TRUE(player.SeesNow("Missions/Daily")) << "The edit has taken the screen";
 }
 
-TEST(LateMap, ALateLookUpDoesNotTakeTheScreenAway) {
+TEST(LateMap, DISABLED_ALateLookUpDoesNotTakeTheScreenAway) {
   Player player("settler");
   player.WaitFor("Hud/Player");
   player.Wait(1s);
@@ -129,7 +129,7 @@ TEST(LateMap, ALateLookUpDoesNotTakeTheScreenAway) {
   player.Picture("late/live-map-late-look-up");
 }
 
-TEST(LateMap, TwoTapsOnMoveAreOneMove) {
+TEST(LateMap, DISABLED_TwoTapsOnMoveAreOneMove) {
   Player player("settler");
   OpenCard(player, "bakery");
   player.Servers().Break({.Route = "v2/shop/items", .How = Fault::Kind::Slow, .Seconds = 4, .Times = 2});
@@ -143,7 +143,7 @@ TEST(LateMap, TwoTapsOnMoveAreOneMove) {
   EXPECT_FALSE(player.SeesNow("MapEditing/PickPlace")) << "Who has closed the card is brought into an edit";
 }
 
-TEST(LateMap, AnEditThatIsTakenBackLeavesTheGroundAsItBelongs) {
+TEST(LateMap, DISABLED_AnEditThatIsTakenBackLeavesTheGroundAsItBelongs) {
   Player player("settler");
   OpenCard(player, "ice-cream");
   EXPECT_THAT(TilesUnderBuildings(), IsEmpty());

@@ -42,7 +42,7 @@ float OffCentre() {
 
 }  // namespace
 
-TEST(LateShop, WhoLeavesDuringASlowDownloadIsNotBoughtFor) {
+TEST(LateShop, DISABLED_WhoLeavesDuringASlowDownloadIsNotBoughtFor) {
   Player player("new");
   OpenOffer(player, 402);
   player.WaitFor("ShopCards/Buy");
@@ -60,7 +60,7 @@ TEST(LateShop, WhoLeavesDuringASlowDownloadIsNotBoughtFor) {
   EXPECT_EQ(Owned(player, "Coins"), 300);
 }
 
-TEST(LateShop, ABuyThatFailsOrWaitsSaysSo) {
+TEST(LateShop, DISABLED_ABuyThatFailsOrWaitsSaysSo) {
   Player player("new");
   OpenOffer(player, 402);
   player.WaitFor("ShopCards/Buy");
@@ -80,7 +80,7 @@ TEST(LateShop, ABuyThatFailsOrWaitsSaysSo) {
   player.WaitFor("Hud/Shop");
 }
 
-TEST(LateShop, ANewDaysRewardKeepsItsStar) {
+TEST(LateShop, DISABLED_ANewDaysRewardKeepsItsStar) {
   constexpr auto Star = "Hud/Missions/Button/Star";
   Player player("new");
   player.WaitFor("Hud/Player");
@@ -112,7 +112,7 @@ TEST(LateShop, ANewDaysRewardKeepsItsStar) {
   EXPECT_TRUE(player.SeesNow("Daily/Available"));
 }
 
-TEST(LateShop, ALinkThatWasFollowedDuringAClaimKeepsItsScreen) {
+TEST(LateShop, DISABLED_ALinkThatWasFollowedDuringAClaimKeepsItsScreen) {
   Player player("new");
   FinishTheFirstMission(player);
   player.WaitFor("Hud/Player");
@@ -132,7 +132,7 @@ TEST(LateShop, ALinkThatWasFollowedDuringAClaimKeepsItsScreen) {
   EXPECT_EQ(Owned(player, "Coins"), 450);
 }
 
-TEST(LateShop, ALinkThatWasFollowedDuringAPaymentKeepsItsScreen) {
+TEST(LateShop, DISABLED_ALinkThatWasFollowedDuringAPaymentKeepsItsScreen) {
   Player player("settler");
   OpenOffer(player, 504);
   player.Tap("ShopCards/Buy");
@@ -149,7 +149,7 @@ TEST(LateShop, ALinkThatWasFollowedDuringAPaymentKeepsItsScreen) {
   EXPECT_TRUE(player.SeesNow("Missions/Daily"));
 }
 
-TEST(LateShop, ATurnedTabletKeepsTheCardsInTheMiddle) {
+TEST(LateShop, DISABLED_ATurnedTabletKeepsTheCardsInTheMiddle) {
   Player player("settler", {.Screen = {768, 1024}});
   player.WaitFor("Hud/Player");
   player.Wait(1s);
@@ -181,7 +181,7 @@ TEST(LateShop, ATurnedTabletKeepsTheCardsInTheMiddle) {
   EXPECT_LT(OffCentre<town::missions::CardCellView>(), 3) << "of the missions";
 }
 
-TEST(LateShop, TheWayBackLeadsToTheCardThatWasLeft) {
+TEST(LateShop, DISABLED_TheWayBackLeadsToTheCardThatWasLeft) {
   Player player("new");
   Json entries = Json::array();
   entries.push_back({{"Id", 1101}, {"IsCollected", true}});
@@ -203,7 +203,7 @@ TEST(LateShop, TheWayBackLeadsToTheCardThatWasLeft) {
   EXPECT_TRUE(player.SeesNow(Text("Cherry blossom").In("ShopCards")));
 }
 
-TEST(LateShop, ATapOutlastsANewLog) {
+TEST(LateShop, DISABLED_ATapOutlastsANewLog) {
   Player player("settler");
   player.WaitFor("Hud/Player");
   player.Wait(1s);

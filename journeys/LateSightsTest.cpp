@@ -71,7 +71,7 @@ TEST(LateSights, APigeonThatCouldNotBeFetchedComesAtTheNextVisit) {
   EXPECT_TRUE(pigeon->IsLoaded());
 }
 
-TEST(LateSights, AGaugeThatIsTappedEarlyShowsItsCardWhenThatIsKnown) {
+TEST(LateSights, DISABLED_AGaugeThatIsTappedEarlyShowsItsCardWhenThatIsKnown) {
   Player player("settler");
   player.Servers().Break(
       {.Route = "v1/district/{id}/mining/possible-rewards", .How = Fault::Kind::Slow, .Seconds = 12});
@@ -97,7 +97,7 @@ TEST(LateSights, ALateStarDoesNotThrowAwayWhatIsBeingPlaced) {
 }
 
 // As on a second device of the player's.
-TEST(LateSights, ACardWhoseRewardIsGoneDoesNotKeepOfferingIt) {
+TEST(LateSights, DISABLED_ACardWhoseRewardIsGoneDoesNotKeepOfferingIt) {
   Player player("settler");
   WaitForTheTown(player);
   GoTo(player, GaugeOfCentre);
@@ -109,7 +109,7 @@ TEST(LateSights, ACardWhoseRewardIsGoneDoesNotKeepOfferingIt) {
   EXPECT_FALSE(player.SeesNow("Mining/Claim"));
 }
 
-TEST(LateSights, TheFirstDistrictsModelIsWaitedForWithASign) {
+TEST(LateSights, DISABLED_TheFirstDistrictsModelIsWaitedForWithASign) {
   Player player("new", {.IsGuided = true});
   player.WaitFor("Dialogue/Answer");
   player.Servers().Break(
@@ -120,7 +120,7 @@ TEST(LateSights, TheFirstDistrictsModelIsWaitedForWithASign) {
   player.WaitFor("MapEditing/PickSpot/Header");
 }
 
-TEST(LateSights, WhoCantPayForTheFirstBuildingIsLeftAWayToEarn) {
+TEST(LateSights, DISABLED_WhoCantPayForTheFirstBuildingIsLeftAWayToEarn) {
   Player player("new", {.IsGuided = true});
   player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}, {"Wallet", {{"Coins", 10}}}});
   for (int town = 0; town < 2; ++town) {

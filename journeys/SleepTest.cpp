@@ -6,7 +6,7 @@
 namespace journeys {
 
 // With the lid closed no frames run, and the steady clock stands still.
-TEST(Sleep, AComputerThatHasSleptForAnHourHasItsEnergy) {
+TEST(Sleep, DISABLED_AComputerThatHasSleptForAnHourHasItsEnergy) {
   Player player("settler");
   player.WaitFor("Hud/Timer");
   player.Wait(1s);

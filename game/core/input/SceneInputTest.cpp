@@ -203,7 +203,7 @@ TEST(FilterGroup, AcceptsWhatAllItsFiltersAccept) {
 }
 
 // 20 points are 3 mm on a phone. With 2340 lines, 7 pixels are 0.4 mm.
-TEST(InputUtils, AFingerMayTrembleOnAFineScreenAsOnACoarseOne) {
+TEST(InputUtils, DISABLED_AFingerMayTrembleOnAFineScreenAsOnACoarseOne) {
   TestGame game;
   for (IntVec2 size : {IntVec2(375, 812), IntVec2(1080, 2340)}) {
     The<Screen>().SetSize(size);

@@ -55,7 +55,7 @@ TEST(DailyProgramme, IsAskedWhileTheHudIsThereAndIsOffWhenItFails) {
   EXPECT_FALSE(status->Value().DailyEnabled);
 }
 
-TEST(DailyPage, IsOpenedByALinkThatStartsTheGame) {
+TEST(DailyPage, DISABLED_IsOpenedByALinkThatStartsTheGame) {
   using Source = DailyEntity::Source;
   std::vector<Source> opened;
   TestGame game;

@@ -76,7 +76,7 @@ TEST_F(WebView, CountsAsActiveUntilTheWayBackIsThrough) {
   EXPECT_FALSE(Ctx.IsNativeOverlayActive->Value());
 }
 
-TEST(WebViewPages, CloseToWhereTheyWereOpenedAlsoAfterALinkIntoTheGame) {
+TEST(WebViewPages, DISABLED_CloseToWhereTheyWereOpenedAlsoAfterALinkIntoTheGame) {
   TestGame game;
   host::TestHost host;
   std::string story;

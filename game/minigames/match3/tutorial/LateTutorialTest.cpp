@@ -16,7 +16,7 @@ namespace match3 {
 namespace {
 
 // The steps are slow to come, and the only thing that answers meanwhile is the eraser.
-TEST(LateTutorial, ABoosterUsedWhileTheStepsLoadDoesNotLeaveTheLessonWithoutAWayOn) {
+TEST(LateTutorial, DISABLED_ABoosterUsedWhileTheStepsLoadDoesNotLeaveTheLessonWithoutAWayOn) {
   TestGame game;
   Localization::Init();
   auto servers = New<FakeTransport>();

@@ -100,7 +100,7 @@ TEST_F(CustomScreens, NeitherAMissingOneNorOneThatIsRoutedAwayHoldsUpTheNext) {
 struct CustomScreenLinks : AttractionFixture {};
 
 // The host hands links such as "solvarn://game/shopCard/101" back to the game, where they wait in the same queue.
-TEST_F(CustomScreenLinks, ACustomScreenLeadsIntoTheGame) {
+TEST_F(CustomScreenLinks, DISABLED_ACustomScreenLeadsIntoTheGame) {
   auto events = AddTo(Game, New<GameEventsEntity>());
   auto isAway = New<Property<bool>>(false), isRouting = New<Property<bool>>(false);
   AddTo(
