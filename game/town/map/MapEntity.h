@@ -13,9 +13,7 @@
 #include "game/town/daily/Glintraometer.h"
 #include "game/town/input/SceneGestures.h"
 #include "game/town/map/completion/DistrictConstructionCompletion.h"
-#include "game/town/map/districts/editing/DistrictEditingCompleteEvent.h"
-#include "game/town/map/districts/units/IDistrictUnits.h"
-#include "game/town/map/purchasing/PurchaseConfig.h"
+#include "game/town/map/purchasing/SharedTrade.h"
 #include "game/town/rewards/RewardEvents.h"
 #include "game/town/shop/ShopEvents.h"
 #include "game/town/sounds/SoundType.h"
@@ -41,7 +39,6 @@ namespace town {
 class ICameraControl;
 class IGameEvents;
 class IUiCommon;
-class WaitSign;
 struct RewardsConfig;
 }  // namespace town
 
@@ -54,84 +51,75 @@ namespace town::map {
 
 class IMapItemsProvider;
 
+// What the map is made from.
+struct MapSources {
+  host::Profile Profile;
+  Ref<config::IReadOnlyFeatures> Features;
+  network::TovnikDecorOffsetsConfig TovnikDecorOffsetsConfig;
+  Ref<IMapItemsProvider> MapItems;
+  std::vector<DistrictConstructionCompletion> DistrictCompletions;
+  Ref<content::KeyedAssetLoader> AssetLoader;
+  Ref<network::INetworkClient> NetworkClient;
+  Ref<analytics::IReportAnalytics> Analytics;
+  Ref<analytics::ITallyxAnalytics> TallyxAnalytics;
+};
+
+// How it is seen, heard and touched.
+struct MapSenses {
+  Ref<engine::Camera> Camera;
+  Ref<ICameraControl> CameraControl;
+  Ref<Property<Rect>> CameraBoundRect;
+  Ref<ReadOnlyProperty<float>> CameraDistance;
+  Ref<ReadOnlyProperty<bool>> IsMapPaused;
+  Ref<ReadOnlyProperty<bool>> IsWaterEnabled;
+  std::function<void(bool)> SetEnvironmentWaterEnabled;
+  Ref<Command<SoundType>> PlaySound;
+  std::function<void(host::NativeHapticType)> PlayHaptic;
+  SceneGestures Gestures;
+  Ref<Command<bool>> SetInputLocked;
+};
+
+// The screens that it opens or makes way for.
+struct MapScreens {
+  Ref<IUiCommon> UiCommon;
+  Ref<IGameEvents> GameEvents;
+  Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
+  Ref<ReadOnlyProperty<bool>> IsOnboardingEnabled;
+  std::function<void(const std::vector<RouteState>&)> OverrideHistory;
+  Ref<Command<>> OpenHud;
+  Ref<Command<>> HideUi;
+  Ref<Command<shop::ShopCategoryOpenEvent>> OpenShopCategories;
+  Ref<Command<analytics::WebviewNavigationSource, std::string>> OpenWebView;
+  Ref<Command<>> OpenHudOnCloseWebView;
+  Ref<Component> PopupCardTemplate;
+};
+
+// What it hands over.
+struct MapRewards {
+  Ref<Command<RewardFxSceneEvent>> PlayRewardFx;
+  Ref<Command<RewardReceivedEvent>> RewardReceived;
+  Ref<Command<RewardObtainConfig>> OpenRewardObtain;
+  Ref<town::RewardsConfig> RewardsConfig;
+  std::function<void(data::RewardType, int)> ShowRewardInfo;
+  attractions::GetPinataFunction GetPinata;
+  attractions::GetPinataRewardFunction GetPinataReward;
+};
+
+// What there is to look at and to come back for.
+struct MapSights {
+  Ref<attractions::BubblesConfig> BubblesConfig;
+  Ref<attractions::MiningConfig> MiningConfig;
+  data::BillboardItems BillboardItems;
+  std::vector<network::CustomScreenData> CustomScreens;
+  Glintraometer Festival;
+  Ref<ReadOnlyProperty<int>> UserLevel;
+  Ref<ReadOnlyProperty<int>> ActionPoints;
+};
+
 // The root of the map. It makes the map's features and what they share, and owns them; beyond that it does nothing.
 class MapEntity final : public BaseDisposable {
  public:
-  struct Ctx {
-    // What it is made from.
-    host::Profile Profile;
-    Ref<config::IReadOnlyFeatures> Features;
-    network::TovnikDecorOffsetsConfig TovnikDecorOffsetsConfig;
-    Ref<IMapItemsProvider> MapItems;
-    std::vector<DistrictConstructionCompletion> DistrictCompletions;
-    Ref<content::KeyedAssetLoader> AssetLoader;
-    Ref<network::INetworkClient> NetworkClient;
-    Ref<analytics::IReportAnalytics> Analytics;
-    Ref<analytics::ITallyxAnalytics> TallyxAnalytics;
-
-    // How it is seen and heard.
-    Ref<engine::Camera> Camera;
-    Ref<ICameraControl> CameraControl;
-    Ref<Property<Rect>> CameraBoundRect;
-    Ref<ReadOnlyProperty<float>> CameraDistance;
-    Ref<ReadOnlyProperty<bool>> IsMapPaused;
-    Ref<ReadOnlyProperty<bool>> IsWaterEnabled;
-    std::function<void(bool)> SetEnvironmentWaterEnabled;
-    Ref<Command<SoundType>> PlaySound;
-    std::function<void(host::NativeHapticType)> PlayHaptic;
-
-    // How it is touched.
-    SceneGestures Gestures;
-    Ref<Command<bool>> SetInputLocked;
-
-    // Buying, moving and selling.
-    Ref<Command<PurchaseConfig>> PurchaseMapItem;
-    Ref<Property<bool>> IsAwaitConfirm;
-    Ref<Property<bool>> IsAwaitDownload;
-    Ref<Property<bool>> IsDistrictEditMode;
-    Ref<Property<bool>> IsDecorEditMode;
-    Ref<Command<Ref<data::MapItem>>> MapItemClick;
-    Observable<Ref<data::MapItem>> SellMapItem;
-    Observable<Ref<data::MapItem>> MoveMapItem;
-    Ref<Command<>> MapItemPurchased;
-    Ref<Command<>> MapItemSold;
-    Ref<Command<DistrictEditingCompleteEvent>> DistrictEditingComplete;
-    Ref<DistrictCounts> PlacedDistrictTypes;
-
-    // The interface.
-    Ref<IUiCommon> UiCommon;
-    Ref<ReadOnlyProperty<bool>> IsOnboardingEnabled;
-    std::function<void(const std::vector<RouteState>&)> OverrideHistory;
-    Ref<Command<>> OpenHud;
-    Ref<Command<>> HideUi;
-    Ref<Command<shop::ShopCategoryOpenEvent>> OpenShopCategories;
-
-    // Rewards.
-    Ref<Command<RewardFxSceneEvent>> PlayRewardFx;
-    Ref<Command<RewardReceivedEvent>> RewardReceived;
-    Ref<Command<RewardObtainConfig>> OpenRewardObtain;
-    Ref<town::RewardsConfig> RewardsConfig;
-    std::function<void(data::RewardType, int)> ShowRewardInfo;
-
-    // Sights.
-    Ref<attractions::BubblesConfig> BubblesConfig;
-    data::BillboardItems BillboardItems;
-    Glintraometer Festival;
-
-    // Attractions.
-    attractions::GetPinataFunction GetPinata;
-    attractions::GetPinataRewardFunction GetPinataReward;
-    Ref<town::WaitSign> WaitSign;
-    Ref<ReadOnlyProperty<int>> UserLevel;
-    Ref<ReadOnlyProperty<int>> ActionPoints;
-    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
-    Ref<IGameEvents> GameEvents;
-    Ref<Command<analytics::WebviewNavigationSource, std::string>> OpenWebView;
-    Ref<Command<>> OpenHudOnCloseWebView;
-    Ref<attractions::MiningConfig> MiningConfig;
-    Ref<Component> PopupCardTemplate;
-    std::vector<network::CustomScreenData> CustomScreens;
-  };
+  struct Ctx : MapSources, MapSenses, SharedTrade, MapScreens, MapRewards, MapSights {};
 
   explicit MapEntity(const Ctx& ctx);
 };

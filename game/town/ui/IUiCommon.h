@@ -9,6 +9,8 @@
 
 namespace town {
 
+class WaitSign;
+
 // The town's interface as features see it: where their widgets go, and how they get onto the screen.
 class IUiCommon {
  public:
@@ -21,6 +23,10 @@ class IUiCommon {
   virtual Observable<RouteStateEvent> StateEvent() const = 0;
   virtual Observable<BackButtonClickedEvent> BackButtonClicked() const = 0;
   virtual Ref<IButtonsWhiteList> ButtonsWhiteList() const = 0;
+  // For whoever keeps the player waiting.
+  virtual Ref<town::WaitSign> WaitSign() const = 0;
+  // For whoever has waited in vain. What the backend refuses or doesn't answer is told by the application itself.
+  virtual void TellFailure(const std::string& words) = 0;
 
   // Does nothing when just these widgets are there already.
   virtual void Route(const RouteState& state) = 0;

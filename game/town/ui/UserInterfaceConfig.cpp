@@ -4,7 +4,8 @@
 #include "engine/scene/Register.h"
 #include "game/town/ui/backplate/BackplateViews.h"
 #include "game/town/ui/buttons/BackButtonUiView.h"
-#include "game/town/ui/widgets/LoadingSpinner.h"
+#include "game/town/ui/widgets/FailureNote.h"
+#include "game/town/ui/widgets/WaitSignView.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 
 namespace town {
@@ -17,6 +18,7 @@ void UserInterfaceConfig::Fields(engine::Fields& f) {
   f("CameraCanvasOffset", CameraCanvasOffset);
   f("InputShield", InputShield);
   f("WaitSign", WaitSign);
+  f("FailureNote", FailureNote);
   f("BackButtonUiTemplate", BackButtonUiTemplate);
   f("BackplateUiTemplate", BackplateUiTemplate);
   f("BackgroundUiTemplate", BackgroundUiTemplate);

@@ -18,7 +18,8 @@ namespace town {
 class BackButtonUiView;
 class BackgroundUiView;
 class BackplateUiView;
-class LoadingSpinner;
+class FailureNote;
+class WaitSignView;
 
 // The templates that the town's interface is made of.
 struct UserInterfaceConfig final : Object {
@@ -29,7 +30,8 @@ struct UserInterfaceConfig final : Object {
   float CameraCanvasOffset = 1;
   // Covers all of the town's canvases while input is locked.
   Ref<engine::Canvas> InputShield;
-  Ref<LoadingSpinner> WaitSign;
+  Ref<WaitSignView> WaitSign;
+  Ref<town::FailureNote> FailureNote;
 
   Ref<BackButtonUiView> BackButtonUiTemplate;
   Ref<BackplateUiView> BackplateUiTemplate;

@@ -13,6 +13,8 @@
 #include "game/town/ui/buttons/ButtonClickCatcherUiEntity.h"
 #include "game/town/ui/buttons/ButtonsWhiteListLogic.h"
 #include "game/town/ui/routing/RouteLogic.h"
+#include "game/town/ui/widgets/FailureNote.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town {
 
@@ -21,6 +23,8 @@ using BackgroundUiEntity = AnimatedWidget<BackgroundUiView>;
 UserInterfaceEntity::UserInterfaceEntity(Ctx ctx)
     : _ctx(std::move(ctx)), _isRoutingInProgress(AddTo(this, New<Property<bool>>(false))) {
   AddTo(this, New<UiInputLockLogic>(&CreateCanvas(_ctx.Config->InputShield)->Owner(), _ctx.SetInputLocked));
+  _waitSign = AddTo(this, New<town::WaitSign>(_ctx.Config->WaitSign, _ctx.SetInputLocked));
+  _failureNote = AddTo(this, content::AsTemplateContent(_ctx.Config->FailureNote))->Get();
   CreateRouter();
   CreateCanvases();
   CreateBackButton();
@@ -104,6 +108,8 @@ void UserInterfaceEntity::Route(const std::vector<RouteState>& states) { _router
 void UserInterfaceEntity::Undo(int depth) { _router->Undo(depth); }
 void UserInterfaceEntity::EndPassingState(const RouteState& state) { _router->EndPassingState(state); }
 void UserInterfaceEntity::OverrideHistory(const std::vector<RouteState>& states) { _history->Override(states); }
+
+void UserInterfaceEntity::TellFailure(const std::string& words) { _failureNote->Tell(words); }
 
 void UserInterfaceEntity::OnRouteEvent(const RouteStateEvent& event) {
   _openRoutings += event.IsStarted() ? 1 : -1;

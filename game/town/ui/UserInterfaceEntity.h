@@ -12,6 +12,7 @@ class Canvas;
 
 namespace town {
 
+class FailureNote;
 class RouteHistory;
 class RouteLogic;
 struct UserInterfaceConfig;
@@ -38,6 +39,8 @@ class UserInterfaceEntity final : public BaseDisposable, public IUiCommon {
   Observable<RouteStateEvent> StateEvent() const override;
   Observable<BackButtonClickedEvent> BackButtonClicked() const override { return _backButtonClicked; }
   Ref<IButtonsWhiteList> ButtonsWhiteList() const override { return _buttonsWhiteList; }
+  Ref<town::WaitSign> WaitSign() const override { return _waitSign; }
+  void TellFailure(const std::string& words) override;
   Ref<ReadOnlyProperty<bool>> IsRoutingInProgress() const { return _isRoutingInProgress; }
 
   void Route(const RouteState& state) override;
@@ -69,6 +72,8 @@ class UserInterfaceEntity final : public BaseDisposable, public IUiCommon {
   Ref<Transform> _widgetMountPoint, _cameraWidgetMountPoint, _poolParent;
   Ref<Command<BackButtonClickedEvent>> _backButtonClicked;
   Ref<IButtonsWhiteList> _buttonsWhiteList;
+  Ref<town::WaitSign> _waitSign;
+  Ref<FailureNote> _failureNote;
 };
 
 }  // namespace town

@@ -30,7 +30,7 @@ void AddMining(Map& map) {
       .Config = map.MiningConfig,
       .UiCommon = map.UiCommon,
       .IsMainScreenIdle = map.IsMainScreenIdle,
-      .WaitSign = map.WaitSign,
+      .WaitSign = map.UiCommon->WaitSign(),
       .PlaySound = map.PlaySound,
       .OpenHud = map.OpenHud,
       .OpenRewardObtain = map.OpenRewardObtain,

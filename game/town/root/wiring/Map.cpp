@@ -22,11 +22,90 @@
 #include "game/town/shop/ShopEntity.h"
 #include "game/town/ui/UserInterfaceConfig.h"
 #include "game/town/ui/UserInterfaceEntity.h"
-#include "game/town/ui/widgets/LoadingSpinner.h"
 #include "game/town/ui/widgets/WaitSign.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 
 namespace town::wiring {
+
+namespace {
+
+map::MapSources SourcesOf(Town& town) {
+  return {
+      .Profile = town.App.Profile,
+      .Features = town.App.Features,
+      .TovnikDecorOffsetsConfig =
+          town.Files.TovnikDecorOffsetsConfig.value_or(network::TovnikDecorOffsetsConfig::GetDefault()),
+      .MapItems = town.State.MapItems,
+      .DistrictCompletions = town.State.DistrictCompletions,
+      .AssetLoader = town.AssetLoader,
+      .NetworkClient = town.App.NetworkClient,
+      .Analytics = town.App.Analytics,
+      .TallyxAnalytics = town.App.TallyxAnalytics,
+  };
+}
+
+map::MapSenses SensesOf(Town& town) {
+  auto& input = *town.Input;
+  return {
+      .Camera = town.Looks->Camera,
+      .CameraControl = town.Looks->CameraControl,
+      .CameraBoundRect = town.Looks->CameraBoundRect,
+      .CameraDistance = town.Looks->CameraDistance,
+      .IsMapPaused = town.Looks->IsMapPaused,
+      .IsWaterEnabled = town.Map->IsWaterEnabled,
+      .SetEnvironmentWaterEnabled = Calls(town.Scene->EnvironmentView, &map::EnvironmentView::SetWaterEnabled),
+      .PlaySound = town.Sounds->PlaySound,
+      .PlayHaptic = town.App.PlayHaptic,
+      .Gestures = {input.SceneClick, input.ClickFilters, input.SceneDrag, input.SceneDragEnabled, input.SceneHold},
+      .SetInputLocked = input.SetInputLocked,
+  };
+}
+
+map::MapScreens ScreensOf(Town& town) {
+  return {
+      .UiCommon = town.Ui->UiCommon,
+      .GameEvents = town.Ui->GameEvents,
+      .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
+      .IsOnboardingEnabled = town.Ui->IsOnboardingEnabled,
+      .OverrideHistory = Calls(town.Ui->UiCommon, &UserInterfaceEntity::OverrideHistory),
+      .OpenHud = town.Ui->OpenHud,
+      .HideUi = town.Ui->HideUi,
+      .OpenShopCategories = town.Shop->OpenShopCategories,
+      .OpenWebView = town.Outside->OpenWebView,
+      .OpenHudOnCloseWebView = town.Outside->OpenHudOnCloseWebView,
+      .PopupCardTemplate = town.Config->UserInterfaceConfig->PopupCardTemplate,
+  };
+}
+
+map::MapRewards RewardsOf(Town& town) {
+  auto claimPinata = [sign = town.Ui->UiCommon->WaitSign(),
+                      claim = Calls(town.Rewards->Pinatas, &PinatasEntity::GetReward)](std::string id) {
+    return sign->During(claim(std::move(id)));
+  };
+  return {
+      .PlayRewardFx = town.Rewards->PlayRewardFx,
+      .RewardReceived = town.Rewards->RewardReceived,
+      .OpenRewardObtain = town.Rewards->OpenRewardObtain,
+      .RewardsConfig = town.Config->RewardsConfig,
+      .ShowRewardInfo = Executes(town.Rewards->OpenRewardInfo),
+      .GetPinata = Calls(town.Rewards->Pinatas, &PinatasEntity::GetPinata),
+      .GetPinataReward = claimPinata,
+  };
+}
+
+map::MapSights SightsOf(Town& town) {
+  return {
+      .BubblesConfig = town.Assets.BubblesConfig,
+      .MiningConfig = town.Assets.MiningConfig,
+      .BillboardItems = town.State.BillboardItems,
+      .CustomScreens = town.Files.TovnikUrlsConfig.CustomScreens,
+      .Festival = {town.Config->DailyConfig, town.App.Profile.ApiEnvironment, town.App.Profile.User.Token},
+      .UserLevel = town.Player->UserLevel,
+      .ActionPoints = town.Player->UserResources->Get(data::RewardType::ActionPoints),
+  };
+}
+
+}  // namespace
 
 void AddArchitect(Town& town) {
   town.Map->Arhitector = town.Add<attractions::ArhitectorEntity>({
@@ -53,85 +132,8 @@ void AddRiver(Town& town) {
 }
 
 void AddMap(Town& town) {
-  auto waitSign = town.Keep(New<WaitSign>(town.Config->UserInterfaceConfig->WaitSign));
-  auto claimPinata = [waitSign, claim = Calls(town.Rewards->Pinatas, &PinatasEntity::GetReward)](std::string id) {
-    return waitSign->During(claim(std::move(id)));
-  };
-  town.Add<map::MapEntity>({
-      .Profile = town.App.Profile,
-      .Features = town.App.Features,
-      .TovnikDecorOffsetsConfig =
-          town.Files.TovnikDecorOffsetsConfig.value_or(network::TovnikDecorOffsetsConfig::GetDefault()),
-      .MapItems = town.State.MapItems,
-      .DistrictCompletions = town.State.DistrictCompletions,
-      .AssetLoader = town.AssetLoader,
-      .NetworkClient = town.App.NetworkClient,
-      .Analytics = town.App.Analytics,
-      .TallyxAnalytics = town.App.TallyxAnalytics,
-
-      .Camera = town.Looks->Camera,
-      .CameraControl = town.Looks->CameraControl,
-      .CameraBoundRect = town.Looks->CameraBoundRect,
-      .CameraDistance = town.Looks->CameraDistance,
-      .IsMapPaused = town.Looks->IsMapPaused,
-      .IsWaterEnabled = town.Map->IsWaterEnabled,
-      .SetEnvironmentWaterEnabled = Calls(town.Scene->EnvironmentView, &map::EnvironmentView::SetWaterEnabled),
-      .PlaySound = town.Sounds->PlaySound,
-      .PlayHaptic = town.App.PlayHaptic,
-
-      .Gestures =
-          {
-              .SceneClick = town.Input->SceneClick,
-              .ClickFilters = town.Input->ClickFilters,
-              .SceneDrag = town.Input->SceneDrag,
-              .SceneDragEnabled = town.Input->SceneDragEnabled,
-              .SceneHold = town.Input->SceneHold,
-          },
-      .SetInputLocked = town.Input->SetInputLocked,
-
-      .PurchaseMapItem = town.Map->PurchaseMapItem,
-      .IsAwaitConfirm = town.Map->IsAwaitConfirm,
-      .IsAwaitDownload = town.Map->IsAwaitDownload,
-      .IsDistrictEditMode = town.Map->IsDistrictEditMode,
-      .IsDecorEditMode = town.Map->IsDecorEditMode,
-      .MapItemClick = town.Map->MapItemClick,
-      .SellMapItem = town.Map->SellMapItem,
-      .MoveMapItem = town.Map->MoveMapItem,
-      .MapItemPurchased = town.Map->MapItemPurchased,
-      .MapItemSold = town.Map->MapItemSold,
-      .DistrictEditingComplete = town.Map->DistrictEditingComplete,
-      .PlacedDistrictTypes = town.Map->PlacedDistrictTypes,
-
-      .UiCommon = town.Ui->UiCommon,
-      .IsOnboardingEnabled = town.Ui->IsOnboardingEnabled,
-      .OverrideHistory = Calls(town.Ui->UiCommon, &UserInterfaceEntity::OverrideHistory),
-      .OpenHud = town.Ui->OpenHud,
-      .HideUi = town.Ui->HideUi,
-      .OpenShopCategories = town.Shop->OpenShopCategories,
-
-      .PlayRewardFx = town.Rewards->PlayRewardFx,
-      .RewardReceived = town.Rewards->RewardReceived,
-      .OpenRewardObtain = town.Rewards->OpenRewardObtain,
-      .RewardsConfig = town.Config->RewardsConfig,
-      .ShowRewardInfo = Executes(town.Rewards->OpenRewardInfo),
-
-      .BubblesConfig = town.Assets.BubblesConfig,
-      .BillboardItems = town.State.BillboardItems,
-      .Festival = {town.Config->DailyConfig, town.App.Profile.ApiEnvironment, town.App.Profile.User.Token},
-
-      .GetPinata = Calls(town.Rewards->Pinatas, &PinatasEntity::GetPinata),
-      .GetPinataReward = claimPinata,
-      .WaitSign = waitSign,
-      .UserLevel = town.Player->UserLevel,
-      .ActionPoints = town.Player->UserResources->Get(data::RewardType::ActionPoints),
-      .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
-      .GameEvents = town.Ui->GameEvents,
-      .OpenWebView = town.Outside->OpenWebView,
-      .OpenHudOnCloseWebView = town.Outside->OpenHudOnCloseWebView,
-      .MiningConfig = town.Assets.MiningConfig,
-      .PopupCardTemplate = town.Config->UserInterfaceConfig->PopupCardTemplate,
-      .CustomScreens = town.Files.TovnikUrlsConfig.CustomScreens,
-  });
+  town.Add<map::MapEntity>(
+      {SourcesOf(town), SensesOf(town), *town.Map, ScreensOf(town), RewardsOf(town), SightsOf(town)});
 }
 
 void AddMapItemCard(Town& town) {

@@ -1,25 +1,32 @@
 #include "game/town/ui/widgets/WaitSign.h"
 
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/streams/Timers.h"
 #include "game/content/TemplateContent.h"
-#include "game/town/ui/widgets/LoadingSpinner.h"
+#include "game/town/ui/widgets/WaitSignView.h"
 
 namespace town {
 
-WaitSign::WaitSign(const Ref<LoadingSpinner>& viewTemplate)
-    : _view(AddTo(this, content::AsTemplateContent(viewTemplate))->Get()),
-      _patience(AddTo(this, New<SerialDisposable>())) {}
-
-void WaitSign::Begin() {
-  constexpr double PatienceSeconds = 0.5;
-  if (IsDisposed() || ++_waits > 1) return;
-  _patience->Set(Timer(PatienceSeconds, TimeKind::Real).Subscribe([this] { _view->PlayShowAnimation(); }));
+WaitSign::WaitSign(const Ref<WaitSignView>& viewTemplate, Ref<Command<bool>> setInputLocked)
+    : _setInputLocked(std::move(setInputLocked)), _view(AddTo(this, content::AsTemplateContent(viewTemplate))->Get()) {
+  AddTo(this, EveryFrame().Subscribe([this] { Follow(); }));
 }
 
-void WaitSign::End() {
-  if (IsDisposed() || --_waits > 0) return;
-  _patience->Set(nullptr);
-  if (_view->Owner().IsActiveInScene()) _view->PlayHideAnimation();
+void WaitSign::Begin() {
+  if (++_waits > 1) return;
+  // A link may be what is waited for, before anything was touched.
+  _touched = The<Input>().Position();
+  if (_touched == Vec2(0)) _touched = Vec2(The<Screen>().Size()) / 2.0f;
+}
+
+// One wait after another is one to the player.
+void WaitSign::Follow() {
+  constexpr float PatienceSeconds = 0.5f;
+  _waitedSeconds = _waits > 0 ? _waitedSeconds + The<Clock>().RealDeltaTime() : 0;
+  bool isShown = _waitedSeconds > PatienceSeconds;
+  if (std::exchange(_isShown, isShown) == isShown) return;
+  isShown ? _view->Show(_touched) : _view->Hide();
 }
 
 }  // namespace town

@@ -1,20 +1,31 @@
 #pragma once
 
-#include "engine/streams/SerialDisposable.h"
-#include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
+#include "game/town/input/InputLock.h"
 
 namespace town {
 
-class LoadingSpinner;
+class WaitSignView;
 
-// A spinner over the town, for answers that no button or sheet is seen to wait for. A quick answer shows nothing, and
-// the player is kept from nothing meanwhile.
+// Shows that the player is kept waiting for an answer of the backend or the host, or for a download. Every such wait
+// goes through here:
+//
+//     auto loot = co_await _ctx.UiCommon->WaitSign()->LockInputDuring(Claim(id));
+//     if (IsDisposed() || !loot) co_return;
+//
+// The sign turns where the player has touched, once a wait takes longer than half a second; a quick answer shows
+// nothing. For what moves there is a plain `InputLock`, which shows none.
 class WaitSign final : public BaseDisposable {
  public:
-  explicit WaitSign(const Ref<LoadingSpinner>& viewTemplate);
+  WaitSign(const Ref<WaitSignView>& viewTemplate, Ref<Command<bool>> setInputLocked);
 
-  // Ends as the answer does. Several may be waited for at a time.
+  // These end as the answer does. Several may be waited for at a time.
+  template <class T>
+  Task<T> LockInputDuring(Task<T> answer) {
+    InputLock lock(_setInputLocked);
+    co_return co_await During(std::move(answer));
+  }
+  // The player can go on meanwhile, and whoever waits has to see whether they have.
   template <class T>
   Task<T> During(Task<T> answer) {
     Begin();
@@ -23,17 +34,21 @@ class WaitSign final : public BaseDisposable {
     } catch (...) {
       // The caller hears of it below.
     }
-    End();
+    --_waits;
     co_return co_await answer;
   }
 
  private:
   void Begin();
-  void End();
+  void Follow();
 
-  Ref<LoadingSpinner> _view;
-  Ref<SerialDisposable> _patience;
+  Ref<Command<bool>> _setInputLocked;
+  Ref<WaitSignView> _view;
   int _waits = 0;
+  Vec2 _touched{0, 0};
+  // For how long somebody has been waiting without a pause.
+  float _waitedSeconds = 0;
+  bool _isShown = false;
 };
 
 }  // namespace town
