@@ -3,15 +3,11 @@
 #include "engine/assets/DataFile.h"
 #include "engine/canvas/PointerEvent.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/collide/Collider.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/host/Application.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "journeys/player/FirstSteps.h"
-#include "journeys/player/Games.h"
-#include "journeys/player/Ground.h"
 
 namespace journeys {
 
@@ -25,15 +21,14 @@ constexpr Seconds FaultLasts = 15s;
 // After which all that a fault has set off is over, the game's own time-outs and retries included.
 constexpr Seconds TroubleLasts = 70s;
 constexpr Seconds LongestWayHome = 10min;
-constexpr Seconds LingeringLasts = 20s;
-// About twice as long as a level takes.
-constexpr Seconds LongestPlay = 3min;
 
 constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Board/Panels/Close"};
 constexpr const char* WaysBackInMenus[] = {"CloseButton/Plate", "Header/Close", "UserMenu/Close"};
 
-// However slow the backend is made.
-constexpr Seconds SlowestRequest = 10s;
+// However slow the backend and the way there are made.
+constexpr Seconds SlowestRequest = 20s;
+// In which what was opened a moment ago may still come and go.
+constexpr Seconds LongestGlimpse = 5s;
 
 // A backend that fails explains any error but these, which are the game's own faults.
 constexpr std::string_view OwnFaults[] = {"NullReference",  "ArgumentError", "ArgumentNull", "InvalidOperation",
@@ -72,8 +67,17 @@ const Monkey::Antic Monkey::MenuAntics[] = {
     {1, &Monkey::Leave},        {4, &Monkey::SendLink},
 };
 
-Monkey::Monkey(Player& player, uint32_t seed, Haunt haunt)
-    : _player(player), _haunt(haunt), _luck(seed), _links(DataFile::Find("standins/links").value().Data) {}
+const Monkey::Antic Monkey::StormAntics[] = {
+    {200, &Monkey::GoOn},      {14, &Monkey::Rest},        {4, &Monkey::TurnTheScreen},
+    {1, &Monkey::SeeMidnight}, {1, &Monkey::ChangePlayer},
+};
+
+Monkey::Monkey(Player& player, uint32_t seed, Haunt haunt, Lookout* lookout)
+    : _player(player),
+      _haunt(haunt),
+      _lookout(lookout),
+      _luck(seed),
+      _links(DataFile::Find("standins/links").value().Data) {}
 
 bool Monkey::IsAtHome() const {
   auto buttons = Target(_haunt == Haunt::Town ? "Hud/Player" : "MainMenu/Services").FindAll();
@@ -92,8 +96,9 @@ bool Monkey::IsWayBack(const Ref<SceneObject>& button) const {
 }
 
 void Monkey::Play(Seconds time) {
-  std::span<const Antic> antics = Antics;
-  if (_haunt == Haunt::OlderMenus) antics = MenuAntics;
+  std::vector<Antic> antics(std::begin(Antics), std::end(Antics));
+  if (_haunt == Haunt::OlderMenus) antics.assign(std::begin(MenuAntics), std::end(MenuAntics));
+  if (_lookout) antics.insert(antics.end(), std::begin(StormAntics), std::end(StormAntics));
   int allWeights = 0;
   for (auto& antic : antics) allWeights += antic.Weight;
   for (Seconds end = _played + time; _played < end && !testing::Test::HasFailure();) {
@@ -121,154 +126,6 @@ void Monkey::GoHome() {
                               &Monkey::Flick}))();
   }
 }
-
-void Monkey::TapButton() {
-  if (auto point = PickButton()) _player.Game().Tap(*point);
-}
-
-void Monkey::TapButtonTwice() {
-  auto point = PickButton();
-  if (!point) return;
-  _player.Game().Tap(*point);
-  Wait(_luck.Float(0, 0.2f));
-  _player.Game().Tap(*point);
-}
-
-void Monkey::TapTwoButtonsAtOnce() {
-  auto first = PickButton(), second = PickButton();
-  if (!first || !second) return;
-  The<Input>().Press(0, *first);
-  _player.Game().Press(*second, 1);
-  The<Input>().Release(0);
-  _player.Game().Release(1);
-}
-
-void Monkey::TapAnywhere() {
-  Vec2 point = PickPoint();
-  Log::Info("Monkey: taps at {:.0f}, {:.0f}", point.x, point.y);
-  _player.Game().Tap(point);
-}
-
-// Stars, bubbles, buildings, people and the spots for a district are too small to be hit by chance.
-void Monkey::VisitThing() {
-  auto things = The<World>().FindAll<Collider>();
-  if (things.empty() || !Camera::Main()) return;
-  // First a kind, so that the one pigeon has its turn among a hundred buildings.
-  std::map<std::string, std::vector<Vec3>> kinds;
-  for (auto& thing : things) kinds[thing->Owner().Name()].push_back(thing->WorldBounds().Center());
-  auto& [kind, places] = *std::next(kinds.begin(), _luck.Int(0, int(kinds.size())));
-  Vec3 place = Pick(places);
-  Log::Info("Monkey: visits {} at {:.0f}, {:.0f}", kind, place.x, place.z);
-  if (_haunt == Haunt::Town && IsAtHome()) GoTo(_player, place);
-  if (!Camera::Main()) return;
-  _player.Game().Press(glm::clamp(OnScreen(place), Vec2(0), Vec2(The<Screen>().Size() - 1)));
-  if (_luck.Int(0, 4) == 0) Wait(1);
-  _player.Game().Release();
-}
-
-// Ways back are on every screen, and would let it finish nothing that takes several taps.
-void Monkey::Linger() { _lingeringEnds = _played + LingeringLasts; }
-
-// Random swipes would never get to a level's end.
-void Monkey::PlayTheBoard() {
-  auto board = The<World>().Find<match3::EntryPoint>();
-  if (!board || !board->RunningLevel() || board->Channels()->IsGameEnd->Value()) return;
-  Log::Info("Monkey: lets the bot play");
-  using enum match3::Bot::Temper;
-  struct Enough {};
-  Seconds end = _played + LongestPlay * _luck.Float(0, 1);
-  auto frame = [&] {
-    Wait(ShortestFrame);
-    Judge();
-    if (_played > end || !board || _player.SeesNow("Host/Loader")) throw Enough();
-  };
-  try {
-    match3::Bot({.Root = board, .Frame = frame, .Temper = Pick(std::array{Impatient, Impatient, Decent, Hopeless})})
-        .PlayLevel();
-  } catch (const Enough&) {
-    _player.Game().Release();
-  }
-}
-
-void Monkey::GoBack() {
-  if (IsLingering()) return;
-  for (auto way : WaysBack()) {
-    for (auto& button : Target(way).FindAll()) {
-      if (auto point = ReachFor(*button).Point) {
-        Log::Info("Monkey: goes back");
-        return _player.Game().Tap(*point);
-      }
-    }
-  }
-}
-
-void Monkey::Hold() {
-  Vec2 point = PickPoint();
-  Log::Info("Monkey: holds at {:.0f}, {:.0f}", point.x, point.y);
-  _player.Game().Press(point);
-  Wait(_luck.Float(0.3f, 1.3f));
-  _player.Game().Release();
-}
-
-void Monkey::Drag() {
-  Vec2 from = PickPoint();
-  Slide(from, PickPoint(), _luck.Int(3, 15));
-}
-
-// As far as a chip has to go.
-void Monkey::Flick() {
-  Vec2 from = PickPoint();
-  Slide(from, from + Pick(std::array{Vec2(45, 0), Vec2(-45, 0), Vec2(0, 45), Vec2(0, -45)}), 3);
-}
-
-void Monkey::Pinch() {
-  The<Input>().Press(1, PickPoint());
-  Drag();
-  _player.Game().Release(1);
-}
-
-void Monkey::Leave() {
-  Seconds away = Pick(std::array<Seconds, 6>{1s, 1s, 5s, 30s, 5min, 3h});
-  Log::Info("Monkey: leaves for {} s", away.count());
-  _player.LeaveFor(away);
-  _isJustBack = true;
-}
-
-void Monkey::SendLink() {
-  auto& link = Pick(_links);
-  Log::Info("Monkey: sends {}", link);
-  _player.Host().SendDeepLink(link);
-}
-
-void Monkey::BreakBackend() {
-  using enum Fault::Kind;
-  Fault fault{.Route = Pick(std::array{"v1/*", "v1/*", "v2/*", "v3/*"}),
-              .How = Pick(std::array{Slow, Slow, Slow, Slow, CutOff, Error, Garbage, Silence}),
-              .Seconds = _luck.Float(0.3f, 6)};
-  fault.Times = fault.How == Slow ? _luck.Int(1, 12) : 1;
-  Log::Info("Monkey: breaks the backend: {}", ToText(ToJson(fault)));
-  _player.Servers().Break(fault);
-  if (fault.How != Slow) ExpectTrouble();
-}
-
-void Monkey::KillBackend() {
-  Log::Info("Monkey: kills the backend");
-  ExpectTrouble();
-  TapButton();
-  _player.Servers().Kill();
-  Wait(_luck.Float(0, 3));
-  _player.Servers().Revive();
-}
-
-void Monkey::KillGame() {
-  Log::Info("Monkey: kills the game");
-  _player.Crash();
-  // A program that is killed says nothing more. This one has only been taken apart, in an order that it never meets.
-  _player.Game().TakeErrors();
-}
-
-// No other frame is drawn, and drawing walks through all that the rest has left half done.
-void Monkey::Look() { _player.Draw(); }
 
 std::optional<Vec2> Monkey::PickButton() {
   if (auto lit = FindLitButton(); lit && _luck.Int(0, 3) == 0) return lit;
@@ -312,12 +169,28 @@ void Monkey::Wait(float seconds) {
     _player.Frame(frame);
     _played += frame;
     if (_player.Host().Player().empty()) _refusalsEnd = _played + SlowestRequest;
+    if (_player.Servers().Weather().IsBad()) _troubleEnds = _played + TroubleLasts;
+  }
+}
+
+// The first steps speak up by themselves, and may lead a long way.
+void Monkey::StayAtHome(Seconds time) {
+  Log::Info("Monkey: stays at home");
+  bool isGuided = _player.Servers().State()["Onboarding"]["Step"] != "finished";
+  Seconds wasHomeAt = _played;
+  for (Seconds end = _played + time; _played < end; Wait(0.5f), Judge()) {
+    if (IsAtHome()) wasHomeAt = _played;
+    if (_played - wasHomeAt < LongestGlimpse) continue;
+    // The town may have given up waiting for something.
+    bool isExplained = isGuided || _player.SeesNow("Host/Error") || _player.SeesNow("Host/Loader");
+    if (!isExplained) _lookout->Complain("this came by itself:\n" + DescribeScreen());
+    return;
   }
 }
 
 void Monkey::ExpectTrouble() {
   _repairAt = _played + FaultLasts;
-  _troubleEnds = *_repairAt + TroubleLasts;
+  _troubleEnds = std::max(_troubleEnds, *_repairAt + TroubleLasts);
 }
 
 void Monkey::Judge() {
@@ -329,7 +202,11 @@ void Monkey::Judge() {
   auto errors = _player.Game().TakeErrors();
   for (auto& error : errors) {
     if (error.find("Disposed") != error.npos && std::ranges::any_of(errors, HasLeftAScene)) continue;
-    if (!IsExplained(error)) ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
+    if (IsExplained(error)) continue;
+    if (_lookout)
+      _lookout->Complain("the game logged " + error);
+    else
+      ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
   }
   _isJustBack = false;
 }
@@ -342,7 +219,7 @@ bool Monkey::IsExplained(const std::string& error) const {
   bool isOfUnknownItem = isIn("The shop has no item") || isIn("Failed to get ShopItemData");
   if (isOfUnknownItem && _player.Host().Player() == "builder") return true;
   // A wait for the host has run out while the player was away.
-  if (isIn("No answer came in time")) return _isJustBack;
+  if (isIn("No answer came in time")) return _isJustBack || (_lookout && _played < _troubleEnds);
   // The request was under way when they signed out.
   if (isIn("code 401")) return _played < _refusalsEnd;
   // The answer to a level's start has no content, so a hotel's page passes for it.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/random/Random.h"
-#include "journeys/player/Player.h"
+#include "journeys/player/Lookout.h"
 
 namespace journeys {
 
@@ -18,22 +18,30 @@ class Monkey {
     OlderMenus,
   };
 
-  Monkey(Player& player, uint32_t seed, Haunt haunt = Haunt::Town);
+  // With a lookout it plays in bad weather: what goes wrong becomes a complaint, it is after something more often, and
+  // the device has its whims, too.
+  Monkey(Player& player, uint32_t seed, Haunt haunt = Haunt::Town, Lookout* lookout = nullptr);
 
   void Play(Seconds time);
   // Mends the backend and taps its way back to the HUD or the main menu, without knowing any screen. Throws `Stuck`
   // when there is none.
   void GoHome();
+  // Touches nothing there, and complains of what takes the screen: whatever was asked for before has lost its right to.
+  void StayAtHome(Seconds time);
+  // For a while, what the network does explains errors.
+  void ExpectTrouble();
 
   // The paths of the buttons that it has tapped, and how often.
   const std::map<std::string, int>& Tapped() const { return _tapped; }
+  // Levels of match-three that this player has won.
+  int WinsOf(const std::string& player) const { return _wins.contains(player) ? _wins.at(player) : 0; }
 
  private:
   struct Antic {
     int Weight;
     void (Monkey::*Act)();
   };
-  static const Antic Antics[], MenuAntics[];
+  static const Antic Antics[], MenuAntics[], StormAntics[];
 
   void TapButton();
   void TapButtonTwice();
@@ -53,6 +61,11 @@ class Monkey {
   void KillBackend();
   void KillGame();
   void Look();
+  void GoOn();
+  void Rest();
+  void TurnTheScreen();
+  void SeeMidnight();
+  void ChangePlayer();
 
   bool IsAtHome() const;
   bool IsWayBack(const Ref<SceneObject>& button) const;
@@ -67,18 +80,19 @@ class Monkey {
   void Slide(Vec2 from, Vec2 to, int frames);
   void Wait(float seconds);
   bool IsLingering() const { return _played < _lingeringEnds; }
-  void ExpectTrouble();
   void Judge();
   bool IsExplained(const std::string& error) const;
 
   Player& _player;
   const Haunt _haunt;
+  Lookout* const _lookout;
   Random _luck;
   std::vector<std::string> _links;
   std::map<std::string, int> _tapped;
   Seconds _played{}, _troubleEnds{}, _refusalsEnd{}, _lingeringEnds{};
   std::optional<Seconds> _repairAt;
   bool _isJustBack = false;
+  std::map<std::string, int> _wins;
 };
 
 }  // namespace journeys

@@ -219,6 +219,7 @@ std::vector<std::string> Player::Logged() const { return _watch->Logged(); }
 void Player::Frame(Seconds length) {
   _game->Frame(length.count());
   _watch->LookForKeys();
+  if (_onFrame) _onFrame(length);
 }
 
 bool Player::Within(Seconds time, const std::function<bool()>& condition) {

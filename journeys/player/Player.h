@@ -71,6 +71,8 @@ class Player {
   void WaitUntil(std::string_view what, const std::function<bool()>& condition);
   void Wait(Seconds time);
   void Frame(Seconds length = 1s / 60.0f);
+  // Hears the length of each frame that goes by from now on. What it throws ends what the player is doing.
+  void OnFrame(std::function<void(Seconds)> hear) { _onFrame = std::move(hear); }
 
   // Whether it comes, with patience; and whether it is there at this moment.
   bool Sees(const Target& target);
@@ -117,6 +119,7 @@ class Player {
   // Holds all that the stand-ins write.
   std::filesystem::path _folder;
   Lines _messages;
+  std::function<void(Seconds)> _onFrame;
   std::unique_ptr<Watch> _watch;
   std::unique_ptr<journeys::Servers> _servers;
   std::optional<TestGame> _game;

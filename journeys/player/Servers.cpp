@@ -6,6 +6,7 @@
 #include "engine/data/Records.h"
 #include "engine/files/File.h"
 #include "engine/net/Network.h"
+#include "engine/net/SystemTransport.h"
 #include "standins/backend/test/BackendInMemory.h"
 #include "standins/launch/BackendProcess.h"
 
@@ -27,7 +28,7 @@ class ServersInMemory final : public Servers {
         })) {}
 
   std::string Address() const override { return "https://servers.test"; }
-  void Connect() override { The<Network>().SetTransport(_backend); }
+  void Connect() override { The<Network>().SetTransport(Weather().Over(_backend)); }
   void Kill() override { _backend->Kill(); }
   void Revive() override { _backend->Revive(); }
   bool IsAlive() const override { return _backend->IsAlive(); }
@@ -46,7 +47,7 @@ class ServersOnSockets final : public Servers {
   }
 
   std::string Address() const override { return _address; }
-  void Connect() override {}
+  void Connect() override { The<Network>().SetTransport(Weather().Over(New<SystemTransport>())); }
   bool IsAlive() const override { return _process.has_value(); }
 
   void Kill() override {

@@ -2,6 +2,7 @@
 
 #include "engine/base/DateTime.h"
 #include "journeys/player/Lines.h"
+#include "journeys/player/Weather.h"
 #include "standins/backend/Faults.h"
 
 namespace journeys {
@@ -32,6 +33,9 @@ class Servers {
   virtual void Kill() = 0;
   virtual void Revive() = 0;
   virtual bool IsAlive() const = 0;
+
+  // On the way between the game and all of this.
+  journeys::Weather& Weather() { return *_weather; }
 
   // `Break({.Route = "v1/tovnik/refresh", .How = Fault::Kind::Slow, .Seconds = 3})`
   void Break(const Fault& fault);
@@ -76,6 +80,7 @@ class Servers {
 
   std::filesystem::path _folder;
   std::function<std::string()> _whoPlays;
+  Ref<journeys::Weather> _weather = New<journeys::Weather>();
   Lines _requests;
 };
 

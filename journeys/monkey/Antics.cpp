@@ -1,0 +1,240 @@
+#include "engine/collide/Collider.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/frame/Calendar.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "journeys/monkey/Monkey.h"
+#include "journeys/player/Games.h"
+#include "journeys/player/Ground.h"
+
+namespace journeys {
+
+namespace {
+
+constexpr Seconds LingeringLasts = 20s;
+// About twice as long as a level takes.
+constexpr Seconds LongestPlay = 3min;
+constexpr float FrameOnTheBoard = 1.0f / 60;
+// In a storm, so that every answer comes meanwhile.
+constexpr Seconds RestLasts = 14s;
+
+// What leads to purchases, claims and levels, of which it would finish few at random.
+constexpr const char* WaysOn[] = {
+    "MapEditing/Confirm",     "Payment/Pay",       "ShopCards/Buy",     "ShopCards/Place", "Profile/Claim",
+    "MissionsDetails/Button", "Daily/Available",   "Games/Match3/Play", "MapItem/Sell",    "MapItem/Move",
+    "Dialogue/Answer",        "Host/Error/Button",
+};
+// Buildings, a person, a car, districts and packs among them.
+constexpr int Offers[] = {103, 104, 109, 110, 302, 402, 1, 5};
+
+}  // namespace
+
+void Monkey::TapButton() {
+  if (auto point = PickButton()) _player.Game().Tap(*point);
+}
+
+void Monkey::TapButtonTwice() {
+  auto point = PickButton();
+  if (!point) return;
+  _player.Game().Tap(*point);
+  Wait(_luck.Float(0, 0.2f));
+  _player.Game().Tap(*point);
+}
+
+void Monkey::TapTwoButtonsAtOnce() {
+  auto first = PickButton(), second = PickButton();
+  if (!first || !second) return;
+  The<Input>().Press(0, *first);
+  _player.Game().Press(*second, 1);
+  The<Input>().Release(0);
+  _player.Game().Release(1);
+}
+
+void Monkey::TapAnywhere() {
+  Vec2 point = PickPoint();
+  Log::Info("Monkey: taps at {:.0f}, {:.0f}", point.x, point.y);
+  _player.Game().Tap(point);
+}
+
+// Stars, bubbles, buildings, people and the spots for a district are too small to be hit by chance.
+void Monkey::VisitThing() {
+  auto things = The<World>().FindAll<Collider>();
+  if (things.empty() || !Camera::Main()) return;
+  // First a kind, so that the one pigeon has its turn among a hundred buildings.
+  std::map<std::string, std::vector<Vec3>> kinds;
+  for (auto& thing : things) kinds[thing->Owner().Name()].push_back(thing->WorldBounds().Center());
+  auto& [kind, places] = *std::next(kinds.begin(), _luck.Int(0, int(kinds.size())));
+  Vec3 place = Pick(places);
+  Log::Info("Monkey: visits {} at {:.0f}, {:.0f}", kind, place.x, place.z);
+  if (_haunt == Haunt::Town && IsAtHome()) GoTo(_player, place);
+  if (!Camera::Main()) return;
+  _player.Game().Press(glm::clamp(OnScreen(place), Vec2(0), Vec2(The<Screen>().Size() - 1)));
+  if (_luck.Int(0, 4) == 0) Wait(1);
+  _player.Game().Release();
+}
+
+// Ways back are on every screen, and would let it finish nothing that takes several taps.
+void Monkey::Linger() { _lingeringEnds = _played + LingeringLasts; }
+
+// Random swipes would never get to a level's end.
+void Monkey::PlayTheBoard() {
+  auto board = The<World>().Find<match3::EntryPoint>();
+  if (!board || !board->RunningLevel() || board->Channels()->IsGameEnd->Value()) return;
+  Log::Info("Monkey: lets the bot play");
+  using enum match3::Bot::Temper;
+  struct Enough {};
+  Seconds end = _played + LongestPlay * _luck.Float(0, 1);
+  auto frame = [&] {
+    Wait(FrameOnTheBoard);
+    Judge();
+    if (_played > end || !board || _player.SeesNow("Host/Loader")) throw Enough();
+  };
+  try {
+    auto temper = Pick(std::array{Impatient, Impatient, Decent, Hopeless});
+    auto outcome = match3::Bot({.Root = board, .Frame = frame, .Temper = temper}).PlayLevel();
+    Log::Info("Monkey: has {} the level", outcome.IsWin ? "won" : "lost");
+    _wins[_player.Host().Player()] += outcome.IsWin;
+  } catch (const Enough&) {
+    _player.Game().Release();
+  }
+}
+
+void Monkey::GoBack() {
+  if (IsLingering()) return;
+  for (auto way : WaysBack()) {
+    for (auto& button : Target(way).FindAll()) {
+      if (auto point = ReachFor(*button).Point) {
+        Log::Info("Monkey: goes back");
+        return _player.Game().Tap(*point);
+      }
+    }
+  }
+}
+
+void Monkey::Hold() {
+  Vec2 point = PickPoint();
+  Log::Info("Monkey: holds at {:.0f}, {:.0f}", point.x, point.y);
+  _player.Game().Press(point);
+  Wait(_luck.Float(0.3f, 1.3f));
+  _player.Game().Release();
+}
+
+void Monkey::Drag() {
+  Vec2 from = PickPoint();
+  Slide(from, PickPoint(), _luck.Int(3, 15));
+}
+
+// As far as a chip has to go.
+void Monkey::Flick() {
+  Vec2 from = PickPoint();
+  Slide(from, from + Pick(std::array{Vec2(45, 0), Vec2(-45, 0), Vec2(0, 45), Vec2(0, -45)}), 3);
+}
+
+void Monkey::Pinch() {
+  The<Input>().Press(1, PickPoint());
+  Drag();
+  _player.Game().Release(1);
+}
+
+void Monkey::Leave() {
+  Seconds away = Pick(std::array<Seconds, 6>{1s, 1s, 5s, 30s, 5min, 3h});
+  Log::Info("Monkey: leaves for {} s", away.count());
+  _player.LeaveFor(away);
+  _isJustBack = true;
+}
+
+void Monkey::SendLink() {
+  auto& link = Pick(_links);
+  Log::Info("Monkey: sends {}", link);
+  _player.Host().SendDeepLink(link);
+}
+
+void Monkey::BreakBackend() {
+  using enum Fault::Kind;
+  Fault fault{.Route = Pick(std::array{"v1/*", "v1/*", "v2/*", "v3/*"}),
+              .How = Pick(std::array{Slow, Slow, Slow, Slow, CutOff, Error, Garbage, Silence}),
+              .Seconds = _luck.Float(0.3f, 6)};
+  fault.Times = fault.How == Slow ? _luck.Int(1, 12) : 1;
+  Log::Info("Monkey: breaks the backend: {}", ToText(ToJson(fault)));
+  _player.Servers().Break(fault);
+  if (fault.How != Slow) ExpectTrouble();
+}
+
+void Monkey::KillBackend() {
+  Log::Info("Monkey: kills the backend");
+  ExpectTrouble();
+  TapButton();
+  _player.Servers().Kill();
+  Wait(_luck.Float(0, 3));
+  _player.Servers().Revive();
+}
+
+void Monkey::KillGame() {
+  Log::Info("Monkey: kills the game");
+  _player.Crash();
+  // A program that is killed says nothing more. This one has only been taken apart, in an order that it never meets.
+  _player.Game().TakeErrors();
+}
+
+// No other frame is drawn, and drawing walks through all that the rest has left half done.
+void Monkey::Look() { _player.Draw(); }
+
+void Monkey::GoOn() {
+  if (_luck.Int(0, 2) == 0 && _player.SeesNow("MapEditing/PickPlace/Header")) {
+    Vec2 cell{_luck.Int(0, 32), _luck.Int(0, 32)};
+    Log::Info("Monkey: picks the place {:.0f}, {:.0f}", cell.x, cell.y);
+    GoTo(_player, CellAt({0, 0}, cell));
+    if (Camera::Main()) TapGround(_player, CellAt({0, 0}, cell));
+    return;
+  }
+  std::vector<std::pair<Vec2, std::string>> ways;
+  for (auto* way : WaysOn) {
+    for (auto& button : Target(way).FindAll()) {
+      if (auto point = ReachFor(*button).Point) ways.emplace_back(*point, way);
+    }
+  }
+  if (!ways.empty()) {
+    auto& [point, way] = Pick(ways);
+    Log::Info("Monkey: goes on with {}", way);
+    return _player.Game().Tap(point);
+  }
+  if (!IsAtHome()) return TapAnywhere();
+  bool plays = _luck.Int(0, 4) == 0;
+  std::string place = plays ? "miniGame/match3" : fmt::format("shopCard/{}", Pick(Offers));
+  Log::Info("Monkey: goes to {}", place);
+  _player.Host().SendDeepLink("solvarn://game/" + place);
+}
+
+void Monkey::Rest() {
+  _lingeringEnds = {};
+  for (int tries = 0; tries < 6 && !IsAtHome(); ++tries) {
+    GoBack();
+    Wait(1);
+    Judge();
+  }
+  if (IsAtHome()) StayAtHome(RestLasts);
+}
+
+void Monkey::TurnTheScreen() {
+  IntVec2 size = The<Screen>().Size();
+  Log::Info("Monkey: turns the screen");
+  The<Screen>().SetSize({size.y, size.x});
+}
+
+// From just before it.
+void Monkey::SeeMidnight() {
+  using std::chrono::days;
+  LocalTime now = The<Calendar>().LocalNow(), midnight = std::chrono::floor<days>(now) + days(1);
+  Log::Info("Monkey: stays up until midnight");
+  _player.LeaveFor(Seconds(midnight - now) - 5s);
+  _isJustBack = true;
+}
+
+void Monkey::ChangePlayer() {
+  auto* player = Pick(std::array{"new", "settler", "mayor", "gamer"});
+  Log::Info("Monkey: signs {} in", player);
+  _player.Host().SignIn(player);
+}
+
+}  // namespace journeys

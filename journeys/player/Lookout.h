@@ -1,0 +1,32 @@
+#pragma once
+
+#include "journeys/player/Player.h"
+
+namespace journeys {
+
+// Sits beside whoever plays in bad weather, and writes down what no player should have to sit through. The game goes on
+// after each complaint, as one fault must not hide the next.
+class Lookout {
+ public:
+  explicit Lookout(Player& player);
+  ~Lookout() { _player.OnFrame({}); }
+
+  // With what was done before, as far as the log tells.
+  void Complain(const std::string& what);
+  const std::vector<std::string>& Complaints() const { return _complaints; }
+  // For how long it has been there.
+  Seconds Watched() const { return _watched; }
+
+ private:
+  void Pass(Seconds time);
+  // Whether something can be touched, or shows that it is worth waiting.
+  bool SeesAWayOn() const;
+  void LookForAWayOn();
+
+  Player& _player;
+  Seconds _watched{}, _lookedAt{}, _sawAWayOnAt{};
+  bool _isBlind = false;
+  std::vector<std::string> _complaints;
+};
+
+}  // namespace journeys

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "journeys/player/Player.h"
+
+namespace journeys {
+
+// Some time in bad weather, by its seed: the same one brings the same messages, and the same doings of who plays.
+struct Storm {
+  uint32_t Seed = 1;
+  Seconds Length = 10min;
+  // How long it is watched afterwards whether anything comes by itself.
+  Seconds Sunbath = 45s;
+  // One of the prepared players.
+  std::string Who = "settler";
+};
+
+// Lives through it, and fails the test on whatever no player should meet in it, and unless all is well again soon
+// after.
+void LiveThrough(const Storm& storm);
+
+}  // namespace journeys
