@@ -7,6 +7,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
 #include "game/minigames/runner/backpack/BoxPicker.h"
+#include "game/minigames/runner/bonuses/BonusDistributor.h"
 #include "game/minigames/runner/finish/Finish.h"
 #include "game/minigames/runner/hero/Follower.h"
 #include "game/minigames/runner/hero/HeroTag.h"
@@ -22,6 +23,25 @@ constexpr float Edge = 0.8f;
 constexpr int Rows = 14, Places = 17;
 
 float OffsetOf(int place) { return Edge * (2 * float(place) / (Places - 1) - 1); }
+
+float FingerAt(float offset) { return (offset / Edge + 1) / 2; }
+
+// Each with how far to the right it is, and how far along the road.
+std::vector<Vec2> HolesOf(int level) {
+  constexpr char Hole = 'O';
+  // The road begins with a piece to get used to the robot.
+  float row = LevelPiece::Length;
+  std::vector<Vec2> holes;
+  for (auto& piece : The<Assets>().Load<LevelsProvider>("config/minigames/runner/Levels")->Read(level)) {
+    for (auto& signs : piece.Rows) {
+      for (size_t lane = 0; lane < signs.size(); ++lane) {
+        if (signs[lane] == Hole) holes.emplace_back(LevelPiece::OffsetOf(lane), row);
+      }
+      ++row;
+    }
+  }
+  return holes;
+}
 
 // What a row of the road costs whoever drives across it: the worst trap between both places, though it is at neither.
 float WorstBetween(const std::array<float, Places>& traps, int from, int to) {
@@ -65,7 +85,13 @@ float Pilot::Steer() {
   for (int place = 1; place < Places; ++place) {
     if (value(place) > value(best)) best = place;
   }
-  return (OffsetOf(best) / Edge + 1) / 2;
+  return FingerAt(OffsetOf(best));
+}
+
+float Pilot::SteerInto(Vec2 hole) {
+  constexpr float Approach = 2.5f;
+  float ahead = hole.y - _level->Hero->Follower->DistanceTravelled(), elsewhere = Steer();
+  return _falls == 0 && ahead > 0 && ahead < Approach ? FingerAt(hole.x) : elsewhere;
 }
 
 std::vector<Pilot::Spot> Pilot::SpotsAhead(int first, int last) {
@@ -141,6 +167,8 @@ Pilot::Outcome Pilot::Play(int number, const std::function<void()>& frame, const
   Outcome outcome;
   std::optional<bool> result;
   AddTo(level, level->Finish->TotallyFinished().Subscribe([&](bool isWon) { result = isWon; }));
+  // Nothing else takes all powers.
+  AddTo(level, level->Hero->Bonuses->AllTaken().Subscribe([&] { ++pilot._falls; }));
   Vec2 screen = The<Screen>().Size();
   The<Input>().Press(0, screen * Vec2(0.5f, 0.15f));
   level->StartRun();
@@ -152,9 +180,18 @@ Pilot::Outcome Pilot::Play(int number, const std::function<void()>& frame, const
   }
   The<Input>().Release(0);
   outcome.IsWon = result.value_or(false);
+  outcome.Falls = pilot._falls;
   level->Owner().Destroy();
   frame();
   return outcome;
+}
+
+std::vector<Pilot::Outcome> Pilot::PlayWithFalls(int level, const std::function<void()>& frame) {
+  std::vector<Outcome> outcomes;
+  for (Vec2 hole : HolesOf(level)) {
+    outcomes.push_back(Play(level, frame, [hole](Pilot& pilot) { return pilot.SteerInto(hole); }));
+  }
+  return outcomes;
 }
 
 }  // namespace minigames::runner

@@ -24,10 +24,10 @@ TEST(LevelsProvider, RefusesWhatCannotBePlayed) {
 }
 
 // Each one in sight and in reach: thirty boxes come home with a good finger. One that is held still wins the first four
-// levels, and no other.
+// levels, and no other. Who falls into a hole can still win.
 struct EveryLevel : testing::TestWithParam<int> {};
 
-TEST_P(EveryLevel, IsWonBySteeringOnly) {
+TEST_P(EveryLevel, IsWonBySteeringOnlyAlsoAfterAFall) {
   constexpr int LastEasyLevel = 4;
   TestGame game;
   auto frame = [&game] { game.Frame(1.0f / 40); };
@@ -36,6 +36,10 @@ TEST_P(EveryLevel, IsWonBySteeringOnly) {
   EXPECT_GE(good.Boxes, 30);
   auto idle = Pilot::Play(GetParam(), frame, [](Pilot&) { return 0.5f; });
   EXPECT_EQ(idle.IsWon, GetParam() <= LastEasyLevel);
+  for (auto& fallen : Pilot::PlayWithFalls(GetParam(), frame)) {
+    EXPECT_EQ(fallen.Falls, 1);
+    EXPECT_TRUE(fallen.IsWon) << "Only " << fallen.Boxes << " boxes can be had after a fall";
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(Runner, EveryLevel, testing::Range(1, 41));
