@@ -1,8 +1,6 @@
 // What `./bot flick` does.
 #include "engine/assets/Assets.h"
 #include "engine/data/Records.h"
-#include "engine/files/File.h"
-#include "engine/files/GameFolder.h"
 #include "game/minigames/flick/bot/LevelTrial.h"
 #include "game/minigames/flick/bot/Solver.h"
 #include "game/minigames/frame/bot/GameBots.h"
@@ -16,13 +14,10 @@ std::string KeyOf(int level) { return fmt::format("levels/flick/{}", level); }
 void FindSwipes(int level) {
   Solution solution;
   solution.Swipes = Solve(level);
-  auto file = GameFolder() / "assets" / (KeyOf(level) + ".json");
-  std::filesystem::create_directories(file.parent_path());
-  WriteFile(file, ToJsonText(solution) + "\n");
-  The<Assets>().Forget(KeyOf(level));
+  frame::GameBots::Keep(KeyOf(level), ToJsonText(solution));
 }
 
-bool ProveLevel(int level, const std::function<void(const std::string&)>& tell) {
+bool ProveLevel(int level, const frame::BotTeller& tell) {
   constexpr int Games = 20;
   constexpr float LeastWins = 0.5f;
   auto solution = The<Assets>().Find<Solution>(KeyOf(level));
@@ -39,22 +34,8 @@ bool ProveLevel(int level, const std::function<void(const std::string&)>& tell) 
   return isWon && share >= LeastWins;
 }
 
-bool RunBot(std::span<const std::string_view> arguments, const std::function<void(const std::string&)>& tell) {
-  bool solves = std::ranges::find(arguments, "--solve") != arguments.end();
-  bool isSound = true;
-  for (auto argument : arguments) {
-    if (argument == "--solve") continue;
-    auto [first, last] = frame::GameBots::LevelsNamed(argument);
-    for (int level = first; level <= last; ++level) {
-      if (solves) FindSwipes(level);
-      isSound &= ProveLevel(level, tell);
-    }
-  }
-  return isSound;
-}
+GAME_BOT("flick", frame::LevelBot{.Prove = ProveLevel, .Solve = FindSwipes})
 
 }  // namespace
-
-GAME_BOT("flick", RunBot)
 
 }  // namespace minigames::flick

@@ -1,11 +1,15 @@
 #include "game/minigames/frame/bot/GameBots.h"
 
-#include "engine/base/Failure.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/ParseNumber.h"
+#include "engine/files/File.h"
+#include "engine/files/GameFolder.h"
 
 namespace minigames::frame {
 
 namespace {
+
+constexpr std::string_view Solve = "--solve";
 
 // Filled before the program begins.
 std::map<std::string_view, GameBots::Runner>& AllBots() {
@@ -13,22 +17,50 @@ std::map<std::string_view, GameBots::Runner>& AllBots() {
   return bots;
 }
 
-}  // namespace
-
-bool GameBots::Add(std::string_view name, Runner run) { return AllBots().emplace(name, run).second; }
-
-GameBots::Runner GameBots::Find(std::string_view name) {
-  auto bot = AllBots().find(name);
-  return bot == AllBots().end() ? nullptr : bot->second;
-}
-
-std::pair<int, int> GameBots::LevelsNamed(std::string_view text) {
+std::pair<int, int> LevelsNamed(std::string_view text) {
   size_t dash = text.find('-');
   auto first = ParseNumber<int>(text.substr(0, dash));
   auto last = dash == text.npos ? first : ParseNumber<int>(text.substr(dash + 1));
   if (!first || !last || *first < 1 || *last < *first)
     throw ArgumentError(fmt::format("'{}' is no level or option; see ./bot --help", text));
   return {*first, *last};
+}
+
+bool PlayLevels(const LevelBot& bot, std::span<const std::string_view> arguments, const BotTeller& tell) {
+  bool solves = bot.Solve && std::ranges::count(arguments, Solve) > 0, isSound = true;
+  for (auto argument : arguments) {
+    if (solves && argument == Solve) continue;
+    if (bot.Try && !std::isdigit(uint8_t(argument.front()))) {
+      bot.Try(argument, tell);
+      continue;
+    }
+    auto [first, last] = LevelsNamed(argument);
+    for (int level = first; level <= last; ++level) {
+      if (solves) bot.Solve(level);
+      isSound &= bot.Prove(level, tell);
+    }
+  }
+  return isSound;
+}
+
+}  // namespace
+
+bool GameBots::Add(std::string_view name, Runner run) { return AllBots().emplace(name, std::move(run)).second; }
+
+bool GameBots::Add(std::string_view name, LevelBot bot) {
+  return Add(name, [bot](auto arguments, auto& tell) { return PlayLevels(bot, arguments, tell); });
+}
+
+GameBots::Runner GameBots::Find(std::string_view name) {
+  auto bot = AllBots().find(name);
+  return bot == AllBots().end() ? nullptr : bot->second;
+}
+
+void GameBots::Keep(const std::string& key, const std::string& solution) {
+  auto file = GameFolder() / "assets" / (key + ".json");
+  std::filesystem::create_directories(file.parent_path());
+  WriteFile(file, solution + "\n");
+  The<Assets>().Forget(key);
 }
 
 }  // namespace minigames::frame

@@ -14,7 +14,8 @@ float PatienceWith(int level, int count) {
   return std::lerp(AtFirst, InTheEnd, float(level - 1) / float(count - 1));
 }
 
-bool ProveLevel(int level, const std::function<void(const std::string&)>& tell) {
+// Tells how long it takes to find the pairs, and whether there is that much time and some to spare.
+bool ProveLevel(int level, const frame::BotTeller& tell) {
   constexpr int Games = 6;
   constexpr float FrameTime = 1.0f / 40, Near = 0.1f;
   // Nobody has to hurry who still finds out what to do.
@@ -38,18 +39,8 @@ bool ProveLevel(int level, const std::function<void(const std::string&)>& tell) 
   return isProven;
 }
 
-// Tells for each level how long it takes to find its pairs, and whether it leaves that much time and some to spare.
-bool RunBot(std::span<const std::string_view> arguments, const std::function<void(const std::string&)>& tell) {
-  bool isSound = true;
-  for (auto argument : arguments) {
-    auto [first, last] = frame::GameBots::LevelsNamed(argument);
-    for (int level = first; level <= last; ++level) isSound &= ProveLevel(level, tell);
-  }
-  return isSound;
-}
+GAME_BOT("hatch", frame::LevelBot{.Prove = ProveLevel})
 
 }  // namespace
-
-GAME_BOT("hatch", RunBot)
 
 }  // namespace minigames::hatch

@@ -13,7 +13,7 @@ int RunSurvey(std::span<const std::string_view> arguments, const std::filesystem
     engine::Runtime runtime;
     engine::The<engine::PersistentData>().SetFolder(dataFolder);
     auto tell = [](const std::string& line) { std::puts(line.c_str()); };
-    if (auto* bot = arguments.empty() ? nullptr : minigames::frame::GameBots::Find(arguments[0])) {
+    if (auto bot = arguments.empty() ? nullptr : minigames::frame::GameBots::Find(arguments[0])) {
       engine::QuietLog quiet;
       return bot(arguments.subspan(1), tell) ? 0 : 1;
     }

@@ -8,8 +8,6 @@ namespace {
 // Up to here, one wheel may do.
 constexpr int LastEasyLevel = 7;
 
-using Teller = std::function<void(const std::string&)>;
-
 std::string Describe(const RacerTrial::Outcome& race) {
   return fmt::format("{} {:4.1f} s {:3.0f}:{:<3.0f}",
                      !race.IsWon   ? "stuck"
@@ -19,7 +17,7 @@ std::string Describe(const RacerTrial::Outcome& race) {
 }
 
 // How races go with a wheel for each piece, for somebody who is slow to draw, and with one circle for all.
-bool RaceOver(int level, const Teller& tell) {
+bool RaceOver(int level, const frame::BotTeller& tell) {
   auto good = RacerTrial{.Level = level}.Play();
   auto slow = RacerTrial{.Level = level, .Foresight = 3, .DrawingTime = 1.2f}.Play();
   auto round = RacerTrial{.Level = level, .Always = Sketch::Circle}.Play();
@@ -31,7 +29,7 @@ bool RaceOver(int level, const Teller& tell) {
 }
 
 // How each wheel gets over one piece, for whoever designs it.
-void TryWheels(std::string_view piece, const Teller& tell) {
+void TryWheels(std::string_view piece, const frame::BotTeller& tell) {
   std::string line = fmt::format("{}:", piece);
   for (auto& wheel : EnumMembers<Sketch>()) {
     auto race = RacerTrial{.Pieces = fmt::format("start {} road finish", piece), .Always = Sketch(wheel.Value)}.Play();
@@ -40,20 +38,7 @@ void TryWheels(std::string_view piece, const Teller& tell) {
   tell(line);
 }
 
-bool RunRaces(std::span<const std::string_view> arguments, const Teller& tell) {
-  bool isSound = true;
-  for (auto argument : arguments) {
-    if (!std::isdigit(argument[0])) {
-      TryWheels(argument, tell);
-      continue;
-    }
-    auto [first, last] = frame::GameBots::LevelsNamed(argument);
-    for (int level = first; level <= last; ++level) isSound &= RaceOver(level, tell);
-  }
-  return isSound;
-}
-
-GAME_BOT("racer", RunRaces)
+GAME_BOT("racer", frame::LevelBot{.Prove = RaceOver, .Try = TryWheels})
 
 }  // namespace
 

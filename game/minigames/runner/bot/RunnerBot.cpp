@@ -28,27 +28,25 @@ float ShareOfClumsyWins(int level, const std::function<void()>& step) {
   return float(wins) / Games;
 }
 
-// Tells for each level what a good player brings home, how often a clumsy one wins, and what a finger that is held in
-// the middle.
-bool RunPilot(std::span<const std::string_view> arguments, const std::function<void(const std::string&)>& tell) {
+// Tells what a good player brings home, how often a clumsy one wins, what a finger brings that is held in the middle,
+// and what is left to be had after a fall into each of the holes.
+bool ProveLevel(int level, const frame::BotTeller& tell) {
   auto step = [] { The<FrameLoop>().Step(1.0f / 60); };
-  bool isSound = true;
-  for (auto argument : arguments) {
-    auto [first, last] = frame::GameBots::LevelsNamed(argument);
-    for (int level = first; level <= last; ++level) {
-      auto good = Pilot::Play(level, step, [](Pilot& pilot) { return pilot.Steer(); });
-      auto idle = Pilot::Play(level, step, [](Pilot&) { return 0.5f; });
-      bool isProven = good.IsWon && good.Boxes >= EnoughForAProof && idle.IsWon == (level <= LastEasyLevel);
-      tell(fmt::format("{:2}: {} boxes after {:.1f} s; clumsy ones win {:.0f}%; {} with a finger in the middle{}",
-                       level, good.Boxes, good.Seconds, ShareOfClumsyWins(level, step) * 100, idle.Boxes,
-                       isProven ? "" : "  FAULT"));
-      isSound &= isProven;
-    }
+  auto good = Pilot::Play(level, step, [](Pilot& pilot) { return pilot.Steer(); });
+  auto idle = Pilot::Play(level, step, [](Pilot&) { return 0.5f; });
+  bool isProven = good.IsWon && good.Boxes >= EnoughForAProof && idle.IsWon == (level <= LastEasyLevel);
+  std::string falls;
+  for (auto& fallen : Pilot::PlayWithFalls(level, step)) {
+    isProven &= fallen.IsWon && fallen.Falls == 1;
+    falls += fmt::format(", {} after a fall", fallen.Boxes);
   }
-  return isSound;
+  tell(fmt::format("{:2}: {} boxes after {:.1f} s{}; clumsy ones win {:.0f}%; {} with a finger in the middle{}", level,
+                   good.Boxes, good.Seconds, falls, ShareOfClumsyWins(level, step) * 100, idle.Boxes,
+                   isProven ? "" : "  FAULT"));
+  return isProven;
 }
 
-GAME_BOT("runner", RunPilot)
+GAME_BOT("runner", frame::LevelBot{.Prove = ProveLevel})
 
 }  // namespace
 

@@ -15,37 +15,31 @@ struct Hand {
 };
 constexpr Hand Steady{"steady", 0.02f}, Usual{"usual", 0.035f}, Hasty{"hasty", 0.06f};
 
-// Tells for each level what it takes, and how often hands win it that are more or less exact.
-bool RunTowers(std::span<const std::string_view> arguments, const std::function<void(const std::string&)>& tell) {
-  auto step = [](float seconds) { The<FrameLoop>().Step(seconds); };
+// Tells what a level takes, and how often hands win it that are more or less exact.
+bool ProveLevel(int level, const frame::BotTeller& tell) {
+  StackTable table(level - 1, [](float seconds) { The<FrameLoop>().Step(seconds); });
+  std::string line = fmt::format("{:2}:", level);
   bool isSound = true;
-  for (auto argument : arguments) {
-    auto [first, last] = frame::GameBots::LevelsNamed(argument);
-    for (int level = first; level <= last; ++level) {
-      StackTable table(level - 1, step);
-      std::string line = fmt::format("{:2}:", level);
-      for (auto hand : {Steady, Usual, Hasty}) {
-        int won = 0, blocks = 0;
-        float seconds = 0;
-        for (int seed = 1; seed <= TowersOfALevel; ++seed) {
-          auto tower = StackBot(table, unsigned(seed), hand.Scatter).Play();
-          won += tower.IsWon;
-          blocks += tower.Blocks;
-          seconds += tower.Seconds;
-          table.Visit.Actions->Restart->Execute();
-          table.Wait(0.5f);
-        }
-        line += fmt::format("  {} {:3}% won, {:3} blocks, {:3.0f} s", hand.Name, won * 100 / TowersOfALevel,
-                            blocks / TowersOfALevel, seconds / TowersOfALevel);
-        if (hand.Name == Steady.Name) isSound &= won > 0;
-      }
-      tell(line);
+  for (auto hand : {Steady, Usual, Hasty}) {
+    int won = 0, blocks = 0;
+    float seconds = 0;
+    for (int seed = 1; seed <= TowersOfALevel; ++seed) {
+      auto tower = StackBot(table, unsigned(seed), hand.Scatter).Play();
+      won += tower.IsWon;
+      blocks += tower.Blocks;
+      seconds += tower.Seconds;
+      table.Visit.Actions->Restart->Execute();
+      table.Wait(0.5f);
     }
+    line += fmt::format("  {} {:3}% won, {:3} blocks, {:3.0f} s", hand.Name, won * 100 / TowersOfALevel,
+                        blocks / TowersOfALevel, seconds / TowersOfALevel);
+    if (hand.Name == Steady.Name) isSound = won > 0;
   }
+  tell(line);
   return isSound;
 }
 
-GAME_BOT("stack", RunTowers)
+GAME_BOT("stack", frame::LevelBot{.Prove = ProveLevel})
 
 }  // namespace
 

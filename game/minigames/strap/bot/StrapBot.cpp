@@ -1,8 +1,6 @@
 // What `./bot strap` does.
 #include "engine/assets/Assets.h"
 #include "engine/data/Records.h"
-#include "engine/files/File.h"
-#include "engine/files/GameFolder.h"
 #include "game/minigames/frame/bot/GameBots.h"
 #include "game/minigames/strap/bot/Search.h"
 
@@ -13,13 +11,10 @@ namespace {
 void FindTape(int level) {
   Taping taping;
   taping.Strips = FindStrips(LevelsList::Find(level));
-  auto file = GameFolder() / "assets" / (Taping::KeyOf(level) + ".json");
-  std::filesystem::create_directories(file.parent_path());
-  WriteFile(file, ToJsonText(taping) + "\n");
-  The<Assets>().Forget(Taping::KeyOf(level));
+  frame::GameBots::Keep(Taping::KeyOf(level), ToJsonText(taping));
 }
 
-bool ProveLevel(int number, const std::function<void(const std::string&)>& tell) {
+bool ProveLevel(int number, const frame::BotTeller& tell) {
   constexpr int Drives = 10, LeastWins = 9, RandomDrives = 20;
   auto& level = LevelsList::Find(number);
   auto taping = The<Assets>().Find<Taping>(Taping::KeyOf(number));
@@ -39,21 +34,8 @@ bool ProveLevel(int number, const std::function<void(const std::string&)>& tell)
   return taped.IsWon && !loose.IsWon && unsteady >= LeastWins;
 }
 
-bool RunBot(std::span<const std::string_view> arguments, const std::function<void(const std::string&)>& tell) {
-  bool solves = std::ranges::find(arguments, "--solve") != arguments.end(), isSound = true;
-  for (auto argument : arguments) {
-    if (argument == "--solve") continue;
-    auto [first, last] = frame::GameBots::LevelsNamed(argument);
-    for (int level = first; level <= last; ++level) {
-      if (solves) FindTape(level);
-      isSound &= ProveLevel(level, tell);
-    }
-  }
-  return isSound;
-}
+GAME_BOT("strap", frame::LevelBot{.Prove = ProveLevel, .Solve = FindTape})
 
 }  // namespace
-
-GAME_BOT("strap", RunBot)
 
 }  // namespace minigames::strap
