@@ -1,5 +1,6 @@
 #include "game/minigames/flick/objects/Gum.h"
 
+#include "engine/frame/Clock.h"
 #include "engine/scene/Register.h"
 #include "engine/sound/Sounds.h"
 #include "game/minigames/flick/food/PhysicsHandler.h"
@@ -20,7 +21,7 @@ void Gum::OnEnable() {
 }
 
 void Gum::Glue(const Ref<PhysicsHandler>& thing, Vec3 point) {
-  if (thing->IsHeld()) return;
+  if (thing->IsHeld() || IsLeaving(*thing)) return;
   // Another piece of gum, or this one from its other side, may have it.
   thing->Free();
   The<Sounds>().Play("event:/MiniGames/Pantrix/Squelch");
@@ -32,10 +33,17 @@ void Gum::Glue(const Ref<PhysicsHandler>& thing, Vec3 point) {
   joint->Strength = Strength;
   joint->Damping = Damping;
   joint->Connect(thing->GetBody());
-  AddTo(Ref<Component>(joint), thing->Freed().Subscribe([joint = joint.operator->()] {
+  AddTo(Ref<Component>(joint), thing->Freed().Subscribe([this, id = thing->InstanceId(), joint = joint.operator->()] {
+    _letGoAt[id] = The<Clock>().Time();
     joint->Connect({});
     joint->Owner().Destroy();
   }));
+}
+
+bool Gum::IsLeaving(const PhysicsHandler& thing) const {
+  constexpr double TimeToLeave = 0.3;
+  auto letGo = _letGoAt.find(thing.InstanceId());
+  return letGo != _letGoAt.end() && The<Clock>().Time() - letGo->second < TimeToLeave;
 }
 
 }  // namespace minigames::flick

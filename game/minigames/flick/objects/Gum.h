@@ -6,7 +6,7 @@ namespace minigames::flick {
 
 class PhysicsHandler;
 
-// Holds what bumps into it until that is flicked off.
+// Holds what bumps into it until that is flicked off. What is on its way out may touch it once more.
 class Gum final : public Component {
  public:
   // See `SpringJoint`.
@@ -17,6 +17,10 @@ class Gum final : public Component {
 
  private:
   void Glue(const Ref<PhysicsHandler>& thing, Vec3 point);
+  bool IsLeaving(const PhysicsHandler& thing) const;
+
+  // When it last let go of each, by its id.
+  std::map<int, double> _letGoAt;
 };
 
 }  // namespace minigames::flick

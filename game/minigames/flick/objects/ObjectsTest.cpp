@@ -96,6 +96,24 @@ TEST_F(FlickObjects, HoneyHoldsAGroceryUntilItIsFlicked) {
   EXPECT_THAT(PlaceOf(food).y, Lt(4));
 }
 
+TEST_F(FlickObjects, HoneyLetsAGroceryGoThatIsFlickedAlongIt) {
+  constexpr float Reach = 1.6f;
+  Put("Honey", {0, 8.3f});
+  for (auto* kind : {"Tomato", "Milk", "Toast", "Cheese"}) {
+    for (Vec2 way : {Vec2(80, 0), Vec2(-80, 0), Vec2(90, 40), Vec2(-90, 40), Vec2(150, 20), Vec2(-60, -60)}) {
+      auto food = PutFood({0, 6}, kind);
+      food->Physics()->Push({0, 120});
+      Game.Run(0.6f);
+      ASSERT_THAT(PlaceOf(food).y, Gt(6));
+      food->Physics()->Push(way);
+      Game.Run(0.5f);
+      EXPECT_THAT(std::abs(PlaceOf(food).x) + std::max(0.0f, 6 - PlaceOf(food).y), Gt(Reach)) << kind << way.x;
+      food->Owner().Destroy();
+      Game.Run(0.1f);
+    }
+  }
+}
+
 TEST_F(FlickObjects, TheBeltCarriesAGroceryOverItsEnd) {
   Put("BeltRight", {1, 6});
   auto food = PutFood({2, 6.9f}), flicked = PutFood({0, 6.9f});
