@@ -129,6 +129,7 @@ TEST(Hud, HasRoomForARichPlayerOnEveryScreen) {
     player.Servers().Change(
         {{"Career", {{"Experience", 52'000}, {"ClaimedUpTo", 24}}}, {"Account", {{"HasGlintra", true}}}});
     EXPECT_EQ(player.Read("Hud/Fish"), "9,8k");
+    EXPECT_TRUE(player.Sees("BubbleViewRace")) << "No button lies over it";
     player.Picture(fmt::format("hud/mayor-{}", width));
     player.Tap("Hud/Player");
     player.WaitFor("Profile/Claim");
