@@ -95,6 +95,7 @@ void GridDisplayLogic::Remove(const Ref<ItemFlight>& flight) {
   auto view = Find(flight->Item->Id());
   if (!view) return;
   _items.erase(flight->Item->Id());
+  view->ShowMarks(false);
   if (flight->Item->IsInactive()) _stateChangeFx->Play(view->GetTransform().Position());
   if (std::holds_alternative<Replaced>(flight->Destination)) {
     view->Owner().Destroy();

@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Instantiate.h"
 #include "game/minigames/merge/config/SceneConfig.h"
 #include "game/minigames/merge/display/GridCollectDisplayLogic.h"
@@ -58,6 +59,20 @@ TEST(GridDisplay, AnItemSticksToTheFingerAndGoesBackWhenItIsLetGo) {
   board.Game.Run(0.5f);
   EXPECT_LT(board.DistanceOf({0, 0}, {0.5f, 0.5f}), 0.01f);
   EXPECT_FALSE(board.View->SelectionFrame->Owner().IsActive());
+}
+
+TEST(GridDisplay, NoToyStandsBeforeTheMarksOfAnother) {
+  ShownBoard board({"Tree1", "Tree1"});
+  Vec3 toCamera = Camera::Main()->GetTransform().Rotation() * Vec3(0, 0, -1);
+  board.Game.Frame();
+  auto& marks = *board.ViewAt({0, 1}).Indication;
+  for (Ref<SceneObject> mark : {marks.OrderIndicator, marks.SequenceLastIndicator, marks.GeneratorIndicator}) {
+    float place = glm::dot(mark->GetTransform().Position(), toCamera);
+    for (auto& [id, model] : board.Config->ItemModels) {
+      Vec3 top(0, model->Bounds().Max.y, model->Bounds().Max.z);
+      EXPECT_GT(place, glm::dot(board.ViewAt({0, 0}).GetTransform().ToWorld(top), toCamera)) << id << mark->Name();
+    }
+  }
 }
 
 TEST(GridDisplay, AGeneratorHasADialForAsLongAsItRecharges) {

@@ -1,6 +1,7 @@
 #include "game/minigames/merge/display/GridItemView.h"
 
 #include "engine/scene/Instantiate.h"
+#include "game/minigames/merge/display/ItemIndicationView.h"
 
 namespace minigames::merge {
 
@@ -52,5 +53,7 @@ void GridItemView::SetFaded(bool isFaded) {
     Toy->Overrides().Clear();
   }
 }
+
+void GridItemView::ShowMarks(bool areShown) const { Indication->Owner().SetActive(areShown); }
 
 }  // namespace minigames::merge

@@ -25,6 +25,7 @@ void GridPointerLogic::ShowDrag(const std::optional<GridItemDragData>& drag) {
   } else {
     _heldId = drag->Item.Id;
     view->SetIdle("");
+    view->ShowMarks(false);
     view->ItemAnimator->PlayDragStartAnimation(finger);
   }
   _ctx.View->SelectCell(TargetOf(*drag));
@@ -37,6 +38,7 @@ void GridPointerLogic::PutDown() {
   auto view = _ctx.Items->Find(id);
   auto place = _ctx.Items->PlaceOf(id);
   if (view && place) {
+    view->ShowMarks(true);
     view->ItemAnimator->ResetDrag();
     view->ItemAnimator->PlayMoveAnimation(*place);
   }

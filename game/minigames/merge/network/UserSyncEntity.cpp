@@ -2,6 +2,7 @@
 
 #include "engine/streams/Timers.h"
 #include "engine/tasks/Combine.h"
+#include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/merge/analytics/IAnalyticsSender.h"
 #include "game/minigames/merge/network/MergeRequests.h"
@@ -29,6 +30,12 @@ void UserSyncEntity::Sync() {
 Task<> UserSyncEntity::ForceSync() {
   if (!_operations.empty()) _posting = WhenAll(std::vector{_posting, Post(std::exchange(_operations, {}))});
   return _posting;
+}
+
+Task<> UserSyncEntity::SyncSoon() {
+  co_await Yield();
+  if (!IsDisposed()) co_await Task<>(_posting);
+  if (!IsDisposed()) Sync();
 }
 
 Task<> UserSyncEntity::Post(std::vector<Json> operations) {

@@ -32,6 +32,8 @@ class UserSyncEntity final : public BaseDisposable, public IUserSync {
 
   // Sends what there is, and ends once all has been answered.
   Task<> ForceSync();
+  // Sends what this frame brings, as soon as the last changeset has been answered.
+  Task<> SyncSoon();
 
  private:
   void AddOperation(Json operation) override;

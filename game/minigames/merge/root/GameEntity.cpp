@@ -15,6 +15,7 @@
 #include "game/minigames/merge/hints/TimeBoosterHintLogic.h"
 #include "game/minigames/merge/network/MergeRequests.h"
 #include "game/minigames/merge/network/UserSyncEntity.h"
+#include "game/minigames/merge/orders/OrdersEntity.h"
 #include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
 #include "game/minigames/merge/orders/emulation/EmulationEntity.h"
 #include "game/minigames/merge/quests/QuestEntity.h"
@@ -102,6 +103,8 @@ void GameEntity::AddRules() {
                               .QuestPredictCurrencyObtained = [quests](int amount) { quests->CoinsObtained(amount); }},
                  .BoardSize = _ctx.SceneConfig->GridDisplayView->Size,
                  .UserNetworkState = _ctx.UserNetworkState}));
+  // Whatever ends the game now, the customer has paid.
+  AddTo(this, _rules->Orders->ActiveOrders()->CountChanged().Subscribe([this] { _sync->SyncSoon(); }));
 }
 
 void GameEntity::AddHints() {

@@ -9,10 +9,12 @@
 #include "engine/test/Await.h"
 #include "engine/test/FakeTransport.h"
 #include "game/analytics/test/RecordedAnalytics.h"
+#include "game/minigames/merge/actions/ClaimOrderGameActionLogic.h"
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/display/GridDisplayView.h"
 #include "game/minigames/merge/network/NetworkClientEntity.h"
+#include "game/minigames/merge/orders/OrdersEntity.h"
 #include "game/minigames/merge/test/TestContent.h"
 #include "game/minigames/merge/ui/RestartUiView.h"
 
@@ -27,6 +29,9 @@ struct MergeGame : testing::Test {
   MergeGame() {
     UserNetworkState state;
     state.Energy = {.LastRestoredAtUtc = The<Calendar>().UtcNow(), .Fullness = {50, 100}};
+    state.Board.Items.push_back({{.Id = 3, .MetaId = "Log1"}, {3, 4}});
+    state.UserOrders.ActiveOrders = {
+        {.OrderId = {9}, .OrderMeta = "light", .OrderItemStates = {{"Log1"}}, .OrderRewards = {"Coins"}}};
     for (int i = 0; i < 2; ++i) state.Board.Items.push_back({{.Id = i + 1, .MetaId = "Tree1"}, {i * 6, i * 8}});
     Entity = AddTo(Game, New<GameEntity>(
                              {.ConfigPack = The<Assets>().Load<RootConfigPack>("config/minigames/merge/RootConfigPack"),
@@ -74,6 +79,15 @@ TEST_F(MergeGame, AFingerMergesAcrossTheWholeBoardAndTheBackendHearsOfItBeforeTh
   Await(Game, Entity->PrepareToQuit());
   ASSERT_EQ(Servers->Requests.size(), 1);
   EXPECT_THAT(Servers->Requests[0]->Request().Body, HasSubstr("MERGE"));
+}
+
+TEST_F(MergeGame, TheBackendHearsOfAnOrderAtOnce) {
+  Servers->Answer("", R"({"reload": false})");
+  auto& rules = *Entity->Rules();
+  EXPECT_TRUE(Await(Game, rules.ClaimOrder->Execute(rules.Orders->ActiveOrders()->At(0))));
+  Game.Run(0.1f);
+  ASSERT_EQ(Servers->Requests.size(), 1);
+  EXPECT_THAT(Servers->Requests[0]->Request().Body, HasSubstr("COMPLETE_ORDER"));
 }
 
 TEST_F(MergeGame, BeginsAnewWithTheButtonOnceTheBackendHasNewContent) {

@@ -25,6 +25,19 @@ std::optional<Rect> AreaAround(const std::array<Vec3, 4>& corners) {
   return Rect{low, high - low};
 }
 
+// Around two of them, and all between.
+std::optional<Rect> AreaOfCells(const SceneConfig& scene, IntVec2 cell, IntVec2 other) {
+  Vec2 low(glm::min(cell, other)), high(glm::max(cell, other) + 1);
+  auto seen = [&](float x, float y, float height) {
+    Vec3 place = scene.GridDisplayView->PlaceToWorldPos({x, y}) + Vec3(0, height, 0);
+    return scene.CameraView->Camera()->WorldToScreen(place);
+  };
+  // What stands in the far row is seen in front of the next one.
+  constexpr float ToyHeight = 0.2f;
+  return AreaAround(
+      {seen(low.x, low.y, 0), seen(low.x, high.y, ToyHeight), seen(high.x, high.y, ToyHeight), seen(high.x, low.y, 0)});
+}
+
 }  // namespace
 
 TutorialDisplayLogic::TutorialDisplayLogic(Ref<SceneConfig> scene, const GameParts& game)
@@ -40,17 +53,15 @@ void TutorialDisplayLogic::MakeWay(bool isDragging) {
   _scene->TutorialFrameUiView->MakeWay(isDragging);
 }
 
-TutorialSpot TutorialDisplayLogic::SpotOf(IntVec2 cell, IntVec2 other) const {
-  return [scene = _scene, low = Vec2(glm::min(cell, other)), high = Vec2(glm::max(cell, other) + 1)] {
-    auto& board = *scene->GridDisplayView;
-    auto seen = [&](float x, float y, float height) {
-      return scene->CameraView->Camera()->WorldToScreen(board.PlaceToWorldPos({x, y}) + Vec3(0, height, 0));
-    };
-    // What stands in the far row is seen in front of the next one.
-    constexpr float ToyHeight = 0.2f;
-    return AreaAround({seen(low.x, low.y, 0), seen(low.x, high.y, ToyHeight), seen(high.x, high.y, ToyHeight),
-                       seen(high.x, low.y, 0)});
+TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<ItemEntity>& item) const {
+  return [scene = _scene, board = _game.Board, item]() -> std::optional<Rect> {
+    auto cell = board->CoordOf(*item);
+    return cell ? AreaOfCells(*scene, *cell, *cell) : std::nullopt;
   };
+}
+
+TutorialSpot TutorialDisplayLogic::SpotOf(IntVec2 cell, IntVec2 other) const {
+  return [scene = _scene, cell, other] { return AreaOfCells(*scene, cell, other); };
 }
 
 TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<RectTransform>& part) {
@@ -61,8 +72,8 @@ void TutorialDisplayLogic::ShowFrame(TutorialSpot spot, bool showBackground) con
   _scene->TutorialFrameUiView->Show(std::move(spot), showBackground);
 }
 
-void TutorialDisplayLogic::ShowHandSwipe(IntVec2 from, IntVec2 to) const {
-  _scene->TutorialHandUiView->PlaySwipe(SpotOf(from), SpotOf(to));
+void TutorialDisplayLogic::ShowHandSwipe(TutorialSpot from, TutorialSpot to) const {
+  _scene->TutorialHandUiView->PlaySwipe(std::move(from), std::move(to));
 }
 
 void TutorialDisplayLogic::ShowHandTap(TutorialSpot spot) const {
@@ -91,9 +102,9 @@ void TutorialDisplayLogic::ShowChestFailedMessage(int itemId) const {
   if (!item) return;
   auto description = core::Localize("{@merge_not_allowed_chest_description}").ToString();
   ShowBeside(*item, nullptr, "", description, OnBehalfOf(this, [this] {
-               HideItemBubbles();
-               TryInvoke(_hideItemBubble);
-             }));
+    HideItemBubbles();
+    TryInvoke(_hideItemBubble);
+  }));
 }
 
 // In the far half of the board there is more room below, and in the near half above.
@@ -106,7 +117,7 @@ void TutorialDisplayLogic::ShowBeside(const ItemEntity& item, Ref<Sprite> icon, 
   HideItemBubbles();
   bubble.SetText(title, description);
   bubble.SetIcon(icon);
-  bubble.Show(SpotOf(*cell)()->Center(), std::move(hide));
+  bubble.Show(AreaOfCells(*_scene, *cell, *cell)->Center(), std::move(hide));
 }
 
 void TutorialDisplayLogic::ShowSkipButton(Handler skip) const {

@@ -15,13 +15,14 @@ class TutorialDisplayLogic final : public BaseDisposable {
 
   TutorialDisplayLogic(Ref<SceneConfig> scene, const GameParts& game);
 
-  TutorialSpot SpotOf(IntVec2 cell) const { return SpotOf(cell, cell); }
+  // Wherever it lies by then.
+  TutorialSpot SpotOf(const Ref<ItemEntity>& item) const;
   // Around both.
   TutorialSpot SpotOf(IntVec2 cell, IntVec2 other) const;
   static TutorialSpot SpotOf(const Ref<RectTransform>& part);
 
   void ShowFrame(TutorialSpot spot, bool showBackground) const;
-  void ShowHandSwipe(IntVec2 from, IntVec2 to) const;
+  void ShowHandSwipe(TutorialSpot from, TutorialSpot to) const;
   void ShowHandTap(TutorialSpot spot) const;
 
   // With the time until the next point.

@@ -86,6 +86,7 @@ TEST(MergeTutorial, AllowsOnlyWhatItTeachesAndGivesAllBackAfterwards) {
   board.Rules->Combine->Execute(board.At({2, 0}), board.At({3, 0}));
   board.Game.Frame();
   ASSERT_EQ(board.Step(), 3);
+  EXPECT_EQ(channels.SelectedItem->Value(), board.At({3, 0})) << "One tap is enough";
   board.Parts().Removal->Remove(board.At({4, 0}));
   board.Rules->UseGenerator->Execute(board.At({3, 0}));
   board.Game.Frame();
@@ -163,6 +164,20 @@ TEST(MergeTutorial, TheHandMakesWayForThePlayersOwn) {
   drag.Set({});
   board.Game.Run(1);
   EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f)) << "It was dropped elsewhere";
+}
+
+TEST(MergeTutorial, TheHandGoesWhereTheThingsHaveGone) {
+  TaughtBoard board({"Tree1 . . Tree1", ". . . ."}, UpTo(7));
+  ASSERT_EQ(board.Step(), 8);
+  auto& hand = *board.Stage->TutorialHandUiView;
+  auto place = [&] {
+    hand.Way = 0;
+    hand.OnLateUpdate();
+    return hand.Hand->LocalPosition().x;
+  };
+  float before = place();
+  board.Rules->Move->Execute(board.At({0, 1}), {2, 0});
+  EXPECT_GT(std::abs(place() - before), 50);
 }
 
 TEST(MergeTutorial, AsksForTheInventoryOnlyOnceThereIsRoom) {

@@ -54,19 +54,21 @@ void BaseState::AllowOnly(std::optional<IntVec2> tappedAndTaken, std::optional<I
 
 void SimpleMerge::Show() {
   using Place = std::tuple<bool, int, int>;
-  std::map<Place, IntVec2> cells;
+  std::map<Place, Ref<ItemEntity>> items;
   for (auto& item : _items) {
-    if (auto cell = _ctx.Game.Board->CoordOf(*item)) cells[{!item->IsActive(), cell->x, cell->y}] = *cell;
+    if (auto cell = _ctx.Game.Board->CoordOf(*item)) items[{!item->IsActive(), cell->x, cell->y}] = item;
   }
-  if (cells.size() < 2) {
+  if (items.size() < 2) {
     Log::Info("Merge2.Tutorial.Fail -> There are not enough coords for comparison");
     return End();
   }
-  IntVec2 from = cells.begin()->second, to = std::next(cells.begin())->second;
+  auto& dragged = items.begin()->second;
+  auto& other = std::next(items.begin())->second;
   EndWhenItemsChange();
-  _ctx.Display->ShowHandSwipe(from, to);
+  _ctx.Display->ShowHandSwipe(_ctx.Display->SpotOf(dragged), _ctx.Display->SpotOf(other));
   if (!IsMandatory(Step())) return;
 
+  IntVec2 from = *_ctx.Game.Board->CoordOf(*dragged), to = *_ctx.Game.Board->CoordOf(*other);
   _ctx.Display->ShowFrame(_ctx.Display->SpotOf(from, to), true);
   ShowSkipButton();
   _ctx.Game.Channels->CanClaim->Set(false);
@@ -81,12 +83,14 @@ void GeneratorTap::Show() {
     return End();
   }
   AddTo(this, _ctx.Game.Board->Items->CountChanged().Subscribe([this] { CheckExitTrigger(); }));
-  _ctx.Display->ShowHandTap(_ctx.Display->SpotOf(*cell));
+  // So that one tap is enough. Who has something else in their hand keeps it.
+  if (!_ctx.Game.Channels->SelectedItem->Value()) _ctx.Game.Selection->SelectItem(_generator);
+  _ctx.Display->ShowHandTap(_ctx.Display->SpotOf(_generator));
   _ctx.ItemInfo->ShowGeneratorHint();
   if (!IsMandatory(Step())) return;
 
   auto& channels = *_ctx.Game.Channels;
-  _ctx.Display->ShowFrame(_ctx.Display->SpotOf(*cell), true);
+  _ctx.Display->ShowFrame(_ctx.Display->SpotOf(_generator), true);
   ShowSkipButton();
   channels.CombineHintIsLocked->Set(true);
   channels.CanClaim->Set(false);
