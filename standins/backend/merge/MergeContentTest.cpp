@@ -10,7 +10,7 @@ namespace {
 class Walk {
  public:
   explicit Walk(const MergeRules& rules)
-      : _content(rules.Content()), _pieces(MergeGame::Deal(rules, {}).Pieces), _slots(rules.Slots) {
+      : _content(rules.Content()), _pieces(MergeGame::Deal(rules, {}, {}).Pieces), _slots(rules.Slots) {
     for (auto& piece : _pieces) {
       if (!piece.IsLocked) ++_owned[piece.Item];
       if (piece.IsLocked && !_content.FindNext(piece.Item)) Note("{} is locked and ends its chain", piece.Item);

@@ -63,6 +63,7 @@ void Visit::Fields(engine::Fields& f) {
 void MergeGame::Fields(engine::Fields& f) {
   f("Energy", Energy);
   f("RestedAt", RestedAt);
+  f("Luck", Luck);
   f("Clock", Clock);
   f("LastId", LastId);
   f("Pieces", Pieces);
@@ -77,15 +78,18 @@ void MergeGame::Fields(engine::Fields& f) {
   f("Early", Early);
 }
 
-MergeGame MergeGame::Deal(const MergeRules& rules, DateTime now) {
-  MergeGame game;
-  game.Energy = rules.Energy;
-  game.RestedAt = now;
-  game.Pieces = PiecesOn(rules.Board);
-  game.Slots = rules.Slots;
+MergeGame MergeGame::Deal(const MergeRules& rules, DateTime now, const MergeGame& last) {
+  bool isFirst = last.RestedAt == DateTime();
+  MergeGame game{.Energy = isFirst ? rules.Energy : last.Energy,
+                 .RestedAt = isFirst ? now : last.RestedAt,
+                 .Luck = last.Luck,
+                 .Pieces = PiecesOn(rules.Board),
+                 .Slots = rules.Slots};
   game.Boxes[rules.FirstBox] = 0;
   return game;
 }
+
+void MergeGame::Clear() { *this = {.Energy = Energy, .RestedAt = RestedAt, .Luck = Luck}; }
 
 void MergeGame::Resume(const MergeRules& rules, DateTime now) {
   auto& content = rules.Content();

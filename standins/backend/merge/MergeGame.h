@@ -41,8 +41,10 @@ struct Visit {
 struct MergeGame {
   void Fields(engine::Fields& f);
 
-  // A new game, as the rules have it.
-  static MergeGame Deal(const MergeRules& rules, DateTime now);
+  // A new game, as the rules have it. It doesn't bring back the energy that was spent in the last one.
+  static MergeGame Deal(const MergeRules& rules, DateTime now, const MergeGame& last);
+  // Leaves only what the next one needs of it.
+  void Clear();
   // Makes it fit to a content that has changed since, and to a game that starts afresh from it.
   void Resume(const MergeRules& rules, DateTime now);
   void PutIntoInventory(const Content& content, const std::string& item);
@@ -52,8 +54,10 @@ struct MergeGame {
   bool IsBegun() const { return Slots > 0; }
 
   int Energy = 0;
-  // When the last point returned.
+  // When the last point returned. Nothing before the first game.
   DateTime RestedAt;
+  // How unlikely it is what the game has drawn of late, as a logarithm.
+  double Luck = 0;
   // Nothing that is still to be told happened before.
   DateTime Clock;
   // Items and orders are numbered together.

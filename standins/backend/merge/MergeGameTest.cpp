@@ -161,6 +161,26 @@ TEST_F(MergeBackend, CountsEnergyUsesAndTimeForItself) {
   EXPECT_EQ(State()["energy"]["fullness"]["current"], 8);
 }
 
+TEST_F(MergeBackend, BelievesNobodyWhoAlwaysDrawsTheRarest) {
+  Lay({"ParkGen6"});
+  Backend.Change({{"MergeGame", {{"Energy", 90}}}});
+  auto draw = [this](const std::string& item) {
+    std::vector<Json> changes;
+    for (int i = 0; i < 18; ++i) changes.push_back(Spawn(Cell(0, "ParkGen6"), item, Cell(1 + i % 6, i / 6), i + 2));
+    return Refused(changes);
+  };
+  EXPECT_THAT(draw("Flower3"), testing::HasSubstr("so lucky"));
+  EXPECT_EQ(draw("Tree1"), "");
+}
+
+TEST_F(MergeBackend, ANewGameBringsNoEnergyBack) {
+  Backend.Change({{"MergeGame", {{"Energy", 3}}}});
+  Ask(HttpMethod::Delete, "v1/clean");
+  Ask(HttpMethod::Post, "v1/game/start");
+  EXPECT_EQ(State()["board"]["items"].size(), 49);
+  EXPECT_EQ(State()["energy"]["fullness"]["current"], 3);
+}
+
 TEST_F(MergeBackend, AllowsForChangesThatASlowAnswerHasHeldBack) {
   Lay({"ChestEnergy1", "ChestEnergy1"});
   auto begin = [](const Json& chest) -> Json {

@@ -116,7 +116,7 @@ Json DescribeOrders(const MergeGame& game, const Content& content) {
 ROUTE_OF(Json, Post, "merge/v1/game/start", MergePlayer) {
   auto& rules = call.Rules<MergeRules>();
   auto& game = call.State<MergeGame>();
-  if (!game.IsBegun()) game = MergeGame::Deal(rules, call.Now());
+  if (!game.IsBegun()) game = MergeGame::Deal(rules, call.Now(), game);
   game.Resume(rules, call.Now());
   BringChests(call, game);
   return {};
@@ -197,7 +197,7 @@ ROUTE_OF(Json, Get, "merge/v1/clean/status", MergePlayer) {
 
 // Coins that were earned stay.
 ROUTE_OF(Json, Delete, "merge/v1/clean", MergePlayer) {
-  call.State<MergeGame>() = {};
+  call.State<MergeGame>().Clear();
   return {};
 }
 

@@ -116,6 +116,7 @@ void Replay::Spawn() {
   Require(generator.has_value(), "it makes nothing");
   auto made = Told<std::string>("id");
   Require(std::ranges::count(generator->Makes, made, &Chance::Item) > 0, "it doesn't make that");
+  CheckLuck(generator->Makes, made);
   IntVec2 cell = FreeCell("to");
 
   // Nothing happens before what was told last, or in the future.
@@ -130,6 +131,18 @@ void Replay::Spawn() {
   ++source.Uses;
   if (source.Uses >= generator->Usages && !generator->Cooldown) Remove(source.Id);
   Place(NewId("clientId"), made, cell);
+}
+
+// Each draw multiplies the luck by what makes one on average, so only one honest player in a billion draws gets so far.
+void Replay::CheckLuck(const std::vector<Chance>& chances, const std::string& drawn) {
+  constexpr double MostLuck = 20.7;
+  double all = 0, ofThis = 0;
+  for (auto& chance : chances) {
+    all += chance.Weight;
+    if (chance.Item == drawn) ofThis += chance.Weight;
+  }
+  _game.Luck = std::max(0.0, _game.Luck - std::log(double(chances.size()) * ofThis / all));
+  Require(_game.Luck < MostLuck, "nobody is so lucky");
 }
 
 void Replay::Sell() {

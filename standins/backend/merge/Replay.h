@@ -70,6 +70,7 @@ class Replay {
   void Place(int id, const std::string& item, IntVec2 cell);
   void Remove(int id);
   void Reveal(IntVec2 cell);
+  void CheckLuck(const std::vector<Chance>& chances, const std::string& drawn);
 
   void TakeFromPool(const std::string& pool, const Order& order);
   void Reward(const std::string& id);
