@@ -36,6 +36,19 @@ TEST(Arcade, TwoPointsOfEnergyAreTwoLevelsAndTheThirdComesWhileOneWaits) {
   EXPECT_EQ(player.Servers().Requests().Count("/fail?"), 2);
 }
 
+TEST(Arcade, APointThatReturnsDuringTheLastLevelPaysForAnotherTry) {
+  Player player("gamer");
+  player.Servers().Change({{"Energy", {{"Amount", 1}}}});
+  EnterThePracticeGame(player);
+  player.WaitFor("Practice/Lose");
+  EXPECT_EQ(EnergyOf(player), 0);
+  for (int seconds = 0; seconds < 125; ++seconds) player.Frame(1s);
+  player.Tap("Practice/Lose");
+  player.Tap("FailScreen/Continue/Ready");
+  player.Tap("Practice/Leave");
+  EXPECT_EQ(player.Read("Hud/Energy"), "0");
+}
+
 TEST(Arcade, WhoAsksToQuitOrForHelpFindsAllAsItWas) {
   Player player("gamer", {.Language = "kk", .Screen = {320, 568}});
   EnterThePracticeGame(player);

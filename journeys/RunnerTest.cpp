@@ -3,8 +3,7 @@
 #include "engine/scene/World.h"
 #include "game/minigames/runner/bot/Pilot.h"
 #include "game/minigames/runner/levels/LevelDescription.h"
-#include "journeys/player/Ground.h"
-#include "journeys/player/Town.h"
+#include "journeys/player/Arcade.h"
 
 namespace journeys {
 
@@ -13,21 +12,7 @@ using minigames::runner::Pilot;
 
 TEST(DeliveryRobot, BeginsAtItsPlaceOnTheMapAndBringsARewardHome) {
   Player player("gamer");
-  int coins = Owned(player, "Coins");
-  WaitForTheTown(player);
-  GoTo(player, {9, 0, -15});
-  player.WaitFor("BubbleViewRobot");
-  player.Picture("runner/place");
-  player.Tap("[DeliveryRobot]_collider");
-
-  // The help comes by itself, once.
-  player.WaitFor("Help/Continue");
-  player.Wait(0.5s);
-  player.Picture("runner/help");
-  player.Tap("Help/Continue");
-  player.WaitFor("TouchToStart/Finger");
-  player.Wait(0.5s);
-  player.Picture("runner/start");
+  ArcadeVisit visit(player, {"runner", "DeliveryRobot", "BubbleViewRobot", "TouchToStart/Finger"});
 
   Pilot pilot(The<World>().Find<LevelDescription>());
   auto hold = [&pilot](void (Input::*touch)(int, Vec2)) {
@@ -39,12 +24,7 @@ TEST(DeliveryRobot, BeginsAtItsPlaceOnTheMapAndBringsARewardHome) {
     if (The<World>().Find<LevelDescription>()) hold(&Input::Move);
   }
   The<Input>().Release(0);
-  player.Wait(1s);
-  player.Picture("runner/won");
-  int reward = std::stoi(player.Read("WinScreen/Reward/Won"));
-  EXPECT_GT(reward, 0);
-  player.Tap("WinScreen/Exit");
-  EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + reward));
+  visit.BringTheRewardHome();
 }
 
 }  // namespace journeys

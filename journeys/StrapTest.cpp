@@ -4,8 +4,8 @@
 #include "game/minigames/strap/levels/Delivery.h"
 #include "game/minigames/strap/rope/Builder.h"
 #include "game/minigames/strap/van/Borders.h"
+#include "journeys/player/Arcade.h"
 #include "journeys/player/Ground.h"
-#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -13,21 +13,7 @@ using namespace minigames::strap;
 
 TEST(StrapJourney, BeginsAtTheVanOnTheMapAndPaysForALoadThatHolds) {
   Player player("gamer");
-  int coins = Owned(player, "Coins");
-  WaitForTheTown(player);
-  GoTo(player, {-15, 0, -5.2f});
-  player.WaitFor("BubbleViewVan");
-  player.Picture("strap/place");
-  player.Tap("[ToyVan]_collider");
-
-  // The help comes by itself, once.
-  player.WaitFor("Help/Continue");
-  player.Wait(0.5s);
-  player.Picture("strap/help");
-  player.Tap("Help/Continue");
-  player.WaitFor("Hint/Plate");
-  player.Wait(0.5s);
-  player.Picture("strap/start");
+  ArcadeVisit visit(player, {"strap", "ToyVan", "BubbleViewVan", "Hint/Plate"});
 
   // The prepared player is before the last levels.
   auto borders = The<World>().Find<Delivery>()->Builder->Borders;
@@ -39,15 +25,11 @@ TEST(StrapJourney, BeginsAtTheVanOnTheMapAndPaysForALoadThatHolds) {
   }
   player.WaitFor("Start/Content");
   player.Wait(0.5s);
-  player.Picture("strap/taped");
+  visit.Picture("taped");
   player.Tap("Start/Content");
   player.Wait(2s);
-  player.Picture("strap/drive");
-  player.WaitFor("WinScreen/Exit");
-  player.Picture("strap/won");
-  player.Tap("WinScreen/Exit");
-  WaitForTheTown(player);
-  EXPECT_GT(Owned(player, "Coins"), coins);
+  visit.Picture("drive");
+  visit.BringTheRewardHome();
 }
 
 }  // namespace journeys

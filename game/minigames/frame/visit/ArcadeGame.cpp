@@ -8,7 +8,7 @@
 
 namespace minigames::frame {
 
-const ArcadeGame& ArcadeGame::Find(std::string_view id) {
+std::span<const ArcadeGame> ArcadeGame::All() {
   namespace Scenes = app::SceneNames;
   using Config = app::AppConfig;
   static constexpr ArcadeGame Games[] = {
@@ -20,8 +20,12 @@ const ArcadeGame& ArcadeGame::Find(std::string_view id) {
       {MinigameNames::Stack, Scenes::Stack, &Config::StackConfig},
       {MinigameNames::Tunario, Scenes::Tunario, &Config::TunarioConfig},
   };
-  auto game = std::ranges::find(Games, id, &ArcadeGame::Id);
-  if (game == std::end(Games)) throw ArgumentError(fmt::format("There is no arcade game '{}'", id));
+  return Games;
+}
+
+const ArcadeGame& ArcadeGame::Find(std::string_view id) {
+  auto game = std::ranges::find(All(), id, &ArcadeGame::Id);
+  if (game == All().end()) throw ArgumentError(fmt::format("There is no arcade game '{}'", id));
   return *game;
 }
 

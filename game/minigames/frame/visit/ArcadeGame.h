@@ -22,6 +22,7 @@ struct ArcadeGame {
   // Where the application's settings have the key of the game's own, an `ArcadeGameConfig`.
   std::string app::AppConfig::*Config;
 
+  static std::span<const ArcadeGame> All();
   static const ArcadeGame& Find(std::string_view id);
 
   // Makes a visit to it.
