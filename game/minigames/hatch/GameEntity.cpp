@@ -48,6 +48,7 @@ void GameEntity::AddLevels() {
   _levels = AddTo(this, New<frame::LevelSet>({.State = _shell->State(),
                                               .Level = _ctx.Visit.Level,
                                               .Count = int(_levelDatas->LevelDatas.size()),
+                                              .PlayedOnce = 2,
                                               .Make = [this](int number) { return MakeLevel(number); }}));
   AddTo(this, _levels->CurrentLevel->Subscribe([this](const Ref<SceneObject>& level) { BeginRound(level); }));
 }

@@ -26,6 +26,7 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   _levels = AddTo(this, New<frame::LevelSet>({.State = _shell->State(),
                                               .Level = _ctx.Visit.Level,
                                               .Count = LevelsList::Count(),
+                                              .PlayedOnce = 1,
                                               .Make = [this](int number) { return MakeLevel(number); }}));
   AddTo(this, _driveOff->Subscribe([this] { DriveOff(); }));
 }

@@ -119,15 +119,18 @@ TEST(LevelSet, ReplacesTheLevelWheneverTheGameIsIdleAndRepeatsLaterOnes) {
   TestGame game;
   auto state = New<Property<GameState>>();
   auto number = New<Property<int>>(2);
+  constexpr int PlayedOnce = 5;
   std::vector<int> made;
   Ref<SceneObject> old;
-  auto levels = AddTo(game, New<LevelSet>({.State = state, .Level = number, .Count = 40, .Make = [&](int level) {
-                                             EXPECT_FALSE(old) << "There is one level at a time";
-                                             made.push_back(level);
-                                             auto object = New<SceneObject>("Level");
-                                             The<World>().ActiveScene().Add(object);
-                                             return object;
-                                           }}));
+  auto make = [&](int level) {
+    EXPECT_FALSE(old) << "There is one level at a time";
+    made.push_back(level);
+    auto object = New<SceneObject>("Level");
+    The<World>().ActiveScene().Add(object);
+    return object;
+  };
+  auto levels = AddTo(
+      game, New<LevelSet>({.State = state, .Level = number, .Count = 40, .PlayedOnce = PlayedOnce, .Make = make}));
   auto next = [&](int level) {
     old = levels->CurrentLevel->Value();
     number->Set(level);
@@ -140,9 +143,10 @@ TEST(LevelSet, ReplacesTheLevelWheneverTheGameIsIdleAndRepeatsLaterOnes) {
   EXPECT_TRUE(levels->CurrentLevel->Value());
   EXPECT_EQ(next(39), 40);
   int replayed = next(40);
-  EXPECT_THAT(replayed, testing::AllOf(testing::Gt(30), testing::Le(40)));
   EXPECT_EQ(next(40), replayed) << "The second try is one";
   EXPECT_NE(next(41), replayed);
+  for (int level = 42; level < 60; ++level)
+    EXPECT_THAT(next(level), testing::AllOf(testing::Gt(30), testing::Le(40 - PlayedOnce)));
   EXPECT_EQ(made.front(), 3);
 }
 

@@ -7,7 +7,8 @@
 namespace minigames::frame {
 
 LevelSet::LevelSet(Ctx ctx) : _ctx(std::move(ctx)) {
-  The<MiniGameLevelsLoop>().Initialize(std::min(MiniGameLevelsAmount().MinLoopLevel, _ctx.Count - 1), _ctx.Count);
+  int end = _ctx.Count - _ctx.PlayedOnce;
+  The<MiniGameLevelsLoop>().Initialize(std::min(MiniGameLevelsAmount().MinLoopLevel, end - 1), end);
   AddTo(this, _ctx.State->Subscribe([this](GameState state) {
     if (state == GameState::Idle) LoadLevel();
   }));

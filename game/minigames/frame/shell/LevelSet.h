@@ -17,6 +17,8 @@ class LevelSet final : public BaseDisposable {
     Ref<ReadOnlyProperty<int>> Level;
     // Those beyond the last one are earlier ones again.
     int Count = 0;
+    // So many of the last ones never come again.
+    int PlayedOnce = 0;
     // Puts one into the scene, counted from 1: a copy of a template, or what a text tells.
     std::function<Ref<SceneObject>(int number)> Make;
   };
