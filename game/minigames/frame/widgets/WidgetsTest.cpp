@@ -1,7 +1,14 @@
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/draw/Screen.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "engine/text/Text.h"
 #include "game/minigames/frame/widgets/DialogueWidget.h"
+#include "game/minigames/frame/widgets/GrowingCard.h"
 #include "game/minigames/frame/widgets/elements/ContinueButton.h"
 #include "game/minigames/frame/widgets/elements/ProgressBar.h"
 #include "game/minigames/frame/widgets/elements/ScoreView.h"
@@ -49,6 +56,24 @@ TEST(MiniGameWidgets, ADialogueHasNoButtonThatDoesNothing) {
   PointerEvent click;
   view->ConfirmButton->OnPointerClick(click);
   EXPECT_EQ(confirmed, 1);
+}
+
+TEST(MiniGameWidgets, CardsGrowOnSmallPhonesAndFitOnAllScreens) {
+  TestGame game;
+  auto canvas = New<SceneObject>("Canvas", New<RectTransform>());
+  canvas->AddComponent<Canvas>();
+  The<World>().ActiveScene().Add(canvas);
+  for (auto* name : {"minigames/Onboard", "minigames/QuitDialogue"}) {
+    auto card = Instantiate(The<Assets>().Load<GrowingCard>(name), &canvas->GetTransform())->Card;
+    for (IntVec2 screen : {IntVec2(375, 812), IntVec2(320, 568), IntVec2(1280, 720)}) {
+      The<Screen>().SetSize(screen);
+      game.Frame();
+      Vec2 size = card->Size() * Vec2(card->LocalScale());
+      EXPECT_LE(size.x, Canvas::Height * float(screen.x) / float(screen.y)) << name;
+      EXPECT_LT(size.y, Canvas::Height) << name;
+      EXPECT_EQ(card->LocalScale().x > 1.15f, screen.x != 375) << name << screen.x;
+    }
+  }
 }
 
 TEST(MiniGameElements, AProgressBarKeepsWithinItsEnds) {
