@@ -9,19 +9,20 @@ namespace {
 
 // An answer that comes after the asker's end is told to nobody.
 Task<std::optional<host::Profile>> AskForProfile(Ref<BaseDisposable> asker, const host::INativeClient& client,
-                                                 std::function<void()> onAnswer) {
+                                                 std::function<void()> onAnswer, bool tellsFaults = true) {
   return host::ConfigurationRequest(client.Output(),
                                     [=] {
                                       if (!asker->IsDisposed()) TryInvoke(onAnswer);
                                     })
-      .Send();
+      .Send(tellsFaults);
 }
 
 }  // namespace
 
 Task<> LoginLogic::TryLogIn() {
-  while (!IsDisposed()) {
-    auto profile = co_await AskForProfile(this, *_ctx.NativeClient, _ctx.OnConfigurationReceived);
+  // What is wrong is reported once, and not as often as it is asked.
+  for (bool isFirst = true; !IsDisposed(); isFirst = false) {
+    auto profile = co_await AskForProfile(this, *_ctx.NativeClient, _ctx.OnConfigurationReceived, isFirst);
     if (IsDisposed()) co_return;
     if (profile) co_return _ctx.SetAuthorized->Execute(*profile);
     co_await Delay(_ctx.RetryInterval);

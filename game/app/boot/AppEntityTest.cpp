@@ -27,11 +27,11 @@ TEST_F(AppEntityTest, GoesThroughItsStepsToTheTown) {
 }
 
 TEST_F(AppEntityTest, AsksAgainUntilSomebodyIsSignedIn) {
-  Game.ExpectError("Invalid profile config");
   Host.AnswerWith("CONFIGURATION", ProfileWith(""));
   Start();
   Game.Run(1.5f);
   EXPECT_EQ(Host.Count("CONFIGURATION"), 3);
+  EXPECT_THAT(Game.TakeErrors(), testing::ElementsAre(testing::HasSubstr("Invalid profile config")));
   EXPECT_EQ(Servers->Count(), 0);
 
   Host.AnswerWith("CONFIGURATION", ProfileWith("first"));

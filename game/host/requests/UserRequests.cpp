@@ -18,14 +18,19 @@ Record ReadDiscreetly(const Json& data) {
   }
 }
 
-Task<std::optional<Profile>> ReadProfile(Task<NativeMessage> asked, std::function<void()> afterSuccessSend) {
+Task<std::optional<Profile>> ReadProfile(Task<NativeMessage> asked, std::function<void()> afterSuccessSend,
+                                         bool tellsFaults) {
   NativeMessage response = co_await asked;
   TryInvoke(afterSuccessSend);
 
   std::optional<Profile> profile;
-  LogFailures([&] { profile = ReadDiscreetly<Profile>(response.Payload()); });
+  try {
+    profile = ReadDiscreetly<Profile>(response.Payload());
+  } catch (...) {
+    if (tellsFaults) Log::Exception();
+  }
   if (profile && (IsEmpty(profile->ApiHost) || !profile->User.IsValid())) {
-    Log::Error("Invalid profile config");
+    if (tellsFaults) Log::Error("Invalid profile config");
     profile.reset();
   }
   co_return profile;
@@ -76,8 +81,9 @@ Task<UserUpdateResult> ReadUserUpdate(Task<NativeMessage> asked) {
 
 }  // namespace
 
-Task<std::optional<Profile>> ConfigurationRequest::Send() const {
-  return ReadProfile(Ask(HostOutgoingMessages::Configuration, {}, OutputMessenger::InfiniteTimeout), _afterSuccessSend);
+Task<std::optional<Profile>> ConfigurationRequest::Send(bool tellsFaults) const {
+  return ReadProfile(Ask(HostOutgoingMessages::Configuration, {}, OutputMessenger::InfiniteTimeout), _afterSuccessSend,
+                     tellsFaults);
 }
 
 Task<UserUpdateResult> UserUpdateRequest::Send() const { return ReadUserUpdate(Ask(HostOutgoingMessages::UserUpdate)); }

@@ -13,7 +13,7 @@ class ConfigurationRequest final : public BaseRequest {
       : BaseRequest(std::move(output)), _afterSuccessSend(std::move(afterSuccessSend)) {}
 
   // Nothing unless the profile is one that the game can work with.
-  Task<std::optional<Profile>> Send() const;
+  Task<std::optional<Profile>> Send(bool tellsFaults = true) const;
 
  private:
   std::function<void()> _afterSuccessSend;

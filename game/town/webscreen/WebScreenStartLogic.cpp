@@ -1,6 +1,8 @@
 #include "game/town/webscreen/WebScreenStartLogic.h"
 
 #include "game/core/invoke/TryInvoke.h"
+#include "game/host/handlers/Handlers.h"
+#include "game/host/handlers/Serve.h"
 #include "game/host/requests/Requests.h"
 #include "game/town/input/InputLock.h"
 #include "game/town/loading/SceneShortcut.h"
@@ -9,21 +11,29 @@ namespace town {
 
 WebScreenStartLogic::WebScreenStartLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.OpenWebScreen.Subscribe([this](const std::string& url) { Open(url); }));
-  AddTo(this, SceneShortcut("Open WebScreen", [this] { LoadWebScreen(); }));
+  auto closed = AddTo(this, New<Command<>>());
+  AddTo(this, host::Serve(*_ctx.NativeClient, New<host::CloseWebScreenHandler>(closed)));
+  AddTo(this, closed->Subscribe([this] {
+    if (_opening) _opening->IsPageClosed = true;
+  }));
+  AddTo(this, SceneShortcut("Open WebScreen", [this] { LoadWebScreen(New<WebScreenSceneContext>()); }));
 }
 
 Task<> WebScreenStartLogic::Open(std::string url) {
   Log::Info("Try open web screen {}", url);
   InputLock lock(_ctx.SetInputLocked);
+  auto context = _opening = New<WebScreenSceneContext>();
   auto result = co_await host::OpenWebScreenRequest(_ctx.NativeClient->Output()).Send(url);
   if (IsDisposed()) co_return;
-  if (result == host::OpenWebScreenResult::success) {
-    LoadWebScreen();
-  } else {
+  if (result != host::OpenWebScreenResult::success) {
     Log::Error("Web screen open failed");
+  } else if (!context->IsPageClosed) {
+    LoadWebScreen(context);
   }
 }
 
-void WebScreenStartLogic::LoadWebScreen() const { TryInvoke(_ctx.LoadScene, New<WebScreenSceneContext>()); }
+void WebScreenStartLogic::LoadWebScreen(Ref<WebScreenSceneContext> context) const {
+  TryInvoke(_ctx.LoadScene, std::move(context));
+}
 
 }  // namespace town

@@ -10,6 +10,9 @@ namespace town {
 class WebScreenSceneContext final : public app::SceneContext {
  public:
   WebScreenSceneContext() : SceneContext(app::SceneNames::WebScreen) {}
+
+  // The player may be quicker than the change of scenes.
+  bool IsPageClosed = false;
 };
 
 // Asks the host for a web page that fills the screen. If it agrees, the town makes way for a scene that costs nothing.
@@ -26,9 +29,10 @@ class WebScreenStartLogic final : public BaseDisposable {
 
  private:
   Task<> Open(std::string url);
-  void LoadWebScreen() const;
+  void LoadWebScreen(Ref<WebScreenSceneContext> context) const;
 
   Ctx _ctx;
+  Ref<WebScreenSceneContext> _opening;
 };
 
 }  // namespace town

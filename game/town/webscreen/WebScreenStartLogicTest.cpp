@@ -35,4 +35,34 @@ TEST(WebScreenStart, HoldsOneLockUntilTheHostHasAnswered) {
   }
 }
 
+TEST(WebScreenStart, LeavesTheTownAloneWhenThePageIsClosedAtOnce) {
+  TestGame game;
+  host::TestHost host;
+  auto open = New<Command<std::string>>();
+  Ref<WebScreenSceneContext> scene;
+  AddTo(game, New<WebScreenStartLogic>({
+                  .NativeClient = host.Client(),
+                  .LoadScene = [&](auto context) { scene = context.template As<WebScreenSceneContext>(); },
+                  .OpenWebScreen = open,
+                  .SetInputLocked = New<Command<bool>>(),
+              }));
+  host.AnswerWith("OPEN_WEB_SCREEN", {{"result", "success"}});
+  open->Execute("https://h/a");
+  game.Run(0.1f);
+  ASSERT_TRUE(scene);
+  EXPECT_FALSE(scene->IsPageClosed);
+  host.Send("CLOSE_WEB_SCREEN");
+  game.Run(0.1f);
+  EXPECT_TRUE(scene->IsPageClosed) << "for the change of scenes, which is under way";
+
+  scene = nullptr;
+  host.Hold("OPEN_WEB_SCREEN");
+  open->Execute("https://h/a");
+  host.Send("CLOSE_WEB_SCREEN");
+  game.Run(0.1f);
+  host.Answer(host.Requests("OPEN_WEB_SCREEN").back(), {{"result", "success"}});
+  game.Run(0.1f);
+  EXPECT_FALSE(scene);
+}
+
 }  // namespace town
