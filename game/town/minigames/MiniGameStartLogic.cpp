@@ -23,7 +23,7 @@ void MiniGameStartLogic::StartMiniGame(const std::string& gameId) {
   if (gameId == MinigameNames::Match) {
     StartMatch3();
   } else if (gameId == MinigameNames::Merge) {
-    LoadMiniGameScene(gameId, New<Merge2SceneContext>(_ctx.ReturnToTovnikUiState));
+    LoadMiniGameScene(gameId, New<Merge2SceneContext>(_ctx.ReturnToTovnikUiState, _ctx.CameraPosition->Value()));
   } else {
     StartArcadeGame(gameId);
   }
@@ -69,7 +69,8 @@ Task<> MiniGameStartLogic::StartMatch3() {
   // A deep link has passed no card, and the backend would refuse the level.
   if (!_ctx.EnsureEnergy(status->ActionPoints)) co_return;
   LoadMiniGameScene(MinigameNames::Match,
-                    New<match3::Match3SceneContext>(_ctx.Match3LevelsCount, *status, _ctx.ReturnToTovnikUiState));
+                    New<match3::Match3SceneContext>(_ctx.Match3LevelsCount, *status, _ctx.ReturnToTovnikUiState,
+                                                    _ctx.CameraPosition->Value()));
 }
 
 // The lock is never given back: it goes with the town.

@@ -7,10 +7,14 @@ namespace town::minigames {
 // What the town tells the merge-two game as it starts it.
 class Merge2SceneContext final : public app::SceneContext {
  public:
-  explicit Merge2SceneContext(app::UiRoutes returnToTovnikUiState)
-      : SceneContext(app::SceneNames::Merge2), ReturnToTovnikUiState(std::move(returnToTovnikUiState)) {}
+  Merge2SceneContext(app::UiRoutes returnToTovnikUiState, Vec3 lookAt)
+      : SceneContext(app::SceneNames::Merge2),
+        ReturnToTovnikUiState(std::move(returnToTovnikUiState)),
+        LookAt(lookAt) {}
 
   const app::UiRoutes ReturnToTovnikUiState;
+  // The place in the town to which the player comes back.
+  const Vec3 LookAt;
 };
 
 }  // namespace town::minigames

@@ -38,7 +38,13 @@ constexpr float Patience = 15;
 SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::ISceneContext& context) {
   using Context = Merge2SceneContext;
   auto& app = factory.Services();
-  auto ui = dynamic_cast<const Context&>(context).ReturnToTovnikUiState;
+  auto& visit = dynamic_cast<const Context&>(context);
+  auto goHome = [&factory, ui = visit.ReturnToTovnikUiState, lookAt = visit.LookAt] {
+    factory.ReloadTovnikScene(factory.HasMissionsToShow() ? nullptr : ui, lookAt);
+  };
+  auto restart = [&factory, ui = visit.ReturnToTovnikUiState, lookAt = visit.LookAt] {
+    factory.Services().ReloadScene(New<Context>(ui, lookAt));
+  };
   auto isOn = [&](std::string_view name) { return app.Features->GetFeature(name)->Value(); };
   return New<Merge2SceneLogic>({
       .AppConfig = app.AppConfig,
@@ -46,9 +52,8 @@ SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::I
       .NetworkClient = app.NetworkClient,
       .Catalogs = app.Catalogs,
       .Loader = app.Loader,
-      .Quit = OnBehalfOf(&factory,
-                         [&factory, ui] { factory.ReloadTovnikScene(factory.HasMissionsToShow() ? nullptr : ui); }),
-      .Restart = OnBehalfOf(&factory, [&factory, ui] { factory.Services().ReloadScene(New<Context>(ui)); }),
+      .Quit = OnBehalfOf(&factory, goHome),
+      .Restart = OnBehalfOf(&factory, restart),
       .Analytics = New<merge::MergeAnalyticsSender>(app.TallyxAnalytics),
       // The present town's host plays all of them alike.
       .PlayHaptic = [haptics = factory.Haptics()](merge::HapticType) { haptics->Play(host::NativeHapticType::LIGHT); },

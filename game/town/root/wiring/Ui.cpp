@@ -66,16 +66,13 @@ void RunGameEvents(Town& town) { town.Ui->GameEvents->Run(); }
 
 void QueueStartup(Town& town) {
   auto reportShown = [reports = town.App.Analytics] { reports->ReportEvent(analytics::AnalyticsEvents::tovnik_shown); };
-  auto zoom = town.Files.TovnikStartZoomConfig.value_or(network::TovnikStartZoomConfig());
-  if (auto place = town.Arrival.LookAt) {
-    std::tie(zoom.TargetPositionX, zoom.TargetPositionY, zoom.TargetPositionZ) = std::tie(place->x, place->y, place->z);
-  }
   auto startup = town.Add<StartupEntity>({
       .Config = town.Config->StartupConfig,
       .CameraControl = town.Looks->CameraControl,
       .HideUi = town.Ui->HideUi,
       .SetInputLocked = town.Input->SetInputLocked,
-      .TovnikStartZoomConfig = zoom,
+      .TovnikStartZoomConfig = town.Files.TovnikStartZoomConfig.value_or(network::TovnikStartZoomConfig()),
+      .LookAt = town.Arrival.LookAt,
       .HandleStartupComplete = reportShown,
       .RouteUi = [root = town.Ui->UiCommon](const std::vector<RouteState>& states) { root->Route(states); },
       .InitialUiState = town.Arrival.InitialUiState,
