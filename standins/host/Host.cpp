@@ -281,12 +281,12 @@ void Host::OpenLink(const std::string& link) {
 
 Task<> Host::UseService(std::string partner) {
   try {
-    co_await _session->UseService(partner);
-    _page->ShowOutcome(true);
+    int points = co_await _session->UseService(partner);
+    _page->ShowOutcome(points > 0 ? "page_service_used" : "page_gift_taken");
     RefreshPlaque(true);
   } catch (const Failure& failure) {
     Log::Warning("The host can't report the use of {}: {}", partner, failure.what());
-    _page->ShowOutcome(false);
+    _page->ShowOutcome("page_service_failed");
   }
 }
 

@@ -58,9 +58,10 @@ Task<int> Session::FetchPoints() {
   co_return info.at("userGlintraPoints").at("pointsAmount");
 }
 
-Task<> Session::UseService(std::string partner) {
+Task<int> Session::UseService(std::string partner) {
   if (!IsSignedIn()) throw OperationCancelled();
-  co_await InThisTurn(_backend->Control(HttpMethod::Post, PathOfPlayer(_player, "services/" + partner)));
+  auto loot = co_await InThisTurn(_backend->Control(HttpMethod::Post, PathOfPlayer(_player, "services/" + partner)));
+  co_return loot.at("glintraPoints");
 }
 
 Task<> Session::Subscribe() {

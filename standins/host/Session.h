@@ -36,8 +36,8 @@ class Session final : public Object {
   Task<Json> Renew();
 
   Task<int> FetchPoints();
-  // Reports what a partner would: that the player has used their service.
-  Task<> UseService(std::string partner);
+  // Reports what a partner would: that the player has used their service. Tells the points that it has brought.
+  Task<int> UseService(std::string partner);
   Task<> Subscribe();
   Task<std::vector<PlayerInfo>> FetchPlayers();
 

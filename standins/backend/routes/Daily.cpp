@@ -1,5 +1,7 @@
 #include "standins/backend/Route.h"
+#include "standins/backend/missions/EverydayRewards.h"
 #include "standins/backend/routes/Account.h"
+#include "standins/backend/routes/Loot.h"
 #include "standins/backend/routes/Promocodes.h"
 
 namespace standins::backend {
@@ -10,11 +12,12 @@ namespace {
 struct DailyProgramme {
   void Fields(engine::Fields& f) {
     f("HasNewMissions", HasNewMissions);
-    f("HasReachedReward", HasReachedReward);
+    f("LastGiftDay", LastGiftDay);
   }
 
   bool HasNewMissions = false;
-  bool HasReachedReward = false;
+  // There is one on each.
+  int64_t LastGiftDay = 0;
 };
 
 // The same for its festival.
@@ -43,9 +46,17 @@ ROUTE(Get, "glintraometer/v2/user/status") {
       {"userId", call.UserId()},
       {"dailyEnabled", call.State<Account>().HasGlintra},
       {"hasNewMissions", call.State<DailyProgramme>().HasNewMissions},
-      {"hasReachedReward", call.State<DailyProgramme>().HasReachedReward},
+      {"hasReachedReward", call.State<DailyProgramme>().LastGiftDay < DayOf(call)},
       {"hasExpiringPromoCode", HasExpiringPromocode(call)},
   };
+}
+
+// The programme's pages give its gifts, and report that as partners do the use of their services.
+CONTROL_ROUTE(Post, "players/{player}/services/GLINTRA_DAILY") {
+  constexpr int PointsInGift = 20;
+  int64_t& lastDay = call.State<DailyProgramme>().LastGiftDay;
+  bool hasGift = std::exchange(lastDay, DayOf(call)) < DayOf(call);
+  return Grant(call, {.Points = hasGift ? PointsInGift : 0});
 }
 
 }  // namespace standins::backend

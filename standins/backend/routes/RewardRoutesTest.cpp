@@ -41,4 +41,18 @@ TEST(BackendPinatas, GiveSoManyTimesAndTellWhenTheyAreFullAgain) {
   EXPECT_EQ(backend.Get(bubbles)["availableUsages"], 5);
 }
 
+TEST(BackendDailyProgramme, HasOneGiftOnEachDay) {
+  TestBackend backend("mayor");
+  auto take = [&] {
+    return int(backend.Control(HttpMethod::Post, "players/mayor/services/GLINTRA_DAILY")["glintraPoints"]);
+  };
+  auto waits = [&] { return bool(backend.Get("glintraometer/v2/user/status")["hasReachedReward"]); };
+  for (int day = 0; day < 2; ++day, backend.Now += 24h) {
+    EXPECT_TRUE(waits());
+    EXPECT_GT(take(), 0);
+    EXPECT_EQ(take(), 0);
+    EXPECT_FALSE(waits());
+  }
+}
+
 }  // namespace standins::backend

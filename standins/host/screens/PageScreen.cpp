@@ -72,10 +72,10 @@ void PageScreen::Open(const std::string& address, Place place, std::function<voi
   Show();
 }
 
-void PageScreen::ShowOutcome(bool hasWorked) {
+void PageScreen::ShowOutcome(const std::string& textKey) {
   if (_service.empty()) return;
   SetWaiting(false);
-  _words->SetText(HostText(hasWorked ? "page_service_used" : "page_service_failed"));
+  _words->SetText(HostText(textKey));
 }
 
 void PageScreen::SetWaiting(bool isWaiting) {

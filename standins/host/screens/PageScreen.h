@@ -24,7 +24,7 @@ class PageScreen final : public Curtain {
 
   // Tells the partner when the button of their page is pressed. It rests until the outcome is shown.
   Observable<std::string> ServiceUsed() const { return _serviceUsed; }
-  void ShowOutcome(bool hasWorked);
+  void ShowOutcome(const std::string& textKey);
 
  private:
   void SetWaiting(bool isWaiting);
