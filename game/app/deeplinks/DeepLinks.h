@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/net/Url.h"
 #include "engine/streams/Collection.h"
 #include "game/data/loot/RewardType.h"
 
@@ -31,6 +32,12 @@ inline constexpr std::string_view UpdateRiver = "updateRiver";
 inline constexpr std::string_view IgnorePaths[] = {"1234"};
 
 }  // namespace DeepLinkConstants
+
+// Whether the host, when it is to open this address, hands it back to the game instead of showing a page.
+inline bool LeadsIntoGame(std::string_view address) {
+  auto url = Url::Parse(address);
+  return url && !url->IsWeb() && url->Host() == DeepLinkConstants::GameType;
+}
 
 class IDeepLink {
  public:

@@ -23,9 +23,9 @@ std::vector<RewardFxSceneEvent> EffectsOf(const data::RewardMap& loot, Vec3 from
 
 }  // namespace
 
-void LootFlights::FlyAll(const data::RewardMap& loot, Vec3 from) const {
-  auto bookOnce = [flights = *this, loot, isBooked = std::make_shared<bool>(false)] {
-    if (!std::exchange(*isBooked, true)) flights.Book(loot);
+void LootFlights::FlyAll(const data::RewardMap& loot, Vec3 from, bool needSync) const {
+  auto bookOnce = [flights = *this, loot, needSync, isBooked = std::make_shared<bool>(false)] {
+    if (!std::exchange(*isBooked, true)) flights.Book(loot, needSync);
   };
   for (auto& effect : EffectsOf(loot, from)) {
     effect.OnComplete = bookOnce;
@@ -45,8 +45,8 @@ void LootFlights::FlyFirst(const data::RewardMap& loot, Vec3 from, Vec2 anchored
   PlayRewardFx->Execute(effect);
 }
 
-void LootFlights::Book(const data::RewardMap& loot) const {
-  RewardReceivedEvent event;
+void LootFlights::Book(const data::RewardMap& loot, bool needSync) const {
+  RewardReceivedEvent event{.NeedSync = needSync};
   for (auto [type, amount] : loot) event.Rewards[std::string(NameOf(type))] = amount;
   RewardReceived->Execute(event);
 }

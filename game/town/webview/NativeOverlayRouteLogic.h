@@ -30,7 +30,7 @@ class NativeOverlayRouteLogic final : public BaseDisposable {
 
   bool IsOverlayActive() const { return _isOverlayActive; }
   // For the next time that it goes.
-  void OpenHudInsteadUndo() { _opensHud = true; }
+  void SetOpensHud(bool opensHud) { _opensHud = opensHud; }
 
  private:
   void Show();

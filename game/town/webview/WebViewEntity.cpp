@@ -27,10 +27,14 @@ WebViewEntity::WebViewEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   if (_ctx.IsUiRoutingInProgress) AddTo(this, _ctx.IsUiRoutingInProgress->Subscribe([this] { UpdateOverlayFlag(); }));
   AddTo(this, _ctx.OpenWebView->Subscribe(
                   [this](analytics::WebviewNavigationSource source, const std::string& url) { Open(source, url); }));
-  AddTo(this, _ctx.OpenHudOnCloseWebView->Subscribe([this] { _overlay->OpenHudInsteadUndo(); }));
+  AddTo(this, _ctx.OpenHudOnCloseWebView->Subscribe([this] {
+    _opensHudAfterNext = true;
+    _overlay->SetOpensHud(true);
+  }));
 }
 
-void WebViewEntity::Open(analytics::WebviewNavigationSource source, const std::string& url) const {
+void WebViewEntity::Open(analytics::WebviewNavigationSource source, const std::string& url) {
+  _overlay->SetOpensHud(std::exchange(_opensHudAfterNext, false));
   if (IsEmpty(url)) return Log::Error("OpenURL Empty URL");
   Log::Info("Open URL: {} from {}", url, NameOf(source));
   TryInvoke(_ctx.SendWebviewOpenedAnalytics, source, url);

@@ -16,7 +16,7 @@ class WebViewEntity final : public BaseDisposable {
     std::function<void(const RouteState&)> UiRoute;
     std::function<void()> UiUndo;
     Ref<Command<>> OpenHud;
-    // When the page is closed next, the HUD opens instead of what was there before.
+    // When the page that is there or is asked for next is closed, the HUD opens instead of what was there before.
     Ref<ReadOnlyCommand<>> OpenHudOnCloseWebView;
     // The second is true under a page and while the first is. It is only written when both are given.
     Ref<ReadOnlyProperty<bool>> IsUiRoutingInProgress;
@@ -30,11 +30,13 @@ class WebViewEntity final : public BaseDisposable {
   explicit WebViewEntity(Ctx ctx);
 
  private:
-  void Open(analytics::WebviewNavigationSource source, const std::string& url) const;
+  void Open(analytics::WebviewNavigationSource source, const std::string& url);
   void UpdateOverlayFlag() const;
 
   Ctx _ctx;
   Ref<NativeOverlayRouteLogic> _overlay;
+  // For the next page. Not every address leads to one.
+  bool _opensHudAfterNext = false;
 };
 
 }  // namespace town

@@ -76,31 +76,20 @@ TEST_F(WebView, CountsAsActiveUntilTheWayBackIsThrough) {
   EXPECT_FALSE(Ctx.IsNativeOverlayActive->Value());
 }
 
-TEST(WebViewPages, DISABLED_CloseToWhereTheyWereOpenedAlsoAfterALinkIntoTheGame) {
-  TestGame game;
-  host::TestHost host;
-  std::string story;
-  auto openUrl = New<Command<WebviewNavigationSource, std::string>>();
-  auto openHudOnClose = New<Command<>>(), openHud = New<Command<>>();
-  AddTo(game, openHud->Subscribe([&] { story += "hud "; }));
-  AddTo(game, New<WebViewEntity>({
-                  .NativeClient = host.Client(),
-                  .OpenWebView = openUrl,
-                  .UiRoute = [&](const RouteState&) { story += "page "; },
-                  .UiUndo = [&] { story += "back "; },
-                  .OpenHud = openHud,
-                  .OpenHudOnCloseWebView = openHudOnClose,
-              }));
-  // As a custom screen and the pigeon do. No page comes of it.
-  openHudOnClose->Execute();
-  openUrl->Execute(WebviewNavigationSource::CustomScreen, "solvarn://game/shopCard/101");
-  game.Run(1);
-  openUrl->Execute(WebviewNavigationSource::UserProfileScreen, "https://tovnik.example/terms");
-  for (auto message : {"OVERLAY_SHOWN", "OVERLAY_HIDDEN"}) {
-    host.Send(message);
-    game.Frame();
-  }
-  EXPECT_EQ(story, "page back ");
+// As a custom screen and the pigeon do it. No page comes of a link into the game.
+TEST_F(WebView, TheWishForTheHudEndsWithTheAddressThatItWasMadeFor) {
+  AddTo(Game, New<WebViewEntity>(Ctx));
+  OpenHudOnClose->Execute();
+  OpenWebView->Execute(WebviewNavigationSource::CustomScreen, "solvarn://game/shopCard/101");
+  Game.Run(1);
+  OpenWebView->Execute(WebviewNavigationSource::UserProfileScreen, "https://h/terms");
+  Story.clear();
+  EXPECT_THAT(Hear({"OVERLAY_SHOWN", "OVERLAY_HIDDEN"}), ElementsAre("Backplate+Background", "undo"));
+
+  OpenHudOnClose->Execute();
+  OpenWebView->Execute(WebviewNavigationSource::CustomScreen, "https://h/news");
+  Story.clear();
+  EXPECT_THAT(Hear({"OVERLAY_SHOWN", "OVERLAY_HIDDEN"}), ElementsAre("Backplate+Background", "hud"));
 }
 
 }  // namespace town

@@ -3,7 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/Waits.h"
-#include "game/content/KeyedAssetLoader.h"
+#include "game/app/deeplinks/DeepLinks.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/gameevents/StandardGameEvents.h"
@@ -53,17 +53,11 @@ void CustomScreenEntity::Queue(std::function<Task<>()> open, Observable<bool> is
 }
 
 Task<> CustomScreenEntity::Open(network::CustomScreenData screen) {
-  // The router would lock the input for as long as that takes.
-  try {
-    co_await _ctx.AssetLoader->LoadAssetAsync<KeyedSheetView>(screen.AssetKey);
-  } catch (...) {
-    // The sheet tells of it.
-  }
+  co_await _customScreenUI->Prepare(screen.AssetKey);
   co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainScreenIdle->Value(); });
   if (IsDisposed()) co_return;
   _shown = screen;
   if (!screen.PrefsKey.empty()) The<Preferences>().Set(screen.PrefsKey, 1);
-  _customScreenUI->SetViewKey(screen.AssetKey);
   _ctx.UiCommon->Route({{UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::CustomScreen}});
   co_await Observable<>(_uiHidden);
 }
@@ -71,11 +65,14 @@ Task<> CustomScreenEntity::Open(network::CustomScreenData screen) {
 void CustomScreenEntity::Leave(KeyedSheet::Outcome outcome) {
   bool wasSeen = outcome != KeyedSheet::Outcome::Missing;
   if (!wasSeen) The<Preferences>().Remove(_shown.PrefsKey);
-  if (wasSeen && !_shown.DeepLink.empty()) {
-    // That event begins by routing the HUD.
-    Queue([this, link = _shown.DeepLink] { return FollowLink(link); }, _always, int(GameEventPriority::Maximal));
-  } else {
+  auto link = wasSeen ? _shown.DeepLink : "";
+  if (link.empty() || app::LeadsIntoGame(link)) {
     _ctx.UiCommon->Undo();
+    // It comes back by the host, and waits for its turn in the queue.
+    if (!link.empty()) TryInvoke(_ctx.DeepLink, link);
+  } else {
+    // That event begins by routing the HUD, and ends as the page covers that.
+    Queue([this, link] { return FollowLink(link); }, _always, int(GameEventPriority::Maximal));
   }
   _uiHidden->Execute();
 }

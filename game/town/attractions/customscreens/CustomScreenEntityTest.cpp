@@ -99,8 +99,9 @@ TEST_F(CustomScreens, NeitherAMissingOneNorOneThatIsRoutedAwayHoldsUpTheNext) {
 
 struct CustomScreenLinks : AttractionFixture {};
 
-// The host hands links such as "solvarn://game/shopCard/101" back to the game, where they wait in the same queue.
-TEST_F(CustomScreenLinks, DISABLED_ACustomScreenLeadsIntoTheGame) {
+// The host hands such links back to the game, where they wait in the same queue.
+TEST_F(CustomScreenLinks, LeadIntoTheGameAtOnce) {
+  constexpr auto Link = "solvarn://game/shopCard/101";
   auto events = AddTo(Game, New<GameEventsEntity>());
   auto isAway = New<Property<bool>>(false), isRouting = New<Property<bool>>(false);
   AddTo(
@@ -118,13 +119,13 @@ TEST_F(CustomScreenLinks, DISABLED_ACustomScreenLeadsIntoTheGame) {
                 auto follow = [this, link](auto&) { Links.push_back(link); };
                 events->Add(New<OpenScreenDeepLinkGameEvent>({{}, follow, isAway, isRouting}), GameEventPriority::Low);
               },
-          .CustomScreens = {{.AssetKey = "town/attractions/Notice", .DeepLink = "shopCard/101"}},
+          .CustomScreens = {{.AssetKey = "town/attractions/Notice", .DeepLink = Link}},
       }));
   events->Run();
   Game.Run(2);
   Ui.Tap(*The<World>().Find<KeyedSheetView>()->Button);
-  Game.Run(10);
-  EXPECT_THAT(Links, testing::ElementsAre("shopCard/101"));
+  Game.Run(1);
+  EXPECT_THAT(Links, testing::ElementsAre(Link));
 }
 
 }  // namespace town::attractions

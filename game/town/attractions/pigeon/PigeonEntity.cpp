@@ -14,12 +14,7 @@ namespace town::attractions {
 
 namespace {
 
-// True once for each key.
-bool IsFirstTime(const std::string& prefsKey) {
-  if (prefsKey.empty() || The<Preferences>().Int(prefsKey) != 0) return false;
-  The<Preferences>().Set(prefsKey, 1);
-  return true;
-}
+bool IsNew(const std::string& prefsKey) { return !prefsKey.empty() && The<Preferences>().Int(prefsKey) == 0; }
 
 }  // namespace
 
@@ -79,16 +74,15 @@ void PigeonEntity::CreatePopups() {
             }));
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::PigeonOnboarding, onboarding);
 
-  auto banner = AddTo(this, New<KeyedSheet>({
-                                .Name = UiWidgetIds::PigeonBanner,
-                                .PopupTemplate = templates.PigeonOnboardingPopupTemplate,
-                                .WidgetMountPoint = _ctx.UiCommon->WidgetMountPoint(),
-                                .AssetLoader = _ctx.AssetLoader,
-                                .PlaySound = _ctx.PlaySound,
-                                .Leave = [this](KeyedSheet::Outcome outcome) { LeaveBanner(outcome); },
-                            }));
-  banner->SetViewKey(_config.BannerViewKey);
-  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::PigeonBanner, banner);
+  _banner = AddTo(this, New<KeyedSheet>({
+                            .Name = UiWidgetIds::PigeonBanner,
+                            .PopupTemplate = templates.PigeonOnboardingPopupTemplate,
+                            .WidgetMountPoint = _ctx.UiCommon->WidgetMountPoint(),
+                            .AssetLoader = _ctx.AssetLoader,
+                            .PlaySound = _ctx.PlaySound,
+                            .Leave = [this](KeyedSheet::Outcome outcome) { LeaveBanner(outcome); },
+                        }));
+  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::PigeonBanner, _banner);
 }
 
 void PigeonEntity::OpenUi() {
@@ -110,11 +104,21 @@ void PigeonEntity::HideUi() {
 }
 
 void PigeonEntity::ShowWhatIsNew() {
-  if (IsFirstTime(OnboardingPrefsKey)) {
+  if (IsNew(OnboardingPrefsKey)) {
+    The<Preferences>().Set(OnboardingPrefsKey, 1);
     ShowOver(UiWidgetIds::PigeonOnboarding);
-  } else if (IsFirstTime(_config.BannerViewKey)) {
-    ShowOver(UiWidgetIds::PigeonBanner);
+  } else if (IsNew(_config.BannerViewKey)) {
+    ShowBanner();
   }
+}
+
+Task<> PigeonEntity::ShowBanner() {
+  co_await _banner->Prepare(_config.BannerViewKey);
+  // Who has left or is feeding the pigeon by then sees it at their next visit.
+  bool isFeeding = _pinataState->Value().IsAvailable && _progress->Value() > 0;
+  if (IsDisposed() || !_screen->IsShown() || isFeeding) co_return;
+  The<Preferences>().Set(_config.BannerViewKey, 1);
+  ShowOver(UiWidgetIds::PigeonBanner);
 }
 
 void PigeonEntity::ShowOver(const char* popup) {

@@ -45,6 +45,7 @@ class PigeonEntity final : public BaseDisposable {
   void HideUi();
   // The onboarding at the first opening, and each new banner at a later one.
   void ShowWhatIsNew();
+  Task<> ShowBanner();
   void ShowOver(const char* popup);
   void LeaveBanner(KeyedSheet::Outcome outcome);
   // An empty one is a step back.
@@ -56,6 +57,7 @@ class PigeonEntity final : public BaseDisposable {
   Ref<Property<float>> _progress = AddTo(this, New<Property<float>>());
   Ref<Command<>> _pigeonTap = AddTo(this, New<Command<>>());
   Ref<PigeonUIEntity> _screen;
+  Ref<KeyedSheet> _banner;
   Ref<PigeonInTovnikLogic> _inTown;
   Ref<SerialDisposable> _tapGame = AddTo(this, New<SerialDisposable>());
 };

@@ -114,12 +114,12 @@ Task<> PigeonInTovnikLogic::ClaimReward() {
   auto rewards = data::ToRewardTypesDictionary(claim->LootBundle);
   if (rewards.at(Energy) == 0) Log::Error("PigeonInTovnikLogic no energy in pinata reward");
   co_await _ctx.GetShowRewardTask(Energy, rewards.at(Energy));
-  co_await WaitUntil([this] { return _ctx.IsMainScreenIdle->Value(); });
+  co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainScreenIdle->Value(); });
   if (IsDisposed()) co_return;
 
   UpdateBubble();
   UpdateView();
-  _ctx.Loot.FlyAll(rewards, _pigeonView->GetTransform().Position());
+  _ctx.Loot.FlyAll(rewards, _pigeonView->GetTransform().Position(), true);
 }
 
 }  // namespace town::attractions

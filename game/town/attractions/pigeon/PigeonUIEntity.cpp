@@ -72,17 +72,11 @@ void PigeonUIEntity::Disable() {
 }
 
 void PigeonUIEntity::PlayShow(Callback onComplete) {
-  _isOpen = true;
   _isOvertaken = false;
   RoutedSheet::PlayShow(OnBehalfOf(this, [this, onComplete] {
     TryInvoke(onComplete);
-    if (_isOpen && !_isOvertaken) TryInvoke(_ctx.Opened);
+    if (IsShown() && !_isOvertaken) TryInvoke(_ctx.Opened);
   }));
-}
-
-void PigeonUIEntity::PlayHide(Callback onComplete) {
-  _isOpen = false;
-  RoutedSheet::PlayHide(std::move(onComplete));
 }
 
 void PigeonUIEntity::CompleteCurrentState() {
@@ -91,7 +85,7 @@ void PigeonUIEntity::CompleteCurrentState() {
 }
 
 Task<> PigeonUIEntity::ShowReward(data::RewardType type, int amount) {
-  if (!_isOpen) co_return;
+  if (!IsShown()) co_return;
   _reward = {type, amount};
   ReportReward(pigeon_success_screen_shown);
   InputLock lock(_ctx.SetInputLocked);

@@ -41,7 +41,6 @@ class PigeonUIEntity final : public RoutedSheet {
   void Enable() override;
   void Disable() override;
   void PlayShow(Callback onComplete) override;
-  void PlayHide(Callback onComplete) override;
   void CompleteCurrentState() override;
 
   // Ends when it can be collected, or at once when the screen isn't open.
@@ -57,7 +56,7 @@ class PigeonUIEntity final : public RoutedSheet {
   Ctx _ctx;
   Ref<PigeonUIView> _view = RootView<PigeonUIView>();
   Ref<ui::town::UiBlurLogic> _blur;
-  bool _isOpen = false, _isOvertaken = false, _wasLoadBegun = false;
+  bool _isOvertaken = false, _wasLoadBegun = false;
   // From its presentation until the screen opens again.
   std::optional<std::pair<data::RewardType, int>> _reward;
 };

@@ -25,6 +25,15 @@ KeyedSheet::KeyedSheet(Ctx ctx)
   ViewObject()->SetName(_ctx.Name);
 }
 
+Task<> KeyedSheet::Prepare(std::string key) {
+  _viewKey = key;
+  try {
+    co_await _ctx.AssetLoader->LoadAssetAsync<KeyedSheetView>(key);
+  } catch (...) {
+    // The showing fails in the same way, and tells of it.
+  }
+}
+
 void KeyedSheet::PlayHide(Callback onComplete) {
   ++_turn;
   _isLeft = true;

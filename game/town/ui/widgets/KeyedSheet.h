@@ -20,8 +20,7 @@ class KeyedSheetView final : public UiComponent {
   Ref<ui::quor::UiButton> Button;
 };
 
-// A sheet whose content the server chooses. That is loaded by its key whenever the sheet is shown, and let go
-// afterwards.
+// A sheet whose content the server chooses. That is loaded by its key before the sheet is shown, and let go afterwards.
 class KeyedSheet final : public RoutedSheet {
  public:
   enum class Outcome {
@@ -46,8 +45,9 @@ class KeyedSheet final : public RoutedSheet {
 
   explicit KeyedSheet(Ctx ctx);
 
-  // For the next showing.
-  void SetViewKey(std::string key) { _viewKey = std::move(key); }
+  // Loads what the next showing is of, so that the router needn't wait for that with the input locked. A failure is
+  // told by the showing.
+  Task<> Prepare(std::string key);
 
   void PlayShow(Callback onComplete) override { Show(std::move(onComplete)); }
   void PlayHide(Callback onComplete) override;

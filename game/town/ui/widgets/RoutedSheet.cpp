@@ -51,12 +51,14 @@ void RoutedSheet::Disable() {
 }
 
 void RoutedSheet::PlayShow(Callback onComplete) {
+  _isShown = true;
   _popup->PlayShow(std::move(onComplete));
   Play(SoundType::ScreenShow);
   TryInvoke(_sheet.PlayHaptic, host::NativeHapticType::SOFT);
 }
 
 void RoutedSheet::PlayHide(Callback onComplete) {
+  _isShown = false;
   _popup->PlayHide(std::move(onComplete));
   Play(SoundType::ScreenHide);
 }

@@ -50,6 +50,8 @@ class RoutedSheet : public BaseDisposable, public IWidgetDisplay {
 
   // From `Enable` to `Disable`.
   bool IsEnabled() const { return _isEnabled; }
+  // From the beginning of its way in to that of its way out.
+  bool IsShown() const { return _isShown; }
 
   void Enable() override;
   void Disable() override;
@@ -85,7 +87,7 @@ class RoutedSheet : public BaseDisposable, public IWidgetDisplay {
   Sheet _sheet;
   Ref<SceneObject> _root;
   Ref<ui::quor::PopupEntity> _popup;
-  bool _isEnabled = false;
+  bool _isEnabled = false, _isShown = false;
 };
 
 }  // namespace town
