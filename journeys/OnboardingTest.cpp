@@ -193,8 +193,8 @@ TEST(Onboarding, BringsTheMissionsCardBackThatCameOverAnEdit) {
   player.Tap("MissionsDetails/Button");
   steps.TapLitButton("shop");
   player.Drag("ShopCards/Offer/Card", {0, -500});
-  player.Tap("Hud/Shop/Button");
-  player.Tap(Text("Wishing well").In("ShopDashboard"));
+  // Who has bought nothing is shown the way again.
+  steps.TapLitButton("shop");
   player.Tap("ShopCards/Buy");
   PlaceInTheCentre(player);
 

@@ -1,11 +1,15 @@
 #include <gmock/gmock.h>
 
 #include "engine/assets/Assets.h"
+#include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/town/gameevents/GameEventsEntity.h"
 #include "game/town/hud/OpenHUDGameEvent.h"
 #include "game/town/onboarding/sheets/OnboardingBuildsMovingEntity.h"
+#include "game/town/onboarding/sheets/OnboardingEntity.h"
+#include "game/town/onboarding/sheets/OnboardingUiView.h"
 #include "game/town/ui/test/TestUi.h"
+#include "game/ui/quor/common/UiButton.h"
 
 namespace town::onboarding {
 
@@ -34,6 +38,30 @@ TEST(LateSheets, OneThatIsRoutedAwayDoesNotHoldUpTheQueue) {
   openHud();
   game.Run(10);
   EXPECT_TRUE(isFree);
+  game.TakeErrors();
+}
+
+TEST(LateSheets, TheWelcomeLeadsToTheTownWhenItsPageIsUnknown) {
+  TestGame game;
+  TestUi ui(game);
+  auto queue = AddTo(game, New<GameEventsEntity>());
+  auto isIdle = New<Property<bool>>(false);
+  AddTo(game, ui.Root->StateEvent().Subscribe([&](const RouteStateEvent& event) {
+    isIdle->Set(event.IsCompleted() && event.Contains(UiWidgetIds::HudMain));
+  }));
+  queue->Add(New<OnboardingEntity>({
+                 .Sheet = {The<Assets>().Load<OnboardingConfig>("config/town/OnboardingConfig"), ui.Root, ui.PlaySound,
+                           ui.PlayHaptic},
+                 .IsMainScreenIdle = isIdle,
+                 .OpenTown = [&] { ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()}); },
+                 .IsNativeOverlayActive = New<Property<bool>>(false),
+             }),
+             GameEventPriority::Critical);
+  queue->Run();
+  game.Run(2);
+  ui.Tap(*The<World>().Find<OnboardingUiView>()->Button);
+  game.Run(1);
+  EXPECT_TRUE(isIdle->Value());
   game.TakeErrors();
 }
 

@@ -46,9 +46,12 @@ struct OnboardingCtx {
   Observable<map::DistrictEditingCompleteEvent> IsDistrictBuilt;
   std::function<Task<std::optional<shop::CardData>>()> GetFirstRegularDistrictData;
   std::function<bool(const shop::CardData&)> CanAfford;
+  // Nothing until somebody has asked for it.
+  std::function<std::optional<shop::CardData>(int64_t shopItemId)> GetKnownCard;
   std::function<void(const map::PurchaseConfig&)> PurchaseMapItem;
   // Whether the map is at work on a purchase, from its download to its confirmation.
   std::function<bool()> IsMapBusy;
+  Observable<> MapItemPlaced;
   std::function<void(const shop::CardData&)> BookPrice;
   Observable<> RewardReceived;
 

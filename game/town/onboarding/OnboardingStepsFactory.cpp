@@ -51,6 +51,11 @@ Ref<IGameEvent> OnboardingStepsFactory::MakePlaceMission() const {
     open->Execute(itemId, shop::ShopNavigationSource::MainScreen, false);
   };
   auto find = [findMission = _town.FindMission, missionId] { return findMission(missionId); };
+  auto canAfford = [canAfford = _town.CanAfford, getCard = _town.GetKnownCard,
+                    itemId = _town.StepsDependencies->ShopItemId] {
+    auto card = getCard(itemId);
+    return !card || canAfford(*card);
+  };
   return New<PlaceMissionsOnboardingStep>({
       .Step = BasicsOf(OnboardingStepsNames::PlaceMission, Step::place_mission),
       .HighlightHudShopButton = LockInputAndHighlightWidget(UiButtonsIds::HudShop, openShop),
@@ -59,6 +64,9 @@ Ref<IGameEvent> OnboardingStepsFactory::MakePlaceMission() const {
       .AwaitMissions = _town.AwaitMissions,
       .HasOnboardingMission = [find] { return find() != nullptr; },
       .IsOnboardingMissionCompleted = [find] { return find() && find()->IsClaimable(); },
+      .CanAffordItem = canAfford,
+      .IsMapBusy = _town.IsMapBusy,
+      .MapItemPlaced = _town.MapItemPlaced,
   });
 }
 

@@ -18,8 +18,12 @@ Task<> OnboardingEntity::Run() {
 }
 
 void OnboardingEntity::OnButtonClicked() {
-  _ctx.OpenHudOnCloseWebView->Execute();
-  TryInvoke(_ctx.OpenWebView, _ctx.InfoUrl);
+  if (_ctx.InfoUrl.empty()) {
+    TryInvoke(_ctx.OpenTown);
+  } else {
+    _ctx.OpenHudOnCloseWebView->Execute();
+    TryInvoke(_ctx.OpenWebView, _ctx.InfoUrl);
+  }
   _mainScreenIdleDisposable->Set(_ctx.IsMainScreenIdle->Subscribe([this](bool isIdle) {
     if (isIdle) OnMainScreenIdle();
   }));

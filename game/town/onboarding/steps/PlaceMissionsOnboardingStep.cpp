@@ -19,6 +19,11 @@ WidgetIds ShoppingHud() {
 
 }  // namespace
 
+PlaceMissionsOnboardingStep::PlaceMissionsOnboardingStep(Ctx ctx)
+    : OnboardingStep(ctx.Step, Readiness::OnceCurrent), _ctx(std::move(ctx)) {
+  AddTo(this, _ctx.MapItemPlaced.Subscribe([this] { _hasPlaced = true; }));
+}
+
 // The mission may go at any moment, as when another device collects it. It is then waited for no longer.
 Task<> PlaceMissionsOnboardingStep::Run() {
   co_await Yield();
@@ -32,10 +37,12 @@ Task<> PlaceMissionsOnboardingStep::Run() {
   } else if (_ctx.HasOnboardingMission()) {
     co_await ShowDialogue(SubStep::place_mission_first_mission_dialogue);
     if (_ctx.HasOnboardingMission()) co_await IntroduceMission();
-    if (_ctx.HasOnboardingMission()) {
-      co_await DoMission();
-    } else {
+    if (!_ctx.HasOnboardingMission()) {
       _step.UiCommon->Route(RouteState{ShoppingHud()});
+    } else if (!co_await DoMission()) {
+      // In the free town they can earn what they lack, and the next one comes back to this.
+      _step.UiCommon->Route(RouteState{UiWidgetIds::HudWidgets()});
+      co_return EndGuidance();
     }
   }
   co_await CompleteStep();
@@ -57,28 +64,41 @@ Task<> PlaceMissionsOnboardingStep::IntroduceMission() {
   _ctx.MissionDetailsButtonOverride->Set(nullptr);
 }
 
-Task<> PlaceMissionsOnboardingStep::DoMission() {
-  co_await BuyAndPlace();
+Task<bool> PlaceMissionsOnboardingStep::DoMission() {
+  if (!co_await BuyAndPlace()) co_return false;
   co_await CollectMissionReward();
   Report(SubStep::place_mission_took_reward);
+  co_return true;
 }
 
-Task<> PlaceMissionsOnboardingStep::BuyAndPlace() {
-  using namespace UiWidgetIds;
+Task<bool> PlaceMissionsOnboardingStep::BuyAndPlace() {
+  auto isOver = [this] { return _ctx.IsOnboardingMissionCompleted() || !_ctx.HasOnboardingMission(); };
   co_await ShowHud(ShoppingHud());
-  Report(SubStep::place_mission_shop_widget_highlighted);
-  _ctx.HighlightHudShopButton(true);
-  co_await WaitForShown(ShopCards);
-  Report(SubStep::place_mission_show_widget_clicked);
-  _ctx.HighlightHudShopButton(false);
-
-  co_await WaitForShown(HudMain);
+  _hasPlaced = false;
+  while (!_hasPlaced && !isOver()) {
+    co_await VisitShop();
+    // What they have bought may still be on its way to the map.
+    co_await WaitUntil([&] { return IsDisposed() || _hasPlaced || isOver() || !_ctx.IsMapBusy(); });
+    StopIfDisposed();
+    if (!_hasPlaced && !isOver() && !_ctx.CanAffordItem()) co_return false;
+  }
   Report(SubStep::place_mission_first_decor_placement);
-  co_await WaitUntil(
-      [this] { return IsDisposed() || _ctx.IsOnboardingMissionCompleted() || !_ctx.HasOnboardingMission(); });
+  co_await WaitUntil([&] { return IsDisposed() || isOver(); });
   StopIfDisposed();
   Report(SubStep::place_mission_choosed_place);
   Report(SubStep::place_mission_placement_accepted);
+  co_return true;
+}
+
+// Ends when they are back at the HUD.
+Task<> PlaceMissionsOnboardingStep::VisitShop() {
+  using namespace UiWidgetIds;
+  Report(SubStep::place_mission_shop_widget_highlighted);
+  _ctx.HighlightHudShopButton(true);
+  co_await WaitAtLitButton(_ctx.HighlightHudShopButton, ShopCards, ShoppingHud());
+  Report(SubStep::place_mission_show_widget_clicked);
+  _ctx.HighlightHudShopButton(false);
+  co_await WaitForShown(HudMain);
 }
 
 Task<> PlaceMissionsOnboardingStep::CollectMissionReward() {

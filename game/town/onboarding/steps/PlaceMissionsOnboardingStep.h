@@ -16,10 +16,13 @@ class PlaceMissionsOnboardingStep final : public OnboardingStep {
     std::function<Task<bool>()> AwaitMissions;
     std::function<bool()> HasOnboardingMission;
     std::function<bool()> IsOnboardingMissionCompleted;
+    // What the lit button leads to.
+    std::function<bool()> CanAffordItem;
+    std::function<bool()> IsMapBusy;
+    Observable<> MapItemPlaced;
   };
 
-  explicit PlaceMissionsOnboardingStep(Ctx ctx)
-      : OnboardingStep(ctx.Step, Readiness::OnceCurrent), _ctx(std::move(ctx)) {}
+  explicit PlaceMissionsOnboardingStep(Ctx ctx);
 
   Task<> Run() override;
 
@@ -27,13 +30,16 @@ class PlaceMissionsOnboardingStep final : public OnboardingStep {
   void OnDispose() override;
 
   Task<> IntroduceMission();
-  Task<> DoMission();
-  Task<> BuyAndPlace();
+  // These tell whether the player could.
+  Task<bool> DoMission();
+  Task<bool> BuyAndPlace();
+  Task<> VisitShop();
   Task<> CollectMissionReward();
   // Until `_cardKeeper` is emptied, the card comes back whenever it is closed.
   Task<> ShowMission();
 
   Ctx _ctx;
+  bool _hasPlaced = false;
   Ref<Command<>> _missionButtonClicked = AddTo(this, New<Command<>>());
   Ref<SerialDisposable> _cardKeeper = AddTo(this, New<SerialDisposable>());
 };

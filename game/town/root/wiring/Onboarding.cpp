@@ -31,9 +31,9 @@ onboarding::OneScreenOnboarding::Basics OneScreenOf(Town& town, Ref<onboarding::
 
 void AddGuidedSteps(Town& town) {
   auto& file = town.Files.TovnikOnboarding;
-  auto isMapBusy = [isEditing = town.Map->IsDistrictEditMode, isDownloading = town.Map->IsAwaitDownload,
-                    isConfirming = town.Map->IsAwaitConfirm] {
-    return isEditing->Value() || isDownloading->Value() || isConfirming->Value();
+  auto isMapBusy = [flags = std::array{town.Map->IsDistrictEditMode, town.Map->IsDecorEditMode,
+                                       town.Map->IsAwaitDownload, town.Map->IsAwaitConfirm}] {
+    return std::ranges::any_of(flags, [](auto& flag) { return flag->Value(); });
   };
   town.Add<onboarding::TovnikOnboardingEntity>({
       .Analytics = town.App.Analytics,
@@ -55,8 +55,10 @@ void AddGuidedSteps(Town& town) {
       .IsDistrictBuilt = town.Map->DistrictEditingComplete,
       .GetFirstRegularDistrictData = [shop = town.Shop->Root] { return shop->GetFirstDistrict(); },
       .CanAfford = Calls(town.Shop->Root, &shop::ShopEntity::CanAfford),
+      .GetKnownCard = [cards = town.Shop->ShopItemCache](int64_t id) { return cards->GetCardData(id); },
       .PurchaseMapItem = Executes(town.Map->PurchaseMapItem),
       .IsMapBusy = isMapBusy,
+      .MapItemPlaced = town.Map->MapItemPurchased,
       .BookPrice = Calls(town.Shop->Root, &shop::ShopEntity::BookPrice),
       .RewardReceived = town.Rewards->RewardReceived,
       .HasUserLevelUp = town.Player->HasUserLevelUp,
