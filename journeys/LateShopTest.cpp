@@ -80,7 +80,7 @@ TEST(LateShop, DISABLED_ABuyThatFailsOrWaitsSaysSo) {
   player.WaitFor("Hud/Shop");
 }
 
-TEST(LateShop, DISABLED_ANewDaysRewardKeepsItsStar) {
+TEST(LateShop, ANewDaysRewardKeepsItsStar) {
   constexpr auto Star = "Hud/Missions/Button/Star";
   Player player("new");
   player.WaitFor("Hud/Player");
@@ -112,7 +112,7 @@ TEST(LateShop, DISABLED_ANewDaysRewardKeepsItsStar) {
   EXPECT_TRUE(player.SeesNow("Daily/Available"));
 }
 
-TEST(LateShop, DISABLED_ALinkThatWasFollowedDuringAClaimKeepsItsScreen) {
+TEST(LateShop, ALinkThatWasFollowedDuringAClaimKeepsItsScreen) {
   Player player("new");
   FinishTheFirstMission(player);
   player.WaitFor("Hud/Player");

@@ -50,6 +50,30 @@ TEST(LateSights, NewsThatComeSlowlyDontBarTheTown) {
   EXPECT_LT(barred, 3s);
 }
 
+TEST(LateSights, ABannerThatComesSlowlyDoesntBarThePigeon) {
+  Player player("settler");
+  WaitForTheTown(player);
+  GoTo(player, PigeonPerch);
+  TapGround(player, PigeonPerch);
+  player.Tap("PigeonOnboarding/Button");
+  player.Tap("Pigeon/Close");
+  WaitForTheTown(player);
+  player.Servers().Break(
+      {.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 12, .Times = 1});
+  GoTo(player, PigeonPerch);
+  TapGround(player, PigeonPerch);
+  player.WaitFor("Pigeon/Close");
+  player.Wait(1s);
+  player.Tap("Pigeon/Close");
+  player.Wait(1s);
+  EXPECT_TRUE(player.SeesNow("Hud/Shop"));
+  player.Wait(12s);
+  EXPECT_TRUE(player.SeesNow("Hud/Shop"));
+  GoTo(player, PigeonPerch);
+  TapGround(player, PigeonPerch);
+  player.WaitFor("PigeonBanner/Button");
+}
+
 TEST(LateSights, APigeonThatCouldNotBeFetchedComesAtTheNextVisit) {
   Player player("settler");
   player.ExpectError("Pigeon.json");
@@ -71,7 +95,7 @@ TEST(LateSights, APigeonThatCouldNotBeFetchedComesAtTheNextVisit) {
   EXPECT_TRUE(pigeon->IsLoaded());
 }
 
-TEST(LateSights, DISABLED_AGaugeThatIsTappedEarlyShowsItsCardWhenThatIsKnown) {
+TEST(LateSights, AGaugeThatIsTappedEarlyShowsItsCard) {
   Player player("settler");
   player.Servers().Break(
       {.Route = "v1/district/{id}/mining/possible-rewards", .How = Fault::Kind::Slow, .Seconds = 12});
@@ -97,7 +121,7 @@ TEST(LateSights, ALateStarDoesNotThrowAwayWhatIsBeingPlaced) {
 }
 
 // As on a second device of the player's.
-TEST(LateSights, DISABLED_ACardWhoseRewardIsGoneDoesNotKeepOfferingIt) {
+TEST(LateSights, ACardWhoseRewardIsGoneDoesNotKeepOfferingIt) {
   Player player("settler");
   WaitForTheTown(player);
   GoTo(player, GaugeOfCentre);
@@ -120,7 +144,7 @@ TEST(LateSights, DISABLED_TheFirstDistrictsModelIsWaitedForWithASign) {
   player.WaitFor("MapEditing/PickSpot/Header");
 }
 
-TEST(LateSights, DISABLED_WhoCantPayForTheFirstBuildingIsLeftAWayToEarn) {
+TEST(LateSights, WhoCantPayForTheFirstBuildingIsLeftAWayToEarn) {
   Player player("new", {.IsGuided = true});
   player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}, {"Wallet", {{"Coins", 10}}}});
   for (int town = 0; town < 2; ++town) {
@@ -131,6 +155,7 @@ TEST(LateSights, DISABLED_WhoCantPayForTheFirstBuildingIsLeftAWayToEarn) {
     player.WaitFor("ShopCards/Offer/Card");
     player.Wait(1s);
     player.Drag("ShopCards/Offer/Card", {0, -500});
+    if (town == 0) steps.DismissMovingSheet();
     player.Wait(8s);
     EXPECT_TRUE(player.SeesNow("Hud/MiniGames/Button")) << "town " << town;
     if (town == 0) player.Restart();

@@ -12,8 +12,8 @@
 
 namespace town {
 
-// The subscription's daily programme: opens its pages, and asks its service what waits there, at the start and whenever
-// the player is back from one.
+// The subscription's daily programme: opens its pages, and asks its service what waits there, at the start, whenever
+// the player is back from one, and when they subscribe.
 class DailyEntity final : public BaseDisposable {
  public:
   using Source = analytics::WebviewNavigationSource;
@@ -27,15 +27,28 @@ class DailyEntity final : public BaseDisposable {
     Ref<Command<Source, std::string>> OpenWebView;
     Ref<Property<data::GlintraDailyInfo>> DailyStatus;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
+    Ref<ReadOnlyProperty<bool>> IsSubscriber;
   };
 
   explicit DailyEntity(Ctx ctx);
 
  private:
-  void OpenPage(Source source, const std::string& url, analytics::AnalyticsEvents event);
+  struct Page {
+    DailyEntity::Source Source{};
+    std::string Url;
+    analytics::AnalyticsEvents Event{};
+  };
+
+  void OpenPage(const Page& page);
   Task<> UpdateStatus(float delay = 0);
+  void Take(const std::optional<data::GlintraDailyInfo>& status);
 
   Ctx _ctx;
+  // Asked for before the service has answered for the first time.
+  std::optional<Page> _firstPage;
+  bool _isKnown = false;
+  // A later update ends the one before.
+  int _updates = 0;
 };
 
 }  // namespace town

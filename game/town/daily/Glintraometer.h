@@ -9,14 +9,14 @@ namespace town {
 struct DailyConfig;
 
 // The subscription's own service, which knows of its daily programme and its festival. The town does well without it,
-// so its failures lead to no error screen: the answer is then an empty record.
+// so its failures lead to no error screen. They leave the answer empty.
 struct Glintraometer {
   Ref<DailyConfig> Config;
   host::ApiEnvironment ApiEnv{};
   std::string AuthToken;
 
   template <class Answer>
-  Task<Answer> Get(std::string_view path) const {
+  Task<std::optional<Answer>> Get(std::string_view path) const {
     return Read<Answer>(GetText(*this, std::string(path)));
   }
 
@@ -24,12 +24,12 @@ struct Glintraometer {
   static Task<std::string> GetText(Glintraometer service, std::string path);
 
   template <class Answer>
-  static Task<Answer> Read(Task<std::string> text) {
+  static Task<std::optional<Answer>> Read(Task<std::string> text) {
     try {
       co_return FromJsonText<Answer>(co_await text);
     } catch (const Failure&) {
     }
-    co_return Answer();
+    co_return std::nullopt;
   }
 };
 

@@ -64,9 +64,7 @@ void AppFocusEntity::Apply(const Ref<data::MainScreen>& mainScreen) {
 }
 
 void AppFocusEntity::ApplyLevelAndEnergy(const data::MainScreen& mainScreen) {
-  auto& level = mainScreen.UserInfo.CurrentLevel;
-  _ctx.UserLevel->Set(level.CurrentLevel);
-  _ctx.UserLevelProgress->Set(level.Progress.ToFloat());
+  _ctx.SetUserLevel->Execute(mainScreen.UserInfo.CurrentLevel);
   _ctx.SetActionPoints->Execute(mainScreen.ActionPoints);
 }
 

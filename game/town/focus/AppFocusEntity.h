@@ -20,8 +20,7 @@ class AppFocusEntity final : public BaseDisposable {
   struct Ctx {
     Observable<bool> ApplicationFocusChanged;
     Ref<Property<bool>> HasUserLevelUp;
-    Ref<Property<int>> UserLevel;
-    Ref<Property<float>> UserLevelProgress;
+    Ref<Command<data::LevelWithProgress>> SetUserLevel;
     Ref<Command<data::ActionPoints>> SetActionPoints;
     Ref<Command<data::Resources>> SetCurrencies;
     Ref<Command<>> UpdatePinatas;

@@ -18,6 +18,8 @@ struct SlowBackend final : Object, network::IHttpClient {
 struct AppFocus : testing::Test {
   AppFocus() {
     AddTo(Game, Ctx.SetCurrencies->Subscribe([this](const data::Resources& all) { Coins.push_back(all.CoinsAmount); }));
+    AddTo(Game, Ctx.SetUserLevel->Subscribe(
+                    [this](const data::LevelWithProgress& level) { UserLevel = level.CurrentLevel; }));
   }
 
   void SetFocus(bool isFocused) {
@@ -43,8 +45,7 @@ struct AppFocus : testing::Test {
   AppFocusEntity::Ctx Ctx{
       .ApplicationFocusChanged = Focus,
       .HasUserLevelUp = New<Property<bool>>(),
-      .UserLevel = New<Property<int>>(),
-      .UserLevelProgress = New<Property<float>>(),
+      .SetUserLevel = New<Command<data::LevelWithProgress>>(),
       .SetActionPoints = New<Command<data::ActionPoints>>(),
       .SetCurrencies = New<Command<data::Resources>>(),
       .UpdatePinatas = New<Command<>>(),
@@ -57,6 +58,7 @@ struct AppFocus : testing::Test {
   };
   Ref<AppFocusEntity> Entity = AddTo(Game, New<AppFocusEntity>(Ctx));
   std::vector<int> Coins;
+  int UserLevel = 0;
 };
 
 }  // namespace
@@ -72,7 +74,7 @@ TEST_F(AppFocus, TheTownWaitsFromLeavingUntilItIsUpToDate) {
   Answer(0, 50);
   EXPECT_FALSE(IsWaiting());
   EXPECT_EQ(Coins, std::vector{50});
-  EXPECT_EQ(Ctx.UserLevel->Value(), 7);
+  EXPECT_EQ(UserLevel, 7);
   EXPECT_TRUE(Ctx.HasUserLevelUp->Value());
 }
 

@@ -14,6 +14,7 @@
 #include "game/town/missions/logic/MissionsDetailsButtonLogic.h"
 #include "game/town/shop/cards/ShopAssetsLoadLogic.h"
 #include "game/town/ui/UiWidgetIds.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::missions {
 
@@ -24,8 +25,9 @@ MissionsEntity::MissionsEntity(Ctx ctx)
       _missionsToShowQueue(_ctx.MissionsToShowOnTovnikStart.begin(), _ctx.MissionsToShowOnTovnikStart.end()) {
   _daily = AddTo(this, New<DailyRewardsLogic>({
                            .NetworkClient = _ctx.Logic.NetworkClient,
-                           .OpenRewardObtain = _ctx.Logic.OpenRewardObtain,
-                           .SetInputLocked = _ctx.SetInputLocked,
+                           .OpenRewardObtain = _ctx.OpenRewardObtain,
+                           .WaitSign = _ctx.UiCommon->WaitSign(),
+                           .IsListShown = [this] { return _list->IsShown(); },
                            .InitialAvailability = _ctx.InitialNotifications.EverydayRewardAvailability,
                        }));
   _missions = AddTo(this, New<MissionsLogic>(_ctx.Logic));
@@ -63,6 +65,8 @@ void MissionsEntity::AddButtonLogic() {
                              .Missions = _missions,
                              .Analytics = _analytics,
                              .UiRouteUndo = [ui = _ctx.UiCommon] { ui->Undo(); },
+                             .IsCardShown = [this] { return _details->IsShown(); },
+                             .OpenRewardObtain = _ctx.OpenRewardObtain,
                              .CloseRewardScreen = [this] { CloseRewardScreen(); },
                              .MissionAccomplished = _ctx.MissionAccomplished,
                              .GlintraUrl = _ctx.GlintraUrl,
@@ -71,6 +75,7 @@ void MissionsEntity::AddButtonLogic() {
                              .OpenShop = _ctx.OpenShop,
                              .OpenShopCard = _ctx.OpenShopCard,
                              .SetInputLocked = _ctx.SetInputLocked,
+                             .WaitSign = _ctx.UiCommon->WaitSign(),
                              .IsAwaitClaimReward = _isAwaitClaimReward,
                              .MissionDetailsButtonOverride = _ctx.MissionDetailsButtonOverride,
                          }));
@@ -119,6 +124,7 @@ void MissionsEntity::ListenForOpening() {
 void MissionsEntity::ListenForChanges() {
   AddTo(this, _missions->OnUpdateDone().Subscribe([this] { OnUpdateDone(); }));
   AddTo(this, _daily->Changed().Subscribe([this] {
+    _isGiftAnnounced = false;
     if (!_missions->Missions().empty()) UpdateBadges();
   }));
   AddTo(this, _ctx.OnMessageReceived.Subscribe([this](const std::string& message) { OnMessage(message); }));
@@ -166,7 +172,9 @@ void MissionsEntity::OpenMissions() {
 
 Task<> MissionsEntity::OpenMissionCard(std::string specId, bool showBackButton) {
   // A link may come before the first answer does.
-  if (_missions->Missions().empty()) co_await _missions->UpdateMissions();
+  if (_missions->Missions().empty()) {
+    co_await _ctx.UiCommon->WaitSign()->LockInputDuring(_missions->UpdateMissions());
+  }
   if (IsDisposed()) co_return;
   if (auto* mission = _missions->FindBySpecId(specId)) {
     OpenCard(mission->Id, false, showBackButton);
@@ -222,14 +230,20 @@ void MissionsEntity::OnUpdateDone() {
 void MissionsEntity::UpdateBadges() {
   auto& missions = _missions->Missions();
   _ctx.MissionsCount->Set(int(missions.size()));
-  _ctx.HasMissionsNotifications->Set(_missions->FirstToClaim() || (!missions.empty() && _daily->Week().IsAvailable()));
+  bool hasGift = _isGiftAnnounced || _daily->Week().IsAvailable();
+  _ctx.HasMissionsNotifications->Set(_missions->FirstToClaim() || (!missions.empty() && hasGift));
 }
 
 void MissionsEntity::UpdateMissionsNotifications(const data::NotificationBadges& badges) {
+  bool hasGift = badges.EverydayRewardAvailability == data::EverydayRewardAvailability::AVAILABLE;
   _ctx.HasMissionsNotifications->Set(
-      badges.EverydayRewardAvailability == data::EverydayRewardAvailability::AVAILABLE ||
+      hasGift ||
       std::ranges::count(badges.Missions, data::MissionStatus::PROGRESS_REACHED, &data::LightMission::Status) > 0);
   _ctx.MissionsCount->Set(int(badges.Missions.size()));
+  // A new day has begun while the game was open.
+  if (hasGift == _daily->Week().IsAvailable()) return;
+  _isGiftAnnounced = hasGift;
+  _daily->UpdateDays();
 }
 
 Task<> MissionsEntity::FetchBadges() {

@@ -3,6 +3,7 @@
 #include "game/host/requests/Payloads.h"
 #include "game/town/gameevents/IGameEvents.h"
 #include "game/town/missions/logic/MissionsLogic.h"
+#include "game/town/rewards/RewardEvents.h"
 #include "game/town/sounds/SoundType.h"
 #include "game/town/ui/IUiCommon.h"
 
@@ -30,6 +31,7 @@ class MissionsEntity final : public BaseDisposable {
   struct Ctx {
     MissionsLogic::Ctx Logic;
     Ref<IUiCommon> UiCommon;
+    Ref<Command<RewardObtainConfig>> OpenRewardObtain;
     Ref<analytics::ITallyxAnalytics> TallyxAnalytics;
     Ref<analytics::IReportAnalytics> LegacyAnalytics;
     Ref<Command<SoundType>> PlaySound;
@@ -111,6 +113,8 @@ class MissionsEntity final : public BaseDisposable {
   std::deque<int64_t> _missionsToShowQueue;
   // The details walk through the rewards that wait, and can't be closed.
   bool _showOnlyCompletedMissions = false;
+  // The backend has told of a gift, and the week isn't read yet.
+  bool _isGiftAnnounced = false;
 };
 
 }  // namespace town::missions

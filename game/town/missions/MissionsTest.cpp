@@ -6,6 +6,7 @@
 #include "game/town/missions/logic/MissionSections.h"
 #include "game/town/missions/logic/MissionsLogic.h"
 #include "game/town/missions/records/MissionsAssetKeyInfo.h"
+#include "game/town/ui/test/TestUi.h"
 
 namespace town::missions {
 
@@ -26,7 +27,7 @@ struct MissionsTest : testing::Test {
 
   Ref<MissionsLogic> Start() {
     auto config = The<Assets>().Load<MissionsConfig>("config/town/MissionsConfig");
-    auto logic = AddTo(Game, New<MissionsLogic>({config, Backend->Client(), HasNew, Obtain}));
+    auto logic = AddTo(Game, New<MissionsLogic>({config, Backend->Client(), HasNew}));
     Finish(logic->UpdateMissions());
     return logic;
   }
@@ -37,6 +38,7 @@ struct MissionsTest : testing::Test {
   }
 
   TestGame Game;
+  TestUi Ui{Game};
   Ref<network::ScriptedBackend> Backend = New<network::ScriptedBackend>();
   Ref<Property<bool>> HasNew = New<Property<bool>>(false);
   Ref<Command<RewardObtainConfig>> Obtain = New<Command<RewardObtainConfig>>();
@@ -57,16 +59,18 @@ TEST_F(MissionsTest, CompletedOnesComeFirstAndAFailedUpdateKeepsThemAll) {
 
 TEST_F(MissionsTest, OnlyAGrantedClaimRewardsAndItIsNeverOfferedAgain) {
   auto logic = Start();
-  Finish(logic->ClaimReward(3, {}));
-  EXPECT_EQ(Coins, 0);
+  auto refused = logic->ClaimReward(3);
+  Finish(refused);
+  EXPECT_FALSE(refused.Result());
   EXPECT_TRUE(logic->IsClaimable(3));
 
   Backend->Answer("missionId=3", "{}");
   Game.ExpectError("Mission 3 is already claimed");
-  logic->ClaimReward(3, {});
-  Finish(logic->ClaimReward(3, {}));
+  auto granted = logic->ClaimReward(3), again = logic->ClaimReward(3);
+  Finish(granted);
   Finish(logic->UpdateMissions());
-  EXPECT_EQ(Coins, 5);
+  EXPECT_EQ(granted.Result()->at(data::RewardType::Coins), 5);
+  EXPECT_FALSE(again.Result());
   EXPECT_EQ(logic->FirstToClaim(), nullptr);
 }
 
@@ -82,7 +86,8 @@ TEST_F(MissionsTest, AViewedMissionIsNewUntilThatIsSaved) {
 TEST_F(MissionsTest, TheDaysRewardComesOnceAndOnlyWhenItIsGranted) {
   Backend->Answer("everyday-reward", R"({"rewardAvailability": "AVAILABLE", "claimedThisWeek": 1, "rewards": [
       {"day": 1, "lootBundle": {}}, {"day": 2, "lootBundle": {"currencies": [{"type": "COINS", "value": 7}]}}]})");
-  auto daily = AddTo(Game, New<DailyRewardsLogic>({Backend->Client(), Obtain, New<Command<bool>>()}));
+  auto daily =
+      AddTo(Game, New<DailyRewardsLogic>({Backend->Client(), Obtain, Ui.Root->WaitSign(), [] { return true; }}));
   Finish(daily->UpdateDays());
   Finish(daily->ClaimReward());
   EXPECT_EQ(Coins, 0);

@@ -1,5 +1,7 @@
 #include "game/town/profile/UserLevelLogic.h"
 
+#include "engine/tasks/Waits.h"
+#include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/network/endpoints/PlayerRequests.h"
 
@@ -26,6 +28,8 @@ UserLevelLogic::UserLevelLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   SetUserProgress(_ctx.MainScreenData->CurrentLevel);
   auto experience = _ctx.UserResources->Get(data::RewardType::Experience);
   AddTo(this, experience->Subscribe([this](int amount) { HandleExperience(amount); }));
+  AddTo(this, _ctx.SetUserLevel.Subscribe([this](const data::LevelWithProgress& level) { SetUserProgress(level); }));
+  AddTo(this, _ctx.ReadUserLevel.Subscribe([this] { HandleUserLevelUp(); }));
   RequestUserMenu();
 }
 
@@ -68,6 +72,17 @@ Task<> UserLevelLogic::HandleUserLevelUp() {
   bool hasRisen = level->CurrentLevel > _level;
   SetUserProgress(*level);
   if (hasRisen) _ctx.UserLevelUp->Execute();
+  if (TryInvoke(_ctx.MayBookSoon)) CountAgainWhenBooked();
+}
+
+// The backend has counted the rewards that are on their way, and they are then booked on top of that.
+Task<> UserLevelLogic::CountAgainWhenBooked() {
+  if (std::exchange(_countsAgain, true)) co_return;
+  co_await WaitUntil([this] { return IsDisposed() || !TryInvoke(_ctx.MayBookSoon); });
+  _countsAgain = false;
+  if (IsDisposed()) co_return;
+  auto level = co_await network::LevelUpInfoRequest(_ctx.NetworkClient).GetAsync();
+  if (!IsDisposed() && level && level->CurrentLevel == _level) SetUserProgress(*level);
 }
 
 void UserLevelLogic::UpdateLevelUpRewards(const data::UserMenu& menu) {

@@ -29,6 +29,7 @@ UserProfileEntity::UserProfileEntity(Ctx ctx)
 
 void UserProfileEntity::Enable() {
   RoutedSheet::Enable();
+  ShowAvatar();
   Popup().View()->ScrollRect->SetNormalizedPosition(1, AxisY);
 }
 
@@ -37,8 +38,13 @@ void UserProfileEntity::OnDispose() {
   _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::UserProfile);
 }
 
-void UserProfileEntity::ShowPlayer() {
+// Each time, as it may have failed before. It is downloaded only once.
+void UserProfileEntity::ShowAvatar() {
   RemoteImageApplyLogic(_ctx.GetAvatarTextureAsync).LoadTextureAsync(_view->AvatarImage);
+}
+
+void UserProfileEntity::ShowPlayer() {
+  ShowAvatar();
   _view->SetVersion(_ctx.Profile.Version, _ctx.Profile.Build);
   _view->SetUserInfo(_ctx.Profile.User.DisplayName, _ctx.Profile.User.Email);
   AddTo(this, _level->UserMenuReceived().Subscribe(
@@ -148,7 +154,7 @@ Task<> UserProfileEntity::ClaimLevelUpReward() {
 
   analytics::SendLevelUpRewardClaimedEvent(*_ctx.Analytics, reward->Level);
   _ctx.OpenRewardObtain->Execute(
-      {data::ToRewardTypesDictionary(*loot), OnBehalfOf(this, [this] { LeaveRewardScreen(); })});
+      {data::ToRewardTypesDictionary(*loot), OnBehalfOf(this, [this] { LeaveRewardScreen(); }), !IsShown()});
 }
 
 void UserProfileEntity::LeaveRewardScreen() {

@@ -69,6 +69,7 @@ class UserProfileEntity final : public RoutedSheet {
   void OnDispose() override;
 
   void ShowPlayer();
+  void ShowAvatar();
   void BindRewards();
   void BindSettings();
   void BindMenu();

@@ -23,7 +23,8 @@ class UserProfile : public HudFixture {
     AddTo(Game, obtain->Subscribe([this](const RewardObtainConfig& config) { Granted.push_back(config); }));
     AddTo(Game, LevelUp->Subscribe(Opens("level up")));
     AddTo(Game, New<UserProfileEntity>({
-                    .Level = {Backend->Client(), Resources, mainScreen, Level, Progress, HasLevelUp, LevelUp},
+                    .Level = {Backend->Client(), Resources, mainScreen, Level, Progress, HasLevelUp, LevelUp, SetLevel,
+                              New<Command<>>(), [this] { return IsRewardFlying; }},
                     .ViewTemplate = Templates->UserProfileUiTemplate,
                     .RewardsConfig = The<Assets>().Load<RewardsConfig>("config/town/RewardsConfig"),
                     .UiCommon = Ui.Root,
@@ -72,6 +73,8 @@ class UserProfile : public HudFixture {
   Ref<Command<std::function<void()>>> SetCloseHandler = New<Command<std::function<void()>>>();
   Ref<Property<bool>> IsSoundOn = New<Property<bool>>(true);
   Ref<Property<minigames::WipeShowStatus>> Wipe = New<Property<minigames::WipeShowStatus>>();
+  Ref<Command<data::LevelWithProgress>> SetLevel = New<Command<data::LevelWithProgress>>();
+  bool IsRewardFlying = false;
   std::vector<RewardObtainConfig> Granted;
 };
 
@@ -94,6 +97,26 @@ TEST_F(UserProfile, EnoughExperienceAsksForTheNewLevelAndAFailureKeepsTheOld) {
   Resources->Add(RewardType::Experience, 100);
   Game.Run(0.3f);
   EXPECT_THAT(Opened, ElementsAre("level up")) << "The top is reached only once";
+}
+
+TEST_F(UserProfile, ALevelThatWasReachedElsewhereFillsTheRingAnew) {
+  SetLevel->Execute({6, {{5, 100}}});
+  Resources->Add(RewardType::Experience, 45);
+  Game.Run(0.3f);
+  EXPECT_EQ(Level->Value(), 6);
+  EXPECT_EQ(Progress->Value(), 0.5f);
+  EXPECT_EQ(Backend->CallsTo("level-up/info"), 0);
+}
+
+TEST_F(UserProfile, ARewardThatFliesWhileALevelIsReadCountsOnce) {
+  IsRewardFlying = true;
+  Backend->Answer("level-up/info", R"({"currentLevel": 5, "progress": {"counter": {"current": 20, "target": 80}}})");
+  Resources->Add(RewardType::Experience, 40);
+  Game.Run(0.3f);
+  Resources->Add(RewardType::Experience, 20);
+  IsRewardFlying = false;
+  Game.Run(0.3f);
+  EXPECT_EQ(Progress->Value(), 0.25f);
 }
 
 TEST_F(UserProfile, ShowsTheBonusToThoseWhoGetItAndKeepsWhatItKnowsWhenTheMenuFails) {

@@ -30,6 +30,9 @@ struct RewardObtainConfig {
   data::RewardMap Rewards;
   // Has to lead away from that screen. Without one, it takes a step back by itself.
   std::function<void()> OnComplete;
+  // The player has left the place of the claim. The reward is booked at once, but shown only on the idle HUD, and
+  // `OnComplete` isn't called: they stay where they are.
+  bool IsLate = false;
 };
 
 }  // namespace town

@@ -34,8 +34,8 @@ class RewardFlights : public HudFixture {
                     {layerOf(Config->SceneViewTemplate), PlayInScene, Ui.Camera, ShowRewardPromocodes, IsPlaying}));
     AddTo(Game, New<RewardFxObtainEntity>(
                     {layerOf(Config->ObtainViewTemplate), fly, FocusLost, received, Ui.SetInputLocked}));
-    AddTo(Game,
-          New<RewardObtainEntity>({Config->RewardObtainUiTemplate, Looks, Ui.Root, Hud->HudLayout(), Obtain, fly}));
+    AddTo(Game, New<RewardObtainEntity>(
+                    {Config->RewardObtainUiTemplate, Looks, Ui.Root, Hud->HudLayout(), Obtain, fly, received, IsIdle}));
   }
 
   int Clinks() const { return int(std::ranges::count(Ui.Sounds, SoundType::CoinShort)); }
@@ -44,7 +44,7 @@ class RewardFlights : public HudFixture {
   Ref<RewardsConfig> Looks = The<Assets>().Load<RewardsConfig>("config/town/RewardsConfig");
   Ref<Command<RewardObtainConfig>> Obtain = New<Command<RewardObtainConfig>>();
   Ref<Command<RewardFxSceneEvent>> PlayInScene = New<Command<RewardFxSceneEvent>>();
-  Ref<Property<bool>> IsPlaying = New<Property<bool>>();
+  Ref<Property<bool>> IsPlaying = New<Property<bool>>(), IsIdle = New<Property<bool>>();
 };
 
 TEST_F(RewardFlights, BringTheirCountersAlongClinkForEachParticleAndStepBack) {
@@ -103,6 +103,25 @@ TEST_F(RewardFlights, GrantsThatComeTogetherTakeTurns) {
   Game.Run(4);
   EXPECT_EQ(AmountOf(RewardType::Coins), 111);
   EXPECT_THAT(Opened, ElementsAre("first", "third"));
+}
+
+TEST_F(RewardFlights, ThatCameTooLateAreBookedAtOnceAndWaitForTheHud) {
+  const WidgetIds shop{"Backplate"};
+  Ui.Root->Route({shop});
+  Obtain->Execute({{{RewardType::Coins, 5}}, Opens("the claim's screen"), true});
+  Game.Run(3);
+  EXPECT_EQ(AmountOf(RewardType::Coins), 105);
+  EXPECT_EQ(Ui.Shown(), shop);
+
+  Ui.Root->Undo();
+  Ui.Settle();
+  IsIdle->Set(true);
+  Game.Run(0.6f);
+  EXPECT_TRUE(Find<RewardFxView>());
+  Game.Run(3);
+  EXPECT_EQ(AmountOf(RewardType::Coins), 105);
+  EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
+  EXPECT_TRUE(Opened.empty());
 }
 
 TEST_F(RewardFlights, AndAPageOfTheHostEachEndOnlyThemselves) {

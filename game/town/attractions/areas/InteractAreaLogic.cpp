@@ -70,7 +70,7 @@ Task<std::string> InteractAreaLogic::GetBubbleName() {
   constexpr int TooFewTickets = 10;
   if (_ctx.Area.Bubble.LogicId != "Krutomat") co_return _ctx.Area.Bubble.Name;
   auto festival = co_await _ctx.Festival.Get<KrutomatStruct>(KrutomatStruct::Path);
-  co_return festival.TicketsCount > TooFewTickets ? "GameMachineOn" : "GameMachineOff";
+  co_return festival && festival->TicketsCount > TooFewTickets ? "GameMachineOn" : "GameMachineOff";
 }
 
 }  // namespace town::attractions

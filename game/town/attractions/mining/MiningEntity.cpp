@@ -3,7 +3,6 @@
 #include "engine/data/Records.h"
 #include "engine/frame/Calendar.h"
 #include "engine/tasks/Combine.h"
-#include "engine/tasks/Waits.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
@@ -63,7 +62,7 @@ void MiningEntity::OnSceneClick(const ClickInteraction& click) {
 
 void MiningEntity::OpenMiningScreen(int64_t districtId) {
   std::vector<int64_t> districts;
-  for (auto& [id, tiers] : _districtsPossibleRewards) districts.push_back(id);
+  for (auto& [id, completion] : *_ctx.Logic.Completions->Completions()) districts.push_back(id);
   _miningUI->SetDistricts(std::move(districts), districtId);
   _ctx.UiCommon->Route({{UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::Mining}});
   if (!_ctx.Analytics) return;
@@ -76,10 +75,11 @@ void MiningEntity::OpenMiningInfoScreen() {
 }
 
 MiningCard MiningEntity::GetCard(int64_t districtId) const {
+  auto tiers = _districtsPossibleRewards.find(districtId);
   return {
       .District = _ctx.GetDistrictMetaById(districtId)->Meta,
       .Progress = ConstructionLevelOf(_ctx.Logic.Completions->CompletionOf(districtId)),
-      .Tiers = _districtsPossibleRewards.at(districtId),
+      .Tiers = tiers == _districtsPossibleRewards.end() ? std::vector<PossibleRewards>() : tiers->second,
       .Record = _miningLogic->MiningOf(districtId),
       .ServerOffset = _serverOffset,
   };
@@ -105,24 +105,41 @@ Task<> MiningEntity::Collect(int64_t districtId, Ref<WaitSign> sign) {
   auto refresh = _miningLogic->RefreshMining(districtId);
   auto rewards = data::ToRewardTypesDictionary(*loot);
   if (_ctx.Analytics) analytics::SendMiningRewardClaimedEvent(*_ctx.Analytics, districtId, ToJson(rewards));
-  // The player may be at something else by now, such as placing a building.
-  co_await WaitUntil([this] {
-    return IsDisposed() || !_ctx.IsMainScreenIdle || _ctx.IsMainScreenIdle->Value() || _miningUI->IsEnabled();
-  });
-  if (IsDisposed()) co_return;
-  co_await HandOver(rewards);
+  if (std::ranges::any_of(rewards, [](auto& reward) { return reward.second > 0; })) {
+    co_await HandOver(rewards);
+  } else {
+    ReadAmountsAgain(districtId);
+  }
   co_await refresh;
+  if (!IsDisposed()) _miningUI->Refresh(districtId);
 }
 
 Task<> MiningEntity::HandOver(data::RewardMap rewards) {
-  if (std::ranges::none_of(rewards, [](auto& reward) { return reward.second > 0; })) co_return;
-  CompletionSource<> obtained;
-  _ctx.OpenRewardObtain->Execute({rewards, [openHud = _ctx.OpenHud, obtained] {
-                                    openHud->Execute();
-                                    obtained.Complete();
-                                  }});
-  co_await obtained.GetTask();
+  // The player may be at something else by now, such as placing a building.
+  if (!_ctx.IsMainScreenIdle->Value() && !_miningUI->IsShown()) {
+    _ctx.OpenRewardObtain->Execute({.Rewards = rewards, .IsLate = true});
+  } else {
+    CompletionSource<> obtained;
+    _ctx.OpenRewardObtain->Execute({rewards, [openHud = _ctx.OpenHud, obtained] {
+                                      openHud->Execute();
+                                      obtained.Complete();
+                                    }});
+    co_await obtained.GetTask();
+  }
   if (!IsDisposed()) _ctx.Logic.Completions->RefreshIndicators();
+}
+
+// Another device of the player's was quicker.
+void MiningEntity::ReadAmountsAgain(int64_t districtId) {
+  RewardReceivedEvent event{.NeedSync = true};
+  for (auto& tier : GetCard(districtId).Tiers) {
+    for (auto& reward : tier.Rewards) {
+      for (auto [type, count] : data::ToRewardTypesDictionary(reward.ToLootBundle())) {
+        if (count > 0) event.Rewards[std::string(NameOf(type))] = count;
+      }
+    }
+  }
+  _ctx.RewardReceived->Execute(event);
 }
 
 Task<> MiningEntity::FetchAllDistrictPossibleRewards() {
@@ -136,6 +153,7 @@ Task<> MiningEntity::FetchAllDistrictPossibleRewards() {
     if (IsDisposed()) co_return;
     if (tiers) {
       _districtsPossibleRewards[id] = std::move(*tiers);
+      _miningUI->Refresh(id);
     } else {
       Log::Error("Error fetching rewards for district {}: {}", id, "the request has failed");
     }

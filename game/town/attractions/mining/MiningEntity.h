@@ -49,6 +49,7 @@ class MiningEntity final : public BaseDisposable {
     Ref<Command<SoundType>> PlaySound;
     Ref<Command<>> OpenHud;
     Ref<Command<RewardObtainConfig>> OpenRewardObtain;
+    Ref<Command<RewardReceivedEvent>> RewardReceived;
     Ref<town::RewardsConfig> RewardsConfig;
     std::function<void(data::RewardType, int)> ShowRewardInfo;
   };
@@ -67,6 +68,7 @@ class MiningEntity final : public BaseDisposable {
   MiningCard GetCard(int64_t districtId) const;
   Task<> Collect(int64_t districtId, Ref<WaitSign> sign);
   Task<> HandOver(data::RewardMap rewards);
+  void ReadAmountsAgain(int64_t districtId);
   Task<> FetchAllDistrictPossibleRewards();
   Task<> FetchTimeStamp();
 

@@ -10,10 +10,12 @@
 #include "game/network/test/ScriptedBackend.h"
 #include "game/town/attractions/mining/MiningConfig.h"
 #include "game/town/attractions/mining/MiningStarView.h"
+#include "game/town/attractions/mining/screens/MiningRewardCapsuleView.h"
 #include "game/town/attractions/test/AttractionFixture.h"
 #include "game/town/map/districts/units/DistrictView.h"
 #include "game/town/rewards/RewardsConfig.h"
 #include "game/town/ui/UiWidgetIds.h"
+#include "game/ui/quor/common/UiButton.h"
 
 namespace town::attractions {
 namespace {
@@ -56,8 +58,10 @@ class MiningDistrict : public AttractionFixture {
                              .GetDistrictMetaById = [=](int64_t) { return district; },
                              .Config = The<Assets>().Load<MiningConfig>("config/town/MiningConfig"),
                              .UiCommon = Ui.Root,
+                             .IsMainScreenIdle = IsMainScreenIdle,
                              .OpenHud = New<Command<>>(),
                              .OpenRewardObtain = Obtain,
+                             .RewardReceived = Loot.RewardReceived,
                              .RewardsConfig = The<Assets>().Load<RewardsConfig>("config/town/RewardsConfig"),
                          }));
     Game.Run(1);
@@ -142,6 +146,35 @@ TEST_F(MiningDistrict, TheStarComesWithTheFirstQuarterButNotWithAFailedRefresh) 
   Backend->Answer("7/mining", Record(5000, "AVAILABLE"));
   build(50);
   EXPECT_TRUE(Star());
+}
+
+TEST_F(MiningDistrict, ARewardThatAnotherDeviceHasTakenIsReadAndNoLongerOffered) {
+  std::vector<RewardReceivedEvent> read;
+  AddTo(Game, Loot.RewardReceived->Subscribe([&](const RewardReceivedEvent& event) { read.push_back(event); }));
+  Start(55, "AVAILABLE");
+  Click(Gauge);
+  Ui.Settle();
+  // For the claim and the refresh.
+  Backend->Answer("7/mining", fmt::format(R"({{"experience": 0, {})", Record(5500, "REWARD_COLLECTED").substr(1)));
+  Ui.Tap(*The<World>().FindNamed("Claim")->GetComponent<ui::quor::UiButton>());
+  Game.Run(1);
+  EXPECT_TRUE(Obtained.empty());
+  EXPECT_FALSE(The<World>().FindNamed("Claim"));
+  EXPECT_TRUE(The<World>().FindNamed("Time"));
+  ASSERT_EQ(read.size(), 1u);
+  EXPECT_TRUE(read[0].NeedSync && read[0].Rewards.contains("Experience"));
+}
+
+TEST_F(MiningDistrict, ACardIsThereBeforeItsRewardsAreKnown) {
+  Game.HoldOutsideWork();
+  Start(55, "AVAILABLE");
+  Click(Gauge);
+  Game.Run(1);
+  EXPECT_TRUE(The<World>().FindNamed("Card"));
+  EXPECT_FALSE(The<World>().Find<MiningRewardCapsuleView>());
+  Game.ReleaseOutsideWork();
+  Game.Run(1);
+  EXPECT_TRUE(The<World>().Find<MiningRewardCapsuleView>());
 }
 
 TEST_F(MiningDistrict, TheCountdownGoesByTheServersClockAsItIsNowAndEndsInTheButton) {

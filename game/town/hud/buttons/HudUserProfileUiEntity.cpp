@@ -4,8 +4,9 @@
 
 namespace town {
 
-HudUserProfileUiEntity::HudUserProfileUiEntity(const Ctx& ctx) : HudButtonUiEntity(ctx.Button) {
-  RemoteImageApplyLogic(ctx.GetAvatarTextureAsync).LoadTextureAsync(_view->AvatarImage);
+HudUserProfileUiEntity::HudUserProfileUiEntity(const Ctx& ctx)
+    : HudButtonUiEntity(ctx.Button), _getAvatar(ctx.GetAvatarTextureAsync) {
+  ShowAvatar();
   AddTo(this, ctx.UserLevel->Subscribe([this](int level) { _view->SetLevel(level); }));
   _view->SetProgress(ctx.UserLevelProgress->Value());
   AddTo(this, ctx.UserLevelProgress->Changes().Subscribe([this](float progress) { _view->PlayProgress(progress); }));
@@ -13,6 +14,12 @@ HudUserProfileUiEntity::HudUserProfileUiEntity(const Ctx& ctx) : HudButtonUiEnti
     _isLevelUpDue = true;
     CelebrateIfDue();
   }));
+}
+
+void HudUserProfileUiEntity::Enable() {
+  HudButtonUiEntity::Enable();
+  // It may have failed before.
+  ShowAvatar();
 }
 
 void HudUserProfileUiEntity::PlayShow(Callback onComplete) {
@@ -26,6 +33,10 @@ void HudUserProfileUiEntity::PlayShow(Callback onComplete) {
 void HudUserProfileUiEntity::PlayHide(Callback onComplete) {
   _isShown = false;
   HudButtonUiEntity::PlayHide(std::move(onComplete));
+}
+
+void HudUserProfileUiEntity::ShowAvatar() const {
+  RemoteImageApplyLogic(_getAvatar).LoadTextureAsync(_view->AvatarImage);
 }
 
 void HudUserProfileUiEntity::CelebrateIfDue() {

@@ -19,12 +19,15 @@ class HudUserProfileUiEntity final : public HudButtonUiEntity {
 
   explicit HudUserProfileUiEntity(const Ctx& ctx);
 
+  void Enable() override;
   void PlayShow(Callback onComplete) override;
   void PlayHide(Callback onComplete) override;
 
  private:
+  void ShowAvatar() const;
   void CelebrateIfDue();
 
+  TextureSource _getAvatar;
   Ref<HudUserProfileUiView> _view = ViewAs<HudUserProfileUiView>();
   bool _isShown = false;
   bool _isLevelUpDue = false;

@@ -34,6 +34,7 @@ void AddMining(Map& map) {
       .PlaySound = map.PlaySound,
       .OpenHud = map.OpenHud,
       .OpenRewardObtain = map.OpenRewardObtain,
+      .RewardReceived = map.RewardReceived,
       .RewardsConfig = map.RewardsConfig,
       .ShowRewardInfo = map.ShowRewardInfo,
   });

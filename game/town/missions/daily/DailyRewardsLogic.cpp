@@ -1,9 +1,10 @@
 #include "game/town/missions/daily/DailyRewardsLogic.h"
 
 #include "engine/base/Log.h"
+#include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/network/requests/BaseRequest.h"
-#include "game/town/input/InputLock.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::missions {
 
@@ -26,11 +27,10 @@ Task<> DailyRewardsLogic::ClaimReward() {
   if (_isClaiming || !_week.IsAvailable() || today >= std::ssize(_week.Rewards)) co_return;
   auto rewards = data::ToRewardTypesDictionary(_week.Rewards.at(today).LootBundle);
 
-  InputLock lock(_ctx.SetInputLocked);
   _isClaiming = true;
   bool isGranted = false;
   try {
-    isGranted = co_await DailyRewardsClaimRequest(_ctx.NetworkClient).PostAsync();
+    isGranted = co_await _ctx.WaitSign->LockInputDuring(DailyRewardsClaimRequest(_ctx.NetworkClient).PostAsync());
   } catch (const OperationCancelled&) {
   } catch (...) {
     Log::Exception();
@@ -41,7 +41,7 @@ Task<> DailyRewardsLogic::ClaimReward() {
   _week.Availability = data::EverydayRewardAvailability::NOT_AVAILABLE;
   _week.ClaimedThisWeek = today + 1;
   UpdateDays();
-  _ctx.OpenRewardObtain->Execute({std::move(rewards)});
+  _ctx.OpenRewardObtain->Execute({.Rewards = std::move(rewards), .IsLate = !TryInvoke(_ctx.IsListShown)});
   if (!IsDisposed()) _changed->Execute();
 }
 

@@ -9,6 +9,9 @@
 namespace network {
 class INetworkClient;
 }
+namespace town {
+class WaitSign;
+}
 
 namespace town::missions {
 
@@ -18,7 +21,9 @@ class DailyRewardsLogic final : public BaseDisposable {
   struct Ctx {
     Ref<network::INetworkClient> NetworkClient;
     Ref<Command<RewardObtainConfig>> OpenRewardObtain;
-    Ref<Command<bool>> SetInputLocked;
+    Ref<town::WaitSign> WaitSign;
+    // Where the gift is claimed.
+    std::function<bool()> IsListShown;
     // Until the backend has told the week.
     data::EverydayRewardAvailability InitialAvailability = data::EverydayRewardAvailability::NOT_AVAILABLE;
   };

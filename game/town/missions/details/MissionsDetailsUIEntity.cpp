@@ -19,7 +19,7 @@ MissionsDetailsUIEntity::MissionsDetailsUIEntity(Ctx ctx)
                               }));
   AddTo(this, _ctx.ApplicationFocusChanged.Subscribe([this](bool hasFocus) {
     // A claim takes the way back by itself, and counts on this screen being on it.
-    if (hasFocus || !_isShown || _ctx.Cards.IsAwaitClaimReward->Value()) return;
+    if (hasFocus || !IsShown() || _ctx.Cards.IsAwaitClaimReward->Value()) return;
     CompleteCurrentState();
     if (!IsDisposed()) TryInvoke(_ctx.Sheet.Leave);
   }));
@@ -28,7 +28,7 @@ MissionsDetailsUIEntity::MissionsDetailsUIEntity(Ctx ctx)
 void MissionsDetailsUIEntity::SetShowing(const ShowMissionsDetailsEvent& showing) {
   _showing = showing;
   Popup().View()->Handle->SetInteractable(showing.ShowBackButton);
-  if (_isShown) UpdateData();
+  if (IsShown()) UpdateData();
 }
 
 void MissionsDetailsUIEntity::Enable() {
@@ -37,7 +37,6 @@ void MissionsDetailsUIEntity::Enable() {
 }
 
 void MissionsDetailsUIEntity::PlayShow(Callback onComplete) {
-  _isShown = true;
   UpdateData();
   RoutedSheet::PlayShow(std::move(onComplete));
   _view->Animation->PlayShow();
@@ -45,7 +44,6 @@ void MissionsDetailsUIEntity::PlayShow(Callback onComplete) {
 }
 
 void MissionsDetailsUIEntity::PlayHide(Callback onComplete) {
-  _isShown = false;
   RoutedSheet::PlayHide(std::move(onComplete));
   _view->Animation->PlayHide();
   _ctx.Analytics->Send(MissionsAnalytics::CardEvent::Closed, _showing.MissionId);

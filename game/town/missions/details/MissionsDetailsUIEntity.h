@@ -32,7 +32,6 @@ class MissionsDetailsUIEntity final : public RoutedSheet {
   // For the next time that it is shown; at once if it is there.
   void SetShowing(const ShowMissionsDetailsEvent& showing);
   int64_t TargetMissionId() const { return _showing.MissionId; }
-  bool IsShown() const { return _isShown; }
 
   void Enable() override;
   void PlayShow(Callback onComplete) override;
@@ -46,8 +45,6 @@ class MissionsDetailsUIEntity final : public RoutedSheet {
   Ref<MissionsDetailsUIView> _view;
   Ref<MasterScrollEntity> _masterScroll;
   ShowMissionsDetailsEvent _showing;
-  // From when it begins to come until it begins to go.
-  bool _isShown = false;
 };
 
 }  // namespace town::missions

@@ -5,6 +5,7 @@
 #include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/input/InputLock.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::missions {
 
@@ -36,10 +37,8 @@ void MissionsDetailsButtonLogic::HandleButtonClicked(const ClickParams& click) {
 }
 
 Task<> MissionsDetailsButtonLogic::OpenShopFor(int64_t missionId) {
-  InputLock lock(_ctx.SetInputLocked);
-  auto shopItemId = co_await _ctx.Missions->GetShopItemId(missionId);
+  auto shopItemId = co_await _ctx.WaitSign->LockInputDuring(_ctx.Missions->GetShopItemId(missionId));
   if (IsDisposed()) co_return;
-  lock.Release();
   if (shopItemId) {
     TryInvoke(_ctx.OpenShopCard, *shopItemId);
   } else {
@@ -65,28 +64,30 @@ Task<> MissionsDetailsButtonLogic::ClaimMissionReward(int64_t missionId) {
 }
 
 Task<bool> MissionsDetailsButtonLogic::ClaimAndShow(int64_t missionId) {
-  // The backend is given time to hand out the mission that follows.
-  constexpr float SecondsBeforeUpdate = 1;
-
-  CompletionSource<> shown;
-  std::function<void()> onShown = [shown] { shown.Complete(); };
-  bool isGranted = co_await _ctx.Missions->ClaimReward(missionId, onShown);
-  if (IsDisposed() || !isGranted) co_return false;
+  auto rewards = co_await _ctx.Missions->ClaimReward(missionId);
+  if (IsDisposed() || !rewards) co_return false;
   // The update takes the mission away.
   _ctx.Analytics->Send(MissionsAnalytics::CardEvent::RewardButtonClicked, missionId);
+  UpdateAfterClaim(missionId);
 
-  co_await Delay(SecondsBeforeUpdate);
-  if (IsDisposed()) co_return false;
-  try {
-    co_await _ctx.Missions->UpdateMissions();
-  } catch (const OperationCancelled&) {
-  } catch (...) {
-    Log::Exception();
+  // They may have followed a link meanwhile.
+  if (!TryInvoke(_ctx.IsCardShown)) {
+    _ctx.OpenRewardObtain->Execute({.Rewards = *rewards, .IsLate = true});
+    co_return false;
   }
-  if (IsDisposed()) co_return false;
-  LogFailures([&] { _ctx.MissionAccomplished->Execute(missionId); });
+  CompletionSource<> shown;
+  _ctx.OpenRewardObtain->Execute({*rewards, [shown] { shown.Complete(); }});
   co_await shown.GetTask();
   co_return true;
+}
+
+// Nobody waits for that.
+Task<> MissionsDetailsButtonLogic::UpdateAfterClaim(int64_t missionId) {
+  // The backend is given time to hand out the mission that follows.
+  co_await Delay(1);
+  if (IsDisposed()) co_return;
+  co_await _ctx.Missions->UpdateMissions();
+  if (!IsDisposed()) _ctx.MissionAccomplished->Execute(missionId);
 }
 
 }  // namespace town::missions

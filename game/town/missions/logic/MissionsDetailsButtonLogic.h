@@ -1,6 +1,11 @@
 #pragma once
 
 #include "game/town/missions/logic/MissionsAnalytics.h"
+#include "game/town/rewards/RewardEvents.h"
+
+namespace town {
+class WaitSign;
+}
 
 namespace town::missions {
 
@@ -11,6 +16,9 @@ class MissionsDetailsButtonLogic final : public BaseDisposable {
     Ref<MissionsLogic> Missions;
     Ref<MissionsAnalytics> Analytics;
     std::function<void()> UiRouteUndo;
+    // Whether the player is at a card.
+    std::function<bool()> IsCardShown;
+    Ref<Command<RewardObtainConfig>> OpenRewardObtain;
     std::function<void()> CloseRewardScreen;
     Ref<Command<int64_t>> MissionAccomplished;
     std::string GlintraUrl;
@@ -19,6 +27,7 @@ class MissionsDetailsButtonLogic final : public BaseDisposable {
     std::function<void()> OpenShop;
     std::function<void(int64_t)> OpenShopCard;
     Ref<Command<bool>> SetInputLocked;
+    Ref<town::WaitSign> WaitSign;
     Ref<Property<bool>> IsAwaitClaimReward;
     // Holds what every button does instead, or nothing.
     Ref<Property<Ref<Command<>>>> MissionDetailsButtonOverride;
@@ -31,8 +40,9 @@ class MissionsDetailsButtonLogic final : public BaseDisposable {
  private:
   Task<> OpenShopFor(int64_t missionId);
   Task<> ClaimMissionReward(int64_t missionId);
-  // Ends when the reward has been shown; false if there was none.
+  // Ends when the reward has been shown where it was claimed; false if that wasn't to be.
   Task<bool> ClaimAndShow(int64_t missionId);
+  Task<> UpdateAfterClaim(int64_t missionId);
 
   Ctx _ctx;
 };

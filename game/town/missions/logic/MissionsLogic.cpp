@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
+#include "engine/tasks/Combine.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/network/endpoints/ShopRequests.h"
@@ -54,16 +55,12 @@ Task<> MissionsLogic::UpdateMissions() {
 
 Task<MissionsLogic::IconKeys> MissionsLogic::FindIconKeys(QuestLog log) {
   IconKeys keys;
+  std::vector<int64_t> missionsWithItems;
+  std::vector<Task<std::string>> itemKeys;
   for (auto& mission : log.Missions) {
     if (auto& itemIds = mission.MissionSpec.LootPackage.ShopItemIds; !itemIds.empty()) {
-      std::vector<int64_t> wanted(1, itemIds.front());
-      auto items = co_await network::ShopItemsRequest(_ctx.NetworkClient).GetAsync(wanted);
-      if (IsDisposed()) break;
-      if (items && !items->empty() && items->front().Meta) {
-        keys[mission.Id] = "previews/" + items->front().Meta->AssetKey;
-      } else {
-        Log::Error("can't get item data for shop item {}", itemIds.front());
-      }
+      missionsWithItems.push_back(mission.Id);
+      itemKeys.push_back(FindItemIconKey(itemIds.front()));
       continue;
     }
     auto metaId = mission.UnlockingMeta ? mission.UnlockingMeta->MetaId : std::nullopt;
@@ -72,17 +69,29 @@ Task<MissionsLogic::IconKeys> MissionsLogic::FindIconKeys(QuestLog log) {
       if (meta.Id == metaId) keys[mission.Id] = "previews/" + meta.AssetKey;
     }
   }
+  auto found = co_await WhenAll(std::move(itemKeys));
+  for (size_t i = 0; i < found.size(); ++i) {
+    if (!found[i].empty()) keys[missionsWithItems[i]] = found[i];
+  }
   co_return keys;
 }
 
-Task<bool> MissionsLogic::ClaimReward(int64_t id, std::function<void()> onComplete) {
+Task<std::string> MissionsLogic::FindItemIconKey(int64_t shopItemId) {
+  std::vector<int64_t> wanted(1, shopItemId);
+  auto items = co_await network::ShopItemsRequest(_ctx.NetworkClient).GetAsync(wanted);
+  if (items && !items->empty() && items->front().Meta) co_return "previews/" + items->front().Meta->AssetKey;
+  if (!IsDisposed()) Log::Error("can't get item data for shop item {}", shopItemId);
+  co_return "";
+}
+
+Task<std::optional<data::RewardMap>> MissionsLogic::ClaimReward(int64_t id) {
   if (_claimedMissions.contains(id) || _claimsUnderWay.contains(id)) {
     Log::Error("Mission {} is already claimed", id);
-    co_return false;
+    co_return std::nullopt;
   }
   if (!Find(id)) {
     Log::Error("can't find QuestLogMission by id {}", id);
-    co_return false;
+    co_return std::nullopt;
   }
   auto rewards = data::ToRewardTypesDictionary(Find(id)->MissionSpec.LootPackage);
 
@@ -95,13 +104,12 @@ Task<bool> MissionsLogic::ClaimReward(int64_t id, std::function<void()> onComple
     Log::Exception();
   }
   _claimsUnderWay.erase(id);
-  if (IsDisposed() || !isGranted) co_return false;
+  if (IsDisposed() || !isGranted) co_return std::nullopt;
 
   _claimedMissions.insert(id);
   MarkClaimed();
-  _ctx.OpenRewardObtain->Execute({std::move(rewards), std::move(onComplete)});
-  if (!IsDisposed()) _onUpdateDone->Execute();
-  co_return true;
+  _onUpdateDone->Execute();
+  co_return rewards;
 }
 
 // A reward is never offered again, whatever a failed or a late update leaves behind.

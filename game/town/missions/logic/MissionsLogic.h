@@ -4,9 +4,9 @@
 #include "engine/streams/Property.h"
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
+#include "game/data/loot/RewardType.h"
 #include "game/town/missions/logic/MissionFace.h"
 #include "game/town/missions/logic/MissionLooks.h"
-#include "game/town/rewards/RewardEvents.h"
 
 namespace network {
 class INetworkClient;
@@ -21,7 +21,6 @@ class MissionsLogic final : public BaseDisposable {
     Ref<missions::MissionsConfig> MissionsConfig;
     Ref<network::INetworkClient> NetworkClient;
     Ref<Property<bool>> HasNewMissions;
-    Ref<Command<RewardObtainConfig>> OpenRewardObtain;
     std::optional<missions::StepsDependencies> StepsDependencies;
   };
 
@@ -30,8 +29,8 @@ class MissionsLogic final : public BaseDisposable {
   // When it fails, everything stays as it was.
   Task<> UpdateMissions();
   Observable<> OnUpdateDone() const { return _onUpdateDone; }
-  // Shows the reward if the backend has granted it, and tells whether it has. `onComplete` has to lead away from there.
-  Task<bool> ClaimReward(int64_t id, std::function<void()> onComplete);
+  // The reward, to be handed over, if the backend has granted it.
+  Task<std::optional<data::RewardMap>> ClaimReward(int64_t id);
   // Of the item that the mission shows.
   Task<std::optional<int64_t>> GetShopItemId(int64_t id);
 
@@ -59,6 +58,8 @@ class MissionsLogic final : public BaseDisposable {
   void AddDebugOptions();
   void UpdateViewedMissions();
   Task<IconKeys> FindIconKeys(QuestLog log);
+  // Empty for an item that can't be had.
+  Task<std::string> FindItemIconKey(int64_t shopItemId);
   void MarkClaimed();
   void UpdateHasNew();
 

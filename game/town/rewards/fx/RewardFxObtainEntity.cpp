@@ -17,7 +17,7 @@ Task<> RewardFxObtainEntity::Play(RewardFxObtainEvent event) {
   if (event.LayoutCells.size() != event.Rewards.size()) Log::Error("cells count != rewards count");
   auto run = New<Run>();
   run->Event = event;
-  run->Unbooked = event.Rewards;
+  if (!event.IsBooked) run->Unbooked = event.Rewards;
 
   InputLock lock(_ctx.SetInputLocked);
   bool isCutShort = true;

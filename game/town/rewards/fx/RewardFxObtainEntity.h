@@ -11,6 +11,8 @@ struct RewardFxObtainEvent {
   // Where on the screen they appear, in their order.
   std::vector<Vec3> LayoutCells;
   data::RewardFxMap Rewards;
+  // They fly for show.
+  bool IsBooked = false;
   std::function<void()> OnComplete;
 };
 

@@ -1,5 +1,6 @@
 #include "game/town/rewards/obtain/RewardObtainEntity.h"
 
+#include "engine/tasks/Waits.h"
 #include "game/content/TemplateContent.h"
 #include "game/town/rewards/RewardFxUtils.h"
 #include "game/town/rewards/RewardsConfig.h"
@@ -13,8 +14,12 @@ RewardObtainEntity::RewardObtainEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   Disable();
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::RewardObtain, Ref(this));
   AddTo(this, _ctx.OpenRewardObtainUi.Subscribe([this](const RewardObtainConfig& config) {
-    _grants.push_back({RewardFxUtils::RewardToRewardFx(config.Rewards), config.OnComplete});
-    if (_grants.size() == 1) ShowNext();
+    auto rewards = RewardFxUtils::RewardToRewardFx(config.Rewards);
+    if (config.IsLate) {
+      ShowOnceIdle(std::move(rewards));
+    } else {
+      Show({std::move(rewards), config.OnComplete});
+    }
   }));
 }
 
@@ -33,6 +38,19 @@ void RewardObtainEntity::PlayHide(Callback onComplete) {
 Ref<SceneObject> RewardObtainEntity::ViewObject() const { return _view ? &_view->Owner() : nullptr; }
 
 void RewardObtainEntity::OnDispose() { _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::RewardObtain); }
+
+void RewardObtainEntity::Show(Grant grant) {
+  _grants.push_back(std::move(grant));
+  if (_grants.size() == 1) ShowNext();
+}
+
+Task<> RewardObtainEntity::ShowOnceIdle(data::RewardFxMap rewards) {
+  RewardReceivedEvent booking;
+  for (auto [type, amount] : rewards) booking.Rewards[std::string(NameOf(type))] = amount;
+  _ctx.RewardReceived->Execute(booking);
+  co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainScreenIdle->Value(); });
+  if (!IsDisposed()) Show({.Rewards = std::move(rewards), .IsBooked = true});
+}
 
 void RewardObtainEntity::ShowNext() {
   RouteState state{{UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::RewardObtain}, {.IsPassing = true}};
@@ -54,6 +72,7 @@ void RewardObtainEntity::PlayFx() {
   _ctx.PlayRewardFx->Execute({
       .LayoutCells = _view->GetCells(int(grant.Rewards.size())),
       .Rewards = grant.Rewards,
+      .IsBooked = grant.IsBooked,
       .OnComplete = OnBehalfOf(this, [this] { Complete(); }),
   });
 }

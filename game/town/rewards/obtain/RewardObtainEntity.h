@@ -24,6 +24,9 @@ class RewardObtainEntity final : public BaseDisposable, public PlainWidget {
     Ref<IHudLayout> HudLayout;
     Observable<RewardObtainConfig> OpenRewardObtainUi;
     Ref<Command<RewardFxObtainEvent>> PlayRewardFx;
+    // For what is late.
+    Ref<Command<RewardReceivedEvent>> RewardReceived;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
   };
 
   explicit RewardObtainEntity(Ctx ctx);
@@ -36,11 +39,14 @@ class RewardObtainEntity final : public BaseDisposable, public PlainWidget {
   struct Grant {
     data::RewardFxMap Rewards;
     std::function<void()> OnComplete;
+    bool IsBooked = false;
     RouteState State;
     bool IsFlying = false;
   };
 
   void OnDispose() override;
+  void Show(Grant grant);
+  Task<> ShowOnceIdle(data::RewardFxMap rewards);
   void ShowNext();
   void PlayFx();
   void Complete();

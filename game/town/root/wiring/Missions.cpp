@@ -24,7 +24,6 @@ void AddMissions(Town& town) {
       .MissionsConfig = town.Assets.MissionsConfig,
       .NetworkClient = town.App.NetworkClient,
       .HasNewMissions = shared.HasNewMissions,
-      .OpenRewardObtain = town.Rewards->OpenRewardObtain,
       .StepsDependencies = onboarding ? std::optional(onboarding->Dependencies) : std::nullopt,
   };
   town.Keep(shared.OpenMissionsDetails->Subscribe([reset = town.Shop->ResetSavedPurchase] { reset->Execute(); }));
@@ -32,6 +31,7 @@ void AddMissions(Town& town) {
   shared.Entity = town.Add<missions::MissionsEntity>({
       .Logic = logic,
       .UiCommon = town.Ui->UiCommon,
+      .OpenRewardObtain = town.Rewards->OpenRewardObtain,
       .TallyxAnalytics = town.App.TallyxAnalytics,
       .LegacyAnalytics = town.App.Analytics,
       .PlaySound = town.Sounds->PlaySound,

@@ -33,16 +33,10 @@ void AddAppFocus(Town& town) {
     using enum data::RewardType;
     return type == Coins || type == Birds || type == Fish || type == ActionPoints || type == Experience;
   };
-  // A claim keeps the input locked until its reward is booked.
-  auto mayBookSoon = [isLocked = town.Input->IsSceneInputLocked, isTrading = town.Map->IsAwaitConfirm,
-                      isFlying = town.Rewards->RewardFxIsPlaying] {
-    return isLocked->Value() || isTrading->Value() || isFlying->Value();
-  };
   town.Add<AppFocusEntity>({
       .ApplicationFocusChanged = town.ApplicationFocusChanged,
       .HasUserLevelUp = town.Player->HasUserLevelUp,
-      .UserLevel = town.Player->UserLevel,
-      .UserLevelProgress = town.Player->UserLevelProgress,
+      .SetUserLevel = town.Player->SetUserLevel,
       .SetActionPoints = town.Player->SetActionPoints,
       .SetCurrencies = town.Player->SetCurrencies,
       .UpdatePinatas = town.Rewards->UpdatePinatas,
@@ -53,7 +47,7 @@ void AddAppFocus(Town& town) {
       .IsApplicationUnfocused = town.Outside->IsApplicationUnfocused,
       .UpdateMissions = Executes(town.Missions->UpdateMissionsNotifications),
       .AmountChanged = town.Player->UserResources->OnChange().Where(isOfMainScreen),
-      .MayBookSoon = mayBookSoon,
+      .MayBookSoon = MayBookSoon(town),
   });
 }
 

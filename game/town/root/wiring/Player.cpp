@@ -92,6 +92,9 @@ void AddUserProfile(Town& town) {
       .UserLevelProgress = player.UserLevelProgress,
       .HasUserLevelUp = player.HasUserLevelUp,
       .UserLevelUp = player.UserLevelUp,
+      .SetUserLevel = player.SetUserLevel,
+      .ReadUserLevel = player.ReadUserLevel,
+      .MayBookSoon = MayBookSoon(town),
   };
   town.Add<UserProfileEntity>({
       .Level = level,
@@ -149,6 +152,7 @@ void AddDaily(Town& town) {
       .OpenWebView = town.Outside->OpenWebView,
       .DailyStatus = town.Player->DailyStatus,
       .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
+      .IsSubscriber = town.Player->IsGlintraAvailable,
   });
 }
 

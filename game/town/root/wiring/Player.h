@@ -22,6 +22,8 @@ struct SharedPlayer : Topic {
   Ref<Property<float>> UserLevelProgress = Share();
   Ref<Property<bool>> HasUserLevelUp = Share();
   Ref<Command<>> UserLevelUp = Share();
+  Ref<Command<data::LevelWithProgress>> SetUserLevel = Share();
+  Ref<Command<>> ReadUserLevel = Share();
   Ref<Command<>> OpenUserProfile = Share();
   Ref<Command<std::function<void()>>> SetCustomRewardObtainCloseHandler = Share();
   TextureSource GetAvatarTextureAsync;

@@ -11,6 +11,7 @@
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Looks.h"
+#include "game/town/root/wiring/Map.h"
 #include "game/town/root/wiring/Player.h"
 #include "game/town/root/wiring/Sounds.h"
 #include "game/town/root/wiring/Town.h"
@@ -18,12 +19,25 @@
 
 namespace town::wiring {
 
+// A claim keeps the input locked until its reward is booked.
+std::function<bool()> MayBookSoon(Town& town) {
+  return [isLocked = town.Input->IsSceneInputLocked, isTrading = town.Map->IsAwaitConfirm,
+          isFlying = town.Rewards->RewardFxIsPlaying] {
+    return isLocked->Value() || isTrading->Value() || isFlying->Value();
+  };
+}
+
 void AddRewardReceived(Town& town) {
   auto resources = town.Player->UserResources;
+  // Experience counts from the beginning of a level, which may be another one by now.
+  auto readAgain = [resources, readLevel = town.Player->ReadUserLevel](std::vector<data::RewardType> types) {
+    if (std::erase(types, data::RewardType::Experience) > 0) readLevel->Execute();
+    resources->Update(std::move(types));
+  };
   town.Add<RewardReceivedLogic>({
       .RewardReceived = town.Rewards->RewardReceived,
       .AddResource = Calls(resources, &IUserResources::Add),
-      .SyncResources = [resources](std::vector<data::RewardType> types) { resources->Update(std::move(types)); },
+      .SyncResources = readAgain,
   });
 }
 
@@ -64,6 +78,8 @@ void AddRewardFlights(Town& town) {
       .HudLayout = town.Ui->Hud->HudLayout(),
       .OpenRewardObtainUi = town.Rewards->OpenRewardObtain,
       .PlayRewardFx = playObtainRewardFx,
+      .RewardReceived = town.Rewards->RewardReceived,
+      .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
   });
 }
 

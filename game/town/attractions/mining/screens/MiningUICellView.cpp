@@ -44,8 +44,6 @@ void MiningUICellView::Fields(engine::Fields& f) {
 }
 
 void MiningUICellView::Show(const MiningCard& card) {
-  SetPreview(nullptr);
-  SetWaiting(false);
   ReleaseRewards();
   _header->SetText(card.District->Name);
   _districtText->SetText(card.District->Description);
@@ -66,9 +64,11 @@ Ref<MiningRewardCapsuleView> MiningUICellView::AddCapsule() {
 }
 
 void MiningUICellView::SetRewardTime(std::optional<DateTime> time) {
+  // That ends the last countdown.
+  _timerObject->SetActive(false);
   ShowAction(time);
   if (_timerObject->IsActive())
-    AddUntilDisabled(Interval(1, TimeKind::Real).Subscribe([=, this] { ShowAction(time); }));
+    _timerTextArea->AddUntilDisabled(Interval(1, TimeKind::Real).Subscribe([=, this] { ShowAction(time); }));
 }
 
 void MiningUICellView::SetWaiting(bool isWaiting) { _waiting->SetActive(isWaiting); }

@@ -49,6 +49,15 @@ void MiningUIEntity::SetDistricts(std::vector<int64_t> districts, int64_t openOn
   _openOn = found == _districts.end() ? 0 : int(found - _districts.begin());
 }
 
+void MiningUIEntity::Refresh(int64_t districtId) {
+  if (!IsEnabled()) return;
+  auto& list = *_view->MiningScroller;
+  for (int index = list.FirstDataIndex(); index <= list.LastDataIndex(); ++index) {
+    auto cell = list.CellViewAt(index).As<MiningUICellView>();
+    if (cell && _districts.at(size_t(index)) == districtId) Fill(*cell, _ctx.GetCard(districtId));
+  }
+}
+
 void MiningUIEntity::Enable() {
   RoutedSheet::Enable();
   auto& list = *_view->MiningScroller;
@@ -62,12 +71,18 @@ void MiningUIEntity::Enable() {
 void MiningUIEntity::SetupCell(const Ref<MiningUICellView>& cell) {
   int64_t districtId = _districts.at(size_t(cell->DataIndex()));
   MiningCard card = _ctx.GetCard(districtId);
-  cell->Show(card);
+  cell->SetPreview(nullptr);
+  cell->SetWaiting(false);
+  Fill(*cell, card);
   SetupPreview(card.District->AssetKey, cell);
-  for (auto& capsule : card.Capsules()) AddCapsule(*cell, capsule);
   cell->AddUntilDisabled(cell->InfoButton->Clicked().Subscribe([show = _ctx.ShowInfo] { TryInvoke(show); }));
   cell->AddUntilDisabled(
       cell->ClaimButton->Clicked().Subscribe(OnBehalfOf(this, [this, districtId, cell] { Claim(districtId, cell); })));
+}
+
+void MiningUIEntity::Fill(MiningUICellView& cell, const MiningCard& card) {
+  cell.Show(card);
+  for (auto& capsule : card.Capsules()) AddCapsule(cell, capsule);
 }
 
 Task<> MiningUIEntity::Claim(int64_t districtId, Ref<MiningUICellView> cell) {
@@ -84,7 +99,7 @@ void MiningUIEntity::AddCapsule(MiningUICellView& cell, const MiningCapsule& cap
 
   auto view = cell.AddCapsule();
   view->Show(capsule, *look);
-  cell.AddUntilDisabled(view->Capsule->Clicked().Subscribe(
+  view->AddUntilDisabled(view->Capsule->Clicked().Subscribe(
       [explain = _ctx.ShowRewardInfo, capsule] { TryInvoke(explain, capsule.Type, capsule.Count); }));
 }
 

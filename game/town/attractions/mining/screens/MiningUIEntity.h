@@ -42,11 +42,14 @@ class MiningUIEntity final : public RoutedSheet {
 
   // For the next opening. With a district that isn't among them, it opens on the first.
   void SetDistricts(std::vector<int64_t> districts, int64_t openOn);
+  // Fills the district's card anew, if it is there.
+  void Refresh(int64_t districtId);
 
   void Enable() override;
 
  private:
   void SetupCell(const Ref<MiningUICellView>& cell);
+  void Fill(MiningUICellView& cell, const MiningCard& card);
   void AddCapsule(MiningUICellView& cell, const MiningCapsule& capsule);
   Task<> Claim(int64_t districtId, Ref<MiningUICellView> cell);
   Task<> SetupPreview(std::string assetKey, Ref<MiningUICellView> cell);
