@@ -23,7 +23,7 @@ constexpr Seconds RestLasts = 14s;
 constexpr const char* WaysOn[] = {
     "MapEditing/Confirm",     "Payment/Pay",       "ShopCards/Buy",     "ShopCards/Place", "Profile/Claim",
     "MissionsDetails/Button", "Daily/Available",   "Games/Match3/Play", "MapItem/Sell",    "MapItem/Move",
-    "Dialogue/Answer",        "Host/Error/Button",
+    "Dialogue/Answer",        "Host/Error/Button", "Trader/Trade",      "Deal/Primary",    "PlayDialogue/Primary",
 };
 // Buildings, a person, a car, districts and packs among them.
 constexpr int Offers[] = {103, 104, 109, 110, 302, 402, 1, 5};
@@ -199,7 +199,7 @@ void Monkey::GoOn() {
     Log::Info("Monkey: goes on with {}", way);
     return _player.Game().Tap(point);
   }
-  if (!IsAtHome()) return TapAnywhere();
+  if (!IsAtHome() || _haunt == Haunt::OlderMenus) return TapAnywhere();
   bool plays = _luck.Int(0, 4) == 0;
   std::string place = plays ? "miniGame/match3" : fmt::format("shopCard/{}", Pick(Offers));
   Log::Info("Monkey: goes to {}", place);
@@ -235,6 +235,7 @@ void Monkey::ChangePlayer() {
   auto* player = Pick(std::array{"new", "settler", "mayor", "gamer"});
   Log::Info("Monkey: signs {} in", player);
   _player.Host().SignIn(player);
+  _refusalsEnd = _played + SlowestRequest;
 }
 
 }  // namespace journeys

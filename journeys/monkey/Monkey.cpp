@@ -25,8 +25,6 @@ constexpr Seconds LongestWayHome = 10min;
 constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Board/Panels/Close"};
 constexpr const char* WaysBackInMenus[] = {"CloseButton/Plate", "Header/Close", "UserMenu/Close"};
 
-// However slow the backend and the way there are made.
-constexpr Seconds SlowestRequest = 20s;
 // In which what was opened a moment ago may still come and go.
 constexpr Seconds LongestGlimpse = 5s;
 

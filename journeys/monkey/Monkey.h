@@ -41,6 +41,8 @@ class Monkey {
     int Weight;
     void (Monkey::*Act)();
   };
+  // However slow the backend and the way there are made.
+  static constexpr Seconds SlowestRequest = std::chrono::seconds(20);
   static const Antic Antics[], MenuAntics[], StormAntics[];
 
   void TapButton();

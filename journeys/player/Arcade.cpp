@@ -3,7 +3,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/files/Preferences.h"
 #include "game/app/AppConfig.h"
-#include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/visit/ArcadeGame.h"
 #include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
@@ -43,14 +42,14 @@ void ArcadeVisit::BringTheRewardHome() const {
   EXPECT_EQ(_player.Read("Hud/Coins"), std::to_string(_coins + reward));
 }
 
-void EnterThePracticeGame(Player& player, const char* scene) {
-  auto game = minigames::frame::ArcadeGame::Find(minigames::frame::MinigameNames::Stack);
+void EnterThePracticeGame(Player& player, const char* scene, std::string_view id) {
+  auto game = minigames::frame::ArcadeGame::Find(id);
   auto town = std::exchange(game.Scene, scene);
   The<app::SceneLogics>().Replace(town, game.SceneLogic());
-  The<Assets>().Load<app::AppConfig>("config/AppConfig")->StackConfig = "config/minigames/Practice";
+  The<Assets>().Load<app::AppConfig>("config/AppConfig").Get()->*game.Config = "config/minigames/Practice";
   // Its help would open by itself.
   The<Preferences>().Set("PracticeGameHelp", 1);
-  FollowLink(player, "miniGame/stack");
+  FollowLink(player, fmt::format("miniGame/{}", id));
 }
 
 }  // namespace journeys

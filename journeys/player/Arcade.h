@@ -30,8 +30,8 @@ class ArcadeVisit {
   const int _coins;
 };
 
-// From the HUD into the stacking game, whose place a game of three buttons has taken: "Practice/Win", "Practice/Lose"
-// and "Practice/Leave". A scene without a game is one that can't be loaded.
-void EnterThePracticeGame(Player& player, const char* scene = "widgets/PracticeGame");
+// From the HUD into an arcade game, whose place a game of three buttons has taken: "Practice/Win", "Practice/Lose" and
+// "Practice/Leave". A scene without a game is one that can't be loaded.
+void EnterThePracticeGame(Player& player, const char* scene = "widgets/PracticeGame", std::string_view game = "stack");
 
 }  // namespace journeys

@@ -15,12 +15,12 @@ constexpr size_t DeedsToTell = 6;
 
 // What tells that it is worth waiting, or what to do.
 constexpr const char* SignsOfAWait[] = {
-    "Arc",       "EditPanel/Waiting",  "MapEditing/Waiting", "Host/Loader",      "Host/Error", "Host/SignedOut",
-    "Host/Page", "Dialogue/Talk/Name", "PickSpot/Header",    "PickPlace/Header",
+    "Arc",       "EditPanel/Waiting", "MapEditing/Waiting", "Host/Loader",     "Host/Error",       "Host/SignedOut",
+    "Host/Page", "Host/Prompt",       "Dialogue/Talk/Name", "PickSpot/Header", "PickPlace/Header", "GlobalUI/Loading",
 };
 
 // Those who tell the log what they do.
-constexpr std::string_view Tellers[] = {"Monkey: "};
+constexpr std::string_view Tellers[] = {"Monkey: ", "Errands: "};
 
 }  // namespace
 
@@ -45,6 +45,7 @@ void Lookout::Pass(Seconds time) {
   if (_watched - _lookedAt < BetweenLooks) return;
   _lookedAt = _watched;
   LookForAWayOn();
+  if (_isInterrupting && _player.SeesNow("Host/Error")) throw Interruption();
 }
 
 bool Lookout::SeesAWayOn() const {

@@ -11,6 +11,10 @@ class Lookout {
   explicit Lookout(Player& player);
   ~Lookout() { _player.OnFrame({}); }
 
+  // Thrown at who is in the middle of something when the host tells of an error.
+  struct Interruption {};
+  void SetInterrupting(bool isOn) { _isInterrupting = isOn; }
+
   // With what was done before, as far as the log tells.
   void Complain(const std::string& what);
   const std::vector<std::string>& Complaints() const { return _complaints; }
@@ -25,7 +29,7 @@ class Lookout {
 
   Player& _player;
   Seconds _watched{}, _lookedAt{}, _sawAWayOnAt{};
-  bool _isBlind = false;
+  bool _isBlind = false, _isInterrupting = false;
   std::vector<std::string> _complaints;
 };
 

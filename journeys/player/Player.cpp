@@ -124,6 +124,7 @@ void Player::Start() {
       .IsOlderTown = _setup.IsRegionMap,
       .ProfileChanges = _setup.ProfileChanges,
       .TranscriptFile = _messages.File(),
+      .Slowness = [this] { return _servers->Weather().SlownessOfHost(); },
   });
 }
 

@@ -10,6 +10,8 @@ namespace {
 
 // What is lost on reading only brings the error screen, again and again.
 constexpr float LossOnReading = 0.003f, LossOnWriting = 0.08f;
+// Of all messages to the host, of which some come each second.
+constexpr float BusyHost = 0.01f;
 constexpr float LongestWayToATunnel = 150, LongestTunnel = 14;
 
 std::string RouteOf(const HttpRequest& request) {
@@ -102,8 +104,7 @@ class Weather::Way final : public Transport {
 
   void Open(Ref<SocketLine> game) override {
     if (!_weather->IsBad()) return _line->Open(std::move(game));
-    int number = ++_weather->_met["sockets"];
-    auto late = New<LateSocket>(game, *_weather->_seed + uint32_t(number));
+    auto late = New<LateSocket>(game, _weather->SeedOf("socket"));
     game->OnHangUp([late] { late->HangUp(); });
     _line->Open(late);
   }
@@ -145,10 +146,20 @@ std::vector<std::string> Weather::UnderWay() {
   return routes;
 }
 
+uint32_t Weather::SeedOf(const std::string& kind) {
+  int number = ++_met[kind];
+  return uint32_t(std::hash<std::string>()(fmt::format("{} {} {}", *_seed, kind, number)));
+}
+
+float Weather::SlownessOfHost() {
+  if (!IsBad()) return 0;
+  Random luck(SeedOf("host"));
+  return luck.Float(0, 1) < BusyHost ? LongestDelay * luck.Float(0, 1) : 0;
+}
+
 Weather::Fate Weather::Draw(const HttpRequest& request) {
   std::string route = RouteOf(request);
-  int number = ++_met[route];
-  Random luck(uint32_t(std::hash<std::string>()(fmt::format("{} {} {}", *_seed, route, number))));
+  Random luck(SeedOf(route));
 
   bool isReading = request.Method == HttpMethod::Get || request.Method == HttpMethod::Head;
   // The host's own calls. What it does when they fail is not the game's fault.

@@ -6,16 +6,19 @@
 
 namespace journeys {
 
-// Lies between the game and its servers, and is fair until somebody begins a storm.
+// Lies between the game, its servers and its host, and is fair until somebody begins a storm.
 //
 // In a storm each message is late, so those that are under way together overtake each other. Some requests never
 // arrive, some answers get lost after the server has acted, and now and then the player is in a tunnel, without any
-// network. A seed has the same in store for the same request of a route, whatever else is sent meanwhile.
+// network. The host, on the same device, is only busy now and then. A seed has the same in store for the same request
+// of a route, whatever else is sent meanwhile.
 class Weather final : public Object {
  public:
   // To the server and back together.
   static constexpr float LongestDelay = 12;
 
+  // For how many seconds the host is busy with something else now.
+  float SlownessOfHost();
   // The game's way to its servers, in this weather.
   Ref<Transport> Over(Ref<Transport> line);
 
@@ -42,6 +45,8 @@ class Weather final : public Object {
   class LateLine;
   class LateSocket;
 
+  // For all that is drawn for the next message of this kind.
+  uint32_t SeedOf(const std::string& kind);
   Fate Draw(const HttpRequest& request);
   Task<> PassTunnels();
 

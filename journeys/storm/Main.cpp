@@ -8,19 +8,28 @@ namespace journeys {
 
 namespace {
 
-constexpr std::array Players{"new", "settler", "mayor"};
+constexpr std::array Players{"settler", "mayor", "gamer", "new"};
+const std::map<std::string_view, Storm::Doings> Doings{
+    {"monkey", Storm::Doings::Monkey}, {"errands", Storm::Doings::Errands}, {"older", Storm::Doings::OlderMonkey}};
 
-int ToNumber(std::string_view word) {
+uint32_t ToNumber(std::string_view word) {
   auto number = ParseNumber<int>(word);
   if (!number || *number < 0) throw ArgumentError(fmt::format("'{}' is no number such as 3; see --help", word));
-  return *number;
+  return uint32_t(*number);
 }
 
-// SEED MINUTES [PLAYER]
+// SEED MINUTES DOINGS PLAYER, where "any" leaves the last two to the seed.
 Storm ReadStorm(std::span<char*> words) {
-  if (words.size() < 2 || words.size() > 3) throw ArgumentError("It wants a seed, its minutes and maybe a player");
-  Storm storm{.Seed = uint32_t(ToNumber(words[0])), .Length = std::chrono::minutes(ToNumber(words[1]))};
-  storm.Who = words.size() == 3 ? words[2] : Players[storm.Seed % Players.size()];
+  if (words.size() != 4) throw ArgumentError("It wants a seed, minutes, doings and a player");
+  Storm storm{.Seed = ToNumber(words[0]), .Length = std::chrono::minutes(ToNumber(words[1]))};
+  std::string_view doings = words[2], player = words[3];
+  auto what = Doings.find(doings);
+  if (doings == "any") what = std::next(Doings.begin(), storm.Seed % Doings.size());
+  if (what == Doings.end()) throw ArgumentError(fmt::format("Nobody does '{}' in a storm; see --help", doings));
+  storm.What = what->second;
+  storm.Who = player == "any" ? Players[storm.Seed / Doings.size() % Players.size()] : player;
+  // Newcomers are led, and go on no errands.
+  if (storm.What == Storm::Doings::Errands && storm.Who == "new") storm.Who = Players.front();
   return storm;
 }
 

@@ -1,84 +1,74 @@
 #include "journeys/storm/Storm.h"
 
-#include "engine/draw/Camera.h"
-#include "engine/draw/Screen.h"
 #include "journeys/monkey/Monkey.h"
-#include "journeys/player/Ground.h"
+#include "journeys/player/RegionMap.h"
+#include "journeys/storm/Errands.h"
+#include "journeys/storm/Sun.h"
 
 namespace journeys {
 
 namespace {
 
-// In these, the last late answer has come, its time-outs are over, and the town has been loaded anew.
-constexpr Seconds LongestRecovery = 60s;
-// In match-three.
+// Of match-three. Who has passed the last one stays beyond it.
 constexpr int LastLevel = 60;
 
-int LevelOf(Player& player) { return player.Servers().State()["Match3"]["Level"]; }
+// What goes on while the weather is bad, and what must be true of it once all is well again.
+struct Course {
+  std::function<void()> Play, Review;
+};
 
-bool CanMoveTheGround(Player& player) {
-  Vec2 size = The<Screen>().Size(), middle = size / 2.0f, before = OnScreen(Vec3(0));
-  // At the edge of the land it gives way to one side only.
-  for (float way : {0.2f, -0.2f}) {
-    Slide(player, middle, middle + size * Vec2(way, 0));
-    if (glm::distance(before, OnScreen(Vec3(0))) > 5) return true;
-  }
-  return false;
-}
-
-void TouchTheTown(Player& player, Lookout& lookout) {
-  // Newcomers are led to it.
-  if (!player.SeesNow("Hud/Shop")) return;
-  player.Tap("Hud/Shop");
-  player.Tap("BackButton/Button");
-  player.WaitFor("Hud/Shop");
-  player.Wait(1s);
-  if (!CanMoveTheGround(player)) lookout.Complain("the ground can't be moved");
-}
-
-void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Storm& storm) {
-  Seconds cleared = lookout.Watched();
-  monkey.GoHome();
-  if (player.Host().Player() != storm.Who) {
-    player.Host().SignIn(storm.Who);
-    cleared = lookout.Watched();
-    monkey.GoHome();
-  }
-  Seconds took = lookout.Watched() - cleared;
-  Log::Info("Storm: home after {:.0f} s", took.count());
-  bool isGuided = player.Servers().State()["Onboarding"]["Step"] != "finished";
-  if (took > LongestRecovery && !isGuided) lookout.Complain(fmt::format("the way home took {:.0f} s", took.count()));
-  monkey.StayAtHome(storm.Sunbath);
-  monkey.GoHome();
-  TouchTheTown(player, lookout);
-}
-
-}  // namespace
-
-void LiveThrough(const Storm& storm) {
-  bool isNew = storm.Who == "new";
-  Player player(storm.Who, {.Seed = storm.Seed, .IsGuided = isNew});
-  Lookout lookout(player);
+void LiveThrough(const Storm& storm, Player& player, Lookout& lookout, Monkey& monkey, const Course& course) {
   auto& weather = player.Servers().Weather();
   try {
-    player.WaitFor(isNew ? "Dialogue/Answer" : "Hud/Shop");
-    int level = LevelOf(player);
-    Monkey monkey(player, storm.Seed, Monkey::Haunt::Town, &lookout);
     weather.BeginStorm(storm.Seed);
-    monkey.Play(storm.Length);
+    course.Play();
     weather.ClearUp();
-    monkey.ExpectTrouble();
     Log::Info("Storm: it is over");
-
-    EnjoyTheSun(player, monkey, lookout, storm);
-    int wins = monkey.WinsOf(storm.Who), now = LevelOf(player);
-    if (now < std::min(level + wins, LastLevel + 1))
-      lookout.Complain(fmt::format("{} levels were won from {} on, and the backend is at {}", wins, level, now));
+    EnjoyTheSun(player, monkey, lookout, {storm.Who, storm.Sunbath});
+    course.Review();
     player.CheckUp();
   } catch (const Stuck& stuck) {
     lookout.Complain(stuck.what());
   }
   for (auto& complaint : lookout.Complaints()) ADD_FAILURE() << complaint;
+}
+
+void SendTheMonkey(const Storm& storm) {
+  bool isNew = storm.Who == "new", isOlder = storm.What == Storm::Doings::OlderMonkey;
+  Player player(storm.Who, {.Seed = storm.Seed, .IsRegionMap = isOlder, .IsGuided = isNew});
+  if (isOlder) {
+    WaitForTheRegionMap(player);
+  } else {
+    player.WaitFor(isNew ? "Dialogue/Answer" : "Hud/Shop");
+  }
+  auto levelNow = [&]() -> int { return player.Servers().State()["Match3"]["Level"]; };
+  int level = levelNow();
+
+  Lookout lookout(player);
+  Monkey monkey(player, storm.Seed, isOlder ? Monkey::Haunt::OlderMenus : Monkey::Haunt::Town, &lookout);
+  auto countWins = [&] {
+    int wins = monkey.WinsOf(storm.Who);
+    if (levelNow() < std::min(level + wins, LastLevel + 1))
+      lookout.Complain(fmt::format("{} levels were won from {} on, and it is at {}", wins, level, levelNow()));
+  };
+  LiveThrough(storm, player, lookout, monkey, {[&] { monkey.Play(storm.Length); }, countWins});
+}
+
+void RunErrands(const Storm& storm) {
+  PatientHands hands(storm.Who, {.Seed = storm.Seed, .ShowsFinishedMissions = true});
+  hands.Player().Servers().Change({{"Energy", {{"Amount", 60}}}});
+  hands.GoHome();
+  Lookout lookout(hands.Player());
+  Monkey monkey(hands.Player(), storm.Seed, Monkey::Haunt::Town, &lookout);
+  Errands errands(hands, lookout, storm.Seed);
+  LiveThrough(storm, hands.Player(), lookout, monkey,
+              {[&] { errands.Run(storm.Length); }, [&] { errands.CountWins(); }});
+}
+
+}  // namespace
+
+void LiveThrough(const Storm& storm) {
+  storm.What == Storm::Doings::Errands ? RunErrands(storm) : SendTheMonkey(storm);
 }
 
 }  // namespace journeys

@@ -6,12 +6,19 @@ namespace journeys {
 
 // Some time in bad weather, by its seed: the same one brings the same messages, and the same doings of who plays.
 struct Storm {
+  enum class Doings {
+    Monkey,       // all that can be tapped, at random
+    Errands,      // what players come for, with accounts
+    OlderMonkey,  // as the first, in the older town's menus
+  };
+
   uint32_t Seed = 1;
   Seconds Length = 10min;
   // How long it is watched afterwards whether anything comes by itself.
   Seconds Sunbath = 45s;
   // One of the prepared players.
   std::string Who = "settler";
+  Doings What = Doings::Monkey;
 };
 
 // Lives through it, and fails the test on whatever no player should meet in it, and unless all is well again soon

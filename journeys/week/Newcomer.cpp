@@ -58,6 +58,12 @@ void Newcomer::PlayFirstHour(TimeSpan length) {
   ReviewChapter();
 }
 
+bool Newcomer::PlayOn() {
+  if (_diary.Chapters().empty()) _diary.Begin("A while");
+  _outlook.Refresh();
+  return DoNextThing();
+}
+
 void Newcomer::PlayDay() {
   DateTime morning = _firstMorning + _daysPlayed * 24h;
   _diary.Begin(fmt::format("Day {}", ++_daysPlayed));

@@ -13,6 +13,8 @@ class Newcomer {
 
   // From the first steps on, in one sitting.
   void PlayFirstHour(TimeSpan length = std::chrono::hours(1));
+  // A single deed, for who keeps the time themselves. Answers false when there was nothing to do.
+  bool PlayOn();
   // The visits of the next day; the first time, those that are left of the first.
   void PlayDay();
 

@@ -7,9 +7,10 @@ namespace journeys {
 
 // Does everything by taps and drags, in English. Each deed begins and ends in the town with the HUD free; what the game
 // brings up by itself on the way there is read and answered.
-class ScreenHands final : public Hands {
+class ScreenHands : public Hands {
  public:
   explicit ScreenHands(uint32_t seed = 1);
+  ScreenHands(std::string player, Player::Setup setup) : _player(std::move(player), std::move(setup)) {}
 
   journeys::Player& Player() { return _player; }
 
@@ -34,8 +35,10 @@ class ScreenHands final : public Hands {
   void Idle(TimeSpan time) override;
   void StayAway(TimeSpan time) override;
 
- private:
+  // Until the HUD is free, by reading and answering whatever is in the way.
   void GoHome();
+
+ private:
   // Taps the first thing that leads on towards the HUD.
   void TapOnwards();
   bool TapIfThere(const Target& target);

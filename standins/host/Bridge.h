@@ -2,6 +2,7 @@
 
 #include "engine/base/Disposable.h"
 #include "engine/data/Json.h"
+#include "engine/tasks/Task.h"
 #include "standins/common/Engine.h"
 #include "standins/common/Transcript.h"
 
@@ -23,7 +24,10 @@ class Bridge {
 
   using Handler = std::function<void(const Request&)>;
 
-  explicit Bridge(const std::filesystem::path& transcriptFile);
+  // For how many seconds the host is busy with something else when a message comes.
+  using Slowness = std::function<float()>;
+
+  explicit Bridge(const std::filesystem::path& transcriptFile, Slowness slowness = {});
   Bridge(const Bridge&) = delete;
   ~Bridge() { _offer->Dispose(); }
 
@@ -38,10 +42,14 @@ class Bridge {
  private:
   void Receive(const std::string& text);
   void Handle(const Request& request);
+  Task<> HandleWaiting(float seconds);
   void Refuse(const Request& request, std::string_view errorName, std::string_view description);
   void Deliver(const Json& message);
 
   Transcript _transcript;
+  Slowness _slowness;
+  // What has come while the host was busy.
+  std::deque<Request> _waiting;
   std::map<std::string, Handler> _handlers;
   bool _isGameListening = false;
   std::vector<Json> _unsent;

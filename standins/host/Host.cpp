@@ -53,7 +53,7 @@ void Host::Fields(engine::Fields& f) {
 void Host::Begin(Ctx ctx) {
   auto backend = New<BackendClient>(ctx.BackendAddress, ctx.ControlToken);
   _session = New<Session>(backend, ctx.ProfileChanges);
-  _bridge.emplace(ctx.TranscriptFile);
+  _bridge.emplace(ctx.TranscriptFile, std::move(ctx.Slowness));
   _panel->Connect(this, _session, backend, ctx.IsOlderTown ? "standins/older-links" : "standins/links");
   AddTo(this, _page->ServiceUsed().Subscribe([this](const std::string& partner) { UseService(partner); }));
   std::string player = ctx.Player.empty() ? The<Preferences>().Text(Session::LastPlayerKey, "new") : ctx.Player;

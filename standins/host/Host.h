@@ -28,6 +28,8 @@ class Host final : public Component {
     // What the game's profile is to say beside the usual, or in its place: {"proxy": {"host": ...}}.
     Json ProfileChanges = Json::object();
     std::filesystem::path TranscriptFile;
+    // On the line to the present town.
+    Bridge::Slowness Slowness;
   };
 
   // Before the game starts. It stays through all scenes.

@@ -1,0 +1,105 @@
+#include "journeys/storm/Errands.h"
+
+#include "journeys/player/Arcade.h"
+#include "journeys/player/Games.h"
+
+namespace journeys {
+
+namespace {
+
+constexpr auto Match3 = "match3";
+// Who loses the town to an error screen gets it back within this, even if that fails once more.
+constexpr Seconds LongestWayHome = 8min;
+
+// Rewards that they had long before fill the first pages of the diary.
+void TellDeeds(const std::string& line) {
+  if (line.find("has the reward of") == line.npos) Log::Info("Errands: {}", line);
+}
+
+}  // namespace
+
+Errands::Errands(PatientHands& hands, Lookout& lookout, uint32_t seed)
+    : _hands(hands), _lookout(lookout), _newcomer(hands, TellDeeds), _luck(seed) {}
+
+void Errands::Run(Seconds time) {
+  for (Seconds end = _lookout.Watched() + time; _lookout.Watched() < end;) {
+    Do([this] {
+      if (_luck.Int(0, 2) == 0 || !_newcomer.PlayOn()) WinALevel();
+    });
+  }
+}
+
+void Errands::Do(const std::function<void()>& deed) {
+  Books before = ReadBooks();
+  try {
+    _lookout.SetInterrupting(true);
+    deed();
+  } catch (const Lookout::Interruption&) {
+    Log::Info("Errands: were interrupted by an error screen");
+    _hands.Player().Game().Release();
+  } catch (const Stuck& stuck) {
+    // Something else has come first, such as a finished mission. If nothing led on, the lookout has seen it.
+    Log::Info("Errands: gave up. {}", stuck.what());
+  } catch (const Failure& failure) {
+    _lookout.Complain(failure.what());
+  }
+  _lookout.SetInterrupting(false);
+  if (!_hands.FindHome(LongestWayHome)) throw Stuck("There was no way home for minutes");
+
+  Books after = ReadBooks();
+  if (after.Things > before.Things + 1 || after.Payments > before.Payments + 1) {
+    _lookout.Complain(fmt::format("one deed has brought {} things and cost {} payments", after.Things - before.Things,
+                                  after.Payments - before.Payments));
+  }
+}
+
+void Errands::WinALevel() {
+  std::vector<std::string> games;
+  int energy = _hands.State()["Energy"]["Amount"];
+  for (auto& game : _hands.Ask(HttpMethod::Get, "v1/mini-game/status")) {
+    if (game["status"] == "UNLOCKED" && game["actionPointsValue"] <= energy) games.push_back(game["metaBusinessId"]);
+  }
+  if (games.empty()) return _hands.Idle(10s);
+  std::string game = games[size_t(_luck.Int(0, int(games.size())))];
+  int level = LevelOf(game);
+  _hands.GoHome();
+  Log::Info("Errands: go to win level {} of {}", level, game);
+  auto& player = _hands.Player();
+  auto note = [&] { ++_wins.try_emplace(game, level, 0).first->second.second; };
+  if (game == Match3) {
+    player.Tap("Hud/MiniGames/Button");
+    StartMatch3(player);
+    auto board = WaitForTheBoard(player);
+    board->End(true);
+    note();
+    player.Tap("WinScreen/Quit");
+  } else {
+    EnterThePracticeGame(player, "widgets/PracticeGame", game);
+    player.Tap("Practice/Win");
+    note();
+    player.Tap("WinScreen/Exit");
+  }
+  _hands.Idle(2s);
+}
+
+void Errands::CountWins() {
+  for (auto& [game, wins] : _wins) {
+    auto [first, count] = wins;
+    int level = LevelOf(game);
+    if (level < first + count)
+      _lookout.Complain(fmt::format("{} levels of {} were won from {} on, and it is at {}", count, game, first, level));
+  }
+}
+
+Errands::Books Errands::ReadBooks() {
+  Json state = _hands.State();
+  return {state["Town"]["LastId"], state["Purchases"]["PaymentsEver"]};
+}
+
+int Errands::LevelOf(const std::string& game) {
+  Json state = _hands.State();
+  return game == Match3 ? state[Json::json_pointer("/Match3/Level")].get<int>()
+                        : state["ArcadeGames"]["Progress"].value(game, Json::object()).value("Level", 1);
+}
+
+}  // namespace journeys

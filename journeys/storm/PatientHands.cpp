@@ -1,0 +1,47 @@
+#include "journeys/storm/PatientHands.h"
+
+#include "engine/net/Network.h"
+
+namespace journeys {
+
+namespace {
+
+// The game gives requests up after half a minute.
+constexpr int LooksForAnAnswer = 80;
+constexpr TimeSpan BetweenLooksForIt = 500ms;
+constexpr TimeSpan LongestWaitForNews = 40s, BetweenRounds = 5s;
+
+bool IsReading(const std::string& request) { return request.starts_with("GET ") || request.starts_with("HEAD "); }
+
+}  // namespace
+
+Json PatientHands::State() {
+  for (int looks = 0; looks < LooksForAnAnswer; ++looks) {
+    bool isHeard = The<Network>().IsReachable();
+    if (isHeard && std::ranges::all_of(Player().Servers().Weather().UnderWay(), IsReading)) break;
+    Idle(BetweenLooksForIt);
+  }
+  return ScreenHands::State();
+}
+
+void PatientHands::ClaimMissions() {
+  for (TimeSpan waited{}; waited < LongestWaitForNews; waited += BetweenRounds) {
+    Idle(BetweenRounds);
+    GoHome();
+  }
+}
+
+bool PatientHands::FindHome(Seconds patience) {
+  DateTime end = Now() + std::chrono::duration_cast<TimeSpan>(patience);
+  while (Now() < end) {
+    try {
+      GoHome();
+      return true;
+    } catch (const Stuck& stuck) {
+      Log::Info("Errands: still seek the way home. {}", stuck.what());
+    }
+  }
+  return false;
+}
+
+}  // namespace journeys

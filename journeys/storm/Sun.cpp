@@ -1,0 +1,85 @@
+#include "journeys/storm/Sun.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "journeys/player/Ground.h"
+
+namespace journeys {
+
+namespace {
+
+// In these, the last late answer has come, its time-outs are over, and the town has been loaded anew.
+constexpr Seconds LongestRecovery = 60s;
+// In the older town's menus the monkey takes its time.
+constexpr Seconds LongestRecoveryInMenus = 180s;
+
+bool IsGuided(Player& player) { return player.Servers().State()["Onboarding"]["Step"] != "finished"; }
+
+bool CanMoveTheGround(Player& player) {
+  Vec2 size = The<Screen>().Size(), middle = size / 2.0f, before = OnScreen(Vec3(0));
+  // At the edge of the land it gives way to one side only.
+  for (float way : {0.2f, -0.2f}) {
+    Slide(player, middle, middle + size * Vec2(way, 0));
+    if (glm::distance(before, OnScreen(Vec3(0))) > 5) return true;
+  }
+  return false;
+}
+
+void TouchTheTown(Player& player, Lookout& lookout) {
+  // Newcomers are led to it.
+  if (!player.SeesNow("Hud/Shop")) return;
+  player.Tap("Hud/Shop");
+  player.WaitFor("BackButton/Button");
+  // It opens where it was left.
+  for (int steps = 0; steps < 3 && !player.SeesNow("Hud/Shop"); ++steps) {
+    player.Tap("BackButton/Button");
+    player.Wait(1s);
+  }
+  if (!CanMoveTheGround(player)) lookout.Complain("the ground can't be moved");
+}
+
+// The counters are looked at with everything else that a journey ends with.
+void CompareThings(Player& player, Lookout& lookout) {
+  // The older town has things of its own.
+  if (Target("Decors").FindAll().empty()) return;
+  std::map<std::string, int> kept;
+  Json state = player.Servers().State();
+  for (auto& district : state["Town"]["Districts"]) {
+    for (auto& decor : district["Decors"]) {
+      std::string model = decor["Item"];
+      ++kept[model.substr(model.find('/') + 1)];
+    }
+  }
+  std::vector<std::string> differences;
+  for (auto& [name, count] : kept) {
+    // Each stands in a container of the same name.
+    int shown = int(Target(fmt::format("Decors/{0}/{0}", name)).FindAll().size());
+    if (shown != count) differences.push_back(fmt::format("{} of {} for {}", shown, name, count));
+  }
+  if (!differences.empty())
+    lookout.Complain(fmt::format("the town shows other things than it has: {}", fmt::join(differences, ", ")));
+}
+
+}  // namespace
+
+void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath& sunbath) {
+  Seconds cleared = lookout.Watched();
+  monkey.ExpectTrouble();
+  monkey.GoHome();
+  if (player.Host().Player() != sunbath.Who) {
+    player.Host().SignIn(sunbath.Who);
+    cleared = lookout.Watched();
+    monkey.GoHome();
+  }
+  Seconds took = lookout.Watched() - cleared;
+  Log::Info("Storm: home after {:.0f} s", took.count());
+  bool isInMenus = !Target("MainMenu").FindAll().empty();
+  if (took > (isInMenus ? LongestRecoveryInMenus : LongestRecovery) && !IsGuided(player))
+    lookout.Complain(fmt::format("the way home took {:.0f} s", took.count()));
+  monkey.StayAtHome(sunbath.Length);
+  monkey.GoHome();
+  TouchTheTown(player, lookout);
+  CompareThings(player, lookout);
+}
+
+}  // namespace journeys
