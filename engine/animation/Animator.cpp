@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/draw/Renderer.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneAction.h"
 
@@ -13,11 +14,6 @@ namespace {
 
 // What frame times that are added up may fall short of the end of a clip.
 constexpr double ProgressRounding = 1e-5;
-
-void CollectRenderers(const Transform& top, std::vector<Ref<Renderer>>& renderers) {
-  if (auto renderer = top.Owner().GetComponent<Renderer>()) renderers.push_back(renderer);
-  for (int i = 0; i < top.ChildCount(); ++i) CollectRenderers(top.Child(i), renderers);
-}
 
 void MixInto(Pose& pose, const Pose& other, float share) {
   for (size_t i = 0; i < pose.size(); ++i) pose[i] += (other[i] - pose[i]) * share;
@@ -53,7 +49,9 @@ void Animator::Rebind() {
 void Animator::Bind() {
   _targets = std::make_shared<PoseTargets>(_controller->Layout(), GetTransform());
   _pose = _fadesFrom = _second = _targets->Rest();
-  CollectRenderers(GetTransform(), _renderers);
+  ForEachBelow(GetTransform(), [this](SceneObject& part) {
+    if (auto renderer = part.GetComponent<Renderer>()) _renderers.push_back(renderer);
+  });
 }
 
 void Animator::Unbind() {

@@ -6,6 +6,7 @@
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/PointerEvent.h"
 #include "engine/draw/Camera.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/text/Text.h"
 
 namespace engine {
@@ -76,16 +77,9 @@ class Filler final : public Fields {
   std::vector<Component*> _making;
 };
 
-template <class Action>
-void ForEachBelow(Transform& top, const Action& action) {
-  action(top);
-  for (int i = 0; i < top.ChildCount(); ++i) ForEachBelow(top.Child(i), action);
-}
-
 bool IsForCanvas(Transform& view) {
   bool isForCanvas = false;
-  ForEachBelow(view, [&](Transform& part) {
-    auto& object = part.Owner();
+  ForEachBelow(view, [&](SceneObject& object) {
     isForCanvas |= object.GetComponent<Graphic>() || object.GetComponent<IPointerClickHandler>() ||
                    object.GetComponent<IDragHandler>() || object.GetComponent<ILayoutController>();
   });
@@ -114,14 +108,13 @@ void Stack(Transform& view, int rowsInView) {
 }
 
 // Writes names where there are no other words yet.
-void Label(Transform& part) {
-  auto& object = part.Owner();
+void Label(SceneObject& object) {
   if (auto text = object.GetComponent<Text>()) return Write(*text, object.Name());
   if (!object.GetComponent<IPointerClickHandler>() || object.GetComponent<Graphic>()) return;
 
   AddFace(object, "Quiet");
   auto label = New<SceneObject>(object.Name(), ComponentTypeOf<RectTransform>);
-  label->GetTransform().SetParent(&part, Transform::Keep::LocalPlace);
+  label->GetTransform().SetParent(&object.GetTransform(), Transform::Keep::LocalPlace);
   RectOf(*label).FillParent();
   label->AddComponent<Text>();
 }

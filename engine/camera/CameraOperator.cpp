@@ -2,6 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
@@ -35,10 +36,12 @@ Quat HeadingOf(const Transform& object) {
   return glm::length(forward) > 1e-4f ? LookRotation(forward) : Quat(1, 0, 0, 0);
 }
 
-Ref<Camera> CameraBelow(const SceneObject& object) {
-  auto camera = object.GetComponent<Camera>();
-  auto& place = object.GetTransform();
-  for (int i = 0; i < place.ChildCount() && !camera; ++i) camera = CameraBelow(place.Child(i).Owner());
+Ref<Camera> CameraBelow(const SceneObject& top) {
+  Ref<Camera> camera;
+  ForEachBelow(top.GetTransform(), [&](SceneObject& object) {
+    if (!camera) camera = object.GetComponent<Camera>();
+    return !camera;
+  });
   return camera;
 }
 

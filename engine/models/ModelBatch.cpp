@@ -4,6 +4,7 @@
 #include "engine/models/ModelQueue.h"
 #include "engine/models/ModelRenderer.h"
 #include "engine/models/ToyLook.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
@@ -18,8 +19,9 @@ Bounds ReachOf(const ModelRenderer& member) {
 }
 
 void ForEachModelBelow(const Transform& top, const std::function<void(ModelRenderer&)>& act) {
-  if (auto renderer = top.Owner().GetComponent<ModelRenderer>()) act(*renderer);
-  for (int i = 0; i < top.ChildCount(); ++i) ForEachModelBelow(top.Child(i), act);
+  ForEachBelow(top, [&](SceneObject& object) {
+    if (auto renderer = object.GetComponent<ModelRenderer>()) act(*renderer);
+  });
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "engine/models/ModelMaterials.h"
 #include "engine/models/ModelRenderer.h"
 #include "engine/models/ToyLook.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 
@@ -14,11 +15,8 @@ namespace {
 
 constexpr float CameraDistance = 300;
 
-void AddSeenPoints(const Transform& top, Bounds& seen) {
-  for (int i = 0; i < top.ChildCount(); ++i) {
-    if (top.Child(i).Owner().IsActive()) AddSeenPoints(top.Child(i), seen);
-  }
-  auto renderer = top.Owner().GetComponent<ModelRenderer>();
+void AddSeenPoints(const SceneObject& object, Bounds& seen) {
+  auto renderer = object.GetComponent<ModelRenderer>();
   if (!renderer || !renderer->GetModel()) return;
   const Model& model = *renderer->GetModel();
   ModelRenderer::Joints room;
@@ -49,7 +47,11 @@ void AddShadowCatcher(SceneObject& camera, Vec2 size) {
 
 Rect SeenArea(const SceneObject& object) {
   Bounds seen;
-  AddSeenPoints(object.GetTransform(), seen);
+  ForEachBelow(object.GetTransform(), [&](SceneObject& part) {
+    if (&part != &object && !part.IsActive()) return false;
+    AddSeenPoints(part, seen);
+    return true;
+  });
   return seen.IsEmpty() ? Rect() : Rect{Vec2(seen.Min), Vec2(seen.Size())};
 }
 

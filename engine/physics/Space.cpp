@@ -11,6 +11,7 @@
 #include "engine/collide/Bullet.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Trigger.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -100,13 +101,13 @@ void Space::Remove(Body& body) {
   Take(body.GetSolid());
 }
 
-void Space::Reconsider(const SceneObject& object) {
-  for (auto& component : object.Components()) {
-    auto* collider = dynamic_cast<Collider*>(component.Get());
-    if (collider && _owners.contains(collider)) _unsorted.push_back(collider);
-  }
-  auto& place = object.GetTransform();
-  for (int i = 0; i < place.ChildCount(); ++i) Reconsider(place.Child(i).Owner());
+void Space::Reconsider(const SceneObject& top) {
+  ForEachBelow(top.GetTransform(), [this](SceneObject& object) {
+    for (auto& component : object.Components()) {
+      auto* collider = dynamic_cast<Collider*>(component.Get());
+      if (collider && _owners.contains(collider)) _unsorted.push_back(collider);
+    }
+  });
 }
 
 void Space::ForgetContacts(const Collider& collider) {

@@ -32,7 +32,7 @@ class Space final : private IColliderWatcher {
   void Add(Body& body);
   void Remove(Body& body);
   // To whom the colliders here and below belong, or whether they are solid at all, may have changed.
-  void Reconsider(const SceneObject& object);
+  void Reconsider(const SceneObject& top);
   void Untie(Joint& joint);
   void ForgetContacts(const Collider& collider);
 

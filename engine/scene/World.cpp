@@ -2,6 +2,7 @@
 
 #include "engine/base/Failure.h"
 #include "engine/frame/FrameLoop.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 
@@ -47,15 +48,14 @@ Ref<SceneObject> World::FindNamed(std::string_view name) const {
 
 namespace {
 
-// Depth first, what is above before what is below; stops when the visitor answers false.
-bool VisitSubtree(SceneObject& object, World::Including including, const std::function<bool(SceneObject&)>& visitor) {
-  if (including == World::Including::Active && !object.IsActiveInScene()) return true;
-  if (!visitor(object)) return false;
-  auto& transform = object.GetTransform();
-  for (int i = 0; i < transform.ChildCount(); ++i) {
-    if (!VisitSubtree(transform.Child(i).Owner(), including, visitor)) return false;
-  }
-  return true;
+// Stops when the visitor answers false.
+bool VisitSubtree(SceneObject& top, World::Including including, const std::function<bool(SceneObject&)>& visitor) {
+  bool goesOn = true;
+  ForEachBelow(top.GetTransform(), [&](SceneObject& object) {
+    if (!goesOn || (including == World::Including::Active && !object.IsActiveInScene())) return false;
+    return goesOn = visitor(object);
+  });
+  return goesOn;
 }
 
 }  // namespace

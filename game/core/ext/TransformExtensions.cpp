@@ -2,6 +2,7 @@
 
 #include "engine/base/Failure.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/SceneObject.h"
 
 namespace core {
@@ -40,20 +41,18 @@ void DestroyChildren(Transform& transform) {
 }
 
 void TraverseHierarchy(Transform& transform, const std::function<void(Transform&)>& callback) {
-  for (int i = 0; i < transform.ChildCount(); ++i) {
-    auto& child = transform.Child(i);
-    callback(child);
-    TraverseHierarchy(child, callback);
-  }
+  ForEachBelow(transform, [&](SceneObject& object) {
+    if (&object != &transform.Owner()) callback(object.GetTransform());
+  });
 }
 
 Transform* FindChildInHierarchy(const Transform& parent, std::string_view childName) {
-  for (int i = 0; i < parent.ChildCount(); ++i) {
-    Transform& child = parent.Child(i);
-    if (child.Owner().Name() == childName) return &child;
-    if (auto* found = FindChildInHierarchy(child, childName)) return found;
-  }
-  return nullptr;
+  Transform* found = nullptr;
+  ForEachBelow(parent, [&](SceneObject& object) {
+    if (!found && &object != &parent.Owner() && object.Name() == childName) found = &object.GetTransform();
+    return !found;
+  });
+  return found;
 }
 
 }  // namespace core

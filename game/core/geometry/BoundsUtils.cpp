@@ -3,22 +3,11 @@
 #include "engine/base/Failure.h"
 #include "engine/draw/Mesh.h"
 #include "engine/models/ModelRenderer.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
 namespace core::BoundsUtils {
-
-namespace {
-
-void AddShown(const SceneObject& object, Bounds& bounds) {
-  if (!object.IsActiveInScene()) return;
-  if (auto renderer = object.GetComponent<MeshRenderer>()) bounds.Add(renderer->WorldBounds());
-  if (auto renderer = object.GetComponent<ModelRenderer>()) bounds.Add(renderer->WorldBounds());
-  auto& transform = object.GetTransform();
-  for (int i = 0; i < transform.ChildCount(); ++i) AddShown(transform.Child(i).Owner(), bounds);
-}
-
-}  // namespace
 
 Bounds GetMeshBounds(const SceneObject& object) {
   auto& transform = object.GetTransform();
@@ -48,7 +37,12 @@ Bounds ExpandMeshBounds(const SceneObject& object, Bounds existing) {
 
 Bounds GetBounds(const SceneObject& object) {
   Bounds bounds;
-  AddShown(object, bounds);
+  ForEachBelow(object.GetTransform(), [&](SceneObject& part) {
+    if (!part.IsActiveInScene()) return false;
+    if (auto renderer = part.GetComponent<MeshRenderer>()) bounds.Add(renderer->WorldBounds());
+    if (auto renderer = part.GetComponent<ModelRenderer>()) bounds.Add(renderer->WorldBounds());
+    return true;
+  });
   return bounds.IsEmpty() ? Bounds{Vec3(0), Vec3(0)} : bounds;
 }
 

@@ -1,5 +1,6 @@
 #include "game/minigames/match3/stage/BoundsVolumes.h"
 
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 
@@ -61,10 +62,11 @@ const std::vector<Ref<BaseBounds>>& BoundsGroup::Bounds() {
 }
 
 void BoundsGroup::Collect(const Transform& place) {
-  for (auto& component : place.Owner().Components()) {
-    if (auto bounds = component.As<BaseBounds>()) _bounds->push_back(bounds);
-  }
-  for (int i = 0; i < place.ChildCount(); ++i) Collect(place.Child(i));
+  ForEachBelow(place, [this](SceneObject& object) {
+    for (auto& component : object.Components()) {
+      if (auto bounds = component.As<BaseBounds>()) _bounds->push_back(bounds);
+    }
+  });
 }
 
 }  // namespace match3

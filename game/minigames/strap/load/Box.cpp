@@ -1,6 +1,7 @@
 #include "game/minigames/strap/load/Box.h"
 
 #include "engine/collide/Collider.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "game/minigames/strap/load/Face.h"
@@ -13,12 +14,12 @@ namespace {
 
 // Of the object itself and of all below it.
 template <class T>
-void Collect(const SceneObject& object, std::vector<Ref<T>>& parts) {
-  for (auto& part : object.Components()) {
-    if (auto* match = dynamic_cast<T*>(part.Get())) parts.emplace_back(match);
-  }
-  auto& place = object.GetTransform();
-  for (int i = 0; i < place.ChildCount(); ++i) Collect(place.Child(i).Owner(), parts);
+void Collect(const SceneObject& top, std::vector<Ref<T>>& parts) {
+  ForEachBelow(top.GetTransform(), [&](SceneObject& object) {
+    for (auto& part : object.Components()) {
+      if (auto* match = dynamic_cast<T*>(part.Get())) parts.emplace_back(match);
+    }
+  });
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/town/attractions/mining/MiningIndicatorView.h"
 
 #include "engine/draw/Renderer.h"
+#include "engine/scene/ForEachBelow.h"
 #include "engine/scene/Register.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/Tweens.h"
@@ -14,15 +15,15 @@ namespace {
 const PropertyId TerminalLevel = "_TerminalLevel", GlowIntensity = "_GlowIntensity", GlintraColor = "_GlintraColor";
 constexpr float PulseStep = 0.5f;
 
-Ref<Renderer> FindGlowing(const Transform& from) {
-  auto renderer = from.Owner().GetComponent<Renderer>();
-  if (renderer && renderer->SharedMaterial()->Has(GlowIntensity) && renderer->SharedMaterial()->Has(GlintraColor)) {
-    return renderer;
-  }
-  for (int i = 0; i < from.ChildCount(); ++i) {
-    if (auto below = FindGlowing(from.Child(i))) return below;
-  }
-  return nullptr;
+Ref<Renderer> FindGlowing(const Transform& top) {
+  auto glows = [](const Material& material) { return material.Has(GlowIntensity) && material.Has(GlintraColor); };
+  Ref<Renderer> found;
+  ForEachBelow(top, [&](SceneObject& object) {
+    auto renderer = found ? nullptr : object.GetComponent<Renderer>();
+    if (renderer && glows(*renderer->SharedMaterial())) found = renderer;
+    return !found;
+  });
+  return found;
 }
 
 }  // namespace

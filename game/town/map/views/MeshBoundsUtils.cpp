@@ -1,26 +1,20 @@
 #include "game/town/map/views/MeshBoundsUtils.h"
 
 #include "engine/draw/Renderer.h"
+#include "engine/scene/ForEachBelow.h"
 
 namespace town::map::MeshBoundsUtils {
-
-namespace {
-
-void AddRenderers(const Transform& place, Bounds& bounds) {
-  for (auto& component : place.Owner().Components()) {
-    if (auto renderer = component.As<Renderer>()) bounds.Add(renderer->WorldBounds());
-  }
-  for (int i = 0; i < place.ChildCount(); ++i) {
-    if (place.Child(i).Owner().IsActive()) AddRenderers(place.Child(i), bounds);
-  }
-}
-
-}  // namespace
 
 Bounds ComputeBounds(const SceneObject& object) {
   Vec3 position = object.GetTransform().Position();
   Bounds bounds{position, position};
-  AddRenderers(object.GetTransform(), bounds);
+  ForEachBelow(object.GetTransform(), [&](SceneObject& part) {
+    if (&part != &object && !part.IsActive()) return false;
+    for (auto& component : part.Components()) {
+      if (auto renderer = component.As<Renderer>()) bounds.Add(renderer->WorldBounds());
+    }
+    return true;
+  });
   return {bounds.Min - position, bounds.Max - position};
 }
 

@@ -1,5 +1,6 @@
 #include "game/town/ui/widgets/RoutedSheet.h"
 
+#include "engine/scene/ForEachBelow.h"
 #include "game/content/TemplateContent.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/view/UiPositionConstraint.h"
@@ -13,9 +14,12 @@ using ui::quor::PopupEntity;
 
 namespace {
 
-Ref<ui::quor::UiPopupView> FindPopupView(const Transform& from) {
-  auto view = from.Owner().GetComponent<ui::quor::UiPopupView>();
-  for (int i = 0; !view && i < from.ChildCount(); ++i) view = FindPopupView(from.Child(i));
+Ref<ui::quor::UiPopupView> FindPopupView(const Transform& top) {
+  Ref<ui::quor::UiPopupView> view;
+  ForEachBelow(top, [&](SceneObject& object) {
+    if (!view) view = object.GetComponent<ui::quor::UiPopupView>();
+    return !view;
+  });
   return view;
 }
 
