@@ -60,6 +60,29 @@ INSTANTIATE_TEST_SUITE_P(Of, BadAnswer,
                                          std::pair("SoundBank", "catalogs/{id}/{version}/sounds/*")),
                          [](auto& info) { return std::string(info.param.first); });
 
+// A model that was withdrawn, and a district where nobody could have built one.
+TEST(BadAnswers, OddRecordsKeepNobodyOutOfTheirTown) {
+  Player player("settler");
+  auto withdraw = [&](const std::string& catalog, const std::string& key) {
+    auto manifest = CatalogManifest::Parse(
+        ToText(player.Servers().AskAsPlayer(HttpMethod::Get, fmt::format("catalogs/{}/latest/catalog.json", catalog))));
+    size_t before = manifest.Files.size();
+    std::erase_if(manifest.Files, [&](auto& file) { return CatalogManifest::KeyOf(file.first) == key; });
+    ASSERT_LT(manifest.Files.size(), before) << key;
+    player.Servers().Serve(fmt::format("catalogs/{}/catalog.json", catalog), manifest.ToText());
+  };
+  auto town = player.Servers().State()["Town"];
+  auto& districts = town["Districts"];
+  std::string building = districts[0]["Decors"][0]["Item"];
+  withdraw("tovnik2_decors", building);
+  for (int x : {7, 500000}) districts.push_back({{"Id", 9000 + x}, {"Item", districts[0]["Item"]}, {"At", {x, 0}}});
+  player.Servers().Change({{"Town", town}});
+  player.WaitForTheGame();
+  EXPECT_EQ(player.Read("Hud/Coins"), "4800");
+  EXPECT_THAT(player.Logged(), testing::Contains(HasSubstr("The town opens without " + building)));
+  ExpectOnlyErrorsOfOthers(player);
+}
+
 TEST(BadAnswers, SlowOnesOnlyMakeTheLoaderStayLonger) {
   Player player("settler");
   player.Servers().Break({.Route = "*", .How = Fault::Kind::Slow, .Seconds = 3});

@@ -3,6 +3,7 @@
 #include <recastnavigation/DetourNavMeshQuery.h>
 
 #include "engine/base/Failure.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Transform.h"
 
 namespace engine {
@@ -13,6 +14,16 @@ namespace {
 constexpr int MostTiles = 2048, MostPolygonsInTile = 2048;
 constexpr int MostSearchedPolygons = 32768;
 constexpr float FarthestMeant = 256;
+// Beyond that, places are too coarse for a mesh.
+constexpr float FarthestGround = 16384;
+
+// Also answers false for what is no number.
+bool IsInReach(std::span<const Vec3> points) {
+  return std::ranges::all_of(points, [](Vec3 point) {
+    return std::abs(point.x) < FarthestGround && std::abs(point.y) < FarthestGround &&
+           std::abs(point.z) < FarthestGround;
+  });
+}
 
 }  // namespace
 
@@ -60,7 +71,12 @@ std::map<NavMesh::TileKey, NavGround> NavMesh::SortIntoTiles(const NavGround& gr
   auto tileAt = [width](Vec3 point) { return IntVec2(glm::floor(Vec2(point.x, point.z) / width)); };
 
   std::map<TileKey, NavGround> tiles;
+  bool isInReach = true;
   for (auto& triangle : ground.Triangles) {
+    if (!IsInReach(triangle.Corners)) {
+      isInReach = false;
+      continue;
+    }
     auto& [a, b, c] = triangle.Corners;
     IntVec2 first = tileAt(glm::min(a, glm::min(b, c)) - border), last = tileAt(glm::max(a, glm::max(b, c)) + border);
     for (int x = first.x; x <= last.x; ++x) {
@@ -68,9 +84,11 @@ std::map<NavMesh::TileKey, NavGround> NavMesh::SortIntoTiles(const NavGround& gr
     }
   }
   for (auto& link : ground.Links) {
+    if (!IsInReach(link.Ends)) continue;
     IntVec2 start = tileAt(link.Ends[0]);
     tiles[{start.x, start.y}].Links.push_back(link);
   }
+  if (!isInReach) Log::Error("Some of the ground is too far away to walk on");
   return tiles;
 }
 

@@ -61,6 +61,20 @@ TEST_F(Navigating, TheMeshKeepsAwayFromEdgesAndKnowsItsAreas) {
   EXPECT_FALSE(navigation.Sample({0.5f, 0, 0.5f}, 5));
 }
 
+TEST_F(Navigating, GroundIsWalkedOnFarOutAndLeftOutBeyondThat) {
+  SketchedGround ground({"###"});
+  for (float place : {16000.0f, 500000.0f, 1e30f}) {
+    for (Vec3 step : {Vec3(0), Vec3(0.4f, 0.1f, 0.7f)}) {
+      ground.Squares.push_back(MakeFloor(Vec3(place, 0, place) + step, {40, 30}));
+      ground.Squares.back()->GetTransform().SetLocalRotation(FromEuler({80, 33, 7}));
+    }
+  }
+  ground.Bake();
+  EXPECT_THAT(Game.TakeErrors(), testing::ElementsAre(testing::HasSubstr("too far away")));
+  EXPECT_TRUE(The<Navigation>().Sample({1.5f, 0, 0.5f}, 0.1f));
+  EXPECT_TRUE(The<Navigation>().Sample({16000, 0, 16000}, 5));
+}
+
 TEST_F(Navigating, AnAgentGoesAroundWhatIsNoGroundAtAnyFrameRate) {
   SketchedGround ground(Horseshoe);
   ground.Bake();

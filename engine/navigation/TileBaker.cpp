@@ -57,18 +57,20 @@ class TileBaker {
     _isFlat = box.Size().y < _settings.CellHeight;
 
     int cells = _settings.TileCells() + 2 * _settings.BorderCells();
-    Vec2 from = Vec2(_tile * _settings.TileCells() - _settings.BorderCells()) * _settings.CellSize;
-    Vec2 to = from + float(cells) * _settings.CellSize;
+    Vec2 corner = Vec2(_tile * _settings.TileCells() - _settings.BorderCells()) * _settings.CellSize;
+    _origin = {corner.x, 0, corner.y};
+    float width = float(cells) * _settings.CellSize;
     // The layers of all tiles are level with each other.
-    Vec3 low(from.x, float(Layers(box.Min.y) - 2) * _settings.CellHeight, from.y);
-    Vec3 high(to.x, box.Max.y + _settings.AgentHeight, to.y);
+    Vec3 low(0, float(Layers(box.Min.y) - 2) * _settings.CellHeight, 0);
+    Vec3 high(width, box.Max.y + _settings.AgentHeight, width);
 
     RecastPart<rcHeightfield> solid(rcAllocHeightfield(), rcFreeHeightField);
     Check(rcCreateHeightfield(&_context, *solid, cells, cells, &low.x, &high.x, _settings.CellSize,
                               _settings.CellHeight));
     int height = Layers(_settings.AgentHeight), climb = Layers(_settings.StepHeight);
     for (auto& triangle : _ground.Triangles) {
-      auto& [a, b, c] = triangle.Corners;
+      auto [a, b, c] = triangle.Corners;
+      for (Vec3* at : {&a, &b, &c}) *at -= _origin;
       unsigned char area = IsTooSteep(triangle) ? RC_NULL_AREA : RecastArea(triangle.Area);
       Check(rcRasterizeTriangle(&_context, &a.x, &b.x, &c.x, area, *solid, climb));
     }
@@ -110,7 +112,13 @@ class TileBaker {
     Check(rcBuildPolyMeshDetail(&_context, *_polygons, *_cells, probeSpacing, 2 * _settings.CellHeight, *_heights));
   }
 
+  void MoveIntoTheWorld(float* point) const {
+    for (int axis = 0; axis < 3; ++axis) point[axis] += _origin[axis];
+  }
+
   BakedTile Pack() {
+    for (int i = 0; i < _heights->nverts; ++i) MoveIntoTheWorld(&_heights->verts[3 * i]);
+    for (float* corner : {_polygons->bmin, _polygons->bmax}) MoveIntoTheWorld(corner);
     for (int i = 0; i < _polygons->npolys; ++i) {
       int area = _polygons->areas[i] -= RecastArea(0);
       _polygons->flags[i] = uint16_t(NavAreaMask::Only(area).Bits);
@@ -170,6 +178,8 @@ class TileBaker {
   const NavGround& _ground;
   const NavSettings& _settings;
   bool _isFlat = false;
+  // Recast works from here on: where numbers are large they are coarse, and it relies on their being exact.
+  Vec3 _origin{0};
 
   rcContext _context{false};
   RecastPart<rcCompactHeightfield> _cells{rcAllocCompactHeightfield(), rcFreeCompactHeightfield};

@@ -1,5 +1,6 @@
 #include "game/data/map/MapItem.h"
 
+#include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 
 namespace data {
@@ -7,7 +8,13 @@ namespace data {
 RECORD(MapItem)
 
 Ref<MapItem> MapItem::KindFor(const Json& data) {
-  return MakeKind<MapItem, ImmovableMapItem, PersonMapItem, VehicleMapItem, DistrictMapItem>(data);
+  try {
+    return MakeKind<MapItem, ImmovableMapItem, PersonMapItem, VehicleMapItem, DistrictMapItem>(data);
+  } catch (const BadData& unknown) {
+    // A newer backend may have more kinds. The others still make a town.
+    Log::Warning("A map item is left out: {}", unknown.what());
+    return {};
+  }
 }
 
 void MapItem::Fields(engine::Fields& f) {

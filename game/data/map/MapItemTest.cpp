@@ -13,7 +13,7 @@ TEST(MapItem, IsOfTheKindThatItsTypeNames) {
       {"type": "pErSoN", "meta": {"type": 2}},
       {"type": 2, "meta": {"name": "no type"}},
       {"type": "3", "meta": {"type": "DISTRICT", "grid": {"bounds": [{"minX": 4, "maxX": 4, "minY": 2, "maxY": 5}]}}},
-      {"id": 5}, {"type": "7"}, {"type": 259}, null])");
+      {"id": 5}, {"type": "7"}, {"type": "SPACESHIP"}, null])");
 
   EXPECT_EQ(AsDecor(items.at(0))->StartedCell, 4);
   EXPECT_EQ(items[0]->Refund, (GameCurrency{5, GameCurrencyType::FISH}));
@@ -27,7 +27,7 @@ TEST(MapItem, IsOfTheKindThatItsTypeNames) {
 }
 
 TEST(MapItem, OneThatMakesNoSenseSpoilsTheWholeAnswer) {
-  for (auto item : {R"({"type": "SPACESHIP"})", R"({"type": []})", "5", R"({"type": 1, "meta": "person"})"}) {
+  for (auto item : {"5", R"({"type": 1, "meta": "person"})"}) {
     EXPECT_THROW(FromJsonText<MapItems>(fmt::format(R"([{{"type": 0}}, {}])", item)), BadData) << item;
   }
 }

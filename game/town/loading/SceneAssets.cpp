@@ -24,7 +24,12 @@ SceneAssets::SceneAssets(Ctx ctx) : _ctx(std::move(ctx)) {
 Task<> SceneAssets::LoadCatalogs(std::initializer_list<std::string_view> ids) {
   std::vector<Task<>> catalogs;
   for (auto id : ids) {
-    catalogs.push_back(AddTo(this, New<content::CatalogLoader>())->LoadCatalog(_ctx.Catalogs->GetCatalogUrl(id)));
+    auto url = _ctx.Catalogs->GetCatalogUrl(id);
+    if (url.empty()) {
+      Log::Error("The town opens without the catalog {}, which has no address", id);
+      continue;
+    }
+    catalogs.push_back(AddTo(this, New<content::CatalogLoader>())->LoadCatalog(std::move(url)));
   }
   return WhenAll(std::move(catalogs));
 }
@@ -32,16 +37,18 @@ Task<> SceneAssets::LoadCatalogs(std::initializer_list<std::string_view> ids) {
 Task<> SceneAssets::LoadAssets(const std::vector<std::string>& templateKeys, const std::vector<std::string>& soundBanks,
                                const std::vector<std::string>& dispensableKeys) {
   std::vector<Task<Ref<SceneObject>>> templates;
-  for (auto& key : templateKeys) templates.push_back(_assetLoader->LoadAssetAsync<SceneObject>(key));
-  for (auto& key : dispensableKeys) templates.push_back(TryLoad(key));
+  for (auto& key : templateKeys) templates.push_back(TryLoad(key, false));
+  for (auto& key : dispensableKeys) templates.push_back(TryLoad(key, true));
   auto reportProgress = OnBehalfOf(this, [this](float progress) { ReportProgress(progress); });
   return WhenAll(WhenAllWithProgress(std::move(templates), reportProgress), _banksLoader->Load(soundBanks));
 }
 
-Task<Ref<SceneObject>> SceneAssets::TryLoad(std::string key) {
+Task<Ref<SceneObject>> SceneAssets::TryLoad(std::string key, bool isDispensable) {
   try {
     co_return co_await _assetLoader->LoadAssetAsync<SceneObject>(key);
   } catch (const std::exception& failure) {
+    // Trying again would bring back a download that has failed, but not a model that has been withdrawn.
+    if (!isDispensable && !dynamic_cast<const MissingAsset*>(&failure)) throw;
     Log::Warning("The town opens without {}: {}", key, failure.what());
   }
   // Whoever asks for it later tries again.

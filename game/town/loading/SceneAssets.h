@@ -25,9 +25,10 @@ class SceneAssets final : public BaseDisposable {
 
   const Ref<content::KeyedAssetLoader>& AssetLoader() const { return _assetLoader; }
 
-  // Throws at once for an id that is unknown.
+  // Throws at once for an id that is unknown. One without an address is only logged.
   Task<> LoadCatalogs(std::initializer_list<std::string_view> ids);
-  // All at once. The host's loader hears how far the templates are. A dispensable one that fails is only logged.
+  // All at once. The host's loader hears how far the templates are. One that no catalog has is only logged, and so is a
+  // dispensable one that fails for any reason.
   Task<> LoadAssets(const std::vector<std::string>& templateKeys, const std::vector<std::string>& soundBanks,
                     const std::vector<std::string>& dispensableKeys = {});
 
@@ -35,7 +36,7 @@ class SceneAssets final : public BaseDisposable {
   // The host hears of progress in steps of at least so many per cent.
   static constexpr int ProgressStep = 5;
 
-  Task<Ref<SceneObject>> TryLoad(std::string key);
+  Task<Ref<SceneObject>> TryLoad(std::string key, bool isDispensable);
   void ReportProgress(float progress);
 
   Ctx _ctx;

@@ -23,7 +23,8 @@ void GlintraPlaqueEntity::Refresh(bool withAnimation) {
   SendRefresh(withAnimation);
   if (!_ctx.RefreshConfig || _ctx.RefreshConfig->Repeats < 1) return;
   if (_refreshRetries) _refreshRetries->Dispose();
-  auto series = Interval(_ctx.RefreshConfig->PeriodS, TimeKind::Real).First(_ctx.RefreshConfig->Repeats);
+  int period = std::max(_ctx.RefreshConfig->PeriodS, 1);
+  auto series = Interval(float(period), TimeKind::Real).First(_ctx.RefreshConfig->Repeats);
   _refreshRetries = AddTo(this, series.Subscribe([this] { SendRefresh(false); }));
 }
 

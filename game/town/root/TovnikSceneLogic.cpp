@@ -182,7 +182,7 @@ Task<Ref<map::IMapItemsProvider>> TovnikSceneLogic::LoadMapItems() {
 Task<> TovnikSceneLogic::LoadAssets(Ref<map::IMapItemsProvider> mapItems) {
   std::vector<std::string> models, roamers;
   for (auto& item : mapItems->Items()) {
-    if (!item) continue;
+    if (!item || !item->Meta) continue;
     bool roams = item->Type == data::MapItemType::PERSON || item->Type == data::MapItemType::VEHICLE;
     (roams ? roamers : models).push_back(item->Meta->AssetKey);
   }

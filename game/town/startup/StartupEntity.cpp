@@ -6,6 +6,13 @@
 
 namespace town {
 
+namespace {
+
+// The player waits for the end of it, whatever a published file may say.
+constexpr float LongestGlide = 5;
+
+}  // namespace
+
 StartupEntity::StartupEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   SetReady(true);
   if (HasInitialUiState()) return;
@@ -52,7 +59,7 @@ Task<> StartupEntity::GlideIn() {
   if (IsDisposed()) co_return;
 
   // Should another flight take over, the town opens all the same.
-  co_await _ctx.CameraControl->Fly(FlightIn(_ctx.TovnikStartZoomConfig.ZoomDurationSec));
+  co_await _ctx.CameraControl->Fly(FlightIn(std::min(_ctx.TovnikStartZoomConfig.ZoomDurationSec, LongestGlide)));
   if (IsDisposed()) co_return;
 
   _inputLock.reset();

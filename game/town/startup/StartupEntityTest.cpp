@@ -32,17 +32,18 @@ struct Startup : testing::Test {
     auto setLocked = New<Command<bool>>();
     AddTo(Game, hideUi->Subscribe([this] { Story.push_back("hide"); }));
     AddTo(Game, setLocked->Subscribe([this](bool isLocked) { Story.push_back(isLocked ? "lock" : "unlock"); }));
-    auto startup = AddTo(Game, New<StartupEntity>({
-                                   .Config = {.StartDelayFrames = 3},
-                                   .CameraControl = Camera,
-                                   .HideUi = hideUi,
-                                   .SetInputLocked = setLocked,
-                                   .TovnikStartZoomConfig = {.StartDistance = 300, .EndDistance = 200},
-                                   .LookAt = lookAt,
-                                   .HandleStartupComplete = [this] { Story.push_back("shown"); },
-                                   .RouteUi = [this](auto& states) { Story.push_back(states.back().Widgets.at(0)); },
-                                   .InitialUiState = std::make_shared<std::vector<RouteState>>(screens),
-                               }));
+    auto startup =
+        AddTo(Game, New<StartupEntity>({
+                        .Config = {.StartDelayFrames = 3},
+                        .CameraControl = Camera,
+                        .HideUi = hideUi,
+                        .SetInputLocked = setLocked,
+                        .TovnikStartZoomConfig = {.ZoomDurationSec = 1800, .StartDistance = 300, .EndDistance = 200},
+                        .LookAt = lookAt,
+                        .HandleStartupComplete = [this] { Story.push_back("shown"); },
+                        .RouteUi = [this](auto& states) { Story.push_back(states.back().Widgets.at(0)); },
+                        .InitialUiState = std::make_shared<std::vector<RouteState>>(screens),
+                    }));
     // As the queue does.
     AddTo(Game, startup->Complete().Subscribe([this, startup] {
       Story.push_back("complete");
@@ -67,6 +68,7 @@ TEST_F(Startup, LocksAllUntilTheCameraHasLanded) {
   Make()->Run();
   EXPECT_THAT(After(2), ElementsAre("lock", "hide", "still", "at 300"));
   EXPECT_THAT(After(2), ElementsAre("to 200"));
+  EXPECT_LE(Camera->Flight.DistanceTween->Duration, 5) << "as long as anybody likes to wait";
   Camera->Flight.OnComplete();
   EXPECT_THAT(After(0), ElementsAre("free", "unlock", "complete", "shown"));
 }

@@ -64,7 +64,9 @@ Task<> NewYearTreeEntity::ShowBubble(Ref<NewYearTreeView> view) {
   auto& words = _config->Words;
   if (words.empty()) co_return;
   view->ShowText(DrawOneOf(words));
-  co_await Delay(float(_config->ShowBubbleTime));
+  // Meanwhile the tree answers nobody.
+  constexpr int Longest = 10;
+  co_await Delay(float(std::min(_config->ShowBubbleTime, Longest)));
   if (view) view->HideText();
 }
 

@@ -101,11 +101,13 @@ void DistrictsEntity::FollowTheMap() {
 }
 
 void DistrictsEntity::CreateInitialDistricts() {
-  auto& districts = _ctx.MapItems->Districts();
-  for (auto& district : districts) {
-    if (!district->PlacedCoord) throw InvalidOperation(fmt::format("The district {} has no spot", district->Id));
+  // One odd record must not keep the player out of the town.
+  for (auto& district : _ctx.MapItems->Districts()) {
+    LogFailures([&] {
+      if (!district->PlacedCoord) throw InvalidOperation(fmt::format("The district {} has no spot", district->Id));
+      _districtUnits->Create(district);
+    });
   }
-  for (auto& district : districts) _districtUnits->Create(district);
 }
 
 std::vector<Ref<population::ISplinePath>> DistrictsEntity::GetAllPaths() const {

@@ -310,7 +310,7 @@ TEST_F(Districts, EachHasItsOwnIndicatorAndShowsItsCellsWhileADecorIsPlaced) {
   }
 }
 
-TEST_F(Districts, ATownThatCannotStandIsNotBuilt) {
+TEST_F(Districts, WhatCannotStandIsLeftOut) {
   auto unloaded = Item(2, IntVec2(1, 0));
   unloaded->Meta->AssetKey = "districts/harbour";
   std::pair<Ref<data::MapItem>, std::string> cases[] = {
@@ -320,13 +320,12 @@ TEST_F(Districts, ATownThatCannotStandIsNotBuilt) {
       {unloaded, "Asset districts/harbour is not downloaded, you must preload it"},
   };
   for (auto& [second, complaint] : cases) {
-    EXPECT_THAT(
-        [&] {
-          BuildFrom({Item(1, IntVec2(0, 0)), second});
-        },
-        testing::ThrowsMessage<std::exception>(testing::HasSubstr(complaint)));
+    BuildFrom({Item(1, IntVec2(0, 0)), second, Item(3, IntVec2(0, 1))});
+    EXPECT_THAT(Game.TakeErrors(), testing::ElementsAre(testing::HasSubstr(complaint)));
     Game.Frame();
-    EXPECT_THAT(NamesOf<DistrictContainerView>(), IsEmpty());
+    EXPECT_THAT(NamesOf<DistrictContainerView>(), testing::SizeIs(2)) << complaint;
+    Entity->Dispose();
+    Game.Frame();
   }
 }
 
