@@ -55,9 +55,12 @@ std::optional<BoxCollider::Meeting> BoxCollider::Meet(const Ray& ray, float radi
     enter = std::max(enter, std::min(a, b));
     leave = std::min(leave, std::max(a, b));
   }
-  if (enter <= 0 || enter > leave) return {};
+  if (enter > leave) return {};
   Vec3 met = glm::abs(origin + direction * enter);
-  return Meeting{.Distance = enter, .SidesBeyond = int(met.x > half.x) + int(met.y > half.y) + int(met.z > half.z)};
+  int sidesBeyond = int(met.x > half.x) + int(met.y > half.y) + int(met.z > half.z);
+  // What touches it from the start doesn't meet it. Off an edge, a ball may still be on its way.
+  if (enter <= 0 && sidesBeyond < 2) return {};
+  return Meeting{.Distance = enter, .SidesBeyond = sidesBeyond};
 }
 
 std::optional<float> BoxCollider::DistanceAlong(const Ray& ray) const {

@@ -176,6 +176,8 @@ TEST_F(CollidersTest, ABallMeetsThingsBeforeItsMiddleDoesAndGoesRoundCorners) {
   EXPECT_NEAR(way(1.3f, 0), 99 - 0.4f, 1e-3) << "it touches the edge with its side";
   EXPECT_EQ(way(1.4f, 1.4f), -1) << "the corner is rounder than the box";
   EXPECT_EQ(way(0, 0, -1.2f), -1) << "it touches that already";
+  auto diagonal = Space.CastBall({.Origin = {-1.4f, 0, -1.4f}, .Direction = glm::normalize(Vec3(1, 0, 1))}, 0.5f, 9);
+  EXPECT_NEAR(diagonal.value().Distance, 0.4f * std::sqrt(2) - 0.5f, 0.01f) << "off an edge, it doesn't touch yet";
   box->GetTransform().SetLocalScale({2, 1, 1});
   EXPECT_NEAR(way(2.2f, 0), 99 - std::sqrt(0.21f), 0.01f);
   EXPECT_FALSE(Space.CastBall({.Origin = {0, 0, -100}}, 0.5f, 98));
