@@ -36,15 +36,18 @@ ScreenContainer::ScreenContainer(const Ref<IContent<quor::UiPopupView>>& content
 }
 
 void ScreenContainer::Show(const Callback& onComplete) {
+  bool isThere = _controls->HideToShow->Value() >= 1 - Threshold;
+  // Whoever waited for it to go hears that first.
+  if (!isThere) _popup->PlayShow([this, onComplete] { Arrive(ContainerState::Shown, onComplete); });
   _controls->State->Set(ContainerState::Show);
-  if (_controls->HideToShow->Value() >= 1 - Threshold) return Arrive(ContainerState::Shown, onComplete);
-  _popup->PlayShow([this, onComplete] { Arrive(ContainerState::Shown, onComplete); });
+  if (isThere) Arrive(ContainerState::Shown, onComplete);
 }
 
 void ScreenContainer::Hide(const Callback& onComplete) {
+  bool isGone = _controls->HideToShow->Value() <= Threshold;
+  if (!isGone) _popup->PlayHide([this, onComplete] { Arrive(ContainerState::Hidden, onComplete); });
   _controls->State->Set(ContainerState::Hide);
-  if (_controls->HideToShow->Value() <= Threshold) return Arrive(ContainerState::Hidden, onComplete);
-  _popup->PlayHide([this, onComplete] { Arrive(ContainerState::Hidden, onComplete); });
+  if (isGone) Arrive(ContainerState::Hidden, onComplete);
 }
 
 void ScreenContainer::Arrive(ContainerState state, const Callback& onComplete) {

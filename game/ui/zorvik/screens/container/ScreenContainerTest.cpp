@@ -85,6 +85,33 @@ TEST_F(ScreenContainerTest, ComesAndGoesLikeAnyScreenAndTakesTheTintAlong) {
   EXPECT_EQ(tint(), 0);
 }
 
+TEST_F(ScreenContainerTest, OneThatComesBackBeforeItIsGoneStays) {
+  int gone = 0;
+  auto show = [] { return &ZorvikScreen::UnlockInput; };
+  auto hide = [&] {
+    Screen->PlayHideAnimation({}, [&] {
+      ZorvikScreen::UnlockInput();
+      ++gone;
+    });
+  };
+  AddTo(Game, Controls->Close->Subscribe(hide));
+  Screen->PlayShowAnimation({}, show());
+  for (bool isPulled : {true, false}) {
+    Menus.Settle();
+    gone = 0;
+    isPulled ? PullTo(300) : hide();
+    Game.Frame();
+    Screen->PlayShowAnimation({}, show());
+    Menus.Settle();
+    EXPECT_EQ(gone, 1) << isPulled;
+    EXPECT_TRUE(Controls->Enabled->Value() && Controls->HideToShow->Value() == 1) << isPulled;
+  }
+  hide();
+  Menus.Settle();
+  EXPECT_EQ(gone, 2);
+  EXPECT_FALSE(Screen->IsEnabled());
+}
+
 TEST_F(ScreenContainerTest, NoTintIsLeftHoweverItIsClosed) {
   auto hide = [this] { Screen->PlayHideAnimation({}, &ZorvikScreen::UnlockInput); };
   AddTo(Game, Controls->Close->Subscribe(hide));

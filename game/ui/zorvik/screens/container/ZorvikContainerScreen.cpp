@@ -12,6 +12,12 @@ void ZorvikContainerScreen::Init(Ref<ContainerControls> controls) {
   AddTo(this, _controls->HideToShow->Subscribe([this](float position) { _linkUpdated.OnNext(position); }));
 }
 
+void ZorvikContainerScreen::SetShown(bool isShown) {
+  // It may come back before it has gone, and they would switch it off later.
+  if (isShown) TellGone();
+  _controls->Enabled->Set(isShown);
+}
+
 void ZorvikContainerScreen::MoveIn(Callback arrived) {
   PlayShowEvent();
   _controls->Show->Execute(arrived);
@@ -19,13 +25,18 @@ void ZorvikContainerScreen::MoveIn(Callback arrived) {
 
 void ZorvikContainerScreen::MoveOut(Callback arrived) {
   PlayHideEvent();
-  // The player is pulling it down.
+  _gone.push_back(std::move(arrived));
   if (_controls->State->Value() == ContainerState::Hide) {
+    // The player is pulling it down.
     auto hidden = _controls->State->Where([](ContainerState state) { return state == ContainerState::Hidden; });
-    AddTo(this, hidden.First().Subscribe([arrived = std::move(arrived)] { arrived(); }));
-    return;
+    AddTo(this, hidden.First().Subscribe([this] { TellGone(); }));
+  } else {
+    _controls->Hide->Execute(OnBehalfOf(this, [this] { TellGone(); }));
   }
-  _controls->Hide->Execute(arrived);
+}
+
+void ZorvikContainerScreen::TellGone() {
+  for (auto& gone : std::exchange(_gone, {})) gone();
 }
 
 void ZorvikContainerScreen::LinkUnderlay() { The<ZorvikLinkage>().CreateLink(this, Underlay()); }

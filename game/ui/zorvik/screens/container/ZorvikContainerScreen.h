@@ -26,11 +26,14 @@ class ZorvikContainerScreen final : public MovingScreen, public ILinkable {
 
  private:
   void PrepareToMove() override { UnlinkAll(); }
-  void SetShown(bool isShown) override { _controls->Enabled->Set(isShown); }
+  void SetShown(bool isShown) override;
   void MoveIn(Callback arrived) override;
   void MoveOut(Callback arrived) override;
+  void TellGone();
 
   Ref<ContainerControls> _controls;
+  // Those who wait for it to go.
+  std::vector<Callback> _gone;
   Subject<float> _linkUpdated{this};
 };
 
