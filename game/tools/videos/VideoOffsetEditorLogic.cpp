@@ -47,6 +47,8 @@ VideoOffsetEditorLogic::VideoOffsetEditorLogic(Ctx ctx) : _ctx(std::move(ctx)), 
     auto type = ParseEnum<VideoOffsetType>(name, LetterCase::Exact);
     if (!type) return;
     SetupOffsetType(*type);
+    // Whether the video can be shown or not: the next edit is one of this size.
+    if (!_currentAssetName.empty()) ShowFraming();
     SetupVideo(_nextAssetName.empty() ? _currentAssetName : _nextAssetName);
   }));
   SetupOffsetType(VideoOffsetType::small);
@@ -60,10 +62,14 @@ void VideoOffsetEditorLogic::SetupOffsetType(VideoOffsetType type) {
 Task<> VideoOffsetEditorLogic::SetupVideo(std::string assetName) {
   if (!co_await TrySetupVideo(assetName)) co_return;
   _currentAssetName = assetName;
-  auto offset = _ctx.Offsets->GetCachedOffset(assetName, _currentOffsetType);
+  ShowFraming();
+}
+
+void VideoOffsetEditorLogic::ShowFraming() {
+  auto offset = _ctx.Offsets->GetCachedOffset(_currentAssetName, _currentOffsetType);
   SetupOffset(offset);
   _ctx.Controls->HandleOffsetTypeChanged(Write(offset));
-  _ctx.Offsets->CacheOffsetData(assetName, _currentOffsetType, offset);
+  _ctx.Offsets->CacheOffsetData(_currentAssetName, _currentOffsetType, offset);
 }
 
 Task<bool> VideoOffsetEditorLogic::TrySetupVideo(std::string assetName) {

@@ -41,6 +41,8 @@ class VideoOffsetEditorLogic final : public BaseDisposable {
   // Whether the views show it now. They keep what they had when it can't be loaded, or when another one was chosen
   // meanwhile.
   Task<bool> TrySetupVideo(std::string assetName);
+  // As it was stored for the current video and size.
+  void ShowFraming();
   void SetupOffset(const data::VideoOffsetData& offset);
 
   Ctx _ctx;

@@ -1,6 +1,7 @@
 #include "engine/assets/SceneLoader.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/device/Machine.h"
+#include "engine/files/PersistentData.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Application.h"
 #include "engine/scene/World.h"
@@ -113,6 +114,20 @@ TEST_F(VideoOffsetEditorTest, WithoutAReadableCatalogNamesCanBeWritten) {
   EXPECT_THAT(Part<Dropdown>("Videos")->Options, testing::ElementsAre("Select Asset"));
   Write("AssetName", "buildings/balloon");
   EXPECT_EQ(Framing(), "0 0 1");
+}
+
+TEST_F(VideoOffsetEditorTest, EachSizeKeepsItsFramingThoughItsVideoCannotBeShown) {
+  Open();
+  Choose("Videos", "buildings/rocket");
+  Write("Zoom", "1.5");
+  std::filesystem::remove_all(The<PersistentData>().PathOf("downloads"));
+  Servers->Answer("rocket.mp4", "", 500);
+  Choose("Size", "medium");
+  EXPECT_EQ(Framing(), "0 0 1");
+  Write("X", "7");
+  Choose("Size", "small");
+  EXPECT_EQ(Framing(), "0 0 1.5");
+  Game.TakeErrors();
 }
 
 TEST_F(VideoOffsetEditorTest, AVideoThatIsStillOnItsWayComesToTheSizeChosenMeanwhile) {
