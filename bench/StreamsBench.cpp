@@ -9,7 +9,9 @@ namespace {
 void FrameWith10000Subscriptions(benchmark::State& state) {
   TestGame game;
   int64_t calls = 0;
-  for (int i = 0; i < 10'000; ++i) AddTo(game, EveryFrame().Subscribe([&] { ++calls; }));
+  // Nobody owns them, as an owner of so many would be suspicious.
+  std::vector<Ref<IDisposable>> subscriptions;
+  for (int i = 0; i < 10'000; ++i) subscriptions.push_back(EveryFrame().Subscribe([&] { ++calls; }));
 
   MeasureFrames(state, game);
 
