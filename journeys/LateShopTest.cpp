@@ -149,7 +149,7 @@ TEST(LateShop, DISABLED_ALinkThatWasFollowedDuringAPaymentKeepsItsScreen) {
   EXPECT_TRUE(player.SeesNow("Missions/Daily"));
 }
 
-TEST(LateShop, DISABLED_ATurnedTabletKeepsTheCardsInTheMiddle) {
+TEST(LateShop, ATurnedTabletKeepsTheCardsInTheMiddle) {
   Player player("settler", {.Screen = {768, 1024}});
   player.WaitFor("Hud/Player");
   player.Wait(1s);
@@ -203,7 +203,7 @@ TEST(LateShop, DISABLED_TheWayBackLeadsToTheCardThatWasLeft) {
   EXPECT_TRUE(player.SeesNow(Text("Cherry blossom").In("ShopCards")));
 }
 
-TEST(LateShop, DISABLED_ATapOutlastsANewLog) {
+TEST(LateShop, ATapOutlastsANewLog) {
   Player player("settler");
   player.WaitFor("Hud/Player");
   player.Wait(1s);

@@ -1,6 +1,7 @@
 #include "engine/canvas/ListScroller.h"
 
 #include "engine/base/Log.h"
+#include "engine/canvas/PointerEvents.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
 #include "engine/streams/Timers.h"
@@ -29,6 +30,8 @@ void ListScroller::OnEnable() {
     ShowVisible();
     _scrolled.OnNext(ScrollPosition());
   }));
+  // A finger may bring the content back before anybody has heard that the list was moved.
+  AddUntilDisabled(EveryLateUpdate().Subscribe([this] { ShowVisible(); }));
   Measure();
   ShowVisible();
 }
@@ -151,6 +154,10 @@ bool ListScroller::ShowOrRecycleOne() {
 }
 
 void ListScroller::ShowCell(int dataIndex) {
+  // An element that had a view before the list was filled anew gets the same one, and with it the finger that is on it.
+  auto former = std::ranges::find_if(_recycled, [=](auto& view) { return view && view->_dataIndex == dataIndex; });
+  if (former != _recycled.end()) std::rotate(_recycled.begin(), former, former + 1);
+
   Ref<ListCellView> cell;
   LogFailures([&] { cell = _source->Delegate->GetCellView(*this, dataIndex); });
   // What comes later lies over what comes before.
@@ -163,6 +170,8 @@ void ListScroller::ShowCell(int dataIndex) {
     if (cell) cell->GetTransform().MoveToLastSibling();
   }
   if (!cell) return;
+  // To any other element, that finger means nothing.
+  if (cell->_dataIndex != dataIndex) The<PointerEvents>().TakeFromButtonsOn(cell->Owner());
   cell->_dataIndex = dataIndex;
   cell->_isActive = true;
   PlaceCell(*cell);

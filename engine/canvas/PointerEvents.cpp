@@ -83,6 +83,15 @@ void PointerEvents::SetEnabled(bool enabled) {
   for (auto& press : std::exchange(_presses, {})) End(*press, false);
 }
 
+void PointerEvents::TakeFromButtonsOn(const SceneObject& object) {
+  // Whoever hears of it may end other presses.
+  for (size_t i = 0; i < _presses.size(); ++i) {
+    Ref<Press> press = _presses[i];
+    auto& clickable = press->Clickable;
+    if (clickable && clickable->GetTransform().IsWithin(object.GetTransform())) TakeFromButton(*press);
+  }
+}
+
 void PointerEvents::Update() {
   auto& input = The<Input>();
   _hasClicked = false;
@@ -172,6 +181,7 @@ Vec2 PointerEvents::ReleasedAt(const Press& press, const SceneObject& clickable)
 
 void PointerEvents::End(Press& press, bool isClick) {
   auto& event = press.Event;
+  bool before = std::exchange(_isTakingAway, !isClick);
   Send(std::exchange(press.Pressed, {}), &IPointerUpHandler::OnPointerUp, event);
   auto clickable = std::exchange(press.Clickable, {});
   if (isClick && !_hasClicked && clickable &&
@@ -181,6 +191,7 @@ void PointerEvents::End(Press& press, bool isClick) {
   }
   auto draggable = std::exchange(press.Draggable, {});
   if (press.IsDragging) Send(draggable, &IEndDragHandler::OnEndDrag, event);
+  _isTakingAway = before;
 }
 
 void PointerEvents::Scroll() {

@@ -20,6 +20,11 @@ class PointerEvents final : public Module {
   // Turning them off lets go of everything that is pressed, without a click.
   bool IsEnabled() const { return _isEnabled; }
   void SetEnabled(bool enabled);
+  // The same for the buttons on an object and below it, as when that has become something else under the finger.
+  void TakeFromButtonsOn(const SceneObject& object);
+  // Whether a press that ends at this moment does so because the finger was taken away, and not lifted: the player
+  // means nothing by it.
+  bool IsTakingAway() const { return _isTakingAway; }
 
  private:
   // One finger or button, from its press to its release.
@@ -47,6 +52,7 @@ class PointerEvents final : public Module {
 
   std::vector<Ref<Press>> _presses;
   bool _isEnabled = true;
+  bool _isTakingAway = false;
   // A frame has one click at most: the screen must get to answer it, if only by locking the input, before the next.
   bool _hasClicked = false;
 };

@@ -1,7 +1,8 @@
 #include "engine/canvas/PressSqueeze.h"
 
 #include "engine/scene/Register.h"
-#include "engine/tweens/TransformTweens.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tweens/Tweens.h"
 
 namespace engine {
 
@@ -10,21 +11,25 @@ COMPONENT(PressSqueeze)
 void PressSqueeze::Fields(engine::Fields& f) { f("Scale", Scale); }
 
 void PressSqueeze::OnDisable() {
-  if (_tween) _tween->Kill();
-  if (_scaleAtRest) GetTransform().SetLocalScale(*std::exchange(_scaleAtRest, {}));
+  Cancel(_tween);
+  if (_share != 1) Squeeze(1);
 }
 
-void PressSqueeze::OnPointerDown(PointerEvent&) {
-  if (_tween) _tween->Kill();
-  if (!_scaleAtRest) _scaleAtRest = GetTransform().LocalScale();
-  _tween = ScaleTo(Ref(this), *_scaleAtRest * Scale, 0.08f)->SetTime(TimeKind::Real);
+void PressSqueeze::OnPointerDown(PointerEvent&) { SqueezeTo(Scale, 0.08f, Ease::Unset); }
+void PressSqueeze::OnPointerUp(PointerEvent&) { SqueezeTo(1, 0.25f, Ease::OutBack); }
+
+void PressSqueeze::SqueezeTo(float share, float duration, Ease ease) {
+  Cancel(_tween);
+  _tween = Tween::FromTo(this, _share, share, duration, [this](float now) { Squeeze(now); });
+  _tween->SetEase(ease)->SetTime(TimeKind::Real);
 }
 
-void PressSqueeze::OnPointerUp(PointerEvent&) {
-  if (!_scaleAtRest) return;
-  if (_tween) _tween->Kill();
-  _tween = ScaleTo(Ref(this), *_scaleAtRest, 0.25f)->SetEase(Ease::OutBack)->SetTime(TimeKind::Real);
-  _tween->OnComplete(this, [this] { _scaleAtRest.reset(); });
+void PressSqueeze::Squeeze(float share) {
+  // Something else may resize it as well, such as the tween that lets it appear: that one says how large it is.
+  if (_share == 1 || GetTransform().LocalScale() != _squeezed) _scaleAtRest = GetTransform().LocalScale();
+  _share = share;
+  _squeezed = _scaleAtRest * share;
+  GetTransform().SetLocalScale(_squeezed);
 }
 
 }  // namespace engine

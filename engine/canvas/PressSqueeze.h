@@ -18,8 +18,13 @@ class PressSqueeze final : public Component, public IPointerDownHandler, public 
   void OnPointerUp(PointerEvent& event) override;
 
  private:
-  // As it was before the finger came.
-  std::optional<Vec3> _scaleAtRest;
+  void SqueezeTo(float share, float duration, Ease ease);
+  void Squeeze(float share);
+
+  // How large it is by now, as a share of what it would be without a finger.
+  float _share = 1;
+  // What it would be, and what was made of that.
+  Vec3 _scaleAtRest{1}, _squeezed{1};
   Ref<Tween> _tween;
 };
 

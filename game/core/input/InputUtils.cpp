@@ -38,7 +38,7 @@ Ref<Object> LowestInOrder(const std::vector<Ref<Object>>& nearestFirst) {
   });
 }
 
-float ScaleRadius(float radius) { return radius * The<DeviceScreen>().Scale().y; }
+float ScaleRadius(float radius) { return radius / The<DeviceScreen>().Scale().y; }
 
 bool IsInRadius(Vec2 pos1, Vec2 pos2, float radius) { return glm::distance(pos1, pos2) < ScaleRadius(radius); }
 

@@ -168,11 +168,14 @@ TEST_F(HoldTest, WhileItIsOffAHoldCanOnlyBeCanceled) {
   EXPECT_EQ(Happened(), "Canceled A; ");
 }
 
-TEST_F(SceneInputTest, DistancesFollowTheHeightOfTheScreen) {
-  The<Screen>().SetSize({750, 1624});
-  EXPECT_FLOAT_EQ(InputUtils::ScaleRadius(20), 10);
-  EXPECT_FALSE(InputUtils::IsInRadius({0, 0}, {0, 10}, 20));
-  EXPECT_TRUE(InputUtils::IsInRadius({0, 0}, {0, 9.9f}, 20));
+// 20 points are 3 mm on a phone.
+TEST_F(SceneInputTest, AFingerMayTrembleOnAFineScreenAsOnACoarseOne) {
+  for (IntVec2 size : {IntVec2(375, 812), IntVec2(750, 1624), IntVec2(1080, 2340)}) {
+    The<Screen>().SetSize(size);
+    float point = float(size.y) / 812;
+    EXPECT_TRUE(InputUtils::IsInRadius({0, 0}, {0, 19.9f * point}, 20)) << size.y;
+    EXPECT_FALSE(InputUtils::IsInRadius({0, 0}, {0, 20.1f * point}, 20)) << size.y;
+  }
 }
 
 TEST_F(SceneInputTest, KnowsWhatIsCoveredByTheInterface) {
@@ -200,16 +203,6 @@ TEST(FilterGroup, AcceptsWhatAllItsFiltersAccept) {
   EXPECT_FALSE(group->Filter({}));
   group->RemoveFilter(wall);
   EXPECT_TRUE(group->Filter({}));
-}
-
-// 20 points are 3 mm on a phone. With 2340 lines, 7 pixels are 0.4 mm.
-TEST(InputUtils, DISABLED_AFingerMayTrembleOnAFineScreenAsOnACoarseOne) {
-  TestGame game;
-  for (IntVec2 size : {IntVec2(375, 812), IntVec2(1080, 2340)}) {
-    The<Screen>().SetSize(size);
-    float point = float(size.y) / 812;
-    EXPECT_TRUE(InputUtils::IsInRadius({0, 0}, {0, 10 * point}, 20)) << size.y;
-  }
 }
 
 }  // namespace core

@@ -2,6 +2,7 @@
 
 #include "engine/base/Enum.h"
 #include "engine/base/Log.h"
+#include "engine/canvas/PointerEvents.h"
 #include "engine/frame/Clock.h"
 
 namespace core {
@@ -33,7 +34,7 @@ void SwipeGesture::Move(Vec2 way) {
 void SwipeGesture::End() {
   auto& clock = The<Clock>();
   bool hasRested = clock.RealTime() - clock.RealDeltaTime() - _movedAt > LongestRest;
-  if (hasRested || glm::length(_dragDelta) <= MinDelta) return;
+  if (The<PointerEvents>().IsTakingAway() || hasRested || glm::length(_dragDelta) <= MinDelta) return;
 
   float angle = glm::degrees(std::atan2(_dragDelta.x, _dragDelta.y));
   auto direction = GetSwipeDirection(angle);

@@ -1,5 +1,6 @@
 #include "game/town/input/GestureLogic.h"
 
+#include "engine/input/Input.h"
 #include "engine/streams/Timers.h"
 #include "game/core/input/InputUtils.h"
 
@@ -9,12 +10,22 @@ using InputUtils::IsInRadius;
 using InputUtils::IsPointerOverUi;
 using InputUtils::LowestInOrder;
 
+namespace {
+
+// Whoever pinches means the camera, also when one of the fingers rests on a house.
+bool IsPinching() { return The<Input>().TouchCount() > 1; }
+
+}  // namespace
+
 TapInputLogic::TapInputLogic(Ctx ctx) : GestureLogic(std::move(ctx)) {
   auto& tap = _ctx.Actions->Tap();
   AddTo(this, tap.Started().Subscribe([this] {
     if (!IsPointerOverUi(Position())) _startPos = Position();
   }));
   AddTo(this, tap.Canceled().Subscribe([this] { _startPos.reset(); }));
+  AddTo(this, EveryFrame().Subscribe([this] {
+    if (IsPinching()) _startPos.reset();
+  }));
   AddTo(this, tap.Performed().Subscribe([this] { OnReleased(); }));
 }
 
@@ -57,7 +68,7 @@ HoldInputLogic::HoldInputLogic(Ctx ctx) : GestureLogic(std::move(ctx)) {
   AddTo(this, hold.Canceled().Subscribe([this] { Cancel(); }));
   AddTo(this, hold.Performed().Subscribe([this] { Perform(); }));
   AddTo(this, EveryFrame().Subscribe([this] {
-    if (!_startHoldData.empty() && !IsInRadius(_startPos, Position(), HoldRadius)) Cancel();
+    if (IsPinching() || !IsInRadius(_startPos, Position(), HoldRadius)) Cancel();
   }));
 }
 

@@ -32,7 +32,7 @@ class GestureLogic : public BaseDisposable {
   const Ctx _ctx;
 };
 
-// A finger that lets go soon, near where it came down.
+// A finger that lets go soon, near where it came down, and was alone on the screen.
 class TapInputLogic final : public GestureLogic<ClickInteraction> {
  public:
   static constexpr float TapRadius = 20;
@@ -58,7 +58,7 @@ class DragInputLogic final : public GestureLogic<DragInteraction> {
   bool _dragging = false;
 };
 
-// A finger that comes down on something and stays there.
+// A finger that comes down on something and stays there, alone on the screen.
 class HoldInputLogic final : public GestureLogic<HoldInteraction> {
  public:
   static constexpr float HoldRadius = 20;

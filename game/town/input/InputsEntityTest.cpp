@@ -89,6 +89,9 @@ TEST_F(TownInputTest, OnlyAQuickStillTapOnSomethingIsAClickAndRankGoesBeforeNear
     Game.Run(seconds);
     Game.Release();
   }
+  Game.Press(OnHouse, 0);
+  Game.Press(OnNothing, 1);
+  for (int finger : {1, 0}) Game.Release(finger);
   EXPECT_THAT(Clicks, IsEmpty());
   Game.Tap(OnHouse);
   EXPECT_THAT(Clicks, ElementsAre("lawn"));
@@ -133,6 +136,7 @@ TEST_F(TownInputTest, AHoldIsPerformedAfterItsTimeUnlessTheFingerLeavesOrALockCo
   };
   EXPECT_EQ(hold([this] { Game.Move(OnHouse + Vec2(15, 0)); }), "Performed lawn");
   EXPECT_EQ(hold([this] { Game.Move(OnHouse + Vec2(21, 0)); }), "Canceled -");
+  EXPECT_EQ(hold([this] { Game.Press(OnNothing, 1), Game.Release(1); }), "Canceled -") << "that is a pinch";
   EXPECT_EQ(hold([this] { SetLocked->Execute(true); }), "Canceled -");
 }
 

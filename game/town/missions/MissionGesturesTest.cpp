@@ -78,7 +78,7 @@ TEST_F(MissionGestures, TheOwnersStayWithCardsThatAreHeldBeyondTheirEnd) {
   EXPECT_NEAR(owners.ScrollPosition(), cards.ScrollPosition(), 1);
 }
 
-TEST_F(MissionGestures, DISABLED_ACardStaysInTheMiddleWhenThePhoneIsTurned) {
+TEST_F(MissionGestures, ACardStaysInTheMiddleWhenThePhoneIsTurned) {
   Have({"{}", "{}", "{}", "{}", "{}", "{}"});
   ShowCards(3);
   auto& snap = *Details->Snap;
@@ -91,7 +91,7 @@ TEST_F(MissionGestures, DISABLED_ACardStaysInTheMiddleWhenThePhoneIsTurned) {
   }
 }
 
-TEST_F(MissionGestures, DISABLED_RowsGrowWhenTheWindowGetsSlimmer) {
+TEST_F(MissionGestures, RowsGrowWhenTheWindowGetsSlimmer) {
   Have(
       {R"({"missionTextsView": {"name": "Build a house, and then another, and then a road between the two, and a shop beside that road"}})"});
   The<Screen>().SetSize({900, 812});

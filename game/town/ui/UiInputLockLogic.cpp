@@ -12,11 +12,14 @@ UiInputLockLogic::UiInputLockLogic(Ref<SceneObject> shield, const Observable<boo
   AddTo(this, EveryEndOfFrame().Subscribe([this] { Apply(); }));
 }
 
+void UiInputLockLogic::Lock() {
+  _isLocked = true;
+  if (_shield) _shield->SetActive(true);
+}
+
 void UiInputLockLogic::Apply() {
-  if (!_shield || _shield->IsActive() == _isLocked) return;
-  _shield->SetActive(_isLocked);
-  if (!_isLocked) return;
-  // Fingers that were down already lose what they hold.
+  if (_shield) _shield->SetActive(_isLocked);
+  if (std::exchange(_hasTakenFingers, _isLocked) || !_isLocked) return;
   The<PointerEvents>().SetEnabled(false);
   The<PointerEvents>().SetEnabled(true);
 }

@@ -3,6 +3,7 @@
 #include "engine/canvas/GridGroup.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/scroll/ContentRaycaster.h"
+#include "game/core/view/SizeReporter.h"
 #include "game/town/missions/details/MissionsDetailsUIView.h"
 #include "game/town/missions/parts/MissionsUICellGroupView.h"
 #include "game/ui/quor/indicators/IndexerGroupView.h"
@@ -32,6 +33,7 @@ MasterScrollEntity::MasterScrollEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, New<IndexersGroupBlendLogic>({view.IndexersScroller, blend}));
   view.OwnersScroller->Scroll().IsLed = true;
   AddTo(this, view.MasterScroller->Scrolled().Subscribe([this] { MoveOwners(); }));
+  AddTo(this, SizeReporter::Of(*view.MasterScroller).Subscribe([this] { FitAgain(); }));
   AddTo(this, view.Snap->SnapCompleted().Subscribe([this](int cell) { OnSnapped(cell); }));
 }
 
@@ -102,6 +104,18 @@ void MasterScrollEntity::Jump(int64_t targetMissionId) {
   if (target != faces.end()) _ctx.View->Snap->JumpTo(_masterScroll->DataToCellId(int(target - faces.begin())), 0);
   MoveOwners();
   if (!faces.empty()) _refilled->Execute();
+}
+
+void MasterScrollEntity::FitAgain() {
+  if (_masterScroll->CellCount() == 0) return;
+  SetSizeConfig();
+  ApplyData();
+  // Not by a jump of the snap, which would tell that the player has turned to another card.
+  auto& view = *_ctx.View;
+  view.MasterScroller->JumpTo(view.Snap->CurrentIndex(),
+                              {.ScrollerOffset = 0.5f, .CellOffset = 0.5f, .CountsSpacing = false});
+  MoveOwners();
+  _refilled->Execute();
 }
 
 void MasterScrollEntity::SetupSectionCell(const Ref<ListCellView>& cell) {

@@ -34,6 +34,8 @@ class MasterScrollEntity final : public BaseDisposable {
   void SetSizeConfig();
   void ApplyData();
   void Jump(int64_t targetMissionId);
+  // For a screen of another size.
+  void FitAgain();
   void SetupSectionCell(const Ref<ListCellView>& cell);
   void MoveOwners();
   void OnSnapped(int cell);

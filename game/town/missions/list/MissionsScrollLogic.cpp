@@ -2,6 +2,7 @@
 
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/scroll/ContentRaycaster.h"
+#include "game/core/view/SizeReporter.h"
 #include "game/town/missions/daily/DailyUICellView.h"
 #include "game/town/missions/list/MissionsUICellView.h"
 #include "game/town/missions/logic/MissionSections.h"
@@ -21,13 +22,19 @@ MissionsScrollLogic::MissionsScrollLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, list.CellViewVisibilityChanged().Subscribe([this](const Ref<ListCellView>& view) {
     if (view->IsActive()) Setup(view);
   }));
+  // The slimmer the rows, the more lines their words take.
+  AddTo(this, SizeReporter::Of(list).Subscribe([this] {
+    if (!_availableCells.empty() && _width != Width()) UpdateScroller();
+  }));
 }
 
 void MissionsScrollLogic::UpdateScroller() {
   auto& list = *_ctx.View->Scroller;
-  float position = list.ScrollPosition();
+  float position = list.ScrollPosition(), length = list.ScrollSize();
+  _width = Width();
   UpdateAvailableCells();
-  list.ReloadData();
+  // Straight to where it was: a row that stays in sight keeps the finger that is on it.
+  list.ReloadData(length > 0 ? std::clamp(position / length, 0.0f, 1.0f) : 0);
   list.SetScrollPosition(position);
 }
 
@@ -55,8 +62,12 @@ Ref<ListCellView> MissionsScrollLogic::TemplateOf(const CellCtx& cell) const {
 float MissionsScrollLogic::GetCellViewSize(const CellCtx& cell) const {
   auto* face = std::get_if<MissionCellCtx>(&cell);
   if (!face) return RectOf(*TemplateOf(cell)).Size().y;
+  return _ctx.View->DefaultUnit->GetHeight(*face, _width);
+}
+
+float MissionsScrollLogic::Width() const {
   auto& list = *_ctx.View->Scroller;
-  return _ctx.View->DefaultUnit->GetHeight(*face, list.Scroll().ViewRect().Size().x - list.Padding.Along(AxisX));
+  return list.Scroll().ViewRect().Size().x - list.Padding.Along(AxisX);
 }
 
 void MissionsScrollLogic::Setup(const Ref<ListCellView>& view) {

@@ -34,6 +34,7 @@ class MissionsScrollLogic final : public BaseDisposable {
   using MissionCellCtx = MissionFace;
   using CellCtx = std::variant<HeaderCellCtx, DailyCellCtx, EmptyCellCtx, MissionGroupCtx, MissionCellCtx>;
 
+  float Width() const;
   void UpdateAvailableCells();
   Ref<ListCellView> TemplateOf(const CellCtx& cell) const;
   float GetCellViewSize(const CellCtx& cell) const;
@@ -41,6 +42,8 @@ class MissionsScrollLogic final : public BaseDisposable {
 
   Ctx _ctx;
   std::vector<CellCtx> _availableCells;
+  // For which the rows were measured.
+  float _width = 0;
 };
 
 }  // namespace town::missions

@@ -1,6 +1,7 @@
 #include "game/town/shop/detail/DetailEntity.h"
 
 #include "game/core/scroll/ContentRaycaster.h"
+#include "game/core/view/SizeReporter.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/shop/detail/DetailDataLogic.h"
 #include "game/town/shop/spinner/ShopScreenSpinnerLogic.h"
@@ -48,6 +49,7 @@ void DetailEntity::AddList() {
   }));
   AddContentRaycaster(list->Scroll());
   AddTo(this, list->CellViewVisibilityChanged().Subscribe([this](auto& view) { SetupCell(view); }));
+  AddTo(this, SizeReporter::Of(*list).Subscribe([this] { FitCards(); }));
   AddTo(this, New<ui::quor::ScrollBlendLogic>({list, _blend, _cardCount}));
   AddTo(this,
         _cardClicked->Subscribe([this](const ShopCardClickEvent& click) { _view->Snap->JumpTo(click.CardIndex); }));
@@ -111,6 +113,14 @@ void DetailEntity::ShowCards() {
   _currentIndex = index;
   _ctx.Screen.Signals->CurrentCard = chosen == _cards.end() ? std::nullopt : std::optional(*chosen);
   _blend->SetAndNotify({1, index, index});
+}
+
+void DetailEntity::FitCards() {
+  if (!_currentIndex) return;
+  _view->FitMargins(RectOf(*_ctx.Config->CardCellView).Size().x);
+  // It takes over the margins.
+  _view->DetailScroller->OnSizeChanged();
+  _view->Snap->JumpTo(*_currentIndex, 0);
 }
 
 void DetailEntity::SetupCell(const Ref<engine::ListCellView>& view) {

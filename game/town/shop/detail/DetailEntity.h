@@ -40,6 +40,8 @@ class DetailEntity final : public RoutedSheet {
 
   Task<> Build();
   void ShowCards();
+  // For a screen of another size.
+  void FitCards();
   void SetupCell(const Ref<engine::ListCellView>& view);
   void RefreshButtons();
   void OnBlend();

@@ -70,7 +70,7 @@ struct SheetGestures : testing::Test {
 
 // The lock of the input ends the drag, and the sheet takes that for a flick: it closes, and the step back that comes of
 // it takes away the popup instead.
-TEST_F(SheetGestures, DISABLED_APopupThatComesWhileASheetIsPulledIsSeen) {
+TEST_F(SheetGestures, APopupThatComesWhileASheetIsPulledIsSeen) {
   Ui.ShowHud();
   auto sheet = AddSheet(UiWidgetIds::Missions), popup = AddSheet(UiWidgetIds::RewardInfo);
   Ui.Root->Route({.Widgets = {UiWidgetIds::Background, UiWidgetIds::BackButton, UiWidgetIds::Missions}});
@@ -92,7 +92,7 @@ TEST_F(SheetGestures, DISABLED_APopupThatComesWhileASheetIsPulledIsSeen) {
 }
 
 // The lock comes a frame after a flick has closed a sheet.
-TEST_F(SheetGestures, DISABLED_ATapRightAfterAFlickDoesntGoTwoStepsBack) {
+TEST_F(SheetGestures, ATapRightAfterAFlickDoesntGoTwoStepsBack) {
   Ui.ShowHud();
   AddSheet(UiWidgetIds::Missions), AddSheet(UiWidgetIds::ShopDashboard);
   Ui.Root->Route({.Widgets = {UiWidgetIds::Background, UiWidgetIds::BackButton, UiWidgetIds::Missions}});

@@ -43,7 +43,7 @@ TEST_F(ButtonTouches, ATapNearTheEdgeOfAButtonCounts) {
   }
 }
 
-TEST_F(ButtonTouches, DISABLED_OneThatIsTappedWhileItGrowsGetsItsFullSize) {
+TEST_F(ButtonTouches, OneThatIsTappedWhileItGrowsGetsItsFullSize) {
   Button->GetTransform().SetLocalScale(Vec3(0));
   ScaleTo(Button, 1.0f, 0.35f);
   Game.Run(0.25f);

@@ -1,5 +1,6 @@
 #include "game/ui/quor/popup/InteractionLogic.h"
 
+#include "engine/canvas/PointerEvents.h"
 #include "engine/streams/Timers.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/view/UiPositionConstraint.h"
@@ -26,7 +27,10 @@ void InteractionLogic::Listen(const Source& source) {
 }
 
 void InteractionLogic::OnDragged(DragState state) {
-  if (state == DragState::Ended) _hasDragEnded = true;
+  if (state == DragState::Ended) {
+    _hasDragEnded = true;
+    _wasTakenAway = The<PointerEvents>().IsTakingAway();
+  }
   if (state != DragState::Started || !TryInvoke(_ctx.TakeHold)) return;
   _ctx.PositionConstraint->SetEnabled(true);
   _ctx.Snap->StopSnap();
@@ -41,6 +45,9 @@ void InteractionLogic::ResolveInteractions() {
   if (!TryInvoke(_ctx.TakeHold)) return;
   if (swipe) {
     ResolveSwipe(swipe->Direction);
+  } else if (_wasTakenAway) {
+    // Only the player closes it.
+    _ctx.Snap->PlaySnapUp();
   } else {
     _ctx.Snap->PlaySnapToClosest();
   }

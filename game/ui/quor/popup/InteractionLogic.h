@@ -42,6 +42,8 @@ class InteractionLogic final : public BaseDisposable {
   // What this frame has brought.
   std::optional<UiSwipe::SwipeEvent> _swipeEvent;
   bool _hasDragEnded = false;
+  // The finger was taken from the sheet, and not lifted.
+  bool _wasTakenAway = false;
 };
 
 }  // namespace ui::quor

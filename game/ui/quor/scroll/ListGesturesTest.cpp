@@ -60,7 +60,7 @@ TEST(ListGestures, AFlickCountsHoweverSlowTheFrames) {
 }
 
 // It is moved by code and moved back by the finger in one frame, which looks like no news.
-TEST(ListGestures, DISABLED_AListThatIsMovedUnderAFingerIsNotLeftWithoutViews) {
+TEST(ListGestures, AListThatIsMovedUnderAFingerIsNotLeftWithoutViews) {
   TestGame game;
   auto object = Read(R"({"name": "List", "RectTransform": {"Size": [375, 600]}, "Image": {}, "ScrollRect": {},
     "ListScroller": {}})");

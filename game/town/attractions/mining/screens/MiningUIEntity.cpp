@@ -8,6 +8,7 @@
 #include "game/core/invoke/AsDisposable.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/scroll/ContentRaycaster.h"
+#include "game/core/view/SizeReporter.h"
 #include "game/town/rewards/CapsuleView.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/scroll/ScrollSnapView.h"
@@ -41,6 +42,12 @@ MiningUIEntity::MiningUIEntity(Ctx ctx) : RoutedSheet(ctx.Sheet), _ctx(std::move
   AddTo(this, list.CellViewVisibilityChanged().Subscribe([this](const Ref<ListCellView>& cell) {
     if (cell->IsActive()) SetupCell(cell.As<MiningUICellView>());
   }));
+  AddTo(this, SizeReporter::Of(list).Subscribe([this] {
+    FitMargins();
+    // It takes over the margins.
+    _view->MiningScroller->OnSizeChanged();
+    _view->Snap->JumpTo(_view->Snap->CurrentIndex(), 0);
+  }));
 }
 
 void MiningUIEntity::SetDistricts(std::vector<int64_t> districts, int64_t openOn) {
@@ -60,12 +67,16 @@ void MiningUIEntity::Refresh(int64_t districtId) {
 
 void MiningUIEntity::Enable() {
   RoutedSheet::Enable();
-  auto& list = *_view->MiningScroller;
-  // The outer cards can rest in the middle, too.
-  list.Padding.Left = list.Padding.Right = std::max(0, int(list.ViewportSize() - CellViewSize) / 2);
-  list.ReloadData();
+  FitMargins();
+  _view->MiningScroller->ReloadData();
   _view->Snap->SetCellCount(int(_districts.size()));
   if (!_districts.empty()) _view->Snap->JumpTo(_openOn, 0);
+}
+
+// The outer cards can rest in the middle, too.
+void MiningUIEntity::FitMargins() {
+  auto& list = *_view->MiningScroller;
+  list.Padding.Left = list.Padding.Right = std::max(0, int(list.ViewportSize() - CellViewSize) / 2);
 }
 
 void MiningUIEntity::SetupCell(const Ref<MiningUICellView>& cell) {

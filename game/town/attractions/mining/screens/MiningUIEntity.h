@@ -48,6 +48,7 @@ class MiningUIEntity final : public RoutedSheet {
   void Enable() override;
 
  private:
+  void FitMargins();
   void SetupCell(const Ref<MiningUICellView>& cell);
   void Fill(MiningUICellView& cell, const MiningCard& card);
   void AddCapsule(MiningUICellView& cell, const MiningCapsule& capsule);
