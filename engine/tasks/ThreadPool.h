@@ -38,12 +38,8 @@ class PoolRun {
   std::exception_ptr _failure;
 };
 
-// Runs a function on another thread; the task ends on the main one, with what the function returned or threw. The
-// function must not touch scene objects, entities or streams: give it copies of what it needs.
-template <class Function>
-[[nodiscard("Await it, or what the function reads may be gone before it runs")]] Task<std::invoke_result_t<Function&>>
-RunOnPool(Function function) {
-  using Result = std::invoke_result_t<Function&>;
+template <class Function, class Result = std::invoke_result_t<Function&>>
+Task<Result> RunPoolWork(Function function) {
   if constexpr (std::is_void_v<Result>) {
     co_await PoolRun([&function] { function(); });
   } else {
@@ -51,6 +47,30 @@ RunOnPool(Function function) {
     co_await PoolRun([&] { result.emplace(function()); });
     co_return *std::move(result);
   }
+}
+
+// What `RunOnPool` returns. It begins when it is awaited, right where it is made: a coroutine that waits holds what the
+// function reads.
+template <class Function>
+class __attribute__((warn_unused)) PoolWork {
+ public:
+  explicit PoolWork(Function function) : _function(std::move(function)) {}
+  PoolWork(const PoolWork&) = delete;
+  PoolWork& operator=(const PoolWork&) = delete;
+
+  auto operator co_await() && { return Begin().operator co_await(); }
+  // For who sees to it by other means that everything lasts.
+  auto Begin() { return RunPoolWork(std::move(_function)); }
+
+ private:
+  Function _function;
+};
+
+// Runs a function on another thread, and goes on here with what it returned or threw. The function must not touch scene
+// objects, entities or streams: give it copies of what it needs.
+template <class Function>
+[[nodiscard("Await it, or nothing happens")]] PoolWork<Function> RunOnPool(Function function) {
+  return PoolWork<Function>(std::move(function));
 }
 
 }  // namespace engine

@@ -20,7 +20,7 @@ T Await(TestGame& game, const Task<T>& task) {
 
 TEST(ThreadPoolTest, RunsOnAnotherThreadAndComesBackToTheMainOne) {
   TestGame game;
-  auto there = RunOnPool([] { return std::this_thread::get_id(); });
+  auto there = RunOnPool([] { return std::this_thread::get_id(); }).Begin();
   auto here = [](Task<std::thread::id> there) -> Task<std::thread::id> {
     co_await there;
     co_return std::this_thread::get_id();
@@ -45,7 +45,8 @@ TEST(ThreadPoolTest, WhatEndsWithinOneFrameGoesOnInTheOrderInWhichItBegan) {
 
 TEST(ThreadPoolTest, HandsFailuresBack) {
   TestGame game;
-  EXPECT_THROW(Await(game, RunOnPool([] { throw std::runtime_error("broken on purpose"); })), std::runtime_error);
+  EXPECT_THROW(Await(game, RunOnPool([] { throw std::runtime_error("broken on purpose"); }).Begin()),
+               std::runtime_error);
 }
 
 TEST(ThreadPoolTest, AGameThatEndsWaitsForWorkThatHasBegunAndGoesOnWithNothing) {
@@ -54,10 +55,10 @@ TEST(ThreadPoolTest, AGameThatEndsWaitsForWorkThatHasBegunAndGoesOnWithNothing) 
   {
     TestGame game;
     auto work = RunOnPool([&] {
-      begun = true;
-      std::this_thread::yield();
-      ended = true;
-    });
+                  begun = true;
+                  std::this_thread::yield();
+                  ended = true;
+                }).Begin();
     [](Task<> work, bool* wentOn) -> Task<> {
       co_await work;
       *wentOn = true;

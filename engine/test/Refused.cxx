@@ -24,6 +24,7 @@ struct Lamp : Object {
     Tween::To([] { return 0.0f; }, [this](float) {}, 1, 1);  // expected-error {{no matching function}}
 
     RunOnPool([this] {});                                    // expected-error {{Await it}}
+    Task<> work = RunOnPool([this] {});                      // expected-error {{no viable conversion}}
 
     // expected-error@engine/tasks/Task.h:* {{A lambda that is a coroutine captures nothing}}
     [this]() -> Task<> { co_await ByValue({}, this); }();

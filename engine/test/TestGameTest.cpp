@@ -15,9 +15,10 @@ namespace {
 
 Task<int> SlowAnswer() {
   return RunOnPool([] {
-    std::this_thread::sleep_for(std::chrono::milliseconds(20));
-    return 42;
-  });
+           std::this_thread::sleep_for(std::chrono::milliseconds(20));
+           return 42;
+         })
+      .Begin();
 }
 
 }  // namespace

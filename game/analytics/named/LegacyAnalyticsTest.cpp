@@ -95,7 +95,7 @@ TEST_F(AnalyticsChannels, ExceptionsAreReportedWithWhereTheyWereThrown) {
               testing::StartsWith("runtime_error: guessed wrong\nanalytics::Guess (libgame.analytics-tests.so+0x"));
 
   // The failure of another thread, which is handed on.
-  auto work = RunOnPool(TripOverACable);
+  auto work = RunOnPool(TripOverACable).Begin();
   Game.Frame();
   LogFailures([&] { work.Result(); });
   EXPECT_THAT(std::string(Last().at("message")), testing::EndsWith(mishaps[0].second));

@@ -304,7 +304,7 @@ TEST_F(LifetimesTest, ADisposalThatFailsLeavesNothingSubscribed) {
 }
 
 TEST_F(LifetimesTest, OtherThreadsGetNoModules) {
-  auto work = RunOnPool([] { return The<Clock>().Time(); });
+  auto work = RunOnPool([] { return The<Clock>().Time(); }).Begin();
   Game.Frame();
   EXPECT_THAT([&] { work.Result(); }, testing::ThrowsMessage<InvalidOperation>(testing::HasSubstr("main thread")));
 }
