@@ -1,3 +1,4 @@
+#include "engine/assets/CatalogManifest.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/files/PersistentData.h"
 #include "engine/host/HostLink.h"
@@ -79,8 +80,7 @@ TEST(BadAnswers, OddRecordsKeepNobodyOutOfTheirTown) {
   player.Servers().Change({{"Town", town}});
   player.WaitForTheGame();
   EXPECT_EQ(player.Read("Hud/Coins"), "4800");
-  EXPECT_THAT(player.Logged(), testing::Contains(HasSubstr("The town opens without " + building)));
-  ExpectOnlyErrorsOfOthers(player);
+  EXPECT_THAT(player.Game().TakeErrors(), testing::ElementsAre(HasSubstr(building + " is not downloaded")));
 }
 
 TEST(BadAnswers, SlowOnesOnlyMakeTheLoaderStayLonger) {

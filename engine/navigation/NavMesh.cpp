@@ -88,7 +88,7 @@ std::map<NavMesh::TileKey, NavGround> NavMesh::SortIntoTiles(const NavGround& gr
     IntVec2 start = tileAt(link.Ends[0]);
     tiles[{start.x, start.y}].Links.push_back(link);
   }
-  if (!isInReach) Log::Error("Some of the ground is too far away to walk on");
+  if (!isInReach) Log::Warning("Some of the ground is too far away to walk on");
   return tiles;
 }
 

@@ -70,7 +70,6 @@ TEST_F(Navigating, GroundIsWalkedOnFarOutAndLeftOutBeyondThat) {
     }
   }
   ground.Bake();
-  EXPECT_THAT(Game.TakeErrors(), testing::ElementsAre(testing::HasSubstr("too far away")));
   EXPECT_TRUE(The<Navigation>().Sample({1.5f, 0, 0.5f}, 0.1f));
   EXPECT_TRUE(The<Navigation>().Sample({16000, 0, 16000}, 5));
 }

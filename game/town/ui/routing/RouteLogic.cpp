@@ -33,8 +33,12 @@ void RouteLogic::Route(const std::vector<RouteState>& states) {
   auto& history = *_ctx.History;
   if (states.empty() || history.IsStateEqualsPrevious(states.back())) return;
   RouteState from = history.GetCurrentState();
-  RouteState to = ResolveMergeMode(from, states.back(), states.back().Options.MergeMode);
-  to.Options.IsPassing = states.back().Options.IsPassing;
+  auto& last = states.back();
+  // A popup that is there already is no further step: the way back from it would seem to lead nowhere.
+  bool isAppended = last.Options.MergeMode == WidgetMergeMode::Append && !last.Options.IsPassing;
+  if (isAppended && Without(last, from).empty()) return;
+  RouteState to = ResolveMergeMode(from, last, last.Options.MergeMode);
+  to.Options.IsPassing = last.Options.IsPassing;
   for (auto& state : std::span(states).first(states.size() - 1)) history.Push(state);
   history.Push(to);
   ResolveStates({from, to});

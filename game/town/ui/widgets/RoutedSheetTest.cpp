@@ -1,7 +1,9 @@
 #include "game/town/ui/widgets/RoutedSheet.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/random/Random.h"
 #include "engine/test/TestGame.h"
 #include "game/town/missions/MissionsEntity.h"
 #include "game/town/rewards/info/RewardInfoEntity.h"
@@ -115,6 +117,60 @@ TEST_F(SheetGestures, ATapRightAfterAFlickDoesntGoTwoStepsBack) {
   Ui.Settle();
   Game.Run(1);
   EXPECT_THAT(Ui.Shown(), testing::Contains(UiWidgetIds::Missions));
+}
+
+// Two fingers at once, anywhere and at any frame rate, while screens come by themselves and the window is resized.
+TEST_F(SheetGestures, HoweverClumsyTheFingersEachSheetIsOpenOrGoneInTheEnd) {
+  using namespace UiWidgetIds;
+  Ui.ShowHud();
+  std::map<std::string, Ref<PulledSheet>> sheets;
+  for (auto id : {Missions, ShopDashboard, RewardInfo}) sheets[id] = AddSheet(id);
+  bool isInShop = false;
+  AddTo(Game, Ui.Root->StateEvent().Subscribe([&](const RouteStateEvent& event) {
+    if (event.IsStarted()) isInShop = event.Contains(ShopDashboard);
+  }));
+  for (uint32_t seed = 1; seed <= 20; ++seed) {
+    Random random(seed);
+    Ui.Root->Undo(9);
+    Ui.Root->Route({.Widgets = {Background, BackButton, Missions}});
+    Ui.Settle();
+
+    std::array<std::optional<Vec2>, 2> fingers;
+    for (int step = 0; step < 120; ++step) {
+      int id = random.Int(0, 2), act = random.Int(0, 30);
+      auto& finger = fingers[size_t(id)];
+      Vec2 size = The<Screen>().Size();
+      if (act == 0) {
+        Ui.Root->Undo();
+      } else if (act == 1) {
+        Ui.Root->Route({.Widgets = {RewardInfo}, .Options = {WidgetMergeMode::Append}});
+      } else if (act == 2 && !isInShop) {
+        Ui.Root->Route({.Widgets = {Background, BackButton, ShopDashboard}});
+      } else if (act == 3) {
+        The<Screen>().SetSize(size.x < size.y ? IntVec2(812, 375) : IntVec2(375, 812));
+      } else if (!finger) {
+        bool isOnBackButton = random.Int(0, 4) == 0;
+        finger = isOnBackButton ? Vec2(36, size.y - 40) : Vec2(random.Float(0, 1), random.Float(0, 1)) * size;
+        The<Input>().Press(id, *finger);
+      } else if (act < 10) {
+        finger.reset();
+        The<Input>().Release(id);
+      } else {
+        *finger += Vec2(random.Float(-10, 10), random.Float(-60, 30));
+        The<Input>().Move(id, *finger);
+      }
+      Game.Frame(random.Int(0, 4) == 0 ? 0.1f : 1.0f / 60);
+    }
+    for (int id : {0, 1}) The<Input>().Release(id);
+    Game.Frame();
+    Ui.Settle();
+    Game.Run(1);
+    for (auto& [id, sheet] : sheets) {
+      bool isShown = std::ranges::count(Ui.Shown(), id) > 0;
+      ASSERT_EQ(sheet->IsEnabled(), isShown) << id << ", seed " << seed;
+      if (isShown) ASSERT_NEAR(OpenOf(sheet), 1, 0.01f) << id << ", seed " << seed;
+    }
+  }
 }
 
 }  // namespace town
