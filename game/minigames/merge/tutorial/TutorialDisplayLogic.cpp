@@ -3,6 +3,7 @@
 #include "engine/canvas/Button.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Sprite.h"
+#include "engine/tasks/Waits.h"
 #include "game/core/ext/ButtonExtensions.h"
 #include "game/core/localization/Localize.h"
 #include "game/minigames/merge/display/CameraView.h"
@@ -44,13 +45,22 @@ TutorialDisplayLogic::TutorialDisplayLogic(Ref<SceneConfig> scene, const GamePar
     : _scene(std::move(scene)), _game(game) {
   AddTo(this, _game.Channels->NoMoreChests->Subscribe([this](int itemId) { ShowChestFailedMessage(itemId); }));
   AddTo(this, _game.Channels->DragData->Changes().Subscribe([this](auto& drag) { MakeWay(drag.has_value()); }));
+  AddTo(this, _game.Channels->ItemGeneratorUsed->Subscribe([this] { ShowWhatWasMade(); }));
   HideAll();
 }
 
-void TutorialDisplayLogic::MakeWay(bool isDragging) {
-  if (!_scene || std::exchange(_isDragging, isDragging) == isDragging) return;
-  _scene->TutorialHandUiView->MakeWay(isDragging);
-  _scene->TutorialFrameUiView->MakeWay(isDragging);
+void TutorialDisplayLogic::MakeWay(bool isInTheWay) {
+  if (!_scene || std::exchange(_isInTheWay, isInTheWay) == isInTheWay) return;
+  _scene->TutorialHandUiView->MakeWay(isInTheWay);
+  _scene->TutorialFrameUiView->MakeWay(isInTheWay);
+}
+
+Task<> TutorialDisplayLogic::ShowWhatWasMade() {
+  constexpr float TimeToSee = 1;
+  int look = ++_looks;
+  MakeWay(true);
+  co_await Delay(TimeToSee);
+  if (!IsDisposed() && look == _looks) MakeWay(_game.Channels->DragData->Value().has_value());
 }
 
 TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<ItemEntity>& item) const {

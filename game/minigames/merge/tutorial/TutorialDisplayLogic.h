@@ -34,8 +34,9 @@ class TutorialDisplayLogic final : public BaseDisposable {
   void HideAll() const;
 
  private:
-  // The player has begun to drag, and needs neither the hand nor the dark.
-  void MakeWay(bool isDragging);
+  // While the player drags, or looks at what a tap has made, neither the hand nor the dark is to be in the way.
+  void MakeWay(bool isInTheWay);
+  Task<> ShowWhatWasMade();
   void ShowChestFailedMessage(int itemId) const;
   void ShowBeside(const ItemEntity& item, Ref<Sprite> icon, std::string title, std::string description,
                   Handler hide) const;
@@ -43,7 +44,8 @@ class TutorialDisplayLogic final : public BaseDisposable {
 
   Ref<SceneConfig> _scene;
   const GameParts _game;
-  bool _isDragging = false;
+  bool _isInTheWay = false;
+  int _looks = 0;
   // Of the last item that was explained. It does nothing once that step has ended.
   Handler _hideItemBubble;
 };

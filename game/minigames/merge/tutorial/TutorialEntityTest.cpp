@@ -166,6 +166,18 @@ TEST(MergeTutorial, TheHandMakesWayForThePlayersOwn) {
   EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f)) << "It was dropped elsewhere";
 }
 
+TEST(MergeTutorial, WhatATapHasMadeCanBeSeen) {
+  TaughtBoard board({"ParkGen3 . . ."}, UpTo(2));
+  ASSERT_EQ(board.Step(), 3);
+  auto& hand = *board.Stage->TutorialHandUiView->HandGroup;
+  auto& dark = *board.Stage->TutorialFrameUiView->BackgroundGroup;
+  board.Rules->UseGenerator->Execute(board.At({0, 0}));
+  board.Game.Run(0.5f);
+  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(0.0f, 0.0f));
+  board.Game.Run(1);
+  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f)) << "It takes another one";
+}
+
 TEST(MergeTutorial, TheHandGoesWhereTheThingsHaveGone) {
   TaughtBoard board({"Tree1 . . Tree1", ". . . ."}, UpTo(7));
   ASSERT_EQ(board.Step(), 8);
