@@ -18,8 +18,9 @@ float PatienceWith(int level, int count) {
 bool ProveLevel(int level, const frame::BotTeller& tell) {
   constexpr int Games = 6;
   constexpr float FrameTime = 1.0f / 40, Near = 0.1f;
-  // Nobody has to hurry who still finds out what to do.
-  constexpr float LeastSeconds = 30;
+  // Nobody has to hurry, and least of all who still finds out what to do.
+  constexpr int LastLesson = 3;
+  float leastSeconds = level <= LastLesson ? 45 : 30;
   auto levels = SequenceScenes::Load();
   float sum = 0, longest = 0;
   bool isWon = true;
@@ -31,7 +32,7 @@ bool ProveLevel(int level, const frame::BotTeller& tell) {
   }
   auto& data = levels->At(level);
   float average = sum / Games;
-  float wanted = std::max(LeastSeconds, average * PatienceWith(level, int(levels->LevelDatas.size())));
+  float wanted = std::max(leastSeconds, average * PatienceWith(level, int(levels->LevelDatas.size())));
   bool isProven = isWon && longest < data.TimeInSeconds && std::abs(data.TimeInSeconds - wanted) <= wanted * Near;
   tell(fmt::format("{:2}: {} goals among {:2} things, {:2.0f} s on average and {:2.0f} s at most{}", level,
                    data.Goals().size(), 2 * data.Things().size(), average, longest,
