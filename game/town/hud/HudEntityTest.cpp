@@ -49,6 +49,16 @@ TEST_F(TownHud, AButtonComesWithItsReasonAndLeadsToItsScreen) {
   EXPECT_EQ(Reports("main_widget_click"), 7);
 }
 
+TEST_F(TownHud, AsksForThePlayersPictureUntilItHasCome) {
+  int asked = 0;
+  Ctx.GetAvatarTextureAsync = [&] { return ++asked, Task<Ref<Texture>>::Done(nullptr); };
+  OpenHud();
+  int before = asked;
+  Ui.Root->Route({{Background}});
+  ShowHud->Execute();
+  EXPECT_GT(asked, before);
+}
+
 TEST_F(TownHud, APlaceThatGoesWhileItsButtonSlidesDoesNotHoldUpTheRouter) {
   DailyStatus->Set({.DailyEnabled = true});
   OpenHud();

@@ -1,22 +1,24 @@
 #include "game/town/webview/WebViewEntity.h"
 
+#include "engine/tasks/AwaitStream.h"
+#include "engine/tasks/Combine.h"
 #include "game/core/ext/StringExtensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/host/handlers/Handlers.h"
 #include "game/host/handlers/Serve.h"
 #include "game/host/requests/Requests.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town {
 
 WebViewEntity::WebViewEntity(Ctx ctx) : _ctx(std::move(ctx)) {
-  auto shown = AddTo(this, New<Command<>>());
   auto hidden = AddTo(this, New<Command<>>());
-  AddTo(this, host::Serve(*_ctx.NativeClient, New<host::OverlayShownHandler>(shown)));
+  AddTo(this, host::Serve(*_ctx.NativeClient, New<host::OverlayShownHandler>(_shown)));
   AddTo(this, host::Serve(*_ctx.NativeClient, New<host::OverlayHiddenHandler>(hidden)));
   _overlay = AddTo(this, New<NativeOverlayRouteLogic>({
                              .UiRoute = _ctx.UiRoute,
                              .UiUndo = _ctx.UiUndo,
-                             .ShowOverlay = shown,
+                             .ShowOverlay = _shown,
                              .HideOverlay = hidden,
                              .OpenHud = [this] { _ctx.OpenHud->Execute(); },
                              .NotifyOverlayStateChanged = [this](bool) { UpdateOverlayFlag(); },
@@ -38,7 +40,9 @@ void WebViewEntity::Open(analytics::WebviewNavigationSource source, const std::s
   if (IsEmpty(url)) return Log::Error("OpenURL Empty URL");
   Log::Info("Open URL: {} from {}", url, NameOf(source));
   TryInvoke(_ctx.SendWebviewOpenedAnalytics, source, url);
-  host::OpenDeepLinkRequest(_ctx.NativeClient->Output()).Send({url});
+  auto answer = host::OpenDeepLinkRequest(_ctx.NativeClient->Output()).Send({url});
+  // The host may take a while for its page.
+  if (_ctx.WaitSign) _ctx.WaitSign->During(WhenAny(std::move(answer), Observable<>(_shown)));
 }
 
 void WebViewEntity::UpdateOverlayFlag() const {

@@ -7,6 +7,8 @@
 
 namespace town {
 
+class WaitSign;
+
 // Has the host show web pages over the town.
 class WebViewEntity final : public BaseDisposable {
  public:
@@ -22,9 +24,10 @@ class WebViewEntity final : public BaseDisposable {
     Ref<ReadOnlyProperty<bool>> IsUiRoutingInProgress;
     Ref<Property<bool>> IsNativeOverlayActive;
     std::function<void(analytics::WebviewNavigationSource, const std::string&)> SendWebviewOpenedAnalytics;
-    // Both may be absent.
+    // These may be absent.
     Ref<Command<SoundType>> PlaySound;
     std::function<void(host::NativeHapticType)> PlayHaptic;
+    Ref<town::WaitSign> WaitSign;
   };
 
   explicit WebViewEntity(Ctx ctx);
@@ -34,6 +37,7 @@ class WebViewEntity final : public BaseDisposable {
   void UpdateOverlayFlag() const;
 
   Ctx _ctx;
+  Ref<Command<>> _shown = AddTo(this, New<Command<>>());
   Ref<NativeOverlayRouteLogic> _overlay;
   // For the next page. Not every address leads to one.
   bool _opensHudAfterNext = false;

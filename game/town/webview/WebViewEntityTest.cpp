@@ -1,7 +1,11 @@
 #include "game/town/webview/WebViewEntity.h"
 
+#include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/host/test/TestHost.h"
+#include "game/town/ui/test/TestUi.h"
+#include "game/town/ui/widgets/WaitSign.h"
+#include "game/town/ui/widgets/WaitSignView.h"
 
 namespace town {
 
@@ -74,6 +78,20 @@ TEST_F(WebView, CountsAsActiveUntilTheWayBackIsThrough) {
   EXPECT_TRUE(Ctx.IsNativeOverlayActive->Value());
   isRouting->Set(false);
   EXPECT_FALSE(Ctx.IsNativeOverlayActive->Value());
+}
+
+TEST_F(WebView, APageThatIsSlowToComeIsSeenToBeWaitedFor) {
+  TestUi ui(Game);
+  Ctx.WaitSign = ui.Root->WaitSign();
+  AddTo(Game, New<WebViewEntity>(Ctx));
+  auto sign = The<World>().Find<WaitSignView>(World::Including::Inactive);
+  Host.Hold("OPEN_DEEPLINK");
+  OpenWebView->Execute(WebviewNavigationSource::Deeplink, "https://h/a");
+  Game.Run(1);
+  EXPECT_TRUE(sign->Owner().IsActiveInScene());
+  Hear({"OVERLAY_SHOWN"});
+  Game.Run(1);
+  EXPECT_FALSE(sign->Owner().IsActiveInScene());
 }
 
 // As a custom screen and the pigeon do it. No page comes of a link into the game.

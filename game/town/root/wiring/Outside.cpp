@@ -65,6 +65,7 @@ void AddWebView(Town& town) {
       .SendWebviewOpenedAnalytics = Calls(town.App.Analytics, analytics::SendWebViewOpened),
       .PlaySound = town.Sounds->PlaySound,
       .PlayHaptic = town.App.PlayHaptic,
+      .WaitSign = root->WaitSign(),
   });
 }
 
