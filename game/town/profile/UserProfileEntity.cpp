@@ -6,7 +6,7 @@
 #include "game/config/features/IFeatures.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
-#include "game/town/input/InputLock.h"
+#include "game/town/input/ClaimLock.h"
 #include "game/town/ui/UiWidgetIds.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/popup/PopupEntity.h"
@@ -144,9 +144,9 @@ Task<> UserProfileEntity::ClaimLevelUpReward() {
   // In a guided step the button's place can be tapped though the menu never came, and nothing else can.
   if (!reward || !reward->CanClaim) _level->RequestUserMenu();
   if (!reward || !reward->CanClaim || std::exchange(_isAwaitClaimReward, true)) co_return;
-  InputLock lock(_ctx.SetInputLocked);
   _view->ClaimRewardLoader->SetActive(true);
-  auto loot = co_await _level->Claim(reward->Level);
+  auto loot = co_await LockInputWhileThere(
+      _ctx.SetInputLocked, [this] { return IsShown(); }, _level->Claim(reward->Level));
   if (IsDisposed()) co_return;
   _isAwaitClaimReward = false;
   _view->ClaimRewardLoader->SetActive(false);

@@ -30,8 +30,8 @@ struct RewardObtainConfig {
   data::RewardMap Rewards;
   // Has to lead away from that screen. Without one, it takes a step back by itself.
   std::function<void()> OnComplete;
-  // The player has left the place of the claim. The reward is booked at once, but shown only on the idle HUD, and
-  // `OnComplete` isn't called: they stay where they are.
+  // The player has left the place of the claim. The amounts are read at once, but the reward is shown only on the idle
+  // HUD, and `OnComplete` isn't called: they stay where they are.
   bool IsLate = false;
 };
 

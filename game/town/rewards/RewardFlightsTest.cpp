@@ -28,8 +28,8 @@ class RewardFlights : public HudFixture {
     };
     auto received = New<Command<RewardReceivedEvent>>();
     auto fly = New<Command<RewardFxObtainEvent>>();
-    AddTo(Game,
-          New<RewardReceivedLogic>({received, [this](RewardType type, int count) { Resources->Add(type, count); }}));
+    AddTo(Game, New<RewardReceivedLogic>({received, [this](RewardType type, int count) { Resources->Add(type, count); },
+                                          [this](const std::vector<RewardType>& types) { ReadAgain = types; }}));
     AddTo(Game, New<RewardFxSceneEntity>(
                     {layerOf(Config->SceneViewTemplate), PlayInScene, Ui.Camera, ShowRewardPromocodes, IsPlaying}));
     AddTo(Game, New<RewardFxObtainEntity>(
@@ -45,6 +45,7 @@ class RewardFlights : public HudFixture {
   Ref<Command<RewardObtainConfig>> Obtain = New<Command<RewardObtainConfig>>();
   Ref<Command<RewardFxSceneEvent>> PlayInScene = New<Command<RewardFxSceneEvent>>();
   Ref<Property<bool>> IsPlaying = New<Property<bool>>(), IsIdle = New<Property<bool>>();
+  std::vector<RewardType> ReadAgain;
 };
 
 TEST_F(RewardFlights, BringTheirCountersAlongClinkForEachParticleAndStepBack) {
@@ -105,12 +106,12 @@ TEST_F(RewardFlights, GrantsThatComeTogetherTakeTurns) {
   EXPECT_THAT(Opened, ElementsAre("first", "third"));
 }
 
-TEST_F(RewardFlights, ThatCameTooLateAreBookedAtOnceAndWaitForTheHud) {
+TEST_F(RewardFlights, ThatCameTooLateHaveTheAmountsReadAndWaitForTheHud) {
   const WidgetIds shop{"Backplate"};
   Ui.Root->Route({shop});
   Obtain->Execute({{{RewardType::Coins, 5}}, Opens("the claim's screen"), true});
   Game.Run(3);
-  EXPECT_EQ(AmountOf(RewardType::Coins), 105);
+  EXPECT_THAT(ReadAgain, ElementsAre(RewardType::Coins));
   EXPECT_EQ(Ui.Shown(), shop);
 
   Ui.Root->Undo();
@@ -119,7 +120,7 @@ TEST_F(RewardFlights, ThatCameTooLateAreBookedAtOnceAndWaitForTheHud) {
   Game.Run(0.6f);
   EXPECT_TRUE(Find<RewardFxView>());
   Game.Run(3);
-  EXPECT_EQ(AmountOf(RewardType::Coins), 105);
+  EXPECT_EQ(AmountOf(RewardType::Coins), 100);
   EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
   EXPECT_TRUE(Opened.empty());
 }

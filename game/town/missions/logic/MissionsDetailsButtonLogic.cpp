@@ -4,7 +4,7 @@
 #include "engine/tasks/CompletionSource.h"
 #include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/town/input/InputLock.h"
+#include "game/town/input/ClaimLock.h"
 #include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::missions {
@@ -48,7 +48,6 @@ Task<> MissionsDetailsButtonLogic::OpenShopFor(int64_t missionId) {
 
 Task<> MissionsDetailsButtonLogic::ClaimMissionReward(int64_t missionId) {
   if (_ctx.IsAwaitClaimReward->Value()) co_return;
-  InputLock lock(_ctx.SetInputLocked);
   _ctx.IsAwaitClaimReward->Set(true);
   bool wasShown = false;
   try {
@@ -59,12 +58,12 @@ Task<> MissionsDetailsButtonLogic::ClaimMissionReward(int64_t missionId) {
   }
   if (IsDisposed()) co_return;
   _ctx.IsAwaitClaimReward->Set(false);
-  lock.Release();
   if (wasShown) TryInvoke(_ctx.CloseRewardScreen);
 }
 
 Task<bool> MissionsDetailsButtonLogic::ClaimAndShow(int64_t missionId) {
-  auto rewards = co_await _ctx.Missions->ClaimReward(missionId);
+  auto rewards =
+      co_await LockInputWhileThere(_ctx.SetInputLocked, _ctx.IsCardShown, _ctx.Missions->ClaimReward(missionId));
   if (IsDisposed() || !rewards) co_return false;
   // The update takes the mission away.
   _ctx.Analytics->Send(MissionsAnalytics::CardEvent::RewardButtonClicked, missionId);

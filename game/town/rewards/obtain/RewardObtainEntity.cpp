@@ -45,7 +45,8 @@ void RewardObtainEntity::Show(Grant grant) {
 }
 
 Task<> RewardObtainEntity::ShowOnceIdle(data::RewardFxMap rewards) {
-  RewardReceivedEvent booking;
+  // Who has been away meanwhile may have been told of it already.
+  RewardReceivedEvent booking{.NeedSync = true};
   for (auto [type, amount] : rewards) booking.Rewards[std::string(NameOf(type))] = amount;
   _ctx.RewardReceived->Execute(booking);
   co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainScreenIdle->Value(); });

@@ -19,7 +19,7 @@
 
 namespace town::wiring {
 
-// A claim keeps the input locked until its reward is booked.
+// A claim keeps the input locked until its reward is booked. Who leaves it has the amounts read instead.
 std::function<bool()> MayBookSoon(Town& town) {
   return [isLocked = town.Input->IsSceneInputLocked, isTrading = town.Map->IsAwaitConfirm,
           isFlying = town.Rewards->RewardFxIsPlaying] {
