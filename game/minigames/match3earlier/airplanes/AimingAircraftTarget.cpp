@@ -71,8 +71,8 @@ std::optional<IntVec2> AimingAircraftTarget::SearchBelowBlocks(IntVec2 start) co
     if (!block || !IsBlock(block->Type)) continue;
     for (IntVec2 below = cell + Directions::Down; below.y >= 0; below += Directions::Down) {
       auto& piece = _board->GetPiece(below);
-      bool isUsable = piece && !piece->IsMarkedDestroy && !piece->IsProtectedPiece && !IsBlock(piece->Type) &&
-                      below != start && std::ranges::count(_intended, below) == 0;
+      bool isUsable = piece && piece->CanBeHit() && !IsBlock(piece->Type) && below != start &&
+                      std::ranges::count(_intended, below) == 0;
       if (isUsable && (!best || below.y >= best->y)) best = below;
     }
   }
@@ -84,7 +84,7 @@ std::optional<IntVec2> AimingAircraftTarget::AnyWhere(const std::function<bool(I
   auto cells = _board->Coords();
   std::erase_if(cells, [&](IntVec2 cell) {
     auto& piece = _board->GetPiece(cell);
-    bool isThere = piece && !piece->IsMarkedDestroy && !piece->IsProtectedPiece;
+    bool isThere = piece && piece->CanBeHit();
     return !isThere || std::ranges::count(_intended, cell) > 0 || !fits(cell);
   });
   if (cells.empty()) return std::nullopt;

@@ -64,7 +64,7 @@ void AirplaneMovementEntity::Launch(IntVec2 start, PieceType cargo, bool isFromC
 
 void AirplaneMovementEntity::Follow(Flight& flight) {
   auto& prey = flight.Prey;
-  if (!prey || prey->IsMarkedDestroy || prey->IsProtectedPiece) return;
+  if (!prey || !prey->CanBeHit()) return;
   flight.Target = prey->Position;
   Vec3 way = prey->GetTransform().Position() - flight.End;
   if (way == Vec3(0)) return;

@@ -84,7 +84,7 @@ bool SpawnerInfection::CanInfectCell(IntVec2 coord) const {
   auto& piece = _ctx.Board->GetPiece(coord);
   auto kind = _ctx.Board->BlockerAt(coord);
   bool isOpen = kind == LockCellType::None_0 || kind == LockCellType::Carpet_4;
-  return isOpen && piece && !IsBlock(piece->Type) && !IsBonus(piece->Type) && !piece->IsMarkedDestroy;
+  return isOpen && piece && !IsBlock(piece->Type) && !IsBonus(piece->Type) && !piece->IsMarkedDestroy();
 }
 
 }  // namespace minigames::match3earlier

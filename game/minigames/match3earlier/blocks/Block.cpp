@@ -27,7 +27,7 @@ bool NutBlock::Destroy(PieceDamageData& damage) {
                                BonusAirplane,
                                AirplaneCrash,
                                BonusRainbowBallAndRainbowBall};
-  if (std::ranges::count(Hurting, damage.TypeDestroyPiece) == 0 || IsProtectedPiece || IsMarkedDestroy) return false;
+  if (std::ranges::count(Hurting, damage.TypeDestroyPiece) == 0 || !CanBeHit()) return false;
   int hitsLeft = int(Type) - int(PieceType::Nut_block_1hp_17) + 1 - ++_hitsTaken;
   if (hitsLeft <= 0) return GamePiece::Destroy(damage);
   Picture->Sprite = HealthSprites.at(hitsLeft - 1);

@@ -16,8 +16,7 @@ BlockExits::BlockExits(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void BlockExits::TryDestroy(const Ref<GamePiece>& piece) {
-  if (!piece || piece->IsSwaping || !piece->IsEndPoint || piece->IsMarkedDestroy) return;
-  if (!IsLedOut(piece->Type)) return;
+  if (!piece || !piece->CanFall() || !IsLedOut(piece->Type)) return;
   IntVec2 cell = piece->Position;
   if (_ctx.Board->HasCell(cell + Directions::Down) || _ctx.Board->CanTeleportFromPoint(cell)) return;
   _ctx.Destroyer->Clear({{cell, piece}}, {});

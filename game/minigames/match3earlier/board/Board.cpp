@@ -48,22 +48,20 @@ bool Board::CanTeleportFromPoint(IntVec2 coord) const {
 }
 
 bool Board::IsStatic() const {
-  return std::ranges::all_of(_coords, [this](IntVec2 coord) {
-    auto& piece = GetPiece(coord);
-    return !piece || (piece->IsEndPoint && !piece->IsLanding && !piece->IsSwaping && !piece->IsMarkedDestroy);
-  });
+  return std::ranges::all_of(_coords,
+                             [this](IntVec2 coord) { return !GetPiece(coord) || GetPiece(coord)->IsAtRest(); });
 }
 
 bool Board::HasActiveBonus() const {
-  return std::ranges::any_of(_coords, [this](IntVec2 coord) { return GetPiece(coord) && GetPiece(coord)->IsActive; });
+  return std::ranges::any_of(_coords, [this](IntVec2 coord) { return GetPiece(coord) && GetPiece(coord)->IsActive(); });
 }
 
 MatchFinder Board::Sketch() const {
   MatchFinder finder(Size());
   for (IntVec2 coord : _coords) {
     auto& piece = GetPiece(coord);
-    if (!piece || piece->IsProtectedPiece || HidesPiece(BlockerAt(coord))) continue;
-    finder.Pieces.At(coord) = {piece->Type, CanMatch(piece->Type) && !piece->IsMarkedDestroy};
+    if (!piece || piece->IsProtectedPiece() || HidesPiece(BlockerAt(coord))) continue;
+    finder.Pieces.At(coord) = {piece->Type, CanMatch(piece->Type) && !piece->IsMarkedDestroy()};
   }
   return finder;
 }

@@ -36,14 +36,14 @@ void ComboBonus::After(float seconds, std::function<void()> act) {
 }
 
 void ComboBonus::Activate(const Ref<GamePiece>& bonus, float delay, const Ref<GamePiece>& partner) {
-  if (!bonus || std::exchange(bonus->IsActive, true)) return;
+  if (!bonus || !bonus->GoOff()) return;
   Use use{.First = bonus, .Second = partner, .Type = bonus->Type, .Origin = bonus->Position};
   if (partner) {
     use.SecondType = partner->Type;
     use.SecondCell = partner->Position;
   }
   bool isPair = IsBonus(use.SecondType);
-  if (isPair) partner->IsActive = true;
+  if (isPair) partner->GoOff();
   if (use.Is(RainbowBall_10) && _ctx.Audio) _ctx.Audio->Cube();
   if (delay > 0) bonus->WindUp(delay);
   After(delay, [this, use, isPair]() mutable {
@@ -290,7 +290,7 @@ PieceType ComboBonus::MostCommonType() const {
   std::map<PieceType, int> counts;
   for (IntVec2 cell : _ctx.Board->Coords()) {
     auto& piece = _ctx.Board->GetPiece(cell);
-    if (piece && IsOrdinary(piece->Type) && !piece->IsMarkedDestroy && !_ctx.Board->IsLocked(cell))
+    if (piece && IsOrdinary(piece->Type) && !piece->IsMarkedDestroy() && !_ctx.Board->IsLocked(cell))
       ++counts[piece->Type];
   }
   auto most = std::ranges::max_element(counts, {}, [](auto& count) { return count.second; });
@@ -303,7 +303,7 @@ ComboBonus::Cells ComboBonus::CellsOf(PieceType type) const {
     auto& piece = _ctx.Board->GetPiece(cell);
     auto blocker = _ctx.Board->BlockerAt(cell);
     bool isOutOfReach = blocker == LockCellType::Box_1 || blocker == LockCellType::Infected_3;
-    if (piece && type != None && piece->Type == type && !piece->IsProtectedPiece && !isOutOfReach)
+    if (piece && type != None && piece->Type == type && !piece->IsProtectedPiece() && !isOutOfReach)
       cells.push_back(cell);
   }
   return cells;

@@ -46,8 +46,8 @@ void BoosterEffect::PlayHook(const Ref<GamePiece>& piece) {
 }
 
 bool BoosterEffect::IsHeld(const Ref<GamePiece>& piece) const {
-  return _ctx.Channels->CurrentBooster->Value() == BoosterType::Swap && piece && piece->IsEndPoint &&
-         !piece->IsMarkedDestroy;
+  return _ctx.Channels->CurrentBooster->Value() == BoosterType::Swap && piece && piece->IsEndPoint() &&
+         !piece->IsMarkedDestroy();
 }
 
 void BoosterEffect::FollowPieces() {

@@ -47,7 +47,7 @@ void BoosterPiker::DestroyCell(IntVec2 cell, float destroyTime) {
   _ctx.Effects->PlayEraser(cell, destroyTime);
   _ctx.Destroyer->Clear({entity}, {.TypeDestroyPiece = TypeDestroyPiece::BoosterCell, .DestroyTime = destroyTime});
   // What has a shell or a blocker over it may stay.
-  if (entity.Piece && entity.Piece->IsMarkedDestroy) entity.Piece->DoFade(destroyTime / 2, destroyTime / 2, 0);
+  if (entity.Piece && entity.Piece->IsMarkedDestroy()) entity.Piece->DoFade(destroyTime / 2, destroyTime / 2, 0);
 }
 
 void BoosterPiker::DestroyRowColumn(IntVec2 cell, float destroyTime) {

@@ -45,7 +45,7 @@ TEST(EarlierMatch3Bot, WinsWithTheOneMoveThatDoesAndLosesIfItIsToldTo) {
 
 TEST(EarlierMatch3Bot, TellsWhatIsAmissWithABoard) {
   const std::pair<std::string, std::function<void(TestBoard&)>> damages[] = {
-      {"never rests", [](TestBoard& board) { board.At(0, 0)->IsEndPoint = false; }},
+      {"never rests", [](TestBoard& board) { board.At(0, 0)->SetOut(); }},
       {"can't be seen", [](TestBoard& board) { board.At(0, 0)->Hide(); }},
       {"is elsewhere",
        [](TestBoard& board) {

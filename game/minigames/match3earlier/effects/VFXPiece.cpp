@@ -57,7 +57,7 @@ void VFXPiece::FollowTargets() {
   // Their frames may serve others by now.
   std::erase_if(_markers, [now = The<Clock>().Time()](const Marker& marker) { return marker.End <= now; });
   for (auto& [target, frame, end] : _markers) {
-    if (target && !target->IsMarkedDestroy) frame->GetTransform().SetPosition(target->GetTransform().Position());
+    if (target && !target->IsMarkedDestroy()) frame->GetTransform().SetPosition(target->GetTransform().Position());
   }
 }
 

@@ -36,7 +36,7 @@ std::optional<FallStep> FindFallStep(const Board& board, const GamePiece& piece)
     if (board.CouldTakePosition(below + side) && IsClosed(board, at + side)) return FallStep{below + side};
   }
   // Those that the level began with, and bonuses, are quicker to make way.
-  if (piece.IsNewSpawnPiece || !IsTopOpen(board, at + Directions::Up)) return {};
+  if (piece.IsNewSpawnPiece() || !IsTopOpen(board, at + Directions::Up)) return {};
   for (IntVec2 side : Sideways) {
     if (board.CouldTakePosition(below + side) && HasLockFrom(board, at + side)) return FallStep{below + side};
   }

@@ -49,11 +49,11 @@ void Falling::Update() {
   auto& board = *_ctx.Board;
   for (int pass = 0; pass < 2; ++pass) {
     for (IntVec2 coord : board.Coords()) {
-      if (auto& piece = board.GetPiece(coord); piece && piece->IsEndPoint) TryStep(Ref(piece));
+      if (auto& piece = board.GetPiece(coord); piece) TryStep(Ref(piece));
     }
   }
   for (IntVec2 coord : board.Coords()) {
-    if (auto& piece = board.GetPiece(coord); piece && piece->IsLanding && piece->IsEndPoint) Land(Ref(piece));
+    if (auto& piece = board.GetPiece(coord); piece && piece->IsToLand()) Land(Ref(piece));
   }
   if (!_isChanged || _elapsedTime <= Moment || !board.IsStatic()) return;
   _isChanged = false;
@@ -61,16 +61,12 @@ void Falling::Update() {
 }
 
 void Falling::LetPiecesIn() {
-  constexpr float FadeDuration = 0.1f;
   if (_drops.empty()) return;
   for (IntVec2 entrance : _entrances) {
     if (_ctx.Board->GetPiece(entrance) || !_ctx.Board->HasCell(entrance)) continue;
     auto piece = _ctx.Pieces->Spawn(GetRandomPiece(), entrance);
-    piece->IsNewSpawnPiece = true;
-    piece->GetTransform().SetPosition(Vec3(entrance + Directions::Up, 0));
-    piece->Picture->Color.A = 0;
-    piece->DoFade(0, FadeDuration, 1);
-    Go(piece, MoveTo(piece, Vec3(entrance, 0), StepDuration(piece->StepsFallen)));
+    piece->ComeIn();
+    Go(piece, MoveTo(piece, Vec3(entrance, 0), StepDuration(piece->StepsFallen())));
     Touch();
   }
 }
@@ -88,16 +84,17 @@ PieceType Falling::GetRandomPiece() {
 
 bool Falling::TryStep(const Ref<GamePiece>& piece) {
   auto& board = *_ctx.Board;
-  if (board.IsLocked(piece->Position) || piece->IsMarkedDestroy || piece->IsSwaping) return false;
+  if (!piece->CanFall() || board.IsLocked(piece->Position)) return false;
   if (piece->Type == PieceType::Extra_egg_12) {
     _ctx.Destroyer->Clear({{piece->Position, piece}}, {});
     return false;
   }
   auto step = FindFallStep(board, *piece);
   // A bonus that goes off within a portal can't be hit there, and would stay for good, spent and unseen.
-  if (!step || (step->Portal && piece->IsActive)) return false;
+  if (!step || (step->Portal && piece->IsActive())) return false;
 
-  float duration = StepDuration(++piece->StepsFallen);
+  piece->Fall(step->Portal);
+  float duration = StepDuration(piece->StepsFallen());
   auto way = step->Portal ? WayThrough(*step->Portal, piece, duration) : MoveTo(piece, Vec3(step->To, 0), duration);
   board.Remove(piece);
   board.Place(piece, step->To);
@@ -106,19 +103,15 @@ bool Falling::TryStep(const Ref<GamePiece>& piece) {
 }
 
 void Falling::Go(const Ref<GamePiece>& piece, const Ref<Tween>& way) {
-  piece->IsEndPoint = false;
-  piece->IsLanding = true;
   way->SetEase(Ease::Linear)->OnComplete(this, [this, piece] {
     if (!piece) return;
-    piece->IsEndPoint = true;
-    piece->IsProtectedPiece = false;
+    piece->Arrive();
     // Without waiting for the next frame, so that a fall never falters.
     if (!IsPaused) TryStep(piece);
   });
 }
 
 Ref<Tween> Falling::WayThrough(const Teleport& portal, const Ref<GamePiece>& piece, float duration) {
-  piece->IsProtectedPiece = true;
   _portalPassed.OnNextEach(portal);
   Vec3 entry(portal.InPoint + Directions::Down, 0), exit(portal.OutPoint, 0),
       behind(portal.OutPoint - portal.OutDirection, 0);
@@ -136,7 +129,7 @@ Ref<Tween> Falling::WayThrough(const Teleport& portal, const Ref<GamePiece>& pie
 void Falling::Land(const Ref<GamePiece>& piece) {
   piece->Land();
   _landed.OnNextEach(piece);
-  if (!piece->IsMarkedDestroy)
+  if (!piece->IsMarkedDestroy())
     _ctx.Destroyer->FindMatchesAt(piece->Position, {.TypeDestroyPiece = TypeDestroyPiece::Collapse, .Collapse = piece});
 }
 

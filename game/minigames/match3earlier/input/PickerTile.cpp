@@ -14,10 +14,7 @@ namespace {
 
 bool IsNextTo(IntVec2 a, IntVec2 b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y) == 1; }
 
-// A bonus that goes off already is no longer the player's.
-bool IsReady(const Ref<GamePiece>& piece) {
-  return piece && piece->IsEndPoint && !piece->IsMarkedDestroy && !piece->IsActive;
-}
+bool IsReady(const Ref<GamePiece>& piece) { return piece && piece->CanBePicked(); }
 
 // A rainbow ball has no use for eggs and blocks.
 bool IsUnswappable(PieceType a, PieceType b) {
@@ -136,7 +133,6 @@ void PickerTile::SwitchTile(const Ref<GamePiece>& clicked, const Ref<GamePiece>&
   _ctx.Channels->Swapping->ExecuteEach(from, to);
   if (from.y == to.y && _ctx.Audio) _ctx.Audio->Swipe();
 
-  clicked->IsSwaping = target->IsSwaping = true;
   Exchange(clicked, target);
   New<Sequence>()->AppendInterval(clicked->SwapDuration * ShareBeforeDecision)->Append(this, [this, clicked, target] {
     Decide(clicked, target);
@@ -158,7 +154,7 @@ DestroyPieces::Group PickerTile::MatchOf(const Ref<GamePiece>& piece) const {
 void PickerTile::Decide(const Ref<GamePiece>& clicked, const Ref<GamePiece>& target) {
   auto first = MatchOf(clicked), second = MatchOf(target);
   if (clicked && target && !_isHooked) {
-    bool isHit = clicked->IsMarkedDestroy || target->IsMarkedDestroy;
+    bool isHit = clicked->IsMarkedDestroy() || target->IsMarkedDestroy();
     bool doesNothing = first.empty() && second.empty() && !IsBonus(clicked->Type) && !IsBonus(target->Type);
     if ((doesNothing && !isHit) || IsUnswappable(clicked->Type, target->Type)) {
       Exchange(clicked, target);
@@ -166,7 +162,7 @@ void PickerTile::Decide(const Ref<GamePiece>& clicked, const Ref<GamePiece>& tar
         EndSwitching(clicked, target);
         // What has landed beside them meanwhile couldn't match with them.
         for (auto& piece : {clicked, target}) {
-          if (piece && !piece->IsMarkedDestroy)
+          if (piece && !piece->IsMarkedDestroy())
             _ctx.Destroyer->FindMatchesAt(piece->Position,
                                           {.TypeDestroyPiece = TypeDestroyPiece::Collapse, .Collapse = piece});
         }
@@ -196,18 +192,18 @@ void PickerTile::Decide(const Ref<GamePiece>& clicked, const Ref<GamePiece>& tar
 void PickerTile::EndSwitching(const Ref<GamePiece>& clicked, const Ref<GamePiece>& target) {
   _isSwitching = false;
   for (auto& piece : {clicked, target}) {
-    if (piece) piece->IsSwaping = false;
+    if (piece) piece->EndSwap();
   }
 }
 
 void PickerTile::TryUseBonus(const Ref<GamePiece>& clicked, const Ref<GamePiece>& target) {
-  auto isUsable = [](auto& piece) { return piece && IsBonus(piece->Type) && !piece->IsMarkedDestroy; };
+  auto isUsable = [](auto& piece) { return piece && IsBonus(piece->Type) && !piece->IsMarkedDestroy(); };
   auto& channels = *_ctx.Channels;
   if (isUsable(clicked) && isUsable(target)) {
     channels.UsedBonus->ExecuteEach(clicked->Type);
     channels.UseBonus->ExecuteEach(clicked, 0, target);
     // It has gone off with the other one.
-    target->IsActive = true;
+    target->GoOff();
     return;
   }
   for (auto& [bonus, other] : {std::pair(clicked, target), std::pair(target, clicked)}) {

@@ -21,7 +21,7 @@ Ref<GamePiece> AnchorOf(const std::vector<Ref<GamePiece>>& pieces, const PieceDa
     return isOfGroup ? first : damage.SwappedSecondPiece;
   }
   if (!damage.Collapse) return nullptr;
-  auto isComing = [](auto& piece) { return !piece->IsEndPoint; };
+  auto isComing = [](auto& piece) { return !piece->IsEndPoint(); };
   auto coming = std::ranges::find_if(pieces, isComing);
   if (coming == pieces.end()) return damage.Collapse;
   return std::ranges::count_if(pieces, isComing) < 2 ? *coming : pieces[pieces.size() / 2];
@@ -39,7 +39,7 @@ void DestroyPieces::Clear(const Group& group, PieceDamageData damage, std::optio
   for (auto& entity : group) {
     if (!entity.Piece) {
       _destroying.OnNextEach({entity, shared->TypeDestroyPiece, *cells});
-    } else if (!entity.Piece->IsProtectedPiece && std::ranges::count(pieces, entity.Piece) == 0) {
+    } else if (!entity.Piece->IsProtectedPiece() && std::ranges::count(pieces, entity.Piece) == 0) {
       HitPiece(entity.Piece, shared, *cells, int(pieces.size()));
       pieces.push_back(entity.Piece);
     }
@@ -50,12 +50,12 @@ void DestroyPieces::Clear(const Group& group, PieceDamageData damage, std::optio
 
 void DestroyPieces::HitPiece(const Ref<GamePiece>& piece, const Damage& damage, const MatchFinder::Cells& cells,
                              int hitBefore) {
-  if (piece->IsMarkedDestroy) return;
+  if (piece->IsMarkedDestroy()) return;
   float delay = DelayOf(piece, *damage, hitBefore);
   _destroying.OnNextEach({{piece->Position, piece}, damage->TypeDestroyPiece, cells});
   if (CanLeave(*piece, damage->TypeDestroyPiece)) return ClearPieceAt(piece->Position, damage, delay);
   // A bonus that is held stays when it has gone off, and can do so again.
-  piece->IsActive = false;
+  piece->Rearm();
 }
 
 // A blocker shields its piece. Only an airplane takes off from under most of them.
@@ -93,8 +93,7 @@ void DestroyPieces::Destroy(const Ref<GamePiece>& piece, PieceDamageData& damage
 // Of two pieces that change places, each is still seen where the board has the other. So that is the one to be hit,
 // once in a swap.
 Ref<GamePiece> DestroyPieces::StandInFor(const Ref<GamePiece>& piece) const {
-  if (!piece->IsSwaping) return piece;
-  auto before = std::exchange(piece->BeforeSwapPosition, std::nullopt);
+  auto before = piece->TakeBeforeSwapPosition();
   return before ? _ctx.Board->GetPiece(*before) : piece;
 }
 

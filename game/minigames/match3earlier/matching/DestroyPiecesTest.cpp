@@ -44,7 +44,6 @@ TEST(EarlierMatch3Destruction, OfTwoThatChangePlacesTheOneThatIsSeenThereIsHit) 
   TestBoard board({"b c"});
   auto ball = board.At(0, 0), candy = board.At(1, 0);
   board.Exchange({0, 0}, {1, 0});
-  ball->IsSwaping = candy->IsSwaping = true;
   ball->Swap({0, 0});
   candy->Swap({1, 0});
   board.Clear({{1, 0}});

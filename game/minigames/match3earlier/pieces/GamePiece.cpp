@@ -21,14 +21,19 @@ void GamePiece::Fields(engine::Fields& f) {
 
 void GamePiece::Swap(IntVec2 from) {
   constexpr float ShareBeforeReport = 0.4f;
-  BeforeSwapPosition = from;
-  IsEndPoint = false;
+  _beforeSwapPosition = from;
+  _isSwaping = true;
+  SetOut();
   Cancel(_swap);
   _swap =
       New<Sequence>()
           ->Append(MoveTo(this, Vec3(Position, 0), SwapDuration)->SetEase(SwapCurve))
           ->Insert(SwapDuration * ShareBeforeReport, this, [this] { _stepCompleted.OnNextEach(TypeOnboarding::Swap); })
-          ->OnComplete(this, [this] { IsEndPoint = true; });
+          ->OnComplete(this, [this] { Arrive(); });
+}
+
+std::optional<IntVec2> GamePiece::TakeBeforeSwapPosition() {
+  return _isSwaping ? std::exchange(_beforeSwapPosition, std::nullopt) : std::nullopt;
 }
 
 void GamePiece::Vanish(const PieceDamageData& damage) {
@@ -57,8 +62,8 @@ Ref<GamePiece> GamePiece::GatheringPiece(const PieceDamageData& damage) const {
 }
 
 bool GamePiece::Destroy(PieceDamageData& damage) {
-  if (IsProtectedPiece || IsMarkedDestroy) return false;
-  IsMarkedDestroy = true;
+  if (!CanBeHit()) return false;
+  _isMarkedDestroy = true;
   TypeDestroyPiece = damage.TypeDestroyPiece;
 
   if (TypeDestroyPiece == match3earlier::TypeDestroyPiece::BoosterCell) {
@@ -75,9 +80,30 @@ bool GamePiece::Destroy(PieceDamageData& damage) {
   return true;
 }
 
+void GamePiece::ComeIn() {
+  constexpr float FadeDuration = 0.1f;
+  _isNewSpawnPiece = _isLanding = true;
+  SetOut();
+  GetTransform().SetPosition(Vec3(Position + Directions::Up, 0));
+  Picture->Color.A = 0;
+  DoFade(0, FadeDuration, 1);
+}
+
+void GamePiece::Fall(bool isThroughPortal) {
+  SetOut();
+  _isLanding = true;
+  _isProtectedPiece = isThroughPortal;
+  ++_stepsFallen;
+}
+
+void GamePiece::Arrive() {
+  _isEndPoint = true;
+  _isProtectedPiece = false;
+}
+
 void GamePiece::Land() {
-  IsLanding = false;
-  StepsFallen = 0;
+  _isLanding = false;
+  _stepsFallen = 0;
   Tween::FromTo(this, 0.0f, 1.0f, BounceDuration, [this](float time) {
     Body->SetLocalPosition({0, BounceCurve.At(time), 0});
   })->SetEase(Ease::Linear);

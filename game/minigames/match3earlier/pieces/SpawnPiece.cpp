@@ -17,11 +17,10 @@ Ref<GamePiece> SpawnPiece::Spawn(PieceType type, IntVec2 coord) {
   if (found == _ctx.Templates->Pieces.end()) throw InvalidOperation(fmt::format("{} has no template", NameOf(type)));
   // What was hit goes by itself, when its time is over.
   auto& former = _ctx.Board->GetPiece(coord);
-  if (former && !former->IsMarkedDestroy) former->Owner().Destroy();
+  if (former && !former->IsMarkedDestroy()) former->Owner().Destroy();
   auto piece = Instantiate(found->second, _ctx.Parent.Get());
   piece->GetTransform().SetPosition(Vec3(coord, 0));
   piece->Type = type;
-  piece->IsEndPoint = true;
   _ctx.Board->Place(piece, coord);
   return piece;
 }

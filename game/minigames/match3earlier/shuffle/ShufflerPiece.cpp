@@ -59,9 +59,9 @@ void ShufflerPiece::ShufflePieces() {
 
   for (size_t i = 0; i < cells.size(); ++i) {
     board.Place(pieces[i], cells[i]);
-    pieces[i]->IsEndPoint = false;
+    pieces[i]->SetOut();
     MoveTo(pieces[i], Vec3(cells[i], 0), ShuffleDuration)->OnComplete(this, [piece = pieces[i]] {
-      if (piece) piece->IsEndPoint = true;
+      if (piece) piece->Arrive();
     });
   }
   New<Sequence>()->AppendInterval(ShuffleDuration + Rest)->Append(this, [this] { End(); });
