@@ -55,6 +55,8 @@ class LevelChannels final : public BaseDisposable {
 
   // The player's moves: a swap that stands, and whether a booster made it; a tap that sets off a bonus.
   const Ref<Command<IntVec2, IntVec2, bool>> ChipsSwapped = Event<IntVec2, IntVec2, bool>();
+  // One that came to nothing, so that the chips go back.
+  const Ref<Command<>> SwapUndone = Event<>();
   const Ref<Command<>> ChipActivated = Event<>();
   const Ref<Property<std::optional<IntVec2>>> SelectedCell = Value<std::optional<IntVec2>>();
 

@@ -84,7 +84,9 @@ void BoostersFeature::Run() {
 }
 
 void BoostersFeature::ActivateBooster(BoosterType type) {
-  if (_channels.IsTutorMode->Value() || _channels.IsOver()) return;
+  // A lesson counts on the board as it is, also while its steps are still on their way.
+  bool isLesson = _channels.IsTutorMode->Value() || _channels.InputWhiteList->Count() > 0;
+  if (isLesson || _channels.IsOver()) return;
   auto& chosen = *_boosters.at(type);
   if (chosen.IsActive()->Value()) return void(chosen.TryDeactivate());
   for (auto& [other, booster] : _boosters) {

@@ -15,6 +15,7 @@ void ChipSwapUndoSystem::Run() {
   if (!track.BoosterUsed()) {
     if (!Judge(track.First(), track.Second())) {
       track.Undo(track.Second(), track.First());
+      _channels.SwapUndone->ExecuteEach();
       return;
     }
     _world.AddComp(UserStepAppliedEvent());

@@ -85,7 +85,7 @@ Task<> TutorialFeature::RunStep(TutorialData::RawData step) {
   if (IsOver()) co_return;
   co_await _steps->Explain(*step.FirstBubbleData);
   if (!hasMove) co_return;
-  co_await _steps->GuideMove(*step.MoveCoord, *step.MoveDirection);
+  if (!co_await _steps->GuideMove(*step.MoveCoord, *step.MoveDirection)) co_return;
   if (!step.SecondBubbleData || !step.TapCoord || IsOver()) co_return;
   co_await _steps->Explain(*step.SecondBubbleData);
   co_await _steps->GuideTap(*step.TapCoord);

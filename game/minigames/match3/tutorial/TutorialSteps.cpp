@@ -12,6 +12,7 @@ namespace match3 {
 TutorialSteps::TutorialSteps(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.Channels->CombinationCreated->Subscribe(
                   [this](const std::vector<IntVec2>&, float) { _combinationCreated = true; }));
+  AddTo(this, _ctx.Channels->SwapUndone->Subscribe([this] { _swapUndone = true; }));
   // A pair goes off as the rockets or airplanes that it turns into.
   for (auto& going : {_ctx.Channels->ActivatedBonuses, _ctx.Channels->ActiveRockets, _ctx.Channels->ActiveAirplane}) {
     AddTo(this, going->Subscribe([this](int count) { _activatedBonuses |= count > 0; }));
@@ -32,15 +33,16 @@ Task<> TutorialSteps::Explain(BubbleData data) {
   if (IsDisposed()) throw OperationCancelled();
 }
 
-Task<> TutorialSteps::GuideMove(IntVec2 cell, IntVec2 direction) {
+Task<bool> TutorialSteps::GuideMove(IntVec2 cell, IntVec2 direction) {
   if (!_moveSelector) _moveSelector = Instantiate(_ctx.TutorialScreens.MoveSelector);
   float degrees = direction == Directions::Down   ? -90
                   : direction == Directions::Left ? 180
                   : direction == Directions::Up   ? 90
                                                   : 0;
   // Two bonuses that are swapped make no match, and one that is tapped instead leaves nothing to swap.
-  return Guide(_moveSelector, {cell, cell + direction}, degrees,
-               [this] { return _combinationCreated || _activatedBonuses; });
+  co_await Guide(_moveSelector, {cell, cell + direction}, degrees,
+                 [this] { return _combinationCreated || _activatedBonuses || _swapUndone; });
+  co_return !_swapUndone;
 }
 
 Task<> TutorialSteps::GuideTap(IntVec2 cell) {
@@ -52,7 +54,7 @@ Task<> TutorialSteps::Guide(Ref<GuideView> guide, std::vector<IntVec2> cells, fl
                             std::function<bool()> isDone) {
   auto& channels = *_ctx.Channels;
   for (IntVec2 cell : cells) channels.InputWhiteList->Add(cell);
-  _combinationCreated = _activatedBonuses = false;
+  _combinationCreated = _activatedBonuses = _swapUndone = false;
   guide->ShowAt(cells.front(), degrees);
   channels.TutorSelection->Set(cells.front());
 

@@ -23,8 +23,8 @@ class TutorialSteps final : public BaseDisposable {
   explicit TutorialSteps(Ctx ctx);
 
   Task<> Explain(BubbleData data);
-  // Meanwhile no other cells can be touched.
-  Task<> GuideMove(IntVec2 cell, IntVec2 direction);
+  // Meanwhile no other cells can be touched. Answers false if the move came to nothing, as on a board that has changed.
+  Task<bool> GuideMove(IntVec2 cell, IntVec2 direction);
   Task<> GuideTap(IntVec2 cell);
 
  private:
@@ -34,7 +34,7 @@ class TutorialSteps final : public BaseDisposable {
   Ctx _ctx;
   Ref<GuideView> _moveSelector, _tapSelector;
   // Since the player was last shown something.
-  bool _combinationCreated = false, _activatedBonuses = false;
+  bool _combinationCreated = false, _activatedBonuses = false, _swapUndone = false;
 };
 
 }  // namespace match3

@@ -4,6 +4,7 @@
 #include "engine/files/GameFolder.h"
 #include "engine/files/Preferences.h"
 #include "engine/net/ContentServer.h"
+#include "engine/test/FakeTransport.h"
 #include "game/core/localization/Localization.h"
 #include "game/minigames/match3/debug/RandomSeedOverrideOptions.h"
 #include "game/minigames/match3/root/BoardHost.h"
@@ -149,12 +150,14 @@ TEST_F(Match3Tutorial, MakesTheBestOfAFaultyFile) {
   Host.TutorialConfig = R"({"rawsteps": [
     {"RequiredLevel": 1, "MoveCoord": {"x": 2, "y": 3}},
     {"RequiredLevel": 1, "MoveCoord": {"x": 2, "y": 3}, "FirstBubbleData": {"Header": "No way", "DelaySec": 2}},
+    {"RequiredLevel": 1, "MoveCoord": {"x": 0, "y": 3}, "MoveDirection": {"x": 1}, "TapCoord": {"x": 1, "y": 3},
+     "FirstBubbleData": {"Header": "No match"}, "SecondBubbleData": {"Header": "Never"}},
     {"RequiredLevel": 1, "MoveCoord": {"x": 2, "y": 3}, "MoveDirection": {"y": -1}, "TapCoord": null,
      "FirstBubbleData": {"Header": "No tap", "RootIdx": 99}, "SecondBubbleData": {"Header": "Never"}}]})";
   Open(1);
   Wait(1.5f);
   EXPECT_FALSE(Shown<SimpleBubble>());
-  EXPECT_THAT(Follow(), ElementsAre("No way", "No tap"));
+  EXPECT_THAT(Follow(), ElementsAre("No way", "No match", "No tap"));
   EXPECT_THAT(Game.TakeErrors(), ElementsAre(testing::HasSubstr("Something went wrong with parsing")));
 
   // The last is asked of a content server that isn't there.
@@ -165,6 +168,22 @@ TEST_F(Match3Tutorial, MakesTheBestOfAFaultyFile) {
     EXPECT_TRUE(IsFree());
     EXPECT_EQ(Game.TakeErrors().size(), 1u);
   }
+}
+
+TEST_F(Match3Tutorial, NoBoosterCanSpoilALessonThatIsStillOnItsWay) {
+  auto servers = New<FakeTransport>();
+  auto steps = std::exchange(Host.TutorialConfig, std::nullopt);
+  Host.Boosters = BoosterCounts{{Match3BoosterType::Eraser, 1}};
+  Host.SpendBooster = [](Match3BoosterType) {};
+  Open(1);
+  Wait(2);
+  TapOn(Game, Root->Scene->BoosterPanelUiView->AddOrGetButton(BoosterType::Cell));
+  Game.Tap(OnScreen({1, 2}));
+  Wait(2);
+  servers->Requests.back()->Answer({.Status = 200, .Body = *steps});
+  Wait(0.2f);
+  EXPECT_THAT(Follow(), ElementsAre("Eraser", "Match three", "Your goal"));
+  EXPECT_TRUE(IsFree());
 }
 
 TEST_F(Match3Tutorial, KeepsTheBoardUntouchedWhileItLoadsAndLeavesNothingBehind) {
