@@ -49,7 +49,7 @@ void Falling::Update() {
   auto& board = *_ctx.Board;
   for (int pass = 0; pass < 2; ++pass) {
     for (IntVec2 coord : board.Coords()) {
-      if (auto& piece = board.GetPiece(coord); piece) TryStep(Ref(piece));
+      if (auto& piece = board.GetPiece(coord)) TryStep(Ref(piece));
     }
   }
   for (IntVec2 coord : board.Coords()) {
