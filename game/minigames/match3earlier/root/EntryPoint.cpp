@@ -76,6 +76,8 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   LevelNumber->Init({.CurrentLevel = The<match3::SaveSystem>().Progress().LevelData.FakeNumber,
                      .IsHardLevel = [isHard = settings.IsHardLevel] { return isHard; }});
   AddTo(this, channels->IsWinned->Subscribe([this, &channels = *channels](bool isWin) {
+    // The verdict has a jingle of its own.
+    Music->Stop();
     if (isWin && channels.IsWinSaved && !IsTrial) LevelNumber->IncreaseLevel();
   }));
   AddTo(this, New<LevelReport>(channels));

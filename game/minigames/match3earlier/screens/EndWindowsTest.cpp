@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "engine/assets/TextAsset.h"
 #include "engine/files/Preferences.h"
+#include "engine/sound/Sounds.h"
+#include "engine/test/Ear.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3/test/TestScreens.h"
@@ -79,6 +82,18 @@ TEST(EarlierMatch3EndWindows, AfterALossTheSameLevelWaitsForTheEnergyThatItCosts
   board.Energy->Set(10);
   TapOn(board.Game, window->PlayButton);
   EXPECT_EQ(std::pair(board.Starts, board.SavedLevel()), std::pair(1, 0));
+}
+
+TEST(EarlierMatch3EndWindows, TheThemeMakesRoomForTheVerdict) {
+  TestBoard board({"b b c b *"});
+  auto& music = board.Root()->Music;
+  SoundBank bank{{New<SoundEvent>(music->Event, ToneClip(440, 0.5f), SoundStyle{.IsLoop = true})}};
+  The<Sounds>().LoadBank(*New<TextAsset>("theme", bank.ToBytes()));
+  music->Play();
+  board.Game.Run(1);
+  EXPECT_TRUE(music->IsPlaying());
+  board.Parts().Channels->IsWinned->Execute(true);
+  EXPECT_FALSE(music->IsPlaying());
 }
 
 TEST(EarlierMatch3EndWindows, TheLastLevelLeadsBackToTheTown) {
