@@ -20,6 +20,7 @@ void PortalView::Swell::Fields(engine::Fields& f) {
 
 void PortalView::Fields(engine::Fields& f) {
   f("Picture", Picture);
+  f("Heart", Heart);
   f("Particles", Particles);
   f("Glow", Glow);
   f("GlowSwell", GlowSwell);
@@ -35,6 +36,11 @@ void PortalView::OnDisable() {
   EffectView::OnDisable();
   StopIdle();
   if (Glow && Picture) ResetScales();
+}
+
+void PortalView::ShowColor(Color color) {
+  Heart->Color = color;
+  Heart->Owner().SetActive(true);
 }
 
 void PortalView::PlayActivateAnimation() {

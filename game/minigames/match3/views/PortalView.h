@@ -28,11 +28,13 @@ class PortalView final : public EffectView {
   void OnEnable() override { PlayIdle(); }
   void OnDisable() override;
 
+  // Where there are several portals, each has a colour in both its ends.
+  void ShowColor(Color color);
   void PlayActivateAnimation();
   void PlayIdle();
   void StopIdle();
 
-  Ref<SpriteRenderer> Picture;
+  Ref<SpriteRenderer> Picture, Heart;
   Ref<ParticleRenderer> Particles;
   Ref<Transform> Glow;
   Swell GlowSwell{1.3f, 0, 0.3f, 0.3f, 0.5f};

@@ -31,6 +31,7 @@ void BoardTemplates::Fields(engine::Fields& f) {
   f("BackgroundTile", BackgroundTile);
   f("PortalIn", PortalIn);
   f("PortalOut", PortalOut);
+  f("PortalColors", PortalColors);
   f("RewardChip", RewardChip);
   f("Boosters", Boosters);
   f("MoveGuide", MoveGuide);

@@ -32,6 +32,9 @@ class BoardTemplates final : public Object {
  public:
   void Fields(engine::Fields& f);
 
+  // By the number of its way in.
+  Color ColorOfPortal(size_t number) const { return PortalColors.at(number % PortalColors.size()); }
+
   std::map<PieceType, Ref<GamePiece>> Pieces;
   std::map<LockCellType, Ref<AbstractCellBlocker>> Blockers;
   std::map<LockCellType, BlockerJoin> Joins;
@@ -51,6 +54,8 @@ class BoardTemplates final : public Object {
   Ref<match3::BackgroundTile> BackgroundTile;
   // As they are for pieces that fall down.
   Ref<match3::PortalView> PortalIn, PortalOut;
+  // One for each way in where there are several, and then from the beginning.
+  std::vector<Color> PortalColors;
   // What flies to a goal.
   Ref<match3::RewardChipFx> RewardChip;
   Ref<match3::StaticDataListBooster> Boosters;

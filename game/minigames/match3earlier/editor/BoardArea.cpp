@@ -19,7 +19,6 @@ void BoardArea::Fields(engine::Fields& f) {
   f("SpawnPointMark", SpawnPointMark);
   f("PortalMark", PortalMark);
   f("LockMark", LockMark);
-  f("PortalColors", PortalColors);
   f("Cursor", Cursor);
   f("Place", Place);
 }
@@ -70,10 +69,7 @@ void BoardArea::DrawMarks() {
 
 void BoardArea::MarkPortals() {
   auto& portals = _board->Level()->Teleports;
-  std::vector<IntVec2> entries;
-  for (auto& portal : portals) {
-    if (std::ranges::count(entries, portal.InPoint) == 0) entries.push_back(portal.InPoint);
-  }
+  auto entries = _board->Level()->PortalEntries();
   for (IntVec2& known : _portals) {
     if (std::ranges::count(entries, known) == 0) known = Teleport::Nowhere;
   }
@@ -89,7 +85,7 @@ void BoardArea::MarkPortals() {
     auto number = AddMark(PortalMark, Vec2(cell) + Vec2(side) * ToEdge);
     number->SetText(std::to_string(std::ranges::find(entries, entry) - entries.begin() + 1));
     size_t color = size_t(std::ranges::find(_portals, entry) - _portals.begin());
-    number->Owner().GetComponent<Image>()->SetColor(PortalColors.at(color % PortalColors.size()));
+    number->Owner().GetComponent<Image>()->SetColor(Templates->ColorOfPortal(color));
   };
   for (IntVec2 entry : entries) mark(entry, entry, Directions::Down);
   for (auto& portal : portals) mark(portal.InPoint, portal.OutPoint, -portal.OutDirection);

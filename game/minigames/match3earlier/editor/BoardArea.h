@@ -32,8 +32,6 @@ class BoardArea final : public UiComponent, public IPointerDownHandler {
   Ref<RectTransform> Marks;
   Ref<Text> SpawnPointMark, PortalMark;
   Ref<Graphic> LockMark;
-  // One for each way in, and then from the beginning.
-  std::vector<Color> PortalColors;
   // At the cell under the mouse, and which that is.
   Ref<RectTransform> Cursor;
   Ref<Text> Place;

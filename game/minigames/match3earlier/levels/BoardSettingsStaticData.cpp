@@ -34,6 +34,14 @@ std::vector<IntVec2> BoardSettingsStaticData::Entrances() const {
   return top;
 }
 
+std::vector<IntVec2> BoardSettingsStaticData::PortalEntries() const {
+  std::vector<IntVec2> entries;
+  for (auto& portal : Teleports) {
+    if (std::ranges::count(entries, portal.InPoint) == 0) entries.push_back(portal.InPoint);
+  }
+  return entries;
+}
+
 void LevelsBoardStaticData::Fields(engine::Fields& f) { f("Levels", Levels); }
 
 Ref<BoardSettingsStaticData> LevelsBoardStaticData::At(int index) const {

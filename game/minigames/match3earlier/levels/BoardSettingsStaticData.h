@@ -58,6 +58,8 @@ class BoardSettingsStaticData final : public Object {
   }
   // Where pieces come in: in the top row, unless the level says otherwise.
   std::vector<IntVec2> Entrances() const;
+  // Where portals begin. Several may do so in one cell.
+  std::vector<IntVec2> PortalEntries() const;
 
   // Of its file, for messages.
   std::string Name;

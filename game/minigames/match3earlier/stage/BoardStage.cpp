@@ -19,17 +19,24 @@ BoardStage::BoardStage(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void BoardStage::ShowPortals() {
-  std::map<std::pair<int, int>, Ref<match3::PortalView>> entries;
-  for (auto& portal : _ctx.Board->Settings().Teleports) {
-    // Several may begin in one cell.
-    auto& entry = entries[{portal.InPoint.x, portal.InPoint.y}];
-    if (!entry) entry = AddPortal(_ctx.Templates->PortalIn, portal.InPoint, Directions::Down, *_ctx.Parent);
-    auto exit = AddPortal(_ctx.Templates->PortalOut, portal.OutPoint, portal.OutDirection, *_ctx.Parent);
-    AddTo(this, _ctx.Falling->PortalPassed().Subscribe([portal, entry, exit](const Teleport& passed) {
-      if (passed != portal) return;
-      entry->PlayActivateAnimation();
-      exit->PlayActivateAnimation();
-    }));
+  auto& level = _ctx.Board->Settings();
+  auto& templates = *_ctx.Templates;
+  auto entries = level.PortalEntries();
+  for (size_t i = 0; i < entries.size(); ++i) {
+    auto entry = AddPortal(templates.PortalIn, entries[i], Directions::Down, *_ctx.Parent);
+    std::vector ends{entry};
+    for (auto& portal : level.Teleports) {
+      if (portal.InPoint != entries[i]) continue;
+      auto exit = ends.emplace_back(AddPortal(templates.PortalOut, portal.OutPoint, portal.OutDirection, *_ctx.Parent));
+      AddTo(this, _ctx.Falling->PortalPassed().Subscribe([portal, entry, exit](const Teleport& passed) {
+        if (passed != portal) return;
+        entry->PlayActivateAnimation();
+        exit->PlayActivateAnimation();
+      }));
+    }
+    for (auto& end : ends) {
+      if (entries.size() > 1) end->ShowColor(templates.ColorOfPortal(i));
+    }
   }
 }
 
