@@ -160,7 +160,7 @@ TEST(Match3Boosters, OneThatIsPutAwayOrRefusedCostsNothing) {
   }
 }
 
-TEST(Match3Boosters, AnotherButtonChangesTheBoosterButNoneIsTakenWhileChipsMove) {
+TEST(Match3Boosters, AnotherButtonChangesTheBoosterButNoneIsTakenWhileChipsMoveOrAfterTheLastMove) {
   BoosterBoard board({"b c e -"});
   board.Swipe({0, 0}, {1, 0});
   board.Press(Hook);
@@ -174,6 +174,10 @@ TEST(Match3Boosters, AnotherButtonChangesTheBoosterButNoneIsTakenWhileChipsMove)
   board.Game.Run(0.6f);
   EXPECT_THAT(board.Rows(), ElementsAre("b . e -"));
   EXPECT_THAT(board.Charged, ElementsAre(Eraser));
+
+  board.Channels().MovesAvailable->Set(0);
+  board.Press(Hook);
+  EXPECT_FALSE(board.HasOneInHand());
 }
 
 TEST(Match3Boosters, CountsAreTheHostsAndPlentyOnlyWithoutOne) {
