@@ -6,13 +6,20 @@ namespace minigames::frame {
 
 COMPONENT(GrowingCard)
 
-void GrowingCard::Fields(engine::Fields& f) { f("Card", Card); }
+void GrowingCard::Fields(engine::Fields& f) {
+  f("Card", Card);
+  f("CardSize", CardSize);
+}
 
 void GrowingCard::OnSizeChanged() {
   constexpr float Most = 1.25f;
   constexpr Vec2 Margins(64, 140);
-  Vec2 room = (GetRect().Size() - Margins) / Card->Size();
-  Card->SetLocalScale(Vec3(std::clamp(std::min(room.x, room.y), 1.0f, Most)));
+  Vec2 room = (GetRect().Size() - Margins) / CardSize.value_or(Card->Size());
+  float scale = std::clamp(std::min(room.x, room.y), 1.0f, Most);
+  Card->SetLocalScale(Vec3(scale));
+  // A page goes on filling the screen.
+  Vec2 filled = GetRect().Size() * (Card->AnchorMax() - Card->AnchorMin());
+  if (filled != Vec2(0)) Card->SetSizeDelta(filled * (1 / scale - 1));
 }
 
 }  // namespace minigames::frame

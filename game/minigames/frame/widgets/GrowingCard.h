@@ -10,6 +10,8 @@ namespace minigames::frame {
 class GrowingCard final : public core::UiComponent, public ISizeListener {
  public:
   Ref<RectTransform> Card;
+  // Where that is a marker, or a page which fills the screen and has the card in it.
+  std::optional<Vec2> CardSize;
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override { OnSizeChanged(); }

@@ -74,6 +74,21 @@ TEST(MiniGameWidgets, CardsGrowOnSmallPhonesAndFitOnAllScreens) {
       EXPECT_EQ(card->LocalScale().x > 1.15f, screen.x != 375) << name << screen.x;
     }
   }
+
+  // With a card in it, a page grows as well, and goes on filling the screen.
+  auto whole = New<SceneObject>("Whole", New<RectTransform>()), page = New<SceneObject>("Page", New<RectTransform>());
+  page->GetTransform().SetParent(&whole->GetTransform(), Transform::Keep::LocalPlace);
+  for (auto& object : {whole, page}) RectOf(*object).FillParent();
+  auto growing = whole->AddComponent<GrowingCard>();
+  growing->Card = &RectOf(*page);
+  growing->CardSize = Vec2(327, 480);
+  whole->GetTransform().SetParent(&canvas->GetTransform(), Transform::Keep::LocalPlace);
+  The<Screen>().SetSize({320, 568});
+  game.Frame();
+  auto corners = RectOf(*page).WorldCorners();
+  EXPECT_GT(page->GetTransform().LocalScale().x, 1.15f);
+  EXPECT_NEAR(corners[2].x - corners[0].x, 320, 0.1f);
+  EXPECT_NEAR(corners[2].y - corners[0].y, 568, 0.1f);
 }
 
 TEST(MiniGameElements, AProgressBarKeepsWithinItsEnds) {

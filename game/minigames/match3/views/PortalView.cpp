@@ -21,6 +21,7 @@ void PortalView::Swell::Fields(engine::Fields& f) {
 void PortalView::Fields(engine::Fields& f) {
   f("Picture", Picture);
   f("Heart", Heart);
+  f("Light", Light);
   f("Particles", Particles);
   f("Glow", Glow);
   f("GlowSwell", GlowSwell);
@@ -39,8 +40,8 @@ void PortalView::OnDisable() {
 }
 
 void PortalView::ShowColor(Color color) {
-  Heart->Color = color;
   Heart->Owner().SetActive(true);
+  for (auto& part : {Heart, Light}) part->Color = {color.R, color.G, color.B, part->Color.A};
 }
 
 void PortalView::PlayActivateAnimation() {

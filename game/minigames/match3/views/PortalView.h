@@ -34,7 +34,7 @@ class PortalView final : public EffectView {
   void PlayIdle();
   void StopIdle();
 
-  Ref<SpriteRenderer> Picture, Heart;
+  Ref<SpriteRenderer> Picture, Heart, Light;
   Ref<ParticleRenderer> Particles;
   Ref<Transform> Glow;
   Swell GlowSwell{1.3f, 0, 0.3f, 0.3f, 0.5f};
