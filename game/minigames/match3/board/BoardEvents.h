@@ -26,17 +26,6 @@ struct AirplaneTaskDestroyEvent {
   match3::TaskType TaskType = match3::TaskType::None;
 };
 
-// A match takes a layer off the obstacle in a cell.
-struct EraseTapeReq {
-  IntVec2 Coord{0, 0};
-};
-struct EraseWebReq {
-  IntVec2 Coord{0, 0};
-};
-struct EraseStoneReq {
-  IntVec2 Coord{0, 0};
-};
-
 // A match leaves a bonus.
 struct BonusSpawnComp {
   IntVec2 Position{0, 0};

@@ -5,9 +5,7 @@ namespace match3 {
 CellBlockerSystem::CellBlockerSystem(const LevelCtx& level) : BoardSystem(level) {
   AddTo(this, _channels.BlockersStatusChanged->Subscribe([this](EcsEntity cell, CellBlockerType kind, int layers) {
     SetFlag<CellBlockerStatus>(cell, kind, layers > 0);
-    // Chips can be matched through tape, and through the last layer of a web.
-    if (kind != CellBlockerType::Tape)
-      SetFlag<CombinationBlocker>(cell, kind, layers > (kind == CellBlockerType::Web ? 1 : 0));
+    SetFlag<CombinationBlocker>(cell, kind, layers > LayersToMatchUnder(kind));
   }));
 }
 

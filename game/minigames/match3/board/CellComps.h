@@ -12,14 +12,19 @@ struct CellComp {
   Vec3 WorldPos{0, 0, 0};
 };
 
+// Obstacles that keep the cell's chip in place and shield it from hits.
 enum class CellBlockerType { None = 0, Infection = 1, Tape = 2, Web = 4, Stone = 8 };
+
+// Under how many layers of one the chip can still be matched.
+constexpr int LayersToMatchUnder(CellBlockerType kind) {
+  return kind == CellBlockerType::Tape ? std::numeric_limits<int>::max() : kind == CellBlockerType::Web ? 1 : 0;
+}
 
 constexpr CellBlockerType WithFlag(CellBlockerType flags, CellBlockerType flag, bool isSet) {
   return CellBlockerType(isSet ? int(flags) | int(flag) : int(flags) & ~int(flag));
 }
 
-// What keeps the cell's chip in place and shields it from hits; and what keeps it out of matches. Neither is there
-// without a flag.
+// Which of them are on the cell, and which keep its chip out of matches. Neither is there without a flag.
 struct CellBlockerStatus {
   CellBlockerType Flags = CellBlockerType::None;
 };
@@ -38,6 +43,17 @@ struct WebMark : LayeredMark {};
 struct StuccoMark : LayeredMark {};
 struct InfectionMark {};
 struct CarpetMark {};
+
+// Takes a layer off one that keeps its chip in place, when its system has its turn.
+struct EraseTapeReq {
+  IntVec2 Coord{0, 0};
+};
+struct EraseWebReq {
+  IntVec2 Coord{0, 0};
+};
+struct EraseStoneReq {
+  IntVec2 Coord{0, 0};
+};
 
 // One of the things that a goal of this type counts on the board.
 struct OnBoardLevelTaskMark {

@@ -62,6 +62,8 @@ class LevelChannels final : public BaseDisposable {
 
   // Matches: the cells, and the seconds until their chips go.
   const Ref<Command<std::vector<IntVec2>, float>> CombinationCreated = Event<std::vector<IntVec2>, float>();
+  // One of the chips is held by an obstacle, which takes the hit.
+  const Ref<Command<IntVec2>> HeldChipMatched = Event<IntVec2>();
   // For the rest of the frame in which one was found.
   const Ref<Property<bool>> WasCombinationCatch = Value<bool>();
   const Ref<Command<IntVec2>> SpawnedBonus = Event<IntVec2>();

@@ -3,7 +3,6 @@
 #include "engine/math/Vector.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/match3/board/BoardEvents.h"
-#include "game/minigames/match3/board/CellComps.h"
 #include "game/minigames/match3/board/ChipComps.h"
 #include "game/minigames/match3/board/HapticType.h"
 
@@ -72,15 +71,9 @@ void CombinationSystem::Handle(const Combination& combination) {
 }
 
 bool CombinationSystem::TryDestroyOrActivate(EcsEntity chip, const Cell& cell) {
-  if (_world.HasComp<TapeMark>(cell.Entity)) {
-    _world.AddComp(EraseTapeReq{cell.Position});
-  } else if (_world.HasComp<WebMark>(cell.Entity)) {
-    _world.AddComp(EraseWebReq{cell.Position});
-  } else if (_world.HasComp<StoneMark>(cell.Entity)) {
-    _world.AddComp(EraseStoneReq{cell.Position});
-  } else {
+  if (!_board.IsCellBlocked(cell.Position))
     return _level.Hits->TryHit(chip, cell.Position, Now() + _view.AfterComboDelay, false);
-  }
+  _channels.HeldChipMatched->ExecuteEach(cell.Position);
   return false;
 }
 

@@ -63,6 +63,7 @@ class BlockingSystem : public LayeredSystem<Mark> {
   BlockingSystem(const LevelCtx& level, const LayeredConfig& looks, std::vector<LockCode> codes)
       : LayeredSystem<Mark>(level, looks, std::move(codes)) {
     this->OnEveryHit([this](IntVec2 coord) { EraseInCell(coord); });
+    AddTo(this, this->_channels.HeldChipMatched->Subscribe([this](IntVec2 coord) { EraseInCell(coord); }));
   }
 
   void EraseInCell(IntVec2 coord) {
