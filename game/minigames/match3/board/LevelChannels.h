@@ -55,14 +55,14 @@ class LevelChannels final : public BaseDisposable {
 
   // The player's moves: a swap that stands, and whether a booster made it; a tap that sets off a bonus.
   const Ref<Command<IntVec2, IntVec2, bool>> ChipsSwapped = Event<IntVec2, IntVec2, bool>();
-  // One that came to nothing, so that the chips go back.
+  // A swap that came to nothing: its chips go back.
   const Ref<Command<>> SwapUndone = Event<>();
   const Ref<Command<>> ChipActivated = Event<>();
   const Ref<Property<std::optional<IntVec2>>> SelectedCell = Value<std::optional<IntVec2>>();
 
   // Matches: the cells, and the seconds until their chips go.
   const Ref<Command<std::vector<IntVec2>, float>> CombinationCreated = Event<std::vector<IntVec2>, float>();
-  // One of the chips is held by an obstacle, which takes the hit.
+  // A chip in it is held by an obstacle, which takes the hit.
   const Ref<Command<IntVec2>> HeldChipMatched = Event<IntVec2>();
   // For the rest of the frame in which one was found.
   const Ref<Property<bool>> WasCombinationCatch = Value<bool>();
