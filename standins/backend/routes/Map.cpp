@@ -141,6 +141,7 @@ ROUTE(Put, "v1/map/items/{id}/moving") {
 
 ROUTE(Delete, "v1/map/items/{id}/sale") {
   auto& item = call.Rules<Catalogue>().OfModel(TakeOffMap(TownOf(call), call.Path<int64_t>("id")).Thing.Item);
+  if (!IsForSale(call, item)) throw Refusal("not-for-sale");
   Grant(call, RefundFor(call, item));
   Tell(call, {"Sold", item.Model.Key});
   return {};

@@ -51,6 +51,7 @@ void Catalogue::Fields(engine::Fields& f) {
   f("RefundPercent", RefundPercent);
   f("CoinsPerPoint", CoinsPerPoint);
   f("GiftRefund", GiftRefund);
+  f("DearestGiftForSale", DearestGiftForSale);
   f("Sizes", Sizes);
   f("Items", Items);
 }

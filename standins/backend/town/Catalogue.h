@@ -78,6 +78,8 @@ struct Catalogue {
   int CoinsPerPoint = 0;
   // For the sale of what was a present.
   Loot GiftRefund;
+  // A present for which a buyer would get more coins back than that can't be sold: it couldn't soon be had again.
+  int DearestGiftForSale = 0;
   std::vector<DecorSize> Sizes;
   std::vector<Item> Items;
 };

@@ -12,7 +12,7 @@ Json DescribeCurrency(const Loot& amount) {
   return {{"type", "COINS"}, {"value", amount.Coins}};
 }
 
-Json DescribeMeta(const Item& item) {
+Json DescribeMeta(Call& call, const Item& item) {
   auto& model = item.Model;
   Json meta = {
       {"type", NameOf(item.Kind())},
@@ -22,7 +22,7 @@ Json DescribeMeta(const Item& item) {
       {"shortDescription", item.Description},
       {"partnerCategory", item.Partner},
       {"assetKey", model.Key},
-      {"canBeSold", item.CanBeSold()},
+      {"canBeSold", IsForSale(call, item)},
       {"tags", model.Tags},
   };
   if (model.Size.x > 0) meta["grid"] = {{"sizeX", model.Size.x}, {"sizeY", model.Size.y}};
@@ -55,11 +55,11 @@ Json DescribePlaced(Call& call, const Placed& placed) {
       {"type", NameOf(item.Kind())},
       {"id", placed.Id},
       {"shopItemId", item.Id},
-      {"meta", DescribeMeta(item)},
+      {"meta", DescribeMeta(call, item)},
       {"labels", LabelsOf(catalogue, item, item.Experience)},
       {"experience", item.Experience},
   };
-  if (item.CanBeSold()) described["refund"] = DescribeCurrency(RefundFor(call, item));
+  if (IsForSale(call, item)) described["refund"] = DescribeCurrency(RefundFor(call, item));
   return described;
 }
 
@@ -89,7 +89,7 @@ Json DescribeOffer(Call& call, const Item& item) {
   Json offer = {
       {"id", item.Id},
       {"type", "MAP_ITEM"},
-      {"meta", DescribeMeta(item)},
+      {"meta", DescribeMeta(call, item)},
       {"status", NameOf(StatusOf(call, item))},
       {"labels", LabelsOf(call.Rules<Catalogue>(), item, ExperienceFor(call, item))},
       {"appearance", DescribeAppearance(call, item)},

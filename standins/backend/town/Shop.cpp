@@ -125,6 +125,12 @@ int ExperienceFor(Call& call, const Item& item) {
   return hasHadIt ? 0 : item.Experience;
 }
 
+bool IsForSale(Call& call, const Item& item) {
+  auto& catalogue = call.Rules<Catalogue>();
+  bool isGift = IsAmong(call.State<Purchases>().Gifts, item.Model.Key);
+  return item.CanBeSold() && !(isGift && catalogue.RefundOf(item).Coins > catalogue.DearestGiftForSale);
+}
+
 Loot RefundFor(Call& call, const Item& item) {
   auto& catalogue = call.Rules<Catalogue>();
   return IsAmong(call.State<Purchases>().Gifts, item.Model.Key) ? catalogue.GiftRefund : catalogue.RefundOf(item);

@@ -102,7 +102,8 @@ OfferStatus StatusOf(Call& call, const Item& item);
 OfferStatus StatusOf(const Town& town, const Purchases& purchases, const Item& item);
 // For buying it now. Only the first of its kind brings any, or cheap districts and resold decors would buy levels.
 int ExperienceFor(Call& call, const Item& item);
-// For selling it.
+// Whether the player may sell theirs, and for what.
+bool IsForSale(Call& call, const Item& item);
 Loot RefundFor(Call& call, const Item& item);
 
 // For an item that is about to be placed. Refuses what isn't open to the player.

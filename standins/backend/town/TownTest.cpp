@@ -82,14 +82,24 @@ TEST(BackendTown, APresentSellsForNextToNothingUntilItIsBought) {
     auto item = std::ranges::find(items, Json(model), [](auto& item) { return item["meta"]["assetKey"]; });
     return std::pair(int((*item)["refund"]["value"]), fmt::format("v1/map/items/{}/sale", int((*item)["id"])));
   };
-  auto [present, sale] = refundOf("buildings/town-hall");
+  auto [present, sale] = refundOf("buildings/cottage");
   EXPECT_LT(present, 50);
   backend.Send(HttpMethod::Delete, sale);
   EXPECT_EQ(backend.State()["Wallet"]["Coins"], 300 + present);
 
-  backend.Change({{"Wallet", {{"Coins", 6000}}}});
-  backend.Post(PurchasePath, DecorOrder("buildings/town-hall", 1, {25, 2}));
-  EXPECT_EQ(refundOf("buildings/town-hall").first, 2750);
+  backend.Post(PurchasePath, DecorOrder("buildings/cottage", 1, {2, 2}));
+  EXPECT_EQ(refundOf("buildings/cottage").first, 130);
+}
+
+TEST(BackendTown, APresentThatCouldNotSoonBeHadAgainIsNotForSale) {
+  TestBackend backend;
+  Json items = backend.Get("v1/map/items");
+  Json townHall =
+      *std::ranges::find(items, Json("buildings/town-hall"), [](auto& item) { return item["meta"]["assetKey"]; });
+  EXPECT_EQ(townHall["meta"]["canBeSold"], false);
+  auto sale = backend.Send(HttpMethod::Delete, fmt::format("v1/map/items/{}/sale", int(townHall["id"])));
+  EXPECT_NE(sale.Response.Status, 200);
+  EXPECT_EQ(backend.Get("v1/map/items"), items);
 }
 
 TEST(BackendTown, OnlyTheFirstOfAKindBringsExperienceAndTheOfferSaysSo) {
