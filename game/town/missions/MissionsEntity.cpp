@@ -205,7 +205,8 @@ bool MissionsEntity::TargetNextToClaim() {
 }
 
 void MissionsEntity::CloseRewardScreen() {
-  _ctx.UiCommon->Undo(_showOnlyCompletedMissions && TargetNextToClaim() ? 1 : 2);
+  bool staysAtCard = _showOnlyCompletedMissions && TargetNextToClaim();
+  _ctx.UiCommon->UndoPassing(staysAtCard ? "" : UiWidgetIds::MissionsDetails);
   if (!IsDisposed()) _hasMissionsToClaim->Set(_missions->FirstToClaim() != nullptr);
 }
 

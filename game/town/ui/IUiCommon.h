@@ -35,6 +35,9 @@ class IUiCommon {
   virtual void Undo(int depth = 1) = 0;
   // Steps back from a state that `IsPassing`. If another one has come over it meanwhile, that one stays.
   virtual void EndPassingState(const RouteState& state) = 0;
+  // For who has asked for the rewards that are on the screen: steps back, also past the screen with this widget if that
+  // lies right behind them. Whoever has followed a link meanwhile stays there. Tells whether it went past the widget.
+  virtual bool UndoPassing(std::string_view behind) = 0;
 };
 
 }  // namespace town

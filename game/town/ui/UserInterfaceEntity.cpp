@@ -107,6 +107,7 @@ void UserInterfaceEntity::Route(const RouteState& state) { _router->Route(state)
 void UserInterfaceEntity::Route(const std::vector<RouteState>& states) { _router->Route(states); }
 void UserInterfaceEntity::Undo(int depth) { _router->Undo(depth); }
 void UserInterfaceEntity::EndPassingState(const RouteState& state) { _router->EndPassingState(state); }
+bool UserInterfaceEntity::UndoPassing(std::string_view behind) { return _router->UndoPassing(behind); }
 void UserInterfaceEntity::OverrideHistory(const std::vector<RouteState>& states) { _history->Override(states); }
 
 void UserInterfaceEntity::TellFailure(const std::string& words) { _failureNote->Tell(words); }

@@ -47,6 +47,7 @@ class UserInterfaceEntity final : public BaseDisposable, public IUiCommon {
   void Route(const std::vector<RouteState>& states) override;
   void Undo(int depth = 1) override;
   void EndPassingState(const RouteState& state) override;
+  bool UndoPassing(std::string_view behind) override;
   // Gives the state on the screen another way back, of which the first state ends deepest.
   void OverrideHistory(const std::vector<RouteState>& states);
 

@@ -45,25 +45,37 @@ bool DetailDataLogic::IsCardDirty(int64_t id) const {
   });
 }
 
-Task<> DetailDataLogic::Refresh(ShopCardOpenEvent opening) {
-  if (opening.Category != ShopCategory::None) co_return co_await _ctx.CategoryData->RefreshCategory(opening.Category);
+Task<bool> DetailDataLogic::Refresh(ShopCardOpenEvent opening) {
+  if (opening.Category != ShopCategory::None) {
+    co_await _ctx.CategoryData->RefreshCategory(opening.Category);
+    co_return true;
+  }
   // An answer is outdated when a refresh was asked for while it was under way.
+  bool isKnown = true;
   for (int seen = -1; !IsDisposed() && IsCardDirty(opening.ItemId) && seen != _refreshRequests;) {
     seen = _refreshRequests;
-    co_await RefreshCard(opening.ItemId);
+    isKnown = co_await RefreshCard(opening.ItemId);
   }
+  co_return isKnown;
 }
 
-Task<> DetailDataLogic::RefreshCard(int64_t id) {
+Task<bool> DetailDataLogic::RefreshCard(int64_t id) {
   int seen = _refreshRequests;
   auto fetch = network::ShopItemsRequest(_ctx.NetworkClient).GetAsync({id});
   auto items = co_await fetch;
-  if (IsDisposed()) co_return;
-  if (!items || items->empty()) co_return Log::Error("can't get item data for shop item {}", id);
+  if (IsDisposed()) co_return true;
+  if (!items || items->empty()) {
+    Log::Error("can't get item data for shop item {}", id);
+    co_return !items;
+  }
   auto card = ShoppingExtensions::TryConvertOrLog(items->front());
-  if (!card) co_return Log::Error("can't convert shop item {} to card data", id);
+  if (!card) {
+    Log::Error("can't convert shop item {} to card data", id);
+    co_return false;
+  }
   _ctx.ItemCache->UpdateItem(*card);
   if (seen == _refreshRequests) _freshIds.insert(id);
+  co_return true;
 }
 
 }  // namespace town::shop

@@ -25,12 +25,12 @@ class DetailDataLogic final : public BaseDisposable {
   // The item's whole category, or the item alone. What is outdated is one card without a status, which offers nothing.
   std::vector<CardData> GetCards(const ShopCardOpenEvent& opening) const;
   bool IsDirty(const ShopCardOpenEvent& opening) const;
-  // It is still dirty afterwards only if it couldn't be had.
-  Task<> Refresh(ShopCardOpenEvent opening);
+  // It is still dirty afterwards only if it couldn't be had. Answers whether there is such an item, as far as is known.
+  Task<bool> Refresh(ShopCardOpenEvent opening);
 
  private:
   bool IsCardDirty(int64_t id) const;
-  Task<> RefreshCard(int64_t id);
+  Task<bool> RefreshCard(int64_t id);
 
   Ctx _ctx;
   // Those that were fetched by themselves since the last request for a refresh.

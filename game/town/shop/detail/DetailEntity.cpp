@@ -30,10 +30,10 @@ DetailEntity::DetailEntity(Ctx ctx)
 void DetailEntity::AddButtons() {
   auto signals = _ctx.Screen.Signals;
   auto purchase = [this](const CardData& card) {
-    TryInvoke(_ctx.Purchase, {card, _setup.Category, _setup.NavigatedFrom});
+    TryInvoke(_ctx.Purchase, {card, _setup->Category, _setup->NavigatedFrom});
   };
   auto reportClick = [this, signals](const CardData& card, ShopButtonAnalyticsId button) {
-    signals->CardButtonClicked->Execute({card, _setup.Category, button, _setup.NavigatedFrom});
+    signals->CardButtonClicked->Execute({card, _setup->Category, button, _setup->NavigatedFrom});
   };
   _buttons = AddTo(this, New<DetailCardSetupLogic>({_ctx.Offers, _ctx.Config, signals, purchase, reportClick}));
   AddTo(this, _ctx.Offers.UserResources->OnChange().Subscribe([this] { RefreshButtons(); }));
@@ -54,6 +54,10 @@ void DetailEntity::AddList() {
   AddTo(this,
         _cardClicked->Subscribe([this](const ShopCardClickEvent& click) { _view->Snap->JumpTo(click.CardIndex); }));
   AddTo(this, _blend->Changes().Subscribe([this] { OnBlend(); }));
+}
+
+std::function<void()> DetailEntity::SetUpAgain() {
+  return OnBehalfOf(this, [this, setup = _setup] { _setup = setup; });
 }
 
 void DetailEntity::Enable() {
@@ -84,23 +88,24 @@ void DetailEntity::PlayHide(Callback onComplete) {
 Task<> DetailEntity::Build() {
   int build = ++_builds;
   ShowCards();
-  if (!_data->IsDirty(_setup)) co_return;
+  if (!_data->IsDirty(*_setup)) co_return;
   _refreshCounter->Set(_refreshCounter->Value() + 1);
-  co_await _data->Refresh(_setup);
+  bool isKnown = co_await _data->Refresh(*_setup);
   _refreshCounter->Set(_refreshCounter->Value() - 1);
-  if (!IsDisposed() && build == _builds) ShowCards();
+  if (IsDisposed() || build != _builds) co_return;
+  isKnown ? ShowCards() : TryInvoke(_ctx.LeaveUnknownItem);
 }
 
 void DetailEntity::ShowCards() {
   _currentIndex.reset();
-  _cards = _data->GetCards(_setup);
-  _card = {.Category = _setup.Category,
-           .Partner = _setup.Partner,
-           .FilterSort = _setup.FilterSort,
-           .NavigationSource = _setup.NavigatedFrom,
+  _cards = _data->GetCards(*_setup);
+  _card = {.Category = _setup->Category,
+           .Partner = _setup->Partner,
+           .FilterSort = _setup->FilterSort,
+           .NavigationSource = _setup->NavigatedFrom,
            .CurrentScreen = ShopNavigationSource::ShopCard};
-  _shown = {.Category = _setup.Category, .ShownFrom = _setup.NavigatedFrom};
-  auto chosen = std::ranges::find(_cards, _setup.ItemId, &CardData::Id);
+  _shown = {.Category = _setup->Category, .ShownFrom = _setup->NavigatedFrom};
+  auto chosen = std::ranges::find(_cards, _setup->ItemId, &CardData::Id);
   int index = chosen == _cards.end() ? 0 : int(chosen - _cards.begin());
 
   auto& list = *_view->DetailScroller;
@@ -166,7 +171,7 @@ void DetailEntity::OnBlend() {
   int swiped = std::abs(nearest - std::exchange(*_currentIndex, nearest));
   if (swiped == 0) return;
   auto& card = _cards.at(size_t(nearest));
-  _setup.ItemId = card.Id;
+  _setup->ItemId = card.Id;
   _ctx.Screen.Signals->CurrentCard = card;
   _navigated.CardData = card;
   _navigated.SwipedCount = swiped;

@@ -19,15 +19,23 @@ class DetailEntity final : public RoutedSheet {
     std::function<std::vector<CardData>(const ShopCardOpenEvent&)> GetCachedCardsData;
     std::function<void(const ShopItemPurchaseEvent&)> Purchase;
     DetailCardSetupLogic::Offers Offers;
+    // For an old link: the shop has no such item any more.
+    std::function<void()> LeaveUnknownItem;
   };
 
   explicit DetailEntity(Ctx ctx);
 
   // It follows the player's swipes, so a step back to this screen finds the card that they left.
-  int64_t SetupItemId() const { return _setup.ItemId; }
+  int64_t SetupItemId() const { return _setup->ItemId; }
   // These count from the next `Enable`.
-  void SetupSingleItem(int64_t id, ShopNavigationSource from) { _setup = {.ItemId = id, .NavigatedFrom = from}; }
-  void SetupCategoryItem(const ShopCardOpenEvent& opening) { _setup = opening; }
+  void SetupSingleItem(int64_t id, ShopNavigationSource from) {
+    SetupCategoryItem({.ItemId = id, .NavigatedFrom = from});
+  }
+  void SetupCategoryItem(const ShopCardOpenEvent& opening) { _setup = std::make_shared<ShopCardOpenEvent>(opening); }
+  // The same for the state that is on the screen already.
+  void SwapItem(int64_t id, ShopNavigationSource from) { *_setup = {.ItemId = id, .NavigatedFrom = from}; }
+  // Brings the present setup back, wherever the player has swiped to by then.
+  std::function<void()> SetUpAgain();
 
   void Enable() override;
   void Disable() override;
@@ -51,7 +59,8 @@ class DetailEntity final : public RoutedSheet {
   Ref<DetailDataLogic> _data;
   Ref<DetailCardSetupLogic> _buttons;
 
-  ShopCardOpenEvent _setup;
+  // Its routed state refers to it, too.
+  std::shared_ptr<ShopCardOpenEvent> _setup = std::make_shared<ShopCardOpenEvent>();
   std::vector<CardData> _cards;
   // These serve every card, and keep the room for its texts.
   ShopCardCtx _card;

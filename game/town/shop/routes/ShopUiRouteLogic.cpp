@@ -51,7 +51,7 @@ void ShopUiRouteLogic::OpenCategories(const ShopCategoryOpenEvent& opening, bool
 
 void ShopUiRouteLogic::OpenCards(const ShopCardOpenEvent& opening) {
   _ctx.Detail->SetupCategoryItem(opening);
-  _ctx.UiCommon->Route(StateWith(UiWidgetIds::ShopCards));
+  RouteToCards(StateWith(UiWidgetIds::ShopCards));
   _ctx.Signals->RestoreScrollNavigation->Execute(opening.SaveCategoryNavigation);
 }
 
@@ -62,7 +62,13 @@ void ShopUiRouteLogic::OpenCard(int64_t id, ShopNavigationSource from, bool with
     return;
   }
   _ctx.Detail->SetupSingleItem(id, from);
-  _ctx.UiCommon->Route(withCommonWidgets ? StateWith(ShopCards) : RouteState{{Backplate, Background, ShopCards}});
+  RouteToCards(withCommonWidgets ? StateWith(ShopCards) : RouteState{{Backplate, Background, ShopCards}});
+}
+
+// The way back may lead over other cards to these.
+void ShopUiRouteLogic::RouteToCards(RouteState state) {
+  state.SetUpAgain = std::make_shared<const std::function<void()>>(_ctx.Detail->SetUpAgain());
+  _ctx.UiCommon->Route(state);
 }
 
 // The route stays as it is, so the sheet is moved from here.
@@ -73,7 +79,7 @@ Task<> ShopUiRouteLogic::SwapCard(int64_t id, ShopNavigationSource from) {
   co_await hidden.GetTask();
   if (IsDisposed() || !_isDetailRouted) co_return;
   _ctx.Detail->Disable();
-  _ctx.Detail->SetupSingleItem(id, from);
+  _ctx.Detail->SwapItem(id, from);
   _ctx.Detail->Enable();
   _ctx.Detail->PlayShow({});
 }

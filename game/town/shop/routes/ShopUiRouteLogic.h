@@ -29,6 +29,7 @@ class ShopUiRouteLogic final : public BaseDisposable {
   void OpenCategories(const ShopCategoryOpenEvent& opening, bool isInsideShop);
   void OpenCards(const ShopCardOpenEvent& opening);
   void OpenCard(int64_t id, ShopNavigationSource from, bool withCommonWidgets);
+  void RouteToCards(RouteState state);
   Task<> SwapCard(int64_t id, ShopNavigationSource from);
   void OpenGlintraPointsPayment(const ShopItemPurchaseEvent& purchase);
 

@@ -39,6 +39,8 @@ void RouteLogic::Route(const std::vector<RouteState>& states) {
   if (isAppended && Without(last, from).empty()) return;
   RouteState to = ResolveMergeMode(from, last, last.Options.MergeMode);
   to.Options.IsPassing = last.Options.IsPassing;
+  // What lies below a popup is still to be found again.
+  to.SetUpAgain = last.Options.MergeMode == WidgetMergeMode::Replace ? last.SetUpAgain : from.SetUpAgain;
   for (auto& state : std::span(states).first(states.size() - 1)) history.Push(state);
   history.Push(to);
   ResolveStates({from, to});
@@ -53,14 +55,30 @@ void RouteLogic::Undo(int depth) {
   } while (--depth > 0);
   // Whoever cleared the screen may have gone on by now, and then nothing would bring a button back.
   if (_ctx.Home && history.GetCurrentState().Widgets.empty()) history.Push(*_ctx.Home);
-  ResolveStates({from, history.GetCurrentState()});
+  ReturnFrom(from);
 }
 
 void RouteLogic::EndPassingState(const RouteState& state) {
   if (_ctx.History->GetCurrentState() != state) return _ctx.History->Forget(state);
   _ctx.History->Undo();
   if (_ctx.Home && _ctx.History->IsEmpty()) _ctx.History->Push(*_ctx.Home);
-  ResolveStates({state, _ctx.History->GetCurrentState()});
+  ReturnFrom(state);
+}
+
+bool RouteLogic::UndoPassing(std::string_view behind) {
+  auto& history = *_ctx.History;
+  if (!history.GetCurrentState().Options.IsPassing) return false;
+  int depth = 1;
+  while (history.GetState(depth).Options.IsPassing) ++depth;
+  bool isBehind = history.GetState(depth).Contains(behind);
+  Undo(isBehind ? 2 : 1);
+  return isBehind;
+}
+
+void RouteLogic::ReturnFrom(const RouteState& state) {
+  RouteState to = _ctx.History->GetCurrentState();
+  if (to.SetUpAgain) LogFailures(*to.SetUpAgain);
+  ResolveStates({state, to});
 }
 
 void RouteLogic::ResolveStates(Change change) {

@@ -41,6 +41,9 @@ class RouteLogic final : public BaseDisposable {
   void Undo(int depth = 1);
   // Steps back from it, also to another passing one. If something has come over it, it only leaves the way back.
   void EndPassingState(const RouteState& state);
+  // Steps back from the passing state on the screen, and from the one behind it as well if that has this widget. Tells
+  // whether it had. Does nothing when something else has come over the passing state.
+  bool UndoPassing(std::string_view behind);
 
   static RouteState ResolveMergeMode(const RouteState& prevState, const RouteState& nextState,
                                      WidgetMergeMode mergeMode);
@@ -65,6 +68,8 @@ class RouteLogic final : public BaseDisposable {
 
   void OnDispose() override { _currentRouteTask.reset(); }
 
+  // To what is on top of the history now.
+  void ReturnFrom(const RouteState& state);
   void ResolveStates(Change change);
   // Does some work, and then whatever has come up meanwhile.
   void Work(const std::function<void()>& work);

@@ -150,6 +150,43 @@ TEST_F(RouteLogicTest, NeverReturnsToAPassingStateNorEndsAnotherInItsPlace) {
   EXPECT_EQ(OnScreen(), "A");
 }
 
+TEST_F(RouteLogicTest, LeavesTheScreenBehindAPassingStateOnlyIfThatWasMeant) {
+  RouteState passing{{"B"}, {.IsPassing = true}};
+  Router->Route({State("A"), State("C")});
+  Router->Route(passing);
+  EXPECT_TRUE(Router->UndoPassing("C"));
+  EXPECT_EQ(OnScreen(), "A");
+
+  Router->Route(passing);
+  EXPECT_FALSE(Router->UndoPassing("C"));
+  EXPECT_EQ(OnScreen(), "A");
+
+  Router->Route(State("C"));
+  Router->Route(passing);
+  Router->Route(State("D"));
+  EXPECT_FALSE(Router->UndoPassing("C")) << "another has come over it";
+  EXPECT_EQ(OnScreen(), "D");
+}
+
+TEST_F(RouteLogicTest, SetsAScreenUpAgainForTheStateToWhichAStepLeadsBack) {
+  std::string shown;
+  auto state = [&](std::string setup) {
+    shown = setup;
+    RouteState state = State("A");
+    state.SetUpAgain = std::make_shared<const std::function<void()>>([&shown, setup] { shown = setup; });
+    return state;
+  };
+  Router->Route(state("first"));
+  Router->Route(State("C", WidgetMergeMode::Append));
+  Router->Route(State("B"));
+  Router->Route(state("second"));
+  Router->Undo();
+  EXPECT_EQ(shown, "second");
+  Router->Undo();
+  EXPECT_EQ(OnScreen(), "AC");
+  EXPECT_EQ(shown, "first");
+}
+
 TEST_F(RouteLogicTest, GoesHomeFromTheOldestStateThatItRemembers) {
   Router = AddTo(Game, New<RouteLogic>({Table, History, State("J")}));
   for (char id : std::string("ABCDEFGHI")) Router->Route(State({&id, 1}));

@@ -19,6 +19,8 @@ struct RouteOptions {
 struct RouteState {
   WidgetIds Widgets;
   RouteOptions Options;
+  // Called before a step back leads here, as a screen may have been set up for something else in between.
+  std::shared_ptr<const std::function<void()>> SetUpAgain;
 
   static RouteState Empty() { return {}; }
 
