@@ -83,67 +83,58 @@ void OpenCard(Player& player, const std::string& name) {
 
 }  // namespace
 
-TEST(LateMap, DISABLED_ABuildingWhoseModelCannotBeFetchedIsNotSilentlyNotSold) {
+TEST(LateMap, ABuildingWhoseModelCannotBeFetchedIsBoughtAtTheNextTry) {
   Player player("new");
   OpenOffer(player, CherryTreeId);
-  player.WaitFor("ShopCards/Buy");
-  player.Wait(1s);
   player.Servers().Break({.Route = ModelFiles});
-  std::string before = DescribeScreen();
   player.Tap("ShopCards/Buy");
-  player.Wait(10s);
-  player.Picture("late/live-map-no-model");
+  player.WaitFor("FailureNote/Paper/Words");
+  player.Picture("late/no-model");
   player.Game().TakeErrors();
-  EXPECT_NE(DescribeScreen(), before) << "The player is told nothing";
+  player.Servers().Repair();
+  player.Tap("ShopCards/Buy");
+  player.WaitFor("MapEditing/PickPlace");
 }
 
-TEST(LateMap, DISABLED_ASlowModelIsSeenToBeWaitedFor) {
+TEST(LateMap, WhoLeavesWhileAModelIsOnItsWayIsLeftInPeace) {
   Player player("new");
   OpenOffer(player, CherryTreeId);
-  player.WaitFor("ShopCards/Buy");
-  player.Wait(1s);
   player.Servers().Break({.Route = ModelFiles, .How = Fault::Kind::Slow, .Seconds = 12, .Times = 1});
-  player.Picture("late/live-map-slow-model-before");
   player.Tap("ShopCards/Buy");
-  player.Wait(3s);
-  player.Picture("late/live-map-slow-model");
+  player.Wait(1s);
+  EXPECT_TRUE(player.SeesNow("WaitSign/Disc"));
+  player.Picture("late/slow-model");
   player.Tap("BackButton/Button");
-  player.WaitFor("Hud/Missions/Button");
   player.Tap("Hud/Missions/Button");
   player.WaitFor("Missions/Daily");
-  player.Wait(12s);
-  player.Picture("late/live-map-slow-model-later");
-  EXPECT_TRUE(player.SeesNow("Missions/Daily")) << "The edit has taken the screen";
+  player.Wait(13s);
+  EXPECT_TRUE(player.SeesNow("Missions/Daily"));
 }
 
-TEST(LateMap, DISABLED_ALateLookUpDoesNotTakeTheScreenAway) {
+TEST(LateMap, AMoveBeginsAtOnceThoughTheShopIsSlow) {
   Player player("settler");
   player.WaitFor("Hud/Player");
   player.Wait(1s);
-  player.Servers().Break({.Route = "v2/shop/items", .How = Fault::Kind::Slow, .Seconds = 6, .Times = 1});
+  auto slowDown = [&] {
+    player.Servers().Break({.Route = "v2/shop/items", .How = Fault::Kind::Slow, .Seconds = 6, .Times = 1});
+  };
+  auto takeBackAtOnce = [&] {
+    player.Wait(2s);
+    EXPECT_TRUE(player.SeesNow("MapEditing/PickPlace"));
+    player.Tap("BackButton/Button");
+    player.Wait(6s);
+    EXPECT_FALSE(player.SeesNow("MapEditing/PickPlace")) << "The answer has begun another edit";
+  };
+  slowDown();
   HoldDecor(player, "bakery");
-  player.Tap("Hud/Missions/Button");
-  player.WaitFor("Missions/Daily");
-  player.Wait(7s);
-  EXPECT_TRUE(player.SeesNow("Missions/Daily")) << "The edit has taken the screen";
-  player.Picture("late/live-map-late-look-up");
-}
-
-TEST(LateMap, DISABLED_TwoTapsOnMoveAreOneMove) {
-  Player player("settler");
+  takeBackAtOnce();
   OpenCard(player, "bakery");
-  player.Servers().Break({.Route = "v2/shop/items", .How = Fault::Kind::Slow, .Seconds = 4, .Times = 2});
+  slowDown();
   player.Tap("MapItem/Move");
-  player.Wait(2s);
-  player.Picture("late/live-map-move-waits");
-  player.Tap("MapItem/Move");
-  player.Tap("BackButton/Button");
-  player.Wait(8s);
-  player.Picture("late/live-map-two-taps");
-  EXPECT_FALSE(player.SeesNow("MapEditing/PickPlace")) << "Who has closed the card is brought into an edit";
+  takeBackAtOnce();
 }
 
-TEST(LateMap, DISABLED_AnEditThatIsTakenBackLeavesTheGroundAsItBelongs) {
+TEST(LateMap, AnEditThatIsTakenBackLeavesTheGroundAsItBelongs) {
   Player player("settler");
   OpenCard(player, "ice-cream");
   EXPECT_THAT(TilesUnderBuildings(), IsEmpty());
@@ -161,7 +152,7 @@ TEST(LateMap, DISABLED_AnEditThatIsTakenBackLeavesTheGroundAsItBelongs) {
   player.Tap("BackButton/Button");
   player.WaitFor("Hud/Player");
   player.Wait(1s);
-  player.Picture("late/live-map-ground");
+  player.Picture("late/ground");
   EXPECT_THAT(TilesUnderBuildings(), IsEmpty());
 }
 

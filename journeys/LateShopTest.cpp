@@ -42,7 +42,7 @@ float OffCentre() {
 
 }  // namespace
 
-TEST(LateShop, DISABLED_WhoLeavesDuringASlowDownloadIsNotBoughtFor) {
+TEST(LateShop, WhoLeavesDuringASlowDownloadIsNotBoughtFor) {
   Player player("new");
   OpenOffer(player, 402);
   player.WaitFor("ShopCards/Buy");
@@ -60,7 +60,7 @@ TEST(LateShop, DISABLED_WhoLeavesDuringASlowDownloadIsNotBoughtFor) {
   EXPECT_EQ(Owned(player, "Coins"), 300);
 }
 
-TEST(LateShop, DISABLED_ABuyThatFailsOrWaitsSaysSo) {
+TEST(LateShop, ABuyThatFailsOrWaitsSaysSo) {
   Player player("new");
   OpenOffer(player, 402);
   player.WaitFor("ShopCards/Buy");
@@ -132,7 +132,7 @@ TEST(LateShop, ALinkThatWasFollowedDuringAClaimKeepsItsScreen) {
   EXPECT_EQ(Owned(player, "Coins"), 450);
 }
 
-TEST(LateShop, DISABLED_ALinkThatWasFollowedDuringAPaymentKeepsItsScreen) {
+TEST(LateShop, ALinkThatWasFollowedDuringAPaymentKeepsItsScreen) {
   Player player("settler");
   OpenOffer(player, 504);
   player.Tap("ShopCards/Buy");
@@ -181,7 +181,7 @@ TEST(LateShop, ATurnedTabletKeepsTheCardsInTheMiddle) {
   EXPECT_LT(OffCentre<town::missions::CardCellView>(), 3) << "of the missions";
 }
 
-TEST(LateShop, DISABLED_TheWayBackLeadsToTheCardThatWasLeft) {
+TEST(LateShop, TheWayBackLeadsToTheCardThatWasLeft) {
   Player player("new");
   Json entries = Json::array();
   entries.push_back({{"Id", 1101}, {"IsCollected", true}});
@@ -201,6 +201,28 @@ TEST(LateShop, DISABLED_TheWayBackLeadsToTheCardThatWasLeft) {
   player.Tap("BackButton/Button");
   player.Wait(3s);
   EXPECT_TRUE(player.SeesNow(Text("Cherry blossom").In("ShopCards")));
+}
+
+TEST(LateShop, ALinkToWhatIsNoLongerSoldSaysSo) {
+  Player player("new");
+  player.ExpectError("can't get item data for shop item 9999");
+  WaitForTheTown(player);
+  FollowLink(player, "shopCard/9999");
+  player.WaitFor(Text("That isn’t in the shop any more."));
+  player.Picture("late/no-longer-sold");
+  player.WaitFor("Hud/Player");
+}
+
+TEST(LateShop, ACardThatIsStillUnknownShowsNothingButTheWait) {
+  Player player("new");
+  WaitForTheTown(player);
+  player.Servers().Break({.Route = "v2/shop/items", .How = Fault::Kind::Slow, .Seconds = 5, .Times = 1});
+  FollowLink(player, "shopCard/128");
+  player.WaitFor("ShopCards/Loading");
+  player.Wait(1s);
+  player.Picture("late/unknown-card");
+  EXPECT_FALSE(player.SeesNow("ShopCards/Offer/Card/About"));
+  player.WaitFor("ShopCards/Earn");
 }
 
 TEST(LateShop, ATapOutlastsANewLog) {

@@ -12,7 +12,7 @@ constexpr Vec3 GaugeOfCentre{15.9f, 1.5f, 15.9f}, StarOfCentre{15.9f, 5, 15.9f};
 
 }  // namespace
 
-TEST(LateSights, ALateEditLeavesTheLitClaimInReach) {
+TEST(LateSights, ALateModelLeavesTheLitClaimInReach) {
   Player player("new", {.IsGuided = true});
   FirstSteps steps(player);
   steps.PlaceFirstDistrict();
@@ -30,8 +30,7 @@ TEST(LateSights, ALateEditLeavesTheLitClaimInReach) {
   steps.Talk("level");
   steps.TapLitButton("profile");
   player.WaitFor("Profile/Claim");
-  player.WaitFor("MapEditing/PickPlace/Header");
-  player.Wait(3s);
+  player.Wait(20s);
   steps.TapLitButton("claim");
   player.WaitFor("RewardObtain");
 }
@@ -133,7 +132,7 @@ TEST(LateSights, ACardWhoseRewardIsGoneDoesNotKeepOfferingIt) {
   EXPECT_FALSE(player.SeesNow("Mining/Claim"));
 }
 
-TEST(LateSights, DISABLED_TheFirstDistrictsModelIsWaitedForWithASign) {
+TEST(LateSights, TheFirstDistrictsModelIsWaitedForWithASign) {
   Player player("new", {.IsGuided = true});
   player.WaitFor("Dialogue/Answer");
   player.Servers().Break(

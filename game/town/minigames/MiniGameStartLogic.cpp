@@ -6,9 +6,9 @@
 #include "game/minigames/frame/visit/ArcadeSceneContext.h"
 #include "game/minigames/frame/visit/TownPhotograph.h"
 #include "game/minigames/match3/town/Match3SceneContext.h"
-#include "game/town/input/InputLock.h"
 #include "game/town/minigames/GameIdToSceneName.h"
 #include "game/town/minigames/merge/Merge2SceneContext.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::minigames {
 
@@ -54,10 +54,7 @@ bool MiniGameStartLogic::IsLocked(const std::string& gameId) const {
 // The player waits meanwhile.
 Task<bool> MiniGameStartLogic::StatusesUpdated() {
   auto updated = _ctx.MiniGames->StatusesUpdated();
-  if (!updated.IsDone()) {
-    InputLock lock(_ctx.SetInputLocked);
-    co_await updated;
-  }
+  if (!updated.IsDone()) co_await _ctx.WaitSign->LockInputDuring(updated);
   co_return !IsDisposed() && updated.Result();
 }
 

@@ -9,6 +9,10 @@ namespace analytics {
 class IReportAnalytics;
 }
 
+namespace town {
+class WaitSign;
+}
+
 namespace town::minigames {
 
 // Turns the wish to play a game into a change of scenes. A game that isn't known or isn't there is passed over.
@@ -21,6 +25,7 @@ class MiniGameStartLogic final : public BaseDisposable {
     Observable<std::string> StartMiniGame;
     Ref<MiniGamesLogic> MiniGames;
     Ref<Command<bool>> SetInputLocked;
+    Ref<town::WaitSign> WaitSign;
     int Match3LevelsCount = 0;
     Ref<analytics::IReportAnalytics> Analytics;
     app::UiRoutes ReturnToTovnikUiState;

@@ -56,6 +56,7 @@ void MiniGamesEntity::AddStartLogic() {
                   .StartMiniGame = _ctx.StartMiniGame,
                   .MiniGames = _logic,
                   .SetInputLocked = _ctx.SetInputLocked,
+                  .WaitSign = _ctx.UiCommon->WaitSign(),
                   .Match3LevelsCount = _ctx.Match3LevelsCount,
                   .Analytics = _ctx.Analytics,
                   .ReturnToTovnikUiState = routes({_ctx.HudRouteState, screen}),

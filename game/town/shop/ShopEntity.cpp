@@ -1,6 +1,7 @@
 #include "game/town/shop/ShopEntity.h"
 
 #include "game/analytics/typed/ITallyxAnalytics.h"
+#include "game/core/localization/Localize.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/shop/ShopConfig.h"
@@ -114,6 +115,11 @@ void ShopEntity::AddDetail() {
           },
       .Purchase = [this](const ShopItemPurchaseEvent& purchase) { Purchase(purchase); },
       .Offers = offers,
+      .LeaveUnknownItem =
+          [this] {
+            _ctx.UiCommon->Undo();
+            _ctx.UiCommon->TellFailure(Localize("{@ui_shop_gone}").ToString());
+          },
   };
   _detail = AddScreen<DetailEntity>(UiWidgetIds::ShopCards, detail);
 }
@@ -153,6 +159,12 @@ void ShopEntity::AddRouting() {
   AddTo(this,
         _ctx.OpenCategories->Subscribe([this](auto& opening) { _signals->OpenCategory->Execute(opening, false); }));
   AddTo(this, _signals->UiUndo->Subscribe([this](const ShopUiUndoEvent& undo) { _ctx.UiCommon->Undo(undo.Depth); }));
+  AddTo(this, _ctx.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
+    using namespace UiWidgetIds;
+    if (event.IsStarted() && !event.Contains(ShopCards) && !event.Contains(GlintraPointsPayment)) {
+      _isPurchaseWanted = nullptr;
+    }
+  }));
 }
 
 void ShopEntity::SetupCard(const ShopCardCtx& card) {
@@ -184,9 +196,12 @@ void ShopEntity::PlaceOnMap(const ShopItemPurchaseEvent& purchase, bool isPaid) 
     if (!isPaid) BookPrice(purchase.CardData);
     _signals->ItemPurchased->Execute(purchase);
   });
+  // Who leaves the card or buys something else before the model has come doesn't want this any more.
+  _isPurchaseWanted = std::make_shared<bool>(true);
   TryInvoke(_ctx.PurchaseMapItem, {.Meta = card.Meta,
                                    .ShopItemId = card.Id,
                                    .OnPurchaseConfirmed = onConfirmed,
+                                   .IsWanted = [wish = std::weak_ptr(_isPurchaseWanted)] { return !wish.expired(); },
                                    .DistrictProgress = card.DisplayedDistrictProgress});
 }
 
@@ -200,15 +215,17 @@ void ShopEntity::BookPrice(const CardData& card) {
 }
 
 void ShopEntity::ObtainLootPack(const ShopItemPurchaseEvent& purchase) {
+  auto rewards = data::ToRewardTypesDictionary(*purchase.CardData.LootPack);
+  // A link has led elsewhere during the payment.
+  if (!_payment->IsEnabled()) return _ctx.ShowRewardObtain->Execute({.Rewards = rewards, .IsLate = true});
   auto backToItsCard = OnBehalfOf(this, [this, purchase] {
-    // Past the screen of the rewards and that of the payment.
-    _ctx.UiCommon->Undo(2);
+    if (!_ctx.UiCommon->UndoPassing(UiWidgetIds::GlintraPointsPayment)) return;
     _signals->OpenCards->Execute({.ItemId = purchase.CardData.Id,
                                   .Category = purchase.Category.value_or(ShopCategory::None),
                                   .FilterSort = _categories->FilterSort(),
                                   .NavigatedFrom = ShopNavigationSource::GlintraPointsPayment});
   });
-  _ctx.ShowRewardObtain->Execute({data::ToRewardTypesDictionary(*purchase.CardData.LootPack), backToItsCard});
+  _ctx.ShowRewardObtain->Execute({rewards, backToItsCard});
 }
 
 // A payment that seems to have failed may have gone through.

@@ -103,6 +103,8 @@ class ShopEntity final : public BaseDisposable {
   Ref<CategoriesEntity> _categories;
   Ref<DetailEntity> _detail;
   Ref<GlintraPointsPaymentUIEntity> _payment;
+  // While it is there, what was bought last is still waited for.
+  std::shared_ptr<bool> _isPurchaseWanted;
   WidgetIds _screenIds;
   bool _isLookingForDistrict = false;
 };

@@ -20,11 +20,17 @@ Task<std::vector<IndicatorRefreshEvent>> DistrictCompletionsLogic::RefreshIndica
   std::map<int64_t, float> before;
   for (auto& [id, completion] : *_completions) before[id] = CompletionOf(id);
 
+  int request = ++_lastAsked;
   std::vector<IndicatorRefreshEvent> events;
   try {
     auto answer = co_await ConstructionCompletionsRequest(_networkClient).GetAsync();
     if (IsDisposed() || !answer) co_return events;
 
+    if (request < _lastAnswered) {
+      for (auto& [id, newer] : *_completions) events.push_back({id, before[id], CompletionOf(id), newer.Tags});
+      co_return events;
+    }
+    _lastAnswered = request;
     for (auto& [id, progress, tags] : *answer) events.push_back({id, before[id], progress.RelativeProgress(), tags});
     Keep(*answer);
     _refreshed->ExecuteEach(events);

@@ -36,6 +36,8 @@ class DistrictCompletionsLogic final : public BaseDisposable {
   void Keep(const std::vector<DistrictConstructionCompletion>& completions);
 
   Ref<network::INetworkClient> _networkClient;
+  // Numbers of requests: an older answer may come after a newer one.
+  int _lastAsked = 0, _lastAnswered = 0;
   Ref<Dictionary<int64_t, DistrictConstructionCompletion>> _completions;
   Ref<Command<std::vector<IndicatorRefreshEvent>>> _refreshed =
       AddTo(this, New<Command<std::vector<IndicatorRefreshEvent>>>());

@@ -10,6 +10,22 @@
 
 namespace town::map {
 
+namespace {
+
+// Answers in the order in which the test does.
+struct BusyBackend final : Object, network::IHttpClient {
+  network::ResponseTask SendAsync(network::HttpCall) override { return Answers.emplace_back().GetTask(); }
+
+  void Answer(size_t request, int percent) {
+    std::vector<DistrictConstructionCompletion> completions{{7, {percent, 100}}};
+    Answers.at(request).Complete(HttpResponse{.Status = 200, .Body = ToJsonText(completions)});
+  }
+
+  std::deque<CompletionSource<std::optional<HttpResponse>>> Answers;
+};
+
+}  // namespace
+
 TEST(DistrictCompletions, ARefreshBringsTheTagsOfANewDistrictAndAFailedOneLosesNothing) {
   TestGame game;
   auto backend = New<network::ScriptedBackend>();
@@ -26,6 +42,19 @@ TEST(DistrictCompletions, ARefreshBringsTheTagsOfANewDistrictAndAFailedOneLosesN
   game.Run(0.1f);
   ASSERT_TRUE(completions->Contains(2));
   EXPECT_THAT(completions->At(2).Tags, testing::ElementsAre("park"));
+}
+
+TEST(DistrictCompletions, AnOlderAnswerDoesNotOverwriteANewerOne) {
+  TestGame game;
+  auto backend = New<BusyBackend>();
+  auto logic = AddTo(
+      game, New<DistrictCompletionsLogic>({New<network::JsonClient>(backend), {}, AddTo(game, New<Command<>>())}));
+  auto older = logic->RefreshIndicators(), newer = logic->RefreshIndicators();
+  backend->Answer(1, 50);
+  Await(game, newer);
+  backend->Answer(0, 25);
+  EXPECT_FLOAT_EQ(Await(game, older).at(0).ProgressTo, 0.5f);
+  EXPECT_FLOAT_EQ(logic->CompletionOf(7), 0.5f);
 }
 
 TEST(DistrictCompletions, WhoWaitsForARefreshGetsItsEventsThoughAListenerFails) {

@@ -1,7 +1,9 @@
 #include "game/town/map/decors/DecorsEntity.h"
 
+#include "engine/tasks/Combine.h"
 #include "game/content/TransformContent.h"
 #include "game/network/endpoints/ShopRequests.h"
+#include "game/town/input/InputLock.h"
 #include "game/town/map/decors/editing/DecorConfirmLogic.h"
 #include "game/town/map/decors/feedback/DecorFocusLogic.h"
 #include "game/town/map/decors/feedback/DecorFootprintLogic.h"
@@ -10,6 +12,7 @@
 #include "game/town/map/items/DevMapItemProvider.h"
 #include "game/town/map/purchasing/SaleFlow.h"
 #include "game/town/shop/cards/ShoppingExtensions.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::map {
 
@@ -117,7 +120,8 @@ void DecorsEntity::AddFinalizing() {
                   .OpenHud = _ctx.OpenHud,
                   .SetInputLocked = _ctx.SetInputLocked,
                   .NewDecorPlaced = _ctx.NewDecorPlaced,
-                  .GetIndicatorsRefreshTask = _ctx.GetIndicatorsRefreshTask,
+                  .GetIndicatorsRefreshTask =
+                      [this] { return _ctx.WaitSign->During(TryInvoke(_ctx.GetIndicatorsRefreshTask)); },
                   .GetShowDistrictProgressTask = _ctx.GetShowDistrictProgressTask,
                   .OnDecorPlaced = _ctx.OnDecorPlaced,
                   .DisableDecorEditMode = [this] { _ctx.IsDecorEditMode->Set(false); },
@@ -140,11 +144,17 @@ void DecorsEntity::ListenToPlayer() {
 }
 
 Task<> DecorsEntity::StartMoveDecor(Ref<data::ImmovableMapItem> decor) {
-  float progress = co_await AskDistrictProgress(decor->ShopItemId);
+  // It only tells what the panel shows, which is no reason to let the player wait.
+  constexpr float PatienceSeconds = 0.5f;
+  auto progress = AskDistrictProgress(decor->ShopItemId);
+  InputLock lock(_ctx.SetInputLocked);
+  co_await WhenAny(progress, Delay(PatienceSeconds));
   if (IsDisposed()) co_return;
-  // The player may have sold it meanwhile, or turned to something else.
+  lock.Release();
   bool isBusy = _ctx.Purchasing.IsAwaitConfirm->Value() || TryInvoke(_ctx.Purchasing.IsEditing);
-  if (!isBusy && _units->Contains(decor->Id)) _editing->StartMove({decor, progress});
+  if (!isBusy && _units->Contains(decor->Id)) {
+    _editing->StartMove({decor, progress.IsDone() ? progress.Result() : 0});
+  }
 }
 
 Task<float> DecorsEntity::AskDistrictProgress(int64_t shopItemId) {
@@ -157,6 +167,8 @@ Task<float> DecorsEntity::AskDistrictProgress(int64_t shopItemId) {
 
 Task<> DecorsEntity::RefreshDistrict(int64_t districtId) {
   co_await TryInvoke(_ctx.GetIndicatorsRefreshTask);
+  // One that is taken back returns its decor to where trees would have grown meanwhile.
+  co_await WaitUntil([this] { return IsDisposed() || !_ctx.IsDecorEditMode->Value(); });
   if (!IsDisposed()) _ctx.DecorsRefreshMap->Execute(districtId, std::nullopt);
 }
 

@@ -15,6 +15,10 @@ namespace network {
 class INetworkClient;
 }
 
+namespace town {
+class WaitSign;
+}
+
 namespace town::map {
 
 class DecorEditingEntity;
@@ -44,6 +48,7 @@ class DecorsEntity final : public BaseDisposable {
     std::function<void(host::NativeHapticType)> PlayHaptic;
     SceneGestures Gestures;
     Ref<Command<bool>> SetInputLocked;
+    Ref<town::WaitSign> WaitSign;
 
     // Buying, moving and selling.
     Ref<network::INetworkClient> NetworkClient;
@@ -83,8 +88,9 @@ class DecorsEntity final : public BaseDisposable {
   void ListenToPlayer();
 
   Task<> StartMoveDecor(Ref<data::ImmovableMapItem> decor);
-  // The share of a district that a decor completes; 0 when the shop doesn't say.
+  // The share of a district that a decor completes; 0 when the shop doesn't say in time.
   Task<float> AskDistrictProgress(int64_t shopItemId);
+  // Once there is no edit.
   Task<> RefreshDistrict(int64_t districtId);
 
   Ctx _ctx;

@@ -16,6 +16,8 @@
 #include "game/town/map/decorgrids/DecorGridsLogic.h"
 #include "game/town/map/decors/feedback/DecorFootprintView.h"
 #include "game/town/map/items/MapItemsProvider.h"
+#include "game/town/ui/widgets/WaitSign.h"
+#include "game/town/ui/widgets/WaitSignView.h"
 
 namespace town::map {
 
@@ -137,6 +139,7 @@ struct DecorsOnTheMap : testing::Test {
   Ref<Command<PurchaseConfig>> Purchase = Make<Command<PurchaseConfig>>();
   Ref<Command<Ref<data::MapItem>>> Sell = Make<Command<Ref<data::MapItem>>>();
   Ref<Command<>> Refresh = Make<Command<>>();
+  Ref<Command<bool>> SetInputLocked = Make<Command<bool>>();
   Ref<Property<bool>> IsEditing = New<Property<bool>>(false);
   std::vector<IndicatorRefreshEvent> Indicators;
 
@@ -161,7 +164,8 @@ struct DecorsOnTheMap : testing::Test {
               .SceneDragEnabled = New<Property<bool>>(false),
               .SceneHold = Hold,
           },
-      .SetInputLocked = Make<Command<bool>>(),
+      .SetInputLocked = SetInputLocked,
+      .WaitSign = AddTo(Game, New<WaitSign>(The<Assets>().Load<WaitSignView>("town/ui/WaitSign"), SetInputLocked)),
       .NetworkClient = Backend->Client(),
       .Analytics = Analytics,
       .Purchasing = {Purchase, [](auto) { return Task<bool>::Done(true); }, New<Property<bool>>(false),
@@ -304,6 +308,17 @@ TEST_F(DecorsOnTheMap, ADragThatBeginsOnTheDecorCarriesItAndCancellingBringsItBa
   EXPECT_FALSE(IsEditing->Value());
   EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0"));
   EXPECT_EQ(Old->DistrictId, West);
+}
+
+TEST_F(DecorsOnTheMap, ASlowLookUpCostsAMoveNothingButItsProgress) {
+  Game.HoldOutsideWork();
+  Hold->Execute({.State = HoldState::Performed, .Data = ViewOfOld()});
+  EXPECT_EQ(Locks, 1);
+  Game.Run(0.6f);
+  EXPECT_TRUE(IsEditing->Value());
+  EXPECT_EQ(Panel.DecorDistrictProgress, 0);
+  EXPECT_EQ(Locks, 0);
+  Game.ReleaseOutsideWork();
 }
 
 TEST_F(DecorsOnTheMap, AfterAMoveBothDistrictsRegrowEvenIfNoProgressIsTold) {

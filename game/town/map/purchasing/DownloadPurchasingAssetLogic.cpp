@@ -7,9 +7,10 @@
 namespace town::map {
 
 Task<bool> DownloadPurchasingAssetLogic::DownloadAsset(std::string assetKey) {
+  ++_downloads;
   _ctx.IsAwaitDownload->Set(true);
   bool isLoaded = co_await Load(std::move(assetKey));
-  _ctx.IsAwaitDownload->Set(false);
+  _ctx.IsAwaitDownload->Set(--_downloads > 0);
   co_return isLoaded;
 }
 

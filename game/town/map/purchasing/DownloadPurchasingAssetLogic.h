@@ -22,6 +22,7 @@ class DownloadPurchasingAssetLogic final : public Object {
   Task<bool> Load(std::string assetKey);
 
   Ctx _ctx;
+  int _downloads = 0;
 };
 
 }  // namespace town::map

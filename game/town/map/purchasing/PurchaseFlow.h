@@ -29,6 +29,8 @@ struct PurchaseServices {
   Ref<Property<bool>> IsAwaitConfirm;
   // Whether a district or a decor is being placed.
   std::function<bool()> IsEditing;
+  // Tells the player that a model couldn't be had.
+  std::function<void()> TellFailure;
 };
 
 // The way of every purchase: the model is downloaded, the player finds a place if the kind needs one, the backend is

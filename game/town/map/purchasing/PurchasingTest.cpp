@@ -30,17 +30,18 @@ struct VehicleFlow : testing::Test {
   std::deque<CompletionSource<Ref<data::MapItem>>> Answers;
   Ref<Command<PurchaseConfig>> Purchase = New<Command<PurchaseConfig>>();
   Ref<Property<bool>> IsAwaitConfirm = New<Property<bool>>();
-  Ref<PurchaseFlow> Flow = AddTo(
-      Game, New<PurchaseFlow>({
-                .Type = data::MapItemType::VEHICLE,
-                .Services = {Purchase, [this](auto) { return Downloads.emplace_back().GetTask(); }, IsAwaitConfirm},
-                .Request =
-                    [this](int64_t shopItemId) {
-                      Told.push_back(fmt::format("request {}", shopItemId));
-                      return Answers.emplace_back().GetTask();
-                    },
-                .Approved = [this](auto&) { Told.push_back("approved"); },
-            }));
+  Ref<PurchaseFlow> Flow =
+      AddTo(Game, New<PurchaseFlow>({
+                      .Type = data::MapItemType::VEHICLE,
+                      .Services = {Purchase, [this](auto) { return Downloads.emplace_back().GetTask(); },
+                                   IsAwaitConfirm, .TellFailure = [this] { Told.push_back("sorry"); }},
+                      .Request =
+                          [this](int64_t shopItemId) {
+                            Told.push_back(fmt::format("request {}", shopItemId));
+                            return Answers.emplace_back().GetTask();
+                          },
+                      .Approved = [this](auto&) { Told.push_back("approved"); },
+                  }));
 };
 
 }  // namespace
@@ -72,8 +73,18 @@ TEST_F(VehicleFlow, WhateverFailsNothingIsApprovedAndTheMapIsFreeAgain) {
   Game.Frame();
   Game.ExpectError("The line broke");
 
-  EXPECT_THAT(Told, ElementsAre("request 2", "request 3"));
+  EXPECT_THAT(Told, ElementsAre("sorry", "request 2", "request 3"));
   EXPECT_FALSE(IsAwaitConfirm->Value());
+}
+
+TEST_F(VehicleFlow, WhoHasGoneElsewhereIsNeitherBoughtForNorTold) {
+  for (bool isLoaded : {true, false}) {
+    bool isWanted = true;
+    Purchase->Execute({.Meta = New<data::VehicleMeta>(), .IsWanted = [&] { return isWanted; }});
+    isWanted = false;
+    Finish(Downloads.back(), isLoaded);
+    EXPECT_THAT(Told, testing::IsEmpty());
+  }
 }
 
 TEST(PurchaseDownload, TellsWhetherTheModelIsThereAndAlwaysLowersItsFlag) {

@@ -52,6 +52,7 @@ void AddDecors(Map& map) {
       .PlayHaptic = map.PlayHaptic,
       .Gestures = map.Gestures,
       .SetInputLocked = map.SetInputLocked,
+      .WaitSign = map.UiCommon->WaitSign(),
 
       .NetworkClient = map.NetworkClient,
       .Analytics = map.Analytics,

@@ -1,10 +1,13 @@
 #include "engine/assets/Assets.h"
 #include "game/content/TemplateContent.h"
+#include "game/core/localization/Localize.h"
 #include "game/town/map/IDeveloperTools.h"
 #include "game/town/map/purchasing/DevPurchaseUiEntity.h"
 #include "game/town/map/purchasing/DownloadPurchasingAssetLogic.h"
 #include "game/town/map/purchasing/PurchaseRewardLogic.h"
 #include "game/town/map/wiring/Map.h"
+#include "game/town/ui/IUiCommon.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::map::steps {
 
@@ -16,12 +19,14 @@ void LockInputWhileConfirming(Map& map) {
 void AddPurchasing(Map& map) {
   auto download =
       New<DownloadPurchasingAssetLogic>({.AssetLoader = map.AssetLoader, .IsAwaitDownload = map.IsAwaitDownload});
+  auto ui = map.UiCommon;
   map.Editing.Purchasing = {
       .PurchaseMapItem = map.PurchaseMapItem,
-      .DownloadAsset = Calls(download, &DownloadPurchasingAssetLogic::DownloadAsset),
+      .DownloadAsset = [=](std::string key) { return ui->WaitSign()->During(download->DownloadAsset(std::move(key))); },
       .IsAwaitConfirm = map.IsAwaitConfirm,
       .IsEditing = [district = map.IsDistrictEditMode,
                     decor = map.IsDecorEditMode] { return district->Value() || decor->Value(); },
+      .TellFailure = [=] { ui->TellFailure(Localize("{@ui_error_download}").ToString()); },
   };
   map.Add<PurchaseRewardLogic>({
       .Config = The<Assets>().Load<PurchaseRewardConfig>("config/town/PurchaseRewardConfig"),

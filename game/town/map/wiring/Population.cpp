@@ -9,6 +9,8 @@
 #include "game/town/population/characters/CharactersConfig.h"
 #include "game/town/population/characters/CharactersEntity.h"
 #include "game/town/population/characters/behavior/DecorPlacedEventLogic.h"
+#include "game/town/ui/IUiCommon.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::map::steps {
 
@@ -44,10 +46,11 @@ population::TradeServices TradeIn(const Map& map, data::MapItemType type) {
   using Item = Ref<data::MapItem>;
   bool isPerson = type == data::MapItemType::PERSON;
   auto devItems = map.MapItems.As<DevMapItemProvider>();
-  auto purchase = [=, request = network::ShopItemPurchaseRequest(map.NetworkClient)](int64_t shopItemId) {
+  auto purchase = [=, sign = map.UiCommon->WaitSign(),
+                   request = network::ShopItemPurchaseRequest(map.NetworkClient)](int64_t shopItemId) {
     if (devItems)
       return Task<Item>::Done(isPerson ? Item(devItems->RandomCharacter()) : Item(devItems->RandomVehicle()));
-    return isPerson ? request.CharacterPostAsync(shopItemId) : request.VehiclePostAsync(shopItemId);
+    return sign->During(isPerson ? request.CharacterPostAsync(shopItemId) : request.VehiclePostAsync(shopItemId));
   };
   auto sell = [=, request = network::MapItemSaleRequest(map.NetworkClient)](int64_t id) {
     return devItems ? Task<bool>::Done(true) : request.DeleteAsync(id);

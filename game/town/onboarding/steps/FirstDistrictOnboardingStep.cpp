@@ -4,6 +4,7 @@
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/Waits.h"
 #include "game/town/ui/UiWidgetIds.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::onboarding {
 
@@ -28,7 +29,7 @@ FirstDistrictOnboardingStep::FirstDistrictOnboardingStep(Ctx ctx)
 
 Task<> FirstDistrictOnboardingStep::Run() {
   if (!TryInvoke(_ctx.HasRegularDistrict)) {
-    auto card = co_await TryInvoke(_ctx.GetFirstRegularDistrictData);
+    auto card = co_await _step.UiCommon->WaitSign()->During(TryInvoke(_ctx.GetFirstRegularDistrictData));
     StopIfDisposed();
     if (!card) Log::Error("can't get first regular district data");
     // The placement has no way back, and the player may have spent their coins in a town that opened unguided.

@@ -16,9 +16,6 @@
 namespace town::wiring {
 
 void AddShop(Town& town) {
-  auto purchase = [command = town.Map->PurchaseMapItem, isAwaitDownload = town.Map->IsAwaitDownload](auto& config) {
-    if (!isAwaitDownload->Value()) command->Execute(config);
-  };
   town.Shop->Root = town.Add<shop::ShopEntity>({
       .ShopConfig = town.Config->ShopConfig,
       .TovnikUrlsConfig = town.Files.TovnikUrlsConfig,
@@ -37,7 +34,7 @@ void AddShop(Town& town) {
       .OpenCard = town.Shop->OpenShopCard,
       .ResetSavedPurchase = town.Shop->ResetSavedPurchase,
 
-      .PurchaseMapItem = purchase,
+      .PurchaseMapItem = Executes(town.Map->PurchaseMapItem),
       .OpenMiniGames = Executes(town.MiniGames->OpenMiniGames, minigames::ShowMiniGamesEvent()),
       .ShowRewardObtain = town.Rewards->OpenRewardObtain,
       .OpenWebView = town.Outside->OpenWebView,

@@ -12,6 +12,7 @@ COMPONENT(CardDetailUIView)
 void CardDetailUIView::Fields(engine::Fields& f) {
   CardUiView::Fields(f);
   f("SpecialFrame", _specialFrame);
+  f("About", _about);
   f("UnlockActionBlock", _unlockActionBlock);
   f("UnlockActionText", _unlockActionText);
   f("GlintraPointsHeader", _glintraPointsHeader);
@@ -38,6 +39,8 @@ void CardDetailUIView::SwitchToVideo(bool hasVideo) {
   _specialFrame->SetActive(hasVideo);
   _glintraPointsHeader->Owner().SetActive(hasVideo);
 }
+
+void CardDetailUIView::SetAboutVisible(bool isVisible) { _about->SetActive(isVisible); }
 
 void CardDetailUIView::SetUnlockActionText(std::string_view text) {
   _unlockActionBlock->Owner().SetActive(!text.empty());

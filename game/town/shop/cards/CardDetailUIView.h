@@ -21,6 +21,8 @@ class CardDetailUIView final : public CardUiView {
   void ShowPicture();
   void ShowVideo(const std::string& assetKey, std::string_view header);
 
+  // All that it tells below the picture. A card that is still being fetched has nothing to tell.
+  void SetAboutVisible(bool isVisible);
   // Each of these hides its block when there is nothing to tell.
   void SetUnlockActionText(std::string_view text);
   void SetDistrictProgress(float progress);
@@ -34,6 +36,7 @@ class CardDetailUIView final : public CardUiView {
 
   // Only a card with a video has it.
   Ref<SceneObject> _specialFrame;
+  Ref<SceneObject> _about;
   Ref<Image> _unlockActionBlock;
   Ref<Text> _unlockActionText;
   Ref<Text> _glintraPointsHeader;

@@ -71,13 +71,13 @@ void CardSetupLogic::FillCardView(const ShopCardCtx& card) {
   view.SetGradient(GetBackgroundMaterial(card, partner),
                    item.VideoOffset.empty() && card.CurrentScreen != ShopNavigationSource::ShopCategory);
 
+  auto detail = card.CardUiView.As<CardDetailUIView>();
+  if (detail) SetupDetailCard(*detail, item, _header);
   if (item.IsBlank()) return view.SetImage(config.LoadingSprite);
   auto video = card.CardUiView.As<CardVideoUIView>();
-  auto detail = card.CardUiView.As<CardDetailUIView>();
   bool playsVideo = !item.VideoOffset.empty() && (video || detail);
   if (!playsVideo) SetPicture(view, item);
   if (playsVideo && video) video->SetVideoPreview(item.AssetKey, item.VideoOffset);
-  if (detail) SetupDetailCard(*detail, item, _header);
 }
 
 void CardSetupLogic::SetClick(const ShopCardCtx& card) {
@@ -125,6 +125,7 @@ Task<Ref<Sprite>> CardSetupLogic::LoadPicture(std::string assetKey) {
 
 void CardSetupLogic::SetupDetailCard(CardDetailUIView& view, const CardData& card, const std::string& header) const {
   card.VideoOffset.empty() ? view.ShowPicture() : view.ShowVideo(card.AssetKey, header);
+  view.SetAboutVisible(!card.IsBlank());
   view.SetDistrictProgress(card.DisplayedDistrictProgress);
   view.SetExperience(card.Experience);
   view.SetHeaderShadow(GetColorByTag(card, _ctx.Config->ShadowColorsByMetaTag, _ctx.Config->DefaultHeaderShadowColor));

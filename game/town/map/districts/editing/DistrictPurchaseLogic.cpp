@@ -56,10 +56,10 @@ Task<Ref<data::MapItem>> DistrictPurchaseLogic::RequestPurchase(int64_t shopItem
 
 void DistrictPurchaseLogic::Finalize(const Ref<data::DistrictMapItem>& bought) {
   auto unit = _ctx.DistrictUnits->Get(bought->Id);
-  _ctx.ClaimPurchaseReward->Execute({.Target = unit ? &unit->View()->GetTransform() : nullptr, .MapItem = bought});
-  _ctx.DistrictsRefreshMap->Execute(bought->Id);
-  _ctx.OpenHud->Execute();
-  _ctx.MapItemPurchased->Execute();
+  _ctx.ClaimPurchaseReward->ExecuteEach({.Target = unit ? &unit->View()->GetTransform() : nullptr, .MapItem = bought});
+  _ctx.DistrictsRefreshMap->ExecuteEach(bought->Id);
+  _ctx.OpenHud->ExecuteEach();
+  _ctx.MapItemPurchased->ExecuteEach();
 }
 
 }  // namespace town::map
