@@ -4,7 +4,10 @@
 #include "engine/frame/Calendar.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "game/legacy/camera/FocusControl.h"
+#include "game/minigames/match3earlier/bot/Bot.h"
 #include "journeys/monkey/Monkey.h"
+#include "journeys/player/FirstSteps.h"
 #include "journeys/player/Games.h"
 #include "journeys/player/Ground.h"
 
@@ -24,6 +27,7 @@ constexpr const char* WaysOn[] = {
     "MapEditing/Confirm",     "Payment/Pay",       "ShopCards/Buy",     "ShopCards/Place", "Profile/Claim",
     "MissionsDetails/Button", "Daily/Available",   "Games/Match3/Play", "MapItem/Sell",    "MapItem/Move",
     "Dialogue/Answer",        "Host/Error/Button", "Trader/Trade",      "Deal/Primary",    "PlayDialogue/Primary",
+    "MainMenu/Games/Face",
 };
 // Buildings, a person, a car, districts and packs among them.
 constexpr int Offers[] = {103, 104, 109, 110, 302, 402, 1, 5};
@@ -181,6 +185,10 @@ void Monkey::KillGame() {
 void Monkey::Look() { _player.Draw(); }
 
 void Monkey::GoOn() {
+  if (auto lit = FindLitButton()) {
+    Log::Info("Monkey: taps what is lit");
+    return _player.Game().Tap(*lit);
+  }
   if (_luck.Int(0, 2) == 0 && _player.SeesNow("MapEditing/PickPlace/Header")) {
     Vec2 cell{_luck.Int(0, 32), _luck.Int(0, 32)};
     Log::Info("Monkey: picks the place {:.0f}, {:.0f}", cell.x, cell.y);
@@ -214,6 +222,44 @@ void Monkey::Rest() {
     Judge();
   }
   if (IsAtHome()) StayAtHome(RestLasts);
+}
+
+void Monkey::VisitTheTrader() {
+  auto ships = Target("Bay/trader").FindAll();
+  if (ships.empty() || !IsAtHome()) return;
+  Log::Info("Monkey: visits the trader");
+  The<legacy::FocusControl>().FocusOnSpot(&ships.front()->GetTransform(), 420, 0.3f);
+  Wait(1);
+  for (auto& ship : Target("seller_ship").FindAll()) {
+    if (auto point = ReachFor(*ship).Point) return _player.Game().Tap(*point);
+  }
+}
+
+// With moves to spare.
+void Monkey::PlayTheEarlierBoard() {
+  using minigames::match3earlier::Bot, minigames::match3earlier::EntryPoint;
+  auto board = The<World>().Find<EntryPoint>();
+  if (!board || !board->RunningLevel()) return;
+  Log::Info("Monkey: lets the bot play the earlier game");
+  struct Enough {};
+  board->RunningLevel()->Parts().Channels->CurrentStep->Set(500);
+  Seconds end = _played + LongestPlay;
+  auto frame = [&] {
+    Wait(FrameOnTheBoard);
+    Judge();
+    if (_played > end || !board || _player.SeesNow("GlobalUI/Loading")) throw Enough();
+    // A lesson is in the way.
+    for (auto& next : Target("InfoDialogue/Next").FindAll()) {
+      if (auto point = ReachFor(*next).Point) _player.Game().Tap(*point);
+    }
+  };
+  try {
+    auto outcome = Bot({.Root = board, .Frame = frame}).PlayLevel();
+    Log::Info("Monkey: has {} the level", outcome.IsWin ? "won" : "lost");
+    _wins[_player.Host().Player()] += outcome.IsWin;
+  } catch (const Enough&) {
+    _player.Game().Release();
+  }
 }
 
 void Monkey::TurnTheScreen() {

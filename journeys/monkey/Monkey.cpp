@@ -25,6 +25,7 @@ constexpr Seconds LongestWayHome = 10min;
 constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Board/Panels/Close"};
 constexpr const char* WaysBackInMenus[] = {"CloseButton/Plate", "Header/Close", "UserMenu/Close"};
 
+constexpr const char* HostScreens[] = {"Host/Error", "Host/Loader", "Host/Page"};
 // In which what was opened a moment ago may still come and go.
 constexpr Seconds LongestGlimpse = 5s;
 
@@ -65,6 +66,11 @@ const Monkey::Antic Monkey::MenuAntics[] = {
     {1, &Monkey::Leave},        {4, &Monkey::SendLink},
 };
 
+const Monkey::Antic Monkey::StormAnticsInMenus[] = {
+    {60, &Monkey::GoOn},         {10, &Monkey::VisitTheTrader}, {60, &Monkey::PlayTheEarlierBoard},
+    {2, &Monkey::TurnTheScreen}, {1, &Monkey::SeeMidnight},     {1, &Monkey::ChangePlayer},
+};
+
 const Monkey::Antic Monkey::StormAntics[] = {
     {200, &Monkey::GoOn},      {14, &Monkey::Rest},        {4, &Monkey::TurnTheScreen},
     {1, &Monkey::SeeMidnight}, {1, &Monkey::ChangePlayer},
@@ -94,9 +100,11 @@ bool Monkey::IsWayBack(const Ref<SceneObject>& button) const {
 }
 
 void Monkey::Play(Seconds time) {
-  std::vector<Antic> antics(std::begin(Antics), std::end(Antics));
-  if (_haunt == Haunt::OlderMenus) antics.assign(std::begin(MenuAntics), std::end(MenuAntics));
-  if (_lookout) antics.insert(antics.end(), std::begin(StormAntics), std::end(StormAntics));
+  std::vector<Antic> antics;
+  auto add = [&](auto& more) { antics.insert(antics.end(), std::begin(more), std::end(more)); };
+  bool isInTown = _haunt == Haunt::Town;
+  isInTown ? add(Antics) : add(MenuAntics);
+  if (_lookout) isInTown ? add(StormAntics) : add(StormAnticsInMenus);
   int allWeights = 0;
   for (auto& antic : antics) allWeights += antic.Weight;
   for (Seconds end = _played + time; _played < end && !testing::Test::HasFailure();) {
@@ -117,7 +125,7 @@ void Monkey::GoHome() {
     if (_played > end) _player.GiveUp("There is no way back to the HUD");
     calmTurns = IsAtHome() ? calmTurns + 1 : 0;
     if (calmTurns > 0) continue;
-    GoBack();
+    IsGuided() ? GoOn() : GoBack();
     Wait(1);
     if (!IsAtHome())
       (this->*Pick(std::array{&Monkey::TapButton, &Monkey::TapButton, &Monkey::TapAnywhere, &Monkey::VisitThing,
@@ -161,7 +169,7 @@ void Monkey::Slide(Vec2 from, Vec2 to, int frames) {
 }
 
 void Monkey::Wait(float seconds) {
-  float slowness = _haunt == Haunt::OlderMenus ? SlownessInMenus : 1;
+  float slowness = _haunt == Haunt::OlderMenus && !_lookout ? SlownessInMenus : 1;
   for (Seconds end = _played + Seconds(seconds * slowness); _played < end;) {
     Seconds frame(_luck.Float(ShortestFrame, LongestFrame) * slowness);
     _player.Frame(frame);
@@ -171,16 +179,16 @@ void Monkey::Wait(float seconds) {
   }
 }
 
-// The first steps speak up by themselves, and may lead a long way.
 void Monkey::StayAtHome(Seconds time) {
   Log::Info("Monkey: stays at home");
-  bool isGuided = _player.Servers().State()["Onboarding"]["Step"] != "finished";
+  bool isGuided = IsGuided();
   Seconds wasHomeAt = _played;
   for (Seconds end = _played + time; _played < end; Wait(0.5f), Judge()) {
     if (IsAtHome()) wasHomeAt = _played;
     if (_played - wasHomeAt < LongestGlimpse) continue;
-    // The town may have given up waiting for something.
-    bool isExplained = isGuided || _player.SeesNow("Host/Error") || _player.SeesNow("Host/Loader");
+    // The town may have given up waiting for something, and pages are the host's.
+    bool isExplained =
+        isGuided || std::ranges::any_of(HostScreens, [this](auto* screen) { return _player.SeesNow(screen); });
     if (!isExplained) _lookout->Complain("this came by itself:\n" + DescribeScreen());
     return;
   }

@@ -43,7 +43,7 @@ class Monkey {
   };
   // However slow the backend and the way there are made.
   static constexpr Seconds SlowestRequest = std::chrono::seconds(20);
-  static const Antic Antics[], MenuAntics[], StormAntics[];
+  static const Antic Antics[], MenuAntics[], StormAntics[], StormAnticsInMenus[];
 
   void TapButton();
   void TapButtonTwice();
@@ -65,11 +65,15 @@ class Monkey {
   void Look();
   void GoOn();
   void Rest();
+  void VisitTheTrader();
+  void PlayTheEarlierBoard();
   void TurnTheScreen();
   void SeeMidnight();
   void ChangePlayer();
 
   bool IsAtHome() const;
+  // By the first steps, which speak up by themselves and lead home only forwards.
+  bool IsGuided() const { return _player.Servers().State()["Onboarding"]["Step"] != "finished"; }
   bool IsWayBack(const Ref<SceneObject>& button) const;
   std::span<const char* const> WaysBack() const;
   // Those that it has tapped least are the likeliest, so that it gets to the far corners of the game.

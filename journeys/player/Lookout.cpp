@@ -49,6 +49,9 @@ void Lookout::Pass(Seconds time) {
 }
 
 bool Lookout::SeesAWayOn() const {
+  // The host asks the backend for itself, and would show that on a phone.
+  auto isOfHost = [](const std::string& request) { return request.find(" /control/") != request.npos; };
+  if (std::ranges::any_of(_player.Servers().Weather().UnderWay(), isOfHost)) return true;
   auto canBeTapped = [](auto& place) {
     SceneObject& object = place->Owner();
     return object.template GetComponent<IPointerClickHandler>() && !PathOf(object).starts_with("Host/") &&

@@ -11,7 +11,7 @@ namespace {
 // What is lost on reading only brings the error screen, again and again.
 constexpr float LossOnReading = 0.003f, LossOnWriting = 0.08f;
 // Of all messages to the host, of which some come each second.
-constexpr float BusyHost = 0.01f;
+constexpr float BusyHost = 0.01f, LongestWorkOfHost = 4;
 constexpr float LongestWayToATunnel = 150, LongestTunnel = 14;
 
 std::string RouteOf(const HttpRequest& request) {
@@ -154,7 +154,7 @@ uint32_t Weather::SeedOf(const std::string& kind) {
 float Weather::SlownessOfHost() {
   if (!IsBad()) return 0;
   Random luck(SeedOf("host"));
-  return luck.Float(0, 1) < BusyHost ? LongestDelay * luck.Float(0, 1) : 0;
+  return luck.Float(0, 1) < BusyHost ? luck.Float(0, LongestWorkOfHost) : 0;
 }
 
 Weather::Fate Weather::Draw(const HttpRequest& request) {

@@ -2,6 +2,7 @@
 
 #include "journeys/player/Arcade.h"
 #include "journeys/player/Games.h"
+#include "journeys/week/Sites.h"
 
 namespace journeys {
 
@@ -19,12 +20,14 @@ void TellDeeds(const std::string& line) {
 }  // namespace
 
 Errands::Errands(PatientHands& hands, Lookout& lookout, uint32_t seed)
-    : _hands(hands), _lookout(lookout), _newcomer(hands, TellDeeds), _luck(seed) {}
+    : _hands(hands), _lookout(lookout), _newcomer(hands, TellDeeds), _outlook(hands), _luck(seed) {}
 
 void Errands::Run(Seconds time) {
   for (Seconds end = _lookout.Watched() + time; _lookout.Watched() < end;) {
-    Do([this] {
-      if (_luck.Int(0, 2) == 0 || !_newcomer.PlayOn()) WinALevel();
+    int whim = _luck.Int(0, 3);
+    Do([&] {
+      if (whim == 0) BuySomething();
+      if (whim == 1 || (whim == 2 && !_newcomer.PlayOn())) WinALevel();
     });
   }
 }
@@ -80,6 +83,25 @@ void Errands::WinALevel() {
     player.Tap("WinScreen/Exit");
   }
   _hands.Idle(2s);
+}
+
+void Errands::BuySomething() {
+  _outlook.Refresh();
+  std::map<std::pair<backend::Category, bool>, std::vector<const Offer*>> kinds;
+  for (auto& offer : _outlook.Offers) {
+    bool isOffered = offer.Status != backend::OfferStatus::LOCKED && offer.Status != backend::OfferStatus::PLACED;
+    if (isOffered && _outlook.CanAfford(offer) && SiteFor(_outlook.Town, offer))
+      kinds[{offer.Category, offer.Is(backend::ItemKind::IMMOVABLE)}].push_back(&offer);
+  }
+  if (kinds.empty()) return;
+  auto& offers = std::next(kinds.begin(), _luck.Int(0, int(kinds.size())))->second;
+  Offer offer = *offers[size_t(_luck.Int(0, int(offers.size())))];
+  Log::Info("Errands: go to buy {}", offer.Name);
+  Books before = ReadBooks();
+  _hands.Buy(offer, *SiteFor(_outlook.Town, offer));
+  Books after = ReadBooks();
+  bool isBought = offer.Item ? after.Things == before.Things + 1 : after.Payments == before.Payments + 1;
+  if (!isBought) throw Failure(offer.Name + " was not bought, and nothing told so");
 }
 
 void Errands::CountWins() {

@@ -25,12 +25,15 @@ class Errands {
 
   void Do(const std::function<void()>& deed);
   void WinALevel();
+  // Of any kind, for any currency.
+  void BuySomething();
   Books ReadBooks();
   int LevelOf(const std::string& game);
 
   PatientHands& _hands;
   Lookout& _lookout;
   Newcomer _newcomer;
+  Outlook _outlook;
   Random _luck;
   // By the games' ids: the first level that was won here, and how many were.
   std::map<std::string, std::pair<int, int>> _wins;

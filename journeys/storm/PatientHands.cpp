@@ -11,7 +11,10 @@ constexpr int LooksForAnAnswer = 80;
 constexpr TimeSpan BetweenLooksForIt = 500ms;
 constexpr TimeSpan LongestWaitForNews = 40s, BetweenRounds = 5s;
 
-bool IsReading(const std::string& request) { return request.starts_with("GET ") || request.starts_with("HEAD "); }
+// The log of missions is asked for with a body.
+bool IsReading(const std::string& request) {
+  return request.starts_with("GET ") || request.starts_with("HEAD ") || request == "POST /v3/mission";
+}
 
 }  // namespace
 

@@ -8,4 +8,17 @@ TEST(Storm, LeavesNothingBehindForASettler) {
 }
 TEST(Storm, LeavesNothingBehindForAMayor) { LiveThrough({.Seed = 2, .Length = 30s, .Sunbath = 15s, .Who = "mayor"}); }
 
+TEST(Storm, AlsoBlowsOverRealSockets) {
+  Player player("settler", {.Over = Wire::Sockets});
+  auto& weather = player.Servers().Weather();
+  weather.BeginStorm(3);
+  auto isOver = [&] { return player.SeesNow("Hud/Shop") || player.SeesNow("Host/Error"); };
+  player.WaitUntil("there is a town or an error", isOver);
+  EXPECT_THAT(player.Logged(), testing::Contains(testing::StartsWith("Weather: ")));
+  weather.ClearUp();
+  if (player.SeesNow("Host/Error")) player.Tap("Host/Error/Button");
+  player.WaitFor("Hud/Shop");
+  player.Game().TakeErrors();
+}
+
 }  // namespace journeys

@@ -17,9 +17,9 @@ bool IsGuided(Player& player) { return player.Servers().State()["Onboarding"]["S
 
 bool CanMoveTheGround(Player& player) {
   Vec2 size = The<Screen>().Size(), middle = size / 2.0f, before = OnScreen(Vec3(0));
-  // At the edge of the land it gives way to one side only.
-  for (float way : {0.2f, -0.2f}) {
-    Slide(player, middle, middle + size * Vec2(way, 0));
+  // At the edge of the land it doesn't give way to all sides.
+  for (Vec2 way : {Vec2(0.2f, 0), Vec2(-0.2f, 0), Vec2(0, 0.2f), Vec2(0, -0.2f)}) {
+    Slide(player, middle, middle + size * way);
     if (glm::distance(before, OnScreen(Vec3(0))) > 5) return true;
   }
   return false;
@@ -27,7 +27,7 @@ bool CanMoveTheGround(Player& player) {
 
 void TouchTheTown(Player& player, Lookout& lookout) {
   // Newcomers are led to it.
-  if (!player.SeesNow("Hud/Shop")) return;
+  if (IsGuided(player) || !player.SeesNow("Hud/Shop")) return;
   player.Tap("Hud/Shop");
   player.WaitFor("BackButton/Button");
   // It opens where it was left.
