@@ -6,6 +6,7 @@ namespace town {
 
 void UserResourcesLogic::Add(data::RewardType type, int count) {
   if (!_resources.contains(type)) _resources.emplace(type, New<Property<int>>(0));
+  _booked[type] += count;
   Change(type, AmountOf(type) + count);
 }
 
@@ -15,12 +16,14 @@ void UserResourcesLogic::Subtract(data::RewardType type, int count) {
   if (amount < count) {
     Log::Error("UserResourcesLogic.Subtract: trying to subtract {} out of {}, type={}", count, amount, NameOf(type));
   }
+  _booked[type] -= count;
   Change(type, std::max(0, amount - count));
 }
 
 void UserResourcesLogic::Set(data::RewardType type, int count) {
   if (_resources.contains(type)) return Change(type, count);
-  Add(type, count);
+  _resources.emplace(type, New<Property<int>>(0));
+  Change(type, count);
   _onChange->Execute(type, 0, count);
 }
 
@@ -30,21 +33,10 @@ Task<> UserResourcesLogic::Update(data::RewardType type) {
 }
 
 Task<> UserResourcesLogic::Update(std::vector<data::RewardType> types) {
-  std::map<data::RewardType, int> before;
-  for (auto type : types) {
-    if (_resources.contains(type)) before[type] = AmountOf(type);
-  }
+  auto before = _booked;
   auto fresh = co_await _requests->Request(std::move(types));
   if (IsDisposed()) co_return;
-  for (auto [type, amount] : fresh) {
-    if (!before.contains(type)) {
-      Set(type, amount);
-    } else if (amount < before[type]) {
-      Subtract(type, before[type] - amount);
-    } else if (amount > before[type]) {
-      Add(type, amount - before[type]);
-    }
-  }
+  for (auto [type, amount] : fresh) Set(type, std::max(0, amount + _booked[type] - before[type]));
 }
 
 void UserResourcesLogic::OnDispose() {

@@ -28,6 +28,8 @@ class UserResourcesLogic final : public BaseDisposable, public IUserResources {
 
   Ref<UserResourcesRequestFactory> _requests;
   std::map<data::RewardType, Ref<Property<int>>> _resources;
+  // The balance of all bookings. An answer doesn't know those that were made since it was asked for.
+  std::map<data::RewardType, int> _booked;
   Ref<Command<data::RewardType, int, int>> _onChange = AddTo(this, New<Command<data::RewardType, int, int>>());
 };
 

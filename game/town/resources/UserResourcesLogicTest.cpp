@@ -38,9 +38,11 @@ TEST_F(UserResources, EveryBookingIsToldAndNoneGoesBelowZero) {
   EXPECT_THAT(Changes, ElementsAre("Coins 100>100", "Coins 100>0", "Birds 0>3", "Birds 0>3"));
 }
 
-TEST_F(UserResources, WhatIsBookedDuringAnUpdateSurvivesIt) {
+TEST_F(UserResources, WhatIsBookedDuringAnUpdateSurvivesItAndWhatIsToldTwiceCountsOnce) {
   Backend->Answer("user/resources", R"({"coinsAmount": 150, "birdsAmount": 2, "fishAmount": 7})");
   auto update = Resources->Update(std::vector{Coins, None, Fish});
+  Resources->Set(Coins, 150);
+  Resources->Set(Birds, 2);
   Resources->Add(Coins, 20);
   Await(Game, update);
   EXPECT_EQ(Resources->Get(Coins)->Value(), 170);
