@@ -17,6 +17,7 @@
 #include "engine/frame/FrameLoop.h"
 #include "engine/host/Application.h"
 #include "engine/host/Options.h"
+#include "engine/host/Pace.h"
 #include "engine/host/SystemLanguages.h"
 #include "engine/host/Window.h"
 #include "engine/sound/Sounds.h"
@@ -37,20 +38,12 @@ void EndOnSignals() {
   for (int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
 }
 
-// Lets frames follow each other at an even pace and tells how far apart they are.
-class Pace {
- public:
-  float WaitForNextFrame(int framesPerSecond) {
-    // Where the display sets the pace, it must not be missed by a hair.
-    constexpr auto slack = std::chrono::milliseconds(2);
-    std::this_thread::sleep_until(_last + std::chrono::microseconds(1'000'000 / framesPerSecond) - slack);
-    auto now = std::chrono::steady_clock::now();
-    return std::chrono::duration<float>(now - std::exchange(_last, now)).count();
-  }
-
- private:
-  std::chrono::steady_clock::time_point _last = std::chrono::steady_clock::now();
-};
+// Nobody tells the game that the lid was closed. What runs by the clock has to know, as when it is put away.
+void TellSleep(Application& application) {
+  if (application.IsPaused()) return;
+  application.SetPaused(true);
+  application.SetPaused(false);
+}
 
 // Screens with a notch at their top have a bar of the system at their bottom.
 Rect SafeAreaBelow(float notch) {
@@ -109,10 +102,13 @@ void RunGame(const Options& options, const Beginning& beginning) {
   Begin(beginning, options.Scene);
 
   if (!isHurried) The<AssetLoader>().TimePerFrame = 0.5 / application.TargetFrameRate();
-  Pace pace;
+  Pace pace(Pace::Clocks::Read());
   float sinceLastFrame = 0;
   while (!application.IsQuitting() && !receivedSignal) {
-    sinceLastFrame += isHurried ? 1.0f / 60 : pace.WaitForNextFrame(application.TargetFrameRate());
+    if (!isHurried) pace.Wait(application.TargetFrameRate());
+    auto step = pace.Next(Pace::Clocks::Read());
+    sinceLastFrame += isHurried ? 1.0f / 60 : step.Seconds;
+    if (step.HasSlept && !isHurried) TellSleep(application);
     if (window) window->HandleEvents();
     if (application.IsPaused()) continue;
     if (isHurried) OutsideWork::WaitForAll();

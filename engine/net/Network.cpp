@@ -21,9 +21,13 @@ class AwaitedResponse final : public HttpLine {
     if (End()) Response = std::move(response);
   }
   void Fail(std::string why) override { Break(TransportFailure(Describe(why))); }
-  void Refuse(std::string why) override { Break(ConnectFailure(Describe(why))); }
+  void Refuse(std::string why) override {
+    Break(ConnectFailure(Describe(why)));
+    HasNotArrived = true;
+  }
 
   size_t Received = 0;
+  bool HasNotArrived = false;
   std::optional<HttpResponse> Response;
   std::exception_ptr Trouble;
 
@@ -37,8 +41,8 @@ class AwaitedResponse final : public HttpLine {
 };
 
 struct HangUpAtEnd {
-  ~HangUpAtEnd() { Line.HangUp(); }
-  ServerLine& Line;
+  ~HangUpAtEnd() { Line->HangUp(); }
+  const Ref<AwaitedResponse>& Line;
 };
 
 bool IsRedirect(int status) { return (status >= 301 && status <= 303) || status == 307 || status == 308; }
@@ -81,27 +85,34 @@ Task<HttpResponse> Network::Send(HttpRequest request, HttpOptions options) {
 
 Task<HttpResponse> Network::Exchange(HttpRequest request, HttpOptions options, double deadline) {
   auto& clock = The<Clock>();
-  auto line = New<AwaitedResponse>(std::move(request));
-  auto& url = line->Request().Url;
-  HangUpAtEnd hangUp{*line};
-  bool isSent = false;
+  auto line = New<AwaitedResponse>(request);
+  HangUpAtEnd hangUp{line};
+  bool isSent = false, isCutOff = false;
   size_t received = 0;
   double lastSignOfLife = clock.RealTime();
 
   options.Cancellation.ThrowIfCancelled();
   while (clock.RealTime() + Clock::Rounding < std::min(deadline, lastSignOfLife + options.StallTimeout)) {
-    if (!_isOffline && !std::exchange(isSent, true)) GetTransport().Send(line);
+    bool canSend = !_isOffline && (!isCutOff || GetTransport().IsReachable());
+    if (canSend && !std::exchange(isSent, true)) GetTransport().Send(line);
     co_await DelayFrames(1);
     options.Cancellation.ThrowIfCancelled();
     if (_isOffline) continue;
 
     if (line->Response) co_return *std::move(line->Response);
-    if (line->Trouble) std::rethrow_exception(line->Trouble);
+    if (line->Trouble) {
+      isCutOff = line->HasNotArrived && !GetTransport().IsReachable();
+      if (!isCutOff) std::rethrow_exception(line->Trouble);
+      // As in a tunnel. It is sent when the device has a network again.
+      line = New<AwaitedResponse>(request);
+      isSent = false;
+      continue;
+    }
     if (std::exchange(received, line->Received) == line->Received) continue;
     lastSignOfLife = clock.RealTime();
     if (options.Progress) LogFailures([&] { options.Progress(received); });
   }
-  throw TimeoutFailure(fmt::format("{} has not answered in time", url));
+  throw TimeoutFailure(fmt::format("{} has not answered in time", request.Url));
 }
 
 bool Network::IsReachable() { return !_isOffline && GetTransport().IsReachable(); }

@@ -38,6 +38,29 @@ TEST_F(NetworkTest, AStatusIsAnAnswerAndComesInALaterFrame) {
   EXPECT_THROW(HttpHeaders().Set("Authorization", "a\r\nX-Admin: 1"), ArgumentError);
 }
 
+TEST_F(NetworkTest, WhatIsSentInATunnelArrivesAfterIt) {
+  struct Tunnel final : Transport {
+    void Send(Ref<HttpLine> line) override {
+      Sent.push_back(line->Request().Body);
+      IsOver ? line->Answer({.Body = "yours"}) : line->Refuse("there is no route");
+    }
+    void Open(Ref<SocketLine>) override {}
+    bool IsReachable() const override { return IsOver; }
+
+    bool IsOver = false;
+    std::vector<std::string> Sent;
+  };
+  auto tunnel = New<Tunnel>();
+  Net.SetTransport(tunnel);
+  auto purchase = Net.Send({.Method = HttpMethod::Post, .Url = "https://api.test/buy", .Body = "a bakery"});
+  Game.Run(3);
+  EXPECT_EQ(tunnel->Sent.size(), 1);
+  tunnel->IsOver = true;
+  Game.Run(0.1f);
+  EXPECT_EQ(purchase.Result().Body, "yours");
+  EXPECT_THAT(tunnel->Sent, testing::ElementsAre("a bakery", "a bakery"));
+}
+
 TEST_F(NetworkTest, ASlowDownloadGoesOnWhileAStalledOneIsGivenUp) {
   The<Clock>().SetTimeScale(0);
   std::vector<size_t> progress;

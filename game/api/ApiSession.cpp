@@ -5,7 +5,7 @@
 
 namespace api {
 
-ApiSession::ApiSession(const network::ClientConfig& client) {
+ApiSession::ApiSession(const network::ClientConfig& client, std::string userId) {
   auto config = New<config::GameConfig>();
   config->EnvironmentConfig = {
       .Host = client.Host.substr(0, client.Host.find_last_not_of('/') + 1),
@@ -14,7 +14,7 @@ ApiSession::ApiSession(const network::ClientConfig& client) {
       .XUuid = client.XUuid,
       .Proxy = client.Proxy,
   };
-  config->UserConfig = {.Token = client.UserToken};
+  config->UserConfig = {.Token = client.UserToken, .Uid = std::move(userId)};
   config::GameConfig::SetInstance(config);
 }
 

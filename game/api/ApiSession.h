@@ -9,7 +9,7 @@ namespace api {
 // the next one: no data, and no answer that is still on its way.
 class ApiSession final : public BaseDisposable {
  public:
-  explicit ApiSession(const network::ClientConfig& client);
+  explicit ApiSession(const network::ClientConfig& client, std::string userId = {});
 
  private:
   void OnDispose() override;

@@ -1,5 +1,7 @@
 #include "standins/backend/Backend.h"
 
+#include <fmt/chrono.h>
+
 #include "engine/base/Enum.h"
 #include "engine/base/Log.h"
 #include "engine/files/GameFolder.h"
@@ -27,6 +29,10 @@ std::string_view TokenIn(std::string_view authorization, Access access) {
   return authorization.starts_with(scheme) ? authorization.substr(scheme.size()) : "";
 }
 
+std::string ToHttpDate(DateTime time) {
+  return fmt::format("{:%a, %d %b %Y %H:%M:%S} GMT", std::chrono::floor<std::chrono::seconds>(time));
+}
+
 // Files can be large, and tell nothing that their names don't.
 std::string Summary(const HttpResponse& response) {
   bool isAnswer = response.Headers.Find("Content-Type") == Respond(Json()).Headers.Find("Content-Type");
@@ -48,6 +54,7 @@ Reply Backend::Handle(const HttpRequest& request) {
   // Whatever is broken, it can be repaired.
   auto fault = url->Path().starts_with("/control/") ? std::nullopt : _faults.Meet(url->Segments());
   Reply reply = !fault || fault->LetsThrough() ? AnswerOrRefuse(request, *url) : Reply{};
+  reply.Response.Headers.Set("Date", ToHttpDate(_ctx.Now()));
   if (fault) fault->Spoil(reply);
   if (request.Method == HttpMethod::Head) reply.Response.Body.clear();
   if (_transcript.IsOn()) Transcribe(request, *url, reply, fault);

@@ -27,6 +27,11 @@ void RequestEndMiniGame::Fields(engine::Fields& f) {
   f.Through<NumberAsText>("level", level);
 }
 
+void RequestEndRandomLevel::Fields(engine::Fields& f) {
+  f("BusinessId", BusinessId);
+  f("Level", Level);
+}
+
 void RequestMatch3Item::Fields(engine::Fields& f) { f("itemType", itemType); }
 
 std::string ApiMatch3UseItem::Path() const {

@@ -29,6 +29,14 @@ struct RequestEndMiniGame {
   bool operator==(const RequestEndMiniGame&) const = default;
 };
 
+// The same for a level that was drawn.
+struct RequestEndRandomLevel {
+  std::string BusinessId;
+  int Level = 0;
+
+  void Fields(engine::Fields& f);
+};
+
 struct RequestMatch3Item {
   std::string itemType;  // "Hook", "Brush" or "Eraser"
 
@@ -40,8 +48,15 @@ struct ApiGetMiniGamesStatus final : GetRequest<"v1/mini-game/status"> {};
 struct ApiGetMiniGameStatus final : GetRequest<"v1/mini-game/{}/status", RequestMiniGame> {};
 struct ApiStartMiniGame final
     : PostRequest<"v1/mini-game/start?miniGameBusinessId={}&gameLevel={}", RequestStartMiniGame> {};
+// A player doesn't wait for these.
 struct ApiSendMiniGameSuccess final
-    : PostRequest<"v1/mini-game/success?miniGameBusinessId={}&level={}", RequestEndMiniGame> {};
+    : PostRequest<"v1/mini-game/success?miniGameBusinessId={}&level={}", RequestEndMiniGame> {
+  float Patience() const override { return 30; }
+};
+struct ApiSendRandomSuccess final
+    : PostRequest<"v1/mini-game/random/success?miniGameBusinessId={}&level={}", RequestEndRandomLevel> {
+  float Patience() const override { return 30; }
+};
 struct ApiSendMiniGameFail final : PostRequest<"v1/mini-game/fail?miniGameBusinessId={}&level={}", RequestEndMiniGame> {
 };
 

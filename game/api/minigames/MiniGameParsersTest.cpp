@@ -1,6 +1,5 @@
 #include "game/api/boosters/Match3ItemsParser.h"
 #include "game/api/minigames/MiniGameDataParser.h"
-#include "game/api/minigames/MiniGameSuccessLevelParser.h"
 #include "game/api/minigames/MiniGamesDataParser.h"
 #include "game/api/parsers/ApiData.h"
 #include "game/api/test/ApiFixture.h"
@@ -48,21 +47,6 @@ TEST_F(MiniGameParsersTest, MatchThreeLeadsTheCardsAndAFailureLeavesThem) {
     Game.Frame();
   }
   EXPECT_THAT(ids, ElementsAre("match3", "pantrix", "munchet", "match3", "pantrix", "munchet"));
-}
-
-TEST_F(MiniGameParsersTest, AWinBringsWhatTheBackendPaysAndNothingWithoutAnAnswer) {
-  std::vector<int> coins;
-  auto win = [&](std::string body, int status) {
-    Servers->Answer("mini-game/success?miniGameBusinessId=stack&level=3", std::move(body), status);
-    The<ApiData>().Get<MiniGameSuccessLevelParser>()->RequestData(
-        true, {"stack", 3},
-        [&](const std::optional<RewardData>& reward) { coins.push_back(reward ? reward->Resources : -1); });
-    Game.Frame();
-  };
-  win(R"({"reward": {"actionPoints": {"points": 0}, "experience": 1, "resources": 12}})", 200);
-  win(R"({"reward": null})", 200);
-  win("", 400);
-  EXPECT_THAT(coins, ElementsAre(12, 0, -1));
 }
 
 TEST_F(MiniGameParsersTest, BoostersAreCountedByTheirTypes) {

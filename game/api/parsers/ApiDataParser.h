@@ -2,7 +2,7 @@
 
 #include "engine/frame/Clock.h"
 #include "engine/streams/Subject.h"
-#include "engine/tasks/CompletionSource.h"
+#include "engine/tasks/Task.h"
 #include "game/api/errors/InternetMonitor.h"
 #include "game/api/parsers/ApiData.h"
 #include "game/api/parsers/WaitingCallbacks.h"
@@ -36,13 +36,11 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
 
   // Calls back once with the data, at once when it is up to date. Forced, it always asks the backend.
   void RequestData(bool forceApiRequest, Callback callback = {});
-  // The same for `ParsedDataAggregator`.
+  // The same for `Ask` and `ParsedDataAggregator`, which also want to know whether it has come.
   void AggregateData(bool forceApiRequest, AggregatorCallback callback);
 
   // What there is, however old; empty when there is nothing.
   const std::optional<T>& GetLoadedData() const { return Data; }
-  // The same, but asks the backend when there is nothing.
-  Task<std::optional<T>> GetLoadedDataAsync();
 
   // Takes over what the game knows by itself. With the flag, it stays fresh as long as an answer.
   void SetData(T data, bool setLastRequestTime);
@@ -159,14 +157,6 @@ void ApiDataParser<T>::DataIsReady(bool isSuccess) {
   _dirtyBackend = false;
   _lastRequestSuccess = isSuccess;
   if (isSuccess) InvokeDataChangedEvent();
-}
-
-template <class T>
-Task<std::optional<T>> ApiDataParser<T>::GetLoadedDataAsync() {
-  if (Data) return Task<std::optional<T>>::Done(Data);
-  CompletionSource<std::optional<T>> loaded;
-  RequestData(true, [loaded](auto& data) { loaded.Complete(data); });
-  return loaded.GetTask();
 }
 
 template <class T>

@@ -4,6 +4,7 @@
 #include "game/api/parsers/ApiDataParserInstances.h"
 #include "game/api/parsers/ApiDataParserWithArgs.h"
 #include "game/api/parsers/ApiSocketMessageParser.h"
+#include "game/api/parsers/Ask.h"
 #include "game/api/parsers/ParsedDataAggregator.h"
 #include "game/api/test/ApiFixture.h"
 
@@ -101,10 +102,9 @@ TEST_F(ParsersTest, OneAnswerServesAllWhoWaitAndStaysFreshForAWhile) {
 
 TEST_F(ParsersTest, WhatIsDirtyOrForcedIsFetched) {
   Servers->Answer("", R"({"coins": 5})");
-  EXPECT_EQ(Await(Game, Parser->GetLoadedDataAsync())->Coins, 5);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(Await(Game, Ask<PurseParser>(false))->Coins, 5);
   Parser->SetDirty();
   EXPECT_TRUE(Parser->IsRequestNeed());
-  EXPECT_EQ(Await(Game, Parser->GetLoadedDataAsync())->Coins, 5);
   EXPECT_EQ(Servers->Count(), 1);
   for (bool isForced : {false, true}) {
     Parser->RequestData(isForced);

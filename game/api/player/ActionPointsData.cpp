@@ -20,6 +20,7 @@ void ActionPointsData::Fields(engine::Fields& f) {
   f("capacity", Capacity, Required);
   f.Through<data::RestorationPeriodConverter>("restorationPeriod", RestorationPeriod, Required);
   f.Through<ReadBy<ReadMoment>>("nextPointRestoredInSec", NextPointRestoredInSecSinceStartup, Required);
+  f("nextPointRestoredAt", NextPointRestoredAt);
   f("isInfinite", IsInfinite, Required);
   f.Through<ReadBy<ReadMoment>>("infiniteInSec", InfiniteInSecSinceStartup, Required);
 }

@@ -13,6 +13,8 @@ struct ActionPointsData {
   int Capacity = 0;  // up to which points return
   TimeSpan RestorationPeriod{};
   double NextPointRestoredInSecSinceStartup = 0;
+  // The same by the backend's clock.
+  std::optional<DateTime> NextPointRestoredAt;
   bool IsInfinite = false;
   double InfiniteInSecSinceStartup = 0;
 };

@@ -3,6 +3,7 @@
 #include "game/api/endpoints/PlayerRequests.h"
 #include "game/api/player/MiniGameActionPoints.h"
 #include "game/api/requests/Api.h"
+#include "game/network/http/ServerTime.h"
 
 namespace api {
 
@@ -10,6 +11,9 @@ void ActionPointsParser::OnRequestData() { Receive(The<Api>().Get<ApiGetActionPo
 
 void ActionPointsParser::OnParseJson(const Json& data) {
   Data = FromJson<ActionPointsData>(data);
+  // The answer may have been long under way.
+  auto next = The<network::ServerTime>().RealTimeOf(Data->NextPointRestoredAt);
+  if (next) Data->NextPointRestoredInSecSinceStartup = *next;
   The<MiniGameActionPoints>().Amount->Set(Data->CurrentAmount);
 }
 

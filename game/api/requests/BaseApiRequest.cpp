@@ -6,6 +6,7 @@
 #include "engine/net/Url.h"
 #include "game/config/game/GameConfig.h"
 #include "game/network/http/CreateProxy.h"
+#include "game/network/http/ServerTime.h"
 #include "game/network/json/ParseErrors.h"
 
 namespace api {
@@ -13,7 +14,7 @@ namespace api {
 namespace {
 
 // In seconds. Each pause is twice as long as the one before.
-constexpr float Patience = 15, FirstPause = 1;
+constexpr float FirstPause = 1;
 constexpr int MostTries = 3;
 
 struct Try {
@@ -23,9 +24,11 @@ struct Try {
   bool HasNotArrived = false;
 };
 
-Task<Try> TryOnce(HttpRequest request) {
+Task<Try> TryOnce(HttpRequest request, float patience) {
   try {
-    co_return {.Response = co_await The<Network>().Send(std::move(request), {.Timeout = Patience})};
+    auto response = co_await The<Network>().Send(std::move(request), {.Timeout = patience});
+    The<network::ServerTime>().Hear(response);
+    co_return {.Response = std::move(response)};
   } catch (const TimeoutFailure&) {
     co_return {.Message = "Processing the request Timed Out!"};
   } catch (const ConnectFailure& failure) {
@@ -65,7 +68,7 @@ Task<std::optional<BaseApiRequest::Exchange>> BaseApiRequest::Send(HttpRequest r
   auto sender = config::GameConfig::Instance();
   float pause = FirstPause;
   for (int tries = 1; config::GameConfig::Instance() == sender; ++tries) {
-    Try latest = co_await TryOnce(request);
+    Try latest = co_await TryOnce(request, Patience());
     if (config::GameConfig::Instance() != sender) break;
 
     bool mayTryAgain = latest.HasNotArrived || request.Method == HttpMethod::Get;

@@ -23,6 +23,8 @@ class BaseApiRequest : public Object {
   virtual bool NeedAuthHeader() const { return true; }
   // JSON; empty for no body.
   virtual std::string Content() const { return {}; }
+  // How many seconds the server has for its answer.
+  virtual float Patience() const { return 15; }
 
   // What the configuration and the operations above make of it. Throws what any of them throws, `NullReference` while
   // nobody is signed in, and `ArgumentError` for an address that is none.

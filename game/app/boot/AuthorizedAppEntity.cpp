@@ -4,6 +4,7 @@
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/api/ApiSession.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/app/AppConfig.h"
 #include "game/app/authorization/LogoutLogic.h"
 #include "game/app/authorization/UserUpdateEntity.h"
@@ -170,7 +171,11 @@ void AuthorizedAppEntity::InitLoaderScreen() {
 
 void AuthorizedAppEntity::InitNetworkClient() {
   _clientConfig = ClientConfigOf(_ctx.Profile);
-  AddTo(this, New<api::ApiSession>(_clientConfig));
+  AddTo(this, New<api::ApiSession>(_clientConfig, _ctx.Profile.User.Uid));
+  // The arcade games speak to the backend in their own way, and are the first to hear that the token has expired.
+  AddTo(this, The<api::ErrorHandler>().ErrorReceived().Subscribe([this](api::ErrorType type, bool) {
+    if (type == api::ErrorType::TokenError) HandleNetworkError({.HttpCode = Unauthorized});
+  }));
   _networkClient = AddTo(
       this, New<network::NetworkClientEntity>({.Config = _clientConfig, .IsNetworkAvailable = _isNetworkAvailable}));
   AddTo(this, _networkClient->OnError().Subscribe(

@@ -67,6 +67,8 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   void Start() override { LoadAsync(); }
 
  private:
+  static constexpr int Unauthorized = 401;
+
   // Whatever loads stops when it finds this, in silence: the player is told by whoever caused it.
   bool CantLoad() const { return IsDisposed() || !_isNetworkAvailable->Value() || _isNetworkErrorOccured; }
 

@@ -18,7 +18,6 @@ namespace app {
 
 namespace {
 
-constexpr int Unauthorized = 401;
 // In seconds.
 constexpr double FreshTokenTime = 60;
 

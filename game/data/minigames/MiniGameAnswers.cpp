@@ -11,8 +11,6 @@ void StartRandomData::Fields(engine::Fields& f) {
   f("config", Config);
 }
 
-void SuccessRandomData::Fields(engine::Fields& f) { f("reward", Reward); }
-
 void GetWipeStatusResponse::Fields(engine::Fields& f) { f("status", Status, FieldOption::EnumByName); }
 
 }  // namespace data

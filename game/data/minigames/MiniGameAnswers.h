@@ -24,12 +24,6 @@ struct StartRandomData {
   void Fields(engine::Fields& f);
 };
 
-struct SuccessRandomData {
-  LootBundle Reward;
-
-  void Fields(engine::Fields& f);
-};
-
 enum class MiniGameCleanStatus { CLEARED, UNCLEARED, UNAVAILABLE };
 BOOST_DESCRIBE_ENUM(MiniGameCleanStatus, CLEARED, UNCLEARED, UNAVAILABLE)
 

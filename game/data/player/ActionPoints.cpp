@@ -9,6 +9,7 @@ void ActionPoints::Fields(engine::Fields& f) {
   f("currentAmount", CurrentAmount);
   f("capacity", Capacity);
   f("nextPointRestoredInSec", NextPointRestoredInSec, FieldOption::NullIsMissing);
+  f("nextPointRestoredAt", NextPointRestoredAt);
   f.Through<RestorationPeriodConverter>("restorationPeriod", RestorationPeriod);
 }
 

@@ -9,7 +9,9 @@ struct ActionPoints {
   int64_t UserId = 0;
   int CurrentAmount = 0;
   int Capacity = 0;
+  // From when the backend has told it, and by its clock.
   int64_t NextPointRestoredInSec = 0;
+  std::optional<DateTime> NextPointRestoredAt;
   TimeSpan RestorationPeriod{};
 
   void Fields(engine::Fields& f);

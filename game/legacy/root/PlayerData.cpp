@@ -4,7 +4,10 @@
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/CompletionSource.h"
 #include "game/api/endpoints/PlayerRequests.h"
+#include "game/api/minigames/WinReports.h"
+#include "game/api/parsers/Ask.h"
 #include "game/api/partners/PartnerNotifications.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/api/requests/Api.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/api/screens/MiningRefreshMessage.h"
@@ -18,8 +21,8 @@ namespace legacy {
 namespace {
 
 // In seconds. The parser would ask for longer than anybody waits; and a town that still lacks a model is better than
-// clouds.
-constexpr float PatienceWithBackend = 25, PatienceWithModels = 20;
+// clouds, as is one that learns of a win later.
+constexpr float PatienceWithBackend = 25, PatienceWithModels = 20, PatienceWithWins = 5;
 
 }  // namespace
 
@@ -33,10 +36,9 @@ Task<> PlayerData::Load() {
 
 Task<> PlayerData::LoadMainScreen() {
   if (!api::InternetMonitor::Ping()) throw Failure("There is no network");
-  CompletionSource<bool> answered;
-  The<api::ApiData>().Get<api::MainScreenParser>()->AggregateData(
-      true, [answered](auto&, bool isSuccess) { answered.Complete(isSuccess); });
-  if (!co_await WithTimeout(answered.GetTask(), PatienceWithBackend))
+  // What was won counts in the answer.
+  co_await The<api::WinReports>().WhenTold(PatienceWithWins);
+  if (!co_await WithTimeout(api::Ask<api::MainScreenParser>(true), PatienceWithBackend))
     throw Failure("The backend has not told what the town is to show");
 }
 
@@ -59,6 +61,8 @@ void PlayerData::ListenForNews() {
   }));
   AddTo(this, levelUps->OnMessageParsed().Subscribe(
                   [] { The<api::ApiData>().Get<api::MainScreenParser>()->UpdatePartnerLevelUp(); }));
+  AddTo(this, The<api::WinReports>().Arrived().Subscribe(
+                  [] { The<api::ApiData>().Get<api::ResourcesParser>()->RequestData(true); }));
   socket->Connect(_userId);
   // The token may be another one.
   AddTo(this, config::GameConfig::Instance()->UserChanged->Subscribe([socket] { socket->Reconnect(); }));

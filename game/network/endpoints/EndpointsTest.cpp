@@ -70,12 +70,12 @@ TEST_F(Endpoints, OfTheMapAndTheShopSendWhatTheBackendExpects) {
 TEST_F(Endpoints, OfMinigamesSendWhatTheBackendExpects) {
   EXPECT_EQ(Sent(MiniGameStartRequest(Client).PostAsync("match3", 7)),
             R"(POST v1/mini-game/start?miniGameBusinessId=match3&level=7 {"BusinessId":"match3","Level":7})");
-  EXPECT_EQ(Sent(MiniGameSuccessRequest(Client).PostAsync("match3", 7)),
-            "POST v1/mini-game/success?miniGameBusinessId=match3&level=7 {}");
+  EXPECT_EQ(Sent(MiniGameFailRequest(Client).PostAsync("match3", 7)),
+            "POST v1/mini-game/fail?miniGameBusinessId=match3&level=7 {}");
   EXPECT_EQ(Sent(StartRandomRequest(Client).PostAsync("match3")),
             R"(POST v1/mini-game/random/start?miniGameBusinessId=match3 {"MiniGameBusinessId":"match3"})");
-  EXPECT_EQ(Sent(SuccessRandomRequest(Client).PostAsync("m", 0)),
-            R"(POST v1/mini-game/random/success?miniGameBusinessId=m&level=0 {"BusinessId":"m","Level":0})");
+  EXPECT_EQ(Sent(FailRandomRequest(Client).PostAsync("m", 0)),
+            R"(POST v1/mini-game/random/fail?miniGameBusinessId=m&level=0 {"BusinessId":"m","Level":0})");
   EXPECT_EQ(Sent(UseMatch3ItemRequest(Client, data::Match3ItemType::BRUSH).PostAsync()),
             "POST v2/mini-game/match3/items/BRUSH/use {}");
   EXPECT_EQ(Sent(WipeMergeDeleteRequest(Client).DeleteAsync()), "DELETE v1/clean");

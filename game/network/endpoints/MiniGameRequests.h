@@ -36,7 +36,6 @@ struct MiniGameLevelRequest : BasePostRequest<"v1", Path, T> {
 
 using MiniGamesStatusRequest = BaseGetRequest<"v1", "mini-game/status", std::vector<data::MiniGameStatus>>;
 using MiniGameStartRequest = MiniGameLevelRequest<"mini-game/start", MiniGameRequestParams>;
-using MiniGameSuccessRequest = MiniGameLevelRequest<"mini-game/success", EmptyNetworkData, data::MiniGameSuccessData>;
 using MiniGameFailRequest = MiniGameLevelRequest<"mini-game/fail", EmptyNetworkData, data::MiniGameFailData>;
 
 struct StartRandomRequest : BasePostRequest<"v1", "mini-game/random/start", data::StartRandomData> {
@@ -46,8 +45,6 @@ struct StartRandomRequest : BasePostRequest<"v1", "mini-game/random/start", data
   }
 };
 
-using SuccessRandomRequest =
-    MiniGameLevelRequest<"mini-game/random/success", MiniGameRequestParams, data::SuccessRandomData>;
 using FailRandomRequest = MiniGameLevelRequest<"mini-game/random/fail", MiniGameRequestParams>;
 
 using Match3ItemsRequest = BaseGetRequest<"v2", "mini-game/match3/items", data::Match3Items>;

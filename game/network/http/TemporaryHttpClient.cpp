@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/net/Network.h"
+#include "game/network/http/ServerTime.h"
 
 namespace network {
 
@@ -26,7 +27,10 @@ ResponseTask TemporaryHttpClient::SendAsync(HttpCall call) {
                       .Proxy = _proxy,
                       .Pool = _pool};
   if (!call.ContentType.empty()) request.Headers.Set("Content-Type", call.ContentType);
-  co_return co_await The<Network>().Send(std::move(request), {.Timeout = Timeout, .StallTimeout = HttpOptions::Never});
+  auto answer =
+      co_await The<Network>().Send(std::move(request), {.Timeout = Timeout, .StallTimeout = HttpOptions::Never});
+  The<ServerTime>().Hear(answer);
+  co_return answer;
 }
 
 }  // namespace network

@@ -5,7 +5,8 @@
 #include "engine/net/ContentServer.h"
 #include "engine/net/Download.h"
 #include "engine/net/Url.h"
-#include "engine/tasks/ThreadPool.h"
+#include "engine/tasks/Combine.h"
+#include "engine/tasks/IgnoreFailure.h"
 
 namespace network {
 
@@ -26,43 +27,49 @@ S3ConfigRequest::S3ConfigRequest(std::string typeName, std::string fileName, hos
 
 std::string S3ConfigRequest::URL() const { return The<ContentServer>().UrlOf(_path); }
 
-Task<std::optional<std::string>> S3ConfigRequest::GetAsyncRaw() const { return FetchText(*this); }
-
-Task<std::optional<std::string>> S3ConfigRequest::FetchText(S3ConfigRequest request) {
-  std::optional<std::string> result;
-  co_await Fetch(request, {"text", "text", [&](auto& text) { result = text; }});
-  co_return result;
+Task<std::optional<std::string>> S3ConfigRequest::GetAsyncRaw() const {
+  return Fetch(*this, {"text", "text", [](auto&) {}});
 }
 
-Task<bool> S3ConfigRequest::Fetch(S3ConfigRequest request, Reader reader) {
+Task<std::optional<std::string>> S3ConfigRequest::Fetch(S3ConfigRequest request, Kind kind) {
+  constexpr float Patience = 3;
   std::exception_ptr failure;
   try {
-    auto text = co_await Download(request.URL());
-    co_await RunOnPool([&] { reader.Read(text); });
-    Log::Info("S3 {}: {}", reader.Label, text);
-    request.UpdateData(text);
-    co_return true;
+    auto fresh = FetchAnew(request, kind);
+    auto known = request.GetCachedData(false);
+    if (!request.TakeText(known)) co_return co_await fresh;
+    IgnoreFailure(fresh);
+    co_return co_await WithTimeout(fresh, Patience);
   } catch (const Failure&) {
     failure = std::current_exception();
   }
-  co_return co_await FallBack(request, reader, failure);
+  co_return co_await FallBack(request, kind, failure);
 }
 
-Task<bool> S3ConfigRequest::FallBack(S3ConfigRequest request, Reader reader, std::exception_ptr failure) {
+Task<std::string> S3ConfigRequest::FetchAnew(S3ConfigRequest request, Kind kind) {
+  auto text = co_await Download(request.URL());
+  co_await RunOnPool([&] { kind.Check(text); });
+  Log::Info("S3 {}: {}", kind.Label, text);
+  request.UpdateData(text);
+  co_return text;
+}
+
+Task<std::optional<std::string>> S3ConfigRequest::FallBack(S3ConfigRequest request, Kind kind,
+                                                           std::exception_ptr failure) {
   auto stored = request.GetCachedData(false);
   auto text = request.TakeText(stored);
   if (!text) {
-    Log::Error("Failed to get {} from {} (no cache)\n{}", reader.Noun, request.URL(), Describe(failure));
-    co_return false;
+    Log::Error("Failed to get {} from {} (no cache)\n{}", kind.Noun, request.URL(), Describe(failure));
+    co_return std::nullopt;
   }
   try {
-    co_await RunOnPool([&] { reader.Read(text.mapped()); });
-    Log::Warning("Failed to get {} from {} (use cache)", reader.Noun, request.URL());
-    co_return true;
+    co_await RunOnPool([&] { kind.Check(text.mapped()); });
+    Log::Warning("Failed to get {} from {} (use cache)", kind.Noun, request.URL());
+    co_return text.mapped();
   } catch (const Failure&) {
-    Log::Error("Failed to get {} from cache {}\n{}", reader.Noun, request.URL(), Describe(std::current_exception()));
+    Log::Error("Failed to get {} from cache {}\n{}", kind.Noun, request.URL(), Describe(std::current_exception()));
     request.SaveCachedData(stored, false);
-    co_return false;
+    co_return std::nullopt;
   }
 }
 

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "engine/data/Records.h"
-#include "engine/tasks/Task.h"
+#include "engine/tasks/ThreadPool.h"
 #include "game/host/Profile.h"
 
 namespace network {
 
-// A settings file on the content server. It is downloaded whenever it is asked for; when that fails, the last good text
-// serves, which is kept in the preferences. The request may be gone before its answer comes.
+// A settings file on the content server. It is downloaded whenever it is asked for. When that fails or takes long, the
+// last good text serves, which is kept in the preferences; what comes later is for the next time. The request may be
+// gone before its answer comes.
 class S3ConfigRequest {
  public:
   // The text is kept under the name of the request's type.
@@ -19,22 +20,21 @@ class S3ConfigRequest {
   Task<std::optional<std::string>> GetAsyncRaw() const;
 
  protected:
-  struct Reader {
+  struct Kind {
     // For the log: "config", "Config".
-    std::string_view Noun, Label;
-    // Throws when the text is of no use. Runs on another thread.
-    std::function<void(const std::string&)> Read;
+    const char *Noun, *Label;
+    // Throws when a text is of no use. Runs on another thread.
+    void (*Check)(const std::string& text);
   };
 
-  // Whether a text was read.
-  static Task<bool> Fetch(S3ConfigRequest request, Reader reader);
+  static Task<std::optional<std::string>> Fetch(S3ConfigRequest request, Kind kind);
 
  private:
   // By their addresses.
   using Texts = std::map<std::string, std::string>;
 
-  static Task<std::optional<std::string>> FetchText(S3ConfigRequest request);
-  static Task<bool> FallBack(S3ConfigRequest request, Reader reader, std::exception_ptr failure);
+  static Task<std::string> FetchAnew(S3ConfigRequest request, Kind kind);
+  static Task<std::optional<std::string>> FallBack(S3ConfigRequest request, Kind kind, std::exception_ptr failure);
 
   void UpdateData(const std::string& data) const;
   // Takes out the text of this file, if it is there.
@@ -58,9 +58,9 @@ class TypedS3ConfigRequest : public S3ConfigRequest {
 
  private:
   static Task<std::optional<T>> FetchRecord(S3ConfigRequest request) {
-    std::optional<T> record;
-    bool isRead = co_await Fetch(request, {"config", "Config", [&](auto& text) { record = FromJsonText<T>(text); }});
-    co_return isRead ? std::move(record) : std::nullopt;
+    auto text = co_await Fetch(request, {"config", "Config", [](auto& text) { FromJsonText<T>(text); }});
+    if (!text) co_return std::nullopt;
+    co_return co_await RunOnPool([&] { return FromJsonText<T>(*text); });
   }
 };
 

@@ -1,6 +1,7 @@
 #include "game/town/focus/AppFocusEntity.h"
 
 #include "engine/tasks/Waits.h"
+#include "game/api/minigames/WinReports.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/plaque/IGlintraPlaque.h"
@@ -17,6 +18,8 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
     }
   }));
   AddTo(this, _ctx.AmountChanged.Subscribe([this] { _hasBookedSinceAsking = true; }));
+  // One that was still under way when the town opened.
+  AddTo(this, The<api::WinReports>().Arrived().Subscribe([this] { AskAgain(); }));
 }
 
 void AppFocusEntity::Leave() {
@@ -59,12 +62,12 @@ void AppFocusEntity::Apply(const Ref<data::MainScreen>& mainScreen) {
   } else {
     _ctx.SetCurrencies->Execute(mainScreen->Resources);
   }
-  _ctx.HasUserLevelUp->Set(mainScreen->NotificationBadges.LevelUpAvailable);
   TryInvoke(_ctx.UpdateMissions, mainScreen->NotificationBadges);
 }
 
 void AppFocusEntity::ApplyLevelAndEnergy(const data::MainScreen& mainScreen) {
   _ctx.SetUserLevel->Execute(mainScreen.UserInfo.CurrentLevel);
+  _ctx.HasUserLevelUp->Set(mainScreen.NotificationBadges.LevelUpAvailable);
   _ctx.SetActionPoints->Execute(mainScreen.ActionPoints);
 }
 

@@ -1,8 +1,12 @@
+#include <fmt/chrono.h>
+
+#include "engine/frame/Calendar.h"
 #include "engine/test/FakeTransport.h"
 #include "engine/text/StringTables.h"
 #include "engine/text/Text.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/core/view/RoundedFiller.h"
+#include "game/network/http/ServerTime.h"
 #include "game/town/hud/buttons/HudDailyUiView.h"
 #include "game/town/hud/buttons/HudMissionsUiEntity.h"
 #include "game/town/hud/buttons/HudUniversalUiEntity.h"
@@ -227,6 +231,18 @@ TEST_F(TownHud, EnergyReturnsOnTimeAlsoAfterALateFrameAndRestsWhileThePlayerIsAw
   EXPECT_TRUE(IsThere(timer));
   EXPECT_EQ(after(5000), 10);
   EXPECT_FALSE(IsThere(timer));
+}
+
+// The answer told of 120 seconds, and was under way for 100 of them.
+TEST_F(TownHud, EnergyReturnsByTheBackendsClock) {
+  DateTime sent = The<Calendar>().UtcNow();
+  The<network::ServerTime>().Hear({.Headers = {{"Date", fmt::format("{:%a, %d %b %Y %H:%M:%S} GMT", sent)}}});
+  Energy = {.CurrentAmount = 3, .Capacity = 10, .NextPointRestoredInSec = 120, .RestorationPeriod = 300s};
+  Energy.NextPointRestoredAt = sent + 120s;
+  Game.Run(100);
+  OpenHud();
+  Game.Frame(20);
+  EXPECT_EQ(AmountOf(RewardType::ActionPoints), 4);
 }
 
 TEST_F(TownHud, SpendingFullEnergyAsksOnceWhenItReturnsAndAFailureKeepsWhatIsLeft) {

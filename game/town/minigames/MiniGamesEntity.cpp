@@ -4,6 +4,7 @@
 #include "game/analytics/named/IReportAnalytics.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
+#include "game/api/minigames/WinReports.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
@@ -28,7 +29,9 @@ RouteState MiniGamesScreenState() {
 MiniGamesEntity::MiniGamesEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   _logic = AddTo(this, New<MiniGamesLogic>(_ctx.NetworkClient, _ctx.MiniGames));
   if (auto match3 = _logic->GetMiniGameData(MinigameNames::Match)) _ctx.Match3Lvl->Set(match3->CurrentLevel);
-  AddTo(this, _ctx.Match3Wiped.Subscribe([this] { _logic->UpdateMiniGameStatuses(); }));
+  AddTo(this, Merge({_ctx.Match3Wiped, The<api::WinReports>().Arrived()}).Subscribe([this] {
+    _logic->UpdateMiniGameStatuses();
+  }));
 
   AddStartLogic();
   AddScreen();

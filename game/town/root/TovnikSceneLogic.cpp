@@ -6,6 +6,7 @@
 #include "engine/tasks/Combine.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/analytics/named/Extensions.h"
+#include "game/api/minigames/WinReports.h"
 #include "game/app/AppConfig.h"
 #include "game/app/scenes/SceneLogics.h"
 #include "game/config/features/FeatureNames.h"
@@ -192,6 +193,9 @@ Task<> TovnikSceneLogic::LoadAssets(Ref<map::IMapItemsProvider> mapItems) {
 
 Task<TownState> TovnikSceneLogic::RequestState() const {
   using namespace network;
+  // What was won on the way here counts in the answers. Should it take longer, the town hears of it then.
+  constexpr float Patience = 5;
+  co_await The<api::WinReports>().WhenTold(Patience);
   auto& client = _ctx.App.NetworkClient;
   auto [glintra, billboards, mainScreen, hasLegacyTovnik, miniGames, onboardingSteps, completions] =
       co_await WhenAll(UserGlintraInfoRequest(client).GetAsync(), BillboardsRequest(client).GetAsync(),

@@ -36,8 +36,8 @@ TEST(BackendArcadeGames, ALevelCostsAPointAndPaysOnceWhatWasPromised) {
   EXPECT_EQ(EnergyAndCoins(backend), (std::array{energy - 1, coins}));
 
   Tell(backend, "start", 1);
-  EXPECT_EQ(Tell(backend, "success", 1)["reward"]["resources"], 10);
-  EXPECT_EQ(Tell(backend, "success", 1)["reward"]["resources"], 0);
+  // Whoever has lost the answer asks for it again.
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(Tell(backend, "success", 1)["reward"]["resources"], 10);
   EXPECT_EQ(EnergyAndCoins(backend), (std::array{energy - 2, coins + 10}));
   EXPECT_EQ(StatusOf(backend)["currentLevel"], 2);
   EXPECT_EQ(Tell(backend, "start", 2)["errorCode"], "not-enough");

@@ -37,12 +37,14 @@ void GameProgress::Fields(engine::Fields& f) {
   f("Level", Level);
   f("Attempt", Attempt);
   f("IsAttemptOpen", IsAttemptOpen);
+  f("Paid", Paid);
 }
 
 void BeginAttempt(Call& call, GameProgress& progress, int level, int cost) {
   Charge(call, {.Energy = cost});
   progress.Attempt = level;
   progress.IsAttemptOpen = true;
+  progress.Paid = {};
 }
 
 bool EndAttempt(Call& call, GameProgress& progress) {
@@ -82,12 +84,13 @@ ROUTE(Post, "v1/mini-game/start") {
 
 ROUTE(Post, "v1/mini-game/success") {
   MiniGame game = GameAskedFor(call);
-  Json paid = Grant(call, {});
-  if (EndAttempt(call, game.Progress)) {
-    if (game.Progress.Attempt != game.Progress.Level) throw Refusal(WrongLevel);
-    paid = PayWin(call, game.Reward, game.Deed);
-    ++game.Progress.Level;
+  auto& progress = game.Progress;
+  if (EndAttempt(call, progress)) {
+    if (progress.Attempt != progress.Level) throw Refusal(WrongLevel);
+    progress.Paid = PayWin(call, game.Reward, game.Deed);
+    ++progress.Level;
   }
+  Json paid = progress.Paid.is_null() ? Grant(call, {}) : progress.Paid;
   return {{"reward", paid}, {"nextStatus", Describe(GameAskedFor(call))}};
 }
 

@@ -13,6 +13,8 @@ struct GameProgress {
   // The level that was started last, and whether its result is still to come.
   int Attempt = 0;
   bool IsAttemptOpen = false;
+  // For it, so that who has lost the answer is told the same again. Nothing until it is won.
+  Json Paid;
 };
 
 // One game as a player finds it, with the level that they are at.

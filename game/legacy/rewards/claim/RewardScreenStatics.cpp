@@ -1,6 +1,6 @@
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 
-#include "engine/tasks/CompletionSource.h"
+#include "game/api/parsers/Ask.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
@@ -9,26 +9,24 @@ namespace legacy {
 
 namespace {
 
-// Asks the backend, whatever the game knows.
+// What the game knows, however old. Only without anything the backend is asked.
 template <class Parser>
-Task<std::optional<typename Parser::Record>> GetFresh() {
-  CompletionSource<std::optional<typename Parser::Record>> answered;
-  The<api::ApiData>().Get<Parser>()->RequestData(true, [answered](auto& data) { answered.Complete(data); });
-  return answered.GetTask();
+Task<std::optional<typename Parser::Record>> GetKnown() {
+  auto& known = The<api::ApiData>().Get<Parser>()->GetLoadedData();
+  return known ? Task<std::optional<typename Parser::Record>>::Done(known) : api::Ask<Parser>(true);
 }
 
 }  // namespace
 
 Task<> LockResourcesCount() {
-  auto& parsers = The<api::ApiData>();
   auto& locked = The<RewardScreenStatics>();
-  if (auto energy = co_await parsers.Get<api::ActionPointsParser>()->GetLoadedDataAsync()) {
+  if (auto energy = co_await GetKnown<api::ActionPointsParser>()) {
     locked.LockedEnergy = energy->CurrentAmount;
   }
-  if (auto coins = co_await parsers.Get<api::ResourcesParser>()->GetLoadedDataAsync()) {
+  if (auto coins = co_await GetKnown<api::ResourcesParser>()) {
     locked.LockedCoins = coins->ResourcesAmount;
   }
-  if (auto points = co_await parsers.Get<api::GlintraPointsParser>()->GetLoadedDataAsync()) {
+  if (auto points = co_await GetKnown<api::GlintraPointsParser>()) {
     locked.LockedGlintra = points->PointsAmount;
   }
 }
@@ -45,8 +43,8 @@ void LockResourcesWithout(const api::RewardData& reward) {
 }
 
 Task<> UpdateCounters() {
-  auto asked = GetFresh<api::ActionPointsParser>();
-  auto coins = co_await GetFresh<api::ResourcesParser>();
+  auto asked = api::Ask<api::ActionPointsParser>(true);
+  auto coins = co_await api::Ask<api::ResourcesParser>(true);
   auto energy = co_await asked;
   auto& locked = The<RewardScreenStatics>();
   if (energy) locked.LockedEnergy = energy->CurrentAmount;

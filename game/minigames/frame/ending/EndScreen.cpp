@@ -18,6 +18,7 @@ void EndScreen::Fields(engine::Fields& f) {
   f("Energy", Energy);
   f("Coins", Coins);
   f("WarningMessage", WarningMessage);
+  f("Refusal", Refusal);
 }
 
 void EndScreen::OnEnable() {
@@ -34,6 +35,7 @@ void EndScreen::Open(bool isWin) {
   constexpr Rounding Short{.Min = 100'000, .Max = 10'000'000, .MaxRound = "999k+"};
   int coins = The<MiniGameInitializer>().ResourcesCount + MiniGameScoreData::SessionResources.Get();
   Coins->SetText(RoundOff(coins, Short));
+  ShowRefusal(false);
   Elements->SetActive(true);
   UpdateUI();
 }

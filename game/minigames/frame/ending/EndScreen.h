@@ -13,6 +13,9 @@ class EndScreen : public Component {
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
 
+  // Whether to say that the next level couldn't be had, so that the player may ask once more.
+  void ShowRefusal(bool isRefused) { Refusal->SetActive(isRefused); }
+
   Observable<> ContinueClicked() const { return Continue->Clicked(); }
   Observable<> ExitClicked() const { return Exit->Clicked(); }
 
@@ -25,6 +28,7 @@ class EndScreen : public Component {
   Ref<Text> Coins;
   // Says why the player can't go on.
   Ref<SceneObject> WarningMessage;
+  Ref<SceneObject> Refusal;
 
  protected:
   // Reports the end of the level, too.

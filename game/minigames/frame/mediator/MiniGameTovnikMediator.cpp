@@ -5,8 +5,10 @@
 #include "engine/streams/MessageBroker.h"
 #include "engine/tasks/Combine.h"
 #include "game/api/boosters/Match3ItemsParser.h"
+#include "game/api/fields/ReadBy.h"
 #include "game/api/minigames/MiniGameDataParser.h"
-#include "game/api/minigames/MiniGameSuccessLevelParser.h"
+#include "game/api/minigames/WinReports.h"
+#include "game/api/parsers/Ask.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/api/requests/Api.h"
@@ -27,16 +29,6 @@ namespace minigames::frame {
 
 namespace {
 
-// What a parser has to tell, or nothing when it can't.
-template <class TParser, class... Args>
-Task<std::optional<typename TParser::Record>> Ask(bool isForced, Args... args) {
-  using Answer = std::optional<typename TParser::Record>;
-  CompletionSource<Answer> answered;
-  auto answer = [answered](const Answer& data, bool isSuccess) { answered.Complete(isSuccess ? data : Answer()); };
-  The<api::ApiData>().Get<TParser>()->AggregateData(isForced, args..., answer);
-  return answered.GetTask();
-}
-
 // Nothing when it fails or takes too long, or when the player has signed out meanwhile.
 template <class T>
 Task<std::optional<T>> Patiently(Task<T> work) {
@@ -48,6 +40,15 @@ Task<std::optional<T>> Patiently(Task<T> work) {
     Log::Exception();
   }
   co_return std::nullopt;
+}
+
+// What the backend has paid for a win.
+api::RewardData RewardIn(const api::ApiResponse& answer) {
+  api::RewardData reward;
+  api::ReadJson(answer.Bytes, "reward", [&](const Json& data) {
+    reward = api::Inner<api::RewardData, "reward", FieldOption::NullIsMissing>(data);
+  });
+  return reward;
 }
 
 }  // namespace
@@ -66,11 +67,8 @@ bool MiniGameTovnikMediator::MeetBackend() {
 }
 
 void MiniGameTovnikMediator::ForgetPlayer() {
-  ++_turn;
-  _starting = {};
+  _attempt = nullptr;
   _reports.clear();
-  _isStartedAhead = _currGameActive = false;
-  _currGameLvl = 0;
   CurrGameName->Set("");
   SetReward({});
   SetActionPointsData({});
@@ -82,15 +80,16 @@ Task<LevelStart> MiniGameTovnikMediator::StartAhead(std::string gameName) {
   The<api::ApiData>().SetDirty<api::ActionPointsParser>();
   AskForCoins();
   auto start = co_await PayForLevel(gameName);
-  _isStartedAhead = start == LevelStart::Started;
-  if (_isStartedAhead) _gameStarted.OnNextEach();
+  if (start != LevelStart::Started) co_return start;
+  _attempt->IsAhead = true;
+  _gameStarted.OnNextEach();
   co_return start;
 }
 
 // They are first shown at the end of a level, so nobody waits for them.
 Task<> MiniGameTovnikMediator::AskForCoins() {
   The<MiniGameInitializer>().ResourcesCount = 0;
-  auto answer = co_await Patiently(Ask<api::ResourcesParser>(true));
+  auto answer = co_await Patiently(api::Ask<api::ResourcesParser>(true));
   if (auto coins = answer.value_or(std::nullopt)) The<MiniGameInitializer>().ResourcesCount = coins->ResourcesAmount;
 }
 
@@ -100,20 +99,20 @@ Task<LevelStart> MiniGameTovnikMediator::StartNewLevel(std::string gameName, Sta
     co_return LevelStart::Started;
   }
   if (!MeetBackend()) {
-    int turn = ++_turn;
+    auto attempt = _attempt = New<LevelAttempt>(gameName);
     co_await DelayFrames(1);
-    if (turn == _turn) Begin(startGameAction, {});
+    if (attempt == _attempt) Begin(startGameAction, {});
     co_return LevelStart::Started;
   }
-  if (IsStarting()) co_return (co_await Patiently(_starting)).value_or(LevelStart::Refused);
-
-  bool isPaid = std::exchange(_isStartedAhead, false) && _currGameActive && CurrGameName->Value() == gameName;
-  if (isPaid) {
-    TryInvoke(startGameAction, _currGameLvl);
+  if (_attempt && _attempt->IsStarting()) {
+    co_return (co_await Patiently(_attempt->Start)).value_or(LevelStart::Refused);
+  }
+  if (_attempt && _attempt->Game == gameName && std::exchange(_attempt->IsAhead, false)) {
+    TryInvoke(startGameAction, CurrentLevel());
     co_return LevelStart::Started;
   }
   auto start = co_await PayForLevel(gameName);
-  if (start == LevelStart::Started) Begin(startGameAction, _currGameLvl);
+  if (start == LevelStart::Started) Begin(startGameAction, CurrentLevel());
   co_return start;
 }
 
@@ -126,47 +125,47 @@ bool MiniGameTovnikMediator::BeginTutorialLevel(std::string_view gameName) {
 }
 
 Task<LevelStart> MiniGameTovnikMediator::PayForLevel(std::string gameName) {
-  int turn = _startingTurn = ++_turn;
-  _starting = StartOnBackend(gameName, turn);
-  auto start = co_await Patiently(_starting);
-  if (!start && turn == _turn) {
-    // An answer that still comes is too late.
-    ++_turn;
-    _starting = {};
-  }
+  auto attempt = _attempt = New<LevelAttempt>(gameName);
+  attempt->Start = StartOnBackend(attempt);
+  auto start = co_await Patiently(attempt->Start);
+  // An answer that still comes is too late.
+  if (!start && attempt == _attempt) _attempt = nullptr;
   co_return start.value_or(LevelStart::Refused);
 }
 
-Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(std::string gameName, int turn) {
+Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attempt) {
+  // Without a network, the parsers would ask nobody.
+  co_await WaitUntil([] { return The<Network>().IsReachable(); });
   // Before it knows of a win, the backend would tell the same level again.
   co_await Patiently(WhenAll(_reports));
-  auto [energy, card] = co_await WhenAll(Ask<api::ActionPointsParser>(false),
-                                         Ask<api::MiniGameDataParser>(true, api::RequestMiniGame{gameName}));
+  co_await The<api::WinReports>().WhenTold(Patience);
+  auto [energy, card] = co_await WhenAll(api::Ask<api::ActionPointsParser>(false),
+                                         api::Ask<api::MiniGameDataParser>(true, api::RequestMiniGame{attempt->Game}));
   bool isLocked = !card || card->Status == data::MiniGameLockStatus::LOCKED;
-  if (!energy || isLocked || turn != _turn) co_return LevelStart::Refused;
+  if (!energy || isLocked || attempt != _attempt) co_return LevelStart::Refused;
   int cost = card->StartActionPoints;
   if (energy->CurrentAmount < cost && !energy->IsInfinite) co_return LevelStart::NoEnergy;
 
-  TakeLevel(gameName, *card);
-  int level = _currGameLvl;
-  auto response = co_await The<api::Api>().Get<api::ApiStartMiniGame>()->Execute({gameName, level});
+  TakeLevel(*attempt, *card);
+  auto response = co_await The<api::Api>().Get<api::ApiStartMiniGame>()->Execute({attempt->Game, attempt->Level});
   if (!response->Success) co_return LevelStart::Refused;
   The<api::ApiData>().Get<api::ActionPointsParser>()->AddActionPoints(-cost);
-  if (turn != _turn) {
-    Await(ReportFail(gameName, level));
+  if (attempt != _attempt) {
+    // A newer go at the same game would end with this one.
+    if (!_attempt || _attempt->Game != attempt->Game) co_await Await(ReportFail(attempt));
     co_return LevelStart::Refused;
   }
-  _currGameActive = true;
-  if (gameName == MinigameNames::Match) {
-    auto items = co_await Ask<api::Match3ItemsParser>(false);
-    if (items && turn == _turn) Boosters = items->AvailableItems;
+  attempt->IsOpen = true;
+  if (attempt->Game == MinigameNames::Match) {
+    auto items = co_await api::Ask<api::Match3ItemsParser>(false);
+    if (items && attempt == _attempt) Boosters = items->AvailableItems;
   }
-  co_return turn == _turn ? LevelStart::Started : LevelStart::Refused;
+  co_return attempt == _attempt ? LevelStart::Started : LevelStart::Refused;
 }
 
-void MiniGameTovnikMediator::TakeLevel(const std::string& gameName, const api::GameCardData& card) {
-  CurrGameName->Set(gameName);
-  _currGameLvl = card.CurrentLevel;
+void MiniGameTovnikMediator::TakeLevel(LevelAttempt& attempt, const api::GameCardData& card) {
+  attempt.Level = card.CurrentLevel;
+  CurrGameName->Set(attempt.Game);
   SetReward(card.CommonReward);
   The<MiniGameInitializer>().StartActionPoints = card.StartActionPoints;
   auto& match3 = The<match3earlier::GlobalCtx>();
@@ -184,42 +183,44 @@ Task<bool> MiniGameTovnikMediator::SavePassedLevel(std::string gameName, int pas
   bool isSaved = true;
   if (MeetBackend()) {
     Match3Level.Set(passedLevel);
-    _currGameActive = false;
+    if (_attempt) _attempt->IsOpen = false;
     // What was promised isn't paid yet.
     SetReward({});
-    isSaved = co_await Await(ReportWin(gameName, passedLevel, _turn));
+    isSaved = co_await Await(ReportWin(gameName, passedLevel, _attempt));
   }
   TryInvoke(onComplete);
   co_return isSaved;
 }
 
-Task<bool> MiniGameTovnikMediator::ReportWin(std::string gameName, int level, int turn) {
-  // Without a network, the parser would ask nobody.
-  auto player = config::GameConfig::Instance();
-  co_await WaitUntil([] { return The<Network>().IsReachable(); });
-  if (player != config::GameConfig::Instance()) co_return false;
-  auto reward = co_await Ask<api::MiniGameSuccessLevelParser>(true, api::RequestEndMiniGame{gameName, level});
-  if (!reward) co_return false;
-  api::RewardParserUtils::SetDirtyByReward(*reward);
-  if (turn == _turn) SetReward(*reward);
+Task<bool> MiniGameTovnikMediator::ReportWin(std::string gameName, int level, Ref<LevelAttempt> attempt) {
+  auto answer = co_await The<api::WinReports>().Report({gameName, level});
+  if (!answer->Success) co_return false;
+  auto reward = RewardIn(*answer);
+  api::RewardParserUtils::SetDirtyByReward(reward);
+  if (attempt == _attempt) SetReward(reward);
   _levelEnded.OnNextEach(true);
   co_return true;
 }
 
 Task<bool> MiniGameTovnikMediator::SendLevelFailed(std::function<void()> onComplete) {
   bool isSaved = true;
-  if (MeetBackend() && !CurrGameName->Value().empty()) {
-    _currGameActive = false;
-    isSaved = co_await Await(ReportFail(CurrGameName->Value(), _currGameLvl));
+  if (MeetBackend() && _attempt && std::exchange(_attempt->IsOpen, false)) {
+    isSaved = co_await Await(ReportFail(_attempt));
     if (isSaved) _levelEnded.OnNextEach(false);
   }
   TryInvoke(onComplete);
   co_return isSaved;
 }
 
-Task<bool> MiniGameTovnikMediator::ReportFail(std::string gameName, int level) {
-  auto response = co_await The<api::Api>().Get<api::ApiSendMiniGameFail>()->Execute({gameName, level});
+Task<bool> MiniGameTovnikMediator::ReportFail(Ref<LevelAttempt> attempt) {
+  auto response = co_await The<api::Api>().Get<api::ApiSendMiniGameFail>()->Execute({attempt->Game, attempt->Level});
   co_return response->Success;
+}
+
+Task<bool> MiniGameTovnikMediator::ReportLeft(Ref<LevelAttempt> attempt) {
+  // The answer finds nobody to play it, and has it reported as lost.
+  co_await attempt->Start;
+  co_return true;
 }
 
 Task<bool> MiniGameTovnikMediator::Await(Task<bool> report) {
@@ -229,8 +230,7 @@ Task<bool> MiniGameTovnikMediator::Await(Task<bool> report) {
 }
 
 Task<> MiniGameTovnikMediator::WhenReported() {
-  // A start that the player hasn't waited for is reported as failed, once it is answered.
-  if (_starting) co_await Patiently(_starting);
+  if (_attempt && _attempt->IsStarting()) co_await Patiently(_attempt->Start);
   co_await Patiently(WhenAll(_reports));
 }
 
@@ -240,10 +240,10 @@ void MiniGameTovnikMediator::ExitMiniGame(const std::string& gameName) {
     The<SceneLoader>().Load(app::SceneNames::Emulator);
     return;
   }
-  // A start that is still under way has nobody left to play it.
-  ++_turn;
-  _isStartedAhead = false;
-  if (MeetBackend() && std::exchange(_currGameActive, false)) Await(ReportFail(gameName, _currGameLvl));
+  bool hasBackend = MeetBackend();
+  auto left = std::exchange(_attempt, nullptr);
+  if (hasBackend && left && left->IsStarting()) Await(ReportLeft(left));
+  if (hasBackend && left && left->IsOpen) Await(ReportFail(left));
   TryInvoke(_exitMiniGameLoop);
 }
 
@@ -251,7 +251,7 @@ Task<> MiniGameTovnikMediator::UpdateActionPointsData(std::function<void()> call
   if (MeetBackend()) {
     co_await WhenReported();
     // Whatever it brings is taken over as it comes.
-    co_await Patiently(Ask<api::ActionPointsParser>(false));
+    co_await Patiently(api::Ask<api::ActionPointsParser>(false));
   }
   TryInvoke(callback);
 }

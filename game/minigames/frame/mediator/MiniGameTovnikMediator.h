@@ -7,6 +7,7 @@
 #include "game/api/player/MiniGameActionPoints.h"
 #include "game/host/requests/Payloads.h"
 #include "game/minigames/frame/mediator/ArcadeCtx.h"
+#include "game/minigames/frame/mediator/LevelAttempt.h"
 
 namespace analytics {
 class ITallyxAnalytics;
@@ -57,9 +58,10 @@ class MiniGameTovnikMediator final : public Module {
   // With whether it was won, once the backend has taken that.
   Observable<bool> LevelEnded() const { return _levelEnded; }
   // The level that was started last.
-  int CurrentLevel() const { return _currGameLvl; }
+  int CurrentLevel() const { return _attempt ? _attempt->Level : 0; }
 
-  // These answer whether the backend has taken it. They call back in any case.
+  // These answer whether the backend has taken it, and call back in any case. A win that it hasn't taken yet is
+  // reported until it arrives.
   Task<bool> SavePassedLevel(std::string gameName, int passedLevel, std::function<void()> onComplete = {});
   Task<bool> SendLevelFailed(std::function<void()> onComplete = {});
   // A level that is left in the middle has failed.
@@ -108,16 +110,18 @@ class MiniGameTovnikMediator final : public Module {
   bool MeetBackend();
   void ForgetPlayer();
 
-  bool IsStarting() const { return _starting && !_starting.IsDone() && _startingTurn == _turn; }
   bool BeginTutorialLevel(std::string_view gameName);
   Task<> AskForCoins();
   Task<LevelStart> PayForLevel(std::string gameName);
-  Task<LevelStart> StartOnBackend(std::string gameName, int turn);
-  void TakeLevel(const std::string& gameName, const api::GameCardData& card);
+  Task<LevelStart> StartOnBackend(Ref<LevelAttempt> attempt);
+  void TakeLevel(LevelAttempt& attempt, const api::GameCardData& card);
   void Begin(const StartGameAction& startGameAction, std::optional<int> level);
 
-  Task<bool> ReportWin(std::string gameName, int level, int turn);
-  Task<bool> ReportFail(std::string gameName, int level);
+  // The last one is the attempt that was won; nothing where the game has begun by itself.
+  Task<bool> ReportWin(std::string gameName, int level, Ref<LevelAttempt> attempt);
+  Task<bool> ReportFail(Ref<LevelAttempt> attempt);
+  // Of a level that the player has left before it was started.
+  Task<bool> ReportLeft(Ref<LevelAttempt> attempt);
   // Answers also when the backend doesn't.
   Task<bool> Await(Task<bool> report);
   void SetReward(const api::RewardData& reward);
@@ -126,14 +130,8 @@ class MiniGameTovnikMediator final : public Module {
   Subject<> _gameStarted;
   Subject<bool> _levelEnded;
 
-  int _currGameLvl = 0;
-  // A level was started, and its end isn't reported.
-  bool _currGameActive = false;
-  bool _isStartedAhead = false;
-  Task<LevelStart> _starting;
-  int _startingTurn = 0;
-  // Grows with every start and exit. What belongs to an earlier one comes too late.
-  int _turn = 0;
+  // The one that counts. Each start makes a new one, and who leaves has none.
+  Ref<LevelAttempt> _attempt;
   std::vector<Task<bool>> _reports;
 
   WeakRef<config::GameConfig> _player;

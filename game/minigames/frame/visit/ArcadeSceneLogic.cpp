@@ -5,7 +5,6 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
-#include "engine/tasks/Combine.h"
 #include "game/app/AppConfig.h"
 #include "game/config/settings/SettingsPreferences.h"
 #include "game/core/entity/AssetRefDisposable.h"
@@ -40,7 +39,7 @@ Task<OperationResult> ArcadeSceneLogic::Load() {
   The<Sounds>().SetMuted(!_ctx.SoundSettingsPrefs->Load());
   auto config = co_await LoadConfig();
   ThrowIfDisposed();
-  auto sounds = LoadSounds(config->SoundBanks);
+  auto sounds = AddTo(this, New<MiniGamesSceneLoad>(_ctx.Catalogs))->LoadMiniGameSoundBanks(config->SoundBanks);
   auto start = co_await _visit->Start(config->Level);
   ThrowIfDisposed();
   _lacksEnergy = start == LevelStart::NoEnergy;
@@ -63,16 +62,6 @@ Task<Ref<ArcadeGameConfig>> ArcadeSceneLogic::LoadConfig() {
   AssetReference<ArcadeGameConfig> reference((*_ctx.AppConfig).*_ctx.Game.Config);
   AddTo(this, New<AssetRefDisposable>())->Add(reference);
   return reference.Load();
-}
-
-Task<> ArcadeSceneLogic::LoadSounds(std::vector<std::string> banks) {
-  constexpr float Patience = 15;
-  try {
-    co_await WithTimeout(AddTo(this, New<MiniGamesSceneLoad>(_ctx.Catalogs))->LoadMiniGameSoundBanks(banks), Patience);
-  } catch (const Failure&) {
-    // A silent game is better than none.
-    if (!IsDisposed()) Log::Exception();
-  }
 }
 
 Ref<app::ISceneContext> ArcadeSceneLogic::WayOut() const {

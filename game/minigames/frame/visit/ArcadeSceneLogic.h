@@ -39,7 +39,6 @@ class ArcadeSceneLogic final : public BaseDisposable, public app::IScene {
  private:
   Task<OperationResult> Load();
   Task<Ref<ArcadeGameConfig>> LoadConfig();
-  Task<> LoadSounds(std::vector<std::string> banks);
 
   Ctx _ctx;
   Ref<Visit> _visit;

@@ -19,7 +19,7 @@ void LevelEndingView::Fields(engine::Fields& f) {
 LevelEnding::LevelEnding(Ctx ctx) : _ctx(std::move(ctx)) {
   auto view = The<Assets>().Load<LevelEndingView>("minigames/ending/Endings");
   _view = AddTo(this, content::AsTemplateContent(view))->Get();
-  for (EndScreen* screen : std::initializer_list<EndScreen*>{_view->WinScreen.Get(), _view->FailScreen.Get()}) {
+  for (auto& screen : Screens()) {
     AddTo(this, screen->ContinueClicked().Subscribe([this] { TryInvoke(_ctx.PlayOn); }));
     AddTo(this, screen->ExitClicked().Subscribe([this] { TryInvoke(_ctx.Leave); }));
   }
@@ -30,8 +30,12 @@ void LevelEnding::Show(bool isWon, bool isSaved) {
   _view->WinScreen->Show(The<MiniGameTovnikMediator>().GetEndGameReward(*_view->BoosterSprites), false, isSaved);
 }
 
+void LevelEnding::ShowRefusal(bool isRefused) {
+  for (auto& screen : Screens()) screen->ShowRefusal(isRefused);
+}
+
 void LevelEnding::Hide() {
-  for (auto& elements : {_view->WinScreen->Elements, _view->FailScreen->Elements}) elements->SetActive(false);
+  for (auto& screen : Screens()) screen->Elements->SetActive(false);
 }
 
 }  // namespace minigames::frame

@@ -25,9 +25,13 @@ class LevelEnding final : public BaseDisposable {
 
   // With what the level has paid, if it was won.
   void Show(bool isWon, bool isSaved = true);
+  // Whether to say that the next level couldn't be had.
+  void ShowRefusal(bool isRefused);
   void Hide();
 
  private:
+  std::array<Ref<EndScreen>, 2> Screens() const { return {_view->WinScreen, _view->FailScreen}; }
+
   Ctx _ctx;
   Ref<LevelEndingView> _view;
 };

@@ -1,5 +1,6 @@
 #include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
 
+#include "engine/tasks/Combine.h"
 #include "game/content/CatalogLoader.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/content/catalogs/CatalogNames.h"
@@ -9,6 +10,17 @@
 namespace minigames::frame {
 
 Task<> MiniGamesSceneLoad::LoadMiniGameSoundBanks(std::vector<std::string> keys) {
+  constexpr float Patience = 5;
+  try {
+    co_await WithTimeout(Load(std::move(keys)), Patience);
+  } catch (const TimeoutFailure&) {
+    Log::Warning("The game begins without its sounds, which are slow to come");
+  } catch (const Failure&) {
+    if (!IsDisposed()) Log::Exception();
+  }
+}
+
+Task<> MiniGamesSceneLoad::Load(std::vector<std::string> keys) {
   auto catalog = AddTo(this, New<content::CatalogLoader>());
   co_await catalog->LoadCatalog(_catalogs->GetCatalogUrl(content::CatalogNames::Main));
   ThrowIfDisposed();

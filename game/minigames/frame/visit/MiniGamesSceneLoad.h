@@ -15,9 +15,12 @@ class MiniGamesSceneLoad final : public BaseDisposable {
  public:
   explicit MiniGamesSceneLoad(Ref<content::ICatalogCollection> catalogs) : _catalogs(std::move(catalogs)) {}
 
+  // Never fails, and lets nobody wait for long: a silent game is better than none, and what comes later is still heard.
   Task<> LoadMiniGameSoundBanks(std::vector<std::string> keys);
 
  private:
+  Task<> Load(std::vector<std::string> keys);
+
   Ref<content::ICatalogCollection> _catalogs;
 };
 

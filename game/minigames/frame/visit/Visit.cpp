@@ -91,13 +91,14 @@ Task<> Visit::EndLevel(bool isWon) {
 
 Task<> Visit::PlayOn() {
   if (_isLeaving || std::exchange(_isStarting, true)) co_return;
+  _ending->ShowRefusal(false);
   auto start = co_await Covered(The<MiniGameTovnikMediator>().StartNewLevel(
       _ctx.GameId, OnBehalfOf(this, [this](std::optional<int> level) { Advance(level); })));
   _isStarting = false;
   if (IsDisposed() || _isLeaving) co_return;
-  if (start == LevelStart::Refused) co_return Leave();
-  // Without energy the screen stays, and wakes with the next point.
-  if (start == LevelStart::NoEnergy) co_return;
+  // The screen stays, so that the player can ask again or go home. Without energy it wakes with the next point.
+  if (start == LevelStart::Refused) _ending->ShowRefusal(true);
+  if (start != LevelStart::Started) co_return;
   _ending->Hide();
   BeginLevel();
   _actions->Restart->Execute();

@@ -1,5 +1,8 @@
 #include "game/minigames/match3/town/Match3BackendLogic.h"
 
+#include "engine/tasks/Combine.h"
+#include "game/api/minigames/WinReports.h"
+#include "game/api/responses/ApiResponse.h"
 #include "game/minigames/match3/analytics/LevelFacts.h"
 #include "game/network/endpoints/MiniGameRequests.h"
 #include "game/network/endpoints/PlayerRequests.h"
@@ -7,6 +10,9 @@
 namespace match3 {
 
 namespace {
+
+// In seconds.
+constexpr float Patience = 15;
 
 // The backend tells neither what a random level costs nor what it pays, so both sides have to know.
 data::MiniGameStatus GetRandomStatus(const data::StartRandomData& drawn) {
@@ -28,14 +34,19 @@ data::MiniGameStatus GetRandomStatus(const data::StartRandomData& drawn) {
 
 }  // namespace
 
-Match3BackendLogic::Match3BackendLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
+Match3BackendLogic::Match3BackendLogic(Ctx ctx)
+    : _ctx(std::move(ctx)), _isStatusInDoubt(!The<api::WinReports>().AreAllTold()) {}
 
 int Match3BackendLogic::GetCoinsReward() const {
   return _levelStatus.CompositeReward.CommonReward.Reward.GetCount(data::RewardType::Coins);
 }
 
 Task<bool> Match3BackendLogic::StartNewLevel() {
-  if (std::exchange(_isStatusInDoubt, false)) co_await RefreshLevelStatus();
+  if (std::exchange(_isStatusInDoubt, false)) {
+    // Before it knows of a win, the backend would tell the same level again.
+    co_await The<api::WinReports>().WhenTold(Patience);
+    co_await RefreshLevelStatus();
+  }
   if (IsDisposed()) co_return false;
   if (!IsRandomLevel()) {
     co_return co_await network::MiniGameStartRequest(_ctx.NetworkClient)
@@ -47,13 +58,15 @@ Task<bool> Match3BackendLogic::StartNewLevel() {
 }
 
 Task<bool> Match3BackendLogic::HandleLevelSuccess(int level) {
-  if (IsRandomLevel()) {
-    co_return (co_await network::SuccessRandomRequest(_ctx.NetworkClient).PostAsync(BusinessId, level)).has_value();
-  }
-  auto answer = co_await network::MiniGameSuccessRequest(_ctx.NetworkClient).PostAsync(BusinessId, level);
-  if (answer) UpdateLevelStatus(answer->NextStatus);
-  _isStatusInDoubt = !answer;
-  co_return answer.has_value();
+  bool isRandom = IsRandomLevel();
+  auto report = The<api::WinReports>().Report({BusinessId, level, isRandom});
+  _isStatusInDoubt = true;
+  // It arrives in any case. Only the player doesn't wait for ever.
+  co_await WhenAny(report, Delay(Patience, TimeKind::Real));
+  if (IsDisposed() || !report.IsDone() || !report.Result()->Success) co_return false;
+  _isStatusInDoubt = false;
+  if (!isRandom) UpdateLevelStatus(report.Result()->GetObject<data::MiniGameSuccessData>().NextStatus);
+  co_return true;
 }
 
 Task<> Match3BackendLogic::HandleLevelFailed() {

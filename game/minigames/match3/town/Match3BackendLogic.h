@@ -30,7 +30,7 @@ class Match3BackendLogic final : public BaseDisposable {
   // From when the last level is passed.
   bool IsRandomLevel() const { return _ctx.LevelsCount < _lastMaxLevel; }
 
-  // These answer whether the backend has agreed.
+  // These answer whether the backend has agreed. A win that it hasn't heard of yet is reported until it arrives.
   Task<bool> StartNewLevel();
   Task<bool> HandleLevelSuccess(int level);
   Task<> HandleLevelFailed();
@@ -48,8 +48,8 @@ class Match3BackendLogic final : public BaseDisposable {
   Ctx _ctx;
   data::MiniGameStatus _levelStatus = _ctx.LevelStatus;
   int _lastMaxLevel = _levelStatus.CurrentLevel;
-  // A win has had no answer, so the backend may or may not have gone on to the next level.
-  bool _isStatusInDoubt = false;
+  // A win has had no answer yet, so the backend may or may not have gone on to the next level.
+  bool _isStatusInDoubt;
 };
 
 }  // namespace match3

@@ -7,13 +7,10 @@
 #include "game/app/scenes/SceneFactory.h"
 #include "game/app/scenes/SceneLogics.h"
 #include "game/config/settings/SettingsPreferences.h"
-#include "game/content/CatalogLoader.h"
 #include "game/content/KeyedAssetLoader.h"
-#include "game/content/catalogs/CatalogNames.h"
-#include "game/content/catalogs/ICatalogCollection.h"
-#include "game/content/sound/BaseSoundBanksLoader.h"
 #include "game/core/entity/AssetRefDisposable.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
 #include "game/minigames/match3/ending/EndScreenConfig.h"
 #include "game/minigames/match3/town/BoardRun.h"
 #include "game/minigames/match3/town/Match3Config.h"
@@ -77,23 +74,9 @@ Task<> Match3SceneLogic::LoadContent() {
   ThrowIfDisposed();
   _game.EndScreenConfig = co_await endScreens.Load();
   ThrowIfDisposed();
-  try {
-    co_await LoadSounds(loaded);
-  } catch (const Failure&) {
-    // A silent game is better than none.
-    if (!IsDisposed()) Log::Exception();
-  }
+  co_await AddTo(this, New<minigames::frame::MiniGamesSceneLoad>(_ctx.Catalogs))
+      ->LoadMiniGameSoundBanks(loaded->SoundBanksKeys);
   ThrowIfDisposed();
-}
-
-Task<> Match3SceneLogic::LoadSounds(Ref<Match3Config> config) {
-  constexpr int Attempts = 5, TimeoutSeconds = 15;
-  auto catalog = AddTo(this, New<content::CatalogLoader>());
-  co_await catalog->LoadCatalog(_ctx.Catalogs->GetCatalogUrl(content::CatalogNames::Main));
-  ThrowIfDisposed();
-  auto assets = AddTo(this, New<content::KeyedAssetLoader>());
-  co_await AddTo(this, New<content::BaseSoundBanksLoader>(assets, Attempts, TimeoutSeconds))
-      ->Load(config->SoundBanksKeys);
 }
 
 Task<> Match3SceneLogic::StartRun() {

@@ -44,7 +44,6 @@ class Match3SceneLogic final : public BaseDisposable, public app::IScene {
 
  private:
   Task<> LoadContent();
-  Task<> LoadSounds(Ref<Match3Config> config);
   Task<> StartRun();
   void EndRun();
   Task<> GameEnded();

@@ -16,7 +16,15 @@ bool LoadLevel::IsLastLevel() const {
 Task<> LoadLevel::Load(bool isWin) {
   if (_isClosed || std::exchange(_isStarting, true)) co_return;
   if (isWin) SetNumberLevel();
-  auto reload = [](std::optional<int>) { The<SceneLoader>().Load(The<World>().ActiveScene().Path()); };
+  auto reload = [isTrial = _isTrial](std::optional<int> playersLevel) {
+    // A win may have reached the town late, and it takes the next one only by its number.
+    auto& level = The<match3::SaveSystem>().Progress().LevelData;
+    if (playersLevel && !isTrial) {
+      level.Number = *playersLevel - 1;
+      level.SetFakeNumber(*playersLevel);
+    }
+    The<SceneLoader>().Load(The<World>().ActiveScene().Path());
+  };
   auto start = co_await TryInvoke(The<GlobalCtx>().StartNewLvl, reload);
   if (!IsDisposed()) _isStarting = start == frame::LevelStart::Started;
 }

@@ -30,7 +30,7 @@ RECORD(Merge2Config)
 
 namespace {
 
-// What the player waits for at most, for sounds and for the last answer of the backend.
+// What the player waits for at most, for the last answer of the backend.
 constexpr float Patience = 15;
 
 }  // namespace
@@ -95,7 +95,8 @@ Task<> Merge2SceneLogic::Load() {
   The<Sounds>().SetMuted(!_ctx.SoundSettingsPrefs->Load());
   auto config = co_await LoadConfig();
   ThrowIfDisposed();
-  auto sounds = LoadSounds(config->SoundBanksKeys);
+  auto loader = AddTo(this, New<::minigames::frame::MiniGamesSceneLoad>(_ctx.Catalogs));
+  auto sounds = loader->LoadMiniGameSoundBanks(config->SoundBanksKeys);
   auto loadingQuests = LoadQuests(config);
   co_await The<SceneLoader>().Load(app::SceneNames::Merge2);
   ThrowIfDisposed();
@@ -113,16 +114,6 @@ Task<Ref<Merge2Config>> Merge2SceneLogic::LoadConfig() {
   AssetReference<Merge2Config> reference(_ctx.AppConfig->Merge2Config);
   AddTo(this, New<AssetRefDisposable>())->Add(reference);
   return reference.Load();
-}
-
-Task<> Merge2SceneLogic::LoadSounds(std::vector<std::string> banks) {
-  try {
-    auto loader = AddTo(this, New<::minigames::frame::MiniGamesSceneLoad>(_ctx.Catalogs));
-    co_await WithTimeout(loader->LoadMiniGameSoundBanks(banks), Patience);
-  } catch (const Failure&) {
-    // A silent game is better than none.
-    if (!IsDisposed()) Log::Exception();
-  }
 }
 
 Task<std::vector<merge::QuestData>> Merge2SceneLogic::LoadQuests(Ref<Merge2Config> config) {

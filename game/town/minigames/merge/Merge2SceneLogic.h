@@ -67,7 +67,6 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
  private:
   Task<> Load();
   Task<Ref<Merge2Config>> LoadConfig();
-  Task<> LoadSounds(std::vector<std::string> banks);
   Task<std::vector<merge::QuestData>> LoadQuests(Ref<Merge2Config> config);
   Ref<merge::RootEntity> MakeGame(std::vector<merge::QuestData> quests);
   std::vector<std::string> ResourcesCatalogs() const;

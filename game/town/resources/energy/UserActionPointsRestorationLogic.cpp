@@ -4,6 +4,7 @@
 #include "engine/frame/Calendar.h"
 #include "engine/frame/Clock.h"
 #include "engine/streams/Timers.h"
+#include "game/network/http/ServerTime.h"
 
 namespace town {
 
@@ -11,7 +12,10 @@ using FractionalSeconds = std::chrono::duration<double>;
 
 void UserActionPointsRestorationLogic::Follow(const data::ActionPoints& energy) {
   _capacity = energy.Capacity;
-  _nextPointRestoredAt = The<Clock>().RealTime() + double(energy.NextPointRestoredInSec);
+  // Answers may be long under way, or wait until the town has been built.
+  _nextPointRestoredAt = The<network::ServerTime>()
+                             .RealTimeOf(energy.NextPointRestoredAt)
+                             .value_or(The<Clock>().RealTime() + double(energy.NextPointRestoredInSec));
   _restorePeriod = FractionalSeconds(energy.RestorationPeriod).count();
   if (energy.CurrentAmount < _capacity && energy.NextPointRestoredInSec >= 0) StartRestorationTimer();
 }

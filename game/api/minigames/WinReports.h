@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/base/Runtime.h"
+#include "engine/data/Fields.h"
+#include "engine/streams/Subject.h"
+#include "engine/tasks/CompletionSource.h"
+
+namespace api {
+
+class ApiResponse;
+
+// A level that was won, by its number at the backend.
+struct Win {
+  std::string Game;
+  int Level = 0;
+  // Drawn for somebody who has passed them all.
+  bool IsRandom = false;
+  // Whoever was signed in; filled by the report.
+  std::string Player;
+
+  void Fields(engine::Fields& f);
+  bool operator==(const Win&) const = default;
+};
+
+// Has the backend hear of every level that was won, whichever game it belongs to. A win is kept on the device and told
+// until the backend has answered: again after a break of the line, with a renewed token, at the next start. Its level's
+// number makes it count once, however often it is told.
+//
+//     auto answer = co_await The<WinReports>().Report({"stack", 7});
+//
+class WinReports final : public Module {
+ public:
+  WinReports();
+
+  // Ends when the backend has taken the win, or has refused it for good. That may be tomorrow, so no player should wait
+  // for it without a limit.
+  Task<Ref<ApiResponse>> Report(Win win);
+
+  // For those who are about to ask the backend what the player has. Tries at once, and ends when nothing is under way
+  // any more, after so many seconds at the latest.
+  Task<> WhenTold(float patience);
+  // Whether all that the player has won has arrived.
+  bool AreAllTold() const;
+
+  // Each win that the backend has taken, before the one who has reported it hears of that.
+  Observable<> Arrived() const { return _arrived; }
+
+ private:
+  struct Kept final : Object {
+    explicit Kept(api::Win win) : Win(std::move(win)) {}
+
+    api::Win Win;
+    CompletionSource<Ref<ApiResponse>> Answered;
+  };
+
+  Task<> Deliver();
+  // The next that can be told now.
+  Ref<Kept> FindDue() const;
+  void Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response, const std::string& token);
+  void Load();
+  void Save() const;
+
+  // In the order in which they were won, for each level builds on the one before.
+  std::vector<Ref<Kept>> _reports;
+  Task<> _delivery = Task<>::Done();
+  double _pauseEnds = 0;
+  float _pause = 0;
+  // Nothing is told with it again.
+  std::string _refusedToken;
+  Subject<> _arrived;
+};
+
+}  // namespace api

@@ -1,0 +1,30 @@
+#include "game/network/http/ServerTime.h"
+
+#include <ctime>
+
+#include "engine/frame/Clock.h"
+
+namespace network {
+
+namespace {
+
+// "Sun, 06 Nov 1994 08:49:37 GMT", in seconds since 1970.
+std::optional<double> ReadHttpDate(const std::string& text) {
+  std::tm date{};
+  return strptime(text.c_str(), "%a, %d %b %Y %H:%M:%S GMT", &date) ? std::optional(double(timegm(&date)))
+                                                                    : std::nullopt;
+}
+
+}  // namespace
+
+void ServerTime::Hear(const HttpResponse& answer) {
+  auto sent = ReadHttpDate(answer.Headers.Find("Date").value_or(""));
+  if (sent) _lead = std::max(_lead.value_or(*sent - The<Clock>().RealTime()), *sent - The<Clock>().RealTime());
+}
+
+std::optional<double> ServerTime::RealTimeOf(std::optional<DateTime> moment) const {
+  if (!moment || !_lead) return {};
+  return std::chrono::duration<double>(moment->time_since_epoch()).count() - *_lead;
+}
+
+}  // namespace network

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Runtime.h"
+#include "engine/net/Http.h"
+
+namespace network {
+
+// The backend's clock, for moments that it has told. Each of its answers says when it set out, and the one that was
+// under way for the shortest time tells it best.
+//
+//     The<ServerTime>().RealTimeOf(energy.NextPointRestoredAt)
+//
+class ServerTime final : public Module {
+ public:
+  // For whoever gets an answer, as soon as it is there.
+  void Hear(const HttpResponse& answer);
+
+  // By the game's clock, in seconds of real time. Nothing before the backend has told what time it is.
+  std::optional<double> RealTimeOf(std::optional<DateTime> moment) const;
+
+ private:
+  // How far the server's clock is ahead of the game's, in seconds.
+  std::optional<double> _lead;
+};
+
+}  // namespace network
