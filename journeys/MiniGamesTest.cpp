@@ -174,10 +174,10 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   };
   OpenTheGames(player);
 
-  // An answer that is none, for a win that comes before the purse is known; and no sounds.
+  // A win that the backend can't take, and that comes before the purse is known; and no sounds.
   servers.Break({.Route = "catalogs/*"});
   servers.Break({.Route = "v1/user/resources", .How = Fault::Kind::Slow, .Seconds = 28, .Times = 1});
-  servers.Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Garbage, .Times = 1});
+  servers.Break({.Route = "v1/mini-game/success"});
   StartMatch3(player);
   WinAtOnce(player);
   player.WaitFor("WinScreen/NotSaved");
@@ -186,15 +186,15 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   EXPECT_THAT(takeErrors(), Contains(HasSubstr("catalogs/main")));
   servers.Repair();
 
-  // A slow start, and then a level that isn't there.
+  // By now it has arrived. A slow start, and then a level that isn't there.
   servers.Break({.Route = "v1/mini-game/start", .How = Fault::Kind::Slow, .Seconds = 10, .Times = 1});
   PlayOn(player, "WinScreen");
   WinAtOnce(player);
-  auto second = std::exchange(AllLevels()->Levels.at(1), "");
+  auto third = std::exchange(AllLevels()->Levels.at(2), "");
   PlayOn(player, "WinScreen");
-  EXPECT_EQ(player.Read("Games/Level/Number"), "2");
-  AllLevels()->Levels.at(1) = second;
-  EXPECT_THAT(takeErrors(), Contains(HasSubstr("LevelConfig not available:2")));
+  EXPECT_EQ(player.Read("Games/Level/Number"), "3");
+  AllLevels()->Levels.at(2) = third;
+  EXPECT_THAT(takeErrors(), Contains(HasSubstr("LevelConfig not available:3")));
 
   // No answer at the start.
   servers.Break({.Route = "v1/mini-game/start", .How = Fault::Kind::Silence});
@@ -212,24 +212,24 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   player.WaitFor("Host/Error/Button");
   servers.Revive();
   restartAfterError();
-  EXPECT_EQ(player.Read("Games/Level/Number"), "2");
-  EXPECT_EQ(Owned(player, "Coins"), 400);
+  EXPECT_EQ(player.Read("Games/Level/Number"), "4");
+  EXPECT_EQ(Owned(player, "Coins"), 300 + 100 + 105 + 110);
 
   // A win that has arrived, but whose answer is lost.
   servers.Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Truncated, .Times = 1});
   StartMatch3(player);
   WinAtOnce(player);
-  player.WaitFor("WinScreen/NotSaved");
+  player.WaitFor("WinScreen/Reward/Amount");
 
   // The next level is won and left before the purse is known.
   servers.Break({.Route = "v1/user/resources", .How = Fault::Kind::Slow, .Seconds = 28, .Times = 1});
   PlayOn(player, "WinScreen");
   WinAtOnce(player);
-  EXPECT_EQ(player.Read("LevelNumber/Current"), "3");
+  EXPECT_EQ(player.Read("LevelNumber/Current"), "5");
   player.Wait(1s);
   player.Tap("Panels/Close");
-  EXPECT_EQ(player.Read("Games/Level/Number"), "4");
-  EXPECT_EQ(Owned(player, "Coins"), 300 + 100 + 105 + 110);
+  EXPECT_EQ(player.Read("Games/Level/Number"), "6");
+  EXPECT_EQ(Owned(player, "Coins"), 300 + 100 + 105 + 110 + 115 + 120);
   takeErrors();
 }
 

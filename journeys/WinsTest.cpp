@@ -35,10 +35,11 @@ const Game Games[] = {
 
 int LevelOf(Player& player, const Game& game) { return player.Servers().State().at(Json::json_pointer(game.Level)); }
 
-// Two levels of any game can be paid for.
+// Can pay for a level of any game, and has nothing that the first board would explain.
 std::unique_ptr<Player> Anybody() {
   auto player = std::make_unique<Player>("gamer");
-  player->Servers().Change({{"Energy", {{"Amount", 50}}}, {"Match3", {{"Level", 1}}}});
+  player->Servers().Change(
+      {{"Energy", {{"Amount", 50}}}, {"Match3", {{"Level", 1}}}, {"Belongings", {{"Erasers", 0}, {"Hooks", 0}}}});
   return player;
 }
 

@@ -79,18 +79,20 @@ bool WinReports::AreAllTold() const {
 }
 
 Task<> WinReports::Deliver() {
+  // In seconds. An answer that comes later still counts, but may as well be lost.
+  constexpr float Impatience = 5;
   while (!_reports.empty()) {
     co_await WaitUntil([this] { return bool(FindDue()); });
-    auto report = FindDue();
-    auto token = config::GameConfig::Instance()->UserConfig.Token;
-    Ref<ApiResponse> response;
-    try {
-      response = co_await Tell(report->Win);
-    } catch (const OperationCancelled&) {
-      // The player has signed out meanwhile.
-      continue;
-    }
-    Judge(report, response, token);
+    co_await WhenAny(TellOnce(FindDue()), Delay(Impatience, TimeKind::Real));
+  }
+}
+
+Task<> WinReports::TellOnce(Ref<Kept> report) {
+  auto token = config::GameConfig::Instance()->UserConfig.Token;
+  try {
+    Judge(report, co_await Tell(report->Win), token);
+  } catch (const OperationCancelled&) {
+    // The player has signed out meanwhile.
   }
 }
 
@@ -104,6 +106,7 @@ Ref<WinReports::Kept> WinReports::FindDue() const {
 }
 
 void WinReports::Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response, const std::string& token) {
+  if (std::ranges::count(_reports, report) == 0) return;
   auto verdict = VerdictOf(*response);
   if (verdict == Verdict::None) {
     _pause = std::clamp(2 * _pause, FirstPause, LongestPause);

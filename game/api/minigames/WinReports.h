@@ -54,6 +54,7 @@ class WinReports final : public Module {
   };
 
   Task<> Deliver();
+  Task<> TellOnce(Ref<Kept> report);
   // The next that can be told now.
   Ref<Kept> FindDue() const;
   void Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response, const std::string& token);

@@ -107,7 +107,8 @@ Task<LevelStart> MiniGameTovnikMediator::StartNewLevel(std::string gameName, Sta
   if (_attempt && _attempt->IsStarting()) {
     co_return (co_await Patiently(_attempt->Start)).value_or(LevelStart::Refused);
   }
-  if (_attempt && _attempt->Game == gameName && std::exchange(_attempt->IsAhead, false)) {
+  bool isPaid = _attempt && _attempt->IsOpen && _attempt->Game == gameName && std::exchange(_attempt->IsAhead, false);
+  if (isPaid) {
     TryInvoke(startGameAction, CurrentLevel());
     co_return LevelStart::Started;
   }

@@ -116,7 +116,7 @@ TEST_F(MediatorTest, WhoeverAsksIsToldWhyNoLevelStarts) {
 
 TEST_F(MediatorTest, AWinThatTheBackendRefusesPaysNothing) {
   Await(Start());
-  Servers->Answer("mini-game/success", "", 500);
+  Servers->Answer("mini-game/success", "", 400);
   auto win = Mediator.SavePassedLevel("stack", 4);
   bool isUpToDate = false, isTold = false;
   AddTo(Game, Mediator.LevelEnded().Subscribe([&] { isTold = true; }));
@@ -173,6 +173,28 @@ TEST_F(MediatorTest, ALevelWhoseGameHasBeenLeftMeanwhileIsLost) {
   Await(reported);
   EXPECT_THAT(Levels, ElementsAre());
   EXPECT_EQ(Servers->Count("mini-game/fail?miniGameBusinessId=stack&level=4"), 1);
+}
+
+// The late answer to the first start must not end the second.
+TEST_F(MediatorTest, ALevelThatIsAskedForAgainIsNotLost) {
+  std::vector<Ref<HttpLine>> cards, starts;
+  Servers->On("mini-game/stack/status", [&](HttpLine& line) { cards.push_back(&line); });
+  Servers->On("mini-game/start", [&](HttpLine& line) { starts.push_back(&line); });
+  auto first = Start();
+  Game.Run(10);
+  SetCard("UNLOCKED");
+  cards.at(0)->Fail("cut");
+  Game.Run(5.5f);
+  EXPECT_EQ(first.Result(), Refused);
+
+  auto again = Start();
+  Game.Run(0.5f);
+  ASSERT_EQ(starts.size(), 2);
+  starts[1]->Answer({.Body = "{}"});
+  EXPECT_EQ(Await(again), Started);
+  starts[0]->Answer({.Body = "{}"});
+  Game.Run(1);
+  EXPECT_EQ(Servers->Count("mini-game/fail"), 0);
 }
 
 TEST_F(MediatorTest, TheNextPlayerFindsNothingOfTheLast) {
