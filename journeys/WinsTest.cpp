@@ -12,7 +12,7 @@ struct Game {
   void (*Enter)(Player&);
   // Ends with the game's own word that the level is won.
   void (*Win)(Player&);
-  const char* WayHome;
+  void (*GoHome)(Player&);
   // The number of the next level, in the backend's state.
   const char* Level;
 };
@@ -24,13 +24,19 @@ const Game Games[] = {
        StartMatch3(player);
        player.WaitFor(Text("Try it"));
      },
-     [](Player& player) { WaitForTheBoard(player)->End(true); }, "WinScreen/Quit", "/Match3/Level"},
+     [](Player& player) { WaitForTheBoard(player)->End(true); },
+     [](Player& player) {
+       player.Tap("WinScreen/Quit");
+       player.Tap("BackButton/Button");
+     },
+     "/Match3/Level"},
     {"an arcade game",
      [](Player& player) {
        EnterThePracticeGame(player);
        player.WaitFor("Practice/Win");
      },
-     [](Player& player) { player.Tap("Practice/Win"); }, "WinScreen/Exit", "/ArcadeGames/Progress/stack/Level"},
+     [](Player& player) { player.Tap("Practice/Win"); }, [](Player& player) { player.Tap("WinScreen/Exit"); },
+     "/ArcadeGames/Progress/stack/Level"},
 };
 
 int LevelOf(Player& player, const Game& game) { return player.Servers().State().at(Json::json_pointer(game.Level)); }
@@ -71,7 +77,7 @@ TEST(Wins, CountThoughNoAnswerComesForALongTime) {
     player->Servers().Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Error, .Status = 503});
     game.Win(*player);
     player->WaitFor("WinScreen/NotSaved");
-    player->Tap(game.WayHome);
+    game.GoHome(*player);
     WaitForTheTown(*player);
     EXPECT_EQ(LevelOf(*player, game), level);
     player->Servers().Repair();
