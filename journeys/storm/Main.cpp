@@ -18,12 +18,16 @@ uint32_t ToNumber(std::string_view word) {
   return uint32_t(*number);
 }
 
-// SEED MINUTES DOINGS PLAYER, where "any" leaves the last two to the seed.
+// SEED MINUTES DOINGS PLAYER, where "any" leaves the last two to the seed. "sockets" are errands over real ones.
 Storm ReadStorm(std::span<char*> words) {
   if (words.size() != 4) throw ArgumentError("It wants a seed, minutes, doings and a player");
   Storm storm{.Seed = ToNumber(words[0]), .Length = std::chrono::minutes(ToNumber(words[1]))};
   std::string_view doings = words[2], player = words[3];
   auto what = Doings.find(doings);
+  if (doings == "sockets") {
+    storm.Over = Wire::Sockets;
+    what = Doings.find("errands");
+  }
   if (doings == "any") what = std::next(Doings.begin(), storm.Seed % Doings.size());
   if (what == Doings.end()) throw ArgumentError(fmt::format("Nobody does '{}' in a storm; see --help", doings));
   storm.What = what->second;

@@ -55,7 +55,7 @@ void SendTheMonkey(const Storm& storm) {
 }
 
 void RunErrands(const Storm& storm) {
-  PatientHands hands(storm.Who, {.Seed = storm.Seed, .ShowsFinishedMissions = true});
+  PatientHands hands(storm.Who, {.Seed = storm.Seed, .Over = storm.Over, .ShowsFinishedMissions = true});
   // Enough for all that is sold, and for all games.
   Json wallet{{"Coins", 90'000}, {"Birds", 900}, {"Fish", 900}, {"Points", 2000}};
   hands.Player().Servers().Change({{"Energy", {{"Amount", 110}}}, {"Wallet", wallet}});

@@ -19,6 +19,8 @@ struct Storm {
   // One of the prepared players.
   std::string Who = "settler";
   Doings What = Doings::Monkey;
+  // Only errands can be run over real sockets, whose backend goes by a clock of its own.
+  Wire Over = Wire::Memory;
 };
 
 // Lives through it, and fails the test on whatever no player should meet in it, and unless all is well again soon

@@ -12,9 +12,9 @@ TEST(Storm, AlsoBlowsOverRealSockets) {
   Player player("settler", {.Over = Wire::Sockets});
   auto& weather = player.Servers().Weather();
   weather.BeginStorm(3);
-  auto isOver = [&] { return player.SeesNow("Hud/Shop") || player.SeesNow("Host/Error"); };
-  player.WaitUntil("there is a town or an error", isOver);
-  EXPECT_THAT(player.Logged(), testing::Contains(testing::StartsWith("Weather: ")));
+  player.WaitUntil("an answer is late", [&] { return !weather.UnderWay().empty(); });
+  player.WaitUntil("there is a town or an error",
+                   [&] { return player.SeesNow("Hud/Shop") || player.SeesNow("Host/Error"); });
   weather.ClearUp();
   if (player.SeesNow("Host/Error")) player.Tap("Host/Error/Button");
   player.WaitFor("Hud/Shop");
