@@ -21,31 +21,29 @@ void QuitAt(Player& player, const char* target, const std::string& picture) {
 
 }  // namespace
 
-TEST(RegionMapEvents, ANewcomerIsLedThroughTheMenuAndGoesOnWhereTheyHaveQuit) {
+TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit) {
   Player player("new", {.IsRegionMap = true, .IsGuided = true});
   auto step = [&] { return player.Servers().State()["Onboarding"].value("OlderStep", ""); };
+  auto isFree = [&] {
+    WaitForState(player, "main_screen_idle");
+    player.Wait(3s);
+    return player.SeesNow("MainMenu/Games/Face") && player.SeesNow("MainMenu/User/Face");
+  };
   WaitForTheRegionMap(player);
   Show(player, "InfoDialogue/Next", "welcome");
   player.Tap("InfoDialogue/Next");
-  Show(player, "QuickOnboard/Next", "hello-0");
-  player.Tap("QuickOnboard/Next");
-  QuitAt(player, "QuickOnboard/Next", "hello-1");
-  for (int page = 0; page < 3; ++page) {
-    Show(player, "QuickOnboard/Next", fmt::format("hello-{}", page));
-    player.Tap("QuickOnboard/Next");
-  }
-
   QuitAt(player, "Pointers/MiniGames", "point-games");
-  EXPECT_EQ(step(), "mini_games");
+  EXPECT_EQ(step(), "");
   player.Tap("MainMenu/Games/Face");
   Show(player, "Games/Match3", "games-after-lesson");
-  EXPECT_NE(step(), "mini_games");
+  EXPECT_EQ(step(), "districts");
   player.Tap("CloseButton/Plate");
-
-  QuitAt(player, "Pointers/LevelUp", "point-level");
+  EXPECT_TRUE(isFree());
   player.Tap("MainMenu/User/Face");
-  player.WaitFor("UserMenu/Track/Level");
   player.Tap("UserMenu/Close");
+  EXPECT_TRUE(isFree()) << "They have only just been taught";
+
+  ReloadTheRegionMap(player);
   QuitAt(player, "InfoDialogue/Next", "terminal-hello");
   player.Tap("InfoDialogue/Next");
   Show(player, "Pointers/Terminal", "point-terminal");
@@ -54,15 +52,32 @@ TEST(RegionMapEvents, ANewcomerIsLedThroughTheMenuAndGoesOnWhereTheyHaveQuit) {
   player.Tap("DistrictHint/Primary");
   Show(player, "District/Claim", "terminal-reward");
   player.Drag("Districts/Title", {0, -500});
+  EXPECT_TRUE(isFree());
+
+  ReloadTheRegionMap(player);
+  Show(player, "QuickOnboard/Next", "hello-0");
+  // What stands out leads on as well.
+  player.Tap("QuickOnboard/Lit");
+  QuitAt(player, "QuickOnboard/Next", "hello-1");
+  for (int page = 0; page < 3; ++page) {
+    Show(player, "QuickOnboard/Next", fmt::format("hello-{}", page));
+    player.Tap("QuickOnboard/Next");
+  }
+  EXPECT_TRUE(isFree());
+
+  ReloadTheRegionMap(player);
+  QuitAt(player, "Pointers/LevelUp", "point-level");
+  player.Tap("MainMenu/User/Face");
+  player.WaitFor("UserMenu/Track/Level");
+  player.Tap("UserMenu/Close");
+  EXPECT_TRUE(isFree());
+
+  ReloadTheRegionMap(player);
   QuitAt(player, "Pointers/Services", "point-services");
   player.Tap("MainMenu/Services/Face");
   Show(player, "Partners/Header/Close", "partners-after-lesson");
   player.Tap("Partners/Header/Close");
-
-  Show(player, "PresentsFound/Primary", "presents-lesson");
-  player.Tap("PresentsFound/Primary");
-  WaitForState(player, "main_screen_idle");
-  Show(player, "MainMenu/Games", "presents-look");
+  EXPECT_TRUE(isFree());
 
   player.Tap("MainMenu/Games/Face");
   Show(player, "InfoDialogue/Next", "more-games");
@@ -70,6 +85,13 @@ TEST(RegionMapEvents, ANewcomerIsLedThroughTheMenuAndGoesOnWhereTheyHaveQuit) {
   player.WaitUntil("all steps are done", [&] { return step() == "ONBOARDING_FINISHED"; });
   player.Tap("CloseButton/Plate");
   player.WaitFor("MainMenu/Games");
+
+  ReloadTheRegionMap(player);
+  Show(player, "PresentsFound/Primary", "presents-lesson");
+  player.Tap("PresentsFound/Primary");
+  WaitForState(player, "main_screen_idle");
+  Show(player, "MainMenu/Games", "presents-look");
+  EXPECT_TRUE(isFree());
 }
 
 TEST(RegionMapEvents, LinksLeadToTheirScreensAndWaitWhileThePlayerIsBusy) {

@@ -71,13 +71,10 @@ TEST(RegionMapLinks, WaitUntilTheMenuThatIsOpenHasClosed) {
 TEST(RegionMapLinks, WaitForTheFirstStepThatIsUnderWayAndTheNextOneWaitsForThem) {
   Player player("new", {.IsRegionMap = true, .IsGuided = true});
   WaitForTheRegionMap(player);
-  player.Tap("InfoDialogue/Next");
-  player.WaitFor("QuickOnboard/Next");
+  player.WaitFor("InfoDialogue/Next");
   Follow(player, PromoCodes.Link);
-  for (int page = 0; page < 4; ++page) {
-    EXPECT_EQ(MenuState(), "main_screen_idle");
-    player.Tap("QuickOnboard/Next");
-  }
+  player.Wait(1s);
+  player.Tap("InfoDialogue/Next");
   See(player, PromoCodes, "steps");
 
   player.WaitFor("Pointers/MiniGames");
@@ -89,16 +86,15 @@ TEST(RegionMapLinks, WaitForTheFirstStepThatIsUnderWayAndTheNextOneWaitsForThem)
   player.Tap("CloseButton/Plate");
   See(player, Partner, "steps");
 
-  player.WaitFor("Pointers/LevelUp");
+  WaitForState(player, "main_screen_idle");
+  player.Tap("MainMenu/User/Face");
+  player.WaitFor("UserMenu/Track/Level");
   // They have no quests yet, and of several links the last one counts.
   Follow(player, Quests.Link);
   auto season = SeasonOf(player);
   Follow(player, season);
-  player.Tap("MainMenu/User/Face");
-  player.WaitFor("UserMenu/Track/Level");
   player.Tap("UserMenu/Close");
   See(player, {season.c_str(), "seasonal_idle", "Season/Header/Close"}, "steps");
-  player.WaitFor("InfoDialogue/Next");
 }
 
 }  // namespace journeys

@@ -49,6 +49,13 @@ TEST(RegionMapStart, TheTownIsThereBeforeAnybodyWonders) {
   EXPECT_LE(The<Clock>().RealTime(), 2.5);
 }
 
+TEST(RegionMapStart, ATextureThatNeverComesHoldsNobodyInTheClouds) {
+  Player player("settler", OlderTown());
+  player.Servers().Break({.Route = "catalogs/main/{version}/map/*", .How = Fault::Kind::Silence});
+  WaitForTheRegionMap(player);
+  EXPECT_LE(The<Clock>().RealTime(), 8);
+}
+
 TEST(RegionMapStart, WhoLogsOutMeetsAWelcomeAndAnotherGoesIn) {
   Player player("settler", OlderTown());
   WaitForTheRegionMap(player);

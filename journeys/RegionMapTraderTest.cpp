@@ -37,7 +37,7 @@ TEST(RegionMapTrader, TakesCoinsForPoints) {
   player.Picture("region-map/exchange-claim");
   WaitForState(player, "main_screen_idle");
   EXPECT_EQ(Kept(player, "Coins"), coins - 300);
-  EXPECT_EQ(Kept(player, "Points"), points + 20);
+  EXPECT_EQ(Kept(player, "Points"), points + 8);
 
   // What is left is the next offer, and saying no leads back to it.
   player.Tap("seller_ship");

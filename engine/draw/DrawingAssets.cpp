@@ -22,9 +22,6 @@ class ArtPictures final : public Module {
  public:
   ArtPictures() {
     if (auto names = DataFile::Find("art")) _names = std::move(names->Data);
-    std::filesystem::path versions = GameFolder() / "build/art";
-    if (!std::filesystem::exists(versions)) return;
-    for (auto& version : std::filesystem::directory_iterator(versions)) _folder = version.path();
   }
 
   std::optional<std::filesystem::path> Find(std::string_view name) const {
@@ -35,7 +32,7 @@ class ArtPictures final : public Module {
 
  private:
   Json _names = Json::object();
-  std::filesystem::path _folder;
+  const std::filesystem::path _folder = ArtFolder();
 };
 
 [[maybe_unused]] const bool arePicturesReadAhead = ReadAhead::Register(

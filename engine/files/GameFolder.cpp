@@ -9,4 +9,11 @@ const std::filesystem::path& GameFolder() {
 
 std::filesystem::path MadeFolder() { return GameFolder() / "build/made"; }
 
+std::filesystem::path ArtFolder() {
+  std::filesystem::path versions = GameFolder() / "build/art", folder;
+  if (!std::filesystem::exists(versions)) return folder;
+  for (auto& version : std::filesystem::directory_iterator(versions)) folder = version.path();
+  return folder;
+}
+
 }  // namespace engine

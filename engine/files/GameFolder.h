@@ -10,4 +10,7 @@ const std::filesystem::path& GameFolder();
 // server serves.
 std::filesystem::path MadeFolder();
 
+// The pictures of the art package, of which `assets/art.json` has the names.
+std::filesystem::path ArtFolder();
+
 }  // namespace engine

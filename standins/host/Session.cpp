@@ -28,6 +28,11 @@ Json Session::Profile() const {
   return profile;
 }
 
+Task<> Session::SetLanguage(std::string language) {
+  if (std::exchange(_language, language) == language || _player.empty()) co_return;
+  co_await InThisTurn(TellLanguage());
+}
+
 Task<> Session::SignIn(std::string player, bool afresh) {
   SignOut();
   _player = player;
@@ -91,7 +96,8 @@ Task<Json> Session::InThisTurn(Task<Json> call) {
 }
 
 Task<Json> Session::TellLanguage() {
-  return _backend->Control(HttpMethod::Put, "language/" + The<StringTables>().Locale());
+  return _backend->Control(HttpMethod::Put,
+                           "language/" + (_language.empty() ? The<StringTables>().Locale() : _language));
 }
 
 Task<Json> Session::EndTokens(std::string player) {

@@ -18,6 +18,10 @@ class Session final : public Object {
   // Under which the preferences have who was signed in last.
   static constexpr auto LastPlayerKey = "Host.LastPlayer";
 
+  // In which the backend speaks to players, if it isn't that of the device. Ends when the backend knows; before anybody
+  // signs in, that tells it.
+  Task<> SetLanguage(std::string language);
+
   Session(Ref<BackendClient> backend, Json profileChanges)
       : _backend(std::move(backend)), _profileChanges(std::move(profileChanges)) {}
 
@@ -49,6 +53,7 @@ class Session final : public Object {
 
   Ref<BackendClient> _backend;
   Json _profileChanges;
+  std::string _language;
   std::string _player;
   // What the backend has answered to the sign-in.
   Json _ticket;

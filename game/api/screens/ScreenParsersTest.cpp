@@ -8,6 +8,7 @@
 #include "game/api/screens/MiningRefreshMessage.h"
 #include "game/api/screens/UserMenuParser.h"
 #include "game/api/test/ApiFixture.h"
+#include "game/config/game/GameConfig.h"
 
 namespace api {
 
@@ -97,6 +98,23 @@ TEST_F(ScreenParsersTest, WhoWaitsForTheMainScreenIsToldWhenAllTriesHaveFailed) 
   Parser->RequestData(false);
   Game.Run(0.1f);
   EXPECT_EQ(Parser->GetLoadedData()->Resources, 30);
+}
+
+TEST_F(ScreenParsersTest, WhoeverAsksBeforeAnybodyIsSignedInHasAnotherTry) {
+  auto session = config::GameConfig::Instance();
+  auto ask = [] {
+    The<ApiData>().Get<MainScreenParser>()->RequestData(true);
+    The<ApiData>().Get<UserMenuParser>()->RequestData(true);
+  };
+  config::GameConfig::SetInstance(nullptr);
+  ask();
+  Game.Run(0.1f);
+  Game.TakeErrors();
+  config::GameConfig::SetInstance(session);
+  ask();
+  Game.Run(0.1f);
+  EXPECT_EQ(Parser->GetLoadedData()->ActionPoints, 5);
+  EXPECT_EQ(The<ApiData>().Get<UserMenuParser>()->GetLoadedData()->PublicName, "Ann");
 }
 
 TEST_F(ScreenParsersTest, AGrantedRewardIsAddedAndAllElseThatItChangesIsFetched) {

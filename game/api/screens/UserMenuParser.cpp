@@ -6,8 +6,11 @@
 
 namespace api {
 
-Task<> UserMenuParser::Load() {
-  auto menu = co_await ReadOnPool<UserMenuData>(The<Api>().Get<ApiUserMenu>()->Execute());
+// A request that can't even be sent, as before anybody is signed in, fails here and not in the task.
+void UserMenuParser::OnRequestData() { Load(The<Api>().Get<ApiUserMenu>()->Execute()); }
+
+Task<> UserMenuParser::Load(Task<Ref<ApiResponse>> answer) {
+  auto menu = co_await ReadOnPool<UserMenuData>(answer);
   if (IsDisposed()) co_return;
   Data = menu.value_or(UserMenuData());
   DataIsReady(menu.has_value());

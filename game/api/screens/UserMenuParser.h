@@ -12,8 +12,8 @@ class UserMenuParser final : public ApiDataParser<UserMenuData> {
   using ApiDataParser::IsRequestResultOutdated;
 
  private:
-  void OnRequestData() override { Load(); }
-  Task<> Load();
+  void OnRequestData() override;
+  Task<> Load(Task<Ref<ApiResponse>> answer);
 };
 
 }  // namespace api

@@ -2,8 +2,16 @@
 
 namespace core {
 
+namespace {
+
+constexpr int MostBehindEachOther = 16;
+
+}  // namespace
+
 SceneHoldLogic::SceneHoldLogic(Ctx ctx)
-    : _ctx(std::move(ctx)), _finder("SceneHoldLogic", _ctx.CameraContent, _ctx.Mask, 1) {
+    : _ctx(std::move(ctx)),
+      _nearest("SceneHoldLogic", _ctx.CameraContent, _ctx.Mask, 1),
+      _all("SceneHoldLogic", _ctx.CameraContent, _ctx.Mask, MostBehindEachOther) {
   AddTo(this, _ctx.HoldStarted.Subscribe([this](Vec2 position) {
     if (Enabled) OnStarted(position);
   }));
@@ -14,12 +22,13 @@ SceneHoldLogic::SceneHoldLogic(Ctx ctx)
 }
 
 void SceneHoldLogic::OnStarted(Vec2 position) {
-  _interactable = FindAt(position);
+  auto found = _nearest.FindAt(position);
+  if (!found.empty()) _interactable = found.front();
   if (_interactable) Tell(HoldState::Started, _interactable);
 }
 
 void SceneHoldLogic::OnPerformed(Vec2 position) {
-  if (_interactable && FindAt(position) == _interactable) End(HoldState::Performed);
+  if (_interactable && std::ranges::count(_all.FindAt(position), _interactable) > 0) End(HoldState::Performed);
 }
 
 void SceneHoldLogic::End(HoldState state) {
@@ -29,11 +38,6 @@ void SceneHoldLogic::End(HoldState state) {
 
 void SceneHoldLogic::Tell(HoldState state, const Ref<IInteractable>& interactable) {
   if (_ctx.HoldEvent) _ctx.HoldEvent->Execute({.State = state, .Data = interactable->InteractData()});
-}
-
-Ref<IInteractable> SceneHoldLogic::FindAt(Vec2 position) {
-  auto found = _finder.FindAt(position);
-  return found.empty() ? Ref<IInteractable>() : found.front();
 }
 
 }  // namespace core

@@ -16,7 +16,7 @@ struct HoldEvent {
 };
 
 // Tells when a finger is held on an object of the scene. Only a hold that ends on the object where it began is
-// performed.
+// performed, whatever may have come before it meanwhile.
 class SceneHoldLogic final : public BaseDisposable {
  public:
   struct Ctx {
@@ -40,11 +40,11 @@ class SceneHoldLogic final : public BaseDisposable {
   void OnPerformed(Vec2 position);
   void End(HoldState state);
 
-  Ref<IInteractable> FindAt(Vec2 position);
   void Tell(HoldState state, const Ref<IInteractable>& interactable);
 
   Ctx _ctx;
-  InteractableFinder _finder;
+  // The one that the player sees there, and all that lie behind each other.
+  InteractableFinder _nearest, _all;
   Ref<IInteractable> _interactable;
 };
 

@@ -157,6 +157,13 @@ TEST_F(HoldTest, OnlyAHoldThatEndsWhereItBeganIsPerformed) {
   EXPECT_EQ(Happened(), "");
 }
 
+TEST_F(HoldTest, SomebodyWhoWalksInFrontOfItMeanwhileDoesntMatter) {
+  Start->Execute(OnA);
+  MakeHouse({0, 0, -3});
+  Perform->Execute(OnA);
+  EXPECT_EQ(Happened(), "Started A; Performed A; ");
+}
+
 TEST_F(HoldTest, WhileItIsOffAHoldCanOnlyBeCanceled) {
   Start->Execute(OnA);
   Happened();

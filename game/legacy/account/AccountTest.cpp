@@ -149,7 +149,7 @@ TEST_F(AccountTest, TheUserMenuShowsThePlayerAndLeadsOut) {
   EXPECT_THAT(Shows("Version"), testing::HasSubstr("3.1"));
   Tap("Terms");
   EXPECT_EQ(Host.Sent(GameTypes::OPEN_BROWSER).size(), 1);
-  Tap("LogOut");
+  Tap("Leave");
   EXPECT_EQ(LogOuts, 1);
 
   // A menu that can't be had is the last one.
@@ -200,6 +200,17 @@ TEST_F(AccountTest, ARewardThatComesWhenTheMenuHasClosedIsntLeftForTheNextClaim)
   Game.Run(0.2f);
   EXPECT_FALSE(The<RewardScreenStatics>().CommonReward);
   EXPECT_FALSE(The<RewardScreenStatics>().GlintraReward);
+}
+
+TEST_F(AccountTest, AfterALostAnswerTheMenuShowsWhatThePlayerHas) {
+  Menus.GoTo("user_screen_show");
+  Tap("Claim");
+  AnswerMenu("CLAIMED");
+  Servers->Requests.back()->Answer({.Status = 500});
+  Game.Run(0.5f);
+  auto* claim = FindChildInHierarchy(Menu->GetTransform(), "Claim");
+  EXPECT_FALSE(claim && claim->Owner().IsActiveInScene());
+  Game.TakeErrors();
 }
 
 TEST_F(AccountTest, ARewardThatIsStillAheadIsExplained) {

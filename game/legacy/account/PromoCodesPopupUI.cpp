@@ -4,11 +4,11 @@
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/content/TemplatePool.h"
-#include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/town/promocodes/PromocodesUiView.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
@@ -67,10 +67,7 @@ void PromoCodesPopupUI::AddCell(const PromoCodesViewData& promoCode) {
   })));
 }
 
-void PromoCodesPopupUI::OnCloseCallbackDefault() {
-  core::graph::StateMachine::ChangeState("main_screen_show");
-  The<TimeScaler>().Play();
-}
+void PromoCodesPopupUI::OnCloseCallbackDefault() { BackToTown(); }
 
 void PromoCodesShowState::OnEnter() {
   State::OnEnter();

@@ -3,8 +3,10 @@
 #include <boost/algorithm/string/replace.hpp>
 
 #include "engine/frame/Calendar.h"
+#include "engine/net/ContentServer.h"
 #include "engine/sound/Sounds.h"
 #include "engine/text/Text.h"
+#include "game/api/player/AvatarData.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/api/screens/UserMenuData.h"
 #include "game/config/game/GameConfig.h"
@@ -34,6 +36,10 @@ void UserBlock::Fields(engine::Fields& f) {
 void UserBlock::SetData(const api::UserMenuData& menu) {
   _username->SetText(menu.PublicName);
   _email->SetText(menu.Email);
+  auto& shared = The<api::AvatarStaticData>();
+  if (!shared.Avatar && !menu.IsAvatarEmpty && !menu.AvatarId.empty()) {
+    shared.Url->Set(The<ContentServer>().UrlOf("avatars/" + menu.AvatarId));
+  }
   The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestData(
       false, OnBehalfOf(this, [this](auto& points) {
         if (points) _glintraPoints->SetText(ui::zorvik::SeparateDigits(int64_t(points->PointsAmount)));

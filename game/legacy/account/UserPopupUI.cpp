@@ -6,16 +6,18 @@
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/api/player/LevelUpRewardParser.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/api/rewards/RewardParserUtils.h"
 #include "game/api/screens/UserMenuParser.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/localization/Localize.h"
 #include "game/core/scroll/ContentRaycaster.h"
-#include "game/core/time/TimeScaler.h"
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/account/UserBlocks.h"
 #include "game/legacy/levels/LevelsBlock.h"
+#include "game/legacy/menus/AnswerWait.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/partners/landing/ServiceCells.h"
 #include "game/legacy/partners/subscription/SubscriptionField.h"
 #include "game/legacy/puzzle/CollectionsBlock.h"
@@ -132,7 +134,9 @@ void UserPopupUI::ClaimReward(int level) {
   if (_claimedLevel) return rewards->RequestData(true, {level});
   _claimedLevel = level;
   LockResourcesCount();
-  rewards->RequestData(true, {level}, OnBehalfOf(this, [this, level](const std::optional<api::ProgressData>& reward) {
+  auto answered = WaitForAnswer();
+  rewards->RequestData(true, {level}, OnBehalfOf(this, [=, this](const std::optional<api::ProgressData>& reward) {
+                         answered.Complete();
                          OnRewardGranted(level, reward);
                        }));
 }
@@ -140,7 +144,12 @@ void UserPopupUI::ClaimReward(int level) {
 void UserPopupUI::OnRewardGranted(int level, const std::optional<api::ProgressData>& reward) {
   _claimedLevel.reset();
   Log::Warning("Claim LevelUp Reward for ({}) result: {}", level, reward.has_value());
-  if (!reward) return;
+  if (!reward) {
+    // It may have been granted all the same.
+    The<api::ApiData>().SetDirty<api::ResourcesParser>();
+    if (IsEnabled()) Load({});
+    return;
+  }
   The<api::ApiData>().SetDirty<api::UserMenuParser>();
   auto& screen = The<RewardScreenStatics>();
   for (auto* part : {&reward->CommonRewards, &reward->GlintraRewards}) {
@@ -168,9 +177,6 @@ void UserPopupUI::Logout() {
   TryInvoke(_ctx.LogOut);
 }
 
-void UserPopupUI::OnCloseCallbackDefault() {
-  StateMachine::ChangeState("main_screen_show");
-  The<core::TimeScaler>().Play();
-}
+void UserPopupUI::OnCloseCallbackDefault() { BackToTown(); }
 
 }  // namespace legacy

@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/assets/Assets.h"
+#include "engine/files/File.h"
+#include "engine/files/GameFolder.h"
+#include "engine/files/PersistentData.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/api/test/ApiFixture.h"
@@ -72,6 +75,18 @@ TEST_F(RegionBillboards, PostersTakeTurnsUntilTheirBuildingGoes) {
   Game.Run(7);
   EXPECT_EQ(Poster(shop), last);
   EXPECT_NE(Poster(Build()), "");
+}
+
+TEST_F(RegionBillboards, APosterThatCouldntBeHadIsTriedAgainForTheNextBuilding) {
+  auto folder = The<PersistentData>().PathOf("late");
+  The<Assets>().AddFolder(folder);
+  Servers->Answer("v1/tovnik/billboards", R"({"billboards": [{"id": "square", "textureKeys": ["late"]}]})");
+  Open();
+  auto first = Build();
+  Game.TakeErrors();
+  EXPECT_EQ(Poster(first), "");
+  WriteFile(folder / "late.webp", ReadFile(ArtFolder() / "1f34e.webp"));
+  EXPECT_EQ(Poster(Build()), "late");
 }
 
 TEST_F(RegionBillboards, AreAskedForTwiceAndShownWhereABuildingWasQuicker) {

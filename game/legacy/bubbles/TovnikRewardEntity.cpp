@@ -42,6 +42,9 @@ TovnikRewardEntity::TovnikRewardEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto isOurs = [](const std::string& id, auto&) { return id == PinataId; };
   AddTo(this, pinatas.Removed().Where(isOurs).Subscribe([this] { UpdateRewards({}); }));
   AddTo(this, pinatas.Added().Where(isOurs).Subscribe([this](auto&, auto& pinata) { UpdateRewards(pinata); }));
+  AddTo(this, pinatas.Replaced().Subscribe([this](const std::string& id, auto&, auto& pinata) {
+    if (id == PinataId) UpdateRewards(pinata);
+  }));
   AddTo(this,
         _ctx.BubbleTapPerform.Subscribe([this](const Ref<IBubbleTarget>& target) { HandleTapPerformed(target); }));
   AddTo(this, _ctx.OnOnboardingClosed.Subscribe([this] { HandleOnboardingClosed(); }));

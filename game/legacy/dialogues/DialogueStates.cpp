@@ -1,14 +1,13 @@
 #include "game/legacy/dialogues/DialogueStates.h"
 
 #include "game/core/graph/StateMachine.h"
-#include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
 #include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
 
 namespace legacy {
 
-using core::TimeScaler;
 using core::graph::StateMachine;
 using ui::zorvik::InfoDialogueScreenUI;
 using ui::zorvik::ZorvikFullscreen;
@@ -39,12 +38,7 @@ void MainToStartBoostState::OnEnter() {
   auto dialogue = TheScreen<InfoDialogueScreenUI>();
   dialogue->LoadContent({StartBoost}, "InGame");
   ZorvikScreen::LockInput();
-  auto close = [dialogue] {
-    dialogue->Close([] {
-      StateMachine::ChangeState("main_screen_show");
-      The<TimeScaler>().Play();
-    });
-  };
+  auto close = [dialogue] { dialogue->Close(&BackToTown); };
   ZorvikScreen::DelayedAction(DialogueDelay, OnBehalfOf(this, [dialogue, close] {
                                 dialogue->Open(ZorvikScreen::SnapshotType::OverAllBackToScene, close);
                               }));

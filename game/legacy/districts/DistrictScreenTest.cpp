@@ -86,4 +86,13 @@ TEST_F(DistrictScreenTest, OffersARewardAgainThatTheBackendDidntGrant) {
   }
 }
 
+TEST_F(DistrictScreenTest, ClaimsThoughNobodyTellsWhatThePlayerHasNow) {
+  Servers->Stall("user/resources");
+  TheScreen<DistrictScreenUI>()->OpenOn("SOUTH");
+  Menus.GoTo("districts_show");
+  Menus.Tap(*MiddleCard()->ClaimButton());
+  Game.Run(5);
+  EXPECT_EQ(Servers->Count("mining/claim"), 1);
+}
+
 }  // namespace legacy

@@ -2,14 +2,13 @@
 
 #include "engine/streams/Timers.h"
 #include "game/analytics/older/AnalyticsApi.h"
-#include "game/content/TemplatePool.h"
+#include "game/content/TemplateContent.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/legacy/districts/DistrictCardView.h"
 #include "game/legacy/districts/DistrictMining.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
-#include "game/ui/quor/indicators/IndexersBlendLogic.h"
-#include "game/ui/quor/indicators/IndexersSpawnLogic.h"
+#include "game/ui/quor/indicators/CarouselDots.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 #include "game/ui/quor/scroll/ScrollBlendLogic.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
@@ -59,11 +58,8 @@ void DistrictScreenUI::Init(Ctx ctx) {
 void DistrictScreenUI::AddDots() {
   using namespace ui::quor;
   auto blend = AddTo(this, New<Property<ScrollBlend>>());
-  auto dots = AddTo(this, New<Collection<Ref<IIndexerView>>>());
-  auto pool = AddTo(this, New<content::TemplatePool<IndexerView>>(_dot, _dotsRow.Get(), false));
   AddTo(this, New<ScrollBlendLogic>({.ListScroller = _list, .Blend = blend, .CellCount = _cardsCount}));
-  AddTo(this, New<IndexersSpawnLogic<IndexerView>>({.ViewPool = pool, .CellCount = _cardsCount, .ActiveViews = dots}));
-  AddTo(this, New<IndexersBlendLogic>({.ActiveViews = dots, .Blend = blend}));
+  AddTo(this, New<CarouselDots>({.Dot = _dot, .Row = _dotsRow, .CellCount = _cardsCount, .Blend = blend}));
 }
 
 std::vector<std::string> DistrictScreenUI::FindRegions() const {

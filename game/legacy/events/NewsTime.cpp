@@ -1,16 +1,34 @@
 #include "game/legacy/events/NewsTime.h"
 
+#include "engine/frame/Clock.h"
+
 namespace legacy {
 
 NewsTime::NewsTime(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.MenuChosen.Subscribe([this] { _isOwnChoice = true; }));
   AddTo(this, _ctx.IsMainScreenIdle->Changes().Subscribe([this](bool isIdle) { Follow(isIdle); }));
-  _ctx.IsTimeForNews->Set(_ctx.IsMainScreenIdle->Value());
+  AddTo(this, _ctx.StepTaken.Subscribe([this] {
+    _mayCome = false;
+    _freeSince = The<Clock>().RealTime();
+    Update();
+  }));
+  AddTo(this, _ctx.AreStepsKnown->Subscribe([this] { Update(); }));
 }
 
 void NewsTime::Follow(bool isIdle) {
-  if (!isIdle) _mayCome = std::exchange(_isOwnChoice, false);
-  _ctx.IsTimeForNews->Set(isIdle && _mayCome);
+  constexpr double Peace = 45;
+  double now = The<Clock>().RealTime();
+  if (!isIdle) {
+    _wasLedAway = !std::exchange(_isOwnChoice, false);
+    _mayCome = !_wasLedAway && (!_freeSince || now - *_freeSince >= Peace);
+  } else if (_wasLedAway) {
+    _freeSince = now;
+  }
+  Update();
+}
+
+void NewsTime::Update() {
+  _ctx.IsTimeForNews->Set(_ctx.IsMainScreenIdle->Value() && _mayCome && _ctx.AreStepsKnown->Value());
 }
 
 }  // namespace legacy

@@ -5,22 +5,39 @@
 
 namespace legacy {
 
-TEST(NewsTime, IsOnceAfterTheTownHasOpenedAndAfterEachMenuThatThePlayerHasChosen) {
+TEST(NewsTime, IsWhenTheTownHasOpenedAndAfterMenusOfThePlayersChoiceButNotOneUponTheOther) {
   TestGame game;
-  auto isIdle = New<Property<bool>>(false), isTime = New<Property<bool>>(false);
-  auto chosen = New<Command<>>();
-  AddTo(game, New<NewsTime>({.IsMainScreenIdle = isIdle, .MenuChosen = chosen, .IsTimeForNews = isTime}));
-  EXPECT_FALSE(isTime->Value());
+  auto isIdle = New<Property<bool>>(false), isTime = New<Property<bool>>(false), isKnown = New<Property<bool>>(false);
+  auto chosen = New<Command<>>(), learnt = New<Command<>>();
+  AddTo(game, New<NewsTime>({.IsMainScreenIdle = isIdle,
+                             .MenuChosen = chosen,
+                             .AreStepsKnown = isKnown,
+                             .StepTaken = learnt,
+                             .IsTimeForNews = isTime}));
   isIdle->Set(true);
+  EXPECT_FALSE(isTime->Value()) << "A lesson may come first";
+  isKnown->Set(true);
   EXPECT_TRUE(isTime->Value());
 
-  for (bool isOwnChoice : {false, true, false}) {
+  auto visit = [&](bool isOwnChoice) {
     if (isOwnChoice) chosen->Execute();
     isIdle->Set(false);
     EXPECT_FALSE(isTime->Value());
     isIdle->Set(true);
-    EXPECT_EQ(isTime->Value(), isOwnChoice);
-  }
+    return isTime->Value();
+  };
+  EXPECT_TRUE(visit(true));
+  EXPECT_FALSE(visit(false));
+  game.Run(30);
+  EXPECT_FALSE(visit(true)) << "Too soon after the last";
+  game.Run(20);
+  EXPECT_TRUE(visit(true));
+
+  learnt->Execute();
+  EXPECT_FALSE(isTime->Value());
+  EXPECT_FALSE(visit(true));
+  game.Run(50);
+  EXPECT_TRUE(visit(true));
 }
 
 }  // namespace legacy

@@ -6,10 +6,10 @@
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/core/graph/StateMachine.h"
-#include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ResourcesField.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 #include "game/ui/zorvik/screens/widgets/Numbers.h"
@@ -48,10 +48,7 @@ void CoinsPopupUI::Load(Callback onComplete) {
       }));
 }
 
-void CoinsPopupUI::OnCloseCallbackDefault() {
-  StateMachine::ChangeState("main_screen_show");
-  The<core::TimeScaler>().Play();
-}
+void CoinsPopupUI::OnCloseCallbackDefault() { BackToTown(); }
 
 void MainToCoinsState::Init() { _coinsScreen = TheScreen<CoinsPopupUI>()->GetScreen<ZorvikPopupScreen>(); }
 

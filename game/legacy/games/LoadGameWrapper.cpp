@@ -7,6 +7,7 @@
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 
@@ -20,9 +21,11 @@ void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
   The<minigames::frame::MiniGameTovnikMediator>().IsTest->Set(false);
   The<minigames::frame::MiniGameTovnikMediator>().IsEmulator->Set(false);
 
+  auto answered = WaitForAnswer();
   auto data = New<api::ParsedDataAggregator>();
   data->Add<api::ActionPointsParser>(false).Add<api::ResourcesParser>(false);
-  auto start = [this, data, card, folder = FolderOf(card), keys = banks->second, way = ++_way] {
+  auto start = [this, data, card, folder = FolderOf(card), keys = banks->second, way = ++_way, answered] {
+    answered.Complete();
     if (way != _way) return;
     auto energy = data->DataOf<api::ActionPointsParser>();
     if (!energy) return Log::Error("Can't load mini game because actionPoints or boosts is null!");
@@ -39,7 +42,7 @@ void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
     });
     PlayTransition(folder, keys);
   };
-  data->Aggregate(OnBehalfOf(this, start));
+  data->Aggregate(OnBehalfOf(this, start), [answered] { answered.Complete(); });
 }
 
 std::string LoadGameWrapper::FolderOf(const api::GameCardData& card) const {

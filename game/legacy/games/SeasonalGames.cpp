@@ -7,6 +7,7 @@
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/seasons/ReachedTargets.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
 #include "game/legacy/seasons/screens/SeasonalPopupUI.h"
@@ -15,12 +16,11 @@
 #include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/visit/GameEventAnalytics.h"
-#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 
 using namespace minigames::frame;
-using ui::zorvik::InfoDialogueScreenUI;
 using ui::zorvik::ZorvikScreen;
 namespace Names = minigames::frame::MinigameNames;
 
@@ -47,16 +47,9 @@ int ScoreFor(const IEventState& season) {
   return config ? config->PointsAwarded : 0;
 }
 
-// In place of the season's popup, of which there is only a picture meanwhile.
 void TellOfMissingEnergy(const SeasonalEventCtx& season) {
   constexpr int NoEnergy = 7;
-  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>(season.LandingId, season.SeasonalBusinessId)->Screen();
-  auto dialogue = TheScreen<InfoDialogueScreenUI>();
-  dialogue->LoadContent({NoEnergy}, "InGame");
-  dialogue->Screen()->SendToFront();
-  dialogue->Open(ZorvikScreen::SnapshotType::OverUI,
-                 [dialogue, popup] { dialogue->Close([popup] { popup->Enable(); }); });
-  popup->Disable();
+  TheSeasonalScreen<BaseSeasonalPopupUI>(season.LandingId, season.SeasonalBusinessId)->Tell({NoEnergy}, "InGame");
 }
 
 }  // namespace
@@ -86,9 +79,11 @@ void SeasonalGames::StartIfAffordable(const SeasonalEventCtx& season, const std:
                                       std::function<void()> start) {
   if (game == Names::Merge) return start();
   ZorvikScreen::LockInput();
+  auto answered = WaitForAnswer();
   auto data = New<api::ParsedDataAggregator>();
   data->Add<api::ActionPointsParser>(false).Add<api::MiniGameDataParser>(true, {game});
-  auto decide = [data, season, start = std::move(start)] {
+  auto decide = [data, season, answered, start = std::move(start)] {
+    answered.Complete();
     ZorvikScreen::UnlockInput();
     auto energy = data->DataOf<api::ActionPointsParser>();
     auto card = data->DataOf<api::MiniGameDataParser>();
@@ -96,7 +91,10 @@ void SeasonalGames::StartIfAffordable(const SeasonalEventCtx& season, const std:
     bool canPay = energy->IsInfinite || energy->CurrentAmount >= card->StartActionPoints;
     canPay ? start() : TellOfMissingEnergy(season);
   };
-  data->Aggregate(decide, &ZorvikScreen::UnlockInput);
+  data->Aggregate(decide, [answered] {
+    answered.Complete();
+    ZorvikScreen::UnlockInput();
+  });
 }
 
 void SeasonalGames::OnLevelEnded(bool isWon) {

@@ -189,7 +189,7 @@ TEST_F(MainMenuTest, EnergyComesBackUnderTheEyesOfThePlayerAndEndlessEnergyEnds)
   energy(1500, R"("nextPointRestoredInSec": 40, "isInfinite": false, "infiniteInSec": null)");
   Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 99999})");
   Menus.GoTo("main_screen_show");
-  EXPECT_EQ(Shows("Energy"), "1,5k");
+  EXPECT_EQ(Shows("Energy"), "1.5k");
   EXPECT_EQ(Shows("Coins"), "99999");
   Menu->GetElement<ResourcesField>(Resources)->SetCoins(150000, true);
   EXPECT_EQ(Shows("Coins"), "150k");

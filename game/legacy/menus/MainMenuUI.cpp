@@ -190,9 +190,9 @@ void MainMenuUI::SetDefaultAction(MSElementType types) {
 }
 
 void MainMenuUI::OnElementClicked(const MSElement& element) {
-  _chosen.OnNext();
   auto overridden = _actionsOverrides.find(element.Type());
   if (overridden != _actionsOverrides.end()) return TryInvoke(overridden->second);
+  _chosen.OnNext();
   if (!LeadsNowhere(element)) TryInvoke(_defaultActions[element.Type()]);
 }
 

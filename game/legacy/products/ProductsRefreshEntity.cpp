@@ -13,6 +13,8 @@ ProductsRefreshEntity::ProductsRefreshEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void ProductsRefreshEntity::Refresh(const ProductsRefreshRequestMessage& request) {
   auto show = OnBehalfOf(this, [this, request](const std::optional<std::vector<api::ProductData>>& loaded) {
+    // What stands there stays, when the player is in the middle of it.
+    if (!loaded && _isProductsRefreshed->Value() && !request.PreloadAssets) return;
     auto products = loaded.value_or(std::vector<api::ProductData>());
     Show(products);
     if (IsDisposed() || !request.PreloadAssets) return;

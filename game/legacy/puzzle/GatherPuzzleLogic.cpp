@@ -10,6 +10,7 @@
 #include "game/legacy/bubbles/BubbleTargetProviderEntity.h"
 #include "game/legacy/bubbles/BubblesConfig.h"
 #include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/puzzle/PuzzlePartFxView.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
@@ -100,7 +101,9 @@ Task<> GatherPuzzleLogic::TakePiece(Ref<IBubbleTarget> target) {
   _isTaking = true;
   LockOn(target->BubbleTransform()->Position());
   EndSearch();
+  auto answered = WaitForAnswer();
   auto next = co_await PuzzleRequests::GatherPiece();
+  answered.Complete();
   if (IsDisposed()) co_return;
   if (next && target) {
     The<Sounds>().Play("event:/RegionMap/Star");

@@ -52,10 +52,7 @@ PuzzleEventEntity::PuzzleEventEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 void PuzzleEventEntity::LeadToTown(MainToSeasonalOpenEventState& state) const {
   state.ToMainScreenOnNextExit = true;
   auto& season = _ctx.Season;
-  TheSeasonalScreen<SeasonalOpenEventUI>(season.LandingId, season.SeasonalBusinessId)->SetButtonHandler([] {
-    StateMachine::ChangeState("main_screen_show");
-    The<TimeScaler>().Play();
-  });
+  TheSeasonalScreen<SeasonalOpenEventUI>(season.LandingId, season.SeasonalBusinessId)->SetButtonHandler(&BackToTown);
 }
 
 void PuzzleEventEntity::OnDispose() { The<PuzzleStatics>().IsPieceAvailable->Set(false); }
@@ -69,6 +66,7 @@ Task<> PuzzleEventEntity::Run() {
     if (StoryWithUnclaimedReward()) {
       co_await ShowPiece();
     } else if (known.Stories->Value().IsComplete()) {
+      _ctx.Season.IsGamePassedEventCompleted->Set(true);
       co_return;
     } else {
       co_await known.IsPieceAvailable->Where(IsTrue);

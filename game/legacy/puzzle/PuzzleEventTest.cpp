@@ -151,6 +151,21 @@ TEST_F(PuzzleEventTest, AWrongGuessCostsNothingAndTheNinthPieceIsClaimedOnce) {
   EXPECT_THAT(Town.Shown, SizeIs(5)) << "the next picture begins";
 }
 
+TEST_F(PuzzleEventTest, TheLastPictureWinsTheSeason) {
+  Servers->Answer("season/landing", ToText({{"landingId", "puzzle_story"},
+                                            {"levels", {Level("REWARD_COLLECTED", 100), Level("IN_PROGRESS", 200)}}}));
+  AnswerPieces(17);
+  Begin();
+  Ask(Asked(0));
+  Game.Run(3);
+  EXPECT_FALSE(Season.IsGamePassedEventCompleted->Value());
+  Press<PuzzleStoryUiView>("Collect");
+  The<core::TimeScaler>().Play();
+  Menus.GoTo("main_screen_idle");
+  Game.Run(1);
+  EXPECT_TRUE(Season.IsGamePassedEventCompleted->Value());
+}
+
 TEST_F(PuzzleEventTest, WhatTheBackendRefusesIsNoPiece) {
   Servers->Answer("puzzle-pinata/reward", "{}", 400);
   Begin();

@@ -7,6 +7,7 @@
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/account/UserPopupUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/puzzle/GlintraBirthdayPopup.h"
 #include "game/legacy/puzzle/PuzzleStatics.h"
 #include "game/legacy/puzzle/PuzzleStoryTutorialUiView.h"
@@ -27,10 +28,7 @@ using ui::zorvik::ZorvikScreen;
 
 namespace {
 
-void BackToMainScreen() {
-  StateMachine::ChangeState("main_screen_show");
-  The<TimeScaler>().Play();
-}
+void BackToMainScreen() { BackToTown(); }
 
 // Whoever has shown it may go on at once, before anything else comes.
 void TellLeft() {

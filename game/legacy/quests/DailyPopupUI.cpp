@@ -8,10 +8,10 @@
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/graph/StateMachine.h"
-#include "game/core/time/TimeScaler.h"
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/quests/DailyInfo.h"
 #include "game/legacy/quests/DailyQuests.h"
 #include "game/legacy/quests/FoldingText.h"
@@ -91,7 +91,8 @@ void DailyPopupUI::Init(Ctx ctx) {
   AddTo(this, _ctx.Quests->QuestsChanged().Subscribe([this] { Show(); }));
   AddTo(this, _ctx.WebViewClosed->Subscribe([this] {
     _ctx.Quests->SetDirty();
-    if (IsRunning()) _ctx.Quests->RequestQuests();
+    // Also from a partner's own menu, so that the player sees what that has brought.
+    _ctx.Quests->RequestQuests(IsRunning() ? api::Failures::Reported : api::Failures::Silent);
   }));
 }
 
@@ -139,9 +140,6 @@ void DailyPopupUI::OnQuestButtonClicked(const DailyQuest& quest) {
   The<host::NativeBridgeInstance>().SendToNative(Message::CreateWebViewData(quest.ServiceLink, false, false));
 }
 
-void DailyPopupUI::OnCloseCallbackDefault() {
-  StateMachine::ChangeState("main_screen_show");
-  The<core::TimeScaler>().Play();
-}
+void DailyPopupUI::OnCloseCallbackDefault() { BackToTown(); }
 
 }  // namespace legacy

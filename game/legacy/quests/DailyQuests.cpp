@@ -23,7 +23,8 @@ void Add(const DailyRewards& rewards, api::RewardData& sum) {
 
 }  // namespace
 
-void DailyQuests::RequestQuests() {
+void DailyQuests::RequestQuests(api::Failures failures) {
+  _failures = failures;
   // In seconds.
   constexpr double RequestCooldown = 60;
   if (_ctx.Info->Status()->Value() != DailyStatus::Available) {
@@ -44,7 +45,7 @@ Task<> DailyQuests::Load() {
   if (IsDisposed()) co_return;
   _isLoading = false;
   // The player may have got on with them since it was asked.
-  if (!_requestedAt) co_return RequestQuests();
+  if (!_requestedAt) co_return RequestQuests(_failures);
   if (!response->Success) co_return OnRefused(*response);
   bool isRead = api::ReadJson(response->Bytes, "ApiMissionGlintraDaily",
                               [this](const Json& quests) { _quests = ReadDailyQuests(quests); });
@@ -56,7 +57,7 @@ Task<> DailyQuests::Load() {
 // Whoever tries again asks anew.
 void DailyQuests::Fail(api::ErrorType error) {
   _requestedAt.reset();
-  The<api::ErrorHandler>().RaiseError(error);
+  if (_failures == api::Failures::Reported) The<api::ErrorHandler>().RaiseError(error);
 }
 
 void DailyQuests::OnRefused(const api::ApiResponse& response) {

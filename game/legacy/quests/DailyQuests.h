@@ -3,6 +3,7 @@
 #include "engine/streams/Command.h"
 #include "engine/tasks/Task.h"
 #include "game/api/errors/ErrorHandler.h"
+#include "game/api/requests/ApiRequest.h"
 #include "game/api/rewards/RewardData.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/legacy/quests/DailyQuest.h"
@@ -31,8 +32,8 @@ class DailyQuests final : public BaseDisposable {
   Observable<api::RewardData> Earned() const { return _earned; }
 
   // Brings them up to date, which leads to `QuestsChanged`, also if nothing has changed. The backend is asked once in a
-  // minute.
-  void RequestQuests();
+  // minute. In silence, nobody is told that it fails.
+  void RequestQuests(api::Failures failures = api::Failures::Reported);
   // The player may have got on with them: the backend is asked in any case.
   void SetDirty() { _requestedAt.reset(); }
 
@@ -47,6 +48,7 @@ class DailyQuests final : public BaseDisposable {
   // In real time; nothing when the last answer is no longer good.
   std::optional<double> _requestedAt;
   bool _isLoading = false;
+  api::Failures _failures = api::Failures::Reported;
   Subject<> _questsChanged{this};
   Subject<api::RewardData> _earned{this};
 };

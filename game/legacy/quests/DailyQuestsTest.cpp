@@ -310,6 +310,18 @@ TEST_F(DailyMenusTest, ACardLeadsToItsPartnerAndIsDoneWhenThePlayerIsBack) {
   EXPECT_EQ(Menus.State(), "daily_to_special_reward_hint");
 }
 
+TEST_F(DailyMenusTest, WhatIsDoneOnAPartnersOwnPageIsToldAndAFailureIsnt) {
+  Open();
+  Answer({Quest("a", "CABBO", "COMPLETED", 2, {Points(30)})});
+  WebViewClosed->Execute();
+  Game.Run(0.1f);
+  EXPECT_THAT(Rewards, ElementsAre(30));
+  Servers->Answer(QuestsUrl, "", 400);
+  WebViewClosed->Execute();
+  Game.Run(0.1f);
+  EXPECT_THAT(Errors, IsEmpty());
+}
+
 TEST_F(DailyMenusTest, APromoCodeIsCollectedUntilItExpires) {
   Open();
   std::string foot = "Quests/Cards/Quest/Foot/";

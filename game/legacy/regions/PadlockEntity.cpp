@@ -2,6 +2,7 @@
 
 #include "game/api/player/UserParser.h"
 #include "game/api/screens/MainScreenParser.h"
+#include "game/legacy/menus/AnswerWait.h"
 
 namespace legacy {
 
@@ -53,7 +54,8 @@ void PadlockEntity::OnClicked(const Ref<PadlockView>& view, const std::string& r
   if (_ctx.UserLevel->Value() < unlockLevel) return ShowDialogue(region, unlockLevel);
 
   auto show = OnBehalfOf(this, [=, this] { ShowDialogue(region, unlockLevel); });
-  auto finish = OnBehalfOf(this, [=, this](bool isOpen) {
+  auto finish = OnBehalfOf(this, [=, this, answered = WaitForAnswer()](bool isOpen) {
+    answered.Complete();
     if (isOpen) {
       view->PlayHide(show);
     } else {

@@ -15,13 +15,12 @@ void PadlockView::Fields(engine::Fields& f) {
   f("Locked", _locked);
   f("Unlocked", _unlocked);
   f("Body", _body);
-  f("Number", _number);
+  f("Sign", _sign);
   f("OpenEvent", _openEvent);
 }
 
 void PadlockView::Init(const Ctx& ctx) {
-  _number->SetText(Localize("{@ui_usermenu_level}").With(ctx.Number));
-  AddTo(this, ctx.Unlocked->Subscribe([this](bool isUnlocked) { SetUnlocked(isUnlocked); }));
+  AddTo(this, ctx.Unlocked->Subscribe([this, level = ctx.Number](bool isUnlocked) { SetUnlocked(isUnlocked, level); }));
   if (!ctx.FeatureEnabled) return;
   AddTo(this, ctx.FeatureEnabled->Subscribe([this](bool isEnabled) { Owner().SetActive(isEnabled); }));
 }
@@ -34,7 +33,8 @@ Ref<Sequence> PadlockView::StartAnimation() {
   return _animation = New<Sequence>();
 }
 
-void PadlockView::SetUnlocked(bool isUnlocked) {
+void PadlockView::SetUnlocked(bool isUnlocked, int level) {
+  _sign->SetText(isUnlocked ? Localize("{@ui_padlock_open}").ToString() : Localize("{@ui_usermenu_level}").With(level));
   _locked->SetActive(!isUnlocked);
   _unlocked->SetActive(isUnlocked);
   auto idle = StartAnimation();
@@ -51,7 +51,7 @@ void PadlockView::SetUnlocked(bool isUnlocked) {
 
 void PadlockView::PlayHide(std::function<void()> onHidden) {
   if (!_openEvent.empty()) The<Sounds>().Play(_openEvent);
-  _number->Owner().GetTransform().Parent()->Owner().SetActive(false);
+  _sign->Owner().GetTransform().Parent()->Owner().SetActive(false);
   StartAnimation()
       ->Append(ShakeRotation(_body, 0.4f, {.Strength = {0, 0, 7}, .Vibrato = 14}))
       ->Append(MoveLocalTo(_body, {0, 2.5f, 0}, 0.18f)->SetEase(Ease::OutQuad))

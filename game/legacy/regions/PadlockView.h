@@ -29,12 +29,13 @@ class PadlockView final : public Component, public IInteractable {
   void PlayHide(std::function<void()> onHidden);
 
  private:
-  void SetUnlocked(bool isUnlocked);
+  void SetUnlocked(bool isUnlocked, int level);
   Ref<Sequence> StartAnimation();
 
   Ref<SceneObject> _locked, _unlocked;
   Ref<Transform> _body;
-  Ref<Text> _number;
+  // The level that it takes, or that it may be opened.
+  Ref<Text> _sign;
   std::string _openEvent;
   Ref<Sequence> _animation;
 };

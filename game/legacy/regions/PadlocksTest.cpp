@@ -1,8 +1,13 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/scene/World.h"
+#include "engine/text/Text.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/api/test/ApiFixture.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/regions/PadlockEntity.h"
+#include "game/town/ui/widgets/LoadingSpinner.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace legacy {
 
@@ -69,6 +74,29 @@ TEST_F(Padlocks, OpenTheirRegionAndAllBeforeItOnceTheLevelIsReached) {
   Servers->Answer("v1/user/map/regions", "{}", 400);
   EXPECT_EQ(Tap(At("East")), "lock unlock ");
   EXPECT_TRUE(At("East")->Owner().IsActive());
+}
+
+TEST_F(Padlocks, SayWhetherTheyCanBeOpenedAndShowThatItTakesLong) {
+  TellOf({{"EAST", 8}});
+  auto reads = [this] {
+    return At("East")->GetTransform().Find("Front/Sign/Level")->Owner().GetComponent<Text>()->GetText();
+  };
+  EXPECT_EQ(reads(), "Level 8");
+  Level->Set(8);
+  EXPECT_EQ(reads(), "Open me!");
+
+  The<AnswerWait>().Sign =
+      AddTo(Game, New<town::WaitSign>(The<Assets>().Load<town::LoadingSpinner>("town/ui/WaitSign")));
+  auto isSeen = [] { return The<World>().Find<town::LoadingSpinner>() != nullptr; };
+  Servers->Stall("map/regions");
+  TapPerform->Execute(At("East"));
+  Game.Run(0.3f);
+  EXPECT_FALSE(isSeen());
+  Game.Run(0.5f);
+  EXPECT_TRUE(isSeen());
+  Servers->Requests.back()->Answer({.Body = "{}"});
+  Game.Run(1);
+  EXPECT_FALSE(isSeen());
 }
 
 TEST_F(Padlocks, AreThereOnlyForClosedRegionsWhoseToggleIsOn) {

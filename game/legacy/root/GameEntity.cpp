@@ -62,6 +62,12 @@ constexpr float HeartbeatRate = 60;
 
 void Report(AnalyticsEvents event) { SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), event); }
 
+// Reports how long it has taken, and one that takes more seconds than that as an alert.
+void TakeStep(const char* name, float threshold, const std::function<void()>& step) {
+  auto timing = New<analytics::LoadingAnalytics>(name, threshold);
+  step();
+}
+
 }  // namespace
 
 GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
@@ -164,13 +170,13 @@ Task<> GameEntity::LoadGame() {
     if (!co_await _configurations->LoadAsync()) co_return;
   }
   if (IsDisposed()) co_return;
-  AddTo(this, New<PerformanceQualityManager>())->LoadSettings();
+  TakeStep("LoadPerformanceSettings", 2, [this] { AddTo(this, New<PerformanceQualityManager>())->LoadSettings(); });
   AddTo(this, New<TovnikUrlsEntity>({.IsTesting = config::GameConfig::Instance()->EnvironmentConfig.IsTesting}));
-  InitFeatures();
-  InitResources();
+  TakeStep("InitFeatures", 2, [this] { InitFeatures(); });
+  TakeStep("InitResources", 2, [this] { InitResources(); });
   InitSeasons();
   InitMiniGames();
-  InitScene();
+  TakeStep("InitScene", 5, [this] { InitScene(); });
   SendTechAnalyticsData(TechAnalytic::GameLoadedKey, The<Clock>().Time() - start);
   _gameLoop->LogIn();
 }

@@ -25,9 +25,12 @@ Task<> TownResources::Load() {
   if (_isLoaded) co_return;
   co_await LoadCatalogs();
   ThrowIfDisposed();
+  // They change how the ground looks, and may come when the player is there.
+  constexpr float TexturePatience = 5;
+  auto textures = LoadMapTextures();
   co_await LoadSoundBanks();
+  co_await WhenAny(textures, Delay(TexturePatience, TimeKind::Real));
   ThrowIfDisposed();
-  co_await LoadMapTextures();
   _isLoaded = true;
 }
 

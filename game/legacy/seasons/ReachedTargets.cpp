@@ -1,5 +1,6 @@
 #include "game/legacy/seasons/ReachedTargets.h"
 
+#include "engine/base/Runtime.h"
 #include "engine/net/Http.h"
 #include "game/api/rewards/RewardParserUtils.h"
 #include "game/minigames/frame/events/IEventState.h"
@@ -18,9 +19,12 @@ bool IsReached(const Ref<IReadOnlyEventTarget>& target) {
   return target && (target->Status() == ProgressReached || (target->Status() == InProgress && target->IsReached()));
 }
 
-}  // namespace
+// By the ids of the seasons.
+struct TargetsInProgress final : Module {
+  std::map<std::string, Task<>> Tasks;
+};
 
-Task<> FinishReachedTargets(Ref<IEventState> season, Ref<MiniGamesActions> actions) {
+Task<> Finish(Ref<IEventState> season, Ref<MiniGamesActions> actions) {
   while (season->IsDataReady()->Value() && IsReached(CurrentTarget(*season))) {
     int id = season->CurrentTargetId();
     try {
@@ -28,10 +32,11 @@ Task<> FinishReachedTargets(Ref<IEventState> season, Ref<MiniGamesActions> actio
     } catch (const Failure& failure) {
       co_return Log::Warning("A target of the season {} isn't finished: {}", season->EventId(), failure.what());
     }
-    auto target = season->Targets().at(id);
-    // The season may be over.
-    if (target->Status() != RewardCollected) co_return;
-    api::RewardParserUtils::SetDirtyByReward(target->RewardData());
+    auto targets = season->Targets();
+    auto target = targets.find(id);
+    // The season may be over, or have other targets by now.
+    if (target == targets.end() || target->second->Status() != RewardCollected) co_return;
+    api::RewardParserUtils::SetDirtyByReward(target->second->RewardData());
     GameEventAnalytics report(season);
     report.SendTargetReached(id);
     if (season->AllTargetsRewarded()) {
@@ -43,6 +48,14 @@ Task<> FinishReachedTargets(Ref<IEventState> season, Ref<MiniGamesActions> actio
     // What is counted goes on, so the next one may be reached as well.
     if (season->CurrentTargetId() == id) season->TrySetNextTarget();
   }
+}
+
+}  // namespace
+
+Task<> FinishReachedTargets(Ref<IEventState> season, Ref<MiniGamesActions> actions) {
+  auto& task = The<TargetsInProgress>().Tasks[season->EventId()];
+  if (!task || task.IsDone()) task = Finish(season, actions);
+  return task;
 }
 
 }  // namespace legacy

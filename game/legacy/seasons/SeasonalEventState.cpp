@@ -44,15 +44,19 @@ Task<> SeasonalEventState::UpdateEvent() {
 Task<> SeasonalEventState::UpdateTarget(int target) {
   if (!CanModifyTarget(target)) co_return;
   auto status = co_await EventRequests::GetTargetStatus(_ctx.EventId, target);
-  _targets.at(target)->SetStatus(status);
+  // An update may have brought others meanwhile.
+  if (auto asked = _targets.find(target); asked != _targets.end()) asked->second->SetStatus(status);
 }
 
 Task<> SeasonalEventState::FinishTarget(int target) {
   if (!CanModifyTarget(target)) co_return;
   int current = _currentTargetId;
   auto finished = co_await EventRequests::FinishTarget(_ctx.EventId, current);
+  // An update may have brought others meanwhile.
+  auto found = _targets.find(current);
+  if (found == _targets.end()) co_return;
 
-  auto& reached = *_targets.at(current);
+  auto& reached = *found->second;
   reached.SetStatus(finished.CurrentLevelStatus);
   if (finished.CurrentLevelStatus != EventTargetStatus::RewardCollected) co_return;
   reached.SetProgressCurrent(reached.ProgressTarget());

@@ -1,6 +1,8 @@
 #include "game/legacy/seasons/SeasonalEventState.h"
 
+#include "game/legacy/seasons/ReachedTargets.h"
 #include "game/legacy/seasons/test/SeasonalAnswers.h"
+#include "game/minigames/frame/events/MiniGamesActions.h"
 #include "game/minigames/frame/mediator/TutorialFlow.h"
 
 namespace legacy {
@@ -71,6 +73,34 @@ TEST_F(SeasonalEventStateTest, AFinishedTargetLeadsToTheNextThatIsOpen) {
   EXPECT_FALSE(state->AllTargetsRewarded());
   EXPECT_EQ(finish(""), 3);
   EXPECT_TRUE(state->AllTargetsRewarded());
+}
+
+TEST_F(SeasonalEventStateTest, AnAnswerForATargetThatIsGoneChangesNothing) {
+  AnswerLanding("s", Landing("cabbo", 3, {Target(3, "IN_PROGRESS")}));
+  auto state = Load();
+  for (bool isFinish : {true, false}) {
+    Servers->Stall(isFinish ? "/finish" : "levels/3");
+    auto late = isFinish ? state->FinishTarget(3) : state->UpdateTarget(3);
+    auto request = Servers->Requests.back();
+    AnswerLanding("s", Landing("cabbo", 1, {Target(1, "IN_PROGRESS")}));
+    Await(Game, state->UpdateEvent());
+    request->Answer({.Body = isFinish ? R"({"statuses": {"currentLevelStatus": "REWARD_COLLECTED"}})"
+                                      : R"({"status": "REWARD_COLLECTED"})"});
+    EXPECT_NO_THROW(Await(Game, late));
+    EXPECT_EQ(CurrentTarget(*state)->Status(), EventTargetStatus::InProgress);
+    AnswerLanding("s", Landing("cabbo", 3, {Target(3, "IN_PROGRESS")}));
+    Await(Game, state->UpdateEvent());
+  }
+}
+
+TEST_F(SeasonalEventStateTest, AReachedTargetIsFinishedOnceThoughSeveralSeeToIt) {
+  auto state = Load();
+  state->AddScore(50);
+  Servers->Stall("/finish");
+  auto actions = New<minigames::frame::MiniGamesActions>();
+  for (int i = 0; i < 2; ++i) FinishReachedTargets(state, actions);
+  Game.Run(0.1f);
+  EXPECT_EQ(Servers->Count("/finish"), 1);
 }
 
 TEST_F(SeasonalEventStateTest, AFailedUpdateLeavesTheTargets) {

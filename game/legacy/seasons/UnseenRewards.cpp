@@ -5,11 +5,26 @@
 
 namespace legacy {
 
+using minigames::frame::EventTargetStatus;
+
+namespace {
+
+bool IsRewarded(const minigames::frame::IReadOnlyEventTarget& target) {
+  return target.Status() == EventTargetStatus::RewardCollected;
+}
+
+}  // namespace
+
 UnseenRewards::UnseenRewards(const minigames::frame::IEventState& season, std::string_view userId)
     : _key(fmt::format("SeasonalEventObtainRewardsPref_{}|{}", season.EventId(), userId)) {
   int lastSeen = The<Preferences>().Int(_key);
-  for (auto& [id, target] : season.Targets()) {
-    if (id <= lastSeen || target->Status() != minigames::frame::EventTargetStatus::RewardCollected) continue;
+  auto targets = season.Targets();
+  // A season may come again under the same id, and begins anew then.
+  auto seen = targets.find(lastSeen);
+  bool isAnew = lastSeen > 0 && (seen == targets.end() || !IsRewarded(*seen->second));
+  if (isAnew) The<Preferences>().Set(_key, lastSeen = 0);
+  for (auto& [id, target] : targets) {
+    if (id <= lastSeen || !IsRewarded(*target)) continue;
     _sum += target->RewardData();
     _targets.push_back(id);
   }

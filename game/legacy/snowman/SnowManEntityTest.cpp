@@ -96,6 +96,22 @@ TEST_F(SnowmanTest, LeavesTheInputOpenWhenNothingCanBeShown) {
   EXPECT_EQ(Coins, 30);
 }
 
+TEST_F(SnowmanTest, TakesNobodyAwayFromWhereTheyHaveGoneMeanwhile) {
+  Menus("main_screen_idle - main_to_claim, main_screen_idle - shop");
+  SetPinata(-1h);
+  auto answer = Servers->Requests.size();
+  Servers->Stall("new-year-24/reward");
+  Play();
+  ASSERT_GT(Servers->Requests.size(), answer);
+  _menus->GoTo("shop");
+  Servers->Requests.back()->Answer({.Body = R"({"lootBundle": {"actionPoints": {"points": 0}, "experience": 0,
+      "resources": 30}})"});
+  Game.Run(2);
+  EXPECT_EQ(_menus->State(), "shop");
+  EXPECT_FALSE(_menus->IsLocked());
+  EXPECT_EQ(Coins, 30);
+}
+
 TEST_F(SnowmanTest, AsksAgainUntilTheBackendTells) {
   Menus("main_screen_idle");
   Servers->Answer("pinatas/new-year-24", "", 500);

@@ -57,15 +57,21 @@ Task<> TraderExchangeLogic::Exchange() {
 }
 
 Task<bool> TraderExchangeLogic::RequestExchange(std::string offerId) {
-  auto response =
-      co_await The<api::Api>().Get<api::ApiExchangeOffers>()->Execute({std::move(offerId)}, api::Failures::Silent);
+  auto response = co_await The<api::Api>().Get<api::ApiExchangeOffers>()->Execute({offerId}, api::Failures::Silent);
   if (response->StatusCode == CompleteStatusCode) {
     Report(AnalyticsEvents::trader_exchange_completed);
     co_return true;
   }
   Report(AnalyticsEvents::trader_error_raised,
          {{"status_code", response->StatusCode}, {"error", response->Success ? "" : response->ErrorMessage}});
-  co_return false;
+  // The answer may have been lost on its way, after the exchange.
+  bool isUnanswered = response->StatusCode == 0;
+  co_return isUnanswered && !IsDisposed() && co_await IsGone(offerId);
+}
+
+Task<bool> TraderExchangeLogic::IsGone(std::string offerId) {
+  if (!co_await _ctx.ReloadOffers() || IsDisposed()) co_return false;
+  co_return std::ranges::count(*_ctx.ExchangeOffers, offerId, &ExchangeOffer::Id) == 0;
 }
 
 void TraderExchangeLogic::ShowReward(const ExchangeOffer& offer) const {

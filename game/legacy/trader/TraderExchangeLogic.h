@@ -20,7 +20,8 @@ class TraderExchangeLogic final : public BaseDisposable {
     Ref<Property<bool>> HasEnoughCoins;
     // It came to nothing, and nothing is paid.
     std::function<void()> ShowErrorScreen;
-    std::function<void()> ReloadOffers;
+    // Answers whether the backend has told.
+    std::function<Task<bool>()> ReloadOffers;
   };
 
   explicit TraderExchangeLogic(Ctx ctx);
@@ -32,6 +33,7 @@ class TraderExchangeLogic final : public BaseDisposable {
   Task<> Exchange();
   // Answers whether the backend has exchanged it.
   Task<bool> RequestExchange(std::string offerId);
+  Task<bool> IsGone(std::string offerId);
   void ShowReward(const ExchangeOffer& offer) const;
 
   const Ctx _ctx;

@@ -34,21 +34,23 @@ ExchangeOffer Read(ExchangeOfferNetworkData data) {
 
 }  // namespace
 
-Task<> TraderOffersRequestLogic::LoadOffers() {
+Task<bool> TraderOffersRequestLogic::LoadOffers() {
   int load = ++_load;
   _ctx.ExchangeOffers->Clear();
   _ctx.HasExchangeOffers->Set(false);
   auto response = co_await The<api::Api>().Get<api::ApiGetExchangeOffers>()->Execute(api::Failures::Silent);
-  if (IsDisposed() || load != _load) co_return;
+  if (IsDisposed() || load != _load) co_return false;
   if (response->StatusCode != 200) {
-    co_return Log::Warning("The trader's offers didn't come: {} {}", response->StatusCode, response->ErrorMessage);
+    Log::Warning("The trader's offers didn't come: {} {}", response->StatusCode, response->ErrorMessage);
+    co_return false;
   }
-  api::ReadJson(response->Bytes, "ApiGetExchangeOffers", [this](const Json& data) {
+  bool isRead = api::ReadJson(response->Bytes, "ApiGetExchangeOffers", [this](const Json& data) {
     for (auto& offer : FromJson<std::vector<ExchangeOfferNetworkData>>(data)) {
       if (offer.IsAvailable) _ctx.ExchangeOffers->Add(Read(std::move(offer)));
     }
   });
   _ctx.HasExchangeOffers->Set(_ctx.ExchangeOffers->Count() > 0);
+  co_return isRead;
 }
 
 }  // namespace legacy

@@ -18,8 +18,8 @@ class TraderOffersRequestLogic final : public BaseDisposable {
 
   explicit TraderOffersRequestLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
 
-  // Until it has answered there are none, and after a failure neither.
-  Task<> LoadOffers();
+  // Until it has answered there are none, and after a failure neither. Answers whether they have come.
+  Task<bool> LoadOffers();
 
  private:
   const Ctx _ctx;

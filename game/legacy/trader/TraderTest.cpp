@@ -38,7 +38,11 @@ struct TraderExchange : api::ApiFixture {
                                                                          .Exchange = Exchange,
                                                                          .HasEnoughCoins = HasEnoughCoins,
                                                                          .ShowErrorScreen = [this] { ++Errors; },
-                                                                         .ReloadOffers = [this] { ++Reloads; }}));
+                                                                         .ReloadOffers =
+                                                                             [this] {
+                                                                               ++Reloads;
+                                                                               return Offers->LoadOffers();
+                                                                             }}));
 };
 
 }  // namespace
@@ -87,6 +91,29 @@ TEST_F(TraderExchange, OnlyNoContentIsAnExchangeAndAllElseCostsNothing) {
   EXPECT_EQ(The<RewardScreenStatics>().LockedCoins, 50);
   EXPECT_EQ(The<RewardScreenStatics>().CommonReward->GlintraPoints, 5);
   EXPECT_EQ(Reloads, 1);
+}
+
+TEST_F(TraderExchange, AfterALostAnswerAnOfferThatIsGoneWasExchanged) {
+  auto tellOffer = [this](bool isThere) {
+    Servers->Answer("exchange/offers", fmt::format(R"([{{"id": "pearls", "buy": {{"coins": 100}},
+        "sell": {{"glintraPoints": 5}}, "isAvailable": {}}}])",
+                                                   isThere));
+  };
+  auto loseAnswer = [&](bool isGone) {
+    SetCoins(150);
+    tellOffer(true);
+    Load();
+    tellOffer(!isGone);
+    Servers->Refuse("exchange/offers/pearls");
+    Exchange->Execute();
+    Game.Run(5);
+    return Coins();
+  };
+  EXPECT_EQ(loseAnswer(false), 150);
+  EXPECT_EQ(Errors, 1);
+  EXPECT_EQ(loseAnswer(true), 50);
+  EXPECT_EQ(Errors, 1);
+  EXPECT_EQ(The<RewardScreenStatics>().CommonReward->GlintraPoints, 5);
 }
 
 TEST(TraderAvailability, IsThereWhileOneOfTheirSeasonsRuns) {

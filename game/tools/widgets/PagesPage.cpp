@@ -6,8 +6,7 @@
 #include "game/content/sound/HoldSoundBank.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/town/partners/PartnersConfig.h"
-#include "game/ui/quor/indicators/IndexersBlendLogic.h"
-#include "game/ui/quor/indicators/IndexersSpawnLogic.h"
+#include "game/ui/quor/indicators/CarouselDots.h"
 #include "game/ui/quor/scroll/ScrollBlendLogic.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 #include "game/ui/zorvik/screens/widgets/GlowStar.h"
@@ -43,11 +42,8 @@ void PagesPage::OnStart() {
   FillList();
 
   _dataCount->Set(_categories->Count());
-  auto dots = New<Collection<Ref<IIndexerView>>>();
-  auto pool = AddTo(this, New<content::TemplatePool<IndexerView>>(Dot, DotsRow.Get(), false));
   AddTo(this, New<ScrollBlendLogic>({.ListScroller = Pages, .Blend = _blend, .CellCount = _dataCount}));
-  AddTo(this, New<IndexersSpawnLogic<IndexerView>>({.ViewPool = pool, .CellCount = _dataCount, .ActiveViews = dots}));
-  AddTo(this, New<IndexersBlendLogic>({.ActiveViews = dots, .Blend = _blend}));
+  AddTo(this, New<CarouselDots>({.Dot = Dot, .Row = DotsRow, .CellCount = _dataCount, .Blend = _blend}));
   AddTo(this, New<ui::zorvik::GlowStarBlend>({.StarView = Star, .Blend = _blend, .DataCategories = _categories}));
 }
 

@@ -1,5 +1,6 @@
 // The content server: what the build has made for it, what is served as it was written, and the static files.
 #include "engine/assets/CatalogManifest.h"
+#include "engine/files/File.h"
 #include "engine/files/GameFolder.h"
 #include "standins/backend/Backend.h"
 #include "standins/backend/Route.h"
@@ -66,6 +67,14 @@ ROUTE_OF(HttpResponse, Get, "Addressables_v189/Android/*", Anyone) {
   Segments path = call.RestOfPath();
   if (path == Segments{"catalog_0.1.json"}) path = {std::string(CatalogManifest::FileName)};
   return RespondFromCatalog(call, "main", path);
+}
+
+// Players have a picture of the art package for a face.
+ROUTE_OF(HttpResponse, Get, "avatars/{face}", Anyone) {
+  static const Json art = ParseJson(ReadFile(GameFolder() / "assets/art.json"));
+  auto face = call.Path("face");
+  if (!art.contains(face)) throw Refusal("no-such-face", face, Refusal::NotFound);
+  return Respond("image/webp", ReadFile(ArtFolder() / (art[face].get<std::string>() + ".webp")));
 }
 
 ROUTE_OF(HttpResponse, Get, "Solvarn/Configs/Static/{environment}/{file}", Anyone) {

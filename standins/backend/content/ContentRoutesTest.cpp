@@ -52,6 +52,21 @@ TEST(BackendContent, TheArcadeGamesFindTheMainCatalogWhereItAlwaysWas) {
   EXPECT_EQ(fetch("models/ball.toy"), "own models/ball.toy");
 }
 
+TEST(BackendContent, EachPlayersFaceIsAPictureAtTheAddressThatTheHostIsTold) {
+  TestBackend backend;
+  std::set<std::string> faces;
+  for (auto& player : backend.Control(HttpMethod::Get, "players")) {
+    std::string id = player["id"];
+    std::string url = backend.Control(HttpMethod::Post, "players/" + id + "/tokens")["user"]["avatarImageUrl"];
+    ASSERT_TRUE(url.starts_with(TestBackend::Address)) << url;
+    auto picture = backend.SendAs("", HttpMethod::Get, url.substr(std::strlen(TestBackend::Address) + 1)).Response;
+    EXPECT_TRUE(picture.Body.starts_with("RIFF")) << id;
+    faces.insert(picture.Body);
+  }
+  EXPECT_GT(faces.size(), 3u);
+  EXPECT_EQ(backend.SendAs("", HttpMethod::Get, "avatars/nobody").Response.Status, 404);
+}
+
 TEST(BackendContent, StaticFilesArePlainJsonInTheHostsLanguage) {
   TestBackend backend;
   for (auto& file : std::filesystem::directory_iterator(GameFolder() / "content/static")) {

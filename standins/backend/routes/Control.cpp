@@ -50,9 +50,12 @@ CONTROL_ROUTE(Get, "players") {
 CONTROL_ROUTE(Post, "players/{player}/tokens") {
   auto& account = call.State<Account>();
   Json user = {
-      {"token", IssueToken(call)}, {"uid", std::to_string(call.UserId())},
-      {"email", account.Email},    {"isNorvaneoid", false},
-      {"avatarImageUrl", ""},      {"displayName", account.Name},
+      {"token", IssueToken(call)},
+      {"uid", std::to_string(call.UserId())},
+      {"email", account.Email},
+      {"isNorvaneoid", false},
+      {"avatarImageUrl", fmt::format("{}/avatars/{}", call.GetBackend().Settings().Address, account.Face)},
+      {"displayName", account.Name},
   };
   return {{"user", user}, {"hasGlintra", account.HasGlintra}, {"versionInfo", DescribeVersion(call)}};
 }

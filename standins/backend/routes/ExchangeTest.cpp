@@ -1,4 +1,7 @@
+#include "engine/files/GameFolder.h"
+#include "standins/backend/RuleBook.h"
 #include "standins/backend/test/TestBackend.h"
+#include "standins/backend/town/Shop.h"
 
 namespace standins::backend {
 
@@ -28,11 +31,22 @@ TEST(BackendExchange, TakesCoinsForPointsAndHasTheSameAgainTomorrow) {
   EXPECT_EQ(Exchange(backend, "a-handful"), 204);
   for (auto refused : {"a-handful", "a-treasure", "the-moon"}) EXPECT_EQ(Exchange(backend, refused), 400) << refused;
   EXPECT_EQ(backend.State()["Wallet"]["Coins"], 700);
-  EXPECT_EQ(backend.State()["Wallet"]["Points"], 25);
+  EXPECT_EQ(backend.State()["Wallet"]["Points"], 13);
   EXPECT_THAT(OffersOf(backend), ElementsAre("a-chest", "a-treasure"));
   backend.Now += 20h;
   backend.SignIn("mayor");
   EXPECT_EQ(OffersOf(backend).size(), 3);
+}
+
+TEST(BackendExchange, NobodyGetsMoreCoinsForPointsThanTheyHavePaidForThem) {
+  TestBackend backend("mayor");
+  RuleBook rules(GameFolder() / "standins/backend/data", "en");
+  for (auto& offer : backend.Get("v1/exchange/offers")) {
+    for (auto& pack : rules.Get<ShopRules>().Packs) {
+      int points = offer["sell"]["glintraPoints"];
+      EXPECT_LT(points * pack.Reward.Coins / pack.Points, offer["buy"]["coins"].get<int>()) << offer["id"];
+    }
+  }
 }
 
 TEST(BackendExchange, IsClosedWhileNoTraderIsThere) {

@@ -110,6 +110,7 @@ ROUTE(Get, "v1/user/menu") {
       {"hasGlintra", account.HasGlintra},
       {"publicName", account.Name},
       {"email", account.Email},
+      {"avatar", {{"id", account.Face}, {"isEmpty", account.Face.empty()}}},
       {"levelUpInfos", DescribeLevelTrack(call)},
       {"productsAggregate", DescribeBelongings(call)},
       {"services", DescribeServices(call)},

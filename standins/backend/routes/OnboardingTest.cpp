@@ -26,9 +26,9 @@ TEST(OnboardingRoutes, TheOlderTownHasItsOwnStepsButNoneForWhoKnowsThePresentOne
     return Json::parse(
         backend.SendAs("Bearer " + backend.Token, HttpMethod::Get, "v2/onboarding/steps").Response.Body)["currentStep"];
   };
-  EXPECT_EQ(current(), "quick_onboard");
-  backend.SendAs("Bearer " + backend.Token, HttpMethod::Post, "v2/onboarding/steps/quick_onboard/advancement");
   EXPECT_EQ(current(), "mini_games");
+  backend.SendAs("Bearer " + backend.Token, HttpMethod::Post, "v2/onboarding/steps/mini_games/advancement");
+  EXPECT_EQ(current(), "districts");
   EXPECT_EQ(backend.Get("v2/onboarding/steps")["currentStep"], "first_district");
 
   TestBackend other;

@@ -6,6 +6,7 @@
 #include "standins/backend/routes/Account.h"
 #include "standins/backend/routes/Levels.h"
 #include "standins/backend/routes/Partners.h"
+#include "standins/backend/town/Shop.h"
 #include "standins/backend/town/Town.h"
 
 namespace standins::backend {
@@ -81,6 +82,7 @@ struct RegionRules {
     f("Regions", Regions);
     f("OwnBuildings", OwnBuildings);
     f("LentModels", Keys);
+    f("Presents", Presents);
     f("Shares", Shares);
     f("SubscriptionWeight", SubscriptionWeight);
     f("Cutoffs", Cutoffs);
@@ -90,6 +92,13 @@ struct RegionRules {
   const Region* Find(std::string_view id) const {
     auto found = std::ranges::find(Regions, id, &Region::Id);
     return found == Regions.end() ? nullptr : &*found;
+  }
+  // What the map calls one of the present town's models; nothing for one that it doesn't have.
+  const std::string* KeyOf(const std::string& model) const {
+    for (auto* keys : {&Keys, &Presents}) {
+      if (auto found = keys->find(model); found != keys->end()) return &found->second;
+    }
+    return nullptr;
   }
   const Share* ShareOf(const Item& item) const {
     auto found =
@@ -103,6 +112,8 @@ struct RegionRules {
   std::vector<OwnBuilding> OwnBuildings;
   // What the older town calls the present one's models.
   std::map<std::string, std::string> Keys;
+  // The same for what seasons give, under the keys by which the game shows it among their rewards.
+  std::map<std::string, std::string> Presents;
   std::vector<Share> Shares;
   float SubscriptionWeight = 0;
   // The progress from which on each of the rewards is paid.
@@ -193,6 +204,15 @@ std::vector<Placed> BelongingsOf(Call& call) {
   std::vector<Placed> all = town.Roamers;
   for (auto& district : town.Districts) all.insert(all.end(), district.Decors.begin(), district.Decors.end());
   std::ranges::sort(all, {}, &Placed::Id);
+  // Here nobody has to place a present. None of what is placed has such a high id.
+  constexpr int64_t FirstPresent = 1'000'000;
+  auto& purchases = call.State<Purchases>();
+  for (auto& model : purchases.Gifts) {
+    if (!std::ranges::count(purchases.Unplaced, model)) continue;
+    auto& present = all.emplace_back();
+    present.Id = FirstPresent + call.Rules<Catalogue>().OfModel(model).Id;
+    present.Item = model;
+  }
   return all;
 }
 
@@ -207,14 +227,14 @@ std::vector<Product> ProductsOf(Call& call) {
     if (spots.Take(SizeIn(own.AssetKey), product)) products.push_back(product);
   }
   for (auto& placed : BelongingsOf(call)) {
-    auto key = rules.Keys.find(placed.Item);
-    if (key == rules.Keys.end()) continue;
+    auto* key = rules.KeyOf(placed.Item);
+    if (!key) continue;
     auto& item = catalogue.OfModel(placed.Item);
-    Product product{placed.Id, DescribeItem(item, key->second)};
+    Product product{placed.Id, DescribeItem(item, *key)};
     if (item.Partner != Item().Partner) product.Meta["category"] = item.Partner;
-    product.Meta["representsService"] = IsHouseOfPartner(call, key->second);
+    product.Meta["representsService"] = IsHouseOfPartner(call, *key);
     bool isBuilding = item.Kind() == ItemKind::IMMOVABLE;
-    if (isBuilding && !spots.Take(SizeIn(key->second), product)) continue;
+    if (isBuilding && !spots.Take(SizeIn(*key), product)) continue;
     if (isBuilding) product.Share = rules.ShareOf(item);
     if (product.Share) product.Meta["decorType"] = product.Share->Type;
     products.push_back(product);
@@ -352,12 +372,12 @@ ROUTE(Put, "v1/user/map/regions") {
 
 // What isn't for this map has no description.
 ROUTE(Post, "v1/metas") {
-  auto& keys = call.Rules<RegionRules>().Keys;
+  auto& rules = call.Rules<RegionRules>();
   Json metas = Json::array();
   for (int64_t id : call.Body<MetaIds>().Ids) {
     auto* item = call.Rules<Catalogue>().Find(id);
-    auto key = item ? keys.find(item->Model.Key) : keys.end();
-    if (key != keys.end()) metas.push_back(DescribeItem(*item, key->second));
+    auto* key = item ? rules.KeyOf(item->Model.Key) : nullptr;
+    if (key) metas.push_back(DescribeItem(*item, *key));
   }
   return {{"metas", metas}};
 }

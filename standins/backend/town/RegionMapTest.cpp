@@ -30,6 +30,20 @@ TEST(BackendRegionMap, PutsEachBuildingOnASpotOfItsSizeAndMoreOfThemAsRegionsOpe
   EXPECT_EQ(SpotSizes(backend.Get("v1/map/products")).size(), 16u);
 }
 
+TEST(BackendRegionMap, APresentStandsThereThoughItsOwnerHasYetToPlaceItElsewhere) {
+  TestBackend backend("mayor");
+  auto count = [&](std::string_view assetKey) {
+    Json all = backend.Get("v1/map/products");
+    return std::ranges::count_if(all, [&](auto& product) { return product["metaData"]["assetKey"] == assetKey; });
+  };
+  auto trees = count("buildings/spring_02_01"), penguins = count("characters/male_crayfish");
+  backend.Change({{"Purchases",
+                   {{"Gifts", {"buildings/cherry-tree", "characters/penguin"}},
+                    {"Unplaced", {"buildings/cherry-tree", "characters/penguin"}}}}});
+  EXPECT_EQ(count("buildings/spring_02_01"), trees + 1);
+  EXPECT_EQ(count("characters/male_crayfish"), penguins + 1);
+}
+
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {
   TestBackend backend("settler");
   auto closed = [&] { return backend.Get("v1/main-screen")["userInfo"]["closedRegionsInfo"]["regionsWithLevels"]; };

@@ -32,6 +32,8 @@ std::string Locale() {
   return region == std::end(regions) ? language : fmt::format("{}-{}", language, region->second);
 }
 
+std::string Language() { return Locale().substr(0, Locale().find('-')); }
+
 // A page's address lies within the link that opens it, which may lie in another such link itself.
 std::string AddressIn(std::string_view link) {
   constexpr std::string_view separator = "url=";
@@ -58,6 +60,7 @@ void OlderLine::Fields(engine::Fields& f) {
 void OlderLine::Open(Ctx ctx) {
   _ctx = std::move(ctx);
   _bridge.emplace(_ctx.TranscriptFile);
+  _ctx.Session->SetLanguage(Language());
   _signedOut->LetClose();
   AddTo(this, _signedOut->Chosen().Subscribe([this](const std::string& player) { _choice.Complete(player); }));
   AddTo(this, _signedOut->Closed().Subscribe([this] { _choice.Complete(""); }));
@@ -84,9 +87,10 @@ void OlderLine::ServeSession() {
     _bridge->Send("USER_SETTINGS_RESPONSE",
                   {{"locale", Locale()}, {"sound", The<Preferences>().Int(SoundKey, 1) == 1}});
   });
-  _bridge->On("USER_SETTINGS_CHANGED", [](const Json& message) {
+  _bridge->On("USER_SETTINGS_CHANGED", [this](const Json& message) {
     The<Preferences>().Set(LocaleKey, message.at("locale").get<std::string>());
     The<Preferences>().Set(SoundKey, message.at("sound").get<bool>() ? 1 : 0);
+    _tellingLanguage = _ctx.Session->SetLanguage(Language());
   });
   _bridge->On("FEEDBACK_FIELDS_REQUEST", [this](const Json&) {
     Json config = _ctx.Session->Configuration();
@@ -170,7 +174,7 @@ Task<> OlderLine::TryToSignIn(std::string player, bool afresh) {
 
 Task<> OlderLine::UntilSettled() {
   ++_waiting;
-  co_await WaitUntil([this] { return _signingIn.IsDone(); });
+  co_await WaitUntil([this] { return _signingIn.IsDone() && _tellingLanguage.IsDone(); });
   --_waiting;
 }
 

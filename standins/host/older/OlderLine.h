@@ -68,6 +68,8 @@ class OlderLine final : public Component {
   std::optional<OlderBridge> _bridge;
 
   Task<> _signingIn = Task<>::Done();
+  // The backend answers in the old one until then.
+  Task<> _tellingLanguage = Task<>::Done();
   // Each sign-in puts an end to the one before.
   int _turn = 0;
   // How often the game has asked for the user and waits.

@@ -8,6 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/scene/World.h"
+#include "engine/test/Await.h"
 #include "engine/test/TestGame.h"
 #include "engine/text/Text.h"
 #include "standins/backend/test/BackendInMemory.h"
@@ -102,6 +103,21 @@ TEST_F(OlderLineTest, WhatThePlayerHasChosenIsTheSameAfterARestart) {
   Open("new");
   EXPECT_EQ(ToText(Ask("USER_SETTINGS_REQUEST")),
             R"({"type":"USER_SETTINGS_RESPONSE","locale":"kk-KZ","sound":false})");
+}
+
+TEST_F(OlderLineTest, TheBackendSpeaksTheLanguageThatThePlayerHasChosen) {
+  auto nameOfFirst = [this] {
+    Ask("USER_REQUEST");
+    HttpRequest list{.Url = "http://servers.test/control/players", .Headers = {{"Authorization", "Bearer starter"}}};
+    return std::string(ParseJson(Await(Game, The<Network>().Send(list)).Body)[0]["name"]);
+  };
+  Open("new");
+  EXPECT_EQ(nameOfFirst(), "Nina");
+  Say("USER_SETTINGS_CHANGED", {{"locale", "ru-RU"}, {"sound", true}});
+  EXPECT_EQ(nameOfFirst(), "Нина");
+  Game.Restart();
+  Open("new");
+  EXPECT_EQ(nameOfFirst(), "Нина");
 }
 
 TEST_F(OlderLineTest, TheHostTellsOfAMissingBackendOnlyWhenTheUserIsWanted) {

@@ -65,6 +65,18 @@ bool OnboardEntity::IsFirstSessionOnboardComplete() const {
 }
 
 Task<> OnboardEntity::InitializeOnboard() {
+  try {
+    co_await LoadSteps();
+  } catch (...) {
+    Log::Exception();
+  }
+  if (IsDisposed()) co_return;
+  // Without a lesson on them, nobody else would let the player tap terminals.
+  if (_steps.empty()) _ctx.TerminalsTapAllowed->Set(true);
+  _ctx.AreStepsKnown->Set(true);
+}
+
+Task<> OnboardEntity::LoadSteps() {
   auto response = co_await The<api::Api>().Get<api::ApiGetOnboardSteps>()->Execute(api::Failures::Silent);
   if (IsDisposed() || !response->Success) co_return;
   auto data = response->GetObject<OnboardStepsNetworkData>();
@@ -96,7 +108,7 @@ void OnboardEntity::AddEvents(std::span<const std::string> steps) {
   for (auto& name : steps) {
     auto step = TryParseOnboardStep(name);
     if (!step) continue;
-    if (step == OnboardStep::quick_onboard && !isWelcomed) {
+    if (IsFirst(*step) && !isWelcomed) {
       add(New<TovnikWelcomeEvent>(CtxFor(*step, _ctx.IsMainScreenIdle)));
     }
     if (auto event = CreateOnboardEvent(*step)) add(event);
@@ -118,7 +130,7 @@ OnboardEvent::Ctx OnboardEntity::CtxFor(OnboardStep step, const Ref<ReadOnlyProp
 Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
   using enum OnboardStep;
   using enum MSElementType;
-  auto& isIdle = _ctx.IsMainScreenIdle;
+  auto& isIdle = IsFirst(step) ? _ctx.IsMainScreenIdle : _ctx.IsTimeForNews;
   auto pointing = [&](MenuLesson lesson) { return New<OnboardMenuEvent>(CtxFor(step, isIdle), std::move(lesson)); };
 
   switch (step) {
@@ -141,6 +153,7 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
 }
 
 Task<> OnboardEntity::AdvanceOnboard(OnboardStep step) {
+  _ctx.StepTaken->Execute();
   if (_currentStep->Value() != step) co_return;
   auto request = The<api::Api>().Get<api::ApiAdvanceOnboardStep>();
   auto response = co_await request->Execute({.StepId = std::string(NameOf(step))}, api::Failures::Silent);

@@ -13,17 +13,21 @@ class UserProgress;
 namespace legacy {
 
 // Leads a new player through the first steps. The backend says which there are and at which the player is; each has an
-// event, which waits for its turn. Without an answer there are none.
+// event, which waits for its turn. The first one comes at once, and the others when there is time for news, so that the
+// player gets to play between them. Without an answer there are none.
 class OnboardEntity final : public BaseDisposable {
  public:
   struct Ctx {
     // Some steps wait for the second time that the game is played.
     bool IsFirstSession = false;
     std::function<void(const Ref<IGameEvent>&, int priority)> TrackEvent;
-    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle, IsTimeForNews;
     Ref<api::UserProgress> UserProgress;
-    // Set once the steps are known.
+    // Set once the steps are known, or won't be.
+    Ref<Property<bool>> AreStepsKnown;
     Ref<Property<bool>> TerminalsTapAllowed;
+    // The player has learnt what a step is about.
+    Ref<Command<>> StepTaken;
     Ref<Command<>> StepChanged;
     // For the lesson on terminals.
     std::function<Ref<IGameEvent>(OnboardEvent::Ctx)> CreateDistrictsEvent;
@@ -38,10 +42,12 @@ class OnboardEntity final : public BaseDisposable {
 
  private:
   Task<> InitializeOnboard();
+  Task<> LoadSteps();
   Task<> AdvanceOnboard(OnboardStep step);
   void AddEvents(std::span<const std::string> steps);
   OnboardEvent::Ctx CtxFor(OnboardStep step, const Ref<ReadOnlyProperty<bool>>& isThere);
   Ref<IGameEvent> CreateOnboardEvent(OnboardStep step);
+  bool IsFirst(OnboardStep step) const { return _steps.front() == NameOf(step); }
   void SendStepAdvancedAnalytics() const;
 
   Ctx _ctx;

@@ -17,7 +17,7 @@ namespace Names = minigames::frame::MinigameNames;
 namespace {
 
 // What the player has done comes before what others have to tell.
-constexpr int DonePriority = 2, Priority = 3, TargetsPriority = 4;
+constexpr int DonePriority = 2, NewPriority = 3, TargetsPriority = 4;
 
 int CountRewarded(const minigames::frame::IEventState& season) {
   return int(std::ranges::count_if(season.Targets(), [](auto& target) {
@@ -25,26 +25,51 @@ int CountRewarded(const minigames::frame::IEventState& season) {
   }));
 }
 
+SeasonalRun RunOf(const SeasonalEventCtx& season) {
+  return {season.SeasonalBusinessId, season.LandingId, season.EventEndTimestamp};
+}
+
 // The screen of a state is the one of this season.
 template <class State>
-void Setup(const SeasonalRun& season) {
-  State::Setup(season.GameBusinessId, season.SeasonalBusinessId);
+void Setup(const SeasonalEventCtx& season, const SeasonalEventsQueue::Ctx&) {
+  State::Setup(season.LandingId, season.SeasonalBusinessId);
+}
+
+// Along with what earlier targets have brought, which the player sees nowhere else any more.
+void SetupLastReward(const SeasonalEventCtx& season, const SeasonalEventsQueue::Ctx& ctx) {
+  auto& staged = The<RewardScreenStatics>();
+  staged.CommonReward = ctx.Seasons->LastGamePassedRewardData;
+  UnseenRewards ofTargets(*season.EventState, ctx.UserId);
+  *staged.CommonReward += ofTargets.Sum();
+  ofTargets.Forget();
+  staged.GlintraReward.reset();
+  LockResourcesWithout(*staged.CommonReward);
 }
 
 }  // namespace
 
 struct SeasonalEventsQueue::News {
+  Stage When;
   std::string_view Kind;
-  // For those who wait for it. May be missing.
-  Ref<Property<bool>> IsCompleted;
-  // Whether it is no news any more, though it was never told.
-  bool IsKnown = false;
-  std::function<bool(bool isAvailable)> IsDue;
-  std::function<void(const SeasonalRun& season)> Prepare;
+  // For those who wait for it.
+  Ref<Property<bool>> SeasonalEventCtx::*IsTold;
+  void (*Prepare)(const SeasonalEventCtx& season, const Ctx& ctx);
   std::string ToState;
-  // Whether it is about what the player has begun, and doesn't wait.
-  bool IsDone = false;
 };
+
+const std::vector<SeasonalEventsQueue::News>& SeasonalEventsQueue::AllNews() {
+  using Season = SeasonalEventCtx;
+  static const std::vector<News> all{
+      {Stage::New, SeasonalOpen, &Season::IsGameOpenEventCompleted, &Setup<MainToSeasonalOpenEventState>,
+       "to_seasonal_open_event"},
+      {Stage::Passed, SeasonalPassed, &Season::IsGamePassedEventCompleted, &SetupLastReward, "main_to_capsule_claim"},
+      {Stage::Won, SeasonalClose, &Season::IsGameCloseEventCompleted, &Setup<MainToSeasonalCloseEventState>,
+       "to_seasonal_close_event"},
+      {Stage::Missed, SeasonalElapsed, &Season::IsGameElapsedEventCompleted, &Setup<MainToSeasonalElapsedEventState>,
+       "to_seasonal_elapsed_event"},
+  };
+  return all;
+}
 
 SeasonalEventsQueue::SeasonalEventsQueue(Ctx ctx)
     : _ctx(std::move(ctx)), _prefs(New<TovnikSeasonalEventPrefs>(_ctx.UserId)) {
@@ -55,142 +80,120 @@ SeasonalEventsQueue::SeasonalEventsQueue(Ctx ctx)
   AddTo(this, _ctx.Seasons->Monitor()->LastDataProcessResult()->Changes().Subscribe([this](bool isFresh) {
     if (isFresh) AddMissed();
   }));
-  AddTo(this, _ctx.Seasons->MiniGamesActions->EventPassed->Subscribe([this] {
-    for (auto& [id, event] : _events) event->RefreshConditionalState();
-  }));
+  AddTo(this, _ctx.Seasons->MiniGamesActions->EventPassed->Subscribe([this] { Refresh(); }));
+}
+
+SeasonalEventsQueue::Stage SeasonalEventsQueue::StageOf(const SeasonalEventCtx& season) const {
+  auto isTold = [this, run = RunOf(season)](std::string_view kind) { return _prefs->IsCompleted(kind, run); };
+  if (isTold(SeasonalClose)) return Stage::Finished;
+  if (!season.IsEventAvailable->Value()) {
+    return isTold(SeasonalOpen) && !isTold(SeasonalElapsed) ? Stage::Missed : Stage::Finished;
+  }
+  if (!isTold(SeasonalOpen)) return Stage::New;
+  if (isTold(SeasonalPassed)) return Stage::Won;
+  return WasPassed(season) ? Stage::Passed : Stage::Begun;
+}
+
+bool SeasonalEventsQueue::WasPassed(const SeasonalEventCtx& season) const {
+  return _ctx.Seasons->LastGamePassedEventId == season.SeasonalBusinessId;
 }
 
 void SeasonalEventsQueue::AddSeason(const SeasonalEventCtx& season) {
   RemoveSeason(season.SeasonalBusinessId);
-  SeasonalRun run{season.SeasonalBusinessId, season.LandingId, season.EventEndTimestamp};
-  bool isWon = season.EventState && season.EventState->AllTargetsRewarded();
-  AddOnce(run, season.IsEventAvailable,
-          {.Kind = SeasonalOpen,
-           .IsCompleted = season.IsGameOpenEventCompleted,
-           .IsKnown = isWon,
-           .IsDue = [](bool isAvailable) { return isAvailable; },
-           .Prepare = Setup<MainToSeasonalOpenEventState>,
-           .ToState = "to_seasonal_open_event"});
-  if (season.EventState) AddProgress(season, run);
-  AddElapsed(run, season.IsEventAvailable, season.IsGameElapsedEventCompleted, isWon);
+  // The player has won it long ago, maybe on another device.
+  if (season.EventState && season.EventState->AllTargetsRewarded()) {
+    auto run = RunOf(season);
+    _prefs->Complete(SeasonalOpen, run);
+    _prefs->Complete(SeasonalElapsed, run);
+    if (!WasPassed(season) && !_prefs->IsCompleted(SeasonalPassed, run)) _prefs->Complete(SeasonalClose, run);
+  }
+  for (auto& news : AllNews()) AddNews(season, news);
+  if (!season.EventState) return;
+  AddReturn(season);
+  AddTargets(season);
 }
 
-void SeasonalEventsQueue::AddProgress(const SeasonalEventCtx& season, const SeasonalRun& run) {
-  auto isTold = [this, run](std::string_view kind) { return _prefs->IsCompleted(kind, run); };
-  AddOnce(run, season.IsEventAvailable,
-          {.Kind = SeasonalPassed,
-           .IsCompleted = season.IsGamePassedEventCompleted,
-           .IsDue = [=, this](bool isAvailable) { return isAvailable && WasPassed(run) && isTold(SeasonalOpen); },
-           .Prepare =
-               [this, state = season.EventState](auto&) {
-                 auto& staged = The<RewardScreenStatics>();
-                 staged.CommonReward = _ctx.Seasons->LastGamePassedRewardData;
-                 // That of the last target is seen nowhere else.
-                 UnseenRewards ofTargets(*state, _ctx.UserId);
-                 *staged.CommonReward += ofTargets.Sum();
-                 ofTargets.Forget();
-                 staged.GlintraReward.reset();
-                 LockResourcesWithout(*staged.CommonReward);
-               },
-           .ToState = "main_to_capsule_claim",
-           .IsDone = true});
-  AddOnce(run, season.IsEventAvailable,
-          {.Kind = SeasonalClose,
-           .IsCompleted = season.IsGameCloseEventCompleted,
-           .IsKnown = season.EventState->AllTargetsRewarded() && !WasPassed(run),
-           .IsDue = [=](bool isAvailable) { return isAvailable && isTold(SeasonalPassed); },
-           .Prepare = Setup<MainToSeasonalCloseEventState>,
-           .ToState = "to_seasonal_close_event",
-           .IsDone = true});
+void SeasonalEventsQueue::AddNews(const SeasonalEventCtx& season, const News& news) {
+  auto known = season.*news.IsTold;
+  if (_prefs->IsCompleted(news.Kind, RunOf(season))) {
+    known->Set(true);
+    return;
+  }
+  bool canWait = news.When == Stage::New;
+  auto event = AddEvent(season, canWait ? NewPriority : DonePriority,
+                        {.IsMainScreenIdle = canWait ? _ctx.IsTimeForNews : _ctx.IsMainScreenIdle,
+                         .IsDue = [this, season, when = news.When] { return StageOf(season) == when; },
+                         // Who leaves the game in the middle doesn't see it again.
+                         .Begin =
+                             [=, this, &news] {
+                               _prefs->Complete(news.Kind, RunOf(season));
+                               known->Set(true);
+                               news.Prepare(season, _ctx);
+                             },
+                         .ToState = news.ToState});
+  // A season without targets knows for itself when all is won.
+  AddTo(event, known->Changes().Subscribe([this, season, kind = news.Kind](bool isKnown) {
+    if (!isKnown || _prefs->IsCompleted(kind, RunOf(season))) return;
+    _prefs->Complete(kind, RunOf(season));
+    Refresh();
+  }));
+}
 
-  AddEvent(run, DonePriority,
-           {.IsEventAvailable = season.IsEventAvailable,
-            .IsDue =
-                [=, this](bool isAvailable) {
-                  return isAvailable && _ctx.Seasons->LastGameQuitedEventId == run.SeasonalBusinessId &&
-                         !WasPassed(run) && isTold(SeasonalOpen) && !isTold(SeasonalClose);
+void SeasonalEventsQueue::AddReturn(const SeasonalEventCtx& season) {
+  AddEvent(season, DonePriority,
+           {.IsDue =
+                [this, season] {
+                  return StageOf(season) == Stage::Begun &&
+                         _ctx.Seasons->LastGameQuitedEventId == season.SeasonalBusinessId;
                 },
             .Begin =
-                [=, this] {
+                [this, season] {
                   _ctx.Seasons->LastGameQuitedEventId = "";
-                  Setup<SeasonalShowState>(run);
+                  Setup<SeasonalShowState>(season, _ctx);
                 },
             .ToState = "seasonal_show"});
-  AddTargets(season, run);
 }
 
 // Games tell of theirs. These are reached elsewhere, and the popup then shows what they have brought.
-void SeasonalEventsQueue::AddTargets(const SeasonalEventCtx& season, const SeasonalRun& run) {
+void SeasonalEventsQueue::AddTargets(const SeasonalEventCtx& season) {
   constexpr std::array Counted{Names::BlackFriday, Names::SpringEvent, Names::SpringEventTradory};
   if (!std::ranges::count(Counted, season.LandingId)) return;
-  auto knownKey = fmt::format("{}_lastRewardId|{}", run.SeasonalBusinessId, _ctx.UserId);
-  AddEvent(run, TargetsPriority,
-           {.IsEventAvailable = season.IsEventAvailable,
-            .IsDue =
-                [=, this, state = season.EventState](bool isAvailable) {
-                  return isAvailable && _prefs->IsCompleted(SeasonalOpen, run) &&
-                         !_prefs->IsCompleted(SeasonalClose, run) &&
-                         CountRewarded(*state) > The<Preferences>().Int(knownKey) &&
-                         UnseenRewards(*state, _ctx.UserId).HasAny();
+  auto knownKey = fmt::format("{}_lastRewardId|{}", season.SeasonalBusinessId, _ctx.UserId);
+  AddEvent(season, TargetsPriority,
+           {.IsDue =
+                [=, this] {
+                  // There are fewer than before when the season comes once more.
+                  return StageOf(season) == Stage::Begun &&
+                         CountRewarded(*season.EventState) != The<Preferences>().Int(knownKey) &&
+                         UnseenRewards(*season.EventState, _ctx.UserId).HasAny();
                 },
             .Begin =
-                [=, state = season.EventState] {
-                  The<Preferences>().Set(knownKey, CountRewarded(*state));
-                  Setup<MainToSeasonalReachTargetEventState>(run);
+                [=, this] {
+                  The<Preferences>().Set(knownKey, CountRewarded(*season.EventState));
+                  Setup<MainToSeasonalReachTargetEventState>(season, _ctx);
                 },
             .ToState = "to_seasonal_reach_target_event"});
 }
 
 void SeasonalEventsQueue::AddMissed() {
   auto isRunning = [this](const std::string& id) { return _ctx.Seasons->HasSeasonalEvent(id); };
-  for (auto& season : _prefs->FindMissed(isRunning)) {
-    if (_events.contains(season.SeasonalBusinessId)) continue;
-    AddElapsed(season, New<Property<bool>>(false), nullptr, false);
+  for (auto& run : _prefs->FindMissed(isRunning)) {
+    if (_events.contains(run.SeasonalBusinessId)) continue;
+    AddSeason({.LandingId = run.GameBusinessId,
+               .SeasonalBusinessId = run.SeasonalBusinessId,
+               .EventEndTimestamp = run.EventEndTimestamp,
+               .IsEventAvailable = New<Property<bool>>(false)});
   }
 }
 
-void SeasonalEventsQueue::AddElapsed(const SeasonalRun& season, const Ref<ReadOnlyProperty<bool>>& isAvailable,
-                                     const Ref<Property<bool>>& isCompleted, bool isKnown) {
-  AddOnce(season, isAvailable,
-          {.Kind = SeasonalElapsed,
-           .IsCompleted = isCompleted,
-           .IsKnown = isKnown,
-           .IsDue =
-               [=, this](bool isAvailable) {
-                 return !isAvailable && _prefs->IsCompleted(SeasonalOpen, season) &&
-                        !_prefs->IsCompleted(SeasonalClose, season);
-               },
-           .Prepare = Setup<MainToSeasonalElapsedEventState>,
-           .ToState = "to_seasonal_elapsed_event",
-           .IsDone = true});
-}
-
-void SeasonalEventsQueue::AddOnce(const SeasonalRun& season, const Ref<ReadOnlyProperty<bool>>& isAvailable,
-                                  const News& news) {
-  auto complete = [prefs = _prefs, season, kind = news.Kind, isCompleted = news.IsCompleted] {
-    prefs->Complete(kind, season);
-    if (isCompleted) isCompleted->Set(true);
-  };
-  if (news.IsKnown || _prefs->IsCompleted(news.Kind, season)) return complete();
-  AddEvent(season, news.IsDone ? DonePriority : Priority,
-           {.IsMainScreenIdle = news.IsDone ? _ctx.IsMainScreenIdle : _ctx.IsTimeForNews,
-            .IsEventAvailable = isAvailable,
-            .IsDue = [prefs = _prefs, season,
-                      news](bool available) { return !prefs->IsCompleted(news.Kind, season) && news.IsDue(available); },
-            // Who leaves the game in the middle doesn't see it again.
-            .Begin =
-                [=] {
-                  complete();
-                  news.Prepare(season);
-                },
-            .ToState = news.ToState});
-}
-
-void SeasonalEventsQueue::AddEvent(const SeasonalRun& season, int priority, TovnikSeasonalEvent::Ctx event) {
+Ref<TovnikSeasonalEvent> SeasonalEventsQueue::AddEvent(const SeasonalEventCtx& season, int priority,
+                                                       TovnikSeasonalEvent::Ctx event) {
   if (!event.IsMainScreenIdle) event.IsMainScreenIdle = _ctx.IsMainScreenIdle;
+  event.IsEventAvailable = season.IsEventAvailable;
   auto added = AddTo(this, New<TovnikSeasonalEvent>(std::move(event)));
   _events.emplace(season.SeasonalBusinessId, added);
   _ctx.Track->AddEvent(added, priority);
+  return added;
 }
 
 void SeasonalEventsQueue::RemoveSeason(const std::string& seasonalBusinessId) {
@@ -203,8 +206,8 @@ void SeasonalEventsQueue::RemoveSeason(const std::string& seasonalBusinessId) {
   }
 }
 
-bool SeasonalEventsQueue::WasPassed(const SeasonalRun& season) const {
-  return _ctx.Seasons->LastGamePassedEventId == season.SeasonalBusinessId;
+void SeasonalEventsQueue::Refresh() {
+  for (auto& [id, event] : _events) event->RefreshConditionalState();
 }
 
 }  // namespace legacy

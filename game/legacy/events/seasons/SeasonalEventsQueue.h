@@ -25,22 +25,32 @@ class SeasonalEventsQueue final : public BaseDisposable {
   explicit SeasonalEventsQueue(Ctx ctx);
 
  private:
+  // How far the player has come with one run of a season.
+  enum class Stage : uint8_t {
+    New,  // it runs, and they don't know yet
+    Begun,
+    Passed,    // they have reached the last target, and have yet to see what it brings
+    Won,       // they have all, and nobody has congratulated them
+    Missed,    // it ended before that
+    Finished,  // there is nothing left to tell
+  };
   struct News;
+  static const std::vector<News>& AllNews();
 
   void AddSeason(const SeasonalEventCtx& season);
-  void AddProgress(const SeasonalEventCtx& season, const SeasonalRun& run);
-  void AddTargets(const SeasonalEventCtx& season, const SeasonalRun& run);
+  // What each run is told once, when it comes to that stage.
+  void AddNews(const SeasonalEventCtx& season, const News& news);
+  // The player comes back from a game to its season.
+  void AddReturn(const SeasonalEventCtx& season);
+  void AddTargets(const SeasonalEventCtx& season);
   // Those that have ended while the player was away.
   void AddMissed();
+  Ref<TovnikSeasonalEvent> AddEvent(const SeasonalEventCtx& season, int priority, TovnikSeasonalEvent::Ctx event);
   void RemoveSeason(const std::string& seasonalBusinessId);
+  void Refresh();
 
-  // What a player is told only once in each run of a season.
-  void AddOnce(const SeasonalRun& season, const Ref<ReadOnlyProperty<bool>>& isAvailable, const News& news);
-  void AddElapsed(const SeasonalRun& season, const Ref<ReadOnlyProperty<bool>>& isAvailable,
-                  const Ref<Property<bool>>& isCompleted, bool isKnown);
-  void AddEvent(const SeasonalRun& season, int priority, TovnikSeasonalEvent::Ctx event);
-
-  bool WasPassed(const SeasonalRun& season) const;
+  Stage StageOf(const SeasonalEventCtx& season) const;
+  bool WasPassed(const SeasonalEventCtx& season) const;
 
   const Ctx _ctx;
   const Ref<TovnikSeasonalEventPrefs> _prefs;

@@ -1,6 +1,7 @@
 #include "game/legacy/events/seasons/SeasonalEventsQueue.h"
 
 #include "engine/files/Preferences.h"
+#include "game/legacy/seasons/UnseenRewards.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/legacy/seasons/test/SeasonsFixture.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
@@ -141,6 +142,25 @@ TEST_F(SeasonalEventsQueueTest, ATargetThatTheBackendCountsIsTold) {
   reach("REWARD_COLLECTED", "IN_PROGRESS");
   EXPECT_THAT(EnterTown(), ElementsAre(IsReached));
   EXPECT_THAT(EnterTown(), ElementsAre());
+
+  // The season comes again next year. The popup has shown the first target of this one.
+  UnseenRewards(*First().EventState, "ann").Forget();
+  Announce({});
+  reach("IN_PROGRESS", "UNAVAILABLE");
+  EnterTown();
+  reach("REWARD_COLLECTED", "IN_PROGRESS");
+  EXPECT_TRUE(UnseenRewards(*First().EventState, "ann").HasAny());
+}
+
+TEST_F(SeasonalEventsQueueTest, ASeasonWithoutTargetsMayTellThatAllIsWon) {
+  Announce({Season("a", -1, 5, "cabbo", false)});
+  EXPECT_THAT(EnterTown(), ElementsAre(Begins));
+  First().IsGamePassedEventCompleted->Set(true);
+  EXPECT_THAT(HearNews(), ElementsAre(IsWon));
+  EXPECT_THAT(EnterTown(), ElementsAre());
+  Announce({});
+  Update->Execute();
+  EXPECT_THAT(HearNews(), ElementsAre()) << "Nothing was missed";
 }
 
 }  // namespace legacy

@@ -13,9 +13,7 @@ void TovnikSeasonalEvent::Refresh() {
   RefreshConditionalState();
 }
 
-void TovnikSeasonalEvent::RefreshConditionalState() {
-  SetWanted(_ctx.IsMainScreenIdle->Value() && _ctx.IsDue(_ctx.IsEventAvailable->Value()));
-}
+void TovnikSeasonalEvent::RefreshConditionalState() { SetWanted(_ctx.IsMainScreenIdle->Value() && _ctx.IsDue()); }
 
 void TovnikSeasonalEvent::OnRun() {
   _ctx.Begin();

@@ -12,7 +12,7 @@ class TovnikSeasonalEvent final : public GameEvent, public virtual IGameEventRep
     // Whether the season runs.
     Ref<ReadOnlyProperty<bool>> IsEventAvailable;
     // Whether there is anything to tell. Asked whenever one of the two has changed, and after it was told.
-    std::function<bool(bool isAvailable)> IsDue;
+    std::function<bool()> IsDue;
     // Prepares what is to be seen, and remembers that the player knows.
     std::function<void()> Begin;
     std::string ToState;

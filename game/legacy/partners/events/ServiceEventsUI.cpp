@@ -13,8 +13,7 @@
 #include "game/legacy/partners/looks/ServiceLookView.h"
 #include "game/legacy/partners/looks/ServiceTexts.h"
 #include "game/legacy/partners/services/ServicePopupUI.h"
-#include "game/ui/quor/indicators/IndexersBlendLogic.h"
-#include "game/ui/quor/indicators/IndexersSpawnLogic.h"
+#include "game/ui/quor/indicators/CarouselDots.h"
 #include "game/ui/quor/scroll/ScrollBlendLogic.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 #include "game/ui/zorvik/common/UIButton.h"
@@ -85,11 +84,8 @@ void ServiceEventsUI::OnAwake() {
 // The dots and the star go along with the pages.
 void ServiceEventsUI::MakeFollowers() {
   using namespace ui::quor;
-  auto dots = New<Collection<Ref<IIndexerView>>>();
-  auto pool = AddTo(this, New<content::TemplatePool<IndexerView>>(_dotView, _dotsLayout.Get(), false));
   AddTo(this, New<ScrollBlendLogic>({.ListScroller = _scrollList, .Blend = _blend, .CellCount = _count}));
-  AddTo(this, New<IndexersSpawnLogic<IndexerView>>({.ViewPool = pool, .CellCount = _count, .ActiveViews = dots}));
-  AddTo(this, New<IndexersBlendLogic>({.ActiveViews = dots, .Blend = _blend}));
+  AddTo(this, New<CarouselDots>({.Dot = _dotView, .Row = _dotsLayout, .CellCount = _count, .Blend = _blend}));
   AddTo(this, New<ui::zorvik::GlowStarBlend>({.StarView = _starView, .Blend = _blend, .DataCategories = _categories}));
 }
 

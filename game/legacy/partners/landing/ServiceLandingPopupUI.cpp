@@ -6,8 +6,8 @@
 #include "game/api/screens/UserMenuParser.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/scroll/ContentRaycaster.h"
-#include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/partners/landing/ServiceCells.h"
 #include "game/legacy/partners/services/ServiceLockedPopupUI.h"
 #include "game/legacy/partners/services/ServicePopupUI.h"
@@ -130,9 +130,6 @@ void ServiceLandingPopupUI::LeadTo(const api::LandingsData& service) {
   }
 }
 
-void ServiceLandingPopupUI::OnCloseCallbackDefault() {
-  StateMachine::ChangeState("main_screen_show");
-  The<core::TimeScaler>().Play();
-}
+void ServiceLandingPopupUI::OnCloseCallbackDefault() { BackToTown(); }
 
 }  // namespace legacy

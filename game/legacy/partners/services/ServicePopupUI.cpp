@@ -6,11 +6,11 @@
 #include "game/api/screens/MainScreenParser.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/localization/Localize.h"
-#include "game/core/time/TimeScaler.h"
 #include "game/core/view/RoundedFiller.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/levels/LevelsBlock.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/partners/looks/ServiceTexts.h"
 #include "game/legacy/partners/subscription/SubscriptionField.h"
@@ -97,8 +97,7 @@ void ServicePopupUI::OnCloseCallbackDefault() {
     TheScreen<ServiceLandingPopupUI>()->CameFrom = ServiceLandingPopupUI::From::Service;
     StateMachine::ChangeState("landing_service_show");
   } else {
-    StateMachine::ChangeState("main_screen_show");
-    The<core::TimeScaler>().Play();
+    BackToTown();
   }
 }
 

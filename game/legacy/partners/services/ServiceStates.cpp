@@ -5,6 +5,7 @@
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/partners/services/ServiceLockedPopupUI.h"
 #include "game/legacy/partners/services/ServicePopupUI.h"
@@ -110,10 +111,7 @@ void LockedServiceToPlaceState::OnEnter() {
   _landingPopup->PlayHideAnimation({.FadeOutBackplate = false, .DisableSnapshot = false});
   auto popup = TheScreen<ServiceLockedPopupUI>()->GetScreen<ZorvikPopupScreen>();
   popup->SetSnapshotStayEnabledOnClose(false);
-  popup->SetCloseCallback([] {
-    StateMachine::ChangeState("main_screen_show");
-    The<TimeScaler>().Play();
-  });
+  popup->SetCloseCallback(&BackToTown);
   popup->PlayHideAnimation();
 }
 

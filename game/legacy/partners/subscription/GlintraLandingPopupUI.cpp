@@ -3,9 +3,9 @@
 #include "engine/scene/Register.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
-#include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/partners/subscription/SubscriptionField.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
@@ -15,7 +15,6 @@ COMPONENT(GlintraLandingPopupUI)
 COMPONENT(GlintraLandingShowState)
 
 using core::TimeScaler;
-using core::graph::StateMachine;
 
 void GlintraLandingPopupUI::Fields(engine::Fields& f) {
   ZorvikScreenUI::Fields(f);
@@ -29,10 +28,7 @@ void GlintraLandingPopupUI::Load(Callback onComplete) {
   TryInvoke(onComplete);
 }
 
-void GlintraLandingPopupUI::OnCloseCallbackDefault() {
-  StateMachine::ChangeState("main_screen_show");
-  The<TimeScaler>().Play();
-}
+void GlintraLandingPopupUI::OnCloseCallbackDefault() { BackToTown(); }
 
 void GlintraLandingShowState::Init() {
   _popup = TheScreen<GlintraLandingPopupUI>()->GetScreen<ui::zorvik::ZorvikPopupScreen>();

@@ -1,5 +1,6 @@
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 
+#include "engine/tasks/Combine.h"
 #include "game/api/parsers/Ask.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/GlintraPointsParser.h"
@@ -43,12 +44,10 @@ void LockResourcesWithout(const api::RewardData& reward) {
 }
 
 Task<> UpdateCounters() {
-  auto asked = api::Ask<api::ActionPointsParser>(true);
-  auto coins = co_await api::Ask<api::ResourcesParser>(true);
-  auto energy = co_await asked;
-  auto& locked = The<RewardScreenStatics>();
-  if (energy) locked.LockedEnergy = energy->CurrentAmount;
-  if (coins) locked.LockedCoins = coins->ResourcesAmount;
+  constexpr float Patience = 3;
+  auto fresh = WhenAll(api::Ask<api::ActionPointsParser>(true), api::Ask<api::ResourcesParser>(true));
+  co_await WhenAny(std::move(fresh), Delay(Patience, TimeKind::Real));
+  LockResourcesWithout({});
 }
 
 }  // namespace legacy

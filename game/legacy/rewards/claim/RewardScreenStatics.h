@@ -33,7 +33,7 @@ struct RewardScreenStatics final : Module {
 Task<> LockResourcesCount();
 // What they had before this reward, when the backend has granted that already.
 void LockResourcesWithout(const api::RewardData& reward);
-// The same for coins and energy as the backend has them now.
+// The same for coins and energy as the backend has them now, unless that takes too long.
 Task<> UpdateCounters();
 
 }  // namespace legacy

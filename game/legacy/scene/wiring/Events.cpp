@@ -30,8 +30,11 @@ void AddOnboarding(RegionMap& map) {
       .IsFirstSession = IsFirstSession(),
       .TrackEvent = Calls(map.Events.Track, &GameEventsTrack::AddEvent),
       .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
+      .IsTimeForNews = map.Events.IsTimeForNews,
       .UserProgress = map.Player.Progress,
       .TerminalsTapAllowed = map.Districts.TerminalsTapAllowed,
+      .AreStepsKnown = map.Events.AreStepsKnown,
+      .StepTaken = map.Events.StepTaken,
       .StepChanged = map.Events.OnboardStepChanged,
       .CreateDistrictsEvent = std::bind_front(&MakeDistrictsLesson, std::ref(map)),
   });
@@ -141,6 +144,8 @@ void AddSeasonalEvents(RegionMap& map) {
 void StartEvents(RegionMap& map) {
   map.Add<NewsTime>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle,
                      .MenuChosen = TheScreen<MainMenuUI>()->Chosen(),
+                     .AreStepsKnown = map.Events.AreStepsKnown,
+                     .StepTaken = map.Events.StepTaken,
                      .IsTimeForNews = map.Events.IsTimeForNews});
   map.Try(AddOnboarding);
   map.Try(AddHousePlacement);

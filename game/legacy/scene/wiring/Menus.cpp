@@ -13,8 +13,11 @@
 #include "game/legacy/maps/UICanvasGraphicRaycasterEntity.h"
 #include "game/legacy/maps/UiContentMap.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/scene/IDeveloperTools.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/town/ui/widgets/LoadingSpinner.h"
+#include "game/town/ui/widgets/WaitSign.h"
 #include "game/ui/zorvik/screens/snapshot/CanvasEntity.h"
 #include "game/ui/zorvik/screens/snapshot/ZorvikSnapshot.h"
 #include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
@@ -45,6 +48,7 @@ void AddMenuCanvas(RegionMap& map) {
   auto& canvas = map.Menus.Canvases->UiCanvas();
   map.Add<UICanvasGraphicRaycasterEntity>(
       {.CameraNavigationInteracting = map.Input.CameraNavigationInteracting, .UICanvas = canvas});
+  The<AnswerWait>().Sign = map.Keep(New<town::WaitSign>(The<Assets>().Load<town::LoadingSpinner>("town/ui/WaitSign")));
   The<UiStaticTemp>().Content = map.Keep(New<UserInterfaceContent>(&canvas->GetTransform()));
 }
 

@@ -1,8 +1,7 @@
 #include "game/legacy/scene/wiring/Trader.h"
 
 #include "engine/scene/World.h"
-#include "game/core/graph/StateMachine.h"
-#include "game/core/time/TimeScaler.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
 #include "game/legacy/seasons/screens/SeasonalEventScreens.h"
@@ -19,10 +18,7 @@ namespace {
 // From the screen that tells of the trader, the camera goes to the ship.
 void GoToShip(const Ref<Command<std::function<void()>>>& focusOnSpot) {
   TheSeasonalScreen<SeasonalOpenEventUI>(TraderEntity::TraderLandingId, "")->Screen()->PlayHideAnimation();
-  focusOnSpot->Execute([] {
-    core::graph::StateMachine::ChangeState("main_screen_show");
-    The<core::TimeScaler>().Play();
-  });
+  focusOnSpot->Execute(&BackToTown);
 }
 
 void AddTraderMenus(const SharedTrader& trader) {

@@ -62,6 +62,7 @@ void EventCellView::ShowReward(const ProgressCell& cell, const SeasonalEventTemp
   bool isItem = item != season.Items.end() && !(_chest && cell.Reward);
   _item->RequestSprite(isItem ? item->second : "");
   if (_chest) return _chest->SetActive(bool(cell.Reward));
+  if (!_reward) return;
   auto* look = cell.Reward && !isItem ? RewardBuilder::GetLook(cell.Reward.Type) : nullptr;
   _reward->Owner().SetActive(look != nullptr);
   _amount->Owner().SetActive(look != nullptr);

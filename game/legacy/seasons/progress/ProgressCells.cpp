@@ -29,14 +29,14 @@ ProgressCell CellOf(const IReadOnlyEventTarget& target, Kind kind, bool isLast, 
 
 }  // namespace
 
-std::vector<ProgressCell> DescribeProgress(const IEventState& season) {
+std::vector<ProgressCell> DescribeProgress(const IEventState& season, const std::map<std::string, std::string>& items) {
   std::vector<ProgressCell> cells{{.Kind = Kind::Icon, .LinkLength = Link::None}};
   auto targets = season.Targets();
   int current = season.CurrentTargetId();
   for (auto& [id, target] : targets) {
     bool isLast = id == targets.rbegin()->first;
     if (id < current || target->Status() == EventTargetStatus::RewardCollected) {
-      auto cell = CellOf(*target, Kind::Done, isLast, 1);
+      auto cell = CellOf(*target, items.contains(std::to_string(id)) ? Kind::Gift : Kind::Done, isLast, 1);
       if (id < current) cell.LinkLength = Link::Short;
       cells.push_back(cell);
     } else if (id > current || target->Status() == EventTargetStatus::Unavailable) {

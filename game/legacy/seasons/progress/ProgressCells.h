@@ -13,12 +13,13 @@ namespace legacy {
 enum class ProgressCellKind : uint8_t {
   Icon,      // the season itself
   Done,      // a target whose reward the player has
+  Gift,      // such a target that has brought something for the map
   Progress,  // how far they are on the way to the next one
   Next,      // what that brings
   Later,     // one that isn't open yet
   Chest,     // for the season as a whole
 };
-BOOST_DESCRIBE_ENUM(ProgressCellKind, Icon, Done, Progress, Next, Later, Chest)
+BOOST_DESCRIBE_ENUM(ProgressCellKind, Icon, Done, Gift, Progress, Next, Later, Chest)
 
 struct ProgressCell {
   // The line from the one before.
@@ -38,8 +39,10 @@ struct ProgressCell {
   int CurrentPoints = 0, TargetPoints = 0;
 };
 
-// The place of the target that the player is at is its number.
-std::vector<ProgressCell> DescribeProgress(const minigames::frame::IEventState& season);
+// The place of the target that the player is at is its number. `items` are the models that some targets bring, by their
+// numbers.
+std::vector<ProgressCell> DescribeProgress(const minigames::frame::IEventState& season,
+                                           const std::map<std::string, std::string>& items = {});
 
 // In the largest unit, and never less than it is: "2d", "14h", "1m".
 std::string DescribeWait(TimeSpan time);

@@ -11,7 +11,8 @@ namespace {
 
 struct ProgressCellsTest : SeasonsFixture {
   // The kinds of the cells, each with the number of its target.
-  std::vector<std::string> Describe(int current, std::vector<Json> targets, int counted = 0) {
+  std::vector<std::string> Describe(int current, std::vector<Json> targets, int counted = 0,
+                                    std::map<std::string, std::string> items = {}) {
     Json landing = Landing("cabbo", current, std::move(targets));
     if (counted)
       landing["currentLevelProgress"] = {{"progress", {{"counter", {{"current", counted}, {"target", 50}}}}}};
@@ -19,7 +20,7 @@ struct ProgressCellsTest : SeasonsFixture {
     auto state = AddTo(Game, New<SeasonalEventState>({"a", New<Property<bool>>(true), UserId}));
     state->UpdateEvent();
     Game.Frame();
-    Cells = DescribeProgress(*state);
+    Cells = DescribeProgress(*state, items);
     std::vector<std::string> kinds;
     for (auto& cell : Cells) kinds.push_back(fmt::format("{}{}", NameOf(cell.Kind), cell.TargetId));
     return kinds;
@@ -42,6 +43,8 @@ TEST_F(ProgressCellsTest, LeadFromWhatIsDoneToTheChest) {
       << "the next one isn't open yet";
   EXPECT_THAT(Describe(2, {Target(1, "REWARD_COLLECTED"), Target(2, "REWARD_COLLECTED")}),
               ElementsAre("Icon0", "Done1", "Done2", "Chest0"));
+  EXPECT_THAT(Describe(2, {Target(1, "REWARD_COLLECTED"), Target(2, "IN_PROGRESS")}, 20, {{"1", "buildings/tree"}}),
+              ElementsAre("Icon0", "Gift1", "Progress0", "Next2", "Chest0"));
 }
 
 TEST_F(ProgressCellsTest, AWaitIsToldInItsLargestUnit) {

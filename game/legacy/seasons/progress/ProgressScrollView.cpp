@@ -36,7 +36,7 @@ void ProgressScrollView::OnSizeChanged() {
 }
 
 void ProgressScrollView::SetData(const minigames::frame::IEventState& state, const SeasonalEventTemplate& season) {
-  _cells = DescribeProgress(state);
+  _cells = DescribeProgress(state, season.Items);
   _current = std::min(state.CurrentTargetId(), int(_cells.size()) - 1);
   _season = season;
   FitPadding();

@@ -4,13 +4,16 @@
 #include "engine/frame/Calendar.h"
 #include "engine/host/Application.h"
 #include "engine/scene/Register.h"
+#include "engine/streams/MessageBroker.h"
 #include "engine/streams/Timers.h"
+#include "engine/tasks/CompletionSource.h"
 #include "engine/text/Text.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/localization/Localize.h"
-#include "game/core/time/TimeScaler.h"
+#include "game/legacy/menus/ShowMenu.h"
+#include "game/legacy/products/Products.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
 #include "game/legacy/seasons/ReachedTargets.h"
@@ -19,6 +22,7 @@
 #include "game/legacy/seasons/screens/ChestRewardHintDialogueUI.h"
 #include "game/legacy/seasons/screens/SeasonalPopupStates.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
 
 namespace legacy {
 
@@ -27,6 +31,8 @@ COMPONENT(SeasonalMiniGamePopupUI)
 
 using core::graph::StateMachine;
 using minigames::frame::EventTargetStatus;
+using ui::zorvik::InfoDialogueScreenUI;
+using ui::zorvik::ZorvikScreen;
 
 namespace {
 
@@ -59,9 +65,23 @@ void BaseSeasonalPopupUI::Load(Callback onComplete) {
 }
 
 void BaseSeasonalPopupUI::OnCloseCallbackDefault() {
-  StateMachine::ChangeState("main_screen_show");
-  The<core::TimeScaler>().Play();
+  BackToTown();
   _season.reset();
+}
+
+Task<> BaseSeasonalPopupUI::Tell(std::vector<int> pages, std::string groupName, std::vector<std::any> options) {
+  auto dialogue = TheScreen<InfoDialogueScreenUI>();
+  dialogue->LoadContent(pages, groupName, options);
+  dialogue->Screen()->SendToFront();
+  CompletionSource<> read;
+  dialogue->Open(ZorvikScreen::SnapshotType::OverUI, [dialogue, read, popup = Screen()] {
+    dialogue->Close([read, popup] {
+      popup->Enable();
+      read.Complete();
+    });
+  });
+  Screen()->Disable();
+  co_await read.GetTask();
 }
 
 void SeasonalMiniGamePopupUI::Fields(engine::Fields& f) {
@@ -161,12 +181,25 @@ Task<> SeasonalMiniGamePopupUI::ShowNewRewards() {
   UnseenRewards rewards(*EventState(), _ctx.UserId->Value());
   for (int target : rewards.Targets()) OnRewardShown(target);
   rewards.Forget();
-  if (rewards.Sum().IsEmpty()) co_return;
+  if (auto items = ItemsOf(rewards.Targets()); !items.empty()) {
+    The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
+    co_await Tell(std::vector<int>(items.size()), "Gift", std::vector<std::any>(items.begin(), items.end()));
+  }
+  if (rewards.Sum().IsEmpty() || !IsRunning()) co_return;
   LockResourcesWithout(rewards.Sum());
   auto& staged = The<RewardScreenStatics>();
   staged.CommonReward = rewards.Sum();
   staged.GlintraReward.reset();
   SeasonalToClaimRewardState::EnterToState(GameBusinessId(), SeasonalBusinessId());
+}
+
+std::vector<std::string> SeasonalMiniGamePopupUI::ItemsOf(const std::vector<int>& targets) const {
+  std::vector<std::string> items;
+  for (int target : targets) {
+    auto item = Season().Items.find(std::to_string(target));
+    if (item != Season().Items.end()) items.push_back(item->second);
+  }
+  return items;
 }
 
 void SeasonalMiniGamePopupUI::StartGame() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <any>
+
 #include "engine/streams/Collection.h"
 #include "engine/tasks/Task.h"
 #include "game/legacy/seasons/SeasonalEventCtx.h"
@@ -32,6 +34,10 @@ class BaseSeasonalPopupUI : public SeasonalScreenUI {
   // Whoever overrides it calls it as well.
   void Load(Callback onComplete) override;
   void OnCloseCallbackDefault() override;
+
+  // Says something in the place of the popup, of which there is only a picture meanwhile. `LoadContent` of the info
+  // dialogue takes the same. Ends when the popup is back.
+  Task<> Tell(std::vector<int> pages, std::string groupName, std::vector<std::any> options = {});
 
  protected:
   virtual void SendOpenScreenAnalytics() {}
@@ -78,6 +84,8 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
   Ref<minigames::frame::IEventState> EventState() const { return ShownSeason() ? ShownSeason()->EventState : nullptr; }
 
  private:
+  // The models that these have brought.
+  std::vector<std::string> ItemsOf(const std::vector<int>& targets) const;
   void RefreshButton();
   void Explain(const ProgressCell& cell);
   // What the button says while there is nothing to do; else nothing.

@@ -1,11 +1,14 @@
 #include "engine/host/Application.h"
+#include "engine/streams/MessageBroker.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/host/test/TestBridge.h"
+#include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/menus/FeatureButtonView.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/MainScreenStates.h"
+#include "game/legacy/products/Products.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/seasons/screens/SeasonalEventScreens.h"
 #include "game/legacy/seasons/screens/SeasonalPopupStates.h"
@@ -14,6 +17,9 @@
 #include "game/legacy/seasons/screens/SeasonsOnMenu.h"
 #include "game/legacy/seasons/test/SeasonsFixture.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
+#include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/dialogue/NextButton.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
@@ -159,6 +165,27 @@ TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
   SeasonalShowState::EnterToState("cabbo", "s");
   Game.Run(5);
   EXPECT_EQ(Menus.State(), "seasonal_idle");
+}
+
+TEST_F(SeasonalScreensTest, AnItemThatATargetHasBroughtIsShownOnceBeforeItsReward) {
+  Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 500})");
+  std::vector<Json> targets;
+  for (int id = 1; id <= 5; ++id) targets.push_back(Target(id, "REWARD_COLLECTED"));
+  targets.push_back(Target(6, "IN_PROGRESS"));
+  int refreshes = 0;
+  AddTo(Game, The<MessageBroker>().Receive<ProductsRefreshRequestMessage>().Subscribe([&] { ++refreshes; }));
+  OpenSeason(std::move(targets), "springevent");
+  Game.Run(5);
+  auto dialogue = TheScreen<ui::zorvik::InfoDialogueScreenUI>();
+  auto model = core::FindChildInHierarchy(dialogue->GetTransform(), "Top");
+  EXPECT_EQ(model->Owner().GetComponent<AssetPreviewLoader>()->AssetKey(), "previews/buildings/spring_02_01");
+  EXPECT_EQ(refreshes, 1) << "it comes to the map";
+  EXPECT_EQ(Menus.State(), "seasonal_idle");
+  Menus.Tap(*dialogue->NextButton()->Button());
+  Menus.Settle();
+  EXPECT_EQ(Menus.State(), "seasonal_to_claim_reward");
+  // Nobody loads pictures here.
+  Game.TakeErrors();
 }
 
 TEST_F(SeasonalScreensTest, ThePopupLooksAgainWhenThePlayerIsBackThoughTheirCountersAreUnknown) {

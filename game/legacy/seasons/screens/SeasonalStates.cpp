@@ -4,6 +4,7 @@
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/time/TimeScaler.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/seasons/screens/SeasonalEventScreens.h"
 #include "game/legacy/seasons/screens/SeasonalPopupUI.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreen.h"
@@ -17,7 +18,6 @@ COMPONENT(MainToSeasonalReachTargetEventState)
 COMPONENT(SeasonalShowState)
 
 using core::TimeScaler;
-using core::graph::StateMachine;
 using ui::zorvik::ZorvikScreen;
 
 namespace {
@@ -67,10 +67,7 @@ void MainToSeasonalOpenEventState::OnDisable() {
 void MainToSeasonalCloseEventState::OnEnter() {
   State::OnEnter();
   auto screen = ScreenOfSeason<SeasonalCloseEventUI>();
-  screen->TellOfSeason([] {
-    StateMachine::ChangeState("main_screen_show");
-    The<TimeScaler>().Play();
-  });
+  screen->TellOfSeason(&BackToTown);
   Show(*screen, "seasonal_end_bubble_show");
 }
 

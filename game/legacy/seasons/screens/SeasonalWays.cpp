@@ -6,6 +6,7 @@
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/regions/SpotsController.h"
 #include "game/legacy/seasons/screens/SeasonalScreenUI.h"
+#include "game/legacy/snowman/SnowManEntity.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
@@ -25,10 +26,12 @@ void ShowGames() {
 }
 
 void FlyToSnowman() {
-  constexpr float Distance = 500, Time = 0.5f;
+  constexpr float Time = 0.5f;
   auto& spots = SpotsController::Instance()->Spots();
   auto snowman = spots.find("snowman");
-  if (snowman != spots.end()) The<FocusControl>().FocusOnSpot(snowman->second, Distance, Time);
+  if (snowman != spots.end()) {
+    The<FocusControl>().FocusOnSpot(snowman->second, SnowManEntity::FocusDistance, Time, SnowManEntity::FocusOffset);
+  }
 }
 
 }  // namespace

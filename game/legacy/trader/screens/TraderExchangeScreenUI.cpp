@@ -6,8 +6,8 @@
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/core/graph/StateMachine.h"
-#include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/trader/screens/ExchangeOfferView.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreen.h"
@@ -80,6 +80,8 @@ void TraderExchangeScreenUI::SetChoiceInteractable(bool isInteractable) {
 
 void TraderExchangeScreenUI::Exchange() {
   SetChoiceInteractable(false);
+  // Whoever left now would pay, and not see what for.
+  TheScreen<ui::zorvik::CloseButtonUI>()->Hide();
   _exchangeSpinner->PlayShowAnimation();
   TryInvoke(_ctx.Exchange);
 }
@@ -108,10 +110,7 @@ void TraderExchangeScreenUI::GoBack() {
   FadeTo(_failedBackground, 0, FailedFadeTime);
   TheScreen<ui::zorvik::CloseButtonUI>()->Hide();
   Screen()->SetCloseCallback({});
-  Screen()->PlayHideAnimation({}, [] {
-    StateMachine::ChangeState("main_screen_show");
-    The<core::TimeScaler>().Play();
-  });
+  Screen()->PlayHideAnimation({}, &BackToTown);
 }
 
 }  // namespace legacy

@@ -2,11 +2,9 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/scene/Register.h"
-#include "game/content/TemplatePool.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/minigames/frame/widgets/elements/ContinueButton.h"
-#include "game/ui/quor/indicators/IndexersBlendLogic.h"
-#include "game/ui/quor/indicators/IndexersSpawnLogic.h"
+#include "game/ui/quor/indicators/CarouselDots.h"
 #include "game/ui/quor/scroll/ScrollBlendLogic.h"
 #include "game/ui/quor/scroll/ScrollSnapView.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
@@ -35,22 +33,14 @@ OnboardWidget::OnboardWidget(Ref<OnboardView> view, Ctx ctx) : SimpleWidget(std:
        .GetCellSize = [list = Ref(&*list)](int) { return list->ViewportSize(); }}));
   AddTo(this, New<ui::quor::ScrollBlendLogic>(
                   {.ListScroller = list, .Blend = _blend, .CellCount = _dotCount, .ForceUpdate = _forceUpdateScroll}));
-  AddDots();
+  AddTo(this, New<ui::quor::CarouselDots>(
+                  {.Dot = _view->DotView, .Row = _view->DotsLayout, .CellCount = _dotCount, .Blend = _blend}));
   AddTo(this, _blend->Subscribe([this](const ui::quor::ScrollBlend& blend) {
     _view->ContinueButton->SetTextBlend(blend.RightIndex == LastPage() ? blend.Value : 0);
   }));
   AddTo(this, _ctx.Onboards->CountChanged().Subscribe([this] { Reload(); }));
   AddTo(this, _view->ContinueButton->Clicked().Subscribe([this] { GoOn(); }));
   Reload();
-}
-
-void OnboardWidget::AddDots() {
-  auto dots = AddTo(this, New<Collection<Ref<ui::quor::IIndexerView>>>());
-  auto pool =
-      AddTo(this, New<content::TemplatePool<ui::quor::IndexerView>>(_view->DotView, _view->DotsLayout.Get(), false));
-  AddTo(this, New<ui::quor::IndexersSpawnLogic<ui::quor::IndexerView>>(
-                  {.ViewPool = pool, .CellCount = _dotCount, .ActiveViews = dots}));
-  AddTo(this, New<ui::quor::IndexersBlendLogic>({.ActiveViews = dots, .Blend = _blend}));
 }
 
 void OnboardWidget::Reload() {

@@ -45,7 +45,6 @@ class OnboardWidget final : public SimpleWidget<OnboardView> {
   void Show(Callback onComplete) override;
 
  private:
-  void AddDots();
   void Reload();
   void GoOn();
   void JumpToPage(int page, bool isImmediate);

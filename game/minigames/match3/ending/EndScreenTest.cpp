@@ -55,9 +55,7 @@ class Match3EndScreens : public testing::Test {
     Game.Frame();
   }
 
-  bool ShowsWaiting() const {
-    return The<World>().Find<Canvas>()->GetTransform().Find("Waiting")->Owner().IsActive();
-  }
+  bool ShowsWaiting() const { return The<World>().Find<Canvas>()->GetTransform().Find("Waiting")->Owner().IsActive(); }
 
   void TearDown() override { Leave(); }
 
@@ -92,7 +90,7 @@ TEST_F(Match3EndScreens, AWinWaitsForTheBackendAndCountsItsCoinsUp) {
   float plate = screen->Resources->Background->Size().x;
 
   Game.Run(3);
-  EXPECT_EQ(coins.GetText(), "12,3k");
+  EXPECT_EQ(coins.GetText(), "12.3k");
   EXPECT_GT(screen->Resources->Background->Size().x, plate);
   TapOn(Game, screen->PlayButton);
   TapOn(Game, screen->QuitButton);

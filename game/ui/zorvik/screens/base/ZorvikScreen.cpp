@@ -8,6 +8,15 @@
 #include "game/ui/zorvik/screens/snapshot/ZorvikSnapshot.h"
 #include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
 
+// All screens share one lock of the input, one still picture behind them, and one tint over that. Who holds these:
+//
+// - Coming: the screen takes the lock, has the picture taken, and the tint comes over it.
+// - There: whoever had it shown gives the lock back, mostly by `SettleIn`. Picture and tint are the screen's.
+// - Going: the screen takes the lock again, and the tint leaves. The picture stays until nothing lies over it.
+// - Gone: the screen lets go of the picture, or puts back that of the town when other screens are still there. Whoever
+//   had it hidden gives the lock back.
+//
+// One that makes room for another leaves picture and tint to that.
 namespace ui::zorvik {
 
 COMPONENT(ZorvikScreen)
