@@ -186,12 +186,12 @@ class FreeSpots {
     }
   }
 
-  // False when none of its size is left.
-  bool Take(int size, Product& product) {
+  // False when none of its size is left. Presents take the last one, so that all others stay where they are.
+  bool Take(int size, Product& product, bool isPresent = false) {
     auto& free = _bySize[size];
     if (free.empty()) return false;
-    std::tie(product.Spot, product.Region) = free.front();
-    free.pop_front();
+    std::tie(product.Spot, product.Region) = isPresent ? free.back() : free.front();
+    isPresent ? free.pop_back() : free.pop_front();
     return true;
   }
 
@@ -199,19 +199,19 @@ class FreeSpots {
   std::map<int, std::deque<std::pair<std::string, std::string>>> _bySize;
 };
 
+// None of what is placed in the present town has such a high id.
+constexpr int64_t FirstPresent = 1'000'000;
+
+// Presents come first: here nobody has to place them, and the player looks for them.
 std::vector<Placed> BelongingsOf(Call& call) {
   auto& town = TownOf(call);
   std::vector<Placed> all = town.Roamers;
   for (auto& district : town.Districts) all.insert(all.end(), district.Decors.begin(), district.Decors.end());
   std::ranges::sort(all, {}, &Placed::Id);
-  // Here nobody has to place a present. None of what is placed has such a high id.
-  constexpr int64_t FirstPresent = 1'000'000;
   auto& purchases = call.State<Purchases>();
   for (auto& model : purchases.Gifts) {
     if (!std::ranges::count(purchases.Unplaced, model)) continue;
-    auto& present = all.emplace_back();
-    present.Id = FirstPresent + call.Rules<Catalogue>().OfModel(model).Id;
-    present.Item = model;
+    all.insert(all.begin(), {FirstPresent + call.Rules<Catalogue>().OfModel(model).Id, model});
   }
   return all;
 }
@@ -234,7 +234,7 @@ std::vector<Product> ProductsOf(Call& call) {
     if (item.Partner != Item().Partner) product.Meta["category"] = item.Partner;
     product.Meta["representsService"] = IsHouseOfPartner(call, *key);
     bool isBuilding = item.Kind() == ItemKind::IMMOVABLE;
-    if (isBuilding && !spots.Take(SizeIn(*key), product)) continue;
+    if (isBuilding && !spots.Take(SizeIn(*key), product, placed.Id >= FirstPresent)) continue;
     if (isBuilding) product.Share = rules.ShareOf(item);
     if (product.Share) product.Meta["decorType"] = product.Share->Type;
     products.push_back(product);

@@ -32,6 +32,12 @@ TEST(BackendRegionMap, PutsEachBuildingOnASpotOfItsSizeAndMoreOfThemAsRegionsOpe
 
 TEST(BackendRegionMap, APresentStandsThereThoughItsOwnerHasYetToPlaceItElsewhere) {
   TestBackend backend("mayor");
+  auto placesOf = [&] {
+    std::map<std::string, std::string> places;
+    for (auto& product : backend.Get("v1/map/products")) places[product["spot"]] = product["metaData"]["assetKey"];
+    return places;
+  };
+  auto before = placesOf();
   auto count = [&](std::string_view assetKey) {
     Json all = backend.Get("v1/map/products");
     return std::ranges::count_if(all, [&](auto& product) { return product["metaData"]["assetKey"] == assetKey; });
@@ -42,6 +48,8 @@ TEST(BackendRegionMap, APresentStandsThereThoughItsOwnerHasYetToPlaceItElsewhere
                     {"Unplaced", {"buildings/cherry-tree", "characters/penguin"}}}}});
   EXPECT_EQ(count("buildings/spring_02_01"), trees + 1);
   EXPECT_EQ(count("characters/male_crayfish"), penguins + 1);
+  auto isMoved = [&](auto& place) { return !place.first.empty() && before[place.first] != place.second; };
+  EXPECT_LE(std::ranges::count_if(placesOf(), isMoved), 1) << "All else stays where it is";
 }
 
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {
