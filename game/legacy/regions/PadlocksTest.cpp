@@ -6,8 +6,8 @@
 #include "game/api/test/ApiFixture.h"
 #include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/regions/PadlockEntity.h"
-#include "game/town/ui/widgets/LoadingSpinner.h"
 #include "game/town/ui/widgets/WaitSign.h"
+#include "game/town/ui/widgets/WaitSignView.h"
 
 namespace legacy {
 
@@ -85,9 +85,9 @@ TEST_F(Padlocks, SayWhetherTheyCanBeOpenedAndShowThatItTakesLong) {
   Level->Set(8);
   EXPECT_EQ(reads(), "Open me!");
 
-  The<AnswerWait>().Sign =
-      AddTo(Game, New<town::WaitSign>(The<Assets>().Load<town::LoadingSpinner>("town/ui/WaitSign")));
-  auto isSeen = [] { return The<World>().Find<town::LoadingSpinner>() != nullptr; };
+  The<AnswerWait>().Sign = AddTo(
+      Game, New<town::WaitSign>(The<Assets>().Load<town::WaitSignView>("town/ui/WaitSign"), New<Command<bool>>()));
+  auto isSeen = [] { return The<World>().Find<town::WaitSignView>() != nullptr; };
   Servers->Stall("map/regions");
   TapPerform->Execute(At("East"));
   Game.Run(0.3f);

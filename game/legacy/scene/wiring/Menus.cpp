@@ -16,8 +16,8 @@
 #include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/scene/IDeveloperTools.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
-#include "game/town/ui/widgets/LoadingSpinner.h"
 #include "game/town/ui/widgets/WaitSign.h"
+#include "game/town/ui/widgets/WaitSignView.h"
 #include "game/ui/zorvik/screens/snapshot/CanvasEntity.h"
 #include "game/ui/zorvik/screens/snapshot/ZorvikSnapshot.h"
 #include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
@@ -48,7 +48,8 @@ void AddMenuCanvas(RegionMap& map) {
   auto& canvas = map.Menus.Canvases->UiCanvas();
   map.Add<UICanvasGraphicRaycasterEntity>(
       {.CameraNavigationInteracting = map.Input.CameraNavigationInteracting, .UICanvas = canvas});
-  The<AnswerWait>().Sign = map.Keep(New<town::WaitSign>(The<Assets>().Load<town::LoadingSpinner>("town/ui/WaitSign")));
+  The<AnswerWait>().Sign =
+      map.Keep(New<town::WaitSign>(The<Assets>().Load<town::WaitSignView>("town/ui/WaitSign"), New<Command<bool>>()));
   The<UiStaticTemp>().Content = map.Keep(New<UserInterfaceContent>(&canvas->GetTransform()));
 }
 
