@@ -32,24 +32,20 @@ TEST(BackendRegionMap, PutsEachBuildingOnASpotOfItsSizeAndMoreOfThemAsRegionsOpe
 
 TEST(BackendRegionMap, APresentStandsThereThoughItsOwnerHasYetToPlaceItElsewhere) {
   TestBackend backend("mayor");
-  auto placesOf = [&] {
+  auto placesOf = [](const Json& products) {
     std::map<std::string, std::string> places;
-    for (auto& product : backend.Get("v1/map/products")) places[product["spot"]] = product["metaData"]["assetKey"];
+    for (auto& product : products) places[product["spot"]] = product["metaData"]["assetKey"];
     return places;
   };
-  auto before = placesOf();
-  auto count = [&](std::string_view assetKey) {
-    Json all = backend.Get("v1/map/products");
-    return std::ranges::count_if(all, [&](auto& product) { return product["metaData"]["assetKey"] == assetKey; });
-  };
-  auto trees = count("buildings/spring_02_01"), penguins = count("characters/male_crayfish");
+  auto before = placesOf(backend.Get("v1/map/products"));
   backend.Change({{"Purchases",
                    {{"Gifts", {"buildings/cherry-tree", "characters/penguin"}},
                     {"Unplaced", {"buildings/cherry-tree", "characters/penguin"}}}}});
-  EXPECT_EQ(count("buildings/spring_02_01"), trees + 1);
-  EXPECT_EQ(count("characters/male_crayfish"), penguins + 1);
+  Json products = backend.Get("v1/map/products");
+  auto isPresent = [](auto& product) { return product["id"].template get<int64_t>() >= 1'000'000; };
+  EXPECT_EQ(std::ranges::count_if(products, isPresent), 2);
   auto isMoved = [&](auto& place) { return !place.first.empty() && before[place.first] != place.second; };
-  EXPECT_LE(std::ranges::count_if(placesOf(), isMoved), 1) << "All else stays where it is";
+  EXPECT_LE(std::ranges::count_if(placesOf(products), isMoved), 1) << "All else stays where it is";
 }
 
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {
