@@ -121,11 +121,17 @@ void Monkey::GoHome() {
   _player.Servers().Repair();
   _lingeringEnds = {};
   int calmTurns = 0;
-  for (Seconds end = _played + LongestWayHome; calmTurns < 5; Wait(1), Judge()) {
-    if (_played > end) _player.GiveUp("There is no way back to the HUD");
+  for (Seconds start = _played; calmTurns < 5; Wait(1), Judge()) {
+    Seconds sought = _played - start;
+    if (sought > LongestWayHome) _player.GiveUp("There is no way back to the HUD");
     calmTurns = IsAtHome() ? calmTurns + 1 : 0;
     if (calmTurns > 0) continue;
-    IsGuided() ? GoOn() : GoBack();
+    // The architect's steps lead home only forwards, so it tries that every other minute.
+    if (_haunt == Haunt::Town && IsGuided() && int(sought / 1min) % 2 == 1) {
+      GoOn();
+      continue;
+    }
+    GoBack();
     Wait(1);
     if (!IsAtHome())
       (this->*Pick(std::array{&Monkey::TapButton, &Monkey::TapButton, &Monkey::TapAnywhere, &Monkey::VisitThing,
