@@ -1,13 +1,17 @@
 # A subsystem is a folder of code with all the rooms below it. Its sources are found by themselves: a new file only has
 # to be there. `*Test.cpp` files go into the test program, fixtures (what lies in a room named `test`) into that and the
-# benchmarks, and a `Main.cpp` into the program that names it.
+# benchmarks, as does what nothing runs (`game/unused/`), and a `Main.cpp` into the program that names it.
 #
 # For the tests each subsystem is a shared library, so that a change links only its own. For playing it is an object
 # library, which, unlike an archive, keeps the classes that are only ever found by name.
 
-# Sources of one room are compiled as one, so many at a time: most of a file's time goes into what it shares with its
-# neighbours. Names that are local to a file must therefore be unique in its room.
-set(TOWN_SOURCES_AS_ONE 8)
+# Neighbouring sources are compiled as one, so many at a time: most of a file's time goes into what it shares with its
+# neighbours. Players build everything once, and get large units from all of a subsystem. Who tests builds a little often,
+# and gets small ones of a single room. Names that are local to a file must therefore be unique in its subsystem.
+set(TOWN_SOURCES_AS_ONE 24)
+if(TOWN_FOR_TESTS)
+  set(TOWN_SOURCES_AS_ONE 8)
+endif()
 set(TOWN_TESTS_AS_ONE 4)
 
 add_custom_target(floors sh cmake/check-floors.sh WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
@@ -41,9 +45,12 @@ function(town_library name precompiled as_one)
   else()
     add_library(${name} OBJECT ${ARGN})
   endif()
-  set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP DEFINE_SYMBOL ""
+  set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE ${as_one} DEFINE_SYMBOL ""
                                            LIBRARY_OUTPUT_DIRECTORY lib)
-  town_group_by_room(${as_one} ${ARGN})
+  if(TOWN_FOR_TESTS)
+    set_target_properties(${name} PROPERTIES UNITY_BUILD_MODE GROUP)
+    town_group_by_room(${as_one} ${ARGN})
+  endif()
   target_link_libraries(${name} PRIVATE town-libraries)
   target_precompile_headers(${name} REUSE_FROM ${precompiled})
   set_property(GLOBAL APPEND PROPERTY TOWN_LIBRARIES ${name})
@@ -73,7 +80,7 @@ function(town_subsystems)
       list(FILTER tests INCLUDE REGEX "Test\\.cpp$")
       list(REMOVE_ITEM sources "" ${tests})
       set(fixtures ${sources})
-      list(FILTER fixtures INCLUDE REGEX "/test/|^journeys/")
+      list(FILTER fixtures INCLUDE REGEX "/test/|^journeys/|/unused/")
       list(REMOVE_ITEM sources "" ${fixtures})
 
       string(REPLACE "/" "." name ${folder})

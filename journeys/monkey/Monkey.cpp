@@ -25,7 +25,7 @@ constexpr Seconds LongestWayHome = 10min;
 constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Board/Panels/Close"};
 constexpr const char* WaysBackInMenus[] = {"CloseButton/Plate", "Header/Close", "UserMenu/Close"};
 
-constexpr const char* HostScreens[] = {"Host/Error", "Host/Loader", "Host/Page"};
+constexpr const char* ScreensOfTheHost[] = {"Host/Error", "Host/Loader", "Host/Page"};
 // In which what was opened a moment ago may still come and go.
 constexpr Seconds LongestGlimpse = 5s;
 
@@ -194,7 +194,7 @@ void Monkey::StayAtHome(Seconds time) {
     if (_played - wasHomeAt < LongestGlimpse) continue;
     // The town may have given up waiting for something, and pages are the host's.
     bool isExplained =
-        isGuided || std::ranges::any_of(HostScreens, [this](auto* screen) { return _player.SeesNow(screen); });
+        isGuided || std::ranges::any_of(ScreensOfTheHost, [this](auto* screen) { return _player.SeesNow(screen); });
     if (!isExplained) _lookout->Complain("this came by itself:\n" + DescribeScreen());
     return;
   }

@@ -10,7 +10,7 @@ namespace {
 
 constexpr auto Match3 = "match3";
 // Who loses the town to an error screen gets it back within this, even if that fails once more.
-constexpr Seconds LongestWayHome = 8min;
+constexpr Seconds LongestErrandHome = 8min;
 
 // Rewards that they had long before fill the first pages of the diary.
 void TellDeeds(const std::string& line) {
@@ -47,7 +47,7 @@ void Errands::Do(const std::function<void()>& deed) {
     _lookout.Complain(failure.what());
   }
   _lookout.SetInterrupting(false);
-  if (!_hands.FindHome(LongestWayHome)) throw Stuck("There was no way home for minutes");
+  if (!_hands.FindHome(LongestErrandHome)) throw Stuck("There was no way home for minutes");
 
   Books after = ReadBooks();
   if (after.Things > before.Things + 1 || after.Payments > before.Payments + 1) {

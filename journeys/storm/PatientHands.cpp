@@ -9,7 +9,7 @@ namespace {
 // The game gives requests up after half a minute.
 constexpr int LooksForAnAnswer = 80;
 constexpr TimeSpan BetweenLooksForIt = 500ms;
-constexpr TimeSpan LongestWaitForNews = 40s, BetweenRounds = 5s;
+constexpr TimeSpan LongestWaitForNews = 40s, PauseForNews = 5s;
 
 // The log of missions is asked for with a body.
 bool IsReading(const std::string& request) {
@@ -28,8 +28,8 @@ Json PatientHands::State() {
 }
 
 void PatientHands::ClaimMissions() {
-  for (TimeSpan waited{}; waited < LongestWaitForNews; waited += BetweenRounds) {
-    Idle(BetweenRounds);
+  for (TimeSpan waited{}; waited < LongestWaitForNews; waited += PauseForNews) {
+    Idle(PauseForNews);
     GoHome();
   }
 }
