@@ -87,6 +87,16 @@ void ReportUnknown(void* record, FieldTeller teller, const Json::object_t& data,
 
 }  // namespace
 
+Json FieldType::Example(void* sample, int) const {
+  Json data;
+  try {
+    Write(sample, FieldOption::EnumByName, data);
+  } catch (const Failure&) {
+    // Such as an infinite number, which stands for none.
+  }
+  return data;
+}
+
 void ReadFields(void* record, FieldTeller teller, const Json& data, FieldReader& reader) {
   if (!data.is_object()) ThrowExpected("an object", data);
   auto& entries = data.get_ref<const Json::object_t&>();
@@ -109,6 +119,15 @@ void CopyFields(void* to, const void* from, FieldTeller teller) {
   size_t next = 0;
   EachField copy([&](std::string_view, void* field, const FieldType& type) { type.Copy(targets.at(next++), field); });
   teller(const_cast<void*>(from), copy);
+}
+
+Json ExampleOf(void* record, FieldTeller teller, int levels) {
+  Json example = Json::object();
+  EachField fields([&](std::string_view name, void* field, const FieldType& type) {
+    example[std::string(name)] = type.Example(field, levels);
+  });
+  teller(record, fields);
+  return example;
 }
 
 void VisitReferences(void* record, FieldTeller teller, const ReferenceVisitor& visitor) {

@@ -46,6 +46,9 @@ class FieldType {
   virtual void Copy(void* to, const void* from) const = 0;
   // Shows all references in the field, also those inside lists and records.
   virtual void VisitReferences(void*, const ReferenceVisitor&) const {}
+  // What data may say here, for whoever writes some: the value that the sample has, or a word for what belongs there.
+  // The sample is changed on the way. Records in records are told so many levels deep.
+  virtual Json Example(void* sample, int levels) const;
 
  protected:
   ~FieldType() = default;
@@ -135,5 +138,6 @@ void ReadFields(void* record, FieldTeller teller, const Json& data, FieldReader&
 void WriteFields(const void* record, FieldTeller teller, Json& data);
 void CopyFields(void* to, const void* from, FieldTeller teller);
 void VisitReferences(void* record, FieldTeller teller, const ReferenceVisitor& visitor);
+Json ExampleOf(void* record, FieldTeller teller, int levels);
 
 }  // namespace engine

@@ -1,10 +1,20 @@
 #include "engine/data/FieldTypes.h"
 
+#include <boost/algorithm/string/erase.hpp>
+#include <boost/algorithm/string/replace.hpp>
 #include <boost/core/demangle.hpp>
 
 #include "engine/data/PlainField.h"
 
 namespace engine {
+
+std::string NameInData(const std::type_info& type) {
+  std::string name = boost::core::demangle(type.name());
+  boost::erase_all(name, "(anonymous namespace)::");
+  if (name.starts_with("engine::")) name.erase(0, 8);
+  boost::replace_all(name, "::", ".");
+  return name;
+}
 
 void RecordType::Read(void* field, const Json& data, FieldReader& reader) const {
   ReadFields(field, _teller, data, reader);
@@ -16,6 +26,10 @@ void RecordType::Copy(void* to, const void* from) const { CopyFields(to, from, _
 
 void RecordType::VisitReferences(void* field, const ReferenceVisitor& visitor) const {
   engine::VisitReferences(field, _teller, visitor);
+}
+
+Json RecordType::Example(void* sample, int levels) const {
+  return levels > 0 ? ExampleOf(sample, _teller, levels - 1) : Json::object();
 }
 
 void OptionalType::Read(void* field, const Json& data, FieldReader& reader) const {
@@ -36,6 +50,8 @@ void OptionalType::VisitReferences(void* field, const ReferenceVisitor& visitor)
   if (auto* value = Get(field)) ValueType().VisitReferences(value, visitor);
 }
 
+Json OptionalType::Example(void* sample, int levels) const { return ValueType().Example(Fill(sample), levels); }
+
 void ListType::Read(void* field, const Json& data, FieldReader& reader) const {
   if (!data.is_array() && !data.is_null()) ThrowExpected("a list", data);
   Refill(field, data.size());
@@ -54,6 +70,11 @@ void ListType::Copy(void* to, const void* from) const {
 
 void ListType::VisitReferences(void* field, const ReferenceVisitor& visitor) const {
   for (size_t i = 0; i < Size(field); ++i) ElementType().VisitReferences(At(field, i), visitor);
+}
+
+Json ListType::Example(void* sample, int levels) const {
+  Refill(sample, 1);
+  return Json::array({ElementType().Example(At(sample, 0), levels)});
 }
 
 void MapType::Read(void* field, const Json& data, FieldReader& reader) const {
@@ -88,6 +109,16 @@ void MapType::VisitReferences(void* field, const ReferenceVisitor& visitor) cons
   VisitEntries(field, [&](const void*, void* value) { ValueType().VisitReferences(value, visitor); });
 }
 
+Json MapType::Example(void* sample, int levels) const {
+  Clear(sample);
+  Json name;
+  void* value = Add(sample, [&](void* key) { name = KeyType().Example(key, 0); });
+  std::string key = name.is_string() ? name.get<std::string>() : ToText(name);
+  Json example = Json::object();
+  example[key.empty() ? "key" : key] = ValueType().Example(value, levels);
+  return example;
+}
+
 const Target& ReferenceType::GetTarget() const {
   if (*_target) return **_target;
   throw InvalidOperation(fmt::format(
@@ -117,6 +148,13 @@ void ReferenceType::Write(const void* field, FieldOption, Json& data) const {
 
 void ReferenceType::Copy(void* to, const void* from) const {
   *static_cast<AnyRef*>(to) = *static_cast<const AnyRef*>(from);
+}
+
+Json ReferenceType::Example(void*, int) const {
+  auto& target = GetTarget();
+  std::string type = NameInData(*target.Info);
+  if (target.Make) return fmt::format("{{{}}}", type);
+  return target.IsOfScene ? fmt::format("an object's {}", type) : fmt::format("a {}'s key", type);
 }
 
 Object* ReferenceType::Get(const void* reference) {

@@ -35,6 +35,7 @@ class EnumType final : public FieldType {
   void Read(void* field, const Json& data, FieldReader& reader) const override;
   void Write(const void* field, FieldOption options, Json& data) const override;
   void Copy(void* to, const void* from) const override;
+  Json Example(void* sample, int levels) const override;
 
  private:
   bool Allows(int64_t value) const;
@@ -53,6 +54,7 @@ class RecordType final : public FieldType {
   void Read(void* field, const Json& data, FieldReader& reader) const override;
   void Write(const void* field, FieldOption options, Json& data) const override;
   void Copy(void* to, const void* from) const override;
+  Json Example(void* sample, int levels) const override;
   void VisitReferences(void* field, const ReferenceVisitor& visitor) const override;
 
  private:
@@ -65,6 +67,7 @@ class OptionalType : public FieldType {
   void Read(void* field, const Json& data, FieldReader& reader) const override;
   void Write(const void* field, FieldOption options, Json& data) const override;
   void Copy(void* to, const void* from) const override;
+  Json Example(void* sample, int levels) const override;
   void VisitReferences(void* field, const ReferenceVisitor& visitor) const override;
 
  protected:
@@ -95,6 +98,7 @@ class ListType : public FieldType {
   void Read(void* field, const Json& data, FieldReader& reader) const override;
   void Write(const void* field, FieldOption options, Json& data) const override;
   void Copy(void* to, const void* from) const override;
+  Json Example(void* sample, int levels) const override;
   void VisitReferences(void* field, const ReferenceVisitor& visitor) const override;
 
  protected:
@@ -125,6 +129,7 @@ class MapType : public FieldType {
   void Read(void* field, const Json& data, FieldReader& reader) const override;
   void Write(const void* field, FieldOption options, Json& data) const override;
   void Copy(void* to, const void* from) const override;
+  Json Example(void* sample, int levels) const override;
   void VisitReferences(void* field, const ReferenceVisitor& visitor) const override;
 
  protected:
@@ -174,6 +179,9 @@ struct Target {
 template <class T>
 inline const Target* TargetOf = nullptr;
 
+// The C++ name with dots, without `engine`: "Image", "ui.quor.PopupView".
+std::string NameInData(const std::type_info& type);
+
 template <class T>
 void* CastObject(Object* object) {
   return dynamic_cast<T*>(object);
@@ -187,6 +195,7 @@ class ReferenceType final : public FieldType {
   void Read(void* field, const Json& data, FieldReader& reader) const override;
   void Write(const void* field, FieldOption options, Json& data) const override;
   void Copy(void* to, const void* from) const override;
+  Json Example(void* sample, int levels) const override;
   void VisitReferences(void* field, const ReferenceVisitor& visitor) const override { visitor(field, *this); }
 
   // Whether the line is there that makes the target known.

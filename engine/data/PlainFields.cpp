@@ -273,6 +273,12 @@ void EnumType::Write(const void* field, FieldOption options, Json& data) const {
   if (!member->Spelling.empty()) data = member->Spelling;
 }
 
+Json EnumType::Example(void*, int) const {
+  std::vector<std::string_view> names;
+  for (auto& member : _members) names.push_back(member.Spelling.empty() ? member.Name : member.Spelling);
+  return fmt::to_string(fmt::join(names, _isSetOfFlags ? " + " : " | "));
+}
+
 void EnumType::Copy(void* to, const void* from) const { std::memcpy(to, from, _size); }
 
 }  // namespace engine

@@ -44,6 +44,8 @@ Options Options::Parse(std::span<const std::string_view> arguments) {
     };
     if (option == "--scene") {
       options.Scene = value();
+    } else if (option == "--fields") {
+      options.Fields = value();
     } else if (option == "--headless") {
       options.IsHeadless = true;
     } else if (option == "--seconds") {

@@ -7,6 +7,8 @@ namespace engine {
 // What the command line asks for. The script `play` explains the options to the player.
 struct Options {
   std::string Scene;
+  // A part of the names of components and records, whose fields are printed in place of a game.
+  std::optional<std::string> Fields;
   bool IsHeadless = false;
   std::optional<float> Seconds;
   std::filesystem::path Picture;

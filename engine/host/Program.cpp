@@ -8,6 +8,7 @@
 #include "engine/base/Lifetime.h"
 #include "engine/base/Log.h"
 #include "engine/base/OutsideWork.h"
+#include "engine/base/Runtime.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Picture.h"
@@ -20,6 +21,7 @@
 #include "engine/host/Pace.h"
 #include "engine/host/SystemLanguages.h"
 #include "engine/host/Window.h"
+#include "engine/scene/FieldGuide.h"
 #include "engine/sound/Sounds.h"
 #include "engine/sound/Speakers.h"
 #include "engine/text/StringTables.h"
@@ -134,6 +136,11 @@ int Play(std::span<const std::string_view> arguments, const Beginning& beginning
     options = Options::Parse(arguments);
   } catch (const ArgumentError& wrong) {
     return Refuse(2, wrong.what());
+  }
+  if (options.Fields) {
+    Runtime runtime;
+    fmt::print("{}", DescribeFields(*options.Fields));
+    return 0;
   }
 
   EndOnSignals();

@@ -1,10 +1,7 @@
 #include "engine/scene/ComponentType.h"
 
-#include <boost/algorithm/string/erase.hpp>
-#include <boost/algorithm/string/replace.hpp>
-#include <boost/core/demangle.hpp>
-
 #include "engine/base/Failure.h"
+#include "engine/data/FieldTypes.h"
 
 namespace engine {
 
@@ -18,14 +15,6 @@ struct Kinds {
 Kinds& AllKinds() {
   static Kinds kinds;
   return kinds;
-}
-
-std::string NameInData(const std::type_info& info) {
-  std::string name = boost::core::demangle(info.name());
-  boost::erase_all(name, "(anonymous namespace)::");
-  if (name.starts_with("engine::")) name.erase(0, 8);
-  boost::replace_all(name, "::", ".");
-  return name;
 }
 
 template <class Map>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/FieldGuide.h"
 
 // Makes a type known to data. One of these lines stands in the type's .cpp file, in its namespace:
 //
@@ -42,6 +43,7 @@ bool RegisterRecord() {
       .Teller = TellFields<T>,
   };
   TargetOf<T> = &target;
+  NoteRecord(target);
   return true;
 }
 
