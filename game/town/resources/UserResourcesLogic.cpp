@@ -36,7 +36,10 @@ Task<> UserResourcesLogic::Update(std::vector<data::RewardType> types) {
   auto before = _booked;
   auto fresh = co_await _requests->Request(std::move(types));
   if (IsDisposed()) co_return;
-  for (auto [type, amount] : fresh) Set(type, std::max(0, amount + _booked[type] - before[type]));
+  for (auto [type, amount] : fresh) {
+    int now = std::max(0, amount + _booked[type] - before[type]);
+    if (!_resources.contains(type) || now != AmountOf(type)) Set(type, now);
+  }
 }
 
 void UserResourcesLogic::OnDispose() {

@@ -48,6 +48,9 @@ TEST_F(UserResources, WhatIsBookedDuringAnUpdateSurvivesItAndWhatIsToldTwiceCoun
   EXPECT_EQ(Resources->Get(Coins)->Value(), 170);
   EXPECT_EQ(Resources->Get(Birds)->Value(), 2);
   EXPECT_EQ(Backend->CallsTo("user/resources"), 1);
+  Changes.clear();
+  Await(Game, Resources->Update(std::vector{Fish}));
+  EXPECT_THAT(Changes, ElementsAre("Coins 170>150"));
 }
 
 TEST_F(UserResources, AFailedReadChangesNothingAndSparesTheOthers) {

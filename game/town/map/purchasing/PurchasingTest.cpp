@@ -33,8 +33,10 @@ struct VehicleFlow : testing::Test {
   Ref<PurchaseFlow> Flow =
       AddTo(Game, New<PurchaseFlow>({
                       .Type = data::MapItemType::VEHICLE,
-                      .Services = {Purchase, [this](auto) { return Downloads.emplace_back().GetTask(); },
-                                   IsAwaitConfirm, .TellFailure = [this] { Told.push_back("sorry"); }},
+                      .Services = {.PurchaseMapItem = Purchase,
+                                   .DownloadAsset = [this](auto) { return Downloads.emplace_back().GetTask(); },
+                                   .IsAwaitConfirm = IsAwaitConfirm,
+                                   .TellFailure = [this] { Told.push_back("sorry"); }},
                       .Request =
                           [this](int64_t shopItemId) {
                             Told.push_back(fmt::format("request {}", shopItemId));

@@ -26,7 +26,7 @@ Town::Town(TovnikEntity& root, const TovnikEntity::Ctx& ctx)
       Ui(new SharedUi{root}),
       Sounds(new SharedSounds{root}),
       Player(new SharedPlayer{root}),
-      Map(new SharedMap{root}),
+      Map(new SharedMap{{root}}),
       Shop(new SharedShop{root}),
       Missions(new SharedMissions{root}),
       MiniGames(new SharedMiniGames{root}),
