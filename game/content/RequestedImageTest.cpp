@@ -4,7 +4,7 @@
 #include "engine/files/GameFolder.h"
 #include "engine/test/Await.h"
 #include "engine/test/FakeTransport.h"
-#include "game/content/HttpTextureContent.h"
+#include "game/unused/content/HttpTextureContent.h"
 
 namespace content {
 

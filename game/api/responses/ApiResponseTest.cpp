@@ -2,8 +2,8 @@
 
 #include "engine/files/Gzip.h"
 #include "engine/test/TestGame.h"
-#include "game/api/responses/OlderResponses.h"
-#include "game/api/responses/ParseUtils.h"
+#include "game/unused/api/OlderResponses.h"
+#include "game/unused/api/ParseUtils.h"
 
 namespace api {
 

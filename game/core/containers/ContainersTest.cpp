@@ -1,9 +1,9 @@
 #include "engine/base/Log.h"
 #include "engine/test/TestGame.h"
-#include "game/core/containers/ConcurrentHelper.h"
-#include "game/core/containers/EditableDictionary.h"
 #include "game/core/containers/Singleton.h"
 #include "game/core/containers/TypeCollection.h"
+#include "game/unused/core/ConcurrentHelper.h"
+#include "game/unused/core/EditableDictionary.h"
 
 namespace core {
 

@@ -1,5 +1,5 @@
-#include "game/core/ext/ConversionHelper.h"
-#include "game/core/ext/EnumUtils.h"
+#include "game/unused/core/ConversionHelper.h"
+#include "game/unused/core/EnumUtils.h"
 
 namespace core {
 

@@ -8,12 +8,12 @@
 #include "game/core/ext/AsyncTaskUtils.h"
 #include "game/core/ext/CollectionExtensions.h"
 #include "game/core/ext/DeviceScreen.h"
-#include "game/core/ext/EnumExtensions.h"
 #include "game/core/ext/FloatRemapExtensions.h"
-#include "game/core/ext/Stopwatch.h"
 #include "game/core/ext/StringExtensions.h"
 #include "game/core/ext/TransformExtensions.h"
 #include "game/core/ext/WeightedRandom.h"
+#include "game/unused/core/EnumExtensions.h"
+#include "game/unused/core/Stopwatch.h"
 
 namespace core {
 
@@ -138,9 +138,7 @@ TEST(DeviceScreen, TellsWhatAPixelMeasures) {
 TEST(Stopwatch, LogsItsNameAndTime) {
   std::string message;
   auto logging = Log::Listen([&](const LogEntry& entry) { message = entry.Message; });
-  {
-    Stopwatch stopwatch("Sorting");
-  }
+  { Stopwatch stopwatch("Sorting"); }
   logging->Dispose();
   EXPECT_THAT(message, testing::MatchesRegex("Sorting execution time: [0-9.e-]+ ms"));
 }

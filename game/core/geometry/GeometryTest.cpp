@@ -4,8 +4,8 @@
 #include "engine/test/TestGame.h"
 #include "game/core/geometry/BezierExtensions.h"
 #include "game/core/geometry/BoundsUtils.h"
-#include "game/core/geometry/MathUtils.h"
 #include "game/core/geometry/MeshTools.h"
+#include "game/unused/core/MathUtils.h"
 
 namespace core {
 

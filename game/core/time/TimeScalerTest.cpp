@@ -6,7 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "engine/text/Text.h"
-#include "game/core/time/TimeScalerDebug.h"
+#include "game/unused/core/TimeScalerDebug.h"
 
 namespace core {
 

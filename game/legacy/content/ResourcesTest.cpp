@@ -11,8 +11,8 @@
 #include "game/content/AssetKeyInfo.h"
 #include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/content/AssetVideoView.h"
-#include "game/legacy/content/FramesVideoView.h"
 #include "game/legacy/content/ResourcesEntity.h"
+#include "game/unused/legacy/FramesVideoView.h"
 
 namespace legacy {
 

@@ -1,8 +1,8 @@
 #include "engine/test/TestGame.h"
-#include "game/town/gameevents/GameEventPrefsUtils.h"
 #include "game/town/gameevents/GameEventsEntity.h"
 #include "game/town/gameevents/StandardGameEvents.h"
 #include "game/town/ui/UiWidgetIds.h"
+#include "game/unused/town/GameEventPrefsUtils.h"
 
 namespace town {
 

@@ -10,11 +10,11 @@
 #include "game/ui/town-common/DragEventsNotifier.h"
 #include "game/ui/town-common/ObserveScrollPositionLogic.h"
 #include "game/ui/town-common/ProgressBarWidget.h"
-#include "game/ui/town-common/ScrollCellBlendLogic.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 #include "game/ui/town-common/SpriteLoader.h"
 #include "game/ui/town-common/UiBlurLogic.h"
 #include "game/ui/town-common/UiClickCatcher.h"
+#include "game/unused/ui/ScrollCellBlendLogic.h"
 
 namespace ui::town {
 

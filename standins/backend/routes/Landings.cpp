@@ -144,7 +144,7 @@ Landings::Standing& StandingIn(Call& call, const Season& season) {
 int64_t Seconds(DateTime time) { return std::chrono::floor<std::chrono::seconds>(time).time_since_epoch().count(); }
 
 // One season as its player finds it.
-struct Progress {
+struct LandingProgress {
   const char* StatusOf(int target) const {
     if (target <= Standing.Finished) return "REWARD_COLLECTED";
     bool isOpen = target == Standing.Finished + 1 && Now >= Of.Start + Targets.at(target - 1).Opens;
@@ -164,7 +164,7 @@ struct Progress {
   DateTime Now;
 };
 
-Progress FindSeason(Call& call) {
+LandingProgress FindSeason(Call& call) {
   auto id = call.Path("season");
   auto seasons = SeasonsOf(call);
   auto season = std::ranges::find(seasons, id, &Season::Id);
@@ -175,13 +175,13 @@ Progress FindSeason(Call& call) {
           StandingIn(call, *season), call.Now()};
 }
 
-int FindTarget(Call& call, const Progress& season) {
+int FindTarget(Call& call, const LandingProgress& season) {
   int target = call.Path<int>("target");
   if (target < 1 || target > season.Last()) throw Refusal("no-such-target");
   return target;
 }
 
-Json DescribeGameLevels(const Progress& season, int number) {
+Json DescribeGameLevels(const LandingProgress& season, int number) {
   auto& target = season.Targets.at(number - 1);
   Json levels = Json::array();
   auto add = [&](const char* kind, Json config) {

@@ -3,10 +3,10 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Layers.h"
 #include "engine/test/TestGame.h"
-#include "game/legacy/traffic/tools/PointPath.h"
 #include "game/legacy/traffic/tools/Spline.h"
 #include "game/legacy/traffic/tools/SplineCache.h"
 #include "game/legacy/traffic/tools/VehicleTrafficLight.h"
+#include "game/unused/legacy/PointPath.h"
 
 namespace legacy {
 

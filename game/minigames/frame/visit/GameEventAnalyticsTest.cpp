@@ -2,7 +2,7 @@
 
 #include "engine/test/TestGame.h"
 #include "game/host/test/TestBridge.h"
-#include "game/minigames/frame/events/FakeEventState.h"
+#include "game/unused/minigames/FakeEventState.h"
 
 namespace minigames::frame {
 

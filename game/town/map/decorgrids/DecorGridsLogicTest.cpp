@@ -4,7 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/data/map/MapItem.h"
-#include "game/town/map/decorgrids/DecorGridSearchPerfTool.h"
+#include "game/unused/town/DecorGridSearchPerfTool.h"
 
 namespace town::map {
 

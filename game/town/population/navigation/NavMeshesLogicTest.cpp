@@ -6,8 +6,8 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/navigation/test/SketchedGround.h"
 #include "engine/test/TestGame.h"
-#include "game/town/population/navigation/RectSurfaceLogic.h"
 #include "game/town/population/navigation/test/Markers.h"
+#include "game/unused/town/RectSurfaceLogic.h"
 
 namespace town::population {
 namespace {

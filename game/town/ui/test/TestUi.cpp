@@ -5,7 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "game/town/ui/backplate/BackplateEntity.h"
 #include "game/town/ui/buttons/BackButtonUiView.h"
-#include "game/town/ui/widgets/TmpWidget.h"
+#include "game/town/ui/test/TmpWidget.h"
 
 namespace town {
 

@@ -9,9 +9,9 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "game/ui/zorvik/common/UIButton.h"
-#include "game/ui/zorvik/screens/base/ZorvikScreenCanvasUtils.h"
 #include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
+#include "game/unused/ui/ZorvikScreenCanvasUtils.h"
 
 namespace ui::zorvik {
 

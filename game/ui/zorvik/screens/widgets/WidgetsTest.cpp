@@ -10,9 +10,9 @@
 #include "game/ui/zorvik/screens/widgets/HighlightGlow.h"
 #include "game/ui/zorvik/screens/widgets/NotificationBlock.h"
 #include "game/ui/zorvik/screens/widgets/Numbers.h"
-#include "game/ui/zorvik/screens/widgets/SizeScalers.h"
 #include "game/ui/zorvik/screens/widgets/TimerPlate.h"
 #include "game/ui/zorvik/screens/widgets/UISwitcher.h"
+#include "game/unused/ui/SizeScalers.h"
 
 namespace ui::zorvik {
 
