@@ -146,7 +146,7 @@ Task<> UserProfileEntity::ClaimLevelUpReward() {
   if (!reward || !reward->CanClaim || std::exchange(_isAwaitClaimReward, true)) co_return;
   _view->ClaimRewardLoader->SetActive(true);
   auto loot = co_await LockInputWhileThere(
-      _ctx.SetInputLocked, [this] { return IsShown(); }, _level->Claim(reward->Level));
+      _ctx.SetInputLocked, [this] { return !IsDisposed() && IsShown(); }, _level->Claim(reward->Level));
   if (IsDisposed()) co_return;
   _isAwaitClaimReward = false;
   _view->ClaimRewardLoader->SetActive(false);

@@ -23,7 +23,8 @@ Task<> MiniGamesSceneLoad::LoadMiniGameSoundBanks(std::vector<std::string> keys)
 Task<> MiniGamesSceneLoad::Load(std::vector<std::string> keys) {
   auto catalog = AddTo(this, New<content::CatalogLoader>());
   co_await catalog->LoadCatalog(_catalogs->GetCatalogUrl(content::CatalogNames::Main));
-  ThrowIfDisposed();
+  // Nobody waits for this any more when the player has left, or when it has taken too long.
+  if (IsDisposed()) co_return;
   auto assets = AddTo(this, New<content::KeyedAssetLoader>());
   co_await AddTo(this, New<SoundBanksLoader>(assets))->Load(keys);
 }

@@ -62,8 +62,10 @@ Task<> MissionsDetailsButtonLogic::ClaimMissionReward(int64_t missionId) {
 }
 
 Task<bool> MissionsDetailsButtonLogic::ClaimAndShow(int64_t missionId) {
-  auto rewards =
-      co_await LockInputWhileThere(_ctx.SetInputLocked, _ctx.IsCardShown, _ctx.Missions->ClaimReward(missionId));
+  auto rewards = co_await LockInputWhileThere(
+      // The town may end before the answer comes, and the card with it.
+      _ctx.SetInputLocked, [this] { return !IsDisposed() && TryInvoke(_ctx.IsCardShown); },
+      _ctx.Missions->ClaimReward(missionId));
   if (IsDisposed() || !rewards) co_return false;
   // The update takes the mission away.
   _ctx.Analytics->Send(MissionsAnalytics::CardEvent::RewardButtonClicked, missionId);
