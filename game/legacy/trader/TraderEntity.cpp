@@ -43,7 +43,8 @@ void TraderEntity::AddExchange() {
                               .Exchange = _ctx.Exchange,
                               .HasEnoughCoins = _ctx.HasEnoughCoins,
                               .ShowErrorScreen = _ctx.ShowErrorScreen,
-                              .ReloadOffers = [this] { return _offers->LoadOffers(); },
+                              .ReloadOffers = [this] { _offers->LoadOffers(); },
+                              .CheckOffers = [this] { return _offers->CheckOffers(); },
                           }));
   AddTo(this, _ctx.ShowExchangeScreen.Subscribe([this] { ShowExchangeScreen(); }));
   AddTo(this, _ctx.IsTraderActive->Where([](bool isActive) { return isActive; }).First().Subscribe([this] {

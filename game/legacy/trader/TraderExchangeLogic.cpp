@@ -70,7 +70,7 @@ Task<bool> TraderExchangeLogic::RequestExchange(std::string offerId) {
 }
 
 Task<bool> TraderExchangeLogic::IsGone(std::string offerId) {
-  if (!co_await _ctx.ReloadOffers() || IsDisposed()) co_return false;
+  if (!co_await _ctx.CheckOffers() || IsDisposed()) co_return false;
   co_return std::ranges::count(*_ctx.ExchangeOffers, offerId, &ExchangeOffer::Id) == 0;
 }
 

@@ -20,8 +20,10 @@ class TraderExchangeLogic final : public BaseDisposable {
     Ref<Property<bool>> HasEnoughCoins;
     // It came to nothing, and nothing is paid.
     std::function<void()> ShowErrorScreen;
-    // Answers whether the backend has told.
-    std::function<Task<bool>()> ReloadOffers;
+    // After an exchange.
+    std::function<void()> ReloadOffers;
+    // After one whose answer was lost. Answers whether the backend has told.
+    std::function<Task<bool>()> CheckOffers;
   };
 
   explicit TraderExchangeLogic(Ctx ctx);

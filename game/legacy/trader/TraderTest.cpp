@@ -34,15 +34,17 @@ struct TraderExchange : api::ApiFixture {
   Ref<Command<>> Exchange = New<Command<>>();
   int Errors = 0, Reloads = 0;
   Ref<TraderOffersRequestLogic> Offers = AddTo(Game, New<TraderOffersRequestLogic>({Goods, HasOffers}));
-  Ref<TraderExchangeLogic> Trade = AddTo(Game, New<TraderExchangeLogic>({.ExchangeOffers = Goods,
-                                                                         .Exchange = Exchange,
-                                                                         .HasEnoughCoins = HasEnoughCoins,
-                                                                         .ShowErrorScreen = [this] { ++Errors; },
-                                                                         .ReloadOffers =
-                                                                             [this] {
-                                                                               ++Reloads;
-                                                                               return Offers->LoadOffers();
-                                                                             }}));
+  Ref<TraderExchangeLogic> Trade =
+      AddTo(Game, New<TraderExchangeLogic>({.ExchangeOffers = Goods,
+                                            .Exchange = Exchange,
+                                            .HasEnoughCoins = HasEnoughCoins,
+                                            .ShowErrorScreen = [this] { ++Errors; },
+                                            .ReloadOffers =
+                                                [this] {
+                                                  ++Reloads;
+                                                  Offers->LoadOffers();
+                                                },
+                                            .CheckOffers = [this] { return Offers->CheckOffers(); }}));
 };
 
 }  // namespace
@@ -113,6 +115,14 @@ TEST_F(TraderExchange, AfterALostAnswerAnOfferThatIsGoneWasExchanged) {
   EXPECT_EQ(Errors, 1);
   EXPECT_EQ(loseAnswer(true), 50);
   EXPECT_EQ(Errors, 1);
+
+  tellOffer(true);
+  Load();
+  Servers->Refuse("exchange/offers");
+  Exchange->Execute();
+  Game.Run(15);
+  EXPECT_EQ(Errors, 2);
+  EXPECT_EQ(Goods->Count(), 1) << "without any answer, the player can try again";
   EXPECT_EQ(The<RewardScreenStatics>().CommonReward->GlintraPoints, 5);
 }
 
