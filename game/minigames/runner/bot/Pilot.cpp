@@ -167,8 +167,11 @@ Pilot::Outcome Pilot::Play(int number, const std::function<void()>& frame, const
   Outcome outcome;
   std::optional<bool> result;
   AddTo(level, level->Finish->TotallyFinished().Subscribe([&](bool isWon) { result = isWon; }));
-  // Nothing else takes all powers.
-  AddTo(level, level->Hero->Bonuses->AllTaken().Subscribe([&] { ++pilot._falls; }));
+  // Nothing else takes all powers. The robot's parts may touch a hole one frame after the other.
+  AddTo(level, level->Hero->Bonuses->AllTaken().Subscribe([&, fellAt = -1.0f]() mutable {
+    float here = level->Hero->Follower->DistanceTravelled();
+    if (here - std::exchange(fellAt, here) > 1) ++pilot._falls;
+  }));
   Vec2 screen = The<Screen>().Size();
   The<Input>().Press(0, screen * Vec2(0.5f, 0.15f));
   level->StartRun();

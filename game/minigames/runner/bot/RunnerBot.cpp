@@ -37,7 +37,7 @@ bool ProveLevel(int level, const frame::BotTeller& tell) {
   bool isProven = good.IsWon && good.Boxes >= EnoughForAProof && idle.IsWon == (level <= LastEasyLevel);
   std::string falls;
   for (auto& fallen : Pilot::PlayWithFalls(level, step)) {
-    isProven &= fallen.IsWon && fallen.Falls > 0;
+    isProven &= fallen.IsWon && fallen.Falls == 1;
     falls += fmt::format(", {} after a fall", fallen.Boxes);
   }
   tell(fmt::format("{:2}: {} boxes after {:.1f} s{}; clumsy ones win {:.0f}%; {} with a finger in the middle{}", level,

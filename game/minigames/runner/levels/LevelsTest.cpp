@@ -37,8 +37,7 @@ TEST_P(EveryLevel, IsWonBySteeringOnlyAlsoAfterAFall) {
   auto idle = Pilot::Play(GetParam(), frame, [](Pilot&) { return 0.5f; });
   EXPECT_EQ(idle.IsWon, GetParam() <= LastEasyLevel);
   for (auto& fallen : Pilot::PlayWithFalls(GetParam(), frame)) {
-    // Some holes lie so close to the next one that it falls into both.
-    EXPECT_GE(fallen.Falls, 1);
+    EXPECT_EQ(fallen.Falls, 1);
     EXPECT_TRUE(fallen.IsWon) << "Only " << fallen.Boxes << " boxes can be had after a fall";
   }
 }
