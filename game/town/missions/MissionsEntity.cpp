@@ -242,9 +242,9 @@ void MissionsEntity::UpdateMissionsNotifications(const data::NotificationBadges&
       std::ranges::count(badges.Missions, data::MissionStatus::PROGRESS_REACHED, &data::LightMission::Status) > 0);
   _ctx.MissionsCount->Set(int(badges.Missions.size()));
   // A new day has begun while the game was open.
-  if (hasGift == _daily->Week().IsAvailable()) return;
-  _isGiftAnnounced = hasGift;
-  _daily->UpdateDays();
+  bool isNews = hasGift != _daily->Week().IsAvailable();
+  _isGiftAnnounced = hasGift && isNews;
+  if (isNews) _daily->UpdateDays();
 }
 
 Task<> MissionsEntity::FetchBadges() {

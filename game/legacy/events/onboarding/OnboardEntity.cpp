@@ -1,5 +1,6 @@
 #include "game/legacy/events/onboarding/OnboardEntity.h"
 
+#include "engine/base/Failure.h"
 #include "engine/scene/World.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/analytics/named/AnalyticsEvents.h"
@@ -67,6 +68,8 @@ bool OnboardEntity::IsFirstSessionOnboardComplete() const {
 Task<> OnboardEntity::InitializeOnboard() {
   try {
     co_await LoadSteps();
+  } catch (const OperationCancelled&) {
+    throw;
   } catch (...) {
     Log::Exception();
   }

@@ -137,6 +137,8 @@ Task<LevelStart> MiniGameTovnikMediator::PayForLevel(std::string gameName) {
 Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attempt) {
   // Without a network, the parsers would ask nobody.
   co_await WaitUntil([] { return The<Network>().IsReachable(); });
+  // Whoever has left meanwhile is among the reports, and would wait for this in turn.
+  if (attempt != _attempt) co_return LevelStart::Refused;
   // Before it knows of a win, the backend would tell the same level again.
   co_await Patiently(WhenAll(_reports));
   co_await The<api::WinReports>().WhenTold(Patience);

@@ -65,7 +65,10 @@ Task<bool> Match3BackendLogic::HandleLevelSuccess(int level) {
   co_await WhenAny(report, Delay(Patience, TimeKind::Real));
   if (IsDisposed() || !report.IsDone() || !report.Result()->Success) co_return false;
   _isStatusInDoubt = false;
-  if (!isRandom) UpdateLevelStatus(report.Result()->GetObject<data::MiniGameSuccessData>().NextStatus);
+  if (isRandom) co_return true;
+  auto next = report.Result()->GetObject<data::MiniGameSuccessData>().NextStatus;
+  _isStatusInDoubt = next.IsEmpty();
+  UpdateLevelStatus(next);
   co_return true;
 }
 

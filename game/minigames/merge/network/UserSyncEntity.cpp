@@ -34,7 +34,7 @@ Task<> UserSyncEntity::ForceSync() {
 
 Task<> UserSyncEntity::SyncSoon() {
   co_await Yield();
-  if (!IsDisposed()) co_await Task<>(_posting);
+  if (!IsDisposed()) co_await _posting;
   if (!IsDisposed()) Sync();
 }
 

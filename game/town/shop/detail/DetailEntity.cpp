@@ -66,7 +66,6 @@ void DetailEntity::Enable() {
 }
 
 void DetailEntity::Disable() {
-  ++_builds;
   _isShown->Set(false);
   _currentIndex.reset();
   _ctx.Screen.Signals->CurrentCard.reset();
@@ -81,6 +80,8 @@ void DetailEntity::PlayShow(Callback onComplete) {
 }
 
 void DetailEntity::PlayHide(Callback onComplete) {
+  // An answer that comes on the way out must not take a further step back.
+  ++_builds;
   RoutedSheet::PlayHide(std::move(onComplete));
   _isShown->Set(false);
 }

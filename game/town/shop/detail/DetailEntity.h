@@ -33,7 +33,7 @@ class DetailEntity final : public RoutedSheet {
   }
   void SetupCategoryItem(const ShopCardOpenEvent& opening) { _setup = std::make_shared<ShopCardOpenEvent>(opening); }
   // The same for the state that is on the screen already.
-  void SwapItem(int64_t id, ShopNavigationSource from) { *_setup = {.ItemId = id, .NavigatedFrom = from}; }
+  void SwapItem(const ShopCardOpenEvent& opening) { *_setup = opening; }
   // Brings the present setup back, wherever the player has swiped to by then.
   std::function<void()> SetUpAgain();
 

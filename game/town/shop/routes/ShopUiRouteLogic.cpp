@@ -50,7 +50,8 @@ void ShopUiRouteLogic::OpenCategories(const ShopCategoryOpenEvent& opening, bool
 }
 
 void ShopUiRouteLogic::OpenCards(const ShopCardOpenEvent& opening) {
-  _ctx.Detail->SetupCategoryItem(opening);
+  // After a payment they are on the screen already, and their state keeps its setup.
+  _isDetailRouted ? _ctx.Detail->SwapItem(opening) : _ctx.Detail->SetupCategoryItem(opening);
   RouteToCards(StateWith(UiWidgetIds::ShopCards));
   _ctx.Signals->RestoreScrollNavigation->Execute(opening.SaveCategoryNavigation);
 }
@@ -79,7 +80,7 @@ Task<> ShopUiRouteLogic::SwapCard(int64_t id, ShopNavigationSource from) {
   co_await hidden.GetTask();
   if (IsDisposed() || !_isDetailRouted) co_return;
   _ctx.Detail->Disable();
-  _ctx.Detail->SwapItem(id, from);
+  _ctx.Detail->SwapItem({.ItemId = id, .NavigatedFrom = from});
   _ctx.Detail->Enable();
   _ctx.Detail->PlayShow({});
 }
