@@ -6,7 +6,6 @@ grep -rnsE --include='*.h' --include='*.cpp' "^#include [\"<]($(echo $buildings 
   function refuse(why) { print place[1] ":" place[2] ": error: " why " (cmake/floors.txt)"; isRefused = 1 }
   function floorOf(path) {
     if ((path[1], path[2]) in floors) return floors[path[1], path[2]]
-    if ((path[1], "*") in floors) return floors[path[1], "*"]
     refuse(path[1] "/" path[2] " has no floor")
   }
 

@@ -93,8 +93,10 @@ Task<HttpResponse> Network::Exchange(HttpRequest request, HttpOptions options, d
 
   options.Cancellation.ThrowIfCancelled();
   while (clock.RealTime() + Clock::Rounding < std::min(deadline, lastSignOfLife + options.StallTimeout)) {
-    bool canSend = !_isOffline && (!isCutOff || GetTransport().IsReachable());
-    if (canSend && !std::exchange(isSent, true)) GetTransport().Send(line);
+    if (!isSent && !_isOffline && (!isCutOff || GetTransport().IsReachable())) {
+      isSent = true;
+      GetTransport().Send(line);
+    }
     co_await DelayFrames(1);
     options.Cancellation.ThrowIfCancelled();
     if (_isOffline) continue;

@@ -30,6 +30,8 @@ class Monkey {
   void StayAtHome(Seconds time);
   // For a while, what the network does explains errors.
   void ExpectTrouble();
+  // Whether the player is led by the first steps, which speak up by themselves and lead home only forwards.
+  bool IsGuided() const { return _player.Servers().State()["Onboarding"]["Step"] != "finished"; }
 
   // The paths of the buttons that it has tapped, and how often.
   const std::map<std::string, int>& Tapped() const { return _tapped; }
@@ -72,8 +74,6 @@ class Monkey {
   void ChangePlayer();
 
   bool IsAtHome() const;
-  // By the first steps, which speak up by themselves and lead home only forwards.
-  bool IsGuided() const { return _player.Servers().State()["Onboarding"]["Step"] != "finished"; }
   bool IsWayBack(const Ref<SceneObject>& button) const;
   std::span<const char* const> WaysBack() const;
   // Those that it has tapped least are the likeliest, so that it gets to the far corners of the game.

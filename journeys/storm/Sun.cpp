@@ -13,8 +13,6 @@ constexpr Seconds LongestRecovery = 60s;
 // In the older town's menus the monkey takes its time.
 constexpr Seconds LongestRecoveryInMenus = 180s;
 
-bool IsGuided(Player& player) { return player.Servers().State()["Onboarding"]["Step"] != "finished"; }
-
 bool CanMoveTheGround(Player& player) {
   Vec2 size = The<Screen>().Size(), middle = size / 2.0f, before = OnScreen(Vec3(0));
   // At the edge of the land it doesn't give way to all sides.
@@ -26,8 +24,7 @@ bool CanMoveTheGround(Player& player) {
 }
 
 void TouchTheTown(Player& player, Lookout& lookout) {
-  // Newcomers are led to it.
-  if (IsGuided(player) || !player.SeesNow("Hud/Shop")) return;
+  if (!player.SeesNow("Hud/Shop")) return;
   player.Tap("Hud/Shop");
   player.WaitFor("BackButton/Button");
   // It opens where it was left.
@@ -74,11 +71,12 @@ void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath
   Seconds took = lookout.Watched() - cleared;
   Log::Info("Storm: home after {:.0f} s", took.count());
   bool isInMenus = !Target("MainMenu").FindAll().empty();
-  if (took > (isInMenus ? LongestRecoveryInMenus : LongestRecovery) && !IsGuided(player))
+  if (took > (isInMenus ? LongestRecoveryInMenus : LongestRecovery) && !monkey.IsGuided())
     lookout.Complain(fmt::format("the way home took {:.0f} s", took.count()));
   monkey.StayAtHome(sunbath.Length);
   monkey.GoHome();
-  TouchTheTown(player, lookout);
+  // Newcomers are led to it.
+  if (!monkey.IsGuided()) TouchTheTown(player, lookout);
   CompareThings(player, lookout);
 }
 

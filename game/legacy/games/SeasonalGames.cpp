@@ -106,7 +106,7 @@ void SeasonalGames::OnLevelEnded(bool isWon) {
   // The score is stored with the level that comes next.
   season.UpdateGameLevel(CurrentTarget(season)->CurrentGameLevelIndex() + 1);
   season.AddScore(score);
-  if (_finishing.IsDone()) _finishing = FinishReachedTargets(_season->EventState, _ctx.Seasons->MiniGamesActions);
+  _finishing = FinishReachedTargets(_season->EventState, _ctx.Seasons->MiniGamesActions);
 }
 
 Task<> SeasonalGames::Quit() {

@@ -10,6 +10,7 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ResourcesField.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/regions/PadlockEntity.h"
 #include "game/legacy/root/GameActions.h"
 #include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
@@ -69,10 +70,7 @@ void MainToMapLocked::OnEnter() {
   dialogue->Open(SnapshotType::OverScene, [dialogue, isOpen] {
     // The clouds cover the dialogue.
     if (isOpen) return The<GameActions>().Reload();
-    dialogue->Close([] {
-      ShowMainScreen();
-      The<core::TimeScaler>().Play();
-    });
+    dialogue->Close(&BackToTown);
   });
 }
 

@@ -28,11 +28,9 @@ using ui::zorvik::ZorvikScreen;
 
 namespace {
 
-void BackToMainScreen() { BackToTown(); }
-
 // Whoever has shown it may go on at once, before anything else comes.
 void TellLeft() {
-  BackToMainScreen();
+  BackToTown();
   The<PuzzleStatics>().Left->Execute();
 }
 
@@ -59,7 +57,7 @@ void PuzzleLandingToPuzzleStoryState::OnEnter() {
   auto& shown = The<PuzzleStatics>();
   bool isComplete = shown.ShownStory < shown.Stories->Value().CompletedStories();
   GlintraBirthdayPopup::OfSeason()->GetScreen<ZorvikPopupScreen>()->MakeRoom(OnBehalfOf(this, [this, isComplete] {
-    ShowStory(true, isComplete ? [] { StateMachine::ChangeState("seasonal_show"); } : BackToMainScreen);
+    ShowStory(true, isComplete ? [] { StateMachine::ChangeState("seasonal_show"); } : BackToTown);
   }));
 }
 

@@ -117,7 +117,7 @@ Task<> SnowManEntity::GiveAward(Ref<SnowManView> view) {
   if (IsDisposed()) co_return;
   The<RewardScreenStatics>().CommonReward = reward;
   if (!ShowMenu("main_to_claim")) {
-    // As while buildings change places. The player has it all the same.
+    // The player has it all the same.
     ZorvikScreen::UnlockInput();
     api::RewardParserUtils::SetDirtyByReward(reward);
   }

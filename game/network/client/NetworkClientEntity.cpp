@@ -50,11 +50,7 @@ Task<> ReportSoon(std::function<void()> report) {
 NetworkClientEntity::NetworkClientEntity(Ctx ctx) : _onError(AddTo(this, New<Command<ClientErrorData>>())) {
   auto onClientDisconnect = Reporter({.Error = ClientErrorType::InternetError, .ClientReason = "disconnect"});
   auto onClientError = Reporter({.Error = ClientErrorType::InternetError, .ClientReason = "request error"});
-  auto validate = [onError = _onError, hasSucceeded = _hasSucceeded](auto& response) {
-    bool isValid = ValidateResponse(response, *onError);
-    *hasSucceeded |= isValid;
-    return isValid;
-  };
+  auto validate = [onError = _onError](auto& response) { return ValidateResponse(response, *onError); };
 
   AddTo(this, New<NetworkAvailabilityTrackLogic>(
                   {.IsNetworkAvailable = ctx.IsNetworkAvailable, .CheckThresholdSec = 10, .CheckIntervalSec = 0.5f}));

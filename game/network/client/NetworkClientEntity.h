@@ -23,9 +23,6 @@ class NetworkClientEntity final : public BaseDisposable, public INetworkClient {
 
   Task<bool> Call(JsonCall call) override { return _client->Call(std::move(call)); }
 
-  // Whether any call has succeeded yet, so that the backend has taken the user's token.
-  bool HasSucceeded() const { return *_hasSucceeded; }
-
   // Each status that is no success, before its caller goes on; the loss of the network only once.
   Observable<ClientErrorData> OnError() const { return _onError; }
 
@@ -33,7 +30,6 @@ class NetworkClientEntity final : public BaseDisposable, public INetworkClient {
   std::function<void()> Reporter(ClientErrorData error) const;
 
   Ref<Command<ClientErrorData>> _onError;
-  std::shared_ptr<bool> _hasSucceeded = std::make_shared<bool>(false);
   Ref<INetworkClient> _client;
 };
 

@@ -19,7 +19,9 @@ std::optional<double> ReadHttpDate(const std::string& text) {
 
 void ServerTime::Hear(const HttpResponse& answer) {
   auto sent = ReadHttpDate(answer.Headers.Find("Date").value_or(""));
-  if (sent) _lead = std::max(_lead.value_or(*sent - The<Clock>().RealTime()), *sent - The<Clock>().RealTime());
+  if (!sent) return;
+  double lead = *sent - The<Clock>().RealTime();
+  _lead = std::max(_lead.value_or(lead), lead);
 }
 
 std::optional<double> ServerTime::RealTimeOf(std::optional<DateTime> moment) const {

@@ -1,64 +1,13 @@
-#include "engine/assets/Assets.h"
 #include "engine/canvas/ListScroller.h"
 #include "engine/draw/Screen.h"
-#include "engine/scene/Instantiate.h"
-#include "engine/tasks/CompletionSource.h"
-#include "engine/test/TestGame.h"
-#include "game/network/test/ScriptedBackend.h"
-#include "game/town/missions/MissionsEntity.h"
-#include "game/town/missions/details/MasterScrollEntity.h"
-#include "game/town/missions/details/MissionsDetailsUIView.h"
-#include "game/town/missions/list/MissionsScrollLogic.h"
-#include "game/town/ui/test/TestUi.h"
+#include "game/town/missions/test/MissionFixture.h"
 #include "game/ui/quor/scroll/ScrollSnapView.h"
 
 namespace town::missions {
 
 namespace {
 
-struct MissionGestures : testing::Test {
-  void Have(std::initializer_list<std::string_view> changes) {
-    Json missions = Json::array();
-    for (auto change : changes) {
-      Json mission = ParseJson(R"({"missionBoxName": "Town", "missionTextsView": {"name": "Build"},
-          "progress": {"counter": {"current": 3, "target": 3}}, "missionSpec": {"category": "GLINTRA", "section": "daily"}})");
-      mission["id"] = missions.size() + 1;
-      mission.merge_patch(ParseJson(change));
-      missions.push_back(mission);
-    }
-    Backend->Answer("mission", ToText(Json{{"missions", missions}}));
-    Missions->UpdateMissions();
-    Game.Run(0.1f);
-  }
-
-  template <class View>
-  Ref<View> Make(const Ref<Component>& screen) {
-    return Instantiate(screen, Ui.Root->WidgetMountPoint().Get())->Owner().GetComponent<View>();
-  }
-
-  void ShowCards(int64_t target) {
-    Details = Make<MissionsDetailsUIView>(Config->MissionsDetailsUIView);
-    auto cards = AddTo(Game, New<MasterScrollEntity>({
-                                 .View = Details,
-                                 .Missions = Missions,
-                                 .Cards = {Load, {}, New<Property<bool>>(false)},
-                                 .AllowShowCompletedAnimation = [] { return false; },
-                                 .TargetMissionChanged = [](int64_t) {},
-                             }));
-    cards->SetData(Missions->GetAllMissionsSorted(), target);
-    Game.Frame();
-  }
-
-  TestGame Game;
-  TestUi Ui{Game};
-  Ref<network::ScriptedBackend> Backend = New<network::ScriptedBackend>();
-  Ref<MissionsConfig> Config = The<Assets>().Load<MissionsConfig>("config/town/MissionsConfig");
-  Ref<MissionsLogic> Missions =
-      AddTo(Game, New<MissionsLogic>({Config, Backend->Client(), New<Property<bool>>(false)}));
-  CompletionSource<Ref<Sprite>> Picture;
-  PictureLoader Load = [this](auto) { return Picture.GetTask(); };
-  Ref<MissionsDetailsUIView> Details;
-};
+struct MissionGestures : MissionFixture {};
 
 }  // namespace
 
@@ -67,6 +16,7 @@ TEST_F(MissionGestures, TheOwnersStayWithCardsThatAreHeldBeyondTheirEnd) {
       R"({"missionSpec": {"section": "special", "clientParameters": {"characterImageKey": "granny"}}})";
   Have({Granny, Granny, Granny});
   ShowCards(1);
+  Game.Frame();
   auto &cards = *Details->MasterScroller, &owners = *Details->OwnersScroller;
   EXPECT_TRUE(owners.Scroll().IsLed);
   auto& rect = RectOf(cards);
@@ -81,6 +31,7 @@ TEST_F(MissionGestures, TheOwnersStayWithCardsThatAreHeldBeyondTheirEnd) {
 TEST_F(MissionGestures, ACardStaysInTheMiddleWhenThePhoneIsTurned) {
   Have({"{}", "{}", "{}", "{}", "{}", "{}"});
   ShowCards(3);
+  Game.Frame();
   auto& snap = *Details->Snap;
   int card = snap.GetCurrentIndex();
   for (IntVec2 size : {IntVec2(812, 375), IntVec2(600, 812), IntVec2(375, 812)}) {

@@ -1,70 +1,19 @@
-#include "engine/assets/Assets.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
-#include "engine/scene/Instantiate.h"
-#include "engine/tasks/CompletionSource.h"
-#include "engine/test/TestGame.h"
 #include "engine/text/Text.h"
-#include "game/network/test/ScriptedBackend.h"
 #include "game/town/missions/card/QuestCardRequirementView.h"
-#include "game/town/missions/details/MasterScrollEntity.h"
-#include "game/town/missions/details/MissionsDetailsUIView.h"
-#include "game/town/missions/list/MissionsScrollLogic.h"
-#include "game/town/ui/test/TestUi.h"
+#include "game/town/missions/test/MissionFixture.h"
 #include "game/ui/quor/scroll/ScrollSnapView.h"
 
 namespace town::missions {
 
 namespace {
 
-struct MissionScreens : testing::Test {
-  // With these changes to a plain one each, and ids from 1 on.
-  void Have(std::initializer_list<std::string_view> changes) {
-    Json missions = Json::array();
-    for (auto change : changes) {
-      Json mission = ParseJson(R"({"missionBoxName": "Town", "missionTextsView": {"name": "Build"},
-          "progress": {"counter": {"current": 3, "target": 3}}, "missionSpec": {"category": "GLINTRA", "section": "daily"}})");
-      mission["id"] = missions.size() + 1;
-      mission.merge_patch(ParseJson(change));
-      missions.push_back(mission);
-    }
-    Backend->Answer("mission", ToText(Json{{"missions", missions}}));
-    Missions->UpdateMissions();
-    Game.Run(0.1f);
-  }
-
-  template <class View>
-  Ref<View> Make(const Ref<Component>& screen) {
-    return Instantiate(screen, Ui.Root->WidgetMountPoint().Get())->Owner().GetComponent<View>();
-  }
-
-  void ShowCards(int64_t target, bool animates = false) {
-    Details = Make<MissionsDetailsUIView>(Config->MissionsDetailsUIView);
-    auto cards = AddTo(Game, New<MasterScrollEntity>({
-                                 .View = Details,
-                                 .Missions = Missions,
-                                 .Cards = {Load, {}, New<Property<bool>>(false)},
-                                 .AllowShowCompletedAnimation = [animates] { return animates; },
-                                 .TargetMissionChanged = [this](int64_t id) { Target = id; },
-                             }));
-    cards->SetData(Missions->GetAllMissionsSorted(), target);
-  }
-
+struct MissionScreens : MissionFixture {
   template <class T>
   static T& Part(const Ref<ListCellView>& cell, const std::string& path) {
     return *cell->GetTransform().Find(path)->Owner().template GetComponent<T>();
   }
-
-  TestGame Game;
-  TestUi Ui{Game};
-  Ref<network::ScriptedBackend> Backend = New<network::ScriptedBackend>();
-  Ref<MissionsConfig> Config = The<Assets>().Load<MissionsConfig>("config/town/MissionsConfig");
-  Ref<MissionsLogic> Missions =
-      AddTo(Game, New<MissionsLogic>({Config, Backend->Client(), New<Property<bool>>(false)}));
-  CompletionSource<Ref<Sprite>> Picture;
-  PictureLoader Load = [this](auto) { return Picture.GetTask(); };
-  Ref<MissionsDetailsUIView> Details;
-  int64_t Target = 0;
 };
 
 constexpr auto Reached = R"({"status": "PROGRESS_REACHED"})", Special = R"({"missionSpec": {"section": "special"}})";

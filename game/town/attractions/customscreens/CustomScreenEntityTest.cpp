@@ -22,7 +22,6 @@ constexpr auto Notice = "town/attractions/Notice", Steps = "town/attractions/Pig
 class CustomScreens : public AttractionFixture {
  protected:
   void Queue(std::vector<network::CustomScreenData> screens) {
-    auto events = AddTo(Game, New<GameEventsEntity>());
     AddTo(Game, New<CustomScreenEntity>({
                     .Features = Features,
                     .AssetLoader = AssetLoader,
@@ -30,11 +29,11 @@ class CustomScreens : public AttractionFixture {
                     .UiCommon = Ui.Root,
                     .OpenHudOnCloseWebView = OpenHudOnCloseWebView,
                     .IsMainScreenIdle = IsMainScreenIdle,
-                    .GameEvents = events,
-                    .DeepLink = [this](const std::string& link) { Links.push_back(link); },
+                    .GameEvents = Events,
+                    .DeepLink = DeepLink,
                     .CustomScreens = std::move(screens),
                 }));
-    events->Run();
+    Events->Run();
   }
 
   // The name of what is on the screen once all has come to rest.
@@ -46,6 +45,9 @@ class CustomScreens : public AttractionFixture {
   }
 
   void TapButton() { Ui.Tap(*The<World>().Find<KeyedSheetView>()->Button); }
+
+  Ref<GameEventsEntity> Events = AddTo(Game, New<GameEventsEntity>());
+  std::function<void(const std::string&)> DeepLink = [this](const std::string& link) { Links.push_back(link); };
 };
 
 TEST_F(CustomScreens, ComeByPriorityWhenTheirTogglesAndMarksAllow) {
@@ -95,37 +97,20 @@ TEST_F(CustomScreens, NeitherAMissingOneNorOneThatIsRoutedAwayHoldsUpTheNext) {
   EXPECT_TRUE(Links.empty());
 }
 
-}  // namespace
-
-struct CustomScreenLinks : AttractionFixture {};
-
 // The host hands such links back to the game, where they wait in the same queue.
-TEST_F(CustomScreenLinks, LeadIntoTheGameAtOnce) {
+TEST_F(CustomScreens, LeadIntoTheGameAtOnce) {
   constexpr auto Link = "solvarn://game/shopCard/101";
-  auto events = AddTo(Game, New<GameEventsEntity>());
   auto isAway = New<Property<bool>>(false), isRouting = New<Property<bool>>(false);
-  AddTo(
-      Game,
-      New<attractions::CustomScreenEntity>({
-          .Features = Features,
-          .AssetLoader = AssetLoader,
-          .PopupTemplate = Ui.Config->PopupCardTemplate,
-          .UiCommon = Ui.Root,
-          .OpenHudOnCloseWebView = OpenHudOnCloseWebView,
-          .IsMainScreenIdle = IsMainScreenIdle,
-          .GameEvents = events,
-          .DeepLink =
-              [&](const std::string& link) {
-                auto follow = [this, link](auto&) { Links.push_back(link); };
-                events->Add(New<OpenScreenDeepLinkGameEvent>({{}, follow, isAway, isRouting}), GameEventPriority::Low);
-              },
-          .CustomScreens = {{.AssetKey = "town/attractions/Notice", .DeepLink = Link}},
-      }));
-  events->Run();
+  DeepLink = [&](const std::string& link) {
+    auto follow = [this, link](auto&) { Links.push_back(link); };
+    Events->Add(New<OpenScreenDeepLinkGameEvent>({{}, follow, isAway, isRouting}), GameEventPriority::Low);
+  };
+  Queue({{.AssetKey = Notice, .DeepLink = Link}});
   Game.Run(2);
-  Ui.Tap(*The<World>().Find<KeyedSheetView>()->Button);
+  TapButton();
   Game.Run(1);
-  EXPECT_THAT(Links, testing::ElementsAre(Link));
+  EXPECT_THAT(Links, ElementsAre(Link));
 }
 
+}  // namespace
 }  // namespace town::attractions

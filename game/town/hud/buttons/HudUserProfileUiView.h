@@ -10,10 +10,8 @@ class Tween;
 }  // namespace engine
 namespace core {
 class RoundedFiller;
-}
-namespace core {
 class UIFxEmitter;
-}
+}  // namespace core
 
 namespace town {
 
