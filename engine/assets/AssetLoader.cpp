@@ -79,7 +79,9 @@ Task<> AssetLoader::LoadAfter(AssetDownload download, Ref<AssetHandle> handle) {
   std::vector<ReadAhead::Reading> readings;
   for (auto& file : download.Files) readings.push_back(The<ReadAhead>().Begin(file->Place()));
   auto isDone = [](auto& reading) { return !reading || reading->IsDone(); };
-  while (!std::ranges::all_of(readings, isDone)) co_await DelayFrames(1);
+  // They get a frame in any case: whether one is read within this one is up to the threads, and a run shouldn't be.
+  do co_await DelayFrames(1);
+  while (!std::ranges::all_of(readings, isDone));
   _waiting.push_back(handle);
   // They are held until it has had its turn.
   while (!handle->_end.IsDone()) co_await DelayFrames(1);

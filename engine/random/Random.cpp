@@ -2,11 +2,22 @@
 
 namespace engine {
 
-Random::Random() {
+namespace {
+
+thread_local std::optional<Random> Repeated;
+
+uint32_t DrawSeed() {
+  if (Repeated) return uint32_t(Repeated->Int(0, std::numeric_limits<int>::max()));
   // Opening it takes far longer than asking it, and each particle effect has a generator.
   thread_local std::random_device device;
-  SetSeed(device());
+  return device();
 }
+
+}  // namespace
+
+Random::Random() { SetSeed(DrawSeed()); }
+
+void Random::RepeatUnseeded(uint32_t seed) { Repeated.emplace(seed); }
 
 void Random::SetSeed(uint32_t seed) {
   _state = 0;

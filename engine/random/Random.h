@@ -14,6 +14,8 @@ class Random final : public Module {
  public:
   // Starts somewhere else each time.
   Random();
+  // From now on, those of this thread that are made without a seed start as they do after any call with this one.
+  static void RepeatUnseeded(uint32_t seed);
   explicit Random(uint32_t seed) { SetSeed(seed); }
 
   void SetSeed(uint32_t seed);

@@ -30,6 +30,8 @@ std::filesystem::path DataFolder() {
 TestGame::TestGame() {
   // A process that had the same number may have died in the middle of a test.
   std::filesystem::remove_all(DataFolder());
+  // Not again when the game restarts: an id that it has given must not come twice.
+  Random::RepeatUnseeded(1);
   Start(FirstMoment, PlayersZone);
 }
 
