@@ -24,7 +24,7 @@ Ear::~Ear() { _listening->Dispose(); }
 Waveform Ear::Listen(float seconds) {
   _heard = {};
   _game.Run(seconds);
-  return std::exchange(_heard, {});
+  return TakeHeard();
 }
 
 Ref<SoundClip> ToneClip(float hertz, float seconds) {

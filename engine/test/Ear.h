@@ -20,6 +20,8 @@ class Ear {
 
   // Lets that many seconds pass, and tells what there was to hear in them.
   Waveform Listen(float seconds);
+  // All that there was to hear since the last time.
+  Waveform TakeHeard() { return std::exchange(_heard, {}); }
 
  private:
   TestGame& _game;

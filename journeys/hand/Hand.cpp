@@ -1,0 +1,204 @@
+#include "journeys/hand/Hand.h"
+
+#include "engine/base/ParseNumber.h"
+#include "engine/draw/Screen.h"
+#include "engine/sound/Vorbis.h"
+#include "engine/sound/Waveform.h"
+#include "journeys/player/Sight.h"
+
+namespace journeys {
+
+namespace {
+
+std::string_view Trim(std::string_view text) {
+  text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
+  return text.substr(0, text.find_last_not_of(' ') + 1);
+}
+
+}  // namespace
+
+// What follows the name of a deed.
+class Hand::Words {
+ public:
+  explicit Words(std::string_view text) : _left(Trim(text)) {}
+
+  std::string_view Next() {
+    auto word = _left.substr(0, _left.find(' '));
+    _left = Trim(_left.substr(word.size()));
+    return word;
+  }
+  float Number(std::optional<float> otherwise = {}) {
+    auto word = Next();
+    if (word.empty() && otherwise) return *otherwise;
+    auto number = ParseNumber<float>(word);
+    if (!number) throw ArgumentError(fmt::format("'{}' is no number", word));
+    return *number;
+  }
+  Seconds Time(float otherwise) { return Seconds(Number(otherwise)); }
+  std::string Rest() { return std::string(std::exchange(_left, {})); }
+  Json RestAsJson() { return Json::parse(Rest()); }
+
+ private:
+  std::string_view _left;
+};
+
+struct Hand::Deed {
+  std::string_view Name, Wants, Explanation;
+  void (*Do)(Hand& hand, Words& words);
+};
+
+const std::vector<Hand::Deed>& Hand::Deeds() {
+  static const std::vector<Deed> deeds{
+      {"tap", "X Y [SECONDS]", "holds a finger there so long",
+       [](Hand& hand, Words& words) {
+         hand._player.Game().Press(hand.ReadPoint(words));
+         hand._player.Wait(words.Time(0.06f));
+         hand._player.Game().Release();
+       }},
+      {"drag", "X Y X Y [SECONDS]", "from the first point to the second",
+       [](Hand& hand, Words& words) {
+         hand._player.Game().Press(hand._finger = hand.ReadPoint(words));
+         Vec2 end = hand.ReadPoint(words);
+         hand.MoveTo(end, words.Time(0.3f));
+         hand._player.Game().Release();
+       }},
+      {"press", "X Y", "puts a finger down and leaves it there",
+       [](Hand& hand, Words& words) { hand._player.Game().Press(hand._finger = hand.ReadPoint(words)); }},
+      {"move", "X Y [SECONDS]", "moves that finger",
+       [](Hand& hand, Words& words) {
+         Vec2 place = hand.ReadPoint(words);
+         hand.MoveTo(place, words.Time(0.2f));
+       }},
+      {"release", "", "and lifts it", [](Hand& hand, Words&) { hand._player.Game().Release(); }},
+      {"touch", "TARGET", "taps a thing by its name, or a text in quotes, once it is at rest",
+       [](Hand& hand, Words& words) {
+         auto target = words.Rest();
+         bool isText = target.size() > 1 && target.front() == '"' && target.back() == '"';
+         hand._player.Tap(isText ? Text(target.substr(1, target.size() - 2)) : Target(target));
+       }},
+      {"wait", "[SECONDS]", "lets them pass", [](Hand& hand, Words& words) { hand._player.Wait(words.Time(1)); }},
+      {"read", "", "tells what texts and buttons can be seen",
+       [](Hand& hand, Words&) { hand.Say(DescribeScreen()); }},
+      {"picture", "[NAME]", "takes one",
+       [](Hand& hand, Words& words) {
+         auto name = words.Rest();
+         hand.TakePicture(name.empty() ? "picture" : name);
+       }},
+      {"film", "[PICTURES] [SECONDS]", "takes so many, with so much time between each two",
+       [](Hand& hand, Words& words) {
+         int pictures = int(words.Number(8));
+         hand.TakeFilm(pictures, words.Time(0.1f));
+       }},
+      {"sound", "", "keeps what there was to hear since the last time", [](Hand& hand, Words&) { hand.SaveSound(); }},
+      {"leave", "[SECONDS]", "puts the game away for so long",
+       [](Hand& hand, Words& words) { hand._player.LeaveFor(words.Time(5)); }},
+      {"restart", "[HOURS]", "ends the game, and starts it so much later",
+       [](Hand& hand, Words& words) {
+         hand._ear.reset();
+         hand._player.Crash(std::chrono::seconds(std::lround(words.Number(0) * 3600)));
+         hand._ear.emplace(hand._player.Game());
+       }},
+      {"turn", "WIDTH HEIGHT", "gives the screen another size",
+       [](Hand& hand, Words& words) {
+         int width = int(words.Number()), height = int(words.Number());
+         The<Screen>().SetSize({width, height});
+         hand._player.Frame();
+       }},
+      {"slow", "[SECONDS]", "has every answer of the backend come so late",
+       [](Hand& hand, Words& words) {
+         hand._player.Servers().Break({.Route = "v1/*", .How = Fault::Kind::Slow, .Seconds = words.Number(5)});
+       }},
+      {"storm", "[SEED]", "begins bad weather",
+       [](Hand& hand, Words& words) { hand._player.Servers().Weather().BeginStorm(uint32_t(words.Number(1))); }},
+      {"fair", "", "ends all that",
+       [](Hand& hand, Words&) {
+         hand._player.Servers().Repair();
+         hand._player.Servers().Weather().ClearUp();
+       }},
+      {"give", "LOOT", R"(gives the player something: {"Coins": 500})",
+       [](Hand& hand, Words& words) { hand._player.Servers().Give(words.RestAsJson()); }},
+      {"change", "STATE", R"(changes what the backend knows of the player: {"Wallet": {"Coins": 5}})",
+       [](Hand& hand, Words& words) { hand._player.Servers().Change(words.RestAsJson()); }},
+      {"state", "[KIND]", "tells it",
+       [](Hand& hand, Words& words) {
+         auto state = hand._player.Servers().State();
+         auto kind = words.Rest();
+         hand.Say((kind.empty() ? state : state.at(kind)).dump(1));
+       }},
+      {"help", "", "tells all this", [](Hand& hand, Words&) { hand.Say(Help()); }},
+  };
+  return deeds;
+}
+
+Hand::Hand(Player& player, std::filesystem::path folder) : _player(player), _folder(std::move(folder)) {
+  std::filesystem::create_directories(_folder);
+  _ear.emplace(player.Game());
+}
+
+std::string Hand::Help() {
+  std::string help = "Points are in pixels from the upper left corner. Several deeds in a line have ; between them.\n";
+  for (auto& deed : Deeds()) help += fmt::format("{:8}{:22}{}\n", deed.Name, deed.Wants, deed.Explanation);
+  return help;
+}
+
+std::string Hand::Follow(std::string_view line) {
+  _said.clear();
+  try {
+    while (!line.empty()) {
+      auto deed = line.substr(0, line.find(';'));
+      line.remove_prefix(std::min(deed.size() + 1, line.size()));
+      if (!Trim(deed).empty()) Do(Words(deed));
+    }
+  } catch (const std::exception& failure) {
+    Say(failure.what());
+  }
+  for (auto& error : _player.Game().TakeErrors()) Say("The game has logged an error: " + error);
+  return std::exchange(_said, {});
+}
+
+void Hand::Do(Words words) {
+  auto name = words.Next();
+  auto deed = std::ranges::find(Deeds(), name, &Deed::Name);
+  if (deed == Deeds().end()) throw ArgumentError(fmt::format("What is '{}'? There is help.", name));
+  deed->Do(*this, words);
+  // What follows from it is there to be seen.
+  _player.Frame();
+}
+
+void Hand::Say(std::string_view words) {
+  _said += words;
+  if (!words.ends_with('\n')) _said += '\n';
+}
+
+Vec2 Hand::ReadPoint(Words& words) const {
+  float right = words.Number(), down = words.Number();
+  return {right, float(The<Screen>().Height()) - down};
+}
+
+void Hand::MoveTo(Vec2 place, Seconds time) {
+  int frames = std::max(1, int(std::lround(time.count() * 60)));
+  Vec2 start = _finger;
+  for (int i = 1; i <= frames; ++i)
+    _player.Game().Move(_finger = start + (place - start) * (float(i) / float(frames)));
+}
+
+void Hand::TakePicture(const std::string& name) {
+  auto file = _folder / (name + ".png");
+  _player.Picture((_folder / name).string());
+  Say(file.string());
+}
+
+void Hand::TakeFilm(int pictures, Seconds gap) {
+  for (int i = 1; i <= pictures; ++i) {
+    TakePicture(fmt::format("film-{:02}", i));
+    _player.Wait(gap);
+  }
+}
+
+void Hand::SaveSound() {
+  auto file = _folder / "sound.ogg";
+  std::ofstream(file, std::ios::binary) << EncodeVorbis(_ear->TakeHeard());
+  Say(file.string());
+}
+
+}  // namespace journeys

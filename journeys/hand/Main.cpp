@@ -1,0 +1,94 @@
+// Plays the game by lines from the standard input, without a window. The script `hand` starts it.
+#include <gmock/gmock.h>
+
+#include <iostream>
+
+#include "engine/base/ParseNumber.h"
+#include "journeys/hand/Hand.h"
+
+namespace journeys {
+
+namespace {
+
+struct Options {
+  std::string Player = "settler";
+  std::filesystem::path Folder = "build/pictures/hand";
+  Player::Setup Setup{.ShowsFinishedMissions = true, .ShowsTownNews = true, .IsGuided = true, .HearsOfSeasons = true};
+
+  static Options Read(std::span<char*> words);
+};
+
+IntVec2 ReadSize(std::string_view text) {
+  auto width = TakeNumber<int>(text);
+  if (!width || !text.starts_with('x')) throw ArgumentError("--size wants one such as 375x812");
+  auto height = ParseNumber<int>(text.substr(1));
+  if (!height) throw ArgumentError("--size wants one such as 375x812");
+  return {*width, *height};
+}
+
+Options Options::Read(std::span<char*> words) {
+  Options options;
+  for (size_t i = 0; i < words.size(); ++i) {
+    std::string_view option = words[i];
+    auto value = [&] {
+      if (i + 1 == words.size()) throw ArgumentError(fmt::format("{} wants something after it", option));
+      return std::string(words[++i]);
+    };
+    if (option == "--player") {
+      options.Player = value();
+    } else if (option == "--folder") {
+      options.Folder = value();
+    } else if (option == "--language") {
+      options.Setup.Language = value();
+    } else if (option == "--size") {
+      options.Setup.Screen = ReadSize(value());
+    } else if (option == "--region-map") {
+      options.Setup.IsRegionMap = true;
+    } else if (option == "--alone") {
+      options.Setup.IsGuided = options.Setup.HearsOfSeasons = false;
+      options.Setup.ShowsTownNews = options.Setup.ShowsFinishedMissions = false;
+    } else {
+      throw ArgumentError(fmt::format("There is no option '{}'; see --help", option));
+    }
+  }
+  return options;
+}
+
+// A player belongs to a test, which the log is named after.
+class ByHand : public testing::Test {
+ public:
+  explicit ByHand(Options options) : _options(std::move(options)) {}
+
+ private:
+  void TestBody() override {
+    Player player(_options.Player, _options.Setup);
+    Hand hand(player, std::filesystem::absolute(_options.Folder));
+    // The mark lets a program that plays know where an answer ends.
+    for (std::string line; std::cout << "> " << std::flush, std::getline(std::cin, line);) {
+      std::cout << hand.Follow(line);
+    }
+    std::cout << '\n' << std::flush;
+    // Who stops in the midst of something leaves much behind.
+    std::_Exit(0);
+  }
+
+  Options _options;
+};
+
+}  // namespace
+
+}  // namespace journeys
+
+int main(int argumentCount, char** arguments) {
+  GTEST_FLAG_SET(brief, true);
+  testing::InitGoogleMock(&argumentCount, arguments);
+  try {
+    auto options = journeys::Options::Read({arguments + 1, arguments + argumentCount});
+    testing::RegisterTest("Hand", "Plays", nullptr, nullptr, __FILE__, __LINE__,
+                          [options]() -> testing::Test* { return new journeys::ByHand(options); });
+  } catch (const std::exception& failure) {
+    fmt::print(stderr, "{}\n", failure.what());
+    return 2;
+  }
+  return RUN_ALL_TESTS();
+}
