@@ -1,8 +1,8 @@
-#include "game/tools/widgets/menus/LevelsPage.h"
+#include "game/tools/widgets/levels/LevelsPage.h"
 
 #include "game/content/sound/HoldSoundBank.h"
-#include "game/legacy/rewards/track/LevelScrollerDelegate.h"
-#include "game/legacy/rewards/track/RewardMenu.h"
+#include "game/tools/widgets/levels/LevelScrollerDelegate.h"
+#include "game/tools/widgets/levels/RewardMenu.h"
 #include "game/ui/zorvik/common/UIButton.h"
 
 namespace tools::widgets {

@@ -12,7 +12,7 @@ namespace ui::zorvik {
 class UIButton;
 }
 
-namespace legacy {
+namespace tools::widgets {
 
 // The button with which a level's reward is claimed. Between two levels it has something of both: what can be claimed,
 // what was, and what is still locked.
@@ -59,4 +59,4 @@ class RewardMenu final : public ui::zorvik::UIElement {
   bool _isSubscriptionActive = false;
 };
 
-}  // namespace legacy
+}  // namespace tools::widgets

@@ -12,7 +12,7 @@ namespace ui::zorvik {
 class AnimationTargetsBase;
 }
 
-namespace legacy {
+namespace tools::widgets {
 
 // A level in the row of levels. It grows as it comes to the middle.
 class LevelField final : public ui::zorvik::PaginatorCell {
@@ -30,4 +30,4 @@ class LevelField final : public ui::zorvik::PaginatorCell {
   std::vector<Ref<ui::zorvik::AnimationTargetsBase>> _targets;
 };
 
-}  // namespace legacy
+}  // namespace tools::widgets

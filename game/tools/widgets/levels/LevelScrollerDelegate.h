@@ -2,7 +2,7 @@
 
 #include "engine/canvas/ListScroller.h"
 #include "game/core/view/UiComponent.h"
-#include "game/legacy/rewards/track/LevelPage.h"
+#include "game/tools/widgets/levels/LevelPage.h"
 
 namespace ui::zorvik {
 class ZorvikSnap;
@@ -12,7 +12,7 @@ class Paginator;
 class PaginatorScrollerDelegate;
 }  // namespace ui::zorvik
 
-namespace legacy {
+namespace tools::widgets {
 
 class LevelField;
 class RewardMenu;
@@ -50,4 +50,4 @@ class LevelScrollerDelegate final : public UiComponent, public IListDelegate {
   std::vector<Ref<LevelPage>> _data;
 };
 
-}  // namespace legacy
+}  // namespace tools::widgets

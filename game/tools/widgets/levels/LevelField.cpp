@@ -1,11 +1,11 @@
-#include "game/legacy/rewards/track/LevelField.h"
+#include "game/tools/widgets/levels/LevelField.h"
 
 #include "engine/text/Text.h"
 #include "game/core/view/RoundedFiller.h"
-#include "game/legacy/rewards/track/LevelPage.h"
+#include "game/tools/widgets/levels/LevelPage.h"
 #include "game/ui/zorvik/animation/AnimationTargets.h"
 
-namespace legacy {
+namespace tools::widgets {
 
 COMPONENT(LevelField)
 
@@ -38,4 +38,4 @@ void LevelField::OnDataChange(const Ref<PaginatorData>& page) {
   for (auto& targets : _targets) targets->ApplyTime(page.As<LevelPage>()->Nearness(), true);
 }
 
-}  // namespace legacy
+}  // namespace tools::widgets

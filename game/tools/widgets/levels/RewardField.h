@@ -5,10 +5,11 @@
 namespace engine {
 class Image;
 }
-
 namespace legacy {
-
 class RewardCapsule;
+}
+
+namespace tools::widgets {
 
 // What a level brings, on a page of its own: the reward for everybody, or the one for subscribers. What the player has
 // got already leaves empty capsules, which open in the middle of the list, and a check mark.
@@ -17,7 +18,7 @@ class RewardField final : public ui::zorvik::PaginatorCell {
   void Fields(engine::Fields& f) override;
   void SetData(Ref<ui::zorvik::PaginatorData> data) override;
 
-  const std::vector<Ref<RewardCapsule>>& Capsules() const { return _capsules; }
+  const std::vector<Ref<legacy::RewardCapsule>>& Capsules() const { return _capsules; }
 
  private:
   void OnDataChange(const Ref<ui::zorvik::PaginatorData>& page) override;
@@ -29,7 +30,7 @@ class RewardField final : public ui::zorvik::PaginatorCell {
   // That of the hint.
   std::string _rewardClickedState;
   Ref<Image> _checkImage;
-  std::vector<Ref<RewardCapsule>> _capsules;
+  std::vector<Ref<legacy::RewardCapsule>> _capsules;
 };
 
-}  // namespace legacy
+}  // namespace tools::widgets

@@ -1,8 +1,8 @@
 #include "engine/assets/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
-#include "game/legacy/rewards/track/LevelScrollerDelegate.h"
-#include "game/legacy/rewards/track/RewardMenu.h"
+#include "game/tools/widgets/levels/LevelScrollerDelegate.h"
+#include "game/tools/widgets/levels/RewardMenu.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/widgets/ZorvikSnap.h"
 
@@ -12,7 +12,7 @@ TEST(LevelsPage, OffersToClaimWhatWaitsInTheMiddleAndNothingOnTheWay) {
   TestGame game;
   The<SceneLoader>().Load("widgets/Levels");
   game.Run(0.5f);
-  auto levels = The<World>().Find<legacy::LevelScrollerDelegate>();
+  auto levels = The<World>().Find<LevelScrollerDelegate>();
   auto snap = The<World>().Find<ui::zorvik::ZorvikSnap>();
   auto claim = levels->Menu()->ClaimButton();
   auto selected = [&] { return levels->SelectedLevel()->Level; };

@@ -3,7 +3,7 @@
 #include "game/api/rewards/ProgressData.h"
 #include "game/ui/zorvik/scroll/PaginatorData.h"
 
-namespace legacy {
+namespace tools::widgets {
 
 // One of the player's levels, as a page of the lists that show it.
 class LevelPage final : public ui::zorvik::PaginatorData {
@@ -17,4 +17,4 @@ class LevelPage final : public ui::zorvik::PaginatorData {
   api::ProgressData Level;
 };
 
-}  // namespace legacy
+}  // namespace tools::widgets

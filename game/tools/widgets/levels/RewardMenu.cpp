@@ -1,11 +1,11 @@
-#include "game/legacy/rewards/track/RewardMenu.h"
+#include "game/tools/widgets/levels/RewardMenu.h"
 
 #include "engine/math/Mix.h"
 #include "engine/text/Text.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/widgets/HighlightGlow.h"
 
-namespace legacy {
+namespace tools::widgets {
 
 COMPONENT(RewardClaimButton)
 COMPONENT(RewardMenu)
@@ -65,4 +65,4 @@ void RewardMenu::SetClaimButtonsHighlight(bool isOn) {
   for (auto& button : {ClaimButton(), _claimGlintraButton}) ui::zorvik::SetHighlight(button, isOn);
 }
 
-}  // namespace legacy
+}  // namespace tools::widgets

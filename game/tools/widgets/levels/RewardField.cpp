@@ -1,16 +1,18 @@
-#include "game/legacy/rewards/track/RewardField.h"
+#include "game/tools/widgets/levels/RewardField.h"
 
 #include "engine/canvas/Image.h"
 #include "game/legacy/rewards/capsules/RewardBuilder.h"
 #include "game/legacy/rewards/capsules/RewardCapsule.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
-#include "game/legacy/rewards/track/LevelPage.h"
+#include "game/tools/widgets/levels/LevelPage.h"
 
-namespace legacy {
+namespace tools::widgets {
 
 COMPONENT(RewardField)
 
+using legacy::RewardBuilder;
 using ui::zorvik::PaginatorData;
+using ui::zorvik::RewardType;
 
 void RewardField::Fields(engine::Fields& f) {
   PaginatorCell::Fields(f);
@@ -31,7 +33,7 @@ void RewardField::SetData(Ref<PaginatorData> data) {
   _capsules = RewardBuilder::Spawn(reward, _rewardSize, *_rewardContainer, isClaimed, _maxRewards);
   for (auto& capsule : _capsules) {
     if (isClaimed) continue;
-    capsule->Clicked = [state = _rewardClickedState](RewardType type, int count) { AskForHint(type, count, state); };
+    capsule->Clicked = [state = _rewardClickedState](RewardType type, int count) { legacy::AskForHint(type, count, state); };
   }
   _checkImage->Owner().SetActive(isClaimed);
   OnDataChange(data);
@@ -43,4 +45,4 @@ void RewardField::OnDataChange(const Ref<PaginatorData>& page) {
   _checkImage->SetAlpha(nearness);
 }
 
-}  // namespace legacy
+}  // namespace tools::widgets

@@ -2,16 +2,14 @@
 
 #include "game/core/view/UiComponent.h"
 
-namespace legacy {
-class LevelScrollerDelegate;
-}
-
 namespace tools::widgets {
+
+class LevelScrollerDelegate;
 
 // A dozen levels of a player, whose rewards can be claimed. Who subscribes gets something on top.
 class LevelsPage final : public UiComponent {
  public:
-  Ref<legacy::LevelScrollerDelegate> Levels;
+  Ref<LevelScrollerDelegate> Levels;
 
   void Fields(engine::Fields& f) override;
   void OnStart() override;

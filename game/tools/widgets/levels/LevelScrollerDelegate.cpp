@@ -1,13 +1,13 @@
-#include "game/legacy/rewards/track/LevelScrollerDelegate.h"
+#include "game/tools/widgets/levels/LevelScrollerDelegate.h"
 
 #include "game/core/scroll/ContentRaycaster.h"
-#include "game/legacy/rewards/track/LevelField.h"
-#include "game/legacy/rewards/track/RewardMenu.h"
+#include "game/tools/widgets/levels/LevelField.h"
+#include "game/tools/widgets/levels/RewardMenu.h"
 #include "game/ui/zorvik/screens/widgets/ZorvikSnap.h"
 #include "game/ui/zorvik/scroll/Paginator.h"
 #include "game/ui/zorvik/scroll/PaginatorScrollerDelegate.h"
 
-namespace legacy {
+namespace tools::widgets {
 
 COMPONENT(LevelScrollerDelegate)
 
@@ -104,4 +104,4 @@ void LevelScrollerDelegate::Refresh() {
   _rewardMenu->SetInteractable(selected->Nearness() > AtRest && selected->IsReached());
 }
 
-}  // namespace legacy
+}  // namespace tools::widgets
