@@ -78,6 +78,14 @@ bool WinReports::AreAllTold() const {
          std::ranges::none_of(_reports, [&](auto& report) { return report->Win.Player == player->UserConfig.Uid; });
 }
 
+bool WinReports::IsKept(std::string_view game, int level) const {
+  auto player = config::GameConfig::Instance();
+  return player && std::ranges::any_of(_reports, [&](auto& report) {
+           auto& win = report->Win;
+           return win.Player == player->UserConfig.Uid && win.Game == game && win.Level == level;
+         });
+}
+
 Task<> WinReports::Deliver() {
   // In seconds. An answer that comes later still counts, but may as well be lost.
   constexpr float Impatience = 5;

@@ -42,6 +42,10 @@ class WinReports final : public Module {
   // Whether all that the player has won has arrived.
   bool AreAllTold() const;
 
+  // Whether this one is still to be told. The player may be at the same level again meanwhile, and the win would be lost
+  // if the backend were told first that they have failed there.
+  bool IsKept(std::string_view game, int level) const;
+
   // Each win that the backend has taken, before the one who has reported it hears of that.
   Observable<> Arrived() const { return _arrived; }
 

@@ -29,6 +29,9 @@ namespace minigames::frame {
 
 namespace {
 
+// In seconds, for those of which the player was told that they aren't saved yet.
+constexpr float PatienceWithWins = 5;
+
 // Nothing when it fails or takes too long, or when the player has signed out meanwhile.
 template <class T>
 Task<std::optional<T>> Patiently(Task<T> work) {
@@ -40,6 +43,12 @@ Task<std::optional<T>> Patiently(Task<T> work) {
     Log::Exception();
   }
   co_return std::nullopt;
+}
+
+// Only match-three has any, and a level can do without.
+Task<std::optional<api::Match3AvailableItemsData>> AskForBoosters(std::string gameName) {
+  if (gameName != MinigameNames::Match) co_return std::nullopt;
+  co_return co_await api::Ask<api::Match3ItemsParser>(false);
 }
 
 // What the backend has paid for a win.
@@ -139,11 +148,13 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
   co_await WaitUntil([] { return The<Network>().IsReachable(); });
   // Whoever has left meanwhile is among the reports, and would wait for this in turn.
   if (attempt != _attempt) co_return LevelStart::Refused;
-  // Before it knows of a win, the backend would tell the same level again.
-  co_await Patiently(WhenAll(_reports));
-  co_await The<api::WinReports>().WhenTold(Patience);
-  auto [energy, card] = co_await WhenAll(api::Ask<api::ActionPointsParser>(false),
-                                         api::Ask<api::MiniGameDataParser>(true, api::RequestMiniGame{attempt->Game}));
+  // Before it knows of a win, the backend tells the same level again.
+  co_await WhenAll(_reports);
+  co_await The<api::WinReports>().WhenTold(PatienceWithWins);
+  // All that may be late comes before the energy is paid.
+  auto [energy, card, boosters] = co_await WhenAll(
+      api::Ask<api::ActionPointsParser>(false),
+      api::Ask<api::MiniGameDataParser>(true, api::RequestMiniGame{attempt->Game}), AskForBoosters(attempt->Game));
   bool isLocked = !card || card->Status == data::MiniGameLockStatus::LOCKED;
   if (!energy || isLocked || attempt != _attempt) co_return LevelStart::Refused;
   int cost = card->StartActionPoints;
@@ -159,11 +170,8 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
     co_return LevelStart::Refused;
   }
   attempt->IsOpen = true;
-  if (attempt->Game == MinigameNames::Match) {
-    auto items = co_await api::Ask<api::Match3ItemsParser>(false);
-    if (items && attempt == _attempt) Boosters = items->AvailableItems;
-  }
-  co_return attempt == _attempt ? LevelStart::Started : LevelStart::Refused;
+  if (boosters) Boosters = boosters->AvailableItems;
+  co_return LevelStart::Started;
 }
 
 void MiniGameTovnikMediator::TakeLevel(LevelAttempt& attempt, const api::GameCardData& card) {
@@ -216,6 +224,7 @@ Task<bool> MiniGameTovnikMediator::SendLevelFailed(std::function<void()> onCompl
 }
 
 Task<bool> MiniGameTovnikMediator::ReportFail(Ref<LevelAttempt> attempt) {
+  if (The<api::WinReports>().IsKept(attempt->Game, attempt->Level)) co_return true;
   auto response = co_await The<api::Api>().Get<api::ApiSendMiniGameFail>()->Execute({attempt->Game, attempt->Level});
   co_return response->Success;
 }
@@ -228,13 +237,13 @@ Task<bool> MiniGameTovnikMediator::ReportLeft(Ref<LevelAttempt> attempt) {
 
 Task<bool> MiniGameTovnikMediator::Await(Task<bool> report) {
   std::erase_if(_reports, [](auto& earlier) { return earlier.IsDone(); });
-  _reports.push_back(report);
-  co_return (co_await Patiently(report)).value_or(false);
+  auto answer = _reports.emplace_back(Patiently(std::move(report)));
+  co_return (co_await answer).value_or(false);
 }
 
 Task<> MiniGameTovnikMediator::WhenReported() {
   if (_attempt && _attempt->IsStarting()) co_await Patiently(_attempt->Start);
-  co_await Patiently(WhenAll(_reports));
+  co_await WhenAll(_reports);
 }
 
 void MiniGameTovnikMediator::ExitMiniGame(const std::string& gameName) {

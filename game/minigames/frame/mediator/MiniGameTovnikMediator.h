@@ -66,7 +66,8 @@ class MiniGameTovnikMediator final : public Module {
   Task<bool> SendLevelFailed(std::function<void()> onComplete = {});
   // A level that is left in the middle has failed.
   void ExitMiniGame(const std::string& gameName);
-  // Until the backend has answered everything that was reported, so that it can be asked for the outcome.
+  // Until the backend has answered everything that was reported, so that it can be asked for the outcome, or has been
+  // given up.
   Task<> WhenReported();
 
   // Calls back in any case.
@@ -132,7 +133,8 @@ class MiniGameTovnikMediator final : public Module {
 
   // The one that counts. Each start makes a new one, and who leaves has none.
   Ref<LevelAttempt> _attempt;
-  std::vector<Task<bool>> _reports;
+  // Each ends after `Patience` at the latest, without an answer then.
+  std::vector<Task<std::optional<bool>>> _reports;
 
   WeakRef<config::GameConfig> _player;
   const Ref<SerialDisposable> _energyChanges = New<SerialDisposable>();

@@ -259,4 +259,37 @@ TEST_F(MediatorTest, AWinDuringAShortOutageIsReportedAfterIt) {
   EXPECT_EQ(Servers->Count("mini-game/success"), 1);
 }
 
+// The way home and the next level wait no second time for what the player was told isn't saved yet. The level is the same
+// one then, and its loss must not reach the backend before the win does.
+TEST_F(MediatorTest, AWinThatIsStillToArriveIsInNobodysWay) {
+  Await(Start());
+  Servers->Stall("mini-game/success");
+  auto win = Mediator.SavePassedLevel("stack", 4);
+  Game.Run(MiniGameTovnikMediator::Patience + 0.5f);
+  ASSERT_TRUE(win.IsDone());
+  EXPECT_FALSE(win.Result());
+  auto home = Mediator.WhenReported();
+  Game.Frame();
+  EXPECT_TRUE(home.IsDone());
+
+  auto again = Start();
+  Game.Run(7);
+  ASSERT_TRUE(again.IsDone());
+  EXPECT_EQ(again.Result(), Started);
+  Mediator.ExitMiniGame("stack");
+  Game.Run(0.5f);
+  EXPECT_EQ(Servers->Count("mini-game/fail"), 0);
+}
+
+TEST_F(MediatorTest, NoEnergyIsPaidWhileBoostersAreLate) {
+  Servers->Answer("mini-game/match3/status", R"({"metaBusinessId": "match3", "status": "UNLOCKED", "currentLevel": 4,
+      "multiplier": 1, "actionPointsValue": 1})");
+  Servers->Stall("mini-game/match3/items");
+  auto start = Mediator.StartNewLevel("match3", {});
+  Game.Run(MiniGameTovnikMediator::Patience + 0.5f);
+  ASSERT_TRUE(start.IsDone());
+  EXPECT_EQ(start.Result(), Refused);
+  EXPECT_EQ(Servers->Count("mini-game/start"), 0);
+}
+
 }  // namespace minigames::frame

@@ -52,6 +52,8 @@ Task<bool> Match3BackendLogic::StartNewLevel() {
     co_return co_await network::MiniGameStartRequest(_ctx.NetworkClient)
         .PostAsync(BusinessId, _levelStatus.CurrentLevel);
   }
+  // The backend keeps one drawn level at a time, and would forget the one that was won.
+  if (!The<api::WinReports>().AreAllTold()) co_return false;
   auto drawn = co_await network::StartRandomRequest(_ctx.NetworkClient).PostAsync(BusinessId);
   if (drawn) UpdateLevelStatus(GetRandomStatus(*drawn));
   co_return drawn.has_value();
@@ -74,6 +76,7 @@ Task<bool> Match3BackendLogic::HandleLevelSuccess(int level) {
 
 Task<> Match3BackendLogic::HandleLevelFailed() {
   int level = _levelStatus.CurrentLevel;
+  if (The<api::WinReports>().IsKept(BusinessId, level)) co_return;
   if (IsRandomLevel()) {
     co_await network::FailRandomRequest(_ctx.NetworkClient).PostAsync(BusinessId, level);
   } else if (auto answer = co_await network::MiniGameFailRequest(_ctx.NetworkClient).PostAsync(BusinessId, level)) {
