@@ -158,7 +158,7 @@ Task<> UserProfileEntity::ClaimLevelUpReward() {
 }
 
 void UserProfileEntity::LeaveRewardScreen() {
-  if (!_customOnRewardComplete) return _ctx.UiCommon->Undo();
+  if (!_customOnRewardComplete) return void(_ctx.UiCommon->UndoPassing(""));
   TryInvoke(std::exchange(_customOnRewardComplete, nullptr));
 }
 

@@ -158,9 +158,15 @@ TEST_F(UserProfile, ClaimsOneAtATimeAndRewardsOnlySuccess) {
 
   Granted[0].OnComplete();
   EXPECT_THAT(Opened, ElementsAre("next step"));
-  Granted[0].OnComplete();
-  Ui.Settle();
-  EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
+
+  // The screen of rewards leads back here, unless a link has led elsewhere.
+  auto profile = Ui.Shown();
+  Ui.Root->Route({{UiWidgetIds::Backplate}, {.IsPassing = true}});
+  for (int ends = 0; ends < 2; ++ends) {
+    Granted[0].OnComplete();
+    Ui.Settle();
+    EXPECT_EQ(Ui.Shown(), profile);
+  }
 }
 
 TEST_F(UserProfile, TheMenuOffersWhatThereIsAndReportsBeforeItActs) {

@@ -46,9 +46,7 @@ void LootFlights::FlyFirst(const data::RewardMap& loot, Vec3 from, Vec2 anchored
 }
 
 void LootFlights::Book(const data::RewardMap& loot, bool needSync) const {
-  RewardReceivedEvent event{.NeedSync = needSync};
-  for (auto [type, amount] : loot) event.Rewards[std::string(NameOf(type))] = amount;
-  RewardReceived->Execute(event);
+  RewardReceived->Execute(RewardReceivedEvent::Of(loot, needSync));
 }
 
 }  // namespace town

@@ -12,6 +12,13 @@ struct RewardReceivedEvent {
   tsl::ordered_map<std::string, int> Rewards;
   // Asks the backend for these kinds instead of adding the amounts.
   bool NeedSync = false;
+
+  // Of a `RewardMap` or a `RewardFxMap`.
+  static RewardReceivedEvent Of(const auto& rewards, bool needSync) {
+    RewardReceivedEvent event{.NeedSync = needSync};
+    for (auto [type, amount] : rewards) event.Rewards[std::string(NameOf(type))] = amount;
+    return event;
+  }
 };
 
 // Lets a reward fly from a point of the town to its counter. That books nothing: `OnComplete` is the moment for it.

@@ -127,8 +127,8 @@ Task<> MiningEntity::HandOver(data::RewardMap rewards) {
     _ctx.OpenRewardObtain->Execute({.Rewards = rewards, .IsLate = true});
   } else {
     CompletionSource<> obtained;
-    _ctx.OpenRewardObtain->Execute({rewards, [openHud = _ctx.OpenHud, obtained] {
-                                      openHud->Execute();
+    _ctx.OpenRewardObtain->Execute({rewards, [ui = _ctx.UiCommon, obtained] {
+                                      ui->UndoPassing(UiWidgetIds::Mining);
                                       obtained.Complete();
                                     }});
     co_await obtained.GetTask();
@@ -138,15 +138,15 @@ Task<> MiningEntity::HandOver(data::RewardMap rewards) {
 
 // Another device of the player's was quicker.
 void MiningEntity::ReadAmountsAgain(int64_t districtId) {
-  RewardReceivedEvent event{.NeedSync = true};
+  data::RewardMap kinds;
   for (auto& tier : GetCard(districtId).Tiers) {
     for (auto& reward : tier.Rewards) {
       for (auto [type, count] : data::ToRewardTypesDictionary(reward.ToLootBundle())) {
-        if (count > 0) event.Rewards[std::string(NameOf(type))] = count;
+        if (count > 0) kinds[type] = count;
       }
     }
   }
-  _ctx.RewardReceived->Execute(event);
+  _ctx.RewardReceived->Execute(RewardReceivedEvent::Of(kinds, true));
 }
 
 Task<> MiningEntity::FetchAllDistrictPossibleRewards() {

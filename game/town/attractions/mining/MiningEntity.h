@@ -47,7 +47,6 @@ class MiningEntity final : public BaseDisposable {
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     Ref<town::WaitSign> WaitSign;
     Ref<Command<SoundType>> PlaySound;
-    Ref<Command<>> OpenHud;
     Ref<Command<RewardObtainConfig>> OpenRewardObtain;
     Ref<Command<RewardReceivedEvent>> RewardReceived;
     Ref<town::RewardsConfig> RewardsConfig;

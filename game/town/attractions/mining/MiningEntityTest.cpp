@@ -59,7 +59,6 @@ class MiningDistrict : public AttractionFixture {
                              .Config = The<Assets>().Load<MiningConfig>("config/town/MiningConfig"),
                              .UiCommon = Ui.Root,
                              .IsMainScreenIdle = IsMainScreenIdle,
-                             .OpenHud = New<Command<>>(),
                              .OpenRewardObtain = Obtain,
                              .RewardReceived = Loot.RewardReceived,
                              .RewardsConfig = The<Assets>().Load<RewardsConfig>("config/town/RewardsConfig"),

@@ -32,7 +32,6 @@ void AddMining(Map& map) {
       .IsMainScreenIdle = map.IsMainScreenIdle,
       .WaitSign = map.UiCommon->WaitSign(),
       .PlaySound = map.PlaySound,
-      .OpenHud = map.OpenHud,
       .OpenRewardObtain = map.OpenRewardObtain,
       .RewardReceived = map.RewardReceived,
       .RewardsConfig = map.RewardsConfig,

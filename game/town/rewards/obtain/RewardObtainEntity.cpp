@@ -46,9 +46,7 @@ void RewardObtainEntity::Show(Grant grant) {
 
 Task<> RewardObtainEntity::ShowOnceIdle(data::RewardFxMap rewards) {
   // Who has been away meanwhile may have been told of it already.
-  RewardReceivedEvent booking{.NeedSync = true};
-  for (auto [type, amount] : rewards) booking.Rewards[std::string(NameOf(type))] = amount;
-  _ctx.RewardReceived->Execute(booking);
+  _ctx.RewardReceived->Execute(RewardReceivedEvent::Of(rewards, true));
   co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainScreenIdle->Value(); });
   if (!IsDisposed()) Show({.Rewards = std::move(rewards), .IsBooked = true});
 }
