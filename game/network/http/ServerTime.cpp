@@ -18,10 +18,13 @@ std::optional<double> ReadHttpDate(const std::string& text) {
 }  // namespace
 
 void ServerTime::Hear(const HttpResponse& answer) {
+  // No answer is under way for so many seconds, so the server's clock has been put back.
+  constexpr double LongestDelay = 60;
   auto sent = ReadHttpDate(answer.Headers.Find("Date").value_or(""));
-  if (!sent) return;
+  // A hotel's network refuses with a clock of its own.
+  if (!sent || !answer.IsSuccess()) return;
   double lead = *sent - The<Clock>().RealTime();
-  _lead = std::max(_lead.value_or(lead), lead);
+  if (!_lead || lead > *_lead || lead < *_lead - LongestDelay) _lead = lead;
 }
 
 std::optional<double> ServerTime::RealTimeOf(std::optional<DateTime> moment) const {

@@ -33,17 +33,16 @@ Task<std::optional<std::string>> S3ConfigRequest::GetAsyncRaw() const {
 
 Task<std::optional<std::string>> S3ConfigRequest::Fetch(S3ConfigRequest request, Kind kind) {
   constexpr float Patience = 3;
+  auto fresh = FetchAnew(request, kind);
+  IgnoreFailure(fresh);
   std::exception_ptr failure;
   try {
-    auto fresh = FetchAnew(request, kind);
-    auto known = request.GetCachedData(false);
-    if (!request.TakeText(known)) co_return co_await fresh;
-    IgnoreFailure(fresh);
+    if (!request.KeptText()) co_return co_await fresh;
     co_return co_await WithTimeout(fresh, Patience);
   } catch (const Failure&) {
     failure = std::current_exception();
   }
-  co_return co_await FallBack(request, kind, failure);
+  co_return co_await FallBack(request, kind, fresh, failure);
 }
 
 Task<std::string> S3ConfigRequest::FetchAnew(S3ConfigRequest request, Kind kind) {
@@ -54,23 +53,40 @@ Task<std::string> S3ConfigRequest::FetchAnew(S3ConfigRequest request, Kind kind)
   co_return text;
 }
 
-Task<std::optional<std::string>> S3ConfigRequest::FallBack(S3ConfigRequest request, Kind kind,
+Task<std::optional<std::string>> S3ConfigRequest::FallBack(S3ConfigRequest request, Kind kind, Task<std::string> fresh,
                                                            std::exception_ptr failure) {
-  auto stored = request.GetCachedData(false);
-  auto text = request.TakeText(stored);
+  auto text = request.KeptText();
   if (!text) {
     Log::Error("Failed to get {} from {} (no cache)\n{}", kind.Noun, request.URL(), Describe(failure));
     co_return std::nullopt;
   }
   try {
-    co_await RunOnPool([&] { kind.Check(text.mapped()); });
+    co_await RunOnPool([&] { kind.Check(*text); });
     Log::Warning("Failed to get {} from {} (use cache)", kind.Noun, request.URL());
-    co_return text.mapped();
+    co_return text;
   } catch (const Failure&) {
-    Log::Error("Failed to get {} from cache {}\n{}", kind.Noun, request.URL(), Describe(std::current_exception()));
-    request.SaveCachedData(stored, false);
+    failure = std::current_exception();
+  }
+  request.Drop(*text);
+  try {
+    // It may only be late.
+    co_return co_await fresh;
+  } catch (const Failure&) {
+    Log::Error("Failed to get {} from cache {}\n{}", kind.Noun, request.URL(), Describe(failure));
     co_return std::nullopt;
   }
+}
+
+std::optional<std::string> S3ConfigRequest::KeptText() const {
+  auto texts = GetCachedData(false);
+  auto own = TakeText(texts);
+  return own ? std::optional(own.mapped()) : std::nullopt;
+}
+
+// A newer one stays.
+void S3ConfigRequest::Drop(const std::string& text) const {
+  auto texts = GetCachedData(false);
+  if (auto own = TakeText(texts); own && own.mapped() == text) SaveCachedData(texts, false);
 }
 
 void S3ConfigRequest::UpdateData(const std::string& data) const {

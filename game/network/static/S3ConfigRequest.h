@@ -34,8 +34,11 @@ class S3ConfigRequest {
   using Texts = std::map<std::string, std::string>;
 
   static Task<std::string> FetchAnew(S3ConfigRequest request, Kind kind);
-  static Task<std::optional<std::string>> FallBack(S3ConfigRequest request, Kind kind, std::exception_ptr failure);
+  static Task<std::optional<std::string>> FallBack(S3ConfigRequest request, Kind kind, Task<std::string> fresh,
+                                                   std::exception_ptr failure);
 
+  std::optional<std::string> KeptText() const;
+  void Drop(const std::string& text) const;
   void UpdateData(const std::string& data) const;
   // Takes out the text of this file, if it is there.
   Texts::node_type TakeText(Texts& texts) const;

@@ -74,6 +74,21 @@ TEST_F(StaticRequests, ADamagedCopyIsDropped) {
   EXPECT_EQ(The<Preferences>().Text(Key + "current"), "{}");
 }
 
+TEST_F(StaticRequests, ALateAnswerIsWorthItsWaitWhenTheCopyIsDamaged) {
+  The<Preferences>().Set(
+      Key + "current",
+      R"({"https://content.test/Solvarn/Configs/Static/Production/AndroidPlaqueConfig.json": "{cut"})");
+  Ref<HttpLine> late;
+  Servers->On("", [&](HttpLine& line) { late = &line; });
+  auto config = GlintraPlaqueConfigRequest(prod).GetAsync();
+  Game.Run(10);
+  ASSERT_FALSE(config.IsDone());
+  late->Answer({.Body = R"({"repeats": 3})"});
+  EXPECT_EQ(Await(Game, config)->Repeats, 3);
+  Servers->Refuse("");
+  EXPECT_EQ(FetchRepeats(), 3) << "It is kept";
+}
+
 TEST_F(StaticRequests, AnyTextCountsWhereNoRecordIsRead) {
   for (auto text : {"step one", ""}) {
     Servers->Answer("", text);

@@ -1,0 +1,29 @@
+#include "game/network/http/ServerTime.h"
+
+#include <fmt/chrono.h>
+
+#include "engine/test/TestGame.h"
+
+namespace network {
+
+TEST(ServerTime, GoesByTheQuickestSuccessUntilTheServersClockIsPutBack) {
+  using namespace std::chrono_literals;
+  TestGame game;
+  DateTime noon = std::chrono::sys_days(std::chrono::year(2025) / 6 / 1) + 12h;
+  auto hear = [](DateTime sent, int status = 200) {
+    auto date = fmt::format("{:%a, %d %b %Y %H:%M:%S} GMT", sent);
+    The<ServerTime>().Hear({.Status = status, .Headers = {{"Date", date}}});
+  };
+  auto secondsUntil = [&](DateTime moment) {
+    return std::lround(The<ServerTime>().RealTimeOf(moment).value() - The<Clock>().RealTime());
+  };
+  hear(noon + 24h, 511);
+  EXPECT_FALSE(The<ServerTime>().RealTimeOf(noon));
+  hear(noon);
+  hear(noon - 20s);
+  EXPECT_EQ(secondsUntil(noon + 90s), 90) << "The second was under way for longer";
+  hear(noon - 1h);
+  EXPECT_EQ(secondsUntil(noon), 3600);
+}
+
+}  // namespace network
