@@ -17,7 +17,7 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
       Leave();
     }
   }));
-  AddTo(this, _ctx.AmountChanged.Subscribe([this] { _hasBookedSinceAsking = true; }));
+  AddTo(this, _ctx.AmountChanged.Subscribe([this] { ++_bookings; }));
   // One that was still under way when the town opened.
   AddTo(this, The<api::WinReports>().Arrived().Subscribe([this] { AskAgain(); }));
 }
@@ -29,11 +29,11 @@ void AppFocusEntity::Leave() {
 }
 
 Task<> AppFocusEntity::Return() {
-  int change = _focusChanges;
+  int change = _focusChanges, bookings = _bookings;
   auto mainScreen = co_await Refresh();
   if (change != _focusChanges) co_return;
   _ctx.IsApplicationUnfocused->Set(false);
-  if (!IsDisposed() && mainScreen) Apply(mainScreen);
+  if (!IsDisposed() && mainScreen) Apply(*mainScreen, bookings);
 }
 
 // Whatever goes wrong, those who wait for the town must not wait for ever.
@@ -41,28 +41,23 @@ Task<Ref<data::MainScreen>> AppFocusEntity::Refresh() {
   try {
     if (_ctx.GlintraPlaque) _ctx.GlintraPlaque->Refresh(false);
     _ctx.UpdatePinatas->ExecuteEach();
-    co_return co_await RequestMainScreen();
+    co_return co_await network::MainScreenRequest(_ctx.NetworkClient).GetAsync();
   } catch (...) {
     Log::Exception();
     co_return nullptr;
   }
 }
 
-Task<Ref<data::MainScreen>> AppFocusEntity::RequestMainScreen() {
-  _hasBookedSinceAsking = false;
-  co_return co_await network::MainScreenRequest(_ctx.NetworkClient).GetAsync();
-}
-
-void AppFocusEntity::Apply(const Ref<data::MainScreen>& mainScreen) {
-  bool isCrossed = IsCrossedByBooking();
+void AppFocusEntity::Apply(const data::MainScreen& mainScreen, int bookingsBefore) {
+  bool isCrossed = IsCrossedByBooking(bookingsBefore);
   // At once in any case, as the energy's timer stands still until then.
-  ApplyLevelAndEnergy(*mainScreen);
+  ApplyLevelAndEnergy(mainScreen);
   if (isCrossed) {
     AskAgain();
   } else {
-    _ctx.SetCurrencies->Execute(mainScreen->Resources);
+    _ctx.SetCurrencies->Execute(mainScreen.Resources);
   }
-  TryInvoke(_ctx.UpdateMissions, mainScreen->NotificationBadges);
+  TryInvoke(_ctx.UpdateMissions, mainScreen.NotificationBadges);
 }
 
 void AppFocusEntity::ApplyLevelAndEnergy(const data::MainScreen& mainScreen) {
@@ -71,17 +66,24 @@ void AppFocusEntity::ApplyLevelAndEnergy(const data::MainScreen& mainScreen) {
   _ctx.SetActionPoints->Execute(mainScreen.ActionPoints);
 }
 
-bool AppFocusEntity::IsCrossedByBooking() const { return _hasBookedSinceAsking || TryInvoke(_ctx.MayBookSoon); }
+bool AppFocusEntity::IsCrossedByBooking(int bookingsBefore) const {
+  return _bookings != bookingsBefore || TryInvoke(_ctx.MayBookSoon);
+}
 
 Task<> AppFocusEntity::AskAgain() {
-  auto isOutdated = [this, change = _focusChanges] { return IsDisposed() || change != _focusChanges; };
+  // Whoever asks later gets the newer answer.
+  auto isOutdated = [this, change = _focusChanges, question = ++_questions] {
+    return IsDisposed() || change != _focusChanges || question != _questions;
+  };
   Ref<data::MainScreen> mainScreen;
+  int bookings = 0;
   do {
     co_await WaitUntil([&] { return isOutdated() || !TryInvoke(_ctx.MayBookSoon); });
     if (isOutdated()) co_return;
-    mainScreen = co_await RequestMainScreen();
+    bookings = _bookings;
+    mainScreen = co_await network::MainScreenRequest(_ctx.NetworkClient).GetAsync();
     if (isOutdated() || !mainScreen) co_return;
-  } while (IsCrossedByBooking());
+  } while (IsCrossedByBooking(bookings));
   ApplyLevelAndEnergy(*mainScreen);
   _ctx.SetCurrencies->Execute(mainScreen->Resources);
 }

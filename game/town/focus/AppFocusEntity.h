@@ -44,16 +44,15 @@ class AppFocusEntity final : public BaseDisposable {
   void Leave();
   Task<> Return();
   Task<Ref<data::MainScreen>> Refresh();
-  Task<Ref<data::MainScreen>> RequestMainScreen();
-  void Apply(const Ref<data::MainScreen>& mainScreen);
+  void Apply(const data::MainScreen& mainScreen, int bookingsBefore);
   void ApplyLevelAndEnergy(const data::MainScreen& mainScreen);
-  bool IsCrossedByBooking() const;
+  bool IsCrossedByBooking(int bookingsBefore) const;
   Task<> AskAgain();
 
   Ctx _ctx;
   // Tells an answer whether the player has left or come again since it was asked for.
   int _focusChanges = 0;
-  bool _hasBookedSinceAsking = false;
+  int _bookings = 0, _questions = 0;
 };
 
 }  // namespace town

@@ -1,5 +1,7 @@
 #include "game/town/focus/AppFocusEntity.h"
 
+#include "game/api/minigames/WinReports.h"
+#include "game/api/test/ApiFixture.h"
 #include "game/network/test/CannedHttpClient.h"
 
 namespace town {
@@ -15,7 +17,7 @@ struct SlowBackend final : Object, network::IHttpClient {
   std::vector<CompletionSource<std::optional<HttpResponse>>> Calls;
 };
 
-struct AppFocus : testing::Test {
+struct AppFocus : api::ApiFixture {
   AppFocus() {
     AddTo(Game, Ctx.SetCurrencies->Subscribe([this](const data::Resources& all) { Coins.push_back(all.CoinsAmount); }));
     AddTo(Game, Ctx.SetUserLevel->Subscribe(
@@ -37,7 +39,6 @@ struct AppFocus : testing::Test {
   }
   bool IsWaiting() const { return Ctx.IsApplicationUnfocused->Value(); }
 
-  TestGame Game;
   Ref<SlowBackend> Backend = New<SlowBackend>();
   Ref<Command<bool>> Focus = New<Command<bool>>();
   Ref<Command<>> Booked = New<Command<>>();
@@ -108,6 +109,20 @@ TEST_F(AppFocus, AmountsThatCrossABookingAreAskedForAgain) {
   Answer(2, 3);
   EXPECT_EQ(Coins, std::vector{3});
   EXPECT_EQ(energy, (std::vector{10, 30}));
+}
+
+TEST_F(AppFocus, AWinThatArrivesMeanwhileHidesNoBooking) {
+  Servers->Answer("mini-game/success", "{}");
+  SetFocus(false);
+  SetFocus(true);
+  Booked->Execute();
+  The<api::WinReports>().Report({"stack", 1});
+  Game.Run(0.1f);
+  Answer(0, 1);
+  ASSERT_EQ(Backend->Calls.size(), 3u);
+  Answer(2, 3);
+  Answer(1, 2);
+  EXPECT_EQ(Coins, std::vector{3});
 }
 
 TEST_F(AppFocus, AFailureEndsTheWaitingToo) {

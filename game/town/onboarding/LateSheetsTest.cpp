@@ -57,11 +57,14 @@ TEST(LateSheets, TheWelcomeLeadsToTheTownWhenItsPageIsUnknown) {
                  .IsNativeOverlayActive = New<Property<bool>>(false),
              }),
              GameEventPriority::Critical);
+  bool isFree = false;
+  queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
   queue->Run();
   game.Run(2);
   ui.Tap(*The<World>().Find<OnboardingUiView>()->Button);
   game.Run(1);
   EXPECT_TRUE(isIdle->Value());
+  EXPECT_TRUE(isFree) << "There is no district to show either";
   game.TakeErrors();
 }
 

@@ -37,7 +37,9 @@ Task<> OnboardingEntity::OnMainScreenIdle() {
   }
   co_await DelayFrames(1);
   if (IsDisposed()) co_return;
-  if (_ctx.OnboardingRegionShopItemId != 0) TryInvoke(_ctx.OpenShopCard, _ctx.OnboardingRegionShopItemId);
+  // Nothing would take the player from the HUD and back again.
+  if (_ctx.OnboardingRegionShopItemId == 0) co_return Finish();
+  TryInvoke(_ctx.OpenShopCard, _ctx.OnboardingRegionShopItemId);
   _cardShown = true;
 }
 

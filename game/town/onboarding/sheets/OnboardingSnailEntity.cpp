@@ -26,7 +26,7 @@ void OnboardingSnailEntity::OnButtonClicked() {
 
 // A routing that the sheet has overtaken completes before the sheet's own, and is no leaving.
 void OnboardingSnailEntity::OnRouteEvent(const RouteStateEvent& event) {
-  if (!event.IsCompleted()) return;
+  if (!event.IsCompleted() || event.IsPassing) return;
   if (event.Contains(UiWidgetIds::OnboardingSnail)) {
     _hasArrived = true;
   } else if (_hasArrived) {
