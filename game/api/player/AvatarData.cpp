@@ -8,4 +8,9 @@ namespace api {
 // Until somebody knows better, there is only the folder of all avatars.
 AvatarStaticData::AvatarStaticData() : Url(New<Property<std::string>>(The<ContentServer>().UrlOf("avatars/"))) {}
 
+void AvatarStaticData::Forget() {
+  Avatar = nullptr;
+  Url->Set("");
+}
+
 }  // namespace api

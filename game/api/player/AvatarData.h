@@ -18,6 +18,8 @@ struct AvatarData {
 class AvatarStaticData final : public Module {
  public:
   AvatarStaticData();
+  // For whoever comes next, who may have none.
+  void Forget();
 
   const Ref<Property<std::string>> Url;
   Ref<Sprite> Avatar;

@@ -8,6 +8,7 @@
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/analytics/older/LoadingAnalytics.h"
 #include "game/api/parsers/ApiData.h"
+#include "game/api/player/AvatarData.h"
 #include "game/api/socket/ApiWebSocket.h"
 #include "game/config/game/GameConfig.h"
 #include "game/core/graph/StateMachine.h"
@@ -42,6 +43,7 @@ void Tell(AuthMessageType type) { The<MessageBroker>().Publish(AuthMessage{type}
 void EndSession() {
   api::ApiWebSocket::Instance()->Disconnect();
   for (auto key : SubscriptionKeys) The<Preferences>().Remove(key);
+  The<api::AvatarStaticData>().Forget();
 }
 
 // Whoever comes next starts with nothing of the one before, and hears no answer that is still on its way.
