@@ -55,4 +55,15 @@ class KeyedAssetLoader final : public BaseDisposable {
   tsl::ordered_map<std::string, Ref<KeyedAssetResource>> _resources;
 };
 
+// Loads for those who may ask again: a failure is told, and then forgotten.
+template <class T>
+Task<Ref<T>> LoadOrForget(Ref<KeyedAssetLoader> loader, std::string assetKey) {
+  try {
+    co_return co_await loader->LoadAssetAsync<T>(assetKey);
+  } catch (...) {
+    if (loader && !loader->IsAssetLoaded(assetKey)) loader->UnloadAsset(assetKey);
+    throw;
+  }
+}
+
 }  // namespace content

@@ -77,7 +77,9 @@ void Bridge::Refuse(const Request& request, std::string_view errorName, std::str
 }
 
 Task<> Bridge::HandleWaiting(float seconds) {
+  std::weak_ptr<void> life = _life;
   co_await Delay(seconds, TimeKind::Real);
+  if (life.expired()) co_return;
   for (; !_waiting.empty(); _waiting.pop_front()) Handle(_waiting.front());
 }
 

@@ -55,6 +55,8 @@ class Bridge {
   std::vector<Json> _unsent;
   uint64_t _sentCount = 0;
   Ref<IDisposable> _offer;
+  // Tells a wait whether this is still there.
+  const std::shared_ptr<void> _life = std::make_shared<char>();
 };
 
 }  // namespace standins::host

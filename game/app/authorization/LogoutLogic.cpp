@@ -9,9 +9,7 @@ LogoutLogic::LogoutLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 Task<> LogoutLogic::OnUserLogout() {
-  // However late: a host that has signed the player out won't renew their token.
-  auto request = host::NativeMessage::CreateRequest(host::HostOutgoingMessages::UserLogout);
-  co_await _ctx.NativeClient->Output()->SendRequest(request, host::OutputMessenger::InfiniteTimeout);
+  co_await host::UserLogoutRequest(_ctx.NativeClient->Output()).Send();
   if (!IsDisposed()) _ctx.SetAnonymous->Execute(host::LogoutReason::User);
 }
 

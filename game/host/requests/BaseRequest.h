@@ -14,7 +14,7 @@ class BaseRequest {
  protected:
   Task<NativeMessage> Ask(std::string_view name, Json payload = {}, std::optional<float> timeout = {}) const;
   // For those to whom it is enough that an answer comes.
-  Task<> Tell(std::string_view name, Json payload = {}) const;
+  Task<> Tell(std::string_view name, Json payload = {}, std::optional<float> timeout = {}) const;
 
   Ref<OutputMessenger> Output;
 };

@@ -38,6 +38,10 @@ Task<> AppLoadingProgressRequest::Send(int progress) const {
   return TellIfOpen(HostOutgoingMessages::AppLoadingProgress, ToJson(AppLoadingProgress{std::clamp(progress, 0, 100)}));
 }
 
+Task<> UserLogoutRequest::Send() const {
+  return Tell(HostOutgoingMessages::UserLogout, {}, OutputMessenger::InfiniteTimeout);
+}
+
 Task<> HapticRequest::Send(NativeHapticType type) const {
   Log::Info("Sent haptic {}", NameOf(type));
   return Tell(HostOutgoingMessages::Haptic, {{"feedbackType", NameOf(type)}});

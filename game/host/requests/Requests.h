@@ -14,7 +14,6 @@ namespace host {
 using ReadyForMessagingRequest = PlainRequest<HostOutgoingMessages::ReadyForMessaging>;
 using ShowLoaderRequest        = PlainRequest<HostOutgoingMessages::ShowLoader>;
 using HideLoaderRequest        = PlainRequest<HostOutgoingMessages::HideLoader>;
-using UserLogoutRequest        = PlainRequest<HostOutgoingMessages::UserLogout>;
 using OpenDeepLinkRequest      = PlainRequest<HostOutgoingMessages::OpenDeepLink, OpenDeepLink>;
 using ShowPlaqueRequest        = PlainRequest<HostOutgoingMessages::ShowPlaque, ShowPlaque>;
 using HidePlaqueRequest        = PlainRequest<HostOutgoingMessages::HidePlaque, HidePlaque>;
@@ -48,6 +47,14 @@ class ReadyForShowRequest final : public GatedRequest {
   using GatedRequest::GatedRequest;
 
   Task<> Send() const { return TellIfOpen(HostOutgoingMessages::ReadyForShow); }
+};
+
+class UserLogoutRequest final : public BaseRequest {
+ public:
+  using BaseRequest::BaseRequest;
+
+  // However late the answer is: a host that has signed the player out won't renew their token.
+  Task<> Send() const;
 };
 
 class HapticRequest final : public BaseRequest {

@@ -22,16 +22,6 @@ std::optional<std::vector<data::Billboard>> ReadConfig(const api::ApiResponse& r
   return config;
 }
 
-// After a failure the loader would answer with the same for ever.
-Task<Ref<Texture>> LoadPoster(Ref<content::KeyedAssetLoader> loader, std::string key) {
-  try {
-    co_return co_await loader->LoadAssetAsync<Texture>(key);
-  } catch (...) {
-    if (!loader->IsAssetLoaded(key)) loader->UnloadAsset(key);
-    throw;
-  }
-}
-
 }  // namespace
 
 // Billboards that are there before the backend has answered get their posters then.
@@ -61,7 +51,7 @@ Task<> RemoteBillboardEntity::LoadConfig() {
 }
 
 void RemoteBillboardEntity::ShowBillboards(std::vector<data::Billboard> config) {
-  auto load = std::bind_front(&LoadPoster, _loader);
+  auto load = std::bind_front(&content::LoadOrForget<Texture>, _loader);
   _billboards = AddTo(this, New<BillboardsEntity>({.Config = std::move(config), .GetTextureAsync = load}));
   _billboards->LoadAllBillboards();
 }

@@ -45,14 +45,12 @@ Task<> SceneAssets::LoadAssets(const std::vector<std::string>& templateKeys, con
 
 Task<Ref<SceneObject>> SceneAssets::TryLoad(std::string key, bool isDispensable) {
   try {
-    co_return co_await _assetLoader->LoadAssetAsync<SceneObject>(key);
+    co_return co_await content::LoadOrForget<SceneObject>(_assetLoader, key);
   } catch (const std::exception& failure) {
     // Trying again would bring back a download that has failed, but not a model that has been withdrawn.
     if (!isDispensable && !dynamic_cast<const MissingAsset*>(&failure)) throw;
     Log::Warning("The town opens without {}: {}", key, failure.what());
   }
-  // Whoever asks for it later tries again.
-  if (!IsDisposed()) _assetLoader->UnloadAsset(key);
   co_return nullptr;
 }
 

@@ -38,17 +38,13 @@ Task<> BillboardsEntity::Create(data::Billboard billboard, View view) {
 }
 
 Task<std::optional<std::vector<Ref<Texture>>>> BillboardsEntity::LoadTextures(data::Billboard billboard) {
-  auto& loader = *_ctx.AssetLoader;
   try {
     std::vector<Task<Ref<Texture>>> loads;
-    for (auto& key : billboard.TextureKeys) loads.push_back(loader.LoadAssetAsync<Texture>(key));
+    for (auto& key : billboard.TextureKeys) loads.push_back(content::LoadOrForget<Texture>(_ctx.AssetLoader, key));
     auto textures = co_await WhenAll(std::move(loads));
     if (std::ranges::all_of(textures, [](auto& texture) { return bool(texture); })) co_return textures;
   } catch (const std::exception&) {
-    // The loader would answer with the same failure for ever.
-    for (auto& key : billboard.TextureKeys) {
-      if (!IsDisposed() && !loader.IsAssetLoaded(key)) loader.UnloadAsset(key);
-    }
+    // Each time the billboard comes into sight, it tries again.
   }
   if (!IsDisposed()) Log::Warning("Fail to create billboard {}", billboard.Id);
   co_return std::nullopt;

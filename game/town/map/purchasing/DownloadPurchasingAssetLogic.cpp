@@ -20,13 +20,11 @@ Task<bool> DownloadPurchasingAssetLogic::Load(std::string assetKey) {
     co_return false;
   }
   try {
-    co_return bool(co_await _ctx.AssetLoader->LoadAssetAsync<SceneObject>(assetKey));
+    co_return bool(co_await content::LoadOrForget<SceneObject>(_ctx.AssetLoader, assetKey));
   } catch (...) {
     Log::Exception();
+    co_return false;
   }
-  // The loader remembers a failure until then, and the player may well try again.
-  _ctx.AssetLoader->UnloadAsset(assetKey);
-  co_return false;
 }
 
 }  // namespace town::map
