@@ -2,6 +2,7 @@
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
+#include "engine/host/Application.h"
 #include "engine/sound/SoundSource.h"
 #include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
@@ -164,6 +165,22 @@ TEST_F(RhythmGame, TheSongDoesNotGoOnWhileThePlayerLeaves) {
   actions.QuitConfirm->Execute();
   EXPECT_FALSE(Audio().AudioSource->IsPlaying());
   EXPECT_TRUE(Audio().Clock()->IsPaused());
+}
+
+TEST_F(RhythmGame, WhoPutsTheGameAwayFindsTheSongWhereTheyLeftIt) {
+  Open({{Caught(40)}});
+  WaitForTheSong();
+  Game.Run(2);
+  double left = Audio().Clock()->Seconds();
+  The<Application>().SetPaused(true);
+  The<Application>().SetPaused(false);
+  Game.Frame(8);
+  Game.Run(1);
+  EXPECT_NEAR(Audio().Clock()->Seconds(), left, 0.05);
+  Tap("Help/Content/Continue");
+  Game.Run(2);
+  EXPECT_NEAR(Audio().AudioSource->Position(), Audio().Clock()->Seconds(), 0.05);
+  EXPECT_NEAR(Audio().Clock()->Seconds(), left + 1.7, 0.4);
 }
 
 TEST_F(RhythmGame, WhoHasWonEightySongsPicksTheNextOne) {

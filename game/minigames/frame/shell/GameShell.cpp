@@ -1,6 +1,7 @@
 #include "game/minigames/frame/shell/GameShell.h"
 
 #include "engine/frame/Clock.h"
+#include "engine/host/Application.h"
 #include "engine/streams/Timers.h"
 #include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
@@ -18,6 +19,9 @@ GameShell::GameShell(Ctx ctx)
   // Also when somebody else than the game has ended the level.
   AddTo(this, _ctx.Visit.Finish->Subscribe([this] { _state->Set(GameState::GameOver); }));
   AddTo(this, actions.Restart->Subscribe([this] { _state->Set(GameState::Idle); }));
+  AddTo(this, The<Application>().PauseChanged().Subscribe([this](bool isPutAway) {
+    if (isPutAway) StopForAWhile();
+  }));
   AddTo(this, FrameTimer(BindFrameDelay).Subscribe([this] { BindRoutes(); }));
 }
 
@@ -55,6 +59,12 @@ void GameShell::RouteIdle() {
   if (isHelpDue && !_ctx.Hint.empty()) idle.ShowCallbacks[_ctx.Hint] = [help] { help->Execute(); };
   _screens->Route(idle);
   if (isHelpDue && _ctx.Hint.empty()) help->Execute();
+}
+
+// Whoever comes back finds the rules in front of the level, and has time to take hold of it again.
+void GameShell::StopForAWhile() {
+  auto& actions = *_ctx.Visit.Actions;
+  if (_state->Value() == GameState::Gameplay && !actions.Pause->Value()) actions.Help->Execute();
 }
 
 Task<> GameShell::Finish(bool isWon, float seconds) {

@@ -66,6 +66,7 @@ class GameShell final : public BaseDisposable {
   Ref<GameScreens> MakeScreens();
   void BindRoutes();
   void RouteIdle();
+  void StopForAWhile();
   bool EndWonLevel();
   void Report();
 

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/frame/Clock.h"
+#include "engine/host/Application.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
@@ -66,6 +67,28 @@ TEST_F(ArcadeShell, HelpOpensByItselfWheneverThereIsANewPage) {
   EXPECT_TRUE(Shell->Screens()->Shows(Onboard));
   Shell->Dispose();
   EXPECT_EQ(The<Clock>().TimeScale(), 1) << "Time goes on after a pause that nobody has ended";
+}
+
+TEST_F(ArcadeShell, ALevelThatIsPutAwayInItsMidstWaitsForThePlayer) {
+  Open();
+  CloseHelp();
+  auto putAway = [this] {
+    The<Application>().SetPaused(true);
+    The<Application>().SetPaused(false);
+    Game.Run(1);
+  };
+  putAway();
+  EXPECT_FALSE(Shell->Screens()->Shows(Onboard)) << "It hasn't begun";
+  Shell->State()->Set(GameState::Gameplay);
+  putAway();
+  EXPECT_TRUE(Shell->Screens()->Shows(Onboard));
+  EXPECT_EQ(The<Clock>().TimeScale(), 0);
+  CloseHelp();
+  EXPECT_EQ(The<Clock>().TimeScale(), 1.5f);
+
+  Visit.Actions->Quit->Execute();
+  putAway();
+  EXPECT_TRUE(Shell->Screens()->Shows(QuitDialogue)) << "It waits already";
 }
 
 TEST_F(ArcadeShell, TellsHowALevelHasEndedOnceAndNotBehindTheHelp) {
