@@ -7,6 +7,7 @@
 #include "game/core/localization/Localization.h"
 #include "game/minigames/flick/bot/Swipe.h"
 #include "game/minigames/flick/levels/LevelDescription.h"
+#include "game/minigames/flick/looks/Stubborn.h"
 #include "game/minigames/flick/test/FlickFixture.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
 
@@ -68,6 +69,23 @@ TEST_F(FlickGame, OnlyAWayThatIsLongEnoughIsASwipeAndTheLastOneLosesTheLevel) {
   EXPECT_FALSE(Food()->Physics()->InMotion()) << "There are none left";
   Game.Run(3);
   EXPECT_TRUE(IsShown(ending->FailScreen));
+}
+
+TEST_F(FlickGame, WhatDoesNotFlyAnswersTheFingerAllTheSame) {
+  Open(14);
+  auto tapAndWatch = [this](const Ref<Transform>& look, auto read) {
+    auto still = read(*look);
+    Game.Press(Vec2(Camera::Main()->WorldToScreen(look->Position())));
+    Game.Release();
+    Game.Run(0.05f);
+    bool hasMoved = read(*look) != still;
+    Game.Run(1);
+    return hasMoved && read(*look) == still;
+  };
+  EXPECT_TRUE(tapAndWatch(Food()->Look, [](Transform& look) { return look.LocalScale(); }));
+  EXPECT_TRUE(tapAndWatch(&The<World>().Find<Stubborn>()->GetTransform(),
+                          [](Transform& look) { return look.LocalRotation(); }));
+  EXPECT_FALSE(Food()->Physics()->InMotion());
 }
 
 TEST_F(FlickGame, WhoAsksForHelpInMidFlightFindsAllAsItWas) {

@@ -48,6 +48,13 @@ void FoodItem::SetPickedUp(bool isPickedUp) {
   Scale(isPickedUp ? Larger : 1, Duration);
 }
 
+void FoodItem::Wobble() {
+  constexpr float Duration = 0.4f;
+  KillTweens(Look);
+  Look->SetLocalScale(Vec3(1));
+  PunchScale(Look, {0.16f, -0.22f, 0}, Duration, 8);
+}
+
 void FoodItem::Collect() {
   if (std::exchange(_isLeaving, true)) return;
   _collected.OnNextEach();

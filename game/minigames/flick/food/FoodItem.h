@@ -32,6 +32,8 @@ class FoodItem final : public Component, public IDestroible {
   bool IsLeaving() const { return _isLeaving; }
 
   void SetPickedUp(bool isPickedUp);
+  // Tells a finger that it has to go further.
+  void Wobble();
   void Collect();
   // Pulls it to a magnet for so many seconds.
   void Collecting(Vec3 direction, float seconds);

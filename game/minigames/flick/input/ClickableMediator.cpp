@@ -2,10 +2,12 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
+#include "engine/scene/World.h"
 #include "engine/streams/Timers.h"
 #include "game/core/ext/DeviceScreen.h"
 #include "game/core/input/InputUtils.h"
 #include "game/minigames/flick/food/PhysicsHandler.h"
+#include "game/minigames/flick/looks/Stubborn.h"
 
 namespace minigames::flick {
 
@@ -19,6 +21,22 @@ Vec2 AsPoints(Vec2 pixels) { return pixels * The<DeviceScreen>().Scale().y; }
 
 // The camera looks along -z, so what goes to the right on the screen goes along -x.
 Vec2 ForceOf(Vec2 way) { return {-way.x, way.y}; }
+
+// The one of these that is nearest to the finger, as thumbs are wide.
+template <class T>
+Ref<T> Nearest(const std::vector<Ref<T>>& things, Vec2 position) {
+  constexpr float ClickableRadius = 56;
+  Ref<T> nearest;
+  float least = ClickableRadius;
+  for (auto& thing : things) {
+    Vec2 place = Camera::Main()->WorldToScreen(thing->GetTransform().Position());
+    float distance = glm::length(AsPoints(place - position));
+    if (distance >= least) continue;
+    least = distance;
+    nearest = thing;
+  }
+  return nearest;
+}
 
 }  // namespace
 
@@ -44,8 +62,13 @@ void ClickableMediator::FollowFinger() {
 void ClickableMediator::PickUp(Vec2 position) {
   Drop();
   if (_ctx.InPause->Value() || _ctx.HasNoMoves() || InputUtils::IsPointerOverUi(position)) return;
-  _held = FindFood(position);
-  if (!_held) return;
+  auto foods = _ctx.Foods;
+  std::erase_if(foods, [](auto& food) { return !food || food->IsLeaving(); });
+  _held = Nearest(foods, position);
+  if (!_held) {
+    if (auto stubborn = Nearest(The<World>().FindAll<Stubborn>(), position)) stubborn->ShakeHead();
+    return;
+  }
   _held->SetPickedUp(true);
   _newTargetClicked.OnNextEach(_held);
 }
@@ -55,24 +78,9 @@ void ClickableMediator::Drop() {
   Aiming->Set({});
 }
 
-// The nearest one, as thumbs are wide.
-Ref<FoodItem> ClickableMediator::FindFood(Vec2 position) const {
-  constexpr float ClickableRadius = 56;
-  Ref<FoodItem> nearest;
-  float least = ClickableRadius;
-  for (auto& food : _ctx.Foods) {
-    if (!food || food->IsLeaving()) continue;
-    Vec2 place = Camera::Main()->WorldToScreen(food->GetTransform().Position());
-    float distance = glm::length(AsPoints(place - position));
-    if (distance >= least) continue;
-    least = distance;
-    nearest = food;
-  }
-  return nearest;
-}
-
 void ClickableMediator::Flick(const Ref<FoodItem>& food, Vec2 way) {
-  if (glm::length(way) < MinForce || _ctx.HasNoMoves() || food->IsLeaving() || food->Physics()->IsHeld()) return;
+  if (_ctx.HasNoMoves() || food->IsLeaving() || food->Physics()->IsHeld()) return;
+  if (glm::length(way) < MinForce) return food->Wobble();
   food->Physics()->Push(ForceOf(way));
   _swipedItem.OnNextEach();
 }

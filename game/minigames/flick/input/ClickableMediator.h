@@ -28,7 +28,7 @@ class ClickableMediator final : public BaseDisposable {
   explicit ClickableMediator(Ctx ctx);
 
   // Throws as a finger would that takes this way on the screen, in points. Nothing flies, and nothing counts, when the
-  // way is too short or the grocery can't move.
+  // way is too short, for which the grocery only wobbles, or when it can't move.
   void Flick(const Ref<FoodItem>& food, Vec2 way);
 
   const Ref<Property<Aim>> Aiming = AddTo(this, New<Property<Aim>>());
@@ -39,7 +39,6 @@ class ClickableMediator final : public BaseDisposable {
   void FollowFinger();
   void PickUp(Vec2 position);
   void Drop();
-  Ref<FoodItem> FindFood(Vec2 position) const;
 
   Ctx _ctx;
   Ref<FoodItem> _held;
