@@ -87,6 +87,9 @@ void GameEntity::FollowSong() {
     _progress->Set(float(++_notesCreated) / float(_songs->Song->Value()->GetNotes().size()));
   }));
   AddTo(this, audio.SongStarted().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
+  AddTo(this, _ctx.Songs.NoteLisener->Failed().Subscribe([this] {
+    if (_life->Life->Value() > 0) The<Sounds>().Play("event:/MiniGames/Rhythm/Miss");
+  }));
   AddTo(this, _songs->Won().Subscribe([this] { End(true); }));
   AddTo(this, _life->LifeEnded().Subscribe([this] { End(false); }));
 }
