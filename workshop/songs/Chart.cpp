@@ -8,6 +8,7 @@ namespace {
 
 // Into how many moments a beat falls: enough for halves, thirds and quarters.
 constexpr int Moments = 12;
+constexpr int Lanes = 5;
 
 // A note of the tune.
 struct TuneNote {
@@ -109,7 +110,6 @@ std::vector<TuneNote> InRound(std::vector<TuneNote> notes, int round) {
 
 // Lays the notes of each section out from the left to the right by their pitch.
 std::vector<int> LanesOf(const std::vector<TuneNote>& notes) {
-  constexpr int Lanes = 5;
   std::vector<int> lanes;
   for (auto& note : notes) {
     double lower = 0, all = 0;
@@ -146,6 +146,8 @@ double HeldSeconds(const TuneNote& note, double next) {
 std::vector<ChartNote> ChartOf(const Song& song, int round) {
   auto notes = InRound(Tune(song).Notes, round);
   auto lanes = LanesOf(notes);
+  // It falls to where the dancer stands at first, so that newcomers see what happens to a note.
+  if (round == 1 && !lanes.empty()) lanes.front() = Lanes / 2;
   std::vector<ChartNote> chart;
   for (size_t i = 0; i < notes.size(); ++i) {
     double next = i + 1 < notes.size() ? notes[i + 1].Start : std::numeric_limits<double>::infinity();
