@@ -98,11 +98,29 @@ build() {
   GLIBC_TUNABLES=glibc.malloc.hugetlb=1 NINJA_STATUS='[step %p] ' cmake --build --preset "$1" 2>&1 | show_progress "Building $2"
 }
 
-# Models, sounds and catalogs. The workshop is always the optimised one: with the sanitizers it would take an hour.
-make_content() {
+# Always the optimised one: with the sanitizers it would work for an hour.
+build_workshop() {
+  local art
+  install_art &
+  art=$!
   configure play
   build workshop "the workshop"
-  build/play/town-workshop | show_progress "Making models and sounds"
+  wait "$art"
+}
+
+# build_all PRESET WHAT: builds that, and has models, sounds and catalogs made.
+build_all() {
+  local workshop log=build/workshop.log
+  build_workshop
+  # Both take minutes the first time, and neither keeps all cores busy by itself.
+  build/play/town-workshop > "$log" &
+  workshop=$!
+  trap 'kill "$workshop" 2> /dev/null || true' EXIT
+  configure "$([ "$1" = test ] && echo test || echo play)"
+  build "$1" "$2"
+  tail -s 0.2 --pid="$workshop" -n +1 -f "$log" | show_progress "Making models and sounds"
+  wait "$workshop"
+  trap - EXIT
 }
 
 # The compiler and npm keep things at home, which not everyone who builds has.
@@ -113,4 +131,3 @@ fi
 
 take_turns
 install_packages
-install_art

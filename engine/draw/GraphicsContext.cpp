@@ -3,6 +3,8 @@
 #include <EGL/egl.h>
 #include <EGL/eglext.h>
 #include <SDL.h>
+#include <dlfcn.h>
+#include <link.h>
 
 #include "engine/base/Failure.h"
 #include "engine/draw/Device.h"
@@ -40,13 +42,28 @@ class WindowContext final : public GraphicsContext {
   SDL_GLContext _context;
 };
 
+// No display, but a driver. Nothing when there is none.
+EGLDisplay StartDriver() {
+  auto getDisplay = reinterpret_cast<PFNEGLGETPLATFORMDISPLAYEXTPROC>(eglGetProcAddress("eglGetPlatformDisplayEXT"));
+  auto display = getDisplay ? getDisplay(EGL_PLATFORM_SURFACELESS_MESA, nullptr, nullptr) : EGL_NO_DISPLAY;
+  return eglInitialize(display, nullptr, nullptr) ? display : EGL_NO_DISPLAY;
+}
+
+std::set<std::string> LoadedLibraries() {
+  std::set<std::string> libraries;
+  auto add = [](dl_phdr_info* library, size_t, void* known) {
+    static_cast<std::set<std::string>*>(known)->insert(library->dlpi_name);
+    return 0;
+  };
+  dl_iterate_phdr(add, &libraries);
+  return libraries;
+}
+
 // Draws into memory, with no display: the finished frame stays in its texture.
 class HeadlessContext final : public GraphicsContext {
  public:
-  HeadlessContext() {
-    auto getDisplay = reinterpret_cast<PFNEGLGETPLATFORMDISPLAYEXTPROC>(eglGetProcAddress("eglGetPlatformDisplayEXT"));
-    _display = getDisplay ? getDisplay(EGL_PLATFORM_SURFACELESS_MESA, nullptr, nullptr) : EGL_NO_DISPLAY;
-    Check(eglInitialize(_display, nullptr, nullptr));
+  HeadlessContext() : _display(StartDriver()) {
+    Check(_display != EGL_NO_DISPLAY);
     Check(eglBindAPI(EGL_OPENGL_ES_API));
     const EGLint wishes[] = {EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_SURFACE_TYPE, 0, EGL_NONE};
     EGLConfig config;
@@ -101,6 +118,16 @@ std::unique_ptr<GraphicsContext> GraphicsContext::ForWindow(SDL_Window& window) 
 std::unique_ptr<GraphicsContext> GraphicsContext::Headless(IntVec2 size) {
   The<Screen>().SetSize(size);
   return std::make_unique<HeadlessContext>();
+}
+
+void GraphicsContext::LoadForHeadless() {
+  auto before = LoadedLibraries();
+  auto display = StartDriver();
+  // Without this, they would go with the driver's end.
+  for (auto& library : LoadedLibraries()) {
+    if (!before.contains(library)) dlopen(library.c_str(), RTLD_LAZY | RTLD_NODELETE);
+  }
+  if (display != EGL_NO_DISPLAY) eglTerminate(display);
 }
 
 Picture GraphicsContext::ReadPicture() const { return The<Stage>().Frame().Read(); }

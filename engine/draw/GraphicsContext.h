@@ -19,6 +19,8 @@ class GraphicsContext {
   static std::unique_ptr<GraphicsContext> ForWindow(SDL_Window& window);
   // Draws into memory, without a display.
   static std::unique_ptr<GraphicsContext> Headless(IntVec2 size);
+  // Has what `Headless` needs of the system loaded for good, for processes that are forked afterwards.
+  static void LoadForHeadless();
 
   virtual ~GraphicsContext();
 

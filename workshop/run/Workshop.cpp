@@ -6,6 +6,7 @@
 #include <csignal>
 
 #include "engine/base/Log.h"
+#include "engine/draw/GraphicsContext.h"
 #include "engine/files/File.h"
 
 namespace workshop {
@@ -68,6 +69,8 @@ bool Workshop::Round(std::string_view name, const std::vector<Craft>& crafts) {
 }
 
 void Workshop::MakeSideBySide(std::string_view round, const std::vector<Order>& orders) {
+  // Where there is much to make, much of it is drawn, and a driver takes longer to load than most things to draw.
+  if (orders.size() > 100) engine::GraphicsContext::LoadForHeadless();
   size_t started = 0;
   for (size_t done = 0; done < orders.size(); ++done) {
     for (; started < std::min(orders.size(), done + MostProcesses()); ++started) {
