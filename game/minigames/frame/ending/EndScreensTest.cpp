@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/test/TestGame.h"
 #include "game/minigames/frame/ending/FailScreen.h"
@@ -70,6 +71,19 @@ TEST_F(EndScreensTest, AWinShowsWhatItHasPaidOrThatItIsNotSaved) {
   EXPECT_TRUE(screen->NotSaved->IsActive());
   EXPECT_EQ(screen->Coins->GetText(), "112");
   EXPECT_TRUE(screen->Continue->Button->Interactable()) << "Who has done what they came for needs no energy";
+}
+
+TEST_F(EndScreensTest, TheCardPopsUpAndThenTheRewardOnIt) {
+  auto screen = Open<WinScreen>("WinScreen");
+  auto scaleOf = [&](const char* part) { return screen->Elements->GetTransform().Find(part)->LocalScale().x; };
+  constexpr auto Card = "Room/Card", Emblem = "Room/Card/Emblem", Reward = "Room/Card/Reward";
+  screen->Show(EndGameReward{.Amount = 12});
+  Game.Run(0.1f);
+  EXPECT_LT(screen->Elements->GetComponent<CanvasGroup>()->Alpha, 0.9f);
+  EXPECT_LT(scaleOf(Card), 1);
+  for (auto part : {Emblem, Reward}) EXPECT_EQ(scaleOf(part), 0);
+  Game.Run(1.4f);
+  for (auto part : {Card, Emblem, Reward}) EXPECT_FLOAT_EQ(scaleOf(part), 1);
 }
 
 TEST_F(EndScreensTest, ATouchThatWasStillForTheGameLeavesNothing) {
