@@ -52,7 +52,7 @@ Ref<SceneObject> GameEntity::MakeLevel(int number) {
   auto taping = The<Assets>().Load<Taping>(Taping::KeyOf(number));
   auto& text = LevelsList::Find(number);
   auto level = Delivery::Load(text, taping->OnTheRoll());
-  _hint->Set(text.Hint);
+  _hint->Set(text.Advice());
   Follow(level);
   if (number <= LastLesson) _ctx.Demonstration->Begin(level, taping->Strips.at(0));
   return &level->Owner();

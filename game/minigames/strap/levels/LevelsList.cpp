@@ -22,6 +22,13 @@ void LevelText::Fields(engine::Fields& f) {
   f("Hint", Hint);
 }
 
+std::string LevelText::Advice() const {
+  if (!Hint.empty()) return Hint;
+  // It refuses tape without a word.
+  if (!Ice.empty()) return "{@mg_strap_hint_ice}";
+  return Humps.empty() ? "{@mg_strap_hint}" : "{@mg_strap_hint_hump}";
+}
+
 void LevelsList::Fields(engine::Fields& f) { f("Levels", Levels); }
 
 const LevelText& LevelsList::Find(int number) { return All().Levels.at(size_t(number - 1)); }

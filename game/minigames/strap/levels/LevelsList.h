@@ -15,10 +15,13 @@ struct LevelText {
   std::vector<float> Humps;
   // What is fixed in the van, such as a shelf, by its template.
   std::string Fitting;
-  // What the player is told before the first strip.
-  std::string Hint = "{@mg_strap_hint}";
+  // Something new, of which neither ice nor humps tell.
+  std::string Hint;
 
   void Fields(engine::Fields& f);
+
+  // What the player is told before the first strip.
+  std::string Advice() const;
 };
 
 // All of them, in the order in which they are played.

@@ -50,6 +50,8 @@ void Rope::Place() {
 
 void Rope::Bake() {
   constexpr float Thickness = 0.1f;
+  _isBaked = true;
+  Show();
   auto strap = New<SceneObject>("Strap");
   auto collider = strap->AddComponent<BoxCollider>();
   // Its face looks backwards however it lies. In front of it nothing gets through.
@@ -99,6 +101,7 @@ void Rope::Show() {
                                        .Bulge = _swing,
                                        .StrainedAt = _shape.StrainedAt,
                                        .Torn = std::min(_shape.Torn, 1.0f),
+                                       .HasGrips = _isPlaced && !_isBaked,
                                        .Paint = _isTaut ? TautPaint : Paint});
   if (!Look->GetModel() || before != _shape) Look->SetModel(ModelOf(_shape));
 }

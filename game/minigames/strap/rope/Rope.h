@@ -45,7 +45,7 @@ class Rope final : public Component {
   size_t _motion = 1;
   int _order = 0;
   float _availableLength = 0, _depth = 0;
-  bool _isPlaced = false, _isTaut = false, _isTearing = false;
+  bool _isPlaced = false, _isBaked = false, _isTaut = false, _isTearing = false;
   // How it swings after a blow.
   float _swing = 0, _swingSpeed = 0;
   TapeShape _shape;

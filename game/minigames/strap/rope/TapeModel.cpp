@@ -9,6 +9,9 @@ namespace {
 // The edges of its stripes across it, in shares of its width; every second one is light.
 constexpr std::array StripeEdges{-0.5f, -0.34f, -0.21f, 0.21f, 0.34f, 0.5f};
 
+// How far from its end a grip is.
+constexpr float GripInset = 0.11f;
+
 class TapeSculptor : MeshSculptor {
  public:
   explicit TapeSculptor(const TapeShape& shape)
@@ -20,6 +23,10 @@ class TapeSculptor : MeshSculptor {
     if (_shape.Torn > 0) AddStretch(_shape.Length - left, _shape.Length);
     AddTeeth(0, -1);
     AddTeeth(_shape.Length, 1);
+    if (_shape.HasGrips) {
+      AddGrip(GripInset);
+      AddGrip(_shape.Length - GripInset);
+    }
     return New<Model>(Finish(), "Tape");
   }
 
@@ -69,6 +76,19 @@ class TapeSculptor : MeshSculptor {
         Add(Vec3(corner, 0), {0, 0, -1}, _paint);
       AddTriangle(first, first + 1, first + 2);
     }
+  }
+
+  void AddGrip(float x) {
+    constexpr int Corners = 20;
+    constexpr float Radius = 0.08f, Above = 0.008f;
+    uint32_t middle = Count();
+    float depth = -HeightAt(x) - Above;
+    Add({x, 0, depth}, {0, 0, -1}, ToTint(Color()));
+    for (int i = 0; i < Corners; ++i) {
+      float angle = 2 * std::numbers::pi_v<float> * float(i) / Corners;
+      Add({x + Radius * std::cos(angle), Radius * std::sin(angle), depth}, {0, 0, -1}, ToTint(Color()));
+    }
+    for (uint32_t i = 1; i <= Corners; ++i) AddTriangle(middle, middle + i % Corners + 1, middle + i);
   }
 
   const TapeShape& _shape;

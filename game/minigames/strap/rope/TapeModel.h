@@ -14,6 +14,8 @@ struct TapeShape {
   float Bulge = 0, StrainedAt = 0.5f;
   // How far it is torn in the middle: at 1, nothing is left of it.
   float Torn = 0;
+  // Whether a finger may take it by its ends.
+  bool HasGrips = false;
   Color Paint;
 
   bool operator==(const TapeShape&) const = default;
