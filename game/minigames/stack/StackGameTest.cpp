@@ -4,6 +4,7 @@
 #include "game/minigames/frame/widgets/elements/ScoreView.h"
 #include "game/minigames/stack/bot/StackBot.h"
 #include "game/minigames/stack/effects/PerfectSplashVfxView.h"
+#include "game/minigames/stack/screens/StackWidgets.h"
 #include "game/minigames/stack/test/StackFixture.h"
 
 namespace minigames::stack {
@@ -75,6 +76,7 @@ TEST_F(StackGame, PassingTheGoalWinsAlsoForWhoThenMisses) {
   }
   EXPECT_GE(Score(), 20);
   EXPECT_EQ(Results.size(), 0) << "Play goes on";
+  EXPECT_TRUE(The<World>().Find<ScoreWidgetView>()->Mark->IsActive());
   BuildUntil(BlockType::Normal);
   DropAt(1.2f);
   Game.Run(1.1f);

@@ -1,6 +1,7 @@
 #include "game/minigames/stack/screens/StackWidgets.h"
 
 #include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/tweens/TransformTweens.h"
 #include "game/minigames/frame/widgets/elements/ScoreView.h"
 #include "game/minigames/frame/widgets/elements/TimerPlate.h"
@@ -16,6 +17,7 @@ void ScoreWidgetView::Fields(engine::Fields& f) {
   f("FadeGroup", FadeGroup);
   f("ScoreView", ScoreView);
   f("Goal", Goal);
+  f("Mark", Mark);
 }
 
 ScoreWidget::ScoreWidget(Ref<ScoreWidgetView> view, const Ref<StackScore>& score,
@@ -24,6 +26,7 @@ ScoreWidget::ScoreWidget(Ref<ScoreWidgetView> view, const Ref<StackScore>& score
   AddTo(this, score->Score->Subscribe([this](int count) { _view->ScoreView->SetCount(count); }));
   AddTo(this, score->ScoreReached->Subscribe([this](bool isReached) {
     isReached ? _view->ScoreView->SetCompletedLook() : _view->ScoreView->SetInProgressLook();
+    _view->Mark->SetActive(isReached);
   }));
   AddTo(this, level->Subscribe([this](const StackLevel& now) { _view->Goal->SetText(std::to_string(now.Target)); }));
 }

@@ -23,8 +23,9 @@ class ScoreWidgetView final : public frame::AlphaWidgetView {
 
   Ref<CanvasGroup> FadeGroup;
   Ref<frame::ScoreView> ScoreView;
-  // The points that win the level.
+  // The points that win the level, and a mark as soon as there are that many. Play goes on.
   Ref<Text> Goal;
+  Ref<SceneObject> Mark;
 
  private:
   void OnAlphaChanged(float alpha) override { FadeGroup->Alpha = alpha; }
