@@ -55,6 +55,7 @@ void GoalsWidgetView::Fields(engine::Fields& f) {
   f("Plate", Plate);
   f("LevelNumber", LevelNumber);
   f("Score", Score);
+  f("ScorePlate", ScorePlate);
 }
 
 void GoalsWidget::ShowGoals(const std::vector<std::string>& goals, int levelNumber) {
@@ -67,7 +68,7 @@ void GoalsWidget::ShowGoals(const std::vector<std::string>& goals, int levelNumb
   }
   _view->Plate->SetLocalScale(Vec3(std::min(1.0f, MostFullSize / float(goals.size()))));
   _view->LevelNumber->SetText(Localize("{@mg_hatch_level}").With(levelNumber));
-  _view->Score->Owner().SetActive(false);
+  _view->ScorePlate->Owner().SetActive(false);
 }
 
 void GoalsWidget::Open(size_t slot, Vec2 from) { _view->Slots.at(slot)->Open(from); }
@@ -75,10 +76,10 @@ void GoalsWidget::Open(size_t slot, Vec2 from) { _view->Slots.at(slot)->Open(fro
 void GoalsWidget::ShowScore(int score) {
   constexpr float Wait = 1.2f, Fading = 0.5f;
   _view->Score->SetText(Localize("{@mg_hatch_score}").With(score));
-  _view->Score->SetAlpha(1);
-  _view->Score->Owner().SetActive(true);
-  PunchScale(_view->Score, Vec3(0.3f), Fading, 2);
-  FadeTo(Ref<Graphic>(_view->Score), 0, Fading)->SetDelay(Wait);
+  _view->ScorePlate->Alpha = 1;
+  _view->ScorePlate->Owner().SetActive(true);
+  PunchScale(_view->ScorePlate, Vec3(0.3f), Fading, 2);
+  FadeTo(_view->ScorePlate, 0, Fading)->SetDelay(Wait);
 }
 
 }  // namespace minigames::hatch

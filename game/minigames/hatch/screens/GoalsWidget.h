@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/CanvasGroup.h"
 #include "game/minigames/frame/widgets/SimpleWidget.h"
 
 namespace engine {
@@ -35,6 +36,7 @@ class GoalsWidgetView final : public frame::SimpleWidgetView {
   std::vector<Ref<GoalSlot>> Slots;
   Ref<RectTransform> Plate;
   Ref<Text> LevelNumber, Score;
+  Ref<CanvasGroup> ScorePlate;
 };
 
 // What the level asks for, and how far the player is.
