@@ -142,13 +142,12 @@ int LevelProgressDelegate::RelevantIndex() const {
 }
 
 void LevelProgressDelegate::JumpToRelevant() {
-  _scrollLink->SetMaster(_scroller);
   int relevant = RelevantIndex(), claimed = std::exchange(_claimedIndex, -1);
-  if (claimed <= 0 || claimed >= CellCount()) {
-    return _snap->JumpNow(std::max(relevant, 0));
-  }
-  _snap->JumpNow(claimed);
-  if (relevant < 0) return;
+  bool comesFromClaimed = claimed > 0 && claimed < CellCount();
+  _snap->JumpNow(comesFromClaimed ? claimed : std::max(relevant, 0));
+  // The other rows have begun anew, even if this one is where it was.
+  _scrollLink->SetMaster(_scroller);
+  if (!comesFromClaimed || relevant < 0) return;
   float time = ClaimedJumpMinTime + ClaimedJumpStepTime * float(std::max(std::abs(claimed - relevant) - 2, 0));
   _goingOn->Set(Timer(ClaimedJumpDelay, TimeKind::Real).Subscribe([this, relevant, time] {
     _scrollLink->SetMaster(_scroller);

@@ -75,6 +75,13 @@ TEST_F(LevelsTest, ATapBringsALevelToTheMiddleAndAnotherOneClaimsIt) {
   EXPECT_THAT(Claimed, ElementsAre(4));
 }
 
+TEST_F(LevelsTest, WhoeverComesBackFindsTheSameReward) {
+  Show(6, 4, 2);
+  Show(6, 4, 2);
+  EXPECT_EQ(At(Track), 4);
+  EXPECT_EQ(At(Rewards), 2);
+}
+
 TEST_F(LevelsTest, TheRowThatIsTouchedLeadsTheOthers) {
   Show(6, 4, 2);
   Vec2 middle(RectOf(*Rewards).ToWorld({0, 0, 0}));

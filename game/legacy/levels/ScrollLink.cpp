@@ -18,7 +18,7 @@ void ScrollLink::OnEnable() {
 }
 
 void ScrollLink::SetMaster(const Ref<ListScroller>& list) {
-  if (_master == list) return;
+  if (_master == list) return RefreshSlaves();
   _master = list;
   for (auto& area : _scrollAreas) {
     auto& other = *area->Scroller();

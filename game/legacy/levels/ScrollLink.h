@@ -27,6 +27,7 @@ class ScrollLink final : public Component {
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
 
+  // The others are where this one is at once.
   void SetMaster(const Ref<ListScroller>& list);
 
  private:
