@@ -1,8 +1,5 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
-#include "game/core/input/InputUtils.h"
-#include "game/legacy/bubbles/CharacterBubbleTarget.h"
-#include "game/legacy/camera/CameraEntity.h"
 #include "game/legacy/products/BuildingView.h"
 #include "game/legacy/regions/SpotView.h"
 #include "journeys/player/RegionMap.h"
@@ -34,16 +31,7 @@ Ref<T> Nearest(int size, std::function<bool(const T&)> isMeant = {}) {
   return nearest == found.end() ? nullptr : *nearest;
 }
 
-// Who walks in front of a thing is held in its place.
-bool IsNobodyInFrontOf(const Component& thing) {
-  std::array<RayHit, 1> nearest;
-  auto layer = LayerMask::Of({legacy::CameraEntity::SceneClickableMask});
-  auto found = core::InputUtils::GetInteractablesAtPosition(Camera::Main(), layer, PlaceOf(thing), nearest);
-  return found.empty() || !found.front()->InteractData().As<legacy::CharacterBubbleTarget>();
-}
-
 void PickUp(Player& player, const Component& thing) {
-  player.WaitUntil("nobody is in front of the building", [&] { return IsNobodyInFrontOf(thing); });
   player.Game().Press(PlaceOf(thing));
   player.Wait(700ms);
   player.Picture("region-map/shuffle-held");

@@ -22,9 +22,15 @@ SceneHoldLogic::SceneHoldLogic(Ctx ctx)
 }
 
 void SceneHoldLogic::OnStarted(Vec2 position) {
-  auto found = _nearest.FindAt(position);
-  if (!found.empty()) _interactable = found.front();
+  _interactable = FindMeant(position);
   if (_interactable) Tell(HoldState::Started, _interactable);
+}
+
+Ref<IInteractable> SceneHoldLogic::FindMeant(Vec2 position) {
+  auto found = (_ctx.IsPassedOver ? _all : _nearest).FindAt(position);
+  auto meant = std::ranges::find_if(
+      found, [this](auto& one) { return !_ctx.IsPassedOver || !_ctx.IsPassedOver(one->InteractData()); });
+  return meant == found.end() ? nullptr : *meant;
 }
 
 void SceneHoldLogic::OnPerformed(Vec2 position) {

@@ -28,6 +28,8 @@ class SceneHoldLogic final : public BaseDisposable {
     Ref<IContent<Camera>> CameraContent;
     // The one layer that can be touched; all when it is empty.
     std::string Mask;
+    // What a finger that stays reaches through, by what it stands for. Without it, the nearest thing is held.
+    std::function<bool(const Ref<Object>& data)> IsPassedOver;
   };
 
   explicit SceneHoldLogic(Ctx ctx);
@@ -37,13 +39,14 @@ class SceneHoldLogic final : public BaseDisposable {
 
  private:
   void OnStarted(Vec2 position);
+  Ref<IInteractable> FindMeant(Vec2 position);
   void OnPerformed(Vec2 position);
   void End(HoldState state);
 
   void Tell(HoldState state, const Ref<IInteractable>& interactable);
 
   Ctx _ctx;
-  // The one that the player sees there, and all that lie behind each other.
+  // The one that is in front, and all that lie behind each other.
   InteractableFinder _nearest, _all;
   Ref<IInteractable> _interactable;
 };

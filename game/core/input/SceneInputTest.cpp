@@ -152,14 +152,30 @@ TEST_F(HoldTest, OnlyAHoldThatEndsWhereItBeganIsPerformed) {
   Cancel->Execute(OnB);
   EXPECT_EQ(Happened(), "Canceled A; ");
 
+  Start->Execute(OnA);
+  Perform->Execute(OnB);
+  Happened();
   Start->Execute(Corner);
   Perform->Execute(OnA);
-  EXPECT_EQ(Happened(), "");
+  EXPECT_EQ(Happened(), "") << "What was held before is forgotten";
 }
 
 TEST_F(HoldTest, SomebodyWhoWalksInFrontOfItMeanwhileDoesntMatter) {
   Start->Execute(OnA);
   MakeHouse({0, 0, -3});
+  Perform->Execute(OnA);
+  EXPECT_EQ(Happened(), "Started A; Performed A; ");
+}
+
+TEST_F(HoldTest, AFingerReachesThroughWhatIsPassedOver) {
+  Logic->Dispose();
+  Ref<Object> passerBy = MakeHouse({0, 0, -3});
+  Logic = New<SceneHoldLogic>({.HoldStarted = Start,
+                               .HoldCanceled = Cancel,
+                               .HoldPerformed = Perform,
+                               .HoldEvent = Held,
+                               .IsPassedOver = [=](auto& data) { return data == passerBy; }});
+  Start->Execute(OnA);
   Perform->Execute(OnA);
   EXPECT_EQ(Happened(), "Started A; Performed A; ");
 }
