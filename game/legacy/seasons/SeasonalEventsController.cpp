@@ -4,6 +4,7 @@
 #include "game/legacy/seasons/ReachedTargets.h"
 #include "game/legacy/seasons/SeasonalEventState.h"
 #include "game/legacy/seasons/SeasonalEventTimeText.h"
+#include "game/legacy/seasons/UnseenRewards.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 
 namespace legacy {
@@ -90,6 +91,7 @@ Task<> SeasonalEventsController::Load(std::string id) {
       co_return Log::Warning("The targets of the season {} didn't come: {}", id, failure.what());
     }
     co_await FinishReachedTargets(season.EventState, MiniGamesActions);
+    MarkUnseenRewards(season, _ctx.UserId->Value());
   }
   // It may have ended meanwhile.
   if (!data->IsDisposed() && !IsShown(id)) _seasonalCtxColl->Add(season);

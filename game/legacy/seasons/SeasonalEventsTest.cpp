@@ -65,6 +65,18 @@ TEST_F(SeasonalEventsTest, AFreshListLeavesWhatIsStillAnnounced) {
   EXPECT_THAT(Shown(), IsEmpty());
 }
 
+TEST_F(SeasonalEventsTest, ItsButtonTellsOfARewardThatThePlayerHasntSeen) {
+  IsEnabled->Set(true);
+  auto isMarked = [this](const std::string& game, const std::string& status) {
+    AnswerLanding(game, Landing(game, 1, {Target(1, status), Target(2, "IN_PROGRESS")}));
+    Announce({Season(game, -1, 5, game)});
+    return First().IsShowNotification->Value();
+  };
+  EXPECT_FALSE(isMarked("cabbo", "IN_PROGRESS"));
+  EXPECT_TRUE(isMarked("cabbo", "REWARD_COLLECTED"));
+  EXPECT_FALSE(isMarked("puzzle_story", "REWARD_COLLECTED")) << "There it is for pieces";
+}
+
 TEST_F(SeasonalEventsTest, ASeasonWithoutItsTargetsWaitsForThem) {
   IsEnabled->Set(true);
   AnswerLanding("a", {}, 500);

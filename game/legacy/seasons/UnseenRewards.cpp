@@ -1,7 +1,8 @@
 #include "game/legacy/seasons/UnseenRewards.h"
 
 #include "engine/files/Preferences.h"
-#include "game/minigames/frame/events/IEventState.h"
+#include "game/legacy/seasons/SeasonalEventCtx.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
 
 namespace legacy {
 
@@ -32,6 +33,13 @@ UnseenRewards::UnseenRewards(const minigames::frame::IEventState& season, std::s
 
 void UnseenRewards::Forget() const {
   if (HasAny()) The<Preferences>().Set(_key, _targets.back());
+}
+
+void MarkUnseenRewards(const SeasonalEventCtx& season, std::string_view userId) {
+  // That of the album tells of a piece that is to be found.
+  if (!season.EventState || season.LandingId == minigames::frame::MinigameNames::ForSeasonalEvents::GlintraBirthday)
+    return;
+  season.IsShowNotification->Set(UnseenRewards(*season.EventState, userId).HasAny());
 }
 
 }  // namespace legacy

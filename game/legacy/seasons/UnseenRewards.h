@@ -8,6 +8,8 @@ class IEventState;
 
 namespace legacy {
 
+struct SeasonalEventCtx;
+
 // What the targets of a season have brought a player who hasn't seen it yet: they reach targets in games and elsewhere,
 // and the backend pays at once. Kept on the device.
 class UnseenRewards {
@@ -27,5 +29,8 @@ class UnseenRewards {
   std::vector<int> _targets;
   api::RewardData _sum;
 };
+
+// Has the season's button wear its mark as long as there are any.
+void MarkUnseenRewards(const SeasonalEventCtx& season, std::string_view userId);
 
 }  // namespace legacy

@@ -47,11 +47,18 @@ void AddPinatas(RegionMap& map) {
 }
 
 void AddSnowman(RegionMap& map) {
+  auto claimed = map.Keep(New<Command<api::RewardData>>());
   map.Add<SnowManEntity>({
       .TapPerform = map.Input.TapPerform,
       .GetLocaleKeysCollection = Calls(map.ContentMap->LocaleKeysMap, &LocaleKeysMap::GetLocaleKeysCollection),
-      .RewardClaimed = map.Account.RewardClaimed,
+      .RewardClaimed = claimed,
   });
+  // His season counts his presents. Once the player has seen this one, they hear of what else it has brought.
+  map.Keep(claimed->Subscribe([&map](const api::RewardData& reward) {
+    map.Account.RewardClaimed->Execute(reward);
+    auto isBack = map.Menus.IsMainScreenIdle->Changes().Where([](bool isIdle) { return isIdle; }).First();
+    map.Keep(isBack.Subscribe([&map] { map.UpdateSeasonalEventsData->Execute(); }));
+  }));
 }
 
 }  // namespace legacy::wiring

@@ -181,6 +181,7 @@ Task<> SeasonalMiniGamePopupUI::ShowNewRewards() {
   UnseenRewards rewards(*EventState(), _ctx.UserId->Value());
   for (int target : rewards.Targets()) OnRewardShown(target);
   rewards.Forget();
+  MarkUnseenRewards(*ShownSeason(), _ctx.UserId->Value());
   if (auto items = ItemsOf(rewards.Targets()); !items.empty()) {
     The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
     co_await Tell(std::vector<int>(items.size()), "Gift", std::vector<std::any>(items.begin(), items.end()));

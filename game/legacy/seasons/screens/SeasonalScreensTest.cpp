@@ -158,6 +158,7 @@ TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
   OpenSeason({Target(1, "REWARD_COLLECTED"), Target(2, "IN_PROGRESS")});
   EXPECT_EQ(Menus.State(), "seasonal_to_claim_reward");
   EXPECT_EQ(The<RewardScreenStatics>().LockedCoins, 400);
+  EXPECT_FALSE(First().IsShowNotification->Value()) << "There is nothing left to be seen";
   Game.Run(12);
   EXPECT_EQ(Menus.State(), "seasonal_idle");
   Game.Run(1);
