@@ -44,9 +44,7 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   EXPECT_TRUE(isFree()) << "They have only just been taught";
 
   ReloadTheRegionMap(player);
-  QuitAt(player, "InfoDialogue/Next", "terminal-hello");
-  player.Tap("InfoDialogue/Next");
-  Show(player, "Pointers/Terminal", "point-terminal");
+  QuitAt(player, "Pointers/Terminal", "point-terminal");
   player.Tap("Pointers/Terminal/Target");
   Show(player, "DistrictHint/Primary", "terminal-hint");
   player.Tap("DistrictHint/Primary");

@@ -30,7 +30,7 @@ class OnboardEntity final : public BaseDisposable {
     Ref<Command<>> StepTaken;
     Ref<Command<>> StepChanged;
     // For the lesson on terminals.
-    std::function<Ref<IGameEvent>(OnboardEvent::Ctx)> CreateDistrictsEvent;
+    std::function<Ref<IGameEvent>(OnboardEvent::Ctx, OnboardStep)> CreateDistrictsEvent;
   };
 
   explicit OnboardEntity(Ctx ctx);

@@ -29,7 +29,7 @@ Task<> TovnikDistrictsOnboardEvent::Guide() {
   co_await Delay(LookAtIt);
   if (IsDisposed()) co_return;
   TryInvoke(_districts.AllowTaps);
-  if (ShowMenu("main_to_districts_onboard")) co_await Reach("main_screen_idle");
+  if (_districts.IsIntroduced && ShowMenu("main_to_districts_onboard")) co_await Reach("main_screen_idle");
 
   co_await WaitForTap();
   LockMap(false);

@@ -14,6 +14,8 @@ class TovnikDistrictsOnboardEvent final : public OnboardEvent {
   struct Districts {
     // Without one there is no lesson.
     Ref<Transform> Terminal;
+    // Whether a dialogue tells of it before the player taps it. The card explains itself in any case.
+    bool IsIntroduced = false;
     // From now on the player may tap terminals.
     std::function<void()> AllowTaps;
     // Opens the card that belongs to the terminal, and answers whether it could.

@@ -71,7 +71,7 @@ void AddTerminals(RegionMap& map) {
   });
 }
 
-Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx) {
+Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx, OnboardStep step) {
   auto terminals = map.IsOn(Toggle) ? FindTerminals() : std::vector<Ref<TerminalView>>();
   auto central = std::ranges::find(terminals, RegionsConstants::Center, &TerminalView::RegionId);
   // Before that, its card would be empty.
@@ -81,6 +81,7 @@ Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx) {
   return New<TovnikDistrictsOnboardEvent>(
       std::move(ctx), TovnikDistrictsOnboardEvent::Districts{
                           .Terminal = central == terminals.end() ? nullptr : &(*central)->GetTransform(),
+                          .IsIntroduced = step == OnboardStep::districts_b,
                           .AllowTaps = [isAllowed = map.Districts.TerminalsTapAllowed] { isAllowed->Set(true); },
                           .ShowCard = [] { return ShowDistrict(RegionsConstants::Center); },
                           .HighlightClaim = [] { TheScreen<DistrictScreenUI>()->SetClaimHighlight(true); },

@@ -2,6 +2,7 @@
 
 #include "game/core/entity/Topic.h"
 #include "game/legacy/events/onboarding/OnboardEvent.h"
+#include "game/legacy/events/onboarding/OnboardStep.h"
 
 namespace legacy {
 class DistrictMining;
@@ -23,6 +24,6 @@ void AddDistricts(RegionMap& map);
 void AddDistrictCards(RegionMap& map);
 void AddTerminals(RegionMap& map);
 // The lesson on terminals. Without them it is over at once, so that the next one can come.
-Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx);
+Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx, OnboardStep step);
 
 }  // namespace legacy::wiring
