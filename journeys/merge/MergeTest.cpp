@@ -97,6 +97,25 @@ TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
   EXPECT_EQ(Owned(player, "Coins"), coins + 24);
 }
 
+// Whether it was the answer that was lost on the way, or what the player did.
+TEST(Merge, ABadLineIsNotNoticed) {
+  Player player("new");
+  EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
+  using enum Fault::Kind;
+  IntVec2 cell(2, 4);
+  for (auto [kind, next] :
+       {std::pair(CutOff, IntVec2(2, 3)), std::pair(Truncated, IntVec2(3, 3)), std::pair(Garbage, IntVec2(4, 3))}) {
+    player.Servers().Break({.Route = "merge/v3/game/changeset", .How = kind, .Times = 1});
+    DragItem(player, cell, next);
+    player.Wait(15s);
+    EXPECT_EQ(SavedItemAt(player, next), "ParkGen1") << NameOf(kind);
+    cell = next;
+  }
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  player.Game().TakeErrors();
+}
+
 TEST(Merge, AFailureShowsOneErrorScreenAndThenTheLastGoodBoard) {
   Player player("new");
   auto goOnAfterError = [&] {

@@ -26,7 +26,9 @@ struct MergeNetwork : testing::Test {
                                 .Analytics = New<MergeAnalyticsSender>(Analytics),
                                 .Version = New<Property<std::string>>("v7"),
                                 .OrdersEmulationEnabled = IsTrial,
-                                .ShowRestart = [this] { ++Restarts; }});
+                                .MarkGame = [this] { return Stands; },
+                                .ShowRestart = [this] { ++Restarts; },
+                                .OnLost = [this] { ++Losses; }});
   }
   // The bodies of the changesets so far, without the mark that they begin with.
   std::vector<std::string> Changesets() const {
@@ -42,7 +44,8 @@ struct MergeNetwork : testing::Test {
   Ref<analytics::RecordedAnalytics> Analytics = New<analytics::RecordedAnalytics>();
   Ref<Property<bool>> HasFocus = New<Property<bool>>(true), IsTrial = New<Property<bool>>();
   std::vector<network::ClientErrorData> Errors;
-  int Restarts = 0;
+  GameMark Stands{.Orders = {5}};
+  int Restarts = 0, Losses = 0;
 };
 
 TEST_F(MergeNetwork, TellsWhatAStatusMeans) {
@@ -124,12 +127,43 @@ TEST_F(MergeNetwork, SendsAtOnceWhenTheGameIsPutAwayAndNothingMoreAfterAFailure)
   EXPECT_FALSE(quit.IsDone());
 
   Game.ExpectError("User State Sync failed");
+  AddTo(Game, Client->OnError().Subscribe([sync](auto&) { sync->Stop(); }));
   Servers->Requests[0]->Answer({.Status = 500});
   Await(Game, quit);
   sync->CompleteOrder(3);
   Await(Game, sync->ForceSync());
   EXPECT_EQ(Servers->Requests.size(), 2);
   EXPECT_EQ(Errors.size(), 1);
+  EXPECT_EQ(Losses, 0);
+}
+
+TEST_F(MergeNetwork, AsksWhetherAChangesetHasArrivedBeforeItSendsItAgain) {
+  auto standsWith = [](int order) {
+    return fmt::format(R"({{"userId": 4, "userOrders": {{"activeOrders": [{{"orderId": {{"id": {}}}}}]}}}})", order);
+  };
+  auto sync = StartSync();
+  // The answer was lost, or the changeset itself.
+  for (auto [order, sent] : {std::pair(5, 1), std::pair(4, 2)}) {
+    Servers->Requests.clear();
+    Servers->Refuse("");
+    sync->CompleteOrder(4);
+    Game.Run(15);
+    Servers->Answer("changeset", R"({"reload": false})");
+    Servers->Answer("game/state", standsWith(order));
+    Game.Run(5);
+    EXPECT_EQ(Servers->Count("changeset"), sent);
+  }
+  EXPECT_EQ(Losses, 0);
+
+  Servers->Refuse("");
+  sync->CompleteOrder(4);
+  Game.Run(60);
+  EXPECT_EQ(Losses, 1);
+  Servers->Requests.clear();
+  sync->CompleteOrder(4);
+  Game.Run(11);
+  EXPECT_EQ(Servers->Requests.size(), 0);
+  Game.TakeErrors();
 }
 
 }  // namespace minigames::merge

@@ -9,6 +9,14 @@
 
 namespace minigames::merge {
 
+namespace {
+
+// Together they outlast a tunnel. The player goes on meanwhile, so it must not be much longer.
+constexpr int MostQuestions = 12;
+constexpr float SecondsBetween = 2;
+
+}  // namespace
+
 UserSyncEntity::UserSyncEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   bool isFast = _ctx.ToggleNetworkSyncTime2 && _ctx.ToggleNetworkSyncTime2->Value();
   AddTo(this, Interval(isFast ? 5 : 10).Subscribe([this] { Sync(); }));
@@ -41,15 +49,38 @@ Task<> UserSyncEntity::SyncSoon() {
 Task<> UserSyncEntity::Post(std::vector<Json> operations) {
   if (_hasFailed) co_return;
   double start = The<Clock>().RealTime();
-  auto state =
-      co_await UserStateSyncPostRequest(_ctx.NetworkClient).PostAsync(std::move(operations), _ctx.Version->Value());
+  auto state = co_await Deliver(std::move(operations));
   if (!state) {
     Log::Error("User State Sync failed");
-    _hasFailed = true;
+    if (!std::exchange(_hasFailed, true) && !IsDisposed()) TryInvoke(_ctx.OnLost);
     co_return;
   }
   if (state->Reload && !IsDisposed()) TryInvoke(_ctx.ShowRestart);
   _ctx.Analytics->SendNetworkUserSync(float(The<Clock>().RealTime() - start));
+}
+
+Task<std::optional<UserStateData>> UserSyncEntity::Deliver(std::vector<Json> operations) {
+  auto sent = _lastSent = _ctx.MarkGame ? _ctx.MarkGame() : GameMark();
+  int questions = 0;
+  while (true) {
+    auto answer = co_await UserStateSyncPostRequest(_ctx.NetworkClient).PostAsync(operations, _ctx.Version->Value());
+    if (answer) co_return answer;
+    std::optional<GameMark> stands;
+    while (!stands) {
+      if (_hasFailed || IsDisposed() || ++questions > MostQuestions) co_return {};
+      stands = co_await AskHowItStands();
+    }
+    // A later one may have been sent meanwhile, and builds upon this one.
+    if (*stands == sent || *stands == _lastSent) co_return UserStateData();
+  }
+}
+
+Task<std::optional<GameMark>> UserSyncEntity::AskHowItStands() {
+  co_await Delay(SecondsBetween, TimeKind::Real);
+  if (_hasFailed || IsDisposed()) co_return {};
+  auto saved = co_await UserStateGetRequest(_ctx.NetworkClient).GetAsync();
+  if (!saved || saved->UserId == 0) co_return {};
+  co_return MarkOf(*saved);
 }
 
 }  // namespace minigames::merge

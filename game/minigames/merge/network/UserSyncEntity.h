@@ -3,15 +3,18 @@
 #include "engine/streams/Property.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/merge/network/IUserSync.h"
+#include "game/minigames/merge/rules/GameMark.h"
 #include "game/network/json/INetworkClient.h"
 
 namespace minigames::merge {
 
 class IAnalyticsSender;
+struct UserStateData;
 
 // Collects what the player does and sends it as changesets: every few seconds, when the game is put away, and when it
-// ends. After the first one that fails nothing more is sent, as the backend would only refuse it; the game is then to
-// be started again.
+// ends. One that gets no answer may have arrived all the same, so the backend is asked how the game stands before it is
+// sent again. After the first one that fails nothing more is sent, as the backend would only refuse it; the game is then
+// to be started again.
 class UserSyncEntity final : public BaseDisposable, public IUserSync {
  public:
   struct Ctx {
@@ -24,8 +27,11 @@ class UserSyncEntity final : public BaseDisposable, public IUserSync {
     Ref<ReadOnlyProperty<bool>> ToggleNetworkSyncTime2;
     // While orders are only tried out, nothing is to be sent.
     Ref<ReadOnlyProperty<bool>> OrdersEmulationEnabled;
+    std::function<GameMark()> MarkGame;
     // The backend wants the game to begin anew.
     std::function<void()> ShowRestart;
+    // It could not be reached for so long that what was done is lost.
+    std::function<void()> OnLost;
   };
 
   explicit UserSyncEntity(Ctx ctx);
@@ -34,15 +40,22 @@ class UserSyncEntity final : public BaseDisposable, public IUserSync {
   Task<> ForceSync();
   // Sends what this frame brings, as soon as the last changeset has been answered.
   Task<> SyncSoon();
+  // The backend has refused something, and would refuse all that is built upon it.
+  void Stop() { _hasFailed = true; }
 
  private:
   void AddOperation(Json operation) override;
   void Sync();
   Task<> Post(std::vector<Json> operations);
+  Task<std::optional<UserStateData>> Deliver(std::vector<Json> operations);
+  // Nothing when it couldn't be asked.
+  Task<std::optional<GameMark>> AskHowItStands();
 
   Ctx _ctx;
   std::vector<Json> _operations;
   Task<> _posting = Task<>::Done();
+  // How the game stood with the latest changeset.
+  GameMark _lastSent;
   bool _hasFailed = false;
 };
 

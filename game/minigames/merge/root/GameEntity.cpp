@@ -59,6 +59,8 @@ GameEntity::~GameEntity() = default;
 
 void GameEntity::Save() { _sync->ForceSync(); }
 
+void GameEntity::StopSaving() { _sync->Stop(); }
+
 Task<> GameEntity::PrepareToQuit() {
   auto silence = _sounds->PrepareToQuit();
   // What a customer gives is on its way for a moment.
@@ -83,7 +85,9 @@ void GameEntity::AddSync() {
                                  .Version = _ctx.Version,
                                  .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
                                  .OrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
-                                 .ShowRestart = [this] { _ctx.SceneConfig->RestartUiView->Show(_ctx.OnRestart); }}));
+                                 .MarkGame = [this] { return MarkOf(*_rules); },
+                                 .ShowRestart = [this] { _ctx.SceneConfig->RestartUiView->Show(_ctx.OnRestart); },
+                                 .OnLost = _ctx.OnLost}));
 }
 
 void GameEntity::AddRules() {

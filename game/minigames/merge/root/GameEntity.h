@@ -39,6 +39,8 @@ class GameEntity final : public BaseDisposable {
     Ref<ReadOnlyProperty<std::string>> Version;
     // The backend wants the game to begin anew.
     std::function<void()> OnRestart;
+    // What was done here could not be brought to the backend.
+    std::function<void()> OnLost;
     Ref<ReadOnlyProperty<bool>> ToggleNetworkSyncTime2;
     // The backend is told nothing.
     Ref<ReadOnlyProperty<bool>> ToggleOrdersEmulationEnabled;
@@ -51,6 +53,8 @@ class GameEntity final : public BaseDisposable {
 
   // Tells the backend at once of all that was done.
   void Save();
+  // The backend has refused something, so no more is to be told.
+  void StopSaving();
   // Ends once it has answered to that, and the music has faded.
   Task<> PrepareToQuit();
 

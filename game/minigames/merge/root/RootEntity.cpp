@@ -13,6 +13,8 @@ namespace minigames::merge {
 
 namespace {
 
+const network::ClientErrorData LostLine{.Error = network::ClientErrorType::InternetError};
+
 // The server's time, which went on from that moment whatever the device's clock says.
 std::function<DateTime()> ServerTimeFrom(int64_t timestamp) {
   DateTime then{std::chrono::milliseconds(timestamp)};
@@ -76,6 +78,7 @@ Task<> RootEntity::InitAsync() {
                                        .GoToCollectReward = [this](int64_t id) { GoToCollectReward(id); },
                                        .Version = _version,
                                        .OnRestart = _ctx.OnRestart,
+                                       .OnLost = [this] { TryInvoke(_ctx.OnError, LostLine); },
                                        .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
                                        .ToggleOrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled}));
 }
@@ -123,6 +126,9 @@ void RootEntity::HandleNetworkError(const network::ClientErrorData& error) {
   if (IsDisposed()) return;
   _ctx.Analytics->SendNetworkError(error.HttpCode, error.ServerCode, error.ClientReason);
   Log::Warning("network error received {}", NameOf(error.Error));
+  // A game that runs tries again by itself, and tells when that was in vain.
+  if (_game && error.Error == LostLine.Error) return;
+  if (_game) _game->StopSaving();
   TryInvoke(_ctx.OnError, error);
 }
 
