@@ -43,13 +43,17 @@ std::optional<Rect> AreaOfCells(const SceneConfig& scene, IntVec2 cell, IntVec2 
 
 TutorialDisplayLogic::TutorialDisplayLogic(Ref<SceneConfig> scene, const GameParts& game)
     : _scene(std::move(scene)), _game(game) {
-  AddTo(this, _game.Channels->NoMoreChests->Subscribe([this](int itemId) { ShowChestFailedMessage(itemId); }));
-  AddTo(this, _game.Channels->DragData->Changes().Subscribe([this](auto& drag) { MakeWay(drag.has_value()); }));
-  AddTo(this, _game.Channels->ItemGeneratorUsed->Subscribe([this] { ShowWhatWasMade(); }));
+  auto& channels = *_game.Channels;
+  AddTo(this, channels.NoMoreChests->Subscribe([this](int itemId) { ShowChestFailedMessage(itemId); }));
+  AddTo(this, channels.SelectedItem->Changes().Subscribe([this] { TryInvoke(std::exchange(_hideMessage, {})); }));
+  AddTo(this, channels.DragData->Changes().Subscribe([this] { MakeWay(); }));
+  AddTo(this, channels.ItemGeneratorUsed->Subscribe([this] { ShowWhatWasMade(); }));
+  AddTo(this, channels.ItemsCombined->Subscribe([this] { ShowWhatWasMade(); }));
   HideAll();
 }
 
-void TutorialDisplayLogic::MakeWay(bool isInTheWay) {
+void TutorialDisplayLogic::MakeWay() {
+  bool isInTheWay = _looks > 0 || _game.Channels->DragData->Value();
   if (!_scene || std::exchange(_isInTheWay, isInTheWay) == isInTheWay) return;
   _scene->TutorialHandUiView->MakeWay(isInTheWay);
   _scene->TutorialFrameUiView->MakeWay(isInTheWay);
@@ -57,10 +61,11 @@ void TutorialDisplayLogic::MakeWay(bool isInTheWay) {
 
 Task<> TutorialDisplayLogic::ShowWhatWasMade() {
   constexpr float TimeToSee = 1;
-  int look = ++_looks;
-  MakeWay(true);
+  ++_looks;
+  MakeWay();
   co_await Delay(TimeToSee);
-  if (!IsDisposed() && look == _looks) MakeWay(_game.Channels->DragData->Value().has_value());
+  --_looks;
+  if (!IsDisposed()) MakeWay();
 }
 
 TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<ItemEntity>& item) const {
@@ -101,20 +106,23 @@ void TutorialDisplayLogic::ShowEnergyDepletedBubble(Handler hide) const {
 
 void TutorialDisplayLogic::ShowItemBubble(Handler hide, const ItemEntity& item, bool showIcon,
                                           const std::string& titleKey, const std::string& descriptionKey) {
+  _hideMessage = {};
   _hideItemBubble = std::move(hide);
   ShowBeside(item, showIcon ? item.Meta()->LargeIconSprite : nullptr, core::Localize(titleKey).ToString(),
              core::Localize(descriptionKey).ToString(), _hideItemBubble);
 }
 
 // It may take the place of an explanation, which is then closed together with it.
-void TutorialDisplayLogic::ShowChestFailedMessage(int itemId) const {
+void TutorialDisplayLogic::ShowChestFailedMessage(int itemId) {
   auto item = _game.Board->Find(itemId);
   if (!item) return;
   auto description = core::Localize("{@merge_not_allowed_chest_description}").ToString();
-  ShowBeside(*item, nullptr, "", description, OnBehalfOf(this, [this] {
+  _hideMessage = OnBehalfOf(this, [this] {
+    _hideMessage = {};
     HideItemBubbles();
     TryInvoke(_hideItemBubble);
-  }));
+  });
+  ShowBeside(*item, nullptr, "", description, _hideMessage);
 }
 
 // In the far half of the board there is more room below, and in the near half above.

@@ -34,10 +34,10 @@ class TutorialDisplayLogic final : public BaseDisposable {
   void HideAll() const;
 
  private:
-  // While the player drags, or looks at what a tap has made, neither the hand nor the dark is to be in the way.
-  void MakeWay(bool isInTheWay);
+  // While the player drags, or looks at what was made, neither the hand nor the dark is to be in the way.
+  void MakeWay();
   Task<> ShowWhatWasMade();
-  void ShowChestFailedMessage(int itemId) const;
+  void ShowChestFailedMessage(int itemId);
   void ShowBeside(const ItemEntity& item, Ref<Sprite> icon, std::string title, std::string description,
                   Handler hide) const;
   void HideItemBubbles() const;
@@ -46,6 +46,8 @@ class TutorialDisplayLogic final : public BaseDisposable {
   const GameParts _game;
   bool _isInTheWay = false;
   int _looks = 0;
+  // Of a message that needn't be read to the end.
+  Handler _hideMessage;
   // Of the last item that was explained. It does nothing once that step has ended.
   Handler _hideItemBubble;
 };

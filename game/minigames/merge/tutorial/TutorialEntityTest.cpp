@@ -143,6 +143,17 @@ TEST(MergeTutorial, AMessageInThePlaceOfAnExplanationDoesNotHoldItUp) {
   EXPECT_THAT(board.Told, ElementsAre("Step13_EnergyItem"));
 }
 
+TEST(MergeTutorial, AMessageAboutAChestGoesWithTheNextTouch) {
+  TaughtBoard board({"Tree1 Chest Chest"}, UpTo(15));
+  auto& bubble = board.Stage->TutorialUpBubbleView->Owner();
+  board.Rules->Activate->TryActivate(*board.At({1, 0}));
+  board.Parts().Selection->SelectItem(board.At({2, 0}));
+  board.Rules->Activate->TryActivate(*board.At({2, 0}));
+  ASSERT_TRUE(bubble.IsActive());
+  board.Parts().Selection->SelectItem(board.At({0, 0}));
+  EXPECT_FALSE(bubble.IsActive());
+}
+
 TEST(MergeTutorial, AHintLeavesWhatThePlayerIsTappingSelected) {
   TaughtBoard board({"ParkGen3 Tree1 . ."}, UpTo(7));
   auto generator = board.At({0, 0});
@@ -166,16 +177,26 @@ TEST(MergeTutorial, TheHandMakesWayForThePlayersOwn) {
   EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f)) << "It was dropped elsewhere";
 }
 
-TEST(MergeTutorial, WhatATapHasMadeCanBeSeen) {
-  TaughtBoard board({"ParkGen3 . . ."}, UpTo(2));
-  ASSERT_EQ(board.Step(), 3);
+// Also before the next lesson, which begins at once.
+TEST(MergeTutorial, WhatWasMadeCanBeSeen) {
+  TaughtBoard board({"ParkGen1 . ParkGen1 (ParkGen2) Tree1"}, {});
   auto& hand = *board.Stage->TutorialHandUiView->HandGroup;
   auto& dark = *board.Stage->TutorialFrameUiView->BackgroundGroup;
-  board.Rules->UseGenerator->Execute(board.At({0, 0}));
-  board.Game.Run(0.5f);
-  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(0.0f, 0.0f));
-  board.Game.Run(1);
-  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f)) << "It takes another one";
+  auto expectALook = [&] {
+    board.Game.Run(0.5f);
+    EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(0.0f, 0.0f));
+    board.Game.Run(1);
+    EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f));
+  };
+  board.Rules->Combine->Execute(board.At({0, 0}), board.At({2, 0}));
+  expectALook();
+  ASSERT_EQ(board.Step(), 2);
+  board.Rules->Combine->Execute(board.At({2, 0}), board.At({3, 0}));
+  expectALook();
+  board.Parts().Removal->Remove(board.At({4, 0}));
+  board.Rules->UseGenerator->Execute(board.At({3, 0}));
+  expectALook();
+  EXPECT_EQ(board.Step(), 3) << "It takes another one";
 }
 
 TEST(MergeTutorial, TheHandGoesWhereTheThingsHaveGone) {

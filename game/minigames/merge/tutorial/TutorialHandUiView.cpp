@@ -22,8 +22,7 @@ void TutorialHandUiView::PlaySwipe(TutorialSpot from, TutorialSpot to) {
   _from = std::move(from);
   _to = std::move(to);
   Gestures->Play("Swipe");
-  Cancel(_fade);
-  _fade = FadeTo(HandGroup, 1, FadeDuration)->SetEase(Ease::OutSine);
+  MakeWay(_isInTheWay);
 }
 
 void TutorialHandUiView::PlayTap(TutorialSpot spot) {
@@ -38,9 +37,10 @@ void TutorialHandUiView::HideInstant() {
 }
 
 void TutorialHandUiView::MakeWay(bool isInTheWay) {
+  _isInTheWay = isInTheWay;
   if (!_from) return;
   Cancel(_fade);
-  _fade = FadeTo(HandGroup, isInTheWay ? 0 : 1, FadeDuration);
+  _fade = FadeTo(HandGroup, isInTheWay ? 0 : 1, FadeDuration)->SetEase(Ease::OutSine);
 }
 
 void TutorialHandUiView::OnLateUpdate() {

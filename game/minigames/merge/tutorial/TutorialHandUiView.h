@@ -34,6 +34,7 @@ class TutorialHandUiView final : public core::UiComponent {
 
  private:
   TutorialSpot _from, _to;
+  bool _isInTheWay = false;
   Ref<Tween> _fade;
 };
 
