@@ -35,7 +35,7 @@ void ItemInfoDisplayLogic::ShowGeneratorHint() const { _ctx.View->SetupHint(Gene
 void ItemInfoDisplayLogic::ShowSelection(const Ref<ItemEntity>& item) {
   _ctx.View->SetPrice(SellItemGameActionLogic::PriceOf(item));
   if (!item) return _ctx.View->SetupHint(RotatingHints[size_t(_rotateHintsIdx++) % std::size(RotatingHints)]);
-  _ctx.View->SetupItem(*item->Meta());
+  _ctx.View->SetupItem(*item->Meta(), !item->IsActive());
   ShowTimer(*item);
 }
 

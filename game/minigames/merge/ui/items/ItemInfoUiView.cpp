@@ -34,11 +34,11 @@ void ItemInfoUiView::Fields(engine::Fields& f) {
   f("SellButton", SellButton);
 }
 
-void ItemInfoUiView::SetupItem(const ItemMeta& item) {
+void ItemInfoUiView::SetupItem(const ItemMeta& item, bool isBoxed) {
   ItemImage->SetSprite(item.LargeIconSprite);
   ItemNameLabel->SetText(ItemName(item));
   ItemLevelLabel->SetText(std::to_string(ItemLevel(item)));
-  ItemDescriptionLabel->SetText(ItemDescription(item));
+  ItemDescriptionLabel->SetText(ItemDescription(item, isBoxed));
   LastInSequenceImage->SetActive(item.Sequence && item.Sequence->IsMaxLevel(item.Id));
   EnergyWidget->Setup(item);
   bool isChest = item.Generator && item.Generator->EnergyConsumption == 0;

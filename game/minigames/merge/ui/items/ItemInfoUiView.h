@@ -33,7 +33,7 @@ class ItemInfoUiView final : public core::UiComponent {
 
   void Fields(engine::Fields& f) override;
 
-  void SetupItem(const ItemMeta& item);
+  void SetupItem(const ItemMeta& item, bool isBoxed);
   // The usual one without a key.
   void SetupHint(std::string_view localizationKey = "");
 

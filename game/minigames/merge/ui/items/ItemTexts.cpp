@@ -24,13 +24,13 @@ std::string ItemName(const ItemMeta& item) {
 
 int ItemLevel(const ItemMeta& item) { return item.Sequence ? item.Sequence->GetLevel(item.Id) + 1 : 1; }
 
-std::string ItemDescription(const ItemMeta& item) {
+std::string ItemDescription(const ItemMeta& item, bool isBoxed) {
   bool isMaxLevel = item.Sequence && item.Sequence->IsMaxLevel(item.Id);
   std::string unique;
   if (isMaxLevel) unique = UniqueDescriptionOf(item, "max_level_hint");
   if (item.Sequence && unique.empty()) unique = UniqueDescriptionOf(item, "hint");
   if (!unique.empty()) return unique;
-  if (item.Generator) return core::Localize("{@merge_generate}").ToString();
+  if (item.Generator && !isBoxed) return core::Localize("{@merge_generate}").ToString();
   auto next = item.Sequence ? item.Sequence->GetNextItemOrNull(item) : nullptr;
   if (!next) return core::Localize("{@merge_max_level}").ToString();
   return core::Localize("{@merge_can_combine}").With(ItemName(*next));
