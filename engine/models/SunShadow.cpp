@@ -28,6 +28,7 @@ void SunShadow::Fields(engine::Fields& f) {
   f("Height", Height);
   f("Opacity", Opacity);
   f("GapOpacity", GapOpacity);
+  f("Length", Length);
 }
 
 void SunShadow::OnEnable() {
@@ -53,7 +54,7 @@ Vec3 SunShadow::Middle() const {
 
 Mat4 SunShadow::WorldToMap() const {
   // Along the sun's rays onto level ground, and then seen from above.
-  Vec3 sun = toy_look::TowardsSun / toy_look::TowardsSun.y, middle = Middle();
+  Vec3 sun = toy_look::TowardsSun * Length / toy_look::TowardsSun.y, middle = Middle();
   Mat4 map(0);
   map[0] = {1 / Radius, 0, 0, 0};
   map[1] = {-sun.x / Radius, -sun.z / Radius, -1 / Depth, 0};

@@ -20,6 +20,8 @@ class SunShadow final : public Component {
   // How dark shadows are, and gaps.
   float Opacity = 0.42f;
   float GapOpacity = 0.5f;
+  // How long shadows are, compared to those of the real sun. Where things stand close together, short ones are clearer.
+  float Length = 1;
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
