@@ -19,15 +19,16 @@ void TutorialHandUiView::Fields(engine::Fields& f) {
 void TutorialHandUiView::OnDisable() { Cancel(_fade); }
 
 void TutorialHandUiView::PlaySwipe(TutorialSpot from, TutorialSpot to) {
-  _from = std::move(from);
-  _to = std::move(to);
-  Gestures->Play("Swipe");
-  MakeWay(_isInTheWay);
+  Play("Swipe", std::move(from), std::move(to));
 }
 
-void TutorialHandUiView::PlayTap(TutorialSpot spot) {
-  PlaySwipe(spot, spot);
-  Gestures->Play("Tap");
+void TutorialHandUiView::PlayTap(TutorialSpot spot) { Play("Tap", spot, spot); }
+
+void TutorialHandUiView::Play(std::string_view gesture, TutorialSpot from, TutorialSpot to) {
+  _gesture = gesture;
+  _from = std::move(from);
+  _to = std::move(to);
+  MakeWay(_isInTheWay);
 }
 
 void TutorialHandUiView::HideInstant() {
@@ -39,6 +40,8 @@ void TutorialHandUiView::HideInstant() {
 void TutorialHandUiView::MakeWay(bool isInTheWay) {
   _isInTheWay = isInTheWay;
   if (!_from) return;
+  // It comes back to where the gesture begins.
+  if (!isInTheWay) Gestures->Play(_gesture);
   Cancel(_fade);
   _fade = FadeTo(HandGroup, isInTheWay ? 0 : 1, FadeDuration)->SetEase(Ease::OutSine);
 }

@@ -33,6 +33,9 @@ class TutorialHandUiView final : public core::UiComponent {
   void MakeWay(bool isInTheWay);
 
  private:
+  void Play(std::string_view gesture, TutorialSpot from, TutorialSpot to);
+
+  std::string _gesture;
   TutorialSpot _from, _to;
   bool _isInTheWay = false;
   Ref<Tween> _fade;

@@ -103,6 +103,7 @@ TEST(MergeItemInfo, TellsOfTheSelectedItemAndOtherwiseHasAHintAfterTheOther) {
   EXPECT_EQ(panel.ItemNameLabel->GetText(), "Garden tools");
   EXPECT_EQ(panel.ItemLevelLabel->GetText(), "2");
   EXPECT_TRUE(panel.CooldownTimer->Owner().IsActive());
+  EXPECT_EQ(panel.TimeLeft->TimeText->GetText(), "59:59");
   board.Wait(1h);
   EXPECT_FALSE(panel.CooldownTimer->Owner().IsActive());
   EXPECT_FALSE(panel.SellButton->Owner().IsActive()) << "Nobody buys it";

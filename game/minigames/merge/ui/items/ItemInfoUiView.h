@@ -14,6 +14,7 @@ namespace minigames::merge {
 
 class FilledTimerUiView;
 class GeneratorEnergyWidget;
+class TimerUiView;
 struct ItemCooldownData;
 struct ItemMeta;
 
@@ -29,6 +30,7 @@ class ItemInfoUiView final : public core::UiComponent {
   Ref<SceneObject> LastInSequenceImage;
   Ref<GeneratorEnergyWidget> EnergyWidget;
   Ref<FilledTimerUiView> CooldownTimer;
+  Ref<TimerUiView> TimeLeft;
   Ref<Button> InfoButton, RemoveButton, SellButton;
 
   void Fields(engine::Fields& f) override;
