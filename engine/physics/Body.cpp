@@ -51,11 +51,12 @@ btRigidBody& Body::Moving() const {
 
 Vec3 Body::Velocity() const { return FromBullet(GetSolid().Rigid().getLinearVelocity()); }
 
-void Body::SetVelocity(Vec3 velocity) { Moving().setLinearVelocity(ToBullet(velocity)); }
+// Bullet would go on with what leads where the body can't be pushed, and nothing would ever brake that.
+void Body::SetVelocity(Vec3 velocity) { Moving().setLinearVelocity(ToBullet(velocity * MovesAlong)); }
 
 Vec3 Body::Spin() const { return FromBullet(GetSolid().Rigid().getAngularVelocity()); }
 
-void Body::SetSpin(Vec3 spin) { Moving().setAngularVelocity(ToBullet(spin)); }
+void Body::SetSpin(Vec3 spin) { Moving().setAngularVelocity(ToBullet(spin * TurnsAbout)); }
 
 void Body::AddForce(Vec3 force) { AddForceAt(force, FromBullet(GetSolid().Reached().getOrigin())); }
 
@@ -73,7 +74,7 @@ void Body::AddTorque(Vec3 torque) {
 }
 
 void Body::AddImpulse(Vec3 impulse) {
-  if (IsFree()) SetVelocity(Velocity() + impulse * MovesAlong / Mass);
+  if (IsFree()) SetVelocity(Velocity() + impulse / Mass);
 }
 
 }  // namespace engine

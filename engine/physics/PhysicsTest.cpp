@@ -125,8 +125,8 @@ TEST_F(PhysicsTest, ForcesLastOneStepAndTraitsTellWhatTheyDo) {
   body->Drag = 0;
   body->MovesAlong = {1, 1, 0};
   body->TurnsAbout = {0, 0, 1};
-  body->SetVelocity({0, 0, 0});
-  body->SetSpin({0, 0, 0});
+  body->SetVelocity({0, 0, 3});
+  body->SetSpin({2, 0, 0});
   body->AddForceAt({10, 0, 10}, body->GetTransform().Position() + Vec3(0, 1, 1));
   RunSteps(1);
   EXPECT_GT(body->Velocity().x, 0);
