@@ -4,6 +4,7 @@
 #include "game/minigames/racer/RacerShow.h"
 #include "game/minigames/racer/RacerStage.h"
 #include "game/minigames/racer/cars/Feelings.h"
+#include "game/minigames/racer/cars/WheelAdvice.h"
 #include "game/minigames/racer/screens/RacerWidgets.h"
 
 namespace minigames::racer {
@@ -30,7 +31,7 @@ void RacerGameEntity::AddShell() {
                                          .TimeScale = DesiredTimeScale}));
   auto& screens = *_shell->Screens();
   screens.Add<RaceProgressWidget>(LevelProgressBar, "minigames/racer/Progress", _rideProgress);
-  screens.Add<DrawCanvasWidget>(DrawCanvas, "minigames/racer/DrawCanvas", _drawComplete, _shell->State());
+  screens.Add<DrawCanvasWidget>(DrawCanvas, "minigames/racer/DrawCanvas", _drawComplete, _shell->State(), _advice);
   screens.Add<frame::SimpleWidget<DrawToStartWidgetView>>(DrawToStart, "minigames/racer/DrawToStart");
 }
 
@@ -65,6 +66,7 @@ void RacerGameEntity::BeginRace(const Ref<SceneObject>& level) {
                                    _shell->Finish(isWon, TimeToSee);
                                  }}));
   _feelings = AddTo(_race, New<Feelings>(description));
+  AddTo(_race, New<WheelAdvice>(description->Player(), _advice));
   auto car = description->Player().Car;
   _ctx.Stage->Follow(*car);
   _ctx.Show->Follow(car, *_race, _shell->State());

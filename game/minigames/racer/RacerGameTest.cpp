@@ -8,7 +8,7 @@
 #include "game/minigames/racer/bot/RacerTrial.h"
 #include "game/minigames/racer/cars/Car.h"
 #include "game/minigames/racer/cars/Driver.h"
-#include "game/minigames/racer/screens/Drawing.h"
+#include "game/minigames/racer/screens/RacerWidgets.h"
 
 namespace minigames::racer {
 
@@ -104,8 +104,9 @@ TEST_F(RacerGame, ACarThatFallsComesBackAndOneThatHasFinishedRollsToAStop) {
   EXPECT_GT(Player().Place().x, finish - 1);
 }
 
-TEST_F(RacerGame, DriversShowWhatTheyThinkOfTheirWheels) {
+TEST_F(RacerGame, WhoIsStuckIsPitiedAndShownWhatToDraw) {
   auto& face = *Player().Driver->Face;
+  auto& example = *The<World>().Find<DrawCanvasWidgetView>()->Example;
   EXPECT_TRUE(face.Calm->Owner().IsActive());
   Draw(StrokeOf(Sketch::Circle));
   EXPECT_TRUE(face.Happy->Owner().IsActive());
@@ -114,6 +115,11 @@ TEST_F(RacerGame, DriversShowWhatTheyThinkOfTheirWheels) {
   for (auto& wheel : Player().Wheels) wheel->IsKinematic = true;
   Game.Run(1.5f);
   EXPECT_TRUE(face.Scared->Owner().IsActive());
+  EXPECT_FALSE(example.Owner().IsActive());
+  Game.Run(1.5f);
+  EXPECT_TRUE(example.Owner().IsActive());
+  Draw(StrokeOf(Sketch::Circle));
+  EXPECT_FALSE(example.Owner().IsActive());
 }
 
 // All of the courses are proven by `./bot racer`, which is quicker.

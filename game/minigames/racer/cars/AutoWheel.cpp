@@ -29,7 +29,7 @@ void AutoWheel::Start() {
 void AutoWheel::Update() {
   if (!_ctx.Racer.Car) return;
   float x = _ctx.Racer.Car->Place().x;
-  auto& stretch = Look(x);
+  auto& stretch = _ctx.Racer.Lane.Facing(x, _ctx.Foresight);
   if (IsStuck(x) && _current) _instead = {stretch.Start, AnotherThan(*_current)};
   Sketch wanted = _instead.first == stretch.Start ? _instead.second : stretch.Piece->Wheel;
   if (_ctx.Always) wanted = *_ctx.Always;
@@ -37,14 +37,6 @@ void AutoWheel::Update() {
   if (_drawing < _ctx.DrawingTime) return;
   _current = wanted;
   TryInvoke(_ctx.Draw, StrokeOf(wanted));
-}
-
-const Lane::Stretch& AutoWheel::Look(float x) const {
-  constexpr float CarLength = 1.2f;
-  auto& lane = _ctx.Racer.Lane;
-  auto& behind = lane.At(x - CarLength);
-  // What asks for a wheel of its own keeps it until the car is past it.
-  return behind.Piece->Wheel != Sketch::Circle && _current ? behind : lane.At(x + _ctx.Foresight);
 }
 
 bool AutoWheel::IsStuck(float x) {

@@ -27,8 +27,6 @@ class AutoWheel final : public BaseDisposable {
 
  private:
   void Update();
-  // The piece of the road that matters now.
-  const Lane::Stretch& Look(float x) const;
   bool IsStuck(float x);
 
   Ctx _ctx;

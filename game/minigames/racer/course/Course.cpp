@@ -36,6 +36,13 @@ const Lane::Stretch& Lane::At(float x) const {
   return next == _stretches.begin() ? _stretches.front() : *std::prev(next);
 }
 
+const Lane::Stretch& Lane::Facing(float x, float foresight) const {
+  constexpr float CarLength = 1.2f;
+  auto& behind = At(x - CarLength);
+  // What asks for a wheel of its own keeps it until the car is past it.
+  return behind.Piece->Wheel != Sketch::Circle ? behind : At(x + foresight);
+}
+
 Ref<racer::Finish> Lane::GetFinish() const {
   auto& last = _stretches.back().Piece->GetTransform();
   for (int i = 0; i < last.ChildCount(); ++i) {

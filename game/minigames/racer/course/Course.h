@@ -37,6 +37,8 @@ class Lane {
   };
   const std::vector<Stretch>& Stretches() const { return _stretches; }
   const Stretch& At(float x) const;
+  // The one that a car there needs its wheels for, if it looks so far ahead.
+  const Stretch& Facing(float x, float foresight) const;
   float Length() const { return _length; }
   Ref<racer::Finish> GetFinish() const;
   float FinishAt() const;

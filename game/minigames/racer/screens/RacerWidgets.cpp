@@ -1,8 +1,7 @@
 #include "game/minigames/racer/screens/RacerWidgets.h"
 
-#include "engine/frame/Clock.h"
-#include "engine/input/Input.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
 #include "game/minigames/frame/widgets/elements/ProgressBar.h"
 
 namespace minigames::racer {
@@ -16,16 +15,24 @@ using frame::GameState;
 void DrawCanvasWidgetView::Fields(engine::Fields& f) {
   SimpleWidgetView::Fields(f);
   f("Drawing", Drawing);
+  f("Example", Example);
+}
+
+void DrawCanvasWidgetView::ShowExample(std::optional<Sketch> sketch) {
+  Example->Owner().SetActive(bool(sketch));
+  if (sketch) Example->Sketch = *sketch;
 }
 
 DrawCanvasWidget::DrawCanvasWidget(Ref<DrawCanvasWidgetView> view, const Ref<Command<std::vector<Vec2>>>& drawComplete,
-                                   const Ref<ReadOnlyProperty<GameState>>& gameState)
+                                   const Ref<ReadOnlyProperty<GameState>>& gameState,
+                                   const Ref<ReadOnlyProperty<std::optional<Sketch>>>& advice)
     : SimpleWidget(std::move(view)) {
   AddTo(this, _view->Drawing->DrawComplete().Subscribe(
                   [drawComplete](const std::vector<Vec2>& stroke) { drawComplete->Execute(stroke); }));
   AddTo(this, gameState->Subscribe([this](GameState state) {
     if (state == GameState::GameOver) _view->Drawing->ResetPoints();
   }));
+  AddTo(this, advice->Subscribe([this](std::optional<Sketch> sketch) { _view->ShowExample(sketch); }));
 }
 
 void DrawCanvasWidget::Show(Callback onComplete) {
@@ -64,21 +71,6 @@ RaceProgressWidget::RaceProgressWidget(Ref<RaceProgressWidgetView> view,
 void DrawToStartWidgetView::Fields(engine::Fields& f) {
   AlphaWidgetView::Fields(f);
   f("FadeGroup", FadeGroup);
-  f("Line", Line);
-  f("Pencil", Pencil);
-}
-
-void DrawToStartWidgetView::OnUpdate() {
-  constexpr float DrawingTime = 1.4f, Pause = 0.9f, Patience = 0.6f;
-  // Whoever draws needs no example. After a mere tap it begins anew.
-  if (The<Input>().TouchCount() > 0) _time = -Patience;
-  FadeGroup->Alpha = _time < 0 ? 0 : _alpha;
-  _time = std::fmod(_time + The<Clock>().RealDeltaTime(), DrawingTime + Pause);
-  auto stroke = StrokeOf(Sketch::Circle);
-  float share = glm::smoothstep(0.0f, 1.0f, std::clamp(_time / DrawingTime, 0.0f, 1.0f));
-  stroke.resize(std::max(size_t(float(stroke.size()) * share), size_t(1)));
-  Pencil->SetLocalPosition(Vec3(stroke.back(), 0));
-  Line->SetPoints(std::move(stroke));
 }
 
 }  // namespace minigames::racer

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/canvas/CanvasGroup.h"
 #include "game/minigames/frame/shell/GameState.h"
 #include "game/minigames/frame/widgets/SimpleWidget.h"
 #include "game/minigames/racer/Race.h"
 #include "game/minigames/racer/screens/Drawing.h"
+#include "game/minigames/racer/screens/WheelExample.h"
 
 namespace minigames::frame {
 class ProgressBar;
@@ -20,14 +20,18 @@ class DrawCanvasWidgetView final : public frame::SimpleWidgetView {
  public:
   void Fields(engine::Fields& f) override;
 
+  void ShowExample(std::optional<Sketch> sketch);
+
   Ref<racer::Drawing> Drawing;
+  Ref<WheelExample> Example;
 };
 
-// The sheet at the bottom of the screen. One can draw once it is there.
+// The sheet at the bottom of the screen. One can draw once it is there, and it shows what to draw to whoever is stuck.
 class DrawCanvasWidget final : public frame::SimpleWidget<DrawCanvasWidgetView> {
  public:
   DrawCanvasWidget(Ref<DrawCanvasWidgetView> view, const Ref<Command<std::vector<Vec2>>>& drawComplete,
-                   const Ref<ReadOnlyProperty<frame::GameState>>& gameState);
+                   const Ref<ReadOnlyProperty<frame::GameState>>& gameState,
+                   const Ref<ReadOnlyProperty<std::optional<Sketch>>>& advice);
 
   void Show(Callback onComplete) override;
   void Hide(Callback onComplete) override;
@@ -49,20 +53,15 @@ class RaceProgressWidget final : public frame::SimpleWidget<RaceProgressWidgetVi
   RaceProgressWidget(Ref<RaceProgressWidgetView> view, const Ref<ReadOnlyProperty<RideProgress>>& progress);
 };
 
-// Shows how to begin: a pencil draws a wheel, again and again.
+// Shows how to begin.
 class DrawToStartWidgetView final : public frame::AlphaWidgetView {
  public:
   void Fields(engine::Fields& f) override;
-  void OnUpdate() override;
 
   Ref<CanvasGroup> FadeGroup;
-  Ref<CanvasLine> Line;
-  Ref<Transform> Pencil;
 
  private:
-  void OnAlphaChanged(float alpha) override { _alpha = alpha; }
-
-  float _time = 0, _alpha = 0;
+  void OnAlphaChanged(float alpha) override { FadeGroup->Alpha = alpha; }
 };
 
 }  // namespace minigames::racer
