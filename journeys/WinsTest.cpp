@@ -1,45 +1,15 @@
-// What a player has won counts, whatever happens to the line, the token or the game.
-#include "journeys/player/Arcade.h"
-#include "journeys/player/Games.h"
+// What a player has won counts, whatever happens to the line, the token or the game. If its own screen can't tell what
+// it has paid, the town does.
+#include "journeys/player/LeveledGame.h"
 #include "journeys/player/Town.h"
 
 namespace journeys {
 
 namespace {
 
-struct Game {
-  const char* Name;
-  void (*Enter)(Player&);
-  // Ends with the game's own word that the level is won.
-  void (*Win)(Player&);
-  void (*GoHome)(Player&);
-  // The number of the next level, in the backend's state.
-  const char* Level;
-};
+const LeveledGame Games[] = {{LeveledGame::Match3}, {"stack"}};
 
-const Game Games[] = {
-    {"match-three",
-     [](Player& player) {
-       player.Tap("Hud/MiniGames/Button");
-       StartMatch3(player);
-       player.WaitFor(Text("Try it"));
-     },
-     [](Player& player) { WaitForTheBoard(player)->End(true); },
-     [](Player& player) {
-       player.Tap("WinScreen/Quit");
-       player.Tap("BackButton/Button");
-     },
-     "/Match3/Level"},
-    {"an arcade game",
-     [](Player& player) {
-       EnterThePracticeGame(player);
-       player.WaitFor("Practice/Win");
-     },
-     [](Player& player) { player.Tap("Practice/Win"); }, [](Player& player) { player.Tap("WinScreen/Exit"); },
-     "/ArcadeGames/Progress/stack/Level"},
-};
-
-int LevelOf(Player& player, const Game& game) { return player.Servers().State().at(Json::json_pointer(game.Level)); }
+int LevelOf(Player& player, const LeveledGame& game) { return game.LevelIn(player.Servers().State()); }
 
 // Can pay for a level of any game, and has nothing that the first board would explain.
 std::unique_ptr<Player> Anybody() {
@@ -49,17 +19,24 @@ std::unique_ptr<Player> Anybody() {
   return player;
 }
 
+// The first lesson comes a moment after the board, and would come over the screen of the win.
+void Enter(Player& player, const LeveledGame& game) {
+  game.Enter(player);
+  if (game.Id == LeveledGame::Match3) player.WaitFor(Text("Try it"));
+}
+
 }  // namespace
 
 // The refused report has the token renewed and the game begun anew.
 TEST(Wins, CountThoughTheTokenHasExpiredDuringTheLevel) {
   for (auto& game : Games) {
-    SCOPED_TRACE(game.Name);
+    SCOPED_TRACE(game.Id);
     auto player = Anybody();
-    game.Enter(*player);
+    Enter(*player, game);
     int level = LevelOf(*player, game);
     player->Servers().ExpireToken();
     game.Win(*player);
+    player->WaitFor("RewardObtain");
     WaitForTheTown(*player);
     EXPECT_EQ(LevelOf(*player, game), level + 1);
     EXPECT_EQ(player->CountRequests("SHOW_ERROR"), 0);
@@ -70,18 +47,20 @@ TEST(Wins, CountThoughTheTokenHasExpiredDuringTheLevel) {
 // They tap away the screen that says so, and go home. The town is to show what the backend has.
 TEST(Wins, CountThoughNoAnswerComesForALongTime) {
   for (auto& game : Games) {
-    SCOPED_TRACE(game.Name);
+    SCOPED_TRACE(game.Id);
     auto player = Anybody();
-    game.Enter(*player);
+    Enter(*player, game);
     int level = LevelOf(*player, game);
     player->Servers().Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Error, .Status = 503});
     game.Win(*player);
     player->WaitFor("WinScreen/NotSaved");
-    game.GoHome(*player);
+    game.Leave(*player);
+    if (game.Id == LeveledGame::Match3) player->Tap("BackButton/Button");
     WaitForTheTown(*player);
     EXPECT_EQ(LevelOf(*player, game), level);
     player->Servers().Repair();
-    player->Wait(20s);
+    player->WaitFor("RewardObtain");
+    WaitForTheTown(*player);
     EXPECT_EQ(LevelOf(*player, game), level + 1);
     player->CheckUp();
     player->Game().TakeErrors();
@@ -90,16 +69,16 @@ TEST(Wins, CountThoughNoAnswerComesForALongTime) {
 
 TEST(Wins, CountThoughTheGameEndsBeforeTheyAreTold) {
   for (auto& game : Games) {
-    SCOPED_TRACE(game.Name);
+    SCOPED_TRACE(game.Id);
     auto player = Anybody();
-    game.Enter(*player);
+    Enter(*player, game);
     int level = LevelOf(*player, game);
     player->Servers().Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Silence});
     game.Win(*player);
     player->Wait(0.5s);
     player->Crash(1h);
     player->Servers().Repair();
-    WaitForTheTown(*player);
+    player->WaitFor("RewardObtain");
     EXPECT_EQ(LevelOf(*player, game), level + 1);
     player->Game().TakeErrors();
   }

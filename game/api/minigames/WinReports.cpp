@@ -54,6 +54,8 @@ Task<Ref<ApiResponse>> WinReports::Report(Win win) {
   win.Player = config::GameConfig::Instance()->UserConfig.Uid;
   auto known = std::ranges::find(_reports, win, [](auto& report) { return report->Win; });
   auto report = known == _reports.end() ? New<Kept>(std::move(win)) : *known;
+  report->Reporter = config::GameConfig::Instance();
+  report->ReportedAt = The<Clock>().RealTime();
   if (known == _reports.end()) {
     _reports.push_back(report);
     Save();
@@ -128,8 +130,28 @@ void WinReports::Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response
 
   std::erase(_reports, report);
   Save();
-  if (verdict == Verdict::Taken) _arrived.OnNextEach();
+  if (verdict == Verdict::Taken) {
+    KeepReward(*report, *response);
+    _arrived.OnNextEach();
+  }
   report->Answered.Complete(response);
+}
+
+void WinReports::KeepReward(const Kept& report, const ApiResponse& response) {
+  auto reporter = report.Reporter.Lock();
+  bool isAwaited = reporter && reporter == config::GameConfig::Instance() &&
+                   The<Clock>().RealTime() < report.ReportedAt + LongestWait;
+  if (!isAwaited) _unseenRewards.emplace(report.Win.Player, response.GetJson().value("reward", Json()));
+}
+
+std::vector<Json> WinReports::TakeUnseenRewards() {
+  std::vector<Json> rewards;
+  auto player = config::GameConfig::Instance();
+  if (!player) return rewards;
+  auto [first, end] = _unseenRewards.equal_range(player->UserConfig.Uid);
+  for (auto reward = first; reward != end; ++reward) rewards.push_back(reward->second);
+  _unseenRewards.erase(first, end);
+  return rewards;
 }
 
 void WinReports::Load() {

@@ -1,9 +1,15 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
+#include "engine/base/WeakRef.h"
 #include "engine/data/Fields.h"
+#include "engine/data/Json.h"
 #include "engine/streams/Subject.h"
 #include "engine/tasks/CompletionSource.h"
+
+namespace config {
+class GameConfig;
+}
 
 namespace api {
 
@@ -30,6 +36,9 @@ struct Win {
 //
 class WinReports final : public Module {
  public:
+  // In seconds. So long does the end of a level wait to show what was paid. Later it is for the town to show.
+  static constexpr float LongestWait = 15;
+
   WinReports();
 
   // Ends when the backend has taken the win, or has refused it for good. That may be tomorrow, so no player should wait
@@ -42,9 +51,12 @@ class WinReports final : public Module {
   // Whether all that the player has won has arrived.
   bool AreAllTold() const;
 
-  // Whether this one is still to be told. The player may be at the same level again meanwhile, and the win would be lost
-  // if the backend were told first that they have failed there.
+  // Whether this one is still to be told. The player may be at the same level again meanwhile, and the win would be
+  // lost if the backend were told first that they have failed there.
   bool IsKept(std::string_view game, int level) const;
+
+  // What this player was paid for wins whose game had ended or no longer waited by then. Each is told once.
+  std::vector<Json> TakeUnseenRewards();
 
   // Each win that the backend has taken, before the one who has reported it hears of that.
   Observable<> Arrived() const { return _arrived; }
@@ -54,6 +66,9 @@ class WinReports final : public Module {
     explicit Kept(api::Win win) : Win(std::move(win)) {}
 
     api::Win Win;
+    // Nobody, for one that an earlier run of the game has left.
+    WeakRef<config::GameConfig> Reporter;
+    double ReportedAt = 0;
     CompletionSource<Ref<ApiResponse>> Answered;
   };
 
@@ -62,6 +77,7 @@ class WinReports final : public Module {
   // The next that can be told now.
   Ref<Kept> FindDue() const;
   void Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response, const std::string& token);
+  void KeepReward(const Kept& report, const ApiResponse& response);
   void Load();
   void Save() const;
 
@@ -72,6 +88,8 @@ class WinReports final : public Module {
   float _pause = 0;
   // Nothing is told with it again.
   std::string _refusedToken;
+  // By the players' ids.
+  std::multimap<std::string, Json> _unseenRewards;
   Subject<> _arrived;
 };
 

@@ -7,7 +7,6 @@
 #include "game/api/boosters/Match3ItemsParser.h"
 #include "game/api/fields/ReadBy.h"
 #include "game/api/minigames/MiniGameDataParser.h"
-#include "game/api/minigames/WinReports.h"
 #include "game/api/parsers/Ask.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"

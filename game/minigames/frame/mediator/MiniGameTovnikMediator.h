@@ -4,6 +4,7 @@
 #include "engine/streams/SerialDisposable.h"
 #include "engine/streams/Subject.h"
 #include "game/api/boosters/Match3AvailableItemsData.h"
+#include "game/api/minigames/WinReports.h"
 #include "game/api/player/MiniGameActionPoints.h"
 #include "game/host/requests/Payloads.h"
 #include "game/minigames/frame/mediator/ArcadeCtx.h"
@@ -41,7 +42,7 @@ class MiniGameTovnikMediator final : public Module {
   using StartGameAction = std::function<void(std::optional<int> level)>;
 
   // In seconds.
-  static constexpr float Patience = 15;
+  static constexpr float Patience = api::WinReports::LongestWait;
 
   // Gives each game its way to the town. `exitMiniGameLoop` is what leaving finally does. Without the flag, one that
   // was there before stays.

@@ -259,8 +259,8 @@ TEST_F(MediatorTest, AWinDuringAShortOutageIsReportedAfterIt) {
   EXPECT_EQ(Servers->Count("mini-game/success"), 1);
 }
 
-// The way home and the next level wait no second time for what the player was told isn't saved yet. The level is the same
-// one then, and its loss must not reach the backend before the win does.
+// The way home and the next level wait no second time for what the player was told isn't saved yet. The level is the
+// same one then, and its loss must not reach the backend before the win does.
 TEST_F(MediatorTest, AWinThatIsStillToArriveIsInNobodysWay) {
   Await(Start());
   Servers->Stall("mini-game/success");

@@ -11,8 +11,7 @@ namespace match3 {
 
 namespace {
 
-// In seconds.
-constexpr float Patience = 15;
+constexpr float Patience = api::WinReports::LongestWait;
 
 // The backend tells neither what a random level costs nor what it pays, so both sides have to know.
 data::MiniGameStatus GetRandomStatus(const data::StartRandomData& drawn) {

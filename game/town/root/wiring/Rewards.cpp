@@ -3,6 +3,7 @@
 #include "game/town/hud/HudEntity.h"
 #include "game/town/pinatas/PinatasEntity.h"
 #include "game/town/resources/IUserResources.h"
+#include "game/town/rewards/LateWinsLogic.h"
 #include "game/town/rewards/RewardReceivedLogic.h"
 #include "game/town/rewards/fx/RewardFxConfig.h"
 #include "game/town/rewards/fx/RewardFxSceneEntity.h"
@@ -81,6 +82,7 @@ void AddRewardFlights(Town& town) {
       .RewardReceived = town.Rewards->RewardReceived,
       .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
   });
+  town.Add<LateWinsLogic>({.OpenRewardObtain = town.Rewards->OpenRewardObtain});
 }
 
 void AddPinatas(Town& town) {

@@ -1,0 +1,34 @@
+#include "journeys/player/LeveledGame.h"
+
+#include "journeys/player/Arcade.h"
+#include "journeys/player/Games.h"
+
+namespace journeys {
+
+void LeveledGame::Enter(Player& player) const {
+  if (Id == Match3) {
+    player.Tap("Hud/MiniGames/Button");
+    StartMatch3(player);
+    WaitForTheBoard(player);
+  } else {
+    EnterThePracticeGame(player, "widgets/PracticeGame", Id);
+    player.WaitFor("Practice/Win");
+  }
+}
+
+void LeveledGame::Win(Player& player) const {
+  if (Id == Match3) {
+    WaitForTheBoard(player)->End(true);
+  } else {
+    player.Tap("Practice/Win");
+  }
+}
+
+void LeveledGame::Leave(Player& player) const { player.Tap(Id == Match3 ? "WinScreen/Quit" : "WinScreen/Exit"); }
+
+int LeveledGame::LevelIn(const Json& state) const {
+  if (Id == Match3) return state.at("Match3").at("Level");
+  return state.at("ArcadeGames").at("Progress").value(Id, Json::object()).value("Level", 1);
+}
+
+}  // namespace journeys
