@@ -7,6 +7,7 @@
 #include "game/town/onboarding/steps/PlaceMissionsOnboardingStep.h"
 #include "game/town/onboarding/steps/UserLevelUpOnboardingStep.h"
 #include "game/town/ui/UiWidgetIds.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::onboarding {
 
@@ -92,7 +93,8 @@ OnboardingStep::Basics OnboardingStepsFactory::BasicsOf(const char* stepName, St
       .AnalyticsStep = step,
       .Analytics = _reports,
       .CurrentStep = _logic->CurrentStep(),
-      .GetFinishStepTask = [logic = _logic, stepName] { return logic->AdvanceStepAsync(stepName); },
+      .GetFinishStepTask = [logic = _logic, ui = _town.UiCommon,
+                            stepName] { return ui->WaitSign()->During(logic->AdvanceStepAsync(stepName)); },
       .GetShowDialogueTask = _town.GetShowDialogueTask,
       .End = [isEnabled = _town.IsOnboardingEnabled] { isEnabled->Set(false); },
       .UiCommon = _town.UiCommon,

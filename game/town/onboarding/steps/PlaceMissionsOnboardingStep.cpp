@@ -7,6 +7,7 @@
 #include "game/town/rewards/obtain/RewardObtainEntity.h"
 #include "game/town/shop/ShopWidgets.h"
 #include "game/town/ui/UiWidgetIds.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::onboarding {
 
@@ -28,7 +29,8 @@ PlaceMissionsOnboardingStep::PlaceMissionsOnboardingStep(Ctx ctx)
 Task<> PlaceMissionsOnboardingStep::Run() {
   co_await Yield();
   StopIfDisposed();
-  bool areMissionsKnown = co_await _ctx.AwaitMissions();
+  // The town has shown nothing yet.
+  bool areMissionsKnown = co_await _step.UiCommon->WaitSign()->During(_ctx.AwaitMissions());
   StopIfDisposed();
   if (!areMissionsKnown) co_return EndGuidance();
 
