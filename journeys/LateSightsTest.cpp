@@ -17,15 +17,7 @@ TEST(LateSights, ALateModelLeavesTheLitClaimInReach) {
   FirstSteps steps(player);
   steps.PlaceFirstDistrict();
   steps.OpenMiniGames();
-  player.Servers().Break(
-      {.Route = "v2/onboarding/steps/{step}/advancement", .How = Fault::Kind::Slow, .Seconds = 8, .Times = 1});
-  player.Tap("BackButton/Button");
-  player.Tap("Hud/Shop/Button");
-  player.Tap(Text("Wishing well").In("ShopDashboard"));
-  player.WaitFor("ShopCards/Buy");
-  player.Servers().Break(
-      {.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 20, .Times = 1});
-  player.Tap("ShopCards/Buy");
+  steps.BuyWhatComesLate();
 
   steps.Talk("level");
   steps.TapLitButton("profile");

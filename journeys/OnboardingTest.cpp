@@ -151,14 +151,7 @@ TEST(Onboarding, KeepsTheLitButtonInReachWhenALateDownloadBeginsAnEdit) {
   player.Servers().Change({{"Onboarding", {{"Step", "mini_games"}}}});
   FirstSteps steps(player);
   steps.OpenMiniGames();
-  SlowDownTheNextAdvancement(player, 8);
-  player.Tap("BackButton/Button");
-  player.Tap("Hud/Shop/Button");
-  player.Tap(Text("Wishing well").In("ShopDashboard"));
-  player.WaitFor("ShopCards/Buy");
-  player.Servers().Break(
-      {.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 20, .Times = 1});
-  player.Tap("ShopCards/Buy");
+  steps.BuyWhatComesLate();
 
   steps.Talk("level");
   player.WaitUntil("a button is lit", [] { return FindLitButton().has_value(); });

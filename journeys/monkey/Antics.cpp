@@ -98,22 +98,35 @@ void Monkey::PlayTheBoard() {
     auto temper = Pick(std::array{Impatient, Impatient, Decent, Hopeless});
     auto outcome = match3::Bot({.Root = board, .Frame = frame, .Temper = temper}).PlayLevel();
     Log::Info("Monkey: has {} the level", outcome.IsWin ? "won" : "lost");
-    _wins[_player.Host().Player()] += outcome.IsWin;
+    if (outcome.IsWin) NoteWin();
   } catch (const Enough&) {
     _player.Game().Release();
   }
 }
 
+// The backend was told which one it is. While it hasn't heard of a win, it has the same level played again.
+void Monkey::NoteWin() {
+  constexpr std::string_view Number = "evel=";
+  auto starts = _player.Servers().Requests().With("mini-game/start?miniGameBusinessId=match3");
+  if (starts.empty()) return;
+  auto& start = starts.back();
+  int& highest = _wins[_player.Host().Player()];
+  highest = std::max(highest, std::stoi(start.substr(start.find(Number) + Number.size())));
+}
+
 void Monkey::GoBack() {
-  if (IsLingering()) return;
-  for (auto way : WaysBack()) {
+  if (!IsLingering() && TapFirst(WaysBack())) Log::Info("Monkey: goes back");
+}
+
+bool Monkey::TapFirst(std::span<const char* const> ways) {
+  for (auto way : ways) {
     for (auto& button : Target(way).FindAll()) {
-      if (auto point = ReachFor(*button).Point) {
-        Log::Info("Monkey: goes back");
-        return _player.Game().Tap(*point);
-      }
+      auto point = ReachFor(*button).Point;
+      if (point) _player.Game().Tap(*point);
+      if (point) return true;
     }
   }
+  return false;
 }
 
 void Monkey::Hold() {
@@ -151,6 +164,13 @@ void Monkey::Leave() {
 void Monkey::SendLink() {
   auto& link = Pick(_links);
   Log::Info("Monkey: sends {}", link);
+  Follow(link);
+}
+
+// It may have to wait until the town is there, and comes by itself then.
+void Monkey::Follow(const std::string& link) {
+  constexpr Seconds LongestWay = 2min;
+  _linkEnds = _played + LongestWay;
   _player.Host().SendDeepLink(link);
 }
 
@@ -211,7 +231,7 @@ void Monkey::GoOn() {
   bool plays = _luck.Int(0, 4) == 0;
   std::string place = plays ? "miniGame/match3" : fmt::format("shopCard/{}", Pick(Offers));
   Log::Info("Monkey: goes to {}", place);
-  _player.Host().SendDeepLink("solvarn://game/" + place);
+  Follow("solvarn://game/" + place);
 }
 
 void Monkey::Rest() {
@@ -256,7 +276,7 @@ void Monkey::PlayTheEarlierBoard() {
   try {
     auto outcome = Bot({.Root = board, .Frame = frame}).PlayLevel();
     Log::Info("Monkey: has {} the level", outcome.IsWin ? "won" : "lost");
-    _wins[_player.Host().Player()] += outcome.IsWin;
+    if (outcome.IsWin) NoteWin();
   } catch (const Enough&) {
     _player.Game().Release();
   }
@@ -275,6 +295,16 @@ void Monkey::SeeMidnight() {
   Log::Info("Monkey: stays up until midnight");
   _player.LeaveFor(Seconds(midnight - now) - 5s);
   _isJustBack = true;
+}
+
+// The computer sleeps at once: the game is never told, and finds another time of day and only dead lines.
+void Monkey::ShutTheLid() {
+  TimeSpan asleep = Pick(std::array<TimeSpan, 3>{5min, 1h, 9h});
+  Log::Info("Monkey: shuts the lid for {} min", std::chrono::duration_cast<std::chrono::minutes>(asleep).count());
+  ExpectTrouble();
+  _player.Servers().Kill();
+  The<Calendar>().Jump(asleep);
+  _player.Servers().Revive();
 }
 
 void Monkey::ChangePlayer() {

@@ -23,9 +23,17 @@ constexpr Seconds TroubleLasts = 70s;
 constexpr Seconds LongestWayHome = 10min;
 
 constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Board/Panels/Close"};
+// Only for who really wants to go home.
+constexpr const char* WaysOutOfGames[] = {"QuitDialogue/Content/Confirm",
+                                          "GameUi/QuitButton",
+                                          "WinScreen/Exit",
+                                          "WinScreen/Quit",
+                                          "LoseScreen/Quit",
+                                          "Stage/Close"};
 constexpr const char* WaysBackInMenus[] = {"CloseButton/Plate", "Header/Close", "UserMenu/Close"};
 
-constexpr const char* ScreensOfTheHost[] = {"Host/Error", "Host/Loader", "Host/Page"};
+// News come once to every player on a device.
+constexpr const char* OwnComers[] = {"Host/Error", "Host/Loader", "Host/Page", "CustomScreen"};
 // In which what was opened a moment ago may still come and go.
 constexpr Seconds LongestGlimpse = 5s;
 
@@ -68,12 +76,13 @@ const Monkey::Antic Monkey::MenuAntics[] = {
 
 const Monkey::Antic Monkey::StormAnticsInMenus[] = {
     {60, &Monkey::GoOn},         {10, &Monkey::VisitTheTrader}, {60, &Monkey::PlayTheEarlierBoard},
-    {2, &Monkey::TurnTheScreen}, {1, &Monkey::SeeMidnight},     {1, &Monkey::ChangePlayer},
+    {2, &Monkey::TurnTheScreen}, {1, &Monkey::SeeMidnight},     {1, &Monkey::ShutTheLid},
+    {1, &Monkey::ChangePlayer},
 };
 
 const Monkey::Antic Monkey::StormAntics[] = {
-    {200, &Monkey::GoOn},      {14, &Monkey::Rest},        {4, &Monkey::TurnTheScreen},
-    {1, &Monkey::SeeMidnight}, {1, &Monkey::ChangePlayer},
+    {200, &Monkey::GoOn},      {14, &Monkey::Rest},      {4, &Monkey::TurnTheScreen},
+    {1, &Monkey::SeeMidnight}, {1, &Monkey::ShutTheLid}, {1, &Monkey::ChangePlayer},
 };
 
 Monkey::Monkey(Player& player, uint32_t seed, Haunt haunt, Lookout* lookout)
@@ -132,6 +141,7 @@ void Monkey::GoHome() {
       continue;
     }
     GoBack();
+    if (_haunt == Haunt::Town) TapFirst(WaysOutOfGames);
     Wait(1);
     if (!IsAtHome())
       (this->*Pick(std::array{&Monkey::TapButton, &Monkey::TapButton, &Monkey::TapAnywhere, &Monkey::VisitThing,
@@ -192,9 +202,9 @@ void Monkey::StayAtHome(Seconds time) {
   for (Seconds end = _played + time; _played < end; Wait(0.5f), Judge()) {
     if (IsAtHome()) wasHomeAt = _played;
     if (_played - wasHomeAt < LongestGlimpse) continue;
-    // The town may have given up waiting for something, and pages are the host's.
-    bool isExplained =
-        isGuided || std::ranges::any_of(ScreensOfTheHost, [this](auto* screen) { return _player.SeesNow(screen); });
+    // The town may have given up waiting for something, and pages are the host's. A link waits for the town.
+    bool isExplained = isGuided || _played < _linkEnds ||
+                       std::ranges::any_of(OwnComers, [this](auto* screen) { return _player.SeesNow(screen); });
     if (!isExplained) _lookout->Complain("this came by itself:\n" + DescribeScreen());
     return;
   }

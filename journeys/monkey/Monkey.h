@@ -35,8 +35,8 @@ class Monkey {
 
   // The paths of the buttons that it has tapped, and how often.
   const std::map<std::string, int>& Tapped() const { return _tapped; }
-  // Levels of match-three that this player has won.
-  int WinsOf(const std::string& player) const { return _wins.contains(player) ? _wins.at(player) : 0; }
+  // The highest level of match-three that this player has won here, or 0.
+  int HighestWinOf(const std::string& player) const { return _wins.contains(player) ? _wins.at(player) : 0; }
 
  private:
   struct Antic {
@@ -54,6 +54,7 @@ class Monkey {
   void VisitThing();
   void Linger();
   void PlayTheBoard();
+  void NoteWin();
   void GoBack();
   void Hold();
   void Drag();
@@ -71,7 +72,12 @@ class Monkey {
   void PlayTheEarlierBoard();
   void TurnTheScreen();
   void SeeMidnight();
+  void ShutTheLid();
   void ChangePlayer();
+
+  void Follow(const std::string& link);
+  // Answers whether there was one to tap.
+  bool TapFirst(std::span<const char* const> ways);
 
   bool IsAtHome() const;
   bool IsWayBack(const Ref<SceneObject>& button) const;
@@ -95,7 +101,7 @@ class Monkey {
   Random _luck;
   std::vector<std::string> _links;
   std::map<std::string, int> _tapped;
-  Seconds _played{}, _troubleEnds{}, _refusalsEnd{}, _lingeringEnds{};
+  Seconds _played{}, _troubleEnds{}, _refusalsEnd{}, _lingeringEnds{}, _linkEnds{};
   std::optional<Seconds> _repairAt;
   bool _isJustBack = false;
   std::map<std::string, int> _wins;

@@ -80,6 +80,19 @@ void FirstSteps::DismissMovingSheet() {
   _player.WaitUntilGone("MovingSheet/Go");
 }
 
+void FirstSteps::BuyWhatComesLate() {
+  auto slowDown = [this](const char* route, float seconds) {
+    _player.Servers().Break({.Route = route, .How = Fault::Kind::Slow, .Seconds = seconds, .Times = 1});
+  };
+  slowDown("v2/onboarding/steps/{step}/advancement", 8);
+  _player.Tap("BackButton/Button");
+  _player.Tap("Hud/Shop/Button");
+  _player.Tap(Text("Wishing well").In("ShopDashboard"));
+  _player.WaitFor("ShopCards/Buy");
+  slowDown("catalogs/{id}/{version}/templates/*", 20);
+  _player.Tap("ShopCards/Buy");
+}
+
 void FirstSteps::Talk(const std::string& name) {
   _player.WaitFor("Dialogue/Answer");
   Notice(name);

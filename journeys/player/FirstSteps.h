@@ -25,6 +25,8 @@ class FirstSteps {
   void DoFirstMission();
   void LookAtMissions();
   void DismissMovingSheet();
+  // From the screen of the games, while the next step is late. The model that they buy comes in its midst.
+  void BuyWhatComesLate();
 
   // Gives the one answer that the architect waits for.
   void Talk(const std::string& name);

@@ -1,14 +1,14 @@
 #include "journeys/storm/Errands.h"
 
-#include "journeys/player/Arcade.h"
-#include "journeys/player/Games.h"
+#include "journeys/merge/MergeMemory.h"
+#include "journeys/merge/MergeVisit.h"
+#include "journeys/player/MergeGame.h"
 #include "journeys/week/Sites.h"
 
 namespace journeys {
 
 namespace {
 
-constexpr auto Match3 = "match3";
 // Who loses the town to an error screen gets it back within this, even if that fails once more.
 constexpr Seconds LongestErrandHome = 8min;
 
@@ -24,10 +24,11 @@ Errands::Errands(PatientHands& hands, Lookout& lookout, uint32_t seed)
 
 void Errands::Run(Seconds time) {
   for (Seconds end = _lookout.Watched() + time; _lookout.Watched() < end;) {
-    int whim = _luck.Int(0, 3);
+    int whim = _luck.Int(0, 8);
     Do([&] {
-      if (whim == 0) BuySomething();
-      if (whim == 1 || (whim == 2 && !_newcomer.PlayOn())) WinALevel();
+      if (whim == 0) return MergeForAWhile();
+      if (whim < 3) return BuySomething();
+      if (whim < 6 || !_newcomer.PlayOn()) WinALevel();
     });
   }
 }
@@ -63,26 +64,33 @@ void Errands::WinALevel() {
     if (game["status"] == "UNLOCKED" && game["actionPointsValue"] <= energy) games.push_back(game["metaBusinessId"]);
   }
   if (games.empty()) return _hands.Idle(10s);
-  std::string game = games[size_t(_luck.Int(0, int(games.size())))];
-  int level = LevelOf(game);
+  LeveledGame game{games[size_t(_luck.Int(0, int(games.size())))]};
   _hands.GoHome();
-  Log::Info("Errands: go to win level {} of {}", level, game);
-  auto& player = _hands.Player();
-  auto note = [&] { ++_wins.try_emplace(game, level, 0).first->second.second; };
-  if (game == Match3) {
-    player.Tap("Hud/MiniGames/Button");
-    StartMatch3(player);
-    auto board = WaitForTheBoard(player);
-    board->End(true);
-    note();
-    player.Tap("WinScreen/Quit");
-  } else {
-    EnterThePracticeGame(player, "widgets/PracticeGame", game);
-    player.Tap("Practice/Win");
-    note();
-    player.Tap("WinScreen/Exit");
-  }
+  Log::Info("Errands: go to win a level of {}", game.Id);
+  game.Enter(_hands.Player());
+  // The backend may not have heard of the last win yet, and have the same level played again.
+  int level = game.LevelIn(_hands.State());
+  game.Win(_hands.Player());
+  _wins[game.Id] = std::max(_wins[game.Id], level);
+  game.Leave(_hands.Player());
   _hands.Idle(2s);
+}
+
+void Errands::MergeForAWhile() {
+  auto& player = _hands.Player();
+  _hands.GoHome();
+  Log::Info("Errands: go to merge");
+  EnterTheMergeGame(player);
+  MergeVisit visit(player);
+  visit.Play();
+  MergeMemory left(*visit.Rules());
+  player.Tap("Stage/Close");
+  player.Tap("Games/Merge/Play");
+  WaitForTheMergeGame(player);
+  for (auto& difference : left.DifferencesTo(MergeMemory(*MergeVisit(player).Rules()))) {
+    _lookout.Complain("the merge-two game has come back otherwise: " + difference);
+  }
+  player.Tap("Stage/Close");
 }
 
 void Errands::BuySomething() {
@@ -105,23 +113,16 @@ void Errands::BuySomething() {
 }
 
 void Errands::CountWins() {
-  for (auto& [game, wins] : _wins) {
-    auto [first, count] = wins;
-    int level = LevelOf(game);
-    if (level < first + count)
-      _lookout.Complain(fmt::format("{} levels of {} were won from {} on, and it is at {}", count, game, first, level));
+  Json state = _hands.State();
+  for (auto& [game, won] : _wins) {
+    int level = LeveledGame{game}.LevelIn(state);
+    if (level <= won) _lookout.Complain(fmt::format("level {} of {} was won, and it is at {}", won, game, level));
   }
 }
 
 Errands::Books Errands::ReadBooks() {
   Json state = _hands.State();
   return {state["Town"]["LastId"], state["Purchases"]["PaymentsEver"]};
-}
-
-int Errands::LevelOf(const std::string& game) {
-  Json state = _hands.State();
-  return game == Match3 ? state[Json::json_pointer("/Match3/Level")].get<int>()
-                        : state["ArcadeGames"]["Progress"].value(game, Json::object()).value("Level", 1);
 }
 
 }  // namespace journeys

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "journeys/player/LeveledGame.h"
 #include "journeys/storm/PatientHands.h"
 #include "journeys/week/Newcomer.h"
 
@@ -25,18 +26,19 @@ class Errands {
 
   void Do(const std::function<void()>& deed);
   void WinALevel();
+  // The board has to be found again as it was left.
+  void MergeForAWhile();
   // Of any kind, for any currency.
   void BuySomething();
   Books ReadBooks();
-  int LevelOf(const std::string& game);
 
   PatientHands& _hands;
   Lookout& _lookout;
   Newcomer _newcomer;
   Outlook _outlook;
   Random _luck;
-  // By the games' ids: the first level that was won here, and how many were.
-  std::map<std::string, std::pair<int, int>> _wins;
+  // By the games' ids: the highest level that was won here.
+  std::map<std::string, int> _wins;
 };
 
 }  // namespace journeys

@@ -9,9 +9,6 @@ namespace journeys {
 
 namespace {
 
-// Of match-three. Who has passed the last one stays beyond it.
-constexpr int LastLevel = 60;
-
 // What goes on while the weather is bad, and what must be true of it once all is well again.
 struct Course {
   std::function<void()> Play, Review;
@@ -41,15 +38,12 @@ void SendTheMonkey(const Storm& storm) {
   } else {
     player.WaitFor(isNew ? "Dialogue/Answer" : "Hud/Shop");
   }
-  auto levelNow = [&]() -> int { return player.Servers().State()["Match3"]["Level"]; };
-  int level = levelNow();
 
   Lookout lookout(player);
   Monkey monkey(player, storm.Seed, isOlder ? Monkey::Haunt::OlderMenus : Monkey::Haunt::Town, &lookout);
   auto countWins = [&] {
-    int wins = monkey.WinsOf(storm.Who);
-    if (levelNow() < std::min(level + wins, LastLevel + 1))
-      lookout.Complain(fmt::format("{} levels were won from {} on, and it is at {}", wins, level, levelNow()));
+    int won = monkey.HighestWinOf(storm.Who), level = player.Servers().State()["Match3"]["Level"];
+    if (level <= won) lookout.Complain(fmt::format("level {} was won, and it is at {}", won, level));
   };
   LiveThrough(storm, player, lookout, monkey, {[&] { monkey.Play(storm.Length); }, countWins});
 }

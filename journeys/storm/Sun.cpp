@@ -26,13 +26,12 @@ bool CanMoveTheGround(Player& player) {
 void TouchTheTown(Player& player, Lookout& lookout) {
   if (!player.SeesNow("Hud/Shop")) return;
   player.Tap("Hud/Shop");
-  player.WaitFor("BackButton/Button");
   // It opens where it was left.
-  for (int steps = 0; steps < 3 && !player.SeesNow("Hud/Shop"); ++steps) {
+  for (int steps = 0; steps == 0 || (steps < 4 && !player.SeesNow("Hud/Shop")); ++steps) {
     player.Tap("BackButton/Button");
     player.Wait(1s);
   }
-  if (!CanMoveTheGround(player)) lookout.Complain("the ground can't be moved");
+  if (!CanMoveTheGround(player)) lookout.Complain("the ground can't be moved:\n" + DescribeScreen());
 }
 
 // The counters are looked at with everything else that a journey ends with.
@@ -61,6 +60,8 @@ void CompareThings(Player& player, Lookout& lookout) {
 
 void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath& sunbath) {
   Seconds cleared = lookout.Watched();
+  // They are led home, which takes its time.
+  bool wasGuided = monkey.IsGuided();
   monkey.ExpectTrouble();
   monkey.GoHome();
   if (player.Host().Player() != sunbath.Who) {
@@ -71,7 +72,7 @@ void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath
   Seconds took = lookout.Watched() - cleared;
   Log::Info("Storm: home after {:.0f} s", took.count());
   bool isInMenus = !Target("MainMenu").FindAll().empty();
-  if (took > (isInMenus ? LongestRecoveryInMenus : LongestRecovery) && !monkey.IsGuided())
+  if (took > (isInMenus ? LongestRecoveryInMenus : LongestRecovery) && !wasGuided)
     lookout.Complain(fmt::format("the way home took {:.0f} s", took.count()));
   monkey.StayAtHome(sunbath.Length);
   monkey.GoHome();

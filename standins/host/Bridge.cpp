@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/host/HostLink.h"
-#include "engine/tasks/Waits.h"
 
 namespace standins::host {
 
@@ -16,9 +15,9 @@ Json Message(std::string_view type, std::string_view trackId, std::string_view n
 
 }  // namespace
 
-Bridge::Bridge(const std::filesystem::path& transcriptFile, Slowness slowness)
+Bridge::Bridge(const std::filesystem::path& transcriptFile, Desk::Slowness slowness)
     : _transcript(transcriptFile),
-      _slowness(std::move(slowness)),
+      _desk(std::move(slowness)),
       _offer(The<HostLink>().Offer(ClassName, MethodName, [this](const std::string& text) { Receive(text); })) {
   On("READY_FOR_MESSAGING", [this](const Request& request) {
     Answer(request);
@@ -53,10 +52,7 @@ void Bridge::Receive(const std::string& text) {
   } catch (const std::exception& failure) {
     return Log::Error("The host can't read a message: {}", failure.what());
   }
-  float seconds = _slowness ? _slowness() : 0;
-  if (_waiting.empty() && seconds <= 0) return Handle(request);
-  _waiting.push_back(std::move(request));
-  if (_waiting.size() == 1) HandleWaiting(seconds);
+  _desk.Do([this, request] { Handle(request); });
 }
 
 void Bridge::Handle(const Request& request) {
@@ -74,13 +70,6 @@ void Bridge::Refuse(const Request& request, std::string_view errorName, std::str
   Json message = Message("response", request.TrackId, request.Name);
   message["error"] = {{"name", errorName}, {"description", description}};
   Deliver(message);
-}
-
-Task<> Bridge::HandleWaiting(float seconds) {
-  std::weak_ptr<void> life = _life;
-  co_await Delay(seconds, TimeKind::Real);
-  if (life.expired()) co_return;
-  for (; !_waiting.empty(); _waiting.pop_front()) Handle(_waiting.front());
 }
 
 void Bridge::Deliver(const Json& message) {

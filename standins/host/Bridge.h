@@ -2,9 +2,9 @@
 
 #include "engine/base/Disposable.h"
 #include "engine/data/Json.h"
-#include "engine/tasks/Task.h"
 #include "standins/common/Engine.h"
 #include "standins/common/Transcript.h"
+#include "standins/host/Desk.h"
 
 namespace standins::host {
 
@@ -24,10 +24,7 @@ class Bridge {
 
   using Handler = std::function<void(const Request&)>;
 
-  // For how many seconds the host is busy with something else when a message comes.
-  using Slowness = std::function<float()>;
-
-  explicit Bridge(const std::filesystem::path& transcriptFile, Slowness slowness = {});
+  explicit Bridge(const std::filesystem::path& transcriptFile, Desk::Slowness slowness = {});
   Bridge(const Bridge&) = delete;
   ~Bridge() { _offer->Dispose(); }
 
@@ -42,21 +39,16 @@ class Bridge {
  private:
   void Receive(const std::string& text);
   void Handle(const Request& request);
-  Task<> HandleWaiting(float seconds);
   void Refuse(const Request& request, std::string_view errorName, std::string_view description);
   void Deliver(const Json& message);
 
   Transcript _transcript;
-  Slowness _slowness;
-  // What has come while the host was busy.
-  std::deque<Request> _waiting;
+  Desk _desk;
   std::map<std::string, Handler> _handlers;
   bool _isGameListening = false;
   std::vector<Json> _unsent;
   uint64_t _sentCount = 0;
   Ref<IDisposable> _offer;
-  // Tells a wait whether this is still there.
-  const std::shared_ptr<void> _life = std::make_shared<char>();
 };
 
 }  // namespace standins::host

@@ -53,12 +53,12 @@ void Host::Fields(engine::Fields& f) {
 void Host::Begin(Ctx ctx) {
   auto backend = New<BackendClient>(ctx.BackendAddress, ctx.ControlToken);
   _session = New<Session>(backend, ctx.ProfileChanges);
-  _bridge.emplace(ctx.TranscriptFile, std::move(ctx.Slowness));
+  _bridge.emplace(ctx.TranscriptFile, ctx.Slowness);
   _panel->Connect(this, _session, backend, ctx.IsOlderTown ? "standins/older-links" : "standins/links");
   AddTo(this, _page->ServiceUsed().Subscribe([this](const std::string& partner) { UseService(partner); }));
   std::string player = ctx.Player.empty() ? The<Preferences>().Text(Session::LastPlayerKey, "new") : ctx.Player;
   if (ctx.IsOlderTown) {
-    OpenOlderLine(ctx.TranscriptFile);
+    OpenOlderLine(ctx.TranscriptFile, ctx.Slowness);
     _loader->ShowFromTheStart();
     return _olderLine->SignIn(player, ctx.StartsAfresh);
   }
@@ -158,7 +158,7 @@ Task<> Host::TellErrorBehindPage(Json error) {
   TellError(error);
 }
 
-void Host::OpenOlderLine(std::filesystem::path transcriptFile) {
+void Host::OpenOlderLine(std::filesystem::path transcriptFile, Desk::Slowness slowness) {
   _bridge->On("SHOW_ERROR", [this](const Request& request) {
     TellErrorBehindPage(request.Payload);
     _bridge->Answer(request);
@@ -168,6 +168,7 @@ void Host::OpenOlderLine(std::filesystem::path transcriptFile) {
   _olderLine->Open({
       .Session = _session,
       .TranscriptFile = std::move(transcriptFile),
+      .Slowness = std::move(slowness),
       .EndPlay = [this] { EndPlay(); },
       .OfferPlayers = [this] { OfferPlayers(); },
       .ShowNoBackend = [this](auto& failure, auto retry) { ShowNoBackend(failure, std::move(retry)); },

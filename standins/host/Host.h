@@ -29,7 +29,7 @@ class Host final : public Component {
     Json ProfileChanges = Json::object();
     std::filesystem::path TranscriptFile;
     // On the line to the present town.
-    Bridge::Slowness Slowness;
+    Desk::Slowness Slowness;
   };
 
   // Before the game starts. It stays through all scenes.
@@ -56,7 +56,7 @@ class Host final : public Component {
   void ServeScreens();
   void TellError(const Json& error);
   Task<> TellErrorBehindPage(Json error);
-  void OpenOlderLine(std::filesystem::path transcriptFile);
+  void OpenOlderLine(std::filesystem::path transcriptFile, Desk::Slowness slowness);
   // For requests that change the screen. Those of a game that was logged out a moment ago are only answered.
   void WhilePlaying(std::string name, Bridge::Handler handler);
 

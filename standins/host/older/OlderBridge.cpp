@@ -5,8 +5,9 @@
 
 namespace standins::host {
 
-OlderBridge::OlderBridge(const std::filesystem::path& transcriptFile)
+OlderBridge::OlderBridge(const std::filesystem::path& transcriptFile, Desk::Slowness slowness)
     : _transcript(transcriptFile),
+      _desk(std::move(slowness)),
       _offer(The<HostLink>().Offer(ClassName, MethodName, [this](const std::string& text) { Receive(text); })) {}
 
 void OlderBridge::Send(std::string_view type, const Json& members) {
@@ -19,6 +20,10 @@ void OlderBridge::Send(std::string_view type, const Json& members) {
 
 void OlderBridge::Receive(const std::string& text) {
   if (_transcript.IsOn()) _transcript.Write("game: " + Transcript::Masked(text));
+  _desk.Do([this, text] { Handle(text); });
+}
+
+void OlderBridge::Handle(const std::string& text) {
   try {
     Json message = ParseWireJson(text);
     auto handler = _handlers.find(message.at("type"));

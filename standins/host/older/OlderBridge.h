@@ -4,6 +4,7 @@
 #include "engine/data/Json.h"
 #include "standins/common/Engine.h"
 #include "standins/common/Transcript.h"
+#include "standins/host/Desk.h"
 
 namespace standins::host {
 
@@ -16,7 +17,7 @@ class OlderBridge {
 
   using Handler = std::function<void(const Json& message)>;
 
-  explicit OlderBridge(const std::filesystem::path& transcriptFile);
+  OlderBridge(const std::filesystem::path& transcriptFile, Desk::Slowness slowness);
   OlderBridge(const OlderBridge&) = delete;
   ~OlderBridge() { _offer->Dispose(); }
 
@@ -25,8 +26,10 @@ class OlderBridge {
 
  private:
   void Receive(const std::string& text);
+  void Handle(const std::string& text);
 
   Transcript _transcript;
+  Desk _desk;
   std::map<std::string, Handler> _handlers;
   Ref<IDisposable> _offer;
 };

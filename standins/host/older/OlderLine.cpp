@@ -59,7 +59,7 @@ void OlderLine::Fields(engine::Fields& f) {
 
 void OlderLine::Open(Ctx ctx) {
   _ctx = std::move(ctx);
-  _bridge.emplace(_ctx.TranscriptFile);
+  _bridge.emplace(_ctx.TranscriptFile, _ctx.Slowness);
   _ctx.Session->SetLanguage(Language());
   _signedOut->LetClose();
   AddTo(this, _signedOut->Chosen().Subscribe([this](const std::string& player) { _choice.Complete(player); }));

@@ -19,6 +19,7 @@ class OlderLine final : public Component {
   struct Ctx {
     Ref<host::Session> Session;
     std::filesystem::path TranscriptFile;
+    Desk::Slowness Slowness;
     // Signs out and hides what the town showed.
     std::function<void()> EndPlay;
     // Fills the list of players.
