@@ -39,6 +39,7 @@ void GameEntity::AddShell() {
                                               .Idle = {HelpButton, Tape, QuitButton, Hint},
                                               .Gameplay = {HelpButton, Tape, QuitButton, Start},
                                               .Hint = Hint,
+                                              .AsksWhenIdle = true,
                                               .TimeScale = 1}));
   auto& screens = *_shell->Screens();
   screens.Add<TapeWidget>(Tape, "minigames/strap/Tape",

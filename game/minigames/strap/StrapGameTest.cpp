@@ -6,6 +6,7 @@
 #include "engine/test/TestGame.h"
 #include "game/core/localization/Localization.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
+#include "game/minigames/frame/widgets/DialogueWidget.h"
 #include "game/minigames/strap/levels/Delivery.h"
 #include "game/minigames/strap/load/BoxesContainer.h"
 #include "game/minigames/strap/rope/Builder.h"
@@ -136,6 +137,18 @@ TEST_F(StrapGame, TheHintStandsInTheButtonsPlaceUntilThereIsTapeAndOnceThereIsNo
   Draw({left, right});
   DriveOff();
   EXPECT_FALSE(Level()->IsPacking());
+}
+
+TEST_F(StrapGame, AsksWhoeverLeavesAPuzzleThatIsPaidFor) {
+  Open(3);
+  Game.Tap({339, 776});
+  Game.Run(1);
+  EXPECT_TRUE(The<World>().Find<frame::DialogueWidgetView>());
+  // "Keep playing".
+  Game.Tap({187, 374});
+  Game.Run(1);
+  EXPECT_FALSE(The<World>().Find<frame::DialogueWidgetView>());
+  EXPECT_TRUE(Level()->IsPacking());
 }
 
 TEST_F(StrapGame, NothingOfItLastsLongerThanTheVisit) {
