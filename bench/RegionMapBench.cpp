@@ -54,6 +54,8 @@ void DrawAFullRegionMap(benchmark::State& state) {
     spot->PlaceBuilding();
   }
 
+  // The scene's own camera is only there until the town's comes.
+  Camera::Main()->Owner().Destroy();
   auto eye = Instantiate(The<Assets>().Load<SceneObject>("legacy/camera/Camera"));
   auto camera = eye->GetComponent<Camera>();
   auto distance = float(state.range());
