@@ -18,6 +18,13 @@ void UseBlending(Blending blending) {
   glPolygonOffset(-2, -8);
 }
 
+void SkipEmptyHalves() {
+  glEnable(GL_STENCIL_TEST);
+  glStencilFunc(GL_ALWAYS, 0, MaterialBits);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+  glStencilMask(MaterialBits);
+}
+
 MaterialMask::MaterialMask(const Material& material) {
   static const PropertyId Stencil = "_Stencil", StencilOp = "_StencilOp", StencilComp = "_StencilComp";
   Number = int(material.GetFloat(Stencil)) << 4 & MaterialBits;

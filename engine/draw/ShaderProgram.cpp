@@ -59,6 +59,9 @@ vec4 Multiplied(vec4 color) { return vec4(color.rgb * color.a, color.a); }
 
 constexpr std::string_view PlainEnd = "void main() { pixel = Surface(); }\n";
 
+// There are no such pixels, but the graphics card doesn't know that; see `SkipEmptyHalves`.
+constexpr std::string_view SmallTrianglesEnd = "void main() { if (gl_FragCoord.x < 0.0) discard; pixel = Surface(); }\n";
+
 constexpr std::string_view ClippedEnd = R"(
 uniform mat4 worldToClip[2];
 uniform vec4 clipBox[2];
@@ -84,8 +87,10 @@ void main() {
 }
 )";
 
-std::string_view EndOf(ProgramKind kind) {
-  return kind == ProgramKind::Clipped ? ClippedEnd : kind == ProgramKind::Marking ? MarkingEnd : PlainEnd;
+std::string_view EndOf(ProgramKind kind, const VertexStage& stage) {
+  if (kind == ProgramKind::Clipped) return ClippedEnd;
+  if (kind == ProgramKind::Marking) return MarkingEnd;
+  return stage.HasSmallTriangles && Device::Current()->IsSoftware() ? SmallTrianglesEnd : PlainEnd;
 }
 
 void BindPage(int unit, const TexturePage& page) {
@@ -141,7 +146,7 @@ GLuint Link(const Shader& shader, ProgramKind kind, const VertexStage& stage) {
     Compile(program, GL_FRAGMENT_SHADER,
             fmt::format("{}{}{}#line 1\n{}\n{}", SurfaceHead,
                         fmt::format("const bool HasSunShadows = {};\n", kind == ProgramKind::Shadowed),
-                        DeclarationsOf(shader), shader.Body(), EndOf(kind)));
+                        DeclarationsOf(shader), shader.Body(), EndOf(kind, stage)));
     glLinkProgram(program);
     GLint isGood = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &isGood);

@@ -21,6 +21,8 @@ enum class ProgramKind {
 // needs to know beside the corners is its array `uniform vec4 values[...]`.
 struct VertexStage {
   std::string_view Text;
+  // Whether it draws many triangles of a few pixels each; see `SkipEmptyHalves`.
+  bool HasSmallTriangles = false;
 };
 
 // For `PackedVertex`.

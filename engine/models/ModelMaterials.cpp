@@ -110,8 +110,8 @@ const std::string RigidText = ModelCorners(1, "0");
 
 }  // namespace
 
-const VertexStage JointedVertices{JointedText};
-const VertexStage RigidVertices{RigidText};
+const VertexStage JointedVertices{JointedText, true};
+const VertexStage RigidVertices{RigidText, true};
 
 const VertexStage QuadVertices{R"(
 layout(location = 0) in vec3 position;

@@ -95,6 +95,7 @@ int ModelQueue::DrawShadows() {
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
   std::ranges::sort(_shadows, {}, [](const Entry& entry) { return std::tuple(entry.Mesh, entry.FirstRow); });
+  _skipsEmptyHalves = false;
   int steps = DrawMeshes(_sun->WorldToMap(), ProgramKind::Plain, _shadows);
   _sun->Soften();
   return steps + 1;
@@ -135,6 +136,7 @@ int ModelQueue::Draw(const RenderQueue& queue) {
   });
   auto seeThrough = std::ranges::find_if(_entries, [](auto& entry) { return entry.Turn > AfterSolids / 2; });
 
+  _skipsEmptyHalves = Device::Current()->IsSoftware() && The<Quality>().Pipeline()->Samples > 1;
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
   // The queue outlives the scene.
@@ -186,11 +188,20 @@ void ModelQueue::DrawCopies(const Mat4& worldToPicture, ProgramKind kind, std::s
   program.SetStageValues(_stageValues);
 
   UseBlending(shader.GetBlending());
-  MaterialMask mask(*first.Surface);
-  mask.Comparison != 0 ? glEnable(GL_STENCIL_TEST) : glDisable(GL_STENCIL_TEST);
-  if (mask.Comparison != 0) mask.Use();
-  if (mask.Writes) mask.Write();
+  UseMask(MaterialMask(*first.Surface));
   first.Mesh->Draw(first.Range, int(copies.size()));
+}
+
+void ModelQueue::UseMask(const MaterialMask& mask) const {
+  if (mask.Comparison != 0) {
+    glEnable(GL_STENCIL_TEST);
+    mask.Use();
+    if (mask.Writes) mask.Write();
+  } else if (_skipsEmptyHalves) {
+    SkipEmptyHalves();
+  } else {
+    glDisable(GL_STENCIL_TEST);
+  }
 }
 
 int ModelQueue::DrawCards(const RenderQueue& queue) {

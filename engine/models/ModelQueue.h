@@ -11,6 +11,7 @@
 namespace engine {
 
 enum class ProgramKind;
+struct MaterialMask;
 
 // Collects the models of one picture and draws them in few steps.
 //
@@ -59,6 +60,7 @@ class ModelQueue final : public Module, public ISolids {
   int DrawShadows();
   int DrawMeshes(const Mat4& worldToPicture, ProgramKind kind, std::span<const Entry> entries);
   void DrawCopies(const Mat4& worldToPicture, ProgramKind kind, std::span<const Entry> copies);
+  void UseMask(const MaterialMask& mask) const;
   int DrawCards(const RenderQueue& queue);
   int DrawQuads(const RenderQueue& queue, QuadKind kind, const Material& material);
 
@@ -74,6 +76,7 @@ class ModelQueue final : public Module, public ISolids {
   PropertyValues _values;
   // In shares of the picture's height that one unit takes up.
   float _standInsBelow = 0;
+  bool _skipsEmptyHalves = false;
 };
 
 }  // namespace engine
