@@ -139,6 +139,14 @@ TEST_F(StrapGame, TheHintStandsInTheButtonsPlaceUntilThereIsTapeAndOnceThereIsNo
   EXPECT_FALSE(Level()->IsPacking());
 }
 
+TEST_F(StrapGame, OnlyWhatIsHeldIsGladOfTape) {
+  Open(7);
+  Draw({{-0.5f, 0.6f}, {-0.5f, 2.95f}});
+  Game.Run(0.1f);
+  auto isGlad = [](const Ref<Face>& face) { return face->Joy->IsActive(); };
+  EXPECT_EQ(std::ranges::count_if(The<World>().FindAll<Face>(), isGlad), 1) << "of two balls";
+}
+
 TEST_F(StrapGame, AsksWhoeverLeavesAPuzzleThatIsPaidFor) {
   Open(3);
   Game.Tap({339, 776});

@@ -58,13 +58,6 @@ std::vector<Strip> NaturalStrips(const Sketch& sketch) {
   return strips;
 }
 
-// Whether it lies across the middle of a thing.
-bool Holds(const Strip& strip, const Bounds& thing) {
-  constexpr float Beside = 0.13f;
-  Vec2 way = glm::normalize(strip.To - strip.From), place = Vec2(thing.Center()) - strip.From;
-  return std::abs(way.x * place.y - way.y * place.x) < Beside;
-}
-
 // All sets of at most so many strips that hold every thing, the shortest first.
 class Choices {
  public:
@@ -78,13 +71,13 @@ class Choices {
  private:
   void Choose(const std::vector<Strip>& chosen) {
     auto isHeld = [&](const Bounds& thing) {
-      return std::ranges::any_of(chosen, [&](auto& strip) { return Holds(strip, thing); });
+      return std::ranges::any_of(chosen, [&](auto& strip) { return strip.Holds(thing); });
     };
     auto loose = std::ranges::find_if_not(_sketch.Things, isHeld);
     if (loose == _sketch.Things.end()) return _found.push_back(chosen);
     if (chosen.size() == _most) return;
     for (auto& strip : _strips) {
-      if (!Holds(strip, *loose)) continue;
+      if (!strip.Holds(*loose)) continue;
       auto more = chosen;
       more.push_back(strip);
       Choose(more);

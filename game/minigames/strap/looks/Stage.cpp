@@ -51,9 +51,8 @@ void Stage::FollowTape() {
   auto& builder = *_level->Builder;
   AddTo(this, builder.LengthChanged().Subscribe([this] { ListenToTape(); }));
   AddTo(this, builder.Placed().Subscribe([this] {
-    constexpr float Joy = 0.7f;
     Play("Stick");
-    Feel(Mood::Joy, Joy);
+    CheerHeld();
   }));
   AddTo(this, builder.Torn().Subscribe([] { Play("Tear"); }));
   AddTo(this, builder.RanOut().Subscribe([] { Play("Empty"); }));
@@ -117,6 +116,20 @@ void Stage::ListenToTape() {
   if (std::abs(length - _drawn) < Bit) return;
   _drawn = length;
   if (_level->Builder->InHand()) Play("Draw");
+}
+
+void Stage::CheerHeld() {
+  constexpr float Joy = 1.2f;
+  _moodLeft = Joy;
+  Mat4 toVan = *InverseOf(_level->Car->GetTransform().LocalToWorld());
+  for (auto& box : _level->Boxes->Boxes()) {
+    Bounds place = box->WorldBounds().Transformed(toVan);
+    bool isHeld = std::ranges::any_of(_level->Builder->Ropes(), [&place](auto& rope) {
+      auto [from, to] = rope->Peaks();
+      return Strip{from, to}.Holds(place);
+    });
+    box->Feel(isHeld ? Mood::Joy : Mood::Calm);
+  }
 }
 
 void Stage::Feel(Mood mood, float seconds) {

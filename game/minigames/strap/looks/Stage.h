@@ -32,6 +32,8 @@ class Stage final : public Component {
   void FollowDrive();
   void FeelTape(const Contact& contact);
   void ListenToTape();
+  // Whoever is held smiles, so that the player sees who isn't.
+  void CheerHeld();
   // For so long; then they are calm again.
   void Feel(Mood mood, float seconds);
 

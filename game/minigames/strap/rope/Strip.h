@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/Fields.h"
-#include "engine/math/Vector.h"
+#include "engine/math/Bounds.h"
 
 namespace minigames::strap {
 
@@ -10,6 +10,8 @@ struct Strip {
   Vec2 From{0, 0}, To{0, 0};
 
   float Length() const { return glm::distance(From, To); }
+  // Whether it lies across the middle of a thing, whose bounds are seen from the van.
+  bool Holds(const Bounds& thing) const;
   void Fields(engine::Fields& f);
 };
 
