@@ -67,6 +67,7 @@ void GameEntity::AddShell() {
 
 void GameEntity::FollowPause() {
   AddTo(this, _ctx.Visit.Actions->Pause->Subscribe([this](bool isPaused) {
+    if (_announcement) _announcement->SetPaused(isPaused);
     // Who has lost has nothing to go on with.
     if (isPaused) {
       The<PauseMediator>().NotifyPause();
@@ -83,14 +84,14 @@ void GameEntity::FollowSong() {
   AddTo(this, _songs->Song->Changes().Subscribe([this] {
     _notesCreated = 0;
     _progress->Set(0);
-    The<Sounds>().Play("event:/MiniGames/Rhythm/Announce");
+    _announcement = The<Sounds>().Play("event:/MiniGames/Rhythm/Announce");
   }));
   AddTo(this, audio.NoteCreated().Subscribe([this] {
     _progress->Set(float(++_notesCreated) / float(_songs->Song->Value()->GetNotes().size()));
   }));
   AddTo(this, audio.SongStarted().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
-  AddTo(this, _ctx.Songs.NoteLisener->Failed().Subscribe([this] {
-    if (_life->Life->Value() > 0) The<Sounds>().Play("event:/MiniGames/Rhythm/Miss");
+  AddTo(this, _life->Life->Subscribe([last = 0](int lives) mutable {
+    if (lives < std::exchange(last, lives) && lives > 0) The<Sounds>().Play("event:/MiniGames/Rhythm/LoseLife");
   }));
   AddTo(this, _songs->Won().Subscribe([this] { End(true); }));
   AddTo(this, _life->LifeEnded().Subscribe([this] { End(false); }));

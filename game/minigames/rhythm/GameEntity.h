@@ -3,6 +3,9 @@
 #include "game/minigames/frame/visit/VisitChannels.h"
 #include "game/minigames/rhythm/rules/SongSetter.h"
 
+namespace engine {
+class Voice;
+}
 namespace minigames::frame {
 class GameShell;
 }
@@ -44,6 +47,8 @@ class GameEntity final : public BaseDisposable {
   // How many of the song's notes have come, from 0 to 1.
   const Ref<Property<float>> _progress = AddTo(this, New<Property<float>>());
   int _notesCreated = 0;
+  // The needle on the record, until the song begins.
+  Ref<Voice> _announcement;
   Ref<frame::GameShell> _shell;
 };
 
