@@ -35,7 +35,8 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   QuitAt(player, "Pointers/MiniGames", "point-games");
   EXPECT_EQ(step(), "");
   player.Tap("MainMenu/Games/Face");
-  Show(player, "Games/Match3", "games-after-lesson");
+  Show(player, "Games/Merge", "games-after-lesson");
+  EXPECT_FALSE(player.SeesNow("Games/Match3")) << "There is one thing to do";
   EXPECT_EQ(step(), "districts");
   player.Tap("CloseButton/Plate");
   EXPECT_TRUE(isFree());

@@ -5,6 +5,7 @@
 #include "game/core/graph/StateMachine.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/legacy/events/pointers/PointersScreen.h"
+#include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
@@ -30,8 +31,10 @@ void Follow(const MenuLesson& lesson) {
   SetReachable(lesson.Element, false);
   pointers->PlayHideAnimation({});
   using enum MSElementType;
-  // The counters stay there, as with a click outside of a lesson.
   if (lesson.Element == Games) {
+    // Who comes for the first time finds one game there, and a tap begins it.
+    if (auto games = TheScreen<GamesScreenUI>()->Logic()) games->SetOnboardState(true);
+    // The counters stay there, as with a click outside of a lesson.
     menu->ElementsToHide = Without(All, Glintra | Resources);
     menu->EnableElements(Glintra | Resources);
     The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
