@@ -40,11 +40,9 @@ void CombinationPredictSystem::Run() {
   if (Now() - _lastActivity < _view.TimeBeforePredict || IsBoardBusy(_level)) return;
 
   _lastActivity = Now();
-  if (FindMove()) {
-    if (_channels.InputWhiteList->Count() == 0) ShowHelp();
-  } else if (!HasUsableBonus()) {
-    _channels.StartShuffle->Execute(false);
-  }
+  // Where nothing can be matched, a bonus is the only way on.
+  if (!FindMove() && !FindUsableBonus()) return _channels.StartShuffle->Execute(false);
+  if (_channels.InputWhiteList->Count() == 0) ShowHelp();
 }
 
 bool CombinationPredictSystem::IsDisturbed() const {
@@ -65,10 +63,13 @@ bool CombinationPredictSystem::FindMove() {
   return false;
 }
 
-bool CombinationPredictSystem::HasUsableBonus() const {
-  return std::ranges::any_of(_grid.GetActiveCells(), [this](Cell* cell) {
-    return _board.IsActivatable(cell->ChipEntity) && !_board.IsCellBlocked(cell->Position);
-  });
+bool CombinationPredictSystem::FindUsableBonus() {
+  for (Cell* cell : _grid.GetActiveCells()) {
+    if (!_board.IsActivatable(cell->ChipEntity) || _board.IsCellBlocked(cell->Position)) continue;
+    _found = {cell->Position};
+    return true;
+  }
+  return false;
 }
 
 void CombinationPredictSystem::ShowHelp() {

@@ -22,7 +22,7 @@ class CombinationPredictSystem final : public BoardSystem {
   // What calls off a hint, and lets the wait for the next begin anew.
   bool IsDisturbed() const;
   bool FindMove();
-  bool HasUsableBonus() const;
+  bool FindUsableBonus();
   void ShowHelp();
   void EndHelp();
 
