@@ -127,7 +127,7 @@ TEST_F(MergeNetwork, SendsAtOnceWhenTheGameIsPutAwayAndNothingMoreAfterAFailure)
   EXPECT_FALSE(quit.IsDone());
 
   Game.ExpectError("User State Sync failed");
-  AddTo(Game, Client->OnError().Subscribe([sync](auto&) { sync->Stop(); }));
+  AddTo(Game, Client->OnError().Subscribe([sync](auto& error) { EXPECT_FALSE(sync->Outlives(error)); }));
   Servers->Requests[0]->Answer({.Status = 500});
   Await(Game, quit);
   sync->CompleteOrder(3);
@@ -142,6 +142,7 @@ TEST_F(MergeNetwork, AsksWhetherAChangesetHasArrivedBeforeItSendsItAgain) {
     return fmt::format(R"({{"userId": 4, "userOrders": {{"activeOrders": [{{"orderId": {{"id": {}}}}}]}}}})", order);
   };
   auto sync = StartSync();
+  AddTo(Game, Client->OnError().Subscribe([sync](auto& error) { EXPECT_TRUE(sync->Outlives(error)); }));
   // The answer was lost, or the changeset itself.
   for (auto [order, sent] : {std::pair(5, 1), std::pair(4, 2)}) {
     Servers->Requests.clear();
@@ -153,6 +154,17 @@ TEST_F(MergeNetwork, AsksWhetherAChangesetHasArrivedBeforeItSendsItAgain) {
     Game.Run(5);
     EXPECT_EQ(Servers->Count("changeset"), sent);
   }
+
+  // It comes late, and then the second is refused.
+  Servers->Refuse("");
+  sync->CompleteOrder(4);
+  Game.Run(11);
+  Servers->Answer("game/state", standsWith(4));
+  Servers->On("changeset", [&](HttpLine& line) {
+    Servers->Answer("game/state", standsWith(5));
+    line.Answer({.Status = 400, .Body = R"({"code": "mini-game-level-out-of-sync"})"});
+  });
+  Game.Run(10);
   EXPECT_EQ(Losses, 0);
 
   Servers->Refuse("");

@@ -25,6 +25,13 @@ UserSyncEntity::UserSyncEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   }));
 }
 
+bool UserSyncEntity::Outlives(const network::ClientErrorData& error) {
+  using enum network::ClientErrorType;
+  if (error.Error == InternetError || (error.Error == OutOfSync && _inDoubt > 0)) return true;
+  _hasFailed = true;
+  return false;
+}
+
 void UserSyncEntity::AddOperation(Json operation) {
   bool isTrial = _ctx.OrdersEmulationEnabled && _ctx.OrdersEmulationEnabled->Value();
   if (!isTrial) _operations.push_back(std::move(operation));
@@ -61,18 +68,24 @@ Task<> UserSyncEntity::Post(std::vector<Json> operations) {
 
 Task<std::optional<UserStateData>> UserSyncEntity::Deliver(std::vector<Json> operations) {
   auto sent = _lastSent = _ctx.MarkGame ? _ctx.MarkGame() : GameMark();
-  int questions = 0;
-  while (true) {
-    auto answer = co_await UserStateSyncPostRequest(_ctx.NetworkClient).PostAsync(operations, _ctx.Version->Value());
-    if (answer) co_return answer;
-    std::optional<GameMark> stands;
-    while (!stands) {
-      if (_hasFailed || IsDisposed() || ++questions > MostQuestions) co_return {};
-      stands = co_await AskHowItStands();
-    }
+  auto answer = co_await UserStateSyncPostRequest(_ctx.NetworkClient).PostAsync(operations, _ctx.Version->Value());
+  if (answer) co_return answer;
+  ++_inDoubt;
+  answer = co_await DeliverAgain(std::move(operations), std::move(sent));
+  --_inDoubt;
+  co_return answer;
+}
+
+Task<std::optional<UserStateData>> UserSyncEntity::DeliverAgain(std::vector<Json> operations, GameMark sent) {
+  for (int question = 0; question < MostQuestions && !_hasFailed && !IsDisposed(); ++question) {
+    auto stands = co_await AskHowItStands();
+    if (!stands) continue;
     // A later one may have been sent meanwhile, and builds upon this one.
     if (*stands == sent || *stands == _lastSent) co_return UserStateData();
+    auto answer = co_await UserStateSyncPostRequest(_ctx.NetworkClient).PostAsync(operations, _ctx.Version->Value());
+    if (answer) co_return answer;
   }
+  co_return {};
 }
 
 Task<std::optional<GameMark>> UserSyncEntity::AskHowItStands() {

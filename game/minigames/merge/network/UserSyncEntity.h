@@ -4,6 +4,7 @@
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/merge/network/IUserSync.h"
 #include "game/minigames/merge/rules/GameMark.h"
+#include "game/network/http/ClientErrorData.h"
 #include "game/network/json/INetworkClient.h"
 
 namespace minigames::merge {
@@ -40,14 +41,16 @@ class UserSyncEntity final : public BaseDisposable, public IUserSync {
   Task<> ForceSync();
   // Sends what this frame brings, as soon as the last changeset has been answered.
   Task<> SyncSoon();
-  // The backend has refused something, and would refuse all that is built upon it.
-  void Stop() { _hasFailed = true; }
+  // Whether the game can go on although a call has ended like this. Without an answer, what was done is sent again, and
+  // of two that arrive one is refused. After any other refusal all that is built upon it would be refused, too.
+  bool Outlives(const network::ClientErrorData& error);
 
  private:
   void AddOperation(Json operation) override;
   void Sync();
   Task<> Post(std::vector<Json> operations);
   Task<std::optional<UserStateData>> Deliver(std::vector<Json> operations);
+  Task<std::optional<UserStateData>> DeliverAgain(std::vector<Json> operations, GameMark sent);
   // Nothing when it couldn't be asked.
   Task<std::optional<GameMark>> AskHowItStands();
 
@@ -56,6 +59,8 @@ class UserSyncEntity final : public BaseDisposable, public IUserSync {
   Task<> _posting = Task<>::Done();
   // How the game stood with the latest changeset.
   GameMark _lastSent;
+  // How many may have arrived or not.
+  int _inDoubt = 0;
   bool _hasFailed = false;
 };
 

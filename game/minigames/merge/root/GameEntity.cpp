@@ -59,7 +59,7 @@ GameEntity::~GameEntity() = default;
 
 void GameEntity::Save() { _sync->ForceSync(); }
 
-void GameEntity::StopSaving() { _sync->Stop(); }
+bool GameEntity::Outlives(const network::ClientErrorData& error) { return _sync->Outlives(error); }
 
 Task<> GameEntity::PrepareToQuit() {
   auto silence = _sounds->PrepareToQuit();

@@ -5,6 +5,7 @@
 #include "game/minigames/merge/haptics/HapticLogic.h"
 #include "game/minigames/merge/quests/QuestData.h"
 #include "game/minigames/merge/rules/GameRules.h"
+#include "game/network/http/ClientErrorData.h"
 #include "game/network/json/INetworkClient.h"
 
 namespace minigames::merge {
@@ -53,8 +54,8 @@ class GameEntity final : public BaseDisposable {
 
   // Tells the backend at once of all that was done.
   void Save();
-  // The backend has refused something, so no more is to be told.
-  void StopSaving();
+  // Whether it can go on although a call to the backend has ended like this.
+  bool Outlives(const network::ClientErrorData& error);
   // Ends once it has answered to that, and the music has faded.
   Task<> PrepareToQuit();
 

@@ -126,9 +126,7 @@ void RootEntity::HandleNetworkError(const network::ClientErrorData& error) {
   if (IsDisposed()) return;
   _ctx.Analytics->SendNetworkError(error.HttpCode, error.ServerCode, error.ClientReason);
   Log::Warning("network error received {}", NameOf(error.Error));
-  // A game that runs tries again by itself, and tells when that was in vain.
-  if (_game && error.Error == LostLine.Error) return;
-  if (_game) _game->StopSaving();
+  if (_game && _game->Outlives(error)) return;
   TryInvoke(_ctx.OnError, error);
 }
 
