@@ -11,9 +11,10 @@ constexpr int MaskBits = 0x0f, MaterialBits = 0xf0;
 // Also whether it hides what is drawn behind it later.
 void UseBlending(Blending blending);
 
-// For small triangles with smooth edges and no mask. A software renderer colours blocks of four by four pixels, and both
-// halves of one even if a triangle touches only one of them, unless a pixel may still be given up after it was coloured
-// and the stencil may change with it. So it is told that both might happen, which takes an eighth off the filling.
+// For small triangles with smooth edges and no mask. A software renderer colours blocks of four by four pixels, and
+// both halves of one even if a triangle touches only one of them, unless a pixel may still be given up after it was
+// coloured and the stencil may change with it. So it is told that both might happen, which takes an eighth off the
+// filling.
 void SkipEmptyHalves();
 
 // Things of the town can keep others from being drawn over them, by values of their materials: a number to write or to

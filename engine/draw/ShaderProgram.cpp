@@ -60,7 +60,8 @@ vec4 Multiplied(vec4 color) { return vec4(color.rgb * color.a, color.a); }
 constexpr std::string_view PlainEnd = "void main() { pixel = Surface(); }\n";
 
 // There are no such pixels, but the graphics card doesn't know that; see `SkipEmptyHalves`.
-constexpr std::string_view SmallTrianglesEnd = "void main() { if (gl_FragCoord.x < 0.0) discard; pixel = Surface(); }\n";
+constexpr std::string_view SmallTrianglesEnd =
+    "void main() { if (gl_FragCoord.x < 0.0) discard; pixel = Surface(); }\n";
 
 constexpr std::string_view ClippedEnd = R"(
 uniform mat4 worldToClip[2];
