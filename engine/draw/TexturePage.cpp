@@ -55,7 +55,8 @@ int TexturePage::TakeLayer() {
 }
 
 const CardTexture& TexturePage::OnCard() const {
-  if (_count > _capacity) Grow(std::min(std::max(_count, _capacity * 3 / 2), Device::Current()->MostLayers()));
+  // A few more are soon to come, and to move all to a larger page takes longer than a frame.
+  if (_count > _capacity) Grow(std::min(_count * 4 / 3, Device::Current()->MostLayers()));
   for (auto& [layer, picture] : std::exchange(_written, {})) Upload(layer, std::move(picture));
   return *_texture;
 }
