@@ -4,6 +4,7 @@
 #include "game/api/player/ActionPointsParser.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/legacy/games/GameCellView.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
 
 namespace legacy {
@@ -49,10 +50,18 @@ void GamesScreenUI::OnEnable() {
 }
 
 void GamesScreenUI::Load(Callback onComplete) {
-  _logic->Load(OnBehalfOf(this, [this, onComplete = std::move(onComplete)](std::vector<GamesListItem> items) {
+  _loaded.Complete();
+  _loaded = WaitForAnswer();
+  _logic->Load(OnBehalfOf(this, [=, this, loaded = _loaded](std::vector<GamesListItem> items) {
+    loaded.Complete();
     Open(std::move(items));
     TryInvoke(onComplete);
   }));
+}
+
+void GamesScreenUI::OnCloseCallbackDefault() {
+  _loaded.Complete();
+  _logic->HandleScreenClose();
 }
 
 void GamesScreenUI::Open(std::vector<GamesListItem> items) {

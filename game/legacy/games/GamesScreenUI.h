@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/ListScroller.h"
+#include "engine/tasks/CompletionSource.h"
 #include "game/legacy/games/GamesScreenLogic.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
@@ -31,7 +32,7 @@ class GamesScreenUI final : public ui::zorvik::ZorvikScreenUI {
   void Load(Callback onComplete) override;
   // Where the player has tapped a card last.
   void ReturnToPlace();
-  void OnCloseCallbackDefault() override { _logic->HandleScreenClose(); }
+  void OnCloseCallbackDefault() override;
 
  private:
   Ref<GameCellView> TemplateOf(const std::string& cellId) const;
@@ -44,6 +45,8 @@ class GamesScreenUI final : public ui::zorvik::ZorvikScreenUI {
   std::vector<Ref<GameCellView>> _cells;
   Ref<GamesScreenLogic> _logic;
   std::vector<GamesListItem> _items;
+  // Until then the player sees that they wait.
+  CompletionSource<> _loaded;
 };
 
 }  // namespace legacy

@@ -6,8 +6,11 @@
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/games/GamesStates.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/MainScreenStates.h"
+#include "game/town/ui/widgets/WaitSign.h"
+#include "game/town/ui/widgets/WaitSignView.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
 #include "game/ui/zorvik/screens/widgets/CloseButton.h"
@@ -94,6 +97,20 @@ TEST_F(GamesTest, TheListBeginsWithMatchThreeAndWhoIsTaughtSeesOneGame) {
   EXPECT_THAT(List(), ElementsAre("match3"));
   Logic->SetOnboardState(false);
   EXPECT_THAT(List(), ElementsAre("match3", "boosts", "stack", "cabbo"));
+}
+
+TEST_F(GamesTest, WhoeverWaitsForTheListSeesItUntilTheyLeave) {
+  The<AnswerWait>().Sign = AddTo(
+      Game, New<town::WaitSign>(The<Assets>().Load<town::WaitSignView>("town/ui/WaitSign"), New<Command<bool>>()));
+  auto isSeen = [] { return The<World>().Find<town::WaitSignView>() != nullptr; };
+  Servers->Stall("mini-game/status");
+  Menus.GoTo("main_screen_show");
+  Menus.GoTo("mini_games_screen_show");
+  Game.Run(1);
+  EXPECT_TRUE(isSeen());
+  TheScreen<GamesScreenUI>()->OnCloseCallbackDefault();
+  Game.Run(1);
+  EXPECT_FALSE(isSeen());
 }
 
 TEST_F(GamesTest, ACardLeadsWhereEnergyAndLevelsAllow) {
