@@ -9,8 +9,8 @@ namespace journeys {
 namespace {
 
 constexpr Seconds BetweenLooks = 0.5s;
-// No flight of a reward or of the camera takes longer.
-constexpr Seconds LongestUnseenWait = 5s;
+// No look at a new building, with its badge and reward, takes longer.
+constexpr Seconds LongestUnseenWait = 6s;
 constexpr size_t DeedsToTell = 6;
 
 // What tells that it is worth waiting, or what to do.

@@ -60,8 +60,6 @@ void CompareThings(Player& player, Lookout& lookout) {
 
 void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath& sunbath) {
   Seconds cleared = lookout.Watched();
-  // They are led home, which takes its time.
-  bool wasGuided = monkey.IsGuided();
   monkey.ExpectTrouble();
   monkey.GoHome();
   if (player.Host().Player() != sunbath.Who) {
@@ -72,7 +70,8 @@ void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath
   Seconds took = lookout.Watched() - cleared;
   Log::Info("Storm: home after {:.0f} s", took.count());
   bool isInMenus = !Target("MainMenu").FindAll().empty();
-  if (took > (isInMenus ? LongestRecoveryInMenus : LongestRecovery) && !wasGuided)
+  // Newcomers are led home, step by step.
+  if (took > (isInMenus ? LongestRecoveryInMenus : LongestRecovery) && sunbath.Who != "new")
     lookout.Complain(fmt::format("the way home took {:.0f} s", took.count()));
   monkey.StayAtHome(sunbath.Length);
   monkey.GoHome();
