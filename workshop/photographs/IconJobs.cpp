@@ -21,10 +21,10 @@ constexpr int ArtSize = 256;
 // Rounder than in the game, where the same thing is smaller.
 constexpr float Fine = 1.8f;
 
-// Pale, with a hint of its colours, by which like shapes can still be told apart.
+// Pale, with most of its colours: whoever looks for a thing looks for these first.
 ByteColor Greyed(ByteColor pixel) {
   constexpr Color Pale{0.80f, 0.83f, 0.93f, 1};
-  constexpr float ColorLeft = 0.35f, Paleness = 0.18f;
+  constexpr float ColorLeft = 0.65f, Paleness = 0.15f;
   Color color = FromBytes(pixel);
   float light = 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
   Color grey = Mix(Mix(Color{light, light, light, 1}, color, ColorLeft), Pale, Paleness);
