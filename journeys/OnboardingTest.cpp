@@ -146,6 +146,19 @@ TEST(Onboarding, GoesOnAfterARewardThatWasClaimedWhileTheBackendWasSlow) {
   WaitForGuidedStep(player, "place_mission");
 }
 
+TEST(Onboarding, LetsARewardArriveBeforeTheArchitectGoesOn) {
+  Player player("new", {.IsGuided = true});
+  player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}});
+  FirstSteps(player).DoFirstMission();
+  player.WaitFor("Dialogue/Name");
+  bool stays = true;
+  player.WaitUntil("the architect has spoken", [&] {
+    stays = stays && player.SeesNow("Dialogue/Name");
+    return player.SeesNow("Dialogue/Answer");
+  });
+  EXPECT_TRUE(stays) << "The reward's screen has sent them away again";
+}
+
 TEST(Onboarding, KeepsTheLitButtonInReachWhenALateDownloadBeginsAnEdit) {
   Player player("new", {.IsGuided = true});
   player.Servers().Change({{"Onboarding", {{"Step", "mini_games"}}}});

@@ -1,6 +1,9 @@
 #include "game/town/onboarding/steps/OnboardingStep.h"
 
 #include "engine/tasks/AwaitStream.h"
+#include "engine/tasks/Combine.h"
+#include "engine/tasks/Waits.h"
+#include "game/town/rewards/obtain/RewardObtainEntity.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {
@@ -50,6 +53,18 @@ Task<> OnboardingStep::WaitForShown(const char* widgetId) {
 
 Task<> OnboardingStep::WaitForClosed(const char* widgetId) {
   return WaitForRoute([=](const RouteStateEvent& event) { return event.IsCompleted() && !event.Contains(widgetId); });
+}
+
+Task<bool> OnboardingStep::WaitForReward(std::function<bool()> isGone) {
+  bool isShown = co_await WhenAny(WaitForShowStarted(UiWidgetIds::RewardObtain), WaitUntilGoneForGood(isGone)) == 0;
+  StopIfDisposed();
+  co_return isShown;
+}
+
+// It is gone as soon as the claim is answered, and its screen comes some frames later.
+Task<> OnboardingStep::WaitUntilGoneForGood(std::function<bool()> isGone) {
+  co_await WaitUntil([this, isGone] { return IsDisposed() || isGone(); });
+  co_await Delay(0.5f);
 }
 
 Task<> OnboardingStep::WaitAtLitButton(Highlight highlight, const char* widgetId, WidgetIds hud) {

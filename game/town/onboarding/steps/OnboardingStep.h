@@ -46,6 +46,8 @@ class OnboardingStep : public BaseGameEvent {
   Task<> WaitForShowStarted(const char* widgetId);
   Task<> WaitForShown(const char* widgetId);
   Task<> WaitForClosed(const char* widgetId);
+  // Tells whether a claimed reward is shown. It is none when the answer to the claim was lost, and then only gone.
+  Task<bool> WaitForReward(std::function<bool()> isGone);
   // The same as `WaitForShown`, for the screen behind a lit button of this HUD. Nothing else can be touched, so a
   // screen that comes by itself meanwhile, such as an edit after a slow download, is sent away.
   Task<> WaitAtLitButton(Highlight highlight, const char* widgetId, WidgetIds hud = MainButtons());
@@ -59,6 +61,8 @@ class OnboardingStep : public BaseGameEvent {
   const Basics _step;
 
  private:
+  Task<> WaitUntilGoneForGood(std::function<bool()> isGone);
+
   Ref<SerialDisposable> _hudKeeper = AddTo(this, New<SerialDisposable>());
 };
 

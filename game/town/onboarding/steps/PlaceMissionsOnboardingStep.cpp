@@ -106,10 +106,7 @@ Task<> PlaceMissionsOnboardingStep::VisitShop() {
 Task<> PlaceMissionsOnboardingStep::CollectMissionReward() {
   if (!_ctx.IsOnboardingMissionCompleted()) co_return;
   co_await ShowMission();
-  // The reward is gone without its screen when the answer to the claim was lost.
-  auto isGone = [this] { return IsDisposed() || !_ctx.IsOnboardingMissionCompleted(); };
-  bool isCollected = co_await WhenAny(WaitForShowStarted(UiWidgetIds::RewardObtain), WaitUntil(isGone)) == 0;
-  StopIfDisposed();
+  bool isCollected = co_await WaitForReward([this] { return !_ctx.IsOnboardingMissionCompleted(); });
   _cardKeeper->Set(nullptr);
   if (!isCollected) co_return;
   co_await WaitForShown(UiWidgetIds::RewardObtain);

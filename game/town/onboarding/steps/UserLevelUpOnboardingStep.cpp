@@ -1,7 +1,5 @@
 #include "game/town/onboarding/steps/UserLevelUpOnboardingStep.h"
 
-#include "engine/tasks/Combine.h"
-#include "engine/tasks/Waits.h"
 #include "game/town/profile/UserProfileEntity.h"
 #include "game/town/rewards/obtain/RewardObtainEntity.h"
 #include "game/town/ui/UiWidgetIds.h"
@@ -46,10 +44,7 @@ Task<> UserLevelUpOnboardingStep::ClaimReward() {
     if (event.Contains(UserProfile)) return HighlightClaimButton();
     _step.UiCommon->Route(RouteState{{Backplate, Background, UserProfile}});
   }));
-  // The reward is gone without its screen when the answer to the claim was lost.
-  auto isGone = [this] { return IsDisposed() || !_ctx.HasUserLevelUp->Value(); };
-  bool isClaimed = co_await WhenAny(WaitForShowStarted(UiWidgetIds::RewardObtain), WaitUntil(isGone)) == 0;
-  StopIfDisposed();
+  bool isClaimed = co_await WaitForReward([this] { return !_ctx.HasUserLevelUp->Value(); });
   keeper->Dispose();
   if (!isClaimed) co_return _ctx.SetUserProfileCustomRewardObtainHandler->Execute(nullptr);
 
