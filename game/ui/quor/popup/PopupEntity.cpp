@@ -57,7 +57,9 @@ PopupEntity::PopupEntity(Ref<UiPopupView> view)
 
   // When everything that moves the sheet has done so in this frame.
   AddTo(this, EveryLateUpdate().Subscribe([this] {
-    if (_view && IsEnabled()) _verticalPosition->Set(_view->NormalizedPosition());
+    if (!_view || !IsEnabled()) return;
+    FollowScreen();
+    _verticalPosition->Set(_view->NormalizedPosition());
   }));
   Hide();
 }
@@ -89,10 +91,20 @@ void PopupEntity::Hide() {
   _closed->Execute(CloseReason::MethodCall);
 }
 
+// One on its way has an aim, and follows when it has arrived.
+void PopupEntity::FollowScreen() {
+  if (_show.Running || _hide.Running || _snap->IsSnapping()) return;
+  float openness = _view->NormalizedPosition();
+  float rise = _view->FollowScreen();
+  if (rise != 0)
+    _view->ContainerRect->SetAnchoredPosition(AxisY, _view->ContainerRect->AnchoredPosition().y + rise * openness);
+}
+
 void PopupEntity::PutTo(int key) {
   _show.Drop();
   _hide.Drop();
   _snap->StopSnap();
+  _view->FollowScreen();
   _view->ContainerRect->SetAnchoredPosition(AxisY, _view->PositionKeys->Get(key).y);
 }
 
@@ -117,6 +129,7 @@ void PopupEntity::PlayHide(CloseReason reason, Callback completed) {
 
 void PopupEntity::Start(Movement& movement, int key, float duration, const TweenEase& ease) {
   _snap->StopSnap();
+  _view->FollowScreen();
   auto& keys = *_view->PositionKeys;
   if (ease.Type == EaseType::Curve) keys.SetCurve(ease.Curve);
 

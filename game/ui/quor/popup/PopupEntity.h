@@ -77,6 +77,7 @@ class PopupEntity final : public BaseDisposable, public IInteractable {
 
   // Answers whether a finger may have the sheet. It can't hold back one that leaves.
   bool TakeHold();
+  void FollowScreen();
   void Start(Movement& movement, int key, float duration, const TweenEase& ease);
   void PutTo(int key);
 

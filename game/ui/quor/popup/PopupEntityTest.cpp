@@ -184,6 +184,18 @@ TEST_F(PopupEntityTest, StandsAboveTheBarOfTheSystem) {
   popup->Show();
   Game.Frame();
   EXPECT_NEAR(view->ContainerRect->AnchoredPosition().y, 34, 0.01f);
+
+  // A phone that is turned has another bar there.
+  The<Screen>().SetSafeArea({{0, 45 / Canvas::Height}, {1, 0.9f}});
+  Game.Frame();
+  Game.Frame();
+  EXPECT_NEAR(view->ContainerRect->AnchoredPosition().y, 45, 0.01f);
+  popup->PlayHide();
+  Game.Run(1);
+  The<Screen>().SetSafeArea({{0, 34 / Canvas::Height}, {1, 0.9f}});
+  popup->PlayShow();
+  Game.Run(1);
+  EXPECT_NEAR(view->ContainerRect->AnchoredPosition().y, 34, 0.01f);
 }
 
 TEST_F(PopupEntityTest, FollowsTheFingerAndSnapsToTheNearerEnd) {

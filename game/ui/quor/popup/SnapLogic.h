@@ -55,6 +55,7 @@ class SnapLogic final : public BaseDisposable {
   void SnapLeft();
   void SnapRight();
 
+  bool IsSnapping() const;
   // Leaves the sheet where it is.
   void StopSnap() { Cancel(_snapTween); }
 
@@ -62,7 +63,6 @@ class SnapLogic final : public BaseDisposable {
   void OnDispose() override { StopSnap(); }
 
  private:
-  bool IsSnapping() const;
   void PutTo(int key);
   void PlayTo(int key, const TweenEase& ease, const Ref<Command<>>& snapped);
 

@@ -37,18 +37,30 @@ void UiPopupView::Fields(engine::Fields& f) {
   f("SwipeDownEase", SwipeDownEase);
 }
 
+static float CoveredBelow() { return The<Screen>().SafeArea().Min.y * Canvas::Height; }
+
 void UiPopupView::WorkOutPositions() {
   Vec2 closed = PositionKeys->Get(0), open = PositionKeys->Get(1);
   if (closed.y == open.y) {
     closed.y -= ContainerRect->Size().y;
-    open.y += The<Screen>().SafeArea().Min.y * Canvas::Height;
+    _coveredBelow = CoveredBelow();
+    open.y += *_coveredBelow;
   }
   PositionKeys->Set(0, closed);
   PositionKeys->Set(1, open);
 
   if (PositionConstraint->Vertical) return;
-  PositionConstraint->Vertical = true;
+  _isConstraintDerived = PositionConstraint->Vertical = true;
   PositionConstraint->VerticalMinMax = {closed.y, open.y};
+}
+
+float UiPopupView::FollowScreen() {
+  if (!_coveredBelow) return 0;
+  float covered = CoveredBelow(), rise = covered - std::exchange(*_coveredBelow, covered);
+  if (rise == 0) return 0;
+  PositionKeys->Set(1, PositionKeys->Get(1) + Vec2(0, rise));
+  if (_isConstraintDerived) PositionConstraint->VerticalMinMax.y += rise;
+  return rise;
 }
 
 float UiPopupView::NormalizedPosition() const {

@@ -57,9 +57,17 @@ class UiPopupView final : public UiComponent {
 
   // Derives the positions and the constraint that nobody has set from the size of the sheet.
   void WorkOutPositions();
+  // Brings the open position to where the lower end of the screen is free now, as it may have been turned. Tells by how
+  // much that has moved.
+  float FollowScreen();
 
   // How far the sheet is open: from 0, closed, to 1. Less or more when it is beyond these.
   float NormalizedPosition() const;
+
+ private:
+  // What covered the lower end of the screen when a position was derived from that.
+  std::optional<float> _coveredBelow;
+  bool _isConstraintDerived = false;
 };
 
 }  // namespace ui::quor
