@@ -38,8 +38,16 @@ RoutedSheet::RoutedSheet(Sheet sheet)
       _popup(AddTo(this, New<PopupEntity>(FindPopupView(_root->GetTransform())))) {
   RoutedSheet::Disable();
   AddTo(this, _popup->Closed().Subscribe([this](PopupEntity::CloseReason reason) {
-    if (reason != PopupEntity::CloseReason::MethodCall) TryInvoke(_sheet.Leave);
+    if (reason != PopupEntity::CloseReason::MethodCall) Leave();
   }));
+}
+
+void RoutedSheet::Leave() {
+  bool wasShown = _isShown;
+  TryInvoke(_sheet.Leave);
+  // What it leads back to may have this sheet as well, as when it was opened anew from a popup over it. To the router
+  // it has never left then.
+  if (wasShown && _isShown && !IsDisposed()) _popup->PlayShow();
 }
 
 void RoutedSheet::Enable() {

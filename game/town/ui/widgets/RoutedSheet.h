@@ -81,6 +81,7 @@ class RoutedSheet : public BaseDisposable, public IWidgetDisplay {
   void FitTo(const RectTransform& content) const;
 
  private:
+  void Leave();
   Transform& ContentRect() const;
   void Play(SoundType sound) const;
 

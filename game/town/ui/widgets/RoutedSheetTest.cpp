@@ -93,6 +93,26 @@ TEST_F(SheetGestures, APopupThatComesWhileASheetIsPulledIsSeen) {
   EXPECT_NEAR(OpenOf(sheet), 1, 0.01f) << "it is still among what is shown";
 }
 
+TEST_F(SheetGestures, ASheetThatWasOpenedAnewFromAPopupOverItIsThereAgainOnTheWayBack) {
+  using namespace UiWidgetIds;
+  Ui.ShowHud();
+  auto sheet = AddSheet(Missions), popup = AddSheet(RewardInfo);
+  Ui.Root->Route({.Widgets = {Background, Missions}});
+  Ui.Settle();
+  Ui.Root->Route({.Widgets = {RewardInfo}, .Options = {WidgetMergeMode::Append}});
+  Ui.Settle();
+  Ui.Root->Route({.Widgets = {Background, Missions}});
+  Ui.Settle();
+  Game.Run(0.5f);
+
+  sheet->Popup().PlayHide(ui::quor::PopupEntity::CloseReason::Swipe);
+  Ui.Settle();
+  Game.Run(1);
+  EXPECT_THAT(Ui.Shown(), testing::IsSupersetOf({Missions, RewardInfo}));
+  EXPECT_NEAR(OpenOf(popup), 1, 0.01f);
+  EXPECT_NEAR(OpenOf(sheet), 1, 0.01f) << "nothing lies behind the popup";
+}
+
 // The lock comes a frame after a flick has closed a sheet.
 TEST_F(SheetGestures, ATapRightAfterAFlickDoesntGoTwoStepsBack) {
   Ui.ShowHud();
