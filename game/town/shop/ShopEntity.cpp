@@ -141,6 +141,10 @@ void ShopEntity::AddPayment() {
 }
 
 void ShopEntity::AddRouting() {
+  // The route stays as it is, so only this tells that they have gone on to another card.
+  AddTo(this, _ctx.OpenCard->Subscribe([this](int64_t id, auto, bool) {
+    if (id != _detail->SetupItemId()) _isPurchaseWanted = nullptr;
+  }));
   auto savedPurchase = AddTo(this, New<ShopPurchaseStateSaveLogic>({_signals->ItemPurchased, _ctx.ResetSavedPurchase}));
   AddTo(this, _ctx.UiCommon->BackButtonClicked().Subscribe([this] { _ctx.ResetSavedPurchase->Execute(); }));
   AddTo(this,

@@ -38,7 +38,8 @@ Task<> PurchaseFlow::Confirm() {
   if (IsDisposed() || !item) co_return;
 
   auto onConfirmed = std::exchange(_current.OnPurchaseConfirmed, nullptr);
-  TryInvoke(_ctx.Approved, item);
+  bool isLate = _ctx.ApprovedLate && _current.IsWanted && !_current.IsWanted();
+  TryInvoke(isLate ? _ctx.ApprovedLate : _ctx.Approved, item);
   TryInvoke(onConfirmed);
 }
 

@@ -46,6 +46,9 @@ class PurchaseFlow final : public BaseDisposable {
     // Answers the new item, or nothing. An item of another kind counts as a failure.
     std::function<Task<Ref<data::MapItem>>(int64_t shopItemId)> Request;
     std::function<void(const Ref<data::MapItem>&)> Approved;
+    // The same for a player who has gone elsewhere while the backend was asked. Not with an edit, which knows by
+    // itself.
+    std::function<void(const Ref<data::MapItem>&)> ApprovedLate;
   };
 
   explicit PurchaseFlow(Ctx ctx);

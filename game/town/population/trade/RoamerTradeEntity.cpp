@@ -13,6 +13,7 @@ RoamerTradeEntity::RoamerTradeEntity(Ctx ctx) : _ctx(std::move(ctx)) {
                   .Services = services.Purchasing,
                   .Request = services.RequestPurchase,
                   .Approved = [this](const Ref<data::MapItem>& item) { FinalizePurchase(item); },
+                  .ApprovedLate = [this](const Ref<data::MapItem>& item) { AddQuietly(item); },
               }));
   AddTo(this, New<map::SaleFlow>({
                   .Type = _ctx.Type,
@@ -26,12 +27,22 @@ RoamerTradeEntity::RoamerTradeEntity(Ctx ctx) : _ctx(std::move(ctx)) {
               }));
 }
 
-Task<> RoamerTradeEntity::FinalizePurchase(Ref<data::MapItem> item) {
+Ref<Transform> RoamerTradeEntity::Spawn(const Ref<data::MapItem>& item) {
   auto target = TryInvoke(_ctx.Spawn, item);
-  if (!target) {
-    Log::Error("Error finalize {} purchase", Noun());
-    co_return;
-  }
+  if (!target) Log::Error("Error finalize {} purchase", Noun());
+  return target;
+}
+
+void RoamerTradeEntity::AddQuietly(const Ref<data::MapItem>& item) {
+  auto target = Spawn(item);
+  if (!target) return;
+  _ctx.Services.ClaimPurchaseReward->Execute({.Target = target, .MapItem = item});
+  _ctx.Services.MapItemPurchased->Execute();
+}
+
+Task<> RoamerTradeEntity::FinalizePurchase(Ref<data::MapItem> item) {
+  auto target = Spawn(item);
+  if (!target) co_return;
   auto& services = _ctx.Services;
   InputLock lock(services.SetInputLocked);
   services.HideUi->ExecuteEach();

@@ -23,6 +23,10 @@ class RoamerTradeEntity final : public BaseDisposable {
   explicit RoamerTradeEntity(Ctx ctx);
 
  private:
+  // Answers nothing, and logs that, when there is no place for it.
+  Ref<Transform> Spawn(const Ref<data::MapItem>& item);
+  // Leaves the screen to whatever the player has there now.
+  void AddQuietly(const Ref<data::MapItem>& item);
   Task<> FinalizePurchase(Ref<data::MapItem> item);
   Task<> Present(Ref<data::MapItem> item, Ref<Transform> target);
   const char* Noun() const;

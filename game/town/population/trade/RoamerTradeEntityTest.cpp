@@ -26,7 +26,11 @@ struct RoamerTrade : testing::Test {
     return {
         .Purchasing = {Purchase, [](auto) { return Task<bool>::Done(true); }, IsAwaitConfirm},
         .SellMapItem = Sell,
-        .RequestPurchase = [this](int64_t) { return Task<Ref<data::MapItem>>::Done(Item); },
+        .RequestPurchase =
+            [this](int64_t) {
+              IsGone = LeavesMeanwhile;
+              return Task<Ref<data::MapItem>>::Done(Item);
+            },
         .RequestSell = [this](int64_t) { return Sales.emplace_back().GetTask(); },
         .SetInputLocked = lock,
         .HideUi = Telling("hide"),
@@ -38,7 +42,8 @@ struct RoamerTrade : testing::Test {
   }
 
   void Buy() {
-    Purchase->Execute({New<data::VehicleMeta>(), 1, [this] { Told.push_back("confirmed"); }});
+    Purchase->Execute(
+        {New<data::VehicleMeta>(), 1, [this] { Told.push_back("confirmed"); }, [this] { return !IsGone; }});
   }
   std::vector<std::string> News() {
     Game.Frame();
@@ -50,7 +55,7 @@ struct RoamerTrade : testing::Test {
   std::deque<CompletionSource<>> Flights;
   std::deque<CompletionSource<bool>> Sales;
   Ref<data::MapItem> Item = New<data::VehicleMapItem>();
-  bool HasRoom = true, IsOnTheMap = false;
+  bool HasRoom = true, IsOnTheMap = false, LeavesMeanwhile = false, IsGone = false;
   Ref<Command<map::PurchaseConfig>> Purchase = New<Command<map::PurchaseConfig>>();
   Ref<Command<Ref<data::MapItem>>> Sell = New<Command<Ref<data::MapItem>>>();
   Ref<Property<bool>> IsAwaitConfirm = New<Property<bool>>();
@@ -89,6 +94,13 @@ TEST_F(RoamerTrade, ANewcomerIsShownUnderALockThatComesBackHoweverTheFlightEnds)
   Trade->Dispose();
   Flights.back().Complete();
   EXPECT_THAT(News(), ElementsAre("unlock"));
+}
+
+TEST_F(RoamerTrade, ANewcomerDoesNotCallBackWhoHasGoneElsewhere) {
+  LeavesMeanwhile = true;
+  Buy();
+  EXPECT_THAT(News(), ElementsAre("reward", "purchased", "confirmed"));
+  EXPECT_TRUE(IsOnTheMap);
 }
 
 TEST_F(RoamerTrade, WhatFindsNoPlaceLocksNothing) {
