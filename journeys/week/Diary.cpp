@@ -53,6 +53,8 @@ void Diary::Complain(const std::string& complaint) {
 
 void Diary::NoteWishes(const std::vector<Offer>& wishes) {
   for (auto& wish : wishes) {
+    // Nobody pines for another of the same.
+    if (wish.Item && _outlook.Has(*wish.Item)) continue;
     bool isNew = _wantedSince.try_emplace(wish.Id, _hands.Now()).second;
     if (isNew && !_outlook.CanAfford(wish)) WriteLine(fmt::format("wants {} ({})", wish.Name, PriceInWords(wish)));
   }

@@ -52,7 +52,7 @@ bool Outlook::CanAfford(const Offer& offer) const {
 }
 
 bool Outlook::Has(const backend::Item& item) const {
-  return backend::StatusOf(Town, {}, item) == backend::OfferStatus::PLACED ||
+  return backend::CountIn(Town, item) > 0 ||
          std::ranges::count(Town.Districts, item.Model.Key, &backend::District::Item) > 0;
 }
 
@@ -110,7 +110,9 @@ void Outlook::ReadShop() {
 void Outlook::ReadStatuses(const backend::Purchases& purchases) {
   Payments = purchases.PaymentsEver;
   for (auto& offer : Offers) {
-    if (offer.Item) offer.Status = backend::StatusOf(Town, purchases, *offer.Item);
+    if (!offer.Item) continue;
+    offer.Status = backend::StatusOf(Town, purchases, *offer.Item);
+    if (offer.Price.Points == 0) offer.Price = backend::PriceOf(Town, *offer.Item);
   }
 }
 

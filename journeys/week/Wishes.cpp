@@ -20,7 +20,8 @@ bool IsCrowded(const backend::Town& town) {
 }
 
 bool IsWithinReach(const Outlook& outlook, const Offer& offer) {
-  if (outlook.Has(*offer.Item) || offer.Status == OfferStatus::LOCKED) return false;
+  if (offer.Status == OfferStatus::LOCKED || offer.Status == OfferStatus::PLACED) return false;
+  if (offer.Is(ItemKind::DISTRICT) && outlook.Has(*offer.Item) && !IsCrowded(outlook.Town)) return false;
   for (auto [currency, tag] : YieldingDistricts) {
     if (offer.Price.*currency > 0 && !outlook.HasDistrict(tag)) return false;
   }
@@ -34,16 +35,24 @@ int LongingFor(const Outlook& outlook, const backend::Item& item) {
   return outlook.IsAskedFor("Built", item.Model.Key) ? 2 : 1;
 }
 
+// What they have comes last, and of that the best that their purse allows.
+int SeemingPrice(const Outlook& outlook, const Offer& offer) {
+  constexpr int Again = 1'000'000;
+  int price = 0;
+  for (auto [name, currency] : Currencies) price += offer.Price.*currency;
+  if (!offer.Item) return price;
+  if (offer.Price.Points > 0 && offer.Status == OfferStatus::OPENED) return 0;
+  if (!outlook.Has(*offer.Item)) return price / LongingFor(outlook, *offer.Item);
+  return outlook.CanAfford(offer) ? Again - price : Again + price;
+}
+
 }  // namespace
 
 std::vector<Offer> WishesOf(const Outlook& outlook, const std::set<int64_t>& packsTried) {
   std::multimap<int, const Offer*> bySeemingPrice;
   for (auto& offer : outlook.Offers) {
     if (offer.Item ? !IsWithinReach(outlook, offer) : packsTried.contains(offer.Id)) continue;
-    int price = 0;
-    for (auto [name, currency] : Currencies) price += offer.Price.*currency;
-    if (offer.Price.Points > 0 && offer.Status == OfferStatus::OPENED) price = 0;
-    bySeemingPrice.emplace(offer.Item ? price / LongingFor(outlook, *offer.Item) : price, &offer);
+    bySeemingPrice.emplace(SeemingPrice(outlook, offer), &offer);
   }
 
   std::vector<Offer> wishes;

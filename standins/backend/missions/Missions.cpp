@@ -64,7 +64,9 @@ bool CanBeBuilt(Call& call, const MissionRule& rule, std::string_view justBuilt)
   auto counts = [&](const Item& item) {
     auto& key = item.Model.Key;
     if (rule.Item.empty() ? !key.starts_with(errand.Subject) : key != rule.Item) return false;
-    return key == justBuilt || StatusOf(call, item) == OfferStatus::OPENED;
+    if (key == justBuilt) return true;
+    bool isThere = !rule.Item.empty() && CountIn(TownOf(call), item) > 0;
+    return !isThere && StatusOf(call, item) == OfferStatus::OPENED;
   };
   return std::ranges::count_if(call.Rules<Catalogue>().Items, counts) >= rule.Target;
 }

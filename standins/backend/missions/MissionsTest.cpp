@@ -100,6 +100,8 @@ TEST(BackendMissions, AMissionForOneItemIsFinishedByItAndPassedOverWhereItStands
 
   backend.SignIn("settler");
   EXPECT_TRUE(FindMission(backend, "build-bakery").is_null());
+  backend.Change({{"Purchases", {{"SoldOut", {"Coins"}}}}});
+  EXPECT_TRUE(FindMission(backend, "build-bakery").is_null()) << "though they could buy another";
 }
 
 TEST(BackendMissions, ALockedMissionCountsNothing) {
@@ -116,7 +118,7 @@ TEST(BackendMissions, EveryDayHasEnoughAndAnEarnedRewardOutlastsItsTurn) {
   TestBackend backend;
   for (int week = 0; week < 12; ++week, backend.Now += std::chrono::days(8)) {
     backend.SignIn("mayor");
-    EXPECT_THAT(QuestLogOf(backend).size(), testing::AllOf(testing::Ge(12u), testing::Le(18u)));
+    EXPECT_THAT(QuestLogOf(backend).size(), testing::AllOf(testing::Ge(12u), testing::Le(19u)));
   }
   backend.SignIn("mayor");
   auto reached = [&] {

@@ -147,7 +147,7 @@ Json DescribeBelongings(Call& call, const Partner& partner) {
     for (auto& item : call.Rules<Catalogue>().Items) {
       if (item.Partner != partner.Category || item.Kind() != kind) continue;
       ++available;
-      owned += StatusOf(call, item) == OfferStatus::PLACED;
+      owned += CountIn(TownOf(call), item) > 0;
     }
     stats.push_back({{"name", name}, {"owned", owned}, {"available", available}});
   }

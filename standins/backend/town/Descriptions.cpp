@@ -86,18 +86,19 @@ Json DescribeAppearance(Call& call, const Item& item) {
 }  // namespace
 
 Json DescribeOffer(Call& call, const Item& item) {
+  auto status = StatusOf(call, item);
   Json offer = {
       {"id", item.Id},
       {"type", "MAP_ITEM"},
       {"meta", DescribeMeta(call, item)},
-      {"status", NameOf(StatusOf(call, item))},
+      {"status", NameOf(status)},
       {"labels", LabelsOf(call.Rules<Catalogue>(), item, ExperienceFor(call, item))},
       {"appearance", DescribeAppearance(call, item)},
   };
   if (item.Price.Points > 0) {
     offer["glintraPointsPrice"] = item.Price.Points;
   } else {
-    offer["currencyPrice"] = DescribeCurrency(item.Price);
+    offer["currencyPrice"] = DescribeCurrency(status == OfferStatus::PLACED ? item.Price : PriceOf(TownOf(call), item));
   }
   return offer;
 }

@@ -15,12 +15,15 @@ bool IsAmong(const std::vector<std::string>& names, const std::string& name) {
   return std::ranges::find(names, name) != names.end();
 }
 
-// Districts don't count: a town may have many of a kind.
-bool StandsIn(const Town& town, const Item& item) {
-  auto isIt = [&](const Placed& thing) { return thing.Item == item.Model.Key; };
-  return std::ranges::any_of(town.Roamers, isIt) || std::ranges::any_of(town.Districts, [&](auto& district) {
-           return std::ranges::any_of(district.Decors, isIt);
-         });
+// The currencies in which each thing has its price, without the points.
+constexpr std::pair<const char*, int Loot::*> Currencies[] = {
+    {"Coins", &Loot::Coins}, {"Birds", &Loot::Birds}, {"Fish", &Loot::Fish}};
+
+bool IsSoldAgain(const Purchases& purchases, const Item& item) {
+  if (item.Kind() != ItemKind::IMMOVABLE) return false;
+  return std::ranges::any_of(Currencies, [&](auto& currency) {
+    return item.Price.*currency.second > 0 && IsAmong(purchases.SoldOut, currency.first);
+  });
 }
 
 Category CategoryOf(const ShopRules& shop, const Item& item) {
@@ -94,6 +97,7 @@ void Purchases::Fields(engine::Fields& f) {
   f("UsedServices", UsedServices);
   f("Sold", Sold);
   f("Gifts", Gifts);
+  f("SoldOut", SoldOut);
 }
 
 std::vector<const Item*> ItemsOf(Call& call, Category category) {
@@ -109,18 +113,30 @@ std::vector<const Item*> ItemsOf(Call& call, Category category) {
   return items;
 }
 
+int CountIn(const Town& town, const Item& item) {
+  auto count = [&](const auto& things) { return int(std::ranges::count(things, item.Model.Key, &Placed::Item)); };
+  int all = count(town.Roamers);
+  for (auto& district : town.Districts) all += count(district.Decors);
+  return all;
+}
+
 OfferStatus StatusOf(Call& call, const Item& item) { return StatusOf(TownOf(call), call.State<Purchases>(), item); }
 
 OfferStatus StatusOf(const Town& town, const Purchases& purchases, const Item& item) {
-  if (StandsIn(town, item)) return OfferStatus::PLACED;
+  if (CountIn(town, item) > 0 && !IsSoldAgain(purchases, item)) return OfferStatus::PLACED;
   if (!item.IsOffered) return OfferStatus::LOCKED;
   if (item.NeedsService && !IsAmong(purchases.UsedServices, item.Partner)) return OfferStatus::LOCKED;
   bool isUnpaid = item.Price.Points > 0 && !IsAmong(purchases.Unplaced, item.Model.Key);
   return isUnpaid ? OfferStatus::CAN_BE_PURCHASED_FOR_POINTS : OfferStatus::OPENED;
 }
 
+Loot PriceOf(const Town& town, const Item& item) {
+  int times = item.Kind() == ItemKind::IMMOVABLE ? CountIn(town, item) + 1 : 1;
+  return {.Coins = item.Price.Coins * times, .Birds = item.Price.Birds * times, .Fish = item.Price.Fish * times};
+}
+
 int ExperienceFor(Call& call, const Item& item) {
-  bool hasHadIt = IsAmong(call.State<Purchases>().Sold, item.Model.Key) ||
+  bool hasHadIt = IsAmong(call.State<Purchases>().Sold, item.Model.Key) || CountIn(TownOf(call), item) > 0 ||
                   std::ranges::count(TownOf(call).Districts, item.Model.Key, &District::Item) > 0;
   return hasHadIt ? 0 : item.Experience;
 }
@@ -142,7 +158,7 @@ void PayFor(Call& call, const Item& item) {
     case OfferStatus::CAN_BE_PURCHASED_FOR_POINTS: throw Refusal("not-paid");
     case OfferStatus::PLACED: throw Refusal("placed-already");
     case OfferStatus::OPENED:
-      if (std::erase(call.State<Purchases>().Unplaced, item.Model.Key) == 0) Charge(call, item.Price);
+      if (std::erase(call.State<Purchases>().Unplaced, item.Model.Key) == 0) Charge(call, PriceOf(TownOf(call), item));
   }
 }
 
@@ -170,6 +186,19 @@ ON_EVENT(UnlockItemsOfService) {
   if (event.Name != "UsedService") return;
   auto& used = call.State<Purchases>().UsedServices;
   if (!IsAmong(used, event.Subject)) used.push_back(event.Subject);
+}
+
+// It takes long to find out, so it isn't asked anew for each item. The day's gift is for who has had all of it before.
+ON_EVENT(RememberWhatIsSoldOut) {
+  if (event.Name != "Built" && event.Name != "ClaimedGift") return;
+  auto& purchases = call.State<Purchases>();
+  for (auto [name, currency] : Currencies) {
+    bool hasHadAll = std::ranges::all_of(call.Rules<Catalogue>().Items, [&](const Item& item) {
+      return item.Kind() == ItemKind::DISTRICT || item.Price.*currency == 0 ||
+             IsAmong(purchases.Sold, item.Model.Key) || CountIn(TownOf(call), item) > 0;
+    });
+    if (hasHadAll && !IsAmong(purchases.SoldOut, name)) purchases.SoldOut.push_back(name);
+  }
 }
 
 ON_EVENT(RememberWhatWasSold) {

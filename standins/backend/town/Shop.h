@@ -95,11 +95,19 @@ struct Purchases {
   std::vector<std::string> Sold;
   // The models that were presents, until they are sold.
   std::vector<std::string> Gifts;
+  // The currencies for which they have had everything, but for districts.
+  std::vector<std::string> SoldOut;
 };
 
 std::vector<const Item*> ItemsOf(Call& call, Category category);
+// Of decors, people and vehicles.
+int CountIn(const Town& town, const Item& item);
+// Each thing stands on the map once, until the player has had all that is sold for a currency: from then on, its
+// buildings can be bought again and again.
 OfferStatus StatusOf(Call& call, const Item& item);
 OfferStatus StatusOf(const Town& town, const Purchases& purchases, const Item& item);
+// Each further building of a kind costs as much more as the first.
+Loot PriceOf(const Town& town, const Item& item);
 // For buying it now. Only the first of its kind brings any, or cheap districts and resold decors would buy levels.
 int ExperienceFor(Call& call, const Item& item);
 // Whether the player may sell theirs, and for what.

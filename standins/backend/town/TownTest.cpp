@@ -53,6 +53,30 @@ std::vector<int> Completions(TestBackend& backend) {
 
 }  // namespace
 
+TEST(BackendTown, WhoHasHadAllThatCoinsBuyCanBuyItsBuildingsAgain) {
+  TestBackend backend;
+  GiveSmallTown(backend);
+  auto statusOf = [&](std::string_view model) {
+    return std::string(backend.Get(fmt::format("v2/shop/items?shopItemIds={}", IdOf(model))).at(0)["status"]);
+  };
+  backend.Post("v2/shop/items/purchase", DecorOrder("buildings/well", 1, {8, 2}));
+  EXPECT_EQ(statusOf("buildings/well"), "PLACED");
+
+  Json sold = Json::array();
+  for (auto& item : TownRules().Get<Catalogue>().Items) {
+    if (item.Price.Coins > 0 && item.Model.Key != "buildings/well") sold.push_back(item.Model.Key);
+  }
+  backend.Change({{"Wallet", {{"Birds", 100}}}, {"Purchases", {{"Sold", sold}}}});
+  backend.Post("v2/shop/items/purchase", DecorOrder("buildings/mushroom-house", 1, {2, 8}));
+  EXPECT_EQ(statusOf("buildings/mushroom-house"), "PLACED") << "there is more for birds";
+  EXPECT_EQ(statusOf("vehicles/taxi"), "PLACED") << "the streets would be full of them";
+
+  int experience = backend.State()["Career"]["Experience"], coins = backend.State()["Wallet"]["Coins"];
+  backend.Post("v2/shop/items/purchase", DecorOrder("buildings/well", 1, {10, 2}));
+  EXPECT_EQ(backend.State()["Wallet"]["Coins"], coins - 80) << "the second costs twice as much";
+  EXPECT_EQ(backend.State()["Career"]["Experience"], experience);
+}
+
 TEST(BackendTown, APurchaseCostsAndBringsWhatWasOfferedAndASalePaysItsRefund) {
   TestBackend backend;
   GiveSmallTown(backend);
