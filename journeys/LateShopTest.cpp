@@ -132,6 +132,25 @@ TEST(LateShop, ALinkThatWasFollowedDuringAClaimKeepsItsScreen) {
   EXPECT_EQ(Owned(player, "Coins"), 450);
 }
 
+TEST(LateShop, ALinkThatWasFollowedDuringAPurchaseKeepsItsScreen) {
+  for (std::string link : {"shopCard/103", "shopCategory/districts"}) {
+    SCOPED_TRACE(link);
+    Player player("new");
+    OpenOffer(player, 402);
+    player.WaitFor("ShopCards/Buy");
+    player.Wait(1s);
+    player.Servers().Break({.Route = "v2/shop/items/purchase", .How = Fault::Kind::Slow, .Seconds = 4, .Times = 1});
+    player.Tap("ShopCards/Buy");
+    player.Wait(0.5s);
+    player.Host().SendDeepLink("solvarn://game/" + link);
+    player.LeaveFor(2s);
+    player.Wait(15s);
+    bool isCard = link.starts_with("shopCard/");
+    EXPECT_TRUE(player.SeesNow(isCard ? Text("Cherry blossom").In("ShopCards") : Target("ShopCategory")));
+    EXPECT_EQ(Owned(player, "Coins"), 80);
+  }
+}
+
 TEST(LateShop, ALinkThatWasFollowedDuringAPaymentKeepsItsScreen) {
   Player player("settler");
   OpenOffer(player, 504);
@@ -192,7 +211,7 @@ TEST(LateShop, TheWayBackLeadsToTheCardThatWasLeft) {
   player.Host().SendDeepLink("solvarn://game/missionCard/build-bakery");
   player.WaitFor("MissionsDetails/build-bakery/Title");
   player.Wait(1s);
-  player.Tap(Text("Go to shop"));
+  player.Tap(Text("Go to the shop"));
   player.WaitFor("ShopCards/Buy");
   player.Wait(1s);
   player.Tap("BackButton/Button");

@@ -36,7 +36,7 @@ TEST(Missions, TheButtonLeadsToTheBuildingAndBuildingItBringsTheCard) {
   player.WaitFor("Hud/Player");
   OpenMissionCard(player, "build-bakery");
   player.Picture("missions/building-card");
-  player.Tap(Text("Go to shop"));
+  player.Tap(Text("Go to the shop"));
   player.Tap("ShopCards/Buy");
   PlaceInTheCentre(player);
 

@@ -115,7 +115,7 @@ TEST(RegionMapPartners, TheMenuComesBackToWhoDoesntSubscribeAndTheTownToWhoDoes)
 
   // From a sheet that lies over another one.
   Open(player, "MainMenu/Services");
-  player.Tap(Text("Into the diner"));
+  player.Tap(Text("Into the burger bar"));
   player.WaitFor(Text("Still hungry?"));
   TapSubscribe(player, "Partner");
   player.Servers().Kill();
