@@ -20,7 +20,7 @@ constexpr TimeSpan TimeToThink = 45s, TimeToChoose = 10s;
 constexpr TimeSpan CalmAtHome = 1500ms, BetweenLooks = 500ms;
 
 const std::map<Category, const char*> SectionTitles = {
-    {Category::TOVNIK, "Town"},    {Category::CONTENT, "Entertainment"},     {Category::TRANSACTIONAL, "Business"},
+    {Category::TOVNIK, "Town"},    {Category::CONTENT, "Entertainment"},     {Category::TRANSACTIONAL, "Trade"},
     {Category::SECRET, "Secrets"}, {Category::GLINTRA_POINTS, "For points"}, {Category::DISTRICT, "Districts"},
 };
 
