@@ -14,7 +14,8 @@ Task<> TovnikGlintraOnboardEvent::Guide() {
   SetEventPref(EventPrefKeys::GlintraOnboard, EventState::Completed);
   if (!The<api::ApiData>().Get<api::GlintraPointsParser>()->HasGlintra()) {
     co_await PointAt({Glintra, "Glintra", "glintra_landing_screen_show"});
-    co_await WaitUntil([isBack = _isMainScreenIdle] { return isBack->Value(); });
+    co_await WaitUntil([this] { return IsDisposed() || _isMainScreenIdle->Value(); });
+    if (IsDisposed()) co_return;
   }
   co_await PointAt({Services, "Earn", "landing_service_show"});
   Complete();
