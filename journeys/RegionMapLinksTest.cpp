@@ -82,7 +82,7 @@ TEST(RegionMapLinks, WaitForTheFirstStepThatIsUnderWayAndTheNextOneWaitsForThem)
   player.Wait(1s);
   EXPECT_TRUE(player.SeesNow("Pointers/MiniGames"));
   player.Tap("MainMenu/Games/Face");
-  player.WaitFor("Games/Match3");
+  player.WaitFor("Games/Merge");
   player.Tap("CloseButton/Plate");
   See(player, Partner, "steps");
 
