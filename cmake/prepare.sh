@@ -53,7 +53,7 @@ install_art() {
   say "Fetching the art"
   rm -rf build/art.new
   mkdir -p build/art.new build/art
-  npm install --prefix build/art.new --no-save --no-package-lock --no-audit --no-fund --silent "$package@$version"
+  npm install --prefix build/art.new --no-save --no-package-lock --no-audit --no-fund --loglevel error "$package@$version"
   mv "build/art.new/node_modules/$package/assets" "build/art/$version"
   rm -rf build/art.new
 }
