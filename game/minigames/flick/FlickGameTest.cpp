@@ -88,6 +88,13 @@ TEST_F(FlickGame, WhatDoesNotFlyAnswersTheFingerAllTheSame) {
   EXPECT_FALSE(Food()->Physics()->InMotion());
 }
 
+TEST_F(FlickGame, WhatIsHeldInTheMouthOfTheBagStaysInSight) {
+  Open(1);
+  for (int i = 0; i < 200; ++i) Food()->Collecting({}, 0.02f);
+  float size = Food()->Look->LocalScale().x;
+  EXPECT_TRUE(size > 0.3f && size < 0.5f) << size;
+}
+
 TEST_F(FlickGame, WhoAsksForHelpInMidFlightFindsAllAsItWas) {
   Open(1);
   Swipe({0, 250});

@@ -62,10 +62,11 @@ void FoodItem::Collect() {
 }
 
 void FoodItem::Collecting(Vec3 direction, float seconds) {
-  constexpr float Pull = 0.02f;
+  // Honey may hold it there, and it must not be lost from sight.
+  constexpr float Pull = 0.02f, Smallest = 0.35f;
   if (_isLeaving || _physics->IsHeld()) return;
   KillTweens(Look);
-  Look->SetLocalScale(Look->LocalScale() * std::pow(CollectScaleStep, seconds / Pull));
+  Look->SetLocalScale(glm::max(Look->LocalScale() * std::pow(CollectScaleStep, seconds / Pull), Vec3(Smallest)));
   auto& body = *_physics->GetBody();
   body.SetVelocity(body.Velocity() + direction * (seconds / Pull) * body.MovesAlong);
 }
