@@ -1,10 +1,9 @@
 // Plays the game by lines from the standard input, without a window. The script `hand` starts it.
-#include <gmock/gmock.h>
-
 #include <iostream>
 
 #include "engine/base/ParseNumber.h"
 #include "journeys/hand/Hand.h"
+#include "journeys/player/RunAsJourney.h"
 
 namespace journeys {
 
@@ -54,41 +53,25 @@ Options Options::Read(std::span<char*> words) {
   return options;
 }
 
-// A player belongs to a test, which the log is named after.
-class ByHand : public testing::Test {
- public:
-  explicit ByHand(Options options) : _options(std::move(options)) {}
-
- private:
-  void TestBody() override {
-    Player player(_options.Player, _options.Setup);
-    Hand hand(player, std::filesystem::absolute(_options.Folder));
-    // The mark lets a program that plays know where an answer ends.
-    for (std::string line; std::cout << "> " << std::flush, std::getline(std::cin, line);) {
-      std::cout << hand.Follow(line);
-    }
-    std::cout << '\n' << std::flush;
-    // Who stops in the midst of something leaves much behind.
-    std::_Exit(0);
+void PlayByHand(const Options& options) {
+  Player player(options.Player, options.Setup);
+  Hand hand(player, std::filesystem::absolute(options.Folder));
+  // The mark lets a program that plays know where an answer ends.
+  for (std::string line; std::cout << "> " << std::flush, std::getline(std::cin, line);) {
+    std::cout << hand.Follow(line);
   }
-
-  Options _options;
-};
+  std::cout << '\n' << std::flush;
+  // Who stops in the midst of something leaves much behind.
+  std::_Exit(0);
+}
 
 }  // namespace
 
 }  // namespace journeys
 
 int main(int argumentCount, char** arguments) {
-  GTEST_FLAG_SET(brief, true);
-  testing::InitGoogleMock(&argumentCount, arguments);
-  try {
-    auto options = journeys::Options::Read({arguments + 1, arguments + argumentCount});
-    testing::RegisterTest("Hand", "Plays", nullptr, nullptr, __FILE__, __LINE__,
-                          [options]() -> testing::Test* { return new journeys::ByHand(options); });
-  } catch (const std::exception& failure) {
-    fmt::print(stderr, "{}\n", failure.what());
-    return 2;
-  }
-  return RUN_ALL_TESTS();
+  return journeys::RunAsJourney(argumentCount, arguments, [](std::span<char*> words) {
+    auto options = journeys::Options::Read(words);
+    return journeys::OwnJourney{"Hand", "Plays", [options] { journeys::PlayByHand(options); }};
+  });
 }

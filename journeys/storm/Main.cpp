@@ -1,7 +1,6 @@
 // One storm as a program of its own, without a window. The script `storm` starts it.
-#include <gmock/gmock.h>
-
 #include "engine/base/ParseNumber.h"
+#include "journeys/player/RunAsJourney.h"
 #include "journeys/storm/Storm.h"
 
 namespace journeys {
@@ -37,31 +36,13 @@ Storm ReadStorm(std::span<char*> words) {
   return storm;
 }
 
-// Log and pictures go by the name of the test.
-class StormTest : public testing::Test {
- public:
-  explicit StormTest(Storm storm) : _storm(std::move(storm)) {}
-
- private:
-  void TestBody() override { LiveThrough(_storm); }
-
-  Storm _storm;
-};
-
 }  // namespace
 
 }  // namespace journeys
 
 int main(int argumentCount, char** arguments) {
-  GTEST_FLAG_SET(brief, true);
-  testing::InitGoogleMock(&argumentCount, arguments);
-  try {
-    auto storm = journeys::ReadStorm({arguments + 1, arguments + argumentCount});
-    testing::RegisterTest("Storm", fmt::format("Seed{}", storm.Seed).c_str(), nullptr, nullptr, __FILE__, __LINE__,
-                          [storm]() -> testing::Test* { return new journeys::StormTest(storm); });
-  } catch (const std::exception& failure) {
-    fmt::print(stderr, "{}\n", failure.what());
-    return 2;
-  }
-  return RUN_ALL_TESTS();
+  return journeys::RunAsJourney(argumentCount, arguments, [](std::span<char*> words) {
+    auto storm = journeys::ReadStorm(words);
+    return journeys::OwnJourney{"Storm", fmt::format("Seed{}", storm.Seed), [storm] { LiveThrough(storm); }};
+  });
 }

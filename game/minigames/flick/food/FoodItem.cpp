@@ -68,7 +68,7 @@ void FoodItem::Collecting(Vec3 direction, float seconds) {
   KillTweens(Look);
   Look->SetLocalScale(glm::max(Look->LocalScale() * std::pow(CollectScaleStep, seconds / Pull), Vec3(Smallest)));
   auto& body = *_physics->GetBody();
-  body.SetVelocity(body.Velocity() + direction * (seconds / Pull) * body.MovesAlong);
+  body.SetVelocity(body.Velocity() + direction * (seconds / Pull));
 }
 
 void FoodItem::StopCollecting() {

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace journeys {
+
+// What a program plays that isn't among the tests. It fails on all that a journey fails on, and its log and pictures go
+// by these names.
+struct OwnJourney {
+  std::string Suite, Name;
+  std::function<void()> Play;
+};
+
+// The whole of such a program. `read` makes it of the words of the command line, or throws what is wrong with them.
+int RunAsJourney(int argumentCount, char** arguments, const std::function<OwnJourney(std::span<char*>)>& read);
+
+}  // namespace journeys
