@@ -28,7 +28,7 @@ class Host final : public Component {
     // What the game's profile is to say beside the usual, or in its place: {"proxy": {"host": ...}}.
     Json ProfileChanges = Json::object();
     std::filesystem::path TranscriptFile;
-    // On the line to the present town.
+    // On the lines to both towns.
     Desk::Slowness Slowness;
   };
 
