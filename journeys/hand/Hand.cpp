@@ -77,8 +77,7 @@ const std::vector<Hand::Deed>& Hand::Deeds() {
          hand._player.Tap(isText ? Text(target.substr(1, target.size() - 2)) : Target(target));
        }},
       {"wait", "[SECONDS]", "lets them pass", [](Hand& hand, Words& words) { hand._player.Wait(words.Time(1)); }},
-      {"read", "", "tells what texts and buttons can be seen",
-       [](Hand& hand, Words&) { hand.Say(DescribeScreen()); }},
+      {"read", "", "tells what texts and buttons can be seen", [](Hand& hand, Words&) { hand.Say(DescribeScreen()); }},
       {"picture", "[NAME]", "takes one",
        [](Hand& hand, Words& words) {
          auto name = words.Rest();
@@ -90,6 +89,8 @@ const std::vector<Hand::Deed>& Hand::Deeds() {
          hand.TakeFilm(pictures, words.Time(0.1f));
        }},
       {"sound", "", "keeps what there was to hear since the last time", [](Hand& hand, Words&) { hand.SaveSound(); }},
+      {"link", "ADDRESS", "sends it from the host, such as game/miniGame/stack",
+       [](Hand& hand, Words& words) { hand._player.Host().SendDeepLink("solvarn://" + words.Rest()); }},
       {"leave", "[SECONDS]", "puts the game away for so long",
        [](Hand& hand, Words& words) { hand._player.LeaveFor(words.Time(5)); }},
       {"restart", "[HOURS]", "ends the game, and starts it so much later",
@@ -178,8 +179,7 @@ Vec2 Hand::ReadPoint(Words& words) const {
 void Hand::MoveTo(Vec2 place, Seconds time) {
   int frames = std::max(1, int(std::lround(time.count() * 60)));
   Vec2 start = _finger;
-  for (int i = 1; i <= frames; ++i)
-    _player.Game().Move(_finger = start + (place - start) * (float(i) / float(frames)));
+  for (int i = 1; i <= frames; ++i) _player.Game().Move(_finger = start + (place - start) * (float(i) / float(frames)));
 }
 
 void Hand::TakePicture(const std::string& name) {
