@@ -5,6 +5,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
 #include "game/core/localization/Localization.h"
+#include "game/core/localization/Localize.h"
 #include "game/minigames/flick/bot/Swipe.h"
 #include "game/minigames/flick/levels/LevelDescription.h"
 #include "game/minigames/flick/looks/Stubborn.h"
@@ -71,8 +72,33 @@ TEST_F(FlickGame, OnlyAWayThatIsLongEnoughIsASwipeAndTheLastOneLosesTheLevel) {
   EXPECT_TRUE(IsShown(ending->FailScreen));
 }
 
+TEST_F(FlickGame, TellsWhatIsNewWhatIsShortAndWhyItIsLost) {
+  auto says = [](std::string_view key) {
+    auto hint = The<World>().Find<frame::HintWidgetView>();
+    return hint->Words->GetText() == Localize(fmt::format("{{@mg_flick_{}}}", key)).ToString() &&
+           hint->Plate->LocalScale().x > 0.5f;
+  };
+  // Its cactus is one that the player hasn't met, and two groceries lie there.
+  Open(7);
+  EXPECT_TRUE(says("cactus"));
+  Swipe({0, 80});
+  Game.Run(1);
+  EXPECT_FALSE(says("cactus"));
+  int swipes = The<World>().Find<LevelDescription>()->SwipeForLevel;
+  for (int i = 1; i < swipes - 1; ++i, Game.Run(1)) Swipe({0, 80});
+  EXPECT_TRUE(says("two_at_once"));
+
+  auto lost = The<World>().Find<frame::LevelEndingView>()->FailScreen;
+  Food()->FallApart();
+  Game.Run(1);
+  EXPECT_TRUE(says("trapped"));
+  EXPECT_FALSE(IsShown(lost));
+  Game.Run(1);
+  EXPECT_TRUE(IsShown(lost));
+}
+
 TEST_F(FlickGame, WhatDoesNotFlyAnswersTheFingerAllTheSame) {
-  Open(14);
+  Open(8);
   auto tapAndWatch = [this](const Ref<Transform>& look, auto read) {
     auto still = read(*look);
     Game.Press(Vec2(Camera::Main()->WorldToScreen(look->Position())));

@@ -1,6 +1,7 @@
 #include "game/minigames/flick/GameEntity.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/frame/Clock.h"
 #include "engine/sound/Sounds.h"
 #include "game/minigames/flick/levels/LevelDescription.h"
 #include "game/minigames/flick/screens/SwipesWidget.h"
@@ -11,17 +12,19 @@ namespace minigames::flick {
 
 namespace {
 
-constexpr auto LevelProgressBar = "LevelProgressBar";
+constexpr auto LevelProgressBar = "LevelProgressBar", Hint = "Hint";
 
 }  // namespace
 
 GameEntity::GameEntity(frame::VisitChannels visit) : _visit(std::move(visit)) {
   AddShell();
   AddTo(this, _finished->Subscribe([this](bool isWon) { End(isWon); }));
+  AddTo(this, _hint->Subscribe([this] { _hintedAt = The<Clock>().Time(); }));
   auto makeLevel = [this](int number) -> Ref<SceneObject> {
     auto level = LevelDescription::Load(number, {.Finished = _finished,
                                                  .LevelMax = _levelMax,
                                                  .LevelProgress = _levelProgress,
+                                                 .Hint = _hint,
                                                  .InPause = _visit.Actions->Pause});
     return &level->Owner();
   };
@@ -32,7 +35,7 @@ GameEntity::GameEntity(frame::VisitChannels visit) : _visit(std::move(visit)) {
 
 void GameEntity::AddShell() {
   using namespace frame::SharedWidgetId;
-  frame::WidgetIds widgets{HelpButton, LevelProgressBar, QuitButton};
+  frame::WidgetIds widgets{HelpButton, LevelProgressBar, QuitButton, Hint};
   // It is played in `Idle`.
   _shell = AddTo(this, New<frame::GameShell>({.Visit = _visit,
                                               .Camera = Camera::Main(),
@@ -43,12 +46,15 @@ void GameEntity::AddShell() {
                                               .AsksWhenIdle = true,
                                               .TimeScale = 1}));
   _shell->Screens()->Add<SwipesWidget>(LevelProgressBar, "flick/Swipes", _levelProgress, _levelMax);
+  _shell->Screens()->Add<frame::HintWidget>(Hint, "minigames/Hint", _hint);
 }
 
 void GameEntity::End(bool isWon) {
-  constexpr float TimeToCheer = 1, TimeToSee = 0.4f;
+  constexpr float TimeToCheer = 1, TimeToSee = 0.4f, TimeToRead = 1.4f;
   The<Sounds>().Play(isWon ? "event:/MiniGames/Pantrix/Win" : "event:/MiniGames/Pantrix/Lose");
-  _shell->Finish(isWon, isWon ? TimeToCheer : TimeToSee);
+  // The hint says why it is lost, in most cases for some seconds already.
+  float isRead = float(The<Clock>().Time() - _hintedAt);
+  _shell->Finish(isWon, isWon ? TimeToCheer : std::max(TimeToSee, TimeToRead - isRead));
 }
 
 }  // namespace minigames::flick

@@ -2,6 +2,7 @@
 
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/frame/visit/VisitChannels.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 
 namespace minigames::frame {
 class GameShell;
@@ -23,6 +24,8 @@ class GameEntity final : public BaseDisposable {
   const Ref<Command<bool>> _finished = AddTo(this, New<Command<bool>>());
   const Ref<Property<int>> _levelMax = AddTo(this, New<Property<int>>());
   const Ref<Property<int>> _levelProgress = AddTo(this, New<Property<int>>());
+  const Ref<Property<frame::Hint>> _hint = AddTo(this, New<Property<frame::Hint>>());
+  double _hintedAt = 0;
   Ref<frame::GameShell> _shell;
 };
 

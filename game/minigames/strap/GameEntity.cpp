@@ -7,7 +7,6 @@
 #include "game/minigames/strap/looks/Stage.h"
 #include "game/minigames/strap/rope/Builder.h"
 #include "game/minigames/strap/rope/InputHandler.h"
-#include "game/minigames/strap/screens/HintWidget.h"
 #include "game/minigames/strap/screens/TapeWidget.h"
 
 namespace minigames::strap {
@@ -45,7 +44,7 @@ void GameEntity::AddShell() {
   screens.Add<TapeWidget>(Tape, "minigames/strap/Tape",
                           TapeWidget::Ctx{.Left = _tapeLeft, .Level = _ctx.Visit.Level, .RanOut = _tapeRanOut});
   screens.Add<frame::ButtonWidget>(Start, "minigames/strap/Start", _driveOff);
-  screens.Add<HintWidget>(Hint, "minigames/strap/Hint", _hint);
+  screens.Add<frame::HintWidget>(Hint, "minigames/Hint", _hint);
 }
 
 Ref<SceneObject> GameEntity::MakeLevel(int number) {
@@ -53,7 +52,7 @@ Ref<SceneObject> GameEntity::MakeLevel(int number) {
   auto taping = The<Assets>().Load<Taping>(Taping::KeyOf(number));
   auto& text = LevelsList::Find(number);
   auto level = Delivery::Load(text, taping->OnTheRoll());
-  _hint->Set(text.Advice());
+  _hint->Set({text.Advice()});
   Follow(level);
   if (number <= LastLesson) _ctx.Demonstration->Begin(level, taping->Strips.at(0));
   return &level->Owner();

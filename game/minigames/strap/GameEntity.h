@@ -2,6 +2,7 @@
 
 #include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/shell/LevelSet.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 
 namespace minigames::strap {
 
@@ -35,7 +36,7 @@ class GameEntity final : public BaseDisposable {
 
   Ctx _ctx;
   const Ref<Property<float>> _tapeLeft = AddTo(this, New<Property<float>>(1));
-  const Ref<Property<std::string>> _hint = AddTo(this, New<Property<std::string>>());
+  const Ref<Property<frame::Hint>> _hint = AddTo(this, New<Property<frame::Hint>>());
   const Ref<Command<>> _driveOff = AddTo(this, New<Command<>>());
   const Ref<Command<>> _tapeRanOut = AddTo(this, New<Command<>>());
   Ref<frame::GameShell> _shell;

@@ -7,10 +7,10 @@
 #include "game/core/localization/Localization.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
 #include "game/minigames/frame/widgets/DialogueWidget.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 #include "game/minigames/strap/levels/Delivery.h"
 #include "game/minigames/strap/load/BoxesContainer.h"
 #include "game/minigames/strap/rope/Builder.h"
-#include "game/minigames/strap/screens/HintWidget.h"
 #include "game/minigames/strap/van/Borders.h"
 #include "game/minigames/strap/van/Car.h"
 
@@ -111,7 +111,7 @@ TEST_F(StrapGame, TheHintStandsInTheButtonsPlaceUntilThereIsTapeAndOnceThereIsNo
   Open(3);
   auto isHinted = [this] {
     Game.Run(1);
-    return bool(The<World>().Find<HintWidgetView>());
+    return bool(The<World>().Find<frame::HintWidgetView>());
   };
   const Vec2 left(-1.15f, 1.3f), right(1.15f, 1.3f);
   Draw({left, {0, 1.3f}});

@@ -18,7 +18,7 @@ void FindSwipes(int level) {
 }
 
 bool ProveLevel(int level, const frame::BotTeller& tell) {
-  constexpr int Games = 20;
+  constexpr int Games = 20, Newcomers = 60;
   constexpr float LeastWins = 0.5f;
   auto solution = The<Assets>().Find<Solution>(KeyOf(level));
   if (!solution || solution->Swipes.empty()) {
@@ -29,8 +29,9 @@ bool ProveLevel(int level, const frame::BotTeller& tell) {
   trial.Play(solution->Swipes);
   bool isWon = trial.IsWon();
   float share = ShareOfClumsyWins(level, solution->Swipes, Games);
-  tell(fmt::format("{:2}: {} of {} swipes {}; clumsy ones win {:.0f}%", level, solution->Swipes.size(),
-                   trial.SwipeForLevel(), isWon ? "win" : "DON'T WIN", share * 100));
+  tell(fmt::format("{:2}: {} of {} swipes {}; clumsy ones win {:.0f}%, a newcomer {:.0f}%", level,
+                   solution->Swipes.size(), trial.SwipeForLevel(), isWon ? "win" : "DON'T WIN", share * 100,
+                   ShareOfFirstWins(level, Newcomers) * 100));
   return isWon && share >= LeastWins;
 }
 

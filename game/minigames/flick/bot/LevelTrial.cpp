@@ -7,6 +7,7 @@
 #include "game/minigames/flick/food/PhysicsHandler.h"
 #include "game/minigames/flick/input/ClickableMediator.h"
 #include "game/minigames/flick/levels/LevelDescription.h"
+#include "game/minigames/flick/looks/BackPuckEye.h"
 
 namespace minigames::flick {
 
@@ -21,7 +22,7 @@ LevelTrial::LevelTrial(int level) {
   auto finished = AddTo(_life, New<Command<bool>>());
   AddTo(_life, finished->Subscribe([this](bool isWon) { _result = isWon; }));
   auto share = [this]<class T>(T) { return AddTo(_life, New<Property<T>>()); };
-  _level = LevelDescription::Load(level, {finished, share(0), share(0), share(false)});
+  _level = LevelDescription::Load(level, {finished, share(0), share(0), share(frame::Hint()), share(false)});
   _foods = The<World>().FindAll<FoodItem>();
   _hasCome.resize(_foods.size());
   for (size_t i = 0; i < _foods.size(); ++i)
@@ -46,6 +47,18 @@ bool LevelTrial::HasRoomFor(const Swipe& swipe) const {
   auto& food = _foods.at(size_t(swipe.Food));
   // The player's left has a positive x.
   return food && std::abs(swipe.Way.x - food->GetTransform().Position().x * PointsPerUnit) < ScreenWidth / 2;
+}
+
+Swipe LevelTrial::AimAtBag(int food, float rise) const {
+  constexpr Vec2 Mouth(0, 3);
+  auto& thing = _foods.at(size_t(food));
+  Vec2 from = thing->GetTransform().Position();
+  Vec2 bag = Vec2(The<World>().Find<BackPuckEye>()->GetTransform().Position()) + Mouth;
+  float gravity = -The<Physics>().Gravity.y, top = std::max(from.y, bag.y) + rise;
+  float timeUp = std::sqrt(2 * (top - from.y) / gravity), timeDown = std::sqrt(2 * (top - bag.y) / gravity);
+  Vec2 velocity((bag.x - from.x) / (timeUp + timeDown), gravity * timeUp);
+  Vec2 way = velocity / thing->Physics()->ForcePower;
+  return {food, {-way.x, way.y}};
 }
 
 bool LevelTrial::IsCalm() const {

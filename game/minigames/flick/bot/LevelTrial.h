@@ -23,9 +23,12 @@ class LevelTrial {
   bool IsWon();
 
   bool IsLost() const { return _result == false; }
+  bool IsOver() const { return _result.has_value() || std::ranges::all_of(_hasCome, std::identity()); }
   int FoodCount() const { return int(_foods.size()); }
   bool HasCome(int food) const { return _hasCome[size_t(food)]; }
   int SwipeForLevel() const;
+  // A swipe that would bring it in if nothing were in the way. It rises so far above the bag, or above where it lies.
+  Swipe AimAtBag(int food, float rise) const;
   // Whether a finger can make this swipe from where the grocery lies now, without leaving a phone's screen.
   bool HasRoomFor(const Swipe& swipe) const;
 

@@ -143,4 +143,23 @@ float ShareOfClumsyWins(int level, const std::vector<Swipe>& swipes, int games) 
   return float(wins) / float(games);
 }
 
+float ShareOfFirstWins(int level, int games) {
+  constexpr float Lowest = 0.8f, Highest = 2.5f, HigherNextTime = 1.5f;
+  Random random(1);
+  int wins = 0;
+  for (int game = 0; game < games; ++game) {
+    LevelTrial trial(level);
+    std::map<int, float> higher;
+    for (int i = 0; i < trial.SwipeForLevel(); ++i) {
+      int food = random.Int(0, trial.FoodCount());
+      while (!trial.IsOver() && trial.HasCome(food)) food = (food + 1) % trial.FoodCount();
+      if (trial.IsOver()) break;
+      trial.Play(Clumsy(trial.AimAtBag(food, random.Float(Lowest, Highest) + higher[food]), random));
+      higher[food] += HigherNextTime;
+    }
+    wins += trial.IsWon();
+  }
+  return float(wins) / float(games);
+}
+
 }  // namespace minigames::flick

@@ -11,6 +11,7 @@
 #include "game/minigames/flick/looks/AimView.h"
 #include "game/minigames/flick/looks/BackPuckEye.h"
 #include "game/minigames/flick/objects/CollectBox.h"
+#include "game/minigames/flick/rules/Adviser.h"
 #include "game/minigames/flick/rules/EndLevelLisener.h"
 #include "game/minigames/flick/rules/SwipeCountLisener.h"
 #include "game/minigames/frame/effects/ParticlePool.h"
@@ -21,6 +22,7 @@ COMPONENT(LevelDescription)
 
 void LevelDescription::Fields(engine::Fields& f) {
   f("SwipeForLevel", SwipeForLevel);
+  f("Lesson", Lesson);
   f("Aim", Aim);
   f("Dust", Dust);
 }
@@ -53,6 +55,7 @@ void LevelDescription::Init(Ctx ctx) {
                                                   }}));
   // Who counts the swipes tells of the last one, so all else must have happened by then.
   AddEffects(foods);
+  AddTo(this, New<Adviser>({foods, ctx.LevelMax, ctx.LevelProgress, Lesson, ctx.Hint}));
   AddTo(this, New<EndLevelLisener>({foods, swipes->SwipesEnded(), ctx.Finished}));
   AddTo(this, _mediator->SwipedItem().Subscribe([swipes] { swipes->OnSwipe(); }));
 }

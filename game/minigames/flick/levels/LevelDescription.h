@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 
 namespace minigames::frame {
 class ParticlePool;
@@ -22,10 +23,13 @@ class LevelDescription final : public Component {
     Ref<Command<bool>> Finished;
     // How many swipes there are, and how many were made.
     Ref<Property<int>> LevelMax, LevelProgress;
+    Ref<Property<frame::Hint>> Hint;
     Ref<ReadOnlyProperty<bool>> InPause;
   };
 
   int SwipeForLevel = 0;
+  // What is new in it, for who sees that for the first time.
+  frame::Hint Lesson;
   Ref<AimView> Aim;
   Ref<frame::ParticlePool> Dust;
 

@@ -2,6 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "engine/sound/Sounds.h"
+#include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
 #include "game/minigames/flick/food/IDestroible.h"
 #include "game/minigames/flick/objects/Touching.h"
 
@@ -9,8 +11,14 @@ namespace minigames::flick {
 
 COMPONENT(Trap)
 
+void Trap::Fields(engine::Fields& f) { f("Burst", Burst); }
+
 void Trap::OnEnable() {
-  AddUntilDisabled(WhenEntered<IDestroible>(Owner().GetComponent<Trigger>(), [](const Ref<IDestroible>& thing) {
+  constexpr float Gloating = 0.6f;
+  AddUntilDisabled(WhenEntered<IDestroible>(Owner().GetComponent<Trigger>(), [this](const Ref<IDestroible>& thing) {
+    Burst->Play();
+    CompleteTweens(&GetTransform());
+    PunchScale(this, {0.25f, 0.25f, 0.25f}, Gloating, 6);
     The<Sounds>().Play("event:/MiniGames/Pantrix/Ouch");
     thing->FallApart();
   }));

@@ -1,12 +1,15 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/particles/ParticleRenderer.h"
 
 namespace minigames::flick {
 
-// Makes an end of whatever comes into its trigger.
+// Makes an end of whatever comes into its trigger, for all to see.
 class Trap final : public Component {
  public:
+  Ref<ParticleRenderer> Burst;
+
+  void Fields(engine::Fields& f) override;
   void OnEnable() override;
 };
 
