@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/sound/Sounds.h"
+#include "engine/streams/Timers.h"
 #include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/widgets/LevelProgressWidget.h"
 #include "game/minigames/rhythm/notes/NoteLisener.h"
@@ -24,7 +25,7 @@ using frame::GameState;
 namespace {
 
 constexpr auto Progress = "SongProgress", Lives = "Lives", SongName = "SongName", Hint = "SlideHint",
-               SongListButton = "SongListButton", SongList = "SongList";
+               SongListButton = "SongListButton", SongList = "SongList", Advice = "Advice";
 
 }  // namespace
 
@@ -44,15 +45,15 @@ GameEntity::GameEntity(Ctx ctx)
 
 void GameEntity::AddShell() {
   using namespace frame::SharedWidgetId;
-  _shell =
-      AddTo(this, New<frame::GameShell>({.Visit = _ctx.Visit,
-                                         .Camera = Camera::Main(),
-                                         .HelpFolder = "minigames/rhythm/help",
-                                         .HelpKey = "QTunarioOnboarding",
-                                         .Idle = {HelpButton, QuitButton, SongName, Hint, SongListButton},
-                                         .Gameplay = {HelpButton, QuitButton, Progress, Lives, Hint, SongListButton},
-                                         .Hint = Hint,
-                                         .AsksWhenIdle = true}));
+  _shell = AddTo(
+      this, New<frame::GameShell>({.Visit = _ctx.Visit,
+                                   .Camera = Camera::Main(),
+                                   .HelpFolder = "minigames/rhythm/help",
+                                   .HelpKey = "QTunarioOnboarding",
+                                   .Idle = {HelpButton, QuitButton, SongName, Hint, SongListButton},
+                                   .Gameplay = {HelpButton, QuitButton, Progress, Lives, Hint, SongListButton, Advice},
+                                   .Hint = Hint,
+                                   .AsksWhenIdle = true}));
   auto& screens = *_shell->Screens();
   auto openList = AddTo(this, New<Command<>>()), closeList = AddTo(this, New<Command<>>());
   AddTo(this, openList->Subscribe([this] { OpenSongList(); }));
@@ -61,6 +62,7 @@ void GameEntity::AddShell() {
   screens.Add<LifeView>(Lives, "minigames/rhythm/Lives", _life->Life);
   screens.Add<ViewSongName>(SongName, "minigames/rhythm/SongName", _songs->Song, _songs->UntilStart);
   screens.Add<SlideHint>(Hint, "minigames/rhythm/SlideHint", _ctx.Steered);
+  screens.Add<frame::HintWidget>(Advice, "minigames/rhythm/Advice", _advice);
   screens.Add<ToMainMenuButton>(SongListButton, "minigames/rhythm/SongListButton", openList, _songs->Song);
   screens.Add<SongView>(SongList, "minigames/rhythm/SongList", _ctx.Songs.Songs, closeList);
 }
@@ -87,7 +89,9 @@ void GameEntity::FollowSong() {
     _announcement = The<Sounds>().Play("event:/MiniGames/Rhythm/Announce");
   }));
   AddTo(this, audio.NoteCreated().Subscribe([this] {
-    _progress->Set(float(++_notesCreated) / float(_songs->Song->Value()->GetNotes().size()));
+    auto& notes = _songs->Song->Value()->GetNotes();
+    if (notes.at(size_t(_notesCreated)).Duration != 0) ExplainLongNote();
+    _progress->Set(float(++_notesCreated) / float(notes.size()));
   }));
   AddTo(this, audio.SongStarted().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
   AddTo(this, _life->Life->Subscribe([last = 0](int lives) mutable {
@@ -95,6 +99,16 @@ void GameEntity::FollowSong() {
   }));
   AddTo(this, _songs->Won().Subscribe([this] { End(true); }));
   AddTo(this, _life->LifeEnded().Subscribe([this] { End(false); }));
+}
+
+void GameEntity::ExplainLongNote() {
+  constexpr int LevelsToLearn = 12, TimesToTell = 2;
+  // It falls for two of them.
+  constexpr float Seconds = 3.5f;
+  if (_ctx.Visit.Level->Value() >= LevelsToLearn || _longNotesExplained >= TimesToTell) return;
+  ++_longNotesExplained;
+  _advice->Set({"{@mg_rhythm_long}"});
+  AddTo(this, Timer(Seconds).Subscribe([this] { _advice->Set({}); }));
 }
 
 void GameEntity::End(bool isWon) {

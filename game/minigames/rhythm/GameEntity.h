@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/minigames/frame/visit/VisitChannels.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 #include "game/minigames/rhythm/rules/SongSetter.h"
 
 namespace engine {
@@ -34,6 +35,7 @@ class GameEntity final : public BaseDisposable {
   // The game sees to its pauses itself, as music can't stop with the time.
   void FollowPause();
   void FollowSong();
+  void ExplainLongNote();
   void End(bool isWon);
   // The way home takes a moment, in which nothing is to be heard or lost any more.
   void Leave();
@@ -46,7 +48,8 @@ class GameEntity final : public BaseDisposable {
   const Ref<PlayerLife> _life;
   // How many of the song's notes have come, from 0 to 1.
   const Ref<Property<float>> _progress = AddTo(this, New<Property<float>>());
-  int _notesCreated = 0;
+  int _notesCreated = 0, _longNotesExplained = 0;
+  const Ref<Property<frame::Hint>> _advice = AddTo(this, New<Property<frame::Hint>>());
   // The needle on the record, until the song begins.
   Ref<Voice> _announcement;
   Ref<frame::GameShell> _shell;

@@ -155,6 +155,20 @@ TEST_F(RhythmGame, TheHintStaysIntoTheSongUntilThePlayerSteers) {
   EXPECT_FALSE(isInSight());
 }
 
+TEST_F(RhythmGame, ALongNoteIsExplainedWhileItFalls) {
+  auto isExplained = [] { return Find("Advice/Place/Plate")->LocalScale().x > 0.5f; };
+  NoteInfo held = Caught(8);
+  held.Duration = 2;
+  Open({{Caught(4), held, Caught(30)}});
+  WaitForTheSong();
+  Game.Run(1);
+  EXPECT_FALSE(isExplained());
+  Game.Run(2);
+  EXPECT_TRUE(isExplained());
+  Game.Run(3.5f);
+  EXPECT_FALSE(isExplained());
+}
+
 TEST_F(RhythmGame, TheSongDoesNotGoOnWhileThePlayerLeaves) {
   Open({{Caught(40)}});
   WaitForTheSong();

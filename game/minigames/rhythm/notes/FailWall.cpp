@@ -24,7 +24,7 @@ void Floor::OnStart() {
     auto note = Note::Of(collider);
     if (!note) return;
     auto pieces = Instantiate(Pieces, note->GetTransform().Position(), Quat(1, 0, 0, 0));
-    pieces->SetMaterial(note->Looks.front()->SharedMaterial());
+    pieces->SetMaterial(note->Look->SharedMaterial());
     note->Owner().Destroy();
   }));
 }

@@ -15,18 +15,14 @@ Ref<Note> Note::Of(const Ref<Collider>& collider) { return collider->Owner().Get
 void Note::Fields(engine::Fields& f) {
   f("DownConnectingPoint", DownConnectingPoint);
   f("UpConnectingPoint", UpConnectingPoint);
-  f("Looks", Looks);
+  f("Look", Look);
 }
 
 void Note::Init(Vec3 end, const AudioInfoForNewNote& info, const Ref<Material>& paint) {
   _info = info;
   _endHeight = end.y;
   _fallPerBeat = (GetTransform().Position().y - end.y) / info.BeatsBeforeNote;
-  auto shown = size_t(std::abs(info.TargetBeat)) % std::max<size_t>(Looks.size(), 1);
-  for (size_t i = 0; i < Looks.size(); ++i) {
-    Looks[i]->Owner().SetActive(i == shown);
-    Looks[i]->SetMaterial(paint);
-  }
+  Look->SetMaterial(paint);
   Fall();
 }
 
@@ -43,8 +39,6 @@ void Note::Collect() {
   _collected.OnNext(this);
 }
 
-void Note::TurnPale() {
-  for (auto& look : Looks) look->Overrides().SetFloat("_Faded", 1);
-}
+void Note::TurnPale() { Look->Overrides().SetFloat("_Faded", 1); }
 
 }  // namespace minigames::rhythm

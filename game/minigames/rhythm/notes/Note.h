@@ -18,8 +18,7 @@ class Note final : public Component {
 
   // Where another one may hang on it, below and above.
   Ref<Transform> DownConnectingPoint, UpConnectingPoint;
-  // One of them is shown. They change from beat to beat.
-  std::vector<Ref<Renderer>> Looks;
+  Ref<Renderer> Look;
 
   void Fields(engine::Fields& f) override;
   void OnUpdate() override { Fall(); }

@@ -34,7 +34,7 @@ void NoteCatcher::Catch(const Note& note) {
   Vec3 lane = Beam->Position();
   lane.x = note.GetTransform().Position().x;
   Beam->SetPosition(lane);
-  Light->Overrides().SetColor("_Color", note.Looks.front()->SharedMaterial()->GetColor("_Color"));
+  Light->Overrides().SetColor("_Color", note.Look->SharedMaterial()->GetColor("_Color"));
   Shine();
   if (_tween && _tween->IsPlaying()) return;
   _tween = ShakeScale(Dancer, Tremble, {.Strength = Vec3(Strength), .Vibrato = 10, .Randomness = 90});
