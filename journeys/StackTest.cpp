@@ -20,8 +20,8 @@ TEST(StackingGame, BeginsAtItsTowerOnTheMapAndLeadsHomeWithTheReward) {
   player.Wait(0.4s);
   visit.Picture("tower");
 
-  // What is won already isn't lost by leaving.
-  player.Tap("QuitButton/Content");
+  // A tick is where the way out was, as the level is won.
+  player.Tap("Done/Content");
   visit.BringTheRewardHome();
 }
 

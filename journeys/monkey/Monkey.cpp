@@ -26,6 +26,7 @@ constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Board/Panels/Clo
 // Only for who really wants to go home.
 constexpr const char* WaysOutOfGames[] = {"QuitDialogue/Content/Confirm",
                                           "GameUi/QuitButton",
+                                          "GameUi/Done",
                                           "WinScreen/Exit",
                                           "WinScreen/Quit",
                                           "LoseScreen/Quit",

@@ -9,6 +9,7 @@ namespace minigames::stack {
 class BlockView;
 class PerfectSplashVfxView;
 class StackSoundEmitters;
+struct WindView;
 
 struct StackGameConfig final : Object {
   void Fields(engine::Fields& f);
@@ -38,7 +39,7 @@ struct StackGameProvider final : Object {
   Ref<SceneObject> DestroyTrigger;
   // Moves up with the tower, with the camera and the shadows.
   Ref<SceneObject> CameraView;
-  Ref<SceneObject> WindView;
+  Ref<stack::WindView> WindView;
   // Behind all else.
   Ref<SceneObject> TownView, ConfettiVfxView;
   Ref<PerfectSplashVfxView> PerfectSplash;

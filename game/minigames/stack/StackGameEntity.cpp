@@ -42,7 +42,7 @@ void StackGameEntity::AddShell() {
                                               .HelpKey = "{}_StackGameOnboards",
                                               .HelpPages = {},
                                               .Idle = {HelpButton, QuitButton, PressStart},
-                                              .Gameplay = {HelpButton, QuitButton, StackWidgetId::Score},
+                                              .Gameplay = {HelpButton, QuitButton, StackWidgetId::Score, Sign},
                                               .Hint = PressStart,
                                               .IsWon = [this] { return _score->ScoreReached->Value(); },
                                               .Features = {.Sky = true}}));
@@ -75,7 +75,7 @@ void StackGameEntity::AddGameplay() {
 
 void StackGameEntity::AddShow() {
   AddTo(this, New<PerfectSplash>({_ctx.GameProvider->PerfectSplash, _blockDropped, _shell->State()}));
-  AddTo(this, New<StackUiEntity>({_shell, _ctx.GameProvider, _level, _score}));
+  AddTo(this, New<StackUiEntity>({_shell, _ctx.GameProvider, _level, _score, _variables, _blockDropped}));
   auto emitters = AddTo(this, content::AsTemplateContent(_ctx.GameProvider->SoundEmitters))->Get();
   AddTo(this, New<StackSoundsBind>({.Emitters = emitters,
                                     .BlockDropped = _blockDropped,

@@ -1,9 +1,13 @@
+#include "engine/frame/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
+#include "game/core/localization/Localize.h"
 #include "game/minigames/frame/levels/Scores.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 #include "game/minigames/frame/widgets/elements/ScoreView.h"
 #include "game/minigames/stack/bot/StackBot.h"
 #include "game/minigames/stack/effects/PerfectSplashVfxView.h"
+#include "game/minigames/stack/effects/WindFx.h"
 #include "game/minigames/stack/screens/StackWidgets.h"
 #include "game/minigames/stack/test/StackFixture.h"
 
@@ -11,6 +15,14 @@ namespace minigames::stack {
 
 struct StackGame : StackFixture {
   int Score() const { return std::stoi(The<World>().FindAll<frame::ScoreView>().at(0)->CountText->ShownText()); }
+  static std::string Sign() { return The<World>().Find<frame::HintWidgetView>()->Words->GetText(); }
+  void ReachTheGoal() {
+    Start();
+    for (int i = 0; i < 12; ++i) {
+      BuildUntil(BlockType::Normal);
+      DropAt(0);
+    }
+  }
 };
 
 TEST_F(StackGame, CutsOffWhatOverhangsAndForgivesALittle) {
@@ -30,6 +42,7 @@ TEST_F(StackGame, EndsASecondAfterAMissAndBeginsANewTower) {
   Start();
   DropAt(0);
   DropAt(1.1f);
+  EXPECT_EQ(The<World>().Find<ScoreWidgetView>()->Goal->GetText(), "2/20");
   Game.Run(0.9f);
   EXPECT_EQ(Results.size(), 0);
   Game.Run(0.2f);
@@ -43,6 +56,7 @@ TEST_F(StackGame, EndsASecondAfterAMissAndBeginsANewTower) {
 TEST_F(StackGame, AStinkyBlockMustBeLetGo) {
   Start();
   BuildUntil(BlockType::Stinky);
+  EXPECT_EQ(Sign(), Localize("{@mg_stack_sign_stinky}").ToString());
   float height = Block()->Position().y;
   Game.Run(4);
   EXPECT_EQ(Block()->Type, BlockType::Normal);
@@ -69,19 +83,38 @@ TEST_F(StackGame, StandsStillBehindTheHelp) {
 }
 
 TEST_F(StackGame, PassingTheGoalWinsAlsoForWhoThenMisses) {
-  Start();
-  for (int i = 0; i < 12; ++i) {
-    BuildUntil(BlockType::Normal);
-    DropAt(0);
-  }
+  ReachTheGoal();
   EXPECT_GE(Score(), 20);
   EXPECT_EQ(Results.size(), 0) << "Play goes on";
   EXPECT_TRUE(The<World>().Find<ScoreWidgetView>()->Mark->IsActive());
   BuildUntil(BlockType::Normal);
+  int score = Score();
   DropAt(1.2f);
   Game.Run(1.1f);
   EXPECT_THAT(Results, testing::ElementsAre(true));
-  EXPECT_EQ(frame::MiniGameScoreData::Last.Get(), Score());
+  EXPECT_EQ(frame::MiniGameScoreData::Last.Get(), score);
+}
+
+TEST_F(StackGame, WhoHasWonMayTakeTheWinAndGo) {
+  ReachTheGoal();
+  Game.Run(0.5f);
+  Game.Tap({339, 776});
+  EXPECT_THAT(Results, testing::ElementsAre(true));
+}
+
+TEST_F(StackGame, LeavesFlySomeSecondsBeforeTheWindBlows) {
+  Start();
+  auto wind = The<World>().Find<WindView>();
+  auto buildUntil = [&](const Ref<SceneObject>& leaves) {
+    while (!leaves->IsActive()) {
+      BuildUntil(BlockType::Normal);
+      DropAt(0);
+    }
+    return The<Clock>().Time();
+  };
+  double told = buildUntil(wind->Breeze);
+  EXPECT_FALSE(wind->Gust->IsActive());
+  EXPECT_GT(buildUntil(wind->Gust) - told, 1.5f);
 }
 
 TEST_F(StackGame, LastsSomeFortySecondsForAHandThatIsOffByAThirtiethOfASecond) {

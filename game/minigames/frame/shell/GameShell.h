@@ -54,6 +54,7 @@ class GameShell final : public BaseDisposable {
   Task<> Finish(bool isWon, float seconds = 0);
 
   const Ref<Property<GameState>>& State() const { return _state; }
+  const Ref<CommonGameActions>& Actions() const { return _ctx.Visit.Actions; }
   const Ref<Onboardings>& Help() const { return _help; }
   // For widgets of the game's own, which are to be added at once.
   const Ref<GameScreens>& Screens() const { return _screens; }

@@ -5,21 +5,28 @@
 
 namespace minigames::stack {
 
-// Shows the wind above the tower, along the way of the blocks.
+struct WindView final : Component {
+  void Fields(engine::Fields& f) override;
+
+  // Some leaves, and many.
+  Ref<SceneObject> Breeze, Gust;
+};
+
+// Shows the wind above the tower, along the way of the blocks, and a breeze that goes before it.
 class WindFx final : public BaseDisposable {
  public:
   struct Ctx {
-    Ref<SceneObject> WindView;
+    Ref<WindView> View;
     Ref<StackGameplayVariables> Variables;
   };
 
   explicit WindFx(Ctx ctx);
 
  private:
-  void Show(bool isActive) const;
+  void Show() const;
 
   Ctx _ctx;
-  Ref<SceneObject> _wind;
+  Ref<WindView> _view;
 };
 
 }  // namespace minigames::stack

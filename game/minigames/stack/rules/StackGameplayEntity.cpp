@@ -65,6 +65,7 @@ void StackGameplayEntity::Restart() {
 
 void StackGameplayEntity::SpawnBlock(BlockType type) {
   _behavior = &BlockBehavior::Of(type);
+  _ctx.GameplayVariables->ComingType->Set(type);
   _blocks->CreateNextBlock(type);
 }
 

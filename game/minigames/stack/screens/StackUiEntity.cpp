@@ -1,6 +1,8 @@
 #include "game/minigames/stack/screens/StackUiEntity.h"
 
 #include "engine/particles/CanvasParticles.h"
+#include "game/minigames/frame/widgets/ButtonWidget.h"
+#include "game/minigames/stack/screens/Signs.h"
 
 namespace minigames::stack {
 
@@ -8,10 +10,14 @@ using frame::GameState;
 
 StackUiEntity::StackUiEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto& screens = *_ctx.Shell->Screens();
-  screens.Add<ScoreWidget>(StackWidgetId::Score, "minigames/stack/screens/Score", _ctx.Score, _ctx.Level);
+  screens.Add<ScoreWidget>(StackWidgetId::Score, "minigames/stack/screens/Score",
+                           ScoreWidget::Ctx{_ctx.Score, _ctx.Level, _ctx.Shell->State()});
   screens.Add<frame::SimpleWidget<PressStartWidgetView>>(StackWidgetId::PressStart,
                                                          "minigames/stack/screens/PressStart");
   screens.Add<BoostWidget>(StackWidgetId::Boost, "minigames/stack/screens/Boost", _ctx.Score);
+  auto signs = AddTo(this, New<Signs>({_ctx.Shell->State(), _ctx.Score, _ctx.Variables, _ctx.BlockDropped}));
+  screens.Add<frame::HintWidget>(StackWidgetId::Sign, "minigames/stack/screens/Sign", signs->Now);
+  screens.Add<frame::ButtonWidget>(StackWidgetId::Done, "minigames/stack/screens/Done", _ctx.Shell->Actions()->Quit);
   AddTo(this, _ctx.Level->Subscribe(
                   [this](const StackLevel& level) { _ctx.Shell->Help()->UpdateOnboards(OnboardsOf(level)); }));
   AddTo(this, _ctx.Score->BoostActive->Changes().Subscribe([this](bool isActive) {
@@ -19,6 +25,11 @@ StackUiEntity::StackUiEntity(Ctx ctx) : _ctx(std::move(ctx)) {
     _ctx.Shell->Screens()->Route(
         {.WidgetsIds = {StackWidgetId::Boost},
          .MergeMode = isActive ? frame::StateMergeMode::AddFirst : frame::StateMergeMode::Subtract});
+  }));
+  AddTo(this, _ctx.Score->ScoreReached->Changes().Subscribe([this](bool isReached) {
+    if (!isReached || _ctx.Shell->State()->Value() != GameState::Gameplay) return;
+    // It lies over the button for leaving, which looks as if the level could still be lost.
+    _ctx.Shell->Screens()->Route({.WidgetsIds = {StackWidgetId::Done}, .MergeMode = frame::StateMergeMode::AddLast});
   }));
   AddSky();
 }

@@ -14,6 +14,8 @@ class StackUiEntity final : public BaseDisposable {
     Ref<StackGameProvider> GameProvider;
     Ref<ReadOnlyProperty<StackLevel>> Level;
     Ref<StackScore> Score;
+    Ref<StackGameplayVariables> Variables;
+    Observable<BlockDropInfo> BlockDropped;
   };
 
   explicit StackUiEntity(Ctx ctx);

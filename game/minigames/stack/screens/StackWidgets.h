@@ -14,7 +14,7 @@ class TimerPlate;
 namespace minigames::stack {
 
 namespace StackWidgetId {
-inline constexpr auto Score = "Score", PressStart = "PressStart", Boost = "Boost";
+inline constexpr auto Score = "Score", PressStart = "PressStart", Boost = "Boost", Sign = "Sign", Done = "Done";
 }
 
 class ScoreWidgetView final : public frame::AlphaWidgetView {
@@ -33,7 +33,19 @@ class ScoreWidgetView final : public frame::AlphaWidgetView {
 
 class ScoreWidget final : public frame::SimpleWidget<ScoreWidgetView> {
  public:
-  ScoreWidget(Ref<ScoreWidgetView> view, const Ref<StackScore>& score, const Ref<ReadOnlyProperty<StackLevel>>& level);
+  struct Ctx {
+    Ref<StackScore> Score;
+    Ref<ReadOnlyProperty<StackLevel>> Level;
+    Ref<ReadOnlyProperty<frame::GameState>> GameState;
+  };
+
+  ScoreWidget(Ref<ScoreWidgetView> view, Ctx ctx);
+
+ private:
+  // Once it is over, the points stand beside the goal: what comes then covers the large ones.
+  void ShowGoal();
+
+  Ctx _ctx;
 };
 
 // How to begin: words that slide in, and a finger that shows it.
