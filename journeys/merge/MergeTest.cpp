@@ -1,4 +1,5 @@
 #include "engine/frame/Calendar.h"
+#include "engine/net/Network.h"
 #include "engine/scene/World.h"
 #include "game/minigames/merge/root/EntryPoint.h"
 #include "journeys/player/MergeGame.h"
@@ -58,6 +59,19 @@ TEST(Merge, ItsClockIsRightHoweverLongItHasLoaded) {
   EXPECT_LT(lag.count(), 2);
 }
 
+TEST(Merge, ASlowLineBringsTheBoardFirstAndThePicturesLater) {
+  constexpr auto Sign = "Orders/Card/Items/Item/Icon/Spinner";
+  Player player("new");
+  player.WaitFor("Hud/MiniGames/Button");
+  player.Servers().Break({.Route = "catalogs/{id}/{version}/merge2/*", .How = Fault::Kind::Slow, .Seconds = 20});
+  EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
+  EXPECT_TRUE(player.SeesNow(Sign));
+  player.Picture("merge/late-pictures");
+  player.Wait(20s);
+  EXPECT_FALSE(player.SeesNow(Sign));
+}
+
 TEST(Merge, AFinishedQuestLeadsToItsRewardInTheTown) {
   Player player("new", {.Language = "ru", .ShowsFinishedMissions = true});
   player.Servers().Change(ParseWireJson(R"({"MissionLog": {"Entries": [{"Id": 971, "Current": 19}]}})"));
@@ -68,7 +82,7 @@ TEST(Merge, AFinishedQuestLeadsToItsRewardInTheTown) {
   player.Picture("merge/quest-ru");
   DragItem(player, {2, 4}, {4, 4});
   player.Wait(1s);
-  player.Tap("TutorialSkip");
+  player.Tap("Stage/Quest");
   player.Wait(0.5s);
   player.Picture("merge/quest-done-ru");
   player.Tap("Stage/Quest");
@@ -116,7 +130,48 @@ TEST(Merge, ABadLineIsNotNoticed) {
   player.Game().TakeErrors();
 }
 
-TEST(Merge, AFailureShowsOneErrorScreenAndThenTheLastGoodBoard) {
+// The host has a new one, with which the town begins.
+TEST(Merge, WhatWasDoneWithAnExpiredTokenIsThereTheNextTime) {
+  Player player("new");
+  EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
+  player.Servers().ExpireToken();
+  DragItem(player, {2, 4}, {2, 3});
+  player.WaitFor("Hud/MiniGames/Button");
+  EXPECT_EQ(SavedItemAt(player, {2, 3}), "");
+  EnterTheMergeGame(player);
+  EXPECT_EQ(SavedItemAt(player, {2, 3}), "ParkGen1");
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  player.Game().TakeErrors();
+}
+
+TEST(Merge, ATunnelIsNotNoticedBeforeThePlayerLeaves) {
+  Player player("new");
+  EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
+  The<Network>().SetOffline(true);
+  DragItem(player, {2, 4}, {2, 3});
+  player.Wait(25s);
+  DragItem(player, {2, 3}, {3, 3});
+  The<Network>().SetOffline(false);
+  player.Wait(15s);
+  EXPECT_EQ(SavedItemAt(player, {3, 3}), "ParkGen1");
+  player.Tap("Stage/Close");
+  player.WaitFor("Hud/MiniGames/Button");
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+
+  EnterTheMergeGame(player);
+  The<Network>().SetOffline(true);
+  player.Wait(12s);
+  player.Tap("Stage/Close");
+  player.WaitFor("Host/Error/Button");
+  The<Network>().SetOffline(false);
+  player.Tap("Host/Error/Button");
+  player.WaitFor("Hud/MiniGames/Button");
+  player.Game().TakeErrors();
+}
+
+TEST(Merge, AFailureShowsOneErrorScreenAndThenTheBoardAsItWasLeft) {
   Player player("new");
   auto goOnAfterError = [&] {
     player.WaitFor("Host/Error/Button");
@@ -143,10 +198,10 @@ TEST(Merge, AFailureShowsOneErrorScreenAndThenTheLastGoodBoard) {
   DragItem(player, {3, 4}, {4, 4});
   goOnAfterError();
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 4);
-  DragItem(player, {3, 4}, {3, 5});
+  DragItem(player, {4, 4}, {3, 5});
   player.Tap("Stage/Close");
   player.WaitFor("Games/Merge/Play");
-  EXPECT_EQ(SavedItemAt(player, {3, 5}), "ParkGen1");
+  EXPECT_EQ(SavedItemAt(player, {3, 5}), "ParkGen2");
   player.Game().TakeErrors();
 }
 

@@ -244,7 +244,7 @@ Task<> AuthorizedAppEntity::UpdateFeatureToggles() {
 }
 
 Task<> AuthorizedAppEntity::LoadScene(Ref<ISceneContext> context, bool reload) {
-  if (IsDisposed()) co_return;
+  if (IsDisposed() || MakeUpForLostNetwork()) co_return;
   auto result = co_await _sceneHub->LoadSceneAsync(context, reload);
   if (result.IsSuccess) co_return;
   auto goOn = [this, next = result.WayOut ? result.WayOut : context] { ReloadScene(next, true); };
@@ -258,6 +258,10 @@ Task<> AuthorizedAppEntity::ReloadScene(Ref<ISceneContext> context, bool updateU
   ToggleBlockRaycast(true);
   // The backend may take its time, and until the loader is there nothing tells the player why no tap is answered.
   auto covered = ShowLoader();
+  if (_hasLostNetwork) {
+    co_await covered;
+    if (IsDisposed() || MakeUpForLostNetwork()) co_return;
+  }
   if (updateUser) {
     co_await Refresh();
     if (CantLoad()) co_return;

@@ -103,6 +103,8 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   Task<Ref<IGlobalErrorScreen>> LoadGameErrorScreen();
   void UseErrorScreen(Ref<IGlobalErrorScreen> screen);
   void HandleNetworkError(const network::ClientErrorData& error);
+  // Starts afresh where the network was lost while the player could go on. Answers whether it was.
+  bool MakeUpForLostNetwork();
   void HandleLoadingException(const std::exception_ptr& failure);
   void HandleLoadingError(ErrorScreenAnalyticData data, std::function<void()> retry);
   Task<> HandleError(ErrorScreenAnalyticData data, std::function<void()> action);
@@ -128,6 +130,8 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
 
   std::string _stage = "Start";
   bool _isNetworkErrorOccured = false;
+  // The player hasn't noticed yet.
+  bool _hasLostNetwork = false;
   bool _isHandlingError = false;
   double _startTime = The<Clock>().RealTime();
   // Ends when the player has dismissed the screen.

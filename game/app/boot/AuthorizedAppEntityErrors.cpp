@@ -1,5 +1,6 @@
 #include "engine/frame/Clock.h"
 #include "engine/net/Http.h"
+#include "engine/net/Network.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/app/AppConfig.h"
 #include "game/app/authorization/UserUpdateEntity.h"
@@ -9,6 +10,7 @@
 #include "game/app/errors/GlobalErrorScreenEntity.h"
 #include "game/app/errors/NativeErrorScreenEntity.h"
 #include "game/app/scenes/LoaderScreenEntity.h"
+#include "game/app/scenes/SceneHubLogic.h"
 #include "game/app/ui/AppUiView.h"
 #include "game/core/entity/AssetRefDisposable.h"
 #include "game/network/client/NetworkClientEntity.h"
@@ -58,11 +60,26 @@ void AuthorizedAppEntity::HandleNetworkError(const network::ClientErrorData& err
   // What refuses a token that is as fresh as that won't take the next one either.
   bool isHopeless = _ctx.IsUserRenewed && The<Clock>().RealTime() - _startTime < FreshTokenTime;
   if (error.HttpCode == Unauthorized && !isHopeless) return _userUpdateEntity->Update();
+  bool isLostNetwork = error.Error == network::ClientErrorType::InternetError && !error.HttpCode;
+  if (isLostNetwork && _sceneHub && _sceneHub->OutlivesNetwork()) return void(_hasLostNetwork = true);
   _isNetworkErrorOccured = true;
   HandleError({.Code = AnalyticsCode::NETWORK_ERROR,
                .Message = error.ServerCode ? error.ServerCode : error.ClientReason,
                .Name = error.HttpCode ? StatusName(*error.HttpCode) : std::string(NameOf(error.Error))},
               _ctx.End);
+}
+
+bool AuthorizedAppEntity::MakeUpForLostNetwork() {
+  if (!std::exchange(_hasLostNetwork, false)) return false;
+  if (The<Network>().IsReachable()) {
+    TryInvoke(_ctx.End);
+  } else {
+    HandleError({.Code = AnalyticsCode::NETWORK_ERROR,
+                 .Message = "disconnect",
+                 .Name = std::string(NameOf(network::ClientErrorType::InternetError))},
+                _ctx.End);
+  }
+  return true;
 }
 
 void AuthorizedAppEntity::HandleLoadingException(const std::exception_ptr& failure) {

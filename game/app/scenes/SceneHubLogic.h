@@ -27,6 +27,8 @@ class SceneHubLogic final : public BaseDisposable {
   // and the loader stays.
   Task<SceneResult> LoadSceneAsync(Ref<ISceneContext> context, bool reload);
 
+  bool OutlivesNetwork() const { return _currentScene && _currentScene->OutlivesNetwork(); }
+
  private:
   void OnDispose() override { DisposeCurrentScene(); }
 

@@ -41,7 +41,8 @@ void UserControlLogic::Tap(Vec2 screenPos) {
   }
   IntVec2 cell(*place);
   auto item = _game.Board->ItemAt(cell);
-  if (!Allows(*_channels.InputTapCells, cell) || (item && item->IsHidden())) return;
+  if (!Allows(*_channels.InputTapCells, cell)) return;
+  if (item && item->IsHidden()) return _channels.BoxTapped->Execute(item->Id());
   if (item && item == _channels.SelectedItem->Value() && !item->IsInactive()) return Use(item);
   _game.Selection->SelectItem(item, true);
 }

@@ -48,8 +48,11 @@ TEST(UserControlLogic, TheFirstTapSelectsAndTheNextOneUses) {
   board.Tap(0, 0);
   EXPECT_THAT(board.Rows(), ElementsAre("ParkGen2 Tree1 (ParkGen2) [Tree1]"));
 
+  int boxes = 0;
+  AddTo(board.Game, board.Parts().Channels->BoxTapped->Subscribe([&] { ++boxes; }));
   board.Tap(3, 0);
-  EXPECT_EQ(board.Selected(), 1) << "What is hidden can't be touched";
+  EXPECT_EQ(board.Selected(), 1) << "What is hidden can't be taken";
+  EXPECT_EQ(boxes, 1);
   board.Tap(2, 0);
   board.Tap(2, 0);
   EXPECT_EQ(board.Selected(), 2);

@@ -58,8 +58,8 @@ UserNetworkState StateFor(const PracticeBoard& board, const std::vector<std::str
 MetaLooks LooksFor(const Ref<RootConfigPack>& config) {
   MetaLooks looks{.Config = config};
   for (auto& [item, model] : config->ItemModels) {
-    looks.ItemSmallSprites[item] = The<Assets>().Find<Sprite>("merge2/small/" + item);
-    looks.ItemLargeSprites[item] = The<Assets>().Find<Sprite>("merge2/large/" + item);
+    looks.ItemSmallSprites[item] = New<ItemPicture>(The<Assets>().Find<Sprite>("merge2/small/" + item));
+    looks.ItemLargeSprites[item] = New<ItemPicture>(The<Assets>().Find<Sprite>("merge2/large/" + item));
   }
   return looks;
 }

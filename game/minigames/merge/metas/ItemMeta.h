@@ -4,11 +4,8 @@
 #include "engine/base/WeakRef.h"
 #include "engine/math/Color.h"
 #include "engine/math/Vector.h"
+#include "game/minigames/merge/metas/ItemPicture.h"
 #include "game/minigames/merge/network/FullNetworkMeta.h"
-
-namespace engine {
-class Sprite;
-}
 
 // What each item is. The `MetaPack` holds all of them; they refer to each other weakly, as chains and generators lead
 // in circles.
@@ -59,7 +56,7 @@ struct GeneratorTimeBoosterMeta {
   }
 
   float Percentage = 0;
-  Ref<Sprite> UiGeneratorSprite;
+  Ref<ItemPicture> UiGeneratorSprite;
 };
 
 // What an item can come from, the highest first.
@@ -71,7 +68,7 @@ struct SourceGeneratorsMeta {
 
 struct ItemMeta final : Object {
   std::string Id;
-  Ref<Sprite> SmallIconSprite, LargeIconSprite;
+  Ref<ItemPicture> SmallIconSprite, LargeIconSprite;
   // Nothing for what can't lie on the board.
   std::optional<BoardMeta> Board;
   std::optional<GeneratorMeta> Generator;

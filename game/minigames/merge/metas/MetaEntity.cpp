@@ -1,6 +1,6 @@
 #include "game/minigames/merge/metas/MetaEntity.h"
 
-#include "engine/draw/Sprite.h"
+#include "engine/assets/Assets.h"
 #include "engine/tasks/Combine.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/invoke/TryInvoke.h"
@@ -9,17 +9,6 @@
 
 namespace minigames::merge {
 
-namespace {
-
-std::set<std::string> IconsOf(const std::vector<ItemNetworkMeta>& items, std::string ItemNetworkMeta::*icon) {
-  std::set<std::string> names;
-  for (auto& item : items) names.insert(item.*icon);
-  names.erase("");
-  return names;
-}
-
-}  // namespace
-
 Task<Ref<const MetaPack>> MetaEntity::CreateMetaPackAsync() {
   auto answer = co_await MetaVersionGetRequest(_ctx.NetworkClient).GetAsync();
   auto version = answer ? answer->Version : "";
@@ -27,11 +16,9 @@ Task<Ref<const MetaPack>> MetaEntity::CreateMetaPackAsync() {
   auto kept = co_await LoadKeptMetas(version);
   auto content = kept ? std::move(*kept) : co_await Fetch(version);
 
-  auto [small, large] =
-      co_await WhenAll(LoadIcons("merge2/small/{}", IconsOf(content.Items, &ItemNetworkMeta::SmallIcon)),
-                       LoadIcons("merge2/large/{}", IconsOf(content.Items, &ItemNetworkMeta::LargeIcon)));
-
-  MetaLooks looks{.Config = _ctx.ConfigPack, .ItemSmallSprites = small, .ItemLargeSprites = large};
+  MetaLooks looks{.Config = _ctx.ConfigPack,
+                  .ItemSmallSprites = PicturesOf(content, "merge2/small/", &ItemNetworkMeta::SmallIcon),
+                  .ItemLargeSprites = PicturesOf(content, "merge2/large/", &ItemNetworkMeta::LargeIcon)};
   looks.ShowValidationWarning = [this](const std::string& warning) {
     Log::Error("{}", warning);
     TryInvoke(_ctx.ShowValidationError);
@@ -51,23 +38,60 @@ Task<FullNetworkMeta> MetaEntity::Fetch(std::string version) const {
   co_return content;
 }
 
-Task<MetaEntity::Sprites> MetaEntity::LoadIcons(std::string pattern, std::set<std::string> names) const {
-  std::vector<Task<Ref<Sprite>>> loads;
-  for (auto& name : names) loads.push_back(LoadIcon(fmt::format(fmt::runtime(pattern), name)));
-  auto icons = co_await WhenAll(std::move(loads));
-  Sprites sprites;
-  for (auto& name : names) sprites[name] = icons.at(sprites.size());
-  co_return sprites;
+MetaEntity::Pictures MetaEntity::PicturesOf(const FullNetworkMeta& content, std::string_view folder,
+                                            std::string ItemNetworkMeta::*icon) {
+  Pictures pictures;
+  for (auto& item : content.Items) {
+    auto& name = item.*icon;
+    if (name.empty() || pictures.contains(name)) continue;
+    auto load = [self = Ref(this), key = fmt::format("{}{}", folder, name)] { return self->LoadIcon(key); };
+    pictures[name] = New<ItemPicture>(ItemPicture::Loading(load));
+  }
+  return pictures;
 }
 
-// One that can't be loaded is missing, and the game goes on.
-Task<Ref<Sprite>> MetaEntity::LoadIcon(std::string key) const {
+// One that can't be loaded is replaced, and the game goes on.
+Task<Ref<Sprite>> MetaEntity::LoadIcon(std::string key) {
+  constexpr int MostAttempts = 6;
+  constexpr float SecondsBetween = 3;
+  ++_iconsUnderWay;
+  Ref<Sprite> icon;
+  for (int attempt = 0; !icon && attempt < MostAttempts && !IsDisposed(); ++attempt) {
+    if (attempt > 0) co_await Delay(SecondsBetween, TimeKind::Real);
+    icon = co_await TryLoadIcon(key);
+  }
+  --_iconsUnderWay;
+  co_return icon ? icon : _ctx.ConfigPack->ErrorSprite;
+}
+
+Task<Ref<Sprite>> MetaEntity::TryLoadIcon(std::string key) const {
   try {
-    co_return co_await _ctx.KeyedAssetLoader->LoadAssetAsync<Sprite>(key);
+    co_return co_await content::LoadOrForget<Sprite>(_ctx.KeyedAssetLoader, key);
+  } catch (const MissingAsset&) {
+    // Another attempt would find none either.
+    Log::Warning("Resource: {} doesn't exist", key);
+    co_return _ctx.ConfigPack->ErrorSprite;
   } catch (const Failure& failure) {
     Log::Warning("Resource: {} failed to load: {}", key, failure.what());
   }
   co_return nullptr;
+}
+
+Task<> MetaEntity::AwaitWantedPictures() {
+  try {
+    co_await WithTimeout(WaitUntil([this] { return _iconsUnderWay == 0; }), Patience);
+  } catch (const TimeoutFailure&) {
+    Log::Info("The game begins before all of its pictures are there");
+  }
+}
+
+Task<> MetaEntity::LoadOtherPictures(Ref<const MetaPack> metas) const {
+  for (auto& [id, item] : metas->Items) {
+    for (auto picture : {item->SmallIconSprite, item->LargeIconSprite}) {
+      if (IsDisposed()) co_return;
+      if (picture) co_await picture->Load();
+    }
+  }
 }
 
 }  // namespace minigames::merge

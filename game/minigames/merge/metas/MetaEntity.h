@@ -12,7 +12,8 @@ class KeyedAssetLoader;
 
 namespace minigames::merge {
 
-// Gets the game's content: from the device if the backend has no newer one, with the pictures that it names.
+// Gets the game's content: from the device if the backend has no newer one. The pictures that it names follow when they
+// are to be seen, for there are hundreds of them.
 class MetaEntity final : public BaseDisposable {
  public:
   struct Ctx {
@@ -27,17 +28,27 @@ class MetaEntity final : public BaseDisposable {
 
   explicit MetaEntity(Ctx ctx) : _ctx(std::move(ctx)) {}
 
+  // In seconds, for pictures that the game would begin with.
+  static constexpr float Patience = 3;
+
   // Throws `BadData` for content that can't be played.
   Task<Ref<const MetaPack>> CreateMetaPackAsync();
 
+  // Ends when all pictures are there that somebody wants to see, or patience is over.
+  Task<> AwaitWantedPictures();
+  // One after the other, so that what is to be seen overtakes them.
+  Task<> LoadOtherPictures(Ref<const MetaPack> metas) const;
+
  private:
-  using Sprites = std::map<std::string, Ref<Sprite>>;
+  using Pictures = std::map<std::string, Ref<ItemPicture>>;
 
   Task<FullNetworkMeta> Fetch(std::string version) const;
-  Task<Sprites> LoadIcons(std::string pattern, std::set<std::string> names) const;
-  Task<Ref<Sprite>> LoadIcon(std::string key) const;
+  Pictures PicturesOf(const FullNetworkMeta& content, std::string_view folder, std::string ItemNetworkMeta::*icon);
+  Task<Ref<Sprite>> LoadIcon(std::string key);
+  Task<Ref<Sprite>> TryLoadIcon(std::string key) const;
 
   Ctx _ctx;
+  int _iconsUnderWay = 0;
 };
 
 }  // namespace minigames::merge

@@ -80,8 +80,8 @@ class MetaResolver {
     item.InventoryPriority = record.InventoryPriority;
   }
 
-  Ref<Sprite> FindIcon(const std::string& place, std::string_view size, const std::string& name,
-                       const std::map<std::string, Ref<Sprite>>& sprites) const {
+  Ref<ItemPicture> FindIcon(const std::string& place, std::string_view size, const std::string& name,
+                            const std::map<std::string, Ref<ItemPicture>>& sprites) const {
     if (IsEmpty(name)) {
       Warn("{}.{} icon is empty", place, size);
       return nullptr;
@@ -89,7 +89,7 @@ class MetaResolver {
     auto sprite = sprites.find(name);
     if (sprite != sprites.end() && sprite->second) return sprite->second;
     Warn("{}.can't get {} icon sprite by name {}", place, size, name);
-    return _looks.Config->ErrorSprite;
+    return New<ItemPicture>(_looks.Config->ErrorSprite);
   }
 
   GeneratorMeta ResolveGenerator(const std::string& place, const GeneratorNetworkMeta& record) const {

@@ -19,7 +19,7 @@ struct MetaPack final : Object {
 // The pictures that go with the content, by the names that it gives them.
 struct MetaLooks {
   Ref<const RootConfigPack> Config;
-  std::map<std::string, Ref<Sprite>> ItemSmallSprites, ItemLargeSprites;
+  std::map<std::string, Ref<ItemPicture>> ItemSmallSprites, ItemLargeSprites;
   // Told what is wrong with the looks alone.
   std::function<void(std::string)> ShowValidationWarning;
 };

@@ -29,7 +29,16 @@ bool UserSyncEntity::Outlives(const network::ClientErrorData& error) {
   using enum network::ClientErrorType;
   if (error.Error == InternetError || (error.Error == OutOfSync && _inDoubt > 0)) return true;
   _hasFailed = true;
+  _isRefused = _isRefused || error.Error == OutOfSync;
   return false;
+}
+
+void UserSyncEntity::OnDispose() {
+  if (!_hasFailed || _isRefused) return;
+  UnsentChanges unsent{.UserId = _ctx.UserId};
+  for (auto& [turn, changeset] : _unanswered) unsent.Changesets.push_back(changeset);
+  if (!_operations.empty()) unsent.Changesets.push_back({.Operations = _operations});
+  if (!unsent.Changesets.empty()) KeepUnsentChanges(unsent);
 }
 
 void UserSyncEntity::AddOperation(Json operation) {
@@ -54,14 +63,19 @@ Task<> UserSyncEntity::SyncSoon() {
 }
 
 Task<> UserSyncEntity::Post(std::vector<Json> operations) {
+  int turn = ++_turns;
+  _unanswered[turn].Operations = operations;
   if (_hasFailed) co_return;
   double start = The<Clock>().RealTime();
-  auto state = co_await Deliver(std::move(operations));
+  auto delivery = Deliver(std::move(operations));
+  _unanswered[turn].Outcome = ToText(_lastSent);
+  auto state = co_await delivery;
   if (!state) {
     Log::Error("User State Sync failed");
     if (!std::exchange(_hasFailed, true) && !IsDisposed()) TryInvoke(_ctx.OnLost);
     co_return;
   }
+  _unanswered.erase(turn);
   if (state->Reload && !IsDisposed()) TryInvoke(_ctx.ShowRestart);
   _ctx.Analytics->SendNetworkUserSync(float(The<Clock>().RealTime() - start));
 }

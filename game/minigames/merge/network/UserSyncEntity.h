@@ -3,6 +3,7 @@
 #include "engine/streams/Property.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/merge/network/IUserSync.h"
+#include "game/minigames/merge/network/UnsentChanges.h"
 #include "game/minigames/merge/rules/GameMark.h"
 #include "game/network/http/ClientErrorData.h"
 #include "game/network/json/INetworkClient.h"
@@ -14,12 +15,13 @@ struct UserStateData;
 
 // Collects what the player does and sends it as changesets: every few seconds, when the game is put away, and when it
 // ends. One that gets no answer may have arrived all the same, so the backend is asked how the game stands before it is
-// sent again. After the first one that fails nothing more is sent, as the backend would only refuse it; the game is then
-// to be started again.
+// sent again. After the first one that fails nothing more is sent, and the game is to be started again. What was done
+// until then is kept for that, unless the backend has refused it.
 class UserSyncEntity final : public BaseDisposable, public IUserSync {
  public:
   struct Ctx {
     Ref<network::INetworkClient> NetworkClient;
+    int64_t UserId = 0;
     Ref<ReadOnlyProperty<bool>> ApplicationFocus;
     Ref<IAnalyticsSender> Analytics;
     // Of the content.
@@ -31,7 +33,7 @@ class UserSyncEntity final : public BaseDisposable, public IUserSync {
     std::function<GameMark()> MarkGame;
     // The backend wants the game to begin anew.
     std::function<void()> ShowRestart;
-    // It could not be reached for so long that what was done is lost.
+    // It could not be reached for so long that the game can't go on.
     std::function<void()> OnLost;
   };
 
@@ -46,6 +48,7 @@ class UserSyncEntity final : public BaseDisposable, public IUserSync {
   bool Outlives(const network::ClientErrorData& error);
 
  private:
+  void OnDispose() override;
   void AddOperation(Json operation) override;
   void Sync();
   Task<> Post(std::vector<Json> operations);
@@ -61,7 +64,10 @@ class UserSyncEntity final : public BaseDisposable, public IUserSync {
   GameMark _lastSent;
   // How many may have arrived or not.
   int _inDoubt = 0;
-  bool _hasFailed = false;
+  bool _hasFailed = false, _isRefused = false;
+  // By their turns, those that were not answered.
+  std::map<int, UnsentChanges::Changeset> _unanswered;
+  int _turns = 0;
 };
 
 }  // namespace minigames::merge

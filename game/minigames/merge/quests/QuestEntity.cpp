@@ -1,5 +1,6 @@
 #include "game/minigames/merge/quests/QuestEntity.h"
 
+#include "engine/frame/Clock.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/localization/Localize.h"
@@ -66,9 +67,15 @@ Task<> QuestEntity::ShowProgress() {
   _ctx.View->SetCompleted(true);
 }
 
-void QuestEntity::HandleClick() const {
-  if (_isCollectable) return TryInvoke(_ctx.GoToCollectReward, _quest.Id);
-  _ctx.View->ShowBubble(Localize(TextKeyOf(_quest.Type)).ToString());
+void QuestEntity::HandleClick() {
+  if (!_isCollectable) return _ctx.View->ShowBubble(Localize(TextKeyOf(_quest.Type)).ToString());
+  // Nobody leaves the game by a hasty tap, or before they know where this leads.
+  constexpr double TimeToRead = 0.5;
+  double now = The<Clock>().Time(), sinceAsked = now - _askedAt;
+  if (sinceAsked < TimeToRead) return;
+  if (sinceAsked < _ctx.View->BubbleDuration) return TryInvoke(_ctx.GoToCollectReward, _quest.Id);
+  _askedAt = now;
+  _ctx.View->ShowBubble(Localize("{@merge_quest_reward_waits}").ToString());
 }
 
 }  // namespace minigames::merge

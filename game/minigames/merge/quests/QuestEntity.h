@@ -11,7 +11,7 @@ namespace minigames::merge {
 
 class QuestUiView;
 
-// Shows one of the town's quests beside the orders. Once it is done, a tap leads to its reward.
+// Shows one of the town's quests beside the orders. Once it is done, it leads to its reward, which waits in the town.
 class QuestEntity final : public BaseDisposable {
  public:
   struct Ctx {
@@ -32,11 +32,12 @@ class QuestEntity final : public BaseDisposable {
   void Show(const QuestData& quest);
   Task<> LoadPreview(std::string key);
   Task<> ShowProgress();
-  void HandleClick() const;
+  void HandleClick();
 
   Ctx _ctx;
   QuestData _quest;
   bool _isCollectable = false;
+  double _askedAt = std::numeric_limits<double>::lowest();
 };
 
 }  // namespace minigames::merge

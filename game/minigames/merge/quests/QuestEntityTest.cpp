@@ -49,6 +49,10 @@ TEST_F(MergeQuests, TheFirstOpenOneMovesOnWithTheGameAndLeadsToItsReward) {
   Game.Run(1);
   EXPECT_TRUE(View->CompletedLook->IsActive());
   View->Button->Click();
+  View->Button->Click();
+  EXPECT_THAT(Collected, ElementsAre()) << "Nobody leaves before they know where it leads";
+  Game.Run(1);
+  View->Button->Click();
   EXPECT_THAT(Collected, ElementsAre(2));
 }
 

@@ -78,16 +78,17 @@ void GameEntity::AddSounds() {
 }
 
 void GameEntity::AddSync() {
-  _sync = AddTo(
-      this, New<UserSyncEntity>({.NetworkClient = _ctx.NetworkClient,
-                                 .ApplicationFocus = _ctx.ApplicationFocus,
-                                 .Analytics = _ctx.Analytics,
-                                 .Version = _ctx.Version,
-                                 .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
-                                 .OrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
-                                 .MarkGame = [this] { return MarkOf(*_rules); },
-                                 .ShowRestart = [this] { _ctx.SceneConfig->RestartUiView->Show(_ctx.OnRestart); },
-                                 .OnLost = _ctx.OnLost}));
+  _sync =
+      AddTo(this, New<UserSyncEntity>({.NetworkClient = _ctx.NetworkClient,
+                                       .UserId = _ctx.UserNetworkState.UserId,
+                                       .ApplicationFocus = _ctx.ApplicationFocus,
+                                       .Analytics = _ctx.Analytics,
+                                       .Version = _ctx.Version,
+                                       .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
+                                       .OrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
+                                       .MarkGame = [this] { return MarkOf(*_rules); },
+                                       .ShowRestart = [this] { _ctx.SceneConfig->RestartUiView->Show(_ctx.OnRestart); },
+                                       .OnLost = _ctx.OnLost}));
 }
 
 void GameEntity::AddRules() {

@@ -3,16 +3,19 @@
 #include "engine/canvas/Button.h"
 #include "engine/frame/Clock.h"
 #include "engine/tasks/Combine.h"
+#include "engine/tasks/IgnoreFailure.h"
 #include "game/content/CatalogLoader.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/minigames/merge/metas/MetaEntity.h"
 #include "game/minigames/merge/network/MergeRequests.h"
 #include "game/minigames/merge/network/NetworkClientEntity.h"
+#include "game/minigames/merge/network/UnsentChanges.h"
 
 namespace minigames::merge {
 
 namespace {
 
+constexpr int Unauthorized = 401;
 const network::ClientErrorData LostLine{.Error = network::ClientErrorType::InternetError};
 
 // The server's time, which went on from that moment whatever the device's clock says.
@@ -46,35 +49,70 @@ Task<> RootEntity::Start() {
   }
 }
 
+// All that doesn't build upon each other is asked for at once, as each answer may be late.
 Task<> RootEntity::InitAsync() {
   auto resources = LoadResources();
+  auto metaEntity = AddTo(this, New<MetaEntity>({.ConfigPack = _ctx.ConfigPack,
+                                                 .NetworkClient = _client,
+                                                 .KeyedAssetLoader = AddTo(this, New<content::KeyedAssetLoader>()),
+                                                 .Version = _version}));
+  auto loadingMetas = metaEntity->CreateMetaPackAsync();
+  // They are told where the game needs them.
+  IgnoreFailure(loadingMetas);
+  IgnoreFailure(_ctx.PredictableQuests);
   bool isStarted = co_await GameStartPostRequest(_client).PostAsync();
   ThrowIfDisposed();
   if (!isStarted) throw Failure("game start error");
 
   auto passedSteps = TutorialPassedStepsGetRequest(_client).GetAsync();
+  auto loadingState = LoadState();
+  auto metas = co_await loadingMetas;
+  ThrowIfDisposed();
+  co_await loadingState;
+  ThrowIfDisposed();
+  co_await CatchUp();
+  ThrowIfDisposed();
+  if (_saved.UserId == 0) throw Failure("get user state error");
+  auto quests = co_await _ctx.PredictableQuests;
+  auto steps = co_await passedSteps;
   co_await resources;
   ThrowIfDisposed();
-  auto metas = co_await LoadMetas();
-  ThrowIfDisposed();
-  // Only now, as the game's clock goes on from this answer.
-  auto saved = co_await UserStateGetRequest(_client).GetAsync();
-  ThrowIfDisposed();
-  if (!saved || saved->UserId == 0) throw Failure("get user state error");
-  auto steps = co_await passedSteps;
-  ThrowIfDisposed();
 
+  MakeGame(metas, std::move(quests), std::move(steps));
+  co_await metaEntity->AwaitWantedPictures();
+  if (!IsDisposed()) metaEntity->LoadOtherPictures(metas);
+}
+
+// The clock goes on from this answer, whatever else is still to come.
+Task<> RootEntity::LoadState() {
+  auto saved = co_await UserStateGetRequest(_client).GetAsync();
+  _saved = saved.value_or(UserNetworkState());
+  _getCurrentUtcTime = ServerTimeFrom(_saved.Timestamp);
+}
+
+Task<> RootEntity::CatchUp() {
+  auto changes = FindUnsentChanges(_saved);
+  if (changes.empty()) co_return;
+  _isCatchingUp = true;
+  auto answer = co_await UserStateSyncPostRequest(_client).PostAsync(std::move(changes), _version->Value());
+  _isCatchingUp = false;
+  if (answer) ForgetUnsentChanges();
+  if (!IsDisposed()) co_await LoadState();
+}
+
+void RootEntity::MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestData> quests,
+                          std::set<std::string> passedSteps) {
   _game = AddTo(this, New<GameEntity>({.ConfigPack = _ctx.ConfigPack,
                                        .SceneConfig = _ctx.SceneConfig,
                                        .MetaPack = metas,
                                        .NetworkClient = _client,
-                                       .UserNetworkState = *saved,
+                                       .UserNetworkState = _saved,
                                        .Analytics = _ctx.Analytics,
-                                       .GetCurrentUtcTime = ServerTimeFrom(saved->Timestamp),
+                                       .GetCurrentUtcTime = _getCurrentUtcTime,
                                        .ApplicationFocus = _ctx.ApplicationFocus,
-                                       .PassedTutorialSteps = steps,
+                                       .PassedTutorialSteps = std::move(passedSteps),
                                        .PlayHaptic = _ctx.PlayHaptic,
-                                       .PredictableQuests = _ctx.PredictableQuests,
+                                       .PredictableQuests = std::move(quests),
                                        .GoToCollectReward = [this](int64_t id) { GoToCollectReward(id); },
                                        .Version = _version,
                                        .OnRestart = _ctx.OnRestart,
@@ -94,14 +132,6 @@ Task<> RootEntity::LoadResources() {
     loads.push_back(AddTo(this, New<content::CatalogLoader>())->LoadCatalog(url));
   }
   return WhenAll(std::move(loads));
-}
-
-Task<Ref<const MetaPack>> RootEntity::LoadMetas() {
-  return AddTo(this, New<MetaEntity>({.ConfigPack = _ctx.ConfigPack,
-                                      .NetworkClient = _client,
-                                      .KeyedAssetLoader = AddTo(this, New<content::KeyedAssetLoader>()),
-                                      .Version = _version}))
-      ->CreateMetaPackAsync();
 }
 
 void RootEntity::Save() {
@@ -127,6 +157,8 @@ void RootEntity::HandleNetworkError(const network::ClientErrorData& error) {
   _ctx.Analytics->SendNetworkError(error.HttpCode, error.ServerCode, error.ClientReason);
   Log::Warning("network error received {}", NameOf(error.Error));
   if (_game && _game->Outlives(error)) return;
+  // What the last game has left may not fit any more. It is given up then.
+  if (_isCatchingUp && error.HttpCode.value_or(Unauthorized) != Unauthorized) return ForgetUnsentChanges();
   TryInvoke(_ctx.OnError, error);
 }
 

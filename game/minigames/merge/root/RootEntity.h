@@ -26,7 +26,8 @@ class RootEntity final : public BaseDisposable {
     std::function<void(const network::ClientErrorData&)> OnError;
     std::function<void()> OnRestart;
     std::function<void()> QuitRequest;
-    std::vector<QuestData> PredictableQuests;
+    // They may still be on their way.
+    Task<std::vector<QuestData>> PredictableQuests = Task<std::vector<QuestData>>::Done(std::vector<QuestData>());
     // Has the town show a quest's reward next.
     std::function<void(int64_t)> RequireCollectReward;
     Ref<ReadOnlyProperty<bool>> ToggleNetworkSyncTime2, ToggleOrdersEmulationEnabled;
@@ -49,7 +50,10 @@ class RootEntity final : public BaseDisposable {
  private:
   Task<> InitAsync();
   Task<> LoadResources();
-  Task<Ref<const MetaPack>> LoadMetas();
+  Task<> LoadState();
+  // Tells the backend what it hasn't heard of since the last game.
+  Task<> CatchUp();
+  void MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestData> quests, std::set<std::string> passedSteps);
   void GoToCollectReward(int64_t questId);
   Task<> Quit();
   void HandleNetworkError(const network::ClientErrorData& error);
@@ -57,6 +61,10 @@ class RootEntity final : public BaseDisposable {
   Ctx _ctx;
   Ref<NetworkClientEntity> _client;
   Ref<Property<std::string>> _version = AddTo(this, New<Property<std::string>>());
+  UserNetworkState _saved;
+  // The server's time.
+  std::function<DateTime()> _getCurrentUtcTime;
+  bool _isCatchingUp = false;
   Ref<GameEntity> _game;
   Task<> _start = Task<>::Done();
   std::optional<Task<>> _quit;

@@ -5,6 +5,14 @@
 
 namespace minigames::merge {
 
+std::string ToText(const GameMark& mark) {
+  std::string text;
+  for (auto& item : mark.Items) {
+    text += fmt::format("{}:{}:{}{} ", item.Id, item.X, item.Y, item.IsActivated ? "!" : "");
+  }
+  return text + fmt::format("{}", fmt::join(mark.Orders, " "));
+}
+
 GameMark MarkOf(const GameRules& game) {
   GameMark mark;
   for (auto& [id, item] : *game.Parts().Board->Items) {

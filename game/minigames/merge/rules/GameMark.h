@@ -22,6 +22,9 @@ struct GameMark {
   std::set<int> Orders;
 };
 
+// To be kept, and compared later.
+std::string ToText(const GameMark& mark);
+
 GameMark MarkOf(const GameRules& game);
 GameMark MarkOf(const UserNetworkState& saved);
 

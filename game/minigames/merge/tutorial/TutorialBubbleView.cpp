@@ -3,7 +3,9 @@
 #include "engine/canvas/Image.h"
 #include "engine/text/Text.h"
 #include "game/core/ext/ButtonExtensions.h"
+#include "game/minigames/merge/metas/ItemPicture.h"
 #include "game/minigames/merge/ui/counters/TimerUiView.h"
+#include "game/minigames/merge/ui/items/ItemPictureView.h"
 #include "game/ui/town-common/GroupShowHideAnimation.h"
 
 namespace minigames::merge {
@@ -28,9 +30,9 @@ void TutorialBubbleView::SetText(std::string_view title, std::string_view descri
   Description->SetText(description);
 }
 
-void TutorialBubbleView::SetIcon(const Ref<Sprite>& icon) const {
+void TutorialBubbleView::SetIcon(const Ref<ItemPicture>& icon) const {
   Icon->Owner().SetActive(bool(icon));
-  Icon->SetSprite(icon);
+  ShowPicture(Icon, icon);
 }
 
 // The card stays on the screen, and its tip goes to where the thing is.

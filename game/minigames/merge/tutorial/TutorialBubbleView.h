@@ -5,7 +5,6 @@
 namespace engine {
 class Button;
 class Image;
-class Sprite;
 class Text;
 }  // namespace engine
 namespace ui::town {
@@ -14,6 +13,7 @@ class GroupShowHideAnimation;
 
 namespace minigames::merge {
 
+class ItemPicture;
 class TimerUiView;
 
 // A card that explains something until the player closes it. Its tip points at the thing, if there is one.
@@ -35,7 +35,7 @@ class TutorialBubbleView final : public core::UiComponent {
 
   void SetText(std::string_view title, std::string_view description) const;
   // Nothing hides it.
-  void SetIcon(const Ref<Sprite>& icon) const;
+  void SetIcon(const Ref<ItemPicture>& icon) const;
 
   // `place` is a point of the screen.
   void Show(std::optional<Vec2> place, std::function<void()> close);

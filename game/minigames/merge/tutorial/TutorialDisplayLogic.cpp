@@ -2,7 +2,6 @@
 
 #include "engine/canvas/Button.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Sprite.h"
 #include "engine/tasks/Waits.h"
 #include "game/core/ext/ButtonExtensions.h"
 #include "game/core/localization/Localize.h"
@@ -126,7 +125,7 @@ void TutorialDisplayLogic::ShowChestFailedMessage(int itemId) {
 }
 
 // In the far half of the board there is more room below, and in the near half above.
-void TutorialDisplayLogic::ShowBeside(const ItemEntity& item, Ref<Sprite> icon, std::string title,
+void TutorialDisplayLogic::ShowBeside(const ItemEntity& item, Ref<ItemPicture> icon, std::string title,
                                       std::string description, Handler hide) const {
   auto cell = _game.Board->CoordOf(item);
   if (!cell) return;

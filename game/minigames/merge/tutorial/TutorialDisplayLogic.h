@@ -38,7 +38,7 @@ class TutorialDisplayLogic final : public BaseDisposable {
   void MakeWay();
   Task<> ShowWhatWasMade();
   void ShowChestFailedMessage(int itemId);
-  void ShowBeside(const ItemEntity& item, Ref<Sprite> icon, std::string title, std::string description,
+  void ShowBeside(const ItemEntity& item, Ref<ItemPicture> icon, std::string title, std::string description,
                   Handler hide) const;
   void HideItemBubbles() const;
 

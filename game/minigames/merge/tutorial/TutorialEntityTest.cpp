@@ -73,14 +73,15 @@ TEST(MergeTutorial, AllowsOnlyWhatItTeachesAndGivesAllBackAfterwards) {
   ASSERT_EQ(board.Step(), 1);
   EXPECT_TRUE(channels.IsMandatoryStep->Value());
   EXPECT_FALSE(channels.CanClaim->Value());
-  EXPECT_THAT(channels.InputDownCells->Items(), ElementsAre(Coord(0, 0)));
-  EXPECT_THAT(channels.InputUpCells->Items(), ElementsAre(Coord(2, 0)));
+  EXPECT_THAT(channels.InputDownCells->Items(), ElementsAre(Coord(0, 0), Coord(2, 0))) << "Either can be taken";
+  EXPECT_THAT(channels.InputUpCells->Items(), ElementsAre(Coord(2, 0), Coord(0, 0)));
 
   board.Rules->Combine->Execute(board.At({0, 0}), board.At({2, 0}));
   EXPECT_THAT(board.Told, ElementsAre("Step1_SimpleMerge"));
   EXPECT_EQ(channels.InputUpCells->Count(), 0);
   board.Game.Frame();
   ASSERT_EQ(board.Step(), 2);
+  EXPECT_THAT(channels.InputDownCells->Items(), ElementsAre(Coord(2, 0))) << "The other one is still in its box";
   EXPECT_THAT(channels.InputUpCells->Items(), ElementsAre(Coord(3, 0)));
 
   board.Rules->Combine->Execute(board.At({2, 0}), board.At({3, 0}));
@@ -97,7 +98,7 @@ TEST(MergeTutorial, AllowsOnlyWhatItTeachesAndGivesAllBackAfterwards) {
 
   board.Stage->TutorialSkipButton->Click();
   board.Game.Frame();
-  EXPECT_EQ(board.Step(), 0);
+  EXPECT_EQ(board.Step(), 0) << "Nor does the next lesson come, though there is a generator to tap";
   EXPECT_FALSE(channels.IsMandatoryStep->Value());
   EXPECT_TRUE(channels.CanClaim->Value() && channels.CanTake->Value() && !channels.LockDownInput->Value());
   EXPECT_EQ(channels.InputTapCells->Count(), 0);

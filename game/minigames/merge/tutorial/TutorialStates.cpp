@@ -41,15 +41,19 @@ void BaseState::EndWhenItemsChange() {
 
 void BaseState::ShowSkipButton() const {
   _ctx.Scene->ItemInfoUiView->SetVisible(false);
-  _ctx.Display->ShowSkipButton(OnBehalfOf(this, [this] { End(); }));
+  _ctx.Display->ShowSkipButton(OnBehalfOf(this, [this] { TryInvoke(_ctx.Skip); }));
 }
 
-void BaseState::AllowOnly(std::optional<IntVec2> tappedAndTaken, std::optional<IntVec2> droppedOn) const {
+void BaseState::AllowOnly(std::vector<IntVec2> tappedAndTaken, std::vector<IntVec2> droppedOn) const {
   constexpr IntVec2 Nowhere{-1, -1};
+  auto allow = [&](auto& cells, const std::vector<IntVec2>& allowed) {
+    if (allowed.empty()) cells->Add(Nowhere);
+    for (IntVec2 cell : allowed) cells->Add(cell);
+  };
   auto& channels = *_ctx.Game.Channels;
-  channels.InputTapCells->Add(tappedAndTaken.value_or(Nowhere));
-  channels.InputDownCells->Add(tappedAndTaken.value_or(Nowhere));
-  channels.InputUpCells->Add(droppedOn.value_or(Nowhere));
+  allow(channels.InputTapCells, tappedAndTaken);
+  allow(channels.InputDownCells, tappedAndTaken);
+  allow(channels.InputUpCells, droppedOn);
 }
 
 void SimpleMerge::Show() {
@@ -73,7 +77,9 @@ void SimpleMerge::Show() {
   ShowSkipButton();
   _ctx.Game.Channels->CanClaim->Set(false);
   _ctx.Game.Channels->CanTake->Set(false);
-  AllowOnly(from, to);
+  // Whichever of the two is taken, it is the same merge. What is still in its box stays there.
+  if (other->IsActive()) return AllowOnly({from, to}, {to, from});
+  AllowOnly({from}, {to});
 }
 
 void GeneratorTap::Show() {
@@ -97,7 +103,7 @@ void GeneratorTap::Show() {
   channels.CanTake->Set(false);
   channels.LockDownInput->Set(true);
   channels.LockUpInput->Set(true);
-  AllowOnly(cell);
+  AllowOnly({*cell});
 }
 
 void GeneratorTap::CheckExitTrigger() const {

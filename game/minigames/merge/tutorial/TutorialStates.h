@@ -18,6 +18,8 @@ class BaseState : public BaseDisposable {
     Ref<ItemInfoDisplayLogic> ItemInfo;
     // The step is done, was skipped, or can't be shown; that is all the same.
     std::function<void()> End;
+    // The player wants no lesson.
+    std::function<void()> Skip;
   };
 
   BaseState(const BaseCtx& ctx, Steps step) : _ctx(ctx), _step(step) {}
@@ -34,8 +36,8 @@ class BaseState : public BaseDisposable {
   void EndWhenItemsChange();
   // In the place of the panel.
   void ShowSkipButton() const;
-  // Nothing on the board can be touched but this, or nothing at all.
-  void AllowOnly(std::optional<IntVec2> tappedAndTaken, std::optional<IntVec2> droppedOn = {}) const;
+  // Nothing on the board can be touched but these, or nothing at all.
+  void AllowOnly(std::vector<IntVec2> tappedAndTaken, std::vector<IntVec2> droppedOn = {}) const;
 
   const BaseCtx _ctx;
 

@@ -92,8 +92,7 @@ TEST(MergeItemInfo, TellsOfTheSelectedItemAndOtherwiseHasAHintAfterTheOther) {
   BoardWithInterface board({"Tree3 ParkGen2:0 Tree1"});
   auto& panel = *board.Stage->ItemInfoUiView;
   EXPECT_EQ(board.Hint(), "Merge matching items");
-  for (auto hint :
-       {"Tap the item with the lightning bolt", "Drag an item onto one just like it", "Merge matching items"}) {
+  for (auto hint : {"Tap the item with the battery", "Drag an item onto one just like it", "Merge matching items"}) {
     board.Select({0, 0});
     board.Parts().Selection->Deselect();
     EXPECT_EQ(board.Hint(), hint);
@@ -149,7 +148,7 @@ TEST(MergeItemDetails, TellWhereAnItemComesFrom) {
     return origin.Generator ? origin.Generator->Id : std::to_string(origin.BecomesGeneratorAt);
   };
   EXPECT_EQ(originOf("Tree1"), "ParkGen2");
-  EXPECT_EQ(originOf("Tree2"), "Basket");
+  EXPECT_EQ(originOf("Tree2"), "ParkGen2") << "The basket is soon empty";
   EXPECT_EQ(originOf("Tree3"), "ParkGen2") << "What gives the first of the chain";
   EXPECT_EQ(originOf("ParkGen1"), "2") << "The chain gives things itself from there on";
   EXPECT_EQ(originOf("Energy"), "0");

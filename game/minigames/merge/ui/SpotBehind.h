@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/RectTransform.h"
 #include "engine/scene/Transform.h"
 
 namespace engine {

@@ -97,10 +97,8 @@ Task<> Merge2SceneLogic::Load() {
   ThrowIfDisposed();
   auto loader = AddTo(this, New<::minigames::frame::MiniGamesSceneLoad>(_ctx.Catalogs));
   auto sounds = loader->LoadMiniGameSoundBanks(config->SoundBanksKeys);
-  auto loadingQuests = LoadQuests(config);
+  auto quests = LoadQuests(config);
   co_await The<SceneLoader>().Load(app::SceneNames::Merge2);
-  ThrowIfDisposed();
-  auto quests = co_await loadingQuests;
   ThrowIfDisposed();
   _root = MakeGame(std::move(quests));
   co_await _root->Start();
@@ -123,7 +121,7 @@ Task<std::vector<merge::QuestData>> Merge2SceneLogic::LoadQuests(Ref<Merge2Confi
   co_return PredictableQuestsOf(*log, *config->RewardsConfig, config->RewardTypesPriority);
 }
 
-Ref<merge::RootEntity> Merge2SceneLogic::MakeGame(std::vector<merge::QuestData> quests) {
+Ref<merge::RootEntity> Merge2SceneLogic::MakeGame(Task<std::vector<merge::QuestData>> quests) {
   auto entry = The<World>().Find<merge::EntryPoint>();
   if (!entry) throw Failure("The merge-two game has no entry point");
   auto backend = _ctx.NetworkClientConfig;

@@ -63,12 +63,14 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
 
   // Ends when the game can be played.
   Task<OperationResult> LoadAsync() override;
+  // What is done meanwhile is told later.
+  bool OutlivesNetwork() const override { return _isOpen && !_hasError && !_isExitRequested; }
 
  private:
   Task<> Load();
   Task<Ref<Merge2Config>> LoadConfig();
   Task<std::vector<merge::QuestData>> LoadQuests(Ref<Merge2Config> config);
-  Ref<merge::RootEntity> MakeGame(std::vector<merge::QuestData> quests);
+  Ref<merge::RootEntity> MakeGame(Task<std::vector<merge::QuestData>> quests);
   std::vector<std::string> ResourcesCatalogs() const;
   void HandleNetworkError(const network::ClientErrorData& error);
   Task<> ShowErrorScreen();

@@ -3,6 +3,8 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/tweens/TransformTweens.h"
 #include "engine/tweens/Tweens.h"
+#include "game/minigames/merge/metas/ItemPicture.h"
+#include "game/minigames/merge/ui/items/ItemPictureView.h"
 
 namespace minigames::merge {
 
@@ -35,9 +37,9 @@ void OrderUiView::Fields(engine::Fields& f) {
   f("EmulationText", EmulationText);
 }
 
-Ref<OrderItemUiView> OrderUiView::AddItem(const Ref<Sprite>& sprite) {
+Ref<OrderItemUiView> OrderUiView::AddItem(const Ref<ItemPicture>& picture) {
   auto item = Instantiate(ItemTemplate, ItemsMountPoint.Get());
-  item->Icon->SetSprite(sprite);
+  ShowPicture(item->Icon, picture);
   item->AvailableMark->SetActive(false);
   _items.push_back(item);
   return item;
@@ -45,7 +47,7 @@ Ref<OrderItemUiView> OrderUiView::AddItem(const Ref<Sprite>& sprite) {
 
 Ref<OrderRewardUiView> OrderUiView::AddReward(const Reward& reward) {
   auto view = Instantiate(RewardTemplate, RewardsMountPoint.Get());
-  view->Icon->SetSprite(reward.Sprite);
+  ShowPicture(view->Icon, reward.Picture);
   view->Amount->Owner().SetActive(reward.Amount.has_value());
   if (reward.Amount) view->Amount->SetText(std::to_string(*reward.Amount));
   view->Amount->SetColor(reward.AmountColor);

@@ -8,6 +8,8 @@
 
 namespace minigames::merge {
 
+class ItemPicture;
+
 // One of the things that a customer wants.
 class OrderItemUiView final : public core::UiComponent {
  public:
@@ -33,7 +35,7 @@ class OrderRewardUiView final : public core::UiComponent {
 class OrderUiView final : public core::UiComponent {
  public:
   struct Reward {
-    Ref<Sprite> Sprite;
+    Ref<ItemPicture> Picture;
     // Nothing for what is not counted.
     std::optional<int> Amount;
     Color AmountColor;
@@ -54,7 +56,7 @@ class OrderUiView final : public core::UiComponent {
 
   void Fields(engine::Fields& f) override;
 
-  Ref<OrderItemUiView> AddItem(const Ref<Sprite>& sprite);
+  Ref<OrderItemUiView> AddItem(const Ref<ItemPicture>& picture);
   Ref<OrderRewardUiView> AddReward(const Reward& reward);
 
   void SetItemAvailable(int index, bool isAvailable);

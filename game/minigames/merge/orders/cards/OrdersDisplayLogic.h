@@ -36,6 +36,11 @@ class OrdersDisplayLogic final : public BaseDisposable {
     // How much of what is wanted is there, from 0 to 1.
     float Readiness = 0;
     bool IsClaimed = false;
+    // The customer has come.
+    bool IsInRow = false;
+    // Where it was in the last frame, and when it has moved last.
+    float Place = 0;
+    double MovedAt = -1;
 
     bool IsPoolOrder() const { return Order->Meta() && Order->Meta()->Pool; }
     // Until it has left the row.
@@ -56,7 +61,12 @@ class OrdersDisplayLogic final : public BaseDisposable {
   void UpdateCards();
   bool IsThere(const OrderEntity::Line& line) const;
   Task<> Sort();
+  // Nothing moves away from who is about to tap it.
+  Task<> AwaitCalm();
   std::vector<CardRef> Sorted() const;
+  // Those that are in the row already, in the order that they should have.
+  std::vector<Ref<RectTransform>> SortedRow() const;
+  void WatchCards();
   CardRef Find(int orderId) const;
 
   Task<> Claim(CardRef card);
@@ -71,6 +81,8 @@ class OrdersDisplayLogic final : public BaseDisposable {
   // Where the last customer stood who has left: the next one takes their place.
   size_t _freeSlot = std::numeric_limits<size_t>::max();
   CardRef _first;
+  // When a card could be filled that couldn't before.
+  double _readySince = -1;
   bool _isEmulation = false;
   bool _isUpdatePending = false, _isSorting = false, _mustSortAgain = false;
 };

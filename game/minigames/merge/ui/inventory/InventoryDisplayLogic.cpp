@@ -1,7 +1,6 @@
 #include "game/minigames/merge/ui/inventory/InventoryDisplayLogic.h"
 
 #include "engine/canvas/Button.h"
-#include "engine/draw/Sprite.h"
 #include "game/minigames/merge/actions/TakeFromInventoryGameActionLogic.h"
 #include "game/minigames/merge/ui/inventory/InventoryUiView.h"
 
@@ -16,7 +15,7 @@ InventoryDisplayLogic::InventoryDisplayLogic(Ctx ctx) : _ctx(std::move(ctx)), _g
   AddTo(this, _ctx.View->Slot->Clicked().Subscribe([this] { _ctx.Rules->TakeFromInventory->Take(); }));
 }
 
-Ref<Sprite> InventoryDisplayLogic::NextIcon() const {
+Ref<ItemPicture> InventoryDisplayLogic::NextIcon() const {
   auto next = _game.Inventory->Peek();
   return next ? next->LargeIconSprite : nullptr;
 }

@@ -17,7 +17,7 @@ class InventoryDisplayLogic final : public BaseDisposable {
   explicit InventoryDisplayLogic(Ctx ctx);
 
  private:
-  Ref<Sprite> NextIcon() const;
+  Ref<ItemPicture> NextIcon() const;
   Task<> ShowAfter(Ref<RewardFlight> flight);
   void Show() const;
 

@@ -6,6 +6,8 @@
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
 #include "engine/tweens/Tweens.h"
+#include "game/minigames/merge/metas/ItemPicture.h"
+#include "game/minigames/merge/ui/items/ItemPictureView.h"
 
 namespace minigames::merge {
 
@@ -22,15 +24,15 @@ void InventoryUiView::Fields(engine::Fields& f) {
 
 void InventoryUiView::OnDisable() { Cancel(_sequence); }
 
-void InventoryUiView::SetItems(Ref<Sprite> next, int count) {
+void InventoryUiView::SetItems(Ref<ItemPicture> next, int count) {
   Slot->Owner().SetActive(count > 0);
-  Icon->SetSprite(next);
+  ShowPicture(Icon, next);
   AmountBadge->SetActive(count > 1);
   Amount->SetText(std::to_string(count));
 }
 
 // The old picture makes room for the new one.
-void InventoryUiView::SetItemsAnimated(Ref<Sprite> next, int count) {
+void InventoryUiView::SetItemsAnimated(Ref<ItemPicture> next, int count) {
   Cancel(_sequence);
   bool isFirst = !Slot->Owner().IsActive();
   _sequence = New<Sequence>()

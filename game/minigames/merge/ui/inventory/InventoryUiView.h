@@ -11,6 +11,8 @@ class Text;
 
 namespace minigames::merge {
 
+class ItemPicture;
+
 // What waits off the board: a slot with the picture of the next item and the number of all. Without any there is only
 // its place.
 class InventoryUiView final : public core::UiComponent {
@@ -25,8 +27,8 @@ class InventoryUiView final : public core::UiComponent {
   void Fields(engine::Fields& f) override;
   void OnDisable() override;
 
-  void SetItems(Ref<Sprite> next, int count);
-  void SetItemsAnimated(Ref<Sprite> next, int count);
+  void SetItems(Ref<ItemPicture> next, int count);
+  void SetItemsAnimated(Ref<ItemPicture> next, int count);
 
  private:
   Ref<Tween> _sequence;

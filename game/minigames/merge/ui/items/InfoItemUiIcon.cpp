@@ -6,6 +6,7 @@
 #include "game/core/ext/ButtonExtensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/merge/metas/ItemMeta.h"
+#include "game/minigames/merge/ui/items/ItemPictureView.h"
 
 namespace minigames::merge {
 
@@ -22,7 +23,7 @@ void InfoItemUiIcon::Fields(engine::Fields& f) {
 void InfoItemUiIcon::Show(const Ref<const ItemMeta>& item, std::function<void(Ref<const ItemMeta>)> showInfo) {
   Owner().SetActive(bool(item));
   if (!item) return core::ButtonExtensions::SetHandler(InfoButton, {});
-  ItemImage->SetSprite(item->SmallIconSprite);
+  ShowPicture(ItemImage, item->SmallIconSprite);
   core::ButtonExtensions::SetHandler(InfoButton, [item, showInfo] { core::TryInvoke(showInfo, item); });
 }
 

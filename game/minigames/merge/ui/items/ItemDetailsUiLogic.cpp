@@ -66,9 +66,11 @@ ItemDetailsUiLogic::Origin ItemDetailsUiLogic::FindOrigin(const ItemMeta& item) 
     auto first = std::ranges::find_if(chain, [](auto& other) { return other->Generator.has_value(); });
     if (first != chain.end()) level = int(first - chain.begin()) + 1;
   }
-  bool isDirectFree = direct && !needsEnergy(direct);
-  if (level > 0 && (!direct || (isDirectFree && std::ranges::any_of(fromLower, needsEnergy)))) return {nullptr, level};
-  return {direct || level > 0 ? direct : Choose(fromLower)};
+  // A chest gives it now and then, but it is made of what a generator gives all the time.
+  bool isMade = std::ranges::any_of(fromLower, needsEnergy);
+  if (direct && (needsEnergy(direct) || !isMade)) return {direct};
+  if (level > 0) return {nullptr, level};
+  return {Choose(fromLower)};
 }
 
 Ref<const ItemMeta> ItemDetailsUiLogic::Choose(const std::vector<WeakRef<const ItemMeta>>& generators) const {

@@ -7,6 +7,7 @@
 #include "game/minigames/merge/metas/ItemMeta.h"
 #include "game/minigames/merge/ui/items/GeneratorEnergyWidget.h"
 #include "game/minigames/merge/ui/items/InfoItemUiIcon.h"
+#include "game/minigames/merge/ui/items/ItemPictureView.h"
 #include "game/minigames/merge/ui/items/ItemTexts.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 #include "game/ui/town-common/GroupShowHideAnimation.h"
@@ -42,7 +43,7 @@ void ItemDetailsUiView::SetupCommonInfo(const ItemMeta& item) {
   ItemNameLabel->SetText(ItemName(item));
   ItemLevelLabel->SetText(core::Localize("{@merge_details_level}").With(ItemLevel(item)));
   if (item.Sequence) BackgroundGradient->SetColor(item.Sequence->VisualColor);
-  ItemImage->SetSprite(item.LargeIconSprite);
+  ShowPicture(ItemImage, item.LargeIconSprite);
   ItemOwnEnergyWidget->Setup(item);
   for (auto& part : {GeneratedByObjects, BecomesGeneratorObjects, GeneratorObjects}) part->SetActive(false);
   SetupAdditionalInfo(item);

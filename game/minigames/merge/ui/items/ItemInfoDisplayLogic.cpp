@@ -22,6 +22,7 @@ ItemInfoDisplayLogic::ItemInfoDisplayLogic(Ctx ctx) : _ctx(std::move(ctx)), _cha
     if (selected && selected->Id() == id) ShowTimer(*selected);
   }));
   AddTo(this, _channels.BoardIsFull->Subscribe([this] { _ctx.View->SetupHint(); }));
+  AddTo(this, _channels.BoxTapped->Subscribe([this] { _ctx.View->SetupHint("{@merge_hint_box}"); }));
 }
 
 void ItemInfoDisplayLogic::AddButtons() {

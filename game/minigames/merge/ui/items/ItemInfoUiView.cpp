@@ -9,6 +9,7 @@
 #include "game/minigames/merge/ui/counters/TimerUiView.h"
 #include "game/minigames/merge/ui/items/FilledTimerUiView.h"
 #include "game/minigames/merge/ui/items/GeneratorEnergyWidget.h"
+#include "game/minigames/merge/ui/items/ItemPictureView.h"
 #include "game/minigames/merge/ui/items/ItemTexts.h"
 
 namespace minigames::merge {
@@ -37,7 +38,7 @@ void ItemInfoUiView::Fields(engine::Fields& f) {
 }
 
 void ItemInfoUiView::SetupItem(const ItemMeta& item, bool isBoxed) {
-  ItemImage->SetSprite(item.LargeIconSprite);
+  ShowPicture(ItemImage, item.LargeIconSprite);
   ItemNameLabel->SetText(ItemName(item));
   ItemLevelLabel->SetText(std::to_string(ItemLevel(item)));
   ItemDescriptionLabel->SetText(ItemDescription(item, isBoxed));
