@@ -34,7 +34,7 @@ Ref<Sequence> PadlockView::StartAnimation() {
 }
 
 void PadlockView::SetUnlocked(bool isUnlocked, int level) {
-  _sign->SetText(isUnlocked ? Localize("{@ui_padlock_open}").ToString() : Localize("{@ui_usermenu_level}").With(level));
+  _sign->SetText(isUnlocked ? Localize("{@ui_padlock_open}").ToString() : Localize("{@ui_padlock_level}").With(level));
   _locked->SetActive(!isUnlocked);
   _unlocked->SetActive(isUnlocked);
   auto idle = StartAnimation();

@@ -81,7 +81,7 @@ TEST_F(Padlocks, SayWhetherTheyCanBeOpenedAndShowThatItTakesLong) {
   auto reads = [this] {
     return At("East")->GetTransform().Find("Front/Sign/Level")->Owner().GetComponent<Text>()->GetText();
   };
-  EXPECT_EQ(reads(), "Level 8");
+  EXPECT_EQ(reads(), "Town\nlevel 8");
   Level->Set(8);
   EXPECT_EQ(reads(), "Open me!");
 
