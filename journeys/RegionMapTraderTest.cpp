@@ -8,7 +8,7 @@ namespace {
 
 int Kept(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
 
-// By a tap on the ship, from the town to what the trader says to an exchange.
+// By a tap on the sign before the ship, from the town to what the trader says to an exchange.
 void VisitTheTrader(Player& player) {
   WaitForTheRegionMap(player);
   WaitForState(player, "main_screen_idle");
@@ -16,7 +16,7 @@ void VisitTheTrader(Player& player) {
   The<legacy::FocusControl>().FocusOnSpot(&ship, 420, 0.3f);
   player.Wait(1s);
   player.Picture("region-map/ship");
-  player.Tap("seller_ship");
+  player.Tap("trader/Sign");
   player.WaitFor("Trader/Trade");
   player.Wait(1s);
   player.Picture(fmt::format("region-map/trader-{}", The<Screen>().Size().x));
@@ -41,8 +41,8 @@ TEST(RegionMapTrader, TakesCoinsForPoints) {
 
   // What is left is the next offer, and saying no leads back to it.
   player.Tap("seller_ship");
-  player.WaitFor(Text("800").In("Trader"));
   player.Tap("Trader/Trade");
+  player.WaitFor(Text("800").In("TraderExchange"));
   player.Tap("TraderExchange/Deal/NoDeal");
   player.WaitFor("Trader/Trade");
   player.Tap("Trader/Header/Close");

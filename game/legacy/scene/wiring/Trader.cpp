@@ -33,7 +33,6 @@ void AddTraderMenus(const SharedTrader& trader) {
       .ShowExchangeScreen = Executes(trader.ShowExchangeScreen),
       .IsTraderActive = trader.IsActive,
       .HasTraderOffers = trader.HasOffers,
-      .Offers = trader.Offers,
   });
   TheSeasonalScreen<SeasonalOpenEventUI>(TraderEntity::TraderLandingId, "")
       ->SetButtonHandler([focusOnSpot = trader.FocusOnSpot] { GoToShip(focusOnSpot); });

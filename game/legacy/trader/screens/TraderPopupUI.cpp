@@ -5,7 +5,6 @@
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/localization/Localize.h"
-#include "game/legacy/trader/screens/ExchangeOfferView.h"
 #include "game/ui/zorvik/common/UIButton.h"
 
 namespace legacy {
@@ -25,7 +24,6 @@ void TraderPopupUI::Fields(engine::Fields& f) {
   f("Button", _button);
   f("ButtonText", _buttonText);
   f("ButtonCanvasGroup", _buttonCanvasGroup);
-  f("Offer", _offer);
 }
 
 void TraderPopupUI::Initialize(Ctx ctx) {
@@ -46,8 +44,6 @@ void TraderPopupUI::SetButtonState() const {
   bool canExchange = CanExchange();
   _buttonText->SetText(core::Localize(canExchange ? ButtonLocaleKey : DisabledButtonLocaleKey).ToString());
   _buttonCanvasGroup->Alpha = canExchange ? 1 : DisabledButtonAlpha;
-  _offer->Owner().SetActive(canExchange);
-  if (canExchange) _offer->Show(_ctx.Offers->At(0));
 }
 
 void TraderPopupUI::SendOpenScreenAnalytics() {

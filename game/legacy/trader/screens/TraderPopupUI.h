@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/streams/Collection.h"
 #include "game/legacy/seasons/screens/SeasonalPopupUI.h"
-#include "game/legacy/trader/ExchangeOffer.h"
 
 namespace engine {
 class Text;
@@ -10,15 +8,12 @@ class Text;
 
 namespace legacy {
 
-class ExchangeOfferView;
-
-// The trader's season: what they have for the player today.
+// The trader's season. What they have for the player today comes with the exchange.
 class TraderPopupUI final : public BaseSeasonalPopupUI {
  public:
   struct Ctx {
     std::function<void()> ShowExchangeScreen;
     Ref<ReadOnlyProperty<bool>> IsTraderActive, HasTraderOffers;
-    Ref<ReadOnlyCollection<ExchangeOffer>> Offers;
   };
 
   void Fields(engine::Fields& f) override;
@@ -36,7 +31,6 @@ class TraderPopupUI final : public BaseSeasonalPopupUI {
   Ref<ui::zorvik::UIButton> _button;
   Ref<Text> _buttonText;
   Ref<CanvasGroup> _buttonCanvasGroup;
-  Ref<ExchangeOfferView> _offer;
 };
 
 }  // namespace legacy
