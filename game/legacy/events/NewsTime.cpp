@@ -5,14 +5,19 @@
 namespace legacy {
 
 NewsTime::NewsTime(Ctx ctx) : _ctx(std::move(ctx)) {
+  if (_ctx.IsSightAhead) LeaveInPeace();
   AddTo(this, _ctx.MenuChosen.Subscribe([this] { _isOwnChoice = true; }));
   AddTo(this, _ctx.IsMainScreenIdle->Changes().Subscribe([this](bool isIdle) { Follow(isIdle); }));
   AddTo(this, _ctx.StepTaken.Subscribe([this] {
-    _mayCome = false;
-    _freeSince = The<Clock>().RealTime();
+    LeaveInPeace();
     Update();
   }));
   AddTo(this, _ctx.AreStepsKnown->Subscribe([this] { Update(); }));
+}
+
+void NewsTime::LeaveInPeace() {
+  _mayCome = false;
+  _freeSince = The<Clock>().RealTime();
 }
 
 void NewsTime::Follow(bool isIdle) {

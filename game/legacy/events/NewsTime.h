@@ -18,12 +18,15 @@ class NewsTime final : public BaseDisposable {
     // some of it.
     Ref<ReadOnlyProperty<bool>> AreStepsKnown;
     Observable<> StepTaken;
+    // The town opens with something that the player was promised to see, such as their new district.
+    bool IsSightAhead = false;
     Ref<Property<bool>> IsTimeForNews;
   };
 
   explicit NewsTime(Ctx ctx);
 
  private:
+  void LeaveInPeace();
   void Follow(bool isIdle);
   void Update();
 

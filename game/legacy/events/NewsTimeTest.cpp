@@ -40,4 +40,24 @@ TEST(NewsTime, IsWhenTheTownHasOpenedAndAfterMenusOfThePlayersChoiceButNotOneUpo
   EXPECT_TRUE(visit(true));
 }
 
+TEST(NewsTime, WaitsWhenTheTownOpensWithANewDistrict) {
+  TestGame game;
+  auto isIdle = New<Property<bool>>(false), isTime = New<Property<bool>>(false);
+  auto chosen = New<Command<>>();
+  AddTo(game, New<NewsTime>({.IsMainScreenIdle = isIdle,
+                             .MenuChosen = chosen,
+                             .AreStepsKnown = New<Property<bool>>(true),
+                             .StepTaken = New<Command<>>(),
+                             .IsSightAhead = true,
+                             .IsTimeForNews = isTime}));
+  isIdle->Set(true);
+  EXPECT_FALSE(isTime->Value());
+  game.Run(50);
+  EXPECT_FALSE(isTime->Value()) << "The player may be in the middle of something";
+  chosen->Execute();
+  isIdle->Set(false);
+  isIdle->Set(true);
+  EXPECT_TRUE(isTime->Value());
+}
+
 }  // namespace legacy

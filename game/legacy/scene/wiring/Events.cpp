@@ -16,6 +16,7 @@
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
+#include "game/legacy/root/GameActions.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
 #include "game/ui/zorvik/common/UISceneConstraint.h"
@@ -146,6 +147,7 @@ void StartEvents(RegionMap& map) {
                      .MenuChosen = TheScreen<MainMenuUI>()->Chosen(),
                      .AreStepsKnown = map.Events.AreStepsKnown,
                      .StepTaken = map.Events.StepTaken,
+                     .IsSightAhead = The<GameActions>().IsSightAhead(),
                      .IsTimeForNews = map.Events.IsTimeForNews});
   map.Try(AddOnboarding);
   map.Try(AddHousePlacement);
