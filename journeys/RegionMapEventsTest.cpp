@@ -47,9 +47,12 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   ReloadTheRegionMap(player);
   QuitAt(player, "Pointers/Terminal", "point-terminal");
   player.Tap("Pointers/Terminal/Target");
-  Show(player, "DistrictHint/Primary", "terminal-hint");
-  player.Tap("DistrictHint/Primary");
   Show(player, "District/Claim", "terminal-reward");
+  player.Tap("District/Claim");
+  // What they came for goes before how it works.
+  Show(player, "DistrictHint/Primary", "terminal-hint");
+  EXPECT_FALSE(player.Servers().State()["OpenedRegions"]["EmptyUntil"].empty());
+  player.Tap("DistrictHint/Primary");
   player.Drag("Districts/Title", {0, -500});
   EXPECT_TRUE(isFree());
 

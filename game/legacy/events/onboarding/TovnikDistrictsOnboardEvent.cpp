@@ -3,6 +3,7 @@
 #include "engine/base/Failure.h"
 #include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/CompletionSource.h"
+#include "engine/tweens/TransformTweens.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/events/GameEventsPrefs.h"
 #include "game/legacy/events/pointers/PointersScreen.h"
@@ -38,6 +39,7 @@ Task<> TovnikDistrictsOnboardEvent::Guide() {
     co_return Leave();
   }
   co_await Reach("districts_idle");
+  co_await LookAtCard();
   if (ShowMenu("districts_hint")) co_await Reach("districts_idle");
   TryInvoke(_districts.HighlightClaim);
   Leave();
@@ -61,9 +63,25 @@ Task<> TovnikDistrictsOnboardEvent::WaitForTap() {
   auto pointers = TheScreen<PointersScreen>();
   pointers->Show("Terminal");
   pointers->PlayShowAnimation({});
-  auto target = pointers->GetPointer("Terminal").Find("Target")->Owner().GetComponent<ui::zorvik::UIButton>();
-  co_await target->Clicked();
+  auto& pointer = pointers->GetPointer("Terminal");
+  auto buttonOf = [&](std::string_view name) {
+    return pointer.Find(name)->Owner().GetComponent<ui::zorvik::UIButton>();
+  };
+  // Whatever else is tapped has the pointer say it once more.
+  AddTo(this, buttonOf("Elsewhere")->Clicked().Subscribe([words = Ref(&pointer)] {
+    PunchScale(words, Vec3(0.08f, 0.08f, 0), 0.3f);
+  }));
+  co_await buttonOf("Target")->Clicked();
   pointers->PlayHideAnimation({});
+}
+
+Task<> TovnikDistrictsOnboardEvent::LookAtCard() {
+  constexpr float Time = 4;
+  co_await Delay(Time, TimeKind::Real);
+  co_await WaitUntil([this] { return !TryInvoke(_districts.IsClaiming); });
+  // The menus may be on their way back from there.
+  co_await DelayFrames(1);
+  if (IsDisposed()) throw OperationCancelled();
 }
 
 Task<> TovnikDistrictsOnboardEvent::Reach(std::string stateId) {

@@ -20,6 +20,8 @@ class TovnikDistrictsOnboardEvent final : public OnboardEvent {
     std::function<void()> AllowTaps;
     // Opens the card that belongs to the terminal, and answers whether it could.
     std::function<bool()> ShowCard;
+    // Whether the player is about to get the reward of a card.
+    std::function<bool()> IsClaiming;
     // Draws the eye to the reward on the cards.
     std::function<void()> HighlightClaim;
   };
@@ -32,6 +34,8 @@ class TovnikDistrictsOnboardEvent final : public OnboardEvent {
   Task<> Guide();
   Task<> FlyToTerminal();
   Task<> WaitForTap();
+  // They came for the reward, and take it first if they like. How it comes about is told after that.
+  Task<> LookAtCard();
   // Until the menus are in this state.
   Task<> Reach(std::string stateId);
   void Leave();

@@ -84,6 +84,7 @@ Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx, Onboa
                           .IsIntroduced = step == OnboardStep::districts_b,
                           .AllowTaps = [isAllowed = map.Districts.TerminalsTapAllowed] { isAllowed->Set(true); },
                           .ShowCard = [] { return ShowDistrict(RegionsConstants::Center); },
+                          .IsClaiming = [] { return TheScreen<DistrictScreenUI>()->IsClaiming(); },
                           .HighlightClaim = [] { TheScreen<DistrictScreenUI>()->SetClaimHighlight(true); },
                       });
 }
