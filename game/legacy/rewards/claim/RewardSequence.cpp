@@ -9,6 +9,7 @@
 #include "engine/tasks/Combine.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
 #include "game/legacy/rewards/claim/RewardAnimator.h"
 #include "game/legacy/rewards/claim/RewardLandings.h"
 #include "game/town/rewards/obtain/RewardObtainUiView.h"
@@ -35,6 +36,7 @@ void RewardSequence::Fields(engine::Fields& f) {
   f("RewardAnimatorTemplate", _rewardAnimatorTemplate);
   f("AnchorStep", _anchorStep);
   f("Layout", _layout);
+  f("Cheer", _cheer);
   f("CommonStash", _commonStash);
   f("BonusStash", _bonusStash);
   f("FinalStash", _finalStash);
@@ -64,6 +66,8 @@ void RewardSequence::Load(const std::optional<api::RewardData>& commonReward,
     if (reward) reward->Owner().Destroy();
   }
   _claimed = 0;
+  Cancel(_cheerFade);
+  _cheer->Alpha = 1;
   _layout->SetAnchoredPosition({0, 0});
   AddRewards(commonReward, false);
   AddRewards(glintraReward, true);
@@ -138,6 +142,7 @@ Task<> RewardSequence::BringToMenu() {
   The<Sounds>().Play("event:/RegionMap/SheetUp");
   co_await landings->Come(GetTransform().Parent());
 
+  _cheerFade = FadeTo(_cheer, 0, _textToFieldTime);
   std::vector<Ref<Tween>> flights;
   for (auto& reward : _rewards) {
     float start = _textToFieldDelay * float(flights.size());

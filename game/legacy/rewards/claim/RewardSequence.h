@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/tasks/Task.h"
+#include "engine/tweens/Tween.h"
 #include "game/api/rewards/RewardData.h"
 #include "game/core/view/UiComponent.h"
 #include "game/ui/quor/animation/TweenEase.h"
@@ -43,6 +45,8 @@ class RewardSequence final : public UiComponent {
   // From one to the next.
   Vec2 _anchorStep{260, 0};
   Ref<RectTransform> _layout;
+  // What celebrates the reward, as long as that is there.
+  Ref<CanvasGroup> _cheer;
   // Where rewards wait that everybody gets, those for subscribers, and all of them before they fly.
   Ref<town::RewardObtainUiView> _commonStash, _bonusStash, _finalStash;
   float _rewardToScreenTime = 0.35f, _textToStashTime = 0.35f;
@@ -51,10 +55,11 @@ class RewardSequence final : public UiComponent {
   float _textToFieldTime = 0.5f, _textToFieldDelay = 0.15f;
   ui::quor::TweenEase _textToFieldCurve;
   // For the player to see what they have now.
-  float _waitForHideTime = 0.7f;
+  float _waitForHideTime = 0.4f;
 
   std::vector<Ref<RewardAnimator>> _rewards;
   size_t _claimed = 0;
+  Ref<Tween> _cheerFade;
   bool _canSkip = false;
   // The reward that counts.
   int _run = 0;
