@@ -129,7 +129,8 @@ void SeasonalMiniGamePopupUI::Load(Callback onComplete) {
 
 void SeasonalMiniGamePopupUI::Refresh() {
   auto state = EventState();
-  if (_progressScroll && state && state->IsDataReady()->Value()) _progressScroll->SetData(*state, Season());
+  bool isKnown = _progressScroll && state && state->IsDataReady()->Value();
+  if (isKnown) _progressScroll->SetData(*state, Season(), _ctx.UserId->Value());
   RefreshButton();
 }
 

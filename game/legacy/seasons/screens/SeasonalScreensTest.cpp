@@ -1,5 +1,6 @@
 #include "engine/host/Application.h"
 #include "engine/streams/MessageBroker.h"
+#include "engine/text/Text.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/core/time/TimeScaler.h"
@@ -149,6 +150,31 @@ TEST_F(SeasonalScreensTest, WhatIsOnTheWayIsExplainedAndPlayStartsTheGame) {
   EXPECT_EQ(Menus.State(), "seasonal_to_reward_hint");
   Menus.GoTo("seasonal_idle");
   EXPECT_TRUE(popup->IsEnabled());
+}
+
+TEST_F(SeasonalScreensTest, TheBarFillsUpFromWhereThePlayerSawItTheLastTime) {
+  OpenSeason({Target(1, "IN_PROGRESS")});
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
+  auto shown = [&] {
+    auto* points = core::FindChildInHierarchy(popup->GetTransform(), "Current");
+    return points->Owner().GetComponent<Text>()->GetText();
+  };
+  auto comeBackWith = [&](int points) {
+    Press<BaseSeasonalPopupUI>(Cross);
+    Json landing = Landing("cabbo", 1, {Target(1, "IN_PROGRESS")});
+    landing["currentLevelProgress"] = {{"progress", {{"counter", {{"current", points}, {"target", 50}}}}}};
+    AnswerLanding("s", landing);
+    SeasonalShowState::EnterToState("cabbo", "s");
+    Game.Run(0.5f);
+  };
+  comeBackWith(20);
+  EXPECT_EQ(shown(), "0");
+  Game.Run(2);
+  EXPECT_EQ(shown(), "20");
+  comeBackWith(30);
+  EXPECT_EQ(shown(), "20");
+  Game.Run(2);
+  EXPECT_EQ(shown(), "30");
 }
 
 TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
