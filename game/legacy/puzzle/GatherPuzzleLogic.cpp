@@ -46,6 +46,7 @@ void Unlock() {
 
 Task<std::optional<PieceAvailability>> GatherPuzzleLogic::Start(int count) {
   co_await WaitUntil([this] { return _ctx.Targets->IsBubbleTargetsReady(); });
+  if (IsDisposed()) throw OperationCancelled();
   AddTo(this, _ctx.BubbleTapPerform.Subscribe([this](const Ref<IBubbleTarget>& target) { OnTap(target); }));
   auto free = _ctx.Targets->TryReserveTargets(count);
   for (auto& target : free) AddToSearch(target);

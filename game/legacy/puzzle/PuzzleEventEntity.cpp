@@ -89,7 +89,7 @@ Task<> PuzzleEventEntity::ShowTutorial() {
   co_await season.IsGameOpenEventCompleted->Where(IsTrue);
   // Which is told in this very moment.
   co_await DelayFrames(1);
-  if (The<Preferences>().Int(key) > 0) co_return;
+  if (IsDisposed() || The<Preferences>().Int(key) > 0) co_return;
   co_await ShowOverTown("main_to_puzzle_tutor");
   SendOpenPuzzlesTutorScreen(Analytics(), eventId);
   co_await Left();

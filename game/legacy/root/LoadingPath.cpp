@@ -173,6 +173,7 @@ Task<> LoadingPath::LoadApiData() { return AddTo(this, New<PlayerData>(_ctx.User
 
 Task<> LoadingPath::CompleteLoading() {
   co_await WaitUntil([this] { return _ctx.LoadingCounter->Value() < 1; });
+  if (IsDisposed()) throw OperationCancelled();
   Log::Info("LOADED");
   TryInvoke(_ctx.ShowTown);
 }
