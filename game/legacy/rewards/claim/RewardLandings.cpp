@@ -63,14 +63,16 @@ RewardLandings::RewardLandings(const std::vector<RewardType>& types) : _menu(The
 Task<> RewardLandings::Come(Ref<Transform> screen) {
   _menu->SendToFront(screen.Get());
   CompletionSource<> arrived;
-  _menu->PlayShowAnimation(_elements, [arrived] { arrived.Complete(); });
+  _menu->PlayShowAnimation(_elements, [arrived, menu = _menu] {
+    menu->SetInteractable(false);
+    arrived.Complete();
+  });
   if (_counters) {
     bool isBesideUser = Includes(_elements, MSElementType::User);
     _counters->SetFitMode(isBesideUser ? FitMode::SquareEdge : FitMode::RoundEdge);
     ShowCounters();
   }
-  co_await arrived.GetTask();
-  _menu->SetInteractable(false);
+  return arrived.GetTask();
 }
 
 void RewardLandings::ShowCounters() const {
@@ -100,7 +102,7 @@ Task<> RewardLandings::Leave() {
   Settle();
   CompletionSource<> gone;
   _menu->PlayHideAnimation(MSElementType::All, [gone] { gone.Complete(); });
-  co_await gone.GetTask();
+  return gone.GetTask();
 }
 
 void RewardLandings::Settle() const {
