@@ -73,14 +73,25 @@ Task<> RootEntity::InitAsync() {
   co_await CatchUp();
   ThrowIfDisposed();
   if (_saved.UserId == 0) throw Failure("get user state error");
-  auto quests = co_await _ctx.PredictableQuests;
   auto steps = co_await passedSteps;
   co_await resources;
+  ThrowIfDisposed();
+  auto quests = co_await AwaitQuests();
   ThrowIfDisposed();
 
   MakeGame(metas, std::move(quests), std::move(steps));
   co_await metaEntity->AwaitWantedPictures();
   if (!IsDisposed()) metaEntity->LoadOtherPictures(metas);
+}
+
+Task<std::vector<QuestData>> RootEntity::AwaitQuests() {
+  constexpr float Patience = 3;
+  try {
+    co_return co_await WithTimeout(_ctx.PredictableQuests, Patience);
+  } catch (const TimeoutFailure&) {
+    Log::Warning("The game begins without the town's quests, which are slow to come");
+  }
+  co_return std::vector<QuestData>();
 }
 
 // The clock goes on from this answer, whatever else is still to come.

@@ -50,6 +50,8 @@ class RootEntity final : public BaseDisposable {
  private:
   Task<> InitAsync();
   Task<> LoadResources();
+  // The game can do without them, so it doesn't wait for long.
+  Task<std::vector<QuestData>> AwaitQuests();
   Task<> LoadState();
   // Tells the backend what it hasn't heard of since the last game.
   Task<> CatchUp();
