@@ -78,6 +78,13 @@ class UserProfile : public HudFixture {
   std::vector<RewardObtainConfig> Granted;
 };
 
+TEST_F(UserProfile, HasACrossWhereOtherSheetsHaveTheirs) {
+  Open();
+  Game.Tap({40, 776});
+  Ui.Settle();
+  EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
+}
+
 TEST_F(UserProfile, EnoughExperienceAsksForTheNewLevelAndAFailureKeepsTheOld) {
   Resources->Add(RewardType::Experience, 39);
   EXPECT_EQ(Backend->CallsTo("level-up/info"), 0);

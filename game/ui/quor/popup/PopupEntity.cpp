@@ -28,8 +28,8 @@ PopupEntity::PopupEntity(Ref<UiPopupView> view)
       _snapped(AddTo(this, New<Command<SnappedDirection>>())) {
   _view->WorkOutPositions();
   if (_view->ScrollRect) _view->ScrollRect->Init(_verticalPosition);
-  if (_view->BackgroundButton) {
-    AddTo(this, _view->BackgroundButton->Clicked().Subscribe([this] { PlayHide(CloseReason::Button); }));
+  for (auto& button : {_view->BackgroundButton, _view->CloseButton}) {
+    if (button) AddTo(this, button->Clicked().Subscribe([this] { PlayHide(CloseReason::Button); }));
   }
 
   _snap = AddTo(this, New<SnapLogic>({

@@ -21,6 +21,7 @@ void UiPopupView::Fields(engine::Fields& f) {
   f("Handle", Handle);
   f("PositionConstraint", PositionConstraint);
   f("BackgroundButton", BackgroundButton);
+  f("CloseButton", CloseButton);
   f("CanvasGroup", CanvasGroup);
 
   f("ShowDuration", ShowDuration);

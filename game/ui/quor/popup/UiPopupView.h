@@ -33,8 +33,8 @@ class UiPopupView final : public UiComponent {
   Ref<UiPopupHandle> Handle;
   // Keeps the container within reach while a finger holds it: between the two positions, unless it says otherwise.
   Ref<UiPositionConstraint> PositionConstraint;
-  // The area around the sheet, which closes it; may be missing.
-  Ref<UiButton> BackgroundButton;
+  // These close the sheet, and may be missing: the area around it, and a button with a cross.
+  Ref<UiButton> BackgroundButton, CloseButton;
   Ref<engine::CanvasGroup> CanvasGroup;
 
   float ShowDuration = 0.35f;
