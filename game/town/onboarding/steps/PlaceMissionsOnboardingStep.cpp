@@ -105,6 +105,9 @@ Task<> PlaceMissionsOnboardingStep::VisitShop() {
 
 Task<> PlaceMissionsOnboardingStep::CollectMissionReward() {
   if (!_ctx.IsOnboardingMissionCompleted()) co_return;
+  // What the building has brought is still on its way to the counters.
+  co_await WaitUntil([this] { return IsDisposed() || !TryInvoke(_ctx.IsRewardFlying); });
+  StopIfDisposed();
   co_await ShowMission();
   bool isCollected = co_await WaitForReward([this] { return !_ctx.IsOnboardingMissionCompleted(); });
   _cardKeeper->Set(nullptr);

@@ -34,8 +34,13 @@ Ref<RewardFxLayer::Flight> RewardFxLayer::Prepare(data::RewardFxType type, int a
   return flight;
 }
 
+namespace {
+
+constexpr float ParticlesTimeout = 3;
+
+}  // namespace
+
 Task<> RewardFxLayer::PlayParticles(Ref<Flight> flight) {
-  constexpr float ParticlesTimeout = 3;
   auto view = flight->View;
   auto receiver = ReceiverOf(flight->Type);
   CompletionSource<> firstArrival;
@@ -53,6 +58,10 @@ Task<> RewardFxLayer::PlayParticles(Ref<Flight> flight) {
       .Stopped = OnBehalfOf(this, [this, flight] { Release(*flight); }),
   });
   co_await WhenAny(firstArrival.GetTask(), Delay(ParticlesTimeout));
+}
+
+Task<> RewardFxLayer::WaitForLast(Ref<Flight> flight) {
+  co_await WhenAny(WaitUntil([flight] { return !flight->View; }), Delay(ParticlesTimeout));
 }
 
 void RewardFxLayer::Release(Flight& flight) { _views->Release(std::exchange(flight.View, nullptr)); }

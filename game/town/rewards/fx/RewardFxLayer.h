@@ -43,6 +43,8 @@ class RewardFxLayer final : public BaseDisposable {
   Ref<Flight> Prepare(data::RewardFxType type, int amount);
   // Is done when the first particle has arrived. The counter bounces and clinks for each of them.
   Task<> PlayParticles(Ref<Flight> flight);
+  // Until none of them is left in the air.
+  static Task<> WaitForLast(Ref<Flight> flight);
   void Release(Flight& flight);
 
  private:

@@ -17,17 +17,21 @@ Task<> RewardFxSceneEntity::PlayRewardFx(RewardFxSceneEvent event) {
   ++_flights;
   _ctx.RewardFxIsPlaying->Set(true);
   // The reward is booked at the end, whatever became of its flight.
+  Ref<RewardFxLayer::Flight> flight;
   try {
-    co_await Fly(event);
+    flight = co_await Fly(event);
   } catch (...) {
     if (!IsDisposed()) Log::Exception();
   }
   if (IsDisposed()) co_return;
   TryInvoke(event.OnComplete);
+  // It was booked with the first particle. Whoever waits for the flag would come over the others.
+  if (flight) co_await RewardFxLayer::WaitForLast(flight);
+  if (IsDisposed()) co_return;
   _ctx.RewardFxIsPlaying->Set(--_flights > 0);
 }
 
-Task<> RewardFxSceneEntity::Fly(RewardFxSceneEvent event) {
+Task<Ref<RewardFxLayer::Flight>> RewardFxSceneEntity::Fly(RewardFxSceneEvent event) {
   if (event.RewardType == data::RewardFxType::Promocode) _ctx.ShowRewardPromocodes->Set(true);
   auto flight = _layer->Prepare(event.RewardType, event.Amount);
   if (event.WorldPosition) {
@@ -35,9 +39,10 @@ Task<> RewardFxSceneEntity::Fly(RewardFxSceneEvent event) {
     flight->View->GetRect().SetAnchoredPosition(place + event.AnhoredOffset);
   }
   co_await flight->View->PlayShow(0);
-  if (IsDisposed()) co_return;
+  if (IsDisposed()) co_return nullptr;
   flight->View->PlayHide();
   co_await _layer->PlayParticles(flight);
+  co_return flight;
 }
 
 }  // namespace town

@@ -27,7 +27,8 @@ class RewardFxSceneEntity final : public BaseDisposable {
 
  private:
   Task<> PlayRewardFx(RewardFxSceneEvent event);
-  Task<> Fly(RewardFxSceneEvent event);
+  // Is over when the first particle has arrived.
+  Task<Ref<RewardFxLayer::Flight>> Fly(RewardFxSceneEvent event);
 
   Ctx _ctx;
   Ref<RewardFxLayer> _layer;
