@@ -158,22 +158,24 @@ TEST(Attractions, ASignTurnsWhileAClaimIsSlowAndAtNoOtherTime) {
   EXPECT_FALSE(showsWithin(2s)) << "nor is the reward's screen a wait";
 }
 
-TEST(Attractions, CustomScreensComeInTheirOrderAndOnce) {
+TEST(Attractions, EachDayHasItsNewsAndTellsThemOnce) {
   Player player("settler", {.ShowsTownNews = true});
-  auto read = [&](const std::string& screen) {
-    player.WaitFor("CustomScreen/" + screen + "/Button");
+  std::set<std::string> read;
+  for (int day = 0; day < 3; ++day) {
+    player.WaitFor("CustomScreen/Button");
     player.Wait(0.5s);
-    player.Picture("attractions/news-" + screen);
+    for (std::string screen : {"Stars", "Neighbours", "Winter"}) {
+      if (!player.SeesNow("CustomScreen/" + screen + "/Button")) continue;
+      read.insert(screen);
+      player.Picture("attractions/news-" + screen);
+    }
+    EXPECT_EQ(read.size(), day + 1);
     player.Tap("CustomScreen/Button");
-  };
-  read("Stars");
-  read("Neighbours");
-  player.WaitFor(Text("Neighbours"));
-  player.Tap(Text("Back to town"));
-  read("Winter");
-  WaitForTheHud(player);
-
-  player.Restart();
+    player.Wait(2s);
+    if (player.SeesNow(Text("Back to town"))) player.Tap(Text("Back to town"));
+    WaitForTheHud(player);
+    player.Restart(24h);
+  }
   WaitForTheHud(player);
   EXPECT_FALSE(player.SeesNow("CustomScreen/Button"));
 }

@@ -3,6 +3,7 @@
 #include "standins/backend/Backend.h"
 #include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
+#include "standins/backend/missions/EverydayRewards.h"
 #include "standins/backend/routes/Landings.h"
 
 namespace standins::backend {
@@ -15,11 +16,14 @@ struct VersionRules {
   void Fields(engine::Fields& f) {
     f("MinimumVersion", MinimumVersion);
     f("Toggles", Toggles);
+    f("NewsInTurn", NewsInTurn);
     f("TogglesOfSeasons", TogglesOfSeasons);
   }
 
   std::string MinimumVersion;
   std::map<std::string, bool> Toggles;
+  // The toggles of the town's news, of which each day has one.
+  std::vector<std::string> NewsInTurn;
   // What a season of the older town switches while it runs, by its landing.
   tsl::ordered_map<std::string, std::map<std::string, bool>> TogglesOfSeasons;
 };
@@ -52,6 +56,9 @@ Json DescribeVersion(Call& call) {
       if (IsLandingRunning(call, landing)) toggles.update(ToJson(switched));
     }
     toggles.update(ToJson(call.State<Experiments>().Toggles));
+  }
+  if (toggles.value("toggle-town-news", false) && !rules.NewsInTurn.empty()) {
+    toggles[rules.NewsInTurn[size_t(DayOf(call)) % rules.NewsInTurn.size()]] = true;
   }
   Json answer = {
       {"featureToggles", toggles}, {"minimumAllowedVersion", rules.MinimumVersion},
