@@ -188,9 +188,9 @@ ON_EVENT(UnlockItemsOfService) {
   if (!IsAmong(used, event.Subject)) used.push_back(event.Subject);
 }
 
-// It takes long to find out, so it isn't asked anew for each item. The day's gift is for who has had all of it before.
+// It takes long to find out, so it isn't asked anew for each item. A visit is for who has had all of it before.
 ON_EVENT(RememberWhatIsSoldOut) {
-  if (event.Name != "Built" && event.Name != "ClaimedGift") return;
+  if (event.Name != "Built" && event.Name != "Visited") return;
   auto& purchases = call.State<Purchases>();
   for (auto [name, currency] : Currencies) {
     bool hasHadAll = std::ranges::all_of(call.Rules<Catalogue>().Items, [&](const Item& item) {
