@@ -17,7 +17,8 @@ bool IsPinching() { return The<Input>().TouchCount() > 1; }
 
 }  // namespace
 
-TapInputLogic::TapInputLogic(Ctx ctx) : GestureLogic(std::move(ctx)) {
+TapInputLogic::TapInputLogic(Ctx ctx, Ref<Command<Vec2>> missed)
+    : GestureLogic(std::move(ctx)), _missed(std::move(missed)) {
   auto& tap = _ctx.Actions->Tap();
   AddTo(this, tap.Started().Subscribe([this] {
     if (!IsPointerOverUi(Position())) _startPos = Position();
@@ -33,8 +34,8 @@ void TapInputLogic::OnReleased() {
   auto start = std::exchange(_startPos, {});
   if (!start || !IsInRadius(*start, Position(), TapRadius)) return;
   auto objects = _ctx.GetData(Position());
-  if (!objects.empty())
-    PublishIfAccepted({.ScreenPos = Position(), .RawData = objects, .Data = LowestInOrder(objects)});
+  bool isAccepted = !objects.empty() && PublishIfAccepted({Position(), objects, LowestInOrder(objects)});
+  if (!isAccepted && _missed) _missed->Execute(Position());
 }
 
 DragInputLogic::DragInputLogic(Ctx ctx, Ref<ReadOnlyProperty<bool>> enabled)

@@ -25,8 +25,10 @@ class GestureLogic : public BaseDisposable {
   explicit GestureLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
 
   Vec2 Position() const { return _ctx.Actions->Position().Vector(); }
-  void PublishIfAccepted(const Interaction& interaction) const {
-    if (_ctx.Filters->Filter(interaction.Data)) _ctx.Event->Execute(interaction);
+  bool PublishIfAccepted(const Interaction& interaction) const {
+    bool isAccepted = _ctx.Filters->Filter(interaction.Data);
+    if (isAccepted) _ctx.Event->Execute(interaction);
+    return isAccepted;
   }
 
   const Ctx _ctx;
@@ -37,11 +39,13 @@ class TapInputLogic final : public GestureLogic<ClickInteraction> {
  public:
   static constexpr float TapRadius = 20;
 
-  explicit TapInputLogic(Ctx ctx);
+  // `missed` hears of the taps that found nothing, or nothing that may react. It may be missing.
+  TapInputLogic(Ctx ctx, Ref<Command<Vec2>> missed);
 
  private:
   void OnReleased();
 
+  Ref<Command<Vec2>> _missed;
   std::optional<Vec2> _startPos;
 };
 

@@ -42,7 +42,8 @@ struct TownInputTest : testing::Test {
     AddTo(Game,
           New<InputsEntity>({camera, The<Assets>().Load<InputConfig>("config/town/InputConfig"),
                              Heard<ClickInteraction>(Clicks), ClickFilters, DragEnabled, Heard<DragInteraction>(Drags),
-                             dragFilters, Heard<HoldInteraction>(Holds), holdFilters, actions}));
+                             dragFilters, Heard<HoldInteraction>(Holds), holdFilters, actions, Missed}));
+    AddTo(Game, Missed->Subscribe([this] { ++Misses; }));
     Game.Frame();
   }
 
@@ -68,6 +69,8 @@ struct TownInputTest : testing::Test {
   }
 
   std::vector<std::string> Clicks, Drags, Holds;
+  Ref<Command<Vec2>> Missed = New<Command<Vec2>>();
+  int Misses = 0;
   TestGame Game;
   Ref<FilterGroup> ClickFilters = New<FilterGroup>();
   Ref<Command<bool>> SetLocked = New<Command<bool>>();
@@ -93,8 +96,10 @@ TEST_F(TownInputTest, OnlyAQuickStillTapOnSomethingIsAClickAndRankGoesBeforeNear
   Game.Press(OnNothing, 1);
   for (int finger : {1, 0}) Game.Release(finger);
   EXPECT_THAT(Clicks, IsEmpty());
+  EXPECT_EQ(Misses, 1) << "the tap on nothing";
   Game.Tap(OnHouse);
   EXPECT_THAT(Clicks, ElementsAre("lawn"));
+  EXPECT_EQ(Misses, 1);
 
   ClickFilters->AddFilter(New<TypeFilter<Camera>>());
   Game.Tap(OnHouse);

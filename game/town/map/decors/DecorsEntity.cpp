@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Combine.h"
 #include "game/content/TransformContent.h"
+#include "game/core/entity/Topic.h"
 #include "game/network/endpoints/ShopRequests.h"
 #include "game/town/input/InputLock.h"
 #include "game/town/map/decors/editing/DecorConfirmLogic.h"
@@ -52,6 +53,7 @@ void DecorsEntity::AddFeedback() {
   AddTo(this, New<DecorMoveUiEntity>(
                   {_ctx.Config->DecorMoveConfig, _ctx.Camera, _ctx.Gestures.SceneHold, _ctx.IsDecorEditMode}));
   AddTo(this, New<DecorFootprintLogic>({AddPool(_ctx.Config->FootprintView, "Footprints"), _showFootprint}));
+  _focus = AddTo(this, New<DecorFocusLogic>({_ctx.CameraControl, _ctx.Camera, _ctx.Config->DecorFocusConfig}));
 }
 
 void DecorsEntity::AddEditing() {
@@ -69,6 +71,8 @@ void DecorsEntity::AddEditing() {
                                      .OnPlaceSelected = _ctx.OnPlaceSelected,
                                      .PlaySound = _ctx.PlaySound,
                                      .PlayHaptic = _ctx.PlayHaptic,
+                                     .KeepInSight = [this](auto& decor) { KeepAbovePanel(decor); },
+                                     .TellNoRoom = _ctx.TellNoRoom,
                                  },
                              .DecorsUnits = _units,
                              .SetDecorEditMode = [this](bool isOn) { _ctx.IsDecorEditMode->Set(isOn); },
@@ -107,13 +111,11 @@ void DecorsEntity::AddSelling(std::function<Task<bool>(int64_t)> request) {
 }
 
 void DecorsEntity::AddFinalizing() {
-  auto focus = AddTo(this, New<DecorFocusLogic>({_ctx.CameraControl, _ctx.Config->DecorFocusConfig}));
   AddTo(this, New<DecorFinalizeEditingLogic>({
                   .DecorUnits = _units,
                   .EditingComplete = _editingComplete,
                   .ClaimPurchaseReward = _ctx.ClaimPurchasedReward,
-                  .FocusPurchased = [focus](Ref<Transform> target,
-                                            Vec3 offset) { return focus->FocusPurchased(target, offset); },
+                  .FocusPurchased = Calls(_focus, &DecorFocusLogic::FocusPurchased),
                   .DecorsRefreshMap = _ctx.DecorsRefreshMap,
                   .DecorClearMap = _ctx.DecorsClearMap,
                   .MapItemPurchased = _ctx.MapItemPurchased,
@@ -126,6 +128,10 @@ void DecorsEntity::AddFinalizing() {
                   .OnDecorPlaced = _ctx.OnDecorPlaced,
                   .DisableDecorEditMode = [this] { _ctx.IsDecorEditMode->Set(false); },
               }));
+}
+
+void DecorsEntity::KeepAbovePanel(const DecorContainerView& decor) const {
+  if (_ctx.GetPanelTop) _focus->RaiseAbove(_ctx.GetPanelTop(), decor);
 }
 
 void DecorsEntity::ListenToPlayer() {

@@ -22,6 +22,7 @@ class WaitSign;
 namespace town::map {
 
 class DecorEditingEntity;
+class DecorFocusLogic;
 class IMapItemsProvider;
 
 // The buildings and ornaments of the map. A tap opens the card of one and a long press moves it; others are bought and
@@ -61,6 +62,9 @@ class DecorsEntity final : public BaseDisposable {
     Ref<Command<bool, std::optional<int64_t>>> SetTilesVisible;
     Ref<Command<MapEditUiConfig>> ShowEditingUi;
     Ref<Command<DecorPlaceSelectedEvent>> OnPlaceSelected;
+    // Up to where the edit panel covers the screen, in pixels.
+    std::function<float()> GetPanelTop;
+    std::function<void(Vec2 screenPoint)> TellNoRoom;
 
     // What follows from that.
     Ref<Command<>> OnDecorPlaced;
@@ -85,6 +89,7 @@ class DecorsEntity final : public BaseDisposable {
   void AddEditing();
   void AddSelling(std::function<Task<bool>(int64_t)> request);
   void AddFinalizing();
+  void KeepAbovePanel(const DecorContainerView& decor) const;
   void ListenToPlayer();
 
   Task<> StartMoveDecor(Ref<data::ImmovableMapItem> decor);
@@ -97,6 +102,7 @@ class DecorsEntity final : public BaseDisposable {
   Ref<Command<DecorFootprintEvent>> _showFootprint = AddTo(this, New<Command<DecorFootprintEvent>>());
   Ref<Command<DecorEditingCompleteEvent>> _editingComplete = AddTo(this, New<Command<DecorEditingCompleteEvent>>());
   Ref<IDecorUnits> _units;
+  Ref<DecorFocusLogic> _focus;
   Ref<DecorEditingEntity> _editing;
 };
 

@@ -268,6 +268,28 @@ TEST_F(DecorsOnTheMap, ARefusedTapFlashesAndLeavesTheDecorWhereItWas) {
   EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0"));
 }
 
+TEST_F(DecorsOnTheMap, OneThatIsPutBelowThePanelIsMovedIntoSightJustSoFar) {
+  float panelTop = 0;
+  Entity->Dispose();
+  Ctx.GetPanelTop = [&] { return panelTop; };
+  Entity = AddTo(Game, New<DecorsEntity>(Ctx));
+  Buy();
+  Tap(East, 3);
+  EXPECT_EQ(Control->Flights, 0);
+
+  auto decor = The<World>().FindAll<DecorContainerView>().back();
+  auto lowest = [&] {
+    Vec3 place = decor->GetTransform().Position(), reach{0, 0, decor->GroundSize().y / 2};
+    return std::min(Eye->WorldToScreen(place - reach).y, Eye->WorldToScreen(place + reach).y);
+  };
+  panelTop = lowest() + 60;
+  Tap(East, 3);
+  EXPECT_EQ(Control->Flights, 1);
+  EXPECT_FALSE(Control->IsHeld);
+  Eye->GetTransform().SetPosition(Control->Position + Vec3(0, 50, 0));
+  EXPECT_NEAR(lowest(), panelTop, 1);
+}
+
 TEST_F(DecorsOnTheMap, ADecorOfOneCellGoesOnTheCellThatIsTappedAlsoAtTheEdge) {
   auto tiny = data::AsDecor(Item(0, 0, 0)->Meta);
   tiny->Grid.SizeX = tiny->Grid.SizeY = 1;

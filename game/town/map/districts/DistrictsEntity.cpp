@@ -1,6 +1,7 @@
 #include "game/town/map/districts/DistrictsEntity.h"
 
 #include "game/content/TransformContent.h"
+#include "game/town/attractions/mining/MiningIndicatorView.h"
 #include "game/town/map/decorgrids/IDecorGrids.h"
 #include "game/town/map/districts/DistrictsConfig.h"
 #include "game/town/map/districts/camera/CameraRectUpdateLogic.h"
@@ -167,7 +168,11 @@ void DistrictsEntity::RefreshDecorGrids() {
 }
 
 void DistrictsEntity::SetVisibleEditGridMeshes(bool visible) {
-  for (auto& unit : _districtUnits->GetAll()) unit->SetSetupMode(visible);
+  for (auto& unit : _districtUnits->GetAll()) {
+    unit->SetSetupMode(visible);
+    // It stands before what is put down near the water.
+    if (auto gauge = unit->GetMiningIndicator()) gauge->Owner().SetActive(!visible);
+  }
 }
 
 }  // namespace town::map

@@ -7,25 +7,27 @@
 namespace town::map {
 
 MapEditEntity::MapEditEntity(Ctx ctx) : _ctx(std::move(ctx)) {
-  auto panel = AddTo(this, New<MapEditUiEntity>({
-                               .ViewTemplate = _ctx.MapEditUiTemplate,
-                               .WidgetMountPoint = _ctx.UiCommon->WidgetMountPoint(),
-                               .IsAwaitConfirm = _ctx.IsAwaitConfirm,
-                               .AssetLoader = _ctx.AssetLoader,
-                               .BackButtonClicked = _ctx.UiCommon->BackButtonClicked(),
-                               .UiUndo = [this] { _ctx.UiCommon->Undo(); },
-                               .OpenShopDistricts = [this] { ShowShopDistricts(); },
-                               .OnDecorPlaceSelected = _ctx.OnDecorPlaceSelected,
-                               .OnDecorPlaced = _ctx.OnDecorPlaced,
-                               .OnDistrictPlaceSelected = _ctx.OnDistrictPlaceSelected,
-                               .GetNonMatchingProgress = [](float progress) { return progress / 2; },
-                           }));
-  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MapEditing, panel);
-  AddTo(this, _ctx.ShowEditingUi.Subscribe([this, panel](const MapEditUiConfig& config) {
-    panel->Setup(config);
+  _panel = AddTo(this, New<MapEditUiEntity>({
+                           .ViewTemplate = _ctx.MapEditUiTemplate,
+                           .WidgetMountPoint = _ctx.UiCommon->WidgetMountPoint(),
+                           .IsAwaitConfirm = _ctx.IsAwaitConfirm,
+                           .AssetLoader = _ctx.AssetLoader,
+                           .BackButtonClicked = _ctx.UiCommon->BackButtonClicked(),
+                           .UiUndo = [this] { _ctx.UiCommon->Undo(); },
+                           .OpenShopDistricts = [this] { ShowShopDistricts(); },
+                           .OnDecorPlaceSelected = _ctx.OnDecorPlaceSelected,
+                           .OnDecorPlaced = _ctx.OnDecorPlaced,
+                           .OnDistrictPlaceSelected = _ctx.OnDistrictPlaceSelected,
+                           .GetNonMatchingProgress = [](float progress) { return progress / 2; },
+                       }));
+  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MapEditing, _panel);
+  AddTo(this, _ctx.ShowEditingUi.Subscribe([this](const MapEditUiConfig& config) {
+    _panel->Setup(config);
     ShowEditingUi(config.NoBack);
   }));
 }
+
+float MapEditEntity::Top() const { return _panel->Top(); }
 
 void MapEditEntity::ShowEditingUi(bool noBack) {
   RouteState state{.Widgets = {UiWidgetIds::MapEditing}};

@@ -7,7 +7,8 @@
 
 namespace town::map {
 class DistrictProgressEntity;
-}
+class MapEditEntity;
+}  // namespace town::map
 
 namespace town::map::steps {
 
@@ -19,6 +20,7 @@ struct SharedDecors : Topic {
   Ref<Command<NewDecorPlacedEvent>> NewDecorPlaced = Share();
   // Whoever is to hear of all decors listens before `AddDecors`.
   Ref<Command<DecorViewEvent>> DecorViewCreated = Share();
+  Ref<MapEditEntity> EditPanel;
   Ref<DistrictProgressEntity> DistrictProgress;
 };
 

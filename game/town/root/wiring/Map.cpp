@@ -46,6 +46,7 @@ map::MapSources SourcesOf(Town& town) {
 
 map::MapSenses SensesOf(Town& town) {
   auto& input = *town.Input;
+  auto isFree = [isLocked = input.IsSceneInputLocked](Vec2) { return !isLocked->Value(); };
   return {
       .Camera = town.Looks->Camera,
       .CameraControl = town.Looks->CameraControl,
@@ -56,7 +57,8 @@ map::MapSenses SensesOf(Town& town) {
       .SetEnvironmentWaterEnabled = Calls(town.Scene->EnvironmentView, &map::EnvironmentView::SetWaterEnabled),
       .PlaySound = town.Sounds->PlaySound,
       .PlayHaptic = town.App.PlayHaptic,
-      .Gestures = {input.SceneClick, input.ClickFilters, input.SceneDrag, input.SceneDragEnabled, input.SceneHold},
+      .Gestures = {input.SceneClick, input.ClickFilters, input.SceneDrag, input.SceneDragEnabled, input.SceneHold,
+                   input.SceneMiss->Where(isFree)},
       .SetInputLocked = input.SetInputLocked,
   };
 }

@@ -18,6 +18,7 @@ void EditingStateLogic::Start() {
   _tools.Gestures.ClickFilters->AddFilter(_surfaceOnlyFilter);
   _tools.SetTilesVisible->Execute(false, std::nullopt);
   _tools.Gestures.SceneDragEnabled->Set(true);
+  if (_unit->Place()) TryInvoke(_tools.KeepInSight, *_unit->View());
 }
 
 void EditingStateLogic::OnDispose() {
@@ -39,8 +40,11 @@ void EditingStateLogic::OnClick(const ClickInteraction& click) {
   if (!surface) return;
   auto grid = _tools.Grids->GetGrid(surface);
   Vec3 point = RaycastGrid(*surface, click.ScreenPos);
-  if (!TryPlace(PlaceAround(*grid, point))) {
+  if (TryPlace(PlaceAround(*grid, point))) {
+    TryInvoke(_tools.KeepInSight, *_unit->View());
+  } else {
     _tools.ShowFootprint->Execute({grid->CoordToWorld(grid->WorldToCoord(point), true), _unit->Size()});
+    TryInvoke(_tools.TellNoRoom, click.ScreenPos);
   }
   TryInvoke(_sendClickAnalytics);
   _tools.PlaySound->Execute(SoundType::PlaceBuilding);
@@ -49,7 +53,9 @@ void EditingStateLogic::OnClick(const ClickInteraction& click) {
 
 void EditingStateLogic::OnDrag(const DragInteraction& drag) {
   if (drag.State == DragState::Canceled) {
+    bool wasDropped = _dragging && !IsDisposed();
     EndDrag();
+    if (wasDropped && _unit->Place()) TryInvoke(_tools.KeepInSight, *_unit->View());
   } else if (drag.State == DragState::Performed) {
     if (_dragging) DragDecor(drag);
   } else if (IsOnTheDecor(drag)) {

@@ -33,6 +33,9 @@ struct DecorEditingTools {
   Ref<Command<DecorPlaceSelectedEvent>> OnPlaceSelected;
   Ref<Command<SoundType>> PlaySound;
   std::function<void(host::NativeHapticType)> PlayHaptic;
+  // Has the camera show a decor that lies below the panel.
+  std::function<void(const DecorContainerView&)> KeepInSight;
+  std::function<void(Vec2 screenPoint)> TellNoRoom;
 };
 
 // While the player looks for a decor's place: the ground is bare and shows its cells, a tap puts the decor there, and a
