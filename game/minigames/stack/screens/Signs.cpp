@@ -10,7 +10,11 @@ using frame::GameState;
 Signs::Signs(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.BlockDropped.Subscribe([this](const BlockDropInfo& drop) { _lastDropped = drop.Type; }));
   auto update = [this] { Update(); };
-  AddTo(this, _ctx.GameState->Subscribe(update));
+  AddTo(this, _ctx.GameState->Subscribe([this](GameState state) {
+    if (state == GameState::Idle) Now->Set({});
+    if (state == GameState::Gameplay) Update();
+    if (state == GameState::GameOver) ShowTheEnd();
+  }));
   AddTo(this, _ctx.Variables->ComingType->Subscribe(update));
   AddTo(this, _ctx.Variables->WindRises->Subscribe(update));
   AddTo(this, _ctx.Variables->WindActive->Subscribe(update));
@@ -29,10 +33,17 @@ void Signs::Cheer() {
   }));
 }
 
+// It makes room for the card, and would look out from behind it.
+void Signs::ShowTheEnd() {
+  constexpr float TimeToSee = 0.9f;
+  Now->Set(OfTheEnd());
+  AddTo(this, Timer(TimeToSee).Subscribe([this] {
+    if (_ctx.GameState->Value() == GameState::GameOver) Now->Set({});
+  }));
+}
+
 void Signs::Update() {
-  auto state = _ctx.GameState->Value();
-  if (state == GameState::Idle) return Now->Set({});
-  Now->Set(state == GameState::Gameplay ? OfTheNextBlock() : OfTheEnd());
+  if (_ctx.GameState->Value() == GameState::Gameplay) Now->Set(OfTheNextBlock());
 }
 
 frame::Hint Signs::OfTheNextBlock() const {

@@ -22,6 +22,7 @@ class Signs final : public BaseDisposable {
 
  private:
   void Cheer();
+  void ShowTheEnd();
   void Update();
   frame::Hint OfTheNextBlock() const;
   frame::Hint OfTheEnd() const;
