@@ -42,7 +42,7 @@ property vector _SunMapX;
 property vector _SunMapY;
 property vector _SunMapHeight;
 property vector _SunShade;
-vec4 GroundLight() { return _GroundLight(ScreenPoint) * clamp(Uv1.x, 0.0, 1.0); }
+vec4 GroundLight() { return HasGround ? _GroundLight(ScreenPoint) * clamp(Uv1.x, 0.0, 1.0) : vec4(0.0); }
 float SunMapAt(ivec3 texel) { return texelFetch(_SunMapPage, texel, 0).r; }
 float Above(vec2 place, float height) {
   vec2 spot = clamp(place * _SunShade.w - 0.5, 0.0, _SunShade.w - 2.0), part = fract(spot);

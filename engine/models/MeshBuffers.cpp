@@ -26,6 +26,7 @@ void MeshBuffers::Fill(const ModelMesh& mesh, Stay stay) {
   FillBuffer(GL_ARRAY_BUFFER, mesh.Vertices, usage);
   FillBuffer(GL_ELEMENT_ARRAY_BUFFER, mesh.Indices, usage);
   _indexCount = int(mesh.Indices.size());
+  _hasGround = std::ranges::any_of(mesh.Vertices, [](auto& vertex) { return vertex.Ground > 0; });
 }
 
 void MeshBuffers::Draw(Range range, int copies) const {

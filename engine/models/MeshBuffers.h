@@ -18,6 +18,8 @@ class MeshBuffers {
   // False before it was filled, and after the graphics context has ended.
   bool IsOnCard() const;
   Range Whole() const { return {0, _indexCount}; }
+  // Whether any of it is ground, on which shadows and lamps' light fall.
+  bool HasGround() const { return _hasGround; }
 
   enum class Stay { Long, OnePicture };
   void Fill(const ModelMesh& mesh, Stay stay = Stay::Long);
@@ -29,6 +31,7 @@ class MeshBuffers {
 
   std::unique_ptr<OnCard> _onCard;
   int _indexCount = 0;
+  bool _hasGround = false;
 };
 
 // Adds a mesh at a place to another, all as one part.

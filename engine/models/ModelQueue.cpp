@@ -159,7 +159,9 @@ int ModelQueue::DrawMeshes(const Mat4& worldToPicture, ProgramKind kind, std::sp
     };
     size_t count = 1, most = std::min<size_t>(entries.size(), MostJoints / first.JointCount);
     while (count < most && isCopy(entries[count])) ++count;
-    DrawCopies(worldToPicture, first.IsInSun ? kind : ProgramKind::Plain, entries.first(count));
+    bool isShadowed = first.IsInSun && kind == ProgramKind::Shadowed;
+    auto ownKind = !isShadowed ? ProgramKind::Plain : first.Mesh->HasGround() ? kind : ProgramKind::ShadowedToy;
+    DrawCopies(worldToPicture, ownKind, entries.first(count));
     entries = entries.subspan(count);
     unfilled += first.Range.Count * count;
     bool isTurnOver = entries.empty() || entries.front().Turn != first.Turn;
