@@ -312,6 +312,20 @@ TEST_F(PhysicsTest, JointsHoldUntilTheyLetGo) {
   EXPECT_LT(PlaceOf(food).y, -2);
 }
 
+TEST_F(PhysicsTest, AWheelNeverLeansHoweverLongItTurns) {
+  auto wheel = MakeBody<BoxCollider>({0, 0, 0});
+  wheel->Owner().GetComponent<BoxCollider>()->SetSize({0.3f, 0.1f, 1.6f});
+  wheel->GetTransform().SetLocalAngles({0, 90, 0});
+  wheel->TurnsAbout = {1, 0, 0};
+  wheel->HasGravity = false;
+  wheel->SpinDrag = 0;
+  RunSteps(1);
+  wheel->SetSpin({7, 0, 0});
+  RunSteps(2000);
+  EXPECT_NEAR(wheel->Spin().x, 7, 0.1f);
+  EXPECT_GT(std::abs(wheel->GetTransform().Forward().x), 0.9999f);
+}
+
 TEST_F(PhysicsTest, IgnoredPairsPassThroughEachOther) {
   MakeFloor();
   auto shelf = MakeBox({0, 2, 0}, {10, 0.5f, 10});

@@ -145,6 +145,11 @@ void Solid::TakeTraits() {
   }
   _rigid->setLinearFactor(ToBullet(_traits.MovesAlong));
   _rigid->setAngularFactor(ToBullet(_traits.TurnsAbout));
+  // Bullet lets what spins also wobble about the axes that are held. A wheel would slowly lean over, and at last be
+  // thrown out of the world.
+  constexpr int Wobbles = BT_ENABLE_GYROSCOPIC_FORCE_IMPLICIT_BODY;
+  bool isHeld = _traits.TurnsAbout != Vec3(1);
+  _rigid->setFlags(isHeld ? _rigid->getFlags() & ~Wobbles : _rigid->getFlags() | Wobbles);
   _rigid->setDamping(1 - std::exp(-_traits.Drag), 1 - std::exp(-_traits.SpinDrag));
   // Bullet multiplies those of the two that meet.
   _rigid->setFriction(std::sqrt(std::max(_traits.Friction, 0.0f)));

@@ -48,14 +48,21 @@ RacerTrial::Outcome RacerTrial::Play() const {
                                             .DrawingTime = DrawingTime * TimeScale,
                                             .Always = Always,
                                             .Draw = draws}));
-  driver->Start();
+  if (Scribbles.empty()) driver->Start();
+  float nextScribble = 0;
   std::map<std::string, float> pace;
   while (!outcome.IsWon && outcome.Seconds < Longest) {
+    if (!Scribbles.empty() && outcome.Seconds >= nextScribble) {
+      draws(Scribbles[size_t(outcome.Wheels) % Scribbles.size()]);
+      nextScribble += TimeBetweenScribbles;
+    }
     step();
     outcome.Seconds += 1 / FramesPerSecond;
     float player = level->Player().Car->Place().x, rival = level->Bot().Car->Place().x;
     outcome.Together += std::abs(player - rival) < InSight;
-    auto& piece = *level->Player().Lane.At(player).Piece;
+    auto& stretch = level->Player().Lane.At(player);
+    auto& piece = *stretch.Piece;
+    outcome.Highest = std::max(outcome.Highest, level->Player().Car->Place().y - stretch.Height);
     pace[piece.Owner().Name()] += 1 / FramesPerSecond / piece.Length;
   }
   outcome.Progress = progress->Value();

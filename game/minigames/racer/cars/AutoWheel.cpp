@@ -30,8 +30,9 @@ void AutoWheel::Update() {
   if (!_ctx.Racer.Car) return;
   float x = _ctx.Racer.Car->Place().x;
   auto& stretch = _ctx.Racer.Lane.Facing(x, _ctx.Foresight);
-  if (IsStuck(x) && _current) _instead = {stretch.Start, AnotherThan(*_current)};
-  Sketch wanted = _instead.first == stretch.Start ? _instead.second : stretch.Piece->Wheel;
+  Sketch suits = stretch.Piece->Wheel;
+  if (IsStuck(x) && _current) _instead = {stretch.Start, _current == suits ? AnotherThan(suits) : suits};
+  Sketch wanted = _instead.first == stretch.Start ? _instead.second : suits;
   if (_ctx.Always) wanted = *_ctx.Always;
   _drawing = wanted == _current ? 0 : _drawing + The<FixedSteps>().Length();
   if (_drawing < _ctx.DrawingTime) return;

@@ -27,12 +27,13 @@ void Rescue::Look() {
 }
 
 bool Rescue::IsLost() const {
-  // A car that was thrown back farther than it could roll, or below the road.
-  constexpr float FarBack = 9, FarBelow = 4;
+  // A car that was thrown back farther than it could roll, or to where no road leads.
+  constexpr float FarBack = 9, FarBelow = 4, FarAbove = 7;
   auto& [lane, car] = _racer;
   Vec2 place = car->Place();
-  return car->IsOutOfBounds || car->IsOnItsBack() || place.x < _farthest - FarBack ||
-         place.y < lane.At(place.x).Height - FarBelow;
+  float height = place.y - lane.At(place.x).Height;
+  bool isNearTheRoad = place.x > _farthest - FarBack && height > -FarBelow && height < FarAbove;
+  return car->IsOutOfBounds || car->IsOnItsBack() || !isNearTheRoad;
 }
 
 }  // namespace minigames::racer

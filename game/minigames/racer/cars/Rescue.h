@@ -6,7 +6,7 @@
 
 namespace minigames::racer {
 
-// Brings a car back that has fallen off its road or lies on its back, to where its piece of the road begins.
+// Brings a car back that has left its road or lies on its back, to where its piece of the road begins.
 class Rescue final : public BaseDisposable {
  public:
   explicit Rescue(LevelDescription::Racer racer);
