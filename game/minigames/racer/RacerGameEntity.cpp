@@ -32,7 +32,7 @@ void RacerGameEntity::AddShell() {
   auto& screens = *_shell->Screens();
   screens.Add<RaceProgressWidget>(LevelProgressBar, "minigames/racer/Progress", _rideProgress);
   screens.Add<DrawCanvasWidget>(DrawCanvas, "minigames/racer/DrawCanvas", _drawComplete, _shell->State(), _advice);
-  screens.Add<frame::SimpleWidget<DrawToStartWidgetView>>(DrawToStart, "minigames/racer/DrawToStart");
+  screens.Add<DrawToStartWidget>(DrawToStart, "minigames/racer/DrawToStart", _advice);
 }
 
 void RacerGameEntity::AddLevels() {
@@ -50,7 +50,7 @@ void RacerGameEntity::AddLevels() {
 }
 
 void RacerGameEntity::BeginRace(const Ref<SceneObject>& level) {
-  constexpr float TimeToSee = 2;
+  constexpr float TimeToSee = 2.5f;
   if (_race) _race->Dispose();
   _race = nullptr;
   if (!level) return;
@@ -60,13 +60,15 @@ void RacerGameEntity::BeginRace(const Ref<SceneObject>& level) {
                                  .GameState = _shell->State(),
                                  .RideProgress = _rideProgress,
                                  .DrawComplete = _drawComplete,
-                                 .Finish = [this](bool isWon) {
+                                 .Finish = [this, description](bool isWon) {
+                                   // Who has lost sees at least who was quicker.
+                                   if (!isWon) _ctx.Stage->Follow(*description->Bot().Car);
                                    _ctx.Show->ShowEnd(isWon);
                                    _feelings->ShowEnd(isWon);
                                    _shell->Finish(isWon, TimeToSee);
                                  }}));
   _feelings = AddTo(_race, New<Feelings>(description));
-  AddTo(_race, New<WheelAdvice>(description->Player(), _advice));
+  AddTo(_race, New<WheelAdvice>(*description, _advice));
   auto car = description->Player().Car;
   _ctx.Stage->Follow(*car);
   _ctx.Show->Follow(car, *_race, _shell->State());

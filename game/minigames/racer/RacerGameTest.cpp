@@ -43,7 +43,7 @@ TEST_F(RacerGame, TheFirstLineStartsTheRaceAndATapDoesNot) {
   auto stands = [this] { return Player().Place().x == Lane::Start && Bot().Place().x == Lane::Start; };
   EXPECT_EQ(The<Clock>().TimeScale(), 1.5f);
   Game.Tap(OnSheet({0, 0}));
-  Draw({{0, 0}, {9, 0}});
+  Draw({{-20, 0}, {0, 0}, {20, 0}});
   Game.Run(1);
   EXPECT_TRUE(stands());
 
@@ -95,6 +95,9 @@ TEST_F(RacerGame, ACarThatFallsComesBackAndOneThatHasFinishedRollsToAStop) {
   Game.Run(0.8f);
   EXPECT_FALSE(Player().IsOutOfBounds);
   EXPECT_GT(body.Up().y, 0.9f);
+  Player().PutBack({x, 80, 0});
+  Game.Run(0.9f);
+  EXPECT_LT(Player().Place().y, 2) << "Nobody is to fly for long";
 
   float finish = Level().Player().Lane.FinishAt();
   Player().PutBack({finish - 1, Level().Player().Lane.At(finish).Height, 0});
@@ -122,6 +125,29 @@ TEST_F(RacerGame, WhoIsStuckIsPitiedAndShownWhatToDraw) {
   EXPECT_FALSE(example.Owner().IsActive());
 }
 
+TEST_F(RacerGame, ShowsInTimeWhichWheelComesNextAndWhatHelpsWhoCrawls) {
+  auto& example = *The<World>().Find<DrawCanvasWidgetView>()->Example;
+  auto& lane = Level().Player().Lane;
+  auto tunnel = std::ranges::find(lane.Stretches(), Sketch::Button, [](auto& stretch) { return stretch.Piece->Wheel; });
+  Draw(StrokeOf(Sketch::Circle));
+  Game.Run(0.5f);
+  EXPECT_FALSE(example.Owner().IsActive());
+  Player().PutBack({tunnel->Start - 6, tunnel->Height, 0});
+  Game.Run(0.2f);
+  ASSERT_TRUE(example.Owner().IsActive());
+  EXPECT_EQ(example.Sketch, Sketch::Button);
+  Draw(StrokeOf(Sketch::Button));
+  Game.Run(0.2f);
+  EXPECT_FALSE(example.Owner().IsActive());
+
+  Player().PutBack({Lane::Start, 0, 0});
+  Draw(StrokeOf(Sketch::Circle));
+  Player().SpeedCoef = 0.15f;
+  Game.Run(2.5f);
+  EXPECT_GT(Player().Place().x, Lane::Start + 0.8f) << "It does get on";
+  EXPECT_TRUE(example.Owner().IsActive());
+}
+
 // All of the courses are proven by `./bot racer`, which is quicker.
 TEST(RacerCourses, AskForSeveralWheels) {
   TestGame game;
@@ -131,7 +157,7 @@ TEST(RacerCourses, AskForSeveralWheels) {
 
 TEST(RacerCourses, TheRightWheelHelpsAlsoWhoIsStuckAlready) {
   TestGame game;
-  RacerTrial late{.Pieces = "start tunnel road road road road road road finish", .Foresight = -1, .DrawingTime = 1};
+  RacerTrial late{.Pieces = "start tunnel road road road road road road finish", .Foresight = 0, .DrawingTime = 2};
   EXPECT_GT(late.Play().Progress.Player, 0.35f);
 }
 

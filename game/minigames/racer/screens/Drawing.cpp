@@ -41,8 +41,8 @@ void Drawing::FollowFinger() {
 }
 
 void Drawing::OnPointerUp(PointerEvent& event) {
-  // Shorter ones are made by taps that slip.
-  constexpr float ShortestLine = 25;
+  // Shorter ones are made by taps that slip, and no wheel as small as that gets on.
+  constexpr float ShortestLine = 60;
   if (_finger != event.PointerId) return;
   FollowFinger();
   auto stroke = std::exchange(_stroke, {});

@@ -32,7 +32,12 @@ DrawCanvasWidget::DrawCanvasWidget(Ref<DrawCanvasWidgetView> view, const Ref<Com
   AddTo(this, gameState->Subscribe([this](GameState state) {
     if (state == GameState::GameOver) _view->Drawing->ResetPoints();
   }));
-  AddTo(this, advice->Subscribe([this](std::optional<Sketch> sketch) { _view->ShowExample(sketch); }));
+  // Before the race, the hint shows it.
+  auto show = [this, gameState, advice] {
+    _view->ShowExample(gameState->Value() == GameState::Gameplay ? advice->Value() : std::nullopt);
+  };
+  AddTo(this, gameState->Subscribe(show));
+  AddTo(this, advice->Subscribe(show));
 }
 
 void DrawCanvasWidget::Show(Callback onComplete) {
@@ -71,6 +76,15 @@ RaceProgressWidget::RaceProgressWidget(Ref<RaceProgressWidgetView> view,
 void DrawToStartWidgetView::Fields(engine::Fields& f) {
   AlphaWidgetView::Fields(f);
   f("FadeGroup", FadeGroup);
+  f("Example", Example);
+}
+
+DrawToStartWidget::DrawToStartWidget(Ref<DrawToStartWidgetView> view,
+                                     const Ref<ReadOnlyProperty<std::optional<Sketch>>>& advice)
+    : SimpleWidget(std::move(view)) {
+  AddTo(this, advice->Subscribe([this](std::optional<Sketch> sketch) {
+    if (sketch) _view->Example->Sketch = *sketch;
+  }));
 }
 
 }  // namespace minigames::racer

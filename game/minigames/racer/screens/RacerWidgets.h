@@ -53,15 +53,21 @@ class RaceProgressWidget final : public frame::SimpleWidget<RaceProgressWidgetVi
   RaceProgressWidget(Ref<RaceProgressWidgetView> view, const Ref<ReadOnlyProperty<RideProgress>>& progress);
 };
 
-// Shows how to begin.
 class DrawToStartWidgetView final : public frame::AlphaWidgetView {
  public:
   void Fields(engine::Fields& f) override;
 
   Ref<CanvasGroup> FadeGroup;
+  Ref<WheelExample> Example;
 
  private:
   void OnAlphaChanged(float alpha) override { FadeGroup->Alpha = alpha; }
+};
+
+// Shows how to begin, and with which wheel.
+class DrawToStartWidget final : public frame::SimpleWidget<DrawToStartWidgetView> {
+ public:
+  DrawToStartWidget(Ref<DrawToStartWidgetView> view, const Ref<ReadOnlyProperty<std::optional<Sketch>>>& advice);
 };
 
 }  // namespace minigames::racer
