@@ -73,7 +73,7 @@ void GameEntity::LookForFirstTouch() {
 }
 
 void GameEntity::Follow(const LevelDescription& level) {
-  constexpr float LostLook = 1.2f, WonLook = 1.6f;
+  constexpr float LostLook = 1.2f, WonLook = 1;
   auto& tower = *level.Hero->BoxPicker;
   // Subscriptions end with the level that tells of these.
   AddTo(this, tower.CollectedBoxes()->Subscribe([this](int boxes) { _boxes->Set(boxes); }));

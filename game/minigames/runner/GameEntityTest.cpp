@@ -1,6 +1,7 @@
 #include "game/minigames/runner/GameEntity.h"
 
 #include "engine/assets/SceneLoader.h"
+#include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
@@ -43,6 +44,18 @@ TEST_F(Runner, TheFirstTouchBeginsTheRunAndALostLevelIsThereAgain) {
   Game.Run(5);
   Game.Release();
   EXPECT_TRUE(The<World>().FindNamed("FailScreen")->IsActiveInScene());
+}
+
+TEST_F(Runner, AFingerOnAMealAtTheEdgeOfTheRoadGetsIt) {
+  constexpr float Reach = 0.3f;
+  Game.Press({187, 150});
+  auto& level = *The<World>().Find<LevelDescription>();
+  for (float offset : {-0.7f, 0.7f}) {
+    Vec3 meal = level.Road->PlaceAt(level.Hero->Follower->DistanceTravelled(), offset);
+    Game.Move({Camera::Main()->WorldToScreen(meal).x, 150});
+    Game.Run(0.6f);
+    EXPECT_NEAR(level.Hero->GetTransform().LocalPosition().x, offset, Reach);
+  }
 }
 
 TEST_F(Runner, HitsInQuickSuccessionLeaveTheCameraWhereItWas) {

@@ -11,7 +11,7 @@ COMPONENT(BoxPicker)
 
 void BoxPicker::OnUpdate() {
   // With so many, they are half as large. The tower's height can never reach so many boxes.
-  constexpr float HalfSizeCount = 35, Settling = 0.08f;
+  constexpr float HalfSizeCount = 18, Settling = 0.08f;
   float wanted = 1 / (1 + float(_list.size()) / HalfSizeCount), size = GetTransform().LocalScale().x;
   GetTransform().SetLocalScale(Vec3(std::lerp(size, wanted, PartOfGap(Settling, The<Clock>().DeltaTime()))));
 }

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int EnoughForAProof = 30;
 // Up to here, nobody has to steer.
-constexpr int LastEasyLevel = 4;
+constexpr int LastEasyLevel = 1;
 
 // Which share of the games somebody wins who steers well, but with a finger that is always somewhat off.
 float ShareOfClumsyWins(int level, const std::function<void()>& step) {
