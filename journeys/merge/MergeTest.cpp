@@ -113,10 +113,12 @@ TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
 
 // Whether it was the answer that was lost on the way, or what the player did.
 TEST(Merge, ABadLineIsNotNoticed) {
+  using enum Fault::Kind;
   Player player("new");
+  player.WaitFor("Hud/MiniGames/Button");
+  player.Servers().Break({.Route = "merge/v1/game/start", .How = CutOff, .Times = 1});
   EnterTheMergeGame(player);
   player.Tap("TutorialSkip");
-  using enum Fault::Kind;
   IntVec2 cell(2, 4);
   for (auto [kind, next] :
        {std::pair(CutOff, IntVec2(2, 3)), std::pair(Truncated, IntVec2(3, 3)), std::pair(Garbage, IntVec2(4, 3))}) {

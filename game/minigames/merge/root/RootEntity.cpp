@@ -60,7 +60,7 @@ Task<> RootEntity::InitAsync() {
   // They are told where the game needs them.
   IgnoreFailure(loadingMetas);
   IgnoreFailure(_ctx.PredictableQuests);
-  bool isStarted = co_await GameStartPostRequest(_client).PostAsync();
+  bool isStarted = co_await StartAtBackend();
   ThrowIfDisposed();
   if (!isStarted) throw Failure("game start error");
 
@@ -82,6 +82,18 @@ Task<> RootEntity::InitAsync() {
   MakeGame(metas, std::move(quests), std::move(steps));
   co_await metaEntity->AwaitWantedPictures();
   if (!IsDisposed()) metaEntity->LoadOtherPictures(metas);
+}
+
+Task<bool> RootEntity::StartAtBackend() {
+  constexpr int MostAttempts = 3;
+  bool isStarted = false;
+  _isStarting = true;
+  // A refusal is told and final.
+  for (int attempt = 0; attempt < MostAttempts && !isStarted && _isStarting && !IsDisposed(); ++attempt) {
+    isStarted = co_await GameStartPostRequest(_client).PostAsync();
+  }
+  _isStarting = false;
+  co_return isStarted;
 }
 
 Task<std::vector<QuestData>> RootEntity::AwaitQuests() {
@@ -168,6 +180,8 @@ void RootEntity::HandleNetworkError(const network::ClientErrorData& error) {
   _ctx.Analytics->SendNetworkError(error.HttpCode, error.ServerCode, error.ClientReason);
   Log::Warning("network error received {}", NameOf(error.Error));
   if (_game && _game->Outlives(error)) return;
+  if (_isStarting && error.Error == network::ClientErrorType::InternetError) return;
+  _isStarting = false;
   // What the last game has left may not fit any more. It is given up then.
   if (_isCatchingUp && error.HttpCode.value_or(Unauthorized) != Unauthorized) return ForgetUnsentChanges();
   TryInvoke(_ctx.OnError, error);

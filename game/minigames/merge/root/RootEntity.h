@@ -49,6 +49,8 @@ class RootEntity final : public BaseDisposable {
 
  private:
   Task<> InitAsync();
+  // Asks again when the answer is lost on the way: it changes nothing when it comes twice.
+  Task<bool> StartAtBackend();
   Task<> LoadResources();
   // The game can do without them, so it doesn't wait for long.
   Task<std::vector<QuestData>> AwaitQuests();
@@ -66,7 +68,7 @@ class RootEntity final : public BaseDisposable {
   UserNetworkState _saved;
   // The server's time.
   std::function<DateTime()> _getCurrentUtcTime;
-  bool _isCatchingUp = false;
+  bool _isStarting = false, _isCatchingUp = false;
   Ref<GameEntity> _game;
   Task<> _start = Task<>::Done();
   std::optional<Task<>> _quit;
