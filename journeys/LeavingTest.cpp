@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/base/Lifetime.h"
 #include "engine/base/WeakRef.h"
 #include "engine/host/Application.h"
 #include "engine/scene/World.h"
@@ -7,6 +8,9 @@
 #include "game/app/scenes/SceneFactory.h"
 #include "game/app/scenes/SceneLogics.h"
 #include "game/town/root/SceneConfig.h"
+#include "game/town/ui/UserInterfaceConfig.h"
+#include "game/town/ui/widgets/WaitSign.h"
+#include "game/town/ui/widgets/WaitSignView.h"
 #include "game/town/webscreen/WebScreenStartLogic.h"
 #include "journeys/player/Games.h"
 #include "journeys/player/Ground.h"
@@ -131,14 +135,18 @@ TEST(Leaving, TheWebScreenTakesTheTownsPlaceAndGivesItBack) {
     return makeTown(factory, context);
   });
   player.WaitFor("Hud/Player");
-  AddTo(player.Game(), New<town::WebScreenStartLogic>({
-                           .NativeClient = application->Services().NativeClient,
-                           .LoadScene = application->Services().LoadScene,
-                           .OpenWebScreen = open,
-                           .SetInputLocked = New<Command<bool>>(),
-                       }));
+  auto looks = The<Assets>().Load<town::UserInterfaceConfig>("config/town/UserInterfaceConfig");
+  std::optional<Lifetime> features(std::in_place);
+  AddTo(*features, New<town::WebScreenStartLogic>({
+                       .NativeClient = application->Services().NativeClient,
+                       .LoadScene = application->Services().LoadScene,
+                       .OpenWebScreen = open,
+                       .WaitSign = AddTo(*features, New<town::WaitSign>(looks->WaitSign, New<Command<bool>>())),
+                   }));
 
   open->Execute("https://tovnik.example/how-to-play");
+  player.WaitFor("Host/Loader");
+  features.reset();
   player.WaitUntil("the town is gone", [] { return !The<World>().Find<town::SceneConfig>(); });
   player.Wait(1s);
   EXPECT_FALSE(The<Sounds>().IsPlaying("event:/Town/Music"));

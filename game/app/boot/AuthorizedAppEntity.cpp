@@ -158,7 +158,7 @@ void AuthorizedAppEntity::InitAppUI() {
   _appUiView = AddTo(this, content::AsTemplateContent(config->AppUiViewTemplate))->Get();
   _uiRaycastBlocker =
       AddTo(this, content::AsTemplateContent(config->UiRaycastBlocker, _appUiView->CommonRoot.Get()))->Get();
-  _uiRaycastBlocker->SetActive(false);
+  _uiRaycastBlocker->Owner().SetActive(false);
 }
 
 void AuthorizedAppEntity::InitLoaderScreen() {
@@ -166,6 +166,10 @@ void AuthorizedAppEntity::InitLoaderScreen() {
                                         .NativeClient = _ctx.NativeClient,
                                         .LoaderShownHandler = [this] { ToggleBlockRaycast(true); },
                                         .LoaderHiddenHandler = [this] { ToggleBlockRaycast(false); },
+                                        .ToggleWaitSign =
+                                            [this](bool isOn) {
+                                              if (_uiRaycastBlocker) _uiRaycastBlocker->WaitSign->SetActive(isOn);
+                                            },
                                     }));
 }
 
@@ -273,7 +277,7 @@ Task<> AuthorizedAppEntity::ReloadScene(Ref<ISceneContext> context, bool updateU
 }
 
 void AuthorizedAppEntity::ToggleBlockRaycast(bool isBlocked) {
-  if (_uiRaycastBlocker) return _uiRaycastBlocker->SetActive(isBlocked);
+  if (_uiRaycastBlocker) return _uiRaycastBlocker->Owner().SetActive(isBlocked);
   Log::Error("Tried to set raycast blocker {}, but there is no blocking object", isBlocked ? "enabled" : "disabled");
 }
 

@@ -31,6 +31,7 @@ namespace app {
 
 class AppConfig;
 class AppUiView;
+class UiRaycastBlockerView;
 class GlobalErrorScreenEntity;
 class IGlobalErrorScreen;
 class LoaderScreenEntity;
@@ -118,7 +119,7 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   Ref<Property<bool>> _isNetworkAvailable = AddTo(this, New<Property<bool>>(true));
   Ref<UserUpdateEntity> _userUpdateEntity;
   Ref<AppUiView> _appUiView;
-  Ref<SceneObject> _uiRaycastBlocker;
+  Ref<UiRaycastBlockerView> _uiRaycastBlocker;
   Ref<LoaderScreenEntity> _loaderScreenEntity;
   network::ClientConfig _clientConfig;
   Ref<network::NetworkClientEntity> _networkClient;

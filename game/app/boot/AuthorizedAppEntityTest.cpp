@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/scene/World.h"
 #include "game/app/AppConfig.h"
 #include "game/app/scenes/SceneLogics.h"
 #include "game/app/test/TestApp.h"
@@ -59,6 +60,23 @@ TEST_F(AppFailureTest, AHostWhoseLoaderHangsDoesNotPreventTheRestart) {
   PressErrorButton();
   Game.Run(10);
   EXPECT_EQ(Towns.size(), 2u);
+}
+
+TEST_F(AppFailureTest, WhoeverWaitsForTheHostsLoaderSeesWhyNoTouchIsAnswered) {
+  ReachTown();
+  auto isSignShown = [] {
+    auto blocker = The<World>().Find<UiRaycastBlockerView>();
+    return blocker && blocker->WaitSign->IsActiveInScene();
+  };
+  Host.Hold("SHOW_LOADER");
+  Services().ReloadScene(New<TovnikSceneContext>());
+  Game.Run(0.3f);
+  EXPECT_FALSE(isSignShown());
+  Game.Run(0.4f);
+  EXPECT_TRUE(isSignShown());
+  Host.Answer(Host.Requests("SHOW_LOADER").back());
+  Game.Run(0.1f);
+  EXPECT_FALSE(isSignShown());
 }
 
 TEST_F(AppFailureTest, AHostThatDoesNotTellThatItsLoaderIsGoneLeavesNoInputBlocked) {

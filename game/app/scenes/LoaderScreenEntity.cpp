@@ -1,6 +1,7 @@
 #include "game/app/scenes/LoaderScreenEntity.h"
 
 #include "engine/base/Runtime.h"
+#include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/host/requests/Requests.h"
 
@@ -18,7 +19,18 @@ struct HostLoader : Module {
 Task<> LoaderScreenEntity::ShowLoader() {
   if (!IsActive() || std::exchange(The<HostLoader>().IsShown, true)) co_return;
   TryInvoke(_ctx.LoaderShownHandler);
-  co_await host::ShowLoaderRequest(_ctx.NativeClient->Output()).Send();
+  auto isCovered = host::ShowLoaderRequest(_ctx.NativeClient->Output()).Send();
+  TellOfWait(isCovered);
+  co_await isCovered;
+}
+
+Task<> LoaderScreenEntity::TellOfWait(Task<> isCovered) {
+  constexpr float PatienceSeconds = 0.5f;
+  co_await Delay(PatienceSeconds, TimeKind::Real);
+  if (isCovered.IsDone() || IsDisposed()) co_return;
+  TryInvoke(_ctx.ToggleWaitSign, true);
+  co_await WaitUntil([&] { return isCovered.IsDone() || IsDisposed(); });
+  if (!IsDisposed()) TryInvoke(_ctx.ToggleWaitSign, false);
 }
 
 Task<> LoaderScreenEntity::Hide() {

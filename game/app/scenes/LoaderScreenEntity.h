@@ -14,6 +14,8 @@ class LoaderScreenEntity final : public BaseDisposable, public ILoaderScreen {
     Ref<host::INativeClient> NativeClient;
     std::function<void()> LoaderShownHandler;
     std::function<void()> LoaderHiddenHandler;
+    // While the host takes its time, nothing else tells the player why no touch is answered.
+    std::function<void(bool isOn)> ToggleWaitSign;
   };
 
   explicit LoaderScreenEntity(Ctx ctx) : _ctx(std::move(ctx)) {}
@@ -25,6 +27,7 @@ class LoaderScreenEntity final : public BaseDisposable, public ILoaderScreen {
 
  private:
   bool IsActive() const { return _activated && !IsDisposed(); }
+  Task<> TellOfWait(Task<> isCovered);
   Task<> Hide();
 
   Ctx _ctx;

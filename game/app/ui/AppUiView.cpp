@@ -18,6 +18,8 @@ void AppUiView::Fields(engine::Fields& f) {
 
 void AppUiView::OnAwake() { The<World>().KeptScene().Add(&Owner()); }
 
+void UiRaycastBlockerView::Fields(engine::Fields& f) { f("WaitSign", WaitSign); }
+
 void UiRaycastBlockerView::OnEnable() { GetTransform().MoveToLastSibling(); }
 
 void AppUiConfig::Fields(engine::Fields& f) {

@@ -17,13 +17,17 @@ class AppUiView final : public Component {
 // Takes every touch for as long as it is active.
 class UiRaycastBlockerView final : public Component {
  public:
+  // Shows that it is worth waiting.
+  Ref<SceneObject> WaitSign;
+
+  void Fields(engine::Fields& f) override;
   void OnEnable() override;
 };
 
 class AppUiConfig final : public Object {
  public:
   Ref<AppUiView> AppUiViewTemplate;
-  Ref<SceneObject> UiRaycastBlocker;
+  Ref<UiRaycastBlockerView> UiRaycastBlocker;
 
   void Fields(engine::Fields& f);
 };

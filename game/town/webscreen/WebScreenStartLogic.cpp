@@ -4,8 +4,8 @@
 #include "game/host/handlers/Handlers.h"
 #include "game/host/handlers/Serve.h"
 #include "game/host/requests/Requests.h"
-#include "game/town/input/InputLock.h"
 #include "game/town/loading/SceneShortcut.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town {
 
@@ -21,9 +21,9 @@ WebScreenStartLogic::WebScreenStartLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 
 Task<> WebScreenStartLogic::Open(std::string url) {
   Log::Info("Try open web screen {}", url);
-  InputLock lock(_ctx.SetInputLocked);
   auto context = _opening = New<WebScreenSceneContext>();
-  auto result = co_await host::OpenWebScreenRequest(_ctx.NativeClient->Output()).Send(url);
+  auto result =
+      co_await _ctx.WaitSign->LockInputDuring(host::OpenWebScreenRequest(_ctx.NativeClient->Output()).Send(url));
   if (IsDisposed()) co_return;
   if (result != host::OpenWebScreenResult::success) {
     Log::Error("Web screen open failed");

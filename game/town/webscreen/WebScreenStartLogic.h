@@ -1,11 +1,13 @@
 #pragma once
 
-#include "engine/streams/Command.h"
+#include "engine/streams/Observable.h"
 #include "game/app/scenes/SceneContext.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/host/INativeClient.h"
 
 namespace town {
+
+class WaitSign;
 
 class WebScreenSceneContext final : public app::SceneContext {
  public:
@@ -22,7 +24,7 @@ class WebScreenStartLogic final : public BaseDisposable {
     Ref<host::INativeClient> NativeClient;
     std::function<void(Ref<app::ISceneContext>)> LoadScene;
     Observable<std::string> OpenWebScreen;
-    Ref<Command<bool>> SetInputLocked;
+    Ref<town::WaitSign> WaitSign;
   };
 
   explicit WebScreenStartLogic(Ctx ctx);

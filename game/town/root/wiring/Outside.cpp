@@ -24,7 +24,7 @@ void AddWebScreenStart(Town& town) {
       .NativeClient = town.App.NativeClient,
       .LoadScene = town.App.LoadScene,
       .OpenWebScreen = town.Outside->OpenWebScreen,
-      .SetInputLocked = town.Input->SetInputLocked,
+      .WaitSign = town.Ui->UiCommon->WaitSign(),
   });
 }
 
