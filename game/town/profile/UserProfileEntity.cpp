@@ -54,9 +54,7 @@ void UserProfileEntity::ShowPlayer() {
 }
 
 void UserProfileEntity::BindRewards() {
-  AddTo(this, _level->NextReward()->Subscribe([this](const std::optional<LevelReward>& reward) {
-    _view->SetRewards(reward, *_ctx.RewardsConfig);
-  }));
+  AddTo(this, _level->NextReward()->Subscribe([this] { ShowNextReward(); }));
   // The hint is about the kind; how many there are stands on the capsule.
   AddTo(this,
         _view->RewardClicked().Subscribe([this](data::RewardType type) { _ctx.RewardClicked->Execute(type, 0); }));
@@ -76,6 +74,11 @@ void UserProfileEntity::BindRewards() {
   AddTo(this, _ctx.HighlightWidget.Subscribe([this](const std::string& id, bool isHighlighted) {
     if (id == UiButtonsIds::UserProfileClaimReward) _view->SetHighlightEnabled(isHighlighted);
   }));
+}
+
+void UserProfileEntity::ShowNextReward() {
+  // One that is being claimed stays: its button shows what the player waits for.
+  if (!_isAwaitClaimReward) _view->SetRewards(_level->NextReward()->Value(), *_ctx.RewardsConfig);
 }
 
 void UserProfileEntity::BindSettings() {
@@ -150,6 +153,7 @@ Task<> UserProfileEntity::ClaimLevelUpReward() {
   if (IsDisposed()) co_return;
   _isAwaitClaimReward = false;
   _view->ClaimRewardLoader->SetActive(false);
+  ShowNextReward();
   if (!loot) co_return;
 
   analytics::SendLevelUpRewardClaimedEvent(*_ctx.Analytics, reward->Level);

@@ -71,6 +71,7 @@ class UserProfileEntity final : public RoutedSheet {
   void ShowPlayer();
   void ShowAvatar();
   void BindRewards();
+  void ShowNextReward();
   void BindSettings();
   void BindMenu();
   bool ShowsWipe() const { return Includes(_ctx.WipeShowStatus->Value(), minigames::WipeShowStatus::UserProfile); }

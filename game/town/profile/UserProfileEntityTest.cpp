@@ -33,6 +33,7 @@ class UserProfile : public HudFixture {
                     .SetInputLocked = Ui.SetInputLocked,
                     .OpenUserUi = OpenProfile,
                     .HighlightWidget = Highlight,
+                    .GetAvatarTextureAsync = [this] { return ++AvatarsAsked, Task<Ref<Texture>>::Done(nullptr); },
                     .OpenRewardObtain = obtain,
                     .SetCustomRewardObtainCloseHandler = SetCloseHandler,
                     .IsSoundEnabled = IsSoundOn,
@@ -76,6 +77,7 @@ class UserProfile : public HudFixture {
   Ref<Command<data::LevelWithProgress>> SetLevel = New<Command<data::LevelWithProgress>>();
   bool IsRewardFlying = false;
   std::vector<RewardObtainConfig> Granted;
+  int AvatarsAsked = 0;
 };
 
 TEST_F(UserProfile, HasACrossWhereOtherSheetsHaveTheirs) {
@@ -174,6 +176,30 @@ TEST_F(UserProfile, ClaimsOneAtATimeAndRewardsOnlySuccess) {
     Ui.Settle();
     EXPECT_EQ(Ui.Shown(), profile);
   }
+}
+
+// The backend has acted, but its answer is late.
+TEST_F(UserProfile, ARewardThatIsBeingClaimedStaysWithItsButtonWhateverTheMenuSays) {
+  AnswerMenu("AVAILABLE", "AVAILABLE");
+  auto view = Open();
+  Backend->Stall("level-up/5/reward");
+  Ui.Tap(*view->ClaimRewardButton);
+  AnswerMenu("CLAIMED", "CLAIMED");
+  OpenProfile->Execute();
+  Game.Run(1);
+  EXPECT_TRUE(view->ClaimRewardLoader->IsActiveInScene());
+
+  Backend->Answer("level-up/5/reward", R"({"commonPart": {"glintraPoints": 1}})");
+  Game.Run(1);
+  EXPECT_EQ(Granted.size(), 1u);
+  EXPECT_FALSE(view->ClaimRewardButton->IsRunning());
+}
+
+TEST_F(UserProfile, AsksForThePlayersPictureAtEachOpeningAsItMayHaveFailedBefore) {
+  Open();
+  int before = AvatarsAsked;
+  Open();
+  EXPECT_GT(AvatarsAsked, before);
 }
 
 TEST_F(UserProfile, TheMenuOffersWhatThereIsAndReportsBeforeItActs) {
