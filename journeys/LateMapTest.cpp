@@ -111,6 +111,22 @@ TEST(LateMap, WhoLeavesWhileAModelIsOnItsWayIsLeftInPeace) {
   EXPECT_TRUE(player.SeesNow("Missions/Daily"));
 }
 
+TEST(LateMap, ALinkThatLeadsAwayFromASaleShowsWhatThePlayerStillWaitsFor) {
+  Player player("settler");
+  OpenCard(player, "ice-cream");
+  player.Tap("MapItem/Bin");
+  player.Servers().Break({.Route = "v1/map/*", .How = Fault::Kind::Slow, .Seconds = 8, .Times = 1});
+  player.Tap("MapItem/Sell");
+  player.Host().SendDeepLink("solvarn://game/userScreen");
+  player.WaitFor("Profile/Name");
+  player.Wait(1s);
+  EXPECT_TRUE(player.SeesNow("WaitSign/Disc"));
+  player.WaitUntilGone("Decors/ice-cream");
+  player.Wait(2s);
+  EXPECT_TRUE(player.SeesNow("Profile/Name"));
+  EXPECT_FALSE(player.SeesNow("WaitSign/Disc"));
+}
+
 TEST(LateMap, AMoveBeginsAtOnceThoughTheShopIsSlow) {
   Player player("settler");
   player.WaitFor("Hud/Player");
