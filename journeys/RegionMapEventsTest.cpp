@@ -1,3 +1,4 @@
+#include "engine/files/Preferences.h"
 #include "journeys/player/RegionMap.h"
 
 namespace journeys {
@@ -152,6 +153,16 @@ TEST(RegionMapEvents, LaterLessonsTellOfPresentsAndPoints) {
     player.Wait(5s);
     EXPECT_TRUE(player.SeesNow("MainMenu/Services/Face"));
   }
+}
+
+// The journey's end would find whatever still waits for the player's tap.
+TEST(RegionMapEvents, ALessonEndsWithItsTown) {
+  Player player("settler", {.IsRegionMap = true, .IsGuided = true});
+  player.Servers().Change({{"Onboarding", {{"OlderStep", "ONBOARDING_FINISHED"}}}});
+  The<Preferences>().Set("TovnikRewardOnboardEventState", std::string("Completed"));
+  WaitForTheRegionMap(player);
+  player.WaitFor("Pointers/Glintra");
+  ReloadTheRegionMap(player);
 }
 
 }  // namespace journeys

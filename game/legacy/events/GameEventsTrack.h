@@ -21,7 +21,10 @@ class GameEventsTrack final : public BaseDisposable {
 
  private:
   // Some of them refer to those who have added others.
-  void OnDispose() override { _gameEvents.clear(); }
+  void OnDispose() override {
+    _gameEvents.clear();
+    _runningEvent = nullptr;
+  }
 
   struct GameEventInfo {
     Ref<IGameEvent> GameEvent;
