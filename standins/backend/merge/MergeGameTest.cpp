@@ -183,11 +183,11 @@ TEST_F(MergeBackend, ANewGameBringsNoEnergyBack) {
 
 TEST_F(MergeBackend, AllowsForChangesThatASlowAnswerHasHeldBack) {
   Lay({"ChestEnergy1", "ChestEnergy1"});
-  auto begin = [](const Json& chest) -> Json {
-    return {{"operation", "ACTIVATE_ITEM"}, {"coord", chest}, {"time", "2020-01-01T00:00:00Z"}};
-  };
   DateTime begun = Backend.Now;
-  Backend.Now += 25s;
+  auto begin = [&](const Json& chest) -> Json {
+    return {{"operation", "ACTIVATE_ITEM"}, {"coord", chest}, {"time", ToIsoText(begun)}};
+  };
+  Backend.Now += 90s;
   Json first = Cell(0, "ChestEnergy1"), second = Cell(1, "ChestEnergy1");
   EXPECT_EQ(Refused({begin(first)}), "");
   Backend.Now = begun + 15min;

@@ -8,6 +8,8 @@ using namespace std::chrono_literals;
 
 // The game sends its changes every ten seconds, and they take a moment.
 constexpr TimeSpan LongestDelay = 15s;
+// On a bad line it sends them again and again.
+constexpr TimeSpan LongestHoldUp = 2min;
 // Gains come without their time, so the game may rightly count a point or two that returned just before.
 constexpr int EnergyInDoubt = 2;
 
@@ -153,14 +155,17 @@ void Replay::Sell() {
   Remove(piece.Id);
 }
 
-// The device's clock is not to be believed.
+// What the player sees counts down from when they have begun it. Further back, the device's clock is not to be
+// believed.
 void Replay::Activate() {
   Piece& piece = Unlocked("coord");
   Require(ItemOf(piece).Opening && !piece.OpenedAt, "it can't be opened");
   bool isOneOpening =
       std::ranges::any_of(_game.Pieces, [&](auto& other) { return IsOpening(other, ItemOf(other), _now); });
   Require(!isOneOpening, "another one is being opened");
-  piece.OpenedAt = Earliest();
+  auto told = Told<DateTime>("time");
+  bool isCredible = told <= _now && told + LongestHoldUp >= _now;
+  piece.OpenedAt = isCredible ? std::max(_game.Clock, told) : Earliest();
 }
 
 // What a booster has saved is remembered by an earlier beginning.
