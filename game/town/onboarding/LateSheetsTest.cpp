@@ -3,10 +3,12 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
+#include "game/analytics/test/RecordedAnalytics.h"
 #include "game/town/gameevents/GameEventsEntity.h"
 #include "game/town/hud/OpenHUDGameEvent.h"
 #include "game/town/onboarding/sheets/OnboardingBuildsMovingEntity.h"
 #include "game/town/onboarding/sheets/OnboardingEntity.h"
+#include "game/town/onboarding/sheets/OnboardingSnailEntity.h"
 #include "game/town/onboarding/sheets/OnboardingUiView.h"
 #include "game/town/ui/test/TestUi.h"
 #include "game/ui/quor/common/UiButton.h"
@@ -39,6 +41,38 @@ TEST(LateSheets, OneThatIsRoutedAwayDoesNotHoldUpTheQueue) {
   game.Run(10);
   EXPECT_TRUE(isFree);
   game.TakeErrors();
+}
+
+// As by a page of the host's, from which the player comes back to it.
+TEST(LateSheets, TheSnailsOutlastsAScreenThatOnlyPassesOverIt) {
+  TestGame game;
+  TestUi ui(game);
+  ui.ShowHud();
+  auto queue = AddTo(game, New<GameEventsEntity>());
+  bool isFree = false;
+  queue->Add(New<OnboardingSnailEntity>({
+                 .Sheet = {The<Assets>().Load<OnboardingConfig>("config/town/OnboardingSnailConfig"), ui.Root,
+                           ui.PlaySound, ui.PlayHaptic},
+                 .IsNativeOverlayActive = New<Property<bool>>(false),
+                 .Analytics = New<analytics::RecordedAnalytics>(),
+             }),
+             GameEventPriority::Low);
+  queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
+  queue->Run();
+  game.Run(2);
+  auto shown = ui.Shown();
+  EXPECT_THAT(shown, testing::Contains(UiWidgetIds::OnboardingSnail));
+  RouteState passing{{UiWidgetIds::Backplate}, {.IsPassing = true}};
+  ui.Root->Route(passing);
+  game.Run(1);
+  ui.Root->EndPassingState(passing);
+  game.Run(1);
+  EXPECT_EQ(ui.Shown(), shown);
+  EXPECT_FALSE(isFree);
+
+  ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()});
+  game.Run(2);
+  EXPECT_TRUE(isFree);
 }
 
 TEST(LateSheets, TheWelcomeLeadsToTheTownWhenItsPageIsUnknown) {

@@ -117,6 +117,30 @@ TEST_F(MiningDistrict, AFailedClaimShowsNothingAndADoubleTapClaimsOnce) {
   EXPECT_EQ(Backend->CallsTo("construction-completions"), 1);
 }
 
+TEST_F(MiningDistrict, TheScreenOfItsRewardLeadsBackToTheTownUnlessTheyHaveFollowedALink) {
+  Start(55, "AVAILABLE");
+  Backend->Answer("7/mining", R"({"experience": 5, "districtConstructionLevel": 5500, "status": "AVAILABLE"})");
+  Ui.ShowHud();
+  auto town = Ui.Shown();
+  RouteState link{{UiWidgetIds::Backplate, UiWidgetIds::Background}},
+      reward{{UiWidgetIds::Backplate}, {.IsPassing = true}};
+  for (bool followsLink : {false, true}) {
+    SCOPED_TRACE(followsLink);
+    Click(Gauge);
+    Ui.Settle();
+    ASSERT_THAT(Ui.Shown(), testing::Contains(UiWidgetIds::Mining));
+    Click(Star());
+    Game.Run(1);
+    Ui.Root->Route(reward);
+    Ui.Settle();
+    if (followsLink) Ui.Root->Route(link);
+    Ui.Settle();
+    Obtained.back().OnComplete();
+    Ui.Settle();
+    EXPECT_EQ(Ui.Shown(), followsLink ? link.Widgets : town);
+  }
+}
+
 TEST_F(MiningDistrict, LootThatCannotBeShownDoesNotBarTheDistrict) {
   Start(55, "AVAILABLE");
   Backend->Answer("7/mining", R"({"experience": 5, "districtConstructionLevel": 5500, "status": "AVAILABLE"})");

@@ -1,0 +1,40 @@
+#include "game/minigames/match3/town/Match3BackendLogic.h"
+
+#include "game/api/minigames/WinReports.h"
+#include "game/api/test/ApiFixture.h"
+#include "game/network/test/ScriptedBackend.h"
+
+namespace match3 {
+
+using LateWins = api::ApiFixture;
+
+// The backend would forget the level that was won, and with it the win.
+TEST_F(LateWins, OfMatchThreeAreNeitherReportedAsLostNorReplacedByADrawnLevel) {
+  auto backend = New<network::ScriptedBackend>();
+  for (int levelsCount : {4, 3}) {
+    SCOPED_TRACE(levelsCount);
+    Servers->Stall("mini-game/");
+    auto game = AddTo(Game, New<Match3BackendLogic>({
+                                .NetworkClient = backend->Client(),
+                                .LevelsCount = levelsCount,
+                                .LevelStatus = {.MetaBusinessId = "match3", .CurrentLevel = 4},
+                            }));
+    auto win = game->HandleLevelSuccess(4);
+    Game.Run(api::WinReports::LongestWait + 1);
+    ASSERT_TRUE(win.IsDone());
+    EXPECT_FALSE(win.Result());
+
+    game->HandleLevelFailed();
+    auto next = game->StartNewLevel();
+    Game.Run(api::WinReports::LongestWait + 1);
+    ASSERT_TRUE(next.IsDone());
+  }
+  auto callsTo = [&](std::string route, std::string level) {
+    return backend->CallsTo(fmt::format("mini-game/{}?miniGameBusinessId=match3{}", route, level));
+  };
+  EXPECT_EQ(callsTo("start", "&level=4"), 1) << "The one that isn't drawn can be played again meanwhile";
+  EXPECT_EQ(callsTo("random/start", ""), 0);
+  EXPECT_EQ(callsTo("fail", "&level=4") + callsTo("random/fail", "&level=4"), 0);
+}
+
+}  // namespace match3
