@@ -10,6 +10,7 @@
 #include "journeys/player/FirstSteps.h"
 #include "journeys/player/Games.h"
 #include "journeys/player/Ground.h"
+#include "journeys/player/LeveledGame.h"
 
 namespace journeys {
 
@@ -85,6 +86,7 @@ void Monkey::Linger() { _lingeringEnds = _played + LingeringLasts; }
 void Monkey::PlayTheBoard() {
   auto board = The<World>().Find<match3::EntryPoint>();
   if (!board || !board->RunningLevel() || board->Channels()->IsGameEnd->Value()) return;
+  LookForALostWin();
   Log::Info("Monkey: lets the bot play");
   using enum match3::Bot::Temper;
   struct Enough {};
@@ -104,14 +106,25 @@ void Monkey::PlayTheBoard() {
   }
 }
 
-// The backend was told which one it is. While it hasn't heard of a win, it has the same level played again.
-void Monkey::NoteWin() {
+int Monkey::LevelBegun() const {
   constexpr std::string_view Number = "evel=";
   auto starts = _player.Servers().Requests().With("mini-game/start?miniGameBusinessId=match3");
-  if (starts.empty()) return;
+  if (starts.empty()) return 0;
   auto& start = starts.back();
+  return std::stoi(start.substr(start.find(Number) + Number.size()));
+}
+
+void Monkey::NoteWin() {
   int& highest = _wins[_player.Host().Player()];
-  highest = std::max(highest, std::stoi(start.substr(start.find(Number) + Number.size())));
+  highest = std::max(highest, LevelBegun());
+}
+
+void Monkey::LookForALostWin() {
+  int level = LevelBegun();
+  if (_lookout && level > 0 && level <= HighestWinOf(_player.Host().Player()) &&
+      LeveledGame{std::string(LeveledGame::Match3)}.HasLostWin(_player, level)) {
+    _lookout->Complain(fmt::format("level {} was won, and has to be played again", level));
+  }
 }
 
 void Monkey::GoBack() {
@@ -164,13 +177,6 @@ void Monkey::Leave() {
 void Monkey::SendLink() {
   auto& link = Pick(_links);
   Log::Info("Monkey: sends {}", link);
-  Follow(link);
-}
-
-// It may have to wait until the town is there, and comes by itself then.
-void Monkey::Follow(const std::string& link) {
-  constexpr Seconds LongestWay = 2min;
-  _linkEnds = _played + LongestWay;
   _player.Host().SendDeepLink(link);
 }
 
@@ -231,7 +237,7 @@ void Monkey::GoOn() {
   bool plays = _luck.Int(0, 4) == 0;
   std::string place = plays ? "miniGame/match3" : fmt::format("shopCard/{}", Pick(Offers));
   Log::Info("Monkey: goes to {}", place);
-  Follow("solvarn://game/" + place);
+  _player.Host().SendDeepLink("solvarn://game/" + place);
 }
 
 void Monkey::Rest() {
@@ -260,6 +266,7 @@ void Monkey::PlayTheEarlierBoard() {
   using minigames::match3earlier::Bot, minigames::match3earlier::EntryPoint;
   auto board = The<World>().Find<EntryPoint>();
   if (!board || !board->RunningLevel()) return;
+  LookForALostWin();
   Log::Info("Monkey: lets the bot play the earlier game");
   struct Enough {};
   board->RunningLevel()->Parts().Channels->CurrentStep->Set(500);

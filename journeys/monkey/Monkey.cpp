@@ -37,6 +37,9 @@ constexpr const char* WaysBackInMenus[] = {"CloseButton/Plate", "Header/Close", 
 constexpr const char* OwnComers[] = {"Host/Error", "Host/Loader", "Host/Page", "CustomScreen"};
 // In which what was opened a moment ago may still come and go.
 constexpr Seconds LongestGlimpse = 5s;
+// What both towns log when they go where a link leads; and after which that screen is there.
+constexpr std::string_view LinkFollowed = "Handle deeplink";
+constexpr Seconds LongestWayOfALink = 30s;
 
 // A backend that fails explains any error but these, which are the game's own faults.
 constexpr std::string_view OwnFaults[] = {"NullReference",  "ArgumentError", "ArgumentNull", "InvalidOperation",
@@ -91,7 +94,10 @@ Monkey::Monkey(Player& player, uint32_t seed, Haunt haunt, Lookout* lookout)
       _haunt(haunt),
       _lookout(lookout),
       _luck(seed),
-      _links(DataFile::Find("standins/links").value().Data) {}
+      _links(DataFile::Find("standins/links").value().Data),
+      _listening(Log::Listen([this](const LogEntry& entry) {
+        if (entry.Message.starts_with(LinkFollowed)) _followedLinkAt = _played;
+      })) {}
 
 bool Monkey::IsAtHome() const {
   auto buttons = Target(_haunt == Haunt::Town ? "Hud/Player" : "MainMenu/Services").FindAll();
@@ -136,8 +142,8 @@ void Monkey::GoHome() {
     if (sought > LongestWayHome) _player.GiveUp("There is no way back to the HUD");
     calmTurns = IsAtHome() ? calmTurns + 1 : 0;
     if (calmTurns > 0) continue;
-    // The architect's steps lead home only forwards, so it tries that every other minute.
-    if (_haunt == Haunt::Town && IsGuided() && int(sought / 1min) % 2 == 1) {
+    // The architect's steps lead home only forwards, and those who are elsewhere have to go back first.
+    if (_haunt == Haunt::Town && IsGuided() && int(sought / 10s) % 2 == 1) {
       GoOn();
       continue;
     }
@@ -203,8 +209,8 @@ void Monkey::StayAtHome(Seconds time) {
   for (Seconds end = _played + time; _played < end; Wait(0.5f), Judge()) {
     if (IsAtHome()) wasHomeAt = _played;
     if (_played - wasHomeAt < LongestGlimpse) continue;
-    // The town may have given up waiting for something, and pages are the host's. A link waits for the town.
-    bool isExplained = isGuided || _played < _linkEnds ||
+    // The town may have given up waiting for something, and pages are the host's.
+    bool isExplained = isGuided || (_followedLinkAt && _played < *_followedLinkAt + LongestWayOfALink) ||
                        std::ranges::any_of(OwnComers, [this](auto* screen) { return _player.SeesNow(screen); });
     if (!isExplained) _lookout->Complain("this came by itself:\n" + DescribeScreen());
     return;

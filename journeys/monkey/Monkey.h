@@ -21,6 +21,7 @@ class Monkey {
   // With a lookout it plays in bad weather: what goes wrong becomes a complaint, it is after something more often, and
   // the device has its whims, too.
   Monkey(Player& player, uint32_t seed, Haunt haunt = Haunt::Town, Lookout* lookout = nullptr);
+  ~Monkey() { _listening->Dispose(); }
 
   void Play(Seconds time);
   // Mends the backend and taps its way back to the HUD or the main menu, without knowing any screen. Throws `Stuck`
@@ -54,7 +55,11 @@ class Monkey {
   void VisitThing();
   void Linger();
   void PlayTheBoard();
+  // Of match-three, by what the backend was told.
+  int LevelBegun() const;
   void NoteWin();
+  // That one which was won before is played again is right only while its win is under way.
+  void LookForALostWin();
   void GoBack();
   void Hold();
   void Drag();
@@ -75,7 +80,6 @@ class Monkey {
   void ShutTheLid();
   void ChangePlayer();
 
-  void Follow(const std::string& link);
   // Answers whether there was one to tap.
   bool TapFirst(std::span<const char* const> ways);
 
@@ -101,10 +105,13 @@ class Monkey {
   Random _luck;
   std::vector<std::string> _links;
   std::map<std::string, int> _tapped;
-  Seconds _played{}, _troubleEnds{}, _refusalsEnd{}, _lingeringEnds{}, _linkEnds{};
+  Seconds _played{}, _troubleEnds{}, _refusalsEnd{}, _lingeringEnds{};
   std::optional<Seconds> _repairAt;
   bool _isJustBack = false;
   std::map<std::string, int> _wins;
+  // When a link has led somewhere last. It may have waited for the town until then.
+  std::optional<Seconds> _followedLinkAt;
+  Ref<IDisposable> _listening;
 };
 
 }  // namespace journeys

@@ -1,5 +1,6 @@
 #include "journeys/player/LeveledGame.h"
 
+#include "game/api/minigames/WinReports.h"
 #include "journeys/player/Arcade.h"
 #include "journeys/player/Games.h"
 
@@ -29,6 +30,11 @@ void LeveledGame::Leave(Player& player) const { player.Tap(Id == Match3 ? "WinSc
 int LeveledGame::LevelIn(const Json& state) const {
   if (Id == Match3) return state.at("Match3").at("Level");
   return state.at("ArcadeGames").at("Progress").value(Id, Json::object()).value("Level", 1);
+}
+
+bool LeveledGame::HasLostWin(Player& player, int level) const {
+  bool isKept = The<api::WinReports>().IsKept(Id, level);
+  return !isKept && LevelIn(player.Servers().State()) <= level;
 }
 
 }  // namespace journeys

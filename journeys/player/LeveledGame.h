@@ -18,6 +18,8 @@ struct LeveledGame {
 
   // The player's next, in the backend's state.
   int LevelIn(const Json& state) const;
+  // Whether the backend doesn't know that this one was won, and the game won't tell it either.
+  bool HasLostWin(Player& player, int level) const;
 
   std::string Id;
 };

@@ -8,9 +8,10 @@ namespace journeys {
 
 namespace {
 
-constexpr Seconds BetweenLooks = 0.5s;
-// No look at a new building, with its badge and reward, takes longer.
-constexpr Seconds LongestUnseenWait = 6s;
+constexpr Seconds BetweenLooks = 0.25s;
+// While something moves, players watch it: a new building, its badge and reward, and the card of the mission that it
+// ends.
+constexpr Seconds LongestStillness = 1s, LongestShow = 10s;
 constexpr size_t DeedsToTell = 6;
 
 // What tells that it is worth waiting, or what to do.
@@ -21,6 +22,10 @@ constexpr const char* SignsOfAWait[] = {
 
 // Those who tell the log what they do.
 constexpr std::string_view Tellers[] = {"Monkey: ", "Errands: "};
+
+bool CanBeTapped(SceneObject& object) {
+  return object.GetComponent<IPointerClickHandler>() && !PathOf(object).starts_with("Host/") && ReachFor(object).Point;
+}
 
 }  // namespace
 
@@ -45,33 +50,39 @@ void Lookout::Pass(Seconds time) {
   if (_watched - _lookedAt < BetweenLooks) return;
   _lookedAt = _watched;
   LookForAWayOn();
-  if (_isInterrupting && _player.SeesNow("Host/Error")) throw Interruption();
+  // The older town has one of its own.
+  if (_isInterrupting && (_player.SeesNow("Host/Error") || _player.SeesNow("CommonError"))) throw Interruption();
 }
 
-bool Lookout::SeesAWayOn() const {
+bool Lookout::SeesAWayOn() {
   // The host asks the backend for itself, and would show that on a phone.
   auto isOfHost = [](const std::string& request) { return request.find(" /control/") != request.npos; };
   if (std::ranges::any_of(_player.Servers().Weather().UnderWay(), isOfHost)) return true;
-  auto canBeTapped = [](auto& place) {
-    SceneObject& object = place->Owner();
-    return object.template GetComponent<IPointerClickHandler>() && !PathOf(object).starts_with("Host/") &&
-           ReachFor(object).Point;
-  };
-  return std::ranges::any_of(SignsOfAWait, [&](auto* sign) { return _player.SeesNow(sign); }) ||
-         std::ranges::any_of(The<World>().FindAll<RectTransform>(), canBeTapped);
+  // Mostly the same as last time.
+  if (_wayOn && CanBeTapped(*_wayOn.Lock())) return true;
+  for (auto& place : The<World>().FindAll<RectTransform>()) {
+    if (!CanBeTapped(place->Owner())) continue;
+    _wayOn = &place->Owner();
+    return true;
+  }
+  return std::ranges::any_of(SignsOfAWait, [&](auto* sign) { return _player.SeesNow(sign); });
 }
 
 void Lookout::LookForAWayOn() {
   bool isBlind = !SeesAWayOn();
-  Seconds time = _watched - _sawAWayOnAt;
-  if (isBlind && time >= LongestUnseenWait && !_isBlind) {
-    _isBlind = true;
-    Complain(fmt::format("nothing can be touched, and nothing tells why. The game waits for [{}] and shows\n{}",
-                         fmt::join(_player.Servers().Weather().UnderWay(), ", "), DescribeScreen()));
+  if (!isBlind) _sawAWayOnAt = _watched;
+  if (!isBlind || _movement.LookAgain()) _sawMovementAt = _watched;
+  if (!isBlind) {
+    if (std::exchange(_isBlind, false)) Log::Info("Lookout: there is a way on again");
+    return;
   }
-  if (isBlind) return;
-  if (std::exchange(_isBlind, false)) Log::Info("Lookout: there is a way on after {:.1f} s", time.count());
-  _sawAWayOnAt = _watched;
+  Seconds still = _watched - _sawMovementAt;
+  bool isTooLong = still > LongestStillness || _watched - _sawAWayOnAt > LongestShow;
+  if (!isTooLong || std::exchange(_isBlind, true)) return;
+  Complain(
+      fmt::format("nothing can be touched, nothing has moved for {:.1f} s, and nothing tells why. The game waits "
+                  "for [{}] and shows\n{}",
+                  still.count(), fmt::join(_player.Servers().Weather().UnderWay(), ", "), DescribeScreen()));
 }
 
 }  // namespace journeys

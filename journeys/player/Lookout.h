@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/WeakRef.h"
+#include "journeys/player/Movement.h"
 #include "journeys/player/Player.h"
 
 namespace journeys {
@@ -11,7 +13,7 @@ class Lookout {
   explicit Lookout(Player& player);
   ~Lookout() { _player.OnFrame({}); }
 
-  // Thrown at who is in the middle of something when the host tells of an error.
+  // Thrown at who is in the middle of something when an error screen comes.
   struct Interruption {};
   void SetInterrupting(bool isOn) { _isInterrupting = isOn; }
 
@@ -24,11 +26,13 @@ class Lookout {
  private:
   void Pass(Seconds time);
   // Whether something can be touched, or shows that it is worth waiting.
-  bool SeesAWayOn() const;
+  bool SeesAWayOn();
   void LookForAWayOn();
 
   Player& _player;
-  Seconds _watched{}, _lookedAt{}, _sawAWayOnAt{};
+  Seconds _watched{}, _lookedAt{}, _sawAWayOnAt{}, _sawMovementAt{};
+  Movement _movement;
+  WeakRef<SceneObject> _wayOn;
   bool _isBlind = false, _isInterrupting = false;
   std::vector<std::string> _complaints;
 };

@@ -3,6 +3,7 @@
 #include "journeys/merge/MergeMemory.h"
 #include "journeys/merge/MergeVisit.h"
 #include "journeys/player/MergeGame.h"
+#include "journeys/storm/Attempt.h"
 #include "journeys/week/Sites.h"
 
 namespace journeys {
@@ -35,19 +36,7 @@ void Errands::Run(Seconds time) {
 
 void Errands::Do(const std::function<void()>& deed) {
   Books before = ReadBooks();
-  try {
-    _lookout.SetInterrupting(true);
-    deed();
-  } catch (const Lookout::Interruption&) {
-    Log::Info("Errands: were interrupted by an error screen");
-    _hands.Player().Game().Release();
-  } catch (const Stuck& stuck) {
-    // Something else has come first, such as a finished mission. If nothing led on, the lookout has seen it.
-    Log::Info("Errands: gave up. {}", stuck.what());
-  } catch (const Failure& failure) {
-    _lookout.Complain(failure.what());
-  }
-  _lookout.SetInterrupting(false);
+  Attempt(_hands.Player(), _lookout, deed);
   if (!_hands.FindHome(LongestErrandHome)) throw Stuck("There was no way home for minutes");
 
   Books after = ReadBooks();
@@ -70,6 +59,8 @@ void Errands::WinALevel() {
   game.Enter(_hands.Player());
   // The backend may not have heard of the last win yet, and have the same level played again.
   int level = game.LevelIn(_hands.State());
+  if (level <= _wins[game.Id] && game.HasLostWin(_hands.Player(), level))
+    _lookout.Complain(fmt::format("level {} of {} was won, and has to be played again", level, game.Id));
   game.Win(_hands.Player());
   _wins[game.Id] = std::max(_wins[game.Id], level);
   game.Leave(_hands.Player());

@@ -8,8 +8,10 @@ namespace journeys {
 namespace {
 
 constexpr std::array Players{"settler", "mayor", "gamer", "new"};
-const std::map<std::string_view, Storm::Doings> Doings{
-    {"monkey", Storm::Doings::Monkey}, {"errands", Storm::Doings::Errands}, {"older", Storm::Doings::OlderMonkey}};
+const std::map<std::string_view, Storm::Doings> Doings{{"monkey", Storm::Doings::Monkey},
+                                                       {"errands", Storm::Doings::Errands},
+                                                       {"older", Storm::Doings::OlderMonkey},
+                                                       {"older-errands", Storm::Doings::OlderErrands}};
 
 uint32_t ToNumber(std::string_view word) {
   auto number = ParseNumber<int>(word);
@@ -32,7 +34,8 @@ Storm ReadStorm(std::span<char*> words) {
   storm.What = what->second;
   storm.Who = player == "any" ? Players[storm.Seed / Doings.size() % Players.size()] : player;
   // Newcomers are led, and go on no errands.
-  if (storm.What == Storm::Doings::Errands && storm.Who == "new") storm.Who = Players.front();
+  bool isOnErrands = storm.What == Storm::Doings::Errands || storm.What == Storm::Doings::OlderErrands;
+  if (isOnErrands && storm.Who == "new") storm.Who = Players.front();
   return storm;
 }
 

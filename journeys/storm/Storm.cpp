@@ -1,8 +1,10 @@
 #include "journeys/storm/Storm.h"
 
 #include "journeys/monkey/Monkey.h"
+#include "journeys/player/MergeGame.h"
 #include "journeys/player/RegionMap.h"
 #include "journeys/storm/Errands.h"
+#include "journeys/storm/OlderErrands.h"
 #include "journeys/storm/Sun.h"
 
 namespace journeys {
@@ -48,11 +50,19 @@ void SendTheMonkey(const Storm& storm) {
   LiveThrough(storm, player, lookout, monkey, {[&] { monkey.Play(storm.Length); }, countWins});
 }
 
+// Enough for all that is sold, and for all games.
+void FillPurse(Player& player) {
+  Json wallet{{"Coins", 90'000}, {"Birds", 900}, {"Fish", 900}, {"Points", 2000}};
+  player.Servers().Change({{"Energy", {{"Amount", 110}}}, {"Wallet", wallet}});
+}
+
 void RunErrands(const Storm& storm) {
   PatientHands hands(storm.Who, {.Seed = storm.Seed, .Over = storm.Over, .ShowsFinishedMissions = true});
-  // Enough for all that is sold, and for all games.
-  Json wallet{{"Coins", 90'000}, {"Birds", 900}, {"Fish", 900}, {"Points", 2000}};
-  hands.Player().Servers().Change({{"Energy", {{"Amount", 110}}}, {"Wallet", wallet}});
+  FillPurse(hands.Player());
+  hands.GoHome();
+  // Its first visit takes the longest, as all its pictures have to come.
+  EnterTheMergeGame(hands.Player());
+  hands.Player().Tap("Stage/Close");
   hands.GoHome();
   Lookout lookout(hands.Player());
   Monkey monkey(hands.Player(), storm.Seed, Monkey::Haunt::Town, &lookout);
@@ -61,10 +71,21 @@ void RunErrands(const Storm& storm) {
               {[&] { errands.Run(storm.Length); }, [&] { errands.CountWins(); }});
 }
 
+void RunOlderErrands(const Storm& storm) {
+  Player player(storm.Who, {.Seed = storm.Seed, .IsRegionMap = true});
+  FillPurse(player);
+  WaitForTheRegionMap(player);
+  Lookout lookout(player);
+  Monkey monkey(player, storm.Seed, Monkey::Haunt::OlderMenus, &lookout);
+  OlderErrands errands(player, monkey, lookout, storm.Seed);
+  LiveThrough(storm, player, lookout, monkey, {[&] { errands.Run(storm.Length); }, [&] { errands.CountWins(); }});
+}
+
 }  // namespace
 
 void LiveThrough(const Storm& storm) {
-  storm.What == Storm::Doings::Errands ? RunErrands(storm) : SendTheMonkey(storm);
+  if (storm.What == Storm::Doings::Errands) return RunErrands(storm);
+  storm.What == Storm::Doings::OlderErrands ? RunOlderErrands(storm) : SendTheMonkey(storm);
 }
 
 }  // namespace journeys

@@ -7,8 +7,9 @@ namespace journeys {
 // Some time in bad weather, by its seed: the same one brings the same messages, and the same doings of who plays.
 struct Storm {
   enum class Doings {
-    Monkey,       // all that can be tapped, at random
-    Errands,      // what players come for, with accounts
+    Monkey,   // all that can be tapped, at random
+    Errands,  // what players come for, with accounts
+    OlderErrands,
     OlderMonkey,  // as the first, in the older town's menus
   };
 

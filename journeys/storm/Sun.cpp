@@ -10,8 +10,8 @@ namespace {
 
 // In these, the last late answer has come, its time-outs are over, and the town has been loaded anew.
 constexpr Seconds LongestRecovery = 60s;
-// In the older town's menus the monkey takes its time.
-constexpr Seconds LongestRecoveryInMenus = 180s;
+// In the older town's menus the monkey takes its time, and newcomers are led home, step by step.
+constexpr Seconds LongestWayOfAMonkey = 180s;
 
 bool CanMoveTheGround(Player& player) {
   Vec2 size = The<Screen>().Size(), middle = size / 2.0f, before = OnScreen(Vec3(0));
@@ -70,8 +70,7 @@ void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath
   Seconds took = lookout.Watched() - cleared;
   Log::Info("Storm: home after {:.0f} s", took.count());
   bool isInMenus = !Target("MainMenu").FindAll().empty();
-  // Newcomers are led home, step by step.
-  if (took > (isInMenus ? LongestRecoveryInMenus : LongestRecovery) && sunbath.Who != "new")
+  if (took > (isInMenus || sunbath.Who == "new" ? LongestWayOfAMonkey : LongestRecovery))
     lookout.Complain(fmt::format("the way home took {:.0f} s", took.count()));
   monkey.StayAtHome(sunbath.Length);
   monkey.GoHome();

@@ -84,6 +84,7 @@ void TovnikDeepLinkScreenEvent::ShowOnce(Observable<bool> isPossible, Screen scr
 
 void TovnikDeepLinkScreenEvent::OnRun() {
   auto screen = *std::exchange(_screen, {});
+  Log::Info("Handle deeplink to {}", screen.StateId);
   TryInvoke(screen.Prepare);
   ShowState(screen.StateId, [id = screen.StateId](const std::string&, const std::string& to) { return to == id; });
 }

@@ -1,0 +1,42 @@
+#include "journeys/player/Movement.h"
+
+#include "engine/canvas/Graphic.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/World.h"
+#include "journeys/player/Ground.h"
+
+namespace journeys {
+
+namespace {
+
+// In pixels.
+constexpr float Noticeable = 1;
+
+// A number that changes with its place, size, shape and colour.
+Vec3 LookOf(Graphic& graphic) {
+  auto corners = RectOf(graphic).WorldCorners();
+  Vec3 look = corners[0] + corners[2];
+  for (auto& vertex : graphic.Mesh().Vertices) look += vertex.Position;
+  look.z += 100 * graphic.Alpha();
+  return look;
+}
+
+}  // namespace
+
+bool Movement::LookAgain() {
+  auto ground = std::exchange(_ground, {});
+  auto graphics = std::exchange(_graphics, {});
+  if (Camera::Main()) {
+    for (Vec3 point : {Vec3(0), Vec3(10, 0, 0)}) _ground.push_back(OnScreen(point));
+  }
+  for (auto& graphic : The<World>().FindAll<Graphic>()) {
+    _graphics[graphic.Get()] = LookOf(*graphic);
+  }
+  auto isSame = [](auto one, auto other) { return glm::distance(one, other) < Noticeable; };
+  return !std::ranges::equal(_ground, ground, isSame) ||
+         !std::ranges::equal(_graphics, graphics, [&](auto& one, auto& other) {
+           return one.first == other.first && isSame(one.second, other.second);
+         });
+}
+
+}  // namespace journeys
