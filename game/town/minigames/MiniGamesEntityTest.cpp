@@ -101,7 +101,7 @@ TEST_F(MiniGamesHub, APaidLevelIsAskedAboutAndStartedWithTheWayBack) {
   Open();
   EXPECT_EQ(Read({"Erasers", "Count"}) + Read({"Hooks", "Count"}) + Read({"Brushes", "Count"}), "301");
   Tap({"Match3", "Play"});
-  EXPECT_EQ(Read({"PlayDialogue", "Spend"}), "Play for 10");
+  EXPECT_EQ(Read({"PlayDialogue", "Title"}), "Spend 10 energy?");
   EXPECT_EQ(Read({"Hard", "Coins"}), "+15");
   Tap({"PlayDialogue", "Back"});
   Tap({"Match3", "Play"});
