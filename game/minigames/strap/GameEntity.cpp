@@ -1,6 +1,7 @@
 #include "game/minigames/strap/GameEntity.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/streams/Timers.h"
 #include "game/minigames/frame/widgets/ButtonWidget.h"
 #include "game/minigames/strap/levels/Delivery.h"
 #include "game/minigames/strap/looks/Demonstration.h"
@@ -16,7 +17,7 @@ using namespace frame::SharedWidgetId;
 
 namespace {
 
-constexpr auto Tape = "Tape", Start = "Start", Hint = "Hint";
+constexpr auto Tape = "Tape", Start = "Start", Hint = "Hint", Notice = "Notice";
 
 }  // namespace
 
@@ -45,13 +46,14 @@ void GameEntity::AddShell() {
                           TapeWidget::Ctx{.Left = _tapeLeft, .Level = _ctx.Visit.Level, .RanOut = _tapeRanOut});
   screens.Add<frame::ButtonWidget>(Start, "minigames/strap/Start", _driveOff);
   screens.Add<frame::HintWidget>(Hint, "minigames/Hint", _hint);
+  screens.Add<frame::HintWidget>(Notice, "minigames/strap/Notice", _notice);
 }
 
 Ref<SceneObject> GameEntity::MakeLevel(int number) {
   constexpr int LastLesson = 2;
   auto taping = The<Assets>().Load<Taping>(Taping::KeyOf(number));
   auto& text = LevelsList::Find(number);
-  auto level = Delivery::Load(text, taping->OnTheRoll());
+  auto level = Delivery::Load(text, taping->OnTheRoll(number));
   _hint->Set({text.Advice()});
   Follow(level);
   if (number <= LastLesson) _ctx.Demonstration->Begin(level, taping->Strips.at(0));
@@ -68,6 +70,12 @@ void GameEntity::Follow(const Ref<Delivery>& level) {
   // These end with the level.
   AddTo(this, builder->LengthChanged().Subscribe(showTape));
   AddTo(this, builder->RanOut().Subscribe([this] { _tapeRanOut->Execute(); }));
+  AddTo(this, builder->Failed().Subscribe([this](Builder::Mishap mishap) {
+    using enum Builder::Mishap;
+    Explain(mishap == OnIce           ? "{@mg_strap_hint_ice}"
+            : mishap == TooLittleTape ? "{@mg_strap_hint_short}"
+                                      : "{@mg_strap_hint}");
+  }));
   AddTo(this, builder->Placed().Subscribe([this] {
     _shell->State()->Set(GameState::Gameplay);
     Offer(Start);
@@ -78,7 +86,17 @@ void GameEntity::Follow(const Ref<Delivery>& level) {
   _ctx.Stage->Follow(level);
 }
 
+void GameEntity::Explain(const char* mishap) {
+  constexpr double Duration = 2.5;
+  _notice->Set({mishap});
+  auto level = _levels->CurrentLevel->Value()->GetComponent<Delivery>();
+  const char* next = level->Builder->Ropes().empty() ? Hint : Start;
+  _shell->Screens()->Route({.WidgetsIds = {HelpButton, Tape, QuitButton, next, Notice}});
+  _noticeEnds->Set(Timer(Duration).Subscribe([this, next] { Offer(next); }));
+}
+
 void GameEntity::Offer(const char* widget) {
+  _noticeEnds->Set(nullptr);
   _shell->Screens()->Route({.WidgetsIds = {HelpButton, Tape, QuitButton, widget}});
 }
 
@@ -87,6 +105,7 @@ void GameEntity::DriveOff() {
   auto level = object ? object->GetComponent<Delivery>() : nullptr;
   if (!level || !level->IsPacking()) return;
   _hand->Dispose();
+  _noticeEnds->Set(nullptr);
   level->DriveOff();
   _shell->Screens()->Route({.WidgetsIds = {HelpButton, QuitButton}});
 }

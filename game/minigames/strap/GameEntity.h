@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/SerialDisposable.h"
 #include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/shell/LevelSet.h"
 #include "game/minigames/frame/widgets/HintWidget.h"
@@ -31,12 +32,16 @@ class GameEntity final : public BaseDisposable {
   void Follow(const Ref<Delivery>& level);
   // The start button or, in its place, the hint: a van without tape only loses its load.
   void Offer(const char* widget);
+  // For a moment, why a stroke has left no tape.
+  void Explain(const char* mishap);
   void DriveOff();
   void End(bool isWon);
 
   Ctx _ctx;
   const Ref<Property<float>> _tapeLeft = AddTo(this, New<Property<float>>(1));
   const Ref<Property<frame::Hint>> _hint = AddTo(this, New<Property<frame::Hint>>());
+  const Ref<Property<frame::Hint>> _notice = AddTo(this, New<Property<frame::Hint>>());
+  const Ref<SerialDisposable> _noticeEnds = AddTo(this, New<SerialDisposable>());
   const Ref<Command<>> _driveOff = AddTo(this, New<Command<>>());
   const Ref<Command<>> _tapeRanOut = AddTo(this, New<Command<>>());
   Ref<frame::GameShell> _shell;

@@ -21,7 +21,7 @@ TEST_P(StrapLevels, AreWonWithTheirTapeAndLostWithout) {
     SCOPED_TRACE(number);
     auto taping = The<Assets>().Load<Taping>(Taping::KeyOf(number));
     auto& level = LevelsList::Find(number);
-    EXPECT_TRUE((DriveTrial{level, taping->OnTheRoll()}.Drive(taping->Strips).IsWon));
+    EXPECT_TRUE((DriveTrial{level, taping->OnTheRoll(number)}.Drive(taping->Strips).IsWon));
     EXPECT_FALSE(DriveTrial{level}.Drive({}).IsWon);
   }
 }

@@ -22,15 +22,15 @@ bool ProveLevel(int number, const frame::BotTeller& tell) {
     tell(fmt::format("{:2}: FAULT: nobody knows how to tape it up", number));
     return false;
   }
-  auto taped = DriveTrial{level, taping->OnTheRoll()}.Drive(taping->Strips);
+  auto taped = DriveTrial{level, taping->OnTheRoll(number)}.Drive(taping->Strips);
   auto loose = DriveTrial{level}.Drive({});
   int unsteady = CountUnsteadyWins(level, taping->Strips, Drives);
   tell(fmt::format(
       "{:2}: {} strips, {:3.1f} of {:3.1f}, {} after {:.1f} s, {} of {} drives by a shaky hand; without tape "
       "{} after {:.1f} s; any tape wins {:.0f}%",
-      number, taping->Strips.size(), LengthOf(taping->Strips), taping->OnTheRoll(), taped.IsWon ? "win" : "DON'T WIN",
-      taped.Seconds, unsteady, Drives, loose.IsWon ? "WON" : "lost", loose.Seconds,
-      100 * ShareOfRandomWins(level, taping->OnTheRoll(), RandomDrives)));
+      number, taping->Strips.size(), LengthOf(taping->Strips), taping->OnTheRoll(number),
+      taped.IsWon ? "win" : "DON'T WIN", taped.Seconds, unsteady, Drives, loose.IsWon ? "WON" : "lost", loose.Seconds,
+      100 * ShareOfRandomWins(level, taping->OnTheRoll(number), RandomDrives)));
   return taped.IsWon && !loose.IsWon && unsteady >= LeastWins;
 }
 

@@ -42,8 +42,10 @@ struct Taping final : Object {
 
   void Fields(engine::Fields& f);
 
-  // A third more than these strips need.
-  float OnTheRoll() const { return LengthOf(Strips) * 4 / 3; }
+  // More than these strips need: a third at first, which is often good for one more, and a fifth from level 20 on.
+  float OnTheRoll(int level) const {
+    return LengthOf(Strips) * std::lerp(1.34f, 1.2f, std::min(1.0f, float(level) / 20));
+  }
 
   static std::string KeyOf(int level) { return fmt::format("levels/strap/{}", level); }
 };

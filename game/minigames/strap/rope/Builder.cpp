@@ -76,15 +76,23 @@ void Builder::Spawn(Vec2 point) {
   _ropes.push_back(_lastInstance);
 }
 
-void Builder::Drop() {
+void Builder::Drop(float way) {
   constexpr float Nearly = 0.4f;
   auto rope = _lastInstance;
+  // One that stays within the van's opening has never met the frame.
+  bool isStroke = way >= MinPlaceableLength && !_hasRunOut;
+  if (!rope && isStroke) _failed.OnNext(Mishap::BesideFrame);
   if (!rope) return;
   // A thumb that lets go a little too early means the frame.
   Vec2 end = rope->LastPeakPosition(), wanted = Borders->NearestOnBand(end);
   if (wanted != end && glm::distance(end, wanted) < Nearly) rope->Move(wanted);
   bool sticks = Borders->IsPointInBounds(rope->LastPeakPosition()) && rope->Length() >= MinPlaceableLength;
-  if (!sticks || SlipsOff(*rope)) return ReleaseRope();
+  if (!sticks || SlipsOff(*rope)) {
+    auto mishap = sticks ? Mishap::OnIce : rope->IsTaut() ? Mishap::TooLittleTape : Mishap::BesideFrame;
+    ReleaseRope();
+    if (isStroke) _failed.OnNext(mishap);
+    return;
+  }
   _lastInstance = nullptr;
   rope->Place();
   _lengthChanged.OnNext();

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "game/minigames/strap/test/StrapFixture.h"
 
 namespace minigames::strap {
@@ -69,6 +71,26 @@ TEST_F(BuilderTest, NothingSticksToIce) {
   }
   Stick({-1.15f, 1.6f}, {1.15f, 1.2f});
   EXPECT_EQ(Strips(), 1);
+}
+
+TEST_F(BuilderTest, AStrokeThatLeavesNoTapeSaysWhy) {
+  using enum Builder::Mishap;
+  Text.Ice = {"left 1.2"};
+  Level = Delivery::Load(Text, Tape);
+  std::vector<Builder::Mishap> mishaps;
+  AddTo(Game, Level->Builder->Failed().Subscribe([&](auto mishap) { mishaps.push_back(mishap); }));
+  auto stroke = [this](Vec2 from, Vec2 to) {
+    Level->Builder->Begin(from);
+    Level->Builder->Move(to);
+    Level->Builder->Drop(glm::distance(from, to));
+  };
+  stroke({-0.6f, 1.5f}, {0.6f, 1.5f});
+  stroke({-1.15f, 1.2f}, {1.15f, 1.2f});
+  stroke({-1.15f, 1.8f}, {1.15f, 1.8f});
+  stroke({-1.15f, 2.2f}, {1.15f, 2.2f});
+  // A mere touch is no stroke.
+  stroke({0, 1.5f}, {0.1f, 1.5f});
+  EXPECT_THAT(mishaps, testing::ElementsAre(BesideFrame, OnIce, TooLittleTape));
 }
 
 TEST_F(BuilderTest, WhatIsRefusedAsALevelIsToldBy) {
