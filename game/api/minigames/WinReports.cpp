@@ -80,12 +80,23 @@ bool WinReports::AreAllTold() const {
          std::ranges::none_of(_reports, [&](auto& report) { return report->Win.Player == player->UserConfig.Uid; });
 }
 
-bool WinReports::IsKept(std::string_view game, int level) const {
+bool WinReports::IsKept(std::string_view game, int level) const { return bool(FindKept(game, level)); }
+
+Ref<WinReports::Kept> WinReports::FindKept(std::string_view game, int level) const {
   auto player = config::GameConfig::Instance();
-  return player && std::ranges::any_of(_reports, [&](auto& report) {
-           auto& win = report->Win;
-           return win.Player == player->UserConfig.Uid && win.Game == game && win.Level == level;
-         });
+  if (!player) return nullptr;
+  auto found = std::ranges::find_if(_reports, [&](auto& report) {
+    auto& win = report->Win;
+    return win.Player == player->UserConfig.Uid && win.Game == game && win.Level == level;
+  });
+  return found == _reports.end() ? nullptr : *found;
+}
+
+void WinReports::LeaveToTown(std::string_view game, int level) {
+  if (auto report = FindKept(game, level)) report->Reporter = {};
+  auto arrived = std::exchange(_awaitedReward, std::nullopt);
+  if (!arrived || arrived->first.Game != game || arrived->first.Level != level) return;
+  _unseenRewards.emplace(arrived->first.Player, arrived->second);
 }
 
 Task<> WinReports::Deliver() {
@@ -141,7 +152,12 @@ void WinReports::KeepReward(const Kept& report, const ApiResponse& response) {
   auto reporter = report.Reporter.Lock();
   bool isAwaited = reporter && reporter == config::GameConfig::Instance() &&
                    The<Clock>().RealTime() < report.ReportedAt + LongestWait;
-  if (!isAwaited) _unseenRewards.emplace(report.Win.Player, response.GetJson().value("reward", Json()));
+  auto reward = response.GetJson().value("reward", Json());
+  if (isAwaited) {
+    _awaitedReward = {report.Win, reward};
+  } else {
+    _unseenRewards.emplace(report.Win.Player, reward);
+  }
 }
 
 std::vector<Json> WinReports::TakeUnseenRewards() {

@@ -55,6 +55,9 @@ class WinReports final : public Module {
   // lost if the backend were told first that they have failed there.
   bool IsKept(std::string_view game, int level) const;
 
+  // Whoever has reported this one can't show any more what it was paid, so it is for the town to tell.
+  void LeaveToTown(std::string_view game, int level);
+
   // What this player was paid for wins whose game had ended or no longer waited by then. Each is told once.
   std::vector<Json> TakeUnseenRewards();
 
@@ -77,6 +80,7 @@ class WinReports final : public Module {
   // The next that can be told now.
   Ref<Kept> FindDue() const;
   void Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response, const std::string& token);
+  Ref<Kept> FindKept(std::string_view game, int level) const;
   void KeepReward(const Kept& report, const ApiResponse& response);
   void Load();
   void Save() const;
@@ -88,6 +92,8 @@ class WinReports final : public Module {
   float _pause = 0;
   // Nothing is told with it again.
   std::string _refusedToken;
+  // The last that came in time to be shown by its game.
+  std::optional<std::pair<Win, Json>> _awaitedReward;
   // By the players' ids.
   std::multimap<std::string, Json> _unseenRewards;
   Subject<> _arrived;

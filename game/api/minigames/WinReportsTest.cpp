@@ -104,4 +104,21 @@ TEST_F(WinReportsTest, WhoWaitsForAWinHasItToldAtOnceButNeverWaitsForLong) {
   Await(Game, The<WinReports>().WhenTold(5), 5.1f);
 }
 
+// As the player has left its game: before the answer, after it, or never.
+TEST_F(WinReportsTest, ARewardThatItsGameCantShowIsLeftToTheTown) {
+  Servers->Answer(Success, R"({"reward": {"COINS": 5}})");
+  auto& reports = The<WinReports>();
+  for (bool isAnswered : {false, true}) {
+    auto report = reports.Report({"stack", 7});
+    if (isAnswered) Await(Game, report);
+    reports.LeaveToTown("stack", 7);
+    Await(Game, report);
+    reports.LeaveToTown("stack", 7);
+    EXPECT_EQ(reports.TakeUnseenRewards().size(), 1) << isAnswered;
+  }
+  Await(Game, reports.Report({"stack", 7}));
+  reports.LeaveToTown("stack", 6);
+  EXPECT_TRUE(reports.TakeUnseenRewards().empty());
+}
+
 }  // namespace api

@@ -27,6 +27,8 @@ class EntryPoint final : public Component {
   Task<> End(bool isWin);
   // Only in what the player sees.
   void IncreaseLevel();
+  // Again, after they have left with the board.
+  void ShowGoals();
 
   int ProdLevelsCount() const { return int(ProdLevelsListConfig->Levels.size()); }
   // They can be asked for before the level has started.
@@ -51,6 +53,8 @@ class EntryPoint final : public Component {
   void ReportBoard();
   void InitScreens(const LevelConfig& level);
   void StartTutorial();
+  // Whoever closes a level that isn't over is asked first, as its energy would be gone.
+  void AskToClose();
   void Close();
 
   int ChosenNumber() const;

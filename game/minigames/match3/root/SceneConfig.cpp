@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/minigames/match3/screens/BackgroundUI.h"
 #include "game/minigames/match3/screens/LevelNumberUI.h"
+#include "game/minigames/match3/screens/QuitQuestion.h"
 #include "game/minigames/match3/screens/VerdictView.h"
 #include "game/minigames/match3/views/CameraSlideUpView.h"
 
@@ -17,6 +18,7 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("ScreensParent", ScreensParent);
   f("CameraSlideUpView", CameraSlideUpView);
   f("CloseButton", CloseButton);
+  f("QuitQuestion", QuitQuestion);
   f("LevelNumberUIView", LevelNumberUIView);
   f("BackgroundUIView", BackgroundUIView);
   f("VerdictView", VerdictView);

@@ -3,6 +3,7 @@
 #include "engine/data/Records.h"
 #include "engine/tasks/Combine.h"
 #include "game/analytics/counts/AnalyticsExtensions.h"
+#include "game/api/minigames/WinReports.h"
 #include "game/minigames/match3/ending/EndScreenEntity.h"
 
 namespace match3 {
@@ -62,12 +63,19 @@ void Match3Entity::AddEndScreens(const Ref<Property<int>>& actionPoints, const R
                   .SendScreenAnalytics = OnBehalfOf(this, report),
                   .SaveCompletedLevel = [this](int) { return _winReport.value(); },
                   .HandleLevelFailed = [backend] { return backend->HandleLevelFailed(); },
+                  .RewardShown = [this] { _isRewardShown = true; },
                   .IncreaseLevel = _ctx.IncreaseLevel,
+                  .ShowGoals = _ctx.ShowGoals,
                   .IsRandom = [backend] { return backend->IsRandomLevel(); },
               }));
   AddTo(this, _isWin->Subscribe([show](std::optional<bool> isWin) {
     if (isWin) show->Execute(*isWin);
   }));
+}
+
+// The player may leave a won board before its card has come.
+void Match3Entity::OnDispose() {
+  if (_winReport && !_isRewardShown) The<api::WinReports>().LeaveToTown(BusinessId, _ctx.Level.Number);
 }
 
 void Match3Entity::SendAnalyticsCloseButton(std::optional<bool> isWin) const {

@@ -16,7 +16,7 @@ class Match3Entity final : public BaseDisposable {
     Observable<bool> ShowEndScreen;
     // The same, if it has ended.
     Observable<std::optional<bool>> CloseButtonClicked;
-    std::function<void()> IncreaseLevel;
+    std::function<void()> IncreaseLevel, ShowGoals;
   };
 
   explicit Match3Entity(Ctx ctx);
@@ -25,6 +25,7 @@ class Match3Entity final : public BaseDisposable {
   Task<> Init();
 
  private:
+  void OnDispose() override;
   void AddAnalytics(const Ref<Property<int>>& actionPoints, int coins);
   void AddEndScreens(const Ref<Property<int>>& actionPoints, const Ref<Property<int>>& coins);
   void SendAnalyticsCloseButton(std::optional<bool> isWin) const;
@@ -34,6 +35,7 @@ class Match3Entity final : public BaseDisposable {
   const int _coinsReward;
   const Json _levelRewards;
   std::optional<Task<bool>> _winReport;
+  bool _isRewardShown = false;
   const Ref<Property<std::optional<bool>>> _isWin = AddTo(this, New<Property<std::optional<bool>>>());
   Ref<UIAnalyticsFeature> _uiAnalyticsFeature;
 };
