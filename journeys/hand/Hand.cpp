@@ -94,8 +94,6 @@ const std::vector<Hand::Deed>& Hand::Deeds() {
        [](Hand& hand, Words& words) { hand._player.Host().SendDeepLink("solvarn://" + words.Rest()); }},
       {"leave", "[SECONDS]", "puts the game away for so long",
        [](Hand& hand, Words& words) { hand._player.LeaveFor(words.Time(5)); }},
-      {"link", "ADDRESS", "has the host send one, such as solvarn://game/miniGame/match3",
-       [](Hand& hand, Words& words) { hand._player.Host().SendDeepLink(words.Rest()); }},
       {"match3", "win|lose", "has a bot end the level on the board",
        [](Hand& hand, Words& words) {
          words.Next() == "lose" ? LoseTheLevel(hand._player) : WinTheLevel(hand._player);
