@@ -10,7 +10,7 @@ namespace {
 
 // How much more time than the bot a player has: twice as much on the first level, and less and less until the last.
 float PatienceWith(int level, int count) {
-  constexpr float AtFirst = 2, InTheEnd = 1.3f;
+  constexpr float AtFirst = 2, InTheEnd = 1.2f;
   return std::lerp(AtFirst, InTheEnd, float(level - 1) / float(count - 1));
 }
 
