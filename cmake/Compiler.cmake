@@ -28,6 +28,9 @@ if(TOWN_FOR_TESTS)
   set(CMAKE_POSITION_INDEPENDENT_CODE ON)
   add_compile_options(-fvisibility-inlines-hidden)
   add_link_options(LINKER:-Bsymbolic-functions)
+else()
+  # Each library that isn't loaded makes the game start sooner. The tests' own libraries are needed for what registers itself.
+  add_link_options(LINKER:--as-needed)
 endif()
 
 # In its depend mode the cache never runs the preprocessor, which would read all precompiled headers again.
