@@ -19,7 +19,11 @@ void LeveledGame::Enter(Player& player) const {
 
 void LeveledGame::Win(Player& player) const {
   if (Id == Match3) {
-    WaitForTheBoard(player)->End(true);
+    auto board = WaitForTheBoard(player);
+    // What a booster is for is explained in the first level, and would lie over its end.
+    player.Wait(1.5s);
+    if (player.SeesNow("SimpleBubble/Confirm")) player.Tap("SimpleBubble/Confirm");
+    board->End(true);
   } else {
     player.Tap("Practice/Win");
   }

@@ -80,12 +80,18 @@ void OlderErrands::WinALevel() {
 }
 
 void OlderErrands::PickStars() {
-  bool isOfRegion = _luck.Int(0, 2) == 0;
-  Target stars(isOfRegion ? "DistrictStar" : "MiningStars/MiningStar");
+  Target stars(_luck.Int(0, 2) == 0 ? "DistrictStar/Star" : "MiningStars/MiningStar/Star");
   if (stars.FindAll().empty()) return _player.Wait(5s);
   Log::Info("Errands: go to pick stars");
   LookAt(stars, 260);
-  for (int taps = isOfRegion ? 1 : MostStarsAtOnce; taps > 0; --taps) _player.Tap(stars);
+  int picked = 0;
+  for (auto& star : stars.FindAll()) {
+    auto point = ReachFor(star->GetTransform().Parent()->Owner()).Point;
+    if (!point || picked == MostStarsAtOnce) continue;
+    _player.Game().Tap(*point);
+    _player.Wait(0.2s);
+    ++picked;
+  }
 }
 
 void OlderErrands::LookAt(const Target& thing, float distance) {

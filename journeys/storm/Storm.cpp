@@ -74,6 +74,8 @@ void RunErrands(const Storm& storm) {
 void RunOlderErrands(const Storm& storm) {
   Player player(storm.Who, {.Seed = storm.Seed, .IsRegionMap = true});
   FillPurse(player);
+  player.Servers().Change({{"Landings", {{"Always", {"trader"}}}}});
+  KnowTheSeasons(player.Servers());
   WaitForTheRegionMap(player);
   Lookout lookout(player);
   Monkey monkey(player, storm.Seed, Monkey::Haunt::OlderMenus, &lookout);
