@@ -145,8 +145,17 @@ Task<std::optional<api::RewardData>> DistrictMining::Claim(std::string regionId,
   co_return reward.Loot;
 }
 
+// The answer may have been lost on its way, after the reward was granted.
+Task<bool> DistrictMining::WasClaimed(std::string regionId) {
+  if (IsDisposed()) co_return false;
+  co_await UpdateAll();
+  auto* stats = IsDisposed() ? nullptr : Find(regionId);
+  co_return stats && stats->Reward && stats->Reward->Status == DistrictRewardStatus::RewardClaimed;
+}
+
 Task<bool> DistrictMining::RequestClaim(std::string regionId) {
   auto response = co_await The<api::Api>().Get<api::ApiMiningClaim>()->Execute({.RegionName = regionId});
+  if (response->StatusCode == 0) co_return co_await WasClaimed(regionId);
   auto answer = ReadAnswer<ClaimAnswer>(*response);
   if (!answer) co_return false;
   if (answer->Region != regionId) {

@@ -33,6 +33,7 @@ class DistrictMining final : public BaseDisposable {
 
  private:
   Task<bool> RequestClaim(std::string regionId);
+  Task<bool> WasClaimed(std::string regionId);
   // During the tutorial there are no regions.
   bool IsClearedForTutorial();
 

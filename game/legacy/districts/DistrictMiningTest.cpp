@@ -81,6 +81,17 @@ TEST_F(DistrictMiningTest, GivesARewardOnceAndOnlyWhenItIsGranted) {
   EXPECT_THAT(coins, ElementsAre(38));
 }
 
+TEST_F(DistrictMiningTest, AsksWhatHasBecomeOfAClaimWhoseAnswerGotLost) {
+  Tell({{"CENTER", "REWARD_ISSUED"}, {"SOUTH", "REWARD_ISSUED"}});
+  Update();
+  Servers->On("mining/claim", [](HttpLine& line) { line.Fail("cut"); });
+  Tell({{"CENTER", "REWARD_CLAIMED"}, {"SOUTH", "REWARD_ISSUED"}});
+  EXPECT_EQ(Await(Game, Mining->Claim("CENTER", "star")).value().Resources, 38);
+  EXPECT_FALSE(Await(Game, Mining->Claim("SOUTH", "star")));
+  EXPECT_EQ(Statuses(), "CENTER. SOUTH! ");
+  Game.TakeErrors();
+}
+
 // Its star would be back, and give nothing.
 TEST_F(DistrictMiningTest, IsntTakenInByAnAnswerFromBeforeTheClaim) {
   Tell({{"CENTER", "REWARD_ISSUED"}});

@@ -5,6 +5,7 @@
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/items/MetaData.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/api/requests/Api.h"
 #include "game/legacy/mining/MiningBatchProcessing.h"
 #include "game/legacy/mining/MiningBuildingsStars.h"
@@ -80,6 +81,7 @@ Task<> MiningEntity::RequestAvailableByIds(std::vector<int64_t> miningIds) {
   auto response = co_await request->Execute({.miningIds = miningIds}, api::Failures::Silent);
   auto listed = Read(*response);
   if (!listed || !IsAvailabilityWanted()) co_return;
+  bool wasGranted = false;
   for (int64_t id : miningIds) {
     if (_claims->IsClaiming(id)) continue;
     auto found = std::ranges::find(*listed, id, &MiningData::Id);
@@ -88,8 +90,11 @@ Task<> MiningEntity::RequestAvailableByIds(std::vector<int64_t> miningIds) {
     } else {
       auto gone = std::ranges::find_if(_available, [id](auto& entry) { return entry.second.Id == id; });
       if (gone != _available.end()) Remove(gone->first);
+      wasGranted = true;
     }
   }
+  // It was only the answer that got lost.
+  if (wasGranted) The<api::ApiData>().Get<api::ResourcesParser>()->RequestData(true);
 }
 
 void MiningEntity::Add(const MiningData& mining) {

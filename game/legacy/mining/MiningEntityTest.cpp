@@ -143,4 +143,15 @@ TEST_F(MiningStars, RiseInToneFromTapToTapAndComeBackWithTheCoinsWhenNobodyHears
   EXPECT_EQ(Coins->Count->Value(), 0) << "A menu is open";
 }
 
+TEST_F(MiningStars, AreGoneAndPaidWhenOnlyTheAnswerGotLost) {
+  Servers->On("claim-batch", [](HttpLine& line) { line.Fail("cut"); });
+  Servers->Answer("user/resources", R"({"userId": 7, "coinsAmount": 70, "resourcesAmount": 70})");
+  auto star = Stars()[10];
+  Tell({2, 3, 4, 5});
+  TapPerform->Execute(star);
+  Game.Run(3);
+  EXPECT_THAT(Shown(), ElementsAre(20, 30, 40, 50));
+  EXPECT_EQ(Servers->Count("user/resources"), 1);
+}
+
 }  // namespace legacy
