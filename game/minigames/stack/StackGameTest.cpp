@@ -38,6 +38,20 @@ TEST_F(StackGame, CutsOffWhatOverhangsAndForgivesALittle) {
   EXPECT_EQ(Results.size(), 0);
 }
 
+TEST_F(StackGame, AThumbThatTapsTwiceDropsOneBlock) {
+  Start();
+  for (int i = 0; i < 3; ++i) {
+    Wait(0.15f);
+    Tap();
+    DropAt(0);
+  }
+  Wait(0.15f);
+  Tap();
+  Game.Run(1.2f);
+  EXPECT_EQ(Results.size(), 0);
+  EXPECT_EQ(Score(), 6);
+}
+
 TEST_F(StackGame, EndsASecondAfterAMissAndBeginsANewTower) {
   Start();
   DropAt(0);

@@ -1,8 +1,7 @@
 #include "game/minigames/stack/rules/StackGameplayEntity.h"
 
-#include "engine/base/WeakRef.h"
+#include "engine/frame/Clock.h"
 #include "engine/physics/Trigger.h"
-#include "engine/streams/Timers.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/stack/blocks/BlockMovement.h"
 #include "game/minigames/stack/blocks/WindTimer.h"
@@ -46,10 +45,8 @@ void StackGameplayEntity::BeginRound() {
     AddTo(round, New<WindTimer>({*wind, _ctx.GameplayVariables, _ctx.Pause}));
     AddTo(round, New<WindFx>({_ctx.GameProvider->WindView, _ctx.GameplayVariables}));
   }
-  // The touch that begins the game drops nothing.
-  AddTo(round, FrameTimer(1).Subscribe([this, round = WeakRef(round)] {
-    if (auto current = round.Lock()) AddTo(current, _ctx.Press.Subscribe([this] { MakeTurn(); }));
-  }));
+  // Among those that hear it is the touch that begins the game, which comes too early to drop anything.
+  AddTo(round, _ctx.Press.Subscribe([this] { MakeTurn(); }));
   SpawnBlock(BlockType::Normal);
 }
 
@@ -67,9 +64,13 @@ void StackGameplayEntity::SpawnBlock(BlockType type) {
   _behavior = &BlockBehavior::Of(type);
   _ctx.GameplayVariables->ComingType->Set(type);
   _blocks->CreateNextBlock(type);
+  _cameAt = The<Clock>().Time();
 }
 
 void StackGameplayEntity::MakeTurn() {
+  // A thumb that taps twice would throw away the next block, and the level. None can reach the tower so soon.
+  constexpr float TimeToArrive = 0.3f;
+  if (The<Clock>().Time() - _cameAt < TimeToArrive) return;
   auto result = _blocks->GetDropResult();
   auto turn = _behavior->GetTurnResult(result);
   _blocks->Drop(result, _behavior->IsCut);
