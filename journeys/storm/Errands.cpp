@@ -78,7 +78,9 @@ void Errands::MergeForAWhile() {
   player.Tap("Stage/Close");
   player.Tap("Games/Merge/Play");
   WaitForTheMergeGame(player);
-  for (auto& difference : left.DifferencesTo(MergeMemory(*MergeVisit(player).Rules()))) {
+  auto differences = left.DifferencesTo(MergeMemory(*MergeVisit(player).Rules()));
+  Log::Info("Errands: have compared the board");
+  for (auto& difference : differences) {
     _lookout.Complain("the merge-two game has come back otherwise: " + difference);
   }
   player.Tap("Stage/Close");
