@@ -76,8 +76,9 @@ void Errands::MergeForAWhile() {
   visit.Play();
   MergeMemory left(*visit.Rules());
   player.Tap("Stage/Close");
-  player.Tap("Games/Merge/Play");
-  WaitForTheMergeGame(player);
+  // A mission that was finished there comes first.
+  _hands.GoHome();
+  EnterTheMergeGame(player);
   auto differences = left.DifferencesTo(MergeMemory(*MergeVisit(player).Rules()));
   Log::Info("Errands: have compared the board");
   for (auto& difference : differences) {
