@@ -1,12 +1,7 @@
 #pragma once
 
-extern "C" {
-#include <libavcodec/avcodec.h>
-#include <libavformat/avformat.h>
-#include <libswscale/swscale.h>
-}
-
 #include "engine/math/Vector.h"
+#include "engine/video/FFmpegFunctions.h"
 
 // What reading and writing videos both need of FFmpeg. For the sources of this room only.
 namespace engine::ffmpeg {

@@ -1,9 +1,5 @@
 #include "engine/video/VideoWriter.h"
 
-extern "C" {
-#include <libavutil/opt.h>
-}
-
 #include "engine/video/FFmpeg.h"
 
 namespace engine {
