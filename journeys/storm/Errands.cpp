@@ -82,6 +82,8 @@ void Errands::MergeForAWhile() {
   auto differences = left.DifferencesTo(MergeMemory(*MergeVisit(player).Rules()));
   Log::Info("Errands: have compared the board");
   for (auto& difference : differences) {
+    // The reward of that mission may be a chest.
+    if (difference.starts_with("inventory")) continue;
     _lookout.Complain("the merge-two game has come back otherwise: " + difference);
   }
   player.Tap("Stage/Close");
