@@ -113,7 +113,10 @@ TEST(UserControlLogic, TheTutorialAllowsOneMoveOnly) {
   auto& channels = *board.Parts().Channels;
   channels.InputDownCells->Add(Coord(0, 0));
   channels.InputUpCells->Add(Coord(1, 0));
+  std::vector<int> refused;
+  AddTo(board.Game, channels.ItemRefused->Subscribe([&](int id) { refused.push_back(id); }));
   board.Drag({2, 0}, {1, 0});
+  EXPECT_THAT(refused, ElementsAre(3));
   board.Drag({0, 0}, {2, 0});
   EXPECT_THAT(board.Rows(), ElementsAre("Tree1 Tree1 Tree1"));
   channels.LockUpInput->Set(true);

@@ -107,6 +107,13 @@ void GridItemAnimator::Pop() {
   _pose = ScaleTo(Body, 1, Duration)->SetEase(Ease::OutBack, Overshoot);
 }
 
+void GridItemAnimator::Refuse() {
+  constexpr float Duration = 0.36f;
+  constexpr int Vibrations = 6;
+  RestoreBody();
+  _pose = PunchPosition(Body, {0.24f, 0, 0}, Duration, Vibrations);
+}
+
 void GridItemAnimator::Punch(Vec3 by) {
   constexpr float Duration = 0.32f;
   constexpr int Vibrations = 4;

@@ -34,6 +34,11 @@ void GridItemView::ShakeBox() const {
   PunchScale(&box, {0.1f, -0.16f, 0.1f}, Duration, Vibrations);
 }
 
+void GridItemView::Refuse() const {
+  if (HiddenIndicator->IsActive()) return ShakeBox();
+  ItemAnimator->Refuse();
+}
+
 // A board full of things that rest costs nothing.
 void GridItemView::SetIdle(std::string_view state) {
   if (_idleState == state) return;

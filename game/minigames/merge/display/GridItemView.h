@@ -34,6 +34,8 @@ class GridItemView final : public Component {
   void SetFaded(bool isFaded);
   // It can't be opened like that.
   void ShakeBox() const;
+  // Not now.
+  void Refuse() const;
   // What is held or leaves has none.
   void ShowMarks(bool areShown) const;
 

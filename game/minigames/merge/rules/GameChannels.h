@@ -105,6 +105,8 @@ class GameChannels final : public BaseDisposable {
   const Ref<Command<int>> NoMoreChests = Event<int>();
   // Somebody has tapped a closed box, by the id of what is inside.
   const Ref<Command<int>> BoxTapped = Event<int>();
+  // Somebody has reached for this item while the tutorial wants something else.
+  const Ref<Command<int>> ItemRefused = Event<int>();
 
   // The player wants to know more of an item.
   const Ref<Command<Ref<const ItemMeta>, AnalyticsItemInfoUiSource>> ShowItemDetails =

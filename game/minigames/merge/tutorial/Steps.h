@@ -29,7 +29,4 @@ BOOST_DESCRIBE_ENUM(Steps, Step1_SimpleMerge, Step2_SimpleMerge, Step3_Generator
 // These come first, one after the other, and leave the player nothing else to do.
 constexpr bool IsMandatory(Steps step) { return step <= Steps::Step6_ClaimOrder; }
 
-// These lead the player's hand. All others explain something when it first turns up.
-constexpr bool IsLedByHand(Steps step) { return step <= Steps::Step9_SimpleMerge; }
-
 }  // namespace minigames::merge

@@ -10,6 +10,7 @@
 #include "game/minigames/merge/tutorial/TutorialBubbleView.h"
 #include "game/minigames/merge/tutorial/TutorialFrameUiView.h"
 #include "game/minigames/merge/tutorial/TutorialHandUiView.h"
+#include "game/minigames/merge/ui/counters/BoardIsFullUiView.h"
 #include "game/minigames/merge/ui/counters/TimerUiView.h"
 
 namespace minigames::merge {
@@ -48,11 +49,12 @@ TutorialDisplayLogic::TutorialDisplayLogic(Ref<SceneConfig> scene, const GamePar
   AddTo(this, channels.DragData->Changes().Subscribe([this] { MakeWay(); }));
   AddTo(this, channels.ItemGeneratorUsed->Subscribe([this] { ShowWhatWasMade(); }));
   AddTo(this, channels.ItemsCombined->Subscribe([this] { ShowWhatWasMade(); }));
+  AddTo(this, channels.ItemRefused->Subscribe([this] { ShowTheWay(); }));
   HideAll();
 }
 
 void TutorialDisplayLogic::MakeWay() {
-  bool isInTheWay = _looks > 0 || _game.Channels->DragData->Value();
+  bool isInTheWay = _looks > 0 || _isTrying || _game.Channels->DragData->Value();
   if (!_scene || std::exchange(_isInTheWay, isInTheWay) == isInTheWay) return;
   _scene->TutorialHandUiView->MakeWay(isInTheWay);
   _scene->TutorialFrameUiView->MakeWay(isInTheWay);
@@ -65,6 +67,21 @@ Task<> TutorialDisplayLogic::ShowWhatWasMade() {
   co_await Delay(TimeToSee);
   --_looks;
   if (!IsDisposed()) MakeWay();
+}
+
+Task<> TutorialDisplayLogic::LetThemTry() {
+  constexpr float Patience = 4;
+  int attempt = ++_attempts;
+  _isTrying = true;
+  MakeWay();
+  co_await Delay(Patience);
+  if (!IsDisposed() && attempt == _attempts) ShowTheWay();
+}
+
+void TutorialDisplayLogic::ShowTheWay() {
+  _isTrying = false;
+  MakeWay();
+  if (_scene) _scene->TutorialHandUiView->ShowAgain();
 }
 
 TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<ItemEntity>& item) const {
@@ -82,8 +99,9 @@ TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<RectTransform>& part) {
   return [part]() -> std::optional<Rect> { return part ? AreaAround(part->WorldCorners()) : std::nullopt; };
 }
 
-void TutorialDisplayLogic::ShowFrame(TutorialSpot spot, bool showBackground) const {
+void TutorialDisplayLogic::ShowFrame(TutorialSpot spot, bool showBackground) {
   _scene->TutorialFrameUiView->Show(std::move(spot), showBackground);
+  if (_hasSkipped) LetThemTry();
 }
 
 void TutorialDisplayLogic::ShowHandSwipe(TutorialSpot from, TutorialSpot to) const {
@@ -99,6 +117,7 @@ void TutorialDisplayLogic::ShowEnergyDepletedBubble(Handler hide) const {
   bubble.SetText(core::Localize("{@merge_tutorial_energy_depleted_title}").ToString(),
                  core::Localize("{@merge_tutorial_energy_depleted_descr}").ToString());
   auto& next = _game.Energy->NextPointAt()->Value();
+  _scene->BoardIsFullUiView->Hide();
   bubble.Timer->SetTime(next ? *next - _game.GetCurrentUtcTime() : TimeSpan());
   bubble.Show({}, std::move(hide));
 }
@@ -132,13 +151,17 @@ void TutorialDisplayLogic::ShowBeside(const ItemEntity& item, Ref<ItemPicture> i
   bool isFar = cell->y * 2 >= _game.Board->Grid->Size().y;
   auto& bubble = isFar ? *_scene->TutorialDownBubbleView : *_scene->TutorialUpBubbleView;
   HideItemBubbles();
+  _scene->BoardIsFullUiView->Hide();
   bubble.SetText(title, description);
   bubble.SetIcon(icon);
   bubble.Show(AreaOfCells(*_scene, *cell, *cell)->Center(), std::move(hide));
 }
 
-void TutorialDisplayLogic::ShowSkipButton(Handler skip) const {
-  core::ButtonExtensions::SetHandler(_scene->TutorialSkipButton, std::move(skip));
+void TutorialDisplayLogic::ShowSkipButton(Handler skip) {
+  core::ButtonExtensions::SetHandler(_scene->TutorialSkipButton, OnBehalfOf(this, [this, skip = std::move(skip)] {
+                                       _hasSkipped = true;
+                                       TryInvoke(skip);
+                                     }));
   _scene->TutorialSkipButton->Owner().SetActive(true);
 }
 

@@ -29,8 +29,7 @@ TutorialEntity::TutorialEntity(Ctx ctx)
               .Display = AddTo(this, New<TutorialDisplayLogic>(_ctx.Scene, _ctx.Game)),
               .Scene = _ctx.Scene,
               .ItemInfo = _ctx.ItemInfo,
-              .End = [this] { ClearOldStateAndUpdate(); },
-              .Skip = [this] { Skip(); }};
+              .End = [this] { ClearOldStateAndUpdate(); }};
   AddTo(this, _board.Items->CountChanged().Subscribe([this] { UpdateState(); }));
   AddTo(this, _ctx.Game.Channels->ReadyOrder->Changes().Subscribe([this](auto& order) {
     if (order) UpdateState();
@@ -67,15 +66,6 @@ void TutorialEntity::ClearOldStateAndUpdate() {
     state->Dispose();
   }
   UpdateState();
-}
-
-void TutorialEntity::Skip() {
-  if (_state && IsLedByHand(_state->Step())) {
-    for (auto& member : EnumMembers<Steps>()) {
-      if (IsLedByHand(Steps(member.Value))) _save->TryPassStep(member.Name);
-    }
-  }
-  ClearOldStateAndUpdate();
 }
 
 bool TutorialEntity::IsPassed(Steps step) const { return _save->IsStepPassed(NameOf(step)); }

@@ -28,8 +28,6 @@ class TutorialEntity final : public BaseDisposable {
   // In the next frame, when all that belongs to the change has happened.
   Task<> UpdateState();
   void ClearOldStateAndUpdate();
-  // Who doesn't want to be led needs none of the steps that would follow at once.
-  void Skip();
 
   bool IsPassed(Steps step) const;
   bool IsDue(Steps step) const;

@@ -73,15 +73,15 @@ TEST(MergeTutorial, AllowsOnlyWhatItTeachesAndGivesAllBackAfterwards) {
   ASSERT_EQ(board.Step(), 1);
   EXPECT_TRUE(channels.IsMandatoryStep->Value());
   EXPECT_FALSE(channels.CanClaim->Value());
-  EXPECT_THAT(channels.InputDownCells->Items(), ElementsAre(Coord(0, 0), Coord(2, 0))) << "Either can be taken";
-  EXPECT_THAT(channels.InputUpCells->Items(), ElementsAre(Coord(2, 0), Coord(0, 0)));
+  EXPECT_THAT(channels.InputDownCells->Items(), ElementsAre(Coord(0, 0)));
+  EXPECT_THAT(channels.InputUpCells->Items(), ElementsAre(Coord(2, 0)));
 
   board.Rules->Combine->Execute(board.At({0, 0}), board.At({2, 0}));
   EXPECT_THAT(board.Told, ElementsAre("Step1_SimpleMerge"));
   EXPECT_EQ(channels.InputUpCells->Count(), 0);
   board.Game.Frame();
   ASSERT_EQ(board.Step(), 2);
-  EXPECT_THAT(channels.InputDownCells->Items(), ElementsAre(Coord(2, 0))) << "The other one is still in its box";
+  EXPECT_THAT(channels.InputDownCells->Items(), ElementsAre(Coord(2, 0)));
   EXPECT_THAT(channels.InputUpCells->Items(), ElementsAre(Coord(3, 0)));
 
   board.Rules->Combine->Execute(board.At({2, 0}), board.At({3, 0}));
@@ -98,10 +98,27 @@ TEST(MergeTutorial, AllowsOnlyWhatItTeachesAndGivesAllBackAfterwards) {
 
   board.Stage->TutorialSkipButton->Click();
   board.Game.Frame();
-  EXPECT_EQ(board.Step(), 0) << "Nor does the next lesson come, though there is a generator to tap";
+  EXPECT_EQ(board.Step(), 0);
   EXPECT_FALSE(channels.IsMandatoryStep->Value());
   EXPECT_TRUE(channels.CanClaim->Value() && channels.CanTake->Value() && !channels.LockDownInput->Value());
   EXPECT_EQ(channels.InputTapCells->Count(), 0);
+}
+
+TEST(MergeTutorial, WhoSkipsALessonMayTryTheNextOneBeforeTheHandShowsIt) {
+  TaughtBoard board({"ParkGen1 . ParkGen1 (ParkGen2)"}, {});
+  board.Stage->TutorialSkipButton->Click();
+  board.Game.Frame();
+  EXPECT_EQ(board.Step(), 0);
+  EXPECT_THAT(board.Told, ElementsAre("Step1_SimpleMerge"));
+  board.Rules->Combine->Execute(board.At({0, 0}), board.At({2, 0}));
+  auto& hand = *board.Stage->TutorialHandUiView->HandGroup;
+  auto& dark = *board.Stage->TutorialFrameUiView->BackgroundGroup;
+  board.Game.Run(3);
+  ASSERT_EQ(board.Step(), 2);
+  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(0.0f, 0.0f));
+  board.Parts().Channels->ItemRefused->Execute(board.At({3, 0})->Id());
+  board.Game.Run(1);
+  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f));
 }
 
 TEST(MergeTutorial, SparesThoseWhoKnowMoreAndTellsTheBackendOnce) {
@@ -176,6 +193,15 @@ TEST(MergeTutorial, TheHandMakesWayForThePlayersOwn) {
   drag.Set({});
   board.Game.Run(1);
   EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f)) << "It was dropped elsewhere";
+}
+
+TEST(MergeTutorial, TheHandBeginsAnewWhenSomethingElseIsTouched) {
+  TaughtBoard board({"ParkGen1 . ParkGen1"}, {});
+  auto& hand = *board.Stage->TutorialHandUiView;
+  while (hand.Way < 0.5f) board.Game.Frame();
+  board.Parts().Channels->ItemRefused->Execute(board.At({2, 0})->Id());
+  board.Game.Frame();
+  EXPECT_LT(hand.Way, 0.1f);
 }
 
 // Also before the next lesson, which begins at once.

@@ -28,8 +28,10 @@ void TutorialHandUiView::Play(std::string_view gesture, TutorialSpot from, Tutor
   _gesture = gesture;
   _from = std::move(from);
   _to = std::move(to);
-  MakeWay(_isInTheWay);
+  ShowAgain();
 }
+
+void TutorialHandUiView::ShowAgain() { MakeWay(_isInTheWay); }
 
 void TutorialHandUiView::HideInstant() {
   _from = _to = {};

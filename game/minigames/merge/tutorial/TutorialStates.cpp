@@ -41,7 +41,7 @@ void BaseState::EndWhenItemsChange() {
 
 void BaseState::ShowSkipButton() const {
   _ctx.Scene->ItemInfoUiView->SetVisible(false);
-  _ctx.Display->ShowSkipButton(OnBehalfOf(this, [this] { TryInvoke(_ctx.Skip); }));
+  _ctx.Display->ShowSkipButton(OnBehalfOf(this, [this] { End(); }));
 }
 
 void BaseState::AllowOnly(std::vector<IntVec2> tappedAndTaken, std::vector<IntVec2> droppedOn) const {
@@ -77,8 +77,6 @@ void SimpleMerge::Show() {
   ShowSkipButton();
   _ctx.Game.Channels->CanClaim->Set(false);
   _ctx.Game.Channels->CanTake->Set(false);
-  // Whichever of the two is taken, it is the same merge. What is still in its box stays there.
-  if (other->IsActive()) return AllowOnly({from, to}, {to, from});
   AllowOnly({from}, {to});
 }
 

@@ -18,8 +18,6 @@ class BaseState : public BaseDisposable {
     Ref<ItemInfoDisplayLogic> ItemInfo;
     // The step is done, was skipped, or can't be shown; that is all the same.
     std::function<void()> End;
-    // The player wants no lesson.
-    std::function<void()> Skip;
   };
 
   BaseState(const BaseCtx& ctx, Steps step) : _ctx(ctx), _step(step) {}
@@ -34,7 +32,7 @@ class BaseState : public BaseDisposable {
 
   void End() const { TryInvoke(_ctx.End); }
   void EndWhenItemsChange();
-  // In the place of the panel.
+  // In the place of the panel. It ends this step alone, and the player may go on without the hand.
   void ShowSkipButton() const;
   // Nothing on the board can be touched but these, or nothing at all.
   void AllowOnly(std::vector<IntVec2> tappedAndTaken, std::vector<IntVec2> droppedOn = {}) const;

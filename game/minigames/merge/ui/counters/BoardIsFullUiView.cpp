@@ -14,4 +14,6 @@ void BoardIsFullUiView::Show() {
   Notice->Play("Show");
 }
 
+void BoardIsFullUiView::Hide() { Notice->Play("Rest"); }
+
 }  // namespace minigames::merge
