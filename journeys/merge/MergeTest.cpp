@@ -82,8 +82,8 @@ TEST(Merge, AFinishedQuestLeadsToItsRewardInTheTown) {
   player.Picture("merge/quest-ru");
   DragItem(player, {2, 4}, {4, 4});
   player.Wait(1s);
-  player.Tap("Stage/Quest");
-  player.Wait(0.5s);
+  player.Tap("TutorialSkip");
+  player.Wait(2s);
   player.Picture("merge/quest-done-ru");
   player.Tap("Stage/Quest");
   player.WaitFor(Text("Соедините 20 предметов"));
@@ -200,6 +200,7 @@ TEST(Merge, AFailureShowsOneErrorScreenAndThenTheBoardAsItWasLeft) {
   DragItem(player, {3, 4}, {4, 4});
   goOnAfterError();
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 4);
+  player.Tap("TutorialSkip");
   DragItem(player, {4, 4}, {3, 5});
   player.Tap("Stage/Close");
   player.WaitFor("Games/Merge/Play");

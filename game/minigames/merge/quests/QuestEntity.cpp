@@ -63,19 +63,16 @@ Task<> QuestEntity::ShowProgress() {
   auto filling = _ctx.View->ShowProgress(progress, _quest.Target);
   if (progress < _quest.Target) co_return;
   co_await filling;
-  if (IsDisposed() || std::exchange(_isCollectable, true)) co_return;
+  if (IsDisposed() || _collectableFrom) co_return;
   _ctx.View->SetCompleted(true);
+  // A tap that was meant for the card as it was a moment ago leads nowhere.
+  constexpr double TimeToSee = 0.5;
+  _collectableFrom = The<Clock>().Time() + TimeToSee;
 }
 
 void QuestEntity::HandleClick() {
-  if (!_isCollectable) return _ctx.View->ShowBubble(Localize(TextKeyOf(_quest.Type)).ToString());
-  // Nobody leaves the game by a hasty tap, or before they know where this leads.
-  constexpr double TimeToRead = 0.5;
-  double now = The<Clock>().Time(), sinceAsked = now - _askedAt;
-  if (sinceAsked < TimeToRead) return;
-  if (sinceAsked < _ctx.View->BubbleDuration) return TryInvoke(_ctx.GoToCollectReward, _quest.Id);
-  _askedAt = now;
-  _ctx.View->ShowBubble(Localize("{@merge_quest_reward_waits}").ToString());
+  if (!_quest.IsComplete()) return _ctx.View->ShowBubble(Localize(TextKeyOf(_quest.Type)).ToString());
+  if (_collectableFrom && The<Clock>().Time() >= *_collectableFrom) TryInvoke(_ctx.GoToCollectReward, _quest.Id);
 }
 
 }  // namespace minigames::merge

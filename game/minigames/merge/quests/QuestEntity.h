@@ -36,8 +36,8 @@ class QuestEntity final : public BaseDisposable {
 
   Ctx _ctx;
   QuestData _quest;
-  bool _isCollectable = false;
-  double _askedAt = std::numeric_limits<double>::lowest();
+  // Nothing before the card tells so.
+  std::optional<double> _collectableFrom;
 };
 
 }  // namespace minigames::merge

@@ -16,6 +16,7 @@ void QuestUiView::Fields(engine::Fields& f) {
   f("Fill", Fill);
   f("Progress", Progress);
   f("CompletedLook", CompletedLook);
+  f("WayToTown", WayToTown);
   f("RewardAnimator", RewardAnimator);
   f("Bubble", Bubble);
   f("BubbleText", BubbleText);
@@ -54,6 +55,7 @@ Ref<Tween> QuestUiView::ShowProgress(int progress, int target) {
 
 void QuestUiView::SetCompleted(bool isCompleted) {
   CompletedLook->SetActive(isCompleted);
+  WayToTown->SetActive(isCompleted);
   RewardAnimator->SetEnabled(isCompleted);
   Bubble->SetActive(false);
 }

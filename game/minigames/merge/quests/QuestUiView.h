@@ -19,6 +19,8 @@ class QuestUiView final : public core::UiComponent {
   Ref<Image> Fill;
   Ref<Text> Progress;
   Ref<SceneObject> CompletedLook;
+  // Tells then where a tap leads.
+  Ref<SceneObject> WayToTown;
   // What then makes the reward restless.
   Ref<Animator> RewardAnimator;
   // Tells for a while what is to be done.
