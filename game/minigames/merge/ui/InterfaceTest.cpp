@@ -148,7 +148,7 @@ TEST(MergeItemDetails, TellWhereAnItemComesFrom) {
     return origin.Generator ? origin.Generator->Id : std::to_string(origin.BecomesGeneratorAt);
   };
   EXPECT_EQ(originOf("Tree1"), "ParkGen2");
-  EXPECT_EQ(originOf("Tree2"), "ParkGen2") << "The basket is soon empty";
+  EXPECT_EQ(originOf("Tree2"), "Basket");
   EXPECT_EQ(originOf("Tree3"), "ParkGen2") << "What gives the first of the chain";
   EXPECT_EQ(originOf("ParkGen1"), "2") << "The chain gives things itself from there on";
   EXPECT_EQ(originOf("Energy"), "0");

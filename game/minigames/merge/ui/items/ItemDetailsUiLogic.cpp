@@ -40,7 +40,7 @@ void ItemDetailsUiLogic::Show(Ref<const ItemMeta> item) {
   } else if (auto origin = FindOrigin(*item); origin.BecomesGeneratorAt > 0) {
     view.SetupBecomesGeneratorInfo(origin.BecomesGeneratorAt);
   } else {
-    view.SetupGeneratedByInfo(origin.Generator, showNext);
+    view.SetupGeneratedByInfo(*item, origin.Generator, showNext);
   }
   _popup->PlayShow();
   view.BackgroundAnimation->PlayShow();
@@ -66,8 +66,8 @@ ItemDetailsUiLogic::Origin ItemDetailsUiLogic::FindOrigin(const ItemMeta& item) 
     auto first = std::ranges::find_if(chain, [](auto& other) { return other->Generator.has_value(); });
     if (first != chain.end()) level = int(first - chain.begin()) + 1;
   }
-  // A chest gives it now and then, but it is made of what a generator gives all the time.
-  bool isMade = std::ranges::any_of(fromLower, needsEnergy);
+  // In a chain that becomes a generator, a chest explains less than the chain itself.
+  bool isMade = level > 0 && std::ranges::any_of(fromLower, needsEnergy);
   if (direct && (needsEnergy(direct) || !isMade)) return {direct};
   if (level > 0) return {nullptr, level};
   return {Choose(fromLower)};

@@ -27,6 +27,7 @@ void ItemDetailsUiView::Fields(engine::Fields& f) {
   f("SequenceIconsParent", SequenceIconsParent);
   f("SequenceIconTemplate", SequenceIconTemplate);
   f("GeneratedByObjects", GeneratedByObjects);
+  f("GeneratedByDescription", GeneratedByDescription);
   f("GeneratedByIcon", GeneratedByIcon);
   f("ItemGeneratorEnergyWidget", ItemGeneratorEnergyWidget);
   f("BecomesGeneratorObjects", BecomesGeneratorObjects);
@@ -89,10 +90,16 @@ void ItemDetailsUiView::SetupGeneratorItem(const ItemMeta& generator, const Show
   }
 }
 
-void ItemDetailsUiView::SetupGeneratedByInfo(const Ref<const ItemMeta>& generator, const ShowInfo& showInfo) {
+void ItemDetailsUiView::SetupGeneratedByInfo(const ItemMeta& item, const Ref<const ItemMeta>& generator,
+                                             const ShowInfo& showInfo) {
   GeneratedByObjects->SetActive(bool(generator));
   GeneratedByIcon->Show(generator, showInfo);
-  if (generator) ItemGeneratorEnergyWidget->Setup(*generator);
+  if (!generator) return;
+  ItemGeneratorEnergyWidget->Setup(*generator);
+  // Nobody should wait for a chest that gives what they could merge.
+  bool isRatherMerged = generator->Generator->EnergyConsumption == 0 && ItemLevel(item) > 1;
+  GeneratedByDescription->SetText(
+      core::Localize(isRatherMerged ? "{@merge_details_from_merging}" : "{@merge_details_from}").ToString());
 }
 
 void ItemDetailsUiView::SetupBecomesGeneratorInfo(int atLevel) {

@@ -41,6 +41,7 @@ class ItemDetailsUiView final : public core::UiComponent {
 
   // What gives this item.
   Ref<SceneObject> GeneratedByObjects;
+  Ref<Text> GeneratedByDescription;
   Ref<InfoItemUiIcon> GeneratedByIcon;
   Ref<GeneratorEnergyWidget> ItemGeneratorEnergyWidget;
   // The level from which on its chain gives things itself.
@@ -61,7 +62,7 @@ class ItemDetailsUiView final : public core::UiComponent {
 
   void SetupGeneratorItem(const ItemMeta& generator, const ShowInfo& showInfo);
   // Nothing for an item that no generator gives.
-  void SetupGeneratedByInfo(const Ref<const ItemMeta>& generator, const ShowInfo& showInfo);
+  void SetupGeneratedByInfo(const ItemMeta& item, const Ref<const ItemMeta>& generator, const ShowInfo& showInfo);
   // Counted from 1.
   void SetupBecomesGeneratorInfo(int atLevel);
 
