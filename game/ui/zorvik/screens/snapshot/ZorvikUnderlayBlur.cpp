@@ -3,6 +3,7 @@
 #include "engine/canvas/BlurImage.h"
 #include "engine/draw/BlurSource.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Stage.h"
 
 namespace ui::zorvik {
 
@@ -72,7 +73,8 @@ void ZorvikUnderlayBlur::OnUpdate() {
   bool isResized = std::exchange(_screenSize, The<Screen>().Size()) != The<Screen>().Size();
   bool isSeen = _blurImage->Owner().IsActiveInScene();
   SetUpdatable(isSeen && (isResized || Transition()->IsPlaying()));
-  if (_updatable) return;
+  // A frame that nobody looks at isn't blurred either.
+  if (_updatable || !The<Stage>().DrawsFrames) return;
   // One more picture shows where everything came to rest.
   if (_updateOffFrame < 1) {
     ++_updateOffFrame;
