@@ -45,7 +45,8 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   player.Tap("UserMenu/Close");
   EXPECT_TRUE(isFree()) << "They have only just been taught";
 
-  ReloadTheRegionMap(player);
+  // Who is curious need not wait for the next visit.
+  player.Tap("CENTER/Terminal");
   QuitAt(player, "Pointers/Terminal", "point-terminal");
   player.Tap("Pointers/Terminal/Target");
   Show(player, "District/Claim", "terminal-reward");

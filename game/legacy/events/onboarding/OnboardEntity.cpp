@@ -141,7 +141,7 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
     case mini_games: return pointing({Games, "MiniGames", "mini_games_screen_show"});
     case user_first_level_up: return pointing({User, "LevelUp", "user_screen_show"});
     case districts:
-    case districts_b: return TryInvoke(_ctx.CreateDistrictsEvent, CtxFor(step, isIdle), step);
+    case districts_b: return TryInvoke(_ctx.CreateDistrictsEvent, CtxFor(step, _ctx.IsMainScreenIdle), step);
     case services: return _ctx.IsFirstSession ? nullptr : pointing({Services, "Services", "landing_service_show"});
     case more_mini_games: {
       if (_ctx.IsFirstSession) return nullptr;

@@ -63,6 +63,7 @@ void AddTerminals(RegionMap& map) {
       .TapPerform = map.Input.TapPerform,
       .Mining = map.Districts.Mining,
       .TapAllowed = map.Districts.TerminalsTapAllowed,
+      .AskForLesson = [isAskedFor = map.Districts.IsLessonAskedFor] { isAskedFor->Set(true); },
       .BuildMode = map.Products.BuildMode,
       .RegionsChanged = map.Regions.OpenedRegions->Changes(),
       .ShowDistrict = &ShowDistrict,
@@ -74,10 +75,14 @@ void AddTerminals(RegionMap& map) {
 Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx, OnboardStep step) {
   auto terminals = map.IsOn(Toggle) ? FindTerminals() : std::vector<Ref<TerminalView>>();
   auto central = std::ranges::find(terminals, RegionsConstants::Center, &TerminalView::RegionId);
-  // Before that, its card would be empty.
   auto mining = map.Districts.Mining;
-  ctx.IsWanted = [isWanted = ctx.IsWanted, mining] { return isWanted() && !mining->Stats().empty(); };
-  ctx.Changed = Merge({ctx.Changed, mining->Changed()});
+  auto isTime = map.Events.IsTimeForNews, isAskedFor = map.Districts.IsLessonAskedFor;
+  ctx.IsWanted = [=, isNext = ctx.IsWanted] {
+    // Before that, its card would be empty.
+    bool hasCard = !mining->Stats().empty();
+    return isNext() && hasCard && (isTime->Value() || isAskedFor->Value());
+  };
+  ctx.Changed = Merge({ctx.Changed, mining->Changed(), isTime->Changes(), isAskedFor->Changes()});
   return New<TovnikDistrictsOnboardEvent>(
       std::move(ctx), TovnikDistrictsOnboardEvent::Districts{
                           .Terminal = central == terminals.end() ? nullptr : &(*central)->GetTransform(),

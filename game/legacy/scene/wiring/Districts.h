@@ -17,6 +17,8 @@ struct SharedDistricts : Topic {
   Ref<DistrictMining> Mining;
   // Not before a newcomer has been told what terminals are.
   Ref<Property<bool>> TerminalsTapAllowed = Share();
+  // Whether the newcomer has tapped one before that, and needn't wait for the lesson any longer.
+  Ref<Property<bool>> IsLessonAskedFor = Share(false);
 };
 
 void AddDistricts(RegionMap& map);
