@@ -1,3 +1,4 @@
+#include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
 
 namespace standins::backend {
@@ -55,6 +56,15 @@ std::string CurrentOnboardingStep(Call& call) {
 
 RULES(OnboardingRules)
 STATE(Onboarding)
+
+// The last step shows the missions. Who starts a game from there leaves the town before it can tell that they have seen
+// them, and would hear the same words again after the game.
+ON_EVENT(EndStepsWithAGame) {
+  if (event.Name != "Spent" || event.Subject != "Energy") return;
+  auto& town = call.Rules<OnboardingRules>().Towns.at(0);
+  auto& step = call.State<Onboarding>().Step;
+  if (!town.Steps.empty() && step == town.Steps.back()) step = town.Finished;
+}
 
 ROUTE(Get, "v2/onboarding/steps") {
   return {{"steps", OnboardingOf(call).Steps}, {"currentStep", CurrentOnboardingStep(call)}};

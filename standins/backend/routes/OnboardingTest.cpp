@@ -20,6 +20,16 @@ TEST(OnboardingRoutes, OnlyTheCurrentStepMovesOnAndTheEndIsNoStep) {
   EXPECT_EQ(std::ranges::count(told["steps"], told["currentStep"]), 0);
 }
 
+TEST(OnboardingRoutes, AGameThatBeginsAtTheLastStepEndsTheSteps) {
+  for (auto& [before, after] : std::vector<std::pair<std::string, std::string>>{
+           {"mini_games", "mini_games"}, {"long_term_goal", "finished"}, {"finished", "finished"}}) {
+    TestBackend backend;
+    backend.Change({{"Onboarding", {{"Step", before}}}});
+    backend.Post("v1/mini-game/start?miniGameBusinessId=match3&level=1");
+    EXPECT_EQ(backend.Get("v2/onboarding/steps")["currentStep"], after);
+  }
+}
+
 TEST(OnboardingRoutes, TheOlderTownHasItsOwnStepsButNoneForWhoKnowsThePresentOne) {
   TestBackend backend;
   auto current = [&] {
