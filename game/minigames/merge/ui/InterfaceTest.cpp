@@ -152,6 +152,14 @@ TEST(MergeItemDetails, TellWhereAnItemComesFrom) {
   EXPECT_EQ(originOf("Tree3"), "ParkGen2") << "What gives the first of the chain";
   EXPECT_EQ(originOf("ParkGen1"), "2") << "The chain gives things itself from there on";
   EXPECT_EQ(originOf("Energy"), "0");
+
+  auto wordsFor = [&](const std::string& id) {
+    auto item = board.Parts().Metas->FindItem(id);
+    board.Parts().Channels->ShowItemDetails->Execute(item, AnalyticsItemInfoUiSource::order_item);
+    return board.Stage->ItemDetailsUiView->GeneratedByDescription->GetText();
+  };
+  EXPECT_EQ(wordsFor("Tree1"), "Comes from");
+  EXPECT_EQ(wordsFor("Tree2"), "Merge two smaller ones, or get it here");
 }
 
 TEST(MergeInventory, ShowsARewardOnceItHasFlownThereAndGivesItToTheBoard) {

@@ -96,8 +96,10 @@ void ItemDetailsUiView::SetupGeneratedByInfo(const ItemMeta& item, const Ref<con
   GeneratedByIcon->Show(generator, showInfo);
   if (!generator) return;
   ItemGeneratorEnergyWidget->Setup(*generator);
-  // Nobody should wait for a chest that gives what they could merge.
-  bool isRatherMerged = generator->Generator->EnergyConsumption == 0 && ItemLevel(item) > 1;
+  // Nobody should wait for a chest, or a generator that is yet to come, when they could merge it.
+  auto& products = generator->Generator->GeneratedItems;
+  bool isGiven = std::ranges::any_of(products, [&](auto& product) { return product.Item->Id == item.Id; });
+  bool isRatherMerged = isGiven && ItemLevel(item) > 1;
   GeneratedByDescription->SetText(
       core::Localize(isRatherMerged ? "{@merge_details_from_merging}" : "{@merge_details_from}").ToString());
 }
