@@ -108,10 +108,10 @@ void GridItemAnimator::Pop() {
 }
 
 void GridItemAnimator::Refuse() {
-  constexpr float Duration = 0.36f;
-  constexpr int Vibrations = 6;
+  constexpr float Duration = 0.4f;
+  constexpr int SwingsPerSecond = 14;
   RestoreBody();
-  _pose = PunchPosition(Body, {0.24f, 0, 0}, Duration, Vibrations);
+  _pose = PunchPosition(Body, {0.2f, 0, 0}, Duration, SwingsPerSecond);
 }
 
 void GridItemAnimator::Punch(Vec3 by) {
