@@ -94,10 +94,8 @@ void GameEntity::FollowSong() {
     _progress->Set(float(++_notesCreated) / float(notes.size()));
   }));
   AddTo(this, audio.SongStarted().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
-  AddTo(this, _life->Life->Subscribe([this, last = 0](int lives) mutable {
-    if (lives >= std::exchange(last, lives)) return;
-    _ctx.Songs.NoteLisener->ShowLostLife();
-    if (lives > 0) The<Sounds>().Play("event:/MiniGames/Rhythm/LoseLife");
+  AddTo(this, _life->Life->Subscribe([last = 0](int lives) mutable {
+    if (lives < std::exchange(last, lives) && lives > 0) The<Sounds>().Play("event:/MiniGames/Rhythm/LoseLife");
   }));
   AddTo(this, _songs->Won().Subscribe([this] { End(true); }));
   AddTo(this, _life->LifeEnded().Subscribe([this] { End(false); }));

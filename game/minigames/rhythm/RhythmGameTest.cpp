@@ -8,7 +8,6 @@
 #include "game/minigames/frame/visit/LevelEnding.h"
 #include "game/minigames/frame/visit/Visit.h"
 #include "game/minigames/rhythm/bot/Thumb.h"
-#include "game/minigames/rhythm/effects/FailSprite.h"
 #include "game/minigames/rhythm/notes/Note.h"
 #include "game/minigames/rhythm/pause/PauseMediator.h"
 #include "game/minigames/rhythm/player/PlayerAnimator.h"
@@ -154,19 +153,6 @@ TEST_F(RhythmGame, TheHintStaysIntoTheSongUntilThePlayerSteers) {
   PressAt(1.14f);
   Game.Run(0.5f);
   EXPECT_FALSE(isInSight());
-}
-
-TEST_F(RhythmGame, AHeartBreaksWhereAMissCostsOne) {
-  Open({{Missed(2), Missed(3), Missed(6), Caught(40)}});
-  WaitForTheSong();
-  int broken = 0;
-  for (bool wasThere = false; Audio().Clock()->Beats() < 9;) {
-    Game.Frame(0.02f);
-    bool isThere = !The<World>().FindAll<FailSprite>().empty();
-    broken += isThere && !std::exchange(wasThere, isThere);
-    wasThere = isThere;
-  }
-  EXPECT_EQ(broken, 2) << "The second miss follows the first too soon to cost anything";
 }
 
 TEST_F(RhythmGame, ALongNoteIsExplainedWhileItFalls) {

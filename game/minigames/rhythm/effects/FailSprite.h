@@ -4,7 +4,7 @@
 
 namespace minigames::rhythm {
 
-// Marks where a missed note has cost a life, shrinks, and is gone.
+// Marks where a note was missed, shrinks, and is gone.
 class FailSprite final : public Component {
  public:
   float StartDelay = 0.3f, Lifetime = 0.3f;

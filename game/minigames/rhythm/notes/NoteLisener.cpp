@@ -62,11 +62,9 @@ void NoteLisener::OnNoteFailed(const Ref<Note>& note) {
   // One that was caught a moment ago costs no life.
   if (std::erase(_notes, note) == 0) return;
   note->TurnPale();
-  _missedAt = note->DownConnectingPoint->Position();
+  ShowFail(note->DownConnectingPoint->Position());
   _failed.OnNext();
 }
-
-void NoteLisener::ShowLostLife() { ShowFail(_missedAt); }
 
 void NoteLisener::ShowFail(Vec3 place) { Instantiate(FailSprite, place, Quat(1, 0, 0, 0), &GetTransform()); }
 

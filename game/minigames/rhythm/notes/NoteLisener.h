@@ -18,7 +18,7 @@ class NoteLisener final : public Component {
  public:
   Ref<rhythm::FailWall> FailWall;
   Ref<rhythm::NoteSpawner> NoteSpawner;
-  // A template, for where a missed note has cost a life.
+  // A template, for where a note was missed.
   Ref<SceneObject> FailSprite;
   Ref<frame::ParticlePool> ParticlePool;
 
@@ -33,8 +33,6 @@ class NoteLisener final : public Component {
   void WaitNoteEnd() { _isWaitingForEnd = true; }
   void StopWaiting() { _isWaitingForEnd = false; }
   void DestroyAllNote();
-  // Where a note has just been missed.
-  void ShowLostLife();
 
   // Those that can still be caught, in the order in which they came.
   const std::vector<Ref<Note>>& GetNotes() const { return _notes; }
@@ -53,7 +51,6 @@ class NoteLisener final : public Component {
 
   std::vector<Ref<Note>> _notes;
   int _complitedNote = 0, _failNote = 0;
-  Vec3 _missedAt{0};
   bool _isWaitingForEnd = false;
   Subject<> _collected{this}, _failed{this}, _allNoteDone{this};
 };
