@@ -90,9 +90,12 @@ void GameEntity::Explain(const char* mishap) {
   constexpr double Duration = 2.5;
   _notice->Set({mishap});
   auto level = _levels->CurrentLevel->Value()->GetComponent<Delivery>();
-  const char* next = level->Builder->Ropes().empty() ? Hint : Start;
-  _shell->Screens()->Route({.WidgetsIds = {HelpButton, Tape, QuitButton, next, Notice}});
-  _noticeEnds->Set(Timer(Duration).Subscribe([this, next] { Offer(next); }));
+  bool isEmpty = level->Builder->Ropes().empty();
+  frame::WidgetIds widgets{HelpButton, Tape, QuitButton, Notice};
+  // The hint gives way, as it might say the same.
+  if (!isEmpty) widgets.push_back(Start);
+  _shell->Screens()->Route({.WidgetsIds = widgets});
+  _noticeEnds->Set(Timer(Duration).Subscribe([this, isEmpty] { Offer(isEmpty ? Hint : Start); }));
 }
 
 void GameEntity::Offer(const char* widget) {
