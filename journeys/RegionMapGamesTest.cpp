@@ -41,6 +41,7 @@ TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
   open("Match3");
   player.WaitFor("PlayDialogue/Primary");
   player.Wait(0.5s);
+  EXPECT_EQ(player.Read("PlayDialogue/Card/Title"), "Spend 10 energy?");
   player.Picture("region-map/play");
   player.Tap("PlayDialogue/Secondary");
   open("Match3");
