@@ -96,9 +96,6 @@ TEST(EarlierMatch3, TheOlderTownLeadsInAPlayerWinsGoesOnAndComesBack) {
   game.Run(1);
   TapOn(game, board->CloseButton);
   game.Run(1);
-  EXPECT_FALSE(isBack);
-  TapOn(game, board->QuitQuestion->LeaveButton);
-  game.Run(1);
   EXPECT_TRUE(isBack);
   EXPECT_EQ(standing(), std::tuple(2, 80, 400));
 }

@@ -35,6 +35,8 @@ void WaitForNumber(Player& player, const std::string& counter, int number) {
 // Of a guided level, for journeys that are about what follows.
 void WinAtOnce(Player& player) {
   player.WaitFor(Text("Try it"));
+  // A card that is still coming isn't sent away.
+  player.Wait(1s);
   WaitForTheBoard(player)->End(true);
 }
 
@@ -249,7 +251,6 @@ TEST(MiniGames, BoostersAreCountedAlikeEverywhereAndTheBoardCanBeClosedInMidExpl
   player.Wait(1s);
   EXPECT_EQ(CountsOnTheBoard(player), "024");
   player.Tap("Panels/Close");
-  player.Tap("QuitQuestion/Card/Leave");
   EXPECT_EQ(countsOnTheSheet(), "024");
   EXPECT_EQ(player.Messages().Count("MiniGames.Match3.Booster.Used"), 3);
 
@@ -258,7 +259,6 @@ TEST(MiniGames, BoostersAreCountedAlikeEverywhereAndTheBoardCanBeClosedInMidExpl
   EXPECT_EQ(CountsOnTheBoard(player), "024");
   PlayUntil(player, [](auto& board) { return board.ActiveRockets->Value() > 0; });
   player.Tap("Panels/Close");
-  player.Tap("QuitQuestion/Card/Leave");
   EXPECT_EQ(player.Read("Games/Level/Number"), "6");
   EXPECT_EQ(player.Messages().Count("MiniGames.Match3.Board.ExitButton.Clicked"), 2);
   EXPECT_EQ(player.Servers().Requests().Count("/success?") + player.Servers().Requests().Count("/fail?"), 0);

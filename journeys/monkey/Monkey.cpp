@@ -25,7 +25,6 @@ constexpr Seconds LongestWayHome = 10min;
 constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Board/Panels/Close"};
 // Only for who really wants to go home.
 constexpr const char* WaysOutOfGames[] = {"QuitDialogue/Content/Confirm",
-                                          "QuitQuestion/Card/Leave",
                                           "GameUi/QuitButton",
                                           "GameUi/Done",
                                           "WinScreen/Exit",

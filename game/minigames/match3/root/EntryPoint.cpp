@@ -12,7 +12,6 @@
 #include "game/minigames/match3/root/BoardHost.h"
 #include "game/minigames/match3/screens/BackgroundUI.h"
 #include "game/minigames/match3/screens/LevelNumberUI.h"
-#include "game/minigames/match3/screens/QuitQuestion.h"
 #include "game/minigames/match3/screens/UIFeature.h"
 #include "game/minigames/match3/screens/VerdictView.h"
 #include "game/minigames/match3/stage/AudioFeature.h"
@@ -134,7 +133,7 @@ void EntryPoint::ReportBoard() {
 void EntryPoint::InitScreens(const LevelConfig& level) {
   auto& host = The<BoardHost>();
   _screens = AddTo(this, New<UIFeature>({.ScreensParent = Scene->ScreensParent}));
-  ButtonExtensions::AddHandler(Scene->CloseButton, OnBehalfOf(this, [this] { AskToClose(); }));
+  ButtonExtensions::AddHandler(Scene->CloseButton, OnBehalfOf(this, [this] { Close(); }));
   if (auto& number = Scene->LevelNumberUIView) number->Init({ChosenNumber(), host.IsHardLevel, host.IsRandomLevel});
   if (auto& background = Scene->BackgroundUIView) background->Init(level.Gravity);
   if (auto& bubbles = Scene->BubblesView) bubbles->Init(level.Gravity);
@@ -167,7 +166,6 @@ Task<> EntryPoint::End(bool isWin) {
   _channels->IsGameEnd->Set(true);
   if (Scene->CameraSlideUpView) Scene->CameraSlideUpView->SlideUp();
   if (Scene->VerdictView) Scene->VerdictView->Announce(isWin);
-  if (Scene->QuitQuestion) Scene->QuitQuestion->Hide();
   if (_screens) co_await _screens->HideAllScreens();
   if (IsDestroyed()) co_return;
   Log::Info("ShowEndScreen {}", isWin ? "WIN" : "LOSE");
@@ -179,11 +177,6 @@ void EntryPoint::IncreaseLevel() {
 }
 
 void EntryPoint::ShowGoals() { Scene->TaskPanel->TasksUiAnimation->StartMove(); }
-
-void EntryPoint::AskToClose() {
-  if (!Scene->QuitQuestion || _channels->IsOver()) return Close();
-  Scene->QuitQuestion->Ask(OnBehalfOf(this, [this] { Close(); }));
-}
 
 void EntryPoint::Close() {
   auto& host = The<BoardHost>();

@@ -53,8 +53,6 @@ class EntryPoint final : public Component {
   void ReportBoard();
   void InitScreens(const LevelConfig& level);
   void StartTutorial();
-  // Whoever closes a level that isn't over is asked first, as its energy would be gone.
-  void AskToClose();
   void Close();
 
   int ChosenNumber() const;

@@ -3,7 +3,6 @@
 #include "game/minigames/match3/root/BoardHost.h"
 #include "game/minigames/match3/screens/BackgroundUI.h"
 #include "game/minigames/match3/screens/LevelNumberUI.h"
-#include "game/minigames/match3/screens/QuitQuestion.h"
 #include "game/minigames/match3/test/TestScreens.h"
 #include "game/minigames/match3/tutorial/SimpleBubble.h"
 
@@ -41,15 +40,7 @@ TEST(Match3EntryPoint, ReportsTheBoardAndCanBeLeftAtAnyTime) {
   auto root = OpenBoard(game);
   game.Run(1.2f);
   ASSERT_TRUE(Shown<SimpleBubble>());
-  // Only the second time they mean it.
-  auto& question = *root->Scene->QuitQuestion;
-  for (auto& answer : {question.StayButton, question.LeaveButton}) {
-    EXPECT_EQ(reports->Heard.back(), "9 1 2 0");
-    TapOn(game, root->Scene->CloseButton);
-    game.Run(0.5f);
-    TapOn(game, answer);
-    game.Run(0.5f);
-  }
+  TapOn(game, root->Scene->CloseButton);
 
   root->Channels()->IsWin->Set(true);
   root->End(true);

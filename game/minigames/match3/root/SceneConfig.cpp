@@ -3,7 +3,6 @@
 #include "engine/scene/Register.h"
 #include "game/minigames/match3/screens/BackgroundUI.h"
 #include "game/minigames/match3/screens/LevelNumberUI.h"
-#include "game/minigames/match3/screens/QuitQuestion.h"
 #include "game/minigames/match3/screens/VerdictView.h"
 #include "game/minigames/match3/views/CameraSlideUpView.h"
 
@@ -18,7 +17,6 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("ScreensParent", ScreensParent);
   f("CameraSlideUpView", CameraSlideUpView);
   f("CloseButton", CloseButton);
-  f("QuitQuestion", QuitQuestion);
   f("LevelNumberUIView", LevelNumberUIView);
   f("BackgroundUIView", BackgroundUIView);
   f("VerdictView", VerdictView);

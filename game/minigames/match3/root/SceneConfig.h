@@ -17,7 +17,6 @@ namespace match3 {
 class BackgroundUI;
 class CameraSlideUpView;
 class LevelNumberUI;
-class QuitQuestion;
 class VerdictView;
 
 // The views of the board's scene.
@@ -30,10 +29,9 @@ class SceneConfig final : public Component {
   float CameraOffsetY = 0.5f;
   Ref<match3::CameraShakeView> CameraShakeView;
   Ref<Transform> ScreensParent;
-  // These seven may be missing.
+  // These six may be missing.
   Ref<match3::CameraSlideUpView> CameraSlideUpView;
   Ref<Button> CloseButton;
-  Ref<match3::QuitQuestion> QuitQuestion;
   Ref<LevelNumberUI> LevelNumberUIView;
   Ref<BackgroundUI> BackgroundUIView;
   Ref<match3::VerdictView> VerdictView;

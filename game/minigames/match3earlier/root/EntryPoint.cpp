@@ -29,7 +29,6 @@ void EntryPoint::Fields(engine::Fields& f) {
   f("BoosterPanel", BoosterPanel);
   f("LevelNumber", LevelNumber);
   f("CloseButton", CloseButton);
-  f("QuitQuestion", QuitQuestion);
   f("Verdict", Verdict);
   f("EndWindows", EndWindows);
   f("GoalPreview", GoalPreview);
@@ -70,12 +69,7 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   // Only developers can be kept in a level.
   bool canClose = settings.CanEnableCloseButton || !host.IsTest->Value() || !host.IsEmulator->Value();
   CloseButton->Owner().SetActive(canClose);
-  ButtonExtensions::AddHandler(CloseButton, OnBehalfOf(this, [this, ways] {
-                                 // A level that isn't over would take its energy with it.
-                                 bool hasMoreToLose = !IsTrial && !_level->Parts().Channels->IsDecided;
-                                 auto close = [ways] { ways->Close(); };
-                                 hasMoreToLose ? QuitQuestion->Ask(close) : close();
-                               }));
+  ButtonExtensions::AddHandler(CloseButton, [ways] { ways->Close(); });
 
   // That of the saved level says nothing of a trial.
   LevelNumber->Owner().SetActive(!IsTrial);
@@ -84,7 +78,6 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   AddTo(this, channels->IsWinned->Subscribe([this, &channels = *channels](bool isWin) {
     // The verdict has a jingle of its own.
     Music->Stop();
-    QuitQuestion->Hide();
     if (isWin && channels.IsWinSaved && !IsTrial) LevelNumber->IncreaseLevel();
   }));
   AddTo(this, New<LevelReport>(channels));

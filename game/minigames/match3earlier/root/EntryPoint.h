@@ -2,7 +2,6 @@
 
 #include "engine/sound/SoundEmitter.h"
 #include "game/minigames/match3/screens/LevelNumberUI.h"
-#include "game/minigames/match3/screens/QuitQuestion.h"
 #include "game/minigames/match3/screens/VerdictView.h"
 #include "game/minigames/match3earlier/root/Level.h"
 #include "game/minigames/match3earlier/screens/EndWindows.h"
@@ -35,7 +34,6 @@ class EntryPoint final : public Component {
   Ref<match3::BoosterPanelUiView> BoosterPanel;
   Ref<match3::LevelNumberUI> LevelNumber;
   Ref<Button> CloseButton;
-  Ref<match3::QuitQuestion> QuitQuestion;
   Ref<match3::VerdictView> Verdict;
   Ref<match3earlier::EndWindows> EndWindows;
   Ref<match3earlier::GoalPreview> GoalPreview;
