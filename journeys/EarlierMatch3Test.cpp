@@ -90,7 +90,7 @@ TEST(EarlierMatch3, TheOlderTownLeadsInAPlayerWinsGoesOnAndComesBack) {
   TapOn(game, window->PlayButton);
   game.Run(2);
   board = The<World>().Find<EntryPoint>();
-  EXPECT_EQ(board->LevelNumber->CurrentLevel->GetText(), "2");
+  EXPECT_EQ(board->LevelNumber->CurrentLevel->GetText(), "Level 2");
   EXPECT_EQ(standing(), std::tuple(2, 80, 400));
   TapOn(game, Shown<ui::zorvik::InfoDialogueScreenUI>()->NextButton()->Button());
   game.Run(1);

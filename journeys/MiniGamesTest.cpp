@@ -76,12 +76,12 @@ TEST(MiniGames, ANewPlayerWinsTheGuidedLevelsAndComesBackToTheSheet) {
   for (int level = 2; level <= 6; ++level) {
     PlayOn(player, "WinScreen");
     WaitForTheBoard(player);
-    EXPECT_EQ(player.Read("LevelNumber/Current"), std::to_string(level));
+    EXPECT_EQ(player.Read("LevelNumber/Current"), fmt::format("Level {}", level));
     WinTheLevel(player);
   }
   player.Tap("WinScreen/Quit");
 
-  EXPECT_EQ(player.Read("Games/Level/Number"), "7");
+  EXPECT_EQ(player.Read("Games/Level/Label"), "Level 7");
   EXPECT_EQ(player.Read("Games/Erasers/Count"), "3");
   player.Wait(5s);
   player.Picture("games/sheet");
@@ -153,11 +153,11 @@ TEST(MiniGames, PastTheLastLevelComeRandomOnesUntilTheGameIsReset) {
   player.Tap("ResetConfirm/Ok");
   player.Tap("ResetDone/Ok");
   player.Drag("ResetInfo/DontShow", {0, -500});
-  EXPECT_EQ(player.Read("Games/Level/Number"), "1");
+  EXPECT_EQ(player.Read("Games/Level/Label"), "Уровень 1");
   EXPECT_FALSE(player.SeesNow("Games/Reset"));
   StartMatch3(player);
   WaitForTheBoard(player);
-  EXPECT_EQ(player.Read("LevelNumber/Current"), "1");
+  EXPECT_EQ(player.Read("LevelNumber/Current"), "Уровень 1");
 }
 
 TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
@@ -194,7 +194,7 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   WinAtOnce(player);
   auto third = std::exchange(AllLevels()->Levels.at(2), "");
   PlayOn(player, "WinScreen");
-  EXPECT_EQ(player.Read("Games/Level/Number"), "3");
+  EXPECT_EQ(player.Read("Games/Level/Label"), "Level 3");
   AllLevels()->Levels.at(2) = third;
   EXPECT_THAT(takeErrors(), Contains(HasSubstr("LevelConfig not available:3")));
 
@@ -214,7 +214,7 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   player.WaitFor("Host/Error/Button");
   servers.Revive();
   restartAfterError();
-  EXPECT_EQ(player.Read("Games/Level/Number"), "4");
+  EXPECT_EQ(player.Read("Games/Level/Label"), "Level 4");
   EXPECT_EQ(Owned(player, "Coins"), 300 + 100 + 105 + 110);
 
   // A win that has arrived, but whose answer is lost.
@@ -227,10 +227,10 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   servers.Break({.Route = "v1/user/resources", .How = Fault::Kind::Slow, .Seconds = 28, .Times = 1});
   PlayOn(player, "WinScreen");
   WinAtOnce(player);
-  EXPECT_EQ(player.Read("LevelNumber/Current"), "5");
+  EXPECT_EQ(player.Read("LevelNumber/Current"), "Level 5");
   player.Wait(1s);
   player.Tap("Panels/Close");
-  EXPECT_EQ(player.Read("Games/Level/Number"), "6");
+  EXPECT_EQ(player.Read("Games/Level/Label"), "Level 6");
   EXPECT_EQ(Owned(player, "Coins"), 300 + 100 + 105 + 110 + 115 + 120);
   takeErrors();
 }
@@ -259,7 +259,7 @@ TEST(MiniGames, BoostersAreCountedAlikeEverywhereAndTheBoardCanBeClosedInMidExpl
   EXPECT_EQ(CountsOnTheBoard(player), "024");
   PlayUntil(player, [](auto& board) { return board.ActiveRockets->Value() > 0; });
   player.Tap("Panels/Close");
-  EXPECT_EQ(player.Read("Games/Level/Number"), "6");
+  EXPECT_EQ(player.Read("Games/Level/Label"), "Level 6");
   EXPECT_EQ(player.Messages().Count("MiniGames.Match3.Board.ExitButton.Clicked"), 2);
   EXPECT_EQ(player.Servers().Requests().Count("/success?") + player.Servers().Requests().Count("/fail?"), 0);
 }

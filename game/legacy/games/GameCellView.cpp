@@ -7,6 +7,7 @@
 #include "game/api/minigames/GameCardData.h"
 #include "game/api/player/ActionPointsData.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/core/localization/Localize.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/widgets/HighlightGlow.h"
 
@@ -62,7 +63,7 @@ void GameCellView::SetCard(const api::GameCardData& card, const api::ActionPoint
   for (auto& part : _hideIfLocked) Show(part, isOpen);
   for (auto& price : _prices) Show(price, !energy.IsInfinite);
   for (auto& cost : _costs) ShowCount(cost, card.StartActionPoints);
-  ShowCount(_level, card.CurrentLevel);
+  if (_level) _level->SetText(Localize("{@ui_minigames_level}").With(card.CurrentLevel));
   if (card.Boosts) {
     ShowCount(_erasers, card.Boosts->EraserCounter);
     ShowCount(_brushes, card.Boosts->BrushCounter);

@@ -218,11 +218,11 @@ TEST_F(MiniGamesHub, OffersTheResetWhileItIsWantedAndThenShowsTheNewLevel) {
 
   Wiped->Execute();
   Game.Run(0.1f);
-  EXPECT_EQ(Read({"Level", "Number"}), "3") << "The backend has not answered";
+  EXPECT_EQ(Read({"Level", "Label"}), "Level 3") << "The backend has not answered";
   Backend->Answer("mini-game/status", R"([{"metaBusinessId": "match3", "currentLevel": 1}])");
   Wiped->Execute();
   Game.Run(0.1f);
-  EXPECT_EQ(Read({"Level", "Number"}), "1");
+  EXPECT_EQ(Read({"Level", "Label"}), "Level 1");
   EXPECT_EQ(Match3Lvl->Value(), 3);
 }
 

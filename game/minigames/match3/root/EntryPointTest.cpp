@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "engine/text/StringTables.h"
+#include "game/core/localization/Localization.h"
 #include "game/minigames/match3/root/BoardHost.h"
 #include "game/minigames/match3/screens/BackgroundUI.h"
 #include "game/minigames/match3/screens/LevelNumberUI.h"
@@ -55,6 +57,7 @@ TEST(Match3EntryPoint, ReportsTheBoardAndCanBeLeftAtAnyTime) {
 
 TEST(Match3EntryPoint, DressesTheSceneForItsLevel) {
   TestGame game;
+  Localization::Init();
   auto& host = The<BoardHost>();
   bool isHard = true;
   host.TestLevels = true;
@@ -70,9 +73,12 @@ TEST(Match3EntryPoint, DressesTheSceneForItsLevel) {
   Vec3 window = number->CurrentLevel->GetTransform().Position();
   root->IncreaseLevel();
   game.Run(1);
-  EXPECT_EQ(number->NextLevel->GetText(), "4");
+  EXPECT_EQ(number->NextLevel->GetText(), "Level 4");
   EXPECT_LT(glm::distance(number->NextLevel->GetTransform().Position(), window), 0.1f);
   EXPECT_FALSE(number->HardLevelMarker->IsActive());
+
+  The<StringTables>().SelectLocale("kk");
+  EXPECT_EQ(OpenBoard(game)->Scene->LevelNumberUIView->CurrentLevel->GetText(), "3-деңгей");
 
   host.IsRandomLevel = [] { return true; };
   number = OpenBoard(game)->Scene->LevelNumberUIView;

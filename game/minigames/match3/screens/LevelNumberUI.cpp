@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/core/localization/Localize.h"
 
 namespace match3 {
 
@@ -19,8 +20,9 @@ void LevelNumberUI::Init(Ctx ctx) {
   _ctx = std::move(ctx);
   ShowHardness();
   bool isRandom = TryInvoke(_ctx.IsRandomLevel);
-  CurrentLevel->SetText(isRandom ? "" : std::to_string(_ctx.CurrentLevel));
-  NextLevel->SetText(isRandom ? "" : std::to_string(_ctx.CurrentLevel + 1));
+  auto tell = [isRandom](int level) { return isRandom ? "" : Localize("{@ui_minigames_level}").With(level); };
+  CurrentLevel->SetText(tell(_ctx.CurrentLevel));
+  NextLevel->SetText(tell(_ctx.CurrentLevel + 1));
   for (auto& mark : InfinityMarks) mark->SetActive(isRandom);
   LevelNumberTextsMovers.InitOnStart();
 }

@@ -34,7 +34,7 @@ TEST(EarlierMatch3InitScene, OpensTheBoardOfTheLevelThatTheTownHasStartedOrGoesB
     if (!isStarted) continue;
     auto& progress = The<match3::SaveSystem>().Progress();
     EXPECT_EQ(std::pair(progress.LevelData.Number, progress.LevelData.FakeNumber), std::pair(4, 5));
-    EXPECT_EQ(The<World>().Find<EntryPoint>()->LevelNumber->CurrentLevel->GetText(), "5");
+    EXPECT_EQ(The<World>().Find<EntryPoint>()->LevelNumber->CurrentLevel->GetText(), "Level 5");
   }
 }
 

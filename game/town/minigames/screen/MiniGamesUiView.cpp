@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/core/localization/Localize.h"
 #include "game/ui/quor/common/UiButton.h"
 
 namespace town::minigames {
@@ -43,7 +44,7 @@ void MiniGameCellView::SetEnergyCost(int cost) {
 }
 
 void MiniGameCellView::SetCurrentLevel(int level) {
-  if (_currentLevelText) _currentLevelText->SetText(std::to_string(level));
+  if (_currentLevelText) _currentLevelText->SetText(Localize("{@ui_minigames_level}").With(level));
 }
 
 void MiniGameCellView::TogglePlayButtonState(bool hasEnoughEnergy) {
