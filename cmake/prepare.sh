@@ -94,8 +94,7 @@ configure() {
 
 # build PRESET WHAT
 build() {
-  # With its memory in huge pages, the compiler takes a tenth less time.
-  GLIBC_TUNABLES=glibc.malloc.hugetlb=1 NINJA_STATUS='[step %p] ' cmake --build --preset "$1" 2>&1 | show_progress "Building $2"
+  NINJA_STATUS='[step %p] ' cmake --build --preset "$1" 2>&1 | show_progress "Building $2"
 }
 
 # Always the optimised one: with the sanitizers it would work for an hour.
@@ -122,6 +121,9 @@ build_all() {
   wait "$workshop"
   trap - EXIT
 }
+
+# With their memory in huge pages, the compiler and the workshop take a tenth less time.
+export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
 
 # The compiler and npm keep things at home, which not everyone who builds has.
 if [ ! -w "${HOME:-}" ]; then

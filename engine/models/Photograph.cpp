@@ -15,6 +15,11 @@ namespace {
 
 constexpr float CameraDistance = 300;
 
+// Whoever takes a picture often takes more of its size, and to make room for one can take longer than to draw it.
+struct Darkroom final : Module {
+  const Ref<RenderTexture> Large = New<RenderTexture>(IntVec2(1)), Small = New<RenderTexture>(IntVec2(1));
+};
+
 void AddSeenPoints(const SceneObject& object, Bounds& seen) {
   auto renderer = object.GetComponent<ModelRenderer>();
   if (!renderer || !renderer->GetModel()) return;
@@ -74,7 +79,10 @@ Picture Photograph(const Rect& area, IntVec2 size, const PhotographOptions& opti
   camera->HalfHeight = area.Size.y / 2;
   camera->FarClip = 2 * CameraDistance;
   camera->Background = options.Background;
-  auto large = camera->Target = New<RenderTexture>(largeSize);
+  auto& [large, small] = The<Darkroom>();
+  large->Resize(largeSize);
+  small->Resize(size);
+  camera->Target = large;
   object->GetTransform().SetLocalAngles(toy_look::ViewAngles);
   object->GetTransform().SetLocalPosition(toy_look::ViewAxes() * Vec3(area.Center(), -CameraDistance));
   if (options.CatchesShadows) AddShadowCatcher(*object, area.Size);
@@ -83,7 +91,6 @@ Picture Photograph(const Rect& area, IntVec2 size, const PhotographOptions& opti
   object->SetActive(false);
   object->Destroy();
 
-  auto small = New<RenderTexture>(size);
   Blit(*large, *small);
   return small->Read();
 }

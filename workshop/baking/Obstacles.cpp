@@ -10,6 +10,13 @@ using namespace engine;
 
 namespace {
 
+// To start it takes longer than many a model needs it for. It works alone, as models are made side by side already.
+RTCDevice RayTracer() {
+  static const std::unique_ptr<RTCDeviceTy, void (*)(RTCDevice)> device(rtcNewDevice("threads=1"), rtcReleaseDevice);
+  if (!device) throw Failure("The ray tracer can't be started");
+  return device.get();
+}
+
 RTCRay RayOf(Vec3 from, Vec3 direction, float reach) {
   return {.org_x = from.x,
           .org_y = from.y,
@@ -30,11 +37,10 @@ void Fill(RTCGeometry geometry, RTCBufferType type, RTCFormat format, const std:
 
 }  // namespace
 
+void Obstacles::StartRayTracer() { RayTracer(); }
+
 Obstacles::Obstacles(const Sculpture& sculpture, const std::function<bool(const Sculpture::Face&)>& isOne) {
-  // Models are made side by side already.
-  std::shared_ptr<RTCDeviceTy> device(rtcNewDevice("threads=1"), rtcReleaseDevice);
-  if (!device) throw Failure("The ray tracer can't be started");
-  _scene.reset(rtcNewScene(device.get()), [device](RTCScene scene) { rtcReleaseScene(scene); });
+  _scene.reset(rtcNewScene(RayTracer()), rtcReleaseScene);
 
   std::vector<Vec3> places;
   std::vector<glm::ivec3> triangles;
@@ -43,7 +49,7 @@ Obstacles::Obstacles(const Sculpture& sculpture, const std::function<bool(const 
     if (isOne(face)) triangles.push_back(face.Corners);
   }
   if (!triangles.empty()) {
-    RTCGeometry geometry = rtcNewGeometry(device.get(), RTC_GEOMETRY_TYPE_TRIANGLE);
+    RTCGeometry geometry = rtcNewGeometry(RayTracer(), RTC_GEOMETRY_TYPE_TRIANGLE);
     Fill(geometry, RTC_BUFFER_TYPE_VERTEX, RTC_FORMAT_FLOAT3, places);
     Fill(geometry, RTC_BUFFER_TYPE_INDEX, RTC_FORMAT_UINT3, triangles);
     rtcCommitGeometry(geometry);

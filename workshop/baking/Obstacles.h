@@ -11,6 +11,9 @@ class Obstacles {
  public:
   static constexpr float Far = 1000;
 
+  // Otherwise the first one does. A process passes it on to those that it starts.
+  static void StartRayTracer();
+
   Obstacles(const Sculpture& sculpture, const std::function<bool(const Sculpture::Face&)>& isOne);
 
   bool Block(engine::Vec3 from, engine::Vec3 direction, float reach = Far) const;

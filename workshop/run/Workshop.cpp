@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/files/File.h"
+#include "workshop/baking/Obstacles.h"
 
 namespace workshop {
 
@@ -69,8 +70,11 @@ bool Workshop::Round(std::string_view name, const std::vector<Craft>& crafts) {
 }
 
 void Workshop::MakeSideBySide(std::string_view round, const std::vector<Order>& orders) {
-  // Where there is much to make, much of it is drawn, and a driver takes longer to load than most things to draw.
-  if (orders.size() > 100) engine::GraphicsContext::LoadForHeadless();
+  // Where there is much to make, much of it is models, and what they need takes longer to start than most of them take.
+  if (orders.size() > 100) {
+    engine::GraphicsContext::LoadForHeadless();
+    Obstacles::StartRayTracer();
+  }
   size_t started = 0;
   for (size_t done = 0; done < orders.size(); ++done) {
     for (; started < std::min(orders.size(), done + MostProcesses()); ++started) {

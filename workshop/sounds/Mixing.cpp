@@ -52,13 +52,11 @@ void Limit(Waveform& sound, float highestPeak) {
     gains[i] = std::min(1.0f, highestPeak / std::max(peak, highestPeak));
   }
   // Each way twice, as the end of a loop runs into its beginning.
-  for (size_t i = 2 * frames; i-- > 0;) {
-    float& gain = gains[i % frames];
-    gain = std::min(gain, gains[(i + 1) % frames] + Fall);
+  for (int rounds = 0; rounds < 2; ++rounds) {
+    for (size_t next = 0, i = frames; i-- > 0; next = i) gains[i] = std::min(gains[i], gains[next] + Fall);
   }
-  for (size_t i = 0; i < 2 * frames; ++i) {
-    float& gain = gains[(i + 1) % frames];
-    gain = std::min(gain, gains[i % frames] + Rise);
+  for (int rounds = 0; rounds < 2; ++rounds) {
+    for (size_t last = frames - 1, i = 0; i < frames; last = i++) gains[i] = std::min(gains[i], gains[last] + Rise);
   }
   for (size_t i = 0; i < sound.Samples.size(); ++i) sound.Samples[i] *= gains[i / 2];
 }
