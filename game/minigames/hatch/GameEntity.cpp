@@ -5,6 +5,7 @@
 #include "engine/sound/Sounds.h"
 #include "engine/streams/Timers.h"
 #include "engine/tasks/Waits.h"
+#include "game/core/localization/Localize.h"
 #include "game/minigames/frame/events/MiniGamesActions.h"
 #include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/shell/LevelSet.h"
@@ -105,13 +106,14 @@ void GameEntity::End(const Ref<LevelDescription>& level, bool isWon) {
   _shell->Finish(isWon, isWon ? TimeToCheer : TimeToSee);
   if (!isWon) {
     The<Sounds>().Play("event:/MiniGames/Hatch/Lose");
+    _goals->Announce(Localize("{@mg_hatch_time_up}"));
     return;
   }
   auto goals = _round->Slots()->Goals();
   _progress.AddWin(int(goals.size()));
   AddTo(_round, Timer(TimeToFallIn).Subscribe([this, level, goals] {
     The<Sounds>().Play("event:/MiniGames/Hatch/Win");
-    _goals->ShowScore(_progress.ScoreData.PerLevel);
+    _goals->Announce(Localize("{@mg_hatch_score}").With(_progress.ScoreData.PerLevel));
     level->Pack->Show(goals, *level->Spawner, level->Luke->GetTransform().Position());
   }));
 }

@@ -130,7 +130,9 @@ TEST_F(HatchGame, TheTimeLosesTheLevelAndStandsStillDuringTheHelp) {
   Grab(Things().at(0));
   Game.Run(seconds - 2);
   EXPECT_EQ(timer->GetText(), "00:01");
-  Game.Run(3.5f);
+  Game.Run(2.3f);
+  EXPECT_EQ(The<World>().Find<GoalsWidgetView>()->Verdict->GetText(), "Time’s up!");
+  Game.Run(1.2f);
   EXPECT_TRUE(IsShown(The<World>().Find<frame::LevelEndingView>()->FailScreen));
   EXPECT_FALSE(Things().at(0)->IsHeld()) << "Nothing is left in the air";
   EXPECT_EQ(PlayerProgress::Load().ScoreData.All, 0);

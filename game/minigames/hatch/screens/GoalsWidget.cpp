@@ -54,8 +54,8 @@ void GoalsWidgetView::Fields(engine::Fields& f) {
   f("Slots", Slots);
   f("Plate", Plate);
   f("LevelNumber", LevelNumber);
-  f("Score", Score);
-  f("ScorePlate", ScorePlate);
+  f("Verdict", Verdict);
+  f("VerdictPlate", VerdictPlate);
 }
 
 void GoalsWidget::ShowGoals(const std::vector<std::string>& goals, int levelNumber) {
@@ -68,18 +68,18 @@ void GoalsWidget::ShowGoals(const std::vector<std::string>& goals, int levelNumb
   }
   _view->Plate->SetLocalScale(Vec3(std::min(1.0f, MostFullSize / float(goals.size()))));
   _view->LevelNumber->SetText(Localize("{@mg_hatch_level}").With(levelNumber));
-  _view->ScorePlate->Owner().SetActive(false);
+  _view->VerdictPlate->Owner().SetActive(false);
 }
 
 void GoalsWidget::Open(size_t slot, Vec2 from) { _view->Slots.at(slot)->Open(from); }
 
-void GoalsWidget::ShowScore(int score) {
+void GoalsWidget::Announce(const std::string& verdict) {
   constexpr float Wait = 1.2f, Fading = 0.5f;
-  _view->Score->SetText(Localize("{@mg_hatch_score}").With(score));
-  _view->ScorePlate->Alpha = 1;
-  _view->ScorePlate->Owner().SetActive(true);
-  PunchScale(_view->ScorePlate, Vec3(0.3f), Fading, 2);
-  FadeTo(_view->ScorePlate, 0, Fading)->SetDelay(Wait);
+  _view->Verdict->SetText(verdict);
+  _view->VerdictPlate->Alpha = 1;
+  _view->VerdictPlate->Owner().SetActive(true);
+  PunchScale(_view->VerdictPlate, Vec3(0.3f), Fading, 2);
+  FadeTo(_view->VerdictPlate, 0, Fading)->SetDelay(Wait);
 }
 
 }  // namespace minigames::hatch

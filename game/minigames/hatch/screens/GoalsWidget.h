@@ -35,8 +35,8 @@ class GoalsWidgetView final : public frame::SimpleWidgetView {
   // There are as many as a level may have goals; the others are hidden.
   std::vector<Ref<GoalSlot>> Slots;
   Ref<RectTransform> Plate;
-  Ref<Text> LevelNumber, Score;
-  Ref<CanvasGroup> ScorePlate;
+  Ref<Text> LevelNumber, Verdict;
+  Ref<CanvasGroup> VerdictPlate;
 };
 
 // What the level asks for, and how far the player is.
@@ -46,8 +46,8 @@ class GoalsWidget final : public frame::SimpleWidget<GoalsWidgetView> {
 
   void ShowGoals(const std::vector<std::string>& goals, int levelNumber);
   void Open(size_t slot, Vec2 from);
-  // The points of a level that was won rise and fade.
-  void ShowScore(int score);
+  // Says for a moment how the level has ended.
+  void Announce(const std::string& verdict);
 };
 
 }  // namespace minigames::hatch
