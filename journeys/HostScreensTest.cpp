@@ -116,4 +116,12 @@ TEST(HostPlaque, CountsUpToWhatTheBackendHas) {
   EXPECT_THAT(std::stoi(player.Read("Host/Plaque")), testing::AllOf(testing::Gt(150), testing::Lt(750)));
 }
 
+TEST(HostPage, OffersTheGiftOfTheDayUntilItIsTaken) {
+  Player player("mayor");
+  player.Tap("Hud/Daily/Button");
+  player.Tap("Host/Page/Action");
+  player.WaitUntilGone("Host/Page/Action");
+  EXPECT_TRUE(player.Sees(Text("Thank you! Your points have been added.")));
+}
+
 }  // namespace journeys

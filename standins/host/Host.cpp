@@ -283,11 +283,11 @@ void Host::OpenLink(const std::string& link) {
 Task<> Host::UseService(std::string partner) {
   try {
     int points = co_await _session->UseService(partner);
-    _page->ShowOutcome(points > 0 ? "page_service_used" : "page_gift_taken");
+    _page->ShowOutcome(points > 0 ? "page_service_used" : "page_gift_taken", true);
     RefreshPlaque(true);
   } catch (const Failure& failure) {
     Log::Warning("The host can't report the use of {}: {}", partner, failure.what());
-    _page->ShowOutcome("page_service_failed");
+    _page->ShowOutcome("page_service_failed", false);
   }
 }
 

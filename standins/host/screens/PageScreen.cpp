@@ -65,6 +65,7 @@ void PageScreen::Open(const std::string& address, Place place, std::function<voi
   _picture->SetSprite(The<Assets>().Load<Sprite>(page.at("Picture").get<std::string>()));
   _backdrop->SetActive(place == Place::Alone);
   _service = page.value("Service", "");
+  _isGift = page.value("IsGift", false);
   _action->Owner().SetActive(!_service.empty());
   SetWaiting(false);
   _actionLabel->SetText(page.value("Action", ""));
@@ -72,9 +73,10 @@ void PageScreen::Open(const std::string& address, Place place, std::function<voi
   Show();
 }
 
-void PageScreen::ShowOutcome(const std::string& textKey) {
+void PageScreen::ShowOutcome(const std::string& textKey, bool isSuccess) {
   if (_service.empty()) return;
   SetWaiting(false);
+  if (_isGift && isSuccess) _action->Owner().SetActive(false);
   _words->SetText(HostText(textKey));
 }
 

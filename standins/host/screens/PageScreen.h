@@ -24,7 +24,7 @@ class PageScreen final : public Curtain {
 
   // Tells the partner when the button of their page is pressed. It rests until the outcome is shown.
   Observable<std::string> ServiceUsed() const { return _serviceUsed; }
-  void ShowOutcome(const std::string& textKey);
+  void ShowOutcome(const std::string& textKey, bool isSuccess);
 
  private:
   void SetWaiting(bool isWaiting);
@@ -38,6 +38,8 @@ class PageScreen final : public Curtain {
   Ref<Text> _actionLabel;
   Ref<SceneObject> _spinner;
   std::string _service;
+  // Whether the button gives something that there is only once.
+  bool _isGift = false;
   Subject<std::string> _serviceUsed{this};
   std::function<void()> _closed;
 };
