@@ -26,14 +26,18 @@ bool RaceOver(int level, const frame::BotTeller& tell) {
   return isProven;
 }
 
-// How each wheel gets over one piece, for whoever designs it.
+// How each wheel gets over one piece, for whoever designs it: as it is shown on the sheet, and drawn smaller.
 void TryWheels(std::string_view piece, const frame::BotTeller& tell) {
-  std::string line = fmt::format("{}:", piece);
-  for (auto& wheel : EnumMembers<Sketch>()) {
-    auto race = RacerTrial{.Pieces = fmt::format("start {} road finish", piece), .Always = Sketch(wheel.Value)}.Play();
-    line += fmt::format("  {} {}", wheel.Name, Describe(race));
+  for (float size : {1.0f, 0.85f, 0.7f, 0.6f}) {
+    std::string line = fmt::format("{}, {:3.0f}%:", piece, size * 100);
+    for (auto& wheel : EnumMembers<Sketch>()) {
+      auto stroke = StrokeOf(Sketch(wheel.Value));
+      for (Vec2& point : stroke) point *= size;
+      auto race = RacerTrial{.Pieces = fmt::format("start {} road finish", piece), .Scribbles = {stroke}}.Play();
+      line += fmt::format("  {} {}", wheel.Name, Describe(race));
+    }
+    tell(line);
   }
-  tell(line);
 }
 
 // Whatever is drawn, also in haste, a car is to stay on its road.
