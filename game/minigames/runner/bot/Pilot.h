@@ -10,6 +10,9 @@ class MoveTrap;
 // Plays a level as a good player would: with a finger, and by what is in sight.
 class Pilot final {
  public:
+  // Up to here, nobody has to steer.
+  static constexpr int LastEasyLevel = 1;
+
   struct Outcome {
     bool IsWon = false;
     // On the tower at the line.

@@ -8,21 +8,24 @@ namespace minigames::runner {
 namespace {
 
 constexpr int EnoughForAProof = 30;
-// Up to here, nobody has to steer.
-constexpr int LastEasyLevel = 1;
 
-// Which share of the games somebody wins who steers well, but with a finger that is always somewhat off.
+// Which share of the games somebody wins who knows where to go, but gets there late, and with a finger that is always
+// somewhat off.
 float ShareOfClumsyWins(int level, const std::function<void()>& step) {
-  constexpr int Games = 10, FramesToDrift = 20;
+  constexpr int Games = 10, FramesToDrift = 20, FramesToReact = 18;
   constexpr float MostOff = 0.16f;
   Random luck(1);
   int wins = 0;
   for (int game = 0; game < Games; ++game) {
     int frame = 0;
     float off = 0;
+    std::deque<float> wanted(FramesToReact, 0.5f);
     wins += Pilot::Play(level, step, [&](Pilot& pilot) {
               if (frame++ % FramesToDrift == 0) off = luck.Float(-MostOff, MostOff);
-              return pilot.Steer() + off;
+              wanted.push_back(pilot.Steer());
+              float late = wanted.front();
+              wanted.pop_front();
+              return late + off;
             }).IsWon;
   }
   return float(wins) / Games;
@@ -34,7 +37,7 @@ bool ProveLevel(int level, const frame::BotTeller& tell) {
   auto step = [] { The<FrameLoop>().Step(1.0f / 60); };
   auto good = Pilot::Play(level, step, [](Pilot& pilot) { return pilot.Steer(); });
   auto idle = Pilot::Play(level, step, [](Pilot&) { return 0.5f; });
-  bool isProven = good.IsWon && good.Boxes >= EnoughForAProof && idle.IsWon == (level <= LastEasyLevel);
+  bool isProven = good.IsWon && good.Boxes >= EnoughForAProof && idle.IsWon == (level <= Pilot::LastEasyLevel);
   std::string falls;
   for (auto& fallen : Pilot::PlayWithFalls(level, step)) {
     isProven &= fallen.IsWon && fallen.Falls == 1;

@@ -23,19 +23,18 @@ TEST(LevelsProvider, RefusesWhatCannotBePlayed) {
   EXPECT_THROW(read("good", 9), BadData);
 }
 
-// Each one in sight and in reach: thirty boxes come home with a good finger. One that is held still wins the first four
-// levels, and no other. Who falls into a hole can still win.
+// Each one in sight and in reach: thirty boxes come home with a good finger. One that is held still wins only where
+// nobody has to steer. Who falls into a hole can still win.
 struct EveryLevel : testing::TestWithParam<int> {};
 
 TEST_P(EveryLevel, IsWonBySteeringOnlyAlsoAfterAFall) {
-  constexpr int LastEasyLevel = 4;
   TestGame game;
   auto frame = [&game] { game.Frame(1.0f / 40); };
   auto good = Pilot::Play(GetParam(), frame, [](Pilot& pilot) { return pilot.Steer(); });
   EXPECT_TRUE(good.IsWon);
   EXPECT_GE(good.Boxes, 30);
   auto idle = Pilot::Play(GetParam(), frame, [](Pilot&) { return 0.5f; });
-  EXPECT_EQ(idle.IsWon, GetParam() <= LastEasyLevel);
+  EXPECT_EQ(idle.IsWon, GetParam() <= Pilot::LastEasyLevel);
   for (auto& fallen : Pilot::PlayWithFalls(GetParam(), frame)) {
     EXPECT_EQ(fallen.Falls, 1);
     EXPECT_TRUE(fallen.IsWon) << "Only " << fallen.Boxes << " boxes can be had after a fall";
