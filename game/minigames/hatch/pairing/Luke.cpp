@@ -81,6 +81,7 @@ void Luke::ShowGhost() {
   Ghost->Owner().SetActive(isWanted);
   if (!isWanted) return;
   Ghost->SetModel(_items[0]->Owner().GetComponent<ModelRenderer>()->GetModel());
+  Ghost->GetTransform().SetLocalRotation(FromEuler(_items[0]->EndpointBasket));
   Ghost->Overrides().SetFloat(Faded, 1);
 }
 
