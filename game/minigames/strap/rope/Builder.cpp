@@ -30,7 +30,15 @@ void Builder::Begin(Vec2 point) {
   ReleaseRope();
   _hasRunOut = false;
   auto [rope, peak] = FindPeak(point);
-  rope ? Take(rope, peak) : Move(point);
+  rope ? Take(rope, peak) : Move(OntoFrame(point));
+}
+
+// A thumb that comes down a little inside of the frame, or lets go too early, means the frame.
+Vec2 Builder::OntoFrame(Vec2 point) const {
+  constexpr float Nearly = 0.4f;
+  bool isBesideVan = Borders->ClampPoint(point) != point;
+  Vec2 wanted = Borders->NearestOnBand(point);
+  return isBesideVan || glm::distance(point, wanted) >= Nearly ? point : wanted;
 }
 
 // The nearest one, as thumbs are wide.
@@ -77,16 +85,16 @@ void Builder::Spawn(Vec2 point) {
 }
 
 void Builder::Drop(float way) {
-  constexpr float Nearly = 0.4f;
   auto rope = _lastInstance;
   // One that stays within the van's opening has never met the frame.
   bool isStroke = way >= MinPlaceableLength && !_hasRunOut;
   if (!rope && isStroke) _failed.OnNext(Mishap::BesideFrame);
   if (!rope) return;
-  // A thumb that lets go a little too early means the frame.
-  Vec2 end = rope->LastPeakPosition(), wanted = Borders->NearestOnBand(end);
-  if (wanted != end && glm::distance(end, wanted) < Nearly) rope->Move(wanted);
-  bool sticks = Borders->IsPointInBounds(rope->LastPeakPosition()) && rope->Length() >= MinPlaceableLength;
+  // In a corner, a mere touch would be led from one side to the next.
+  bool isTouch = rope->Length() < MinPlaceableLength;
+  Vec2 end = rope->LastPeakPosition(), wanted = OntoFrame(end);
+  if (wanted != end) rope->Move(wanted);
+  bool sticks = !isTouch && Borders->IsPointInBounds(rope->LastPeakPosition()) && rope->Length() >= MinPlaceableLength;
   if (!sticks || SlipsOff(*rope)) {
     auto mishap = sticks ? Mishap::OnIce : rope->IsTaut() ? Mishap::TooLittleTape : Mishap::BesideFrame;
     ReleaseRope();

@@ -52,6 +52,7 @@ class Builder final : public Component {
   Observable<> RanOut() const { return _ranOut; }
 
  private:
+  Vec2 OntoFrame(Vec2 point) const;
   void Spawn(Vec2 point);
   void Take(const Ref<Rope>& rope, int peak);
   std::pair<Ref<Rope>, int> FindPeak(Vec2 point) const;

@@ -17,6 +17,8 @@ TEST_F(BuilderTest, OnlyALongEnoughStripFromFrameToFrameStays) {
            Case{"upright", {0, 0.6f}, {0, 3}, true},
            Case{"over the edge", {-1.2f, 1}, {5, 1}, true},
            Case{"a little short of the frame", {-1.15f, 1}, {0.8f, 1}, true},
+           Case{"from a little inside of the frame", {-0.8f, 1}, {1.15f, 1}, true},
+           Case{"a touch near the frame", {-0.8f, 1}, {-0.7f, 1}, false},
            Case{"as short as may be", {-1.15f, 1}, {-1.15f, 1.5f}, true},
            Case{"shorter", {-1.15f, 1}, {-1.15f, 1.49f}, false},
            Case{"into the load", {-1.15f, 1}, {0, 1.8f}, false},
