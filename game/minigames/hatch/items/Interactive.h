@@ -8,7 +8,7 @@ namespace minigames::hatch {
 class Interactive final : public Component {
  public:
   // How it lies in the hatch, with its face to the player.
-  Vec3 EndpointBasket{-42, 165, 0};
+  Vec3 EndpointBasket{-34, 160, 0};
   // The hatch has taken it, and carries it from now on.
   bool IsInBasket = false;
   // Not any more, once its pair is complete.
