@@ -1,6 +1,7 @@
 # How every source is compiled and every program linked.
 
-set(CMAKE_CXX_STANDARD 20)
+# From this one on, what a call answers lasts for a whole loop over a part of it: `for (auto& item : Load()->Items)`.
+set(CMAKE_CXX_STANDARD 23)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 

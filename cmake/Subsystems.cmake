@@ -129,7 +129,7 @@ endfunction()
 function(town_refusals program source)
   add_custom_command(
     OUTPUT refusals.checked
-    COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -fsyntax-only -Werror=unused-result -Xclang -verify -Xclang
+    COMMAND ${CMAKE_CXX_COMPILER} -std=c++23 -fsyntax-only -Werror=unused-result -Xclang -verify -Xclang
             -verify-ignore-unexpected=note -I${CMAKE_SOURCE_DIR} -include engine/Std.h -MD -MF refusals.d -MT
             refusals.checked ${CMAKE_SOURCE_DIR}/${source}
     COMMAND ${CMAKE_COMMAND} -E touch refusals.checked

@@ -41,7 +41,8 @@ class BaseDisposable : public Object, public virtual IDisposable {
 template <class T>
 Ref<T> AddTo(const Ref<BaseDisposable>& owner, Ref<T> item) {
   if (!owner) ThrowOwnerless(item, typeid(BaseDisposable));
-  owner->_disposables.Add(item, typeid(*owner));
+  BaseDisposable& keeper = *owner;
+  keeper._disposables.Add(item, typeid(keeper));
   return item;
 }
 
