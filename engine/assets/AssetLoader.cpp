@@ -29,7 +29,7 @@ void AssetHandle::TellProgress(float share) {
 }
 
 AssetLoader::AssetLoader() {
-  The<FrameLoop>().On(FramePhase::Waits, [this] { LoadSome(); });
+  The<FrameLoop>().Always(FramePhase::Waits, [this] { LoadSome(); });
 }
 
 Ref<AssetHandle> AssetLoader::Load(const Target& target, std::string key, std::function<void(float)> progress) {

@@ -31,7 +31,7 @@ float SceneLoading::Progress() const {
 SceneLoader::SceneLoader() {
   // The world ends what was destroyed in a frame before scenes change.
   The<World>();
-  The<FrameLoop>().On(FramePhase::CleanUp, [this] { ActivateReady(); });
+  The<FrameLoop>().Always(FramePhase::CleanUp, [this] { ActivateReady(); });
 }
 
 SceneLoader::~SceneLoader() {

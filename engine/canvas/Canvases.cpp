@@ -9,7 +9,7 @@ namespace engine {
 
 Canvases::Canvases() {
   The<PointerEvents>();
-  The<FrameLoop>().On(FramePhase::Layout, [this] { Update(); });
+  The<FrameLoop>().Always(FramePhase::Layout, [this] { Update(); });
   The<Stage>().Preparing().Add([this] { Update(); });
 }
 

@@ -74,7 +74,7 @@ Ref<SceneObject> TouchedAt(Vec2 screenPoint) {
 PointerEvents::PointerEvents() {
   // Who listens to the input itself comes first.
   The<Input>();
-  The<FrameLoop>().On(FramePhase::Input, [this] { Update(); });
+  The<FrameLoop>().Always(FramePhase::Input, [this] { Update(); });
 }
 
 void PointerEvents::SetEnabled(bool enabled) {

@@ -36,7 +36,7 @@ void SetGlobalValues(const Camera& camera) {
 }  // namespace
 
 Stage::Stage() : _frame(New<RenderTexture>(The<Screen>().Size(), "Frame")) {
-  The<FrameLoop>().On(FramePhase::Draw, [this] { DrawFrame(); });
+  The<FrameLoop>().Always(FramePhase::Draw, [this] { DrawFrame(); });
 }
 
 Stage::~Stage() = default;

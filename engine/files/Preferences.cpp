@@ -34,7 +34,7 @@ bool FitsInto(const nlohmann::json& number) {
 
 Preferences::Preferences() : _path(The<PersistentData>().PathOf("preferences.json")) {
   Load();
-  The<FrameLoop>().On(FramePhase::CleanUp, [this] { SaveInTime(); });
+  The<FrameLoop>().Always(FramePhase::CleanUp, [this] { SaveInTime(); });
 }
 
 Preferences::~Preferences() { Save(); }

@@ -8,7 +8,7 @@ namespace engine {
 
 FrameLoop::FrameLoop() : _clock(The<Clock>()) {
   The<FixedSteps>()._untilNext = &_untilFixedStep;
-  On(FramePhase::Waits, [this] {
+  Always(FramePhase::Waits, [this] {
     for (auto& work : std::exchange(_posted, {})) LogFailures(work);
   });
 }

@@ -31,8 +31,13 @@ class FrameLoop final : public Module {
 
   // Ends when the result is disposed.
   template <class Callback>
-  Ref<Listening> On(FramePhase phase, Callback callback) {
+  [[nodiscard("It must end with its owner: AddTo(this, ...)")]] Ref<Listening> On(FramePhase phase, Callback callback) {
     return _phases[static_cast<size_t>(phase)].Add(std::move(callback));
+  }
+  // For modules, which last as long as the loop does.
+  template <class Callback>
+  void Always(FramePhase phase, Callback callback) {
+    _phases[static_cast<size_t>(phase)].Add(std::move(callback));
   }
   void Attach(FramePhase phase, const Ref<Listener<>>& listener) {
     _phases[static_cast<size_t>(phase)].Attach(listener);

@@ -17,11 +17,11 @@ struct FrameLoopTest : testing::Test {
 
 TEST_F(FrameLoopTest, RunsThePhasesInOrderAndTheirCallbacksAsTheyCame) {
   std::string diary;
-  Frames.On(FramePhase::CleanUp, [&] { diary += 'e'; });
-  Frames.On(FramePhase::Update, [&] { diary += 'b'; });
-  Frames.On(FramePhase::LateUpdate, [&] { diary += 'd'; });
-  Frames.On(FramePhase::Update, [&] { diary += 'c'; });
-  Frames.On(FramePhase::Input, [&] { diary += 'a'; });
+  Frames.Always(FramePhase::CleanUp, [&] { diary += 'e'; });
+  Frames.Always(FramePhase::Update, [&] { diary += 'b'; });
+  Frames.Always(FramePhase::LateUpdate, [&] { diary += 'd'; });
+  Frames.Always(FramePhase::Update, [&] { diary += 'c'; });
+  Frames.Always(FramePhase::Input, [&] { diary += 'a'; });
 
   Game.Frame();
 
@@ -31,8 +31,8 @@ TEST_F(FrameLoopTest, RunsThePhasesInOrderAndTheirCallbacksAsTheyCame) {
 TEST_F(FrameLoopTest, AFailingCallbackStopsNobodyElse) {
   Game.ExpectError("broken on purpose");
   int calls = 0;
-  Frames.On(FramePhase::Update, [] { throw std::runtime_error("broken on purpose"); });
-  Frames.On(FramePhase::Update, [&] { ++calls; });
+  Frames.Always(FramePhase::Update, [] { throw std::runtime_error("broken on purpose"); });
+  Frames.Always(FramePhase::Update, [&] { ++calls; });
 
   Game.Frame();
   Game.Frame();
@@ -44,7 +44,7 @@ TEST_F(FrameLoopTest, WhoJoinsDuringAFrameStartsWithTheNextAndWhoLeavesIsNotCall
   int late = 0, leaver = 0;
   Ref<Listening> leaving;
   auto join = Frames.On(FramePhase::Update, [&] {
-    Frames.On(FramePhase::Update, [&] { ++late; });
+    Frames.Always(FramePhase::Update, [&] { ++late; });
     leaving->Dispose();
   });
   leaving = Frames.On(FramePhase::Update, [&] { ++leaver; });
@@ -76,7 +76,7 @@ TEST_F(FrameLoopTest, ACallbackMayLeaveWhileItRuns) {
 
 TEST_F(FrameLoopTest, GameTimeAndFixedStepsFollowTheScale) {
   int fixed = 0;
-  Frames.On(FramePhase::FixedUpdate, [&] { ++fixed; });
+  Frames.Always(FramePhase::FixedUpdate, [&] { ++fixed; });
 
   Game.Run(1);
   EXPECT_NEAR(fixed, 50, 1);

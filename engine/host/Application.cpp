@@ -5,7 +5,7 @@
 namespace engine {
 
 Application::Application() {
-  The<FrameLoop>().On(FramePhase::Input, [this] { TellPause(); });
+  The<FrameLoop>().Always(FramePhase::Input, [this] { TellPause(); });
 }
 
 void Application::SetFocused(bool isFocused) {

@@ -16,7 +16,7 @@ class HostLink::Offering final : public Object, public IDisposable {
 };
 
 HostLink::HostLink() {
-  The<FrameLoop>().On(FramePhase::Input, [this] { DeliverWaiting(); });
+  The<FrameLoop>().Always(FramePhase::Input, [this] { DeliverWaiting(); });
 }
 
 Ref<IDisposable> HostLink::Offer(std::string className, std::string methodName, Method method) {

@@ -6,7 +6,7 @@
 namespace engine {
 
 Input::Input() {
-  The<FrameLoop>().On(FramePhase::Input, [this] { Update(); });
+  The<FrameLoop>().Always(FramePhase::Input, [this] { Update(); });
 }
 
 const Pointer* Input::PrimaryTouch() const {

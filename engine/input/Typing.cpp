@@ -5,7 +5,7 @@
 namespace engine {
 
 Typing::Typing() {
-  The<FrameLoop>().On(FramePhase::Input, [this] { Deliver(); });
+  The<FrameLoop>().Always(FramePhase::Input, [this] { Deliver(); });
 }
 
 void Typing::Begin(const Ref<ITypist>& typist) {

@@ -18,7 +18,7 @@ constexpr int MostNeighbors = 12;
 }  // namespace
 
 Navigation::Navigation() {
-  The<FrameLoop>().On(FramePhase::Tweens, [this] {
+  The<FrameLoop>().Always(FramePhase::Tweens, [this] {
     float seconds = The<Clock>().DeltaTime();
     if (_agents.empty() || seconds <= 0) return;
     PlanWays();

@@ -15,10 +15,10 @@ Physics::Physics() {
   The<FixedSteps>().Ending().Add([this] {
     if (IsRunning) Step();
   });
-  frames.On(FramePhase::Start, [this] {
+  frames.Always(FramePhase::Start, [this] {
     if (_space) _space->ShowBetween(The<FixedSteps>().Share(), The<FixedSteps>().Length());
   });
-  frames.On(FramePhase::EndOfFrame, [this] {
+  frames.Always(FramePhase::EndOfFrame, [this] {
     if (_space) _space->ShowReached();
   });
 }

@@ -425,7 +425,7 @@ TEST_F(PhysicsTest, SmoothBodiesAreSeenBetweenTheSteps) {
 
 TEST_F(PhysicsTest, StepsMayHaveAnotherLength) {
   int steps = 0;
-  The<FrameLoop>().On(FramePhase::FixedUpdate, [&] { ++steps; });
+  The<FrameLoop>().Always(FramePhase::FixedUpdate, [&] { ++steps; });
   The<FixedSteps>().SetLength(0.005f);
   auto body = MakeBody<BoxCollider>({0, 0, 0});
   _game.Run(1);

@@ -10,8 +10,8 @@ namespace engine {
 
 World::World() : _kept(New<Scene>("Kept")) {
   auto& frames = The<FrameLoop>();
-  frames.On(FramePhase::Start, [this] { StartNewComponents(); });
-  frames.On(FramePhase::CleanUp, [this] { EndTheDestroyed(); });
+  frames.Always(FramePhase::Start, [this] { StartNewComponents(); });
+  frames.Always(FramePhase::CleanUp, [this] { EndTheDestroyed(); });
   _active = AddScene("Empty");
 }
 

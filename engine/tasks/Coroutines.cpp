@@ -37,7 +37,7 @@ void Coroutines::Member::OnOwnerGone() {
 }
 
 Coroutines::Coroutines() {
-  The<FrameLoop>().On(FramePhase::CleanUp, [this] { AbandonWaitsOfOrphans(); });
+  The<FrameLoop>().Always(FramePhase::CleanUp, [this] { AbandonWaitsOfOrphans(); });
 }
 
 void Coroutines::Resume(std::coroutine_handle<> coroutine) {

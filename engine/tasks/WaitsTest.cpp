@@ -22,9 +22,9 @@ struct WaitsTest : testing::Test {
 
 TEST_F(WaitsTest, AYieldEndsInTheSameFrameWhenItsPhaseIsStillToCome) {
   auto& frames = The<FrameLoop>();
-  frames.On(FramePhase::Update, [&] { Note(Yield(), 'y'); });
-  frames.On(FramePhase::Tweens, [&] { Diary += 't'; });
-  frames.On(FramePhase::LateUpdate, [&] { Note(Yield(), 'n'); });
+  frames.Always(FramePhase::Update, [&] { Note(Yield(), 'y'); });
+  frames.Always(FramePhase::Tweens, [&] { Diary += 't'; });
+  frames.Always(FramePhase::LateUpdate, [&] { Note(Yield(), 'n'); });
   Game.Frame();
   EXPECT_EQ(Diary, "yt");
   Game.Frame();
@@ -35,7 +35,7 @@ TEST_F(WaitsTest, WhoWaitsForAPhaseGoesOnAfterItsOtherCallbacks) {
   auto& frames = The<FrameLoop>();
   Note(Yield(FramePhase::LateUpdate), '1');
   Game.Frame();
-  frames.On(FramePhase::LateUpdate, [&] { Diary += 'l'; });
+  frames.Always(FramePhase::LateUpdate, [&] { Diary += 'l'; });
   Note(Yield(FramePhase::EndOfFrame), '3');
   Note(Yield(FramePhase::LateUpdate), '2');
   Game.Frame();

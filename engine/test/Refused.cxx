@@ -1,4 +1,5 @@
 // Slips that must not compile. The build has the compiler check that it refuses each of them, and nothing else.
+#include "engine/frame/FrameLoop.h"
 #include "engine/streams/Command.h"
 #include "engine/tasks/ThreadPool.h"
 #include "engine/tweens/Sequence.h"
@@ -17,6 +18,7 @@ struct Lamp : Object {
 
   void Slip(Command<>& tapped, Tween& tween, Sequence& sequence) {
     tapped.Subscribe([this] {});                             // expected-error {{It must end with its owner}}
+    The<FrameLoop>().On(FramePhase::Update, [this] {});      // expected-error {{It must end with its owner}}
     tween.OnComplete([this] {});                             // expected-error {{too few arguments}}
     sequence.Append([this] {});                              // expected-error {{no matching member function}}
     sequence.Insert(1, [this] {});                           // expected-error {{no matching member function}}

@@ -42,7 +42,7 @@ GlyphAtlas::GlyphAtlas()
           New<Shader>("Text", fmt::format(ShaderText, float(AtlasSize.x), float(AtlasSize.y), DepthPerTexel)))) {
   _material->SetMainTexture(_texture);
   // In the midst of a frame it would take their glyphs from under the texts that are ready to be drawn.
-  The<FrameLoop>().On(FramePhase::CleanUp, [this] {
+  The<FrameLoop>().Always(FramePhase::CleanUp, [this] {
     if (IsFull()) Restart();
   });
 }

@@ -5,7 +5,7 @@
 namespace engine {
 
 Tweens::Tweens() {
-  The<FrameLoop>().On(FramePhase::Tweens, [this] { Run(); });
+  The<FrameLoop>().Always(FramePhase::Tweens, [this] { Run(); });
 }
 
 Tweens::~Tweens() {
