@@ -121,7 +121,7 @@ TEST(LateMap, ALinkThatLeadsAwayFromASaleShowsWhatThePlayerStillWaitsFor) {
   player.WaitFor("Profile/Name");
   player.Wait(1s);
   EXPECT_TRUE(player.SeesNow("WaitSign/Disc"));
-  player.WaitUntilGone("Decors/ice-cream");
+  player.WaitUntil("it is sold", [] { return Target("Decors/ice-cream").FindAll().empty(); });
   player.Wait(2s);
   EXPECT_TRUE(player.SeesNow("Profile/Name"));
   EXPECT_FALSE(player.SeesNow("WaitSign/Disc"));

@@ -19,6 +19,7 @@ constexpr const char* HeardOtherwise[] = {
     "(town|legacy)/.*:/Veil",
     "legacy/.*:/(Beside|Window/Header/Close)",
     "legacy/widgets/CloseButton:/Face/Plate",
+    "town/.*:/Cross/Close",
     "town/hud/(Hud|Currencies|UniversalButton):.*",
     "town/ui/(BackButton|ButtonClickCatcher):.*",
     "town/attractions/(MiningInfo|Notice|PigeonOnboarding):.*/Button",

@@ -36,6 +36,11 @@ void MiningStar::Fields(engine::Fields& f) {
 
 void MiningStar::OnEnable() {
   Deactivate();
+  // It comes in again where the ground below it was hidden for a while, as it is when the player builds.
+  if (_isUp) {
+    _showInProgress = true;
+    ComeIn();
+  }
   AddUntilDisabled(
       The<TimeScaler>().StatusChanged().Subscribe([this] { DrawIdleSpeed(The<TimeScaler>().TimeScale()); }));
 }
@@ -50,10 +55,8 @@ void MiningStar::Show() {
   _hideInProgress = false;
   if (std::exchange(_showInProgress, true)) return;
   Owner().SetActive(true);
-  Rewind();
-  DrawIdleSpeed(1);
-  StopEndEffects();
-  _vfxStart->Play();
+  ComeIn();
+  _isUp = true;
 }
 
 Task<> MiningStar::Show(float delay) {
@@ -62,7 +65,7 @@ Task<> MiningStar::Show(float delay) {
 }
 
 void MiningStar::Hide() {
-  _showInProgress = false;
+  _showInProgress = _isUp = false;
   if (std::exchange(_hideInProgress, true)) return;
   _hitbox->SetEnabled(false);
   if (_animator->IsRunning()) _animator->SetTrigger(HideTrigger);
@@ -80,7 +83,7 @@ void MiningStar::HideInstant() {
   _hitbox->SetEnabled(false);
   _vfxStart->Stop();
   StopEndEffects();
-  _showInProgress = _hideInProgress = false;
+  _showInProgress = _hideInProgress = _isUp = false;
   Owner().SetActive(false);
 }
 
@@ -110,6 +113,13 @@ void MiningStar::OnHideComplete() {
   _animator->SetEnabled(false);
   HideInstant();
   _hideComplete.OnNext();
+}
+
+void MiningStar::ComeIn() {
+  Rewind();
+  DrawIdleSpeed(1);
+  StopEndEffects();
+  _vfxStart->Play();
 }
 
 void MiningStar::Rewind() {

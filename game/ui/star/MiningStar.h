@@ -48,6 +48,7 @@ class MiningStar final : public Component, public core::IInteractable {
  private:
   void OnShowComplete();
   void OnHideComplete();
+  void ComeIn();
   void Rewind();
   void DrawIdleSpeed(float timeScale);
   void StopEndEffects();
@@ -63,6 +64,8 @@ class MiningStar final : public Component, public core::IInteractable {
   Vec3 _serviceScale{1.5f};
 
   bool _showInProgress = false, _hideInProgress = false;
+  // Since it was last to be shown.
+  bool _isUp = false;
   Ref<ReadOnlyProperty<core::BuildModeType>> _currentBuildMode;
   Subject<Ref<MiningStar>> _clicked{this};
   Subject<> _hideComplete{this};

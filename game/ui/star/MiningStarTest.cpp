@@ -47,6 +47,25 @@ TEST_F(MiningStarTest, CanBeTouchedOnlyBetweenItsWaysInAndOut) {
   EXPECT_EQ(hidden, 1);
 }
 
+TEST_F(MiningStarTest, IsThereAgainAfterItsGroundWasHiddenAlsoInTheMidstOfItsWayIn) {
+  auto& ground = Star->GetTransform().Parent()->Owner();
+  for (float shownFor : {2.0f, 0.1f, 0.0f}) {
+    Star->Show();
+    if (shownFor > 0) Game.Run(shownFor);
+    ground.SetActive(false);
+    Game.Run(1);
+    if (shownFor == 0) Star->Show();
+    ground.SetActive(true);
+    Game.Run(2);
+    EXPECT_TRUE(Hitbox->IsRunning()) << shownFor;
+    Star->HideInstant();
+  }
+  ground.SetActive(false);
+  ground.SetActive(true);
+  Game.Run(2);
+  EXPECT_FALSE(Hitbox->IsRunning());
+}
+
 TEST_F(MiningStarTest, TellsOfClicksOnlyOnAMapThatIsNotBeingEdited) {
   int clicks = 0;
   AddTo(Game, Star->Clicked().Subscribe([&] { ++clicks; }));
