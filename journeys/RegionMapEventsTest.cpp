@@ -49,6 +49,10 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   player.Tap("CENTER/Terminal");
   QuitAt(player, "Pointers/Terminal", "point-terminal");
   player.Tap("Pointers/Terminal/Target");
+  player.WaitFor("District/Claim");
+  // The lesson, which lets them look at it for a while, ends with its town.
+  ReloadTheRegionMap(player);
+  player.Tap("Pointers/Terminal/Target");
   Show(player, "District/Claim", "terminal-reward");
   player.Tap("District/Claim");
   // What they came for goes before how it works.

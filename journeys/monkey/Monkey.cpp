@@ -197,7 +197,9 @@ void Monkey::Wait(float seconds) {
     Seconds frame(_luck.Float(ShortestFrame, LongestFrame) * slowness);
     _player.Frame(frame);
     _played += frame;
-    if (_player.Host().Player().empty()) _refusalsEnd = _played + SlowestRequest;
+    // Whoever signs in signs the one before out.
+    auto signedIn = _player.Host().Player();
+    if (std::exchange(_signedIn, signedIn) != signedIn || signedIn.empty()) _refusalsEnd = _played + SlowestRequest;
     if (_player.Servers().Weather().IsBad()) _troubleEnds = _played + TroubleLasts;
   }
 }

@@ -106,6 +106,7 @@ class Monkey {
   std::vector<std::string> _links;
   std::map<std::string, int> _tapped;
   Seconds _played{}, _troubleEnds{}, _refusalsEnd{}, _lingeringEnds{};
+  std::string _signedIn;
   std::optional<Seconds> _repairAt;
   bool _isJustBack = false;
   std::map<std::string, int> _wins;

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/PointerEvent.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/input/Input.h"
 #include "engine/scene/World.h"
 
 namespace journeys {
@@ -55,6 +56,8 @@ void Lookout::Pass(Seconds time) {
 }
 
 bool Lookout::SeesAWayOn() {
+  // A finger that is down may hold the map, which keeps all others off the buttons.
+  if (The<Input>().TouchCount() > 0) return true;
   // The host asks the backend for itself, and would show that on a phone.
   auto isOfHost = [](const std::string& request) { return request.find(" /control/") != request.npos; };
   if (std::ranges::any_of(_player.Servers().Weather().UnderWay(), isOfHost)) return true;
