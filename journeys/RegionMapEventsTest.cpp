@@ -51,7 +51,10 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   player.Tap("Pointers/Terminal/Target");
   player.WaitFor("District/Claim");
   // The lesson, which lets them look at it for a while, ends with its town.
-  ReloadTheRegionMap(player);
+  LogOutOfTheRegionMap(player);
+  player.Wait(4s);
+  SignInAs(player, "Nina");
+  WaitForTheRegionMap(player);
   player.Tap("Pointers/Terminal/Target");
   Show(player, "District/Claim", "terminal-reward");
   player.Tap("District/Claim");

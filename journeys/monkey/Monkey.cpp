@@ -34,7 +34,7 @@ constexpr const char* WaysOutOfGames[] = {"QuitDialogue/Content/Confirm",
 constexpr const char* WaysBackInMenus[] = {"CloseButton/Plate", "Header/Close", "UserMenu/Close"};
 
 // News come once to every player on a device.
-constexpr const char* OwnComers[] = {"Host/Error", "Host/Loader", "Host/Page", "CustomScreen"};
+constexpr const char* OwnComers[] = {"Host/Error", "Host/Loader", "Host/Page", "CustomScreen", "MovingSheet"};
 // In which what was opened a moment ago may still come and go.
 constexpr Seconds LongestGlimpse = 5s;
 // What both towns log when they go where a link leads; and after which that screen is there.

@@ -25,8 +25,9 @@ void WaitSign::Follow() {
   constexpr float PatienceSeconds = 0.5f;
   _waitedSeconds = _waits > 0 ? _waitedSeconds + The<Clock>().RealDeltaTime() : 0;
   bool isShown = _waitedSeconds > PatienceSeconds;
-  if (std::exchange(_isShown, isShown) == isShown) return;
-  isShown ? _view->Show(_touched) : _view->Hide();
+  if (std::exchange(_isShown, isShown) != isShown) isShown ? _view->Show() : _view->Hide();
+  // The screen may be turned meanwhile.
+  if (isShown) _view->MoveTo(_touched);
 }
 
 }  // namespace town

@@ -1,5 +1,6 @@
 #include "game/town/ui/widgets/WaitSign.h"
 
+#include "engine/draw/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/CompletionSource.h"
 #include "engine/test/Await.h"
@@ -46,12 +47,15 @@ TEST_F(WaitSignTest, TurnsWhereThePlayerHasTouchedOnceAnAnswerIsSlow) {
   EXPECT_FALSE(IsShown());
 }
 
-TEST_F(WaitSignTest, IsAllOnTheScreenThoughTheFingerWasAtItsEdge) {
+TEST_F(WaitSignTest, IsAllOnTheScreenThoughTheFingerWasAtItsEdgeOrTheScreenIsTurned) {
   Game.Tap({2, 810});
   CompletionSource<> answer;
   auto wait = Sign->During(answer.GetTask());
   Game.Run(1);
   EXPECT_EQ(Place(), Vec2(32, 812 - 32));
+  The<Screen>().SetSize({812, 375});
+  Game.Run(0.1f);
+  EXPECT_LT(Place().y, 375);
 }
 
 }  // namespace town

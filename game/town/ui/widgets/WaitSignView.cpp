@@ -13,8 +13,10 @@ void WaitSignView::Fields(engine::Fields& f) {
   f("Spinner", _spinner);
 }
 
-void WaitSignView::Show(Vec2 screenPoint) {
-  _spinner->PlayShowAnimation();
+void WaitSignView::Show() { _spinner->PlayShowAnimation(); }
+void WaitSignView::Hide() { _spinner->PlayHideAnimation(); }
+
+void WaitSignView::MoveTo(Vec2 screenPoint) {
   // On an overlay, the world is the screen in pixels.
   auto corners = _disc->WorldCorners();
   Vec2 radius = Vec2(corners[2] - corners[0]) / 2.0f, screen = The<Screen>().Size();
@@ -22,7 +24,5 @@ void WaitSignView::Show(Vec2 screenPoint) {
   Vec2 seen = glm::clamp(screenPoint, area.Min * screen + radius, area.Max() * screen - radius);
   _disc->SetPosition(Vec3(seen, 0));
 }
-
-void WaitSignView::Hide() { _spinner->PlayHideAnimation(); }
 
 }  // namespace town

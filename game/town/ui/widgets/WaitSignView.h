@@ -11,9 +11,10 @@ class WaitSignView final : public UiComponent {
  public:
   void Fields(engine::Fields& f) override;
 
-  // The disc comes to this point of the screen, or as near to it as it is all to be seen.
-  void Show(Vec2 screenPoint);
+  void Show();
   void Hide();
+  // To this point of the screen, or as near to it as the disc is all to be seen.
+  void MoveTo(Vec2 screenPoint);
 
  private:
   Ref<RectTransform> _disc;
