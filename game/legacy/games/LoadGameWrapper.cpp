@@ -68,11 +68,25 @@ Task<> LoadGameWrapper::FinishTransition(std::string folder, std::vector<std::st
     TryInvoke(_ctx.HideLoading,
               [] { The<minigames::frame::MiniGameTovnikMediator>().MiniGameLoadingFinished->Set(true); });
   });
-  co_await TryInvoke(_ctx.LoadSoundBanks, soundBanks);
+  bool isHeard = co_await LoadSounds(soundBanks);
   if (IsDisposed() || way != _way) co_return;
+  // Behind the loading screen nothing else would lead on.
+  if (!isHeard) co_return TryInvoke(_ctx.ExitMiniGame);
   co_await The<SceneLoader>().Load("Loading");
   if (way != _way) co_return;
   co_await The<SceneLoader>().Load(fmt::format("Minigames/{}/Scenes/InitialScene", folder));
+}
+
+Task<bool> LoadGameWrapper::LoadSounds(std::vector<std::string> keys) {
+  try {
+    co_await TryInvoke(_ctx.LoadSoundBanks, keys);
+  } catch (const OperationCancelled&) {
+    throw;
+  } catch (const std::exception& failure) {
+    Log::Warning("LoadGameWrapper: back to the town, as the game has no sounds: {}", failure.what());
+    co_return false;
+  }
+  co_return true;
 }
 
 }  // namespace legacy

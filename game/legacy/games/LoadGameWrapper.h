@@ -37,6 +37,8 @@ class LoadGameWrapper final : public BaseDisposable {
   std::string FolderOf(const api::GameCardData& card) const;
   void PlayTransition(std::string folder, std::vector<std::string> soundBanks);
   Task<> FinishTransition(std::string folder, std::vector<std::string> soundBanks);
+  // Answers whether they are there.
+  Task<bool> LoadSounds(std::vector<std::string> keys);
 
   Ctx _ctx;
   // Grows with each game that is asked for, and when the player is led elsewhere. Only who is on the last way arrives.

@@ -1,6 +1,7 @@
 #include "game/legacy/games/LoadGameWrapper.h"
 
 #include "engine/assets/SceneLoader.h"
+#include "engine/tasks/Waits.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
@@ -85,6 +86,27 @@ TEST_F(LoadGameWrapperTest, AfterARefusalThePlayerMayTryAgain) {
     EXPECT_EQ(starts, start);
     AnswerEnergy();
   }
+}
+
+TEST_F(LoadGameWrapperTest, AGameWhoseSoundsDontComeLeadsBackToTheTown) {
+  auto pairs = New<GameIdPairs>();
+  pairs->Pairs = {{"match3", "QMatch3"}};
+  int exits = 0;
+  auto launcher = AddTo(Game, New<LoadGameWrapper>({
+                                  .GameIdPairs = pairs,
+                                  .SoundBanks = {{"match3", {"sounds/match3"}}},
+                                  .LoadSoundBanks = [](auto) -> Task<> {
+                                    co_await Yield();
+                                    throw Failure("The line is bad");
+                                  },
+                                  .ExitMiniGame = [&] { ++exits; },
+                                  .ShowLoading = [](std::function<void()> completed) { completed(); },
+                              }));
+  AnswerEnergy();
+  Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 70})");
+  launcher->LoadGame({.BusinessId = "match3"});
+  Game.Run(0.5f);
+  EXPECT_EQ(exits, 1);
 }
 
 }  // namespace legacy

@@ -78,8 +78,8 @@ Task<> TovnikDistrictsOnboardEvent::WaitForTap() {
 Task<> TovnikDistrictsOnboardEvent::LookAtCard() {
   constexpr float Time = 4;
   co_await Delay(Time, TimeKind::Real);
-  if (IsDisposed()) throw OperationCancelled();
-  co_await WaitUntil([this] { return !TryInvoke(_districts.IsClaiming); });
+  // Their screen goes with the town.
+  co_await WaitUntil([this] { return IsDisposed() || !TryInvoke(_districts.IsClaiming); });
   // The menus may be on their way back from there.
   co_await DelayFrames(1);
   if (IsDisposed()) throw OperationCancelled();
