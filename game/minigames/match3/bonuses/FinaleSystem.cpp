@@ -1,7 +1,5 @@
 #include "game/minigames/match3/bonuses/FinaleSystem.h"
 
-#include "game/minigames/match3/config/BonusUtils.h"
-
 namespace match3 {
 
 FinaleSystem::FinaleSystem(const LevelCtx& level) : BoardSystem(level) {

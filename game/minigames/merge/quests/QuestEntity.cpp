@@ -70,7 +70,7 @@ Task<> QuestEntity::ShowProgress() {
   _collectableFrom = The<Clock>().Time() + TimeToSee;
 }
 
-void QuestEntity::HandleClick() {
+void QuestEntity::HandleClick() const {
   if (!_quest.IsComplete()) return _ctx.View->ShowBubble(Localize(TextKeyOf(_quest.Type)).ToString());
   if (_collectableFrom && The<Clock>().Time() >= *_collectableFrom) TryInvoke(_ctx.GoToCollectReward, _quest.Id);
 }

@@ -32,7 +32,7 @@ class QuestEntity final : public BaseDisposable {
   void Show(const QuestData& quest);
   Task<> LoadPreview(std::string key);
   Task<> ShowProgress();
-  void HandleClick();
+  void HandleClick() const;
 
   Ctx _ctx;
   QuestData _quest;

@@ -44,16 +44,12 @@ void BaseState::ShowSkipButton() const {
   _ctx.Display->ShowSkipButton(OnBehalfOf(this, [this] { End(); }));
 }
 
-void BaseState::AllowOnly(std::vector<IntVec2> tappedAndTaken, std::vector<IntVec2> droppedOn) const {
+void BaseState::AllowOnly(std::optional<IntVec2> tappedAndTaken, std::optional<IntVec2> droppedOn) const {
   constexpr IntVec2 Nowhere{-1, -1};
-  auto allow = [&](auto& cells, const std::vector<IntVec2>& allowed) {
-    if (allowed.empty()) cells->Add(Nowhere);
-    for (IntVec2 cell : allowed) cells->Add(cell);
-  };
   auto& channels = *_ctx.Game.Channels;
-  allow(channels.InputTapCells, tappedAndTaken);
-  allow(channels.InputDownCells, tappedAndTaken);
-  allow(channels.InputUpCells, droppedOn);
+  channels.InputTapCells->Add(tappedAndTaken.value_or(Nowhere));
+  channels.InputDownCells->Add(tappedAndTaken.value_or(Nowhere));
+  channels.InputUpCells->Add(droppedOn.value_or(Nowhere));
 }
 
 void SimpleMerge::Show() {
@@ -77,7 +73,7 @@ void SimpleMerge::Show() {
   ShowSkipButton();
   _ctx.Game.Channels->CanClaim->Set(false);
   _ctx.Game.Channels->CanTake->Set(false);
-  AllowOnly({from}, {to});
+  AllowOnly(from, to);
 }
 
 void GeneratorTap::Show() {
@@ -101,7 +97,7 @@ void GeneratorTap::Show() {
   channels.CanTake->Set(false);
   channels.LockDownInput->Set(true);
   channels.LockUpInput->Set(true);
-  AllowOnly({*cell});
+  AllowOnly(cell);
 }
 
 void GeneratorTap::CheckExitTrigger() const {

@@ -34,8 +34,8 @@ class BaseState : public BaseDisposable {
   void EndWhenItemsChange();
   // In the place of the panel. It ends this step alone, and the player may go on without the hand.
   void ShowSkipButton() const;
-  // Nothing on the board can be touched but these, or nothing at all.
-  void AllowOnly(std::vector<IntVec2> tappedAndTaken, std::vector<IntVec2> droppedOn = {}) const;
+  // Nothing on the board can be touched but this, or nothing at all.
+  void AllowOnly(std::optional<IntVec2> tappedAndTaken, std::optional<IntVec2> droppedOn = {}) const;
 
   const BaseCtx _ctx;
 

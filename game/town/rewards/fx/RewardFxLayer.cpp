@@ -13,6 +13,12 @@
 
 namespace town {
 
+namespace {
+
+constexpr float ParticlesTimeout = 3;
+
+}  // namespace
+
 RewardFxLayer::RewardFxLayer(Ctx ctx) : _ctx(std::move(ctx)) {
   _canvas = AddTo(this, content::AsTemplateContent(_ctx.CanvasTemplate))->Get();
   _views = AddTo(this, New<content::TemplatePool<RewardFxView>>(_ctx.ViewTemplate, &_canvas->GetTransform(), false));
@@ -33,12 +39,6 @@ Ref<RewardFxLayer::Flight> RewardFxLayer::Prepare(data::RewardFxType type, int a
   flight->View->AmountText->SetText(std::to_string(amount));
   return flight;
 }
-
-namespace {
-
-constexpr float ParticlesTimeout = 3;
-
-}  // namespace
 
 Task<> RewardFxLayer::PlayParticles(Ref<Flight> flight) {
   auto view = flight->View;
