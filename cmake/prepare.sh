@@ -1,5 +1,5 @@
 # shellcheck shell=bash
-# Sourced by ./play and ./test in their folder: installs what this machine lacks and builds. Quick when there is nothing
+# Sourced by ./play, ./test and their like in their folder: installs what this machine lacks and builds. Quick when there is nothing
 # to do, and safe to interrupt anywhere: whatever was left half-done is done again the next time.
 
 # Whoever interrupts means all of it, also when the command that runs right now finishes in peace.
@@ -12,7 +12,7 @@ take_turns() {
   mkdir -p build
   exec 9> build/lock
   flock -n 9 && return
-  say "Waiting for another ./play or ./test to finish building"
+  say "Waiting for another build to finish"
   flock 9
 }
 
