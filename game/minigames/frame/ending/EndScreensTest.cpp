@@ -62,6 +62,7 @@ TEST_F(EndScreensTest, AWinShowsWhatItHasPaidOrThatItIsNotSaved) {
   screen->Show(reward);
   EXPECT_EQ(screen->RewardAmount->GetText(), "12");
   EXPECT_EQ(screen->Coins->GetText(), "112");
+  EXPECT_FALSE(screen->CoinsToo->IsActive());
   EXPECT_FALSE(CanGoOn(*screen));
 
   The<Analytics>().StartLevel("stack", 2);
@@ -71,6 +72,15 @@ TEST_F(EndScreensTest, AWinShowsWhatItHasPaidOrThatItIsNotSaved) {
   EXPECT_TRUE(screen->NotSaved->IsActive());
   EXPECT_EQ(screen->Coins->GetText(), "112");
   EXPECT_TRUE(screen->Continue->Button->Interactable()) << "Who has done what they came for needs no energy";
+}
+
+TEST_F(EndScreensTest, ABoosterHidesNoCoins) {
+  auto screen = Open<WinScreen>("WinScreen");
+  The<MiniGameTovnikMediator>().CommonResForLvl->Set(12);
+  screen->Show(EndGameReward{.Amount = 1, .RewardType = EndGameReward::Kind::Booster});
+  EXPECT_EQ(screen->RewardAmount->GetText(), "1");
+  EXPECT_TRUE(screen->CoinsToo->IsActiveInScene());
+  EXPECT_EQ(screen->CoinsWon->GetText(), "12");
 }
 
 TEST_F(EndScreensTest, TheCardPopsUpAndThenTheRewardOnIt) {

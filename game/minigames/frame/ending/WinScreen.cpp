@@ -1,6 +1,7 @@
 #include "game/minigames/frame/ending/WinScreen.h"
 
 #include "engine/scene/Register.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 
 namespace minigames::frame {
 
@@ -13,6 +14,8 @@ void WinScreen::Fields(engine::Fields& f) {
   f("NotSaved", NotSaved);
   f("RewardIcon", RewardIcon);
   f("RewardAmount", RewardAmount);
+  f("CoinsToo", CoinsToo);
+  f("CoinsWon", CoinsWon);
   f("QuestCompletedState", QuestCompletedState);
   f("QuestNonCompleteState", QuestNonCompleteState);
 }
@@ -27,7 +30,11 @@ void WinScreen::Show(const std::optional<EndGameReward>& reward, bool isQuestCom
   if (!reward) return;
   RewardIcon->SetSprite(reward->Icon);
   RewardAmount->SetText(std::to_string(reward->Amount));
-  Animator->SetBool(reward->RewardType == EndGameReward::Kind::Booster ? "HasBooster" : "HasReward", true);
+  bool isBooster = reward->RewardType == EndGameReward::Kind::Booster;
+  int coins = isBooster ? The<MiniGameTovnikMediator>().CommonResForLvl->Value() : 0;
+  CoinsToo->SetActive(coins > 0);
+  CoinsWon->SetText(std::to_string(coins));
+  Animator->SetBool(isBooster ? "HasBooster" : "HasReward", true);
 }
 
 void WinScreen::ShowContinue(bool canPay, int startActionPoints) {

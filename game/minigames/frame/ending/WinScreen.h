@@ -21,6 +21,9 @@ class WinScreen final : public EndScreen {
   Ref<SceneObject> Reward, NotSaved;
   Ref<Image> RewardIcon;
   Ref<Text> RewardAmount;
+  // Beside a booster, which is named alone.
+  Ref<SceneObject> CoinsToo;
+  Ref<Text> CoinsWon;
   // What is said in the two cases.
   Ref<SceneObject> QuestCompletedState, QuestNonCompleteState;
 
