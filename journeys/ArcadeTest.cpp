@@ -54,6 +54,8 @@ TEST(Arcade, WhoAsksToQuitOrForHelpFindsAllAsItWas) {
   EnterThePracticeGame(player);
   player.Tap("QuitButton/Content");
   player.WaitFor("QuitDialogue/Cancel");
+  // From the host, which doesn't know that the player is there already.
+  player.Host().SendDeepLink("solvarn://game/miniGame/stack");
   player.Wait(0.5s);
   player.Picture("arcade/quit-kk");
   player.Tap("QuitDialogue/Cancel");
@@ -68,6 +70,8 @@ TEST(Arcade, WhoAsksToQuitOrForHelpFindsAllAsItWas) {
   player.Picture("arcade/won-kk");
   player.Tap("WinScreen/Exit");
   player.WaitFor("Hud/Coins");
+  player.Wait(2s);
+  EXPECT_EQ(player.Servers().Requests().Count("/start?"), 1);
 }
 
 TEST(Arcade, WithoutEnergyThePlayerIsToldAlsoWhenItWasSpentElsewhere) {

@@ -18,6 +18,15 @@ void SceneFactory::ReloadTovnikScene(UiRoutes routes, std::optional<Vec3> lookAt
   TryInvoke(_ctx.ReloadScene, New<TovnikSceneContext>(std::move(routes), lookAt));
 }
 
+void SceneFactory::LeaveGame(std::string_view gameId, UiRoutes routes, std::optional<Vec3> lookAt) {
+  auto& links = *_ctx.DeepLinks;
+  for (int i = links.Count() - 1; i >= 0; --i) {
+    auto link = links.At(i).As<MiniGameDeepLink>();
+    if (link && link->MiniGameName == gameId) links.RemoveAt(i);
+  }
+  ReloadTovnikScene(std::move(routes), lookAt);
+}
+
 std::vector<int64_t> SceneFactory::TakeMissionsToShow() {
   auto missions = std::exchange(_missionsToShow, {});
   return {missions.begin(), missions.end()};

@@ -40,7 +40,7 @@ app::SceneLogics::Maker ArcadeGame::SceneLogic() const {
         .Catalogs = app.Catalogs,
         .SoundSettingsPrefs = app.SoundSettingsPrefs,
         .Loader = app.Loader,
-        .GoHome = OnBehalfOf(&factory, [&factory, lookAt] { factory.ReloadTovnikScene({}, lookAt); }),
+        .GoHome = OnBehalfOf(&factory, [&factory, id = game.Id, lookAt] { factory.LeaveGame(id, {}, lookAt); }),
         .WithoutEnergy = scene ? scene->WithoutEnergy : nullptr,
     });
   };

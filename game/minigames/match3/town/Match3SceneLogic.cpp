@@ -10,6 +10,7 @@
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/entity/AssetRefDisposable.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
 #include "game/minigames/match3/ending/EndScreenConfig.h"
 #include "game/minigames/match3/town/BoardRun.h"
@@ -26,8 +27,10 @@ SCENE_LOGIC(app::SceneNames::Match3, [](app::SceneFactory& factory, const app::I
       .AppConfig = app.AppConfig,
       .Catalogs = app.Catalogs,
       .NetworkClient = app.NetworkClient,
-      .Quit = OnBehalfOf(&factory, [&factory, ui = scene.ReturnToTovnikUiState,
-                                    lookAt = scene.LookAt] { factory.ReloadTovnikScene(ui, lookAt); }),
+      .Quit = OnBehalfOf(&factory,
+                         [&factory, ui = scene.ReturnToTovnikUiState, lookAt = scene.LookAt] {
+                           factory.LeaveGame(minigames::frame::MinigameNames::Match, ui, lookAt);
+                         }),
       .Loader = app.Loader,
       .Analytics = app.Analytics,
       .TallyxAnalytics = app.TallyxAnalytics,

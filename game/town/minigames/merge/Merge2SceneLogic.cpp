@@ -15,6 +15,7 @@
 #include "game/content/catalogs/CatalogNames.h"
 #include "game/content/catalogs/ICatalogCollection.h"
 #include "game/core/entity/AssetRefDisposable.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
 #include "game/minigames/merge/root/EntryPoint.h"
@@ -40,7 +41,7 @@ SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::I
   auto& app = factory.Services();
   auto& visit = dynamic_cast<const Context&>(context);
   auto goHome = [&factory, ui = visit.ReturnToTovnikUiState, lookAt = visit.LookAt] {
-    factory.ReloadTovnikScene(factory.HasMissionsToShow() ? nullptr : ui, lookAt);
+    factory.LeaveGame(::minigames::frame::MinigameNames::Merge, factory.HasMissionsToShow() ? nullptr : ui, lookAt);
   };
   auto restart = [&factory, ui = visit.ReturnToTovnikUiState, lookAt = visit.LookAt] {
     factory.Services().ReloadScene(New<Context>(ui, lookAt));
