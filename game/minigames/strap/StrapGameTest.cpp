@@ -111,11 +111,15 @@ TEST_F(StrapGame, TheHintStandsInTheButtonsPlaceUntilThereIsTapeAndOnceThereIsNo
   Open(3);
   auto isHinted = [this] {
     Game.Run(1);
-    return bool(The<World>().Find<frame::HintWidgetView>());
+    // What tells of mishaps is of the same kind.
+    return std::ranges::any_of(The<World>().FindAll<frame::HintWidgetView>(),
+                               [](auto& view) { return view->Owner().Name() == "Hint"; });
   };
   const Vec2 left(-1.15f, 1.3f), right(1.15f, 1.3f);
   Draw({left, {0, 1.3f}});
-  EXPECT_TRUE(isHinted()) << "That one has come off";
+  EXPECT_FALSE(isHinted()) << "Why that one has come off is said first";
+  Game.Run(2);
+  EXPECT_TRUE(isHinted());
   Draw({left, right});
   EXPECT_FALSE(isHinted());
   Draw({right, left});

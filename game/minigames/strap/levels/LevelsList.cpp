@@ -24,7 +24,7 @@ void LevelText::Fields(engine::Fields& f) {
 
 std::string LevelText::Advice() const {
   if (!Hint.empty()) return Hint;
-  // It refuses tape without a word.
+  // Ice first, as it costs a stroke to find out.
   if (!Ice.empty()) return "{@mg_strap_hint_ice}";
   return Humps.empty() ? "{@mg_strap_hint}" : "{@mg_strap_hint_hump}";
 }

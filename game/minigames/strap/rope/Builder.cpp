@@ -61,6 +61,7 @@ void Builder::Take(const Ref<Rope>& rope, int peak) {
   // It gives its own length back.
   rope->Init(peak, _maxLength - CalculateLength() + rope->Length());
   _lastInstance = rope;
+  _isMoved = true;
 }
 
 void Builder::Move(Vec2 point) {
@@ -82,6 +83,7 @@ void Builder::Spawn(Vec2 point) {
   _lastInstance = Instantiate(Template, &GetTransform());
   _lastInstance->Init(point, Borders->Depth, _ropes.empty() ? 0 : _ropes.back()->Order() + 1, available);
   _ropes.push_back(_lastInstance);
+  _isMoved = false;
 }
 
 void Builder::Drop(float way) {
@@ -98,7 +100,9 @@ void Builder::Drop(float way) {
   if (!sticks || SlipsOff(*rope)) {
     auto mishap = sticks ? Mishap::OnIce : rope->IsTaut() ? Mishap::TooLittleTape : Mishap::BesideFrame;
     ReleaseRope();
-    if (isStroke) _failed.OnNext(mishap);
+    // Who pulls a strip off the van means it.
+    bool isMeant = _isMoved && mishap == Mishap::BesideFrame;
+    if (isStroke && !isMeant) _failed.OnNext(mishap);
     return;
   }
   _lastInstance = nullptr;

@@ -60,6 +60,8 @@ class Builder final : public Component {
 
   float _maxLength = 1;
   bool _isActive = true, _hasRunOut = false;
+  // Whether what is in the hand was on the van before.
+  bool _isMoved = false;
   std::vector<Ref<Rope>> _ropes;
   std::vector<Ref<Protector>> _protectors;
   Ref<Rope> _lastInstance;

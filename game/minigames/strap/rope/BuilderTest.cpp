@@ -90,8 +90,10 @@ TEST_F(BuilderTest, AStrokeThatLeavesNoTapeSaysWhy) {
   stroke({-1.15f, 1.2f}, {1.15f, 1.2f});
   stroke({-1.15f, 1.8f}, {1.15f, 1.8f});
   stroke({-1.15f, 2.2f}, {1.15f, 2.2f});
-  // A mere touch is no stroke.
+  // A mere touch is no stroke, and who pulls a strip off means it.
   stroke({0, 1.5f}, {0.1f, 1.5f});
+  stroke({1.15f, 1.8f}, {0, 1.8f});
+  EXPECT_EQ(Strips(), 0);
   EXPECT_THAT(mishaps, testing::ElementsAre(BesideFrame, OnIce, TooLittleTape));
 }
 
