@@ -68,10 +68,10 @@ void StackGameplayEntity::SpawnBlock(BlockType type) {
 }
 
 void StackGameplayEntity::MakeTurn() {
-  // A thumb that taps twice would throw away the next block, and the level. None can reach the tower so soon.
+  // A thumb that taps twice would throw away the next block, and the level.
   constexpr float TimeToArrive = 0.3f;
-  if (The<Clock>().Time() - _cameAt < TimeToArrive) return;
   auto result = _blocks->GetDropResult();
+  if (result == BlockDropResult::NonOverlap && The<Clock>().Time() - _cameAt < TimeToArrive) return;
   auto turn = _behavior->GetTurnResult(result);
   _blocks->Drop(result, _behavior->IsCut);
   ProcessTurnResult(turn);
