@@ -17,6 +17,7 @@
 #include "game/minigames/rhythm/screens/ViewSongName.h"
 #include "game/minigames/rhythm/song/AudioData.h"
 #include "game/minigames/rhythm/song/ClipInfo.h"
+#include "game/minigames/rhythm/song/SongClock.h"
 
 namespace minigames::rhythm {
 
@@ -62,7 +63,7 @@ void GameEntity::AddShell() {
   screens.Add<LifeView>(Lives, "minigames/rhythm/Lives", _life->Life);
   screens.Add<ViewSongName>(SongName, "minigames/rhythm/SongName", _songs->Song, _songs->UntilStart);
   screens.Add<SlideHint>(Hint, "minigames/rhythm/SlideHint", _ctx.Steered);
-  screens.Add<frame::HintWidget>(Advice, "minigames/rhythm/Advice", _advice);
+  screens.Add<frame::HintWidget>(Advice, "minigames/rhythm/Advice", _advice->Now);
   screens.Add<ToMainMenuButton>(SongListButton, "minigames/rhythm/SongListButton", openList, _songs->Song);
   screens.Add<SongView>(SongList, "minigames/rhythm/SongList", _ctx.Songs.Songs, closeList);
 }
@@ -90,7 +91,8 @@ void GameEntity::FollowSong() {
   }));
   AddTo(this, audio.NoteCreated().Subscribe([this] {
     auto& notes = _songs->Song->Value()->GetNotes();
-    if (notes.at(size_t(_notesCreated)).Duration != 0) ExplainLongNote();
+    auto& note = notes.at(size_t(_notesCreated));
+    if (note.Duration != 0) ExplainLongNote(note);
     _progress->Set(float(++_notesCreated) / float(notes.size()));
   }));
   AddTo(this, audio.SongStarted().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
@@ -101,20 +103,23 @@ void GameEntity::FollowSong() {
   AddTo(this, _life->LifeEnded().Subscribe([this] { End(false); }));
 }
 
-void GameEntity::ExplainLongNote() {
+void GameEntity::ExplainLongNote(const NoteInfo& note) {
   constexpr int LevelsToLearn = 12, TimesToTell = 2;
-  // It falls for two of them.
-  constexpr float Seconds = 3.5f;
-  if (_ctx.Visit.Level->Value() >= LevelsToLearn || _longNotesExplained >= TimesToTell) return;
-  ++_longNotesExplained;
-  _advice->Set({"{@mg_rhythm_long}"});
-  AddTo(this, Timer(Seconds).Subscribe([this] { _advice->Set({}); }));
+  if (_ctx.Visit.Level->Value() >= LevelsToLearn) return;
+  // One that comes close behind another needs no telling of its own.
+  if (!_advice->IsThere() && ++_longNotesExplained > TimesToTell) return;
+  // The song stands still in pauses.
+  auto isOver = [clock = _ctx.Songs.AudioData->Clock(), end = note.BeatTime + note.Duration] {
+    return clock->Beats() > end;
+  };
+  _advice->Say({"{@mg_rhythm_long}"}, EveryFrame().Where(isOver));
 }
 
 void GameEntity::End(bool isWon) {
   constexpr float TimeToSee = 1;
   // Who has lost without steering would see its finger go on behind the card.
   _shell->Screens()->Route({.WidgetsIds = {Hint}, .MergeMode = frame::StateMergeMode::Subtract});
+  _advice->Hush();
   if (isWon) {
     ScoreFolder::AddValue(_ctx.Songs.NoteLisener->GetCollectedNoteCountPersent(), *_ctx.Rules);
   } else {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/minigames/frame/visit/VisitChannels.h"
-#include "game/minigames/frame/widgets/HintWidget.h"
+#include "game/minigames/frame/widgets/PassingHint.h"
 #include "game/minigames/rhythm/rules/SongSetter.h"
 
 namespace engine {
@@ -14,6 +14,7 @@ class GameShell;
 namespace minigames::rhythm {
 
 class PlayerLife;
+struct NoteInfo;
 struct RhythmRules;
 
 // The rhythm game: a song plays, its notes fall in five lanes, and the player slides a dancer below them. Who is still
@@ -35,7 +36,7 @@ class GameEntity final : public BaseDisposable {
   // The game sees to its pauses itself, as music can't stop with the time.
   void FollowPause();
   void FollowSong();
-  void ExplainLongNote();
+  void ExplainLongNote(const NoteInfo& note);
   void End(bool isWon);
   // The way home takes a moment, in which nothing is to be heard or lost any more.
   void Leave();
@@ -49,7 +50,7 @@ class GameEntity final : public BaseDisposable {
   // How many of the song's notes have come, from 0 to 1.
   const Ref<Property<float>> _progress = AddTo(this, New<Property<float>>());
   int _notesCreated = 0, _longNotesExplained = 0;
-  const Ref<Property<frame::Hint>> _advice = AddTo(this, New<Property<frame::Hint>>());
+  const Ref<frame::PassingHint> _advice = AddTo(this, New<frame::PassingHint>());
   // The needle on the record, until the song begins.
   Ref<Voice> _announcement;
   Ref<frame::GameShell> _shell;

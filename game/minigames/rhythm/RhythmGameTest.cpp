@@ -24,13 +24,14 @@ struct RhythmGame : RhythmFixture {
   static bool IsWon() { return IsShown(The<World>().Find<frame::LevelEndingView>()->WinScreen); }
   static bool IsLost() { return IsShown(The<World>().Find<frame::LevelEndingView>()->FailScreen); }
   static float Dancer() { return The<World>().Find<PlayerMover>()->GetTransform().Position().x; }
+  static bool IsLongNoteExplained() { return Find("Advice/Place/Plate")->LocalScale().x > 0.5f; }
   void PressAt(float x, int finger = 0) { Game.Press(Vec2(Camera::Main()->WorldToScreen({x, 1, 1.4f})), finger); }
 };
 
 }  // namespace
 
 TEST_F(RhythmGame, NotesAreCaughtOnTheirBeatAlsoAfterAPause) {
-  Open({{Caught(4), Caught(6), {.BeatTime = 7, .Duration = 2}, Caught(10)}});
+  Open({{Caught(4), Caught(6), Long(7), Caught(10)}});
   std::vector<float> beats;
   AddTo(Game, Notes().Collected().Subscribe([&] { beats.push_back(Audio().Clock()->Beats()); }));
   WaitForTheSong();
@@ -155,18 +156,40 @@ TEST_F(RhythmGame, TheHintStaysIntoTheSongUntilThePlayerSteers) {
   EXPECT_FALSE(isInSight());
 }
 
-TEST_F(RhythmGame, ALongNoteIsExplainedWhileItFalls) {
-  auto isExplained = [] { return Find("Advice/Place/Plate")->LocalScale().x > 0.5f; };
-  NoteInfo held = Caught(8);
-  held.Duration = 2;
-  Open({{Caught(4), held, Caught(30)}});
+TEST_F(RhythmGame, ALongNoteIsExplainedUntilItHasPassed) {
+  Open({{Caught(4), Long(8), Caught(30)}});
   WaitForTheSong();
   Game.Run(1);
-  EXPECT_FALSE(isExplained());
+  EXPECT_FALSE(IsLongNoteExplained());
   Game.Run(2);
-  EXPECT_TRUE(isExplained());
-  Game.Run(3.5f);
-  EXPECT_FALSE(isExplained());
+  EXPECT_TRUE(IsLongNoteExplained());
+  Tap("HelpButton/Content");
+  Game.Run(5);
+  Tap("Help/Content/Continue");
+  Game.Run(0.5f);
+  EXPECT_TRUE(IsLongNoteExplained());
+  Game.Run(2.5f);
+  EXPECT_FALSE(IsLongNoteExplained());
+}
+
+TEST_F(RhythmGame, LongNotesThatComeTogetherAreExplainedOnce) {
+  Open({{Long(6), Long(9), Long(20), Long(30)}});
+  WaitForTheSong();
+  std::string told;
+  for (int second = 0; second < 15; ++second) {
+    Game.Run(1);
+    told += IsLongNoteExplained() ? 'x' : '.';
+  }
+  EXPECT_EQ(told, "xxxxx..xxx.....");
+}
+
+TEST_F(RhythmGame, WhoHasLostGetsNoMoreAdvice) {
+  Open({{Missed(2), Missed(5), Missed(8), Long(9)}});
+  WaitForTheSong();
+  Game.Run(3);
+  EXPECT_TRUE(IsLongNoteExplained());
+  Game.Run(1.5f);
+  EXPECT_FALSE(IsLongNoteExplained());
 }
 
 TEST_F(RhythmGame, TheSongDoesNotGoOnWhileThePlayerLeaves) {

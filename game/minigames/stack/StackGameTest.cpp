@@ -114,6 +114,10 @@ TEST_F(StackGame, WhoHasWonMayTakeTheWinAndGo) {
   Game.Run(0.5f);
   Game.Tap({339, 776});
   EXPECT_THAT(Results, testing::ElementsAre(true));
+  Visit.Actions->Restart->Execute();
+  Start();
+  Game.Run(0.5f);
+  EXPECT_EQ(The<World>().Find<frame::HintWidgetView>()->Plate->LocalScale().x, 0) << "The next tower isn't won yet";
 }
 
 TEST_F(StackGame, LeavesFlySomeSecondsBeforeTheWindBlows) {

@@ -46,7 +46,8 @@ void GameEntity::AddShell() {
                           TapeWidget::Ctx{.Left = _tapeLeft, .Level = _ctx.Visit.Level, .RanOut = _tapeRanOut});
   screens.Add<frame::ButtonWidget>(Start, "minigames/strap/Start", _driveOff);
   screens.Add<frame::HintWidget>(Hint, "minigames/Hint", _hint);
-  screens.Add<frame::HintWidget>(Notice, "minigames/strap/Notice", _notice);
+  screens.Add<frame::HintWidget>(Notice, "minigames/strap/Notice", _notice->Now);
+  AddTo(this, _notice->Now->Changes().Subscribe([this] { ShowWidgets(); }));
 }
 
 Ref<SceneObject> GameEntity::MakeLevel(int number) {
@@ -61,10 +62,11 @@ Ref<SceneObject> GameEntity::MakeLevel(int number) {
 }
 
 void GameEntity::Follow(const Ref<Delivery>& level) {
+  constexpr double TimeToRead = 2.5;
   auto builder = level->Builder;
   auto showTape = [this, builder] {
     _tapeLeft->Set(builder->LeftRatio());
-    if (_shell->State()->Value() == GameState::Gameplay && builder->Ropes().empty()) Offer(Hint);
+    if (_shell->State()->Value() == GameState::Gameplay && builder->Ropes().empty()) ShowWidgets();
   };
   showTape();
   // These end with the level.
@@ -72,13 +74,15 @@ void GameEntity::Follow(const Ref<Delivery>& level) {
   AddTo(this, builder->RanOut().Subscribe([this] { _tapeRanOut->Execute(); }));
   AddTo(this, builder->Failed().Subscribe([this](Builder::Mishap mishap) {
     using enum Builder::Mishap;
-    Explain(mishap == OnIce           ? "{@mg_strap_hint_ice}"
-            : mishap == TooLittleTape ? "{@mg_strap_hint_short}"
-                                      : "{@mg_strap_hint}");
+    auto* reason = mishap == OnIce           ? "{@mg_strap_hint_ice}"
+                   : mishap == TooLittleTape ? "{@mg_strap_hint_short}"
+                                             : "{@mg_strap_hint}";
+    _notice->Say({reason}, Timer(TimeToRead));
   }));
   AddTo(this, builder->Placed().Subscribe([this] {
     _shell->State()->Set(GameState::Gameplay);
-    Offer(Start);
+    _notice->Hush();
+    ShowWidgets();
   }));
   AddTo(this, level->Finished().Subscribe([this](bool isWon) { End(isWon); }));
   if (_hand) _hand->Dispose();
@@ -86,30 +90,28 @@ void GameEntity::Follow(const Ref<Delivery>& level) {
   _ctx.Stage->Follow(level);
 }
 
-void GameEntity::Explain(const char* mishap) {
-  constexpr double Duration = 2.5;
-  _notice->Set({mishap});
-  auto level = _levels->CurrentLevel->Value()->GetComponent<Delivery>();
-  bool isEmpty = level->Builder->Ropes().empty();
-  frame::WidgetIds widgets{HelpButton, Tape, QuitButton, Notice};
-  // The hint gives way, as it might say the same.
-  if (!isEmpty) widgets.push_back(Start);
-  _shell->Screens()->Route({.WidgetsIds = widgets});
-  _noticeEnds->Set(Timer(Duration).Subscribe([this, isEmpty] { Offer(isEmpty ? Hint : Start); }));
+Ref<Delivery> GameEntity::CurrentLevel() const {
+  auto object = _levels->CurrentLevel->Value();
+  return object ? object->GetComponent<Delivery>() : nullptr;
 }
 
-void GameEntity::Offer(const char* widget) {
-  _noticeEnds->Set(nullptr);
-  _shell->Screens()->Route({.WidgetsIds = {HelpButton, Tape, QuitButton, widget}});
+void GameEntity::ShowWidgets() {
+  auto level = CurrentLevel();
+  if (!level || !level->IsPacking()) return;
+  bool isTaped = !level->Builder->Ropes().empty();
+  frame::WidgetIds widgets{HelpButton, Tape, QuitButton};
+  // The hint gives way, as it might say the same.
+  if (_notice->IsThere() || !isTaped) widgets.push_back(_notice->IsThere() ? Notice : Hint);
+  if (isTaped) widgets.push_back(Start);
+  _shell->Screens()->Route({.WidgetsIds = widgets});
 }
 
 void GameEntity::DriveOff() {
-  auto object = _levels->CurrentLevel->Value();
-  auto level = object ? object->GetComponent<Delivery>() : nullptr;
+  auto level = CurrentLevel();
   if (!level || !level->IsPacking()) return;
   _hand->Dispose();
-  _noticeEnds->Set(nullptr);
   level->DriveOff();
+  _notice->Hush();
   _shell->Screens()->Route({.WidgetsIds = {HelpButton, QuitButton}});
 }
 

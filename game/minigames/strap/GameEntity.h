@@ -1,9 +1,8 @@
 #pragma once
 
-#include "engine/streams/SerialDisposable.h"
 #include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/shell/LevelSet.h"
-#include "game/minigames/frame/widgets/HintWidget.h"
+#include "game/minigames/frame/widgets/PassingHint.h"
 
 namespace minigames::strap {
 
@@ -30,18 +29,18 @@ class GameEntity final : public BaseDisposable {
   void AddShell();
   Ref<SceneObject> MakeLevel(int number);
   void Follow(const Ref<Delivery>& level);
+  // Nothing between two levels.
+  Ref<Delivery> CurrentLevel() const;
   // The start button or, in its place, the hint: a van without tape only loses its load.
-  void Offer(const char* widget);
-  // For a moment, why a stroke has left no tape.
-  void Explain(const char* mishap);
+  void ShowWidgets();
   void DriveOff();
   void End(bool isWon);
 
   Ctx _ctx;
   const Ref<Property<float>> _tapeLeft = AddTo(this, New<Property<float>>(1));
   const Ref<Property<frame::Hint>> _hint = AddTo(this, New<Property<frame::Hint>>());
-  const Ref<Property<frame::Hint>> _notice = AddTo(this, New<Property<frame::Hint>>());
-  const Ref<SerialDisposable> _noticeEnds = AddTo(this, New<SerialDisposable>());
+  // Why a stroke has left no tape.
+  const Ref<frame::PassingHint> _notice = AddTo(this, New<frame::PassingHint>());
   const Ref<Command<>> _driveOff = AddTo(this, New<Command<>>());
   const Ref<Command<>> _tapeRanOut = AddTo(this, New<Command<>>());
   Ref<frame::GameShell> _shell;

@@ -5,10 +5,12 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
+#include "engine/streams/Timers.h"
 #include "engine/test/TestGame.h"
 #include "engine/text/Text.h"
 #include "game/minigames/frame/widgets/DialogueWidget.h"
 #include "game/minigames/frame/widgets/GrowingCard.h"
+#include "game/minigames/frame/widgets/PassingHint.h"
 #include "game/minigames/frame/widgets/elements/ContinueButton.h"
 #include "game/minigames/frame/widgets/elements/ProgressBar.h"
 #include "game/minigames/frame/widgets/elements/ScoreView.h"
@@ -42,6 +44,18 @@ TEST(MiniGameWidgets, MoveInAPausedGameAndTurnAroundOnTheWay) {
   game.Run(0.6f);
   EXPECT_EQ(told, "hidden");
   EXPECT_EQ(widget->Blend()->Value(), 0);
+}
+
+TEST(MiniGameWidgets, AdviceThatTakesThePlaceOfAnotherHasAllOfItsTime) {
+  TestGame game;
+  auto hint = AddTo(game, New<PassingHint>());
+  for (auto* words : {"first", "second"}) {
+    hint->Say({words}, Timer(1));
+    game.Run(0.7f);
+    EXPECT_EQ(hint->Now->Value().Words, words);
+  }
+  game.Run(0.4f);
+  EXPECT_FALSE(hint->IsThere());
 }
 
 TEST(MiniGameWidgets, ADialogueHasNoButtonThatDoesNothing) {

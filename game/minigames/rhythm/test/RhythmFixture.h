@@ -13,6 +13,8 @@ namespace minigames::rhythm {
 class RhythmFixture : public testing::Test {
  protected:
   static NoteInfo Caught(float beat) { return {.BeatTime = beat, .Line = LineType::Center}; }
+  // For two beats.
+  static NoteInfo Long(float beat) { return {.BeatTime = beat, .Duration = 2, .Line = LineType::Center}; }
   static NoteInfo Missed(float beat) { return {.BeatTime = beat, .Line = LineType::Right}; }
 
   // At a level that is counted from 1, as its song is announced.

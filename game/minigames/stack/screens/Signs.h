@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/minigames/frame/widgets/HintWidget.h"
+#include "game/minigames/frame/widgets/PassingHint.h"
 #include "game/minigames/stack/rules/Score.h"
 
 namespace minigames::stack {
@@ -21,16 +21,14 @@ class Signs final : public BaseDisposable {
   const Ref<Property<frame::Hint>> Now = AddTo(this, New<Property<frame::Hint>>());
 
  private:
-  void Cheer();
-  void ShowTheEnd();
   void Update();
   frame::Hint OfTheNextBlock() const;
   frame::Hint OfTheEnd() const;
 
   Ctx _ctx;
   BlockType _lastDropped = BlockType::Normal;
-  // The goal has just been reached, and the wind can wait.
-  bool _isCheering = false;
+  // That the goal has just been reached, or how the game has ended.
+  const Ref<frame::PassingHint> _news = AddTo(this, New<frame::PassingHint>());
 };
 
 }  // namespace minigames::stack
