@@ -101,6 +101,23 @@ Strip RandomStrip(const Sketch& sketch, Random& random) {
   return {RandomPeak(sketch, random, side), RandomPeak(sketch, random, other)};
 }
 
+// Without those that lie on others.
+std::vector<Strip> PlainStrips(const Sketch& sketch) {
+  constexpr float Apart = 0.15f;
+  std::vector<Strip> plain;
+  for (auto& thing : sketch.Things) {
+    for (Vec2 way : {Vec2(1, 0), Vec2(0, 1)}) {
+      auto strip = StripAlong(sketch, Vec2(thing.Center()), way);
+      if (std::ranges::none_of(plain, [&](auto& other) {
+            return glm::distance(other.From, strip.From) < Apart && glm::distance(other.To, strip.To) < Apart;
+          })) {
+        plain.push_back(strip);
+      }
+    }
+  }
+  return plain;
+}
+
 }  // namespace
 
 std::vector<Strip> FindStrips(const LevelText& level) {
@@ -139,6 +156,24 @@ float ShareOfRandomWins(const LevelText& level, float tape, int drives) {
     strips.pop_back();
     wins += DriveTrial{level}.Drive(strips).IsWon;
   }
+  return float(wins) / float(drives);
+}
+
+float ShareOfPlainWins(const LevelText& level, float tape) {
+  auto plain = PlainStrips(Sketch(level));
+  // The frame is a square, so each of them is as long as any.
+  size_t most = std::min(plain.size(), size_t(tape / plain.at(0).Length()));
+  std::vector<char> isChosen(plain.size());
+  std::fill_n(isChosen.rbegin(), most, true);
+  int wins = 0, drives = 0;
+  do {
+    std::vector<Strip> strips;
+    for (size_t i = 0; i < plain.size(); ++i) {
+      if (isChosen[i]) strips.push_back(plain[i]);
+    }
+    wins += DriveTrial{level}.Drive(strips).IsWon;
+    ++drives;
+  } while (std::ranges::next_permutation(isChosen).found);
   return float(wins) / float(drives);
 }
 

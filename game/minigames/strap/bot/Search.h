@@ -14,4 +14,7 @@ int CountUnsteadyWins(const LevelText& level, const std::vector<Strip>& strips, 
 // Which share of so many drives is won with strips as anybody might stick them, until this much tape is used up.
 float ShareOfRandomWins(const LevelText& level, float tape, int drives);
 
+// The same for those who think no further than of level and upright strips across the middle of things, in all ways.
+float ShareOfPlainWins(const LevelText& level, float tape);
+
 }  // namespace minigames::strap

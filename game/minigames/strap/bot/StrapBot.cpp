@@ -27,10 +27,11 @@ bool ProveLevel(int number, const frame::BotTeller& tell) {
   int unsteady = CountUnsteadyWins(level, taping->Strips, Drives);
   tell(fmt::format(
       "{:2}: {} strips, {:3.1f} of {:3.1f}, {} after {:.1f} s, {} of {} drives by a shaky hand; without tape "
-      "{} after {:.1f} s; any tape wins {:.0f}%",
+      "{} after {:.1f} s; any tape wins {:.0f}%, plain strips {:.0f}%",
       number, taping->Strips.size(), LengthOf(taping->Strips), taping->OnTheRoll(number),
       taped.IsWon ? "win" : "DON'T WIN", taped.Seconds, unsteady, Drives, loose.IsWon ? "WON" : "lost", loose.Seconds,
-      100 * ShareOfRandomWins(level, taping->OnTheRoll(number), RandomDrives)));
+      100 * ShareOfRandomWins(level, taping->OnTheRoll(number), RandomDrives),
+      100 * ShareOfPlainWins(level, taping->OnTheRoll(number))));
   return taped.IsWon && !loose.IsWon && unsteady >= LeastWins;
 }
 
