@@ -49,19 +49,9 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   player.Tap("CENTER/Terminal");
   QuitAt(player, "Pointers/Terminal", "point-terminal");
   player.Tap("Pointers/Terminal/Target");
-  player.WaitFor("District/Claim");
-  // The lesson, which lets them look at it for a while, ends with its town.
-  LogOutOfTheRegionMap(player);
-  player.Wait(4s);
-  SignInAs(player, "Nina");
-  WaitForTheRegionMap(player);
-  player.Tap("Pointers/Terminal/Target");
-  Show(player, "District/Claim", "terminal-reward");
-  player.Tap("District/Claim");
-  // What they came for goes before how it works.
   Show(player, "DistrictHint/Primary", "terminal-hint");
-  EXPECT_FALSE(player.Servers().State()["OpenedRegions"]["EmptyUntil"].empty());
   player.Tap("DistrictHint/Primary");
+  Show(player, "District/Claim", "terminal-reward");
   player.Drag("Districts/Title", {0, -500});
   EXPECT_TRUE(isFree());
 

@@ -23,12 +23,6 @@ using core::graph::StateMachine;
 
 COMPONENT(DistrictScreenUI)
 
-namespace {
-
-constexpr auto ClaimState = "districts_claim_loot";
-
-}  // namespace
-
 void DistrictScreenUI::Fields(engine::Fields& f) {
   ZorvikScreenUI::Fields(f);
   f("List", _list);
@@ -146,10 +140,6 @@ void DistrictScreenUI::OnCloseCallbackDefault() {
   StateMachine::ChangeState("districts_hide");
 }
 
-bool DistrictScreenUI::IsClaiming() const {
-  return _isClaiming || StateMachine::GetActiveNode()->StateId == ClaimState;
-}
-
 Task<> DistrictScreenUI::Claim(std::string regionId, Ref<DistrictCardView> card) {
   if (std::exchange(_isClaiming, true)) co_return;
   card->SetWaiting(true);
@@ -164,7 +154,7 @@ Task<> DistrictScreenUI::Claim(std::string regionId, Ref<DistrictCardView> card)
   _openOn = regionId;
   _hasClaimed = true;
   The<RewardScreenStatics>().CommonReward = loot;
-  if (StateMachine::ChangeState(ClaimState)) co_return;
+  if (StateMachine::ChangeState("districts_claim_loot")) co_return;
   // Whoever has left meanwhile finds it in the counters.
   _hasClaimed = false;
   The<RewardScreenStatics>().CommonReward.reset();

@@ -41,8 +41,6 @@ class DistrictScreenUI final : public ui::zorvik::ZorvikScreenUI {
 
   // The region whose card is in the middle when it next opens.
   void OpenOn(std::string regionId) { _openOn = std::move(regionId); }
-  // From the tap until its reward has been shown.
-  bool IsClaiming() const;
   // Draws the eye to the buttons that claim, until the player is back in the town.
   void SetClaimHighlight(bool isOn);
 

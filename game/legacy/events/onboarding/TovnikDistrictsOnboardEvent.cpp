@@ -39,7 +39,6 @@ Task<> TovnikDistrictsOnboardEvent::Guide() {
     co_return Leave();
   }
   co_await Reach("districts_idle");
-  co_await LookAtCard();
   if (ShowMenu("districts_hint")) co_await Reach("districts_idle");
   TryInvoke(_districts.HighlightClaim);
   Leave();
@@ -68,21 +67,15 @@ Task<> TovnikDistrictsOnboardEvent::WaitForTap() {
     return pointer.Find(name)->Owner().GetComponent<ui::zorvik::UIButton>();
   };
   // Whatever else is tapped has the pointer say it once more.
-  AddTo(this, buttonOf("Elsewhere")->Clicked().Subscribe([words = Ref(&pointer)] {
-    PunchScale(words, Vec3(0.08f, 0.08f, 0), 0.3f);
-  }));
+  AddTo(this, buttonOf("Elsewhere")->Clicked().Subscribe([this, &pointer] { SayAgain(pointer); }));
   co_await buttonOf("Target")->Clicked();
   pointers->PlayHideAnimation({});
 }
 
-Task<> TovnikDistrictsOnboardEvent::LookAtCard() {
-  constexpr float Time = 4;
-  co_await Delay(Time, TimeKind::Real);
-  // Their screen goes with the town.
-  co_await WaitUntil([this] { return IsDisposed() || !TryInvoke(_districts.IsClaiming); });
-  // The menus may be on their way back from there.
-  co_await DelayFrames(1);
-  if (IsDisposed()) throw OperationCancelled();
+void TovnikDistrictsOnboardEvent::SayAgain(Transform& words) {
+  // One that begins within another would take its size for the usual one.
+  if (_words && _words->IsPlaying()) return;
+  _words = PunchScale(&words, Vec3(0.08f, 0.08f, 0), 0.3f);
 }
 
 Task<> TovnikDistrictsOnboardEvent::Reach(std::string stateId) {

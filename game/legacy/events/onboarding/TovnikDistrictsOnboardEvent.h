@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tweens/Tween.h"
 #include "game/legacy/events/onboarding/OnboardEvent.h"
 
 namespace engine {
@@ -20,8 +21,6 @@ class TovnikDistrictsOnboardEvent final : public OnboardEvent {
     std::function<void()> AllowTaps;
     // Opens the card that belongs to the terminal, and answers whether it could.
     std::function<bool()> ShowCard;
-    // Whether the player is about to get the reward of a card.
-    std::function<bool()> IsClaiming;
     // Draws the eye to the reward on the cards.
     std::function<void()> HighlightClaim;
   };
@@ -34,13 +33,14 @@ class TovnikDistrictsOnboardEvent final : public OnboardEvent {
   Task<> Guide();
   Task<> FlyToTerminal();
   Task<> WaitForTap();
-  // They came for the reward, and take it first if they like. How it comes about is told after that.
-  Task<> LookAtCard();
+  // Has the pointer say its words once more.
+  void SayAgain(Transform& words);
   // Until the menus are in this state.
   Task<> Reach(std::string stateId);
   void Leave();
 
   Districts _districts;
+  Ref<Tween> _words;
 };
 
 }  // namespace legacy

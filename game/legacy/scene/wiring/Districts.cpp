@@ -63,7 +63,10 @@ void AddTerminals(RegionMap& map) {
       .TapPerform = map.Input.TapPerform,
       .Mining = map.Districts.Mining,
       .TapAllowed = map.Districts.TerminalsTapAllowed,
-      .AskForLesson = [isAskedFor = map.Districts.IsLessonAskedFor] { isAskedFor->Set(true); },
+      .AskForLesson =
+          [&districts = map.Districts] {
+            if (TryInvoke(districts.IsLessonNext)) districts.IsLessonAskedFor->Set(true);
+          },
       .BuildMode = map.Products.BuildMode,
       .RegionsChanged = map.Regions.OpenedRegions->Changes(),
       .ShowDistrict = &ShowDistrict,
@@ -77,6 +80,7 @@ Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx, Onboa
   auto central = std::ranges::find(terminals, RegionsConstants::Center, &TerminalView::RegionId);
   auto mining = map.Districts.Mining;
   auto isTime = map.Events.IsTimeForNews, isAskedFor = map.Districts.IsLessonAskedFor;
+  map.Districts.IsLessonNext = ctx.IsWanted;
   ctx.IsWanted = [=, isNext = ctx.IsWanted] {
     // Before that, its card would be empty.
     bool hasCard = !mining->Stats().empty();
@@ -89,7 +93,6 @@ Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx, Onboa
                           .IsIntroduced = step == OnboardStep::districts_b,
                           .AllowTaps = [isAllowed = map.Districts.TerminalsTapAllowed] { isAllowed->Set(true); },
                           .ShowCard = [] { return ShowDistrict(RegionsConstants::Center); },
-                          .IsClaiming = [] { return TheScreen<DistrictScreenUI>()->IsClaiming(); },
                           .HighlightClaim = [] { TheScreen<DistrictScreenUI>()->SetClaimHighlight(true); },
                       });
 }
