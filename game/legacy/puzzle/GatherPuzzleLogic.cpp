@@ -1,6 +1,7 @@
 #include "game/legacy/puzzle/GatherPuzzleLogic.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/draw/Camera.h"
 #include "engine/random/Random.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/sound/Sounds.h"
@@ -28,12 +29,18 @@ std::string BubbleIdOf(const IBubbleTarget& target, CharacterBubbleType type) {
   return fmt::format("{}{}", fmt::ptr(target.BubbleTransform().Get()), NameOf(type));
 }
 
-// The player sees nothing but the one who has the piece.
-void LockOn(Vec3 position) {
+// The camera leaves people alone at all other times.
+template <class Flight>
+void FlyTo(const IBubbleTarget& target, Flight flight) {
   auto& focus = The<FocusControl>();
   bool before = std::exchange(focus.FocusOnCharacters, true);
-  focus.FocusOnCharacterAndLock(position);
+  flight(focus, target.BubbleTransform()->Position());
   focus.FocusOnCharacters = before;
+}
+
+// The player sees nothing but the one who has the piece.
+void LockOn(const IBubbleTarget& target) {
+  FlyTo(target, [](FocusControl& focus, Vec3 place) { focus.FocusOnCharacterAndLock(place); });
   ZorvikScreen::KostylLockInput();
 }
 
@@ -58,6 +65,20 @@ Task<std::optional<PieceAvailability>> GatherPuzzleLogic::Start(int count) {
     _ctx.Targets->RequestTargets(_bubbleTargetRequest, count);
   }
   co_return co_await _result.GetTask();
+}
+
+void GatherPuzzleLogic::LookAtNearest() const {
+  constexpr Vec2 Middle(0.5f, 0.5f);
+  auto camera = Camera::Main();
+  if (!camera || _isTaking) return;
+  Ref<IBubbleTarget> nearest;
+  float least = std::numeric_limits<float>::infinity();
+  for (auto& target : _selectedViews) {
+    if (!target) continue;
+    float distance = glm::distance(Vec2(camera->WorldToViewport(target->BubbleTransform()->Position())), Middle);
+    if (distance < least) least = distance, nearest = target;
+  }
+  if (nearest) FlyTo(*nearest, [](FocusControl& focus, Vec3 place) { focus.FocusOnCharacter(place); });
 }
 
 void GatherPuzzleLogic::AddToSearch(const Ref<IBubbleTarget>& target) {
@@ -100,7 +121,7 @@ Task<> GatherPuzzleLogic::HideFail(Ref<IBubbleTarget> target) {
 // The piece is held up only when the backend has counted it.
 Task<> GatherPuzzleLogic::TakePiece(Ref<IBubbleTarget> target) {
   _isTaking = true;
-  LockOn(target->BubbleTransform()->Position());
+  LockOn(*target);
   EndSearch();
   auto answered = WaitForAnswer();
   auto next = co_await PuzzleRequests::GatherPiece();

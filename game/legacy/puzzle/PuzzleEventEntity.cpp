@@ -43,6 +43,7 @@ PuzzleEventEntity::PuzzleEventEntity(Ctx ctx) : _ctx(std::move(ctx)) {
           if (state && state->SeasonalBusinessId() == _ctx.Season.SeasonalBusinessId) LeadToTown(*state);
         }));
   AddTo(this, EveryFrame().Subscribe([this] { UpdateAvailability(); }));
+  AddTo(this, The<PuzzleStatics>().FindPiece->Subscribe([this] { LeadToSearch(); }));
   AddTo(this, The<PuzzleStatics>().IsPieceAvailable->Subscribe(
                   [mark = _ctx.Season.IsShowNotification](bool isAvailable) { mark->Set(isAvailable); }));
   Run();
@@ -136,10 +137,10 @@ void PuzzleEventEntity::UpdateAvailability() const {
 }
 
 Task<bool> PuzzleEventEntity::GatherPiece() {
-  auto search = AddTo(this, New<GatherPuzzleLogic>(_ctx.Search));
-  auto next = co_await search->Start(_involvedCharacters);
+  _search = AddTo(this, New<GatherPuzzleLogic>(_ctx.Search));
+  auto next = co_await _search->Start(_involvedCharacters);
   if (IsDisposed()) co_return false;
-  search->Dispose();
+  std::exchange(_search, nullptr)->Dispose();
   if (!next) co_return false;
 
   auto& stories = The<PuzzleStatics>().Stories;
@@ -149,6 +150,11 @@ Task<bool> PuzzleEventEntity::GatherPiece() {
   SetNextPiece(*next);
   SendGetPuzzle(Analytics(), (grown.Current - 1) / PuzzleNetworkData::StoryPuzzleCount, grown.Current);
   co_return true;
+}
+
+Task<> PuzzleEventEntity::LeadToSearch() {
+  co_await _ctx.IsOnMainScreen->Where(IsTrue);
+  if (!IsDisposed() && _search) _search->LookAtNearest();
 }
 
 Task<> PuzzleEventEntity::ShowPiece() {

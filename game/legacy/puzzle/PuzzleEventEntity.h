@@ -39,8 +39,10 @@ class PuzzleEventEntity final : public BaseDisposable {
   Task<bool> ObtainData();
   // Answers whether the backend has counted it.
   Task<bool> GatherPiece();
-  Task<> ShowPiece();
   // As soon as the player has the town before them.
+  Task<> LeadToSearch();
+  Task<> ShowPiece();
+  // The same.
   Task<> ShowOverTown(std::string stateId);
   Task<> ClaimReward(int story);
 
@@ -52,6 +54,8 @@ class PuzzleEventEntity final : public BaseDisposable {
   const Ctx _ctx;
   // One for each story.
   std::vector<StoryReward> _rewards;
+  // While there is one.
+  Ref<GatherPuzzleLogic> _search;
   bool _isDataReady = false;
   int _involvedCharacters = 7;
 };

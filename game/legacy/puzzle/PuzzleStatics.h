@@ -15,6 +15,8 @@ struct PuzzleStatics final : Module {
   // Whether somebody in town has a piece, or when one will.
   const Ref<Property<bool>> IsPieceAvailable = New<Property<bool>>(false);
   DateTime PieceNextRevealTime;
+  // The player has pressed the button that promises them a way there.
+  const Ref<Command<>> FindPiece = New<Command<>>();
 
   // The one that is shown next, and whether its last piece has only just been found.
   int ShownStory = 0;
