@@ -1,6 +1,6 @@
 #include "engine/scene/Register.h"
+#include "game/ui/zorvik/common/BesideButton.h"
 #include "game/ui/zorvik/common/Gradient.h"
-#include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/common/UIScreen.h"
 
 namespace ui::zorvik {
@@ -8,6 +8,7 @@ namespace ui::zorvik {
 COMPONENT(UIElement)
 COMPONENT(UIScreen)
 COMPONENT(UIButton)
+COMPONENT(BesideButton)
 COMPONENT(Gradient)
 
 }  // namespace ui::zorvik

@@ -49,6 +49,7 @@ void InfoDialogueScreenUI::Fields(engine::Fields& f) {
   f("Bubble", _bubble);
   f("Dots", _dots);
   f("NextButton", _nextButton);
+  f("Beside", _beside);
   f("ContentTemplates", _contentTemplates);
   f("NextEvent", _nextEvent);
 }
@@ -82,6 +83,8 @@ void InfoDialogueScreenUI::LoadContent(const std::vector<int>& pages, const std:
   }
   _nextButton->SetTexts(std::move(labels));
   _dots->SetPageCount(int(_content.size()));
+  // Who has several to read would lose their place by a careless tap.
+  if (_beside) _beside->SetActive(_content.size() == 1);
   SetPage(0);
 }
 

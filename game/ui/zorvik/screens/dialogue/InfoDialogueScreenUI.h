@@ -71,6 +71,8 @@ class InfoDialogueScreenUI final : public ZorvikScreenUI {
   Ref<Image> _bubble;
   Ref<PageDots> _dots;
   Ref<zorvik::NextButton> _nextButton;
+  // Leads on as well. May be missing.
+  Ref<SceneObject> _beside;
   // The keys of the groups, by their names.
   std::map<std::string, std::string> _contentTemplates;
   std::string _nextEvent;

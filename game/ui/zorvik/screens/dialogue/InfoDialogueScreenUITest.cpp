@@ -64,6 +64,22 @@ TEST_F(InfoDialogueTest, LeadsThroughItsPagesAndClosesOnceAfterTheLast) {
   EXPECT_EQ(BubbleSize(), size);
 }
 
+TEST_F(InfoDialogueTest, ATapBesideTheCardClosesOneThatHasASinglePage) {
+  constexpr Vec2 Corner(5, 5);
+  Open({0, 1});
+  Game.Tap(Corner);
+  Game.Run(1);
+  EXPECT_EQ(std::pair(Header(), Reads), std::pair(std::string("Match three"), 0));
+
+  Open({0});
+  Game.Tap(Vec2(RectOf(*Dialogue->CurrentPage()->Header).ToWorld({0, 0, 0})));
+  Game.Run(1);
+  EXPECT_EQ(Closes, 0) << "that was on it";
+  Game.Tap(Corner);
+  Game.Run(1);
+  EXPECT_EQ(Closes, 1);
+}
+
 TEST_F(InfoDialogueTest, APageThatThereIsNotLeavesAWayOut) {
   Open({99});
   EXPECT_EQ(Header(), "Slime") << "the last one of the group";
