@@ -70,8 +70,12 @@ Task<> LoadGameWrapper::FinishTransition(std::string folder, std::vector<std::st
   });
   bool isHeard = co_await LoadSounds(soundBanks);
   if (IsDisposed() || way != _way) co_return;
-  // Behind the loading screen nothing else would lead on.
-  if (!isHeard) co_return TryInvoke(_ctx.ExitMiniGame);
+  if (!isHeard) {
+    co_await TryInvoke(_ctx.TellOfFailure);
+    // Behind the loading screen nothing else would lead on.
+    if (!IsDisposed() && way == _way) TryInvoke(_ctx.ExitMiniGame);
+    co_return;
+  }
   co_await The<SceneLoader>().Load("Loading");
   if (way != _way) co_return;
   co_await The<SceneLoader>().Load(fmt::format("Minigames/{}/Scenes/InitialScene", folder));

@@ -20,8 +20,9 @@ class LoadGameWrapper final : public BaseDisposable {
     Ref<ReadOnlyProperty<bool>> AllowMatch3V2;
     // The town lets go of its scene and its tutorial, and leaves the player to the game.
     std::function<void()> ReleaseScene, EnterMiniGame;
-    // The way back.
+    // The way back, and what the player reads before it when the game doesn't come.
     std::function<void()> ExitMiniGame;
+    std::function<Task<>()> TellOfFailure;
     // The loading screen, in front of everything. These call back when it covers the screen, and when it has gone.
     std::function<void(std::function<void()> completed)> ShowLoading, HideLoading;
   };

@@ -1,6 +1,7 @@
 #include "game/legacy/games/LoadGameWrapper.h"
 
 #include "engine/assets/SceneLoader.h"
+#include "engine/tasks/CompletionSource.h"
 #include "engine/tasks/Waits.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
@@ -92,6 +93,7 @@ TEST_F(LoadGameWrapperTest, AGameWhoseSoundsDontComeLeadsBackToTheTown) {
   auto pairs = New<GameIdPairs>();
   pairs->Pairs = {{"match3", "QMatch3"}};
   int exits = 0;
+  CompletionSource<> read;
   auto launcher = AddTo(Game, New<LoadGameWrapper>({
                                   .GameIdPairs = pairs,
                                   .SoundBanks = {{"match3", {"sounds/match3"}}},
@@ -100,12 +102,16 @@ TEST_F(LoadGameWrapperTest, AGameWhoseSoundsDontComeLeadsBackToTheTown) {
                                     throw Failure("The line is bad");
                                   },
                                   .ExitMiniGame = [&] { ++exits; },
+                                  .TellOfFailure = [&] { return read.GetTask(); },
                                   .ShowLoading = [](std::function<void()> completed) { completed(); },
                               }));
   AnswerEnergy();
   Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 70})");
   launcher->LoadGame({.BusinessId = "match3"});
   Game.Run(0.5f);
+  EXPECT_EQ(exits, 0);
+  read.Complete();
+  Game.Run(0.1f);
   EXPECT_EQ(exits, 1);
 }
 

@@ -8,6 +8,7 @@
 #include "game/config/settings/SettingsPreferences.h"
 #include "game/content/catalogs/CatalogCollection.h"
 #include "game/legacy/account/DeviceSettings.h"
+#include "game/legacy/config/start/StartErrors.h"
 #include "game/legacy/games/LoadGameWrapper.h"
 #include "game/legacy/games/SeasonalGames.h"
 #include "game/legacy/global/loading/CloudsLoader.h"
@@ -27,6 +28,8 @@ namespace Names = minigames::frame::MinigameNames;
 
 MiniGameLauncher::MiniGameLauncher(Ctx ctx) : _ctx(std::move(ctx)) {
   _sounds = AddTo(this, New<minigames::frame::SoundBanksLoader>(_ctx.AssetLoader));
+  _errors = AddTo(
+      this, New<StartErrors>({.NativeErrorScreen = _ctx.NativeErrorScreen, .UseNative = _ctx.UseNativeErrorScreen}));
   auto pairs = New<GameIdPairs>();
   pairs->Pairs = {{std::string(Names::Match), "QMatch3"}};
   _match3 = AddTo(this, New<LoadGameWrapper>({
@@ -37,6 +40,7 @@ MiniGameLauncher::MiniGameLauncher(Ctx ctx) : _ctx(std::move(ctx)) {
                             .ReleaseScene = [] { The<GameActions>().ReleaseScene(); },
                             .EnterMiniGame = _ctx.EnterMiniGame,
                             .ExitMiniGame = [this] { ReturnToTown(); },
+                            .TellOfFailure = [this] { return _errors->AskToTryAgain(); },
                             .ShowLoading = [](auto shown) -> Task<> {
                               co_await GlobalUI::Loading()->Show();
                               TryInvoke(shown);

@@ -26,6 +26,7 @@ namespace legacy {
 class LoadGameWrapper;
 class SeasonalEventsController;
 class SeasonalGames;
+class StartErrors;
 
 // Leads the player from the older town into a minigame, each in its own way, and has the game loop bring them back.
 class MiniGameLauncher final : public BaseDisposable {
@@ -60,6 +61,7 @@ class MiniGameLauncher final : public BaseDisposable {
 
   Ctx _ctx;
   Ref<minigames::frame::SoundBanksLoader> _sounds;
+  Ref<StartErrors> _errors;
   Ref<LoadGameWrapper> _match3;
   Ref<SeasonalGames> _seasonalGames;
   Ref<BaseDisposable> _game;
