@@ -109,8 +109,9 @@ void OlderLine::ServeSession() {
 
 void OlderLine::ServeScreens() {
   _bridge->On("READY", [this](const Json&) { _loader->Hide(); });
-  _bridge->On("OPEN_BROWSER",
-              [this](const Json& message) { _page->Open(message.at("url"), PageScreen::Place::Alone, [] {}); });
+  _bridge->On("OPEN_BROWSER", [this](const Json& message) {
+    _page->Open(AddressIn(message.at("url").get<std::string>()), PageScreen::Place::Alone, [] {});
+  });
   _bridge->On("OPEN_GLINTRA_SDK_WEB_VIEW", [this](const Json& message) { OpenPage(message.at("deeplink")); });
   _bridge->On("SUBSCRIPTION_PURCHASE_REQUEST", [this](const Json&) { OfferSubscription(); });
   _bridge->On("REVIEW_REQUEST", [this](const Json&) {

@@ -190,6 +190,8 @@ TEST_F(OlderLineTest, PagesTellWhenTheyAreLeftAndStepsAreCounted) {
   }
   Click("Page/Sheet/Top/Close");
   EXPECT_EQ(TakeAnswer()["type"], "GLINTRA_SDK_WEB_VIEW_CLOSED");
+  Say("OPEN_BROWSER", {{"url", link + "https://tovnik.example/pigeon" + ending}});
+  EXPECT_EQ(Part("Page/Sheet/Top/Field/Address").GetComponent<Text>()->GetText(), "tovnik.example/pigeon");
 
   EXPECT_EQ(Ask("SYNC_STEPS_REQUEST")["result"], 1);
   EXPECT_EQ(Ask("START_STEPS_TRACKING_REQUEST")["result"], 0);
