@@ -131,15 +131,5 @@ TEST(Match3Bonuses, ARocketLetsGoOfAChipThatWasSwappedOutOfItsLine) {
   EXPECT_THAT(board.Destroyed, Not(Contains("Duck")));
 }
 
-TEST(Match3Bonuses, ThoseThatAreLeftOnAWonBoardGoOff) {
-  for (bool isWin : {true, false}) {
-    TestBoard board({"- b s - b s *"});
-    board.Channels().IsWin->Set(isWin);
-    board.Root()->End(isWin);
-    EXPECT_THAT(board.Settle(), IsEmpty());
-    EXPECT_THAT(board.Rows(), ElementsAre(isWin ? ". . . . . . ." : "- b s - b s *"));
-  }
-}
-
 }  // namespace
 }  // namespace match3

@@ -65,7 +65,6 @@ Task<> EndScreenEntity::End(bool isWin) {
   auto afterLoss =
       The<Preferences>().Has(LoseScreen::FirstLooseKey) ? LoseScreen::Type : FirstLooseDialogueBubble::Type;
   _uiFeature->ShowScreenOnlyOne(isWin ? WinScreen::Type : afterLoss);
-  if (!isWin) TryInvoke(_ctx.ShowGoals);
   if (!isSaved) co_return;
   TryInvoke(_ctx.RewardShown);
   TryInvoke(_ctx.IncreaseLevel);

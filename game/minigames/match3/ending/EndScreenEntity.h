@@ -35,8 +35,6 @@ class EndScreenEntity final : public BaseDisposable {
     // The card for a win shows what it has paid.
     std::function<void()> RewardShown;
     std::function<void()> IncreaseLevel;
-    // Brings the goals back, so that the card for a loss doesn't leave open what was missing.
-    std::function<void()> ShowGoals;
     std::function<bool()> IsRandom;
   };
 

@@ -176,8 +176,6 @@ void EntryPoint::IncreaseLevel() {
   if (Scene->LevelNumberUIView) Scene->LevelNumberUIView->IncreaseLevel();
 }
 
-void EntryPoint::ShowGoals() { Scene->TaskPanel->TasksUiAnimation->StartMove(); }
-
 void EntryPoint::Close() {
   auto& host = The<BoardHost>();
   auto result = _channels->IsGameEnd->Value() ? std::optional(_channels->IsWin->Value()) : std::nullopt;

@@ -27,8 +27,6 @@ class EntryPoint final : public Component {
   Task<> End(bool isWin);
   // Only in what the player sees.
   void IncreaseLevel();
-  // Again, after they have left with the board.
-  void ShowGoals();
 
   int ProdLevelsCount() const { return int(ProdLevelsListConfig->Levels.size()); }
   // They can be asked for before the level has started.

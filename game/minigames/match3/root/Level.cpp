@@ -17,7 +17,6 @@
 #include "game/minigames/match3/bonuses/BonusActivateSystem.h"
 #include "game/minigames/match3/bonuses/BonusSpawnSystem.h"
 #include "game/minigames/match3/bonuses/CubeActivateSystem.h"
-#include "game/minigames/match3/bonuses/FinaleSystem.h"
 #include "game/minigames/match3/bonuses/RocketActivateSystem.h"
 #include "game/minigames/match3/bonuses/SuperBonusActivateSystem.h"
 #include "game/minigames/match3/bonuses/SweepToChipSystem.h"
@@ -146,7 +145,6 @@ void Level::AddSystems() {
   Then<DestroyLevelTaskSystem>(scene.TaskPanel, _onScreen, _ctx.Seed);
   Then<OnBoardLevelTaskSystem>(scene.TaskPanel);
   Then<EndLevelSystem>(scene.TaskPanel, _ctx.End);
-  Make<FinaleSystem>();
 
   Then<CameraShakeSystem>(scene.CameraShakeView);
   Then<ChipStateAnimationSystem>();

@@ -82,7 +82,6 @@ void BoardRun::AddEntity() {
                                 .ShowEndScreen = _showEndScreen,
                                 .CloseButtonClicked = _closeButtonClicked,
                                 .IncreaseLevel = OnBehalfOf(root.Get(), [root = root.Get()] { root->IncreaseLevel(); }),
-                                .ShowGoals = OnBehalfOf(root.Get(), [root = root.Get()] { root->ShowGoals(); }),
                             }));
   entity->Init();
 }

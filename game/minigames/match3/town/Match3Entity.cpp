@@ -65,7 +65,6 @@ void Match3Entity::AddEndScreens(const Ref<Property<int>>& actionPoints, const R
                   .HandleLevelFailed = [backend] { return backend->HandleLevelFailed(); },
                   .RewardShown = [this] { _isRewardShown = true; },
                   .IncreaseLevel = _ctx.IncreaseLevel,
-                  .ShowGoals = _ctx.ShowGoals,
                   .IsRandom = [backend] { return backend->IsRandomLevel(); },
               }));
   AddTo(this, _isWin->Subscribe([show](std::optional<bool> isWin) {

@@ -16,7 +16,7 @@ class Match3Entity final : public BaseDisposable {
     Observable<bool> ShowEndScreen;
     // The same, if it has ended.
     Observable<std::optional<bool>> CloseButtonClicked;
-    std::function<void()> IncreaseLevel, ShowGoals;
+    std::function<void()> IncreaseLevel;
   };
 
   explicit Match3Entity(Ctx ctx);

@@ -50,20 +50,7 @@ void EndGame::Update() {
   constexpr float LeastWait = 0.3f;
   if (!_isActive || !_waited) return;
   *_waited += The<Clock>().DeltaTime();
-  if (*_waited <= LeastWait || !HasComeToRest(*_ctx.Board, *_ctx.Falling, *_ctx.Channels)) return;
-  if (_isWin && !std::exchange(_hasHadFinale, true) && SetOffBonuses()) return void(_waited = 0);
-  CompleteLevel(_isWin);
-}
-
-bool EndGame::SetOffBonuses() {
-  constexpr float Gap = 0.12f;
-  std::vector<Ref<GamePiece>> bonuses;
-  for (IntVec2 coord : _ctx.Board->Coords()) {
-    if (auto& piece = _ctx.Board->GetPiece(coord); piece && IsBonus(piece->Type)) bonuses.push_back(piece);
-  }
-  float fuse = 0;
-  for (auto& bonus : bonuses) _ctx.Channels->UseBonus->ExecuteEach(bonus, fuse += Gap, nullptr);
-  return !bonuses.empty();
+  if (*_waited > LeastWait && HasComeToRest(*_ctx.Board, *_ctx.Falling, *_ctx.Channels)) CompleteLevel(_isWin);
 }
 
 void EndGame::CompleteLevel(bool isWin) {

@@ -24,8 +24,6 @@ class EndGame final : public BaseDisposable {
   bool AreGoalsMet() const;
 
   void Update();
-  // Those that are left on a won board, one after the other. Answers whether there were any.
-  bool SetOffBonuses();
   // Only the first call counts.
   void CompleteLevel(bool isWin);
   Task<> SaveWin();
@@ -34,7 +32,7 @@ class EndGame final : public BaseDisposable {
   Ctx _ctx;
   // Since the level was decided.
   std::optional<float> _waited;
-  bool _isWin = false, _isActive = true, _hasHadFinale = false;
+  bool _isWin = false, _isActive = true;
 };
 
 }  // namespace minigames::match3earlier

@@ -124,15 +124,6 @@ TEST(EarlierMatch3Goals, ABonusThatIsYetToGoOffCanStillWin) {
   EXPECT_THAT(board.Ends, ElementsAre(true));
 }
 
-TEST(EarlierMatch3Goals, BonusesThatAreLeftGoOffBeforeAWinIsTold) {
-  JudgedBoard board({"b b c b s c - s"}, {.Goals = {{TennisBall, 3}}});
-  AddTo(board.Game, board.Parts().Channels->IsWinned->Subscribe(
-                        [&] { EXPECT_THAT(board.Rows(), ElementsAre(". . . . . . . .")); }));
-  board.Swipe({3, 0}, {2, 0});
-  board.Game.Run(4);
-  EXPECT_THAT(board.Ends, ElementsAre(true));
-}
-
 TEST(EarlierMatch3Goals, AWinIsToldOnceItIsStoredAndALossIsReported) {
   std::vector<int> passed;
   CompletionSource<bool> stored;

@@ -82,7 +82,7 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   }));
   AddTo(this, New<LevelReport>(channels));
   AddTo(this, New<SpawnerEndGame>(
-                  {channels, ways, EndWindows, Verdict, TaskPanel, &GetTransform(), settings.AmountOfEnergyPerLevel}));
+                  {channels, ways, EndWindows, Verdict, &GetTransform(), settings.AmountOfEnergyPerLevel}));
 }
 
 void EntryPoint::AddTutorial(const BoardSettingsStaticData& settings) {

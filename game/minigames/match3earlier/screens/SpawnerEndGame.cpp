@@ -100,8 +100,6 @@ void SpawnerEndGame::ShowLoss(const match3::EndScreenCtx& ctx) {
   auto window = _windows->AddScreen(isFirst ? _ctx.Templates->LossWithOtherGames : _ctx.Templates->Loss, true);
   window->Init(ctx);
   _windows->ShowScreen(match3::LoseScreen::Type);
-  // They say what was missing.
-  _ctx.Goals->TasksUiAnimation->StartMove();
   FollowEnergy(window);
 }
 

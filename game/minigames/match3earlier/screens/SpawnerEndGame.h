@@ -2,7 +2,6 @@
 
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/match3/ending/EndScreenCtx.h"
-#include "game/minigames/match3/goals/LevelTasksUi.h"
 #include "game/minigames/match3/screens/UIFeature.h"
 #include "game/minigames/match3/screens/VerdictView.h"
 #include "game/minigames/match3earlier/board/LevelChannels.h"
@@ -19,7 +18,6 @@ class SpawnerEndGame final : public BaseDisposable {
     Ref<LoadLevel> Ways;
     Ref<EndWindows> Templates;
     Ref<match3::VerdictView> Verdict;
-    Ref<match3::LevelTasksUi> Goals;
     // With which the windows go.
     Ref<Transform> Parent;
     // Below 0, the game goes by the energy that there is.
