@@ -264,4 +264,17 @@ TEST(MiniGames, BoostersAreCountedAlikeEverywhereAndTheBoardCanBeClosedInMidExpl
   EXPECT_EQ(player.Servers().Requests().Count("/success?") + player.Servers().Requests().Count("/fail?"), 0);
 }
 
+TEST(MiniGames, WhoLeavesMatchThreeAsTheLastGoalIsReachedHasWon) {
+  Player player("new");
+  player.Servers().Change({{"Match3", {{"Level", 2}}}});
+  OpenTheGames(player);
+  StartMatch3(player);
+  PlayUntil(player, [](auto& board) { return board.GoalsLeft == 0; });
+  auto board = WaitForTheBoard(player);
+  EXPECT_FALSE(board->Channels()->IsOver());
+  match3::TapOn(player.Game(), board->Scene->CloseButton);
+  EXPECT_EQ(player.Read("Games/Level/Label"), "Level 3");
+  EXPECT_EQ(Owned(player, "Coins"), 300 + 105);
+}
+
 }  // namespace journeys

@@ -87,7 +87,10 @@ class LevelChannels final : public BaseDisposable {
   const Ref<Command<EcsEntity, CellBlockerType, int>> BlockersStatusChanged = Event<EcsEntity, CellBlockerType, int>();
   const Ref<Property<int>> CarpetCellsCount = Value<int>();
 
-  // Goals, for the bonuses to aim by: the names of the open ones, and how much of each is still on the board.
+  // The goals that are still open, once the level runs. Without any it is won, though the last chips may still fly to
+  // the panel.
+  std::optional<int> GoalsLeft;
+  // For the bonuses to aim by: the names of the open ones, and how much of each is still on the board.
   std::set<std::string, std::less<>> TargetsIndex;
   std::map<TaskType, int> BoardTasksProgress;
 

@@ -33,6 +33,7 @@ void DestroyLevelTaskSystem::HandleEvent(const ChipDestroyedGameEvent& event) {
   if (isLast) {
     _taskProgress.erase(type);
     _channels.TargetsIndex.erase(std::string(NameOf(type)));
+    --_channels.GoalsLeft.value();
   }
   auto land = [=, this] { Land(type, amount, isLast); };
   event.Coord ? SpawnFx(type, *event.Coord, land) : land();

@@ -18,6 +18,7 @@ constexpr int LastChance = 2000;
 
 EndLevelSystem::EndLevelSystem(const LevelCtx& level, Ref<LevelTasksUi> panel, std::function<void(bool)> end)
     : BoardSystem(level), _panel(std::move(panel)), _end(std::move(end)) {
+  _channels.GoalsLeft = _tasksToAccomplish;
   AddTo(this, _channels.ChipsOnMove->Subscribe([this](int count) {
     if (!std::exchange(_isAnyChipMoving, count > 0) && count > 0) _startWaitMovingChipsTime = Now();
   }));

@@ -24,6 +24,7 @@ void OnBoardLevelTaskSystem::Run() {
     Publish(task->first, 0);
     task = _taskTargets.erase(task);
     _world.AddComp(TaskAccomplishedEvent());
+    --_channels.GoalsLeft.value();
   }
   // Airplanes go for stucco whether it is a goal or not.
   if (!_taskTargets.contains(TaskType::Stucco)) Publish(TaskType::Stucco, _stucco.Count());

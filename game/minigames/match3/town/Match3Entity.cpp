@@ -4,6 +4,7 @@
 #include "engine/tasks/Combine.h"
 #include "game/analytics/counts/AnalyticsExtensions.h"
 #include "game/api/minigames/WinReports.h"
+#include "game/config/game/GameConfig.h"
 #include "game/minigames/match3/ending/EndScreenEntity.h"
 
 namespace match3 {
@@ -14,7 +15,7 @@ Match3Entity::Match3Entity(Ctx ctx)
       _levelRewards(ToJson(analytics::ToAnalyticsDictionary(_ctx.Game.Backend->LevelStatus().CompositeReward))) {
   AddTo(this, _ctx.ShowEndScreen.Subscribe([this](bool isWin) {
     // At once, as the player may leave before the screens are ready.
-    if (isWin) _winReport = _ctx.Game.Backend->HandleLevelSuccess(_ctx.Level.Number);
+    if (isWin) ReportWin();
     _isWin->Set(isWin);
   }));
 }
@@ -72,8 +73,12 @@ void Match3Entity::AddEndScreens(const Ref<Property<int>>& actionPoints, const R
   }));
 }
 
-// The player may leave a won board before its card has come.
+void Match3Entity::ReportWin() { _winReport = _ctx.Game.Backend->HandleLevelSuccess(_ctx.Level.Number); }
+
+// The player may leave a won board while it still moves, or before its card has come.
 void Match3Entity::OnDispose() {
+  bool isUntold = !_isWin->Value() && _ctx.Board->GoalsLeft == 0;
+  if (isUntold && config::GameConfig::Instance()) ReportWin();
   if (_winReport && !_isRewardShown) The<api::WinReports>().LeaveToTown(BusinessId, _ctx.Level.Number);
 }
 

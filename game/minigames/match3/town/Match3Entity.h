@@ -26,6 +26,7 @@ class Match3Entity final : public BaseDisposable {
 
  private:
   void OnDispose() override;
+  void ReportWin();
   void AddAnalytics(const Ref<Property<int>>& actionPoints, int coins);
   void AddEndScreens(const Ref<Property<int>>& actionPoints, const Ref<Property<int>>& coins);
   void SendAnalyticsCloseButton(std::optional<bool> isWin) const;

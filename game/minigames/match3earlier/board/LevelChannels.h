@@ -90,6 +90,8 @@ class LevelChannels final : public BaseDisposable {
   bool IsWinSaved = false;
   // Since the first word of either. The player has no say any more.
   bool IsDecided = false;
+  // The player leaves, perhaps while a won board still moves.
+  const Ref<Command<>> Closing = Event<>();
 };
 
 }  // namespace minigames::match3earlier

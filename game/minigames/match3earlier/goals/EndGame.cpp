@@ -29,6 +29,9 @@ EndGame::EndGame(Ctx ctx) : _ctx(std::move(ctx)) {
     AddTo(this, task->CurrentCount->Changes().Subscribe([this] { CheckGameEnd(); }));
   }
   AddTo(this, channels.NoMoveLeft->Subscribe([this] { CompleteLevel(AreGoalsMet()); }));
+  AddTo(this, channels.Closing->Subscribe([this] {
+    if (_isWin) CompleteLevel(true);
+  }));
   AddTo(this, EveryFrame().Subscribe([this] { Update(); }));
 }
 

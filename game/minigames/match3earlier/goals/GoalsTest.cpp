@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/tasks/CompletionSource.h"
 #include "game/minigames/match3/data/SaveSystem.h"
+#include "game/minigames/match3/test/TestScreens.h"
 #include "game/minigames/match3earlier/test/TestBoard.h"
 
 namespace minigames::match3earlier {
@@ -157,6 +158,25 @@ TEST(EarlierMatch3Goals, AWinIsToldOnceItIsStoredAndALossIsReported) {
   board.Game.Run(3);
   EXPECT_THAT(board.Ends, ElementsAre(false));
   EXPECT_EQ(failed, 1);
+}
+
+TEST(EarlierMatch3Goals, WhoLeavesAWonBoardWhileItStillMovesHasWon) {
+  std::vector<std::string> told;
+  auto town = [&](GlobalCtx& town) {
+    town.SavePassedLvl = [&](int level, std::function<void()>) {
+      told.push_back(fmt::format("{} passed", level));
+      return Task<bool>::Done(true);
+    };
+    town.Exit = [&] { told.push_back("left"); };
+  };
+  for (int wanted : {3, 4}) {
+    JudgedBoard board({"b b c b *"}, {.Goals = {{TennisBall, wanted}}, .Town = town});
+    board.Swipe({3, 0}, {2, 0});
+    board.Game.Run(0.4f);
+    match3::TapOn(board.Game, board.Root()->CloseButton);
+    board.Game.Run(3);
+  }
+  EXPECT_THAT(told, ElementsAre("1 passed", "left", "left"));
 }
 
 }  // namespace
