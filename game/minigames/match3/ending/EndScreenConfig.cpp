@@ -4,6 +4,7 @@
 #include "game/minigames/match3/ending/EndBubbles.h"
 #include "game/minigames/match3/ending/LoseScreen.h"
 #include "game/minigames/match3/ending/WinScreen.h"
+#include "game/minigames/match3/screens/WaitingSign.h"
 
 namespace match3 {
 

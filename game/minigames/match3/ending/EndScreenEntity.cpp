@@ -9,6 +9,7 @@
 #include "game/minigames/match3/ending/LoseScreen.h"
 #include "game/minigames/match3/ending/WinScreen.h"
 #include "game/minigames/match3/screens/UIFeature.h"
+#include "game/minigames/match3/screens/WaitingSign.h"
 
 namespace match3 {
 
@@ -42,10 +43,9 @@ void EndScreenEntity::CreateScreens() {
 }
 
 Task<> EndScreenEntity::End(bool isWin) {
-  // For the board to leave the screen.
-  constexpr float Pause = 2;
-  _isWaiting = true;
-  ShowWaitingIfSlow();
+  // For the board to leave the screen; and longer than that and a usual answer take together.
+  constexpr float Pause = 2, Patience = 3;
+  _waiting->ShowAfter(Patience);
   bool isSaved = false;
   if (isWin) {
     isSaved = co_await TryInvoke(_ctx.SaveCompletedLevel, _ctx.LevelNumber);
@@ -56,8 +56,7 @@ Task<> EndScreenEntity::End(bool isWin) {
   auto coinsTask = _ctx.GetCurrentCoinsTask();
   auto [coins, actionPoints] = co_await WhenAll(coinsTask, _ctx.GetCurrentActionPointsTask(), Delay(Pause));
   if (IsDisposed()) co_return;
-  _isWaiting = false;
-  _waiting->SetActive(false);
+  _waiting->Hide();
   _ctx.UserActionPoints->Set(actionPoints);
   _ctx.UserCoins->Set(coins);
 
@@ -68,13 +67,6 @@ Task<> EndScreenEntity::End(bool isWin) {
   if (!isSaved) co_return;
   TryInvoke(_ctx.RewardShown);
   TryInvoke(_ctx.IncreaseLevel);
-}
-
-Task<> EndScreenEntity::ShowWaitingIfSlow() {
-  // Longer than the pause and a usual answer together, so that it never just flashes up.
-  constexpr float Patience = 3;
-  co_await Delay(Patience);
-  if (!IsDisposed() && _isWaiting) _waiting->SetActive(true);
 }
 
 }  // namespace match3

@@ -43,13 +43,11 @@ class EndScreenEntity final : public BaseDisposable {
  private:
   void CreateScreens();
   Task<> End(bool isWin);
-  Task<> ShowWaitingIfSlow();
 
   Ctx _ctx;
   Ref<UIFeature> _uiFeature;
   Ref<WinScreen> _winScreen;
-  Ref<SceneObject> _waiting;
-  bool _isWaiting = false;
+  Ref<WaitingSign> _waiting;
 };
 
 }  // namespace match3

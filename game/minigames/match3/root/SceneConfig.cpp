@@ -4,6 +4,7 @@
 #include "game/minigames/match3/screens/BackgroundUI.h"
 #include "game/minigames/match3/screens/LevelNumberUI.h"
 #include "game/minigames/match3/screens/VerdictView.h"
+#include "game/minigames/match3/screens/WaitingSign.h"
 #include "game/minigames/match3/views/CameraSlideUpView.h"
 
 namespace match3 {

@@ -18,6 +18,7 @@ class BackgroundUI;
 class CameraSlideUpView;
 class LevelNumberUI;
 class VerdictView;
+class WaitingSign;
 
 // The views of the board's scene.
 class SceneConfig final : public Component {
@@ -35,8 +36,8 @@ class SceneConfig final : public Component {
   Ref<LevelNumberUI> LevelNumberUIView;
   Ref<BackgroundUI> BackgroundUIView;
   Ref<match3::VerdictView> VerdictView;
-  // Turns while the board can't be touched yet.
-  Ref<SceneObject> Waiting;
+  // For as long as the board can't be touched yet.
+  Ref<WaitingSign> Waiting;
   // The room that airplanes have around the board.
   Ref<BoxBounds> CameraBounds;
   Ref<Transform> BoardParent;

@@ -17,17 +17,16 @@ TutorialFeature::TutorialFeature(Ctx ctx)
 
 Task<> TutorialFeature::Process() {
   constexpr IntVec2 NoCell(-1, -1);
+  constexpr float Patience = 1;
   auto& channels = *_ctx.Channels;
   if (_ctx.IsTestLevels || channels.IsAutoPlay->Value()) co_return;
 
   // A move made now could spoil the board that the steps count on.
   channels.InputWhiteList->Add(NoCell);
-  _isLoading = true;
-  ShowWaitingIfSlow();
+  if (_ctx.Waiting) _ctx.Waiting->ShowAfter(Patience);
   auto data = co_await LoadConfig();
   if (IsDisposed()) co_return;
-  _isLoading = false;
-  if (_ctx.Waiting) _ctx.Waiting->SetActive(false);
+  if (_ctx.Waiting) _ctx.Waiting->Hide();
   channels.InputWhiteList->Clear();
   if (!data) co_return;
 
@@ -42,12 +41,6 @@ Task<> TutorialFeature::Process() {
   if (IsDisposed()) co_return;
   channels.InputWhiteList->Clear();
   channels.IsTutorMode->Set(false);
-}
-
-Task<> TutorialFeature::ShowWaitingIfSlow() {
-  constexpr float Patience = 1;
-  co_await Delay(Patience, TimeKind::Real);
-  if (!IsDisposed() && _isLoading && _ctx.Waiting) _ctx.Waiting->SetActive(true);
 }
 
 Task<std::optional<TutorialData>> TutorialFeature::LoadConfig() {

@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
+#include "game/minigames/match3/screens/WaitingSign.h"
 #include "game/minigames/match3/tutorial/TutorialData.h"
 #include "game/minigames/match3/tutorial/TutorialSteps.h"
 
@@ -15,7 +16,7 @@ class TutorialFeature final : public BaseDisposable {
     Ref<UIFeature> Screens;
     UIConfig::Tutorial TutorialScreens;
     // Tells that the steps are slow to come. May be missing.
-    Ref<SceneObject> Waiting;
+    Ref<WaitingSign> Waiting;
     bool IsTestLevels = false;
     int CurrentLevel = 0;
     // As the level begins.
@@ -30,7 +31,6 @@ class TutorialFeature final : public BaseDisposable {
 
  private:
   Task<std::optional<TutorialData>> LoadConfig();
-  Task<> ShowWaitingIfSlow();
   Task<> RunSteps(TutorialData data);
   Task<> IntroduceBooster(std::string key, int count, BubbleData bubble);
   Task<> RunStep(TutorialData::RawData step);
@@ -38,7 +38,6 @@ class TutorialFeature final : public BaseDisposable {
 
   Ctx _ctx;
   Ref<TutorialSteps> _steps;
-  bool _isLoading = false;
 };
 
 }  // namespace match3

@@ -8,6 +8,7 @@
 #include "game/core/localization/Localization.h"
 #include "game/minigames/match3/debug/RandomSeedOverrideOptions.h"
 #include "game/minigames/match3/root/BoardHost.h"
+#include "game/minigames/match3/screens/WaitingSign.h"
 #include "game/minigames/match3/test/TestScreens.h"
 #include "game/minigames/match3/tutorial/GuideView.h"
 #include "game/minigames/match3/tutorial/SimpleBubble.h"
@@ -192,14 +193,14 @@ TEST_F(Match3Tutorial, KeepsTheBoardUntouchedWhileItLoadsAndLeavesNothingBehind)
   Game.HoldOutsideWork();
   Open(1);
   EXPECT_THAT(Channels().InputWhiteList->Items(), ElementsAre(IntVec2(-1, -1)));
-  EXPECT_FALSE(Root->Scene->Waiting->IsActiveInScene());
+  EXPECT_FALSE(Root->Scene->Waiting->Owner().IsActiveInScene());
   Wait(1.2f);
-  EXPECT_TRUE(Root->Scene->Waiting->IsActiveInScene());
+  EXPECT_TRUE(Root->Scene->Waiting->Owner().IsActiveInScene());
 
   Host.TutorialConfig = config;
   Open(2);
   Wait(1.2f);
-  EXPECT_FALSE(Root->Scene->Waiting->IsActiveInScene());
+  EXPECT_FALSE(Root->Scene->Waiting->Owner().IsActiveInScene());
   Game.ReleaseOutsideWork();
   Game.ExpectError("(no cache)");
   Wait(1);

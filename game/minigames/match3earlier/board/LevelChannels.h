@@ -86,7 +86,9 @@ class LevelChannels final : public BaseDisposable {
   const Ref<Command<>> NoMoveLeft = Event<>();
   // Whether the level is won: as it stands now, though the board may still be moving, and for good.
   const Ref<Command<bool>> IsWinning = Event<bool>(), IsWinned = Event<bool>();
-  // Whether the town has taken the win.
+  // The board of a won level rests, and the town is told.
+  const Ref<Command<>> WinReported = Event<>();
+  // Whether it has taken the win.
   bool IsWinSaved = false;
   // Since the first word of either. The player has no say any more.
   bool IsDecided = false;

@@ -64,6 +64,7 @@ void EndGame::CompleteLevel(bool isWin) {
 Task<> EndGame::SaveWin() {
   int level = The<match3::SaveSystem>().Progress().LevelData.Number;
   bool isSaved = true;
+  _ctx.Channels->WinReported->ExecuteEach();
   // Without a town there is nobody to ask.
   if (auto save = The<GlobalCtx>().SavePassedLvl) isSaved = co_await TryInvoke(save, level + 1, nullptr);
   if (IsDisposed()) co_return;

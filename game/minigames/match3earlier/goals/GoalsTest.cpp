@@ -146,8 +146,10 @@ TEST(EarlierMatch3Goals, AWinIsToldOnceItIsStoredAndALossIsReported) {
     board.Game.Run(3);
     EXPECT_THAT(passed, ElementsAre(20));
     EXPECT_THAT(board.Ends, IsEmpty());
+    EXPECT_TRUE(board.Root()->Waiting->Owner().IsActiveInScene());
     stored.Complete(true);
     board.Game.Frame();
+    EXPECT_FALSE(board.Root()->Waiting->Owner().IsActiveInScene());
     EXPECT_TRUE(board.Parts().Channels->IsWinSaved);
     EXPECT_THAT(board.Ends, ElementsAre(true));
     EXPECT_EQ(The<Preferences>().Text("ReviewRequestFirst"), "Ready");

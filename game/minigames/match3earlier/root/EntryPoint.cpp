@@ -30,6 +30,7 @@ void EntryPoint::Fields(engine::Fields& f) {
   f("LevelNumber", LevelNumber);
   f("CloseButton", CloseButton);
   f("Verdict", Verdict);
+  f("Waiting", Waiting);
   f("EndWindows", EndWindows);
   f("GoalPreview", GoalPreview);
   f("Music", Music);
@@ -85,7 +86,7 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   }));
   AddTo(this, New<LevelReport>(channels));
   AddTo(this, New<SpawnerEndGame>(
-                  {channels, ways, EndWindows, Verdict, &GetTransform(), settings.AmountOfEnergyPerLevel}));
+                  {channels, ways, EndWindows, Verdict, Waiting, &GetTransform(), settings.AmountOfEnergyPerLevel}));
 }
 
 void EntryPoint::AddTutorial(const BoardSettingsStaticData& settings) {

@@ -3,6 +3,7 @@
 #include "engine/sound/SoundEmitter.h"
 #include "game/minigames/match3/screens/LevelNumberUI.h"
 #include "game/minigames/match3/screens/VerdictView.h"
+#include "game/minigames/match3/screens/WaitingSign.h"
 #include "game/minigames/match3earlier/root/Level.h"
 #include "game/minigames/match3earlier/screens/EndWindows.h"
 #include "game/minigames/match3earlier/tutorial/GoalPreview.h"
@@ -35,6 +36,7 @@ class EntryPoint final : public Component {
   Ref<match3::LevelNumberUI> LevelNumber;
   Ref<Button> CloseButton;
   Ref<match3::VerdictView> Verdict;
+  Ref<match3::WaitingSign> Waiting;
   Ref<match3earlier::EndWindows> EndWindows;
   Ref<match3earlier::GoalPreview> GoalPreview;
   Ref<SoundEmitter> Music;

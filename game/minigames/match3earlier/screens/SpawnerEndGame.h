@@ -4,6 +4,7 @@
 #include "game/minigames/match3/ending/EndScreenCtx.h"
 #include "game/minigames/match3/screens/UIFeature.h"
 #include "game/minigames/match3/screens/VerdictView.h"
+#include "game/minigames/match3/screens/WaitingSign.h"
 #include "game/minigames/match3earlier/board/LevelChannels.h"
 #include "game/minigames/match3earlier/screens/EndWindows.h"
 #include "game/minigames/match3earlier/screens/LoadLevel.h"
@@ -18,6 +19,7 @@ class SpawnerEndGame final : public BaseDisposable {
     Ref<LoadLevel> Ways;
     Ref<EndWindows> Templates;
     Ref<match3::VerdictView> Verdict;
+    Ref<match3::WaitingSign> Waiting;
     // With which the windows go.
     Ref<Transform> Parent;
     // Below 0, the game goes by the energy that there is.
@@ -30,7 +32,7 @@ class SpawnerEndGame final : public BaseDisposable {
   Task<> Spawn(bool isWin);
   void ShowWin(match3::EndScreenCtx ctx);
   void AddNotes(const match3::WinScreen& window);
-  void ShowLoss(const match3::EndScreenCtx& ctx);
+  Task<> ShowLoss(match3::EndScreenCtx ctx);
   // The player may get energy while they look at it.
   void FollowEnergy(const Ref<match3::ResultScreen>& window);
 
