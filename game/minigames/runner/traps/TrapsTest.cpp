@@ -39,15 +39,16 @@ TEST_F(TestLevel, ALampHitsOnce) {
   EXPECT_EQ(Boxes(), 24);
 }
 
-struct Gate : TestLevel, testing::WithParamInterface<std::pair<const char*, bool>> {};
+// A button, how far the robot rides beside its middle, and whether a pink gate opens.
+struct Gate : TestLevel, testing::WithParamInterface<std::tuple<const char*, float, bool>> {};
 
 TEST_P(Gate, OpensToItsOwnButtonAlone) {
-  auto [button, opens] = GetParam();
+  auto [button, aside, opens] = GetParam();
   Load(20);
   // A gate knows the buttons of its own piece of the road.
   auto piece = New<SceneObject>("Piece");
   PutIntoScene(piece);
-  for (auto& thing : {Put(button, 1.5f), Put("minigames/runner/GatePink", 4.5f)}) {
+  for (auto& thing : {Put(button, 1.5f, aside), Put("minigames/runner/GatePink", 4.5f)}) {
     thing->GetTransform().SetParent(&piece->GetTransform());
   }
   RidePast(6);
@@ -55,7 +56,8 @@ TEST_P(Gate, OpensToItsOwnButtonAlone) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Buttons, Gate,
-                         testing::Values(std::pair("runner/button-pink", true),
-                                         std::pair("runner/button-blue", false)));
+                         testing::Values(std::tuple("runner/button-pink", 0, true),
+                                         std::tuple("runner/button-pink", 0.4f, true),
+                                         std::tuple("runner/button-blue", 0, false)));
 
 }  // namespace minigames::runner
