@@ -46,6 +46,19 @@ TEST_F(Runner, TheFirstTouchBeginsTheRunAndALostLevelIsThereAgain) {
   EXPECT_TRUE(The<World>().FindNamed("FailScreen")->IsActiveInScene());
 }
 
+TEST_F(Runner, AHastyTapDoesNotBeginALevelThatHasJustComeButAFingerThatStaysDoes) {
+  The<SceneLoader>().Load("Empty");
+  Game.Run(0.1f);
+  The<SceneLoader>().Load("Minigames/QMunchet/Scenes/InitialScene");
+  while (!The<World>().Find<LevelDescription>()) Game.Frame();
+  Game.Tap({250, 150});
+  Game.Frame();
+  EXPECT_FALSE(IsRiding());
+  Game.Press({250, 150});
+  Game.Run(0.6f);
+  EXPECT_TRUE(IsRiding());
+}
+
 TEST_F(Runner, AFingerOnAMealAtTheEdgeOfTheRoadGetsIt) {
   constexpr float Reach = 0.3f;
   Game.Press({187, 150});
