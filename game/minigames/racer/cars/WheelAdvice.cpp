@@ -40,8 +40,8 @@ void WheelAdvice::BeginAnew() {
 }
 
 Sketch WheelAdvice::WantedAhead() const {
-  constexpr float TimeToDraw = 7;
-  return _racer.Lane.Facing(_racer.Car->Place().x, TimeToDraw).Piece->Wheel;
+  constexpr float RoadToDraw = 7;
+  return _racer.Lane.Facing(_racer.Car->Place().x, RoadToDraw).Piece->Wheel;
 }
 
 }  // namespace minigames::racer
