@@ -43,6 +43,7 @@ class MiningBatchProcessing final : public BaseDisposable {
   // Throws `ArgumentError` for what is being claimed already.
   void Claim(const MiningData& mining);
   bool IsClaiming(int64_t miningId) const;
+  bool IsClaiming() const { return _submitted || !_queue.empty() || _accumulating; }
   int AccumulatingBatchSize() const { return _accumulating ? int(_accumulating->Claims.size()) : 0; }
   // Sends what there is without waiting for more.
   void EnqueueBatch();

@@ -2,7 +2,9 @@
 
 #include "engine/base/Snapshot.h"
 #include "engine/streams/MessageBroker.h"
+#include "engine/tasks/Waits.h"
 #include "game/analytics/older/AnalyticsApi.h"
+#include "game/api/endpoints/PlayerRequests.h"
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/items/MetaData.h"
 #include "game/api/player/ResourcesParser.h"
@@ -19,12 +21,16 @@ namespace {
 
 using MiningList = std::vector<MiningData>;
 
-// Nothing when it is no list.
-std::optional<MiningList> Read(const api::ApiResponse& response) {
-  std::optional<MiningList> list;
-  auto read = [&](const Json& data) { list = FromJson<MiningList>(data); };
-  if (response.Success) api::ReadJson(response.Bytes, "MiningAvailable", read);
-  return list;
+// In seconds, after one that nobody has answered.
+constexpr float BetweenQuestions = 3;
+
+// Nothing when it is none.
+template <class T>
+std::optional<T> Read(const api::ApiResponse& response) {
+  std::optional<T> answer;
+  auto read = [&](const Json& data) { answer = FromJson<T>(data); };
+  if (response.Success) api::ReadJson(response.Bytes, "Mining", read);
+  return answer;
 }
 
 }  // namespace
@@ -61,7 +67,7 @@ bool MiningEntity::IsAvailabilityWanted() const {
 Task<> MiningEntity::RequestAllAvailable() {
   if (!IsAvailabilityWanted()) co_return;
   auto response = co_await The<api::Api>().Get<api::ApiMiningAvailable>()->Execute(api::Failures::Silent);
-  auto listed = Read(*response);
+  auto listed = Read<MiningList>(*response);
   if (!listed || !IsAvailabilityWanted()) co_return;
   std::set<int64_t> metaIds;
   for (auto& mining : *listed) {
@@ -75,26 +81,48 @@ Task<> MiningEntity::RequestAllAvailable() {
   }
 }
 
-Task<> MiningEntity::RequestAvailableByIds(std::vector<int64_t> miningIds) {
-  if (!IsAvailabilityWanted()) co_return;
-  auto request = The<api::Api>().Get<api::ApiMiningAvailableIds>();
-  auto response = co_await request->Execute({.miningIds = miningIds}, api::Failures::Silent);
-  auto listed = Read(*response);
-  if (!listed || !IsAvailabilityWanted()) co_return;
+Task<> MiningEntity::FindOut(std::vector<int64_t> miningIds) {
+  std::optional<MiningList> listed;
+  while (!listed) {
+    auto request = The<api::Api>().Get<api::ApiMiningAvailableIds>();
+    listed = Read<MiningList>(*co_await request->Execute({.miningIds = miningIds}, api::Failures::Silent));
+    if (!listed) co_await Delay(BetweenQuestions, TimeKind::Real);
+    if (IsDisposed()) co_return;
+  }
+  // It was only the answer that got lost.
+  if (Settle(miningIds, *listed)) CountCoins();
+}
+
+bool MiningEntity::Settle(const std::vector<int64_t>& miningIds, const MiningList& listed) {
   bool wasGranted = false;
   for (int64_t id : miningIds) {
     if (_claims->IsClaiming(id)) continue;
-    auto found = std::ranges::find(*listed, id, &MiningData::Id);
-    if (found != listed->end()) {
-      Add(*found);
+    auto found = std::ranges::find(listed, id, &MiningData::Id);
+    if (found != listed.end()) {
+      if (IsAvailabilityWanted()) Add(*found);
     } else {
       auto gone = std::ranges::find_if(_available, [id](auto& entry) { return entry.second.Id == id; });
       if (gone != _available.end()) Remove(gone->first);
       wasGranted = true;
     }
   }
-  // It was only the answer that got lost.
-  if (wasGranted) The<api::ApiData>().Get<api::ResourcesParser>()->RequestData(true);
+  return wasGranted;
+}
+
+Task<> MiningEntity::CountCoins() {
+  std::optional<api::UserResourcesData> coins;
+  while (!coins) {
+    co_await WaitUntil([this] { return IsDisposed() || !_claims->IsClaiming(); });
+    if (IsDisposed()) co_return;
+    int tapped = _starsTapped;
+    coins = Read<api::UserResourcesData>(
+        *co_await The<api::Api>().Get<api::ApiUserResources>()->Execute(api::Failures::Silent));
+    if (!coins) co_await Delay(BetweenQuestions, TimeKind::Real);
+    if (IsDisposed()) co_return;
+    // The answer may be from before the last claim.
+    if (tapped != _starsTapped) coins.reset();
+  }
+  The<api::ApiData>().Get<api::ResourcesParser>()->SetData(*coins, true);
 }
 
 void MiningEntity::Add(const MiningData& mining) {
@@ -113,13 +141,12 @@ void MiningEntity::Clear() {
 
 // Their stars are back at once, also while nobody can tell whether they are still there to be had.
 void MiningEntity::Restore(const MiningList& claims) {
-  if (!IsAvailabilityWanted()) return;
   std::vector<int64_t> ids;
   for (auto& mining : claims) {
     ids.push_back(mining.Id);
-    if (!_available.contains(mining.MetaId)) Add(mining);
+    if (IsAvailabilityWanted() && !_available.contains(mining.MetaId)) Add(mining);
   }
-  RequestAvailableByIds(std::move(ids));
+  FindOut(std::move(ids));
 }
 
 void MiningEntity::OnStarTapped(const Ref<MiningStarView>& star) {
@@ -127,6 +154,7 @@ void MiningEntity::OnStarTapped(const Ref<MiningStarView>& star) {
   if (found == _available.end() || !_ctx.IsMainScreenIdle->Value()) return;
   MiningData mining = found->second;
   _claims->Claim(mining);
+  ++_starsTapped;
   The<analytics::AnalyticsApi>().ReportEvent("mining_clicked", ToText({{"id", std::to_string(mining.MetaId)}}));
   star->PlayTapSound(_claims->AccumulatingBatchSize());
   Remove(mining.MetaId);

@@ -42,9 +42,13 @@ class MiningEntity final : public BaseDisposable {
   explicit MiningEntity(Ctx ctx);
 
  private:
-  // These two leave everything as it is when the backend doesn't answer.
+  // Leaves everything as it is when the backend doesn't answer.
   Task<> RequestAllAvailable();
-  Task<> RequestAvailableByIds(std::vector<int64_t> miningIds);
+  // What has become of claims that weren't answered. Asks until it knows, wherever the player is meanwhile.
+  Task<> FindOut(std::vector<int64_t> miningIds);
+  // Answers whether any was granted.
+  bool Settle(const std::vector<int64_t>& miningIds, const std::vector<MiningData>& listed);
+  Task<> CountCoins();
   bool IsAvailabilityWanted() const;
 
   void Add(const MiningData& mining);
@@ -56,6 +60,7 @@ class MiningEntity final : public BaseDisposable {
   Ctx _ctx;
   // By the ids of the buildings' descriptions.
   std::map<int64_t, MiningData> _available;
+  int _starsTapped = 0;
   Ref<MiningBatchProcessing> _claims;
   Ref<MiningBuildingsStars> _stars;
 };

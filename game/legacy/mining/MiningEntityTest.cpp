@@ -6,6 +6,7 @@
 #include "engine/sound/SoundEmitter.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/api/player/Coins.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/api/player/UserProgress.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/legacy/mining/MiningMessage.h"
@@ -152,6 +153,20 @@ TEST_F(MiningStars, AreGoneAndPaidWhenOnlyTheAnswerGotLost) {
   Game.Run(3);
   EXPECT_THAT(Shown(), ElementsAre(20, 30, 40, 50));
   EXPECT_EQ(Servers->Count("user/resources"), 1);
+}
+
+TEST_F(MiningStars, ArePaidAlsoWhenTheQuestionsGetLostAndTheStarsAreAway) {
+  auto cut = [](HttpLine& line) { line.Fail("cut"); };
+  for (auto* route : {"claim-batch", "mining/available", "user/resources"}) Servers->On(route, cut);
+  TapPerform->Execute(Stars()[10]);
+  Game.Run(2);
+  AreEnabled->Set(false);
+  Tell({2, 3, 4, 5});
+  Game.Run(4);
+  Servers->Answer("user/resources", R"({"userId": 7, "coinsAmount": 70, "resourcesAmount": 70})");
+  Game.Run(20);
+  EXPECT_EQ(The<api::ApiData>().Get<api::ResourcesParser>()->GetLoadedData()->ResourcesAmount, 70);
+  EXPECT_THAT(Shown(), IsEmpty());
 }
 
 }  // namespace legacy
