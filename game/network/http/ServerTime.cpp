@@ -24,7 +24,9 @@ void ServerTime::Hear(const HttpResponse& answer) {
   // A hotel's network refuses with a clock of its own.
   if (!sent || !answer.IsSuccess()) return;
   double lead = *sent - The<Clock>().RealTime();
-  if (!_lead || lead > *_lead || lead < *_lead - LongestDelay) _lead = lead;
+  if (_lead && lead <= *_lead && lead >= *_lead - LongestDelay) return;
+  auto before = std::exchange(_lead, lead);
+  if (before) _cameSooner.OnNextEach(lead - *before);
 }
 
 std::optional<double> ServerTime::RealTimeOf(std::optional<DateTime> moment) const {

@@ -3,6 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Runtime.h"
 #include "engine/net/Http.h"
+#include "engine/streams/Subject.h"
 
 namespace network {
 
@@ -19,9 +20,14 @@ class ServerTime final : public Module {
   // By the game's clock, in seconds of real time. Nothing before the backend has told what time it is.
   std::optional<double> RealTimeOf(std::optional<DateTime> moment) const;
 
+  // By how many seconds all of its moments come sooner than was thought: an answer was quicker than any before, or the
+  // device has slept.
+  Observable<double> CameSooner() const { return _cameSooner; }
+
  private:
   // How far the server's clock is ahead of the game's, in seconds.
   std::optional<double> _lead;
+  Subject<double> _cameSooner;
 };
 
 }  // namespace network

@@ -243,6 +243,12 @@ TEST_F(TownHud, EnergyReturnsByTheBackendsClock) {
   OpenHud();
   Game.Frame(20);
   EXPECT_EQ(AmountOf(RewardType::ActionPoints), 4);
+
+  // The computer has slept for so long, which no timer notices.
+  The<network::ServerTime>().Hear(
+      {.Headers = {{"Date", fmt::format("{:%a, %d %b %Y %H:%M:%S} GMT", sent + 120s + 10min)}}});
+  Game.Frame();
+  EXPECT_EQ(AmountOf(RewardType::ActionPoints), 6);
 }
 
 TEST_F(TownHud, SpendingFullEnergyAsksOnceWhenItReturnsAndAFailureKeepsWhatIsLeft) {

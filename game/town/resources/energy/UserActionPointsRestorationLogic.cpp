@@ -10,6 +10,14 @@ namespace town {
 
 using FractionalSeconds = std::chrono::duration<double>;
 
+UserActionPointsRestorationLogic::UserActionPointsRestorationLogic(Ref<IUserResources> resources)
+    : _resources(std::move(resources)) {
+  AddTo(this, The<network::ServerTime>().CameSooner().Subscribe([this](double seconds) {
+    _nextPointRestoredAt -= seconds;
+    if (IsTimerRunning()) StartRestorationTimer();
+  }));
+}
+
 void UserActionPointsRestorationLogic::Follow(const data::ActionPoints& energy) {
   _capacity = energy.Capacity;
   // Answers may be long under way, or wait until the town has been built.

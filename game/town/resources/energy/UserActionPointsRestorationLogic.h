@@ -9,7 +9,7 @@ namespace town {
 // Lets energy return between two reads, as it does at the backend: a point in each period, up to the capacity.
 class UserActionPointsRestorationLogic final : public BaseDisposable {
  public:
-  explicit UserActionPointsRestorationLogic(Ref<IUserResources> resources) : _resources(std::move(resources)) {}
+  explicit UserActionPointsRestorationLogic(Ref<IUserResources> resources);
 
   // Nothing while no point is on its way.
   Ref<ReadOnlyProperty<std::optional<DateTime>>> NextRestorationTimeUtc() const { return _nextRestorationTimeUtc; }
