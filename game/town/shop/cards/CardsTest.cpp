@@ -4,11 +4,17 @@
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Image.h"
 #include "engine/draw/Sprite.h"
+#include "engine/files/File.h"
+#include "engine/files/GameFolder.h"
 #include "engine/scene/Instantiate.h"
-#include "engine/test/TestGame.h"
+#include "engine/test/Await.h"
+#include "engine/test/ServedCatalog.h"
 #include "engine/text/Text.h"
+#include "game/content/CatalogLoader.h"
+#include "game/content/KeyedAssetLoader.h"
 #include "game/town/shop/cards/CardDetailUIView.h"
 #include "game/town/shop/cards/CardSetupLogic.h"
+#include "game/town/shop/cards/ShopAssetsLoadLogic.h"
 #include "game/town/shop/cards/ShoppingExtensions.h"
 
 namespace town::shop {
@@ -86,6 +92,22 @@ TEST(ShopCards, ARefilledCardKeepsNothingOfTheItemBefore) {
   EXPECT_EQ(part("Picture").GetComponent<Image>()->GetSprite(), cinema);
   view->Owner().GetComponent<Button>()->Click();
   EXPECT_THAT(clicked, testing::ElementsAre("cinema"));
+}
+
+TEST(ShopCards, APictureThatGotLostIsFetchedForTheNextWhoAsks) {
+  TestGame game;
+  auto servers = New<FakeTransport>();
+  ServedCatalog catalog("shop");
+  catalog.Put("shop/bakery.png", ReadFile(GameFolder() / "assets/sprites/plaque.png"));
+  auto catalogs = AddTo(game, New<content::CatalogLoader>());
+  Await(game, catalogs->LoadCatalog(catalog.Publish(*servers)));
+  auto pictures = AddTo(game, New<ShopAssetsLoadLogic>({.AssetLoader = AddTo(game, New<content::KeyedAssetLoader>())}));
+
+  servers->On("bakery.png", [](HttpLine& line) { line.Fail("cut"); });
+  EXPECT_FALSE(Await(game, pictures->TryLoadSprite("shop/bakery")));
+  EXPECT_THAT(game.TakeErrors(), testing::ElementsAre(testing::HasSubstr("cut")));
+  catalog.Publish(*servers);
+  EXPECT_TRUE(Await(game, pictures->TryLoadSprite("shop/bakery")));
 }
 
 }  // namespace town::shop

@@ -10,7 +10,7 @@ Task<Ref<Sprite>> ShopAssetsLoadLogic::TryLoadSprite(std::string assetKey) {
   if (IsDisposed() || IsEmpty(assetKey)) co_return nullptr;
   _loadedAssets.insert(assetKey);
   try {
-    co_return co_await _ctx.AssetLoader->LoadAssetAsync<Sprite>(assetKey);
+    co_return co_await content::LoadOrForget<Sprite>(_ctx.AssetLoader, assetKey);
   } catch (const OperationCancelled&) {
   } catch (...) {
     Log::Exception();

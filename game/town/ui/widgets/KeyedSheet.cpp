@@ -28,9 +28,9 @@ KeyedSheet::KeyedSheet(Ctx ctx)
 Task<> KeyedSheet::Prepare(std::string key) {
   _viewKey = key;
   try {
-    co_await _ctx.AssetLoader->LoadAssetAsync<KeyedSheetView>(key);
+    co_await content::LoadOrForget<KeyedSheetView>(_ctx.AssetLoader, key);
   } catch (...) {
-    // The showing fails in the same way, and tells of it.
+    // The showing tries it again, and tells of a failure.
   }
 }
 

@@ -118,7 +118,7 @@ Task<> MiningUIEntity::SetupPreview(std::string assetKey, Ref<MiningUICellView> 
   CancellationSource recycled;
   cell->AddUntilDisabled(AsDisposable([recycled] { recycled.Cancel(); }));
   try {
-    auto picture = co_await _ctx.AssetLoader->LoadAssetAsync<Sprite>("previews/" + assetKey);
+    auto picture = co_await content::LoadOrForget<Sprite>(_ctx.AssetLoader, "previews/" + assetKey);
     if (cell && !recycled.IsCancelled()) cell->SetPreview(picture);
   } catch (const std::exception& failure) {
     Log::Warning("Failed to load preview for '{}': {}", assetKey, failure.what());
