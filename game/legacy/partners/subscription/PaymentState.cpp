@@ -5,6 +5,7 @@
 #include "game/legacy/account/UserPopupUI.h"
 #include "game/legacy/games/CoinsPopupUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/partners/services/ServicePopupUI.h"
 #include "game/legacy/partners/subscription/GlintraLandingPopupUI.h"
@@ -59,6 +60,7 @@ void PaymentState::OnEnter() {
   _isOverLanding = _landing != _popup && _landing->IsEnabled();
   if (_isOverLanding) _landing->MakeRoom();
   _step = Step::MakingRoom;
+  _answered = WaitForAnswer();
   _popup->MakeRoom(OnBehalfOf(this, [this] {
     if (std::exchange(_step, Step::Waiting) == Step::Returning) Return();
   }));
@@ -68,7 +70,13 @@ void PaymentState::OnEnter() {
   }));
 }
 
+void PaymentState::OnExit() {
+  _answered.Complete();
+  State::OnExit();
+}
+
 void PaymentState::Return() {
+  _answered.Complete();
   if (_isOverLanding) _landing->PlayShowAnimation(BackAgain, [landing = _landing] { landing->PlayBackAnimation(); });
   _popup->PlayShowAnimation(BackAgain, OnBehalfOf(this, [this] {
                               // Who has tried again may have bought it meanwhile.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tasks/CompletionSource.h"
 #include "game/core/graph/State.h"
 
 namespace ui::zorvik {
@@ -14,6 +15,7 @@ namespace legacy {
 class PaymentState final : public core::graph::State {
  public:
   void OnEnter() override;
+  void OnExit() override;
 
  private:
   void Init() override;
@@ -24,6 +26,8 @@ class PaymentState final : public core::graph::State {
   // The list of services, which may lie below.
   Ref<ui::zorvik::ZorvikPopupScreen> _landing;
   bool _isOverLanding = false;
+  // By the host, whose screen may take a moment to come.
+  CompletionSource<> _answered;
   enum class Step { MakingRoom, Waiting, Returning } _step = Step::Waiting;
   Ref<ui::zorvik::ZorvikFullscreen> _subscribedScreen;
 };
