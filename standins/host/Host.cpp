@@ -291,12 +291,17 @@ Task<> Host::UseService(std::string partner) {
   }
 }
 
+// Until the backend has told, or somebody asks anew. The game tells the player if it is really gone.
 Task<> Host::RefreshPlaque(bool isAnimated) {
-  try {
-    _plaque->SetPoints(co_await _session->FetchPoints(), isAnimated);
-  } catch (const std::exception& failure) {
-    // The game asks again, and tells the player if the backend is really gone.
-    Log::Info("The plaque keeps its number: {}", failure.what());
+  constexpr float SecondsBetween = 5;
+  for (int question = ++_plaqueQuestions; question == _plaqueQuestions; co_await Delay(SecondsBetween)) {
+    try {
+      int points = co_await _session->FetchPoints();
+      if (question == _plaqueQuestions) _plaque->SetPoints(points, isAnimated);
+      co_return;
+    } catch (const std::exception& failure) {
+      Log::Info("The plaque keeps its number: {}", failure.what());
+    }
   }
 }
 
@@ -307,6 +312,7 @@ void Host::ShowNoBackend(const std::exception& failure, std::function<void()> re
 
 // The town that asked for them is about to go, and the next one won't know of them.
 void Host::HideWhatTheTownShowed() {
+  ++_plaqueQuestions;
   _plaque->Leave(false);
   _page->Hide();
 }

@@ -73,6 +73,7 @@ class Host final : public Component {
   void HideWhatTheTownShowed();
 
   Ref<Plaque> _plaque;
+  int _plaqueQuestions = 0;
   Ref<PageScreen> _page;
   Ref<LoaderScreen> _loader;
   Ref<SignedOutScreen> _signedOut;
