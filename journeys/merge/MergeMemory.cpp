@@ -65,7 +65,7 @@ std::vector<std::string> MergeMemory::DifferencesTo(const MergeMemory& later) co
       compare(what + " " + now.Name, words(before), words(now));
     }
   }
-  compare("inventory", fmt::format("{}", fmt::join(_inventory, ", ")),
+  compare(IsInventoryKeptBy(later) ? MoreInInventory : "inventory", fmt::format("{}", fmt::join(_inventory, ", ")),
           fmt::format("{}", fmt::join(later._inventory, ", ")));
   compare("orders", fmt::format("{}", fmt::join(_orders, "; ")), fmt::format("{}", fmt::join(later._orders, "; ")));
   compare("coins", std::to_string(_coins), std::to_string(later._coins));
@@ -82,6 +82,14 @@ bool MergeMemory::IsSame(const Thing& before, const Thing& now) const {
   // With the end of its rest a generator has all its uses again.
   bool hasRested = before.ReadyAt && leftNow == TimeSpan();
   return std::chrono::abs(left - leftNow) <= TimeInDoubt && (hasRested || before.Uses == now.Uses);
+}
+
+bool MergeMemory::IsInventoryKeptBy(const MergeMemory& later) const {
+  auto kept = _inventory.begin();
+  for (auto& item : later._inventory) {
+    if (kept != _inventory.end() && item == *kept) ++kept;
+  }
+  return kept == _inventory.end();
 }
 
 int MergeMemory::EnergyAt(DateTime time) const {

@@ -7,6 +7,9 @@ namespace journeys {
 // All of the merge-two game that must be found again when it starts anew.
 class MergeMemory {
  public:
+  // How a difference begins that is no loss.
+  static constexpr std::string_view MoreInInventory = "more in the inventory";
+
   explicit MergeMemory(const minigames::merge::GameRules& rules);
 
   // What is otherwise later on than time alone would have it.
@@ -20,6 +23,8 @@ class MergeMemory {
     uint32_t Uses = 0;
   };
 
+  // Whether nothing has gone from there. More may have come between.
+  bool IsInventoryKeptBy(const MergeMemory& later) const;
   int EnergyAt(DateTime time) const;
   bool IsSame(const Thing& before, const Thing& now) const;
 

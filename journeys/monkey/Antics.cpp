@@ -5,7 +5,6 @@
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "game/legacy/camera/FocusControl.h"
-#include "game/minigames/match3earlier/bot/Bot.h"
 #include "journeys/monkey/Monkey.h"
 #include "journeys/player/FirstSteps.h"
 #include "journeys/player/Games.h"
@@ -86,21 +85,46 @@ void Monkey::Linger() { _lingeringEnds = _played + LingeringLasts; }
 void Monkey::PlayTheBoard() {
   auto board = The<World>().Find<match3::EntryPoint>();
   if (!board || !board->RunningLevel() || board->Channels()->IsGameEnd->Value()) return;
-  LookForALostWin();
+  Seconds atMost = LongestPlay * _luck.Float(0, 1);
+  auto isLeft = [&] { return !board || _player.SeesNow("Host/Loader"); };
+  LetTheBotPlay(atMost, isLeft, [&](auto& frame) {
+    using enum match3::Bot::Temper;
+    auto temper = Pick(std::array{Impatient, Impatient, Decent, Hopeless});
+    return match3::Bot({.Root = board, .Frame = frame, .Temper = temper}).PlayLevel();
+  });
+}
+
+void Monkey::PlayTheEarlierBoard() {
+  auto board = The<World>().Find<minigames::match3earlier::EntryPoint>();
+  auto isOpen = [](auto& goal) { return goal->CurrentCount->Value() > 0; };
+  if (!board || !board->RunningLevel() ||
+      std::ranges::none_of(board->RunningLevel()->Parts().Channels->ListTask, isOpen))
+    return;
+  auto isLeft = [&] { return !board || _player.SeesNow("GlobalUI/Loading"); };
+  LetTheBotPlay(LongestPlay, isLeft, [&](auto& frame) { return PlayTheEarlierLevel(_player, board, frame); });
+}
+
+void Monkey::LetTheBotPlay(Seconds atMost, const std::function<bool()>& isLeft,
+                           const std::function<match3::BotOutcome(const std::function<void()>& frame)>& play) {
+  const std::string game = LeveledGame::Match3;
+  int level = LevelBegun();
+  if (_lookout) _lookout->NoteBeginning(game, level);
   Log::Info("Monkey: lets the bot play");
-  using enum match3::Bot::Temper;
   struct Enough {};
-  Seconds end = _played + LongestPlay * _luck.Float(0, 1);
+  Seconds end = _played + atMost;
   auto frame = [&] {
     Wait(FrameOnTheBoard);
     Judge();
-    if (_played > end || !board || _player.SeesNow("Host/Loader")) throw Enough();
+    if (_played > end || isLeft()) throw Enough();
   };
   try {
-    auto temper = Pick(std::array{Impatient, Impatient, Decent, Hopeless});
-    auto outcome = match3::Bot({.Root = board, .Frame = frame, .Temper = temper}).PlayLevel();
+    auto outcome = play(frame);
     Log::Info("Monkey: has {} the level", outcome.IsWin ? "won" : "lost");
-    if (outcome.IsWin) NoteWin();
+    // An error screen over the board takes its touches.
+    if (!SeesAnError(_player)) {
+      for (auto& fault : outcome.Faults) Complain("on the board: " + fault);
+    }
+    if (outcome.IsWin && _lookout) _lookout->NoteWin(game, level);
   } catch (const Enough&) {
     _player.Game().Release();
   }
@@ -114,29 +138,18 @@ int Monkey::LevelBegun() const {
   return std::stoi(start.substr(start.find(Number) + Number.size()));
 }
 
-void Monkey::NoteWin() {
-  int& highest = _wins[_player.Host().Player()];
-  highest = std::max(highest, LevelBegun());
-}
-
-void Monkey::LookForALostWin() {
-  int level = LevelBegun();
-  if (_lookout && level > 0 && level <= HighestWinOf(_player.Host().Player()) &&
-      LeveledGame{std::string(LeveledGame::Match3)}.HasLostWin(_player, level)) {
-    _lookout->Complain(fmt::format("level {} was won, and has to be played again", level));
-  }
-}
-
 void Monkey::GoBack() {
-  if (!IsLingering() && TapFirst(WaysBack())) Log::Info("Monkey: goes back");
+  if (!IsLingering()) TapFirst(WaysBack());
 }
 
 bool Monkey::TapFirst(std::span<const char* const> ways) {
   for (auto way : ways) {
     for (auto& button : Target(way).FindAll()) {
       auto point = ReachFor(*button).Point;
-      if (point) _player.Game().Tap(*point);
-      if (point) return true;
+      if (!point) continue;
+      Log::Info("Monkey: finds its way by {}", way);
+      _player.Game().Tap(*point);
+      return true;
     }
   }
   return false;
@@ -258,34 +271,6 @@ void Monkey::VisitTheTrader() {
   Wait(1);
   for (auto& ship : Target("seller_ship").FindAll()) {
     if (auto point = ReachFor(*ship).Point) return _player.Game().Tap(*point);
-  }
-}
-
-// With moves to spare.
-void Monkey::PlayTheEarlierBoard() {
-  using minigames::match3earlier::Bot, minigames::match3earlier::EntryPoint;
-  auto board = The<World>().Find<EntryPoint>();
-  if (!board || !board->RunningLevel()) return;
-  LookForALostWin();
-  Log::Info("Monkey: lets the bot play the earlier game");
-  struct Enough {};
-  board->RunningLevel()->Parts().Channels->CurrentStep->Set(500);
-  Seconds end = _played + LongestPlay;
-  auto frame = [&] {
-    Wait(FrameOnTheBoard);
-    Judge();
-    if (_played > end || !board || _player.SeesNow("GlobalUI/Loading")) throw Enough();
-    // A lesson is in the way.
-    for (auto& next : Target("InfoDialogue/Next").FindAll()) {
-      if (auto point = ReachFor(*next).Point) _player.Game().Tap(*point);
-    }
-  };
-  try {
-    auto outcome = Bot({.Root = board, .Frame = frame}).PlayLevel();
-    Log::Info("Monkey: has {} the level", outcome.IsWin ? "won" : "lost");
-    if (outcome.IsWin) NoteWin();
-  } catch (const Enough&) {
-    _player.Game().Release();
   }
 }
 

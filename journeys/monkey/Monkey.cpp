@@ -23,14 +23,15 @@ constexpr Seconds TroubleLasts = 70s;
 constexpr Seconds LongestWayHome = 10min;
 
 constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Board/Panels/Close"};
-// Only for who really wants to go home.
-constexpr const char* WaysOutOfGames[] = {"QuitDialogue/Content/Confirm",
-                                          "GameUi/QuitButton",
-                                          "GameUi/Done",
-                                          "WinScreen/Exit",
-                                          "WinScreen/Quit",
-                                          "LoseScreen/Quit",
-                                          "Stage/Close"};
+// Only for who really wants to go home: out of games, and past finished missions, which are claimed one by one.
+constexpr const char* WaysHome[] = {"QuitDialogue/Content/Confirm",
+                                    "GameUi/QuitButton",
+                                    "GameUi/Done",
+                                    "WinScreen/Exit",
+                                    "WinScreen/Quit",
+                                    "LoseScreen/Quit",
+                                    "Stage/Close",
+                                    "MissionsDetails/Buttons/Button"};
 constexpr const char* WaysBackInMenus[] = {"CloseButton/Plate", "Header/Close", "UserMenu/Close"};
 
 // News come once to every player on a device.
@@ -95,6 +96,7 @@ Monkey::Monkey(Player& player, uint32_t seed, Haunt haunt, Lookout* lookout)
       _lookout(lookout),
       _luck(seed),
       _links(DataFile::Find("standins/links").value().Data),
+      _signedIn(player.Host().Player()),
       _listening(Log::Listen([this](const LogEntry& entry) {
         if (entry.Message.starts_with(LinkFollowed)) _followedLinkAt = _played;
       })) {}
@@ -147,8 +149,7 @@ void Monkey::GoHome() {
       GoOn();
       continue;
     }
-    GoBack();
-    if (_haunt == Haunt::Town) TapFirst(WaysOutOfGames);
+    if (!TapFirst(WaysBack())) TapFirst(WaysHome);
     Wait(1);
     if (!IsAtHome())
       (this->*Pick(std::array{&Monkey::TapButton, &Monkey::TapButton, &Monkey::TapAnywhere, &Monkey::VisitThing,
@@ -234,12 +235,16 @@ void Monkey::Judge() {
   for (auto& error : errors) {
     if (error.find("Disposed") != error.npos && std::ranges::any_of(errors, HasLeftAScene)) continue;
     if (IsExplained(error)) continue;
-    if (_lookout)
-      _lookout->Complain("the game logged " + error);
-    else
-      ADD_FAILURE() << "After " << _played.count() << " s the game logged: " << error;
+    Complain("the game logged " + error);
   }
   _isJustBack = false;
+}
+
+void Monkey::Complain(const std::string& what) {
+  if (_lookout)
+    _lookout->Complain(what);
+  else
+    ADD_FAILURE() << "After " << _played.count() << " s: " << what;
 }
 
 bool Monkey::IsExplained(const std::string& error) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/random/Random.h"
+#include "game/minigames/match3/bot/BotBase.h"
 #include "journeys/player/Lookout.h"
 
 namespace journeys {
@@ -36,8 +37,6 @@ class Monkey {
 
   // The paths of the buttons that it has tapped, and how often.
   const std::map<std::string, int>& Tapped() const { return _tapped; }
-  // The highest level of match-three that this player has won here, or 0.
-  int HighestWinOf(const std::string& player) const { return _wins.contains(player) ? _wins.at(player) : 0; }
 
  private:
   struct Antic {
@@ -57,9 +56,9 @@ class Monkey {
   void PlayTheBoard();
   // Of match-three, by what the backend was told.
   int LevelBegun() const;
-  void NoteWin();
-  // That one which was won before is played again is right only while its win is under way.
-  void LookForALostWin();
+  // Until the level ends, the player has left it, or the monkey has had enough.
+  void LetTheBotPlay(Seconds atMost, const std::function<bool()>& isLeft,
+                     const std::function<match3::BotOutcome(const std::function<void()>& frame)>& play);
   void GoBack();
   void Hold();
   void Drag();
@@ -97,6 +96,8 @@ class Monkey {
   void Wait(float seconds);
   bool IsLingering() const { return _played < _lingeringEnds; }
   void Judge();
+  // To the lookout. Without one, the test fails at once.
+  void Complain(const std::string& what);
   bool IsExplained(const std::string& error) const;
 
   Player& _player;
@@ -109,7 +110,6 @@ class Monkey {
   std::string _signedIn;
   std::optional<Seconds> _repairAt;
   bool _isJustBack = false;
-  std::map<std::string, int> _wins;
   // When a link has led somewhere last. It may have waited for the town until then.
   std::optional<Seconds> _followedLinkAt;
   Ref<IDisposable> _listening;

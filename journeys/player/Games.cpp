@@ -1,6 +1,7 @@
 #include "journeys/player/Games.h"
 
 #include "engine/scene/World.h"
+#include "game/minigames/match3earlier/bot/Bot.h"
 
 namespace journeys {
 
@@ -62,6 +63,18 @@ void PlayUntil(Player& player, const std::function<bool(match3::LevelChannels&)>
     return;
   }
   player.GiveUp("The level has ended too early");
+}
+
+match3::BotOutcome PlayTheEarlierLevel(Player& player, const Ref<minigames::match3earlier::EntryPoint>& board,
+                                       const std::function<void()>& frame) {
+  board->RunningLevel()->Parts().Channels->CurrentStep->Set(500);
+  auto frameOrLesson = [&] {
+    frame();
+    for (auto& next : Target("InfoDialogue/Next").FindAll()) {
+      if (auto point = ReachFor(*next).Point) player.Game().Tap(*point);
+    }
+  };
+  return minigames::match3earlier::Bot({.Root = board, .Frame = frameOrLesson}).PlayLevel();
 }
 
 }  // namespace journeys

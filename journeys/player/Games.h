@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/minigames/match3/bot/Bot.h"
+#include "game/minigames/match3earlier/root/EntryPoint.h"
 #include "journeys/player/Player.h"
 
 // What journeys do on their way through match-three.
@@ -19,5 +20,10 @@ void LoseTheLevel(Player& player);
 bool PlayTheLevel(Player& player, match3::Bot::Temper temper = match3::Bot::Temper::Decent);
 // Leaves off in the first frame in which this holds.
 void PlayUntil(Player& player, const std::function<bool(match3::LevelChannels&)>& condition);
+
+// The earlier game's running level, with moves to spare and past its lessons. `frame` lets one pass, and ends it all by
+// what it throws.
+match3::BotOutcome PlayTheEarlierLevel(Player& player, const Ref<minigames::match3earlier::EntryPoint>& board,
+                                       const std::function<void()>& frame);
 
 }  // namespace journeys

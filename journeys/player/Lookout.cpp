@@ -4,6 +4,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "journeys/player/LeveledGame.h"
 
 namespace journeys {
 
@@ -11,8 +12,8 @@ namespace {
 
 constexpr Seconds BetweenLooks = 0.25s;
 // While something moves, players watch it: a new building, its badge and reward, and the card of the mission that it
-// ends.
-constexpr Seconds LongestStillness = 1s, LongestShow = 10s;
+// ends. The architect looks at newcomers for a second before he speaks.
+constexpr Seconds LongestStillness = 1250ms, LongestShow = 10s;
 constexpr size_t DeedsToTell = 6;
 
 // What tells that it is worth waiting, or what to do.
@@ -22,7 +23,7 @@ constexpr const char* SignsOfAWait[] = {
 };
 
 // Those who tell the log what they do.
-constexpr std::string_view Tellers[] = {"Monkey: ", "Errands: "};
+constexpr std::string_view Tellers[] = {"Monkey: ", "Bookkeeper: "};
 
 bool CanBeTapped(SceneObject& object) {
   return object.GetComponent<IPointerClickHandler>() && !PathOf(object).starts_with("Host/") && ReachFor(object).Point;
@@ -30,8 +31,32 @@ bool CanBeTapped(SceneObject& object) {
 
 }  // namespace
 
+// The older town has one of its own.
+bool SeesAnError(const Player& player) { return player.SeesNow("Host/Error") || player.SeesNow("CommonError"); }
+
 Lookout::Lookout(Player& player) : _player(player) {
   _player.OnFrame([this](Seconds time) { Pass(time); });
+}
+
+void Lookout::NoteWin(const std::string& game, int level) {
+  int& highest = _wins[{_player.Host().Player(), game}];
+  highest = std::max(highest, level);
+}
+
+void Lookout::NoteBeginning(const std::string& game, int level) {
+  auto won = _wins.find({_player.Host().Player(), game});
+  if (won != _wins.end() && level <= won->second && LeveledGame{game}.HasLostWin(_player, level))
+    Complain(fmt::format("level {} of {} was won, and has to be played again", level, game));
+}
+
+void Lookout::CountWins() {
+  Json state = _player.Servers().State();
+  for (auto& [whose, won] : _wins) {
+    auto& [player, game] = whose;
+    int level = LeveledGame{game}.LevelIn(state);
+    if (player == _player.Host().Player() && level <= won)
+      Complain(fmt::format("level {} of {} was won, and it is at {}", won, game, level));
+  }
 }
 
 void Lookout::Complain(const std::string& what) {
@@ -49,15 +74,18 @@ void Lookout::Complain(const std::string& what) {
 void Lookout::Pass(Seconds time) {
   _watched += time;
   if (_watched - _lookedAt < BetweenLooks) return;
-  _lookedAt = _watched;
-  LookForAWayOn();
-  // The older town has one of its own.
-  if (_isInterrupting && (_player.SeesNow("Host/Error") || _player.SeesNow("CommonError"))) throw Interruption();
+  Seconds passed = _watched - std::exchange(_lookedAt, _watched);
+  if (The<Input>().TouchCount() > 0) {
+    // A finger that is down may hold the map, which keeps all others off the buttons. Until then, no wait goes on.
+    _sawAWayOnAt += passed;
+    _sawMovementAt += passed;
+  } else {
+    LookForAWayOn();
+  }
+  if (_isInterrupting && SeesAnError(_player)) throw Interruption();
 }
 
 bool Lookout::SeesAWayOn() {
-  // A finger that is down may hold the map, which keeps all others off the buttons.
-  if (The<Input>().TouchCount() > 0) return true;
   // The host asks the backend for itself, and would show that on a phone.
   auto isOfHost = [](const std::string& request) { return request.find(" /control/") != request.npos; };
   if (std::ranges::any_of(_player.Servers().Weather().UnderWay(), isOfHost)) return true;

@@ -6,6 +6,9 @@
 
 namespace journeys {
 
+// Whether the game or its host tells of a failure.
+bool SeesAnError(const Player& player);
+
 // Sits beside whoever plays in bad weather, and writes down what no player should have to sit through. The game goes on
 // after each complaint, as one fault must not hide the next.
 class Lookout {
@@ -19,6 +22,14 @@ class Lookout {
 
   // With what was done before, as far as the log tells.
   void Complain(const std::string& what);
+
+  // A level that somebody has won is won for good.
+  void NoteWin(const std::string& game, int level);
+  // That one which was won before begins again is right only while its win is under way.
+  void NoteBeginning(const std::string& game, int level);
+  // Once the weather is fair again, all wins of who is signed in must have arrived.
+  void CountWins();
+
   const std::vector<std::string>& Complaints() const { return _complaints; }
   // For how long it has been there.
   Seconds Watched() const { return _watched; }
@@ -35,6 +46,8 @@ class Lookout {
   WeakRef<SceneObject> _wayOn;
   bool _isBlind = false, _isInterrupting = false;
   std::vector<std::string> _complaints;
+  // The highest for each player and game.
+  std::map<std::pair<std::string, std::string>, int> _wins;
 };
 
 }  // namespace journeys

@@ -3,6 +3,7 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
+#include "engine/text/Text.h"
 #include "journeys/player/Ground.h"
 
 namespace journeys {
@@ -12,11 +13,14 @@ namespace {
 // In pixels.
 constexpr float Noticeable = 1;
 
-// A number that changes with its place, size, shape and colour.
+// A number that changes with its place, size, shape and colour. Letters don't count: a clock that goes on tells nobody
+// that the game does.
 Vec3 LookOf(Graphic& graphic) {
   auto corners = RectOf(graphic).WorldCorners();
   Vec3 look = corners[0] + corners[2];
-  for (auto& vertex : graphic.Mesh().Vertices) look += vertex.Position;
+  if (!dynamic_cast<engine::Text*>(&graphic)) {
+    for (auto& vertex : graphic.Mesh().Vertices) look += vertex.Position;
+  }
   look.z += 100 * graphic.Alpha();
   return look;
 }

@@ -21,13 +21,18 @@ void Attempt(Player& player, Lookout& lookout, const std::function<void()>& deed
     lookout.SetInterrupting(true);
     deed();
   } catch (const Lookout::Interruption&) {
-    Log::Info("Errands: were interrupted by an error screen");
+    Log::Info("Bookkeeper: was interrupted by an error screen");
     player.Game().Release();
   } catch (const Stuck& stuck) {
     // Something else has come first, such as a finished mission. If nothing led on, the lookout has seen it.
-    Log::Info("Errands: gave up. {}", stuck.what());
+    Log::Info("Bookkeeper: gave up. {}", stuck.what());
   } catch (const Failure& failure) {
-    lookout.Complain(failure.what());
+    // The player may have been told so in this very moment.
+    if (SeesAnError(player)) {
+      Log::Info("Bookkeeper: was told of a failure. {}", failure.what());
+    } else {
+      lookout.Complain(failure.what());
+    }
   }
   lookout.SetInterrupting(false);
 }

@@ -9,9 +9,9 @@ namespace {
 
 constexpr std::array Players{"settler", "mayor", "gamer", "new"};
 const std::map<std::string_view, Storm::Doings> Doings{{"monkey", Storm::Doings::Monkey},
-                                                       {"errands", Storm::Doings::Errands},
+                                                       {"bookkeeper", Storm::Doings::Bookkeeper},
                                                        {"older", Storm::Doings::OlderMonkey},
-                                                       {"older-errands", Storm::Doings::OlderErrands}};
+                                                       {"older-bookkeeper", Storm::Doings::OlderBookkeeper}};
 
 uint32_t ToNumber(std::string_view word) {
   auto number = ParseNumber<int>(word);
@@ -19,7 +19,8 @@ uint32_t ToNumber(std::string_view word) {
   return uint32_t(*number);
 }
 
-// SEED MINUTES DOINGS PLAYER, where "any" leaves the last two to the seed. "sockets" are errands over real ones.
+// SEED MINUTES DOINGS PLAYER, where "any" leaves the last two to the seed. "sockets" are the
+// bookkeeper's, over real ones.
 Storm ReadStorm(std::span<char*> words) {
   if (words.size() != 4) throw ArgumentError("It wants a seed, minutes, doings and a player");
   Storm storm{.Seed = ToNumber(words[0]), .Length = std::chrono::minutes(ToNumber(words[1]))};
@@ -27,15 +28,15 @@ Storm ReadStorm(std::span<char*> words) {
   auto what = Doings.find(doings);
   if (doings == "sockets") {
     storm.Over = Wire::Sockets;
-    what = Doings.find("errands");
+    what = Doings.find("bookkeeper");
   }
   if (doings == "any") what = std::next(Doings.begin(), storm.Seed % Doings.size());
   if (what == Doings.end()) throw ArgumentError(fmt::format("Nobody does '{}' in a storm; see --help", doings));
   storm.What = what->second;
   storm.Who = player == "any" ? Players[storm.Seed / Doings.size() % Players.size()] : player;
-  // Newcomers are led, and go on no errands.
-  bool isOnErrands = storm.What == Storm::Doings::Errands || storm.What == Storm::Doings::OlderErrands;
-  if (isOnErrands && storm.Who == "new") storm.Who = Players.front();
+  // Newcomers are led, and have nothing to keep accounts of.
+  bool keepsBooks = storm.What == Storm::Doings::Bookkeeper || storm.What == Storm::Doings::OlderBookkeeper;
+  if (keepsBooks && storm.Who == "new") storm.Who = Players.front();
   return storm;
 }
 

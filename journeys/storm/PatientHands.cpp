@@ -29,7 +29,7 @@ bool PatientHands::FindHome(Seconds patience) {
       GoHome();
       return true;
     } catch (const Stuck& stuck) {
-      Log::Info("Errands: still seek the way home. {}", stuck.what());
+      Log::Info("Bookkeeper: still seeks the way home. {}", stuck.what());
     }
   }
   return false;

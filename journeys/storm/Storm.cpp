@@ -3,28 +3,24 @@
 #include "journeys/monkey/Monkey.h"
 #include "journeys/player/MergeGame.h"
 #include "journeys/player/RegionMap.h"
-#include "journeys/storm/Errands.h"
-#include "journeys/storm/OlderErrands.h"
+#include "journeys/storm/Bookkeeper.h"
+#include "journeys/storm/OlderBookkeeper.h"
 #include "journeys/storm/Sun.h"
 
 namespace journeys {
 
 namespace {
 
-// What goes on while the weather is bad, and what must be true of it once all is well again.
-struct Course {
-  std::function<void()> Play, Review;
-};
-
-void LiveThrough(const Storm& storm, Player& player, Lookout& lookout, Monkey& monkey, const Course& course) {
+void LiveThrough(const Storm& storm, Player& player, Lookout& lookout, Monkey& monkey,
+                 const std::function<void()>& play) {
   auto& weather = player.Servers().Weather();
   try {
     weather.BeginStorm(storm.Seed);
-    course.Play();
+    play();
     weather.ClearUp();
     Log::Info("Storm: it is over");
     EnjoyTheSun(player, monkey, lookout, {storm.Who, storm.Sunbath});
-    course.Review();
+    lookout.CountWins();
     player.CheckUp();
   } catch (const Stuck& stuck) {
     lookout.Complain(stuck.what());
@@ -43,11 +39,7 @@ void SendTheMonkey(const Storm& storm) {
 
   Lookout lookout(player);
   Monkey monkey(player, storm.Seed, isOlder ? Monkey::Haunt::OlderMenus : Monkey::Haunt::Town, &lookout);
-  auto countWins = [&] {
-    int won = monkey.HighestWinOf(storm.Who), level = player.Servers().State()["Match3"]["Level"];
-    if (level <= won) lookout.Complain(fmt::format("level {} was won, and it is at {}", won, level));
-  };
-  LiveThrough(storm, player, lookout, monkey, {[&] { monkey.Play(storm.Length); }, countWins});
+  LiveThrough(storm, player, lookout, monkey, [&] { monkey.Play(storm.Length); });
 }
 
 // Enough for all that is sold, and for all games.
@@ -56,7 +48,7 @@ void FillPurse(Player& player) {
   player.Servers().Change({{"Energy", {{"Amount", 110}}}, {"Wallet", wallet}});
 }
 
-void RunErrands(const Storm& storm) {
+void SendTheBookkeeper(const Storm& storm) {
   PatientHands hands(storm.Who, {.Seed = storm.Seed, .Over = storm.Over, .ShowsFinishedMissions = true});
   FillPurse(hands.Player());
   hands.GoHome();
@@ -66,12 +58,11 @@ void RunErrands(const Storm& storm) {
   hands.GoHome();
   Lookout lookout(hands.Player());
   Monkey monkey(hands.Player(), storm.Seed, Monkey::Haunt::Town, &lookout);
-  Errands errands(hands, lookout, storm.Seed);
-  LiveThrough(storm, hands.Player(), lookout, monkey,
-              {[&] { errands.Run(storm.Length); }, [&] { errands.CountWins(); }});
+  Bookkeeper bookkeeper(hands, lookout, storm.Seed);
+  LiveThrough(storm, hands.Player(), lookout, monkey, [&] { bookkeeper.Run(storm.Length); });
 }
 
-void RunOlderErrands(const Storm& storm) {
+void SendTheOlderBookkeeper(const Storm& storm) {
   Player player(storm.Who, {.Seed = storm.Seed, .IsRegionMap = true});
   FillPurse(player);
   player.Servers().Change({{"Landings", {{"Always", {"trader"}}}}});
@@ -79,15 +70,15 @@ void RunOlderErrands(const Storm& storm) {
   WaitForTheRegionMap(player);
   Lookout lookout(player);
   Monkey monkey(player, storm.Seed, Monkey::Haunt::OlderMenus, &lookout);
-  OlderErrands errands(player, monkey, lookout, storm.Seed);
-  LiveThrough(storm, player, lookout, monkey, {[&] { errands.Run(storm.Length); }, [&] { errands.CountWins(); }});
+  OlderBookkeeper bookkeeper(player, monkey, lookout, storm.Seed);
+  LiveThrough(storm, player, lookout, monkey, [&] { bookkeeper.Run(storm.Length); });
 }
 
 }  // namespace
 
 void LiveThrough(const Storm& storm) {
-  if (storm.What == Storm::Doings::Errands) return RunErrands(storm);
-  storm.What == Storm::Doings::OlderErrands ? RunOlderErrands(storm) : SendTheMonkey(storm);
+  if (storm.What == Storm::Doings::Bookkeeper) return SendTheBookkeeper(storm);
+  storm.What == Storm::Doings::OlderBookkeeper ? SendTheOlderBookkeeper(storm) : SendTheMonkey(storm);
 }
 
 }  // namespace journeys

@@ -7,10 +7,10 @@ namespace journeys {
 // Some time in bad weather, by its seed: the same one brings the same messages, and the same doings of who plays.
 struct Storm {
   enum class Doings {
-    Monkey,   // all that can be tapped, at random
-    Errands,  // what players come for, with accounts
-    OlderErrands,
-    OlderMonkey,  // as the first, in the older town's menus
+    Monkey,           // all that can be tapped, at random
+    Bookkeeper,       // what players come for, with accounts
+    OlderMonkey,      // the same in the older town's menus
+    OlderBookkeeper,  // and there, too
   };
 
   uint32_t Seed = 1;
@@ -20,7 +20,7 @@ struct Storm {
   // One of the prepared players.
   std::string Who = "settler";
   Doings What = Doings::Monkey;
-  // Only errands can be run over real sockets, whose backend goes by a clock of its own.
+  // Only the bookkeeper can play over real sockets, whose backend goes by a clock of its own.
   Wire Over = Wire::Memory;
 };
 

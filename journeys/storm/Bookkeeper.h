@@ -6,16 +6,14 @@
 
 namespace journeys {
 
-// What players come for, in bad weather: the week's player goes after missions, gifts, purchases and orders, wins
-// levels of all games, and keeps accounts. A deed may come to nothing there, but the player is told so; and it never
-// comes to half of itself, or to twice as much.
-class Errands {
+// Goes after what players come for, in bad weather, and keeps accounts of it: missions, gifts, purchases and orders
+// like the week's player, and levels of all games. A deed may come to nothing there, but the player is told so; and it
+// never comes to half of itself, or to twice as much.
+class Bookkeeper {
  public:
-  Errands(PatientHands& hands, Lookout& lookout, uint32_t seed);
+  Bookkeeper(PatientHands& hands, Lookout& lookout, uint32_t seed);
 
   void Run(Seconds time);
-  // When the weather is fair again: whether each win has arrived.
-  void CountWins();
 
  private:
   // What a single deed adds to once at most.
@@ -37,8 +35,6 @@ class Errands {
   Newcomer _newcomer;
   Outlook _outlook;
   Random _luck;
-  // By the games' ids: the highest level that was won here.
-  std::map<std::string, int> _wins;
 };
 
 }  // namespace journeys

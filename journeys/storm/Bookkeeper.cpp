@@ -1,4 +1,4 @@
-#include "journeys/storm/Errands.h"
+#include "journeys/storm/Bookkeeper.h"
 
 #include "journeys/merge/MergeMemory.h"
 #include "journeys/merge/MergeVisit.h"
@@ -11,19 +11,19 @@ namespace journeys {
 namespace {
 
 // Who loses the town to an error screen gets it back within this, even if that fails once more.
-constexpr Seconds LongestErrandHome = 8min;
+constexpr Seconds LongestWayHome = 8min;
 
 // Rewards that they had long before fill the first pages of the diary.
 void TellDeeds(const std::string& line) {
-  if (line.find("has the reward of") == line.npos) Log::Info("Errands: {}", line);
+  if (line.find("has the reward of") == line.npos) Log::Info("Bookkeeper: {}", line);
 }
 
 }  // namespace
 
-Errands::Errands(PatientHands& hands, Lookout& lookout, uint32_t seed)
+Bookkeeper::Bookkeeper(PatientHands& hands, Lookout& lookout, uint32_t seed)
     : _hands(hands), _lookout(lookout), _newcomer(hands, TellDeeds), _outlook(hands), _luck(seed) {}
 
-void Errands::Run(Seconds time) {
+void Bookkeeper::Run(Seconds time) {
   for (Seconds end = _lookout.Watched() + time; _lookout.Watched() < end;) {
     int whim = _luck.Int(0, 8);
     Do([&] {
@@ -34,10 +34,10 @@ void Errands::Run(Seconds time) {
   }
 }
 
-void Errands::Do(const std::function<void()>& deed) {
+void Bookkeeper::Do(const std::function<void()>& deed) {
   Books before = ReadBooks();
   Attempt(_hands.Player(), _lookout, deed);
-  if (!_hands.FindHome(LongestErrandHome)) throw Stuck("There was no way home for minutes");
+  if (!_hands.FindHome(LongestWayHome)) throw Stuck("There was no way home for minutes");
 
   Books after = ReadBooks();
   if (after.Things > before.Things + 1 || after.Payments > before.Payments + 1) {
@@ -46,7 +46,7 @@ void Errands::Do(const std::function<void()>& deed) {
   }
 }
 
-void Errands::WinALevel() {
+void Bookkeeper::WinALevel() {
   std::vector<std::string> games;
   int energy = _hands.State()["Energy"]["Amount"];
   for (auto& game : _hands.Ask(HttpMethod::Get, "v1/mini-game/status")) {
@@ -55,22 +55,21 @@ void Errands::WinALevel() {
   if (games.empty()) return _hands.Idle(10s);
   LeveledGame game{games[size_t(_luck.Int(0, int(games.size())))]};
   _hands.GoHome();
-  Log::Info("Errands: go to win a level of {}", game.Id);
+  Log::Info("Bookkeeper: goes to win a level of {}", game.Id);
   game.Enter(_hands.Player());
   // The backend may not have heard of the last win yet, and have the same level played again.
   int level = game.LevelIn(_hands.State());
-  if (level <= _wins[game.Id] && game.HasLostWin(_hands.Player(), level))
-    _lookout.Complain(fmt::format("level {} of {} was won, and has to be played again", level, game.Id));
+  _lookout.NoteBeginning(game.Id, level);
   game.Win(_hands.Player());
-  _wins[game.Id] = std::max(_wins[game.Id], level);
+  _lookout.NoteWin(game.Id, level);
   game.Leave(_hands.Player());
   _hands.Idle(2s);
 }
 
-void Errands::MergeForAWhile() {
+void Bookkeeper::MergeForAWhile() {
   auto& player = _hands.Player();
   _hands.GoHome();
-  Log::Info("Errands: go to merge");
+  Log::Info("Bookkeeper: goes to merge");
   EnterTheMergeGame(player);
   MergeVisit visit(player);
   visit.Play();
@@ -80,16 +79,16 @@ void Errands::MergeForAWhile() {
   _hands.GoHome();
   EnterTheMergeGame(player);
   auto differences = left.DifferencesTo(MergeMemory(*MergeVisit(player).Rules()));
-  Log::Info("Errands: have compared the board");
+  Log::Info("Bookkeeper: has compared the board");
   for (auto& difference : differences) {
     // The reward of that mission may be a chest.
-    if (difference.starts_with("inventory")) continue;
+    if (difference.starts_with(MergeMemory::MoreInInventory)) continue;
     _lookout.Complain("the merge-two game has come back otherwise: " + difference);
   }
   player.Tap("Stage/Close");
 }
 
-void Errands::BuySomething() {
+void Bookkeeper::BuySomething() {
   _outlook.Refresh();
   std::map<std::pair<backend::Category, bool>, std::vector<const Offer*>> kinds;
   for (auto& offer : _outlook.Offers) {
@@ -100,7 +99,7 @@ void Errands::BuySomething() {
   if (kinds.empty()) return;
   auto& offers = std::next(kinds.begin(), _luck.Int(0, int(kinds.size())))->second;
   Offer offer = *offers[size_t(_luck.Int(0, int(offers.size())))];
-  Log::Info("Errands: go to buy {}", offer.Name);
+  Log::Info("Bookkeeper: goes to buy {}", offer.Name);
   Books before = ReadBooks();
   _hands.Buy(offer, *SiteFor(_outlook.Town, offer));
   Books after = ReadBooks();
@@ -108,15 +107,7 @@ void Errands::BuySomething() {
   if (!isBought) throw Failure(offer.Name + " was not bought, and nothing told so");
 }
 
-void Errands::CountWins() {
-  Json state = _hands.State();
-  for (auto& [game, won] : _wins) {
-    int level = LeveledGame{game}.LevelIn(state);
-    if (level <= won) _lookout.Complain(fmt::format("level {} of {} was won, and it is at {}", won, game, level));
-  }
-}
-
-Errands::Books Errands::ReadBooks() {
+Bookkeeper::Books Bookkeeper::ReadBooks() {
   Json state = _hands.State();
   return {state["Town"]["LastId"], state["Purchases"]["PaymentsEver"]};
 }

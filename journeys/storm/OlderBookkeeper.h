@@ -4,16 +4,14 @@
 
 namespace journeys {
 
-// The same in the older town: exchanges with its trader, levels of its match-three, and what regions and buildings have
-// earned. Whatever comes of a deed, the menu shows what the player has.
-class OlderErrands {
+// What `Bookkeeper` does, in the older town: it exchanges with the trader, wins levels of match-three, and picks what
+// regions and buildings have earned. Whatever comes of a deed, the menu shows what the player has.
+class OlderBookkeeper {
  public:
   // The monkey knows the way home.
-  OlderErrands(Player& player, Monkey& monkey, Lookout& lookout, uint32_t seed);
+  OlderBookkeeper(Player& player, Monkey& monkey, Lookout& lookout, uint32_t seed);
 
   void Run(Seconds time);
-  // When the weather is fair again.
-  void CountWins();
 
  private:
   void Trade();
@@ -26,7 +24,6 @@ class OlderErrands {
   Monkey& _monkey;
   Lookout& _lookout;
   Random _luck;
-  int _highestWin = 0;
 };
 
 }  // namespace journeys

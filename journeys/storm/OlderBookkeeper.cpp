@@ -1,8 +1,8 @@
-#include "journeys/storm/OlderErrands.h"
+#include "journeys/storm/OlderBookkeeper.h"
 
 #include "engine/scene/World.h"
 #include "game/legacy/camera/FocusControl.h"
-#include "game/minigames/match3earlier/bot/Bot.h"
+#include "journeys/player/Games.h"
 #include "journeys/player/LeveledGame.h"
 #include "journeys/player/RegionMap.h"
 #include "journeys/storm/Attempt.h"
@@ -11,18 +11,18 @@ namespace journeys {
 
 namespace {
 
-// The menu asks for what the player has when it doesn't know what has come of a deed.
-constexpr Seconds LongestWayOfNews = 40s;
-constexpr int MovesToSpare = 500, MostStarsAtOnce = 4;
+// The menu asks for what the player has when it doesn't know what has come of a deed, and again if that gets lost.
+constexpr Seconds LongestWayOfNews = 90s;
+constexpr int MostStarsAtOnce = 4;
 
 const LeveledGame MatchThree{LeveledGame::Match3};
 
 }  // namespace
 
-OlderErrands::OlderErrands(Player& player, Monkey& monkey, Lookout& lookout, uint32_t seed)
+OlderBookkeeper::OlderBookkeeper(Player& player, Monkey& monkey, Lookout& lookout, uint32_t seed)
     : _player(player), _monkey(monkey), _lookout(lookout), _luck(seed) {}
 
-void OlderErrands::Run(Seconds time) {
+void OlderBookkeeper::Run(Seconds time) {
   for (Seconds end = _lookout.Watched() + time; _lookout.Watched() < end;) {
     int whim = _luck.Int(0, 4);
     Attempt(_player, _lookout, [&] { whim == 0 ? WinALevel() : whim == 1 ? Trade() : PickStars(); });
@@ -31,14 +31,14 @@ void OlderErrands::Run(Seconds time) {
   }
 }
 
-void OlderErrands::Trade() {
+void OlderBookkeeper::Trade() {
   auto takenOffers = [this] {
     WaitUntilTold(_player);
     return _player.Servers().State()["Exchanges"]["Taken"].size();
   };
   // They come with their season.
   if (Target("seller_ship").FindAll().empty()) return PickStars();
-  Log::Info("Errands: go to the trader");
+  Log::Info("Bookkeeper: goes to the trader");
   size_t before = takenOffers();
   LookAt("Bay/trader", 420);
   _player.Tap("seller_ship");
@@ -50,10 +50,10 @@ void OlderErrands::Trade() {
   if (taken > 1 || (taken == 0 && !isRefused)) throw Failure(fmt::format("one exchange has become {}", taken));
 }
 
-void OlderErrands::WinALevel() {
-  using minigames::match3earlier::Bot, minigames::match3earlier::EntryPoint;
+void OlderBookkeeper::WinALevel() {
+  using minigames::match3earlier::EntryPoint;
   if (_player.Servers().State()["Energy"]["Amount"] < 10) return _player.Wait(5s);
-  Log::Info("Errands: go to win a level");
+  Log::Info("Bookkeeper: goes to win a level");
   _player.Tap("MainMenu/Games/Face");
   _player.Tap("Games/Match3/Play");
   _player.Tap("PlayDialogue/Primary");
@@ -63,26 +63,19 @@ void OlderErrands::WinALevel() {
     return board && board->RunningLevel() && !_player.SeesNow("GlobalUI/Loading");
   });
   int level = MatchThree.LevelIn(_player.Servers().State());
-  if (level <= _highestWin && MatchThree.HasLostWin(_player, level))
-    throw Failure(fmt::format("Level {} was won, and has to be played again", level));
-  board->RunningLevel()->Parts().Channels->CurrentStep->Set(MovesToSpare);
-  auto frame = [&] {
-    _player.Frame(0.05s);
-    // A lesson is in the way.
-    for (auto& next : Target("InfoDialogue/Next").FindAll()) {
-      if (auto point = ReachFor(*next).Point) _player.Game().Tap(*point);
-    }
-  };
-  if (!Bot({.Root = board, .Frame = frame}).PlayLevel().IsWin) return;
-  Log::Info("Errands: have won level {}", level);
-  _highestWin = std::max(_highestWin, level);
+  _lookout.NoteBeginning(MatchThree.Id, level);
+  auto outcome = PlayTheEarlierLevel(_player, board, [this] { _player.Frame(0.05s); });
+  for (auto& fault : outcome.Faults) _lookout.Complain("on the board: " + fault);
+  if (!outcome.IsWin) return;
+  Log::Info("Bookkeeper: has won level {}", level);
+  _lookout.NoteWin(MatchThree.Id, level);
   _player.Tap("WinScreen/Quit");
 }
 
-void OlderErrands::PickStars() {
+void OlderBookkeeper::PickStars() {
   Target stars(_luck.Int(0, 2) == 0 ? "DistrictStar/Star" : "MiningStars/MiningStar/Star");
   if (stars.FindAll().empty()) return _player.Wait(5s);
-  Log::Info("Errands: go to pick stars");
+  Log::Info("Bookkeeper: goes to pick stars");
   LookAt(stars, 260);
   int picked = 0;
   for (auto& star : stars.FindAll()) {
@@ -94,12 +87,12 @@ void OlderErrands::PickStars() {
   }
 }
 
-void OlderErrands::LookAt(const Target& thing, float distance) {
+void OlderBookkeeper::LookAt(const Target& thing, float distance) {
   The<legacy::FocusControl>().FocusOnSpot(&thing.FindAll().at(0)->GetTransform(), distance, 0.3f);
   _player.Wait(1s);
 }
 
-void OlderErrands::CompareCoins() {
+void OlderBookkeeper::CompareCoins() {
   WaitUntilTold(_player);
   std::string shown;
   int kept = 0;
@@ -108,15 +101,11 @@ void OlderErrands::CompareCoins() {
     auto counters = Target("MainMenu/Resources/Coins/Count").FindAll();
     shown = counters.empty() ? "" : ReadOut(*counters.front());
     // It is away while a sheet is open.
-    if (shown.empty() || shown == std::to_string(kept)) return;
+    if (shown.empty()) return Log::Info("Bookkeeper: sees no coins to compare");
+    if (shown == std::to_string(kept)) return Log::Info("Bookkeeper: has compared the coins");
     _player.Wait(1s);
   }
   _lookout.Complain(fmt::format("the menu shows {} coins, and the player has {}", shown, kept));
-}
-
-void OlderErrands::CountWins() {
-  int level = MatchThree.LevelIn(_player.Servers().State());
-  if (level <= _highestWin) _lookout.Complain(fmt::format("level {} was won, and it is at {}", _highestWin, level));
 }
 
 }  // namespace journeys
