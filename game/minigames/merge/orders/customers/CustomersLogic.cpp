@@ -40,7 +40,7 @@ void CustomersLogic::Add(const std::string& name, const Ref<RectTransform>& card
 Task<> CustomersLogic::LoadFigure(std::string name, std::shared_ptr<Customer> customer) {
   Ref<SceneObject> figure;
   try {
-    figure = co_await _figures->LoadAssetAsync<SceneObject>("characters/" + name);
+    figure = co_await content::LoadOrForget<SceneObject>(_figures, "characters/" + name);
   } catch (const Failure& failure) {
     Log::Warning("There is no customer {}: {}", name, failure.what());
   }
