@@ -1,5 +1,6 @@
 #include "engine/frame/Clock.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "engine/text/Text.h"
 #include "game/core/localization/Localize.h"
 #include "game/minigames/frame/levels/Scores.h"
@@ -57,6 +58,7 @@ TEST_F(StackGame, EndsASecondAfterAMissAndBeginsANewTower) {
   DropAt(0);
   DropAt(1.1f);
   EXPECT_EQ(The<World>().Find<ScoreWidgetView>()->Goal->GetText(), "2/20");
+  EXPECT_TRUE(The<Sounds>().IsPlaying("event:/MiniGames/Stack/Lose"));
   Game.Run(0.9f);
   EXPECT_EQ(Results.size(), 0);
   Game.Run(0.2f);
@@ -104,6 +106,7 @@ TEST_F(StackGame, PassingTheGoalWinsAlsoForWhoThenMisses) {
   BuildUntil(BlockType::Normal);
   int score = Score();
   DropAt(1.2f);
+  EXPECT_FALSE(The<Sounds>().IsPlaying("event:/MiniGames/Stack/Lose"));
   Game.Run(1.1f);
   EXPECT_THAT(Results, testing::ElementsAre(true));
   EXPECT_EQ(frame::MiniGameScoreData::Last.Get(), score);

@@ -18,7 +18,7 @@ StackSoundsBind::StackSoundsBind(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.BlockDropped.Subscribe([this](const BlockDropInfo& drop) { OnDropped(drop); }));
   AddTo(this, _ctx.Score->PerfectStreak->Subscribe([this](int streak) { OnPerfect(streak); }));
   AddTo(this, _ctx.GameState->Subscribe([this](GameState state) {
-    if (state == GameState::GameOver) _ctx.Emitters->Lose->Play();
+    if (state == GameState::GameOver) OnOver();
   }));
   AddTo(this, _ctx.Score->BoostActive->Subscribe(Loop(emitters.BonusClock)));
   AddTo(this, _ctx.WindActive->Subscribe(Loop(emitters.Wind)));
@@ -31,9 +31,17 @@ void StackSoundsBind::OnDropped(const BlockDropInfo& drop) const {
   auto& emitters = *_ctx.Emitters;
   if (drop.Result == BlockDropResult::NonOverlap) return emitters.Miss->Play();
   emitters.Drop->Play();
-  if (drop.Type == BlockType::Stinky) return emitters.Lose->Play();
+  // It ends the game, which is heard as well.
+  if (drop.Type == BlockType::Stinky) return;
   if (drop.Result == BlockDropResult::Overlap) emitters.Cut->Play();
   if (drop.Type == BlockType::Bonus) emitters.Bonus->Play();
+}
+
+// Who takes a win home may still hear that they have reached the goal.
+void StackSoundsBind::OnOver() const {
+  auto& emitters = *_ctx.Emitters;
+  auto& end = _ctx.Score->ScoreReached->Value() ? emitters.ScoreConfetti : emitters.Lose;
+  if (!end->IsPlaying()) end->Play();
 }
 
 // Each one in a row is a step higher.

@@ -21,6 +21,7 @@ class StackSoundsBind final : public BaseDisposable {
  private:
   void OnDropped(const BlockDropInfo& drop) const;
   void OnPerfect(int streak) const;
+  void OnOver() const;
 
   Ctx _ctx;
 };
