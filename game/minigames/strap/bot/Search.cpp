@@ -13,7 +13,7 @@ namespace minigames::strap {
 
 namespace {
 
-constexpr int SteadyDrives = 10, LeastSteadyWins = 9;
+constexpr int SteadyDrives = 10;
 
 // What of a level matters to who tapes it up.
 struct Sketch {
@@ -127,7 +127,7 @@ std::vector<Strip> FindStrips(const LevelText& level) {
   for (auto& strips : choices.Found() | std::views::take(MostTries)) {
     auto outcome = DriveTrial{level}.Drive(strips);
     bool isWon = outcome.IsWon && outcome.Placed == strips.size();
-    if (isWon && CountUnsteadyWins(level, strips, SteadyDrives) >= LeastSteadyWins) return strips;
+    if (isWon && CountUnsteadyWins(level, strips, SteadyDrives) == SteadyDrives) return strips;
   }
   return {};
 }
