@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/frame/Clock.h"
 #include "engine/physics/Body.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/minigames/racer/bot/RacerTrial.h"
@@ -153,6 +154,16 @@ TEST(RacerCourses, AskForSeveralWheels) {
   TestGame game;
   EXPECT_EQ(RacerTrial{.Level = 8}.Play().IsWon, true);
   EXPECT_NE(RacerTrial({.Level = 8, .Always = Sketch::Circle}).Play().IsWon, true);
+}
+
+TEST(RacerCourses, AskForAWheelUntilTheCarIsPastThePieceHoweverShortThatIs) {
+  TestGame game;
+  auto parent = New<SceneObject>("Lane");
+  PutIntoScene(parent);
+  Lane lane("start road wall road road finish", "coral", parent->GetTransform());
+  float wall = lane.Stretches()[2].Start, end = lane.Stretches()[3].Start;
+  for (float x = wall - 6.5f; x < end + 1; ++x) EXPECT_EQ(lane.Facing(x, 7).Piece->Wheel, Sketch::Wedge) << x - wall;
+  EXPECT_EQ(lane.Facing(end + 2, 7).Piece->Wheel, Sketch::Circle);
 }
 
 TEST(RacerCourses, TheRightWheelHelpsAlsoWhoIsStuckAlready) {

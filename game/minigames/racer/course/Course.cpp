@@ -39,9 +39,10 @@ const Lane::Stretch& Lane::At(float x) const {
 
 const Lane::Stretch& Lane::Facing(float x, float foresight) const {
   constexpr float CarLength = 1.2f;
-  auto& behind = At(x - CarLength);
-  // What asks for a wheel of its own keeps it until the car is past it.
-  return behind.Piece->Wheel != Sketch::Circle ? behind : At(x + foresight);
+  // What asks for a wheel of its own does so until the car is past it, though the farthest may be a plain road again.
+  auto *facing = &At(x - CarLength), *farthest = &At(x + foresight);
+  while (facing < farthest && facing->Piece->Wheel == Sketch::Circle) ++facing;
+  return *facing;
 }
 
 Ref<racer::Finish> Lane::GetFinish() const {
