@@ -8,6 +8,7 @@
 #include "game/core/localization/Localize.h"
 #include "game/minigames/flick/bot/Swipe.h"
 #include "game/minigames/flick/levels/LevelDescription.h"
+#include "game/minigames/flick/looks/Demonstration.h"
 #include "game/minigames/flick/looks/Stubborn.h"
 #include "game/minigames/flick/test/FlickFixture.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
@@ -72,6 +73,21 @@ TEST_F(FlickGame, OnlyAWayThatIsLongEnoughIsASwipeAndTheLastOneLosesTheLevel) {
   EXPECT_TRUE(IsShown(ending->FailScreen));
 }
 
+TEST_F(FlickGame, AHandShowsHowToFlickUntilThePlayerHasDoneSo) {
+  Open(1);
+  auto isShown = [this](float seconds) {
+    bool isShown = false;
+    auto hand = The<World>().Find<Demonstration>()->Hand;
+    for (float i = 0; i < seconds; i += 0.1f, Game.Run(0.1f)) isShown |= hand->Owner().IsActiveInScene();
+    return isShown;
+  };
+  EXPECT_TRUE(isShown(2));
+  Swipe({0, 60});
+  EXPECT_TRUE(isShown(2)) << "That was too short";
+  Swipe({0, 80});
+  EXPECT_FALSE(isShown(3));
+}
+
 TEST_F(FlickGame, TellsWhatIsNewWhatIsShortAndWhyItIsLost) {
   auto says = [](std::string_view key) {
     auto hint = The<World>().Find<frame::HintWidgetView>();
@@ -87,6 +103,9 @@ TEST_F(FlickGame, TellsWhatIsNewWhatIsShortAndWhyItIsLost) {
   int swipes = The<World>().Find<LevelDescription>()->SwipeForLevel;
   for (int i = 1; i < swipes - 1; ++i, Game.Run(1)) Swipe({0, 80});
   EXPECT_TRUE(says("two_at_once"));
+  Swipe({0, 200});
+  Game.Run(0.3f);
+  EXPECT_FALSE(says("none_left")) << "It may still get there";
 
   auto lost = The<World>().Find<frame::LevelEndingView>()->FailScreen;
   Food()->FallApart();

@@ -12,6 +12,10 @@ namespace minigames::flick {
 
 COMPONENT(FoodItem)
 
+bool FoodItem::AreInMotion(const std::vector<Ref<FoodItem>>& foods) {
+  return std::ranges::any_of(foods, [](auto& food) { return food && food->Physics()->InMotion(); });
+}
+
 void FoodItem::Fields(engine::Fields& f) {
   f("Look", Look);
   f("Moods", Moods);

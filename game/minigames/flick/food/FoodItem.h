@@ -22,6 +22,9 @@ class FoodItem final : public Component, public IDestroible {
   // It pops up from this share of its size when the level begins.
   float StartScaleMultipler = 0.2f, ScaleTime = 0.35f;
 
+  // Whether one of these flies or rolls. Those that are gone don't.
+  static bool AreInMotion(const std::vector<Ref<FoodItem>>& foods);
+
   void Fields(engine::Fields& f) override;
   void OnAwake() override;
   void OnStart() override;
@@ -31,6 +34,7 @@ class FoodItem final : public Component, public IDestroible {
   // On its way into the bag or out of the game, it is neither picked up nor pulled.
   bool IsLeaving() const { return _isLeaving; }
 
+  bool IsPickedUp() const { return _isPickedUp; }
   void SetPickedUp(bool isPickedUp);
   // Tells a finger that it has to go further.
   void Wobble();

@@ -13,9 +13,6 @@ namespace minigames::flick {
 
 namespace {
 
-// The least way that means a flick.
-constexpr float MinForce = 75;
-
 // In points of the designed screen.
 Vec2 AsPoints(Vec2 pixels) { return pixels * The<DeviceScreen>().Scale().y; }
 

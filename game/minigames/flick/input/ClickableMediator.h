@@ -17,6 +17,8 @@ class ClickableMediator final : public BaseDisposable {
     Ref<ReadOnlyProperty<bool>> InPause;
     std::function<bool()> HasNoMoves;
   };
+  // The least way that means a flick.
+  static constexpr float MinForce = 75;
   // What is held, and the force with which it would fly now. Without a grocery there is nothing to aim.
   struct Aim {
     Ref<FoodItem> Food;
