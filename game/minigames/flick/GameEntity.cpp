@@ -19,7 +19,7 @@ constexpr auto LevelProgressBar = "LevelProgressBar", Hint = "Hint";
 GameEntity::GameEntity(frame::VisitChannels visit) : _visit(std::move(visit)) {
   AddShell();
   AddTo(this, _finished->Subscribe([this](bool isWon) { End(isWon); }));
-  AddTo(this, _hint->Subscribe([this] { _hintedAt = The<Clock>().Time(); }));
+  AddTo(this, Merge({_hint, _levelProgress}).Subscribe([this] { _toldAt = The<Clock>().Time(); }));
   auto makeLevel = [this](int number) -> Ref<SceneObject> {
     auto level = LevelDescription::Load(number, {.Finished = _finished,
                                                  .LevelMax = _levelMax,
@@ -53,7 +53,7 @@ void GameEntity::End(bool isWon) {
   constexpr float TimeToCheer = 1, TimeToSee = 0.4f, TimeToRead = 1.4f;
   The<Sounds>().Play(isWon ? "event:/MiniGames/Pantrix/Win" : "event:/MiniGames/Pantrix/Lose");
   // The hint says why it is lost, in most cases for some seconds already.
-  float isRead = float(The<Clock>().Time() - _hintedAt);
+  float isRead = float(The<Clock>().Time() - _toldAt);
   _shell->Finish(isWon, isWon ? TimeToCheer : std::max(TimeToSee, TimeToRead - isRead));
 }
 

@@ -25,7 +25,8 @@ class GameEntity final : public BaseDisposable {
   const Ref<Property<int>> _levelMax = AddTo(this, New<Property<int>>());
   const Ref<Property<int>> _levelProgress = AddTo(this, New<Property<int>>());
   const Ref<Property<frame::Hint>> _hint = AddTo(this, New<Property<frame::Hint>>());
-  double _hintedAt = 0;
+  // When the player has last been told something, or has flicked.
+  double _toldAt = 0;
   Ref<frame::GameShell> _shell;
 };
 

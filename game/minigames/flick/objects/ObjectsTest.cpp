@@ -55,6 +55,15 @@ TEST_F(FlickObjects, ATrapDestroysOnceAndLeavingTheLevelIsNoLoss) {
   EXPECT_EQ(destroyed, 1);
 }
 
+TEST_F(FlickObjects, ATrapThatIsPleasedReachesNoFurther) {
+  Put("Cactus", {0, 2.6f});
+  auto besideIt = PutFood({1.42f, 3.42f});
+  auto ice = Put("Ice", {-0.3f, 5});
+  Game.Run(1);
+  EXPECT_FALSE(ice);
+  EXPECT_TRUE(besideIt);
+}
+
 TEST_F(FlickObjects, JellyAndPopcornThrowWhatFallsOntoThem) {
   Put("Jelly", {3, 2.6f}, 10);
   auto bouncing = PutFood({3, 6});

@@ -11,14 +11,17 @@ namespace minigames::flick {
 
 COMPONENT(Trap)
 
-void Trap::Fields(engine::Fields& f) { f("Burst", Burst); }
+void Trap::Fields(engine::Fields& f) {
+  f("Look", Look);
+  f("Burst", Burst);
+}
 
 void Trap::OnEnable() {
   constexpr float Gloating = 0.6f;
   AddUntilDisabled(WhenEntered<IDestroible>(Owner().GetComponent<Trigger>(), [this](const Ref<IDestroible>& thing) {
     Burst->Play();
-    CompleteTweens(&GetTransform());
-    PunchScale(this, {0.25f, 0.25f, 0.25f}, Gloating, 6);
+    CompleteTweens(Look);
+    PunchScale(Look, {0.25f, 0.25f, 0.25f}, Gloating, 6);
     The<Sounds>().Play("event:/MiniGames/Pantrix/Ouch");
     thing->FallApart();
   }));

@@ -7,6 +7,8 @@ namespace minigames::flick {
 // Makes an end of whatever comes into its trigger, for all to see.
 class Trap final : public Component {
  public:
+  // What is seen of it. Its trigger stays as it is.
+  Ref<Transform> Look;
   Ref<ParticleRenderer> Burst;
 
   void Fields(engine::Fields& f) override;

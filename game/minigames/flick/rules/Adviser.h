@@ -23,10 +23,12 @@ class Adviser final : public BaseDisposable {
   explicit Adviser(Ctx ctx);
 
  private:
+  // Once nothing moves: what still flies may get into the bag.
   void CountUp();
 
   Ctx _ctx;
   int _collected = 0;
+  double _movedAt = 0;
   bool _isTrapped = false;
 };
 

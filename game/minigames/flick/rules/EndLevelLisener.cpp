@@ -2,7 +2,6 @@
 
 #include "engine/tasks/Waits.h"
 #include "game/minigames/flick/food/FoodItem.h"
-#include "game/minigames/flick/food/PhysicsHandler.h"
 
 namespace minigames::flick {
 
@@ -22,12 +21,8 @@ Task<> EndLevelLisener::OnSwipeEnded() {
   constexpr int FramesToStart = 5;
   constexpr float LastSeconds = 3;
   co_await DelayFrames(FramesToStart);
-  if (!IsDisposed() && IsInMotion()) co_await Delay(LastSeconds);
+  if (!IsDisposed() && FoodItem::AreInMotion(_ctx.Foods)) co_await Delay(LastSeconds);
   if (!IsDisposed()) End(false);
-}
-
-bool EndLevelLisener::IsInMotion() const {
-  return std::ranges::any_of(_ctx.Foods, [](auto& food) { return food && food->Physics()->InMotion(); });
 }
 
 void EndLevelLisener::End(bool isWon) {

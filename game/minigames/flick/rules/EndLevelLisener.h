@@ -24,7 +24,6 @@ class EndLevelLisener final : public BaseDisposable {
  private:
   void OnCollected();
   Task<> OnSwipeEnded();
-  bool IsInMotion() const;
   void End(bool isWon);
 
   Ctx _ctx;
