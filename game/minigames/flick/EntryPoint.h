@@ -8,9 +8,12 @@ class SoundEmitter;
 
 namespace minigames::flick {
 
+class Outlook;
+
 class EntryPoint final : public frame::EntryPoint {
  public:
   Ref<SoundEmitter> Music;
+  Ref<flick::Outlook> Outlook;
 
   void Fields(engine::Fields& f) override;
 

@@ -4,6 +4,7 @@
 #include "engine/frame/Clock.h"
 #include "engine/sound/Sounds.h"
 #include "game/minigames/flick/levels/LevelDescription.h"
+#include "game/minigames/flick/looks/Outlook.h"
 #include "game/minigames/flick/screens/SwipesWidget.h"
 #include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/shell/LevelSet.h"
@@ -16,7 +17,8 @@ constexpr auto LevelProgressBar = "LevelProgressBar", Hint = "Hint";
 
 }  // namespace
 
-GameEntity::GameEntity(frame::VisitChannels visit) : _visit(std::move(visit)) {
+GameEntity::GameEntity(frame::VisitChannels visit, Ref<Outlook> outlook)
+    : _visit(std::move(visit)), _outlook(std::move(outlook)) {
   AddShell();
   AddTo(this, _finished->Subscribe([this](bool isWon) { End(isWon); }));
   AddTo(this, Merge({_hint, _levelProgress}).Subscribe([this] { _toldAt = The<Clock>().Time(); }));
@@ -26,6 +28,7 @@ GameEntity::GameEntity(frame::VisitChannels visit) : _visit(std::move(visit)) {
                                                  .LevelProgress = _levelProgress,
                                                  .Hint = _hint,
                                                  .InPause = _visit.Actions->Pause});
+    _outlook->Show(number);
     return &level->Owner();
   };
   AddTo(this,

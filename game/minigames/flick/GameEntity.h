@@ -10,17 +10,20 @@ class GameShell;
 
 namespace minigames::flick {
 
+class Outlook;
+
 // The flick game: groceries lie about in a kitchen, and fly where a finger flicks them. All of them belong into the
 // bag, and there are only so many swipes.
 class GameEntity final : public BaseDisposable {
  public:
-  explicit GameEntity(frame::VisitChannels visit);
+  GameEntity(frame::VisitChannels visit, Ref<Outlook> outlook);
 
  private:
   void AddShell();
   void End(bool isWon);
 
   frame::VisitChannels _visit;
+  const Ref<Outlook> _outlook;
   const Ref<Command<bool>> _finished = AddTo(this, New<Command<bool>>());
   const Ref<Property<int>> _levelMax = AddTo(this, New<Property<int>>());
   const Ref<Property<int>> _levelProgress = AddTo(this, New<Property<int>>());
