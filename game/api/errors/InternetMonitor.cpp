@@ -2,6 +2,7 @@
 
 #include "engine/net/Network.h"
 #include "engine/scene/Register.h"
+#include "engine/tasks/Waits.h"
 #include "game/api/errors/ErrorHandler.h"
 
 namespace api {
@@ -18,6 +19,10 @@ bool InternetMonitor::Ping() {
   Log::Warning("<color=red>Internet error :: no connection</color>");
   The<ErrorHandler>().RaiseError(ErrorType::InternetError);
   return false;
+}
+
+Task<> InternetMonitor::WhenReachable() {
+  co_await WaitUntil([] { return The<Network>().IsReachable(); });
 }
 
 void InternetMonitor::OnUpdate() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tasks/Task.h"
 #include "game/core/containers/Singleton.h"
 
 namespace api {
@@ -9,6 +10,7 @@ class InternetMonitor final : public core::SingletonPersistent<InternetMonitor> 
  public:
   // Whether the device is on any network, as far as it knows itself. If not, `ErrorHandler` hears of it.
   static bool Ping();
+  static Task<> WhenReachable();
 
   void Fields(engine::Fields& f) override;
   void OnUpdate() override;

@@ -82,11 +82,12 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
  private:
   bool IsCoolDownRemoved() const;
   void Request(bool isForced);
+  Task<> RequestWhenReachable();
 
   WaitingCallbacks<T> _waiting;
   Subject<T> _dataChanged{this};
   double _lastRequestTime = 0;
-  bool _apiRequestProcessing = false;
+  bool _apiRequestProcessing = false, _waitsForNetwork = false;
   bool _dirtyBackend = false;
   bool _lastRequestSuccess = false;
 };
@@ -111,8 +112,7 @@ void ApiDataParser<T>::Request(bool isForced) {
 
   _lastRequestTime = The<Clock>().Time();
   if (!The<ApiData>().ParsersSendRequests && !AlwaysSendRequest()) return DataIsReady(true);
-  // Whoever waits is told with the next answer.
-  if (!InternetMonitor::Ping()) return;
+  if (!InternetMonitor::Ping()) return void(RequestWhenReachable());
 
   _apiRequestProcessing = true;
   try {
@@ -122,6 +122,15 @@ void ApiDataParser<T>::Request(bool isForced) {
     OnRequestFailed();
     DataIsReady(false);
   }
+}
+
+// Whoever waits is told with the next answer, which nobody else may ask for.
+template <class T>
+Task<> ApiDataParser<T>::RequestWhenReachable() {
+  if (std::exchange(_waitsForNetwork, true)) co_return;
+  co_await InternetMonitor::WhenReachable();
+  _waitsForNetwork = false;
+  if (!_waiting.IsEmpty()) Request(false);
 }
 
 template <class T>

@@ -136,6 +136,17 @@ TEST_F(ParsersTest, WhoAsksWithoutANetworkIsToldWithTheNextAnswer) {
   EXPECT_THAT(TakeHeard(), ElementsAre("a 5", "b 5", "changed 5"));
 }
 
+TEST_F(ParsersTest, TheNextAnswerIsAskedForAsSoonAsThereIsANetwork) {
+  The<Network>().SetOffline(true);
+  Parser->RequestData(true, Listener("a"));
+  Game.Run(20);
+  EXPECT_EQ(Servers->Count(), 0);
+  The<Network>().SetOffline(false);
+  Game.Run(0.1f);
+  Answer(R"({"coins": 6})");
+  EXPECT_THAT(TakeHeard(), ElementsAre("a 6", "changed 6"));
+}
+
 TEST_F(ParsersTest, NothingIsLeftForTheNextPlayer) {
   The<Network>().SetOffline(true);
   Parser->RequestData(false, Listener("never"));

@@ -7,6 +7,14 @@
 
 namespace api {
 
+ActionPointsParser::ActionPointsParser() : ApiDataParser(10) {
+  // In seconds. The device has slept, and only the backend knows what has returned meanwhile.
+  constexpr double LeapOfSleep = 60;
+  AddTo(this, The<network::ServerTime>().CameSooner().Subscribe([this](double seconds) {
+    if (Data && seconds > LeapOfSleep) RequestData(true);
+  }));
+}
+
 void ActionPointsParser::OnRequestData() { Receive(The<Api>().Get<ApiGetActionPoints>()->Execute()); }
 
 void ActionPointsParser::OnParseJson(const Json& data) {

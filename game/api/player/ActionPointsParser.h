@@ -8,7 +8,7 @@ namespace api {
 // The player's energy. Between two answers points return here as they do at the backend, when somebody looks.
 class ActionPointsParser final : public ApiDataParser<ActionPointsData> {
  public:
-  ActionPointsParser() : ApiDataParser(10) {}
+  ActionPointsParser();
 
   // Adds what has returned by now.
   void RecalculateLocalData();

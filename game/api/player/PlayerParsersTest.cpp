@@ -6,6 +6,7 @@
 #include "game/api/player/UserParser.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/host/test/TestBridge.h"
+#include "game/network/http/ServerTime.h"
 
 namespace api {
 
@@ -65,6 +66,20 @@ TEST_F(ActionPointsParserTest, TheBackendIsAskedOnceItKnowsMore) {
   EXPECT_TRUE(isAsked()) << "endless energy has ended";
   Load(4, "null");
   EXPECT_TRUE(isAsked()) << "a point is missing, and none on its way";
+}
+
+TEST_F(ActionPointsParserTest, PointsOfATimeThatTheDeviceHasSleptThroughComeAtOnce) {
+  auto hear = [](int hour) {
+    The<network::ServerTime>().Hear({.Headers = {{"Date", fmt::format("Sun, 01 Jun 2025 {:02}:00:00 GMT", hour)}}});
+  };
+  hear(12);
+  Load(2, "50");
+  Servers->Answer("user/action-points",
+                  R"({"userId": "1", "currentAmount": 5, "capacity": 5, "restorationPeriod": "PT1M",
+                      "nextPointRestoredInSec": null, "isInfinite": false, "infiniteInSec": null})");
+  hear(13);
+  Game.Run(1);
+  EXPECT_EQ(Amount(), 5);
 }
 
 TEST_F(ActionPointsParserTest, RewardsGoBeyondTheCapacityAndCostsNotBelowNothing) {
