@@ -8,6 +8,7 @@ namespace {
 
 // The game gives requests up after half a minute.
 constexpr Seconds LongestWayThere = 40s, BetweenQuestions = 0.5s;
+constexpr Seconds TimeToBeTold = 1s;
 
 // The log of missions is asked for with a body.
 bool IsReading(const std::string& request) {
@@ -27,7 +28,9 @@ void Attempt(Player& player, Lookout& lookout, const std::function<void()>& deed
     // Something else has come first, such as a finished mission. If nothing led on, the lookout has seen it.
     Log::Info("Bookkeeper: gave up. {}", stuck.what());
   } catch (const Failure& failure) {
-    // The player may have been told so in this very moment.
+    // The screen that tells the player so may be on its way.
+    lookout.SetInterrupting(false);
+    player.Wait(TimeToBeTold);
     if (SeesAnError(player)) {
       Log::Info("Bookkeeper: was told of a failure. {}", failure.what());
     } else {
