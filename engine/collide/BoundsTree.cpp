@@ -39,6 +39,11 @@ void BoundsTree::Move(Leaf leaf, const Bounds& bounds) {
 
 void BoundsTree::Remove(Leaf leaf) { _tree->remove(leaf); }
 
+Bounds BoundsTree::BoundsOf(Leaf leaf) {
+  auto &min = leaf->volume.Mins(), &max = leaf->volume.Maxs();
+  return {{min.x(), min.y(), min.z()}, {max.x(), max.y(), max.z()}};
+}
+
 void BoundsTree::Visit(const Ray& ray, float distance, const Visitor& visitor, float radius) const {
   btVector3 inverse;
   unsigned int signs[3];

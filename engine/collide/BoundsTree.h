@@ -33,6 +33,8 @@ class BoundsTree {
   Leaf Add(const Bounds& bounds, void* thing);
   void Move(Leaf leaf, const Bounds& bounds);
   void Remove(Leaf leaf);
+  // A little more than it was given.
+  static Bounds BoundsOf(Leaf leaf);
 
   // Also what is no farther from the ray than `radius`.
   void Visit(const Ray& ray, float distance, const Visitor& visitor, float radius = 0) const;

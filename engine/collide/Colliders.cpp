@@ -68,6 +68,16 @@ std::vector<Ref<Collider>> Colliders::InBox(Vec3 center, Vec3 size, Quat rotatio
   return found;
 }
 
+Bounds Colliders::BoundsOfAllIn(const Bounds& area, LayerMask mask, const SceneObject& except) {
+  BringUpToDate();
+  Bounds all;
+  _tree.Visit(area, [&](void* thing) {
+    auto& collider = *static_cast<Collider*>(thing);
+    if (mask.Contains(collider.Owner().Layer()) && &collider.Owner() != &except) all.Add(BoundsTree::BoundsOf(collider._leaf));
+  });
+  return all;
+}
+
 void Colliders::FindTouching(const ConvexCollider& collider, std::vector<Ref<Collider>>& found) {
   BringUpToDate();
   Convex solid = collider.InWorld();

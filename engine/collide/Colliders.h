@@ -43,6 +43,10 @@ class Colliders final : public Module {
   // Everything that a turned box touches.
   std::vector<Ref<Collider>> InBox(Vec3 center, Vec3 size, Quat rotation, LayerMask mask = LayerMask::All());
 
+  // The box around whatever reaches into an area, except what belongs to this object. It goes by their boxes alone, and
+  // those are a little too large, so it is a quick way to learn that there is nothing to look for.
+  Bounds BoundsOfAllIn(const Bounds& area, LayerMask mask, const SceneObject& except);
+
   // Adds everything that a collider touches, except what belongs to the same object. The order is that in which they
   // were made, so that it is the same each time.
   void FindTouching(const ConvexCollider& collider, std::vector<Ref<Collider>>& found);

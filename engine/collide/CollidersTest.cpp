@@ -112,6 +112,13 @@ TEST_F(CollidersTest, OnlyTheLayersOfTheMaskAreMet) {
   EXPECT_EQ(Space.Cast({}, Colliders::Endless, LayerMask::Of({"Clickable"}))->Collider, far);
   EXPECT_EQ(Space.Cast({}, Colliders::Endless, LayerMask::Of({"Default", "Clickable"}))->Collider, near);
   EXPECT_FALSE(Space.Cast({}, Colliders::Endless, LayerMask::Of({"Road"})));
+
+  auto around = [&](const char* layer, const Ref<BoxCollider>& except) {
+    return Space.BoundsOfAllIn({{-1, -1, 9}, {1, 1, 20}}, LayerMask::Of({layer}), except->Owner());
+  };
+  EXPECT_TRUE(around("Clickable", near).Contains(far->WorldBounds().Min));
+  EXPECT_FALSE(around("Clickable", near).Contains({0, 0, 10}));
+  EXPECT_TRUE(around("Clickable", far).IsEmpty());
 }
 
 TEST_F(CollidersTest, ABoxFindsWhatItTouchesOfEveryShape) {

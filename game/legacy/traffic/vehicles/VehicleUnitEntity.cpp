@@ -9,6 +9,13 @@
 
 namespace legacy {
 
+namespace {
+
+// The box with so much more on each side.
+Bounds Grown(const Bounds& box, float by) { return {box.Min - by, box.Max + by}; }
+
+}  // namespace
+
 VehicleUnitEntity::VehicleUnitEntity(Ctx ctx)
     : _ctx(std::move(ctx)),
       _driver(_ctx.Provider->MovementConfig),
@@ -55,7 +62,7 @@ void VehicleUnitEntity::UpdateTransform() {
 
 void VehicleUnitEntity::Look(float seconds) {
   if (_speed > 0) SteerWheels(seconds);
-  _ctx.View->Obstacle->BlockingObstacle = FindObstacle();
+  if (!StandsInLine()) _ctx.View->Obstacle->BlockingObstacle = FindObstacle();
 }
 
 void VehicleUnitEntity::SteerWheels(float seconds) {
@@ -68,12 +75,34 @@ void VehicleUnitEntity::SteerWheels(float seconds) {
   _rightWheel->SetRotation(rotation);
 }
 
-// The balls come in the order of the way, so the first that meets something has found the nearest.
-Ref<ObstacleView> VehicleUnitEntity::FindObstacle() const {
+bool VehicleUnitEntity::StandsInLine() const {
+  constexpr float Standing = 0.05f;
+  auto& obstacle = _ctx.View->Obstacle->BlockingObstacle;
+  return _speed < Standing && obstacle && obstacle->IsRunning() && obstacle->Speed() < Standing;
+}
+
+Bounds VehicleUnitEntity::FindAhead() {
   auto& sensor = _ctx.Provider->SensorConfig;
-  for (int sample = 0; sample < sensor.Samples; ++sample) {
-    auto [path, distance] = _path.GetPathAhead(sensor.Interval * float(sample) + sensor.Offset);
-    Ray ray{path.PointAt(distance), path.RotationAt(distance) * Vec3(0, 0, 1)};
+  _starts.resize(size_t(sensor.Samples));
+  Bounds way;
+  for (int ball = 0; ball < sensor.Samples; ++ball) {
+    auto [path, distance] = _path.GetPathAhead(sensor.StartOf(ball));
+    way.Add(_starts[size_t(ball)] = path.PointAt(distance));
+  }
+  return The<Colliders>().BoundsOfAllIn(Grown(way, sensor.Reach()), sensor.VehicleObstacleLayer,
+                                        _ctx.View->Obstacle->Owner());
+}
+
+// The balls come in the order of the way, so the first that meets something has found the nearest. Those that would
+// roll over a free road aren't sent.
+Ref<ObstacleView> VehicleUnitEntity::FindObstacle() {
+  auto& sensor = _ctx.Provider->SensorConfig;
+  Bounds ahead = Grown(FindAhead(), sensor.Reach());
+  for (int ball = 0; !ahead.IsEmpty() && ball < sensor.Samples; ++ball) {
+    Vec3 start = _starts[size_t(ball)];
+    if (!ahead.Contains(start)) continue;
+    auto [path, distance] = _path.GetPathAhead(sensor.StartOf(ball));
+    Ray ray{start, path.RotationAt(distance) * Vec3(0, 0, 1)};
     auto hit = The<Colliders>().CastBall(ray, sensor.Radius, sensor.Distance, sensor.VehicleObstacleLayer);
     auto obstacle = hit ? hit->Collider->Owner().GetComponent<ObstacleView>() : nullptr;
     if (obstacle && !WaitsForThis(*obstacle) && CanStopFor(*obstacle)) return obstacle;

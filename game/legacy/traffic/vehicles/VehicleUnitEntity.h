@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/math/Bounds.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/legacy/traffic/vehicles/IntelligentDriverModel.h"
 #include "game/legacy/traffic/vehicles/VehiclePath.h"
@@ -36,7 +37,11 @@ class VehicleUnitEntity final : public Object {
   float GetDeltaSpeed() const;
   void UpdateTransform();
   void SteerWheels(float seconds);
-  Ref<ObstacleView> FindObstacle() const;
+  // In a queue, there is nothing new to see.
+  bool StandsInLine() const;
+  // Around all that may be in the way.
+  Bounds FindAhead();
+  Ref<ObstacleView> FindObstacle();
   bool WaitsForThis(const ObstacleView& obstacle) const;
   bool CanStopFor(const ObstacleView& obstacle) const;
   float GapTo(const ObstacleView& obstacle) const;
@@ -46,6 +51,8 @@ class VehicleUnitEntity final : public Object {
   VehiclePath _path;
   float _speed;
   float _desiredSpeed;
+  // Of the balls that look for obstacles.
+  std::vector<Vec3> _starts;
   // Both or neither.
   Ref<Transform> _leftWheel, _rightWheel;
 };

@@ -35,6 +35,11 @@ struct ObstacleSensorConfig {
   float Distance = 0, Radius = 0;
   LayerMask VehicleObstacleLayer;
 
+  // From the middle of the vehicle to where a ball begins.
+  float StartOf(int ball) const { return Interval * float(ball) + Offset; }
+  // A ball meets nothing that is farther from where it begins.
+  float Reach() const { return Distance + Radius; }
+
   void Fields(engine::Fields& f);
 };
 
