@@ -39,11 +39,10 @@ class PuzzleEventEntity final : public BaseDisposable {
   Task<bool> ObtainData();
   // Answers whether the backend has counted it.
   Task<bool> GatherPiece();
-  // As soon as the player has the town before them.
-  Task<> LeadToSearch();
   Task<> ShowPiece();
-  // The same.
+  // As soon as the player has the town before them.
   Task<> ShowOverTown(std::string stateId);
+  Task<> LeadToSearch();
   Task<> ClaimReward(int story);
 
   void SetNextPiece(const PieceAvailability& next);
