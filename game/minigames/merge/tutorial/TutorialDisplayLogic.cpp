@@ -49,12 +49,12 @@ TutorialDisplayLogic::TutorialDisplayLogic(Ref<SceneConfig> scene, const GamePar
   AddTo(this, channels.DragData->Changes().Subscribe([this] { MakeWay(); }));
   AddTo(this, channels.ItemGeneratorUsed->Subscribe([this] { ShowWhatWasMade(); }));
   AddTo(this, channels.ItemsCombined->Subscribe([this] { ShowWhatWasMade(); }));
-  AddTo(this, channels.ItemRefused->Subscribe([this] { ShowTheWay(); }));
+  AddTo(this, channels.ItemRefused->Subscribe([this] { _scene->TutorialHandUiView->ShowAgain(); }));
   HideAll();
 }
 
 void TutorialDisplayLogic::MakeWay() {
-  bool isInTheWay = _looks > 0 || _isTrying || _game.Channels->DragData->Value();
+  bool isInTheWay = _looks > 0 || _game.Channels->DragData->Value();
   if (!_scene || std::exchange(_isInTheWay, isInTheWay) == isInTheWay) return;
   _scene->TutorialHandUiView->MakeWay(isInTheWay);
   _scene->TutorialFrameUiView->MakeWay(isInTheWay);
@@ -67,21 +67,6 @@ Task<> TutorialDisplayLogic::ShowWhatWasMade() {
   co_await Delay(TimeToSee);
   --_looks;
   if (!IsDisposed()) MakeWay();
-}
-
-Task<> TutorialDisplayLogic::LetThemTry() {
-  constexpr float Patience = 4;
-  int attempt = ++_attempts;
-  _isTrying = true;
-  MakeWay();
-  co_await Delay(Patience);
-  if (!IsDisposed() && attempt == _attempts) ShowTheWay();
-}
-
-void TutorialDisplayLogic::ShowTheWay() {
-  _isTrying = false;
-  MakeWay();
-  if (_scene) _scene->TutorialHandUiView->ShowAgain();
 }
 
 TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<ItemEntity>& item) const {
@@ -99,9 +84,8 @@ TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<RectTransform>& part) {
   return [part]() -> std::optional<Rect> { return part ? AreaAround(part->WorldCorners()) : std::nullopt; };
 }
 
-void TutorialDisplayLogic::ShowFrame(TutorialSpot spot, bool showBackground) {
+void TutorialDisplayLogic::ShowFrame(TutorialSpot spot, bool showBackground) const {
   _scene->TutorialFrameUiView->Show(std::move(spot), showBackground);
-  if (_hasSkipped) LetThemTry();
 }
 
 void TutorialDisplayLogic::ShowHandSwipe(TutorialSpot from, TutorialSpot to) const {
@@ -157,11 +141,8 @@ void TutorialDisplayLogic::ShowBeside(const ItemEntity& item, Ref<ItemPicture> i
   bubble.Show(AreaOfCells(*_scene, *cell, *cell)->Center(), std::move(hide));
 }
 
-void TutorialDisplayLogic::ShowSkipButton(Handler skip) {
-  core::ButtonExtensions::SetHandler(_scene->TutorialSkipButton, OnBehalfOf(this, [this, skip = std::move(skip)] {
-                                       _hasSkipped = true;
-                                       TryInvoke(skip);
-                                     }));
+void TutorialDisplayLogic::ShowSkipButton(Handler skip) const {
+  core::ButtonExtensions::SetHandler(_scene->TutorialSkipButton, std::move(skip));
   _scene->TutorialSkipButton->Owner().SetActive(true);
 }
 

@@ -21,7 +21,7 @@ class TutorialDisplayLogic final : public BaseDisposable {
   TutorialSpot SpotOf(IntVec2 cell, IntVec2 other) const;
   static TutorialSpot SpotOf(const Ref<RectTransform>& part);
 
-  void ShowFrame(TutorialSpot spot, bool showBackground);
+  void ShowFrame(TutorialSpot spot, bool showBackground) const;
   void ShowHandSwipe(TutorialSpot from, TutorialSpot to) const;
   void ShowHandTap(TutorialSpot spot) const;
 
@@ -29,7 +29,7 @@ class TutorialDisplayLogic final : public BaseDisposable {
   void ShowEnergyDepletedBubble(Handler hide) const;
   void ShowItemBubble(Handler hide, const ItemEntity& item, bool showIcon, const std::string& titleKey,
                       const std::string& descriptionKey);
-  void ShowSkipButton(Handler skip);
+  void ShowSkipButton(Handler skip) const;
 
   void HideAll() const;
 
@@ -37,10 +37,6 @@ class TutorialDisplayLogic final : public BaseDisposable {
   // While the player drags, or looks at what was made, neither the hand nor the dark is to be in the way.
   void MakeWay();
   Task<> ShowWhatWasMade();
-  // Who has skipped a lesson may know the next one, too. The frame alone tells of it, until they hesitate or do
-  // something else.
-  Task<> LetThemTry();
-  void ShowTheWay();
   void ShowChestFailedMessage(int itemId);
   void ShowBeside(const ItemEntity& item, Ref<ItemPicture> icon, std::string title, std::string description,
                   Handler hide) const;
@@ -50,8 +46,6 @@ class TutorialDisplayLogic final : public BaseDisposable {
   const GameParts _game;
   bool _isInTheWay = false;
   int _looks = 0;
-  bool _hasSkipped = false, _isTrying = false;
-  int _attempts = 0;
   // Of a message that needn't be read to the end.
   Handler _hideMessage;
   // Of the last item that was explained. It does nothing once that step has ended.

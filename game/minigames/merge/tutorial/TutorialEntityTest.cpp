@@ -104,23 +104,6 @@ TEST(MergeTutorial, AllowsOnlyWhatItTeachesAndGivesAllBackAfterwards) {
   EXPECT_EQ(channels.InputTapCells->Count(), 0);
 }
 
-TEST(MergeTutorial, WhoSkipsALessonMayTryTheNextOneBeforeTheHandShowsIt) {
-  TaughtBoard board({"ParkGen1 . ParkGen1 (ParkGen2)"}, {});
-  board.Stage->TutorialSkipButton->Click();
-  board.Game.Frame();
-  EXPECT_EQ(board.Step(), 0);
-  EXPECT_THAT(board.Told, ElementsAre("Step1_SimpleMerge"));
-  board.Rules->Combine->Execute(board.At({0, 0}), board.At({2, 0}));
-  auto& hand = *board.Stage->TutorialHandUiView->HandGroup;
-  auto& dark = *board.Stage->TutorialFrameUiView->BackgroundGroup;
-  board.Game.Run(3);
-  ASSERT_EQ(board.Step(), 2);
-  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(0.0f, 0.0f));
-  board.Parts().Channels->ItemRefused->Execute(board.At({3, 0})->Id());
-  board.Game.Run(1);
-  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f));
-}
-
 TEST(MergeTutorial, SparesThoseWhoKnowMoreAndTellsTheBackendOnce) {
   TaughtBoard board({"ParkGen1 ParkGen1"}, {"Step8_SimpleMerge"});
   EXPECT_EQ(board.Step(), 0);
