@@ -108,6 +108,8 @@ TEST(MergeItemInfo, TellsOfTheSelectedItemAndOtherwiseHasAHintAfterTheOther) {
   EXPECT_FALSE(panel.SellButton->Owner().IsActive()) << "Nobody buys it";
 
   board.Select({2, 0});
+  board.Parts().Channels->BoxTapped->Execute(7);
+  EXPECT_TRUE(panel.InfoButton->Owner().IsActiveInScene()) << "It can still be sold, and the next tap uses it";
   EXPECT_EQ(panel.ItemDescriptionLabel->GetText(), "Two make “Potted shrub”");
   board.Select({0, 0});
   EXPECT_EQ(panel.ItemDescriptionLabel->GetText(), "As good as it gets");
