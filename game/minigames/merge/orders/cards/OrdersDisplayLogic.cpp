@@ -122,7 +122,7 @@ Task<> OrdersDisplayLogic::ShowNewCard(Ref<OrderEntity> order) {
   _cards.insert(_cards.begin() + std::ptrdiff_t(std::min(std::exchange(_freeSlot, _cards.size()), _cards.size())),
                 card);
   UpdateCards();
-  co_await Sort();
+  if (!_isEmulation) co_await Sort();
   if (IsDisposed() || !card->View) co_return;
   card->IsInRow = true;
   auto sorted = Sorted();
@@ -196,12 +196,13 @@ std::vector<OrdersDisplayLogic::CardRef> OrdersDisplayLogic::Sorted() const {
 }
 
 Task<> OrdersDisplayLogic::Sort() {
-  if (std::exchange(_isSorting, true)) {
-    _mustSortAgain = true;
-    co_return;
-  }
-  do {
-    _mustSortAgain = false;
+  _mustSort = true;
+  if (_sorting.IsDone()) _sorting = SortUntilRight();
+  return _sorting;
+}
+
+Task<> OrdersDisplayLogic::SortUntilRight() {
+  while (std::exchange(_mustSort, false)) {
     co_await AwaitCalm();
     if (IsDisposed()) co_return;
     auto sorted = Sorted();
@@ -211,8 +212,8 @@ Task<> OrdersDisplayLogic::Sort() {
     }
     co_await _view->LayoutGroup->Sort(
         SortedRow(), OnBehalfOf(this, [this] { TryInvoke(_game.PlaySound, MergeSound::OrdersResort); }));
-  } while (_mustSortAgain && !IsDisposed());
-  _isSorting = false;
+    if (IsDisposed()) co_return;
+  }
 }
 
 Task<> OrdersDisplayLogic::AwaitCalm() {

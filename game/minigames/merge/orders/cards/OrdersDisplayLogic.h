@@ -60,7 +60,9 @@ class OrdersDisplayLogic final : public BaseDisposable {
   Task<> UpdateAndSort();
   void UpdateCards();
   bool IsThere(const OrderEntity::Line& line) const;
+  // Ends when the row is as it should be, also where others have begun it.
   Task<> Sort();
+  Task<> SortUntilRight();
   // Nothing moves away from who is about to tap it.
   Task<> AwaitCalm();
   std::vector<CardRef> Sorted() const;
@@ -84,7 +86,8 @@ class OrdersDisplayLogic final : public BaseDisposable {
   // When a card could be filled that couldn't before.
   double _readySince = -1;
   bool _isEmulation = false;
-  bool _isUpdatePending = false, _isSorting = false, _mustSortAgain = false;
+  bool _isUpdatePending = false, _mustSort = false;
+  Task<> _sorting = Task<>::Done();
 };
 
 }  // namespace minigames::merge

@@ -109,6 +109,20 @@ TEST_F(MergeOrderCards, ACardThatIsReadyStaysWhereItCanBeTappedAndNoneIsTakenFor
   EXPECT_EQ(Board->Parts().Currency->Coins()->Value(), 50);
 }
 
+TEST_F(MergeOrderCards, ANewCardPushesNoneAwayFromWhoIsAboutToTapIt) {
+  Open({"Log1 ."}, {Order(1, "light", {{"Log2"}}), Order(2, "heavy", {{"Tree3"}})});
+  auto ready = Cards()[1];
+  Board->Parts().Creation->CreateNewOnBoard(Board->Parts().Metas->FindItem("Tree3"), {1, 0});
+  float place = ready->GetRect().AnchoredPosition().x;
+  Board->Game.Run(0.1f);
+  Board->Rules->Orders->ActiveOrders()->Add(Board->Order({"Log1"}, {"Coins"}));
+  Board->Game.Run(1.5f);
+  EXPECT_NEAR(ready->GetRect().AnchoredPosition().x, place, 5);
+  Board->Game.Run(4);
+  EXPECT_EQ(Cards().size(), 3);
+  EXPECT_EQ(Cards()[2]->GetTransform().LocalScale(), Vec3(1));
+}
+
 TEST_F(MergeOrderCards, ACustomerWhoLeavesWhileTheirFigureIsLoadedLeavesNoneBehind) {
   Open({"."}, {});
   The<Assets>().AddFolder(MadeFolder() / "catalogs/tovnik2_citizens");
