@@ -119,6 +119,8 @@ ROUTE_OF(Json, Post, "merge/v1/game/start", MergePlayer) {
   if (!game.IsBegun()) game = MergeGame::Deal(rules, call.Now(), game);
   game.Resume(rules, call.Now());
   BringChests(call, game);
+  // It takes none of the town's energy, by which other games are known.
+  Tell(call, {"Began", "merge"});
   return {};
 }
 

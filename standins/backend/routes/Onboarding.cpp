@@ -60,7 +60,8 @@ STATE(Onboarding)
 // The last step shows the missions. Who starts a game from there leaves the town before it can tell that they have seen
 // them, and would hear the same words again after the game.
 ON_EVENT(EndStepsWithAGame) {
-  if (event.Name != "Spent" || event.Subject != "Energy") return;
+  bool isGame = event.Name == "Began" || (event.Name == "Spent" && event.Subject == "Energy");
+  if (!isGame) return;
   auto& town = call.Rules<OnboardingRules>().Towns.at(0);
   auto& step = call.State<Onboarding>().Step;
   if (!town.Steps.empty() && step == town.Steps.back()) step = town.Finished;

@@ -23,10 +23,13 @@ TEST(OnboardingRoutes, OnlyTheCurrentStepMovesOnAndTheEndIsNoStep) {
 TEST(OnboardingRoutes, AGameThatBeginsAtTheLastStepEndsTheSteps) {
   for (auto& [before, after] : std::vector<std::pair<std::string, std::string>>{
            {"mini_games", "mini_games"}, {"long_term_goal", "finished"}, {"finished", "finished"}}) {
-    TestBackend backend;
-    backend.Change({{"Onboarding", {{"Step", before}}}});
-    backend.Post("v1/mini-game/start?miniGameBusinessId=match3&level=1");
-    EXPECT_EQ(backend.Get("v2/onboarding/steps")["currentStep"], after);
+    for (auto [scheme, game] : {std::pair("OAuth ", "v1/mini-game/start?miniGameBusinessId=match3&level=1"),
+                                std::pair("Bearer ", "merge/v1/game/start")}) {
+      TestBackend backend;
+      backend.Change({{"Onboarding", {{"Step", before}}}});
+      backend.SendAs(scheme + backend.Token, HttpMethod::Post, game);
+      EXPECT_EQ(backend.Get("v2/onboarding/steps")["currentStep"], after);
+    }
   }
 }
 
