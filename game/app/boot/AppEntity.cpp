@@ -133,18 +133,19 @@ void AppEntity::StartAnonymousState() {
   }));
 }
 
-void AppEntity::StartAuthorizedState(host::Profile profile, bool isUserRenewed) {
+void AppEntity::StartAuthorizedState(host::Profile profile, bool isUserRenewed, Ref<ISceneContext> firstScene) {
   _lastProfile = profile;
   SetState(New<AuthorizedAppEntity>({
       .AppConfig = _ctx.AppConfig,
       .Profile = profile,
       .IsUserRenewed = isUserRenewed,
+      .FirstScene = std::move(firstScene),
       .NativeClient = _nativeClient,
       .Analytics = _analytics,
       .TallyxAnalytics = _tallyxAnalytics,
       .SetAnonymous = _setAnonymous,
       .DeepLinks = _deepLinks,
-      .End = [this, profile] { StartAuthorizedState(profile); },
+      .End = [this, profile](auto firstScene) { StartAuthorizedState(profile, false, std::move(firstScene)); },
       .SubscriptionStatusChanged = _subscriptionStatusChanged,
       .UserUpdateRestart = [this](host::ProfileUser user) { StartAuthorizedState(std::move(user)); },
       .CanSendProgressNativeRequest = _canSendProgressNativeRequest,

@@ -14,6 +14,7 @@ class ITallyxAnalytics;
 namespace app {
 
 class AppConfig;
+class ISceneContext;
 
 // The root of all entities. It owns what lasts as long as the game runs, and is either anonymous or authorized.
 class AppEntity final : public BaseFsm {
@@ -35,7 +36,7 @@ class AppEntity final : public BaseFsm {
   void InitDeepLinks();
 
   void StartAnonymousState();
-  void StartAuthorizedState(host::Profile profile, bool isUserRenewed = false);
+  void StartAuthorizedState(host::Profile profile, bool isUserRenewed = false, Ref<ISceneContext> firstScene = nullptr);
   // With the latest profile.
   void StartAuthorizedState(host::ProfileUser user);
 

@@ -92,13 +92,15 @@ Task<> AuthorizedAppEntity::LoadFromBackend() {
 Task<> AuthorizedAppEntity::LoadTown() {
   RunStep("InitSceneHub", "init_scene_hub", &AuthorizedAppEntity::InitSceneHub);
   _stage = "LoadTovnikScene";
-  OperationResult result = co_await _sceneHub->LoadSceneAsync(New<TovnikSceneContext>(), true);
+  auto scene = _ctx.FirstScene ? _ctx.FirstScene : New<TovnikSceneContext>();
+  OperationResult result = co_await _sceneHub->LoadSceneAsync(scene, true);
   if (CantLoad()) co_return;
   if (result.IsSuccess) co_return co_await ShowGame();
 
   analytics::LoadingStepAnalytics step("tovnik_scene_load_fail", _ctx.Analytics);
   Log::Error("Tovnik loading failed");
-  HandleLoadingError({AnalyticsCode::TOVNIK_INIT_ERROR, result.ErrMessage, _stage + "." + result.ErrName}, _ctx.End);
+  HandleLoadingError({AnalyticsCode::TOVNIK_INIT_ERROR, result.ErrMessage, _stage + "." + result.ErrName},
+                     [this] { StartAfresh(); });
 }
 
 Task<> AuthorizedAppEntity::ShowGame() {
@@ -143,7 +145,7 @@ void AuthorizedAppEntity::InitLogout() {
 
 void AuthorizedAppEntity::InitUserUpdate() {
   auto showError = [this](std::string name, std::string message) {
-    HandleError({AnalyticsCode::USER_UPDATE_ERROR, std::move(message), std::move(name)}, _ctx.End);
+    HandleError({AnalyticsCode::USER_UPDATE_ERROR, std::move(message), std::move(name)}, [this] { StartAfresh(); });
   };
   _userUpdateEntity = AddTo(this, New<UserUpdateEntity>({
                                       .NativeClient = _ctx.NativeClient,
@@ -248,7 +250,7 @@ Task<> AuthorizedAppEntity::UpdateFeatureToggles() {
 }
 
 Task<> AuthorizedAppEntity::LoadScene(Ref<ISceneContext> context, bool reload) {
-  if (IsDisposed() || MakeUpForLostNetwork()) co_return;
+  if (IsDisposed() || MakeUpForLostNetwork(context)) co_return;
   auto result = co_await _sceneHub->LoadSceneAsync(context, reload);
   if (result.IsSuccess) co_return;
   auto goOn = [this, next = result.WayOut ? result.WayOut : context] { ReloadScene(next, true); };
@@ -260,20 +262,20 @@ Task<> AuthorizedAppEntity::LoadScene(Ref<ISceneContext> context, bool reload) {
 Task<> AuthorizedAppEntity::ReloadScene(Ref<ISceneContext> context, bool updateUser) {
   if (IsDisposed()) co_return;
   ToggleBlockRaycast(true);
-  // The backend may take its time, and until the loader is there nothing tells the player why no tap is answered.
+  // Also while the backend takes its time.
   auto covered = ShowLoader();
-  if (_hasLostNetwork) {
-    co_await covered;
-    if (IsDisposed() || MakeUpForLostNetwork()) co_return;
-  }
+  // The scene that the player leaves may have kept a lost network to itself until now.
+  auto isInVain = [&] { return IsDisposed() || MakeUpForLostNetwork(context) || CantLoad(); };
+  if (_lostNetwork) co_await covered;
+  if (isInVain()) co_return;
   if (updateUser) {
     co_await Refresh();
-    if (CantLoad()) co_return;
+    if (isInVain()) co_return;
     co_await UpdateFeatureToggles();
+    if (isInVain()) co_return;
   }
   co_await covered;
-  if (CantLoad()) co_return;
-  LoadScene(context, true);
+  if (!isInVain()) LoadScene(context, true);
 }
 
 void AuthorizedAppEntity::ToggleBlockRaycast(bool isBlocked) {

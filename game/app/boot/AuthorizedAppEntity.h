@@ -10,6 +10,7 @@
 #include "game/host/Profile.h"
 #include "game/host/handlers/Handlers.h"
 #include "game/network/http/ClientConfig.h"
+#include "game/network/http/ClientErrorData.h"
 
 namespace analytics {
 class IReportAnalytics;
@@ -24,7 +25,6 @@ class ICatalogCollection;
 namespace network {
 class NetworkClientEntity;
 class SocketClient;
-struct ClientErrorData;
 }  // namespace network
 
 namespace app {
@@ -47,6 +47,8 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
     host::Profile Profile;
     // The host has just renewed the user, as the backend no longer took their token.
     bool IsUserRenewed = false;
+    // Where the player was going when the last state ended, or nothing for the town.
+    Ref<ISceneContext> FirstScene;
     Ref<host::INativeClient> NativeClient;
     // Only where the host is emulated.
     Ref<host::INativeClient> FakeNativeClient;
@@ -54,8 +56,8 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
     Ref<analytics::ITallyxAnalytics> TallyxAnalytics;
     Ref<Command<host::LogoutReason>> SetAnonymous;
     Ref<DeepLinkCollection> DeepLinks;
-    // Starts afresh with the same profile.
-    std::function<void()> End;
+    // Starts afresh with the same profile, and with that scene if there is one.
+    std::function<void(Ref<ISceneContext>)> End;
     Ref<Command<host::SubscriptionStatus>> SubscriptionStatusChanged;
     std::function<void(host::ProfileUser)> UserUpdateRestart;
     Ref<Property<bool>> CanSendProgressNativeRequest;
@@ -104,8 +106,11 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   Task<Ref<IGlobalErrorScreen>> LoadGameErrorScreen();
   void UseErrorScreen(Ref<IGlobalErrorScreen> screen);
   void HandleNetworkError(const network::ClientErrorData& error);
-  // Starts afresh where the network was lost while the player could go on. Answers whether it was.
-  bool MakeUpForLostNetwork();
+  void TellNetworkError(const network::ClientErrorData& error);
+  // Starts afresh where the network was lost while the player could go on, and leads them where they want to go now.
+  // Answers whether it was.
+  bool MakeUpForLostNetwork(Ref<ISceneContext> next);
+  void StartAfresh() const;
   void HandleLoadingException(const std::exception_ptr& failure);
   void HandleLoadingError(ErrorScreenAnalyticData data, std::function<void()> retry);
   Task<> HandleError(ErrorScreenAnalyticData data, std::function<void()> action);
@@ -132,7 +137,9 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   std::string _stage = "Start";
   bool _isNetworkErrorOccured = false;
   // The player hasn't noticed yet.
-  bool _hasLostNetwork = false;
+  std::optional<network::ClientErrorData> _lostNetwork;
+  // Once they have, where they want to go.
+  Ref<ISceneContext> _destination;
   bool _isHandlingError = false;
   double _startTime = The<Clock>().RealTime();
   // Ends when the player has dismissed the screen.

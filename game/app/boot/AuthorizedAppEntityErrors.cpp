@@ -61,26 +61,27 @@ void AuthorizedAppEntity::HandleNetworkError(const network::ClientErrorData& err
   bool isHopeless = _ctx.IsUserRenewed && The<Clock>().RealTime() - _startTime < FreshTokenTime;
   if (error.HttpCode == Unauthorized && !isHopeless) return _userUpdateEntity->Update();
   bool isLostNetwork = error.Error == network::ClientErrorType::InternetError && !error.HttpCode;
-  if (isLostNetwork && _sceneHub && _sceneHub->OutlivesNetwork()) return void(_hasLostNetwork = true);
+  if (isLostNetwork && _sceneHub && _sceneHub->OutlivesNetwork()) return void(_lostNetwork = error);
+  TellNetworkError(error);
+}
+
+void AuthorizedAppEntity::TellNetworkError(const network::ClientErrorData& error) {
   _isNetworkErrorOccured = true;
   HandleError({.Code = AnalyticsCode::NETWORK_ERROR,
                .Message = error.ServerCode ? error.ServerCode : error.ClientReason,
                .Name = error.HttpCode ? StatusName(*error.HttpCode) : std::string(NameOf(error.Error))},
-              _ctx.End);
+              [this] { StartAfresh(); });
 }
 
-bool AuthorizedAppEntity::MakeUpForLostNetwork() {
-  if (!std::exchange(_hasLostNetwork, false)) return false;
-  if (The<Network>().IsReachable()) {
-    TryInvoke(_ctx.End);
-  } else {
-    HandleError({.Code = AnalyticsCode::NETWORK_ERROR,
-                 .Message = "disconnect",
-                 .Name = std::string(NameOf(network::ClientErrorType::InternetError))},
-                _ctx.End);
-  }
+bool AuthorizedAppEntity::MakeUpForLostNetwork(Ref<ISceneContext> next) {
+  auto loss = std::exchange(_lostNetwork, std::nullopt);
+  if (!loss) return false;
+  _destination = std::move(next);
+  The<Network>().IsReachable() ? StartAfresh() : TellNetworkError(*loss);
   return true;
 }
+
+void AuthorizedAppEntity::StartAfresh() const { TryInvoke(_ctx.End, _destination); }
 
 void AuthorizedAppEntity::HandleLoadingException(const std::exception_ptr& failure) {
   if (IsDisposed() || _userUpdateEntity->IsUpdating()) return;
@@ -88,7 +89,7 @@ void AuthorizedAppEntity::HandleLoadingException(const std::exception_ptr& failu
   analytics::LoadingStepAnalytics step("authorized_load_exception", _ctx.Analytics);
   // However early it has failed, the host can tell the player.
   if (!_errorScreenEntity) UseErrorScreen(MakeNativeErrorScreen());
-  HandleLoadingError({AnalyticsCode::TOVNIK_INIT_ERROR, Describe(failure), _stage}, _ctx.End);
+  HandleLoadingError({AnalyticsCode::TOVNIK_INIT_ERROR, Describe(failure), _stage}, [this] { StartAfresh(); });
 }
 
 void AuthorizedAppEntity::HandleLoadingError(ErrorScreenAnalyticData data, std::function<void()> retry) {
@@ -106,7 +107,7 @@ Task<> AuthorizedAppEntity::HandleError(ErrorScreenAnalyticData data, std::funct
   // What has happened behind the screen may ask for more than the action.
   _isHandlingError = false;
   if (_renewedUser) co_return TryInvoke(_ctx.UserUpdateRestart, *_renewedUser);
-  TryInvoke(CantLoad() ? _ctx.End : action);
+  CantLoad() ? StartAfresh() : TryInvoke(action);
 }
 
 void AuthorizedAppEntity::HandleRenewedUser(host::ProfileUser user) {

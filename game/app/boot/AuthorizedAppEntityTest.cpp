@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/net/Network.h"
 #include "engine/scene/World.h"
 #include "game/app/AppConfig.h"
 #include "game/app/scenes/SceneLogics.h"
@@ -215,6 +216,37 @@ TEST_F(AppFailureTest, ASceneThatFailsIsLoadedAgainAfterARefresh) {
   EXPECT_EQ(TakeStory(), "SHOW_LOADER SHOW_ERROR HIDE_LOADER");
   EXPECT_EQ(Servers->Count("tovnik/refresh"), 2);
   EXPECT_EQ(Towns.size(), 1u);
+}
+
+// A game that goes on in a tunnel keeps the loss to itself, and the player has just left it for a finished mission.
+TEST_F(AppFailureTest, WhoLosesTheNetworkOnTheWayIsToldAndGetsThereAllTheSame) {
+  The<SceneLogics>().Replace("Arcade", [](auto&, auto&) {
+    auto game = New<TestScene>(Task<OperationResult>::Done(OperationResult::Success()));
+    game->CanBePlayedOffline = true;
+    return game;
+  });
+  ReachTown();
+  for (auto* late : {"tovnik/refresh", "app/version-info"}) {
+    Services().LoadScene(New<SceneContext>("Arcade"));
+    Game.Run(1);
+    Servers->Stall(late);
+    Factory->ShowMissionDetails(7);
+    Factory->ReloadTovnikScene();
+    Game.Run(1);
+    The<Network>().SetOffline(true);
+    Game.Run(12);
+    EXPECT_EQ(TakeStory(), "SHOW_LOADER HIDE_LOADER SHOW_LOADER SHOW_ERROR") << late;
+
+    The<Network>().SetOffline(false);
+    Servers->Answer(late, "{}");
+    PressErrorButton();
+    EXPECT_TRUE(IsInTown());
+    EXPECT_THAT(MissionsToShow, testing::ElementsAre(7));
+    TakeStory();
+  }
+  Factory->ReloadTovnikScene();
+  Game.Run(1);
+  EXPECT_THAT(MissionsToShow, testing::ElementsAre());
 }
 
 TEST_F(AppFailureTest, ABackendFailureBehindAnotherScreenRestartsEverythingAfterThatOne) {

@@ -15,7 +15,9 @@ Ref<IScene> SceneFactory::Get(const ISceneContext& context) {
 }
 
 void SceneFactory::ReloadTovnikScene(UiRoutes routes, std::optional<Vec3> lookAt) {
-  TryInvoke(_ctx.ReloadScene, New<TovnikSceneContext>(std::move(routes), lookAt));
+  auto missions = std::exchange(_missionsToShow, {});
+  TryInvoke(_ctx.ReloadScene,
+            New<TovnikSceneContext>(std::move(routes), lookAt, std::vector<int64_t>(missions.begin(), missions.end())));
 }
 
 void SceneFactory::LeaveGame(std::string_view gameId, UiRoutes routes, std::optional<Vec3> lookAt) {
@@ -25,11 +27,6 @@ void SceneFactory::LeaveGame(std::string_view gameId, UiRoutes routes, std::opti
     if (link && link->MiniGameName == gameId) links.RemoveAt(i);
   }
   ReloadTovnikScene(std::move(routes), lookAt);
-}
-
-std::vector<int64_t> SceneFactory::TakeMissionsToShow() {
-  auto missions = std::exchange(_missionsToShow, {});
-  return {missions.begin(), missions.end()};
 }
 
 }  // namespace app

@@ -76,7 +76,6 @@ class SceneFactory final : public BaseDisposable, public ISceneFactory {
   // Missions that a minigame wants the next town to open with.
   void ShowMissionDetails(int64_t missionId) { _missionsToShow.insert(missionId); }
   bool HasMissionsToShow() const { return !_missionsToShow.empty(); }
-  std::vector<int64_t> TakeMissionsToShow();
 
  private:
   Ctx _ctx;

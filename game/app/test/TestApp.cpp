@@ -14,8 +14,9 @@ TestApp::TestApp() {
   Servers->Answer("v1/tovnik/", "");
   Servers->Answer("v1/content-catalogs", "[]");
   Servers->Answer("v2/app/version-info", R"({"featureToggles": {"toggle-snail": true}})");
-  The<SceneLogics>().Replace(SceneNames::Tovnik, [this](SceneFactory& factory, const ISceneContext&) {
+  The<SceneLogics>().Replace(SceneNames::Tovnik, [this](SceneFactory& factory, const ISceneContext& context) {
     Factory = &factory;
+    MissionsToShow = dynamic_cast<const TovnikSceneContext&>(context).MissionsToShow;
     return Towns.emplace_back(New<TestScene>(LoadTown()));
   });
 }

@@ -13,6 +13,9 @@ class TestScene final : public BaseDisposable, public IScene {
   explicit TestScene(Task<OperationResult> loading) : _loading(std::move(loading)) {}
 
   Task<OperationResult> LoadAsync() override { return _loading; }
+  bool OutlivesNetwork() const override { return CanBePlayedOffline; }
+
+  bool CanBePlayedOffline = false;
 
  private:
   Task<OperationResult> _loading;
@@ -49,6 +52,8 @@ class TestApp {
     return Task<OperationResult>::Done(OperationResult::Success());
   };
   std::vector<Ref<TestScene>> Towns;
+  // What the latest one was to open with.
+  std::vector<int64_t> MissionsToShow;
   Ref<SceneFactory> Factory;
 
  private:
