@@ -116,7 +116,9 @@ TEST(Merge, ABadLineIsNotNoticed) {
   using enum Fault::Kind;
   Player player("new");
   player.WaitFor("Hud/MiniGames/Button");
-  player.Servers().Break({.Route = "merge/v1/game/start", .How = CutOff, .Times = 1});
+  for (auto* route : {"merge/v1/game/start", "merge/v1/meta/version"}) {
+    player.Servers().Break({.Route = route, .How = CutOff, .Times = 1});
+  }
   EnterTheMergeGame(player);
   player.Tap("TutorialSkip");
   IntVec2 cell(2, 4);
@@ -128,6 +130,7 @@ TEST(Merge, ABadLineIsNotNoticed) {
     EXPECT_EQ(SavedItemAt(player, next), "ParkGen1") << NameOf(kind);
     cell = next;
   }
+  EXPECT_FALSE(player.SeesNow("Stage/Restart")) << "Nothing is new";
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
   player.Game().TakeErrors();
 }
@@ -159,17 +162,35 @@ TEST(Merge, ATunnelIsNotNoticedBeforeThePlayerLeaves) {
   player.Wait(15s);
   EXPECT_EQ(SavedItemAt(player, {3, 3}), "ParkGen1");
   player.Tap("Stage/Close");
-  player.WaitFor("Hud/MiniGames/Button");
+  player.WaitFor("Games/Merge/Play");
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  player.Game().TakeErrors();
+}
 
+TEST(Merge, WhoLeavesInATunnelComesOutWhereTheyWentAndLosesNoMove) {
+  Player player("new", {.ShowsFinishedMissions = true});
+  player.Servers().Change(ParseWireJson(R"({"MissionLog": {"Entries": [{"Id": 971, "Current": 19}]}})"));
+  auto leaveInATunnel = [&](const Target& way) {
+    The<Network>().SetOffline(true);
+    player.Wait(2s);
+    player.Tap(way);
+    player.WaitFor("Host/Error/Button");
+    The<Network>().SetOffline(false);
+    player.Tap("Host/Error/Button");
+  };
   EnterTheMergeGame(player);
-  The<Network>().SetOffline(true);
+  player.Tap("TutorialSkip");
+  DragItem(player, {2, 4}, {2, 3});
+  leaveInATunnel("Stage/Close");
+  player.Tap("Games/Merge/Play");
+  WaitForTheMergeGame(player);
+  EXPECT_EQ(SavedItemAt(player, {2, 3}), "ParkGen1");
+
+  DragItem(player, {2, 3}, {4, 4});
   player.Wait(12s);
-  player.Tap("Stage/Close");
-  player.WaitFor("Host/Error/Button");
-  The<Network>().SetOffline(false);
-  player.Tap("Host/Error/Button");
-  player.WaitFor("Hud/MiniGames/Button");
+  player.Tap("TutorialSkip");
+  leaveInATunnel("Stage/Quest");
+  player.WaitFor(Text("Merge 20 items"));
   player.Game().TakeErrors();
 }
 

@@ -5,13 +5,16 @@
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/merge/metas/MetaCache.h"
+#include "game/minigames/merge/network/AskAgain.h"
 #include "game/minigames/merge/network/MergeRequests.h"
 
 namespace minigames::merge {
 
 Task<Ref<const MetaPack>> MetaEntity::CreateMetaPackAsync() {
-  auto answer = co_await MetaVersionGetRequest(_ctx.NetworkClient).GetAsync();
-  auto version = answer ? answer->Version : "";
+  auto answer = co_await AskAgain([this] { return MetaVersionGetRequest(_ctx.NetworkClient).GetAsync(); });
+  // Each changeset names it, and without it the backend would have the game begin anew.
+  if (!answer) throw BadData("the content's version is missing");
+  auto version = answer->Version;
   _ctx.Version->Set(version);
   auto kept = co_await LoadKeptMetas(version);
   auto content = kept ? std::move(*kept) : co_await Fetch(version);

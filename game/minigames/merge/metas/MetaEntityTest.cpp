@@ -58,6 +58,14 @@ TEST_F(MetaLoading, ContentIsFetchedOnceForEachVersion) {
   Game.TakeErrors();
 }
 
+// The backend would take the changes that are made with it for those of an old game.
+TEST_F(MetaLoading, ContentOfAnUnknownVersionIsAskedForAgainAndNotPlayed) {
+  Backend->Refuse("meta/version");
+  EXPECT_THROW(Load(), BadData);
+  EXPECT_EQ(Backend->CallsTo("meta/version"), 3);
+  Game.TakeErrors();
+}
+
 TEST_F(MetaLoading, ContentThatCameInPartIsNotKept) {
   Backend->Refuse("orders/box/meta");
   EXPECT_THROW(Load(), BadData);

@@ -22,6 +22,7 @@ struct MergeNetwork : testing::Test {
 
   Ref<UserSyncEntity> StartSync() {
     return New<UserSyncEntity>({.NetworkClient = Client,
+                                .UserId = Saved.UserId,
                                 .ApplicationFocus = HasFocus,
                                 .Analytics = New<MergeAnalyticsSender>(Analytics),
                                 .Version = New<Property<std::string>>("v7"),
@@ -45,6 +46,8 @@ struct MergeNetwork : testing::Test {
   Ref<Property<bool>> HasFocus = New<Property<bool>>(true), IsTrial = New<Property<bool>>();
   std::vector<network::ClientErrorData> Errors;
   GameMark Stands{.Orders = {5}};
+  // As the backend has it, which has not heard of anything yet.
+  UserNetworkState Saved{.UserId = 4, .UserOrders = {.ActiveOrders = {{.OrderId = {4}}}}};
   int Restarts = 0, Losses = 0;
 };
 
@@ -135,6 +138,35 @@ TEST_F(MergeNetwork, SendsAtOnceWhenTheGameIsPutAwayAndNothingMoreAfterAFailure)
   EXPECT_EQ(Servers->Requests.size(), 2);
   EXPECT_EQ(Errors.size(), 1);
   EXPECT_EQ(Losses, 0);
+}
+
+TEST_F(MergeNetwork, KeepsWhatHadNoAnswerWhenThePlayerLeftAndForgetsItWhenItComes) {
+  auto leave = [this] {
+    auto sync = StartSync();
+    sync->CompleteOrder(1);
+    HasFocus->Set(false);
+    EXPECT_EQ(FindUnsentChanges(Saved).size(), 1) << "The system may end a game that is put away";
+    HasFocus->Set(true);
+    sync->CompleteOrder(2);
+    sync->Dispose();
+    EXPECT_EQ(FindUnsentChanges(Saved).size(), 2);
+  };
+  leave();
+  Game.Run(0.5f);
+  Servers->Requests[0]->Answer({.Status = 200, .Body = R"({"reload": false})"});
+  Game.Run(0.5f);
+  EXPECT_THAT(FindUnsentChanges(Saved), ElementsAre(testing::Contains(Json(2))));
+
+  // The answer is lost, but the board tells.
+  ForgetUnsentChanges();
+  auto sync = StartSync();
+  sync->CompleteOrder(1);
+  sync->ForceSync();
+  sync->Dispose();
+  auto arrived = Saved;
+  arrived.UserOrders.ActiveOrders = {{.OrderId = {5}}};
+  EXPECT_THAT(FindUnsentChanges(arrived), ElementsAre());
+  EXPECT_THAT(FindUnsentChanges(Saved), ElementsAre()) << "It would be sent again when the board has changed";
 }
 
 TEST_F(MergeNetwork, AsksWhetherAChangesetHasArrivedBeforeItSendsItAgain) {

@@ -7,8 +7,8 @@ namespace minigames::merge {
 
 struct UserNetworkState;
 
-// What a player had done when their game had to begin anew, such as with a fresh token, and the backend may not have
-// heard of. It is kept on the device, and told before the next game begins.
+// What a player had done when their game ended, and the backend may not have heard of, such as in a tunnel or with an
+// expired token. It is kept on the device, and told before the next game begins.
 struct UnsentChanges {
   struct Changeset {
     void Fields(engine::Fields& f);
@@ -26,8 +26,10 @@ struct UnsentChanges {
 };
 
 void KeepUnsentChanges(const UnsentChanges& changes);
-// All that this board still lacks.
+// All that this board still lacks. What it doesn't is forgotten.
 std::vector<Json> FindUnsentChanges(const UserNetworkState& saved);
+// The changeset with this outcome, which has been answered after all.
+void ForgetUnsentChanges(std::string_view outcome);
 void ForgetUnsentChanges();
 
 }  // namespace minigames::merge

@@ -21,7 +21,10 @@ UserSyncEntity::UserSyncEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   bool isFast = _ctx.ToggleNetworkSyncTime2 && _ctx.ToggleNetworkSyncTime2->Value();
   AddTo(this, Interval(isFast ? 5 : 10).Subscribe([this] { Sync(); }));
   AddTo(this, _ctx.ApplicationFocus->Changes().Subscribe([this](bool hasFocus) {
-    if (!hasFocus) ForceSync();
+    if (hasFocus) return;
+    ForceSync();
+    // The system may end a game that is put away.
+    KeepUnanswered();
   }));
 }
 
@@ -33,8 +36,8 @@ bool UserSyncEntity::Outlives(const network::ClientErrorData& error) {
   return false;
 }
 
-void UserSyncEntity::OnDispose() {
-  if (!_hasFailed || _isRefused) return;
+void UserSyncEntity::KeepUnanswered() const {
+  if (_isRefused) return;
   UnsentChanges unsent{.UserId = _ctx.UserId};
   for (auto& [turn, changeset] : _unanswered) unsent.Changesets.push_back(changeset);
   if (!_operations.empty()) unsent.Changesets.push_back({.Operations = _operations});
@@ -75,7 +78,7 @@ Task<> UserSyncEntity::Post(std::vector<Json> operations) {
     if (!std::exchange(_hasFailed, true) && !IsDisposed()) TryInvoke(_ctx.OnLost);
     co_return;
   }
-  _unanswered.erase(turn);
+  ForgetUnsentChanges(_unanswered.extract(turn).mapped().Outcome);
   if (state->Reload && !IsDisposed()) TryInvoke(_ctx.ShowRestart);
   _ctx.Analytics->SendNetworkUserSync(float(The<Clock>().RealTime() - start));
 }

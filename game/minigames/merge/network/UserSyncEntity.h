@@ -15,8 +15,8 @@ struct UserStateData;
 
 // Collects what the player does and sends it as changesets: every few seconds, when the game is put away, and when it
 // ends. One that gets no answer may have arrived all the same, so the backend is asked how the game stands before it is
-// sent again. After the first one that fails nothing more is sent, and the game is to be started again. What was done
-// until then is kept for that, unless the backend has refused it.
+// sent again. After the first one that fails nothing more is sent, and the game is to be started again. Whatever has no
+// answer when the game is put away or ends is kept for the next one, unless the backend has refused it.
 class UserSyncEntity final : public BaseDisposable, public IUserSync {
  public:
   struct Ctx {
@@ -48,9 +48,10 @@ class UserSyncEntity final : public BaseDisposable, public IUserSync {
   bool Outlives(const network::ClientErrorData& error);
 
  private:
-  void OnDispose() override;
+  void OnDispose() override { KeepUnanswered(); }
   void AddOperation(Json operation) override;
   void Sync();
+  void KeepUnanswered() const;
   Task<> Post(std::vector<Json> operations);
   Task<std::optional<UserStateData>> Deliver(std::vector<Json> operations);
   Task<std::optional<UserStateData>> DeliverAgain(std::vector<Json> operations, GameMark sent);

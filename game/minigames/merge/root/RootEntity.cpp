@@ -7,6 +7,7 @@
 #include "game/content/CatalogLoader.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/minigames/merge/metas/MetaEntity.h"
+#include "game/minigames/merge/network/AskAgain.h"
 #include "game/minigames/merge/network/MergeRequests.h"
 #include "game/minigames/merge/network/NetworkClientEntity.h"
 #include "game/minigames/merge/network/UnsentChanges.h"
@@ -15,7 +16,6 @@ namespace minigames::merge {
 
 namespace {
 
-constexpr int Unauthorized = 401;
 const network::ClientErrorData LostLine{.Error = network::ClientErrorType::InternetError};
 
 // The server's time, which went on from that moment whatever the device's clock says.
@@ -25,6 +25,12 @@ std::function<DateTime()> ServerTimeFrom(int64_t timestamp) {
     std::chrono::duration<double> since(The<Clock>().RealTime() - start);
     return then + std::chrono::duration_cast<TimeSpan>(since);
   };
+}
+
+// A 500 counts, as it would come again each time. A gateway that finds nobody behind it hasn't refused anything.
+bool IsRefusal(const network::ClientErrorData& error) {
+  constexpr int Unauthorized = 401, ServerError = 500;
+  return error.HttpCode && *error.HttpCode != Unauthorized && *error.HttpCode <= ServerError;
 }
 
 }  // namespace
@@ -69,11 +75,12 @@ Task<> RootEntity::InitAsync() {
   auto metas = co_await loadingMetas;
   ThrowIfDisposed();
   co_await loadingState;
+  auto steps = co_await passedSteps;
   ThrowIfDisposed();
+  // Nothing else may be under way, or its failure would be taken for that of the changes.
   co_await CatchUp();
   ThrowIfDisposed();
   if (_saved.UserId == 0) throw Failure("get user state error");
-  auto steps = co_await passedSteps;
   co_await resources;
   ThrowIfDisposed();
   auto quests = co_await AwaitQuests();
@@ -85,13 +92,11 @@ Task<> RootEntity::InitAsync() {
 }
 
 Task<bool> RootEntity::StartAtBackend() {
-  constexpr int MostAttempts = 3;
-  bool isStarted = false;
   _isStarting = true;
   // A refusal is told and final.
-  for (int attempt = 0; attempt < MostAttempts && !isStarted && _isStarting && !IsDisposed(); ++attempt) {
-    isStarted = co_await GameStartPostRequest(_client).PostAsync();
-  }
+  bool isStarted = co_await AskAgain([this] {
+    return _isStarting && !IsDisposed() ? GameStartPostRequest(_client).PostAsync() : Task<bool>::Done(false);
+  });
   _isStarting = false;
   co_return isStarted;
 }
@@ -183,7 +188,7 @@ void RootEntity::HandleNetworkError(const network::ClientErrorData& error) {
   if (_isStarting && error.Error == network::ClientErrorType::InternetError) return;
   _isStarting = false;
   // What the last game has left may not fit any more. It is given up then.
-  if (_isCatchingUp && error.HttpCode.value_or(Unauthorized) != Unauthorized) return ForgetUnsentChanges();
+  if (_isCatchingUp && IsRefusal(error)) return ForgetUnsentChanges();
   TryInvoke(_ctx.OnError, error);
 }
 

@@ -63,8 +63,8 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
 
   // Ends when the game can be played.
   Task<OperationResult> LoadAsync() override;
-  // What is done meanwhile is told later.
-  bool OutlivesNetwork() const override { return _isOpen && !_hasError && !_isExitRequested; }
+  // What is done meanwhile is told later, and who leaves is told where they will be.
+  bool OutlivesNetwork() const override { return _isOpen && !_hasError; }
 
  private:
   Task<> Load();
