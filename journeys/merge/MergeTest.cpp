@@ -194,6 +194,25 @@ TEST(Merge, WhoLeavesInATunnelComesOutWhereTheyWentAndLosesNoMove) {
   player.Game().TakeErrors();
 }
 
+TEST(Merge, ATunnelThatServersFollowLeadsBackToTheBoard) {
+  Player player("new");
+  EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
+  The<Network>().SetOffline(true);
+  player.Wait(12s);
+  player.Servers().Kill();
+  The<Network>().SetOffline(false);
+  DragItem(player, {2, 4}, {2, 3});
+  player.WaitFor("Host/Error/Button");
+  player.Servers().Revive();
+  player.Tap("Host/Error/Button");
+  WaitForTheMergeGame(player);
+  EXPECT_EQ(SavedItemAt(player, {2, 3}), "ParkGen1");
+  player.Tap("Stage/Close");
+  player.WaitFor("Games/Merge/Play");
+  player.Game().TakeErrors();
+}
+
 TEST(Merge, AFailureShowsOneErrorScreenAndThenTheBoardAsItWasLeft) {
   Player player("new");
   auto goOnAfterError = [&] {
