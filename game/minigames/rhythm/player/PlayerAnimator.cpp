@@ -1,6 +1,7 @@
 #include "game/minigames/rhythm/player/PlayerAnimator.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/particles/ParticleRenderer.h"
 #include "engine/random/Random.h"
 #include "engine/scene/Register.h"
 #include "game/minigames/rhythm/notes/NoteLisener.h"
@@ -16,6 +17,7 @@ void PlayerAnimator::Fields(engine::Fields& f) {
   f("Animator", Animator);
   f("AudioData", AudioData);
   f("NoteLisener", NoteLisener);
+  f("Confetti", Confetti);
   f("Dances", Dances);
   f("CompliteLevel", CompliteLevel);
   f("Stop", Stop);
@@ -53,6 +55,7 @@ void PlayerAnimator::StopDancing() {
 void PlayerAnimator::PlayWinSong() {
   _isDancing = false;
   Animator->Play(CompliteLevel);
+  Confetti->Play();
 }
 
 }  // namespace minigames::rhythm

@@ -4,6 +4,7 @@
 
 namespace engine {
 class Animator;
+class ParticleRenderer;
 }
 
 namespace minigames::rhythm {
@@ -11,12 +12,13 @@ namespace minigames::rhythm {
 class AudioData;
 class NoteLisener;
 
-// Has the dancer dance in time with the song, and leap when it is won.
+// Has the dancer dance in time with the song, and leap in confetti when it is won.
 class PlayerAnimator final : public Component {
  public:
   Ref<engine::Animator> Animator;
   Ref<rhythm::AudioData> AudioData;
   Ref<rhythm::NoteLisener> NoteLisener;
+  Ref<ParticleRenderer> Confetti;
   // Names of states, of which one is picked for each song, each as long as four beats; of the state after a win, and of
   // the trigger that ends a dance.
   std::vector<std::string> Dances{"HipHop", "StyllyDancing", "Chiken"};
