@@ -56,6 +56,8 @@ Task<Ref<ApiResponse>> WinReports::Report(Win win) {
   auto report = known == _reports.end() ? New<Kept>(std::move(win)) : *known;
   report->Reporter = config::GameConfig::Instance();
   report->ReportedAt = The<Clock>().RealTime();
+  // Who wins again has seen what the last one has brought.
+  _awaitedReward.reset();
   if (known == _reports.end()) {
     _reports.push_back(report);
     Save();

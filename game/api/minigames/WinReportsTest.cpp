@@ -119,6 +119,12 @@ TEST_F(WinReportsTest, ARewardThatItsGameCantShowIsLeftToTheTown) {
   Await(Game, reports.Report({"stack", 7}));
   reports.LeaveToTown("stack", 6);
   EXPECT_TRUE(reports.TakeUnseenRewards().empty());
+
+  // The same level is won once more, after its game has shown the first reward.
+  auto again = reports.Report({"stack", 7});
+  reports.LeaveToTown("stack", 7);
+  Await(Game, again);
+  EXPECT_EQ(reports.TakeUnseenRewards().size(), 1);
 }
 
 }  // namespace api
