@@ -2,6 +2,7 @@
 #include "engine/net/Network.h"
 #include "engine/scene/World.h"
 #include "game/app/AppConfig.h"
+#include "game/app/scenes/LoaderScreenEntity.h"
 #include "game/app/scenes/SceneLogics.h"
 #include "game/app/test/TestApp.h"
 #include "game/app/ui/AppUiView.h"
@@ -31,6 +32,11 @@ struct AppFailureTest : testing::Test, TestApp {
   std::string LastError() const {
     Json event = Events("native_error_screen_event").at(Host.Count("SHOW_ERROR") - 1);
     return host::TextOf(event["code"]) + " " + host::TextOf(event["name"]);
+  }
+
+  static bool IsWaitSignShown() {
+    auto blocker = The<World>().Find<UiRaycastBlockerView>();
+    return blocker && blocker->WaitSign->IsActiveInScene();
   }
 
   static Task<OperationResult> Failed() {
@@ -65,19 +71,31 @@ TEST_F(AppFailureTest, AHostWhoseLoaderHangsDoesNotPreventTheRestart) {
 
 TEST_F(AppFailureTest, WhoeverWaitsForTheHostsLoaderSeesWhyNoTouchIsAnswered) {
   ReachTown();
-  auto isSignShown = [] {
-    auto blocker = The<World>().Find<UiRaycastBlockerView>();
-    return blocker && blocker->WaitSign->IsActiveInScene();
-  };
   Host.Hold("SHOW_LOADER");
   Services().ReloadScene(New<TovnikSceneContext>());
   Game.Run(0.3f);
-  EXPECT_FALSE(isSignShown());
+  EXPECT_FALSE(IsWaitSignShown());
   Game.Run(0.4f);
-  EXPECT_TRUE(isSignShown());
+  EXPECT_TRUE(IsWaitSignShown());
   Host.Answer(Host.Requests("SHOW_LOADER").back());
   Game.Run(0.1f);
-  EXPECT_FALSE(isSignShown());
+  EXPECT_FALSE(IsWaitSignShown());
+}
+
+// As by a game that has loaded sooner than the host has covered it.
+TEST_F(AppFailureTest, TheSignOfAWaitEndsWithTheLoaderAlsoWhenTheHostHasNotAnswered) {
+  ReachTown();
+  bool isSignOn = false;
+  auto loader = AddTo(Game, New<LoaderScreenEntity>({.NativeClient = Services().NativeClient,
+                                                     .ToggleWaitSign = [&](bool isOn) { isSignOn = isOn; }}));
+  loader->Activate();
+  Host.Hold("SHOW_LOADER");
+  loader->ShowLoader();
+  Game.Run(0.6f);
+  EXPECT_TRUE(isSignOn);
+  loader->HideLoader();
+  Game.Run(0.1f);
+  EXPECT_FALSE(isSignOn);
 }
 
 TEST_F(AppFailureTest, AHostThatDoesNotTellThatItsLoaderIsGoneLeavesNoInputBlocked) {

@@ -26,10 +26,12 @@ Task<> LoaderScreenEntity::ShowLoader() {
 
 Task<> LoaderScreenEntity::TellOfWait(Task<> isCovered) {
   constexpr float PatienceSeconds = 0.5f;
+  // Whoever asked for the loader may have hidden it before the host has answered.
+  auto isOver = [&] { return isCovered.IsDone() || IsDisposed() || !The<HostLoader>().IsShown; };
   co_await Delay(PatienceSeconds, TimeKind::Real);
-  if (isCovered.IsDone() || IsDisposed()) co_return;
+  if (isOver()) co_return;
   TryInvoke(_ctx.ToggleWaitSign, true);
-  co_await WaitUntil([&] { return isCovered.IsDone() || IsDisposed(); });
+  co_await WaitUntil(isOver);
   if (!IsDisposed()) TryInvoke(_ctx.ToggleWaitSign, false);
 }
 
