@@ -36,6 +36,8 @@ void MiningStar::Fields(engine::Fields& f) {
 
 void MiningStar::OnEnable() {
   Deactivate();
+  // Its ground was hidden while it was on its way out.
+  if (_hideInProgress) return OnHideComplete();
   // It comes in again where the ground below it was hidden for a while, as it is when the player builds.
   if (_isUp) {
     _showInProgress = true;

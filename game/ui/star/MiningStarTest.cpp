@@ -66,6 +66,22 @@ TEST_F(MiningStarTest, IsThereAgainAfterItsGroundWasHiddenAlsoInTheMidstOfItsWay
   EXPECT_FALSE(Hitbox->IsRunning());
 }
 
+TEST_F(MiningStarTest, IsGoneWhenItsGroundWasHiddenInTheMidstOfItsWayOut) {
+  int hidden = 0;
+  AddTo(Game, Star->HideComplete().Subscribe([&] { ++hidden; }));
+  Star->Show();
+  Game.Run(2);
+  Star->Hide();
+  Game.Run(0.1f);
+  auto& ground = Star->GetTransform().Parent()->Owner();
+  ground.SetActive(false);
+  Game.Run(1);
+  ground.SetActive(true);
+  Game.Run(1);
+  EXPECT_FALSE(Star->IsActive());
+  EXPECT_EQ(hidden, 1);
+}
+
 TEST_F(MiningStarTest, TellsOfClicksOnlyOnAMapThatIsNotBeingEdited) {
   int clicks = 0;
   AddTo(Game, Star->Clicked().Subscribe([&] { ++clicks; }));
