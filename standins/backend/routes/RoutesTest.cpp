@@ -98,8 +98,18 @@ TEST(BackendStartup, OnePlayersTogglesMayDifferFromEverybodys) {
       ParseWireJson(backend.SendAs("", HttpMethod::Get, "v2/app/version-info").Response.Body)["featureToggles"];
 
   EXPECT_EQ(common["toggle-daytime"], true);
-  common["toggle-daytime"] = false;
-  EXPECT_EQ(own, common);
+  EXPECT_EQ(own["toggle-daytime"], false);
+  EXPECT_EQ(own["toggle-mining"], true);
+}
+
+// A game that runs past midnight knows yesterday's.
+TEST(BackendStartup, TheNewsOfOtherDaysAreToldToBeOff) {
+  TestBackend backend("settler");
+  Json toggles = backend.Get("v2/app/version-info")["featureToggles"];
+  int on = 0;
+  for (auto news : {"toggle-news-stars", "toggle-news-neighbours", "toggle-news-winter"})
+    on += toggles.at(news) == true;
+  EXPECT_EQ(on, 1);
 }
 
 TEST(BackendStartup, WhatEverybodyIsToldOfTheirVersionCanBeChanged) {

@@ -58,6 +58,8 @@ Json DescribeVersion(Call& call) {
     toggles.update(ToJson(call.State<Experiments>().Toggles));
   }
   if (toggles.value("toggle-town-news", false) && !rules.NewsInTurn.empty()) {
+    // A game that runs past midnight forgets yesterday's only when it is told.
+    for (auto& news : rules.NewsInTurn) toggles.emplace(news, false);
     toggles[rules.NewsInTurn[size_t(DayOf(call)) % rules.NewsInTurn.size()]] = true;
   }
   Json answer = {
