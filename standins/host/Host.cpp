@@ -146,9 +146,8 @@ void Host::TellError(const Json& error) {
     const Json& text = error.at(key);
     return text.is_null() ? HostText(fmt::format("error_{}_{}", type, ownKey)) : text.get<std::string>();
   };
-  _error->Tell({words("headerText", "title"), words("bodyText", "text"), words("buttonText", "button")}, [this, type] {
-    _bridge->Send("ERROR_ACTION", {{"errorType", type}});
-  });
+  _error->Tell({words("headerText", "title"), words("bodyText", "text"), words("buttonText", "button")},
+               [this, type] { _bridge->Send("ERROR_ACTION", {{"errorType", type}}); });
 }
 
 // A version that may not run leads to a page, and the older town tells of it again for who comes back from there.
@@ -283,11 +282,11 @@ void Host::OpenLink(const std::string& link) {
 Task<> Host::UseService(std::string partner) {
   try {
     int points = co_await _session->UseService(partner);
-    _page->ShowOutcome(points > 0 ? "page_service_used" : "page_gift_taken", true);
+    _page->ShowOutcome(partner, points > 0 ? "page_service_used" : "page_gift_taken", true);
     RefreshPlaque(true);
   } catch (const Failure& failure) {
     Log::Warning("The host can't report the use of {}: {}", partner, failure.what());
-    _page->ShowOutcome("page_service_failed", false);
+    _page->ShowOutcome(partner, "page_service_failed", false);
   }
 }
 

@@ -164,6 +164,18 @@ TEST_F(StandInHost, TellsOnceThatAScreenWasLeft) {
   EXPECT_THAT(TakeRequests(), ElementsAre("CLOSE_WEB_SCREEN"));
 }
 
+TEST_F(StandInHost, TellsWhatCameOfAServiceOnlyOnThePageOfThatService) {
+  Play("settler");
+  for (auto [next, words] : {std::pair{"partners/walletra", "Thank you!"}, {"daily", "Look in once a day"}}) {
+    Ask("OPEN_DEEPLINK", {{"deeplink", "https://tovnik.example/partners/walletra"}});
+    Click("Page/Sheet/Action");
+    Click("Page/Sheet/Top/Close");
+    Ask("OPEN_DEEPLINK", {{"deeplink", fmt::format("https://tovnik.example/{}", next)}});
+    EXPECT_THAT(Part("Page/Sheet/Words").GetComponent<Text>()->GetText(), testing::StartsWith(words));
+    Click("Page/Sheet/Top/Close");
+  }
+}
+
 TEST_F(StandInHost, ShowsNothingForAGameThatWasLoggedOut) {
   Play("new");
   Subject->ForceLogout();

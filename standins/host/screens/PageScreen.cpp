@@ -73,8 +73,8 @@ void PageScreen::Open(const std::string& address, Place place, std::function<voi
   Show();
 }
 
-void PageScreen::ShowOutcome(const std::string& textKey, bool isSuccess) {
-  if (_service.empty()) return;
+void PageScreen::ShowOutcome(const std::string& partner, const std::string& textKey, bool isSuccess) {
+  if (partner != _service) return;
   SetWaiting(false);
   if (_isGift && isSuccess) _action->Owner().SetActive(false);
   _words->SetText(HostText(textKey));

@@ -24,7 +24,8 @@ class PageScreen final : public Curtain {
 
   // Tells the partner when the button of their page is pressed. It rests until the outcome is shown.
   Observable<std::string> ServiceUsed() const { return _serviceUsed; }
-  void ShowOutcome(const std::string& textKey, bool isSuccess);
+  // Nothing happens if another page is open by then.
+  void ShowOutcome(const std::string& partner, const std::string& textKey, bool isSuccess);
 
  private:
   void SetWaiting(bool isWaiting);
