@@ -42,20 +42,30 @@ DragInputLogic::DragInputLogic(Ctx ctx, Ref<ReadOnlyProperty<bool>> enabled)
     : GestureLogic(std::move(ctx)), _enabled(std::move(enabled)) {
   auto& press = _ctx.Actions->Press();
   AddTo(this, press.Started().Subscribe([this] {
-    if (_enabled->Value() && !IsPointerOverUi(Position())) Follow(DragState::Started);
+    if (!IsPointerOverUi(Position())) _pressedAt = Position();
+    Start();
   }));
-  AddTo(this, EveryFrame().Subscribe([this] {
-    if (_dragging) Follow(DragState::Performed);
+  AddTo(this, EveryFrame().Subscribe([this] { _dragging ? Follow() : Start(); }));
+  AddTo(this, press.Canceled().Subscribe([this] {
+    _pressedAt.reset();
+    Cancel(Position());
   }));
-  AddTo(this, press.Canceled().Subscribe([this] { Cancel(Position()); }));
   AddTo(this, _enabled->Changes().Subscribe([this] { Cancel({0, 0}); }));
 }
 
-void DragInputLogic::Follow(DragState state) {
+void DragInputLogic::Start() {
+  if (!_pressedAt || !_enabled->Value()) return;
+  auto objects = _ctx.GetData(*_pressedAt);
+  if (objects.empty()) return _pressedAt.reset();
+  _dragging = PublishIfAccepted(
+      {.State = DragState::Started, .ScreenPos = *_pressedAt, .Data = objects.front(), .RawData = objects});
+}
+
+void DragInputLogic::Follow() {
   auto objects = _ctx.GetData(Position());
   if (objects.empty()) return;
-  _dragging = true;
-  PublishIfAccepted({.State = state, .ScreenPos = Position(), .Data = objects.front(), .RawData = objects});
+  PublishIfAccepted(
+      {.State = DragState::Performed, .ScreenPos = Position(), .Data = objects.front(), .RawData = objects});
 }
 
 // Past the filters, so that listeners can always end what they have begun.

@@ -49,16 +49,20 @@ class TapInputLogic final : public GestureLogic<ClickInteraction> {
   std::optional<Vec2> _startPos;
 };
 
-// A finger that comes down on something while dragging is enabled, until it lets go or that changes.
+// A finger that comes down on something while dragging is enabled, until it lets go or that changes. One that is
+// already there by then, as it has held a building until that could be moved, drags on without letting go.
 class DragInputLogic final : public GestureLogic<DragInteraction> {
  public:
   DragInputLogic(Ctx ctx, Ref<ReadOnlyProperty<bool>> enabled);
 
  private:
-  void Follow(DragState state);
+  void Start();
+  void Follow();
   void Cancel(Vec2 position);
 
   Ref<ReadOnlyProperty<bool>> _enabled;
+  // Where the finger came down that is on the scene now, unless there was nothing.
+  std::optional<Vec2> _pressedAt;
   bool _dragging = false;
 };
 

@@ -127,6 +127,21 @@ TEST_F(TownInputTest, ADragBeginsOnSomethingAndTellsWhatIsNearest) {
   EXPECT_THAT(Drags, ElementsAre("Started lawn", "Performed lawn", "Canceled -"));
 }
 
+TEST_F(TownInputTest, AFingerThatHeldSomethingUntilItCanBeDraggedDragsThatOn) {
+  for (Vec2 point : {OnUi, OnNothing, OnHouse}) {
+    Game.Press(point);
+    // The screen of the edit is on its way in.
+    InputLock lock(SetLocked);
+    DragEnabled->Set(true);
+    Game.Move(OnLawn);
+    lock.Release();
+    Game.Run(0.1f);
+    Game.Release();
+    DragEnabled->Set(false);
+  }
+  EXPECT_THAT(Drags, ElementsAre("Started house", "Performed lawn", "Canceled -"));
+}
+
 TEST_F(TownInputTest, AHoldIsPerformedAfterItsTimeUnlessTheFingerLeavesOrALockComes) {
   auto hold = [this](auto meanwhile) {
     Game.Press(OnHouse);

@@ -71,7 +71,11 @@ void DecorsEntity::AddEditing() {
                                      .OnPlaceSelected = _ctx.OnPlaceSelected,
                                      .PlaySound = _ctx.PlaySound,
                                      .PlayHaptic = _ctx.PlayHaptic,
-                                     .KeepInSight = [this](auto& decor) { KeepAbovePanel(decor); },
+                                     .Present =
+                                         [this](auto& decor) {
+                                           KeepAbovePanel(decor);
+                                           _focus->Settle(decor);
+                                         },
                                      .TellNoRoom = _ctx.TellNoRoom,
                                  },
                              .DecorsUnits = _units,
@@ -111,6 +115,9 @@ void DecorsEntity::AddSelling(std::function<Task<bool>(int64_t)> request) {
 }
 
 void DecorsEntity::AddFinalizing() {
+  AddTo(this, _editingComplete->Subscribe([this](const DecorEditingCompleteEvent& edit) {
+    if (_units->Contains(edit.MapItem->Id)) _focus->Settle(*_units->Get(edit.MapItem->Id)->View());
+  }));
   AddTo(this, New<DecorFinalizeEditingLogic>({
                   .DecorUnits = _units,
                   .EditingComplete = _editingComplete,

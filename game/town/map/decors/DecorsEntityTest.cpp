@@ -332,6 +332,22 @@ TEST_F(DecorsOnTheMap, ADragThatBeginsOnTheDecorCarriesItAndCancellingBringsItBa
   EXPECT_EQ(Old->DistrictId, West);
 }
 
+TEST_F(DecorsOnTheMap, TheFingerThatHeldADecorDragsItOnButMovesNothingWhileItRests) {
+  auto finger = [this](DragState state, int x) {
+    Drag->Execute(
+        {.State = state, .ScreenPos = Aim(West, x), .Data = ViewOfOld(), .RawData = {ViewOfOld(), Ground(West)}});
+  };
+  AddTo(Game, Ctx.Gestures.SceneDragEnabled->Changes().Subscribe([=](bool isEnabled) {
+    if (isEnabled) finger(DragState::Started, 2);
+  }));
+  BeginMove();
+  finger(DragState::Performed, 2);
+  EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0"));
+  finger(DragState::Performed, 3);
+  EXPECT_TRUE(Control->IsHeld);
+  EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 3"));
+}
+
 TEST_F(DecorsOnTheMap, ASlowLookUpCostsAMoveNothingButItsProgress) {
   Game.HoldOutsideWork();
   Hold->Execute({.State = HoldState::Performed, .Data = ViewOfOld()});

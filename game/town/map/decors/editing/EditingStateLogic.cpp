@@ -18,7 +18,7 @@ void EditingStateLogic::Start() {
   _tools.Gestures.ClickFilters->AddFilter(_surfaceOnlyFilter);
   _tools.SetTilesVisible->Execute(false, std::nullopt);
   _tools.Gestures.SceneDragEnabled->Set(true);
-  if (_unit->Place()) TryInvoke(_tools.KeepInSight, *_unit->View());
+  if (_unit->Place()) TryInvoke(_tools.Present, *_unit->View());
 }
 
 void EditingStateLogic::OnDispose() {
@@ -41,7 +41,7 @@ void EditingStateLogic::OnClick(const ClickInteraction& click) {
   auto grid = _tools.Grids->GetGrid(surface);
   Vec3 point = RaycastGrid(*surface, click.ScreenPos);
   if (TryPlace(PlaceAround(*grid, point))) {
-    TryInvoke(_tools.KeepInSight, *_unit->View());
+    TryInvoke(_tools.Present, *_unit->View());
   } else {
     _tools.ShowFootprint->Execute({grid->CoordToWorld(grid->WorldToCoord(point), true), _unit->Size()});
     TryInvoke(_tools.TellNoRoom, click.ScreenPos);
@@ -55,12 +55,13 @@ void EditingStateLogic::OnDrag(const DragInteraction& drag) {
   if (drag.State == DragState::Canceled) {
     bool wasDropped = _dragging && !IsDisposed();
     EndDrag();
-    if (wasDropped && _unit->Place()) TryInvoke(_tools.KeepInSight, *_unit->View());
+    if (wasDropped && _unit->Place()) TryInvoke(_tools.Present, *_unit->View());
   } else if (drag.State == DragState::Performed) {
     if (_dragging) DragDecor(drag);
   } else if (IsOnTheDecor(drag)) {
     _dragging = true;
-    _draggedTo.reset();
+    // A finger that rests where it came down moves nothing.
+    _draggedTo = PlaceUnder(drag);
     _tools.CameraControl->SetNoControl();
   }
 }
@@ -72,13 +73,17 @@ bool EditingStateLogic::IsOnTheDecor(const DragInteraction& drag) const {
 }
 
 void EditingStateLogic::DragDecor(const DragInteraction& drag) {
+  auto desired = PlaceUnder(drag);
+  if (desired && std::exchange(_draggedTo, desired) != desired && _unit->Place() != desired) TryPlace(*desired);
+}
+
+std::optional<DecorPlace> EditingStateLogic::PlaceUnder(const DragInteraction& drag) const {
   for (auto& touched : drag.RawData) {
-    auto surface = touched.As<DecorGridSurfaceView>();
-    if (!surface) continue;
-    DecorPlace desired = PlaceAround(*_tools.Grids->GetGrid(surface), RaycastGrid(*surface, drag.ScreenPos));
-    if (std::exchange(_draggedTo, desired) != desired && _unit->Place() != desired) TryPlace(desired);
-    return;
+    if (auto surface = touched.As<DecorGridSurfaceView>()) {
+      return PlaceAround(*_tools.Grids->GetGrid(surface), RaycastGrid(*surface, drag.ScreenPos));
+    }
   }
+  return {};
 }
 
 void EditingStateLogic::EndDrag() {

@@ -33,8 +33,8 @@ struct DecorEditingTools {
   Ref<Command<DecorPlaceSelectedEvent>> OnPlaceSelected;
   Ref<Command<SoundType>> PlaySound;
   std::function<void(host::NativeHapticType)> PlayHaptic;
-  // Has the camera show a decor that lies below the panel.
-  std::function<void(const DecorContainerView&)> KeepInSight;
+  // Shows which decor it is, and where it stands now.
+  std::function<void(const DecorContainerView&)> Present;
   std::function<void(Vec2 screenPoint)> TellNoRoom;
 };
 
@@ -60,6 +60,7 @@ class EditingStateLogic final : public BaseDisposable, public IFsmState {
   void OnDrag(const DragInteraction& drag);
   bool IsOnTheDecor(const DragInteraction& drag) const;
   void DragDecor(const DragInteraction& drag);
+  std::optional<DecorPlace> PlaceUnder(const DragInteraction& drag) const;
   void EndDrag();
 
   Vec3 RaycastGrid(const DecorGridSurfaceView& surface, Vec2 screenPos) const;

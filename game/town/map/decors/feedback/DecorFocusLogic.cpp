@@ -1,6 +1,8 @@
 #include "game/town/map/decors/feedback/DecorFocusLogic.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
 #include "game/town/camera/CameraExtensions.h"
 #include "game/town/map/decors/units/DecorContainerView.h"
 
@@ -21,6 +23,13 @@ void DecorFocusLogic::RaiseAbove(float screenHeight, const DecorContainerView& d
       .PositionTween = CameraTween<Vec3>{lookedAt + shift, Ease::InOutQuad, _ctx.Config.RaiseDuration},
       .OnComplete = [control = _ctx.CameraControl] { control->SetNavigationControl(); },
   });
+}
+
+void DecorFocusLogic::Settle(const DecorContainerView& decor) const {
+  auto& model = decor.AssetRoot;
+  KillTweens(model);
+  model->SetLocalScale({1.1f, 0.8f, 1.1f});
+  ScaleTo(model, 1, 0.35f)->SetEase(Ease::OutBack);
 }
 
 Task<> DecorFocusLogic::FocusPurchased(Ref<Transform> target, Vec3 offset) {

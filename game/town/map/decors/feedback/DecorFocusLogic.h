@@ -25,6 +25,8 @@ class DecorFocusLogic final : public BaseDisposable {
 
   // Moves the view just as far as it takes to have all of the decor above this height on the screen.
   void RaiseAbove(float screenHeight, const DecorContainerView& decor) const;
+  // Has a decor give way and spring back, as if it had just been let go of.
+  void Settle(const DecorContainerView& decor) const;
   // Takes the camera close to a decor that has been put down, gives the player time to look at it, and steps back.
   Task<> FocusPurchased(Ref<Transform> target, Vec3 offset);
 
