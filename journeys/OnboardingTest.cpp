@@ -250,7 +250,8 @@ TEST(Onboarding, ExplainsTheTwoSpecialDistrictsOnce) {
 
 TEST(Onboarding, IsSkippedByAVeteranWhoOnlyHearsTheNews) {
   Player player("settler", {.IsGuided = true});
-  player.Servers().Change({{"Experiments", {{"Toggles", {{"toggle-snail-banner", true}}}}}});
+  player.Servers().Change(
+      {{"Experiments", {{"Toggles", {{"toggle-snail-banner", true}, {"toggle-builds-moving-onboarding", true}}}}}});
   player.WaitFor("SnailSheet/Go");
   player.Wait(2s);
   player.Picture("onboarding/snail");

@@ -22,6 +22,7 @@ TEST(LateSheets, OneThatIsRoutedAwayDoesNotHoldUpTheQueue) {
   ui.ShowHud();
   auto queue = AddTo(game, New<GameEventsEntity>());
   bool isFree = false;
+  auto isFlying = New<Property<bool>>(true);
   auto openHud = [&] { ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()}); };
   queue->Add(New<OnboardingBuildsMovingEntity>({
                  .Sheet = {The<Assets>().Load<OnboardingConfig>("config/town/OnboardingBuildsMovingConfig"), ui.Root,
@@ -30,10 +31,14 @@ TEST(LateSheets, OneThatIsRoutedAwayDoesNotHoldUpTheQueue) {
                  .OpenTown = openHud,
                  .IsMainScreenIdle = New<Property<bool>>(false),
                  .IsOnboardingEnabled = New<Property<bool>>(false),
+                 .IsRewardFlying = isFlying,
              }),
              GameEventPriority::Low);
-  queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
   queue->Run();
+  game.Run(2);
+  EXPECT_THAT(ui.Shown(), testing::Not(testing::Contains(UiWidgetIds::OnboardingBuildsMovingView)));
+  isFlying->Set(false);
+  queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
   game.Run(2);
   EXPECT_THAT(ui.Shown(), testing::Contains(UiWidgetIds::OnboardingBuildsMovingView));
   EXPECT_FALSE(isFree);

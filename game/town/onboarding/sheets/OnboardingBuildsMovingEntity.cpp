@@ -8,9 +8,10 @@ OnboardingBuildsMovingEntity::OnboardingBuildsMovingEntity(Ctx ctx)
     : OneScreenOnboarding(ctx.Sheet, UiWidgetIds::OnboardingBuildsMovingView, "OnboardingBuildsMovingShown"),
       _ctx(std::move(ctx)) {
   OfferReset("OnboardingBuildsMoving Reset");
-  AddTo(this, _ctx.IsOnboardingEnabled->Subscribe([this](bool isGuided) {
-    if (!isGuided) SetReady(true);
-  }));
+  // It comes right after a building, whose stars are not to fly over it.
+  auto refresh = [this] { SetReady(!_ctx.IsOnboardingEnabled->Value() && !_ctx.IsRewardFlying->Value()); };
+  AddTo(this, _ctx.IsOnboardingEnabled->Subscribe(refresh));
+  AddTo(this, _ctx.IsRewardFlying->Subscribe(refresh));
 }
 
 Task<> OnboardingBuildsMovingEntity::Run() {
