@@ -3,7 +3,6 @@
 #include "engine/base/Failure.h"
 #include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/CompletionSource.h"
-#include "engine/tweens/TransformTweens.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/events/GameEventsPrefs.h"
 #include "game/legacy/events/pointers/PointersScreen.h"
@@ -62,20 +61,9 @@ Task<> TovnikDistrictsOnboardEvent::WaitForTap() {
   auto pointers = TheScreen<PointersScreen>();
   pointers->Show("Terminal");
   pointers->PlayShowAnimation({});
-  auto& pointer = pointers->GetPointer("Terminal");
-  auto buttonOf = [&](std::string_view name) {
-    return pointer.Find(name)->Owner().GetComponent<ui::zorvik::UIButton>();
-  };
-  // Whatever else is tapped has the pointer say it once more.
-  AddTo(this, buttonOf("Elsewhere")->Clicked().Subscribe([this, &pointer] { SayAgain(pointer); }));
-  co_await buttonOf("Target")->Clicked();
+  auto* target = pointers->GetPointer("Terminal").Find("Target");
+  co_await target->Owner().GetComponent<ui::zorvik::UIButton>()->Clicked();
   pointers->PlayHideAnimation({});
-}
-
-void TovnikDistrictsOnboardEvent::SayAgain(Transform& words) {
-  // One that begins within another would take its size for the usual one.
-  if (_words && _words->IsPlaying()) return;
-  _words = PunchScale(&words, Vec3(0.08f, 0.08f, 0), 0.3f);
 }
 
 Task<> TovnikDistrictsOnboardEvent::Reach(std::string stateId) {

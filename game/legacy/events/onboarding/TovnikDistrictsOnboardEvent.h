@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/tweens/Tween.h"
 #include "game/legacy/events/onboarding/OnboardEvent.h"
 
 namespace engine {
@@ -33,14 +32,11 @@ class TovnikDistrictsOnboardEvent final : public OnboardEvent {
   Task<> Guide();
   Task<> FlyToTerminal();
   Task<> WaitForTap();
-  // Has the pointer say its words once more.
-  void SayAgain(Transform& words);
   // Until the menus are in this state.
   Task<> Reach(std::string stateId);
   void Leave();
 
   Districts _districts;
-  Ref<Tween> _words;
 };
 
 }  // namespace legacy
