@@ -8,6 +8,8 @@ namespace ui::zorvik {
 class MovingScreen : public ZorvikScreen {
  public:
   void OnDisable() override { StopDelayedShow(); }
+  // Who waits for it may hold it, and would keep it in memory.
+  void OnDestroy() override { _onShown = CloseCallback = {}; }
 
   void PlayShowAnimation(ShowOptions options = {}, Callback onComplete = {}) final;
   void PlayHideAnimation(HideOptions options = {}, Callback onComplete = {}) final;

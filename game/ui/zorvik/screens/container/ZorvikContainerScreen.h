@@ -11,7 +11,10 @@ class ZorvikContainerScreen final : public MovingScreen, public ILinkable {
  public:
   using MovingScreen::Init;
   void Init(Ref<ContainerControls> controls);
-  void OnDestroy() override { UnlinkAll(); }
+  void OnDestroy() override {
+    MovingScreen::OnDestroy();
+    UnlinkAll();
+  }
 
   const Ref<ContainerControls>& Controls() const { return _controls; }
 

@@ -28,7 +28,10 @@ class ZorvikPopupScreen final : public MovingScreen, public ILinkable {
   void OnEnable() override;
   void OnDisable() override;
   void OnLateUpdate() override;
-  void OnDestroy() override { UnlinkAll(); }
+  void OnDestroy() override {
+    MovingScreen::OnDestroy();
+    UnlinkAll();
+  }
   void Init() override;
 
   // Whether it can be pulled and closed.

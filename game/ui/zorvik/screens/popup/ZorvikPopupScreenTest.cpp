@@ -120,6 +120,17 @@ TEST_F(ZorvikPopupScreenTest, HoweverItIsClosedNothingStaysBehind) {
   }
 }
 
+TEST_F(ZorvikPopupScreenTest, OneThatEndsOnItsWayLetsGoOfWhoWaitsForIt) {
+  Sheet->PlayHideAnimation();
+  Menus.Settle();
+  Sheet->PlayShowAnimation({}, [sheet = Sheet] { sheet->LinkUnderlay(); });
+  Game.Frame();
+  ZorvikScreen::UnlockInput();
+  std::exchange(Sheet, nullptr)->Owner().Destroy();
+  Menus.Settle();
+  EXPECT_THAT(Game.Survivors(), testing::IsEmpty());
+}
+
 TEST_F(ZorvikPopupScreenTest, ASheetHidesUnderAHeldFinger) {
   PullTo(0.8f);
   Sheet->PlayHideAnimation();
