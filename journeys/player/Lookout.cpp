@@ -68,7 +68,10 @@ void Lookout::Complain(const std::string& what) {
   }
   if (deeds.size() > DeedsToTell) deeds.erase(deeds.begin(), deeds.end() - DeedsToTell);
   _complaints.push_back(fmt::format("After {:.0f} s and [{}]: {}", _watched.count(), fmt::join(deeds, "; "), what));
-  Log::Info("Lookout: {}", what);
+  auto picture =
+      fmt::format("{}-{}", testing::UnitTest::GetInstance()->current_test_info()->name(), _complaints.size());
+  Log::Info("Lookout: {}\nIt is in build/pictures/storm/{}.png", what, picture);
+  _player.Picture("storm/" + picture);
 }
 
 void Lookout::Pass(Seconds time) {

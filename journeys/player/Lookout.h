@@ -20,7 +20,7 @@ class Lookout {
   struct Interruption {};
   void SetInterrupting(bool isOn) { _isInterrupting = isOn; }
 
-  // With what was done before, as far as the log tells.
+  // With what was done before, as far as the log tells, and a picture.
   void Complain(const std::string& what);
 
   // A level that somebody has won is won for good.

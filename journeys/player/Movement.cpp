@@ -13,11 +13,11 @@ namespace {
 // In pixels.
 constexpr float Noticeable = 1;
 
-// A number that changes with its place, size, shape and colour. Letters don't count: a clock that goes on tells nobody
-// that the game does.
+// A number that changes with its place, turn, size, shape and colour. Letters don't count: a clock that goes on tells
+// nobody that the game does.
 Vec3 LookOf(Graphic& graphic) {
   auto corners = RectOf(graphic).WorldCorners();
-  Vec3 look = corners[0] + corners[2];
+  Vec3 look = corners[0] + 2.0f * corners[2];
   if (!dynamic_cast<engine::Text*>(&graphic)) {
     for (auto& vertex : graphic.Mesh().Vertices) look += vertex.Position;
   }
