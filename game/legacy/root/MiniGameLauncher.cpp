@@ -65,8 +65,9 @@ void MiniGameLauncher::StartGame(const api::GameCardData& card) {
     PlayArcadeGame(card.BusinessId);
     return;
   }
-  The<minigames::match3earlier::GlobalCtx>().HasNorvaneGlintra =
-      The<api::ApiData>().Get<api::GlintraPointsParser>()->HasGlintra();
+  auto& match3 = The<minigames::match3earlier::GlobalCtx>();
+  match3.HasNorvaneGlintra = The<api::ApiData>().Get<api::GlintraPointsParser>()->HasGlintra();
+  match3.TellOfFailure = [this] { return _errors->AskToTryAgain(); };
   _match3->LoadGame(card);
 }
 

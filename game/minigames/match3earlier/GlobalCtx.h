@@ -33,6 +33,8 @@ struct GlobalCtx final : Module {
   std::function<Task<frame::LevelStart>(std::function<void(std::optional<int> level)>)> StartNewLvl;
   std::function<void()> GameLoaded;
   std::function<void()> Exit;
+  // Until the player has read it.
+  std::function<Task<>()> TellOfFailure;
   std::function<Task<bool>(std::function<void()> callback)> LvlFailed;
   std::function<Task<bool>(int level, std::function<void()> callback)> SavePassedLvl;
   // With whether it was won.

@@ -25,7 +25,10 @@ Task<> InitScene::StartLevel() {
     Open(level ? *level - 1 : The<frame::MiniGameInitializer>().StartLevel);
   };
   auto start = co_await TryInvoke(town.StartNewLvl, OnBehalfOf(this, open));
-  if (!IsDestroyed() && start != frame::LevelStart::Started) TryInvoke(town.Exit);
+  if (IsDestroyed() || start == frame::LevelStart::Started) co_return;
+  // Its energy may be gone, and nobody would know why the town is back.
+  if (start == frame::LevelStart::Refused) co_await TryInvoke(town.TellOfFailure);
+  if (!IsDestroyed()) TryInvoke(town.Exit);
 }
 
 void InitScene::Open(int number) {

@@ -14,7 +14,7 @@ namespace minigames::match3earlier {
 TEST(EarlierMatch3InitScene, OpensTheBoardOfTheLevelThatTheTownHasStartedOrGoesBack) {
   using enum frame::LevelStart;
   for (auto start : {Started, Refused, NoEnergy}) {
-    int loaded = 0, left = 0;
+    int loaded = 0, left = 0, told = 0;
     TestGame game;
     auto& town = The<GlobalCtx>();
     town.StartNewLvl = [&](std::function<void(std::optional<int>)> begin) {
@@ -22,6 +22,10 @@ TEST(EarlierMatch3InitScene, OpensTheBoardOfTheLevelThatTheTownHasStartedOrGoesB
       return Task<frame::LevelStart>::Done(start);
     };
     town.GameLoaded = [&] { ++loaded; };
+    town.TellOfFailure = [&] {
+      ++told;
+      return Task<>::Done();
+    };
     town.Exit = [&] {
       ++left;
       The<SceneLoader>().Load("Empty");
@@ -30,6 +34,7 @@ TEST(EarlierMatch3InitScene, OpensTheBoardOfTheLevelThatTheTownHasStartedOrGoesB
     game.Run(0.5f);
     bool isStarted = start == Started;
     EXPECT_EQ(std::pair(loaded, left), std::pair(int(isStarted), int(!isStarted)));
+    EXPECT_EQ(told, int(start == Refused));
     EXPECT_EQ(bool(The<World>().Find<EntryPoint>()), isStarted);
     if (!isStarted) continue;
     auto& progress = The<match3::SaveSystem>().Progress();
