@@ -163,6 +163,7 @@ TEST_F(ParsersTest, NothingIsLeftForTheNextPlayer) {
   own->RequestData(false, Listener("own"));
   Answer(R"({"coins": 1})");
   EXPECT_THAT(TakeHeard(), ElementsAre("own 1"));
+  EXPECT_EQ(Servers->Count(), 2) << "The last player's parser has asked on behalf of this one";
 }
 
 TEST_F(ParsersTest, EachArgumentHasDataOfItsOwn) {
