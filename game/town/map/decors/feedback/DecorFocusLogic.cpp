@@ -39,6 +39,7 @@ Task<> DecorFocusLogic::FocusPurchased(Ref<Transform> target, Vec3 offset) {
                       .Duration = config.Duration,
                       .ThenNavigate = false};
   if (!co_await _ctx.CameraControl->Fly(flight)) co_return;
+  if (auto decor = target->Owner().GetComponent<DecorContainerView>()) Settle(*decor);
   // Still on the move, so that it is a look and not a stop.
   constexpr float Drift = 0.95f;
   flight.Distance *= Drift;
