@@ -7,6 +7,7 @@
 #include "game/api/endpoints/PlayerRequests.h"
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/items/MetaData.h"
+#include "game/api/parsers/Ask.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/api/requests/Api.h"
 #include "game/legacy/mining/MiningBatchProcessing.h"
@@ -115,6 +116,9 @@ Task<> MiningEntity::CountCoins() {
     co_await WaitUntil([this] { return IsDisposed() || !_claims->IsClaiming(); });
     if (IsDisposed()) co_return;
     int tapped = _starsTapped;
+    // A question from before the claims may still be under way, and its answer would be the last.
+    co_await api::Ask<api::ResourcesParser>(true);
+    if (IsDisposed()) co_return;
     coins = Read<api::UserResourcesData>(
         *co_await The<api::Api>().Get<api::ApiUserResources>()->Execute(api::Failures::Silent));
     if (!coins) co_await Delay(BetweenQuestions, TimeKind::Real);
