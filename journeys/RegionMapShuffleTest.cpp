@@ -53,7 +53,7 @@ TEST(RegionMapShuffle, ABuildingIsTriedElsewhereAndGoesHome) {
   auto isFree = [](const SpotView& spot) { return spot.IsFree(); };
   int size = Nearest<SpotView>(2, isFree) ? 2 : 8;
   auto building = Nearest<BuildingView>(size),
-       other = Nearest<BuildingView>(size, [&](auto&one) { return &one != building.Get(); });
+       other = Nearest<BuildingView>(size, [&](auto& one) { return &one != building.Get(); });
   std::string home = building->Spot()->Name(), otherHome = other->Spot()->Name();
 
   PickUp(player, *building);

@@ -29,7 +29,8 @@ bool Work(std::vector<std::string> arguments) {
   if (!arguments.empty() && arguments.front() == "look") {
     return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
   }
-  std::vector<Craft> things{sounds::BankJobs, songs::SongJobs, pictures::PictureJobs, ModelJobs, ItemPictureJobs, IconJobs};
+  std::vector<Craft> things{sounds::BankJobs, songs::SongJobs, pictures::PictureJobs,
+                            ModelJobs,        ItemPictureJobs, IconJobs};
   return workshop.Round("things", things) && workshop.Round("loans", {LoanJobs}) &&
          workshop.Round("packs", {CatalogJobs, TileJobs});
 }

@@ -9,7 +9,7 @@ RECORD(AnimatorController)
 namespace {
 
 template <class T>
-int IndexByHash(const std::vector<T>& items, AnimatorHash name, AnimatorHash T::*hash) {
+int IndexByHash(const std::vector<T>& items, AnimatorHash name, AnimatorHash T::* hash) {
   auto found = std::ranges::find(items, name, hash);
   return found == items.end() ? -1 : int(found - items.begin());
 }

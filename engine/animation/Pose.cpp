@@ -68,7 +68,7 @@ PoseTargets::PoseTargets(const PoseLayout& layout, Transform& root) : _rest(layo
     Transform* found = property.Path.empty() ? &root : root.Find(property.Path);
     if (!found) continue;
     using enum PoseLayout::Kind;
-    auto use = [&](int Place::*slot, float atRest) {
+    auto use = [&](int Place::* slot, float atRest) {
       PlaceOf(*found).*slot = index;
       _rest[index] = Vec4(atRest);
     };

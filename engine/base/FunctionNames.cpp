@@ -19,7 +19,7 @@ class BinaryFile {
  public:
   explicit BinaryFile(const char* path) {
     int file = open(path, O_RDONLY | O_CLOEXEC);
-    struct stat facts {};
+    struct stat facts{};
     if (file >= 0 && fstat(file, &facts) == 0) _size = size_t(facts.st_size);
     if (_size > 0) _start = static_cast<char*>(mmap(nullptr, _size, PROT_READ, MAP_PRIVATE, file, 0));
     if (file >= 0) close(file);

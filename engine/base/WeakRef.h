@@ -15,8 +15,8 @@ class WeakRef {
   WeakRef(T* target) : WeakRef(Ref<T>(target)) {}
 
   template <class U>
-  requires std::is_convertible_v<U*, T*> WeakRef(const Ref<U>& target)
-      : _target(target.Get()), _trace(target ? &Trace::Of(*target.Identity()) : nullptr) {}
+    requires std::is_convertible_v<U*, T*>
+  WeakRef(const Ref<U>& target) : _target(target.Get()), _trace(target ? &Trace::Of(*target.Identity()) : nullptr) {}
 
   explicit operator bool() const {
     const Object* object = _trace ? _trace->Target() : nullptr;

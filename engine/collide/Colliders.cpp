@@ -73,7 +73,8 @@ Bounds Colliders::BoundsOfAllIn(const Bounds& area, LayerMask mask, const SceneO
   Bounds all;
   _tree.Visit(area, [&](void* thing) {
     auto& collider = *static_cast<Collider*>(thing);
-    if (mask.Contains(collider.Owner().Layer()) && &collider.Owner() != &except) all.Add(BoundsTree::BoundsOf(collider._leaf));
+    if (mask.Contains(collider.Owner().Layer()) && &collider.Owner() != &except)
+      all.Add(BoundsTree::BoundsOf(collider._leaf));
   });
   return all;
 }

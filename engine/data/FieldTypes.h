@@ -17,9 +17,7 @@
 namespace engine {
 
 template <class T>
-concept TellsFields = requires(T& record, Fields& fields) {
-  record.Fields(fields);
-};
+concept TellsFields = requires(T& record, Fields& fields) { record.Fields(fields); };
 
 template <TellsFields T>
 void TellFields(void* record, Fields& fields) {
@@ -224,7 +222,7 @@ concept SetOfFlags = requires(T flag) {
 };
 
 template <class T>
-requires std::is_enum_v<T>
+  requires std::is_enum_v<T>
 inline constexpr EnumType TypeOfField<T>{EnumMembers<T>(), sizeof(T), std::is_signed_v<std::underlying_type_t<T>>,
                                          SetOfFlags<T>};
 
@@ -238,7 +236,7 @@ template <class T>
 inline constexpr ListField<T> TypeOfField<std::vector<T>>{};
 
 template <class T>
-requires requires { typename T::mapped_type; }
+  requires requires { typename T::mapped_type; }
 inline constexpr MapField<T> TypeOfField<T>{};
 
 template <class T>

@@ -10,8 +10,8 @@ struct ClipArea;
 // What a program does beside colouring pixels.
 enum class ProgramKind {
   Plain,
-  Clipped,   // leaves out what is outside of a `ClipArea`
-  Marking,   // covers what is more than half opaque, for masks
+  Clipped,  // leaves out what is outside of a `ClipArea`
+  Marking,  // covers what is more than half opaque, for masks
   // These look up the shadows that are thrown around here: `HasSunShadows` tells their `Surface`.
   Shadowed,
   ShadowedToy,  // of what has no ground, on which other shadows and lamps would fall: `HasGround`

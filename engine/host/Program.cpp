@@ -35,7 +35,7 @@ volatile std::sig_atomic_t receivedSignal = 0;
 
 // The first signal ends the game in good order; whoever can't wait sends another.
 void EndOnSignals() {
-  struct sigaction action {};
+  struct sigaction action{};
   action.sa_handler = [](int signal) { receivedSignal = signal; };
   action.sa_flags = int(SA_RESETHAND);
   for (int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);

@@ -137,7 +137,7 @@ TEST_F(RealSockets, WhatIsNoWholeAnswerIsAFailure) {
 
 TEST_F(RealSockets, AStalledRequestHoldsUpNoOtherAndIsHungUpOn) {
   std::atomic<int> hungUp = 0;
-  LoopbackServer quick(Echo), stalling([&](Peer&peer) {
+  LoopbackServer quick(Echo), stalling([&](Peer& peer) {
     peer.ReadRequest();
     peer.Write("HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf");
     peer.Read(1);

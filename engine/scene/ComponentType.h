@@ -23,9 +23,7 @@ struct ComponentType {
 };
 
 template <class T>
-concept NeedsRectangle = requires {
-  T::NeedsRectangle;
-};
+concept NeedsRectangle = requires { T::NeedsRectangle; };
 
 template <class T>
 inline constexpr ComponentType ComponentTypeOf = {

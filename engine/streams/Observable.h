@@ -150,22 +150,22 @@ class Observable : public Streaming<Observable<Args...>, Args...> {
   Observable(const Stream<Args...>& stream) : _stream(&stream) {}
 
   template <class Source>
-  requires std::is_convertible_v < Source*, const Stream<Args...>
-  * > Observable(const Ref<Source>& stream) : _stream(stream) {}
+    requires std::is_convertible_v<Source*, const Stream<Args...>*>
+  Observable(const Ref<Source>& stream) : _stream(stream) {}
 
   // From a function that brings a listener to where the values come from.
   template <class Function>
-  requires std::is_invocable_v < const Function&, const Ref<Listener<Args...>>
-  & > explicit Observable(Function attach) : _stream(New<Made<Function>>(std::move(attach))) {}
+    requires std::is_invocable_v<const Function&, const Ref<Listener<Args...>>&>
+  explicit Observable(Function attach) : _stream(New<Made<Function>>(std::move(attach))) {}
 
   // Whoever only wants to know that something happens can be given any source.
   template <class... Values>
-  requires(sizeof...(Args) == 0 && sizeof...(Values) > 0) Observable(const Observable<Values...>& source)
-      : Observable(source.WithoutValues()) {}
+    requires(sizeof...(Args) == 0 && sizeof...(Values) > 0)
+  Observable(const Observable<Values...>& source) : Observable(source.WithoutValues()) {}
   template <class Source>
-  requires(sizeof...(Args) == 0 && !std::is_convertible_v<Source*, const Stream<>*> &&
-           requires(const Source& source) { source.WithoutValues(); }) Observable(const Ref<Source>& source)
-      : Observable(source->WithoutValues()) {}
+    requires(sizeof...(Args) == 0 && !std::is_convertible_v<Source*, const Stream<>*> &&
+             requires(const Source& source) { source.WithoutValues(); })
+  Observable(const Ref<Source>& source) : Observable(source->WithoutValues()) {}
 
   void Attach(const Ref<Listener<Args...>>& listener) const { _stream->Attach(listener); }
 

@@ -64,8 +64,7 @@ TEST_F(CombineTest, TheFirstWinsAndAmongThoseThatAreOverTheFirstInTheList) {
 
 TEST_F(CombineTest, TweensCanBeAmongThem) {
   float height = 0;
-  auto any = WhenAny(Delay(2), Tween::To(
-                                   Game, [&] { return height; }, [&](float value) { height = value; }, 5, 1));
+  auto any = WhenAny(Delay(2), Tween::To(Game, [&] { return height; }, [&](float value) { height = value; }, 5, 1));
   Game.Run(1.1f);
   EXPECT_EQ(any.Result(), 1);
 }

@@ -23,12 +23,11 @@ consteval bool IsLambda() {
 // parameter. So it is taken for one if it is no mere value: an `Object`, a module, something with virtual functions.
 template <class Reference, class T = std::remove_cvref_t<Reference>>
 concept ObjectOfCoroutine = std::is_reference_v<Reference> && std::is_class_v<T> &&
-    (IsLambda<T>() || std::is_polymorphic_v<T> || !std::is_move_constructible_v<T>);
+                            (IsLambda<T>() || std::is_polymorphic_v<T> || !std::is_move_constructible_v<T>);
 
 // Whether a coroutine still has these parameters after its caller has gone on.
 template <class First = void, class... Rest>
-inline constexpr bool OutlastTheCall = (ObjectOfCoroutine<First> ||
-                                        !IsBorrowed<std::remove_cv_t<First>>)&&(!IsBorrowed<std::remove_cv_t<Rest>> &&
-                                                                                ...);
+inline constexpr bool OutlastTheCall =
+    (ObjectOfCoroutine<First> || !IsBorrowed<std::remove_cv_t<First>>) && (!IsBorrowed<std::remove_cv_t<Rest>> && ...);
 
 }  // namespace engine

@@ -104,8 +104,7 @@ TEST_F(SequenceTest, GoesBackAndForthThroughAllItsParts) {
 TEST_F(SequenceTest, AKeptOneShowsAnyMomentOfItself) {
   Value = 10;
   float alpha = 1;
-  auto fade = Tween::To(
-      Game, [&] { return alpha; }, [&](float value) { alpha = value; }, 0, 1);
+  auto fade = Tween::To(Game, [&] { return alpha; }, [&](float value) { alpha = value; }, 0, 1);
   auto sequence = New<Sequence>()->Insert(0, To(20, 1))->Join(fade)->SetAutoKill(false)->Rewind();
   Value = 77;
   alpha = 0.5f;

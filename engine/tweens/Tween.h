@@ -43,7 +43,7 @@ class Tween : public Object {
 
   // For a field that anyone may set: `Tween::To(group, &CanvasGroup::Alpha, 0, duration)`.
   template <class Owner, class Class, class Value>
-  static Ref<Tween> To(const Ref<Owner>& owner, Value Class::*field, std::type_identity_t<Value> end, float duration);
+  static Ref<Tween> To(const Ref<Owner>& owner, Value Class::* field, std::type_identity_t<Value> end, float duration);
 
   // Hands `set` what lies between two values: `Tween::FromTo(this, 0, 1, 0.5f, [this](float share) {...})`.
   template <class Value, class Mixed = decltype(Mix(Value(), Value(), 0.5f))>
@@ -235,7 +235,7 @@ Ref<Tween> Tween::To(const Ref<Owner>& owner, Getter get, Setter set, std::type_
 }
 
 template <class Owner, class Class, class Value>
-Ref<Tween> Tween::To(const Ref<Owner>& owner, Value Class::*field, std::type_identity_t<Value> end, float duration) {
+Ref<Tween> Tween::To(const Ref<Owner>& owner, Value Class::* field, std::type_identity_t<Value> end, float duration) {
   auto read = [owner, field] { return (*owner).*field; };
   auto write = [owner, field](Value value) { (*owner).*field = value; };
   return New<ValueTween<Value>>(std::nullopt, std::move(read), std::move(write), end, duration)->SetTarget(owner);
@@ -244,8 +244,7 @@ Ref<Tween> Tween::To(const Ref<Owner>& owner, Value Class::*field, std::type_ide
 template <class Value, class Mixed>
 Ref<Tween> Tween::FromTo(Lifeline owner, Value from, std::type_identity_t<Value> to, float duration,
                          std::type_identity_t<std::function<void(Mixed)>> set) {
-  return To(
-      std::move(owner), [start = Mixed(from)] { return start; }, std::move(set), Mixed(to), duration);
+  return To(std::move(owner), [start = Mixed(from)] { return start; }, std::move(set), Mixed(to), duration);
 }
 
 }  // namespace engine

@@ -161,9 +161,7 @@ TEST_F(TweenTest, AKeptOnePlaysAgainInBothDirections) {
 TEST_F(TweenTest, RewindingSettlesTheStartOfOneThatHasNotBegun) {
   Value = 3;
   auto tween = To(10)->Rewind();
-  auto jump = Tween::To(
-                  Game, [this] { return Value; }, [this](float now) { Value = now; }, 50, 0)
-                  ->Rewind();
+  auto jump = Tween::To(Game, [this] { return Value; }, [this](float now) { Value = now; }, 50, 0)->Rewind();
   Value = 100;
 
   tween->Goto(0);

@@ -9,8 +9,8 @@ extern "C" {
 
 #include "engine/video/LateFunction.h"
 
-// The functions of FFmpeg that we use. A start would otherwise load the ninety libraries behind them, which takes as long
-// as all others together, and mostly there is no video. In `engine` these names hide those that would be linked.
+// The functions of FFmpeg that we use. A start would otherwise load the ninety libraries behind them, which takes as
+// long as all others together, and mostly there is no video. In `engine` these names hide those that would be linked.
 namespace engine {
 
 #define LATE(library, version, name) \

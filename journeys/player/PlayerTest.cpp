@@ -80,9 +80,7 @@ TEST(Player, FailsOnWhatOutlivesItsScene) {
 }
 
 TEST(Player, FailsWhenACounterDiffersFromTheBackends) {
-  EXPECT_NONFATAL_FAILURE(InTheTown([](Player& player) {
-                            player.Servers().Give({{"Coins", 1}});
-                          }),
+  EXPECT_NONFATAL_FAILURE(InTheTown([](Player& player) { player.Servers().Give({{"Coins", 1}}); }),
                           "Hud/Coins differs");
 }
 

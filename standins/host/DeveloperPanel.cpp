@@ -83,9 +83,8 @@ void DeveloperPanel::OfferNetwork() {
 
 void DeveloperPanel::OfferFaults() {
   for (auto how : {"Slow", "Error", "Garbage", "Silence"}) {
-    On(how, [this, how] {
-      Ask(HttpMethod::Post, "faults", {{"route", _route->Value()}, {"how", how}}, "panel_broken");
-    });
+    On(how,
+       [this, how] { Ask(HttpMethod::Post, "faults", {{"route", _route->Value()}, {"how", how}}, "panel_broken"); });
   }
   On("Repair", [this] { Ask(HttpMethod::Delete, "faults", {}, "panel_repaired"); });
 }

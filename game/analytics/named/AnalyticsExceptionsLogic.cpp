@@ -17,8 +17,7 @@ AnalyticsExceptionsLogic::AnalyticsExceptionsLogic(Ctx ctx) : _ctx(std::move(ctx
           if (std::this_thread::get_id() == mainThread) OnLogged(entry);
         }));
   AddTo(this, New<DebugPanelWrapper>())
-      ->AddOption(
-          "Throw Test Exception", [] { throw NullReference("this is a test exception"); }, "Default");
+      ->AddOption("Throw Test Exception", [] { throw NullReference("this is a test exception"); }, "Default");
 }
 
 void AnalyticsExceptionsLogic::OnLogged(const LogEntry& entry) {

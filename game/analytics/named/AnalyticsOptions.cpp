@@ -21,11 +21,8 @@ void AnalyticsOptions::SetLogVisible(bool isVisible) {
 }
 
 void AnalyticsOptions::OfferOption() {
-  if (IsLogVisible())
-    return _wrapper->AddOption(
-        HideOption, [this] { HideLogs(); }, "Default");
-  _wrapper->AddOption(
-      ShowOption, [this] { ShowLogs(); }, "Default");
+  if (IsLogVisible()) return _wrapper->AddOption(HideOption, [this] { HideLogs(); }, "Default");
+  _wrapper->AddOption(ShowOption, [this] { ShowLogs(); }, "Default");
 }
 
 void AnalyticsOptions::RemoveOptions() {

@@ -50,8 +50,7 @@ ErrorHandler::ErrorHandler() {
   auto debug = New<DebugPanelWrapper>();
   debug->AddField(
       "Error Type", [this] { return _debugError; }, [this](ErrorType type) { _debugError = type; }, "Error Handler");
-  debug->AddOption(
-      "Invoke Error", [this] { _errorReceived.OnNextEach(_debugError, true); }, "Error Handler");
+  debug->AddOption("Invoke Error", [this] { _errorReceived.OnNextEach(_debugError, true); }, "Error Handler");
 }
 
 std::optional<ErrorType> ErrorHandler::MeaningOf(const ApiResponse& response) {

@@ -12,8 +12,7 @@ const MetaData* MetaParser::GetMetaById(int64_t metaId) const {
 }
 
 const MetaData* MetaParser::GetMetaByBusinessId(std::string_view businessId) const {
-  auto found = std::ranges::find(
-      _known, businessId, [](auto& entry) -> auto& { return entry.second.BusinessId; });
+  auto found = std::ranges::find(_known, businessId, [](auto& entry) -> auto& { return entry.second.BusinessId; });
   return found == _known.end() ? nullptr : &found->second;
 }
 

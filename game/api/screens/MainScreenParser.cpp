@@ -53,7 +53,7 @@ void MainScreenParser::InvokeDataChangedEvent() {
   The<MessageBroker>().Publish(MiningRefreshMessage());
 }
 
-void MainScreenParser::Update(int MainScreenData::*count, int value) {
+void MainScreenParser::Update(int MainScreenData::* count, int value) {
   if (!Data || (*Data).*count == value) return;
   (*Data).*count = value;
   InvokeDataChangedEvent();

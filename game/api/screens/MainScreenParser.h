@@ -27,7 +27,7 @@ class MainScreenParser final : public ApiDataParser<MainScreenData> {
 
   void InvokeDataChangedEvent() override;
   // Tells when that is news.
-  void Update(int MainScreenData::*count, int value);
+  void Update(int MainScreenData::* count, int value);
   void FollowLevels(const UserMenuData& menu);
   void FollowServices();
   void UpdateLevelRewardsBadge();

@@ -89,8 +89,7 @@ void DeepLinkReadLogic::AddDebugOptions() {
   debug->AddField(
       "Deeplink", [this] { return _debugLink; }, [this](std::string link) { _debugLink = std::move(link); },
       "Deeplink");
-  debug->AddOption(
-      "Open Deeplink", [this] { ReadDeepLink(_debugLink); }, "Deeplink");
+  debug->AddOption("Open Deeplink", [this] { ReadDeepLink(_debugLink); }, "Deeplink");
 }
 
 }  // namespace app

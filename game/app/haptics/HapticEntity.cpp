@@ -24,8 +24,7 @@ void HapticEntity::AddDebugOptions() {
                             {"Test Light", LIGHT},
                             {"Test Medium", MEDIUM},
                             {"Test Heavy", HEAVY}}) {
-    debug->AddOption(
-        name, [this, type] { Play(type); }, "Haptics");
+    debug->AddOption(name, [this, type] { Play(type); }, "Haptics");
   }
 }
 

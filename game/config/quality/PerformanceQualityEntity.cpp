@@ -36,12 +36,10 @@ PerformanceQualityEntity::PerformanceQualityEntity(Ctx ctx) : _ctx(std::move(ctx
 void PerformanceQualityEntity::AddDebugOptions() {
   constexpr std::string_view Category = "Set Graphics Quality";
   auto debug = AddTo(this, New<DebugPanelWrapper>());
-  debug->AddOption(
-      "Log Current Tier", [this] { DetermineTierByMem(); }, Category);
+  debug->AddOption("Log Current Tier", [this] { DetermineTierByMem(); }, Category);
   auto& levels = The<Quality>().Levels();
   for (int level = 0; level < std::ssize(levels); ++level) {
-    debug->AddOption(
-        levels[size_t(level)].Name, [level] { The<Quality>().SetLevel(level); }, Category);
+    debug->AddOption(levels[size_t(level)].Name, [level] { The<Quality>().SetLevel(level); }, Category);
   }
 }
 

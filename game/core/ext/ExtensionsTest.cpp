@@ -138,7 +138,9 @@ TEST(DeviceScreen, TellsWhatAPixelMeasures) {
 TEST(Stopwatch, LogsItsNameAndTime) {
   std::string message;
   auto logging = Log::Listen([&](const LogEntry& entry) { message = entry.Message; });
-  { Stopwatch stopwatch("Sorting"); }
+  {
+    Stopwatch stopwatch("Sorting");
+  }
   logging->Dispose();
   EXPECT_THAT(message, testing::MatchesRegex("Sorting execution time: [0-9.e-]+ ms"));
 }

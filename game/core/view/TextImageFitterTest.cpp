@@ -1,8 +1,8 @@
 #include "game/core/view/TextImageFitter.h"
 
 #include "engine/assets/ObjectReader.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "engine/text/Text.h"

@@ -78,14 +78,15 @@ void PromoCodesLogic::Show(const Json& answer) {
   for (auto& code : data.PromoCodes) {
     bool isExpired = data.ServerTimestamp > code.ExpirationTimestamp;
     auto expires = FromUnixTime(code.ExpirationTimestamp) + clockOffset;
-    auto& shown = (isExpired ? expired : active).emplace_back(PromoCodesViewData{
-        .Service = ServiceNamed(code.Service),
-        .Header = code.Header,
-        .Code = code.Code,
-        .Link = code.Link,
-        .ExpirationTime = town::promocodes::ExpirationText(expires, !isExpired),
-        .IsExpired = isExpired,
-    });
+    auto& shown = (isExpired ? expired : active)
+                      .emplace_back(PromoCodesViewData{
+                          .Service = ServiceNamed(code.Service),
+                          .Header = code.Header,
+                          .Code = code.Code,
+                          .Link = code.Link,
+                          .ExpirationTime = town::promocodes::ExpirationText(expires, !isExpired),
+                          .IsExpired = isExpired,
+                      });
     auto key = GetPromoCodeUniqueKey(shown);
     if (isExpired) _viewed.erase(key);
     hasNew = hasNew || (!isExpired && !_viewed.contains(key));

@@ -10,9 +10,7 @@ namespace legacy {
 using host::GameTypes;
 
 PedometerEntity::PedometerEntity(Ctx ctx) : _ctx(std::move(ctx)) {
-  AddTo(this, New<DebugPanelWrapper>())
-      ->AddOption(
-          "Pedometer", [this] { Show(); }, "Default");
+  AddTo(this, New<DebugPanelWrapper>())->AddOption("Pedometer", [this] { Show(); }, "Default");
   _view = AddTo(this, content::AsTemplateContent(_ctx.PedometerCanvasView, _ctx.MountPoint.Get()))->Get();
   _view->Owner().SetActive(false);
 

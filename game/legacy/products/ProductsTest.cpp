@@ -70,8 +70,7 @@ TEST_F(MapOfProducts, ANewlyPlacedBuildingAsksForApprovalOnce) {
   auto house = View(1);
   std::string told;
   house->PlaceView()->SetApplyClickedAction([&] { told += "applied "; });
-  house->PlayPlacedAnimation(
-      false, [&] { told += "landed "; }, [&] { told += "placed "; });
+  house->PlayPlacedAnimation(false, [&] { told += "landed "; }, [&] { told += "placed "; });
   Game.Run(1.5f);
   auto button = house->GetTransform().Root().Owner().GetComponent<BuildingApplyButton>();
   button = The<World>().Find<BuildingApplyButton>();

@@ -21,10 +21,7 @@ struct SnowmanTest : api::ApiFixture {
     for (auto amount : {"action-points", "resources", "glintra"}) Servers->Answer(amount, "", 404);
     AddTo(Game, New<SnowManEntity>({
                     .TapPerform = Tapped,
-                    .GetLocaleKeysCollection =
-                        [](auto&) {
-                          return std::vector<std::string>{"One", " ", "Two"};
-                        },
+                    .GetLocaleKeysCollection = [](auto&) { return std::vector<std::string>{"One", " ", "Two"}; },
                     .RewardClaimed = Claimed,
                 }));
     AddTo(Game, Claimed->Subscribe([this](auto& reward) { Coins += reward.Resources; }));

@@ -63,8 +63,7 @@ NetworkClientEntity::NetworkClientEntity(Ctx ctx) : _onError(AddTo(this, New<Com
 
   auto onGatewayTimeout = Reporter({.Error = ClientErrorType::UnknownError, .HttpCode = 504});
   AddTo(this, New<DebugPanelWrapper>())
-      ->AddOption(
-          "Invoke Network Error", [=] { ReportSoon(onGatewayTimeout); }, "Errors");
+      ->AddOption("Invoke Network Error", [=] { ReportSoon(onGatewayTimeout); }, "Errors");
 }
 
 std::function<void()> NetworkClientEntity::Reporter(ClientErrorData error) const {

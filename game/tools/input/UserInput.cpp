@@ -28,9 +28,7 @@ void UserInput::Actions<Listener>::AddCallbacks(const Ref<Listener>& listener) {
   for (auto& [name, handler] : _handlers) {
     auto* action = &_map->At(name);
     auto tell = [action, path = fmt::format("{}/{}", _name, name), handler = handler,
-                 to = listener.Get()](Phase phase) { return [=] {
-                                                       (to->*handler)({path, phase, action->Vector()});
-                                                     }; };
+                 to = listener.Get()](Phase phase) { return [=] { (to->*handler)({path, phase, action->Vector()}); }; };
     subscriptions.push_back(action->Started().Subscribe(tell(Phase::Started)));
     subscriptions.push_back(action->Performed().Subscribe(tell(Phase::Performed)));
     subscriptions.push_back(action->Canceled().Subscribe(tell(Phase::Canceled)));

@@ -16,8 +16,7 @@ void RuntimeToolsController::Fields(engine::Fields& f) {
 
 void RuntimeToolsController::OnStart() {
   AddTo(this, New<DebugPanelWrapper>())
-      ->AddOption(
-          "ShowPopupDeck", [this] { EditorVisibility(true); }, "Runtime Tools");
+      ->AddOption("ShowPopupDeck", [this] { EditorVisibility(true); }, "Runtime Tools");
 }
 
 void RuntimeToolsController::EditorVisibility(bool isVisible) {

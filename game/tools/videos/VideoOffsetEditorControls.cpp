@@ -28,9 +28,8 @@ void VideoOffsetEditorControls::OnAwake() {
   SetupVideoCatalog({});
 
   for (auto& input : {_inputX, _inputY, _zoom}) {
-    AddTo(this, input->Finished().Subscribe([this] {
-      _onInputChanged.OnNext({_inputX->GetText(), _inputY->GetText(), _zoom->GetText()});
-    }));
+    AddTo(this, input->Finished().Subscribe(
+                    [this] { _onInputChanged.OnNext({_inputX->GetText(), _inputY->GetText(), _zoom->GetText()}); }));
   }
   AddTo(this,
         _offsetTypeSelector->Changed().Subscribe([this] { _offsetTypeChanged.OnNext(_offsetTypeSelector->Chosen()); }));

@@ -192,14 +192,8 @@ TEST_F(TownCameraTest, AChaseEndsInEachOfItsWays) {
   };
   for (auto& [config, happens] : std::vector<Case>{
            {{.Duration = 2}, [&] { Game.Run(1); }},
-           {{.CompleteByTouch = true},
-            [&] {
-              Game.Tap({9, 9});
-            }},
-           {{.CompleteByDragBounds = true},
-            [&] {
-              car->GetTransform().SetPosition({900, 0, 0});
-            }},
+           {{.CompleteByTouch = true}, [&] { Game.Tap({9, 9}); }},
+           {{.CompleteByDragBounds = true}, [&] { car->GetTransform().SetPosition({900, 0, 0}); }},
            {{}, [&] { car->SetActive(false); }},
        }) {
     int completions = 0;

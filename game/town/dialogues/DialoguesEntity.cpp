@@ -33,8 +33,7 @@ void DialoguesEntity::AddDebugOptions() {
   auto debug = AddTo(this, New<DebugPanelWrapper>());
   for (auto [name, id] :
        {std::pair{"Show Dialogue", "fish_district"}, {"Show Dialogue 1", "test1"}, {"Show Dialogue 2", "test2"}}) {
-    debug->AddOption(
-        name, [this, id] { TryDialogue(id); }, "Dialogues");
+    debug->AddOption(name, [this, id] { TryDialogue(id); }, "Dialogues");
   }
 }
 

@@ -13,8 +13,7 @@ TEST(ClaimLock, EndsWithTheAnswerOrWhenThePlayerIsTakenElsewhere) {
   for (bool staysThere : {true, false}) {
     bool isThere = true;
     CompletionSource<int> answer;
-    auto claim = LockInputWhileThere(
-        setLocked, [&] { return isThere; }, answer.GetTask());
+    auto claim = LockInputWhileThere(setLocked, [&] { return isThere; }, answer.GetTask());
     game.Run(1);
     EXPECT_EQ(locks, 1);
     isThere = staysThere;

@@ -22,8 +22,7 @@ inline void OfferAmount(const Ref<DebugPanelWrapper>& panel, std::string_view ca
                         std::string_view option, int initial, Ref<ui::quor::DynamicTextView> counter,
                         Rounding rounding) {
   auto amount = std::make_shared<int>(initial);
-  panel->AddField(
-      field, [amount] { return *amount; }, [amount](int value) { *amount = value; }, category);
+  panel->AddField(field, [amount] { return *amount; }, [amount](int value) { *amount = value; }, category);
   auto animate = [=, &panel = *panel] {
     panel.HideDebugPanel();
     counter->SetTextAndAnimate(RoundOff(*amount, rounding));

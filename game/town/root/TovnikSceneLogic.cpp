@@ -119,7 +119,7 @@ Task<> TovnikSceneLogic::LoadConfig() {
 Task<> TovnikSceneLogic::LoadConfigAssets() {
   std::vector<Task<>> loads;
   std::vector<std::string> subSteps;
-  auto load = [&]<class T>(const char* subStep, const AssetReference<T>& reference, Ref<T> TownAssets::*place) {
+  auto load = [&]<class T>(const char* subStep, const AssetReference<T>& reference, Ref<T> TownAssets::* place) {
     subSteps.push_back(subStep);
     _assetRefs->Add(reference);
     loads.push_back(LoadConfigAsset(reference.Load(), place));
@@ -134,7 +134,7 @@ Task<> TovnikSceneLogic::LoadConfigAssets() {
 }
 
 template <class T>
-Task<> TovnikSceneLogic::LoadConfigAsset(Task<Ref<T>> load, Ref<T> TownAssets::*place) {
+Task<> TovnikSceneLogic::LoadConfigAsset(Task<Ref<T>> load, Ref<T> TownAssets::* place) {
   _configAssets.*place = co_await load;
 }
 

@@ -35,7 +35,7 @@ class TovnikSceneLogic final : public BaseDisposable, public app::IScene {
   Task<> LoadConfig();
   Task<> LoadConfigAssets();
   template <class T>
-  Task<> LoadConfigAsset(Task<Ref<T>> load, Ref<T> TownAssets::*place);
+  Task<> LoadConfigAsset(Task<Ref<T>> load, Ref<T> TownAssets::* place);
   Task<> LoadStaticFiles();
   Task<> LoadCatalogsAndScene();
   Task<Ref<map::IMapItemsProvider>> LoadMapItems();

@@ -33,9 +33,7 @@ UserInterfaceEntity::UserInterfaceEntity(Ctx ctx)
                 AddTo(this, New<BackgroundUiEntity>(_ctx.Config->BackgroundUiTemplate, _cameraWidgetMountPoint)));
   CreateClickCatcher();
   AddTo(this, _ctx.HideUi.Subscribe([this] { Route(RouteState::Empty()); }));
-  AddTo(this, New<DebugPanelWrapper>())
-      ->AddOption(
-          "UI Undo", [this] { Undo(); }, "UI");
+  AddTo(this, New<DebugPanelWrapper>())->AddOption("UI Undo", [this] { Undo(); }, "UI");
 }
 
 // Most widgets refer back to the table or to this.

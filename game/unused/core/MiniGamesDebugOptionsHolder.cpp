@@ -7,8 +7,7 @@ namespace core {
 void MiniGamesDebugOptionsHolder::AddButton(const std::function<void()>& load) {
   _panel->AddOption("Load mini game", load, "Default");
   if (std::exchange(_muteButtonCreated, true)) return;
-  _panel->AddOption(
-      "Mute mini game", [this] { UnmuteMiniGame(); }, "Default");
+  _panel->AddOption("Mute mini game", [this] { UnmuteMiniGame(); }, "Default");
 }
 
 void MiniGamesDebugOptionsHolder::ResetButton() {

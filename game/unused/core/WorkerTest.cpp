@@ -27,8 +27,7 @@ struct WorkerTest : testing::Test {
       gate->Opened.acquire();
       gate->HasEnded = true;
     };
-    return New<ConcurrentJob>(
-        action, [this, name] { Diary += name; }, std::move(objects));
+    return New<ConcurrentJob>(action, [this, name] { Diary += name; }, std::move(objects));
   }
 
   // Other threads take their own time; the frames go on until they are done.
@@ -95,8 +94,7 @@ TEST_F(WorkerTest, WhatACallbackAddsDoesNotStartTheNextInASequenceBeforeItEnds) 
 TEST_F(WorkerTest, ACallbackFindsTheObjectsOfItsJobFree) {
   auto shared = New<JobHandle>();
   auto addAnother = [&] {
-    Jobs.AddJob(New<ConcurrentJob>(
-        nullptr, [this] { Diary += 'x'; }, std::vector<Ref<Object>>{shared}));
+    Jobs.AddJob(New<ConcurrentJob>(nullptr, [this] { Diary += 'x'; }, std::vector<Ref<Object>>{shared}));
     Diary += '!';
   };
   Jobs.AddJob(New<ConcurrentJob>([](const CancellationToken&) {}, addAnother, std::vector<Ref<Object>>{shared}));

@@ -37,8 +37,8 @@ bool Register() {
 
 // The stored events that are an `IGameEvent`, which all are, or an `IUserDependentGameEvent`.
 template <class Interface>
-requires std::same_as<Interface, IGameEvent> || std::same_as<Interface, IUserDependentGameEvent> std::vector<EventType>
-GetGameEventTypes() {
+  requires std::same_as<Interface, IGameEvent> || std::same_as<Interface, IUserDependentGameEvent>
+std::vector<EventType> GetGameEventTypes() {
   auto types = RegisteredTypes();
   if (std::same_as<Interface, IUserDependentGameEvent>) std::erase_if(types, std::not_fn(&EventType::IsUserDependent));
   return types;

@@ -140,10 +140,7 @@ TEST(MergeContent, LetsEverythingBeReachedAndRefusesSlips) {
       {[](auto& rules) { rules.Pools["Park"].resize(9); }, "Park can run dry"},
       {[](auto& rules) { rules.Pools["Park"][0].Box = "Travel"; },
        "park-daily-1 comes again and again, and can't leave anything"},
-      {[](auto& rules) {
-         rules.Boxes["Park"][1].Wants = {"Tree2", "Tree2"};
-       },
-       "park-2 asks for Tree2 twice"},
+      {[](auto& rules) { rules.Boxes["Park"][1].Wants = {"Tree2", "Tree2"}; }, "park-2 asks for Tree2 twice"},
       {[](auto& rules) { rules.Boxes["Park"][1].Wants = {"Meal1"}; }, "park-2 asks for Meal1, which nothing leads to"},
       {[](auto& rules) { rules.Boxes["Park"][1].Gives = {"Energy1"}; },
        "park-2 gives Energy1 for the board and what it is worth"},

@@ -14,13 +14,13 @@ namespace {
 // One kind of loot, and where the player keeps it.
 struct Pocket {
   const char* Name;
-  int Loot::*Amount;
+  int Loot::* Amount;
   int (*Get)(Call&);
   void (*Set)(Call&, int);
 };
 
-template <class Record, int Record::*Field>
-constexpr Pocket PocketIn(const char* name, int Loot::*amount) {
+template <class Record, int Record::* Field>
+constexpr Pocket PocketIn(const char* name, int Loot::* amount) {
   return {name, amount, [](Call& call) { return call.State<Record>().*Field; },
           [](Call& call, int value) { call.State<Record>().*Field = value; }};
 }

@@ -66,7 +66,8 @@ Ref<CharacterUnit> CharactersEntity::TryGetCharacterUnit(int64_t productId) cons
 }
 
 void CharactersEntity::UpdateUnits() {
-  town::population::ForEachCharacter(_units, [deltaTime = The<Clock>().DeltaTime()](auto& unit) { unit.OnUpdate(deltaTime); });
+  town::population::ForEachCharacter(_units,
+                                     [deltaTime = The<Clock>().DeltaTime()](auto& unit) { unit.OnUpdate(deltaTime); });
 }
 
 }  // namespace legacy

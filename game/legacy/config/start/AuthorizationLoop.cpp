@@ -52,7 +52,8 @@ Task<bool> AuthorizationLoop::Recover(ErrorType error) {
     co_await StartUser();
     co_return false;
   }
-  if (error == ErrorType::TokenError && !std::exchange(_hasRenewed, true) && co_await RenewUser(_ctx.NativeBridge)) co_return false;
+  if (error == ErrorType::TokenError && !std::exchange(_hasRenewed, true) && co_await RenewUser(_ctx.NativeBridge))
+    co_return false;
   if (IsDisposed()) co_return true;
 
   if (error == ErrorType::AuthError || error == ErrorType::TokenError) {

@@ -52,7 +52,7 @@ struct SeasonalEventsQueue::News {
   Stage When;
   std::string_view Kind;
   // For those who wait for it.
-  Ref<Property<bool>> SeasonalEventCtx::*IsTold;
+  Ref<Property<bool>> SeasonalEventCtx::* IsTold;
   void (*Prepare)(const SeasonalEventCtx& season, const Ctx& ctx);
   std::string ToState;
 };

@@ -20,7 +20,7 @@ struct ArcadeGame {
   // That with its `EntryPoint`.
   std::string_view Scene;
   // Where the application's settings have the key of the game's own, an `ArcadeGameConfig`.
-  std::string app::AppConfig::*Config;
+  std::string app::AppConfig::* Config;
 
   static std::span<const ArcadeGame> All();
   static const ArcadeGame& Find(std::string_view id);

@@ -13,8 +13,7 @@ AirplaneTargetSystem::AirplaneTargetSystem(const LevelCtx& level, Links links)
   for (auto& task : _level.Config->TaskConfig.Tasks) _tasks[task.TaskType] = task.Count;
 
   auto& debug = _channels.DebugAirplaneTargetWeights;
-  _debugger->AddOption(
-      "Airplane Target Weights", [debug] { debug->Set(!debug->Value()); }, "Match3");
+  _debugger->AddOption("Airplane Target Weights", [debug] { debug->Set(!debug->Value()); }, "Match3");
   AddTo(this, Merge({debug->Changes(), _channels.SelectedCell->Changes()}).Subscribe([this] {
     if (_channels.DebugAirplaneTargetWeights->Value()) UpdateTargets(_channels.SelectedCell->Value());
   }));

@@ -122,23 +122,12 @@ TEST(Match3Boosters, OneThatIsPutAwayOrRefusedCostsNothing) {
   auto grabAnd = [](Deed then) { return [then](BoosterBoard& board) { board.Tap({0, 0}), then(board); }; };
   const std::tuple<std::string, Match3BoosterType, Deed> cases[] = {
       {"its button again", Brush, [](auto& board) { board.Press(Brush); }},
-      {"a hole", Eraser,
-       [](auto& board) {
-         board.Tap({2, 1});
-       }},
-      {"beside the board", Brush,
-       [](auto& board) {
-         board.Tap({0, -2});
-       }},
+      {"a hole", Eraser, [](auto& board) { board.Tap({2, 1}); }},
+      {"beside the board", Brush, [](auto& board) { board.Tap({0, -2}); }},
       {"the tutorial", Eraser, [](auto& board) { board.Channels().IsTutorMode->Set(true), board.Press(Eraser); }},
       {"the end", Hook, grabAnd([](auto& board) { board.Channels().IsLevelEnd->Set(true), board.Press(Hook); })},
-      {"the same chip", Hook, grabAnd([](auto& board) {
-         board.Tap({0, 0});
-       })},
-      {"a diagonal", Hook,
-       [](auto& board) {
-         board.Swipe({0, 0}, {1, 1});
-       }},
+      {"the same chip", Hook, grabAnd([](auto& board) { board.Tap({0, 0}); })},
+      {"a diagonal", Hook, [](auto& board) { board.Swipe({0, 0}, {1, 1}); }},
       {"a neighbour that is held", Hook, grabAnd([](auto& board) {
          board.Parts().Holding->Hold(board.Board().Grid.ChipAt({1, 0}));
          board.Tap({1, 0});

@@ -47,22 +47,10 @@ TEST(Match3Bot, WinsWithTheOneMoveThatDoesAndLosesIfItIsToldTo) {
 
 TEST(Match3Bot, TellsWhatIsAmissWithABoard) {
   const std::pair<std::string, std::function<void(TestBoard&)>> damages[] = {
-      {"never rests",
-       [](TestBoard& board) {
-         board.Parts().Holding->Hold(board.Board().Grid.ChipAt({0, 0}));
-       }},
-      {"don't pair up",
-       [](TestBoard& board) {
-         board.Board().Grid.GetCell({0, 0})->ChipEntity = {};
-       }},
-      {"can't be seen",
-       [](TestBoard& board) {
-         board.Board().Hide(board.Board().Grid.ChipAt({0, 0}));
-       }},
-      {"is refused",
-       [](TestBoard& board) {
-         board.Channels().InputWhiteList->Add({0, 0});
-       }},
+      {"never rests", [](TestBoard& board) { board.Parts().Holding->Hold(board.Board().Grid.ChipAt({0, 0})); }},
+      {"don't pair up", [](TestBoard& board) { board.Board().Grid.GetCell({0, 0})->ChipEntity = {}; }},
+      {"can't be seen", [](TestBoard& board) { board.Board().Hide(board.Board().Grid.ChipAt({0, 0})); }},
+      {"is refused", [](TestBoard& board) { board.Channels().InputWhiteList->Add({0, 0}); }},
   };
   for (auto& [fault, damage] : damages) {
     TestBoard board({"b b c b"});

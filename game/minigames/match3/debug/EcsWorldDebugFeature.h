@@ -12,8 +12,7 @@ class EcsWorldDebugFeature final : public BaseDisposable {
   EcsWorldDebugFeature() {
     auto debug = AddTo(this, New<DebugPanelWrapper>());
     for (auto [name, isTold] : {std::pair{"Mute World Events", 0}, {"Unmute World Events", 1}}) {
-      debug->AddOption(
-          name, [isTold] { The<Preferences>().Set("match3_debug_world", isTold); }, "Match3");
+      debug->AddOption(name, [isTold] { The<Preferences>().Set("match3_debug_world", isTold); }, "Match3");
     }
   }
 };

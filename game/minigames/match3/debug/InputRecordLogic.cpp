@@ -10,8 +10,7 @@ namespace match3 {
 InputRecordLogic::InputRecordLogic(Ctx ctx)
     : _ctx(std::move(ctx)), _data{.Seed = _ctx.Seed}, _lastActionTime(The<Clock>().Time()) {
   SetRecording(false);
-  _debugger->AddOption(
-      "SaveRec", [this] { Save(); }, "Match3");
+  _debugger->AddOption("SaveRec", [this] { Save(); }, "Match3");
   AddTo(this,
         _ctx.Input->Gestures()->Subscribe([this](ActionType action, Vec2 position) { Record(action, position); }));
 }
@@ -19,8 +18,7 @@ InputRecordLogic::InputRecordLogic(Ctx ctx)
 void InputRecordLogic::SetRecording(bool isOn) {
   _isRecord = isOn;
   _debugger->RemoveOption(isOn ? "RecInput" : "EndRec");
-  _debugger->AddOption(
-      isOn ? "EndRec" : "RecInput", [this, isOn] { SetRecording(!isOn); }, "Match3");
+  _debugger->AddOption(isOn ? "EndRec" : "RecInput", [this, isOn] { SetRecording(!isOn); }, "Match3");
 }
 
 void InputRecordLogic::Record(ActionType action, Vec2 position) {

@@ -25,8 +25,7 @@ std::optional<int> RandomSeedOverrideOptions::NewSeed() {
 
 void RandomSeedOverrideOptions::Override() {
   _wrapper->RemoveOption(ShowOption);
-  _wrapper->AddOption(
-      HideOption, [this] { DoNotOverride(); }, SeedCategory);
+  _wrapper->AddOption(HideOption, [this] { DoNotOverride(); }, SeedCategory);
   _wrapper->AddField(ValueLabel, StoredSeed, StoreSeed, SeedCategory);
   The<Preferences>().Set(PrefsKeyBool, 1);
 }
@@ -39,8 +38,7 @@ void RandomSeedOverrideOptions::Override(int seed) {
 void RandomSeedOverrideOptions::DoNotOverride() {
   _wrapper->RemoveOption(HideOption);
   _wrapper->RemoveOption(ValueLabel);
-  _wrapper->AddOption(
-      ShowOption, [this] { Override(); }, SeedCategory);
+  _wrapper->AddOption(ShowOption, [this] { Override(); }, SeedCategory);
   The<Preferences>().Remove(PrefsKeyBool);
 }
 

@@ -19,9 +19,7 @@ TEST(Match3Input, NoMoveIsMadeWhenItIsNotAllowed) {
       [](auto& board) { board.Channels().IsLevelEnd->Set(true); },
       [](auto& board) { board.Root()->End(true); },
       [](auto& board) { board.Channels().IsBoosterMode->Set(true); },
-      [](auto& board) {
-        board.Channels().InputWhiteList->Add({2, 0});
-      },
+      [](auto& board) { board.Channels().InputWhiteList->Add({2, 0}); },
   };
   for (auto& ban : bans) {
     TestBoard board({"b b c b *"});

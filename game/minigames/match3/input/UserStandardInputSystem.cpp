@@ -11,8 +11,7 @@ namespace match3 {
 
 UserStandardInputSystem::UserStandardInputSystem(const LevelCtx& level) : BoardSystem(level) {
   AddTo(this, New<DebugPanelWrapper>())
-      ->AddOption(
-          "TestTapBombing", [this] { _isTapBombing = !_isTapBombing; }, "Default");
+      ->AddOption("TestTapBombing", [this] { _isTapBombing = !_isTapBombing; }, "Default");
 }
 
 void UserStandardInputSystem::Run() {

@@ -58,10 +58,7 @@ TEST(Match3LevelFile, RefusesWhatCannotWorkAndSaysWhere) {
       {FileOf({"_ b]a", "b b", "b[a b"}), "row 3, column 1: the portal leads into a loop"},
       {FileOf({"b! b]a", "bS1 b", "b b", "b[a b"}), "row 4, column 1: the portal leads into a loop"},
       {FileOf({"b[a b]a", "b b"}), "row 1, column 1: chips fall past the portal"},
-      {changed([](auto& file) {
-         file.Goals.push_back({TaskType::Candy, 1});
-       }),
-       "the goal Candy is there twice"},
+      {changed([](auto& file) { file.Goals.push_back({TaskType::Candy, 1}); }), "the goal Candy is there twice"},
       {changed([](auto& file) { file.Goals[0].Count = 0; }), "the goal Candy can't be 0"},
       {changed([](auto& file) { file.Goals[0].TaskType = TaskType::Plaster; }),
        "the goal Plaster is counted by nothing"},

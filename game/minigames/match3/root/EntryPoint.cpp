@@ -103,8 +103,7 @@ Task<> EntryPoint::Start() {
                                    .Seed = ChooseSeed(replay)}));
   AddTo(this, New<EcsWorldDebugFeature>());
   AddTo(this, New<DebugPanelWrapper>())
-      ->AddOption(
-          "Shake", [this] { _channels->StartShuffle->Execute(false); }, "Match3");
+      ->AddOption("Shake", [this] { _channels->StartShuffle->Execute(false); }, "Match3");
   ReportBoard();
   InitScreens(*config);
   StartTutorial();

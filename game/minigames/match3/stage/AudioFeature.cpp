@@ -32,8 +32,7 @@ void AudioFeature::AddDebugOptions() {
                              {"swipeLeft", "SwipeLeft"},
                              {"swipeRight", "SwipeRight"},
                              {"theme", "Theme"}}) {
-    debug->AddOption(
-        name, [this, sound] { PlaySound(sound); }, "Match3 Sounds");
+    debug->AddOption(name, [this, sound] { PlaySound(sound); }, "Match3 Sounds");
   }
 }
 

@@ -32,8 +32,8 @@ match3::BotOutcome Bot::PlayLevel() {
 }
 
 void Bot::WaitForRest() {
-  bool rests = BotBase::WaitForRest(
-      Calm, [this] { return IsBoardCalm(_level); }, [this] { return _isWin.has_value(); });
+  bool rests =
+      BotBase::WaitForRest(Calm, [this] { return IsBoardCalm(_level); }, [this] { return _isWin.has_value(); });
   Check(!rests, "the board never rests");
   if (rests && !_isWin) Inspect();
 }

@@ -47,10 +47,7 @@ TEST(EarlierMatch3Bot, TellsWhatIsAmissWithABoard) {
   const std::pair<std::string, std::function<void(TestBoard&)>> damages[] = {
       {"never rests", [](TestBoard& board) { board.At(0, 0)->SetOut(); }},
       {"can't be seen", [](TestBoard& board) { board.At(0, 0)->Hide(); }},
-      {"is elsewhere",
-       [](TestBoard& board) {
-         board.At(0, 0)->GetTransform().SetPosition({0, 3, 0});
-       }},
+      {"is elsewhere", [](TestBoard& board) { board.At(0, 0)->GetTransform().SetPosition({0, 3, 0}); }},
       {"no move, and no shuffle",
        [](TestBoard& board) { board.Parts().Channels->TouchableCells = std::vector<IntVec2>(); }},
   };

@@ -38,92 +38,24 @@ TEST(LevelEditorBrush, EachToolKeepsToItsRules) {
     bool IsRefused = false;
   };
   const Case cases[] = {
-      {{"b ."},
-       [](auto& level) {
-         return DrawPiece(level, {1, 0}, PieceType::Bomb_9);
-       },
-       {"b *"}},
-      {{"b _"},
-       [](auto& level) {
-         return DrawPiece(level, {1, 0}, PieceType::Bomb_9);
-       },
-       {"b _"},
-       true},
-      {{"b ."},
-       [](auto& level) {
-         return DrawPiece(level, {0, 0}, PieceType::None);
-       },
-       {". ."}},
-      {{"bS1"},
-       [](auto& level) {
-         return DrawPiece(level, {0, 0}, PieceType::None);
-       },
-       {"bS1"},
-       true},
+      {{"b ."}, [](auto& level) { return DrawPiece(level, {1, 0}, PieceType::Bomb_9); }, {"b *"}},
+      {{"b _"}, [](auto& level) { return DrawPiece(level, {1, 0}, PieceType::Bomb_9); }, {"b _"}, true},
+      {{"b ."}, [](auto& level) { return DrawPiece(level, {0, 0}, PieceType::None); }, {". ."}},
+      {{"bS1"}, [](auto& level) { return DrawPiece(level, {0, 0}, PieceType::None); }, {"bS1"}, true},
       // What holds a piece needs one, and what lies under it doesn't.
-      {{"."},
-       [](auto& level) {
-         return DrawLockedCell(level, {0, 0}, LockCode::Stone3);
-       },
-       {"."},
-       true},
-      {{"."},
-       [](auto& level) {
-         return DrawLockedCell(level, {0, 0}, LockCode::Carpet);
-       },
-       {".K"}},
-      {{"bS1"},
-       [](auto& level) {
-         return DrawLockedCell(level, {0, 0}, LockCode::None);
-       },
-       {"b"}},
-      {{"b", "bS2!]a", "b[a"},
-       [](auto& level) {
-         return RemoveTile(level, {0, 1});
-       },
-       {"b", "_]a", "b[a"}},
-      {{"_ b"},
-       [](auto& level) {
-         return AddTile(level, {0, 0});
-       },
-       {". b"}},
-      {{"b!"},
-       [](auto& level) {
-         return AddSpawnPoint(level, {0, 0});
-       },
-       {"b!"}},
-      {{"b! b!"},
-       [](auto& level) {
-         return RemoveSpawnPoint(level, {0, 0});
-       },
-       {"b b!"}},
+      {{"."}, [](auto& level) { return DrawLockedCell(level, {0, 0}, LockCode::Stone3); }, {"."}, true},
+      {{"."}, [](auto& level) { return DrawLockedCell(level, {0, 0}, LockCode::Carpet); }, {".K"}},
+      {{"bS1"}, [](auto& level) { return DrawLockedCell(level, {0, 0}, LockCode::None); }, {"b"}},
+      {{"b", "bS2!]a", "b[a"}, [](auto& level) { return RemoveTile(level, {0, 1}); }, {"b", "_]a", "b[a"}},
+      {{"_ b"}, [](auto& level) { return AddTile(level, {0, 0}); }, {". b"}},
+      {{"b!"}, [](auto& level) { return AddSpawnPoint(level, {0, 0}); }, {"b!"}},
+      {{"b! b!"}, [](auto& level) { return RemoveSpawnPoint(level, {0, 0}); }, {"b b!"}},
       // Ways out go to the first way in that waits.
-      {{"b b"},
-       [](auto& level) {
-         return AddPortalOut(level, {1, 0}, Directions::Down);
-       },
-       {"b b"},
-       true},
-      {{"b[a b[b b"},
-       [](auto& level) {
-         return AddPortalOut(level, {2, 0}, Directions::Left);
-       },
-       {"b[a b[b b]a<"}},
-      {{"b[a b]a b]b b[b"},
-       [](auto& level) {
-         return RemovePortals(level, {0, 0});
-       },
-       {"b b b]a b[a"}},
-      {{"b[a b]a<"},
-       [](auto& level) {
-         return RemovePortals(level, {1, 0});
-       },
-       {"b[a b"}},
-      {{"b[a[b b]a b]b"},
-       [](auto& level) {
-         return RemovePortals(level, {1, 0});
-       },
-       {"b[a b b]a"}},
+      {{"b b"}, [](auto& level) { return AddPortalOut(level, {1, 0}, Directions::Down); }, {"b b"}, true},
+      {{"b[a b[b b"}, [](auto& level) { return AddPortalOut(level, {2, 0}, Directions::Left); }, {"b[a b[b b]a<"}},
+      {{"b[a b]a b]b b[b"}, [](auto& level) { return RemovePortals(level, {0, 0}); }, {"b b b]a b[a"}},
+      {{"b[a b]a<"}, [](auto& level) { return RemovePortals(level, {1, 0}); }, {"b[a b"}},
+      {{"b[a[b b]a b]b"}, [](auto& level) { return RemovePortals(level, {1, 0}); }, {"b[a b b]a"}},
   };
   for (auto& [before, draw, after, isRefused] : cases) {
     auto level = LevelOf(before);

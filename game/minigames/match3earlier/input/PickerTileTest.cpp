@@ -75,12 +75,8 @@ TEST(EarlierMatch3Picker, TwoTapsSwapOrSetOffABonusThatIsPaidForOnce) {
 TEST(EarlierMatch3Picker, ASwipeIsAboutWhereItBeginsWhateverWasTouchedBefore) {
   // Beside the second and the third piece, which the next swipe exchanges.
   const std::function<void(PlayedBoard&)> before[] = {
-      [](auto& board) {
-        board.Tap({1, 0});
-      },
-      [](auto& board) {
-        board.Swipe({1, 0}, {1, 1});
-      },
+      [](auto& board) { board.Tap({1, 0}); },
+      [](auto& board) { board.Swipe({1, 0}, {1, 1}); },
       [](auto& board) {
         board.Tap({1, 0});
         board.Swipe({0, 0}, {1, 1});

@@ -42,7 +42,7 @@ Task<FullNetworkMeta> MetaEntity::Fetch(std::string version) const {
 }
 
 MetaEntity::Pictures MetaEntity::PicturesOf(const FullNetworkMeta& content, std::string_view folder,
-                                            std::string ItemNetworkMeta::*icon) {
+                                            std::string ItemNetworkMeta::* icon) {
   Pictures pictures;
   for (auto& item : content.Items) {
     auto& name = item.*icon;

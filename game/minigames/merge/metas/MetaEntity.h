@@ -43,7 +43,7 @@ class MetaEntity final : public BaseDisposable {
   using Pictures = std::map<std::string, Ref<ItemPicture>>;
 
   Task<FullNetworkMeta> Fetch(std::string version) const;
-  Pictures PicturesOf(const FullNetworkMeta& content, std::string_view folder, std::string ItemNetworkMeta::*icon);
+  Pictures PicturesOf(const FullNetworkMeta& content, std::string_view folder, std::string ItemNetworkMeta::* icon);
   Task<Ref<Sprite>> LoadIcon(std::string key);
   Task<Ref<Sprite>> TryLoadIcon(std::string key) const;
 

@@ -4,8 +4,8 @@
 
 namespace minigames::racer {
 
-// A bridge of planks that fall one after the other as soon as a car has come onto the first. Quick ones get across. It is
-// whole again for the next try.
+// A bridge of planks that fall one after the other as soon as a car has come onto the first. Quick ones get across. It
+// is whole again for the next try.
 class LooseBridge final : public Component {
  public:
   void Fields(engine::Fields& f) override;

@@ -5,7 +5,7 @@
 namespace engine {
 class Animator;
 class ParticleRenderer;
-}
+}  // namespace engine
 
 namespace minigames::rhythm {
 

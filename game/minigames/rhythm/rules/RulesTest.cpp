@@ -10,9 +10,9 @@ TEST(PlayerLife, AMissCostsOneLifeASecondAndAStreakBringsItBack) {
     // Catches, misses, half seconds that pass, and ends of a pause.
     const char* What;
     int Lives;
-  } cases[] = {{"x x", 2},         {"x   x", 1},    {"x   x   x", 0},  {"xccccc", 2},      {"xcccccc", 3},
-               {"x   cccxccc", 1}, {"xcccxccc", 3}, {"cccccccccx", 2}, {"ccccccccccxc", 2},
-               {"px", 3},        {"p  x", 2}};
+  } cases[] = {{"x x", 2},          {"x   x", 1},       {"x   x   x", 0}, {"xccccc", 2},
+               {"xcccccc", 3},      {"x   cccxccc", 1}, {"xcccxccc", 3},  {"cccccccccx", 2},
+               {"ccccccccccxc", 2}, {"px", 3},          {"p  x", 2}};
   for (auto& [what, lives] : cases) {
     SCOPED_TRACE(what);
     TestGame game;

@@ -33,7 +33,9 @@ void RewardField::SetData(Ref<PaginatorData> data) {
   _capsules = RewardBuilder::Spawn(reward, _rewardSize, *_rewardContainer, isClaimed, _maxRewards);
   for (auto& capsule : _capsules) {
     if (isClaimed) continue;
-    capsule->Clicked = [state = _rewardClickedState](RewardType type, int count) { legacy::AskForHint(type, count, state); };
+    capsule->Clicked = [state = _rewardClickedState](RewardType type, int count) {
+      legacy::AskForHint(type, count, state);
+    };
   }
   _checkImage->Owner().SetActive(isClaimed);
   OnDataChange(data);

@@ -36,9 +36,8 @@ BubblesEntity::BubblesEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.SimpleShowBubble.Subscribe([this](auto& target, auto& id, auto& viewKey, bool playAnimation) {
     ShowSimple({id, viewKey, target, playAnimation});
   }));
-  AddTo(this, _ctx.SimpleHideBubble.Subscribe([this](auto& id, bool playAnimation) {
-    HideSimple({id, playAnimation});
-  }));
+  AddTo(this,
+        _ctx.SimpleHideBubble.Subscribe([this](auto& id, bool playAnimation) { HideSimple({id, playAnimation}); }));
 }
 
 void BubblesEntity::FollowCharacters() {

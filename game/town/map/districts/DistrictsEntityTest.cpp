@@ -83,37 +83,37 @@ struct Districts : testing::Test {
   }
 
   void BuildFrom(std::vector<Ref<data::MapItem>> items) {
-    Entity = AddTo(Game, New<DistrictsEntity>({
-                             .MapItems = New<MapItemsProvider>(items),
-                             .Config = The<Assets>().Load<DistrictsConfig>("config/town/DistrictsConfig"),
-                             .AssetLoader = Loader,
-                             .DecorGrids = Grids,
-                             .PlacedDistrictTypes = Counts,
-                             .CameraControl = Camera,
-                             .CameraBoundRect = CameraRect,
-                             .SceneClick = SceneClick,
-                             .ClickFilters = Filters,
-                             .IsDistrictEditMode = IsEditing,
-                             .IsDecorEditMode = IsDecorEditMode,
-                             .IsWaterEnabled = IsWaterEnabled,
-                             .Purchasing = {Purchase, [](auto) { return Task<bool>::Done(true); }, IsAwaitConfirm,
-                                            [this] { return IsEditing->Value(); }},
-                             .RequestPurchase =
-                                 [this](int64_t id, IntVec2 spot) {
-                                   return Orders.emplace_back(Order{id, spot}).Answer.GetTask();
-                                 },
-                             .ShowEditingUi = [this](const MapEditUiConfig& panel) { Panel = panel; },
-                             .OnPlaceSelected = New<Command<>>(),
-                             .DistrictEditingComplete = New<Command<DistrictEditingCompleteEvent>>(),
-                             .ClaimPurchasedReward = Claim,
-                             .MapItemPurchased = New<Command<>>(),
-                             .OpenHud = OpenHud,
-                             .DistrictsRefreshMap = RefreshMap,
-                             .RefreshDecorGrids = RefreshAll,
-                             .RefreshBridges = RefreshAll,
-                             .RefreshPlatforms = RefreshAll,
-                             .RefreshLightmap = RefreshMap,
-                         }));
+    Entity = AddTo(
+        Game,
+        New<DistrictsEntity>({
+            .MapItems = New<MapItemsProvider>(items),
+            .Config = The<Assets>().Load<DistrictsConfig>("config/town/DistrictsConfig"),
+            .AssetLoader = Loader,
+            .DecorGrids = Grids,
+            .PlacedDistrictTypes = Counts,
+            .CameraControl = Camera,
+            .CameraBoundRect = CameraRect,
+            .SceneClick = SceneClick,
+            .ClickFilters = Filters,
+            .IsDistrictEditMode = IsEditing,
+            .IsDecorEditMode = IsDecorEditMode,
+            .IsWaterEnabled = IsWaterEnabled,
+            .Purchasing = {Purchase, [](auto) { return Task<bool>::Done(true); }, IsAwaitConfirm,
+                           [this] { return IsEditing->Value(); }},
+            .RequestPurchase = [this](int64_t id,
+                                      IntVec2 spot) { return Orders.emplace_back(Order{id, spot}).Answer.GetTask(); },
+            .ShowEditingUi = [this](const MapEditUiConfig& panel) { Panel = panel; },
+            .OnPlaceSelected = New<Command<>>(),
+            .DistrictEditingComplete = New<Command<DistrictEditingCompleteEvent>>(),
+            .ClaimPurchasedReward = Claim,
+            .MapItemPurchased = New<Command<>>(),
+            .OpenHud = OpenHud,
+            .DistrictsRefreshMap = RefreshMap,
+            .RefreshDecorGrids = RefreshAll,
+            .RefreshBridges = RefreshAll,
+            .RefreshPlatforms = RefreshAll,
+            .RefreshLightmap = RefreshMap,
+        }));
   }
 
   void Buy(int64_t shopItemId = MeadowsOffer) {

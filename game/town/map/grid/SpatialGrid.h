@@ -72,7 +72,9 @@ class SpatialGrid {
 
   static void Collect(const T& item, std::vector<T>& found) { found.push_back(item); }
   template <class Kind>
-  static void Collect(const T& item, std::vector<Ref<Kind>>& found) requires(!std::is_same_v<Ref<Kind>, T>) {
+  static void Collect(const T& item, std::vector<Ref<Kind>>& found)
+    requires(!std::is_same_v<Ref<Kind>, T>)
+  {
     if (auto match = item.template As<Kind>()) found.push_back(std::move(match));
   }
 

@@ -13,8 +13,7 @@ void OneScreenOnboarding::FollowOverlay(const Ref<ReadOnlyProperty<bool>>& isNat
 
 void OneScreenOnboarding::OfferReset(std::string_view option) {
   AddTo(this, New<DebugPanelWrapper>())
-      ->AddOption(
-          option, [key = _preferenceKey] { The<Preferences>().Remove(key); }, "Default");
+      ->AddOption(option, [key = _preferenceKey] { The<Preferences>().Remove(key); }, "Default");
 }
 
 bool OneScreenOnboarding::WasShown() const { return The<Preferences>().Int(_preferenceKey) != 0; }

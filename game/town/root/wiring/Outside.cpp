@@ -82,10 +82,7 @@ void AddDeepLinks(Town& town) {
       .OpenMissionsScreen = Executes(town.Missions->OpenMissions),
       .OpenMiniGame = Executes(town.MiniGames->StartMiniGame),
       .OpenMiniGameScreen = [=](auto id) { openMiniGames(minigames::ShowMiniGamesEvent{.ElementToFocus = id}); },
-      .OpenShopCategory =
-          [=](auto category) {
-            openCategories(shop::ShopCategoryOpenEvent{category, true});
-          },
+      .OpenShopCategory = [=](auto category) { openCategories(shop::ShopCategoryOpenEvent{category, true}); },
       .OpenShopCard = [=](int64_t id) { openShopCard(id, shop::ShopNavigationSource::Unknown, true); },
       .OpenSeasonalEvent =
           [](auto game, auto id) {

@@ -14,8 +14,7 @@ ButtonClickCatcherUiEntity::ButtonClickCatcherUiEntity(Ctx ctx) {
   AddTo(this, catcher->OnClick().Subscribe(
                   [onClick = ctx.OnClick](const PointerEvent& event) { onClick->Execute(event.Position); }));
   AddTo(this, New<DebugPanelWrapper>())
-      ->AddOption(
-          "Toggle Click Catcher", [this] { _layer->SetActive(!_layer->IsActive()); }, "UI");
+      ->AddOption("Toggle Click Catcher", [this] { _layer->SetActive(!_layer->IsActive()); }, "UI");
 }
 
 }  // namespace town

@@ -68,8 +68,7 @@ void DistrictPropsProvideLogic::AddDeveloperOptions() {
     Log::Info("Props selection logs {}", _logSelection ? "enabled" : "disabled");
   };
   auto panel = AddTo(this, New<DebugPanelWrapper>());
-  panel->AddOption(
-      "Last props weighted list", [this] { PrintWeightedList(); }, "Districts");
+  panel->AddOption("Last props weighted list", [this] { PrintWeightedList(); }, "Districts");
   panel->AddOption("Toggle props selection logs", toggleLogs, "Districts");
 }
 

@@ -15,10 +15,7 @@ void SidewalksResolver::Resolve(float) {
                    {
                        .Side = [&] { return side; },
                        .Corner = [&](IntVec2 decorAt) { return TileOf(_ctx.Tileset->TryGetCorner(decorAt)); },
-                       .Joint =
-                           [&] {
-                             return DrawSidewalk({1, 1});
-                           },
+                       .Joint = [&] { return DrawSidewalk({1, 1}); },
                    });
   MergeTiles(sidewalks, [&](TileType, IntVec2 size) { return DrawSidewalk(size); });
   _ctx.Maps->AddTiles(sidewalks, false);
