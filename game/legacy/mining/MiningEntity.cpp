@@ -59,6 +59,7 @@ MiningEntity::MiningEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, The<MessageBroker>().Receive<MiningMessage>().Subscribe([this] { RequestAllAvailable(); }));
   AddTo(this, _ctx.BuildingPurchased.Subscribe([this] { RequestAllAvailable(); }));
   AddTo(this, _ctx.BuildingSold.Subscribe([this](int64_t metaId) { Remove(metaId); }));
+  AddTo(this, The<api::ApiData>().Get<api::ResourcesParser>()->DataChanged().Subscribe([this] { ++_coinChanges; }));
 }
 
 bool MiningEntity::IsAvailabilityWanted() const {
@@ -115,16 +116,18 @@ Task<> MiningEntity::CountCoins() {
   while (!coins) {
     co_await WaitUntil([this] { return IsDisposed() || !_claims->IsClaiming(); });
     if (IsDisposed()) co_return;
-    int tapped = _starsTapped;
     // A question from before the claims may still be under way, and its answer would be the last.
     co_await api::Ask<api::ResourcesParser>(true);
+    // Those who only listen hear of it after this.
+    co_await DelayFrames(1);
     if (IsDisposed()) co_return;
+    int changes = _coinChanges;
     coins = Read<api::UserResourcesData>(
         *co_await The<api::Api>().Get<api::ApiUserResources>()->Execute(api::Failures::Silent));
     if (!coins) co_await Delay(BetweenQuestions, TimeKind::Real);
     if (IsDisposed()) co_return;
-    // The answer may be from before the last claim.
-    if (tapped != _starsTapped) coins.reset();
+    // The answer may be from before that change.
+    if (changes != _coinChanges) coins.reset();
   }
   The<api::ApiData>().Get<api::ResourcesParser>()->SetData(*coins, true);
 }
@@ -158,7 +161,7 @@ void MiningEntity::OnStarTapped(const Ref<MiningStarView>& star) {
   if (found == _available.end() || !_ctx.IsMainScreenIdle->Value()) return;
   MiningData mining = found->second;
   _claims->Claim(mining);
-  ++_starsTapped;
+  ++_coinChanges;
   The<analytics::AnalyticsApi>().ReportEvent("mining_clicked", ToText({{"id", std::to_string(mining.MetaId)}}));
   star->PlayTapSound(_claims->AccumulatingBatchSize());
   Remove(mining.MetaId);

@@ -60,7 +60,8 @@ class MiningEntity final : public BaseDisposable {
   Ctx _ctx;
   // By the ids of the buildings' descriptions.
   std::map<int64_t, MiningData> _available;
-  int _starsTapped = 0;
+  // How often the coins have changed, by claims or answers.
+  int _coinChanges = 0;
   Ref<MiningBatchProcessing> _claims;
   Ref<MiningBuildingsStars> _stars;
 };

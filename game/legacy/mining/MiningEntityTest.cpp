@@ -187,4 +187,25 @@ TEST_F(MiningStars, ArePaidAlsoWhenAnEarlierQuestionForTheCoinsIsAnsweredLate) {
   EXPECT_EQ(coins->GetLoadedData()->ResourcesAmount, 70);
 }
 
+TEST_F(MiningStars, AreCountedNoLessThanWhatHasBeenPaidMeanwhile) {
+  auto coins = The<api::ApiData>().Get<api::ResourcesParser>();
+  Servers->On("claim-batch", [](HttpLine& line) { line.Fail("cut"); });
+  Servers->Answer("user/resources", R"({"userId": 7, "coinsAmount": 70, "resourcesAmount": 70})");
+  auto star = Stars()[10];
+  Tell({2, 3, 4, 5});
+  TapPerform->Execute(star);
+  while (Servers->Count("user/resources") < 1) Game.Frame();
+  Servers->Stall("user/resources");
+  while (Servers->Count("user/resources") < 2) Game.Frame();
+  auto late = Servers->Requests.back();
+
+  // A region's star, whose answer is quicker.
+  Servers->Answer("user/resources", R"({"userId": 7, "coinsAmount": 90, "resourcesAmount": 90})");
+  coins->RequestData(true);
+  Game.Frame();
+  late->Answer({.Status = 200, .Body = R"({"userId": 7, "coinsAmount": 70, "resourcesAmount": 70})"});
+  Game.Run(1);
+  EXPECT_EQ(coins->GetLoadedData()->ResourcesAmount, 90);
+}
+
 }  // namespace legacy
