@@ -206,14 +206,16 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   restartAfterError();
   EXPECT_THAT(takeErrors(), Contains(HasSubstr("has not started the level")));
 
-  // Gone at the result.
+  // Gone at the result, which the player is told of, and again on the way out.
   StartMatch3(player);
   WaitForTheBoard(player);
   servers.Kill();
   WinAtOnce(player);
+  player.WaitFor("WinScreen/NotSaved");
+  player.Tap("WinScreen/Quit");
   player.WaitFor("Host/Error/Button");
   servers.Revive();
-  restartAfterError();
+  player.Tap("Host/Error/Button");
   EXPECT_EQ(player.Read("Games/Level/Label"), "Level 4");
   EXPECT_EQ(Owned(player, "Coins"), 300 + 100 + 105 + 110);
 

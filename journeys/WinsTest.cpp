@@ -1,5 +1,6 @@
 // What a player has won counts, whatever happens to the line, the token or the game. If its own screen can't tell what
 // it has paid, the town does.
+#include "engine/net/Network.h"
 #include "journeys/player/LeveledGame.h"
 #include "journeys/player/Town.h"
 
@@ -40,6 +41,27 @@ TEST(Wins, CountThoughTheTokenHasExpiredDuringTheLevel) {
     WaitForTheTown(*player);
     EXPECT_EQ(LevelOf(*player, game), level + 1);
     EXPECT_EQ(player->CountRequests("SHOW_ERROR"), 0);
+    player->Game().TakeErrors();
+  }
+}
+
+// Without a network for longer than the town would stand it.
+TEST(Wins, CountThoughTheTrainHasGoneThroughATunnel) {
+  for (auto& game : Games) {
+    SCOPED_TRACE(game.Id);
+    auto player = Anybody();
+    Enter(*player, game);
+    int level = LevelOf(*player, game);
+    The<Network>().SetOffline(true);
+    player->Wait(25s);
+    The<Network>().SetOffline(false);
+    game.Win(*player);
+    game.Leave(*player);
+    if (game.Id == LeveledGame::Match3) player->Tap("BackButton/Button");
+    WaitForTheTown(*player);
+    EXPECT_EQ(LevelOf(*player, game), level + 1);
+    EXPECT_EQ(player->CountRequests("SHOW_ERROR"), 0);
+    player->CheckUp();
     player->Game().TakeErrors();
   }
 }

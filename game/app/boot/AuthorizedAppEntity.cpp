@@ -92,9 +92,10 @@ Task<> AuthorizedAppEntity::LoadFromBackend() {
 Task<> AuthorizedAppEntity::LoadTown() {
   RunStep("InitSceneHub", "init_scene_hub", &AuthorizedAppEntity::InitSceneHub);
   _stage = "LoadTovnikScene";
-  auto scene = _ctx.FirstScene ? _ctx.FirstScene : New<TovnikSceneContext>();
+  auto scene = _destination ? _destination : New<TovnikSceneContext>();
   OperationResult result = co_await _sceneHub->LoadSceneAsync(scene, true);
   if (CantLoad()) co_return;
+  _destination = nullptr;
   if (result.IsSuccess) co_return co_await ShowGame();
 
   analytics::LoadingStepAnalytics step("tovnik_scene_load_fail", _ctx.Analytics);

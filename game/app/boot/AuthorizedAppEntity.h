@@ -138,8 +138,8 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   bool _isNetworkErrorOccured = false;
   // The player hasn't noticed yet.
   std::optional<network::ClientErrorData> _lostNetwork;
-  // Once they have, where they want to go.
-  Ref<ISceneContext> _destination;
+  // Where they want to go, until they are there or it can't be had.
+  Ref<ISceneContext> _destination = _ctx.FirstScene;
   bool _isHandlingError = false;
   double _startTime = The<Clock>().RealTime();
   // Ends when the player has dismissed the screen.

@@ -35,6 +35,8 @@ class ArcadeSceneLogic final : public BaseDisposable, public app::IScene {
 
   Task<OperationResult> LoadAsync() override;
   Ref<app::ISceneContext> WayOut() const override;
+  // A level in a tunnel is played to its end, and its win is told later.
+  bool OutlivesNetwork() const override { return _isOpen; }
 
  private:
   Task<OperationResult> Load();
@@ -42,7 +44,7 @@ class ArcadeSceneLogic final : public BaseDisposable, public app::IScene {
 
   Ctx _ctx;
   Ref<Visit> _visit;
-  bool _lacksEnergy = false;
+  bool _isOpen = false, _lacksEnergy = false;
 };
 
 }  // namespace minigames::frame

@@ -87,14 +87,16 @@ void Match3BackendLogic::SpendBooster(data::Match3ItemType type) const {
   network::UseMatch3ItemRequest(_ctx.NetworkClient, type).PostAsync();
 }
 
-Task<int> Match3BackendLogic::GetCurrentCoins() const {
+Task<int> Match3BackendLogic::GetCurrentCoins() {
   auto resources = co_await network::UserResourcesRequest(_ctx.NetworkClient).GetAsync();
-  co_return resources ? resources->CoinsAmount : 0;
+  if (resources) _coins = resources->CoinsAmount;
+  co_return _coins;
 }
 
-Task<int> Match3BackendLogic::GetCurrentActionPoints() const {
+Task<int> Match3BackendLogic::GetCurrentActionPoints() {
   auto energy = co_await network::UserActionPointsRequest(_ctx.NetworkClient).GetAsync();
-  co_return energy ? energy->CurrentAmount : 0;
+  if (energy) _actionPoints = energy->CurrentAmount;
+  co_return _actionPoints;
 }
 
 Task<data::Match3ItemCounts> Match3BackendLogic::GetCurrentMatch3Items() const {

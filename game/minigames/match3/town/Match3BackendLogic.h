@@ -36,9 +36,10 @@ class Match3BackendLogic final : public BaseDisposable {
   Task<> HandleLevelFailed();
   void SpendBooster(data::Match3ItemType type) const;
 
-  // What the backend fails to tell is none.
-  Task<int> GetCurrentCoins() const;
-  Task<int> GetCurrentActionPoints() const;
+  // What the backend fails to tell is what it has told last.
+  Task<int> GetCurrentCoins();
+  Task<int> GetCurrentActionPoints();
+  // Or none.
   Task<data::Match3ItemCounts> GetCurrentMatch3Items() const;
 
  private:
@@ -48,6 +49,7 @@ class Match3BackendLogic final : public BaseDisposable {
   Ctx _ctx;
   data::MiniGameStatus _levelStatus = _ctx.LevelStatus;
   int _lastMaxLevel = _levelStatus.CurrentLevel;
+  int _coins = 0, _actionPoints = 0;
   // A win has had no answer yet, so the backend may or may not have gone on to the next level.
   bool _isStatusInDoubt;
 };

@@ -63,6 +63,7 @@ Task<OperationResult> Match3SceneLogic::LoadAsync() {
     co_return OperationResult::Fail(IsDisposed() ? ErrorNames::ObjectWasDisposed : ErrorNames::Unknown,
                                     std::current_exception());
   }
+  _isOpen = true;
   co_return OperationResult::Success();
 }
 
