@@ -211,6 +211,27 @@ TEST(Onboarding, BringsTheMissionsCardBackThatCameOverAnEdit) {
   steps.LookAtMissions();
 }
 
+TEST(Onboarding, FetchesWhoWentToTheShopAloneDuringASlowDownload) {
+  Player player("new", {.IsGuided = true});
+  player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}});
+  FirstSteps steps(player);
+  steps.Talk("mission");
+  player.Tap("MissionsDetails/Button");
+  steps.TapLitButton("shop");
+  player.WaitFor("ShopCards/Buy");
+  player.Servers().Break(
+      {.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 10, .Times = 1});
+  player.Tap("ShopCards/Buy");
+  player.Drag("ShopCards/Offer/Card", {0, -500});
+  player.Tap("Hud/Shop/Button");
+  player.WaitFor("ShopDashboard");
+  player.Wait(12s);
+  steps.TapLitButton("shop");
+  player.Tap("ShopCards/Buy");
+  PlaceInTheCentre(player);
+  player.WaitFor("MissionsDetails/Button");
+}
+
 TEST(Onboarding, KeepsTheFirstDistrictUntilThePlayerCanPayForIt) {
   Player player("new", {.IsGuided = true});
   player.Servers().Change({{"Wallet", {{"Coins", 199}}}});

@@ -95,6 +95,8 @@ Task<bool> PlaceMissionsOnboardingStep::BuyAndPlace() {
 // Ends when they are back at the HUD.
 Task<> PlaceMissionsOnboardingStep::VisitShop() {
   using namespace UiWidgetIds;
+  // While something was on its way to the map, they could go anywhere.
+  _step.UiCommon->Route(RouteState{ShoppingHud()});
   Report(SubStep::place_mission_shop_widget_highlighted);
   _ctx.HighlightHudShopButton(true);
   co_await WaitAtLitButton(_ctx.HighlightHudShopButton, ShopCards, ShoppingHud());
