@@ -60,6 +60,25 @@ TEST(LateShop, WhoLeavesDuringASlowDownloadIsNotBoughtFor) {
   EXPECT_EQ(Owned(player, "Coins"), 300);
 }
 
+TEST(LateShop, ALinkThatLeadsAwayFromAPaymentShowsWhatThePlayerStillWaitsFor) {
+  constexpr int LighthouseId = 110;
+  Player player("settler");
+  OpenOffer(player, LighthouseId);
+  player.Tap("ShopCards/Buy");
+  player.WaitFor("Payment/Pay");
+  player.Wait(1s);
+  player.Servers().Break(
+      {.Route = "v2/shop/items/purchase-intent", .How = Fault::Kind::Slow, .Seconds = 8, .Times = 1});
+  player.Tap("Payment/Pay");
+  player.Host().SendDeepLink("solvarn://game/userScreen");
+  player.WaitFor("Profile/Name");
+  player.Wait(1s);
+  EXPECT_TRUE(player.SeesNow("WaitSign/Disc"));
+  player.Wait(12s);
+  EXPECT_TRUE(player.SeesNow("Profile/Name"));
+  EXPECT_FALSE(player.SeesNow("WaitSign/Disc"));
+}
+
 TEST(LateShop, ABuyThatFailsOrWaitsSaysSo) {
   Player player("new");
   OpenOffer(player, 402);

@@ -129,6 +129,7 @@ void ShopEntity::AddPayment() {
       .Screen = ScreenCtx(),
       .ViewTemplate = _ctx.ShopConfig->GlintraPointsPaymentUIView,
       .SetInputLocked = _ctx.SetInputLocked,
+      .WaitSign = _ctx.UiCommon->WaitSign(),
       .ApplicationFocusChanged = _ctx.ApplicationFocusChanged,
       .TallyxAnalytics = _ctx.TallyxAnalytics->GetTallyx(),
       .GlintraPlaque = _ctx.GlintraPlaque,

@@ -1,11 +1,13 @@
 #include "game/town/shop/payments/GlintraPointsPaymentUIEntity.h"
 
 #include "engine/streams/Timers.h"
+#include "engine/tasks/Waits.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/town/plaque/IGlintraPlaque.h"
 #include "game/town/shop/payments/GlintraPointsPaymentLogic.h"
 #include "game/town/shop/payments/GlintraPointsPaymentUIView.h"
 #include "game/town/shop/spinner/ShopScreenSpinnerLogic.h"
+#include "game/town/ui/widgets/WaitSign.h"
 #include "game/ui/quor/common/UiButton.h"
 
 namespace town::shop {
@@ -57,6 +59,8 @@ void GlintraPointsPaymentUIEntity::PlayShow(Callback onComplete) {
 void GlintraPointsPaymentUIEntity::PlayHide(Callback onComplete) {
   _isShown->Set(false);
   _delayedUndo->Set(nullptr);
+  // A link may lead away from the spinner.
+  if (_logic->IsRunning()->Value()) _ctx.WaitSign->During(UntilEnded());
   if (auto& tallyx = *_ctx.TallyxAnalytics; _setupData) {
     if (_paymentState == PaymentState::Default) tallyx.ShopPointsPaymentScreenClosed(Payment());
     if (_paymentState == PaymentState::Success) tallyx.ShopPointsPaymentSuccessScreenClosed(Payment());
@@ -106,6 +110,10 @@ void GlintraPointsPaymentUIEntity::OnRunning(bool isRunning) {
   } else {
     _lock.reset();
   }
+}
+
+Task<> GlintraPointsPaymentUIEntity::UntilEnded() {
+  co_await WaitUntil([this] { return IsDisposed() || !_logic->IsRunning()->Value(); });
 }
 
 void GlintraPointsPaymentUIEntity::OnPaid() {

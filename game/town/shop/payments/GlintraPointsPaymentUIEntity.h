@@ -11,7 +11,8 @@ struct PointsPayment;
 
 namespace town {
 class IGlintraPlaque;
-}
+class WaitSign;
+}  // namespace town
 
 namespace town::shop {
 
@@ -25,6 +26,7 @@ class GlintraPointsPaymentUIEntity final : public RoutedSheet {
     ShopScreenCtx Screen;
     Ref<GlintraPointsPaymentUIView> ViewTemplate;
     Ref<Command<bool>> SetInputLocked;
+    Ref<town::WaitSign> WaitSign;
     Observable<bool> ApplicationFocusChanged;
     Ref<analytics::TallyxAnalytics> TallyxAnalytics;
     Ref<IGlintraPlaque> GlintraPlaque;
@@ -51,6 +53,7 @@ class GlintraPointsPaymentUIEntity final : public RoutedSheet {
   void OnPlaceButtonClicked();
   void OnBackButtonClicked();
   void OnRunning(bool isRunning);
+  Task<> UntilEnded();
   void OnPaid();
   void OnFailed();
   void OnFocusLost();
