@@ -15,9 +15,11 @@ namespace legacy::wiring {
 
 namespace {
 
+// An answer that is under way may be from before the reward, so the question comes after it.
 template <class Parser>
 void AskAnew() {
-  The<api::ApiData>().Get<Parser>()->RequestData(true);
+  auto parser = The<api::ApiData>().Get<Parser>();
+  parser->RequestData(false, [parser = parser.Get()](auto&) { parser->RequestData(true); });
 }
 
 void AddExperience(api::UserProgress& progress, int count) {
