@@ -20,7 +20,7 @@ class IScene : public virtual IDisposable {
   virtual Task<OperationResult> LoadAsync() = 0;
   // Where the player goes when it couldn't be loaded. Without an answer, it is tried again.
   virtual Ref<ISceneContext> WayOut() const { return nullptr; }
-  // Whether the player can go on here while the network is gone. Otherwise they are told at once.
+  // Whether the player can go on here while the network is gone, once it is loaded. Otherwise they are told at once.
   virtual bool OutlivesNetwork() const { return false; }
 };
 

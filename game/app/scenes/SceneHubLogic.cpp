@@ -38,7 +38,8 @@ Task<SceneResult> SceneHubLogic::LoadSceneAsync(Ref<ISceneContext> context, bool
   if (!IsDisposed()) result = co_await LoadNewScene(context, !hasUnloaded);
   if (IsDisposed()) co_return SceneResult{OperationResult::Fail(ErrorNames::ObjectWasDisposed)};
 
-  if (result.IsSuccess) {
+  _isLoaded = result.IsSuccess;
+  if (_isLoaded) {
     co_await Guarded(HideLoader());
     co_return SceneResult{result};
   }
@@ -76,6 +77,7 @@ Task<OperationResult> SceneHubLogic::LoadNewScene(Ref<ISceneContext> context, bo
 }
 
 void SceneHubLogic::DisposeCurrentScene() {
+  _isLoaded = false;
   if (auto scene = std::exchange(_currentScene, nullptr)) LogFailures([&] { scene->Dispose(); });
 }
 

@@ -27,7 +27,7 @@ class SceneHubLogic final : public BaseDisposable {
   // and the loader stays.
   Task<SceneResult> LoadSceneAsync(Ref<ISceneContext> context, bool reload);
 
-  bool OutlivesNetwork() const { return _currentScene && _currentScene->OutlivesNetwork(); }
+  bool OutlivesNetwork() const { return _isLoaded && _currentScene && _currentScene->OutlivesNetwork(); }
 
  private:
   void OnDispose() override { DisposeCurrentScene(); }
@@ -41,6 +41,7 @@ class SceneHubLogic final : public BaseDisposable {
 
   Ctx _ctx;
   Ref<IScene> _currentScene;
+  bool _isLoaded = false;
   bool _testSceneLoadingException = false;
 };
 

@@ -52,7 +52,6 @@ Task<OperationResult> ArcadeSceneLogic::Load() {
   ThrowIfDisposed();
   if (!The<World>().Find<EntryPoint>()) throw Failure(fmt::format("{} has no entry point", _ctx.Game.Scene));
   co_await _visit->GameBegun();
-  _isOpen = true;
   std::string name(_ctx.Game.Id);
   name.front() = char(std::toupper(uint8_t(name.front())));
   Log::Info("<color=#0bda51>{} was loaded successfully</color>", name);

@@ -36,7 +36,7 @@ class ArcadeSceneLogic final : public BaseDisposable, public app::IScene {
   Task<OperationResult> LoadAsync() override;
   Ref<app::ISceneContext> WayOut() const override;
   // A level in a tunnel is played to its end, and its win is told later.
-  bool OutlivesNetwork() const override { return _isOpen; }
+  bool OutlivesNetwork() const override { return true; }
 
  private:
   Task<OperationResult> Load();
@@ -44,7 +44,7 @@ class ArcadeSceneLogic final : public BaseDisposable, public app::IScene {
 
   Ctx _ctx;
   Ref<Visit> _visit;
-  bool _isOpen = false, _lacksEnergy = false;
+  bool _lacksEnergy = false;
 };
 
 }  // namespace minigames::frame

@@ -63,7 +63,6 @@ Task<OperationResult> Match3SceneLogic::LoadAsync() {
     co_return OperationResult::Fail(IsDisposed() ? ErrorNames::ObjectWasDisposed : ErrorNames::Unknown,
                                     std::current_exception());
   }
-  _isOpen = true;
   co_return OperationResult::Success();
 }
 

@@ -42,7 +42,7 @@ class Match3SceneLogic final : public BaseDisposable, public app::IScene {
   // Ends when the first level can be played.
   Task<OperationResult> LoadAsync() override;
   // A level in a tunnel is played to its end, and its win is told later.
-  bool OutlivesNetwork() const override { return _isOpen; }
+  bool OutlivesNetwork() const override { return true; }
 
  private:
   Task<> LoadContent();
@@ -55,7 +55,7 @@ class Match3SceneLogic final : public BaseDisposable, public app::IScene {
   Ctx _ctx;
   GameContext _game;
   Ref<BoardRun> _run;
-  bool _isOpen = false, _isBetweenLevels = false, _isExitRequested = false;
+  bool _isBetweenLevels = false, _isExitRequested = false;
 };
 
 }  // namespace match3

@@ -64,7 +64,7 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
   // Ends when the game can be played.
   Task<OperationResult> LoadAsync() override;
   // What is done meanwhile is told later, and who leaves is told where they will be.
-  bool OutlivesNetwork() const override { return _isOpen && !_hasError; }
+  bool OutlivesNetwork() const override { return !_hasError; }
 
  private:
   Task<> Load();
