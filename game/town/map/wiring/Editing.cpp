@@ -1,5 +1,4 @@
 #include "engine/assets/Assets.h"
-#include "engine/tasks/Waits.h"
 #include "game/content/TemplateContent.h"
 #include "game/core/localization/Localize.h"
 #include "game/town/map/IDeveloperTools.h"
@@ -12,21 +11,13 @@
 
 namespace town::map::steps {
 
-namespace {
-
-Task<> UntilConfirmed(Ref<Property<bool>> isAwaited) {
-  co_await WaitUntil([&] { return !isAwaited->Value(); });
-}
-
-}  // namespace
-
 // The current value is passed on, too, so the map gives back one lock as it is built.
 void LockInputWhileConfirming(Map& map) {
   map.Keep(map.IsAwaitConfirm->Subscribe([lock = map.SetInputLocked](bool isAwaited) { lock->Execute(isAwaited); }));
   // The panel or sheet that asks is seen to wait, but a link may lead away from it.
   map.Keep(map.UiCommon->StateEvent().Subscribe(
       [isAwaited = map.IsAwaitConfirm, ui = map.UiCommon](const RouteStateEvent& event) {
-        if (event.IsStarted() && isAwaited->Value()) ui->WaitSign()->During(UntilConfirmed(isAwaited));
+        if (event.IsStarted() && isAwaited->Value()) ui->WaitSign()->While(isAwaited);
       }));
 }
 

@@ -1,7 +1,6 @@
 #include "game/town/shop/payments/GlintraPointsPaymentUIEntity.h"
 
 #include "engine/streams/Timers.h"
-#include "engine/tasks/Waits.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/town/plaque/IGlintraPlaque.h"
 #include "game/town/shop/payments/GlintraPointsPaymentLogic.h"
@@ -60,7 +59,7 @@ void GlintraPointsPaymentUIEntity::PlayHide(Callback onComplete) {
   _isShown->Set(false);
   _delayedUndo->Set(nullptr);
   // A link may lead away from the spinner.
-  if (_logic->IsRunning()->Value()) _ctx.WaitSign->During(UntilEnded());
+  if (_logic->IsRunning()->Value()) _ctx.WaitSign->While(_logic->IsRunning());
   if (auto& tallyx = *_ctx.TallyxAnalytics; _setupData) {
     if (_paymentState == PaymentState::Default) tallyx.ShopPointsPaymentScreenClosed(Payment());
     if (_paymentState == PaymentState::Success) tallyx.ShopPointsPaymentSuccessScreenClosed(Payment());
@@ -110,10 +109,6 @@ void GlintraPointsPaymentUIEntity::OnRunning(bool isRunning) {
   } else {
     _lock.reset();
   }
-}
-
-Task<> GlintraPointsPaymentUIEntity::UntilEnded() {
-  co_await WaitUntil([this] { return IsDisposed() || !_logic->IsRunning()->Value(); });
 }
 
 void GlintraPointsPaymentUIEntity::OnPaid() {

@@ -53,7 +53,6 @@ class GlintraPointsPaymentUIEntity final : public RoutedSheet {
   void OnPlaceButtonClicked();
   void OnBackButtonClicked();
   void OnRunning(bool isRunning);
-  Task<> UntilEnded();
   void OnPaid();
   void OnFailed();
   void OnFocusLost();

@@ -3,6 +3,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/streams/Timers.h"
+#include "engine/tasks/Waits.h"
 #include "game/content/TemplateContent.h"
 #include "game/town/ui/widgets/WaitSignView.h"
 
@@ -11,6 +12,12 @@ namespace town {
 WaitSign::WaitSign(const Ref<WaitSignView>& viewTemplate, Ref<Command<bool>> setInputLocked)
     : _setInputLocked(std::move(setInputLocked)), _view(AddTo(this, content::AsTemplateContent(viewTemplate))->Get()) {
   AddTo(this, EveryFrame().Subscribe([this] { Follow(); }));
+}
+
+Task<> WaitSign::While(Ref<ReadOnlyProperty<bool>> isAwaited) {
+  Begin();
+  co_await WaitUntil([&] { return IsDisposed() || !isAwaited->Value(); });
+  --_waits;
 }
 
 void WaitSign::Begin() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/Property.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/town/input/InputLock.h"
 
@@ -37,6 +38,9 @@ class WaitSign final : public BaseDisposable {
     --_waits;
     co_return co_await answer;
   }
+
+  // For as long as this is on: a link may lead away from the screen that is seen to wait.
+  Task<> While(Ref<ReadOnlyProperty<bool>> isAwaited);
 
  private:
   void Begin();
