@@ -1,10 +1,10 @@
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 
 #include "engine/assets/SceneLoader.h"
-#include "engine/net/Network.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/tasks/Combine.h"
 #include "game/api/boosters/Match3ItemsParser.h"
+#include "game/api/errors/InternetMonitor.h"
 #include "game/api/fields/ReadBy.h"
 #include "game/api/minigames/MiniGameDataParser.h"
 #include "game/api/parsers/Ask.h"
@@ -144,7 +144,7 @@ Task<LevelStart> MiniGameTovnikMediator::PayForLevel(std::string gameName) {
 
 Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attempt) {
   // Without a network, the parsers would ask nobody.
-  co_await WaitUntil([] { return The<Network>().IsReachable(); });
+  co_await api::InternetMonitor::WhenReachable();
   // Whoever has left meanwhile is among the reports, and would wait for this in turn.
   if (attempt != _attempt) co_return LevelStart::Refused;
   // Before it knows of a win, the backend tells the same level again.
