@@ -195,9 +195,7 @@ TEST(Onboarding, BringsTheMissionsCardBackThatCameOverAnEdit) {
   Player player("new", {.IsGuided = true});
   player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}});
   FirstSteps steps(player);
-  steps.Talk("mission");
-  player.Tap("MissionsDetails/Button");
-  steps.TapLitButton("shop");
+  steps.GoForFirstMission();
   player.Drag("ShopCards/Offer/Card", {0, -500});
   // Who has bought nothing is shown the way again.
   steps.TapLitButton("shop");
@@ -215,10 +213,7 @@ TEST(Onboarding, FetchesWhoWentToTheShopAloneDuringASlowDownload) {
   Player player("new", {.IsGuided = true});
   player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}});
   FirstSteps steps(player);
-  steps.Talk("mission");
-  player.Tap("MissionsDetails/Button");
-  steps.TapLitButton("shop");
-  player.WaitFor("ShopCards/Buy");
+  steps.GoForFirstMission();
   player.Servers().Break(
       {.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 10, .Times = 1});
   player.Tap("ShopCards/Buy");

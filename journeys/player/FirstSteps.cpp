@@ -46,13 +46,17 @@ void FirstSteps::ClaimLevelReward() {
   _player.WaitFor("RewardObtain");
 }
 
-void FirstSteps::DoFirstMission() {
+void FirstSteps::GoForFirstMission() {
   Talk("mission");
   _player.WaitFor("MissionsDetails/Button");
   Notice("mission-card");
   _player.Tap("MissionsDetails/Button");
   TapLitButton("shop");
   _player.WaitFor("ShopCards/Buy");
+}
+
+void FirstSteps::DoFirstMission() {
+  GoForFirstMission();
   Notice("shop-card");
   _player.Tap("ShopCards/Buy");
   _player.WaitFor("MapEditing/PickPlace/Header");

@@ -23,6 +23,8 @@ class FirstSteps {
   void OpenMiniGames();
   void ClaimLevelReward();
   void DoFirstMission();
+  // From the architect's words on it to the shop's card of what it wants.
+  void GoForFirstMission();
   void LookAtMissions();
   void DismissMovingSheet();
   // From the screen of the games, while the next step is late. The model that they buy comes in its midst.

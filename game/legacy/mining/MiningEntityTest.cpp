@@ -73,6 +73,14 @@ struct MiningStars : api::ApiFixture {
     for (auto& [id, star] : Stars()) ids.push_back(id);
     return ids;
   }
+  // The backend pays for the first star, which makes 70 coins, and its answer gets lost.
+  void ClaimUnheard() {
+    Servers->On("claim-batch", [](HttpLine& line) { line.Fail("cut"); });
+    Servers->Answer("user/resources", R"({"userId": 7, "coinsAmount": 70, "resourcesAmount": 70})");
+    auto star = Stars()[10];
+    Tell({2, 3, 4, 5});
+    TapPerform->Execute(star);
+  }
 
   Ref<SceneObject> Map = MakeMap();
   Ref<Command<Ref<Object>>> TapPerform = New<Command<Ref<Object>>>();
@@ -145,11 +153,7 @@ TEST_F(MiningStars, RiseInToneFromTapToTapAndComeBackWithTheCoinsWhenNobodyHears
 }
 
 TEST_F(MiningStars, AreGoneAndPaidWhenOnlyTheAnswerGotLost) {
-  Servers->On("claim-batch", [](HttpLine& line) { line.Fail("cut"); });
-  Servers->Answer("user/resources", R"({"userId": 7, "coinsAmount": 70, "resourcesAmount": 70})");
-  auto star = Stars()[10];
-  Tell({2, 3, 4, 5});
-  TapPerform->Execute(star);
+  ClaimUnheard();
   Game.Run(3);
   EXPECT_THAT(Shown(), ElementsAre(20, 30, 40, 50));
   EXPECT_GT(Servers->Count("user/resources"), 0);
@@ -176,11 +180,7 @@ TEST_F(MiningStars, ArePaidAlsoWhenAnEarlierQuestionForTheCoinsIsAnsweredLate) {
   Game.Frame();
   auto early = Servers->Requests.back();
 
-  Servers->On("claim-batch", [](HttpLine& line) { line.Fail("cut"); });
-  Servers->Answer("user/resources", R"({"userId": 7, "coinsAmount": 70, "resourcesAmount": 70})");
-  auto star = Stars()[10];
-  Tell({2, 3, 4, 5});
-  TapPerform->Execute(star);
+  ClaimUnheard();
   Game.Run(3);
   early->Answer({.Status = 200, .Body = R"({"userId": 7, "coinsAmount": 60, "resourcesAmount": 60})"});
   Game.Run(1);
@@ -189,11 +189,7 @@ TEST_F(MiningStars, ArePaidAlsoWhenAnEarlierQuestionForTheCoinsIsAnsweredLate) {
 
 TEST_F(MiningStars, AreCountedNoLessThanWhatHasBeenPaidMeanwhile) {
   auto coins = The<api::ApiData>().Get<api::ResourcesParser>();
-  Servers->On("claim-batch", [](HttpLine& line) { line.Fail("cut"); });
-  Servers->Answer("user/resources", R"({"userId": 7, "coinsAmount": 70, "resourcesAmount": 70})");
-  auto star = Stars()[10];
-  Tell({2, 3, 4, 5});
-  TapPerform->Execute(star);
+  ClaimUnheard();
   while (Servers->Count("user/resources") < 1) Game.Frame();
   Servers->Stall("user/resources");
   while (Servers->Count("user/resources") < 2) Game.Frame();
