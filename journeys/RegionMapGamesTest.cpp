@@ -1,4 +1,5 @@
 #include "engine/scene/World.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/Visit.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
@@ -69,6 +70,33 @@ TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
   ComeHome(player, "Merge");
   player.Tap("CloseButton/Plate");
   player.WaitFor("MainMenu/Games");
+}
+
+TEST(RegionMapGames, AGameThatDidNotBeginLeavesTheTownItsOwnErrors) {
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  const std::pair<const char*, std::string> failures[] = {{"Match3", "v1/mini-game/start"},
+                                                          {"Merge", "merge/v1/game/start"}};
+  for (auto& [card, route] : failures) {
+    SCOPED_TRACE(card);
+    player.Tap("MainMenu/Games/Face");
+    player.WaitFor(fmt::format("Games/{}/Play", card));
+    player.Servers().Break({.Route = route});
+    player.Tap(fmt::format("Games/{}/Play", card));
+    if (card != std::string("Merge")) player.Tap("PlayDialogue/Primary");
+    player.WaitFor("CommonError/Button");
+    player.Game().TakeErrors();
+    player.Servers().Repair();
+    // Somebody else has taken the device before that was answered.
+    player.Host().SignIn(player.Host().Player() == "mayor" ? "settler" : "mayor");
+    KnowTheSeasons(player.Servers());
+    player.WaitFor("GlobalUI/Loading");
+    WaitForTheRegionMap(player);
+    The<api::ErrorHandler>().RaiseError(api::ErrorType::UnknownError);
+    player.Tap("CommonError/Button");
+    player.WaitFor("GlobalUI/Loading");
+    WaitForTheRegionMap(player);
+  }
 }
 
 TEST(RegionMapGames, MergeTwoGoesOnWithAFreshTokenWhenTheOldOneHasExpired) {

@@ -62,6 +62,12 @@ Task<> Merge2MiniGameEntity::RunGame() {
   if (!IsDisposed()) GlobalUI::Loading()->Hide();
 }
 
+void Merge2MiniGameEntity::OnDispose() {
+  EndGame();
+  // The next tap on it answers an error of the town.
+  if (!_errorScreen.IsDone()) GlobalUI::Error()->SetButtonCallback(ErrorScreenType::CommonError, {});
+}
+
 void Merge2MiniGameEntity::EndGame() {
   if (_game) _game->Dispose();
   _services.reset();

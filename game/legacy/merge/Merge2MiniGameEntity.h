@@ -40,7 +40,7 @@ class Merge2MiniGameEntity final : public BaseDisposable {
   Ref<town::minigames::Merge2SceneLogic> MakeGame();
   Task<> ShowErrorScreen();
   void Quit();
-  void OnDispose() override { EndGame(); }
+  void OnDispose() override;
 
   Ctx _ctx;
   Ref<town::minigames::Merge2SceneLogic> _game;

@@ -28,8 +28,7 @@ namespace Names = minigames::frame::MinigameNames;
 
 MiniGameLauncher::MiniGameLauncher(Ctx ctx) : _ctx(std::move(ctx)) {
   _sounds = AddTo(this, New<minigames::frame::SoundBanksLoader>(_ctx.AssetLoader));
-  _errors = AddTo(
-      this, New<StartErrors>({.NativeErrorScreen = _ctx.NativeErrorScreen, .UseNative = _ctx.UseNativeErrorScreen}));
+  RenewErrors();
   auto pairs = New<GameIdPairs>();
   pairs->Pairs = {{std::string(Names::Match), "QMatch3"}};
   _match3 = AddTo(this, New<LoadGameWrapper>({
@@ -71,8 +70,16 @@ void MiniGameLauncher::StartGame(const api::GameCardData& card) {
   _match3->LoadGame(card);
 }
 
+void MiniGameLauncher::RenewErrors() {
+  if (_errors) _errors->Dispose();
+  _errors = AddTo(
+      this, New<StartErrors>({.NativeErrorScreen = _ctx.NativeErrorScreen, .UseNative = _ctx.UseNativeErrorScreen}));
+}
+
 void MiniGameLauncher::Release() {
   ++_way;
+  // Or a game's failure that waits for its button would take the next tap on an error of the town.
+  RenewErrors();
   _match3->GiveUp();
   if (auto game = std::exchange(_game, nullptr)) game->Dispose();
   _seasonalGames->Forget();

@@ -53,6 +53,7 @@ class MiniGameLauncher final : public BaseDisposable {
   void Release();
 
  private:
+  void RenewErrors();
   void PlayMergeGame();
   Task<> PlayArcadeGame(std::string id);
   void LeaveTown();
