@@ -36,7 +36,10 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
 
   // Calls back once with the data, at once when it is up to date. Forced, it always asks the backend.
   void RequestData(bool forceApiRequest, Callback callback = {});
-  // The same for `Ask` and `ParsedDataAggregator`, which also want to know whether it has come.
+  // For whoever has just changed something at the backend. A forced question would join one that is under way, whose
+  // answer may be from before that.
+  void RequestAnew();
+  // The same as the first for `Ask` and `ParsedDataAggregator`, which also want to know whether it has come.
   void AggregateData(bool forceApiRequest, AggregatorCallback callback);
 
   // What there is, however old; empty when there is nothing.
@@ -44,7 +47,8 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
 
   // Takes over what the game knows by itself. With the flag, it stays fresh as long as an answer.
   void SetData(T data, bool setLastRequestTime);
-  void SetDirty() override { _dirtyBackend = true; }
+  // An answer that is under way is followed by another question.
+  void SetDirty() override;
   void ClearData() override { Data.reset(); }
 
   // Whether there is nothing, or the server's data has changed.
@@ -89,6 +93,8 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
   double _lastRequestTime = 0;
   bool _apiRequestProcessing = false, _waitsForNetwork = false;
   bool _dirtyBackend = false;
+  // By a change at the backend, since the question under way was asked.
+  bool _isAnswerOvertaken = false;
   bool _lastRequestSuccess = false;
 };
 
@@ -96,6 +102,18 @@ template <class T>
 void ApiDataParser<T>::RequestData(bool forceApiRequest, Callback callback) {
   _waiting.Results.push_back(std::move(callback));
   Request(forceApiRequest);
+}
+
+template <class T>
+void ApiDataParser<T>::RequestAnew() {
+  SetDirty();
+  Request(false);
+}
+
+template <class T>
+void ApiDataParser<T>::SetDirty() {
+  _dirtyBackend = true;
+  _isAnswerOvertaken = _apiRequestProcessing;
 }
 
 template <class T>
@@ -157,15 +175,17 @@ Task<> ApiDataParser<T>::Receive(Task<Ref<TResponse>> answer) {
 template <class T>
 void ApiDataParser<T>::DataIsReady(bool isSuccess) {
   _apiRequestProcessing = false;
+  bool isOvertaken = std::exchange(_isAnswerOvertaken, false);
   // A callback may ask again, which is a new request, or change the data.
   auto waiting = std::exchange(_waiting, {});
   auto data = Data;
   waiting.TellResults(data);
   waiting.TellAggregators(data, isSuccess);
 
-  _dirtyBackend = false;
+  _dirtyBackend = isOvertaken;
   _lastRequestSuccess = isSuccess;
   if (isSuccess) InvokeDataChangedEvent();
+  if (isOvertaken && !IsDisposed()) Request(false);
 }
 
 template <class T>

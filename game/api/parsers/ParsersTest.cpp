@@ -117,6 +117,24 @@ TEST_F(ParsersTest, WhatIsDirtyOrForcedIsFetched) {
   EXPECT_EQ(Servers->Count(), 3);
 }
 
+TEST_F(ParsersTest, AnAnswerFromBeforeAChangeIsFollowedByAnother) {
+  for (auto change : {&PurseParser::SetDirty, &PurseParser::RequestAnew}) {
+    Parser->RequestData(true, Listener("a"));
+    int before = Servers->Count();
+    (*Parser.*change)();
+    EXPECT_EQ(Servers->Count(), before);
+    Answer(R"({"coins": 5})");
+    EXPECT_THAT(TakeHeard(), ElementsAre("a 5", "changed 5"));
+    EXPECT_TRUE(Parser->IsRequestNeed());
+    EXPECT_EQ(Servers->Count(), before + 1);
+    Answer(R"({"coins": 3})");
+    EXPECT_THAT(TakeHeard(), ElementsAre("changed 3"));
+    EXPECT_FALSE(Parser->IsRequestNeed());
+  }
+  Parser->RequestAnew();
+  EXPECT_EQ(Servers->Count(), 5);
+}
+
 TEST_F(ParsersTest, AnUnreadableAnswerIsAFailureAndTheNextOneIsFetched) {
   for (auto [body, status] : {std::pair("<html>", 200), {R"({"coins": "few"})", 200}, {"", 200}, {"", 500}}) {
     Parser->RequestData(false, Listener("a"));

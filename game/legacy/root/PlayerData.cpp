@@ -62,7 +62,7 @@ void PlayerData::ListenForNews() {
   AddTo(this, levelUps->OnMessageParsed().Subscribe(
                   [] { The<api::ApiData>().Get<api::MainScreenParser>()->UpdatePartnerLevelUp(); }));
   AddTo(this, The<api::WinReports>().Arrived().Subscribe(
-                  [] { The<api::ApiData>().Get<api::ResourcesParser>()->RequestData(true); }));
+                  [] { The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(); }));
   socket->Connect(_userId);
   // The token may be another one.
   AddTo(this, config::GameConfig::Instance()->UserChanged->Subscribe([socket] { socket->Reconnect(); }));

@@ -52,7 +52,8 @@ Task<> TraderExchangeLogic::Exchange() {
   if (!isDone) co_return TryInvoke(_ctx.ShowErrorScreen);
   Pay(offer.PriceInCoins().value_or(0));
   ShowReward(offer);
-  The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestData(true);
+  The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew();
+  The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestAnew();
   TryInvoke(_ctx.ReloadOffers);
 }
 

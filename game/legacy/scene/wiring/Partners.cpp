@@ -23,8 +23,8 @@ void AddPartners(RegionMap& map) {
   auto& parsers = The<api::ApiData>();
   auto refresh = [&parsers] {
     parsers.SetDirty<api::GlintraPointsParser>();
-    parsers.Get<api::UserMenuParser>()->RequestData(true);
-    parsers.Get<api::MainScreenParser>()->RequestData(true);
+    parsers.Get<api::UserMenuParser>()->RequestAnew();
+    parsers.Get<api::MainScreenParser>()->RequestAnew();
   };
   map.Keep(parsers.Get<api::PartnerUnlockedParser>()->OnMessageParsed().Subscribe(refresh));
   map.Keep(parsers.Get<api::PartnerLevelUpUpdateParser>()->OnMessageParsed().Subscribe(refresh));

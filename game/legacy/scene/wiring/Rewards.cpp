@@ -15,11 +15,9 @@ namespace legacy::wiring {
 
 namespace {
 
-// An answer that is under way may be from before the reward, so the question comes after it.
 template <class Parser>
 void AskAnew() {
-  auto parser = The<api::ApiData>().Get<Parser>();
-  parser->RequestData(false, [parser = parser.Get()](auto&) { parser->RequestData(true); });
+  The<api::ApiData>().Get<Parser>()->RequestAnew();
 }
 
 void AddExperience(api::UserProgress& progress, int count) {
