@@ -118,7 +118,7 @@ Task<> AuthorizedAppEntity::ShowGame() {
   // From here on the host shows its loader only when it is asked to, also for what fails now.
   _stage = "HideLoaderScreen";
   _loaderScreenEntity->Activate();
-  if (CantLoad() || _userUpdateEntity->IsUpdating()) co_return;
+  if (CantLoad() || _userUpdateEntity->IsUpdating() || _loaderScreenEntity->IsWanted()) co_return;
 
   _stage = "ToggleBlockRaycast";
   ToggleBlockRaycast(false);

@@ -49,6 +49,25 @@ TEST_F(LateStart, AFailureAsTheGameIsShownIsMendedBehindTheLoader) {
   EXPECT_EQ(TakeStory(), "SHOW_LOADER HIDE_LOADER") << "the player watches the town being loaded";
 }
 
+// By a link that has led on as soon as the town was there.
+TEST_F(LateStart, WhoHasLeftTheTownBeforeItWasShownSeesTheLoaderUntilTheyAreThere) {
+  Host.Hold("READY_FOR_SHOW");
+  Start();
+  CompletionSource<OperationResult> loading;
+  LoadTown = [&] { return loading.GetTask(); };
+  Services().ReloadScene(New<TovnikSceneContext>());
+  Game.Run(1);
+  TakeStory();
+  Host.Answer(Host.Requests("READY_FOR_SHOW").at(0));
+  Game.Run(1);
+  EXPECT_EQ(TakeStory(), "SHOW_LOADER");
+  EXPECT_TRUE(IsInputBlocked());
+  loading.Complete(OperationResult::Success());
+  Game.Run(1);
+  EXPECT_EQ(TakeStory(), "HIDE_LOADER");
+  EXPECT_FALSE(IsInputBlocked());
+}
+
 // Back after an hour, with a token that has expired and a host whose older tokens end with each new one.
 TEST_F(LateStart, AnExpiredTokenIsRenewedOnce) {
   std::string valid = "first";

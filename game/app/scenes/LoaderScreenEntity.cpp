@@ -17,6 +17,7 @@ struct HostLoader : Module {
 }  // namespace
 
 Task<> LoaderScreenEntity::ShowLoader() {
+  _isWanted = true;
   if (!IsActive() || std::exchange(The<HostLoader>().IsShown, true)) co_return;
   TryInvoke(_ctx.LoaderShownHandler);
   auto isCovered = host::ShowLoaderRequest(_ctx.NativeClient->Output()).Send();
@@ -35,6 +36,11 @@ Task<> LoaderScreenEntity::TellOfWait(Task<> isCovered) {
   if (!IsDisposed()) TryInvoke(_ctx.ToggleWaitSign, false);
 }
 
+void LoaderScreenEntity::HideLoader() {
+  _isWanted = false;
+  Hide();
+}
+
 Task<> LoaderScreenEntity::Hide() {
   if (!IsActive() || !std::exchange(The<HostLoader>().IsShown, false)) co_return;
   try {
@@ -47,7 +53,10 @@ Task<> LoaderScreenEntity::Hide() {
 
 void LoaderScreenEntity::Activate() {
   _activated = true;
-  HideLoader();
+  if (!_isWanted) return HideLoader();
+  // The first town was there for a moment, and the host has hidden the loader for it.
+  The<HostLoader>().IsShown = false;
+  ShowLoader();
 }
 
 }  // namespace app

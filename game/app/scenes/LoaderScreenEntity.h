@@ -21,9 +21,11 @@ class LoaderScreenEntity final : public BaseDisposable, public ILoaderScreen {
   explicit LoaderScreenEntity(Ctx ctx) : _ctx(std::move(ctx)) {}
 
   Task<> ShowLoader() override;
-  void HideLoader() override { Hide(); }
-  // Hides the loader that an earlier one has left up.
+  void HideLoader() override;
+  // Hides the loader that an earlier one has left up, unless the player is on their way elsewhere by now.
   void Activate();
+  // Also while it isn't activated.
+  bool IsWanted() const { return _isWanted; }
 
  private:
   bool IsActive() const { return _activated && !IsDisposed(); }
@@ -31,7 +33,7 @@ class LoaderScreenEntity final : public BaseDisposable, public ILoaderScreen {
   Task<> Hide();
 
   Ctx _ctx;
-  bool _activated = false;
+  bool _activated = false, _isWanted = false;
 };
 
 }  // namespace app
