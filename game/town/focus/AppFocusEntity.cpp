@@ -3,6 +3,7 @@
 #include "engine/tasks/Waits.h"
 #include "game/api/minigames/WinReports.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/plaque/IGlintraPlaque.h"
 
@@ -20,6 +21,12 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.AmountChanged.Subscribe([this] { ++_bookings; }));
   // One that was still under way when the town opened.
   AddTo(this, The<api::WinReports>().Arrived().Subscribe([this] { AskAgain(); }));
+  auto inDoubt = The<minigames::frame::MiniGameTovnikMediator>().IsEnergyInDoubt;
+  AddTo(this, inDoubt->Subscribe([this, inDoubt](bool isInDoubt) {
+    if (!isInDoubt) return;
+    inDoubt->Set(false);
+    AskAgain();
+  }));
 }
 
 void AppFocusEntity::Leave() {

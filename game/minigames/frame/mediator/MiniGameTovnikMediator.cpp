@@ -77,6 +77,7 @@ bool MiniGameTovnikMediator::MeetBackend() {
 void MiniGameTovnikMediator::ForgetPlayer() {
   _attempt = nullptr;
   _reports.clear();
+  IsEnergyInDoubt->Set(false);
   CurrGameName->Set("");
   SetReward({});
   SetActionPointsData({});
@@ -161,6 +162,8 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
 
   TakeLevel(*attempt, *card);
   auto response = co_await The<api::Api>().Get<api::ApiStartMiniGame>()->Execute({attempt->Game, attempt->Level});
+  // Also when no answer has come, the backend may have acted.
+  if (attempt != _attempt) IsEnergyInDoubt->Set(true);
   if (!response->Success) co_return LevelStart::Refused;
   The<api::ApiData>().Get<api::ActionPointsParser>()->AddActionPoints(-cost);
   if (attempt != _attempt) {
