@@ -65,10 +65,13 @@ std::vector<std::string> MergeMemory::DifferencesTo(const MergeMemory& later) co
       compare(what + " " + now.Name, words(before), words(now));
     }
   }
-  compare(IsInventoryKeptBy(later) ? MoreInInventory : "inventory", fmt::format("{}", fmt::join(_inventory, ", ")),
-          fmt::format("{}", fmt::join(later._inventory, ", ")));
+  auto compareRewarded = [&](std::string_view what, bool isKept, const std::string& before, const std::string& now) {
+    compare(isKept ? fmt::format("{}{}", More, what) : std::string(what), before, now);
+  };
+  compareRewarded("in the inventory", IsInventoryKeptBy(later), fmt::format("{}", fmt::join(_inventory, ", ")),
+                  fmt::format("{}", fmt::join(later._inventory, ", ")));
   compare("orders", fmt::format("{}", fmt::join(_orders, "; ")), fmt::format("{}", fmt::join(later._orders, "; ")));
-  compare("coins", std::to_string(_coins), std::to_string(later._coins));
+  compareRewarded("coins", later._coins > _coins, std::to_string(_coins), std::to_string(later._coins));
   if (std::abs(EnergyAt(later._time) - later._energy) > EnergyInDoubt) {
     compare("energy", std::to_string(EnergyAt(later._time)), std::to_string(later._energy));
   }

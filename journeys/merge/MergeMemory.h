@@ -7,8 +7,8 @@ namespace journeys {
 // All of the merge-two game that must be found again when it starts anew.
 class MergeMemory {
  public:
-  // How a difference begins that is no loss.
-  static constexpr std::string_view MoreInInventory = "more in the inventory";
+  // How a difference begins that a reward explains.
+  static constexpr std::string_view More = "more ";
 
   explicit MergeMemory(const minigames::merge::GameRules& rules);
 

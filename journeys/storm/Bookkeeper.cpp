@@ -81,8 +81,8 @@ void Bookkeeper::MergeForAWhile() {
   auto differences = left.DifferencesTo(MergeMemory(*MergeVisit(player).Rules()));
   Log::Info("Bookkeeper: has compared the board");
   for (auto& difference : differences) {
-    // The reward of that mission may be a chest.
-    if (difference.starts_with(MergeMemory::MoreInInventory)) continue;
+    // The reward of that mission.
+    if (difference.starts_with(MergeMemory::More)) continue;
     _lookout.Complain("the merge-two game has come back otherwise: " + difference);
   }
   player.Tap("Stage/Close");

@@ -66,6 +66,8 @@ int Bot::BoostersInAll() const {
 void Bot::TakeTurn() {
   constexpr int MostRefusals = 5;
   if (_channels.IsTutorMode->Value()) return FollowTutorial();
+  if (AwaitsTutorial())
+    return Check(!Within(Patience, [this] { return IsOver() || !AwaitsTutorial(); }), "no word comes of a tutorial");
   if (OpenGoals().empty() || _channels.MovesAvailable->Value() < 1)
     return Check(!Within(Patience, [this] { return IsOver(); }), "the level isn't decided");
 
@@ -86,6 +88,12 @@ void Bot::TakeTurn() {
   _refusals = Within(Calm, [&] { return _movesSeen > before; }) ? 0 : _refusals + 1;
   Check(_refusals > MostRefusals, fmt::format("{} to {} is refused", CoordText(move.From), CoordText(move.To)));
   if (_ctx.Temper == Temper::Impatient) Fidget();
+}
+
+// Nothing on the board can be touched before it knows whether there is one, and a sign says that it waits.
+bool Bot::AwaitsTutorial() const {
+  auto& cells = _channels.InputWhiteList->Items();
+  return !_channels.IsTutorMode->Value() && !cells.empty() && !_level.Board->Grid.GetCell(cells.front());
 }
 
 void Bot::FollowTutorial() {

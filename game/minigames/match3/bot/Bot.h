@@ -38,6 +38,7 @@ class Bot : BotBase {
   int BoostersInAll() const;
 
   void TakeTurn();
+  bool AwaitsTutorial() const;
   void FollowTutorial();
   std::set<TaskType> OpenGoals() const;
   BoardSketch::Move Choose(BoardSketch& sketch, const std::vector<BoardSketch::Move>& moves);
