@@ -34,8 +34,9 @@ constexpr const char* WaysHome[] = {"QuitDialogue/Content/Confirm",
                                     "MissionsDetails/Buttons/Button"};
 constexpr const char* WaysBackInMenus[] = {"CloseButton/Plate", "Header/Close", "UserMenu/Close"};
 
-// News come once to every player on a device.
-constexpr const char* OwnComers[] = {"Host/Error", "Host/Loader", "Host/Page", "CustomScreen", "MovingSheet"};
+// News come once to every player on a device, and a finished mission when its win has arrived.
+constexpr const char* OwnComers[] = {"Host/Error",   "Host/Loader", "Host/Page",
+                                     "CustomScreen", "MovingSheet", "MissionsDetails/Headers/Done"};
 // In which what was opened a moment ago may still come and go.
 constexpr Seconds LongestGlimpse = 5s;
 // What both towns log when they go where a link leads; and after which that screen is there.

@@ -148,7 +148,7 @@ Task<> ApiDataParser<T>::RequestWhenReachable() {
   if (std::exchange(_waitsForNetwork, true)) co_return;
   co_await InternetMonitor::WhenReachable();
   _waitsForNetwork = false;
-  if (!IsDisposed() && !_waiting.IsEmpty()) Request(false);
+  if (!IsDisposed() && (_dirtyBackend || !_waiting.IsEmpty())) Request(false);
 }
 
 template <class T>

@@ -131,8 +131,16 @@ TEST_F(ParsersTest, AnAnswerFromBeforeAChangeIsFollowedByAnother) {
     EXPECT_THAT(TakeHeard(), ElementsAre("changed 3"));
     EXPECT_FALSE(Parser->IsRequestNeed());
   }
+}
+
+TEST_F(ParsersTest, AChangeInATunnelIsAskedForAfterIt) {
+  The<Network>().SetOffline(true);
   Parser->RequestAnew();
-  EXPECT_EQ(Servers->Count(), 5);
+  EXPECT_EQ(Servers->Count(), 0);
+  The<Network>().SetOffline(false);
+  Game.Run(0.1f);
+  Answer(R"({"coins": 6})");
+  EXPECT_THAT(TakeHeard(), ElementsAre("changed 6"));
 }
 
 TEST_F(ParsersTest, AnUnreadableAnswerIsAFailureAndTheNextOneIsFetched) {
