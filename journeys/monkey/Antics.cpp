@@ -120,8 +120,8 @@ void Monkey::LetTheBotPlay(Seconds atMost, const std::function<bool()>& isLeft,
   try {
     auto outcome = play(frame);
     Log::Info("Monkey: has {} the level", outcome.IsWin ? "won" : "lost");
-    // An error screen over the board takes its touches.
-    if (!SeesAnError(_player)) {
+    // What lies over the board takes its touches.
+    if (!SeesAnError(_player) && !_player.SeesNow("Host/Prompt")) {
       for (auto& fault : outcome.Faults) Complain("on the board: " + fault);
     }
     if (outcome.IsWin && _lookout) _lookout->NoteWin(game, level);

@@ -22,7 +22,7 @@ constexpr Seconds FaultLasts = 15s;
 constexpr Seconds TroubleLasts = 70s;
 constexpr Seconds LongestWayHome = 10min;
 
-constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Board/Panels/Close"};
+constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Cross/Close", "Board/Panels/Close"};
 // Only for who really wants to go home: out of games, and past finished missions, which are claimed one by one.
 constexpr const char* WaysHome[] = {"QuitDialogue/Content/Confirm",
                                     "GameUi/QuitButton",

@@ -84,15 +84,23 @@ Task<> MiningEntity::RequestAllAvailable() {
 }
 
 Task<> MiningEntity::FindOut(std::vector<int64_t> miningIds) {
+  constexpr float LongestWayOfAClaim = 30;
+  // It was only the answer that got lost.
+  if (co_await AskWhetherGranted(miningIds)) co_return co_await CountCoins();
+  // Or the claim itself is late, and is granted after all.
+  co_await Delay(LongestWayOfAClaim, TimeKind::Real);
+  if (!IsDisposed() && co_await AskWhetherGranted(miningIds)) co_await CountCoins();
+}
+
+Task<bool> MiningEntity::AskWhetherGranted(std::vector<int64_t> miningIds) {
   std::optional<MiningList> listed;
   while (!listed) {
     auto request = The<api::Api>().Get<api::ApiMiningAvailableIds>();
     listed = Read<MiningList>(*co_await request->Execute({.miningIds = miningIds}, api::Failures::Silent));
     if (!listed) co_await Delay(BetweenQuestions, TimeKind::Real);
-    if (IsDisposed()) co_return;
+    if (IsDisposed()) co_return false;
   }
-  // It was only the answer that got lost.
-  if (Settle(miningIds, *listed)) CountCoins();
+  co_return Settle(miningIds, *listed);
 }
 
 bool MiningEntity::Settle(const std::vector<int64_t>& miningIds, const MiningList& listed) {

@@ -44,8 +44,10 @@ class MiningEntity final : public BaseDisposable {
  private:
   // Leaves everything as it is when the backend doesn't answer.
   Task<> RequestAllAvailable();
-  // What has become of claims that weren't answered. Asks until it knows, wherever the player is meanwhile.
+  // What has become of claims that weren't answered, wherever the player is meanwhile.
   Task<> FindOut(std::vector<int64_t> miningIds);
+  // Whether any was, and has its star back otherwise. Asks until it knows.
+  Task<bool> AskWhetherGranted(std::vector<int64_t> miningIds);
   // Answers whether any was granted.
   bool Settle(const std::vector<int64_t>& miningIds, const std::vector<MiningData>& listed);
   Task<> CountCoins();

@@ -159,6 +159,17 @@ TEST_F(MiningStars, AreGoneAndPaidWhenOnlyTheAnswerGotLost) {
   EXPECT_GT(Servers->Count("user/resources"), 0);
 }
 
+TEST_F(MiningStars, AreGoneAndPaidAlsoWhenTheClaimWasGivenUpBeforeItArrived) {
+  ClaimUnheard();
+  Tell({1, 2, 3, 4, 5});
+  Game.Run(3);
+  EXPECT_THAT(Shown(), ElementsAre(10, 20, 30, 40, 50));
+  Tell({2, 3, 4, 5});
+  Game.Run(32);
+  EXPECT_THAT(Shown(), ElementsAre(20, 30, 40, 50));
+  EXPECT_EQ(The<api::ApiData>().Get<api::ResourcesParser>()->GetLoadedData()->ResourcesAmount, 70);
+}
+
 TEST_F(MiningStars, ArePaidAlsoWhenTheQuestionsGetLostAndTheStarsAreAway) {
   auto cut = [](HttpLine& line) { line.Fail("cut"); };
   for (auto* route : {"claim-batch", "mining/available", "user/resources"}) Servers->On(route, cut);
