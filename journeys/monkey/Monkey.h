@@ -43,8 +43,8 @@ class Monkey {
     int Weight;
     void (Monkey::*Act)();
   };
-  // However slow the backend and the way there are made.
-  static constexpr Seconds SlowestRequest = std::chrono::seconds(20);
+  // However slow the backend and the way there are made, and with a tunnel on it.
+  static constexpr Seconds SlowestRequest = std::chrono::seconds(35);
   static const Antic Antics[], MenuAntics[], StormAntics[], StormAnticsInMenus[];
 
   void TapButton();

@@ -31,8 +31,10 @@ bool CanBeTapped(SceneObject& object) {
 
 }  // namespace
 
-// The older town has one of its own.
-bool SeesAnError(const Player& player) { return player.SeesNow("Host/Error") || player.SeesNow("CommonError"); }
+// The older town has its own.
+bool SeesAnError(const Player& player) {
+  return player.SeesNow("Host/Error") || player.SeesNow("CommonError") || player.SeesNow("RotationToken");
+}
 
 Lookout::Lookout(Player& player) : _player(player) {
   _player.OnFrame([this](Seconds time) { Pass(time); });

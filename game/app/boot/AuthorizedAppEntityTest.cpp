@@ -98,6 +98,28 @@ TEST_F(AppFailureTest, TheSignOfAWaitEndsWithTheLoaderAlsoWhenTheHostHasNotAnswe
   EXPECT_FALSE(isSignOn);
 }
 
+// The game may begin anew before the host has covered it.
+TEST_F(AppFailureTest, TheNextLoaderTellsWhatTheLastOneStillWaitsFor) {
+  ReachTown();
+  bool isSignOn = false;
+  auto make = [&] {
+    return AddTo(Game, New<LoaderScreenEntity>({.NativeClient = Services().NativeClient,
+                                                .ToggleWaitSign = [&](bool isOn) { isSignOn = isOn; }}));
+  };
+  auto last = make();
+  last->Activate();
+  Host.Hold("SHOW_LOADER");
+  last->ShowLoader();
+  Game.Run(0.3f);
+  last->Dispose();
+  make();
+  Game.Run(0.3f);
+  EXPECT_TRUE(isSignOn);
+  Host.Answer(Host.Requests("SHOW_LOADER").back());
+  Game.Run(0.1f);
+  EXPECT_FALSE(isSignOn);
+}
+
 TEST_F(AppFailureTest, AHostThatDoesNotTellThatItsLoaderIsGoneLeavesNoInputBlocked) {
   ReachTown();
   Host.Hold("HIDE_LOADER");

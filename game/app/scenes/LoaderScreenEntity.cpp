@@ -1,6 +1,7 @@
 #include "game/app/scenes/LoaderScreenEntity.h"
 
 #include "engine/base/Runtime.h"
+#include "engine/frame/Clock.h"
 #include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/host/requests/Requests.h"
@@ -12,24 +13,36 @@ namespace {
 // The host has one loader, which outlasts the entities that ask for it.
 struct HostLoader : Module {
   bool IsShown = false;
+  // Ends when the host has covered the game.
+  Task<> Covering = Task<>::Done();
+  double AskedAt = 0;
 };
 
 }  // namespace
 
+// The one who has asked for it may have ended before the host could answer.
+LoaderScreenEntity::LoaderScreenEntity(Ctx ctx) : _ctx(std::move(ctx)) { TellOfWait(); }
+
 Task<> LoaderScreenEntity::ShowLoader() {
   _isWanted = true;
-  if (!IsActive() || std::exchange(The<HostLoader>().IsShown, true)) co_return;
+  auto& host = The<HostLoader>();
+  if (!IsActive() || std::exchange(host.IsShown, true)) co_return;
   TryInvoke(_ctx.LoaderShownHandler);
-  auto isCovered = host::ShowLoaderRequest(_ctx.NativeClient->Output()).Send();
-  TellOfWait(isCovered);
+  host.AskedAt = The<Clock>().RealTime();
+  auto isCovered = host.Covering = host::ShowLoaderRequest(_ctx.NativeClient->Output()).Send();
+  TellOfWait();
   co_await isCovered;
 }
 
-Task<> LoaderScreenEntity::TellOfWait(Task<> isCovered) {
+Task<> LoaderScreenEntity::TellOfWait() {
   constexpr float PatienceSeconds = 0.5f;
+  auto& host = The<HostLoader>();
   // Whoever asked for the loader may have hidden it before the host has answered.
-  auto isOver = [&] { return isCovered.IsDone() || IsDisposed() || !The<HostLoader>().IsShown; };
-  co_await Delay(PatienceSeconds, TimeKind::Real);
+  auto isOver = [this, &host, isCovered = host.Covering] {
+    return isCovered.IsDone() || IsDisposed() || !host.IsShown;
+  };
+  if (isOver()) co_return;
+  co_await Delay(std::max(0.0f, PatienceSeconds - float(The<Clock>().RealTime() - host.AskedAt)), TimeKind::Real);
   if (isOver()) co_return;
   TryInvoke(_ctx.ToggleWaitSign, true);
   co_await WaitUntil(isOver);

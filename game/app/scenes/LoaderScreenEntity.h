@@ -18,7 +18,7 @@ class LoaderScreenEntity final : public BaseDisposable, public ILoaderScreen {
     std::function<void(bool isOn)> ToggleWaitSign;
   };
 
-  explicit LoaderScreenEntity(Ctx ctx) : _ctx(std::move(ctx)) {}
+  explicit LoaderScreenEntity(Ctx ctx);
 
   Task<> ShowLoader() override;
   void HideLoader() override;
@@ -29,7 +29,7 @@ class LoaderScreenEntity final : public BaseDisposable, public ILoaderScreen {
 
  private:
   bool IsActive() const { return _activated && !IsDisposed(); }
-  Task<> TellOfWait(Task<> isCovered);
+  Task<> TellOfWait();
   Task<> Hide();
 
   Ctx _ctx;

@@ -151,6 +151,8 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
   // Before it knows of a win, the backend tells the same level again.
   co_await WhenAll(_reports);
   co_await The<api::WinReports>().WhenTold(PatienceWithWins);
+  auto player = config::GameConfig::Instance();
+  if (!player || player != _player.Lock()) co_return LevelStart::Refused;
   // All that may be late comes before the energy is paid.
   auto [energy, card, boosters] = co_await WhenAll(
       api::Ask<api::ActionPointsParser>(false),

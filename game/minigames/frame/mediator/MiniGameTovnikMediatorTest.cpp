@@ -210,6 +210,17 @@ TEST_F(MediatorTest, TheNextPlayerFindsNothingOfTheLast) {
   EXPECT_EQ(Servers->Count("mini-game/fail"), 0);
 }
 
+TEST_F(MediatorTest, WhoSignsOutWhileTheLastLevelIsReportedStartsNoOther) {
+  Await(Start());
+  Servers->Stall("mini-game/fail");
+  Mediator.SendLevelFailed();
+  auto again = Start();
+  Game.Run(1);
+  Session->Dispose();
+  Game.Run(20);
+  EXPECT_EQ(again.Result(), Refused);
+}
+
 TEST(ArcadeMediator, WithoutAnybodySignedInLevelsAreFree) {
   TestGame game;
   auto& mediator = The<MiniGameTovnikMediator>();
