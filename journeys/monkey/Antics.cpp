@@ -18,6 +18,7 @@ namespace {
 constexpr Seconds LingeringLasts = 20s;
 // About twice as long as a level takes.
 constexpr Seconds LongestPlay = 3min;
+constexpr Seconds TimeOfSomeMoves = 15s;
 constexpr float FrameOnTheBoard = 1.0f / 60;
 // In a storm, so that every answer comes meanwhile.
 constexpr Seconds RestLasts = 14s;
@@ -111,17 +112,18 @@ void Monkey::LetTheBotPlay(Seconds atMost, const std::function<bool()>& isLeft,
   if (_lookout) _lookout->NoteBeginning(game, level);
   Log::Info("Monkey: lets the bot play");
   struct Enough {};
-  Seconds end = _played + atMost;
+  Seconds end = _played + atMost, coveredAt = -TimeOfSomeMoves;
   auto frame = [&] {
     Wait(FrameOnTheBoard);
     Judge();
+    if (SeesAnError(_player) || _player.SeesNow("Host/Prompt")) coveredAt = _played;
     if (_played > end || isLeft()) throw Enough();
   };
   try {
     auto outcome = play(frame);
     Log::Info("Monkey: has {} the level", outcome.IsWin ? "won" : "lost");
-    // What lies over the board takes its touches.
-    if (!SeesAnError(_player) && !_player.SeesNow("Host/Prompt")) {
+    // What lay over the board a moment ago has taken the last touches.
+    if (_played > coveredAt + TimeOfSomeMoves) {
       for (auto& fault : outcome.Faults) Complain("on the board: " + fault);
     }
     if (outcome.IsWin && _lookout) _lookout->NoteWin(game, level);

@@ -210,4 +210,26 @@ TEST_F(MergeNetwork, AsksWhetherAChangesetHasArrivedBeforeItSendsItAgain) {
   Game.TakeErrors();
 }
 
+TEST_F(MergeNetwork, SendsAgainWhatHasOvertakenItsForerunner) {
+  Servers->Answer("game/state", R"({"userId": 4, "userOrders": {"activeOrders": [{"orderId": {"id": 4}}]}})");
+  auto sync = StartSync();
+  AddTo(Game, Client->OnError().Subscribe([sync](auto& error) { EXPECT_TRUE(sync->Outlives(error)); }));
+  for (int order : {1, 2}) {
+    sync->CompleteOrder(order);
+    sync->ForceSync();
+  }
+  Game.Run(0.5f);
+  ASSERT_EQ(Servers->Requests.size(), 2);
+  Servers->Requests[1]->Answer({.Status = 400, .Body = R"({"code": "mini-game-level-out-of-sync"})"});
+  Game.Run(0.5f);
+  Servers->Requests[0]->Answer({.Status = 200, .Body = R"({"reload": false})"});
+  Servers->Answer("changeset", R"({"reload": false})");
+  Await(Game, sync->ForceSync());
+  EXPECT_EQ(Servers->Count("changeset"), 3);
+  EXPECT_EQ(Losses, 0);
+  sync->Dispose();
+  EXPECT_THAT(FindUnsentChanges(Saved), ElementsAre());
+  Game.TakeErrors();
+}
+
 }  // namespace minigames::merge

@@ -44,7 +44,8 @@ class UserSyncEntity final : public BaseDisposable, public IUserSync {
   // Sends what this frame brings, as soon as the last changeset has been answered.
   Task<> SyncSoon();
   // Whether the game can go on although a call has ended like this. Without an answer, what was done is sent again, and
-  // of two that arrive one is refused. After any other refusal all that is built upon it would be refused, too.
+  // of two that arrive one is refused; so is one that arrives before its forerunner. After any other refusal all that
+  // is built upon it would be refused, too.
   bool Outlives(const network::ClientErrorData& error);
 
  private:
