@@ -87,7 +87,7 @@ void Lookout::Pass(Seconds time) {
   } else {
     LookForAWayOn();
   }
-  if (_isInterrupting && SeesAnError(_player)) throw Interruption();
+  if (_isInterrupting && (SeesAnError(_player) || _player.SeesNow("FailureNote"))) throw Interruption();
 }
 
 bool Lookout::SeesAWayOn() {

@@ -16,7 +16,7 @@ class Lookout {
   explicit Lookout(Player& player);
   ~Lookout() { _player.OnFrame({}); }
 
-  // Thrown at who is in the middle of something when an error screen comes.
+  // Thrown at who is in the middle of something when they are told that it has failed.
   struct Interruption {};
   void SetInterrupting(bool isOn) { _isInterrupting = isOn; }
 

@@ -18,11 +18,12 @@ bool IsReading(const std::string& request) {
 }  // namespace
 
 void Attempt(Player& player, Lookout& lookout, const std::function<void()>& deed) {
+  int errors = player.CountRequests("SHOW_ERROR");
   try {
     lookout.SetInterrupting(true);
     deed();
   } catch (const Lookout::Interruption&) {
-    Log::Info("Bookkeeper: was interrupted by an error screen");
+    Log::Info("Bookkeeper: was told of a failure in the midst of it");
     player.Game().Release();
   } catch (const Stuck& stuck) {
     // Something else has come first, such as a finished mission. If nothing led on, the lookout has seen it.
@@ -31,7 +32,8 @@ void Attempt(Player& player, Lookout& lookout, const std::function<void()>& deed
     // The screen that tells the player so may be on its way.
     lookout.SetInterrupting(false);
     player.Wait(TimeToBeTold);
-    if (SeesAnError(player)) {
+    // Or it has come and gone between two looks.
+    if (SeesAnError(player) || player.CountRequests("SHOW_ERROR") > errors) {
       Log::Info("Bookkeeper: was told of a failure. {}", failure.what());
     } else {
       lookout.Complain(failure.what());

@@ -73,6 +73,9 @@ void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath
   if (took > (isInMenus || sunbath.Who == "new" ? LongestWayOfAMonkey : LongestRecovery))
     lookout.Complain(fmt::format("the way home took {:.0f} s", took.count()));
   monkey.StayAtHome(sunbath.Length);
+  // Whatever the storm has lost last is given up by then, with an error screen.
+  auto& weather = player.Servers().Weather();
+  for (Seconds waited{}; waited < LongestRecovery && !weather.UnderWay().empty(); waited += 1s) player.Wait(1s);
   monkey.GoHome();
   // Newcomers are led to it.
   if (!monkey.IsGuided()) TouchTheTown(player, lookout);
