@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/files/Preferences.h"
+#include "engine/tasks/IgnoreFailure.h"
 #include "engine/text/StringTables.h"
 
 namespace standins::host {
@@ -30,7 +31,8 @@ Json Session::Profile() const {
 
 Task<> Session::SetLanguage(std::string language) {
   if (std::exchange(_language, language) == language || _player.empty()) co_return;
-  co_await InThisTurn(TellLanguage());
+  // The next sign-in tells it again.
+  co_await IgnoreFailure(InThisTurn(TellLanguage()));
 }
 
 Task<> Session::SignIn(std::string player, bool afresh) {
