@@ -20,6 +20,7 @@ constexpr size_t DeedsToTell = 6;
 constexpr const char* SignsOfAWait[] = {
     "Arc",       "EditPanel/Waiting", "MapEditing/Waiting", "Host/Loader",     "Host/Error",       "Host/SignedOut",
     "Host/Page", "Host/Prompt",       "Dialogue/Talk/Name", "PickSpot/Header", "PickPlace/Header", "GlobalUI/Loading",
+    "TouchNote",
 };
 
 // Those who tell the log what they do.

@@ -169,10 +169,7 @@ void AuthorizedAppEntity::InitLoaderScreen() {
                                         .NativeClient = _ctx.NativeClient,
                                         .LoaderShownHandler = [this] { ToggleBlockRaycast(true); },
                                         .LoaderHiddenHandler = [this] { ToggleBlockRaycast(false); },
-                                        .ToggleWaitSign =
-                                            [this](bool isOn) {
-                                              if (_uiRaycastBlocker) _uiRaycastBlocker->WaitSign->SetActive(isOn);
-                                            },
+                                        .ToggleWaitSign = [this](bool isOn) { ToggleWaitSign(isOn); },
                                     }));
 }
 
@@ -282,6 +279,10 @@ Task<> AuthorizedAppEntity::ReloadScene(Ref<ISceneContext> context, bool updateU
 void AuthorizedAppEntity::ToggleBlockRaycast(bool isBlocked) {
   if (_uiRaycastBlocker) return _uiRaycastBlocker->Owner().SetActive(isBlocked);
   Log::Error("Tried to set raycast blocker {}, but there is no blocking object", isBlocked ? "enabled" : "disabled");
+}
+
+void AuthorizedAppEntity::ToggleWaitSign(bool isOn) const {
+  if (_uiRaycastBlocker) _uiRaycastBlocker->WaitSign->SetActive(isOn);
 }
 
 }  // namespace app

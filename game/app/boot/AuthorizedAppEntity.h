@@ -99,6 +99,8 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   Task<> LoadScene(Ref<ISceneContext> context, bool reload);
   Task<> ReloadScene(Ref<ISceneContext> context, bool updateUser);
   void ToggleBlockRaycast(bool isBlocked);
+  // Seen only while touches are blocked.
+  void ToggleWaitSign(bool isOn) const;
 
   // In AuthorizedAppEntityErrors.cpp.
   Task<> InitErrorScreen();
@@ -114,6 +116,7 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   void HandleLoadingException(const std::exception_ptr& failure);
   void HandleLoadingError(ErrorScreenAnalyticData data, std::function<void()> retry);
   Task<> HandleError(ErrorScreenAnalyticData data, std::function<void()> action);
+  Task<> TellOfWait(Task<> answer);
   void HandleRenewedUser(host::ProfileUser user);
   Task<> ShowErrorScreen(ErrorScreenAnalyticData data);
   Task<> ShowLoader();

@@ -1,6 +1,7 @@
 #include "engine/frame/Clock.h"
 #include "engine/net/Http.h"
 #include "engine/net/Network.h"
+#include "engine/tasks/Waits.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/app/AppConfig.h"
 #include "game/app/authorization/UserUpdateEntity.h"
@@ -99,7 +100,11 @@ void AuthorizedAppEntity::HandleLoadingError(ErrorScreenAnalyticData data, std::
 
 Task<> AuthorizedAppEntity::HandleError(ErrorScreenAnalyticData data, std::function<void()> action) {
   if (IsDisposed() || std::exchange(_isHandlingError, true)) co_return;
-  co_await ShowErrorScreen(std::move(data));
+  // The host may take its time, and what is paid for until then is lost with the town.
+  if (_uiRaycastBlocker) ToggleBlockRaycast(true);
+  auto answer = ShowErrorScreen(std::move(data));
+  TellOfWait(answer);
+  co_await answer;
   if (IsDisposed()) co_return;
   co_await ShowLoader();
   if (IsDisposed()) co_return;
@@ -108,6 +113,16 @@ Task<> AuthorizedAppEntity::HandleError(ErrorScreenAnalyticData data, std::funct
   _isHandlingError = false;
   if (_renewedUser) co_return TryInvoke(_ctx.UserUpdateRestart, *_renewedUser);
   CantLoad() ? StartAfresh() : TryInvoke(action);
+}
+
+// The screen hides the sign as soon as it is there.
+Task<> AuthorizedAppEntity::TellOfWait(Task<> answer) {
+  constexpr float Patience = 0.5f;
+  co_await Delay(Patience, TimeKind::Real);
+  if (answer.IsDone()) co_return;
+  ToggleWaitSign(true);
+  co_await answer;
+  if (!IsDisposed()) ToggleWaitSign(false);
 }
 
 void AuthorizedAppEntity::HandleRenewedUser(host::ProfileUser user) {

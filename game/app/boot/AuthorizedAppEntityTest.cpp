@@ -60,6 +60,15 @@ TEST_F(AppFailureTest, SeveralFailuresShowOneScreenAndRestartOnceAfterItsButton)
   EXPECT_FALSE(IsInputBlocked());
 }
 
+TEST_F(AppFailureTest, NothingCanBeTouchedUntilASlowHostHasToldOfAFailure) {
+  ReachTown();
+  Host.Hold("SHOW_ERROR");
+  FailACall(500);
+  EXPECT_TRUE(IsInputBlocked());
+  Game.Run(0.3f);
+  EXPECT_TRUE(IsWaitSignShown());
+}
+
 TEST_F(AppFailureTest, AHostWhoseLoaderHangsDoesNotPreventTheRestart) {
   ReachTown();
   Host.Hold("SHOW_LOADER");
