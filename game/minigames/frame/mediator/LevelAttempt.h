@@ -17,6 +17,8 @@ struct LevelAttempt final : Object {
   int Level = 0;
   // What the backend answers; no task where none is asked.
   Task<LevelStart> Start;
+  // How many of the questions before that were answered.
+  int Answers = 0;
   // It has been started, and its end isn't reported.
   bool IsOpen = false;
   // It was started before there was a game to play it.

@@ -114,7 +114,7 @@ Task<LevelStart> MiniGameTovnikMediator::StartNewLevel(std::string gameName, Sta
     co_return LevelStart::Started;
   }
   if (_attempt && _attempt->IsStarting()) {
-    co_return (co_await Patiently(_attempt->Start)).value_or(LevelStart::Refused);
+    co_return (co_await AwaitStart(_attempt)).value_or(LevelStart::Refused);
   }
   bool isPaid = _attempt && _attempt->IsOpen && _attempt->Game == gameName && std::exchange(_attempt->IsAhead, false);
   if (isPaid) {
@@ -137,10 +137,19 @@ bool MiniGameTovnikMediator::BeginTutorialLevel(std::string_view gameName) {
 Task<LevelStart> MiniGameTovnikMediator::PayForLevel(std::string gameName) {
   auto attempt = _attempt = New<LevelAttempt>(gameName);
   attempt->Start = StartOnBackend(attempt);
-  auto start = co_await Patiently(attempt->Start);
+  auto start = co_await AwaitStart(attempt);
   // An answer that still comes is too late.
   if (!start && attempt == _attempt) _attempt = nullptr;
   co_return start.value_or(LevelStart::Refused);
+}
+
+Task<std::optional<LevelStart>> MiniGameTovnikMediator::AwaitStart(Ref<LevelAttempt> attempt) {
+  std::optional<LevelStart> start;
+  for (int answers = -1; !start && attempt->Answers > answers;) {
+    answers = attempt->Answers;
+    start = co_await Patiently(attempt->Start);
+  }
+  co_return start;
 }
 
 Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attempt) {
@@ -157,6 +166,7 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
   auto [energy, card, boosters] = co_await WhenAll(
       api::Ask<api::ActionPointsParser>(false),
       api::Ask<api::MiniGameDataParser>(true, api::RequestMiniGame{attempt->Game}), AskForBoosters(attempt->Game));
+  ++attempt->Answers;
   bool isLocked = !card || card->Status == data::MiniGameLockStatus::LOCKED;
   if (!energy || isLocked || attempt != _attempt) co_return LevelStart::Refused;
   int cost = card->StartActionPoints;

@@ -118,6 +118,8 @@ class MiniGameTovnikMediator final : public Module {
   bool BeginTutorialLevel(std::string_view gameName);
   Task<> AskForCoins();
   Task<LevelStart> PayForLevel(std::string gameName);
+  // Nothing once the backend has said nothing for `Patience`. One that goes on answering is only slow.
+  Task<std::optional<LevelStart>> AwaitStart(Ref<LevelAttempt> attempt);
   Task<LevelStart> StartOnBackend(Ref<LevelAttempt> attempt);
   void TakeLevel(LevelAttempt& attempt, const api::GameCardData& card);
   void Begin(const StartGameAction& startGameAction, std::optional<int> level);

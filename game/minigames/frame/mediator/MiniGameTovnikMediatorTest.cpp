@@ -38,13 +38,13 @@ struct MediatorTest : api::ApiFixture {
         "isInfinite": false, "infiniteUntil": null, "infiniteInSec": null}})",
                                                       amount));
   }
-  void SetCard(std::string status) {
-    Servers->Answer("mini-game/stack/status",
-                    fmt::format(R"({{"metaBusinessId": "stack", "status": "{}", "currentLevel": 4,
+  static std::string Card(std::string_view status) {
+    return fmt::format(R"({{"metaBusinessId": "stack", "status": "{}", "currentLevel": 4,
         "multiplier": 1, "actionPointsValue": 1, "compositeReward": {{"commonReward": {{"reward":
             {{"actionPoints": {{"points": 0}}, "experience": 1, "resources": 12}}}}}}}})",
-                                status));
+                       status);
   }
+  void SetCard(std::string_view status) { Servers->Answer("mini-game/stack/status", Card(status)); }
 
   Task<LevelStart> Start() {
     return Mediator.StartNewLevel("stack", [this](std::optional<int> level) { Levels.push_back(level.value_or(0)); });
@@ -176,6 +176,18 @@ TEST_F(MediatorTest, ALevelWhoseGameHasBeenLeftMeanwhileIsLost) {
   EXPECT_EQ(Servers->Count("mini-game/fail?miniGameBusinessId=stack&level=4"), 1);
 }
 
+TEST_F(MediatorTest, ABackendThatIsOnlySlowStartsTheLevel) {
+  Ref<HttpLine> card, paid;
+  Servers->On("mini-game/stack/status", [&](HttpLine& line) { card = &line; });
+  Servers->On("mini-game/start", [&](HttpLine& line) { paid = &line; });
+  auto start = Start();
+  Game.Run(12);
+  card->Answer({.Body = Card("UNLOCKED")});
+  Game.Run(12);
+  paid->Answer({.Body = "{}"});
+  EXPECT_EQ(Await(start), Started);
+}
+
 // The late answer to the first start must not end the second.
 TEST_F(MediatorTest, ALevelThatIsAskedForAgainIsNotLost) {
   std::vector<Ref<HttpLine>> cards, starts;
@@ -185,7 +197,7 @@ TEST_F(MediatorTest, ALevelThatIsAskedForAgainIsNotLost) {
   Game.Run(10);
   SetCard("UNLOCKED");
   cards.at(0)->Fail("cut");
-  Game.Run(5.5f);
+  Game.Run(20.5f);
   EXPECT_EQ(first.Result(), Refused);
 
   auto again = Start();

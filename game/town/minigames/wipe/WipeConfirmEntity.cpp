@@ -1,5 +1,6 @@
 #include "game/town/minigames/wipe/WipeConfirmEntity.h"
 
+#include "engine/frame/Clock.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/ui/widgets/LoadingSpinner.h"
 #include "game/ui/quor/common/UiButton.h"
@@ -18,11 +19,15 @@ WipeConfirmEntity::WipeConfirmEntity(Ctx ctx) : RoutedSheet(ctx.Sheet), _ctx(std
 void WipeConfirmEntity::PlayShow(Callback onComplete) {
   RoutedSheet::PlayShow([this, onComplete = std::move(onComplete)] {
     TryInvoke(onComplete);
+    _shownAt = The<Clock>().RealTime();
     _ctx.Analytics.Send(analytics::AnalyticsEvents::reset_game_aprove_shown, _ctx.Game);
   });
 }
 
 Task<> WipeConfirmEntity::Confirm() {
+  // In seconds. Whoever taps twice on a game's row has this button below their finger by then.
+  constexpr double TimeToRead = 0.5;
+  if (The<Clock>().RealTime() < _shownAt + TimeToRead) co_return;
   SetWaiting(true);
   bool isWiped = co_await _ctx.Logic->Wipe(_ctx.Game);
   if (IsDisposed()) co_return;

@@ -27,6 +27,7 @@ class WipeConfirmEntity final : public RoutedSheet {
 
   Ctx _ctx;
   Ref<WipeConfirmUiView> _view = RootView<WipeConfirmUiView>();
+  double _shownAt = 0;
 };
 
 }  // namespace town::minigames

@@ -63,6 +63,7 @@ TEST_F(GamesReset, CountsOnlyWhenTheBackendHasDoneIt) {
   EXPECT_EQ(Reports("reset_game_aprove_declined"), 1);
 
   Tap(info->Match3->Button);
+  Game.Run(0.5f);
   Tap(Find<WipeConfirmUiView>()->OkButton);
   EXPECT_THAT(Ui.Shown(), Contains(UiWidgetIds::MiniGameMatch3WipeConfirm));
   EXPECT_EQ(Wipes + Reports("reset_game_success"), 0);
@@ -76,6 +77,9 @@ TEST_F(GamesReset, CountsOnlyWhenTheBackendHasDoneIt) {
 
   MergeBackend->Answer("clean", "{}");
   Tap(info->Merge->Button);
+  Tap(Find<WipeConfirmUiView>()->OkButton);
+  EXPECT_EQ(Reports("reset_game_success"), 1) << "The second tap of an impatient thumb";
+  Game.Run(0.5f);
   Tap(Find<WipeConfirmUiView>()->OkButton);
   EXPECT_TRUE(Find<WipeSuccessUiView>()->MergeHeader->IsActive());
   EXPECT_EQ(Analytics->Last(), R"({"name":"merge2","level":14})");
