@@ -3,6 +3,7 @@
 #include "engine/text/Text.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
+#include "game/api/screens/MainScreenParser.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/host/test/TestBridge.h"
 #include "game/legacy/config/version/AppVersionInfo.h"
@@ -178,6 +179,18 @@ TEST_F(MainMenuTest, TheHostIsAskedForThePlaqueOnceForEachChange) {
   Menu->Owner().Destroy();
   Game.Frame();
   EXPECT_EQ(Host.Sent(GameTypes::HIDE_PLAQUE).size(), 2);
+}
+
+TEST_F(MainMenuTest, TheCountersBeginWithWhatTheTownHasWaitedFor) {
+  Servers->Stall("user/action-points");
+  Servers->Stall("user/resources");
+  api::MainScreenData screen;
+  screen.ActionPoints = 12;
+  screen.Resources = 340;
+  The<api::ApiData>().Get<api::MainScreenParser>()->SetData(screen, true);
+  Menus.GoTo("main_screen_show");
+  EXPECT_EQ(Shows("Energy"), "12");
+  EXPECT_EQ(Shows("Coins"), "340");
 }
 
 TEST_F(MainMenuTest, EnergyComesBackUnderTheEyesOfThePlayerAndEndlessEnergyEnds) {

@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
+#include "game/api/screens/MainScreenParser.h"
 #include "game/core/ext/RoundOff.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/invoke/TryInvoke.h"
@@ -61,11 +62,19 @@ void ResourcesField::Load() {
 }
 
 void ResourcesField::Refresh() {
+  // The town has waited for this one, where the others may still be on their way.
+  auto& screen = The<api::ApiData>().Get<api::MainScreenParser>()->GetLoadedData();
   if (Energy()->GetLoadedData()) {
     Energy()->RecalculateLocalData();
     ShowEnergy(*Energy()->GetLoadedData());
+  } else if (screen) {
+    SetEnergy(screen->ActionPoints, true);
   }
-  if (auto& coins = Coins()->GetLoadedData()) SetCoins(coins->ResourcesAmount, false);
+  if (auto& coins = Coins()->GetLoadedData()) {
+    SetCoins(coins->ResourcesAmount, false);
+  } else if (screen) {
+    SetCoins(screen->Resources, true);
+  }
 }
 
 void ResourcesField::ShowEnergy(const api::ActionPointsData& data) {
