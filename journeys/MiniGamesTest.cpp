@@ -150,6 +150,8 @@ TEST(MiniGames, PastTheLastLevelComeRandomOnesUntilTheGameIsReset) {
   player.Wait(1s);
   player.Picture("games/reset-ru");
   player.Tap("ResetInfo/Match3/Reset");
+  player.WaitFor("ResetConfirm/Ok");
+  player.Wait(1s);
   player.Tap("ResetConfirm/Ok");
   player.Tap("ResetDone/Ok");
   player.Drag("ResetInfo/DontShow", {0, -500});

@@ -48,6 +48,31 @@ TEST(LateSheets, OneThatIsRoutedAwayDoesNotHoldUpTheQueue) {
   game.TakeErrors();
 }
 
+TEST(LateSheets, ALessonWaitsUntilThePlayerIsBackFromTheShop) {
+  TestGame game;
+  TestUi ui(game);
+  ui.ShowHud();
+  auto queue = AddTo(game, New<GameEventsEntity>());
+  auto isFlying = New<Property<bool>>(true);
+  queue->Add(New<OnboardingBuildsMovingEntity>({
+                 .Sheet = {The<Assets>().Load<OnboardingConfig>("config/town/OnboardingBuildsMovingConfig"), ui.Root,
+                           ui.PlaySound, ui.PlayHaptic},
+                 .IsMainScreenIdle = New<Property<bool>>(false),
+                 .IsOnboardingEnabled = New<Property<bool>>(false),
+                 .IsRewardFlying = isFlying,
+             }),
+             GameEventPriority::Low);
+  queue->Run();
+  ui.Root->Route(RouteState{{UiWidgetIds::Backplate}});
+  game.Run(1);
+  isFlying->Set(false);
+  game.Run(2);
+  EXPECT_THAT(ui.Shown(), testing::Not(testing::Contains(UiWidgetIds::OnboardingBuildsMovingView)));
+  ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()});
+  game.Run(2);
+  EXPECT_THAT(ui.Shown(), testing::Contains(UiWidgetIds::OnboardingBuildsMovingView));
+}
+
 // As by a page of the host's, from which the player comes back to it.
 TEST(LateSheets, TheSnailsOutlastsAScreenThatOnlyPassesOverIt) {
   TestGame game;

@@ -1,6 +1,7 @@
 #include "game/town/onboarding/sheets/OnboardingBuildsMovingEntity.h"
 
 #include "engine/tasks/Waits.h"
+#include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {
 
@@ -8,10 +9,17 @@ OnboardingBuildsMovingEntity::OnboardingBuildsMovingEntity(Ctx ctx)
     : OneScreenOnboarding(ctx.Sheet, UiWidgetIds::OnboardingBuildsMovingView, "OnboardingBuildsMovingShown"),
       _ctx(std::move(ctx)) {
   OfferReset("OnboardingBuildsMoving Reset");
-  // It comes right after a building, whose stars are not to fly over it.
-  auto refresh = [this] { SetReady(!_ctx.IsOnboardingEnabled->Value() && !_ctx.IsRewardFlying->Value()); };
+  // It comes right after a building, whose stars are not to fly over it. By then the player may be in the shop again.
+  auto refresh = [this] {
+    SetReady(!_isElsewhere && !_ctx.IsOnboardingEnabled->Value() && !_ctx.IsRewardFlying->Value());
+  };
   AddTo(this, _ctx.IsOnboardingEnabled->Subscribe(refresh));
   AddTo(this, _ctx.IsRewardFlying->Subscribe(refresh));
+  AddTo(this, _sheet.UiCommon->StateEvent().Subscribe([this, refresh](const RouteStateEvent& event) {
+    if (event.IsPassing) return;
+    _isElsewhere = !event.Contains(UiWidgetIds::HudMain);
+    refresh();
+  }));
 }
 
 Task<> OnboardingBuildsMovingEntity::Run() {
