@@ -10,6 +10,17 @@ namespace journeys {
 
 namespace {
 
+// By its card in the list, which may have to be scrolled.
+void Open(Player& player, const std::string& card) {
+  player.WaitFor("Games/List");
+  player.Wait(1s);
+  for (int i = 0; i < 12 && !player.SeesNow("Games/" + card + "/Play"); ++i) {
+    player.Drag("Games/List", {0, card == "Merge" ? -260 : 260});
+    player.Wait(0.5s);
+  }
+  player.Tap("Games/" + card + "/Play");
+}
+
 // Back at the list, where the card was.
 void ComeHome(Player& player, const std::string& card) {
   WaitForTheRegionMap(player);
@@ -30,22 +41,13 @@ TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
   player.Wait(1s);
   player.Picture("region-map/games");
 
-  auto open = [&](const std::string& card) {
-    player.WaitFor("Games/List");
-    player.Wait(1s);
-    for (int i = 0; i < 12 && !player.SeesNow("Games/" + card + "/Play"); ++i) {
-      player.Drag("Games/List", {0, card == std::string("Merge") ? -260 : 260});
-      player.Wait(0.5s);
-    }
-    player.Tap("Games/" + card + "/Play");
-  };
-  open("Match3");
+  Open(player, "Match3");
   player.WaitFor("PlayDialogue/Primary");
   player.Wait(0.5s);
   EXPECT_EQ(player.Read("PlayDialogue/Card/Title"), "Spend 10 energy?");
   player.Picture("region-map/play");
   player.Tap("PlayDialogue/Secondary");
-  open("Match3");
+  Open(player, "Match3");
   player.Tap("PlayDialogue/Primary");
   player.WaitFor("Board");
   player.Wait(1s);
@@ -55,7 +57,7 @@ TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
 
   for (auto card : {"Runner", "Flick", "Racer", "Stack", "Rhythm", "Strap", "Hatch"}) {
     SCOPED_TRACE(card);
-    open(card);
+    Open(player, card);
     player.Tap("PlayDialogue/Primary");
     using minigames::frame::Visit;
     player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
@@ -64,12 +66,28 @@ TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
     Visit::Current()->Channels().Actions->QuitConfirm->Execute();
     ComeHome(player, card);
   }
-  open("Merge");
+  Open(player, "Merge");
   WaitForTheMergeGame(player);
   player.Tap("Stage/Close");
   ComeHome(player, "Merge");
   player.Tap("CloseButton/Plate");
   player.WaitFor("MainMenu/Games");
+}
+
+TEST(RegionMapGames, WhoseArcadeGameDoesNotBeginIsToldSoAndComesBackToItsCard) {
+  Player player("gamer", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  player.Tap("MainMenu/Games/Face");
+  player.Servers().Break({.Route = "v1/mini-game/start", .How = Fault::Kind::Silence});
+  Open(player, "Flick");
+  player.Tap("PlayDialogue/Primary");
+  player.WaitFor("CommonError/Button");
+  player.Wait(1s);
+  player.Picture("region-map/no-game");
+  player.Servers().Repair();
+  player.Game().TakeErrors();
+  player.Tap("CommonError/Button");
+  ComeHome(player, "Flick");
 }
 
 TEST(RegionMapGames, AGameThatDidNotBeginLeavesTheTownItsOwnErrors) {

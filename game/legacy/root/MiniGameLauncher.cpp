@@ -133,7 +133,10 @@ Task<> MiniGameLauncher::PlayArcadeGame(std::string id) {
   auto result = co_await game->LoadAsync();
   // The town may have been loaded anew meanwhile.
   if (IsDisposed() || game != _game) co_return;
-  result.IsSuccess ? void(GlobalUI::Loading()->Hide()) : void(ReturnToTown());
+  if (result.IsSuccess) co_return void(GlobalUI::Loading()->Hide());
+  // Energy that is missing is seen in the list of games.
+  if (!game->LacksEnergy()) co_await _errors->AskToTryAgain();
+  if (!IsDisposed() && game == _game) ReturnToTown();
 }
 
 }  // namespace legacy

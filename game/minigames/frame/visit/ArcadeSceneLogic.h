@@ -35,6 +35,8 @@ class ArcadeSceneLogic final : public BaseDisposable, public app::IScene {
 
   Task<OperationResult> LoadAsync() override;
   Ref<app::ISceneContext> WayOut() const override;
+  // Whether that is why the game hasn't begun.
+  bool LacksEnergy() const { return _lacksEnergy; }
   // A level in a tunnel is played to its end, and its win is told later.
   bool OutlivesNetwork() const override { return true; }
 
