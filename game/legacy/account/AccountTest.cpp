@@ -16,6 +16,7 @@
 #include "game/legacy/account/UserStates.h"
 #include "game/legacy/levels/LevelProgressDelegate.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/test/TestWaitSign.h"
 #include "game/legacy/rewards/capsules/RewardCapsule.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
@@ -191,11 +192,17 @@ TEST_F(AccountTest, ALevelIsClaimedOnceAndTheTrackGoesOnFromThere) {
   EXPECT_EQ(list->IndexAt(list->ScrollPosition() + list->ViewportSize() / 2), 6);
 }
 
-TEST_F(AccountTest, ARewardThatComesWhenTheMenuHasClosedIsntLeftForTheNextClaim) {
+TEST_F(AccountTest, WhoeverClosesTheMenuWaitsNoLongerAndLeavesNothingForTheNextClaim) {
+  TestWaitSign sign(Game);
   Menus.GoTo("user_screen_show");
   Tap("Claim");
   auto claim = Servers->Requests.back();
-  Menus.GoTo("main_screen_show");
+  Game.Run(1);
+  EXPECT_TRUE(sign.IsSeen());
+  Tap(Menu, "Close");
+  Game.Run(1);
+  EXPECT_EQ(Menus.State(), "main_screen_show");
+  EXPECT_FALSE(sign.IsSeen());
   GrantLevel(*claim);
   Game.Run(0.2f);
   EXPECT_FALSE(The<RewardScreenStatics>().CommonReward);

@@ -134,7 +134,7 @@ void UserPopupUI::ClaimReward(int level) {
   if (_claimedLevel) return rewards->RequestData(true, {level});
   _claimedLevel = level;
   LockResourcesCount();
-  auto answered = WaitForAnswer();
+  auto answered = WaitForAnswer(this);
   rewards->RequestData(true, {level}, OnBehalfOf(this, [=, this](const std::optional<api::ProgressData>& reward) {
                          answered.Complete();
                          OnRewardGranted(level, reward);

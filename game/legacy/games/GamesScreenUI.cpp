@@ -51,7 +51,7 @@ void GamesScreenUI::OnEnable() {
 
 void GamesScreenUI::Load(Callback onComplete) {
   _loaded.Complete();
-  _loaded = WaitForAnswer();
+  _loaded = WaitForAnswer(this);
   _logic->Load(OnBehalfOf(this, [=, this, loaded = _loaded](std::vector<GamesListItem> items) {
     loaded.Complete();
     Open(std::move(items));
@@ -59,10 +59,7 @@ void GamesScreenUI::Load(Callback onComplete) {
   }));
 }
 
-void GamesScreenUI::OnCloseCallbackDefault() {
-  _loaded.Complete();
-  _logic->HandleScreenClose();
-}
+void GamesScreenUI::OnCloseCallbackDefault() { _logic->HandleScreenClose(); }
 
 void GamesScreenUI::Open(std::vector<GamesListItem> items) {
   std::erase_if(items, [this](const GamesListItem& item) {

@@ -6,11 +6,9 @@
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/games/GamesStates.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
-#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/MainScreenStates.h"
-#include "game/town/ui/widgets/WaitSign.h"
-#include "game/town/ui/widgets/WaitSignView.h"
+#include "game/legacy/menus/test/TestWaitSign.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
 #include "game/ui/zorvik/screens/widgets/CloseButton.h"
@@ -100,17 +98,15 @@ TEST_F(GamesTest, TheListBeginsWithMatchThreeAndWhoIsTaughtSeesOneGame) {
 }
 
 TEST_F(GamesTest, WhoeverWaitsForTheListSeesItUntilTheyLeave) {
-  The<AnswerWait>().Sign = AddTo(
-      Game, New<town::WaitSign>(The<Assets>().Load<town::WaitSignView>("town/ui/WaitSign"), New<Command<bool>>()));
-  auto isSeen = [] { return The<World>().Find<town::WaitSignView>() != nullptr; };
+  TestWaitSign sign(Game);
   Servers->Stall("mini-game/status");
   Menus.GoTo("main_screen_show");
   Menus.GoTo("mini_games_screen_show");
   Game.Run(1);
-  EXPECT_TRUE(isSeen());
+  EXPECT_TRUE(sign.IsSeen());
   TheScreen<GamesScreenUI>()->OnCloseCallbackDefault();
   Game.Run(1);
-  EXPECT_FALSE(isSeen());
+  EXPECT_FALSE(sign.IsSeen());
 }
 
 TEST_F(GamesTest, ACardLeadsWhereEnergyAndLevelsAllow) {

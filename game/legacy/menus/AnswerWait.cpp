@@ -2,15 +2,27 @@
 
 #include "engine/tasks/Combine.h"
 #include "game/town/ui/widgets/WaitSign.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace legacy {
 
-CompletionSource<> WaitForAnswer() {
+CompletionSource<> WaitForAnswer(const Ref<ui::zorvik::ZorvikScreenUI>& screen) {
   // Without a network, some answers never come.
   constexpr float Longest = 30;
   CompletionSource<> answered;
-  if (auto sign = The<AnswerWait>().Sign.Lock()) {
-    sign->During(WhenAny(answered.GetTask(), Delay(Longest, TimeKind::Real)));
+  auto& wait = The<AnswerWait>();
+  auto sign = wait.Sign.Lock();
+  if (!sign) return answered;
+  sign->During(WhenAny(answered.GetTask(), Delay(Longest, TimeKind::Real)));
+
+  auto endWith = [&](const Observable<bool>& isShown) {
+    auto isGone = isShown.Where([](bool isStillShown) { return !isStillShown; });
+    AddTo(sign, isGone.First().Subscribe([answered] { answered.Complete(); }));
+  };
+  if (screen) {
+    endWith(screen->VisibilityChanged());
+  } else if (wait.IsTownBare && wait.IsTownBare->Value()) {
+    endWith(wait.IsTownBare->Changes());
   }
   return answered;
 }

@@ -2,10 +2,14 @@
 
 #include "engine/base/Runtime.h"
 #include "engine/base/WeakRef.h"
+#include "engine/streams/Property.h"
 #include "engine/tasks/CompletionSource.h"
 
 namespace town {
 class WaitSign;
+}
+namespace ui::zorvik {
+class ZorvikScreenUI;
 }
 
 namespace legacy {
@@ -13,12 +17,16 @@ namespace legacy {
 // The sign over the town for what no button or sheet is seen to wait for. Each town has its own.
 struct AnswerWait final : Module {
   WeakRef<town::WaitSign> Sign;
+  // Whether no menu is open.
+  Ref<ReadOnlyProperty<bool>> IsTownBare;
 };
 
 // Shows it when an answer takes longer than a moment, until the source is completed:
 //
-//     auto answered = WaitForAnswer();
+//     auto answered = WaitForAnswer(this);
 //     parser->RequestData(true, [answered](auto&) { answered.Complete(); });
-CompletionSource<> WaitForAnswer();
+//
+// It goes with the screen on which the player waits; with none, that is the bare town.
+CompletionSource<> WaitForAnswer(const Ref<ui::zorvik::ZorvikScreenUI>& screen = nullptr);
 
 }  // namespace legacy

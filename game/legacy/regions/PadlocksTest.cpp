@@ -4,10 +4,8 @@
 #include "engine/text/Text.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/api/test/ApiFixture.h"
-#include "game/legacy/menus/AnswerWait.h"
+#include "game/legacy/menus/test/TestWaitSign.h"
 #include "game/legacy/regions/PadlockEntity.h"
-#include "game/town/ui/widgets/WaitSign.h"
-#include "game/town/ui/widgets/WaitSignView.h"
 
 namespace legacy {
 
@@ -85,18 +83,16 @@ TEST_F(Padlocks, SayWhetherTheyCanBeOpenedAndShowThatItTakesLong) {
   Level->Set(8);
   EXPECT_EQ(reads(), "Open me!");
 
-  The<AnswerWait>().Sign = AddTo(
-      Game, New<town::WaitSign>(The<Assets>().Load<town::WaitSignView>("town/ui/WaitSign"), New<Command<bool>>()));
-  auto isSeen = [] { return The<World>().Find<town::WaitSignView>() != nullptr; };
+  TestWaitSign sign(Game);
   Servers->Stall("map/regions");
   TapPerform->Execute(At("East"));
   Game.Run(0.3f);
-  EXPECT_FALSE(isSeen());
+  EXPECT_FALSE(sign.IsSeen());
   Game.Run(0.5f);
-  EXPECT_TRUE(isSeen());
+  EXPECT_TRUE(sign.IsSeen());
   Servers->Requests.back()->Answer({.Body = "{}"});
   Game.Run(1);
-  EXPECT_FALSE(isSeen());
+  EXPECT_FALSE(sign.IsSeen());
 }
 
 TEST_F(Padlocks, AreThereOnlyForClosedRegionsWhoseToggleIsOn) {

@@ -50,6 +50,7 @@ void AddMenuCanvas(RegionMap& map) {
       {.CameraNavigationInteracting = map.Input.CameraNavigationInteracting, .UICanvas = canvas});
   The<AnswerWait>().Sign =
       map.Keep(New<town::WaitSign>(The<Assets>().Load<town::WaitSignView>("town/ui/WaitSign"), New<Command<bool>>()));
+  The<AnswerWait>().IsTownBare = map.Menus.IsMainScreenIdle;
   The<UiStaticTemp>().Content = map.Keep(New<UserInterfaceContent>(&canvas->GetTransform()));
 }
 
