@@ -10,6 +10,7 @@
 #include "game/core/ext/CollectionExtensions.h"
 #include "game/legacy/bubbles/BubbleTargetProviderEntity.h"
 #include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/menus/AnswerWait.h"
 
 namespace legacy {
 
@@ -164,7 +165,9 @@ Task<std::optional<api::RewardData>> TovnikRewardEntity::ClaimReward() {
     Log::Error("{}: failed to claim: no rewards are available", PinataId);
     co_return std::nullopt;
   }
+  auto answered = WaitForAnswer();
   auto claim = co_await TryInvoke(_ctx.ClaimPinataRewardTask, PinataId);
+  answered.Complete();
   if (IsDisposed()) co_return std::nullopt;
   if (!claim) {
     Log::Error("{}: failed to claim: reward data is null", PinataId);

@@ -3,6 +3,7 @@
 #include "engine/frame/Calendar.h"
 #include "game/analytics/test/RecordedAnalytics.h"
 #include "game/legacy/bubbles/test/TestBubbles.h"
+#include "game/legacy/menus/test/TestWaitSign.h"
 
 namespace legacy {
 
@@ -117,6 +118,24 @@ TEST_F(PresentsTest, OneThatIsTappedBringsWhatItHoldsAndOnlyThenAnotherCanBeOpen
   Game.Run(3);
   EXPECT_EQ(Shown("Present"), 6);
   FindReward();
+}
+
+TEST_F(PresentsTest, WhoeverWaitsForWhatIsInOneSeesItAsLongAsTheyAreInTheTown) {
+  TestWaitSign sign(Game);
+  Start(6, 8, 6, 6);
+  FindReward();
+  Game.Run(1);
+  EXPECT_TRUE(sign.IsSeen());
+  Answer(Grant(15, 7));
+  Game.Run(3);
+  EXPECT_FALSE(sign.IsSeen());
+
+  FindReward();
+  Game.Run(1);
+  EXPECT_TRUE(sign.IsSeen());
+  sign.IsTownBare->Set(false);
+  Game.Run(1);
+  EXPECT_FALSE(sign.IsSeen());
 }
 
 TEST_F(PresentsTest, AnEmptyOneOrAFailureIsLaughedOffWhileOthersCanBeTapped) {
