@@ -102,8 +102,11 @@ TEST_F(GamesTest, WhoeverWaitsForTheListSeesItUntilTheyLeave) {
   Servers->Stall("mini-game/status");
   Menus.GoTo("main_screen_show");
   Menus.GoTo("mini_games_screen_show");
-  Game.Run(1);
-  EXPECT_TRUE(sign.IsSeen());
+  // Until the backend is no longer asked.
+  for (float seconds : {1, 44}) {
+    Game.Run(seconds);
+    EXPECT_TRUE(sign.IsSeen());
+  }
   TheScreen<GamesScreenUI>()->OnCloseCallbackDefault();
   Game.Run(1);
   EXPECT_FALSE(sign.IsSeen());

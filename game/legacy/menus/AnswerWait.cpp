@@ -7,8 +7,8 @@
 namespace legacy {
 
 CompletionSource<> WaitForAnswer(const Ref<ui::zorvik::ZorvikScreenUI>& screen) {
-  // Without a network, some answers never come.
-  constexpr float Longest = 30;
+  // In seconds. By then every request has been given up; without a network, some answers never come.
+  constexpr float Longest = 50;
   CompletionSource<> answered;
   auto& wait = The<AnswerWait>();
   auto sign = wait.Sign.Lock();

@@ -11,6 +11,7 @@
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/quests/DailyInfo.h"
 #include "game/legacy/quests/DailyQuests.h"
@@ -89,6 +90,9 @@ void DailyPopupUI::OnEnable() {
 void DailyPopupUI::Init(Ctx ctx) {
   _ctx = std::move(ctx);
   AddTo(this, _ctx.Quests->QuestsChanged().Subscribe([this] { Show(); }));
+  AddTo(this, _ctx.Quests->IsLoading()->Changes().Subscribe([this](bool isLoading) {
+    if (!isLoading) _loaded.Complete();
+  }));
   AddTo(this, _ctx.WebViewClosed->Subscribe([this] {
     _ctx.Quests->SetDirty();
     // Also from a partner's own menu, so that the player sees what that has brought.
@@ -100,6 +104,8 @@ void DailyPopupUI::Load(Callback onComplete) {
   _header->Collapse();
   if (_ctx.Info->Status()->Value() != _shownStatus) ShowPart({});
   _ctx.Quests->RequestQuests();
+  _loaded.Complete();
+  if (_ctx.Quests->IsLoading()->Value()) _loaded = WaitForAnswer(this);
   TryInvoke(onComplete);
   _ctx.Info->SetViewed();
   The<analytics::AnalyticsApi>().ReportEvent(daily_screen_shown);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/streams/Command.h"
+#include "engine/tasks/CompletionSource.h"
 #include "game/legacy/quests/DailyCardView.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
@@ -50,6 +51,8 @@ class DailyPopupUI final : public ui::zorvik::ZorvikScreenUI {
   Ctx _ctx;
   std::vector<Ref<DailyCardView>> _cards;
   std::optional<DailyStatus> _shownStatus;
+  // Until then the player sees that they wait.
+  CompletionSource<> _loaded;
 };
 
 }  // namespace legacy

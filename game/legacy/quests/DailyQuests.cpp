@@ -32,18 +32,18 @@ void DailyQuests::RequestQuests(api::Failures failures) {
     _quests.clear();
     return _questsChanged.OnNext();
   }
-  if (_isLoading) return;
+  if (_isLoading->Value()) return;
   bool isFresh = _requestedAt && The<Clock>().RealTime() - *_requestedAt < RequestCooldown;
   isFresh ? _questsChanged.OnNext() : void(Load());
 }
 
 Task<> DailyQuests::Load() {
   auto answer = The<api::Api>().Get<api::ApiMissionGlintraDaily>()->Execute(api::Failures::Silent);
-  _isLoading = true;
+  _isLoading->Set(true);
   _requestedAt = The<Clock>().RealTime();
   auto response = co_await answer;
   if (IsDisposed()) co_return;
-  _isLoading = false;
+  _isLoading->Set(false);
   // The player may have got on with them since it was asked.
   if (!_requestedAt) co_return RequestQuests(_failures);
   if (!response->Success) co_return OnRefused(*response);

@@ -28,6 +28,8 @@ class DailyQuests final : public BaseDisposable {
 
   const std::vector<DailyQuest>& AllQuests() const { return _quests; }
   Observable<> QuestsChanged() const { return _questsChanged; }
+  // While the backend is asked.
+  Ref<ReadOnlyProperty<bool>> IsLoading() const { return _isLoading; }
   // What quests have brought since the last time that the player was told of it.
   Observable<api::RewardData> Earned() const { return _earned; }
 
@@ -47,7 +49,7 @@ class DailyQuests final : public BaseDisposable {
   std::vector<DailyQuest> _quests;
   // In real time; nothing when the last answer is no longer good.
   std::optional<double> _requestedAt;
-  bool _isLoading = false;
+  Ref<Property<bool>> _isLoading = New<Property<bool>>(false);
   api::Failures _failures = api::Failures::Reported;
   Subject<> _questsChanged{this};
   Subject<api::RewardData> _earned{this};

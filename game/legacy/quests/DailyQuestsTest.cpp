@@ -8,6 +8,7 @@
 #include "game/host/test/TestBridge.h"
 #include "game/legacy/content/ResourcesEntity.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/test/TestWaitSign.h"
 #include "game/legacy/products/BuildingView.h"
 #include "game/legacy/quests/DailyInfo.h"
 #include "game/legacy/quests/DailyPopupUI.h"
@@ -286,6 +287,23 @@ TEST_F(DailyMenusTest, TheSheetShowsQuestsOrWhyThereAreNone) {
   EXPECT_GT(height(), folded + 10);
   Tap("Quests/Footer/Terms");
   EXPECT_THAT(Opened(GameTypes::OPEN_BROWSER), ElementsAre("https://tovnik.example/legal/glintra_daily"));
+}
+
+TEST_F(DailyMenusTest, WhoeverWaitsForQuestsSeesItUntilThereIsAnAnswer) {
+  TestWaitSign sign(Game);
+  Open();
+  for (int status : {200, 400}) {
+    Servers->Stall(QuestsUrl);
+    Quests->SetDirty();
+    Menus.GoTo("daily_show");
+    Game.Run(1);
+    EXPECT_TRUE(sign.IsSeen());
+    Servers->Requests.back()->Answer({.Status = status, .Body = R"({"missions": []})"});
+    Game.Run(1);
+    EXPECT_FALSE(sign.IsSeen());
+    Menus.GoTo("main_screen_show");
+    Menus.GoTo("main_screen_idle");
+  }
 }
 
 TEST_F(DailyMenusTest, ACardLeadsToItsPartnerAndIsDoneWhenThePlayerIsBack) {
