@@ -20,7 +20,6 @@ void RewardCapsule::Fields(engine::Fields& f) {
 }
 
 void RewardCapsule::OnAwake() {
-  OnSizeChanged();
   AddTo(this, _view->Clicked().Subscribe([this] {
     if (_animator->IsEnabled()) _animator->Jump();
     TryInvoke(Clicked, _type, _count);

@@ -24,6 +24,8 @@ class RewardCapsule final : public ui::zorvik::UIElement, public ISizeListener {
 
   void Fields(engine::Fields& f) override;
   void OnAwake() override;
+  // Its size may have changed while it was hidden.
+  void OnEnable() override { OnSizeChanged(); }
   void OnSizeChanged() override;
 
   RewardType Type() const { return _type; }

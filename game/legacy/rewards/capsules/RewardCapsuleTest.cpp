@@ -54,6 +54,18 @@ TEST_F(RewardCapsuleTest, TellsWhatIsTappedWithTheCountThatItShows) {
   EXPECT_THAT(clicks, ElementsAre(Pair(RewardType::Hook, -1), Pair(RewardType::Hook, 3), Pair(RewardType::Brush, -1)));
 }
 
+TEST_F(RewardCapsuleTest, IsAsLargeAsItIsToBeAlsoWhenItWasHiddenAtOnce) {
+  auto scale = [](const Ref<RewardCapsule>& capsule) { return capsule->GetTransform().Find("Body")->LocalScale().x; };
+  auto seen = RewardBuilder::Spawn(RewardType::Hook, {40, 54}, *Shelf);
+  Game.Frame();
+  auto hidden = RewardBuilder::Spawn(RewardType::Hook, {40, 54}, *Shelf);
+  for (bool isShown : {false, true}) {
+    Shelf->Owner().SetActive(isShown);
+    Game.Frame();
+  }
+  EXPECT_EQ(scale(hidden), scale(seen));
+}
+
 TEST_F(RewardCapsuleTest, AnEmptyOneOpensAsItComesNearAndAClosedOneNever) {
   for (bool isEmpty : {true, false}) {
     auto capsule = RewardBuilder::Spawn(RewardType::Resources, {70, 100}, *Shelf, isEmpty);
