@@ -145,7 +145,12 @@ TEST(Attractions, ASignTurnsWhileAClaimIsSlowAndAtNoOtherTime) {
   shakeTheTree();
   player.WaitFor("WaitSign/Disc");
   player.Picture("attractions/waiting");
-  player.WaitUntilGone("WaitSign/Disc");
+  player.Tap("Hud/Shop");
+  player.WaitFor("ShopDashboard");
+  player.Wait(1s);
+  EXPECT_FALSE(player.SeesNow("WaitSign/Disc")) << "It stays in the town";
+  player.Tap("BackButton/Button");
+  player.Wait(8s);
   EXPECT_EQ(player.Servers().Requests().Count("POST /v1/pinatas/new-year-tree/reward"), 1);
 
   GoTo(player, CentreStar);

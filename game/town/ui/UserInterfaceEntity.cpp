@@ -116,6 +116,7 @@ void UserInterfaceEntity::OnRouteEvent(const RouteStateEvent& event) {
   _openRoutings += event.IsStarted() ? 1 : -1;
   LogFailures([this] { _isRoutingInProgress->Set(_openRoutings > 0); });
   _ctx.SetInputLocked->Execute(event.IsStarted());
+  if (event.IsStarted() && !event.IsPassing && !event.Contains(UiWidgetIds::HudMain)) _waitSign->LeaveTown();
 }
 
 void UserInterfaceEntity::SortWidgets() {

@@ -105,7 +105,7 @@ Task<> MiningEntity::ClaimReward(int64_t districtId, Ref<WaitSign> sign) {
 
 Task<> MiningEntity::Collect(int64_t districtId, Ref<WaitSign> sign) {
   auto answer = GetRewardRequest(_ctx.Logic.NetworkClient).PostAsync(districtId);
-  if (sign) answer = sign->During(answer);
+  if (sign) answer = sign->DuringInTown(answer);
   auto loot = co_await answer;
   if (!loot || IsDisposed()) co_return;
   // The star can be tapped until the refresh has taken it away.

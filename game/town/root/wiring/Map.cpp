@@ -82,7 +82,7 @@ map::MapScreens ScreensOf(Town& town) {
 map::MapRewards RewardsOf(Town& town) {
   auto claimPinata = [sign = town.Ui->UiCommon->WaitSign(),
                       claim = Calls(town.Rewards->Pinatas, &PinatasEntity::GetReward)](std::string id) {
-    return sign->During(claim(std::move(id)));
+    return sign->DuringInTown(claim(std::move(id)));
   };
   return {
       .PlayRewardFx = town.Rewards->PlayRewardFx,

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "engine/streams/Property.h"
+#include "engine/streams/Subject.h"
+#include "engine/tasks/AwaitStream.h"
+#include "engine/tasks/Combine.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/town/input/InputLock.h"
 
@@ -39,6 +42,14 @@ class WaitSign final : public BaseDisposable {
     co_return co_await answer;
   }
 
+  // For what was touched in the town: the sign doesn't follow the player to another screen.
+  template <class T>
+  Task<T> DuringInTown(Task<T> answer) {
+    During(WhenAny(answer, Observable<>(_townLeft)));
+    return answer;
+  }
+  void LeaveTown() { _townLeft.OnNextEach(); }
+
   // For as long as this is on: a link may lead away from the screen that is seen to wait.
   Task<> While(Ref<ReadOnlyProperty<bool>> isAwaited);
 
@@ -48,6 +59,7 @@ class WaitSign final : public BaseDisposable {
 
   Ref<Command<bool>> _setInputLocked;
   Ref<WaitSignView> _view;
+  Subject<> _townLeft{this};
   int _waits = 0;
   Vec2 _touched{0, 0};
   // For how long somebody has been waiting without a pause.
