@@ -10,7 +10,7 @@ namespace {
 
 // In these, the last late answer has come, its time-outs are over, and the town has been loaded anew.
 constexpr Seconds LongestRecovery = 60s;
-// In the older town's menus the monkey takes its time, and newcomers are led home, step by step.
+// In the older town's menus and in games the monkey takes its time, and newcomers are led home, step by step.
 constexpr Seconds LongestWayOfAMonkey = 180s;
 
 bool CanMoveTheGround(Player& player) {
@@ -60,6 +60,8 @@ void CompareThings(Player& player, Lookout& lookout) {
 
 void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath& sunbath) {
   Seconds cleared = lookout.Watched();
+  auto countLevels = [&] { return player.Servers().Requests().Count("/mini-game/start?"); };
+  int levels = countLevels();
   monkey.ExpectTrouble();
   monkey.GoHome();
   if (player.Host().Player() != sunbath.Who) {
@@ -69,8 +71,8 @@ void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath
   }
   Seconds took = lookout.Watched() - cleared;
   Log::Info("Storm: home after {:.0f} s", took.count());
-  bool isInMenus = !Target("MainMenu").FindAll().empty();
-  if (took > (isInMenus || sunbath.Who == "new" ? LongestWayOfAMonkey : LongestRecovery))
+  bool isInMenus = !Target("MainMenu").FindAll().empty(), hasPlayed = countLevels() > levels;
+  if (took > (isInMenus || hasPlayed || sunbath.Who == "new" ? LongestWayOfAMonkey : LongestRecovery))
     lookout.Complain(fmt::format("the way home took {:.0f} s", took.count()));
   monkey.StayAtHome(sunbath.Length);
   // Whatever the storm has lost last is given up by then, with an error screen.

@@ -2,8 +2,8 @@
 
 #include "engine/tasks/Waits.h"
 #include "game/api/minigames/WinReports.h"
+#include "game/api/player/MiniGameActionPoints.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/plaque/IGlintraPlaque.h"
 
@@ -21,12 +21,18 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.AmountChanged.Subscribe([this] { ++_bookings; }));
   // One that was still under way when the town opened.
   AddTo(this, The<api::WinReports>().Arrived().Subscribe([this] { AskAgain(); }));
-  auto inDoubt = The<minigames::frame::MiniGameTovnikMediator>().IsEnergyInDoubt;
-  AddTo(this, inDoubt->Subscribe([this, inDoubt](bool isInDoubt) {
-    if (!isInDoubt) return;
-    inDoubt->Set(false);
-    AskAgain();
+  AddTo(this, The<api::MiniGameActionPoints>().IsInDoubt->Subscribe([this](bool isInDoubt) {
+    if (isInDoubt) ClearDoubt();
   }));
+}
+
+Task<> AppFocusEntity::ClearDoubt() {
+  // In seconds. What was given up may arrive for so long.
+  constexpr float LongestWay = 30;
+  The<api::MiniGameActionPoints>().IsInDoubt->Set(false);
+  AskAgain();
+  co_await Delay(LongestWay, TimeKind::Real);
+  if (!IsDisposed()) AskAgain();
 }
 
 void AppFocusEntity::Leave() {

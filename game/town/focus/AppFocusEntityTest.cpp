@@ -1,6 +1,7 @@
 #include "game/town/focus/AppFocusEntity.h"
 
 #include "game/api/minigames/WinReports.h"
+#include "game/api/player/MiniGameActionPoints.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/network/test/CannedHttpClient.h"
 
@@ -123,6 +124,15 @@ TEST_F(AppFocus, AWinThatArrivesMeanwhileHidesNoBooking) {
   Answer(2, 3);
   Answer(1, 2);
   EXPECT_EQ(Coins, std::vector{3});
+}
+
+TEST_F(AppFocus, EnergyThatMayStillBeTakenIsAskedForAtOnceAndLater) {
+  The<api::MiniGameActionPoints>().IsInDoubt->Set(true);
+  Game.Run(0.1f);
+  Answer(0, 1);
+  Game.Run(31);
+  Answer(1, 2);
+  EXPECT_EQ(Coins, (std::vector{1, 2}));
 }
 
 TEST_F(AppFocus, AFailureEndsTheWaitingToo) {

@@ -77,7 +77,6 @@ bool MiniGameTovnikMediator::MeetBackend() {
 void MiniGameTovnikMediator::ForgetPlayer() {
   _attempt = nullptr;
   _reports.clear();
-  IsEnergyInDoubt->Set(false);
   CurrGameName->Set("");
   SetReward({});
   SetActionPointsData({});
@@ -175,7 +174,7 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
   TakeLevel(*attempt, *card);
   auto response = co_await The<api::Api>().Get<api::ApiStartMiniGame>()->Execute({attempt->Game, attempt->Level});
   // Also when no answer has come, the backend may have acted.
-  if (attempt != _attempt) IsEnergyInDoubt->Set(true);
+  if (attempt != _attempt) The<api::MiniGameActionPoints>().IsInDoubt->Set(true);
   if (!response->Success) co_return LevelStart::Refused;
   The<api::ApiData>().Get<api::ActionPointsParser>()->AddActionPoints(-cost);
   if (attempt != _attempt) {

@@ -89,9 +89,6 @@ class MiniGameTovnikMediator final : public Module {
 
   const Ref<Property<std::string>> CurrGameName = New<Property<std::string>>();
   const Ref<Property<int>> ActionPoints = The<api::MiniGameActionPoints>().Amount;
-  // Some may have gone for a level that nobody waited for any more, after the town has asked how much is left. Whoever
-  // asks again takes this back.
-  const Ref<Property<bool>> IsEnergyInDoubt = New<Property<bool>>(false);
   const Ref<Property<int>> CommonResForLvl = New<Property<int>>(0);
   const Ref<Property<int>> CommonExpForLvl = New<Property<int>>(0);
   // Those of the reward; for match-three, those that the player has.

@@ -171,7 +171,7 @@ TEST_F(MediatorTest, ALevelWhoseGameHasBeenLeftMeanwhileIsLost) {
   auto reported = Mediator.WhenReported();
   waiting->Answer({.Status = 200, .Body = "{}"});
   Await(reported);
-  EXPECT_TRUE(Mediator.IsEnergyInDoubt->Value());
+  EXPECT_TRUE(The<api::MiniGameActionPoints>().IsInDoubt->Value());
   EXPECT_THAT(Levels, ElementsAre());
   EXPECT_EQ(Servers->Count("mini-game/fail?miniGameBusinessId=stack&level=4"), 1);
 }
