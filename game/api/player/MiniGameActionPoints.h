@@ -10,9 +10,6 @@ namespace api {
 class MiniGameActionPoints final : public Module {
  public:
   const Ref<Property<int>> Amount = New<Property<int>>(0);
-  // Some may have gone for a level that nobody waited for any more, after the town has asked how much is left. Whoever
-  // asks again takes this back.
-  const Ref<Property<bool>> IsInDoubt = New<Property<bool>>(false);
 };
 
 }  // namespace api

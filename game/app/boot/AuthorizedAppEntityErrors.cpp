@@ -3,6 +3,7 @@
 #include "engine/net/Network.h"
 #include "engine/tasks/Waits.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
+#include "game/api/player/LateCalls.h"
 #include "game/app/AppConfig.h"
 #include "game/app/authorization/UserUpdateEntity.h"
 #include "game/app/boot/AuthorizedAppEntity.h"
@@ -62,6 +63,7 @@ void AuthorizedAppEntity::HandleNetworkError(const network::ClientErrorData& err
   bool isHopeless = _ctx.IsUserRenewed && The<Clock>().RealTime() - _startTime < FreshTokenTime;
   if (error.HttpCode == Unauthorized && !isHopeless) return _userUpdateEntity->Update();
   bool isLostNetwork = error.Error == network::ClientErrorType::InternetError && !error.HttpCode;
+  if (isLostNetwork) The<api::LateCalls>().MayArrive->Set(true);
   if (isLostNetwork && _sceneHub && _sceneHub->OutlivesNetwork()) return void(_lostNetwork = error);
   TellNetworkError(error);
 }

@@ -2,7 +2,7 @@
 
 #include "engine/tasks/Waits.h"
 #include "game/api/minigames/WinReports.h"
-#include "game/api/player/MiniGameActionPoints.h"
+#include "game/api/player/LateCalls.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/plaque/IGlintraPlaque.h"
@@ -21,18 +21,19 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.AmountChanged.Subscribe([this] { ++_bookings; }));
   // One that was still under way when the town opened.
   AddTo(this, The<api::WinReports>().Arrived().Subscribe([this] { AskAgain(); }));
-  AddTo(this, The<api::MiniGameActionPoints>().IsInDoubt->Subscribe([this](bool isInDoubt) {
-    if (isInDoubt) ClearDoubt();
+  AddTo(this, The<api::LateCalls>().MayArrive->Subscribe([this](bool mayArrive) {
+    if (mayArrive) AskNowAndLater();
   }));
 }
 
-Task<> AppFocusEntity::ClearDoubt() {
-  // In seconds. What was given up may arrive for so long.
+Task<> AppFocusEntity::AskNowAndLater() {
+  // In seconds.
   constexpr float LongestWay = 30;
-  The<api::MiniGameActionPoints>().IsInDoubt->Set(false);
   AskAgain();
   co_await Delay(LongestWay, TimeKind::Real);
-  if (!IsDisposed()) AskAgain();
+  if (IsDisposed()) co_return;
+  The<api::LateCalls>().MayArrive->Set(false);
+  AskAgain();
 }
 
 void AppFocusEntity::Leave() {

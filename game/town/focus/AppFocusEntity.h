@@ -48,7 +48,7 @@ class AppFocusEntity final : public BaseDisposable {
   void ApplyLevelAndEnergy(const data::MainScreen& mainScreen);
   bool IsCrossedByBooking(int bookingsBefore) const;
   Task<> AskAgain();
-  Task<> ClearDoubt();
+  Task<> AskNowAndLater();
 
   Ctx _ctx;
   // Tells an answer whether the player has left or come again since it was asked for.

@@ -1,7 +1,7 @@
 #include "game/town/focus/AppFocusEntity.h"
 
 #include "game/api/minigames/WinReports.h"
-#include "game/api/player/MiniGameActionPoints.h"
+#include "game/api/player/LateCalls.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/network/test/CannedHttpClient.h"
 
@@ -126,8 +126,8 @@ TEST_F(AppFocus, AWinThatArrivesMeanwhileHidesNoBooking) {
   EXPECT_EQ(Coins, std::vector{3});
 }
 
-TEST_F(AppFocus, EnergyThatMayStillBeTakenIsAskedForAtOnceAndLater) {
-  The<api::MiniGameActionPoints>().IsInDoubt->Set(true);
+TEST_F(AppFocus, WhatMayStillChangeIsAskedForAtOnceAndLater) {
+  The<api::LateCalls>().MayArrive->Set(true);
   Game.Run(0.1f);
   Answer(0, 1);
   Game.Run(31);

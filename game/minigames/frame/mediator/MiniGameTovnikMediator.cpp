@@ -9,6 +9,7 @@
 #include "game/api/minigames/MiniGameDataParser.h"
 #include "game/api/parsers/Ask.h"
 #include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/LateCalls.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/api/requests/Api.h"
 #include "game/api/rewards/RewardParserUtils.h"
@@ -174,7 +175,7 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
   TakeLevel(*attempt, *card);
   auto response = co_await The<api::Api>().Get<api::ApiStartMiniGame>()->Execute({attempt->Game, attempt->Level});
   // Also when no answer has come, the backend may have acted.
-  if (attempt != _attempt) The<api::MiniGameActionPoints>().IsInDoubt->Set(true);
+  if (attempt != _attempt) The<api::LateCalls>().MayArrive->Set(true);
   if (!response->Success) co_return LevelStart::Refused;
   The<api::ApiData>().Get<api::ActionPointsParser>()->AddActionPoints(-cost);
   if (attempt != _attempt) {

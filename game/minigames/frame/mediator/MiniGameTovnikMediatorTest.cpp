@@ -5,6 +5,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/LateCalls.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/minigames/frame/ending/FailScreen.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
@@ -171,7 +172,7 @@ TEST_F(MediatorTest, ALevelWhoseGameHasBeenLeftMeanwhileIsLost) {
   auto reported = Mediator.WhenReported();
   waiting->Answer({.Status = 200, .Body = "{}"});
   Await(reported);
-  EXPECT_TRUE(The<api::MiniGameActionPoints>().IsInDoubt->Value());
+  EXPECT_TRUE(The<api::LateCalls>().MayArrive->Value());
   EXPECT_THAT(Levels, ElementsAre());
   EXPECT_EQ(Servers->Count("mini-game/fail?miniGameBusinessId=stack&level=4"), 1);
 }

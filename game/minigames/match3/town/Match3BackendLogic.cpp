@@ -2,7 +2,6 @@
 
 #include "engine/tasks/Combine.h"
 #include "game/api/minigames/WinReports.h"
-#include "game/api/player/MiniGameActionPoints.h"
 #include "game/api/responses/ApiResponse.h"
 #include "game/minigames/match3/analytics/LevelFacts.h"
 #include "game/network/endpoints/MiniGameRequests.h"
@@ -48,15 +47,6 @@ Task<bool> Match3BackendLogic::StartNewLevel() {
     co_await RefreshLevelStatus();
   }
   if (IsDisposed()) co_return false;
-  // Also when no answer comes, or the town has asked before it, the backend may have acted.
-  auto isInDoubt = The<api::MiniGameActionPoints>().IsInDoubt;
-  isInDoubt->Set(true);
-  bool isStarted = co_await Pay();
-  if (isStarted && !IsDisposed()) isInDoubt->Set(false);
-  co_return isStarted;
-}
-
-Task<bool> Match3BackendLogic::Pay() {
   if (!IsRandomLevel()) {
     co_return co_await network::MiniGameStartRequest(_ctx.NetworkClient)
         .PostAsync(BusinessId, _levelStatus.CurrentLevel);

@@ -43,8 +43,6 @@ class Match3BackendLogic final : public BaseDisposable {
   Task<data::Match3ItemCounts> GetCurrentMatch3Items() const;
 
  private:
-  // Has the level started, for the player's energy.
-  Task<bool> Pay();
   Task<> RefreshLevelStatus();
   void UpdateLevelStatus(const data::MiniGameStatus& status);
 
