@@ -43,7 +43,8 @@ struct DistrictScreenTest : DistrictsFixture {
   Ref<Property<RegionsConstants::RegionList>> Opened =
       New<Property<RegionsConstants::RegionList>>(RegionsConstants::RegionList{"CENTER", "SOUTH", "WEST", "NORTH"});
   ui::zorvik::TestMenus Menus{Game,
-                              "main_screen_idle - districts_show - districts_idle - districts_hide - main_screen_show"};
+                              "main_screen_idle - districts_show - districts_idle - districts_hide - main_screen_show, "
+                              "districts_idle - districts_hint - districts_idle"};
 };
 
 }  // namespace
@@ -65,6 +66,17 @@ TEST_F(DistrictScreenTest, OpensOnTheRegionThatWasTappedAndStaysWhereThePlayerIs
   Game.Run(1);
   EXPECT_EQ(Menus.State(), "main_screen_show");
   EXPECT_FALSE(TheScreen<DistrictScreenUI>()->IsEnabled());
+}
+
+TEST_F(DistrictScreenTest, LeadsBackToTheTownAlsoWhenALessonOpensItsHintAtThatMoment) {
+  Menus.GoTo("districts_show");
+  core::graph::StateMachine::ChangeState("districts_hint");
+  Pull({187, 600}, {187, 100});
+  Game.Run(1);
+  EXPECT_EQ(Menus.State(), "districts_hint");
+  core::graph::StateMachine::ChangeState("districts_idle");
+  Game.Run(1);
+  EXPECT_EQ(Menus.State(), "main_screen_show");
 }
 
 TEST_F(DistrictScreenTest, CountsDownToTheNextReward) {

@@ -1,6 +1,7 @@
 #include "game/legacy/districts/DistrictScreenUI.h"
 
 #include "engine/streams/Timers.h"
+#include "engine/tasks/Waits.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/content/TemplateContent.h"
 #include "game/core/graph/StateMachine.h"
@@ -137,7 +138,17 @@ void DistrictScreenUI::SetClaimHighlight(bool isOn) {
 
 void DistrictScreenUI::OnCloseCallbackDefault() {
   SetClaimHighlight(false);
-  StateMachine::ChangeState("districts_hide");
+  Leave();
+}
+
+Task<> DistrictScreenUI::Leave() {
+  auto isHintOpen = [] {
+    auto active = StateMachine::GetActiveNode();
+    return active && active->StateId == "districts_hint";
+  };
+  // The first steps may have opened it just as the player closed this.
+  while (!HasEnded() && isHintOpen()) co_await DelayFrames(1);
+  if (!HasEnded()) StateMachine::ChangeState("districts_hide");
 }
 
 Task<> DistrictScreenUI::Claim(std::string regionId, Ref<DistrictCardView> card) {

@@ -58,6 +58,7 @@ class DistrictScreenUI final : public ui::zorvik::ZorvikScreenUI {
   void ShowRegion(DistrictCardView& card);
   void OnViewed(int index);
 
+  Task<> Leave();
   Task<> Claim(std::string regionId, Ref<DistrictCardView> card);
   // Glides on to the first region that still has a reward.
   Task<> GoOn();

@@ -12,6 +12,7 @@
 #include "game/legacy/events/StateMachineEvent.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
 #include "game/ui/zorvik/screens/widgets/CloseButton.h"
@@ -159,7 +160,10 @@ Task<> OnboardEntity::AdvanceOnboard(OnboardStep step) {
   _ctx.StepTaken->Execute();
   if (_currentStep->Value() != step) co_return;
   auto request = The<api::Api>().Get<api::ApiAdvanceOnboardStep>();
+  // Some steps leave nothing to touch until the next one has come.
+  auto answered = WaitForAnswer();
   auto response = co_await request->Execute({.StepId = std::string(NameOf(step))}, api::Failures::Silent);
+  answered.Complete();
   if (IsDisposed() || !response->Success) co_return;
   auto next = response->GetObject<OnboardStepsNetworkData>().CurrentStep;
   _currentStep->Set(next.empty() ? OnboardStep::ONBOARDING_FINISHED : TryParseOnboardStep(next));
