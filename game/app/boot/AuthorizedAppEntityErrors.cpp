@@ -121,7 +121,7 @@ Task<> AuthorizedAppEntity::HandleError(ErrorScreenAnalyticData data, std::funct
 Task<> AuthorizedAppEntity::TellOfWait(Task<> answer) {
   constexpr float Patience = 0.5f;
   co_await Delay(Patience, TimeKind::Real);
-  if (answer.IsDone()) co_return;
+  if (IsDisposed() || answer.IsDone()) co_return;
   ToggleWaitSign(true);
   co_await answer;
   if (!IsDisposed()) ToggleWaitSign(false);

@@ -68,6 +68,11 @@ TEST(LateSheets, ALessonWaitsUntilThePlayerIsBackFromTheShop) {
   isFlying->Set(false);
   game.Run(2);
   EXPECT_THAT(ui.Shown(), testing::Not(testing::Contains(UiWidgetIds::OnboardingBuildsMovingView)));
+  // They turn on their heel, and the town still arrives after they have left it.
+  ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()});
+  ui.Root->Route(RouteState{{UiWidgetIds::Backplate}});
+  game.Run(2);
+  EXPECT_THAT(ui.Shown(), testing::Not(testing::Contains(UiWidgetIds::OnboardingBuildsMovingView)));
   ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()});
   game.Run(2);
   EXPECT_THAT(ui.Shown(), testing::Contains(UiWidgetIds::OnboardingBuildsMovingView));

@@ -30,9 +30,9 @@ UserSyncEntity::UserSyncEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
 bool UserSyncEntity::Outlives(const network::ClientErrorData& error) {
   using enum network::ClientErrorType;
-  // It may have overtaken the one that it builds upon.
-  bool isEarly = error.Error == OutOfSync && (_inDoubt > 0 || _unanswered.size() > 1);
-  if (error.Error == InternetError || isEarly) return true;
+  // It may have arrived before, or have overtaken the one that it builds upon.
+  bool isOutOfTurn = error.Error == OutOfSync && (_inDoubt > 0 || _unanswered.size() > 1);
+  if (error.Error == InternetError || isOutOfTurn) return true;
   _hasFailed = true;
   _isRefused = _isRefused || error.Error == OutOfSync;
   return false;

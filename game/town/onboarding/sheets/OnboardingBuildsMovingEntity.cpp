@@ -16,7 +16,7 @@ OnboardingBuildsMovingEntity::OnboardingBuildsMovingEntity(Ctx ctx)
   AddTo(this, _ctx.IsOnboardingEnabled->Subscribe(refresh));
   AddTo(this, _ctx.IsRewardFlying->Subscribe(refresh));
   AddTo(this, _sheet.UiCommon->StateEvent().Subscribe([this, refresh](const RouteStateEvent& event) {
-    if (event.IsPassing) return;
+    if (!event.IsStarted() || event.IsPassing) return;
     _isElsewhere = !event.Contains(UiWidgetIds::HudMain);
     refresh();
   }));
