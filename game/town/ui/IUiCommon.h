@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Transform.h"
-#include "engine/streams/Observable.h"
+#include "engine/streams/Property.h"
 #include "game/town/ui/buttons/BackButtonClickedEvent.h"
 #include "game/town/ui/buttons/IButtonsWhiteList.h"
 #include "game/town/ui/routing/IWidgetDisplay.h"
@@ -21,6 +21,8 @@ class IUiCommon {
   // Where views wait that are not in use.
   virtual Ref<Transform> PoolParent() const = 0;
   virtual Observable<RouteStateEvent> StateEvent() const = 0;
+  // Or on the way there. What only passes over the town doesn't take the player elsewhere.
+  virtual Ref<ReadOnlyProperty<bool>> IsInTown() const = 0;
   virtual Observable<BackButtonClickedEvent> BackButtonClicked() const = 0;
   virtual Ref<IButtonsWhiteList> ButtonsWhiteList() const = 0;
   // For whoever keeps the player waiting.

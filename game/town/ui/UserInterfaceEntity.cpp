@@ -21,7 +21,9 @@ namespace town {
 using BackgroundUiEntity = AnimatedWidget<BackgroundUiView>;
 
 UserInterfaceEntity::UserInterfaceEntity(Ctx ctx)
-    : _ctx(std::move(ctx)), _isRoutingInProgress(AddTo(this, New<Property<bool>>(false))) {
+    : _ctx(std::move(ctx)),
+      _isRoutingInProgress(AddTo(this, New<Property<bool>>(false))),
+      _isInTown(AddTo(this, New<Property<bool>>(true))) {
   AddTo(this, New<UiInputLockLogic>(&CreateCanvas(_ctx.Config->InputShield)->Owner(), _ctx.SetInputLocked));
   _waitSign = AddTo(this, New<town::WaitSign>(_ctx.Config->WaitSign, _ctx.SetInputLocked));
   _failureNote = AddTo(this, content::AsTemplateContent(_ctx.Config->FailureNote))->Get();
@@ -116,7 +118,10 @@ void UserInterfaceEntity::OnRouteEvent(const RouteStateEvent& event) {
   _openRoutings += event.IsStarted() ? 1 : -1;
   LogFailures([this] { _isRoutingInProgress->Set(_openRoutings > 0); });
   _ctx.SetInputLocked->Execute(event.IsStarted());
-  if (event.IsStarted() && !event.IsPassing && !event.Contains(UiWidgetIds::HudMain)) _waitSign->LeaveTown();
+  // By where they go, as a routing that was overtaken completes after the next has started.
+  if (!event.IsStarted() || event.IsPassing) return;
+  LogFailures([&] { _isInTown->Set(event.Contains(UiWidgetIds::HudMain)); });
+  if (!_isInTown->Value()) _waitSign->LeaveTown();
 }
 
 void UserInterfaceEntity::SortWidgets() {

@@ -37,6 +37,7 @@ class UserInterfaceEntity final : public BaseDisposable, public IUiCommon {
   Ref<Transform> CameraWidgetMountPoint() const { return _cameraWidgetMountPoint; }
   Ref<Transform> PoolParent() const override { return _poolParent; }
   Observable<RouteStateEvent> StateEvent() const override;
+  Ref<ReadOnlyProperty<bool>> IsInTown() const override { return _isInTown; }
   Observable<BackButtonClickedEvent> BackButtonClicked() const override { return _backButtonClicked; }
   Ref<IButtonsWhiteList> ButtonsWhiteList() const override { return _buttonsWhiteList; }
   Ref<town::WaitSign> WaitSign() const override { return _waitSign; }
@@ -65,7 +66,7 @@ class UserInterfaceEntity final : public BaseDisposable, public IUiCommon {
   void SortWidgets();
 
   Ctx _ctx;
-  Ref<Property<bool>> _isRoutingInProgress;
+  Ref<Property<bool>> _isRoutingInProgress, _isInTown;
   Ref<WidgetTable> _widgets;
   Ref<RouteHistory> _history;
   Ref<RouteLogic> _router;

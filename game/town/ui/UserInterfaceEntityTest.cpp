@@ -79,6 +79,24 @@ TEST_F(UserInterfaceTest, InputIsLockedUntilTheLastOfSeveralRoutingsEnds) {
   EXPECT_THAT(Ui.Shown(), IsEmpty());
 }
 
+TEST_F(UserInterfaceTest, ThePlayerIsWhereTheyWentLastWhateverArrivesOrPassesOverIt) {
+  auto isInTown = Ui.Root->IsInTown();
+  RouteState passing{{Backplate}, {.IsPassing = true}};
+  Ui.Root->Route(passing);
+  EXPECT_TRUE(isInTown->Value());
+  Ui.Root->EndPassingState(passing);
+  Open("Missions");
+  EXPECT_FALSE(isInTown->Value());
+  Ui.Settle();
+  Ui.Root->Route(passing);
+  EXPECT_FALSE(isInTown->Value());
+  Ui.Root->Route({.Widgets = HudWidgets()});
+  EXPECT_TRUE(isInTown->Value());
+  Open("Promocodes");
+  Ui.Settle();
+  EXPECT_FALSE(isInTown->Value());
+}
+
 TEST_F(UserInterfaceTest, TheBackButtonIsAnArrowOnlyWhereItLeadsToAnotherScreen) {
   std::vector<std::pair<BackButtonType, std::string>> clicks;
   AddTo(Game, Ui.Root->BackButtonClicked().Subscribe([&](const BackButtonClickedEvent& event) {

@@ -10,16 +10,12 @@ OnboardingBuildsMovingEntity::OnboardingBuildsMovingEntity(Ctx ctx)
       _ctx(std::move(ctx)) {
   OfferReset("OnboardingBuildsMoving Reset");
   // It comes right after a building, whose stars are not to fly over it. By then the player may be in the shop again.
-  auto refresh = [this] {
-    SetReady(!_isElsewhere && !_ctx.IsOnboardingEnabled->Value() && !_ctx.IsRewardFlying->Value());
+  auto refresh = [this, isInTown = _sheet.UiCommon->IsInTown()] {
+    SetReady(isInTown->Value() && !_ctx.IsOnboardingEnabled->Value() && !_ctx.IsRewardFlying->Value());
   };
   AddTo(this, _ctx.IsOnboardingEnabled->Subscribe(refresh));
   AddTo(this, _ctx.IsRewardFlying->Subscribe(refresh));
-  AddTo(this, _sheet.UiCommon->StateEvent().Subscribe([this, refresh](const RouteStateEvent& event) {
-    if (!event.IsStarted() || event.IsPassing) return;
-    _isElsewhere = !event.Contains(UiWidgetIds::HudMain);
-    refresh();
-  }));
+  AddTo(this, _sheet.UiCommon->IsInTown()->Subscribe(refresh));
 }
 
 Task<> OnboardingBuildsMovingEntity::Run() {

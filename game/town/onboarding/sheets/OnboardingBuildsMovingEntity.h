@@ -29,8 +29,6 @@ class OnboardingBuildsMovingEntity final : public OneScreenOnboarding {
   void OnButtonClicked() override;
 
   Ctx _ctx;
-  // Than in the town.
-  bool _isElsewhere = false;
 };
 
 }  // namespace town::onboarding

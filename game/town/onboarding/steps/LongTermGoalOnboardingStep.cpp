@@ -20,15 +20,10 @@ Task<> LongTermGoalOnboardingStep::Run() {
   co_await WaitForShown(UiWidgetIds::HudMain);
   Report(SubStep::long_term_goal_missions_widget_clicked);
 
-  // The answer may come when they are shopping already.
-  bool isElsewhere = false;
-  Lifetime watching;
-  AddTo(watching, _step.UiCommon->StateEvent().Subscribe([&isElsewhere](const RouteStateEvent& event) {
-    if (event.IsStarted() && !event.IsPassing) isElsewhere = !event.Contains(UiWidgetIds::HudMain);
-  }));
   co_await TryInvoke(_step.GetFinishStepTask);
   StopIfDisposed();
-  if (isElsewhere) co_await WaitForShown(UiWidgetIds::HudMain);
+  // The answer may come when they are shopping already.
+  if (!_step.UiCommon->IsInTown()->Value()) co_await WaitForShown(UiWidgetIds::HudMain);
   _step.UiCommon->Route(RouteState{UiWidgetIds::HudWidgets()});
   EndGuidance();
 }
