@@ -1,10 +1,14 @@
 #include "game/town/profile/UserProfileEntity.h"
 
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/input/Input.h"
+#include "engine/streams/Timers.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/named/UserMenuExtensions.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/config/features/IFeatures.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/core/view/SizeReporter.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/town/input/ClaimLock.h"
 #include "game/town/ui/UiWidgetIds.h"
@@ -23,6 +27,7 @@ UserProfileEntity::UserProfileEntity(Ctx ctx)
   BindRewards();
   BindSettings();
   BindMenu();
+  AddTo(this, SizeReporter::Of(*_view->Page).Subscribe([this] { IgnoreTapsForAMoment(); }));
   _ctx.UiCommon->Widgets()->Add(UiWidgetIds::UserProfile, Ref(this));
   AddTo(this, _ctx.OpenUserUi.Subscribe([this] { Open(); }));
 }
@@ -128,6 +133,15 @@ void UserProfileEntity::BindMenu() {
   _view->ButtonOf(LegacyTovnik)->Owner().SetActive(_ctx.HasLegacyTovnik);
   AddTo(this,
         _ctx.WipeShowStatus->Subscribe([this] { _view->ButtonOf(MiniGamesReset)->Owner().SetActive(ShowsWipe()); }));
+}
+
+// The reward may come late, and moves the menu below it just as the player taps: that was meant for what was there.
+// What is already being pressed is clicked wherever it has gone.
+void UserProfileEntity::IgnoreTapsForAMoment() {
+  constexpr float Open = 0.99f, TimeToSee = 0.4f;
+  if (Popup().View()->NormalizedPosition() < Open || The<Input>().TouchCount() > 0) return;
+  _view->Page->BlocksRaycasts = false;
+  _tapsReturn->Set(Timer(TimeToSee).Subscribe([this] { _view->Page->BlocksRaycasts = true; }));
 }
 
 void UserProfileEntity::Open() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/SerialDisposable.h"
 #include "game/host/Profile.h"
 #include "game/network/endpoints/TovnikUrlsConfig.h"
 #include "game/town/minigames/WipeShowStatus.h"
@@ -74,6 +75,7 @@ class UserProfileEntity final : public RoutedSheet {
   void ShowNextReward();
   void BindSettings();
   void BindMenu();
+  void IgnoreTapsForAMoment();
   bool ShowsWipe() const { return Includes(_ctx.WipeShowStatus->Value(), minigames::WipeShowStatus::UserProfile); }
   void Open();
   void OpenPage(const std::string& url);
@@ -85,6 +87,7 @@ class UserProfileEntity final : public RoutedSheet {
   Ref<UserLevelLogic> _level;
   bool _isAwaitClaimReward = false;
   Action _customOnRewardComplete;
+  Ref<SerialDisposable> _tapsReturn = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace town

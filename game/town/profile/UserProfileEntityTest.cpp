@@ -195,6 +195,31 @@ TEST_F(UserProfile, ARewardThatIsBeingClaimedStaysWithItsButtonWhateverTheMenuSa
   EXPECT_FALSE(view->ClaimRewardButton->IsRunning());
 }
 
+// The button that claims it comes late, to where the switch for the sound was.
+TEST_F(UserProfile, ATapThatWasMeantForWhatALateRewardHasMovedHitsNothingElse) {
+  auto view = Open();
+  auto& sound = RectOf(*view->SoundButton);
+  auto place = [&] { return Vec2(sound.ToWorld(Vec3(sound.GetRect().Center(), 0))); };
+  Vec2 before = place();
+  AnswerMenu("AVAILABLE", "AVAILABLE");
+  OpenProfile->Execute();
+  Game.Run(0.1f);
+  ASSERT_LT(place().y, before.y);
+  Game.Tap(before);
+  Game.Run(0.3f);
+  EXPECT_EQ(Backend->CallsTo("level-up/5/reward"), 0);
+  EXPECT_TRUE(IsSoundOn->Value());
+
+  // A finger that is down already gets what it was put on.
+  Game.Run(1);
+  Game.Press(place());
+  AnswerMenu("BLOCKED", "BLOCKED");
+  OpenProfile->Execute();
+  Game.Run(0.1f);
+  Game.Release();
+  EXPECT_FALSE(IsSoundOn->Value());
+}
+
 TEST_F(UserProfile, AsksForThePlayersPictureAtEachOpeningAsItMayHaveFailedBefore) {
   Open();
   int before = AvatarsAsked;

@@ -67,6 +67,7 @@ void UserProfileUiView::Fields(engine::Fields& f) {
   f("Menu", _menu);
   f("BuildText", _buildText);
   f("CopyrightText", _copyrightText);
+  f("Page", Page);
 }
 
 void UserProfileUiView::SetUserInfo(std::string_view name, std::string_view email) {

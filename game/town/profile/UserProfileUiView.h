@@ -78,6 +78,8 @@ class UserProfileUiView final : public UiComponent {
   Ref<SceneObject> ClaimRewardLoader;
   Ref<ui::quor::UiButton> SoundButton, VibroButton, TovnikmorphistButton;
   Ref<ui::town::UiSwitcher> SoundsSwitcher, VibroSwitcher;
+  // All that scrolls.
+  Ref<CanvasGroup> Page;
 
  private:
   CapsuleView& CapsuleAt(size_t index);
