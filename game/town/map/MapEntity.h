@@ -71,6 +71,7 @@ struct MapSenses {
   Ref<Property<Rect>> CameraBoundRect;
   Ref<ReadOnlyProperty<float>> CameraDistance;
   Ref<ReadOnlyProperty<bool>> IsMapPaused;
+  Ref<ReadOnlyProperty<bool>> IsMapRendering;
   Ref<ReadOnlyProperty<bool>> IsWaterEnabled;
   std::function<void(bool)> SetEnvironmentWaterEnabled;
   Ref<Command<SoundType>> PlaySound;

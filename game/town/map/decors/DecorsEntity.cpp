@@ -178,10 +178,24 @@ Task<float> DecorsEntity::AskDistrictProgress(int64_t shopItemId) {
   co_return 0;
 }
 
+// All of its gardens change with its decors, and again with its completion. That is for the moment in which the item's
+// card leaves, or else for one in which nobody sees it.
 Task<> DecorsEntity::RefreshDistrict(int64_t districtId) {
-  co_await TryInvoke(_ctx.GetIndicatorsRefreshTask);
-  // One that is taken back returns its decor to where trees would have grown meanwhile.
-  co_await WaitUntil([this] { return IsDisposed() || !_ctx.IsDecorEditMode->Value(); });
+  // An edit that is taken back returns its decor to where trees would have grown meanwhile.
+  auto isEditing = [this] { return _ctx.IsDecorEditMode->Value(); };
+  auto refresh = TryInvoke(_ctx.GetIndicatorsRefreshTask);
+  co_await WaitUntil([=, this] { return IsDisposed() || !isEditing(); });
+  if (IsDisposed()) co_return;
+  _ctx.DecorsRefreshMap->Execute(districtId, std::nullopt);
+
+  auto indicators = co_await refresh;
+  bool hasChanged = std::ranges::any_of(indicators, [=](const IndicatorRefreshEvent& indicator) {
+    return indicator.DistrictId == districtId && indicator.ProgressTo != indicator.ProgressFrom;
+  });
+  if (IsDisposed() || !hasChanged) co_return;
+  bool isCardLeaving = _ctx.IsMapPaused->Value();
+  co_await WaitUntil(
+      [=, this] { return IsDisposed() || (!isEditing() && (isCardLeaving || !_ctx.IsMapRendering->Value())); });
   if (!IsDisposed()) _ctx.DecorsRefreshMap->Execute(districtId, std::nullopt);
 }
 

@@ -141,6 +141,7 @@ struct DecorsOnTheMap : testing::Test {
   Ref<Command<>> Refresh = Make<Command<>>();
   Ref<Command<bool>> SetInputLocked = Make<Command<bool>>();
   Ref<Property<bool>> IsEditing = New<Property<bool>>(false);
+  Ref<Property<bool>> IsCovered = New<Property<bool>>(false), IsSeen = New<Property<bool>>(true);
   std::vector<IndicatorRefreshEvent> Indicators;
 
   DecorsEntity::Ctx Ctx{
@@ -155,6 +156,8 @@ struct DecorsOnTheMap : testing::Test {
       .DecorViewCreated = Make<Command<DecorViewEvent>>(),
       .Camera = Eye,
       .CameraControl = Control,
+      .IsMapPaused = IsCovered,
+      .IsMapRendering = IsSeen,
       .PlaySound = Make<Command<SoundType>>(),
       .Gestures =
           {
@@ -413,6 +416,27 @@ TEST_F(DecorsOnTheMap, OnlyASaleThatTheBackendApprovesTakesTheDecorAway) {
   Game.Run(0.1f);
   EXPECT_THAT(Standing(), IsEmpty());
   EXPECT_THAT(Told, ElementsAre("regrow 1", "sold"));
+}
+
+TEST_F(DecorsOnTheMap, AfterASaleNoGardenChangesBeforeThePlayersEyesHoweverLateItsCompletionIsTold) {
+  CompletionSource<std::vector<IndicatorRefreshEvent>> answer;
+  Entity->Dispose();
+  Ctx.GetIndicatorsRefreshTask = [=] { return answer.GetTask(); };
+  Entity = AddTo(Game, New<DecorsEntity>(Ctx));
+  Backend->Answer("10/sale", "");
+  Sell->Execute(Old);
+  Game.Run(5);
+  EXPECT_THAT(Told, ElementsAre("regrow 1", "sold"));
+
+  answer.Complete(std::vector<IndicatorRefreshEvent>{{West, 0.5f, 0.25f}, {East, 1, 1}});
+  Game.Run(5);
+  EXPECT_THAT(Told, ElementsAre("regrow 1", "sold"));
+  IsCovered->Set(true);
+  Game.Run(0.3f);
+  EXPECT_THAT(Told, ElementsAre("regrow 1", "sold"));
+  IsSeen->Set(false);
+  Game.Run(0.1f);
+  EXPECT_THAT(Told, ElementsAre("regrow 1", "sold", "regrow 1"));
 }
 
 TEST_F(DecorsOnTheMap, TheTownMayEndInTheMidstOfAPresentation) {

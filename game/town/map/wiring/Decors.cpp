@@ -49,6 +49,8 @@ void AddDecors(Map& map) {
 
       .Camera = map.Camera,
       .CameraControl = map.CameraControl,
+      .IsMapPaused = map.IsMapPaused,
+      .IsMapRendering = map.IsMapRendering,
       .PlaySound = map.PlaySound,
       .PlayHaptic = map.PlayHaptic,
       .Gestures = map.Gestures,

@@ -53,6 +53,7 @@ map::MapSenses SensesOf(Town& town) {
       .CameraBoundRect = town.Looks->CameraBoundRect,
       .CameraDistance = town.Looks->CameraDistance,
       .IsMapPaused = town.Looks->IsMapPaused,
+      .IsMapRendering = town.Looks->IsMapRendering,
       .IsWaterEnabled = town.Map->IsWaterEnabled,
       .SetEnvironmentWaterEnabled = Calls(town.Scene->EnvironmentView, &map::EnvironmentView::SetWaterEnabled),
       .PlaySound = town.Sounds->PlaySound,
