@@ -116,6 +116,21 @@ TEST(HostPlaque, CountsUpToWhatTheBackendHas) {
   EXPECT_THAT(std::stoi(player.Read("Host/Plaque")), testing::AllOf(testing::Gt(150), testing::Lt(750)));
 }
 
+TEST(HostPlaque, ShowsALateAnswerThoughTheGameHasAskedAnewMeanwhile) {
+  Player player("settler");
+  player.WaitForTheGame();
+  AskAsTheGame("SHOW_PLAQUE", {{"animation", "FADE"}, {"canvasScale", 1}});
+  player.WaitFor(Text("150").In("Host/Plaque"));
+
+  player.Servers().Give({{"Points", 600}});
+  player.Servers().Break({.Route = "v1/*", .How = Fault::Kind::Slow, .Seconds = 5});
+  for (int i = 0; i < 4; ++i) {
+    AskAsTheGame("REFRESH_PLAQUE", {{"shouldShowAnimation", true}});
+    player.Wait(2s);
+  }
+  EXPECT_EQ(player.Read("Host/Plaque"), "750");
+}
+
 TEST(HostPage, OffersTheGiftOfTheDayUntilItIsTaken) {
   Player player("mayor");
   player.Tap("Hud/Daily/Button");

@@ -290,14 +290,16 @@ Task<> Host::UseService(std::string partner) {
   }
 }
 
-// Until the backend has told, or somebody asks anew. The game tells the player if it is really gone.
+// Until the backend has told, or somebody asks anew. The game tells the player if it is really gone. On a slow line the
+// next question often comes before the answer, which tells something all the same.
 Task<> Host::RefreshPlaque(bool isAnimated) {
   constexpr float SecondsBetween = 5;
   for (int question = ++_plaqueQuestions; question == _plaqueQuestions; co_await Delay(SecondsBetween)) {
     try {
       int points = co_await _session->FetchPoints();
-      if (question == _plaqueQuestions) _plaque->SetPoints(points, isAnimated);
-      co_return;
+      if (question <= _plaqueAnswered) co_return;
+      _plaqueAnswered = question;
+      co_return _plaque->SetPoints(points, isAnimated);
     } catch (const std::exception& failure) {
       Log::Info("The plaque keeps its number: {}", failure.what());
     }
@@ -311,7 +313,7 @@ void Host::ShowNoBackend(const std::exception& failure, std::function<void()> re
 
 // The town that asked for them is about to go, and the next one won't know of them.
 void Host::HideWhatTheTownShowed() {
-  ++_plaqueQuestions;
+  _plaqueAnswered = ++_plaqueQuestions;
   _plaque->Leave(false);
   _page->Hide();
 }

@@ -73,7 +73,8 @@ class Host final : public Component {
   void HideWhatTheTownShowed();
 
   Ref<Plaque> _plaque;
-  int _plaqueQuestions = 0;
+  // The last question, and the latest that was answered.
+  int _plaqueQuestions = 0, _plaqueAnswered = 0;
   Ref<PageScreen> _page;
   Ref<LoaderScreen> _loader;
   Ref<SignedOutScreen> _signedOut;
