@@ -2,7 +2,7 @@
 
 #include "engine/frame/Clock.h"
 #include "engine/streams/Subject.h"
-#include "engine/tasks/Task.h"
+#include "engine/tasks/CompletionSource.h"
 #include "game/api/errors/InternetMonitor.h"
 #include "game/api/parsers/ApiData.h"
 #include "game/api/parsers/WaitingCallbacks.h"
@@ -37,8 +37,8 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
   // Calls back once with the data, at once when it is up to date. Forced, it always asks the backend.
   void RequestData(bool forceApiRequest, Callback callback = {});
   // For whoever has just changed something at the backend. A forced question would join one that is under way, whose
-  // answer may be from before that.
-  void RequestAnew();
+  // answer may be from before that. Tells whether one from after it has come.
+  Task<bool> RequestAnew();
   // The same as the first for `Ask` and `ParsedDataAggregator`, which also want to know whether it has come.
   void AggregateData(bool forceApiRequest, AggregatorCallback callback);
 
@@ -89,6 +89,7 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
   Task<> RequestWhenReachable();
 
   WaitingCallbacks<T> _waiting;
+  std::vector<CompletionSource<bool>> _askedAnew;
   Subject<T> _dataChanged{this};
   double _lastRequestTime = 0;
   bool _apiRequestProcessing = false, _waitsForNetwork = false;
@@ -105,9 +106,12 @@ void ApiDataParser<T>::RequestData(bool forceApiRequest, Callback callback) {
 }
 
 template <class T>
-void ApiDataParser<T>::RequestAnew() {
+Task<bool> ApiDataParser<T>::RequestAnew() {
+  CompletionSource<bool> answered;
+  _askedAnew.push_back(answered);
   SetDirty();
   Request(false);
+  return answered.GetTask();
 }
 
 template <class T>
@@ -178,6 +182,7 @@ void ApiDataParser<T>::DataIsReady(bool isSuccess) {
   bool isOvertaken = std::exchange(_isAnswerOvertaken, false);
   // A callback may ask again, which is a new request, or change the data.
   auto waiting = std::exchange(_waiting, {});
+  auto askedAnew = isOvertaken ? std::vector<CompletionSource<bool>>() : std::exchange(_askedAnew, {});
   auto data = Data;
   waiting.TellResults(data);
   waiting.TellAggregators(data, isSuccess);
@@ -185,6 +190,7 @@ void ApiDataParser<T>::DataIsReady(bool isSuccess) {
   _dirtyBackend = isOvertaken;
   _lastRequestSuccess = isSuccess;
   if (isSuccess) InvokeDataChangedEvent();
+  for (auto& answered : askedAnew) answered.Complete(isSuccess);
   if (isOvertaken && !IsDisposed()) Request(false);
 }
 

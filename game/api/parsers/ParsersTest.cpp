@@ -118,19 +118,25 @@ TEST_F(ParsersTest, WhatIsDirtyOrForcedIsFetched) {
 }
 
 TEST_F(ParsersTest, AnAnswerFromBeforeAChangeIsFollowedByAnother) {
-  for (auto change : {&PurseParser::SetDirty, &PurseParser::RequestAnew}) {
+  for (bool isAsked : {false, true}) {
     Parser->RequestData(true, Listener("a"));
     int before = Servers->Count();
-    (*Parser.*change)();
+    auto answered = isAsked ? Parser->RequestAnew() : Task<bool>::Done(true);
+    if (!isAsked) Parser->SetDirty();
     EXPECT_EQ(Servers->Count(), before);
     Answer(R"({"coins": 5})");
     EXPECT_THAT(TakeHeard(), ElementsAre("a 5", "changed 5"));
     EXPECT_TRUE(Parser->IsRequestNeed());
+    EXPECT_EQ(answered.IsDone(), !isAsked) << "That answer is from before the change";
     EXPECT_EQ(Servers->Count(), before + 1);
     Answer(R"({"coins": 3})");
     EXPECT_THAT(TakeHeard(), ElementsAre("changed 3"));
     EXPECT_FALSE(Parser->IsRequestNeed());
+    EXPECT_TRUE(answered.Result());
   }
+  auto failed = Parser->RequestAnew();
+  Answer("", 500);
+  EXPECT_FALSE(failed.Result());
 }
 
 TEST_F(ParsersTest, AChangeInATunnelIsAskedForAfterIt) {

@@ -4,10 +4,8 @@
 #include "engine/streams/MessageBroker.h"
 #include "engine/tasks/Waits.h"
 #include "game/analytics/older/AnalyticsApi.h"
-#include "game/api/endpoints/PlayerRequests.h"
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/items/MetaData.h"
-#include "game/api/parsers/Ask.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/api/requests/Api.h"
 #include "game/legacy/mining/MiningBatchProcessing.h"
@@ -59,7 +57,6 @@ MiningEntity::MiningEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, The<MessageBroker>().Receive<MiningMessage>().Subscribe([this] { RequestAllAvailable(); }));
   AddTo(this, _ctx.BuildingPurchased.Subscribe([this] { RequestAllAvailable(); }));
   AddTo(this, _ctx.BuildingSold.Subscribe([this](int64_t metaId) { Remove(metaId); }));
-  AddTo(this, The<api::ApiData>().Get<api::ResourcesParser>()->DataChanged().Subscribe([this] { ++_coinChanges; }));
 }
 
 bool MiningEntity::IsAvailabilityWanted() const {
@@ -120,24 +117,15 @@ bool MiningEntity::Settle(const std::vector<int64_t>& miningIds, const MiningLis
 }
 
 Task<> MiningEntity::CountCoins() {
-  std::optional<api::UserResourcesData> coins;
-  while (!coins) {
+  bool isCounted = false;
+  // A claim that has begun meanwhile would put the coins back to before that answer if it failed.
+  while (!isCounted || _claims->IsClaiming()) {
     co_await WaitUntil([this] { return IsDisposed() || !_claims->IsClaiming(); });
     if (IsDisposed()) co_return;
-    // A question from before the claims may still be under way, and its answer would be the last.
-    co_await api::Ask<api::ResourcesParser>(true);
-    // Those who only listen hear of it after this.
-    co_await DelayFrames(1);
+    isCounted = co_await The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew();
+    if (!isCounted) co_await Delay(BetweenQuestions, TimeKind::Real);
     if (IsDisposed()) co_return;
-    int changes = _coinChanges;
-    coins = Read<api::UserResourcesData>(
-        *co_await The<api::Api>().Get<api::ApiUserResources>()->Execute(api::Failures::Silent));
-    if (!coins) co_await Delay(BetweenQuestions, TimeKind::Real);
-    if (IsDisposed()) co_return;
-    // The answer may be from before that change.
-    if (changes != _coinChanges) coins.reset();
   }
-  The<api::ApiData>().Get<api::ResourcesParser>()->SetData(*coins, true);
 }
 
 void MiningEntity::Add(const MiningData& mining) {
@@ -169,7 +157,6 @@ void MiningEntity::OnStarTapped(const Ref<MiningStarView>& star) {
   if (found == _available.end() || !_ctx.IsMainScreenIdle->Value()) return;
   MiningData mining = found->second;
   _claims->Claim(mining);
-  ++_coinChanges;
   The<analytics::AnalyticsApi>().ReportEvent("mining_clicked", ToText({{"id", std::to_string(mining.MetaId)}}));
   star->PlayTapSound(_claims->AccumulatingBatchSize());
   Remove(mining.MetaId);

@@ -62,8 +62,6 @@ class MiningEntity final : public BaseDisposable {
   Ctx _ctx;
   // By the ids of the buildings' descriptions.
   std::map<int64_t, MiningData> _available;
-  // How often the coins have changed, by claims or answers.
-  int _coinChanges = 0;
   Ref<MiningBatchProcessing> _claims;
   Ref<MiningBuildingsStars> _stars;
 };

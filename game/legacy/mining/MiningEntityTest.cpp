@@ -201,14 +201,14 @@ TEST_F(MiningStars, ArePaidAlsoWhenAnEarlierQuestionForTheCoinsIsAnsweredLate) {
 TEST_F(MiningStars, AreCountedNoLessThanWhatHasBeenPaidMeanwhile) {
   auto coins = The<api::ApiData>().Get<api::ResourcesParser>();
   ClaimUnheard();
-  while (Servers->Count("user/resources") < 1) Game.Frame();
   Servers->Stall("user/resources");
-  while (Servers->Count("user/resources") < 2) Game.Frame();
+  Game.Run(3);
+  ASSERT_EQ(Servers->Count("user/resources"), 1);
   auto late = Servers->Requests.back();
 
-  // A region's star, whose answer is quicker.
+  // By a region's star.
   Servers->Answer("user/resources", R"({"userId": 7, "coinsAmount": 90, "resourcesAmount": 90})");
-  coins->RequestData(true);
+  coins->RequestAnew();
   Game.Frame();
   late->Answer({.Status = 200, .Body = R"({"userId": 7, "coinsAmount": 70, "resourcesAmount": 70})"});
   Game.Run(1);
