@@ -97,6 +97,12 @@ Task<> SeasonalEventsController::Load(std::string id) {
   if (!data->IsDisposed() && !IsShown(id)) _seasonalCtxColl->Add(season);
 }
 
+bool SeasonalEventsController::IsRunning(std::string_view landingId) const {
+  return std::ranges::any_of(*_monitor->SeasonalEvents(), [&](auto& season) {
+    return season.second->Announced().LandingId == landingId && season.second->IsAvailable()->Value();
+  });
+}
+
 bool SeasonalEventsController::IsShown(const std::string& id) const {
   return std::ranges::count(*_seasonalCtxColl, id, &SeasonalEventCtx::SeasonalBusinessId) > 0;
 }

@@ -179,6 +179,10 @@ void SeasonalEventsQueue::AddMissed() {
   auto isRunning = [this](const std::string& id) { return _ctx.Seasons->HasSeasonalEvent(id); };
   for (auto& run : _prefs->FindMissed(isRunning)) {
     if (_events.contains(run.SeasonalBusinessId)) continue;
+    if (_ctx.Seasons->IsRunning(run.GameBusinessId)) {
+      _prefs->Complete(SeasonalElapsed, run);
+      continue;
+    }
     AddSeason({.LandingId = run.GameBusinessId,
                .SeasonalBusinessId = run.SeasonalBusinessId,
                .EventEndTimestamp = run.EventEndTimestamp,

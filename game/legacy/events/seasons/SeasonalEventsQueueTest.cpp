@@ -132,6 +132,21 @@ TEST_F(SeasonalEventsQueueTest, WhoeverHasBegunASeasonIsToldOnceThatItIsOver) {
   EXPECT_EQ(The<Preferences>().Text("TovnikSeasonalEventPrefs|ben"), "{}");
 }
 
+TEST_F(SeasonalEventsQueueTest, NobodyIsToldThatASeasonIsOverWhileItIsThereAgain) {
+  Announce({Season("a", -1, 5)});
+  EXPECT_THAT(EnterTown(), ElementsAre(Begins));
+  Town.reset();
+  The<Calendar>().Jump(6h);
+  Announce({Season("b", -1, 5)});
+  EXPECT_THAT(EnterTown(), ElementsAre(Begins));
+  Update->Execute();
+  EXPECT_THAT(HearNews(), ElementsAre());
+  The<Calendar>().Jump(6h);
+  EXPECT_THAT(HearNews(), ElementsAre(IsOver));
+  Announce({});
+  EXPECT_THAT(HearNews(), ElementsAre()) << "The first one is forgotten";
+}
+
 TEST_F(SeasonalEventsQueueTest, ATargetThatTheBackendCountsIsTold) {
   auto reach = [this](const char* first, const char* second) {
     AnswerLanding("a", Landing("blackfriday", 1, {Target(1, first), Target(2, second)}));
