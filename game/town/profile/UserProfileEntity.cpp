@@ -141,7 +141,7 @@ void UserProfileEntity::IgnoreTapsForAMoment() {
   constexpr float Open = 0.99f, TimeToSee = 0.4f;
   if (Popup().View()->NormalizedPosition() < Open || The<Input>().TouchCount() > 0) return;
   _view->Page->BlocksRaycasts = false;
-  _tapsReturn->Set(Timer(TimeToSee).Subscribe([this] { _view->Page->BlocksRaycasts = true; }));
+  _pageWakes->Set(Timer(TimeToSee).Subscribe([this] { _view->Page->BlocksRaycasts = true; }));
 }
 
 void UserProfileEntity::Open() {

@@ -87,7 +87,7 @@ class UserProfileEntity final : public RoutedSheet {
   Ref<UserLevelLogic> _level;
   bool _isAwaitClaimReward = false;
   Action _customOnRewardComplete;
-  Ref<SerialDisposable> _tapsReturn = AddTo(this, New<SerialDisposable>());
+  Ref<SerialDisposable> _pageWakes = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace town

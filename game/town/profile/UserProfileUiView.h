@@ -78,7 +78,7 @@ class UserProfileUiView final : public UiComponent {
   Ref<SceneObject> ClaimRewardLoader;
   Ref<ui::quor::UiButton> SoundButton, VibroButton, TovnikmorphistButton;
   Ref<ui::town::UiSwitcher> SoundsSwitcher, VibroSwitcher;
-  // All that scrolls.
+  // All of the sheet that scrolls.
   Ref<CanvasGroup> Page;
 
  private:

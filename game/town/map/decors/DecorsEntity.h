@@ -45,9 +45,7 @@ class DecorsEntity final : public BaseDisposable {
     // How it is seen, heard and touched.
     Ref<engine::Camera> Camera;
     Ref<ICameraControl> CameraControl;
-    // Whether a screen covers it, also while that comes and goes; and whether there is anything to be seen of it.
-    Ref<ReadOnlyProperty<bool>> IsMapPaused;
-    Ref<ReadOnlyProperty<bool>> IsMapRendering;
+    Ref<ReadOnlyProperty<bool>> IsMapPaused, IsMapRendering;
     Ref<Command<SoundType>> PlaySound;
     std::function<void(host::NativeHapticType)> PlayHaptic;
     SceneGestures Gestures;
