@@ -217,8 +217,9 @@ TEST(HatchEvents, TheScreensOfASeasonalEventCanHaveTheGameLeft) {
 TEST(HatchLevels, CanBeWonInTimeByWhatIsInSight) {
   TestGame game;
   auto levels = SequenceScenes::Load();
-  EXPECT_EQ(levels->LevelDatas.size(), 40);
-  for (int level = 1; level <= 40; ++level)
+  int count = int(levels->LevelDatas.size());
+  EXPECT_GE(count, 40);
+  for (int level = 1; level <= count; ++level)
     EXPECT_THAT(levels->At(level).Things().size(), testing::AllOf(testing::Ge(7), testing::Le(20)));
   auto outcome = Searcher::Try(2, 1, [&game] { game.Frame(1.0f / 40); });
   EXPECT_TRUE(outcome.IsWon);

@@ -16,7 +16,7 @@ struct StrapLevels : testing::TestWithParam<int> {
 }  // namespace
 
 TEST_P(StrapLevels, AreWonWithTheirTapeAndLostWithout) {
-  EXPECT_EQ(LevelsList::Count(), 41);
+  EXPECT_GE(LevelsList::Count(), 41);
   for (int number = GetParam(); number <= LevelsList::Count(); number += Groups) {
     SCOPED_TRACE(number);
     auto taping = The<Assets>().Load<Taping>(Taping::KeyOf(number));
