@@ -11,7 +11,7 @@
 
 namespace journeys {
 
-using testing::AllOf, testing::HasSubstr, testing::ThrowsMessage;
+using testing::AllOf, testing::HasSubstr, testing::Not, testing::ThrowsMessage;
 
 namespace {
 
@@ -45,6 +45,12 @@ TEST(Player, TouchesOnlyWhatAFingerCouldAndTellsWhatIsInTheWay) {
     EXPECT_EQ(obstacleOf("Hud/Player"), "it is covered by Host/Panel/Veil");
     EXPECT_THAT([&] { player.Tap("Hud/Bakery"); },
                 ThrowsMessage<Stuck>(AllOf(HasSubstr("no such thing"), HasSubstr("Repair/Label \"Repair all\""))));
+  });
+}
+
+TEST(Player, ReadsACounterAsOneNumber) {
+  InTheTown([](Player&) {
+    EXPECT_THAT(DescribeScreen(), AllOf(HasSubstr("Coins/Count \"4800\""), Not(HasSubstr("\"4\""))));
   });
 }
 

@@ -10,6 +10,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/World.h"
+#include "game/ui/quor/text/DynamicTextView.h"
 #include "journeys/player/Target.h"
 
 namespace journeys {
@@ -152,6 +153,11 @@ Sighting FindFreePoint(const SceneObject& object, Obstacle (*obstacleAt)(const T
   return {.Obstacle = first.value_or("it is not on the screen")};
 }
 
+// A counter tells its number as a whole.
+bool IsDigit(const Transform& place) {
+  return place.Parent() && !RunningAbove<ui::quor::DynamicTextView>(*place.Parent()).empty();
+}
+
 }  // namespace
 
 Sighting LookAt(const SceneObject& object) { return FindFreePoint(object, WhatHides); }
@@ -174,7 +180,7 @@ std::string DescribeScreen() {
   for (auto& place : The<World>().FindAll<RectTransform>()) {
     SceneObject& object = place->Owner();
     auto words = WordsOf(object);
-    if (!(words || object.GetComponent<IPointerClickHandler>()) || !LookAt(object).Point) continue;
+    if (!(words || object.GetComponent<IPointerClickHandler>()) || IsDigit(*place) || !LookAt(object).Point) continue;
     lines += fmt::format("  {}{}\n", PathOf(object), words ? fmt::format(" \"{}\"", *words) : "");
   }
   return lines;
