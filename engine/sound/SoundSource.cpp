@@ -35,10 +35,6 @@ void SoundSource::SetPaused(bool isPaused) {
   if (_voice) _voice->SetPaused(isPaused);
 }
 
-void SoundSource::PlayOneShot(const Ref<SoundClip>& clip) const {
-  if (auto voice = The<Sounds>().Play(clip)) voice->SetVolume(_volume);
-}
-
 void SoundSource::SetVolume(float volume) {
   _volume = volume;
   if (_voice) _voice->SetVolume(volume);

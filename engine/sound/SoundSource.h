@@ -27,8 +27,6 @@ class SoundSource final : public Component {
   // While it plays or is paused.
   void SetPosition(double seconds);
   void SetPaused(bool isPaused);
-  // Another one on top, which plays to its end.
-  void PlayOneShot(const Ref<SoundClip>& clip) const;
 
   float Volume() const { return _volume; }
   void SetVolume(float volume);

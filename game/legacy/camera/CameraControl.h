@@ -27,8 +27,6 @@ class CameraControl final : public Component {
   // Whether a flight keeps the player off, and for how long. `LockAndHold` lasts until somebody unlocks.
   enum class Lock { DontLock, LockWhilePlaying, LockAndHold };
 
-  const Ref<Camera>& GetCamera() const { return _camera; }
-
   // Without it, taps on the scene can't be locked.
   void Init(Ref<LockFilterManager> lockFilterManager) { _lockFilterManager = std::move(lockFilterManager); }
 

@@ -46,8 +46,6 @@ struct AppVersionInfo {
   tsl::ordered_map<std::string, bool> FeatureToggles;
 
   void Fields(engine::Fields& f);
-
-  bool IsVersionConfirmed() const { return IsVersionAllowed && MigrationInfo.MigrationType != MigrationType::Force; }
 };
 
 // The answer with which the game has started, for everybody.
