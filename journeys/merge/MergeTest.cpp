@@ -111,6 +111,33 @@ TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
   EXPECT_EQ(Owned(player, "Coins"), coins + 24);
 }
 
+// The town shows at its end what the backend has.
+TEST(Merge, WhatACustomerHasPaidReachesTheTownWhenTheLineIsGoodAgain) {
+  Player player("new");
+  int coins = Owned(player, "Coins");
+  EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
+  player.Tap("Stage/Close");
+  player.WaitFor("Games/Merge/Play");
+  player.Servers().Change(
+      ParseWireJson(R"({"MergeGame": {"Pieces": [{"Id": 60, "Item": "Tree3", "At": {"x": 3, "y": 4}}]}})"));
+  player.Tap("Games/Merge/Play");
+  WaitForTheMergeGame(player);
+  player.Servers().Break({.Route = "merge/v3/game/changeset", .How = Fault::Kind::Silence});
+  player.Tap("Orders/Card");
+  player.Wait(2s);
+  player.Tap("Stage/Close");
+  player.Wait(10s);
+  EXPECT_EQ(Owned(player, "Coins"), coins);
+  player.Servers().Repair();
+  player.Tap("BackButton/Button");
+  player.Wait(3s);
+  EXPECT_EQ(Owned(player, "Coins"), coins + 24);
+  player.Game().TakeErrors();
+  // The game's own call still hangs.
+  for (auto* error : {"error due POST v3/game/changeset", "User State Sync failed"}) player.Game().ExpectError(error);
+}
+
 // Whether it was the answer that was lost on the way, or what the player did.
 TEST(Merge, ABadLineIsNotNoticed) {
   using enum Fault::Kind;
@@ -136,14 +163,15 @@ TEST(Merge, ABadLineIsNotNoticed) {
 }
 
 // The host has a new one, with which the town begins.
-TEST(Merge, WhatWasDoneWithAnExpiredTokenIsThereTheNextTime) {
+TEST(Merge, WhatWasDoneWithAnExpiredTokenIsToldInTheTown) {
   Player player("new");
   EnterTheMergeGame(player);
   player.Tap("TutorialSkip");
   player.Servers().ExpireToken();
   DragItem(player, {2, 4}, {2, 3});
   player.WaitFor("Hud/MiniGames/Button");
-  EXPECT_EQ(SavedItemAt(player, {2, 3}), "");
+  player.Wait(2s);
+  EXPECT_EQ(SavedItemAt(player, {2, 3}), "ParkGen1");
   EnterTheMergeGame(player);
   EXPECT_EQ(SavedItemAt(player, {2, 3}), "ParkGen1");
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);

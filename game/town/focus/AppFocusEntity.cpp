@@ -4,6 +4,7 @@
 #include "game/api/minigames/WinReports.h"
 #include "game/api/player/LateCalls.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/merge/network/LateChanges.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/plaque/IGlintraPlaque.h"
 
@@ -19,8 +20,9 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
     }
   }));
   AddTo(this, _ctx.AmountChanged.Subscribe([this] { ++_bookings; }));
-  // One that was still under way when the town opened.
-  AddTo(this, The<api::WinReports>().Arrived().Subscribe([this] { AskAgain(); }));
+  // What was still to be told when the town opened.
+  auto arrived = Merge({The<api::WinReports>().Arrived(), The<minigames::merge::LateChanges>().Arrived()});
+  AddTo(this, arrived.Subscribe([this] { AskAgain(); }));
   AddTo(this, The<api::LateCalls>().MayArrive->Subscribe([this](bool mayArrive) {
     if (mayArrive) AskNowAndLater();
   }));

@@ -74,6 +74,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   town.Try(FollowPointsEarnedOutside);
   town.Try(AddDeepLinks);
   AddAppFocus(town);
+  town.Try(TellLateMergeChanges);
   town.Try(AddWipe);
   town.Try(AddDaily);
 

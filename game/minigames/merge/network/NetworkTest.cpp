@@ -38,6 +38,15 @@ struct MergeNetwork : testing::Test {
     return bodies;
   }
 
+  // The operations that this board lacks.
+  static std::vector<Json> Unsent(const UserNetworkState& saved) {
+    std::vector<Json> operations;
+    for (auto& changeset : FindUnsentChanges(saved).Changesets) {
+      operations.insert(operations.end(), changeset.Operations.begin(), changeset.Operations.end());
+    }
+    return operations;
+  }
+
   TestGame Game;
   Ref<FakeTransport> Servers = New<FakeTransport>();
   Ref<NetworkClientEntity> Client =
@@ -145,17 +154,17 @@ TEST_F(MergeNetwork, KeepsWhatHadNoAnswerWhenThePlayerLeftAndForgetsItWhenItCome
     auto sync = StartSync();
     sync->CompleteOrder(1);
     HasFocus->Set(false);
-    EXPECT_EQ(FindUnsentChanges(Saved).size(), 1) << "The system may end a game that is put away";
+    EXPECT_EQ(Unsent(Saved).size(), 1) << "The system may end a game that is put away";
     HasFocus->Set(true);
     sync->CompleteOrder(2);
     sync->Dispose();
-    EXPECT_EQ(FindUnsentChanges(Saved).size(), 2);
+    EXPECT_EQ(Unsent(Saved).size(), 2);
   };
   leave();
   Game.Run(0.5f);
   Servers->Requests[0]->Answer({.Status = 200, .Body = R"({"reload": false})"});
   Game.Run(0.5f);
-  EXPECT_THAT(FindUnsentChanges(Saved), ElementsAre(testing::Contains(Json(2))));
+  EXPECT_THAT(Unsent(Saved), ElementsAre(testing::Contains(Json(2))));
 
   // The answer is lost, but the board tells.
   ForgetUnsentChanges();
@@ -165,8 +174,8 @@ TEST_F(MergeNetwork, KeepsWhatHadNoAnswerWhenThePlayerLeftAndForgetsItWhenItCome
   sync->Dispose();
   auto arrived = Saved;
   arrived.UserOrders.ActiveOrders = {{.OrderId = {5}}};
-  EXPECT_THAT(FindUnsentChanges(arrived), ElementsAre());
-  EXPECT_THAT(FindUnsentChanges(Saved), ElementsAre()) << "It would be sent again when the board has changed";
+  EXPECT_THAT(Unsent(arrived), ElementsAre());
+  EXPECT_THAT(Unsent(Saved), ElementsAre()) << "It would be sent again when the board has changed";
 }
 
 TEST_F(MergeNetwork, AsksWhetherAChangesetHasArrivedBeforeItSendsItAgain) {
@@ -228,7 +237,7 @@ TEST_F(MergeNetwork, SendsAgainWhatHasOvertakenItsForerunner) {
   EXPECT_EQ(Servers->Count("changeset"), 3);
   EXPECT_EQ(Losses, 0);
   sync->Dispose();
-  EXPECT_THAT(FindUnsentChanges(Saved), ElementsAre());
+  EXPECT_THAT(Unsent(Saved), ElementsAre());
   Game.TakeErrors();
 }
 

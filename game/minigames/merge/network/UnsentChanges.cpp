@@ -20,6 +20,15 @@ UnsentChanges ReadUnsentChanges() {
   return {};
 }
 
+void KeepRest(const UnsentChanges& changes) {
+  changes.Changesets.empty() ? ForgetUnsentChanges() : KeepUnsentChanges(changes);
+}
+
+void ForgetIf(const std::function<bool(const UnsentChanges::Changeset&)>& isAnswered) {
+  auto kept = ReadUnsentChanges();
+  if (std::erase_if(kept.Changesets, isAnswered) > 0) KeepRest(kept);
+}
+
 }  // namespace
 
 void UnsentChanges::Changeset::Fields(engine::Fields& f) {
@@ -29,6 +38,7 @@ void UnsentChanges::Changeset::Fields(engine::Fields& f) {
 
 void UnsentChanges::Fields(engine::Fields& f) {
   f("UserId", UserId);
+  f("Version", Version);
   f("Changesets", Changesets);
 }
 
@@ -37,24 +47,27 @@ void KeepUnsentChanges(const UnsentChanges& changes) {
   The<Preferences>().Save();
 }
 
-std::vector<Json> FindUnsentChanges(const UserNetworkState& saved) {
+bool HasUnsentChanges() { return !ReadUnsentChanges().Changesets.empty(); }
+
+UnsentChanges FindUnsentChanges(const UserNetworkState& saved) {
   auto kept = ReadUnsentChanges();
   if (kept.UserId != saved.UserId) return {};
-  std::vector<Json> operations;
-  auto stands = ToText(MarkOf(saved));
-  for (auto& changeset : kept.Changesets) {
-    operations.insert(operations.end(), changeset.Operations.begin(), changeset.Operations.end());
+  auto& all = kept.Changesets;
+  auto last = std::ranges::find(all.rbegin(), all.rend(), ToText(MarkOf(saved)), &UnsentChanges::Changeset::Outcome);
+  if (last != all.rend()) {
     // It has arrived after all, and so have those before it.
-    if (changeset.Outcome == stands) operations.clear();
+    all.erase(all.begin(), last.base());
+    KeepRest(kept);
   }
-  if (operations.empty()) ForgetUnsentChanges();
-  return operations;
+  return kept;
 }
 
 void ForgetUnsentChanges(std::string_view outcome) {
-  auto kept = ReadUnsentChanges();
-  if (std::erase_if(kept.Changesets, [&](auto& changeset) { return changeset.Outcome == outcome; }) == 0) return;
-  kept.Changesets.empty() ? ForgetUnsentChanges() : KeepUnsentChanges(kept);
+  ForgetIf([&](auto& changeset) { return changeset.Outcome == outcome; });
+}
+
+void ForgetUnsentChanges(const UnsentChanges::Changeset& changeset) {
+  ForgetIf([&](auto& other) { return other == changeset; });
 }
 
 void ForgetUnsentChanges() { The<Preferences>().Remove(PreferencesKey); }

@@ -40,7 +40,7 @@ bool UserSyncEntity::Outlives(const network::ClientErrorData& error) {
 
 void UserSyncEntity::KeepUnanswered() const {
   if (_isRefused) return;
-  UnsentChanges unsent{.UserId = _ctx.UserId};
+  UnsentChanges unsent{.UserId = _ctx.UserId, .Version = _ctx.Version->Value()};
   for (auto& [turn, changeset] : _unanswered) unsent.Changesets.push_back(changeset);
   if (!_operations.empty()) unsent.Changesets.push_back({.Operations = _operations});
   if (!unsent.Changesets.empty()) KeepUnsentChanges(unsent);

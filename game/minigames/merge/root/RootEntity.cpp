@@ -8,6 +8,7 @@
 #include "game/content/KeyedAssetLoader.h"
 #include "game/minigames/merge/metas/MetaEntity.h"
 #include "game/minigames/merge/network/AskAgain.h"
+#include "game/minigames/merge/network/LateChanges.h"
 #include "game/minigames/merge/network/MergeRequests.h"
 #include "game/minigames/merge/network/NetworkClientEntity.h"
 #include "game/minigames/merge/network/UnsentChanges.h"
@@ -25,12 +26,6 @@ std::function<DateTime()> ServerTimeFrom(int64_t timestamp) {
     std::chrono::duration<double> since(The<Clock>().RealTime() - start);
     return then + std::chrono::duration_cast<TimeSpan>(since);
   };
-}
-
-// A 500 counts, as it would come again each time. A gateway that finds nobody behind it hasn't refused anything.
-bool IsRefusal(const network::ClientErrorData& error) {
-  constexpr int Unauthorized = 401, ServerError = 500;
-  return error.HttpCode && *error.HttpCode != Unauthorized && *error.HttpCode <= ServerError;
 }
 
 }  // namespace
@@ -66,6 +61,9 @@ Task<> RootEntity::InitAsync() {
   // They are told where the game needs them.
   IgnoreFailure(loadingMetas);
   IgnoreFailure(_ctx.PredictableQuests);
+  // With its start, the backend forgets what it has counted up to.
+  co_await TellLateChanges();
+  ThrowIfDisposed();
   bool isStarted = co_await StartAtBackend();
   ThrowIfDisposed();
   if (!isStarted) throw Failure("game start error");
@@ -77,7 +75,6 @@ Task<> RootEntity::InitAsync() {
   co_await loadingState;
   auto steps = co_await passedSteps;
   ThrowIfDisposed();
-  // Nothing else may be under way, or its failure would be taken for that of the changes.
   co_await CatchUp();
   ThrowIfDisposed();
   if (_saved.UserId == 0) throw Failure("get user state error");
@@ -118,13 +115,15 @@ Task<> RootEntity::LoadState() {
   _getCurrentUtcTime = ServerTimeFrom(_saved.Timestamp);
 }
 
+Task<> RootEntity::TellLateChanges() {
+  bool isTold = co_await AskAgain(
+      [this] { return IsDisposed() ? Task<bool>::Done(false) : The<LateChanges>().Tell(_ctx.NetworkClientConfig); });
+  if (!isTold) throw Failure("What the last game has left can't be told");
+}
+
 Task<> RootEntity::CatchUp() {
-  auto changes = FindUnsentChanges(_saved);
-  if (changes.empty()) co_return;
-  _isCatchingUp = true;
-  auto answer = co_await UserStateSyncPostRequest(_client).PostAsync(std::move(changes), _version->Value());
-  _isCatchingUp = false;
-  if (answer) ForgetUnsentChanges();
+  if (FindUnsentChanges(_saved).Changesets.empty()) co_return;
+  co_await TellLateChanges();
   if (!IsDisposed()) co_await LoadState();
 }
 
@@ -187,8 +186,6 @@ void RootEntity::HandleNetworkError(const network::ClientErrorData& error) {
   if (_game && _game->Outlives(error)) return;
   if (_isStarting && error.Error == network::ClientErrorType::InternetError) return;
   _isStarting = false;
-  // What the last game has left may not fit any more. It is given up then.
-  if (_isCatchingUp && IsRefusal(error)) return ForgetUnsentChanges();
   TryInvoke(_ctx.OnError, error);
 }
 

@@ -55,7 +55,9 @@ class RootEntity final : public BaseDisposable {
   // The game can do without them, so it doesn't wait for long.
   Task<std::vector<QuestData>> AwaitQuests();
   Task<> LoadState();
-  // Tells the backend what it hasn't heard of since the last game.
+  // Has the backend hear of what the last game has left.
+  Task<> TellLateChanges();
+  // The same for what could only be told once the game had started.
   Task<> CatchUp();
   void MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestData> quests, std::set<std::string> passedSteps);
   void GoToCollectReward(int64_t questId);
@@ -68,7 +70,7 @@ class RootEntity final : public BaseDisposable {
   UserNetworkState _saved;
   // The server's time.
   std::function<DateTime()> _getCurrentUtcTime;
-  bool _isStarting = false, _isCatchingUp = false;
+  bool _isStarting = false;
   Ref<GameEntity> _game;
   Task<> _start = Task<>::Done();
   std::optional<Task<>> _quit;

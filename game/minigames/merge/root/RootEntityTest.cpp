@@ -34,7 +34,6 @@ struct MergeStart : testing::Test {
     KeepUnsentChanges(
         {.UserId = 4, .Changesets = {{.Operations = {{{"operation", "MOVE"}}}, .Outcome = "another board"}}});
   }
-  bool IsMoveKept() const { return !FindUnsentChanges({.UserId = 4}).empty(); }
 
   Task<> Start() {
     Root = AddTo(Game, New<RootEntity>({
@@ -62,22 +61,41 @@ TEST_F(MergeStart, GivesUpOnlyWhatTheBackendRefuses) {
     KeepMove();
     Servers->Answer("changeset", R"({"reload": false})", status);
     Start();
-    EXPECT_EQ(IsMoveKept(), isKept) << status;
+    EXPECT_EQ(HasUnsentChanges(), isKept) << status;
     Root->Dispose();
   }
 }
 
-TEST_F(MergeStart, TakesNoOtherFailureForARefusal) {
-  Ref<HttpLine> steps;
-  Servers->On("tutorial/steps", [&](HttpLine& line) { steps = &line; });
-  Servers->Stall("changeset");
+// With its start, the backend begins to count anew. But what it can't read before needs one.
+TEST_F(MergeStart, TellsWhatWasLeftBeforeItBeginsOrElseRightAfter) {
+  bool isStarted = false;
+  std::vector<bool> told;
+  Servers->On("game/start", [&](HttpLine& line) {
+    isStarted = true;
+    line.Answer({.Status = 200, .Body = "{}"});
+  });
+  Servers->On("changeset", [&](HttpLine& line) {
+    told.push_back(isStarted);
+    line.Answer({.Status = 200, .Body = R"({"reload": false})"});
+  });
+  Servers->On("game/state", [&, isLost = true](HttpLine& line) mutable {
+    if (std::exchange(isLost, false)) return line.Fail("lost");
+    line.Answer({.Status = 200, .Body = R"({"userId": 4})"});
+  });
   Start();
-  steps->Answer({.Status = 500});
-  Game.Run(1);
-  EXPECT_TRUE(IsMoveKept());
+  Root->Dispose();
+
+  KeepMove();
+  isStarted = false;
+  Servers->On("game/state", [&](HttpLine& line) {
+    line.Answer(isStarted ? HttpResponse{.Status = 200, .Body = R"({"userId": 4})"} : HttpResponse{.Status = 400});
+  });
+  Start();
+  EXPECT_THAT(told, testing::ElementsAre(false, true));
 }
 
 TEST_F(MergeStart, WaitsOnceForALineThatHangs) {
+  ForgetUnsentChanges();
   Servers->Stall("game/start");
   auto start = Start();
   Game.Run(61);

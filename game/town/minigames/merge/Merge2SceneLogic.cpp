@@ -20,6 +20,7 @@
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
 #include "game/minigames/merge/root/EntryPoint.h"
 #include "game/minigames/merge/root/RootEntity.h"
+#include "game/town/minigames/merge/LateChangesLogic.h"
 #include "game/town/minigames/merge/Merge2Config.h"
 #include "game/town/minigames/merge/Merge2SceneContext.h"
 #include "game/town/minigames/merge/PredictableQuests.h"
@@ -125,13 +126,10 @@ Task<std::vector<merge::QuestData>> Merge2SceneLogic::LoadQuests(Ref<Merge2Confi
 Ref<merge::RootEntity> Merge2SceneLogic::MakeGame(Task<std::vector<merge::QuestData>> quests) {
   auto entry = The<World>().Find<merge::EntryPoint>();
   if (!entry) throw Failure("The merge-two game has no entry point");
-  auto backend = _ctx.NetworkClientConfig;
-  backend.Host += "/merge";
-  backend.AuthType = network::AuthType::Bearer;
   return AddTo(this, New<merge::RootEntity>({
                          .ConfigPack = entry->Config,
                          .SceneConfig = entry->Stage,
-                         .NetworkClientConfig = std::move(backend),
+                         .NetworkClientConfig = MergeBackendOf(_ctx.NetworkClientConfig),
                          .ResourcesCatalogs = ResourcesCatalogs(),
                          .Analytics = _ctx.Analytics,
                          .ApplicationFocus = _applicationFocus,

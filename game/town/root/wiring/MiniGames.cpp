@@ -1,13 +1,16 @@
 #include "game/town/root/wiring/MiniGames.h"
 
 #include "game/minigames/match3/levels/LevelConfig.h"
+#include "game/minigames/merge/network/LateChanges.h"
 #include "game/network/client/NetworkClientEntity.h"
 #include "game/town/minigames/MiniGamesEntity.h"
+#include "game/town/minigames/merge/LateChangesLogic.h"
 #include "game/town/minigames/wipe/WipeEntity.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Looks.h"
+#include "game/town/root/wiring/Missions.h"
 #include "game/town/root/wiring/Outside.h"
 #include "game/town/root/wiring/Player.h"
 #include "game/town/root/wiring/Sounds.h"
@@ -47,19 +50,22 @@ void AddMiniGames(Town& town) {
   });
 }
 
+void TellLateMergeChanges(Town& town) {
+  town.Keep(The<::minigames::merge::LateChanges>().Arrived().Subscribe(Executes(town.Missions->ForceUpdateMissions)));
+  town.Add<minigames::LateChangesLogic>({.NetworkClientConfig = town.App.NetworkClientConfig});
+}
+
 // It is for those who have played the games in their older town.
 void AddWipe(Town& town) {
   if (!town.State.HasLegacyTovnik) return;
-  auto mergeBackend = town.App.NetworkClientConfig;
-  mergeBackend.Host += "/merge";
-  mergeBackend.AuthType = network::AuthType::Bearer;
   auto isReachable = town.Keep(New<Property<bool>>(true));
 
   auto& shared = *town.MiniGames;
   town.Add<minigames::WipeEntity>({
       .UiCommon = town.Ui->UiCommon,
       .NetworkClient = town.App.NetworkClient,
-      .MergeNetworkClient = town.Add<network::NetworkClientEntity>({mergeBackend, isReachable}),
+      .MergeNetworkClient = town.Add<network::NetworkClientEntity>(
+          {minigames::MergeBackendOf(town.App.NetworkClientConfig), isReachable}),
       .Open = shared.OpenWipe,
       .WipeConfig = town.Config->WipeConfig,
       .WipeShowStatus = shared.WipeShowStatus,
