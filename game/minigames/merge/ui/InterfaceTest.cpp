@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Image.h"
@@ -5,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "game/minigames/merge/config/SceneConfig.h"
 #include "game/minigames/merge/test/TestBoard.h"
+#include "game/minigames/merge/ui/counters/BoardIsFullUiView.h"
 #include "game/minigames/merge/ui/counters/CountersLogic.h"
 #include "game/minigames/merge/ui/counters/CurrencyUiView.h"
 #include "game/minigames/merge/ui/counters/EnergyUiView.h"
@@ -65,6 +67,27 @@ TEST(MergeCounters, FollowWhatIsSpentAndWon) {
   board.Parts().Currency->ChangeCurrency(5);
   board.Game.Run(1);
   EXPECT_EQ(board.Stage->CurrencyUiView->CounterText->GetText(), "15");
+}
+
+TEST(MergeCounters, TellWhoeverMissesEnergyWhatToDo) {
+  BoardWithInterface board({"ParkGen2 ."}, {.Energy = 1});
+  auto& notice = *board.Stage->BoardIsFullUiView;
+  board.Stage->EnergyUiView->Button->Click();
+  EXPECT_FALSE(notice.Notice->IsIn("Show")) << "There is some";
+  board.Rules->UseGenerator->Execute(board.At({0, 0}));
+
+  auto tapGenerator = [&] { board.Rules->UseGenerator->Execute(board.At({0, 0})); };
+  auto tapBattery = [&] { board.Stage->EnergyUiView->Button->Click(); };
+  for (auto& tap : std::vector<std::function<void()>>{tapGenerator, tapBattery}) {
+    tap();
+    board.Game.Frame();
+    EXPECT_TRUE(notice.Notice->IsIn("Show"));
+    EXPECT_TRUE(notice.NoEnergy->IsActiveInScene());
+    EXPECT_FALSE(notice.NoRoom->IsActiveInScene());
+    notice.Hide();
+  }
+  board.Parts().Channels->BoardIsFull->Execute();
+  EXPECT_TRUE(notice.NoRoom->IsActiveInScene());
 }
 
 TEST(MergeCounters, RollOnlyTheDigitsThatChange) {

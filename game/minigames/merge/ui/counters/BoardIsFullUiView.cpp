@@ -6,11 +6,17 @@ namespace minigames::merge {
 
 COMPONENT(BoardIsFullUiView)
 
-void BoardIsFullUiView::Fields(engine::Fields& f) { f("Notice", Notice); }
+void BoardIsFullUiView::Fields(engine::Fields& f) {
+  f("Notice", Notice);
+  f("NoRoom", NoRoom);
+  f("NoEnergy", NoEnergy);
+}
 
-void BoardIsFullUiView::Show() {
+void BoardIsFullUiView::Show(const Ref<SceneObject>& words) {
   constexpr float FreshUntil = 0.9f;
-  if (Notice->IsIn("Show") && Notice->Progress() < FreshUntil) return;
+  if (words->IsActive() && Notice->IsIn("Show") && Notice->Progress() < FreshUntil) return;
+  NoRoom->SetActive(words == NoRoom);
+  NoEnergy->SetActive(words == NoEnergy);
   Notice->Play("Show");
 }
 
