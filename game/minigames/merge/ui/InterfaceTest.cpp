@@ -2,9 +2,13 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Image.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/text/Text.h"
 #include "game/minigames/merge/config/SceneConfig.h"
+#include "game/minigames/merge/display/CameraView.h"
+#include "game/minigames/merge/display/GridDisplayView.h"
 #include "game/minigames/merge/test/TestBoard.h"
 #include "game/minigames/merge/ui/counters/BoardIsFullUiView.h"
 #include "game/minigames/merge/ui/counters/CountersLogic.h"
@@ -109,6 +113,27 @@ TEST(MergeCounters, RollOnlyTheDigitsThatChange) {
   for (auto [progress, index] : {std::pair(0.0f, 0), {0.3f, 2}, {0.5f, 2}, {1.0f, 4}}) {
     EXPECT_EQ(TextCounterAnimation::GetIterationIndex(progress, 5), index) << progress;
   }
+}
+
+TEST(MergeWideScreen, GivesTheBoardTheRoomOfWhatMovesToItsSides) {
+  BoardWithInterface board({"Tree1"});
+  auto& stage = *board.Stage;
+  auto onScreen = [&](Vec2 place) {
+    return Vec2(stage.CameraView->Camera()->WorldToScreen(stage.GridDisplayView->PlaceToWorldPos(place)));
+  };
+  auto panelStart = [&] { return RectOf(*stage.ItemInfoUiView).WorldCorners()[0].x; };
+  board.Game.Run(0.1f);
+  float usualStart = panelStart();
+
+  The<Screen>().SetSize({667, 375});
+  board.Game.Run(0.1f);
+  EXPECT_GT((onScreen({7, 4.5f}) - onScreen({0, 4.5f})).x / 7, 25) << "For a finger";
+  EXPECT_GT(onScreen({0, 0}).y, 0);
+  EXPECT_GT(panelStart(), onScreen({7, 0}).x);
+
+  The<Screen>().SetSize({375, 812});
+  board.Game.Run(0.1f);
+  EXPECT_EQ(panelStart(), usualStart);
 }
 
 TEST(MergeItemInfo, TellsOfTheSelectedItemAndOtherwiseHasAHintAfterTheOther) {
