@@ -14,8 +14,8 @@ namespace town {
 
 class IGlintraPlaque;
 
-// Stops what runs by the clock when the player leaves, and brings the town up to date when they are back, or when a win
-// in a minigame has reached the backend late.
+// Stops what runs by the clock when the player leaves, and brings the town up to date when they are back, or when what
+// they have done in a minigame has reached the backend late.
 class AppFocusEntity final : public BaseDisposable {
  public:
   struct Ctx {

@@ -140,7 +140,8 @@ TEST(MergeItemInfo, TellsOfTheSelectedItemAndOtherwiseHasAHintAfterTheOther) {
   BoardWithInterface board({"Tree3 ParkGen2:0 Tree1"});
   auto& panel = *board.Stage->ItemInfoUiView;
   EXPECT_EQ(board.Hint(), "Merge matching items");
-  for (auto hint : {"Tap the item with the battery", "Drag an item onto one just like it", "Merge matching items"}) {
+  for (auto hint :
+       {"Tap items with a battery for more", "Drag an item onto one just like it", "Merge matching items"}) {
     board.Select({0, 0});
     board.Parts().Selection->Deselect();
     EXPECT_EQ(board.Hint(), hint);
