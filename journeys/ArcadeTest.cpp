@@ -127,6 +127,8 @@ TEST(Arcade, ABackendThatIsGoneKeepsNobodyWaitingAndInventsNoReward) {
   player.Picture("arcade/not-saved");
   EXPECT_FALSE(player.SeesNow("WinScreen/Reward"));
   servers.Repair();
+  player.WaitFor("WinScreen/NotSaved/Saved");
+  player.Picture("arcade/saved-late");
 
   // At the exit.
   player.Tap("WinScreen/Continue");

@@ -189,8 +189,9 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   EXPECT_EQ(player.Read("WinScreen/Coins/Count"), "300");
   EXPECT_THAT(takeErrors(), Contains(HasSubstr("catalogs/main")));
   servers.Repair();
+  player.WaitFor("WinScreen/NotSaved/Saved");
 
-  // By now it has arrived. A slow start, and then a level that isn't there.
+  // A slow start, and then a level that isn't there.
   servers.Break({.Route = "v1/mini-game/start", .How = Fault::Kind::Slow, .Seconds = 10, .Times = 1});
   PlayOn(player, "WinScreen");
   WinAtOnce(player);

@@ -52,6 +52,8 @@ WinReports::WinReports() {
 
 Task<Ref<ApiResponse>> WinReports::Report(Win win) {
   win.Player = config::GameConfig::Instance()->UserConfig.Uid;
+  _last = win;
+  HasLastArrived->Set(false);
   auto known = std::ranges::find(_reports, win, [](auto& report) { return report->Win; });
   auto report = known == _reports.end() ? New<Kept>(std::move(win)) : *known;
   report->Reporter = config::GameConfig::Instance();
@@ -145,6 +147,7 @@ void WinReports::Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response
   Save();
   if (verdict == Verdict::Taken) {
     KeepReward(*report, *response);
+    if (report->Win == _last) HasLastArrived->Set(true);
     _arrived.OnNextEach();
   }
   report->Answered.Complete(response);

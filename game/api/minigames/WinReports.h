@@ -4,6 +4,7 @@
 #include "engine/base/WeakRef.h"
 #include "engine/data/Fields.h"
 #include "engine/data/Json.h"
+#include "engine/streams/Property.h"
 #include "engine/streams/Subject.h"
 #include "engine/tasks/CompletionSource.h"
 
@@ -63,6 +64,8 @@ class WinReports final : public Module {
 
   // Each win that the backend has taken, before the one who has reported it hears of that.
   Observable<> Arrived() const { return _arrived; }
+  // Whether the backend has taken the one that was reported last.
+  const Ref<Property<bool>> HasLastArrived = New<Property<bool>>(false);
 
  private:
   struct Kept final : Object {
@@ -87,6 +90,7 @@ class WinReports final : public Module {
 
   // In the order in which they were won, for each level builds on the one before.
   std::vector<Ref<Kept>> _reports;
+  Win _last;
   Task<> _delivery = Task<>::Done();
   double _pauseEnds = 0;
   float _pause = 0;
