@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "game/minigames/match3/levels/LevelConfig.h"
 #include "game/minigames/match3/stage/BoardCameraSystem.h"
 #include "game/minigames/match3/test/TestScreens.h"
@@ -160,6 +161,20 @@ TEST(MiniGames, PastTheLastLevelComeRandomOnesUntilTheGameIsReset) {
   StartMatch3(player);
   WaitForTheBoard(player);
   EXPECT_EQ(player.Read("LevelNumber/Current"), "Уровень 1");
+}
+
+TEST(MiniGames, ALevelThatBeginsWithoutItsSoundsIsHeardAsSoonAsTheyCanBeHad) {
+  constexpr auto Theme = "event:/MiniGames/Match3/Theme";
+  Player player("new");
+  OpenTheGames(player);
+  player.Servers().Break({.Route = "catalogs/*"});
+  StartMatch3(player);
+  WaitForTheBoard(player);
+  player.Wait(10s);
+  EXPECT_FALSE(The<Sounds>().IsPlaying(Theme));
+  player.Servers().Repair();
+  player.WaitUntil("the theme is heard", [&] { return The<Sounds>().IsPlaying(Theme); });
+  EXPECT_THAT(player.Game().TakeErrors(), Contains(HasSubstr("catalogs/main")));
 }
 
 TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {

@@ -11,22 +11,39 @@ namespace minigames::frame {
 
 Task<> MiniGamesSceneLoad::LoadMiniGameSoundBanks(std::vector<std::string> keys) {
   constexpr float Patience = 5;
-  try {
-    co_await WithTimeout(Load(std::move(keys)), Patience);
-  } catch (const TimeoutFailure&) {
-    Log::Warning("The game begins without its sounds, which are slow to come");
-  } catch (const Failure&) {
-    if (!IsDisposed()) Log::Exception();
+  auto attempt = TryLoad(keys);
+  KeepTrying(attempt, std::move(keys));
+  co_await WhenAny(attempt, Delay(Patience, TimeKind::Real));
+  if (!attempt.IsDone()) Log::Warning("The game begins without its sounds, which are slow to come");
+}
+
+Task<> MiniGamesSceneLoad::KeepTrying(Task<bool> attempt, std::vector<std::string> keys) {
+  constexpr float FirstPause = 2, LongestPause = 30;
+  for (float pause = FirstPause; !co_await attempt; pause = std::min(2 * pause, LongestPause)) {
+    co_await WaitUntil([end = The<Clock>().RealTime() + pause] { return The<Clock>().RealTime() >= end; });
+    attempt = TryLoad(keys);
   }
 }
 
-Task<> MiniGamesSceneLoad::Load(std::vector<std::string> keys) {
+Task<bool> MiniGamesSceneLoad::TryLoad(std::vector<std::string> keys) {
+  if (IsDisposed()) co_return true;
   auto catalog = AddTo(this, New<content::CatalogLoader>());
-  co_await catalog->LoadCatalog(_catalogs->GetCatalogUrl(content::CatalogNames::Main));
-  // Nobody waits for this any more when the player has left, or when it has taken too long.
-  if (IsDisposed()) co_return;
   auto assets = AddTo(this, New<content::KeyedAssetLoader>());
-  co_await AddTo(this, New<SoundBanksLoader>(assets))->Load(keys);
+  auto banks = AddTo(this, New<SoundBanksLoader>(assets));
+  try {
+    co_await catalog->LoadCatalog(_catalogs->GetCatalogUrl(content::CatalogNames::Main));
+    // Nobody waits for this any more when the player has left.
+    if (IsDisposed()) co_return true;
+    co_await banks->Load(keys);
+    co_return true;
+  } catch (const Failure&) {
+    if (!IsDisposed()) Log::Exception();
+  }
+  // They would fail again.
+  banks->Dispose();
+  assets->Dispose();
+  catalog->Dispose();
+  co_return IsDisposed();
 }
 
 }  // namespace minigames::frame

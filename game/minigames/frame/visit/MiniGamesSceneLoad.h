@@ -15,11 +15,14 @@ class MiniGamesSceneLoad final : public BaseDisposable {
  public:
   explicit MiniGamesSceneLoad(Ref<content::ICatalogCollection> catalogs) : _catalogs(std::move(catalogs)) {}
 
-  // Never fails, and lets nobody wait for long: a silent game is better than none, and what comes later is still heard.
+  // Never fails, and lets nobody wait for long: a silent game is better than none. Sounds that can't be had yet are
+  // tried again while it is played, and heard from then on.
   Task<> LoadMiniGameSoundBanks(std::vector<std::string> keys);
 
  private:
-  Task<> Load(std::vector<std::string> keys);
+  Task<> KeepTrying(Task<bool> attempt, std::vector<std::string> keys);
+  // Answers whether there is nothing left to do.
+  Task<bool> TryLoad(std::vector<std::string> keys);
 
   Ref<content::ICatalogCollection> _catalogs;
 };

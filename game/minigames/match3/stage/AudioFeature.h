@@ -8,7 +8,8 @@
 
 namespace match3 {
 
-// The board's sounds and its theme. It is silent until its bank is there, and for good without a loader.
+// The board's sounds and its theme. It is silent until its bank is there, and for good without a loader. A bank that it
+// can't have is one that the game is still trying to get.
 class AudioFeature final : public BaseDisposable, public IAudio {
  public:
   struct Ctx {
@@ -16,9 +17,12 @@ class AudioFeature final : public BaseDisposable, public IAudio {
     Ref<SoundEmitter> MusicEmitter;
   };
 
-  static constexpr auto BankKey = "fmodbanks/match3";
+  static constexpr auto BankKey = "fmodbanks/match3", BankName = "match3";
 
-  explicit AudioFeature(Ctx ctx) : _ctx(std::move(ctx)) { _initTask = Init(); }
+  explicit AudioFeature(Ctx ctx) : _ctx(std::move(ctx)) {
+    _initTask = Init();
+    InitLater();
+  }
 
   Task<> InitTask() const { return _initTask; }
 
@@ -38,6 +42,7 @@ class AudioFeature final : public BaseDisposable, public IAudio {
  private:
   void OnDispose() override;
   Task<> Init();
+  Task<> InitLater();
   void AddDebugOptions();
   void PlaySound(std::string_view name) const;
 
