@@ -1,6 +1,8 @@
 #include "game/app/boot/AuthorizedAppEntity.h"
 
+#include "engine/frame/Clock.h"
 #include "engine/tasks/IgnoreFailure.h"
+#include "engine/tasks/Waits.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/api/ApiSession.h"
@@ -165,12 +167,13 @@ void AuthorizedAppEntity::InitAppUI() {
 }
 
 void AuthorizedAppEntity::InitLoaderScreen() {
-  _loaderScreenEntity = AddTo(this, New<LoaderScreenEntity>({
-                                        .NativeClient = _ctx.NativeClient,
-                                        .LoaderShownHandler = [this] { ToggleBlockRaycast(true); },
-                                        .LoaderHiddenHandler = [this] { ToggleBlockRaycast(false); },
-                                        .ToggleWaitSign = [this](bool isOn) { ToggleWaitSign(isOn); },
-                                    }));
+  _loaderScreenEntity =
+      AddTo(this, New<LoaderScreenEntity>({
+                      .NativeClient = _ctx.NativeClient,
+                      .LoaderShownHandler = [this] { ToggleBlockRaycast(true); },
+                      .LoaderHiddenHandler = [this] { ToggleBlockRaycast(false); },
+                      .TellOfWait = [this](double begunAt, auto isOver) { TellOfWait(begunAt, isOver); },
+                  }));
 }
 
 void AuthorizedAppEntity::InitNetworkClient() {
@@ -279,6 +282,15 @@ Task<> AuthorizedAppEntity::ReloadScene(Ref<ISceneContext> context, bool updateU
 void AuthorizedAppEntity::ToggleBlockRaycast(bool isBlocked) {
   if (_uiRaycastBlocker) return _uiRaycastBlocker->Owner().SetActive(isBlocked);
   Log::Error("Tried to set raycast blocker {}, but there is no blocking object", isBlocked ? "enabled" : "disabled");
+}
+
+Task<> AuthorizedAppEntity::TellOfWait(double begunAt, std::function<bool()> isOver) {
+  constexpr double Patience = 0.5;
+  co_await WaitUntil([&] { return isOver() || The<Clock>().RealTime() >= begunAt + Patience; });
+  if (isOver()) co_return;
+  ToggleWaitSign(++_waits > 0);
+  co_await WaitUntil(isOver);
+  ToggleWaitSign(--_waits > 0);
 }
 
 void AuthorizedAppEntity::ToggleWaitSign(bool isOn) const {

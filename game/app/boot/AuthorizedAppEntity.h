@@ -99,7 +99,8 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   Task<> LoadScene(Ref<ISceneContext> context, bool reload);
   Task<> ReloadScene(Ref<ISceneContext> context, bool updateUser);
   void ToggleBlockRaycast(bool isBlocked);
-  // Seen only while touches are blocked.
+  // Shows a sign once a wait has taken a moment, until it is over. It is seen only while touches are blocked.
+  Task<> TellOfWait(double begunAt, std::function<bool()> isOver);
   void ToggleWaitSign(bool isOn) const;
 
   // In AuthorizedAppEntityErrors.cpp.
@@ -116,7 +117,6 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   void HandleLoadingException(const std::exception_ptr& failure);
   void HandleLoadingError(ErrorScreenAnalyticData data, std::function<void()> retry);
   Task<> HandleError(ErrorScreenAnalyticData data, std::function<void()> action);
-  Task<> TellOfWait(Task<> answer);
   void HandleRenewedUser(host::ProfileUser user);
   Task<> ShowErrorScreen(ErrorScreenAnalyticData data);
   Task<> ShowLoader();
@@ -144,6 +144,8 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   // Where they want to go, until they are there or it can't be had.
   Ref<ISceneContext> _destination = _ctx.FirstScene;
   bool _isHandlingError = false;
+  // Those for which the sign is shown.
+  int _waits = 0;
   double _startTime = The<Clock>().RealTime();
   // Ends when the player has dismissed the screen.
   Task<> _errorScreenShown = Task<>::Done();

@@ -1,7 +1,6 @@
 #include "engine/frame/Clock.h"
 #include "engine/net/Http.h"
 #include "engine/net/Network.h"
-#include "engine/tasks/Waits.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/api/player/LateCalls.h"
 #include "game/app/AppConfig.h"
@@ -105,7 +104,8 @@ Task<> AuthorizedAppEntity::HandleError(ErrorScreenAnalyticData data, std::funct
   // The host may take its time, and what is paid for until then is lost with the town.
   if (_uiRaycastBlocker) ToggleBlockRaycast(true);
   auto answer = ShowErrorScreen(std::move(data));
-  TellOfWait(answer);
+  // The screen hides the sign as soon as it is there.
+  TellOfWait(The<Clock>().RealTime(), [answer] { return answer.IsDone(); });
   co_await answer;
   if (IsDisposed()) co_return;
   co_await ShowLoader();
@@ -115,16 +115,6 @@ Task<> AuthorizedAppEntity::HandleError(ErrorScreenAnalyticData data, std::funct
   _isHandlingError = false;
   if (_renewedUser) co_return TryInvoke(_ctx.UserUpdateRestart, *_renewedUser);
   CantLoad() ? StartAfresh() : TryInvoke(action);
-}
-
-// The screen hides the sign as soon as it is there.
-Task<> AuthorizedAppEntity::TellOfWait(Task<> answer) {
-  constexpr float Patience = 0.5f;
-  co_await Delay(Patience, TimeKind::Real);
-  if (IsDisposed() || answer.IsDone()) co_return;
-  ToggleWaitSign(true);
-  co_await answer;
-  if (!IsDisposed()) ToggleWaitSign(false);
 }
 
 void AuthorizedAppEntity::HandleRenewedUser(host::ProfileUser user) {

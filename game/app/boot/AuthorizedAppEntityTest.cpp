@@ -94,26 +94,22 @@ TEST_F(AppFailureTest, WhoeverWaitsForTheHostsLoaderSeesWhyNoTouchIsAnswered) {
 // As by a game that has loaded sooner than the host has covered it.
 TEST_F(AppFailureTest, TheSignOfAWaitEndsWithTheLoaderAlsoWhenTheHostHasNotAnswered) {
   ReachTown();
-  bool isSignOn = false;
-  auto loader = AddTo(Game, New<LoaderScreenEntity>({.NativeClient = Services().NativeClient,
-                                                     .ToggleWaitSign = [&](bool isOn) { isSignOn = isOn; }}));
-  loader->Activate();
   Host.Hold("SHOW_LOADER");
-  loader->ShowLoader();
+  Services().Loader->ShowLoader();
   Game.Run(0.6f);
-  EXPECT_TRUE(isSignOn);
-  loader->HideLoader();
+  EXPECT_TRUE(IsWaitSignShown());
+  Services().Loader->HideLoader();
   Game.Run(0.1f);
-  EXPECT_FALSE(isSignOn);
+  EXPECT_FALSE(IsWaitSignShown());
 }
 
 // The game may begin anew before the host has covered it.
 TEST_F(AppFailureTest, TheNextLoaderTellsWhatTheLastOneStillWaitsFor) {
   ReachTown();
-  bool isSignOn = false;
+  std::function<bool()> isOver;
   auto make = [&] {
     return AddTo(Game, New<LoaderScreenEntity>({.NativeClient = Services().NativeClient,
-                                                .ToggleWaitSign = [&](bool isOn) { isSignOn = isOn; }}));
+                                                .TellOfWait = [&](double, auto wait) { isOver = wait; }}));
   };
   auto last = make();
   last->Activate();
@@ -121,12 +117,13 @@ TEST_F(AppFailureTest, TheNextLoaderTellsWhatTheLastOneStillWaitsFor) {
   last->ShowLoader();
   Game.Run(0.3f);
   last->Dispose();
+  isOver = {};
   make();
-  Game.Run(0.3f);
-  EXPECT_TRUE(isSignOn);
+  ASSERT_TRUE(isOver);
+  EXPECT_FALSE(isOver());
   Host.Answer(Host.Requests("SHOW_LOADER").back());
   Game.Run(0.1f);
-  EXPECT_FALSE(isSignOn);
+  EXPECT_TRUE(isOver());
 }
 
 TEST_F(AppFailureTest, AHostThatDoesNotTellThatItsLoaderIsGoneLeavesNoInputBlocked) {

@@ -34,19 +34,11 @@ Task<> LoaderScreenEntity::ShowLoader() {
   co_await isCovered;
 }
 
-Task<> LoaderScreenEntity::TellOfWait() {
-  constexpr float PatienceSeconds = 0.5f;
+void LoaderScreenEntity::TellOfWait() const {
   auto& host = The<HostLoader>();
   // Whoever asked for the loader may have hidden it before the host has answered.
-  auto isOver = [this, &host, isCovered = host.Covering] {
-    return isCovered.IsDone() || IsDisposed() || !host.IsShown;
-  };
-  if (isOver()) co_return;
-  co_await Delay(std::max(0.0f, PatienceSeconds - float(The<Clock>().RealTime() - host.AskedAt)), TimeKind::Real);
-  if (isOver()) co_return;
-  TryInvoke(_ctx.ToggleWaitSign, true);
-  co_await WaitUntil(isOver);
-  if (!IsDisposed()) TryInvoke(_ctx.ToggleWaitSign, false);
+  auto isOver = [&host, isCovered = host.Covering] { return isCovered.IsDone() || !host.IsShown; };
+  if (!isOver()) TryInvoke(_ctx.TellOfWait, host.AskedAt, isOver);
 }
 
 void LoaderScreenEntity::HideLoader() {

@@ -15,7 +15,7 @@ class LoaderScreenEntity final : public BaseDisposable, public ILoaderScreen {
     std::function<void()> LoaderShownHandler;
     std::function<void()> LoaderHiddenHandler;
     // While the host takes its time, nothing else tells the player why no touch is answered.
-    std::function<void(bool isOn)> ToggleWaitSign;
+    std::function<void(double begunAt, std::function<bool()> isOver)> TellOfWait;
   };
 
   explicit LoaderScreenEntity(Ctx ctx);
@@ -29,7 +29,7 @@ class LoaderScreenEntity final : public BaseDisposable, public ILoaderScreen {
 
  private:
   bool IsActive() const { return _activated && !IsDisposed(); }
-  Task<> TellOfWait();
+  void TellOfWait() const;
   Task<> Hide();
 
   Ctx _ctx;
