@@ -149,6 +149,20 @@ TEST(Arcade, ABackendThatIsGoneKeepsNobodyWaitingAndInventsNoReward) {
   player.Game().TakeErrors();
 }
 
+TEST(Arcade, WhoLeavesWaitsForOneSlowAnswerAfterTheOtherOnlyWhereTheyMust) {
+  Player player("gamer");
+  EnterThePracticeGame(player);
+  player.WaitFor("Practice/Leave");
+  int energy = EnergyOf(player);
+  for (auto route : {"v1/mini-game/fail", "v1/tovnik/refresh"}) {
+    player.Servers().Break({.Route = route, .How = Fault::Kind::Slow, .Seconds = 8, .Times = 1});
+  }
+  player.Tap("Practice/Leave");
+  player.Wait(13s);
+  EXPECT_TRUE(player.SeesNow("Hud/Player"));
+  EXPECT_EQ(player.Read("Hud/Energy"), std::to_string(energy));
+}
+
 TEST(Arcade, TheNextPlayerFindsNothingOfTheLast) {
   Player player("gamer");
   EnterThePracticeGame(player);

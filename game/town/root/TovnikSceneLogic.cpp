@@ -13,6 +13,7 @@
 #include "game/config/features/IFeatures.h"
 #include "game/content/catalogs/CatalogNames.h"
 #include "game/core/entity/AssetRefDisposable.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/match3/levels/LevelConfig.h"
 #include "game/network/endpoints/MapRequests.h"
 #include "game/network/endpoints/MiniGameRequests.h"
@@ -193,9 +194,10 @@ Task<> TovnikSceneLogic::LoadAssets(Ref<map::IMapItemsProvider> mapItems) {
 
 Task<TownState> TovnikSceneLogic::RequestState() const {
   using namespace network;
-  // What was won on the way here counts in the answers. Should it take longer, the town hears of it then.
+  // What was played on the way here counts in the answers. Should a win take longer, the town hears of it then.
   constexpr float Patience = 5;
-  co_await The<api::WinReports>().WhenTold(Patience);
+  co_await WhenAll(The<api::WinReports>().WhenTold(Patience),
+                   The<::minigames::frame::MiniGameTovnikMediator>().WhenReported());
   auto& client = _ctx.App.NetworkClient;
   auto [glintra, billboards, mainScreen, hasLegacyTovnik, miniGames, onboardingSteps, completions] =
       co_await WhenAll(UserGlintraInfoRequest(client).GetAsync(), BillboardsRequest(client).GetAsync(),

@@ -29,8 +29,7 @@ Task<OperationResult> ArcadeSceneLogic::LoadAsync() {
     result = OperationResult::Fail(IsDisposed() ? ErrorNames::ObjectWasDisposed : ErrorNames::Unknown,
                                    std::current_exception());
   }
-  // The town that comes instead asks for the player's energy.
-  if (!result.IsSuccess && !IsDisposed()) co_await _visit->GiveUp();
+  if (!result.IsSuccess && !IsDisposed()) _visit->GiveUp();
   co_return result;
 }
 

@@ -123,19 +123,16 @@ Task<T> Visit::Covered(Task<T> work) {
 // Comes back here as `GoHome`.
 void Visit::Leave() { The<MiniGameTovnikMediator>().ExitMiniGame(_ctx.GameId); }
 
-Task<> Visit::GoHome() {
-  if (std::exchange(_isLeaving, true)) co_return;
+void Visit::GoHome() {
+  if (std::exchange(_isLeaving, true)) return;
   _isLevelOpen = false;
   if (_ctx.Loader) _ctx.Loader->ShowLoader();
-  // The town shows the player's numbers, and these are to be the last.
-  co_await The<MiniGameTovnikMediator>().WhenReported();
-  if (!IsDisposed()) TryInvoke(_ctx.GoHome);
+  TryInvoke(_ctx.GoHome);
 }
 
-Task<> Visit::GiveUp() {
+void Visit::GiveUp() {
   _isLeaving = true;
   Leave();
-  return The<MiniGameTovnikMediator>().WhenReported();
 }
 
 void Visit::PauseSounds(bool isPaused) {

@@ -42,8 +42,8 @@ class Visit final : public BaseDisposable {
   Task<> GameBegun() const { return _begun.GetTask(); }
   // By which the game speaks with the visit.
   VisitChannels Channels() const { return {_level, _finish, _actions}; }
-  // Instead of going home. Ends when the backend knows.
-  Task<> GiveUp();
+  // Instead of going home.
+  void GiveUp();
 
  private:
   void OnDispose() override;
@@ -54,7 +54,7 @@ class Visit final : public BaseDisposable {
   // To the level that the backend names, if it does.
   void Advance(std::optional<int> playersLevel);
   void Leave();
-  Task<> GoHome();
+  void GoHome();
 
   // Behind the loader, if it takes longer than a moment.
   template <class T>
