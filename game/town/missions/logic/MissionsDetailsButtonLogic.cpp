@@ -36,9 +36,12 @@ void MissionsDetailsButtonLogic::HandleButtonClicked(const ClickParams& click) {
   }
 }
 
+// Who has gone elsewhere meanwhile is left there.
 Task<> MissionsDetailsButtonLogic::OpenShopFor(int64_t missionId) {
-  auto shopItemId = co_await _ctx.WaitSign->LockInputDuring(_ctx.Missions->GetShopItemId(missionId));
-  if (IsDisposed()) co_return;
+  if (!_onTheWayToShop.insert(missionId).second) co_return;
+  auto shopItemId = co_await _ctx.WaitSign->During(_ctx.Missions->GetShopItemId(missionId));
+  _onTheWayToShop.erase(missionId);
+  if (IsDisposed() || !TryInvoke(_ctx.IsAtCardOf, missionId)) co_return;
   if (shopItemId) {
     TryInvoke(_ctx.OpenShopCard, *shopItemId);
   } else {
