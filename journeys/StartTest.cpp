@@ -35,7 +35,10 @@ void ComeBack(Player& player) {
 
 TEST(Start, TheLoaderTellsHowFarItIsAndThenShowsTheTownWithWhatWasDownloaded) {
   Player player("new");
-  EXPECT_TRUE(player.SeesNow(Text("0%").In("Host/Loader")));
+  EXPECT_TRUE(player.SeesNow(Text("Just a moment…").In("Host/Loader")));
+  player.Wait(0.2s);
+  player.Picture("start/loader");
+  player.WaitFor(Text("Building your town…").In("Host/Loader"));
 
   player.WaitForTheGame();
   EXPECT_EQ(player.Read("Hud/Coins"), "300");

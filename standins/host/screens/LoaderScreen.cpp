@@ -17,6 +17,7 @@ namespace {
 constexpr float SecondsOfABlink = 0.065f, SecondsOfSkyAlone = 0.3f;
 constexpr float ProgressPerSecond = 3;
 constexpr float SecondsToSpringUp = 0.4f;
+constexpr double SecondsToAndFro = 2.4;
 // A wave of hops runs through the town so often, and is so much later at each next house.
 constexpr double SecondsBetweenHops = 1.8, HopLag = 0.12, HopSeconds = 0.4;
 constexpr float HopStretch = 0.1f;
@@ -40,11 +41,12 @@ void LoaderScreen::Fields(engine::Fields& f) {
 
 void LoaderScreen::ShowFromTheStart() {
   _hasProgress = true;
+  _isProgressTold = false;
   _progress = _shownProgress = 0;
   for (auto& house : _houses) house.Growth = 0;
   _town->Alpha = 1;
   ShowAtOnce();
-  PoseBar();
+  PoseBar(0);
   PoseHouses(0);
 }
 
@@ -55,7 +57,12 @@ void LoaderScreen::ShowWithoutProgress() {
   // One that is still on its way out turns round as it is.
   if (!Owner().IsActive()) _town->Alpha = _secondsShown = 0;
   Show();
-  PoseBar();
+  PoseBar(0);
+}
+
+void LoaderScreen::SetProgress(int percent) {
+  _isProgressTold = true;
+  _progress = float(std::clamp(percent, 0, 100)) / 100;
 }
 
 float LoaderScreen::Duration() const { return _town->Alpha > 0 ? Curtain::Duration() : SecondsOfABlink; }
@@ -65,7 +72,7 @@ void LoaderScreen::OnUpdate() {
   // It never runs backwards, also when the game begins again after an error.
   _shownProgress = std::max(_shownProgress, std::min(_progress, _shownProgress + ProgressPerSecond * seconds));
   PoseTown(seconds);
-  PoseBar();
+  PoseBar(seconds);
   PoseHouses(seconds);
   Curtain::OnUpdate();
 }
@@ -75,11 +82,15 @@ void LoaderScreen::PoseTown(float seconds) {
     _town->Alpha = std::min(1.0f, _town->Alpha + seconds / Curtain::Duration());
 }
 
-void LoaderScreen::PoseBar() {
-  _caption->SetText(HostText(_hasProgress ? "loader_building" : "loader_moment"));
+void LoaderScreen::PoseBar(float seconds) {
+  _caption->SetText(HostText(_hasProgress && _isProgressTold ? "loader_building" : "loader_moment"));
   _bar->Owner().SetActive(_hasProgress);
-  _fill->SetSize(AxisX, std::lerp(_bar->Size().y, _bar->Size().x, _shownProgress));
-  _percent->SetText(fmt::format("{}%", std::lround(_shownProgress * 100)));
+  double phase = The<Clock>().RealTime() / SecondsToAndFro * 2 * std::numbers::pi;
+  _drop = _isProgressTold ? std::max(0.0f, _drop - seconds / SecondsToSpringUp) : float(0.5 - 0.5 * std::cos(phase));
+  Vec2 room = _bar->Size();
+  _fill->SetAnchoredPosition(AxisX, _drop * (room.x - room.y) * (1 - _shownProgress));
+  _fill->SetSize(AxisX, std::lerp(room.y, room.x, _shownProgress));
+  _percent->SetText(_isProgressTold ? fmt::format("{}%", std::lround(_shownProgress * 100)) : "");
 }
 
 void LoaderScreen::PoseHouses(float seconds) {

@@ -17,7 +17,7 @@ class LoaderScreen final : public Curtain {
 
   void ShowFromTheStart();
   void ShowWithoutProgress();
-  void SetProgress(int percent) { _progress = float(std::clamp(percent, 0, 100)) / 100; }
+  void SetProgress(int percent);
 
  private:
   struct House {
@@ -31,7 +31,7 @@ class LoaderScreen final : public Curtain {
 
   float Duration() const override;
   void PoseTown(float seconds);
-  void PoseBar();
+  void PoseBar(float seconds);
   void PoseHouses(float seconds);
 
   // All but the sky.
@@ -41,6 +41,9 @@ class LoaderScreen final : public Curtain {
   Ref<Text> _percent, _caption;
 
   bool _hasProgress = true;
+  // Until the game has told something, a drop runs to and fro in the bar. This is where, from 0 to 1.
+  bool _isProgressTold = false;
+  float _drop = 0;
   // What the game has told, and what is shown on the way there.
   float _progress = 0;
   float _shownProgress = 0;
