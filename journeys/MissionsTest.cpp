@@ -46,21 +46,6 @@ TEST(Missions, TheButtonLeadsToTheBuildingAndBuildingItBringsTheCard) {
   EXPECT_EQ(Owned(player, "Coins"), 300 - 250 + 150);
 }
 
-TEST(Missions, WhoLeavesACardBeforeTheShopIsKnownStaysWhereTheyAre) {
-  Player player("new", {.ShowsFinishedMissions = true});
-  FinishMissions(player, {}, 1);
-  player.WaitFor("Hud/Player");
-  OpenMissionCard(player, "build-bakery");
-  player.Servers().Break({.Route = "v2/shop/items", .How = Fault::Kind::Slow, .Seconds = 6, .Times = 1});
-  player.Tap(Text("Go to the shop"));
-  player.Wait(2s);
-  player.Tap("BackButton/Button");
-  player.WaitFor("Hud/Player");
-  player.Wait(6s);
-  EXPECT_FALSE(player.SeesNow("ShopCards"));
-  EXPECT_TRUE(player.SeesNow("Hud/Player"));
-}
-
 TEST(Missions, APartnersPageAdvancesTwoAndTheItemThatOneRewardsIsPlacedForFree) {
   Player player("settler", {.ShowsFinishedMissions = true});
   player.WaitFor("Hud/Player");

@@ -61,13 +61,11 @@ void MissionsEntity::OnDispose() {
 }
 
 void MissionsEntity::AddButtonLogic() {
-  auto isAtCardOf = [this](int64_t id) { return _details->IsShown() && _details->TargetMissionId() == id; };
   _buttons = AddTo(this, New<MissionsDetailsButtonLogic>({
                              .Missions = _missions,
                              .Analytics = _analytics,
                              .UiRouteUndo = [ui = _ctx.UiCommon] { ui->Undo(); },
                              .IsCardShown = [this] { return _details->IsShown(); },
-                             .IsAtCardOf = isAtCardOf,
                              .OpenRewardObtain = _ctx.OpenRewardObtain,
                              .CloseRewardScreen = [this] { CloseRewardScreen(); },
                              .MissionAccomplished = _ctx.MissionAccomplished,

@@ -36,12 +36,9 @@ void MissionsDetailsButtonLogic::HandleButtonClicked(const ClickParams& click) {
   }
 }
 
-// Who has gone elsewhere meanwhile is left there.
 Task<> MissionsDetailsButtonLogic::OpenShopFor(int64_t missionId) {
-  if (!_onTheWayToShop.insert(missionId).second) co_return;
-  auto shopItemId = co_await _ctx.WaitSign->During(_ctx.Missions->GetShopItemId(missionId));
-  _onTheWayToShop.erase(missionId);
-  if (IsDisposed() || !TryInvoke(_ctx.IsAtCardOf, missionId)) co_return;
+  auto shopItemId = co_await _ctx.WaitSign->LockInputDuring(_ctx.Missions->GetShopItemId(missionId));
+  if (IsDisposed()) co_return;
   if (shopItemId) {
     TryInvoke(_ctx.OpenShopCard, *shopItemId);
   } else {

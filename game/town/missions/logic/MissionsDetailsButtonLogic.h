@@ -18,7 +18,6 @@ class MissionsDetailsButtonLogic final : public BaseDisposable {
     std::function<void()> UiRouteUndo;
     // Whether the player is at a card.
     std::function<bool()> IsCardShown;
-    std::function<bool(int64_t missionId)> IsAtCardOf;
     Ref<Command<RewardObtainConfig>> OpenRewardObtain;
     std::function<void()> CloseRewardScreen;
     Ref<Command<int64_t>> MissionAccomplished;
@@ -46,8 +45,6 @@ class MissionsDetailsButtonLogic final : public BaseDisposable {
   Task<> UpdateAfterClaim(int64_t missionId);
 
   Ctx _ctx;
-  // Those whose button leads to the shop once it is known what is sold there for them.
-  std::set<int64_t> _onTheWayToShop;
 };
 
 }  // namespace town::missions
