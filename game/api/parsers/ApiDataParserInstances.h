@@ -16,7 +16,7 @@ class ApiDataParserInstances : public BaseDisposable, public IApiDataParser {
   using Records = tsl::ordered_map<T, std::optional<TD>>;
   using Callback = std::function<void(const Records&)>;
 
-  // Calls back once with all of them: at once when they are known, never without a network.
+  // Calls back once with all of them: at once when they are known, and not before there is a network.
   void RequestData(const std::vector<T>& requestedIds, Callback callback);
 
   const tsl::ordered_map<T, TD>& GetData() const { return Data; }
@@ -44,6 +44,7 @@ class ApiDataParserInstances : public BaseDisposable, public IApiDataParser {
     Callback Ready;
   };
 
+  Task<> RequestWhenReachable(std::vector<T> ids, Callback callback);
   std::optional<TD> Find(const T& id) const;
   static void Deliver(const Ref<Order>& order, const T& id, std::optional<TD> record);
   void TellAll(const std::vector<T>& ids, bool isSuccess);
@@ -62,7 +63,7 @@ void ApiDataParserInstances<T, TD>::RequestData(const std::vector<T>& requestedI
     }
     return TryInvoke(callback, known);
   }
-  if (!InternetMonitor::Ping()) return;
+  if (!InternetMonitor::Ping()) return void(RequestWhenReachable(requestedIds, std::move(callback)));
 
   auto order = New<Order>();
   order->Count = unique.size();
@@ -84,6 +85,12 @@ void ApiDataParserInstances<T, TD>::RequestData(const std::vector<T>& requestedI
     Log::Exception();
     TellAll(toRequest, false);
   }
+}
+
+template <class T, class TD>
+Task<> ApiDataParserInstances<T, TD>::RequestWhenReachable(std::vector<T> ids, Callback callback) {
+  co_await InternetMonitor::WhenReachable();
+  if (!IsDisposed()) RequestData(ids, std::move(callback));
 }
 
 template <class T, class TD>

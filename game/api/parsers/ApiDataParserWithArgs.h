@@ -60,7 +60,7 @@ class ApiDataParserWithArgs : public BaseDisposable, public IApiDataParser {
     bool IsIdle() const { return !RequestInProgress && Waiting.IsEmpty(); }
 
     std::optional<T> Data;
-    bool RequestInProgress = false;
+    bool RequestInProgress = false, WaitsForNetwork = false;
     double LastRequestTime = 0;
     WaitingCallbacks<T> Waiting;
     bool Dirty = false;
@@ -71,6 +71,7 @@ class ApiDataParserWithArgs : public BaseDisposable, public IApiDataParser {
   auto FindToken(const TArgs& args) { return std::ranges::find(_tokens, args, &std::pair<TArgs, Token>::first); }
   Token GetToken(const TArgs& args);
   void Request(bool isForced, TArgs args, Token token);
+  Task<> RequestWhenReachable(TArgs args, Token token);
   bool IsOutdated(const ApiDataParserToken& token) const;
   void ForgetData();
 
@@ -102,8 +103,7 @@ void ApiDataParserWithArgs<T, TArgs>::Request(bool isForced, TArgs args, Token t
 
   token->LastRequestTime = The<Clock>().Time();
   if (!The<ApiData>().ParsersSendRequests) return DataIsReady(args, true);
-  // Whoever waits is told with the next answer.
-  if (!InternetMonitor::Ping()) return;
+  if (!InternetMonitor::Ping()) return void(RequestWhenReachable(args, token));
 
   token->RequestInProgress = true;
   try {
@@ -113,6 +113,15 @@ void ApiDataParserWithArgs<T, TArgs>::Request(bool isForced, TArgs args, Token t
     SetDataInternal({}, args);
     DataIsReady(args, false);
   }
+}
+
+// Whoever waits is told with the next answer, which nobody else may ask for.
+template <class T, class TArgs>
+Task<> ApiDataParserWithArgs<T, TArgs>::RequestWhenReachable(TArgs args, Token token) {
+  if (std::exchange(token->WaitsForNetwork, true)) co_return;
+  co_await InternetMonitor::WhenReachable();
+  token->WaitsForNetwork = false;
+  if (!IsDisposed() && !token->Waiting.IsEmpty()) Request(true, args, token);
 }
 
 template <class T, class TArgs>

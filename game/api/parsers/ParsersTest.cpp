@@ -179,6 +179,25 @@ TEST_F(ParsersTest, TheNextAnswerIsAskedForAsSoonAsThereIsANetwork) {
   EXPECT_THAT(TakeHeard(), ElementsAre("a 6", "changed 6"));
 }
 
+TEST_F(ParsersTest, SoIsWhatWasAskedForWithArgumentsOrByIds) {
+  auto pinatas = The<ApiData>().Get<PinataParser<false>>();
+  auto names = The<ApiData>().Get<NameParser>();
+  std::string found;
+  The<Network>().SetOffline(true);
+  pinatas->RequestData(false, "x", Listener("x"));
+  pinatas->RequestData(false, "x", Listener("x again"));
+  names->RequestData({2}, [&](const NameParser::Records& records) { found = records.at(2).value_or("?"); });
+  Game.Run(20);
+  EXPECT_EQ(Servers->Count(), 0);
+  The<Network>().SetOffline(false);
+  Game.Run(0.1f);
+  ASSERT_EQ(Servers->Count(), 2);
+  Servers->Requests.front()->Answer({.Body = R"({"coins": 5})"});
+  Answer(R"({"2": "two"})");
+  EXPECT_THAT(TakeHeard(), ElementsAre("x 5", "x again 5"));
+  EXPECT_EQ(found, "two");
+}
+
 TEST_F(ParsersTest, NothingIsLeftForTheNextPlayer) {
   The<Network>().SetOffline(true);
   Parser->RequestData(false, Listener("never"));
