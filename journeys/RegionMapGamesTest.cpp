@@ -117,6 +117,25 @@ TEST(RegionMapGames, AGameThatDidNotBeginLeavesTheTownItsOwnErrors) {
   }
 }
 
+TEST(RegionMapGames, WhoLeavesOneOnASlowLineDoesNotTakeTheTownFromTheNextPlayer) {
+  Player player("gamer", {.IsRegionMap = true});
+  player.Servers().Change({{"Energy", {{"Amount", 50}}}});
+  WaitForTheRegionMap(player);
+  player.Tap("MainMenu/Games/Face");
+  Open(player, "Match3");
+  player.Tap("PlayDialogue/Primary");
+  player.WaitFor("Board");
+  player.Wait(1s);
+  player.Servers().Break({.Route = "v1/mini-game/fail", .How = Fault::Kind::Slow, .Seconds = 14});
+  TryInvoke(The<minigames::match3earlier::GlobalCtx>().Exit);
+  player.Wait(1s);
+  player.Host().SignIn("mayor");
+  player.Wait(1s);
+  WaitForTheRegionMap(player);
+  player.Wait(15s);
+  EXPECT_FALSE(player.SeesNow("GlobalUI/Loading"));
+}
+
 TEST(RegionMapGames, MergeTwoGoesOnWithAFreshTokenWhenTheOldOneHasExpired) {
   Player player("settler", {.IsRegionMap = true});
   WaitForTheRegionMap(player);

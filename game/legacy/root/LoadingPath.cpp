@@ -119,6 +119,8 @@ Task<> LoadingPath::SignIn() {
 
 template <class T>
 Task<T> LoadingPath::Step(std::string name, Task<T> (LoadingPath::*step)()) {
+  // Another way may have been taken while this one waited for something between its steps.
+  if (IsDisposed()) throw OperationCancelled();
   Log::Info("[GameLoopState][Enter] {}", name);
   auto entering = New<analytics::LoadingAnalytics>("SetGameLoopState: " + name, 1.0f);
   Task<T> work = (this->*step)();
