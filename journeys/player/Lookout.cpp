@@ -18,8 +18,17 @@ constexpr size_t DeedsToTell = 6;
 
 // What tells that it is worth waiting, or what to do.
 constexpr const char* SignsOfAWait[] = {
-    "Arc",       "EditPanel/Waiting", "MapEditing/Waiting", "Host/Loader",     "Host/Error",       "Host/SignedOut",
-    "Host/Page", "Host/Prompt",       "Dialogue/Talk/Name", "PickSpot/Header", "PickPlace/Header", "GlobalUI/Loading",
+    "Arc",
+    "Waiting",
+    "Host/Loader",
+    "Host/Error",
+    "Host/SignedOut",
+    "Host/Page",
+    "Host/Prompt",
+    "Dialogue/Talk/Name",
+    "PickSpot/Header",
+    "PickPlace/Header",
+    "GlobalUI/Loading",
     "TouchNote",
 };
 
