@@ -126,7 +126,7 @@ void Host::ServeScreens() {
     _bridge->Answer(request, {{"result", "success"}});
   });
   WhilePlaying("SHOW_PLAQUE", [this](const Request& request) {
-    _plaque->Appear(request.Payload.at("animation") == "SLIDE", request.Payload.at("canvasScale"));
+    _plaque->Appear(request.Payload.at("animation") == "SLIDE", request.Payload.at("canvasScale"), false);
     RefreshPlaque(false);
     _bridge->Answer(request);
   });

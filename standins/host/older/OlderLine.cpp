@@ -119,7 +119,7 @@ void OlderLine::ServeScreens() {
   });
   _bridge->On("SHOW_PLAQUE", [this](const Json& message) {
     if (!_ctx.Session->IsSignedIn()) return;
-    _plaque->Appear(Slides(message), message.at("canvasScale"));
+    _plaque->Appear(Slides(message), message.at("canvasScale"), true);
     _ctx.RefreshPlaque(false);
   });
   _bridge->On("HIDE_PLAQUE", [this](const Json& message) { _plaque->Leave(Slides(message)); });

@@ -1,6 +1,7 @@
 #include "standins/host/screens/Plaque.h"
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/Graphic.h"
 #include "engine/draw/Screen.h"
 #include "engine/frame/Clock.h"
 #include "engine/scene/Register.h"
@@ -31,7 +32,8 @@ void Plaque::OnUpdate() {
   Curtain::OnUpdate();
 }
 
-void Plaque::Appear(bool slides, float canvasScale) {
+void Plaque::Appear(bool slides, float canvasScale, bool isTappedThrough) {
+  _pill->Owner().GetComponent<Graphic>()->IsRaycastTarget = !isTappedThrough;
   float ownScale = float(The<Screen>().Height()) / Canvas::Height;
   _pill->SetLocalScale(Vec3(std::clamp(canvasScale / ownScale, 0.5f, 2.0f)));
   Slides = slides;

@@ -14,8 +14,8 @@ class Plaque final : public Curtain {
   void Fields(engine::Fields& f) override;
   void OnUpdate() override;
 
-  // The scale is that of the game's canvas, in pixels for a point.
-  void Appear(bool slides, float canvasScale);
+  // The scale is that of the game's canvas, in pixels for a point. Taps go through it where the game answers them.
+  void Appear(bool slides, float canvasScale, bool isTappedThrough);
   void Leave(bool slides);
 
   void SetPoints(int points, bool isAnimated);
