@@ -120,7 +120,7 @@ TEST_F(GameEventsTest, GoesOnPastEventsThatFailOrAreDisposed) {
 
 TEST_F(GameEventsTest, AScreenIsOpenedFromTheHudAndHoldsTheQueueUntilSomethingIsRouted) {
   Start(New<ShowScreenGameEvent>({
-      .GetOpenScreenTask = [this] { return Ran += 's', Task<>::Done(); },
+      .GetOpenScreenTask = [this] { return Ran += 's', Task<bool>::Done(true); },
       .IsAllowedRouteState = New<Property<bool>>(true),
       .IsMainScreenIdle = IsIdle,
       .StateEvent = Routed,

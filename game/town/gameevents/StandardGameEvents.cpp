@@ -36,9 +36,9 @@ Task<> ShowScreenGameEvent::Run() {
     if (IsDisposed()) co_return;
   }
   auto routed = FirstOf(*this, _ctx.StateEvent.Where([](const RouteStateEvent& event) { return event.IsStarted(); }));
-  co_await _ctx.GetOpenScreenTask();
+  bool wasOpened = co_await _ctx.GetOpenScreenTask();
   if (IsDisposed()) co_return;
-  co_await routed;
+  if (wasOpened) co_await routed;
   Finish();
 }
 

@@ -14,8 +14,8 @@ namespace town {
 class ShowScreenGameEvent final : public BaseGameEvent {
  public:
   struct Ctx {
-    // The task ends when the screen is done with.
-    std::function<Task<>()> GetOpenScreenTask;
+    // The task ends when the screen is done with, and answers false when there was none to be had.
+    std::function<Task<bool>()> GetOpenScreenTask;
     Observable<bool> IsAllowedRouteState;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     Observable<RouteStateEvent> StateEvent;

@@ -41,7 +41,7 @@ void CustomScreenEntity::AddScreen(const network::CustomScreenData& screen) {
   Queue([this, screen] { return Open(screen); }, _ctx.IsMainScreenIdle, screen.Priority);
 }
 
-void CustomScreenEntity::Queue(std::function<Task<>()> open, Observable<bool> isReady, int priority) {
+void CustomScreenEntity::Queue(std::function<Task<bool>()> open, Observable<bool> isReady, int priority) {
   auto event = AddTo(this, New<ShowScreenGameEvent>({
                                .GetOpenScreenTask = std::move(open),
                                .IsAllowedRouteState = std::move(isReady),
@@ -52,14 +52,15 @@ void CustomScreenEntity::Queue(std::function<Task<>()> open, Observable<bool> is
   _ctx.GameEvents->Add(event, priority);
 }
 
-Task<> CustomScreenEntity::Open(network::CustomScreenData screen) {
-  co_await _customScreenUI->Prepare(screen.AssetKey);
+Task<bool> CustomScreenEntity::Open(network::CustomScreenData screen) {
+  if (!co_await _customScreenUI->Prepare(screen.AssetKey)) co_return false;
   co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainScreenIdle->Value(); });
-  if (IsDisposed()) co_return;
+  if (IsDisposed()) co_return false;
   _shown = screen;
   if (!screen.PrefsKey.empty()) The<Preferences>().Set(screen.PrefsKey, 1);
   _ctx.UiCommon->Route({{UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::CustomScreen}});
   co_await Observable<>(_uiHidden);
+  co_return true;
 }
 
 void CustomScreenEntity::Leave(KeyedSheet::Outcome outcome) {
@@ -77,10 +78,11 @@ void CustomScreenEntity::Leave(KeyedSheet::Outcome outcome) {
   _uiHidden->Execute();
 }
 
-Task<> CustomScreenEntity::FollowLink(std::string link) {
+Task<bool> CustomScreenEntity::FollowLink(std::string link) {
   _ctx.OpenHudOnCloseWebView->Execute();
   TryInvoke(_ctx.DeepLink, link);
   co_await DelayFrames(1);
+  co_return true;
 }
 
 }  // namespace town::attractions

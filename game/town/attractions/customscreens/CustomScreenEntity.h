@@ -34,10 +34,10 @@ class CustomScreenEntity final : public BaseDisposable {
  private:
   void OnDispose() override;
   void AddScreen(const network::CustomScreenData& screen);
-  void Queue(std::function<Task<>()> open, Observable<bool> isReady, int priority);
-  Task<> Open(network::CustomScreenData screen);
+  void Queue(std::function<Task<bool>()> open, Observable<bool> isReady, int priority);
+  Task<bool> Open(network::CustomScreenData screen);
   void Leave(KeyedSheet::Outcome outcome);
-  Task<> FollowLink(std::string link);
+  Task<bool> FollowLink(std::string link);
 
   Ctx _ctx;
   Ref<Command<>> _uiHidden = AddTo(this, New<Command<>>());

@@ -97,6 +97,17 @@ TEST_F(CustomScreens, NeitherAMissingOneNorOneThatIsRoutedAwayHoldsUpTheNext) {
   EXPECT_TRUE(Links.empty());
 }
 
+// On a bad line the player would look at a bare town until the second try has failed, too.
+TEST_F(CustomScreens, TakeTheScreenOnlyWithSomethingToShow) {
+  int routings = 0;
+  AddTo(Game, Ui.Root->StateEvent().Subscribe(
+                  [&](const RouteStateEvent& event) { routings += event.Contains(UiWidgetIds::CustomScreen); }));
+  Game.ExpectError("news/Nothing");
+  Queue({{.AssetKey = "news/Nothing"}});
+  EXPECT_EQ(Seen(), "");
+  EXPECT_EQ(routings, 0);
+}
+
 // The host hands such links back to the game, where they wait in the same queue.
 TEST_F(CustomScreens, LeadIntoTheGameAtOnce) {
   constexpr auto Link = "solvarn://game/shopCard/101";

@@ -113,7 +113,7 @@ void PigeonEntity::ShowWhatIsNew() {
 }
 
 Task<> PigeonEntity::ShowBanner() {
-  co_await _banner->Prepare(_config.BannerViewKey);
+  if (!co_await _banner->Prepare(_config.BannerViewKey)) co_return;
   // Who has left or is feeding the pigeon by then sees it at their next visit.
   bool isFeeding = _pinataState->Value().IsAvailable && _progress->Value() > 0;
   if (IsDisposed() || !_screen->IsShown() || isFeeding) co_return;

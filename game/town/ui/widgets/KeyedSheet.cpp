@@ -25,13 +25,15 @@ KeyedSheet::KeyedSheet(Ctx ctx)
   ViewObject()->SetName(_ctx.Name);
 }
 
-Task<> KeyedSheet::Prepare(std::string key) {
+Task<bool> KeyedSheet::Prepare(std::string key) {
   _viewKey = key;
   try {
     co_await content::LoadOrForget<KeyedSheetView>(_ctx.AssetLoader, key);
+    co_return true;
   } catch (...) {
-    // The showing tries it again, and tells of a failure.
+    if (!IsDisposed()) Log::Exception();
   }
+  co_return false;
 }
 
 void KeyedSheet::PlayHide(Callback onComplete) {

@@ -45,9 +45,9 @@ class KeyedSheet final : public RoutedSheet {
 
   explicit KeyedSheet(Ctx ctx);
 
-  // Loads what the next showing is of, so that the router needn't wait for that with the input locked. A failure is
-  // told by the showing.
-  Task<> Prepare(std::string key);
+  // Loads what the next showing is of, so that the router needn't wait for that with the input locked. When it can't be
+  // had, there is nothing to route to.
+  Task<bool> Prepare(std::string key);
 
   void PlayShow(Callback onComplete) override { Show(std::move(onComplete)); }
   void PlayHide(Callback onComplete) override;
