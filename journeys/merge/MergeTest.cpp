@@ -7,6 +7,21 @@
 
 namespace journeys {
 
+namespace {
+
+void MeetACustomerWhoHasGotEverything(Player& player) {
+  EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
+  player.Tap("Stage/Close");
+  player.WaitFor("Games/Merge/Play");
+  player.Servers().Change(
+      ParseWireJson(R"({"MergeGame": {"Pieces": [{"Id": 60, "Item": "Tree3", "At": {"x": 3, "y": 4}}]}})"));
+  player.Tap("Games/Merge/Play");
+  WaitForTheMergeGame(player);
+}
+
+}  // namespace
+
 // The hand allows nothing else until the order is filled.
 TEST(Merge, ANewPlayerFollowsTheHandToTheFirstRewardAndComesBackRicher) {
   Player player("new");
@@ -91,18 +106,11 @@ TEST(Merge, AFinishedQuestLeadsToItsRewardInTheTown) {
   player.Picture("merge/quest-reward-ru");
 }
 
-// A customer who has got everything pays also when the player leaves at that moment.
+// The customer pays also when the player leaves at that moment.
 TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
   Player player("new");
   int coins = Owned(player, "Coins");
-  EnterTheMergeGame(player);
-  player.Tap("TutorialSkip");
-  player.Tap("Stage/Close");
-  player.WaitFor("Games/Merge/Play");
-  player.Servers().Change(
-      ParseWireJson(R"({"MergeGame": {"Pieces": [{"Id": 60, "Item": "Tree3", "At": {"x": 3, "y": 4}}]}})"));
-  player.Tap("Games/Merge/Play");
-  WaitForTheMergeGame(player);
+  MeetACustomerWhoHasGotEverything(player);
   player.Tap("Orders/Card");
   player.Wait(0.1s);
   player.Tap("Stage/Close");
@@ -115,14 +123,7 @@ TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
 TEST(Merge, WhatACustomerHasPaidReachesTheTownWhenTheLineIsGoodAgain) {
   Player player("new");
   int coins = Owned(player, "Coins");
-  EnterTheMergeGame(player);
-  player.Tap("TutorialSkip");
-  player.Tap("Stage/Close");
-  player.WaitFor("Games/Merge/Play");
-  player.Servers().Change(
-      ParseWireJson(R"({"MergeGame": {"Pieces": [{"Id": 60, "Item": "Tree3", "At": {"x": 3, "y": 4}}]}})"));
-  player.Tap("Games/Merge/Play");
-  WaitForTheMergeGame(player);
+  MeetACustomerWhoHasGotEverything(player);
   player.Servers().Break({.Route = "merge/v3/game/changeset", .How = Fault::Kind::Silence});
   player.Tap("Orders/Card");
   player.Wait(2s);

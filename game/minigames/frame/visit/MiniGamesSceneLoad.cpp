@@ -20,7 +20,7 @@ Task<> MiniGamesSceneLoad::LoadMiniGameSoundBanks(std::vector<std::string> keys)
 Task<> MiniGamesSceneLoad::KeepTrying(Task<bool> attempt, std::vector<std::string> keys) {
   constexpr float FirstPause = 2, LongestPause = 30;
   for (float pause = FirstPause; !co_await attempt; pause = std::min(2 * pause, LongestPause)) {
-    co_await WaitUntil([end = The<Clock>().RealTime() + pause] { return The<Clock>().RealTime() >= end; });
+    co_await Delay(pause, TimeKind::Real);
     attempt = TryLoad(keys);
   }
 }

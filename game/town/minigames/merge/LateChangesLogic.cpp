@@ -1,7 +1,7 @@
 #include "game/town/minigames/merge/LateChangesLogic.h"
 
-#include "engine/net/Network.h"
 #include "engine/tasks/Waits.h"
+#include "game/api/errors/InternetMonitor.h"
 #include "game/minigames/merge/network/LateChanges.h"
 
 namespace town::minigames {
@@ -19,7 +19,7 @@ Task<> LateChangesLogic::TellUntilTold() {
   constexpr float FirstPause = 1, LongestPause = 30;
   auto backend = MergeBackendOf(_ctx.NetworkClientConfig);
   for (float pause = FirstPause;; pause = std::min(2 * pause, LongestPause)) {
-    co_await WaitUntil([] { return The<Network>().IsReachable(); });
+    co_await api::InternetMonitor::WhenReachable();
     // Once the player has left the town, it is for the next game to tell.
     if (IsDisposed() || co_await The<::minigames::merge::LateChanges>().Tell(backend)) co_return;
     co_await Delay(pause, TimeKind::Real);
