@@ -12,7 +12,7 @@ namespace {
 constexpr float LossOnReading = 0.003f, LossOnWriting = 0.08f;
 // Of all messages to the host, of which some come each second.
 constexpr float BusyHost = 0.01f, LongestWorkOfHost = 4;
-constexpr float LongestWayToATunnel = 150, LongestTunnel = 14;
+constexpr float LongestWayToATunnel = 150, LongestTunnel = 40;
 
 std::string RouteOf(const HttpRequest& request) {
   return fmt::format("{} {}", VerbOf(request.Method), Url::OfWeb(request.Url).Path());
