@@ -1,7 +1,6 @@
 #include "game/minigames/runner/GameEntity.h"
 
 #include "engine/camera/CameraOperator.h"
-#include "engine/frame/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/particles/ParticleRenderer.h"
 #include "engine/scene/Instantiate.h"
@@ -58,20 +57,16 @@ Ref<LevelDescription> GameEntity::CurrentLevel() const {
 Ref<SceneObject> GameEntity::MakeLevel(int number) {
   auto level = Instantiate(_ctx.LevelTemplate);
   level->Init(number);
-  _timeSeen = 0;
   Follow(*level);
   _ctx.Operator->Cut();
   return &level->Owner();
 }
 
 void GameEntity::LookForFirstTouch() {
-  // A hasty second tap on "Next level" falls on the road. Whoever holds the finger there begins all the same.
-  constexpr float TimeToLook = 0.5f;
   auto level = CurrentLevel();
   auto* finger = The<Input>().PrimaryTouch();
-  if (!level || _shell->State()->Value() != GameState::Idle) return;
-  _timeSeen += The<Clock>().DeltaTime();
-  if (_timeSeen < TimeToLook || !finger || !finger->IsDown()) return;
+  bool isTouched = finger && finger->Phase == PointerPhase::Pressed;
+  if (!level || !isTouched || _shell->State()->Value() != GameState::Idle) return;
   if (core::InputUtils::IsPointerOverUi(finger->Position)) return;
   _shell->State()->Set(GameState::Gameplay);
   level->StartRun();

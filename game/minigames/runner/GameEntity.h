@@ -42,8 +42,6 @@ class GameEntity final : public BaseDisposable {
   const Ref<Property<int>> _boxes = AddTo(this, New<Property<int>>());
   Ref<frame::GameShell> _shell;
   Ref<frame::LevelSet> _levels;
-  // For how long the player has had the level before them.
-  float _timeSeen = 0;
 };
 
 }  // namespace minigames::runner

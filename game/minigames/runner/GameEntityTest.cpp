@@ -36,6 +36,11 @@ struct Runner : testing::Test {
 TEST_F(Runner, TheFirstTouchBeginsTheRunAndALostLevelIsThereAgain) {
   Game.Run(0.5f);
   EXPECT_FALSE(IsRiding());
+  constexpr Vec2 Help(36, 776);
+  Game.Press(Help);
+  Game.Move({250, 150});
+  Game.Release();
+  EXPECT_FALSE(IsRiding()) << "Slipping off a button begins nothing";
   Game.Press({250, 150});
   EXPECT_TRUE(IsRiding());
   auto level = The<World>().Find<LevelDescription>();
@@ -44,19 +49,6 @@ TEST_F(Runner, TheFirstTouchBeginsTheRunAndALostLevelIsThereAgain) {
   Game.Run(5);
   Game.Release();
   EXPECT_TRUE(The<World>().FindNamed("FailScreen")->IsActiveInScene());
-}
-
-TEST_F(Runner, AHastyTapDoesNotBeginALevelThatHasJustComeButAFingerThatStaysDoes) {
-  The<SceneLoader>().Load("Empty");
-  Game.Run(0.1f);
-  The<SceneLoader>().Load("Minigames/QMunchet/Scenes/InitialScene");
-  while (!The<World>().Find<LevelDescription>()) Game.Frame();
-  Game.Tap({250, 150});
-  Game.Frame();
-  EXPECT_FALSE(IsRiding());
-  Game.Press({250, 150});
-  Game.Run(0.6f);
-  EXPECT_TRUE(IsRiding());
 }
 
 TEST_F(Runner, AFingerOnAMealAtTheEdgeOfTheRoadGetsIt) {

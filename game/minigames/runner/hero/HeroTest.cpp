@@ -29,14 +29,6 @@ TEST_F(TestLevel, TheRobotGoesToTheFingerAndNeverFurtherThanTheEdge) {
   EXPECT_LT(Offset(), -0.7f) << "Nobody steers after the line";
 }
 
-TEST_F(TestLevel, AMouseNeedsNoMoreRoomOnAWideScreenThanAFingerOnAPhone) {
-  The<Screen>().SetSize({1280, 720});
-  Level->Hero->Movement->CanMove = true;
-  Game.Press({640 + 405 / 4, 100});
-  Game.Run(1);
-  EXPECT_NEAR(Offset(), HorizontalMovementHero::HorizontalClamp / 2, 0.01f);
-}
-
 TEST_F(TestLevel, SteeringFeelsTheSameAtAnyFrameRate) {
   Level->Hero->Movement->CanMove = true;
   auto offsetAfter = [this](float frame) {

@@ -16,12 +16,8 @@ void HorizontalMovementHero::OnUpdate() {
   if (_parking) return Approach(*_parking, ParkingCoefficient);
   auto* finger = The<Input>().PrimaryTouch();
   if (!CanMove || !finger || !finger->IsDown() || core::InputUtils::IsPointerOverUi(finger->Position)) return;
-  // From one edge of a phone's screen to the other. On a wider screen the road looks no wider than on a phone.
-  constexpr float WidestPhone = 9.0f / 16;
-  auto& screen = The<Screen>();
-  float way = std::min(float(screen.Width()), float(screen.Height()) * WidestPhone);
-  float side = (2 * finger->Position.x - float(screen.Width())) / way;
-  Approach(HorizontalClamp * std::clamp(side, -1.0f, 1.0f), SlippingCoefficient);
+  float ratio = std::clamp(finger->Position.x / float(The<Screen>().Width()), 0.0f, 1.0f);
+  Approach(HorizontalClamp * (2 * ratio - 1), SlippingCoefficient);
 }
 
 void HorizontalMovementHero::DriveTo(float offset) {
