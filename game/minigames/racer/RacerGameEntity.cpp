@@ -4,7 +4,6 @@
 #include "game/minigames/racer/RacerShow.h"
 #include "game/minigames/racer/RacerStage.h"
 #include "game/minigames/racer/cars/Feelings.h"
-#include "game/minigames/racer/cars/WheelAdvice.h"
 #include "game/minigames/racer/screens/RacerWidgets.h"
 
 namespace minigames::racer {
@@ -31,8 +30,8 @@ void RacerGameEntity::AddShell() {
                                          .TimeScale = DesiredTimeScale}));
   auto& screens = *_shell->Screens();
   screens.Add<RaceProgressWidget>(LevelProgressBar, "minigames/racer/Progress", _rideProgress);
-  screens.Add<DrawCanvasWidget>(DrawCanvas, "minigames/racer/DrawCanvas", _drawComplete, _shell->State(), _advice);
-  screens.Add<DrawToStartWidget>(DrawToStart, "minigames/racer/DrawToStart", _advice);
+  screens.Add<DrawCanvasWidget>(DrawCanvas, "minigames/racer/DrawCanvas", _drawComplete, _shell->State());
+  screens.Add<frame::SimpleWidget<DrawToStartWidgetView>>(DrawToStart, "minigames/racer/DrawToStart");
 }
 
 void RacerGameEntity::AddLevels() {
@@ -68,7 +67,6 @@ void RacerGameEntity::BeginRace(const Ref<SceneObject>& level) {
                                    _shell->Finish(isWon, TimeToSee);
                                  }}));
   _feelings = AddTo(_race, New<Feelings>(description));
-  AddTo(_race, New<WheelAdvice>(*description, _advice));
   auto car = description->Player().Car;
   _ctx.Stage->Follow(*car);
   _ctx.Show->Follow(car, *_race, _shell->State());

@@ -33,7 +33,6 @@ class RacerGameEntity final : public BaseDisposable {
   Ctx _ctx;
   const Ref<Command<std::vector<Vec2>>> _drawComplete = AddTo(this, New<Command<std::vector<Vec2>>>());
   const Ref<Property<RideProgress>> _rideProgress = AddTo(this, New<Property<RideProgress>>());
-  const Ref<Property<std::optional<Sketch>>> _advice = AddTo(this, New<Property<std::optional<Sketch>>>());
   Ref<frame::GameShell> _shell;
   Ref<frame::LevelSet> _levels;
   Ref<Race> _race;

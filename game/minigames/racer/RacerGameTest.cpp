@@ -9,7 +9,7 @@
 #include "game/minigames/racer/bot/RacerTrial.h"
 #include "game/minigames/racer/cars/Car.h"
 #include "game/minigames/racer/cars/Driver.h"
-#include "game/minigames/racer/screens/RacerWidgets.h"
+#include "game/minigames/racer/screens/Drawing.h"
 
 namespace minigames::racer {
 
@@ -44,9 +44,10 @@ TEST_F(RacerGame, TheFirstLineStartsTheRaceAndATapDoesNot) {
   auto stands = [this] { return Player().Place().x == Lane::Start && Bot().Place().x == Lane::Start; };
   EXPECT_EQ(The<Clock>().TimeScale(), 1.5f);
   Game.Tap(OnSheet({0, 0}));
-  Draw({{-20, 0}, {0, 0}, {20, 0}});
   Game.Run(1);
   EXPECT_TRUE(stands());
+  Draw({{0, 0}, {9, 0}});
+  EXPECT_TRUE(Player().IsDriving()) << "Two points are a wheel";
 
   Draw(StrokeOf(Sketch::Circle));
   Game.Run(1);
@@ -108,9 +109,8 @@ TEST_F(RacerGame, ACarThatFallsComesBackAndOneThatHasFinishedRollsToAStop) {
   EXPECT_GT(Player().Place().x, finish - 1);
 }
 
-TEST_F(RacerGame, WhoIsStuckIsPitiedAndShownWhatToDraw) {
+TEST_F(RacerGame, DriversShowWhatTheyThinkOfTheirWheels) {
   auto& face = *Player().Driver->Face;
-  auto& example = *The<World>().Find<DrawCanvasWidgetView>()->Example;
   EXPECT_TRUE(face.Calm->Owner().IsActive());
   Draw(StrokeOf(Sketch::Circle));
   EXPECT_TRUE(face.Happy->Owner().IsActive());
@@ -119,34 +119,6 @@ TEST_F(RacerGame, WhoIsStuckIsPitiedAndShownWhatToDraw) {
   for (auto& wheel : Player().Wheels) wheel->IsKinematic = true;
   Game.Run(1.5f);
   EXPECT_TRUE(face.Scared->Owner().IsActive());
-  EXPECT_FALSE(example.Owner().IsActive());
-  Game.Run(1.5f);
-  EXPECT_TRUE(example.Owner().IsActive());
-  Draw(StrokeOf(Sketch::Circle));
-  EXPECT_FALSE(example.Owner().IsActive());
-}
-
-TEST_F(RacerGame, ShowsInTimeWhichWheelComesNextAndWhatHelpsWhoCrawls) {
-  auto& example = *The<World>().Find<DrawCanvasWidgetView>()->Example;
-  auto& lane = Level().Player().Lane;
-  auto tunnel = std::ranges::find(lane.Stretches(), Sketch::Button, [](auto& stretch) { return stretch.Piece->Wheel; });
-  Draw(StrokeOf(Sketch::Circle));
-  Game.Run(0.5f);
-  EXPECT_FALSE(example.Owner().IsActive());
-  Player().PutBack({tunnel->Start - 6, tunnel->Height, 0});
-  Game.Run(0.2f);
-  ASSERT_TRUE(example.Owner().IsActive());
-  EXPECT_EQ(example.Sketch, Sketch::Button);
-  Draw(StrokeOf(Sketch::Button));
-  Game.Run(0.2f);
-  EXPECT_FALSE(example.Owner().IsActive());
-
-  Player().PutBack({Lane::Start, 0, 0});
-  Draw(StrokeOf(Sketch::Circle));
-  Player().SpeedCoef = 0.15f;
-  Game.Run(2.5f);
-  EXPECT_GT(Player().Place().x, Lane::Start + 0.8f) << "It does get on";
-  EXPECT_TRUE(example.Owner().IsActive());
 }
 
 // All of the courses are proven by `./bot racer`, which is quicker.
@@ -168,7 +140,7 @@ TEST(RacerCourses, AskForAWheelUntilTheCarIsPastThePieceHoweverShortThatIs) {
 
 TEST(RacerCourses, TheRightWheelHelpsAlsoWhoIsStuckAlready) {
   TestGame game;
-  RacerTrial late{.Pieces = "start tunnel road road road road road road finish", .Foresight = 0, .DrawingTime = 2};
+  RacerTrial late{.Pieces = "start tunnel road road road road road road finish", .Foresight = -1, .DrawingTime = 1};
   EXPECT_GT(late.Play().Progress.Player, 0.35f);
 }
 

@@ -33,6 +33,7 @@ std::vector<Vec2> Tangle(uint32_t seed) {
 
 std::vector<std::pair<std::string, std::vector<Vec2>>> OddLines() {
   const std::pair<const char*, std::vector<Vec2>> drawn[] = {
+      {"two points", {{0, 0}, {9, 0}}},
       {"slip", {{0, 0}, {26, 0}}},
       {"short flat line", {{0, 0}, {42, 0}}},
       {"short upright line", {{0, 0}, {0, 42}}},

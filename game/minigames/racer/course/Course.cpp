@@ -12,7 +12,6 @@ RECORD(CoursesList)
 void CourseText::Fields(engine::Fields& f) {
   f("Pieces", Pieces, FieldOption::Required);
   f("Pace", Pace);
-  f("IsLesson", IsLesson);
 }
 
 void CoursesList::Fields(engine::Fields& f) { f("Courses", Courses); }

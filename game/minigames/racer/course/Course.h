@@ -16,8 +16,6 @@ struct CourseText {
   std::string Pieces;
   // How fast the rival is, compared with the player.
   float Pace = 1;
-  // The sheet shows in time which wheel comes next. For courses that bring a new one.
-  bool IsLesson = false;
 };
 
 // All of them, in the order in which they are played.

@@ -19,7 +19,6 @@ Ref<LevelDescription> LevelDescription::Build(const RacerGameProvider& provider,
   level->_player = level->MakeRacer(course.Pieces, "coral", provider.PlayerTemplate, Vec3(0));
   level->_bot = level->MakeRacer(course.Pieces, "blue", provider.BotTemplate, BotLane);
   level->_botPace = course.Pace;
-  level->_isLesson = course.IsLesson;
   return level;
 }
 

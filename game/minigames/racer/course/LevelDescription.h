@@ -24,14 +24,12 @@ class LevelDescription final : public Component {
   const Racer& Player() const { return *_player; }
   const Racer& Bot() const { return *_bot; }
   float BotPace() const { return _botPace; }
-  bool IsLesson() const { return _isLesson; }
 
  private:
   Racer MakeRacer(const std::string& pieces, std::string_view paint, const Ref<racer::Car>& car, Vec3 place);
 
   std::optional<Racer> _player, _bot;
   float _botPace = 1;
-  bool _isLesson = false;
 };
 
 }  // namespace minigames::racer

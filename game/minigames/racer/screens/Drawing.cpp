@@ -8,16 +8,6 @@ namespace minigames::racer {
 
 COMPONENT(Drawing)
 
-namespace {
-
-float LengthOf(const Drawing::Stroke& stroke) {
-  float length = 0;
-  for (size_t i = 1; i < stroke.size(); ++i) length += glm::distance(stroke[i - 1], stroke[i]);
-  return length;
-}
-
-}  // namespace
-
 void Drawing::Fields(engine::Fields& f) {
   f("Line", Line);
   f("Pencil", Pencil);
@@ -41,13 +31,11 @@ void Drawing::FollowFinger() {
 }
 
 void Drawing::OnPointerUp(PointerEvent& event) {
-  // Shorter ones are made by taps that slip, and no wheel as small as that gets on.
-  constexpr float ShortestLine = 60;
   if (_finger != event.PointerId) return;
   FollowFinger();
   auto stroke = std::exchange(_stroke, {});
   ResetPoints();
-  if (LengthOf(stroke) >= ShortestLine && !The<Input>().WasCanceled()) _drawComplete.OnNext(stroke);
+  if (!The<Input>().WasCanceled()) _drawComplete.OnNext(stroke);
 }
 
 void Drawing::SetAllowDrawing(bool allows) {

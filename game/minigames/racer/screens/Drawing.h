@@ -24,7 +24,7 @@ class Drawing final : public UiComponent, public IPointerDownHandler, public IPo
   void SetAllowDrawing(bool allows);
   void ResetPoints();
 
-  // In points of the screen. A tap is no line.
+  // In points of the screen. A tap is a single one.
   Observable<Stroke> DrawComplete() const { return _drawComplete; }
 
   Ref<CanvasLine> Line;

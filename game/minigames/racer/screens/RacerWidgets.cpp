@@ -1,7 +1,6 @@
 #include "game/minigames/racer/screens/RacerWidgets.h"
 
 #include "engine/scene/Register.h"
-#include "engine/scene/SceneObject.h"
 #include "game/minigames/frame/widgets/elements/ProgressBar.h"
 
 namespace minigames::racer {
@@ -15,29 +14,16 @@ using frame::GameState;
 void DrawCanvasWidgetView::Fields(engine::Fields& f) {
   SimpleWidgetView::Fields(f);
   f("Drawing", Drawing);
-  f("Example", Example);
-}
-
-void DrawCanvasWidgetView::ShowExample(std::optional<Sketch> sketch) {
-  Example->Owner().SetActive(bool(sketch));
-  if (sketch) Example->Sketch = *sketch;
 }
 
 DrawCanvasWidget::DrawCanvasWidget(Ref<DrawCanvasWidgetView> view, const Ref<Command<std::vector<Vec2>>>& drawComplete,
-                                   const Ref<ReadOnlyProperty<GameState>>& gameState,
-                                   const Ref<ReadOnlyProperty<std::optional<Sketch>>>& advice)
+                                   const Ref<ReadOnlyProperty<GameState>>& gameState)
     : SimpleWidget(std::move(view)) {
   AddTo(this, _view->Drawing->DrawComplete().Subscribe(
                   [drawComplete](const std::vector<Vec2>& stroke) { drawComplete->Execute(stroke); }));
   AddTo(this, gameState->Subscribe([this](GameState state) {
     if (state == GameState::GameOver) _view->Drawing->ResetPoints();
   }));
-  // Before the race, the hint shows it.
-  auto show = [this, gameState, advice] {
-    _view->ShowExample(gameState->Value() == GameState::Gameplay ? advice->Value() : std::nullopt);
-  };
-  AddTo(this, gameState->Subscribe(show));
-  AddTo(this, advice->Subscribe(show));
 }
 
 void DrawCanvasWidget::Show(Callback onComplete) {
@@ -76,15 +62,6 @@ RaceProgressWidget::RaceProgressWidget(Ref<RaceProgressWidgetView> view,
 void DrawToStartWidgetView::Fields(engine::Fields& f) {
   AlphaWidgetView::Fields(f);
   f("FadeGroup", FadeGroup);
-  f("Example", Example);
-}
-
-DrawToStartWidget::DrawToStartWidget(Ref<DrawToStartWidgetView> view,
-                                     const Ref<ReadOnlyProperty<std::optional<Sketch>>>& advice)
-    : SimpleWidget(std::move(view)) {
-  AddTo(this, advice->Subscribe([this](std::optional<Sketch> sketch) {
-    if (sketch) _view->Example->Sketch = *sketch;
-  }));
 }
 
 }  // namespace minigames::racer
