@@ -3,7 +3,6 @@
 #include "engine/scene/Register.h"
 #include "game/minigames/stack/blocks/BlockView.h"
 #include "game/minigames/stack/effects/PerfectSplashVfxView.h"
-#include "game/minigames/stack/effects/WindFx.h"
 #include "game/minigames/stack/sounds/StackSoundEmitters.h"
 
 namespace minigames::stack {

@@ -9,7 +9,6 @@ namespace minigames::stack {
 class BlockView;
 class PerfectSplashVfxView;
 class StackSoundEmitters;
-struct WindView;
 
 struct StackGameConfig final : Object {
   void Fields(engine::Fields& f);
@@ -39,7 +38,7 @@ struct StackGameProvider final : Object {
   Ref<SceneObject> DestroyTrigger;
   // Moves up with the tower, with the camera and the shadows.
   Ref<SceneObject> CameraView;
-  Ref<stack::WindView> WindView;
+  Ref<SceneObject> WindView;
   // Behind all else.
   Ref<SceneObject> TownView, ConfettiVfxView;
   Ref<PerfectSplashVfxView> PerfectSplash;

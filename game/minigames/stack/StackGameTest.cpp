@@ -1,4 +1,3 @@
-#include "engine/frame/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "engine/text/Text.h"
@@ -8,7 +7,6 @@
 #include "game/minigames/frame/widgets/elements/ScoreView.h"
 #include "game/minigames/stack/bot/StackBot.h"
 #include "game/minigames/stack/effects/PerfectSplashVfxView.h"
-#include "game/minigames/stack/effects/WindFx.h"
 #include "game/minigames/stack/screens/StackWidgets.h"
 #include "game/minigames/stack/test/StackFixture.h"
 
@@ -39,25 +37,11 @@ TEST_F(StackGame, CutsOffWhatOverhangsAndForgivesALittle) {
   EXPECT_EQ(Results.size(), 0);
 }
 
-TEST_F(StackGame, AThumbThatTapsTwiceDropsOneBlock) {
-  Start();
-  for (int i = 0; i < 3; ++i) {
-    Wait(0.15f);
-    Tap();
-    DropAt(0);
-  }
-  Wait(0.15f);
-  Tap();
-  Game.Run(1.2f);
-  EXPECT_EQ(Results.size(), 0);
-  EXPECT_EQ(Score(), 6);
-}
-
 TEST_F(StackGame, EndsASecondAfterAMissAndBeginsANewTower) {
   Start();
   DropAt(0);
   DropAt(1.1f);
-  EXPECT_EQ(The<World>().Find<ScoreWidgetView>()->Goal->GetText(), "2/20");
+  EXPECT_EQ(Score(), 2) << "The points stay";
   EXPECT_TRUE(The<Sounds>().IsPlaying("event:/MiniGames/Stack/Lose"));
   Game.Run(0.9f);
   EXPECT_EQ(Results.size(), 0);
@@ -104,12 +88,11 @@ TEST_F(StackGame, PassingTheGoalWinsAlsoForWhoThenMisses) {
   EXPECT_EQ(Results.size(), 0) << "Play goes on";
   EXPECT_TRUE(The<World>().Find<ScoreWidgetView>()->Mark->IsActive());
   BuildUntil(BlockType::Normal);
-  int score = Score();
   DropAt(1.2f);
   EXPECT_FALSE(The<Sounds>().IsPlaying("event:/MiniGames/Stack/Lose"));
   Game.Run(1.1f);
   EXPECT_THAT(Results, testing::ElementsAre(true));
-  EXPECT_EQ(frame::MiniGameScoreData::Last.Get(), score);
+  EXPECT_EQ(frame::MiniGameScoreData::Last.Get(), Score());
 }
 
 TEST_F(StackGame, WhoHasWonMayTakeTheWinAndGo) {
@@ -121,21 +104,6 @@ TEST_F(StackGame, WhoHasWonMayTakeTheWinAndGo) {
   Start();
   Game.Run(0.5f);
   EXPECT_EQ(The<World>().Find<frame::HintWidgetView>()->Plate->LocalScale().x, 0) << "The next tower isn't won yet";
-}
-
-TEST_F(StackGame, LeavesFlySomeSecondsBeforeTheWindBlows) {
-  Start();
-  auto wind = The<World>().Find<WindView>();
-  auto buildUntil = [&](const Ref<SceneObject>& leaves) {
-    while (!leaves->IsActive()) {
-      BuildUntil(BlockType::Normal);
-      DropAt(0);
-    }
-    return The<Clock>().Time();
-  };
-  double told = buildUntil(wind->Breeze);
-  EXPECT_FALSE(wind->Gust->IsActive());
-  EXPECT_GT(buildUntil(wind->Gust) - told, 1.5f);
 }
 
 TEST_F(StackGame, LastsSomeFortySecondsForAHandThatIsOffByAThirtiethOfASecond) {

@@ -18,8 +18,6 @@ class StackGameplayVariables final : public BaseDisposable {
   // How many blocks have landed.
   const Ref<Property<int>> StackSize = AddTo(this, New<Property<int>>());
   const Ref<Property<bool>> WindActive = AddTo(this, New<Property<bool>>());
-  // The first leaves fly: a gust may begin with any of the next blocks.
-  const Ref<Property<bool>> WindRises = AddTo(this, New<Property<bool>>());
   // Of the block that travels.
   const Ref<Property<BlockType>> ComingType = AddTo(this, New<Property<BlockType>>());
   // Where the block travels to.

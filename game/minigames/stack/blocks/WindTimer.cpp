@@ -12,23 +12,16 @@ WindTimer::WindTimer(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, EveryFrame().Subscribe([this] { CountDown(); }));
 }
 
-void WindTimer::OnDispose() {
-  _ctx.Variables->WindRises->Set(false);
-  _ctx.Variables->WindActive->Set(false);
-}
-
 void WindTimer::CountDown() {
   if (_isArmed || _ctx.Variables->WindActive->Value() || _ctx.Pause->Value()) return;
   _secondsLeft -= The<Clock>().DeltaTime();
   _isArmed = _secondsLeft <= 0;
-  if (_secondsLeft <= Notice) _ctx.Variables->WindRises->Set(true);
 }
 
 void WindTimer::OnNextBlock(int size) {
   auto& isActive = *_ctx.Variables->WindActive;
   if (!isActive.Value() && std::exchange(_isArmed, false)) {
     _startSize = size;
-    _ctx.Variables->WindRises->Set(false);
     isActive.Set(true);
   }
   if (!isActive.Value() || size < _startSize + WindDuration) return;

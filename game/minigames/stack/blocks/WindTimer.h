@@ -19,10 +19,7 @@ class WindTimer final : public BaseDisposable {
  private:
   static constexpr int WindDuration = 3;
 
-  // So many seconds before a gust can begin, the player is told of it.
-  static constexpr float Notice = 3;
-
-  void OnDispose() override;
+  void OnDispose() override { _ctx.Variables->WindActive->Set(false); }
   void CountDown();
   void OnNextBlock(int size);
 

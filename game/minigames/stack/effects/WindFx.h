@@ -5,28 +5,21 @@
 
 namespace minigames::stack {
 
-struct WindView final : Component {
-  void Fields(engine::Fields& f) override;
-
-  // Some leaves, and many.
-  Ref<SceneObject> Breeze, Gust;
-};
-
-// Shows the wind above the tower, along the way of the blocks, and a breeze that goes before it.
+// Shows the wind above the tower, along the way of the blocks.
 class WindFx final : public BaseDisposable {
  public:
   struct Ctx {
-    Ref<WindView> View;
+    Ref<SceneObject> WindView;
     Ref<StackGameplayVariables> Variables;
   };
 
   explicit WindFx(Ctx ctx);
 
  private:
-  void Show() const;
+  void Show(bool isActive) const;
 
   Ctx _ctx;
-  Ref<WindView> _view;
+  Ref<SceneObject> _wind;
 };
 
 }  // namespace minigames::stack

@@ -1,7 +1,8 @@
 #include "game/minigames/stack/rules/StackGameplayEntity.h"
 
-#include "engine/frame/Clock.h"
+#include "engine/base/WeakRef.h"
 #include "engine/physics/Trigger.h"
+#include "engine/streams/Timers.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/stack/blocks/BlockMovement.h"
 #include "game/minigames/stack/blocks/WindTimer.h"
@@ -45,8 +46,10 @@ void StackGameplayEntity::BeginRound() {
     AddTo(round, New<WindTimer>({*wind, _ctx.GameplayVariables, _ctx.Pause}));
     AddTo(round, New<WindFx>({_ctx.GameProvider->WindView, _ctx.GameplayVariables}));
   }
-  // Among those that hear it is the touch that begins the game, which comes too early to drop anything.
-  AddTo(round, _ctx.Press.Subscribe([this] { MakeTurn(); }));
+  // The touch that begins the game drops nothing.
+  AddTo(round, FrameTimer(1).Subscribe([this, round = WeakRef(round)] {
+    if (auto current = round.Lock()) AddTo(current, _ctx.Press.Subscribe([this] { MakeTurn(); }));
+  }));
   SpawnBlock(BlockType::Normal);
 }
 
@@ -64,14 +67,10 @@ void StackGameplayEntity::SpawnBlock(BlockType type) {
   _behavior = &BlockBehavior::Of(type);
   _ctx.GameplayVariables->ComingType->Set(type);
   _blocks->CreateNextBlock(type);
-  _cameAt = The<Clock>().Time();
 }
 
 void StackGameplayEntity::MakeTurn() {
-  // A thumb that taps twice would throw away the next block, and the level.
-  constexpr float TimeToArrive = 0.3f;
   auto result = _blocks->GetDropResult();
-  if (result == BlockDropResult::NonOverlap && The<Clock>().Time() - _cameAt < TimeToArrive) return;
   auto turn = _behavior->GetTurnResult(result);
   _blocks->Drop(result, _behavior->IsCut);
   ProcessTurnResult(turn);

@@ -44,8 +44,6 @@ class StackGameplayEntity final : public BaseDisposable {
   Ctx _ctx;
   Ref<Property<Ref<BlockView>>> _currentBlockView = AddTo(this, New<Property<Ref<BlockView>>>());
   const BlockBehavior* _behavior = nullptr;
-  // When the block that travels has set out.
-  double _cameAt = 0;
   Ref<StackBlocks> _blocks;
   Ref<StackNumbers> _numbers;
   Ref<BlocksSpawn> _spawn;

@@ -25,7 +25,6 @@ Signs::Signs(Ctx ctx) : _ctx(std::move(ctx)) {
     Update();
   }));
   AddTo(this, _ctx.Variables->ComingType->Subscribe(update));
-  AddTo(this, _ctx.Variables->WindRises->Subscribe(update));
   AddTo(this, _ctx.Variables->WindActive->Subscribe(update));
   AddTo(this, _ctx.Score->ScoreReached->Changes().Subscribe([this](bool isReached) {
     if (isReached) _news->Say(OfTheWin(), Timer(TimeToCheer));
@@ -43,7 +42,6 @@ frame::Hint Signs::OfTheNextBlock() const {
   if (_news->IsThere()) return _news->Now->Value();
   if (variables.ComingType->Value() == BlockType::Bonus) return {"{@mg_stack_sign_bonus}"};
   if (variables.WindActive->Value()) return {"{@mg_stack_sign_wind}"};
-  if (variables.WindRises->Value()) return {"{@mg_stack_sign_breeze}"};
   return _ctx.Score->ScoreReached->Value() ? OfTheWin() : frame::Hint();
 }
 

@@ -20,22 +20,15 @@ void ScoreWidgetView::Fields(engine::Fields& f) {
   f("Mark", Mark);
 }
 
-ScoreWidget::ScoreWidget(Ref<ScoreWidgetView> view, Ctx ctx) : SimpleWidget(std::move(view)), _ctx(std::move(ctx)) {
-  auto& score = _ctx.Score;
+ScoreWidget::ScoreWidget(Ref<ScoreWidgetView> view, const Ref<StackScore>& score,
+                         const Ref<ReadOnlyProperty<StackLevel>>& level)
+    : SimpleWidget(std::move(view)) {
   AddTo(this, score->Score->Subscribe([this](int count) { _view->ScoreView->SetCount(count); }));
   AddTo(this, score->ScoreReached->Subscribe([this](bool isReached) {
     isReached ? _view->ScoreView->SetCompletedLook() : _view->ScoreView->SetInProgressLook();
     _view->Mark->SetActive(isReached);
   }));
-  AddTo(this, _ctx.Level->Subscribe([this] { ShowGoal(); }));
-  AddTo(this, _ctx.GameState->Subscribe([this] { ShowGoal(); }));
-}
-
-void ScoreWidget::ShowGoal() {
-  bool isOver = _ctx.GameState->Value() == frame::GameState::GameOver;
-  int target = _ctx.Level->Value().Target;
-  _view->Goal->SetText(isOver ? fmt::format("{}/{}", _ctx.Score->Score->Value(), target) : std::to_string(target));
-  _view->ScoreView->Owner().SetActive(!isOver);
+  AddTo(this, level->Subscribe([this](const StackLevel& now) { _view->Goal->SetText(std::to_string(now.Target)); }));
 }
 
 void PressStartWidgetView::Fields(engine::Fields& f) {

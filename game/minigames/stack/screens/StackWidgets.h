@@ -33,19 +33,7 @@ class ScoreWidgetView final : public frame::AlphaWidgetView {
 
 class ScoreWidget final : public frame::SimpleWidget<ScoreWidgetView> {
  public:
-  struct Ctx {
-    Ref<StackScore> Score;
-    Ref<ReadOnlyProperty<StackLevel>> Level;
-    Ref<ReadOnlyProperty<frame::GameState>> GameState;
-  };
-
-  ScoreWidget(Ref<ScoreWidgetView> view, Ctx ctx);
-
- private:
-  // Once it is over, the points stand beside the goal: what comes then covers the large ones.
-  void ShowGoal();
-
-  Ctx _ctx;
+  ScoreWidget(Ref<ScoreWidgetView> view, const Ref<StackScore>& score, const Ref<ReadOnlyProperty<StackLevel>>& level);
 };
 
 // How to begin: words that slide in, and a finger that shows it.
