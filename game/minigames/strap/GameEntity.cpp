@@ -36,18 +36,16 @@ void GameEntity::AddShell() {
                                               .Camera = Camera::Main(),
                                               .HelpFolder = "minigames/strap/help",
                                               .HelpKey = "QTradoryIsOnboardingShownOnce",
-                                              .Idle = {HelpButton, Tape, QuitButton, Hint},
-                                              .Gameplay = {HelpButton, Tape, QuitButton, Start},
+                                              .Idle = {HelpButton, Tape, QuitButton, Start, Hint, Notice},
+                                              .Gameplay = {HelpButton, Tape, QuitButton, Start, Notice},
                                               .Hint = Hint,
-                                              .AsksWhenIdle = true,
                                               .TimeScale = 1}));
   auto& screens = *_shell->Screens();
   screens.Add<TapeWidget>(Tape, "minigames/strap/Tape",
                           TapeWidget::Ctx{.Left = _tapeLeft, .Level = _ctx.Visit.Level, .RanOut = _tapeRanOut});
   screens.Add<frame::ButtonWidget>(Start, "minigames/strap/Start", _driveOff);
-  screens.Add<frame::HintWidget>(Hint, "minigames/Hint", _hint);
+  screens.Add<frame::HintWidget>(Hint, "minigames/strap/Hint", _hint);
   screens.Add<frame::HintWidget>(Notice, "minigames/strap/Notice", _notice->Now);
-  AddTo(this, _notice->Now->Changes().Subscribe([this] { ShowWidgets(); }));
 }
 
 Ref<SceneObject> GameEntity::MakeLevel(int number) {
@@ -64,10 +62,7 @@ Ref<SceneObject> GameEntity::MakeLevel(int number) {
 void GameEntity::Follow(const Ref<Delivery>& level) {
   constexpr double TimeToRead = 2.5;
   auto builder = level->Builder;
-  auto showTape = [this, builder] {
-    _tapeLeft->Set(builder->LeftRatio());
-    if (_shell->State()->Value() == GameState::Gameplay && builder->Ropes().empty()) ShowWidgets();
-  };
+  auto showTape = [this, builder] { _tapeLeft->Set(builder->LeftRatio()); };
   showTape();
   // These end with the level.
   AddTo(this, builder->LengthChanged().Subscribe(showTape));
@@ -82,7 +77,6 @@ void GameEntity::Follow(const Ref<Delivery>& level) {
   AddTo(this, builder->Placed().Subscribe([this] {
     _shell->State()->Set(GameState::Gameplay);
     _notice->Hush();
-    ShowWidgets();
   }));
   AddTo(this, level->Finished().Subscribe([this](bool isWon) { End(isWon); }));
   if (_hand) _hand->Dispose();
@@ -90,26 +84,12 @@ void GameEntity::Follow(const Ref<Delivery>& level) {
   _ctx.Stage->Follow(level);
 }
 
-Ref<Delivery> GameEntity::CurrentLevel() const {
-  auto object = _levels->CurrentLevel->Value();
-  return object ? object->GetComponent<Delivery>() : nullptr;
-}
-
-void GameEntity::ShowWidgets() {
-  auto level = CurrentLevel();
-  if (!level || !level->IsPacking()) return;
-  bool isTaped = !level->Builder->Ropes().empty();
-  frame::WidgetIds widgets{HelpButton, Tape, QuitButton};
-  // The hint gives way, as it might say the same.
-  if (_notice->IsThere() || !isTaped) widgets.push_back(_notice->IsThere() ? Notice : Hint);
-  if (isTaped) widgets.push_back(Start);
-  _shell->Screens()->Route({.WidgetsIds = widgets});
-}
-
 void GameEntity::DriveOff() {
-  auto level = CurrentLevel();
+  auto object = _levels->CurrentLevel->Value();
+  auto level = object ? object->GetComponent<Delivery>() : nullptr;
   if (!level || !level->IsPacking()) return;
   _hand->Dispose();
+  _shell->State()->Set(GameState::Gameplay);
   level->DriveOff();
   _notice->Hush();
   _shell->Screens()->Route({.WidgetsIds = {HelpButton, QuitButton}});

@@ -29,10 +29,6 @@ class GameEntity final : public BaseDisposable {
   void AddShell();
   Ref<SceneObject> MakeLevel(int number);
   void Follow(const Ref<Delivery>& level);
-  // Nothing between two levels.
-  Ref<Delivery> CurrentLevel() const;
-  // The start button or, in its place, the hint: a van without tape only loses its load.
-  void ShowWidgets();
   void DriveOff();
   void End(bool isWon);
 

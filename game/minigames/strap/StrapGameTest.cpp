@@ -6,7 +6,6 @@
 #include "engine/test/TestGame.h"
 #include "game/core/localization/Localization.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
-#include "game/minigames/frame/widgets/DialogueWidget.h"
 #include "game/minigames/frame/widgets/HintWidget.h"
 #include "game/minigames/strap/levels/Delivery.h"
 #include "game/minigames/strap/load/BoxesContainer.h"
@@ -38,11 +37,7 @@ struct StrapGame : testing::Test {
     Game.Move(OnScreen(strip.To));
     Game.Release();
   }
-  // The button comes with the first strip.
-  void DriveOff() {
-    Game.Run(0.5f);
-    Game.Tap({187, 56});
-  }
+  void DriveOff() { Game.Tap({187, 56}); }
   static bool IsShown(const Ref<frame::EndScreen>& screen) { return screen->Elements->IsActiveInScene(); }
 
   TestGame Game;
@@ -52,8 +47,6 @@ struct StrapGame : testing::Test {
 
 TEST_F(StrapGame, TapeFromEdgeToEdgeWinsTheFirstLevelAndLeadsToTheNext) {
   Open(1);
-  DriveOff();
-  EXPECT_TRUE(Level()->IsPacking()) << "Without tape";
   for (auto& strip : The<Assets>().Load<Taping>(Taping::KeyOf(1))->Strips) Draw(strip);
   EXPECT_EQ(Level()->Builder->Ropes().size(), 1);
   DriveOff();
@@ -70,9 +63,8 @@ TEST_F(StrapGame, TapeFromEdgeToEdgeWinsTheFirstLevelAndLeadsToTheNext) {
   EXPECT_EQ(Level()->Boxes->Boxes().size(), 2);
 }
 
-TEST_F(StrapGame, WhatTapeDoesntHoldFallsOutAndTheSameLevelComesAgain) {
+TEST_F(StrapGame, WithoutTapeTheLoadFallsOutAndTheSameLevelComesAgain) {
   Open(2);
-  Draw({{-1.15f, 2.95f}, {1.15f, 2.95f}});
   DriveOff();
   Game.Run(3);
   auto lost = The<World>().Find<frame::LevelEndingView>()->FailScreen;
@@ -107,40 +99,17 @@ TEST_F(StrapGame, TheHelpStopsTheVanInMidDriveAndBreaksOffAStrip) {
   EXPECT_EQ(Level()->Car->Distance(), distance);
 }
 
-TEST_F(StrapGame, TheHintStandsInTheButtonsPlaceUntilThereIsTapeAndOnceThereIsNone) {
+TEST_F(StrapGame, AStrokeThatLeavesNoTapeIsToldOfForAMoment) {
   Open(3);
-  auto isHinted = [this] {
-    Game.Run(1);
-    // What tells of mishaps is of the same kind.
-    return std::ranges::any_of(The<World>().FindAll<frame::HintWidgetView>(),
-                               [](auto& view) { return view->Owner().Name() == "Hint"; });
+  auto isToldOf = [this] {
+    Game.Run(0.5f);
+    return The<World>().FindNamed("Notice")->GetComponent<frame::HintWidgetView>()->Plate->LocalScale().x > 0;
   };
-  const Vec2 left(-1.15f, 1.3f), right(1.15f, 1.3f);
-  Draw({left, {0, 1.3f}});
-  EXPECT_FALSE(isHinted()) << "Why that one has come off is said first";
-  Game.Run(2);
-  EXPECT_TRUE(isHinted());
-  Draw({left, right});
-  EXPECT_FALSE(isHinted());
-  Draw({right, left});
-  EXPECT_TRUE(isHinted());
-  DriveOff();
-  EXPECT_TRUE(Level()->IsPacking());
-
-  // The help breaks off the only one.
-  Draw({left, right});
-  Game.Press(OnScreen(right));
-  Game.Move(OnScreen({0, 1.3f}));
-  Game.Press({36, 776}, 1);
-  Game.Release(1);
-  Game.Run(1);
-  Game.Release();
-  // "Let's play".
-  Game.Tap({187, 200});
-  EXPECT_TRUE(isHinted());
-  Draw({left, right});
-  DriveOff();
-  EXPECT_FALSE(Level()->IsPacking());
+  EXPECT_FALSE(isToldOf());
+  Draw({{-1.15f, 1.3f}, {0, 1.3f}});
+  EXPECT_TRUE(isToldOf());
+  Game.Run(2.5f);
+  EXPECT_FALSE(isToldOf());
 }
 
 TEST_F(StrapGame, OnlyWhatIsHeldIsGladOfTape) {
@@ -149,18 +118,6 @@ TEST_F(StrapGame, OnlyWhatIsHeldIsGladOfTape) {
   Game.Run(0.1f);
   auto isGlad = [](const Ref<Face>& face) { return face->Joy->IsActive(); };
   EXPECT_EQ(std::ranges::count_if(The<World>().FindAll<Face>(), isGlad), 1) << "of two balls";
-}
-
-TEST_F(StrapGame, AsksWhoeverLeavesAPuzzleThatIsPaidFor) {
-  Open(3);
-  Game.Tap({339, 776});
-  Game.Run(1);
-  EXPECT_TRUE(The<World>().Find<frame::DialogueWidgetView>());
-  // "Keep playing".
-  Game.Tap({187, 374});
-  Game.Run(1);
-  EXPECT_FALSE(The<World>().Find<frame::DialogueWidgetView>());
-  EXPECT_TRUE(Level()->IsPacking());
 }
 
 TEST_F(StrapGame, NothingOfItLastsLongerThanTheVisit) {
