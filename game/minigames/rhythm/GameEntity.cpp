@@ -76,8 +76,6 @@ void GameEntity::FollowPause() {
       The<PauseMediator>().NotifyPause();
     } else if (_life->Life->Value() > 0) {
       The<PauseMediator>().NotifyResume();
-      // The finger isn't back yet, and a note may be.
-      _life->Spare();
     }
   }));
 }

@@ -14,8 +14,6 @@ PlayerLife::PlayerLife(Ref<RhythmRules> rules, const Observable<>& collected, co
 
 void PlayerLife::Restart() { Life->Set(_rules->MaxLife); }
 
-void PlayerLife::Spare() { _invincibleUntil = The<Clock>().Time() + _rules->InvincibleTime; }
-
 void PlayerLife::OnNoteComplite() {
   if (++_collectCount <= _rules->CountToAddLife || Life->Value() >= _rules->MaxLife) return;
   _collectCount = 0;
@@ -23,8 +21,9 @@ void PlayerLife::OnNoteComplite() {
 }
 
 void PlayerLife::OnNoteFailed() {
-  if (The<Clock>().Time() < _invincibleUntil) return;
-  Spare();
+  double now = The<Clock>().Time();
+  if (now < _invincibleUntil) return;
+  _invincibleUntil = now + _rules->InvincibleTime;
   _collectCount = 0;
   Life->Set(Life->Value() - 1);
   if (Life->Value() < 1) _lifeEnded.OnNext();

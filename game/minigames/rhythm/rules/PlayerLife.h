@@ -16,8 +16,6 @@ class PlayerLife final : public BaseDisposable {
 
   // All lives are back.
   void Restart();
-  // Misses cost nothing for a moment, as after a lost life.
-  void Spare();
 
   const Ref<Property<int>> Life = AddTo(this, New<Property<int>>());
   Observable<> LifeEnded() const { return _lifeEnded; }

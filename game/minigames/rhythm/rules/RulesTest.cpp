@@ -7,12 +7,11 @@ namespace minigames::rhythm {
 
 TEST(PlayerLife, AMissCostsOneLifeASecondAndAStreakBringsItBack) {
   struct Case {
-    // Catches, misses, half seconds that pass, and ends of a pause.
+    // Catches, misses, and half seconds that pass.
     const char* What;
     int Lives;
-  } cases[] = {{"x x", 2},          {"x   x", 1},       {"x   x   x", 0}, {"xccccc", 2},
-               {"xcccccc", 3},      {"x   cccxccc", 1}, {"xcccxccc", 3},  {"cccccccccx", 2},
-               {"ccccccccccxc", 2}, {"px", 3},          {"p  x", 2}};
+  } cases[] = {{"x x", 2},         {"x   x", 1},    {"x   x   x", 0},  {"xccccc", 2},      {"xcccccc", 3},
+               {"x   cccxccc", 1}, {"xcccxccc", 3}, {"cccccccccx", 2}, {"ccccccccccxc", 2}};
   for (auto& [what, lives] : cases) {
     SCOPED_TRACE(what);
     TestGame game;
@@ -28,7 +27,6 @@ TEST(PlayerLife, AMissCostsOneLifeASecondAndAStreakBringsItBack) {
       if (*sign == ' ') game.Run(0.5f);
       if (*sign == 'c') caught->Execute();
       if (*sign == 'x') missed->Execute();
-      if (*sign == 'p') life->Spare();
     }
     EXPECT_EQ(life->Life->Value(), lives);
     EXPECT_EQ(ended, lives == 0);
