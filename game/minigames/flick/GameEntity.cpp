@@ -46,7 +46,7 @@ void GameEntity::AddShell() {
                                               .HelpKey = "BagGameOnboardings",
                                               .Idle = widgets,
                                               .Gameplay = widgets,
-                                              .AsksWhenIdle = true,
+                                              .IsPlayedInIdle = true,
                                               .TimeScale = 1}));
   _shell->Screens()->Add<SwipesWidget>(LevelProgressBar, "flick/Swipes", _levelProgress, _levelMax);
   _shell->Screens()->Add<frame::HintWidget>(Hint, "minigames/Hint", _hint);

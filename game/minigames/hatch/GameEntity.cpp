@@ -37,7 +37,7 @@ void GameEntity::AddShell() {
                                               .HelpKey = "MovaroLearnWindowsOpenedOnce",
                                               .Idle = {Goals, HelpButton, Time, QuitButton, Finger},
                                               .Gameplay = {Goals, HelpButton, Time, QuitButton},
-                                              .AsksWhenIdle = true,
+                                              .IsPlayedInIdle = true,
                                               .TimeScale = 1}));
   auto& screens = *_shell->Screens();
   _goals = screens.Add<GoalsWidget>(Goals, "minigames/hatch/Goals");

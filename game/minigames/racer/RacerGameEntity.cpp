@@ -26,7 +26,7 @@ void RacerGameEntity::AddShell() {
                                          .HelpKey = "CabboGameOnboardings",
                                          .Idle = {HelpButton, QuitButton, LevelProgressBar, DrawCanvas, DrawToStart},
                                          .Gameplay = {HelpButton, QuitButton, LevelProgressBar, DrawCanvas},
-                                         .Hint = DrawToStart,
+                                         .BeforeHelp = DrawToStart,
                                          .TimeScale = DesiredTimeScale}));
   auto& screens = *_shell->Screens();
   screens.Add<RaceProgressWidget>(LevelProgressBar, "minigames/racer/Progress", _rideProgress);

@@ -53,8 +53,8 @@ void GameEntity::AddShell() {
                                    .HelpKey = "QTunarioOnboarding",
                                    .Idle = {HelpButton, QuitButton, SongName, Hint, SongListButton},
                                    .Gameplay = {HelpButton, QuitButton, Progress, Lives, Hint, SongListButton, Advice},
-                                   .Hint = Hint,
-                                   .AsksWhenIdle = true}));
+                                   .BeforeHelp = Hint,
+                                   .IsPlayedInIdle = true}));
   auto& screens = *_shell->Screens();
   auto openList = AddTo(this, New<Command<>>()), closeList = AddTo(this, New<Command<>>());
   AddTo(this, openList->Subscribe([this] { OpenSongList(); }));

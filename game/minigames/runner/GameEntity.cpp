@@ -42,7 +42,7 @@ void GameEntity::MakeShell() {
                                               .HelpKey = "MunchetGameOnboardings",
                                               .Idle = {TouchToStart, HelpButton, Progress, QuitButton},
                                               .Gameplay = {HelpButton, Progress, QuitButton},
-                                              .Hint = TouchToStart,
+                                              .BeforeHelp = TouchToStart,
                                               .IsWon = [this] { return CurrentLevel()->Finish->IsWon(); },
                                               .TimeScale = 1}));
   _shell->Screens()->Add<BoxesWidget>(Progress, "minigames/runner/Progress", _boxes);

@@ -38,7 +38,7 @@ void GameEntity::AddShell() {
                                               .HelpKey = "QTradoryIsOnboardingShownOnce",
                                               .Idle = {HelpButton, Tape, QuitButton, Start, Hint, Notice},
                                               .Gameplay = {HelpButton, Tape, QuitButton, Start, Notice},
-                                              .Hint = Hint,
+                                              .BeforeHelp = Hint,
                                               .TimeScale = 1}));
   auto& screens = *_shell->Screens();
   screens.Add<TapeWidget>(Tape, "minigames/strap/Tape",

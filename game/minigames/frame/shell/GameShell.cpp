@@ -29,14 +29,15 @@ void GameShell::OnDispose() {
   if (_ctx.TimeScale) The<Clock>().SetTimeScale(1);
 }
 
+bool GameShell::IsPlaying() const {
+  auto state = _state->Value();
+  return state == GameState::Gameplay || (state == GameState::Idle && _ctx.IsPlayedInIdle);
+}
+
 Ref<GameScreens> GameShell::MakeScreens() {
-  auto isPlaying = [this] {
-    auto state = _state->Value();
-    return state == GameState::Gameplay || (state == GameState::Idle && _ctx.AsksWhenIdle);
-  };
   return AddTo(this, New<GameScreens>({.Camera = _ctx.Camera,
                                        .Actions = _ctx.Visit.Actions,
-                                       .IsPlaying = isPlaying,
+                                       .IsPlaying = [this] { return IsPlaying(); },
                                        .EndWonLevel = [this] { return EndWonLevel(); },
                                        .HelpFolder = _ctx.HelpFolder,
                                        .HelpPages = _help->Onboards,
@@ -56,15 +57,15 @@ void GameShell::RouteIdle() {
   bool isHelpDue = _help->ForceShowHelp->Value();
   _help->ForceShowHelp->Set(false);
   auto help = _ctx.Visit.Actions->Help;
-  if (isHelpDue && !_ctx.Hint.empty()) idle.ShowCallbacks[_ctx.Hint] = [help] { help->Execute(); };
+  if (isHelpDue && !_ctx.BeforeHelp.empty()) idle.ShowCallbacks[_ctx.BeforeHelp] = [help] { help->Execute(); };
   _screens->Route(idle);
-  if (isHelpDue && _ctx.Hint.empty()) help->Execute();
+  if (isHelpDue && _ctx.BeforeHelp.empty()) help->Execute();
 }
 
 // Whoever comes back finds the rules in front of the level, and has time to take hold of it again.
 void GameShell::StopForAWhile() {
   auto& actions = *_ctx.Visit.Actions;
-  if (_state->Value() == GameState::Gameplay && !actions.Pause->Value()) actions.Help->Execute();
+  if (IsPlaying() && !actions.Pause->Value()) actions.Help->Execute();
 }
 
 Task<> GameShell::Finish(bool isWon, float seconds) {

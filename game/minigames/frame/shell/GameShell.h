@@ -17,7 +17,7 @@ namespace minigames::frame {
 //                                          .HelpKey = "MunchetGameOnboardings",
 //                                          .Idle = {HelpButton, "Progress", QuitButton, "TouchToStart"},
 //                                          .Gameplay = {HelpButton, "Progress", QuitButton},
-//                                          .Hint = "TouchToStart",
+//                                          .BeforeHelp = "TouchToStart",
 //                                          .TimeScale = 1}));
 //     _shell->Screens()->Add<LevelProgressWidget>("Progress", "minigames/Progress", _progress);
 //
@@ -37,10 +37,10 @@ class GameShell final : public BaseDisposable {
     // What is seen before the first touch, and from then on. The end of a level changes nothing.
     WidgetIds Idle, Gameplay;
     // The widget that tells how to begin. The help waits until it is there before it opens by itself.
-    std::string Hint;
+    std::string BeforeHelp;
 
-    // A game that is played in `Idle` has something to lose there, too.
-    bool AsksWhenIdle = false;
+    // A level has begun before the first touch: who leaves it then loses it, and who puts it away finds the help.
+    bool IsPlayedInIdle = false;
     // Whether the level can't be lost any more, though it goes on. Who leaves it then has won.
     std::function<bool()> IsWon;
     // How fast the game's time goes; a pause stops it. Without it the game sees to its pauses itself.
@@ -64,6 +64,7 @@ class GameShell final : public BaseDisposable {
   static constexpr int BindFrameDelay = 3;
 
   void OnDispose() override;
+  bool IsPlaying() const;
   Ref<GameScreens> MakeScreens();
   void BindRoutes();
   void RouteIdle();

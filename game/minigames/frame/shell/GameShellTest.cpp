@@ -32,7 +32,8 @@ struct ArcadeShell : testing::Test {
                                         .HelpPages = pages,
                                         .Idle = {HelpButton, QuitButton},
                                         .Gameplay = {QuitButton},
-                                        .Hint = HelpButton,
+                                        .BeforeHelp = HelpButton,
+                                        .IsPlayedInIdle = IsPlayedInIdle,
                                         .IsWon = [this] { return IsWon; },
                                         .TimeScale = 1.5f}));
     Game.Run(1);
@@ -49,7 +50,7 @@ struct ArcadeShell : testing::Test {
   Ref<GameShell> Shell;
   std::vector<bool> Results;
   int Left = 0;
-  bool IsWon = false;
+  bool IsWon = false, IsPlayedInIdle = false;
 };
 
 }  // namespace
@@ -89,6 +90,13 @@ TEST_F(ArcadeShell, ALevelThatIsPutAwayInItsMidstWaitsForThePlayer) {
   Visit.Actions->Quit->Execute();
   putAway();
   EXPECT_TRUE(Shell->Screens()->Shows(QuitDialogue)) << "It waits already";
+
+  Visit.Actions->QuitCancel->Execute();
+  Game.Run(0.5f);
+  IsPlayedInIdle = true;
+  Open();
+  putAway();
+  EXPECT_TRUE(Shell->Screens()->Shows(Onboard)) << "Its clock may run before the first touch";
 }
 
 TEST_F(ArcadeShell, TellsHowALevelHasEndedOnceAndNotBehindTheHelp) {

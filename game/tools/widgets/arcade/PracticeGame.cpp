@@ -43,7 +43,7 @@ PracticeGame::PracticeGame(const VisitChannels& visit) {
                                        .HelpPages = {"Buttons", "Pay"},
                                        .Idle = widgets,
                                        .Gameplay = widgets,
-                                       .AsksWhenIdle = true,
+                                       .IsPlayedInIdle = true,
                                        .TimeScale = 1}));
   auto view = _shell->Screens()->Add<PracticeWidget>(Buttons, "widgets/arcade/Practice")->View();
   AddTo(this, visit.Level->Subscribe([view](int level) { view->Level->SetText(std::to_string(level + 1)); }));
