@@ -8,7 +8,7 @@ namespace journeys {
 
 namespace {
 
-constexpr Vec3 GaugeOfCentre{15.9f, 1.5f, 15.9f}, StarOfCentre{15.9f, 5, 15.9f};
+constexpr Vec3 GaugeOfCentre{15.9f, 1.5f, 15.9f}, StarOfCentre{15.9f, 5, 15.9f}, NextStar{-20.1f, 5, 15.9f};
 
 }  // namespace
 
@@ -109,6 +109,19 @@ TEST(LateSights, ALateStarDoesNotThrowAwayWhatIsBeingPlaced) {
   player.WaitFor("MapEditing/PickPlace/Header");
   player.Wait(20s);
   EXPECT_TRUE(player.SeesNow("MapEditing/PickPlace/Header"));
+}
+
+TEST(LateSights, TwoStarsThatAreTappedAtOnceCountOnce) {
+  Player player("settler");
+  WaitForTheTown(player);
+  player.Servers().Break({.Route = "v1/district/{id}/mining", .How = Fault::Kind::Slow, .Seconds = 2, .Times = 2});
+  GoTo(player, (StarOfCentre + NextStar) / 2.0f);
+  TapGround(player, StarOfCentre);
+  player.Wait(0.3s);
+  TapGround(player, NextStar);
+  player.Wait(8s);
+  EXPECT_EQ(player.Messages().Count("mining_claimed_reward"), 2);
+  EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(Owned(player, "Coins")));
 }
 
 // As on a second device of the player's.

@@ -19,7 +19,6 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
       Leave();
     }
   }));
-  AddTo(this, _ctx.AmountChanged.Subscribe([this] { ++_bookings; }));
   // What was still to be told when the town opened.
   auto arrived = Merge({The<api::WinReports>().Arrived(), The<minigames::merge::LateChanges>().Arrived()});
   AddTo(this, arrived.Subscribe([this] { AskAgain(); }));
@@ -45,63 +44,37 @@ void AppFocusEntity::Leave() {
 }
 
 Task<> AppFocusEntity::Return() {
-  int change = _focusChanges, bookings = _bookings;
-  auto mainScreen = co_await Refresh();
+  int change = _focusChanges;
+  LogFailures([this] {
+    if (_ctx.GlintraPlaque) _ctx.GlintraPlaque->Refresh(false);
+  });
+  _ctx.UpdatePinatas->ExecuteEach();
+  auto mainScreen = co_await Ask();
   if (change != _focusChanges) co_return;
   _ctx.IsApplicationUnfocused->Set(false);
-  if (!IsDisposed() && mainScreen) Apply(*mainScreen, bookings);
+  Apply(mainScreen);
 }
 
 // Whatever goes wrong, those who wait for the town must not wait for ever.
-Task<Ref<data::MainScreen>> AppFocusEntity::Refresh() {
+Task<Ref<data::MainScreen>> AppFocusEntity::Ask() {
   try {
-    if (_ctx.GlintraPlaque) _ctx.GlintraPlaque->Refresh(false);
-    _ctx.UpdatePinatas->ExecuteEach();
-    co_return co_await network::MainScreenRequest(_ctx.NetworkClient).GetAsync();
+    co_return co_await ReadBetweenBookings(
+        _ctx.UserResources, [this] { return network::MainScreenRequest(_ctx.NetworkClient).GetAsync(); });
   } catch (...) {
     Log::Exception();
     co_return nullptr;
   }
 }
 
-void AppFocusEntity::Apply(const data::MainScreen& mainScreen, int bookingsBefore) {
-  bool isCrossed = IsCrossedByBooking(bookingsBefore);
-  // At once in any case, as the energy's timer stands still until then.
-  ApplyLevelAndEnergy(mainScreen);
-  if (isCrossed) {
-    AskAgain();
-  } else {
-    _ctx.SetCurrencies->Execute(mainScreen.Resources);
-  }
-  TryInvoke(_ctx.UpdateMissions, mainScreen.NotificationBadges);
-}
+Task<> AppFocusEntity::AskAgain() { Apply(co_await Ask()); }
 
-void AppFocusEntity::ApplyLevelAndEnergy(const data::MainScreen& mainScreen) {
-  _ctx.SetUserLevel->Execute(mainScreen.UserInfo.CurrentLevel);
-  _ctx.HasUserLevelUp->Set(mainScreen.NotificationBadges.LevelUpAvailable);
-  _ctx.SetActionPoints->Execute(mainScreen.ActionPoints);
-}
-
-bool AppFocusEntity::IsCrossedByBooking(int bookingsBefore) const {
-  return _bookings != bookingsBefore || TryInvoke(_ctx.MayBookSoon);
-}
-
-Task<> AppFocusEntity::AskAgain() {
-  // Whoever asks later gets the newer answer.
-  auto isOutdated = [this, change = _focusChanges, question = ++_questions] {
-    return IsDisposed() || change != _focusChanges || question != _questions;
-  };
-  Ref<data::MainScreen> mainScreen;
-  int bookings = 0;
-  do {
-    co_await WaitUntil([&] { return isOutdated() || !TryInvoke(_ctx.MayBookSoon); });
-    if (isOutdated()) co_return;
-    bookings = _bookings;
-    mainScreen = co_await network::MainScreenRequest(_ctx.NetworkClient).GetAsync();
-    if (isOutdated() || !mainScreen) co_return;
-  } while (IsCrossedByBooking(bookings));
-  ApplyLevelAndEnergy(*mainScreen);
+void AppFocusEntity::Apply(const Ref<data::MainScreen>& mainScreen) {
+  if (IsDisposed() || !mainScreen) return;
+  _ctx.SetUserLevel->Execute(mainScreen->UserInfo.CurrentLevel);
+  _ctx.HasUserLevelUp->Set(mainScreen->NotificationBadges.LevelUpAvailable);
+  _ctx.SetActionPoints->Execute(mainScreen->ActionPoints);
   _ctx.SetCurrencies->Execute(mainScreen->Resources);
+  TryInvoke(_ctx.UpdateMissions, mainScreen->NotificationBadges);
 }
 
 }  // namespace town

@@ -5,6 +5,7 @@
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/data/player/MainScreen.h"
+#include "game/town/resources/IUserResources.h"
 
 namespace network {
 class INetworkClient;
@@ -33,9 +34,7 @@ class AppFocusEntity final : public BaseDisposable {
     // From when the player leaves until the backend has answered after their return.
     Ref<Property<bool>> IsApplicationUnfocused;
     std::function<void(const data::NotificationBadges&)> UpdateMissions;
-    // The game books prices and rewards by itself. The backend's amounts are of no use when they cross such a booking.
-    Observable<> AmountChanged;
-    std::function<bool()> MayBookSoon;
+    Ref<IUserResources> UserResources;
   };
 
   explicit AppFocusEntity(Ctx ctx);
@@ -43,17 +42,14 @@ class AppFocusEntity final : public BaseDisposable {
  private:
   void Leave();
   Task<> Return();
-  Task<Ref<data::MainScreen>> Refresh();
-  void Apply(const data::MainScreen& mainScreen, int bookingsBefore);
-  void ApplyLevelAndEnergy(const data::MainScreen& mainScreen);
-  bool IsCrossedByBooking(int bookingsBefore) const;
+  Task<Ref<data::MainScreen>> Ask();
   Task<> AskAgain();
   Task<> AskNowAndLater();
+  void Apply(const Ref<data::MainScreen>& mainScreen);
 
   Ctx _ctx;
   // Tells an answer whether the player has left or come again since it was asked for.
   int _focusChanges = 0;
-  int _bookings = 0, _questions = 0;
 };
 
 }  // namespace town

@@ -4,6 +4,7 @@
 #include "game/api/player/LateCalls.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/network/test/CannedHttpClient.h"
+#include "game/town/resources/UserResourcesLogic.h"
 
 namespace town {
 
@@ -20,7 +21,10 @@ struct SlowBackend final : Object, network::IHttpClient {
 
 struct AppFocus : api::ApiFixture {
   AppFocus() {
-    AddTo(Game, Ctx.SetCurrencies->Subscribe([this](const data::Resources& all) { Coins.push_back(all.CoinsAmount); }));
+    AddTo(Game, Ctx.SetCurrencies->Subscribe([this](const data::Resources& all) {
+      Coins.push_back(all.CoinsAmount);
+      Ctx.UserResources->Set(data::RewardType::Coins, all.CoinsAmount);
+    }));
     AddTo(Game, Ctx.SetUserLevel->Subscribe(
                     [this](const data::LevelWithProgress& level) { UserLevel = level.CurrentLevel; }));
   }
@@ -42,8 +46,6 @@ struct AppFocus : api::ApiFixture {
 
   Ref<SlowBackend> Backend = New<SlowBackend>();
   Ref<Command<bool>> Focus = New<Command<bool>>();
-  Ref<Command<>> Booked = New<Command<>>();
-  bool IsPaying = false;
   AppFocusEntity::Ctx Ctx{
       .ApplicationFocusChanged = Focus,
       .HasUserLevelUp = New<Property<bool>>(),
@@ -55,8 +57,7 @@ struct AppFocus : api::ApiFixture {
       .NetworkClient = New<network::JsonClient>(Backend),
       .StopRewardAnimation = New<Command<>>(),
       .IsApplicationUnfocused = New<Property<bool>>(),
-      .AmountChanged = Booked,
-      .MayBookSoon = [this] { return IsPaying; },
+      .UserResources = AddTo(Game, New<UserResourcesLogic>(nullptr)),
   };
   Ref<AppFocusEntity> Entity = AddTo(Game, New<AppFocusEntity>(Ctx));
   std::vector<int> Coins;
@@ -92,38 +93,18 @@ TEST_F(AppFocus, AnAnswerToAnEarlierReturnCountsForNothing) {
   EXPECT_EQ(Coins, std::vector{3});
 }
 
-TEST_F(AppFocus, AmountsThatCrossABookingAreAskedForAgain) {
-  std::vector<int> energy;
-  AddTo(Game,
-        Ctx.SetActionPoints->Subscribe([&](const data::ActionPoints& told) { energy.push_back(told.CurrentAmount); }));
-  SetFocus(false);
-  SetFocus(true);
-  Booked->Execute();
-  Answer(0, 1);
-  EXPECT_FALSE(IsWaiting());
-
-  IsPaying = true;
-  Answer(1, 2);
-  EXPECT_EQ(Backend->Calls.size(), 2u) << "Not before the purchase is through";
-  IsPaying = false;
-  Game.Run(0.1f);
-  Answer(2, 3);
-  EXPECT_EQ(Coins, std::vector{3});
-  EXPECT_EQ(energy, (std::vector{10, 30}));
-}
-
-TEST_F(AppFocus, AWinThatArrivesMeanwhileHidesNoBooking) {
+TEST_F(AppFocus, AWinThatArrivesMeanwhileIsInTheAmountsWhicheverAnswerComesFirst) {
   Servers->Answer("mini-game/success", "{}");
   SetFocus(false);
   SetFocus(true);
-  Booked->Execute();
   The<api::WinReports>().Report({"stack", 1});
   Game.Run(0.1f);
+  Answer(1, 3);
   Answer(0, 1);
-  ASSERT_EQ(Backend->Calls.size(), 3u);
+  EXPECT_TRUE(IsWaiting());
   Answer(2, 3);
-  Answer(1, 2);
-  EXPECT_EQ(Coins, std::vector{3});
+  EXPECT_FALSE(IsWaiting());
+  EXPECT_EQ(Coins, (std::vector{3, 3}));
 }
 
 TEST_F(AppFocus, WhatMayStillChangeIsAskedForAtOnceAndLater) {

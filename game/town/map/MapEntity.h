@@ -100,6 +100,7 @@ struct MapRewards {
   Ref<Command<RewardFxSceneEvent>> PlayRewardFx;
   Ref<Command<RewardReceivedEvent>> RewardReceived;
   Ref<Command<RewardObtainConfig>> OpenRewardObtain;
+  std::function<std::shared_ptr<void>()> BeginClaim;
   Ref<town::RewardsConfig> RewardsConfig;
   std::function<void(data::RewardType, int)> ShowRewardInfo;
   attractions::GetPinataFunction GetPinata;

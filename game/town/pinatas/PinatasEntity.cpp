@@ -1,5 +1,6 @@
 #include "game/town/pinatas/PinatasEntity.h"
 
+#include "game/core/invoke/TryInvoke.h"
 #include "game/network/endpoints/PinataRequests.h"
 
 namespace town {
@@ -18,6 +19,7 @@ Task<std::optional<data::PinataAvalibility>> PinatasEntity::GetPinata(std::strin
 }
 
 Task<std::optional<data::PinataCollectReward>> PinatasEntity::GetReward(std::string id) {
+  auto claim = TryInvoke(_ctx.BeginClaim);
   auto reward = co_await network::PinatasRewardRequest(_ctx.NetworkClient).PostAsync(id);
   // Or the next question that fails would be answered with the reward that has just been taken.
   if (auto* known = reward && !IsDisposed() ? _ctx.Pinatas->Find(id) : nullptr) {

@@ -21,6 +21,8 @@ class PinatasEntity final : public BaseDisposable {
     Ref<network::INetworkClient> NetworkClient;
     Ref<PinataTable> Pinatas;
     Observable<> UpdatePinatas;
+    // See `IUserResources`.
+    std::function<std::shared_ptr<void>()> BeginClaim;
   };
 
   explicit PinatasEntity(Ctx ctx);

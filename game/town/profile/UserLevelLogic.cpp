@@ -1,7 +1,5 @@
 #include "game/town/profile/UserLevelLogic.h"
 
-#include "engine/tasks/Waits.h"
-#include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/network/endpoints/PlayerRequests.h"
 
@@ -63,26 +61,19 @@ void UserLevelLogic::HandleExperience(int experience) {
 }
 
 Task<> UserLevelLogic::HandleUserLevelUp() {
-  auto level = co_await network::LevelUpInfoRequest(_ctx.NetworkClient).GetAsync();
-  if (IsDisposed() || !level) co_return;
-  co_await RequestUserMenu();
+  auto level = co_await ReadBetweenBookings(_ctx.UserResources, [this] { return AskForLevelAndMenu(); });
   // Rewards in a row ask several times, and the answers may overtake each other.
-  if (IsDisposed() || level->CurrentLevel < _level) co_return;
+  if (IsDisposed() || !level || level->CurrentLevel < _level) co_return;
   // At the top, experience reaches its target again and again.
   bool hasRisen = level->CurrentLevel > _level;
   SetUserProgress(*level);
   if (hasRisen) _ctx.UserLevelUp->Execute();
-  if (TryInvoke(_ctx.MayBookSoon)) CountAgainWhenBooked();
 }
 
-// The backend has counted the rewards that are on their way, and they are then booked on top of that.
-Task<> UserLevelLogic::CountAgainWhenBooked() {
-  if (std::exchange(_countsAgain, true)) co_return;
-  co_await WaitUntil([this] { return IsDisposed() || !TryInvoke(_ctx.MayBookSoon); });
-  _countsAgain = false;
-  if (IsDisposed()) co_return;
+Task<std::optional<data::LevelWithProgress>> UserLevelLogic::AskForLevelAndMenu() {
   auto level = co_await network::LevelUpInfoRequest(_ctx.NetworkClient).GetAsync();
-  if (!IsDisposed() && level && level->CurrentLevel == _level) SetUserProgress(*level);
+  if (!IsDisposed() && level) co_await RequestUserMenu();
+  co_return level;
 }
 
 void UserLevelLogic::UpdateLevelUpRewards(const data::UserMenu& menu) {

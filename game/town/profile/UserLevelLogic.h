@@ -37,8 +37,6 @@ class UserLevelLogic final : public BaseDisposable {
     // What somebody else has read.
     Observable<data::LevelWithProgress> SetUserLevel;
     Observable<> ReadUserLevel;
-    // Whether rewards that the backend has granted are still on their way to the counters.
-    std::function<bool()> MayBookSoon;
   };
 
   explicit UserLevelLogic(Ctx ctx);
@@ -55,13 +53,12 @@ class UserLevelLogic final : public BaseDisposable {
   void SetUserProgress(const data::LevelWithProgress& level);
   void HandleExperience(int experience);
   Task<> HandleUserLevelUp();
-  Task<> CountAgainWhenBooked();
+  Task<std::optional<data::LevelWithProgress>> AskForLevelAndMenu();
   void UpdateLevelUpRewards(const data::UserMenu& menu);
 
   Ctx _ctx;
   int _level = 0;
   int _currentProgressTarget = 0;
-  bool _countsAgain = false;
   // Of the latest read of the menu; an answer that is overtaken may offer what was claimed since.
   int _menuRequests = 0;
   Ref<Property<std::optional<LevelReward>>> _nextReward = AddTo(this, New<Property<std::optional<LevelReward>>>());

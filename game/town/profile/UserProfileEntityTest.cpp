@@ -24,7 +24,7 @@ class UserProfile : public HudFixture {
     AddTo(Game, LevelUp->Subscribe(Opens("level up")));
     AddTo(Game, New<UserProfileEntity>({
                     .Level = {Backend->Client(), Resources, mainScreen, Level, Progress, HasLevelUp, LevelUp, SetLevel,
-                              New<Command<>>(), [this] { return IsRewardFlying; }},
+                              New<Command<>>()},
                     .ViewTemplate = Templates->UserProfileUiTemplate,
                     .RewardsConfig = The<Assets>().Load<RewardsConfig>("config/town/RewardsConfig"),
                     .UiCommon = Ui.Root,
@@ -75,7 +75,6 @@ class UserProfile : public HudFixture {
   Ref<Property<bool>> IsSoundOn = New<Property<bool>>(true);
   Ref<Property<minigames::WipeShowStatus>> Wipe = New<Property<minigames::WipeShowStatus>>();
   Ref<Command<data::LevelWithProgress>> SetLevel = New<Command<data::LevelWithProgress>>();
-  bool IsRewardFlying = false;
   std::vector<RewardObtainConfig> Granted;
   int AvatarsAsked = 0;
 };
@@ -118,12 +117,12 @@ TEST_F(UserProfile, ALevelThatWasReachedElsewhereFillsTheRingAnew) {
 }
 
 TEST_F(UserProfile, ARewardThatFliesWhileALevelIsReadCountsOnce) {
-  IsRewardFlying = true;
+  auto claim = Resources->BeginClaim();
   Backend->Answer("level-up/info", R"({"currentLevel": 5, "progress": {"counter": {"current": 20, "target": 80}}})");
   Resources->Add(RewardType::Experience, 40);
   Game.Run(0.3f);
   Resources->Add(RewardType::Experience, 20);
-  IsRewardFlying = false;
+  claim = nullptr;
   Game.Run(0.3f);
   EXPECT_EQ(Progress->Value(), 0.25f);
 }

@@ -27,8 +27,24 @@ class IUserResources : public IReadOnlyUserResources {
 
   // Takes the backend's amount. What can't be read stays as it is.
   virtual Task<> Update(data::RewardType type) = 0;
-  // The same, but what is booked while the answer is under way still counts.
   virtual Task<> Update(std::vector<data::RewardType> types) = 0;
+
+  // For who claims without locking the input, to be kept until the answer is there.
+  virtual std::shared_ptr<void> BeginClaim() = 0;
+  // Until nothing is being claimed, paid or booked. Answers how many changes there have been.
+  virtual Task<int> WhenSettled() = 0;
+  virtual bool IsSettledSince(int changes) const = 0;
 };
+
+// Everybody who takes amounts from an answer of the backend asks like this. It knows a reward before the game has
+// booked it, so it is asked while nothing is being booked, and again if something was meanwhile.
+template <class Ask>
+std::invoke_result_t<Ask> ReadBetweenBookings(Ref<IUserResources> resources, Ask ask) {
+  while (true) {
+    int changes = co_await resources->WhenSettled();
+    auto answer = co_await ask();
+    if (resources->IsSettledSince(changes)) co_return answer;
+  }
+}
 
 }  // namespace town

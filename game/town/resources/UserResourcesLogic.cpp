@@ -1,12 +1,13 @@
 #include "game/town/resources/UserResourcesLogic.h"
 
 #include "engine/base/Log.h"
+#include "engine/tasks/Waits.h"
+#include "game/core/invoke/TryInvoke.h"
 
 namespace town {
 
 void UserResourcesLogic::Add(data::RewardType type, int count) {
   if (!_resources.contains(type)) _resources.emplace(type, New<Property<int>>(0));
-  _booked[type] += count;
   Change(type, AmountOf(type) + count);
 }
 
@@ -16,7 +17,6 @@ void UserResourcesLogic::Subtract(data::RewardType type, int count) {
   if (amount < count) {
     Log::Error("UserResourcesLogic.Subtract: trying to subtract {} out of {}, type={}", count, amount, NameOf(type));
   }
-  _booked[type] -= count;
   Change(type, std::max(0, amount - count));
 }
 
@@ -28,19 +28,24 @@ void UserResourcesLogic::Set(data::RewardType type, int count) {
 }
 
 Task<> UserResourcesLogic::Update(data::RewardType type) {
-  auto amount = co_await _requests->Request(type);
+  auto amount = co_await ReadBetweenBookings(this, [=, this] { return _requests->Request(type); });
   if (!IsDisposed() && amount) Set(type, *amount);
 }
 
 Task<> UserResourcesLogic::Update(std::vector<data::RewardType> types) {
-  auto before = _booked;
-  auto fresh = co_await _requests->Request(std::move(types));
+  auto fresh = co_await ReadBetweenBookings(this, [=, this] { return _requests->Request(types); });
   if (IsDisposed()) co_return;
   for (auto [type, amount] : fresh) {
-    int now = std::max(0, amount + _booked[type] - before[type]);
-    if (!_resources.contains(type) || now != AmountOf(type)) Set(type, now);
+    if (!_resources.contains(type) || amount != AmountOf(type)) Set(type, amount);
   }
 }
+
+Task<int> UserResourcesLogic::WhenSettled() {
+  co_await WaitUntil([this] { return IsSettled(); });
+  co_return _changes;
+}
+
+bool UserResourcesLogic::IsSettled() const { return _claims.use_count() == 1 && !TryInvoke(_mayBookSoon); }
 
 void UserResourcesLogic::OnDispose() {
   for (auto& [type, amount] : _resources) amount->Dispose();
@@ -48,6 +53,7 @@ void UserResourcesLogic::OnDispose() {
 
 void UserResourcesLogic::Change(data::RewardType type, int amount) {
   int old = AmountOf(type);
+  if (amount != old) ++_changes;
   _resources.at(type)->Set(amount);
   _onChange->Execute(type, old, amount);
 }

@@ -38,19 +38,31 @@ TEST_F(UserResources, EveryBookingIsToldAndNoneGoesBelowZero) {
   EXPECT_THAT(Changes, ElementsAre("Coins 100>100", "Coins 100>0", "Birds 0>3", "Birds 0>3"));
 }
 
-TEST_F(UserResources, WhatIsBookedDuringAnUpdateSurvivesItAndWhatIsToldTwiceCountsOnce) {
-  Backend->Answer("user/resources", R"({"coinsAmount": 150, "birdsAmount": 2, "fishAmount": 7})");
+TEST_F(UserResources, AnAnswerThatCrossesABookingOrAClaimIsAskedForAgain) {
+  auto claim = Resources->BeginClaim();
+  Backend->Stall("user/resources");
   auto update = Resources->Update(std::vector{Coins, None, Fish});
-  Resources->Set(Coins, 150);
-  Resources->Set(Birds, 2);
+  Game.Run(0.1f);
+  EXPECT_EQ(Backend->CallsTo("user/resources"), 0);
+  claim = nullptr;
+  Game.Run(0.1f);
+
+  auto answer = [this](int coins) {
+    Backend->Answer("user/resources", fmt::format(R"({{"coinsAmount": {}, "birdsAmount": 2}})", coins));
+  };
+  // Whether it knows of these is anybody's guess.
   Resources->Add(Coins, 20);
+  answer(120);
+  Backend->Stall("user/resources");
+  Game.Run(0.1f);
+  auto late = Resources->BeginClaim();
+  answer(170);
+  Game.Run(0.1f);
+  Resources->Add(Coins, 50);
+  late = nullptr;
   Await(Game, update);
-  EXPECT_EQ(Resources->Get(Coins)->Value(), 170);
-  EXPECT_EQ(Resources->Get(Birds)->Value(), 2);
-  EXPECT_EQ(Backend->CallsTo("user/resources"), 1);
-  Changes.clear();
-  Await(Game, Resources->Update(std::vector{Fish}));
-  EXPECT_THAT(Changes, ElementsAre("Coins 170>150"));
+  EXPECT_EQ(Backend->CallsTo("user/resources"), 3);
+  EXPECT_THAT(Changes, ElementsAre("Coins 100>120", "Coins 120>170", "Birds 0>2", "Birds 0>2", "Fish 0>0", "Fish 0>0"));
 }
 
 TEST_F(UserResources, AFailedReadChangesNothingAndSparesTheOthers) {

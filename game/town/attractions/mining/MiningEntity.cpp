@@ -104,9 +104,11 @@ Task<> MiningEntity::ClaimReward(int64_t districtId, Ref<WaitSign> sign) {
 }
 
 Task<> MiningEntity::Collect(int64_t districtId, Ref<WaitSign> sign) {
+  auto claim = TryInvoke(_ctx.BeginClaim);
   auto answer = GetRewardRequest(_ctx.Logic.NetworkClient).PostAsync(districtId);
   if (sign) answer = sign->DuringInTown(answer);
   auto loot = co_await answer;
+  claim = nullptr;
   if (!loot || IsDisposed()) co_return;
   // The star can be tapped until the refresh has taken it away.
   auto refresh = _miningLogic->RefreshMining(districtId);

@@ -49,6 +49,8 @@ class MiningEntity final : public BaseDisposable {
     Ref<Command<SoundType>> PlaySound;
     Ref<Command<RewardObtainConfig>> OpenRewardObtain;
     Ref<Command<RewardReceivedEvent>> RewardReceived;
+    // See `IUserResources`.
+    std::function<std::shared_ptr<void>()> BeginClaim;
     Ref<town::RewardsConfig> RewardsConfig;
     std::function<void(data::RewardType, int)> ShowRewardInfo;
   };

@@ -34,6 +34,7 @@ void AddMining(Map& map) {
       .PlaySound = map.PlaySound,
       .OpenRewardObtain = map.OpenRewardObtain,
       .RewardReceived = map.RewardReceived,
+      .BeginClaim = map.BeginClaim,
       .RewardsConfig = map.RewardsConfig,
       .ShowRewardInfo = map.ShowRewardInfo,
   });

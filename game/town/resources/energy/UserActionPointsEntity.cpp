@@ -70,7 +70,8 @@ void UserActionPointsEntity::HandleChange(int old, int now) {
 }
 
 Task<> UserActionPointsEntity::RequestActionPointsUpdateAsync() {
-  auto energy = co_await network::UserActionPointsRequest(_ctx.NetworkClient).GetAsync();
+  auto energy = co_await ReadBetweenBookings(
+      _ctx.UserResources, [this] { return network::UserActionPointsRequest(_ctx.NetworkClient).GetAsync(); });
   if (!IsDisposed() && energy) SetActionPoints(*energy);
 }
 

@@ -89,6 +89,7 @@ map::MapRewards RewardsOf(Town& town) {
       .PlayRewardFx = town.Rewards->PlayRewardFx,
       .RewardReceived = town.Rewards->RewardReceived,
       .OpenRewardObtain = town.Rewards->OpenRewardObtain,
+      .BeginClaim = Calls(town.Player->UserResources, &IUserResources::BeginClaim),
       .RewardsConfig = town.Config->RewardsConfig,
       .ShowRewardInfo = Executes(town.Rewards->OpenRewardInfo),
       .GetPinata = Calls(town.Rewards->Pinatas, &PinatasEntity::GetPinata),

@@ -29,10 +29,6 @@ void AddWebScreenStart(Town& town) {
 }
 
 void AddAppFocus(Town& town) {
-  auto isOfMainScreen = [](data::RewardType type, int, int) {
-    using enum data::RewardType;
-    return type == Coins || type == Birds || type == Fish || type == ActionPoints || type == Experience;
-  };
   town.Add<AppFocusEntity>({
       .ApplicationFocusChanged = town.ApplicationFocusChanged,
       .HasUserLevelUp = town.Player->HasUserLevelUp,
@@ -46,8 +42,7 @@ void AddAppFocus(Town& town) {
       .StopRewardAnimation = town.Rewards->StopRewardFx,
       .IsApplicationUnfocused = town.Outside->IsApplicationUnfocused,
       .UpdateMissions = Executes(town.Missions->UpdateMissionsNotifications),
-      .AmountChanged = town.Player->UserResources->OnChange().Where(isOfMainScreen),
-      .MayBookSoon = MayBookSoon(town),
+      .UserResources = town.Player->UserResources,
   });
 }
 

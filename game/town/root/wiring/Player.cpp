@@ -12,6 +12,7 @@
 #include "game/town/resources/energy/UserActionPointsEntity.h"
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/wiring/Input.h"
+#include "game/town/root/wiring/Map.h"
 #include "game/town/root/wiring/MiniGames.h"
 #include "game/town/root/wiring/Outside.h"
 #include "game/town/root/wiring/Rewards.h"
@@ -23,8 +24,13 @@
 namespace town::wiring {
 
 void AddUserResources(Town& town) {
+  // Most claims keep the input locked until their reward is booked. Who leaves one has the amounts read instead.
+  auto mayBookSoon = [isLocked = town.Input->IsSceneInputLocked, isTrading = town.Map->IsAwaitConfirm,
+                      isFlying = town.Rewards->RewardFxIsPlaying] {
+    return isLocked->Value() || isTrading->Value() || isFlying->Value();
+  };
   town.Player->UserResources =
-      town.Keep(New<UserResourcesLogic>(New<UserResourcesRequestFactory>(town.App.NetworkClient)));
+      town.Keep(New<UserResourcesLogic>(New<UserResourcesRequestFactory>(town.App.NetworkClient), mayBookSoon));
   town.Player->UserResources->Set(data::RewardType::GlintraPoints, town.State.UserGlintraPoints);
 }
 
@@ -94,7 +100,6 @@ void AddUserProfile(Town& town) {
       .UserLevelUp = player.UserLevelUp,
       .SetUserLevel = player.SetUserLevel,
       .ReadUserLevel = player.ReadUserLevel,
-      .MayBookSoon = MayBookSoon(town),
   };
   town.Add<UserProfileEntity>({
       .Level = level,

@@ -20,14 +20,6 @@
 
 namespace town::wiring {
 
-// A claim keeps the input locked until its reward is booked. Who leaves it has the amounts read instead.
-std::function<bool()> MayBookSoon(Town& town) {
-  return [isLocked = town.Input->IsSceneInputLocked, isTrading = town.Map->IsAwaitConfirm,
-          isFlying = town.Rewards->RewardFxIsPlaying] {
-    return isLocked->Value() || isTrading->Value() || isFlying->Value();
-  };
-}
-
 void AddRewardReceived(Town& town) {
   auto resources = town.Player->UserResources;
   // Experience counts from the beginning of a level, which may be another one by now.
@@ -90,6 +82,7 @@ void AddPinatas(Town& town) {
       .NetworkClient = town.App.NetworkClient,
       .Pinatas = town.Keep(New<PinataTable>()),
       .UpdatePinatas = town.Rewards->UpdatePinatas,
+      .BeginClaim = Calls(town.Player->UserResources, &IUserResources::BeginClaim),
   });
 }
 

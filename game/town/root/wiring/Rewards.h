@@ -29,9 +29,6 @@ struct SharedRewards : Topic {
   Ref<Command<data::RewardMap>> GetRewardDeeplink = Share();
 };
 
-// Whether a reward that was granted is still on its way to the counters. The backend's amounts have it already.
-std::function<bool()> MayBookSoon(Town& town);
-
 void AddPinatas(Town& town);
 void AddRewardInfo(Town& town);
 void AddRewardReceived(Town& town);
