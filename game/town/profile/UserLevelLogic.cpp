@@ -41,9 +41,6 @@ Task<> UserLevelLogic::RequestUserMenu() {
 
 Task<std::optional<data::DeliveredLoot>> UserLevelLogic::Claim(int level) {
   auto loot = co_await network::LevelUpRewardRequest(_ctx.NetworkClient).PostAsync(level);
-  if (IsDisposed()) co_return std::nullopt;
-  // Also after a failure, for it may be only the answer that was lost.
-  RequestUserMenu();
   co_return loot ? std::optional(loot->CommonPart + loot->BonusGlintraPart) : std::nullopt;
 }
 

@@ -165,14 +165,19 @@ Task<> UserProfileEntity::ClaimLevelUpReward() {
   auto loot = co_await LockInputWhileThere(
       _ctx.SetInputLocked, [this] { return !IsDisposed() && IsShown(); }, _level->Claim(reward->Level));
   if (IsDisposed()) co_return;
+  // Also after a failure, for it may be only the answer that was lost.
+  auto menu = _level->RequestUserMenu();
+  if (loot) {
+    analytics::SendLevelUpRewardClaimedEvent(*_ctx.Analytics, reward->Level);
+    _ctx.OpenRewardObtain->Execute(
+        {data::ToRewardTypesDictionary(*loot), OnBehalfOf(this, [this] { LeaveRewardScreen(); }), !IsShown()});
+  }
+  // Until then it would be offered again.
+  co_await menu;
+  if (IsDisposed()) co_return;
   _isAwaitClaimReward = false;
   _view->ClaimRewardLoader->SetActive(false);
   ShowNextReward();
-  if (!loot) co_return;
-
-  analytics::SendLevelUpRewardClaimedEvent(*_ctx.Analytics, reward->Level);
-  _ctx.OpenRewardObtain->Execute(
-      {data::ToRewardTypesDictionary(*loot), OnBehalfOf(this, [this] { LeaveRewardScreen(); }), !IsShown()});
 }
 
 void UserProfileEntity::LeaveRewardScreen() {

@@ -188,9 +188,13 @@ TEST_F(UserProfile, ARewardThatIsBeingClaimedStaysWithItsButtonWhateverTheMenuSa
   Game.Run(1);
   EXPECT_TRUE(view->ClaimRewardLoader->IsActiveInScene());
 
+  Backend->Stall("user/menu");
   Backend->Answer("level-up/5/reward", R"({"commonPart": {"glintraPoints": 1}})");
   Game.Run(1);
   EXPECT_EQ(Granted.size(), 1u);
+  EXPECT_TRUE(view->ClaimRewardLoader->IsActiveInScene()) << "The menu hasn't told yet what can be claimed now";
+  AnswerMenu("CLAIMED", "CLAIMED");
+  Game.Run(1);
   EXPECT_FALSE(view->ClaimRewardButton->IsRunning());
 }
 
