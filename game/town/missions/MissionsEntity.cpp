@@ -123,6 +123,10 @@ void MissionsEntity::ListenForOpening() {
 
 void MissionsEntity::ListenForChanges() {
   AddTo(this, _missions->OnUpdateDone().Subscribe([this] { OnUpdateDone(); }));
+  // The reward may have been claimed while a page of the host lay over its card.
+  AddTo(this, _ctx.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
+    if (event.IsCompleted()) LeaveStrandedCard();
+  }));
   AddTo(this, _daily->Changed().Subscribe([this] {
     _isGiftAnnounced = false;
     if (!_missions->Missions().empty()) UpdateBadges();
@@ -222,7 +226,11 @@ void MissionsEntity::OnUpdateDone() {
   UpdateBadges();
   // The game event lasts until the last reward's screen is closed, or the next event would route over it.
   if (!_isAwaitClaimReward->Value()) _hasMissionsToClaim->Set(_missions->FirstToClaim() != nullptr);
-  // A card that can't be closed must not outlast its reward.
+  LeaveStrandedCard();
+}
+
+// A card that can't be closed must not outlast its reward.
+void MissionsEntity::LeaveStrandedCard() {
   bool isStranded = _showOnlyCompletedMissions && _details->IsShown() && !_isAwaitClaimReward->Value() &&
                     !_missions->IsClaimable(_details->TargetMissionId());
   if (isStranded && !TargetNextToClaim()) _ctx.UiCommon->Undo();

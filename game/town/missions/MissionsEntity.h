@@ -97,6 +97,7 @@ class MissionsEntity final : public BaseDisposable {
 
   void OnMessage(const std::string& message);
   void OnUpdateDone();
+  void LeaveStrandedCard();
   void UpdateBadges();
   void UpdateMissionsNotifications(const data::NotificationBadges& badges);
   Task<> FetchBadges();
