@@ -29,9 +29,13 @@ TEST(LateSights, ALateModelLeavesTheLitClaimInReach) {
 
 TEST(LateSights, NewsThatComeSlowlyDontBarTheTown) {
   Player player("settler", {.ShowsTownNews = true});
-  player.WaitForTheGame();
   player.Servers().Break(
-      {.Route = "catalogs/customScreen/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 12});
+      {.Route = "catalogs/customScreen/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 20});
+  player.WaitForTheGame();
+  player.Host().SendDeepLink("solvarn://game/userScreen");
+  player.Wait(6s);
+  EXPECT_TRUE(player.SeesNow("Profile/Name")) << "Links wait in the same queue";
+  player.Drag("Profile/Career", {0, -500});
   Seconds barred{};
   for (Seconds waited{}; waited < 40s && !player.SeesNow("CustomScreen/Button"); waited += 0.5s) {
     player.Wait(0.5s);

@@ -35,9 +35,11 @@ CustomScreenEntity::CustomScreenEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void CustomScreenEntity::OnDispose() { _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::CustomScreen); }
 
-void CustomScreenEntity::AddScreen(const network::CustomScreenData& screen) {
-  if (!_ctx.Features->AllowsAny(screen.FeatureToggles)) return;
-  if (!screen.PrefsKey.empty() && The<Preferences>().Int(screen.PrefsKey) >= 1) return;
+Task<> CustomScreenEntity::AddScreen(network::CustomScreenData screen) {
+  if (!_ctx.Features->AllowsAny(screen.FeatureToggles)) co_return;
+  if (!screen.PrefsKey.empty() && The<Preferences>().Int(screen.PrefsKey) >= 1) co_return;
+  // Not before it is there: while its event runs, the queue lets no link through.
+  if (!co_await _customScreenUI->Prepare(screen.AssetKey) || IsDisposed()) co_return;
   Queue([this, screen] { return Open(screen); }, _ctx.IsMainScreenIdle, screen.Priority);
 }
 

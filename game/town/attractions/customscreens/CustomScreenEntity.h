@@ -33,7 +33,7 @@ class CustomScreenEntity final : public BaseDisposable {
 
  private:
   void OnDispose() override;
-  void AddScreen(const network::CustomScreenData& screen);
+  Task<> AddScreen(network::CustomScreenData screen);
   void Queue(std::function<Task<bool>()> open, Observable<bool> isReady, int priority);
   Task<bool> Open(network::CustomScreenData screen);
   void Leave(KeyedSheet::Outcome outcome);
