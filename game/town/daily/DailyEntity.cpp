@@ -33,7 +33,7 @@ DailyEntity::DailyEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void DailyEntity::OpenPage(const Page& page) {
-  if (!_isKnown) _firstPage = page;
+  if (!_wasAnswered && page.Source == Source::Deeplink) _linkedPage = page;
   if (!_ctx.DailyStatus->Value().DailyEnabled) return;
   _ctx.OpenWebView->Execute(page.Source, page.Url);
   _ctx.Analytics->ReportEvent(page.Event);
@@ -63,10 +63,9 @@ Task<> DailyEntity::UpdateStatus(float delay) {
 
 void DailyEntity::Take(const std::optional<data::GlintraDailyInfo>& status) {
   _ctx.DailyStatus->Set(status.value_or(data::GlintraDailyInfo()));
-  if (!status) return;
-  _isKnown = true;
+  _wasAnswered = true;
   // Who has gone on meanwhile isn't called away.
-  auto page = std::exchange(_firstPage, std::nullopt);
+  auto page = std::exchange(_linkedPage, std::nullopt);
   if (page && _ctx.IsMainScreenIdle->Value()) OpenPage(*page);
 }
 

@@ -44,9 +44,9 @@ class DailyEntity final : public BaseDisposable {
   void Take(const std::optional<data::GlintraDailyInfo>& status);
 
   Ctx _ctx;
-  // Asked for before the service has answered for the first time.
-  std::optional<Page> _firstPage;
-  bool _isKnown = false;
+  // A link that starts the game comes before the service's first answer, and waits for that, be it a failure.
+  std::optional<Page> _linkedPage;
+  bool _wasAnswered = false;
   // A later update ends the one before.
   int _updates = 0;
 };

@@ -52,6 +52,7 @@ struct DailyProgramme : testing::Test {
 }  // namespace
 
 TEST_F(DailyProgramme, IsAskedWhileTheHudIsThereAndIsOffWhileItFails) {
+  OpenGifts->Execute(Source::HudDailyButton);
   Game.Run(1);
   EXPECT_EQ(Servers->Count(), 0);
   IsHudIdle->Set(true);
@@ -95,6 +96,17 @@ TEST_F(DailyProgramme, IsOpenedByALinkThatStartsTheGame) {
   OpenDaily->Execute(Source::Deeplink);
   Game.Run(5);
   EXPECT_THAT(Opened, ElementsAre(Source::Deeplink));
+}
+
+TEST_F(DailyProgramme, ForgetsALinkWhoseFirstAnswerFails) {
+  AnswerStatus(true, 500);
+  IsHudIdle->Set(true);
+  OpenDaily->Execute(Source::Deeplink);
+  Game.Run(1);
+  AnswerStatus(true);
+  Game.Run(60);
+  EXPECT_TRUE(IsEnabled());
+  EXPECT_THAT(Opened, testing::IsEmpty());
 }
 
 TEST_F(DailyProgramme, CallsNobodyAwayWhoHasGoneOnSinceTheirLink) {
