@@ -265,22 +265,21 @@ Task<> AuthorizedAppEntity::ReloadScene(Ref<ISceneContext> context, bool updateU
   ToggleBlockRaycast(true);
   // Also while the backend takes its time.
   auto covered = ShowLoader();
-  // The scene that the player leaves may have kept a lost network to itself until now.
-  auto isInVain = [&] { return IsDisposed() || MakeUpForLostNetwork(context) || CantLoad(); };
   if (_lostNetwork) co_await covered;
-  if (isInVain()) co_return;
+  if (BreakOffIfInVain(context)) co_return;
   if (updateUser) {
     co_await Refresh();
-    if (isInVain()) co_return;
+    if (BreakOffIfInVain(context)) co_return;
     co_await UpdateFeatureToggles();
-    if (isInVain()) co_return;
+    if (BreakOffIfInVain(context)) co_return;
   }
   co_await covered;
-  if (!isInVain()) LoadScene(context, true);
+  if (!BreakOffIfInVain(context)) LoadScene(context, true);
 }
 
 void AuthorizedAppEntity::ToggleBlockRaycast(bool isBlocked) {
-  if (_uiRaycastBlocker) return _uiRaycastBlocker->Owner().SetActive(isBlocked);
+  // A loader that was on its way out must not let anybody touch what is about to end.
+  if (_uiRaycastBlocker) return _uiRaycastBlocker->Owner().SetActive(isBlocked || _isHandlingError);
   Log::Error("Tried to set raycast blocker {}, but there is no blocking object", isBlocked ? "enabled" : "disabled");
 }
 

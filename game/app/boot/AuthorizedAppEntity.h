@@ -113,6 +113,7 @@ class AuthorizedAppEntity final : public BaseDisposable, public IFsmState {
   // Starts afresh where the network was lost while the player could go on, and leads them where they want to go now.
   // Answers whether it was.
   bool MakeUpForLostNetwork(Ref<ISceneContext> next);
+  bool BreakOffIfInVain(Ref<ISceneContext> next);
   void StartAfresh() const;
   void HandleLoadingException(const std::exception_ptr& failure);
   void HandleLoadingError(ErrorScreenAnalyticData data, std::function<void()> retry);

@@ -57,6 +57,14 @@ void AuthorizedAppEntity::UseErrorScreen(Ref<IGlobalErrorScreen> screen) {
                                                                  .ErrorScreen = std::move(screen)}));
 }
 
+// What decides about a failure, in this order:
+//
+// 1. A token that has expired is renewed. Until that has ended, nothing that can't be loaded is told.
+// 2. A lost network that the game outlives is kept for when the player leaves it.
+// 3. While there is an error screen, no other comes.
+// 4. After its button, a user who was renewed behind it is taken.
+// 5. If something else has failed there (`CantLoad`), everything starts afresh. Otherwise only what has failed is
+// repeated.
 void AuthorizedAppEntity::HandleNetworkError(const network::ClientErrorData& error) {
   // What refuses a token that is as fresh as that won't take the next one either.
   bool isHopeless = _ctx.IsUserRenewed && The<Clock>().RealTime() - _startTime < FreshTokenTime;
@@ -81,6 +89,12 @@ bool AuthorizedAppEntity::MakeUpForLostNetwork(Ref<ISceneContext> next) {
   _destination = std::move(next);
   The<Network>().IsReachable() ? StartAfresh() : TellNetworkError(*loss);
   return true;
+}
+
+// Ends the way to a scene that can't lead there any more. The one that the player leaves may have kept a lost network
+// to itself until now, and then the application starts afresh. Answers whether the way has ended.
+bool AuthorizedAppEntity::BreakOffIfInVain(Ref<ISceneContext> next) {
+  return IsDisposed() || MakeUpForLostNetwork(std::move(next)) || CantLoad();
 }
 
 void AuthorizedAppEntity::StartAfresh() const { TryInvoke(_ctx.End, _destination); }

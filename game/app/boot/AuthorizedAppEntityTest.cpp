@@ -63,8 +63,14 @@ TEST_F(AppFailureTest, SeveralFailuresShowOneScreenAndRestartOnceAfterItsButton)
 TEST_F(AppFailureTest, NothingCanBeTouchedUntilASlowHostHasToldOfAFailure) {
   ReachTown();
   Host.Hold("SHOW_ERROR");
+  Host.Hold("HIDE_LOADER");
+  Factory->ReloadTovnikScene();
+  Game.Run(0.5f);
   FailACall(500);
   EXPECT_TRUE(IsInputBlocked());
+  Host.Answer(Host.Requests("HIDE_LOADER").back());
+  Game.Run(0.1f);
+  EXPECT_TRUE(IsInputBlocked()) << "the last loader was slow to go";
   Game.Run(0.3f);
   EXPECT_TRUE(IsWaitSignShown());
 }
