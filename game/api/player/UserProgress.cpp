@@ -30,17 +30,19 @@ void UserProgress::CheckLevelUp() {
 }
 
 void UserProgress::Set(const UserProgressInfo& info) {
+  // A new level has something to claim.
+  if (Level->Value() > 0 && info.Level > Level->Value()) LevelUpNotification->Set(true);
   Level->Set(info.Level);
   TargetExp->Set(info.Progress.Counter.Target);
   CurrentExp->Set(info.Progress.Counter.Current);
   The<MessageBroker>().Publish(analytics::TechAnalyticMetricData{"userlevel", std::to_string(info.Level)});
 }
 
-Task<> UserProgress::Update() {
+Task<bool> UserProgress::Update() {
   auto response = co_await The<Api>().Get<ApiLevelUpInfo>()->Execute();
-  if (IsDisposed() || !response->Success) co_return;
+  if (IsDisposed() || !response->Success) co_return false;
   auto read = [this](const Json& data) { Set(FromJson<UserProgressInfo>(data)); };
-  ReadJson(response->Bytes, "UserProgress", read);
+  co_return ReadJson(response->Bytes, "UserProgress", read);
 }
 
 }  // namespace api

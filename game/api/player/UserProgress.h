@@ -21,8 +21,8 @@ class UserProgress final : public BaseDisposable {
   UserProgress();
 
   void Set(const UserProgressInfo& info);
-  // Has the backend tell the level. A failure changes nothing.
-  Task<> Update();
+  // Has the backend tell the level, and answers whether it has. A failure changes nothing.
+  Task<bool> Update();
 
   // Whoever adds experience executes `UpdateProgress` afterwards.
   const Ref<Property<int>> Level = AddTo(this, New<Property<int>>(0));

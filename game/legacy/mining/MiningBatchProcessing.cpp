@@ -99,10 +99,7 @@ Task<std::optional<MiningBatchProcessing::Answer>> MiningBatchProcessing::Submit
 
 void MiningBatchProcessing::Accept(const Answer& answer) {
   auto& [coins, level] = answer.GlaringUserState;
-  auto& progress = *_ctx.UserProgress;
-  // A new level has something to claim.
-  if (level.Level > progress.Level->Value()) progress.LevelUpNotification->Set(true);
-  progress.Set(level);
+  _ctx.UserProgress->Set(level);
   RecalculateAllBatches({level.Progress.Counter.Current, coins.Count});
 }
 

@@ -7,6 +7,7 @@
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/items/MetaData.h"
 #include "game/api/player/ResourcesParser.h"
+#include "game/api/player/UserProgress.h"
 #include "game/api/requests/Api.h"
 #include "game/legacy/mining/MiningBatchProcessing.h"
 #include "game/legacy/mining/MiningBuildingsStars.h"
@@ -83,10 +84,10 @@ Task<> MiningEntity::RequestAllAvailable() {
 Task<> MiningEntity::FindOut(std::vector<int64_t> miningIds) {
   constexpr float LongestWayOfAClaim = 30;
   // It was only the answer that got lost.
-  if (co_await AskWhetherGranted(miningIds)) co_return co_await CountCoins();
+  if (co_await AskWhetherGranted(miningIds)) co_return co_await CountAnew();
   // Or the claim itself is late, and is granted after all.
   co_await Delay(LongestWayOfAClaim, TimeKind::Real);
-  if (!IsDisposed() && co_await AskWhetherGranted(miningIds)) co_await CountCoins();
+  if (!IsDisposed() && co_await AskWhetherGranted(miningIds)) co_await CountAnew();
 }
 
 Task<bool> MiningEntity::AskWhetherGranted(std::vector<int64_t> miningIds) {
@@ -116,13 +117,14 @@ bool MiningEntity::Settle(const std::vector<int64_t>& miningIds, const MiningLis
   return wasGranted;
 }
 
-Task<> MiningEntity::CountCoins() {
+Task<> MiningEntity::CountAnew() {
   bool isCounted = false;
-  // A claim that has begun meanwhile would put the coins back to before that answer if it failed.
+  // A claim that has begun meanwhile would put them back to before that answer if it failed.
   while (!isCounted || _claims->IsClaiming()) {
     co_await WaitUntil([this] { return IsDisposed() || !_claims->IsClaiming(); });
     if (IsDisposed()) co_return;
-    isCounted = co_await The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew();
+    isCounted =
+        co_await The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew() && co_await _ctx.UserProgress->Update();
     if (!isCounted) co_await Delay(BetweenQuestions, TimeKind::Real);
     if (IsDisposed()) co_return;
   }

@@ -50,7 +50,8 @@ class MiningEntity final : public BaseDisposable {
   Task<bool> AskWhetherGranted(std::vector<int64_t> miningIds);
   // Answers whether any was granted.
   bool Settle(const std::vector<int64_t>& miningIds, const std::vector<MiningData>& listed);
-  Task<> CountCoins();
+  // Coins and experience.
+  Task<> CountAnew();
   bool IsAvailabilityWanted() const;
 
   void Add(const MiningData& mining);

@@ -73,10 +73,11 @@ struct MiningStars : api::ApiFixture {
     for (auto& [id, star] : Stars()) ids.push_back(id);
     return ids;
   }
-  // The backend pays for the first star, which makes 70 coins, and its answer gets lost.
+  // The backend pays for the first star, which makes 70 coins and 9 of experience, and its answer gets lost.
   void ClaimUnheard() {
     Servers->On("claim-batch", [](HttpLine& line) { line.Fail("cut"); });
     Servers->Answer("user/resources", R"({"userId": 7, "coinsAmount": 70, "resourcesAmount": 70})");
+    Servers->Answer("level-up/info", R"({"currentLevel": 2, "progress": {"counter": {"current": 9, "target": 50}}})");
     auto star = Stars()[10];
     Tell({2, 3, 4, 5});
     TapPerform->Execute(star);
@@ -87,6 +88,7 @@ struct MiningStars : api::ApiFixture {
   Ref<Command<int64_t>> Sold = New<Command<int64_t>>();
   Ref<Property<bool>> IsIdle = New<Property<bool>>(true), AreEnabled = New<Property<bool>>(true);
   Ref<api::Coins> Coins = AddTo(Game, New<api::Coins>());
+  Ref<api::UserProgress> Progress = AddTo(Game, New<api::UserProgress>());
   Ref<BuildingControllerDelegate> Buildings = AddTo(
       Game,
       New<BuildingControllerDelegate>({.ViewTemplate = The<Assets>().Load<BuildingView>("legacy/products/Building"),
@@ -105,7 +107,7 @@ struct MiningStars : api::ApiFixture {
                                              .MiningStarsEnabled = AreEnabled,
                                              .BuildingPurchased = New<Command<Ref<BuildingView>>>(),
                                              .BuildingSold = Sold,
-                                             .UserProgress = AddTo(Game, New<api::UserProgress>()),
+                                             .UserProgress = Progress,
                                              .Coins = Coins,
                                              .PlayRewardVfx = New<Command<RewardVfxSpawnParams>>(),
                                          }));
@@ -157,6 +159,7 @@ TEST_F(MiningStars, AreGoneAndPaidWhenOnlyTheAnswerGotLost) {
   Game.Run(3);
   EXPECT_THAT(Shown(), ElementsAre(20, 30, 40, 50));
   EXPECT_GT(Servers->Count("user/resources"), 0);
+  EXPECT_EQ(Progress->CurrentExp->Value(), 9);
 }
 
 TEST_F(MiningStars, AreGoneAndPaidAlsoWhenTheClaimWasGivenUpBeforeItArrived) {
