@@ -42,16 +42,6 @@ std::string SeasonOf(Player& player, std::string_view landing) {
   return {};
 }
 
-// How far the nearest of them is from the middle of the picture, in heights of it.
-float DistanceToAsked() {
-  float least = std::numeric_limits<float>::infinity();
-  for (auto& person : FindAsked()) {
-    Vec2 place(Camera::Main()->WorldToViewport(person->GetTransform().Position()));
-    least = std::min(least, glm::distance(place, Vec2(0.5f, 0.5f)));
-  }
-  return least;
-}
-
 int CoinsOf(Player& player) { return player.Servers().State()["Wallet"]["Coins"]; }
 
 }  // namespace
@@ -68,16 +58,6 @@ TEST(RegionMapPuzzle, TheNinthPieceMakesAPictureThatIsPaidOnceAndKept) {
   player.WaitUntil("somebody knows something", [] { return FindAsked().size() >= 3; });
   player.Wait(1s);
   player.Picture("region-map/puzzle-search");
-
-  The<FocusControl>().FocusOnSpot(FindAsked().front(), 240, 0.3f, {300, 0, 300});
-  player.Wait(600ms);
-  EXPECT_GT(DistanceToAsked(), 0.5f);
-  SeasonalShowState::EnterToState("puzzle_story", SeasonOf(player, "puzzle_story"));
-  player.Tap("PuzzleLanding/Find");
-  WaitForState(player, "main_screen_idle");
-  player.Wait(1s);
-  EXPECT_LT(DistanceToAsked(), 0.15f) << "the button leads to them";
-  player.Picture("region-map/puzzle-led");
 
   int before = CoinsOf(player);
   for (int tap = 0; tap < 12 && CoinsOf(player) == before; ++tap) {

@@ -1,7 +1,6 @@
 #include "game/legacy/puzzle/GatherPuzzleLogic.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/draw/Camera.h"
 #include "engine/random/Random.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/sound/Sounds.h"
@@ -29,18 +28,12 @@ std::string BubbleIdOf(const IBubbleTarget& target, CharacterBubbleType type) {
   return fmt::format("{}{}", fmt::ptr(target.BubbleTransform().Get()), NameOf(type));
 }
 
-// The camera leaves people alone at all other times.
-template <class Flight>
-void FlyTo(const IBubbleTarget& target, Flight flight) {
+// The player sees nothing but the one who has the piece.
+void LockOn(Vec3 position) {
   auto& focus = The<FocusControl>();
   bool before = std::exchange(focus.FocusOnCharacters, true);
-  flight(focus, target.BubbleTransform()->Position());
+  focus.FocusOnCharacterAndLock(position);
   focus.FocusOnCharacters = before;
-}
-
-// The player sees nothing but the one who has the piece.
-void LockOn(const IBubbleTarget& target) {
-  FlyTo(target, [](FocusControl& focus, Vec3 place) { focus.FocusOnCharacterAndLock(place); });
   ZorvikScreen::KostylLockInput();
 }
 
@@ -65,20 +58,6 @@ Task<std::optional<PieceAvailability>> GatherPuzzleLogic::Start(int count) {
     _ctx.Targets->RequestTargets(_bubbleTargetRequest, count);
   }
   co_return co_await _result.GetTask();
-}
-
-void GatherPuzzleLogic::LookAtNearest() const {
-  constexpr Vec2 Middle(0.5f, 0.5f);
-  auto camera = Camera::Main();
-  if (!camera || _isTaking) return;
-  Ref<IBubbleTarget> nearest;
-  float least = std::numeric_limits<float>::infinity();
-  for (auto& target : _selectedViews) {
-    if (!target) continue;
-    float distance = glm::distance(Vec2(camera->WorldToViewport(target->BubbleTransform()->Position())), Middle);
-    if (distance < least) least = distance, nearest = target;
-  }
-  if (nearest) FlyTo(*nearest, [](FocusControl& focus, Vec3 place) { focus.FocusOnCharacter(place); });
 }
 
 void GatherPuzzleLogic::AddToSearch(const Ref<IBubbleTarget>& target) {
@@ -121,11 +100,9 @@ Task<> GatherPuzzleLogic::HideFail(Ref<IBubbleTarget> target) {
 // The piece is held up only when the backend has counted it.
 Task<> GatherPuzzleLogic::TakePiece(Ref<IBubbleTarget> target) {
   _isTaking = true;
-  LockOn(*target);
+  LockOn(target->BubbleTransform()->Position());
   EndSearch();
-  auto answered = WaitForAnswer();
-  auto next = co_await PuzzleRequests::GatherPiece();
-  answered.Complete();
+  auto next = co_await WaitForAnswer(PuzzleRequests::GatherPiece());
   if (IsDisposed()) co_return;
   if (next && target) {
     The<Sounds>().Play("event:/RegionMap/Star");

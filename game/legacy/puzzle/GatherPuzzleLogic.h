@@ -29,8 +29,6 @@ class GatherPuzzleLogic final : public BaseDisposable {
 
   // Among so many. Answers when the next piece will be there, or nothing when the backend hasn't counted this one.
   Task<std::optional<PieceAvailability>> Start(int count);
-  // Takes the player to whoever they can ask next.
-  void LookAtNearest() const;
 
  private:
   void OnDispose() override;

@@ -23,9 +23,6 @@ void PuzzleButtons::OnAwake() {
   for (auto& button : _buttons) {
     if (button) AddTo(this, button->Clicked().Subscribe([this] { _clicked.OnNext(); }));
   }
-  if (auto& find = _buttons[size_t(Kind::FindPiece)]) {
-    AddTo(this, find->Clicked().Subscribe([] { The<PuzzleStatics>().FindPiece->Execute(); }));
-  }
 }
 
 void PuzzleButtons::Show(Kind kind) {

@@ -43,7 +43,6 @@ PuzzleEventEntity::PuzzleEventEntity(Ctx ctx) : _ctx(std::move(ctx)) {
           if (state && state->SeasonalBusinessId() == _ctx.Season.SeasonalBusinessId) LeadToTown(*state);
         }));
   AddTo(this, EveryFrame().Subscribe([this] { UpdateAvailability(); }));
-  AddTo(this, The<PuzzleStatics>().FindPiece->Subscribe([this] { LeadToSearch(); }));
   AddTo(this, The<PuzzleStatics>().IsPieceAvailable->Subscribe(
                   [mark = _ctx.Season.IsShowNotification](bool isAvailable) { mark->Set(isAvailable); }));
   Run();
@@ -105,7 +104,8 @@ Task<bool> PuzzleEventEntity::ObtainData() {
   try {
     auto landing = co_await EventRequests::PostLanding(_ctx.Season.SeasonalBusinessId);
     for (auto& level : landing.Levels) {
-      rewards.push_back({level->RewardData(), level->Status() == EventTargetStatus::RewardCollected});
+      bool isTold = The<PuzzleStatics>().UnheardStory != int(rewards.size());
+      rewards.push_back({level->RewardData(), isTold && level->Status() == EventTargetStatus::RewardCollected});
     }
   } catch (const BadData& failure) {
     Log::Error("What the pictures bring can't be read: {}", failure.what());
@@ -137,24 +137,21 @@ void PuzzleEventEntity::UpdateAvailability() const {
 }
 
 Task<bool> PuzzleEventEntity::GatherPiece() {
-  _search = AddTo(this, New<GatherPuzzleLogic>(_ctx.Search));
-  auto next = co_await _search->Start(_involvedCharacters);
+  auto search = AddTo(this, New<GatherPuzzleLogic>(_ctx.Search));
+  auto next = co_await search->Start(_involvedCharacters);
   if (IsDisposed()) co_return false;
-  std::exchange(_search, nullptr)->Dispose();
-  if (!next) co_return false;
-
+  search->Dispose();
   auto& stories = The<PuzzleStatics>().Stories;
   auto grown = stories->Value();
+  int story = grown.Current / PuzzleNetworkData::StoryPuzzleCount;
+  The<PuzzleStatics>().UnheardStory = next ? std::nullopt : std::optional(story);
+  if (!next) co_return false;
+
   ++grown.Current;
   stories->Set(grown);
   SetNextPiece(*next);
-  SendGetPuzzle(Analytics(), (grown.Current - 1) / PuzzleNetworkData::StoryPuzzleCount, grown.Current);
+  SendGetPuzzle(Analytics(), story, grown.Current);
   co_return true;
-}
-
-Task<> PuzzleEventEntity::LeadToSearch() {
-  co_await _ctx.IsOnMainScreen->Where(IsTrue);
-  if (!IsDisposed() && _search) _search->LookAtNearest();
 }
 
 Task<> PuzzleEventEntity::ShowPiece() {
@@ -190,6 +187,7 @@ Task<> PuzzleEventEntity::ClaimReward(int story) {
   staged.GlintraReward.reset();
   SendGetPuzzleTargetReward(Analytics(), claimed.Reward.ToString());
   LockResourcesCount();
+  if (std::exchange(The<PuzzleStatics>().UnheardStory, std::nullopt)) LockResourcesWithout(claimed.Reward);
   StateMachine::ChangeState("main_to_claim");
   co_await DelayFrames(1);
   co_await WaitUntil([] { return The<TimeScaler>().Status() == TimeScaler::TimeStatus::Playing; });

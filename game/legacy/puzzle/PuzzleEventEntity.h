@@ -42,7 +42,6 @@ class PuzzleEventEntity final : public BaseDisposable {
   Task<> ShowPiece();
   // As soon as the player has the town before them.
   Task<> ShowOverTown(std::string stateId);
-  Task<> LeadToSearch();
   Task<> ClaimReward(int story);
 
   void SetNextPiece(const PieceAvailability& next);
@@ -53,8 +52,6 @@ class PuzzleEventEntity final : public BaseDisposable {
   const Ctx _ctx;
   // One for each story.
   std::vector<StoryReward> _rewards;
-  // While there is one.
-  Ref<GatherPuzzleLogic> _search;
   bool _isDataReady = false;
   int _involvedCharacters = 7;
 };

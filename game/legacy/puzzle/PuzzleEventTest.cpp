@@ -180,6 +180,28 @@ TEST_F(PuzzleEventTest, WhatTheBackendRefusesIsNoPiece) {
   EXPECT_FALSE(Menus.IsLocked());
 }
 
+TEST_F(PuzzleEventTest, ThePictureWhoseLastAnswerGotLostIsRevealedOnceTheTownIsLoadedAnew) {
+  Servers->On("puzzle-pinata/reward", [](HttpLine& line) { line.Fail("cut"); });
+  Begin();
+  Servers->Answer("season/landing", ToText({{"landingId", "puzzle_story"},
+                                            {"levels", {Level("REWARD_COLLECTED", 100), Level("IN_PROGRESS", 200)}}}));
+  Servers->Stall("collectibles/puzzle");
+  Ask(Asked(0));
+  Event->Dispose();
+  AnswerPieces(9);
+  AnswerNext("puzzle-pinata", 1h);
+  for (int town = 0; town < 2; ++town) {
+    Begin();
+    Game.Run(3);
+    EXPECT_EQ(Menus.State(), town == 0 ? "puzzle_idle" : "main_screen_idle");
+    if (town == 0) Press<PuzzleStoryUiView>("Collect");
+    The<core::TimeScaler>().Play();
+    Menus.GoTo("main_screen_idle");
+    Event->Dispose();
+  }
+  EXPECT_EQ(The<RewardScreenStatics>().CommonReward->Resources, 100);
+}
+
 TEST_F(PuzzleEventTest, TheRulesAreToldOnceAfterTheSeasonHasBegun) {
   Season.IsGameOpenEventCompleted->Set(false);
   Begin(false);

@@ -15,12 +15,14 @@ struct PuzzleStatics final : Module {
   // Whether somebody in town has a piece, or when one will.
   const Ref<Property<bool>> IsPieceAvailable = New<Property<bool>>(false);
   DateTime PieceNextRevealTime;
-  // The player has pressed the button that promises them a way there.
-  const Ref<Command<>> FindPiece = New<Command<>>();
 
   // The one that is shown next, and whether its last piece has only just been found.
   int ShownStory = 0;
   bool HasNewPiece = false;
+
+  // The one that may have been completed by a piece whose answer got lost. It lasts until the player has seen it, also
+  // when the town is loaded anew.
+  std::optional<int> UnheardStory;
 
   // The player has left what was shown to them over the town.
   const Ref<Command<>> Left = New<Command<>>();
