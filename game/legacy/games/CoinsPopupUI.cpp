@@ -34,6 +34,12 @@ void CoinsPopupUI::Fields(engine::Fields& f) {
 void CoinsPopupUI::OnEnable() {
   ZorvikScreenUI::OnEnable();
   AddUntilDisabled(_miniGamesButton->Clicked().Subscribe([] { StateMachine::ChangeState("resources_to_mini_games"); }));
+  auto show = [this](const api::UserResourcesData& coins) {
+    _coinsTextArea->SetText(ui::zorvik::SeparateDigits(int64_t(coins.ResourcesAmount)));
+  };
+  auto coins = The<api::ApiData>().Get<api::ResourcesParser>();
+  if (coins->GetLoadedData()) show(*coins->GetLoadedData());
+  AddUntilDisabled(coins->DataChanged().Subscribe(show));
 }
 
 void CoinsPopupUI::Load(Callback onComplete) {
@@ -42,10 +48,7 @@ void CoinsPopupUI::Load(Callback onComplete) {
   _glintraBlock->SetActive(hasGlintra);
   _noGlintraBlock->SetActive(!hasGlintra);
   parsers.Get<api::ResourcesParser>()->RequestData(
-      false, OnBehalfOf(this, [this, onComplete = std::move(onComplete)](auto& coins) {
-        if (coins) _coinsTextArea->SetText(ui::zorvik::SeparateDigits(int64_t(coins->ResourcesAmount)));
-        TryInvoke(onComplete);
-      }));
+      false, OnBehalfOf(this, [onComplete = std::move(onComplete)](auto&) { TryInvoke(onComplete); }));
 }
 
 void CoinsPopupUI::OnCloseCallbackDefault() { BackToTown(); }

@@ -70,8 +70,7 @@ void GameCellView::SetCard(const api::GameCardData& card, const api::ActionPoint
     ShowCount(_hooks, card.Boosts->HookCounter);
   }
   for (auto& picture : _pictures) picture->SetMaterial(isOpen ? nullptr : _sepia);
-  // All of it fits beside the card.
-  ui::zorvik::SetHighlight(this, card.Highlight, {.GlowSize = 16, .GlowSpread = 0.3f});
+  ui::zorvik::SetHighlight(this, card.Highlight);
 }
 
 }  // namespace legacy

@@ -32,14 +32,15 @@ api::BoostCounterData CountBoosters(const api::BoosterCounts& boosters) {
 
 }  // namespace
 
-void GamesScreenLogic::Load(std::function<void(std::vector<GamesListItem>)> ready) {
+void GamesScreenLogic::Load(std::function<void(std::vector<GamesListItem>)> ready, std::function<void()> failed) {
   Report(AnalyticsEvents::mini_games_screen_show,
          {{"is_new_onboard", _isOnboarding}, {"is_merge_enabled", IsMergeEnabled()}});
   auto data = New<api::ParsedDataAggregator>();
   data->Add<api::MiniGamesDataParser>(false).Add<api::Match3ItemsParser>(false).Add<api::ActionPointsParser>(false);
-  data->Aggregate(OnBehalfOf(this, [this, data, ready = std::move(ready)] {
+  auto compose = [this, data, ready = std::move(ready)] {
     TryInvoke(ready, ComposeList(data->DataOf<api::MiniGamesDataParser>(), data->DataOf<api::Match3ItemsParser>()));
-  }));
+  };
+  data->Aggregate(OnBehalfOf(this, compose), std::move(failed));
 }
 
 std::vector<GamesListItem> GamesScreenLogic::ComposeList(

@@ -38,8 +38,8 @@ class GamesScreenLogic final : public BaseDisposable {
 
   explicit GamesScreenLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
 
-  // Calls back when all is known that the cards show.
-  void Load(std::function<void(std::vector<GamesListItem>)> ready);
+  // Calls back when all is known that the cards show, or can't be had.
+  void Load(std::function<void(std::vector<GamesListItem>)> ready, std::function<void()> failed = {});
 
   void HandleGameCardClicked(const api::GameCardData& card);
   // Leaves the town for the game.

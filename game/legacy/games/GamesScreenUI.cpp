@@ -1,6 +1,7 @@
 #include "game/legacy/games/GamesScreenUI.h"
 
 #include "engine/scene/Register.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/legacy/games/GameCellView.h"
@@ -52,11 +53,15 @@ void GamesScreenUI::OnEnable() {
 void GamesScreenUI::Load(Callback onComplete) {
   _loaded.Complete();
   _loaded = WaitForAnswer(this);
-  _logic->Load(OnBehalfOf(this, [=, this, loaded = _loaded](std::vector<GamesListItem> items) {
+  auto open = [=, this, loaded = _loaded](std::vector<GamesListItem> items) {
     loaded.Complete();
     Open(std::move(items));
     TryInvoke(onComplete);
-  }));
+  };
+  _logic->Load(OnBehalfOf(this, open), [loaded = _loaded] {
+    // Nobody waits any more who has left, or asked again.
+    if (loaded.Complete()) The<api::ErrorHandler>().RaiseError(api::ErrorType::UnknownError);
+  });
 }
 
 void GamesScreenUI::OnCloseCallbackDefault() { _logic->HandleScreenClose(); }

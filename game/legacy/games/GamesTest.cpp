@@ -1,6 +1,10 @@
 #include "engine/draw/Camera.h"
+#include "engine/text/Text.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/api/test/ApiFixture.h"
+#include "game/core/ext/TransformExtensions.h"
 #include "game/host/test/TestBridge.h"
 #include "game/legacy/games/CoinsPopupUI.h"
 #include "game/legacy/games/GamesScreenUI.h"
@@ -12,6 +16,7 @@
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
 #include "game/ui/zorvik/screens/widgets/CloseButton.h"
+#include "game/ui/zorvik/screens/widgets/Numbers.h"
 
 namespace legacy {
 
@@ -112,6 +117,21 @@ TEST_F(GamesTest, WhoeverWaitsForTheListSeesItUntilTheyLeave) {
   EXPECT_FALSE(sign.IsSeen());
 }
 
+TEST_F(GamesTest, WhoeverWaitsForAListThatCantBeHadIsTold) {
+  TestWaitSign sign(Game);
+  int told = 0;
+  AddTo(Game, The<api::ErrorHandler>().ErrorReceived().Subscribe([&] { ++told; }));
+  Servers->Stall("mini-game/status");
+  Menus.GoTo("main_screen_show");
+  Menus.GoTo("mini_games_screen_show");
+  Game.Run(1);
+  EXPECT_TRUE(sign.IsSeen());
+  Servers->Requests.end()[-2]->Answer({.Status = 503});
+  Game.Run(1);
+  EXPECT_FALSE(sign.IsSeen());
+  EXPECT_EQ(told, 1);
+}
+
 TEST_F(GamesTest, ACardLeadsWhereEnergyAndLevelsAllow) {
   Menus.GoTo("main_screen_show");
   Menus.GoTo("mini_games_screen_show");
@@ -155,6 +175,14 @@ TEST_F(GamesTest, TheWayLeadsFromTheCoinsToTheListAndHome) {
   EXPECT_TRUE(menu->GetElement(MSElementType::Games)->IsEnabled());
   EXPECT_FALSE(TheScreen<GamesScreenUI>()->IsEnabled() || close->IsEnabled());
   EXPECT_EQ(Menus.Camera->CullingMask, LayerMask::All()) << "the town is drawn again";
+}
+
+TEST_F(GamesTest, TheCoinsSheetCountsWhatArrivesMeanwhile) {
+  Menus.GoTo("main_screen_show");
+  Menus.GoTo("resources_screen_show");
+  The<api::ApiData>().Get<api::ResourcesParser>()->SetData({.ResourcesAmount = 1500}, false);
+  auto count = FindChildInHierarchy(TheScreen<CoinsPopupUI>()->GetTransform(), "Amount");
+  EXPECT_EQ(count->Owner().GetComponent<Text>()->GetText(), ui::zorvik::SeparateDigits(1500));
 }
 
 TEST_F(GamesTest, WhoComesBackFromAGameFindsTheListWithItsCounters) {
