@@ -43,9 +43,6 @@ TovnikRewardEntity::TovnikRewardEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto isOurs = [](const std::string& id, auto&) { return id == PinataId; };
   AddTo(this, pinatas.Removed().Where(isOurs).Subscribe([this] { UpdateRewards({}); }));
   AddTo(this, pinatas.Added().Where(isOurs).Subscribe([this](auto&, auto& pinata) { UpdateRewards(pinata); }));
-  AddTo(this, pinatas.Replaced().Subscribe([this](const std::string& id, auto&, auto& pinata) {
-    if (id == PinataId) UpdateRewards(pinata);
-  }));
   AddTo(this,
         _ctx.BubbleTapPerform.Subscribe([this](const Ref<IBubbleTarget>& target) { HandleTapPerformed(target); }));
   AddTo(this, _ctx.OnOnboardingClosed.Subscribe([this] { HandleOnboardingClosed(); }));
@@ -165,9 +162,7 @@ Task<std::optional<api::RewardData>> TovnikRewardEntity::ClaimReward() {
     Log::Error("{}: failed to claim: no rewards are available", PinataId);
     co_return std::nullopt;
   }
-  auto answered = WaitForAnswer();
-  auto claim = co_await TryInvoke(_ctx.ClaimPinataRewardTask, PinataId);
-  answered.Complete();
+  auto claim = co_await WaitForAnswer(TryInvoke(_ctx.ClaimPinataRewardTask, PinataId));
   if (IsDisposed()) co_return std::nullopt;
   if (!claim) {
     Log::Error("{}: failed to claim: reward data is null", PinataId);

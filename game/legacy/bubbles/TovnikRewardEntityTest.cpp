@@ -96,6 +96,14 @@ TEST_F(PresentsTest, AsManyCarryOneAsTheRewardsThatAreLeftAllow) {
   EXPECT_EQ(Shown("Present"), 4);
 }
 
+TEST_F(PresentsTest, StayWithWhoeverCarriesOneWhenAskingAnewHasFailed) {
+  Start(10, 5);
+  Pinatas->Clear();
+  Game.Frame();
+  EXPECT_EQ(Shown("Present"), 6);
+  FindReward();
+}
+
 TEST_F(PresentsTest, WhoeverComesLaterGetsTheOnesThatNobodyCouldCarry) {
   Start(2, 5);
   EXPECT_EQ(Shown("Present"), 2);

@@ -18,12 +18,7 @@ Task<> PinatasNetworkLogic::RequestAllPinatas() {
   } else {
     Log::Error("ApiGetPinatas failed with code={}", response->StatusCode);
   }
-  // One by one, so that whoever shows one hears that it is gone.
-  std::vector<std::string> gone;
-  for (auto& [id, known] : *_pinatas) {
-    if (!std::ranges::count(all.Pinatas, id, &data::PinataAvalibility::Id)) gone.push_back(id);
-  }
-  for (auto& id : gone) _pinatas->Remove(id);
+  _pinatas->Clear();
   for (auto& pinata : all.Pinatas) _pinatas->Set(pinata.Id, pinata);
 }
 

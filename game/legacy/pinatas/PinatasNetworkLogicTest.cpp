@@ -35,22 +35,6 @@ TEST_F(MapPinatasTest, AListThatCantBeReadLeavesWhatIsKnownAndARefusedOneNothing
   EXPECT_EQ(Pinatas->Pinatas()->Count(), 0);
 }
 
-TEST_F(MapPinatasTest, WhoeverShowsOneHearsThatItIsGone) {
-  std::vector<std::string> gone;
-  AddTo(Game, Pinatas->Pinatas()->Removed().Subscribe([&](const std::string& id, auto&) { gone.push_back(id); }));
-  Servers->Answer("pinatas", Two);
-  AskForAll();
-  AskForAll();
-  EXPECT_THAT(gone, testing::IsEmpty());
-  Servers->Answer("pinatas", R"({"pinatas": [{"id": "b"}]})");
-  AskForAll();
-  EXPECT_THAT(gone, testing::ElementsAre("a"));
-  Servers->Answer("pinatas", "", 500);
-  AskForAll();
-  Game.TakeErrors();
-  EXPECT_THAT(gone, testing::ElementsAre("a", "b"));
-}
-
 TEST_F(MapPinatasTest, OneIsKeptAsItWasWhenNothingNewCanBeSaidOfIt) {
   Servers->Answer("pinatas/a", R"({"id": "a", "availableUsages": 2})");
   Await(Game, Pinatas->GetPinata("a"));
