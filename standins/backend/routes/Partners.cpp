@@ -203,6 +203,12 @@ bool IsHouseOfPartner(Call& call, const std::string& assetKey) {
   return std::ranges::count(call.Rules<PartnerRules>().Partners, assetKey, &Partner::Building) > 0;
 }
 
+bool IsHouseOfOpenPartner(Call& call, const std::string& assetKey) {
+  return std::ranges::any_of(call.Rules<PartnerRules>().Partners, [&](const Partner& partner) {
+    return partner.Building == assetKey && LevelOf(call, partner) > 0;
+  });
+}
+
 Json DescribeServiceLink(Call& call, const std::string& category) {
   auto* partner = call.Rules<PartnerRules>().Find(category);
   if (!partner) throw InvalidOperation("There is no partner " + category);

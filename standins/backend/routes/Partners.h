@@ -10,6 +10,7 @@ Json DescribeServices(Call& call);
 
 // Whether the older town knows a partner by a building of this model.
 bool IsHouseOfPartner(Call& call, const std::string& assetKey);
+bool IsHouseOfOpenPartner(Call& call, const std::string& assetKey);
 
 // The page that stands for the service of a partner, with the text of the button that leads there.
 Json DescribeServiceLink(Call& call, const std::string& category);

@@ -38,6 +38,17 @@ TEST_F(PartnersTest, TheFirstUseOpensOneAndOthersRaiseItAndPay) {
   }
 }
 
+TEST_F(PartnersTest, OneWhoOpensBringsTheirHouseToTheOlderTown) {
+  auto houses = [&] {
+    Json products = Backend.Get("v1/map/products");
+    return std::ranges::count_if(products,
+                                 [](auto& one) { return one["metaData"]["assetKey"] == "buildings/bus-stop_02_01"; });
+  };
+  EXPECT_EQ(houses(), 0);
+  Use(2);
+  EXPECT_EQ(houses(), 1);
+}
+
 TEST_F(PartnersTest, ARecordIsFoundByIdAndByCategoryAndShowsWhatIsEarned) {
   Use(4);
   Json record = Backend.Get("v1/partners/CABBO"), levels = record["levelUpInfos"];

@@ -208,10 +208,16 @@ std::vector<Placed> BelongingsOf(Call& call) {
   std::vector<Placed> all = town.Roamers;
   for (auto& district : town.Districts) all.insert(all.end(), district.Decors.begin(), district.Decors.end());
   std::ranges::sort(all, {}, &Placed::Id);
+  auto give = [&](const std::string& model) {
+    all.insert(all.begin(), {FirstPresent + call.Rules<Catalogue>().OfModel(model).Id, model});
+  };
   auto& purchases = call.State<Purchases>();
   for (auto& model : purchases.Gifts) {
-    if (!std::ranges::count(purchases.Unplaced, model)) continue;
-    all.insert(all.begin(), {FirstPresent + call.Rules<Catalogue>().OfModel(model).Id, model});
+    if (std::ranges::count(purchases.Unplaced, model)) give(model);
+  }
+  // A partner who opens brings their house.
+  for (auto& [model, key] : call.Rules<RegionRules>().Keys) {
+    if (IsHouseOfOpenPartner(call, key) && !std::ranges::count(all, model, &Placed::Item)) give(model);
   }
   return all;
 }
