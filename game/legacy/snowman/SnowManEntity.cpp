@@ -1,6 +1,5 @@
 #include "game/legacy/snowman/SnowManEntity.h"
 
-#include "engine/draw/Camera.h"
 #include "engine/frame/Calendar.h"
 #include "engine/random/Random.h"
 #include "engine/tasks/Waits.h"
@@ -9,7 +8,6 @@
 #include "game/api/rewards/RewardParserUtils.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
-#include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/pinatas/PinataRequests.h"
@@ -23,20 +21,6 @@ using analytics::AnalyticsApi;
 using analytics::AnalyticsEvents;
 using core::TimeScaler;
 using ui::zorvik::ZorvikScreen;
-
-namespace {
-
-// His words would lie under the menus at the edges.
-void BringToMiddle(const Ref<SnowManView>& view) {
-  constexpr Vec2 Least(0.28f, 0.3f), Most(0.72f, 0.62f);
-  auto camera = Camera::Main();
-  if (!camera) return;
-  Vec2 place(camera->WorldToViewport(view->GetTransform().Position()));
-  bool isFree = glm::all(glm::greaterThan(place, Least)) && glm::all(glm::lessThan(place, Most));
-  if (!isFree) The<FocusControl>().FocusOnSpot(view, SnowManEntity::FocusDistance, 0.4f, SnowManEntity::FocusOffset);
-}
-
-}  // namespace
 
 SnowManEntity::SnowManEntity(Ctx ctx)
     : _ctx(std::move(ctx)), _speech(TryInvoke(_ctx.GetLocaleKeysCollection, SnowmanLocalesCollectionId)) {
@@ -53,12 +37,9 @@ void SnowManEntity::ResetTapCount() {
 
 void SnowManEntity::OnTap(const Ref<SnowManView>& view) {
   if (_timeUpdateInProgress || _awardInProgress) return;
-  view->PlayAnim();
-  if (!_nextRewardTime) {
-    UpdateNextRewardTime();
-    return;
-  }
+  if (!_nextRewardTime) return void(UpdateNextRewardTime());
   The<AnalyticsApi>().ReportEvent(AnalyticsEvents::snowman_tap);
+  view->PlayAnim();
   if (++_tapCount < _tapTarget) return;
 
   ResetTapCount();
@@ -69,9 +50,7 @@ void SnowManEntity::OnTap(const Ref<SnowManView>& view) {
 
 void SnowManEntity::Speak(const Ref<SnowManView>& view) {
   auto speech = _speech.GetNextSpeech();
-  if (speech.empty()) return;
-  BringToMiddle(view);
-  view->ShowSpeechBubble(speech);
+  if (!speech.empty()) view->ShowSpeechBubble(speech);
 }
 
 Task<> SnowManEntity::UpdateNextRewardTime() {
@@ -97,9 +76,7 @@ Task<> SnowManEntity::ShowAward(Ref<SnowManView> view) {
 Task<> SnowManEntity::GiveAward(Ref<SnowManView> view) {
   // The counters roll on from what there is before.
   co_await LockResourcesCount();
-  auto answered = WaitForAnswer();
-  auto claim = co_await ClaimPinata(PinataId, api::Failures::Silent);
-  answered.Complete();
+  auto claim = co_await WaitForAnswer(ClaimPinata(PinataId, api::Failures::Silent));
   if (IsDisposed() || !view) co_return;
   if (claim) _nextRewardTime = claim->NextRewardTime;
   auto reward = claim ? claim->GetRewardData() : std::nullopt;
@@ -111,7 +88,6 @@ Task<> SnowManEntity::GiveAward(Ref<SnowManView> view) {
     api::RewardParserUtils::SetDirtyByReward(reward);
     co_return _ctx.RewardClaimed->Execute(*reward);
   }
-  BringToMiddle(view);
   ZorvikScreen::LockInput();
   co_await view->ShowStar();
   if (IsDisposed()) co_return;

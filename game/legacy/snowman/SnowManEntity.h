@@ -16,9 +16,6 @@ class SnowManEntity final : public BaseDisposable {
  public:
   static constexpr auto PinataId = "new-year-24";
   static constexpr auto SnowmanLocalesCollectionId = "snowman_speech";
-  // From where the camera sees him whole, in the middle of the picture.
-  static constexpr float FocusDistance = 260;
-  static constexpr Vec3 FocusOffset{6, 0, 6};
   static constexpr int MinTapCount = 5, MaxTapCount = 10;
 
   struct Ctx {

@@ -6,7 +6,6 @@
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/regions/SpotsController.h"
 #include "game/legacy/seasons/screens/SeasonalScreenUI.h"
-#include "game/legacy/snowman/SnowManEntity.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
@@ -26,12 +25,12 @@ void ShowGames() {
 }
 
 void FlyToSnowman() {
-  constexpr float Time = 0.5f;
+  // The camera sees him whole, in the middle of the picture.
+  constexpr float Distance = 260, Time = 0.5f;
+  constexpr Vec3 Offset{6, 0, 6};
   auto& spots = SpotsController::Instance()->Spots();
   auto snowman = spots.find("snowman");
-  if (snowman != spots.end()) {
-    The<FocusControl>().FocusOnSpot(snowman->second, SnowManEntity::FocusDistance, Time, SnowManEntity::FocusOffset);
-  }
+  if (snowman != spots.end()) The<FocusControl>().FocusOnSpot(snowman->second, Distance, Time, Offset);
 }
 
 }  // namespace
