@@ -5,7 +5,6 @@
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
 #include "engine/tweens/Tweens.h"
-#include "game/core/localization/Localize.h"
 
 namespace legacy {
 
@@ -15,12 +14,13 @@ void PadlockView::Fields(engine::Fields& f) {
   f("Locked", _locked);
   f("Unlocked", _unlocked);
   f("Body", _body);
-  f("Sign", _sign);
+  f("Number", _number);
   f("OpenEvent", _openEvent);
 }
 
 void PadlockView::Init(const Ctx& ctx) {
-  AddTo(this, ctx.Unlocked->Subscribe([this, level = ctx.Number](bool isUnlocked) { SetUnlocked(isUnlocked, level); }));
+  _number->SetText(std::to_string(ctx.Number));
+  AddTo(this, ctx.Unlocked->Subscribe([this](bool isUnlocked) { SetUnlocked(isUnlocked); }));
   if (!ctx.FeatureEnabled) return;
   AddTo(this, ctx.FeatureEnabled->Subscribe([this](bool isEnabled) { Owner().SetActive(isEnabled); }));
 }
@@ -33,8 +33,7 @@ Ref<Sequence> PadlockView::StartAnimation() {
   return _animation = New<Sequence>();
 }
 
-void PadlockView::SetUnlocked(bool isUnlocked, int level) {
-  _sign->SetText(isUnlocked ? Localize("{@ui_padlock_open}").ToString() : Localize("{@ui_padlock_level}").With(level));
+void PadlockView::SetUnlocked(bool isUnlocked) {
   _locked->SetActive(!isUnlocked);
   _unlocked->SetActive(isUnlocked);
   auto idle = StartAnimation();
@@ -51,7 +50,7 @@ void PadlockView::SetUnlocked(bool isUnlocked, int level) {
 
 void PadlockView::PlayHide(std::function<void()> onHidden) {
   if (!_openEvent.empty()) The<Sounds>().Play(_openEvent);
-  _sign->Owner().GetTransform().Parent()->Owner().SetActive(false);
+  _number->Owner().GetTransform().Parent()->Owner().SetActive(false);
   StartAnimation()
       ->Append(ShakeRotation(_body, 0.4f, {.Strength = {0, 0, 7}, .Vibrato = 14}))
       ->Append(MoveLocalTo(_body, {0, 2.5f, 0}, 0.18f)->SetEase(Ease::OutQuad))

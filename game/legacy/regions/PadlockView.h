@@ -29,13 +29,12 @@ class PadlockView final : public Component, public IInteractable {
   void PlayHide(std::function<void()> onHidden);
 
  private:
-  void SetUnlocked(bool isUnlocked, int level);
+  void SetUnlocked(bool isUnlocked);
   Ref<Sequence> StartAnimation();
 
   Ref<SceneObject> _locked, _unlocked;
   Ref<Transform> _body;
-  // The level that it takes, or that it may be opened.
-  Ref<Text> _sign;
+  Ref<Text> _number;
   std::string _openEvent;
   Ref<Sequence> _animation;
 };

@@ -74,14 +74,10 @@ TEST_F(Padlocks, OpenTheirRegionAndAllBeforeItOnceTheLevelIsReached) {
   EXPECT_TRUE(At("East")->Owner().IsActive());
 }
 
-TEST_F(Padlocks, SayWhetherTheyCanBeOpenedAndShowThatItTakesLong) {
+TEST_F(Padlocks, TellTheLevelAndShowThatOpeningTakesLong) {
   TellOf({{"EAST", 8}});
-  auto reads = [this] {
-    return At("East")->GetTransform().Find("Front/Sign/Level")->Owner().GetComponent<Text>()->GetText();
-  };
-  EXPECT_EQ(reads(), "Town\nlevel 8");
+  EXPECT_EQ(At("East")->GetTransform().Find("Front/Sign/Level")->Owner().GetComponent<Text>()->GetText(), "8");
   Level->Set(8);
-  EXPECT_EQ(reads(), "Open me!");
 
   TestWaitSign sign(Game);
   Servers->Stall("map/regions");
