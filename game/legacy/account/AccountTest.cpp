@@ -232,10 +232,10 @@ TEST_F(AccountTest, ARewardThatIsStillAheadIsExplained) {
 }
 
 TEST_F(AccountTest, PromoCodesAreNewUntilThePlayerHasLookedAtThem) {
-  AnswerCodes({{"OLD", -24h}, {"GOOD", 240h}});
-  EXPECT_EQ(PromoCodes->ActivePromoCodes()->Value(), 1);
+  AnswerCodes({{"GOOD", 240h}, {"OLD", -24h}, {"LONG", 480h}});
+  EXPECT_EQ(PromoCodes->ActivePromoCodes()->Value(), 2);
   EXPECT_TRUE(PromoCodes->HasNewPromoCodes()->Value());
-  EXPECT_EQ(PromoCodes->PromoCodes()[0].Code, "GOOD");
+  EXPECT_EQ(PromoCodes->PromoCodes()[1].Code, "OLD");
   EXPECT_EQ(PromoCodes->PromoCodes()[0].ExpirationTime, "Until 20 June");
 
   Menus.GoTo("user_screen_show");
@@ -244,7 +244,7 @@ TEST_F(AccountTest, PromoCodesAreNewUntilThePlayerHasLookedAtThem) {
   Game.Run(2);
   EXPECT_EQ(Menus.State(), "promo_codes_idle");
   EXPECT_FALSE(PromoCodes->HasNewPromoCodes()->Value());
-  EXPECT_EQ(The<Preferences>().Text(PromoCodesLogic::PromoCodePrefsKey), "PANTRIXGOOD,PANTRIXOLD,");
+  EXPECT_EQ(The<Preferences>().Text(PromoCodesLogic::PromoCodePrefsKey), "PANTRIXGOOD,PANTRIXLONG,PANTRIXOLD,");
   Tap(TheScreen<PromoCodesPopupUI>(), "Copy");
   EXPECT_EQ(The<Machine>().Clipboard(), "GOOD");
 

@@ -73,28 +73,24 @@ Task<> PromoCodesLogic::UpdateData() {
 void PromoCodesLogic::Show(const Json& answer) {
   auto data = FromJson<PromoCodesData>(answer);
   auto clockOffset = The<Calendar>().UtcNow() - FromUnixTime(data.ServerTimestamp);
-  std::vector<PromoCodesViewData> active, expired;
+  _promoCodes.clear();
   bool hasNew = false;
   for (auto& code : data.PromoCodes) {
     bool isExpired = data.ServerTimestamp > code.ExpirationTimestamp;
     auto expires = FromUnixTime(code.ExpirationTimestamp) + clockOffset;
-    auto& shown = (isExpired ? expired : active)
-                      .emplace_back(PromoCodesViewData{
-                          .Service = ServiceNamed(code.Service),
-                          .Header = code.Header,
-                          .Code = code.Code,
-                          .Link = code.Link,
-                          .ExpirationTime = town::promocodes::ExpirationText(expires, !isExpired),
-                          .IsExpired = isExpired,
-                      });
+    auto& shown = _promoCodes.emplace_back(PromoCodesViewData{
+        .Service = ServiceNamed(code.Service),
+        .Header = code.Header,
+        .Code = code.Code,
+        .Link = code.Link,
+        .ExpirationTime = town::promocodes::ExpirationText(expires, !isExpired),
+        .IsExpired = isExpired,
+    });
     auto key = GetPromoCodeUniqueKey(shown);
     if (isExpired) _viewed.erase(key);
     hasNew = hasNew || (!isExpired && !_viewed.contains(key));
   }
-  int activeCount = int(active.size());
-  _promoCodes = std::move(active);
-  std::ranges::move(expired, std::back_inserter(_promoCodes));
-  _activePromoCodes->Set(activeCount);
+  _activePromoCodes->Set(int(std::ranges::count(_promoCodes, false, &PromoCodesViewData::IsExpired)));
   _hasNewPromoCodes->Set(hasNew);
 }
 

@@ -28,7 +28,6 @@ class PromoCodesLogic final : public BaseDisposable {
 
   explicit PromoCodesLogic(Ctx ctx);
 
-  // The active ones first.
   const std::vector<PromoCodesViewData>& PromoCodes() const { return _promoCodes; }
   Ref<ReadOnlyProperty<int>> ActivePromoCodes() const { return _activePromoCodes; }
   Ref<ReadOnlyProperty<bool>> HasNewPromoCodes() const { return _hasNewPromoCodes; }

@@ -41,7 +41,7 @@ void PromoCodesPopupUI::Load(Callback onComplete) {
   auto& promoCodes = _logic->PromoCodes();
   for (auto& promoCode : promoCodes) AddCell(promoCode);
 
-  bool hasActive = !promoCodes.empty() && !promoCodes[0].IsExpired;
+  bool hasActive = _logic->ActivePromoCodes()->Value() > 0;
   _header->SetActive(hasActive);
   _expiredHeader->SetActive(!hasActive && !promoCodes.empty());
   _emptyHeader->SetActive(promoCodes.empty());
