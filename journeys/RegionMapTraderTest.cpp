@@ -8,7 +8,7 @@ namespace {
 
 int Kept(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
 
-// By a tap on the sign before the ship, from the town to what the trader says to an exchange.
+// From the town to what the trader says to an exchange.
 void VisitTheTrader(Player& player) {
   WaitForTheRegionMap(player);
   WaitForState(player, "main_screen_idle");
@@ -16,7 +16,7 @@ void VisitTheTrader(Player& player) {
   The<legacy::FocusControl>().FocusOnSpot(&ship, 420, 0.3f);
   player.Wait(1s);
   player.Picture("region-map/ship");
-  player.Tap("trader/Sign");
+  player.Tap("MainMenu/trader/Face");
   player.WaitFor("Trader/Trade");
   player.Wait(1s);
   player.Picture(fmt::format("region-map/trader-{}", The<Screen>().Size().x));
@@ -40,7 +40,7 @@ TEST(RegionMapTrader, TakesCoinsForPoints) {
   EXPECT_EQ(Kept(player, "Points"), points + 8);
 
   // What is left is the next offer, and saying no leads back to it.
-  player.Tap("seller_ship");
+  player.Tap("MainMenu/trader/Face");
   player.Tap("Trader/Trade");
   player.WaitFor(Text("800").In("TraderExchange"));
   player.Tap("TraderExchange/Deal/NoDeal");
@@ -48,6 +48,10 @@ TEST(RegionMapTrader, TakesCoinsForPoints) {
   player.Tap("Trader/Header/Close");
   WaitForState(player, "main_screen_idle");
   EXPECT_EQ(Kept(player, "Coins"), coins - 300);
+
+  player.Tap("trader/Sign");
+  player.Tap("Host/Page/Close");
+  WaitForState(player, "main_screen_idle");
 }
 
 TEST(RegionMapTrader, SendsWhoHasTooFewCoinsToTheGames) {

@@ -4,7 +4,6 @@
 #include "engine/frame/Calendar.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
-#include "game/legacy/camera/FocusControl.h"
 #include "journeys/monkey/Monkey.h"
 #include "journeys/player/FirstSteps.h"
 #include "journeys/player/Games.h"
@@ -266,14 +265,10 @@ void Monkey::Rest() {
 }
 
 void Monkey::VisitTheTrader() {
-  auto ships = Target("Bay/trader").FindAll();
-  if (ships.empty() || !IsAtHome()) return;
+  auto buttons = Target("MainMenu/trader/Face").FindAll();
+  if (buttons.empty() || !IsAtHome()) return;
   Log::Info("Monkey: visits the trader");
-  The<legacy::FocusControl>().FocusOnSpot(&ships.front()->GetTransform(), 420, 0.3f);
-  Wait(1);
-  for (auto& ship : Target("seller_ship").FindAll()) {
-    if (auto point = ReachFor(*ship).Point) return _player.Game().Tap(*point);
-  }
+  if (auto point = ReachFor(*buttons.front()).Point) _player.Game().Tap(*point);
 }
 
 void Monkey::TurnTheScreen() {

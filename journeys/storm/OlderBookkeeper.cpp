@@ -37,11 +37,10 @@ void OlderBookkeeper::Trade() {
     return _player.Servers().State()["Exchanges"]["Taken"].size();
   };
   // They come with their season.
-  if (Target("seller_ship").FindAll().empty()) return PickStars();
+  if (!_player.SeesNow("MainMenu/trader/Face")) return PickStars();
   Log::Info("Bookkeeper: goes to the trader");
   size_t before = takenOffers();
-  LookAt("Bay/trader", 420);
-  _player.Tap("seller_ship");
+  _player.Tap("MainMenu/trader/Face");
   _player.Tap("Trader/Trade");
   _player.Tap("TraderExchange/Deal/Primary");
   _player.WaitUntil("the trader has answered", [&] { return !_player.SeesNow("TraderExchange/Deal"); });

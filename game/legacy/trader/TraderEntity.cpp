@@ -6,7 +6,6 @@
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/regions/SpotsController.h"
-#include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/legacy/trader/TraderAvailabilityLogic.h"
 #include "game/legacy/trader/TraderExchangeLogic.h"
 #include "game/legacy/trader/TraderOffersRequestLogic.h"
@@ -60,18 +59,9 @@ void TraderEntity::AddShip() {
                   .UnloadTemplate = [loader] { loader->UnloadAsset(ShipKey); },
                   .IsFeatureEnabled = _ctx.IsFeatureEnabled,
               }));
-  AddTo(this, _ctx.TapPerform.Subscribe([this](const Ref<Object>& tapped) {
-    if (tapped.As<TraderHouseView>()) OnHouseTapped();
+  AddTo(this, _ctx.TapPerform.Subscribe([](const Ref<Object>& tapped) {
+    if (tapped.As<TraderHouseView>()) host::OpenWebPage(TovnikUrlsEntity::Urls()->UniversalEventUrl);
   }));
-}
-
-// While the trader is away, a page tells of them.
-void TraderEntity::OnHouseTapped() const {
-  if (_ctx.IsTraderActive->Value()) {
-    SeasonalShowState::EnterToState(TraderLandingId, _seasonalBusinessId->Value());
-    return;
-  }
-  host::OpenWebPage(TovnikUrlsEntity::Urls()->UniversalEventUrl);
 }
 
 void TraderEntity::ShowExchangeScreen() const {

@@ -44,7 +44,6 @@ class TraderEntity final : public BaseDisposable {
  private:
   void AddExchange();
   void AddShip();
-  void OnHouseTapped() const;
   void ShowExchangeScreen() const;
   Task<> FocusOnSpot(std::function<void()> onComplete);
 

@@ -43,6 +43,7 @@ void SeasonsOnMenu::Add(const SeasonalEventCtx& season) {
 
   auto original = The<Assets>().Load<SceneObject>(look.EventButtonView)->GetComponent<FeatureButtonView>();
   auto button = TheScreen<MainMenuUI>()->AddSeasonalButton(original, season.SeasonalBusinessId);
+  button->Owner().SetName(season.LandingId);
   button->Owner().GetComponent<SeasonLookView>()->Show(look);
   button->Init({
       .IsAvailable = [season] { return IsOpen(season); },
