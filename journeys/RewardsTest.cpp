@@ -128,7 +128,7 @@ TEST(Hud, HasRoomForARichPlayerOnEveryScreen) {
     player.Servers().Change({{"Wallet", {{"Coins", 987'654}, {"Birds", 8765}, {"Fish", 9876}}}});
     player.Servers().Change(
         {{"Career", {{"Experience", 52'000}, {"ClaimedUpTo", 24}}}, {"Account", {{"HasGlintra", true}}}});
-    EXPECT_EQ(player.Read("Hud/Fish"), std::string_view(language) == "en" ? "9.8k" : "9,8k");
+    EXPECT_EQ(player.Read("Hud/Fish"), "9,8k");
     EXPECT_TRUE(player.Sees("BubbleViewRace")) << "No button lies over it";
     player.Picture(fmt::format("hud/mayor-{}", width));
     player.Tap("Hud/Player");

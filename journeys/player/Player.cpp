@@ -53,11 +53,11 @@ std::string NameOfTest() {
   return name;
 }
 
-// "1 250 / 60" tells of 1250, and "12.3k" of all from 12300 to 12399.
+// "1 250 / 60" tells of 1250, and "12,3k" of all from 12300 to 12399.
 bool TellsOf(std::string words, int amount) {
   words = words.substr(0, words.find('/'));
   if (words.ends_with('k')) amount /= 100;
-  if (words.ends_with('k') && words.find_first_of(".,") == words.npos) words += '0';
+  if (words.ends_with('k') && words.find(',') == words.npos) words += '0';
   std::erase_if(words, [](char letter) { return letter < '0' || letter > '9'; });
   return words == std::to_string(amount);
 }

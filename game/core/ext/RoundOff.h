@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/text/StringTables.h"
-
 namespace core {
 
 // How a count is shortened where there is little room.
@@ -15,15 +13,13 @@ struct Rounding {
   std::string_view MaxRound;
 };
 
-// 12345 becomes "12.3k", and "12,3k" in languages that write it with a comma. The tenth is cut, so nobody seems to have
-// more than they do.
+// 12345 becomes "12,3k", in all languages. The tenth is cut, so nobody seems to have more than they do.
 inline std::string RoundOff(int value, const Rounding& rounding) {
   if (value < rounding.Min) return std::to_string(value);
   if (value > rounding.Max) return std::string(rounding.MaxRound);
   int whole = value / rounding.Order;
   int64_t tenth = value * int64_t(10) / rounding.Order - whole * int64_t(10);
-  char mark = The<StringTables>().Locale() == "en" ? '.' : ',';
-  return fmt::format("{}{}{}", whole, tenth == 0 ? "" : fmt::format("{}{}", mark, tenth), rounding.Reduction);
+  return fmt::format("{}{}{}", whole, tenth == 0 ? "" : fmt::format(",{}", tenth), rounding.Reduction);
 }
 
 }  // namespace core

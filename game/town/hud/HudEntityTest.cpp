@@ -202,7 +202,7 @@ TEST_F(TownHud, TheCurrenciesJoinThePortraitOnlyWhileItIsThere) {
   OpenHud();
   auto strip = Find<CurrenciesWidgetUiView>();
   Resources->Set(RewardType::Coins, 12'345);
-  EXPECT_EQ(strip->CoinsDynamicText->GetText(), "12.3k");
+  EXPECT_EQ(strip->CoinsDynamicText->GetText(), "12,3k");
   EXPECT_TRUE(strip->CoinsDynamicText->IsPlayingAnimation());
   EXPECT_TRUE(strip->SquareCorners->IsActive());
   Ui.Root->Route(RouteState{{UiWidgetIds::Resources}});

@@ -90,7 +90,7 @@ TEST_F(Match3EndScreens, AWinWaitsForTheBackendAndCountsItsCoinsUp) {
   float plate = screen->Resources->Background->Size().x;
 
   Game.Run(3);
-  EXPECT_EQ(coins.GetText(), "12.3k");
+  EXPECT_EQ(coins.GetText(), "12,3k");
   EXPECT_GT(screen->Resources->Background->Size().x, plate);
   TapOn(Game, screen->PlayButton);
   TapOn(Game, screen->QuitButton);

@@ -139,7 +139,7 @@ void DynamicTextView::CalculateLayout() {
   _containerSize = {end + float(FromRight ? Padding.Left : Padding.Right), height};
 }
 
-// Only digits count, so that "12.5k" has no gap.
+// Only digits count, so that "12,5k" has no gap.
 bool DynamicTextView::StartsThousands(size_t index) const {
   if (index == 0 || index == _chars.size() || !IsDigit(_chars[index - 1])) return false;
   auto from = _chars.begin() + int(index);
