@@ -29,4 +29,17 @@ struct AnswerWait final : Module {
 // It goes with the screen on which the player waits; with none, that is the bare town.
 CompletionSource<> WaitForAnswer(const Ref<ui::zorvik::ZorvikScreenUI>& screen = nullptr);
 
+// The same over the bare town until a task is done: `auto claim = co_await WaitForAnswer(ClaimPinata(id));`.
+template <class T>
+Task<T> WaitForAnswer(Task<T> answer) {
+  auto answered = WaitForAnswer();
+  try {
+    co_await answer;
+  } catch (...) {
+    // The caller hears of it below.
+  }
+  answered.Complete();
+  co_return co_await answer;
+}
+
 }  // namespace legacy

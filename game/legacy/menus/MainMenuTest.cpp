@@ -1,3 +1,4 @@
+#include "engine/files/Preferences.h"
 #include "engine/frame/Calendar.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/text/Text.h"
@@ -74,6 +75,8 @@ TEST_F(MainMenuTest, AVersionThatIsAboutToExpireIsToldOfOnceADay) {
   EXPECT_FALSE(enter());
   migration = MigrationType::Warn;
   EXPECT_TRUE(enter());
+  EXPECT_THAT(The<Preferences>().Text("APP_EXPIRES_SOON_WARNING_TIME"),
+              testing::MatchesRegex("[0-9]{2}/[0-9]{2}/[0-9]{4} [0-9]{2}:[0-9]{2}:[0-9]{2}"));
   The<Calendar>().Jump(23h);
   EXPECT_FALSE(enter());
   The<Calendar>().Jump(1h);
@@ -209,7 +212,7 @@ TEST_F(MainMenuTest, EnergyComesBackUnderTheEyesOfThePlayerAndEndlessEnergyEnds)
   energy(1500, R"("nextPointRestoredInSec": 40, "isInfinite": false, "infiniteInSec": null)");
   Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 99999})");
   Menus.GoTo("main_screen_show");
-  EXPECT_EQ(Shows("Energy"), "1.5k");
+  EXPECT_EQ(Shows("Energy"), "1,5k");
   EXPECT_EQ(Shows("Coins"), "99999");
   Menu->GetElement<ResourcesField>(Resources)->SetCoins(150000, true);
   EXPECT_EQ(Shows("Coins"), "150k");

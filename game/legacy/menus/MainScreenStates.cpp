@@ -1,5 +1,7 @@
 #include "game/legacy/menus/MainScreenStates.h"
 
+#include <fmt/chrono.h>
+
 #include "engine/files/Preferences.h"
 #include "engine/frame/Calendar.h"
 #include "game/core/graph/StateMachine.h"
@@ -30,17 +32,19 @@ namespace {
 
 constexpr std::string_view AppExpiredSoonShowTime = "APP_EXPIRES_SOON_WARNING_TIME";
 
-// In seconds.
-constexpr int64_t Day = 24 * 60 * 60;
-
-int64_t Now() { return std::chrono::floor<std::chrono::seconds>(The<Calendar>().UtcNow()).time_since_epoch().count(); }
+// In seconds, by the player's clock.
+int64_t Now() {
+  return std::chrono::floor<std::chrono::seconds>(The<Calendar>().LocalNow()).time_since_epoch().count();
+}
 
 void ShowMainScreen() { StateMachine::ChangeState("main_screen_show"); }
 
 bool IsWarningDue() {
   if (The<AppVersionInfoStatic>().Info.MigrationInfo.MigrationType != MigrationType::Warn) return false;
-  // One that can't be read is long ago.
-  return Now() - std::atoll(The<Preferences>().Text(AppExpiredSoonShowTime).c_str()) >= Day;
+  constexpr int64_t Day = 24 * 60 * 60;
+  std::tm shown{};
+  auto text = The<Preferences>().Text(AppExpiredSoonShowTime);
+  return !strptime(text.c_str(), "%m/%d/%Y %H:%M:%S", &shown) || Now() - timegm(&shown) >= Day;
 }
 
 }  // namespace
@@ -51,7 +55,7 @@ void AppExpiredState::OnEnter() {
   auto dialogue = TheScreen<InfoDialogueScreenUI>();
   dialogue->LoadContent({6}, "InGame");
   dialogue->Open(SnapshotType::OverAllBackToScene, [dialogue] { dialogue->Close(ShowMainScreen); });
-  The<Preferences>().Set(AppExpiredSoonShowTime, fmt::to_string(Now()));
+  The<Preferences>().Set(AppExpiredSoonShowTime, fmt::format("{:%m/%d/%Y %H:%M:%S}", fmt::gmtime(Now())));
 }
 
 void MainToMapLocked::OnEnter() {
