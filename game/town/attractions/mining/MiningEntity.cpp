@@ -2,7 +2,6 @@
 
 #include "engine/data/Records.h"
 #include "engine/frame/Calendar.h"
-#include "engine/streams/Timers.h"
 #include "engine/tasks/Combine.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/core/invoke/TryInvoke.h"
@@ -26,12 +25,6 @@ MiningEntity::MiningEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.SceneClick.Subscribe([this](const ClickInteraction& click) { OnSceneClick(click); }));
   AddTo(this, _ctx.Logic.Completions->Refreshed().Subscribe([this] { FetchAllDistrictPossibleRewards(); }));
   FetchAllDistrictPossibleRewards();
-
-  // New stars come also to who stays in the town.
-  constexpr double SecondsBetweenLooks = 60;
-  AddTo(this, Interval(SecondsBetweenLooks, TimeKind::Real).Subscribe([this] {
-    if (_miningLogic->IsOutdated(The<Calendar>().UtcNow() + _serverOffset)) _miningLogic->RefreshMining(std::nullopt);
-  }));
 }
 
 void MiningEntity::OnDispose() {

@@ -200,19 +200,6 @@ TEST_F(MiningDistrict, ACardIsThereBeforeItsRewardsAreKnown) {
   EXPECT_TRUE(The<World>().Find<MiningRewardCapsuleView>());
 }
 
-TEST_F(MiningDistrict, ANewPeriodBringsItsStarAlsoToWhoStaysInTheTown) {
-  constexpr float SecondsLeft = 3 * 3600 + 30;
-  Start(55, "REWARD_COLLECTED");
-  Backend->Answer("district/mining", "[" + Record(5500, "AVAILABLE") + "]");
-  Game.Frame(SecondsLeft / 2);
-  Game.Run(1);
-  EXPECT_FALSE(Star());
-  Game.Frame(SecondsLeft / 2);
-  Game.Frame(60);
-  Game.Run(1);
-  EXPECT_TRUE(Star());
-}
-
 TEST_F(MiningDistrict, TheCountdownGoesByTheServersClockAsItIsNowAndEndsInTheButton) {
   Start(30, "REWARD_COLLECTED");
   Game.Frame(3600);

@@ -23,14 +23,6 @@ std::optional<Mining> MiningLogic::MiningOf(int64_t districtId) const {
   return found == _districtMining.end() ? std::nullopt : std::optional(found->second);
 }
 
-bool MiningLogic::IsOutdated(DateTime serverTime) const {
-  return std::ranges::any_of(_districtMining, [&](auto& entry) {
-    auto& mining = entry.second;
-    return mining.MiningStatus == Mining::Status::REWARD_COLLECTED &&
-           DateTime(std::chrono::seconds(mining.ExpiredAt)) <= serverTime;
-  });
-}
-
 Task<> MiningLogic::RefreshMining(std::optional<int64_t> districtId) {
   try {
     co_await (districtId ? RefreshOne(*districtId) : RefreshAll());

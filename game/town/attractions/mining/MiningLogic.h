@@ -23,8 +23,6 @@ class MiningLogic final : public BaseDisposable {
   explicit MiningLogic(Ctx ctx);
 
   std::optional<Mining> MiningOf(int64_t districtId) const;
-  // Whether a collected reward has been renewed since the backend was last asked.
-  bool IsOutdated(DateTime serverTime) const;
   Task<> RefreshMining(std::optional<int64_t> districtId);
 
  private:

@@ -64,9 +64,7 @@ Task<> NewYearTreeEntity::ShowBubble(Ref<NewYearTreeView> view) {
   auto& words = _config->Words;
   if (words.empty()) co_return;
   view->ShowText(DrawOneOf(words));
-  // Meanwhile the tree answers nobody.
-  constexpr int Longest = 10;
-  co_await Delay(float(std::min(_config->ShowBubbleTime, Longest)));
+  co_await Delay(float(_config->ShowBubbleTime));
   if (view) view->HideText();
 }
 
