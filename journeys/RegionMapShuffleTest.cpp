@@ -1,5 +1,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/legacy/products/BuildingView.h"
 #include "game/legacy/regions/SpotView.h"
 #include "journeys/player/RegionMap.h"
@@ -31,12 +32,22 @@ Ref<T> Nearest(int size, std::function<bool(const T&)> isMeant = {}) {
   return nearest == found.end() ? nullptr : *nearest;
 }
 
-void PickUp(Player& player, const Component& thing) {
+void Hold(Player& player, const Component& thing) {
   player.Game().Press(PlaceOf(thing));
   player.Wait(700ms);
   player.Picture("region-map/shuffle-held");
   player.Wait(500ms);
   player.Game().Release();
+}
+
+// Somebody may walk in front of it, or a star come back over it. Then one tries again, as anybody would.
+void PickUp(Player& player, const Component& thing) {
+  constexpr int Tries = 4;
+  auto isLoose = [] { return core::graph::StateMachine::GetActiveNode()->StateId == "shuffle_idle"; };
+  for (int i = 0; i < Tries && !isLoose(); ++i) {
+    Hold(player, thing);
+    if (!isLoose()) player.Wait(3s);
+  }
   WaitForState(player, "shuffle_idle");
 }
 

@@ -2,16 +2,8 @@
 
 namespace core {
 
-namespace {
-
-constexpr int MostBehindEachOther = 16;
-
-}  // namespace
-
 SceneHoldLogic::SceneHoldLogic(Ctx ctx)
-    : _ctx(std::move(ctx)),
-      _nearest("SceneHoldLogic", _ctx.CameraContent, _ctx.Mask, 1),
-      _all("SceneHoldLogic", _ctx.CameraContent, _ctx.Mask, MostBehindEachOther) {
+    : _ctx(std::move(ctx)), _finder("SceneHoldLogic", _ctx.CameraContent, _ctx.Mask, 1) {
   AddTo(this, _ctx.HoldStarted.Subscribe([this](Vec2 position) {
     if (Enabled) OnStarted(position);
   }));
@@ -22,19 +14,12 @@ SceneHoldLogic::SceneHoldLogic(Ctx ctx)
 }
 
 void SceneHoldLogic::OnStarted(Vec2 position) {
-  _interactable = FindMeant(position);
+  _interactable = FindAt(position);
   if (_interactable) Tell(HoldState::Started, _interactable);
 }
 
-Ref<IInteractable> SceneHoldLogic::FindMeant(Vec2 position) {
-  auto found = (_ctx.IsPassedOver ? _all : _nearest).FindAt(position);
-  auto meant = std::ranges::find_if(
-      found, [this](auto& one) { return !_ctx.IsPassedOver || !_ctx.IsPassedOver(one->InteractData()); });
-  return meant == found.end() ? nullptr : *meant;
-}
-
 void SceneHoldLogic::OnPerformed(Vec2 position) {
-  if (_interactable && std::ranges::count(_all.FindAt(position), _interactable) > 0) End(HoldState::Performed);
+  if (_interactable && FindAt(position) == _interactable) End(HoldState::Performed);
 }
 
 void SceneHoldLogic::End(HoldState state) {
@@ -44,6 +29,11 @@ void SceneHoldLogic::End(HoldState state) {
 
 void SceneHoldLogic::Tell(HoldState state, const Ref<IInteractable>& interactable) {
   if (_ctx.HoldEvent) _ctx.HoldEvent->Execute({.State = state, .Data = interactable->InteractData()});
+}
+
+Ref<IInteractable> SceneHoldLogic::FindAt(Vec2 position) {
+  auto found = _finder.FindAt(position);
+  return found.empty() ? Ref<IInteractable>() : found.front();
 }
 
 }  // namespace core

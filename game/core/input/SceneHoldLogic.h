@@ -16,7 +16,7 @@ struct HoldEvent {
 };
 
 // Tells when a finger is held on an object of the scene. Only a hold that ends on the object where it began is
-// performed, whatever may have come before it meanwhile.
+// performed.
 class SceneHoldLogic final : public BaseDisposable {
  public:
   struct Ctx {
@@ -28,8 +28,6 @@ class SceneHoldLogic final : public BaseDisposable {
     Ref<IContent<Camera>> CameraContent;
     // The one layer that can be touched; all when it is empty.
     std::string Mask;
-    // What a finger that stays reaches through, by what it stands for. Without it, the nearest thing is held.
-    std::function<bool(const Ref<Object>& data)> IsPassedOver;
   };
 
   explicit SceneHoldLogic(Ctx ctx);
@@ -39,15 +37,14 @@ class SceneHoldLogic final : public BaseDisposable {
 
  private:
   void OnStarted(Vec2 position);
-  Ref<IInteractable> FindMeant(Vec2 position);
   void OnPerformed(Vec2 position);
   void End(HoldState state);
 
+  Ref<IInteractable> FindAt(Vec2 position);
   void Tell(HoldState state, const Ref<IInteractable>& interactable);
 
   Ctx _ctx;
-  // The one that is in front, and all that lie behind each other.
-  InteractableFinder _nearest, _all;
+  InteractableFinder _finder;
   Ref<IInteractable> _interactable;
 };
 

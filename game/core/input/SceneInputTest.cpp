@@ -160,26 +160,6 @@ TEST_F(HoldTest, OnlyAHoldThatEndsWhereItBeganIsPerformed) {
   EXPECT_EQ(Happened(), "") << "What was held before is forgotten";
 }
 
-TEST_F(HoldTest, SomebodyWhoWalksInFrontOfItMeanwhileDoesntMatter) {
-  Start->Execute(OnA);
-  MakeHouse({0, 0, -3});
-  Perform->Execute(OnA);
-  EXPECT_EQ(Happened(), "Started A; Performed A; ");
-}
-
-TEST_F(HoldTest, AFingerReachesThroughWhatIsPassedOver) {
-  Logic->Dispose();
-  Ref<Object> passerBy = MakeHouse({0, 0, -3});
-  Logic = New<SceneHoldLogic>({.HoldStarted = Start,
-                               .HoldCanceled = Cancel,
-                               .HoldPerformed = Perform,
-                               .HoldEvent = Held,
-                               .IsPassedOver = [=](auto& data) { return data == passerBy; }});
-  Start->Execute(OnA);
-  Perform->Execute(OnA);
-  EXPECT_EQ(Happened(), "Started A; Performed A; ");
-}
-
 TEST_F(HoldTest, WhileItIsOffAHoldCanOnlyBeCanceled) {
   Start->Execute(OnA);
   Happened();

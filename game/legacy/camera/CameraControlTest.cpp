@@ -7,7 +7,6 @@
 #include "game/core/input/IOrdered.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/camera/test/MapCamera.h"
-#include "game/legacy/traffic/vehicles/VehicleView.h"
 
 namespace legacy {
 
@@ -84,11 +83,6 @@ TEST_F(MapControlTest, AShortStillPressIsATapOnWhatHasARankAndALongOneAHoldOfThe
   EXPECT_THAT(Press(OnHouse, OnHouse + Vec2(25, 0), 1.1f), ElementsAre("Started house", "Canceled house"));
   EXPECT_EQ(Map.Moves, 1);
   EXPECT_THAT(Press(OnNothing, OnNothing, 0), IsEmpty());
-}
-
-TEST_F(MapControlTest, AHoldReachesThroughWhatGoesByInFront) {
-  Place<VehicleView>("car", {9, 9, 9});
-  EXPECT_THAT(Press(OnHouse, OnHouse, 1.1f), ElementsAre("Started house", "Performed house"));
 }
 
 TEST_F(MapControlTest, WhoeverTouchesTheInterfaceDoesNotMeanTheMap) {

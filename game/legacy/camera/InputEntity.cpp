@@ -3,18 +3,9 @@
 #include "engine/assets/Assets.h"
 #include "game/core/input/InputUtils.h"
 #include "game/core/input/SceneClickLogic.h"
-#include "game/legacy/bubbles/CharacterBubbleTarget.h"
 #include "game/legacy/camera/PressInput.h"
-#include "game/legacy/traffic/vehicles/VehicleView.h"
 
 namespace legacy {
-
-namespace {
-
-// People and cars are only there to be tapped. Whoever holds a building means it, whatever goes by in front.
-bool GoesBy(const Ref<Object>& data) { return data.As<CharacterBubbleTarget>() || data.As<VehicleView>(); }
-
-}  // namespace
 
 InputEntity::InputEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto actions = AddTo(this, New<ActionMap>(The<Assets>().Load<ActionMapSettings>("input/RegionMapActions")));
@@ -52,7 +43,6 @@ void InputEntity::AddHold(const Ref<ActionMap>& actions) {
                   .HoldEvent = held,
                   .CameraContent = _ctx.CameraContent,
                   .Mask = _ctx.SceneClickableMask,
-                  .IsPassedOver = &GoesBy,
               }));
   AddTo(this, held->Subscribe([this](const HoldEvent& event) {
     if (_ctx.HoldFilters->Filter(event.Data)) _ctx.SceneHold->Execute(event);
