@@ -53,14 +53,8 @@ TEST(Building, ABoughtDecorIsPlacedDraggedAndConfirmedAndTheGroundRegrows) {
   GoTo(player, taken);
   TapGround(player, taken);
   EXPECT_TRUE(player.SeesNow("Footprints/Footprint"));
-  player.WaitFor(Text("There’s no room for it here"));
   EXPECT_FALSE(player.SeesNow("MapEditing/Confirm"));
   player.Picture("building/refused");
-
-  Vec3 road = CellAt({0, 0}, {16, 16});
-  GoTo(player, road);
-  TapGround(player, road);
-  player.WaitFor(Text("It only goes on the grid"));
 
   GoTo(player, first);
   TapGround(player, first);

@@ -29,7 +29,6 @@ constexpr const char* SignsOfAWait[] = {
     "PickSpot/Header",
     "PickPlace/Header",
     "GlobalUI/Loading",
-    "TouchNote",
 };
 
 // Those who tell the log what they do.

@@ -17,8 +17,7 @@ bool IsPinching() { return The<Input>().TouchCount() > 1; }
 
 }  // namespace
 
-TapInputLogic::TapInputLogic(Ctx ctx, Ref<Command<Vec2>> missed)
-    : GestureLogic(std::move(ctx)), _missed(std::move(missed)) {
+TapInputLogic::TapInputLogic(Ctx ctx) : GestureLogic(std::move(ctx)) {
   auto& tap = _ctx.Actions->Tap();
   AddTo(this, tap.Started().Subscribe([this] {
     if (!IsPointerOverUi(Position())) _startPos = Position();
@@ -34,38 +33,28 @@ void TapInputLogic::OnReleased() {
   auto start = std::exchange(_startPos, {});
   if (!start || !IsInRadius(*start, Position(), TapRadius)) return;
   auto objects = _ctx.GetData(Position());
-  bool isAccepted = !objects.empty() && PublishIfAccepted({Position(), objects, LowestInOrder(objects)});
-  if (!isAccepted && _missed) _missed->Execute(Position());
+  if (!objects.empty())
+    PublishIfAccepted({.ScreenPos = Position(), .RawData = objects, .Data = LowestInOrder(objects)});
 }
 
 DragInputLogic::DragInputLogic(Ctx ctx, Ref<ReadOnlyProperty<bool>> enabled)
     : GestureLogic(std::move(ctx)), _enabled(std::move(enabled)) {
   auto& press = _ctx.Actions->Press();
   AddTo(this, press.Started().Subscribe([this] {
-    if (!IsPointerOverUi(Position())) _pressedAt = Position();
-    Start();
+    if (_enabled->Value() && !IsPointerOverUi(Position())) Follow(DragState::Started);
   }));
-  AddTo(this, EveryFrame().Subscribe([this] { _dragging ? Follow() : Start(); }));
-  AddTo(this, press.Canceled().Subscribe([this] {
-    _pressedAt.reset();
-    Cancel(Position());
+  AddTo(this, EveryFrame().Subscribe([this] {
+    if (_dragging) Follow(DragState::Performed);
   }));
+  AddTo(this, press.Canceled().Subscribe([this] { Cancel(Position()); }));
   AddTo(this, _enabled->Changes().Subscribe([this] { Cancel({0, 0}); }));
 }
 
-void DragInputLogic::Start() {
-  if (!_pressedAt || !_enabled->Value()) return;
-  auto objects = _ctx.GetData(*_pressedAt);
-  if (objects.empty()) return _pressedAt.reset();
-  _dragging = PublishIfAccepted(
-      {.State = DragState::Started, .ScreenPos = *_pressedAt, .Data = objects.front(), .RawData = objects});
-}
-
-void DragInputLogic::Follow() {
+void DragInputLogic::Follow(DragState state) {
   auto objects = _ctx.GetData(Position());
   if (objects.empty()) return;
-  PublishIfAccepted(
-      {.State = DragState::Performed, .ScreenPos = Position(), .Data = objects.front(), .RawData = objects});
+  _dragging = true;
+  PublishIfAccepted({.State = state, .ScreenPos = Position(), .Data = objects.front(), .RawData = objects});
 }
 
 // Past the filters, so that listeners can always end what they have begun.

@@ -25,10 +25,8 @@ class GestureLogic : public BaseDisposable {
   explicit GestureLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
 
   Vec2 Position() const { return _ctx.Actions->Position().Vector(); }
-  bool PublishIfAccepted(const Interaction& interaction) const {
-    bool isAccepted = _ctx.Filters->Filter(interaction.Data);
-    if (isAccepted) _ctx.Event->Execute(interaction);
-    return isAccepted;
+  void PublishIfAccepted(const Interaction& interaction) const {
+    if (_ctx.Filters->Filter(interaction.Data)) _ctx.Event->Execute(interaction);
   }
 
   const Ctx _ctx;
@@ -39,30 +37,24 @@ class TapInputLogic final : public GestureLogic<ClickInteraction> {
  public:
   static constexpr float TapRadius = 20;
 
-  // `missed` hears of the taps that found nothing, or nothing that may react. It may be missing.
-  TapInputLogic(Ctx ctx, Ref<Command<Vec2>> missed);
+  explicit TapInputLogic(Ctx ctx);
 
  private:
   void OnReleased();
 
-  Ref<Command<Vec2>> _missed;
   std::optional<Vec2> _startPos;
 };
 
-// A finger that comes down on something while dragging is enabled, until it lets go or that changes. One that is
-// already there by then, as it has held a building until that could be moved, drags on without letting go.
+// A finger that comes down on something while dragging is enabled, until it lets go or that changes.
 class DragInputLogic final : public GestureLogic<DragInteraction> {
  public:
   DragInputLogic(Ctx ctx, Ref<ReadOnlyProperty<bool>> enabled);
 
  private:
-  void Start();
-  void Follow();
+  void Follow(DragState state);
   void Cancel(Vec2 position);
 
   Ref<ReadOnlyProperty<bool>> _enabled;
-  // Where the finger came down that is on the scene now, unless there was nothing.
-  std::optional<Vec2> _pressedAt;
   bool _dragging = false;
 };
 

@@ -18,8 +18,7 @@ InteractableFinder FinderFor(const Ref<Camera>& camera, const InputConfig& confi
 InputsEntity::InputsEntity(Ctx ctx) : _finder(FinderFor(ctx.Camera, *ctx.Config)) {
   auto getData = [this](Vec2 screenPos) { return GetInteractData(screenPos); };
   auto& actions = ctx.Tovnik2InputActions;
-  AddTo(this,
-        New<TapInputLogic>(TapInputLogic::Ctx{actions, getData, ctx.ClickFilters, ctx.ClickEvent}, ctx.MissEvent));
+  AddTo(this, New<TapInputLogic>({actions, getData, ctx.ClickFilters, ctx.ClickEvent}));
   AddTo(this,
         New<DragInputLogic>(DragInputLogic::Ctx{actions, getData, ctx.DragFilters, ctx.DragEvent}, ctx.DragEnabled));
   AddTo(this, New<HoldInputLogic>({actions, getData, ctx.HoldFilters, ctx.HoldEvent}));

@@ -26,8 +26,6 @@ class InputsEntity final : public BaseDisposable {
     Ref<Command<HoldInteraction>> HoldEvent;
     Ref<FilterGroup> HoldFilters;
     Ref<town::Tovnik2InputActions> Tovnik2InputActions;
-    // May be missing.
-    Ref<Command<Vec2>> MissEvent;
   };
 
   explicit InputsEntity(Ctx ctx);

@@ -42,8 +42,7 @@ struct TownInputTest : testing::Test {
     AddTo(Game,
           New<InputsEntity>({camera, The<Assets>().Load<InputConfig>("config/town/InputConfig"),
                              Heard<ClickInteraction>(Clicks), ClickFilters, DragEnabled, Heard<DragInteraction>(Drags),
-                             dragFilters, Heard<HoldInteraction>(Holds), holdFilters, actions, Missed}));
-    AddTo(Game, Missed->Subscribe([this] { ++Misses; }));
+                             dragFilters, Heard<HoldInteraction>(Holds), holdFilters, actions}));
     Game.Frame();
   }
 
@@ -69,8 +68,6 @@ struct TownInputTest : testing::Test {
   }
 
   std::vector<std::string> Clicks, Drags, Holds;
-  Ref<Command<Vec2>> Missed = New<Command<Vec2>>();
-  int Misses = 0;
   TestGame Game;
   Ref<FilterGroup> ClickFilters = New<FilterGroup>();
   Ref<Command<bool>> SetLocked = New<Command<bool>>();
@@ -96,10 +93,8 @@ TEST_F(TownInputTest, OnlyAQuickStillTapOnSomethingIsAClickAndRankGoesBeforeNear
   Game.Press(OnNothing, 1);
   for (int finger : {1, 0}) Game.Release(finger);
   EXPECT_THAT(Clicks, IsEmpty());
-  EXPECT_EQ(Misses, 1) << "the tap on nothing";
   Game.Tap(OnHouse);
   EXPECT_THAT(Clicks, ElementsAre("lawn"));
-  EXPECT_EQ(Misses, 1);
 
   ClickFilters->AddFilter(New<TypeFilter<Camera>>());
   Game.Tap(OnHouse);
@@ -125,21 +120,6 @@ TEST_F(TownInputTest, ADragBeginsOnSomethingAndTellsWhatIsNearest) {
   Game.Move(OnHouse);
   DragEnabled->Set(false);
   EXPECT_THAT(Drags, ElementsAre("Started lawn", "Performed lawn", "Canceled -"));
-}
-
-TEST_F(TownInputTest, AFingerThatHeldSomethingUntilItCanBeDraggedDragsThatOn) {
-  for (Vec2 point : {OnUi, OnNothing, OnHouse}) {
-    Game.Press(point);
-    // The screen of the edit is on its way in.
-    InputLock lock(SetLocked);
-    DragEnabled->Set(true);
-    Game.Move(OnLawn);
-    lock.Release();
-    Game.Run(0.1f);
-    Game.Release();
-    DragEnabled->Set(false);
-  }
-  EXPECT_THAT(Drags, ElementsAre("Started house", "Performed lawn", "Canceled -"));
 }
 
 TEST_F(TownInputTest, AHoldIsPerformedAfterItsTimeUnlessTheFingerLeavesOrALockComes) {

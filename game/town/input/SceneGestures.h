@@ -13,8 +13,6 @@ struct SceneGestures {
   Observable<DragInteraction> SceneDrag;
   Ref<Property<bool>> SceneDragEnabled;
   Observable<HoldInteraction> SceneHold;
-  // A tap on which nothing reacts, though it might: the scene isn't locked.
-  Observable<Vec2> SceneMiss;
 };
 
 }  // namespace town

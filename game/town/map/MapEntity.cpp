@@ -16,7 +16,6 @@ MapEntity::MapEntity(const Ctx& ctx) {
   AddCompletions(map);
   LockInputWhileConfirming(map);
   AddPurchasing(map);
-  map.Try(TellWhereNothingFits);
   map.Try(AddDevPurchasePanel);
   FollowModes(map);
   FanOutRefreshes(map);

@@ -70,8 +70,7 @@ struct MapSenses {
   Ref<ICameraControl> CameraControl;
   Ref<Property<Rect>> CameraBoundRect;
   Ref<ReadOnlyProperty<float>> CameraDistance;
-  // Whether a screen covers it, also while that comes and goes; and whether there is anything to be seen of it.
-  Ref<ReadOnlyProperty<bool>> IsMapPaused, IsMapRendering;
+  Ref<ReadOnlyProperty<bool>> IsMapPaused;
   Ref<ReadOnlyProperty<bool>> IsWaterEnabled;
   std::function<void(bool)> SetEnvironmentWaterEnabled;
   Ref<Command<SoundType>> PlaySound;

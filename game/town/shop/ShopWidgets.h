@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/town/ui/UiWidgetIds.h"
+#include "game/town/ui/routing/RouteState.h"
 
 namespace town::UiWidgetIds {
 inline constexpr auto ShopDashboard = "ShopDashboard";
@@ -11,10 +12,10 @@ inline constexpr auto GlintraPointsPayment = "GlintraPointsPayment";
 
 namespace town::shop {
 
-// What is on the screen with every page of the shop.
-inline WidgetIds GetCommonWidgets() {
+// One of these, with what is beside every page of the shop.
+inline RouteState StateWith(const char* screen) {
   using namespace UiWidgetIds;
-  return {Backplate, Background, Resources, BackButton, HudGlintraPlaque};
+  return {{Backplate, Background, Resources, BackButton, HudGlintraPlaque, screen}};
 }
 
 }  // namespace town::shop

@@ -29,8 +29,6 @@ class IUiCommon {
   virtual Ref<town::WaitSign> WaitSign() const = 0;
   // For whoever has waited in vain. What the backend refuses or doesn't answer is told by the application itself.
   virtual void TellFailure(const std::string& words) = 0;
-  // For who has touched what can't be touched: says why not, where the finger was.
-  virtual void TellAt(Vec2 screenPoint, const std::string& words) = 0;
 
   // Does nothing when just these widgets are there already.
   virtual void Route(const RouteState& state) = 0;

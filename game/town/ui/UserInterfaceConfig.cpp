@@ -19,7 +19,6 @@ void UserInterfaceConfig::Fields(engine::Fields& f) {
   f("InputShield", InputShield);
   f("WaitSign", WaitSign);
   f("FailureNote", FailureNote);
-  f("TouchNote", TouchNote);
   f("BackButtonUiTemplate", BackButtonUiTemplate);
   f("BackplateUiTemplate", BackplateUiTemplate);
   f("BackgroundUiTemplate", BackgroundUiTemplate);

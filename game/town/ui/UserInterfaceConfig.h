@@ -32,8 +32,6 @@ struct UserInterfaceConfig final : Object {
   Ref<engine::Canvas> InputShield;
   Ref<WaitSignView> WaitSign;
   Ref<town::FailureNote> FailureNote;
-  // The one beside the finger.
-  Ref<town::FailureNote> TouchNote;
 
   Ref<BackButtonUiView> BackButtonUiTemplate;
   Ref<BackplateUiView> BackplateUiTemplate;

@@ -27,7 +27,6 @@ UserInterfaceEntity::UserInterfaceEntity(Ctx ctx)
   AddTo(this, New<UiInputLockLogic>(&CreateCanvas(_ctx.Config->InputShield)->Owner(), _ctx.SetInputLocked));
   _waitSign = AddTo(this, New<town::WaitSign>(_ctx.Config->WaitSign, _ctx.SetInputLocked));
   _failureNote = AddTo(this, content::AsTemplateContent(_ctx.Config->FailureNote))->Get();
-  _touchNote = AddTo(this, content::AsTemplateContent(_ctx.Config->TouchNote))->Get();
   CreateRouter();
   CreateCanvases();
   CreateBackButton();
@@ -112,7 +111,6 @@ bool UserInterfaceEntity::UndoPassing(std::string_view behind) { return _router-
 void UserInterfaceEntity::OverrideHistory(const std::vector<RouteState>& states) { _history->Override(states); }
 
 void UserInterfaceEntity::TellFailure(const std::string& words) { _failureNote->Tell(words); }
-void UserInterfaceEntity::TellAt(Vec2 screenPoint, const std::string& words) { _touchNote->TellAt(screenPoint, words); }
 
 void UserInterfaceEntity::OnRouteEvent(const RouteStateEvent& event) {
   _openRoutings += event.IsStarted() ? 1 : -1;

@@ -42,7 +42,6 @@ class UserInterfaceEntity final : public BaseDisposable, public IUiCommon {
   Ref<IButtonsWhiteList> ButtonsWhiteList() const override { return _buttonsWhiteList; }
   Ref<town::WaitSign> WaitSign() const override { return _waitSign; }
   void TellFailure(const std::string& words) override;
-  void TellAt(Vec2 screenPoint, const std::string& words) override;
   Ref<ReadOnlyProperty<bool>> IsRoutingInProgress() const { return _isRoutingInProgress; }
 
   void Route(const RouteState& state) override;
@@ -76,7 +75,7 @@ class UserInterfaceEntity final : public BaseDisposable, public IUiCommon {
   Ref<Command<BackButtonClickedEvent>> _backButtonClicked;
   Ref<IButtonsWhiteList> _buttonsWhiteList;
   Ref<town::WaitSign> _waitSign;
-  Ref<FailureNote> _failureNote, _touchNote;
+  Ref<FailureNote> _failureNote;
 };
 
 }  // namespace town

@@ -15,7 +15,6 @@ void DecorFocusConfig::Fields(engine::Fields& f) {
   f("Offset", Offset);
   f("LookDuration", LookDuration);
   f("LookDistance", LookDistance);
-  f("RaiseDuration", RaiseDuration);
 }
 
 void DecorsConfig::Fields(engine::Fields& f) {

@@ -27,8 +27,6 @@ struct DecorFocusConfig {
   Vec3 Offset{0, 0, 0};
   float LookDuration = 0;
   float LookDistance = 0;
-  // While a place is chosen, for a decor that came to lie below the edit panel.
-  float RaiseDuration = 0;
 
   void Fields(engine::Fields& f);
 };

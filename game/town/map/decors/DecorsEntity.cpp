@@ -53,7 +53,6 @@ void DecorsEntity::AddFeedback() {
   AddTo(this, New<DecorMoveUiEntity>(
                   {_ctx.Config->DecorMoveConfig, _ctx.Camera, _ctx.Gestures.SceneHold, _ctx.IsDecorEditMode}));
   AddTo(this, New<DecorFootprintLogic>({AddPool(_ctx.Config->FootprintView, "Footprints"), _showFootprint}));
-  _focus = AddTo(this, New<DecorFocusLogic>({_ctx.CameraControl, _ctx.Camera, _ctx.Config->DecorFocusConfig}));
 }
 
 void DecorsEntity::AddEditing() {
@@ -71,12 +70,6 @@ void DecorsEntity::AddEditing() {
                                      .OnPlaceSelected = _ctx.OnPlaceSelected,
                                      .PlaySound = _ctx.PlaySound,
                                      .PlayHaptic = _ctx.PlayHaptic,
-                                     .Present =
-                                         [this](auto& decor) {
-                                           KeepAbovePanel(decor);
-                                           _focus->Settle(decor);
-                                         },
-                                     .TellNoRoom = _ctx.TellNoRoom,
                                  },
                              .DecorsUnits = _units,
                              .SetDecorEditMode = [this](bool isOn) { _ctx.IsDecorEditMode->Set(isOn); },
@@ -115,14 +108,15 @@ void DecorsEntity::AddSelling(std::function<Task<bool>(int64_t)> request) {
 }
 
 void DecorsEntity::AddFinalizing() {
+  auto focus = AddTo(this, New<DecorFocusLogic>({_ctx.CameraControl, _ctx.Config->DecorFocusConfig}));
   AddTo(this, _editingComplete->Subscribe([this](const DecorEditingCompleteEvent& edit) {
-    if (_units->Contains(edit.MapItem->Id)) _focus->Settle(*_units->Get(edit.MapItem->Id)->View());
+    if (_units->Contains(edit.MapItem->Id)) _units->Get(edit.MapItem->Id)->View()->Settle();
   }));
   AddTo(this, New<DecorFinalizeEditingLogic>({
                   .DecorUnits = _units,
                   .EditingComplete = _editingComplete,
                   .ClaimPurchaseReward = _ctx.ClaimPurchasedReward,
-                  .FocusPurchased = Calls(_focus, &DecorFocusLogic::FocusPurchased),
+                  .FocusPurchased = Calls(focus, &DecorFocusLogic::FocusPurchased),
                   .DecorsRefreshMap = _ctx.DecorsRefreshMap,
                   .DecorClearMap = _ctx.DecorsClearMap,
                   .MapItemPurchased = _ctx.MapItemPurchased,
@@ -135,10 +129,6 @@ void DecorsEntity::AddFinalizing() {
                   .OnDecorPlaced = _ctx.OnDecorPlaced,
                   .DisableDecorEditMode = [this] { _ctx.IsDecorEditMode->Set(false); },
               }));
-}
-
-void DecorsEntity::KeepAbovePanel(const DecorContainerView& decor) const {
-  if (_ctx.GetPanelTop) _focus->RaiseAbove(_ctx.GetPanelTop(), decor);
 }
 
 void DecorsEntity::ListenToPlayer() {
@@ -178,24 +168,10 @@ Task<float> DecorsEntity::AskDistrictProgress(int64_t shopItemId) {
   co_return 0;
 }
 
-// All of its gardens change with its decors, and again with its completion. That is for the moment in which the item's
-// card leaves, or else for one in which nobody sees it.
 Task<> DecorsEntity::RefreshDistrict(int64_t districtId) {
+  co_await TryInvoke(_ctx.GetIndicatorsRefreshTask);
   // An edit that is taken back returns its decor to where trees would have grown meanwhile.
-  auto isEditing = [this] { return _ctx.IsDecorEditMode->Value(); };
-  auto refresh = TryInvoke(_ctx.GetIndicatorsRefreshTask);
-  co_await WaitUntil([=, this] { return IsDisposed() || !isEditing(); });
-  if (IsDisposed()) co_return;
-  _ctx.DecorsRefreshMap->Execute(districtId, std::nullopt);
-
-  auto indicators = co_await refresh;
-  bool hasChanged = std::ranges::any_of(indicators, [=](const IndicatorRefreshEvent& indicator) {
-    return indicator.DistrictId == districtId && indicator.ProgressTo != indicator.ProgressFrom;
-  });
-  if (IsDisposed() || !hasChanged) co_return;
-  bool isCardLeaving = _ctx.IsMapPaused->Value();
-  co_await WaitUntil(
-      [=, this] { return IsDisposed() || (!isEditing() && (isCardLeaving || !_ctx.IsMapRendering->Value())); });
+  co_await WaitUntil([this] { return IsDisposed() || !_ctx.IsDecorEditMode->Value(); });
   if (!IsDisposed()) _ctx.DecorsRefreshMap->Execute(districtId, std::nullopt);
 }
 

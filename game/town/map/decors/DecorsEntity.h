@@ -22,7 +22,6 @@ class WaitSign;
 namespace town::map {
 
 class DecorEditingEntity;
-class DecorFocusLogic;
 class IMapItemsProvider;
 
 // The buildings and ornaments of the map. A tap opens the card of one and a long press moves it; others are bought and
@@ -45,7 +44,6 @@ class DecorsEntity final : public BaseDisposable {
     // How it is seen, heard and touched.
     Ref<engine::Camera> Camera;
     Ref<ICameraControl> CameraControl;
-    Ref<ReadOnlyProperty<bool>> IsMapPaused, IsMapRendering;
     Ref<Command<SoundType>> PlaySound;
     std::function<void(host::NativeHapticType)> PlayHaptic;
     SceneGestures Gestures;
@@ -63,9 +61,6 @@ class DecorsEntity final : public BaseDisposable {
     Ref<Command<bool, std::optional<int64_t>>> SetTilesVisible;
     Ref<Command<MapEditUiConfig>> ShowEditingUi;
     Ref<Command<DecorPlaceSelectedEvent>> OnPlaceSelected;
-    // Up to where the edit panel covers the screen, in pixels.
-    std::function<float()> GetPanelTop;
-    std::function<void(Vec2 screenPoint)> TellNoRoom;
 
     // What follows from that.
     Ref<Command<>> OnDecorPlaced;
@@ -90,20 +85,18 @@ class DecorsEntity final : public BaseDisposable {
   void AddEditing();
   void AddSelling(std::function<Task<bool>(int64_t)> request);
   void AddFinalizing();
-  void KeepAbovePanel(const DecorContainerView& decor) const;
   void ListenToPlayer();
 
   Task<> StartMoveDecor(Ref<data::ImmovableMapItem> decor);
   // The share of a district that a decor completes; 0 when the shop doesn't say in time.
   Task<float> AskDistrictProgress(int64_t shopItemId);
-  // Once there is no edit.
+  // Once its completion is known, and there is no edit.
   Task<> RefreshDistrict(int64_t districtId);
 
   Ctx _ctx;
   Ref<Command<DecorFootprintEvent>> _showFootprint = AddTo(this, New<Command<DecorFootprintEvent>>());
   Ref<Command<DecorEditingCompleteEvent>> _editingComplete = AddTo(this, New<Command<DecorEditingCompleteEvent>>());
   Ref<IDecorUnits> _units;
-  Ref<DecorFocusLogic> _focus;
   Ref<DecorEditingEntity> _editing;
 };
 

@@ -141,7 +141,6 @@ struct DecorsOnTheMap : testing::Test {
   Ref<Command<>> Refresh = Make<Command<>>();
   Ref<Command<bool>> SetInputLocked = Make<Command<bool>>();
   Ref<Property<bool>> IsEditing = New<Property<bool>>(false);
-  Ref<Property<bool>> IsCovered = New<Property<bool>>(false), IsSeen = New<Property<bool>>(true);
   std::vector<IndicatorRefreshEvent> Indicators;
 
   DecorsEntity::Ctx Ctx{
@@ -156,8 +155,6 @@ struct DecorsOnTheMap : testing::Test {
       .DecorViewCreated = Make<Command<DecorViewEvent>>(),
       .Camera = Eye,
       .CameraControl = Control,
-      .IsMapPaused = IsCovered,
-      .IsMapRendering = IsSeen,
       .PlaySound = Make<Command<SoundType>>(),
       .Gestures =
           {
@@ -271,28 +268,6 @@ TEST_F(DecorsOnTheMap, ARefusedTapFlashesAndLeavesTheDecorWhereItWas) {
   EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0"));
 }
 
-TEST_F(DecorsOnTheMap, OneThatIsPutBelowThePanelIsMovedIntoSightJustSoFar) {
-  float panelTop = 0;
-  Entity->Dispose();
-  Ctx.GetPanelTop = [&] { return panelTop; };
-  Entity = AddTo(Game, New<DecorsEntity>(Ctx));
-  Buy();
-  Tap(East, 3);
-  EXPECT_EQ(Control->Flights, 0);
-
-  auto decor = The<World>().FindAll<DecorContainerView>().back();
-  auto lowest = [&] {
-    Vec3 place = decor->GetTransform().Position(), reach{0, 0, decor->GroundSize().y / 2};
-    return std::min(Eye->WorldToScreen(place - reach).y, Eye->WorldToScreen(place + reach).y);
-  };
-  panelTop = lowest() + 60;
-  Tap(East, 3);
-  EXPECT_EQ(Control->Flights, 1);
-  EXPECT_FALSE(Control->IsHeld);
-  Eye->GetTransform().SetPosition(Control->Position + Vec3(0, 50, 0));
-  EXPECT_NEAR(lowest(), panelTop, 1);
-}
-
 TEST_F(DecorsOnTheMap, ADecorOfOneCellGoesOnTheCellThatIsTappedAlsoAtTheEdge) {
   auto tiny = data::AsDecor(Item(0, 0, 0)->Meta);
   tiny->Grid.SizeX = tiny->Grid.SizeY = 1;
@@ -333,22 +308,6 @@ TEST_F(DecorsOnTheMap, ADragThatBeginsOnTheDecorCarriesItAndCancellingBringsItBa
   EXPECT_FALSE(IsEditing->Value());
   EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0"));
   EXPECT_EQ(Old->DistrictId, West);
-}
-
-TEST_F(DecorsOnTheMap, TheFingerThatHeldADecorDragsItOnButMovesNothingWhileItRests) {
-  auto finger = [this](DragState state, int x) {
-    Drag->Execute(
-        {.State = state, .ScreenPos = Aim(West, x), .Data = ViewOfOld(), .RawData = {ViewOfOld(), Ground(West)}});
-  };
-  AddTo(Game, Ctx.Gestures.SceneDragEnabled->Changes().Subscribe([=](bool isEnabled) {
-    if (isEnabled) finger(DragState::Started, 2);
-  }));
-  BeginMove();
-  finger(DragState::Performed, 2);
-  EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0"));
-  finger(DragState::Performed, 3);
-  EXPECT_TRUE(Control->IsHeld);
-  EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 3"));
 }
 
 TEST_F(DecorsOnTheMap, ASlowLookUpCostsAMoveNothingButItsProgress) {
@@ -416,27 +375,6 @@ TEST_F(DecorsOnTheMap, OnlyASaleThatTheBackendApprovesTakesTheDecorAway) {
   Game.Run(0.1f);
   EXPECT_THAT(Standing(), IsEmpty());
   EXPECT_THAT(Told, ElementsAre("regrow 1", "sold"));
-}
-
-TEST_F(DecorsOnTheMap, AfterASaleNoGardenChangesBeforeThePlayersEyesHoweverLateItsCompletionIsTold) {
-  CompletionSource<std::vector<IndicatorRefreshEvent>> answer;
-  Entity->Dispose();
-  Ctx.GetIndicatorsRefreshTask = [=] { return answer.GetTask(); };
-  Entity = AddTo(Game, New<DecorsEntity>(Ctx));
-  Backend->Answer("10/sale", "");
-  Sell->Execute(Old);
-  Game.Run(5);
-  EXPECT_THAT(Told, ElementsAre("regrow 1", "sold"));
-
-  answer.Complete(std::vector<IndicatorRefreshEvent>{{West, 0.5f, 0.25f}, {East, 1, 1}});
-  Game.Run(5);
-  EXPECT_THAT(Told, ElementsAre("regrow 1", "sold"));
-  IsCovered->Set(true);
-  Game.Run(0.3f);
-  EXPECT_THAT(Told, ElementsAre("regrow 1", "sold"));
-  IsSeen->Set(false);
-  Game.Run(0.1f);
-  EXPECT_THAT(Told, ElementsAre("regrow 1", "sold", "regrow 1"));
 }
 
 TEST_F(DecorsOnTheMap, TheTownMayEndInTheMidstOfAPresentation) {

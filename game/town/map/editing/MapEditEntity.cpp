@@ -7,27 +7,25 @@
 namespace town::map {
 
 MapEditEntity::MapEditEntity(Ctx ctx) : _ctx(std::move(ctx)) {
-  _panel = AddTo(this, New<MapEditUiEntity>({
-                           .ViewTemplate = _ctx.MapEditUiTemplate,
-                           .WidgetMountPoint = _ctx.UiCommon->WidgetMountPoint(),
-                           .IsAwaitConfirm = _ctx.IsAwaitConfirm,
-                           .AssetLoader = _ctx.AssetLoader,
-                           .BackButtonClicked = _ctx.UiCommon->BackButtonClicked(),
-                           .UiUndo = [this] { _ctx.UiCommon->Undo(); },
-                           .OpenShopDistricts = [this] { ShowShopDistricts(); },
-                           .OnDecorPlaceSelected = _ctx.OnDecorPlaceSelected,
-                           .OnDecorPlaced = _ctx.OnDecorPlaced,
-                           .OnDistrictPlaceSelected = _ctx.OnDistrictPlaceSelected,
-                           .GetNonMatchingProgress = [](float progress) { return progress / 2; },
-                       }));
-  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MapEditing, _panel);
-  AddTo(this, _ctx.ShowEditingUi.Subscribe([this](const MapEditUiConfig& config) {
-    _panel->Setup(config);
+  auto panel = AddTo(this, New<MapEditUiEntity>({
+                               .ViewTemplate = _ctx.MapEditUiTemplate,
+                               .WidgetMountPoint = _ctx.UiCommon->WidgetMountPoint(),
+                               .IsAwaitConfirm = _ctx.IsAwaitConfirm,
+                               .AssetLoader = _ctx.AssetLoader,
+                               .BackButtonClicked = _ctx.UiCommon->BackButtonClicked(),
+                               .UiUndo = [this] { _ctx.UiCommon->Undo(); },
+                               .OpenShopDistricts = [this] { ShowShopDistricts(); },
+                               .OnDecorPlaceSelected = _ctx.OnDecorPlaceSelected,
+                               .OnDecorPlaced = _ctx.OnDecorPlaced,
+                               .OnDistrictPlaceSelected = _ctx.OnDistrictPlaceSelected,
+                               .GetNonMatchingProgress = [](float progress) { return progress / 2; },
+                           }));
+  _ctx.UiCommon->Widgets()->Add(UiWidgetIds::MapEditing, panel);
+  AddTo(this, _ctx.ShowEditingUi.Subscribe([this, panel](const MapEditUiConfig& config) {
+    panel->Setup(config);
     ShowEditingUi(config.NoBack);
   }));
 }
-
-float MapEditEntity::Top() const { return _panel->Top(); }
 
 void MapEditEntity::ShowEditingUi(bool noBack) {
   RouteState state{.Widgets = {UiWidgetIds::MapEditing}};
@@ -37,12 +35,10 @@ void MapEditEntity::ShowEditingUi(bool noBack) {
 
 // The way back from there leads over the shop's dashboard to the town, and not into the edit.
 void MapEditEntity::ShowShopDistricts() {
-  RouteState hud{.Widgets = UiWidgetIds::HudWidgets()}, dashboard{.Widgets = shop::GetCommonWidgets()};
-  dashboard.Widgets.push_back(UiWidgetIds::ShopDashboard);
   _ctx.OpenShopCategories->Execute({.Category = shop::ShopCategory::Districts,
                                     .ButtonId = shop::ShopButtonAnalyticsId::MapEditingNoPlace,
                                     .NavigatedFrom = shop::ShopNavigationSource::MapEditing});
-  TryInvoke(_ctx.OverrideHistory, {hud, dashboard});
+  TryInvoke(_ctx.OverrideHistory, {RouteState{UiWidgetIds::HudWidgets()}, shop::StateWith(UiWidgetIds::ShopDashboard)});
 }
 
 }  // namespace town::map

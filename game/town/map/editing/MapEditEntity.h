@@ -18,7 +18,6 @@ inline constexpr auto MapEditing = "MapEditing";
 
 namespace town::map {
 
-class MapEditUiEntity;
 class MapEditUiView;
 
 // Brings the edit panel onto the screen for whoever begins to place something.
@@ -40,15 +39,11 @@ class MapEditEntity final : public BaseDisposable {
 
   explicit MapEditEntity(Ctx ctx);
 
-  // Up to where the panel covers the screen, in pixels, once it asks whether a place is right.
-  float Top() const;
-
  private:
   void ShowEditingUi(bool noBack);
   void ShowShopDistricts();
 
   Ctx _ctx;
-  Ref<MapEditUiEntity> _panel;
 };
 
 }  // namespace town::map

@@ -69,8 +69,6 @@ void MapEditUiEntity::Setup(MapEditUiConfig config) {
   warning.Animation->ResetToHide();
 }
 
-float MapEditUiEntity::Top() const { return _view->ConfirmTop->Position().y; }
-
 void MapEditUiEntity::Enable() {
   if (!_isInUse) return;
   _view->Owner().SetActive(true);

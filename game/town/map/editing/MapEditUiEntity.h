@@ -37,7 +37,6 @@ class MapEditUiEntity final : public BaseDisposable, public IWidgetDisplay {
   explicit MapEditUiEntity(Ctx ctx);
 
   void Setup(MapEditUiConfig config);
-  float Top() const;
 
   void Enable() override;
   void Disable() override;

@@ -23,7 +23,6 @@ void MapEditUiView::Fields(engine::Fields& f) {
   f("Animation", Animation);
   f("NoPlaceWarningView", NoPlaceWarningView);
   f("ProgressWidget", ProgressWidget);
-  f("ConfirmTop", ConfirmTop);
   f("LoadingObjects", _loadingObjects);
   f("NormalObjects", _normalObjects);
   f("ConfirmHeaderText", _confirmHeaderText);

@@ -26,8 +26,6 @@ class MapEditUiView final : public UiComponent {
   Ref<MapEditUiAnimation> Animation;
   Ref<NoPlaceWarningUiView> NoPlaceWarningView;
   Ref<MapEditProgressWidget> ProgressWidget;
-  // Marks how high the panel reaches while it asks whether a place is right.
-  Ref<Transform> ConfirmTop;
 
   void Fields(engine::Fields& f) override;
 

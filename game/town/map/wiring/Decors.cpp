@@ -1,7 +1,6 @@
 #include "game/town/map/wiring/Decors.h"
 
 #include "engine/assets/Assets.h"
-#include "game/core/localization/Localize.h"
 #include "game/town/map/decors/DecorsEntity.h"
 #include "game/town/map/districts/progress/DistrictProgressEntity.h"
 #include "game/town/map/districts/progress/DistrictProgressUiView.h"
@@ -12,7 +11,7 @@
 namespace town::map::steps {
 
 void AddEditPanel(Map& map) {
-  map.Decors.EditPanel = map.Add<MapEditEntity>({
+  map.Add<MapEditEntity>({
       .ShowEditingUi = map.Editing.ShowEditingUi,
       .IsAwaitConfirm = map.IsAwaitConfirm,
       .MapEditUiTemplate = The<Assets>().Load<MapEditUiView>("town/editing/EditPanel"),
@@ -49,8 +48,6 @@ void AddDecors(Map& map) {
 
       .Camera = map.Camera,
       .CameraControl = map.CameraControl,
-      .IsMapPaused = map.IsMapPaused,
-      .IsMapRendering = map.IsMapRendering,
       .PlaySound = map.PlaySound,
       .PlayHaptic = map.PlayHaptic,
       .Gestures = map.Gestures,
@@ -67,8 +64,6 @@ void AddDecors(Map& map) {
       .SetTilesVisible = map.Switches.SetTilesVisible,
       .ShowEditingUi = map.Editing.ShowEditingUi,
       .OnPlaceSelected = map.Decors.OnDecorPlaceSelected,
-      .GetPanelTop = Calls(map.Decors.EditPanel, &MapEditEntity::Top),
-      .TellNoRoom = [ui = map.UiCommon](Vec2 at) { ui->TellAt(at, Localize("{@ui_map_edit_no_room}")); },
 
       .OnDecorPlaced = map.Editing.OnDecorPlaced,
       .DecorsClearMap = map.Refresh.ClearMap,

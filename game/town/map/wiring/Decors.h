@@ -7,8 +7,7 @@
 
 namespace town::map {
 class DistrictProgressEntity;
-class MapEditEntity;
-}  // namespace town::map
+}
 
 namespace town::map::steps {
 
@@ -20,7 +19,6 @@ struct SharedDecors : Topic {
   Ref<Command<NewDecorPlacedEvent>> NewDecorPlaced = Share();
   // Whoever is to hear of all decors listens before `AddDecors`.
   Ref<Command<DecorViewEvent>> DecorViewCreated = Share();
-  Ref<MapEditEntity> EditPanel;
   Ref<DistrictProgressEntity> DistrictProgress;
 };
 

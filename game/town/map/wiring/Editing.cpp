@@ -41,14 +41,6 @@ void AddPurchasing(Map& map) {
   });
 }
 
-void TellWhereNothingFits(Map& map) {
-  map.Keep(map.Gestures.SceneMiss.Subscribe(
-      [ui = map.UiCommon, district = map.IsDistrictEditMode, decor = map.IsDecorEditMode](Vec2 at) {
-        if (decor->Value()) ui->TellAt(at, Localize("{@ui_map_edit_no_ground}"));
-        if (district->Value()) ui->TellAt(at, Localize("{@ui_map_edit_no_spot}"));
-      }));
-}
-
 void AddDevPurchasePanel(Map& map) {
   auto devItems = map.MapItems.As<DevMapItemProvider>();
   if (!devItems) return;

@@ -21,8 +21,6 @@ struct SharedEditing : Topic {
 
 void LockInputWhileConfirming(Map& map);
 void AddPurchasing(Map& map);
-// Answers taps on what nothing can be built on.
-void TellWhereNothingFits(Map& map);
 void AddDevPurchasePanel(Map& map);
 // These, too, are only there in the developers' town.
 void AddDeveloperTools(Map& map);

@@ -38,7 +38,6 @@ void AddSceneInput(Town& town) {
       .HoldEvent = input.SceneHold,
       .HoldFilters = input.HoldFilters,
       .Tovnik2InputActions = input.Actions,
-      .MissEvent = input.SceneMiss,
   });
 }
 

@@ -24,7 +24,6 @@ struct SharedInput : Topic {
   Ref<Command<DragInteraction>> SceneDrag = Share();
   Ref<Property<bool>> SceneDragEnabled = Share();
   Ref<Command<HoldInteraction>> SceneHold = Share();
-  Ref<Command<Vec2>> SceneMiss = Share();
 
   // Each true takes a lock, each false gives one back.
   Ref<Command<bool>> SetInputLocked = Share();

@@ -46,20 +46,17 @@ map::MapSources SourcesOf(Town& town) {
 
 map::MapSenses SensesOf(Town& town) {
   auto& input = *town.Input;
-  auto isFree = [isLocked = input.IsSceneInputLocked](Vec2) { return !isLocked->Value(); };
   return {
       .Camera = town.Looks->Camera,
       .CameraControl = town.Looks->CameraControl,
       .CameraBoundRect = town.Looks->CameraBoundRect,
       .CameraDistance = town.Looks->CameraDistance,
       .IsMapPaused = town.Looks->IsMapPaused,
-      .IsMapRendering = town.Looks->IsMapRendering,
       .IsWaterEnabled = town.Map->IsWaterEnabled,
       .SetEnvironmentWaterEnabled = Calls(town.Scene->EnvironmentView, &map::EnvironmentView::SetWaterEnabled),
       .PlaySound = town.Sounds->PlaySound,
       .PlayHaptic = town.App.PlayHaptic,
-      .Gestures = {input.SceneClick, input.ClickFilters, input.SceneDrag, input.SceneDragEnabled, input.SceneHold,
-                   input.SceneMiss->Where(isFree)},
+      .Gestures = {input.SceneClick, input.ClickFilters, input.SceneDrag, input.SceneDragEnabled, input.SceneHold},
       .SetInputLocked = input.SetInputLocked,
   };
 }

@@ -7,16 +7,6 @@
 
 namespace town::shop {
 
-namespace {
-
-RouteState StateWith(const char* screen) {
-  RouteState state{GetCommonWidgets()};
-  state.Widgets.push_back(screen);
-  return state;
-}
-
-}  // namespace
-
 ShopUiRouteLogic::ShopUiRouteLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   auto& signals = *_ctx.Signals;
   AddTo(this, _ctx.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {

@@ -1,6 +1,5 @@
 #include "game/town/ui/widgets/FailureNote.h"
 
-#include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/scene/Register.h"
@@ -28,17 +27,6 @@ void FailureNote::Tell(const std::string& words) {
                  ->AppendInterval(_secondsToRead)
                  ->Append(FadeTo(_group, 0, _fadeDuration))
                  ->Append(this, [this] { Owner().SetActive(false); });
-}
-
-void FailureNote::TellAt(Vec2 screenPoint, const std::string& words) {
-  constexpr float AboveFinger = 52, Margin = 12;
-  // First, for a canvas has its size only once it is there.
-  Tell(words);
-  auto& screen = RectOf(*Canvas::Above(*this));
-  auto& paper = RectOf(*_group);
-  Vec2 place = ToLocal(screen, screenPoint).value_or(Vec2(0)) + Vec2(0, AboveFinger);
-  Vec2 farthest = (screen.Size() - paper.Size()) / 2.0f - Margin;
-  paper.SetAnchoredPosition(glm::clamp(place, -farthest, farthest));
 }
 
 }  // namespace town

@@ -16,8 +16,6 @@ class FailureNote final : public UiComponent {
   void Fields(engine::Fields& f) override;
 
   void Tell(const std::string& words);
-  // Beside a finger, which must not hide it, and wholly on the screen.
-  void TellAt(Vec2 screenPoint, const std::string& words);
 
  private:
   Ref<Text> _words;

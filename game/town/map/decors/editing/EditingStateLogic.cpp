@@ -18,7 +18,7 @@ void EditingStateLogic::Start() {
   _tools.Gestures.ClickFilters->AddFilter(_surfaceOnlyFilter);
   _tools.SetTilesVisible->Execute(false, std::nullopt);
   _tools.Gestures.SceneDragEnabled->Set(true);
-  if (_unit->Place()) TryInvoke(_tools.Present, *_unit->View());
+  if (_unit->Place()) _unit->View()->Settle();
 }
 
 void EditingStateLogic::OnDispose() {
@@ -41,10 +41,9 @@ void EditingStateLogic::OnClick(const ClickInteraction& click) {
   auto grid = _tools.Grids->GetGrid(surface);
   Vec3 point = RaycastGrid(*surface, click.ScreenPos);
   if (TryPlace(PlaceAround(*grid, point))) {
-    TryInvoke(_tools.Present, *_unit->View());
+    _unit->View()->Settle();
   } else {
     _tools.ShowFootprint->Execute({grid->CoordToWorld(grid->WorldToCoord(point), true), _unit->Size()});
-    TryInvoke(_tools.TellNoRoom, click.ScreenPos);
   }
   TryInvoke(_sendClickAnalytics);
   _tools.PlaySound->Execute(SoundType::PlaceBuilding);
@@ -55,13 +54,12 @@ void EditingStateLogic::OnDrag(const DragInteraction& drag) {
   if (drag.State == DragState::Canceled) {
     bool wasDropped = _dragging && !IsDisposed();
     EndDrag();
-    if (wasDropped && _unit->Place()) TryInvoke(_tools.Present, *_unit->View());
+    if (wasDropped && _unit->Place()) _unit->View()->Settle();
   } else if (drag.State == DragState::Performed) {
     if (_dragging) DragDecor(drag);
   } else if (IsOnTheDecor(drag)) {
     _dragging = true;
-    // A finger that rests where it came down moves nothing.
-    _draggedTo = PlaceUnder(drag);
+    _draggedTo.reset();
     _tools.CameraControl->SetNoControl();
   }
 }
@@ -73,17 +71,13 @@ bool EditingStateLogic::IsOnTheDecor(const DragInteraction& drag) const {
 }
 
 void EditingStateLogic::DragDecor(const DragInteraction& drag) {
-  auto desired = PlaceUnder(drag);
-  if (desired && std::exchange(_draggedTo, desired) != desired && _unit->Place() != desired) TryPlace(*desired);
-}
-
-std::optional<DecorPlace> EditingStateLogic::PlaceUnder(const DragInteraction& drag) const {
   for (auto& touched : drag.RawData) {
-    if (auto surface = touched.As<DecorGridSurfaceView>()) {
-      return PlaceAround(*_tools.Grids->GetGrid(surface), RaycastGrid(*surface, drag.ScreenPos));
-    }
+    auto surface = touched.As<DecorGridSurfaceView>();
+    if (!surface) continue;
+    DecorPlace desired = PlaceAround(*_tools.Grids->GetGrid(surface), RaycastGrid(*surface, drag.ScreenPos));
+    if (std::exchange(_draggedTo, desired) != desired && _unit->Place() != desired) TryPlace(desired);
+    return;
   }
-  return {};
 }
 
 void EditingStateLogic::EndDrag() {

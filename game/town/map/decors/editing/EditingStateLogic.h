@@ -33,9 +33,6 @@ struct DecorEditingTools {
   Ref<Command<DecorPlaceSelectedEvent>> OnPlaceSelected;
   Ref<Command<SoundType>> PlaySound;
   std::function<void(host::NativeHapticType)> PlayHaptic;
-  // Shows which decor it is, and where it stands now.
-  std::function<void(const DecorContainerView&)> Present;
-  std::function<void(Vec2 screenPoint)> TellNoRoom;
 };
 
 // While the player looks for a decor's place: the ground is bare and shows its cells, a tap puts the decor there, and a
@@ -60,7 +57,6 @@ class EditingStateLogic final : public BaseDisposable, public IFsmState {
   void OnDrag(const DragInteraction& drag);
   bool IsOnTheDecor(const DragInteraction& drag) const;
   void DragDecor(const DragInteraction& drag);
-  std::optional<DecorPlace> PlaceUnder(const DragInteraction& drag) const;
   void EndDrag();
 
   Vec3 RaycastGrid(const DecorGridSurfaceView& surface, Vec2 screenPos) const;

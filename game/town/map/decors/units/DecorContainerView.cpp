@@ -1,6 +1,8 @@
 #include "game/town/map/decors/units/DecorContainerView.h"
 
 #include "engine/collide/BoxCollider.h"
+#include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
 #include "game/core/ext/TransformExtensions.h"
 #include "game/core/input/InteractableView.h"
 #include "game/town/map/views/MeshBoundsUtils.h"
@@ -39,6 +41,12 @@ void DecorContainerView::FitToModel() {
 Vec2 DecorContainerView::GroundSize() const {
   Vec3 size = Collider->Size() / ColliderScale;
   return {size.x, size.z};
+}
+
+void DecorContainerView::Settle() const {
+  KillTweens(AssetRoot);
+  AssetRoot->SetLocalScale({1.1f, 0.8f, 1.1f});
+  ScaleTo(AssetRoot, 1, 0.35f)->SetEase(Ease::OutBack);
 }
 
 }  // namespace town::map

@@ -33,6 +33,8 @@ class DecorContainerView final : public Component, public IInteractable, public 
   void FitToModel();
   // How far the model reaches along x and z.
   Vec2 GroundSize() const;
+  // Gives way and springs back, as if it had just been let go of.
+  void Settle() const;
 };
 
 }  // namespace town::map
