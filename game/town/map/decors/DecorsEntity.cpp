@@ -111,10 +111,11 @@ void DecorsEntity::AddFinalizing() {
   auto focus = AddTo(this, New<DecorFocusLogic>({_ctx.CameraControl, _ctx.Config->DecorFocusConfig}));
   AddTo(this, _editingComplete->Subscribe([this](const DecorEditingCompleteEvent& edit) {
     if (_units->Contains(edit.MapItem->Id)) _units->Get(edit.MapItem->Id)->View()->Settle();
+    if (edit.IsLate) FinalizeQuietly(edit);
   }));
   AddTo(this, New<DecorFinalizeEditingLogic>({
                   .DecorUnits = _units,
-                  .EditingComplete = _editingComplete,
+                  .EditingComplete = _editingComplete->Where([](auto& edit) { return !edit.IsLate; }),
                   .ClaimPurchaseReward = _ctx.ClaimPurchasedReward,
                   .FocusPurchased = Calls(focus, &DecorFocusLogic::FocusPurchased),
                   .DecorsRefreshMap = _ctx.DecorsRefreshMap,
@@ -129,6 +130,16 @@ void DecorsEntity::AddFinalizing() {
                   .OnDecorPlaced = _ctx.OnDecorPlaced,
                   .DisableDecorEditMode = [this] { _ctx.IsDecorEditMode->Set(false); },
               }));
+}
+
+void DecorsEntity::FinalizeQuietly(DecorEditingCompleteEvent edit) {
+  edit.ChangedDistrictIds.insert(edit.DistrictId);
+  for (int64_t districtId : edit.ChangedDistrictIds) RefreshDistrict(districtId);
+  auto unit = _units->Get(edit.MapItem->Id);
+  if (edit.IsPurchased) {
+    _ctx.ClaimPurchasedReward->Execute({.Target = &unit->View()->GetTransform(), .MapItem = unit->MapItem()});
+  }
+  _ctx.MapItemPurchased->Execute();
 }
 
 void DecorsEntity::ListenToPlayer() {

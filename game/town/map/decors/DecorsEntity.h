@@ -85,6 +85,7 @@ class DecorsEntity final : public BaseDisposable {
   void AddEditing();
   void AddSelling(std::function<Task<bool>(int64_t)> request);
   void AddFinalizing();
+  void FinalizeQuietly(DecorEditingCompleteEvent edit);
   void ListenToPlayer();
 
   Task<> StartMoveDecor(Ref<data::ImmovableMapItem> decor);

@@ -352,7 +352,7 @@ TEST_F(DecorsOnTheMap, TheEditCanBeLeftAfterAnApprovalOfAPlaceThatIsTaken) {
   EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0"));
 }
 
-TEST_F(DecorsOnTheMap, AnApprovalThatComesAfterCancellingStillCounts) {
+TEST_F(DecorsOnTheMap, AnApprovalThatComesAfterCancellingStillCountsButTakesNoScreen) {
   Backend->Answer("10/moving", ItemText(OldId, East, 6));
   BeginMove();
   Tap(East, 6);
@@ -361,7 +361,17 @@ TEST_F(DecorsOnTheMap, AnApprovalThatComesAfterCancellingStillCounts) {
   EXPECT_THAT(Standing(), ElementsAre("10 in 1 at 0"));
   Game.Run(0.1f);
   EXPECT_THAT(Standing(), ElementsAre("10 in 2 at 6"));
-  EXPECT_THAT(Told, ElementsAre("regrow 1", "clear 2", "regrow 2", "hud"));
+  EXPECT_THAT(std::exchange(Told, {}), ElementsAre("regrow 1", "regrow 2"));
+
+  Backend->Answer("purchase", ItemText(NewId, West, 0));
+  Buy();
+  Tap(West, 0);
+  Panel.OnConfirm();
+  Panel.OnCancel();
+  Game.Run(0.1f);
+  EXPECT_THAT(Standing(), ElementsAre("11 in 1 at 0", "10 in 2 at 6"));
+  EXPECT_THAT(Told, ElementsAre("regrow 1", "reward"));
+  EXPECT_EQ(Control->Flights, 0);
 }
 
 TEST_F(DecorsOnTheMap, OnlyASaleThatTheBackendApprovesTakesTheDecorAway) {

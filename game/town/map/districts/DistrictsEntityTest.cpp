@@ -267,6 +267,7 @@ TEST_F(Districts, AnAnswerCountsAfterACancelButNotAfterTheEnd) {
   Panel.OnCancel();
   Approve(Orders.at(0));
   EXPECT_EQ(Entity->GetDistrictMapItemByDistrictId(BoughtId)->PlacedCoord, IntVec2(1, 0));
+  EXPECT_THAT(Told, ElementsAre("reward at DistrictContainer_50", "refresh 50", "confirmed"));
 
   Buy();
   Tap({0, 1});

@@ -52,7 +52,7 @@ void DecorEditingEntity::Apply(const Ref<data::ImmovableMapItem>& result, bool i
   auto place = PlaceOf(*result, *_ctx.Tools.Grids);
   auto unit = units.Contains(result->Id) ? units.Get(result->Id) : units.Create(result);
 
-  DecorEditingCompleteEvent complete{.IsPurchased = isPurchased, .MapItem = result};
+  DecorEditingCompleteEvent complete{.IsPurchased = isPurchased, .MapItem = result, .IsLate = !edit};
   if (auto before = edit ? edit->InitialPlace : unit->Place()) complete.ChangedDistrictIds = {before->DistrictId};
   if (place) unit->SetPlace(*place);
   complete.DistrictId = unit->MapItem()->DistrictId.value_or(0);

@@ -23,6 +23,8 @@ struct DecorEditingCompleteEvent {
   int64_t DistrictId = 0;
   // Where it stood before, which may be where it stands now.
   std::set<int64_t> ChangedDistrictIds;
+  // The player has left the edit meanwhile, and keeps the screen that they have gone to.
+  bool IsLate = false;
 };
 
 // A decor of this size doesn't fit here.

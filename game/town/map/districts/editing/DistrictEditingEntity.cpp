@@ -18,12 +18,13 @@ void DistrictEditingEntity::StartEditing(const Ref<data::DistrictMeta>& meta) {
 }
 
 void DistrictEditingEntity::ApplyEditing(const Ref<data::DistrictMapItem>& bought) {
+  bool isLate = !_ctx.DistrictUnits->Contains(TempItemId);
   RemovePreview();
   if (auto spot = bought->PlacedCoord) {
     _ctx.DistrictUnits->Create(bought);
-    _ctx.Tools.Focus.FocusAtStopEdit(_ctx.Tools.SpotsDisplay->CoordToWorld(*spot));
+    if (!isLate) _ctx.Tools.Focus.FocusAtStopEdit(_ctx.Tools.SpotsDisplay->CoordToWorld(*spot));
   }
-  _ctx.EditingComplete->Execute({bought});
+  _ctx.EditingComplete->Execute({bought, isLate});
 }
 
 void DistrictEditingEntity::CancelEditing() {

@@ -21,8 +21,7 @@ DistrictPurchaseLogic::DistrictPurchaseLogic(Ctx ctx) : _ctx(std::move(ctx)) {
                           .Request = [this](int64_t shopItemId) { return RequestPurchase(shopItemId); },
                           .Approved = [this](auto& item) { _ctx.Editing->ApplyEditing(AsDistrict(item)); },
                       }));
-  AddTo(this,
-        _ctx.EditingComplete.Subscribe([this](const DistrictEditingCompleteEvent& event) { Finalize(event.MapItem); }));
+  AddTo(this, _ctx.EditingComplete.Subscribe([this](const DistrictEditingCompleteEvent& event) { Finalize(event); }));
 }
 
 void DistrictPurchaseLogic::StartEditing(const PurchaseConfig& purchase) {
@@ -54,11 +53,12 @@ Task<Ref<data::MapItem>> DistrictPurchaseLogic::RequestPurchase(int64_t shopItem
   co_return district;
 }
 
-void DistrictPurchaseLogic::Finalize(const Ref<data::DistrictMapItem>& bought) {
+void DistrictPurchaseLogic::Finalize(const DistrictEditingCompleteEvent& event) {
+  auto& bought = event.MapItem;
   auto unit = _ctx.DistrictUnits->Get(bought->Id);
   _ctx.ClaimPurchaseReward->ExecuteEach({.Target = unit ? &unit->View()->GetTransform() : nullptr, .MapItem = bought});
   _ctx.DistrictsRefreshMap->ExecuteEach(bought->Id);
-  _ctx.OpenHud->ExecuteEach();
+  if (!event.IsLate) _ctx.OpenHud->ExecuteEach();
   _ctx.MapItemPurchased->ExecuteEach();
 }
 

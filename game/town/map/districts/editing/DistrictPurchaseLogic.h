@@ -30,7 +30,7 @@ class DistrictPurchaseLogic final : public BaseDisposable {
  private:
   void StartEditing(const PurchaseConfig& purchase);
   Task<Ref<data::MapItem>> RequestPurchase(int64_t shopItemId);
-  void Finalize(const Ref<data::DistrictMapItem>& bought);
+  void Finalize(const DistrictEditingCompleteEvent& event);
 
   Ctx _ctx;
   Ref<PurchaseFlow> _flow;
