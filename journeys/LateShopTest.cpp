@@ -185,6 +185,8 @@ TEST(LateShop, ALinkThatWasFollowedDuringAPaymentKeepsItsScreen) {
   player.Wait(1.5s);
   player.Wait(15s);
   EXPECT_TRUE(player.SeesNow("Missions/Daily"));
+  player.Tap("BackButton/Button");
+  player.WaitFor("ShopCards/Buy");
 }
 
 TEST(LateShop, ATurnedTabletKeepsTheCardsInTheMiddle) {

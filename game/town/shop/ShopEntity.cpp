@@ -166,9 +166,8 @@ void ShopEntity::AddRouting() {
   AddTo(this, _signals->UiUndo->Subscribe([this](const ShopUiUndoEvent& undo) { _ctx.UiCommon->Undo(undo.Depth); }));
   AddTo(this, _ctx.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
     using namespace UiWidgetIds;
-    if (event.IsStarted() && !event.Contains(ShopCards) && !event.Contains(GlintraPointsPayment)) {
-      _isPurchaseWanted = nullptr;
-    }
+    if (!event.IsStarted() || event.IsPassing) return;
+    if (!event.Contains(ShopCards) && !event.Contains(GlintraPointsPayment)) _isPurchaseWanted = nullptr;
   }));
 }
 
@@ -221,8 +220,11 @@ void ShopEntity::BookPrice(const CardData& card) {
 
 void ShopEntity::ObtainLootPack(const ShopItemPurchaseEvent& purchase) {
   auto rewards = data::ToRewardTypesDictionary(*purchase.CardData.LootPack);
-  // A link has led elsewhere during the payment.
-  if (!_payment->IsEnabled()) return _ctx.ShowRewardObtain->Execute({.Rewards = rewards, .IsLate = true});
+  if (!_payment->IsShown()) {
+    // A link has led elsewhere during the payment, and the way back would offer to place the pack.
+    _ctx.UiCommon->EndPassingState(StateWith(UiWidgetIds::GlintraPointsPayment));
+    return _ctx.ShowRewardObtain->Execute({.Rewards = rewards, .IsLate = true});
+  }
   auto backToItsCard = OnBehalfOf(this, [this, purchase] {
     if (!_ctx.UiCommon->UndoPassing(UiWidgetIds::GlintraPointsPayment)) return;
     _signals->OpenCards->Execute({.ItemId = purchase.CardData.Id,
