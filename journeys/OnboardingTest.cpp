@@ -197,8 +197,8 @@ TEST(Onboarding, BringsTheMissionsCardBackThatCameOverAnEdit) {
   FirstSteps steps(player);
   steps.GoForFirstMission();
   player.Drag("ShopCards/Offer/Card", {0, -500});
-  // Who has bought nothing is shown the way again.
-  steps.TapLitButton("shop");
+  player.Tap("Hud/Shop/Button");
+  player.Tap(Text("Wishing well").In("ShopDashboard"));
   player.Tap("ShopCards/Buy");
   PlaceInTheCentre(player);
 
@@ -207,24 +207,6 @@ TEST(Onboarding, BringsTheMissionsCardBackThatCameOverAnEdit) {
   player.Tap("MissionsDetails/Button");
   WaitForGuidedStep(player, "long_term_goal");
   steps.LookAtMissions();
-}
-
-TEST(Onboarding, FetchesWhoWentToTheShopAloneDuringASlowDownload) {
-  Player player("new", {.IsGuided = true});
-  player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}});
-  FirstSteps steps(player);
-  steps.GoForFirstMission();
-  player.Servers().Break(
-      {.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 10, .Times = 1});
-  player.Tap("ShopCards/Buy");
-  player.Drag("ShopCards/Offer/Card", {0, -500});
-  player.Tap("Hud/Shop/Button");
-  player.WaitFor("ShopDashboard");
-  player.Wait(12s);
-  steps.TapLitButton("shop");
-  player.Tap("ShopCards/Buy");
-  PlaceInTheCentre(player);
-  player.WaitFor("MissionsDetails/Button");
 }
 
 TEST(Onboarding, KeepsTheFirstDistrictUntilThePlayerCanPayForIt) {

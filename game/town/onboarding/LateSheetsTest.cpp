@@ -22,7 +22,6 @@ TEST(LateSheets, OneThatIsRoutedAwayDoesNotHoldUpTheQueue) {
   ui.ShowHud();
   auto queue = AddTo(game, New<GameEventsEntity>());
   bool isFree = false;
-  auto isFlying = New<Property<bool>>(true);
   auto openHud = [&] { ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()}); };
   queue->Add(New<OnboardingBuildsMovingEntity>({
                  .Sheet = {The<Assets>().Load<OnboardingConfig>("config/town/OnboardingBuildsMovingConfig"), ui.Root,
@@ -31,14 +30,10 @@ TEST(LateSheets, OneThatIsRoutedAwayDoesNotHoldUpTheQueue) {
                  .OpenTown = openHud,
                  .IsMainScreenIdle = New<Property<bool>>(false),
                  .IsOnboardingEnabled = New<Property<bool>>(false),
-                 .IsRewardFlying = isFlying,
              }),
              GameEventPriority::Low);
-  queue->Run();
-  game.Run(2);
-  EXPECT_THAT(ui.Shown(), testing::Not(testing::Contains(UiWidgetIds::OnboardingBuildsMovingView)));
-  isFlying->Set(false);
   queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
+  queue->Run();
   game.Run(2);
   EXPECT_THAT(ui.Shown(), testing::Contains(UiWidgetIds::OnboardingBuildsMovingView));
   EXPECT_FALSE(isFree);
@@ -53,19 +48,18 @@ TEST(LateSheets, ALessonWaitsUntilThePlayerIsBackFromTheShop) {
   TestUi ui(game);
   ui.ShowHud();
   auto queue = AddTo(game, New<GameEventsEntity>());
-  auto isFlying = New<Property<bool>>(true);
+  auto isGuided = New<Property<bool>>(true);
   queue->Add(New<OnboardingBuildsMovingEntity>({
                  .Sheet = {The<Assets>().Load<OnboardingConfig>("config/town/OnboardingBuildsMovingConfig"), ui.Root,
                            ui.PlaySound, ui.PlayHaptic},
                  .IsMainScreenIdle = New<Property<bool>>(false),
-                 .IsOnboardingEnabled = New<Property<bool>>(false),
-                 .IsRewardFlying = isFlying,
+                 .IsOnboardingEnabled = isGuided,
              }),
              GameEventPriority::Low);
   queue->Run();
   ui.Root->Route(RouteState{{UiWidgetIds::Backplate}});
   game.Run(1);
-  isFlying->Set(false);
+  isGuided->Set(false);
   game.Run(2);
   EXPECT_THAT(ui.Shown(), testing::Not(testing::Contains(UiWidgetIds::OnboardingBuildsMovingView)));
   // They turn on their heel, and the town still arrives after they have left it.

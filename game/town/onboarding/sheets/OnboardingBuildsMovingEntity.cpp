@@ -9,13 +9,11 @@ OnboardingBuildsMovingEntity::OnboardingBuildsMovingEntity(Ctx ctx)
     : OneScreenOnboarding(ctx.Sheet, UiWidgetIds::OnboardingBuildsMovingView, "OnboardingBuildsMovingShown"),
       _ctx(std::move(ctx)) {
   OfferReset("OnboardingBuildsMoving Reset");
-  // It comes right after a building, whose stars are not to fly over it. By then the player may be in the shop again.
-  auto refresh = [this, isInTown = _sheet.UiCommon->IsInTown()] {
-    SetReady(isInTown->Value() && !_ctx.IsOnboardingEnabled->Value() && !_ctx.IsRewardFlying->Value());
-  };
-  AddTo(this, _ctx.IsOnboardingEnabled->Subscribe(refresh));
-  AddTo(this, _ctx.IsRewardFlying->Subscribe(refresh));
-  AddTo(this, _sheet.UiCommon->IsInTown()->Subscribe(refresh));
+  AddTo(this, _ctx.IsOnboardingEnabled->Subscribe([this](bool isGuided) {
+    if (isGuided) return;
+    // By then the player may be in the shop, or place a building.
+    AddTo(this, _sheet.UiCommon->IsInTown()->Subscribe([this](bool isInTown) { SetReady(isInTown); }));
+  }));
 }
 
 Task<> OnboardingBuildsMovingEntity::Run() {

@@ -18,7 +18,6 @@ class OnboardingBuildsMovingEntity final : public OneScreenOnboarding {
     std::function<void()> OpenTown;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     Ref<ReadOnlyProperty<bool>> IsOnboardingEnabled;
-    Ref<ReadOnlyProperty<bool>> IsRewardFlying;
   };
 
   explicit OnboardingBuildsMovingEntity(Ctx ctx);

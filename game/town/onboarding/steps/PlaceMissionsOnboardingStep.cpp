@@ -74,35 +74,28 @@ Task<bool> PlaceMissionsOnboardingStep::DoMission() {
 }
 
 Task<bool> PlaceMissionsOnboardingStep::BuyAndPlace() {
-  auto isOver = [this] { return _ctx.IsOnboardingMissionCompleted() || !_ctx.HasOnboardingMission(); };
+  using namespace UiWidgetIds;
   co_await ShowHud(ShoppingHud());
   _hasPlaced = false;
-  while (!_hasPlaced && !isOver()) {
-    co_await VisitShop();
-    // What they have bought may still be on its way to the map.
-    co_await WaitUntil([&] { return IsDisposed() || _hasPlaced || isOver() || !_ctx.IsMapBusy(); });
-    StopIfDisposed();
-    if (!_hasPlaced && !isOver() && !_ctx.CanAffordItem()) co_return false;
-  }
-  Report(SubStep::place_mission_first_decor_placement);
-  co_await WaitUntil([&] { return IsDisposed() || isOver(); });
-  StopIfDisposed();
-  Report(SubStep::place_mission_choosed_place);
-  Report(SubStep::place_mission_placement_accepted);
-  co_return true;
-}
-
-// Ends when they are back at the HUD.
-Task<> PlaceMissionsOnboardingStep::VisitShop() {
-  using namespace UiWidgetIds;
-  // While something was on its way to the map, they could go anywhere.
-  _step.UiCommon->Route(RouteState{ShoppingHud()});
   Report(SubStep::place_mission_shop_widget_highlighted);
   _ctx.HighlightHudShopButton(true);
   co_await WaitAtLitButton(_ctx.HighlightHudShopButton, ShopCards, ShoppingHud());
   Report(SubStep::place_mission_show_widget_clicked);
   _ctx.HighlightHudShopButton(false);
+
   co_await WaitForShown(HudMain);
+  Report(SubStep::place_mission_first_decor_placement);
+  auto isOver = [this] { return _ctx.IsOnboardingMissionCompleted() || !_ctx.HasOnboardingMission(); };
+  // What they have bought may still be on its way to the map.
+  co_await WaitUntil([&] { return IsDisposed() || _hasPlaced || isOver() || !_ctx.IsMapBusy(); });
+  StopIfDisposed();
+  if (!_hasPlaced && !isOver() && !_ctx.CanAffordItem()) co_return false;
+
+  co_await WaitUntil([&] { return IsDisposed() || isOver(); });
+  StopIfDisposed();
+  Report(SubStep::place_mission_choosed_place);
+  Report(SubStep::place_mission_placement_accepted);
+  co_return true;
 }
 
 Task<> PlaceMissionsOnboardingStep::CollectMissionReward() {

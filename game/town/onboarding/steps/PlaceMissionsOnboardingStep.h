@@ -34,7 +34,6 @@ class PlaceMissionsOnboardingStep final : public OnboardingStep {
   // These tell whether the player could.
   Task<bool> DoMission();
   Task<bool> BuyAndPlace();
-  Task<> VisitShop();
   Task<> CollectMissionReward();
   // Until `_cardKeeper` is emptied, the card comes back whenever it is closed.
   Task<> ShowMission();

@@ -116,7 +116,6 @@ void QueueNews(Town& town) {
         .OpenTown = HudUnlessRestored(town),
         .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
         .IsOnboardingEnabled = town.Ui->IsOnboardingEnabled,
-        .IsRewardFlying = town.Rewards->RewardFxIsPlaying,
     });
     town.Ui->GameEvents->Add(moving, GameEventPriority::Low);
   }
