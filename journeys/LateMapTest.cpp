@@ -111,6 +111,16 @@ TEST(LateMap, WhoLeavesWhileAModelIsOnItsWayIsLeftInPeace) {
   EXPECT_TRUE(player.SeesNow("Missions/Daily"));
 }
 
+TEST(LateMap, WhoLooksAtThePageOnCoinsWhileAModelIsOnItsWayStillBuysIt) {
+  Player player("new");
+  OpenOffer(player, CherryTreeId);
+  player.Servers().Break({.Route = ModelFiles, .How = Fault::Kind::Slow, .Seconds = 8, .Times = 1});
+  player.Tap("ShopCards/Buy");
+  player.Tap("Slide/Resources");
+  player.Tap(Text("Back to town"));
+  player.WaitFor("MapEditing/PickPlace");
+}
+
 TEST(LateMap, ALinkThatLeadsAwayFromASaleShowsWhatThePlayerStillWaitsFor) {
   Player player("settler");
   OpenCard(player, "ice-cream");
