@@ -40,9 +40,11 @@ void CombinationPredictSystem::Run() {
   if (Now() - _lastActivity < _view.TimeBeforePredict || IsBoardBusy(_level)) return;
 
   _lastActivity = Now();
-  // Where nothing can be matched, a bonus is the only way on.
-  if (!FindMove() && !FindUsableBonus()) return _channels.StartShuffle->Execute(false);
-  if (_channels.InputWhiteList->Count() == 0) ShowHelp();
+  if (FindMove()) {
+    if (_channels.InputWhiteList->Count() == 0) ShowHelp();
+  } else if (!HasUsableBonus()) {
+    _channels.StartShuffle->Execute(false);
+  }
 }
 
 bool CombinationPredictSystem::IsDisturbed() const {
@@ -63,13 +65,10 @@ bool CombinationPredictSystem::FindMove() {
   return false;
 }
 
-bool CombinationPredictSystem::FindUsableBonus() {
-  for (Cell* cell : _grid.GetActiveCells()) {
-    if (!_board.IsActivatable(cell->ChipEntity) || _board.IsCellBlocked(cell->Position)) continue;
-    _found = {cell->Position};
-    return true;
-  }
-  return false;
+bool CombinationPredictSystem::HasUsableBonus() const {
+  return std::ranges::any_of(_grid.GetActiveCells(), [this](Cell* cell) {
+    return _board.IsActivatable(cell->ChipEntity) && !_board.IsCellBlocked(cell->Position);
+  });
 }
 
 void CombinationPredictSystem::ShowHelp() {

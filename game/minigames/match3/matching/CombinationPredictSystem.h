@@ -22,7 +22,7 @@ class CombinationPredictSystem final : public BoardSystem {
   // What calls off a hint, and lets the wait for the next begin anew.
   bool IsDisturbed() const;
   bool FindMove();
-  bool FindUsableBonus();
+  bool HasUsableBonus() const;
   void ShowHelp();
   void EndHelp();
 

@@ -48,23 +48,20 @@ TEST(Match3Matching, TapeLosesALayerInPlaceOfItsChipAndStoneKeepsOutOfMatches) {
   }
 }
 
-TEST(Match3Matching, TheHintPulsesTheChipsOfAMoveOrElseABonus) {
-  for (auto [row, hint] : {std::pair("b b c b", std::vector{true, true, false, true}),
-                           std::pair("b c e *", std::vector{false, false, false, true})}) {
-    TestBoard board({row});
-    auto pulsesAfter = [&](float seconds) {
-      board.Game.Run(seconds);
-      std::vector<bool> pulses;
-      for (Cell* cell : board.Board().Grid.GetActiveCells()) {
-        Ref<ChipView> view = board.Board().World.GetComp<ChipRefactorComp>(cell->ChipEntity).View;
-        pulses.push_back(view->GetTransform().LocalScale().x > 1.1f);
-      }
-      return pulses;
-    };
-    EXPECT_EQ(pulsesAfter(3.25f), hint);
-    EXPECT_THAT(pulsesAfter(1), ElementsAre(false, false, false, false));
-    EXPECT_EQ(pulsesAfter(2), hint);
-  }
+TEST(Match3Matching, TheHintPulsesTheChipsOfAMove) {
+  TestBoard board({"b b c b"});
+  auto pulsesAfter = [&](float seconds) {
+    board.Game.Run(seconds);
+    std::vector<bool> pulses;
+    for (Cell* cell : board.Board().Grid.GetActiveCells()) {
+      Ref<ChipView> view = board.Board().World.GetComp<ChipRefactorComp>(cell->ChipEntity).View;
+      pulses.push_back(view->GetTransform().LocalScale().x > 1.1f);
+    }
+    return pulses;
+  };
+  EXPECT_THAT(pulsesAfter(3.25f), ElementsAre(true, true, false, true));
+  EXPECT_THAT(pulsesAfter(1), ElementsAre(false, false, false, false));
+  EXPECT_THAT(pulsesAfter(2), ElementsAre(true, true, false, true));
 }
 
 TEST(Match3Matching, AStuckBoardIsShuffledOrRecolouredUntilThereIsAMove) {
