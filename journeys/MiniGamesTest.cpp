@@ -163,17 +163,19 @@ TEST(MiniGames, PastTheLastLevelComeRandomOnesUntilTheGameIsReset) {
   EXPECT_EQ(player.Read("LevelNumber/Current"), "Уровень 1");
 }
 
-TEST(MiniGames, ALevelThatBeginsWithoutItsSoundsIsHeardAsSoonAsTheyCanBeHad) {
-  constexpr auto Theme = "event:/MiniGames/Match3/Theme";
+TEST(MiniGames, ALevelThatBeginsWithoutItsSoundsStaysSilentAndTheNextIsHeard) {
+  auto isThemePlaying = [] { return The<Sounds>().IsPlaying("event:/MiniGames/Match3/Theme"); };
   Player player("new");
   OpenTheGames(player);
   player.Servers().Break({.Route = "catalogs/*"});
   StartMatch3(player);
   WaitForTheBoard(player);
-  player.Wait(10s);
-  EXPECT_FALSE(The<Sounds>().IsPlaying(Theme));
   player.Servers().Repair();
-  player.WaitUntil("the theme is heard", [&] { return The<Sounds>().IsPlaying(Theme); });
+  player.WaitUntil("the sounds have come", [] { return The<Sounds>().HasBankLoaded("match3"); });
+  WinAtOnce(player);
+  EXPECT_FALSE(isThemePlaying());
+  PlayOn(player, "WinScreen");
+  player.WaitUntil("the theme is heard", isThemePlaying);
   EXPECT_THAT(player.Game().TakeErrors(), Contains(HasSubstr("catalogs/main")));
 }
 

@@ -3,29 +3,18 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/random/Random.h"
 #include "engine/sound/Sounds.h"
-#include "engine/tasks/Waits.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 
 namespace match3 {
 
 Task<> AudioFeature::Init() {
   if (!_ctx.AssetLoader) co_return;
-  auto bank = co_await content::LoadOrForget<TextAsset>(_ctx.AssetLoader, BankKey);
+  auto bank = co_await _ctx.AssetLoader->LoadAssetAsync<TextAsset>(BankKey);
   if (!bank || IsDisposed()) co_return;
   The<Sounds>().LoadBank(*bank);
   _bank = bank->Name();
   AddDebugOptions();
   if (_ctx.MusicEmitter) _ctx.MusicEmitter->Play();
-}
-
-Task<> AudioFeature::InitLater() {
-  try {
-    co_return co_await _initTask;
-  } catch (const Failure&) {
-    // Whoever waits for the first try tells of it.
-  }
-  co_await WaitUntil([] { return The<Sounds>().HasBankLoaded(BankName); });
-  if (!IsDisposed()) co_await Init();
 }
 
 void AudioFeature::AddDebugOptions() {

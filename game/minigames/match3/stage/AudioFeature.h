@@ -8,8 +8,7 @@
 
 namespace match3 {
 
-// The board's sounds and its theme. It is silent until its bank is there, and for good without a loader. A bank that it
-// can't have is one that the game is still trying to get.
+// The board's sounds and its theme. It is silent until its bank is there, and for good without a loader.
 class AudioFeature final : public BaseDisposable, public IAudio {
  public:
   struct Ctx {
@@ -17,12 +16,9 @@ class AudioFeature final : public BaseDisposable, public IAudio {
     Ref<SoundEmitter> MusicEmitter;
   };
 
-  static constexpr auto BankKey = "fmodbanks/match3", BankName = "match3";
+  static constexpr auto BankKey = "fmodbanks/match3";
 
-  explicit AudioFeature(Ctx ctx) : _ctx(std::move(ctx)) {
-    _initTask = Init();
-    InitLater();
-  }
+  explicit AudioFeature(Ctx ctx) : _ctx(std::move(ctx)) { _initTask = Init(); }
 
   Task<> InitTask() const { return _initTask; }
 
@@ -42,7 +38,6 @@ class AudioFeature final : public BaseDisposable, public IAudio {
  private:
   void OnDispose() override;
   Task<> Init();
-  Task<> InitLater();
   void AddDebugOptions();
   void PlaySound(std::string_view name) const;
 
