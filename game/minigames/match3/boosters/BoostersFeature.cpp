@@ -70,12 +70,10 @@ void BoostersFeature::AddButton(BoosterType type, const Ref<BoosterSystem>& boos
 
   auto update = [this, button, count = booster->AvailableCount()] {
     button->SetCount(count->Value());
-    // After the last move, it could only hold up the end.
-    button->Button->IsInteractable =
-        count->Value() > 0 && _channels.BoostersAtWork->Value() == 0 && _channels.MovesAvailable->Value() > 0;
+    button->Button->IsInteractable = count->Value() > 0 && _channels.BoostersAtWork->Value() == 0;
   };
   AddTo(this, booster->AvailableCount()->Subscribe(update));
-  AddTo(this, Merge({_channels.BoostersAtWork->Changes(), _channels.MovesAvailable->Changes()}).Subscribe(update));
+  AddTo(this, _channels.BoostersAtWork->Changes().Subscribe(update));
   AddTo(this, booster->IsActive()->Changes().Subscribe(
                   [this, type](bool isActive) { _links.Panel->ShowInHand(type, isActive); }));
   AddTo(this, button->Button->Clicked().Subscribe([this, type] { ActivateBooster(type); }));

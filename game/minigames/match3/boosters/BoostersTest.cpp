@@ -149,7 +149,7 @@ TEST(Match3Boosters, OneThatIsPutAwayOrRefusedCostsNothing) {
   }
 }
 
-TEST(Match3Boosters, AnotherButtonChangesTheBoosterButNoneIsTakenWhileChipsMoveOrAfterTheLastMove) {
+TEST(Match3Boosters, AnotherButtonChangesTheBoosterButNoneIsTakenWhileChipsMove) {
   BoosterBoard board({"b c e -"});
   board.Swipe({0, 0}, {1, 0});
   board.Press(Hook);
@@ -163,10 +163,6 @@ TEST(Match3Boosters, AnotherButtonChangesTheBoosterButNoneIsTakenWhileChipsMoveO
   board.Game.Run(0.6f);
   EXPECT_THAT(board.Rows(), ElementsAre("b . e -"));
   EXPECT_THAT(board.Charged, ElementsAre(Eraser));
-
-  board.Channels().MovesAvailable->Set(0);
-  board.Press(Hook);
-  EXPECT_FALSE(board.HasOneInHand());
 }
 
 TEST(Match3Boosters, CountsAreTheHostsAndPlentyOnlyWithoutOne) {
