@@ -37,22 +37,21 @@ void PickerTile::Update() {
   // It may have fallen out of its cell, or gone.
   if (_selected && (_ctx.Board->GetPiece(*_selected) != _selectedPiece || (_isHooked && !_selectedPiece))) Deselect();
   auto* touch = The<Input>().PrimaryTouch();
-  if (_ctx.Channels->IsDecided || !touch || touch->Phase == PointerPhase::Canceled) return _touched.reset();
-  if (touch->Phase == PointerPhase::Pressed) {
-    bool isOnBoard = !_isSwitching && !InputUtils::IsPointerOverUi(touch->Position);
-    _touched = isOnBoard ? CellAt(touch->Position) : std::nullopt;
-    if (_touched) Pick(*_touched);
+  if (_ctx.Channels->IsDecided || !touch || touch->Phase == PointerPhase::Canceled) {
+    _isTouched = false;
+    return;
   }
-  if (!_touched) return;
+  if (touch->Phase == PointerPhase::Pressed) {
+    auto cell = CellAt(touch->Position);
+    _isTouched = cell && !_isSwitching && !InputUtils::IsPointerOverUi(touch->Position);
+    if (_isTouched) Pick(*cell);
+  }
   // A quick flick has passed the neighbour between two frames.
   constexpr int Looks = 4;
-  for (int back = Looks - 1; back >= 0; --back) {
-    auto cell = CellAt(touch->Position - touch->Delta * (float(back) / Looks));
-    if (cell == _touched) continue;
-    _isTap = false;
-    if (cell && _selected == _touched) DragToTile(*_touched, *cell);
+  for (int back = Looks - 1; back >= 0 && _isTouched && _selected; --back) {
+    if (auto cell = CellAt(touch->Position - touch->Delta * (float(back) / Looks))) DragToTile(*cell);
   }
-  if (!touch->IsDown()) Lift();
+  if (!touch->IsDown()) _isTouched = false;
 }
 
 std::optional<IntVec2> PickerTile::CellAt(Vec2 screenPoint) const {
@@ -64,29 +63,17 @@ std::optional<IntVec2> PickerTile::CellAt(Vec2 screenPoint) const {
 
 void PickerTile::Pick(IntVec2 cell) {
   if (!_selected) _isHooked = false;
-  _isTap = true;
-  _selectedBefore = nullptr;
   if (TryUseBooster(cell) || _ctx.Board->IsLocked(cell)) return;
+  bool isNext = _selected && IsNextTo(*_selected, cell);
+  if (_isHooked && isNext) return _ctx.Channels->UseBooster->ExecuteEach(*_selected, cell);
   if (_isHooked) {
-    if (!IsNextTo(*_selected, cell)) return _ctx.Channels->CurrentBooster->Set(std::nullopt);
-    _ctx.Channels->UseBooster->ExecuteEach(*_selected, cell);
-    return DragToTile(*_selected, cell);
+    Deselect();
+    return _ctx.Channels->CurrentBooster->Set(std::nullopt);
   }
-  _selectedBefore = _selectedPiece;
-  if (_selected != cell) Select(cell);
-}
-
-void PickerTile::Lift() {
-  IntVec2 cell = *std::exchange(_touched, std::nullopt);
-  auto before = std::exchange(_selectedBefore, nullptr);
-  if (!_isTap && _selected) {
-    // A swipe that led nowhere leaves nothing behind.
-    _isHooked ? _ctx.Channels->CurrentBooster->Set(std::nullopt) : Deselect();
-  } else if (_isTap && before) {
-    bool isSecondTap = before == _selectedPiece;
-    if (!isSecondTap && IsNextTo(before->Position, cell)) DragToTile(before->Position, cell);
-    if (isSecondTap && IsReady(before) && IsBonus(before->Type)) SetOff(cell);
-  }
+  // The finger is on it now, as if it had come from the selected piece.
+  if (isNext) return;
+  bool isSecondTap = _selected == cell && IsReady(_selectedPiece) && IsBonus(_selectedPiece->Type);
+  isSecondTap ? SetOff(cell) : Select(cell);
 }
 
 bool PickerTile::TryUseBooster(IntVec2 cell) {
@@ -130,9 +117,9 @@ void PickerTile::Deselect() {
   if (auto piece = std::exchange(_selectedPiece, nullptr)) piece->Select(false);
 }
 
-void PickerTile::DragToTile(IntVec2 from, IntVec2 to) {
-  if (!IsNextTo(from, to) || _ctx.Board->IsLocked(from) || _ctx.Board->IsLocked(to)) return;
-  auto clicked = _ctx.Board->GetPiece(from), target = _ctx.Board->GetPiece(to);
+void PickerTile::DragToTile(IntVec2 cell) {
+  if (!IsNextTo(*_selected, cell) || _ctx.Board->IsLocked(cell) || _ctx.Board->IsLocked(*_selected)) return;
+  auto clicked = _ctx.Board->GetPiece(*_selected), target = _ctx.Board->GetPiece(cell);
   if (IsReady(clicked) && IsReady(target)) SwitchTile(clicked, target);
 }
 

@@ -26,15 +26,13 @@ class PickerTile final : public BaseDisposable {
   // Nothing where nothing can be touched.
   std::optional<IntVec2> CellAt(Vec2 screenPoint) const;
 
-  // The finger comes down on a cell. What that means shows once it leaves the cell, for a swipe, or lifts, for a tap.
   void Pick(IntVec2 cell);
-  void Lift();
   bool TryUseBooster(IntVec2 cell);
   void SetOff(IntVec2 cell);
   void Select(IntVec2 cell);
   void Deselect();
 
-  void DragToTile(IntVec2 from, IntVec2 to);
+  void DragToTile(IntVec2 cell);
   void SwitchTile(const Ref<GamePiece>& clicked, const Ref<GamePiece>& target);
   void Exchange(const Ref<GamePiece>& a, const Ref<GamePiece>& b);
   // Whether the swap stands. Either piece may have gone meanwhile.
@@ -48,13 +46,7 @@ class PickerTile final : public BaseDisposable {
   Ref<GamePiece> _selectedPiece;
   // The selected piece hangs on the hook, which swaps it without a match.
   bool _isHooked = false;
-  bool _isSwitching = false;
-
-  // Where the finger came down, if it did so on the board, and what was selected before.
-  std::optional<IntVec2> _touched;
-  Ref<GamePiece> _selectedBefore;
-  // It hasn't left that cell yet.
-  bool _isTap = false;
+  bool _isTouched = false, _isSwitching = false;
 };
 
 }  // namespace minigames::match3earlier

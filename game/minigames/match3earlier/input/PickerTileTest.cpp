@@ -72,40 +72,6 @@ TEST(EarlierMatch3Picker, TwoTapsSwapOrSetOffABonusThatIsPaidForOnce) {
   EXPECT_THAT(board.Bonuses, ElementsAre(std::pair(PieceType::Bomb_9, PieceType::None)));
 }
 
-TEST(EarlierMatch3Picker, ASwipeIsAboutWhereItBeginsWhateverWasTouchedBefore) {
-  // Beside the second and the third piece, which the next swipe exchanges.
-  const std::function<void(PlayedBoard&)> before[] = {
-      [](auto& board) { board.Tap({1, 0}); },
-      [](auto& board) { board.Swipe({1, 0}, {1, 1}); },
-      [](auto& board) {
-        board.Tap({1, 0});
-        board.Swipe({0, 0}, {1, 1});
-      },
-  };
-  for (auto& touch : before) {
-    PlayedBoard board({"e s b c b b"});
-    touch(board);
-    board.Swipe({2, 0}, {3, 0});
-    board.Settle();
-    EXPECT_THAT(board.Rows(), ElementsAre("e s c . . ."));
-  }
-}
-
-TEST(EarlierMatch3Picker, ABonusThatWasTouchedOnceIsStillThePlayersToUse) {
-  {
-    PlayedBoard board({"e * c"});
-    board.Tap({1, 0});
-    board.Swipe({1, 0}, {2, 0});
-    board.Settle();
-    EXPECT_THAT(board.Bonuses, ElementsAre(std::pair(PieceType::Bomb_9, PieceType::Cnady_2)));
-  }
-  PlayedBoard board({"e * c"});
-  board.Swipe({1, 0}, {1, 1});
-  board.Tap({0, 0});
-  board.Settle();
-  EXPECT_EQ(board.Moves, 0);
-}
-
 TEST(EarlierMatch3Picker, ABonusGoesOffWithWhatItWasSwappedWith) {
   for (int from : {0, 1}) {
     PlayedBoard board({"- b c"});
@@ -132,10 +98,6 @@ TEST(EarlierMatch3Picker, TheHookSwapsWithoutAMatchOrAMove) {
   booster->Set(match3::BoosterType::Swap);
   board.Tap({0, 0});
   board.Tap({2, 0});
-  EXPECT_FALSE(booster->Value());
-  // And so does a swipe that leads nowhere.
-  booster->Set(match3::BoosterType::Swap);
-  board.Swipe({0, 0}, {0, 1});
   EXPECT_FALSE(booster->Value());
   EXPECT_EQ(hooks.Number, 1);
 }
