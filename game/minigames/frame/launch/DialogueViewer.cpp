@@ -17,14 +17,10 @@ using ui::zorvik::ZorvikScreen;
 void DialogueViewer::Show(const std::vector<int>& pages, const std::string& group, std::function<void()> closed) {
   auto dialogue = GetDialogue();
   dialogue->LoadContent(pages, group);
-  _isShowing = true;
   ZorvikScreen::LockInput();
-  auto close = [this, dialogue, closed = std::move(closed)] {
-    _isShowing = false;
-    dialogue->Close(closed);
-  };
-  ZorvikScreen::DelayedAction(Pause, [dialogue, close] {
-    if (dialogue) dialogue->Open(ZorvikScreen::SnapshotType::OverAllBackToScene, close);
+  ZorvikScreen::DelayedAction(Pause, [dialogue, closed = std::move(closed)] {
+    if (!dialogue) return;
+    dialogue->Open(ZorvikScreen::SnapshotType::OverAllBackToScene, [=] { dialogue->Close(closed); });
   });
 }
 

@@ -18,14 +18,11 @@ class DialogueViewer final : public Module {
 
   // Calls back when the player has read them.
   void Show(const std::vector<int>& pages, const std::string& group, std::function<void()> closed);
-  // Until they have.
-  bool IsShowing() const { return _isShowing && _dialogue; }
 
  private:
   const WeakRef<ui::zorvik::InfoDialogueScreenUI>& GetDialogue();
 
   WeakRef<ui::zorvik::InfoDialogueScreenUI> _dialogue;
-  bool _isShowing = false;
 };
 
 }  // namespace minigames::frame

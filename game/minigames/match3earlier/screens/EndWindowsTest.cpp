@@ -4,7 +4,6 @@
 #include "engine/files/Preferences.h"
 #include "engine/sound/Sounds.h"
 #include "engine/test/Ear.h"
-#include "game/minigames/frame/launch/DialogueViewer.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3/test/TestScreens.h"
@@ -115,19 +114,6 @@ TEST(EarlierMatch3EndWindows, AfterTheFirstLossAHandPointsToOtherGamesOnce) {
     EXPECT_EQ(words->Owner().GetComponent<Text>()->GetText(), title);
     EXPECT_EQ(The<Preferences>().Int(Status, -1), -1);
   }
-}
-
-TEST(EarlierMatch3EndWindows, TheTownsHintAfterTheFirstLossIsReadBeforeTheWindowComes) {
-  TestBoard board({"b b c b *"});
-  The<Preferences>().Set("MATCH_FIRST_FAIL_STATUS", 0);
-  board.Parts().Channels->IsWinned->Execute(false);
-  board.Game.Run(2.1f);
-  The<frame::DialogueViewer>().Show({19}, "Tutorial", {});
-  board.Game.Run(3);
-  EXPECT_FALSE(Shown<match3::LoseScreen>());
-  TapOn(board.Game, Shown<ui::zorvik::InfoDialogueScreenUI>()->NextButton()->Button());
-  board.Game.Run(1);
-  EXPECT_TRUE(Shown<match3::LoseScreen>());
 }
 
 TEST(EarlierMatch3EndWindows, TheSubscriptionIsOfferedFromTheFourthLevelOnToWhoHasNone) {

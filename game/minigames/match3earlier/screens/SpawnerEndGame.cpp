@@ -57,7 +57,7 @@ Task<> SpawnerEndGame::Spawn(bool isWin) {
       .UserActionPoints = The<GlobalCtx>().ActionPoints,
       .GameEnded = OnBehalfOf(this, [this](int, bool isWin) { _ctx.Ways->Load(isWin && _ctx.Channels->IsWinSaved); }),
       .Exit = OnBehalfOf(this, [this] { _ctx.Ways->Close(); })};
-  if (!isWin) co_return void(ShowLoss(shared));
+  if (!isWin) co_return ShowLoss(shared);
   if (!_ctx.Ways->IsLastLevel() || !_ctx.Channels->IsWinSaved) co_return ShowWin(shared);
   constexpr int AllLevelsCompleted = 5;
   The<frame::DialogueViewer>().Show({AllLevelsCompleted}, "InGame", shared.Exit);
@@ -95,19 +95,12 @@ void SpawnerEndGame::AddNotes(const match3::WinScreen& window) {
   if (isOffered && host.OpenLanding) notes->OfferGlintra([] { TryInvoke(The<GlobalCtx>().OpenLanding); });
 }
 
-Task<> SpawnerEndGame::ShowLoss(match3::EndScreenCtx ctx) {
+void SpawnerEndGame::ShowLoss(const match3::EndScreenCtx& ctx) {
   // The town sets it to 0 after the player's first loss.
   constexpr std::string_view FirstFail = "MATCH_FIRST_FAIL_STATUS";
   constexpr int None = -1;
   bool isFirst = The<Preferences>().Int(FirstFail, None) == 0;
-  if (isFirst) {
-    The<Preferences>().Set(FirstFail, None);
-    // Just now the town has a hint for the player, which would cover the window.
-    constexpr float TimeForHint = 0.5f;
-    co_await Delay(TimeForHint);
-    co_await WaitUntil([] { return !The<frame::DialogueViewer>().IsShowing(); });
-    if (IsDisposed()) co_return;
-  }
+  if (isFirst) The<Preferences>().Set(FirstFail, None);
   auto window = _windows->AddScreen(isFirst ? _ctx.Templates->LossWithOtherGames : _ctx.Templates->Loss, true);
   window->Init(ctx);
   _windows->ShowScreen(match3::LoseScreen::Type);

@@ -32,7 +32,7 @@ class SpawnerEndGame final : public BaseDisposable {
   Task<> Spawn(bool isWin);
   void ShowWin(match3::EndScreenCtx ctx);
   void AddNotes(const match3::WinScreen& window);
-  Task<> ShowLoss(match3::EndScreenCtx ctx);
+  void ShowLoss(const match3::EndScreenCtx& ctx);
   // The player may get energy while they look at it.
   void FollowEnergy(const Ref<match3::ResultScreen>& window);
 
