@@ -1,3 +1,5 @@
+#include "engine/assets/Assets.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "engine/text/Text.h"
@@ -7,6 +9,7 @@
 #include "game/minigames/frame/widgets/elements/ScoreView.h"
 #include "game/minigames/stack/bot/StackBot.h"
 #include "game/minigames/stack/effects/PerfectSplashVfxView.h"
+#include "game/minigames/stack/effects/TownBelow.h"
 #include "game/minigames/stack/screens/StackWidgets.h"
 #include "game/minigames/stack/test/StackFixture.h"
 
@@ -119,6 +122,13 @@ TEST_F(StackGame, LastsSomeFortySecondsForAHandThatIsOffByAThirtiethOfASecond) {
   std::ranges::sort(seconds);
   EXPECT_THAT(seconds[3], testing::AllOf(testing::Gt(20), testing::Lt(70)));
   EXPECT_GE(won, 5);
+}
+
+TEST(TownBelow, NeedsAScreenToFill) {
+  TestGame game;
+  game.ExpectError("The town below needs a screen to fill");
+  Instantiate(The<Assets>().Load<TownBelow>("minigames/stack/effects/Town"));
+  game.Run(0.1f);
 }
 
 TEST_F(StackGame, LeavesNothingBehind) {

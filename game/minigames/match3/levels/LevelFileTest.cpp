@@ -62,7 +62,9 @@ TEST(Match3LevelFile, RefusesWhatCannotWorkAndSaysWhere) {
       {changed([](auto& file) { file.Goals[0].Count = 0; }), "the goal Candy can't be 0"},
       {changed([](auto& file) { file.Goals[0].TaskType = TaskType::Plaster; }),
        "the goal Plaster is counted by nothing"},
-      {changed([](auto& file) { file.Bag = " "; }), "the bag is empty"},
+      {changed([](auto& file) { file.Bag = " "; }), "the bag needs two kinds"},
+      {changed([](auto& file) { file.Bag = "b2 C"; }), "the bag needs two kinds"},
+      {changed([](auto& file) { file.Bag = "-3"; }), "the bag needs two kinds"},
       {changed([](auto& file) { file.Bag = "b c-1"; }), "'c-1' can't be in the bag"},
   };
   for (auto& [file, why] : cases) {

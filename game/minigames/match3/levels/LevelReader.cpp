@@ -63,7 +63,10 @@ void LevelReader::ReadBag(const std::string& bag) {
     weights.resize(std::max(weights.size(), code + 1));
     weights[code] += weight;
   }
-  if (std::ranges::max(weights) == 0) throw BadData("the bag is empty");
+  // Nothing else can be matched, and with a single kind everything would, for ever.
+  auto ordinary = std::span(weights).first(size_t(LevelTokens::LastOrdinaryPiece) + 1);
+  if (std::ranges::count_if(ordinary, [](int weight) { return weight > 0; }) < 2)
+    throw BadData("the bag needs two kinds of ordinary pieces");
 }
 
 void LevelReader::ReadGravity(std::string_view name) {

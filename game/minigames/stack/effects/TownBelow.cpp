@@ -10,6 +10,10 @@ namespace minigames::stack {
 COMPONENT(TownBelow)
 
 void TownBelow::OnStart() {
+  if (!GetTransform().Parent()) {
+    SetEnabled(false);
+    throw InvalidOperation("The town below needs a screen to fill");
+  }
   auto& photograph = The<frame::TownPhotograph>();
   Image->SetTexture(photograph.Picture());
   photograph.Forget();
