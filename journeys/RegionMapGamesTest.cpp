@@ -3,6 +3,7 @@
 #include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/Visit.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
+#include "game/minigames/match3earlier/root/EntryPoint.h"
 #include "journeys/player/MergeGame.h"
 #include "journeys/player/RegionMap.h"
 
@@ -134,6 +135,34 @@ TEST(RegionMapGames, WhoLeavesOneOnASlowLineDoesNotTakeTheTownFromTheNextPlayer)
   WaitForTheRegionMap(player);
   player.Wait(15s);
   EXPECT_FALSE(player.SeesNow("GlobalUI/Loading"));
+}
+
+TEST(RegionMapGames, WhoSubscribesAfterAWinHasTwiceTheCoinsOfTheNext) {
+  Player player("settler", {.IsRegionMap = true});
+  player.Servers().Change({{"Match3", {{"Level", 8}}}, {"Belongings", {{"Erasers", 0}, {"Brushes", 0}, {"Hooks", 0}}}});
+  WaitForTheRegionMap(player);
+  player.Tap("MainMenu/Games/Face");
+  Open(player, "Match3");
+  player.Tap("PlayDialogue/Primary");
+  auto coinsOfAWin = [&] {
+    auto coins = [&] { return int(player.Servers().State()["Wallet"]["Coins"]); };
+    int before = coins();
+    player.WaitFor("Board");
+    player.Wait(1s);
+    auto board = The<World>().Find<minigames::match3earlier::EntryPoint>();
+    for (auto& goal : board->RunningLevel()->Parts().Channels->ListTask) goal->CurrentCount->Set(0);
+    player.WaitFor("WinScreen/Play");
+    return coins() - before;
+  };
+  EXPECT_EQ(coinsOfAWin(), 135);
+  player.Tap("WinScreen/GlintraOffer");
+  player.Tap("Prompt/Yes");
+  player.WaitUntil("the offer goes", [&] { return !player.SeesNow("WinScreen/GlintraOffer"); });
+  player.Tap("WinScreen/Play");
+  EXPECT_EQ(coinsOfAWin(), 2 * 140);
+  player.Wait(5s);
+  player.Picture("region-map/match3-doubled");
+  EXPECT_FALSE(player.SeesNow("WinScreen/GlintraOffer"));
 }
 
 TEST(RegionMapGames, MergeTwoGoesOnWithAFreshTokenWhenTheOldOneHasExpired) {

@@ -65,7 +65,7 @@ void MiniGameLauncher::StartGame(const api::GameCardData& card) {
     return;
   }
   auto& match3 = The<minigames::match3earlier::GlobalCtx>();
-  match3.HasNorvaneGlintra = The<api::ApiData>().Get<api::GlintraPointsParser>()->HasGlintra();
+  match3.HasNorvaneGlintra->Set(The<api::ApiData>().Get<api::GlintraPointsParser>()->HasGlintra());
   match3.TellOfFailure = [this] { return _errors->AskToTryAgain(); };
   _match3->LoadGame(card);
 }

@@ -58,9 +58,10 @@ struct GlobalCtx final : Module {
   Ref<content::KeyedAssetLoader> KeyedAssetLoader;
   std::function<void(host::NativeHapticType)> PlayHaptic;
 
+  // They may subscribe while they play.
+  const Ref<Property<bool>> HasNorvaneGlintra = New<Property<bool>>(false);
   // Of the level: its moves, where the backend sets them, and what subscribers get on top.
   int MovesCount = 0;
-  bool HasNorvaneGlintra = false;
   int GlintraRewardResourcesForLvl = 0;
 };
 

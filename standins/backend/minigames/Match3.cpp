@@ -85,12 +85,14 @@ MiniGame FindMatch3(Call& call) {
   auto& progress = call.State<Match3>();
   int level = progress.Level;
   bool isOver = level > rules.LastLevel();
+  Loot reward = isOver ? rules.RandomReward(0) : rules.Reward(level);
   return {
       .Id = Match3Id,
       .Progress = progress,
       .IsOver = isOver,
       .Cost = rules.Cost,
-      .Reward = isOver ? rules.RandomReward(0) : rules.Reward(level),
+      .Reward = reward,
+      .Bonus = {.Coins = reward.Coins},
       .Config = DescribeLevel(rules, level),
       .Deed = rules.Deed(level),
   };

@@ -3,6 +3,7 @@
 
 #include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
+#include "standins/backend/routes/Account.h"
 
 namespace standins::backend {
 
@@ -66,8 +67,10 @@ ROUTE(Get, "v1/mini-game/status") {
 
 // For the first generation of the game, whose levels have their own moves.
 ROUTE(Get, "v1/mini-game/{game}/status") {
-  Json status = Describe(FindGame(call, call.Path("game")));
+  MiniGame game = FindGame(call, call.Path("game"));
+  Json status = Describe(game);
   status["config"].erase("moves");
+  status["compositeReward"]["bonusGlintraReward"] = {{"reward", DescribePromised(game.Bonus)}};
   return status;
 }
 
@@ -88,6 +91,7 @@ ROUTE(Post, "v1/mini-game/success") {
   if (EndAttempt(call, progress)) {
     if (progress.Attempt != progress.Level) throw Refusal(WrongLevel);
     progress.Paid = PayWin(call, game.Reward, game.Deed);
+    if (call.IsFromOlderPart() && call.State<Account>().HasGlintra) Grant(call, game.Bonus);
     ++progress.Level;
   }
   Json paid = progress.Paid.is_null() ? Grant(call, {}) : progress.Paid;

@@ -26,6 +26,8 @@ struct MiniGame {
   bool IsOver = false;
   int Cost = 0;
   Loot Reward;
+  // What subscribers get on top in the older town.
+  Loot Bonus;
   // What only this game has to say of the level.
   Json Config = Json::object();
   // What missions hear of a win.

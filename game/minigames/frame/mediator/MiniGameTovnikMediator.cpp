@@ -9,6 +9,7 @@
 #include "game/api/minigames/MiniGameDataParser.h"
 #include "game/api/parsers/Ask.h"
 #include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/GlintraPointsParser.h"
 #include "game/api/player/LateCalls.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/api/requests/Api.h"
@@ -129,7 +130,7 @@ Task<LevelStart> MiniGameTovnikMediator::StartNewLevel(std::string gameName, Sta
 bool MiniGameTovnikMediator::BeginTutorialLevel(std::string_view gameName) {
   if (gameName != MinigameNames::Match || !The<TutorialFlow>().PlayingTutorial || IsTest->Value()) return false;
   constexpr int Coins = 50;
-  The<match3earlier::GlobalCtx>().HasNorvaneGlintra = false;
+  The<match3earlier::GlobalCtx>().HasNorvaneGlintra->Set(false);
   SetReward({.Resources = Coins});
   return true;
 }
@@ -320,8 +321,12 @@ Task<> MiniGameTovnikMediator::ShowOnBoardingScreen(std::vector<int> pages, std:
 
 void MiniGameTovnikMediator::OpenNativeSubscriptionLanding() const {
   using namespace host;
-  The<NativeBridgeInstance>().SendToNative(
-      NativeBridgeJsonBuilder::CreateTypeData(GameTypes::SUBSCRIPTION_PURCHASE_REQUEST));
+  The<NativeBridgeInstance>().SendToNative<SubscriptionResponse>(
+      NativeBridgeJsonBuilder::CreateTypeData(GameTypes::SUBSCRIPTION_PURCHASE_REQUEST), [](auto&) {
+        The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestData(true, [](auto& points) {
+          if (points) The<match3earlier::GlobalCtx>().HasNorvaneGlintra->Set(points->HasGlintra);
+        });
+      });
 }
 
 }  // namespace minigames::frame

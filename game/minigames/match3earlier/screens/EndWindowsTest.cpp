@@ -119,7 +119,7 @@ TEST(EarlierMatch3EndWindows, AfterTheFirstLossAHandPointsToOtherGamesOnce) {
 TEST(EarlierMatch3EndWindows, TheSubscriptionIsOfferedFromTheFourthLevelOnToWhoHasNone) {
   for (auto [level, isSubscriber, isOffered] : {std::tuple(2, false, false), {4, false, true}, {4, true, false}}) {
     EndedBoard board(true, level, true,
-                     [isSubscriber = isSubscriber](GlobalCtx& town) { town.HasNorvaneGlintra = isSubscriber; });
+                     [isSubscriber = isSubscriber](GlobalCtx& town) { town.HasNorvaneGlintra->Set(isSubscriber); });
     auto offer = Shown<EndNotes>()->GlintraOffer;
     EXPECT_EQ(offer->Owner().IsActiveInScene(), isOffered) << level;
     if (isOffered) TapOn(board.Game, offer);

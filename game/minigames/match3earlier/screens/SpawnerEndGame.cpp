@@ -67,7 +67,7 @@ void SpawnerEndGame::ShowWin(match3::EndScreenCtx ctx) {
   auto& host = The<GlobalCtx>();
   bool isSaved = _ctx.Channels->IsWinSaved;
   int coins = isSaved ? host.CommonResForLvl->Value() : 0;
-  int onTop = isSaved && host.HasNorvaneGlintra ? host.GlintraRewardResourcesForLvl : 0;
+  int onTop = isSaved && host.HasNorvaneGlintra->Value() ? host.GlintraRewardResourcesForLvl : 0;
   The<match3::SaveSystem>().Progress().SessionScore.Score += coins + onTop;
   ctx.UserCoins = New<Property<int>>(ctx.UserCoins->Value() + coins + onTop);
 
@@ -91,8 +91,12 @@ void SpawnerEndGame::AddNotes(const match3::WinScreen& window) {
   notes->Quest->SetActive(hasQuest);
   if (hasQuest) window.NoEnergyWarningRoot->SetActive(false);
   auto& host = The<GlobalCtx>();
-  bool isOffered = !host.HasNorvaneGlintra && level > LastLevelWithoutOffer && !_ctx.Ways->IsTrial();
-  if (isOffered && host.OpenLanding) notes->OfferGlintra([] { TryInvoke(The<GlobalCtx>().OpenLanding); });
+  bool isOffered = !host.HasNorvaneGlintra->Value() && level > LastLevelWithoutOffer && !_ctx.Ways->IsTrial();
+  if (!isOffered || !host.OpenLanding) return;
+  notes->OfferGlintra([] { TryInvoke(The<GlobalCtx>().OpenLanding); });
+  AddTo(notes, host.HasNorvaneGlintra->Changes().Subscribe([notes = notes.Get()](bool isSubscriber) {
+    notes->GlintraOffer->Owner().SetActive(!isSubscriber);
+  }));
 }
 
 void SpawnerEndGame::ShowLoss(const match3::EndScreenCtx& ctx) {
