@@ -41,14 +41,9 @@ void UserControlLogic::Tap(Vec2 screenPos) {
   }
   IntVec2 cell(*place);
   auto item = _game.Board->ItemAt(cell);
-  if (!Allows(*_channels.InputTapCells, cell)) return Refuse(item);
-  if (item && item->IsHidden()) return _channels.BoxTapped->Execute(item->Id());
+  if (!Allows(*_channels.InputTapCells, cell) || (item && item->IsHidden())) return;
   if (item && item == _channels.SelectedItem->Value() && !item->IsInactive()) return Use(item);
   _game.Selection->SelectItem(item, true);
-}
-
-void UserControlLogic::Refuse(const Ref<ItemEntity>& item) const {
-  if (item) _channels.ItemRefused->Execute(item->Id());
 }
 
 void UserControlLogic::Use(const Ref<ItemEntity>& item) {
@@ -60,9 +55,8 @@ void UserControlLogic::Use(const Ref<ItemEntity>& item) {
 void UserControlLogic::Down(Vec2 screenPos) {
   _held = nullptr;
   auto place = PlaceOnBoard(screenPos, 0);
-  if (!place) return;
+  if (!place || _channels.LockDownInput->Value() || !Allows(*_channels.InputDownCells, IntVec2(*place))) return;
   auto item = _game.Board->ItemAt(IntVec2(*place));
-  if (_channels.LockDownInput->Value() || !Allows(*_channels.InputDownCells, IntVec2(*place))) return Refuse(item);
   if (item && item->IsHidden()) return;
   _game.Selection->SelectItem(item);
   _held = item;

@@ -30,7 +30,6 @@ class UserControlLogic final : public BaseDisposable {
  private:
   // The place that a finger means, if it is not further beside the board than that.
   std::optional<Vec2> PlaceOnBoard(Vec2 screenPos, float margin) const;
-  void Refuse(const Ref<ItemEntity>& item) const;
   void Use(const Ref<ItemEntity>& item);
   void Drop(const Ref<ItemEntity>& item, Vec2 place);
   void DropOnOther(const Ref<ItemEntity>& item, const Ref<ItemEntity>& target);

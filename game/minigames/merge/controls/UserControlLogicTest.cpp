@@ -48,11 +48,8 @@ TEST(UserControlLogic, TheFirstTapSelectsAndTheNextOneUses) {
   board.Tap(0, 0);
   EXPECT_THAT(board.Rows(), ElementsAre("ParkGen2 Tree1 (ParkGen2) [Tree1]"));
 
-  int boxes = 0;
-  AddTo(board.Game, board.Parts().Channels->BoxTapped->Subscribe([&] { ++boxes; }));
   board.Tap(3, 0);
   EXPECT_EQ(board.Selected(), 1) << "What is hidden can't be taken";
-  EXPECT_EQ(boxes, 1);
   board.Tap(2, 0);
   board.Tap(2, 0);
   EXPECT_EQ(board.Selected(), 2);
@@ -113,10 +110,7 @@ TEST(UserControlLogic, TheTutorialAllowsOneMoveOnly) {
   auto& channels = *board.Parts().Channels;
   channels.InputDownCells->Add(Coord(0, 0));
   channels.InputUpCells->Add(Coord(1, 0));
-  std::vector<int> refused;
-  AddTo(board.Game, channels.ItemRefused->Subscribe([&](int id) { refused.push_back(id); }));
   board.Drag({2, 0}, {1, 0});
-  EXPECT_THAT(refused, ElementsAre(3));
   board.Drag({0, 0}, {2, 0});
   EXPECT_THAT(board.Rows(), ElementsAre("Tree1 Tree1 Tree1"));
   channels.LockUpInput->Set(true);

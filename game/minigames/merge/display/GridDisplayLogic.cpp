@@ -36,12 +36,6 @@ void GridDisplayLogic::FollowItems() {
     auto view = Find(itemId);
     if (view && !isGone) view->ItemAnimator->Squash();
   }));
-  AddTo(this, _channels.BoxTapped->Subscribe([this](int itemId) {
-    if (auto view = Find(itemId)) view->ShakeBox();
-  }));
-  AddTo(this, _channels.ItemRefused->Subscribe([this](int itemId) {
-    if (auto view = Find(itemId)) view->Refuse();
-  }));
   AddTo(this, _channels.BoosterApplied->Subscribe([this](int itemId) {
     auto view = Find(itemId);
     if (!view) return;

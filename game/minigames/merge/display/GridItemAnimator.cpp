@@ -107,13 +107,6 @@ void GridItemAnimator::Pop() {
   _pose = ScaleTo(Body, 1, Duration)->SetEase(Ease::OutBack, Overshoot);
 }
 
-void GridItemAnimator::Refuse() {
-  constexpr float Duration = 0.4f;
-  constexpr int SwingsPerSecond = 14;
-  RestoreBody();
-  _pose = PunchPosition(Body, {0.2f, 0, 0}, Duration, SwingsPerSecond);
-}
-
 void GridItemAnimator::Punch(Vec3 by) {
   constexpr float Duration = 0.32f;
   constexpr int Vibrations = 4;

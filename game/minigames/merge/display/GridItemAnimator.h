@@ -56,8 +56,6 @@ class GridItemAnimator final : public Component {
   void Squash();
   void Wobble();
   void Pop();
-  // It won't have this, as one shakes one's head.
-  void Refuse();
 
  private:
   Ref<Tween> Fly(Vec3 target, const MoveAnimationSettings& settings);

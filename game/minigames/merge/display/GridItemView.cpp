@@ -1,8 +1,6 @@
 #include "game/minigames/merge/display/GridItemView.h"
 
 #include "engine/scene/Instantiate.h"
-#include "engine/tweens/TransformTweens.h"
-#include "engine/tweens/Tweens.h"
 #include "game/minigames/merge/display/ItemIndicationView.h"
 
 namespace minigames::merge {
@@ -23,20 +21,6 @@ void GridItemView::Fields(engine::Fields& f) {
 void GridItemView::SetMovingToy(const Ref<SceneObject>& original) {
   Toy->Owner().Destroy();
   Toy = Instantiate(original, &Idle->GetTransform())->GetComponent<ModelRenderer>();
-}
-
-void GridItemView::ShakeBox() const {
-  constexpr float Duration = 0.32f;
-  constexpr int Vibrations = 4;
-  auto& box = HiddenIndicator->GetTransform();
-  KillTweens(&box);
-  box.SetLocalScale(Vec3(1));
-  PunchScale(&box, {0.1f, -0.16f, 0.1f}, Duration, Vibrations);
-}
-
-void GridItemView::Refuse() const {
-  if (HiddenIndicator->IsActive()) return ShakeBox();
-  ItemAnimator->Refuse();
 }
 
 // A board full of things that rest costs nothing.

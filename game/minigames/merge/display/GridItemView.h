@@ -32,10 +32,6 @@ class GridItemView final : public Component {
   bool SetLockState(LockState state);
   // Takes its colours away, for what can't be used now.
   void SetFaded(bool isFaded);
-  // It can't be opened like that.
-  void ShakeBox() const;
-  // Not now.
-  void Refuse() const;
   // What is held or leaves has none.
   void ShowMarks(bool areShown) const;
 

@@ -103,10 +103,6 @@ class GameChannels final : public BaseDisposable {
   // What the player should be told: no cell or no energy is left, or this item can't be opened while another one is.
   const Ref<Command<>> BoardIsFull = Event<>(), EnergyIsDepleted = Event<>();
   const Ref<Command<int>> NoMoreChests = Event<int>();
-  // Somebody has tapped a closed box, by the id of what is inside.
-  const Ref<Command<int>> BoxTapped = Event<int>();
-  // Somebody has reached for this item while the tutorial wants something else.
-  const Ref<Command<int>> ItemRefused = Event<int>();
 
   // The player wants to know more of an item.
   const Ref<Command<Ref<const ItemMeta>, AnalyticsItemInfoUiSource>> ShowItemDetails =

@@ -2,7 +2,6 @@
 
 #include "engine/canvas/Button.h"
 #include "engine/draw/Camera.h"
-#include "engine/tasks/Waits.h"
 #include "game/core/ext/ButtonExtensions.h"
 #include "game/core/localization/Localize.h"
 #include "game/minigames/merge/display/CameraView.h"
@@ -46,27 +45,14 @@ TutorialDisplayLogic::TutorialDisplayLogic(Ref<SceneConfig> scene, const GamePar
   auto& channels = *_game.Channels;
   AddTo(this, channels.NoMoreChests->Subscribe([this](int itemId) { ShowChestFailedMessage(itemId); }));
   AddTo(this, channels.SelectedItem->Changes().Subscribe([this] { TryInvoke(std::exchange(_hideMessage, {})); }));
-  AddTo(this, channels.DragData->Changes().Subscribe([this] { MakeWay(); }));
-  AddTo(this, channels.ItemGeneratorUsed->Subscribe([this] { ShowWhatWasMade(); }));
-  AddTo(this, channels.ItemsCombined->Subscribe([this] { ShowWhatWasMade(); }));
-  AddTo(this, channels.ItemRefused->Subscribe([this] { _scene->TutorialHandUiView->ShowAgain(); }));
+  AddTo(this, channels.DragData->Changes().Subscribe([this](auto& drag) { MakeWay(drag.has_value()); }));
   HideAll();
 }
 
-void TutorialDisplayLogic::MakeWay() {
-  bool isInTheWay = _looks > 0 || _game.Channels->DragData->Value();
-  if (!_scene || std::exchange(_isInTheWay, isInTheWay) == isInTheWay) return;
-  _scene->TutorialHandUiView->MakeWay(isInTheWay);
-  _scene->TutorialFrameUiView->MakeWay(isInTheWay);
-}
-
-Task<> TutorialDisplayLogic::ShowWhatWasMade() {
-  constexpr float TimeToSee = 1;
-  ++_looks;
-  MakeWay();
-  co_await Delay(TimeToSee);
-  --_looks;
-  if (!IsDisposed()) MakeWay();
+void TutorialDisplayLogic::MakeWay(bool isDragging) {
+  if (!_scene || std::exchange(_isDragging, isDragging) == isDragging) return;
+  _scene->TutorialHandUiView->MakeWay(isDragging);
+  _scene->TutorialFrameUiView->MakeWay(isDragging);
 }
 
 TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<ItemEntity>& item) const {

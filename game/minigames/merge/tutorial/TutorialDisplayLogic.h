@@ -34,9 +34,8 @@ class TutorialDisplayLogic final : public BaseDisposable {
   void HideAll() const;
 
  private:
-  // While the player drags, or looks at what was made, neither the hand nor the dark is to be in the way.
-  void MakeWay();
-  Task<> ShowWhatWasMade();
+  // While the player drags, neither the hand nor the dark is to be in the way.
+  void MakeWay(bool isDragging);
   void ShowChestFailedMessage(int itemId);
   void ShowBeside(const ItemEntity& item, Ref<ItemPicture> icon, std::string title, std::string description,
                   Handler hide) const;
@@ -44,8 +43,7 @@ class TutorialDisplayLogic final : public BaseDisposable {
 
   Ref<SceneConfig> _scene;
   const GameParts _game;
-  bool _isInTheWay = false;
-  int _looks = 0;
+  bool _isDragging = false;
   // Of a message that needn't be read to the end.
   Handler _hideMessage;
   // Of the last item that was explained. It does nothing once that step has ended.

@@ -87,7 +87,7 @@ TEST(MergeTutorial, AllowsOnlyWhatItTeachesAndGivesAllBackAfterwards) {
   board.Rules->Combine->Execute(board.At({2, 0}), board.At({3, 0}));
   board.Game.Frame();
   ASSERT_EQ(board.Step(), 3);
-  EXPECT_EQ(channels.SelectedItem->Value(), board.At({3, 0})) << "One tap is enough";
+  EXPECT_FALSE(channels.SelectedItem->Value());
   board.Parts().Removal->Remove(board.At({4, 0}));
   board.Rules->UseGenerator->Execute(board.At({3, 0}));
   board.Game.Frame();
@@ -176,37 +176,6 @@ TEST(MergeTutorial, TheHandMakesWayForThePlayersOwn) {
   drag.Set({});
   board.Game.Run(1);
   EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f)) << "It was dropped elsewhere";
-}
-
-TEST(MergeTutorial, TheHandBeginsAnewWhenSomethingElseIsTouched) {
-  TaughtBoard board({"ParkGen1 . ParkGen1"}, {});
-  auto& hand = *board.Stage->TutorialHandUiView;
-  while (hand.Way < 0.5f) board.Game.Frame();
-  board.Parts().Channels->ItemRefused->Execute(board.At({2, 0})->Id());
-  board.Game.Frame();
-  EXPECT_LT(hand.Way, 0.1f);
-}
-
-// Also before the next lesson, which begins at once.
-TEST(MergeTutorial, WhatWasMadeCanBeSeen) {
-  TaughtBoard board({"ParkGen1 . ParkGen1 (ParkGen2) Tree1"}, {});
-  auto& hand = *board.Stage->TutorialHandUiView->HandGroup;
-  auto& dark = *board.Stage->TutorialFrameUiView->BackgroundGroup;
-  auto expectALook = [&] {
-    board.Game.Run(0.5f);
-    EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(0.0f, 0.0f));
-    board.Game.Run(1);
-    EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f));
-  };
-  board.Rules->Combine->Execute(board.At({0, 0}), board.At({2, 0}));
-  expectALook();
-  ASSERT_EQ(board.Step(), 2);
-  board.Rules->Combine->Execute(board.At({2, 0}), board.At({3, 0}));
-  expectALook();
-  board.Parts().Removal->Remove(board.At({4, 0}));
-  board.Rules->UseGenerator->Execute(board.At({3, 0}));
-  expectALook();
-  EXPECT_EQ(board.Step(), 3) << "It takes another one";
 }
 
 TEST(MergeTutorial, TheHandGoesWhereTheThingsHaveGone) {

@@ -28,10 +28,8 @@ void TutorialHandUiView::Play(std::string_view gesture, TutorialSpot from, Tutor
   _gesture = gesture;
   _from = std::move(from);
   _to = std::move(to);
-  ShowAgain();
+  MakeWay(_isInTheWay);
 }
-
-void TutorialHandUiView::ShowAgain() { MakeWay(_isInTheWay); }
 
 void TutorialHandUiView::HideInstant() {
   _from = _to = {};

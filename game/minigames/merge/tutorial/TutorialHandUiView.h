@@ -28,8 +28,6 @@ class TutorialHandUiView final : public core::UiComponent {
 
   void PlaySwipe(TutorialSpot from, TutorialSpot to);
   void PlayTap(TutorialSpot spot);
-  // From its beginning.
-  void ShowAgain();
   void HideInstant();
   // Until it is told otherwise.
   void MakeWay(bool isInTheWay);

@@ -83,8 +83,6 @@ void GeneratorTap::Show() {
     return End();
   }
   AddTo(this, _ctx.Game.Board->Items->CountChanged().Subscribe([this] { CheckExitTrigger(); }));
-  // So that one tap is enough. Who has something else in their hand keeps it.
-  if (!_ctx.Game.Channels->SelectedItem->Value()) _ctx.Game.Selection->SelectItem(_generator);
   _ctx.Display->ShowHandTap(_ctx.Display->SpotOf(_generator));
   _ctx.ItemInfo->ShowGeneratorHint();
   if (!IsMandatory(Step())) return;

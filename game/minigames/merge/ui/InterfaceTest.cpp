@@ -1,4 +1,3 @@
-#include "engine/animation/Animator.h"
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Image.h"
@@ -10,7 +9,6 @@
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/display/GridDisplayView.h"
 #include "game/minigames/merge/test/TestBoard.h"
-#include "game/minigames/merge/ui/counters/BoardIsFullUiView.h"
 #include "game/minigames/merge/ui/counters/CountersLogic.h"
 #include "game/minigames/merge/ui/counters/CurrencyUiView.h"
 #include "game/minigames/merge/ui/counters/EnergyUiView.h"
@@ -73,27 +71,6 @@ TEST(MergeCounters, FollowWhatIsSpentAndWon) {
   EXPECT_EQ(board.Stage->CurrencyUiView->CounterText->GetText(), "15");
 }
 
-TEST(MergeCounters, TellWhoeverMissesEnergyWhatToDo) {
-  BoardWithInterface board({"ParkGen2 ."}, {.Energy = 1});
-  auto& notice = *board.Stage->BoardIsFullUiView;
-  board.Stage->EnergyUiView->Button->Click();
-  EXPECT_FALSE(notice.Notice->IsIn("Show")) << "There is some";
-  board.Rules->UseGenerator->Execute(board.At({0, 0}));
-
-  auto tapGenerator = [&] { board.Rules->UseGenerator->Execute(board.At({0, 0})); };
-  auto tapBattery = [&] { board.Stage->EnergyUiView->Button->Click(); };
-  for (auto& tap : std::vector<std::function<void()>>{tapGenerator, tapBattery}) {
-    tap();
-    board.Game.Frame();
-    EXPECT_TRUE(notice.Notice->IsIn("Show"));
-    EXPECT_TRUE(notice.NoEnergy->IsActiveInScene());
-    EXPECT_FALSE(notice.NoRoom->IsActiveInScene());
-    notice.Hide();
-  }
-  board.Parts().Channels->BoardIsFull->Execute();
-  EXPECT_TRUE(notice.NoRoom->IsActiveInScene());
-}
-
 TEST(MergeCounters, RollOnlyTheDigitsThatChange) {
   TestGame game;
   auto text = game.Blank<TextCounterAnimation>();
@@ -151,14 +128,11 @@ TEST(MergeItemInfo, TellsOfTheSelectedItemAndOtherwiseHasAHintAfterTheOther) {
   EXPECT_EQ(panel.ItemNameLabel->GetText(), "Garden tools");
   EXPECT_EQ(panel.ItemLevelLabel->GetText(), "2");
   EXPECT_TRUE(panel.CooldownTimer->Owner().IsActive());
-  EXPECT_EQ(panel.TimeLeft->TimeText->GetText(), "59:59");
   board.Wait(1h);
   EXPECT_FALSE(panel.CooldownTimer->Owner().IsActive());
   EXPECT_FALSE(panel.SellButton->Owner().IsActive()) << "Nobody buys it";
 
   board.Select({2, 0});
-  board.Parts().Channels->BoxTapped->Execute(7);
-  EXPECT_TRUE(panel.InfoButton->Owner().IsActiveInScene()) << "It can still be sold, and the next tap uses it";
   EXPECT_EQ(panel.ItemDescriptionLabel->GetText(), "Two make “Potted shrub”");
   board.Select({0, 0});
   EXPECT_EQ(panel.ItemDescriptionLabel->GetText(), "As good as it gets");

@@ -6,17 +6,11 @@ namespace minigames::merge {
 
 COMPONENT(BoardIsFullUiView)
 
-void BoardIsFullUiView::Fields(engine::Fields& f) {
-  f("Notice", Notice);
-  f("NoRoom", NoRoom);
-  f("NoEnergy", NoEnergy);
-}
+void BoardIsFullUiView::Fields(engine::Fields& f) { f("Notice", Notice); }
 
-void BoardIsFullUiView::Show(const Ref<SceneObject>& words) {
+void BoardIsFullUiView::Show() {
   constexpr float FreshUntil = 0.9f;
-  if (words->IsActive() && Notice->IsIn("Show") && Notice->Progress() < FreshUntil) return;
-  NoRoom->SetActive(words == NoRoom);
-  NoEnergy->SetActive(words == NoEnergy);
+  if (Notice->IsIn("Show") && Notice->Progress() < FreshUntil) return;
   Notice->Play("Show");
 }
 

@@ -1,6 +1,5 @@
 #include "game/minigames/merge/ui/counters/CountersLogic.h"
 
-#include "engine/canvas/Button.h"
 #include "game/minigames/merge/ui/counters/BoardIsFullUiView.h"
 #include "game/minigames/merge/ui/counters/CurrencyUiView.h"
 #include "game/minigames/merge/ui/counters/EnergyUiView.h"
@@ -21,13 +20,7 @@ void CountersLogic::FollowEnergy() {
     if (!next) return _ctx.Energy->HideRecoveryTimer();
     _ctx.Energy->ShowRecoveryTimer(*next - _ctx.Game.GetCurrentUtcTime());
   }));
-  AddTo(this, _ctx.Game.Channels->EnergyIsDepleted->Subscribe([this] {
-    _ctx.Energy->PlayEmptyEnergyBounce();
-    _ctx.BoardIsFull->ShowNoEnergy();
-  }));
-  AddTo(this, _ctx.Energy->Button->Clicked().Subscribe([this] {
-    if (!_ctx.Game.Energy->CanSpend(1)) _ctx.Game.Energy->NoteEnergyIsDepleted();
-  }));
+  AddTo(this, _ctx.Game.Channels->EnergyIsDepleted->Subscribe([this] { _ctx.Energy->PlayEmptyEnergyBounce(); }));
   AddTo(this, _ctx.Game.Channels->EnergyCollected->Subscribe([this] { _ctx.Energy->PlayEnergyCollected(); }));
 }
 

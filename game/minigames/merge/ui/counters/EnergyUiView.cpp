@@ -1,7 +1,6 @@
 #include "game/minigames/merge/ui/counters/EnergyUiView.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/canvas/Button.h"
 #include "engine/text/Text.h"
 #include "engine/tweens/Tweens.h"
 #include "game/minigames/merge/ui/counters/TextCounterAnimation.h"
@@ -22,7 +21,6 @@ void EnergyUiView::Fields(engine::Fields& f) {
   f("Timer", Timer);
   f("TimerShowHide", TimerShowHide);
   f("Effects", Effects);
-  f("Button", Button);
 }
 
 void EnergyUiView::SetInitial(uint32_t current, uint32_t max) {

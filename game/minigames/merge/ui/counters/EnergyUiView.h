@@ -6,7 +6,6 @@
 
 namespace engine {
 class Animator;
-class Button;
 class Text;
 }  // namespace engine
 namespace ui::town {
@@ -33,8 +32,6 @@ class EnergyUiView final : public core::UiComponent {
   Ref<ui::town::GroupShowHideAnimation> TimerShowHide;
   // Has the states "Change", "Lack" and "Collect".
   Ref<Animator> Effects;
-  // To be asked why there is none.
-  Ref<engine::Button> Button;
 
   void Fields(engine::Fields& f) override;
 

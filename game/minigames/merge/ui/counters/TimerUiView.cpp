@@ -16,9 +16,7 @@ void TimerUiView::SetTime(TimeSpan time) {
 
 void TimerUiView::Show() const {
   int seconds = int(std::max(0.0, _end - The<Clock>().RealTime()));
-  int minutes = seconds / 60, hours = minutes / 60;
-  TimeText->SetText(hours > 0 ? fmt::format("{}:{:02}:{:02}", hours, minutes % 60, seconds % 60)
-                              : fmt::format("{}:{:02}", minutes, seconds % 60));
+  TimeText->SetText(fmt::format("{}:{:02}", seconds / 60, seconds % 60));
 }
 
 }  // namespace minigames::merge

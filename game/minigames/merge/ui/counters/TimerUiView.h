@@ -9,7 +9,7 @@ class Text;
 
 namespace minigames::merge {
 
-// Counts down in real time, whatever else stands still: "1:30", or "2:01:30".
+// Counts down in real time, whatever else stands still: "1:30".
 class TimerUiView final : public core::UiComponent {
  public:
   Ref<Text> TimeText;

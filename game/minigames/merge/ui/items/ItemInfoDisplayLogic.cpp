@@ -22,9 +22,6 @@ ItemInfoDisplayLogic::ItemInfoDisplayLogic(Ctx ctx) : _ctx(std::move(ctx)), _cha
     if (selected && selected->Id() == id) ShowTimer(*selected);
   }));
   AddTo(this, _channels.BoardIsFull->Subscribe([this] { _ctx.View->SetupHint(); }));
-  AddTo(this, _channels.BoxTapped->Subscribe([this] {
-    if (!_channels.SelectedItem->Value()) _ctx.View->SetupHint("{@merge_hint_box}");
-  }));
 }
 
 void ItemInfoDisplayLogic::AddButtons() {

@@ -6,7 +6,6 @@
 #include "engine/text/Text.h"
 #include "game/core/localization/Localize.h"
 #include "game/minigames/merge/metas/ItemMeta.h"
-#include "game/minigames/merge/ui/counters/TimerUiView.h"
 #include "game/minigames/merge/ui/items/FilledTimerUiView.h"
 #include "game/minigames/merge/ui/items/GeneratorEnergyWidget.h"
 #include "game/minigames/merge/ui/items/ItemPictureView.h"
@@ -31,7 +30,6 @@ void ItemInfoUiView::Fields(engine::Fields& f) {
   f("LastInSequenceImage", LastInSequenceImage);
   f("EnergyWidget", EnergyWidget);
   f("CooldownTimer", CooldownTimer);
-  f("TimeLeft", TimeLeft);
   f("InfoButton", InfoButton);
   f("RemoveButton", RemoveButton);
   f("SellButton", SellButton);
@@ -60,8 +58,6 @@ void ItemInfoUiView::SetupHint(std::string_view localizationKey) {
 }
 
 void ItemInfoUiView::ShowTimer(const ItemCooldownData& wait, std::function<DateTime()> getCurrentUtcTime) {
-  TimeLeft->SetTime(wait.StartUtcTime + wait.Duration - getCurrentUtcTime());
-  TimeLeft->Owner().SetActive(true);
   CooldownTimer->StartTimer(wait, std::move(getCurrentUtcTime));
   GeneratorRechargingLabel->Owner().SetActive(true);
   ItemDescriptionLabel->Owner().SetActive(false);
@@ -69,7 +65,6 @@ void ItemInfoUiView::ShowTimer(const ItemCooldownData& wait, std::function<DateT
 
 void ItemInfoUiView::HideTimer() {
   CooldownTimer->StopTimer();
-  TimeLeft->Owner().SetActive(false);
   GeneratorRechargingLabel->Owner().SetActive(false);
   ItemDescriptionLabel->Owner().SetActive(true);
 }

@@ -14,7 +14,6 @@ namespace minigames::merge {
 
 class FilledTimerUiView;
 class GeneratorEnergyWidget;
-class TimerUiView;
 struct ItemCooldownData;
 struct ItemMeta;
 
@@ -30,7 +29,6 @@ class ItemInfoUiView final : public core::UiComponent {
   Ref<SceneObject> LastInSequenceImage;
   Ref<GeneratorEnergyWidget> EnergyWidget;
   Ref<FilledTimerUiView> CooldownTimer;
-  Ref<TimerUiView> TimeLeft;
   Ref<Button> InfoButton, RemoveButton, SellButton;
 
   void Fields(engine::Fields& f) override;
