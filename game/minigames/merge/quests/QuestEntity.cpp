@@ -1,6 +1,5 @@
 #include "game/minigames/merge/quests/QuestEntity.h"
 
-#include "engine/frame/Clock.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/localization/Localize.h"
@@ -63,16 +62,13 @@ Task<> QuestEntity::ShowProgress() {
   auto filling = _ctx.View->ShowProgress(progress, _quest.Target);
   if (progress < _quest.Target) co_return;
   co_await filling;
-  if (IsDisposed() || _collectableFrom) co_return;
+  if (IsDisposed() || std::exchange(_isCollectable, true)) co_return;
   _ctx.View->SetCompleted(true);
-  // A tap that was meant for the card as it was a moment ago leads nowhere.
-  constexpr double TimeToSee = 0.5;
-  _collectableFrom = The<Clock>().Time() + TimeToSee;
 }
 
 void QuestEntity::HandleClick() const {
   if (!_quest.IsComplete()) return _ctx.View->ShowBubble(Localize(TextKeyOf(_quest.Type)).ToString());
-  if (_collectableFrom && The<Clock>().Time() >= *_collectableFrom) TryInvoke(_ctx.GoToCollectReward, _quest.Id);
+  if (_isCollectable) TryInvoke(_ctx.GoToCollectReward, _quest.Id);
 }
 
 }  // namespace minigames::merge

@@ -36,8 +36,8 @@ class QuestEntity final : public BaseDisposable {
 
   Ctx _ctx;
   QuestData _quest;
-  // Nothing before the card tells so.
-  std::optional<double> _collectableFrom;
+  // Once the card tells so.
+  bool _isCollectable = false;
 };
 
 }  // namespace minigames::merge

@@ -46,10 +46,9 @@ TEST_F(MergeQuests, TheFirstOpenOneMovesOnWithTheGameAndLeadsToItsReward) {
   EXPECT_EQ(View->Progress->GetText(), "900/1000");
   Predict->CoinsObtained(250);
   EXPECT_EQ(View->Progress->GetText(), "1000/1000");
-  while (!View->WayToTown->IsActive()) Game.Frame();
   View->Button->Click();
-  EXPECT_THAT(Collected, ElementsAre()) << "This tap was meant for the card as it was";
-  Game.Run(1);
+  EXPECT_THAT(Collected, ElementsAre()) << "The bar is still filling";
+  while (!View->WayToTown->IsActive()) Game.Frame();
   View->Button->Click();
   EXPECT_THAT(Collected, ElementsAre(2));
 }

@@ -1,8 +1,6 @@
 #include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
 
 #include "engine/draw/Camera.h"
-#include "engine/input/Input.h"
-#include "engine/streams/Timers.h"
 #include "engine/tasks/Waits.h"
 #include "game/minigames/merge/actions/ClaimOrderGameActionLogic.h"
 #include "game/minigames/merge/display/CameraView.h"
@@ -30,7 +28,6 @@ OrdersDisplayLogic::OrdersDisplayLogic(Ctx ctx)
 OrdersDisplayLogic::~OrdersDisplayLogic() = default;
 
 void OrdersDisplayLogic::FollowBoard() {
-  AddTo(this, EveryFrame().Subscribe([this] { WatchCards(); }));
   AddTo(this, _channels.ItemAdded->Subscribe([this] { UpdateAndSort(); }));
   AddTo(this, _channels.ItemLeaves->Subscribe([this] { UpdateAndSort(); }));
   AddTo(this, _channels.ItemLockStateChanged->Subscribe([this] { UpdateAndSort(); }));
@@ -169,9 +166,7 @@ void OrdersDisplayLogic::UpdateCards() {
     card->Readiness = float(there) / float(std::max<size_t>(lines.size(), 1));
     bool isReady = there == int(lines.size());
     card->View->SetReady(isReady);
-    if (!isReady || wasReady) continue;
-    _readySince = The<Clock>().Time();
-    _customers->Cheer(card->Rect());
+    if (isReady && !wasReady) _customers->Cheer(card->Rect());
   }
   auto sorted = Sorted();
   bool isReady = !sorted.empty() && sorted[0]->Readiness >= 1 && !sorted[0]->IsClaimed;
@@ -203,8 +198,6 @@ Task<> OrdersDisplayLogic::Sort() {
 
 Task<> OrdersDisplayLogic::SortUntilRight() {
   while (std::exchange(_mustSort, false)) {
-    co_await AwaitCalm();
-    if (IsDisposed()) co_return;
     auto sorted = Sorted();
     // A new first one that can be filled is shown to who has scrolled away.
     if (!sorted.empty() && std::exchange(_first, sorted[0]) != sorted[0] && sorted[0]->Readiness >= 1) {
@@ -216,30 +209,12 @@ Task<> OrdersDisplayLogic::SortUntilRight() {
   }
 }
 
-Task<> OrdersDisplayLogic::AwaitCalm() {
-  constexpr double TimeToTap = 2;
-  co_await WaitUntil([this] {
-    if (std::ranges::is_sorted(SortedRow(), {}, [](auto& card) { return card->SiblingIndex(); })) return true;
-    auto* touch = The<Input>().PrimaryTouch();
-    return The<Clock>().Time() >= _readySince + TimeToTap && !(touch && touch->IsDown());
-  });
-}
-
 std::vector<Ref<RectTransform>> OrdersDisplayLogic::SortedRow() const {
   std::vector<Ref<RectTransform>> row;
   for (auto& card : Sorted()) {
     if (card->IsInRow) row.push_back(card->Rect());
   }
   return row;
-}
-
-void OrdersDisplayLogic::WatchCards() {
-  constexpr float Still = 0.5f;
-  for (auto& card : _cards) {
-    if (!card->View) continue;
-    float place = card->Rect()->AnchoredPosition().x;
-    if (std::abs(place - std::exchange(card->Place, place)) > Still) card->MovedAt = The<Clock>().Time();
-  }
 }
 
 OrdersDisplayLogic::CardRef OrdersDisplayLogic::Find(int orderId) const {
@@ -251,9 +226,6 @@ Task<> OrdersDisplayLogic::Claim(CardRef card) {
   auto& claim = *_ctx.Rules->ClaimOrder;
   bool canClaim = card && card->IsActive() && !card->IsClaimed && card->Readiness >= 1 && _channels.CanClaim->Value();
   if (!canClaim || claim.IsProcessingOrderClaim()) co_return;
-  // What has only just come below the finger was not meant.
-  constexpr double TimeToSee = 0.3;
-  if (The<Clock>().Time() - card->MovedAt < TimeToSee) co_return;
   _game.Analytics->SendOrderClaimed(card->Order->Saved());
   TryInvoke(_game.PlayHaptic, HapticCue::OrderCompleted);
   TryInvoke(_game.PlaySound, MergeSound::OrderCompleted);

@@ -38,9 +38,6 @@ class OrdersDisplayLogic final : public BaseDisposable {
     bool IsClaimed = false;
     // The customer has come.
     bool IsInRow = false;
-    // Where it was in the last frame, and when it has moved last.
-    float Place = 0;
-    double MovedAt = -1;
 
     bool IsPoolOrder() const { return Order->Meta() && Order->Meta()->Pool; }
     // Until it has left the row.
@@ -63,12 +60,9 @@ class OrdersDisplayLogic final : public BaseDisposable {
   // Ends when the row is as it should be, also where others have begun it.
   Task<> Sort();
   Task<> SortUntilRight();
-  // Nothing moves away from who is about to tap it.
-  Task<> AwaitCalm();
   std::vector<CardRef> Sorted() const;
   // Those that are in the row already, in the order that they should have.
   std::vector<Ref<RectTransform>> SortedRow() const;
-  void WatchCards();
   CardRef Find(int orderId) const;
 
   Task<> Claim(CardRef card);
@@ -83,8 +77,6 @@ class OrdersDisplayLogic final : public BaseDisposable {
   // Where the last customer stood who has left: the next one takes their place.
   size_t _freeSlot = std::numeric_limits<size_t>::max();
   CardRef _first;
-  // When a card could be filled that couldn't before.
-  double _readySince = -1;
   bool _isEmulation = false;
   bool _isUpdatePending = false, _mustSort = false;
   Task<> _sorting = Task<>::Done();

@@ -2,7 +2,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/files/GameFolder.h"
 #include "engine/scene/Instantiate.h"
-#include "game/minigames/merge/actions/CreateItemGameActionLogic.h"
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
 #include "game/minigames/merge/orders/customers/CustomersLogic.h"
@@ -62,7 +61,7 @@ TEST_F(MergeOrderCards, ThoseThatCanBeFilledComeFirstAlsoWithWhatWasGivenBeforeA
   EXPECT_EQ(Board->Parts().Channels->ReadyOrder->Value().Get(), &Cards()[0]->GetRect());
 
   Board->Rules->Combine->Execute(Board->At({0, 0}), Board->At({1, 0}));
-  Board->Game.Run(3);
+  Board->Game.Run(2);
   EXPECT_THAT(Shown(), ElementsAre("*xx", "*x", "-"));
   EXPECT_EQ(Cards()[1]->GetTransform().LocalScale(), Vec3(1));
 }
@@ -84,43 +83,6 @@ TEST_F(MergeOrderCards, ATapOnACardFillsItAndARefusedOneLeavesTheButton) {
   EXPECT_THAT(Board->Rows(), ElementsAre(". Log1"));
   EXPECT_EQ(Board->Parts().Currency->Coins()->Value(), 50);
   EXPECT_THAT(Board->Sounds(), ElementsAre(MergeSound::OrderCompleted));
-}
-
-TEST_F(MergeOrderCards, ACardThatIsReadyStaysWhereItCanBeTappedAndNoneIsTakenForAnother) {
-  Open({"Log1 ."}, {Order(1, "light", {{"Log2"}}), Order(2, "heavy", {{"Tree3"}})});
-  auto second = Cards()[1];
-  Board->Parts().Creation->CreateNewOnBoard(Board->Parts().Metas->FindItem("Tree3"), {1, 0});
-  Board->Game.Run(1.5f);
-  EXPECT_TRUE(second->ReadyMarker->Owner().IsActive());
-  EXPECT_EQ(Cards()[1], second);
-
-  Board->Game.Press({5, 5});
-  Board->Game.Run(3);
-  EXPECT_EQ(Cards()[1], second) << "Not below a finger either";
-  Board->Game.Release();
-  Board->Game.Run(0.2f);
-  ASSERT_EQ(Cards()[0], second);
-  second->Button->Click();
-  Board->Game.Run(0.1f);
-  EXPECT_EQ(Board->Parts().Currency->Coins()->Value(), 0) << "It is still on its way";
-  Board->Game.Run(1);
-  second->Button->Click();
-  Board->Game.Run(2);
-  EXPECT_EQ(Board->Parts().Currency->Coins()->Value(), 50);
-}
-
-TEST_F(MergeOrderCards, ANewCardPushesNoneAwayFromWhoIsAboutToTapIt) {
-  Open({"Log1 ."}, {Order(1, "light", {{"Log2"}}), Order(2, "heavy", {{"Tree3"}})});
-  auto ready = Cards()[1];
-  Board->Parts().Creation->CreateNewOnBoard(Board->Parts().Metas->FindItem("Tree3"), {1, 0});
-  float place = ready->GetRect().AnchoredPosition().x;
-  Board->Game.Run(0.1f);
-  Board->Rules->Orders->ActiveOrders()->Add(Board->Order({"Log1"}, {"Coins"}));
-  Board->Game.Run(1.5f);
-  EXPECT_NEAR(ready->GetRect().AnchoredPosition().x, place, 5);
-  Board->Game.Run(4);
-  EXPECT_EQ(Cards().size(), 3);
-  EXPECT_EQ(Cards()[2]->GetTransform().LocalScale(), Vec3(1));
 }
 
 TEST_F(MergeOrderCards, ACustomerWhoLeavesWhileTheirFigureIsLoadedLeavesNoneBehind) {
