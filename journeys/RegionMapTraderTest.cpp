@@ -49,7 +49,7 @@ TEST(RegionMapTrader, TakesCoinsForPoints) {
   WaitForState(player, "main_screen_idle");
   EXPECT_EQ(Kept(player, "Coins"), coins - 300);
 
-  player.Tap("trader/Sign");
+  player.Tap("seller_ship");
   player.Tap("Host/Page/Close");
   WaitForState(player, "main_screen_idle");
 }
