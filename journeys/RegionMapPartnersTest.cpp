@@ -1,4 +1,6 @@
+#include "engine/scene/World.h"
 #include "game/core/graph/StateMachine.h"
+#include "game/legacy/products/BuildingView.h"
 #include "journeys/player/RegionMap.h"
 
 namespace journeys {
@@ -74,6 +76,10 @@ TEST(RegionMapPartners, OneOpensOnceItsServiceIsUsedAndRisesWithIt) {
   WaitForState(player, "landing_service_idle");
   player.Tap("Partners/Header/Close");
   WaitForState(player, "main_screen_idle");
+  player.WaitUntil("the taxi stop stands in town", [] {
+    auto isStop = [](auto& building) { return building->AssetKey == "buildings/bus-stop_02_01"; };
+    return std::ranges::any_of(The<World>().FindAll<legacy::BuildingView>(), isStop);
+  });
 }
 
 TEST(RegionMapPartners, WhatIsNewIsToldOnceAndLeadsThere) {

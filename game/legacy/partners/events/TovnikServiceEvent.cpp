@@ -1,8 +1,6 @@
 #include "game/legacy/partners/events/TovnikServiceEvent.h"
 
-#include "engine/streams/MessageBroker.h"
 #include "game/api/screens/MainScreenParser.h"
-#include "game/legacy/products/Products.h"
 
 namespace legacy {
 
@@ -30,8 +28,6 @@ void TovnikServiceEvent::Refresh() {
 }
 
 void TovnikServiceEvent::OnRun() {
-  // A partner who opens brings a building.
-  The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
   ShowState("main_to_service_events", [](const std::string&, const std::string& to) {
     return to == "main_screen_show" || to == "service_events_to_land";
   });

@@ -1,5 +1,6 @@
 #include "game/legacy/scene/wiring/Partners.h"
 
+#include "engine/streams/MessageBroker.h"
 #include "game/api/partners/PartnerNotifications.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/api/screens/MainScreenParser.h"
@@ -8,6 +9,7 @@
 #include "game/legacy/partners/events/ServiceEventsUI.h"
 #include "game/legacy/partners/events/TovnikServiceEvent.h"
 #include "game/legacy/partners/looks/ServiceLook.h"
+#include "game/legacy/products/Products.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 
 namespace legacy::wiring {
@@ -28,6 +30,13 @@ void AddPartners(RegionMap& map) {
   };
   map.Keep(parsers.Get<api::PartnerUnlockedParser>()->OnMessageParsed().Subscribe(refresh));
   map.Keep(parsers.Get<api::PartnerLevelUpUpdateParser>()->OnMessageParsed().Subscribe(refresh));
+
+  // One who opens brings a building. It comes when no other is in the player's hand.
+  map.Keep(map.Menus.ServiceEvents->Added().Subscribe([&map] {
+    auto isIdle = [](bool isMainScreenIdle) { return isMainScreenIdle; };
+    map.Keep(map.Menus.IsMainScreenIdle->Where(isIdle).First().Subscribe(
+        [] { The<MessageBroker>().Publish(ProductsRefreshRequestMessage()); }));
+  }));
 }
 
 }  // namespace legacy::wiring
