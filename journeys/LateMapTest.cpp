@@ -137,6 +137,27 @@ TEST(LateMap, ALinkThatLeadsAwayFromASaleShowsWhatThePlayerStillWaitsFor) {
   EXPECT_FALSE(player.SeesNow("WaitSign/Disc"));
 }
 
+TEST(LateMap, ALinkThatLeadsAwayFromAMoveKeepsItsScreen) {
+  for (std::string answer : {"v1/map/items/*", "v1/map/districts/construction-completions"}) {
+    SCOPED_TRACE(answer);
+    Player player("settler");
+    player.WaitFor("Hud/Player");
+    HoldDecor(player, "bakery");
+    player.WaitFor("MapEditing/PickPlace");
+    player.Wait(1s);
+    TapGround(player, CellAt({0, 0}, {3, 4}));
+    player.WaitFor("MapEditing/Confirm");
+    player.Wait(1s);
+    player.Servers().Break({.Route = answer, .How = Fault::Kind::Slow, .Seconds = 6, .Times = 1});
+    player.Tap("MapEditing/Confirm");
+    player.Wait(1s);
+    player.Host().SendDeepLink("solvarn://game/userScreen");
+    player.WaitFor("Profile/Name");
+    player.Wait(12s);
+    EXPECT_TRUE(player.SeesNow("Profile/Name"));
+  }
+}
+
 TEST(LateMap, AMoveBeginsAtOnceThoughTheShopIsSlow) {
   Player player("settler");
   player.WaitFor("Hud/Player");

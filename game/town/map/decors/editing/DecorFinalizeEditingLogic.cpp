@@ -40,15 +40,18 @@ Task<> DecorFinalizeEditingLogic::FinalizeDecorPurchase(DecorEditingCompleteEven
   TryInvoke(_ctx.DisableDecorEditMode);
 
   try {
-    co_await Present(unit, edit.IsPurchased, indicator);
+    if (TryInvoke(_ctx.IsPanelShown)) co_await Present(unit, edit.IsPurchased, indicator);
   } catch (const OperationCancelled&) {
   } catch (...) {
     Log::Exception();
   }
   if (IsDisposed()) co_return;
 
+  if (edit.IsPurchased) {
+    _ctx.ClaimPurchaseReward->ExecuteEach({.Target = &unit->View()->GetTransform(), .MapItem = unit->MapItem()});
+  }
   lock.Release();
-  _ctx.OpenHud->Execute();
+  if (TryInvoke(_ctx.IsPanelShown)) _ctx.OpenHud->Execute();
   _ctx.MapItemPurchased->Execute();
   _ctx.NewDecorPlaced->Execute({unit});
 }
@@ -88,9 +91,7 @@ Task<> DecorFinalizeEditingLogic::Present(Ref<IDecorUnit> unit, bool isPurchased
     DistrictProgressShowEvent badge{indicator->ProgressFrom, indicator->ProgressTo, indicator->Tags,
                                     target->Position()};
     co_await TryInvoke(_ctx.GetShowDistrictProgressTask, badge);
-    if (IsDisposed()) co_return;
   }
-  if (isPurchased) _ctx.ClaimPurchaseReward->Execute({.Target = target, .MapItem = unit->MapItem()});
 }
 
 }  // namespace town::map
