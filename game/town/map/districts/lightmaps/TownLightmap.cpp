@@ -26,13 +26,19 @@ uint32_t HashOfUserId(const std::string& userId) {
   return halves[0] + halves[1] * 1566083941;
 }
 
-bool IsStored(const Picture& picture, const std::filesystem::path& path) {
+Picture InTheMiddleOf(IntVec2 size, const Picture& picture) {
+  Picture larger(size);
+  larger.Paste((size - picture.Size) / 2, picture);
+  return larger;
+}
+
+Picture Stored(const std::filesystem::path& path) {
   try {
-    return std::filesystem::exists(path) && Picture::Load(path) == picture;
+    if (std::filesystem::exists(path)) return Picture::Load(path);
   } catch (...) {
     Log::Warning("The lightmap is made anew: {}", Describe(std::current_exception()));
-    return false;
   }
+  return {};
 }
 
 void Store(const Picture& picture, const std::filesystem::path& path) {
@@ -58,23 +64,34 @@ void TownLightmap::OnDispose() {
   _texture = nullptr;
 }
 
+void TownLightmap::GrowTo(IntVec2 size) {
+  size = glm::max(size, _texture->Size());
+  if (size == _texture->Size()) return;
+  _texture->SetPicture(InTheMiddleOf(size, _texture->Read()));
+}
+
 void TownLightmap::WriteCell(IntVec2 spot, const Ref<Texture>& lightmap) {
-  IntVec2 size = _config.SingleLightmapSize, whole = _config.ResultLightmapSize;
+  IntVec2 size = _config.SingleLightmapSize;
   if (!lightmap) return Log::Error("Invalid district lightmap");
   if (lightmap->Size() != size) return Log::Error("Invalid src size");
-  // As on the map, x runs against that of the spots.
-  IntVec2 corner = whole / 2 + size * IntVec2(-spot.x, spot.y);
-  if (corner != glm::clamp(corner, IntVec2(0), whole - size)) return;
+  int ring = std::max(std::abs(spot.x), std::abs(spot.y));
+  if (ring >= Picture::LongestSide / 2 / size.x) return;
+  GrowTo(2 * size * (ring + 1));
 
-  _texture->Update(corner, lightmap->Read());
-  _isChanged = true;
+  // As on the map, x runs against that of the spots.
+  IntVec2 fromMiddle = size * IntVec2(-spot.x, spot.y);
+  _unsaved.emplace_back(fromMiddle, lightmap->Read());
+  _texture->Update(_texture->Size() / 2 + fromMiddle, _unsaved.back().second);
 }
 
 Task<> TownLightmap::Save() {
   if (std::exchange(_isSaving, true)) co_return;
-  while (!IsDisposed() && std::exchange(_isChanged, false)) {
-    auto write = [picture = _texture->Read(), path = _path] {
-      if (!IsStored(picture, path)) Store(picture, path);
+  while (!IsDisposed() && !_unsaved.empty()) {
+    auto write = [cells = std::exchange(_unsaved, {}), size = _texture->Size(), path = _path,
+                  goesOn = std::exchange(_hasSaved, true)] {
+      Picture stored = Stored(path), picture = InTheMiddleOf(size, goesOn ? stored : Picture());
+      for (auto& [fromMiddle, cell] : cells) picture.Paste(size / 2 + fromMiddle, cell);
+      if (picture != stored) Store(picture, path);
     };
     try {
       co_await RunOnPool(std::move(write));

@@ -42,7 +42,7 @@ struct TownLightmapTest : testing::Test {
 TEST_F(TownLightmapTest, EachDistrictHasTheCellOfItsSpot) {
   Start(Dark);
   Lightmap->WriteCell({1, -1}, Plain(Bright));
-  Lightmap->WriteCell({-2, 0}, Plain(Bright));
+  Lightmap->WriteCell({5000, 0}, Plain(Bright));
   Lightmap->WriteCell({0, 1}, Plain(Bright, 3));
   Game.ExpectError("Invalid src size");
   Lightmap->WriteCell({0, 1}, nullptr);
@@ -55,6 +55,18 @@ TEST_F(TownLightmapTest, EachDistrictHasTheCellOfItsSpot) {
   EXPECT_TRUE(Seen() == expected);
   EXPECT_TRUE(Picture::Load(Lightmap->GetFilePath()) == expected);
   EXPECT_EQ(Lightmap->GetFilePath().filename(), "lightmap_418632aa.png");
+}
+
+TEST_F(TownLightmapTest, ItGrowsWithTheTown) {
+  Start(Dark);
+  Lightmap->WriteCell({-2, 0}, Plain(Bright));
+  Save();
+
+  Picture expected({12, 12}, Clear);
+  expected.Paste({6, 6}, Plain(Dark)->Read());
+  expected.Paste({10, 6}, Plain(Bright)->Read());
+  EXPECT_TRUE(Seen() == expected);
+  EXPECT_TRUE(Picture::Load(Lightmap->GetFilePath()) == expected);
 }
 
 TEST_F(TownLightmapTest, TheFileIsWrittenAgainOnlyWhenItIsOutdatedBrokenOrOfAnotherSize) {
