@@ -186,19 +186,6 @@ TEST(RegionMapStart, GoesOnByItselfWhenTheNetworkIsBack) {
   EXPECT_FALSE(player.SeesNow("CommonError"));
 }
 
-TEST(RegionMapStart, AfterATunnelTheTownIsThereAsItWas) {
-  Player player("settler", OlderTown());
-  WaitForTheRegionMap(player);
-  player.WaitFor("Host/Plaque");
-  The<Network>().SetOffline(true);
-  player.WaitFor(Text("No connection"));
-  player.WaitUntilGone("Host/Plaque");
-  The<Network>().SetOffline(false);
-  player.WaitUntilGone("CommonError");
-  player.WaitFor("Host/Plaque");
-  EXPECT_THAT(player.Logged(), testing::Contains(testing::HasSubstr("LOADED")).Times(1));
-}
-
 TEST(RegionMapStart, TwentyTownsAndTenPlayersLeaveNothingBehind) {
   Player player("settler", OlderTown());
   WaitForTheRegionMap(player);

@@ -231,28 +231,6 @@ TEST_F(GlobalUITest, TheCommonScreenIsPressedOnceAndOnlyWithANetwork) {
   EXPECT_THAT(Shown(), ElementsAre(ErrorScreenType::CommonError));
 }
 
-TEST_F(GlobalUITest, AfterATunnelItsScreenGoesByItselfUnlessThereIsMoreToTell) {
-  auto errors = GlobalUI::Error();
-  auto tunnel = [&](const std::function<void()>& within) {
-    The<Network>().SetOffline(true);
-    for (int i = 0; i < 2; ++i) Raise(ErrorType::InternetError);
-    Game.Run(3);
-    EXPECT_THAT(Shown(), ElementsAre(ErrorScreenType::CommonError));
-    within();
-    Raise(ErrorType::InternetError);
-    The<Network>().SetOffline(false);
-    Game.Run(0.1f);
-    bool isShown = !Shown().empty();
-    errors->HideAll();
-    return isShown;
-  };
-  EXPECT_FALSE(tunnel([] {}));
-  EXPECT_TRUE(tunnel([&] { Raise(ErrorType::UnknownError); }));
-  EXPECT_TRUE(tunnel([&] { errors->ShowScreen(ErrorScreenType::CommonError); })) << "Somebody waits for its button";
-  EXPECT_FALSE(tunnel([] {}));
-  EXPECT_EQ(Reloads, 0);
-}
-
 TEST_F(GlobalUITest, AnOutdatedTokenIsRenewedByTheHostOrThePlayerSignsInAgain) {
   for (auto [result, logOuts] : {std::pair("success", 0), {"cancel", 1}, {"fail", 2}}) {
     Raise(ErrorType::TokenError);

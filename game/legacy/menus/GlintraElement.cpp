@@ -5,23 +5,16 @@
 #include "engine/streams/MessageBroker.h"
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
+#include "game/legacy/menus/ShowHidePlaqueMessage.h"
 
 namespace legacy {
 
 COMPONENT(GlintraElement)
 
 void GlintraElement::OnAwake() {
-  AddTo(this, The<MessageBroker>().Receive<ShowHidePlaqueMessage>().Subscribe(
-                  [this](ShowHidePlaqueMessage message) { Follow(message); }));
-}
-
-void GlintraElement::Follow(ShowHidePlaqueMessage message) {
-  switch (message) {
-    case ShowHidePlaqueMessage::Show: return ShowImmediately();
-    case ShowHidePlaqueMessage::Hide: _wasShown = _isShown; return HideImmediately();
-    case ShowHidePlaqueMessage::Return:
-      if (_wasShown && IsRunning() && CurrentPose() == Shown) ShowImmediately();
-  }
+  AddTo(this, The<MessageBroker>().Receive<ShowHidePlaqueMessage>().Subscribe([this](ShowHidePlaqueMessage message) {
+    message == ShowHidePlaqueMessage::Show ? ShowImmediately() : HideImmediately();
+  }));
 }
 
 Ref<Tween> GlintraElement::GetShowHideTween(Pose pose, float time) {

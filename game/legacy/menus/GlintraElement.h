@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/legacy/menus/MSElement.h"
-#include "game/legacy/menus/ShowHidePlaqueMessage.h"
 
 namespace legacy {
 
@@ -19,13 +18,10 @@ class GlintraElement final : public MSElement {
   void HideImmediately() { Ask(false, "FADE"); }
 
  private:
-  void Follow(ShowHidePlaqueMessage message);
   // Nothing that the host was asked for before.
   void Ask(bool isShown, std::string_view animation);
 
   bool _isShown = false;
-  // Before it was last hidden by a message.
-  bool _wasShown = false;
 };
 
 }  // namespace legacy

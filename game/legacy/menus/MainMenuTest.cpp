@@ -178,17 +178,10 @@ TEST_F(MainMenuTest, TheHostIsAskedForThePlaqueOnceForEachChange) {
   plaque->HideImmediately();
   EXPECT_EQ(Host.Sent().back(), (Json{{"type", "HIDE_PLAQUE"}, {"animation", "FADE"}}));
   EXPECT_EQ(Host.Sent(GameTypes::SHOW_PLAQUE).size(), 1);
-  The<MessageBroker>().Publish(ShowHidePlaqueMessage::Return);
-  EXPECT_EQ(Host.Sent(GameTypes::SHOW_PLAQUE).size(), 2);
-  plaque->HideImmediately();
-  for (auto message : {ShowHidePlaqueMessage::Hide, ShowHidePlaqueMessage::Return}) {
-    The<MessageBroker>().Publish(message);
-  }
-  EXPECT_EQ(Host.Sent(GameTypes::SHOW_PLAQUE).size(), 2) << "It wasn't there before, either";
   plaque->ShowImmediately();
   Menu->Owner().Destroy();
   Game.Frame();
-  EXPECT_EQ(Host.Sent(GameTypes::HIDE_PLAQUE).size(), 3);
+  EXPECT_EQ(Host.Sent(GameTypes::HIDE_PLAQUE).size(), 2);
 }
 
 TEST_F(MainMenuTest, TheCountersBeginWithWhatTheTownHasWaitedFor) {

@@ -1,11 +1,9 @@
 #include "game/legacy/global/errors/ErrorUI.h"
 
-#include "engine/net/Network.h"
 #include "engine/scene/Register.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
-#include "game/api/errors/InternetMonitor.h"
 #include "game/core/localization/Localize.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
 
@@ -57,7 +55,6 @@ const Ref<ErrorScreen>& ErrorUI::GetScreen(ErrorScreenType type) const {
 }
 
 void ErrorUI::ShowScreen(ErrorScreenType type) {
-  _tellsOnlyOfTunnel = false;
   auto& screen = GetScreen(type);
   screen->SendToFront();
   screen->Enable();
@@ -84,19 +81,9 @@ void ErrorUI::OnErrorReceived(ErrorType error, bool isByHand) {
   The<MessageBroker>().Publish(ShowHidePlaqueMessage::Hide);
   if (_ctx.UseNative->Value()) {
     ShowOnHost(error, std::move(texts));
-    return;
+  } else {
+    ShowScreen(type);
   }
-  bool isAlone = !IsOnShow(type);
-  ShowScreen(type);
-  if (isAlone && error == ErrorType::InternetError && !The<Network>().IsReachable()) HideAfterTunnel();
-}
-
-Task<> ErrorUI::HideAfterTunnel() {
-  _tellsOnlyOfTunnel = true;
-  co_await api::InternetMonitor::WhenReachable();
-  if (!IsRunning() || !std::exchange(_tellsOnlyOfTunnel, false) || !IsOnShow(ErrorScreenType::CommonError)) co_return;
-  HideScreen(ErrorScreenType::CommonError);
-  The<MessageBroker>().Publish(ShowHidePlaqueMessage::Return);
 }
 
 bool ErrorUI::IsOnShow(ErrorScreenType type) const {

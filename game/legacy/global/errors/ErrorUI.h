@@ -51,8 +51,6 @@ class ErrorUI final : public UiComponent {
 
  private:
   void OnErrorReceived(api::ErrorType error, bool isByHand);
-  // In a tunnel nothing is lost, unless something else fails there.
-  Task<> HideAfterTunnel();
   // Gives the common screen its words, and answers those for the host.
   host::NativeErrorScreenTexts TellOf(api::ErrorType error);
   Task<> ShowOnHost(api::ErrorType error, host::NativeErrorScreenTexts texts);
@@ -63,8 +61,6 @@ class ErrorUI final : public UiComponent {
   bool _isQuiet = false;
   // The last one that the player was told of.
   std::optional<api::ErrorType> _error;
-  // And of nothing else since that screen has come.
-  bool _tellsOnlyOfTunnel = false;
 };
 
 }  // namespace legacy
