@@ -45,6 +45,9 @@ TEST_F(MapPeopleTest, TheyComeWithTheFirstRegionAndWhenTheyAreBought) {
   ASSERT_EQ(People().size(), 3u);
   Traffic.Tapped->Execute(People().back());
   EXPECT_THAT(Traffic.Cards, ElementsAre(4));
+  Traffic.Initial->Execute({Person(2), Person(3), Person(4), Person(5)});
+  Game.Frame();
+  EXPECT_EQ(People().size(), 4u) << "The last one was won";
 }
 
 TEST_F(MapPeopleTest, TheyKeepToThePavementsAndCrossOnlyAtZebras) {

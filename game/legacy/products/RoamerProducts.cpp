@@ -6,9 +6,16 @@ RoamerProducts::RoamerProducts(const Services& services, std::string metaType, s
     : _name(std::move(name)) {
   auto isOfKind = [metaType](const api::ProductData& product) { return product.MetaData.MetaType == metaType; };
   auto isInitial = [isOfKind](auto& products) { return !products.empty() && isOfKind(products.front()); };
-  AddTo(this, services.SpawnInitialProducts.Where(isInitial).First().Subscribe([this](auto& products) {
+  auto lists = services.SpawnInitialProducts.Where(isInitial);
+  AddTo(this, lists.First().Subscribe([this](auto& products) {
     for (auto& product : products) LogFailures([&] { Add(product, true); });
     OnInitialSpawned();
+  }));
+  // A later one may have what the player has got without buying it.
+  AddTo(this, lists.Skip(1).Subscribe([this](auto& products) {
+    for (auto& product : products) {
+      if (!_products.contains(product.Id)) Add(product, false);
+    }
   }));
   AddTo(this, services.SpawnNewProduct.Where(isOfKind).Subscribe([this](auto& product) { Add(product, false); }));
   AddTo(this, services.TapPerform.Subscribe(

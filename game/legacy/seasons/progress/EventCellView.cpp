@@ -53,10 +53,6 @@ void EventCellView::SetData(const ProgressCell& cell, float linkLength, const Se
   }
   if (_price) _price->SetText(std::to_string(cell.TargetPoints));
   if (_item) ShowReward(cell, season);
-  ShowPoints(cell);
-}
-
-void EventCellView::ShowPoints(const ProgressCell& cell) {
   if (_progressBar) _progressBar->SetProgress(cell.CurrentPoints, cell.TargetPoints);
 }
 

@@ -31,7 +31,6 @@ class EventCellView final : public ListCellView {
 
   void SetData(const ProgressCell& cell, float linkLength, const SeasonalEventTemplate& season,
                std::function<void()> clicked);
-  void ShowPoints(const ProgressCell& cell);
 
  private:
   void ShowReward(const ProgressCell& cell, const SeasonalEventTemplate& season);

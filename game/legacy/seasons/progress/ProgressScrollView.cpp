@@ -1,8 +1,6 @@
 #include "game/legacy/seasons/progress/ProgressScrollView.h"
 
-#include "engine/files/Preferences.h"
 #include "engine/scene/Register.h"
-#include "engine/tweens/Tweens.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/minigames/frame/events/IEventState.h"
 
@@ -37,48 +35,13 @@ void ProgressScrollView::OnSizeChanged() {
   RefreshPosition();
 }
 
-void ProgressScrollView::SetData(const minigames::frame::IEventState& state, const SeasonalEventTemplate& season,
-                                 std::string_view userId) {
+void ProgressScrollView::SetData(const minigames::frame::IEventState& state, const SeasonalEventTemplate& season) {
   _cells = DescribeProgress(state, season.Items);
-  FillBar(fmt::format("SeasonalEventSeenPointsPref_{}|{}|{}", state.EventId(), state.CurrentTargetId(), userId));
   _current = std::min(state.CurrentTargetId(), int(_cells.size()) - 1);
   _season = season;
   FitPadding();
   _list->ReloadData();
   RefreshPosition();
-}
-
-ProgressCell* ProgressScrollView::FindBar() {
-  auto bar = std::ranges::find(_cells, ProgressCellKind::Progress, &ProgressCell::Kind);
-  return bar == _cells.end() ? nullptr : &*bar;
-}
-
-// Before the game that the player may come from, it was there that they saw it the last time.
-void ProgressScrollView::FillBar(const std::string& key) {
-  constexpr float SheetComes = 0.6f, Time = 0.8f;
-  auto* bar = FindBar();
-  if (!bar) return;
-  bool isAnother = std::exchange(_barKey, key) != key;
-  if (isAnother) _shownPoints = The<Preferences>().Int(key);
-  int points = bar->CurrentPoints;
-  The<Preferences>().Set(key, points);
-  _shownPoints = bar->CurrentPoints = std::min(_shownPoints, points);
-  bool isOnItsWay = std::exchange(_points, points) == points && !isAnother;
-  if (isOnItsWay) return;
-  Cancel(_filling);
-  if (_shownPoints == points) return;
-  _filling =
-      Tween::FromTo(this, _shownPoints, points, Time, [this](float shown) { ShowPoints(int(std::nearbyint(shown))); })
-          ->SetDelay(SheetComes)
-          ->SetEase(Ease::OutCubic);
-}
-
-void ProgressScrollView::ShowPoints(int points) {
-  _shownPoints = points;
-  auto* bar = FindBar();
-  if (!bar) return;
-  bar->CurrentPoints = points;
-  if (auto view = _list->CellViewAt(int(bar - _cells.data())).As<EventCellView>()) view->ShowPoints(*bar);
 }
 
 // The first and the last can stand in the middle.

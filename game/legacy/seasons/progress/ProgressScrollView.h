@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/tweens/Tween.h"
 #include "game/core/view/UiComponent.h"
 #include "game/legacy/seasons/progress/EventCellView.h"
 #include "game/legacy/seasons/screens/SeasonalEventsTemplates.h"
@@ -14,9 +13,8 @@ class ProgressScrollView final : public UiComponent, public IListDelegate, publi
   void OnAwake() override;
   void OnSizeChanged() override;
 
-  // As it is now. What is new to this player since they last looked comes before their eyes.
-  void SetData(const minigames::frame::IEventState& state, const SeasonalEventTemplate& season,
-               std::string_view userId);
+  // As it is now.
+  void SetData(const minigames::frame::IEventState& state, const SeasonalEventTemplate& season);
   void RefreshPosition();
 
   Observable<ProgressCell> CellClicked() const { return _cellClicked; }
@@ -39,11 +37,6 @@ class ProgressScrollView final : public UiComponent, public IListDelegate, publi
   float LengthOf(ProgressCell::Link link) const;
   void FitPadding();
 
-  // The way to the next target, if there is one.
-  ProgressCell* FindBar();
-  void FillBar(const std::string& key);
-  void ShowPoints(int points);
-
   Ref<ListScroller> _list;
   std::vector<CellTemplate> _templates;
   bool _hasChests = false;
@@ -53,10 +46,6 @@ class ProgressScrollView final : public UiComponent, public IListDelegate, publi
 
   std::vector<ProgressCell> _cells;
   int _current = 0;
-  // Whose points these are, for which target; how many there are, and how many the bar shows by now.
-  std::string _barKey;
-  int _points = 0, _shownPoints = 0;
-  Ref<Tween> _filling;
   SeasonalEventTemplate _season;
   Subject<ProgressCell> _cellClicked{this};
 };

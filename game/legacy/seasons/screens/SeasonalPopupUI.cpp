@@ -6,7 +6,6 @@
 #include "engine/scene/Register.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/streams/Timers.h"
-#include "engine/tasks/CompletionSource.h"
 #include "engine/text/Text.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
@@ -69,19 +68,13 @@ void BaseSeasonalPopupUI::OnCloseCallbackDefault() {
   _season.reset();
 }
 
-Task<> BaseSeasonalPopupUI::Tell(std::vector<int> pages, std::string groupName, std::vector<std::any> options) {
+void BaseSeasonalPopupUI::Tell(const std::vector<int>& pages, const std::string& groupName) {
   auto dialogue = TheScreen<InfoDialogueScreenUI>();
-  dialogue->LoadContent(pages, groupName, options);
+  dialogue->LoadContent(pages, groupName);
   dialogue->Screen()->SendToFront();
-  CompletionSource<> read;
-  dialogue->Open(ZorvikScreen::SnapshotType::OverUI, [dialogue, read, popup = Screen()] {
-    dialogue->Close([read, popup] {
-      popup->Enable();
-      read.Complete();
-    });
-  });
+  dialogue->Open(ZorvikScreen::SnapshotType::OverUI,
+                 [dialogue, popup = Screen()] { dialogue->Close([popup] { popup->Enable(); }); });
   Screen()->Disable();
-  co_await read.GetTask();
 }
 
 void SeasonalMiniGamePopupUI::Fields(engine::Fields& f) {
@@ -129,8 +122,7 @@ void SeasonalMiniGamePopupUI::Load(Callback onComplete) {
 
 void SeasonalMiniGamePopupUI::Refresh() {
   auto state = EventState();
-  bool isKnown = _progressScroll && state && state->IsDataReady()->Value();
-  if (isKnown) _progressScroll->SetData(*state, Season(), _ctx.UserId->Value());
+  if (_progressScroll && state && state->IsDataReady()->Value()) _progressScroll->SetData(*state, Season());
   RefreshButton();
 }
 
@@ -183,25 +175,16 @@ Task<> SeasonalMiniGamePopupUI::ShowNewRewards() {
   for (int target : rewards.Targets()) OnRewardShown(target);
   rewards.Forget();
   MarkUnseenRewards(*ShownSeason(), _ctx.UserId->Value());
-  if (auto items = ItemsOf(rewards.Targets()); !items.empty()) {
+  auto isForTheMap = [&](int target) { return Season().Items.contains(std::to_string(target)); };
+  if (std::ranges::any_of(rewards.Targets(), isForTheMap)) {
     The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
-    co_await Tell(std::vector<int>(items.size()), "Gift", std::vector<std::any>(items.begin(), items.end()));
   }
-  if (rewards.Sum().IsEmpty() || !IsRunning()) co_return;
+  if (rewards.Sum().IsEmpty()) co_return;
   LockResourcesWithout(rewards.Sum());
   auto& staged = The<RewardScreenStatics>();
   staged.CommonReward = rewards.Sum();
   staged.GlintraReward.reset();
   SeasonalToClaimRewardState::EnterToState(GameBusinessId(), SeasonalBusinessId());
-}
-
-std::vector<std::string> SeasonalMiniGamePopupUI::ItemsOf(const std::vector<int>& targets) const {
-  std::vector<std::string> items;
-  for (int target : targets) {
-    auto item = Season().Items.find(std::to_string(target));
-    if (item != Season().Items.end()) items.push_back(item->second);
-  }
-  return items;
 }
 
 void SeasonalMiniGamePopupUI::StartGame() {

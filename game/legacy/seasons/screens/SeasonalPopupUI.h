@@ -1,7 +1,5 @@
 #pragma once
 
-#include <any>
-
 #include "engine/streams/Collection.h"
 #include "engine/tasks/Task.h"
 #include "game/legacy/seasons/SeasonalEventCtx.h"
@@ -36,8 +34,8 @@ class BaseSeasonalPopupUI : public SeasonalScreenUI {
   void OnCloseCallbackDefault() override;
 
   // Says something in the place of the popup, of which there is only a picture meanwhile. `LoadContent` of the info
-  // dialogue takes the same. Ends when the popup is back.
-  Task<> Tell(std::vector<int> pages, std::string groupName, std::vector<std::any> options = {});
+  // dialogue takes the same.
+  void Tell(const std::vector<int>& pages, const std::string& groupName);
 
  protected:
   virtual void SendOpenScreenAnalytics() {}
@@ -84,8 +82,6 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
   Ref<minigames::frame::IEventState> EventState() const { return ShownSeason() ? ShownSeason()->EventState : nullptr; }
 
  private:
-  // The models that these have brought.
-  std::vector<std::string> ItemsOf(const std::vector<int>& targets) const;
   void RefreshButton();
   void Explain(const ProgressCell& cell);
   // What the button says while there is nothing to do; else nothing.

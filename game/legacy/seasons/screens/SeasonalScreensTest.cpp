@@ -1,11 +1,9 @@
 #include "engine/host/Application.h"
 #include "engine/streams/MessageBroker.h"
-#include "engine/text/Text.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/host/test/TestBridge.h"
-#include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/menus/FeatureButtonView.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/MainScreenStates.h"
@@ -19,8 +17,6 @@
 #include "game/legacy/seasons/test/SeasonsFixture.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/ui/zorvik/common/UIButton.h"
-#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
-#include "game/ui/zorvik/screens/dialogue/NextButton.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
@@ -152,31 +148,6 @@ TEST_F(SeasonalScreensTest, WhatIsOnTheWayIsExplainedAndPlayStartsTheGame) {
   EXPECT_TRUE(popup->IsEnabled());
 }
 
-TEST_F(SeasonalScreensTest, TheBarFillsUpFromWhereThePlayerSawItTheLastTime) {
-  OpenSeason({Target(1, "IN_PROGRESS")});
-  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
-  auto shown = [&] {
-    auto* points = core::FindChildInHierarchy(popup->GetTransform(), "Current");
-    return points->Owner().GetComponent<Text>()->GetText();
-  };
-  auto comeBackWith = [&](int points) {
-    Press<BaseSeasonalPopupUI>(Cross);
-    Json landing = Landing("cabbo", 1, {Target(1, "IN_PROGRESS")});
-    landing["currentLevelProgress"] = {{"progress", {{"counter", {{"current", points}, {"target", 50}}}}}};
-    AnswerLanding("s", landing);
-    SeasonalShowState::EnterToState("cabbo", "s");
-    Game.Run(0.5f);
-  };
-  comeBackWith(20);
-  EXPECT_EQ(shown(), "0");
-  Game.Run(2);
-  EXPECT_EQ(shown(), "20");
-  comeBackWith(30);
-  EXPECT_EQ(shown(), "20");
-  Game.Run(2);
-  EXPECT_EQ(shown(), "30");
-}
-
 TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
   Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 500})");
   Servers->Answer("user/action-points", R"({"userId": "7", "currentAmount": 5, "capacity": 9, "isInfinite": false,
@@ -194,7 +165,7 @@ TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
   EXPECT_EQ(Menus.State(), "seasonal_idle");
 }
 
-TEST_F(SeasonalScreensTest, AnItemThatATargetHasBroughtIsShownOnceBeforeItsReward) {
+TEST_F(SeasonalScreensTest, AnItemThatATargetHasBroughtComesToTheMap) {
   Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 500})");
   std::vector<Json> targets;
   for (int id = 1; id <= 5; ++id) targets.push_back(Target(id, "REWARD_COLLECTED"));
@@ -203,14 +174,7 @@ TEST_F(SeasonalScreensTest, AnItemThatATargetHasBroughtIsShownOnceBeforeItsRewar
   AddTo(Game, The<MessageBroker>().Receive<ProductsRefreshRequestMessage>().Subscribe([&] { ++refreshes; }));
   OpenSeason(std::move(targets), "springevent");
   Game.Run(5);
-  auto dialogue = TheScreen<ui::zorvik::InfoDialogueScreenUI>();
-  auto model = core::FindChildInHierarchy(dialogue->GetTransform(), "Top");
-  EXPECT_EQ(model->Owner().GetComponent<AssetPreviewLoader>()->AssetKey(), "previews/buildings/spring_02_01");
-  EXPECT_EQ(refreshes, 1) << "it comes to the map";
-  EXPECT_EQ(Menus.State(), "seasonal_idle");
-  Menus.Tap(*dialogue->NextButton()->Button());
-  Menus.Settle();
-  EXPECT_EQ(Menus.State(), "seasonal_to_claim_reward");
+  EXPECT_EQ(refreshes, 1);
   // Nobody loads pictures here.
   Game.TakeErrors();
 }
