@@ -48,17 +48,20 @@ class ApiRequest : public BaseApiRequest {
   }
 
   // The same for those who go on only after a success: throws `TransportFailure` for all else.
-  Task<Response> GetAsync(TRequestBody requestBody) { return Successful(Execute(std::move(requestBody))); }
-  Task<Response> GetAsync() { return Successful(Execute()); }
+  Task<Response> GetAsync(TRequestBody requestBody, Failures failures = Failures::Reported) {
+    return Successful(Name(), Execute(std::move(requestBody), failures));
+  }
+  Task<Response> GetAsync() { return GetAsync(Body); }
 
   // Tries it up to so many times, at least once, with so many seconds for each. Throws what the last one has failed
   // with.
   Task<Response> ExecuteWithTimeOut(int retryCount, float timeOutInSeconds) {
     return ExecuteWithTimeOut(retryCount, timeOutInSeconds, Body);
   }
-  Task<Response> ExecuteWithTimeOut(int retryCount, float timeOutInSeconds, TRequestBody requestBody) {
+  Task<Response> ExecuteWithTimeOut(int retryCount, float timeOutInSeconds, TRequestBody requestBody,
+                                    Failures failures = Failures::Reported) {
     for (;; --retryCount) {
-      auto attempt = GetAsync(requestBody);
+      auto attempt = GetAsync(requestBody, failures);
       // It isn't called off, and may still fail when it is too late.
       IgnoreFailure(attempt);
       try {
@@ -110,10 +113,10 @@ class ApiRequest : public BaseApiRequest {
     if (execution.Failures == Failures::Reported) The<ErrorHandler>().ParseError(Name(), *response);
   }
 
-  static Task<Response> Successful(Task<Response> execution) {
+  static Task<Response> Successful(std::string name, Task<Response> execution) {
     auto response = co_await execution;
-    if (!response->Success) throw TransportFailure(response->ErrorMessage);
-    co_return response;
+    if (response->Success) co_return response;
+    throw TransportFailure(fmt::format("{} return {}: {}", name, response->StatusCode, response->ErrorMessage));
   }
 
   Subject<Response> _callback;

@@ -182,8 +182,7 @@ Task<> GameEntity::LoadGame() {
 }
 
 void GameEntity::InitFeatures() {
-  auto& version = *_configurations->AppVersionConfig();
-  for (auto& [name, isOn] : version.AppVersionInfo().FeatureToggles) _toggles->Add(name, isOn);
+  SwitchForEverybody();
   _features = AddTo(this, New<FeaturesEntity>({
                               .Config = The<Assets>().Load<config::FeaturesConfig>("config/FeaturesConfig"),
                               .Features = _toggles,
@@ -191,7 +190,7 @@ void GameEntity::InitFeatures() {
   _userFeatures = AddTo(this, New<UserFeatures>({
                                   .Toggles = _toggles,
                                   .Flags = _flags,
-                                  .AppVersion = version.CurrentVersion(),
+                                  .AppVersion = _configurations->AppVersionConfig()->CurrentVersion(),
                               }));
 }
 
@@ -264,18 +263,28 @@ void GameEntity::InitScene() {
   AddTo(this, _isSceneLoaded->Where([](bool isLoaded) { return isLoaded; }).Subscribe([this] { TellTownLoaded(); }));
 }
 
+void GameEntity::SwitchForEverybody() {
+  for (auto& [name, isOn] : _configurations->AppVersionConfig()->AppVersionInfo().FeatureToggles) {
+    _toggles->Set(name, isOn);
+  }
+  _flags->Clear();
+}
+
 Task<> GameEntity::LoadResources() {
   SendTechAnalyticsData(TechAnalytic::TovnikUserLoadStartKey);
+  if (std::exchange(_player, _userId->Value()) != _userId->Value()) {
+    SwitchForEverybody();
+    _isLoadingFromMiniGame->Set(false);
+  }
   co_await _userFeatures->Load();
   co_await _resources->Load();
 }
 
 // The backend first brings the town up to date.
 Task<> GameEntity::TellTownLoaded() {
-  auto loaded = co_await The<api::Api>().Get<api::ApiTovnikLoaded>()->Execute(api::Failures::Silent);
-  if (!loaded->Success) co_return Log::Error("ApiTovnikLoaded return {}", loaded->StatusCode);
-  auto refreshed = co_await The<api::Api>().Get<api::ApiRefresh>()->Execute(api::Failures::Silent);
-  if (!refreshed->Success) co_return Log::Error("ApiRefresh return {}", refreshed->StatusCode);
+  using api::Failures::Silent;
+  co_await The<api::Api>().Get<api::ApiTovnikLoaded>()->ExecuteWithTimeOut(5, 15, {}, Silent);
+  co_await The<api::Api>().Get<api::ApiRefresh>()->ExecuteWithTimeOut(5, 15, {}, Silent);
   _tovnikLoaded->Execute(true);
 }
 

@@ -57,6 +57,8 @@ class GameEntity final : public BaseDisposable {
   void InitMiniGames();
   void InitScene();
 
+  // As it is before the backend has told what is otherwise for the player.
+  void SwitchForEverybody();
   Task<> LoadResources();
   Task<> TellTownLoaded();
   void ShowTown();
@@ -90,6 +92,8 @@ class GameEntity final : public BaseDisposable {
 
   // Empty while nobody is signed in.
   Ref<Property<std::string>> _userId = Share<Property<std::string>>();
+  // Who is here now, or was the last.
+  std::string _player;
   Ref<Dictionary<std::string, bool>> _toggles = Share<Dictionary<std::string, bool>>();
   // Of the experiments that the player takes part in.
   Ref<Collection<std::string>> _flags = Share<Collection<std::string>>();

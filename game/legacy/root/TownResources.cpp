@@ -25,11 +25,11 @@ Task<> TownResources::Load() {
   if (_isLoaded) co_return;
   co_await LoadCatalogs();
   ThrowIfDisposed();
+  co_await LoadSoundBanks();
+  ThrowIfDisposed();
   // They change how the ground looks, and may come when the player is there.
   constexpr float TexturePatience = 5;
-  auto textures = LoadMapTextures();
-  co_await LoadSoundBanks();
-  co_await WhenAny(textures, Delay(TexturePatience, TimeKind::Real));
+  co_await WhenAny(LoadMapTextures(), Delay(TexturePatience, TimeKind::Real));
   ThrowIfDisposed();
   _isLoaded = true;
 }

@@ -11,10 +11,16 @@ namespace legacy {
 
 Task<> UserFeatures::Load() {
   auto request = The<api::Api>().Get<api::UserTogglesInfo>();
-  auto response =
-      co_await request->Execute({std::string(AppVersionConfig::Platform), _ctx.AppVersion}, api::Failures::Silent);
+  Ref<api::ApiResponse> response;
+  try {
+    response = co_await request->ExecuteWithTimeOut(5, 15, {std::string(AppVersionConfig::Platform), _ctx.AppVersion},
+                                                    api::Failures::Silent);
+  } catch (const OperationCancelled&) {
+    throw;
+  } catch (const Failure& failure) {
+    co_return Log::Error("{}", failure.what());
+  }
   if (IsDisposed()) co_return;
-  if (!response->Success) co_return Log::Error("UserTogglesInfo return {}", response->StatusCode);
   api::ReadJson(response->Bytes, "UserTogglesInfo", [this](const Json& data) {
     api::ApiFeaturesParser(_ctx.Toggles).Parse(data);
     TakePart(FromJson<AppVersionInfo>(data).ExperimentsInfo);
