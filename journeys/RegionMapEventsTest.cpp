@@ -35,18 +35,13 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   player.Tap("InfoDialogue/Next");
   QuitAt(player, "Pointers/MiniGames", "point-games");
   EXPECT_EQ(step(), "");
+  // The backend hears of it, but its answer gets lost.
+  player.Servers().Break({.Route = "v2/onboarding/steps/*", .How = Fault::Kind::CutOff, .Times = 1});
   player.Tap("MainMenu/Games/Face");
   Show(player, "Games/Merge", "games-after-lesson");
   EXPECT_FALSE(player.SeesNow("Games/Match3")) << "There is one thing to do";
   EXPECT_EQ(step(), "districts");
   player.Tap("CloseButton/Plate");
-  EXPECT_TRUE(isFree());
-  player.Tap("MainMenu/User/Face");
-  player.Tap("UserMenu/Close");
-  EXPECT_TRUE(isFree()) << "They have only just been taught";
-
-  // Who is curious need not wait for the next visit.
-  player.Tap("CENTER/Terminal");
   QuitAt(player, "Pointers/Terminal", "point-terminal");
   player.Tap("Pointers/Terminal/Target");
   Show(player, "DistrictHint/Primary", "terminal-hint");
@@ -57,8 +52,7 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
 
   ReloadTheRegionMap(player);
   Show(player, "QuickOnboard/Next", "hello-0");
-  // What stands out leads on as well.
-  player.Tap("QuickOnboard/Lit");
+  player.Tap("QuickOnboard/Next");
   QuitAt(player, "QuickOnboard/Next", "hello-1");
   for (int page = 0; page < 3; ++page) {
     Show(player, "QuickOnboard/Next", fmt::format("hello-{}", page));
@@ -80,14 +74,12 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   player.Tap("Partners/Header/Close");
   EXPECT_TRUE(isFree());
 
+  ReloadTheRegionMap(player);
   player.Tap("MainMenu/Games/Face");
   Show(player, "InfoDialogue/Next", "more-games");
   player.Tap("InfoDialogue/Next");
   player.WaitUntil("all steps are done", [&] { return step() == "ONBOARDING_FINISHED"; });
   player.Tap("CloseButton/Plate");
-  player.WaitFor("MainMenu/Games");
-
-  ReloadTheRegionMap(player);
   Show(player, "PresentsFound/Primary", "presents-lesson");
   player.Tap("PresentsFound/Primary");
   WaitForState(player, "main_screen_idle");

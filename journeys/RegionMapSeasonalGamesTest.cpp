@@ -38,10 +38,6 @@ TEST(RegionMapSeasonalGames, LeadBackToTheirSeasonAndAtLastToItsEnd) {
     player.Tap("SeasonOpens/Primary");
     player.WaitFor("Season/Play");
     player.Tap("Season/Close");
-    // The other one leaves them in peace for a while, and waits until they come back from something else.
-    player.Wait(46s);
-    player.Tap("MainMenu/Games/Face");
-    player.Tap("CloseButton/Plate");
   }
 
   PlayForASeason(player, "munchet", Season);

@@ -54,17 +54,14 @@ void TerminalsEntity::HideStar(const std::string& regionId) {
 }
 
 void TerminalsEntity::OnTapped(const Ref<Object>& tapped) {
-  if (IsMapEdited() || _ctx.Mining->Stats().empty()) return;
-  auto terminal = tapped.As<TerminalView>();
-  auto star = tapped.As<MiningStarView>();
-  auto found = std::ranges::find_if(_stars, [&](auto& entry) { return entry.second == star; });
-  if (!terminal && found == _stars.end()) return;
-  if (!_ctx.TapAllowed->Value()) return TryInvoke(_ctx.AskForLesson);
-  if (terminal) {
+  if (IsMapEdited() || _ctx.Mining->Stats().empty() || !_ctx.TapAllowed->Value()) return;
+  if (auto terminal = tapped.As<TerminalView>()) {
     The<analytics::AnalyticsApi>().ReportEvent("terminal_clicked", ToText({{"region_id", terminal->RegionId()}}));
     return TryInvoke(_ctx.ShowDistrict, terminal->RegionId());
   }
-  if (_claimedRegion.empty()) Claim(found->first);
+  auto star = tapped.As<MiningStarView>();
+  auto found = std::ranges::find_if(_stars, [&](auto& entry) { return entry.second == star; });
+  if (found != _stars.end() && _claimedRegion.empty()) Claim(found->first);
 }
 
 // The star bursts at once, and is back if the backend has nothing to give.

@@ -23,8 +23,6 @@ class TerminalsEntity final : public BaseDisposable {
     Observable<Ref<Object>> TapPerform;
     Ref<DistrictMining> Mining;
     Ref<ReadOnlyProperty<bool>> TapAllowed;
-    // What comes of a tap while they aren't: the player wants to know what this is.
-    std::function<void()> AskForLesson;
     // While the map is edited, stars are out of the way.
     Ref<ReadOnlyProperty<core::BuildModeType>> BuildMode;
     // Tells when there may be other regions on the map.

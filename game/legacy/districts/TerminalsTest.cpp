@@ -37,7 +37,6 @@ struct TerminalsTest : DistrictsFixture {
   }
 
   std::vector<std::string> Shown;
-  int Questions = 0;
   std::vector<api::RewardType> Flown;
   Ref<Command<Ref<Object>>> Tap = New<Command<Ref<Object>>>();
   Ref<Property<bool>> IsAllowed = New<Property<bool>>(true);
@@ -53,7 +52,6 @@ struct TerminalsTest : DistrictsFixture {
                       .TapPerform = Tap,
                       .Mining = Mining,
                       .TapAllowed = IsAllowed,
-                      .AskForLesson = [this] { ++Questions; },
                       .BuildMode = BuildMode,
                       .RegionsChanged = New<Command<>>(),
                       .ShowDistrict = [this](const std::string& region) { Shown.push_back(region); },
@@ -68,9 +66,7 @@ TEST_F(TerminalsTest, LeadToTheirCardsAndMakeRoomWhileTheMapIsEdited) {
   IsAllowed->Set(false);
   Tap->Execute(South);
   Tap->Execute(Stars()[0]);
-  Tap->Execute(New<MiningStarView>());
   EXPECT_THAT(Shown, IsEmpty());
-  EXPECT_EQ(Questions, 2) << "The star of a building has nothing to do with them";
   IsAllowed->Set(true);
   Tap->Execute(South);
   EXPECT_THAT(Shown, ElementsAre("SOUTH"));

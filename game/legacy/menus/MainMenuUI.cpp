@@ -192,7 +192,6 @@ void MainMenuUI::SetDefaultAction(MSElementType types) {
 void MainMenuUI::OnElementClicked(const MSElement& element) {
   auto overridden = _actionsOverrides.find(element.Type());
   if (overridden != _actionsOverrides.end()) return TryInvoke(overridden->second);
-  _chosen.OnNext();
   if (!LeadsNowhere(element)) TryInvoke(_defaultActions[element.Type()]);
 }
 

@@ -70,9 +70,6 @@ class MainMenuUI final : public ui::zorvik::ZorvikScreenUI {
   // Ends that.
   void SetDefaultAction(MSElementType types);
 
-  // The player has clicked an element, and what that does comes next.
-  Observable<> Chosen() const { return _chosen; }
-
   // The numbers on its elements.
   void UpdateNotificationBadges();
   void EnableNotificationBadges() { SetBadgesShown(true); }
@@ -100,7 +97,6 @@ class MainMenuUI final : public ui::zorvik::ZorvikScreenUI {
   // May be missing.
   Ref<ui::zorvik::NotificationBlock> _notificationBlock;
 
-  Subject<> _chosen{this};
   bool _isLeaving = false;
   std::map<MSElementType, Callback> _defaultActions, _actionsOverrides;
   std::map<MSElementType, std::string> _statesBehind;

@@ -22,7 +22,6 @@ class GameActions final : public Module {
 
   // The next flight ends here instead of in the middle of the town.
   void LookNextAt(Vec3 place) { _nextSight = place; }
-  bool IsSightAhead() const { return _nextSight.has_value(); }
 
   void ShowMainScreen();
   // Has the town loaded anew, if the player is in it.

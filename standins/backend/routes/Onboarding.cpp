@@ -12,11 +12,15 @@ struct OnboardingRules {
     void Fields(engine::Fields& f) {
       f("Steps", Steps);
       f("Finished", Finished);
+      f("Rest", Rest);
     }
 
     std::vector<std::string> Steps;
     // What the current step is called after the last. It is none of them.
     std::string Finished;
+    // A step without a lesson. With it, the third and all later ones wait until the town opens again, so that its
+    // player gets to play.
+    std::string Rest;
   };
 
   // The present one, and the older one.
@@ -79,7 +83,9 @@ ROUTE(Post, "v2/onboarding/steps/{step}/advancement") {
   if (*step == CurrentOnboardingStep(call)) {
     StepOf(call) = ++step == rules.Steps.end() ? rules.Finished : *step;
   }
-  return {{"currentStep", CurrentOnboardingStep(call)}};
+  auto next = std::ranges::find(rules.Steps, CurrentOnboardingStep(call));
+  bool canWait = !rules.Rest.empty() && next != rules.Steps.end() && next - rules.Steps.begin() >= 2;
+  return {{"currentStep", canWait ? rules.Rest : CurrentOnboardingStep(call)}};
 }
 
 ROUTE(Put, "v2/onboarding/completion") {

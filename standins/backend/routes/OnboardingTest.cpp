@@ -39,9 +39,14 @@ TEST(OnboardingRoutes, TheOlderTownHasItsOwnStepsButNoneForWhoKnowsThePresentOne
     return Json::parse(
         backend.SendAs("Bearer " + backend.Token, HttpMethod::Get, "v2/onboarding/steps").Response.Body)["currentStep"];
   };
+  auto advance = [&](const std::string& step) {
+    auto path = "v2/onboarding/steps/" + step + "/advancement";
+    return Json::parse(backend.SendAs("Bearer " + backend.Token, HttpMethod::Post, path).Response.Body)["currentStep"];
+  };
   EXPECT_EQ(current(), "mini_games");
-  backend.SendAs("Bearer " + backend.Token, HttpMethod::Post, "v2/onboarding/steps/mini_games/advancement");
-  EXPECT_EQ(current(), "districts");
+  EXPECT_EQ(advance("mini_games"), "districts");
+  EXPECT_EQ(advance("districts"), "user_first_completed_mission") << "Enough for one visit";
+  EXPECT_EQ(current(), "quick_onboard");
   EXPECT_EQ(backend.Get("v2/onboarding/steps")["currentStep"], "first_district");
 
   TestBackend other;

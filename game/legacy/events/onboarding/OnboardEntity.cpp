@@ -15,6 +15,7 @@
 #include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
+#include "game/network/client/Retry.h"
 #include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy {
@@ -59,11 +60,9 @@ bool IsOfDistricts(const std::string& step) { return step == "districts" || step
 OnboardEntity::OnboardEntity(Ctx ctx) : _ctx(std::move(ctx)) { InitializeOnboard(); }
 
 bool OnboardEntity::IsFirstSessionOnboardComplete() const {
+  using enum OnboardStep;
   auto& step = _currentStep->Value();
-  if (!step) return false;
-  auto current = std::ranges::find(_steps, NameOf(*step));
-  return step == OnboardStep::ONBOARDING_FINISHED ||
-         (current != _steps.end() && std::any_of(_steps.begin(), current + 1, IsOfDistricts));
+  return step == ONBOARDING_FINISHED || step == districts || step == districts_b;
 }
 
 Task<> OnboardEntity::InitializeOnboard() {
@@ -77,7 +76,6 @@ Task<> OnboardEntity::InitializeOnboard() {
   if (IsDisposed()) co_return;
   // Without a lesson on them, nobody else would let the player tap terminals.
   if (_steps.empty()) _ctx.TerminalsTapAllowed->Set(true);
-  _ctx.AreStepsKnown->Set(true);
 }
 
 Task<> OnboardEntity::LoadSteps() {
@@ -134,7 +132,7 @@ OnboardEvent::Ctx OnboardEntity::CtxFor(OnboardStep step, const Ref<ReadOnlyProp
 Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
   using enum OnboardStep;
   using enum MSElementType;
-  auto& isIdle = IsFirst(step) ? _ctx.IsMainScreenIdle : _ctx.IsTimeForNews;
+  auto& isIdle = _ctx.IsMainScreenIdle;
   auto pointing = [&](MenuLesson lesson) { return New<OnboardMenuEvent>(CtxFor(step, isIdle), std::move(lesson)); };
 
   switch (step) {
@@ -142,7 +140,7 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
     case mini_games: return pointing({Games, "MiniGames", "mini_games_screen_show"});
     case user_first_level_up: return pointing({User, "LevelUp", "user_screen_show"});
     case districts:
-    case districts_b: return TryInvoke(_ctx.CreateDistrictsEvent, CtxFor(step, _ctx.IsMainScreenIdle), step);
+    case districts_b: return TryInvoke(_ctx.CreateDistrictsEvent, CtxFor(step, isIdle), step);
     case services: return _ctx.IsFirstSession ? nullptr : pointing({Services, "Services", "landing_service_show"});
     case more_mini_games: {
       if (_ctx.IsFirstSession) return nullptr;
@@ -157,13 +155,18 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
 }
 
 Task<> OnboardEntity::AdvanceOnboard(OnboardStep step) {
-  _ctx.StepTaken->Execute();
   if (_currentStep->Value() != step) co_return;
   auto request = The<api::Api>().Get<api::ApiAdvanceOnboardStep>();
   // Some steps leave nothing to touch until the next one has come.
   auto answered = WaitForAnswer();
-  auto response = co_await request->Execute({.StepId = std::string(NameOf(step))}, api::Failures::Silent);
+  api::RequestAdvanceOnboardStep body{std::string(NameOf(step))};
+  auto response = co_await request->Execute(body, api::Failures::Silent);
   answered.Complete();
+  // Its event is over, so nobody else would take the player on.
+  for (int tries = 1; !IsDisposed() && network::IsInVain(response->StatusCode, response->Bytes); ++tries) {
+    co_await Delay(network::PauseAfter(tries), TimeKind::Real);
+    if (!IsDisposed()) response = co_await request->Execute(body, api::Failures::Silent);
+  }
   if (IsDisposed() || !response->Success) co_return;
   auto next = response->GetObject<OnboardStepsNetworkData>().CurrentStep;
   _currentStep->Set(next.empty() ? OnboardStep::ONBOARDING_FINISHED : TryParseOnboardStep(next));

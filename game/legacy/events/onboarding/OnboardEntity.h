@@ -13,21 +13,16 @@ class UserProgress;
 namespace legacy {
 
 // Leads a new player through the first steps. The backend says which there are and at which the player is; each has an
-// event, which waits for its turn. The first one comes at once, and the others when there is time for news, so that the
-// player gets to play between them. Without an answer there are none.
+// event, which waits for its turn. Without an answer there are none.
 class OnboardEntity final : public BaseDisposable {
  public:
   struct Ctx {
     // Some steps wait for the second time that the game is played.
     bool IsFirstSession = false;
     std::function<void(const Ref<IGameEvent>&, int priority)> TrackEvent;
-    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle, IsTimeForNews;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     Ref<api::UserProgress> UserProgress;
-    // Set once the steps are known, or won't be.
-    Ref<Property<bool>> AreStepsKnown;
     Ref<Property<bool>> TerminalsTapAllowed;
-    // The player has learnt what a step is about.
-    Ref<Command<>> StepTaken;
     Ref<Command<>> StepChanged;
     // For the lesson on terminals.
     std::function<Ref<IGameEvent>(OnboardEvent::Ctx, OnboardStep)> CreateDistrictsEvent;
@@ -35,7 +30,7 @@ class OnboardEntity final : public BaseDisposable {
 
   explicit OnboardEntity(Ctx ctx);
 
-  // All steps on which other events wait are done. The last of those is about districts.
+  // Whether other events needn't wait any longer. The step about districts lets them pass, too.
   bool IsFirstSessionOnboardComplete() const;
   // Whether there was nothing left to learn when the town opened.
   bool WasComplete() const { return _wasComplete; }

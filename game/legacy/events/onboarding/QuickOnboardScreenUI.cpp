@@ -41,7 +41,6 @@ void QuickOnboardScreenUI::Step::Fields(engine::Fields& f) {
 void QuickOnboardScreenUI::Fields(engine::Fields& f) {
   f("Steps", _steps);
   f("NextButton", _nextButton);
-  f("Lit", _lit);
   f("Dots", _dots);
   f("Swipe", _swipe);
   f("Group", _group);
@@ -50,26 +49,12 @@ void QuickOnboardScreenUI::Fields(engine::Fields& f) {
 }
 
 void QuickOnboardScreenUI::OnEnable() {
-  for (auto& button : {_nextButton->Button(), _lit}) {
-    AddUntilDisabled(button->Clicked().Subscribe([this] { JumpTo(_currentPage + 1); }));
-  }
+  AddUntilDisabled(_nextButton->Button()->Clicked().Subscribe([this] { JumpTo(_currentPage + 1); }));
   AddUntilDisabled(_swipe->Swiped().Subscribe([this](const ui::quor::UiSwipe::SwipeEvent& swipe) {
     // The last page is closed by its button alone.
     if (swipe.Direction == SwipeDirection::Left && _currentPage + 1 < std::ssize(_steps)) JumpTo(_currentPage + 1);
     if (swipe.Direction == SwipeDirection::Right && _currentPage > 0) JumpTo(_currentPage - 1);
   }));
-}
-
-void QuickOnboardScreenUI::OnLateUpdate() {
-  auto element = TheScreen<MainMenuUI>()->GetElement(_steps[size_t(_currentPage)].Element);
-  _lit->SetInteractable(element && _closed);
-  if (!element) return;
-  auto& whole = GetRect();
-  auto& shown = RectOf(*element);
-  auto middle = Vec2(whole.ToLocal(shown.ToWorld(Vec3(shown.GetRect().Center(), 0))));
-  auto& lit = RectOf(*_lit);
-  lit.SetAnchoredPosition(middle - whole.GetRect().Center());
-  lit.SetSize(shown.GetRect().Size);
 }
 
 void QuickOnboardScreenUI::Show(std::function<void()> closed) {

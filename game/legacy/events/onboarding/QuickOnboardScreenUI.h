@@ -11,7 +11,6 @@ class UiSwipe;
 namespace ui::zorvik {
 class NextButton;
 class PageDots;
-class UIButton;
 }  // namespace ui::zorvik
 
 namespace legacy {
@@ -33,7 +32,6 @@ class QuickOnboardScreenUI final : public ui::zorvik::UIElement {
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
-  void OnLateUpdate() override;
 
   // Calls back when the player has seen all and the menu is theirs again.
   void Show(std::function<void()> closed);
@@ -48,8 +46,6 @@ class QuickOnboardScreenUI final : public ui::zorvik::UIElement {
 
   std::vector<Step> _steps;
   Ref<ui::zorvik::NextButton> _nextButton;
-  // Lies over the element that stands out: whoever taps that wants to go on, too.
-  Ref<ui::zorvik::UIButton> _lit;
   Ref<ui::zorvik::PageDots> _dots;
   Ref<ui::quor::UiSwipe> _swipe;
   Ref<CanvasGroup> _group;

@@ -119,10 +119,8 @@ void SeasonalEventsQueue::AddNews(const SeasonalEventCtx& season, const News& ne
     known->Set(true);
     return;
   }
-  bool canWait = news.When == Stage::New;
-  auto event = AddEvent(season, canWait ? NewPriority : DonePriority,
-                        {.IsMainScreenIdle = canWait ? _ctx.IsTimeForNews : _ctx.IsMainScreenIdle,
-                         .IsDue = [this, season, when = news.When] { return StageOf(season) == when; },
+  auto event = AddEvent(season, news.When == Stage::New ? NewPriority : DonePriority,
+                        {.IsDue = [this, season, when = news.When] { return StageOf(season) == when; },
                          // Who leaves the game in the middle doesn't see it again.
                          .Begin =
                              [=, this, &news] {
@@ -179,10 +177,6 @@ void SeasonalEventsQueue::AddMissed() {
   auto isRunning = [this](const std::string& id) { return _ctx.Seasons->HasSeasonalEvent(id); };
   for (auto& run : _prefs->FindMissed(isRunning)) {
     if (_events.contains(run.SeasonalBusinessId)) continue;
-    if (_ctx.Seasons->IsRunning(run.GameBusinessId)) {
-      _prefs->Complete(SeasonalElapsed, run);
-      continue;
-    }
     AddSeason({.LandingId = run.GameBusinessId,
                .SeasonalBusinessId = run.SeasonalBusinessId,
                .EventEndTimestamp = run.EventEndTimestamp,
@@ -192,7 +186,7 @@ void SeasonalEventsQueue::AddMissed() {
 
 Ref<TovnikSeasonalEvent> SeasonalEventsQueue::AddEvent(const SeasonalEventCtx& season, int priority,
                                                        TovnikSeasonalEvent::Ctx event) {
-  if (!event.IsMainScreenIdle) event.IsMainScreenIdle = _ctx.IsMainScreenIdle;
+  event.IsMainScreenIdle = _ctx.IsMainScreenIdle;
   event.IsEventAvailable = season.IsEventAvailable;
   auto added = AddTo(this, New<TovnikSeasonalEvent>(std::move(event)));
   _events.emplace(season.SeasonalBusinessId, added);

@@ -17,8 +17,6 @@ class SeasonalEventsQueue final : public BaseDisposable {
     Ref<SeasonalEventsController> Seasons;
     Ref<GameEventsTrack> Track;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
-    // For seasons that begin.
-    Ref<ReadOnlyProperty<bool>> IsTimeForNews;
     std::string UserId;
   };
 
@@ -43,7 +41,7 @@ class SeasonalEventsQueue final : public BaseDisposable {
   // The player comes back from a game to its season.
   void AddReturn(const SeasonalEventCtx& season);
   void AddTargets(const SeasonalEventCtx& season);
-  // Those that have ended while the player was away, unless the next one of their kind is there already.
+  // Those that have ended while the player was away.
   void AddMissed();
   Ref<TovnikSeasonalEvent> AddEvent(const SeasonalEventCtx& season, int priority, TovnikSeasonalEvent::Ctx event);
   void RemoveSeason(const std::string& seasonalBusinessId);

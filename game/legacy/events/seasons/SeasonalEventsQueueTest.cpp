@@ -8,7 +8,6 @@
 
 namespace legacy {
 
-using namespace std::chrono_literals;
 using core::graph::StateMachine;
 using testing::ElementsAre;
 
@@ -37,11 +36,8 @@ struct SeasonalEventsQueueTest : SeasonsFixture {
   News EnterTown(std::string userId = "ann") {
     Town.emplace();
     auto track = AddTo(*Town, New<GameEventsTrack>());
-    AddTo(*Town, New<SeasonalEventsQueue>({.Seasons = Seasons,
-                                           .Track = track,
-                                           .IsMainScreenIdle = IsIdle,
-                                           .IsTimeForNews = IsIdle,
-                                           .UserId = std::move(userId)}));
+    AddTo(*Town, New<SeasonalEventsQueue>(
+                     {.Seasons = Seasons, .Track = track, .IsMainScreenIdle = IsIdle, .UserId = std::move(userId)}));
     track->Run();
     return HearNews();
   }
@@ -75,7 +71,7 @@ TEST_F(SeasonalEventsQueueTest, EachPlayerIsToldOnceThatASeasonBegins) {
   EXPECT_TRUE(Seasons->SeasonalCtxColl()->At(1).IsGameOpenEventCompleted->Value());
   EXPECT_THAT(EnterTown(), ElementsAre());
   EXPECT_THAT(EnterTown("ben"), ElementsAre(Begins));
-  The<Calendar>().Jump(2h);
+  Game.Frame(2 * 3600);
   EXPECT_THAT(HearNews(), ElementsAre(Begins)) << "The other one";
 
   // Whatever is stored.
@@ -101,10 +97,22 @@ TEST_F(SeasonalEventsQueueTest, AGameLeadsBackToItsSeasonAndTheLastTargetToTheEn
   EXPECT_THAT(HearNews(), ElementsAre()) << "Nothing was missed";
 }
 
+TEST_F(SeasonalEventsQueueTest, TheNextPlayerHasWonNothingYet) {
+  Announce({Season("a", -1, 5)});
+  EnterTown();
+  Seasons->MiniGamesActions->EventPassed->Execute({"a", {.Resources = 70}});
+  Seasons->MiniGamesActions->QuitGame->Execute("a");
+  Town.reset();
+  UserId->Set("");
+  UserId->Set("ben");
+  Announce({Season("a", -1, 5)});
+  EXPECT_THAT(EnterTown("ben"), ElementsAre(Begins));
+}
+
 TEST_F(SeasonalEventsQueueTest, WhoeverHasBegunASeasonIsToldOnceThatItIsOver) {
   Announce({Season("a", -1, 5), Season("b", -1, 9)});
   EnterTown();
-  The<Calendar>().Jump(6h);
+  Game.Frame(6 * 3600);
   EXPECT_THAT(HearNews(), ElementsAre(IsOver)) << "while the player looks on";
   Announce({Season("b", -7, 3)});
   EXPECT_THAT(HearNews(), ElementsAre());
@@ -123,28 +131,13 @@ TEST_F(SeasonalEventsQueueTest, WhoeverHasBegunASeasonIsToldOnceThatItIsOver) {
   Town.reset();
   Announce({Season("a", -1, 5)});
   EXPECT_THAT(EnterTown("ben"), ElementsAre(Begins));
-  The<Calendar>().Jump(15 * 24h + 6h);
+  Game.Frame((15 * 24 + 6) * 3600);
   Town.reset();
   Announce({});
   EnterTown("ben");
   Update->Execute();
   EXPECT_THAT(HearNews(), ElementsAre());
   EXPECT_EQ(The<Preferences>().Text("TovnikSeasonalEventPrefs|ben"), "{}");
-}
-
-TEST_F(SeasonalEventsQueueTest, NobodyIsToldThatASeasonIsOverWhileItIsThereAgain) {
-  Announce({Season("a", -1, 5)});
-  EXPECT_THAT(EnterTown(), ElementsAre(Begins));
-  Town.reset();
-  The<Calendar>().Jump(6h);
-  Announce({Season("b", -1, 5)});
-  EXPECT_THAT(EnterTown(), ElementsAre(Begins));
-  Update->Execute();
-  EXPECT_THAT(HearNews(), ElementsAre());
-  The<Calendar>().Jump(6h);
-  EXPECT_THAT(HearNews(), ElementsAre(IsOver));
-  Announce({});
-  EXPECT_THAT(HearNews(), ElementsAre()) << "The first one is forgotten";
 }
 
 TEST_F(SeasonalEventsQueueTest, ATargetThatTheBackendCountsIsTold) {

@@ -63,10 +63,6 @@ void AddTerminals(RegionMap& map) {
       .TapPerform = map.Input.TapPerform,
       .Mining = map.Districts.Mining,
       .TapAllowed = map.Districts.TerminalsTapAllowed,
-      .AskForLesson =
-          [&districts = map.Districts] {
-            if (TryInvoke(districts.IsLessonNext)) districts.IsLessonAskedFor->Set(true);
-          },
       .BuildMode = map.Products.BuildMode,
       .RegionsChanged = map.Regions.OpenedRegions->Changes(),
       .ShowDistrict = &ShowDistrict,
@@ -79,14 +75,9 @@ Ref<IGameEvent> MakeDistrictsLesson(RegionMap& map, OnboardEvent::Ctx ctx, Onboa
   auto terminals = map.IsOn(Toggle) ? FindTerminals() : std::vector<Ref<TerminalView>>();
   auto central = std::ranges::find(terminals, RegionsConstants::Center, &TerminalView::RegionId);
   auto mining = map.Districts.Mining;
-  auto isTime = map.Events.IsTimeForNews, isAskedFor = map.Districts.IsLessonAskedFor;
-  map.Districts.IsLessonNext = ctx.IsWanted;
-  ctx.IsWanted = [=, isNext = ctx.IsWanted] {
-    // Before that, its card would be empty.
-    bool hasCard = !mining->Stats().empty();
-    return isNext() && hasCard && (isTime->Value() || isAskedFor->Value());
-  };
-  ctx.Changed = Merge({ctx.Changed, mining->Changed(), isTime->Changes(), isAskedFor->Changes()});
+  // Before that, its card would be empty.
+  ctx.IsWanted = [isWanted = ctx.IsWanted, mining] { return isWanted() && !mining->Stats().empty(); };
+  ctx.Changed = Merge({ctx.Changed, mining->Changed()});
   return New<TovnikDistrictsOnboardEvent>(
       std::move(ctx), TovnikDistrictsOnboardEvent::Districts{
                           .Terminal = central == terminals.end() ? nullptr : &(*central)->GetTransform(),

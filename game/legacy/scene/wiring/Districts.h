@@ -17,9 +17,6 @@ struct SharedDistricts : Topic {
   Ref<DistrictMining> Mining;
   // Not before a newcomer has been told what terminals are.
   Ref<Property<bool>> TerminalsTapAllowed = Share();
-  // Whether the lesson on them is the newcomer's next one. Who taps one then needn't wait for it any longer.
-  std::function<bool()> IsLessonNext;
-  Ref<Property<bool>> IsLessonAskedFor = Share(false);
 };
 
 void AddDistricts(RegionMap& map);

@@ -4,7 +4,6 @@
 #include "game/legacy/analytics/AnalyticsMeta.h"
 #include "game/legacy/camera/CameraEntity.h"
 #include "game/legacy/events/GameEventsPrefs.h"
-#include "game/legacy/events/NewsTime.h"
 #include "game/legacy/events/TovnikBuildingPlacementEvent.h"
 #include "game/legacy/events/TovnikDeepLinkScreenEvent.h"
 #include "game/legacy/events/onboarding/OnboardEntity.h"
@@ -14,9 +13,7 @@
 #include "game/legacy/events/presents/TovnikRewardOnboardEvent.h"
 #include "game/legacy/events/seasons/SeasonalEventsQueue.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
-#include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
-#include "game/legacy/root/GameActions.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
 #include "game/ui/zorvik/common/UISceneConstraint.h"
@@ -31,11 +28,8 @@ void AddOnboarding(RegionMap& map) {
       .IsFirstSession = IsFirstSession(),
       .TrackEvent = Calls(map.Events.Track, &GameEventsTrack::AddEvent),
       .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
-      .IsTimeForNews = map.Events.IsTimeForNews,
       .UserProgress = map.Player.Progress,
-      .AreStepsKnown = map.Events.AreStepsKnown,
       .TerminalsTapAllowed = map.Districts.TerminalsTapAllowed,
-      .StepTaken = map.Events.StepTaken,
       .StepChanged = map.Events.OnboardStepChanged,
       .CreateDistrictsEvent = std::bind_front(&MakeDistrictsLesson, std::ref(map)),
   });
@@ -51,14 +45,14 @@ void AddSubscriptionWelcome(RegionMap& map) {
 
 // For who has the bare town before them and could find a present in it.
 OnboardEvent::Ctx TimeForPresents(const RegionMap& map) {
-  auto& isTime = map.Events.IsTimeForNews;
+  auto& isIdle = map.Menus.IsMainScreenIdle;
   auto& hasPresents = map.Attractions.HasTovnikRewardPinata;
   return {
       .IsWanted =
           [=, isReady = map.Events.IsHardOnboardingComplete] {
-            return isTime->Value() && hasPresents->Value() && isReady();
+            return isIdle->Value() && hasPresents->Value() && isReady();
           },
-      .Changed = Merge({isTime->Changes(), hasPresents->Changes(), map.Events.OnboardStepChanged}),
+      .Changed = Merge({isIdle->Changes(), hasPresents->Changes(), map.Events.OnboardStepChanged}),
   };
 }
 
@@ -79,12 +73,12 @@ void AddLaterLessons(RegionMap& map) {
         map.Keep(New<TovnikRewardOnboardEvent>(TimeForPresents(map), map.Attractions.OnTovnikRewardOnboardingClosed));
     map.Events.Track->AddEvent(lesson, 8);
   } else if (!isOver(EventPrefKeys::GlintraOnboard)) {
-    auto& isTime = map.Events.IsTimeForNews;
+    auto& isIdle = map.Menus.IsMainScreenIdle;
     OnboardEvent::Ctx time{
-        .IsWanted = [isTime, isReady = map.Events.WasOnboardingComplete] { return isTime->Value() && isReady(); },
-        .Changed = Merge({isTime->Changes(), map.Events.OnboardStepChanged}),
+        .IsWanted = [isIdle, isReady = map.Events.WasOnboardingComplete] { return isIdle->Value() && isReady(); },
+        .Changed = Merge({isIdle->Changes(), map.Events.OnboardStepChanged}),
     };
-    map.Events.Track->AddEvent(map.Keep(New<TovnikGlintraOnboardEvent>(time, map.Menus.IsMainScreenIdle)), 9);
+    map.Events.Track->AddEvent(map.Keep(New<TovnikGlintraOnboardEvent>(time, isIdle)), 9);
   } else if (!isOver(EventPrefKeys::RewardGlintraPointsOnboard)) {
     AddPointsLesson(map);
   }
@@ -134,21 +128,14 @@ void AddSeasonalEvents(RegionMap& map) {
       .Seasons = map.SeasonalEvents,
       .Track = map.Events.Track,
       .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
-      .IsTimeForNews = map.Events.IsTimeForNews,
       .UserId = map.UserId->Value(),
   });
 }
 
 // A new event is a function that makes it and hands it to `map.Events.Track`, and a line here. The smaller its
 // priority, the sooner it comes: 1 for what a player is in the middle of, 3 for seasons and days, and more for what can
-// wait. What isn't the answer to something that the player has done comes only when `IsTimeForNews`.
+// wait.
 void StartEvents(RegionMap& map) {
-  map.Add<NewsTime>({.IsMainScreenIdle = map.Menus.IsMainScreenIdle,
-                     .MenuChosen = TheScreen<MainMenuUI>()->Chosen(),
-                     .AreStepsKnown = map.Events.AreStepsKnown,
-                     .StepTaken = map.Events.StepTaken,
-                     .IsSightAhead = The<GameActions>().IsSightAhead(),
-                     .IsTimeForNews = map.Events.IsTimeForNews});
   map.Try(AddOnboarding);
   map.Try(AddHousePlacement);
   map.Try(AddDeepLinks);

@@ -12,12 +12,6 @@ struct SharedEvents : Topic {
   // Gives each its turn.
   Ref<GameEventsTrack> Track = Share();
 
-  // Whether the player has the town before them and may hear of what can wait.
-  Ref<Property<bool>> IsTimeForNews = Share(false);
-
-  // Whether it is known which first steps a newcomer has yet to take, if any; and that they have taken one.
-  Ref<Property<bool>> AreStepsKnown = Share(false);
-  Ref<Command<>> StepTaken = Share();
   // Whether the first steps on which others wait are done, and when that may have changed.
   std::function<bool()> IsHardOnboardingComplete = [] { return false; };
   Ref<Command<>> OnboardStepChanged = Share();

@@ -21,7 +21,7 @@ void AddAnnouncement(RegionMap& map, const Ref<DailyInfo>& info) {
   map.Keep(map.UserId->Where(isKnown).First().Subscribe([&map, info](const std::string& userId) {
     map.Events.Track->AddEvent(map.Add<TovnikDailyOpenEvent>({
                                    .DailyInfo = info,
-                                   .IsMainScreenIdle = map.Events.IsTimeForNews,
+                                   .IsMainScreenIdle = map.Menus.IsMainScreenIdle,
                                    .UserId = userId,
                                    .DailyOpenEventState = map.Events.DailyOpenEventState,
                                }),
