@@ -1,6 +1,6 @@
 #include "game/legacy/seasons/EventData.h"
 
-#include "engine/frame/Calendar.h"
+#include "engine/frame/Clock.h"
 #include "engine/streams/Timers.h"
 
 namespace legacy {
@@ -14,23 +14,17 @@ SeasonalEventType TypeOf(const data::Events& announced) {
 
 }  // namespace
 
-EventData::EventData(data::Events announced, TimeSpan localTimeOffset)
-    : _announced(std::move(announced)), _type(TypeOf(_announced)), _localTimeOffset(localTimeOffset) {
+EventData::EventData(data::Events announced, double serverLead)
+    : _announced(std::move(announced)), _type(TypeOf(_announced)), _serverLead(serverLead) {
   Refresh();
   AddTo(this, EveryFrame().Subscribe([this] { Refresh(); }));
 }
 
-void EventData::SetLocalTimeOffset(TimeSpan offset) {
-  _localTimeOffset = offset;
-  Refresh();
-}
-
-// By the date, as no timer goes on while the game is put away.
+// By the time that really passes, as the player may set their clock.
 void EventData::Refresh() {
-  using std::chrono::seconds;
-  DateTime serverNow = The<Calendar>().UtcNow() - _localTimeOffset;
+  double serverNow = The<Clock>().RealTime() + _serverLead;
   auto until = [&](int64_t moment) {
-    return std::max(TimeSpan(), TimeSpan(std::chrono::ceil<seconds>(DateTime(seconds(moment)) - serverNow)));
+    return TimeSpan(std::chrono::seconds(std::max<int64_t>(0, std::llround(std::ceil(double(moment) - serverNow)))));
   };
   _timeLeftToStart->Set(until(_announced.StartAt));
   _timeLeftToEnd->Set(until(_announced.EndAt));

@@ -12,8 +12,8 @@ BOOST_DESCRIBE_ENUM(SeasonalEventType, NONPROGRESSIVE_SEASONAL_EVENT, PROGRESSIV
 // A season that the backend has announced, and whether it runs. It ends when the backend tells of it no longer.
 class EventData final : public BaseDisposable {
  public:
-  // The offset is by how much the player's clock is ahead of the backend's. Throws `BadData` for an unknown type.
-  EventData(data::Events announced, TimeSpan localTimeOffset);
+  // The lead is by how many seconds the backend's clock is ahead of the game's. Throws `BadData` for an unknown type.
+  EventData(data::Events announced, double serverLead);
 
   const data::Events& Announced() const { return _announced; }
   SeasonalEventType Type() const { return _type; }
@@ -25,16 +25,13 @@ class EventData final : public BaseDisposable {
 
   const Ref<Property<bool>> IsShowNotification = New<Property<bool>>(false);
 
-  // The player may set their clock.
-  void SetLocalTimeOffset(TimeSpan offset);
-
  private:
   void Refresh();
   void OnDispose() override { _isAvailable->Set(false); }
 
   const data::Events _announced;
   const SeasonalEventType _type;
-  TimeSpan _localTimeOffset;
+  const double _serverLead;
   const Ref<Property<bool>> _isAvailable = New<Property<bool>>(false);
   const Ref<Property<TimeSpan>> _timeLeftToStart = New<Property<TimeSpan>>();
   const Ref<Property<TimeSpan>> _timeLeftToEnd = New<Property<TimeSpan>>();

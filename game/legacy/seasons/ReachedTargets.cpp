@@ -19,9 +19,9 @@ bool IsReached(const Ref<IReadOnlyEventTarget>& target) {
   return target && (target->Status() == ProgressReached || (target->Status() == InProgress && target->IsReached()));
 }
 
-// By the ids of the seasons.
+// Each player has seasons of their own, though the ids are the same.
 struct TargetsInProgress final : Module {
-  std::map<std::string, Task<>> Tasks;
+  std::map<const IEventState*, Task<>> Tasks;
 };
 
 Task<> Finish(Ref<IEventState> season, Ref<MiniGamesActions> actions) {
@@ -53,7 +53,7 @@ Task<> Finish(Ref<IEventState> season, Ref<MiniGamesActions> actions) {
 }  // namespace
 
 Task<> FinishReachedTargets(Ref<IEventState> season, Ref<MiniGamesActions> actions) {
-  auto& task = The<TargetsInProgress>().Tasks[season->EventId()];
+  auto& task = The<TargetsInProgress>().Tasks[&*season];
   if (!task || task.IsDone()) task = Finish(season, actions);
   return task;
 }

@@ -74,6 +74,9 @@ void SeasonalEventsController::OnEventAdded(const std::string& id, const Ref<Eve
 }
 
 void SeasonalEventsController::OnEventRemoved(const std::string& id) {
+  // The next player hasn't been there.
+  if (LastGameQuitedEventId == id) LastGameQuitedEventId = "";
+  if (LastGamePassedEventId == id) LastGamePassedEventId.clear();
   _seasons.erase(id);
   auto& shown = _seasonalCtxColl->Items();
   auto season = std::ranges::find(shown, id, &SeasonalEventCtx::SeasonalBusinessId);
@@ -91,16 +94,11 @@ Task<> SeasonalEventsController::Load(std::string id) {
       co_return Log::Warning("The targets of the season {} didn't come: {}", id, failure.what());
     }
     co_await FinishReachedTargets(season.EventState, MiniGamesActions);
-    MarkUnseenRewards(season, _ctx.UserId->Value());
   }
-  // It may have ended meanwhile.
-  if (!data->IsDisposed() && !IsShown(id)) _seasonalCtxColl->Add(season);
-}
-
-bool SeasonalEventsController::IsRunning(std::string_view landingId) const {
-  return std::ranges::any_of(*_monitor->SeasonalEvents(), [&](auto& season) {
-    return season.second->Announced().LandingId == landingId && season.second->IsAvailable()->Value();
-  });
+  // It may have ended meanwhile, or be another player's.
+  if (data->IsDisposed()) co_return;
+  if (season.EventState) MarkUnseenRewards(season, _ctx.UserId->Value());
+  if (!IsShown(id)) _seasonalCtxColl->Add(season);
 }
 
 bool SeasonalEventsController::IsShown(const std::string& id) const {

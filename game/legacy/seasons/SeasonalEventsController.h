@@ -28,8 +28,6 @@ class SeasonalEventsController final : public BaseDisposable {
   bool HasSeasonalEvent(const std::string& businessId) const {
     return _monitor->SeasonalEvents()->Contains(businessId);
   }
-  // Whether one about this game runs.
-  bool IsRunning(std::string_view landingId) const;
   Ref<SeasonalEventsMonitor> Monitor() const { return _monitor; }
 
   // Between the seasons' screens and their games.

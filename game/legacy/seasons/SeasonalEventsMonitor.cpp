@@ -2,7 +2,7 @@
 
 #include "engine/base/Snapshot.h"
 #include "engine/data/Records.h"
-#include "engine/frame/Calendar.h"
+#include "engine/frame/Clock.h"
 #include "game/api/endpoints/SeasonalRequests.h"
 #include "game/api/requests/Api.h"
 #include "game/legacy/config/features/FeatureNames.h"
@@ -44,7 +44,7 @@ SeasonalEventsMonitor::SeasonalEventsMonitor(Ctx ctx)
 // It is empty while the same player comes back from a game, too.
 void SeasonalEventsMonitor::OnUserKnown(const std::string& userId) {
   if (userId.empty()) return;
-  if (std::exchange(_player, userId) != userId) SetEvents({}, {});
+  if (std::exchange(_player, userId) != userId) SetEvents({}, 0);
   if (_isTownLoaded) Update();
 }
 
@@ -74,19 +74,19 @@ Task<> SeasonalEventsMonitor::UpdateEvents() {
 Task<bool> SeasonalEventsMonitor::FetchEvents(int update) {
   auto response = co_await The<api::Api>().Get<api::SeasonalEventsMainApiRequest>()->GetAsync();
   auto announced = FromJsonText<Ref<data::SeasonalEventsMain>>(response->Bytes);
-  TimeSpan offset = The<Calendar>().UtcNow() - DateTime(std::chrono::seconds(announced->CurrentTimestamp));
+  double lead = double(announced->CurrentTimestamp) - The<Clock>().RealTime();
   auto events = Playable(*announced);
 
   // The first that the backend names, which needn't be the first to begin.
   auto special = std::ranges::find_if(announced->Events, [](auto& event) { return event && HasToBeJoined(*event); });
   if (special != announced->Events.end()) co_await EventRequests::PostLanding((*special)->SeasonalBusinessId);
   if (IsDisposed() || update != _updates) co_return false;
-  SetEvents(events, offset);
+  SetEvents(events, lead);
   co_return true;
 }
 
 // What is open of a season must not close only because there is a fresh list.
-void SeasonalEventsMonitor::SetEvents(const std::vector<Events>& events, TimeSpan localTimeOffset) {
+void SeasonalEventsMonitor::SetEvents(const std::vector<Events>& events, double serverLead) {
   for (auto& [id, known] : Snapshot(_seasonalEvents->Entries())) {
     if (!std::ranges::count(events, known->Announced())) Remove(id);
   }
@@ -94,14 +94,8 @@ void SeasonalEventsMonitor::SetEvents(const std::vector<Events>& events, TimeSpa
   for (auto& event : events) {
     auto& id = event.SeasonalBusinessId;
     if (!told.insert(id).second) throw BadData(fmt::format("The season {} is announced twice", id));
-    Ref<EventData> data;
-    if (auto* known = _seasonalEvents->Find(id)) {
-      data = *known;
-      data->SetLocalTimeOffset(localTimeOffset);
-    } else {
-      data = AddTo(this, New<EventData>(event, localTimeOffset));
-    }
-    _seasonalEvents->Set(id, data);
+    auto* known = _seasonalEvents->Find(id);
+    _seasonalEvents->Set(id, known ? *known : AddTo(this, New<EventData>(event, serverLead)));
   }
 }
 

@@ -33,7 +33,7 @@ class SeasonalEventsMonitor final : public BaseDisposable {
   void Update();
   Task<> UpdateEvents();
   Task<bool> FetchEvents(int update);
-  void SetEvents(const std::vector<data::Events>& events, TimeSpan localTimeOffset);
+  void SetEvents(const std::vector<data::Events>& events, double serverLead);
   void Remove(const std::string& seasonalBusinessId);
 
   const Ctx _ctx;

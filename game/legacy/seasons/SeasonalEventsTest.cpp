@@ -1,4 +1,6 @@
+#include "engine/files/Preferences.h"
 #include "game/core/localization/Localize.h"
+#include "game/legacy/seasons/UnseenRewards.h"
 #include "game/legacy/seasons/test/SeasonsFixture.h"
 
 namespace legacy {
@@ -65,6 +67,28 @@ TEST_F(SeasonalEventsTest, AFreshListLeavesWhatIsStillAnnounced) {
   EXPECT_THAT(Shown(), IsEmpty());
 }
 
+TEST_F(SeasonalEventsTest, WhatTheLastPlayerStillWaitsForDoesntHoldUpTheNext) {
+  IsEnabled->Set(true);
+  auto reach = [this](int target) {
+    AnswerLanding("a",
+                  Landing("cabbo", target,
+                          {Target(1, target > 1 ? "REWARD_COLLECTED" : "PROGRESS_REACHED"), Target(2, "IN_PROGRESS")}));
+    Announce({Season("a", -1, 5)});
+  };
+  Servers->Stall("levels/1/finish");
+  reach(1);
+  auto late = Servers->Requests.back();
+  EXPECT_THAT(Shown(), IsEmpty());
+
+  The<Preferences>().Set("SeasonalEventObtainRewardsPref_a|ben", 1);
+  UserId->Set("ben");
+  reach(2);
+  EXPECT_THAT(Shown(), ElementsAre("a"));
+  late->Answer({.Status = 500});
+  Game.Run(0.1f);
+  EXPECT_FALSE(UnseenRewards(*First().EventState, "ben").HasAny()) << "He has seen it";
+}
+
 TEST_F(SeasonalEventsTest, ItsButtonTellsOfARewardThatThePlayerHasntSeen) {
   IsEnabled->Set(true);
   auto isMarked = [this](const std::string& game, const std::string& status) {
@@ -106,15 +130,19 @@ TEST_F(SeasonalEventsTest, ASeasonOpensAndClosesByTheBackendsClock) {
   auto hours = core::Localize("{@ui_hours_short}").ToString(), days = core::Localize("{@ui_days_short}").ToString();
   EXPECT_EQ(First().TimeText->Value(), "1" + hours);
 
-  The<Calendar>().Jump(1h);
+  Game.Frame(3600);
   Game.Run(1);
   EXPECT_TRUE(First().IsEventAvailable->Value());
   EXPECT_TRUE(First().EventState->IsDataReady()->Value());
   EXPECT_EQ(First().TimeText->Value(), "3" + days);
-  The<Calendar>().Jump(71h + 30min);
-  Game.Run(1);
+  for (auto wrong : {72h, -144h, 72h}) {
+    The<Calendar>().Jump(wrong);
+    Game.Run(1);
+    EXPECT_TRUE(First().IsEventAvailable->Value()) << "The player has set their clock";
+  }
+  Game.Frame(71.5f * 3600);
   EXPECT_EQ(First().TimeText->Value(), "1" + hours);
-  The<Calendar>().Jump(1h + 30min);
+  Game.Frame(1.5f * 3600);
   Game.Run(1);
   EXPECT_FALSE(First().IsEventAvailable->Value());
 }
