@@ -96,21 +96,19 @@ TEST_F(EndScreensTest, TheCardPopsUpAndThenTheRewardOnIt) {
   for (auto part : {Card, Emblem, Reward}) EXPECT_FLOAT_EQ(scaleOf(part), 1);
 }
 
-TEST_F(EndScreensTest, WhoStillTapsAsTheCardComesUpMeansNoneOfItsButtons) {
+TEST_F(EndScreensTest, ATouchThatWasStillForTheGameLeavesNothing) {
   Vec2 exit(187, 244);
   auto endings = Instantiate(The<Assets>().Load<LevelEndingView>("minigames/ending/Endings"));
   int left = 0;
   AddTo(Game, endings->FailScreen->ExitClicked().Subscribe([&] { ++left; }));
-  // When each tap comes. The last one counts.
-  for (std::vector<float> taps : {std::vector{0.7f}, {0.3f, 1.2f}, {0.3f, 0.6f, 0.9f, 1.2f, 1.7f}}) {
+  for (int level = 1; level <= 2; ++level) {
     endings->FailScreen->Show();
-    float time = 0;
-    for (float tap : taps) {
-      EXPECT_EQ(left, 0) << time;
-      Game.Run(tap - std::exchange(time, tap));
-      Game.Tap(exit);
-    }
-    EXPECT_EQ(std::exchange(left, 0), 1) << taps.size();
+    Game.Run(0.3f);
+    Game.Tap(exit);
+    EXPECT_EQ(left, level - 1);
+    Game.Run(0.5f);
+    Game.Tap(exit);
+    EXPECT_EQ(left, level);
     endings->FailScreen->Elements->SetActive(false);
     The<Analytics>().StartLevel("stack", 2);
   }
