@@ -19,6 +19,9 @@ inline constexpr auto BlackFriday = "blackfriday";
 inline constexpr auto SpringEvent = "springevent";
 inline constexpr auto SpringEventTradory = "springevent-tradory";
 
+inline constexpr std::array All{Munchet, Movaro, Pantrix, Tradory,     Match,       Tunario,           Cabbo,
+                                Stack,   Cakes,  Merge,   BlackFriday, SpringEvent, SpringEventTradory};
+
 // The stacking game goes by two names.
 constexpr bool IsStackMiniGame(std::string_view id) { return id == Stack || id == Cakes; }
 
