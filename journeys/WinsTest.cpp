@@ -1,6 +1,7 @@
 // What a player has won counts, whatever happens to the line, the token or the game. If its own screen can't tell what
 // it has paid, the town does.
 #include "engine/net/Network.h"
+#include "journeys/player/Arcade.h"
 #include "journeys/player/LeveledGame.h"
 #include "journeys/player/Town.h"
 
@@ -104,6 +105,18 @@ TEST(Wins, CountThoughTheGameEndsBeforeTheyAreTold) {
     EXPECT_EQ(LevelOf(*player, game), level + 1);
     player->Game().TakeErrors();
   }
+}
+
+// They are told of it in the town instead.
+TEST(Wins, ShowTheirRewardThoughThePlayerLeavesJustBeforeTheCard) {
+  Player player("gamer");
+  EnterThePracticeGame(player);
+  player.Servers().Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Slow, .Seconds = 0.4f, .Times = 1});
+  player.Tap("Practice/Win");
+  player.Tap("Practice/Leave");
+  player.WaitFor("RewardObtain");
+  WaitForTheTown(player);
+  player.CheckUp();
 }
 
 }  // namespace journeys

@@ -3,37 +3,40 @@
 #include "engine/data/Records.h"
 #include "engine/files/Preferences.h"
 #include "engine/net/Network.h"
-#include "engine/tasks/Combine.h"
+#include "engine/tasks/Waits.h"
 #include "game/api/endpoints/MiniGameRequests.h"
 #include "game/api/errors/ErrorHandler.h"
 #include "game/api/requests/Api.h"
 #include "game/config/game/GameConfig.h"
+#include "game/network/client/Retry.h"
 
 namespace api {
 
 namespace {
 
 constexpr std::string_view PreferencesKey = "WinsToReport";
-// In seconds. Each pause is twice as long as the one before.
-constexpr float FirstPause = 1, LongestPause = 15;
+// In seconds.
+constexpr float LongestPause = 3600;
 
-// What the backend has come to think of a win.
-enum class Verdict { None, Taken, Refused, WrongToken };
-
-Verdict VerdictOf(const ApiResponse& response) {
-  constexpr int Unauthorized = 401, Forbidden = 403, TimedOut = 408, TooMany = 429;
-  int status = response.StatusCode;
-  // A hotel's network answers everything with a page of its own.
-  if (response.Success) return response.GetJson().is_object() ? Verdict::Taken : Verdict::None;
-  if (status == Unauthorized || status == Forbidden) return Verdict::WrongToken;
-  bool isFinal = status / 100 == 4 && status != TimedOut && status != TooMany;
-  return isFinal ? Verdict::Refused : Verdict::None;
-}
-
-Task<Ref<ApiResponse>> Tell(const Win& win) {
+Task<Ref<ApiResponse>> Send(const Win& win) {
   auto& api = The<Api>();
   if (win.IsRandom) return api.Get<ApiSendRandomSuccess>()->Execute({win.Game, win.Level}, Failures::Silent);
   return api.Get<ApiSendMiniGameSuccess>()->Execute({win.Game, win.Level}, Failures::Silent);
+}
+
+bool IsOwn(const Win& win) {
+  auto player = config::GameConfig::Instance();
+  return player && win.Player == player->UserConfig.Uid;
+}
+
+auto IsOf(std::string_view game, int level) {
+  return [=](const Win& win) { return IsOwn(win) && win.Game == game && win.Level == level; };
+}
+
+// The backend has gone on from this level, so that it must have heard of the win.
+bool IsPast(const ApiResponse& refusal) {
+  auto code = refusal.GetJson().value("errorCode", Json());
+  return code == "mini-game-level-out-of-sync" || code == "level-not-started";
 }
 
 }  // namespace
@@ -47,138 +50,136 @@ void Win::Fields(engine::Fields& f) {
 
 WinReports::WinReports() {
   Load();
-  if (!_reports.empty()) _delivery = Deliver();
+  Deliver();
 }
 
 Task<Ref<ApiResponse>> WinReports::Report(Win win) {
   win.Player = config::GameConfig::Instance()->UserConfig.Uid;
-  _last = win;
-  HasLastArrived->Set(false);
+  _latest = win;
+  Latest->Set(Outcome::Pending);
   auto known = std::ranges::find(_reports, win, [](auto& report) { return report->Win; });
-  auto report = known == _reports.end() ? New<Kept>(std::move(win)) : *known;
-  report->Reporter = config::GameConfig::Instance();
-  report->ReportedAt = The<Clock>().RealTime();
-  // Who wins again has seen what the last one has brought.
-  _awaitedReward.reset();
-  if (known == _reports.end()) {
-    _reports.push_back(report);
-    Save();
+  if (known != _reports.end()) {
+    (*known)->NextTryAt = 0;
+    return (*known)->Answered.GetTask();
   }
-  _pauseEnds = 0;
-  if (_delivery.IsDone()) _delivery = Deliver();
+  auto report = _reports.emplace_back(New<Kept>(std::move(win)));
+  Save();
   return report->Answered.GetTask();
 }
 
-Task<> WinReports::WhenTold(float patience) {
-  _pauseEnds = 0;
-  if (!FindDue()) co_return;
-  try {
-    co_await WithTimeout(WaitUntil([this] { return !FindDue(); }), patience);
-  } catch (const TimeoutFailure&) {
-  }
-}
-
-bool WinReports::AreAllTold() const {
-  auto player = config::GameConfig::Instance();
-  return !player ||
-         std::ranges::none_of(_reports, [&](auto& report) { return report->Win.Player == player->UserConfig.Uid; });
-}
-
-bool WinReports::IsKept(std::string_view game, int level) const { return bool(FindKept(game, level)); }
-
-Ref<WinReports::Kept> WinReports::FindKept(std::string_view game, int level) const {
-  auto player = config::GameConfig::Instance();
-  if (!player) return nullptr;
-  auto found = std::ranges::find_if(_reports, [&](auto& report) {
-    auto& win = report->Win;
-    return win.Player == player->UserConfig.Uid && win.Game == game && win.Level == level;
+Task<> WinReports::WhenTold(float patience, std::string game) {
+  double end = The<Clock>().RealTime() + patience;
+  for (auto& report : NextToTell(game)) report->NextTryAt = 0;
+  co_await WaitUntil([&] {
+    auto isUnderWay = [&](auto& report) { return !report->LastTry.IsDone() || report->NextTryAt < end; };
+    return The<Clock>().RealTime() >= end || !CanTell() || std::ranges::none_of(NextToTell(game), isUnderWay);
   });
-  return found == _reports.end() ? nullptr : *found;
 }
 
-void WinReports::LeaveToTown(std::string_view game, int level) {
-  if (auto report = FindKept(game, level)) report->Reporter = {};
-  auto arrived = std::exchange(_awaitedReward, std::nullopt);
-  if (!arrived || arrived->first.Game != game || arrived->first.Level != level) return;
-  _unseenRewards.emplace(arrived->first.Player, arrived->second);
+bool WinReports::AreAllTold(std::string_view game) const { return NextToTell(game).empty(); }
+
+bool WinReports::IsKept(std::string_view game, int level) const {
+  return std::ranges::any_of(_reports, IsOf(game, level), [](auto& report) { return report->Win; });
+}
+
+bool WinReports::MayArriveSoon(std::string_view game) const {
+  constexpr int ManyTries = 10;
+  constexpr double LongTime = 600;
+  return std::ranges::any_of(NextToTell(game), [](auto& report) {
+    return report->Tries < ManyTries || The<Clock>().RealTime() < report->KeptSince + LongTime;
+  });
+}
+
+std::vector<Ref<WinReports::Kept>> WinReports::NextToTell(std::string_view game) const {
+  std::vector<Ref<Kept>> next;
+  for (auto& report : _reports) {
+    auto& win = report->Win;
+    bool isBehind = std::ranges::any_of(next, [&](auto& earlier) { return earlier->Win.Game == win.Game; });
+    if (IsOwn(win) && !isBehind && (game.empty() || win.Game == game)) next.push_back(report);
+  }
+  return next;
 }
 
 Task<> WinReports::Deliver() {
-  // In seconds. An answer that comes later still counts, but may as well be lost.
-  constexpr float Impatience = 5;
-  while (!_reports.empty()) {
+  for (;;) {
     co_await WaitUntil([this] { return bool(FindDue()); });
-    co_await WhenAny(TellOnce(FindDue()), Delay(Impatience, TimeKind::Real));
+    auto report = FindDue();
+    report->LastTry = Tell(report);
   }
 }
 
-Task<> WinReports::TellOnce(Ref<Kept> report) {
-  auto token = config::GameConfig::Instance()->UserConfig.Token;
+Ref<WinReports::Kept> WinReports::FindDue() const {
+  if (_reports.empty() || !CanTell()) return nullptr;
+  for (auto& report : NextToTell()) {
+    if (The<Clock>().RealTime() >= report->NextTryAt) return report;
+  }
+  return nullptr;
+}
+
+bool WinReports::CanTell() const {
+  auto player = config::GameConfig::Instance();
+  return player && player->UserConfig.HasToken() && player != _refusedPlayer.Lock() && The<Network>().IsReachable();
+}
+
+Task<> WinReports::Tell(Ref<Kept> report) {
+  // In seconds. An answer that comes later still counts, but may as well be lost.
+  constexpr float Impatience = 5;
+  ++report->Tries;
+  report->NextTryAt = The<Clock>().RealTime() + std::max(Impatience, network::PauseAfter(report->Tries, LongestPause));
   try {
-    Judge(report, co_await Tell(report->Win), token);
+    auto response = co_await Send(report->Win);
+    if (std::ranges::count(_reports, report) > 0) Judge(report, response);
   } catch (const OperationCancelled&) {
     // The player has signed out meanwhile.
   }
 }
 
-Ref<WinReports::Kept> WinReports::FindDue() const {
-  auto player = config::GameConfig::Instance();
-  if (_reports.empty() || !player || The<Clock>().RealTime() < _pauseEnds) return nullptr;
-  auto& user = player->UserConfig;
-  if (!user.HasToken() || user.Token == _refusedToken) return nullptr;
-  auto own = std::ranges::find_if(_reports, [&](auto& report) { return report->Win.Player == user.Uid; });
-  return own != _reports.end() && The<Network>().IsReachable() ? *own : nullptr;
-}
-
-void WinReports::Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response, const std::string& token) {
-  if (std::ranges::count(_reports, report) == 0) return;
-  auto verdict = VerdictOf(*response);
-  if (verdict == Verdict::None) {
-    _pause = std::clamp(2 * _pause, FirstPause, LongestPause);
-    _pauseEnds = The<Clock>().RealTime() + _pause;
-    return Log::Warning("The win of {} {} hasn't arrived: {}", report->Win.Game, report->Win.Level,
-                        response->ErrorMessage);
+void WinReports::Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response) {
+  constexpr int Unauthorized = 401;
+  auto& win = report->Win;
+  if (response->StatusCode == Unauthorized) {
+    _refusedPlayer = config::GameConfig::Instance();
+    _renewal = _refusedPlayer.Lock()->UserChanged->Subscribe([this] { _refusedPlayer = {}; });
+    --report->Tries;
+    return The<ErrorHandler>().ParseError("WinReports", *response);
   }
-  _pause = 0;
-  if (verdict != Verdict::Taken) The<ErrorHandler>().ParseError("WinReports", *response);
-  if (verdict == Verdict::WrongToken) return void(_refusedToken = token);
-
+  if (network::IsInVain(response->StatusCode, response->Bytes)) {
+    report->NextTryAt = The<Clock>().RealTime() + network::PauseAfter(report->Tries, LongestPause);
+    return Log::Warning("The win of {} {} hasn't arrived: {}", win.Game, win.Level, response->ErrorMessage);
+  }
   std::erase(_reports, report);
   Save();
-  if (verdict == Verdict::Taken) {
-    KeepReward(*report, *response);
-    if (report->Win == _last) HasLastArrived->Set(true);
+  // Then an earlier try has arrived, though its answer was lost.
+  if (report->Tries > 1 && IsPast(*response)) response->Success = true;
+  if (win == _latest) Latest->Set(response->Success ? Outcome::Saved : Outcome::Refused);
+  if (response->Success) {
+    auto reward = response->GetJson().value("reward", Json());
+    if (!reward.is_null()) _unseenRewards.emplace_back(win, reward);
     _arrived.OnNextEach();
+  } else {
+    The<ErrorHandler>().ParseError("WinReports", *response);
   }
   report->Answered.Complete(response);
 }
 
-void WinReports::KeepReward(const Kept& report, const ApiResponse& response) {
-  auto reporter = report.Reporter.Lock();
-  bool isAwaited = reporter && reporter == config::GameConfig::Instance() &&
-                   The<Clock>().RealTime() < report.ReportedAt + LongestWait;
-  auto reward = response.GetJson().value("reward", Json());
-  if (isAwaited) {
-    _awaitedReward = {report.Win, reward};
-  } else {
-    _unseenRewards.emplace(report.Win.Player, reward);
-  }
+void WinReports::RewardShown(std::string_view game, int level) {
+  std::erase_if(_unseenRewards, [&](auto& unseen) { return IsOf(game, level)(unseen.first); });
 }
 
 std::vector<Json> WinReports::TakeUnseenRewards() {
   std::vector<Json> rewards;
-  auto player = config::GameConfig::Instance();
-  if (!player) return rewards;
-  auto [first, end] = _unseenRewards.equal_range(player->UserConfig.Uid);
-  for (auto reward = first; reward != end; ++reward) rewards.push_back(reward->second);
-  _unseenRewards.erase(first, end);
+  for (auto& [win, reward] : _unseenRewards) {
+    if (IsOwn(win)) rewards.push_back(reward);
+  }
+  std::erase_if(_unseenRewards, [](auto& unseen) { return IsOwn(unseen.first); });
   return rewards;
 }
 
 void WinReports::Load() {
   try {
     for (auto& win : FromJsonText<std::vector<Win>>(The<Preferences>().Text(PreferencesKey, "[]"))) {
-      _reports.push_back(New<Kept>(std::move(win)));
+      // It may have arrived before the game ended.
+      _reports.emplace_back(New<Kept>(std::move(win)))->Tries = 1;
     }
   } catch (const BadData& failure) {
     Log::Error("Wins that were still to be reported are lost: {}", failure.what());

@@ -31,7 +31,8 @@ struct Win {
 
 // Has the backend hear of every level that was won, whichever game it belongs to. A win is kept on the device and told
 // until the backend has answered: again after a break of the line, with a renewed token, at the next start. Its level's
-// number makes it count once, however often it is told.
+// number makes it count once, however often it is told. Each builds on the one before in its game, so these are told in
+// order; games don't wait for each other.
 //
 //     auto answer = co_await The<WinReports>().Report({"stack", 7});
 //
@@ -40,66 +41,64 @@ class WinReports final : public Module {
   // In seconds. So long does the end of a level wait to show what was paid. Later it is for the town to show.
   static constexpr float LongestWait = 15;
 
+  enum class Outcome { Pending, Saved, Refused };
+
   WinReports();
 
   // Ends when the backend has taken the win, or has refused it for good. That may be tomorrow, so no player should wait
   // for it without a limit.
   Task<Ref<ApiResponse>> Report(Win win);
 
-  // For those who are about to ask the backend what the player has. Tries at once, and ends when nothing is under way
-  // any more, after so many seconds at the latest.
-  Task<> WhenTold(float patience);
-  // Whether all that the player has won has arrived.
-  bool AreAllTold() const;
-
+  // For those who are about to ask the backend what the player has, or where they are in a game. Tries at once, and
+  // ends when all wins of that game, or of any, have arrived. So many seconds are its limit; it doesn't wait for a try
+  // that would come later.
+  Task<> WhenTold(float patience, std::string game = {});
+  // Whether all that the player has won there, or anywhere, has arrived.
+  bool AreAllTold(std::string_view game = {}) const;
   // Whether this one is still to be told. The player may be at the same level again meanwhile, and the win would be
   // lost if the backend were told first that they have failed there.
   bool IsKept(std::string_view game, int level) const;
+  // Whether one is still to be told there, and hasn't been told in vain for so long that players had better go on.
+  bool MayArriveSoon(std::string_view game) const;
 
-  // Whoever has reported this one can't show any more what it was paid, so it is for the town to tell.
-  void LeaveToTown(std::string_view game, int level);
-
-  // What this player was paid for wins whose game had ended or no longer waited by then. Each is told once.
+  // Its game has shown what this one has paid. All else is for the town to show, which takes it once.
+  void RewardShown(std::string_view game, int level);
   std::vector<Json> TakeUnseenRewards();
 
   // Each win that the backend has taken, before the one who has reported it hears of that.
   Observable<> Arrived() const { return _arrived; }
-  // Whether the backend has taken the one that was reported last.
-  const Ref<Property<bool>> HasLastArrived = New<Property<bool>>(false);
+  // What has become of the one that was reported last.
+  const Ref<Property<Outcome>> Latest = New<Property<Outcome>>(Outcome::Pending);
 
  private:
   struct Kept final : Object {
     explicit Kept(api::Win win) : Win(std::move(win)) {}
 
     api::Win Win;
-    // Nobody, for one that an earlier run of the game has left.
-    WeakRef<config::GameConfig> Reporter;
-    double ReportedAt = 0;
     CompletionSource<Ref<ApiResponse>> Answered;
+    double KeptSince = The<Clock>().RealTime();
+    int Tries = 0;
+    Task<> LastTry = Task<>::Done();
+    double NextTryAt = 0;
   };
 
   Task<> Deliver();
-  Task<> TellOnce(Ref<Kept> report);
-  // The next that can be told now.
+  // Of the signed-in player, the first of that game or of each.
+  std::vector<Ref<Kept>> NextToTell(std::string_view game = {}) const;
+  bool CanTell() const;
   Ref<Kept> FindDue() const;
-  void Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response, const std::string& token);
-  Ref<Kept> FindKept(std::string_view game, int level) const;
-  void KeepReward(const Kept& report, const ApiResponse& response);
+  Task<> Tell(Ref<Kept> report);
+  void Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response);
   void Load();
   void Save() const;
 
-  // In the order in which they were won, for each level builds on the one before.
+  // In the order in which they were won.
   std::vector<Ref<Kept>> _reports;
-  Win _last;
-  Task<> _delivery = Task<>::Done();
-  double _pauseEnds = 0;
-  float _pause = 0;
-  // Nothing is told with it again.
-  std::string _refusedToken;
-  // The last that came in time to be shown by its game.
-  std::optional<std::pair<Win, Json>> _awaitedReward;
-  // By the players' ids.
-  std::multimap<std::string, Json> _unseenRewards;
+  Win _latest;
+  // Whose token was refused, until the host has renewed them.
+  WeakRef<config::GameConfig> _refusedPlayer;
+  Ref<IDisposable> _renewal;
+  std::vector<std::pair<Win, Json>> _unseenRewards;
   Subject<> _arrived;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/net/Network.h"
 #include "game/api/responses/ApiResponse.h"
 #include "game/api/test/ApiFixture.h"
+#include "game/config/game/GameConfig.h"
 
 namespace api {
 
@@ -36,6 +37,7 @@ TEST_F(WinReportsTest, AWinIsToldUntilItHasArrived) {
       {"never answered", [](HttpLine&) {}},
       {"a fault of the backend", [](HttpLine& line) { line.Answer({.Status = 500}); }},
       {"a hotel's page", [](HttpLine& line) { line.Answer({.Body = "<html>"}); }},
+      {"a network's refusal", [](HttpLine& line) { line.Answer({.Status = 403}); }},
   };
   for (auto& [what, trouble] : cases) {
     SCOPED_TRACE(what);
@@ -54,40 +56,82 @@ TEST_F(WinReportsTest, AWinIsToldUntilItHasArrived) {
   Game.TakeErrors();
 }
 
-TEST_F(WinReportsTest, WhatTheBackendRefusesIsDropped) {
-  Servers->Answer(Success, R"({"code": "level-not-started"})", 400);
-  EXPECT_FALSE(Await(Game, The<WinReports>().Report({"stack", 7}))->Success);
-  Game.Run(60);
-  EXPECT_EQ(Servers->Count(), 1);
+TEST_F(WinReportsTest, OneThatIsToldInVainForEverIsInNoOtherGamesWay) {
+  auto& reports = The<WinReports>();
+  for (int status : {500, 403, 204}) {
+    SCOPED_TRACE(status);
+    Servers->Answer("mini-game/success", "{}");
+    Spoil([status](HttpLine& line) { line.Answer({.Status = status}); });
+    reports.Report({"stack", 7});
+    auto next = reports.Report({"stack", 8});
+    EXPECT_TRUE(Await(Game, reports.Report({"cabbo", 3}), 1)->Success);
+    EXPECT_TRUE(reports.AreAllTold("cabbo"));
+    EXPECT_FALSE(next.IsDone()) << "It builds on the one before";
+  }
+  EXPECT_TRUE(reports.MayArriveSoon("stack"));
+  Game.Run(650);
+  int tries = Servers->Count(Success);
+  EXPECT_FALSE(reports.MayArriveSoon("stack"));
+  Game.Run(350);
+  EXPECT_EQ(Servers->Count(Success), tries) << "It is tried more and more rarely";
 }
 
-TEST_F(WinReportsTest, AnExpiredTokenIsToldOfOnceAndTheNextOneCarriesTheWin) {
-  Servers->Answer(Success, "", 401);
-  auto report = The<WinReports>().Report({"stack", 7});
-  Game.Run(60);
-  EXPECT_EQ(Servers->Count(), 1);
-  Repair();
-  SignIn("ann", "renewed");
-  EXPECT_TRUE(Await(Game, report)->Success);
-  EXPECT_EQ(Servers->LastRequest().Headers.Find("Authorization"), "Bearer renewed");
+// The backend gives each level once. Who tells of one that it has left behind hasn't heard its answer.
+TEST_F(WinReportsTest, ARefusalMeansThatAnEarlierTryHasArrivedIfThereWasOne) {
+  using enum WinReports::Outcome;
+  auto& reports = The<WinReports>();
+  for (auto code : {"level-not-started", "mini-game-level-out-of-sync"}) {
+    auto refusal = fmt::format(R"({{"errorCode": "{}"}})", code);
+    Servers->Answer(Success, refusal, 400);
+    EXPECT_FALSE(Await(Game, reports.Report({"stack", 7}))->Success);
+    EXPECT_EQ(reports.Latest->Value(), Refused);
+
+    Spoil([](HttpLine& line) { line.Fail("cut"); });
+    auto report = reports.Report({"stack", 7});
+    Game.Run(0.5f);
+    EXPECT_EQ(reports.Latest->Value(), Pending);
+    Servers->Answer(Success, refusal, 400);
+    EXPECT_TRUE(Await(Game, report)->Success);
+    EXPECT_EQ(reports.Latest->Value(), Saved);
+    EXPECT_TRUE(reports.AreAllTold());
+  }
+  EXPECT_TRUE(reports.TakeUnseenRewards().empty());
+}
+
+// In the older town the same session goes on, in the present one a new one begins.
+TEST_F(WinReportsTest, AnExpiredTokenIsToldOfOnceAndTheRenewedPlayerTellsTheWin) {
+  for (bool isSessionNew : {false, true}) {
+    int tries = Servers->Count();
+    Servers->Answer(Success, "", 401);
+    auto report = The<WinReports>().Report({"stack", 7});
+    Game.Run(60);
+    EXPECT_EQ(Servers->Count(), tries + 1);
+    Repair();
+    isSessionNew ? SignIn("ann") : config::GameConfig::Instance()->UserChanged->Execute();
+    EXPECT_TRUE(Await(Game, report)->Success);
+  }
 }
 
 // The game ends before the line is back, and somebody else is the next to play.
 TEST_F(WinReportsTest, AWinOutlivesTheGameAndWaitsForItsPlayer) {
   The<Network>().SetOffline(true);
   The<WinReports>().Report({"stack", 7});
+  The<WinReports>().Report({"cabbo", 3});
   Game.Restart();
   Servers = New<FakeTransport>();
-  Repair();
+  Servers->Answer("mini-game/success", "{}");
+  Spoil([](HttpLine& line) { line.Answer({.Status = 403}); });
   Session = AddTo(Game, New<ApiSession>(network::ClientConfig{.Host = "https://api.test", .UserToken = "B"}, "ben"));
   EXPECT_TRUE(The<WinReports>().AreAllTold());
   Game.Run(5);
   EXPECT_EQ(Servers->Count(), 0);
 
   SignIn("ann");
+  Await(Game, The<WinReports>().WhenTold(5, "cabbo"), 1);
+  EXPECT_TRUE(The<WinReports>().AreAllTold("cabbo"));
   EXPECT_FALSE(The<WinReports>().AreAllTold());
-  Await(Game, The<WinReports>().WhenTold(5));
-  EXPECT_EQ(Servers->Count(Success), 1);
+  Repair();
+  Await(Game, The<WinReports>().WhenTold(5), 1);
   EXPECT_TRUE(The<WinReports>().AreAllTold());
 }
 
@@ -104,27 +148,23 @@ TEST_F(WinReportsTest, WhoWaitsForAWinHasItToldAtOnceButNeverWaitsForLong) {
   Await(Game, The<WinReports>().WhenTold(5), 5.1f);
 }
 
-// As the player has left its game: before the answer, after it, or never.
-TEST_F(WinReportsTest, ARewardThatItsGameCantShowIsLeftToTheTown) {
-  Servers->Answer(Success, R"({"reward": {"COINS": 5}})");
+// The town may ask before the answer comes, after it, or after the game has shown it.
+TEST_F(WinReportsTest, ARewardIsShownOnce) {
+  Servers->Answer("mini-game/success", R"({"reward": {"COINS": 5}})");
   auto& reports = The<WinReports>();
-  for (bool isAnswered : {false, true}) {
-    auto report = reports.Report({"stack", 7});
-    if (isAnswered) Await(Game, report);
-    reports.LeaveToTown("stack", 7);
-    Await(Game, report);
-    reports.LeaveToTown("stack", 7);
-    EXPECT_EQ(reports.TakeUnseenRewards().size(), 1) << isAnswered;
-  }
-  Await(Game, reports.Report({"stack", 7}));
-  reports.LeaveToTown("stack", 6);
+  auto report = reports.Report({"stack", 7});
+  EXPECT_TRUE(reports.TakeUnseenRewards().empty());
+  Await(Game, report);
+  reports.RewardShown("stack", 6);
+  SignIn("ben");
+  EXPECT_TRUE(reports.TakeUnseenRewards().empty());
+  SignIn("ann");
+  EXPECT_EQ(reports.TakeUnseenRewards().size(), 1);
   EXPECT_TRUE(reports.TakeUnseenRewards().empty());
 
-  // The same level is won once more, after its game has shown the first reward.
-  auto again = reports.Report({"stack", 7});
-  reports.LeaveToTown("stack", 7);
-  Await(Game, again);
-  EXPECT_EQ(reports.TakeUnseenRewards().size(), 1);
+  Await(Game, reports.Report({"stack", 8}));
+  reports.RewardShown("stack", 8);
+  EXPECT_TRUE(reports.TakeUnseenRewards().empty());
 }
 
 }  // namespace api

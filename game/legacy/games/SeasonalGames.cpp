@@ -1,6 +1,7 @@
 #include "game/legacy/games/SeasonalGames.h"
 
 #include "engine/tasks/Combine.h"
+#include "engine/tasks/IgnoreFailure.h"
 #include "game/api/minigames/MiniGameDataParser.h"
 #include "game/api/parsers/ParsedDataAggregator.h"
 #include "game/api/player/ActionPointsParser.h"
@@ -71,7 +72,10 @@ void SeasonalGames::Run(const std::string& seasonalBusinessId) {
   if (game.empty()) return;
   StartIfAffordable(*season, game, OnBehalfOf(this, [this, game, season = *season] {
     The<core::TimeScaler>().Play();
-    if (TryInvoke(_ctx.StartGame, game)) _season = season;
+    if (!TryInvoke(_ctx.StartGame, game)) return;
+    _season = season;
+    // The next target may have opened while the player was waiting for it.
+    if (season.EventState) IgnoreFailure(season.EventState->UpdateEvent());
   }));
 }
 

@@ -89,6 +89,24 @@ TEST_F(SeasonalGamesTest, WinsCountForTheSeasonUntilAllIsWon) {
   EXPECT_EQ(Seasons->LastGameQuitedEventId, std::nullopt);
 }
 
+TEST_F(SeasonalGamesTest, WhoHasWaitedForTheNextTargetPlaysForThatOne) {
+  AnswerLanding("a", Landing("cabbo", 1, {Target(1, "REWARD_COLLECTED"), Target(2, "UNAVAILABLE")}));
+  Announce({Season("a", -1, 5)});
+  AnswerLanding("a", Landing("cabbo", 2, {Target(1, "REWARD_COLLECTED"), Target(2, "IN_PROGRESS")}));
+  Seasons->MiniGamesActions->RunGame->Execute("a");
+  Game.Run(0.1f);
+  Win();
+  EXPECT_EQ(Progress(), "2: 10 after 1");
+}
+
+// The game may be killed, or left, before the backend has heard of it.
+TEST_F(SeasonalGamesTest, AWinCountsAtOnce) {
+  Play("cabbo");
+  Servers->Stall("mini-game/success");
+  The<minigames::frame::MiniGameTovnikMediator>().SavePassedLevel("cabbo", 4);
+  EXPECT_EQ(Progress(), "1: 10 after 1");
+}
+
 TEST_F(SeasonalGamesTest, ATowerBringsItsPoints) {
   Play("cakes");
   EXPECT_THAT(Started, ElementsAre("stack"));

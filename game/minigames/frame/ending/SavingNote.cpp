@@ -10,12 +10,15 @@ COMPONENT(SavingNote)
 void SavingNote::Fields(engine::Fields& f) {
   f("Pending", Pending);
   f("Saved", Saved);
+  f("Refused", Refused);
 }
 
 void SavingNote::OnEnable() {
-  AddUntilDisabled(The<api::WinReports>().HasLastArrived->Subscribe([this](bool isSaved) {
-    Pending->SetActive(!isSaved);
-    Saved->SetActive(isSaved);
+  using Outcome = api::WinReports::Outcome;
+  AddUntilDisabled(The<api::WinReports>().Latest->Subscribe([this](Outcome outcome) {
+    Pending->SetActive(outcome == Outcome::Pending);
+    Saved->SetActive(outcome == Outcome::Saved);
+    Refused->SetActive(outcome == Outcome::Refused);
   }));
 }
 

@@ -4,14 +4,14 @@
 
 namespace minigames::frame {
 
-// Says on the card of a won level that the win isn't saved yet, until it is.
+// Says on the card of a won level whose reward isn't known what has become of the win.
 class SavingNote final : public Component {
  public:
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
 
-  // Of these two, one is shown.
-  Ref<SceneObject> Pending, Saved;
+  // Of these, one is shown.
+  Ref<SceneObject> Pending, Saved, Refused;
 };
 
 }  // namespace minigames::frame

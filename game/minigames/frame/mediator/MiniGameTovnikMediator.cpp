@@ -160,7 +160,7 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
   if (attempt != _attempt) co_return LevelStart::Refused;
   // Before it knows of a win, the backend tells the same level again.
   co_await WhenAll(_reports);
-  co_await The<api::WinReports>().WhenTold(PatienceWithWins);
+  co_await The<api::WinReports>().WhenTold(PatienceWithWins, attempt->Game);
   auto player = config::GameConfig::Instance();
   if (!player || player != _player.Lock()) co_return LevelStart::Refused;
   // All that may be late comes before the energy is paid.
@@ -219,12 +219,13 @@ Task<bool> MiniGameTovnikMediator::SavePassedLevel(std::string gameName, int pas
 }
 
 Task<bool> MiniGameTovnikMediator::ReportWin(std::string gameName, int level, Ref<LevelAttempt> attempt) {
-  auto answer = co_await The<api::WinReports>().Report({gameName, level});
+  auto report = The<api::WinReports>().Report({gameName, level});
+  _levelEnded.OnNextEach(true);
+  auto answer = co_await report;
   if (!answer->Success) co_return false;
   auto reward = RewardIn(*answer);
   api::RewardParserUtils::SetDirtyByReward(reward);
   if (attempt == _attempt) SetReward(reward);
-  _levelEnded.OnNextEach(true);
   co_return true;
 }
 

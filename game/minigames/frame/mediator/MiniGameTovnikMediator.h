@@ -56,7 +56,7 @@ class MiniGameTovnikMediator final : public Module {
   Task<LevelStart> StartNewLevel(std::string gameName, StartGameAction startGameAction);
   // With each level that begins.
   Observable<> GameStarted() const { return _gameStarted; }
-  // With whether it was won, once the backend has taken that.
+  // With whether it was won, which is kept until it arrives. Of a loss, once the backend has taken that.
   Observable<bool> LevelEnded() const { return _levelEnded; }
   // The level that was started last.
   int CurrentLevel() const { return _attempt ? _attempt->Level : 0; }

@@ -117,10 +117,9 @@ TEST_F(MediatorTest, WhoeverAsksIsToldWhyNoLevelStarts) {
 
 TEST_F(MediatorTest, AWinThatTheBackendRefusesPaysNothing) {
   Await(Start());
-  Servers->Answer("mini-game/success", "", 400);
+  Servers->Answer("mini-game/success", "{}", 400);
   auto win = Mediator.SavePassedLevel("stack", 4);
-  bool isUpToDate = false, isTold = false;
-  AddTo(Game, Mediator.LevelEnded().Subscribe([&] { isTold = true; }));
+  bool isUpToDate = false;
   Mediator.UpdateActionPointsData([&] {
     isUpToDate = true;
     EXPECT_TRUE(win.IsDone()) << "Whoever shows the reward must know it";
@@ -128,7 +127,6 @@ TEST_F(MediatorTest, AWinThatTheBackendRefusesPaysNothing) {
   EXPECT_FALSE(Await(win));
   Game.Frame();
   EXPECT_TRUE(isUpToDate);
-  EXPECT_FALSE(isTold);
   EXPECT_FALSE(Mediator.HasReward());
 }
 

@@ -6,6 +6,7 @@
 #include "engine/sound/SoundEmitter.h"
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/Waits.h"
+#include "game/api/minigames/WinReports.h"
 #include "game/app/scenes/IScene.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
@@ -80,13 +81,16 @@ Task<> Visit::EndLevel(bool isWon) {
   if (!std::exchange(_isLevelOpen, false)) co_return;
   _hasWon = isWon;
   auto& mediator = The<MiniGameTovnikMediator>();
+  int level = mediator.CurrentLevel();
   bool isSaved = true;
   if (isWon) {
-    isSaved = co_await Covered(mediator.SavePassedLevel(_ctx.GameId, mediator.CurrentLevel()));
+    isSaved = co_await Covered(mediator.SavePassedLevel(_ctx.GameId, level));
   } else {
     mediator.SendLevelFailed();
   }
-  if (!IsDisposed() && !_isLeaving) _ending->Show(isWon, isSaved);
+  if (IsDisposed() || _isLeaving) co_return;
+  _ending->Show(isWon, isSaved);
+  if (isSaved) The<api::WinReports>().RewardShown(_ctx.GameId, level);
 }
 
 Task<> Visit::PlayOn() {

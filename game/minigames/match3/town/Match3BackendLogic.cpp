@@ -34,7 +34,7 @@ data::MiniGameStatus GetRandomStatus(const data::StartRandomData& drawn) {
 }  // namespace
 
 Match3BackendLogic::Match3BackendLogic(Ctx ctx)
-    : _ctx(std::move(ctx)), _isStatusInDoubt(!The<api::WinReports>().AreAllTold()) {}
+    : _ctx(std::move(ctx)), _isStatusInDoubt(!The<api::WinReports>().AreAllTold(BusinessId)) {}
 
 int Match3BackendLogic::GetCoinsReward() const {
   return _levelStatus.CompositeReward.CommonReward.Reward.GetCount(data::RewardType::Coins);
@@ -43,7 +43,7 @@ int Match3BackendLogic::GetCoinsReward() const {
 Task<bool> Match3BackendLogic::StartNewLevel() {
   if (std::exchange(_isStatusInDoubt, false)) {
     // Before it knows of a win, the backend would tell the same level again.
-    co_await The<api::WinReports>().WhenTold(Patience);
+    co_await The<api::WinReports>().WhenTold(Patience, BusinessId);
     co_await RefreshLevelStatus();
   }
   if (IsDisposed()) co_return false;
@@ -52,7 +52,7 @@ Task<bool> Match3BackendLogic::StartNewLevel() {
         .PostAsync(BusinessId, _levelStatus.CurrentLevel);
   }
   // The backend keeps one drawn level at a time, and would forget the one that was won.
-  if (!The<api::WinReports>().AreAllTold()) co_return false;
+  if (The<api::WinReports>().MayArriveSoon(BusinessId)) co_return false;
   auto drawn = co_await network::StartRandomRequest(_ctx.NetworkClient).PostAsync(BusinessId);
   if (drawn) UpdateLevelStatus(GetRandomStatus(*drawn));
   co_return drawn.has_value();

@@ -64,7 +64,7 @@ void Match3Entity::AddEndScreens(const Ref<Property<int>>& actionPoints, const R
                   .SendScreenAnalytics = OnBehalfOf(this, report),
                   .SaveCompletedLevel = [this](int) { return _winReport.value(); },
                   .HandleLevelFailed = [backend] { return backend->HandleLevelFailed(); },
-                  .RewardShown = [this] { _isRewardShown = true; },
+                  .RewardShown = [this] { The<api::WinReports>().RewardShown(BusinessId, _ctx.Level.Number); },
                   .IncreaseLevel = _ctx.IncreaseLevel,
                   .IsRandom = [backend] { return backend->IsRandomLevel(); },
               }));
@@ -79,7 +79,6 @@ void Match3Entity::ReportWin() { _winReport = _ctx.Game.Backend->HandleLevelSucc
 void Match3Entity::OnDispose() {
   bool isUntold = !_isWin->Value() && _ctx.Board->GoalsLeft == 0;
   if (isUntold && config::GameConfig::Instance()) ReportWin();
-  if (_winReport && !_isRewardShown) The<api::WinReports>().LeaveToTown(BusinessId, _ctx.Level.Number);
 }
 
 void Match3Entity::SendAnalyticsCloseButton(std::optional<bool> isWin) const {

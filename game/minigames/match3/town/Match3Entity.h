@@ -36,7 +36,6 @@ class Match3Entity final : public BaseDisposable {
   const int _coinsReward;
   const Json _levelRewards;
   std::optional<Task<bool>> _winReport;
-  bool _isRewardShown = false;
   const Ref<Property<std::optional<bool>>> _isWin = AddTo(this, New<Property<std::optional<bool>>>());
   Ref<UIAnalyticsFeature> _uiAnalyticsFeature;
 };
