@@ -35,13 +35,15 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   player.Tap("InfoDialogue/Next");
   QuitAt(player, "Pointers/MiniGames", "point-games");
   EXPECT_EQ(step(), "");
-  // The backend hears of it, but its answer gets lost.
-  player.Servers().Break({.Route = "v2/onboarding/steps/*", .How = Fault::Kind::CutOff, .Times = 1});
+  player.Servers().Break({.Route = "v2/onboarding/steps/*", .Times = 1});
   player.Tap("MainMenu/Games/Face");
   Show(player, "Games/Merge", "games-after-lesson");
   EXPECT_FALSE(player.SeesNow("Games/Match3")) << "There is one thing to do";
-  EXPECT_EQ(step(), "districts");
+  player.WaitUntil("the backend has heard of it, though not at once", [&] { return step() == "districts"; });
   player.Tap("CloseButton/Plate");
+  EXPECT_TRUE(isFree());
+
+  ReloadTheRegionMap(player);
   QuitAt(player, "Pointers/Terminal", "point-terminal");
   player.Tap("Pointers/Terminal/Target");
   Show(player, "DistrictHint/Primary", "terminal-hint");

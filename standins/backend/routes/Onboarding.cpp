@@ -18,8 +18,7 @@ struct OnboardingRules {
     std::vector<std::string> Steps;
     // What the current step is called after the last. It is none of them.
     std::string Finished;
-    // A step without a lesson. With it, the third and all later ones wait until the town opens again, so that its
-    // player gets to play.
+    // A step without a lesson. With it, the next one waits until the town opens again, so that its player gets to play.
     std::string Rest;
   };
 
@@ -83,9 +82,8 @@ ROUTE(Post, "v2/onboarding/steps/{step}/advancement") {
   if (*step == CurrentOnboardingStep(call)) {
     StepOf(call) = ++step == rules.Steps.end() ? rules.Finished : *step;
   }
-  auto next = std::ranges::find(rules.Steps, CurrentOnboardingStep(call));
-  bool canWait = !rules.Rest.empty() && next != rules.Steps.end() && next - rules.Steps.begin() >= 2;
-  return {{"currentStep", canWait ? rules.Rest : CurrentOnboardingStep(call)}};
+  auto next = CurrentOnboardingStep(call);
+  return {{"currentStep", rules.Rest.empty() || next == rules.Finished ? next : rules.Rest}};
 }
 
 ROUTE(Put, "v2/onboarding/completion") {
