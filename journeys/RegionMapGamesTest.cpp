@@ -122,6 +122,7 @@ TEST(RegionMapGames, WhoLeavesOneOnASlowLineDoesNotTakeTheTownFromTheNextPlayer)
   Player player("gamer", {.IsRegionMap = true});
   player.Servers().Change({{"Energy", {{"Amount", 50}}}});
   WaitForTheRegionMap(player);
+  EXPECT_FALSE(Target("SnowManPlace").FindAll().empty());
   player.Tap("MainMenu/Games/Face");
   Open(player, "Match3");
   player.Tap("PlayDialogue/Primary");
@@ -130,11 +131,15 @@ TEST(RegionMapGames, WhoLeavesOneOnASlowLineDoesNotTakeTheTownFromTheNextPlayer)
   player.Servers().Break({.Route = "v1/mini-game/fail", .How = Fault::Kind::Slow, .Seconds = 14});
   TryInvoke(The<minigames::match3earlier::GlobalCtx>().Exit);
   player.Wait(1s);
+  player.Servers().Break({.Route = "v2/app/version-info"});
+  player.Game().ExpectError("UserTogglesInfo return 500");
   player.Host().SignIn("mayor");
   player.Wait(1s);
   WaitForTheRegionMap(player);
   player.Wait(15s);
   EXPECT_FALSE(player.SeesNow("GlobalUI/Loading"));
+  EXPECT_FALSE(player.SeesNow("Games")) << "They come from no game";
+  EXPECT_TRUE(Target("SnowManPlace").FindAll().empty()) << "It was the last player's winter";
 }
 
 TEST(RegionMapGames, WhoSubscribesAfterAWinHasTwiceTheCoinsOfTheNext) {

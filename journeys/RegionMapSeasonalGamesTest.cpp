@@ -30,6 +30,8 @@ TEST(RegionMapSeasonalGames, LeadBackToTheirSeasonAndAtLastToItsEnd) {
                          fmt::format(R"({{"{}": {{"Target": 5, "Progress": 165, "Level": 0}}}})", user));
   // The game's help would open by itself.
   The<Preferences>().Set("MunchetGameOnboardings", 1);
+  // One lost answer costs nobody their seasons.
+  servers.Break({.Route = "v1/tovnik/loaded", .How = Fault::Kind::CutOff, .Times = 1});
   WaitForTheRegionMap(player);
   for (auto picture : {"begins-1", "begins-2"}) {
     player.WaitFor("SeasonOpens/Primary");
