@@ -157,11 +157,9 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
 Task<> OnboardEntity::AdvanceOnboard(OnboardStep step) {
   if (_currentStep->Value() != step) co_return;
   auto request = The<api::Api>().Get<api::ApiAdvanceOnboardStep>();
-  // Some steps leave nothing to touch until the next one has come.
-  auto answered = WaitForAnswer();
   api::RequestAdvanceOnboardStep body{std::string(NameOf(step))};
-  auto response = co_await request->Execute(body, api::Failures::Silent);
-  answered.Complete();
+  // Some steps leave nothing to touch until the next one has come.
+  auto response = co_await WaitForAnswer(request->Execute(body, api::Failures::Silent));
   // Its event is over, so nobody else would take the player on.
   for (int tries = 1; !IsDisposed() && network::IsInVain(response->StatusCode, response->Bytes); ++tries) {
     co_await Delay(network::PauseAfter(tries), TimeKind::Real);
