@@ -9,23 +9,27 @@ namespace minigames::merge {
 // to be seen, or when there is nothing more urgent.
 class ItemPicture final : public Object {
  public:
+  // Ends with nothing when it can't be had now.
   using Loading = std::function<Task<Ref<Sprite>>()>;
 
   explicit ItemPicture(Ref<Sprite> sprite) : _sprite(std::move(sprite)) {}
-  explicit ItemPicture(Loading loading) : _loading(std::move(loading)) {}
+  ItemPicture(Loading loading, Ref<Sprite> substitute)
+      : _loading(std::move(loading)), _substitute(std::move(substitute)) {}
 
   // Nothing before it is there.
   const Ref<Sprite>& GetSprite() const { return _sprite; }
 
-  // Ends when it is there or can't be had. All who ask share one load.
-  Task<> Load();
+  // What is to be seen: the picture, or what takes its place until somebody asks again. All who ask meanwhile share one
+  // load.
+  Task<Ref<Sprite>> Load();
 
  private:
-  Task<> LoadWith(Loading loading) { _sprite = co_await loading(); }
+  Task<Ref<Sprite>> LoadAnew();
 
   Ref<Sprite> _sprite;
   Loading _loading;
-  Task<> _load = Task<>::Done();
+  Ref<Sprite> _substitute;
+  Task<Ref<Sprite>> _load = Task<Ref<Sprite>>::Done(nullptr);
 };
 
 }  // namespace minigames::merge

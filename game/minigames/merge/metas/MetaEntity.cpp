@@ -48,12 +48,11 @@ MetaEntity::Pictures MetaEntity::PicturesOf(const FullNetworkMeta& content, std:
     auto& name = item.*icon;
     if (name.empty() || pictures.contains(name)) continue;
     auto load = [self = Ref(this), key = fmt::format("{}{}", folder, name)] { return self->LoadIcon(key); };
-    pictures[name] = New<ItemPicture>(ItemPicture::Loading(load));
+    pictures[name] = New<ItemPicture>(load, _ctx.ConfigPack->ErrorSprite);
   }
   return pictures;
 }
 
-// One that can't be loaded is replaced, and the game goes on.
 Task<Ref<Sprite>> MetaEntity::LoadIcon(std::string key) {
   constexpr int MostAttempts = 6;
   constexpr float SecondsBetween = 3;
@@ -64,7 +63,7 @@ Task<Ref<Sprite>> MetaEntity::LoadIcon(std::string key) {
     icon = co_await TryLoadIcon(key);
   }
   --_iconsUnderWay;
-  co_return icon ? icon : _ctx.ConfigPack->ErrorSprite;
+  co_return icon;
 }
 
 Task<Ref<Sprite>> MetaEntity::TryLoadIcon(std::string key) const {

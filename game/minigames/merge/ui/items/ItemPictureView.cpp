@@ -12,16 +12,17 @@ COMPONENT(ItemPictureView)
 Task<> ItemPictureView::Show(Ref<ItemPicture> picture) {
   _picture = picture;
   auto image = Owner().GetComponent<Image>();
-  if (picture && !picture->GetSprite()) {
+  auto sprite = picture ? picture->GetSprite() : nullptr;
+  if (picture && !sprite) {
     image->SetEnabled(false);
     ShowSignSoon(picture);
-    co_await picture->Load();
+    sprite = co_await picture->Load();
     // Something else may be shown by now.
     if (!image || _picture != picture) co_return;
   }
   HideSign();
-  image->SetSprite(picture ? picture->GetSprite() : nullptr);
-  image->SetEnabled(bool(image->GetSprite()));
+  image->SetSprite(sprite);
+  image->SetEnabled(bool(sprite));
 }
 
 Task<> ItemPictureView::ShowSignSoon(Ref<ItemPicture> awaited) {
