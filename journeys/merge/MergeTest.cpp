@@ -1,4 +1,5 @@
 #include "engine/frame/Calendar.h"
+#include "engine/host/Application.h"
 #include "engine/net/Network.h"
 #include "engine/scene/World.h"
 #include "game/minigames/merge/root/EntryPoint.h"
@@ -9,15 +10,28 @@ namespace journeys {
 
 namespace {
 
-void MeetACustomerWhoHasGotEverything(Player& player) {
+// Side by side from (0, 4) on, for the next game. The first customer wants a "Tree3", and a "Tree9" is worth 128 coins.
+void Lay(Player& player, const std::vector<std::string>& items) {
+  Json pieces = Json::array();
+  for (auto& item : items) {
+    pieces.push_back({{"Id", 60 + pieces.size()}, {"Item", item}, {"At", {pieces.size(), 4}}});
+  }
+  player.Servers().Change({{"MergeGame", {{"Pieces", pieces}}}});
+}
+
+void EnterTheMergeGameWith(Player& player, const std::vector<std::string>& items) {
   EnterTheMergeGame(player);
   player.Tap("TutorialSkip");
   player.Tap("Stage/Close");
   player.WaitFor("Games/Merge/Play");
-  player.Servers().Change(
-      ParseWireJson(R"({"MergeGame": {"Pieces": [{"Id": 60, "Item": "Tree3", "At": {"x": 3, "y": 4}}]}})"));
+  Lay(player, items);
   player.Tap("Games/Merge/Play");
   WaitForTheMergeGame(player);
+}
+
+void Sell(Player& player, IntVec2 cell) {
+  TapCell(player, cell);
+  player.Tap("Info/Sell");
 }
 
 }  // namespace
@@ -110,7 +124,7 @@ TEST(Merge, AFinishedQuestLeadsToItsRewardInTheTown) {
 TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
   Player player("new");
   int coins = Owned(player, "Coins");
-  MeetACustomerWhoHasGotEverything(player);
+  EnterTheMergeGameWith(player, {"Tree3"});
   player.Tap("Orders/Card");
   player.Wait(0.1s);
   player.Tap("Stage/Close");
@@ -123,7 +137,7 @@ TEST(Merge, AClaimThatIsLeftInItsMidstIsKept) {
 TEST(Merge, WhatACustomerHasPaidReachesTheTownWhenTheLineIsGoodAgain) {
   Player player("new");
   int coins = Owned(player, "Coins");
-  MeetACustomerWhoHasGotEverything(player);
+  EnterTheMergeGameWith(player, {"Tree3"});
   player.Servers().Break({.Route = "merge/v3/game/changeset", .How = Fault::Kind::Silence});
   player.Tap("Orders/Card");
   player.Wait(2s);
@@ -132,11 +146,60 @@ TEST(Merge, WhatACustomerHasPaidReachesTheTownWhenTheLineIsGoodAgain) {
   EXPECT_EQ(Owned(player, "Coins"), coins);
   player.Servers().Repair();
   player.Tap("BackButton/Button");
-  player.Wait(3s);
+  player.Wait(60s);
   EXPECT_EQ(Owned(player, "Coins"), coins + 24);
   player.Game().TakeErrors();
-  // The game's own call still hangs.
-  for (auto* error : {"error due POST v3/game/changeset", "User State Sync failed"}) player.Game().ExpectError(error);
+}
+
+TEST(Merge, ASaleIsPaidOnceHoweverTheGameEnds) {
+  Player player("new");
+  EnterTheMergeGameWith(player, {"Tree9"});
+  int coins = Owned(player, "Coins");
+  std::function<void()> waysToEnd[] = {
+      [&] { player.Restart(); },
+      [&] { player.Servers().ExpireToken(); },
+      [&] {
+        The<Application>().SetPaused(true);
+        player.Crash();
+      },
+  };
+  for (auto& end : waysToEnd) {
+    Sell(player, {0, 4});
+    end();
+    player.WaitFor("Hud/MiniGames/Button");
+    player.Wait(3s);
+    EXPECT_EQ(Owned(player, "Coins"), coins += 128);
+    player.CheckUp();
+    Lay(player, {"Tree9"});
+    EnterTheMergeGame(player);
+  }
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  player.Game().TakeErrors();
+}
+
+// They wait for it for a while, and begin again before it has come.
+TEST(Merge, TheLastAnswerMayTakeItsTime) {
+  Player player("new");
+  EnterTheMergeGameWith(player, {"Tree9"});
+  int coins = Owned(player, "Coins");
+  player.Servers().Break({.Route = "merge/v3/game/changeset", .How = Fault::Kind::Slow, .Seconds = 12, .Times = 1});
+  Sell(player, {0, 4});
+  player.Tap("Stage/Close");
+  player.WaitFor("Games/Merge/Play");
+  player.CheckUp();
+  Lay(player, {"Tree9"});
+  player.Tap("Games/Merge/Play");
+  WaitForTheMergeGame(player);
+  player.Servers().Break({.Route = "merge/v3/game/changeset", .How = Fault::Kind::Slow, .Seconds = 40, .Times = 1});
+  Sell(player, {0, 4});
+  player.Tap("Stage/Close");
+  player.Tap("Games/Merge/Play");
+  WaitForTheMergeGame(player);
+  player.Tap("Stage/Close");
+  player.WaitFor("Games/Merge/Play");
+  EXPECT_EQ(Owned(player, "Coins"), coins + 256);
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  player.Game().TakeErrors();
 }
 
 // Whether it was the answer that was lost on the way, or what the player did.
@@ -147,16 +210,15 @@ TEST(Merge, ABadLineIsNotNoticed) {
   for (auto* route : {"merge/v1/game/start", "merge/v1/meta/version"}) {
     player.Servers().Break({.Route = route, .How = CutOff, .Times = 1});
   }
-  EnterTheMergeGame(player);
-  player.Tap("TutorialSkip");
-  IntVec2 cell(2, 4);
-  for (auto [kind, next] :
-       {std::pair(CutOff, IntVec2(2, 3)), std::pair(Truncated, IntVec2(3, 3)), std::pair(Garbage, IntVec2(4, 3))}) {
+  EnterTheMergeGameWith(player, std::vector<std::string>(6, "Tree8"));
+  int coins = Owned(player, "Coins"), x = 0;
+  for (auto kind : {CutOff, Truncated, Garbage}) {
     player.Servers().Break({.Route = "merge/v3/game/changeset", .How = kind, .Times = 1});
-    DragItem(player, cell, next);
+    DragItem(player, {x, 4}, {x + 1, 4});
+    Sell(player, {x + 1, 4});
     player.Wait(15s);
-    EXPECT_EQ(SavedItemAt(player, next), "ParkGen1") << NameOf(kind);
-    cell = next;
+    EXPECT_EQ(Owned(player, "Coins"), coins += 128) << NameOf(kind);
+    x += 2;
   }
   EXPECT_FALSE(player.SeesNow("Stage/Restart")) << "Nothing is new";
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
@@ -179,20 +241,46 @@ TEST(Merge, WhatWasDoneWithAnExpiredTokenIsToldInTheTown) {
   player.Game().TakeErrors();
 }
 
-TEST(Merge, ATunnelIsNotNoticedBeforeThePlayerLeaves) {
+TEST(Merge, OnlyALongTunnelIsNoticedBeforeThePlayerLeaves) {
   Player player("new");
   EnterTheMergeGame(player);
   player.Tap("TutorialSkip");
   The<Network>().SetOffline(true);
   DragItem(player, {2, 4}, {2, 3});
-  player.Wait(25s);
+  player.Wait(60s);
   DragItem(player, {2, 3}, {3, 3});
   The<Network>().SetOffline(false);
   player.Wait(15s);
   EXPECT_EQ(SavedItemAt(player, {3, 3}), "ParkGen1");
-  player.Tap("Stage/Close");
-  player.WaitFor("Games/Merge/Play");
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+
+  The<Network>().SetOffline(true);
+  DragItem(player, {3, 3}, {2, 3});
+  player.Wait(80s);
+  player.WaitFor("Host/Error/Button");
+  player.Wait(40s);
+  The<Network>().SetOffline(false);
+  player.Tap("Host/Error/Button");
+  WaitForTheMergeGame(player);
+  EXPECT_EQ(SavedItemAt(player, {2, 3}), "ParkGen1");
+  player.Game().TakeErrors();
+}
+
+TEST(Merge, WhatTheBackendNeverTakesLeadsBackToItsBoard) {
+  Player player("new");
+  EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
+  player.Servers().Break({.Route = "merge/v3/game/changeset"});
+  DragItem(player, {2, 4}, {2, 3});
+  player.Wait(60s);
+  player.Tap("Host/Error/Button");
+  player.Wait(60s);
+  WaitForTheMergeGame(player);
+  EXPECT_EQ(SavedItemAt(player, {2, 4}), "ParkGen1");
+  player.Servers().Repair();
+  DragItem(player, {2, 4}, {3, 4});
+  player.Wait(11s);
+  EXPECT_EQ(SavedItemAt(player, {3, 4}), "ParkGen1");
   player.Game().TakeErrors();
 }
 
@@ -232,6 +320,7 @@ TEST(Merge, ATunnelThatServersFollowLeadsBackToTheBoard) {
   player.Servers().Kill();
   The<Network>().SetOffline(false);
   DragItem(player, {2, 4}, {2, 3});
+  player.Wait(60s);
   player.WaitFor("Host/Error/Button");
   player.Servers().Revive();
   player.Tap("Host/Error/Button");
@@ -267,6 +356,7 @@ TEST(Merge, AFailureShowsOneErrorScreenAndThenTheBoardAsItWasLeft) {
   player.Wait(11s);
   player.Servers().Kill();
   DragItem(player, {3, 4}, {4, 4});
+  player.Wait(60s);
   goOnAfterError();
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 4);
   player.Tap("TutorialSkip");

@@ -21,4 +21,13 @@ void GameConfig::SetLocale(std::string_view locale) {
   _locale = known == std::end(LocaleMeanings) ? LocaleMeanings[0].first : known->first;
 }
 
+network::ClientConfig GameConfig::Backend() const {
+  return {.Host = EnvironmentConfig.Host,
+          .UserToken = UserConfig.Token,
+          .XDeviceId = EnvironmentConfig.XDeviceId,
+          .XUuid = EnvironmentConfig.XUuid,
+          .AuthType = network::AuthType::OAuth,
+          .Proxy = EnvironmentConfig.Proxy};
+}
+
 }  // namespace config

@@ -47,6 +47,9 @@ class GameConfig final : public Object {
   std::string_view Locale() const { return _locale; }
   void SetLocale(std::string_view locale);
 
+  // How to reach the backend as this user.
+  network::ClientConfig Backend() const;
+
   config::EnvironmentConfig EnvironmentConfig;
   config::UserConfig UserConfig;
   // Tells that the host has renewed who is signed in: the token may be another one.

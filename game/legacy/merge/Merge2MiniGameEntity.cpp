@@ -24,21 +24,6 @@ namespace legacy {
 
 using town::minigames::Merge2SceneLogic;
 
-namespace {
-
-network::ClientConfig DescribeBackend() {
-  auto config = config::GameConfig::Instance();
-  auto& environment = config->EnvironmentConfig;
-  return {.Host = environment.Host,
-          .UserToken = config->UserConfig.Token,
-          .XDeviceId = environment.XDeviceId,
-          .XUuid = environment.XUuid,
-          .AuthType = network::AuthType::OAuth,
-          .Proxy = environment.Proxy};
-}
-
-}  // namespace
-
 Merge2MiniGameEntity::Merge2MiniGameEntity(Ctx ctx) : _ctx(std::move(ctx)) { RunGame(); }
 
 Merge2MiniGameEntity::~Merge2MiniGameEntity() = default;
@@ -75,7 +60,7 @@ void Merge2MiniGameEntity::EndGame() {
 
 Ref<Merge2SceneLogic> Merge2MiniGameEntity::MakeGame() {
   auto& services = _services.emplace();
-  auto backend = DescribeBackend();
+  auto backend = config::GameConfig::Instance()->Backend();
   auto client = New<network::NetworkClientEntity>({.Config = backend, .IsNetworkAvailable = New<Property<bool>>(true)});
   auto focusChanged = AddTo(services, New<Command<app::AppFocusChangedEvent>>());
   AddTo(services, New<app::AppFocusMonitoringLogic>({.ApplicationFocusChanged = focusChanged}));

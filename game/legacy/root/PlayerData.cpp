@@ -15,6 +15,7 @@
 #include "game/config/game/GameConfig.h"
 #include "game/legacy/mining/MiningMessage.h"
 #include "game/legacy/products/Products.h"
+#include "game/minigames/merge/network/Changesets.h"
 
 namespace legacy {
 
@@ -61,8 +62,8 @@ void PlayerData::ListenForNews() {
   }));
   AddTo(this, levelUps->OnMessageParsed().Subscribe(
                   [] { The<api::ApiData>().Get<api::MainScreenParser>()->UpdatePartnerLevelUp(); }));
-  AddTo(this, The<api::WinReports>().Arrived().Subscribe(
-                  [] { The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(); }));
+  auto arrived = Merge({The<api::WinReports>().Arrived(), The<minigames::merge::Changesets>().Arrived()});
+  AddTo(this, arrived.Subscribe([] { The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(); }));
   socket->Connect(_userId);
   // The token may be another one.
   AddTo(this, config::GameConfig::Instance()->UserChanged->Subscribe([socket] { socket->Reconnect(); }));

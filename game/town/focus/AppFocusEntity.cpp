@@ -4,7 +4,7 @@
 #include "game/api/minigames/WinReports.h"
 #include "game/api/player/LateCalls.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/minigames/merge/network/LateChanges.h"
+#include "game/minigames/merge/network/Changesets.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/plaque/IGlintraPlaque.h"
 
@@ -20,7 +20,7 @@ AppFocusEntity::AppFocusEntity(Ctx ctx) : _ctx(std::move(ctx)) {
     }
   }));
   // What was still to be told when the town opened.
-  auto arrived = Merge({The<api::WinReports>().Arrived(), The<minigames::merge::LateChanges>().Arrived()});
+  auto arrived = Merge({The<api::WinReports>().Arrived(), The<minigames::merge::Changesets>().Arrived()});
   AddTo(this, arrived.Subscribe([this] { AskAgain(); }));
   AddTo(this, The<api::LateCalls>().MayArrive->Subscribe([this](bool mayArrive) {
     if (mayArrive) AskNowAndLater();

@@ -74,7 +74,6 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   town.Try(FollowPointsEarnedOutside);
   town.Try(AddDeepLinks);
   AddAppFocus(town);
-  town.Try(TellLateMergeChanges);
   town.Try(AddWipe);
   town.Try(AddDaily);
 

@@ -15,6 +15,7 @@
 #include "game/core/entity/AssetRefDisposable.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/match3/levels/LevelConfig.h"
+#include "game/minigames/merge/network/Changesets.h"
 #include "game/network/endpoints/MapRequests.h"
 #include "game/network/endpoints/MiniGameRequests.h"
 #include "game/network/endpoints/OnboardingRequests.h"
@@ -51,6 +52,8 @@ TovnikSceneLogic::TovnikSceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   _applicationFocusChanged = AddTo(this, New<Command<bool>>());
   AddTo(this,
         _ctx.App.ApplicationFocused.Subscribe([this](app::AppFocusChangedEvent focus) { OnFocusChanged(focus); }));
+
+  AddTo(this, The<::minigames::merge::Changesets>().Arrived().Subscribe([this] { _isStateOutdated = true; }));
 
   _assetRefs = AddTo(this, New<AssetRefDisposable>());
   _assets = AddTo(this, New<SceneAssets>({

@@ -75,7 +75,6 @@ void MergeGame::Fields(engine::Fields& f) {
   f("Boxes", Boxes);
   f("Pools", Pools);
   f("TutorialSteps", TutorialSteps);
-  f("Early", Early);
 }
 
 MergeGame MergeGame::Deal(const MergeRules& rules, DateTime now, const MergeGame& last) {
@@ -101,8 +100,6 @@ void MergeGame::Resume(const MergeRules& rules, DateTime now) {
     return !content.FindOrder(visit.Order) || std::ranges::any_of(visit.Wants, isGone, &Visit::Line::Item) ||
            std::ranges::any_of(visit.Rewards, isGone);
   });
-  // What didn't come until now never will.
-  Early.clear();
   Clock = now;
   // The game goes on counting from the highest that it is told.
   LastId = 0;

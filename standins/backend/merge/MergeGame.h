@@ -74,8 +74,6 @@ struct MergeGame {
   std::map<std::string, int> Boxes;
   std::map<std::string, std::vector<std::string>> Pools;
   std::vector<std::string> TutorialSteps;
-  // Changesets that overtook others, and wait for them.
-  std::vector<Json> Early;
 };
 
 }  // namespace standins::backend::merge

@@ -195,19 +195,14 @@ TEST_F(MergeBackend, AllowsForChangesThatASlowAnswerHasHeldBack) {
   EXPECT_EQ(Refused({Spawn(first, "Energy1", Cell(2), 3)}), "");
 }
 
-TEST_F(MergeBackend, PutsChangesetsThatOvertookEachOtherInOrder) {
-  Lay({"Tree1", "Tree1", "Tree2", "Tree3"});
-  Json first = Merge(Cell(0, "Tree1"), Cell(1, "Tree1"), 5), second = Merge(Cell(1, "Tree2", 5), Cell(2, "Tree2"), 6),
-       third = Merge(Cell(2, "Tree3", 6), Cell(3, "Tree3"), 7);
-  EXPECT_EQ(Refused({third}), "");
-  EXPECT_EQ(Refused({second}), "");
-  EXPECT_EQ(Items(), "Tree1 Tree1 Tree2 Tree3");
+TEST_F(MergeBackend, TakesEachChangesetOnceAndInItsOrder) {
+  Lay({"Tree1", "Tree1", "Tree2"});
+  Json first = Merge(Cell(0, "Tree1"), Cell(1, "Tree1"), 4), second = Merge(Cell(1, "Tree2", 4), Cell(2, "Tree2"), 5);
+  EXPECT_NE(Refused({second}), "");
   EXPECT_EQ(Refused({first}), "");
-  EXPECT_EQ(Items(), "Tree4");
-
-  EXPECT_EQ(Refused({Merge(Cell(3, "Tree4", 9), Cell(3, "Tree4", 10), 11)}), "");
-  Ask(HttpMethod::Post, "v1/game/start");
-  EXPECT_EQ(Items(), "Tree4") << "What never came is forgotten when the game begins anew";
+  EXPECT_NE(Refused({first}), "");
+  EXPECT_EQ(Refused({second}), "");
+  EXPECT_EQ(Items(), "Tree3");
 }
 
 TEST_F(MergeBackend, WantsTheGameToBeginAnewWhenTheContentHasChanged) {

@@ -12,8 +12,6 @@ namespace {
 
 // The game knows this one, and begins anew.
 constexpr auto OutOfSync = "mini-game-level-out-of-sync";
-// The game sends a changeset when it is put away or ends, whatever is still under way.
-constexpr size_t MostThatOvertake = 3;
 
 struct Changeset {
   void Fields(engine::Fields& f) {
@@ -41,24 +39,6 @@ void BringChests(Call& call, MergeGame& game) {
     for (; count > 0; --count) game.PutIntoInventory(ContentOf(call), chest);
   }
   std::erase_if(chests, [](auto& chest) { return chest.second == 0; });
-}
-
-// Answers false, and does nothing, when others have to come first.
-bool TryReplay(Call& call, const Json& changes) {
-  MergeGame game = call.State<MergeGame>();
-  Replay replay(call.Rules<MergeRules>(), game, call.Now());
-  try {
-    replay.Do(changes);
-  } catch (const Overtaking&) {
-    return false;
-  } catch (const Failure& misfit) {
-    throw Refusal(OutOfSync, misfit.what());
-  }
-  call.State<MergeGame>() = std::move(game);
-  Grant(call, {.Coins = replay.Coins});
-  if (replay.Merges > 0) Tell(call, {"Merged", "items", replay.Merges});
-  if (replay.Orders > 0) Tell(call, {"Served", "customers", replay.Orders});
-  return true;
 }
 
 Json DescribeBoard(const MergeGame& game, const Content& content) {
@@ -148,18 +128,17 @@ ROUTE_OF(Json, Get, "merge/v1/game/state", MergePlayer) {
 // A changeset is done as a whole or not at all.
 ROUTE_OF(Json, Post, "merge/v3/game/changeset", MergePlayer) {
   auto sent = call.Body<Changeset>();
-  auto waiting = std::exchange(BegunGame(call).Early, {});
-  waiting.push_back(std::move(sent.Changes));
-  for (auto next = waiting.begin(); next != waiting.end();) {
-    if (TryReplay(call, *next)) {
-      waiting.erase(next);
-      next = waiting.begin();
-    } else {
-      ++next;
-    }
+  MergeGame game = BegunGame(call);
+  Replay replay(call.Rules<MergeRules>(), game, call.Now());
+  try {
+    replay.Do(sent.Changes);
+  } catch (const Failure& misfit) {
+    throw Refusal(OutOfSync, misfit.what());
   }
-  if (waiting.size() > MostThatOvertake) throw Refusal(OutOfSync, "what they wait for has never come");
-  call.State<MergeGame>().Early = std::move(waiting);
+  call.State<MergeGame>() = std::move(game);
+  Grant(call, {.Coins = replay.Coins});
+  if (replay.Merges > 0) Tell(call, {"Merged", "items", replay.Merges});
+  if (replay.Orders > 0) Tell(call, {"Served", "customers", replay.Orders});
   return {{"reload", sent.Version != ContentOf(call).Version}};
 }
 

@@ -308,17 +308,15 @@ IntVec2 Replay::FreeCell(std::string_view name) const {
 
 int Replay::NewId(std::string_view name) {
   int id = Told<int>(name);
-  if (id > _game.LastId + 1) throw Overtaking(fmt::format("{} comes before {}", id, _game.LastId + 1));
-  Require(id == _game.LastId + 1, "there is something with this id");
+  Require(id == _game.LastId + 1, "ids are given one after the other, and once");
   return _game.LastId = id;
 }
 
 template <class T>
 T& Replay::Find(std::vector<T>& all, int id) const {
   auto found = std::ranges::find(all, id, &T::Id);
-  if (found != all.end()) return *found;
-  if (id > _game.LastId) throw Overtaking(fmt::format("{} isn't known yet", id));
-  throw Misfit(fmt::format("there is no {}", id));
+  if (found == all.end()) throw Misfit(fmt::format("there is no {}", id));
+  return *found;
 }
 
 void Replay::Place(int id, const std::string& item, IntVec2 cell) {

@@ -11,13 +11,6 @@ class Misfit : public Failure {
   using Failure::Failure;
 };
 
-// Thrown for what speaks of items or orders that are yet to be heard of: changes that were sent before have been
-// overtaken.
-class Overtaking : public Failure {
- public:
-  using Failure::Failure;
-};
-
 // Does once more what the player has done, and believes nothing that it can work out for itself. After a failure the
 // game is in the middle of it, so give it a copy.
 class Replay {

@@ -33,14 +33,6 @@ struct UnheardAnalytics final : Object, analytics::ITallyxAnalytics {
   Ref<analytics::TallyxAnalytics> _tallyx = New<analytics::TallyxAnalytics>(New<Tracker>());
 };
 
-// Takes everything and keeps nothing.
-struct ForgetfulBackend final : Object, network::INetworkClient {
-  Task<bool> Call(network::JsonCall call) override {
-    if (call.ReadAnswer) call.ReadAnswer({{"reload", false}});
-    return Task<bool>::Done(true);
-  }
-};
-
 UserNetworkState StateFor(const PracticeBoard& board, const std::vector<std::string>& firstSteps) {
   UserNetworkState state;
   state.Board = ReadBoard(firstSteps.empty() ? board.Rows : firstSteps);
@@ -106,7 +98,6 @@ void PracticeHost::OnStart() {
   AddTo(this, New<GameEntity>({.ConfigPack = Config,
                                .SceneConfig = Stage,
                                .MetaPack = ResolveMetas(ContentOf(*Board), LooksFor(Config)),
-                               .NetworkClient = New<ForgetfulBackend>(),
                                .UserNetworkState = StateFor(*Board, FirstSteps),
                                .Analytics = New<MergeAnalyticsSender>(New<UnheardAnalytics>()),
                                .GetCurrentUtcTime = [] { return The<Calendar>().UtcNow(); },

@@ -45,6 +45,12 @@ bool ValidateResponseStatus(const HttpResponse& response, Command<ClientErrorDat
 
 }  // namespace
 
+network::ClientConfig MergeBackendOf(network::ClientConfig town) {
+  town.Host += "/merge";
+  town.AuthType = network::AuthType::Bearer;
+  return town;
+}
+
 // Calls under way outlast the entity, so no layer refers to it.
 NetworkClientEntity::NetworkClientEntity(network::ClientConfig config) {
   auto onDisconnect = [onError = _onError] {

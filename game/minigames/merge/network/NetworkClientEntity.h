@@ -8,6 +8,9 @@
 
 namespace minigames::merge {
 
+// Where the game has its own backend: below the town's.
+network::ClientConfig MergeBackendOf(network::ClientConfig town);
+
 // The way to the game's own backend, which lies below the town's. A call that fails gives its caller no answer and
 // tells `OnError` once. Nothing waits for the network to come back, and nothing is tried again.
 class NetworkClientEntity final : public BaseDisposable, public network::INetworkClient {

@@ -13,7 +13,7 @@
 #include "game/minigames/merge/display/GridPointerLogic.h"
 #include "game/minigames/merge/hints/CombineItemsHintLogic.h"
 #include "game/minigames/merge/hints/TimeBoosterHintLogic.h"
-#include "game/minigames/merge/network/MergeRequests.h"
+#include "game/minigames/merge/network/Changesets.h"
 #include "game/minigames/merge/network/UserSyncEntity.h"
 #include "game/minigames/merge/orders/OrdersEntity.h"
 #include "game/minigames/merge/orders/cards/OrdersDisplayLogic.h"
@@ -57,16 +57,13 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
 GameEntity::~GameEntity() = default;
 
-void GameEntity::Save() { _sync->ForceSync(); }
-
-bool GameEntity::Outlives(const network::ClientErrorData& error) { return _sync->Outlives(error); }
-
 Task<> GameEntity::PrepareToQuit() {
   auto silence = _sounds->PrepareToQuit();
   // What a customer gives is on its way for a moment.
   co_await WaitUntil([this] { return !_rules->ClaimOrder->IsProcessingOrderClaim(); });
   if (IsDisposed()) co_return;
-  co_await _sync->ForceSync();
+  _sync->ForceSync();
+  co_await The<Changesets>().WhenTold();
   co_await silence;
 }
 
@@ -78,17 +75,13 @@ void GameEntity::AddSounds() {
 }
 
 void GameEntity::AddSync() {
-  _sync =
-      AddTo(this, New<UserSyncEntity>({.NetworkClient = _ctx.NetworkClient,
-                                       .UserId = _ctx.UserNetworkState.UserId,
-                                       .ApplicationFocus = _ctx.ApplicationFocus,
-                                       .Analytics = _ctx.Analytics,
-                                       .Version = _ctx.Version,
-                                       .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
-                                       .OrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
-                                       .MarkGame = [this] { return MarkOf(*_rules); },
-                                       .ShowRestart = [this] { _ctx.SceneConfig->RestartUiView->Show(_ctx.OnRestart); },
-                                       .OnLost = _ctx.OnLost}));
+  _sync = AddTo(
+      this, New<UserSyncEntity>({.ApplicationFocus = _ctx.ApplicationFocus,
+                                 .Analytics = _ctx.Analytics,
+                                 .Version = _ctx.Version,
+                                 .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
+                                 .OrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled,
+                                 .ShowRestart = [this] { _ctx.SceneConfig->RestartUiView->Show(_ctx.OnRestart); }}));
 }
 
 void GameEntity::AddRules() {

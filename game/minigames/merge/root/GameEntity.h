@@ -5,7 +5,6 @@
 #include "game/minigames/merge/haptics/HapticLogic.h"
 #include "game/minigames/merge/quests/QuestData.h"
 #include "game/minigames/merge/rules/GameRules.h"
-#include "game/network/http/ClientErrorData.h"
 #include "game/network/json/INetworkClient.h"
 
 namespace minigames::merge {
@@ -40,8 +39,6 @@ class GameEntity final : public BaseDisposable {
     Ref<ReadOnlyProperty<std::string>> Version;
     // The backend wants the game to begin anew.
     std::function<void()> OnRestart;
-    // What was done here could not be brought to the backend.
-    std::function<void()> OnLost;
     Ref<ReadOnlyProperty<bool>> ToggleNetworkSyncTime2;
     // The backend is told nothing.
     Ref<ReadOnlyProperty<bool>> ToggleOrdersEmulationEnabled;
@@ -52,11 +49,7 @@ class GameEntity final : public BaseDisposable {
 
   const Ref<GameRules>& Rules() const { return _rules; }
 
-  // Tells the backend at once of all that was done.
-  void Save();
-  // Whether it can go on although a call to the backend has ended like this.
-  bool Outlives(const network::ClientErrorData& error);
-  // Ends once it has answered to that, and the music has faded.
+  // Ends once the backend has answered to all that was done, and the music has faded.
   Task<> PrepareToQuit();
 
  private:

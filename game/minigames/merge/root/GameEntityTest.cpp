@@ -6,14 +6,12 @@
 #include "engine/draw/Screen.h"
 #include "engine/frame/Calendar.h"
 #include "engine/scene/Instantiate.h"
-#include "engine/test/Await.h"
-#include "engine/test/FakeTransport.h"
 #include "game/analytics/test/RecordedAnalytics.h"
+#include "game/api/test/ApiFixture.h"
 #include "game/minigames/merge/actions/ClaimOrderGameActionLogic.h"
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/display/GridDisplayView.h"
-#include "game/minigames/merge/network/NetworkClientEntity.h"
 #include "game/minigames/merge/orders/OrdersEntity.h"
 #include "game/minigames/merge/test/TestContent.h"
 #include "game/minigames/merge/ui/RestartUiView.h"
@@ -25,7 +23,7 @@ namespace {
 using testing::HasSubstr;
 
 // The whole game on its stage, as the backend would start it.
-struct MergeGame : testing::Test {
+struct MergeGame : api::ApiFixture {
   MergeGame() {
     UserNetworkState state;
     state.Energy = {.LastRestoredAtUtc = The<Calendar>().UtcNow(), .Fullness = {50, 100}};
@@ -37,7 +35,6 @@ struct MergeGame : testing::Test {
                              {.ConfigPack = The<Assets>().Load<RootConfigPack>("config/minigames/merge/RootConfigPack"),
                               .SceneConfig = Stage,
                               .MetaPack = TestMetas(),
-                              .NetworkClient = Client,
                               .UserNetworkState = state,
                               .Analytics = New<MergeAnalyticsSender>(Analytics),
                               .GetCurrentUtcTime = [] { return The<Calendar>().UtcNow(); },
@@ -57,10 +54,6 @@ struct MergeGame : testing::Test {
   }
   Ref<ItemEntity> At(IntVec2 cell) const { return Entity->Rules()->Parts().Board->ItemAt(cell); }
 
-  TestGame Game;
-  Ref<FakeTransport> Servers = New<FakeTransport>();
-  Ref<NetworkClientEntity> Client =
-      New<NetworkClientEntity>(network::ClientConfig{.Host = "https://api.test/merge", .UserToken = "secret"});
   Ref<analytics::RecordedAnalytics> Analytics = New<analytics::RecordedAnalytics>();
   Ref<SceneConfig> Stage = Instantiate(The<Assets>().Load<SceneConfig>("minigames/merge/Stage"));
   Ref<GameEntity> Entity;

@@ -8,16 +8,13 @@
 #include "game/content/KeyedAssetLoader.h"
 #include "game/minigames/merge/metas/MetaEntity.h"
 #include "game/minigames/merge/network/AskAgain.h"
-#include "game/minigames/merge/network/LateChanges.h"
+#include "game/minigames/merge/network/Changesets.h"
 #include "game/minigames/merge/network/MergeRequests.h"
 #include "game/minigames/merge/network/NetworkClientEntity.h"
-#include "game/minigames/merge/network/UnsentChanges.h"
 
 namespace minigames::merge {
 
 namespace {
-
-const network::ClientErrorData LostLine{.Error = network::ClientErrorType::InternetError};
 
 // The server's time, which went on from that moment whatever the device's clock says.
 std::function<DateTime()> ServerTimeFrom(int64_t timestamp) {
@@ -34,6 +31,11 @@ RootEntity::RootEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   _client = AddTo(this, New<NetworkClientEntity>(_ctx.NetworkClientConfig));
   AddTo(this,
         _client->OnError().Subscribe([this](const network::ClientErrorData& error) { HandleNetworkError(error); }));
+  AddTo(this, The<Changesets>().OnError().Subscribe([this](const network::ClientErrorData& error, bool isHopeless) {
+    ReportError(error);
+    // Those of the last game hold up only the start.
+    if (isHopeless && _game) TryInvoke(_ctx.OnError, error);
+  }));
   AddTo(this, _ctx.SceneConfig->CloseButton->Clicked().Subscribe([this] { TryInvoke(_ctx.QuitRequest); }));
 }
 
@@ -61,9 +63,15 @@ Task<> RootEntity::InitAsync() {
   // They are told where the game needs them.
   IgnoreFailure(loadingMetas);
   IgnoreFailure(_ctx.PredictableQuests);
-  // With its start, the backend forgets what it has counted up to.
-  co_await TellLateChanges();
+  // With its start, the backend begins to count anew, and what comes after that could count twice.
+  bool areAllTold = co_await AwaitChangesets();
   ThrowIfDisposed();
+  if (!areAllTold) {
+    co_await loadingMetas;
+    ThrowIfDisposed();
+    // The line is good, and nobody is kept out for good.
+    The<Changesets>().Drop();
+  }
   bool isStarted = co_await StartAtBackend();
   ThrowIfDisposed();
   if (!isStarted) throw Failure("game start error");
@@ -74,8 +82,6 @@ Task<> RootEntity::InitAsync() {
   ThrowIfDisposed();
   co_await loadingState;
   auto steps = co_await passedSteps;
-  ThrowIfDisposed();
-  co_await CatchUp();
   ThrowIfDisposed();
   if (_saved.UserId == 0) throw Failure("get user state error");
   co_await resources;
@@ -115,16 +121,15 @@ Task<> RootEntity::LoadState() {
   _getCurrentUtcTime = ServerTimeFrom(_saved.Timestamp);
 }
 
-Task<> RootEntity::TellLateChanges() {
-  bool isTold = co_await AskAgain(
-      [this] { return IsDisposed() ? Task<bool>::Done(false) : The<LateChanges>().Tell(_ctx.NetworkClientConfig); });
-  if (!isTold) throw Failure("What the last game has left can't be told");
-}
-
-Task<> RootEntity::CatchUp() {
-  if (FindUnsentChanges(_saved).Changesets.empty()) co_return;
-  co_await TellLateChanges();
-  if (!IsDisposed()) co_await LoadState();
+Task<bool> RootEntity::AwaitChangesets() {
+  // In seconds of the game, which stands still while it is put away.
+  constexpr float Patience = 90;
+  try {
+    if (co_await WithTimeout(The<Changesets>().WhenTold(), Patience, TimeKind::Game)) co_return true;
+  } catch (const TimeoutFailure&) {
+    co_return false;
+  }
+  throw Failure("The player's token has expired");
 }
 
 void RootEntity::MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestData> quests,
@@ -143,7 +148,6 @@ void RootEntity::MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestDat
                                        .GoToCollectReward = [this](int64_t id) { GoToCollectReward(id); },
                                        .Version = _version,
                                        .OnRestart = _ctx.OnRestart,
-                                       .OnLost = [this] { TryInvoke(_ctx.OnError, LostLine); },
                                        .ToggleNetworkSyncTime2 = _ctx.ToggleNetworkSyncTime2,
                                        .ToggleOrdersEmulationEnabled = _ctx.ToggleOrdersEmulationEnabled}));
 }
@@ -159,10 +163,6 @@ Task<> RootEntity::LoadResources() {
     loads.push_back(AddTo(this, New<content::CatalogLoader>())->LoadCatalog(url));
   }
   return WhenAll(std::move(loads));
-}
-
-void RootEntity::Save() {
-  if (_game) _game->Save();
 }
 
 Task<> RootEntity::RequestQuit() {
@@ -181,12 +181,16 @@ Task<> RootEntity::Quit() {
 
 void RootEntity::HandleNetworkError(const network::ClientErrorData& error) {
   if (IsDisposed()) return;
-  _ctx.Analytics->SendNetworkError(error.HttpCode, error.ServerCode, error.ClientReason);
-  Log::Warning("network error received {}", NameOf(error.Error));
-  if (_game && _game->Outlives(error)) return;
-  if (_isStarting && error.Error == network::ClientErrorType::InternetError) return;
+  ReportError(error);
+  // The start is tried again, and a lesson can be shown again.
+  if ((_isStarting || _game) && error.Error == network::ClientErrorType::InternetError) return;
   _isStarting = false;
   TryInvoke(_ctx.OnError, error);
+}
+
+void RootEntity::ReportError(const network::ClientErrorData& error) const {
+  _ctx.Analytics->SendNetworkError(error.HttpCode, error.ServerCode, error.ClientReason);
+  Log::Warning("network error received {}", NameOf(error.Error));
 }
 
 }  // namespace minigames::merge

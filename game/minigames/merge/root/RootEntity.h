@@ -42,8 +42,6 @@ class RootEntity final : public BaseDisposable {
   // Only once it has started.
   const Ref<GameRules>& Rules() const { return _game->Rules(); }
 
-  // Has what is still to be sent set off now.
-  void Save();
   // Lets the game come to its end, and ends when the backend has answered. Asked again, it is the same task.
   Task<> RequestQuit();
 
@@ -55,14 +53,13 @@ class RootEntity final : public BaseDisposable {
   // The game can do without them, so it doesn't wait for long.
   Task<std::vector<QuestData>> AwaitQuests();
   Task<> LoadState();
-  // Has the backend hear of what the last game has left.
-  Task<> TellLateChanges();
-  // The same for what could only be told once the game had started.
-  Task<> CatchUp();
+  // Whether the backend has heard of all that the last game has left.
+  Task<bool> AwaitChangesets();
   void MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestData> quests, std::set<std::string> passedSteps);
   void GoToCollectReward(int64_t questId);
   Task<> Quit();
   void HandleNetworkError(const network::ClientErrorData& error);
+  void ReportError(const network::ClientErrorData& error) const;
 
   Ctx _ctx;
   Ref<NetworkClientEntity> _client;

@@ -4,18 +4,17 @@
 #include "engine/data/Records.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/tasks/IgnoreFailure.h"
-#include "engine/test/FakeTransport.h"
 #include "game/analytics/test/RecordedAnalytics.h"
+#include "game/api/test/ApiFixture.h"
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
-#include "game/minigames/merge/network/UnsentChanges.h"
+#include "game/minigames/merge/network/Changesets.h"
 #include "game/minigames/merge/test/TestContent.h"
 
 namespace minigames::merge {
 
 namespace {
 
-// The start of a game, with a move that the last one has left.
-struct MergeStart : testing::Test {
+struct MergeStart : api::ApiFixture {
   MergeStart() {
     auto content = TestContent();
     Servers->Answer("meta/version", R"({"version": "v1"})");
@@ -26,14 +25,10 @@ struct MergeStart : testing::Test {
     Servers->Answer("game/start", "{}");
     Servers->Answer("game/state", R"({"userId": 4})");
     Servers->Answer("tutorial/steps", R"({"stepIds": []})");
-    KeepMove();
   }
   ~MergeStart() override { Game.TakeErrors(); }
 
-  void KeepMove() const {
-    KeepUnsentChanges(
-        {.UserId = 4, .Changesets = {{.Operations = {{{"operation", "MOVE"}}}, .Outcome = "another board"}}});
-  }
+  static void LeaveMove() { The<Changesets>().Tell({{{"operation", "MOVE"}}}, "v1"); }
 
   Task<> Start() {
     Root = AddTo(Game, New<RootEntity>({
@@ -42,6 +37,7 @@ struct MergeStart : testing::Test {
                            .NetworkClientConfig = {.Host = "https://api.test/merge"},
                            .Analytics = New<MergeAnalyticsSender>(New<analytics::RecordedAnalytics>()),
                            .ApplicationFocus = New<Property<bool>>(true),
+                           .OnError = [this](auto&) { ++Errors; },
                        }));
     auto start = Root->Start();
     IgnoreFailure(start);
@@ -49,53 +45,49 @@ struct MergeStart : testing::Test {
     return start;
   }
 
-  TestGame Game;
-  Ref<FakeTransport> Servers = New<FakeTransport>();
   Ref<RootEntity> Root;
+  int Errors = 0;
 };
 
 }  // namespace
 
-TEST_F(MergeStart, GivesUpOnlyWhatTheBackendRefuses) {
-  for (auto [status, isKept] : {std::pair(503, true), {401, true}, {500, false}, {400, false}, {200, false}}) {
-    KeepMove();
-    Servers->Answer("changeset", R"({"reload": false})", status);
-    Start();
-    EXPECT_EQ(HasUnsentChanges(), isKept) << status;
-    Root->Dispose();
-  }
+// With its start the backend begins to count anew, and what comes after that could count twice.
+TEST_F(MergeStart, WaitsUntilAllIsToldThatTheLastGameHasLeft) {
+  Servers->Answer("changeset", "", 503);
+  LeaveMove();
+  Start();
+  Game.Run(60);
+  EXPECT_EQ(Servers->Count("game/start"), 0);
+  Servers->Answer("changeset", R"({"reload": false})");
+  Game.Run(16);
+  EXPECT_EQ(Servers->Count("game/start"), 1);
+  EXPECT_EQ(Errors, 0);
 }
 
-// With its start, the backend begins to count anew. But what it can't read before needs one.
-TEST_F(MergeStart, TellsWhatWasLeftBeforeItBeginsOrElseRightAfter) {
-  bool isStarted = false;
-  std::vector<bool> told;
-  Servers->On("game/start", [&](HttpLine& line) {
-    isStarted = true;
-    line.Answer({.Status = 200, .Body = "{}"});
-  });
-  Servers->On("changeset", [&](HttpLine& line) {
-    told.push_back(isStarted);
-    line.Answer({.Status = 200, .Body = R"({"reload": false})"});
-  });
-  Servers->On("game/state", [&, isLost = true](HttpLine& line) mutable {
-    if (std::exchange(isLost, false)) return line.Fail("lost");
-    line.Answer({.Status = 200, .Body = R"({"userId": 4})"});
-  });
-  Start();
-  Root->Dispose();
+TEST_F(MergeStart, GivesUpWhatNeverGetsThroughOnlyOnAGoodLine) {
+  Servers->Answer("changeset", "", 500);
+  Servers->Refuse("meta/version");
+  LeaveMove();
+  auto start = Start();
+  Game.Run(95);
+  EXPECT_TRUE(start.IsDone());
+  EXPECT_FALSE(The<Changesets>().WhenTold().IsDone());
 
-  KeepMove();
-  isStarted = false;
-  Servers->On("game/state", [&](HttpLine& line) {
-    line.Answer(isStarted ? HttpResponse{.Status = 200, .Body = R"({"userId": 4})"} : HttpResponse{.Status = 400});
-  });
+  Servers->Answer("meta/version", R"({"version": "v1"})");
   Start();
-  EXPECT_THAT(told, testing::ElementsAre(false, true));
+  Game.Run(95);
+  EXPECT_TRUE(The<Changesets>().WhenTold().IsDone());
+  EXPECT_EQ(Servers->Count("game/start"), 1);
+}
+
+TEST_F(MergeStart, EndsAtOnceWithAnExpiredToken) {
+  Servers->Answer("changeset", "", 401);
+  LeaveMove();
+  EXPECT_TRUE(Start().IsDone());
+  EXPECT_EQ(Servers->Count("game/start"), 0);
 }
 
 TEST_F(MergeStart, WaitsOnceForALineThatHangs) {
-  ForgetUnsentChanges();
   Servers->Stall("game/start");
   auto start = Start();
   Game.Run(61);

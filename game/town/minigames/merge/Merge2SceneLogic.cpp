@@ -18,9 +18,9 @@
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
+#include "game/minigames/merge/network/NetworkClientEntity.h"
 #include "game/minigames/merge/root/EntryPoint.h"
 #include "game/minigames/merge/root/RootEntity.h"
-#include "game/town/minigames/merge/LateChangesLogic.h"
 #include "game/town/minigames/merge/Merge2Config.h"
 #include "game/town/minigames/merge/Merge2SceneContext.h"
 #include "game/town/minigames/merge/PredictableQuests.h"
@@ -129,7 +129,7 @@ Ref<merge::RootEntity> Merge2SceneLogic::MakeGame(Task<std::vector<merge::QuestD
   return AddTo(this, New<merge::RootEntity>({
                          .ConfigPack = entry->Config,
                          .SceneConfig = entry->Stage,
-                         .NetworkClientConfig = MergeBackendOf(_ctx.NetworkClientConfig),
+                         .NetworkClientConfig = merge::MergeBackendOf(_ctx.NetworkClientConfig),
                          .ResourcesCatalogs = ResourcesCatalogs(),
                          .Analytics = _ctx.Analytics,
                          .ApplicationFocus = _applicationFocus,
@@ -182,11 +182,6 @@ Task<> Merge2SceneLogic::HandleQuit() {
     if (!IsDisposed()) Log::Exception();
   }
   if (!IsDisposed()) TryInvoke(_ctx.Quit);
-}
-
-// Whichever way the player has left: what is sent now still arrives. After an error it would only be refused.
-void Merge2SceneLogic::OnDispose() {
-  if (_root && !_hasError) _root->Save();
 }
 
 }  // namespace town::minigames

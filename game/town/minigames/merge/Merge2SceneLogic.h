@@ -75,7 +75,6 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
   void HandleNetworkError(const network::ClientErrorData& error);
   Task<> ShowErrorScreen();
   Task<> HandleQuit();
-  void OnDispose() override;
 
   Ctx _ctx;
   Ref<Property<bool>> _applicationFocus = AddTo(this, New<Property<bool>>(true));

@@ -1,10 +1,9 @@
 #include "game/town/root/wiring/MiniGames.h"
 
 #include "game/minigames/match3/levels/LevelConfig.h"
-#include "game/minigames/merge/network/LateChanges.h"
+#include "game/minigames/merge/network/NetworkClientEntity.h"
 #include "game/network/client/NetworkClientEntity.h"
 #include "game/town/minigames/MiniGamesEntity.h"
-#include "game/town/minigames/merge/LateChangesLogic.h"
 #include "game/town/minigames/wipe/WipeEntity.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/root/TovnikConfig.h"
@@ -50,11 +49,6 @@ void AddMiniGames(Town& town) {
   });
 }
 
-void TellLateMergeChanges(Town& town) {
-  town.Keep(The<::minigames::merge::LateChanges>().Arrived().Subscribe(Executes(town.Missions->ForceUpdateMissions)));
-  town.Add<minigames::LateChangesLogic>({.NetworkClientConfig = town.App.NetworkClientConfig});
-}
-
 // It is for those who have played the games in their older town.
 void AddWipe(Town& town) {
   if (!town.State.HasLegacyTovnik) return;
@@ -65,7 +59,7 @@ void AddWipe(Town& town) {
       .UiCommon = town.Ui->UiCommon,
       .NetworkClient = town.App.NetworkClient,
       .MergeNetworkClient = town.Add<network::NetworkClientEntity>(
-          {minigames::MergeBackendOf(town.App.NetworkClientConfig), isReachable}),
+          {::minigames::merge::MergeBackendOf(town.App.NetworkClientConfig), isReachable}),
       .Open = shared.OpenWipe,
       .WipeConfig = town.Config->WipeConfig,
       .WipeShowStatus = shared.WipeShowStatus,

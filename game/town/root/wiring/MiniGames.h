@@ -20,7 +20,6 @@ struct SharedMiniGames : Topic {
 };
 
 void AddMiniGames(Town& town);
-void TellLateMergeChanges(Town& town);
 void AddWipe(Town& town);
 
 }  // namespace town::wiring

@@ -1,5 +1,6 @@
 #include "game/town/root/wiring/Missions.h"
 
+#include "game/minigames/merge/network/Changesets.h"
 #include "game/network/socket/SocketClient.h"
 #include "game/town/missions/MissionsEntity.h"
 #include "game/town/resources/IUserResources.h"
@@ -27,6 +28,8 @@ void AddMissions(Town& town) {
       .StepsDependencies = onboarding ? std::optional(onboarding->Dependencies) : std::nullopt,
   };
   town.Keep(shared.OpenMissionsDetails->Subscribe([reset = town.Shop->ResetSavedPurchase] { reset->Execute(); }));
+  // What was left behind in merge-two counts for them, too.
+  town.Keep(The<::minigames::merge::Changesets>().Arrived().Subscribe(Executes(shared.ForceUpdateMissions)));
   auto openShopCard = Executes(town.Shop->OpenShopCard);
   shared.Entity = town.Add<missions::MissionsEntity>({
       .Logic = logic,
