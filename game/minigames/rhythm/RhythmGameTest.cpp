@@ -231,6 +231,11 @@ TEST_F(RhythmGame, WhoHasWonEightySongsPicksTheNextOne) {
   ASSERT_TRUE(hasButton());
   Tap("SongListButton/Content");
   Game.Run(1);
+  The<Application>().SetPaused(true);
+  The<Application>().SetPaused(false);
+  Game.Run(1);
+  Tap("Help/Content/Continue");
+  Game.Run(1);
   // The lowest of those in sight.
   Game.Tap({187, 400});
   auto picked = The<Preferences>().Int("SongNumber");
@@ -238,6 +243,7 @@ TEST_F(RhythmGame, WhoHasWonEightySongsPicksTheNextOne) {
   Game.Run(1);
   EXPECT_EQ(Read("SongName/Content/Title"), fmt::format("Song {}", picked + 1));
   EXPECT_EQ(Read("SongName/Content/Badge/Number"), "81");
+  EXPECT_FALSE(The<PauseMediator>().InPause());
 }
 
 TEST_F(RhythmGame, NothingOfItLastsLongerThanTheVisit) {

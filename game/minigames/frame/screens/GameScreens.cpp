@@ -47,10 +47,8 @@ void GameScreens::FollowActions() {
 }
 
 void GameScreens::Route(RouteState state) {
-  if (state.Layer == 0) {
-    for (auto interruption : {Onboard, QuitDialogue}) {
-      state.HideCallbacks.try_emplace(interruption, [pause = _ctx.Actions->Pause] { pause->Set(false); });
-    }
+  for (auto interruption : {Onboard, QuitDialogue}) {
+    state.HideCallbacks.try_emplace(interruption, [pause = _ctx.Actions->Pause] { pause->Set(false); });
   }
   _route->Execute(state);
 }
@@ -62,7 +60,7 @@ bool GameScreens::Shows(std::string_view id) const {
 
 void GameScreens::Interrupt(const std::string& widget) {
   _ctx.Actions->Pause->Set(true);
-  Route({.WidgetsIds = {DarkTint, widget}, .Layer = 1, .SnapshotMode = StateSnapshotMode::All});
+  _route->Execute({.WidgetsIds = {DarkTint, widget}, .Layer = 1, .SnapshotMode = StateSnapshotMode::All});
 }
 
 // A second tap on a card that is leaving must not lead back any further.

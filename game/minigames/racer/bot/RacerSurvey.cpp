@@ -29,7 +29,7 @@ bool RaceOver(int level, const frame::BotTeller& tell) {
   return isProven;
 }
 
-// How each wheel gets over one piece, for whoever designs it: as it is shown on the sheet, and drawn smaller.
+// How each wheel gets over one piece, for whoever designs it: as the help shows it, and drawn smaller.
 void TryWheels(std::string_view piece, const frame::BotTeller& tell) {
   for (float size : {1.0f, 0.85f, 0.7f, 0.6f}) {
     std::string line = fmt::format("{}, {:3.0f}%:", piece, size * 100);
