@@ -60,10 +60,11 @@ Task<Ref<data::MainScreen>> AppFocusEntity::Ask() {
   try {
     co_return co_await ReadBetweenBookings(
         _ctx.UserResources, [this] { return network::MainScreenRequest(_ctx.NetworkClient).GetAsync(); });
+  } catch (const OperationCancelled&) {
   } catch (...) {
     Log::Exception();
-    co_return nullptr;
   }
+  co_return nullptr;
 }
 
 Task<> AppFocusEntity::AskAgain() { Apply(co_await Ask()); }

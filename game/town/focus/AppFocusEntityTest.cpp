@@ -116,6 +116,16 @@ TEST_F(AppFocus, WhatMayStillChangeIsAskedForAtOnceAndLater) {
   EXPECT_EQ(Coins, (std::vector{1, 2}));
 }
 
+TEST_F(AppFocus, NothingIsAskedForATownThatHasEnded) {
+  auto claim = Ctx.UserResources->BeginClaim();
+  SetFocus(false);
+  SetFocus(true);
+  Ctx.UserResources.As<UserResourcesLogic>()->Dispose();
+  claim = nullptr;
+  Game.Run(0.1f);
+  EXPECT_THAT(Backend->Calls, testing::IsEmpty());
+}
+
 TEST_F(AppFocus, AFailureEndsTheWaitingToo) {
   Game.ExpectError("no line");
   SetFocus(false);

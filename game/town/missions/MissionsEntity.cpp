@@ -67,6 +67,7 @@ void MissionsEntity::AddButtonLogic() {
                              .UiRouteUndo = [ui = _ctx.UiCommon] { ui->Undo(); },
                              .IsCardShown = [this] { return _details->IsShown(); },
                              .OpenRewardObtain = _ctx.OpenRewardObtain,
+                             .BeginClaim = _ctx.BeginClaim,
                              .CloseRewardScreen = [this] { CloseRewardScreen(); },
                              .MissionAccomplished = _ctx.MissionAccomplished,
                              .GlintraUrl = _ctx.GlintraUrl,

@@ -32,6 +32,7 @@ class MissionsEntity final : public BaseDisposable {
     MissionsLogic::Ctx Logic;
     Ref<IUiCommon> UiCommon;
     Ref<Command<RewardObtainConfig>> OpenRewardObtain;
+    std::function<std::shared_ptr<void>()> BeginClaim;
     Ref<analytics::ITallyxAnalytics> TallyxAnalytics;
     Ref<analytics::IReportAnalytics> LegacyAnalytics;
     Ref<Command<SoundType>> PlaySound;

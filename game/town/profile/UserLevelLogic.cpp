@@ -34,7 +34,8 @@ UserLevelLogic::UserLevelLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 Task<> UserLevelLogic::RequestUserMenu() {
   int request = ++_menuRequests;
   auto menu = co_await network::UserMenuRequest(_ctx.NetworkClient).GetAsync();
-  if (IsDisposed() || !menu || request != _menuRequests) co_return;
+  if (IsDisposed() || !menu || request < _latestMenu) co_return;
+  _latestMenu = request;
   _userMenuReceived->Execute(*menu);
   UpdateLevelUpRewards(*menu);
 }

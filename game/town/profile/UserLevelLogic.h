@@ -59,8 +59,8 @@ class UserLevelLogic final : public BaseDisposable {
   Ctx _ctx;
   int _level = 0;
   int _currentProgressTarget = 0;
-  // Of the latest read of the menu; an answer that is overtaken may offer what was claimed since.
-  int _menuRequests = 0;
+  // An answer that comes after a later one may offer what was claimed since.
+  int _menuRequests = 0, _latestMenu = 0;
   Ref<Property<std::optional<LevelReward>>> _nextReward = AddTo(this, New<Property<std::optional<LevelReward>>>());
   Ref<Command<data::UserMenu>> _userMenuReceived = AddTo(this, New<Command<data::UserMenu>>());
 };

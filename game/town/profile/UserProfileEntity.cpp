@@ -162,6 +162,7 @@ Task<> UserProfileEntity::ClaimLevelUpReward() {
   if (!reward || !reward->CanClaim) _level->RequestUserMenu();
   if (!reward || !reward->CanClaim || std::exchange(_isAwaitClaimReward, true)) co_return;
   _view->ClaimRewardLoader->SetActive(true);
+  auto claim = _ctx.Level.UserResources->BeginClaim();
   auto loot = co_await LockInputWhileThere(
       _ctx.SetInputLocked, [this] { return !IsDisposed() && IsShown(); }, _level->Claim(reward->Level));
   if (IsDisposed()) co_return;
@@ -172,6 +173,7 @@ Task<> UserProfileEntity::ClaimLevelUpReward() {
     _ctx.OpenRewardObtain->Execute(
         {data::ToRewardTypesDictionary(*loot), OnBehalfOf(this, [this] { LeaveRewardScreen(); }), !IsShown()});
   }
+  claim = nullptr;
   // Until then it would be offered again.
   co_await menu;
   if (IsDisposed()) co_return;

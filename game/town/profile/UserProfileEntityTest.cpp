@@ -198,6 +198,36 @@ TEST_F(UserProfile, ARewardThatIsBeingClaimedStaysWithItsButtonWhateverTheMenuSa
   EXPECT_FALSE(view->ClaimRewardButton->IsRunning());
 }
 
+TEST_F(UserProfile, NoAmountIsReadDuringAClaimThatThePlayerHasLeft) {
+  AnswerMenu("AVAILABLE", "AVAILABLE");
+  auto view = Open();
+  Backend->Stall("level-up/5/reward");
+  Ui.Tap(*view->ClaimRewardButton);
+  Ui.ShowHud();
+  Resources->Update(std::vector{RewardType::Coins});
+  Game.Run(1);
+  EXPECT_EQ(Ui.OpenLocks(), 0);
+  EXPECT_EQ(Backend->CallsTo("user/resources"), 0);
+  Backend->Answer("level-up/5/reward", R"({"commonPart": {"glintraPoints": 1}})");
+  Game.Run(1);
+  EXPECT_EQ(Backend->CallsTo("user/resources"), 1);
+}
+
+TEST_F(UserProfile, AClaimedRewardIsNotOfferedAgainToWhoOpensTheProfileAnew) {
+  AnswerMenu("AVAILABLE", "AVAILABLE");
+  auto view = Open();
+  Backend->Stall("user/menu");
+  Backend->Answer("level-up/5/reward", R"({"commonPart": {"glintraPoints": 1}})");
+  Ui.Tap(*view->ClaimRewardButton);
+  Game.Run(1);
+  // The next question, which stays without an answer.
+  Backend->Stall("menu");
+  OpenProfile->Execute();
+  AnswerMenu("CLAIMED", "CLAIMED");
+  Game.Run(1);
+  EXPECT_FALSE(view->ClaimRewardButton->IsRunning());
+}
+
 // The button that claims it comes late, to where the switch for the sound was.
 TEST_F(UserProfile, ATapThatWasMeantForWhatALateRewardHasMovedHitsNothingElse) {
   auto view = Open();

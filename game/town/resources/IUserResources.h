@@ -29,7 +29,7 @@ class IUserResources : public IReadOnlyUserResources {
   virtual Task<> Update(data::RewardType type) = 0;
   virtual Task<> Update(std::vector<data::RewardType> types) = 0;
 
-  // For who claims without locking the input, to be kept until the answer is there.
+  // For a claim during which the player can go on, to be kept until its reward has been handed over.
   virtual std::shared_ptr<void> BeginClaim() = 0;
   // Until nothing is being claimed, paid or booked. Answers how many changes there have been.
   virtual Task<int> WhenSettled() = 0;

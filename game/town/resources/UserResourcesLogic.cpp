@@ -45,7 +45,10 @@ Task<int> UserResourcesLogic::WhenSettled() {
   co_return _changes;
 }
 
-bool UserResourcesLogic::IsSettled() const { return _claims.use_count() == 1 && !TryInvoke(_mayBookSoon); }
+// Never again once the town has ended, which cancels all reads that wait for it.
+bool UserResourcesLogic::IsSettled() const {
+  return !IsDisposed() && _claims.use_count() == 1 && !TryInvoke(_mayBookSoon);
+}
 
 void UserResourcesLogic::OnDispose() {
   for (auto& [type, amount] : _resources) amount->Dispose();

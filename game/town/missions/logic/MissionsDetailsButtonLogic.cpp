@@ -62,6 +62,7 @@ Task<> MissionsDetailsButtonLogic::ClaimMissionReward(int64_t missionId) {
 }
 
 Task<bool> MissionsDetailsButtonLogic::ClaimAndShow(int64_t missionId) {
+  auto claim = TryInvoke(_ctx.BeginClaim);
   auto rewards = co_await LockInputWhileThere(
       // The town may end before the answer comes, and the card with it.
       _ctx.SetInputLocked, [this] { return !IsDisposed() && TryInvoke(_ctx.IsCardShown); },
@@ -78,6 +79,7 @@ Task<bool> MissionsDetailsButtonLogic::ClaimAndShow(int64_t missionId) {
   }
   CompletionSource<> shown;
   _ctx.OpenRewardObtain->Execute({*rewards, [shown] { shown.Complete(); }});
+  claim = nullptr;
   co_await shown.GetTask();
   co_return true;
 }

@@ -19,6 +19,8 @@ class MissionsDetailsButtonLogic final : public BaseDisposable {
     // Whether the player is at a card.
     std::function<bool()> IsCardShown;
     Ref<Command<RewardObtainConfig>> OpenRewardObtain;
+    // See `IUserResources`.
+    std::function<std::shared_ptr<void>()> BeginClaim;
     std::function<void()> CloseRewardScreen;
     Ref<Command<int64_t>> MissionAccomplished;
     std::string GlintraUrl;

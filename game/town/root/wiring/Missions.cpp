@@ -35,6 +35,7 @@ void AddMissions(Town& town) {
       .Logic = logic,
       .UiCommon = town.Ui->UiCommon,
       .OpenRewardObtain = town.Rewards->OpenRewardObtain,
+      .BeginClaim = Calls(town.Player->UserResources, &IUserResources::BeginClaim),
       .TallyxAnalytics = town.App.TallyxAnalytics,
       .LegacyAnalytics = town.App.Analytics,
       .PlaySound = town.Sounds->PlaySound,

@@ -12,7 +12,6 @@
 #include "game/town/resources/energy/UserActionPointsEntity.h"
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/wiring/Input.h"
-#include "game/town/root/wiring/Map.h"
 #include "game/town/root/wiring/MiniGames.h"
 #include "game/town/root/wiring/Outside.h"
 #include "game/town/root/wiring/Rewards.h"
@@ -24,10 +23,9 @@
 namespace town::wiring {
 
 void AddUserResources(Town& town) {
-  // Most claims keep the input locked until their reward is booked. Who leaves one has the amounts read instead.
-  auto mayBookSoon = [isLocked = town.Input->IsSceneInputLocked, isTrading = town.Map->IsAwaitConfirm,
-                      isFlying = town.Rewards->RewardFxIsPlaying] {
-    return isLocked->Value() || isTrading->Value() || isFlying->Value();
+  // Payments and trades keep the input locked until they are booked.
+  auto mayBookSoon = [isLocked = town.Input->IsSceneInputLocked, isFlying = town.Rewards->RewardFxIsPlaying] {
+    return isLocked->Value() || isFlying->Value();
   };
   town.Player->UserResources =
       town.Keep(New<UserResourcesLogic>(New<UserResourcesRequestFactory>(town.App.NetworkClient), mayBookSoon));
