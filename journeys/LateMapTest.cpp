@@ -13,7 +13,7 @@ namespace {
 
 using testing::IsEmpty;
 
-constexpr int CherryTreeId = 103;
+constexpr int CherryTreeId = 103, TaxiId = 402;
 constexpr auto ModelFiles = "catalogs/{id}/{version}/templates/*";
 
 Vec3 GroundOf(const std::string& decor) {
@@ -156,6 +156,17 @@ TEST(LateMap, ALinkThatLeadsAwayFromAMoveKeepsItsScreen) {
     player.Wait(12s);
     EXPECT_TRUE(player.SeesNow("Profile/Name"));
   }
+}
+
+TEST(LateMap, ALinkThatComesWhileANewTaxiIsShownKeepsItsScreen) {
+  Player player("new");
+  OpenOffer(player, TaxiId);
+  player.Tap("ShopCards/Buy");
+  player.WaitUntil("the taxi drives", [] { return !Target("Vehicles/taxi").FindAll().empty(); });
+  player.Host().SendDeepLink("solvarn://game/userScreen");
+  player.WaitFor("Profile/Name");
+  player.Wait(5s);
+  EXPECT_TRUE(player.SeesNow("Profile/Name"));
 }
 
 TEST(LateMap, AMoveBeginsAtOnceThoughTheShopIsSlow) {

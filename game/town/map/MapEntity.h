@@ -87,7 +87,6 @@ struct MapScreens {
   Ref<ReadOnlyProperty<bool>> IsOnboardingEnabled;
   std::function<void(const std::vector<RouteState>&)> OverrideHistory;
   Ref<Command<>> OpenHud;
-  Ref<Command<>> HideUi;
   Ref<Command<shop::ShopCategoryOpenEvent>> OpenShopCategories;
   Ref<Command<analytics::WebviewNavigationSource, std::string>> OpenWebView;
   Ref<Command<>> OpenHudOnCloseWebView;

@@ -121,7 +121,6 @@ void DecorsEntity::AddFinalizing() {
                   .DecorsRefreshMap = _ctx.DecorsRefreshMap,
                   .DecorClearMap = _ctx.DecorsClearMap,
                   .MapItemPurchased = _ctx.MapItemPurchased,
-                  .IsPanelShown = _ctx.IsPanelShown,
                   .OpenHud = _ctx.OpenHud,
                   .SetInputLocked = _ctx.SetInputLocked,
                   .NewDecorPlaced = _ctx.NewDecorPlaced,

@@ -69,7 +69,6 @@ class DecorsEntity final : public BaseDisposable {
     std::function<Task<std::vector<IndicatorRefreshEvent>>()> GetIndicatorsRefreshTask;
     std::function<Task<>(DistrictProgressShowEvent)> GetShowDistrictProgressTask;
     Ref<Command<PurchaseRewardEvent>> ClaimPurchasedReward;
-    std::function<bool()> IsPanelShown;
     Ref<Command<>> OpenHud;
     Ref<Command<>> MapItemPurchased;
     Ref<Command<>> MapItemSold;

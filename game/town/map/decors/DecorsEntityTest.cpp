@@ -187,7 +187,6 @@ struct DecorsOnTheMap : testing::Test {
             return Badge.GetTask();
           },
       .ClaimPurchasedReward = Make<Command<PurchaseRewardEvent>>(),
-      .IsPanelShown = [] { return true; },
       .OpenHud = Make<Command<>>(),
       .MapItemPurchased = Make<Command<>>(),
       .MapItemSold = Make<Command<>>(),

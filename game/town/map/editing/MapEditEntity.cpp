@@ -25,6 +25,9 @@ MapEditEntity::MapEditEntity(Ctx ctx) : _ctx(std::move(ctx)) {
     panel->Setup(config);
     ShowEditingUi(config.NoBack);
   }));
+  // The town comes next, and links wait for it.
+  AddTo(this, _ctx.OnDecorPlaced.Subscribe(
+                  [this] { _ctx.UiCommon->Route(RouteState{{UiWidgetIds::MapEditing}, {.IsPassing = true}}); }));
 }
 
 void MapEditEntity::ShowEditingUi(bool noBack) {

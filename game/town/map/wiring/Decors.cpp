@@ -35,9 +35,6 @@ void AddDistrictProgress(Map& map) {
 }
 
 void AddDecors(Map& map) {
-  auto isPanelShown = [widgets = map.UiCommon->Widgets()] {
-    return widgets->At(UiWidgetIds::MapEditing)->ViewObject()->IsActive();
-  };
   map.Add<DecorsEntity>({
       .MapItems = map.MapItems,
       .Config = The<Assets>().Load<DecorsConfig>("config/town/DecorsConfig"),
@@ -74,7 +71,6 @@ void AddDecors(Map& map) {
       .GetIndicatorsRefreshTask = Calls(map.Land.Completions, &DistrictCompletionsLogic::RefreshIndicators),
       .GetShowDistrictProgressTask = Calls(map.Decors.DistrictProgress, &DistrictProgressEntity::ShowDistrictProgress),
       .ClaimPurchasedReward = map.Editing.ClaimPurchaseReward,
-      .IsPanelShown = isPanelShown,
       .OpenHud = map.OpenHud,
       .MapItemPurchased = map.MapItemPurchased,
       .MapItemSold = map.MapItemSold,

@@ -61,7 +61,8 @@ population::TradeServices TradeIn(const Map& map, data::MapItemType type) {
       .RequestPurchase = purchase,
       .RequestSell = sell,
       .SetInputLocked = map.SetInputLocked,
-      .HideUi = map.HideUi,
+      // Links wait until the HUD is back.
+      .HideUi = [ui = map.UiCommon] { ui->Route(RouteState{{}, {.IsPassing = true}}); },
       .OpenHud = map.OpenHud,
       .ClaimPurchaseReward = map.Editing.ClaimPurchaseReward,
       .MapItemPurchased = map.MapItemPurchased,

@@ -45,23 +45,19 @@ Task<> RoamerTradeEntity::FinalizePurchase(Ref<data::MapItem> item) {
   if (!target) co_return;
   auto& services = _ctx.Services;
   InputLock lock(services.SetInputLocked);
-  services.HideUi->ExecuteEach();
+  TryInvoke(services.HideUi);
   try {
-    co_await Present(item, target);
+    co_await TryInvoke(_ctx.FocusPurchased, target);
   } catch (const OperationCancelled&) {
   } catch (...) {
     Log::Exception();
   }
   if (IsDisposed()) co_return;
 
+  services.ClaimPurchaseReward->ExecuteEach({.Target = target, .MapItem = item});
   services.OpenHud->ExecuteEach();
   lock.Release();
   services.MapItemPurchased->Execute();
-}
-
-Task<> RoamerTradeEntity::Present(Ref<data::MapItem> item, Ref<Transform> target) {
-  co_await TryInvoke(_ctx.FocusPurchased, target);
-  if (!IsDisposed()) _ctx.Services.ClaimPurchaseReward->Execute({.Target = target, .MapItem = item});
 }
 
 const char* RoamerTradeEntity::Noun() const { return _ctx.Type == data::MapItemType::PERSON ? "character" : "vehicle"; }

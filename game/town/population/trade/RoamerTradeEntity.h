@@ -28,7 +28,6 @@ class RoamerTradeEntity final : public BaseDisposable {
   // Leaves the screen to whatever the player has there now.
   void AddQuietly(const Ref<data::MapItem>& item);
   Task<> FinalizePurchase(Ref<data::MapItem> item);
-  Task<> Present(Ref<data::MapItem> item, Ref<Transform> target);
   const char* Noun() const;
 
   Ctx _ctx;

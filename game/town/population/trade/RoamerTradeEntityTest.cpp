@@ -33,7 +33,7 @@ struct RoamerTrade : testing::Test {
             },
         .RequestSell = [this](int64_t) { return Sales.emplace_back().GetTask(); },
         .SetInputLocked = lock,
-        .HideUi = Telling("hide"),
+        .HideUi = [this] { Told.push_back("hide"); },
         .OpenHud = Telling("hud"),
         .ClaimPurchaseReward = reward,
         .MapItemPurchased = Telling("purchased"),
@@ -86,7 +86,7 @@ TEST_F(RoamerTrade, ANewcomerIsShownUnderALockThatComesBackHoweverTheFlightEnds)
   Buy();
   News();
   Flights.back().Fail(std::make_exception_ptr(Failure("No camera")));
-  EXPECT_THAT(News(), ElementsAre("hud", "unlock", "purchased"));
+  EXPECT_THAT(News(), ElementsAre("reward", "hud", "unlock", "purchased"));
   Game.ExpectError("No camera");
 
   Buy();

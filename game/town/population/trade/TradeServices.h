@@ -14,7 +14,7 @@ struct TradeServices {
   std::function<Task<bool>(int64_t mapItemId)> RequestSell;
 
   Ref<Command<bool>> SetInputLocked;
-  Ref<Command<>> HideUi;
+  std::function<void()> HideUi;
   Ref<Command<>> OpenHud;
   Ref<Command<map::PurchaseRewardEvent>> ClaimPurchaseReward;
   Ref<Command<>> MapItemPurchased;

@@ -56,7 +56,6 @@ struct Traffic : testing::Test {
                       .SellMapItem = New<Command<Ref<data::MapItem>>>(),
                       .RequestPurchase = [](int64_t id) { return Task<Ref<data::MapItem>>::Done(Item(id)); },
                       .SetInputLocked = New<Command<bool>>(),
-                      .HideUi = signal(),
                       .OpenHud = signal(),
                       .ClaimPurchaseReward = New<Command<map::PurchaseRewardEvent>>(),
                       .MapItemPurchased = signal()},

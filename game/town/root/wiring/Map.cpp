@@ -69,7 +69,6 @@ map::MapScreens ScreensOf(Town& town) {
       .IsOnboardingEnabled = town.Ui->IsOnboardingEnabled,
       .OverrideHistory = Calls(town.Ui->UiCommon, &UserInterfaceEntity::OverrideHistory),
       .OpenHud = town.Ui->OpenHud,
-      .HideUi = town.Ui->HideUi,
       .OpenShopCategories = town.Shop->OpenShopCategories,
       .OpenWebView = town.Outside->OpenWebView,
       .OpenHudOnCloseWebView = town.Outside->OpenHudOnCloseWebView,

@@ -40,7 +40,7 @@ Task<> DecorFinalizeEditingLogic::FinalizeDecorPurchase(DecorEditingCompleteEven
   TryInvoke(_ctx.DisableDecorEditMode);
 
   try {
-    if (TryInvoke(_ctx.IsPanelShown)) co_await Present(unit, edit.IsPurchased, indicator);
+    co_await Present(unit, edit.IsPurchased, indicator);
   } catch (const OperationCancelled&) {
   } catch (...) {
     Log::Exception();
@@ -51,7 +51,7 @@ Task<> DecorFinalizeEditingLogic::FinalizeDecorPurchase(DecorEditingCompleteEven
     _ctx.ClaimPurchaseReward->ExecuteEach({.Target = &unit->View()->GetTransform(), .MapItem = unit->MapItem()});
   }
   lock.Release();
-  if (TryInvoke(_ctx.IsPanelShown)) _ctx.OpenHud->Execute();
+  _ctx.OpenHud->Execute();
   _ctx.MapItemPurchased->Execute();
   _ctx.NewDecorPlaced->Execute({unit});
 }

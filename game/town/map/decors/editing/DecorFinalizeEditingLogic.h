@@ -23,8 +23,6 @@ class DecorFinalizeEditingLogic final : public BaseDisposable {
     Ref<Command<int64_t, std::optional<float>>> DecorsRefreshMap;
     Ref<Command<int64_t>> DecorClearMap;
     Ref<Command<>> MapItemPurchased;
-    // A link may lead away from the edit panel at any time, and then keeps its screen.
-    std::function<bool()> IsPanelShown;
     Ref<Command<>> OpenHud;
     Ref<Command<bool>> SetInputLocked;
     Ref<Command<NewDecorPlacedEvent>> NewDecorPlaced;

@@ -18,7 +18,7 @@ Task<> DistrictProgressEntity::ShowDistrictProgress(const DistrictProgressShowEv
   std::exchange(_shown, CompletionSource<>()).Complete();
   Task<> shown = _shown.GetTask();
   _uiEntity->Setup(event);
-  _ctx.UiCommon->Route(RouteState{{UiWidgetIds::DistrictProgress}, {WidgetMergeMode::Append}});
+  _ctx.UiCommon->Route(RouteState{{UiWidgetIds::DistrictProgress}, {WidgetMergeMode::Append, true}});
   return shown;
 }
 

@@ -21,7 +21,6 @@ TestPeople::TestPeople(TestGame& game, int count)
                     .SellMapItem = Sell,
                     .RequestSell = [](int64_t) { return Task<bool>::Done(true); },
                     .SetInputLocked = New<Command<bool>>(),
-                    .HideUi = New<Command<>>(),
                     .OpenHud = New<Command<>>(),
                     .ClaimPurchaseReward = New<Command<map::PurchaseRewardEvent>>(),
                     .MapItemPurchased = New<Command<>>(),
