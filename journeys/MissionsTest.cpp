@@ -104,6 +104,20 @@ TEST(Missions, ACardWhoseRewardComesBehindAPageOfTheHostIsGoneAfterwards) {
   player.WaitFor("Hud/Missions/Button");
 }
 
+TEST(Missions, ARewardCountsOnceThoughThePlayerHasBeenAwayDuringItsClaim) {
+  Player player("new", {.ShowsFinishedMissions = true});
+  FinishMissions(player, {FirstBuilding});
+  player.Servers().Break({.Route = "v2/mission/claim-reward", .How = Fault::Kind::Slow, .Seconds = 6, .Times = 1});
+  player.Tap(Text("Claim reward"));
+  player.Host().Send("OVERLAY_SHOWN");
+  player.Wait(1s);
+  player.LeaveFor(1s);
+  player.Wait(1s);
+  player.Host().Send("OVERLAY_HIDDEN");
+  player.WaitFor("Hud/Missions/Button");
+  EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(Owned(player, "Coins")));
+}
+
 TEST(Missions, AFailedClaimGivesNothingAndTheNextExactlyOneReward) {
   Player player("new", {.ShowsFinishedMissions = true});
   FinishMissions(player, {FirstBuilding});
