@@ -160,6 +160,7 @@ TEST(RegionMapGames, WhoSubscribesAfterAWinHasTwiceTheCoinsOfTheNext) {
     return coins() - before;
   };
   EXPECT_EQ(coinsOfAWin(), 135);
+  player.Servers().Break({.Route = "v1/user/glintra-info", .How = Fault::Kind::Slow, .Seconds = 60});
   player.Tap("WinScreen/GlintraOffer");
   player.Tap("Prompt/Yes");
   player.WaitUntil("the offer goes", [&] { return !player.SeesNow("WinScreen/GlintraOffer"); });

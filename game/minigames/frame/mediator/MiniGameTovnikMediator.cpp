@@ -323,10 +323,11 @@ Task<> MiniGameTovnikMediator::ShowOnBoardingScreen(std::vector<int> pages, std:
 void MiniGameTovnikMediator::OpenNativeSubscriptionLanding() const {
   using namespace host;
   The<NativeBridgeInstance>().SendToNative<SubscriptionResponse>(
-      NativeBridgeJsonBuilder::CreateTypeData(GameTypes::SUBSCRIPTION_PURCHASE_REQUEST), [](auto&) {
-        The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestData(true, [](auto& points) {
-          if (points) The<match3earlier::GlobalCtx>().HasNorvaneGlintra->Set(points->HasGlintra);
-        });
+      NativeBridgeJsonBuilder::CreateTypeData(GameTypes::SUBSCRIPTION_PURCHASE_REQUEST),
+      [](const SubscriptionResponse& answer) {
+        if (ParseEnum<SubscriptionResults>(answer.Result) != SubscriptionResults::success) return;
+        The<api::ApiData>().Get<api::GlintraPointsParser>()->ActivateGlintra();
+        The<match3earlier::GlobalCtx>().HasNorvaneGlintra->Set(true);
       });
 }
 
