@@ -168,6 +168,7 @@ TEST(RegionMapGames, WhoSubscribesAfterAWinHasTwiceTheCoinsOfTheNext) {
   EXPECT_EQ(coinsOfAWin(), 2 * 140);
   player.Wait(5s);
   player.Picture("region-map/match3-doubled");
+  EXPECT_EQ(player.Read("WinScreen/Total/Amount"), "280");
   EXPECT_FALSE(player.SeesNow("WinScreen/GlintraOffer"));
 }
 
