@@ -12,6 +12,7 @@
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/puzzle/PuzzlePartFxView.h"
+#include "game/legacy/puzzle/PuzzleStatics.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
@@ -102,6 +103,9 @@ Task<> GatherPuzzleLogic::TakePiece(Ref<IBubbleTarget> target) {
   _isTaking = true;
   LockOn(target->BubbleTransform()->Position());
   EndSearch();
+  // The town may be loaded anew before there is an answer.
+  auto& known = The<PuzzleStatics>();
+  known.UnheardStory = known.Stories->Value().Current / PuzzleNetworkData::StoryPuzzleCount;
   auto next = co_await WaitForAnswer(PuzzleRequests::GatherPiece());
   if (IsDisposed()) co_return;
   if (next && target) {

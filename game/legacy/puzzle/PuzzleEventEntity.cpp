@@ -141,16 +141,15 @@ Task<bool> PuzzleEventEntity::GatherPiece() {
   auto next = co_await search->Start(_involvedCharacters);
   if (IsDisposed()) co_return false;
   search->Dispose();
-  auto& stories = The<PuzzleStatics>().Stories;
-  auto grown = stories->Value();
-  int story = grown.Current / PuzzleNetworkData::StoryPuzzleCount;
-  The<PuzzleStatics>().UnheardStory = next ? std::nullopt : std::optional(story);
   if (!next) co_return false;
 
+  The<PuzzleStatics>().UnheardStory.reset();
+  auto& stories = The<PuzzleStatics>().Stories;
+  auto grown = stories->Value();
   ++grown.Current;
   stories->Set(grown);
   SetNextPiece(*next);
-  SendGetPuzzle(Analytics(), story, grown.Current);
+  SendGetPuzzle(Analytics(), (grown.Current - 1) / PuzzleNetworkData::StoryPuzzleCount, grown.Current);
   co_return true;
 }
 

@@ -181,11 +181,10 @@ TEST_F(PuzzleEventTest, WhatTheBackendRefusesIsNoPiece) {
 }
 
 TEST_F(PuzzleEventTest, ThePictureWhoseLastAnswerGotLostIsRevealedOnceTheTownIsLoadedAnew) {
-  Servers->On("puzzle-pinata/reward", [](HttpLine& line) { line.Fail("cut"); });
+  Servers->Stall("puzzle-pinata/reward");
   Begin();
   Servers->Answer("season/landing", ToText({{"landingId", "puzzle_story"},
                                             {"levels", {Level("REWARD_COLLECTED", 100), Level("IN_PROGRESS", 200)}}}));
-  Servers->Stall("collectibles/puzzle");
   Ask(Asked(0));
   Event->Dispose();
   AnswerPieces(9);

@@ -38,6 +38,7 @@
 #include "game/legacy/maps/ContentMap.h"
 #include "game/legacy/maps/UiContentMap.h"
 #include "game/legacy/merge/PluginHapticLogic.h"
+#include "game/legacy/puzzle/PuzzleStatics.h"
 #include "game/legacy/root/AppFocusEntity.h"
 #include "game/legacy/root/GameActions.h"
 #include "game/legacy/root/GameLoopEntity.h"
@@ -275,6 +276,7 @@ Task<> GameEntity::LoadResources() {
   if (std::exchange(_player, _userId->Value()) != _userId->Value()) {
     SwitchForEverybody();
     _isLoadingFromMiniGame->Set(false);
+    The<PuzzleStatics>().UnheardStory.reset();
   }
   co_await _userFeatures->Load();
   co_await _resources->Load();
