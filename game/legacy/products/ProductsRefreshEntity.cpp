@@ -12,17 +12,20 @@ ProductsRefreshEntity::ProductsRefreshEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void ProductsRefreshEntity::Refresh(const ProductsRefreshRequestMessage& request) {
-  auto show = OnBehalfOf(this, [this, request](const std::optional<std::vector<api::ProductData>>& loaded) {
-    // What stands there stays, when the player is in the middle of it.
-    if (!loaded && _isProductsRefreshed->Value() && !request.PreloadAssets) return;
-    auto products = loaded.value_or(std::vector<api::ProductData>());
-    Show(products);
-    if (IsDisposed() || !request.PreloadAssets) return;
-    std::vector<std::string> assetKeys;
-    for (auto& product : products) assetKeys.push_back(product.MetaData.AssetKey);
-    PreloadAssets(std::move(assetKeys), request.RequestSender);
-  });
-  The<api::ApiData>().Get<ProductsParser>()->RequestData(true, show);
+  auto show =
+      OnBehalfOf(this, [this, request](const std::optional<std::vector<api::ProductData>>& known, bool isFresh) {
+        // What stands there stays: the player may have moved it since the last answer.
+        if (!isFresh && _isProductsRefreshed->Value() && !request.PreloadAssets) {
+          return The<MessageBroker>().Publish(ProductsRefreshedResponseMessage());
+        }
+        auto products = known.value_or(std::vector<api::ProductData>());
+        Show(products);
+        if (IsDisposed() || !request.PreloadAssets) return;
+        std::vector<std::string> assetKeys;
+        for (auto& product : products) assetKeys.push_back(product.MetaData.AssetKey);
+        PreloadAssets(std::move(assetKeys), request.RequestSender);
+      });
+  The<api::ApiData>().Get<ProductsParser>()->AggregateData(true, show);
 }
 
 void ProductsRefreshEntity::Show(const std::vector<api::ProductData>& products) {

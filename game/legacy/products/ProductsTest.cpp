@@ -113,6 +113,15 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
   EXPECT_THAT(loaded, ElementsAre("house", "taxi"));
   EXPECT_EQ(ready, 1);
   Game.ExpectError("no house");
+
+  Buildings->Refresh({House(1, "B")});
+  Servers->Answer("v1/map/products", "", 503);
+  int refreshed = 0;
+  AddTo(Game, The<MessageBroker>().Receive<ProductsRefreshedResponseMessage>().Subscribe([&] { ++refreshed; }));
+  The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
+  Game.Run(0.2f);
+  EXPECT_EQ(View(1)->Spot()->Name(), "B") << "The player has moved it";
+  EXPECT_EQ(refreshed, 1) << "Others wait for that";
 }
 
 TEST_F(MapOfProducts, ABuildingThatIsSetDownOnItsWayOutHasItsSizeAgain) {
