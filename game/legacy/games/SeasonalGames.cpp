@@ -48,6 +48,20 @@ int ScoreFor(const IEventState& season) {
   return config ? config->PointsAwarded : 0;
 }
 
+// A win at a target that takes no more points is for the next one, which may have opened meanwhile.
+Task<> Count(SeasonalEventCtx played, Ref<MiniGamesActions> actions) {
+  using enum EventTargetStatus;
+  auto season = played.EventState;
+  auto status = CurrentTarget(*season)->Status();
+  if (status == RewardCollected || status == Unavailable) co_await IgnoreFailure(season->UpdateEvent());
+  if (!IsScored(played)) co_return;
+  int score = ScoreFor(*season);
+  // The score is stored with the level that comes next.
+  season->UpdateGameLevel(CurrentTarget(*season)->CurrentGameLevelIndex() + 1);
+  season->AddScore(score);
+  co_await FinishReachedTargets(season, actions);
+}
+
 void TellOfMissingEnergy(const SeasonalEventCtx& season) {
   constexpr int NoEnergy = 7;
   TheSeasonalScreen<BaseSeasonalPopupUI>(season.LandingId, season.SeasonalBusinessId)->Tell({NoEnergy}, "InGame");
@@ -74,8 +88,6 @@ void SeasonalGames::Run(const std::string& seasonalBusinessId) {
     The<core::TimeScaler>().Play();
     if (!TryInvoke(_ctx.StartGame, game)) return;
     _season = season;
-    // The next target may have opened while the player was waiting for it.
-    if (season.EventState) IgnoreFailure(season.EventState->UpdateEvent());
   }));
 }
 
@@ -103,14 +115,8 @@ void SeasonalGames::StartIfAffordable(const SeasonalEventCtx& season, const std:
 
 void SeasonalGames::OnLevelEnded(bool isWon) {
   if (!IsScored(_season)) return;
-  auto& season = *_season->EventState;
   GameEventAnalytics(_season->EventState).SendGameFinish(isWon, "", "");
-  if (!isWon) return;
-  int score = ScoreFor(season);
-  // The score is stored with the level that comes next.
-  season.UpdateGameLevel(CurrentTarget(season)->CurrentGameLevelIndex() + 1);
-  season.AddScore(score);
-  _finishing = FinishReachedTargets(_season->EventState, _ctx.Seasons->MiniGamesActions);
+  if (isWon) _finishing = Count(*_season, _ctx.Seasons->MiniGamesActions);
 }
 
 Task<> SeasonalGames::Quit() {

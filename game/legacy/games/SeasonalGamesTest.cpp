@@ -92,10 +92,11 @@ TEST_F(SeasonalGamesTest, WinsCountForTheSeasonUntilAllIsWon) {
 TEST_F(SeasonalGamesTest, WhoHasWaitedForTheNextTargetPlaysForThatOne) {
   AnswerLanding("a", Landing("cabbo", 1, {Target(1, "REWARD_COLLECTED"), Target(2, "UNAVAILABLE")}));
   Announce({Season("a", -1, 5)});
-  AnswerLanding("a", Landing("cabbo", 2, {Target(1, "REWARD_COLLECTED"), Target(2, "IN_PROGRESS")}));
   Seasons->MiniGamesActions->RunGame->Execute("a");
   Game.Run(0.1f);
+  AnswerLanding("a", Landing("cabbo", 2, {Target(1, "REWARD_COLLECTED"), Target(2, "IN_PROGRESS")}));
   Win();
+  Game.Run(0.1f);
   EXPECT_EQ(Progress(), "2: 10 after 1");
 }
 
