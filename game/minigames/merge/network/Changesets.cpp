@@ -27,7 +27,7 @@ struct Changeset final : Object {
   std::vector<Json> Operations;
 
   // An earlier run may have tried, too.
-  int TriesInVain = 1;
+  int Tries = 1;
   double FirstTriedAt = 0;
   CompletionSource<std::optional<UserStateData>> Answered;
 };
@@ -71,7 +71,7 @@ Task<std::optional<UserStateData>> Changesets::Tell(std::vector<Json> operations
   changeset->Player = user->UserConfig.Uid;
   changeset->Version = std::move(version);
   changeset->Operations = std::move(operations);
-  changeset->TriesInVain = 0;
+  changeset->Tries = 0;
   _left.push_back(changeset);
   if (_delivery.IsDone()) _delivery = Deliver();
   return changeset->Answered.GetTask();
@@ -112,17 +112,18 @@ Task<> Changesets::TellOnce(Ref<Changeset> changeset) {
   auto user = config::GameConfig::Instance();
   bool isRenewed = false;
   auto renewal = user->UserChanged->Subscribe([&] { isRenewed = true; });
+  auto isStillSignedIn = [&] { return !isRenewed && config::GameConfig::Instance() == user; };
   auto client = New<NetworkClientEntity>(MergeBackendOf(user->Backend()));
   std::optional<ClientErrorData> error;
   auto failure = client->OnError().Subscribe([&](const ClientErrorData& told) { error = told; });
-  if (changeset->TriesInVain == 0) changeset->FirstTriedAt = The<Clock>().Time();
+  if (changeset->Tries++ == 0) changeset->FirstTriedAt = The<Clock>().Time();
 
   auto answer = co_await UserStateSyncPostRequest(client).PostAsync(changeset->Operations, changeset->Version);
   _pauseEnds = 0;
-  // It may have been dropped meanwhile.
-  if (std::ranges::count(_left, changeset) > 0) Judge(changeset, answer, error);
-  co_await WaitUntil(
-      [&] { return The<Clock>().RealTime() >= _pauseEnds || isRenewed || config::GameConfig::Instance() != user; });
+  // It may have been dropped meanwhile. What has failed for the user before is no matter of the next one.
+  bool counts = std::ranges::count(_left, changeset) > 0 && (answer || isStillSignedIn());
+  if (counts) Judge(changeset, answer, error);
+  co_await WaitUntil([&] { return The<Clock>().RealTime() >= _pauseEnds || !isStillSignedIn(); });
 }
 
 void Changesets::Judge(const Ref<Changeset>& changeset, std::optional<UserStateData> answer,
@@ -130,15 +131,16 @@ void Changesets::Judge(const Ref<Changeset>& changeset, std::optional<UserStateD
   // In seconds of play. It outlasts a tunnel, and what is done meanwhile may be in vain.
   constexpr double Patience = 90;
   // Ids are given once, so an earlier try had arrived.
-  bool isRepeated = changeset->TriesInVain > 0 && error && error->Error == ClientErrorType::OutOfSync;
+  bool isRepeated = changeset->Tries > 1 && error && error->Error == ClientErrorType::OutOfSync;
   if (isRepeated) answer = UserStateData();
   bool isHopeless = !answer;
   if (answer) {
     Strike(changeset, answer);
   } else if (IsExpired(error)) {
+    --changeset->Tries;
     _pauseEnds = Never;
   } else if (IsInVain(error)) {
-    _pauseEnds = The<Clock>().RealTime() + network::PauseAfter(++changeset->TriesInVain);
+    _pauseEnds = The<Clock>().RealTime() + network::PauseAfter(changeset->Tries);
     isHopeless = The<Clock>().Time() >= changeset->FirstTriedAt + Patience;
   } else {
     // What is built upon it would be refused, too.

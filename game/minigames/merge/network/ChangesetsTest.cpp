@@ -113,6 +113,31 @@ TEST_F(MergeChangesets, WhatAGameHasLeftWaitsForItsPlayer) {
   EXPECT_TRUE(The<Changesets>().WhenTold().IsDone()) << "It has been struck off";
 }
 
+// The backend may answer only then, and nothing of the next player's depends on it.
+TEST_F(MergeChangesets, WhatFailsAfterTheNextPlayerHasSignedInIsNoneOfTheirs) {
+  for (int status : {400, 401}) {
+    SCOPED_TRACE(status);
+    Taken = 0;
+    std::vector<Ref<HttpLine>> lines;
+    Servers->On("changeset", [&](HttpLine& line) { lines.push_back(&line); });
+    SignIn("ann");
+    auto anns = Tell(1);
+    Game.Run(0.2f);
+    SignIn("ben");
+    Listen();
+    auto bens = Tell(1);
+    auto allTold = The<Changesets>().WhenTold();
+    Repair();
+    ASSERT_EQ(lines.size(), 1);
+    lines[0]->Answer({.Status = status, .Body = Refusal});
+    EXPECT_TRUE(Await(Game, allTold));
+    EXPECT_TRUE(bens.Result());
+    EXPECT_EQ(HopelessErrors, 0);
+    SignIn("ann");
+    EXPECT_TRUE(Await(Game, anns)) << "It is tried again";
+  }
+}
+
 TEST_F(MergeChangesets, AnExpiredTokenIsToldOfOnceUntilTheUserIsRenewed) {
   Listen();
   Servers->Answer("changeset", "", 401);
