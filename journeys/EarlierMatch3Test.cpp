@@ -3,6 +3,7 @@
 #include "engine/test/Await.h"
 #include "game/api/ApiSession.h"
 #include "game/api/minigames/MiniGameDataParser.h"
+#include "game/api/minigames/WinReports.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/legacy/games/LoadGameWrapper.h"
 #include "game/minigames/match3/test/TestScreens.h"
@@ -86,6 +87,7 @@ TEST(EarlierMatch3, TheOlderTownLeadsInAPlayerWinsGoesOnAndComesBack) {
   auto window = Shown<match3::WinScreen>();
   ASSERT_TRUE(window);
   EXPECT_EQ(window->Resources->CoinsDynamicText->GetText(), "400");
+  EXPECT_TRUE(The<api::WinReports>().TakeUnseenRewards().empty()) << "The town needn't show it again";
 
   TapOn(game, window->PlayButton);
   game.Run(2);

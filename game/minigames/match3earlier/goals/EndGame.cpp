@@ -2,7 +2,9 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/streams/Timers.h"
+#include "game/api/minigames/WinReports.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
 #include "game/minigames/match3earlier/falling/HasComeToRest.h"
@@ -70,6 +72,7 @@ Task<> EndGame::SaveWin() {
   if (IsDisposed()) co_return;
   _ctx.Channels->IsWinSaved = isSaved;
   LevelEnded(true);
+  if (isSaved) The<api::WinReports>().RewardShown(frame::MinigameNames::Match, level + 1);
   ArmReviewRequest(level);
 }
 
