@@ -53,7 +53,8 @@ TovnikSceneLogic::TovnikSceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this,
         _ctx.App.ApplicationFocused.Subscribe([this](app::AppFocusChangedEvent focus) { OnFocusChanged(focus); }));
 
-  AddTo(this, The<::minigames::merge::Changesets>().Arrived().Subscribe([this] { _isStateOutdated = true; }));
+  auto arrived = Merge({The<api::WinReports>().Arrived(), The<::minigames::merge::Changesets>().Arrived()});
+  AddTo(this, arrived.Subscribe([this] { _isStateOutdated = true; }));
 
   _assetRefs = AddTo(this, New<AssetRefDisposable>());
   _assets = AddTo(this, New<SceneAssets>({
