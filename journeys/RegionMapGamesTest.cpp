@@ -1,3 +1,4 @@
+#include "engine/net/Network.h"
 #include "engine/scene/World.h"
 #include "game/api/errors/ErrorHandler.h"
 #include "game/minigames/frame/visit/CommonGameActions.h"
@@ -73,6 +74,24 @@ TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
   ComeHome(player, "Merge");
   player.Tap("CloseButton/Plate");
   player.WaitFor("MainMenu/Games");
+}
+
+TEST(RegionMapGames, GoOnInATunnel) {
+  Player player("gamer", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  player.Tap("MainMenu/Games/Face");
+  Open(player, "Stack");
+  player.Tap("PlayDialogue/Primary");
+  using minigames::frame::Visit;
+  player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
+  The<Network>().SetOffline(true);
+  player.Wait(12s);
+  EXPECT_FALSE(player.SeesNow("CommonError"));
+  Visit::Current()->Channels().Actions->QuitConfirm->Execute();
+  player.WaitFor(Text("No connection"));
+  The<Network>().SetOffline(false);
+  ComeHome(player, "Stack");
+  player.Game().TakeErrors();
 }
 
 TEST(RegionMapGames, WhoseArcadeGameDoesNotBeginIsToldSoAndComesBackToItsCard) {

@@ -174,6 +174,10 @@ TEST(RegionMapStart, ASilentBackendIsGivenUpWhilePlayersStillWait) {
   player.Servers().Repair();
   player.Tap(TryAgain);
   WaitForTheRegionMap(player);
+
+  // The town can do without a player's toggles.
+  player.Servers().Break({.Route = "v2/app/version-info", .How = Fault::Kind::Silence});
+  ReloadTheRegionMap(player);
 }
 
 TEST(RegionMapStart, GoesOnByItselfWhenTheNetworkIsBack) {

@@ -6,6 +6,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/sound/Sounds.h"
 #include "engine/streams/MessageBroker.h"
+#include "engine/tasks/Combine.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/analytics/older/LoadingAnalytics.h"
@@ -278,7 +279,9 @@ Task<> GameEntity::LoadResources() {
     _isLoadingFromMiniGame->Set(false);
     The<PuzzleStatics>().UnheardStory.reset();
   }
-  co_await _userFeatures->Load();
+  // They may come when the player is there.
+  constexpr float Patience = 20;
+  co_await WhenAny(_userFeatures->Load(), Delay(Patience, TimeKind::Real));
   co_await _resources->Load();
 }
 

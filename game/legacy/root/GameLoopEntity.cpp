@@ -7,6 +7,8 @@
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/global/GlobalUI.h"
 #include "game/legacy/global/errors/ErrorUI.h"
+#include "game/legacy/global/loading/LoadingScreen.h"
+#include "game/legacy/global/loading/LoadingUI.h"
 #include "game/legacy/root/ReloadMessage.h"
 
 namespace legacy {
@@ -51,8 +53,11 @@ void GameLoopEntity::EnterMiniGameLoopState() { Become(GameLoopState::MiniGameLo
 
 void GameLoopEntity::Become(GameLoopState state) {
   _state = state;
-  // Whatever fails on the way into the town is told there, with a button that leads on.
-  GlobalUI::Error()->SetQuiet(state == GameLoopState::Loading);
+  GlobalUI::Error()->SetQuiet([state](api::ErrorType error) {
+    // Whatever fails on the way into the town is told there, with a button that leads on. Games need no network.
+    if (error != api::ErrorType::InternetError) return state == GameLoopState::Loading;
+    return state == GameLoopState::MiniGameLoop && !GlobalUI::Loading()->LoadingScreen()->IsEnabled();
+  });
 }
 
 void GameLoopEntity::Take(Way way) {

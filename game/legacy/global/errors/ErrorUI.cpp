@@ -70,7 +70,7 @@ void ErrorUI::SetButtonCallback(ErrorScreenType type, std::function<void()> call
 
 void ErrorUI::OnErrorReceived(ErrorType error, bool isByHand) {
   Log::Warning("<color=red>{}</color>", NameOf(error));
-  bool isSilent = IsDealtWithElsewhere(error) || (_isQuiet && error != ErrorType::InternetError);
+  bool isSilent = IsDealtWithElsewhere(error) || (_isQuiet && _isQuiet(error));
   if (isSilent && !isByHand) return;
   // A lost network is noticed again every few seconds.
   auto type = ScreenFor(error);

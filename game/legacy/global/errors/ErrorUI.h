@@ -29,8 +29,8 @@ class ErrorUI final : public UiComponent {
   void OnEnable() override;
 
   void Initialize(Ctx ctx);
-  // For as long as somebody else tells of all failures but a lost network, and leads on from there.
-  void SetQuiet(bool isQuiet) { _isQuiet = isQuiet; }
+  // Of which errors the player needn't hear here for now.
+  void SetQuiet(std::function<bool(api::ErrorType)> isQuiet) { _isQuiet = std::move(isQuiet); }
 
   // There is one in the template for every type.
   const Ref<ErrorScreen>& GetScreen(ErrorScreenType type) const;
@@ -58,7 +58,7 @@ class ErrorUI final : public UiComponent {
 
   std::vector<Ref<ErrorScreen>> _errorScreens;
   Ctx _ctx;
-  bool _isQuiet = false;
+  std::function<bool(api::ErrorType)> _isQuiet;
   // The last one that the player was told of.
   std::optional<api::ErrorType> _error;
 };
