@@ -1,6 +1,8 @@
 // What a player has won counts, whatever happens to the line, the token or the game. If its own screen can't tell what
 // it has paid, the town does.
 #include "engine/net/Network.h"
+#include "engine/test/Await.h"
+#include "game/api/minigames/WinReports.h"
 #include "journeys/player/Arcade.h"
 #include "journeys/player/LeveledGame.h"
 #include "journeys/player/Town.h"
@@ -105,6 +107,31 @@ TEST(Wins, CountThoughTheGameEndsBeforeTheyAreTold) {
     EXPECT_EQ(LevelOf(*player, game), level + 1);
     player->Game().TakeErrors();
   }
+}
+
+// The town has asked before at which level they are.
+TEST(Wins, LeadToTheNextLevelThoughTheyArriveWhileTheTownLoads) {
+  auto& game = Games[0];
+  auto player = Anybody();
+  Enter(*player, game);
+  int level = LevelOf(*player, game);
+  player->Servers().Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Error, .Status = 503});
+  player->Servers().Break({.Route = "v1/map/items", .How = Fault::Kind::Slow, .Seconds = 20, .Times = 1});
+  game.Win(*player);
+  player->WaitFor("WinScreen/NotSaved");
+  game.Leave(*player);
+  player->Wait(10s);
+  EXPECT_EQ(LevelOf(*player, game), level);
+  player->Servers().Repair();
+  Await(player->Game(), The<api::WinReports>().WhenTold(5));
+  EXPECT_EQ(LevelOf(*player, game), level + 1);
+  EXPECT_FALSE(player->SeesNow("Hud/MiniGames/Button"));
+  player->Tap("BackButton/Button");
+  player->WaitFor("RewardObtain");
+  WaitForTheTown(*player);
+  Enter(*player, game);
+  EXPECT_EQ(player->CountRequests("SHOW_ERROR"), 0);
+  player->Game().TakeErrors();
 }
 
 // They are told of it in the town instead.

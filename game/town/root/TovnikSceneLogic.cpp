@@ -113,6 +113,11 @@ Task<> TovnikSceneLogic::LoadSteps() {
                      "request_mini_games_status", "request_onboarding_steps", "request_districts_completion"});
   _state.MapItems = mapItems;
   analytics::SendTovnikInit(*_ctx.App.Analytics, _state.UserHasGlintra);
+  if (!_isStateOutdated) co_return;
+  // All else is asked for once the town is open, but a level that was won meanwhile can't be started again.
+  auto games = co_await network::MiniGamesStatusRequest(_ctx.App.NetworkClient).GetAsync();
+  ThrowIfDisposed();
+  if (games) _state.MiniGames = std::move(*games);
 }
 
 Task<> TovnikSceneLogic::LoadConfig() {
