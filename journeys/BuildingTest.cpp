@@ -118,6 +118,21 @@ TEST(Building, ALongPressMovesADecorToAnotherDistrictWhoseBadgeFills) {
   EXPECT_EQ(GroundOf("bakery"), moved);
 }
 
+TEST(Building, OneGetsAboutThoughTheDecorThatIsMovedLiesUnderTheFinger) {
+  Player player("settler");
+  OpenCard(player, "windmill");
+  player.Tap("MapItem/Move");
+  player.WaitFor(Text("Choose a place"));
+  player.Wait(1s);
+  for (int way = 0; way < 2; ++way) {
+    Vec2 middle = Vec2(The<Screen>().Size()) / 2.0f;
+    Ray ray = Camera::Main()->ScreenToRay(middle * Vec2(1, 0.45f));
+    Vec3 below = ray.At(-ray.Origin.y / ray.Direction.y);
+    GoTo(player, below);
+    EXPECT_LT(glm::distance(OnScreen(below), middle), 20);
+  }
+}
+
 TEST(Building, ARefusedPlaceFlashesAndBackRestoresTheDecor) {
   Player player("settler", {.Language = "kk", .Screen = {320, 568}});
   OpenCard(player, "town-hall");

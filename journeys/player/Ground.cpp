@@ -16,10 +16,14 @@ void Slide(Player& player, Vec2 from, Vec2 to) {
 }
 
 void GoTo(Player& player, Vec3 point) {
-  Vec2 size = The<Screen>().Size(), start = size * Vec2(0.5f, 0.75f), reach = size * 0.2f;
+  Vec2 size = The<Screen>().Size(), reach = size * 0.2f;
+  Vec2 start = size * Vec2(0.5f, 0.75f), elsewhere = size * Vec2(0.5f, 0.4f);
   // Its scene may end meanwhile.
   for (int pull = 0; pull < 40 && Camera::Main() && glm::distance(OnScreen(point), size / 2.0f) > 20; ++pull) {
-    Slide(player, start, start + glm::clamp(size / 2.0f - OnScreen(point), -reach, reach));
+    Vec2 before = OnScreen(point);
+    Slide(player, start, start + glm::clamp(size / 2.0f - before, -reach, reach));
+    // It has taken hold of a building there.
+    if (Camera::Main() && glm::distance(OnScreen(point), before) < 1) std::swap(start, elsewhere);
   }
 }
 

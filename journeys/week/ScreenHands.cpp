@@ -143,7 +143,9 @@ void ScreenHands::Move(const backend::Placed& decor, const backend::Item& item, 
   // A passer-by may catch the tap.
   for (int tries = 0; tries < 3 && !_player.SeesNow("MapItem/Move"); ++tries) {
     GoHome();
-    _player.Tap("Decors/" + decor.Item.substr(decor.Item.find('/') + 1));
+    // There may be others of its kind.
+    auto building = NearestTo(MiddleOf(item, from), "Decors/" + decor.Item.substr(decor.Item.find('/') + 1));
+    if (auto point = building ? ReachFor(*building).Point : std::nullopt) _player.Game().Tap(*point);
     Idle(1s);
   }
   _player.Tap("MapItem/Move");
