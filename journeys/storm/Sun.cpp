@@ -34,23 +34,32 @@ void TouchTheTown(Player& player, Lookout& lookout) {
   if (!CanMoveTheGround(player)) lookout.Complain("the ground can't be moved:\n" + DescribeScreen());
 }
 
+using Things = std::map<std::string, int>;
+
+void AddModels(const Json& things, Things& kept) {
+  for (auto& thing : things) {
+    std::string model = thing["Item"];
+    ++kept[model.substr(model.find('/') + 1)];
+  }
+}
+
 // The counters are looked at with everything else that a journey ends with.
 void CompareThings(Player& player, Lookout& lookout) {
   // The older town has things of its own.
   if (Target("Decors").FindAll().empty()) return;
-  std::map<std::string, int> kept;
-  Json state = player.Servers().State();
-  for (auto& district : state["Town"]["Districts"]) {
-    for (auto& decor : district["Decors"]) {
-      std::string model = decor["Item"];
-      ++kept[model.substr(model.find('/') + 1)];
-    }
+  Things kept, shown;
+  Json town = player.Servers().State()["Town"];
+  for (auto& district : town["Districts"]) AddModels(district["Decors"], kept);
+  AddModels(town["Roamers"], kept);
+  kept["districts"] = int(town["Districts"].size());
+  for (auto* place : {"Decors", "Characters", "Vehicles"}) {
+    auto& things = Target(place).FindAll().at(0)->GetTransform();
+    for (int i = 0; i < things.ChildCount(); ++i) ++shown[things.Child(i).Owner().Name()];
   }
+  shown["districts"] = Target("Districts").FindAll().at(0)->GetTransform().ChildCount();
   std::vector<std::string> differences;
   for (auto& [name, count] : kept) {
-    // Each stands in a container of the same name.
-    int shown = int(Target(fmt::format("Decors/{0}/{0}", name)).FindAll().size());
-    if (shown != count) differences.push_back(fmt::format("{} of {} for {}", shown, name, count));
+    if (shown[name] != count) differences.push_back(fmt::format("{} of {} for {}", shown[name], name, count));
   }
   if (!differences.empty())
     lookout.Complain(fmt::format("the town shows other things than it has: {}", fmt::join(differences, ", ")));
