@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "journeys/player/Ground.h"
+#include "journeys/player/RegionMap.h"
 
 namespace journeys {
 
@@ -65,6 +66,31 @@ void CompareThings(Player& player, Lookout& lookout) {
     lookout.Complain(fmt::format("the town shows other things than it has: {}", fmt::join(differences, ", ")));
 }
 
+long CountSeasons() {
+  return std::ranges::count_if(Target("MainMenu/Seasons/Seasonal").FindAll(), &SceneObject::IsActiveInScene);
+}
+
+// What a fresh start brings to the older town must have been there before, but for the newcomer's next lesson.
+void CompareWithAFreshStart(Player& player, Monkey& monkey, Lookout& lookout) {
+  const std::map<std::string, const char*> lessons{{"", "Pointers/MiniGames"},
+                                                   {"mini_games", "Pointers/MiniGames"},
+                                                   {"districts", "Pointers/Terminal"},
+                                                   {"quick_onboard", "QuickOnboard/Next"},
+                                                   {"services", "Pointers/Services"}};
+  long seasons = CountSeasons();
+  player.Restart();
+  WaitForTheRegionMap(player);
+  Json steps = player.Servers().State()["Onboarding"];
+  auto lesson = lessons.find(steps.value("OlderStep", ""));
+  bool isNewcomer = steps.value("Step", "") != "finished";
+  if (isNewcomer && lesson != lessons.end()) {
+    if (player.Sees("InfoDialogue/Next")) player.Tap("InfoDialogue/Next");
+    if (!player.Sees(lesson->second)) lookout.Complain(fmt::format("the lesson {} doesn't come", lesson->second));
+  }
+  monkey.GoHome();
+  if (CountSeasons() > seasons) lookout.Complain(fmt::format("{} seasons were shown of {}", seasons, CountSeasons()));
+}
+
 }  // namespace
 
 void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath& sunbath) {
@@ -91,6 +117,7 @@ void EnjoyTheSun(Player& player, Monkey& monkey, Lookout& lookout, const Sunbath
   // Newcomers are led to it.
   if (!monkey.IsGuided()) TouchTheTown(player, lookout);
   CompareThings(player, lookout);
+  if (!Target("MainMenu").FindAll().empty()) CompareWithAFreshStart(player, monkey, lookout);
 }
 
 }  // namespace journeys
