@@ -33,7 +33,6 @@ constexpr const char* HeardOtherwise[] = {
     "town/shop/DetailCell:/(Buy|Earn|Place|Service|ToDistrict)",
     "town/shop/Payment:.*/(Back|Reject|Place)",
     // Their code plays a sound.
-    "legacy/events/QuickOnboard:/Lit",
     "match3/(ending|tutorial)/.*/(Confirm|Play|Quit)",
     "minigames/merge/(Stage:.*/Inventory/Slot|orders/Card:)",
     "minigames/merge/(Stage:.*/(Info|Details/.*)|orders/Item:|ui/ChainIcon:)",
