@@ -44,6 +44,19 @@ void AddModels(const Json& things, Things& kept) {
   }
 }
 
+// The names of what is shown in this place; nothing where there is no such place.
+std::vector<std::string> NamesIn(const Target& place) {
+  std::vector<std::string> names;
+  for (auto& found : place.FindAll()) {
+    auto& things = found->GetTransform();
+    for (int i = 0; i < things.ChildCount(); ++i) {
+      auto& thing = things.Child(i).Owner();
+      if (thing.IsActive()) names.push_back(thing.Name());
+    }
+  }
+  return names;
+}
+
 // The counters are looked at with everything else that a journey ends with.
 void CompareThings(Player& player, Lookout& lookout) {
   // The older town has things of its own.
@@ -54,20 +67,15 @@ void CompareThings(Player& player, Lookout& lookout) {
   AddModels(town["Roamers"], kept);
   kept["districts"] = int(town["Districts"].size());
   for (auto* place : {"Decors", "Characters", "Vehicles"}) {
-    auto& things = Target(place).FindAll().at(0)->GetTransform();
-    for (int i = 0; i < things.ChildCount(); ++i) ++shown[things.Child(i).Owner().Name()];
+    for (auto& name : NamesIn(place)) ++shown[name];
   }
-  shown["districts"] = Target("Districts").FindAll().at(0)->GetTransform().ChildCount();
+  shown["districts"] = int(NamesIn("Districts").size());
   std::vector<std::string> differences;
   for (auto& [name, count] : kept) {
     if (shown[name] != count) differences.push_back(fmt::format("{} of {} for {}", shown[name], name, count));
   }
   if (!differences.empty())
     lookout.Complain(fmt::format("the town shows other things than it has: {}", fmt::join(differences, ", ")));
-}
-
-long CountSeasons() {
-  return std::ranges::count_if(Target("MainMenu/Seasons/Seasonal").FindAll(), &SceneObject::IsActiveInScene);
 }
 
 // What a fresh start brings to the older town must have been there before, but for the newcomer's next lesson.
@@ -77,7 +85,7 @@ void CompareWithAFreshStart(Player& player, Monkey& monkey, Lookout& lookout) {
                                                    {"districts", "Pointers/Terminal"},
                                                    {"quick_onboard", "QuickOnboard/Next"},
                                                    {"services", "Pointers/Services"}};
-  long seasons = CountSeasons();
+  auto seasons = NamesIn("MainMenu/Seasons");
   player.Restart();
   WaitForTheRegionMap(player);
   Json steps = player.Servers().State()["Onboarding"];
@@ -88,7 +96,11 @@ void CompareWithAFreshStart(Player& player, Monkey& monkey, Lookout& lookout) {
     if (!player.Sees(lesson->second)) lookout.Complain(fmt::format("the lesson {} doesn't come", lesson->second));
   }
   monkey.GoHome();
-  if (CountSeasons() > seasons) lookout.Complain(fmt::format("{} seasons were shown of {}", seasons, CountSeasons()));
+  auto all = NamesIn("MainMenu/Seasons");
+  Log::Info("Storm: the seasons [{}] were shown, and now [{}]", fmt::join(seasons, ", "), fmt::join(all, ", "));
+  for (auto& season : all) {
+    if (!std::ranges::count(seasons, season)) lookout.Complain(fmt::format("the season {} wasn't shown", season));
+  }
 }
 
 }  // namespace

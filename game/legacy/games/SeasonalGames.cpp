@@ -86,8 +86,7 @@ void SeasonalGames::Run(const std::string& seasonalBusinessId) {
   if (game.empty()) return;
   StartIfAffordable(*season, game, OnBehalfOf(this, [this, game, season = *season] {
     The<core::TimeScaler>().Play();
-    if (!TryInvoke(_ctx.StartGame, game)) return;
-    _season = season;
+    if (TryInvoke(_ctx.StartGame, game)) _season = season;
   }));
 }
 
