@@ -20,6 +20,11 @@ EventData::EventData(data::Events announced, double serverLead)
   AddTo(this, EveryFrame().Subscribe([this] { Refresh(); }));
 }
 
+void EventData::SetServerLead(double lead) {
+  _serverLead = lead;
+  Refresh();
+}
+
 // By the time that really passes, as the player may set their clock.
 void EventData::Refresh() {
   double serverNow = The<Clock>().RealTime() + _serverLead;

@@ -25,13 +25,16 @@ class EventData final : public BaseDisposable {
 
   const Ref<Property<bool>> IsShowNotification = New<Property<bool>>(false);
 
+  // As a fresh list tells it.
+  void SetServerLead(double lead);
+
  private:
   void Refresh();
   void OnDispose() override { _isAvailable->Set(false); }
 
   const data::Events _announced;
   const SeasonalEventType _type;
-  const double _serverLead;
+  double _serverLead;
   const Ref<Property<bool>> _isAvailable = New<Property<bool>>(false);
   const Ref<Property<TimeSpan>> _timeLeftToStart = New<Property<TimeSpan>>();
   const Ref<Property<TimeSpan>> _timeLeftToEnd = New<Property<TimeSpan>>();

@@ -95,6 +95,7 @@ void SeasonalEventsMonitor::SetEvents(const std::vector<Events>& events, double 
     auto& id = event.SeasonalBusinessId;
     if (!told.insert(id).second) throw BadData(fmt::format("The season {} is announced twice", id));
     auto* known = _seasonalEvents->Find(id);
+    if (known) (*known)->SetServerLead(serverLead);
     _seasonalEvents->Set(id, known ? *known : AddTo(this, New<EventData>(event, serverLead)));
   }
 }

@@ -147,6 +147,16 @@ TEST_F(SeasonalEventsTest, ASeasonOpensAndClosesByTheBackendsClock) {
   EXPECT_FALSE(First().IsEventAvailable->Value());
 }
 
+TEST_F(SeasonalEventsTest, AFreshListTellsTheTimeAnew) {
+  IsEnabled->Set(true);
+  auto season = Season("a", 2, 75);
+  Announce({season});
+  EXPECT_FALSE(First().IsEventAvailable->Value());
+  // The device has slept, and its clock with it.
+  Announce({season}, 3 * 3600);
+  EXPECT_TRUE(First().IsEventAvailable->Value());
+}
+
 TEST_F(SeasonalEventsTest, OneSpecialSeasonIsJoinedBeforeAnyIsShown) {
   IsEnabled->Set(true);
   std::vector<Json> special = {Season("sale", -1, 5, "blackfriday"), Season("a", -1, 5)};
