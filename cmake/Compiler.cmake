@@ -20,7 +20,7 @@ else()
   add_compile_options(-Werror=unused-result)
 endif()
 
-if(TOWN_FOR_TESTS)
+if(TOWN_SANITIZERS)
   # The sanitizers alone miss an index within a vector's capacity, and an empty optional that is used.
   add_compile_definitions(_GLIBCXX_ASSERTIONS)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)

@@ -1,15 +1,16 @@
 # A subsystem is a folder of code with all the rooms below it. Its sources are found by themselves: a new file only has
-# to be there. `*Test.cpp` files go into the test program, fixtures (what lies in a room named `test`) into that and the
-# benchmarks, as does what nothing runs (`game/unused/`), and a `Main.cpp` into the program that names it.
+# to be there. `*Test.cpp` files go into the test program, fixtures (what lies in a room named `test`) into that and all
+# others that play the game by themselves, as does what nothing runs (`game/unused/`), and a `Main.cpp` into the program
+# that names it.
 #
-# For the tests each subsystem is a shared library, so that a change links only its own. For playing it is an object
-# library, which, unlike an archive, keeps the classes that are only ever found by name.
+# It is an object library, which, unlike an archive, keeps the classes that are only ever found by name. With the
+# sanitizers it is a shared one, so that a change links only its own.
 
 # Neighbouring sources are compiled as one, so many at a time: most of a file's time goes into what it shares with its
-# neighbours. Players build everything once, and get large units from all of a subsystem. Who tests builds a little often,
-# and gets small ones of a single room. Names that are local to a file must therefore be unique in its subsystem.
-set(TOWN_SOURCES_AS_ONE 24)
-if(TOWN_FOR_TESTS)
+# neighbours. Names that are local to a file must therefore be unique in its subsystem. With the sanitizers, the units
+# are small ones of a single room.
+set(TOWN_SOURCES_AS_ONE 16)
+if(TOWN_SANITIZERS)
   set(TOWN_SOURCES_AS_ONE 8)
 endif()
 set(TOWN_TESTS_AS_ONE 4)
@@ -17,6 +18,7 @@ set(TOWN_TESTS_AS_ONE 4)
 add_custom_target(floors sh cmake/check-floors.sh WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 
 # Precompiles a header once for all who use it: as `precompiled-NAME`, and with GoogleTest as `precompiled-NAME-tests`.
+# Tests and fixtures are compiled without the optimiser: they take a third of the time, and run hardly longer.
 function(town_precompile name header)
   file(CONFIGURE OUTPUT Nothing.cpp CONTENT "")
   foreach(target precompiled-${name} precompiled-${name}-tests)
@@ -25,6 +27,7 @@ function(town_precompile name header)
     target_precompile_headers(${target} PRIVATE ${header})
   endforeach()
   target_precompile_headers(precompiled-${name}-tests PRIVATE <gmock/gmock.h>)
+  target_compile_options(precompiled-${name}-tests PRIVATE -O0)
 endfunction()
 
 function(town_group_by_room as_one)
@@ -40,19 +43,22 @@ endfunction()
 function(town_library name precompiled as_one)
   if(NOT ARGN)
     return()
-  elseif(TOWN_FOR_TESTS)
+  elseif(TOWN_SANITIZERS)
     add_library(${name} SHARED ${ARGN})
   else()
     add_library(${name} OBJECT ${ARGN})
   endif()
   set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE ${as_one} DEFINE_SYMBOL ""
                                            LIBRARY_OUTPUT_DIRECTORY lib)
-  if(TOWN_FOR_TESTS)
+  if(TOWN_SANITIZERS)
     set_target_properties(${name} PROPERTIES UNITY_BUILD_MODE GROUP)
     town_group_by_room(${as_one} ${ARGN})
   endif()
   target_link_libraries(${name} PRIVATE town-libraries)
   target_precompile_headers(${name} REUSE_FROM ${precompiled})
+  if(precompiled MATCHES "-tests$")
+    target_compile_options(${name} PRIVATE -O0)
+  endif()
   set_property(GLOBAL APPEND PROPERTY TOWN_LIBRARIES ${name})
 endfunction()
 
@@ -86,9 +92,7 @@ function(town_subsystems)
       string(REPLACE "/" "." name ${folder})
       town_library(${name} precompiled-${the_PRECOMPILED} ${TOWN_SOURCES_AS_ONE} ${sources})
       town_library(${name}-fixtures precompiled-${the_PRECOMPILED}-tests ${TOWN_SOURCES_AS_ONE} ${fixtures})
-      if(TOWN_FOR_TESTS)
-        town_library(${name}-tests precompiled-${the_PRECOMPILED}-tests ${TOWN_TESTS_AS_ONE} ${tests})
-      endif()
+      town_library(${name}-tests precompiled-${the_PRECOMPILED}-tests ${TOWN_TESTS_AS_ONE} ${tests})
     endforeach()
   endforeach()
 endfunction()
@@ -118,10 +122,14 @@ function(town_program name)
   town_link(${name} ${precompiled} "${the_UNPARSED_ARGUMENTS}" "${libraries}")
 endfunction()
 
-# town_test_program(NAME SOURCE...) is a program with every subsystem and its fixtures, and with the tests if they are built.
+# town_test_program(NAME SOURCE... [WITH_TESTS]) is a program with every subsystem and its fixtures, and the tests if asked.
 function(town_test_program name)
+  cmake_parse_arguments(PARSE_ARGV 1 the "WITH_TESTS" "" "")
   get_property(libraries GLOBAL PROPERTY TOWN_LIBRARIES)
-  town_link(${name} precompiled-game-tests "${ARGN}" "${libraries};GTest::gmock")
+  if(NOT the_WITH_TESTS)
+    list(FILTER libraries EXCLUDE REGEX "-tests$")
+  endif()
+  town_link(${name} precompiled-game "${the_UNPARSED_ARGUMENTS}" "${libraries};${EMBREE};GTest::gmock")
 endfunction()
 
 # town_refusals(PROGRAM SOURCE) lets the program be built only if the compiler refuses in this source exactly what its

@@ -5,6 +5,8 @@
 # Whoever interrupts means all of it, also when the command that runs right now finishes in peace.
 trap 'exit 130' INT
 
+. cmake/progress.sh
+
 say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
 
 # Two of these at once would get in each other's way. The lock goes with the shell that holds it.
@@ -58,28 +60,6 @@ install_art() {
   rm -rf build/art.new
 }
 
-# Passes on what a build has to say. Of its steps it shows how far they are: in a terminal as a bar, elsewhere as a line
-# now and then. A build that is over in a moment shows nothing.
-show_progress() {
-  local line share bar wipe='' next=$((SECONDS + 2))
-  while IFS= read -r line; do
-    if [[ ! $line =~ ^\[step\ +([0-9]+)%\] ]]; then
-      [[ $line =~ ^(--\ |ninja:\ no\ work) ]] || printf '%s%s\n' "$wipe" "$line"
-    elif ((SECONDS >= next)); then
-      share=${BASH_REMATCH[1]}
-      if [ -t 1 ]; then
-        wipe=$'\r\033[K'
-        printf -v bar '%*s' $((share * 30 / 100)) ''
-        printf '%s%s [%-30s] %d%%' "$wipe" "$1" "${bar// /#}" "$share"
-      else
-        echo "$1: $share%"
-        next=$((SECONDS + 30))
-      fi
-    fi
-  done
-  printf '%s' "$wipe"
-}
-
 # configure PRESET
 configure() {
   # A build remembers its place and is of no use after the folder was moved.
@@ -115,7 +95,7 @@ build_all() {
   build/play/town-workshop > "$log" &
   workshop=$!
   trap 'kill "$workshop" 2> /dev/null || true' EXIT
-  configure "$([ "$1" = test ] && echo test || echo play)"
+  configure "$([ "$1" = sanitizers ] && echo sanitizers || echo play)"
   build "$1" "$2"
   tail -s 0.2 --pid="$workshop" -n +1 -f "$log" | show_progress "Making models and sounds"
   wait "$workshop"

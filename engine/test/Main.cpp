@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/test/HeldLog.h"
 #include "engine/test/Watchdog.h"
 

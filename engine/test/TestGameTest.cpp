@@ -95,6 +95,9 @@ TEST(TestProgram, EndsAndNamesATestThatHangs) {
 }
 
 TEST(TestProgram, NoticesAnIndexBeyondTheEndThatIsWithinTheCapacity) {
+#ifndef _GLIBCXX_ASSERTIONS
+  GTEST_SKIP() << "only with --sanitizers";
+#endif
   GTEST_FLAG_SET(death_test_style, "threadsafe");
   std::vector<int> numbers;
   numbers.reserve(8);

@@ -92,7 +92,8 @@ TEST_F(AnalyticsChannels, ExceptionsAreReportedWithWhereTheyWereThrown) {
   }
   EXPECT_EQ(Last().at("method"), "ReportError");
   EXPECT_THAT(std::string(Last().at("json")),
-              testing::StartsWith("runtime_error: guessed wrong\nanalytics::Guess (libgame.analytics-tests.so+0x"));
+              testing::ContainsRegex(
+                  "^runtime_error: guessed wrong\nanalytics::Guess \\((libgame.analytics-tests.so|town-tests)\\+0x"));
 
   // The failure of another thread, which is handed on.
   auto work = RunOnPool(TripOverACable).Begin();
