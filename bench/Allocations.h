@@ -6,8 +6,6 @@ namespace engine {
 class TestGame;
 }
 
-// How often this thread has asked for memory so far.
-int64_t AllocationCount();
 // Measures an action, and how often it asks for memory. A frame in which nothing changes should not ask at all.
 void Measure(benchmark::State& state, const std::function<void()>& act);
 

@@ -4,6 +4,7 @@
 #include "engine/canvas/ListScroller.h"
 #include "engine/draw/Stage.h"
 #include "engine/scene/World.h"
+#include "engine/test/Allocations.h"
 #include "journeys/player/Player.h"
 
 namespace {

@@ -196,7 +196,7 @@ TEST_F(CollidersTest, ABallMeetsThingsBeforeItsMiddleDoesAndGoesRoundCorners) {
   EXPECT_TRUE(Space.IsTouched(*place, mask));
   EXPECT_FALSE(Space.IsTouched(*place, LayerMask::Of({"Elsewhere"})));
   Space.CastBall({.Origin = {2.2f, 0, -9}}, 0.5f, 100);
-  EXPECT_EQ(CountAllocations([&] { Space.CastBall({.Origin = {2.2f, 0, -9}}, 0.5f, 100); }).value_or(0), 0);
+  EXPECT_EQ(CountAllocations([&] { Space.CastBall({.Origin = {2.2f, 0, -9}}, 0.5f, 100); }), 0);
 }
 
 }  // namespace engine

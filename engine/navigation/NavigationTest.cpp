@@ -97,7 +97,7 @@ TEST_F(Navigating, AnAgentKeepsToItsSpeedStopsShortAndAsksForNoMemory) {
     agent->SetDestination({11.5f, 0, 0.5f});
     Game.Run(1);
   });
-  EXPECT_EQ(allocations.value_or(0), 0);
+  EXPECT_EQ(allocations, 0);
   EXPECT_THAT(agent->Velocity(), IsAbout(Vec3(2, 0, 0)));
 
   agent->IsStopped = true;

@@ -1,24 +1,36 @@
 #include "engine/test/Allocations.h"
 
-extern "C" [[gnu::weak]] int __sanitizer_install_malloc_and_free_hooks(void (*)(const volatile void*, size_t),
-                                                                       void (*)(const volatile void*));
-
-namespace engine {
-
 namespace {
 
 // A way of reaching it that asks for no memory itself.
-[[gnu::tls_model("initial-exec")]] thread_local int allocationCount = 0;
+[[gnu::tls_model("initial-exec")]] thread_local int64_t count = 0;
 
 }  // namespace
 
-std::optional<int> CountAllocations(const std::function<void()>& act) {
-  auto* install = &__sanitizer_install_malloc_and_free_hooks;
-  static bool isCounting =
-      install && install([](const volatile void*, size_t) { ++allocationCount; }, [](const volatile void*) {});
-  allocationCount = 0;
+#if __has_feature(address_sanitizer)
+// Its own operators notice what was released in another way than it was asked for, so they stay.
+#include <sanitizer/allocator_interface.h>
+
+[[maybe_unused]] const int isCounting = __sanitizer_install_malloc_and_free_hooks(
+    [](const volatile void*, size_t) { ++count; }, [](const volatile void*) {});
+#else
+void* operator new(size_t size) {
+  ++count;
+  if (void* memory = std::malloc(size)) return memory;
+  throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+#endif
+
+namespace engine {
+
+int64_t AllocationCount() { return count; }
+
+int64_t CountAllocations(const std::function<void()>& act) {
+  int64_t before = count;
   act();
-  return isCounting ? std::optional(allocationCount) : std::nullopt;
+  return count - before;
 }
 
 }  // namespace engine

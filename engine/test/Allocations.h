@@ -2,8 +2,9 @@
 
 namespace engine {
 
-// How often this thread asks for memory while it does this. Only the address sanitizer can tell, so there is no answer
-// in a program without it.
-std::optional<int> CountAllocations(const std::function<void()>& act);
+// How often this thread has asked for memory so far.
+int64_t AllocationCount();
+// How often it does while it does this.
+int64_t CountAllocations(const std::function<void()>& act);
 
 }  // namespace engine

@@ -153,9 +153,9 @@ TEST_F(MapTrafficTest, AFullMapKeepsMovingAndAsksForNoMemory) {
   EXPECT_LT(longest, 60);
 
   Traffic.Provider->RecycleConfig.DesiredAmount = 0;
-  int fewest = std::numeric_limits<int>::max();
+  int64_t fewest = std::numeric_limits<int64_t>::max();
   for (int frame = 0; frame < 20; ++frame) {
-    fewest = std::min(fewest, CountAllocations([this] { Game.Frame(); }).value_or(0));
+    fewest = std::min(fewest, CountAllocations([this] { Game.Frame(); }));
   }
   EXPECT_EQ(fewest, 0);
 }

@@ -89,7 +89,7 @@ TEST(EarlierMatch3Falling, ARestingBoardAsksForNoMemory) {
   // By then a hint is shown.
   board.Game.Run(4);
   auto allocations = CountAllocations([&] { board.Game.Run(1); });
-  EXPECT_EQ(allocations.value_or(0), 0);
+  EXPECT_EQ(allocations, 0);
 }
 
 }  // namespace

@@ -98,7 +98,7 @@ TEST_F(TownLife, InAnHourNobodyIsStuckOrWalksThroughAWall) {
   auto allocations = CountAllocations([this] {
     for (int frame = 0; frame < 600; ++frame) Game.Frame(Clock::LongestFrame);
   });
-  EXPECT_EQ(allocations.value_or(0), 0);
+  EXPECT_EQ(allocations, 0);
 }
 
 }  // namespace

@@ -88,7 +88,7 @@ TEST_F(Traffic, AVehicleGoesFromLaneToLaneWithoutAskingForMemoryAndLeavesAtADead
   Open({Item(1)});
   EXPECT_LT(DistanceTo({5, 0, 0}), 0.01f);
   Game.Run(2);
-  EXPECT_EQ(CountAllocations([this] { Game.Run(5); }).value_or(0), 0);
+  EXPECT_EQ(CountAllocations([this] { Game.Run(5); }), 0);
   EXPECT_LT(DistanceTo({10, 0, 2}), 0.05f);
   EXPECT_GT(Seen().at(0)->GetTransform().Forward().z, 0.99f);
   Game.Run(3.1f);

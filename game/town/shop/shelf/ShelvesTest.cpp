@@ -353,7 +353,7 @@ TEST_F(ShopShelves, CardsThatWereSeenScrollWithoutAskingForMemory) {
   auto scrollDownAndUp = [&] { ScrollThereAndBack(list); };
   EXPECT_NE(CountAllocations(scrollDownAndUp), 0);
   for (int i = 0; i < 2; ++i) scrollDownAndUp();
-  EXPECT_EQ(CountAllocations(scrollDownAndUp).value_or(0), 0);
+  EXPECT_EQ(CountAllocations(scrollDownAndUp), 0);
   EXPECT_GT(Filled.size(), items.size());
 }
 
@@ -381,7 +381,7 @@ TEST_F(ShopShelves, TheCarouselIsSwipedWithoutAskingForMemory) {
 
   auto& list = *carousel->ViewObject()->GetComponent<DetailScrollUiView>()->DetailScroller;
   for (int i = 0; i < 3; ++i) ScrollThereAndBack(list);
-  EXPECT_EQ(CountAllocations([&] { ScrollThereAndBack(list); }).value_or(0), 0);
+  EXPECT_EQ(CountAllocations([&] { ScrollThereAndBack(list); }), 0);
   EXPECT_GT(Filled.size(), items.size());
 }
 
