@@ -74,6 +74,23 @@ TEST(Arcade, WhoAsksToQuitOrForHelpFindsAllAsItWas) {
   EXPECT_EQ(player.Servers().Requests().Count("/start?"), 1);
 }
 
+// The help stops the time by which the card moves.
+TEST(Arcade, TheCardComesAfterTheHelpThatWasOpenedJustBeforeIt) {
+  Player player("gamer");
+  EnterThePracticeGame(player);
+  player.Servers().Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Slow, .Seconds = 0.4f, .Times = 1});
+  player.Tap("Practice/Win");
+  player.Tap("HelpButton/Content");
+  player.Wait(1s);
+  EXPECT_FALSE(player.SeesNow("WinScreen/Exit"));
+  player.Tap("Help/Continue");
+  player.Wait(1s);
+  player.Tap("Help/Continue");
+  EXPECT_EQ(player.Read("WinScreen/Reward/Won"), "10");
+  player.Tap("WinScreen/Exit");
+  player.WaitFor("Hud/Player");
+}
+
 TEST(Arcade, WithoutEnergyThePlayerIsToldAlsoWhenItWasSpentElsewhere) {
   Player player("gamer");
   player.WaitFor("Hud/Energy");

@@ -146,4 +146,22 @@ TEST(Wins, ShowTheirRewardThoughThePlayerLeavesJustBeforeTheCard) {
   player.CheckUp();
 }
 
+TEST(Wins, ShowTheirRewardThoughTheyArriveDuringTheNextAttemptWhichIsLost) {
+  Player player("gamer");
+  EnterThePracticeGame(player);
+  player.Servers().Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Error, .Status = 503});
+  player.Tap("Practice/Win");
+  player.WaitFor("WinScreen/NotSaved");
+  player.Tap("WinScreen/Continue");
+  player.WaitUntilGone("WinScreen/Exit");
+  player.Servers().Repair();
+  Await(player.Game(), The<api::WinReports>().WhenTold(5));
+  player.Tap("Practice/Lose");
+  player.Tap("FailScreen/Exit");
+  player.WaitFor("RewardObtain");
+  WaitForTheTown(player);
+  player.CheckUp();
+  player.Game().TakeErrors();
+}
+
 }  // namespace journeys

@@ -126,21 +126,25 @@ Task<> WinReports::Tell(Ref<Kept> report) {
   constexpr float Impatience = 5;
   ++report->Tries;
   report->NextTryAt = The<Clock>().RealTime() + std::max(Impatience, network::PauseAfter(report->Tries, LongestPause));
+  auto token = config::GameConfig::Instance()->UserConfig.Token;
   try {
     auto response = co_await Send(report->Win);
-    if (std::ranges::count(_reports, report) > 0) Judge(report, response);
+    if (std::ranges::count(_reports, report) > 0) Judge(report, response, token);
   } catch (const OperationCancelled&) {
     // The player has signed out meanwhile.
   }
 }
 
-void WinReports::Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response) {
+void WinReports::Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response, const std::string& token) {
   constexpr int Unauthorized = 401;
   auto& win = report->Win;
   if (response->StatusCode == Unauthorized) {
-    _refusedPlayer = config::GameConfig::Instance();
-    _renewal = _refusedPlayer.Lock()->UserChanged->Subscribe([this] { _refusedPlayer = {}; });
     --report->Tries;
+    auto player = config::GameConfig::Instance();
+    // The host has renewed it since.
+    if (player->UserConfig.Token != token) return;
+    _refusedPlayer = player;
+    _renewal = player->UserChanged->Subscribe([this] { _refusedPlayer = {}; });
     return The<ErrorHandler>().ParseError("WinReports", *response);
   }
   if (network::IsInVain(response->StatusCode, response->Bytes)) {

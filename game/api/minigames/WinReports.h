@@ -88,7 +88,8 @@ class WinReports final : public Module {
   bool CanTell() const;
   Ref<Kept> FindDue() const;
   Task<> Tell(Ref<Kept> report);
-  void Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response);
+  // With the token that it was told with.
+  void Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response, const std::string& token);
   void Load();
   void Save() const;
 

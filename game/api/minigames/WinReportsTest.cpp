@@ -112,6 +112,19 @@ TEST_F(WinReportsTest, AnExpiredTokenIsToldOfOnceAndTheRenewedPlayerTellsTheWin)
   }
 }
 
+TEST_F(WinReportsTest, ATokenThatWasRenewedBeforeItsRefusalComesStopsNothing) {
+  Ref<HttpLine> slow;
+  Spoil([&](HttpLine& line) { slow = &line; });
+  auto report = The<WinReports>().Report({"stack", 7});
+  Game.Run(1);
+  auto player = config::GameConfig::Instance();
+  player->UserConfig.Token = "U";
+  player->UserChanged->Execute();
+  Repair();
+  slow->Answer({.Status = 401});
+  EXPECT_TRUE(Await(Game, report, 10)->Success);
+}
+
 // The game ends before the line is back, and somebody else is the next to play.
 TEST_F(WinReportsTest, AWinOutlivesTheGameAndWaitsForItsPlayer) {
   The<Network>().SetOffline(true);

@@ -88,9 +88,12 @@ Task<> Visit::EndLevel(bool isWon) {
   } else {
     mediator.SendLevelFailed();
   }
+  // The card would come over the help, and never be seen while that stops the time.
+  co_await WaitUntil([this] { return IsDisposed() || _isLeaving || !_actions->Pause->Value(); });
   if (IsDisposed() || _isLeaving) co_return;
   _ending->Show(isWon, isSaved);
-  if (isSaved) The<api::WinReports>().RewardShown(_ctx.GameId, level);
+  // Who has lost may have won the same level before, by a win that has arrived only now.
+  if (isWon && isSaved) The<api::WinReports>().RewardShown(_ctx.GameId, level);
 }
 
 Task<> Visit::PlayOn() {
