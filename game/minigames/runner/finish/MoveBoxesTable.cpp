@@ -29,10 +29,11 @@ void MoveBoxesTable::PrepareMove(const HeroTag& hero) {
   hero.BoxPicker->Owner().GetComponent<AnimationBoxesSwinging>()->StopAnimation();
   auto& bottom = _boxes.front();
   bottom->GetTransform().SetParent(&GetTransform().Root());
-  Vec3 before = PlaceOfPlate(-1);
+  Vec3 before = PlaceOfPlate(-1), above = before + Vec3(0, Rise, 0);
+  float shareUp = 1 - Rise / (glm::distance(bottom->GetTransform().Position(), above) + Rise);
   New<Sequence>()
-      ->Append(MoveTo(bottom, before + Vec3(0, Rise, 0), Speed * 0.6f)->SetEase(Ease::OutQuad))
-      ->Append(MoveTo(bottom, before, Speed * 0.4f)->SetEase(Ease::InQuad))
+      ->Append(MoveTo(bottom, above, Speed * shareUp)->SetEase(Ease::Linear))
+      ->Append(MoveTo(bottom, before, Speed * (1 - shareUp))->SetEase(Ease::Linear))
       ->OnComplete(this, [this] { _canMove = true; });
 }
 

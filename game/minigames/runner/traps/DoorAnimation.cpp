@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "engine/tweens/TransformTweens.h"
+#include "engine/tweens/Tweens.h"
 #include "game/minigames/runner/hero/HeroTag.h"
 
 namespace minigames::runner {
@@ -40,8 +41,11 @@ void DoorAnimation::Open() {
 }
 
 void DoorAnimation::PlayDestruction() {
-  if (!Bars->Owner().IsActive()) return;
-  for (auto& wing : Wings) wing->Owner().GetComponent<Body>()->IsKinematic = false;
+  for (auto& wing : Wings) {
+    // It may still be swinging open.
+    KillTweens(wing);
+    wing->Owner().GetComponent<Body>()->IsKinematic = false;
+  }
 }
 
 }  // namespace minigames::runner

@@ -4,8 +4,8 @@
 
 namespace minigames::runner {
 
-// A gate across the road. It opens to who has driven over the button of its colour; anyone else breaks it, and its bars
-// knock boxes off.
+// A gate across the road. It opens to who has driven over the button of its colour; anyone else loses boxes to its
+// bars. Either way it falls apart as the robot comes through.
 class DoorAnimation final : public Component {
  public:
   GrillButtonType CorrectButton = GrillButtonType::Blue;
