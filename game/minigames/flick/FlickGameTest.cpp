@@ -28,8 +28,8 @@ struct FlickGame : testing::Test {
     unsetenv("TOWN_LEVEL");
   }
   static Ref<FoodItem> Food() { return The<World>().Find<FoodItem>(); }
-  void Swipe(Vec2 way) {
-    Vec2 finger = Camera::Main()->WorldToScreen(Food()->GetTransform().Position());
+  void Swipe(Vec2 way, Vec2 beside = {0, 0}) {
+    Vec2 finger = Vec2(Camera::Main()->WorldToScreen(Food()->GetTransform().Position())) + beside;
     Game.Press(finger);
     Game.Move(finger + way);
     Game.Release();
@@ -71,6 +71,17 @@ TEST_F(FlickGame, OnlyAWayThatIsLongEnoughIsASwipeAndTheLastOneLosesTheLevel) {
   EXPECT_FALSE(Food()->Physics()->InMotion()) << "There are none left";
   Game.Run(3);
   EXPECT_TRUE(IsShown(ending->FailScreen));
+}
+
+TEST_F(FlickGame, OnlyWhatTheFingerTouchesFlies) {
+  Open(1);
+  Swipe({0, 80}, {50, 0});
+  EXPECT_FALSE(Food()->Physics()->InMotion());
+  // Popcorn reaches far through the air, which is in nobody's way.
+  auto popcorn = The<Assets>().Load<SceneObject>("flick/pieces/Popcorn");
+  Instantiate(popcorn, Food()->GetTransform().Position() + Vec3(2, -0.8f, 0), Quat(1, 0, 0, 0));
+  Swipe({0, 80});
+  EXPECT_TRUE(Food()->Physics()->InMotion());
 }
 
 TEST_F(FlickGame, AHandShowsHowToFlickUntilThePlayerHasDoneSo) {

@@ -52,12 +52,17 @@ void GameEntity::AddShell() {
   _shell->Screens()->Add<frame::HintWidget>(Hint, "minigames/Hint", _hint);
 }
 
-void GameEntity::End(bool isWon) {
+Task<> GameEntity::End(bool isWon) {
   constexpr float TimeToCheer = 1, TimeToSee = 0.4f, TimeToRead = 1.4f;
-  The<Sounds>().Play(isWon ? "event:/MiniGames/Pantrix/Win" : "event:/MiniGames/Pantrix/Lose");
+  if (isWon) {
+    co_await _shell->Finish(true, TimeToCheer);
+    if (!IsDisposed()) The<Sounds>().Play("event:/MiniGames/Pantrix/Win");
+    co_return;
+  }
+  The<Sounds>().Play("event:/MiniGames/Pantrix/Lose");
   // The hint says why it is lost, in most cases for some seconds already.
   float isRead = float(The<Clock>().Time() - _toldAt);
-  _shell->Finish(isWon, isWon ? TimeToCheer : std::max(TimeToSee, TimeToRead - isRead));
+  _shell->Finish(false, std::max(TimeToSee, TimeToRead - isRead));
 }
 
 }  // namespace minigames::flick

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/frame/visit/VisitChannels.h"
 #include "game/minigames/frame/widgets/HintWidget.h"
@@ -20,7 +21,7 @@ class GameEntity final : public BaseDisposable {
 
  private:
   void AddShell();
-  void End(bool isWon);
+  Task<> End(bool isWon);
 
   frame::VisitChannels _visit;
   const Ref<Outlook> _outlook;

@@ -1,7 +1,9 @@
 #include "game/minigames/flick/input/ClickableMediator.h"
 
+#include "engine/collide/Colliders.h"
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Trigger.h"
 #include "engine/scene/World.h"
 #include "engine/streams/Timers.h"
 #include "game/core/ext/DeviceScreen.h"
@@ -19,13 +21,23 @@ Vec2 AsPoints(Vec2 pixels) { return pixels * The<DeviceScreen>().Scale().y; }
 // The camera looks along -z, so what goes to the right on the screen goes along -x.
 Vec2 ForceOf(Vec2 way) { return {-way.x, way.y}; }
 
-// The one of these that is nearest to the finger, as thumbs are wide.
-template <class T>
-Ref<T> Nearest(const std::vector<Ref<T>>& things, Vec2 position) {
-  constexpr float ClickableRadius = 56;
-  Ref<T> nearest;
-  float least = ClickableRadius;
-  for (auto& thing : things) {
+// What the finger touches. A wind is thin air, and so are all places that only notice what is in them.
+Ref<FoodItem> FoodAt(Vec2 position) {
+  std::array<RayHit, 16> hits;
+  size_t count = The<Colliders>().Cast(Camera::Main()->ScreenToRay(position), hits);
+  for (auto& hit : std::span(hits).first(count)) {
+    auto& object = hit.Collider->Owner();
+    if (!object.GetComponent<Trigger>()) return object.GetComponent<FoodItem>();
+  }
+  return nullptr;
+}
+
+// The one that is nearest to the finger, if it is near enough.
+Ref<Stubborn> StubbornAt(Vec2 position) {
+  constexpr float Reach = 56;
+  Ref<Stubborn> nearest;
+  float least = Reach;
+  for (auto& thing : The<World>().FindAll<Stubborn>()) {
     Vec2 place = Camera::Main()->WorldToScreen(thing->GetTransform().Position());
     float distance = glm::length(AsPoints(place - position));
     if (distance >= least) continue;
@@ -59,13 +71,12 @@ void ClickableMediator::FollowFinger() {
 void ClickableMediator::PickUp(Vec2 position) {
   Drop();
   if (_ctx.InPause->Value() || _ctx.HasNoMoves() || InputUtils::IsPointerOverUi(position)) return;
-  auto foods = _ctx.Foods;
-  std::erase_if(foods, [](auto& food) { return !food || food->IsLeaving(); });
-  _held = Nearest(foods, position);
-  if (!_held) {
-    if (auto stubborn = Nearest(The<World>().FindAll<Stubborn>(), position)) stubborn->ShakeHead();
+  auto food = FoodAt(position);
+  if (!food || food->IsLeaving()) {
+    if (auto stubborn = StubbornAt(position)) stubborn->ShakeHead();
     return;
   }
+  _held = food;
   _held->SetPickedUp(true);
   _newTargetClicked.OnNextEach(_held);
 }

@@ -13,7 +13,6 @@ namespace minigames::flick {
 class ClickableMediator final : public BaseDisposable {
  public:
   struct Ctx {
-    std::vector<Ref<FoodItem>> Foods;
     Ref<ReadOnlyProperty<bool>> InPause;
     std::function<bool()> HasNoMoves;
   };

@@ -1,6 +1,7 @@
 #include "game/minigames/flick/levels/LevelDescription.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/frame/Clock.h"
 #include "engine/physics/Contacts.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
@@ -46,13 +47,12 @@ Ref<LevelDescription> LevelDescription::Load(int number, Ctx ctx) {
 
 void LevelDescription::Init(Ctx ctx) {
   auto foods = The<World>().FindAll<FoodItem>();
-  if (foods.empty() || !The<World>().Find<CollectBox>() || SwipeForLevel < int(foods.size()))
-    throw BadData(fmt::format("The level '{}' needs a bag, groceries and a swipe for each", Owner().Name()));
+  if (foods.empty() || !The<World>().Find<CollectBox>())
+    throw BadData(fmt::format("The level '{}' needs a bag and groceries", Owner().Name()));
 
   auto swipes = AddTo(this, New<SwipeCountLisener>({SwipeForLevel, ctx.LevelMax, ctx.LevelProgress}));
-  _mediator = AddTo(this, New<ClickableMediator>({.Foods = foods, .InPause = ctx.InPause, .HasNoMoves = [swipes] {
-                                                    return swipes->HasNoMoves();
-                                                  }}));
+  _mediator = AddTo(
+      this, New<ClickableMediator>({.InPause = ctx.InPause, .HasNoMoves = [swipes] { return swipes->HasNoMoves(); }}));
   // Who counts the swipes tells of the last one, so all else must have happened by then.
   AddEffects(foods);
   AddTo(this, New<Adviser>({foods, ctx.LevelMax, ctx.LevelProgress, Lesson, ctx.Hint}));
@@ -63,11 +63,16 @@ void LevelDescription::Init(Ctx ctx) {
 void LevelDescription::AddEffects(const std::vector<Ref<FoodItem>>& foods) {
   constexpr float SoftBump = 4, HardBump = 100;
   constexpr float MostDust = 30;
+  constexpr double TimeBetweenSounds = 0.5;
   for (auto& food : foods) {
-    AddTo(this, food->Owner().GetComponent<Contacts>()->Begun().Subscribe([this](const Contact& bump) {
-      if (bump.Speed < SoftBump) return;
-      Dust->Play(bump.Point, int(MostDust * std::min(bump.Speed / HardBump, 1.0f)));
-      The<Sounds>().Play("event:/MiniGames/Pantrix/Fall");
+    auto bumped = food->Owner().GetComponent<Contacts>()->Begun();
+    AddTo(this, bumped.Subscribe([this, heardAt = The<Clock>().Time()](const Contact& bump) mutable {
+      double now = The<Clock>().Time();
+      if (now - heardAt > TimeBetweenSounds) {
+        heardAt = now;
+        The<Sounds>().Play("event:/MiniGames/Pantrix/Fall");
+      }
+      if (bump.Speed >= SoftBump) Dust->Play(bump.Point, int(MostDust * std::min(bump.Speed / HardBump, 1.0f)));
     }));
   }
   AddTo(this, _mediator->SwipedItem().Subscribe([] { The<Sounds>().Play("event:/MiniGames/Pantrix/Flick"); }));

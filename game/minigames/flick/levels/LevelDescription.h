@@ -35,7 +35,7 @@ class LevelDescription final : public Component {
 
   void Fields(engine::Fields& f) override;
 
-  // Puts the level with this number into the scene, counted from 1. Throws `BadData` when nobody could win it.
+  // Puts the level with this number into the scene, counted from 1. Throws `BadData` when it lacks a bag or groceries.
   static Ref<LevelDescription> Load(int number, Ctx ctx);
   static int Count();
 

@@ -9,7 +9,7 @@ namespace minigames::flick {
 class Rotatable final : public Component, public IInteractive {
  public:
   // In turns per second.
-  float Speed = 0.4f;
+  float Speed = 1.7f;
 
   void Fields(engine::Fields& f) override;
   void OnUpdate() override;
