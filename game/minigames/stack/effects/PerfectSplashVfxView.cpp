@@ -13,7 +13,7 @@ void PerfectSplashVfxView::Fields(engine::Fields& f) {
 }
 
 void PerfectSplashVfxView::OnEnable() {
-  constexpr float Duration = 0.4f;
+  constexpr float Duration = 0.2f;
   _animation = Tween::FromTo(this, 0, 1, Duration, [this](float share) {
     static const PropertyId Opacity = "_lightBoxOpacity";
     float spread = Evaluate(Ease::OutCirc, share);

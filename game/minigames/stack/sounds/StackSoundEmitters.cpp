@@ -9,7 +9,6 @@ COMPONENT(StackSoundEmitters)
 void StackSoundEmitters::Fields(engine::Fields& f) {
   f("Theme", Theme);
   f("Drop", Drop);
-  f("Cut", Cut);
   f("Perfect", Perfect);
   f("Bonus", Bonus);
   f("Lose", Lose);

@@ -9,7 +9,7 @@ class StackSoundEmitters final : public Component {
  public:
   void Fields(engine::Fields& f) override;
 
-  Ref<SoundEmitter> Theme, Drop, Cut, Perfect, Bonus, Lose, Miss, ScoreConfetti, Wind, BonusClock;
+  Ref<SoundEmitter> Theme, Drop, Perfect, Bonus, Lose, Miss, ScoreConfetti, Wind, BonusClock;
 };
 
 }  // namespace minigames::stack

@@ -31,9 +31,7 @@ void StackSoundsBind::OnDropped(const BlockDropInfo& drop) const {
   auto& emitters = *_ctx.Emitters;
   if (drop.Result == BlockDropResult::NonOverlap) return emitters.Miss->Play();
   emitters.Drop->Play();
-  // It ends the game, which is heard as well.
-  if (drop.Type == BlockType::Stinky) return;
-  if (drop.Result == BlockDropResult::Overlap) emitters.Cut->Play();
+  // A smelly one ends the game, which is heard as well.
   if (drop.Type == BlockType::Bonus) emitters.Bonus->Play();
 }
 
