@@ -78,6 +78,7 @@ void ResultController::Fields(engine::Fields& f) {
   });
   f.Action("OnFill1End", [this] { EndFill(_currentProgressValue, *CurrentLevelProgressBar, 1); });
   f.Action("OnFill2End", [this] { EndFill(_nextProgressValue, *NextLevelProgressBar, _fill2Percent); });
+  f.Action("RevertSpeed", [this] { Timeline->Speed = 1; });
   f.Action("OnWhoosh", [this] { Sounds->Whoosh->Play(); });
   f.Action("OnThrow", [this] { Sounds->ScoreThrow->Play(); });
   f.Action("OnCapsuleOpen", [this] { Sounds->CapsuleOpen->Play(); });
