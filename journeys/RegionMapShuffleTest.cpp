@@ -1,6 +1,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "game/core/graph/StateMachine.h"
+#include "game/legacy/mining/MiningStarView.h"
 #include "game/legacy/products/BuildingView.h"
 #include "game/legacy/regions/SpotView.h"
 #include "journeys/player/RegionMap.h"
@@ -40,12 +41,22 @@ void Hold(Player& player, const Component& thing) {
   player.Game().Release();
 }
 
+// From above, a star covers most of a small building.
+void CollectStar(Player& player, const BuildingView& building) {
+  for (auto& star : The<World>().FindAll<legacy::MiningStarView>()) {
+    if (!star->IsShown() || star->MetaId != building.MetaData.Id) continue;
+    player.Game().Tap(PlaceOf(*star));
+    player.Wait(1s);
+  }
+}
+
 // Somebody may walk in front of it, or a star come back over it. Then one tries again, as anybody would.
-void PickUp(Player& player, const Component& thing) {
+void PickUp(Player& player, const BuildingView& building) {
   constexpr int Tries = 4;
   auto isLoose = [] { return core::graph::StateMachine::GetActiveNode()->StateId == "shuffle_idle"; };
   for (int i = 0; i < Tries && !isLoose(); ++i) {
-    Hold(player, thing);
+    CollectStar(player, building);
+    Hold(player, building);
     if (!isLoose()) player.Wait(3s);
   }
   WaitForState(player, "shuffle_idle");

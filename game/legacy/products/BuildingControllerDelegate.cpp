@@ -62,7 +62,9 @@ void BuildingControllerDelegate::Show(const Ref<BuildingView>& view, const api::
   view->MetaData = product.MetaData;
   view->AssetKey = product.MetaData.AssetKey;
   view->Refund = product.Refund;
-  ChangePlace(view, product.Spot);
+  // What the player tries elsewhere stays there until they are done.
+  bool isTried = FindView(product.Id) && IsMapEdited();
+  isTried ? view->RefreshView() : ChangePlace(view, product.Spot);
 }
 
 void BuildingControllerDelegate::ChangePlace(const Ref<BuildingView>& view, const std::string& spotName) {
@@ -99,10 +101,9 @@ void BuildingControllerDelegate::DespawnTemporary() {
 
 void BuildingControllerDelegate::OnClicked(const Ref<BuildingView>& view) {
   auto& meta = view->MetaData;
-  bool isNormal = _ctx.BuildMode->Value() == core::BuildModeType::None;
   Log::Info("BuildingController: ({}) | ({}) clicked in {} mode", meta.Name, view->AssetKey,
-            isNormal ? "normal" : "build");
-  if (!isNormal) return;
+            IsMapEdited() ? "build" : "normal");
+  if (IsMapEdited()) return;
 
   auto& analytics = The<analytics::AnalyticsApi>();
   analytics.ReportEvent("building_clicked", ToText({{"id", std::to_string(meta.Id)}}));

@@ -48,6 +48,7 @@ class BuildingControllerDelegate final : public BaseDisposable, public IProductC
  private:
   void OnDispose() override;
 
+  bool IsMapEdited() const { return _ctx.BuildMode->Value() != core::BuildModeType::None; }
   Ref<BuildingView> FindView(int64_t productId) const;
   void Show(const Ref<BuildingView>& view, const api::ProductData& product);
   void LeaveSpot(const Ref<BuildingView>& view, bool isSilent);

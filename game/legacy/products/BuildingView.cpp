@@ -22,7 +22,7 @@ constexpr float FarScale = 0.1f;
 constexpr Vec3 Squashed{1.08f, 0.86f, 1.08f};
 
 // How one hovers that is picked up.
-constexpr float FloatHeight = 2.4f, FloatTime = 0.8f, SwayHeight = 0.6f, SwayTime = 0.9f, FallTime = 0.4f;
+constexpr float FloatHeight = 1.2f, FloatTime = 0.8f, SwayHeight = 0.3f, SwayTime = 0.9f, FallTime = 0.4f;
 
 void PlaySound(const std::string& event) {
   if (!event.empty()) The<Sounds>().Play(event);
@@ -62,8 +62,8 @@ void BuildingView::SetSpot(Ref<SpotView> spot) {
 }
 
 void BuildingView::UpdatePlacement() {
-  auto& ground = *_spot->HitBox();
-  Vec3 size = ground.Size() * ground.GetTransform().WorldScale();
+  // The marker itself shrinks when it hides.
+  Vec3 size = _spot->HitBox()->Size() * _spot->GetTransform().WorldScale();
   _hitBox->SetCenter({0, _hitBoxHeight * 0.5f, 0});
   _hitBox->SetSize({size.x * _hitBoxScale, _hitBoxHeight, size.z * _hitBoxScale});
   GetTransform().SetPosition(_spot->GetTransform().Position() + Vec3(0, _placementOffset, 0));

@@ -2,7 +2,6 @@
 
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/core/graph/StateMachine.h"
-#include "game/legacy/mining/MiningStarView.h"
 #include "game/legacy/products/BuildingControllerDelegate.h"
 #include "game/legacy/regions/SpotsController.h"
 #include "game/legacy/shuffle/ShufflePlace.h"
@@ -54,18 +53,8 @@ bool ShuffleEntity::CanStart() const {
 
 bool ShuffleEntity::IsInShuffleMode() const { return _ctx.BuildMode->Value() == BuildModeType::ShuffleMode; }
 
-// From above, a small building is mostly covered by its star.
-Ref<BuildingView> ShuffleEntity::FindHeld(const Ref<Object>& held) const {
-  auto star = held.As<MiningStarView>();
-  if (!star) return held.As<BuildingView>();
-  auto buildings = _ctx.Buildings->GetProductViews();
-  auto isBelow = [&](auto& one) { return one->MetaData.Id == star->MetaId && one->IsPlaced() && one->Asset(); };
-  auto found = std::ranges::find_if(buildings, isBelow);
-  return found == buildings.end() ? nullptr : *found;
-}
-
 void ShuffleEntity::OnHold(const HoldEvent& hold) {
-  auto building = FindHeld(hold.Data);
+  auto building = hold.Data.As<BuildingView>();
   if (!building || !IsBuildingCanBeShuffled(*building)) return;
   auto& button = _ctx.HoldButton;
   if (hold.State == HoldState::Canceled && button->Owner().IsActive()) {

@@ -45,7 +45,6 @@ class ShuffleEntity final : public BaseDisposable {
   static bool IsBuildingCanBeShuffled(const BuildingView& building);
 
  private:
-  Ref<BuildingView> FindHeld(const Ref<Object>& held) const;
   void OnHold(const HoldEvent& hold);
   void OnTap(const Ref<Object>& tapped);
   bool CanStart() const;

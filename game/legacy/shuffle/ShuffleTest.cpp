@@ -1,3 +1,4 @@
+#include "engine/collide/BoxCollider.h"
 #include "engine/tasks/Waits.h"
 #include "game/legacy/events/StateMachineEvent.h"
 #include "game/legacy/products/BuildingApplyButton.h"
@@ -102,6 +103,8 @@ TEST_F(ShuffleTest, WhoeverLeavesFindsAllAsItWas) {
   EXPECT_EQ(Places(), "1A (up) 2B ?C");
   TapSpot("C");
   EXPECT_EQ(Places(), "1C 2B ?A");
+  Buildings->Refresh({House(1, "A"), House(2, "B")});
+  EXPECT_EQ(Places(), "1C 2B ?A") << "The backend has told where they belong";
   TapSpot("A");
   TapSpot("C");
   // It may also be on its way.
@@ -109,6 +112,7 @@ TEST_F(ShuffleTest, WhoeverLeavesFindsAllAsItWas) {
   Game.Run(0.1f);
   Leave();
   EXPECT_EQ(Places(), "1A 2B ");
+  EXPECT_GT(View(1)->Owner().GetComponent<BoxCollider>()->Size().x, 5) << "It can be tapped again";
   EXPECT_EQ(BuildMode->Value(), BuildModeType::None);
   EXPECT_FALSE(InHand->Value());
   EXPECT_EQ(Focus->Region, "");
