@@ -32,7 +32,7 @@ std::optional<DecorTypeStats> DecorTypeStatsLogic::Count() const {
   auto* counted = std::ranges::find(StatsByType, type, [](auto& entry) { return entry.first; });
   if (!region || !config.SimpleIcon || counted == std::end(StatsByType)) return {};
   auto& stat = region->*counted->second;
-  return DecorTypeStats{std::min(stat.Current, stat.Max), stat.Max, config.SimpleIcon, config.Color};
+  return DecorTypeStats{stat.Current, stat.Max, config.SimpleIcon, config.Color};
 }
 
 }  // namespace legacy

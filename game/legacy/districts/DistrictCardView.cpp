@@ -102,8 +102,7 @@ void DistrictCardView::ShowRewards(const std::string& regionId, int tier) {
 
 void DistrictCardView::ShowCount(const Stat& view, const DistrictStat& stat) const {
   auto color = stat.Current > 0 ? _activeColor : _inactiveColor;
-  // More than that count for nothing.
-  view.Count->SetText(fmt::format("{}/{}", std::min(stat.Current, stat.Max), stat.Max));
+  view.Count->SetText(fmt::format("<b>{}</b>/{}", stat.Current, stat.Max));
   view.Count->SetColor(color);
   view.Picture->SetAlpha(stat.Current > 0 ? 1 : 0.4f);
 }
@@ -127,9 +126,6 @@ void DistrictCardView::SetTimeToNextLoot(TimeSpan time) {
 
 void DistrictCardView::SetWaiting(bool isWaiting) { _waiting->SetActive(isWaiting); }
 
-// What is above the button stays free.
-void DistrictCardView::SetClaimHighlight(bool isOn) {
-  ui::zorvik::SetHighlight(_claimButton, isOn, {.GlowSize = 16, .GlowSpread = 0.3f});
-}
+void DistrictCardView::SetClaimHighlight(bool isOn) { ui::zorvik::SetHighlight(_claimButton, isOn); }
 
 }  // namespace legacy

@@ -42,9 +42,10 @@ struct DistrictScreenTest : DistrictsFixture {
 
   Ref<Property<RegionsConstants::RegionList>> Opened =
       New<Property<RegionsConstants::RegionList>>(RegionsConstants::RegionList{"CENTER", "SOUTH", "WEST", "NORTH"});
-  ui::zorvik::TestMenus Menus{Game,
-                              "main_screen_idle - districts_show - districts_idle - districts_hide - main_screen_show, "
-                              "districts_idle - districts_hint - districts_idle"};
+  ui::zorvik::TestMenus Menus{
+      Game,
+      "main_screen_idle - districts_show - districts_idle - districts_hide - main_screen_show, "
+      "districts_idle - districts_hint - districts_idle, districts_idle - districts_claim_loot"};
 };
 
 }  // namespace
@@ -96,6 +97,28 @@ TEST_F(DistrictScreenTest, OffersARewardAgainThatTheBackendDidntGrant) {
     EXPECT_EQ(Servers->Count("mining/claim"), tap);
     EXPECT_EQ(Menus.State(), "districts_idle");
   }
+}
+
+TEST_F(DistrictScreenTest, GlidesOnToTheNextRewardAndLetsNobodyTouchTheListUntilThen) {
+  Menus.AddState<core::graph::State>("districts_claim_loot");
+  Tell({{"CENTER", "REWARD_ISSUED"}, {"SOUTH", "REWARD_ISSUED"}});
+  Update();
+  Servers->Answer("mining/claim", R"({"status": "REWARD_CLAIMED", "regionName": "SOUTH"})");
+  TheScreen<DistrictScreenUI>()->OpenOn("SOUTH");
+  Menus.GoTo("districts_show");
+  Menus.Tap(*MiddleCard()->ClaimButton());
+  Game.Run(1);
+  ASSERT_EQ(Menus.State(), "districts_claim_loot");
+
+  // As when everything has flown to its counter.
+  auto screen = TheScreen<DistrictScreenUI>()->Screen();
+  screen->PlayShowAnimation({}, [screen] { screen->SettleIn("districts_idle"); });
+  Game.Run(0.7f);
+  EXPECT_TRUE(Menus.IsLocked());
+  Game.Run(1);
+  EXPECT_FALSE(Menus.IsLocked());
+  EXPECT_EQ(Menus.State(), "districts_idle");
+  EXPECT_EQ(Reads("Title"), "Centre");
 }
 
 TEST_F(DistrictScreenTest, ClaimsThoughNobodyTellsWhatThePlayerHasNow) {

@@ -21,6 +21,7 @@
 namespace legacy {
 
 using core::graph::StateMachine;
+using ui::zorvik::ZorvikScreen;
 
 COMPONENT(DistrictScreenUI)
 
@@ -182,8 +183,14 @@ Task<> DistrictScreenUI::GoOn() {
       _regions, [this](const std::string& region) { return _ctx.Mining->Find(region)->HasRewardToClaim(); });
   if (next == _regions.end()) co_return;
   int from = IndexOf(_openOn), to = int(next - _regions.begin());
+  ZorvikScreen::LockInput();
   co_await Delay(AutoScrollDelay);
-  if (!HasEnded() && IsEnabled()) _snap->JumpTo(to, float(std::abs(to - from)) * AutoJumpStepTime + AutoScrollMinTime);
+  if (HasEnded()) co_return;
+  if (!IsEnabled()) co_return ZorvikScreen::UnlockInput();
+  // The sheet has ended the first lock when it arrived.
+  ZorvikScreen::LockInput();
+  float time = float(std::abs(to - from)) * AutoJumpStepTime + AutoScrollMinTime;
+  _snap->JumpTo(to, time, &ZorvikScreen::UnlockInput);
 }
 
 }  // namespace legacy

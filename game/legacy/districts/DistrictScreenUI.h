@@ -60,7 +60,7 @@ class DistrictScreenUI final : public ui::zorvik::ZorvikScreenUI {
 
   Task<> Leave();
   Task<> Claim(std::string regionId, Ref<DistrictCardView> card);
-  // Glides on to the first region that still has a reward.
+  // Glides on to the first region that still has a reward, and keeps touches away meanwhile.
   Task<> GoOn();
 
   Ref<ListScroller> _list;

@@ -11,6 +11,8 @@ namespace {
 
 // Over the ground, and so above the terminal.
 constexpr Vec3 StarOffset(0, 12.1f, 0);
+// Also for all greater rewards.
+constexpr int GreatestLook = 4;
 
 }  // namespace
 
@@ -36,11 +38,12 @@ void TerminalsEntity::UpdateStar(const TerminalView& terminal, const DistrictMin
   auto& regionId = terminal.RegionId();
   // That of a closed region isn't there.
   bool hasStar = terminal.IsRunning() && stats && stats->HasRewardToClaim() && regionId != _claimedRegion;
-  if (!hasStar || IsMapEdited()) return HideStar(regionId);
+  if (!hasStar) return HideStar(regionId);
   auto& star = _stars[regionId];
   bool isNew = !star;
   if (isNew) star = _pool->Get();
-  star->SetCategory(fmt::to_string(stats->ProgressToTier(stats->Reward->Progress) + 1));
+  star->SetCategory(fmt::to_string(std::min(stats->ProgressToTier(stats->Reward->Progress) + 1, GreatestLook)));
+  star->SetClickable(!IsMapEdited());
   star->GetTransform().SetPosition(terminal.GetTransform().Position() + StarOffset);
   if (isNew) star->PlayShow();
 }

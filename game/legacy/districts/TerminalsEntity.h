@@ -23,7 +23,7 @@ class TerminalsEntity final : public BaseDisposable {
     Observable<Ref<Object>> TapPerform;
     Ref<DistrictMining> Mining;
     Ref<ReadOnlyProperty<bool>> TapAllowed;
-    // While the map is edited, stars are out of the way.
+    // While the map is edited, terminals and stars let touches through.
     Ref<ReadOnlyProperty<core::BuildModeType>> BuildMode;
     // Tells when there may be other regions on the map.
     Observable<> RegionsChanged;

@@ -1,6 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/ObjectReader.h"
-#include "engine/collide/Collider.h"
+#include "engine/collide/SphereCollider.h"
 #include "engine/scene/World.h"
 #include "game/legacy/districts/TerminalView.h"
 #include "game/legacy/districts/TerminalsEntity.h"
@@ -32,7 +32,10 @@ struct TerminalsTest : DistrictsFixture {
   // Those that can be tapped.
   std::vector<Ref<MiningStarView>> Stars() const {
     auto stars = The<World>().FindAll<MiningStarView>();
-    std::erase_if(stars, [](auto& star) { return !star->Owner().template GetComponent<Collider>()->IsRunning(); });
+    std::erase_if(stars, [](auto& star) {
+      auto collider = star->Owner().template GetComponent<SphereCollider>();
+      return !collider->IsRunning() || collider->Radius() == 0;
+    });
     return stars;
   }
 
@@ -71,16 +74,33 @@ TEST_F(TerminalsTest, LeadToTheirCardsAndMakeRoomWhileTheMapIsEdited) {
   Tap->Execute(South);
   EXPECT_THAT(Shown, ElementsAre("SOUTH"));
 
+  auto star = Stars()[0];
   BuildMode->Set(BuildModeType::ShuffleMode);
   Tap->Execute(South);
   Game.Run(1);
   EXPECT_THAT(Stars(), IsEmpty());
+  EXPECT_TRUE(star->IsShown());
   EXPECT_FALSE(South->Owner().GetComponent<Collider>()->IsRunning());
   BuildMode->Set(BuildModeType::None);
-  Game.Run(2);
-  EXPECT_EQ(Stars().size(), 1u);
+  EXPECT_THAT(Stars(), ElementsAre(star));
   EXPECT_EQ(Shown.size(), 1u);
   EXPECT_EQ(Servers->Count("claim"), 0);
+}
+
+TEST_F(TerminalsTest, ShowTheGreatestStarAlsoForMoreThanFourRewards) {
+  auto looks = Stars().at(0)->GetTransform().Find("Star/Float/Looks");
+  auto shown = [&] {
+    std::string names;
+    for (int i = 0; i < looks->ChildCount(); ++i) {
+      if (looks->Child(i).Owner().IsActive()) names += looks->Child(i).Owner().Name();
+    }
+    return names;
+  };
+  EXPECT_EQ(shown(), "2");
+  Cutoffs = {0, 0.1f, 0.2f, 0.3f, 0.4f};
+  Tell({{"CENTER", "REWARD_ISSUED"}});
+  Update();
+  EXPECT_EQ(shown(), "4");
 }
 
 TEST_F(TerminalsTest, GiveTheStarBackUnlessTheBackendHasGivenTheReward) {

@@ -1,8 +1,6 @@
 #include "game/legacy/mining/MiningBuildingsStars.h"
 
-#include "engine/random/Random.h"
 #include "engine/streams/MessageBroker.h"
-#include "engine/tasks/Waits.h"
 #include "game/content/TransformContent.h"
 #include "game/legacy/products/BuildingControllerDelegate.h"
 
@@ -35,14 +33,15 @@ void MiningBuildingsStars::Refresh(int64_t metaId) {
   auto building = FindBuilding(metaId);
   if (!building || !_ctx.HasStar(building->MetaData)) return Hide(metaId);
   auto& star = _stars[metaId];
-  if (!star) {
+  bool isNew = !star;
+  if (isNew) {
     star = _pool->Get();
     star->MetaId = metaId;
     star->SetCategory(building->MetaData.Category);
-    Show(star);
   }
   float height = building->AssetBounds().Size().y + _ctx.StarYOffset;
   star->GetTransform().SetPosition(building->GetTransform().Position() + Vec3(0, height, 0));
+  if (isNew) star->PlayShow();
 }
 
 void MiningBuildingsStars::RefreshAll() {
@@ -55,12 +54,6 @@ void MiningBuildingsStars::RefreshAll() {
 bool MiningBuildingsStars::IsOut(const Ref<MiningStarView>& star) const {
   auto found = _stars.find(star->MetaId);
   return found != _stars.end() && found->second == star;
-}
-
-// They twinkle up one after the other.
-Task<> MiningBuildingsStars::Show(Ref<MiningStarView> star) {
-  co_await Delay(The<Random>().Float(0.3f, 1));
-  if (!IsDisposed() && IsOut(star)) star->PlayShow();
 }
 
 void MiningBuildingsStars::Hide(int64_t metaId) {

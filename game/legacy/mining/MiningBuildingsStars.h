@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/tasks/Task.h"
 #include "game/content/TemplatePool.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/legacy/mining/MiningStarView.h"
@@ -36,7 +35,6 @@ class MiningBuildingsStars final : public BaseDisposable {
  private:
   Ref<BuildingView> FindBuilding(int64_t metaId) const;
   bool IsOut(const Ref<MiningStarView>& star) const;
-  Task<> Show(Ref<MiningStarView> star);
   void Hide(int64_t metaId);
 
   Ctx _ctx;

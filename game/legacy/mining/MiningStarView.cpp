@@ -1,5 +1,6 @@
 #include "game/legacy/mining/MiningStarView.h"
 
+#include "engine/collide/SphereCollider.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ui/star/MiningStar.h"
@@ -11,6 +12,12 @@ COMPONENT(MiningStarView)
 void MiningStarView::Fields(engine::Fields& f) {
   f("Star", _star);
   f("Looks", _looks);
+}
+
+void MiningStarView::OnAwake() { _colliderRadius = Owner().GetComponent<SphereCollider>()->Radius(); }
+
+void MiningStarView::SetClickable(bool isClickable) {
+  Owner().GetComponent<SphereCollider>()->SetRadius(isClickable ? _colliderRadius : 0);
 }
 
 void MiningStarView::SetCategory(std::string_view category) {

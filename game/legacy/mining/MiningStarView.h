@@ -15,11 +15,14 @@ namespace legacy {
 class MiningStarView final : public Component, public IInteractable, public IOrdered {
  public:
   void Fields(engine::Fields& f) override;
+  void OnAwake() override;
 
   Ref<Object> InteractData() const override { return const_cast<MiningStarView*>(this); }
   int Order() const override { return -5; }
 
   void SetCategory(std::string_view category);
+  // Without it, touches reach what is behind the star.
+  void SetClickable(bool isClickable);
 
   bool IsShown() const;
   void PlayShow();
@@ -36,6 +39,8 @@ class MiningStarView final : public Component, public IInteractable, public IOrd
   Ref<ui::MiningStar> _star;
   // Named after their categories. The first is also for all others.
   std::vector<Ref<SceneObject>> _looks;
+  // Of its collider, while it can be touched.
+  float _colliderRadius = 0;
 };
 
 }  // namespace legacy

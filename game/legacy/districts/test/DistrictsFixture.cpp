@@ -12,12 +12,12 @@ int64_t SecondsOf(DateTime time) { return std::chrono::floor<std::chrono::second
 
 }  // namespace
 
-Json DistrictsFixture::StatsOf(const std::string& region, int decors, float progress) {
+Json DistrictsFixture::StatsOf(const std::string& region, int decors, float progress) const {
   return {{"regionName", region},
           {"currentStats", {{"tovnikDecorAmount", decors}, {"serviceDecorAmount", 0}, {"exclusiveDecorAmount", 0}}},
           {"maxStats", {{"tovnikDecorAmount", 8}, {"serviceDecorAmount", 4}, {"exclusiveDecorAmount", 3}}},
           {"currentProgress", {{"tovnikProgress", progress}, {"serviceProgress", 0}, {"glintraProgress", 0}}},
-          {"rewardCutoffs", {0, 0.3f, 0.7f, 1}}};
+          {"rewardCutoffs", Cutoffs}};
 }
 
 void DistrictsFixture::Tell(const std::vector<std::pair<std::string, std::string>>& statuses) {

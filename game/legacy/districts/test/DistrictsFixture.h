@@ -14,8 +14,10 @@ struct DistrictsFixture : api::ApiFixture {
   // "CENTER! SOUTH. EAST? " for a reward that waits, one that was claimed, and none.
   std::string Statuses() const;
 
-  static Json StatsOf(const std::string& region, int decors, float progress);
+  Json StatsOf(const std::string& region, int decors, float progress) const;
 
+  // Of the rewards, which stand at 0.5.
+  std::vector<float> Cutoffs{0, 0.3f, 0.7f, 1};
   Ref<Command<api::RewardData>> Claimed = New<Command<api::RewardData>>();
   Ref<DistrictMining> Mining = AddTo(Game, New<DistrictMining>(Claimed));
 };
