@@ -1,4 +1,7 @@
+#include "engine/draw/Camera.h"
+#include "engine/scene/World.h"
 #include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/scenery/AirplaneEntity.h"
 #include "journeys/player/RegionMap.h"
 
 namespace journeys {
@@ -34,11 +37,13 @@ TEST(RegionMapSeasons, AreSeenFromAbove) {
 TEST(RegionMapSeasons, APlaneCrossesTheTown) {
   Player player("mayor", {.IsRegionMap = true});
   WaitForTheRegionMap(player);
-  player.Wait(16s);
-  for (int i = 0; i < 5; ++i) {
-    player.Wait(1.5s);
-    player.Picture(fmt::format("region-map/plane-{}", i));
-  }
+  player.WaitUntil("a plane is over the middle of the town", [] {
+    auto plane = The<World>().FindNamed(legacy::AirplaneEntity::ShadowName);
+    if (!plane) return false;
+    Vec2 place(Camera::Main()->WorldToViewport(plane->GetTransform().Position()));
+    return glm::distance(place, Vec2(0.5f)) < 0.25f;
+  });
+  player.Picture("region-map/plane");
 }
 
 }  // namespace journeys

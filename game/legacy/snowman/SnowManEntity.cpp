@@ -43,14 +43,12 @@ void SnowManEntity::OnTap(const Ref<SnowManView>& view) {
   if (++_tapCount < _tapTarget) return;
 
   ResetTapCount();
-  if (The<Calendar>().UtcNow() < *_nextRewardTime) return Speak(view);
-  view->HideSpeechBubble();
-  ShowAward(view);
-}
-
-void SnowManEntity::Speak(const Ref<SnowManView>& view) {
-  auto speech = _speech.GetNextSpeech();
-  if (!speech.empty()) view->ShowSpeechBubble(speech);
+  if (The<Calendar>().UtcNow() >= *_nextRewardTime) {
+    view->HideSpeechBubble();
+    ShowAward(view);
+  } else if (auto speech = _speech.GetNextSpeech(); !speech.empty()) {
+    view->ShowSpeechBubble(speech);
+  }
 }
 
 Task<> SnowManEntity::UpdateNextRewardTime() {
@@ -80,7 +78,7 @@ Task<> SnowManEntity::GiveAward(Ref<SnowManView> view) {
   if (IsDisposed() || !view) co_return;
   if (claim) _nextRewardTime = claim->NextRewardTime;
   auto reward = claim ? claim->GetRewardData() : std::nullopt;
-  if (!reward) co_return Speak(view);
+  if (!reward) co_return Log::Warning("SnowMan WARNING: some went wrong with update next reward");
   The<AnalyticsApi>().ReportEvent(AnalyticsEvents::snowman_reward, ToText({{"reward", reward->ToString()}}));
 
   // Whoever looks at something else by now finds it in the counters.

@@ -31,7 +31,6 @@ class SnowManEntity final : public BaseDisposable {
  private:
   void ResetTapCount();
   void OnTap(const Ref<SnowManView>& view);
-  void Speak(const Ref<SnowManView>& view);
   Task<> UpdateNextRewardTime();
   Task<> ShowAward(Ref<SnowManView> view);
   Task<> GiveAward(Ref<SnowManView> view);

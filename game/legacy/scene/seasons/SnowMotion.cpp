@@ -16,6 +16,8 @@ namespace {
 constexpr float ReduceScaleHeight = 140;
 // As depths beyond the near clip plane.
 constexpr float BlurredDepth = 35, SmallDepth = 50;
+// In seconds. Short ways only add up if they follow each other faster.
+constexpr float TimePeriod = 0.5f;
 // How much wider than the picture the snow is.
 constexpr float Margin = 1.5f;
 
@@ -25,14 +27,19 @@ void SnowMotion::Fields(engine::Fields& f) {
   f("BlurredSnow", _blurredSnow);
   f("SmallSnow", _smallSnow);
   f("Drag", _drag);
+  f("ThresholdDistance", _thresholdDistance);
+  f("AdditionalBlurredParticlesCount", _additionalBlurredParticlesCount);
+  f("AdditionalSmallParticlesCount", _additionalSmallParticlesCount);
 }
 
 void SnowMotion::OnEnable() {
   _camera = Camera::Main();
-  _previousPosition = _camera->GetTransform().Position();
+  _previousPosition = _dragStart = _camera->GetTransform().Position();
   _behind = Vec3(0);
-  if (auto control = _camera->Owner().GetComponent<CameraControl>())
+  if (auto control = _camera->Owner().GetComponent<CameraControl>()) {
     AddUntilDisabled(control->ZoomUpdated().Subscribe([this] { OnZoomUpdated(); }));
+    AddUntilDisabled(control->DragEnded().Subscribe([this] { OnDragEnded(); }));
+  }
   OnZoomUpdated();
   _isBeginning = true;
 }
@@ -42,7 +49,25 @@ void SnowMotion::OnZoomUpdated() {
   _blurredSnow->Style.Size = {0.1f, isLow ? 0.5f : 1.0f};
 }
 
+void SnowMotion::OnDragEnded() {
+  Vec3 position = _camera->GetTransform().Position();
+  bool isFar = glm::distance(position, _dragStart) > _thresholdDistance;
+  if (!isFar && _timer <= TimePeriod) return;
+  _timer = 0;
+  _dragStart = position;
+  if (!isFar) return;
+  Stir(*_smallSnow, _additionalSmallParticlesCount);
+  Stir(*_blurredSnow, _additionalBlurredParticlesCount);
+}
+
+void SnowMotion::Stir(ParticleRenderer& flakes, int count) {
+  int atStart = std::exchange(flakes.Style.Burst, count);
+  flakes.Play();
+  flakes.Style.Burst = atStart;
+}
+
 void SnowMotion::OnLateUpdate() {
+  _timer += The<Clock>().DeltaTime();
   Vec3 position = _camera->GetTransform().Position();
   _behind -= position - std::exchange(_previousPosition, position);
   _behind *= std::pow(_drag, The<Clock>().DeltaTime());

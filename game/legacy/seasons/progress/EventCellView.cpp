@@ -10,7 +10,6 @@
 #include "game/legacy/seasons/screens/SeasonalEventsTemplates.h"
 #include "game/minigames/frame/widgets/elements/ProgressBar.h"
 #include "game/ui/zorvik/common/UIButton.h"
-#include "game/ui/zorvik/screens/widgets/Numbers.h"
 
 namespace legacy {
 
@@ -69,7 +68,7 @@ void EventCellView::ShowReward(const ProgressCell& cell, const SeasonalEventTemp
   if (!look) return;
   _reward->SetSprite(look->RewardSprite);
   _amount->SetColor(look->FontColor);
-  _amount->SetText(ui::zorvik::SeparateDigits(cell.Reward.Count));
+  _amount->SetText(std::to_string(cell.Reward.Count));
 }
 
 }  // namespace legacy

@@ -29,10 +29,13 @@ ProgressCell CellOf(const IReadOnlyEventTarget& target, Kind kind, bool isLast, 
 
 }  // namespace
 
-std::vector<ProgressCell> DescribeProgress(const IEventState& season, const std::map<std::string, std::string>& items) {
-  std::vector<ProgressCell> cells{{.Kind = Kind::Icon, .LinkLength = Link::None}};
+std::vector<ProgressCell> DescribeProgress(const IEventState& season, const std::map<std::string, std::string>& items,
+                                           bool isStepwise) {
+  std::vector<ProgressCell> cells{{.Kind = Kind::Icon}};
   auto targets = season.Targets();
   int current = season.CurrentTargetId();
+  // What the last target has taken.
+  int start = 0;
   for (auto& [id, target] : targets) {
     bool isLast = id == targets.rbegin()->first;
     if (id < current || target->Status() == EventTargetStatus::RewardCollected) {
@@ -44,11 +47,14 @@ std::vector<ProgressCell> DescribeProgress(const IEventState& season, const std:
     } else {
       // The game counts its own scores, and the backend all else.
       int points = std::max(target->ProgressCurrent(), season.CurrentProgress());
-      cells.push_back({.Kind = Kind::Progress, .CurrentPoints = points, .TargetPoints = target->ProgressTarget()});
+      cells.push_back({.Kind = Kind::Progress,
+                       .CurrentPoints = std::max(points - start, 0),
+                       .TargetPoints = target->ProgressTarget() - start});
       cells.push_back(CellOf(*target, Kind::Next, isLast, NearLink));
     }
+    if (isStepwise) start = target->ProgressTarget();
   }
-  cells.push_back({.Kind = Kind::Chest, .LinkLength = Link::None});
+  if (!isStepwise) cells.push_back({.Kind = Kind::Chest, .LinkLength = Link::None});
   return cells;
 }
 
@@ -58,9 +64,7 @@ std::string DescribeWait(TimeSpan time) {
   auto count = [](int64_t number, const char* unit) {
     return std::to_string(number) + core::Localize(unit).ToString();
   };
-  if (minutes < 60) return count(minutes, "{@ui_minutes_short}");
-  if (minutes < 24 * 60) return count(minutes / 60, "{@ui_hours_short}");
-  return count(minutes / (24 * 60), "{@ui_days_short}");
+  return minutes < 60 ? count(minutes, "{@ui_minutes_short}") : count(minutes / 60, "{@ui_hours_short}");
 }
 
 }  // namespace legacy

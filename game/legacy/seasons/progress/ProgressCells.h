@@ -40,11 +40,12 @@ struct ProgressCell {
 };
 
 // The place of the target that the player is at is its number. `items` are the models that some targets bring, by their
-// numbers.
+// numbers. `isStepwise` counts each target from the last one on, and ends without a chest.
 std::vector<ProgressCell> DescribeProgress(const minigames::frame::IEventState& season,
-                                           const std::map<std::string, std::string>& items = {});
+                                           const std::map<std::string, std::string>& items = {},
+                                           bool isStepwise = false);
 
-// In the largest unit, and never less than it is: "2d", "14h", "1m".
+// In whole hours, or for less than one in minutes, and those are never fewer than there are: "49h", "1m".
 std::string DescribeWait(TimeSpan time);
 
 }  // namespace legacy

@@ -12,7 +12,7 @@ namespace {
 struct ProgressCellsTest : SeasonsFixture {
   // The kinds of the cells, each with the number of its target.
   std::vector<std::string> Describe(int current, std::vector<Json> targets, int counted = 0,
-                                    std::map<std::string, std::string> items = {}) {
+                                    std::map<std::string, std::string> items = {}, bool isStepwise = false) {
     Json landing = Landing("cabbo", current, std::move(targets));
     if (counted)
       landing["currentLevelProgress"] = {{"progress", {{"counter", {{"current", counted}, {"target", 50}}}}}};
@@ -20,7 +20,7 @@ struct ProgressCellsTest : SeasonsFixture {
     auto state = AddTo(Game, New<SeasonalEventState>({"a", New<Property<bool>>(true), UserId}));
     state->UpdateEvent();
     Game.Frame();
-    Cells = DescribeProgress(*state, items);
+    Cells = DescribeProgress(*state, items, isStepwise);
     std::vector<std::string> kinds;
     for (auto& cell : Cells) kinds.push_back(fmt::format("{}{}", NameOf(cell.Kind), cell.TargetId));
     return kinds;
@@ -47,10 +47,19 @@ TEST_F(ProgressCellsTest, LeadFromWhatIsDoneToTheChest) {
               ElementsAre("Icon0", "Gift1", "Progress0", "Next2", "Chest0"));
 }
 
-TEST_F(ProgressCellsTest, AWaitIsToldInItsLargestUnit) {
+TEST_F(ProgressCellsTest, StepByStepEachTargetIsCountedFromTheLastOneAndIsTheEnd) {
+  auto first = Target(1, "REWARD_COLLECTED");
+  first["target"] = 30;
+  EXPECT_THAT(Describe(2, {first, Target(2, "IN_PROGRESS")}, 35, {}, true),
+              ElementsAre("Icon0", "Done1", "Progress0", "Next2"));
+  EXPECT_EQ(Cells[2].CurrentPoints, 5);
+  EXPECT_EQ(Cells[2].TargetPoints, 20);
+}
+
+TEST_F(ProgressCellsTest, AWaitIsToldInHoursOrElseInMinutes) {
   using namespace std::chrono;
   std::pair<TimeSpan, std::string> cases[] = {
-      {30s, "1m"}, {59min + 12s, "1h"}, {119min, "1h"}, {23h + 59min, "23h"}, {49h, "2d"}};
+      {30s, "1m"}, {59min + 12s, "1h"}, {119min, "1h"}, {23h + 59min, "23h"}, {49h, "49h"}};
   for (auto& [time, text] : cases) EXPECT_EQ(DescribeWait(time), text);
 }
 

@@ -17,6 +17,7 @@ void ProgressScrollView::Fields(engine::Fields& f) {
   f("List", _list);
   f("Cells", _templates);
   f("HasChests", _hasChests);
+  f("IsStepwise", _isStepwise);
   f("MinPadding", _minPadding);
   f("LinkShortLength", _linkShortLength);
   f("LinkLongLength", _linkLongLength);
@@ -36,7 +37,7 @@ void ProgressScrollView::OnSizeChanged() {
 }
 
 void ProgressScrollView::SetData(const minigames::frame::IEventState& state, const SeasonalEventTemplate& season) {
-  _cells = DescribeProgress(state, season.Items);
+  _cells = DescribeProgress(state, season.Items, _isStepwise);
   _current = std::min(state.CurrentTargetId(), int(_cells.size()) - 1);
   _season = season;
   FitPadding();

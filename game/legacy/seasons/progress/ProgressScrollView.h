@@ -40,6 +40,8 @@ class ProgressScrollView final : public UiComponent, public IListDelegate, publi
   Ref<ListScroller> _list;
   std::vector<CellTemplate> _templates;
   bool _hasChests = false;
+  // As `DescribeProgress` knows it.
+  bool _isStepwise = false;
   // At either end, at least.
   int _minPadding = 16;
   float _linkShortLength = 12, _linkLongLength = 24, _linkLastLength = 24;

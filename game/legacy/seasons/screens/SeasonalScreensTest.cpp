@@ -148,6 +148,20 @@ TEST_F(SeasonalScreensTest, WhatIsOnTheWayIsExplainedAndPlayStartsTheGame) {
   EXPECT_TRUE(popup->IsEnabled());
 }
 
+TEST_F(SeasonalScreensTest, APopupKnowsItsSeasonAlsoWhereTheGameHasAnotherOneForOtherSeasons) {
+  auto& templates = The<Assets>().Load<SeasonalEventsTemplates>("config/legacy/SeasonalEvents")->Templates;
+  auto other = templates.front();
+  ASSERT_EQ(other.GameBusinessId, "cabbo");
+  other.SeasonalBusinessIds = {"other"};
+  templates.insert(templates.begin(), other);
+  std::vector<std::string> started;
+  AddTo(Game, Seasons->MiniGamesActions->RunGame->Subscribe([&](const std::string& id) { started.push_back(id); }));
+  OpenSeason({Target(1, "IN_PROGRESS")});
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
+  Menus.Tap(*core::FindChildInHierarchy(popup->GetTransform(), "Play"));
+  EXPECT_THAT(started, testing::ElementsAre("s"));
+}
+
 TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
   Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 500})");
   Servers->Answer("user/action-points", R"({"userId": "7", "currentAmount": 5, "capacity": 9, "isInfinite": false,

@@ -25,12 +25,10 @@ void ShowGames() {
 }
 
 void FlyToSnowman() {
-  // The camera sees him whole, in the middle of the picture.
-  constexpr float Distance = 260, Time = 0.5f;
-  constexpr Vec3 Offset{6, 0, 6};
+  constexpr float Distance = 500, Time = 0.5f;
   auto& spots = SpotsController::Instance()->Spots();
   auto snowman = spots.find("snowman");
-  if (snowman != spots.end()) The<FocusControl>().FocusOnSpot(snowman->second, Distance, Time, Offset);
+  if (snowman != spots.end()) The<FocusControl>().FocusOnSpot(snowman->second, Distance, Time);
 }
 
 }  // namespace

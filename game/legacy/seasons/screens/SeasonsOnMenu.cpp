@@ -33,7 +33,8 @@ SeasonsOnMenu::SeasonsOnMenu(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void SeasonsOnMenu::Add(const SeasonalEventCtx& season) {
   auto look = SeasonalEventsTemplates::Of(season.LandingId, season.SeasonalBusinessId);
-  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>(season.LandingId, "");
+  // It may be open, and goes on showing the season that it shows.
+  auto popup = The<UiStaticTemp>().Content->Get<BaseSeasonalPopupUI>(look.PopupView, look.ContentName());
   popup->SetSeasons(_ctx.Seasons->SeasonalCtxColl());
   if (auto withTargets = popup.As<SeasonalMiniGamePopupUI>()) {
     withTargets->Init({.MiniGamesActions = _ctx.Seasons->MiniGamesActions,
