@@ -1,6 +1,9 @@
+#include "engine/assets/Assets.h"
+#include "engine/base/WeakRef.h"
 #include "engine/net/Network.h"
 #include "engine/scene/World.h"
 #include "game/api/errors/ErrorHandler.h"
+#include "game/legacy/products/BuildingView.h"
 #include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/Visit.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
@@ -43,6 +46,7 @@ TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
   player.Wait(1s);
   player.Picture("region-map/games");
 
+  WeakRef house = The<Assets>().Load<SceneObject>(The<World>().Find<legacy::BuildingView>()->AssetKey);
   Open(player, "Match3");
   player.WaitFor("PlayDialogue/Primary");
   player.Wait(0.5s);
@@ -53,6 +57,7 @@ TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
   player.Tap("PlayDialogue/Primary");
   player.WaitFor("Board");
   player.Wait(1s);
+  EXPECT_FALSE(house) << "The town has made room";
   player.Picture("region-map/match3");
   TryInvoke(The<minigames::match3earlier::GlobalCtx>().Exit);
   ComeHome(player, "Match3");

@@ -1,5 +1,4 @@
 #include "engine/scene/World.h"
-#include "game/legacy/camera/CameraNavigation.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/ui/billboards/BillboardView.h"
 #include "journeys/player/RegionMap.h"
@@ -20,7 +19,6 @@ TEST(RegionMapGround, APadlockOpensItsRegionForGood) {
   EXPECT_TRUE(Target("ClosedNorth").FindAll().empty());
   EXPECT_FALSE(player.SeesNow("Padlocks/North/Padlock"));
   EXPECT_FALSE(Target("Padlocks/West/Padlock").FindAll().empty());
-  EXPECT_LT(The<World>().Find<legacy::CameraNavigation>()->TargetPos.z, -50) << "The player was to be taken there";
 }
 
 TEST(RegionMapGround, PostersStandAlongTheRoadsAndOnBuildings) {

@@ -68,7 +68,6 @@ void PadlockEntity::OnClicked(const Ref<PadlockView>& view, const std::string& r
 
 void PadlockEntity::ShowDialogue(const std::string& region, int unlockLevel) {
   static_cast<PadlockDialogue&>(The<PadlockDialogueStatics>()) = {
-      .Region = region,
       .Unlocked = _ctx.UserLevel->Value() >= unlockLevel,
       .Level = unlockLevel,
       .RegionSticker = TryInvoke(_ctx.RegionNameToRegionSticker, region),

@@ -15,7 +15,6 @@ namespace legacy {
 
 // What the dialogue that follows a tap on a padlock is to show.
 struct PadlockDialogue {
-  std::string Region;
   bool Unlocked = false;
   int Level = 0;
   Ref<SceneObject> RegionSticker;

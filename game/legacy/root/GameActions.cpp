@@ -39,8 +39,7 @@ Task<> OpenScreen(std::string stateId) {
 void GameActions::CompleteLoadingWithZoom() {
   auto camera = The<FocusControl>().GetCameraControl();
   camera->SetupTween(0);
-  Vec3 sight = std::exchange(_nextSight, std::nullopt).value_or(FlightEnd);
-  camera->AddMoveTween(FlightStart, sight, FlightDistance, FlightDuration);
+  camera->AddMoveTween(FlightStart, FlightEnd, FlightDistance, FlightDuration);
   camera->RunTween(false, Lock::LockWhilePlaying, Lock::LockWhilePlaying, [this] {
     SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), analytics::AnalyticsEvents::tovnik_shown);
     ShowMainScreen();

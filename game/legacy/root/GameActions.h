@@ -20,9 +20,6 @@ class GameActions final : public Module {
   void CompleteLoadingWithZoom();
   void CompleteLoadingAfterMiniGame(bool toGames);
 
-  // The next flight ends here instead of in the middle of the town.
-  void LookNextAt(Vec3 place) { _nextSight = place; }
-
   void ShowMainScreen();
   // Has the town loaded anew, if the player is in it.
   void Reload();
@@ -34,7 +31,7 @@ class GameActions final : public Module {
   void CompleteFeedbackUrl(const host::FeedbackFieldsResponse& device);
 
   Subject<> _gameLoaded;
-  std::optional<Vec3> _storedCameraPosition, _nextSight;
+  std::optional<Vec3> _storedCameraPosition;
   // As it was before the device was described in it, and after.
   std::string _feedbackUrl, _completedFeedbackUrl;
 };

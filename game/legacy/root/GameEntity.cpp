@@ -77,6 +77,7 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   core::Localization::Init();
   The<Sounds>().SetMuted(!config::SettingsPreferences(SoundStatePref, true).Load());
   _assetLoader = AddTo(this, New<content::KeyedAssetLoader>());
+  _townLoader = AddTo(this, New<content::KeyedAssetLoader>());
 
   Instantiate(_ctx.ContentMap->GlobalUiCanvas);
   OpenBridge();
@@ -197,7 +198,7 @@ void GameEntity::InitFeatures() {
 }
 
 void GameEntity::InitResources() {
-  AddTo(this, New<ResourcesEntity>({.Loader = _assetLoader}));
+  AddTo(this, New<ResourcesEntity>({.Loader = _townLoader}));
   _resources = AddTo(this, New<TownResources>({
                                .ContentMap = _ctx.ContentMap,
                                .SoundBanksLoader = AddTo(this, New<minigames::frame::SoundBanksLoader>(_assetLoader)),
@@ -242,7 +243,7 @@ void GameEntity::InitScene() {
                 .Town = {
                     .ContentMap = _ctx.ContentMap,
                     .UiContentMap = _ctx.UiContentMap,
-                    .Loader = _assetLoader,
+                    .Loader = _townLoader,
                     .GetFeatureEnabled = _features->FeatureEnabledPropertyFunc(),
                     .UserId = _userId,
                     .Flags = _flags,

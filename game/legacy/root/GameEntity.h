@@ -72,7 +72,8 @@ class GameEntity final : public BaseDisposable {
   }
 
   Ctx _ctx;
-  Ref<content::KeyedAssetLoader> _assetLoader;
+  // Of sounds, and of all for the town, which goes with that.
+  Ref<content::KeyedAssetLoader> _assetLoader, _townLoader;
   Ref<host::INativeBridge> _nativeBridge;
   Ref<host::INativeErrorScreen> _nativeErrorScreen;
   Ref<analytics::ITallyxAnalytics> _tallyxAnalytics;

@@ -4,7 +4,7 @@
 
 namespace legacy {
 
-// Builds the older town when its scene is there, and ends it with the scene.
+// Builds the older town when its scene is there, and ends it with the scene. The models that it was made of go as well.
 class SceneLoad final : public BaseDisposable {
  public:
   struct Ctx {
@@ -20,6 +20,7 @@ class SceneLoad final : public BaseDisposable {
 
  private:
   void Build();
+  Task<> ReleaseModels();
   void OnDispose() override { Release(); }
 
   Ctx _ctx;

@@ -9,10 +9,8 @@
 #include "game/legacy/regions/PadlockEntity.h"
 #include "game/legacy/regions/RegionConfigPack.h"
 #include "game/legacy/regions/RegionTapes.h"
-#include "game/legacy/regions/RegionView.h"
 #include "game/legacy/regions/RegionsEntity.h"
 #include "game/legacy/regions/SpotsController.h"
-#include "game/legacy/root/GameActions.h"
 #include "game/legacy/root/ReloadMessage.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreen.h"
@@ -21,19 +19,10 @@ namespace legacy::wiring {
 
 namespace {
 
-// Whoever has opened a region is taken there.
-void LookNextAt(const std::string& region) {
-  for (auto& view : The<World>().FindAll<RegionView>()) {
-    if (view->Name() == region) The<GameActions>().LookNextAt(view->GetTransform().Position());
-  }
-}
-
 // The dialogue has the town loaded anew with the new region, and without it that must happen all the same.
 void TellOfRegion() {
-  auto& padlock = The<PadlockDialogueStatics>();
-  if (padlock.Unlocked) LookNextAt(padlock.Region);
   bool isShown = ShowMenu("main_to_map_locked");
-  if (!isShown && padlock.Unlocked) The<MessageBroker>().Publish(ReloadMessage());
+  if (!isShown && The<PadlockDialogueStatics>().Unlocked) The<MessageBroker>().Publish(ReloadMessage());
 }
 
 }  // namespace
