@@ -131,30 +131,37 @@ bool TovnikRewardEntity::TryMoveReward() {
   return false;
 }
 
-// The bubble bursts under the finger, whatever the backend has to say.
 Task<> TovnikRewardEntity::HandleTapPerformed(Ref<IBubbleTarget> target) {
-  auto found = _allTargets.find(target);
-  if (_lockBubbleTap || found == _allTargets.end()) co_return;
+  auto tapped = _allTargets.find(target);
+  if (_lockBubbleTap || tapped == _allTargets.end()) co_return;
   _lockBubbleTap = true;
-  Present present = found->second;
-  _allTargets.erase(found);
-  target->Deactivate();
-  _ctx.HideBubble->Execute({present.BubbleId, true});
-  The<Sounds>().Play("event:/RegionMap/BubblePops");
-
+  bool hasReward = tapped->second.HasReward;
   std::optional<api::RewardData> reward;
-  if (present.HasReward) reward = co_await ClaimReward();
+  if (hasReward) reward = co_await ClaimReward();
   if (IsDisposed()) co_return;
   Json contents = reward ? api::RewardParserUtils::ToAnalyticsRewardDictionary(*reward) : Json::object();
-  _ctx.TallyxAnalytics->GetTallyx()->TovnikRewardBubbleTap({present.HasReward}, {contents});
+  _ctx.TallyxAnalytics->GetTallyx()->TovnikRewardBubbleTap({hasReward}, {contents});
 
+  // Meanwhile, all presents may have gone.
+  bool isOurs = TakePresent(target);
   if (reward && target) co_await ShowRewardAnimation(target, *reward);
   _lockBubbleTap = false;
-  if (!reward && target) co_await ShowFailBubble(target);
+  if (!reward && target && isOurs) co_await ShowFailBubble(target);
   if (IsDisposed()) co_return;
-  _ctx.BubbleTargetProvider->ReleaseTarget(target, OwnerReleaseDelay);
+  if (isOurs) _ctx.BubbleTargetProvider->ReleaseTarget(target, OwnerReleaseDelay);
   UpdateBubbles();
   if (reward) _ctx.RewardClaimed->Execute(*reward);
+}
+
+bool TovnikRewardEntity::TakePresent(const Ref<IBubbleTarget>& target) {
+  auto found = _allTargets.find(target);
+  if (found == _allTargets.end()) return false;
+  auto id = found->second.BubbleId;
+  _allTargets.erase(found);
+  if (target) target->Deactivate();
+  _ctx.HideBubble->Execute({id, true});
+  The<Sounds>().Play("event:/RegionMap/BubblePops");
+  return true;
 }
 
 Task<std::optional<api::RewardData>> TovnikRewardEntity::ClaimReward() {

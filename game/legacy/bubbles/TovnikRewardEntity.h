@@ -71,6 +71,8 @@ class TovnikRewardEntity final : public BaseDisposable {
   bool TryMoveReward();
 
   Task<> HandleTapPerformed(Ref<IBubbleTarget> target);
+  // Answers whether there was one to take.
+  bool TakePresent(const Ref<IBubbleTarget>& target);
   Task<std::optional<api::RewardData>> ClaimReward();
   Task<> ShowRewardAnimation(Ref<IBubbleTarget> target, api::RewardData reward);
   Task<> ShowFailBubble(Ref<IBubbleTarget> target);

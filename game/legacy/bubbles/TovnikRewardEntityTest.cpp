@@ -114,11 +114,11 @@ TEST_F(PresentsTest, WhoeverComesLaterGetsTheOnesThatNobodyCouldCarry) {
 TEST_F(PresentsTest, OneThatIsTappedBringsWhatItHoldsAndOnlyThenAnotherCanBeOpened) {
   Start(6, 8, 6, 6);
   FindReward();
-  EXPECT_EQ(Shown("Present"), 5);
   for (auto& person : Bubbles->People) Bubbles->Tapped->Execute(person);
-  EXPECT_EQ(Shown("Present"), 5);
+  EXPECT_EQ(Shown("Present"), 6);
 
   Answer(Grant(15, 7));
+  EXPECT_EQ(Shown("Present"), 5);
   EXPECT_EQ(Coins, 15);
   EXPECT_THAT(Analytics->Last(), testing::HasSubstr(R"("has_reward":true,"reward":{"Resources":15})"));
   EXPECT_EQ(Shown("Face"), 0);
@@ -126,6 +126,18 @@ TEST_F(PresentsTest, OneThatIsTappedBringsWhatItHoldsAndOnlyThenAnotherCanBeOpen
   Game.Run(3);
   EXPECT_EQ(Shown("Present"), 6);
   FindReward();
+}
+
+TEST_F(PresentsTest, OneThatHasGoneBeforeTheAnswerStillBringsWhatItHeldAndTakesNobodyFromOthers) {
+  Start(6, 8, 6, 6);
+  FindReward();
+  SetPinata(0, 0);
+  EXPECT_EQ(Shown("Present"), 0);
+  EXPECT_THAT(Bubbles->Targets->TryReserveTargets(6), SizeIs(6));
+  Answer(Grant(15, 0));
+  Game.Run(3);
+  EXPECT_EQ(Coins, 15);
+  EXPECT_THAT(Bubbles->Targets->TryReserveTargets(6), IsEmpty());
 }
 
 TEST_F(PresentsTest, WhoeverWaitsForWhatIsInOneSeesItAsLongAsTheyAreInTheTown) {

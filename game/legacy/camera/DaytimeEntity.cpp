@@ -7,7 +7,8 @@ namespace legacy {
 
 DaytimeEntity::DaytimeEntity(Ctx ctx)
     : _ctx(std::move(ctx)), _view(_ctx.ViewContent->Get()), _daytimeKey(_view->Config->InitialDaytime) {
-  _view->SetDaytime(_daytimeKey);
+  SetDaytime(_daytimeKey);
+  AddTo(this, _view->DaytimeChanged().Subscribe([this](float daytime) { SetDaytime(daytime); }));
   AddTo(this, EveryFrame().Subscribe([this] { Advance(); }));
 }
 
@@ -18,8 +19,12 @@ void DaytimeEntity::Advance() {
   _updatedTime += seconds;
   if (_updatedTime <= config.UpdateFrequency || config.Duration <= 0) return;
   _updatedTime = 0;
-  _daytimeKey = std::fmod(_daytimeKey + seconds / config.Duration, 1.0f);
-  _view->SetDaytime(_daytimeKey);
+  SetDaytime(std::fmod(_daytimeKey + seconds / config.Duration, 1.0f));
+}
+
+void DaytimeEntity::SetDaytime(float daytime) {
+  _daytimeKey = daytime;
+  _view->SetDaytime(daytime);
 }
 
 }  // namespace legacy

@@ -21,6 +21,7 @@ class DaytimeEntity final : public BaseDisposable {
  private:
   void OnDispose() override { DaytimeView::ResetLight(); }
   void Advance();
+  void SetDaytime(float daytime);
 
   Ctx _ctx;
   Ref<DaytimeView> _view;

@@ -26,6 +26,7 @@ CharacterProducts::CharacterProducts(Ctx ctx)
 
 void CharacterProducts::PopulateRegions() {
   _ground = New<town::population::NavMeshesLogic>({
+      .Config = {.WalkSampleMode = town::population::NavMeshSampleMode::AreaWeightedRandom},
       .View = AddTo(this, content::AsTemplateContent(_ctx.Provider->NavMesh))->Get(),
       .GetAllNavSurfaces = [] { return The<World>().FindAll<INavSurfaceView>(); },
   });

@@ -42,7 +42,7 @@ void PedometerCanvasView::ShowStepsUpdateResponse(const host::StepsUpdateRespons
 
 void PedometerCanvasView::ShowRuntimeMode(bool isOn) {
   _runtimeModeSwitcher->PlayValue(isOn);
-  if (!isOn) _stepsUpdateResponse->SetText("0");
+  if (!isOn) _stepsUpdateResponse->SetText("");
 }
 
 }  // namespace legacy

@@ -33,7 +33,7 @@ TEST(PedometerEntity, AsksTheHostAndShowsWhatItAnswersUntilItIsHidden) {
   pedometer->Hide();
   EXPECT_EQ(ToText(host.Sent().back()), R"({"type":"TOGGLE_STEPS_RUNTIME_MODE","isEnabled":false})");
   pedometer->Show();
-  EXPECT_EQ(steps(), "0");
+  EXPECT_EQ(steps(), "");
 }
 
 }  // namespace legacy

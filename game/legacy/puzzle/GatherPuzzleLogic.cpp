@@ -26,7 +26,7 @@ namespace {
 constexpr float FailWaitTime = 3;
 
 std::string BubbleIdOf(const IBubbleTarget& target, CharacterBubbleType type) {
-  return fmt::format("{}{}", fmt::ptr(target.BubbleTransform().Get()), NameOf(type));
+  return fmt::format("{}{}", target.BubbleTransform()->InstanceId(), NameOf(type));
 }
 
 // The player sees nothing but the one who has the piece.
