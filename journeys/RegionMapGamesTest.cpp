@@ -99,7 +99,7 @@ TEST(RegionMapGames, GoOnInATunnel) {
   player.Game().TakeErrors();
 }
 
-TEST(RegionMapGames, WhoseArcadeGameDoesNotBeginIsToldSoAndComesBackToItsCard) {
+TEST(RegionMapGames, WhoseGameDoesNotBeginIsToldSoAndComesBackToItsCard) {
   Player player("gamer", {.IsRegionMap = true});
   WaitForTheRegionMap(player);
   player.Tap("MainMenu/Games/Face");
@@ -113,6 +113,17 @@ TEST(RegionMapGames, WhoseArcadeGameDoesNotBeginIsToldSoAndComesBackToItsCard) {
   player.Game().TakeErrors();
   player.Tap("CommonError/Button");
   ComeHome(player, "Flick");
+
+  player.Servers().Break({.Route = "merge/v1/game/start"});
+  Open(player, "Merge");
+  player.Tap("CommonError/Button");
+  player.WaitUntilGone("CommonError");
+  player.WaitFor("CommonError/Button");
+  // It takes no second press right after the first.
+  player.Wait(3s);
+  player.Tap("CommonError/Button");
+  ComeHome(player, "Merge");
+  player.Game().TakeErrors();
 }
 
 TEST(RegionMapGames, AGameThatDidNotBeginLeavesTheTownItsOwnErrors) {

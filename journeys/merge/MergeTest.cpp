@@ -331,6 +331,20 @@ TEST(Merge, ATunnelThatServersFollowLeadsBackToTheBoard) {
   player.Game().TakeErrors();
 }
 
+TEST(Merge, OneThatNeverBeginsLeadsBackToTheTown) {
+  Player player("new");
+  player.Servers().Break({.Route = "merge/v1/game/start"});
+  player.Tap("Hud/MiniGames/Button");
+  player.Tap("Games/Merge/Play");
+  for (int tries : {1, 2}) {
+    player.WaitUntil("that is told", [&] { return player.CountRequests("SHOW_ERROR") == tries; });
+    player.Tap("Host/Error/Button");
+  }
+  player.WaitFor("Games/Merge/Play");
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 2);
+  player.Game().TakeErrors();
+}
+
 TEST(Merge, AFailureShowsOneErrorScreenAndThenTheBoardAsItWasLeft) {
   Player player("new");
   auto goOnAfterError = [&] {

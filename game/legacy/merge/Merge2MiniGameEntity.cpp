@@ -29,7 +29,9 @@ Merge2MiniGameEntity::Merge2MiniGameEntity(Ctx ctx) : _ctx(std::move(ctx)) { Run
 Merge2MiniGameEntity::~Merge2MiniGameEntity() = default;
 
 Task<> Merge2MiniGameEntity::RunGame() {
+  constexpr int MostTries = 2;
   co_await GlobalUI::Loading()->Show();
+  int tries = 0;
   for (bool isOpen = false; !isOpen; co_await _errorScreen) {
     if (_game && !IsDisposed()) {
       EndGame();
@@ -37,6 +39,8 @@ Task<> Merge2MiniGameEntity::RunGame() {
       co_await RenewUser(The<host::NativeBridgeInstance>().Bridge);
     }
     if (IsDisposed()) co_return;
+    // Its own part of the backend may be down for long while the town's is not.
+    if (tries++ == MostTries) co_return Quit();
     // So that nothing is left of the town, or of the game as it was before.
     co_await The<SceneLoader>().Load(SceneConstants::LoadingSceneName);
     if (IsDisposed()) co_return;

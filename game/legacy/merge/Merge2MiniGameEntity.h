@@ -34,7 +34,7 @@ class Merge2MiniGameEntity final : public BaseDisposable {
  private:
   ~Merge2MiniGameEntity() override;
 
-  // Until the game can be played.
+  // Until the game can be played, or has failed to open twice.
   Task<> RunGame();
   void EndGame();
   Ref<town::minigames::Merge2SceneLogic> MakeGame();

@@ -47,6 +47,9 @@ SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::I
   auto restart = [&factory, ui = visit.ReturnToTovnikUiState, lookAt = visit.LookAt] {
     factory.Services().ReloadScene(New<Context>(ui, lookAt));
   };
+  // The game's own part of the backend may be down for long while the town's is not.
+  Ref<app::ISceneContext> home = New<app::TovnikSceneContext>(visit.ReturnToTovnikUiState, visit.LookAt);
+  Ref<app::ISceneContext> again = New<Context>(visit.ReturnToTovnikUiState, visit.LookAt, true);
   auto isOn = [&](std::string_view name) { return app.Features->GetFeature(name)->Value(); };
   return New<Merge2SceneLogic>({
       .AppConfig = app.AppConfig,
@@ -56,6 +59,7 @@ SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::I
       .Loader = app.Loader,
       .Quit = OnBehalfOf(&factory, goHome),
       .Restart = OnBehalfOf(&factory, restart),
+      .WayOut = visit.IsSecondTry ? home : again,
       .Analytics = New<merge::MergeAnalyticsSender>(app.TallyxAnalytics),
       // The present town's host plays all of them alike.
       .PlayHaptic = [haptics = factory.Haptics()](merge::HapticType) { haptics->Play(host::NativeHapticType::LIGHT); },

@@ -2,7 +2,7 @@
 
 #include "game/app/errors/ErrorScreenAnalyticData.h"
 #include "game/app/focus/AppFocusMonitoringLogic.h"
-#include "game/app/scenes/IScene.h"
+#include "game/app/scenes/SceneContext.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/merge/haptics/HapticLogic.h"
 #include "game/minigames/merge/quests/QuestData.h"
@@ -34,7 +34,7 @@ namespace merge = ::minigames::merge;
 struct Merge2Config;
 
 // Opens the merge-two game for a visit from either town. Whatever fails, the player sees one error screen, and the game
-// begins anew behind it.
+// begins anew behind it. One that fails to open twice leads home.
 class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
  public:
   struct Ctx {
@@ -47,6 +47,8 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
     std::function<void()> Quit;
     // Opens the game afresh, by way of the empty scene and with a user whose token is good.
     std::function<void()> Restart;
+    // Where the player goes when it fails to open.
+    Ref<app::ISceneContext> WayOut;
     Ref<merge::IAnalyticsSender> Analytics;
     std::function<void(merge::HapticType)> PlayHaptic;
     // Has the next town open with a mission. Without that, no quests are shown: a finished one would lead nowhere.
@@ -63,6 +65,7 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
 
   // Ends when the game can be played.
   Task<OperationResult> LoadAsync() override;
+  Ref<app::ISceneContext> WayOut() const override { return _ctx.WayOut; }
   // What is done meanwhile is told later, and who leaves is told where they will be.
   bool OutlivesNetwork() const override { return !_hasError; }
 
