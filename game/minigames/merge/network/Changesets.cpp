@@ -44,9 +44,11 @@ bool IsExpired(const std::optional<ClientErrorData>& error) {
   return error && error->HttpCode == Unauthorized;
 }
 
-// What has a code is the backend's own word.
+// What has a code is the backend's own word, and nobody else knows what is out of sync.
 bool IsInVain(const std::optional<ClientErrorData>& error) {
-  return !error || network::IsInVain(error->HttpCode.value_or(0), error->ServerCode ? "{}" : "");
+  if (!error) return true;
+  if (error->Error == ClientErrorType::OutOfSync) return false;
+  return network::IsInVain(error->HttpCode.value_or(0), error->ServerCode ? "{}" : "");
 }
 
 }  // namespace

@@ -9,8 +9,6 @@ namespace {
 
 using testing::ElementsAre;
 
-constexpr auto Refusal = R"({"code": "mini-game-level-out-of-sync"})";
-
 // The backend takes the changesets 1, 2, 3... in their order, and each only once.
 struct MergeChangesets : api::ApiFixture {
   MergeChangesets() {
@@ -43,6 +41,7 @@ struct MergeChangesets : api::ApiFixture {
                     [this](auto&, bool isHopeless) { ++(isHopeless ? HopelessErrors : OtherErrors); }));
   }
 
+  std::string Refusal = R"({"code": "mini-game-level-out-of-sync"})";
   int Taken = 0, Arrivals = 0, HopelessErrors = 0, OtherErrors = 0;
 };
 
@@ -83,11 +82,16 @@ TEST_F(MergeChangesets, CountOnceAndInTheirOrderOnABadLine) {
 
 TEST_F(MergeChangesets, ARefusalTakesAlongWhatIsBuiltUponIt) {
   Listen();
-  std::vector told{Tell(2), Tell(3)};
-  for (auto& answer : told) EXPECT_FALSE(Await(Game, answer));
-  EXPECT_EQ(Servers->Count(), 1);
-  EXPECT_EQ(HopelessErrors, 1);
-  EXPECT_TRUE(Await(Game, Tell(1)));
+  for (auto* refusal : {R"({"code": "mini-game-level-out-of-sync"})", "mini-game-level-out-of-sync"}) {
+    SCOPED_TRACE(refusal);
+    Refusal = refusal;
+    int count = Servers->Count();
+    std::vector told{Tell(Taken + 2), Tell(Taken + 3)};
+    for (auto& answer : told) EXPECT_FALSE(Await(Game, answer));
+    EXPECT_EQ(Servers->Count(), count + 1);
+    EXPECT_EQ(std::exchange(HopelessErrors, 0), 1);
+    EXPECT_TRUE(Await(Game, Tell(Taken + 1)));
+  }
 }
 
 // It may be written down before the answer has come, and somebody else may be the next to play.
