@@ -25,6 +25,18 @@ std::function<DateTime()> ServerTimeFrom(int64_t timestamp) {
   };
 }
 
+// Whether the backend has heard of all that the last game has left.
+Task<bool> AwaitChangesets() {
+  // In seconds of the game, which stands still while it is put away.
+  constexpr float Patience = 90;
+  try {
+    if (co_await WithTimeout(The<Changesets>().WhenTold(), Patience, TimeKind::Game)) co_return true;
+  } catch (const TimeoutFailure&) {
+    co_return false;
+  }
+  throw Failure("The player's token has expired");
+}
+
 }  // namespace
 
 RootEntity::RootEntity(Ctx ctx) : _ctx(std::move(ctx)) {
@@ -60,18 +72,18 @@ Task<> RootEntity::InitAsync() {
                                                  .KeyedAssetLoader = AddTo(this, New<content::KeyedAssetLoader>()),
                                                  .Version = _version}));
   auto loadingMetas = metaEntity->CreateMetaPackAsync();
+  // With its start, the backend begins to count anew, and what comes after that could count twice.
+  auto telling = AwaitChangesets();
   // They are told where the game needs them.
   IgnoreFailure(loadingMetas);
   IgnoreFailure(_ctx.PredictableQuests);
-  // With its start, the backend begins to count anew, and what comes after that could count twice.
-  bool areAllTold = co_await AwaitChangesets();
+  IgnoreFailure(telling);
+  // Nobody has to wait for that when the game can't begin anyway.
+  if (!telling.IsDone()) co_await WhenAll(telling, loadingMetas);
+  bool areAllTold = co_await telling;
   ThrowIfDisposed();
-  if (!areAllTold) {
-    co_await loadingMetas;
-    ThrowIfDisposed();
-    // The line is good, and nobody is kept out for good.
-    The<Changesets>().Drop();
-  }
+  // The line is good, and nobody is kept out for good.
+  if (!areAllTold) The<Changesets>().Drop();
   bool isStarted = co_await StartAtBackend();
   ThrowIfDisposed();
   if (!isStarted) throw Failure("game start error");
@@ -86,7 +98,7 @@ Task<> RootEntity::InitAsync() {
   if (_saved.UserId == 0) throw Failure("get user state error");
   co_await resources;
   ThrowIfDisposed();
-  auto quests = co_await AwaitQuests();
+  auto quests = co_await _ctx.PredictableQuests;
   ThrowIfDisposed();
 
   MakeGame(metas, std::move(quests), std::move(steps));
@@ -104,32 +116,11 @@ Task<bool> RootEntity::StartAtBackend() {
   co_return isStarted;
 }
 
-Task<std::vector<QuestData>> RootEntity::AwaitQuests() {
-  constexpr float Patience = 3;
-  try {
-    co_return co_await WithTimeout(_ctx.PredictableQuests, Patience);
-  } catch (const TimeoutFailure&) {
-    Log::Warning("The game begins without the town's quests, which are slow to come");
-  }
-  co_return std::vector<QuestData>();
-}
-
 // The clock goes on from this answer, whatever else is still to come.
 Task<> RootEntity::LoadState() {
   auto saved = co_await UserStateGetRequest(_client).GetAsync();
   _saved = saved.value_or(UserNetworkState());
   _getCurrentUtcTime = ServerTimeFrom(_saved.Timestamp);
-}
-
-Task<bool> RootEntity::AwaitChangesets() {
-  // In seconds of the game, which stands still while it is put away.
-  constexpr float Patience = 90;
-  try {
-    if (co_await WithTimeout(The<Changesets>().WhenTold(), Patience, TimeKind::Game)) co_return true;
-  } catch (const TimeoutFailure&) {
-    co_return false;
-  }
-  throw Failure("The player's token has expired");
 }
 
 void RootEntity::MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestData> quests,

@@ -50,11 +50,7 @@ class RootEntity final : public BaseDisposable {
   // Asks again when the answer is lost on the way: it changes nothing when it comes twice.
   Task<bool> StartAtBackend();
   Task<> LoadResources();
-  // The game can do without them, so it doesn't wait for long.
-  Task<std::vector<QuestData>> AwaitQuests();
   Task<> LoadState();
-  // Whether the backend has heard of all that the last game has left.
-  Task<bool> AwaitChangesets();
   void MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestData> quests, std::set<std::string> passedSteps);
   void GoToCollectReward(int64_t questId);
   Task<> Quit();
@@ -67,7 +63,7 @@ class RootEntity final : public BaseDisposable {
   UserNetworkState _saved;
   // The server's time.
   std::function<DateTime()> _getCurrentUtcTime;
-  bool _isStarting = false;
+  bool _isStarting = true;
   Ref<GameEntity> _game;
   Task<> _start = Task<>::Done();
   std::optional<Task<>> _quit;

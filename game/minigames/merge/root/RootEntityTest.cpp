@@ -33,7 +33,7 @@ struct MergeStart : api::ApiFixture {
   Task<> Start() {
     Root = AddTo(Game, New<RootEntity>({
                            .ConfigPack = The<Assets>().Load<RootConfigPack>("config/minigames/merge/RootConfigPack"),
-                           .SceneConfig = Instantiate(The<Assets>().Load<SceneConfig>("minigames/merge/Stage")),
+                           .SceneConfig = Stage,
                            .NetworkClientConfig = {.Host = "https://api.test/merge"},
                            .Analytics = New<MergeAnalyticsSender>(New<analytics::RecordedAnalytics>()),
                            .ApplicationFocus = New<Property<bool>>(true),
@@ -45,6 +45,7 @@ struct MergeStart : api::ApiFixture {
     return start;
   }
 
+  Ref<SceneConfig> Stage = Instantiate(The<Assets>().Load<SceneConfig>("minigames/merge/Stage"));
   Ref<RootEntity> Root;
   int Errors = 0;
 };
@@ -54,6 +55,10 @@ struct MergeStart : api::ApiFixture {
 // With its start the backend begins to count anew, and what comes after that could count twice.
 TEST_F(MergeStart, WaitsUntilAllIsToldThatTheLastGameHasLeft) {
   Servers->Answer("changeset", "", 503);
+  Servers->On("meta/version", [isLost = true](HttpLine& line) mutable {
+    if (std::exchange(isLost, false)) return line.Fail("cut");
+    line.Answer({.Body = R"({"version": "v1"})"});
+  });
   LeaveMove();
   Start();
   Game.Run(60);
@@ -68,9 +73,7 @@ TEST_F(MergeStart, GivesUpWhatNeverGetsThroughOnlyOnAGoodLine) {
   Servers->Answer("changeset", "", 500);
   Servers->Refuse("meta/version");
   LeaveMove();
-  auto start = Start();
-  Game.Run(95);
-  EXPECT_TRUE(start.IsDone());
+  EXPECT_TRUE(Start().IsDone()) << "There is nothing to wait for";
   EXPECT_FALSE(The<Changesets>().WhenTold().IsDone());
 
   Servers->Answer("meta/version", R"({"version": "v1"})");
