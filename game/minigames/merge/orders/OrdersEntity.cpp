@@ -1,6 +1,7 @@
 #include "game/minigames/merge/orders/OrdersEntity.h"
 
 #include "engine/base/Snapshot.h"
+#include "game/core/ext/StringExtensions.h"
 
 namespace minigames::merge {
 
@@ -40,7 +41,9 @@ void OrdersEntity::Restore(const OrderNetworkState& saved) {
   auto meta = FindOrder(_game.Metas->Orders, saved.OrderMeta);
   if (!meta) return Log::Error("can't create existing order {}:{}", saved.OrderId.Id, saved.OrderMeta);
 
-  OrderState state{.Id = saved.OrderId.Id, .MetaId = saved.OrderMeta, .Owner = saved.Owner};
+  OrderState state{.Id = saved.OrderId.Id, .MetaId = saved.OrderMeta};
+  // They may be no customer any more.
+  if (!IsEmpty(saved.Owner)) state.Owner = _game.Metas->Orders.GetOwner(saved.Owner, ActiveOwners());
   for (auto& item : saved.OrderItemStates) {
     state.Items.push_back({item.ItemMetaId, item.OrderItemStatus == OrderItemNetworkStatus::SUBMITTED});
   }
@@ -76,8 +79,8 @@ Ref<OrderEntity> OrdersEntity::CreateNextOrNull() {
 
 Ref<OrderEntity> OrdersEntity::CreateNew(const Ref<const OrderMeta>& meta, std::string boxId) {
   // Nor does the one who is just leaving come back at once.
-  std::vector<std::string> owners{_lastOwner};
-  for (auto& order : *_activeOrders) owners.push_back(order->Saved().Owner);
+  auto owners = ActiveOwners();
+  owners.push_back(_lastOwner);
 
   auto& lastId = *_game.Channels->LastStateId;
   lastId.Set(lastId.Value() + 1);
@@ -132,6 +135,12 @@ std::set<std::string> OrdersEntity::ActiveOrderMetas() const {
   std::set<std::string> ids;
   for (auto& order : *_activeOrders) ids.insert(order->Saved().MetaId);
   return ids;
+}
+
+std::vector<std::string> OrdersEntity::ActiveOwners() const {
+  std::vector<std::string> owners;
+  for (auto& order : *_activeOrders) owners.push_back(order->Saved().Owner);
+  return owners;
 }
 
 }  // namespace minigames::merge

@@ -31,6 +31,7 @@ class OrdersEntity final : public BaseDisposable {
   void CountItems(const OrderEntity& order, int change) const;
   void OnOrderUpdated(Ref<OrderEntity> order);
   std::set<std::string> ActiveOrderMetas() const;
+  std::vector<std::string> ActiveOwners() const;
 
   const GameParts _game;
   Ref<Collection<Ref<OrderEntity>>> _activeOrders = AddTo(this, New<Collection<Ref<OrderEntity>>>());

@@ -65,6 +65,17 @@ TEST(OrdersEntity, ABoxGoesOnEvenIfAnotherTakesItsPlace) {
   EXPECT_THAT(OrdersOn(board), ElementsAre("second 2"));
 }
 
+TEST(OrdersEntity, AnotherCustomerComesForOneWhoIsNoMore) {
+  OrdersNetworkState saved{.ActiveOrders = {{.OrderId = {1}, .OrderMeta = "light", .Owner = "baker"},
+                                            {.OrderId = {2}, .OrderMeta = "heavy", .Owner = "wizard"}},
+                           .OrderBoxes = {{"FirstSteps"}}};
+  for (auto& order : saved.ActiveOrders) order.OrderItemStates = {{"Tree3"}};
+  TestBoard board({"."}, {.Orders = saved, .Customers = {"baker", "granny"}});
+  auto& orders = *board.Rules->Orders->ActiveOrders();
+  EXPECT_EQ(orders.At(0)->Saved().Owner, "baker");
+  EXPECT_EQ(orders.At(1)->Saved().Owner, "granny");
+}
+
 TEST(OrdersEntity, WhatWasDeliveredStaysSo) {
   OrderNetworkState half{.OrderId = {20},
                          .OrderMeta = "first",

@@ -37,7 +37,7 @@ TestBoard::TestBoard(const std::vector<std::string>& rows, const Options& option
   state.Inventory = options.Inventory;
   state.UserOrders = options.Orders;
   Rules = New<GameRules>({
-      .Services = {.Metas = TestMetas(options.Content),
+      .Services = {.Metas = TestMetas(options.Content, options.Customers),
                    .GetCurrentUtcTime = now,
                    .ApplicationFocus = HasFocus,
                    .Sync = _sync,

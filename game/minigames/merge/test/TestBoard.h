@@ -40,6 +40,8 @@ class TestBoard {
     std::vector<std::string> Inventory;
     // None, and no place for any.
     OrdersNetworkState Orders{.OrderBoxes = {{"FirstSteps"}}};
+    // Their names; none unless a test is about them.
+    std::vector<std::string> Customers;
   };
 
   explicit TestBoard(const std::vector<std::string>& rows) : TestBoard(rows, Options()) {}

@@ -47,9 +47,10 @@ constexpr std::string_view ContentText = R"({
 
 FullNetworkMeta TestContent() { return FromJsonText<FullNetworkMeta>(ContentText); }
 
-Ref<const MetaPack> TestMetas(const FullNetworkMeta& content) {
+Ref<const MetaPack> TestMetas(const FullNetworkMeta& content, std::vector<std::string> customers) {
   auto config = New<RootConfigPack>();
   config->SpecialItems = {{"CURRENCY", {}}, {"ENERGY", {}}};
+  config->OrderOwnerNames = std::move(customers);
   return ResolveMetas(content, {.Config = config});
 }
 

@@ -8,6 +8,6 @@ namespace minigames::merge {
 FullNetworkMeta TestContent();
 
 // Without any pictures.
-Ref<const MetaPack> TestMetas(const FullNetworkMeta& content = TestContent());
+Ref<const MetaPack> TestMetas(const FullNetworkMeta& content = TestContent(), std::vector<std::string> customers = {});
 
 }  // namespace minigames::merge

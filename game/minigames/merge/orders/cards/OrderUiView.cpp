@@ -48,8 +48,7 @@ Ref<OrderItemUiView> OrderUiView::AddItem(const Ref<ItemPicture>& picture) {
 Ref<OrderRewardUiView> OrderUiView::AddReward(const Reward& reward) {
   auto view = Instantiate(RewardTemplate, RewardsMountPoint.Get());
   ShowPicture(view->Icon, reward.Picture);
-  view->Amount->Owner().SetActive(reward.Amount.has_value());
-  if (reward.Amount) view->Amount->SetText(std::to_string(*reward.Amount));
+  view->Amount->SetText(std::to_string(reward.Amount));
   view->Amount->SetColor(reward.AmountColor);
   _amounts.emplace_back(view->Amount, reward.AmountColor);
   return view;

@@ -36,8 +36,7 @@ class OrderUiView final : public core::UiComponent {
  public:
   struct Reward {
     Ref<ItemPicture> Picture;
-    // Nothing for what is not counted.
-    std::optional<int> Amount;
+    int Amount = 0;
     Color AmountColor;
   };
 

@@ -10,6 +10,15 @@
 
 namespace minigames::merge {
 
+namespace {
+
+// Rewards of one kind share a picture.
+std::string KindOf(const ItemMeta& reward) {
+  return reward.SpecialItem ? std::string(NameOf(reward.SpecialItem->Type)) : reward.Id;
+}
+
+}  // namespace
+
 OrdersDisplayLogic::OrdersDisplayLogic(Ctx ctx)
     : _ctx(std::move(ctx)),
       _game(_ctx.Rules->Parts()),
@@ -76,25 +85,23 @@ void OrdersDisplayLogic::AddItems(const CardRef& card) {
   }
 }
 
-// Things first, each by itself, then what is counted.
+// Things first, then what is worth something by itself.
 void OrdersDisplayLogic::AddRewards(Card& card) {
   auto& lines = card.Order->Rewards();
   card.Rewards.resize(lines.size());
-  std::map<LootNetworkType, int> amounts;
-  for (auto& line : lines) {
-    if (line.Item->SpecialItem) amounts[line.Item->SpecialItem->Type] += line.Item->SpecialItem->Amount;
-  }
+  std::map<std::string, int> amounts;
+  for (auto& line : lines) amounts[KindOf(*line.Item)] += line.Item->SpecialItem ? line.Item->SpecialItem->Amount : 1;
   std::map<std::string, Ref<RectTransform>> pictures;
-  for (bool isCounted : {false, true}) {
+  for (bool isSpecial : {false, true}) {
     for (size_t i = 0; i < lines.size(); ++i) {
       auto& meta = *lines[i].Item;
-      if (meta.SpecialItem.has_value() != isCounted) continue;
-      auto& picture = pictures[isCounted ? std::string(NameOf(meta.SpecialItem->Type)) : meta.Id];
+      if (meta.SpecialItem.has_value() != isSpecial) continue;
+      auto& picture = pictures[KindOf(meta)];
       if (!picture) {
-        OrderUiView::Reward reward{.Picture = meta.SmallIconSprite};
-        if (isCounted) reward.Amount = amounts.at(meta.SpecialItem->Type);
-        if (isCounted) reward.AmountColor = meta.SpecialItem->RewardColor;
-        picture = &RectOf(*card.View->AddReward(reward)->Icon);
+        constexpr Color Black{0, 0, 0, 1};
+        Color color = isSpecial ? meta.SpecialItem->RewardColor : Black;
+        auto reward = card.View->AddReward({meta.SmallIconSprite, amounts.at(KindOf(meta)), color});
+        picture = &RectOf(*reward->Icon);
       }
       card.Rewards[i] = picture;
     }
@@ -136,11 +143,10 @@ Task<> OrdersDisplayLogic::ShowLeaving(Ref<OrderEntity> order) {
   if (!card) co_return;
   _customers->Thank(card->Rect());
   if (_channels.ReadyOrder->Value() == card->Rect()) UpdateCards();
+  // The next one comes before this card is gone.
+  _freeSlot = size_t(std::ranges::find(_cards, card) - _cards.begin());
   co_await _view->LayoutGroup->Remove(card->Rect());
-  if (IsDisposed()) co_return;
-  auto place = std::ranges::find(_cards, card);
-  _freeSlot = size_t(place - _cards.begin());
-  _cards.erase(place);
+  if (!IsDisposed()) std::erase(_cards, card);
 }
 
 Task<> OrdersDisplayLogic::UpdateAndSort() {

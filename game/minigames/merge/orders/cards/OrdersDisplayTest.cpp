@@ -19,8 +19,9 @@ OrderNetworkState Order(int id, const std::string& meta, std::vector<OrderItemNe
 
 // A board below the cards of its orders.
 struct MergeOrderCards : testing::Test {
-  void Open(const std::vector<std::string>& rows, std::vector<OrderNetworkState> orders) {
-    OrdersNetworkState saved{.ActiveOrders = std::move(orders), .OrderBoxes = {{"FirstSteps", 1, true}}};
+  void Open(const std::vector<std::string>& rows, std::vector<OrderNetworkState> orders, int maxOrders = 0) {
+    OrdersNetworkState saved{
+        .ActiveOrders = std::move(orders), .OrderBoxes = {{"FirstSteps", 1, true}}, .MaxConcurrentOrders = maxOrders};
     Board.emplace(rows, TestBoard::Options{.Orders = saved});
     Stage = Instantiate(The<Assets>().Load<SceneConfig>("minigames/merge/Stage"));
     Display = AddTo(Board->Game, New<OrdersDisplayLogic>({.SceneConfig = Stage, .Rules = Board->Rules}));
@@ -83,6 +84,26 @@ TEST_F(MergeOrderCards, ATapOnACardFillsItAndARefusedOneLeavesTheButton) {
   EXPECT_THAT(Board->Rows(), ElementsAre(". Log1"));
   EXPECT_EQ(Board->Parts().Currency->Coins()->Value(), 50);
   EXPECT_THAT(Board->Sounds(), ElementsAre(MergeSound::OrderCompleted));
+}
+
+TEST_F(MergeOrderCards, TheNextCustomerTakesThePlaceOfTheOneWhoHasLeft) {
+  Open({"."}, {Order(1, "first", {{"Tree2"}}), Order(2, "heavy", {{"Tree3"}, {"Tree3"}})}, 1);
+  ASSERT_THAT(Shown(), ElementsAre("-", "--"));
+  Board->Rules->Orders->ActiveOrders()->At(0)->Complete();
+  Board->Game.Run(3);
+  EXPECT_THAT(Shown(), ElementsAre("-", "--"));
+}
+
+TEST_F(MergeOrderCards, RewardsOfAKindAreCountedTogether) {
+  auto order = Order(1, "light", {{"Tree2"}});
+  order.OrderRewards = {"Coins", "Chest", "Speed", "Coins", "Chest"};
+  Open({"."}, {order});
+  std::vector<std::string> amounts;
+  auto& rewards = *Cards()[0]->RewardsMountPoint;
+  for (int i = 0; i < rewards.ChildCount(); ++i) {
+    amounts.emplace_back(rewards.Child(i).Owner().GetComponent<OrderRewardUiView>()->Amount->GetText());
+  }
+  EXPECT_THAT(amounts, ElementsAre("2", "1", "100"));
 }
 
 TEST_F(MergeOrderCards, ACustomerWhoLeavesWhileTheirFigureIsLoadedLeavesNoneBehind) {
