@@ -3,8 +3,8 @@
 #include "engine/canvas/Image.h"
 #include "engine/text/Text.h"
 #include "game/core/ext/ButtonExtensions.h"
+#include "game/minigames/merge/display/BaseItemTimerView.h"
 #include "game/minigames/merge/metas/ItemPicture.h"
-#include "game/minigames/merge/ui/counters/TimerUiView.h"
 #include "game/minigames/merge/ui/items/ItemPictureView.h"
 #include "game/ui/town-common/GroupShowHideAnimation.h"
 
@@ -52,6 +52,7 @@ void TutorialBubbleView::Show(std::optional<Vec2> place, std::function<void()> c
 
 void TutorialBubbleView::HideInstant() {
   ShowHideAnimation->ResetToHide();
+  if (Timer) Timer->StopTimer();
   Owner().SetActive(false);
 }
 

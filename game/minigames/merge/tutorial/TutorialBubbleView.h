@@ -13,8 +13,8 @@ class GroupShowHideAnimation;
 
 namespace minigames::merge {
 
+class BaseItemTimerView;
 class ItemPicture;
-class TimerUiView;
 
 // A card that explains something until the player closes it. Its tip points at the thing, if there is one.
 class TutorialBubbleView final : public core::UiComponent {
@@ -27,7 +27,7 @@ class TutorialBubbleView final : public core::UiComponent {
   Ref<Text> Title, Description;
   // One of these may be missing.
   Ref<Image> Icon;
-  Ref<TimerUiView> Timer;
+  Ref<BaseItemTimerView> Timer;
   // From the thing to the edge of the card, upwards or downwards.
   float Distance = 40;
 

@@ -4,13 +4,13 @@
 #include "engine/draw/Camera.h"
 #include "game/core/ext/ButtonExtensions.h"
 #include "game/core/localization/Localize.h"
+#include "game/minigames/merge/display/BaseItemTimerView.h"
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/display/GridDisplayView.h"
 #include "game/minigames/merge/tutorial/TutorialBubbleView.h"
 #include "game/minigames/merge/tutorial/TutorialFrameUiView.h"
 #include "game/minigames/merge/tutorial/TutorialHandUiView.h"
 #include "game/minigames/merge/ui/counters/BoardIsFullUiView.h"
-#include "game/minigames/merge/ui/counters/TimerUiView.h"
 
 namespace minigames::merge {
 
@@ -42,17 +42,8 @@ std::optional<Rect> AreaOfCells(const SceneConfig& scene, IntVec2 cell, IntVec2 
 
 TutorialDisplayLogic::TutorialDisplayLogic(Ref<SceneConfig> scene, const GameParts& game)
     : _scene(std::move(scene)), _game(game) {
-  auto& channels = *_game.Channels;
-  AddTo(this, channels.NoMoreChests->Subscribe([this](int itemId) { ShowChestFailedMessage(itemId); }));
-  AddTo(this, channels.SelectedItem->Changes().Subscribe([this] { TryInvoke(std::exchange(_hideMessage, {})); }));
-  AddTo(this, channels.DragData->Changes().Subscribe([this](auto& drag) { MakeWay(drag.has_value()); }));
+  AddTo(this, _game.Channels->NoMoreChests->Subscribe([this](int itemId) { ShowChestFailedMessage(itemId); }));
   HideAll();
-}
-
-void TutorialDisplayLogic::MakeWay(bool isDragging) {
-  if (!_scene || std::exchange(_isDragging, isDragging) == isDragging) return;
-  _scene->TutorialHandUiView->MakeWay(isDragging);
-  _scene->TutorialFrameUiView->MakeWay(isDragging);
 }
 
 TutorialSpot TutorialDisplayLogic::SpotOf(const Ref<ItemEntity>& item) const {
@@ -86,31 +77,30 @@ void TutorialDisplayLogic::ShowEnergyDepletedBubble(Handler hide) const {
   auto& bubble = *_scene->TutorialEnergyBubbleView;
   bubble.SetText(core::Localize("{@merge_tutorial_energy_depleted_title}").ToString(),
                  core::Localize("{@merge_tutorial_energy_depleted_descr}").ToString());
-  auto& next = _game.Energy->NextPointAt()->Value();
   _scene->BoardIsFullUiView->Hide();
-  bubble.Timer->SetTime(next ? *next - _game.GetCurrentUtcTime() : TimeSpan());
+  TimeSpan wait = _game.Energy->RecoverTime();
+  if (auto& next = _game.Energy->NextPointAt()->Value()) {
+    bubble.Timer->StartTimer({*next - wait, wait}, _game.GetCurrentUtcTime);
+  }
   bubble.Show({}, std::move(hide));
 }
 
 void TutorialDisplayLogic::ShowItemBubble(Handler hide, const ItemEntity& item, bool showIcon,
                                           const std::string& titleKey, const std::string& descriptionKey) {
-  _hideMessage = {};
   _hideItemBubble = std::move(hide);
   ShowBeside(item, showIcon ? item.Meta()->LargeIconSprite : nullptr, core::Localize(titleKey).ToString(),
              core::Localize(descriptionKey).ToString(), _hideItemBubble);
 }
 
 // It may take the place of an explanation, which is then closed together with it.
-void TutorialDisplayLogic::ShowChestFailedMessage(int itemId) {
+void TutorialDisplayLogic::ShowChestFailedMessage(int itemId) const {
   auto item = _game.Board->Find(itemId);
   if (!item) return;
   auto description = core::Localize("{@merge_not_allowed_chest_description}").ToString();
-  _hideMessage = OnBehalfOf(this, [this] {
-    _hideMessage = {};
+  ShowBeside(*item, nullptr, "", description, OnBehalfOf(this, [this] {
     HideItemBubbles();
     TryInvoke(_hideItemBubble);
-  });
-  ShowBeside(*item, nullptr, "", description, _hideMessage);
+  }));
 }
 
 // In the far half of the board there is more room below, and in the near half above.

@@ -25,7 +25,7 @@ class TutorialDisplayLogic final : public BaseDisposable {
   void ShowHandSwipe(TutorialSpot from, TutorialSpot to) const;
   void ShowHandTap(TutorialSpot spot) const;
 
-  // With the time until the next point.
+  // With the way to the next point.
   void ShowEnergyDepletedBubble(Handler hide) const;
   void ShowItemBubble(Handler hide, const ItemEntity& item, bool showIcon, const std::string& titleKey,
                       const std::string& descriptionKey);
@@ -34,18 +34,13 @@ class TutorialDisplayLogic final : public BaseDisposable {
   void HideAll() const;
 
  private:
-  // While the player drags, neither the hand nor the dark is to be in the way.
-  void MakeWay(bool isDragging);
-  void ShowChestFailedMessage(int itemId);
+  void ShowChestFailedMessage(int itemId) const;
   void ShowBeside(const ItemEntity& item, Ref<ItemPicture> icon, std::string title, std::string description,
                   Handler hide) const;
   void HideItemBubbles() const;
 
   Ref<SceneConfig> _scene;
   const GameParts _game;
-  bool _isDragging = false;
-  // Of a message that needn't be read to the end.
-  Handler _hideMessage;
   // Of the last item that was explained. It does nothing once that step has ended.
   Handler _hideItemBubble;
 };

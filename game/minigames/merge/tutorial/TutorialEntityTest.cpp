@@ -8,7 +8,6 @@
 #include "game/minigames/merge/actions/RemoveItemGameActionLogic.h"
 #include "game/minigames/merge/test/TestBoard.h"
 #include "game/minigames/merge/tutorial/TutorialBubbleView.h"
-#include "game/minigames/merge/tutorial/TutorialFrameUiView.h"
 #include "game/minigames/merge/tutorial/TutorialHandUiView.h"
 #include "game/minigames/merge/ui/items/ItemInfoDisplayLogic.h"
 
@@ -138,21 +137,14 @@ TEST(MergeTutorial, AMessageInThePlaceOfAnExplanationDoesNotHoldItUp) {
   ASSERT_EQ(board.Step(), 13);
   board.Rules->Activate->TryActivate(*board.At({1, 0}));
   board.Rules->Activate->TryActivate(*board.At({2, 0}));
-  board.Stage->TutorialUpBubbleView->HideButton->Click();
+  board.Parts().Selection->SelectItem(board.At({1, 0}));
+  auto& bubble = *board.Stage->TutorialUpBubbleView;
+  ASSERT_TRUE(bubble.Owner().IsActive());
+  bubble.HideButton->Click();
+  EXPECT_FALSE(bubble.Owner().IsActive());
   board.Game.Frame();
   EXPECT_EQ(board.Step(), 0);
   EXPECT_THAT(board.Told, ElementsAre("Step13_EnergyItem"));
-}
-
-TEST(MergeTutorial, AMessageAboutAChestGoesWithTheNextTouch) {
-  TaughtBoard board({"Tree1 Chest Chest"}, UpTo(15));
-  auto& bubble = board.Stage->TutorialUpBubbleView->Owner();
-  board.Rules->Activate->TryActivate(*board.At({1, 0}));
-  board.Parts().Selection->SelectItem(board.At({2, 0}));
-  board.Rules->Activate->TryActivate(*board.At({2, 0}));
-  ASSERT_TRUE(bubble.IsActive());
-  board.Parts().Selection->SelectItem(board.At({0, 0}));
-  EXPECT_FALSE(bubble.IsActive());
 }
 
 TEST(MergeTutorial, AHintLeavesWhatThePlayerIsTappingSelected) {
@@ -163,19 +155,6 @@ TEST(MergeTutorial, AHintLeavesWhatThePlayerIsTappingSelected) {
   board.Game.Frame();
   ASSERT_EQ(board.Step(), 8);
   EXPECT_EQ(board.Parts().Channels->SelectedItem->Value(), generator);
-}
-
-TEST(MergeTutorial, TheHandMakesWayForThePlayersOwn) {
-  TaughtBoard board({"ParkGen1 . ParkGen1"}, {});
-  auto& hand = *board.Stage->TutorialHandUiView->HandGroup;
-  auto& dark = *board.Stage->TutorialFrameUiView->BackgroundGroup;
-  auto& drag = *board.Parts().Channels->DragData;
-  drag.Set(GridItemDragData{*board.At({0, 0})->GridItem(), {1.5f, 0.5f}});
-  board.Game.Run(1);
-  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(0.0f, 0.0f));
-  drag.Set({});
-  board.Game.Run(1);
-  EXPECT_EQ(std::pair(hand.Alpha, dark.Alpha), std::pair(1.0f, 1.0f)) << "It was dropped elsewhere";
 }
 
 TEST(MergeTutorial, TheHandGoesWhereTheThingsHaveGone) {

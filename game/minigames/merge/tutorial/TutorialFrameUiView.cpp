@@ -12,15 +12,11 @@ void TutorialFrameUiView::Fields(engine::Fields& f) {
   f("RootGroup", RootGroup);
   f("Background", Background);
   f("BackgroundReach", BackgroundReach);
-  f("BackgroundGroup", BackgroundGroup);
   f("Margin", Margin);
   f("FadeDuration", FadeDuration);
 }
 
-void TutorialFrameUiView::OnDisable() {
-  Cancel(_fade);
-  Cancel(_backgroundFade);
-}
+void TutorialFrameUiView::OnDisable() { Cancel(_fade); }
 
 void TutorialFrameUiView::Show(TutorialSpot spot, bool showBackground) {
   _spot = std::move(spot);
@@ -34,11 +30,6 @@ void TutorialFrameUiView::Hide() {
   _spot = {};
   Cancel(_fade);
   _fade = FadeTo(RootGroup, 0, FadeDuration);
-}
-
-void TutorialFrameUiView::MakeWay(bool isInTheWay) {
-  Cancel(_backgroundFade);
-  _backgroundFade = FadeTo(BackgroundGroup, isInTheWay ? 0 : 1, FadeDuration);
 }
 
 void TutorialFrameUiView::Follow() {

@@ -15,8 +15,6 @@ class TutorialFrameUiView final : public core::UiComponent {
   // The dark has a hole: it is a ring around the frame, as wide as this on all sides.
   Ref<RectTransform> Background;
   float BackgroundReach = 1600;
-  // Of the dark alone.
-  Ref<CanvasGroup> BackgroundGroup;
   // How far the frame keeps from what it is around.
   float Margin = 4;
   float FadeDuration = 0.25f;
@@ -27,14 +25,12 @@ class TutorialFrameUiView final : public core::UiComponent {
 
   void Show(TutorialSpot spot, bool showBackground);
   void Hide();
-  // The dark would lie over what the player lifts up. The frame stays.
-  void MakeWay(bool isInTheWay);
 
  private:
   void Follow();
 
   TutorialSpot _spot;
-  Ref<Tween> _fade, _backgroundFade;
+  Ref<Tween> _fade;
 };
 
 }  // namespace minigames::merge

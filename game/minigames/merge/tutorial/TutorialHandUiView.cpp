@@ -25,25 +25,17 @@ void TutorialHandUiView::PlaySwipe(TutorialSpot from, TutorialSpot to) {
 void TutorialHandUiView::PlayTap(TutorialSpot spot) { Play("Tap", spot, spot); }
 
 void TutorialHandUiView::Play(std::string_view gesture, TutorialSpot from, TutorialSpot to) {
-  _gesture = gesture;
   _from = std::move(from);
   _to = std::move(to);
-  MakeWay(_isInTheWay);
+  Gestures->Play(gesture);
+  Cancel(_fade);
+  _fade = FadeTo(HandGroup, 1, FadeDuration)->SetEase(Ease::OutSine);
 }
 
 void TutorialHandUiView::HideInstant() {
   _from = _to = {};
   Cancel(_fade);
   HandGroup->Alpha = 0;
-}
-
-void TutorialHandUiView::MakeWay(bool isInTheWay) {
-  _isInTheWay = isInTheWay;
-  if (!_from) return;
-  // It comes back to where the gesture begins.
-  if (!isInTheWay) Gestures->Play(_gesture);
-  Cancel(_fade);
-  _fade = FadeTo(HandGroup, isInTheWay ? 0 : 1, FadeDuration)->SetEase(Ease::OutSine);
 }
 
 void TutorialHandUiView::OnLateUpdate() {

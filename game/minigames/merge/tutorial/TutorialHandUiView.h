@@ -29,15 +29,11 @@ class TutorialHandUiView final : public core::UiComponent {
   void PlaySwipe(TutorialSpot from, TutorialSpot to);
   void PlayTap(TutorialSpot spot);
   void HideInstant();
-  // Until it is told otherwise.
-  void MakeWay(bool isInTheWay);
 
  private:
   void Play(std::string_view gesture, TutorialSpot from, TutorialSpot to);
 
-  std::string _gesture;
   TutorialSpot _from, _to;
-  bool _isInTheWay = false;
   Ref<Tween> _fade;
 };
 

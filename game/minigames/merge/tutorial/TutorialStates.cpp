@@ -106,9 +106,8 @@ void OrdersTap::Show() {
   auto& channels = *_ctx.Game.Channels;
   EndWhenItemsChange();
   // The cards may change places meanwhile.
-  TutorialSpot spot = [ready = channels.ReadyOrder] { return TutorialDisplayLogic::SpotOf(ready->Value())(); };
-  _ctx.Display->ShowFrame(spot, true);
-  _ctx.Display->ShowHandTap(spot);
+  _ctx.Display->ShowFrame([ready = channels.ReadyOrder] { return TutorialDisplayLogic::SpotOf(ready->Value())(); },
+                          true);
   ShowSkipButton();
   channels.CombineHintIsLocked->Set(true);
   channels.CanTake->Set(false);
