@@ -31,10 +31,10 @@ QuestEntity::QuestEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void QuestEntity::Show(const QuestData& quest) {
   _quest = quest;
-  _ctx.View->SetCompleted(false);
   _ctx.View->SetReward(quest.Reward.Picture, quest.Reward.Count);
   if (!quest.PreviewKey.empty()) LoadPreview(quest.PreviewKey);
   AddTo(this, _ctx.View->Button->Clicked().Subscribe([this] { HandleClick(); }));
+  AddTo(this, _ctx.View->Bubble->Clicked().Subscribe([this] { _ctx.View->HideBubble(); }));
   AddTo(this, _quest.Progress->Subscribe([this](int) { ShowProgress(); }));
   if (!_ctx.IsMandatoryTutorialStep->Value()) _ctx.View->Show(0);
   AddTo(this, _ctx.IsMandatoryTutorialStep->Changes().Subscribe([this](bool isMandatory) {
@@ -51,7 +51,7 @@ Task<> QuestEntity::LoadPreview(std::string key) {
   auto assets = AddTo(this, New<content::KeyedAssetLoader>());
   try {
     auto picture = co_await assets->LoadAssetAsync<Sprite>(key);
-    if (!IsDisposed() && picture) _ctx.View->SetReward(picture, 1);
+    if (!IsDisposed() && picture) _ctx.View->SetReward(picture, 0);
   } catch (const Failure&) {
     Log::Error("can't get asset sprite by asset key {}", key);
   }
@@ -63,7 +63,7 @@ Task<> QuestEntity::ShowProgress() {
   if (progress < _quest.Target) co_return;
   co_await filling;
   if (IsDisposed() || std::exchange(_isCollectable, true)) co_return;
-  _ctx.View->SetCompleted(true);
+  _ctx.View->ShowCompleted();
 }
 
 void QuestEntity::HandleClick() const {

@@ -39,7 +39,11 @@ TEST_F(MergeQuests, TheFirstOpenOneMovesOnWithTheGameAndLeadsToItsReward) {
   Show({Quest(1, orders_completed, 3, 3), Quest(2, coins_collected, 900, 1000), Quest(3, merge_quantity, 0, 5)});
   EXPECT_EQ(View->Progress->GetText(), "900/1000");
   View->Button->Click();
-  EXPECT_TRUE(View->Bubble->IsActive());
+  Game.Run(10);
+  EXPECT_EQ(View->Bubble->GetTransform().LocalScale(), Vec3(1));
+  View->Bubble->Click();
+  Game.Run(0.5f);
+  EXPECT_EQ(View->Bubble->GetTransform().LocalScale(), Vec3(0));
 
   Predict->ItemsCombined();
   Predict->OrderCompleted();
@@ -48,7 +52,7 @@ TEST_F(MergeQuests, TheFirstOpenOneMovesOnWithTheGameAndLeadsToItsReward) {
   EXPECT_EQ(View->Progress->GetText(), "1000/1000");
   View->Button->Click();
   EXPECT_THAT(Collected, ElementsAre()) << "The bar is still filling";
-  while (!View->WayToTown->IsActive()) Game.Frame();
+  while (!View->WayToTown->Owner().IsActive()) Game.Frame();
   View->Button->Click();
   EXPECT_THAT(Collected, ElementsAre(2));
 }

@@ -22,8 +22,8 @@ void QuestUiView::Fields(engine::Fields& f) {
   f("BubbleText", BubbleText);
   f("FillDuration", FillDuration);
   f("MinFillDuration", MinFillDuration);
+  f("AnimTime", AnimTime);
   f("ShowHideDuration", ShowHideDuration);
-  f("BubbleDuration", BubbleDuration);
 }
 
 void QuestUiView::Show(float delay) {
@@ -41,7 +41,7 @@ void QuestUiView::Hide() {
 void QuestUiView::SetReward(const Ref<Sprite>& picture, int count) {
   Reward->SetSprite(picture);
   Reward->SetEnabled(bool(picture));
-  RewardCount->Owner().SetActive(count > 1);
+  RewardCount->Owner().SetActive(count > 0);
   RewardCount->SetText(std::to_string(count));
 }
 
@@ -53,23 +53,31 @@ Ref<Tween> QuestUiView::ShowProgress(int progress, int target) {
   return _filling = FillTo(Fill, share, duration);
 }
 
-void QuestUiView::SetCompleted(bool isCompleted) {
-  CompletedLook->SetActive(isCompleted);
-  WayToTown->SetActive(isCompleted);
-  RewardAnimator->SetEnabled(isCompleted);
-  Bubble->SetActive(false);
+void QuestUiView::ShowCompleted() {
+  Bubble->Owner().SetActive(false);
+  for (auto& look : {CompletedLook, WayToTown}) {
+    look->Owner().SetActive(true);
+    look->Alpha = 0;
+  }
+  New<Sequence>()
+      ->Append(FadeTo(CompletedLook, 1, AnimTime))
+      ->Join(FadeTo(WayToTown, 1, AnimTime))
+      ->OnComplete(this, [this] { RewardAnimator->SetEnabled(true); });
 }
 
 void QuestUiView::ShowBubble(const std::string& text) {
   BubbleText->SetText(text);
-  Bubble->SetActive(true);
+  Bubble->Owner().SetActive(true);
   auto& place = Bubble->GetTransform();
   KillTweens(&place);
   place.SetLocalScale(Vec3(0));
-  New<Sequence>()
-      ->Append(ScaleTo(&place, 1, 0.2f)->SetEase(Ease::OutBack))
-      ->AppendInterval(BubbleDuration)
-      ->Append(ScaleTo(&place, 0, 0.15f));
+  ScaleTo(&place, 1, 0.2f)->SetEase(Ease::OutBack);
+}
+
+void QuestUiView::HideBubble() {
+  auto& place = Bubble->GetTransform();
+  KillTweens(&place);
+  ScaleTo(&place, 0, 0.15f);
 }
 
 }  // namespace minigames::merge

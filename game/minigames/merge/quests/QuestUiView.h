@@ -2,8 +2,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/canvas/Button.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/tweens/Tween.h"
 #include "game/core/view/UiComponent.h"
@@ -18,15 +18,15 @@ class QuestUiView final : public core::UiComponent {
   Ref<Text> RewardCount;
   Ref<Image> Fill;
   Ref<Text> Progress;
-  Ref<SceneObject> CompletedLook;
+  Ref<CanvasGroup> CompletedLook;
   // Tells then where a tap leads.
-  Ref<SceneObject> WayToTown;
-  // What then makes the reward restless.
+  Ref<CanvasGroup> WayToTown;
+  // What makes the card restless once that can be seen.
   Ref<Animator> RewardAnimator;
-  // Tells for a while what is to be done.
-  Ref<SceneObject> Bubble;
+  // Tells what is to be done, until it is tapped.
+  Ref<engine::Button> Bubble;
   Ref<Text> BubbleText;
-  float FillDuration = 0.5f, MinFillDuration = 0.1f, ShowHideDuration = 0.35f, BubbleDuration = 3;
+  float FillDuration = 0.5f, MinFillDuration = 0.1f, AnimTime = 1, ShowHideDuration = 0.35f;
 
   void Fields(engine::Fields& f) override;
 
@@ -37,7 +37,8 @@ class QuestUiView final : public core::UiComponent {
   // Ends when the bar is there.
   Ref<Tween> ShowProgress(int progress, int target);
   void ShowBubble(const std::string& text);
-  void SetCompleted(bool isCompleted);
+  void HideBubble();
+  void ShowCompleted();
 
  private:
   Ref<Tween> _filling, _showing;
