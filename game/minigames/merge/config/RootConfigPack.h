@@ -69,7 +69,7 @@ struct RootConfigPack final : Object {
   // The toys of the board by the ids of their items, and the one for all others.
   std::map<std::string, Ref<Model>> ItemModels;
   Ref<Model> ErrorModel;
-  // The item whose small picture stands for time boosters.
+  // The item whose small picture stands for all that time boosters speed up.
   std::string TimeBoosterUiItemId;
   std::map<std::string, Ref<SceneObject>> FxTemplates;
   std::map<std::string, std::vector<Ref<SceneObject>>> AnimationTemplates;

@@ -20,7 +20,6 @@ std::string_view EventOf(MergeSound sound) {
     case MergeSound::NoFreeGridCell: return "NoFreeGridCell";
     case MergeSound::TakeFromInventory: return "InventoryTake";
     case MergeSound::EnergyObtain: return "EnergyObtain";
-    case MergeSound::ItemInfoOpen: return "Card";
     default: return "";
   }
 }

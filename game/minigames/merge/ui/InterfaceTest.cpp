@@ -134,11 +134,16 @@ TEST(MergeItemInfo, TellsOfTheSelectedItemAndOtherwiseHasAHintAfterTheOther) {
 
   board.Select({2, 0});
   EXPECT_EQ(panel.ItemDescriptionLabel->GetText(), "Two make “Potted shrub”");
+  board.Parts().Channels->BoardIsFull->Execute();
+  EXPECT_FALSE(panel.ItemView->IsActive());
+  board.Rules->Swap->Execute(board.At({2, 0}), board.At({1, 0}));
+  board.Select({1, 0});
+  EXPECT_TRUE(panel.ItemView->IsActive()) << "The same item, elsewhere";
   board.Select({0, 0});
   EXPECT_EQ(panel.ItemDescriptionLabel->GetText(), "As good as it gets");
   EXPECT_EQ(panel.ItemPriceLabel->GetText(), "+5");
   panel.SellButton->Click();
-  EXPECT_THAT(board.Rows(), ElementsAre(". ParkGen2 Tree1"));
+  EXPECT_THAT(board.Rows(), ElementsAre(". Tree1 ParkGen2"));
   EXPECT_FALSE(panel.ItemView->IsActive());
 }
 

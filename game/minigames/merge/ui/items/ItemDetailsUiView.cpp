@@ -38,6 +38,9 @@ void ItemDetailsUiView::Fields(engine::Fields& f) {
   f("SpecialItemObjects", SpecialItemObjects);
   f("SpecialItemDescription", SpecialItemDescription);
   f("SpecialItemAmount", SpecialItemAmount);
+  f("BoosterObjects", BoosterObjects);
+  f("BoosterImage", BoosterImage);
+  f("GeneratorImages", GeneratorImages);
 }
 
 void ItemDetailsUiView::SetupCommonInfo(const ItemMeta& item) {
@@ -52,15 +55,18 @@ void ItemDetailsUiView::SetupCommonInfo(const ItemMeta& item) {
 
 void ItemDetailsUiView::SetupAdditionalInfo(const ItemMeta& item) {
   SpecialItemObjects->SetActive(item.SpecialItem || item.Booster);
+  BoosterObjects->SetActive(item.Booster.has_value());
   if (item.SpecialItem) {
-    bool isEnergy = item.SpecialItem->Type == LootNetworkType::ENERGY;
-    SpecialItemDescription->SetText(
-        core::Localize(isEnergy ? "{@merge_energy_details}" : "{@merge_currency_details}").ToString());
-    SpecialItemAmount->SetText(fmt::format("+{}", item.SpecialItem->Amount));
+    std::string_view type = item.SpecialItem->Type == LootNetworkType::ENERGY ? "energy" : "currency";
+    SpecialItemDescription->SetText(core::Localize(fmt::format("{{@merge_{}_details}}", type)).ToString());
+    SpecialItemAmount->SetText(
+        core::Localize(fmt::format("{{@merge_{}_format}}", type)).With(item.SpecialItem->Amount));
     SpecialItemAmount->SetColor(item.SpecialItem->RewardColor);
   } else if (item.Booster) {
     SpecialItemDescription->SetText(core::Localize("{@merge_time_booster_details}").ToString());
     SpecialItemAmount->SetText(fmt::format("−{}%", item.Booster->Percentage));
+    ShowPicture(BoosterImage, item.SmallIconSprite);
+    for (auto& image : GeneratorImages) ShowPicture(image, item.Booster->UiGeneratorSprite);
   }
 }
 

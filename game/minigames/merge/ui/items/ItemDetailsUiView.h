@@ -54,6 +54,10 @@ class ItemDetailsUiView final : public core::UiComponent {
   // What it is worth by itself: energy, or time.
   Ref<SceneObject> SpecialItemObjects;
   Ref<Text> SpecialItemDescription, SpecialItemAmount;
+  // A time booster, and what it is for.
+  Ref<SceneObject> BoosterObjects;
+  Ref<Image> BoosterImage;
+  std::vector<Ref<Image>> GeneratorImages;
 
   void Fields(engine::Fields& f) override;
 

@@ -15,8 +15,8 @@ constexpr std::string_view RotatingHints[] = {"{@merge_hint_default}", Generator
 
 ItemInfoDisplayLogic::ItemInfoDisplayLogic(Ctx ctx) : _ctx(std::move(ctx)), _channels(*_ctx.Rules->Parts().Channels) {
   AddButtons();
-  // A cell may get another item, or the same one may lie elsewhere: only the first concerns the panel.
-  AddTo(this, _channels.SelectedItem->Subscribe([this](auto& item) { ShowSelection(item); }));
+  // It is told about once more when it comes to lie elsewhere, as the panel may have a hint by now.
+  AddTo(this, _channels.SelectedGridItem->Subscribe([this] { ShowSelection(_channels.SelectedItem->Value()); }));
   AddTo(this, _channels.ItemUpdated->Subscribe([this](int id) {
     auto& selected = _channels.SelectedItem->Value();
     if (selected && selected->Id() == id) ShowTimer(*selected);

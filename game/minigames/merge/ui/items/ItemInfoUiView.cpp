@@ -20,6 +20,7 @@ void ItemInfoUiView::Fields(engine::Fields& f) {
   f("HintView", HintView);
   f("CanvasGroup", CanvasGroup);
   f("BackgroundGradient", BackgroundGradient);
+  f("HintColor", HintColor);
   f("ItemImage", ItemImage);
   f("ItemNameLabel", ItemNameLabel);
   f("ItemDescriptionLabel", ItemDescriptionLabel);
@@ -53,6 +54,7 @@ void ItemInfoUiView::SetupItem(const ItemMeta& item, bool isBoxed) {
 void ItemInfoUiView::SetupHint(std::string_view localizationKey) {
   std::string key(localizationKey.empty() ? "{@merge_hint_default}" : localizationKey);
   HintLabel->SetText(core::Localize(key).ToString());
+  BackgroundGradient->SetColor(HintColor);
   ItemView->SetActive(false);
   HintView->SetActive(true);
 }

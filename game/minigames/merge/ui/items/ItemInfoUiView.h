@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/math/Color.h"
 #include "game/core/view/UiComponent.h"
 
 namespace engine {
@@ -22,8 +23,9 @@ class ItemInfoUiView final : public core::UiComponent {
  public:
   Ref<SceneObject> ItemView, HintView;
   Ref<engine::CanvasGroup> CanvasGroup;
-  // Has the colour of the item's chain.
+  // Has the colour of the item's chain, or this one while there is a hint.
   Ref<Graphic> BackgroundGradient;
+  Color HintColor;
   Ref<Image> ItemImage;
   Ref<Text> ItemNameLabel, ItemDescriptionLabel, ItemLevelLabel, ItemPriceLabel, GeneratorRechargingLabel, HintLabel;
   Ref<SceneObject> LastInSequenceImage;
