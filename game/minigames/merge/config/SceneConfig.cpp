@@ -40,6 +40,7 @@ void SceneConfig::Fields(engine::Fields& f) {
   f("ItemInfoUiView", ItemInfoUiView);
   f("ItemDetailsUiView", ItemDetailsUiView);
   f("RestartUiView", RestartUiView);
+  f("ValidationErrorScreenView", ValidationErrorScreenView);
   f("TutorialFrameUiView", TutorialFrameUiView);
   f("TutorialHandUiView", TutorialHandUiView);
   f("TutorialEnergyBubbleView", TutorialEnergyBubbleView);

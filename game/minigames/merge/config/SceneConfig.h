@@ -52,6 +52,8 @@ class SceneConfig final : public Component {
   Ref<merge::ItemInfoUiView> ItemInfoUiView;
   Ref<merge::ItemDetailsUiView> ItemDetailsUiView;
   Ref<merge::RestartUiView> RestartUiView;
+  // For who makes the content: something that it names is missing, though it can be played.
+  Ref<SceneObject> ValidationErrorScreenView;
 
   Ref<merge::TutorialFrameUiView> TutorialFrameUiView;
   Ref<merge::TutorialHandUiView> TutorialHandUiView;

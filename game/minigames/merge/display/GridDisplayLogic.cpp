@@ -79,6 +79,9 @@ void GridDisplayLogic::Add(int itemId, const ItemSource& source) {
   } else {
     view->Toy->SetModel(_ctx.ConfigPack->GetItemModel(item->Meta()->Id));
   }
+  if (item->IsHidden()) {
+    view->HiddenIndicator->GetComponent<ModelRenderer>()->SetModel(ClosedTileAt(*_board.CoordOf(*item)));
+  }
   view->GetTransform().SetPosition(*place);
   _items[itemId] = view;
   UpdateState(itemId);
@@ -89,6 +92,13 @@ void GridDisplayLogic::Add(int itemId, const ItemSource& source) {
   } else if (std::holds_alternative<FromInventory>(source)) {
     view->ItemAnimator->PlayAddAnimation(_ctx.View->InventoryMouth->Position(), *place, landed);
   }
+}
+
+const Ref<Model>& GridDisplayLogic::ClosedTileAt(IntVec2 cell) const {
+  auto& tiles = _ctx.View->HiddenModels;
+  auto known = _ctx.TilemapDictionary.find({cell.x, cell.y});
+  int index = known == _ctx.TilemapDictionary.end() ? 0 : known->second;
+  return tiles.at(size_t(std::clamp(index, 0, int(tiles.size()) - 1)));
 }
 
 void GridDisplayLogic::Remove(const Ref<ItemFlight>& flight) {
@@ -124,16 +134,17 @@ void GridDisplayLogic::UpdateState(int itemId) const {
   view->SetFaded(IsFaded(*item));
 
   auto& meta = *item->Meta();
-  auto wait = item->Cooldown();
-  bool isActive = item->IsActive();
-  view->SetIdle(isActive && !wait ? IdleOf(meta) : "");
+  bool isActive = item->IsActive(), isHidden = item->IsHidden();
+  auto wait = isActive ? item->Cooldown() : std::nullopt;
+  bool isClosed = item->Activation() && item->Activation()->Status() != ActivationStatus::Done;
+  view->SetIdle(isActive && !isClosed && !wait ? IdleOf(meta) : "");
   auto& marks = *view->Indication;
   marks.OrderIndicator->SetActive(isActive && _channels.ItemsInOrders->Contains(meta.Id));
-  marks.SequenceLastIndicator->SetActive(isActive && meta.Sequence && meta.Sequence->IsMaxLevel(meta.Id));
-  marks.GeneratorIndicator->SetActive(isActive && !wait && meta.Generator && meta.Generator->EnergyConsumption > 0);
-  marks.ChestAlertIndicator->SetActive(isActive && item->Activation() &&
+  marks.SequenceLastIndicator->SetActive(!isHidden && meta.Sequence && meta.Sequence->IsMaxLevel(meta.Id));
+  marks.GeneratorIndicator->SetActive(!isHidden && !wait && meta.Generator && meta.Generator->EnergyConsumption > 0);
+  marks.ChestAlertIndicator->SetActive(!isHidden && item->Activation() &&
                                        item->Activation()->Status() == ActivationStatus::Wait);
-  if (isActive && wait) {
+  if (wait) {
     marks.Timer->StartTimer(*wait, _ctx.Game.GetCurrentUtcTime);
   } else {
     marks.Timer->StopTimer();

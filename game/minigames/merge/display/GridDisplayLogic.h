@@ -4,6 +4,7 @@
 #include "game/minigames/merge/config/RootConfigPack.h"
 #include "game/minigames/merge/display/BurstPool.h"
 #include "game/minigames/merge/display/GridDisplayView.h"
+#include "game/minigames/merge/network/MergeRequests.h"
 
 namespace minigames::merge {
 
@@ -14,6 +15,8 @@ class GridDisplayLogic final : public BaseDisposable {
     Ref<GridDisplayView> View;
     Ref<const RootConfigPack> ConfigPack;
     GameParts Game;
+    // Which of the tiles closes a hidden cell; the first one without an entry.
+    ClosedCellsSprites TilemapDictionary;
     // Where in the world a line of an order is seen; nothing when it isn't. It may be missing.
     std::function<std::optional<Vec3>(IntoOrder)> GetOrderPlace;
   };
@@ -33,6 +36,7 @@ class GridDisplayLogic final : public BaseDisposable {
   void OnDispose() override;
 
   void Add(int itemId, const ItemSource& source = {});
+  const Ref<Model>& ClosedTileAt(IntVec2 cell) const;
   void Remove(const Ref<ItemFlight>& flight);
   Task<> ShowLeaving(Ref<GridItemView> view, ItemDestination destination) const;
 

@@ -48,17 +48,48 @@ TEST(GridDisplay, AMergeOntoALockedItemUnwrapsItsNeighbour) {
 
 TEST(GridDisplay, AnItemSticksToTheFingerAndGoesBackWhenItIsLetGo) {
   ShownBoard board({"Tree1 . ."});
+  board.Parts().Selection->SelectItem(board.At({0, 0}));
+  Vec3 frame = board.View->SelectionFrame->Position();
   auto& drag = *board.Parts().Channels->DragData;
-  drag.Set(GridItemDragData{*board.At({0, 0})->GridItem(), {1.2f, 0.5f}});
+  auto dragTo = [&](Vec2 finger) { drag.Set(GridItemDragData{*board.At({0, 0})->GridItem(), finger}); };
+  dragTo({1.2f, 0.5f});
   board.Game.Run(0.2f);
-  drag.Set(GridItemDragData{*board.At({0, 0})->GridItem(), {2.7f, 0.6f}});
+  dragTo({2.7f, 0.6f});
   EXPECT_LT(board.DistanceOf({0, 0}, {2.7f, 0.6f}), 0.01f) << "It doesn't lag behind";
-  EXPECT_TRUE(board.View->SelectionFrame->Owner().IsActive());
+  EXPECT_EQ(board.View->SelectionFrame->Position(), frame);
 
-  drag.Set({});
-  board.Game.Run(0.5f);
-  EXPECT_LT(board.DistanceOf({0, 0}, {0.5f, 0.5f}), 0.01f);
-  EXPECT_FALSE(board.View->SelectionFrame->Owner().IsActive());
+  // How far to the right it comes on its way back.
+  auto letGo = [&] {
+    drag.Set({});
+    float farthest = 0;
+    for (int i = 0; i < 30; ++i) {
+      board.Game.Frame();
+      farthest = std::max(farthest, board.View->Cells->ToLocal(board.ViewAt({0, 0}).GetTransform().Position()).x);
+    }
+    EXPECT_LT(board.DistanceOf({0, 0}, {0.5f, 0.5f}), 0.01f);
+    return farthest;
+  };
+  letGo();
+  dragTo({0.1f, 0.5f});
+  board.Game.Run(0.2f);
+  EXPECT_LT(letGo(), 0.51f);
+  dragTo({-0.4f, 0.5f});
+  board.Game.Run(0.2f);
+  EXPECT_GT(letGo(), 0.52f) << "From beside the board it comes with a recoil";
+}
+
+TEST(GridDisplay, AClosedCellHasTheTileThatTheBackendNames) {
+  ShownBoard board({"[Tree1] [Tree1] [Tree1] Tree1"});
+  auto items = AddTo(board.Game, New<GridDisplayLogic>({.View = board.View,
+                                                        .ConfigPack = board.Config,
+                                                        .Game = board.Parts(),
+                                                        .TilemapDictionary = {{{1, 0}, 1}, {{2, 0}, 99}}}));
+  auto& tiles = board.View->HiddenModels;
+  int x = 0;
+  for (auto& tile : {tiles.front(), tiles[1], tiles.back()}) {
+    auto view = items->Find(board.At({x++, 0})->Id());
+    EXPECT_EQ(view->HiddenIndicator->GetComponent<ModelRenderer>()->GetModel(), tile);
+  }
 }
 
 TEST(GridDisplay, NoToyStandsBeforeTheMarksOfAnother) {
@@ -76,9 +107,11 @@ TEST(GridDisplay, NoToyStandsBeforeTheMarksOfAnother) {
 }
 
 TEST(GridDisplay, AGeneratorHasADialForAsLongAsItRecharges) {
-  ShownBoard board({"ParkGen2:1 ."});
+  ShownBoard board({"ParkGen2:1 . (ParkGen2) [ParkGen2]"});
   auto& marks = *board.ViewAt({0, 0}).Indication;
   EXPECT_TRUE(marks.GeneratorIndicator->IsActive());
+  EXPECT_TRUE(board.ViewAt({2, 0}).Indication->GeneratorIndicator->IsActive()) << "One sees what is in the open box";
+  EXPECT_FALSE(board.ViewAt({3, 0}).Indication->GeneratorIndicator->IsActive());
   board.Rules->UseGenerator->Execute(board.At({0, 0}));
   EXPECT_TRUE(marks.Timer->Owner().IsActive());
   EXPECT_FALSE(marks.GeneratorIndicator->IsActive());
@@ -120,15 +153,18 @@ TEST(GridDisplay, WhatIsSoldIsGoneOnceItIsOutOfSight) {
 }
 
 TEST(GridDisplay, OnlyWhatCanBeUsedMovesByItself) {
-  ShownBoard board({"ParkGen2 ParkGen2:0 (ParkGen2) Basket Speed Tree1"});
+  ShownBoard board({"ParkGen2 ParkGen2:0 (ParkGen2) Basket Speed Tree1 Chest"});
   std::vector<std::string> moving;
   for (auto* state : {"Generator", "TemporaryGenerator", "TimeBooster"}) {
-    for (int x = 0; x < 6; ++x) {
+    for (int x = 0; x < 7; ++x) {
       auto& idle = *board.ViewAt({x, 0}).Idle;
       if (idle.IsEnabled() && idle.IsIn(state)) moving.push_back(fmt::format("{} {}", x, state));
     }
   }
   EXPECT_THAT(moving, testing::ElementsAre("0 Generator", "3 TemporaryGenerator", "4 TimeBooster"));
+  board.Rules->Activate->TryActivate(*board.At({6, 0}));
+  board.Wait(8h);
+  EXPECT_TRUE(board.ViewAt({6, 0}).Idle->IsEnabled()) << "The chest is open";
 
   board.Parts().Selection->SelectItem(board.At({4, 0}));
   auto held = *board.At({4, 0})->GridItem();

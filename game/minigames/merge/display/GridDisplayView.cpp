@@ -10,6 +10,7 @@ void GridDisplayView::Fields(engine::Fields& f) {
   f("TouchHeight", TouchHeight);
   f("Items", Items);
   f("ItemTemplate", ItemTemplate);
+  f("HiddenModels", HiddenModels);
   f("SelectionFrame", SelectionFrame);
   f("HintLine", HintLine);
   f("InventoryMouth", InventoryMouth);

@@ -20,7 +20,9 @@ class GridDisplayView final : public Component {
   // Where items are, facing the player.
   Ref<Transform> Items;
   Ref<GridItemView> ItemTemplate;
-  // Lies around the selected cell, or around the one that a dragged item would come to.
+  // The tiles on cells that aren't open yet.
+  std::vector<Ref<Model>> HiddenModels;
+  // Lies around the selected cell.
   Ref<Transform> SelectionFrame;
   Ref<merge::HintLine> HintLine;
   // From where things come that were taken out of the inventory.

@@ -32,7 +32,7 @@ class GridItemView final : public Component {
   bool SetLockState(LockState state);
   // Takes its colours away, for what can't be used now.
   void SetFaded(bool isFaded);
-  // What is held or leaves has none.
+  // What leaves has none.
   void ShowMarks(bool areShown) const;
 
  private:

@@ -1,7 +1,5 @@
 #include "game/minigames/merge/display/GridPointerLogic.h"
 
-#include "game/minigames/merge/items/DropTarget.h"
-
 namespace minigames::merge {
 
 GridPointerLogic::GridPointerLogic(Ctx ctx)
@@ -19,16 +17,15 @@ void GridPointerLogic::ShowDrag(const std::optional<GridItemDragData>& drag) {
   if (_heldId && (!drag || drag->Item.Id != *_heldId)) PutDown();
   auto view = drag ? _ctx.Items->Find(drag->Item.Id) : nullptr;
   if (!view) return;
-  Vec3 finger = _ctx.View->PlaceToWorldPos(drag->Place);
+  _fingerPlace = drag->Place;
+  Vec3 finger = _ctx.View->PlaceToWorldPos(_fingerPlace);
   if (_heldId) {
     view->ItemAnimator->Drag(finger);
   } else {
     _heldId = drag->Item.Id;
     view->SetIdle("");
-    view->ShowMarks(false);
     view->ItemAnimator->PlayDragStartAnimation(finger);
   }
-  _ctx.View->SelectCell(TargetOf(*drag));
 }
 
 // It may be elsewhere by now, or gone.
@@ -37,19 +34,13 @@ void GridPointerLogic::PutDown() {
   _ctx.Items->UpdateState(id);
   auto view = _ctx.Items->Find(id);
   auto place = _ctx.Items->PlaceOf(id);
-  if (view && place) {
-    view->ShowMarks(true);
-    view->ItemAnimator->ResetDrag();
+  if (!view || !place) return;
+  view->ItemAnimator->ResetDrag();
+  if (_fingerPlace == glm::clamp(_fingerPlace, Vec2(0), Vec2(_board.Grid->Size()))) {
     view->ItemAnimator->PlayMoveAnimation(*place);
+  } else {
+    view->ItemAnimator->PlayMoveAnimationWithRecoil(*place);
   }
-  ShowSelection(_channels.SelectedGridItem->Value());
-}
-
-IntVec2 GridPointerLogic::TargetOf(const GridItemDragData& drag) const {
-  auto item = _board.Find(drag.Item.Id);
-  auto alike = TryGetIntersectingItem(_board, *item, drag.Place, _ctx.ConfigPack->MinItemsIntersection);
-  auto cell = alike && !alike->IsHidden() ? _board.CoordOf(*alike) : std::nullopt;
-  return cell.value_or(glm::clamp(IntVec2(glm::floor(drag.Place)), IntVec2(0), _board.Grid->Size() - 1));
 }
 
 void GridPointerLogic::ShowSelection(const std::optional<GridItemSelectionData>& selection) {

@@ -19,8 +19,6 @@ class GridPointerLogic final : public BaseDisposable {
  private:
   void ShowDrag(const std::optional<GridItemDragData>& drag);
   void PutDown();
-  // Where a dragged item would come to.
-  IntVec2 TargetOf(const GridItemDragData& drag) const;
   void ShowSelection(const std::optional<GridItemSelectionData>& selection);
   void AnswerTap(int itemId) const;
   void ShowCombineHint(const std::optional<CombineHintData>& hint);
@@ -31,6 +29,8 @@ class GridPointerLogic final : public BaseDisposable {
   Board& _board;
   GameChannels& _channels;
   std::optional<int> _heldId;
+  // Where the finger was last, in cells.
+  Vec2 _fingerPlace{0, 0};
   std::optional<CombineHintData> _combineHint;
 };
 

@@ -24,7 +24,10 @@ void UserStateData::Fields(engine::Fields& f) { f("reload", Reload); }
 Task<ClosedCellsSprites> ClosedCellsIn(Task<std::optional<network::JsonObject>> answer) {
   ClosedCellsSprites sprites;
   auto config = co_await answer;
-  if (!config) co_return sprites;
+  if (!config) {
+    Log::Error("[BoardTilemapGetRequest] Board Tilemap config is null!");
+    co_return sprites;
+  }
   auto cells = config->find("closedCellsSprites");
   if (cells == config->end() || !cells->second.is_object()) {
     Log::Error("[BoardTilemapGetRequest] failed to parse tilemap config");

@@ -147,6 +147,7 @@ void GameEntity::AddDisplay() {
   auto items = AddTo(this, New<GridDisplayLogic>({.View = view,
                                                   .ConfigPack = _ctx.ConfigPack,
                                                   .Game = game,
+                                                  .TilemapDictionary = _ctx.TilemapDictionary,
                                                   .GetOrderPlace = [orders = _orders.Get()](IntoOrder line) {
                                                     return orders->PlaceOf(line);
                                                   }}));

@@ -3,6 +3,7 @@
 #include "game/minigames/merge/config/RootConfigPack.h"
 #include "game/minigames/merge/config/SceneConfig.h"
 #include "game/minigames/merge/haptics/HapticLogic.h"
+#include "game/minigames/merge/network/MergeRequests.h"
 #include "game/minigames/merge/quests/QuestData.h"
 #include "game/minigames/merge/rules/GameRules.h"
 #include "game/network/json/INetworkClient.h"
@@ -31,6 +32,8 @@ class GameEntity final : public BaseDisposable {
     Ref<ReadOnlyProperty<bool>> ApplicationFocus;
     // Steps of the tutorial that the player needn't be shown again.
     std::set<std::string> PassedTutorialSteps;
+    // The tiles on cells that aren't open yet.
+    ClosedCellsSprites TilemapDictionary;
     std::function<void(HapticType)> PlayHaptic;
     // Of the town. A completed one is left for with its id.
     std::vector<QuestData> PredictableQuests;

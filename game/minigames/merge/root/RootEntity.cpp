@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Button.h"
 #include "engine/frame/Clock.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/IgnoreFailure.h"
 #include "game/content/CatalogLoader.h"
@@ -70,7 +71,10 @@ Task<> RootEntity::InitAsync() {
   auto metaEntity = AddTo(this, New<MetaEntity>({.ConfigPack = _ctx.ConfigPack,
                                                  .NetworkClient = _client,
                                                  .KeyedAssetLoader = AddTo(this, New<content::KeyedAssetLoader>()),
-                                                 .Version = _version}));
+                                                 .Version = _version,
+                                                 .ShowValidationError = OnBehalfOf(this, [this] {
+                                                   _ctx.SceneConfig->ValidationErrorScreenView->SetActive(true);
+                                                 })}));
   auto loadingMetas = metaEntity->CreateMetaPackAsync();
   // With its start, the backend begins to count anew, and what comes after that could count twice.
   auto telling = AwaitChangesets();
@@ -89,11 +93,13 @@ Task<> RootEntity::InitAsync() {
   if (!isStarted) throw Failure("game start error");
 
   auto passedSteps = TutorialPassedStepsGetRequest(_client).GetAsync();
+  auto closedCells = BoardTilemapGetRequest(_client).GetAsync();
   auto loadingState = LoadState();
   auto metas = co_await loadingMetas;
   ThrowIfDisposed();
   co_await loadingState;
   auto steps = co_await passedSteps;
+  auto tiles = co_await closedCells;
   ThrowIfDisposed();
   if (_saved.UserId == 0) throw Failure("get user state error");
   co_await resources;
@@ -101,7 +107,7 @@ Task<> RootEntity::InitAsync() {
   auto quests = co_await _ctx.PredictableQuests;
   ThrowIfDisposed();
 
-  MakeGame(metas, std::move(quests), std::move(steps));
+  MakeGame(metas, std::move(quests), std::move(steps), std::move(tiles));
   co_await metaEntity->AwaitWantedPictures();
   if (!IsDisposed()) metaEntity->LoadOtherPictures(metas);
 }
@@ -124,7 +130,7 @@ Task<> RootEntity::LoadState() {
 }
 
 void RootEntity::MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestData> quests,
-                          std::set<std::string> passedSteps) {
+                          std::set<std::string> passedSteps, ClosedCellsSprites closedCells) {
   _game = AddTo(this, New<GameEntity>({.ConfigPack = _ctx.ConfigPack,
                                        .SceneConfig = _ctx.SceneConfig,
                                        .MetaPack = metas,
@@ -134,6 +140,7 @@ void RootEntity::MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestDat
                                        .GetCurrentUtcTime = _getCurrentUtcTime,
                                        .ApplicationFocus = _ctx.ApplicationFocus,
                                        .PassedTutorialSteps = std::move(passedSteps),
+                                       .TilemapDictionary = std::move(closedCells),
                                        .PlayHaptic = _ctx.PlayHaptic,
                                        .PredictableQuests = std::move(quests),
                                        .GoToCollectReward = [this](int64_t id) { GoToCollectReward(id); },

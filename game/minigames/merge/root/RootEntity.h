@@ -51,7 +51,8 @@ class RootEntity final : public BaseDisposable {
   Task<bool> StartAtBackend();
   Task<> LoadResources();
   Task<> LoadState();
-  void MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestData> quests, std::set<std::string> passedSteps);
+  void MakeGame(const Ref<const MetaPack>& metas, std::vector<QuestData> quests, std::set<std::string> passedSteps,
+                ClosedCellsSprites closedCells);
   void GoToCollectReward(int64_t questId);
   Task<> Quit();
   void HandleNetworkError(const network::ClientErrorData& error);

@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/data/Records.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/tasks/IgnoreFailure.h"
 #include "game/analytics/test/RecordedAnalytics.h"
 #include "game/api/test/ApiFixture.h"
@@ -25,6 +26,7 @@ struct MergeStart : api::ApiFixture {
     Servers->Answer("game/start", "{}");
     Servers->Answer("game/state", R"({"userId": 4})");
     Servers->Answer("tutorial/steps", R"({"stepIds": []})");
+    Servers->Answer("boards/tilemap", R"({"closedCellsSprites": {}})");
   }
   ~MergeStart() override { Game.TakeErrors(); }
 
@@ -81,6 +83,12 @@ TEST_F(MergeStart, GivesUpWhatNeverGetsThroughOnlyOnAGoodLine) {
   Game.Run(95);
   EXPECT_TRUE(The<Changesets>().WhenTold().IsDone());
   EXPECT_EQ(Servers->Count("game/start"), 1);
+}
+
+TEST_F(MergeStart, WarnsOfContentThatLacksPictures) {
+  EXPECT_FALSE(Stage->ValidationErrorScreenView->IsActive());
+  Start();
+  EXPECT_TRUE(Stage->ValidationErrorScreenView->IsActive());
 }
 
 TEST_F(MergeStart, EndsAtOnceWithAnExpiredToken) {
