@@ -4,6 +4,8 @@
 #include "engine/frame/Calendar.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "game/minigames/frame/visit/ArcadeGame.h"
+#include "game/minigames/frame/visit/Visit.h"
 #include "journeys/monkey/Monkey.h"
 #include "journeys/player/FirstSteps.h"
 #include "journeys/player/Games.h"
@@ -24,9 +26,9 @@ constexpr Seconds RestLasts = 14s;
 
 // What leads to purchases, claims and levels, of which it would finish few at random.
 constexpr const char* WaysOn[] = {
-    "MapEditing/Confirm",     "Payment/Pay",       "ShopCards/Buy",     "ShopCards/Place", "Profile/Claim",
-    "MissionsDetails/Button", "Daily/Available",   "Games/Match3/Play", "MapItem/Sell",    "MapItem/Move",
-    "Dialogue/Answer",        "Host/Error/Button", "Trader/Trade",      "Deal/Primary",    "PlayDialogue/Primary",
+    "MapEditing/Confirm",     "Payment/Pay",       "ShopCards/Buy", "ShopCards/Place", "Profile/Claim",
+    "MissionsDetails/Button", "Daily/Available",   "Games/Play",    "MapItem/Sell",    "MapItem/Move",
+    "Dialogue/Answer",        "Host/Error/Button", "Trader/Trade",  "Deal/Primary",    "PlayDialogue/Primary",
     "MainMenu/Games/Face",
 };
 // Buildings, a person, a car, districts and packs among them.
@@ -126,6 +128,7 @@ void Monkey::LetTheBotPlay(Seconds atMost, const std::function<bool()>& isLeft,
       for (auto& fault : outcome.Faults) Complain("on the board: " + fault);
     }
     if (outcome.IsWin && _lookout) _lookout->NoteWin(game, level);
+    MissTheCard();
   } catch (const Enough&) {
     _player.Game().Release();
   }
@@ -248,8 +251,10 @@ void Monkey::GoOn() {
     return _player.Game().Tap(point);
   }
   if (!IsAtHome() || _haunt == Haunt::OlderMenus) return TapAnywhere();
-  bool plays = _luck.Int(0, 4) == 0;
-  std::string place = plays ? "miniGame/match3" : fmt::format("shopCard/{}", Pick(Offers));
+  int game = _luck.Int(0, 6);
+  std::string place = game == 0   ? "miniGame/match3"
+                      : game == 1 ? fmt::format("miniGame/{}", Pick(minigames::frame::ArcadeGame::All()).Id)
+                                  : fmt::format("shopCard/{}", Pick(Offers));
   Log::Info("Monkey: goes to {}", place);
   _player.Host().SendDeepLink("solvarn://game/" + place);
 }
@@ -301,6 +306,65 @@ void Monkey::ChangePlayer() {
   Log::Info("Monkey: signs {} in", player);
   _player.Host().SignIn(player);
   _refusalsEnd = _played + SlowestRequest;
+}
+
+// The thumb rests on a sheet, a list, a card or the ground, and then pulls that away or lets go.
+void Monkey::TapWithAThumbDown() {
+  auto button = PickButton();
+  if (!button) return;
+  Vec2 thumb = PickPoint(), way{_luck.Float(-20, 20), _luck.Float(-500, 60)};
+  Log::Info("Monkey: has a thumb at {:.0f}, {:.0f} meanwhile", thumb.x, thumb.y);
+  _player.Game().Press(thumb);
+  Wait(0.1f);
+  _player.Game().Press(*button, 1);
+  _player.Game().Release(1);
+  Wait(_luck.Float(0, 0.7f));
+  for (int frames = _luck.Int(0, 3) * 4; frames > 0; --frames) _player.Game().Move(thumb += way / 8.0f);
+  _player.Game().Release();
+}
+
+// Two fingers that know nothing of each other.
+void Monkey::Fumble() {
+  Log::Info("Monkey: fumbles");
+  std::array<bool, 2> isDown{};
+  for (int touches = _luck.Int(4, 16); touches > 0; --touches) {
+    int finger = _luck.Int(0, 2);
+    bool& isThisDown = isDown[size_t(finger)];
+    if (!isThisDown) {
+      _player.Game().Press(PickButton().value_or(PickPoint()), finger);
+      isThisDown = true;
+    } else if (_luck.Int(0, 2) == 0) {
+      _player.Game().Move(PickPoint(), finger);
+    } else {
+      _player.Game().Release(finger);
+      isThisDown = false;
+    }
+    Wait(_luck.Float(0, 0.3f));
+  }
+  for (int finger : {0, 1}) _player.Game().Release(finger);
+}
+
+// Before the first thing is there, or has its answer.
+void Monkey::ThinkBetter() {
+  TapButton();
+  Wait(_luck.Float(0, 1));
+  (this->*Pick(std::array{&Monkey::GoBack, &Monkey::GoBack, &Monkey::TapButton, &Monkey::Leave}))();
+}
+
+// Random touches would seldom get to the end of an arcade game's.
+void Monkey::EndTheLevel() {
+  auto visit = minigames::frame::Visit::Current();
+  if (!visit || !visit->GameBegun().IsDone()) return;
+  bool isWon = _luck.Int(0, 3) > 0;
+  Log::Info("Monkey: {} the level at once", isWon ? "wins" : "loses");
+  visit->Channels().Finish->Execute(isWon);
+  MissTheCard();
+}
+
+// Opens something in the moment before the card tells how the level has ended.
+void Monkey::MissTheCard() {
+  Wait(_luck.Float(0, 0.7f));
+  TapButton();
 }
 
 }  // namespace journeys

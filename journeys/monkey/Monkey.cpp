@@ -91,6 +91,9 @@ const Monkey::Antic Monkey::StormAntics[] = {
     {1, &Monkey::SeeMidnight}, {1, &Monkey::ShutTheLid}, {1, &Monkey::ChangePlayer},
 };
 
+const Monkey::Antic Monkey::Tricks[] = {
+    {40, &Monkey::TapWithAThumbDown}, {20, &Monkey::Fumble}, {20, &Monkey::ThinkBetter}, {20, &Monkey::EndTheLevel}};
+
 Monkey::Monkey(Player& player, uint32_t seed, Haunt haunt, Lookout* lookout)
     : _player(player),
       _haunt(haunt),
@@ -124,6 +127,7 @@ void Monkey::Play(Seconds time) {
   bool isInTown = _haunt == Haunt::Town;
   isInTown ? add(Antics) : add(MenuAntics);
   if (_lookout) isInTown ? add(StormAntics) : add(StormAnticsInMenus);
+  if (_lookout) add(Tricks);
   int allWeights = 0;
   for (auto& antic : antics) allWeights += antic.Weight;
   for (Seconds end = _played + time; _played < end && !testing::Test::HasFailure();) {
@@ -134,6 +138,12 @@ void Monkey::Play(Seconds time) {
     Wait(_luck.Float(0, _luck.Int(0, 3) == 0 ? 2.5f : 0.5f));
     Judge();
   }
+}
+
+void Monkey::PlayATrick() {
+  (this->*Pick(Tricks).Act)();
+  Wait(_luck.Float(0, 1));
+  Judge();
 }
 
 void Monkey::GoHome() {

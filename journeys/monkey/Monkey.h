@@ -25,6 +25,8 @@ class Monkey {
   ~Monkey() { _listening->Dispose(); }
 
   void Play(Seconds time);
+  // Does two things together that nobody has thought of together.
+  void PlayATrick();
   // Mends the backend and taps its way back to the HUD or the main menu, without knowing any screen. Throws `Stuck`
   // when there is none.
   void GoHome();
@@ -45,7 +47,7 @@ class Monkey {
   };
   // However slow the backend and the way there are made, and with a tunnel on it.
   static constexpr Seconds SlowestRequest = std::chrono::seconds(35);
-  static const Antic Antics[], MenuAntics[], StormAntics[], StormAnticsInMenus[];
+  static const Antic Antics[], MenuAntics[], StormAntics[], StormAnticsInMenus[], Tricks[];
 
   void TapButton();
   void TapButtonTwice();
@@ -78,6 +80,11 @@ class Monkey {
   void SeeMidnight();
   void ShutTheLid();
   void ChangePlayer();
+  void TapWithAThumbDown();
+  void Fumble();
+  void ThinkBetter();
+  void EndTheLevel();
+  void MissTheCard();
 
   // Answers whether there was one to tap.
   bool TapFirst(std::span<const char* const> ways);

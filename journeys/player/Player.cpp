@@ -125,6 +125,7 @@ void Player::Start() {
       .ProfileChanges = _setup.ProfileChanges,
       .TranscriptFile = _messages.File(),
       .Slowness = [this] { return _servers->Weather().SlownessOfHost(); },
+      .Whims = [this] { return _servers->Weather().WhimOfHost(); },
   });
 }
 

@@ -10,8 +10,8 @@ namespace {
 
 // What is lost on reading only brings the error screen, again and again.
 constexpr float LossOnReading = 0.003f, LossOnWriting = 0.08f;
-// Of all messages to the host, of which some come each second.
-constexpr float BusyHost = 0.01f, LongestWorkOfHost = 4;
+// Of all messages to the host, of which some come each second. The game waits ten seconds for most answers.
+constexpr float BusyHost = 0.01f, LongestWorkOfHost = 12;
 constexpr float LongestWayToATunnel = 150, LongestTunnel = 40;
 
 std::string RouteOf(const HttpRequest& request) {
@@ -154,7 +154,15 @@ uint32_t Weather::SeedOf(const std::string& kind) {
 float Weather::SlownessOfHost() {
   if (!IsBad()) return 0;
   Random luck(SeedOf("host"));
-  return luck.Float(0, 1) < BusyHost ? luck.Float(0, LongestWorkOfHost) : 0;
+  return luck.Float(0, 1) < BusyHost ? LongestWorkOfHost * std::pow(luck.Float(0, 1), 3.0f) : 0;
+}
+
+standins::host::Whim Weather::WhimOfHost() {
+  using enum standins::host::Whim;
+  if (!IsBad()) return Shows;
+  auto whim = std::array{Shows, Shows, Shows, Refuses, Agrees, Forgets}[size_t(Random(SeedOf("whim")).Int(0, 6))];
+  if (whim != Shows) Log::Info("Weather: the host {} what it is to show", NameOf(whim));
+  return whim;
 }
 
 Weather::Fate Weather::Draw(const HttpRequest& request) {

@@ -3,6 +3,7 @@
 #include "engine/net/Transport.h"
 #include "engine/random/Random.h"
 #include "engine/tasks/Task.h"
+#include "standins/host/Whim.h"
 
 namespace journeys {
 
@@ -10,8 +11,8 @@ namespace journeys {
 //
 // In a storm each message is late, so those that are under way together overtake each other. Some requests never
 // arrive, some answers get lost after the server has acted, and now and then the player is in a tunnel, without any
-// network. The host, on the same device, is only busy now and then. A seed has the same in store for the same request
-// of a route, whatever else is sent meanwhile.
+// network. The host, on the same device, is only busy now and then, but it has its whims. A seed has the same in store
+// for the same request of a route, whatever else is sent meanwhile.
 class Weather final : public Object {
  public:
   // To the server and back together.
@@ -19,6 +20,8 @@ class Weather final : public Object {
 
   // For how many seconds the host is busy with something else now.
   float SlownessOfHost();
+  // About the next page or offer.
+  standins::host::Whim WhimOfHost();
   // The game's way to its servers, in this weather.
   Ref<Transport> Over(Ref<Transport> line);
 

@@ -24,7 +24,7 @@ void Attempt(Player& player, Lookout& lookout, const std::function<void()>& deed
     deed();
   } catch (const Lookout::Interruption&) {
     Log::Info("Bookkeeper: was told of a failure in the midst of it");
-    player.Game().Release();
+    for (int finger : {0, 1}) player.Game().Release(finger);
   } catch (const Stuck& stuck) {
     // Something else has come first, such as a finished mission. If nothing led on, the lookout has seen it.
     Log::Info("Bookkeeper: gave up. {}", stuck.what());

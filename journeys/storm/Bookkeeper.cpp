@@ -18,15 +18,25 @@ void TellDeeds(const std::string& line) {
   if (line.find("has the reward of") == line.npos) Log::Info("Bookkeeper: {}", line);
 }
 
+// Instead of waiting for the card that tells of a win.
+void ReadTheRules(Player& player) {
+  auto help = Target("HelpButton/Content").FindAll();
+  auto point = help.empty() ? std::nullopt : ReachFor(*help.front()).Point;
+  if (!point) return;
+  player.Game().Tap(*point);
+  for (player.Wait(1s); player.SeesNow("Help/Continue"); player.Wait(1s)) player.Tap("Help/Continue");
+}
+
 }  // namespace
 
-Bookkeeper::Bookkeeper(PatientHands& hands, Lookout& lookout, uint32_t seed)
-    : _hands(hands), _lookout(lookout), _newcomer(hands, TellDeeds), _outlook(hands), _luck(seed) {}
+Bookkeeper::Bookkeeper(PatientHands& hands, Monkey& monkey, Lookout& lookout, uint32_t seed)
+    : _hands(hands), _monkey(monkey), _lookout(lookout), _newcomer(hands, TellDeeds), _outlook(hands), _luck(seed) {}
 
 void Bookkeeper::Run(Seconds time) {
   for (Seconds end = _lookout.Watched() + time; _lookout.Watched() < end;) {
-    int whim = _luck.Int(0, 8);
+    int whim = _luck.Int(0, 9);
     Do([&] {
+      if (whim == 8) return _monkey.PlayATrick();
       if (whim == 0) return MergeForAWhile();
       if (whim < 3) return BuySomething();
       if (whim < 6 || !_newcomer.PlayOn()) WinALevel();
@@ -62,6 +72,7 @@ void Bookkeeper::WinALevel() {
   _lookout.NoteBeginning(game.Id, level);
   game.Win(_hands.Player());
   _lookout.NoteWin(game.Id, level);
+  if (_luck.Int(0, 2) == 0) ReadTheRules(_hands.Player());
   game.Leave(_hands.Player());
   _hands.Idle(2s);
 }

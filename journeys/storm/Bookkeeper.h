@@ -1,5 +1,6 @@
 #pragma once
 
+#include "journeys/monkey/Monkey.h"
 #include "journeys/player/LeveledGame.h"
 #include "journeys/storm/PatientHands.h"
 #include "journeys/week/Newcomer.h"
@@ -11,7 +12,7 @@ namespace journeys {
 // never comes to half of itself, or to twice as much.
 class Bookkeeper {
  public:
-  Bookkeeper(PatientHands& hands, Lookout& lookout, uint32_t seed);
+  Bookkeeper(PatientHands& hands, Monkey& monkey, Lookout& lookout, uint32_t seed);
 
   void Run(Seconds time);
 
@@ -31,6 +32,7 @@ class Bookkeeper {
   Books ReadBooks();
 
   PatientHands& _hands;
+  Monkey& _monkey;
   Lookout& _lookout;
   Newcomer _newcomer;
   Outlook _outlook;

@@ -24,8 +24,12 @@ OlderBookkeeper::OlderBookkeeper(Player& player, Monkey& monkey, Lookout& lookou
 
 void OlderBookkeeper::Run(Seconds time) {
   for (Seconds end = _lookout.Watched() + time; _lookout.Watched() < end;) {
-    int whim = _luck.Int(0, 4);
-    Attempt(_player, _lookout, [&] { whim == 0 ? WinALevel() : whim == 1 ? Trade() : PickStars(); });
+    int whim = _luck.Int(0, 6);
+    Attempt(_player, _lookout, [&] {
+      if (whim == 0) return WinALevel();
+      if (whim == 1) return Trade();
+      whim < 4 ? PickStars() : _monkey.PlayATrick();
+    });
     _monkey.GoHome();
     CompareCoins();
   }

@@ -22,6 +22,11 @@ void PatientHands::ClaimMissions() {
   }
 }
 
+void PatientHands::Idle(TimeSpan time) {
+  if (_luck.Int(0, 30) == 0) Player().LeaveFor(1s);
+  ScreenHands::Idle(time);
+}
+
 bool PatientHands::FindHome(Seconds patience) {
   DateTime end = Now() + std::chrono::duration_cast<TimeSpan>(patience);
   while (Now() < end) {

@@ -31,6 +31,8 @@ void LiveThrough(const Storm& storm, Player& player, Lookout& lookout, Monkey& m
 void SendTheMonkey(const Storm& storm) {
   bool isNew = storm.Who == "new", isOlder = storm.What == Storm::Doings::OlderMonkey;
   Player player(storm.Who, {.Seed = storm.Seed, .IsRegionMap = isOlder, .IsGuided = isNew});
+  // For many levels.
+  player.Servers().Change({{"Energy", {{"Amount", 110}}}});
   if (isOlder) {
     WaitForTheRegionMap(player);
   } else {
@@ -58,7 +60,7 @@ void SendTheBookkeeper(const Storm& storm) {
   hands.GoHome();
   Lookout lookout(hands.Player());
   Monkey monkey(hands.Player(), storm.Seed, Monkey::Haunt::Town, &lookout);
-  Bookkeeper bookkeeper(hands, lookout, storm.Seed);
+  Bookkeeper bookkeeper(hands, monkey, lookout, storm.Seed);
   LiveThrough(storm, hands.Player(), lookout, monkey, [&] { bookkeeper.Run(storm.Length); });
 }
 

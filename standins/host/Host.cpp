@@ -54,11 +54,12 @@ void Host::Begin(Ctx ctx) {
   auto backend = New<BackendClient>(ctx.BackendAddress, ctx.ControlToken);
   _session = New<Session>(backend, ctx.ProfileChanges);
   _bridge.emplace(ctx.TranscriptFile, ctx.Slowness);
+  if (ctx.Whims) _whims = ctx.Whims;
   _panel->Connect(this, _session, backend, ctx.IsOlderTown ? "standins/older-links" : "standins/links");
   AddTo(this, _page->ServiceUsed().Subscribe([this](const std::string& partner) { UseService(partner); }));
   std::string player = ctx.Player.empty() ? The<Preferences>().Text(Session::LastPlayerKey, "new") : ctx.Player;
   if (ctx.IsOlderTown) {
-    OpenOlderLine(ctx.TranscriptFile, ctx.Slowness);
+    OpenOlderLine(ctx);
     _loader->ShowFromTheStart();
     return _olderLine->SignIn(player, ctx.StartsAfresh);
   }
@@ -157,7 +158,7 @@ Task<> Host::TellErrorBehindPage(Json error) {
   TellError(error);
 }
 
-void Host::OpenOlderLine(std::filesystem::path transcriptFile, Desk::Slowness slowness) {
+void Host::OpenOlderLine(Ctx ctx) {
   _bridge->On("SHOW_ERROR", [this](const Request& request) {
     TellErrorBehindPage(request.Payload);
     _bridge->Answer(request);
@@ -166,8 +167,9 @@ void Host::OpenOlderLine(std::filesystem::path transcriptFile, Desk::Slowness sl
   _bridge->BeginToSend();
   _olderLine->Open({
       .Session = _session,
-      .TranscriptFile = std::move(transcriptFile),
-      .Slowness = std::move(slowness),
+      .TranscriptFile = std::move(ctx.TranscriptFile),
+      .Slowness = std::move(ctx.Slowness),
+      .Whims = _whims,
       .EndPlay = [this] { EndPlay(); },
       .OfferPlayers = [this] { OfferPlayers(); },
       .ShowNoBackend = [this](auto& failure, auto retry) { ShowNoBackend(failure, std::move(retry)); },
@@ -275,8 +277,11 @@ Task<> Host::AnswerOnceStill(Request request) {
 
 void Host::OpenLink(const std::string& link) {
   if (link.starts_with(LinkIntoGame)) return SendDeepLink(link);
-  _page->Open(link, PageScreen::Place::OverTheGame, [this] { _bridge->Send("OVERLAY_HIDDEN"); });
+  Whim whim = _whims();
+  if (whim == Whim::Forgets) return;
   _bridge->Send("OVERLAY_SHOWN");
+  auto closed = [this] { _bridge->Send("OVERLAY_HIDDEN"); };
+  whim == Whim::Shows ? _page->Open(link, PageScreen::Place::OverTheGame, closed) : closed();
 }
 
 Task<> Host::UseService(std::string partner) {

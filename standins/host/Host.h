@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "standins/host/Bridge.h"
 #include "standins/host/Session.h"
+#include "standins/host/Whim.h"
 
 namespace standins::host {
 
@@ -30,6 +31,8 @@ class Host final : public Component {
     std::filesystem::path TranscriptFile;
     // On the lines to both towns.
     Desk::Slowness Slowness;
+    // Asked before each page and offer. Without it, all are shown.
+    std::function<Whim()> Whims;
   };
 
   // Before the game starts. It stays through all scenes.
@@ -56,7 +59,7 @@ class Host final : public Component {
   void ServeScreens();
   void TellError(const Json& error);
   Task<> TellErrorBehindPage(Json error);
-  void OpenOlderLine(std::filesystem::path transcriptFile, Desk::Slowness slowness);
+  void OpenOlderLine(Ctx ctx);
   // For requests that change the screen. Those of a game that was logged out a moment ago are only answered.
   void WhilePlaying(std::string name, Bridge::Handler handler);
 
@@ -82,6 +85,7 @@ class Host final : public Component {
   Ref<DeveloperPanel> _panel;
   Ref<OlderLine> _olderLine;
 
+  std::function<Whim()> _whims = [] { return Whim::Shows; };
   std::optional<Bridge> _bridge;
   Ref<Session> _session;
   // These are answered as soon as somebody is signed in.

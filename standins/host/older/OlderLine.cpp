@@ -232,12 +232,15 @@ Task<> OlderLine::UpdateUser() {
 
 Task<> OlderLine::OfferSubscription() {
   if (_prompt->IsShown()) co_return;
+  Whim whim = _ctx.Whims();
+  if (whim == Whim::Forgets) co_return;
   std::string subject = "subscribe";
-  while (co_await _prompt->Ask(subject, "glowing-star")) {
+  while (whim == Whim::Agrees || (whim == Whim::Shows && co_await _prompt->Ask(subject, "glowing-star"))) {
     bool isSubscribed = co_await Subscribe();
     _bridge->Send("SUBSCRIPTION_PURCHASE_RESPONSE", {{"result", isSubscribed ? "success" : "fail"}});
     if (isSubscribed) co_return;
     subject = "subscribe_again";
+    whim = Whim::Shows;
   }
   _bridge->Send("SUBSCRIPTION_PURCHASE_RESPONSE", {{"result", "cancel"}});
 }
@@ -253,8 +256,10 @@ Task<bool> OlderLine::Subscribe() {
 }
 
 void OlderLine::OpenPage(const std::string& link) {
-  _page->Open(AddressIn(link), PageScreen::Place::OverTheGame,
-              [this] { _bridge->Send("GLINTRA_SDK_WEB_VIEW_CLOSED"); });
+  Whim whim = _ctx.Whims();
+  if (whim == Whim::Forgets) return;
+  auto closed = [this] { _bridge->Send("GLINTRA_SDK_WEB_VIEW_CLOSED"); };
+  whim == Whim::Shows ? _page->Open(AddressIn(link), PageScreen::Place::OverTheGame, closed) : closed();
 }
 
 void OlderLine::EndSession() {

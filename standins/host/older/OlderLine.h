@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/tasks/CompletionSource.h"
+#include "standins/host/Whim.h"
 #include "standins/host/older/OlderBridge.h"
 #include "standins/host/screens/SignedOutScreen.h"
 
@@ -20,6 +21,7 @@ class OlderLine final : public Component {
     Ref<host::Session> Session;
     std::filesystem::path TranscriptFile;
     Desk::Slowness Slowness;
+    std::function<Whim()> Whims;
     // Signs out and hides what the town showed.
     std::function<void()> EndPlay;
     // Fills the list of players.

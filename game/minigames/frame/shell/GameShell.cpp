@@ -17,7 +17,10 @@ GameShell::GameShell(Ctx ctx)
                     [this](bool isPaused) { The<Clock>().SetTimeScale(isPaused ? 0 : *_ctx.TimeScale); }));
   }
   // Also when somebody else than the game has ended the level.
-  AddTo(this, _ctx.Visit.Finish->Subscribe([this] { _state->Set(GameState::GameOver); }));
+  AddTo(this, _ctx.Visit.Finish->Subscribe([this] {
+    _result.reset();
+    _state->Set(GameState::GameOver);
+  }));
   AddTo(this, actions.Restart->Subscribe([this] { _state->Set(GameState::Idle); }));
   AddTo(this, The<Application>().PauseChanged().Subscribe([this](bool isPutAway) {
     if (isPutAway) StopForAWhile();
