@@ -17,16 +17,6 @@ void Open(Player& player, const char* button) {
   player.Tap(button);
 }
 
-// Wherever it is on its sheet.
-void TapSubscribe(Player& player, const std::string& menu) {
-  std::string button = menu + "/Subscribe";
-  for (int i = 0; i < 6 && !player.SeesNow(button); ++i) {
-    player.Drag(menu + "/Scroll", {0, 250});
-    player.Wait(1s);
-  }
-  player.Tap(button);
-}
-
 }  // namespace
 
 TEST(RegionMapPartners, OneOpensOnceItsServiceIsUsedAndRisesWithIt) {

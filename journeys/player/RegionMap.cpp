@@ -48,6 +48,15 @@ void PlayForASeason(Player& player, const std::string& game, const std::string& 
   player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
 }
 
+void TapSubscribe(Player& player, const std::string& menu) {
+  std::string button = menu + "/Subscribe";
+  for (int i = 0; i < 6 && !player.SeesNow(button); ++i) {
+    player.Drag(menu + "/Scroll", {0, 250});
+    player.Wait(1s);
+  }
+  player.Tap(button);
+}
+
 void ReloadTheRegionMap(Player& player) {
   The<MessageBroker>().Publish(legacy::ReloadMessage{});
   player.WaitFor("GlobalUI/Loading");

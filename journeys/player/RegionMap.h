@@ -16,6 +16,9 @@ void KnowTheSeasons(Servers& servers);
 // Opens the popup of a season over the bare town, and starts its game.
 void PlayForASeason(Player& player, const std::string& game, const std::string& season);
 
+// Wherever that is on a menu's sheet, such as "Partner".
+void TapSubscribe(Player& player, const std::string& menu);
+
 // As by the menus: loads the town anew, or has somebody else sign in.
 void ReloadTheRegionMap(Player& player);
 void LogOutOfTheRegionMap(Player& player);

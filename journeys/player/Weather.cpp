@@ -160,7 +160,7 @@ float Weather::SlownessOfHost() {
 standins::host::Whim Weather::WhimOfHost() {
   using enum standins::host::Whim;
   if (!IsBad()) return Shows;
-  auto whim = std::array{Shows, Shows, Shows, Refuses, Agrees, Forgets}[size_t(Random(SeedOf("whim")).Int(0, 6))];
+  auto whim = std::array{Shows, Shows, Refuses, Refuses, Agrees, Forgets}[size_t(Random(SeedOf("whim")).Int(0, 6))];
   if (whim != Shows) Log::Info("Weather: the host {} what it is to show", NameOf(whim));
   return whim;
 }

@@ -24,11 +24,12 @@ OlderBookkeeper::OlderBookkeeper(Player& player, Monkey& monkey, Lookout& lookou
 
 void OlderBookkeeper::Run(Seconds time) {
   for (Seconds end = _lookout.Watched() + time; _lookout.Watched() < end;) {
-    int whim = _luck.Int(0, 6);
+    int whim = _luck.Int(0, 7);
     Attempt(_player, _lookout, [&] {
       if (whim == 0) return WinALevel();
       if (whim == 1) return Trade();
-      whim < 4 ? PickStars() : _monkey.PlayATrick();
+      if (whim == 2) return Subscribe();
+      whim < 5 ? PickStars() : _monkey.PlayATrick();
     });
     _monkey.GoHome();
     CompareCoins();
@@ -88,6 +89,16 @@ void OlderBookkeeper::PickStars() {
     _player.Wait(0.2s);
     ++picked;
   }
+}
+
+// Two sheets make room for what the host offers then, or doesn't.
+void OlderBookkeeper::Subscribe() {
+  if (_player.Servers().State()["Account"]["HasGlintra"]) return PickStars();
+  Log::Info("Bookkeeper: goes to subscribe");
+  _player.Tap("MainMenu/Services");
+  _player.Tap("Partners/Preview/Button");
+  TapSubscribe(_player, "Partner");
+  _player.Wait(2s);
 }
 
 void OlderBookkeeper::LookAt(const Target& thing, float distance) {

@@ -4,8 +4,9 @@
 
 namespace journeys {
 
-// What `Bookkeeper` does, in the older town: it exchanges with the trader, wins levels of match-three, and picks what
-// regions and buildings have earned. Whatever comes of a deed, the menu shows what the player has.
+// What `Bookkeeper` does, in the older town: it exchanges with the trader, wins levels of match-three, picks what
+// regions and buildings have earned, and thinks of subscribing. Whatever comes of a deed, the menu shows what the
+// player has.
 class OlderBookkeeper {
  public:
   // The monkey knows the way home.
@@ -17,6 +18,7 @@ class OlderBookkeeper {
   void Trade();
   void WinALevel();
   void PickStars();
+  void Subscribe();
   void LookAt(const Target& thing, float distance);
   void CompareCoins();
 
