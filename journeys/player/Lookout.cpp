@@ -100,9 +100,10 @@ void Lookout::Pass(Seconds time) {
 }
 
 bool Lookout::SeesAWayOn() {
-  // The host asks the backend for itself, and would show that on a phone.
+  // The host asks the backend for itself, and would show that on a phone. When it is busy, the whole device is.
+  auto& weather = _player.Servers().Weather();
   auto isOfHost = [](const std::string& request) { return request.find(" /control/") != request.npos; };
-  if (std::ranges::any_of(_player.Servers().Weather().UnderWay(), isOfHost)) return true;
+  if (weather.IsHostBusy() || std::ranges::any_of(weather.UnderWay(), isOfHost)) return true;
   // Mostly the same as last time.
   if (_wayOn && CanBeTapped(*_wayOn.Lock())) return true;
   for (auto& place : The<World>().FindAll<RectTransform>()) {

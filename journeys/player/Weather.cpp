@@ -123,6 +123,7 @@ class Weather::Way final : public Transport {
 };
 
 Ref<Transport> Weather::Over(Ref<Transport> line) {
+  _hostIsFreeAt = 0;
   if (_seed) PassTunnels();
   return New<Way>(this, std::move(line));
 }
@@ -152,10 +153,14 @@ uint32_t Weather::SeedOf(const std::string& kind) {
 }
 
 float Weather::SlownessOfHost() {
-  if (!IsBad()) return 0;
+  if (!IsBad() || IsHostBusy()) return 0;
   Random luck(SeedOf("host"));
-  return luck.Float(0, 1) < BusyHost ? LongestWorkOfHost * std::pow(luck.Float(0, 1), 3.0f) : 0;
+  float seconds = luck.Float(0, 1) < BusyHost ? LongestWorkOfHost * std::pow(luck.Float(0, 1), 3.0f) : 0;
+  _hostIsFreeAt = The<Clock>().RealTime() + seconds;
+  return seconds;
 }
+
+bool Weather::IsHostBusy() const { return The<Clock>().RealTime() < _hostIsFreeAt; }
 
 standins::host::Whim Weather::WhimOfHost() {
   using enum standins::host::Whim;

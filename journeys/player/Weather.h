@@ -20,6 +20,7 @@ class Weather final : public Object {
 
   // For how many seconds the host is busy with something else now.
   float SlownessOfHost();
+  bool IsHostBusy() const;
   // About the next page or offer.
   standins::host::Whim WhimOfHost();
   // The game's way to its servers, in this weather.
@@ -59,6 +60,7 @@ class Weather final : public Object {
   // How many requests each route has met in this storm.
   std::map<std::string, int> _met;
   std::vector<Ref<HttpLine>> _awaited;
+  double _hostIsFreeAt = 0;
 };
 
 }  // namespace journeys
