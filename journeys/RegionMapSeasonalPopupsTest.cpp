@@ -58,7 +58,7 @@ TEST(RegionMapSeasonalPopups, ShowWhatWasReachedElsewhereAndWhatIsInTheirChests)
   WaitForState(player, "seasonal_idle");
   player.Wait(1s);
   player.Picture("seasons/blackfriday-4");
-  player.Tap("Season/Way/NextChest/Face");
+  player.Tap("Season/Way/Closed/Picture");
   WaitForState(player, "seasonal_to_chest");
   player.Wait(1s);
   player.Picture("seasons/chest");

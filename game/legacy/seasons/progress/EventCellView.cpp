@@ -24,8 +24,6 @@ void EventCellView::Fields(engine::Fields& f) {
   f("Time", _time);
   f("Reward", _reward);
   f("Amount", _amount);
-  f("Chest", _chest);
-  f("Price", _price);
   f("Item", _item);
   f("ProgressBar", _progressBar);
   f("Button", _button);
@@ -50,17 +48,14 @@ void EventCellView::SetData(const ProgressCell& cell, float linkLength, const Se
     _timeBlock->SetActive(cell.TimeToOpen > TimeSpan());
     _time->SetText(DescribeWait(cell.TimeToOpen));
   }
-  if (_price) _price->SetText(std::to_string(cell.TargetPoints));
   if (_item) ShowReward(cell, season);
   if (_progressBar) _progressBar->SetProgress(cell.CurrentPoints, cell.TargetPoints);
 }
 
 void EventCellView::ShowReward(const ProgressCell& cell, const SeasonalEventTemplate& season) {
   auto item = season.Items.find(std::to_string(cell.TargetId));
-  // A chest may hold more than the item, which is all that matters elsewhere.
-  bool isItem = item != season.Items.end() && !(_chest && cell.Reward);
+  bool isItem = item != season.Items.end();
   _item->RequestSprite(isItem ? item->second : "");
-  if (_chest) return _chest->SetActive(bool(cell.Reward));
   if (!_reward) return;
   auto* look = cell.Reward && !isItem ? RewardBuilder::GetLook(cell.Reward.Type) : nullptr;
   _reward->Owner().SetActive(look != nullptr);

@@ -42,9 +42,6 @@ class EventCellView final : public ListCellView {
   Ref<Text> _time;
   Ref<Image> _reward;
   Ref<Text> _amount;
-  // In place of the reward, and what opens it.
-  Ref<SceneObject> _chest;
-  Ref<Text> _price;
   // For a model, when there is no reward.
   Ref<AssetPreviewLoader> _item;
   Ref<minigames::frame::ProgressBar> _progressBar;

@@ -23,7 +23,6 @@ ProgressCell CellOf(const IReadOnlyEventTarget& target, Kind kind, bool isLast, 
       .TargetId = target.Id(),
       .Reward = target.RewardData().FirstReward(),
       .TimeToOpen = std::max(TimeSpan(), TimeSpan(target.OpeningDateTime() - The<Calendar>().UtcNow())),
-      .TargetPoints = target.ProgressTarget(),
   };
 }
 
@@ -56,6 +55,16 @@ std::vector<ProgressCell> DescribeProgress(const IEventState& season, const std:
   }
   if (!isStepwise) cells.push_back({.Kind = Kind::Chest, .LinkLength = Link::None});
   return cells;
+}
+
+float ShareOfWay(const IEventState& season) {
+  auto targets = season.Targets();
+  int current = season.CurrentTargetId();
+  if (!targets.contains(current)) return 0;
+  int start = targets.contains(current - 1) ? targets[current - 1]->ProgressTarget() : 0;
+  int length = targets[current]->ProgressTarget() - start;
+  float part = length > 0 ? float(season.CurrentProgress() - start) / float(length) : 1;
+  return std::clamp((float(current - 1) + part) / float(targets.size()), 0.0f, 1.0f);
 }
 
 std::string DescribeWait(TimeSpan time) {

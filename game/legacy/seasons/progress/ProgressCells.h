@@ -35,7 +35,7 @@ struct ProgressCell {
   // Until it opens; none when it has.
   TimeSpan TimeToOpen{};
 
-  // What a target takes, and how much of that there is.
+  // What the next target takes, and how much of that there is.
   int CurrentPoints = 0, TargetPoints = 0;
 };
 
@@ -44,6 +44,9 @@ struct ProgressCell {
 std::vector<ProgressCell> DescribeProgress(const minigames::frame::IEventState& season,
                                            const std::map<std::string, std::string>& items = {},
                                            bool isStepwise = false);
+
+// How much of the way is done, from 0 to 1, if all targets are equally far apart.
+float ShareOfWay(const minigames::frame::IEventState& season);
 
 // In whole hours, or for less than one in minutes, and those are never fewer than there are: "49h", "1m".
 std::string DescribeWait(TimeSpan time);

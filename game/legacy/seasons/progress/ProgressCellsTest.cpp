@@ -17,16 +17,17 @@ struct ProgressCellsTest : SeasonsFixture {
     if (counted)
       landing["currentLevelProgress"] = {{"progress", {{"counter", {{"current", counted}, {"target", 50}}}}}};
     AnswerLanding("a", landing);
-    auto state = AddTo(Game, New<SeasonalEventState>({"a", New<Property<bool>>(true), UserId}));
-    state->UpdateEvent();
+    State = AddTo(Game, New<SeasonalEventState>({"a", New<Property<bool>>(true), UserId}));
+    State->UpdateEvent();
     Game.Frame();
-    Cells = DescribeProgress(*state, items, isStepwise);
+    Cells = DescribeProgress(*State, items, isStepwise);
     std::vector<std::string> kinds;
     for (auto& cell : Cells) kinds.push_back(fmt::format("{}{}", NameOf(cell.Kind), cell.TargetId));
     return kinds;
   }
 
   std::vector<ProgressCell> Cells;
+  Ref<SeasonalEventState> State;
 };
 
 }  // namespace
@@ -54,6 +55,19 @@ TEST_F(ProgressCellsTest, StepByStepEachTargetIsCountedFromTheLastOneAndIsTheEnd
               ElementsAre("Icon0", "Done1", "Progress0", "Next2"));
   EXPECT_EQ(Cells[2].CurrentPoints, 5);
   EXPECT_EQ(Cells[2].TargetPoints, 20);
+}
+
+TEST_F(ProgressCellsTest, OnTheRoadAllTargetsAreEquallyFarApart) {
+  std::vector<Json> targets;
+  for (int points : {100, 250, 400}) {
+    targets.push_back(Target(int(targets.size()) + 1, "IN_PROGRESS"));
+    targets.back()["target"] = points;
+  }
+  const std::tuple<int, int, float> cases[] = {{1, 0, 0}, {1, 50, 0.5f / 3}, {2, 175, 0.5f}, {3, 400, 1}, {3, 900, 1}};
+  for (auto& [current, points, share] : cases) {
+    Describe(current, targets, points);
+    EXPECT_FLOAT_EQ(ShareOfWay(*State), share) << points;
+  }
 }
 
 TEST_F(ProgressCellsTest, AWaitIsToldInHoursOrElseInMinutes) {

@@ -16,7 +16,6 @@ void ProgressScrollView::CellTemplate::Fields(engine::Fields& f) {
 void ProgressScrollView::Fields(engine::Fields& f) {
   f("List", _list);
   f("Cells", _templates);
-  f("HasChests", _hasChests);
   f("IsStepwise", _isStepwise);
   f("MinPadding", _minPadding);
   f("LinkShortLength", _linkShortLength);

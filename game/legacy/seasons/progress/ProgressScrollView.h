@@ -18,8 +18,6 @@ class ProgressScrollView final : public UiComponent, public IListDelegate, publi
   void RefreshPosition();
 
   Observable<ProgressCell> CellClicked() const { return _cellClicked; }
-  // Whether targets have chests, in which there may be several things.
-  bool HasChests() const { return _hasChests; }
 
   int GetNumberOfCells(ListScroller&) override { return int(_cells.size()); }
   float GetCellViewSize(ListScroller&, int dataIndex) override;
@@ -39,7 +37,6 @@ class ProgressScrollView final : public UiComponent, public IListDelegate, publi
 
   Ref<ListScroller> _list;
   std::vector<CellTemplate> _templates;
-  bool _hasChests = false;
   // As `DescribeProgress` knows it.
   bool _isStepwise = false;
   // At either end, at least.

@@ -101,17 +101,15 @@ void SeasonalMiniGamePopupUI::OnEnable() {
 void SeasonalMiniGamePopupUI::Explain(const ProgressCell& cell) {
   auto state = EventState();
   if (!state) return;
-  bool isLast = cell.Kind == ProgressCellKind::Chest;
-  if (!isLast && !cell.Reward) return;
-  if (isLast || _progressScroll->HasChests()) {
-    auto chest = TheScreen<ChestRewardHintDialogueUI>();
-    isLast ? chest->SetReward(state->EventReward())
-           : chest->SetReward(state->Targets().at(cell.TargetId)->RewardData(), cell.TargetPoints);
-    SeasonalToChestState::EnterToState(GameBusinessId(), SeasonalBusinessId());
-    return;
-  }
+  if (cell.Kind == ProgressCellKind::Chest) return ExplainChest(state->EventReward());
+  if (!cell.Reward) return;
   SeasonalToRewardHintState::Setup(GameBusinessId(), SeasonalBusinessId());
   AskForHint(cell.Reward.Type, cell.Reward.Count, "seasonal_to_reward_hint");
+}
+
+void SeasonalMiniGamePopupUI::ExplainChest(const std::optional<api::RewardData>& reward, int price) {
+  TheScreen<ChestRewardHintDialogueUI>()->SetReward(reward, price);
+  SeasonalToChestState::EnterToState(GameBusinessId(), SeasonalBusinessId());
 }
 
 void SeasonalMiniGamePopupUI::Load(Callback onComplete) {

@@ -75,6 +75,9 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
   virtual void StartGame();
   void SendOpenScreenAnalytics() override;
 
+  // Says what is in a chest, and for one on the way what it takes.
+  void ExplainChest(const std::optional<api::RewardData>& reward, int price = 0);
+
   // The player sees for the first time what this target has brought them.
   virtual void OnRewardShown(int /*target*/) {}
 

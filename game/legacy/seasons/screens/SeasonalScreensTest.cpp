@@ -1,5 +1,6 @@
 #include "engine/host/Application.h"
 #include "engine/streams/MessageBroker.h"
+#include "engine/text/Text.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/core/time/TimeScaler.h"
@@ -9,6 +10,7 @@
 #include "game/legacy/menus/MainScreenStates.h"
 #include "game/legacy/products/Products.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
+#include "game/legacy/seasons/screens/ChestRewardHintDialogueUI.h"
 #include "game/legacy/seasons/screens/SeasonalEventScreens.h"
 #include "game/legacy/seasons/screens/SeasonalPopupStates.h"
 #include "game/legacy/seasons/screens/SeasonalPopupUI.h"
@@ -40,8 +42,8 @@ struct SeasonalScreensTest : SeasonsFixture {
   }
 
   // One that is running, with its popup open.
-  void OpenSeason(std::vector<Json> targets, const std::string& game = "cabbo") {
-    AnswerLanding("s", Landing(game, 1, std::move(targets)));
+  void OpenSeason(std::vector<Json> targets, const std::string& game = "cabbo", int current = 1) {
+    AnswerLanding("s", Landing(game, current, std::move(targets)));
     Announce({Season("s", -1, 5, game)});
     AddTo(Game, New<SeasonsOnMenu>({Seasons, UserId, New<Command<>>()}));
     SeasonalShowState::EnterToState(game, "s");
@@ -160,6 +162,21 @@ TEST_F(SeasonalScreensTest, APopupKnowsItsSeasonAlsoWhereTheGameHasAnotherOneFor
   auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
   Menus.Tap(*core::FindChildInHierarchy(popup->GetTransform(), "Play"));
   EXPECT_THAT(started, testing::ElementsAre("s"));
+}
+
+TEST_F(SeasonalScreensTest, EveryChestOnTheRoadSaysWhatIsInItAndWhatItTakes) {
+  auto second = Target(2, "IN_PROGRESS");
+  second["target"] = 80;
+  OpenSeason({Target(1, "REWARD_COLLECTED"), second}, "springevent", 2);
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("springevent", "s");
+  auto price = TheScreen<ChestRewardHintDialogueUI>()->GetTransform().Find("Page/Content/Card/WayWords/Plate/Price");
+  for (auto [chest, told] : {std::pair("Opened", "50"), {"Closed", "80"}}) {
+    Menus.Tap(*core::FindChildInHierarchy(popup->GetTransform(), chest)->Find("Picture"));
+    Menus.Settle();
+    EXPECT_EQ(Menus.State(), "seasonal_to_chest");
+    EXPECT_EQ(price->Owner().GetComponent<Text>()->GetText(), told);
+    Menus.GoTo("seasonal_idle");
+  }
 }
 
 TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
