@@ -66,7 +66,10 @@ TEST(EarlierMatch3, TheOlderTownLeadsInAPlayerWinsGoesOnAndComesBack) {
                                         hidden();
                                       },
                               }));
-  launcher->LoadGame(CardOf(game, "match3"));
+  auto card = CardOf(game, "match3");
+  // This town has no way into the newer game, whatever the backend says.
+  card.V2 = true;
+  launcher->LoadGame(card);
   game.Run(1);
   auto board = The<World>().Find<EntryPoint>();
   ASSERT_TRUE(board && !isLoading);

@@ -13,6 +13,7 @@ namespace {
 struct LiveMachine final : Module {
   WeakRef<StateMachine> Machine;
   double LockDate = 0;
+  int StepsTaken = 0;
 };
 
 }  // namespace
@@ -29,6 +30,8 @@ Ref<StateNode> StateMachine::GetActiveNode() {
   auto machine = The<LiveMachine>().Machine.Lock();
   return machine ? machine->_activeNode : nullptr;
 }
+
+int StateMachine::StepsTaken() { return The<LiveMachine>().StepsTaken; }
 
 void StateMachine::Fields(engine::Fields& f) { f("MainGraph", _mainGraph); }
 
@@ -77,6 +80,7 @@ bool StateMachine::SwitchTo(const std::string& stateId) {
   }
 
   Log::Info("StateMachine :: Transition {} -> {} OK", oldId, stateId);
+  ++The<LiveMachine>().StepsTaken;
   _activeNode->StateExitEvent.CallEach();
   _activeGraph = place->Graph;
   _activeNode = place->Node;

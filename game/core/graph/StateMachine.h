@@ -15,6 +15,9 @@ class StateMachine final : public Component {
   static void LockState(float delay);
   // Nothing when there is no live machine.
   static Ref<StateNode> GetActiveNode();
+  // How many changes there have been. As long as it is the same, the player is still where they have asked for
+  // something.
+  static int StepsTaken();
 
   void Fields(engine::Fields& f) override;
   void OnAwake() override;

@@ -1,17 +1,18 @@
 #include "game/legacy/games/LoadGameWrapper.h"
 
-#include <boost/algorithm/string/predicate.hpp>
-
 #include "engine/assets/SceneLoader.h"
 #include "game/api/parsers/ParsedDataAggregator.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/legacy/menus/AnswerWait.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 
 namespace legacy {
+
+using core::graph::StateMachine;
 
 void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
   auto banks = _ctx.SoundBanks.find(card.BusinessId);
@@ -24,9 +25,11 @@ void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
   auto answered = WaitForAnswer();
   auto data = New<api::ParsedDataAggregator>();
   data->Add<api::ActionPointsParser>(false).Add<api::ResourcesParser>(false);
-  auto start = [this, data, card, folder = FolderOf(card), keys = banks->second, way = ++_way, answered] {
+  auto folder = _ctx.GameIdPairs->GameIdToFolderName(card.BusinessId);
+  auto start = [=, this, keys = banks->second, way = ++_way, step = StateMachine::StepsTaken()] {
     answered.Complete();
-    if (way != _way) return;
+    // Who has thought better of it doesn't get there, nor pay for it.
+    if (way != _way || step != StateMachine::StepsTaken()) return;
     auto energy = data->DataOf<api::ActionPointsParser>();
     if (!energy) return Log::Error("Can't load mini game because actionPoints or boosts is null!");
     constexpr int NoEnd = 99999;
@@ -43,12 +46,6 @@ void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
     PlayTransition(folder, keys);
   };
   data->Aggregate(OnBehalfOf(this, start), [answered] { answered.Complete(); });
-}
-
-std::string LoadGameWrapper::FolderOf(const api::GameCardData& card) const {
-  std::string folder = _ctx.GameIdPairs->GameIdToFolderName(card.BusinessId);
-  bool isNewer = card.V2 || (_ctx.AllowMatch3V2 && _ctx.AllowMatch3V2->Value());
-  return isNewer && boost::algorithm::icontains(folder, "match3") ? "Match3" : folder;
 }
 
 void LoadGameWrapper::PlayTransition(std::string folder, std::vector<std::string> soundBanks) {

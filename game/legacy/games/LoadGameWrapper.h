@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/streams/Property.h"
 #include "engine/tasks/Task.h"
 #include "game/api/minigames/GameCardData.h"
 #include "game/core/entity/BaseDisposable.h"
@@ -16,8 +15,6 @@ class LoadGameWrapper final : public BaseDisposable {
     // The keys of each game's banks, by its id.
     std::map<std::string, std::vector<std::string>> SoundBanks;
     std::function<Task<>(std::vector<std::string> keys)> LoadSoundBanks;
-    // Whether the newer match-three takes the place of the older one.
-    Ref<ReadOnlyProperty<bool>> AllowMatch3V2;
     // The town lets go of its scene and its tutorial, and leaves the player to the game.
     std::function<void()> ReleaseScene, EnterMiniGame;
     // The way back, and what the player reads before it when the game doesn't come.
@@ -29,13 +26,13 @@ class LoadGameWrapper final : public BaseDisposable {
 
   explicit LoadGameWrapper(Ctx ctx) : _ctx(std::move(ctx)) {}
 
-  // Nothing happens for a game that isn't known, or when the backend doesn't tell how the player stands.
+  // Nothing happens for a game that isn't known, when the backend doesn't tell how the player stands, or when they have
+  // gone to another menu before it does.
   void LoadGame(const api::GameCardData& card);
   // The player is led elsewhere, and doesn't get into the game for which they have left.
   void GiveUp() { ++_way; }
 
  private:
-  std::string FolderOf(const api::GameCardData& card) const;
   void PlayTransition(std::string folder, std::vector<std::string> soundBanks);
   Task<> FinishTransition(std::string folder, std::vector<std::string> soundBanks);
   // Answers whether they are there.

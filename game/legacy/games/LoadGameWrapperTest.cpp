@@ -6,6 +6,7 @@
 #include "game/api/test/ApiFixture.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -87,6 +88,30 @@ TEST_F(LoadGameWrapperTest, AfterARefusalThePlayerMayTryAgain) {
     EXPECT_EQ(starts, start);
     AnswerEnergy();
   }
+}
+
+// Or it would cost them energy.
+TEST_F(LoadGameWrapperTest, WhoeverHasGoneElsewhereBeforeTheAnswerStaysThere) {
+  ui::zorvik::TestMenus menus(Game, "spend_action_points_idle - mini_games_screen_idle - spend_action_points_idle");
+  auto pairs = New<GameIdPairs>();
+  pairs->Pairs = {{"match3", "QMatch3"}};
+  int starts = 0;
+  auto launcher = AddTo(Game, New<LoadGameWrapper>({
+                                  .GameIdPairs = pairs,
+                                  .SoundBanks = {{"match3", {}}},
+                                  .EnterMiniGame = [&] { ++starts; },
+                                  .ShowLoading = [](std::function<void()>) {},
+                              }));
+  AnswerEnergy();
+  launcher->LoadGame({.BusinessId = "match3"});
+  // To the list, and once more to the question.
+  for (auto state : {"mini_games_screen_idle", "spend_action_points_idle"}) menus.GoTo(state);
+  Servers->Requests.back()->Answer({.Status = 200, .Body = R"({"userId": "1", "resourcesAmount": 70})"});
+  Game.Run(0.1f);
+  EXPECT_EQ(starts, 0);
+  launcher->LoadGame({.BusinessId = "match3"});
+  Game.Run(0.1f);
+  EXPECT_EQ(starts, 1);
 }
 
 TEST_F(LoadGameWrapperTest, AGameWhoseSoundsDontComeLeadsBackToTheTown) {

@@ -5,6 +5,7 @@
 #include "game/api/minigames/MiniGameDataParser.h"
 #include "game/api/parsers/ParsedDataAggregator.h"
 #include "game/api/player/ActionPointsParser.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
@@ -17,12 +18,11 @@
 #include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/visit/GameEventAnalytics.h"
-#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 
 using namespace minigames::frame;
-using ui::zorvik::ZorvikScreen;
+using core::graph::StateMachine;
 namespace Names = minigames::frame::MinigameNames;
 
 namespace {
@@ -93,23 +93,19 @@ void SeasonalGames::Run(const std::string& seasonalBusinessId) {
 void SeasonalGames::StartIfAffordable(const SeasonalEventCtx& season, const std::string& game,
                                       std::function<void()> start) {
   if (game == Names::Merge) return start();
-  ZorvikScreen::LockInput();
   auto answered = WaitForAnswer();
   auto data = New<api::ParsedDataAggregator>();
   data->Add<api::ActionPointsParser>(false).Add<api::MiniGameDataParser>(true, {game});
-  auto decide = [data, season, answered, start = std::move(start)] {
+  auto decide = [=, this, start = std::move(start), ask = ++_asked, step = StateMachine::StepsTaken()] {
     answered.Complete();
-    ZorvikScreen::UnlockInput();
+    if (ask != _asked || step != StateMachine::StepsTaken()) return;
     auto energy = data->DataOf<api::ActionPointsParser>();
     auto card = data->DataOf<api::MiniGameDataParser>();
     if (!energy || !card) return;
     bool canPay = energy->IsInfinite || energy->CurrentAmount >= card->StartActionPoints;
     canPay ? start() : TellOfMissingEnergy(season);
   };
-  data->Aggregate(decide, [answered] {
-    answered.Complete();
-    ZorvikScreen::UnlockInput();
-  });
+  data->Aggregate(OnBehalfOf(this, decide), [answered] { answered.Complete(); });
 }
 
 void SeasonalGames::OnLevelEnded(bool isWon) {

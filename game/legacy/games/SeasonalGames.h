@@ -26,11 +26,13 @@ class SeasonalGames final : public BaseDisposable {
 
  private:
   void Run(const std::string& seasonalBusinessId);
-  // Or tells the player why not.
+  // Or tells the player why not, unless they have gone elsewhere by then.
   void StartIfAffordable(const SeasonalEventCtx& season, const std::string& game, std::function<void()> start);
   void OnLevelEnded(bool isWon);
 
   Ctx _ctx;
+  // How often a game was asked for. Only the last time counts.
+  int _asked = 0;
   // That the player plays for.
   std::optional<SeasonalEventCtx> _season;
   // What they have reached there.

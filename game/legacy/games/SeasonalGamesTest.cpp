@@ -3,6 +3,7 @@
 #include "game/legacy/seasons/test/SeasonsFixture.h"
 #include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -123,6 +124,25 @@ TEST_F(SeasonalGamesTest, OnlyARunningSeasonWithAGameHasOne) {
   Seasons->MiniGamesActions->RunGame->Execute("b");
   Game.Run(0.1f);
   EXPECT_THAT(Started, ElementsAre());
+}
+
+TEST_F(SeasonalGamesTest, ALateAnswerPullsNobodyOutOfAnotherMenuNorLocksThisOne) {
+  ui::zorvik::TestMenus menus(Game, "seasonal_idle - main_screen_idle - seasonal_idle");
+  auto answer = [this] {
+    Servers->Requests.back()->Answer({.Status = 200, .Body = R"({"metaBusinessId": "cabbo", "currentLevel": 4,
+        "actionPointsValue": 1, "status": "UNLOCKED", "multiplier": 1})"});
+    Game.Run(0.1f);
+  };
+  Servers->Stall("mini-game/cabbo/status");
+  Play("cabbo");
+  EXPECT_FALSE(menus.IsLocked());
+  // To the town, and to the season's sheet again.
+  for (auto state : {"main_screen_idle", "seasonal_idle"}) menus.GoTo(state);
+  answer();
+  EXPECT_THAT(Started, ElementsAre());
+  Seasons->MiniGamesActions->RunGame->Execute("a");
+  answer();
+  EXPECT_THAT(Started, ElementsAre("cabbo"));
 }
 
 TEST_F(SeasonalGamesTest, OneOfASeasonWithoutACurrentTargetCanBeLeft) {

@@ -35,7 +35,6 @@ MiniGameLauncher::MiniGameLauncher(Ctx ctx) : _ctx(std::move(ctx)) {
                             .GameIdPairs = pairs,
                             .SoundBanks = {{std::string(Names::Match), {"fmodbanks/match3"}}},
                             .LoadSoundBanks = [this](auto keys) { return _sounds->Load(std::move(keys)); },
-                            .AllowMatch3V2 = _ctx.GetFeatureEnabled("toggle-match3-allow-v2"),
                             .ReleaseScene = [] { The<GameActions>().ReleaseScene(); },
                             .EnterMiniGame = _ctx.EnterMiniGame,
                             .ExitMiniGame = [this] { ReturnToTown(); },
