@@ -89,10 +89,19 @@ TEST(RegionMapGames, GoOnInATunnel) {
   player.Tap("PlayDialogue/Primary");
   using minigames::frame::Visit;
   player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
+  player.Tap("Help/Continue");
+  player.WaitUntilGone("Help/Continue");
   The<Network>().SetOffline(true);
-  player.Wait(12s);
+  // Clouds come while the win is told.
+  Visit::Current()->Channels().Finish->Execute(true);
+  player.WaitFor("GlobalUI/Loading");
+  player.WaitFor("WinScreen/Exit");
+  // What the town has asked for in vain.
+  for (auto error : {api::ErrorType::UnknownError, api::ErrorType::ServerError})
+    The<api::ErrorHandler>().RaiseError(error);
+  player.Wait(1s);
   EXPECT_FALSE(player.SeesNow("CommonError"));
-  Visit::Current()->Channels().Actions->QuitConfirm->Execute();
+  player.Tap("WinScreen/Exit");
   player.WaitFor(Text("No connection"));
   The<Network>().SetOffline(false);
   ComeHome(player, "Stack");

@@ -7,8 +7,6 @@
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/global/GlobalUI.h"
 #include "game/legacy/global/errors/ErrorUI.h"
-#include "game/legacy/global/loading/LoadingScreen.h"
-#include "game/legacy/global/loading/LoadingUI.h"
 #include "game/legacy/root/ReloadMessage.h"
 
 namespace legacy {
@@ -54,9 +52,12 @@ void GameLoopEntity::EnterMiniGameLoopState() { Become(GameLoopState::MiniGameLo
 void GameLoopEntity::Become(GameLoopState state) {
   _state = state;
   GlobalUI::Error()->SetQuiet([state](api::ErrorType error) {
-    // Whatever fails on the way into the town is told there, with a button that leads on. Games need no network.
-    if (error != api::ErrorType::InternetError) return state == GameLoopState::Loading;
-    return state == GameLoopState::MiniGameLoop && !GlobalUI::Loading()->LoadingScreen()->IsEnabled();
+    using enum api::ErrorType;
+    // Whatever fails on the way into the town is told there, with a button that leads on.
+    if (state == GameLoopState::Loading) return error != InternetError;
+    // Games need no network, tell of their own failures, and are no place for those of the town.
+    bool isOfPlayer = error == TokenError || error == Outdated || error == Migrated;
+    return state == GameLoopState::MiniGameLoop && !isOfPlayer;
   });
 }
 
