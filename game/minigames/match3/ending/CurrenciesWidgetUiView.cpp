@@ -8,21 +8,18 @@ namespace match3 {
 
 COMPONENT(CurrenciesWidgetUiView)
 
-namespace {
-
-std::string FormatCurrencyValueText(data::GameCurrencyType type, int value) {
-  constexpr Rounding Coins{.Min = 10'000, .Max = 10'000'000, .MaxRound = "999k+"};
-  return type == data::GameCurrencyType::COINS ? RoundOff(value, Coins) : std::to_string(value);
-}
-
-}  // namespace
-
 void CurrenciesWidgetUiView::Fields(engine::Fields& f) {
   f("CoinsDynamicText", CoinsDynamicText);
   f("BirdsDynamicText", BirdsDynamicText);
   f("RootContainer", RootContainer);
   f("Background", Background);
   f("BackgroundLeftPadding", BackgroundLeftPadding);
+  f("RoundsCoinsFrom", RoundsCoinsFrom);
+}
+
+std::string CurrenciesWidgetUiView::FormatCurrencyValueText(GameCurrencyType type, int value) const {
+  if (type != GameCurrencyType::COINS) return std::to_string(value);
+  return RoundOff(value, {.Min = RoundsCoinsFrom, .Max = 10'000'000, .MaxRound = "999k+"});
 }
 
 bool CurrenciesWidgetUiView::SetCurrencyValue(GameCurrencyType type, int value) {

@@ -25,8 +25,11 @@ class CurrenciesWidgetUiView final : public Component {
   Ref<RectTransform> Background;
   // By how much that is wider.
   float BackgroundLeftPadding = 0;
+  // Fewer coins are told in full.
+  int RoundsCoinsFrom = 10'000;
 
  private:
+  std::string FormatCurrencyValueText(GameCurrencyType type, int value) const;
   Ref<ui::quor::DynamicTextView> TryGetDynamicTextView(GameCurrencyType type) const;
   void ForceRebuildLayoutImmediate();
 };

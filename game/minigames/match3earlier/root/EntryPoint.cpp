@@ -20,6 +20,7 @@ void EntryPoint::Fields(engine::Fields& f) {
   f("Levels", Levels);
   f("TestLevels", TestLevels);
   f("FixedLevel", FixedLevel);
+  f("PieceRandomizationSeedOverride", PieceRandomizationSeedOverride);
   f("Templates", Templates);
   f("Camera", Camera);
   f("CameraShake", CameraShake);
@@ -45,9 +46,13 @@ Ref<BoardSettingsStaticData> EntryPoint::GetBoard() const {
   return LevelsInUse().At(The<match3::SaveSystem>().Progress().LevelData.Number);
 }
 
-void EntryPoint::OnStart() {
+int EntryPoint::ChooseSeed() const {
   constexpr int Seeds = 65535;
-  auto seed = match3::RandomSeedOverrideOptions::NewSeed();
+  if (auto seed = match3::RandomSeedOverrideOptions::NewSeed()) return *seed;
+  return PieceRandomizationSeedOverride < 0 ? The<Random>().Int(0, Seeds) : PieceRandomizationSeedOverride;
+}
+
+void EntryPoint::OnStart() {
   auto audio = AddTo(this, New<match3::AudioFeature>({The<GlobalCtx>().KeyedAssetLoader, Music}));
   auto settings = GetBoard();
   _level = AddTo(this, New<Level>({.Settings = settings,
@@ -58,7 +63,7 @@ void EntryPoint::OnStart() {
                                    .Parent = BoardParent,
                                    .TaskPanel = TaskPanel,
                                    .BoosterPanel = BoosterPanel,
-                                   .Seed = seed ? *seed : The<Random>().Int(0, Seeds)}));
+                                   .Seed = ChooseSeed()}));
   AddFrame(*settings);
   AddTutorial(*settings);
 }
@@ -66,7 +71,7 @@ void EntryPoint::OnStart() {
 void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   auto& host = The<GlobalCtx>();
   auto& channels = _level->Parts().Channels;
-  auto ways = AddTo(this, New<LoadLevel>(LevelsInUse().Length(), IsTrial));
+  auto ways = AddTo(this, New<LoadLevel>(LevelsInUse().Length(), IsTrial, Waiting));
   // Only developers can be kept in a level.
   bool canClose = settings.CanEnableCloseButton || !host.IsTest->Value() || !host.IsEmulator->Value();
   CloseButton->Owner().SetActive(canClose);

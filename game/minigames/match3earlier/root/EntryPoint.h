@@ -24,6 +24,8 @@ class EntryPoint final : public Component {
   Ref<BoardSettingsStaticData> FixedLevel;
   // It was started to be tried, and nothing comes after it.
   bool IsTrial = false;
+  // So that the same pieces come in each time; below 0, others do.
+  int PieceRandomizationSeedOverride = -1;
 
   Ref<BoardTemplates> Templates;
   Ref<engine::Camera> Camera;
@@ -44,6 +46,7 @@ class EntryPoint final : public Component {
  private:
   const LevelsBoardStaticData& LevelsInUse() const;
   Ref<BoardSettingsStaticData> GetBoard() const;
+  int ChooseSeed() const;
   // What is around the board, and comes after it.
   void AddFrame(const BoardSettingsStaticData& settings);
   void AddTutorial(const BoardSettingsStaticData& settings);

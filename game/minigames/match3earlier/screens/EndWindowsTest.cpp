@@ -23,7 +23,7 @@ using match3::TapOn;
 
 struct Town {
   Ref<Property<int>> Energy = New<Property<int>>(10);
-  int Starts = 0, Exits = 0, Offers = 0;
+  int Starts = 0, Refusals = 0, Exits = 0, Offers = 0;
 };
 
 // A level of a list of two, which has just ended.
@@ -39,6 +39,10 @@ struct EndedBoard : Town, TestBoard {
                       ++Starts;
                       return Task<frame::LevelStart>::Done(frame::LevelStart::Refused);
                     };
+                    town.TellOfFailure = [this] {
+                      ++Refusals;
+                      return Task<>::Done();
+                    };
                     town.Exit = [this] { ++Exits; };
                     town.OpenLanding = [this] { ++Offers; };
                     if (arrange) arrange(town);
@@ -51,17 +55,17 @@ struct EndedBoard : Town, TestBoard {
   int SavedLevel() const { return The<match3::SaveSystem>().Progress().LevelData.Number; }
 };
 
-TEST(EarlierMatch3EndWindows, ARefusedStartCanBeAskedForAgainAndAdvancesOnce) {
-  EndedBoard board(true, 0);
+TEST(EarlierMatch3EndWindows, ARefusedStartIsToldCanBeAskedForAgainAndAdvancesOnce) {
+  EndedBoard board(true, 0, true, [](GlobalCtx&) { The<frame::MiniGameInitializer>().ResourcesCount = 12'045; });
   auto window = Shown<match3::WinScreen>();
   EXPECT_EQ(window->CurrentRewardText->GetText(), "300");
-  EXPECT_EQ(window->Resources->CoinsDynamicText->GetText(), "300");
+  EXPECT_EQ(window->Resources->CoinsDynamicText->GetText(), "12345");
   for (int i = 0; i < 2; ++i) {
     TapOn(board.Game, window->PlayButton);
     board.Game.Run(0.1f);
   }
   TapOn(board.Game, window->QuitButton);
-  EXPECT_EQ(std::tuple(board.Starts, board.Exits, board.SavedLevel()), std::tuple(2, 1, 1));
+  EXPECT_EQ(std::tuple(board.Starts, board.Refusals, board.Exits, board.SavedLevel()), std::tuple(2, 2, 1, 1));
 }
 
 TEST(EarlierMatch3EndWindows, AWinThatTheTownHasNotTakenPaysNothingAndIsPlayedAgain) {
@@ -116,8 +120,8 @@ TEST(EarlierMatch3EndWindows, AfterTheFirstLossAHandPointsToOtherGamesOnce) {
   }
 }
 
-TEST(EarlierMatch3EndWindows, TheSubscriptionIsOfferedFromTheFourthLevelOnToWhoHasNone) {
-  for (auto [level, isSubscriber, isOffered] : {std::tuple(2, false, false), {4, false, true}, {4, true, false}}) {
+TEST(EarlierMatch3EndWindows, TheSubscriptionIsOfferedFromTheSecondLevelOnToWhoHasNone) {
+  for (auto [level, isSubscriber, isOffered] : {std::tuple(0, false, false), {2, false, true}, {2, true, false}}) {
     EndedBoard board(true, level, true,
                      [isSubscriber = isSubscriber](GlobalCtx& town) { town.HasNorvaneGlintra->Set(isSubscriber); });
     auto offer = Shown<EndNotes>()->GlintraOffer;

@@ -25,8 +25,14 @@ Task<> LoadLevel::Load(bool isWin) {
     }
     The<SceneLoader>().Load(The<World>().ActiveScene().Path());
   };
+  constexpr float Moment = 0.5f;
+  _waiting->ShowAfter(Moment);
   auto start = co_await TryInvoke(The<GlobalCtx>().StartNewLvl, reload);
-  if (!IsDisposed()) _isStarting = start == frame::LevelStart::Started;
+  if (IsDisposed() || _isClosed) co_return;
+  _waiting->Hide();
+  // Or the button would seem to do nothing.
+  if (start == frame::LevelStart::Refused) co_await TryInvoke(The<GlobalCtx>().TellOfFailure);
+  _isStarting = start == frame::LevelStart::Started;
 }
 
 void LoadLevel::Close() {

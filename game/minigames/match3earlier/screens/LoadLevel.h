@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
+#include "game/minigames/match3/screens/WaitingSign.h"
 
 namespace minigames::match3earlier {
 
@@ -9,7 +10,8 @@ namespace minigames::match3earlier {
 class LoadLevel final : public BaseDisposable {
  public:
   // After the last level comes the first again. A trial is always of the same level, and leaves the saved one alone.
-  LoadLevel(int levelsCount, bool isTrial) : _levelsCount(levelsCount), _isTrial(isTrial) {}
+  LoadLevel(int levelsCount, bool isTrial, Ref<match3::WaitingSign> waiting)
+      : _levelsCount(levelsCount), _isTrial(isTrial), _waiting(std::move(waiting)) {}
 
   bool IsTrial() const { return _isTrial; }
   bool IsLastLevel() const;
@@ -25,6 +27,7 @@ class LoadLevel final : public BaseDisposable {
 
   int _levelsCount;
   bool _isTrial;
+  Ref<match3::WaitingSign> _waiting;
   bool _isAdvanced = false, _isStarting = false, _isClosed = false;
 };
 

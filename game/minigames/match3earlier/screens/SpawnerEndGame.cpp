@@ -84,14 +84,15 @@ void SpawnerEndGame::ShowWin(match3::EndScreenCtx ctx) {
 }
 
 void SpawnerEndGame::AddNotes(const match3::WinScreen& window) {
-  constexpr int LastLevelWithoutOffer = 2;
   auto notes = window.Owner().GetComponent<EndNotes>();
   int level = The<match3::SaveSystem>().Progress().LevelData.Number;
   bool hasQuest = _ctx.AmountOfEnergyPerLevel >= 0 && level == 0;
   notes->Quest->SetActive(hasQuest);
   if (hasQuest) window.NoEnergyWarningRoot->SetActive(false);
   auto& host = The<GlobalCtx>();
-  bool isOffered = !host.HasNorvaneGlintra->Value() && level > LastLevelWithoutOffer && !_ctx.Ways->IsTrial();
+  // On the second level, only who may run out of energy is asked.
+  bool isTime = level > 1 || (level == 1 && !The<frame::MiniGameInitializer>().IsEnergyInfiniteNow());
+  bool isOffered = !host.HasNorvaneGlintra->Value() && isTime && !_ctx.Ways->IsTrial();
   if (!isOffered || !host.OpenLanding) return;
   notes->OfferGlintra([] { TryInvoke(The<GlobalCtx>().OpenLanding); });
   AddTo(notes, host.HasNorvaneGlintra->Changes().Subscribe([notes = notes.Get()](bool isSubscriber) {
