@@ -42,7 +42,7 @@ AirplaneMovementEntity::AirplaneMovementEntity(Ctx ctx) : _ctx(std::move(ctx)), 
 }
 
 void AirplaneMovementEntity::Launch(IntVec2 start, PieceType cargo, bool isFromCarpet) {
-  constexpr float TakeOff = 0.6f, FlightDuration = 2, LookAhead = 0.02f, UntilAiming = 0.9f;
+  constexpr float TakeOff = 0.6f, FlightDuration = 2, LookAhead = 0.1f, UntilAiming = 0.9f;
   auto& inFlight = *_ctx.Channels->AirplanesInFlight;
   inFlight.Set(inFlight.Value() + 1);
 
@@ -52,6 +52,7 @@ void AirplaneMovementEntity::Launch(IntVec2 start, PieceType cargo, bool isFromC
   flight->Way = New<Path>(LoopTo(start, flight->Target));
   flight->View = _ctx.Effects->Take(_ctx.Templates->AirplaneEffect, Vec3(start, 0));
   flight->View->PlayStartAnimation(false, false, match3::ConvertToName(cargo));
+  Climb(flight->View);
   MoveAlong(flight->View, flight->Way, FlightDuration, LookAhead, Vec3(1, 0, 0))
       ->SetEase(Ease::InOutSine)
       ->SetDelay(TakeOff)
@@ -60,6 +61,18 @@ void AirplaneMovementEntity::Launch(IntVec2 start, PieceType cargo, bool isFromC
   New<Sequence>()->AppendInterval(UntilAiming)->Append(this, [this, flight] {
     _ctx.Looks->Aim(flight->Prey, TakeOff + FlightDuration - UntilAiming);
   });
+}
+
+// It comes nearer, and goes down in the end.
+void AirplaneMovementEntity::Climb(const Ref<match3::AirplaneFxView>& view) {
+  constexpr float Start = 0.4f, Rise = 1.8f, Fall = 0.5f, High = 1.5f, Low = 0.9f;
+  view->GetTransform().SetLocalScale(Vec3(1));
+  // What its take-off has left it with.
+  float size = view->EndScale;
+  New<Sequence>()
+      ->AppendInterval(Start)
+      ->Append(ScaleTo(view, High / size, Rise))
+      ->Append(ScaleTo(view, Low / size, Fall));
 }
 
 void AirplaneMovementEntity::Follow(Flight& flight) {

@@ -35,6 +35,7 @@ class AirplaneMovementEntity final : public BaseDisposable {
   };
 
   void Launch(IntVec2 start, PieceType cargo, bool isFromCarpet);
+  static void Climb(const Ref<match3::AirplaneFxView>& view);
   static void Follow(Flight& flight);
   void Arrive(const Flight& flight);
 

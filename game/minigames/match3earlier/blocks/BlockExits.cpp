@@ -18,7 +18,10 @@ BlockExits::BlockExits(Ctx ctx) : _ctx(std::move(ctx)) {
 void BlockExits::TryDestroy(const Ref<GamePiece>& piece) {
   if (!piece || !piece->CanFall() || !IsLedOut(piece->Type)) return;
   IntVec2 cell = piece->Position;
-  if (_ctx.Board->HasCell(cell + Directions::Down) || _ctx.Board->CanTeleportFromPoint(cell)) return;
+  // Above the bottom row, one waits for a portal whose exit is taken.
+  bool isOut =
+      cell.y == 0 || (!_ctx.Board->HasCell(cell + Directions::Down) && !_ctx.Board->CanTeleportFromPoint(cell));
+  if (!isOut) return;
   _ctx.Destroyer->Clear({{cell, piece}}, {});
 }
 

@@ -16,6 +16,9 @@ TEST(EarlierMatch3Blocks, ABlockLeavesWhereItCanFallNoFurther) {
       // The level has put it there.
       {{"C"}, {"C"}},
       {{"C[a _ .]a", "_ _ ."}, {". _ .", "_ _ ."}},
+      // Also over a portal whose exit is taken, but only in the bottom row.
+      {{"C _ _", ".[a _ b]a"}, {". _ _", ". _ b"}},
+      {{"C _ _", ".[a _ _", "_ _ b]a"}, {". _ _", "C _ _", "_ _ b"}},
       {{"C", ".", "b"}, {".", "C", "b"}},
   };
   for (auto& [before, after] : cases) {

@@ -86,6 +86,23 @@ TEST(EarlierMatch3Bonuses, AnAirplaneFromCarpetBringsItWithItsCargoAlsoToABox) {
   }
 }
 
+TEST(EarlierMatch3Bonuses, AnAirplaneThatFindsNoPieceHitsNothingAndLaysNoCarpet) {
+  TestBoard board({"bS1 . c *"});
+  board.Parts().Channels->AirplaneLanded->ExecuteEach(IntVec2(1, 0), PieceType::Airplane_11, true);
+  board.Game.Run(0.5f);
+  EXPECT_THAT(board.RowsWithBlockers(), ElementsAre("bS1 . c *"));
+}
+
+TEST(EarlierMatch3Bonuses, WhatAnAirplaneBringsHitsAllAtOnceALittleLaterAndNoLevelEndsBeforeThat) {
+  TestBoard board({"s p b c e"});
+  auto& channels = *board.Parts().Channels;
+  channels.AirplaneLanded->ExecuteEach(IntVec2(1, 0), PieceType::RowRocket_7, false);
+  board.Game.Run(0.2f);
+  EXPECT_EQ(std::pair(int(board.Destroyed.size()), channels.AirplanesInFlight->Value()), std::pair(0, 1));
+  board.Game.Run(0.1f);
+  EXPECT_EQ(std::pair(int(board.Destroyed.size()), channels.AirplanesInFlight->Value()), std::pair(5, 0));
+}
+
 TEST(EarlierMatch3Bonuses, ARainbowBallLeavesWhatTapeHoldsAsItIs) {
   TestBoard board({"@ - b bT2 c b s"});
   board.Swipe({0, 0}, {1, 0});

@@ -13,6 +13,8 @@ namespace {
 constexpr float FuseOfTheHit = 0.15f, FuseOfTheNew = 0.6f, Step = 0.25f;
 // From one cell of a line to the next.
 constexpr float Sweep = 0.03f;
+// For as long as an airplane takes off, nothing comes into the cells around it.
+constexpr float TakeOffTime = 0.6f;
 // Effects have their own fuse, which has burnt already.
 constexpr float AtOnce = 20;
 
@@ -37,14 +39,14 @@ void ComboBonus::After(float seconds, std::function<void()> act) {
 
 void ComboBonus::Activate(const Ref<GamePiece>& bonus, float delay, const Ref<GamePiece>& partner) {
   if (!bonus || !bonus->GoOff()) return;
-  Use use{.First = bonus, .Second = partner, .Type = bonus->Type, .Origin = bonus->Position};
+  Use use{.First = bonus, .Second = partner, .Type = bonus->Type, .Origin = bonus->Position, .Fuse = delay};
   if (partner) {
     use.SecondType = partner->Type;
     use.SecondCell = partner->Position;
   }
   bool isPair = IsBonus(use.SecondType);
   if (isPair) partner->GoOff();
-  if (use.Is(RainbowBall_10) && _ctx.Audio) _ctx.Audio->Cube();
+  if (use.Is(RainbowBall_10) && use.Type != use.SecondType && _ctx.Audio) _ctx.Audio->Cube();
   if (delay > 0) bonus->WindUp(delay);
   After(delay, [this, use, isPair]() mutable {
     // It may have fallen since.
@@ -75,26 +77,30 @@ void ComboBonus::GoOffTogether(const Use& use) {
 }
 
 void ComboBonus::FireRockets(const Use& use, bool isRow, bool isColumn) {
+  bool isPair = isRow && isColumn;
   if (_ctx.Audio) _ctx.Audio->Rocket();
   for (auto [isFired, axis] : {std::pair(isColumn, Directions::Up), std::pair(isRow, Directions::Right)}) {
     if (!isFired) continue;
     ShowRocket(use.Origin, axis == Directions::Right);
-    _ctx.Destroyer->Clear(At(LineThrough(use, axis), use), {.TypeDestroyPiece = TypeDestroyPiece::BonusRocket,
-                                                            .DestroyTime = 0.2f,
-                                                            .DestroyInterval = Sweep,
-                                                            .InitialPiece = use.First});
+    Hit(use, At(LineThrough(use, axis), use),
+        {.TypeDestroyPiece = TypeDestroyPiece::BonusRocket,
+         .DestroyTime = isPair ? 0 : 0.2f,
+         .DestroyInterval = Sweep,
+         .InitialPiece = use.First});
   }
 }
 
-// Three columns, and a moment later three rows.
+// Three columns, and a moment later three rows, whose rockets are seen before that.
 void ComboBonus::FireThickRockets(const Use& use) {
-  auto fire = [this, use](IntVec2 axis) {
+  static constexpr std::array Offsets{0, -1, 1};
+  auto show = [this, use](IntVec2 axis) {
     if (_ctx.Audio) _ctx.Audio->Rocket();
+    for (int offset : Offsets) ShowRocket(use.Origin + IntVec2(axis.y, axis.x) * offset, axis == Directions::Right);
+  };
+  auto hit = [this, use](IntVec2 axis) {
     Cells cells;
-    for (int offset : {0, -1, 1}) {
-      IntVec2 aside = IntVec2(axis.y, axis.x) * offset;
-      ShowRocket(use.Origin + aside, axis == Directions::Right);
-      auto line = LineThrough(use, axis, aside);
+    for (int offset : Offsets) {
+      auto line = LineThrough(use, axis, IntVec2(axis.y, axis.x) * offset);
       cells.insert(cells.end(), line.begin(), line.end());
     }
     auto group = At(cells, use);
@@ -103,8 +109,10 @@ void ComboBonus::FireThickRockets(const Use& use) {
   };
   if (_ctx.Audio) _ctx.Audio->Bomb();
   _ctx.Looks->Jolt(0.5f);
-  fire(Directions::Up);
-  After(2 * Step, [fire] { fire(Directions::Right); });
+  show(Directions::Up);
+  hit(Directions::Up);
+  After(Step, [show] { show(Directions::Right); });
+  After(2 * Step, [hit] { hit(Directions::Right); });
 }
 
 void ComboBonus::Explode(const Use& use, int reach) {
@@ -118,7 +126,18 @@ void ComboBonus::Explode(const Use& use, int reach) {
   MarkCarpet(cells, IsOnCarpet(use));
   auto group = At(cells, use);
   Push(Blast(use.Origin, reach + PushedBeyond), use.Origin);
-  _ctx.Destroyer->Clear(group, {.TypeDestroyPiece = TypeDestroyPiece::BonusBomb, .DestroyTime = 0.2f});
+  Hit(use, group, {.TypeDestroyPiece = TypeDestroyPiece::BonusBomb, .DestroyTime = 0.5f});
+}
+
+void ComboBonus::Hit(const Use& use, const Group& group, const PieceDamageData& damage) {
+  if (!use.IsDelivered) return _ctx.Destroyer->Clear(group, damage);
+  auto& inFlight = _ctx.Channels->AirplanesInFlight;
+  // Or the level might end before that.
+  inFlight->Set(inFlight->Value() + 1);
+  After(Step, [this, inFlight, group, cause = damage.TypeDestroyPiece] {
+    inFlight->Set(inFlight->Value() - 1);
+    _ctx.Destroyer->Clear(group, {.TypeDestroyPiece = cause});
+  });
 }
 
 void ComboBonus::TakeOff(const Use& use, PieceType cargo) {
@@ -129,8 +148,8 @@ void ComboBonus::TakeOff(const Use& use, PieceType cargo) {
   Push(cells, use.Origin);
   auto group = At(cells, use);
   if (cargo != Airplane_11 && use.Second) group.push_back({use.Second->Position, use.Second});
-  _ctx.Destroyer->Clear(group, {.TypeDestroyPiece = TypeDestroyPiece::BonusAirplane});
-  After(cargo == Airplane_11 ? Step : 0, [this, use, cargo, isOnCarpet] {
+  _ctx.Destroyer->Clear(group, {.TypeDestroyPiece = TypeDestroyPiece::BonusAirplane, .DestroyTime = TakeOffTime});
+  After(cargo == Airplane_11 ? std::max(Step - use.Fuse, 0.0f) : 0, [this, use, cargo, isOnCarpet] {
     HideSpent(use);
     _ctx.Channels->LaunchAirplane->ExecuteEach(use.Origin, cargo, isOnCarpet);
   });
@@ -139,7 +158,6 @@ void ComboBonus::TakeOff(const Use& use, PieceType cargo) {
 // Four of them.
 void ComboBonus::TakeOffTogether(const Use& use) {
   constexpr float Interval = 0.2f;
-  if (_ctx.Audio) _ctx.Audio->Airplane();
   bool isOnCarpet = IsOnCarpet(use);
   Cells cells;
   for (int x = -1; x <= 1; ++x) {
@@ -147,9 +165,11 @@ void ComboBonus::TakeOffTogether(const Use& use) {
   }
   MarkCarpet(cells, isOnCarpet);
   Push(cells, use.Origin);
-  _ctx.Destroyer->Clear(At(cells, use), {.TypeDestroyPiece = TypeDestroyPiece::BonusAirplane});
+  _ctx.Destroyer->Clear(At(cells, use),
+                        {.TypeDestroyPiece = TypeDestroyPiece::BonusAirplane, .DestroyTime = TakeOffTime});
   for (float delay : {0.0f, Step, Step + Interval, Step + 2 * Interval}) {
     After(delay, [this, from = use.Origin, isOnCarpet] {
+      if (_ctx.Audio) _ctx.Audio->Airplane();
       _ctx.Channels->LaunchAirplane->ExecuteEach(from, Airplane_11, isOnCarpet);
     });
   }
@@ -165,7 +185,7 @@ void ComboBonus::CollectOneKind(const Use& use) {
   After(VFXPiece::ArrowFlight, [this, ball, cells, isOnCarpet = IsOnCarpet(use), group = At(cells, use)] {
     ball->PlayDestroy();
     MarkCarpet(cells, isOnCarpet);
-    _ctx.Destroyer->Clear(group, {.TypeDestroyPiece = TypeDestroyPiece::BonusBomb, .DestroyTime = 0.2f});
+    _ctx.Destroyer->Clear(group, {.TypeDestroyPiece = TypeDestroyPiece::BonusBomb, .DestroyTime = 0.3f});
   });
 }
 
@@ -203,12 +223,15 @@ void ComboBonus::TurnOneKindInto(const Use& use, PieceType bonus) {
 }
 
 void ComboBonus::Land(IntVec2 cell, PieceType cargo, bool isFromCarpet) {
-  Use use{.Type = cargo, .Origin = cell, .IsFromCarpet = isFromCarpet};
+  Use use{.Type = cargo, .Origin = cell, .IsDelivered = true, .IsFromCarpet = isFromCarpet};
   if (cargo != Airplane_11 && cargo != None) {
     if (isFromCarpet) LayCarpet(cell);
     return GoOffAlone(use);
   }
-  _ctx.Destroyer->Clear(At({cell}, use), {.TypeDestroyPiece = TypeDestroyPiece::AirplaneCrash});
+  auto& piece = _ctx.Board->GetPiece(cell);
+  // Another may have been there before.
+  if (!piece || piece->IsMarkedDestroy()) return;
+  _ctx.Destroyer->Clear({{cell, piece}}, {.TypeDestroyPiece = TypeDestroyPiece::AirplaneCrash});
   if (isFromCarpet) LayCarpet(cell);
 }
 

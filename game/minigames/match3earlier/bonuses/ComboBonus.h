@@ -36,8 +36,10 @@ class ComboBonus final : public BaseDisposable {
     PieceType Type = PieceType::None, SecondType = PieceType::None;
     IntVec2 Origin{0, 0};
     std::optional<IntVec2> SecondCell;
-    // An airplane has brought it from there.
-    bool IsFromCarpet = false;
+    // In seconds, until its time has come.
+    float Fuse = 0;
+    // An airplane has brought it, perhaps from carpet.
+    bool IsDelivered = false, IsFromCarpet = false;
 
     bool Is(PieceType type) const { return Type == type || SecondType == type; }
   };
@@ -56,6 +58,8 @@ class ComboBonus final : public BaseDisposable {
   void CollectAll(const Use& use);
   void TurnOneKindInto(const Use& use, PieceType bonus);
   void Land(IntVec2 cell, PieceType cargo, bool isFromCarpet);
+  // What an airplane has brought hits a moment after it was seen to go off, and all at once.
+  void Hit(const Use& use, const Group& group, const PieceDamageData& damage);
 
   bool HasCarpet(IntVec2 cell) const { return _ctx.Board->BlockerAt(cell) == LockCellType::Carpet_4; }
   bool IsOnCarpet(const Use& use) const;
