@@ -24,7 +24,7 @@ class IAudio {
   virtual void Brush() = 0;
   virtual void Eraser() = 0;
   virtual void TaskCount() = 0;
-  virtual void Swipe() = 0;
+  virtual void Swipe(bool isToRight) = 0;
   virtual void Obstacle(ObstacleSound sound) = 0;
 };
 

@@ -1,5 +1,6 @@
 #include "game/minigames/match3/chips/ChipSwapSystem.h"
 
+#include "engine/random/Random.h"
 #include "game/minigames/match3/board/ChipComps.h"
 
 namespace match3 {
@@ -27,7 +28,7 @@ void ChipSwapSystem::Begin(const Cell& first, const Cell& second) {
       _board.IsActivatable(first.ChipEntity) && _board.IsActivatable(second.ChipEntity) && !_track.BoosterUsed();
   _world.AddComp(first.ChipEntity, OnSwapMark{second.Position});
   if (!isMerge) _world.AddComp(second.ChipEntity, OnSwapMark{first.Position});
-  _level.Audio->Swipe();
+  _level.Audio->Swipe(The<Random>().Int(0, 2) == 1);
   _track.Perform();
 }
 

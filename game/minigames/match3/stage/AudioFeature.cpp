@@ -1,7 +1,6 @@
 #include "game/minigames/match3/stage/AudioFeature.h"
 
 #include "engine/assets/TextAsset.h"
-#include "engine/random/Random.h"
 #include "engine/sound/Sounds.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 
@@ -41,8 +40,6 @@ void AudioFeature::OnDispose() {
   if (auto bank = std::exchange(_bank, std::nullopt)) The<Sounds>().UnloadBank(*bank);
   if (_ctx.AssetLoader) _ctx.AssetLoader->UnloadAsset(BankKey);
 }
-
-void AudioFeature::Swipe() { PlaySound(The<Random>().Float(0, 1) < 0.5f ? "SwipeRight" : "SwipeLeft"); }
 
 void AudioFeature::PlaySound(std::string_view name) const {
   if (_bank) The<Sounds>().Play(fmt::format("event:/MiniGames/Match3/{}", name));

@@ -32,7 +32,7 @@ class AudioFeature final : public BaseDisposable, public IAudio {
   void Brush() override { PlaySound("Brush"); }
   void Eraser() override { PlaySound("Eraser"); }
   void TaskCount() override { PlaySound("CountCoins"); }
-  void Swipe() override;
+  void Swipe(bool isToRight) override { PlaySound(isToRight ? "SwipeRight" : "SwipeLeft"); }
   void Obstacle(ObstacleSound sound) override { PlaySound(NameOf(sound)); }
 
  private:

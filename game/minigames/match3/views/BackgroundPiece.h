@@ -2,6 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/math/Ease.h"
 #include "game/minigames/match3/views/EffectView.h"
 
 namespace match3 {
@@ -11,7 +12,7 @@ class BackgroundPiece final : public EffectView {
  public:
   void Fields(engine::Fields& f) override;
 
-  void FadeTo(float alpha, float duration) { Begin()->Append(Fade(Sprite, alpha, duration)); }
+  void FadeTo(float alpha, float duration) { Begin()->Append(Fade(Sprite, alpha, duration)->SetEase(Ease::OutBack)); }
 
   Ref<SpriteRenderer> Sprite;
 };

@@ -39,10 +39,9 @@ void CubeFxView::AnimateCube(bool isSuperCube) {
   _spin = Spin;
   _spinGrowth = isSuperCube ? SuperSpin : 0;
   float scale = isSuperCube ? SuperScale : Scale, duration = isSuperCube ? SuperDuration : ScaleDuration;
-  auto sequence = Begin()
-                      ->Append(ScaleTo(Cube, scale, duration)->SetEase(ScaleCurve))
-                      ->Join(ScaleTo(Glow, scale * GlowScale, duration));
+  auto sequence = Begin()->Append(ScaleTo(Cube, scale, duration)->SetEase(ScaleCurve));
   if (!isSuperCube) return;
+  sequence->Join(ScaleTo(Glow, scale * GlowScale, duration));
   ParticleImpulse->Play();
   AppendEnd(*sequence);
 }

@@ -131,7 +131,7 @@ void PickerTile::SwitchTile(const Ref<GamePiece>& clicked, const Ref<GamePiece>&
   _isSwitching = true;
   _ctx.Channels->LastSwap = {from, to};
   _ctx.Channels->Swapping->ExecuteEach(from, to);
-  if (from.y == to.y && _ctx.Audio) _ctx.Audio->Swipe();
+  if (from.y == to.y && _ctx.Audio) _ctx.Audio->Swipe(from.x < to.x);
 
   Exchange(clicked, target);
   New<Sequence>()->AppendInterval(clicked->SwapDuration * ShareBeforeDecision)->Append(this, [this, clicked, target] {
