@@ -32,7 +32,7 @@ BoostersFeature::BoostersFeature(const LevelCtx& level, Links links, Host host)
 BoosterSystem::Ctx BoostersFeature::CtxOf(Match3BoosterType kind, const Ref<Property<int>>& available,
                                           Ref<Property<int>> spent) {
   constexpr int Plenty = 100;
-  available->Set(!_host.Save ? Plenty : _host.Save->contains(kind) ? _host.Save->at(kind) : 0);
+  available->Set(_host.Save && _host.Save->contains(kind) ? _host.Save->at(kind) : Plenty);
   return {.Available = available,
           .Spent = std::move(spent),
           .Background = _links.Background,

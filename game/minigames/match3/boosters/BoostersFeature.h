@@ -12,7 +12,7 @@ class ChipSwapSystem;
 class BoostersFeature final : public BoardSystem {
  public:
   struct Host {
-    // Absent when nobody keeps count: then there are plenty, and no use is reported.
+    // There are plenty of a kind that isn't counted. Absent when none is: then no use is reported either.
     std::optional<std::map<Match3BoosterType, int>> Save;
     std::function<void(Match3BoosterType)> SpendBooster;
     std::function<void(const std::string&)> BoosterUsedAnalytics;

@@ -165,12 +165,13 @@ TEST(Match3Boosters, AnotherButtonChangesTheBoosterButNoneIsTakenWhileChipsMove)
   EXPECT_THAT(board.Charged, ElementsAre(Eraser));
 }
 
-TEST(Match3Boosters, CountsAreTheHostsAndPlentyOnlyWithoutOne) {
+TEST(Match3Boosters, CountsAreTheHostsAndPlentyOfWhatNobodyCounts) {
   {
-    BoosterBoard board({"b c -"}, {{Brush, 7}});
+    BoosterBoard board({"b c -"}, {{Brush, 7}, {Eraser, 0}});
     EXPECT_EQ(board.CountOf(Brush), "7");
-    EXPECT_EQ(board.CountOf(Hook), "0");
-    EXPECT_FALSE(board.ButtonOf(Hook).Button->IsInteractable);
+    EXPECT_EQ(board.CountOf(Eraser), "0");
+    EXPECT_FALSE(board.ButtonOf(Eraser).Button->IsInteractable);
+    EXPECT_EQ(board.CountOf(Hook), "100");
   }
   TestBoard alone({"b c -"});
   EXPECT_EQ(alone.Channels().HooksAvailable->Value(), 100);

@@ -22,7 +22,7 @@ struct BoardContract {
   bool RunFromEmulator = false;
   std::function<bool()> IsHardLevel = [] { return false; }, IsRandomLevel = [] { return false; };
 
-  // Absent when nobody keeps count. Of a kind that isn't listed, the player has none.
+  // Absent when nobody keeps count. There are plenty of a kind that isn't listed.
   std::optional<BoosterCounts> Boosters;
   std::function<void(Match3BoosterType)> SpendBooster;
 

@@ -141,14 +141,12 @@ void EntryPoint::InitScreens(const LevelConfig& level) {
 void EntryPoint::StartTutorial() {
   using enum Match3BoosterType;
   auto& host = The<BoardHost>();
-  // Who plays a random level has been through all lessons.
-  int lesson = host.IsRandomLevel() ? 0 : ChosenNumber();
   AddTo(this, New<TutorialFeature>({.Channels = _channels,
                                     .Screens = _screens,
                                     .TutorialScreens = Game->UIConfig.TutorialScreen,
                                     .Waiting = Scene->Waiting,
                                     .IsTestLevels = IsTestLevel(),
-                                    .CurrentLevel = lesson,
+                                    .CurrentLevel = ChosenNumber(),
                                     .Erasers = host.BoosterCount(Eraser),
                                     .Brushes = host.BoosterCount(Brush),
                                     .Hooks = host.BoosterCount(Hook),

@@ -100,7 +100,11 @@ Task<int> Match3BackendLogic::GetCurrentActionPoints() {
 }
 
 Task<data::Match3ItemCounts> Match3BackendLogic::GetCurrentMatch3Items() const {
-  co_return ParseMatch3Items(co_await network::Match3ItemsRequest(_ctx.NetworkClient).GetAsync());
+  using enum data::Match3ItemType;
+  auto answer = co_await network::Match3ItemsRequest(_ctx.NetworkClient).GetAsync();
+  if (answer) co_return ParseMatch3Items(answer);
+  // The board has plenty of what isn't listed, and the backend would refuse to have it used.
+  co_return data::Match3ItemCounts{{ERASER, 0}, {BRUSH, 0}, {HOOK, 0}};
 }
 
 Task<> Match3BackendLogic::RefreshLevelStatus() {

@@ -100,7 +100,7 @@ TEST_F(Match3Tutorial, EachGuidedLevelCanBeFollowedWhateverFallsFromAbove) {
   }
 }
 
-TEST_F(Match3Tutorial, EachObstacleIsExplainedWhereItFirstComesButNotOnARandomLevel) {
+TEST_F(Match3Tutorial, EachObstacleIsExplainedWhereItFirstComes) {
   const std::map<int, std::string> lessons{{7, "Tiles"},   {11, "Tape"},    {13, "Fuel cans"},
                                            {16, "Stones"}, {21, "Carpet"},  {26, "Webs"},
                                            {28, "Nuts"},   {31, "Portals"}, {36, "Slime"}};
@@ -109,9 +109,6 @@ TEST_F(Match3Tutorial, EachObstacleIsExplainedWhereItFirstComesButNotOnARandomLe
     EXPECT_THAT(Follow(), ElementsAre(header));
     EXPECT_TRUE(IsFree());
   }
-  Host.IsRandomLevel = [] { return true; };
-  Open(7);
-  EXPECT_THAT(Follow(), IsEmpty());
 }
 
 TEST_F(Match3Tutorial, NoOtherMoveGetsThroughAndTheShortestBonusIsNoticed) {

@@ -53,7 +53,7 @@ class LevelChannels final : public BaseDisposable {
   std::optional<std::vector<IntVec2>> TouchableCells;
   // The pieces are being mixed, and none can be touched.
   bool IsShuffling = false;
-  // Off for as long as the tutorial is at it. Then the game gives no hints.
+  // Off during the level's lessons, in which the game gives no hints. Boosters are introduced after that.
   const Ref<Property<bool>> IsOnboardingPassed = Value(true);
 
   // Bonuses. One is to go off after so many seconds, with the piece that it was swapped with, if any.

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/assets/Assets.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3/test/TestScreens.h"
 #include "game/minigames/match3earlier/test/TestBoard.h"
@@ -73,6 +74,15 @@ TEST(EarlierMatch3Boosters, TheBrushSweepsItsRowAndColumnAndTakesCarpetAlong) {
     EXPECT_EQ(board.RowsWithBlockers(), after);
     EXPECT_EQ(board.CountOf(RowColumn), "14");
   }
+}
+
+TEST(EarlierMatch3Boosters, AnEmptyEntryInTheirListIsPassedOver) {
+  BoosterBoard board({"b c *"}, {.Town = [](GlobalCtx&) {
+                       auto& list =
+                           The<Assets>().Load<match3::StaticDataListBooster>("config/match3-earlier/Boosters")->List;
+                       list.insert(list.begin() + 1, nullptr);
+                     }});
+  EXPECT_EQ(board.CountOf(Cell), "15");
 }
 
 TEST(EarlierMatch3Boosters, AHookThatIsPutAwayOrHasLostItsPieceSwapsNothing) {

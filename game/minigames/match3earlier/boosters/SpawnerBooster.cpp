@@ -38,7 +38,9 @@ void SpendBooster(data::Match3BoosterType kind) {
 
 SpawnerBooster::SpawnerBooster(Ctx ctx) : _ctx(std::move(ctx)) {
   SetBoosters();
-  for (auto& booster : _ctx.Boosters->List) AddButton(*booster);
+  for (auto& booster : _ctx.Boosters->List) {
+    if (booster) AddButton(*booster);
+  }
   auto& channels = *_ctx.Channels;
   AddTo(this, channels.CurrentBooster->Changes().Subscribe([this](auto& inHand) { _ctx.View->ShowInHand(inHand); }));
   AddTo(this, Merge({channels.IsWinning, channels.IsWinned}).Subscribe([this] {

@@ -70,9 +70,9 @@ Task<> Onboarding::Run() {
     }
     if (IsDisposed()) co_return;
     touchable.reset();
+    channels.IsOnboardingPassed->Set(true);
   }
   co_await IntroduceBoosters(std::move(boosters));
-  if (!IsDisposed() && !settings.ForceDisableOnboarding) channels.IsOnboardingPassed->Set(true);
 }
 
 void Onboarding::ShowGoal() {
