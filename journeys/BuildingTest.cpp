@@ -49,7 +49,7 @@ TEST(Building, ABoughtDecorIsPlacedDraggedAndConfirmedAndTheGroundRegrows) {
   player.Wait(1s);
   player.Picture("building/choose-a-place");
 
-  Vec3 taken = CellAt({0, 0}, {11.7f, 11.7f}), first = CellAt({0, 0}, {10, 28}), second = CellAt({0, 0}, {4, 22});
+  Vec3 taken = CellAt({0, 0}, {11.7f, 11.7f}), first = CellAt({0, 0}, {22, 22}), second = CellAt({0, 0}, {27, 27});
   GoTo(player, taken);
   TapGround(player, taken);
   EXPECT_TRUE(player.SeesNow("Footprints/Footprint"));

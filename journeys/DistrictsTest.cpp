@@ -1,10 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "engine/sound/Sounds.h"
 #include "engine/test/Await.h"
 #include "game/network/client/NetworkClientEntity.h"
 #include "game/network/endpoints/ShopRequests.h"
-#include "journeys/player/Player.h"
+#include "journeys/player/Ground.h"
 
 namespace journeys {
 
@@ -63,7 +62,6 @@ TEST(TownDistricts, APreviewGrowsBridgesAndCancellingLeavesNothing) {
   player.Picture("map/district-markers");
 
   player.Tap("DistrictSpots/Spot_0_1");
-  EXPECT_TRUE(The<Sounds>().IsPlaying("event:/Town/PlaceBuilding"));
   player.WaitFor("MapEditing/Confirm");
   EXPECT_EQ(CountOnMap(Preview), 1);
   EXPECT_EQ(CountBridges(), 2);
@@ -86,7 +84,7 @@ TEST(TownDistricts, ADeveloperBuysOneWithoutTheBackend) {
 
   OrderDistrict(player);
   player.Tap("DistrictSpots/Spot_1_0");
-  player.Tap("MapEditing/Confirm");
+  ConfirmPlace(player);
   player.WaitUntilGone(Preview);
   player.WaitUntilGone("MapEditing/Confirm");
   player.Wait(3s);

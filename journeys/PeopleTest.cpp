@@ -21,9 +21,7 @@ void BuyTheOffer(Player& player, int id, const std::string& price) {
 }
 
 void ConfirmAndReturn(Player& player) {
-  player.WaitFor("MapEditing/Confirm");
-  player.Wait(1s);
-  player.Tap("MapEditing/Confirm");
+  ConfirmPlace(player);
   player.WaitFor("Hud/Shop");
 }
 

@@ -1,5 +1,5 @@
 #include "engine/device/Machine.h"
-#include "journeys/player/Player.h"
+#include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
 
 namespace journeys {
@@ -21,7 +21,7 @@ TEST(LevelRewards, AreEarnedByBuildingLookedIntoClaimedAndFlyToTheirCounters) {
   player.WaitFor("MapEditing/PickSpot/Header");
   player.Wait(1s);
   player.Tap("DistrictSpots/Spot_0_1");
-  player.Tap("MapEditing/Confirm");
+  ConfirmPlace(player);
   player.WaitFor("RewardFx/Amount");
   player.Wait(0.35s);
   player.Picture("rewards/experience");

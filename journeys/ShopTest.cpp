@@ -91,7 +91,7 @@ TEST(Shopping, AnItemThatNeedsADistrictLeadsToOne) {
   player.WaitFor("MapEditing/PickSpot/Header");
   player.Wait(1s);
   player.Tap("DistrictSpots/Spot_0_1");
-  player.Tap("MapEditing/Confirm");
+  ConfirmPlace(player);
   WaitForTheTown(player);
   EXPECT_EQ(player.Servers().State()["Town"]["Districts"].size(), 2u);
 

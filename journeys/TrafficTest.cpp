@@ -63,7 +63,7 @@ TEST(TownTraffic, VehiclesCrossTheBridgeOfANewDistrictAndAllStillDriveAfterAnHou
   Vec3 middle = CellAt({1, 1}, {16, 16});
   GoTo(player, middle);
   player.Tap("DistrictSpots/Spot_1_1");
-  player.Tap("MapEditing/Confirm");
+  ConfirmPlace(player);
   player.WaitFor("Hud/Shop");
 
   int visits = 0;

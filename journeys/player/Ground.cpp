@@ -38,13 +38,19 @@ void TapMysteryBubble(Player& player) {
   player.Game().Tap(OnScreen(bubble->GetTransform().Find("Near/Swell/Balloon")->Position()));
 }
 
+void ConfirmPlace(Player& player) {
+  player.WaitFor("MapEditing/Confirm");
+  player.Wait(0.4s);
+  player.Tap("MapEditing/Confirm");
+}
+
 void PlaceInTheCentre(Player& player) {
   player.WaitFor("MapEditing/PickPlace/Header");
   player.Wait(1s);
   Vec3 place = CellAt({0, 0}, {4, 4});
   GoTo(player, place);
   TapGround(player, place);
-  player.Tap("MapEditing/Confirm");
+  ConfirmPlace(player);
 }
 
 }  // namespace journeys

@@ -20,6 +20,8 @@ void GoTo(Player& player, Vec3 point);
 void TapGround(Player& player, Vec3 point);
 // Goes to one first. It moves with its bearer, so there is no waiting for it to rest.
 void TapMysteryBubble(Player& player);
+// While something is being placed. The button counts only once it has come to rest.
+void ConfirmPlace(Player& player);
 // For a decor that has just been bought: gives it a place in the first district, and confirms.
 void PlaceInTheCentre(Player& player);
 

@@ -125,7 +125,7 @@ void ScreenHands::PlaceDistrict(const Site& site) {
   Idle(1s);
   GoTo(_player, CellAt(site.Spot, {16, 16}));
   _player.Tap(fmt::format("DistrictSpots/Spot_{}_{}", site.Spot.x, site.Spot.y));
-  _player.Tap("MapEditing/Confirm");
+  ConfirmPlace(_player);
   _player.WaitUntilGone("MapEditing/Confirm");
 }
 
@@ -134,7 +134,7 @@ void ScreenHands::PlaceDecor(const backend::Item& item, const Site& site) {
   Idle(1s);
   GoTo(_player, MiddleOf(item, site));
   TapGround(_player, MiddleOf(item, site));
-  _player.Tap("MapEditing/Confirm");
+  ConfirmPlace(_player);
   _player.WaitUntilGone("MapEditing/Confirm");
 }
 

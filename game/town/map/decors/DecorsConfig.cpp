@@ -13,8 +13,6 @@ void DecorFocusConfig::Fields(engine::Fields& f) {
   f("Duration", Duration);
   f("Distance", Distance);
   f("Offset", Offset);
-  f("LookDuration", LookDuration);
-  f("LookDistance", LookDistance);
 }
 
 void DecorsConfig::Fields(engine::Fields& f) {

@@ -20,13 +20,11 @@ struct DecorMoveConfig {
   void Fields(engine::Fields& f);
 };
 
-// How the camera looks at a decor that has been put down, and from how far once it has stepped back.
+// The camera's flight to a decor that has been put down.
 struct DecorFocusConfig {
   float Duration = 0;
   float Distance = 0;
   Vec3 Offset{0, 0, 0};
-  float LookDuration = 0;
-  float LookDistance = 0;
 
   void Fields(engine::Fields& f);
 };

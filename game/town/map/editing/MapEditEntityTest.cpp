@@ -90,18 +90,17 @@ TEST_F(EditPanel, ItTellsWhatAPlaceIsWorth) {
   Ui.Settle();
 }
 
-TEST_F(EditPanel, ItConfirmsFromWhenTheButtonCanBeAimedAtAndWhileNoRequestRuns) {
+TEST_F(EditPanel, ItConfirmsOnlyWhenTheButtonHasArrivedAndNoRequestRuns) {
   Begin();
   Ui.Settle();
   Select->Execute({});
-  Game.Run(0.1f);
+  Game.Run(0.25f);
   Ui.Tap(Part("Ask/Confirm"));
-  Game.Run(0.05f);
+  Game.Run(1);
   IsAwaitConfirm->Set(true);
   Ui.Tap(Part("Ask/Confirm"));
   EXPECT_TRUE(Told.empty());
 
-  // The face is still swinging.
   IsAwaitConfirm->Set(false);
   Ui.Tap(Part("Ask/Confirm"));
   Placed->Execute();

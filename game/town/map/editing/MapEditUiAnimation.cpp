@@ -65,14 +65,13 @@ void MapEditUiAnimation::PlayShowSelectPlace(bool showPreview, Callback onComple
   FadeBackground(*sequence, 1, _showDuration);
 }
 
-void MapEditUiAnimation::PlayShowConfirm(bool showPreview, bool rewind, Callback onVisible, Callback onComplete) {
+void MapEditUiAnimation::PlayShowConfirm(bool showPreview, bool rewind, Callback onComplete) {
   if (rewind) _confirmAnimationData.ResetToHide();
   auto sequence = Begin(std::move(onComplete));
   _previewAnimationData.Join(*sequence, showPreview ? Showing() : MakingWay());
   _confirmAnimationData.Join(*sequence, Showing());
   _selectPlaceAnimationData.Join(*sequence, MakingWay());
   FadeBackground(*sequence, 1, _showDuration);
-  sequence->Insert(std::min(_alphaShowDuration, _showDuration / 2), this, std::move(onVisible));
 }
 
 void MapEditUiAnimation::PlayHideConfirm(Callback onComplete) {

@@ -53,8 +53,7 @@ class MapEditUiAnimation final : public UiComponent {
   void PlayShowPreview(Callback onComplete);
   void PlayShowSelectPlace(bool showPreview, Callback onComplete);
   // With `rewind` the face comes anew, even if it is there.
-  // `onVisible` is called as soon as it can be aimed at, while it still swings into its place.
-  void PlayShowConfirm(bool showPreview, bool rewind, Callback onVisible, Callback onComplete);
+  void PlayShowConfirm(bool showPreview, bool rewind, Callback onComplete);
   void PlayHideConfirm(Callback onComplete = {});
   void PlayHide(Callback onComplete);
   void ResetToHide();

@@ -137,8 +137,10 @@ void MapEditUiEntity::SetDecorPlaceSelected(const DecorPlaceSelectedEvent& selec
 
 void MapEditUiEntity::ShowConfirm(bool rewind) {
   if (!_isInUse) return;
-  _view->Animation->PlayShowConfirm(!IsDistrict(), rewind, OnBehalfOf(this, [this] { _canConfirm = true; }),
-                                    OnBehalfOf(this, [this] { TryInvoke(std::exchange(_shown, nullptr)); }));
+  _view->Animation->PlayShowConfirm(!IsDistrict(), rewind, OnBehalfOf(this, [this] {
+    _canConfirm = true;
+    TryInvoke(std::exchange(_shown, nullptr));
+  }));
 }
 
 bool MapEditUiEntity::IsMatching(const DecorPlaceSelectedEvent& selection) const {

@@ -56,8 +56,6 @@ void AddDistricts(Map& map) {
       .RefreshPlatforms = map.Refresh.Platforms,
       .RefreshLightmap = map.Refresh.Lightmap,
   });
-  map.Keep(map.Editing.OnDistrictPlaceSelected->Subscribe(
-      [playSound = map.PlaySound] { playSound->Execute(SoundType::PlaceBuilding); }));
 }
 
 void CollectHideBubbleAreas(Map& map) {

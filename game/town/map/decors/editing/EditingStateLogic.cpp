@@ -57,17 +57,11 @@ void EditingStateLogic::OnDrag(const DragInteraction& drag) {
     if (wasDropped && _unit->Place()) _unit->View()->Settle();
   } else if (drag.State == DragState::Performed) {
     if (_dragging) DragDecor(drag);
-  } else if (IsOnTheDecor(drag)) {
+  } else if (drag.Data.As<DecorContainerView>() == _unit->View()) {
     _dragging = true;
     _draggedTo.reset();
     _tools.CameraControl->SetNoControl();
   }
-}
-
-// Also through whatever passes before it, such as a vehicle or a bubble.
-bool EditingStateLogic::IsOnTheDecor(const DragInteraction& drag) const {
-  auto isTheDecor = [this](const Ref<Object>& touched) { return touched.As<DecorContainerView>() == _unit->View(); };
-  return isTheDecor(drag.Data) || std::ranges::any_of(drag.RawData, isTheDecor);
 }
 
 void EditingStateLogic::DragDecor(const DragInteraction& drag) {

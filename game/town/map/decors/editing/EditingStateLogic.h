@@ -55,7 +55,6 @@ class EditingStateLogic final : public BaseDisposable, public IFsmState {
   void ShowGrids(bool visible);
   void OnClick(const ClickInteraction& click);
   void OnDrag(const DragInteraction& drag);
-  bool IsOnTheDecor(const DragInteraction& drag) const;
   void DragDecor(const DragInteraction& drag);
   void EndDrag();
 

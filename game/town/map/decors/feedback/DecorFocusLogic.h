@@ -7,7 +7,7 @@
 
 namespace town::map {
 
-// Takes the camera close to a decor that has been put down, gives the player time to look at it, and steps back.
+// Takes the camera to a decor that has been put down.
 class DecorFocusLogic final : public BaseDisposable {
  public:
   struct Ctx {
@@ -19,19 +19,9 @@ class DecorFocusLogic final : public BaseDisposable {
 
   Task<> FocusPurchased(Ref<Transform> target, Vec3 offset) {
     auto& config = _ctx.Config;
-    CameraFlight flight{.Position = target->Position() + offset + config.Offset,
-                        .Distance = config.LookDistance,
-                        .Duration = config.Duration,
-                        .ThenNavigate = false};
-    if (!co_await _ctx.CameraControl->Fly(flight)) co_return;
+    Vec3 point = target->Position() + offset + config.Offset;
+    if (!co_await _ctx.CameraControl->Fly({point, config.Distance, config.Duration})) co_return;
     if (auto decor = target->Owner().GetComponent<DecorContainerView>()) decor->Settle();
-    // Still on the move, so that it is a look and not a stop.
-    constexpr float Drift = 0.95f;
-    flight.Distance *= Drift;
-    flight.Duration = config.LookDuration;
-    if (!co_await _ctx.CameraControl->Fly(flight)) co_return;
-    // What the building brings is shown meanwhile.
-    _ctx.CameraControl->Fly({flight.Position, config.Distance, config.Duration});
   }
 
  private:
