@@ -104,31 +104,39 @@ TEST(LateSheets, TheSnailsOutlastsAScreenThatOnlyPassesOverIt) {
   EXPECT_TRUE(isFree);
 }
 
-TEST(LateSheets, TheWelcomeLeadsToTheTownWhenItsPageIsUnknown) {
-  TestGame game;
-  TestUi ui(game);
-  auto queue = AddTo(game, New<GameEventsEntity>());
-  auto isIdle = New<Property<bool>>(false);
-  AddTo(game, ui.Root->StateEvent().Subscribe([&](const RouteStateEvent& event) {
-    isIdle->Set(event.IsCompleted() && event.Contains(UiWidgetIds::HudMain));
-  }));
-  queue->Add(New<OnboardingEntity>({
-                 .Sheet = {The<Assets>().Load<OnboardingConfig>("config/town/OnboardingConfig"), ui.Root, ui.PlaySound,
-                           ui.PlayHaptic},
-                 .IsMainScreenIdle = isIdle,
-                 .OpenTown = [&] { ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()}); },
-                 .IsNativeOverlayActive = New<Property<bool>>(false),
-             }),
-             GameEventPriority::Critical);
-  bool isFree = false;
-  queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
-  queue->Run();
-  game.Run(2);
-  ui.Tap(*The<World>().Find<OnboardingUiView>()->Button);
-  game.Run(1);
-  EXPECT_TRUE(isIdle->Value());
-  EXPECT_TRUE(isFree) << "There is no district to show either";
-  game.TakeErrors();
+TEST(LateSheets, TheWelcomeLeadsToTheTownWhenItsPageIsUnknownOrDoesNotCome) {
+  for (auto [infoUrl, taps] : {std::pair{"", 1}, {"solvarn://game/shopCard/101", 2}}) {
+    SCOPED_TRACE(infoUrl);
+    TestGame game;
+    TestUi ui(game);
+    auto queue = AddTo(game, New<GameEventsEntity>());
+    auto isIdle = New<Property<bool>>(false);
+    AddTo(game, ui.Root->StateEvent().Subscribe([&](const RouteStateEvent& event) {
+      isIdle->Set(event.IsCompleted() && event.Contains(UiWidgetIds::HudMain));
+    }));
+    queue->Add(New<OnboardingEntity>({
+                   .Sheet = {The<Assets>().Load<OnboardingConfig>("config/town/OnboardingConfig"), ui.Root,
+                             ui.PlaySound, ui.PlayHaptic},
+                   .InfoUrl = infoUrl,
+                   .OpenHudOnCloseWebView = New<Command<>>(),
+                   .IsMainScreenIdle = isIdle,
+                   .OpenTown = [&] { ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()}); },
+                   .IsNativeOverlayActive = New<Property<bool>>(false),
+               }),
+               GameEventPriority::Critical);
+    bool isFree = false;
+    queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
+    queue->Run();
+    game.Run(2);
+    for (int tap = 0; tap < taps; ++tap) {
+      EXPECT_FALSE(isIdle->Value());
+      ui.Tap(*The<World>().Find<OnboardingUiView>()->Button);
+      game.Run(1);
+    }
+    EXPECT_TRUE(isIdle->Value());
+    EXPECT_TRUE(isFree) << "There is no district to show either";
+    game.TakeErrors();
+  }
 }
 
 }  // namespace town::onboarding

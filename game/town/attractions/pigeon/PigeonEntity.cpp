@@ -127,7 +127,10 @@ void PigeonEntity::ShowOver(const char* popup) {
 
 void PigeonEntity::LeaveBanner(KeyedSheet::Outcome outcome) {
   if (outcome == KeyedSheet::Outcome::Missing) The<Preferences>().Remove(_config.BannerViewKey);
-  FollowLink(outcome == KeyedSheet::Outcome::Button ? _config.BannerViewDeeplink : "");
+  // Also when there is a link, which may bring no page: the sheet can be left only once.
+  _ctx.UiCommon->Undo();
+  bool isFollowed = outcome == KeyedSheet::Outcome::Button && !_config.BannerViewDeeplink.empty();
+  if (isFollowed) FollowLink(_config.BannerViewDeeplink);
 }
 
 void PigeonEntity::FollowLink(const std::string& link) {

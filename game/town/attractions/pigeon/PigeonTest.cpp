@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/files/GameFolder.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
@@ -173,6 +174,20 @@ TEST_F(Pigeon, AMissingBannerGivesTheScreenBack) {
   EXPECT_THAT(Ui.Shown(), ElementsAre(UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::Pigeon));
   EXPECT_EQ(Ui.OpenLocks(), 0);
   EXPECT_TRUE(Links.empty());
+  Close();
+  EXPECT_THAT(Ui.Shown(), Contains(UiWidgetIds::HudMain));
+}
+
+TEST_F(Pigeon, ABannerWhoseLinkBringsNoPageIsLeft) {
+  The<Assets>().AddFolder(GameFolder() / "content/catalogs/uiContent");
+  Config.BannerViewKey = "banners/PigeonPost";
+  Config.BannerViewDeeplink = "link";
+  Start();
+  Open();
+  Ui.Tap(*The<World>().Find<KeyedSheetView>()->Button);
+  Game.Run(1);
+  EXPECT_THAT(Links, ElementsAre("link"));
+  EXPECT_THAT(Ui.Shown(), ElementsAre(UiWidgetIds::Backplate, UiWidgetIds::Background, UiWidgetIds::Pigeon));
   Close();
   EXPECT_THAT(Ui.Shown(), Contains(UiWidgetIds::HudMain));
 }

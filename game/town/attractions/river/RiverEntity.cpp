@@ -1,5 +1,6 @@
 #include "game/town/attractions/river/RiverEntity.h"
 
+#include "engine/tasks/IgnoreFailure.h"
 #include "game/app/scenes/IScene.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/config/features/IFeatures.h"
@@ -34,7 +35,8 @@ Task<> RiverEntity::UpdateRiver() {
 
 Task<> RiverEntity::ShowRiver() {
   if (std::exchange(_isFlowing, true)) co_return;
-  co_await _ctx.Loader->ShowLoader();
+  // Whoever has asked for it has to hide it, however the host answers.
+  co_await IgnoreFailure(_ctx.Loader->ShowLoader());
   // Then the scene is changing, and the loader is needed for that.
   if (IsDisposed()) co_return;
   _ctx.IsWaterEnabled->Set(true);

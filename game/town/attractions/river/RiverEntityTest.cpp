@@ -20,11 +20,13 @@ std::string RiverProgress(int current) {
 struct RiverNeighbours final : Object, app::ILoaderScreen, network::IHttpClient {
   Task<> ShowLoader() override {
     ++Shown;
-    return Task<>::Done();
+    if (IsHostSilent) throw OperationCancelled();
+    co_return;
   }
   void HideLoader() override { ++Hidden; }
   network::ResponseTask SendAsync(network::HttpCall) override { return Questions.emplace_back().GetTask(); }
 
+  bool IsHostSilent = false;
   int Shown = 0, Hidden = 0;
   std::deque<CompletionSource<std::optional<HttpResponse>>> Questions;
 };
@@ -81,15 +83,19 @@ TEST_F(River, TheTownWaitsForTheFirstDecisionWhichNeedsNoLoader) {
   EXPECT_EQ(World->Shown, 0);
 }
 
-TEST_F(River, TwoLinksFloodItOnce) {
-  Open();
-  Answer({RiverRuns, RiverProgress(9)});
-  UpdateRiver->Execute();
-  UpdateRiver->Execute();
-  Answer({RiverRuns, RiverRuns, RiverProgress(10), RiverProgress(10)});
-  EXPECT_TRUE(IsWaterEnabled->Value());
-  EXPECT_EQ(World->Shown, 1);
-  EXPECT_EQ(World->Hidden, 1);
+TEST_F(River, TwoLinksFloodItOnceAndNoLoaderStays) {
+  for (bool isHostSilent : {false, true}) {
+    World->IsHostSilent = isHostSilent;
+    World->Shown = World->Hidden = 0;
+    Open();
+    Answer({RiverRuns, RiverProgress(9)});
+    UpdateRiver->Execute();
+    UpdateRiver->Execute();
+    Answer({RiverRuns, RiverRuns, RiverProgress(10), RiverProgress(10)});
+    EXPECT_TRUE(IsWaterEnabled->Value());
+    EXPECT_EQ(World->Shown, 1);
+    EXPECT_EQ(World->Hidden, 1);
+  }
 }
 
 TEST_F(River, WhatTheToggleHasFloodedNothingDriesAgain) {

@@ -18,7 +18,8 @@ Task<> OnboardingEntity::Run() {
 }
 
 void OnboardingEntity::OnButtonClicked() {
-  if (_ctx.InfoUrl.empty()) {
+  // A link may bring no page, or wait for its turn behind this. Then the next tap leads on.
+  if (_ctx.InfoUrl.empty() || std::exchange(_wasPageAskedFor, true)) {
     TryInvoke(_ctx.OpenTown);
   } else {
     _ctx.OpenHudOnCloseWebView->Execute();

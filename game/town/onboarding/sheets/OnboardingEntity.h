@@ -35,7 +35,7 @@ class OnboardingEntity final : public OneScreenOnboarding {
 
   Ctx _ctx;
   Ref<SerialDisposable> _mainScreenIdleDisposable = AddTo(this, New<SerialDisposable>());
-  bool _cardShown = false;
+  bool _cardShown = false, _wasPageAskedFor = false;
 };
 
 }  // namespace town::onboarding
