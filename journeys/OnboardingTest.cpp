@@ -190,8 +190,7 @@ TEST(Onboarding, PassesOverAMissionThatAnotherDeviceCollects) {
   }
 }
 
-// The card and the edit that is over both route by themselves when they are left, and could chase each other for ever.
-TEST(Onboarding, BringsTheMissionsCardBackThatCameOverAnEdit) {
+TEST(Onboarding, ShowsTheBuildingBeforeTheMissionsCardAlsoToWhoHadLeftTheShop) {
   Player player("new", {.IsGuided = true});
   player.Servers().Change({{"Onboarding", {{"Step", "place_mission"}}}});
   FirstSteps steps(player);
@@ -203,6 +202,9 @@ TEST(Onboarding, BringsTheMissionsCardBackThatCameOverAnEdit) {
   PlaceInTheCentre(player);
 
   player.WaitFor("MissionsDetails/Button");
+  player.Wait(0.5s);
+  EXPECT_TRUE(ReachFor(*Target("MissionsDetails/place-first-decor/Button").FindAll().at(0)).Point)
+      << "The edit still locks the input";
   player.LeaveFor(5s);
   player.Tap("MissionsDetails/Button");
   WaitForGuidedStep(player, "long_term_goal");
@@ -234,7 +236,7 @@ TEST(Onboarding, ExplainsTheTwoSpecialDistrictsOnce) {
     player.WaitFor("MapEditing/PickSpot/Header");
     player.Wait(1s);
     player.Tap("DistrictSpots/" + spot);
-    player.Tap("MapEditing/Confirm");
+    ConfirmPlace(player);
   };
   build(5, "Spot_0_1");
   steps.Talk("fish");

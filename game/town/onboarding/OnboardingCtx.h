@@ -51,7 +51,6 @@ struct OnboardingCtx {
   std::function<void(const map::PurchaseConfig&)> PurchaseMapItem;
   // Whether the map is at work on a purchase, from its download to its confirmation.
   std::function<bool()> IsMapBusy;
-  std::function<bool()> IsRewardFlying;
   Observable<> MapItemPlaced;
   std::function<void(const shop::CardData&)> BookPrice;
   Observable<> RewardReceived;

@@ -67,7 +67,7 @@ Ref<IGameEvent> OnboardingStepsFactory::MakePlaceMission() const {
       .IsOnboardingMissionCompleted = [find] { return find() && find()->IsClaimable(); },
       .CanAffordItem = canAfford,
       .IsMapBusy = _town.IsMapBusy,
-      .IsRewardFlying = _town.IsRewardFlying,
+      .IsMainScreenIdle = _town.IsMainScreenIdle,
       .MapItemPlaced = _town.MapItemPlaced,
   });
 }

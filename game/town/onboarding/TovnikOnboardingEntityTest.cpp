@@ -33,6 +33,7 @@ class GuidedTown {
     Ctx.OnboardingSteps = {{"first_district", "from_the_future", "place_mission", "mini_games"}, currentStep};
     Backend->Answer("first_district/advancement", R"({"currentStep": "place_mission"})");
     Backend->Answer("place_mission/advancement", R"({"currentStep": "mini_games"})");
+    AddTo(Game, Ctx.SetCustomHudRouteState->Subscribe([this](const RouteState& hud) { NextHud = hud.Widgets; }));
   }
 
   void Open() {
@@ -51,6 +52,8 @@ class GuidedTown {
   Ref<Command<>> RewardReceived = New<Command<>>();
   std::vector<std::string> Dialogues;
   std::vector<map::PurchaseConfig> Purchases;
+  // What the HUD has the next time that it opens.
+  WidgetIds NextHud;
   bool IsQueueFree = false, IsMapBusy = false, AreMissionsKnown = true;
   std::optional<shop::CardData> Card = shop::CardData{.Id = 7};
 
@@ -138,6 +141,7 @@ TEST(GuidedSteps, TheFirstDistrictIsAskedForUntilItStandsAndNeedsNoReward) {
   EXPECT_EQ(town.Backend->CallsTo("advancement"), 0) << "That reward came before the district";
   town.Game.Run(5);
   EXPECT_THAT(town.Dialogues, ElementsAre("first_district", "mini_games"));
+  EXPECT_EQ(town.NextHud, UiWidgetIds::HudWidgets()) << "Nothing has opened the one for the placement";
 }
 
 TEST(GuidedSteps, OneThatCannotBePlayedFreesTheTownAndIsKeptForTheNext) {

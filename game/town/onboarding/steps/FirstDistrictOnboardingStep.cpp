@@ -15,8 +15,6 @@ constexpr float PollSeconds = 0.2f;
 constexpr float SecondsBeforeAskingAgain = 3;
 // A district without experience brings no reward.
 constexpr float LongestWaitForReward = 6;
-// It is the player's first work, and the next dialogue covers it.
-constexpr float SecondsToAdmireIt = 1.5f;
 
 }  // namespace
 
@@ -42,9 +40,11 @@ Task<> FirstDistrictOnboardingStep::Run() {
     _ctx.SetCustomHudRouteState->Execute(RouteState{{UiWidgetIds::HudMain, UiWidgetIds::HudUserProfile}});
     Report(SubStep::first_district_placement);
     co_await PlaceDistrict(*card);
+    // Nothing has opened that HUD if a page of the host's was up by then.
+    _ctx.SetCustomHudRouteState->Execute(RouteState{UiWidgetIds::HudWidgets()});
     Report(SubStep::first_district_placement_accepted);
     co_await WhenAny(_ctx.RewardReceived, Delay(LongestWaitForReward));
-    co_await Pause(SecondsToAdmireIt);
+    StopIfDisposed();
   }
   _ctx.Arhitector->SetGreating(false);
   co_await CompleteStep();

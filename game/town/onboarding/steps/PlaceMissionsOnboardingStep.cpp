@@ -91,7 +91,8 @@ Task<bool> PlaceMissionsOnboardingStep::BuyAndPlace() {
   StopIfDisposed();
   if (!_hasPlaced && !isOver() && !_ctx.CanAffordItem()) co_return false;
 
-  co_await WaitUntil([&] { return IsDisposed() || isOver(); });
+  // Who has left the shop before may have reached it by an edit, which ends with the input locked.
+  co_await WaitUntil([&] { return IsDisposed() || (isOver() && _ctx.IsMainScreenIdle->Value()); });
   StopIfDisposed();
   Report(SubStep::place_mission_choosed_place);
   Report(SubStep::place_mission_placement_accepted);
@@ -100,9 +101,6 @@ Task<bool> PlaceMissionsOnboardingStep::BuyAndPlace() {
 
 Task<> PlaceMissionsOnboardingStep::CollectMissionReward() {
   if (!_ctx.IsOnboardingMissionCompleted()) co_return;
-  // What the building has brought is still on its way to the counters.
-  co_await WaitUntil([this] { return IsDisposed() || !TryInvoke(_ctx.IsRewardFlying); });
-  StopIfDisposed();
   co_await ShowMission();
   bool isCollected = co_await WaitForReward([this] { return !_ctx.IsOnboardingMissionCompleted(); });
   _cardKeeper->Set(nullptr);

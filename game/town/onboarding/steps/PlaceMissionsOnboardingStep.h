@@ -19,7 +19,7 @@ class PlaceMissionsOnboardingStep final : public OnboardingStep {
     // What the lit button leads to.
     std::function<bool()> CanAffordItem;
     std::function<bool()> IsMapBusy;
-    std::function<bool()> IsRewardFlying;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     Observable<> MapItemPlaced;
   };
 

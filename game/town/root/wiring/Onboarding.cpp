@@ -58,7 +58,6 @@ void AddGuidedSteps(Town& town) {
       .GetKnownCard = [cards = town.Shop->ShopItemCache](int64_t id) { return cards->GetCardData(id); },
       .PurchaseMapItem = Executes(town.Map->PurchaseMapItem),
       .IsMapBusy = isMapBusy,
-      .IsRewardFlying = [isFlying = town.Rewards->RewardFxIsPlaying] { return isFlying->Value(); },
       .MapItemPlaced = town.Map->MapItemPurchased,
       .BookPrice = Calls(town.Shop->Root, &shop::ShopEntity::BookPrice),
       .RewardReceived = town.Rewards->RewardReceived,
