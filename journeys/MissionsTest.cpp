@@ -30,10 +30,13 @@ constexpr int FirstBuilding = 401, NextLevel = 701;
 
 }  // namespace
 
-TEST(Missions, TheButtonLeadsToTheBuildingAndBuildingItBringsTheCard) {
+TEST(Missions, TheButtonLeadsToTheShopAndBuildingBringsTheCard) {
   Player player("new", {.ShowsFinishedMissions = true});
   FinishMissions(player, {}, 1);
   player.WaitFor("Hud/Player");
+  OpenMissionCard(player, "place-first-decor");
+  player.Tap("MissionsDetails/place-first-decor/Button");
+  player.WaitFor("ShopDashboard");
   OpenMissionCard(player, "build-bakery");
   player.Picture("missions/building-card");
   player.Tap(Text("Go to the shop"));
