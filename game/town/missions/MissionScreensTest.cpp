@@ -99,10 +99,9 @@ TEST_F(MissionScreens, ALoneRewardHasNoTitleAndPlaysItsCompletion) {
 }
 
 TEST_F(MissionScreens, SizesAndTheRequirementAreWorkedOut) {
-  MasterScrollSizeConfig phone(360, 340), tablet(609, 340);
+  MasterScrollSizeConfig phone(360);
   EXPECT_EQ(std::tuple(phone.Margin, phone.SpacerCellSize, phone.CardCellViewSize), std::tuple(30, 30, 300));
   EXPECT_FLOAT_EQ(phone.Spacing, 630.0f / 31);
-  EXPECT_EQ(tablet.CardCellViewSize, 340);
 
   for (auto [count, columns, gap] : {std::tuple{1, 1, 6}, {3, 3, 14}, {20, 20, 9}, {26, 13, 14}}) {
     IndexerGrid grid(count, 360);

@@ -26,12 +26,16 @@ void DailyUISingleCellView::Fields(engine::Fields& f) {
   f("RewardImage", _rewardImage);
   f("DayText", _dayText);
   f("CounterText", _counterText);
+  f("CounterBackImage", _counterBackImage);
   f("ClaimedColor", _claimedColor);
   f("UnclaimedColor", _unclaimedColor);
   f("DayRegularColor", _dayRegularColor);
   f("ClaimColor", _claimColor);
-  f("SimpleImageSize", _simpleImageSize);
-  f("SpecialImageSize", _specialImageSize);
+  f("DayTextRegularAlpha", _dayTextRegularAlpha);
+  f("DayTextPastAlpha", _dayTextPastAlpha);
+  f("SimpleCounterColor", _simpleCounterColor);
+  f("SimpleCounterBackgroundColor", _simpleCounterBackgroundColor);
+  f("SpecialCounterBackgroundColor", _specialCounterBackgroundColor);
 }
 
 Observable<> DailyUISingleCellView::Clicked() const { return _button->Clicked(); }
@@ -45,16 +49,26 @@ void DailyUISingleCellView::Show(const UserEverydayRewards& week, int index, con
   _reward->SetActive(!isClaimed);
   _ground->SetColor(isClaimed ? _claimedColor : _unclaimedColor);
 
-  _dayText->SetColor(isToday ? _claimColor : _dayRegularColor);
+  _dayText->SetColor(isAvailable ? _claimColor
+                                 : _dayRegularColor.WithAlpha(isClaimed ? _dayTextPastAlpha : _dayTextRegularAlpha));
   _dayText->SetText(isAvailable ? Localize("{@ui_everyday_reward_claim}").ToString()
                     : isToday   ? Localize("{@ui_everyday_reward_today}").ToString()
                                 : Localize("{@ui_everyday_reward_day_number}").With(index + 1));
 
   auto reward = week.Rewards.at(index).LootBundle.FirstReward();
   if (!reward) Log::Warning("Daily warning: cant find any reward");
-  _rewardImage->SetSprite(looks.GetRewardLook(reward.Type).RewardSprite);
-  RectOf(*_rewardImage).SetSize(Vec2(isAvailable ? _specialImageSize : _simpleImageSize));
-  _counterText->SetText(std::to_string(reward.Count));
+  ShowReward(looks.GetRewardLook(reward.Type), reward.Count, isAvailable);
+}
+
+void DailyUISingleCellView::ShowReward(const RewardLook& look, int count, bool isSpecial) {
+  constexpr float SimpleImageSize = 42, SpecialImageSize = 75;
+  constexpr float SimpleCounterTextSize = 12, SpecialCounterTextSize = 14.25f, SimpleCounterAlpha = 0.8f;
+  _rewardImage->SetSprite(look.RewardSprite);
+  RectOf(*_rewardImage).SetSize(Vec2(isSpecial ? SpecialImageSize : SimpleImageSize));
+  _counterText->SetText(std::to_string(count));
+  _counterText->SetSize(isSpecial ? SpecialCounterTextSize : SimpleCounterTextSize);
+  _counterText->SetColor(isSpecial ? look.FontColor : _simpleCounterColor.WithAlpha(SimpleCounterAlpha));
+  _counterBackImage->SetColor(isSpecial ? _specialCounterBackgroundColor : _simpleCounterBackgroundColor);
 }
 
 void DailyUICellView::Fields(engine::Fields& f) {
@@ -88,8 +102,11 @@ void DailyUICellView::SetData(UserEverydayRewards week, std::function<void()> cl
   float position = _scroller->ScrollPosition();
   _scroller->ReloadData();
   _scroller->SetScrollPosition(position);
-  _scroller->JumpTo(std::min(_week.Today(), _scroller->NumberOfCells() - 1),
-                    {.ScrollerOffset = 0.5f, .CellOffset = 0.5f, .Duration = _moveToDuration, .Ease = Ease::OutCubic});
+  // To where the first day is when the week begins.
+  float start = float(_scroller->Padding.Left) / _scroller->ViewportSize();
+  _scroller->JumpTo(
+      std::min(_week.Today(), _scroller->NumberOfCells() - 1),
+      {.ScrollerOffset = start, .CountsSpacing = false, .Duration = _moveToDuration, .Ease = Ease::OutCubic});
 }
 
 void DailyUICellView::OnDayShown(const Ref<DailyUISingleCellView>& day) {

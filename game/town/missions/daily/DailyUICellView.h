@@ -11,8 +11,9 @@ namespace ui::quor {
 class UiButton;
 }
 namespace town {
+struct RewardLook;
 struct RewardsConfig;
-}
+}  // namespace town
 
 namespace town::missions {
 
@@ -25,12 +26,16 @@ class DailyUISingleCellView final : public ListCellView {
   Observable<> Clicked() const;
 
  private:
+  void ShowReward(const RewardLook& look, int count, bool isSpecial);
+
   Ref<ui::quor::UiButton> _button;
   Ref<SceneObject> _available, _claimed, _reward;
-  Ref<Image> _ground, _rewardImage;
+  Ref<Image> _ground, _rewardImage, _counterBackImage;
   Ref<Text> _dayText, _counterText;
   Color _claimedColor, _unclaimedColor, _dayRegularColor, _claimColor;
-  float _simpleImageSize = 42, _specialImageSize = 75;
+  float _dayTextRegularAlpha = 0.8f, _dayTextPastAlpha = 0.6f;
+  // Special is the reward that can be claimed.
+  Color _simpleCounterColor, _simpleCounterBackgroundColor, _specialCounterBackgroundColor;
 };
 
 // The week of rewards, as a row of the missions' list that scrolls sideways.

@@ -82,7 +82,7 @@ void MasterScrollEntity::UpdateData(const std::vector<QuestLogMission>& missions
 
 void MasterScrollEntity::SetSizeConfig() {
   auto& view = *_ctx.View;
-  _sizes = {RectOf(*view.MasterScroller).Size().x, view.WidestCard};
+  _sizes = MasterScrollSizeConfig(RectOf(*view.MasterScroller).Size().x);
   for (auto& list : {view.MasterScroller, view.OwnersScroller, view.HeaderScroller}) {
     list->Padding.Left = list->Padding.Right = _sizes.Margin;
     list->Spacing = _sizes.Spacing;

@@ -44,7 +44,7 @@ class MasterScrollEntity final : public BaseDisposable {
   Ref<MasterScrollLogic> _masterScroll = New<MasterScrollLogic>();
   // Those that have a title and dots.
   std::vector<MissionSection> _sections;
-  MasterScrollSizeConfig _sizes{0, 0};
+  MasterScrollSizeConfig _sizes{0};
   Ref<Command<>> _refilled = AddTo(this, New<Command<>>());
 };
 

@@ -2,12 +2,12 @@
 
 namespace town::missions {
 
-MasterScrollSizeConfig::MasterScrollSizeConfig(float width, float widestCard)
+MasterScrollSizeConfig::MasterScrollSizeConfig(float width)
     : Width(width),
       SpacerCellSize(std::nearbyint(width / 12)),
-      CardCellViewSize(std::min(widestCard, width - 2 * SpacerCellSize)),
+      CardCellViewSize(width - 2 * SpacerCellSize),
       Spacing(SpacerCellSize * 21 / 31),
-      Margin(int(std::nearbyint((width - CardCellViewSize) / 2))) {}
+      Margin(int(SpacerCellSize)) {}
 
 IndexerGrid::IndexerGrid(int count, int referenceWidth) {
   constexpr int ElementSize = 6, MinSpace = 6, MaxSpace = 14;

@@ -4,8 +4,7 @@ namespace town::missions {
 
 // How wide the cells of the cards' screen are, which all follows from the width of the screen.
 struct MasterScrollSizeConfig {
-  // On a screen that has room for more than the widest card, more of its neighbours is seen instead.
-  MasterScrollSizeConfig(float width, float widestCard);
+  explicit MasterScrollSizeConfig(float width);
 
   float Width, SpacerCellSize, CardCellViewSize, Spacing;
   // Before the first card and after the last.

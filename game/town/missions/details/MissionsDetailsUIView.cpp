@@ -48,7 +48,6 @@ void MissionsDetailsUIView::Fields(engine::Fields& f) {
   f("OwnerCellView", OwnerCellView);
   f("HeaderCellView", HeaderCellView);
   f("IndexerGroupCellView", IndexerGroupCellView);
-  f("WidestCard", WidestCard);
 }
 
 }  // namespace town::missions

@@ -52,7 +52,6 @@ class MissionsDetailsUIView final : public UiComponent {
   Ref<ui::quor::ScrollSnapView> Snap;
   Ref<MissionsDetailsViewAnimation> Animation;
   Ref<ListCellView> CardCellView, SpacerCellView, OwnerCellView, HeaderCellView, IndexerGroupCellView;
-  float WidestCard = 340;
 };
 
 }  // namespace town::missions
