@@ -30,16 +30,12 @@ using UiRoutes = std::shared_ptr<const std::vector<town::RouteState>>;
 
 class TovnikSceneContext final : public SceneContext {
  public:
-  explicit TovnikSceneContext(UiRoutes initialUiState = {}, std::optional<Vec3> lookAt = {},
-                              std::vector<int64_t> missionsToShow = {})
+  explicit TovnikSceneContext(UiRoutes initialUiState = {}, std::vector<int64_t> missionsToShow = {})
       : SceneContext(SceneNames::Tovnik),
         InitialUiState(std::move(initialUiState)),
-        LookAt(lookAt),
         MissionsToShow(std::move(missionsToShow)) {}
 
   UiRoutes InitialUiState;
-  // Where the camera comes down, if not at the centre.
-  std::optional<Vec3> LookAt;
   // One after the other, by their ids.
   std::vector<int64_t> MissionsToShow;
 };

@@ -14,19 +14,19 @@ Ref<IScene> SceneFactory::Get(const ISceneContext& context) {
   return The<SceneLogics>().MakerOf(context.SceneName())(*this, context);
 }
 
-void SceneFactory::ReloadTovnikScene(UiRoutes routes, std::optional<Vec3> lookAt) {
+void SceneFactory::ReloadTovnikScene(UiRoutes routes) {
   auto missions = std::exchange(_missionsToShow, {});
   TryInvoke(_ctx.ReloadScene,
-            New<TovnikSceneContext>(std::move(routes), lookAt, std::vector<int64_t>(missions.begin(), missions.end())));
+            New<TovnikSceneContext>(std::move(routes), std::vector<int64_t>(missions.begin(), missions.end())));
 }
 
-void SceneFactory::LeaveGame(std::string_view gameId, UiRoutes routes, std::optional<Vec3> lookAt) {
+void SceneFactory::LeaveGame(std::string_view gameId, UiRoutes routes) {
   auto& links = *_ctx.DeepLinks;
   for (int i = links.Count() - 1; i >= 0; --i) {
     auto link = links.At(i).As<MiniGameDeepLink>();
     if (link && link->MiniGameName == gameId) links.RemoveAt(i);
   }
-  ReloadTovnikScene(std::move(routes), lookAt);
+  ReloadTovnikScene(std::move(routes));
 }
 
 }  // namespace app

@@ -69,9 +69,9 @@ class SceneFactory final : public BaseDisposable, public ISceneFactory {
   const Ref<IHaptics>& Haptics() const { return _hapticEntity; }
   const Ref<Property<network::TovnikUrlsConfig>>& TovnikUrlsConfigCache() const { return _tovnikUrlsConfigCache; }
 
-  void ReloadTovnikScene(UiRoutes routes = {}, std::optional<Vec3> lookAt = {});
+  void ReloadTovnikScene(UiRoutes routes = {});
   // To the town from a minigame. Links to that game are forgotten: who has just been there would pay for it again.
-  void LeaveGame(std::string_view gameId, UiRoutes routes, std::optional<Vec3> lookAt);
+  void LeaveGame(std::string_view gameId, UiRoutes routes);
 
   // Missions that a minigame wants the next town to open with.
   void ShowMissionDetails(int64_t missionId) { _missionsToShow.insert(missionId); }

@@ -23,7 +23,7 @@ void MiniGameStartLogic::StartMiniGame(const std::string& gameId) {
   if (gameId == MinigameNames::Match) {
     StartMatch3();
   } else if (gameId == MinigameNames::Merge) {
-    LoadMiniGameScene(gameId, New<Merge2SceneContext>(_ctx.ReturnToTovnikUiState, _ctx.CameraPosition->Value()));
+    LoadMiniGameScene(gameId, New<Merge2SceneContext>(_ctx.ReturnToTovnikUiState));
   } else {
     StartArcadeGame(gameId);
   }
@@ -42,8 +42,7 @@ Task<> MiniGameStartLogic::StartArcadeGame(std::string gameId) {
   // The only one that is played above the town.
   if (gameId == MinigameNames::Stack) The<::minigames::frame::TownPhotograph>().Take();
   auto scene = GameIdToSceneName.at(gameId);
-  LoadMiniGameScene(gameId, New<::minigames::frame::ArcadeSceneContext>(scene, _ctx.WithoutEnergyUiState,
-                                                                        _ctx.CameraPosition->Value()));
+  LoadMiniGameScene(gameId, New<::minigames::frame::ArcadeSceneContext>(scene, _ctx.WithoutEnergyUiState));
 }
 
 bool MiniGameStartLogic::IsLocked(const std::string& gameId) const {
@@ -66,8 +65,7 @@ Task<> MiniGameStartLogic::StartMatch3() {
   // A deep link has passed no card, and the backend would refuse the level.
   if (!_ctx.EnsureEnergy(status->ActionPoints)) co_return;
   LoadMiniGameScene(MinigameNames::Match,
-                    New<match3::Match3SceneContext>(_ctx.Match3LevelsCount, *status, _ctx.ReturnToTovnikUiState,
-                                                    _ctx.CameraPosition->Value()));
+                    New<match3::Match3SceneContext>(_ctx.Match3LevelsCount, *status, _ctx.ReturnToTovnikUiState));
 }
 
 // The lock is never given back: it goes with the town.

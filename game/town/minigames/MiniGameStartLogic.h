@@ -20,7 +20,6 @@ class MiniGameStartLogic final : public BaseDisposable {
  public:
   struct Ctx {
     std::function<void(Ref<app::ISceneContext>)> LoadScene;
-    Ref<ReadOnlyProperty<Vec3>> CameraPosition;
     // By the game's id.
     Observable<std::string> StartMiniGame;
     Ref<MiniGamesLogic> MiniGames;

@@ -55,7 +55,6 @@ void MiniGamesEntity::AddStartLogic() {
   auto routes = [](std::vector<RouteState> states) { return std::make_shared<std::vector<RouteState>>(states); };
   AddTo(this, New<MiniGameStartLogic>({
                   .LoadScene = _ctx.LoadScene,
-                  .CameraPosition = _ctx.CameraPosition,
                   .StartMiniGame = _ctx.StartMiniGame,
                   .MiniGames = _logic,
                   .SetInputLocked = _ctx.SetInputLocked,

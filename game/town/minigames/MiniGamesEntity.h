@@ -40,8 +40,6 @@ class MiniGamesEntity final : public BaseDisposable {
     Ref<IUiCommon> UiCommon;
     Observable<ShowMiniGamesEvent> ShowMiniGamesScreen;
     std::function<void(Ref<app::ISceneContext>)> LoadScene;
-    // Where the player comes back to from an arcade game.
-    Ref<ReadOnlyProperty<Vec3>> CameraPosition;
     Ref<network::INetworkClient> NetworkClient;
     Ref<analytics::IReportAnalytics> Analytics;
     Ref<analytics::ITallyxAnalytics> TallyxAnalytics;

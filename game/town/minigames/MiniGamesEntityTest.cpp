@@ -34,7 +34,6 @@ class MiniGamesHub : public HudFixture {
                           .UiCommon = Ui.Root,
                           .ShowMiniGamesScreen = Show,
                           .LoadScene = [this](auto scene) { Scenes.push_back(scene); },
-                          .CameraPosition = New<Property<Vec3>>(Vec3(-20, 0, 5)),
                           .NetworkClient = Backend->Client(),
                           .Analytics = Analytics,
                           .TallyxAnalytics = Analytics,
@@ -119,7 +118,6 @@ TEST_F(MiniGamesHub, APaidLevelIsAskedAboutAndStartedWithTheWayBack) {
   EXPECT_EQ(scene->LevelsCount, 5);
   ASSERT_EQ(scene->ReturnToTovnikUiState->size(), 2);
   EXPECT_TRUE(scene->ReturnToTovnikUiState->back().Contains(UiWidgetIds::MiniGamesScreen));
-  EXPECT_EQ(scene->LookAt, Vec3(-20, 0, 5));
 }
 
 TEST_F(MiniGamesHub, TooLittleEnergyIsToldFirstAlsoToALinkAndTheCardFollowsIt) {
@@ -163,7 +161,6 @@ TEST_F(MiniGamesHub, AnArcadeGameIsEnteredByItsLinkIfItIsOpenAndTheEnergyIsThere
   ASSERT_EQ(Scenes.size(), 1);
   auto arcade = Scenes[0].As<::minigames::frame::ArcadeSceneContext>();
   EXPECT_TRUE(arcade->WithoutEnergy->back().Contains(UiWidgetIds::NoEnergyDialogue));
-  EXPECT_EQ(arcade->LookAt, Vec3(-20, 0, 5));
 }
 
 TEST_F(MiniGamesHub, OnlyGamesThatAreThereHaveACardAndCanBeStarted) {
@@ -187,7 +184,7 @@ TEST_F(MiniGamesHub, OnlyGamesThatAreThereHaveACardAndCanBeStarted) {
                                                        R"("mini_game_session_id":"[a-z0-9]{32}",.*)"));
   Start->Execute("tradory");
   ASSERT_EQ(Scenes.size(), 2);
-  EXPECT_EQ(Scenes[0].As<Merge2SceneContext>()->LookAt, Vec3(-20, 0, 5));
+  EXPECT_TRUE(Scenes[0].As<Merge2SceneContext>());
   EXPECT_EQ(Scenes[1]->SceneName(), app::SceneNames::Tradory);
   EXPECT_EQ(Reports("mini_game_started"), 1) << "Nothing is known of the second game";
 }

@@ -41,7 +41,6 @@ SCENE_LOGIC(app::SceneNames::Tovnik, [](app::SceneFactory& factory, const app::I
   return New<TovnikSceneLogic>({
       .App = {factory.Services(), haptics->IsEnabled(), [haptics](auto type) { haptics->Play(type); }},
       .Arrival = {.InitialUiState = arrival ? arrival->InitialUiState : nullptr,
-                  .LookAt = arrival ? arrival->LookAt : std::nullopt,
                   .MissionsToShowOnTovnikStart = arrival ? arrival->MissionsToShow : std::vector<int64_t>()},
       .TovnikUrlsConfigCache = factory.TovnikUrlsConfigCache(),
       .ReloadTovnikScene = OnBehalfOf(&factory, [&factory] { factory.ReloadTovnikScene(); }),

@@ -13,7 +13,6 @@ struct TownServices : app::SceneFactory::Ctx {
 // What the scene before wants the town to open with.
 struct TownArrival {
   app::UiRoutes InitialUiState;
-  std::optional<Vec3> LookAt;
   std::vector<int64_t> MissionsToShowOnTovnikStart;
 };
 

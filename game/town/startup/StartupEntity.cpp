@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/town/camera/ICameraControl.h"
 #include "game/town/ui/routing/RouteState.h"
 
 namespace town {
@@ -34,8 +35,6 @@ bool StartupEntity::HasInitialUiState() const { return _ctx.InitialUiState && !_
 
 bool StartupEntity::TryRouteUi() const {
   if (!HasInitialUiState()) return false;
-  // Before a screen takes its picture of the town.
-  if (_ctx.LookAt) _ctx.CameraControl->Fly(FlightIn(0));
   try {
     _ctx.RouteUi(*_ctx.InitialUiState);
     return true;
@@ -45,21 +44,16 @@ bool StartupEntity::TryRouteUi() const {
   }
 }
 
-CameraFlight StartupEntity::FlightIn(float seconds) const {
-  auto& zoom = _ctx.TovnikStartZoomConfig;
-  Vec3 usual{zoom.TargetPositionX, zoom.TargetPositionY, zoom.TargetPositionZ};
-  return {.Position = _ctx.LookAt.value_or(usual),
-          .Distance = zoom.EndDistance,
-          .Duration = seconds,
-          .Ease = Ease::OutCubic};
-}
-
 Task<> StartupEntity::GlideIn() {
   if (_ctx.Config.StartDelayFrames > 0) co_await DelayFrames(_ctx.Config.StartDelayFrames);
   if (IsDisposed()) co_return;
 
   // Should another flight take over, the town opens all the same.
-  co_await _ctx.CameraControl->Fly(FlightIn(std::min(_ctx.TovnikStartZoomConfig.ZoomDurationSec, LongestGlide)));
+  auto& zoom = _ctx.TovnikStartZoomConfig;
+  co_await _ctx.CameraControl->Fly({.Position = {zoom.TargetPositionX, zoom.TargetPositionY, zoom.TargetPositionZ},
+                                    .Distance = zoom.EndDistance,
+                                    .Duration = std::min(zoom.ZoomDurationSec, LongestGlide),
+                                    .Ease = Ease::OutCubic});
   if (IsDisposed()) co_return;
 
   _inputLock.reset();

@@ -2,12 +2,13 @@
 
 #include "game/app/scenes/SceneContext.h"
 #include "game/network/endpoints/StaticConfigs.h"
-#include "game/town/camera/ICameraControl.h"
 #include "game/town/gameevents/IGameEvent.h"
 #include "game/town/input/InputLock.h"
 #include "game/town/startup/StartupConfig.h"
 
 namespace town {
+
+class ICameraControl;
 
 // The first of the town's game events. The camera glides down to the town, unless the player comes back to screens
 // that they had open.
@@ -19,8 +20,6 @@ class StartupEntity final : public BaseGameEvent {
     Ref<Command<>> HideUi;
     Ref<Command<bool>> SetInputLocked;
     network::TovnikStartZoomConfig TovnikStartZoomConfig;
-    // Where the player was when they left the last town, if anywhere.
-    std::optional<Vec3> LookAt;
     std::function<void()> HandleStartupComplete;
     std::function<void(const std::vector<RouteState>&)> RouteUi;
     app::UiRoutes InitialUiState;
@@ -35,7 +34,6 @@ class StartupEntity final : public BaseGameEvent {
 
   bool HasInitialUiState() const;
   bool TryRouteUi() const;
-  CameraFlight FlightIn(float seconds) const;
   Task<> GlideIn();
 
   Ctx _ctx;

@@ -27,7 +27,7 @@ struct ToldCamera final : Object, ICameraControl {
 };
 
 struct Startup : testing::Test {
-  Ref<StartupEntity> Make(std::vector<RouteState> screens = {}, std::optional<Vec3> lookAt = {}) {
+  Ref<StartupEntity> Make(std::vector<RouteState> screens = {}) {
     auto hideUi = New<Command<>>();
     auto setLocked = New<Command<bool>>();
     AddTo(Game, hideUi->Subscribe([this] { Story.push_back("hide"); }));
@@ -39,7 +39,6 @@ struct Startup : testing::Test {
                         .HideUi = hideUi,
                         .SetInputLocked = setLocked,
                         .TovnikStartZoomConfig = {.ZoomDurationSec = 1800, .StartDistance = 300, .EndDistance = 200},
-                        .LookAt = lookAt,
                         .HandleStartupComplete = [this] { Story.push_back("shown"); },
                         .RouteUi = [this](auto& states) { Story.push_back(states.back().Widgets.at(0)); },
                         .InitialUiState = std::make_shared<std::vector<RouteState>>(screens),
@@ -83,13 +82,6 @@ TEST_F(Startup, OpensTheTownAlsoWhenTheFlightIsOvertaken) {
 TEST_F(Startup, RestoresScreensInsteadOfFlying) {
   Make({{.Widgets = {"Hud"}}, {.Widgets = {"Games"}}})->Run();
   EXPECT_THAT(After(5), ElementsAre("Games", "complete"));
-}
-
-TEST_F(Startup, BringsThePlayerBackToTheirPlaceBehindTheScreens) {
-  Make({{.Widgets = {"Games"}}}, Vec3(30, 0, 40))->Run();
-  EXPECT_THAT(After(5), ElementsAre("to 200", "Games", "complete"));
-  EXPECT_EQ(Camera->Flight.PositionTween->Target, Vec3(30, 0, 40));
-  EXPECT_EQ(Camera->Flight.PositionTween->Duration, 0);
 }
 
 TEST_F(Startup, FliesWhenScreensCannotBeRestoredAndGivesBackNoLockOfOthers) {

@@ -33,14 +33,13 @@ app::SceneLogics::Maker ArcadeGame::SceneLogic() const {
   return [game = *this](app::SceneFactory& factory, const app::ISceneContext& context) {
     auto& app = factory.Services();
     auto* scene = dynamic_cast<const ArcadeSceneContext*>(&context);
-    auto lookAt = scene ? std::optional(scene->LookAt) : std::nullopt;
     return New<ArcadeSceneLogic>({
         .Game = game,
         .AppConfig = app.AppConfig,
         .Catalogs = app.Catalogs,
         .SoundSettingsPrefs = app.SoundSettingsPrefs,
         .Loader = app.Loader,
-        .GoHome = OnBehalfOf(&factory, [&factory, id = game.Id, lookAt] { factory.LeaveGame(id, {}, lookAt); }),
+        .GoHome = OnBehalfOf(&factory, [&factory, id = game.Id] { factory.LeaveGame(id, {}); }),
         .WithoutEnergy = scene ? scene->WithoutEnergy : nullptr,
     });
   };

@@ -8,20 +8,16 @@ namespace match3 {
 // What the town tells the game as it starts it.
 class Match3SceneContext final : public app::SceneContext {
  public:
-  Match3SceneContext(int levelsCount, data::MiniGameStatus levelStatus, app::UiRoutes returnToTovnikUiState,
-                     Vec3 lookAt)
+  Match3SceneContext(int levelsCount, data::MiniGameStatus levelStatus, app::UiRoutes returnToTovnikUiState)
       : SceneContext(app::SceneNames::Match3),
         LevelsCount(levelsCount),
         LevelStatus(std::move(levelStatus)),
-        ReturnToTovnikUiState(std::move(returnToTovnikUiState)),
-        LookAt(lookAt) {}
+        ReturnToTovnikUiState(std::move(returnToTovnikUiState)) {}
 
   // Beyond so many, levels are drawn at random.
   const int LevelsCount;
   const data::MiniGameStatus LevelStatus;
   const app::UiRoutes ReturnToTovnikUiState;
-  // The place in the town to which the player comes back.
-  const Vec3 LookAt;
 };
 
 }  // namespace match3

@@ -28,8 +28,8 @@ SCENE_LOGIC(app::SceneNames::Match3, [](app::SceneFactory& factory, const app::I
       .Catalogs = app.Catalogs,
       .NetworkClient = app.NetworkClient,
       .Quit = OnBehalfOf(&factory,
-                         [&factory, ui = scene.ReturnToTovnikUiState, lookAt = scene.LookAt] {
-                           factory.LeaveGame(minigames::frame::MinigameNames::Match, ui, lookAt);
+                         [&factory, ui = scene.ReturnToTovnikUiState] {
+                           factory.LeaveGame(minigames::frame::MinigameNames::Match, ui);
                          }),
       .Loader = app.Loader,
       .Analytics = app.Analytics,

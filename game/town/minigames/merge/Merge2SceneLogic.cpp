@@ -41,15 +41,13 @@ SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::I
   using Context = Merge2SceneContext;
   auto& app = factory.Services();
   auto& visit = dynamic_cast<const Context&>(context);
-  auto goHome = [&factory, ui = visit.ReturnToTovnikUiState, lookAt = visit.LookAt] {
-    factory.LeaveGame(::minigames::frame::MinigameNames::Merge, factory.HasMissionsToShow() ? nullptr : ui, lookAt);
-  };
-  auto restart = [&factory, ui = visit.ReturnToTovnikUiState, lookAt = visit.LookAt] {
-    factory.Services().ReloadScene(New<Context>(ui, lookAt));
+  auto ui = visit.ReturnToTovnikUiState;
+  auto goHome = [&factory, ui] {
+    factory.LeaveGame(::minigames::frame::MinigameNames::Merge, factory.HasMissionsToShow() ? nullptr : ui);
   };
   // The game's own part of the backend may be down for long while the town's is not.
-  Ref<app::ISceneContext> home = New<app::TovnikSceneContext>(visit.ReturnToTovnikUiState, visit.LookAt);
-  Ref<app::ISceneContext> again = New<Context>(visit.ReturnToTovnikUiState, visit.LookAt, true);
+  Ref<app::ISceneContext> home = New<app::TovnikSceneContext>(ui);
+  Ref<app::ISceneContext> again = New<Context>(ui, true);
   auto isOn = [&](std::string_view name) { return app.Features->GetFeature(name)->Value(); };
   return New<Merge2SceneLogic>({
       .AppConfig = app.AppConfig,
@@ -58,7 +56,7 @@ SCENE_LOGIC(app::SceneNames::Merge2, [](app::SceneFactory& factory, const app::I
       .Catalogs = app.Catalogs,
       .Loader = app.Loader,
       .Quit = OnBehalfOf(&factory, goHome),
-      .Restart = OnBehalfOf(&factory, restart),
+      .Restart = OnBehalfOf(&factory, [&factory, ui] { factory.Services().ReloadScene(New<Context>(ui)); }),
       .WayOut = visit.IsSecondTry ? home : again,
       .Analytics = New<merge::MergeAnalyticsSender>(app.TallyxAnalytics),
       // The present town's host plays all of them alike.

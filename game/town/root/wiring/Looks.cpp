@@ -30,7 +30,6 @@ void AddCameraControl(Town& town) {
       .IsDistrictEditMode = town.Map->IsDistrictEditMode,
   });
   town.Looks->CameraControl = camera;
-  town.Looks->CameraPosition = camera->GetCameraTransform()->Position();
   town.Looks->CameraDistance = camera->GetCameraTransform()->Distance();
   town.Looks->NormCameraDistance = camera->GetCameraTransform()->NormDistance();
 }

@@ -16,8 +16,6 @@ class Town;
 struct SharedLooks : Topic {
   Ref<engine::Camera> Camera;
   Ref<ICameraControl> CameraControl;
-  // On the ground, in the middle of the picture.
-  Ref<ReadOnlyProperty<Vec3>> CameraPosition;
   // From what it looks at: in units, and from 0 to 1 over all that it may be.
   Ref<ReadOnlyProperty<float>> CameraDistance, NormCameraDistance;
   // Where the camera may go.

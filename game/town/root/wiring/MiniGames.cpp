@@ -28,7 +28,6 @@ void AddMiniGames(Town& town) {
       .UiCommon = town.Ui->UiCommon,
       .ShowMiniGamesScreen = shared.OpenMiniGames,
       .LoadScene = town.App.LoadScene,
-      .CameraPosition = town.Looks->CameraPosition,
       .NetworkClient = town.App.NetworkClient,
       .Analytics = town.App.Analytics,
       .TallyxAnalytics = town.App.TallyxAnalytics,

@@ -72,7 +72,6 @@ void QueueStartup(Town& town) {
       .HideUi = town.Ui->HideUi,
       .SetInputLocked = town.Input->SetInputLocked,
       .TovnikStartZoomConfig = town.Files.TovnikStartZoomConfig.value_or(network::TovnikStartZoomConfig()),
-      .LookAt = town.Arrival.LookAt,
       .HandleStartupComplete = reportShown,
       .RouteUi = [root = town.Ui->UiCommon](const std::vector<RouteState>& states) { root->Route(states); },
       .InitialUiState = town.Arrival.InitialUiState,
