@@ -37,9 +37,7 @@ constexpr const char* HeardOtherwise[] = {
     "minigames/merge/(Stage:.*/Inventory/Slot|orders/Card:)",
     "minigames/merge/(Stage:.*/(Info|Details/.*)|orders/Item:|ui/ChainIcon:)",
     "town/attractions/Pigeon:.*/Yard",
-    "town/dialogues/Dialogue:.*/Answer",
     "town/editing/ItemCard:.*/Bin",
-    "town/onboarding/.*/Go",
     // They are only to be looked at, or only for developers.
     "town/(editing/ItemCard|shop/DetailCell|shop/Payment):.*/(Card|Placed)",
     "town/DevPurchase:.*",

@@ -17,7 +17,6 @@ DialoguesEntity::DialoguesEntity(Ctx ctx)
                   .ShowDialogue = _showDialogue,
                   .HideUi = _hideUi,
                   .GetAvatarTextureAsync = ctx.GetAvatarTextureAsync,
-                  .PlaySound = ctx.PlaySound,
               }));
   _ui->Widgets()->Add(UiWidgetIds::Dialogue, Ref(this));
 

@@ -75,7 +75,6 @@ Task<> DialoguesUILogic::HandleArchitectMessageAsync(Line line, CancellationToke
   auto section = _ctx.Config->GetSpecialElement(line.Message.SpecialElement);
   auto bubble = _ctx.View->AddDialogueBubble(section ? section : _ctx.Config->LeftDialogueBubbleView);
   if (!section) bubble->SetText(Localize(line.Message.TextKey).ToString());
-  _ctx.PlaySound->Execute(SoundType::SwipeForward);
   co_await ShowBubble(bubble, line, _ctx.Config->GetBubbleElement(line.Message.BubbleElement), token);
   co_await Cancellable(Delay(ArchitectMessageDelay), token);
 }
@@ -108,7 +107,6 @@ Task<> DialoguesUILogic::WaitForAnswer(network::Message answer, CancellationToke
   button->Element->Show(_ctx.Config->GetButtonElement(answer.ButtonElement));
   button->PlayShow();
   co_await Cancellable(button->Clicked(), token);
-  _ctx.PlaySound->Execute(SoundType::TapButtonOk);
   button->PlayHide();
 }
 

@@ -3,7 +3,6 @@
 #include "engine/tasks/Cancellation.h"
 #include "game/town/dialogues/DialogueUIView.h"
 #include "game/town/dialogues/DialoguesConfig.h"
-#include "game/town/sounds/SoundType.h"
 
 namespace town::dialogues {
 
@@ -21,7 +20,6 @@ class DialoguesUILogic final : public BaseDisposable {
     Observable<std::string> ShowDialogue;
     Ref<Command<>> HideUi;
     TextureSource GetAvatarTextureAsync;
-    Ref<Command<SoundType>> PlaySound;
   };
 
   explicit DialoguesUILogic(Ctx ctx);

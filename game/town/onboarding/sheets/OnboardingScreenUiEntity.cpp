@@ -6,10 +6,7 @@
 namespace town::onboarding {
 
 OnboardingScreenUiEntity::OnboardingScreenUiEntity(Ctx ctx) : RoutedSheet(ctx.Sheet), _ctx(std::move(ctx)) {
-  AddTo(this, _view->Button->Clicked().Subscribe([this] {
-    _ctx.Sheet.PlaySound->Execute(SoundType::TapButtonOk);
-    TryInvoke(_ctx.ButtonClicked);
-  }));
+  AddTo(this, _view->Button->Clicked().Subscribe([this] { TryInvoke(_ctx.ButtonClicked); }));
 }
 
 void OnboardingScreenUiEntity::Enable() {
