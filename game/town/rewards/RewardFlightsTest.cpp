@@ -168,15 +168,6 @@ TEST_F(RewardFlights, InTheTownPlayUntilTheLastHasArrivedAndBookNothing) {
   EXPECT_FALSE(Find<RewardFxView>());
 }
 
-TEST_F(RewardFlights, InTheTownCountAsPlayingWhileAnyStarIsInTheAir) {
-  PlayInScene->Execute({.Amount = 7, .RewardType = RewardFxType::Experience, .OnComplete = Opens("booked")});
-  while (Opened.empty()) Game.Run(0.02f);
-  EXPECT_TRUE(Find<RewardFxView>() && IsPlaying->Value());
-  while (Find<RewardFxView>()) Game.Run(0.02f);
-  Game.Run(0.1f);
-  EXPECT_FALSE(IsPlaying->Value());
-}
-
 TEST_F(RewardFlights, TheHintLiesOverWhatIsThereAndCountsOnlyWhatCanBeCounted) {
   auto open = New<Command<RewardType, int>>();
   AddTo(Game, New<RewardInfoEntity>({Config->RewardInfoUiTemplate, Looks, Ui.Root, open}));

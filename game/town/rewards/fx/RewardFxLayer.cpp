@@ -13,12 +13,6 @@
 
 namespace town {
 
-namespace {
-
-constexpr float ParticlesTimeout = 3;
-
-}  // namespace
-
 RewardFxLayer::RewardFxLayer(Ctx ctx) : _ctx(std::move(ctx)) {
   _canvas = AddTo(this, content::AsTemplateContent(_ctx.CanvasTemplate))->Get();
   _views = AddTo(this, New<content::TemplatePool<RewardFxView>>(_ctx.ViewTemplate, &_canvas->GetTransform(), false));
@@ -41,6 +35,7 @@ Ref<RewardFxLayer::Flight> RewardFxLayer::Prepare(data::RewardFxType type, int a
 }
 
 Task<> RewardFxLayer::PlayParticles(Ref<Flight> flight) {
+  constexpr float ParticlesTimeout = 3;
   auto view = flight->View;
   auto receiver = ReceiverOf(flight->Type);
   CompletionSource<> firstArrival;
@@ -58,10 +53,6 @@ Task<> RewardFxLayer::PlayParticles(Ref<Flight> flight) {
       .Stopped = OnBehalfOf(this, [this, flight] { Release(*flight); }),
   });
   co_await WhenAny(firstArrival.GetTask(), Delay(ParticlesTimeout));
-}
-
-Task<> RewardFxLayer::WaitForLast(Ref<Flight> flight) {
-  co_await WhenAny(WaitUntil([flight] { return !flight->View; }), Delay(ParticlesTimeout));
 }
 
 void RewardFxLayer::Release(Flight& flight) { _views->Release(std::exchange(flight.View, nullptr)); }

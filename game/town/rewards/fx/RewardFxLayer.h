@@ -17,7 +17,7 @@ namespace town {
 
 struct RewardsConfig;
 
-// A canvas above the whole interface, on which rewards fly to their counters. It is made after those.
+// A canvas of its own, on which rewards fly to their counters. It is made after those.
 class RewardFxLayer final : public BaseDisposable {
  public:
   struct Ctx {
@@ -43,8 +43,6 @@ class RewardFxLayer final : public BaseDisposable {
   Ref<Flight> Prepare(data::RewardFxType type, int amount);
   // Is done when the first particle has arrived. The counter bounces and clinks for each of them.
   Task<> PlayParticles(Ref<Flight> flight);
-  // Until none of them is left in the air.
-  static Task<> WaitForLast(Ref<Flight> flight);
   void Release(Flight& flight);
 
  private:

@@ -8,8 +8,16 @@
 
 namespace town {
 
+namespace {
+
+// And above what its camera draws. The rewards of the obtain screen fly above both.
+constexpr int BelowTheInterface = 95;
+
+}  // namespace
+
 RewardFxSceneEntity::RewardFxSceneEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   _layer = AddTo(this, New<RewardFxLayer>(_ctx.Layer));
+  _layer->GetCanvas()->SortingOrder = BelowTheInterface;
   AddTo(this, _ctx.PlayRewardFx.Subscribe([this](const RewardFxSceneEvent& event) { PlayRewardFx(event); }));
 }
 
@@ -17,21 +25,17 @@ Task<> RewardFxSceneEntity::PlayRewardFx(RewardFxSceneEvent event) {
   ++_flights;
   _ctx.RewardFxIsPlaying->Set(true);
   // The reward is booked at the end, whatever became of its flight.
-  Ref<RewardFxLayer::Flight> flight;
   try {
-    flight = co_await Fly(event);
+    co_await Fly(event);
   } catch (...) {
     if (!IsDisposed()) Log::Exception();
   }
   if (IsDisposed()) co_return;
   TryInvoke(event.OnComplete);
-  // It was booked with the first particle. Whoever waits for the flag would come over the others.
-  if (flight) co_await RewardFxLayer::WaitForLast(flight);
-  if (IsDisposed()) co_return;
   _ctx.RewardFxIsPlaying->Set(--_flights > 0);
 }
 
-Task<Ref<RewardFxLayer::Flight>> RewardFxSceneEntity::Fly(RewardFxSceneEvent event) {
+Task<> RewardFxSceneEntity::Fly(RewardFxSceneEvent event) {
   if (event.RewardType == data::RewardFxType::Promocode) _ctx.ShowRewardPromocodes->Set(true);
   auto flight = _layer->Prepare(event.RewardType, event.Amount);
   if (event.WorldPosition) {
@@ -39,10 +43,9 @@ Task<Ref<RewardFxLayer::Flight>> RewardFxSceneEntity::Fly(RewardFxSceneEvent eve
     flight->View->GetRect().SetAnchoredPosition(place + event.AnhoredOffset);
   }
   co_await flight->View->PlayShow(0);
-  if (IsDisposed()) co_return nullptr;
+  if (IsDisposed()) co_return;
   flight->View->PlayHide();
   co_await _layer->PlayParticles(flight);
-  co_return flight;
 }
 
 }  // namespace town

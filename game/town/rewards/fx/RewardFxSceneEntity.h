@@ -19,7 +19,7 @@ class RewardFxSceneEntity final : public BaseDisposable {
     Ref<engine::Camera> Camera;
     // Gives a promo code a button to fly to.
     Ref<Property<bool>> ShowRewardPromocodes;
-    // Until the last of several has arrived.
+    // Until the last of several has been booked.
     Ref<Property<bool>> RewardFxIsPlaying;
   };
 
@@ -27,8 +27,7 @@ class RewardFxSceneEntity final : public BaseDisposable {
 
  private:
   Task<> PlayRewardFx(RewardFxSceneEvent event);
-  // Is over when the first particle has arrived.
-  Task<Ref<RewardFxLayer::Flight>> Fly(RewardFxSceneEvent event);
+  Task<> Fly(RewardFxSceneEvent event);
 
   Ctx _ctx;
   Ref<RewardFxLayer> _layer;

@@ -18,8 +18,10 @@ void RewardFxView::Fields(engine::Fields& f) {
   f("Particles", Particles);
   f("MostParticles", MostParticles);
   f("Origin", _origin);
+  f("GrowsIn", _growsIn);
   f("MoveStartPosition", _moveStartPosition);
   f("MoveEase", _moveEase);
+  f("Overshoot", _overshoot);
   f("MoveDuration", _moveDuration);
   f("MoveDelay", _moveDelay);
   f("LiftUpHeight", _liftUpHeight);
@@ -32,12 +34,12 @@ Ref<Tween> RewardFxView::PlayShow(int index) {
   Cancel(_tween);
   IconImage->SetAlpha(1);
   _origin->Alpha = 1;
-  RectOf(*_origin).SetLocalScale(Vec3(0));
+  RectOf(*_origin).SetLocalScale(Vec3(_growsIn ? 0 : 1));
   RectOf(*_origin).SetAnchoredPosition(_moveStartPosition);
   _tween = New<Sequence>()
                ->AppendInterval(_moveDelay * float(index))
-               ->Append(MoveAnchoredTo(_origin, {0, 0}, _moveDuration)->SetEase(_moveEase))
-               ->Join(ScaleTo(_origin, 1, _moveDuration)->SetEase(_moveEase));
+               ->Append(MoveAnchoredTo(_origin, {0, 0}, _moveDuration)->SetEase(_moveEase, _overshoot))
+               ->Join(ScaleTo(_origin, 1, _moveDuration)->SetEase(_moveEase, _overshoot));
   return _tween;
 }
 

@@ -19,9 +19,9 @@ class RewardFxView final : public UiComponent {
   void Fields(engine::Fields& f) override;
   void OnDisable() override;
 
-  // Pops up, the later the greater the index.
+  // Comes, the later the greater the index.
   Ref<Tween> PlayShow(int index);
-  // The picture is gone at once; the amount rises and fades.
+  // The picture is gone at once; the amount fades.
   Ref<Tween> PlayHide();
 
   Ref<Image> IconImage;
@@ -32,8 +32,11 @@ class RewardFxView final : public UiComponent {
 
  private:
   Ref<CanvasGroup> _origin;
+  // Whether it grows from nothing on its way.
+  bool _growsIn = false;
   Vec2 _moveStartPosition{0, 0};
   ui::quor::TweenEase _moveEase;
+  float _overshoot = UsualOvershoot;
   float _moveDuration = 0, _moveDelay = 0;
   float _liftUpHeight = 0, _fadeDuration = 0;
   Ref<Tween> _tween;
