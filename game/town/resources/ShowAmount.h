@@ -7,13 +7,22 @@
 
 namespace town {
 
+// What becomes of a counter that still rolls when the next amount comes.
+enum class WhileRolling { StartsAnew, ShowsItAtOnce };
+
 // Keeps a counter at an amount. Its digits roll only while it can be seen.
 [[nodiscard]] inline Ref<IDisposable> ShowAmount(const Ref<ReadOnlyProperty<int>>& amount,
-                                                 Ref<ui::quor::DynamicTextView> counter, Rounding rounding) {
+                                                 Ref<ui::quor::DynamicTextView> counter, Rounding rounding,
+                                                 WhileRolling whileRolling = WhileRolling::StartsAnew) {
   counter->SetText(RoundOff(amount->Value(), rounding));
-  return amount->Changes().Subscribe([counter, rounding](int value) {
+  return amount->Changes().Subscribe([=](int value) {
     auto text = RoundOff(value, rounding);
-    counter->IsRunning() ? counter->SetTextAndAnimate(text) : counter->SetText(text);
+    bool isRolling = counter->IsPlayingAnimation();
+    if (!counter->IsRunning() || (isRolling && whileRolling == WhileRolling::ShowsItAtOnce)) {
+      return counter->SetText(text);
+    }
+    if (isRolling) counter->SetText(std::string(counter->GetText()));
+    counter->SetTextAndAnimate(text);
   });
 }
 

@@ -25,7 +25,7 @@ class EnergyWidgetEntity final : public SlidingWidget {
 
   explicit EnergyWidgetEntity(const Ctx& ctx) : SlidingWidget(ctx.WidgetTemplate, ctx.WidgetMountPoint) {
     auto view = ViewAs<EnergyWidgetUiView>();
-    AddTo(this, ShowAmount(ctx.ActionPoints, view->EnergyDynamicText, OfEnergy));
+    AddTo(this, ShowAmount(ctx.ActionPoints, view->EnergyDynamicText, OfEnergy, WhileRolling::ShowsItAtOnce));
     AddTo(this, ctx.NextRestorationTimeUtc->Subscribe(
                     [view](std::optional<DateTime> time) { view->TimerView->CountDownTo(time); }));
     std::string name = fmt::format("[{}] ", view->Owner().Name());
