@@ -22,13 +22,16 @@ DetailDataLogic::DetailDataLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 
 std::vector<CardData> DetailDataLogic::GetCards(const ShopCardOpenEvent& opening) const {
   bool isDirty = IsDirty(opening);
-  if (opening.Category != ShopCategory::None && !isDirty) {
-    auto cards = TryInvoke(_ctx.GetCachedCardsData, opening);
-    if (HasItem(cards, opening.ItemId)) return cards;
+  std::vector<CardData> cards;
+  if (opening.Category != ShopCategory::None) cards = TryInvoke(_ctx.GetCachedCardsData, opening);
+  if (!HasItem(cards, opening.ItemId)) {
+    cards = {_ctx.ItemCache->GetCardData(opening.ItemId).value_or(CardData())};
+    isDirty |= IsCardDirty(opening.ItemId);
   }
-  auto card = _ctx.ItemCache->GetCardData(opening.ItemId).value_or(CardData());
-  if (isDirty || IsCardDirty(opening.ItemId)) card.Status = CardStatus::None;
-  return {card};
+  if (isDirty) {
+    for (auto& card : cards) card.Status = CardStatus::None;
+  }
+  return cards;
 }
 
 bool DetailDataLogic::IsDirty(const ShopCardOpenEvent& opening) const {

@@ -22,7 +22,7 @@ class DetailDataLogic final : public BaseDisposable {
 
   explicit DetailDataLogic(Ctx ctx);
 
-  // The item's whole category, or the item alone. What is outdated is one card without a status, which offers nothing.
+  // The item's whole category, or the item alone. What is outdated has no status, and so offers nothing.
   std::vector<CardData> GetCards(const ShopCardOpenEvent& opening) const;
   bool IsDirty(const ShopCardOpenEvent& opening) const;
   // It is still dirty afterwards only if it couldn't be had. Answers whether there is such an item, as far as is known.

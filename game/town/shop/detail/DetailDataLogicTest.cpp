@@ -13,7 +13,14 @@ TEST(ShopDetail, ACardOffersNothingWhileItIsOutdatedAndAFailedReadKeepsIt) {
   auto signals = AddTo(game, New<ShopSignals>());
   auto cache = New<ShopItemCacheLogic>();
   auto categories = AddTo(game, New<CategoriesDataLogic>({signals, backend->Client(), cache}));
-  auto detail = AddTo(game, New<DetailDataLogic>({categories, {}, signals->RefreshRequest, backend->Client(), cache}));
+  auto getCached = [](auto&) {
+    return std::vector<CardData>{{.Id = 7, .Status = CardStatus::CanBuy}, {.Id = 8, .Status = CardStatus::Placed}};
+  };
+  auto detail =
+      AddTo(game, New<DetailDataLogic>({categories, getCached, signals->RefreshRequest, backend->Client(), cache}));
+  std::vector<CardStatus> shown;
+  for (auto& card : detail->GetCards({.ItemId = 7, .Category = ShopCategory::Tovnik})) shown.push_back(card.Status);
+  EXPECT_EQ(shown, (std::vector{CardStatus::None, CardStatus::None})) << "One can swipe already";
   ShopCardOpenEvent bakery{.ItemId = 7};
   EXPECT_EQ(detail->GetCards(bakery).at(0).Status, CardStatus::None);
 
