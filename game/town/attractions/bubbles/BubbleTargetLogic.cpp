@@ -1,12 +1,28 @@
 #include "game/town/attractions/bubbles/BubbleTargetLogic.h"
 
+#include "engine/scene/ForEachBelow.h"
 #include "engine/streams/Timers.h"
 #include "game/content/TemplateContent.h"
 
 namespace town::attractions {
 
+namespace {
+
+// Nothing for most models.
+Ref<BubbleTarget> FindTargetOf(const Transform& character) {
+  Ref<BubbleTarget> target;
+  ForEachBelow(character, [&](SceneObject& object) {
+    if (!target && object.IsActive()) target = object.GetComponent<BubbleTarget>();
+    return !target && object.IsActive();
+  });
+  return target;
+}
+
+}  // namespace
+
 BubbleTargetLogic::BubbleTargetLogic(Ctx ctx) : _ctx(std::move(ctx)), _bubbleId(std::to_string(_ctx.CharacterId)) {
-  _target = AddTo(this, content::AsTemplateContent(_ctx.TargetTemplate, _ctx.Character.Get()))->Get();
+  _target = FindTargetOf(*_ctx.Character);
+  if (!_target) _target = AddTo(this, content::AsTemplateContent(_ctx.TargetTemplate, _ctx.Character.Get()))->Get();
   _target->Id = _ctx.CharacterId;
   _target->SetIgnoreTap(true);
   _watch = AddTo(this, New<SerialDisposable>());

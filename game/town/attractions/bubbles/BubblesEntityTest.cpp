@@ -4,6 +4,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/collide/BoxCollider.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
 #include "game/content/TransformContent.h"
 #include "game/town/attractions/bubbles/BubbleKeys.h"
@@ -124,6 +125,16 @@ TEST_F(TownBubbles, ABubbleWaitsWhileItsCharacterIsInAHideArea) {
     EXPECT_THAT(Seen(), ElementsAre(BubbleKeys::Mystery));
   }
   EXPECT_EQ(TapAny(), 1);
+}
+
+TEST_F(TownBubbles, AModelMayHaveATargetOfItsOwn) {
+  auto tall = AddTo(Game, New<content::TransformContent>("Tall"))->Get();
+  auto target = Instantiate(Config->BubbleTargetTemplate, tall.Get());
+  People->Add(7, tall);
+  EXPECT_THAT(The<World>().FindAll<BubbleTarget>(), ElementsAre(target));
+  ShowBubble->Execute({.ViewKey = BubbleKeys::Mystery});
+  Seen();
+  EXPECT_EQ(TapAny(), 7);
 }
 
 TEST_F(TownBubbles, MysteriesFillUpAsPeopleComeAndGoOrAreFreeAgain) {

@@ -14,8 +14,6 @@ CharacterUnitEntity::CharacterUnitEntity(const Ctx& ctx) : _mapItem(ctx.MapItem)
                           .Culling = AnimatorCulling::CullCompletely,
                           .SpeedMultiplier = ctx.Config->AnimatorConfig.SpeedMultiplier,
                       }));
-  // Or a newcomer would turn its back on the camera that has just come to see it.
-  _body->LookAt.SetTarget(_body->Position() + spawn.Direction);
 
   auto showEmoji = [command = ctx.ShowEmoji, id = _mapItem->Id](EmojiType type, int seconds) {
     if (command) command->Execute({.CharacterId = id, .IgnoreTap = true, .Type = type, .ShowTime = seconds});
