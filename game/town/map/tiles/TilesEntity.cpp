@@ -13,6 +13,12 @@ TilesEntity::TilesEntity(Ctx ctx)
                .TilesNavmeshEnabled = _ctx.TilesNavmeshEnabled,
                .PathsConfig = _ctx.PathsConfig,
                .PropsConfig = _ctx.PropsConfig} {
+  std::set<std::string> tilesetIds;
+  for (auto& tileset : _ctx.PathsConfig->TileSets) {
+    if (!tilesetIds.insert(tileset->Id).second) {
+      throw ArgumentError(fmt::format("Two path tile sets are named {}", tileset->Id));
+    }
+  }
   LoadTiles();
   if (_ctx.DistrictGenerationEnabled) {
     _gridCtx.DistrictPropsProvider =

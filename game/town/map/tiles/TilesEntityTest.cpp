@@ -32,6 +32,14 @@ struct TilesEntityTest : testing::Test {
 
 }  // namespace
 
+TEST_F(TilesEntityTest, TwoPathsOfOneNameAreAnError) {
+  TestDistrict district({{2, 0, 0, 11, 11}});
+  auto dirt = district.Settings.PathsConfig->TryGetTileset("dirt");
+  district.Settings.PathsConfig = New<PathsConfig>();
+  district.Settings.PathsConfig->TileSets = {dirt, dirt};
+  EXPECT_THROW(district.Start(), ArgumentError);
+}
+
 TEST_F(TilesEntityTest, TheGroundIsTheSameUntilADecorChanges) {
   Start({1, 2});
   auto first = ShownTiles();
