@@ -71,8 +71,7 @@ class ScrollRect : public Component,
   float NormalizedPosition(Axis axis);
   void SetNormalizedPosition(Vec2 position);
   virtual void SetNormalizedPosition(float position, Axis axis);
-  // Tells the normalized position in the first frame after it was enabled, and when the content or the window has moved
-  // or got another size.
+  // Tells the normalized position when the content or the window has moved or got another size.
   Observable<Vec2> ValueChanged() const { return _valueChanged; }
 
   void SetBar(Axis axis, Bar bar);

@@ -13,7 +13,8 @@ struct Rounding {
   std::string_view MaxRound;
 };
 
-// 12345 becomes "12,3k", in all languages. The tenth is cut, so nobody seems to have more than they do.
+// 12345 becomes "12,3k". The comma is that of Russian and Kazakh, and stays in English: shortened counts look the same
+// in all languages. The tenth is cut, so nobody seems to have more than they do.
 inline std::string RoundOff(int value, const Rounding& rounding) {
   if (value < rounding.Min) return std::to_string(value);
   if (value > rounding.Max) return std::string(rounding.MaxRound);

@@ -22,7 +22,8 @@ void NavigationControlLogic::Start() {
 
 void NavigationControlLogic::Update(float seconds) {
   if (!_rig.Camera) return;
-  // Keys and fingers each keep the camera until they let go.
+  // Keys and fingers each keep the camera until they let go. W, A, S and D do so, too, but move nothing, so that a
+  // gliding map stands still for them.
   if (_gesture.Fingers == 0 && (_rig.Keys->Zoom() != 0 || _rig.Keys->Pan() != Vec2(0))) {
     ZoomByKeys();
   } else if (int fingers = _rig.Touches->TouchCount(); fingers != _gesture.Fingers) {

@@ -66,7 +66,7 @@ class DistrictsEntity final : public BaseDisposable {
     Observable<int64_t> RefreshLightmap;
   };
 
-  // Throws when one of the player's districts has no spot, or its model hasn't been loaded.
+  // A district of the player's that has no spot, or whose model hasn't been loaded, is logged and left out.
   explicit DistrictsEntity(Ctx ctx);
 
   std::vector<Ref<population::ISplinePath>> GetAllPaths() const;
