@@ -58,12 +58,15 @@ void PaymentState::Init() {
 void PaymentState::OnEnter() {
   State::OnEnter();
   _isOverLanding = _landing != _popup && _landing->IsEnabled();
-  if (_isOverLanding) _landing->MakeRoom();
   _step = Step::MakingRoom;
   _answered = WaitForAnswer();
-  _popup->MakeRoom(OnBehalfOf(this, [this] {
-    if (std::exchange(_step, Step::Waiting) == Step::Returning) Return();
-  }));
+  // Neither comes back before both have gone.
+  _leaving = _isOverLanding ? 2 : 1;
+  auto gone = OnBehalfOf(this, [this] {
+    if (--_leaving == 0 && std::exchange(_step, Step::Waiting) == Step::Returning) Return();
+  });
+  if (_isOverLanding) _landing->MakeRoom(gone);
+  _popup->MakeRoom(gone);
   _subscribedScreen->SetCloseCallback(OnBehalfOf(this, [this] {
     // A quick answer comes while they are still on their way out.
     if (std::exchange(_step, Step::Returning) == Step::Waiting) Return();

@@ -26,6 +26,8 @@ class PaymentState final : public core::graph::State {
   // The list of services, which may lie below.
   Ref<ui::zorvik::ZorvikPopupScreen> _landing;
   bool _isOverLanding = false;
+  // How many of them are still on their way out.
+  int _leaving = 0;
   // By the host, whose screen may take a moment to come.
   CompletionSource<> _answered;
   enum class Step { MakingRoom, Waiting, Returning } _step = Step::Waiting;
