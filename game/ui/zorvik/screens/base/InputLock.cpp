@@ -3,6 +3,7 @@
 #include "engine/base/WeakRef.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
+#include "engine/canvas/PointerEvents.h"
 #include "engine/scene/World.h"
 
 namespace ui::zorvik {
@@ -44,7 +45,13 @@ void InputLock::OnAwake() {
 }
 
 void InputLock::Set(Holder holder, bool isLocked) {
+  bool wasLocked = IsLocked();
   (holder == Holder::Screens ? _byScreens : _byEvents) = isLocked;
+  if (IsLocked() && !wasLocked) {
+    // A finger that was down before would go on, and pull down a sheet that another one covers by now.
+    The<PointerEvents>().SetEnabled(false);
+    The<PointerEvents>().SetEnabled(true);
+  }
   _group->BlocksRaycasts = !IsLocked();
   _shield->GetTransform().MoveToFirstSibling();
   _shield->SetActive(IsLocked());

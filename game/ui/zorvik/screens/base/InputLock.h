@@ -8,8 +8,9 @@ class CanvasGroup;
 
 namespace ui::zorvik {
 
-// On the canvas of the menus: while it is locked, touches end here and reach neither a menu nor what is behind it. What
-// stays within reach, such as the main menu, has a `CanvasGroup` that is `BlocksRegardless`.
+// On the canvas of the menus: while it is locked, touches end here and reach neither a menu nor what is behind it, and
+// fingers that were down before lose what they hold. What stays within reach, such as the main menu, has a
+// `CanvasGroup` that is `BlocksRegardless`.
 class InputLock final : public UiComponent {
  public:
   // Who locks it. Neither opens the other's lock, and locking twice is the same as once.

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasTweens.h"
+#include "engine/canvas/PointerEvents.h"
 #include "engine/draw/Screen.h"
 #include "engine/tweens/Tweens.h"
 #include "game/core/view/UiPositionConstraint.h"
@@ -179,6 +180,10 @@ float ZorvikPopupScreen::GetNormalizedPos() const {
   return std::clamp((_window->AnchoredPosition().y - closed) / (open - closed), 0.0f, 1.0f);
 }
 
+bool ZorvikPopupScreen::IsOpen() const {
+  return IsRunning() && GetNormalizedPos() >= 1 && !IsSnapping() && !_showTransition->IsPlaying();
+}
+
 void ZorvikPopupScreen::ScrollToTop() {
   if (_scroller) _scroller->SetNormalizedPosition(1, AxisY);
 }
@@ -187,6 +192,7 @@ void ZorvikPopupScreen::OnDragged(DragState state) {
   // Nobody holds back a sheet that comes or goes.
   if (_showTransition->IsPlaying()) return;
   _isLetGo = state == DragState::Ended && _isHeld;
+  _isTakenAway = The<PointerEvents>().IsTakingAway();
   if (state == DragState::Ended) return;
   if (!_isHeld) StopSnap();
   SetHeld(true);
@@ -212,6 +218,8 @@ void ZorvikPopupScreen::OnLateUpdate() {
 void ZorvikPopupScreen::LetGo() {
   auto angle = _swipeAngle;
   SetHeld(false);
+  // Only the player closes it.
+  if (_isTakenAway) return SlideBack();
   auto isSwiped = [&](float direction) { return angle && SwipeGesture::IsAngleInCone(*angle, direction, SwipeCone); };
   if (isSwiped(180)) return PlaySnapDown(Ease::Linear, _snapTime);
   if (isSwiped(0) || GetNormalizedPos() >= _snapNormalizedPosition) return PlaySnapUp();
@@ -227,6 +235,11 @@ void ZorvikPopupScreen::PlaySnapUp() {
   if (_lockOnSnapUp) LockInput();
   if (GetNormalizedPos() >= 1 - TweenEndThreshold) return OnSnappedUp();
   SnapTo(Pose::Front, _snapUpEase, _snapTime, &ZorvikPopupScreen::OnSnappedUp);
+}
+
+void ZorvikPopupScreen::SlideBack() {
+  if (GetNormalizedPos() >= 1 - TweenEndThreshold) return PutToFront();
+  SnapTo(Pose::Front, _snapUpEase, _snapTime, &ZorvikPopupScreen::PutToFront);
 }
 
 // The transition itself moves nothing when it was there before the finger came.

@@ -56,6 +56,8 @@ class ZorvikPopupScreen final : public MovingScreen, public ILinkable {
 
   // From 0, closed, to 1, open.
   float GetNormalizedPos() const;
+  // Whether it is there, and not about to leave.
+  bool IsOpen() const;
   void ScrollToTop();
 
   const Ref<RectTransform>& Window() const { return _window; }
@@ -93,6 +95,8 @@ class ZorvikPopupScreen final : public MovingScreen, public ILinkable {
   void CloseByTap();
 
   void PlaySnapUp();
+  // For who holds no lock of its own.
+  void SlideBack();
   void PlaySnapDown(const Easing& ease, float snapTime);
   void SnapTo(ZorvikPopupTransition::Pose pose, const Easing& ease, float snapTime,
               void (ZorvikPopupScreen::*arrived)());
@@ -126,7 +130,7 @@ class ZorvikPopupScreen final : public MovingScreen, public ILinkable {
   Subject<float> _linkUpdated{this};
 
   // What this frame's fingers did to it.
-  bool _isHeld = false, _isLetGo = false;
+  bool _isHeld = false, _isLetGo = false, _isTakenAway = false;
   std::optional<float> _swipeAngle;
 };
 

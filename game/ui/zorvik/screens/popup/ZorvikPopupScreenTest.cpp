@@ -142,6 +142,21 @@ TEST_F(ZorvikPopupScreenTest, ASheetHidesUnderAHeldFinger) {
   EXPECT_EQ(Sheet->GetNormalizedPos(), 1);
 }
 
+// Somebody else locks the input while a thumb is on it, at rest or pulling. The rest of its way means nothing.
+TEST_F(ZorvikPopupScreenTest, ALockTakesTheFingerAwayAndClosesNothing) {
+  for (float share : {1.0f, 0.4f}) {
+    share < 1 ? PullTo(share) : Game.Press({187, 600});
+    ZorvikScreen::LockInput();
+    for (float height = 300; height > 0; height -= 20) Game.Move({187, height});
+    Game.Release();
+    Game.Run(0.5f);
+    EXPECT_EQ(Sheet->GetNormalizedPos(), 1) << share;
+    EXPECT_TRUE(Menus.IsLocked()) << "whoever has locked it unlocks it";
+    ZorvikScreen::UnlockInput();
+  }
+  EXPECT_EQ(Closed, 0);
+}
+
 TEST_F(ZorvikPopupScreenTest, StepsBackBehindAnotherOneAndComesForwardWithIt) {
   auto upper = Menus.Bring<ZorvikPopupScreen>("legacy/screens/Sheet");
   float height = Sheet->Window()->Size().y;
