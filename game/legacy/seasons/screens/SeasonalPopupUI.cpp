@@ -22,6 +22,7 @@
 #include "game/legacy/seasons/screens/SeasonalPopupStates.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
@@ -69,6 +70,8 @@ void BaseSeasonalPopupUI::OnCloseCallbackDefault() {
 }
 
 void BaseSeasonalPopupUI::Tell(const std::vector<int>& pages, const std::string& groupName) {
+  // Whoever has left meanwhile would find it over the town, and then the popup.
+  if (!GetScreen<ui::zorvik::ZorvikPopupScreen>()->IsOpen()) return;
   auto dialogue = TheScreen<InfoDialogueScreenUI>();
   dialogue->LoadContent(pages, groupName);
   dialogue->Screen()->SendToFront();

@@ -19,6 +19,7 @@
 #include "game/legacy/seasons/test/SeasonsFixture.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
@@ -177,6 +178,30 @@ TEST_F(SeasonalScreensTest, EveryChestOnTheRoadSaysWhatIsInItAndWhatItTakes) {
     EXPECT_EQ(price->Owner().GetComponent<Text>()->GetText(), told);
     Menus.GoTo("seasonal_idle");
   }
+}
+
+// The backend may take its time to say that the player has too little energy.
+TEST_F(SeasonalScreensTest, WhoeverHasLeftThePopupIsToldNothing) {
+  OpenSeason({Target(1, "IN_PROGRESS")});
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
+  auto dialogue = TheScreen<ui::zorvik::InfoDialogueScreenUI>();
+  auto isTold = [&] {
+    popup->Tell({7}, "InGame");
+    return dialogue->IsEnabled();
+  };
+  EXPECT_TRUE(isTold());
+  Menus.Settle();
+  Menus.Tap(*core::FindChildInHierarchy(dialogue->GetTransform(), "Next"));
+  Menus.Settle();
+  EXPECT_TRUE(popup->IsEnabled() && !dialogue->IsEnabled());
+
+  Menus.Tap(*popup->GetTransform().Find(Cross));
+  for (float seconds : {0.0f, 0.1f, 2.0f}) {
+    Game.Run(seconds);
+    EXPECT_FALSE(isTold()) << seconds;
+  }
+  EXPECT_EQ(Menus.State(), "main_screen_idle");
+  EXPECT_FALSE(popup->IsEnabled() || Menus.IsLocked());
 }
 
 TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
