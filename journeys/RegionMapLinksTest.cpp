@@ -86,6 +86,9 @@ TEST(RegionMapLinks, WaitForTheFirstStepThatIsUnderWayAndTheNextOneWaitsForThem)
   player.Tap("CloseButton/Plate");
   See(player, Partner, "steps");
 
+  for (auto step : {"Pointers/Terminal/Target", "DistrictHint/Primary"}) player.Tap(step);
+  player.WaitFor("District/Claim");
+  player.Drag("Districts/Title", {0, -500});
   WaitForState(player, "main_screen_idle");
   player.Tap("MainMenu/User/Face");
   player.WaitFor("UserMenu/Track/Level");

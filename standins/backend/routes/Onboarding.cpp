@@ -13,6 +13,7 @@ struct OnboardingRules {
       f("Steps", Steps);
       f("Finished", Finished);
       f("Rest", Rest);
+      f("WithoutRest", WithoutRest);
     }
 
     std::vector<std::string> Steps;
@@ -20,6 +21,8 @@ struct OnboardingRules {
     std::string Finished;
     // A step without a lesson. With it, the next one waits until the town opens again, so that its player gets to play.
     std::string Rest;
+    // Those that don't wait for that.
+    std::vector<std::string> WithoutRest;
   };
 
   // The present one, and the older one.
@@ -83,7 +86,8 @@ ROUTE(Post, "v2/onboarding/steps/{step}/advancement") {
     StepOf(call) = ++step == rules.Steps.end() ? rules.Finished : *step;
   }
   auto next = CurrentOnboardingStep(call);
-  return {{"currentStep", rules.Rest.empty() || next == rules.Finished ? next : rules.Rest}};
+  bool isAtOnce = rules.Rest.empty() || next == rules.Finished || std::ranges::count(rules.WithoutRest, next) > 0;
+  return {{"currentStep", isAtOnce ? next : rules.Rest}};
 }
 
 ROUTE(Put, "v2/onboarding/completion") {

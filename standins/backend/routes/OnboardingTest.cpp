@@ -44,8 +44,9 @@ TEST(OnboardingRoutes, TheOlderTownHasItsOwnStepsButNoneForWhoKnowsThePresentOne
     return Json::parse(backend.SendAs("Bearer " + backend.Token, HttpMethod::Post, path).Response.Body)["currentStep"];
   };
   EXPECT_EQ(current(), "mini_games");
-  EXPECT_EQ(advance("mini_games"), "user_first_completed_mission") << "One lesson is enough for a visit";
-  EXPECT_EQ(current(), "districts");
+  EXPECT_EQ(advance("mini_games"), "districts") << "The great machine is there from the start";
+  EXPECT_EQ(advance("districts"), "user_first_completed_mission") << "That is enough for a visit";
+  EXPECT_EQ(current(), "quick_onboard");
   EXPECT_EQ(backend.Get("v2/onboarding/steps")["currentStep"], "first_district");
 
   TestBackend other;
