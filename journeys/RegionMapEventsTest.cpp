@@ -41,9 +41,8 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   EXPECT_FALSE(player.SeesNow("Games/Match3")) << "There is one thing to do";
   player.WaitUntil("the backend has heard of it, though not at once", [&] { return step() == "districts"; });
   player.Tap("CloseButton/Plate");
-  EXPECT_TRUE(isFree());
 
-  ReloadTheRegionMap(player);
+  // Until this one, the great machine in the middle can't be tapped.
   QuitAt(player, "Pointers/Terminal", "point-terminal");
   player.Tap("Pointers/Terminal/Target");
   Show(player, "DistrictHint/Primary", "terminal-hint");
@@ -105,7 +104,7 @@ TEST(RegionMapEvents, LinksLeadToTheirScreensAndWaitWhileThePlayerIsBusy) {
   WaitForState(player, "main_screen_idle");
 }
 
-// One at each opening of the town, and each of them once.
+// Each of them once.
 TEST(RegionMapEvents, LaterLessonsTellOfPresentsAndPoints) {
   Player player("settler", {.IsRegionMap = true, .IsGuided = true});
   player.Servers().Change({{"Onboarding", {{"OlderStep", "ONBOARDING_FINISHED"}}}});
@@ -145,6 +144,17 @@ TEST(RegionMapEvents, LaterLessonsTellOfPresentsAndPoints) {
     player.Wait(5s);
     EXPECT_TRUE(player.SeesNow("MainMenu/Services/Face"));
   }
+}
+
+TEST(RegionMapEvents, SubscribersHearOfPresentsAndOfThePointsInThemAtOnce) {
+  Player player("settler", {.IsRegionMap = true, .IsGuided = true});
+  player.Servers().Change(
+      {{"Onboarding", {{"OlderStep", "ONBOARDING_FINISHED"}}}, {"Account", {{"HasGlintra", true}}}});
+  WaitForTheRegionMap(player);
+  player.Tap("PresentsFound/Primary");
+  player.Tap("PointsInPresents/Primary");
+  player.Tap("UseOfPoints/Primary");
+  WaitForState(player, "main_screen_idle");
 }
 
 // The journey's end would find whatever still waits for the player's tap.

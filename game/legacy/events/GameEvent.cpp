@@ -21,11 +21,13 @@ void GameEvent::SetWanted(bool isWanted) {
 }
 
 Task<> GameEvent::ShowState(std::string stateId, IsEnd isEnd, std::string onceKey) {
-  co_await VisitState(std::move(stateId), std::move(isEnd), std::move(onceKey));
+  if (!onceKey.empty()) SetEventPref(onceKey, EventState::Completed);
+  bool isSeen = co_await VisitState(std::move(stateId), std::move(isEnd));
+  if (!isSeen && !onceKey.empty()) SetEventPref(onceKey, EventState::Idle);
   Complete();
 }
 
-Task<bool> GameEvent::VisitState(std::string stateId, IsEnd isEnd, std::string onceKey) {
+Task<bool> GameEvent::VisitState(std::string stateId, IsEnd isEnd) {
   auto ends = [isEnd = std::move(isEnd)](const std::string& from, const std::string& to) {
     return to == "main_screen_idle" || (isEnd && isEnd(from, to));
   };
@@ -33,13 +35,9 @@ Task<bool> GameEvent::VisitState(std::string stateId, IsEnd isEnd, std::string o
   CompletionSource<> ended;
   auto menus = The<World>().Find<StateMachine>();
   AddTo(this, menus->OnStateChanged().Where(ends).First().Subscribe([ended] { ended.Complete(); }));
-  if (!onceKey.empty()) SetEventPref(onceKey, EventState::Completed);
-  if (ShowMenu(stateId)) {
-    co_await ended.GetTask();
-    co_return true;
-  }
-  if (!onceKey.empty()) SetEventPref(onceKey, EventState::Idle);
-  co_return false;
+  if (!ShowMenu(stateId)) co_return false;
+  co_await ended.GetTask();
+  co_return true;
 }
 
 }  // namespace legacy

@@ -36,7 +36,7 @@ class GameEvent : public BaseDisposable, public virtual IGameEvent {
   using IsEnd = std::function<bool(const std::string& from, const std::string& to)>;
   Task<> ShowState(std::string stateId, IsEnd isEnd = {}, std::string onceKey = {});
   // The same for an event that has more to do afterwards. Answers whether the player has seen it.
-  Task<bool> VisitState(std::string stateId, IsEnd isEnd = {}, std::string onceKey = {});
+  Task<bool> VisitState(std::string stateId, IsEnd isEnd = {});
 
   const Ref<Property<EventState>> _state;
 };

@@ -119,13 +119,12 @@ void OnboardEntity::AddEvents(std::span<const std::string> steps) {
 
 // Wherever it takes place, it is wanted only there and at its step.
 OnboardEvent::Ctx OnboardEntity::CtxFor(OnboardStep step, const Ref<ReadOnlyProperty<bool>>& isThere) {
-  auto& level = _ctx.UserProgress->Level;
   return {.IsWanted =
-              [=, current = _currentStep] {
+              [=, current = _currentStep, level = _ctx.UserProgress->Level] {
                 bool isReached = step != OnboardStep::user_first_level_up || level->Value() > 0;
                 return isReached && isThere->Value() && current->Value() == step;
               },
-          .Changed = Merge({isThere->Changes(), _currentStep->Changes(), level->Changes()}),
+          .Changed = Merge({isThere->Changes(), _currentStep->Changes()}),
           .StepUpOnboard = [this, step] { AdvanceOnboard(step); }};
 }
 
@@ -138,6 +137,7 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
   switch (step) {
     case quick_onboard: return New<QuickOnboardEvent>(CtxFor(step, isIdle));
     case mini_games: return pointing({Games, "MiniGames", "mini_games_screen_show"});
+    case glintra_subscription: return New<OnboardGlintraEvent>(CtxFor(step, isIdle));
     case user_first_level_up: return pointing({User, "LevelUp", "user_screen_show"});
     case districts:
     case districts_b: return TryInvoke(_ctx.CreateDistrictsEvent, CtxFor(step, isIdle), step);

@@ -1,5 +1,6 @@
 #include "game/legacy/events/onboarding/OnboardEvent.h"
 
+#include "engine/tasks/Waits.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/legacy/events/GameEventsPrefs.h"
 #include "game/legacy/events/onboarding/QuickOnboardScreenUI.h"
@@ -38,6 +39,11 @@ void OnboardPagesEvent::OnRun() {
 }
 
 void TovnikWelcomeEvent::OnRun() { ShowState("main_to_start_boost", {}, std::string(EventPrefKeys::Welcome)); }
+
+Task<> OnboardGlintraEvent::Pass() {
+  co_await DelayFrames(1);
+  if (!IsDisposed()) Finish();
+}
 
 void QuickOnboardEvent::OnRun() {
   TheScreen<QuickOnboardScreenUI>()->Show(OnBehalfOf(this, [this] { Finish(); }));

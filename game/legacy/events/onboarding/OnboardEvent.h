@@ -63,6 +63,16 @@ class QuickOnboardEvent final : public OnboardEvent {
   void OnRun() override;
 };
 
+// Nothing is to be learnt here. The backend hears that the player has come by.
+class OnboardGlintraEvent final : public OnboardEvent {
+ public:
+  using OnboardEvent::OnboardEvent;
+
+ private:
+  void OnRun() override { Pass(); }
+  Task<> Pass();
+};
+
 // Points at an element of the main menu.
 class OnboardMenuEvent final : public OnboardEvent {
  public:

@@ -49,7 +49,10 @@ void QuickOnboardScreenUI::Fields(engine::Fields& f) {
 }
 
 void QuickOnboardScreenUI::OnEnable() {
-  AddUntilDisabled(_nextButton->Button()->Clicked().Subscribe([this] { JumpTo(_currentPage + 1); }));
+  AddUntilDisabled(_nextButton->Button()->Clicked().Subscribe([this] {
+    // Two quick taps would skip a page.
+    if (!_paging || _paging->IsOver()) JumpTo(_currentPage + 1);
+  }));
   AddUntilDisabled(_swipe->Swiped().Subscribe([this](const ui::quor::UiSwipe::SwipeEvent& swipe) {
     // The last page is closed by its button alone.
     if (swipe.Direction == SwipeDirection::Left && _currentPage + 1 < std::ssize(_steps)) JumpTo(_currentPage + 1);

@@ -44,7 +44,7 @@ Task<> TovnikDistrictsOnboardEvent::Guide() {
 }
 
 Task<> TovnikDistrictsOnboardEvent::FlyToTerminal() {
-  constexpr float Distance = 300, Time = 1;
+  constexpr float Distance = 500, Time = 1;
   constexpr Vec3 Middle(0, 5, 0);
   auto camera = The<FocusControl>().GetCameraControl();
   if (!camera) co_return;

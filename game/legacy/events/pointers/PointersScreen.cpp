@@ -1,8 +1,6 @@
 #include "game/legacy/events/pointers/PointersScreen.h"
 
 #include "engine/base/Failure.h"
-#include "engine/input/Input.h"
-#include "engine/tweens/TransformTweens.h"
 #include "engine/tweens/Tweens.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/ui/zorvik/animation/AnimationTargets.h"
@@ -63,17 +61,8 @@ void PointersScreen::PlayHideAnimation(std::function<void()> onComplete) {
   });
 }
 
-void PointersScreen::OnUpdate() {
-  auto* touch = The<Input>().PrimaryTouch();
-  bool isTouched = touch && touch->Phase == PointerPhase::Pressed;
-  // One that begins within another would take its size for the usual one.
-  if (!isTouched || !IsInteractable() || !_shown || (_swelling && _swelling->IsPlaying())) return;
-  _swelling = PunchScale(&_shown->GetTransform(), Vec3(0.08f, 0.08f, 0), 0.3f);
-}
-
 void PointersScreen::Play(float from, float to, std::function<void()> onComplete) {
   Cancel(_tween);
-  Cancel(_swelling);
   auto targets = _shown->GetComponent<ui::zorvik::AnimationTargetsBase>();
   targets->ApplyTime(from, false);
   _tween = Tween::FromTo(this, from, to, _animationTime, [targets](float time) { targets->ApplyTime(time, false); })

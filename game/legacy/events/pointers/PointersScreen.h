@@ -26,15 +26,12 @@ class PointersScreen final : public ui::zorvik::UIScreen {
   void PlayShowAnimation(std::function<void()> onComplete) override;
   void PlayHideAnimation(std::function<void()> onComplete) override;
 
-  // Whoever touches anything is told once more.
-  void OnUpdate() override;
-
  private:
   void Play(float from, float to, std::function<void()> onComplete);
 
   float _animationTime = 0.5f;
   Ref<SceneObject> _shown;
-  Ref<Tween> _tween, _swelling;
+  Ref<Tween> _tween;
 };
 
 }  // namespace legacy

@@ -56,7 +56,6 @@ TEST_F(PresentsLessonsTest, ThePlayerIsShownAPresentAndThenLeftAlone) {
   event->Run();
   Menus.Settle();
   EXPECT_EQ(Menus.State(), "main_to_tovnik_reward_onboarding");
-  EXPECT_EQ(GetEventPref(EventPrefKeys::RewardOnboard), EventState::Completed) << "it may be left in the middle";
   EXPECT_EQ(shown, 0);
 
   Press("legacy/events/presents/Found");
@@ -64,8 +63,10 @@ TEST_F(PresentsLessonsTest, ThePlayerIsShownAPresentAndThenLeftAlone) {
   EXPECT_EQ(The<core::TimeScaler>().TimeScale(), 1);
   EXPECT_EQ(shown, 1);
   EXPECT_EQ(event->State()->Value(), EventState::Running) << "nothing else comes in between";
+  EXPECT_EQ(GetEventPref(EventPrefKeys::RewardOnboard), EventState::Idle) << "who leaves now sees it again";
   Game.Run(2.2f);
   EXPECT_EQ(event->State()->Value(), EventState::Completed);
+  EXPECT_EQ(GetEventPref(EventPrefKeys::RewardOnboard), EventState::Completed);
 }
 
 TEST_F(PresentsLessonsTest, OneThatCannotBeShownComesAnotherTime) {
@@ -116,9 +117,12 @@ TEST_F(PresentsLessonsTest, OfPointsOnlyThoseHearWhoAreMeant) {
       EXPECT_EQ(screen.Find("Page/Content/Plate/Dates")->Owner().GetComponent<Text>()->GetText(), says);
       Press("legacy/events/presents/EarnPoints");
       EXPECT_EQ(Menus.State(), "tovnik_reward_earn_to_spend_points");
+      EXPECT_EQ(GetEventPref(EventPrefKeys::RewardGlintraPointsOnboard), EventState::Idle);
       Press("legacy/events/presents/SpendPoints");
       EXPECT_EQ(Menus.State(), "main_screen_idle");
       EXPECT_EQ(event->State()->Value(), EventState::Completed);
+      EXPECT_EQ(GetEventPref(EventPrefKeys::RewardGlintraPointsOnboard), EventState::Completed);
+      SetEventPref(EventPrefKeys::RewardGlintraPointsOnboard, EventState::Idle);
     }
     event->Dispose();
   }

@@ -123,10 +123,17 @@ std::optional<TovnikRewardGlintraPointsOnboardEvent::Offer> TovnikRewardGlintraP
 void TovnikRewardGlintraPointsOnboardEvent::OnRun() {
   TheScreen<TovnikRewardEarnPointsOnboardingView>()->SetAvailableUntilText(DescribeDates(_offer.Begin, _offer.End));
   TheScreen<TovnikRewardSpendPointsOnboardingView>()->LoadVideo(_video);
-  ShowState(
-      "main_to_tovnik_reward_earn_points",
-      [](const std::string& from, const std::string&) { return from == "tovnik_reward_earn_to_spend_points"; },
-      std::string(EventPrefKeys::RewardGlintraPointsOnboard));
+  Explain();
+}
+
+Task<> TovnikRewardGlintraPointsOnboardEvent::Explain() {
+  auto isLast = [](const std::string& from, const std::string&) {
+    return from == "tovnik_reward_earn_to_spend_points";
+  };
+  if (co_await VisitState("main_to_tovnik_reward_earn_points", isLast)) {
+    SetEventPref(EventPrefKeys::RewardGlintraPointsOnboard, EventState::Completed);
+  }
+  Complete();
 }
 
 }  // namespace legacy

@@ -36,6 +36,7 @@ class TovnikRewardGlintraPointsOnboardEvent final : public GameEvent {
   // Nothing for who isn't meant.
   std::optional<Offer> FindOffer() const;
   void OnRun() override;
+  Task<> Explain();
 
   Ctx _ctx;
   // Whoever isn't meant is looked at again only at another level.

@@ -9,13 +9,13 @@ Task<> TovnikRewardOnboardEvent::Explain() {
   // In which nothing else comes between the player and the present.
   constexpr float TimeToLook = 2.2f;
   auto isBack = [](const std::string&, const std::string& to) { return to == "main_screen_show"; };
-  bool isExplained =
-      co_await VisitState("main_to_tovnik_reward_onboarding", isBack, std::string(EventPrefKeys::RewardOnboard));
-  if (isExplained) {
+  if (co_await VisitState("main_to_tovnik_reward_onboarding", isBack)) {
     _onOnboardingClosed->Execute();
     co_await Delay(TimeToLook);
+    if (IsDisposed()) co_return;
+    SetEventPref(EventPrefKeys::RewardOnboard, EventState::Completed);
   }
-  if (!IsDisposed()) Complete();
+  Complete();
 }
 
 }  // namespace legacy

@@ -16,8 +16,7 @@ namespace Names = minigames::frame::MinigameNames;
 
 namespace {
 
-// What the player has done comes before what others have to tell.
-constexpr int DonePriority = 2, NewPriority = 3, TargetsPriority = 4;
+constexpr int NewsPriority = 3, TargetsPriority = 4;
 
 int CountRewarded(const minigames::frame::IEventState& season) {
   return int(std::ranges::count_if(season.Targets(), [](auto& target) {
@@ -119,7 +118,7 @@ void SeasonalEventsQueue::AddNews(const SeasonalEventCtx& season, const News& ne
     known->Set(true);
     return;
   }
-  auto event = AddEvent(season, news.When == Stage::New ? NewPriority : DonePriority,
+  auto event = AddEvent(season, NewsPriority,
                         {.IsDue = [this, season, when = news.When] { return StageOf(season) == when; },
                          // Who leaves the game in the middle doesn't see it again.
                          .Begin =
@@ -138,7 +137,7 @@ void SeasonalEventsQueue::AddNews(const SeasonalEventCtx& season, const News& ne
 }
 
 void SeasonalEventsQueue::AddReturn(const SeasonalEventCtx& season) {
-  AddEvent(season, DonePriority,
+  AddEvent(season, NewsPriority,
            {.IsDue =
                 [this, season] {
                   return StageOf(season) == Stage::Begun &&

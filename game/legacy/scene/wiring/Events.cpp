@@ -65,7 +65,7 @@ void AddPointsLesson(RegionMap& map) {
   }));
 }
 
-// Lessons that can wait. Each time that the town opens there is one at most, so that its player gets to play.
+// Lessons that can wait. The one on Glintra keeps for a visit without presents, so that its player gets to play.
 void AddLaterLessons(RegionMap& map) {
   auto isOver = [](std::string_view key) { return GetEventPref(key) == EventState::Completed; };
   if (map.IsOn("tovnik-reward-bubbles") && !isOver(EventPrefKeys::RewardOnboard)) {
@@ -79,9 +79,8 @@ void AddLaterLessons(RegionMap& map) {
         .Changed = Merge({isIdle->Changes(), map.Events.OnboardStepChanged}),
     };
     map.Events.Track->AddEvent(map.Keep(New<TovnikGlintraOnboardEvent>(time, isIdle)), 9);
-  } else if (!isOver(EventPrefKeys::RewardGlintraPointsOnboard)) {
-    AddPointsLesson(map);
   }
+  if (!isOver(EventPrefKeys::RewardGlintraPointsOnboard)) AddPointsLesson(map);
 }
 
 // What the backend calls a player's first house, and where it belongs.
