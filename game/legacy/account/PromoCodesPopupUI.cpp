@@ -53,9 +53,11 @@ void PromoCodesPopupUI::AddCell(const PromoCodesViewData& promoCode) {
   auto cell = _cells->Get();
   cell->GetTransform().MoveToLastSibling();
   cell->SetPromocode(promoCode);
-  auto report = [category = std::string(NameOf(promoCode.Service))](analytics::AnalyticsEvents event) {
-    SendPromoCodeButtonClicked(The<analytics::AnalyticsApi>(), event, category);
-  };
+  bool isOfNobody = promoCode.Service == data::PromocodeOwnerService::NONE;
+  auto report =
+      [category = std::string(isOfNobody ? "UNDEFINED" : NameOf(promoCode.Service))](analytics::AnalyticsEvents event) {
+        SendPromoCodeButtonClicked(The<analytics::AnalyticsApi>(), event, category);
+      };
   _buttonDisposables.push_back(AddTo(this, cell->CopyButton->Clicked().Subscribe([cell, report, code = promoCode.Code] {
     cell->PlayCopyAnimation();
     The<Machine>().SetClipboard(code);

@@ -97,7 +97,7 @@ void GamesScreenUI::ShowRow(std::string_view cellId, float time) {
   _list->JumpTo(int(row - _items.begin()), {.ScrollerOffset = 0.5f,
                                             .CellOffset = 0.5f,
                                             .Duration = time,
-                                            .Ease = Ease::InOutCubic,
+                                            .Ease = Ease::InCubic,
                                             .Completed = arrive,
                                             .Replaced = arrive});
 }

@@ -30,14 +30,14 @@ class GamesScreenUI final : public ui::zorvik::ZorvikScreenUI {
   const Ref<GamesScreenLogic>& Logic() const { return _logic; }
 
   void Load(Callback onComplete) override;
-  // Where the player has tapped a card last.
-  void ReturnToPlace();
   void OnCloseCallbackDefault() override;
 
  private:
   Ref<GameCellView> TemplateOf(const std::string& cellId) const;
   void Fill(const Ref<GameCellView>& cell);
   void Open(std::vector<GamesListItem> items);
+  // Where the player has tapped a card last.
+  void ReturnToPlace();
   // Glides to a row, which then stands in the middle.
   void ShowRow(std::string_view cellId, float time);
 

@@ -112,7 +112,7 @@ void GamesToNoEnergyState::Init() {
 
 // Some energy may have come back meanwhile.
 void GamesToNoEnergyState::OnExit() {
-  _gamesUI->Load([games = _gamesUI] { games->ReturnToPlace(); });
+  _gamesUI->Load({});
   GamesDialogueState::OnExit();
 }
 

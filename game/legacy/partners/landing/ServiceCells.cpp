@@ -6,6 +6,7 @@
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/localization/Localize.h"
 #include "game/core/view/RoundedFiller.h"
+#include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/partners/looks/ServiceLookView.h"
 #include "game/legacy/partners/looks/ServiceTexts.h"
 #include "game/legacy/partners/subscription/SubscriptionField.h"
@@ -62,6 +63,8 @@ void ServicePreviewCell::Fields(engine::Fields& f) {
   f("Description", _description);
   f("Info", _info);
   f("ButtonText", _buttonText);
+  f("TextUnlockedColor", _textUnlockedColor);
+  f("TextLockedColor", _textLockedColor);
   f("Level", _level);
   f("LevelIndicator", _levelIndicator);
   f("LockIndicator", _lockIndicator);
@@ -78,6 +81,9 @@ void ServicePreviewCell::SetData(const api::LandingsData& service, bool hasRisen
   _look->Show(service.Category, status == ServiceUnlockStatus::Locked);
   _description->SetText(Localize(service.Description).ToString());
   _info->SetText(StatusLineOf(service));
+  for (auto& text : {_description, _info}) {
+    text->SetColor(status == ServiceUnlockStatus::Locked ? _textLockedColor : _textUnlockedColor);
+  }
   _buttonText->SetText(ButtonTextOf(service, hasRisen));
   _level->SetText(fmt::to_string(service.Level.value_or(0)));
   _levelIndicator->SetActive(status == ServiceUnlockStatus::Unlocked);
@@ -89,6 +95,7 @@ void ServiceCell::Fields(engine::Fields& f) {
   ListCellView::Fields(f);
   f("Button", _button);
   f("Look", _look);
+  f("Preview", _preview);
   f("Description", _description);
   f("Level", _level);
   f("LevelIndicator", _levelIndicator);
@@ -103,6 +110,7 @@ void ServiceCell::OnEnable() {
 void ServiceCell::SetData(const api::LandingsData& service) {
   bool isOpen = service.UnlockStatus == ServiceUnlockStatus::Unlocked;
   _look->Show(service.Category, !isOpen);
+  _preview->RequestSprite(service.PartnerMeta.AssetKey);
   _description->SetText(Localize(service.Description).ToString());
   _description->SetAlpha(isOpen ? 1 : _lockedItemOpacity);
   _level->SetText(fmt::to_string(service.Level.value_or(0)));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/ListScroller.h"
+#include "engine/math/Color.h"
 
 namespace api {
 struct LandingsData;
@@ -17,6 +18,7 @@ class UIButton;
 
 namespace legacy {
 
+class AssetPreviewLoader;
 class ServiceLookView;
 class SubscriptionField;
 
@@ -47,6 +49,8 @@ class ServicePreviewCell final : public ListCellView {
  private:
   Ref<ServiceLookView> _look;
   Ref<Text> _description, _info, _buttonText, _level;
+  // Of the first two of them.
+  Color _textUnlockedColor, _textLockedColor;
   // While it is open, while it is locked, and while it waits for its place.
   Ref<SceneObject> _levelIndicator, _lockIndicator, _placeIndicator;
   std::vector<Ref<ui::zorvik::UIButton>> _buttons;
@@ -65,6 +69,8 @@ class ServiceCell final : public ListCellView {
  private:
   Ref<ui::zorvik::UIButton> _button;
   Ref<ServiceLookView> _look;
+  // Its building.
+  Ref<AssetPreviewLoader> _preview;
   Ref<Text> _description, _level;
   Ref<SceneObject> _levelIndicator, _lockIndicator;
   float _lockedItemOpacity = 0.82f;

@@ -41,7 +41,7 @@ void ServiceLockedPopupUI::SetData(const api::ServicePartnerData& data) {
   _whatOpens2Text->SetText(data.OpenCondition.empty() ? TextOf(service, ServiceText::WhatFollows)
                                                       : Localize(data.OpenCondition).ToString());
   std::vector<api::ServicePartnerData::Action> actions;
-  for (auto& text : data.UnlockActions) actions.push_back({text, 1});
+  for (auto& text : data.UnlockActions) actions.push_back({text});
   ShowActions(actions);
 }
 

@@ -23,12 +23,14 @@ COMPONENT(ServiceRecordUI)
 void ActionWeight::Fields(engine::Fields& f) {
   f("ActionText", _actionText);
   f("ActionWeight", _actionWeight);
+  f("Look", _look);
   f("WeightSize", _weightSize);
 }
 
-void ActionWeight::SetData(const std::string& text, int weight) {
-  _actionText->SetText(text);
-  _actionWeight->SetSize({_weightSize * float(weight), _weightSize});
+void ActionWeight::SetData(const api::ServicePartnerData::Action& action, std::string_view service) {
+  _actionText->SetText(core::Localize(action.Text).ToString());
+  if (_actionWeight) _actionWeight->SetSize({_weightSize * float(action.Weight), _weightSize});
+  if (_look) _look->Show(service);
 }
 
 void ServiceRecordUI::Fields(engine::Fields& f) {
@@ -72,9 +74,7 @@ void ServiceRecordUI::SetButtonText(const std::string& text) { _buttonText->SetT
 
 void ServiceRecordUI::ShowActions(const std::vector<api::ServicePartnerData::Action>& actions) {
   core::DestroyChildren(*_actions);
-  for (auto& action : actions) {
-    Instantiate(_action, _actions.Get())->SetData(core::Localize(action.Text), action.Weight);
-  }
+  for (auto& action : actions) Instantiate(_action, _actions.Get())->SetData(action, _data->Meta.Category);
 }
 
 void ServiceRecordUI::OpenPage(const std::string& url) {

@@ -15,16 +15,18 @@ namespace legacy {
 class AssetPreviewLoader;
 class ServiceLookView;
 
-// Something that counts for a service, with a dot for each time that it does.
+// Something to do at a service. If it counts there, it has a dot in the service's colour for each time that it does.
 class ActionWeight final : public UiComponent {
  public:
   void Fields(engine::Fields& f) override;
 
-  void SetData(const std::string& text, int weight);
+  void SetData(const api::ServicePartnerData::Action& action, std::string_view service);
 
  private:
   Ref<Text> _actionText;
+  // These may be missing.
   Ref<RectTransform> _actionWeight;
+  Ref<ServiceLookView> _look;
   // Of one dot.
   float _weightSize = 14;
 };
