@@ -39,7 +39,7 @@ void RewardCapsuleAnimator::OnUpdate() {
 void RewardCapsuleAnimator::Jump() {
   if (_shakeTween && _shakeTween->IsActive()) return;
   _shakeTween = New<Sequence>()
-                    ->Insert(0, ShakeRotation(this, 0.5f, {.Strength = {0, 0, 7}, .Vibrato = 10}))
+                    ->Insert(0, ShakeRotation(this, 0.5f, {.Strength = Vec3(7), .Vibrato = 5}))
                     ->Insert(0, PunchPosition(_lid, {0, _openAmp, 0}, _openTime, 5))
                     ->Insert(0, PunchPosition(_base, {0, -_openAmp, 0}, _openTime, 5));
 }

@@ -7,6 +7,7 @@
 #include "game/legacy/rewards/claim/CapsulesRewardScreenUI.h"
 #include "game/ui/zorvik/screens/base/MovingScreen.h"
 #include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
+#include "game/ui/zorvik/screens/snapshot/ZorvikSnapshot.h"
 
 namespace legacy {
 
@@ -24,6 +25,7 @@ void ClaimState::Fields(engine::Fields& f) {
   f("StageTemplate", _stageTemplate);
   f("SheetTemplate", _sheetTemplate);
   f("ReturnState", _returnState);
+  f("IsBare", _isBare);
 }
 
 Ref<CapsulesRewardScreenUI> ClaimState::Stage() const {
@@ -48,10 +50,14 @@ void ClaimState::OnEnter() {
     The<TimeScaler>().Pause();
   }
   stage->SendToFront();
-  stage->PlayShowAnimation({.FadeInBackplate = !sheet, .TakeSnapshot = !sheet}, OnBehalfOf(this, [this, claim] {
+  bool takesPicture = !sheet && !_isBare;
+  stage->PlayShowAnimation({.FadeInBackplate = takesPicture, .TakeSnapshot = takesPicture},
+                           OnBehalfOf(this, [this, claim] {
                              ZorvikScreen::UnlockInput();
                              claim->PlayClaimAnimation(OnBehalfOf(this, [this] { Return(); }));
                            }));
+  // Of an earlier menu.
+  if (_isBare) ZorvikScreen::Snapshot()->Disable();
 }
 
 void ClaimState::Return() {

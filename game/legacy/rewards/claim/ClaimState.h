@@ -30,6 +30,8 @@ class ClaimState : public core::graph::State {
   // The sheet's template; none for the main screen.
   std::string _sheetTemplate;
   std::string _returnState = "main_screen_show";
+  // Over the town as it is, and not over a blurred picture of it.
+  bool _isBare = false;
 };
 
 }  // namespace legacy

@@ -76,6 +76,23 @@ TEST_F(ClaimTest, OpensOneCapsuleAfterTheOtherAndCountsAllOfItOnce) {
   EXPECT_FALSE(TheScreen<CapsulesRewardScreenUI>()->IsEnabled());
 }
 
+TEST_F(ClaimTest, BeforeItFliesAllStandsInARowAndTheSubscribersPartBackwards) {
+  Staged.CommonReward = api::RewardData{.Experience = 7};
+  Staged.GlintraReward = api::RewardData{.ActionPoints = 3, .Resources = 10};
+  Menus.GoTo("main_to_claim");
+  auto rewards = The<World>().FindAll<RewardAnimator>();
+  auto waits = [](auto& reward) { return reward->TextBlock()->LocalScale().x == 0.5f; };
+  std::vector<RewardType> row;
+  while (Menus.State() == "main_to_claim") {
+    Game.Frame();
+    if (!std::ranges::all_of(rewards, waits)) continue;
+    std::ranges::sort(rewards, {}, [](auto& reward) { return reward->TextBlock()->Position().x; });
+    row.clear();
+    for (auto& reward : rewards) row.push_back(reward->Type());
+  }
+  EXPECT_THAT(row, testing::ElementsAre(RewardType::Experience, RewardType::Resources, RewardType::ActionPoints));
+}
+
 TEST_F(ClaimTest, CanBeHurriedUntilTheMenuComes) {
   auto claim = [this](bool isHurried) {
     Staged.CommonReward = api::RewardData{.Experience = 7, .Resources = 50};

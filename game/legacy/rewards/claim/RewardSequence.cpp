@@ -126,9 +126,12 @@ void RewardSequence::Stack(bool isBonus) const {
   for (size_t i = 0; i < blocks.size(); ++i) MoveAside(blocks[i], places[i], _textToStashTime, _textToStashCurve);
 }
 
+// Those for subscribers stand there from the last to the first.
 void RewardSequence::Gather(float time) const {
   auto places = _finalStash->GetCells(int(_rewards.size()));
-  for (size_t i = 0; i < places.size(); ++i) MoveAside(_rewards[i]->TextBlock(), places[i], time, _textToStashCurve);
+  auto rewards = _rewards;
+  std::reverse(std::ranges::find(rewards, true, [](auto& reward) { return reward->IsBonus(); }), rewards.end());
+  for (size_t i = 0; i < places.size(); ++i) MoveAside(rewards[i]->TextBlock(), places[i], time, _textToStashCurve);
 }
 
 Task<> RewardSequence::BringToMenu() {

@@ -34,7 +34,10 @@ void RewardHintDialogueUI::Setup(RewardType type, int count) {
 
 void RewardHintDialogueUI::SetDailyStarSetup() {
   _type = RewardType::Resources;
-  _info->SetData(*RewardBuilder::GetLook(data::RewardType::DailyStar), 0);
+  auto look = *RewardBuilder::GetLook(data::RewardType::DailyStar);
+  // It has words of its own here.
+  look.TextStem = "daily";
+  _info->SetData(look, 0);
 }
 
 void RewardHintDialogueUI::SetLinkValue(float value) { _info->CapsuleAnimator->SetValue(value); }
