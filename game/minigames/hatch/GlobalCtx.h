@@ -4,7 +4,7 @@
 
 namespace minigames::hatch {
 
-// `The<hatch::GlobalCtx>()` is this game's way to the town.
+// `The<hatch::GlobalCtx>()` leads to the town for what is around this game. What is played goes by its `Visit`.
 struct GlobalCtx final : frame::ArcadeCtx {};
 
 }  // namespace minigames::hatch

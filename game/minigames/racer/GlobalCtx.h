@@ -4,7 +4,7 @@
 
 namespace minigames::racer {
 
-// `The<racer::GlobalCtx>()` is this game's way to the town.
+// `The<racer::GlobalCtx>()` leads to the town for what is around this game. What is played goes by its `Visit`.
 struct GlobalCtx final : frame::ArcadeCtx {};
 
 }  // namespace minigames::racer

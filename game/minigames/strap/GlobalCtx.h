@@ -4,7 +4,7 @@
 
 namespace minigames::strap {
 
-// `The<strap::GlobalCtx>()` is this game's way to the town.
+// `The<strap::GlobalCtx>()` leads to the town for what is around this game. What is played goes by its `Visit`.
 struct GlobalCtx final : frame::ArcadeCtx {};
 
 }  // namespace minigames::strap

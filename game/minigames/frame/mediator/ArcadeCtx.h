@@ -7,9 +7,9 @@
 
 namespace minigames::frame {
 
-// How an arcade game speaks to the town that has started it. Each game has one of its own, which
-// `MiniGameTovnikMediator` fills. In a game that runs by itself all of it is missing, so call the functions through
-// `TryInvoke`.
+// A way from an arcade game to the town that has started it, past the game's `Visit`. Each game has one of its own,
+// which `MiniGameTovnikMediator` fills. In a game that runs by itself all of it is missing, so call the functions
+// through `TryInvoke`.
 struct ArcadeCtx : Module {
   // Asks for a level and calls back once it may be played, which costs energy. The task tells why it may not.
   std::function<Task<LevelStart>(std::function<void()> startGame)> StartNewLvl;
