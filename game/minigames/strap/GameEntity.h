@@ -2,7 +2,7 @@
 
 #include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/shell/LevelSet.h"
-#include "game/minigames/frame/widgets/PassingHint.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 
 namespace minigames::strap {
 
@@ -30,15 +30,11 @@ class GameEntity final : public BaseDisposable {
   Ref<SceneObject> MakeLevel(int number);
   void Follow(const Ref<Delivery>& level);
   void DriveOff();
-  void End(bool isWon);
 
   Ctx _ctx;
   const Ref<Property<float>> _tapeLeft = AddTo(this, New<Property<float>>(1));
   const Ref<Property<frame::Hint>> _hint = AddTo(this, New<Property<frame::Hint>>());
-  // Why a stroke has left no tape.
-  const Ref<frame::PassingHint> _notice = AddTo(this, New<frame::PassingHint>());
   const Ref<Command<>> _driveOff = AddTo(this, New<Command<>>());
-  const Ref<Command<>> _tapeRanOut = AddTo(this, New<Command<>>());
   Ref<frame::GameShell> _shell;
   Ref<frame::LevelSet> _levels;
   Ref<InputHandler> _hand;

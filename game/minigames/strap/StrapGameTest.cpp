@@ -5,8 +5,9 @@
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/core/localization/Localization.h"
+#include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
-#include "game/minigames/frame/widgets/HintWidget.h"
+#include "game/minigames/frame/visit/Visit.h"
 #include "game/minigames/strap/levels/Delivery.h"
 #include "game/minigames/strap/load/BoxesContainer.h"
 #include "game/minigames/strap/rope/Builder.h"
@@ -99,17 +100,14 @@ TEST_F(StrapGame, TheHelpStopsTheVanInMidDriveAndBreaksOffAStrip) {
   EXPECT_EQ(Level()->Car->Distance(), distance);
 }
 
-TEST_F(StrapGame, AStrokeThatLeavesNoTapeIsToldOfForAMoment) {
-  Open(3);
-  auto isToldOf = [this] {
-    Game.Run(0.5f);
-    return The<World>().FindNamed("Notice")->GetComponent<frame::HintWidgetView>()->Plate->LocalScale().x > 0;
-  };
-  EXPECT_FALSE(isToldOf());
-  Draw({{-1.15f, 1.3f}, {0, 1.3f}});
-  EXPECT_TRUE(isToldOf());
-  Game.Run(2.5f);
-  EXPECT_FALSE(isToldOf());
+TEST_F(StrapGame, CanBeLeftAtAnyTime) {
+  Open(1);
+  Draw({{-1.15f, 1.3f}, {1.15f, 1.3f}});
+  int left = 0;
+  AddTo(Game, frame::Visit::Current()->Channels().Actions->QuitConfirm->Subscribe([&left] { ++left; }));
+  // "×"
+  Game.Tap({339, 776});
+  EXPECT_EQ(left, 1);
 }
 
 TEST_F(StrapGame, OnlyWhatIsHeldIsGladOfTape) {

@@ -20,6 +20,7 @@ GameShell::GameShell(Ctx ctx)
   AddTo(this, _ctx.Visit.Finish->Subscribe([this] {
     _result.reset();
     _state->Set(GameState::GameOver);
+    _screens->Route({.WidgetsIds = _ctx.GoneAtTheEnd, .MergeMode = StateMergeMode::Subtract});
   }));
   AddTo(this, actions.Restart->Subscribe([this] { _state->Set(GameState::Idle); }));
   AddTo(this, The<Application>().PauseChanged().Subscribe([this](bool isPutAway) {
@@ -40,7 +41,7 @@ bool GameShell::IsPlaying() const {
 Ref<GameScreens> GameShell::MakeScreens() {
   return AddTo(this, New<GameScreens>({.Camera = _ctx.Camera,
                                        .Actions = _ctx.Visit.Actions,
-                                       .IsPlaying = [this] { return IsPlaying(); },
+                                       .IsPlaying = [this] { return _ctx.AsksToLeave && IsPlaying(); },
                                        .EndWonLevel = [this] { return EndWonLevel(); },
                                        .HelpFolder = _ctx.HelpFolder,
                                        .HelpPages = _help->Onboards,

@@ -34,13 +34,16 @@ class GameShell final : public BaseDisposable {
     // Those of a game whose levels all need the same. Others call `UpdateOnboards` for each level.
     std::vector<std::string> HelpPages{"Basics"};
 
-    // What is seen before the first touch, and from then on. The end of a level changes nothing.
-    WidgetIds Idle, Gameplay;
+    // What is seen before the first touch, and from then on; and what of it goes when the player is told how the level
+    // has ended.
+    WidgetIds Idle, Gameplay, GoneAtTheEnd;
     // The widget that tells how to begin. The help waits until it is there before it opens by itself.
     std::string BeforeHelp;
 
     // A level has begun before the first touch: who leaves it then loses it, and who puts it away finds the help.
     bool IsPlayedInIdle = false;
+    // Whether who leaves a level in its midst is asked first.
+    bool AsksToLeave = true;
     // Whether the level can't be lost any more, though it goes on. Who leaves it then has won.
     std::function<bool()> IsWon;
     // How fast the game's time goes; a pause stops it. Without it the game sees to its pauses itself.

@@ -32,6 +32,7 @@ struct ArcadeShell : testing::Test {
                                         .HelpPages = pages,
                                         .Idle = {HelpButton, QuitButton},
                                         .Gameplay = {QuitButton},
+                                        .GoneAtTheEnd = {QuitButton},
                                         .BeforeHelp = HelpButton,
                                         .IsPlayedInIdle = IsPlayedInIdle,
                                         .IsWon = [this] { return IsWon; },
@@ -113,10 +114,12 @@ TEST_F(ArcadeShell, TellsHowALevelHasEndedOnceAndNotBehindTheHelp) {
   CloseHelp();
   Game.Run(1);
   EXPECT_THAT(Results, testing::ElementsAre(true));
+  EXPECT_FALSE(Shell->Screens()->Shows(QuitButton));
 
   Visit.Actions->Restart->Execute();
   Game.Run(0.5f);
   EXPECT_TRUE(Shell->Screens()->Shows(HelpButton));
+  EXPECT_TRUE(Shell->Screens()->Shows(QuitButton));
 }
 
 TEST_F(ArcadeShell, LeavingCostsNobodyAWin) {

@@ -4,6 +4,7 @@
 
 namespace minigames::frame {
 
+class LevelCounter;
 class ProgressBar;
 
 // How far the player has come in a level, between the buttons at the top of the screen.
@@ -12,12 +13,15 @@ class LevelProgressWidgetView final : public SimpleWidgetView {
   void Fields(engine::Fields& f) override;
 
   Ref<frame::ProgressBar> ProgressBar;
+  // May be missing.
+  Ref<frame::LevelCounter> LevelCounter;
 };
 
 class LevelProgressWidget final : public SimpleWidget<LevelProgressWidgetView> {
  public:
-  // Follows a share from 0 to 1.
-  LevelProgressWidget(Ref<LevelProgressWidgetView> view, const Ref<ReadOnlyProperty<float>>& levelProgress);
+  // Follows a share from 0 to 1. A view with a place for the level's number needs the level, too, counted from 0.
+  LevelProgressWidget(Ref<LevelProgressWidgetView> view, const Ref<ReadOnlyProperty<float>>& levelProgress,
+                      const Ref<ReadOnlyProperty<int>>& level = {});
 };
 
 }  // namespace minigames::frame

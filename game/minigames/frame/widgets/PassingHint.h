@@ -7,7 +7,7 @@ namespace minigames::frame {
 
 // Advice that goes by itself. What is said next takes its place, and has all of its own time.
 //
-//     _notice->Say({"{@mg_strap_hint_ice}"}, Timer(2.5));
+//     _news->Say({"{@mg_stack_sign_won}"}, Timer(2.5));
 //
 class PassingHint final : public BaseDisposable {
  public:

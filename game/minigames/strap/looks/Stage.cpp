@@ -34,6 +34,7 @@ void Stage::Fields(engine::Fields& f) {
 
 void Stage::Follow(const Ref<Delivery>& level) {
   _level = level;
+  _hasArrived = false;
   _moodLeft = 0;
   for (auto& shot : {Packing, Driving, Loss}) {
     shot->Follow = &level->Car->GetTransform();
@@ -55,7 +56,6 @@ void Stage::FollowTape() {
     CheerHeld();
   }));
   AddTo(this, builder.Torn().Subscribe([] { Play("Tear"); }));
-  AddTo(this, builder.RanOut().Subscribe([] { Play("Empty"); }));
 }
 
 void Stage::FollowDrive() {
@@ -72,6 +72,8 @@ void Stage::FollowDrive() {
         car.Owner().GetComponent<Contacts>()->Begun().Subscribe([this](const Contact& contact) { FeelTape(contact); }));
   AddTo(this, _level->Boxes->Lost().Subscribe([this](const Ref<Box>& box) {
     Play("Lose");
+    // The van stops so hard that something may fly out even of one that has arrived.
+    if (_hasArrived) return;
     Feel(Mood::Fear, ForEver);
     box->Feel(Mood::Fear);
     if (Loss->Owner().IsActive()) return;
@@ -80,6 +82,7 @@ void Stage::FollowDrive() {
   }));
   AddTo(this, _level->Finished().Subscribe([this](bool isWon) {
     if (!isWon) return;
+    _hasArrived = true;
     Play("Win");
     Confetti->GetTransform().SetPosition(_level->Car->GetTransform().ToWorld({0, 4, -1}));
     Confetti->Play();

@@ -38,6 +38,7 @@ class Stage final : public Component {
   void Feel(Mood mood, float seconds);
 
   Ref<Delivery> _level;
+  bool _hasArrived = false;
   float _moodLeft = 0;
   float _drawn = 0;
 };

@@ -28,7 +28,6 @@ float Builder::CalculateLength() const {
 void Builder::Begin(Vec2 point) {
   if (!_isActive) return;
   ReleaseRope();
-  _hasRunOut = false;
   auto [rope, peak] = FindPeak(point);
   rope ? Take(rope, peak) : Move(OntoFrame(point));
 }
@@ -61,7 +60,6 @@ void Builder::Take(const Ref<Rope>& rope, int peak) {
   // It gives its own length back.
   rope->Init(peak, _maxLength - CalculateLength() + rope->Length());
   _lastInstance = rope;
-  _isMoved = true;
 }
 
 void Builder::Move(Vec2 point) {
@@ -76,35 +74,21 @@ void Builder::Move(Vec2 point) {
 
 void Builder::Spawn(Vec2 point) {
   float available = _maxLength - CalculateLength();
-  if (available <= MinAvailableLength) {
-    if (!std::exchange(_hasRunOut, true)) _ranOut.OnNext();
-    return;
-  }
+  if (available <= MinAvailableLength) return;
   _lastInstance = Instantiate(Template, &GetTransform());
   _lastInstance->Init(point, Borders->Depth, _ropes.empty() ? 0 : _ropes.back()->Order() + 1, available);
   _ropes.push_back(_lastInstance);
-  _isMoved = false;
 }
 
-void Builder::Drop(float way) {
+void Builder::Drop() {
   auto rope = _lastInstance;
-  // One that stays within the van's opening has never met the frame.
-  bool isStroke = way >= MinPlaceableLength && !_hasRunOut;
-  if (!rope && isStroke) _failed.OnNext(Mishap::BesideFrame);
   if (!rope) return;
   // In a corner, a mere touch would be led from one side to the next.
   bool isTouch = rope->Length() < MinPlaceableLength;
   Vec2 end = rope->LastPeakPosition(), wanted = OntoFrame(end);
   if (wanted != end) rope->Move(wanted);
   bool sticks = !isTouch && Borders->IsPointInBounds(rope->LastPeakPosition()) && rope->Length() >= MinPlaceableLength;
-  if (!sticks || SlipsOff(*rope)) {
-    auto mishap = sticks ? Mishap::OnIce : rope->IsTaut() ? Mishap::TooLittleTape : Mishap::BesideFrame;
-    ReleaseRope();
-    // Who pulls a strip off the van means it.
-    bool isMeant = _isMoved && mishap == Mishap::BesideFrame;
-    if (isStroke && !isMeant) _failed.OnNext(mishap);
-    return;
-  }
+  if (!sticks || SlipsOff(*rope)) return ReleaseRope();
   _lastInstance = nullptr;
   rope->Place();
   _lengthChanged.OnNext();

@@ -29,8 +29,8 @@ class Builder final : public Component {
   void Begin(Vec2 point);
   // Leads the end in the hand there, or begins a strip if the point is on the frame.
   void Move(Vec2 point);
-  // Lets go, after a way of this length.
-  void Drop(float way = 0);
+  // Lets go.
+  void Drop();
   // Takes away what is in the hand.
   void ReleaseRope();
   // Ends the taping: from now on the strips are solid.
@@ -45,11 +45,6 @@ class Builder final : public Component {
   Observable<> LengthChanged() const { return _lengthChanged; }
   Observable<> Placed() const { return _placed; }
   Observable<> Torn() const { return _torn; }
-  // A stroke that leaves no strip, and why.
-  enum class Mishap { BesideFrame, OnIce, TooLittleTape };
-  Observable<Mishap> Failed() const { return _failed; }
-  // There is no tape left for another strip. Told once for each finger that asks for it.
-  Observable<> RanOut() const { return _ranOut; }
 
  private:
   Vec2 OntoFrame(Vec2 point) const;
@@ -59,14 +54,11 @@ class Builder final : public Component {
   bool SlipsOff(const Rope& rope) const;
 
   float _maxLength = 1;
-  bool _isActive = true, _hasRunOut = false;
-  // Whether what is in the hand was on the van before.
-  bool _isMoved = false;
+  bool _isActive = true;
   std::vector<Ref<Rope>> _ropes;
   std::vector<Ref<Protector>> _protectors;
   Ref<Rope> _lastInstance;
-  Subject<> _lengthChanged{this}, _placed{this}, _torn{this}, _ranOut{this};
-  Subject<Mishap> _failed{this};
+  Subject<> _lengthChanged{this}, _placed{this}, _torn{this};
 };
 
 }  // namespace minigames::strap

@@ -36,8 +36,6 @@ TEST_F(BuilderTest, OnlyALongEnoughStripFromFrameToFrameStays) {
 }
 
 TEST_F(BuilderTest, NoStripIsLongerThanTheTapeThatIsLeft) {
-  int refused = 0;
-  AddTo(Game, Level->Builder->RanOut().Subscribe([&] { ++refused; }));
   Stick({-1.15f, 1}, {1.15f, 1});
   EXPECT_NEAR(Level->Builder->LeftRatio(), 1.7f / Tape, 0.01f);
 
@@ -45,7 +43,6 @@ TEST_F(BuilderTest, NoStripIsLongerThanTheTapeThatIsLeft) {
   Level->Builder->Begin({-1.15f, 2});
   Level->Builder->Move({1.15f, 2});
   EXPECT_NEAR(Level->Builder->Ropes()[1]->Length(), 1.7f, 0.01f);
-  EXPECT_TRUE(Level->Builder->Ropes()[1]->IsTaut());
   EXPECT_NEAR(Level->Builder->LeftRatio(), 0, 0.01f);
   Level->Builder->Drop();
   EXPECT_EQ(Strips(), 1);
@@ -55,7 +52,6 @@ TEST_F(BuilderTest, NoStripIsLongerThanTheTapeThatIsLeft) {
   Level->Builder->Begin({0, 0.6f});
   Level->Builder->Move({0, 0.7f});
   EXPECT_EQ(Strips(), 2) << "0.15 are too little to begin with";
-  EXPECT_EQ(refused, 1);
 
   // Whoever takes an end again has its whole strip and the rest.
   Level->Builder->Begin({-1.15f, 2.95f});
@@ -73,28 +69,6 @@ TEST_F(BuilderTest, NothingSticksToIce) {
   }
   Stick({-1.15f, 1.6f}, {1.15f, 1.2f});
   EXPECT_EQ(Strips(), 1);
-}
-
-TEST_F(BuilderTest, AStrokeThatLeavesNoTapeSaysWhy) {
-  using enum Builder::Mishap;
-  Text.Ice = {"left 1.2"};
-  Level = Delivery::Load(Text, Tape);
-  std::vector<Builder::Mishap> mishaps;
-  AddTo(Game, Level->Builder->Failed().Subscribe([&](auto mishap) { mishaps.push_back(mishap); }));
-  auto stroke = [this](Vec2 from, Vec2 to) {
-    Level->Builder->Begin(from);
-    Level->Builder->Move(to);
-    Level->Builder->Drop(glm::distance(from, to));
-  };
-  stroke({-0.6f, 1.5f}, {0.6f, 1.5f});
-  stroke({-1.15f, 1.2f}, {1.15f, 1.2f});
-  stroke({-1.15f, 1.8f}, {1.15f, 1.8f});
-  stroke({-1.15f, 2.2f}, {1.15f, 2.2f});
-  // A mere touch is no stroke, and who pulls a strip off means it.
-  stroke({0, 1.5f}, {0.1f, 1.5f});
-  stroke({1.15f, 1.8f}, {0, 1.8f});
-  EXPECT_EQ(Strips(), 0);
-  EXPECT_THAT(mishaps, testing::ElementsAre(BesideFrame, OnIce, TooLittleTape));
 }
 
 TEST_F(BuilderTest, WhatIsRefusedAsALevelIsToldBy) {

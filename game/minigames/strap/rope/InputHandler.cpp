@@ -32,19 +32,17 @@ void InputHandler::Lead(const Pointer& finger) {
   if (!point) return;
   if (finger.Phase == PointerPhase::Pressed) {
     _last = point;
-    _way = 0;
     return _ctx.Builder->Begin(*point);
   }
   if (!_last) return;
   Vec2 from = *std::exchange(_last, point);
-  _way += glm::distance(from, *point);
   int steps = std::max(int(std::ceil(glm::distance(from, *point) / Step)), 1);
   for (int i = 1; i <= steps; ++i) _ctx.Builder->Move(glm::mix(from, *point, float(i) / float(steps)));
 }
 
 void InputHandler::LetGo(bool isMeant) {
   if (!std::exchange(_last, {})) return;
-  isMeant ? _ctx.Builder->Drop(_way) : _ctx.Builder->ReleaseRope();
+  isMeant ? _ctx.Builder->Drop() : _ctx.Builder->ReleaseRope();
 }
 
 }  // namespace minigames::strap

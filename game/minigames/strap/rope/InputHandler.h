@@ -26,8 +26,6 @@ class InputHandler final : public BaseDisposable {
   Ctx _ctx;
   // Where it was last, seen from the van.
   std::optional<Vec2> _last;
-  // How far it has come since it was put down.
-  float _way = 0;
 };
 
 }  // namespace minigames::strap

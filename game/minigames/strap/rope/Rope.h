@@ -35,8 +35,6 @@ class Rope final : public Component {
   Vec2 LastPeakPosition() const { return _peaks[_motion]; }
   float Length() const { return glm::distance(_peaks[0], _peaks[1]); }
   bool IsPlaced() const { return _isPlaced; }
-  // The hand wants more than there is.
-  bool IsTaut() const { return _isTaut; }
 
  private:
   void Show();
@@ -45,7 +43,9 @@ class Rope final : public Component {
   size_t _motion = 1;
   int _order = 0;
   float _availableLength = 0, _depth = 0;
-  bool _isPlaced = false, _isBaked = false, _isTaut = false, _isTearing = false;
+  bool _isPlaced = false, _isBaked = false, _isTearing = false;
+  // The hand wants more than there is.
+  bool _isTaut = false;
   // How it swings after a blow.
   float _swing = 0, _swingSpeed = 0;
   TapeShape _shape;

@@ -8,10 +8,7 @@ namespace minigames::strap {
 
 COMPONENT(Car)
 
-void Car::Fields(engine::Fields& f) {
-  f("Speed", Speed);
-  f("Brakes", Brakes);
-}
+void Car::Fields(engine::Fields& f) { f("Speed", Speed); }
 
 void Car::OnAwake() { _body = Owner().GetComponent<Body>(); }
 
@@ -28,8 +25,8 @@ void Car::Launch() {
 
 void Car::Stop() {
   if (_state == State::Driving) {
-    _state = State::Braking;
-    _body->Drag = Brakes;
+    _state = State::Stopped;
+    _body->IsKinematic = true;
   }
   _stopped.OnNext();
 }
@@ -41,11 +38,7 @@ float Car::Distance() const {
 float Car::ForwardSpeed() const { return _state == State::Parked ? 0 : glm::dot(_body->Velocity(), _heading); }
 
 void Car::OnFixedUpdate() {
-  constexpr float Standing = 0.15f;
   if (_state == State::Driving) Push();
-  if (_state != State::Braking || ForwardSpeed() > Standing) return;
-  _state = State::Stopped;
-  _body->IsKinematic = true;
 }
 
 // What holds it up is overcome by force, once it has had the time to get going.

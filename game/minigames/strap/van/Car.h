@@ -10,14 +10,13 @@ class Car final : public Component {
  public:
   // The force of its motor.
   float Speed = 40;
-  // How hard it brakes, as a drag.
-  float Brakes = 2.5f;
 
   void Fields(engine::Fields& f) override;
   void OnAwake() override;
   void OnFixedUpdate() override;
 
   void Launch();
+  // At once.
   void Stop();
   // How far it has come, and how fast it is.
   float Distance() const;
@@ -27,7 +26,7 @@ class Car final : public Component {
   Observable<> Stopped() const { return _stopped; }
 
  private:
-  enum class State : uint8_t { Parked, Driving, Braking, Stopped };
+  enum class State : uint8_t { Parked, Driving, Stopped };
 
   void Push();
 
