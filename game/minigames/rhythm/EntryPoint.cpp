@@ -5,7 +5,6 @@
 #include "game/minigames/frame/visit/ArcadeGame.h"
 #include "game/minigames/rhythm/GameEntity.h"
 #include "game/minigames/rhythm/notes/NoteLisener.h"
-#include "game/minigames/rhythm/player/InputHandler.h"
 #include "game/minigames/rhythm/rules/RhythmRules.h"
 #include "game/minigames/rhythm/song/AudioData.h"
 
@@ -21,14 +20,11 @@ void EntryPoint::Fields(engine::Fields& f) {
   f("Rules", Rules);
   f("AudioData", AudioData);
   f("NoteLisener", NoteLisener);
-  f("InputHandler", InputHandler);
 }
 
 Ref<IDisposable> EntryPoint::MakeGame(const frame::VisitChannels& visit) {
-  return New<GameEntity>({.Visit = visit,
-                          .Songs = {Container, LevelsAmount, visit.Level, AudioData, NoteLisener},
-                          .Rules = Rules,
-                          .Steered = InputHandler->PositionChanged()});
+  return New<GameEntity>(
+      {.Visit = visit, .Songs = {Container, LevelsAmount, visit.Level, AudioData, NoteLisener}, .Rules = Rules});
 }
 
 }  // namespace minigames::rhythm

@@ -10,7 +10,6 @@ namespace minigames::rhythm {
 
 class AudioData;
 class ClipInfoConteiner;
-class InputHandler;
 class NoteLisener;
 struct RhythmRules;
 
@@ -21,7 +20,6 @@ class EntryPoint final : public frame::EntryPoint {
   Ref<RhythmRules> Rules;
   Ref<rhythm::AudioData> AudioData;
   Ref<rhythm::NoteLisener> NoteLisener;
-  Ref<rhythm::InputHandler> InputHandler;
 
   void Fields(engine::Fields& f) override;
 

@@ -38,6 +38,9 @@ GameEntity::GameEntity(Ctx ctx)
   AddShell();
   FollowPause();
   FollowSong();
+  AddTo(this, _ctx.Visit.Finish->Subscribe([](bool isWon) {
+    The<Sounds>().Play(isWon ? "event:/MiniGames/Rhythm/Win" : "event:/MiniGames/Rhythm/Lose");
+  }));
   AddTo(this, _ctx.Visit.Actions->Restart->Subscribe([this] { Restart(); }));
   // After the shell, which ends the pause then.
   AddTo(this, _ctx.Visit.Actions->QuitConfirm->Subscribe([this] { Leave(); }));
@@ -46,23 +49,25 @@ GameEntity::GameEntity(Ctx ctx)
 
 void GameEntity::AddShell() {
   using namespace frame::SharedWidgetId;
-  _shell = AddTo(
-      this, New<frame::GameShell>({.Visit = _ctx.Visit,
-                                   .Camera = Camera::Main(),
-                                   .HelpFolder = "minigames/rhythm/help",
-                                   .HelpKey = "QTunarioOnboarding",
-                                   .Idle = {HelpButton, QuitButton, SongName, Hint, SongListButton},
-                                   .Gameplay = {HelpButton, QuitButton, Progress, Lives, Hint, SongListButton, Advice},
-                                   .BeforeHelp = Hint,
-                                   .IsPlayedInIdle = true}));
+  _shell =
+      AddTo(this, New<frame::GameShell>({.Visit = _ctx.Visit,
+                                         .Camera = Camera::Main(),
+                                         .HelpFolder = "minigames/rhythm/help",
+                                         .HelpKey = "QTunarioOnboarding",
+                                         .Idle = {HelpButton, QuitButton, SongName, Hint, SongListButton},
+                                         .Gameplay = {HelpButton, QuitButton, Progress, Lives, SongListButton, Advice},
+                                         .GoneAtTheEnd = {HelpButton, Progress, Lives},
+                                         .BeforeHelp = Hint,
+                                         .IsPlayedInIdle = true}));
   auto& screens = *_shell->Screens();
   auto openList = AddTo(this, New<Command<>>()), closeList = AddTo(this, New<Command<>>());
   AddTo(this, openList->Subscribe([this] { OpenSongList(); }));
   AddTo(this, closeList->Subscribe([this] { CloseSongList(); }));
-  screens.Add<frame::LevelProgressWidget>(Progress, "minigames/rhythm/Progress", _progress);
+  screens.Add<frame::LevelProgressWidget>(Progress, "minigames/rhythm/Progress", _progress, _ctx.Visit.Level);
   screens.Add<LifeView>(Lives, "minigames/rhythm/Lives", _life->Life);
   screens.Add<ViewSongName>(SongName, "minigames/rhythm/SongName", _songs->Song, _songs->UntilStart);
-  screens.Add<SlideHint>(Hint, "minigames/rhythm/SlideHint", _ctx.Steered);
+  screens.Add<SlideHint>(Hint, "minigames/rhythm/SlideHint", _shell->Help()->ForceShowHelp->Value(),
+                         _ctx.Songs.AudioData->SongStarted());
   screens.Add<frame::HintWidget>(Advice, "minigames/rhythm/Advice", _advice->Now);
   screens.Add<ToMainMenuButton>(SongListButton, "minigames/rhythm/SongListButton", openList, _songs->Song);
   screens.Add<SongView>(SongList, "minigames/rhythm/SongList", _ctx.Songs.Songs, closeList);
@@ -114,9 +119,7 @@ void GameEntity::ExplainLongNote(const NoteInfo& note) {
 }
 
 void GameEntity::End(bool isWon) {
-  constexpr float TimeToSee = 1;
-  // Who has lost without steering would see its finger go on behind the card.
-  _shell->Screens()->Route({.WidgetsIds = {Hint}, .MergeMode = frame::StateMergeMode::Subtract});
+  constexpr float TimeToCheer = 1;
   _advice->Hush();
   if (isWon) {
     ScoreFolder::AddValue(_ctx.Songs.NoteLisener->GetCollectedNoteCountPersent(), *_ctx.Rules);
@@ -125,8 +128,7 @@ void GameEntity::End(bool isWon) {
     // The last notes may be on their way, and the song isn't won without them.
     _ctx.Songs.NoteLisener->StopWaiting();
   }
-  The<Sounds>().Play(isWon ? "event:/MiniGames/Rhythm/Win" : "event:/MiniGames/Rhythm/Lose");
-  _shell->Finish(isWon, TimeToSee);
+  _shell->Finish(isWon, isWon ? TimeToCheer : 0);
 }
 
 void GameEntity::Leave() {

@@ -25,8 +25,6 @@ class GameEntity final : public BaseDisposable {
     frame::VisitChannels Visit;
     SongSetter::Ctx Songs;
     Ref<RhythmRules> Rules;
-    // The player has moved the dancer.
-    Observable<> Steered;
   };
 
   explicit GameEntity(Ctx ctx);

@@ -1,9 +1,11 @@
 #include "engine/animation/Animator.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Application.h"
 #include "engine/sound/SoundSource.h"
+#include "game/minigames/frame/levels/MiniGameLevelsAmount.h"
 #include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
 #include "game/minigames/frame/visit/Visit.h"
@@ -99,16 +101,32 @@ TEST_F(RhythmGame, NoNoteSlipsPastTheEndInALongFrame) {
   EXPECT_TRUE(IsWon());
 }
 
-TEST_F(RhythmGame, TheHelpOfALostLevelDoesNotStartTheMusicAgain) {
-  Open({{Missed(2), Missed(5), Missed(8), Caught(9.5f)}});
+TEST_F(RhythmGame, WhoHasWonAllSongsGetsAnotherOneAtEachTry) {
+  The<Assets>().Load<frame::MiniGameLevelsAmount>("config/minigames/rhythm/LevelsAmount")->MinLoopLevel = 0;
+  std::vector<NoteInfo> lost{Missed(2), Missed(5), Missed(8)};
+  Open({lost, lost, lost}, 4);
+  auto first = Read("SongName/Content/Title");
   WaitForTheSong();
-  Game.Run(4.3f);
-  ASSERT_TRUE(The<PauseMediator>().InPause());
-  ASSERT_FALSE(IsLost());
+  Game.Run(5);
+  ASSERT_TRUE(IsLost());
+  Game.Tap({150, 297});
+  Game.Run(1);
+  EXPECT_NE(Read("SongName/Content/Title"), first);
+}
+
+TEST_F(RhythmGame, WhoLosesAsTheyOpenTheHelpIsToldAfterItAndHearsNoMoreMusic) {
+  Open({{Missed(2), Missed(5), Missed(9)}});
+  WaitForTheSong();
+  Game.Run(4);
   Tap("HelpButton/Content");
+  // It had just got there.
+  auto& last = Notes().GetNotes().at(0)->GetTransform();
+  last.SetPosition({last.Position().x, 0, 0});
   Game.Run(0.5f);
+  EXPECT_FALSE(IsLost());
   Tap("Help/Content/Continue");
   Game.Run(0.5f);
+  EXPECT_TRUE(IsLost());
   EXPECT_TRUE(The<PauseMediator>().InPause());
 }
 
@@ -144,15 +162,20 @@ TEST_F(RhythmGame, TwoThumbsTakeTurns) {
   }
 }
 
-TEST_F(RhythmGame, TheHintStaysIntoTheSongUntilThePlayerSteers) {
-  Open({{Caught(40)}});
-  WaitForTheSong();
-  Game.Run(1);
-  auto isInSight = [] { return RectOf(*Find("SlideHint/Content")).WorldCorners()[2].y > 0; };
+TEST_F(RhythmGame, OnlyNewcomersSeeHowToSteerUntilTheirFirstSongBegins) {
+  auto isInSight = [this] {
+    Game.Run(0.5f);
+    auto* hint = Find("SlideHint/Content");
+    return hint && RectOf(*hint).WorldCorners()[2].y > 0;
+  };
+  Open({{Caught(40)}}, 1, false);
+  Tap("Help/Content/Continue");
   EXPECT_TRUE(isInSight());
-  EXPECT_EQ(Read("SlideHint/Content/Words/Text"), "Hold and slide");
-  PressAt(1.14f);
-  Game.Run(0.5f);
+  WaitForTheSong();
+  EXPECT_FALSE(isInSight());
+  frame::Visit::Current()->Channels().Actions->Restart->Execute();
+  EXPECT_FALSE(isInSight());
+  Open({{Caught(40)}});
   EXPECT_FALSE(isInSight());
 }
 

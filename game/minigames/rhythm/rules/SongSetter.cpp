@@ -24,12 +24,8 @@ SongSetter::SongSetter(Ctx ctx) : _ctx(std::move(ctx)) {
 void SongSetter::PlayNextSong() {
   int level = _ctx.Level->Value();
   UnlockedSongNumber.Set(level);
-  if (level < _ctx.Songs->GetLength()) {
-    SongNumber.Set(level);
-  } else if (_isNewLevel) {
-    SongNumber.Set(The<frame::MiniGameLevelsLoop>().GetNextRandomLevel());
-  }
-  _isNewLevel = false;
+  bool isNew = level < _ctx.Songs->GetLength();
+  SongNumber.Set(isNew ? level : The<frame::MiniGameLevelsLoop>().GetNextRandomLevel());
   PlaySelectedSong();
 }
 
@@ -56,7 +52,6 @@ void SongSetter::CountDown() {
 
 void SongSetter::SaveNewNumber() {
   constexpr float FadeOut = 1;
-  _isNewLevel = true;
   UnlockedSongNumber.Add(1);
   SongNumber.Add(1);
   _ctx.AudioData->StopPlaying(FadeOut);

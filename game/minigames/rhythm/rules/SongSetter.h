@@ -16,7 +16,7 @@ class ClipInfoConteiner;
 class NoteLisener;
 
 // Decides which song is played and when it begins and is won. Each level has its own; who has won them all gets those
-// of the last round again, in any order.
+// of the last round again, another one at each try.
 class SongSetter final : public BaseDisposable {
  public:
   struct Ctx {
@@ -34,7 +34,7 @@ class SongSetter final : public BaseDisposable {
 
   explicit SongSetter(Ctx ctx);
 
-  // That of the level. A second try is the same song.
+  // That of the level.
   void PlayNextSong();
   // The one that was picked.
   void PlaySelectedSong();
@@ -52,7 +52,6 @@ class SongSetter final : public BaseDisposable {
   void SaveNewNumber();
 
   Ctx _ctx;
-  bool _isNewLevel = true;
   Subject<> _won{this};
 };
 

@@ -4,20 +4,13 @@
 
 namespace minigames::rhythm {
 
-SlideHint::SlideHint(Ref<frame::SimpleWidgetView> view, const Observable<>& steered) : SimpleWidget(std::move(view)) {
-  AddTo(this, steered.Subscribe([this] { OnSteered(); }));
+SlideHint::SlideHint(Ref<frame::SimpleWidgetView> view, bool isNewcomer, const Observable<>& songStarted)
+    : SimpleWidget(std::move(view)), _isNeeded(isNewcomer) {
+  AddTo(this, songStarted.Subscribe([this] { _isNeeded = false; }));
 }
 
 void SlideHint::Show(Callback onComplete) {
-  if (_isUnderstood) return TryInvoke(onComplete);
-  SimpleWidget::Show(std::move(onComplete));
-}
-
-void SlideHint::OnSteered() {
-  // Somebody may wait until it has come.
-  bool isThere = Blend()->Value() >= 1;
-  if (!isThere || std::exchange(_isUnderstood, true)) return;
-  Hide({});
+  _isNeeded ? SimpleWidget::Show(std::move(onComplete)) : TryInvoke(onComplete);
 }
 
 }  // namespace minigames::rhythm

@@ -4,17 +4,15 @@
 
 namespace minigames::rhythm {
 
-// Shows how to steer until the player has done so, also into the song: who only watches would lose without knowing why.
+// Shows newcomers how to steer, until their first song begins.
 class SlideHint final : public frame::SimpleWidget<frame::SimpleWidgetView> {
  public:
-  SlideHint(Ref<frame::SimpleWidgetView> view, const Observable<>& steered);
+  SlideHint(Ref<frame::SimpleWidgetView> view, bool isNewcomer, const Observable<>& songStarted);
 
   void Show(Callback onComplete) override;
 
  private:
-  void OnSteered();
-
-  bool _isUnderstood = false;
+  bool _isNeeded;
 };
 
 }  // namespace minigames::rhythm

@@ -13,7 +13,7 @@
 
 namespace minigames::rhythm {
 
-void RhythmFixture::Open(std::vector<std::vector<NoteInfo>> songs, int level) {
+void RhythmFixture::Open(std::vector<std::vector<NoteInfo>> songs, int level, bool knowsHelp) {
   constexpr float Seconds = 20;
   Localization::Init();
   auto list = The<Assets>().Load<ClipInfoConteiner>("config/minigames/rhythm/Songs");
@@ -29,7 +29,7 @@ void RhythmFixture::Open(std::vector<std::vector<NoteInfo>> songs, int level) {
   auto rules = The<Assets>().Load<RhythmRules>("config/minigames/rhythm/Rules");
   rules->MaxLife = 3;
   rules->InvincibleTime = 1;
-  The<Preferences>().Set("QTunarioOnboarding", 1);
+  if (knowsHelp) The<Preferences>().Set("QTunarioOnboarding", 1);
   setenv("TOWN_LEVEL", std::to_string(level).c_str(), 1);
   The<SceneLoader>().Load("Minigames/QTunario/Scenes/Tovnik2/InitialScene");
   Game.Run(0.5f);

@@ -18,7 +18,7 @@ class RhythmFixture : public testing::Test {
   static NoteInfo Missed(float beat) { return {.BeatTime = beat, .Line = LineType::Right}; }
 
   // At a level that is counted from 1, as its song is announced.
-  void Open(std::vector<std::vector<NoteInfo>> songs, int level = 1);
+  void Open(std::vector<std::vector<NoteInfo>> songs, int level = 1, bool knowsHelp = true);
   // Until the announced song has begun.
   void WaitForTheSong();
 
