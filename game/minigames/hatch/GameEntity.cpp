@@ -37,8 +37,10 @@ void GameEntity::AddShell() {
                                               .HelpKey = "MovaroLearnWindowsOpenedOnce",
                                               .Idle = {Goals, HelpButton, Time, QuitButton, Finger},
                                               .Gameplay = {Goals, HelpButton, Time, QuitButton},
+                                              .GoneAtTheEnd = {Goals, HelpButton, Time},
                                               .IsPlayedInIdle = true,
                                               .TimeScale = 1}));
+  _isNewcomer = _shell->Help()->ForceShowHelp->Value();
   auto& screens = *_shell->Screens();
   _goals = screens.Add<GoalsWidget>(Goals, "minigames/hatch/Goals");
   _timer = screens.Add<TimerWidget>(Time, "minigames/hatch/Timer", _timeLeft);
@@ -86,33 +88,32 @@ Task<> GameEntity::BeginRound(Ref<SceneObject> level) {
 
 void GameEntity::Follow(const Ref<LevelDescription>& level) {
   constexpr float TimeToFall = 1;
-  auto hatch = [level] { return Vec2(Camera::Main()->WorldToScreen(level->Luke->GetTransform().Position())); };
-  AddTo(_round, _round->Slots()->SlotOpened().Subscribe([this, hatch](size_t slot) { _goals->Open(slot, hatch()); }));
+  AddTo(_round, _round->Slots()->SlotOpened().Subscribe([this](size_t slot) { _goals->Open(slot); }));
   AddTo(_round, _round->Selector()->Selected().Subscribe([this] {
     _finger->Stop();
     if (_shell->State()->Value() == GameState::Idle) _shell->State()->Set(GameState::Gameplay);
   }));
   AddTo(_round, _round->Ended().Subscribe([this, level](bool isWon) { End(level, isWon); }));
-  if (_progress.LevelData.FakeNumber > 0) return;
+  if (!std::exchange(_isNewcomer, false) || _progress.LevelData.FakeNumber > 0) return;
+  auto hatch = [level] { return Vec2(Camera::Main()->WorldToScreen(level->Luke->GetTransform().Position())); };
   AddTo(_round, Timer(TimeToFall).Subscribe([this, hatch] {
     if (_shell->State()->Value() == GameState::Idle) _finger->StartMove(*_round, hatch);
   }));
 }
 
 void GameEntity::End(const Ref<LevelDescription>& level, bool isWon) {
-  constexpr float TimeToFallIn = 0.6f, TimeToCheer = 2.4f, TimeToSee = 1;
+  constexpr float TimeToFallIn = 0.6f, TimeToCheer = 2.4f, TimeToSee = 1, LastPulse = 0.5f;
   // What it shows goes with the level.
   _finger->Stop();
   _shell->Finish(isWon, isWon ? TimeToCheer : TimeToSee);
-  if (!isWon) {
-    The<Sounds>().Play("event:/MiniGames/Hatch/Lose");
-    _goals->Announce(Localize("{@mg_hatch_time_up}"));
-    return;
-  }
+  AddTo(_round, Timer(LastPulse).Subscribe([this] { _goals->HideGoals(); }));
+  AddTo(_round, Timer(TimeToSee).Subscribe([isWon] {
+    The<Sounds>().Play(isWon ? "event:/MiniGames/Hatch/Win" : "event:/MiniGames/Hatch/Lose");
+  }));
+  if (!isWon) return _goals->Announce(Localize("{@mg_hatch_time_up}"));
   auto goals = _round->Slots()->Goals();
   _progress.AddWin(int(goals.size()));
   AddTo(_round, Timer(TimeToFallIn).Subscribe([this, level, goals] {
-    The<Sounds>().Play("event:/MiniGames/Hatch/Win");
     _goals->Announce(Localize("{@mg_hatch_score}").With(_progress.ScoreData.PerLevel));
     level->Pack->Show(goals, *level->Spawner, level->Luke->GetTransform().Position());
   }));

@@ -51,6 +51,8 @@ class GameEntity final : public BaseDisposable {
   Ref<GoalsWidget> _goals;
   Ref<TimerWidget> _timer;
   Ref<FingerMovement> _finger;
+  // The player has yet to be shown what to do.
+  bool _isNewcomer = false;
   Ref<frame::LevelSet> _levels;
   Ref<Round> _round;
 };

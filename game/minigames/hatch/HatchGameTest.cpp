@@ -138,9 +138,11 @@ TEST_F(HatchGame, TheTimeLosesTheLevelAndStandsStillDuringTheHelp) {
   EXPECT_EQ(PlayerProgress::Load().ScoreData.All, 0);
 }
 
-TEST_F(HatchGame, TheHandGoesWithTheLevelThatNobodyPlays) {
-  Open(1);
-  Game.Run(1);
+TEST_F(HatchGame, AHandShowsNewcomersOnceWhatToDo) {
+  Open(1, false);
+  // "Let's play".
+  Game.Tap({187, 204});
+  Game.Run(2);
   auto hand = The<World>().Find<FingerMovementView>()->Finger;
   EXPECT_TRUE(hand->Owner().IsActive());
   Game.Run(SequenceScenes::Load()->At(1).TimeInSeconds);
@@ -150,7 +152,7 @@ TEST_F(HatchGame, TheHandGoesWithTheLevelThatNobodyPlays) {
   EXPECT_TRUE(Things().at(0)) << "The next try has begun";
   EXPECT_FALSE(hand->Owner().IsActive());
   Game.Run(2);
-  EXPECT_TRUE(hand->Owner().IsActive());
+  EXPECT_FALSE(hand->Owner().IsActive());
 }
 
 TEST_F(HatchGame, NothingGetsOutOfReachHoweverHardItIsThrown) {

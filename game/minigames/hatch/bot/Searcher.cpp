@@ -31,7 +31,7 @@ std::vector<Searcher::Sight> Searcher::LookAround() const {
   std::map<Interactive*, std::vector<Vec2>> points;
   for (float y = lowest; y < highest; y += Step) {
     for (float x = Step / 2; x < width; x += Step) {
-      if (auto item = _round.Selector()->FindItem({x, y}, 0)) points[item.Get()].emplace_back(x, y);
+      if (auto item = _round.Selector()->FindItem({x, y})) points[item.Get()].emplace_back(x, y);
     }
   }
   std::vector<Sight> seen;

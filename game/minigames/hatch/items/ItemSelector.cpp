@@ -8,7 +8,6 @@
 #include "engine/physics/Physics.h"
 #include "engine/random/Random.h"
 #include "engine/streams/Timers.h"
-#include "game/core/ext/DeviceScreen.h"
 #include "game/core/input/InputUtils.h"
 
 namespace minigames::hatch {
@@ -17,8 +16,8 @@ namespace {
 
 // How high a thing is carried: above all others.
 constexpr float DistanceFromFloor = 3;
-// The share of the way to the finger that a thing makes, for each second. It keeps up with the quickest thumb.
-constexpr float ItemMovementSpeed = 22;
+// The share of the way to the finger that a thing makes, for each second.
+constexpr float ItemMovementSpeed = 10;
 
 // The floor that a finger can reach, from the lower edge of the screen to behind the heap. Things stay there also when
 // the finger, on a wide screen, goes farther.
@@ -66,35 +65,16 @@ void ItemSelector::Select(Vec2 point) {
   _selected.OnNextEach(item);
 }
 
-Ref<Interactive> ItemSelector::FindItem(Vec2 point, float reach) const {
-  constexpr int Directions = 8;
-  auto& camera = *Camera::Main();
-  auto item = FindNearest({camera.ScreenToRay(point)});
-  for (float part : {0.5f, 1.0f}) {
-    if (item || reach <= 0) break;
-    float pixels = reach * part / The<core::DeviceScreen>().Scale().y;
-    std::vector<Ray> around;
-    for (int way = 0; way < Directions; ++way) {
-      float angle = glm::radians(360.0f * float(way) / Directions);
-      around.push_back(camera.ScreenToRay(point + Vec2(std::cos(angle), std::sin(angle)) * pixels));
-    }
-    item = FindNearest(around);
-  }
-  return item;
-}
-
-Ref<Interactive> ItemSelector::FindNearest(const std::vector<Ray>& rays) const {
+Ref<Interactive> ItemSelector::FindItem(Vec2 point) const {
+  Ray ray = Camera::Main()->ScreenToRay(point);
   Ref<Interactive> nearest;
   float least = std::numeric_limits<float>::infinity();
   for (auto& item : _ctx.Items) {
     if (!item || !item->CanBePicked) continue;
-    auto& renderer = *item->Owner().GetComponent<ModelRenderer>();
-    for (auto& ray : rays) {
-      auto distance = MeetModel(ray, renderer);
-      if (!distance || *distance >= least) continue;
-      least = *distance;
-      nearest = item;
-    }
+    auto distance = MeetModel(ray, *item->Owner().GetComponent<ModelRenderer>());
+    if (!distance || *distance >= least) continue;
+    least = *distance;
+    nearest = item;
   }
   return nearest;
 }

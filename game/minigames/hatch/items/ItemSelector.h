@@ -17,12 +17,10 @@ class ItemSelector final : public BaseDisposable {
     Ref<ReadOnlyProperty<bool>> InPause;
   };
 
-  static constexpr float WidthOfThumb = 22;
-
   explicit ItemSelector(Ctx ctx);
 
-  // What a finger would pick up at this point of the screen: what lies there, or else within so many points around it.
-  Ref<Interactive> FindItem(Vec2 point, float reach = WidthOfThumb) const;
+  // What a finger would pick up at this point of the screen.
+  Ref<Interactive> FindItem(Vec2 point) const;
   // Nothing most of the time.
   const Ref<Interactive>& HighlightedItem() const { return _highlightedItem; }
   // Makes the finger drop what it holds. The hatch keeps what it has taken.
@@ -38,7 +36,6 @@ class ItemSelector final : public BaseDisposable {
 
  private:
   void OnDispose() override { Deselect(); }
-  Ref<Interactive> FindNearest(const std::vector<Ray>& rays) const;
   void FollowFinger();
   void Select(Vec2 point);
   void Drag(Vec2 point);

@@ -124,17 +124,15 @@ void Luke::Collect() {
 
 void Luke::AnimateCleanup(const Ref<Interactive>& item) {
   constexpr float Together = 0.15f, Grown = 0.25f, Wait = 0.3f, Gone = 0.25f;
-  constexpr float Larger = 1.3f, Smallest = 0.1f, Depth = 0.5f;
+  constexpr float Larger = 1.3f, Smallest = 0.1f;
   auto& transform = item->GetTransform();
   Vec3 center = GetTransform().Position();
-  // Side by side, so that both can still be seen.
-  Vec3 beside(transform.Position().x < center.x ? -0.25f : 0.25f, transform.Position().y, 0);
+  center.y = transform.Position().y;
   float scale = transform.LocalScale().x;
   New<Sequence>()
-      ->Append(MoveTo(item, center + beside, Together))
+      ->Append(MoveTo(item, center, Together))
       ->Insert(0, ScaleTo(item, scale * Larger, Grown))
       ->Insert(Wait, ScaleTo(item, scale * Smallest, Gone))
-      ->Insert(Wait, MoveTo(item, center + Vec3(0, -Depth, 0), Gone))
       ->OnComplete(item, [item = item.Get()] { item->Owner().Destroy(); });
 }
 

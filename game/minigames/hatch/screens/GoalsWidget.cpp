@@ -3,8 +3,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Image.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/tweens/Sequence.h"
 #include "engine/tweens/TransformTweens.h"
@@ -28,30 +28,22 @@ void GoalSlot::Close(const std::string& goal) {
   };
   Cancel(_opening);
   GetTransform().SetLocalScale(Vec3(1));
-  Colored->GetTransform().SetLocalPosition(Vec3(0));
   Grey->SetSprite(picture("-grey"));
   Colored->SetSprite(picture(""));
   Colored->Owner().SetActive(false);
   Mark->SetActive(false);
 }
 
-void GoalSlot::Open(Vec2 from) {
-  constexpr float Way = 0.5f, StartScale = 2.2f, Pulse = 1.25f, PulseDuration = 0.15f;
-  auto& flying = Colored->GetTransform();
+void GoalSlot::Open() {
+  constexpr float Pulse = 1.4f, Duration = 0.3f, Back = 0.5f;
   Colored->Owner().SetActive(true);
-  flying.SetPosition(Vec3(from, 0));
-  flying.SetLocalScale(Vec3(StartScale));
-  _opening = New<Sequence>()
-                 ->Append(MoveLocalTo(Colored, Vec3(0), Way)->SetEase(Ease::InOutQuad))
-                 ->Join(ScaleTo(Colored, 1, Way)->SetEase(Ease::InQuad))
-                 ->Append(this, [this] { Mark->SetActive(true); })
-                 ->Append(ScaleTo(this, Pulse, PulseDuration)->SetEase(Ease::OutQuad))
-                 ->Append(ScaleTo(this, 1, PulseDuration * 2)->SetEase(Ease::OutBack));
+  Mark->SetActive(true);
+  _opening = New<Sequence>()->Append(ScaleTo(this, Pulse, Duration))->Insert(Back, ScaleTo(this, 1, Duration));
 }
 
 void GoalsWidgetView::Fields(engine::Fields& f) {
   SimpleWidgetView::Fields(f);
-  f("Slots", Slots);
+  f("SlotTemplate", SlotTemplate);
   f("Plate", Plate);
   f("LevelNumber", LevelNumber);
   f("Verdict", Verdict);
@@ -61,6 +53,8 @@ void GoalsWidgetView::Fields(engine::Fields& f) {
 void GoalsWidget::ShowGoals(const std::vector<std::string>& goals, int levelNumber) {
   // More than six are drawn smaller, or they wouldn't fit on a slim phone.
   constexpr float MostFullSize = 6;
+  _view->Plate->Owner().SetActive(true);
+  while (_view->Slots.size() < goals.size()) _view->Slots.push_back(Instantiate(_view->SlotTemplate, &*_view->Plate));
   for (size_t i = 0; i < _view->Slots.size(); ++i) {
     auto& slot = *_view->Slots[i];
     slot.Owner().SetActive(i < goals.size());
@@ -71,7 +65,7 @@ void GoalsWidget::ShowGoals(const std::vector<std::string>& goals, int levelNumb
   _view->VerdictPlate->Owner().SetActive(false);
 }
 
-void GoalsWidget::Open(size_t slot, Vec2 from) { _view->Slots.at(slot)->Open(from); }
+void GoalsWidget::HideGoals() { _view->Plate->Owner().SetActive(false); }
 
 void GoalsWidget::Announce(const std::string& verdict) {
   constexpr float Wait = 1.2f, Fading = 0.5f;

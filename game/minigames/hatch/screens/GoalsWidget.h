@@ -17,8 +17,8 @@ class GoalSlot final : public Component {
   void Fields(engine::Fields& f) override;
 
   void Close(const std::string& goal);
-  // The picture flies here from a point of the screen, and takes its colours along.
-  void Open(Vec2 from);
+  // The picture gets its colours.
+  void Open();
 
   Ref<Image> Grey, Colored;
   // What is seen beside it when it is open.
@@ -32,7 +32,8 @@ class GoalsWidgetView final : public frame::SimpleWidgetView {
  public:
   void Fields(engine::Fields& f) override;
 
-  // There are as many as a level may have goals; the others are hidden.
+  // A template, of which as many lie on the plate as a level has had goals. Those that aren't needed are hidden.
+  Ref<GoalSlot> SlotTemplate;
   std::vector<Ref<GoalSlot>> Slots;
   Ref<RectTransform> Plate;
   Ref<Text> LevelNumber, Verdict;
@@ -45,7 +46,9 @@ class GoalsWidget final : public frame::SimpleWidget<GoalsWidgetView> {
   explicit GoalsWidget(Ref<GoalsWidgetView> view) : SimpleWidget(std::move(view)) {}
 
   void ShowGoals(const std::vector<std::string>& goals, int levelNumber);
-  void Open(size_t slot, Vec2 from);
+  void Open(size_t slot) { _view->Slots.at(slot)->Open(); }
+  // The level is over. How it has ended can still be announced.
+  void HideGoals();
   // Says for a moment how the level has ended.
   void Announce(const std::string& verdict);
 };
