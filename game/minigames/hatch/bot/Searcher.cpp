@@ -103,7 +103,8 @@ std::optional<Searcher::Drag> Searcher::Next() {
 }
 
 bool Searcher::Play(const std::function<void()>& frame) {
-  constexpr float TimeToDrag = 0.5f, TimeToLetGo = 0.1f, TimeForEach = 1;
+  // The thing is a little later than the finger.
+  constexpr float TimeToDrag = 0.4f, TimeToLetGo = 0.2f, TimeForEach = 1;
   Lifetime life;
   std::optional<bool> result;
   AddTo(life, _round.Ended().Subscribe([&result](bool isWon) { result = isWon; }));
