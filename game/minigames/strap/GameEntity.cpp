@@ -38,7 +38,6 @@ void GameEntity::AddShell() {
                                               .Idle = {HelpButton, Tape, QuitButton, Start, Hint},
                                               .Gameplay = {HelpButton, Tape, QuitButton, Start},
                                               .GoneAtTheEnd = {HelpButton},
-                                              .BeforeHelp = Hint,
                                               .AsksToLeave = false,
                                               .TimeScale = 1}));
   auto& screens = *_shell->Screens();
