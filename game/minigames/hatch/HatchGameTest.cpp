@@ -138,6 +138,14 @@ TEST_F(HatchGame, TheTimeLosesTheLevelAndStandsStillDuringTheHelp) {
   EXPECT_EQ(PlayerProgress::Load().ScoreData.All, 0);
 }
 
+TEST_F(HatchGame, EachGoalHasASlotHoweverManyThereAre) {
+  auto& level = SequenceScenes::Load()->LevelDatas.at(0);
+  level.ItemsToOpen = "duck car frog bear ball whale burger pig";
+  level.GarbageItems.clear();
+  Open(1);
+  EXPECT_EQ(The<World>().Find<GoalsWidgetView>()->Slots.size(), 8);
+}
+
 TEST_F(HatchGame, AHandShowsNewcomersOnceWhatToDo) {
   Open(1, false);
   // "Let's play".
