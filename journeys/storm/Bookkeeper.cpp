@@ -24,7 +24,10 @@ void ReadTheRules(Player& player) {
   auto point = help.empty() ? std::nullopt : ReachFor(*help.front()).Point;
   if (!point) return;
   player.Game().Tap(*point);
-  for (player.Wait(1s); player.SeesNow("Help/Continue"); player.Wait(1s)) player.Tap("Help/Continue");
+  for (int page = 0; page < 2; ++page) {
+    player.Tap("Help/Continue");
+    player.Wait(1s);
+  }
 }
 
 }  // namespace
