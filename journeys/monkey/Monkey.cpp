@@ -92,7 +92,7 @@ const Monkey::Antic Monkey::StormAntics[] = {
 };
 
 const Monkey::Antic Monkey::Tricks[] = {
-    {40, &Monkey::TapWithAThumbDown}, {20, &Monkey::Fumble}, {20, &Monkey::ThinkBetter}, {20, &Monkey::EndTheLevel}};
+    {80, &Monkey::TapWithAThumbDown}, {20, &Monkey::Fumble}, {40, &Monkey::ThinkBetter}, {60, &Monkey::EndTheLevel}};
 
 Monkey::Monkey(Player& player, uint32_t seed, Haunt haunt, Lookout* lookout)
     : _player(player),
