@@ -7,13 +7,11 @@
 namespace legacy {
 
 CompletionSource<> WaitForAnswer(const Ref<ui::zorvik::ZorvikScreenUI>& screen) {
-  // In seconds. By then every request has been given up; without a network, some answers never come.
-  constexpr float Longest = 50;
   CompletionSource<> answered;
   auto& wait = The<AnswerWait>();
   auto sign = wait.Sign.Lock();
   if (!sign) return answered;
-  sign->During(WhenAny(answered.GetTask(), Delay(Longest, TimeKind::Real)));
+  sign->During(WhenAny(answered.GetTask(), Delay(LongestAnswerWait, TimeKind::Real)));
 
   auto endWith = [&](const Observable<bool>& isShown) {
     auto isGone = isShown.Where([](bool isStillShown) { return !isStillShown; });

@@ -21,6 +21,9 @@ struct AnswerWait final : Module {
   Ref<ReadOnlyProperty<bool>> IsTownBare;
 };
 
+// In seconds. By then every request has been given up; without a network, some answers never come.
+inline constexpr float LongestAnswerWait = 50;
+
 // Shows it when an answer takes longer than a moment, until the source is completed:
 //
 //     auto answered = WaitForAnswer(this);

@@ -71,6 +71,14 @@ void PaymentState::OnEnter() {
     // A quick answer comes while they are still on their way out.
     if (std::exchange(_step, Step::Returning) == Step::Waiting) Return();
   }));
+  StopWaiting(_answered);
+}
+
+// A host that has forgotten the player would leave them before a town without menus. Who is still buying finds theirs
+// behind the host's screen.
+Task<> PaymentState::StopWaiting(CompletionSource<> answered) {
+  co_await Delay(LongestAnswerWait, TimeKind::Real);
+  if (!answered.IsDone()) _subscribedScreen->OnClose();
 }
 
 void PaymentState::OnExit() {

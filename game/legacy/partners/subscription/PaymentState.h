@@ -19,6 +19,7 @@ class PaymentState final : public core::graph::State {
 
  private:
   void Init() override;
+  Task<> StopWaiting(CompletionSource<> answered);
   void Return();
 
   std::string _idleStateId;

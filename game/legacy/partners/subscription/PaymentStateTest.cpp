@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/menus/MainScreenStates.h"
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/partners/services/ServicePopupUI.h"
@@ -15,7 +16,7 @@ namespace legacy {
 
 using PaymentStateTest = api::ApiFixture;
 
-// The host may say so before the sheets have gone, one of which lies over the other.
+// The host may say so before the sheets have gone, one of which lies over the other, or never.
 TEST_F(PaymentStateTest, WhoDoesNotSubscribeGetsBothSheetsBackHoweverSoonTheySaySo) {
   ui::zorvik::TestMenus menus(
       Game,
@@ -33,12 +34,13 @@ TEST_F(PaymentStateTest, WhoDoesNotSubscribeGetsBothSheetsBackHoweverSoonTheySay
     menus.Settle();
   };
 
-  for (int frames : {0, 3, 20, 60}) {
+  constexpr int Never = -1;
+  for (int frames : {0, 3, 20, 60, Never}) {
     menus.GoTo("landing_service_show");
     menus.GoTo("landing_to_unlocked_service");
     core::graph::StateMachine::ChangeState("unlocked_service_to_payment");
     for (int i = 0; i < frames; ++i) Game.Frame();
-    TheScreen<SubscribedScreenUI>()->Screen()->OnClose();
+    frames == Never ? Game.Run(LongestAnswerWait) : TheScreen<SubscribedScreenUI>()->Screen()->OnClose();
     Game.Run(1.5f);
     EXPECT_EQ(menus.State(), "unlocked_service_idle") << frames;
     close(TheScreen<ServicePopupUI>());
