@@ -97,6 +97,9 @@ void OlderBookkeeper::Subscribe() {
   Log::Info("Bookkeeper: goes to subscribe");
   _player.Tap("MainMenu/Services");
   _player.Tap("Partners/Preview/Button");
+  _player.Wait(2s);
+  // That partner may not be open yet.
+  if (!_player.SeesNow("Partner/Scroll")) return;
   TapSubscribe(_player, "Partner");
   _player.Wait(2s);
 }
