@@ -8,6 +8,15 @@
 
 namespace town::map {
 
+namespace {
+
+RouteState CardState() {
+  using namespace UiWidgetIds;
+  return {{Backplate, Background, MapItem, BackButton}};
+}
+
+}  // namespace
+
 MapItemEntity::MapItemEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto cardData = New<CardDataLogic>({_ctx.NetworkClient, _ctx.ShopItemCache});
   _card = AddTo(
@@ -28,10 +37,9 @@ MapItemEntity::MapItemEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void MapItemEntity::ShowMapItemUi(const Ref<data::MapItem>& item) {
-  using namespace UiWidgetIds;
   SendMapItemClicked(*_ctx.Analytics, *item);
   _card->Setup(item);
-  _ctx.UiCommon->Route(RouteState{.Widgets = {Backplate, Background, MapItem, BackButton}});
+  _ctx.UiCommon->Route(CardState());
 }
 
 void MapItemEntity::Sell(const Ref<data::MapItem>& item) {
@@ -40,8 +48,12 @@ void MapItemEntity::Sell(const Ref<data::MapItem>& item) {
 }
 
 void MapItemEntity::OnSold() {
-  // A link may have led elsewhere meanwhile.
-  if (_card->IsOpen()) _ctx.UiCommon->Undo();
+  if (_card->IsOpen()) {
+    _ctx.UiCommon->Undo();
+  } else {
+    // A link has led elsewhere meanwhile, and the way back would offer what is gone.
+    _ctx.UiCommon->EndPassingState(CardState());
+  }
   if (auto refund = std::exchange(_expectedRefund, std::nullopt); refund && refund->Value > 0) PlayRefund(*refund);
 }
 

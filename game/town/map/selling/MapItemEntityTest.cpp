@@ -95,13 +95,16 @@ TEST_F(ItemCard, TheRefundComesOnlyWithTheSale) {
   EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
 }
 
-TEST_F(ItemCard, ASaleThatEndsAfterTheCardHasGoneTakesNoStepBack) {
+TEST_F(ItemCard, ASaleThatEndsAfterTheCardHasGoneTakesNoStepBackAndNoneLeadsToThatCard) {
   Open(Bakery);
   for (auto button : {"Bin", "Sell"}) Tap(button);
-  Ui.ShowHud();
+  Ui.Root->Route({{UiWidgetIds::Background}});
   Sold->Execute();
   Ui.Settle();
   EXPECT_EQ(Fish, 30);
+  EXPECT_THAT(Ui.Shown(), ElementsAre(UiWidgetIds::Background));
+  Ui.Root->Undo();
+  Ui.Settle();
   EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
 }
 
