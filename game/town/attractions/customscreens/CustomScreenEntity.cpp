@@ -2,6 +2,7 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/tasks/AwaitStream.h"
+#include "engine/tasks/Combine.h"
 #include "engine/tasks/Waits.h"
 #include "game/app/deeplinks/DeepLinks.h"
 #include "game/core/debug/DebugPanelWrapper.h"
@@ -81,10 +82,12 @@ void CustomScreenEntity::Leave(KeyedSheet::Outcome outcome) {
 }
 
 Task<bool> CustomScreenEntity::FollowLink(std::string link) {
+  // In seconds. Some links bring no page, and the queue must not wait for one that doesn't come.
+  constexpr float Patience = 5;
   _ctx.OpenHudOnCloseWebView->Execute();
   TryInvoke(_ctx.DeepLink, link);
-  co_await DelayFrames(1);
-  co_return true;
+  co_await WhenAny(_ctx.UiCommon->StateEvent(), Delay(Patience));
+  co_return false;
 }
 
 }  // namespace town::attractions

@@ -87,6 +87,15 @@ TEST_F(CustomScreens, FollowTheirLinkOnceHoweverTheyAreLeft) {
   EXPECT_THAT(Links, ElementsAre("by-button", "beside"));
 }
 
+TEST_F(CustomScreens, HoldNothingUpWhenTheirLinkBringsNoPage) {
+  Queue({{.AssetKey = Notice, .DeepLink = "link"}, {.AssetKey = Steps, .Priority = 1}});
+  Game.Run(2);
+  TapButton();
+  Game.Run(10);
+  EXPECT_THAT(Links, ElementsAre("link"));
+  EXPECT_EQ(Seen(), "PigeonOnboarding");
+}
+
 TEST_F(CustomScreens, NeitherAMissingOneNorOneThatIsRoutedAwayHoldsUpTheNext) {
   Game.ExpectError("news/Nothing");
   Queue({{"news/Nothing", "missing", "link", 0}, {Notice, "", "link", 1}, {Steps, "", "", 2}});
