@@ -105,8 +105,8 @@ TEST(LateSheets, TheSnailsOutlastsAScreenThatOnlyPassesOverIt) {
 }
 
 TEST(LateSheets, TheWelcomeLeadsToTheTownWhenItsPageIsUnknownOrDoesNotCome) {
-  for (auto [infoUrl, taps] : {std::pair{"", 1}, {"solvarn://game/shopCard/101", 2}}) {
-    SCOPED_TRACE(infoUrl);
+  for (bool hasPage : {false, true}) {
+    SCOPED_TRACE(hasPage);
     TestGame game;
     TestUi ui(game);
     auto queue = AddTo(game, New<GameEventsEntity>());
@@ -117,7 +117,7 @@ TEST(LateSheets, TheWelcomeLeadsToTheTownWhenItsPageIsUnknownOrDoesNotCome) {
     queue->Add(New<OnboardingEntity>({
                    .Sheet = {The<Assets>().Load<OnboardingConfig>("config/town/OnboardingConfig"), ui.Root,
                              ui.PlaySound, ui.PlayHaptic},
-                   .InfoUrl = infoUrl,
+                   .InfoUrl = hasPage ? "solvarn://game/shopCard/101" : "",
                    .OpenHudOnCloseWebView = New<Command<>>(),
                    .IsMainScreenIdle = isIdle,
                    .OpenTown = [&] { ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()}); },
@@ -128,11 +128,15 @@ TEST(LateSheets, TheWelcomeLeadsToTheTownWhenItsPageIsUnknownOrDoesNotCome) {
     queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
     queue->Run();
     game.Run(2);
-    for (int tap = 0; tap < taps; ++tap) {
-      EXPECT_FALSE(isIdle->Value());
-      ui.Tap(*The<World>().Find<OnboardingUiView>()->Button);
-      game.Run(1);
+    auto tap = [&] { ui.Tap(*The<World>().Find<OnboardingUiView>()->Button); };
+    tap();
+    if (hasPage) {
+      tap();
+      game.Run(4);
+      EXPECT_FALSE(isIdle->Value()) << "The second of a double tap doesn't pass over the page";
+      tap();
     }
+    game.Run(1);
     EXPECT_TRUE(isIdle->Value());
     EXPECT_TRUE(isFree) << "There is no district to show either";
     game.TakeErrors();

@@ -1,5 +1,6 @@
 #include "game/town/onboarding/sheets/OnboardingEntity.h"
 
+#include "engine/frame/Clock.h"
 #include "engine/tasks/Waits.h"
 
 namespace town::onboarding {
@@ -18,10 +19,13 @@ Task<> OnboardingEntity::Run() {
 }
 
 void OnboardingEntity::OnButtonClicked() {
-  // A link may bring no page, or wait for its turn behind this. Then the next tap leads on.
-  if (_ctx.InfoUrl.empty() || std::exchange(_wasPageAskedFor, true)) {
+  // In seconds. A link may bring no page, or wait for its turn behind this. Then a later tap leads on.
+  constexpr double TimeForPage = 3;
+  double now = The<Clock>().RealTime();
+  if (_ctx.InfoUrl.empty() || now > _pageAskedForAt.value_or(now) + TimeForPage) {
     TryInvoke(_ctx.OpenTown);
-  } else {
+  } else if (!_pageAskedForAt) {
+    _pageAskedForAt = now;
     _ctx.OpenHudOnCloseWebView->Execute();
     TryInvoke(_ctx.OpenWebView, _ctx.InfoUrl);
   }

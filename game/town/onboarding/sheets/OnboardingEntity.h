@@ -35,7 +35,8 @@ class OnboardingEntity final : public OneScreenOnboarding {
 
   Ctx _ctx;
   Ref<SerialDisposable> _mainScreenIdleDisposable = AddTo(this, New<SerialDisposable>());
-  bool _cardShown = false, _wasPageAskedFor = false;
+  std::optional<double> _pageAskedForAt;
+  bool _cardShown = false;
 };
 
 }  // namespace town::onboarding
