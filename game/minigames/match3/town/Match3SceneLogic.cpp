@@ -3,6 +3,7 @@
 #include "engine/assets/AssetReference.h"
 #include "engine/scene/Register.h"
 #include "engine/sound/Sounds.h"
+#include "engine/tasks/IgnoreFailure.h"
 #include "game/app/AppConfig.h"
 #include "game/app/scenes/SceneFactory.h"
 #include "game/app/scenes/SceneLogics.h"
@@ -96,7 +97,8 @@ void Match3SceneLogic::EndRun() {
 Task<> Match3SceneLogic::GameEnded() {
   if (_isExitRequested || std::exchange(_isBetweenLevels, true)) co_return;
   try {
-    co_await _ctx.Loader->ShowLoader();
+    // A host that is busy needn't keep the player from playing on.
+    co_await IgnoreFailure(_ctx.Loader->ShowLoader());
     if (IsDisposed() || _isExitRequested) co_return;
     co_await StartRun();
   } catch (...) {
