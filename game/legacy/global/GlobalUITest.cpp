@@ -209,8 +209,9 @@ TEST_F(GlobalUITest, TheHostShowsEachErrorOnceAndTheGameWhatItCannot) {
 }
 
 TEST_F(GlobalUITest, TheCommonScreenIsPressedOnceAndOnlyWithANetwork) {
-  Raise(ErrorType::ServerError);
   The<Network>().SetOffline(true);
+  Raise(ErrorType::ServerError);
+  EXPECT_EQ(TextOf(*GlobalUI::Error()->GetScreen<CommonErrorScreen>(), "Card/Body"), "No connection");
   PressButton();
   EXPECT_THAT(Shown(), ElementsAre(ErrorScreenType::CommonError));
   The<Network>().SetOffline(false);

@@ -28,6 +28,7 @@ namespace {
 
 // The header, then the body.
 constexpr const char* CommonTexts[] = {"{@ui_error_common_header}", "{@ui_error_common_body}"};
+constexpr const char* OfflineTexts[] = {"{@ui_error_offline_header}", "{@ui_error_offline_body}"};
 
 void ReportScreen(AnalyticsEvents event) { SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), event); }
 
@@ -47,7 +48,9 @@ void CommonErrorScreen::Fields(engine::Fields& f) {
 }
 
 void CommonErrorScreen::SetText(const std::string& text, int index) {
-  _texts.at(size_t(index))->SetText(TextOr(text, CommonTexts[index]));
+  // Whoever has no network finds the button dead, and has to know why.
+  auto& usual = The<Network>().IsReachable() ? CommonTexts : OfflineTexts;
+  _texts.at(size_t(index))->SetText(TextOr(text, usual[index]));
 }
 
 void CommonErrorScreen::OnButtonClicked() {
