@@ -1,8 +1,10 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/WeakRef.h"
+#include "engine/files/Preferences.h"
 #include "engine/net/Network.h"
 #include "engine/scene/World.h"
 #include "game/api/errors/ErrorHandler.h"
+#include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
 #include "game/legacy/products/BuildingView.h"
 #include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/Visit.h"
@@ -184,6 +186,24 @@ TEST(RegionMapGames, WhoLeavesOneOnASlowLineDoesNotTakeTheTownFromTheNextPlayer)
   EXPECT_FALSE(player.SeesNow("GlobalUI/Loading"));
   EXPECT_FALSE(player.SeesNow("Games")) << "They come from no game";
   EXPECT_TRUE(Target("SnowManPlace").FindAll().empty()) << "It was the last player's winter";
+}
+
+TEST(RegionMapGames, WhoLeavesOneJustAsTheNextPlayerComesLeavesThemNothing) {
+  Player player("gamer", {.IsRegionMap = true});
+  player.Servers().Change({{"Energy", {{"Amount", 50}}}});
+  WaitForTheRegionMap(player);
+  player.Tap("MainMenu/Games/Face");
+  Open(player, "Match3");
+  player.Tap("PlayDialogue/Primary");
+  player.WaitFor("Board");
+  player.Wait(1s);
+  constexpr auto Subscription = legacy::TovnikGlintraSubscriptionEvent::TemporaryGlintraActivatedKey;
+  The<Preferences>().Set(Subscription, 1);
+  player.Host().SignIn("mayor");
+  player.WaitFor("GlobalUI/Loading");
+  TryInvoke(The<minigames::match3earlier::GlobalCtx>().Exit);
+  player.WaitUntil("the last one's subscription is forgotten", [&] { return !The<Preferences>().Has(Subscription); });
+  WaitForTheRegionMap(player);
 }
 
 TEST(RegionMapGames, WhoSubscribesAfterAWinHasTwiceTheCoinsOfTheNext) {

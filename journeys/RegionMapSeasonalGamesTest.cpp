@@ -1,5 +1,7 @@
 #include "engine/draw/Stage.h"
 #include "engine/files/Preferences.h"
+#include "engine/net/Network.h"
+#include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/minigames/frame/visit/Visit.h"
 #include "journeys/player/RegionMap.h"
 
@@ -79,6 +81,20 @@ TEST(RegionMapSeasonalGames, LeadBackToTheirSeasonAndAtLastToItsEnd) {
   ReloadTheRegionMap(player);
   player.Wait(5s);
   EXPECT_FALSE(player.SeesNow("SeasonIsWon") || player.SeesNow("Season"));
+}
+
+TEST(RegionMapSeasonalGames, OneThatHasWaitedForANetworkComesWithoutTheErrorThatToldOfThat) {
+  Player player("gamer", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  legacy::SeasonalShowState::EnterToState("munchet", Season);
+  WaitForState(player, "seasonal_idle");
+  The<Network>().SetOffline(true);
+  player.Tap("Season/Play");
+  player.WaitFor(Text("No connection"));
+  The<Network>().SetOffline(false);
+  player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
+  EXPECT_FALSE(player.SeesNow("CommonError"));
 }
 
 TEST(RegionMapSeasonalGames, OneThatWasMissedIsToldToBeOverOnce) {

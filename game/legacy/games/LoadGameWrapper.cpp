@@ -61,7 +61,8 @@ Task<> LoadGameWrapper::FinishTransition(std::string folder, std::vector<std::st
   int way = _way;
   auto& mediator = The<minigames::frame::MiniGameTovnikMediator>();
   mediator.SetupMiniGameContexts(_ctx.ExitMiniGame, true);
-  mediator.GameLoadedAction = OnBehalfOf(this, [this] {
+  mediator.GameLoadedAction = OnBehalfOf(this, [this, way] {
+    if (way != _way) return;
     TryInvoke(_ctx.HideLoading,
               [] { The<minigames::frame::MiniGameTovnikMediator>().MiniGameLoadingFinished->Set(true); });
   });

@@ -41,7 +41,11 @@ TEST_F(LoadGameWrapperTest, TheOlderTownLeadsIntoAGameAndItsLoadingScreenWaitsFo
                                   .EnterMiniGame = note("enter"),
                                   .ExitMiniGame = note("exit"),
                                   .ShowLoading = [](std::function<void()> completed) { completed(); },
-                                  .HideLoading = [](std::function<void()> completed) { completed(); },
+                                  .HideLoading =
+                                      [&](std::function<void()> completed) {
+                                        steps.push_back("hide");
+                                        completed();
+                                      },
                               }));
   Game.ExpectError("there is no scene 'Minigames/Nowhere/Scenes/InitialScene'");
 
@@ -65,6 +69,11 @@ TEST_F(LoadGameWrapperTest, TheOlderTownLeadsIntoAGameAndItsLoadingScreenWaitsFo
   Game.Frame();
   EXPECT_TRUE(isRead) << "a page that can't be shown is passed over";
   Game.ExpectError("Camera");
+
+  EXPECT_EQ(std::exchange(steps, {}).back(), "hide");
+  launcher->GiveUp();
+  mediator.GameLoadedAction();
+  EXPECT_THAT(steps, testing::IsEmpty()) << "it covers another way by now";
 
   Game.ExpectError("failed to get sound banks for gameId=snail");
   launcher->LoadGame({.BusinessId = "snail"});

@@ -47,7 +47,16 @@ void GameLoopEntity::HandleForceLogout() {
   }
 }
 
-void GameLoopEntity::EnterMiniGameLoopState() { Become(GameLoopState::MiniGameLoop); }
+void GameLoopEntity::EnterMiniGameLoopState() {
+  if (_state != GameLoopState::TovnikLoop) return;
+  Become(GameLoopState::MiniGameLoop);
+  // A game that had to wait for the network comes when that is back.
+  GlobalUI::Error()->HideScreen(ErrorScreenType::CommonError);
+}
+
+void GameLoopEntity::ExitMiniGameLoopState() {
+  if (_state == GameLoopState::MiniGameLoop) Take(&LoadingPath::ReturnFromMiniGame);
+}
 
 void GameLoopEntity::Become(GameLoopState state) {
   _state = state;

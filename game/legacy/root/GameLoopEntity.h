@@ -33,8 +33,9 @@ class GameLoopEntity final : public BaseDisposable {
   void LogIn() { Take(&LoadingPath::LogIn); }
   // The host has ended the player's session.
   void HandleForceLogout();
+  // Whoever is on a way into the town by then stays on that: it may be another player's.
   void EnterMiniGameLoopState();
-  void ExitMiniGameLoopState() { Take(&LoadingPath::ReturnFromMiniGame); }
+  void ExitMiniGameLoopState();
 
  private:
   using Way = Task<> (LoadingPath::*)();

@@ -29,7 +29,6 @@ constexpr std::string_view Airplane                     = "toggle-airplane";
 constexpr std::string_view DailyWebView                 = "toggle-ab-daily-webview";
 constexpr std::string_view TovnikRewardBubbles          = "tovnik-reward-bubbles";
 constexpr std::string_view GetExcCharCatalog            = "toggle-get-exc-char-catalog";
-constexpr std::string_view Match3AllowV2                = "toggle-match3-allow-v2";
 constexpr std::string_view Squirrel                     = "toggle-squirel";
 constexpr std::string_view UniversalEvent               = "toggle-universal-event";
 
@@ -37,7 +36,7 @@ constexpr std::array Known = {
     SpringFlowers, SpringLut, ShuffleMode, RemoteContentVersion, MapRegionSouth2, Mining, Terminals,
     ShowSeasonalEvents, UserCollections, MergeGame, NewYearSnowFx, NewYearSnowMap, SnowManHide, PondShow,
     SpringFlowers2Show, PromoCodes, DailyAchievements, Pigeon, ToggleNetworkSyncTime2, ToggleOrdersEmulationEnabled,
-    Airplane, DailyWebView, TovnikRewardBubbles, GetExcCharCatalog, Match3AllowV2, Squirrel, UniversalEvent};
+    Airplane, DailyWebView, TovnikRewardBubbles, GetExcCharCatalog, Squirrel, UniversalEvent};
 
 // Asked for, but none of the above: it counts only once the server has told of it again for a player.
 constexpr std::string_view RepeatedNativePlaqueRefresh  = "toggle-repeated-native-plaque-refresh";
