@@ -67,6 +67,19 @@ TEST(Match3Boosters, TheEraserIsSpentAtTheTapAndHitsAMomentLater) {
   EXPECT_FALSE(board.HasOneInHand());
 }
 
+TEST(Match3Boosters, AThumbThatRestsOnTheBoardUsesNone) {
+  BoosterBoard board({"b C -", "e s p"});
+  board.Game.Press(board.OnScreen({0, 1}));
+  auto corners = RectOf(board.ButtonOf(Eraser)).WorldCorners();
+  board.Game.Press(Vec2(corners[0] + corners[2]) / 2.0f, 1);
+  board.Game.Release(1);
+  board.Game.Release();
+  EXPECT_TRUE(board.HasOneInHand());
+  EXPECT_EQ(board.CountOf(Eraser), "2");
+  board.Tap({0, 1});
+  EXPECT_EQ(board.CountOf(Eraser), "1");
+}
+
 TEST(Match3Boosters, ABoardRestsOnlyOnceTheEraserHasHit) {
   BoosterBoard board({"bS1", "."}, {{Eraser, 1}});
   board.Press(Eraser);

@@ -8,8 +8,12 @@ namespace match3 {
 
 UserInputFeature::UserInputFeature(const LevelCtx& level, Ref<BoardCameraSystem> screen)
     : BoardSystem(level), _screen(std::move(screen)) {
-  AddTo(this,
-        _channels.IsBoosterMode->Subscribe([this](bool isOn) { isOn ? _standard->Suspend() : _boosterSwipe.reset(); }));
+  AddTo(this, _channels.IsBoosterMode->Subscribe([this](bool isOn) {
+    if (!isOn) return _boosterSwipe.reset();
+    _standard->Suspend();
+    // A thumb that has rested on the board wasn't told where to use it.
+    _touches->Forget();
+  }));
   AddTo(this, Merge({_channels.IsLevelEnd->Changes(), _channels.IsGameEnd->Changes()}).Subscribe([this] {
     _standard->Suspend();
   }));

@@ -15,6 +15,8 @@ class UserInputLogic final : public BaseDisposable {
 
   // Where the touch began that is being followed.
   const std::optional<Vec2>& StartTouchPos() const { return _startTouchPos; }
+  // Nothing more comes of it.
+  void Forget() { _startTouchPos.reset(); }
 
  private:
   void Follow(const Pointer& touch);

@@ -16,13 +16,12 @@ TutorialFeature::TutorialFeature(Ctx ctx)
                     {.Channels = _ctx.Channels, .Screens = _ctx.Screens, .TutorialScreens = _ctx.TutorialScreens}))) {}
 
 Task<> TutorialFeature::Process() {
-  constexpr IntVec2 NoCell(-1, -1);
   constexpr float Patience = 1;
   auto& channels = *_ctx.Channels;
   if (_ctx.IsTestLevels || channels.IsAutoPlay->Value()) co_return;
 
   // A move made now could spoil the board that the steps count on.
-  channels.InputWhiteList->Add(NoCell);
+  channels.InputWhiteList->Add(TutorialSteps::NoCell);
   if (_ctx.Waiting) _ctx.Waiting->ShowAfter(Patience);
   auto data = co_await LoadConfig();
   if (IsDisposed()) co_return;

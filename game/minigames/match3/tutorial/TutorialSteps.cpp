@@ -26,11 +26,14 @@ void TutorialSteps::OnDispose() {
 }
 
 Task<> TutorialSteps::Explain(BubbleData data) {
+  // Or a swipe that was begun before goes on behind it, and may take away what the next step is about.
+  _ctx.Channels->InputWhiteList->Add(NoCell);
   auto bubble = _ctx.Screens->AddScreen(_ctx.TutorialScreens.SimpleBubble, false);
   bubble->SetView(data);
   co_await _ctx.Screens->ShowScreenOnlyOne(SimpleBubble::Type);
   co_await WaitUntil([&] { return !bubble || !bubble->Owner().IsActive(); });
   if (IsDisposed()) throw OperationCancelled();
+  _ctx.Channels->InputWhiteList->Clear();
 }
 
 Task<bool> TutorialSteps::GuideMove(IntVec2 cell, IntVec2 direction) {

@@ -20,6 +20,9 @@ class TutorialSteps final : public BaseDisposable {
     UIConfig::Tutorial TutorialScreens;
   };
 
+  // Alone on the white list, it keeps fingers off the whole board.
+  static constexpr IntVec2 NoCell{-1, -1};
+
   explicit TutorialSteps(Ctx ctx);
 
   Task<> Explain(BubbleData data);

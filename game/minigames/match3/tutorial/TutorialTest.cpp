@@ -131,6 +131,21 @@ TEST_F(Match3Tutorial, NoOtherMoveGetsThroughAndTheShortestBonusIsNoticed) {
   EXPECT_TRUE(IsFree());
 }
 
+TEST_F(Match3Tutorial, ASecondSwipeThatGoesOnBehindTheBubbleTakesNoBonusFromTheLesson) {
+  Open(2);
+  Wait(1);
+  TapOn(Game, Shown<SimpleBubble>()->ConfirmButton);
+  Wait(1);
+  Swipe({3, 1}, {3, 0});
+  Game.Press(OnScreen({3, 0}));
+  Wait(1.5f);
+  ASSERT_TRUE(Shown<SimpleBubble>());
+  Game.Move(OnScreen({4, 0}));
+  Game.Release();
+  EXPECT_THAT(Follow(), ElementsAre("Lift-off!", "VertRocket"));
+  EXPECT_TRUE(IsFree());
+}
+
 TEST_F(Match3Tutorial, IntroducesEachBoosterOnceThePlayerHasOne) {
   using enum Match3BoosterType;
   Host.Boosters = BoosterCounts{{Brush, 2}, {Eraser, 1}, {Hook, 0}};
