@@ -127,7 +127,7 @@ void Monkey::Play(Seconds time) {
   bool isInTown = _haunt == Haunt::Town;
   isInTown ? add(Antics) : add(MenuAntics);
   if (_lookout) isInTown ? add(StormAntics) : add(StormAnticsInMenus);
-  if (_lookout) add(Tricks);
+  add(Tricks);
   int allWeights = 0;
   for (auto& antic : antics) allWeights += antic.Weight;
   for (Seconds end = _played + time; _played < end && !testing::Test::HasFailure();) {
