@@ -100,4 +100,15 @@ TEST(RegionMapLinks, WaitForTheFirstStepThatIsUnderWayAndTheNextOneWaitsForThem)
   See(player, {season.c_str(), "seasonal_idle", "Season/Header/Close"}, "steps");
 }
 
+TEST(RegionMapLinks, LeadWhoHasBeenAwayForLongToTheirPlaceInTheNewTown) {
+  Player player("mayor", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  Follow(player, PromoCodes.Link);
+  player.LeaveFor(6min);
+  player.WaitFor("GlobalUI/Loading");
+  WaitForTheRegionMap(player);
+  See(player, PromoCodes, "away");
+}
+
 }  // namespace journeys

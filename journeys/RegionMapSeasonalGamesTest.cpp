@@ -2,6 +2,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/net/Network.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
+#include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/Visit.h"
 #include "journeys/player/RegionMap.h"
 
@@ -113,6 +114,36 @@ TEST(RegionMapSeasonalGames, OneThatWasMissedIsToldToBeOverOnce) {
   WaitForState(player, "main_screen_idle");
   player.Wait(3s);
   EXPECT_FALSE(player.SeesNow("SeasonIsOver"));
+}
+
+TEST(RegionMapSeasonalGames, NothingIsToldBehindTheCloudsWhereNobodySeesIt) {
+  Player player("gamer", {.IsRegionMap = true});
+  std::string user = player.Servers().AskAsPlayer(HttpMethod::Get, "v1/user")["id"];
+  The<Preferences>().Set("MunchetGameOnboardings", 1);
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+
+  // Whoever plays on at once sees later what the last target has brought.
+  The<Preferences>().Set(std::string("SeasonalEventPref_") + Season,
+                         fmt::format(R"({{"{}": {{"Target": 1, "Progress": 1000, "Level": 0}}}})", user));
+  player.Servers().Break({.Route = "v1/user/resources", .How = Fault::Kind::Slow, .Seconds = 0.5f});
+  PlayForASeason(player, "munchet", Season);
+  player.Servers().Repair();
+  Visit::Current()->Channels().Actions->QuitConfirm->Execute();
+  WaitForState(player, "seasonal_to_claim_reward");
+  WaitForState(player, "seasonal_idle");
+  player.Tap("Season/Close");
+  WaitForState(player, "main_screen_idle");
+
+  // After so long, the town is loaded anew. The next season begins as this one ends.
+  player.LeaveFor(24h);
+  player.WaitUntil("the player hears that the season is over", [&] {
+    if (player.SeesNow("SeasonOpens/Primary")) {
+      player.Tap("SeasonOpens/Primary");
+      player.Tap("Season/Close");
+    }
+    return player.SeesNow("SeasonIsOver/Primary");
+  });
 }
 
 }  // namespace journeys

@@ -1,6 +1,7 @@
 #include "game/legacy/events/TovnikDeepLinkScreenEvent.h"
 
 #include "engine/streams/Timers.h"
+#include "game/core/invoke/AsDisposable.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/services/ServicePopupUI.h"
@@ -21,10 +22,15 @@ void ChoosePartner(int64_t partnerId) {
 }  // namespace
 
 TovnikDeepLinkScreenEvent::TovnikDeepLinkScreenEvent(Ctx ctx) : _ctx(std::move(ctx)) {
+  // A town that is loaded anew leaves it to the next one.
+  AddTo(this, AsDisposable([this] {
+          if (_screen) _ctx.DeepLinkShowParams->Set(_link);
+        }));
   AddTo(this, _ctx.IsMainScreenIdle->Subscribe([this] { Update(); }));
   AddTo(this, _ctx.DeepLinkShowParams->Subscribe([this](std::optional<DeepLinkShowParameters> link) {
     if (!link) return;
     _ctx.DeepLinkShowParams->Set({});
+    _link = link;
     Follow(*link);
   }));
 }

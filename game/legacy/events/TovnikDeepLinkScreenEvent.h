@@ -43,6 +43,7 @@ class TovnikDeepLinkScreenEvent final : public GameEvent, public IGameEventRepea
 
   Ctx _ctx;
   Ref<SerialDisposable> _condition = AddTo(this, New<SerialDisposable>());
+  std::optional<DeepLinkShowParameters> _link;
   std::optional<Screen> _screen;
 };
 

@@ -86,7 +86,10 @@ void SeasonalGames::Run(const std::string& seasonalBusinessId) {
   if (game.empty()) return;
   StartIfAffordable(*season, game, OnBehalfOf(this, [this, game, season = *season] {
     The<core::TimeScaler>().Play();
-    if (TryInvoke(_ctx.StartGame, game)) _season = season;
+    if (!TryInvoke(_ctx.StartGame, game)) return;
+    _season = season;
+    // What the last target has brought isn't shown behind the clouds, but when the player is back.
+    StateMachine::ChangeState("Idle");
   }));
 }
 

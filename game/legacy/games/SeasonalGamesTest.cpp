@@ -90,6 +90,20 @@ TEST_F(SeasonalGamesTest, WinsCountForTheSeasonUntilAllIsWon) {
   EXPECT_EQ(Seasons->LastGameQuitedEventId, std::nullopt);
 }
 
+TEST_F(SeasonalGamesTest, TheLastRewardIsToldAlsoWhenItsFirstAnswerGotLost) {
+  AnswerLanding("a", Landing("cabbo", 1, {Target(1, "IN_PROGRESS")}));
+  Announce({Season("a", -1, 5)});
+  Seasons->MiniGamesActions->RunGame->Execute("a");
+  Game.Run(0.1f);
+  Servers->On("/finish", [this](HttpLine& line) {
+    AnswerFinish("");
+    line.Fail("cut");
+  });
+  for (int i = 0; i < 5; ++i) Win();
+  Await(Game, Games->Quit());
+  EXPECT_THAT(Passed, ElementsAre("a 999"));
+}
+
 TEST_F(SeasonalGamesTest, WhoHasWaitedForTheNextTargetPlaysForThatOne) {
   AnswerLanding("a", Landing("cabbo", 1, {Target(1, "REWARD_COLLECTED"), Target(2, "UNAVAILABLE")}));
   Announce({Season("a", -1, 5)});

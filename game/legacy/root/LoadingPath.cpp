@@ -92,8 +92,9 @@ Task<> LoadingPath::ReturnFromMiniGame() {
 Task<> LoadingPath::AskToTryAgain() { return _errors->AskToTryAgain(); }
 
 Task<> LoadingPath::LeaveTown() {
-  co_await Step("showClouds", &Self::ShowClouds);
+  // What comes to the player by itself would come behind the clouds, and never again.
   core::graph::StateMachine::ChangeState("Idle");
+  co_await Step("showClouds", &Self::ShowClouds);
   TryInvoke(_ctx.ReleaseTown);
   ForgetPlayer();
   co_await Step("loadEmptyScene", &Self::LoadEmptyScene);

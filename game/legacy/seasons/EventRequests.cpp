@@ -42,7 +42,8 @@ void FinishedTarget::Fields(engine::Fields& f) {
 
 Task<FinishedTarget> FinishTarget(std::string seasonalBusinessId, int target) {
   auto request = The<api::Api>().Get<api::ApiPostSeasonalFinishLevel>();
-  auto response = co_await request->GetAsync({std::move(seasonalBusinessId), target});
+  // Who has lost the answer may ask again, and after the last target that is all that tells of the end.
+  auto response = co_await request->ExecuteWithTimeOut(3, 15, {std::move(seasonalBusinessId), target});
   co_return Inner<FinishedTarget, "statuses">(ParseWireJson(response->Bytes));
 }
 
