@@ -78,7 +78,7 @@ void PaymentState::OnEnter() {
 // behind the host's screen.
 Task<> PaymentState::StopWaiting(CompletionSource<> answered) {
   co_await Delay(LongestAnswerWait, TimeKind::Real);
-  if (!answered.IsDone()) _subscribedScreen->OnClose();
+  if (!HasEnded() && !answered.IsDone()) _subscribedScreen->OnClose();
 }
 
 void PaymentState::OnExit() {

@@ -28,17 +28,21 @@ TEST_F(PaymentStateTest, WhoDoesNotSubscribeGetsBothSheetsBackHoweverSoonTheySay
   menus.AddState<ToServiceLandingState>("landing_service_show");
   menus.AddState<ServiceLandingToServiceState>("landing_to_unlocked_service");
   menus.AddState<ToServiceState>("unlocked_service_idle");
-  menus.AddState<PaymentState>("unlocked_service_to_payment");
+  auto payment = menus.AddState<PaymentState>("unlocked_service_to_payment");
   auto close = [&](const Ref<ui::zorvik::ZorvikScreenUI>& menu) {
     menus.Tap(*menu->GetTransform().Find("Window/Header/Close"));
     menus.Settle();
   };
 
-  constexpr int Never = -1;
-  for (int frames : {0, 3, 20, 60, Never}) {
+  auto subscribe = [&] {
     menus.GoTo("landing_service_show");
     menus.GoTo("landing_to_unlocked_service");
     core::graph::StateMachine::ChangeState("unlocked_service_to_payment");
+  };
+
+  constexpr int Never = -1;
+  for (int frames : {0, 3, 20, 60, Never}) {
+    subscribe();
     for (int i = 0; i < frames; ++i) Game.Frame();
     frames == Never ? Game.Run(LongestAnswerWait) : TheScreen<SubscribedScreenUI>()->Screen()->OnClose();
     Game.Run(1.5f);
@@ -49,6 +53,12 @@ TEST_F(PaymentStateTest, WhoDoesNotSubscribeGetsBothSheetsBackHoweverSoonTheySay
     EXPECT_EQ(menus.State(), "main_screen_idle") << frames;
     EXPECT_EQ(menus.Camera->CullingMask, LayerMask::All()) << "there is still a picture of the town " << frames;
   }
+
+  // Nobody is left of a town that has ended.
+  subscribe();
+  payment->Owner().Destroy();
+  TheScreen<SubscribedScreenUI>()->Owner().Destroy();
+  Game.Run(LongestAnswerWait);
 }
 
 }  // namespace legacy
