@@ -244,8 +244,6 @@ TEST(RegionMapGames, MergeTwoGoesOnWithAFreshTokenWhenTheOldOneHasExpired) {
   player.Wait(1s);
   player.Servers().ExpireToken();
   player.Tap("Games/Merge/Play");
-  player.Tap("CommonError/Button");
-  player.ExpectError("game start error");
   WaitForTheMergeGame(player);
   player.Tap("Stage/Close");
   ComeHome(player, "Merge");

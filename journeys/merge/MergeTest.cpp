@@ -202,6 +202,23 @@ TEST(Merge, TheLastAnswerMayTakeItsTime) {
   player.Game().TakeErrors();
 }
 
+TEST(Merge, AQuestKnowsWhatWasDoneInTheLastVisitHoweverLateThatIsTold) {
+  Player player("new");
+  player.Servers().Change(ParseWireJson(R"({"MissionLog": {"Entries": [{"Id": 971, "Current": 5}]}})"));
+  EnterTheMergeGame(player);
+  player.Tap("TutorialSkip");
+  player.Servers().Break({.Route = "merge/v3/game/changeset"});
+  DragItem(player, {2, 4}, {4, 4});
+  player.Tap("Stage/Close");
+  player.WaitFor("Games/Merge/Play");
+  player.Servers().Repair();
+  player.Tap("Games/Merge/Play");
+  WaitForTheMergeGame(player);
+  player.Tap("TutorialSkip");
+  EXPECT_EQ(player.Read("Quest/Bar/Progress"), "6/20");
+  player.Game().TakeErrors();
+}
+
 // Whether it was the answer that was lost on the way, or what the player did.
 TEST(Merge, ABadLineIsNotNoticed) {
   using enum Fault::Kind;
@@ -237,6 +254,17 @@ TEST(Merge, WhatWasDoneWithAnExpiredTokenIsToldInTheTown) {
   EXPECT_EQ(SavedItemAt(player, {2, 3}), "ParkGen1");
   EnterTheMergeGame(player);
   EXPECT_EQ(SavedItemAt(player, {2, 3}), "ParkGen1");
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  player.Game().TakeErrors();
+}
+
+TEST(Merge, ATokenThatExpiresOnTheWayThereIsRenewed) {
+  Player player("new");
+  player.Tap("Hud/MiniGames/Button");
+  player.WaitFor("Games/Merge/Play");
+  player.Servers().ExpireToken();
+  player.Tap("Games/Merge/Play");
+  EnterTheMergeGame(player);
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
   player.Game().TakeErrors();
 }

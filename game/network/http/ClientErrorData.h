@@ -28,6 +28,9 @@ struct ClientErrorData {
   // What we made of it when there was no response: "disconnect", "request error".
   std::optional<std::string> ClientReason;
 
+  // The backend no longer takes the player's token.
+  bool IsTokenExpired() const { return HttpCode == 401; }
+
   bool operator==(const ClientErrorData&) const = default;
 };
 

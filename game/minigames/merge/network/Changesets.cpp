@@ -39,11 +39,6 @@ namespace {
 constexpr std::string_view PreferencesKey = "MergeChangesets";
 constexpr double Never = std::numeric_limits<double>::infinity();
 
-bool IsExpired(const std::optional<ClientErrorData>& error) {
-  constexpr int Unauthorized = 401;
-  return error && error->HttpCode == Unauthorized;
-}
-
 // What has a code is the backend's own word, and nobody else knows what is out of sync.
 bool IsInVain(const std::optional<ClientErrorData>& error) {
   if (!error) return true;
@@ -138,7 +133,7 @@ void Changesets::Judge(const Ref<Changeset>& changeset, std::optional<UserStateD
   bool isHopeless = !answer;
   if (answer) {
     Strike(changeset, answer);
-  } else if (IsExpired(error)) {
+  } else if (error && error->IsTokenExpired()) {
     --changeset->Tries;
     _pauseEnds = Never;
   } else if (IsInVain(error)) {

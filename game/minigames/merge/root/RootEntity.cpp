@@ -46,8 +46,8 @@ RootEntity::RootEntity(Ctx ctx) : _ctx(std::move(ctx)) {
         _client->OnError().Subscribe([this](const network::ClientErrorData& error) { HandleNetworkError(error); }));
   AddTo(this, The<Changesets>().OnError().Subscribe([this](const network::ClientErrorData& error, bool isHopeless) {
     ReportError(error);
-    // Those of the last game hold up only the start.
-    if (isHopeless && _game) TryInvoke(_ctx.OnError, error);
+    // Those of the last game hold up only the start, but nothing else can be had with an expired token either.
+    if (isHopeless && (_game || error.IsTokenExpired())) TryInvoke(_ctx.OnError, error);
   }));
   AddTo(this, _ctx.SceneConfig->CloseButton->Clicked().Subscribe([this] { TryInvoke(_ctx.QuitRequest); }));
 }

@@ -1,7 +1,6 @@
 #include "game/minigames/merge/root/RootEntity.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/data/Records.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/IgnoreFailure.h"
@@ -16,18 +15,7 @@ namespace minigames::merge {
 namespace {
 
 struct MergeStart : api::ApiFixture {
-  MergeStart() {
-    auto content = TestContent();
-    Servers->Answer("meta/version", R"({"version": "v1"})");
-    Servers->Answer("items/meta", ToJsonText(content.Items));
-    Servers->Answer("items/sequence", ToJsonText(content.Sequences));
-    Servers->Answer("orders/pool/meta", ToJsonText(content.OrderPools));
-    Servers->Answer("orders/box/meta", ToJsonText(content.OrderBoxes));
-    Servers->Answer("game/start", "{}");
-    Servers->Answer("game/state", R"({"userId": 4})");
-    Servers->Answer("tutorial/steps", R"({"stepIds": []})");
-    Servers->Answer("boards/tilemap", R"({"closedCellsSprites": {}})");
-  }
+  MergeStart() { ServeMergeGame(*Servers); }
   ~MergeStart() override { Game.TakeErrors(); }
 
   static void LeaveMove() { The<Changesets>().Tell({{{"operation", "MOVE"}}}, "v1"); }
@@ -96,6 +84,7 @@ TEST_F(MergeStart, EndsAtOnceWithAnExpiredToken) {
   LeaveMove();
   EXPECT_TRUE(Start().IsDone());
   EXPECT_EQ(Servers->Count("game/start"), 0);
+  EXPECT_EQ(Errors, 1);
 }
 
 TEST_F(MergeStart, WaitsOnceForALineThatHangs) {

@@ -54,4 +54,17 @@ Ref<const MetaPack> TestMetas(const FullNetworkMeta& content, std::vector<std::s
   return ResolveMetas(content, {.Config = config});
 }
 
+void ServeMergeGame(FakeTransport& servers) {
+  auto content = TestContent();
+  servers.Answer("meta/version", R"({"version": "v1"})");
+  servers.Answer("items/meta", ToJsonText(content.Items));
+  servers.Answer("items/sequence", ToJsonText(content.Sequences));
+  servers.Answer("orders/pool/meta", ToJsonText(content.OrderPools));
+  servers.Answer("orders/box/meta", ToJsonText(content.OrderBoxes));
+  servers.Answer("game/start", "{}");
+  servers.Answer("game/state", R"({"userId": 4})");
+  servers.Answer("tutorial/steps", R"({"stepIds": []})");
+  servers.Answer("boards/tilemap", R"({"closedCellsSprites": {}})");
+}
+
 }  // namespace minigames::merge

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/test/FakeTransport.h"
 #include "game/minigames/merge/metas/MetaPack.h"
 
 namespace minigames::merge {
@@ -9,5 +10,8 @@ FullNetworkMeta TestContent();
 
 // Without any pictures.
 Ref<const MetaPack> TestMetas(const FullNetworkMeta& content = TestContent(), std::vector<std::string> customers = {});
+
+// Answers all that the game asks its backend for as it starts. The board is empty.
+void ServeMergeGame(FakeTransport& servers);
 
 }  // namespace minigames::merge

@@ -18,6 +18,7 @@
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
 #include "game/minigames/merge/analytics/MergeAnalyticsSender.h"
+#include "game/minigames/merge/network/Changesets.h"
 #include "game/minigames/merge/network/NetworkClientEntity.h"
 #include "game/minigames/merge/root/EntryPoint.h"
 #include "game/minigames/merge/root/RootEntity.h"
@@ -86,6 +87,8 @@ Task<OperationResult> Merge2SceneLogic::LoadAsync() {
     Log::Info("<color=#0bda51>Merge was loaded successfully</color>");
     co_return OperationResult::Success();
   } catch (...) {
+    // It is renewed on the way, and no fault that the player need hear of.
+    if (_isTokenExpired) co_return OperationResult();
     result = OperationResult::Fail(IsDisposed() ? ErrorNames::ObjectWasDisposed : ErrorNames::Unknown,
                                    std::current_exception());
   }
@@ -120,6 +123,9 @@ Task<Ref<Merge2Config>> Merge2SceneLogic::LoadConfig() {
 
 Task<std::vector<merge::QuestData>> Merge2SceneLogic::LoadQuests(Ref<Merge2Config> config) {
   if (!_ctx.ShowMissionDetails) co_return {};
+  // What was done in the last visit counts in the answer.
+  co_await The<merge::Changesets>().WhenTold();
+  ThrowIfDisposed();
   auto log = co_await town::missions::MissionsRequest(_ctx.NetworkClient).PostAsync();
   if (!log) throw Failure("MissionsRequest result is null");
   co_return PredictableQuestsOf(*log, *config->RewardsConfig, config->RewardTypesPriority);
@@ -137,7 +143,7 @@ Ref<merge::RootEntity> Merge2SceneLogic::MakeGame(Task<std::vector<merge::QuestD
                          .ApplicationFocus = _applicationFocus,
                          .PlayHaptic = _ctx.PlayHaptic,
                          .OnError = OnBehalfOf(this, [this](const auto& error) { HandleNetworkError(error); }),
-                         .OnRestart = _ctx.Restart,
+                         .OnRestart = OnBehalfOf(this, [this] { Restart(); }),
                          .QuitRequest = OnBehalfOf(this, [this] { HandleQuit(); }),
                          .PredictableQuests = std::move(quests),
                          .RequireCollectReward = _ctx.ShowMissionDetails,
@@ -155,28 +161,32 @@ std::vector<std::string> Merge2SceneLogic::ResourcesCatalogs() const {
 }
 
 void Merge2SceneLogic::HandleNetworkError(const network::ClientErrorData& error) {
-  constexpr int Unauthorized = 401;
+  _isTokenExpired |= error.IsTokenExpired();
   if (!_isOpen) {
     _isIncomplete = true;
-  } else if (error.HttpCode != Unauthorized) {
+  } else if (error.IsTokenExpired()) {
+    Restart();
+  } else {
     ShowErrorScreen();
-  } else if (!_isExitRequested && !std::exchange(_hasError, true)) {
-    // An expired token is renewed on the way, and no fault that the player need hear of.
-    _ctx.Loader->ShowLoader();
-    TryInvoke(_ctx.Restart);
   }
+}
+
+void Merge2SceneLogic::Restart() {
+  if (_isExitRequested || std::exchange(_isBrokenOff, true)) return;
+  _ctx.Loader->ShowLoader();
+  TryInvoke(_ctx.Restart);
 }
 
 Task<> Merge2SceneLogic::ShowErrorScreen() {
   // On the way to the town, that one finds out by itself.
-  if (_isExitRequested || std::exchange(_hasError, true)) co_return;
+  if (_isExitRequested || std::exchange(_isBrokenOff, true)) co_return;
   co_await _ctx.ShowErrorScreen({app::AnalyticsCode::MERGE2_ERROR, "Show error screen", "Merge2"});
   if (!IsDisposed() && _isOpen) TryInvoke(_ctx.Restart);
 }
 
 // The town shows the player's coins and missions, so the backend must know of all that was done here.
 Task<> Merge2SceneLogic::HandleQuit() {
-  if (!_isOpen || _hasError || std::exchange(_isExitRequested, true)) co_return;
+  if (!_isOpen || _isBrokenOff || std::exchange(_isExitRequested, true)) co_return;
   _ctx.Loader->ShowLoader();
   try {
     co_await WithTimeout(_root->RequestQuit(), Patience);

@@ -67,7 +67,7 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
   Task<OperationResult> LoadAsync() override;
   Ref<app::ISceneContext> WayOut() const override { return _ctx.WayOut; }
   // What is done meanwhile is told later, and who leaves is told where they will be.
-  bool OutlivesNetwork() const override { return !_hasError; }
+  bool OutlivesNetwork() const override { return !_isBrokenOff; }
 
  private:
   Task<> Load();
@@ -76,6 +76,7 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
   Ref<merge::RootEntity> MakeGame(Task<std::vector<merge::QuestData>> quests);
   std::vector<std::string> ResourcesCatalogs() const;
   void HandleNetworkError(const network::ClientErrorData& error);
+  void Restart();
   Task<> ShowErrorScreen();
   Task<> HandleQuit();
 
@@ -84,7 +85,9 @@ class Merge2SceneLogic final : public BaseDisposable, public app::IScene {
   Ref<merge::RootEntity> _root;
   // Something that the start could do without has failed.
   bool _isIncomplete = false;
-  bool _isOpen = false, _hasError = false, _isExitRequested = false;
+  bool _isTokenExpired = false;
+  // Once the player leaves, or the game can't go on from where it is, nothing else may end it in another way.
+  bool _isOpen = false, _isExitRequested = false, _isBrokenOff = false;
 };
 
 }  // namespace town::minigames
