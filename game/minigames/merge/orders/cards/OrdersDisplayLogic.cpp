@@ -123,8 +123,7 @@ Task<> OrdersDisplayLogic::ShowFirstCards() {
 
 Task<> OrdersDisplayLogic::ShowNewCard(Ref<OrderEntity> order) {
   auto card = MakeCard(order);
-  _cards.insert(_cards.begin() + std::ptrdiff_t(std::min(std::exchange(_freeSlot, _cards.size()), _cards.size())),
-                card);
+  _cards.insert(_cards.begin() + std::ptrdiff_t(std::min(std::exchange(_freeSlot, AtTheEnd), _cards.size())), card);
   UpdateCards();
   if (!_isEmulation) co_await Sort();
   if (IsDisposed() || !card->View) co_return;
@@ -206,9 +205,8 @@ Task<> OrdersDisplayLogic::SortUntilRight() {
   while (std::exchange(_mustSort, false)) {
     auto sorted = Sorted();
     // A new first one that can be filled is shown to who has scrolled away.
-    if (!sorted.empty() && std::exchange(_first, sorted[0]) != sorted[0] && sorted[0]->Readiness >= 1) {
-      _view->ScrollBack();
-    }
+    int firstId = sorted.empty() ? _firstId : sorted[0]->Order->Id();
+    if (std::exchange(_firstId, firstId) != firstId && sorted[0]->Readiness >= 1) _view->ScrollBack();
     co_await _view->LayoutGroup->Sort(
         SortedRow(), OnBehalfOf(this, [this] { TryInvoke(_game.PlaySound, MergeSound::OrdersResort); }));
     if (IsDisposed()) co_return;

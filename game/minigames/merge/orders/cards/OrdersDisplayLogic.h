@@ -74,9 +74,11 @@ class OrdersDisplayLogic final : public BaseDisposable {
   Ref<OrdersUiView> _view;
   Ref<CustomersLogic> _customers;
   std::vector<CardRef> _cards;
-  // Where the last customer stood who has left: the next one takes their place.
-  size_t _freeSlot = std::numeric_limits<size_t>::max();
-  CardRef _first;
+  // Where the last customer stood who has left: the next one takes their place, and others stand behind all.
+  static constexpr size_t AtTheEnd = std::numeric_limits<size_t>::max();
+  size_t _freeSlot = AtTheEnd;
+  // The order whose card was the first when they were sorted last.
+  int _firstId = 0;
   bool _isEmulation = false;
   bool _isUpdatePending = false, _mustSort = false;
   Task<> _sorting = Task<>::Done();

@@ -19,10 +19,11 @@ OrderNetworkState Order(int id, const std::string& meta, std::vector<OrderItemNe
 
 // A board below the cards of its orders.
 struct MergeOrderCards : testing::Test {
-  void Open(const std::vector<std::string>& rows, std::vector<OrderNetworkState> orders, int maxOrders = 0) {
+  void Open(const std::vector<std::string>& rows, std::vector<OrderNetworkState> orders, int maxOrders = 0,
+            const FullNetworkMeta& content = TestContent()) {
     OrdersNetworkState saved{
         .ActiveOrders = std::move(orders), .OrderBoxes = {{"FirstSteps", 1, true}}, .MaxConcurrentOrders = maxOrders};
-    Board.emplace(rows, TestBoard::Options{.Orders = saved});
+    Board.emplace(rows, TestBoard::Options{.Content = content, .Orders = saved});
     Stage = Instantiate(The<Assets>().Load<SceneConfig>("minigames/merge/Stage"));
     Display = AddTo(Board->Game, New<OrdersDisplayLogic>({.SceneConfig = Stage, .Rules = Board->Rules}));
     Board->Game.Run(3);
@@ -92,6 +93,19 @@ TEST_F(MergeOrderCards, TheNextCustomerTakesThePlaceOfTheOneWhoHasLeft) {
   Board->Rules->Orders->ActiveOrders()->At(0)->Complete();
   Board->Game.Run(3);
   EXPECT_THAT(Shown(), ElementsAre("-", "--"));
+}
+
+TEST_F(MergeOrderCards, AnotherNewCustomerStandsBehindAll) {
+  auto content = TestContent();
+  auto more = content.OrderPools[0].WeightedOrders[0];
+  more.Id = "more";
+  content.OrderPools[0].WeightedOrders.push_back(more);
+  Open({"."}, {Order(1, "first", {{"Tree3"}}), Order(2, "light", {{"Tree3"}, {"Tree3"}})}, 2, content);
+  ASSERT_THAT(Shown(), ElementsAre("-", "--"));
+  // With that, there is room for one more.
+  Board->Rules->Orders->ActiveOrders()->At(0)->Complete();
+  Board->Game.Run(3);
+  EXPECT_THAT(Shown(), ElementsAre("-", "--", "-"));
 }
 
 TEST_F(MergeOrderCards, RewardsOfAKindAreCountedTogether) {
