@@ -1,5 +1,6 @@
 #include "game/minigames/merge/controls/UserControlLogic.h"
 
+#include "engine/host/Application.h"
 #include "game/minigames/merge/actions/ActivateItemGameActionLogic.h"
 #include "game/minigames/merge/actions/BoostItemGameActionLogic.h"
 #include "game/minigames/merge/actions/ClaimOrderGameActionLogic.h"
@@ -28,7 +29,10 @@ UserControlLogic::UserControlLogic(Ctx ctx)
     : _ctx(std::move(ctx)), _game(_ctx.Rules->Parts()), _channels(*_game.Channels) {
   // What is selected anew lies where it is.
   AddTo(this, _channels.SelectedGridItem->Changes().Subscribe([this] { _channels.DragData->Set({}); }));
-  AddTo(this, _game.ApplicationFocus->Changes().Subscribe([this] { _game.Selection->Deselect(); }));
+  // A window may lose the player's attention, and with it the finger, and go on.
+  AddTo(this, Merge({_game.ApplicationFocus->Changes(), The<Application>().FocusChanged()}).Subscribe([this] {
+    _game.Selection->Deselect();
+  }));
 }
 
 void UserControlLogic::Tap(Vec2 screenPos) {
@@ -72,7 +76,9 @@ void UserControlLogic::Drag(Vec2 screenPos) {
 void UserControlLogic::Up(Vec2 screenPos) {
   auto item = _channels.SelectedItem->Value();
   auto place = PlaceOnBoard(screenPos, HalfACell);
-  bool isHeld = item && item == std::exchange(_held, nullptr);
+  // With another finger it may have been sold meanwhile.
+  auto held = std::exchange(_held, nullptr);
+  bool isHeld = item && item == held;
   if (isHeld && place && !_channels.LockUpInput->Value() && Allows(*_channels.InputUpCells, IntVec2(*place))) {
     Drop(item, *place);
   }

@@ -1,5 +1,6 @@
 #include "game/minigames/merge/controls/UserControlLogic.h"
 
+#include "game/minigames/merge/actions/SellItemGameActionLogic.h"
 #include "game/minigames/merge/hints/TimeBoosterHintLogic.h"
 #include "game/minigames/merge/test/TestBoard.h"
 
@@ -92,6 +93,17 @@ TEST(UserControlLogic, ASwipeThatBeganElsewhereLeavesTheSelectedItemAlone) {
   board.Drag({9, 9}, {1, 0});
   EXPECT_THAT(board.Rows(), ElementsAre("Tree1 . Tree1 [Log1]"));
   EXPECT_EQ(board.Selected(), 1);
+}
+
+TEST(UserControlLogic, AnItemCanBeSoldWithAnotherFinger) {
+  TouchedBoard board({"Tree3 Log1"});
+  board.Controls->Down({0.5f, 0.5f});
+  board.Controls->Drag({1.5f, 0.5f});
+  board.Rules->Sell->Execute(board.At({0, 0}));
+  board.Controls->Up({1.5f, 0.5f});
+  board.Game.Frame();
+  EXPECT_THAT(board.Rows(), ElementsAre(". Log1"));
+  EXPECT_THAT(board.Game.Survivors(), ElementsAre());
 }
 
 TEST(UserControlLogic, AnOrderBesideTheBoardIsClaimedByATap) {

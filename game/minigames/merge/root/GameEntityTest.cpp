@@ -5,6 +5,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/frame/Calendar.h"
+#include "engine/host/Application.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Instantiate.h"
 #include "game/analytics/test/RecordedAnalytics.h"
 #include "game/api/test/ApiFixture.h"
@@ -74,6 +76,18 @@ TEST_F(MergeGame, AFingerMergesAcrossTheWholeBoardAndTheBackendHearsOfItBeforeTh
   EXPECT_THAT(Servers->Requests[0]->Request().Body, HasSubstr("MERGE"));
 }
 
+TEST_F(MergeGame, WhoTurnsToAnotherWindowLeavesNothingInTheAir) {
+  auto view = [this] { return Entity->Rules()->Parts().Channels->DragData->Value(); };
+  Game.Press(ScreenPosOf({0, 0}));
+  Game.Move(ScreenPosOf({3, 2}));
+  Game.Frame();
+  ASSERT_TRUE(view());
+  The<Input>().Cancel();
+  The<Application>().SetFocused(false);
+  Game.Frame();
+  EXPECT_FALSE(view());
+}
+
 TEST_F(MergeGame, TheBackendHearsOfAnOrderAtOnce) {
   Servers->Answer("", R"({"reload": false})");
   auto& rules = *Entity->Rules();
@@ -81,6 +95,8 @@ TEST_F(MergeGame, TheBackendHearsOfAnOrderAtOnce) {
   Game.Run(0.1f);
   ASSERT_EQ(Servers->Requests.size(), 1);
   EXPECT_THAT(Servers->Requests[0]->Request().Body, HasSubstr("COMPLETE_ORDER"));
+  Game.Run(3);
+  EXPECT_THAT(Game.Survivors(), testing::Not(testing::Contains("OrderEntity")));
 }
 
 TEST_F(MergeGame, BeginsAnewWithTheButtonOnceTheBackendHasNewContent) {

@@ -10,7 +10,7 @@ InventoryDisplayLogic::InventoryDisplayLogic(Ctx ctx) : _ctx(std::move(ctx)), _g
   auto& items = *_game.Inventory->InventoryItems();
   _ctx.View->SetItems(NextIcon(), items.Count());
   AddTo(this, _game.Channels->RewardObtained->Subscribe([this](auto& flight) { _incoming = flight; }));
-  AddTo(this, items.Added().Subscribe([this] { ShowAfter(std::exchange(_incoming, nullptr)); }));
+  AddTo(this, items.Added().Subscribe([this] { ShowAfter(std::exchange(_incoming, {}).Lock()); }));
   AddTo(this, items.Removed().Subscribe([this] { Show(); }));
   AddTo(this, _ctx.View->Slot->Clicked().Subscribe([this] { _ctx.Rules->TakeFromInventory->Take(); }));
 }

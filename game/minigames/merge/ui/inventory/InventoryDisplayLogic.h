@@ -24,7 +24,7 @@ class InventoryDisplayLogic final : public BaseDisposable {
   Ctx _ctx;
   const GameParts& _game;
   // What has just left its order, and is about to be put into the inventory.
-  Ref<RewardFlight> _incoming;
+  WeakRef<RewardFlight> _incoming;
 };
 
 }  // namespace minigames::merge
