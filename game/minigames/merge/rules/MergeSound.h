@@ -2,7 +2,7 @@
 
 namespace minigames::merge {
 
-// All that can be heard of the game. Each has the name of its event in the bank.
+// What happens in the game that could be heard. `SoundsEntity` knows what is.
 enum class MergeSound {
   OrderCompleted,
   ItemsMerged,
