@@ -1,8 +1,11 @@
 // What a player has won counts, whatever happens to the line, the token or the game. If its own screen can't tell what
 // it has paid, the town does.
+#include "engine/host/Application.h"
 #include "engine/net/Network.h"
+#include "engine/scene/World.h"
 #include "engine/test/Await.h"
 #include "game/api/minigames/WinReports.h"
+#include "game/minigames/flick/food/FoodItem.h"
 #include "journeys/player/Arcade.h"
 #include "journeys/player/LeveledGame.h"
 #include "journeys/player/Town.h"
@@ -107,6 +110,21 @@ TEST(Wins, CountThoughTheGameEndsBeforeTheyAreTold) {
     EXPECT_EQ(LevelOf(*player, game), level + 1);
     player->Game().TakeErrors();
   }
+}
+
+// For a second, the game shows by itself that it is won.
+TEST(Wins, CountThoughThePlayerPutsTheGameAwayAtOnceAndNeverComesBack) {
+  Player player("gamer");
+  LeveledGame game{"pantrix"};
+  int level = LevelOf(player, game);
+  FollowLink(player, "miniGame/pantrix");
+  player.Tap("Help/Continue");
+  player.Wait(1s);
+  for (auto& food : The<World>().FindAll<minigames::flick::FoodItem>()) food->Collect();
+  The<Application>().SetPaused(true);
+  player.Crash(1h);
+  player.WaitFor("RewardObtain");
+  EXPECT_EQ(LevelOf(player, game), level + 1);
 }
 
 // The town has asked before at which level they are.

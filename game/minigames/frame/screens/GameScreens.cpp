@@ -28,7 +28,7 @@ void GameScreens::AddSharedWidgets() {
   Add<ImageWidget>(RedTint, "minigames/RedTint");
   Add<ButtonWidget>(HelpButton, "minigames/HelpButton", actions.Help);
   Add<ButtonWidget>(QuitButton, "minigames/QuitButton", actions.Quit);
-  Add<DialogueWidget>(QuitDialogue, "minigames/QuitDialogue", actions.QuitConfirm, actions.QuitCancel);
+  Add<DialogueWidget>(QuitDialogue, "minigames/QuitDialogue", _leave, actions.QuitCancel);
   if (!_ctx.ShowLastHelpPage) _ctx.ShowLastHelpPage = AddTo(this, New<Property<bool>>());
   Add<OnboardWidget>(Onboard, "minigames/Onboard",
                      OnboardWidget::Ctx{.PagesFolder = _ctx.HelpFolder,
@@ -42,6 +42,7 @@ void GameScreens::FollowActions() {
   AddTo(this, actions.Help->Subscribe([this] { Interrupt(Onboard); }));
   AddTo(this, actions.CloseHelp->Subscribe([this] { Resume(Onboard); }));
   AddTo(this, actions.Quit->Subscribe([this] { Quit(); }));
+  AddTo(this, _leave->Subscribe([this] { Leave(); }));
   AddTo(this, actions.QuitCancel->Subscribe([this] { Resume(QuitDialogue); }));
   AddTo(this, actions.QuitConfirm->Subscribe([this] { _ctx.Actions->Pause->Set(false); }));
 }
@@ -72,6 +73,12 @@ void GameScreens::Quit() {
   if (TryInvoke(_ctx.EndWonLevel)) return;
   bool isPlaying = !_ctx.IsPlaying || TryInvoke(_ctx.IsPlaying);
   isPlaying ? Interrupt(QuitDialogue) : _ctx.Actions->QuitConfirm->Execute();
+}
+
+// The game still moves in the frame in which the player is asked, and may have been won in it.
+void GameScreens::Leave() {
+  TryInvoke(_ctx.EndWonLevel);
+  _ctx.Actions->QuitConfirm->Execute();
 }
 
 }  // namespace minigames::frame

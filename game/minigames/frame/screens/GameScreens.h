@@ -59,11 +59,13 @@ class GameScreens final : public BaseDisposable {
   void Interrupt(const std::string& widget);
   void Resume(std::string_view interruption);
   void Quit();
+  void Leave();
 
   Ctx _ctx;
   Ref<WidgetTable> _widgets = AddTo(this, New<WidgetTable>());
   Ref<Command<RouteState>> _route = AddTo(this, New<Command<RouteState>>());
   Ref<Command<>> _undo = AddTo(this, New<Command<>>());
+  Ref<Command<>> _leave = AddTo(this, New<Command<>>());
   Ref<UiCoreEntity> _core;
 };
 

@@ -66,8 +66,10 @@ void GameShell::RouteIdle() {
   if (isHelpDue && _ctx.BeforeHelp.empty()) help->Execute();
 }
 
-// Whoever comes back finds the rules in front of the level, and has time to take hold of it again.
+// The player may never come back, so a level that is won ends. Whoever comes back to another finds the rules in front
+// of it, and has time to take hold of it again.
 void GameShell::StopForAWhile() {
+  if (EndWonLevel()) return;
   auto& actions = *_ctx.Visit.Actions;
   if (IsPlaying() && !actions.Pause->Value()) actions.Help->Execute();
 }
@@ -76,11 +78,12 @@ Task<> GameShell::Finish(bool isWon, float seconds) {
   if (_state->Value() == GameState::GameOver) co_return;
   _result = isWon;
   _state->Set(GameState::GameOver);
-  if (seconds > 0) co_await Delay(seconds);
-  // Nobody is told of it behind the help.
-  if (!IsDisposed() && _ctx.Visit.Actions->Pause->Value()) {
-    co_await WaitUntil([this] { return IsDisposed() || !_ctx.Visit.Actions->Pause->Value(); });
-  }
+  // Nobody is told of it behind the help. Who leaves may have it reported sooner.
+  double end = The<Clock>().Time() + seconds - Clock::Rounding;
+  co_await WaitUntil([this, end] {
+    bool isSeen = The<Clock>().Time() >= end && !_ctx.Visit.Actions->Pause->Value();
+    return isSeen || !_result || IsDisposed();
+  });
   if (!IsDisposed()) Report();
 }
 

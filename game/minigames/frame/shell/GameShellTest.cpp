@@ -7,6 +7,8 @@
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/minigames/frame/shell/LevelSet.h"
+#include "game/minigames/frame/widgets/DialogueWidget.h"
+#include "game/ui/quor/common/UiButton.h"
 
 namespace minigames::frame {
 
@@ -141,12 +143,51 @@ TEST_F(ArcadeShell, LeavingCostsNobodyAWin) {
   IsWon = false;
   Visit.Actions->Restart->Execute();
   Shell->State()->Set(GameState::Gameplay);
-  Shell->Finish(true, 1);
+  auto ending = Shell->Finish(true, 1);
   EXPECT_THAT(quit(), Pair(0, 2)) << "While it ends";
+  Game.Frame();
+  EXPECT_TRUE(ending.IsDone()) << "It has no say in the next level";
   EXPECT_THAT(quit(), Pair(1, 2));
   Visit.Actions->Restart->Execute();
   Shell->Finish(false, 1);
   EXPECT_THAT(quit(), Pair(2, 2));
+}
+
+// The game still moves in the frame in which the player taps.
+TEST_F(ArcadeShell, AWinCountsThoughItComesAsThePlayerIsAskedWhetherToLeave) {
+  Open();
+  CloseHelp();
+  for (bool goesOn : {false, true}) {
+    Visit.Actions->Restart->Execute();
+    Shell->State()->Set(GameState::Gameplay);
+    Game.Run(0.5f);
+    Visit.Actions->Quit->Execute();
+    IsWon = goesOn;
+    if (!goesOn) Shell->Finish(true, 1);
+    Game.Run(0.5f);
+    Results.clear();
+    Game.Tap(The<World>().Find<DialogueWidgetView>()->ConfirmButton->GetTransform().Position());
+    EXPECT_THAT(Results, testing::ElementsAre(true));
+    EXPECT_EQ(std::exchange(Left, 0), 1);
+    IsWon = false;
+  }
+}
+
+TEST_F(ArcadeShell, AWinCountsThoughThePlayerPutsTheGameAwayAndNeverComesBack) {
+  Open();
+  CloseHelp();
+  for (bool goesOn : {false, true}) {
+    Visit.Actions->Restart->Execute();
+    Shell->State()->Set(GameState::Gameplay);
+    IsWon = goesOn;
+    if (!goesOn) Shell->Finish(true, 1);
+    Results.clear();
+    The<Application>().SetPaused(true);
+    EXPECT_THAT(Results, testing::ElementsAre(true));
+    The<Application>().SetPaused(false);
+    Game.Frame();
+    IsWon = false;
+  }
 }
 
 TEST(LevelSet, ReplacesTheLevelWheneverTheGameIsIdleAndRepeatsLaterOnes) {
