@@ -21,6 +21,10 @@ GameEntity::GameEntity(frame::VisitChannels visit, Ref<Outlook> outlook)
     : _visit(std::move(visit)), _outlook(std::move(outlook)) {
   AddShell();
   AddTo(this, _finished->Subscribe([this](bool isWon) { End(isWon); }));
+  // With the card.
+  AddTo(this, _visit.Finish->Subscribe([](bool isWon) {
+    if (isWon) The<Sounds>().Play("event:/MiniGames/Pantrix/Win");
+  }));
   AddTo(this, Merge({_hint, _levelProgress}).Subscribe([this] { _toldAt = The<Clock>().Time(); }));
   auto makeLevel = [this](int number) -> Ref<SceneObject> {
     auto level = LevelDescription::Load(number, {.Finished = _finished,
@@ -52,17 +56,12 @@ void GameEntity::AddShell() {
   _shell->Screens()->Add<frame::HintWidget>(Hint, "minigames/Hint", _hint);
 }
 
-Task<> GameEntity::End(bool isWon) {
+void GameEntity::End(bool isWon) {
   constexpr float TimeToCheer = 1, TimeToSee = 0.4f, TimeToRead = 1.4f;
-  if (isWon) {
-    co_await _shell->Finish(true, TimeToCheer);
-    if (!IsDisposed()) The<Sounds>().Play("event:/MiniGames/Pantrix/Win");
-    co_return;
-  }
-  The<Sounds>().Play("event:/MiniGames/Pantrix/Lose");
+  if (!isWon) The<Sounds>().Play("event:/MiniGames/Pantrix/Lose");
   // The hint says why it is lost, in most cases for some seconds already.
   float isRead = float(The<Clock>().Time() - _toldAt);
-  _shell->Finish(false, std::max(TimeToSee, TimeToRead - isRead));
+  _shell->Finish(isWon, isWon ? TimeToCheer : std::max(TimeToSee, TimeToRead - isRead));
 }
 
 }  // namespace minigames::flick

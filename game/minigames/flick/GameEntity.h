@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/frame/visit/VisitChannels.h"
 #include "game/minigames/frame/widgets/HintWidget.h"
@@ -21,7 +20,7 @@ class GameEntity final : public BaseDisposable {
 
  private:
   void AddShell();
-  Task<> End(bool isWon);
+  void End(bool isWon);
 
   frame::VisitChannels _visit;
   const Ref<Outlook> _outlook;
