@@ -44,7 +44,7 @@ struct DistrictScreenTest : DistrictsFixture {
       New<Property<RegionsConstants::RegionList>>(RegionsConstants::RegionList{"CENTER", "SOUTH", "WEST", "NORTH"});
   ui::zorvik::TestMenus Menus{
       Game,
-      "main_screen_idle - districts_show - districts_idle - districts_hide - main_screen_show, "
+      "main_screen_idle - districts_show - districts_idle - districts_hide - main_screen_show - main_screen_idle, "
       "districts_idle - districts_hint - districts_idle, districts_idle - districts_claim_loot"};
 };
 
@@ -97,6 +97,29 @@ TEST_F(DistrictScreenTest, OffersARewardAgainThatTheBackendDidntGrant) {
     EXPECT_EQ(Servers->Count("mining/claim"), tap);
     EXPECT_EQ(Menus.State(), "districts_idle");
   }
+}
+
+TEST_F(DistrictScreenTest, StillShowsWhatItWaitsForWhenItIsOpenedAgain) {
+  Menus.AddState<core::graph::State>("districts_claim_loot");
+  Servers->Stall("mining/claim");
+  auto isWaiting = [this] { return MiddleCard()->GetTransform().Find("Waiting")->Owner().IsActive(); };
+  for (bool isAsked : {false, true}) {
+    TheScreen<DistrictScreenUI>()->OpenOn("SOUTH");
+    Menus.GoTo("districts_show");
+    EXPECT_EQ(isWaiting(), isAsked);
+    if (isAsked) break;
+    Menus.Tap(*MiddleCard()->ClaimButton());
+    Game.Run(0.2f);
+    EXPECT_TRUE(isWaiting());
+    Pull({187, 600}, {187, 100});
+    Game.Run(1);
+    ui::zorvik::ZorvikScreen::UnlockInput();
+    Menus.GoTo("main_screen_idle");
+  }
+  Servers->Requests.back()->Answer({.Body = R"({"status": "REWARD_CLAIMED", "regionName": "SOUTH"})"});
+  Game.Run(0.2f);
+  EXPECT_EQ(Menus.State(), "districts_claim_loot");
+  EXPECT_FALSE(isWaiting());
 }
 
 TEST_F(DistrictScreenTest, GlidesOnToTheNextRewardAndLetsNobodyTouchTheListUntilThen) {

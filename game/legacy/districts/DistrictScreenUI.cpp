@@ -108,20 +108,20 @@ void DistrictScreenUI::Update() {
 
 void DistrictScreenUI::SetupCard(const Ref<DistrictCardView>& card) {
   ShowRegion(*card);
-  card->SetWaiting(false);
   card->SetClaimHighlight(_isClaimLit);
   card->AddUntilDisabled(card->InfoButton()->Clicked().Subscribe([] {
     The<analytics::AnalyticsApi>().ReportEvent("terminal_hint_clicked", "");
     StateMachine::ChangeState("districts_hint");
   }));
   auto& region = _regions.at(size_t(card->DataIndex()));
-  card->AddUntilDisabled(
-      card->ClaimButton()->Clicked().Subscribe(OnBehalfOf(this, [this, region, card] { Claim(region, card); })));
+  card->AddUntilDisabled(card->ClaimButton()->Clicked().Subscribe(OnBehalfOf(this, [this, region] { Claim(region); })));
 }
 
 void DistrictScreenUI::ShowRegion(DistrictCardView& card) {
-  card.Show(*_ctx.Mining->Find(_regions.at(size_t(card.DataIndex()))));
+  auto& region = _regions.at(size_t(card.DataIndex()));
+  card.Show(*_ctx.Mining->Find(region));
   card.SetTimeToNextLoot(_ctx.Mining->TimeToNextLoot());
+  card.SetWaiting(region == _claimed);
 }
 
 void DistrictScreenUI::OnViewed(int index) {
@@ -152,15 +152,16 @@ Task<> DistrictScreenUI::Leave() {
   if (!HasEnded()) StateMachine::ChangeState("districts_hide");
 }
 
-Task<> DistrictScreenUI::Claim(std::string regionId, Ref<DistrictCardView> card) {
-  if (std::exchange(_isClaiming, true)) co_return;
-  card->SetWaiting(true);
+Task<> DistrictScreenUI::Claim(std::string regionId) {
+  if (!_claimed.empty()) co_return;
+  _claimed = regionId;
+  Update();
   // The counters roll on from there.
   co_await UpdateCounters();
   auto loot = HasEnded() ? std::nullopt : co_await _ctx.Mining->Claim(regionId, "ui");
   if (HasEnded()) co_return;
-  _isClaiming = false;
-  if (card) card->SetWaiting(false);
+  _claimed.clear();
+  Update();
   if (!loot) co_return;
 
   _openOn = regionId;

@@ -59,7 +59,7 @@ class DistrictScreenUI final : public ui::zorvik::ZorvikScreenUI {
   void OnViewed(int index);
 
   Task<> Leave();
-  Task<> Claim(std::string regionId, Ref<DistrictCardView> card);
+  Task<> Claim(std::string regionId);
   // Glides on to the first region that still has a reward, and keeps touches away meanwhile.
   Task<> GoOn();
 
@@ -74,7 +74,9 @@ class DistrictScreenUI final : public ui::zorvik::ZorvikScreenUI {
   std::vector<std::string> _regions;
   Ref<Property<int>> _cardsCount = AddTo(this, New<Property<int>>());
   std::string _openOn, _viewed;
-  bool _isClaiming = false, _hasClaimed = false, _isClaimLit = false;
+  // The region whose reward is on its way, if any.
+  std::string _claimed;
+  bool _hasClaimed = false, _isClaimLit = false;
 };
 
 }  // namespace legacy

@@ -92,6 +92,8 @@ void SeasonalMiniGamePopupUI::OnEnable() {
   BaseSeasonalPopupUI::OnEnable();
   if (_playButton) AddUntilDisabled(_playButton->Clicked().Subscribe([this] { StartGame(); }));
   AddUntilDisabled(Interval(RefreshInterval).Subscribe([this] { RefreshButton(); }));
+  if (ShownSeason())
+    AddUntilDisabled(ShownSeason()->IsEventAvailable->Changes().Subscribe([this] { RefreshButton(); }));
   // On a page of the web or elsewhere, the player may have done something for the season.
   if (_ctx.WebViewClosed) AddUntilDisabled(_ctx.WebViewClosed->Subscribe([this] { Update(); }));
   AddUntilDisabled(The<Application>().FocusChanged().Subscribe([this](bool isFocused) {

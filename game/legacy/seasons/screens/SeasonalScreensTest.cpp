@@ -151,6 +151,18 @@ TEST_F(SeasonalScreensTest, WhatIsOnTheWayIsExplainedAndPlayStartsTheGame) {
   EXPECT_TRUE(popup->IsEnabled());
 }
 
+TEST_F(SeasonalScreensTest, APopupSaysAtOnceThatItsSeasonIsOver) {
+  OpenSeason({Target(1, "IN_PROGRESS")});
+  Press<BaseSeasonalPopupUI>(Cross);
+  SeasonalShowState::EnterToState("cabbo", "s");
+  Menus.Settle();
+  Game.Frame(5 * 3600 - 5);
+  Game.Frame(5.5f);
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
+  auto button = core::FindChildInHierarchy(popup->GetTransform(), "Caption");
+  EXPECT_EQ(button->Owner().GetComponent<Text>()->GetText(), "The season is over");
+}
+
 TEST_F(SeasonalScreensTest, APopupKnowsItsSeasonAlsoWhereTheGameHasAnotherOneForOtherSeasons) {
   auto& templates = The<Assets>().Load<SeasonalEventsTemplates>("config/legacy/SeasonalEvents")->Templates;
   auto other = templates.front();
