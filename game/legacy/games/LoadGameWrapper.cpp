@@ -22,7 +22,7 @@ void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
   The<minigames::frame::MiniGameTovnikMediator>().IsTest->Set(false);
   The<minigames::frame::MiniGameTovnikMediator>().IsEmulator->Set(false);
 
-  auto answered = WaitForAnswer();
+  auto answered = WaitForAnswerOnMenu();
   auto data = New<api::ParsedDataAggregator>();
   data->Add<api::ActionPointsParser>(false).Add<api::ResourcesParser>(false);
   auto folder = _ctx.GameIdPairs->GameIdToFolderName(card.BusinessId);

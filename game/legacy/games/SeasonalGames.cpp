@@ -96,7 +96,7 @@ void SeasonalGames::Run(const std::string& seasonalBusinessId) {
 void SeasonalGames::StartIfAffordable(const SeasonalEventCtx& season, const std::string& game,
                                       std::function<void()> start) {
   if (game == Names::Merge) return start();
-  auto answered = WaitForAnswer();
+  auto answered = WaitForAnswerOnMenu();
   auto data = New<api::ParsedDataAggregator>();
   data->Add<api::ActionPointsParser>(false).Add<api::MiniGameDataParser>(true, {game});
   auto decide = [=, this, start = std::move(start), ask = ++_asked, step = StateMachine::StepsTaken()] {

@@ -1,5 +1,6 @@
 #include "game/legacy/games/SeasonalGames.h"
 
+#include "game/legacy/menus/test/TestWaitSign.h"
 #include "game/legacy/seasons/test/SeasonsFixture.h"
 #include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
@@ -147,11 +148,16 @@ TEST_F(SeasonalGamesTest, ALateAnswerPullsNobodyOutOfAnotherMenuNorLocksThisOne)
         "actionPointsValue": 1, "status": "UNLOCKED", "multiplier": 1})"});
     Game.Run(0.1f);
   };
+  TestWaitSign sign(Game);
+  sign.IsTownBare->Set(false);
   Servers->Stall("mini-game/cabbo/status");
   Play("cabbo");
   EXPECT_FALSE(menus.IsLocked());
+  Game.Run(1);
+  EXPECT_TRUE(sign.IsSeen());
   // To the town, and to the season's sheet again.
   for (auto state : {"main_screen_idle", "seasonal_idle"}) menus.GoTo(state);
+  EXPECT_FALSE(sign.IsSeen());
   answer();
   EXPECT_THAT(Started, ElementsAre());
   Seasons->MiniGamesActions->RunGame->Execute("a");

@@ -1,10 +1,23 @@
 #include "game/legacy/menus/AnswerWait.h"
 
 #include "engine/tasks/Combine.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/town/ui/widgets/WaitSign.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
 namespace legacy {
+
+using core::graph::StateMachine;
+
+namespace {
+
+Task<> EndWithMenu(CompletionSource<> answered) {
+  int step = StateMachine::StepsTaken();
+  co_await WaitUntil([&] { return answered.IsDone() || step != StateMachine::StepsTaken(); });
+  answered.Complete();
+}
+
+}  // namespace
 
 CompletionSource<> WaitForAnswer(const Ref<ui::zorvik::ZorvikScreenUI>& screen) {
   CompletionSource<> answered;
@@ -22,6 +35,12 @@ CompletionSource<> WaitForAnswer(const Ref<ui::zorvik::ZorvikScreenUI>& screen) 
   } else if (wait.IsTownBare && wait.IsTownBare->Value()) {
     endWith(wait.IsTownBare->Changes());
   }
+  return answered;
+}
+
+CompletionSource<> WaitForAnswerOnMenu() {
+  auto answered = WaitForAnswer();
+  EndWithMenu(answered);
   return answered;
 }
 

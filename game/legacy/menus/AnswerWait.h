@@ -32,6 +32,9 @@ inline constexpr float LongestAnswerWait = 50;
 // It goes with the screen on which the player waits; with none, that is the bare town.
 CompletionSource<> WaitForAnswer(const Ref<ui::zorvik::ZorvikScreenUI>& screen = nullptr);
 
+// The same until the player goes to another menu, whichever they are on.
+CompletionSource<> WaitForAnswerOnMenu();
+
 // The same over the bare town until a task is done: `auto claim = co_await WaitForAnswer(ClaimPinata(id));`.
 template <class T>
 Task<T> WaitForAnswer(Task<T> answer) {
