@@ -65,6 +65,8 @@ void Send(Ref<SceneObject> target, void (Handler::*handle)(PointerEvent&), Point
 }
 
 Ref<SceneObject> TouchedAt(Vec2 screenPoint) {
+  // What has slid off the screen under a finger isn't covered there by anything, and is out of reach all the same.
+  if (screenPoint != glm::clamp(screenPoint, Vec2(0), Vec2(The<Screen>().Size()))) return nullptr;
   auto* graphic = The<Canvases>().FindTouched(screenPoint);
   return graphic ? &graphic->Owner() : nullptr;
 }

@@ -89,6 +89,18 @@ TEST_F(PointerEventsTest, AClickComesAfterTheReleaseOverTheSameThing) {
   EXPECT_EQ(Happened(), "card down, card up");
 }
 
+TEST_F(PointerEventsTest, AButtonIsClickedWhereverItSlidesOnTheScreenButNotBeyond) {
+  auto button = Make("button", {100, 700});
+  button->AddComponent<Clicks>();
+  for (float height : {750, 900}) {
+    button->GetTransform().SetPosition({100, 700, 0});
+    Game.Press({100, 700});
+    button->GetTransform().SetPosition({100, height, 0});
+    Game.Release();
+  }
+  EXPECT_EQ(Happened(), "button click");
+}
+
 TEST_F(PointerEventsTest, AnEventGoesToAllHandlersOfOneObjectWhateverTheyDo) {
   Game.ExpectError("broken on purpose");
   auto card = Make("card", {100, 100});
