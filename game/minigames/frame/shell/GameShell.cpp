@@ -24,7 +24,10 @@ GameShell::GameShell(Ctx ctx)
   }));
   AddTo(this, actions.Restart->Subscribe([this] { _state->Set(GameState::Idle); }));
   AddTo(this, The<Application>().PauseChanged().Subscribe([this](bool isPutAway) {
-    if (isPutAway) StopForAWhile();
+    if (!isPutAway) return;
+    // The device may end the game now, and a win that isn't told yet would be lost.
+    Report();
+    StopForAWhile();
   }));
   AddTo(this, FrameTimer(BindFrameDelay).Subscribe([this] { BindRoutes(); }));
 }
@@ -52,8 +55,14 @@ Ref<GameScreens> GameShell::MakeScreens() {
 void GameShell::BindRoutes() {
   AddTo(this, _state->Subscribe([this](GameState state) {
     if (state == GameState::Idle) RouteIdle();
-    if (state == GameState::Gameplay) _screens->Route({.WidgetsIds = _ctx.Gameplay});
+    if (state == GameState::Gameplay) RouteGameplay();
   }));
+}
+
+Task<> GameShell::RouteGameplay() {
+  // A song may be loaded while the player reads the help, which stays until they close it.
+  co_await WaitUntil([this] { return IsDisposed() || !_ctx.Visit.Actions->Pause->Value(); });
+  if (!IsDisposed() && _state->Value() == GameState::Gameplay) _screens->Route({.WidgetsIds = _ctx.Gameplay});
 }
 
 void GameShell::RouteIdle() {

@@ -71,6 +71,7 @@ class GameShell final : public BaseDisposable {
   Ref<GameScreens> MakeScreens();
   void BindRoutes();
   void RouteIdle();
+  Task<> RouteGameplay();
   void StopForAWhile();
   bool EndWonLevel();
   void Report();

@@ -102,6 +102,17 @@ TEST_F(ArcadeShell, ALevelThatIsPutAwayInItsMidstWaitsForThePlayer) {
   EXPECT_TRUE(Shell->Screens()->Shows(Onboard)) << "Its clock may run before the first touch";
 }
 
+TEST_F(ArcadeShell, ALevelThatBeginsBehindTheHelpLeavesItOpen) {
+  Open();
+  Shell->State()->Set(GameState::Gameplay);
+  Game.Run(0.5f);
+  EXPECT_TRUE(Shell->Screens()->Shows(Onboard));
+  EXPECT_EQ(The<Clock>().TimeScale(), 0);
+  CloseHelp();
+  EXPECT_TRUE(Shell->Screens()->Shows(QuitButton));
+  EXPECT_FALSE(Shell->Screens()->Shows(HelpButton));
+}
+
 TEST_F(ArcadeShell, TellsHowALevelHasEndedOnceAndNotBehindTheHelp) {
   Open();
   CloseHelp();
@@ -151,6 +162,11 @@ TEST_F(ArcadeShell, LeavingCostsNobodyAWin) {
   Visit.Actions->Restart->Execute();
   Shell->Finish(false, 1);
   EXPECT_THAT(quit(), Pair(2, 2));
+
+  Visit.Actions->Restart->Execute();
+  Shell->Finish(true, 1);
+  The<Application>().SetPaused(true);
+  EXPECT_THAT(Results, testing::ElementsAre(true, true, true)) << "The device may end the game while it is put away";
 }
 
 // The game still moves in the frame in which the player taps.
