@@ -21,6 +21,19 @@ TEST(RegionMapGround, APadlockOpensItsRegionForGood) {
   EXPECT_FALSE(Target("Padlocks/West/Padlock").FindAll().empty());
 }
 
+TEST(RegionMapGround, ARegionThatOpensPullsNobodyOutOfAnotherMenu) {
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  player.Servers().Break({.Route = "v1/user/map/regions", .How = Fault::Kind::Slow, .Seconds = 1});
+  player.Tap("Padlocks/North/Padlock");
+  player.Host().SendDeepLink("solvarn://game/userScreen");
+  WaitForState(player, "user_screen_idle");
+  player.Wait(4s);
+  player.Tap("UserMenu/Close");
+  player.WaitFor("InfoDialogue/Pages/Region");
+}
+
 TEST(RegionMapGround, PostersStandAlongTheRoadsAndOnBuildings) {
   Player player("mayor", {.IsRegionMap = true});
   WaitForTheRegionMap(player);

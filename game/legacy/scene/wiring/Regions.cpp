@@ -1,6 +1,5 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/World.h"
-#include "engine/streams/MessageBroker.h"
 #include "game/legacy/camera/CameraControl.h"
 #include "game/legacy/camera/CameraEntity.h"
 #include "game/legacy/maps/ContentMap.h"
@@ -11,7 +10,6 @@
 #include "game/legacy/regions/RegionTapes.h"
 #include "game/legacy/regions/RegionsEntity.h"
 #include "game/legacy/regions/SpotsController.h"
-#include "game/legacy/root/ReloadMessage.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
@@ -19,10 +17,11 @@ namespace legacy::wiring {
 
 namespace {
 
-// The dialogue has the town loaded anew with the new region, and without it that must happen all the same.
-void TellOfRegion() {
-  bool isShown = ShowMenu("main_to_map_locked");
-  if (!isShown && The<PadlockDialogueStatics>().Unlocked) The<MessageBroker>().Publish(ReloadMessage());
+// The dialogue has the town loaded anew with the new region. Whoever was led to another menu meanwhile sees it later.
+void TellOfRegion(RegionMap& map) {
+  if (ShowMenu("main_to_map_locked") || !The<PadlockDialogueStatics>().Unlocked) return;
+  auto isBack = map.Menus.IsMainScreenIdle->Changes().Where([](bool isIdle) { return isIdle; }).First();
+  map.Keep(isBack.Subscribe([&map] { TellOfRegion(map); }));
 }
 
 }  // namespace
@@ -63,7 +62,7 @@ void AddPadlocks(RegionMap& map) {
             if (camera) camera->SetFullLock(isLocked);
             isLocked ? ui::zorvik::ZorvikScreen::LockInput() : ui::zorvik::ZorvikScreen::UnlockInput();
           },
-      .OpenDialogue = TellOfRegion,
+      .OpenDialogue = [&map] { TellOfRegion(map); },
   });
 }
 
