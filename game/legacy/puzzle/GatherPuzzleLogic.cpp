@@ -102,6 +102,12 @@ Task<> GatherPuzzleLogic::HideFail(Ref<IBubbleTarget> target) {
 Task<> GatherPuzzleLogic::TakePiece(Ref<IBubbleTarget> target) {
   _isTaking = true;
   LockOn(target->BubbleTransform()->Position());
+  // Something else may lead the player to a menu before there is an answer, and they would find that locked.
+  if (auto& isBare = The<AnswerWait>().IsTownBare) {
+    AddTo(this, isBare->Changes().Subscribe([](bool isStillBare) {
+      if (!isStillBare) Unlock();
+    }));
+  }
   EndSearch();
   // The town may be loaded anew before there is an answer.
   auto& known = The<PuzzleStatics>();

@@ -9,6 +9,7 @@
 #include "game/legacy/bubbles/BubblesConfig.h"
 #include "game/legacy/bubbles/test/TestBubbles.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/puzzle/PuzzleEventEntity.h"
 #include "game/legacy/puzzle/PuzzleStates.h"
 #include "game/legacy/puzzle/PuzzleStatics.h"
@@ -230,6 +231,15 @@ TEST_F(PuzzleEventTest, WhoHoldsUpAPieceAsTheSeasonEndsIsFreeAgain) {
   Ask(Asked(0));
   Event->Dispose();
   EXPECT_THAT(Town.Targets->TryReserveTargets(9), SizeIs(6));
+}
+
+TEST_F(PuzzleEventTest, WhoeverIsLedToAMenuWhileTheirPieceIsCountedCanUseIt) {
+  The<AnswerWait>().IsTownBare = IsIdle;
+  Begin();
+  Servers->Stall("puzzle-pinata/reward");
+  Ask(Asked(0));
+  EXPECT_TRUE(Menus.IsLocked());
+  Menus.GoTo("main_to_puzzle_tutor");
 }
 
 }  // namespace legacy
