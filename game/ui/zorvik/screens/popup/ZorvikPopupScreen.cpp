@@ -238,6 +238,8 @@ void ZorvikPopupScreen::PlaySnapUp() {
 }
 
 void ZorvikPopupScreen::SlideBack() {
+  // Another finger may just have closed it.
+  if (IsSnapping()) return;
   if (GetNormalizedPos() >= 1 - TweenEndThreshold) return PutToFront();
   SnapTo(Pose::Front, _snapUpEase, _snapTime, &ZorvikPopupScreen::PutToFront);
 }

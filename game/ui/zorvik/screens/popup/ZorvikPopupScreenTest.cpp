@@ -157,6 +157,18 @@ TEST_F(ZorvikPopupScreenTest, ALockTakesTheFingerAwayAndClosesNothing) {
   EXPECT_EQ(Closed, 0);
 }
 
+TEST_F(ZorvikPopupScreenTest, AnotherFingerClosesItUnderAThumb) {
+  Game.Press({187, 660});
+  Game.Move({187, 690});
+  Game.Press({187, 780}, 1);
+  Game.Release(1);
+  Game.Run(0.2f);
+  EXPECT_LT(Sheet->GetNormalizedPos(), 0.5f) << "it goes at once";
+  Menus.Settle();
+  EXPECT_TRUE(IsAllClear());
+  EXPECT_EQ(Closed, 1);
+}
+
 TEST_F(ZorvikPopupScreenTest, StepsBackBehindAnotherOneAndComesForwardWithIt) {
   auto upper = Menus.Bring<ZorvikPopupScreen>("legacy/screens/Sheet");
   float height = Sheet->Window()->Size().y;
