@@ -9,6 +9,7 @@
 #include "game/api/test/ApiFixture.h"
 #include "game/config/game/GameConfig.h"
 #include "game/core/ext/TransformExtensions.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/host/test/TestBridge.h"
 #include "game/legacy/account/DeviceSettings.h"
 #include "game/legacy/account/PromoCodesPopupUI.h"
@@ -27,6 +28,7 @@
 namespace legacy {
 
 using namespace std::chrono_literals;
+using core::graph::StateMachine;
 using host::GameTypes;
 
 namespace {
@@ -34,7 +36,7 @@ namespace {
 constexpr auto Ways =
     "main_screen_idle - user_screen_show - user_screen_idle - user_to_claim, user_screen_idle - user_to_reward_hint, "
     "user_screen_idle - user_to_promocodes - promo_codes_show - promo_codes_idle - "
-    "main_screen_show - main_screen_idle, user_screen_idle - main_screen_show";
+    "main_screen_show - main_screen_idle - main_to_claim, user_screen_idle - main_screen_show";
 
 Json Reward(const char* status, int coins) {
   return {{"status", status}, {"reward", {{"actionPoints", {{"points", 0}}}, {"experience", 0}, {"resources", coins}}}};
@@ -207,6 +209,34 @@ TEST_F(AccountTest, WhoeverClosesTheMenuWaitsNoLongerAndLeavesNothingForTheNextC
   Game.Run(0.2f);
   EXPECT_FALSE(The<RewardScreenStatics>().CommonReward);
   EXPECT_FALSE(The<RewardScreenStatics>().GlintraReward);
+}
+
+TEST_F(AccountTest, ARewardThatComesDuringAnotherClaimLeavesNothingForTheNext) {
+  Menus.GoTo("user_screen_show");
+  Tap("Claim");
+  auto claim = Servers->Requests.back();
+  Tap(Menu, "Close");
+  Game.Run(1);
+  StateMachine::ChangeState("main_screen_idle");
+  StateMachine::ChangeState("main_to_claim");
+  GrantLevel(*claim);
+  Game.Run(0.2f);
+  EXPECT_FALSE(The<RewardScreenStatics>().CommonReward);
+  EXPECT_FALSE(The<RewardScreenStatics>().GlintraReward);
+}
+
+TEST_F(AccountTest, ARewardThatComesWhileAnotherIsExplainedIsSeenAfterwards) {
+  Menus.GoTo("user_screen_show");
+  Tap("Claim");
+  auto claim = Servers->Requests.back();
+  StateMachine::ChangeState("user_to_reward_hint");
+  GrantLevel(*claim);
+  Game.Run(0.2f);
+  EXPECT_EQ(Menus.State(), "user_to_reward_hint");
+  StateMachine::ChangeState("user_screen_idle");
+  Game.Run(0.1f);
+  EXPECT_EQ(Menus.State(), "user_to_claim");
+  EXPECT_EQ(The<RewardScreenStatics>().CommonReward->Resources, 10);
 }
 
 TEST_F(AccountTest, AfterALostAnswerTheMenuShowsWhatThePlayerHas) {

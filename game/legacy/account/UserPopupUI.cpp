@@ -1,6 +1,7 @@
 #include "game/legacy/account/UserPopupUI.h"
 
 #include "engine/canvas/ListScroller.h"
+#include "engine/tasks/Waits.h"
 #include "engine/text/Text.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
@@ -141,26 +142,32 @@ void UserPopupUI::ClaimReward(int level) {
                        }));
 }
 
-void UserPopupUI::OnRewardGranted(int level, const std::optional<api::ProgressData>& reward) {
-  _claimedLevel.reset();
+Task<> UserPopupUI::OnRewardGranted(int level, std::optional<api::ProgressData> reward) {
   Log::Warning("Claim LevelUp Reward for ({}) result: {}", level, reward.has_value());
   if (!reward) {
+    _claimedLevel.reset();
     // It may have been granted all the same.
     The<api::ApiData>().SetDirty<api::ResourcesParser>();
     if (IsEnabled()) Load({});
-    return;
+    co_return;
   }
   The<api::ApiData>().SetDirty<api::UserMenuParser>();
-  auto& screen = The<RewardScreenStatics>();
   for (auto* part : {&reward->CommonRewards, &reward->GlintraRewards}) {
     api::RewardParserUtils::SetDirtyByReward(*part);
     _ctx.OnClaimReward->Execute(*part);
   }
+  // Whoever has something else explained meanwhile gets it when they are back.
+  while (IsRunning() && StateMachine::GetActiveNode()->StateId != "user_screen_idle") co_await DelayFrames(1);
+  if (HasEnded()) co_return;
+  _claimedLevel.reset();
+  _levelsBlock->RewardClaimed(level);
+  auto& screen = The<RewardScreenStatics>();
   screen.CommonReward = reward->CommonRewards;
   screen.GlintraReward = reward->GlintraRewards;
-  _levelsBlock->RewardClaimed(level);
-  // Whoever has left meanwhile gets it in the town or, from anywhere else, finds it in the counters.
-  if (!StateMachine::ChangeState("user_to_claim") && !StateMachine::ChangeState("main_to_claim")) {
+  int step = StateMachine::StepsTaken();
+  if (!StateMachine::ChangeState("user_to_claim")) StateMachine::ChangeState("main_to_claim");
+  if (step == StateMachine::StepsTaken()) {
+    // Whoever has left, or is in the middle of another claim, finds it in the counters.
     screen.CommonReward.reset();
     screen.GlintraReward.reset();
   }

@@ -2,6 +2,7 @@
 
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
+#include "engine/tasks/Task.h"
 #include "game/api/partners/ServicesData.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
@@ -65,7 +66,7 @@ class UserPopupUI final : public ui::zorvik::ZorvikLoadableUI {
   void ShowPromoCodes();
 
   void ClaimReward(int level);
-  void OnRewardGranted(int level, const std::optional<api::ProgressData>& reward);
+  Task<> OnRewardGranted(int level, std::optional<api::ProgressData> reward);
   void OpenPromoCodes();
   void Logout();
 
@@ -85,7 +86,7 @@ class UserPopupUI final : public ui::zorvik::ZorvikLoadableUI {
   Ctx _ctx;
   bool _hasGlintra = false;
   std::vector<api::LandingsData> _services;
-  // The level whose reward is on its way.
+  // The level whose reward is on its way, or waits until the player can see it.
   std::optional<int> _claimedLevel;
 };
 
