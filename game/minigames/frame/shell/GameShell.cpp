@@ -24,10 +24,7 @@ GameShell::GameShell(Ctx ctx)
   }));
   AddTo(this, actions.Restart->Subscribe([this] { _state->Set(GameState::Idle); }));
   AddTo(this, The<Application>().PauseChanged().Subscribe([this](bool isPutAway) {
-    if (!isPutAway) return;
-    // The device may end the game now, and a win that isn't told yet would be lost.
-    Report();
-    StopForAWhile();
+    if (isPutAway) StopForAWhile();
   }));
   AddTo(this, FrameTimer(BindFrameDelay).Subscribe([this] { BindRoutes(); }));
 }

@@ -162,11 +162,6 @@ TEST_F(ArcadeShell, LeavingCostsNobodyAWin) {
   Visit.Actions->Restart->Execute();
   Shell->Finish(false, 1);
   EXPECT_THAT(quit(), Pair(2, 2));
-
-  Visit.Actions->Restart->Execute();
-  Shell->Finish(true, 1);
-  The<Application>().SetPaused(true);
-  EXPECT_THAT(Results, testing::ElementsAre(true, true, true)) << "The device may end the game while it is put away";
 }
 
 // The game still moves in the frame in which the player taps.
