@@ -1,8 +1,11 @@
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
+#include "engine/canvas/Image.h"
 #include "engine/draw/Camera.h"
+#include "engine/input/Input.h"
 #include "game/core/graph/State.h"
 #include "game/ui/quor/popup/UiPopupScroller.h"
+#include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/links/ZorvikLinkage.h"
 #include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
@@ -154,6 +157,22 @@ TEST_F(ZorvikPopupScreenTest, ALockTakesTheFingerAwayAndClosesNothing) {
     EXPECT_TRUE(Menus.IsLocked()) << "whoever has locked it unlocks it";
     ZorvikScreen::UnlockInput();
   }
+  EXPECT_EQ(Closed, 0);
+}
+
+TEST_F(ZorvikPopupScreenTest, TwoFingersThatAreLiftedTogetherDoNotCloseItBehindWhatOneOfThemHasTapped) {
+  auto hint = New<SceneObject>("Hint", New<RectTransform>());
+  hint->AddComponent<Image>();
+  PutIntoScene(hint, &Menus.Canvases->UiCanvas()->GetTransform());
+  RectOf(*hint).SetSize({80, 80});
+  AddTo(Game, hint->AddComponent<zorvik::UIButton>()->Clicked().Subscribe(&ZorvikScreen::LockInput));
+
+  PullTo(0.4f);
+  Game.Press(Vec2(RectOf(*hint).ToWorld(Vec3(0))), 1);
+  The<Input>().Release(0);
+  Game.Release(1);
+  Game.Run(0.5f);
+  EXPECT_EQ(Sheet->GetNormalizedPos(), 1);
   EXPECT_EQ(Closed, 0);
 }
 
