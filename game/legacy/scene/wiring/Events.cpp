@@ -65,7 +65,8 @@ void AddPointsLesson(RegionMap& map) {
   }));
 }
 
-// Lessons that can wait. The one on Glintra keeps for a visit without presents, so that its player gets to play.
+// Lessons that can wait. The one on Glintra comes in another visit than that on presents, so that its player gets to
+// play.
 void AddLaterLessons(RegionMap& map) {
   auto isOver = [](std::string_view key) { return GetEventPref(key) == EventState::Completed; };
   if (map.IsOn("tovnik-reward-bubbles") && !isOver(EventPrefKeys::RewardOnboard)) {
