@@ -18,11 +18,13 @@
 #include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/visit/GameEventAnalytics.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
 
 using namespace minigames::frame;
 using core::graph::StateMachine;
+using ui::zorvik::ZorvikScreen;
 namespace Names = minigames::frame::MinigameNames;
 
 namespace {
@@ -88,8 +90,10 @@ void SeasonalGames::Run(const std::string& seasonalBusinessId) {
     The<core::TimeScaler>().Play();
     if (!TryInvoke(_ctx.StartGame, game)) return;
     _season = season;
-    // What the last target has brought isn't shown behind the clouds, but when the player is back.
+    // What the last target has brought isn't shown behind the clouds, but when the player is back. Nor does a finger
+    // that pulls at the season's sheet lead to the town.
     StateMachine::ChangeState("Idle");
+    ZorvikScreen::LockInput();
   }));
 }
 
@@ -101,7 +105,8 @@ void SeasonalGames::StartIfAffordable(const SeasonalEventCtx& season, const std:
   data->Add<api::ActionPointsParser>(false).Add<api::MiniGameDataParser>(true, {game});
   auto decide = [=, this, start = std::move(start), ask = ++_asked, step = StateMachine::StepsTaken()] {
     answered.Complete();
-    if (ask != _asked || step != StateMachine::StepsTaken()) return;
+    bool isLeaving = ZorvikScreen::IsInputLocked();
+    if (ask != _asked || step != StateMachine::StepsTaken() || isLeaving) return;
     auto energy = data->DataOf<api::ActionPointsParser>();
     auto card = data->DataOf<api::MiniGameDataParser>();
     if (!energy || !card) return;

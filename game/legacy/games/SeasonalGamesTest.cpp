@@ -4,11 +4,13 @@
 #include "game/legacy/seasons/test/SeasonsFixture.h"
 #include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
 using testing::ElementsAre;
+using ui::zorvik::ZorvikScreen;
 
 namespace {
 
@@ -160,9 +162,16 @@ TEST_F(SeasonalGamesTest, ALateAnswerPullsNobodyOutOfAnotherMenuNorLocksThisOne)
   EXPECT_FALSE(sign.IsSeen());
   answer();
   EXPECT_THAT(Started, ElementsAre());
+
+  Seasons->MiniGamesActions->RunGame->Execute("a");
+  ZorvikScreen::LockInput();
+  answer();
+  EXPECT_THAT(Started, ElementsAre()) << "the sheet is on its way out";
+  ZorvikScreen::UnlockInput();
   Seasons->MiniGamesActions->RunGame->Execute("a");
   answer();
   EXPECT_THAT(Started, ElementsAre("cabbo"));
+  EXPECT_TRUE(menus.IsLocked()) << "a thumb could still pull the sheet down behind the clouds";
 }
 
 TEST_F(SeasonalGamesTest, OneOfASeasonWithoutACurrentTargetCanBeLeft) {

@@ -99,6 +99,11 @@ Ref<ZorvikSnapshot> ZorvikScreen::Snapshot() {
 void ZorvikScreen::LockInput() { SetLocked(InputLock::OfScreens(), InputLock::Holder::Screens, true); }
 void ZorvikScreen::UnlockInput() { SetLocked(InputLock::OfScreens(), InputLock::Holder::Screens, false); }
 
+bool ZorvikScreen::IsInputLocked() {
+  auto lock = InputLock::OfScreens();
+  return lock && lock->IsLocked();
+}
+
 void ZorvikScreen::KostylLockInput() {
   auto lock = InputLock::OfEvents();
   if (lock) Log::Warning("<color=yellow>KOSTYL INPUT LOCK</color>");

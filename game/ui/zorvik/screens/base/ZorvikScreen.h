@@ -83,6 +83,8 @@ class ZorvikScreen : public zorvik::UIElement {
   // Keep all touches from the menus and from what is behind them. Not counted: one `UnlockInput` ends every lock.
   static void LockInput();
   static void UnlockInput();
+  // By anybody: something is coming or going.
+  static bool IsInputLocked();
   // The same for events that guide the player, independent of the other.
   static void KostylLockInput();
   static void KostylUnlockInput();

@@ -10,7 +10,6 @@
 #include "game/ui/quor/popup/UiPopupScroller.h"
 #include "game/ui/zorvik/animation/Targets.h"
 #include "game/ui/zorvik/common/UIButton.h"
-#include "game/ui/zorvik/screens/base/InputLock.h"
 #include "game/ui/zorvik/screens/links/ZorvikLinkage.h"
 #include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
 
@@ -220,8 +219,7 @@ void ZorvikPopupScreen::LetGo() {
   auto angle = _swipeAngle;
   SetHeld(false);
   // Only the player closes it, and not once another finger has led them elsewhere, be it in this very frame.
-  auto lock = InputLock::OfScreens();
-  if (_isTakenAway || (lock && lock->IsLocked())) return SlideBack();
+  if (_isTakenAway || IsInputLocked()) return SlideBack();
   auto isSwiped = [&](float direction) { return angle && SwipeGesture::IsAngleInCone(*angle, direction, SwipeCone); };
   if (isSwiped(180)) return PlaySnapDown(Ease::Linear, _snapTime);
   if (isSwiped(0) || GetNormalizedPos() >= _snapNormalizedPosition) return PlaySnapUp();
