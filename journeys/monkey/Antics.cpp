@@ -4,6 +4,9 @@
 #include "engine/frame/Calendar.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "game/minigames/frame/levels/MinigameNames.h"
+#include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
+#include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/visit/ArcadeGame.h"
 #include "game/minigames/frame/visit/Visit.h"
 #include "journeys/monkey/Monkey.h"
@@ -31,6 +34,10 @@ constexpr const char* WaysOn[] = {
     "Dialogue/Answer",        "Host/Error/Button", "Trader/Trade",  "Deal/Primary",    "PlayDialogue/Primary",
     "MainMenu/Games/Face",
 };
+// There the first touch may begin the play.
+constexpr const char* WaysIntoALevel[] = {"GameUi/Help/Continue", "WinScreen/Continue", "FailScreen/Continue",
+                                          "GameUi/Start"};
+constexpr const char* Interruptions[] = {"GameUi/HelpButton/Content", "GameUi/QuitButton/Content"};
 // Buildings, a person, a car, districts and packs among them.
 constexpr int Offers[] = {103, 104, 109, 110, 302, 402, 1, 5};
 
@@ -351,20 +358,73 @@ void Monkey::ThinkBetter() {
   (this->*Pick(std::array{&Monkey::GoBack, &Monkey::GoBack, &Monkey::TapButton, &Monkey::Leave}))();
 }
 
-// Random touches would seldom get to the end of an arcade game's.
+// Random touches would seldom get to the end of an arcade game's. Fingers that are down as it comes find other things
+// below them when they let go.
 void Monkey::EndTheLevel() {
-  auto visit = minigames::frame::Visit::Current();
-  if (!visit || !visit->GameBegun().IsDone()) return;
+  auto shell = minigames::frame::GameShell::Current();
+  if (!shell) return;
+  if (!CanEnd(*shell)) {
+    if (!TapFirst(WaysIntoALevel)) Drag();
+    return;
+  }
+  int fingers = _luck.Int(0, 3);
+  for (int finger = 0; finger < fingers; ++finger) {
+    auto button = _luck.Int(0, 2) == 0 ? std::nullopt : PickButton();
+    _player.Game().Press(button.value_or(PickPoint()), finger);
+  }
+  // The game still moves in the frame in which it is interrupted.
+  if (fingers == 0) TapFirst(std::array{Pick(Interruptions)});
   bool isWon = _luck.Int(0, 3) > 0;
   Log::Info("Monkey: {} the level at once", isWon ? "wins" : "loses");
-  visit->Channels().Finish->Execute(isWon);
+  if (_isInArcade) NoteTheEnd(isWon);
+  shell->Finish(isWon, _luck.Float(0, 1.5f));
+  if (_luck.Int(0, 2) == 0) Wait(_luck.Float(0, 0.7f));
+  for (int finger = 0; finger < fingers; ++finger) _player.Game().Release(finger);
   MissTheCard();
+}
+
+// Whether the game could do so by itself.
+bool Monkey::CanEnd(const minigames::frame::GameShell& shell) const {
+  using namespace minigames::frame;
+  auto visit = Visit::Current();
+  bool isOpen = visit && visit->GameBegun().IsDone() && shell.Screens()->Shows(SharedWidgetId::QuitButton);
+  if (!isOpen || _player.SeesNow("Host/Loader")) return false;
+  // Swipes at food are all that there is to that game. The van has to drive first.
+  if (The<MiniGameTovnikMediator>().CurrGameName->Value() == MinigameNames::Pantrix)
+    return shell.State()->Value() == GameState::Idle;
+  return shell.State()->Value() == GameState::Gameplay && !_player.SeesNow("GameUi/Start");
+}
+
+void Monkey::NoteTheEnd(bool isWon) {
+  auto& mediator = The<minigames::frame::MiniGameTovnikMediator>();
+  int level = mediator.CurrentLevel();
+  // On the way home nothing counts any more.
+  if (level == 0) return;
+  _lookout->NoteBeginning(mediator.CurrGameName->Value(), level);
+  if (isWon) _lookout->NoteWin(mediator.CurrGameName->Value(), level);
 }
 
 // Opens something in the moment before the card tells how the level has ended.
 void Monkey::MissTheCard() {
   Wait(_luck.Float(0, 0.7f));
   TapButton();
+}
+
+void Monkey::GoToTheArcade() {
+  constexpr Seconds LongestWayThere = 20s;
+  // Else it would spend the storm on the way.
+  auto& weather = _player.Servers().Weather();
+  weather.ClearUp();
+  GoHome();
+  weather.BeginStorm(uint32_t(_luck.Int(0, 1'000'000)));
+  auto& game = Pick(minigames::frame::ArcadeGame::All()).Id;
+  Log::Info("Monkey: goes to {}", game);
+  _player.Host().SendDeepLink(fmt::format("solvarn://game/miniGame/{}", game));
+  auto isThere = [] {
+    auto visit = minigames::frame::Visit::Current();
+    return visit && visit->GameBegun().IsDone();
+  };
+  for (Seconds end = _played + LongestWayThere; _played < end && !isThere();) Wait(0.1f);
 }
 
 }  // namespace journeys

@@ -7,6 +7,7 @@
 #include "engine/host/Application.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "game/minigames/frame/visit/Visit.h"
 #include "journeys/player/FirstSteps.h"
 
 namespace journeys {
@@ -94,6 +95,13 @@ const Monkey::Antic Monkey::StormAntics[] = {
 const Monkey::Antic Monkey::Tricks[] = {
     {80, &Monkey::TapWithAThumbDown}, {20, &Monkey::Fumble}, {40, &Monkey::ThinkBetter}, {60, &Monkey::EndTheLevel}};
 
+const Monkey::Antic Monkey::ArcadeAntics[] = {
+    {120, &Monkey::EndTheLevel}, {60, &Monkey::TapButton}, {10, &Monkey::TapButtonTwice},
+    {10, &Monkey::TapAnywhere},  {10, &Monkey::Drag},      {10, &Monkey::TapTwoButtonsAtOnce},
+    {10, &Monkey::Fumble},       {10, &Monkey::Leave},     {10, &Monkey::TapWithAThumbDown},
+    {10, &Monkey::ThinkBetter},  {2, &Monkey::Look},       {2, &Monkey::TurnTheScreen},
+};
+
 Monkey::Monkey(Player& player, uint32_t seed, Haunt haunt, Lookout* lookout)
     : _player(player),
       _haunt(haunt),
@@ -128,16 +136,25 @@ void Monkey::Play(Seconds time) {
   isInTown ? add(Antics) : add(MenuAntics);
   if (_lookout) isInTown ? add(StormAntics) : add(StormAnticsInMenus);
   add(Tricks);
+  for (Seconds end = _played + time; _played < end && !testing::Test::HasFailure();) DoOneOf(antics);
+}
+
+void Monkey::PlayInTheArcade(Seconds time) {
+  _isInArcade = true;
+  for (Seconds end = _played + time; _played < end;)
+    minigames::frame::Visit::Current() ? DoOneOf(ArcadeAntics) : GoToTheArcade();
+  _isInArcade = false;
+}
+
+void Monkey::DoOneOf(std::span<const Antic> antics) {
   int allWeights = 0;
   for (auto& antic : antics) allWeights += antic.Weight;
-  for (Seconds end = _played + time; _played < end && !testing::Test::HasFailure();) {
-    auto* antic = antics.data();
-    for (int lot = _luck.Int(0, allWeights); lot >= antic->Weight; ++antic) lot -= antic->Weight;
-    (this->*antic->Act)();
-    // Mostly in the midst of what it has set off, and sometimes after that.
-    Wait(_luck.Float(0, _luck.Int(0, 3) == 0 ? 2.5f : 0.5f));
-    Judge();
-  }
+  auto* antic = antics.data();
+  for (int lot = _luck.Int(0, allWeights); lot >= antic->Weight; ++antic) lot -= antic->Weight;
+  (this->*antic->Act)();
+  // Mostly in the midst of what it has set off, and sometimes after that.
+  Wait(_luck.Float(0, _luck.Int(0, 3) == 0 ? 2.5f : 0.5f));
+  Judge();
 }
 
 void Monkey::PlayATrick() {

@@ -4,6 +4,10 @@
 #include "game/minigames/match3/bot/BotBase.h"
 #include "journeys/player/Lookout.h"
 
+namespace minigames::frame {
+class GameShell;
+}
+
 namespace journeys {
 
 // Does at random, and without waiting for anything, all that a player or fate can do to the game. The same seed gives
@@ -25,6 +29,8 @@ class Monkey {
   ~Monkey() { _listening->Dispose(); }
 
   void Play(Seconds time);
+  // Goes from one arcade game to the next, and ends most levels there soon. Those that it wins there are won for good.
+  void PlayInTheArcade(Seconds time);
   // Does two things together that nobody has thought of together.
   void PlayATrick();
   // Mends the backend and taps its way back to the HUD or the main menu, without knowing any screen. Throws `Stuck`
@@ -47,7 +53,9 @@ class Monkey {
   };
   // However slow the backend and the way there are made, and with a tunnel on it.
   static constexpr Seconds SlowestRequest = std::chrono::seconds(35);
-  static const Antic Antics[], MenuAntics[], StormAntics[], StormAnticsInMenus[], Tricks[];
+  static const Antic Antics[], MenuAntics[], StormAntics[], StormAnticsInMenus[], Tricks[], ArcadeAntics[];
+
+  void DoOneOf(std::span<const Antic> antics);
 
   void TapButton();
   void TapButtonTwice();
@@ -84,7 +92,10 @@ class Monkey {
   void Fumble();
   void ThinkBetter();
   void EndTheLevel();
+  bool CanEnd(const minigames::frame::GameShell& shell) const;
+  void NoteTheEnd(bool isWon);
   void MissTheCard();
+  void GoToTheArcade();
 
   // Answers whether there was one to tap.
   bool TapFirst(std::span<const char* const> ways);
@@ -116,7 +127,7 @@ class Monkey {
   Seconds _played{}, _troubleEnds{}, _refusalsEnd{}, _lingeringEnds{};
   std::string _signedIn;
   std::optional<Seconds> _repairAt;
-  bool _isJustBack = false;
+  bool _isJustBack = false, _isInArcade = false;
   // When a link has led somewhere last. It may have waited for the town until then.
   std::optional<Seconds> _followedLinkAt;
   Ref<IDisposable> _listening;

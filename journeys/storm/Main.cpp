@@ -9,6 +9,7 @@ namespace {
 
 constexpr std::array Players{"settler", "mayor", "gamer", "new"};
 const std::map<std::string_view, Storm::Doings> Doings{{"monkey", Storm::Doings::Monkey},
+                                                       {"arcade", Storm::Doings::Arcade},
                                                        {"bookkeeper", Storm::Doings::Bookkeeper},
                                                        {"older", Storm::Doings::OlderMonkey},
                                                        {"older-bookkeeper", Storm::Doings::OlderBookkeeper}};
@@ -34,6 +35,8 @@ Storm ReadStorm(std::span<char*> words) {
   if (what == Doings.end()) throw ArgumentError(fmt::format("Nobody does '{}' in a storm; see --help", doings));
   storm.What = what->second;
   storm.Who = player == "any" ? Players[storm.Seed / Doings.size() % Players.size()] : player;
+  // Others find most of the games locked.
+  if (storm.What == Storm::Doings::Arcade && storm.Who != "mayor") storm.Who = "gamer";
   // Newcomers are led, and have nothing to keep accounts of.
   bool keepsBooks = storm.What == Storm::Doings::Bookkeeper || storm.What == Storm::Doings::OlderBookkeeper;
   if (keepsBooks && storm.Who == "new") storm.Who = Players.front();

@@ -41,7 +41,9 @@ void SendTheMonkey(const Storm& storm) {
 
   Lookout lookout(player);
   Monkey monkey(player, storm.Seed, isOlder ? Monkey::Haunt::OlderMenus : Monkey::Haunt::Town, &lookout);
-  LiveThrough(storm, player, lookout, monkey, [&] { monkey.Play(storm.Length); });
+  LiveThrough(storm, player, lookout, monkey, [&] {
+    storm.What == Storm::Doings::Arcade ? monkey.PlayInTheArcade(storm.Length) : monkey.Play(storm.Length);
+  });
 }
 
 // Enough for all that is sold, and for all games.

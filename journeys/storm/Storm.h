@@ -9,7 +9,8 @@ struct Storm {
   enum class Doings {
     Monkey,           // all that can be tapped, at random
     Bookkeeper,       // what players come for, with accounts
-    OlderMonkey,      // the same in the older town's menus
+    Arcade,           // the monkey goes from one arcade game to the next
+    OlderMonkey,      // all that can be tapped in the older town's menus
     OlderBookkeeper,  // and there, too
   };
 

@@ -7,6 +7,9 @@ TEST(Storm, LeavesNothingBehindForASettler) {
   LiveThrough({.Seed = 1, .Length = 30s, .Sunbath = 15s, .Who = "settler"});
 }
 TEST(Storm, LeavesNothingBehindForAMayor) { LiveThrough({.Seed = 2, .Length = 30s, .Sunbath = 15s, .Who = "mayor"}); }
+TEST(Storm, LeavesNothingBehindInTheArcade) {
+  LiveThrough({.Seed = 3, .Length = 60s, .Sunbath = 15s, .Who = "gamer", .What = Storm::Doings::Arcade});
+}
 
 TEST(Storm, AlsoBlowsOverRealSockets) {
   Player player("settler", {.Over = Wire::Sockets});

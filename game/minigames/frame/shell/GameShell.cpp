@@ -1,5 +1,6 @@
 #include "game/minigames/frame/shell/GameShell.h"
 
+#include "engine/base/WeakRef.h"
 #include "engine/frame/Clock.h"
 #include "engine/host/Application.h"
 #include "engine/streams/Timers.h"
@@ -8,8 +9,22 @@
 
 namespace minigames::frame {
 
+namespace {
+
+struct CurrentShell : Module {
+  WeakRef<GameShell> Shell;
+};
+
+}  // namespace
+
+Ref<GameShell> GameShell::Current() {
+  auto shell = The<CurrentShell>().Shell.Lock();
+  return shell && !shell->IsDisposed() ? shell : nullptr;
+}
+
 GameShell::GameShell(Ctx ctx)
     : _ctx(std::move(ctx)), _help(AddTo(this, New<Onboardings>(_ctx.HelpKey))), _screens(MakeScreens()) {
+  The<CurrentShell>().Shell = this;
   auto& actions = *_ctx.Visit.Actions;
   _help->UpdateOnboards(_ctx.HelpPages);
   if (_ctx.TimeScale) {

@@ -53,6 +53,9 @@ class GameShell final : public BaseDisposable {
 
   explicit GameShell(Ctx ctx);
 
+  // That of the game that is running, if any is.
+  static Ref<GameShell> Current();
+
   // The level is over, and the player sees so for some seconds before they are told what it has brought.
   Task<> Finish(bool isWon, float seconds = 0);
 
