@@ -82,6 +82,7 @@ PointerEvents::PointerEvents() {
 void PointerEvents::SetEnabled(bool enabled) {
   _isEnabled = enabled;
   if (enabled) return;
+  _wereTurnedOff = true;
   for (auto& press : std::exchange(_presses, {})) End(*press, false);
 }
 
@@ -96,7 +97,7 @@ void PointerEvents::TakeFromButtonsOn(const SceneObject& object) {
 
 void PointerEvents::Update() {
   auto& input = The<Input>();
-  _hasClicked = false;
+  _hasClicked = _wereTurnedOff = false;
   for (auto& pointer : input.Pointers()) {
     if (_isEnabled) Follow(pointer);
   }

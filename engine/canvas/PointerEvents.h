@@ -25,6 +25,9 @@ class PointerEvents final : public Module {
   // Whether a press that ends at this moment does so because the finger was taken away, and not lifted: the player
   // means nothing by it.
   bool IsTakingAway() const { return _isTakingAway; }
+  // Whether they were turned off in this frame. Whoever decides at its end on a finger that was lifted in it may be
+  // too late: another one has led the player elsewhere.
+  bool WereTurnedOff() const { return _wereTurnedOff; }
 
  private:
   // One finger or button, from its press to its release.
@@ -53,6 +56,7 @@ class PointerEvents final : public Module {
   std::vector<Ref<Press>> _presses;
   bool _isEnabled = true;
   bool _isTakingAway = false;
+  bool _wereTurnedOff = false;
   // A frame has one click at most: the screen must get to answer it, if only by locking the input, before the next.
   bool _hasClicked = false;
 };

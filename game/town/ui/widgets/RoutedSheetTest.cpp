@@ -1,6 +1,7 @@
 #include "game/town/ui/widgets/RoutedSheet.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/random/Random.h"
@@ -137,6 +138,49 @@ TEST_F(SheetGestures, ATapRightAfterAFlickDoesntGoTwoStepsBack) {
   Ui.Settle();
   Game.Run(1);
   EXPECT_THAT(Ui.Shown(), testing::Contains(UiWidgetIds::Missions));
+}
+
+TEST_F(SheetGestures, TwoFingersThatAreLiftedTogetherDoNotCloseItBehindWhatOneOfThemHasTapped) {
+  using namespace UiWidgetIds;
+  Ui.ShowHud();
+  auto sheet = AddSheet(Missions);
+  AddSheet(RewardInfo);
+  auto hint = New<SceneObject>("Hint", New<RectTransform>());
+  hint->AddComponent<Image>();
+  PutIntoScene(hint, sheet->Popup().View()->ContentRect.Get());
+  RectOf(*hint).SetSize({300, 300});
+  bool opensPopup = false;
+  AddTo(Game, hint->AddComponent<ui::quor::UiButton>()->Clicked().Subscribe([&] {
+    if (!opensPopup) return Ui.SetInputLocked->Execute(true);
+    Ui.Root->Route({.Widgets = {RewardInfo}, .Options = {WidgetMergeMode::Append}});
+  }));
+  Ui.Root->Route({.Widgets = {Background, BackButton, Missions}});
+  Ui.Settle();
+
+  // The thumb may be the first finger or the second, and flick the sheet or hold it far down.
+  for (int thumb : {0, 1}) {
+    for (float rest : {0.0f, 0.2f}) {
+      for (bool isPopup : {false, true}) {
+        SCOPED_TRACE(fmt::format("thumb {}, rest {}, popup {}", thumb, rest, isPopup));
+        opensPopup = isPopup;
+        Game.Run(0.5f);
+        Vec2 finger{187, 660};
+        Game.Press(finger, thumb);
+        for (int i = 0; i < 13; ++i) Game.Move(finger -= Vec2(0, 30), thumb);
+        Game.Run(rest);
+        Game.Press(Vec2(RectOf(*hint).ToWorld(Vec3(0, 100, 0))), 1 - thumb);
+        The<Input>().Release(thumb);
+        Game.Release(1 - thumb);
+        Ui.Settle();
+        Game.Run(1);
+        ASSERT_EQ(Ui.OpenLocks(), isPopup ? 0 : 1);
+        ASSERT_THAT(Ui.Shown(), testing::Contains(isPopup ? RewardInfo : Missions));
+        ASSERT_NEAR(OpenOf(sheet), 1, 0.01f);
+        isPopup ? Ui.Root->Undo() : Ui.SetInputLocked->Execute(false);
+        Ui.Settle();
+      }
+    }
+  }
 }
 
 // Two fingers at once, anywhere and at any frame rate, while screens come by themselves and the window is resized.

@@ -39,15 +39,16 @@ void InteractionLogic::OnDragged(DragState state) {
 void InteractionLogic::ResolveInteractions() {
   auto swipe = std::exchange(_swipeEvent, {});
   bool hasDragEnded = std::exchange(_hasDragEnded, false);
+  bool wasTakenAway = std::exchange(_wasTakenAway, false) || The<PointerEvents>().WereTurnedOff();
   if (!swipe && !hasDragEnded) return;
 
   _ctx.PositionConstraint->SetEnabled(false);
   if (!TryInvoke(_ctx.TakeHold)) return;
-  if (swipe) {
-    ResolveSwipe(swipe->Direction);
-  } else if (_wasTakenAway) {
-    // Only the player closes it.
+  if (wasTakenAway) {
+    // Only the player closes it, and not behind what another finger has tapped in this very frame.
     _ctx.Snap->PlaySnapUp();
+  } else if (swipe) {
+    ResolveSwipe(swipe->Direction);
   } else {
     _ctx.Snap->PlaySnapToClosest();
   }
