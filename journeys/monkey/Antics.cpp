@@ -362,11 +362,12 @@ void Monkey::ThinkBetter() {
 // below them when they let go.
 void Monkey::EndTheLevel() {
   auto shell = minigames::frame::GameShell::Current();
-  if (!shell) return;
-  if (!CanEnd(*shell)) {
+  for (int tries = 0; shell && !CanEnd(*shell) && tries < 10; ++tries) {
     if (!TapFirst(WaysIntoALevel)) Drag();
-    return;
+    Wait(0.4f);
+    shell = minigames::frame::GameShell::Current();
   }
+  if (!shell || !CanEnd(*shell)) return;
   int fingers = _luck.Int(0, 3);
   for (int finger = 0; finger < fingers; ++finger) {
     auto button = _luck.Int(0, 2) == 0 ? std::nullopt : PickButton();
@@ -374,10 +375,13 @@ void Monkey::EndTheLevel() {
   }
   // The game still moves in the frame in which it is interrupted.
   if (fingers == 0) TapFirst(std::array{Pick(Interruptions)});
-  bool isWon = _luck.Int(0, 3) > 0;
-  Log::Info("Monkey: {} the level at once", isWon ? "wins" : "loses");
-  if (_isInArcade) NoteTheEnd(isWon);
-  shell->Finish(isWon, _luck.Float(0, 1.5f));
+  // Those touches may have ended it.
+  if (shell->State()->Value() != minigames::frame::GameState::GameOver) {
+    bool isWon = _luck.Int(0, 3) > 0;
+    Log::Info("Monkey: {} the level at once", isWon ? "wins" : "loses");
+    if (_isInArcade) NoteTheEnd(isWon);
+    shell->Finish(isWon, _luck.Float(0, 1.5f));
+  }
   if (_luck.Int(0, 2) == 0) Wait(_luck.Float(0, 0.7f));
   for (int finger = 0; finger < fingers; ++finger) _player.Game().Release(finger);
   MissTheCard();
