@@ -382,7 +382,8 @@ void Monkey::EndTheLevel() {
     if (_isInArcade) NoteTheEnd(isWon);
     shell->Finish(isWon, _luck.Float(0, 1.5f));
   }
-  if (_luck.Int(0, 2) == 0) Wait(_luck.Float(0, 0.7f));
+  // Until the buttons have slid away, or in the very next frame.
+  if (fingers > 0 && _luck.Int(0, 3) > 0) Wait(_luck.Float(0, 2.5f));
   for (int finger = 0; finger < fingers; ++finger) _player.Game().Release(finger);
   MissTheCard();
 }
