@@ -34,7 +34,7 @@ constexpr const char* WaysOn[] = {
     "Dialogue/Answer",        "Host/Error/Button", "Trader/Trade",  "Deal/Primary",    "PlayDialogue/Primary",
     "MainMenu/Games/Face",
 };
-// There the first touch may begin the play.
+// From an arcade game's help or card into its play, which begins with the first touch.
 constexpr const char* WaysIntoALevel[] = {"GameUi/Help/Continue", "WinScreen/Continue", "FailScreen/Continue",
                                           "GameUi/Start"};
 constexpr const char* Interruptions[] = {"GameUi/HelpButton/Content", "GameUi/QuitButton/Content"};
