@@ -28,6 +28,7 @@ constexpr const char* WaysBackInTown[] = {"BackButton/Button", "Cross/Close", "B
 constexpr const char* WaysHome[] = {"QuitDialogue/Content/Confirm",
                                     "GameUi/QuitButton",
                                     "GameUi/Done",
+                                    "SongList/Content/Play",
                                     "WinScreen/Exit",
                                     "WinScreen/Quit",
                                     "LoseScreen/Quit",

@@ -269,7 +269,9 @@ void ScreenHands::TapOnwards() {
         Target("BackButton/Button"), Target("Host/Error/Button"),
         // Whoever was cut off may still be in a game.
         Target("WinScreen/Quit"), Target("LoseScreen/Quit"), Target("Board/Panels/Close"), Target("WinScreen/Exit"),
-        Target("Help/Continue"), Target("NoEnergyDialogue/Back"), Target("Practice/Leave"), Target("Stage/Close")}) {
+        Target("Help/Continue"), Target("NoEnergyDialogue/Back"), Target("Practice/Leave"), Target("Stage/Close"),
+        // Others may have opened it, and it has no button that leads back.
+        Target("PromocodesSheet/Veil")}) {
     if (TapIfThere(button)) return;
   }
 }
