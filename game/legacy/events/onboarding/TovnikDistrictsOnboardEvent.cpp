@@ -1,6 +1,7 @@
 #include "game/legacy/events/onboarding/TovnikDistrictsOnboardEvent.h"
 
 #include "engine/base/Failure.h"
+#include "engine/scene/World.h"
 #include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/CompletionSource.h"
 #include "game/legacy/camera/FocusControl.h"
