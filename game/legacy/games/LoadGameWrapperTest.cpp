@@ -18,6 +18,18 @@ struct LoadGameWrapperTest : api::ApiFixture {
         "restorationPeriod": "PT2M", "nextPointRestoredAt": null, "nextPointRestoredInSec": null,
         "isInfinite": false, "infiniteUntil": null, "infiniteInSec": null})");
   }
+
+  // Of match-three alone, whose clouds never close.
+  Ref<LoadGameWrapper> LauncherCounting(int& starts) {
+    auto pairs = New<GameIdPairs>();
+    pairs->Pairs = {{"match3", "QMatch3"}};
+    return AddTo(Game, New<LoadGameWrapper>({
+                           .GameIdPairs = pairs,
+                           .SoundBanks = {{"match3", {}}},
+                           .EnterMiniGame = [&starts] { ++starts; },
+                           .ShowLoading = [](std::function<void()>) {},
+                       }));
+  }
 };
 
 }  // namespace
@@ -80,15 +92,8 @@ TEST_F(LoadGameWrapperTest, TheOlderTownLeadsIntoAGameAndItsLoadingScreenWaitsFo
 }
 
 TEST_F(LoadGameWrapperTest, AfterARefusalThePlayerMayTryAgain) {
-  auto pairs = New<GameIdPairs>();
-  pairs->Pairs = {{"match3", "QMatch3"}};
   int starts = 0;
-  auto launcher = AddTo(Game, New<LoadGameWrapper>({
-                                  .GameIdPairs = pairs,
-                                  .SoundBanks = {{"match3", {}}},
-                                  .EnterMiniGame = [&] { ++starts; },
-                                  .ShowLoading = [](std::function<void()>) {},
-                              }));
+  auto launcher = LauncherCounting(starts);
   Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 70})");
   Servers->Answer("user/action-points", "", 500);
   for (int start : {0, 1}) {
@@ -102,15 +107,8 @@ TEST_F(LoadGameWrapperTest, AfterARefusalThePlayerMayTryAgain) {
 // Or it would cost them energy.
 TEST_F(LoadGameWrapperTest, WhoeverHasGoneElsewhereBeforeTheAnswerStaysThere) {
   ui::zorvik::TestMenus menus(Game, "spend_action_points_idle - mini_games_screen_idle - spend_action_points_idle");
-  auto pairs = New<GameIdPairs>();
-  pairs->Pairs = {{"match3", "QMatch3"}};
   int starts = 0;
-  auto launcher = AddTo(Game, New<LoadGameWrapper>({
-                                  .GameIdPairs = pairs,
-                                  .SoundBanks = {{"match3", {}}},
-                                  .EnterMiniGame = [&] { ++starts; },
-                                  .ShowLoading = [](std::function<void()>) {},
-                              }));
+  auto launcher = LauncherCounting(starts);
   AnswerEnergy();
   launcher->LoadGame({.BusinessId = "match3"});
   // To the list, and once more to the question.
