@@ -6,14 +6,14 @@
 # It is an object library, which, unlike an archive, keeps the classes that are only ever found by name. With the
 # sanitizers it is a shared one, so that a change links only its own.
 
-# Neighbouring sources are compiled as one, so many at a time: most of a file's time goes into what it shares with its
-# neighbours. Names that are local to a file must therefore be unique in its subsystem. With the sanitizers, the units
-# are small ones of a single room.
-set(TOWN_SOURCES_AS_ONE 16)
+# Neighbouring sources are compiled as one, as most of a file's time goes into what it shares with its neighbours. Names
+# that are local to a file must therefore be unique in its subsystem. A unit takes so many sources and kilobytes at most,
+# since who changes one source waits for all of them.
+set(TOWN_SOURCES_AS_ONE 16 32)
 if(TOWN_SANITIZERS)
-  set(TOWN_SOURCES_AS_ONE 8)
+  set(TOWN_SOURCES_AS_ONE 8 16)
 endif()
-set(TOWN_TESTS_AS_ONE 4)
+set(TOWN_TESTS_AS_ONE 8 40)
 
 add_custom_target(floors sh cmake/check-floors.sh WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 
@@ -30,30 +30,35 @@ function(town_precompile name header)
   target_compile_options(precompiled-${name}-tests PRIVATE -O0)
 endfunction()
 
-function(town_group_by_room as_one)
+function(town_group_sources most kilobytes)
+  set(unit 0)
+  set(count 0)
+  set(bytes 0)
+  math(EXPR most_bytes "${kilobytes} * 1024")
   foreach(source ${ARGN})
-    cmake_path(GET source PARENT_PATH room)
-    string(MAKE_C_IDENTIFIER ${room} room)
-    math(EXPR group "0${count_${room}} / ${as_one}")
-    math(EXPR count_${room} "0${count_${room}} + 1")
-    set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${room}_${group})
+    file(SIZE ${CMAKE_SOURCE_DIR}/${source} size)
+    math(EXPR count "${count} + 1")
+    math(EXPR bytes "${bytes} + ${size}")
+    if(count GREATER most OR bytes GREATER most_bytes)
+      math(EXPR unit "${unit} + 1")
+      set(count 1)
+      set(bytes ${size})
+    endif()
+    set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${unit})
   endforeach()
 endfunction()
 
-function(town_library name precompiled as_one)
-  if(NOT ARGN)
+function(town_library name precompiled as_one sources)
+  if(NOT sources)
     return()
   elseif(TOWN_SANITIZERS)
-    add_library(${name} SHARED ${ARGN})
+    add_library(${name} SHARED ${sources})
   else()
-    add_library(${name} OBJECT ${ARGN})
+    add_library(${name} OBJECT ${sources})
   endif()
-  set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE ${as_one} DEFINE_SYMBOL ""
+  set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP DEFINE_SYMBOL ""
                                            LIBRARY_OUTPUT_DIRECTORY lib)
-  if(TOWN_SANITIZERS)
-    set_target_properties(${name} PROPERTIES UNITY_BUILD_MODE GROUP)
-    town_group_by_room(${as_one} ${ARGN})
-  endif()
+  town_group_sources(${as_one} ${sources})
   target_link_libraries(${name} PRIVATE town-libraries)
   target_precompile_headers(${name} REUSE_FROM ${precompiled})
   if(precompiled MATCHES "-tests$")
@@ -90,9 +95,9 @@ function(town_subsystems)
       list(REMOVE_ITEM sources "" ${fixtures})
 
       string(REPLACE "/" "." name ${folder})
-      town_library(${name} precompiled-${the_PRECOMPILED} ${TOWN_SOURCES_AS_ONE} ${sources})
-      town_library(${name}-fixtures precompiled-${the_PRECOMPILED}-tests ${TOWN_SOURCES_AS_ONE} ${fixtures})
-      town_library(${name}-tests precompiled-${the_PRECOMPILED}-tests ${TOWN_TESTS_AS_ONE} ${tests})
+      town_library(${name} precompiled-${the_PRECOMPILED} "${TOWN_SOURCES_AS_ONE}" "${sources}")
+      town_library(${name}-fixtures precompiled-${the_PRECOMPILED}-tests "${TOWN_SOURCES_AS_ONE}" "${fixtures}")
+      town_library(${name}-tests precompiled-${the_PRECOMPILED}-tests "${TOWN_TESTS_AS_ONE}" "${tests}")
     endforeach()
   endforeach()
 endfunction()

@@ -9,10 +9,6 @@ namespace journeys {
 
 namespace {
 
-Vec3 GroundOf(const std::string& decor) {
-  return Target("Decors/" + decor + "/AssetRoot").FindAll().at(0)->GetTransform().Parent()->Position() * Vec3(1, 0, 1);
-}
-
 int CountDecorsNear(Vec3 point) {
   return int(std::ranges::count_if(Target("Decors/AssetRoot").FindAll(), [&](auto& model) {
     return glm::distance(model->GetTransform().Position(), point) < 1.5f;
@@ -24,14 +20,6 @@ int CountTiles() {
   return int(std::ranges::count_if(places, [](auto& place) {
     return place->Owner().IsActiveInScene() && place->ChildCount() == 0 && PathOf(place->Owner()).starts_with("Tiles/");
   }));
-}
-
-void OpenCard(Player& player, const std::string& decor) {
-  player.WaitFor("Hud/Player");
-  GoTo(player, GroundOf(decor));
-  player.Tap("Decors/" + decor);
-  player.WaitFor("MapItem/Card/Description");
-  player.Wait(1s);
 }
 
 void BuyAnyDecor(Player& player) {

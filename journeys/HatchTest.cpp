@@ -5,10 +5,8 @@
 
 namespace journeys {
 
-using minigames::hatch::LevelDescription;
-using minigames::hatch::Searcher;
-
 TEST(HatchJourney, BeginsAtTheHatchOnTheMapAndPaysForPairs) {
+  using namespace minigames::hatch;
   Player player("gamer");
   // The prepared one is before the last levels, which take a while.
   player.Servers().Change({{"ArcadeGames", {{"Progress", {{"movaro", {{"Level", 3}}}}}}}});

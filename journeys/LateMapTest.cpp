@@ -13,12 +13,8 @@ namespace {
 
 using testing::IsEmpty;
 
-constexpr int CherryTreeId = 103, TaxiId = 402;
+constexpr int CherryTree = 103, Taxi = 402;
 constexpr auto ModelFiles = "catalogs/{id}/{version}/templates/*";
-
-Vec3 GroundOf(const std::string& decor) {
-  return Target("Decors/" + decor + "/AssetRoot").FindAll().at(0)->GetTransform().Parent()->Position() * Vec3(1, 0, 1);
-}
 
 struct Footprint {
   std::string Name;
@@ -73,19 +69,11 @@ void HoldDecor(Player& player, const std::string& name) {
   player.Game().Release();
 }
 
-void OpenCard(Player& player, const std::string& name) {
-  player.WaitFor("Hud/Player");
-  GoTo(player, GroundOf(name));
-  player.Tap("Decors/" + name);
-  player.WaitFor("MapItem/Card/Description");
-  player.Wait(1s);
-}
-
 }  // namespace
 
 TEST(LateMap, ABuildingWhoseModelCannotBeFetchedIsBoughtAtTheNextTry) {
   Player player("new");
-  OpenOffer(player, CherryTreeId);
+  OpenOffer(player, CherryTree);
   player.Servers().Break({.Route = ModelFiles});
   player.Tap("ShopCards/Buy");
   player.WaitFor("FailureNote/Paper/Words");
@@ -98,7 +86,7 @@ TEST(LateMap, ABuildingWhoseModelCannotBeFetchedIsBoughtAtTheNextTry) {
 
 TEST(LateMap, WhoLeavesWhileAModelIsOnItsWayIsLeftInPeace) {
   Player player("new");
-  OpenOffer(player, CherryTreeId);
+  OpenOffer(player, CherryTree);
   player.Servers().Break({.Route = ModelFiles, .How = Fault::Kind::Slow, .Seconds = 12, .Times = 1});
   player.Tap("ShopCards/Buy");
   player.Wait(1s);
@@ -113,7 +101,7 @@ TEST(LateMap, WhoLeavesWhileAModelIsOnItsWayIsLeftInPeace) {
 
 TEST(LateMap, WhoLooksAtThePageOnCoinsWhileAModelIsOnItsWayStillBuysIt) {
   Player player("new");
-  OpenOffer(player, CherryTreeId);
+  OpenOffer(player, CherryTree);
   player.Servers().Break({.Route = ModelFiles, .How = Fault::Kind::Slow, .Seconds = 8, .Times = 1});
   player.Tap("ShopCards/Buy");
   player.Tap("Slide/Resources");
@@ -160,7 +148,7 @@ TEST(LateMap, ALinkThatLeadsAwayFromAMoveKeepsItsScreen) {
 
 TEST(LateMap, ALinkThatComesWhileANewTaxiIsShownKeepsItsScreen) {
   Player player("new");
-  OpenOffer(player, TaxiId);
+  OpenOffer(player, Taxi);
   player.Tap("ShopCards/Buy");
   player.WaitUntil("the taxi drives", [] { return !Target("Vehicles/taxi").FindAll().empty(); });
   player.Host().SendDeepLink("solvarn://game/userScreen");

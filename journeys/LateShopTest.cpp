@@ -22,12 +22,6 @@ void FinishTheFirstMission(Player& player) {
   player.Servers().Change({{"MissionLog", {{"Entries", entries}}}});
 }
 
-void OpenMissionList(Player& player) {
-  player.Tap("Hud/Missions/Button");
-  player.WaitFor("Missions/Daily");
-  player.Wait(1s);
-}
-
 // How far the card in the middle is from there, in pixels.
 template <class Card>
 float OffCentre() {

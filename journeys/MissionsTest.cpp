@@ -5,12 +5,6 @@ namespace journeys {
 
 namespace {
 
-void OpenMissionList(Player& player) {
-  player.Tap("Hud/Missions/Button");
-  player.WaitFor("Missions/Daily");
-  player.Wait(1s);
-}
-
 void OpenMissionCard(Player& player, const std::string& businessId) {
   player.Host().SendDeepLink("solvarn://game/missionCard/" + businessId);
   player.WaitFor("MissionsDetails/" + businessId + "/Title");

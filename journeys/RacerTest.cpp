@@ -4,9 +4,8 @@
 
 namespace journeys {
 
-using namespace minigames::racer;
-
 TEST(RacerJourney, BeginsAtItsCarOnTheMapAndBringsARewardHome) {
+  using namespace minigames::racer;
   Player player("gamer");
   ArcadeVisit visit(player, {"racer", "RaceCar", "BubbleViewRace", "DrawToStart/Words"});
 

@@ -6,6 +6,7 @@
 #include "game/legacy/snowman/SnowManEntity.h"
 #include "game/legacy/snowman/SnowManView.h"
 #include "journeys/player/RegionMap.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -22,8 +23,6 @@ std::vector<Ref<CharacterBubbleTarget>> FindCarriers() {
   });
   return people;
 }
-
-int CoinsOf(Player& player) { return player.Servers().State()["Wallet"]["Coins"]; }
 
 // They walk on, so a finger has to follow them.
 void TapBubble(Player& player, const Ref<CharacterBubbleTarget>& person) {
@@ -45,16 +44,16 @@ TEST(RegionMapAttractions, SomeOfThePresentsThatPeopleCarryHaveCoinsInThem) {
   player.Wait(1s);
   player.Picture("region-map/presents");
 
-  int before = CoinsOf(player);
-  for (int tap = 1; tap <= 5 && CoinsOf(player) == before; ++tap) {
+  int before = Owned(player, "Coins");
+  for (int tap = 1; tap <= 5 && Owned(player, "Coins") == before; ++tap) {
     TapBubble(player, FindCarriers().at(0));
     player.Wait(400ms);
     player.Picture(fmt::format("region-map/present-{}", tap));
   }
-  EXPECT_EQ(CoinsOf(player), before + 15);
+  EXPECT_EQ(Owned(player, "Coins"), before + 15);
   player.Wait(3s);
   player.Picture("region-map/present-found");
-  EXPECT_EQ(std::atoi(player.Read("MainMenu/Resources/Coins/Count").c_str()), before + 15);
+  EXPECT_EQ(CoinsShown(player), before + 15);
 }
 
 TEST(RegionMapAttractions, TheSnowmanPlaysGivesAPresentAndThenTalks) {

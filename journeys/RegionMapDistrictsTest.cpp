@@ -2,13 +2,12 @@
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/districts/TerminalView.h"
 #include "journeys/player/RegionMap.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
 namespace {
 
-int CoinsKept(Player& player) { return player.Servers().State()["Wallet"]["Coins"]; }
-int CoinsShown(Player& player) { return std::atoi(player.Read("MainMenu/Resources/Coins/Count").c_str()); }
 size_t StarsShown() { return Target("DistrictStar/Star").FindAll().size(); }
 
 void ArriveAtTheTerminal(Player& player) {
@@ -25,22 +24,22 @@ TEST(RegionMapDistricts, TheStarOverATerminalGivesWhatTheRegionHasEarned) {
   Player player("settler", {.IsRegionMap = true});
   ArriveAtTheTerminal(player);
   player.Picture("region-map/terminal");
-  int before = CoinsKept(player);
+  int before = Owned(player, "Coins");
   size_t stars = StarsShown();
   player.Tap("DistrictStar");
   The<Stage>().DrawsFrames = true;
   player.Wait(0.7s);
   player.Picture("region-map/terminal-claimed");
   player.Wait(3s);
-  EXPECT_GT(CoinsKept(player), before);
-  EXPECT_EQ(CoinsShown(player), CoinsKept(player));
+  EXPECT_GT(Owned(player, "Coins"), before);
+  EXPECT_EQ(CoinsShown(player), Owned(player, "Coins"));
   EXPECT_EQ(StarsShown(), stars - 1);
 }
 
 TEST(RegionMapDistricts, ATerminalLeadsToTheCardsWhereRewardsAreClaimedOneAfterTheOther) {
   Player player("settler", {.IsRegionMap = true});
   ArriveAtTheTerminal(player);
-  int before = CoinsKept(player);
+  int before = Owned(player, "Coins");
   The<Stage>().DrawsFrames = true;
   player.Tap("CENTER/Terminal");
   WaitForState(player, "districts_idle");
@@ -60,11 +59,11 @@ TEST(RegionMapDistricts, ATerminalLeadsToTheCardsWhereRewardsAreClaimedOneAfterT
   WaitForState(player, "districts_idle");
   player.Wait(2s);
   player.Picture("region-map/districts-next");
-  EXPECT_GT(CoinsKept(player), before);
+  EXPECT_GT(Owned(player, "Coins"), before);
   player.Drag("Districts/Title", {0, -500});
   WaitForState(player, "main_screen_idle");
   player.Wait(1s);
-  EXPECT_EQ(CoinsShown(player), CoinsKept(player));
+  EXPECT_EQ(CoinsShown(player), Owned(player, "Coins"));
   player.Tap("CENTER/Terminal");
   WaitForState(player, "districts_idle");
 }

@@ -3,14 +3,13 @@
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/mining/MiningStarView.h"
 #include "journeys/player/RegionMap.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
 namespace {
 
-int CoinsKept(Player& player) { return player.Servers().State()["Wallet"]["Coins"]; }
-int CoinsShown(Player& player) { return std::atoi(player.Read("MainMenu/Resources/Coins/Count").c_str()); }
-size_t StarsShown() { return Target("MiningStars/MiningStar/Star").FindAll().size(); }
+size_t MiningStarsShown() { return Target("MiningStars/MiningStar/Star").FindAll().size(); }
 
 void ArriveAmongStars(Player& player) {
   WaitForTheRegionMap(player);
@@ -34,8 +33,8 @@ TEST(RegionMapMining, FiveStarsAreFiveRisingTonesAndOneRequest) {
   Player player("settler", {.IsRegionMap = true});
   ArriveAmongStars(player);
   player.Picture("region-map/stars");
-  int before = CoinsKept(player);
-  size_t stars = StarsShown();
+  int before = Owned(player, "Coins");
+  size_t stars = MiningStarsShown();
   for (int tap = 1; tap <= 5; ++tap) {
     player.Tap("MiningStars/MiningStar");
     EXPECT_EQ(HighestTone(), tap);
@@ -45,24 +44,24 @@ TEST(RegionMapMining, FiveStarsAreFiveRisingTonesAndOneRequest) {
   player.Wait(2s);
   player.Picture("region-map/stars-counted");
   EXPECT_EQ(player.Servers().Requests().Count("mining/claim-batch"), 1);
-  EXPECT_GT(CoinsKept(player), before);
-  EXPECT_EQ(CoinsShown(player), CoinsKept(player));
-  EXPECT_EQ(StarsShown(), stars - 5);
+  EXPECT_GT(Owned(player, "Coins"), before);
+  EXPECT_EQ(CoinsShown(player), Owned(player, "Coins"));
+  EXPECT_EQ(MiningStarsShown(), stars - 5);
 }
 
 TEST(RegionMapMining, CountersAndStarsComeBackWhenTheBackendFails) {
   Player player("settler", {.IsRegionMap = true});
   ArriveAmongStars(player);
   int before = CoinsShown(player);
-  size_t stars = StarsShown();
+  size_t stars = MiningStarsShown();
   player.Servers().Break({.Route = "v1/mining/*"});
   for (int tap = 0; tap < 4; ++tap) player.Tap("MiningStars/MiningStar");
   player.Wait(0.6s);
   EXPECT_GT(CoinsShown(player), before);
   player.Wait(3s);
   EXPECT_EQ(CoinsShown(player), before);
-  EXPECT_EQ(StarsShown(), stars);
-  EXPECT_EQ(CoinsKept(player), before);
+  EXPECT_EQ(MiningStarsShown(), stars);
+  EXPECT_EQ(Owned(player, "Coins"), before);
 }
 
 TEST(RegionMapMining, APartnersHouseHasAStarThatLeadsToTheirNews) {

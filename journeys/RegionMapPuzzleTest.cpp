@@ -5,6 +5,7 @@
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/ui/bubbles/BubbleView.h"
 #include "journeys/player/RegionMap.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -42,8 +43,6 @@ std::string SeasonOf(Player& player, std::string_view landing) {
   return {};
 }
 
-int CoinsOf(Player& player) { return player.Servers().State()["Wallet"]["Coins"]; }
-
 }  // namespace
 
 TEST(RegionMapPuzzle, TheNinthPieceMakesAPictureThatIsPaidOnceAndKept) {
@@ -59,14 +58,14 @@ TEST(RegionMapPuzzle, TheNinthPieceMakesAPictureThatIsPaidOnceAndKept) {
   player.Wait(1s);
   player.Picture("region-map/puzzle-search");
 
-  int before = CoinsOf(player);
-  for (int tap = 0; tap < 12 && CoinsOf(player) == before; ++tap) {
+  int before = Owned(player, "Coins");
+  for (int tap = 0; tap < 12 && Owned(player, "Coins") == before; ++tap) {
     // The last one to be asked is the one who was first to get a bubble.
     Ask(player, FindAsked().back());
     player.Wait(300ms);
     player.Picture(fmt::format("region-map/puzzle-guess-{}", tap));
   }
-  EXPECT_EQ(CoinsOf(player), before + 100);
+  EXPECT_EQ(Owned(player, "Coins"), before + 100);
   player.Wait(700ms);
   player.Picture("region-map/puzzle-found");
   player.WaitFor("Story/Buttons/Collect");
@@ -82,7 +81,7 @@ TEST(RegionMapPuzzle, TheNinthPieceMakesAPictureThatIsPaidOnceAndKept) {
   player.Restart(1h);
   WaitForTheRegionMap(player);
   WaitForState(player, "main_screen_idle");
-  EXPECT_EQ(CoinsOf(player), before + 100);
+  EXPECT_EQ(Owned(player, "Coins"), before + 100);
   player.Tap("MainMenu/User/Face");
   player.WaitFor("UserMenu/Levels");
   player.Drag("UserMenu/Stats", {0, 330});

@@ -12,7 +12,7 @@ namespace {
 
 using legacy::BuildingView, legacy::SpotView;
 
-void ArriveInTown(Player& player) {
+void ArriveAtTheRegionMap(Player& player) {
   WaitForTheRegionMap(player);
   WaitForState(player, "main_screen_idle");
   player.Wait(2s);
@@ -71,7 +71,7 @@ void Tap(Player& player, const Component& thing) {
 
 TEST(RegionMapShuffle, ABuildingIsTriedElsewhereAndGoesHome) {
   Player player("settler", {.IsRegionMap = true});
-  ArriveInTown(player);
+  ArriveAtTheRegionMap(player);
   auto isFree = [](const SpotView& spot) { return spot.IsFree(); };
   int size = Nearest<SpotView>(2, isFree) ? 2 : 8;
   auto building = Nearest<BuildingView>(size),

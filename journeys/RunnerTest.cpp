@@ -7,10 +7,8 @@
 
 namespace journeys {
 
-using minigames::runner::LevelDescription;
-using minigames::runner::Pilot;
-
 TEST(DeliveryRobot, BeginsAtItsPlaceOnTheMapAndBringsARewardHome) {
+  using namespace minigames::runner;
   Player player("gamer");
   ArcadeVisit visit(player, {"runner", "DeliveryRobot", "BubbleViewRobot", "TouchToStart/Finger"});
 

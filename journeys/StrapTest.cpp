@@ -9,9 +9,8 @@
 
 namespace journeys {
 
-using namespace minigames::strap;
-
 TEST(StrapJourney, BeginsAtTheVanOnTheMapAndPaysForALoadThatHolds) {
+  using namespace minigames::strap;
   Player player("gamer");
   ArcadeVisit visit(player, {"strap", "ToyVan", "BubbleViewVan", "Hint/Plate"});
 

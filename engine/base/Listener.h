@@ -4,43 +4,61 @@
 
 namespace engine {
 
-// One who is told of something, for as long as it listens. Who no longer does is dropped from every list by itself.
-template <class... Args>
-class Listener : public Object {
+// What those who are told of something have in common, whatever that is.
+class AnyListener : public Object {
  public:
+  // Who no longer does is dropped from every list by itself.
   virtual bool IsListening() const = 0;
-  virtual void OnNext(const Args&... args) = 0;
   // Nothing more will come.
   virtual void OnCompleted() = 0;
+};
+
+template <class... Args>
+class Listener : public AnyListener {
+ public:
+  virtual void OnNext(const Args&... args) = 0;
 };
 
 // A callback that was registered somewhere. Disposing it is enough to end that. Dropping the reference ends only what
 // was subscribed to a stream.
 class Listening : public IDisposable {
  public:
-  void Dispose() final {
-    if (!std::exchange(_isListening, false)) return;
-    // A callback that is running right now must outlive its own removal.
-    if (!_isRunning) Forget();
-  }
+  void Dispose() final;
   bool IsSpent() const final { return !_isListening; }
 
  protected:
+  // What one can do with a callback of a certain type.
+  struct Kind {
+    size_t Size;
+    void (*Move)(void* from, void* to);
+    void (*End)(void* callback);
+  };
+
+  // Keeps a callback from being removed while it runs.
   struct Running {
     explicit Running(Listening& self) : Self(self), WasRunning(std::exchange(self._isRunning, true)) {}
-    ~Running() {
-      Self._isRunning = WasRunning;
-      if (!Self._isListening && !WasRunning) Self.Forget();
-    }
+    ~Running();
     Listening& Self;
     bool WasRunning;
   };
 
-  // Lets go of the callback and all that it holds.
-  virtual void Forget() = 0;
+  // Moves the callback to `place`, which lasts as long as this.
+  Listening(const Kind& kind, void* callback, void* place) : _kind(kind), _callback(place) {
+    kind.Move(callback, place);
+  }
+  ~Listening();
 
+  void Complete();
+
+  const Kind& _kind;
+  void* _callback;
+  std::function<void()> _completed;
   bool _isListening = true;
   bool _isRunning = false;
+
+ private:
+  // Lets go of the callback and all that it holds.
+  void Forget();
 };
 
 // Calls with the arguments, or without them when the callee wants none.
@@ -66,11 +84,11 @@ class alignas(std::max_align_t) CallbackListener final : public Listener<Args...
     if constexpr (requires { callback.operator bool(); }) {
       if (!callback) throw std::invalid_argument("An empty callback can't listen");
     }
-    static constexpr Kind kind{
-        .Size = sizeof(Callback),
-        .Move = [](void* from, void* to) { new (to) Callback(std::move(*static_cast<Callback*>(from))); },
-        .Call = [](void* self, const Args&... args) { CallWith(*static_cast<Callback*>(self), args...); },
-        .End = [](void* self) { static_cast<Callback*>(self)->~Callback(); },
+    static constexpr CallingKind kind{
+        {.Size = sizeof(Callback),
+         .Move = [](void* from, void* to) { new (to) Callback(std::move(*static_cast<Callback*>(from))); },
+         .End = [](void* callback) { static_cast<Callback*>(callback)->~Callback(); }},
+        [](void* callback, const Args&... args) { CallWith(*static_cast<Callback*>(callback), args...); },
     };
     return Make(kind, &callback);
   }
@@ -84,47 +102,30 @@ class alignas(std::max_align_t) CallbackListener final : public Listener<Args...
   void OnNext(const Args&... args) override {
     if (!IsListening()) return;
     Running running(*this);
-    _kind.Call(this + 1, args...);
+    static_cast<const CallingKind&>(_kind).Call(_callback, args...);
   }
 
   void OnCompleted() override {
-    if (!IsListening()) return;
-    Running running(*this);
-    _isListening = false;
-    if (_completed) _completed();
+    if (IsListening()) Complete();
   }
 
   void operator delete(void* memory) { ::operator delete(memory); }
 
  private:
-  // What one can do with a callback of a certain type.
-  struct Kind {
-    size_t Size;
-    void (*Move)(void* from, void* to);
-    void (*Call)(void* self, const Args&... args);
-    void (*End)(void* self);
+  struct CallingKind : Listening::Kind {
+    void (*Call)(void* callback, const Args&... args);
   };
 
-  [[gnu::noinline]] static Ref<CallbackListener> Make(const Kind& kind, void* callback) {
+  [[gnu::noinline]] static Ref<CallbackListener> Make(const CallingKind& kind, void* callback) {
     return Adopt(new (kind) CallbackListener(kind, callback));
   }
 
-  static void* operator new(size_t size, const Kind& kind) { return ::operator new(size + kind.Size); }
-  static void operator delete(void* memory, const Kind&) { ::operator delete(memory); }
+  static void* operator new(size_t size, const CallingKind& kind) { return ::operator new(size + kind.Size); }
+  static void operator delete(void* memory, const CallingKind&) { ::operator delete(memory); }
 
-  CallbackListener(const Kind& kind, void* callback) : _kind(kind) { kind.Move(callback, this + 1); }
-  ~CallbackListener() override {
-    if (_isListening) Forget();
-  }
+  CallbackListener(const CallingKind& kind, void* callback) : Listening(kind, callback, this + 1) {}
 
-  void Forget() override {
-    _kind.End(this + 1);
-    _completed = nullptr;
-  }
-
-  const Kind& _kind;
   bool _endsWithHolder = false;
-  std::function<void()> _completed;
 };
 
 }  // namespace engine

@@ -44,6 +44,11 @@ class AnyRef {
   friend class ReferenceType;
 };
 
+template <class T>
+class Ref;
+template <class T>
+Ref<T> Adopt(T* made);
+
 // A counted reference. Using an empty one throws `NullReference`; one whose object was destroyed reads as empty.
 template <class T>
 class Ref : public AnyRef {
@@ -82,6 +87,8 @@ class Ref : public AnyRef {
   }
 
  private:
+  friend Ref Adopt<T>(T* made);
+
   static const Object* ObjectOf(T* target) {
     if constexpr (std::is_convertible_v<T*, const Object*>) {
       return target;
@@ -107,8 +114,9 @@ bool operator==(const Ref<T>& a, const Ref<U>& b) {
 // Takes over the reference that a new object is born with.
 template <class T>
 Ref<T> Adopt(T* made) {
-  Ref<T> ref(made);
-  static_cast<const Object*>(made)->Release();
+  Ref<T> ref;
+  ref._target = made;
+  ref._object = made;
   return ref;
 }
 

@@ -41,6 +41,14 @@ Runtime& Runtime::Current() {
 
 bool Runtime::IsRunning() { return current != nullptr; }
 
+Module& Runtime::Keep(size_t slot, std::unique_ptr<Module> module) {
+  Module& made = *module;
+  if (slot >= _bySlot.size()) _bySlot.resize(slot + 1);
+  _bySlot[slot] = &made;
+  _modules.emplace_back(slot, std::move(module));
+  return made;
+}
+
 size_t Runtime::NextSlot() {
   static std::atomic<size_t> slots = 0;
   return slots++;

@@ -32,20 +32,13 @@ class Runtime {
     static const size_t slot = NextSlot();
     if (slot < _bySlot.size() && _bySlot[slot]) [[likely]]
       return static_cast<T&>(*_bySlot[slot]);
-    return Keep(slot, std::make_unique<T>());
+    return static_cast<T&>(Keep(slot, std::make_unique<T>()));
   }
 
  private:
   static size_t NextSlot();
 
-  template <class T>
-  T& Keep(size_t slot, std::unique_ptr<T> module) {
-    T& made = *module;
-    if (slot >= _bySlot.size()) _bySlot.resize(slot + 1);
-    _bySlot[slot] = &made;
-    _modules.emplace_back(slot, std::move(module));
-    return made;
-  }
+  Module& Keep(size_t slot, std::unique_ptr<Module> module);
 
   std::vector<Module*> _bySlot;
   std::vector<std::pair<size_t, std::unique_ptr<Module>>> _modules;

@@ -16,6 +16,10 @@ void Waiter::GoOn() {
   Coroutines::Resume(std::exchange(_coroutine, nullptr));
 }
 
+Coroutines::Member::Member() { The<Coroutines>()._members.push_back(*this); }
+
+Coroutines::Member::~Member() { StopDepending(); }
+
 void Coroutines::Member::SetOwner(const Object& owner) {
   _owner = &owner;
   DependOn(owner);

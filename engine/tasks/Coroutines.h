@@ -45,13 +45,13 @@ class Coroutines final : public Module {
  public:
   class Member : public InLine, private Dependant {
    public:
-    Member() { The<Coroutines>()._members.push_back(*this); }
+    Member();
 
     virtual Waiter*& Waiting() = 0;
     virtual void Destroy() = 0;
 
    protected:
-    ~Member() { StopDepending(); }
+    ~Member();
 
     // Keeps the object in memory.
     void SetOwner(const Object& owner);

@@ -6,6 +6,10 @@
 namespace journeys {
 
 Vec3 CellAt(IntVec2 spot, Vec2 cell) { return {-36.0f * spot.x + 16 - cell.x, 0, 36.0f * spot.y - 16 + cell.y}; }
+Vec3 GroundOf(const std::string& decor) {
+  return Target("Decors/" + decor + "/AssetRoot").FindAll().at(0)->GetTransform().Parent()->Position() * Vec3(1, 0, 1);
+}
+
 Vec2 OnScreen(Vec3 point) { return Vec2(Camera::Main()->WorldToScreen(point)); }
 
 void Slide(Player& player, Vec2 from, Vec2 to) {
@@ -36,6 +40,14 @@ void TapMysteryBubble(Player& player) {
   auto bubble = Target(MysteryBubble).FindAll().at(0);
   GoTo(player, bubble->GetTransform().Position() * Vec3(1, 0, 1));
   player.Game().Tap(OnScreen(bubble->GetTransform().Find("Near/Swell/Balloon")->Position()));
+}
+
+void OpenCard(Player& player, const std::string& decor) {
+  player.WaitFor("Hud/Player");
+  GoTo(player, GroundOf(decor));
+  player.Tap("Decors/" + decor);
+  player.WaitFor("MapItem/Card/Description");
+  player.Wait(1s);
 }
 
 void ConfirmPlace(Player& player) {

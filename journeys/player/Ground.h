@@ -11,6 +11,8 @@ inline constexpr auto MysteryBubble = "BubblesParent/BubbleViewMystery";
 
 // Of the district on a spot of the map.
 Vec3 CellAt(IntVec2 spot, Vec2 cell);
+// Under a decor, by its name in the scene.
+Vec3 GroundOf(const std::string& decor);
 Vec2 OnScreen(Vec3 point);
 
 // Comes to rest before letting go, so that nothing glides on.
@@ -20,6 +22,8 @@ void GoTo(Player& player, Vec3 point);
 void TapGround(Player& player, Vec3 point);
 // Goes to one first. It moves with its bearer, so there is no waiting for it to rest.
 void TapMysteryBubble(Player& player);
+// From the HUD, by a tap on it.
+void OpenCard(Player& player, const std::string& decor);
 // While something is being placed. The button counts only once it has come to rest.
 void ConfirmPlace(Player& player);
 // For a decor that has just been bought: gives it a place in the first district, and confirms.

@@ -26,6 +26,8 @@ void WaitForState(Player& player, const std::string& stateId) {
   });
 }
 
+int CoinsShown(Player& player) { return std::atoi(player.Read("MainMenu/Resources/Coins/Count").c_str()); }
+
 void KnowTheSeasons(Servers& servers) {
   Json list = servers.AskAsPlayer(HttpMethod::Get, "v1/seasonal-events/main");
   std::string user = servers.AskAsPlayer(HttpMethod::Get, "v1/user")["id"];

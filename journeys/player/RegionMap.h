@@ -9,6 +9,8 @@ namespace journeys {
 void WaitForTheRegionMap(Player& player);
 // Until its menus have come to this state.
 void WaitForState(Player& player, const std::string& stateId);
+// By the counter above the main menu.
+int CoinsShown(Player& player);
 
 // Leaves nothing to be told of the seasons that the backend announces now.
 void KnowTheSeasons(Servers& servers);

@@ -15,6 +15,12 @@ void FollowLink(Player& player, const std::string& path) {
 
 void OpenOffer(Player& player, int id) { FollowLink(player, fmt::format("shopCard/{}", id)); }
 
+void OpenMissionList(Player& player) {
+  player.Tap("Hud/Missions/Button");
+  player.WaitFor("Missions/Daily");
+  player.Wait(1s);
+}
+
 int Owned(Player& player, const char* currency) { return player.Servers().State()["Wallet"][currency]; }
 
 int EnergyOf(Player& player) { return player.Servers().State()["Energy"]["Amount"]; }

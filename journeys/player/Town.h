@@ -12,6 +12,7 @@ void WaitForTheTown(Player& player);
 void FollowLink(Player& player, const std::string& path);
 // Its card in the shop.
 void OpenOffer(Player& player, int id);
+void OpenMissionList(Player& player);
 
 // By the backend's count: "Coins", "Birds", "Fish" or "Points".
 int Owned(Player& player, const char* currency);

@@ -11,7 +11,7 @@ namespace journeys {
 namespace {
 
 // Who loses the town to an error screen gets it back within this, even if that fails once more.
-constexpr Seconds LongestWayHome = 8min;
+constexpr Seconds LongestReturn = 8min;
 
 // Rewards that they had long before fill the first pages of the diary.
 void TellDeeds(const std::string& line) {
@@ -50,7 +50,7 @@ void Bookkeeper::Run(Seconds time) {
 void Bookkeeper::Do(const std::function<void()>& deed) {
   Books before = ReadBooks();
   Attempt(_hands.Player(), _lookout, deed);
-  if (!_hands.FindHome(LongestWayHome)) throw Stuck("There was no way home for minutes");
+  if (!_hands.FindHome(LongestReturn)) throw Stuck("There was no way home for minutes");
 
   Books after = ReadBooks();
   if (after.Things > before.Things + 1 || after.Payments > before.Payments + 1) {

@@ -17,7 +17,7 @@ using backend::Category, backend::ItemKind;
 // What a person takes longer than the bots: to find the moves of a level, and to choose in the shop.
 constexpr TimeSpan TimeToThink = 45s, TimeToChoose = 10s;
 // The HUD is free when nothing has come over it for so long.
-constexpr TimeSpan CalmAtHome = 1500ms, BetweenLooks = 500ms;
+constexpr TimeSpan CalmAtHome = 1500ms, BetweenGlances = 500ms;
 
 const std::map<Category, const char*> SectionTitles = {
     {Category::TOVNIK, "Town"},    {Category::CONTENT, "Entertainment"},     {Category::TRANSACTIONAL, "Trade"},
@@ -66,7 +66,7 @@ int ScreenHands::PlayLevels(int count) {
     std::string button = fmt::format("{}/{}", isWon ? "WinScreen" : "LoseScreen", game < count ? "Play/Ready" : "Quit");
     for (int looks = 0; looks < 40 && !FindWithinReach(button); ++looks) {
       TapIfThere("FirstLooseBubble/Confirm");
-      Idle(BetweenLooks);
+      Idle(BetweenGlances);
     }
     _player.Tap(button);
     _player.WaitFor("Host/Loader");
@@ -254,10 +254,10 @@ void ScreenHands::StayAway(TimeSpan time) {
 
 void ScreenHands::GoHome() {
   DateTime end = Now() + 2min;
-  for (TimeSpan calm{}; calm < CalmAtHome; Idle(BetweenLooks)) {
+  for (TimeSpan calm{}; calm < CalmAtHome; Idle(BetweenGlances)) {
     if (Now() > end) _player.GiveUp("There is no way back to the HUD");
     bool isHome = FindWithinReach("Hud/Shop") && !_player.SeesNow("RewardObtain");
-    calm = isHome ? calm + BetweenLooks : TimeSpan();
+    calm = isHome ? calm + BetweenGlances : TimeSpan();
     if (!isHome) TapOnwards();
   }
 }

@@ -8,6 +8,12 @@ namespace core {
 // After a failed constructor there are children still to be disposed, which must not wake its coroutines.
 BaseDisposable::~BaseDisposable() { MarkGone(); }
 
+void BaseDisposable::Own(const Ref<BaseDisposable>& owner, Ref<IDisposable> item) {
+  if (!owner) ThrowOwnerless(item, typeid(BaseDisposable));
+  BaseDisposable& keeper = *owner;
+  keeper._disposables.Add(std::move(item), typeid(keeper));
+}
+
 void BaseDisposable::OnUnreferenced() {
   if (IsDisposed()) return Object::OnUnreferenced();
   // It was never disposed, and its subscriptions must not outlive it.

@@ -28,6 +28,8 @@ class BaseDisposable : public Object, public virtual IDisposable {
   template <class T>
   friend Ref<T> AddTo(const Ref<BaseDisposable>& owner, Ref<T> item);
 
+  static void Own(const Ref<BaseDisposable>& owner, Ref<IDisposable> item);
+
   void OnUnreferenced() final;
   bool IsSpent() const final { return IsDisposed(); }
   void OnOwned(Belongings* siblings) final { _siblings = siblings; }
@@ -40,9 +42,7 @@ class BaseDisposable : public Object, public virtual IDisposable {
 // If that is too late, it disposes the item and throws `ObjectDisposed`.
 template <class T>
 Ref<T> AddTo(const Ref<BaseDisposable>& owner, Ref<T> item) {
-  if (!owner) ThrowOwnerless(item, typeid(BaseDisposable));
-  BaseDisposable& keeper = *owner;
-  keeper._disposables.Add(item, typeid(keeper));
+  BaseDisposable::Own(owner, item);
   return item;
 }
 

@@ -34,8 +34,8 @@ struct MeshGeometry : testing::Test {
 TEST(MathUtils, ValuesAreMappedFromRangeToRange) {
   using namespace MathUtils;
   EXPECT_EQ(RemapUnclamped(20, 0, 10, 100, 200), 300);
-  EXPECT_EQ(Remap(20, 0, 10, 100, 200), 200);
-  EXPECT_EQ(Remap(5, 0, 10, 100, 0), 100) << "A result below the first end becomes that end";
+  EXPECT_EQ(MathUtils::Remap(20, 0, 10, 100, 200), 200);
+  EXPECT_EQ(MathUtils::Remap(5, 0, 10, 100, 0), 100) << "A result below the first end becomes that end";
   EXPECT_EQ(Remap01(15, 10, 20), 0.5f);
   EXPECT_EQ(Remap01(5, 10, 20), 0);
   EXPECT_EQ(Remap11(10, 10, 20), -1);

@@ -13,13 +13,13 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 using testing::UnorderedElementsAre;
-using enum PieceType;
 
 MatchFinder FinderOf(std::vector<std::string> rows) {
   return MatchFinder(*LevelFile{.Rows = std::move(rows)}.ToLevel());
 }
 
 TEST(EarlierMatch3Finder, FindsAllThatGoesTogetherAndItsBonus) {
+  using enum PieceType;
   TestGame game;
   struct Case {
     std::vector<std::string> Rows;
@@ -77,7 +77,7 @@ TEST(EarlierMatch3Finder, TriesAMoveAndLeavesTheBoardAsItWas) {
   EXPECT_TRUE(finder.IsFindMatch({3, 1}, {2, 1}));
   // The other piece finds nothing where it goes.
   EXPECT_FALSE(finder.IsFindMatch({2, 1}, {3, 1}));
-  EXPECT_EQ(finder.Pieces.At({3, 1}).Type, TennisBall_1);
+  EXPECT_EQ(finder.Pieces.At({3, 1}).Type, PieceType::TennisBall_1);
   EXPECT_TRUE(FinderOf({"b b c", "b c b"}).IsFindMatch({2, 0}, {1, 0}));
 }
 
