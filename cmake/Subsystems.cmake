@@ -7,8 +7,8 @@
 # sanitizers it is a shared one, so that a change links only its own.
 
 # Neighbouring sources are compiled as one, as most of a file's time goes into what it shares with its neighbours. Names
-# that are local to a file must therefore be unique in its subsystem. A unit takes so many sources and kilobytes at most,
-# since who changes one source waits for all of them.
+# that are local to a file must therefore be unique in its subsystem. Who changes one source waits for the whole unit, so
+# none has more sources than this, nor more kilobytes.
 set(TOWN_SOURCES_AS_ONE 16 32)
 if(TOWN_SANITIZERS)
   set(TOWN_SOURCES_AS_ONE 8 16)
@@ -30,16 +30,16 @@ function(town_precompile name header)
   target_compile_options(precompiled-${name}-tests PRIVATE -O0)
 endfunction()
 
-function(town_group_sources most kilobytes)
+function(town_group most_sources most_kilobytes)
   set(unit 0)
   set(count 0)
   set(bytes 0)
-  math(EXPR most_bytes "${kilobytes} * 1024")
   foreach(source ${ARGN})
     file(SIZE ${CMAKE_SOURCE_DIR}/${source} size)
     math(EXPR count "${count} + 1")
     math(EXPR bytes "${bytes} + ${size}")
-    if(count GREATER most OR bytes GREATER most_bytes)
+    math(EXPR kilobytes "${bytes} / 1024")
+    if(count GREATER most_sources OR kilobytes GREATER_EQUAL most_kilobytes)
       math(EXPR unit "${unit} + 1")
       set(count 1)
       set(bytes ${size})
@@ -58,7 +58,7 @@ function(town_library name precompiled as_one sources)
   endif()
   set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP DEFINE_SYMBOL ""
                                            LIBRARY_OUTPUT_DIRECTORY lib)
-  town_group_sources(${as_one} ${sources})
+  town_group(${as_one} ${sources})
   target_link_libraries(${name} PRIVATE town-libraries)
   target_precompile_headers(${name} REUSE_FROM ${precompiled})
   if(precompiled MATCHES "-tests$")
