@@ -9,7 +9,7 @@
 # Neighbouring sources are compiled as one, as most of a file's time goes into what it shares with its neighbours. Names
 # that are local to a file must therefore be unique in its subsystem. Who changes one source waits for the whole unit, so
 # none has more sources than this, nor more kilobytes.
-set(TOWN_SOURCES_AS_ONE 16 32)
+set(TOWN_SOURCES_AS_ONE 16 28)
 if(TOWN_SANITIZERS)
   set(TOWN_SOURCES_AS_ONE 8 16)
 endif()

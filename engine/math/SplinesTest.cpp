@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/Ref.h"
+
 namespace engine {
 
 TEST(Splines, TangentsAndNearestPlacesAreThoseOfTheCircleThatAPathFollows) {

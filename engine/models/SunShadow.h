@@ -2,6 +2,7 @@
 
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderTexture.h"
+#include "engine/math/Bounds.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

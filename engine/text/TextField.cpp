@@ -5,6 +5,7 @@
 #include "engine/frame/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
 
 namespace engine {
 

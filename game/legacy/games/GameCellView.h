@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/ListScroller.h"
+#include "engine/draw/Material.h"
 
 namespace api {
 struct ActionPointsData;

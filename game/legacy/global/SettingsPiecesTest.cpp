@@ -1,3 +1,4 @@
+#include "engine/canvas/Image.h"
 #include "engine/files/File.h"
 #include "engine/files/GameFolder.h"
 #include "engine/streams/MessageBroker.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/streams/Property.h"
+#include "game/api/items/MetaData.h"
 #include "game/core/input/BuildModeType.h"
 #include "game/core/input/SceneHoldLogic.h"
 #include "game/legacy/shuffle/ShuffleHistory.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/Collection.h"
 #include "engine/streams/Command.h"
 #include "game/legacy/seasons/SeasonalEventCtx.h"
 #include "game/legacy/trader/ExchangeOffer.h"

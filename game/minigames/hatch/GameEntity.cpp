@@ -10,6 +10,7 @@
 #include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/shell/LevelSet.h"
 #include "game/minigames/hatch/Round.h"
+#include "game/minigames/hatch/items/ItemSpawner.h"
 #include "game/minigames/hatch/levels/NewPack.h"
 #include "game/minigames/hatch/pairing/Luke.h"
 #include "game/minigames/hatch/screens/FingerMovement.h"

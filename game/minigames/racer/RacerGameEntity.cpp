@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "game/minigames/racer/RacerShow.h"
 #include "game/minigames/racer/RacerStage.h"
+#include "game/minigames/racer/cars/Car.h"
 #include "game/minigames/racer/cars/Feelings.h"
 #include "game/minigames/racer/screens/RacerWidgets.h"
 

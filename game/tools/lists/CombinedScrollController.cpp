@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "game/ui/zorvik/scroll/Paginator.h"
+#include "game/ui/zorvik/scroll/PaginatorData.h"
 #include "game/ui/zorvik/scroll/PaginatorScrollerDelegate.h"
 
 namespace tools {

@@ -1,6 +1,7 @@
 #include "game/tools/models/AssetDebugEntity.h"
 
 #include "engine/draw/Sprite.h"
+#include "engine/math/Bounds.h"
 #include "engine/tasks/Combine.h"
 #include "game/content/AssetKeyInfo.h"
 #include "game/core/debug/DebugPanelWrapper.h"

@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/scene/Register.h"
 #include "engine/streams/Timers.h"
+#include "game/town/ui/widgets/GraphicFade.h"
 #include "game/ui/quor/popup/UiPopupView.h"
 
 namespace tools {

@@ -1,5 +1,6 @@
 #include "game/town/dialogues/ElementSlot.h"
 
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
 
 namespace town::dialogues {

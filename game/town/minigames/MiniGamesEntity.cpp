@@ -7,7 +7,7 @@
 #include "game/api/minigames/WinReports.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/minigames/frame/levels/MinigameNames.h"
+#include "game/town/minigames/GameIdToSceneName.h"
 #include "game/town/minigames/MiniGameStartLogic.h"
 #include "game/town/minigames/MiniGamesConfig.h"
 #include "game/town/minigames/dialogues/NoticeDialogues.h"

@@ -1,7 +1,7 @@
 #include "game/town/minigames/MiniGamesLogic.h"
 
-#include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/network/endpoints/MiniGameRequests.h"
+#include "game/town/minigames/GameIdToSceneName.h"
 
 namespace town::minigames {
 

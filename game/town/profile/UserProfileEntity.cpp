@@ -11,6 +11,7 @@
 #include "game/core/view/SizeReporter.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/town/input/ClaimLock.h"
+#include "game/town/rewards/RewardsConfig.h"
 #include "game/town/ui/UiWidgetIds.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/popup/PopupEntity.h"

@@ -5,6 +5,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/frame/Clock.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
 
 namespace standins::host {

@@ -46,6 +46,7 @@
 #include "game/minigames/match3/obstacles/StuccoSystem.h"
 #include "game/minigames/match3/obstacles/TapeSystem.h"
 #include "game/minigames/match3/obstacles/WebSystem.h"
+#include "game/minigames/match3/root/SceneConfig.h"
 #include "game/minigames/match3/stage/BoardBackgroundSystem.h"
 #include "game/minigames/match3/stage/BoardCameraSystem.h"
 #include "game/minigames/match3/stage/CameraShakeSystem.h"

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "engine/scene/Transform.h"
+#include "engine/tweens/TransformTweens.h"
 
 namespace match3 {
 
