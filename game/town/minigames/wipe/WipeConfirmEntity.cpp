@@ -21,6 +21,8 @@ void WipeConfirmEntity::PlayShow(Callback onComplete) {
     TryInvoke(onComplete);
     _shownAt = The<Clock>().RealTime();
     _ctx.Analytics.Send(analytics::AnalyticsEvents::reset_game_aprove_shown, _ctx.Game);
+    // It was done while a link or a page of the host had led elsewhere.
+    if (_ctx.Logic->StatusOf(_ctx.Game) == network::WipeStatus::Cleared) TryInvoke(_ctx.SuccessConfirm, _ctx.Game);
   });
 }
 
@@ -34,7 +36,8 @@ Task<> WipeConfirmEntity::Confirm() {
   SetWaiting(false);
   if (!isWiped) co_return;
   _ctx.Analytics.Send(analytics::AnalyticsEvents::reset_game_success, _ctx.Game);
-  TryInvoke(_ctx.SuccessConfirm, _ctx.Game);
+  if (IsShown()) TryInvoke(_ctx.SuccessConfirm, _ctx.Game);
+  TryInvoke(_ctx.Wiped, _ctx.Game);
 }
 
 // What was asked for can't be taken back, nor asked for twice.

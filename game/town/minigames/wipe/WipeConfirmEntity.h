@@ -13,6 +13,8 @@ class WipeConfirmEntity final : public RoutedSheet {
     RoutedSheet::Sheet Sheet;
     WipedGame Game = WipedGame::Match3;
     Ref<WipeLogic> Logic;
+    std::function<void(WipedGame)> Wiped;
+    // Leads on, once the player is there to see it.
     std::function<void(WipedGame)> SuccessConfirm;
     WipeAnalyticsLogic Analytics;
   };

@@ -50,8 +50,11 @@ void WipeEntity::AddInfo() {
 
 void WipeEntity::AddConfirm(WipedGame game, Ref<Component> viewTemplate) {
   auto sheet = RoutedSheet::Sheet::In(_ctx.UiCommon, viewTemplate);
-  auto onWiped = [this](WipedGame wiped) { OnWiped(wiped); };
-  auto confirm = AddTo(this, New<WipeConfirmEntity>({sheet, game, _logic, onWiped, _analytics}));
+  auto onWiped = [this](WipedGame wiped) {
+    if (wiped == WipedGame::Match3) _ctx.Match3Wiped->Execute();
+  };
+  auto showSuccess = [this](WipedGame wiped) { ShowSuccess(wiped); };
+  auto confirm = AddTo(this, New<WipeConfirmEntity>({sheet, game, _logic, onWiped, showSuccess, _analytics}));
   _ctx.UiCommon->Widgets()->Add(ConfirmationOf(game), confirm);
 }
 
@@ -67,10 +70,9 @@ void WipeEntity::Route(const char* sheet) {
   _ctx.UiCommon->Route({{UiWidgetIds::Background, UiWidgetIds::Backplate, sheet}});
 }
 
-void WipeEntity::OnWiped(WipedGame game) {
+void WipeEntity::ShowSuccess(WipedGame game) {
   _success->Setup(game);
   Route(UiWidgetIds::MiniGameWipeSuccess);
-  if (game == WipedGame::Match3) _ctx.Match3Wiped->Execute();
 }
 
 }  // namespace town::minigames

@@ -49,7 +49,7 @@ class WipeEntity final : public BaseDisposable {
   void AddConfirm(WipedGame game, Ref<Component> viewTemplate);
   void AddSuccess();
   void Route(const char* sheet);
-  void OnWiped(WipedGame game);
+  void ShowSuccess(WipedGame game);
 
   Ctx _ctx;
   WipeAnalyticsLogic _analytics{_ctx.Analytics, _ctx.Match3Lvl};

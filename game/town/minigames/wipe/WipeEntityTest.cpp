@@ -11,6 +11,7 @@ namespace town::minigames {
 namespace {
 
 using testing::Contains;
+using testing::ElementsAre;
 
 class GamesReset : public HudFixture {
  protected:
@@ -85,6 +86,28 @@ TEST_F(GamesReset, CountsOnlyWhenTheBackendHasDoneIt) {
   EXPECT_EQ(Analytics->Last(), R"({"name":"merge2","level":14})");
   EXPECT_EQ(std::pair(Wipes, Reports("reset_game_success")), std::pair(1, 2));
   EXPECT_EQ(Status->Value(), WipeShowStatus::None);
+}
+
+TEST_F(GamesReset, IsToldToWhoWasLedElsewhereMeanwhileWhenTheyComeBack) {
+  Build("UNCLEARED", "UNCLEARED");
+  Tap(Open()->Match3->Button);
+  Game.Run(0.5f);
+  Backend->Stall("match3/clean");
+  Tap(Find<WipeConfirmUiView>()->OkButton);
+  Ui.AddPlainWidgets({"Promocodes"});
+  Ui.Root->Route({{"Promocodes"}});
+  Ui.Settle();
+
+  Backend->Answer("match3/clean", "{}");
+  Game.Run(0.1f);
+  Ui.Settle();
+  EXPECT_THAT(Ui.Shown(), ElementsAre("Promocodes"));
+
+  Ui.Root->Undo();
+  Game.Run(1);
+  Tap(Find<WipeSuccessUiView>()->Button);
+  EXPECT_THAT(Ui.Shown(), Contains(UiWidgetIds::MiniGameWipeInfo));
+  EXPECT_EQ(std::pair(Wipes, Reports("reset_game_success")), std::pair(1, 1));
 }
 
 TEST_F(GamesReset, IsOfferedWhereThePlayerWantsItAndAFailedQuestionIsAskedAgain) {
