@@ -90,15 +90,21 @@ TEST(Missions, TwoFinishedOnesComeOneAfterTheOtherAlsoAfterAnAbsence) {
 }
 
 TEST(Missions, ACardWhoseRewardComesBehindAPageOfTheHostIsGoneAfterwards) {
-  Player player("new", {.ShowsFinishedMissions = true});
-  FinishMissions(player, {FirstBuilding});
-  player.Servers().Break({.Route = "v2/mission/claim-reward", .How = Fault::Kind::Slow, .Seconds = 3, .Times = 1});
-  player.Tap(Text("Claim reward"));
-  player.Wait(1s);
-  player.Host().Send("OVERLAY_SHOWN");
-  player.Wait(6s);
-  player.Host().Send("OVERLAY_HIDDEN");
-  player.WaitFor("Hud/Missions/Button");
+  for (bool comesByItself : {true, false}) {
+    Player player("new", {.ShowsFinishedMissions = comesByItself});
+    FinishMissions(player, {FirstBuilding});
+    if (!comesByItself) {
+      player.WaitFor("Hud/Player");
+      OpenMissionCard(player, "place-first-decor");
+    }
+    player.Servers().Break({.Route = "v2/mission/claim-reward", .How = Fault::Kind::Slow, .Seconds = 3, .Times = 1});
+    player.Tap(Text("Claim reward"));
+    player.Wait(1s);
+    player.Host().Send("OVERLAY_SHOWN");
+    player.Wait(6s);
+    player.Host().Send("OVERLAY_HIDDEN");
+    player.WaitFor("Hud/Missions/Button");
+  }
 }
 
 TEST(Missions, ARewardCountsOnceThoughThePlayerHasBeenAwayDuringItsClaim) {

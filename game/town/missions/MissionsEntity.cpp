@@ -230,11 +230,13 @@ void MissionsEntity::OnUpdateDone() {
   LeaveStrandedCard();
 }
 
-// A card that can't be closed must not outlast its reward.
+// A card that can't be closed must not outlast its reward, and no other one comes back without its mission.
 void MissionsEntity::LeaveStrandedCard() {
-  bool isStranded = _showOnlyCompletedMissions && _details->IsShown() && !_isAwaitClaimReward->Value() &&
-                    !_missions->IsClaimable(_details->TargetMissionId());
-  if (isStranded && !TargetNextToClaim()) _ctx.UiCommon->Undo();
+  if (!_details->IsShown() || _isAwaitClaimReward->Value()) return;
+  bool isStranded = _showOnlyCompletedMissions
+                        ? !_missions->IsClaimable(_details->TargetMissionId()) && !TargetNextToClaim()
+                        : _details->IsEmpty();
+  if (isStranded) _ctx.UiCommon->Undo();
 }
 
 void MissionsEntity::UpdateBadges() {

@@ -52,6 +52,7 @@ void MissionsDetailsUIEntity::PlayHide(Callback onComplete) {
 void MissionsDetailsUIEntity::UpdateData() {
   auto missions = _ctx.Missions->GetAllMissionsSorted();
   if (!_showing.ShowsAll) std::erase_if(missions, [this](auto& mission) { return mission.Id != _showing.MissionId; });
+  _isEmpty = missions.empty();
   _masterScroll->SetData(missions, _showing.MissionId);
 }
 
