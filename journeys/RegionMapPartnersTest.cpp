@@ -72,6 +72,24 @@ TEST(RegionMapPartners, OneOpensOnceItsServiceIsUsedAndRisesWithIt) {
   });
 }
 
+TEST(RegionMapPartners, APageThatFailsIsToldOnlyToWhoIsStillThere) {
+  constexpr auto Route = "v1/partners/*";
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  player.Servers().Break({.Route = Route, .How = Fault::Kind::Silence});
+  Open(player, "MainMenu/Services");
+  player.Tap(Text("Into the burger bar"));
+  WaitForState(player, "unlocked_service_idle");
+  player.Tap("Partner/Header/Close");
+  WaitForState(player, "landing_service_idle");
+  player.Wait(60s);
+  EXPECT_FALSE(player.SeesNow("CommonError"));
+
+  player.Servers().Break({.Route = Route});
+  player.Tap(Text("Into the burger bar"));
+  player.WaitFor("CommonError");
+}
+
 TEST(RegionMapPartners, WhatIsNewIsToldOnceAndLeadsThere) {
   Player player("settler", {.IsRegionMap = true});
   WaitForTheRegionMap(player);

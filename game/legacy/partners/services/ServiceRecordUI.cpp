@@ -6,6 +6,7 @@
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/PartnerRequests.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/api/requests/Api.h"
 #include "game/core/ext/TransformExtensions.h"
 #include "game/core/localization/Localize.h"
@@ -55,9 +56,10 @@ void ServiceRecordUI::Load(Callback onComplete) { Fetch(std::move(onComplete)); 
 Task<> ServiceRecordUI::Fetch(Callback onComplete) {
   int fetch = ++_latestFetch;
   std::string partner = _partner.Category.empty() ? std::to_string(_partner.Id) : _partner.Category;
-  auto response = co_await The<api::Api>().Get<api::ApiGetPartner>()->Execute({partner});
-  // After a failure the player is told, and can only leave.
-  if (fetch != _latestFetch || !IsRunning() || !response->Success) co_return;
+  auto response = co_await The<api::Api>().Get<api::ApiGetPartner>()->Execute({partner}, api::Failures::Silent);
+  if (fetch != _latestFetch || !IsRunning()) co_return;
+  // After a failure the player is told, and can only leave. Who has left already needn't know.
+  if (!response->Success) co_return The<api::ErrorHandler>().ParseError("ApiGetPartner", *response);
   bool isRead = api::ReadJson(response->Bytes, "ApiGetPartner",
                               [this](const Json& data) { SetData(FromJson<api::ServicePartnerData>(data)); });
   if (isRead) TryInvoke(onComplete);
