@@ -79,10 +79,8 @@ PointerEvents::PointerEvents() {
   The<FrameLoop>().Always(FramePhase::Input, [this] { Update(); });
 }
 
-void PointerEvents::SetEnabled(bool enabled) {
-  _isEnabled = enabled;
-  if (enabled) return;
-  _wereTurnedOff = true;
+void PointerEvents::TakeAllFingers() {
+  _hasTakenAll = true;
   for (auto& press : std::exchange(_presses, {})) End(*press, false);
 }
 
@@ -97,11 +95,9 @@ void PointerEvents::TakeFromButtonsOn(const SceneObject& object) {
 
 void PointerEvents::Update() {
   auto& input = The<Input>();
-  _hasClicked = _wereTurnedOff = false;
-  for (auto& pointer : input.Pointers()) {
-    if (_isEnabled) Follow(pointer);
-  }
-  if (_isEnabled && input.Scroll() != Vec2(0)) Scroll();
+  _hasClicked = _hasTakenAll = false;
+  for (auto& pointer : input.Pointers()) Follow(pointer);
+  if (input.Scroll() != Vec2(0)) Scroll();
 }
 
 void PointerEvents::Follow(const Pointer& pointer) {

@@ -17,17 +17,16 @@ class PointerEvents final : public Module {
 
   PointerEvents();
 
-  // Turning them off lets go of everything that is pressed, without a click.
-  bool IsEnabled() const { return _isEnabled; }
-  void SetEnabled(bool enabled);
+  // Lets go of everything that is pressed, without a click.
+  void TakeAllFingers();
   // The same for the buttons on an object and below it, as when that has become something else under the finger.
   void TakeFromButtonsOn(const SceneObject& object);
   // Whether a press that ends at this moment does so because the finger was taken away, and not lifted: the player
   // means nothing by it.
   bool IsTakingAway() const { return _isTakingAway; }
-  // Whether they were turned off in this frame. Whoever decides at its end on a finger that was lifted in it may be
-  // too late: another one has led the player elsewhere.
-  bool WereTurnedOff() const { return _wereTurnedOff; }
+  // Whether all were taken in this frame. Whoever decides at its end on a finger that was lifted in it may be too late:
+  // another one has led the player elsewhere.
+  bool HasTakenAll() const { return _hasTakenAll; }
 
  private:
   // One finger or button, from its press to its release.
@@ -54,9 +53,8 @@ class PointerEvents final : public Module {
   void Scroll();
 
   std::vector<Ref<Press>> _presses;
-  bool _isEnabled = true;
   bool _isTakingAway = false;
-  bool _wereTurnedOff = false;
+  bool _hasTakenAll = false;
   // A frame has one click at most: the screen must get to answer it, if only by locking the input, before the next.
   bool _hasClicked = false;
 };

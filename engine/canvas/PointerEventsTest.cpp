@@ -237,7 +237,7 @@ TEST_F(PointerEventsTest, WhatAMaskHidesCantBeTouched) {
   EXPECT_EQ(Happened(), "");
 }
 
-TEST_F(PointerEventsTest, TurningEventsOffLetsGoOfEverything) {
+TEST_F(PointerEventsTest, WhoseFingerIsTakenAwayMayTapAgain) {
   auto card = Make("card", {100, 100});
   card->AddComponent<Presses>();
   card->AddComponent<Clicks>();
@@ -246,13 +246,12 @@ TEST_F(PointerEventsTest, TurningEventsOffLetsGoOfEverything) {
   Game.Move({120, 100});
   Happened();
 
-  The<PointerEvents>().SetEnabled(false);
+  The<PointerEvents>().TakeAllFingers();
   EXPECT_EQ(Happened(), "card up, card ends");
+  Game.Move({130, 100});
   Game.Release();
-  Game.Tap({100, 100});
   EXPECT_EQ(Happened(), "");
 
-  The<PointerEvents>().SetEnabled(true);
   Game.Tap({100, 100});
   EXPECT_EQ(Happened(), "card down, card ready, card up, card click");
 }

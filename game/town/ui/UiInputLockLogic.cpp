@@ -20,8 +20,7 @@ void UiInputLockLogic::Lock() {
 void UiInputLockLogic::Apply() {
   if (_shield) _shield->SetActive(_isLocked);
   if (std::exchange(_hasTakenFingers, _isLocked) || !_isLocked) return;
-  The<PointerEvents>().SetEnabled(false);
-  The<PointerEvents>().SetEnabled(true);
+  The<PointerEvents>().TakeAllFingers();
 }
 
 }  // namespace town

@@ -39,7 +39,7 @@ void InteractionLogic::OnDragged(DragState state) {
 void InteractionLogic::ResolveInteractions() {
   auto swipe = std::exchange(_swipeEvent, {});
   bool hasDragEnded = std::exchange(_hasDragEnded, false);
-  bool wasTakenAway = std::exchange(_wasTakenAway, false) || The<PointerEvents>().WereTurnedOff();
+  bool wasTakenAway = std::exchange(_wasTakenAway, false) || The<PointerEvents>().HasTakenAll();
   if (!swipe && !hasDragEnded) return;
 
   _ctx.PositionConstraint->SetEnabled(false);

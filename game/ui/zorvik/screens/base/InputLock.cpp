@@ -49,8 +49,7 @@ void InputLock::Set(Holder holder, bool isLocked) {
   (holder == Holder::Screens ? _byScreens : _byEvents) = isLocked;
   if (IsLocked() && !wasLocked) {
     // A finger that was down before would go on, and pull down a sheet that another one covers by now.
-    The<PointerEvents>().SetEnabled(false);
-    The<PointerEvents>().SetEnabled(true);
+    The<PointerEvents>().TakeAllFingers();
   }
   _group->BlocksRaycasts = !IsLocked();
   _shield->GetTransform().MoveToFirstSibling();
