@@ -113,18 +113,33 @@ TEST(Wins, CountThoughTheGameEndsBeforeTheyAreTold) {
 }
 
 // For a second, the game shows by itself that it is won.
-TEST(Wins, CountThoughThePlayerPutsTheGameAwayAtOnceAndNeverComesBack) {
-  Player player("gamer");
-  LeveledGame game{"pantrix"};
-  int level = LevelOf(player, game);
-  FollowLink(player, "miniGame/pantrix");
-  player.Tap("Help/Continue");
-  player.Wait(1s);
-  for (auto& food : The<World>().FindAll<minigames::flick::FoodItem>()) food->Collect();
-  The<Application>().SetPaused(true);
-  player.Crash(1h);
-  player.WaitFor("RewardObtain");
-  EXPECT_EQ(LevelOf(player, game), level + 1);
+TEST(Wins, CountThoughThePlayerIsGoneBeforeTheyAreTold) {
+  std::pair<const char*, std::function<void(Player&)>> ways[] = {
+      {"puts the game away and never comes back",
+       [](Player& player) {
+         The<Application>().SetPaused(true);
+         player.Crash(1h);
+       }},
+      {"is signed out",
+       [](Player& player) {
+         player.Host().ForceLogout();
+         player.Wait(3s);
+         player.Host().SignIn("gamer");
+       }},
+  };
+  for (auto& [way, leave] : ways) {
+    SCOPED_TRACE(way);
+    Player player("gamer");
+    LeveledGame game{"pantrix"};
+    int level = LevelOf(player, game);
+    FollowLink(player, "miniGame/pantrix");
+    player.Tap("Help/Continue");
+    player.Wait(1s);
+    for (auto& food : The<World>().FindAll<minigames::flick::FoodItem>()) food->Collect();
+    leave(player);
+    player.WaitFor("RewardObtain");
+    EXPECT_EQ(LevelOf(player, game), level + 1);
+  }
 }
 
 // The town has asked before at which level they are.

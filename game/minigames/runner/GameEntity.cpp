@@ -36,6 +36,11 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 void GameEntity::MakeShell() {
   using namespace frame::SharedWidgetId;
   constexpr auto Progress = "LevelProgressBar", TouchToStart = "TouchToStart";
+  // The scene with the level may end before the game does.
+  auto isWon = [this] {
+    auto level = CurrentLevel();
+    return level && level->Finish->IsWon();
+  };
   _shell = AddTo(this, New<frame::GameShell>({.Visit = _ctx.Visit,
                                               .Camera = Camera::Main(),
                                               .HelpFolder = "minigames/runner/help",
@@ -43,7 +48,7 @@ void GameEntity::MakeShell() {
                                               .Idle = {TouchToStart, HelpButton, Progress, QuitButton},
                                               .Gameplay = {HelpButton, Progress, QuitButton},
                                               .BeforeHelp = TouchToStart,
-                                              .IsWon = [this] { return CurrentLevel()->Finish->IsWon(); },
+                                              .IsWon = isWon,
                                               .TimeScale = 1}));
   _shell->Screens()->Add<BoxesWidget>(Progress, "minigames/runner/Progress", _boxes);
   _shell->Screens()->Add<frame::SimpleWidget<frame::SimpleWidgetView>>(TouchToStart, "minigames/runner/TouchToStart");

@@ -58,6 +58,9 @@ class GameShell final : public BaseDisposable {
 
   // The level is over, and the player sees so for some seconds before they are told what it has brought.
   Task<> Finish(bool isWon, float seconds = 0);
+  // For who leaves without a word. Reports the level at once if it is won, also while that is still being cheered, and
+  // answers whether it was.
+  bool EndWonLevel();
 
   const Ref<Property<GameState>>& State() const { return _state; }
   const Ref<CommonGameActions>& Actions() const { return _ctx.Visit.Actions; }
@@ -76,7 +79,6 @@ class GameShell final : public BaseDisposable {
   void RouteIdle();
   Task<> RouteGameplay();
   void StopForAWhile();
-  bool EndWonLevel();
   void Report();
 
   Ctx _ctx;

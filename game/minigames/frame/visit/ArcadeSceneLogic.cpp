@@ -8,6 +8,7 @@
 #include "game/app/AppConfig.h"
 #include "game/config/settings/SettingsPreferences.h"
 #include "game/core/entity/AssetRefDisposable.h"
+#include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/visit/ArcadeGameConfig.h"
 #include "game/minigames/frame/visit/EntryPoint.h"
 #include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
@@ -19,6 +20,11 @@ RECORD(ArcadeGameConfig)
 
 ArcadeSceneLogic::ArcadeSceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   _visit = AddTo(this, New<Visit>({std::string(_ctx.Game.Id), _ctx.GoHome, _ctx.Loader}));
+}
+
+// Who is signed out, or led elsewhere, while their win is being cheered has won. The game is still there.
+void ArcadeSceneLogic::OnDispose() {
+  if (auto shell = GameShell::Current()) shell->EndWonLevel();
 }
 
 Task<OperationResult> ArcadeSceneLogic::LoadAsync() {

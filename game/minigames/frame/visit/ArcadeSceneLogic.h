@@ -41,6 +41,7 @@ class ArcadeSceneLogic final : public BaseDisposable, public app::IScene {
   bool OutlivesNetwork() const override { return true; }
 
  private:
+  void OnDispose() override;
   Task<OperationResult> Load();
   Task<Ref<ArcadeGameConfig>> LoadConfig();
 

@@ -119,7 +119,7 @@ template <class T>
 Task<T> Visit::Covered(Task<T> work) {
   constexpr float Moment = 0.5f;
   co_await WhenAny(work, Delay(Moment, TimeKind::Real));
-  bool isSlow = !work.IsDone() && _ctx.Loader;
+  bool isSlow = !work.IsDone() && _ctx.Loader && !IsDisposed();
   if (isSlow) _ctx.Loader->ShowLoader();
   auto result = co_await work;
   // On the way home, the loader stays.
