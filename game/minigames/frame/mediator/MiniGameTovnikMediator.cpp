@@ -176,7 +176,8 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
   TakeLevel(*attempt, *card);
   auto response = co_await The<api::Api>().Get<api::ApiStartMiniGame>()->Execute({attempt->Game, attempt->Level});
   // Also when no answer has come, the backend may have acted.
-  if (attempt != _attempt) The<api::LateCalls>().MayArrive->Set(true);
+  bool isAnswered = response->StatusCode != 0;
+  if (attempt != _attempt || !isAnswered) The<api::LateCalls>().MayArrive->Set(true);
   if (!response->Success) co_return LevelStart::Refused;
   The<api::ApiData>().Get<api::ActionPointsParser>()->AddActionPoints(-cost);
   if (attempt != _attempt) {

@@ -112,6 +112,9 @@ TEST_F(MediatorTest, WhoeverAsksIsToldWhyNoLevelStarts) {
     ASSERT_TRUE(start.IsDone());
     EXPECT_EQ(start.Result(), outcome);
     EXPECT_THAT(Levels, ElementsAre());
+    bool isInDoubt = The<api::LateCalls>().MayArrive->Value();
+    EXPECT_EQ(isInDoubt, std::string_view(what) == "no answer") << "The backend may charge for it yet";
+    The<api::LateCalls>().MayArrive->Set(false);
   }
 }
 
