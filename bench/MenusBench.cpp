@@ -7,8 +7,8 @@
 #include "engine/test/FakeTransport.h"
 #include "engine/test/TestGame.h"
 #include "game/api/ApiSession.h"
-#include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainScreenStates.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 #include "game/ui/zorvik/screens/test/TestMenus.h"
 
@@ -28,11 +28,7 @@ void OpenAMenuOverAFullTown(benchmark::State& state) {
   int steps = 0;
   for (auto _ : state) {
     sheet->PlayShowAnimation();
-    for (int frame = 0; frame < 30; ++frame) {
-      double start = OwnMilliseconds();
-      game.Frame();
-      longest = std::max(longest, OwnMilliseconds() - start);
-    }
+    longest = std::max(longest, LongestOwnFrame(30, [&](int) { game.Frame(); }));
     steps = The<Stage>().StepCount();
     sheet->PlayHideAnimation();
     game.Run(0.6f);
@@ -49,9 +45,7 @@ void RestAtTheMainMenu(benchmark::State& state) {
   AddTo(game, New<api::ApiSession>(network::ClientConfig{.Host = "https://api.test/", .UserToken = "T"}));
   servers->Answer("user/action-points", R"({"userId": "1", "currentAmount": 5, "capacity": 9,
       "restorationPeriod": "PT9H", "nextPointRestoredInSec": 9999, "isInfinite": false, "infiniteInSec": null})");
-  ui::zorvik::TestMenus menus(game, "Idle - main_screen_show - main_screen_idle");
-  The<legacy::UiStaticTemp>().Content =
-      AddTo(game, New<legacy::UserInterfaceContent>(&menus.Canvases->UiCanvas()->GetTransform()));
+  legacy::TownMenus menus(game, "Idle - main_screen_show - main_screen_idle");
   menus.AddState<legacy::MainScreenShowState>("main_screen_show");
   menus.GoTo("main_screen_show");
   game.Run(2);

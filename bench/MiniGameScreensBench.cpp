@@ -26,11 +26,8 @@ void OpenTheHelpOfAGame(benchmark::State& state) {
   ArcadeGame arcade;
   double longest = 0;
   for (auto _ : state) {
-    for (int frame = 0; frame < 30; ++frame) {
-      double start = OwnMilliseconds();
-      frame == 0 ? arcade.TapHelp() : arcade.Game.Frame();
-      longest = std::max(longest, OwnMilliseconds() - start);
-    }
+    longest =
+        std::max(longest, LongestOwnFrame(30, [&](int frame) { frame == 0 ? arcade.TapHelp() : arcade.Game.Frame(); }));
     for (int page = 0; page < 2; ++page) arcade.TapNext(), arcade.Game.Run(0.5f);
   }
   state.counters["longest_ms"] = longest;
@@ -53,12 +50,7 @@ void EndOfALevel(benchmark::State& state) {
   The<Preferences>().Set("PracticeGameHelp", 1);
   The<SceneLoader>().Load("widgets/PracticeGame");
   game.Run(2);
-  double longest = 0;
-  for (int frame = 0; frame < 60; ++frame) {
-    double start = OwnMilliseconds();
-    frame == 0 ? game.Tap({187, 196}) : game.Frame();
-    longest = std::max(longest, OwnMilliseconds() - start);
-  }
+  double longest = LongestOwnFrame(60, [&](int frame) { frame == 0 ? game.Tap({187, 196}) : game.Frame(); });
   game.Run(1);
   MeasureFrames(state, game);
   state.counters["longest_ms"] = longest;

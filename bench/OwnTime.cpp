@@ -36,6 +36,16 @@ double OwnMilliseconds() {
   return ThreadMilliseconds() - driverMilliseconds;
 }
 
+double LongestOwnFrame(int frames, const std::function<void(int frame)>& playFrame) {
+  double longest = 0;
+  for (int frame = 0; frame < frames; ++frame) {
+    double start = OwnMilliseconds();
+    playFrame(frame);
+    longest = std::max(longest, OwnMilliseconds() - start);
+  }
+  return longest;
+}
+
 double LongestFrame(engine::TestGame& game, int frames) {
   double longest = 0;
   for (int frame = 0; frame < frames; ++frame) {

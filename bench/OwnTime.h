@@ -3,6 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include <ctime>
+#include <functional>
 
 namespace engine {
 class GraphicsContext;
@@ -15,6 +16,9 @@ double Milliseconds(clockid_t clock);
 // Processor time of this thread so far, without what the graphics driver has taken of it. Without a graphics card that
 // is most of a frame.
 double OwnMilliseconds();
+
+// The same in the longest of so many frames, played by who is told which one it is.
+double LongestOwnFrame(int frames, const std::function<void(int frame)>& playFrame);
 
 // Processor time of all threads in the longest of so many frames.
 double LongestFrame(engine::TestGame& game, int frames);

@@ -30,11 +30,7 @@ void OpenTheUserMenuOfTheOlderTown(benchmark::State& state) {
   for (auto _ : state) {
     WaitForState(player, "main_screen_idle");
     core::graph::StateMachine::ChangeState("user_screen_show");
-    for (int frame = 0; frame < 60; ++frame) {
-      double start = OwnMilliseconds();
-      player.Frame();
-      longest = std::max(longest, OwnMilliseconds() - start);
-    }
+    longest = std::max(longest, LongestOwnFrame(60, [&](int) { player.Frame(); }));
     player.Tap("UserMenu/Close");
   }
   state.counters["longest_ms"] = longest;

@@ -29,12 +29,9 @@ double LongestFrameAfterTap(Player& player, const journeys::Target& target) {
   Vec2 point = PointOf(player, target);
   auto& game = player.Game();
   The<Stage>().DrawsFrames = true;
-  double longest = 0;
-  for (int frame = 0; frame < Frames; ++frame) {
-    double start = OwnMilliseconds();
+  double longest = LongestOwnFrame(Frames, [&](int frame) {
     frame == 0 ? game.Press(point) : frame == 1 ? game.Release() : game.Frame();
-    longest = std::max(longest, OwnMilliseconds() - start);
-  }
+  });
   The<Stage>().DrawsFrames = false;
   return longest;
 }

@@ -17,6 +17,8 @@ namespace journeys {
 
 namespace {
 
+using minigames::frame::Visit;
+
 // By its card in the list, which may have to be scrolled.
 void Open(Player& player, const std::string& card) {
   player.WaitFor("Games/List");
@@ -68,8 +70,7 @@ TEST(RegionMapGames, EachGameStartsFromItsCardAndLeadsBackThere) {
     SCOPED_TRACE(card);
     Open(player, card);
     player.Tap("PlayDialogue/Primary");
-    using minigames::frame::Visit;
-    player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
+    WaitForAnArcadeGame(player);
     player.Wait(1s);
     player.Picture(std::string("region-map/") + card);
     Visit::Current()->Channels().Actions->QuitConfirm->Execute();
@@ -89,8 +90,7 @@ TEST(RegionMapGames, GoOnInATunnel) {
   player.Tap("MainMenu/Games/Face");
   Open(player, "Stack");
   player.Tap("PlayDialogue/Primary");
-  using minigames::frame::Visit;
-  player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
+  WaitForAnArcadeGame(player);
   player.Tap("Help/Continue");
   player.WaitUntilGone("Help/Continue");
   The<Network>().SetOffline(true);

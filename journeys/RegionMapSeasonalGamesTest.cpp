@@ -94,7 +94,7 @@ TEST(RegionMapSeasonalGames, OneThatHasWaitedForANetworkComesWithoutTheErrorThat
   player.Tap("Season/Play");
   player.WaitFor(Text("No connection"));
   The<Network>().SetOffline(false);
-  player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
+  WaitForAnArcadeGame(player);
   EXPECT_FALSE(player.SeesNow("CommonError"));
 }
 

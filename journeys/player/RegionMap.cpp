@@ -41,13 +41,17 @@ void KnowTheSeasons(Servers& servers) {
   The<Preferences>().Save();
 }
 
+void WaitForAnArcadeGame(Player& player) {
+  player.WaitUntil("the game is there",
+                   [&] { return minigames::frame::Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
+}
+
 void PlayForASeason(Player& player, const std::string& game, const std::string& season) {
-  using minigames::frame::Visit;
   WaitForState(player, "main_screen_idle");
   legacy::SeasonalShowState::EnterToState(game, season);
   WaitForState(player, "seasonal_idle");
   player.Tap("Season/Play");
-  player.WaitUntil("the game is there", [&] { return Visit::Current() && !player.SeesNow("GlobalUI/Loading"); });
+  WaitForAnArcadeGame(player);
 }
 
 void TapSubscribe(Player& player, const std::string& menu) {

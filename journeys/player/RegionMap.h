@@ -15,6 +15,8 @@ int CoinsShown(Player& player);
 // Leaves nothing to be told of the seasons that the backend announces now.
 void KnowTheSeasons(Servers& servers);
 
+// Until the loading screen over it has gone.
+void WaitForAnArcadeGame(Player& player);
 // Opens the popup of a season over the bare town, and starts its game.
 void PlayForASeason(Player& player, const std::string& game, const std::string& season);
 

@@ -18,12 +18,11 @@
 #include "game/legacy/levels/LevelProgressDelegate.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/test/TestWaitSign.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/legacy/rewards/capsules/RewardCapsule.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
-#include "game/ui/zorvik/screens/widgets/IdleState.h"
 
 namespace legacy {
 
@@ -44,8 +43,6 @@ Json Reward(const char* status, int coins) {
 
 struct AccountTest : api::ApiFixture {
   AccountTest() {
-    auto content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
-    The<UiStaticTemp>().Content = content;
     config::GameConfig::Instance()->EnvironmentConfig.Version = "3.1";
     Servers->Answer("user/glintra-info", R"({"hasGlintra": true, "userGlintraPoints": {"pointsAmount": 1234567}})");
     The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestData(true);
@@ -132,7 +129,7 @@ struct AccountTest : api::ApiFixture {
     return text ? text->GetText() : PartOfMenu(name).Find("Count")->Owner().GetComponent<Text>()->GetText();
   }
 
-  ui::zorvik::TestMenus Menus{Game, Ways};
+  TownMenus Menus{Game, Ways};
   host::TestBridge Host;
   Ref<Property<std::string>> UserId = New<Property<std::string>>();
   Ref<Command<api::RewardData>> Claimed = New<Command<api::RewardData>>();

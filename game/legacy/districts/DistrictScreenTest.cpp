@@ -5,8 +5,8 @@
 #include "game/legacy/districts/DistrictStates.h"
 #include "game/legacy/districts/test/DistrictsFixture.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/ui/zorvik/common/UIButton.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -14,7 +14,6 @@ namespace {
 
 struct DistrictScreenTest : DistrictsFixture {
   DistrictScreenTest() {
-    The<UiStaticTemp>().Content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
     Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 160})");
     Servers->Answer("action-points", "{}", 500);
     TheScreen<DistrictScreenUI>()->Init({.Mining = Mining, .OpenedRegions = Opened});
@@ -42,7 +41,7 @@ struct DistrictScreenTest : DistrictsFixture {
 
   Ref<Property<RegionsConstants::RegionList>> Opened =
       New<Property<RegionsConstants::RegionList>>(RegionsConstants::RegionList{"CENTER", "SOUTH", "WEST", "NORTH"});
-  ui::zorvik::TestMenus Menus{
+  TownMenus Menus{
       Game,
       "main_screen_idle - districts_show - districts_idle - districts_hide - main_screen_show - main_screen_idle, "
       "districts_idle - districts_hint - districts_idle, districts_idle - districts_claim_loot"};

@@ -13,8 +13,8 @@
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/MainScreenStates.h"
 #include "game/legacy/menus/test/TestWaitSign.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/ui/zorvik/common/UIButton.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
 #include "game/ui/zorvik/screens/widgets/CloseButton.h"
 #include "game/ui/zorvik/screens/widgets/Numbers.h"
 
@@ -32,7 +32,6 @@ std::string Status(std::string_view id, int level, int cost, std::string_view st
 
 struct GamesTest : api::ApiFixture {
   GamesTest() {
-    The<UiStaticTemp>().Content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
     AddTo(Game, StartMergeGame->Subscribe([this] { Started.push_back("merge"); }));
     Logic = AddTo(Game, New<GamesScreenLogic>({
                             .IsMergeGameEnabled = IsMergeOn,
@@ -76,7 +75,7 @@ struct GamesTest : api::ApiFixture {
     return ids;
   }
 
-  ui::zorvik::TestMenus Menus{
+  TownMenus Menus{
       Game,
       "Idle - main_screen_show - main_screen_idle - mini_games_screen_show - mini_games_screen_idle - "
       "mini_games_screen_hide - main_screen_show, main_screen_idle - resources_screen_show - resources_screen_idle - "

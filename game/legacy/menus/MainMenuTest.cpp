@@ -15,13 +15,13 @@
 #include "game/legacy/menus/MainScreenStates.h"
 #include "game/legacy/menus/ResourcesField.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/legacy/regions/PadlockEntity.h"
 #include "game/legacy/root/ReloadMessage.h"
 #include "game/ui/quor/text/DynamicTextView.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
 #include "game/ui/zorvik/screens/dialogue/NextButton.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
 #include "game/ui/zorvik/screens/widgets/IdleState.h"
 
 namespace legacy {
@@ -34,8 +34,6 @@ namespace {
 
 struct MainMenuTest : api::ApiFixture {
   MainMenuTest() {
-    auto content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
-    The<UiStaticTemp>().Content = content;
     Menu = TheScreen<MainMenuUI>();
     Menus.AddState<AppExpiredState>("app_expires_soon_warning");
     Menus.AddState<MainToMapLocked>("main_to_map_locked");
@@ -50,10 +48,9 @@ struct MainMenuTest : api::ApiFixture {
     return FindChildInHierarchy(*found, "Count")->Owner().GetComponent<ui::quor::DynamicTextView>()->GetText();
   }
 
-  ui::zorvik::TestMenus Menus{
-      Game,
-      "Idle - main_screen_show - main_screen_idle - mini_games_screen_show - main_screen_show - "
-      "app_expires_soon_warning - Idle, main_screen_idle - main_to_map_locked - main_screen_show"};
+  TownMenus Menus{Game,
+                  "Idle - main_screen_show - main_screen_idle - mini_games_screen_show - main_screen_show - "
+                  "app_expires_soon_warning - Idle, main_screen_idle - main_to_map_locked - main_screen_show"};
   host::TestBridge Host;
   Ref<MainMenuUI> Menu;
 };

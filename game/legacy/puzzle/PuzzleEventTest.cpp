@@ -10,13 +10,13 @@
 #include "game/legacy/bubbles/test/TestBubbles.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/AnswerWait.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/legacy/puzzle/PuzzleEventEntity.h"
 #include "game/legacy/puzzle/PuzzleStates.h"
 #include "game/legacy/puzzle/PuzzleStatics.h"
 #include "game/legacy/puzzle/PuzzleStoryTutorialUiView.h"
 #include "game/legacy/puzzle/PuzzleStoryUiView.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -39,7 +39,6 @@ COMPONENT(BackInTown)
 
 struct PuzzleEventTest : api::ApiFixture {
   PuzzleEventTest() {
-    The<UiStaticTemp>().Content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
     Menus.AddState<BackInTown>("main_screen_show");
     Menus.AddState<MainToPuzzleStoryTutorialState>("main_to_puzzle_tutor");
     Menus.AddState<MainToPuzzleStoryState>("main_to_puzzle_story");
@@ -106,7 +105,7 @@ struct PuzzleEventTest : api::ApiFixture {
   }
   static int Found() { return The<PuzzleStatics>().Stories->Value().Current; }
 
-  ui::zorvik::TestMenus Menus{
+  TownMenus Menus{
       Game,
       "main_screen_idle - main_to_puzzle_tutor - main_screen_show - main_screen_idle - main_to_puzzle_story - "
       "puzzle_idle - main_screen_show - main_to_claim, main_screen_idle - main_to_claim"};

@@ -9,6 +9,7 @@
 #include "game/legacy/content/ResourcesEntity.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/test/TestWaitSign.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/legacy/products/BuildingView.h"
 #include "game/legacy/quests/DailyInfo.h"
 #include "game/legacy/quests/DailyPopupUI.h"
@@ -17,7 +18,6 @@
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -104,8 +104,6 @@ struct DailyQuestsTest : api::ApiFixture {
 struct DailyMenusTest : DailyQuestsTest {
   DailyMenusTest() {
     The<Assets>().AddFolder(MadeFolder() / "catalogs/main");
-    auto content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
-    The<UiStaticTemp>().Content = content;
     Popup = TheScreen<DailyPopupUI>();
     Popup->Init({.Info = Info, .Quests = Quests, .WebViewClosed = WebViewClosed});
     Menus.AddState<DailyShowState>("daily_show");
@@ -129,7 +127,7 @@ struct DailyMenusTest : DailyQuestsTest {
     return links;
   }
 
-  ui::zorvik::TestMenus Menus{
+  TownMenus Menus{
       Game,
       "main_screen_idle - daily_show - daily_idle - main_screen_show - main_screen_idle, daily_idle - daily_to_place - "
       "main_screen_show, daily_idle - daily_to_reward_hint, daily_idle - daily_to_special_reward_hint, daily_idle - "

@@ -8,7 +8,7 @@
 #include "game/legacy/events/presents/TovnikRewardOnboardingView.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainScreenStates.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
+#include "game/legacy/menus/test/TownMenus.h"
 
 namespace legacy {
 
@@ -16,7 +16,6 @@ namespace {
 
 struct PresentsLessonsTest : api::ApiFixture {
   PresentsLessonsTest() {
-    The<UiStaticTemp>().Content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
     Menus.AddState<MainScreenShowState>("main_screen_show");
     auto add = [&](const char* state, const char* screen, const char* next, bool isFirst) {
       Menus.AddState<TovnikRewardOnboardingState>(
@@ -38,10 +37,9 @@ struct PresentsLessonsTest : api::ApiFixture {
   }
 
   Ref<Property<bool>> IsNow = New<Property<bool>>(false);
-  ui::zorvik::TestMenus Menus{
-      Game,
-      "main_screen_idle - main_to_tovnik_reward_onboarding - main_screen_show - main_screen_idle - "
-      "main_to_tovnik_reward_earn_points - tovnik_reward_earn_to_spend_points - main_screen_show"};
+  TownMenus Menus{Game,
+                  "main_screen_idle - main_to_tovnik_reward_onboarding - main_screen_show - main_screen_idle - "
+                  "main_to_tovnik_reward_earn_points - tovnik_reward_earn_to_spend_points - main_screen_show"};
 };
 
 }  // namespace

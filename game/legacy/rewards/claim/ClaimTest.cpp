@@ -7,13 +7,13 @@
 #include "game/legacy/global/locale/LocalePopupUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/MainScreenStates.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/legacy/rewards/claim/CapsulesRewardScreenUI.h"
 #include "game/legacy/rewards/claim/ClaimState.h"
 #include "game/legacy/rewards/claim/RewardAnimator.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/claim/UserToLocaleState.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -23,7 +23,6 @@ using ui::zorvik::RewardType;
 
 struct ClaimTest : api::ApiFixture {
   ClaimTest() {
-    The<UiStaticTemp>().Content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
     Servers->Answer("user-resources", R"({"userId": "7", "resourcesAmount": 160})");
     The<api::ApiData>().Get<api::ResourcesParser>()->SetData({"7", 100}, true);
     The<api::ApiData>().Get<api::ActionPointsParser>()->SetData({.CurrentAmount = 40, .Capacity = 100}, true);
@@ -48,9 +47,9 @@ struct ClaimTest : api::ApiFixture {
     return time;
   }
 
-  ui::zorvik::TestMenus Menus{Game,
-                              "main_screen_idle - main_to_claim - main_screen_show - main_screen_idle - "
-                              "user_screen_idle - user_to_claim, user_screen_idle - user_to_locale"};
+  TownMenus Menus{Game,
+                  "main_screen_idle - main_to_claim - main_screen_show - main_screen_idle - "
+                  "user_screen_idle - user_to_claim, user_screen_idle - user_to_locale"};
   RewardScreenStatics& Staged = The<RewardScreenStatics>();
   Ref<api::UserProgress> Progress = AddTo(Game, New<api::UserProgress>());
   int Completed = 0;

@@ -4,11 +4,11 @@
 #include "engine/text/Text.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/legacy/rewards/hints/RewardHintDialogueUI.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
 #include "game/legacy/rewards/hints/RewardPromoCodeHintUiView.h"
 #include "game/town/rewards/CapsuleView.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -19,7 +19,6 @@ using enum RewardType;
 
 struct HintStatesTest : api::ApiFixture {
   HintStatesTest() {
-    The<UiStaticTemp>().Content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
     Json fields{{"MenuTemplate", "legacy/games/Coins"}, {"ReturnState", "menu_idle"}};
     Menus.AddState<RewardHintState>("menu_to_hint", fields);
     Menus.AddState<PromoCodeHintState>("menu_to_code", fields);
@@ -40,7 +39,7 @@ struct HintStatesTest : api::ApiFixture {
         ->GetText();
   }
 
-  ui::zorvik::TestMenus Menus{Game, "menu_idle - menu_to_hint, menu_idle - menu_to_code"};
+  TownMenus Menus{Game, "menu_idle - menu_to_hint, menu_idle - menu_to_code"};
 };
 
 }  // namespace

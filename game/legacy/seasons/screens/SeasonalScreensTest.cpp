@@ -1,13 +1,13 @@
 #include "engine/host/Application.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/text/Text.h"
-#include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/host/test/TestBridge.h"
 #include "game/legacy/menus/FeatureButtonView.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/MainScreenStates.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/legacy/products/Products.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/seasons/screens/ChestRewardHintDialogueUI.h"
@@ -20,7 +20,6 @@
 #include "game/minigames/frame/levels/MinigameNames.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/dialogue/InfoDialogueScreenUI.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -28,7 +27,6 @@ namespace {
 
 struct SeasonalScreensTest : SeasonsFixture {
   SeasonalScreensTest() {
-    The<UiStaticTemp>().Content = AddTo(Game, New<UserInterfaceContent>(&Menus.Canvases->UiCanvas()->GetTransform()));
     Menus.AddState<MainScreenShowState>("main_screen_show");
     Menus.AddState<MainToSeasonalOpenEventState>("to_seasonal_open_event");
     Menus.AddState<MainToSeasonalCloseEventState>("to_seasonal_close_event");
@@ -58,7 +56,7 @@ struct SeasonalScreensTest : SeasonsFixture {
     Menus.Settle();
   }
 
-  ui::zorvik::TestMenus Menus{
+  TownMenus Menus{
       Game,
       "main_screen_idle - to_seasonal_open_event - seasonal_show - seasonal_idle - main_screen_show - main_screen_idle "
       "- to_seasonal_close_event - main_screen_show, main_screen_idle - to_seasonal_elapsed_event - main_screen_show, "
