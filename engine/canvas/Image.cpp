@@ -40,7 +40,7 @@ void Image::Fields(engine::Fields& f) {
   f("Shadows", _shadows);
 }
 
-Ref<Texture> Image::MainTexture() const { return ShownSprite() ? ShownSprite()->GetTexture() : nullptr; }
+Ref<Texture> Image::MainTexture() const { return GetSprite() ? GetSprite()->GetTexture() : nullptr; }
 
 Ref<Material> Image::UsualMaterial() const {
   return IsCard() ? The<StandardMaterials>().Shape : Graphic::UsualMaterial();
@@ -52,7 +52,7 @@ void Image::OnPopulateMesh(Geometry& mesh) {
   auto tint = ToBytes(GetColor());
   auto& rect = RectOf(*this);
   Rect area = rect.GetRect();
-  const Sprite* sprite = ShownSprite().Get();
+  const Sprite* sprite = GetSprite().Get();
   if (!sprite) return IsCard() ? AddCard(mesh, area) : AddShown(mesh, SpriteCorners(area, nullptr, tint));
 
   float pixelsPerUnit = sprite->PixelsPerUnit() / ReferencePixelsPerUnit * _pixelsPerUnitMultiplier;
@@ -103,7 +103,7 @@ void Image::AddInside(Geometry& mesh, Rect area) const {
   float inset = _lineWidth / 2;
   RoundedRect inside{.Area = {area.Min + inset, area.Size - 2 * inset},
                      .CornerRadius = _cornerRadius - inset,
-                     .Picture = ShownSprite().Get(),
+                     .Picture = GetSprite().Get(),
                      .Tint = ToBytes(GetColor())};
   if (inside.Picture || FillsAround()) return AddShown(mesh, inside.Corners());
   // A bar without a picture is round at both ends, however long it is.

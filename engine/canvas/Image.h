@@ -40,11 +40,7 @@ class Image : public Graphic {
 
   const Ref<Sprite>& GetSprite() const { return _sprite; }
   void SetSprite(Ref<Sprite> sprite) { Change(_sprite, std::move(sprite)); }
-  // Shown in place of the other one while it is set.
-  void SetOverrideSprite(Ref<Sprite> sprite) { Change(_overrideSprite, std::move(sprite)); }
-  const Ref<Sprite>& ShownSprite() const { return _overrideSprite ? _overrideSprite : _sprite; }
 
-  Kind GetKind() const { return _kind; }
   void SetKind(Kind kind) { Change(_kind, kind); }
 
   // Whether a picture that doesn't have the proportions of the rectangle is kept whole instead of being stretched.
@@ -91,7 +87,7 @@ class Image : public Graphic {
   void AddCard(Geometry& mesh, Rect area) const;
   void AddInside(Geometry& mesh, Rect area) const;
 
-  Ref<Sprite> _sprite, _overrideSprite;
+  Ref<Sprite> _sprite;
   Kind _kind = Kind::Simple;
   bool _keepsAspect = true;
   bool _usesSpriteMesh = false;

@@ -17,11 +17,6 @@ void CapsuleCollider::Fields(engine::Fields& f) {
   f("Height", _height);
 }
 
-void CapsuleCollider::SetCenter(Vec3 center) {
-  _center = center;
-  MarkChanged();
-}
-
 void CapsuleCollider::SetSize(float radius, float height) {
   _radius = radius;
   _height = height;

@@ -9,8 +9,7 @@ class CapsuleCollider final : public ConvexCollider {
  public:
   void Fields(engine::Fields& f) override;
 
-  // As the object sees it. The height is the whole one, and never less than the ends need.
-  void SetCenter(Vec3 center);
+  // As the object sees them. The height is the whole one, and never less than the ends need.
   void SetSize(float radius, float height);
 
   Convex InWorld() const override;

@@ -16,11 +16,6 @@ void SphereCollider::Fields(engine::Fields& f) {
   f("Radius", _radius);
 }
 
-void SphereCollider::SetCenter(Vec3 center) {
-  _center = center;
-  MarkChanged();
-}
-
 void SphereCollider::SetRadius(float radius) {
   _radius = radius;
   MarkChanged();

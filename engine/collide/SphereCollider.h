@@ -12,7 +12,6 @@ class SphereCollider final : public ConvexCollider {
   // As the object sees it.
   Vec3 Center() const { return _center; }
   float Radius() const { return _radius; }
-  void SetCenter(Vec3 center);
   void SetRadius(float radius);
 
   Convex InWorld() const override;

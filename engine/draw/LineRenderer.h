@@ -17,8 +17,6 @@ class LineRenderer final : public Renderer {
   float EndWidth = 0.1f;
   Gradient Colors;
 
-  Color StartColor() const { return Colors.At(0); }
-  Color EndColor() const { return Colors.At(1); }
   // Replaces the colours by those of the two ends.
   void SetColors(Color start, Color end) { Colors.Keys = {{0, start}, {1, end}}; }
 

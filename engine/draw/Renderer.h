@@ -28,7 +28,6 @@ class Renderer : public Component, public IVisible {
   virtual bool IsWatched() const { return true; }
 
   // The materials, which others may use as well. There is at least one.
-  const std::vector<Ref<Material>>& SharedMaterials() const { return _materials; }
   void SetMaterials(std::vector<Ref<Material>> materials);
   const Ref<Material>& SharedMaterial() const { return _materials.front(); }
   void SetMaterial(Ref<Material> material) { SetMaterials({std::move(material)}); }

@@ -30,9 +30,6 @@ Sprite::Sprite(Ref<Texture> texture, Layout layout, std::string name)
   _innerUv = {(area.Min + lower) / size, (area.Size - lower - upper) / size};
   _bounds = {-Pivot() / PixelsPerUnit(), area.Size / PixelsPerUnit()};
   _shape.AddRect(_bounds, _outerUv);
-  Vec2 room(_layout.Room);
-  _roomyShape.AddRect({_bounds.Min - room / PixelsPerUnit(), _bounds.Size + 2.0f * room / PixelsPerUnit()},
-                      {_outerUv.Min - room / size, _outerUv.Size + 2.0f * room / size});
 }
 
 namespace {
@@ -57,13 +54,10 @@ Vec2 FindFoot(const Picture& picture, const Rect& area) {
 Ref<Sprite> Sprite::OfThing(Picture picture, float pixelsPerUnit, std::string name) {
   Rect area = picture.VisibleArea();
   if (area.Size == Vec2(0)) area = {{0, 0}, picture.Size};
-  Vec2 foot = FindFoot(picture, area), after = Vec2(picture.Size) - area.Max();
-  return New<Sprite>(New<Texture>(std::move(picture), TextureOptions(), name),
-                     Layout{.Area = area,
-                            .Pivot = {(foot.x + foot.y) / 2 / area.Size.x, 0},
-                            .PixelsPerUnit = pixelsPerUnit,
-                            .Room = std::min({area.Min.x, area.Min.y, after.x, after.y})},
-                     name);
+  Vec2 foot = FindFoot(picture, area);
+  return New<Sprite>(
+      New<Texture>(std::move(picture), TextureOptions(), name),
+      Layout{.Area = area, .Pivot = {(foot.x + foot.y) / 2 / area.Size.x, 0}, .PixelsPerUnit = pixelsPerUnit}, name);
 }
 
 }  // namespace engine

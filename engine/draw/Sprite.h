@@ -23,8 +23,6 @@ class Sprite final : public Object {
     float PixelsPerUnit = 100;
     Margins Border;   // what keeps its size when the sprite is stretched
     Margins Padding;  // transparent margins that were cut off around the area
-    // How many pixels around the area are empty as well.
-    float Room = 0;
 
     void Fields(engine::Fields& f);
   };
@@ -52,15 +50,13 @@ class Sprite final : public Object {
   const Rect& Bounds() const { return _bounds; }
   // The sprite as triangles, in world units around the pivot.
   const Geometry& Shape() const { return _shape; }
-  // The same with the room around it, for what shows it blurred.
-  const Geometry& RoomyShape() const { return _roomyShape; }
 
  private:
   std::string _name;
   Ref<Texture> _texture;
   Layout _layout;
   Rect _outerUv, _innerUv, _bounds;
-  Geometry _shape, _roomyShape;
+  Geometry _shape;
 };
 
 }  // namespace engine

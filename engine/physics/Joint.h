@@ -24,7 +24,6 @@ class Joint : public Component {
 
   // Both stay as they are to each other at the next step. With nobody it lets go.
   void Connect(Ref<Body> other);
-  const Ref<Body>& Connected() const { return _other; }
 
  protected:
   using Constraint = std::unique_ptr<btTypedConstraint>;

@@ -51,10 +51,6 @@ void Face(Transform& place, Vec3 point, Vec3 forward) {
 
 }  // namespace
 
-Ref<Tween> MoveAlong(const Ref<Component>& part, const Ref<Path>& path, float duration) {
-  return MoveAlong(part, path, duration, 0, {});
-}
-
 Ref<Tween> MoveAlong(const Ref<Component>& part, const Ref<Path>& path, float duration, float lookAhead, Vec3 forward) {
   auto travel = [=, place = PlaceOf(part), hasStarted = false](float share) mutable {
     if (!std::exchange(hasStarted, true)) path->StartAt(place->Position());

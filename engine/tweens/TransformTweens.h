@@ -19,10 +19,8 @@ Ref<Tween> RotateLocalTo(const Ref<Component>& part, Vec3 angles, float duration
 // Runs through all degrees between the present angles and these, be it several full turns.
 Ref<Tween> SpinLocalTo(const Ref<Component>& part, Vec3 angles, float duration);
 
-// Travels a path in the world, first from where it is to the path's start.
-Ref<Tween> MoveAlong(const Ref<Component>& part, const Ref<Path>& path, float duration);
-
-// The same, facing where it will be after a further share of the path. `forward` is where the model looks by itself.
+// Travels a path in the world, first from where it is to the path's start, and faces where it will be after a further
+// share of the path, unless that is 0. `forward` is where the model looks by itself.
 Ref<Tween> MoveAlong(const Ref<Component>& part, const Ref<Path>& path, float duration, float lookAhead, Vec3 forward);
 
 // A trembling that ends where it began.

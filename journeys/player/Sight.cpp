@@ -110,7 +110,7 @@ Obstacle WhatHides(const Transform& place, Vec2 point) {
   if (dynamic_cast<const RectTransform*>(&place) && !Holds(place, point)) return "it has no size, or is scrolled away";
   for (auto& image : The<World>().FindAll<Image>()) {
     // Pictures may have holes; plain cards have none.
-    if (image->ShownSprite() || !image->FillsCenter() || !image->IsRunning() || image->Alpha() < Dense) continue;
+    if (image->GetSprite() || !image->FillsCenter() || !image->IsRunning() || image->Alpha() < Dense) continue;
     if (Holds(*image, point) && LiesOver(*image, place) && OpacityOf(image->GetTransform()) >= Dense) {
       return "it is hidden by " + PathOf(image->Owner());
     }

@@ -21,7 +21,7 @@ void CanvasMesh::OnPopulateMesh(Geometry& mesh) {
   float unit = RectOf(*this).Size().x / std::max({size.x, size.y, size.z});
   Vec3 scale = Vec3(1, _yScale, _zScale) * unit;
   Quat rotation = FromEuler(_rotation);
-  Rect window = ShownSprite() ? ShownSprite()->OuterUv() : Rect{{0, 0}, {1, 1}};
+  Rect window = GetSprite() ? GetSprite()->OuterUv() : Rect{{0, 0}, {1, 1}};
 
   for (auto& part : _sourceMesh->Parts()) {
     int first = int(mesh.Vertices.size());

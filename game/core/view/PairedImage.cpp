@@ -23,7 +23,7 @@ void PairedImage::Fields(engine::Fields& f) {
 void PairedImage::OnPopulateMesh(Geometry& mesh) {
   Image::OnPopulateMesh(mesh);
   auto material = GetMaterial();
-  material->SetVector(_properties.FirstArea, ToVector(ShownSprite() ? ShownSprite()->Area() : Rect()));
+  material->SetVector(_properties.FirstArea, ToVector(GetSprite() ? GetSprite()->Area() : Rect()));
   if (!_second) return;
   Rect image = RectOf(*this).GetRect();
   TellSecond(*material, *_second, {(_secondRect.Min - image.Min) / image.Size, _secondRect.Size / image.Size});

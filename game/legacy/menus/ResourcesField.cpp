@@ -32,8 +32,6 @@ void ResourcesField::Fields(engine::Fields& f) {
   MSElement::Fields(f);
   f("EnergyField", _energyField);
   f("CoinsField", _coinsField);
-  f("EnergyPicture", _energyPicture);
-  f("CoinsPicture", _coinsPicture);
   f("CoinsButton", _coinsButton);
   f("Plate", _plate);
   f("SquareEdgeObjects", _squareEdgeObjects);

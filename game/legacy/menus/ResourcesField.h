@@ -37,17 +37,12 @@ class ResourcesField final : public MSElement {
   // In place of the explanation. With none it comes again.
   void SetCoinsClickAction(std::function<void()> action) { _coinsClickAction = std::move(action); }
 
-  // Where rewards fly to.
-  const Ref<RectTransform>& EnergyPicture() const { return _energyPicture; }
-  const Ref<RectTransform>& CoinsPicture() const { return _coinsPicture; }
-
  private:
   void ShowEnergy(const api::ActionPointsData& data);
   void OnCoinsClicked();
 
   Ref<EnergyCounterField> _energyField;
   Ref<ui::quor::DynamicTextView> _coinsField;
-  Ref<RectTransform> _energyPicture, _coinsPicture;
   Ref<ui::zorvik::UIButton> _coinsButton;
   // Moves between the places of the two modes: beside the picture, and at the edge.
   Ref<ui::zorvik::AnchorPositionTargets> _plate;

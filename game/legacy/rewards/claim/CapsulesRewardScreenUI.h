@@ -15,8 +15,6 @@ class RewardSequence;
 class CapsulesRewardScreenUI final : public ui::zorvik::ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/rewards/Claim";
-  // The same with plain pictures in place of capsules.
-  static constexpr std::string_view RawTemplate = "legacy/rewards/RawClaim";
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override;

@@ -17,7 +17,7 @@ namespace {
 // A card tells how round it is. Around a picture of any shape, a round light looks best.
 float CornerRadiusOf(const RectTransform& target) {
   auto image = target.Owner().GetComponent<Image>();
-  bool isCard = image && (image->CornerRadius() > 0 || !image->ShownSprite());
+  bool isCard = image && (image->CornerRadius() > 0 || !image->GetSprite());
   return isCard ? image->CornerRadius() : std::min(target.Size().x, target.Size().y) / 2;
 }
 
