@@ -1,5 +1,4 @@
 // The game against the real program `town-backend`.
-#include "engine/files/PersistentData.h"
 #include "engine/test/LoopbackProxy.h"
 #include "engine/test/LoopbackServer.h"
 #include "journeys/player/Player.h"

@@ -4,6 +4,8 @@
 
 namespace engine {
 
+class TexturePage;
+
 // A vertex on its way to the graphics card: in world space, and with the layer of its texture's page.
 struct PackedVertex {
   Vec3 Position;

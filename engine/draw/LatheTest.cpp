@@ -1,7 +1,6 @@
 #include "engine/draw/Lathe.h"
 
 #include "engine/draw/Mesh.h"
-#include "engine/test/TestGame.h"
 
 namespace engine {
 

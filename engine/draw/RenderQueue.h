@@ -13,7 +13,6 @@ class Material;
 class PropertyValues;
 class RenderQueue;
 class Texture;
-class TexturePage;
 
 // Where something stands among all that is drawn, whatever kind of thing it is: first by layer, then by order, then the
 // farther before the nearer. What is equal is drawn as it was added.

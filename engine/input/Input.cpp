@@ -1,6 +1,5 @@
 #include "engine/input/Input.h"
 
-#include "engine/base/Log.h"
 #include "engine/frame/FrameLoop.h"
 
 namespace engine {

@@ -7,7 +7,6 @@
 
 namespace engine {
 
-class ModelQueue;
 class ModelRenderer;
 
 // Draws the still models below its object as one, with its own material and on its own layer: the tiles and props of a

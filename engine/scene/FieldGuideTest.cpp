@@ -1,6 +1,5 @@
 #include "engine/scene/FieldGuide.h"
 
-#include "engine/assets/Assets.h"
 #include "engine/files/File.h"
 #include "engine/files/GameFolder.h"
 #include "engine/scene/Register.h"

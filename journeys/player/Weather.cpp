@@ -2,6 +2,7 @@
 
 #include "engine/net/Network.h"
 #include "engine/net/Url.h"
+#include "engine/random/Random.h"
 #include "engine/tasks/Waits.h"
 
 namespace journeys {

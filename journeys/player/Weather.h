@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/net/Transport.h"
-#include "engine/random/Random.h"
 #include "engine/tasks/Task.h"
 #include "standins/host/Whim.h"
 

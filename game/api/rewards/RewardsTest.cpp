@@ -7,8 +7,6 @@ namespace api {
 
 namespace {
 
-using testing::ElementsAre;
-
 std::string ShownLevels(std::string_view text, int currentLevel) {
   std::string shown;
   for (auto& level : LevelParserUtils::ParseLevels(ParseWireJson(text), currentLevel)) {

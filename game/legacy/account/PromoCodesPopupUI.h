@@ -11,9 +11,6 @@ class TemplatePool;
 namespace town::promocodes {
 class PromocodesCellView;
 }
-namespace ui::zorvik {
-class ZorvikPopupScreen;
-}
 
 namespace legacy {
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "engine/tasks/CompletionSource.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/legacy/events/GameEventsPrefs.h"
 #include "game/legacy/menus/ShowMenu.h"
 

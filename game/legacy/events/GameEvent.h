@@ -2,7 +2,6 @@
 
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
-#include "game/core/graph/StateMachine.h"
 #include "game/legacy/events/IGameEvent.h"
 
 namespace legacy {

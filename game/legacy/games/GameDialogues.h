@@ -2,9 +2,6 @@
 
 #include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
 
-namespace api {
-struct GameCardData;
-}
 namespace engine {
 class Text;
 }

@@ -6,7 +6,6 @@
 #include "game/core/entity/BaseDisposable.h"
 
 namespace api {
-struct ActionPointsData;
 struct AllGameCardsData;
 struct Match3AvailableItemsData;
 }  // namespace api

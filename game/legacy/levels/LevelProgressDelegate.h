@@ -17,7 +17,6 @@ class ZorvikSnap;
 namespace legacy {
 
 class DotSpacerCellView;
-class ILevelCellView;
 class LevelProgressCellView;
 class MaxLevelProgressCellView;
 class ScrollLink;

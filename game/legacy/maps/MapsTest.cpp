@@ -1,4 +1,3 @@
-#include "engine/assets/Assets.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"

@@ -4,10 +4,6 @@
 #include "game/core/entity/BaseDisposable.h"
 #include "game/core/input/BuildModeType.h"
 
-namespace api {
-struct MetaData;
-}
-
 namespace legacy {
 
 class BuildingControllerDelegate;

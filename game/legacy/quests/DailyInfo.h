@@ -5,10 +5,6 @@
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 
-namespace api {
-struct MetaData;
-}
-
 namespace legacy {
 
 class BuildingView;

@@ -14,7 +14,6 @@ namespace legacy {
 class MapRegionsView;
 class RegionChooserLogic;
 class RegionConfigPack;
-class RegionDetectView;
 class RegionsVisibility;
 class RegionTapesView;
 class SpotView;

@@ -1,7 +1,6 @@
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/api/test/ApiFixture.h"
-#include "game/core/graph/StateMachine.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/trader/TraderAvailabilityLogic.h"
 #include "game/legacy/trader/TraderExchangeLogic.h"

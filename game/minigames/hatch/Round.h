@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/random/Random.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/hatch/items/ItemSelector.h"
 #include "game/minigames/hatch/levels/LevelDescription.h"

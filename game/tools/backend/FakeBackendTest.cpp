@@ -1,7 +1,6 @@
 #include "game/tools/backend/FakeBackend.h"
 
 #include "engine/scene/Scene.h"
-#include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 
 namespace tools {

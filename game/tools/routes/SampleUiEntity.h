@@ -7,6 +7,9 @@
 namespace engine {
 class Canvas;
 }
+namespace ui::quor {
+class UiPopupView;
+}
 
 namespace tools {
 

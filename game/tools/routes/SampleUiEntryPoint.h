@@ -4,7 +4,6 @@
 
 namespace tools {
 
-class SampleUiEntity;
 struct SampleUiConfig;
 
 // Has the sample of routed screens for as long as it is enabled.

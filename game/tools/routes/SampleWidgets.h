@@ -10,8 +10,7 @@ class GraphicFade;
 }
 namespace ui::quor {
 class UiButton;
-class UiPopupView;
-}  // namespace ui::quor
+}
 namespace ui::town {
 class SimpleShowHideAnimation;
 }

@@ -5,8 +5,7 @@
 
 namespace engine {
 class RectTransform;
-class Text;
-}  // namespace engine
+}
 namespace legacy {
 class AssetPreviewLoader;
 class ResourcesEntity;

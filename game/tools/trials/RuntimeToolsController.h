@@ -2,10 +2,6 @@
 
 #include "engine/scene/Component.h"
 
-namespace core {
-class DebugPanelWrapper;
-}
-
 namespace tools {
 
 // Opens and closes a drawer of developers' tools, which then lies over all that is beside this object.

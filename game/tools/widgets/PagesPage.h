@@ -14,9 +14,8 @@ struct PartnerLook;
 struct PartnersConfig;
 }  // namespace town
 namespace ui::quor {
-class IIndexerView;
 class IndexerView;
-}  // namespace ui::quor
+}
 namespace ui::zorvik {
 class GlowStarView;
 class ZorvikSnap;

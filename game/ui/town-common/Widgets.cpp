@@ -1,5 +1,4 @@
 #include "engine/base/Log.h"
-#include "engine/math/Mix.h"
 #include "engine/scene/Register.h"
 #include "game/ui/town-common/NestedScrollRect.h"
 #include "game/ui/town-common/ProgressBarWidget.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/WeakRef.h"
 #include "engine/scene/Component.h"
 
 namespace legacy {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/DateTime.h"
 #include "engine/net/Http.h"
 #include "engine/tasks/Task.h"
 

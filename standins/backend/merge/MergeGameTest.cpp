@@ -6,7 +6,6 @@
 namespace standins::backend::merge {
 
 using namespace std::chrono_literals;
-using testing::ElementsAre;
 
 // A player in front of a little board.
 struct MergeBackend : testing::Test {

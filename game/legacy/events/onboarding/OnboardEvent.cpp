@@ -11,7 +11,6 @@ namespace legacy {
 
 using core::TimeScaler;
 using ui::zorvik::InfoDialogueScreenUI;
-using ui::zorvik::ZorvikScreen;
 
 OnboardEvent::OnboardEvent(Ctx ctx) : _ctx(std::move(ctx)) {
   SetWanted(_ctx.IsWanted());

@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/CompletionSource.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/events/GameEventsPrefs.h"
 #include "game/legacy/events/pointers/PointersScreen.h"

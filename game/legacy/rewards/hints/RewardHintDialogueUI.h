@@ -6,8 +6,7 @@
 
 namespace town {
 class RewardInfoUIView;
-struct RewardLook;
-}  // namespace town
+}
 namespace ui::zorvik {
 class UIButton;
 }

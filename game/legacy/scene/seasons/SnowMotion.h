@@ -9,8 +9,6 @@ class ParticleRenderer;
 
 namespace legacy {
 
-class CameraControl;
-
 // Lets snow fall before the map's camera, below which it stands. The flakes stay where they are over the town while the
 // player moves the map, others drift in from beside the picture, and a long way stirs up some more.
 class SnowMotion final : public Component {

@@ -5,8 +5,6 @@
 
 namespace legacy::wiring {
 
-class RegionMap;
-
 // What the player's fingers do to the map.
 struct SharedInput : Topic {
   // What each tapped object stands for.

@@ -11,7 +11,7 @@ namespace legacy {
 struct SeasonalEventTemplate {
   void Fields(engine::Fields& f);
 
-  // In the player's language: "landing_header" is the entry `ui_se_cabbo_landing_header` of a game "cabbo".
+  // In the player's language: "landing_button" is the entry `ui_se_cabbo_landing_button` of a game "cabbo".
   std::string TextOf(std::string_view word) const;
   // Under which its screens are kept.
   std::string ContentName() const;

@@ -22,7 +22,6 @@ using core::graph::StateMachine;
 using ui::zorvik::CloseButtonUI;
 using ui::zorvik::HideOptions;
 using ui::zorvik::ShowOptions;
-using ui::zorvik::ZorvikFullscreen;
 using ui::zorvik::ZorvikScreen;
 
 namespace {

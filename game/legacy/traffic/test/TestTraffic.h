@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/assets/Assets.h"
-#include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/content/RemoteTemplatePool.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/math/Bounds.h"
-#include "game/core/entity/BaseDisposable.h"
 #include "game/legacy/traffic/vehicles/IntelligentDriverModel.h"
 #include "game/legacy/traffic/vehicles/VehiclePath.h"
 

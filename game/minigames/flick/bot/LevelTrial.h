@@ -1,8 +1,6 @@
 #pragma once
 
 #include "engine/base/Lifetime.h"
-#include "engine/streams/Command.h"
-#include "engine/streams/Property.h"
 #include "game/minigames/flick/bot/Swipe.h"
 
 namespace minigames::flick {

@@ -5,6 +5,7 @@
 #include "engine/frame/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
+#include "engine/random/Random.h"
 #include "engine/scene/Instantiate.h"
 #include "game/minigames/hatch/Round.h"
 #include "game/minigames/hatch/pairing/Luke.h"

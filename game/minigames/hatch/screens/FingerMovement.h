@@ -8,7 +8,6 @@ class CanvasGroup;
 
 namespace minigames::hatch {
 
-class Interactive;
 class Round;
 
 class FingerMovementView final : public frame::SimpleWidgetView {

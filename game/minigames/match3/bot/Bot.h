@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/random/Random.h"
-#include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/match3/bot/BoardSketch.h"
 #include "game/minigames/match3/bot/BotBase.h"
 #include "game/minigames/match3/root/EntryPoint.h"

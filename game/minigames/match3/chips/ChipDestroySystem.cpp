@@ -1,6 +1,5 @@
 #include "game/minigames/match3/chips/ChipDestroySystem.h"
 
-#include "engine/base/Log.h"
 #include "engine/frame/Clock.h"
 #include "engine/math/Vector.h"
 #include "engine/tweens/TransformTweens.h"

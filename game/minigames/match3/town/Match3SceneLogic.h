@@ -17,7 +17,6 @@ class ICatalogCollection;
 namespace match3 {
 
 class BoardRun;
-struct Match3Config;
 
 // A visit to match-three from the town: loads what all levels need, then runs one after the other until the player
 // leaves.

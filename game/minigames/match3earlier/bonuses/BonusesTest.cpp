@@ -7,7 +7,6 @@ namespace minigames::match3earlier {
 namespace {
 
 using testing::ElementsAre;
-using testing::Ge;
 
 // Seven by seven brittle nuts, which never match, with two pieces of the middle row replaced.
 std::vector<std::string> NutsWith(std::string left, std::string middle) {

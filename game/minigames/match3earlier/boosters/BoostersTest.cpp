@@ -13,8 +13,6 @@ using enum match3::BoosterType;
 using data::Match3BoosterType;
 using match3::BoosterType;
 using testing::ElementsAre;
-using testing::IsEmpty;
-using testing::UnorderedElementsAre;
 
 // A board with its bar in place.
 struct BoosterBoard : TestBoard {

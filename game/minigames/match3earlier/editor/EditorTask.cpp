@@ -1,5 +1,6 @@
 #include "game/minigames/match3earlier/editor/EditorTask.h"
 
+#include "engine/base/ParseNumber.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
 #include "game/minigames/match3earlier/editor/NumberField.h"

@@ -1,6 +1,7 @@
 #include "game/minigames/match3earlier/editor/LevelPanel.h"
 
 #include "engine/assets/SceneLoader.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/scene/Register.h"
 #include "game/minigames/match3earlier/editor/EditorBrush.h"
 #include "game/minigames/match3earlier/editor/FillRandom.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/ParseNumber.h"
 #include "engine/text/TextField.h"
 
 namespace minigames::match3earlier {

@@ -7,7 +7,6 @@ namespace minigames::match3earlier {
 
 namespace {
 
-using testing::Each;
 using testing::ElementsAre;
 using testing::UnorderedElementsAre;
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/Runtime.h"
-#include "engine/math/Vector.h"
 
 namespace engine {
 class RenderFeature;

@@ -10,7 +10,6 @@ namespace minigames::match3earlier {
 namespace {
 
 using testing::ElementsAre;
-using testing::IsEmpty;
 using Lines = std::vector<std::string>;
 
 // A board that writes down the moves and the bonuses.

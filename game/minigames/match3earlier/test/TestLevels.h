@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/test/TestGame.h"
-
 namespace minigames::match3earlier {
 
 // Level files of a test's own, which the game reads in place of its others: one level in each of the two lists.

@@ -3,7 +3,6 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/tasks/CompletionSource.h"
 #include "engine/tasks/Waits.h"
-#include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
 #include "game/minigames/match3earlier/falling/HasComeToRest.h"

@@ -2,7 +2,6 @@
 
 #include "engine/base/Runtime.h"
 #include "engine/streams/Subject.h"
-#include "engine/tasks/CompletionSource.h"
 #include "game/minigames/merge/network/MergeRequests.h"
 #include "game/network/http/ClientErrorData.h"
 

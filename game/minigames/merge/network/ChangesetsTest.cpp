@@ -7,8 +7,6 @@ namespace minigames::merge {
 
 namespace {
 
-using testing::ElementsAre;
-
 // The backend takes the changesets 1, 2, 3... in their order, and each only once.
 struct MergeChangesets : api::ApiFixture {
   MergeChangesets() {

@@ -3,10 +3,6 @@
 #include "game/core/entity/BaseDisposable.h"
 #include "game/minigames/merge/quests/QuestData.h"
 
-namespace content {
-class KeyedAssetLoader;
-}
-
 namespace minigames::merge {
 
 class QuestUiView;

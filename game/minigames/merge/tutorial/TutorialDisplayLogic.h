@@ -6,8 +6,6 @@
 
 namespace minigames::merge {
 
-class TutorialBubbleView;
-
 // Points at cells of the board and at parts of the interface, and explains things: all that the tutorial shows.
 class TutorialDisplayLogic final : public BaseDisposable {
  public:

@@ -5,6 +5,7 @@
 #include "engine/frame/Clock.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/physics/Physics.h"
+#include "game/minigames/racer/RacerGameProvider.h"
 #include "game/minigames/racer/cars/AutoWheel.h"
 #include "game/minigames/racer/cars/Car.h"
 

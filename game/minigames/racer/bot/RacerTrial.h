@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/minigames/racer/Race.h"
-#include "game/minigames/racer/RacerGameProvider.h"
 
 namespace minigames::racer {
 

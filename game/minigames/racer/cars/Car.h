@@ -5,10 +5,8 @@
 #include "game/minigames/racer/wheels/Wheel.h"
 
 namespace engine {
-class BandCollider;
 class Body;
-class ModelRenderer;
-}  // namespace engine
+}
 
 namespace minigames::racer {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/core/entity/BaseDisposable.h"
-#include "game/minigames/frame/looks/Face.h"
 #include "game/minigames/racer/course/LevelDescription.h"
 
 namespace minigames::racer {

@@ -6,7 +6,6 @@
 namespace minigames::racer {
 
 class Finish;
-class OutOfBounds;
 
 // What a course is made of, as a designer writes it.
 struct CourseText {

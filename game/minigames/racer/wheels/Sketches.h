@@ -1,7 +1,5 @@
 #pragma once
 
-#include "game/minigames/racer/wheels/Wheel.h"
-
 namespace minigames::racer {
 
 // The wheels that the roads ask for, as a finger would draw them.

@@ -6,7 +6,6 @@
 namespace minigames::runner {
 
 class HeroTag;
-class MovementBox;
 
 // Lets traps knock a box off the tower, with all that stands on it.
 class DetachBox final : public Component {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/scene/Transform.h"
 #include "game/minigames/runner/bonuses/BonusActivator.h"
 
 namespace minigames::runner {

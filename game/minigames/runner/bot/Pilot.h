@@ -1,11 +1,8 @@
 #pragma once
 
-#include "engine/scene/SceneObject.h"
-
 namespace minigames::runner {
 
 class LevelDescription;
-class MoveTrap;
 
 // Plays a level as a good player would: with a finger, and by what is in sight.
 class Pilot final {

@@ -1,5 +1,4 @@
 #include "engine/frame/Clock.h"
-#include "engine/scene/World.h"
 #include "game/minigames/runner/test/TestLevel.h"
 
 namespace minigames::runner {

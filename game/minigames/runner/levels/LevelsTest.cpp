@@ -1,4 +1,3 @@
-#include "engine/scene/World.h"
 #include "game/minigames/runner/bot/Pilot.h"
 #include "game/minigames/runner/test/TestLevel.h"
 

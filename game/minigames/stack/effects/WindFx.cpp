@@ -1,5 +1,7 @@
 #include "game/minigames/stack/effects/WindFx.h"
 
+#include "game/content/TemplateContent.h"
+
 namespace minigames::stack {
 
 WindFx::WindFx(Ctx ctx) : _ctx(std::move(ctx)) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/content/TemplateContent.h"
 #include "game/minigames/stack/StackGameplayVariables.h"
 
 namespace minigames::stack {

@@ -7,7 +7,7 @@
 #include "engine/test/TestGame.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/ui/zorvik/screens/base/InputLock.h"
-#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
+#include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 #include "game/ui/zorvik/screens/snapshot/ZorvikUnderlayImage.h"
 
 namespace tools::widgets {

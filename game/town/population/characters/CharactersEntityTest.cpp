@@ -3,7 +3,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/assets/Assets.h"
 #include "engine/navigation/test/SketchedGround.h"
-#include "engine/test/Await.h"
 #include "game/town/camera/ICameraControl.h"
 #include "game/town/population/characters/behavior/DecorPlacedEventLogic.h"
 #include "game/town/population/characters/test/TestPeople.h"

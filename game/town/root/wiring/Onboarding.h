@@ -1,7 +1,5 @@
 #pragma once
 
-#include "game/core/entity/Topic.h"
-
 namespace town::wiring {
 
 class Town;

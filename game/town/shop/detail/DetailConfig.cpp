@@ -1,6 +1,5 @@
 #include "game/town/shop/detail/DetailConfig.h"
 
-#include "engine/draw/Material.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Register.h"
 

@@ -3,7 +3,6 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/CompletionSource.h"
-#include "engine/test/Await.h"
 #include "game/town/ui/test/TestUi.h"
 #include "game/town/ui/widgets/WaitSignView.h"
 

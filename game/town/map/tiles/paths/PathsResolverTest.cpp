@@ -1,7 +1,6 @@
 #include "game/town/map/tiles/paths/PathsResolver.h"
 
 #include "engine/base/Enum.h"
-#include "engine/random/Random.h"
 #include "game/town/map/tiles/test/TestGround.h"
 
 namespace town::map {
