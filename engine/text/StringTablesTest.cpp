@@ -10,7 +10,7 @@ namespace engine {
 TEST(StringTables, ThePlayersLanguageDecidesAndElseItIsEnglish) {
   TestGame game;
   std::pair<std::vector<std::string>, std::string> cases[] = {
-      {{"kk", "ru"}, "kk"}, {{"de"}, "en"}, {{"de", "ru", "en"}, "ru"}, {{}, "en"}};
+      {{"kk", "ru"}, "kk"}, {{"la"}, "en"}, {{"la", "ru", "en"}, "ru"}, {{}, "en"}};
   for (auto& [preferred, chosen] : cases) {
     The<StringTables>().SelectPreferred(preferred);
     EXPECT_EQ(The<StringTables>().Locale(), chosen);
