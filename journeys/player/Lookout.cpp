@@ -29,6 +29,8 @@ constexpr const char* SignsOfAWait[] = {
     "PickSpot/Header",
     "PickPlace/Header",
     "GlobalUI/Loading",
+    // At the host's plaque.
+    "Pointers/Glintra/Words",
 };
 
 // Those who tell the log what they do.
