@@ -6,6 +6,7 @@
 namespace journeys {
 
 Vec3 CellAt(IntVec2 spot, Vec2 cell) { return {-36.0f * spot.x + 16 - cell.x, 0, 36.0f * spot.y - 16 + cell.y}; }
+
 Vec3 GroundOf(const std::string& decor) {
   return Target("Decors/" + decor + "/AssetRoot").FindAll().at(0)->GetTransform().Parent()->Position() * Vec3(1, 0, 1);
 }
