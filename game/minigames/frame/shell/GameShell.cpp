@@ -38,6 +38,7 @@ GameShell::GameShell(Ctx ctx)
     _screens->Route({.WidgetsIds = _ctx.GoneAtTheEnd, .MergeMode = StateMergeMode::Subtract});
   }));
   AddTo(this, actions.Restart->Subscribe([this] { _state->Set(GameState::Idle); }));
+  AddTo(this, actions.Help->Subscribe([this] { _help->ForceShowHelp->Set(false); }));
   AddTo(this, The<Application>().PauseChanged().Subscribe([this](bool isPutAway) {
     if (isPutAway) StopForAWhile();
   }));
@@ -78,13 +79,12 @@ Task<> GameShell::RouteGameplay() {
 }
 
 void GameShell::RouteIdle() {
-  RouteState idle{.WidgetsIds = _ctx.Idle};
-  bool isHelpDue = _help->ForceShowHelp->Value();
-  _help->ForceShowHelp->Set(false);
-  auto help = _ctx.Visit.Actions->Help;
-  if (isHelpDue && !_ctx.BeforeHelp.empty()) idle.ShowCallbacks[_ctx.BeforeHelp] = [help] { help->Execute(); };
-  _screens->Route(idle);
-  if (isHelpDue && _ctx.BeforeHelp.empty()) help->Execute();
+  // Who begins before it has come finds it in front of the next level.
+  auto showNewHelp = [this] {
+    if (_help->ForceShowHelp->Value()) _ctx.Visit.Actions->Help->Execute();
+  };
+  _screens->Route({.WidgetsIds = _ctx.Idle, .ShowCallbacks = {{_ctx.BeforeHelp, showNewHelp}}});
+  if (_ctx.BeforeHelp.empty()) showNewHelp();
 }
 
 // The player may never come back, so a level that is won ends. Whoever comes back to another finds the rules in front

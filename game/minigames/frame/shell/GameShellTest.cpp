@@ -25,7 +25,7 @@ struct ArcadeShell : testing::Test {
     AddTo(Game, Visit.Actions->QuitConfirm->Subscribe([this] { ++Left; }));
   }
 
-  void Open(std::vector<std::string> pages = {"Tap"}) {
+  void Open(std::vector<std::string> pages = {"Tap"}, float seconds = 1) {
     if (Shell) Shell->Dispose();
     Shell = AddTo(Game, New<GameShell>({.Visit = Visit,
                                         .Camera = Eye,
@@ -39,7 +39,7 @@ struct ArcadeShell : testing::Test {
                                         .IsPlayedInIdle = IsPlayedInIdle,
                                         .IsWon = [this] { return IsWon; },
                                         .TimeScale = 1.5f}));
-    Game.Run(1);
+    Game.Run(seconds);
   }
   void CloseHelp() {
     Visit.Actions->CloseHelp->Execute();
@@ -71,6 +71,20 @@ TEST_F(ArcadeShell, HelpOpensByItselfWheneverThereIsANewPage) {
   EXPECT_TRUE(Shell->Screens()->Shows(Onboard));
   Shell->Dispose();
   EXPECT_EQ(The<Clock>().TimeScale(), 1) << "Time goes on after a pause that nobody has ended";
+}
+
+TEST_F(ArcadeShell, HelpWaitsForTheNextLevelIfThePlayerBeginsBeforeItHasCome) {
+  Open({"Tap"}, 0.1f);
+  Shell->State()->Set(GameState::Gameplay);
+  Game.Run(1);
+  EXPECT_FALSE(Shell->Screens()->Shows(Onboard));
+  for (bool isNew : {true, false}) {
+    Shell->Finish(false);
+    Visit.Actions->Restart->Execute();
+    Game.Run(1);
+    EXPECT_EQ(Shell->Screens()->Shows(Onboard), isNew);
+    CloseHelp();
+  }
 }
 
 TEST_F(ArcadeShell, ALevelThatIsPutAwayInItsMidstWaitsForThePlayer) {
