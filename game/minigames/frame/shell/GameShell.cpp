@@ -35,7 +35,7 @@ GameShell::GameShell(Ctx ctx)
   AddTo(this, _ctx.Visit.Finish->Subscribe([this] {
     _result.reset();
     _state->Set(GameState::GameOver);
-    _screens->Route({.WidgetsIds = _ctx.GoneAtTheEnd, .MergeMode = StateMergeMode::Subtract});
+    RouteAfterPause(GameState::GameOver, {.WidgetsIds = _ctx.GoneAtTheEnd, .MergeMode = StateMergeMode::Subtract});
   }));
   AddTo(this, actions.Restart->Subscribe([this] { _state->Set(GameState::Idle); }));
   AddTo(this, actions.Help->Subscribe([this] { _help->ForceShowHelp->Set(false); }));
@@ -68,14 +68,13 @@ Ref<GameScreens> GameShell::MakeScreens() {
 void GameShell::BindRoutes() {
   AddTo(this, _state->Subscribe([this](GameState state) {
     if (state == GameState::Idle) RouteIdle();
-    if (state == GameState::Gameplay) RouteGameplay();
+    if (state == GameState::Gameplay) RouteAfterPause(state, {.WidgetsIds = _ctx.Gameplay});
   }));
 }
 
-Task<> GameShell::RouteGameplay() {
-  // A song may be loaded while the player reads the help, which stays until they close it.
+Task<> GameShell::RouteAfterPause(GameState state, RouteState next) {
   co_await WaitUntil([this] { return IsDisposed() || !_ctx.Visit.Actions->Pause->Value(); });
-  if (!IsDisposed() && _state->Value() == GameState::Gameplay) _screens->Route({.WidgetsIds = _ctx.Gameplay});
+  if (!IsDisposed() && _state->Value() == state) _screens->Route(next);
 }
 
 void GameShell::RouteIdle() {

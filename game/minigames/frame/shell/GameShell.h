@@ -77,7 +77,8 @@ class GameShell final : public BaseDisposable {
   Ref<GameScreens> MakeScreens();
   void BindRoutes();
   void RouteIdle();
-  Task<> RouteGameplay();
+  // A song may be loaded, or a win be told, while the player reads the help, which stays until they close it.
+  Task<> RouteAfterPause(GameState state, RouteState next);
   void StopForAWhile();
   void Report();
 

@@ -215,6 +215,21 @@ TEST_F(ArcadeShell, AWinCountsThoughThePlayerPutsTheGameAwayAndNeverComesBack) {
   }
 }
 
+TEST_F(ArcadeShell, WhatGoesWithAWinIsGoneThoughThePlayerPutTheGameAwayOverTheHelp) {
+  Open();
+  CloseHelp();
+  Shell->State()->Set(GameState::Gameplay);
+  Shell->Finish(true, 1);
+  Visit.Actions->Help->Execute();
+  Game.Run(0.5f);
+  The<Application>().SetPaused(true);
+  The<Application>().SetPaused(false);
+  Game.Run(0.5f);
+  EXPECT_TRUE(Shell->Screens()->Shows(Onboard));
+  CloseHelp();
+  EXPECT_FALSE(Shell->Screens()->Shows(QuitButton));
+}
+
 TEST(LevelSet, ReplacesTheLevelWheneverTheGameIsIdleAndRepeatsLaterOnes) {
   TestGame game;
   auto state = New<Property<GameState>>();
