@@ -87,6 +87,8 @@ void GameEntity::Follow(const LevelDescription& level) {
     if (boxes == BoxPicker::BoxesCountToWin) Celebrate(level);
   }));
   AddTo(this, level.Finish->TotallyFinished().Subscribe([this](bool isWon) {
+    // Who didn't stay for the feast has their card already.
+    if (_shell->State()->Value() == GameState::GameOver) return;
     The<Sounds>().Play(isWon ? "event:/MiniGames/Runner/Win" : "event:/MiniGames/Runner/Lose");
     _shell->Finish(isWon, isWon ? WonLook : LostLook);
   }));

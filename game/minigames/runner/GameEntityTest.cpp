@@ -4,13 +4,17 @@
 #include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "engine/test/TestGame.h"
+#include "game/minigames/frame/ending/FailScreen.h"
+#include "game/minigames/frame/ending/WinScreen.h"
 #include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/runner/EntryPoint.h"
 #include "game/minigames/runner/backpack/BoxPicker.h"
 #include "game/minigames/runner/backpack/DetachBox.h"
 #include "game/minigames/runner/backpack/MovementBox.h"
 #include "game/minigames/runner/backpack/SpawnBox.h"
+#include "game/minigames/runner/finish/Finish.h"
 #include "game/minigames/runner/hero/Follower.h"
 #include "game/minigames/runner/hero/HeroTag.h"
 #include "game/minigames/runner/levels/LevelDescription.h"
@@ -48,7 +52,7 @@ TEST_F(Runner, TheFirstTouchBeginsTheRunAndALostLevelIsThereAgain) {
   The<World>().Find<Follower>()->SetVelocity(60);
   Game.Run(5);
   Game.Release();
-  EXPECT_TRUE(The<World>().FindNamed("FailScreen")->IsActiveInScene());
+  EXPECT_TRUE(The<World>().Find<frame::FailScreen>()->Elements->IsActiveInScene());
 }
 
 TEST_F(Runner, AFingerOnAMealAtTheEdgeOfTheRoadGetsIt) {
@@ -76,6 +80,25 @@ TEST_F(Runner, HitsInQuickSuccessionLeaveTheCameraWhereItWas) {
   EXPECT_GT(glm::distance(camera->LocalPosition(), place), 0.001f);
   Game.Run(1);
   EXPECT_LT(glm::distance(camera->LocalPosition(), place), 1e-5f);
+}
+
+TEST_F(Runner, WhoLeavesTheFeastHearsNoFanfareOverTheCard) {
+  Game.Tap({187, 150});
+  auto level = The<World>().Find<LevelDescription>();
+  auto& hero = *level->Hero;
+  for (int i = 0; i < BoxPicker::BoxesCountToWin; ++i) hero.SpawnBox->Spawn(hero.GetTransform().Position());
+  Game.Run(0.5f);
+  auto& road = level->Road->Path;
+  hero.Follower->PutOn(road, {}, road->Length() - LevelPiece::Length - 1);
+  Game.Run(1);
+  std::optional<bool> hasFanfare;
+  AddTo(Game, level->Finish->TotallyFinished().Subscribe(
+                  [&] { hasFanfare = The<Sounds>().IsPlaying("event:/MiniGames/Runner/Win"); }));
+  Game.Tap({339, 776});
+  Game.Run(0.5f);
+  EXPECT_TRUE(The<World>().Find<frame::WinScreen>()->Elements->IsActiveInScene());
+  Game.Run(10);
+  EXPECT_EQ(hasFanfare, false);
 }
 
 TEST_F(Runner, LeavingItLeavesNothing) {
