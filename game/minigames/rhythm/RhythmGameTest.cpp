@@ -263,6 +263,9 @@ TEST_F(RhythmGame, WhoHasWonEightySongsPicksTheNextOne) {
   Game.Tap({187, 400});
   auto picked = The<Preferences>().Int("SongNumber");
   Tap("SongList/Content/Play");
+  // Another one, while the list leaves.
+  Game.Tap({187, 500});
+  EXPECT_EQ(The<Preferences>().Int("SongNumber"), picked);
   Game.Run(1);
   EXPECT_EQ(Read("SongName/Content/Title"), fmt::format("Song {}", picked + 1));
   EXPECT_EQ(Read("SongName/Content/Badge/Number"), "81");

@@ -24,6 +24,7 @@ SongView::SongView(Ref<SongListView> view, Ref<ClipInfoConteiner> songs, const R
 }
 
 void SongView::Show(Callback onComplete) {
+  _isLeaving = false;
   if (_cells.empty()) SpawnCells();
   auto current = size_t(std::max(PreferenceNames::SongNumber.Get(), 0));
   if (current < _cells.size()) {
@@ -34,11 +35,18 @@ void SongView::Show(Callback onComplete) {
   SimpleWidget::Show(std::move(onComplete));
 }
 
+void SongView::Hide(Callback onComplete) {
+  _isLeaving = true;
+  SimpleWidget::Hide(std::move(onComplete));
+}
+
 void SongView::SpawnCells() {
   for (size_t i = 0; i < _songs->ClipInfos.size(); ++i) {
     auto cell = Instantiate(_view->CellTemplate, &*_view->ContentPoint);
     cell->Initialize(int(i) + 1, *_songs->ClipInfos[i]);
-    AddTo(this, cell->SelectButton->Clicked().Subscribe([this, i] { Select(i); }));
+    AddTo(this, cell->SelectButton->Clicked().Subscribe([this, i] {
+      if (!_isLeaving) Select(i);
+    }));
     _cells.push_back(cell);
   }
 }

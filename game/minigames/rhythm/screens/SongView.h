@@ -29,6 +29,7 @@ class SongView final : public frame::SimpleWidget<SongListView> {
   SongView(Ref<SongListView> view, Ref<ClipInfoConteiner> songs, const Ref<Command<>>& close);
 
   void Show(Callback onComplete) override;
+  void Hide(Callback onComplete) override;
 
  private:
   void SpawnCells();
@@ -37,6 +38,8 @@ class SongView final : public frame::SimpleWidget<SongListView> {
   Ref<ClipInfoConteiner> _songs;
   std::vector<Ref<SongCell>> _cells;
   Ref<SongCell> _selectedCell;
+  // The song has been chosen.
+  bool _isLeaving = false;
 };
 
 }  // namespace minigames::rhythm
