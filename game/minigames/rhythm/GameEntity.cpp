@@ -38,7 +38,7 @@ GameEntity::GameEntity(Ctx ctx)
   AddShell();
   FollowPause();
   FollowSong();
-  AddTo(this, _ctx.Visit.Finish->Subscribe([](bool isWon) {
+  AddTo(this, _ctx.Visit.Actions->EndShown->Subscribe([](bool isWon) {
     The<Sounds>().Play(isWon ? "event:/MiniGames/Rhythm/Win" : "event:/MiniGames/Rhythm/Lose");
   }));
   AddTo(this, _ctx.Visit.Actions->Restart->Subscribe([this] { Restart(); }));

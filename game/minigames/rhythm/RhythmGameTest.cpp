@@ -5,7 +5,9 @@
 #include "engine/files/Preferences.h"
 #include "engine/host/Application.h"
 #include "engine/sound/SoundSource.h"
+#include "engine/sound/Sounds.h"
 #include "game/minigames/frame/levels/MiniGameLevelsAmount.h"
+#include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/visit/CommonGameActions.h"
 #include "game/minigames/frame/visit/LevelEnding.h"
 #include "game/minigames/frame/visit/Visit.h"
@@ -93,6 +95,23 @@ TEST_F(RhythmGame, WhoLosesWhileTheLastNotesFallHasLostAndGetsTheSameSongAgain) 
   EXPECT_EQ(Read("SongName/Content/Title"), "Song 1");
   Game.Run(5);
   EXPECT_FALSE(Notes().GetNotes().empty());
+}
+
+TEST_F(RhythmGame, AWinIsHeardWithItsCardThoughItWasToldLongBefore) {
+  auto isHeard = [] { return The<Sounds>().IsPlaying("event:/MiniGames/Rhythm/Win"); };
+  Open({{Caught(4)}});
+  WaitForTheSong();
+  auto isOver = [] { return frame::GameShell::Current()->State()->Value() == frame::GameState::GameOver; };
+  for (int i = 0; i < 300 && !isOver(); ++i) Game.Frame();
+  Tap("HelpButton/Content");
+  The<Application>().SetPaused(true);
+  The<Application>().SetPaused(false);
+  Game.Run(0.5f);
+  EXPECT_FALSE(isHeard());
+  Tap("Help/Content/Continue");
+  Game.Run(0.5f);
+  EXPECT_TRUE(IsWon());
+  EXPECT_TRUE(isHeard());
 }
 
 TEST_F(RhythmGame, NoNoteSlipsPastTheEndInALongFrame) {

@@ -18,6 +18,8 @@ class CommonGameActions final : public BaseDisposable {
   const Ref<Command<>> QuitCancel = AddTo(this, New<Command<>>());
   // Plays again, after the end of a level.
   const Ref<Command<>> Restart = AddTo(this, New<Command<>>());
+  // The card has come up that tells whether the level is won.
+  const Ref<Command<bool>> EndShown = AddTo(this, New<Command<bool>>());
   // While it is set, nothing in the game moves.
   const Ref<Property<bool>> Pause = AddTo(this, New<Property<bool>>(false));
 };

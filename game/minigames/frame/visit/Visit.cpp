@@ -94,6 +94,7 @@ Task<> Visit::EndLevel(bool isWon) {
   _ending->Show(isWon, isSaved);
   // Who has lost may have won the same level before, by a win that has arrived only now.
   if (isWon && isSaved) The<api::WinReports>().RewardShown(_ctx.GameId, level);
+  _actions->EndShown->Execute(isWon);
 }
 
 Task<> Visit::PlayOn() {
