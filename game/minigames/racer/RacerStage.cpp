@@ -11,20 +11,21 @@ namespace minigames::racer {
 
 COMPONENT(RacerStage)
 
-void RacerStage::Fields(engine::Fields& f) {
-  f("Shot", Shot);
-  f("Operator", Operator);
-}
+void RacerStage::Fields(engine::Fields& f) { f("Operator", Operator); }
 
 void RacerStage::Follow(const Car& car) {
   _target = &car.Model->GetTransform();
-  Shot->Follow = _target;
+  OnUpdate();
   Operator->Cut();
 }
 
-void RacerStage::OnLateUpdate() {
+void RacerStage::OnUpdate() {
+  // A car that falls through a bridge goes on into the ground. No road leads so far down.
+  constexpr float Lowest = -1.2f;
   Fit();
-  if (_target) GetTransform().SetPosition(_target->Position());
+  if (!_target) return;
+  Vec3 place = _target->Position();
+  GetTransform().SetPosition({place.x, std::max(place.y, Lowest), place.z});
 }
 
 void RacerStage::Fit() {

@@ -4,7 +4,6 @@
 
 namespace engine {
 class CameraOperator;
-class CameraShot;
 }  // namespace engine
 
 namespace minigames::racer {
@@ -15,11 +14,10 @@ class Car;
 class RacerStage final : public Component {
  public:
   void Fields(engine::Fields& f) override;
-  void OnLateUpdate() override;
+  void OnUpdate() override;
 
   void Follow(const Car& car);
 
-  Ref<engine::CameraShot> Shot;
   Ref<engine::CameraOperator> Operator;
 
  private:
