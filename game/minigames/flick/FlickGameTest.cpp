@@ -36,6 +36,12 @@ struct FlickGame : testing::Test {
   }
   static bool IsShown(const Ref<frame::EndScreen>& screen) { return screen->Elements->IsActiveInScene(); }
 
+  static bool Says(std::string_view key) {
+    auto hint = The<World>().Find<frame::HintWidgetView>();
+    return hint->Words->GetText() == Localize(fmt::format("{{@mg_flick_{}}}", key)).ToString() &&
+           hint->Plate->LocalScale().x > 0.5f;
+  }
+
   TestGame Game;
 };
 
@@ -100,31 +106,38 @@ TEST_F(FlickGame, AHandShowsHowToFlickUntilThePlayerHasDoneSo) {
 }
 
 TEST_F(FlickGame, TellsWhatIsNewWhatIsShortAndWhyItIsLost) {
-  auto says = [](std::string_view key) {
-    auto hint = The<World>().Find<frame::HintWidgetView>();
-    return hint->Words->GetText() == Localize(fmt::format("{{@mg_flick_{}}}", key)).ToString() &&
-           hint->Plate->LocalScale().x > 0.5f;
-  };
   // Its cactus is one that the player hasn't met, and two groceries lie there.
   Open(7);
-  EXPECT_TRUE(says("cactus"));
+  EXPECT_TRUE(Says("cactus"));
   Swipe({0, 80});
   Game.Run(1);
-  EXPECT_FALSE(says("cactus"));
+  EXPECT_FALSE(Says("cactus"));
   int swipes = The<World>().Find<LevelDescription>()->SwipeForLevel;
   for (int i = 1; i < swipes - 1; ++i, Game.Run(1)) Swipe({0, 80});
-  EXPECT_TRUE(says("two_at_once"));
+  EXPECT_TRUE(Says("two_at_once"));
   Swipe({0, 200});
   Game.Run(0.3f);
-  EXPECT_FALSE(says("none_left")) << "It may still get there";
+  EXPECT_FALSE(Says("none_left")) << "It may still get there";
 
   auto lost = The<World>().Find<frame::LevelEndingView>()->FailScreen;
   Food()->FallApart();
   Game.Run(1);
-  EXPECT_TRUE(says("trapped"));
+  EXPECT_TRUE(Says("trapped"));
   EXPECT_FALSE(IsShown(lost));
   Game.Run(1);
   EXPECT_TRUE(IsShown(lost));
+}
+
+TEST_F(FlickGame, TellsThatNoFlickIsLeftBeforeTheCardThoughSomethingRollsOn) {
+  Open(1);
+  for (int i = 0; i < The<World>().Find<LevelDescription>()->SwipeForLevel; ++i) Swipe({0, 80});
+  auto lost = The<World>().Find<frame::LevelEndingView>()->FailScreen;
+  float seconds = 0;
+  for (; !IsShown(lost) && seconds < 10; seconds += Says("none_left") ? 0.1f : 0) {
+    Food()->Physics()->GetBody()->SetVelocity({0.2f, 0, 0});
+    Game.Run(0.1f);
+  }
+  EXPECT_GT(seconds, 1);
 }
 
 TEST_F(FlickGame, WhatDoesNotFlyAnswersTheFingerAllTheSame) {

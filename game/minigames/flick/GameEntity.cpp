@@ -58,7 +58,11 @@ void GameEntity::AddShell() {
 
 void GameEntity::End(bool isWon) {
   constexpr float TimeToCheer = 1, TimeToSee = 0.4f, TimeToRead = 1.4f;
-  if (!isWon) The<Sounds>().Play("event:/MiniGames/Pantrix/Lose");
+  if (!isWon) {
+    The<Sounds>().Play("event:/MiniGames/Pantrix/Lose");
+    // Something may still roll about, unseen.
+    if (_hint->Value().Words.empty()) _hint->Set({"{@mg_flick_none_left}"});
+  }
   // The hint says why it is lost, in most cases for some seconds already.
   float isRead = float(The<Clock>().Time() - _toldAt);
   _shell->Finish(isWon, isWon ? TimeToCheer : std::max(TimeToSee, TimeToRead - isRead));
