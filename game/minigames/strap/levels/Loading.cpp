@@ -47,7 +47,7 @@ void Loading::Run() {
   for (auto& place : _text.Ice) AddIce(place);
   for (float distance : _text.Humps) AddToRoad("Hump", {0, 0, distance});
   // The van hides them at first.
-  if (!_text.Humps.empty()) AddToRoad("Sign", {2.75f, 0.1f, 6.5f});
+  if (!_text.Humps.empty()) AddToRoad("Sign", {2.65f, 0.1f, 7.8f});
   if (_level.Boxes->Boxes().empty()) throw BadData("A van without a load has nothing to lose");
 }
 
