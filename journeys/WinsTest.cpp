@@ -142,6 +142,20 @@ TEST(Wins, CountThoughThePlayerIsGoneBeforeTheyAreTold) {
   }
 }
 
+// Nobody hears the answer meanwhile.
+TEST(Wins, ShowTheirRewardThoughThePlayerPutsTheGameAwayForAMinuteFirst) {
+  for (auto& game : Games) {
+    SCOPED_TRACE(game.Id);
+    auto player = Anybody();
+    Enter(*player, game);
+    player->Servers().Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Slow, .Seconds = 0.4f, .Times = 1});
+    game.Win(*player);
+    player->WaitUntil("the win is told", [&] { return player->Servers().Requests().Count("/success?") > 0; });
+    player->LeaveFor(1min);
+    player->WaitFor("WinScreen/Reward");
+  }
+}
+
 // The town has asked before at which level they are.
 TEST(Wins, LeadToTheNextLevelThoughTheyArriveWhileTheTownLoads) {
   auto& game = Games[0];

@@ -4,8 +4,9 @@
 
 namespace engine {
 
-// Which time a delay or timer goes by: the game's own, which may run slower, faster or not at all, or the real one.
-enum class TimeKind { Game, Real };
+// Which time a delay or timer goes by: the game's own, which may run slower, faster or not at all; the real one; or
+// that without the player's absences, for whoever waits for an answer, as nobody hears one while the game is put away.
+enum class TimeKind { Game, Real, Awake };
 
 // The game's time. It moves only with the frames, so a test that steps them by hand has a minute pass in milliseconds.
 //
@@ -24,7 +25,9 @@ class Clock final : public Module {
   double RealTime() const { return _realTime; }
   float RealDeltaTime() const { return _realDeltaTime; }
 
-  double Now(TimeKind kind) const { return kind == TimeKind::Game ? _time : _realTime; }
+  double Now(TimeKind kind) const {
+    return kind == TimeKind::Game ? _time : kind == TimeKind::Real ? _realTime : _awakeTime;
+  }
 
   int FrameCount() const { return _frameCount; }
 
@@ -38,6 +41,7 @@ class Clock final : public Module {
 
   double _time = 0;
   double _realTime = 0;
+  double _awakeTime = 0;
   float _deltaTime = 0;
   float _realDeltaTime = 0;
   float _timeScale = 1;

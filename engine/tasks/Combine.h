@@ -87,10 +87,10 @@ Task<Awaited<Awaitable>> AwaitUnless(Awaitable awaitable, Limit limit, Failure f
   co_return slot.Take();
 }
 
-// Throws `TimeoutFailure` when something takes longer than that.
+// Throws `TimeoutFailure` when something takes longer than that, without the player's absences.
 template <class Awaitable>
-auto WithTimeout(Awaitable awaitable, float seconds, TimeKind time = TimeKind::Real) {
-  return AwaitUnless(std::move(awaitable), Delay(seconds, time), TimeoutFailure());
+auto WithTimeout(Awaitable awaitable, float seconds) {
+  return AwaitUnless(std::move(awaitable), Delay(seconds, TimeKind::Awake), TimeoutFailure());
 }
 
 }  // namespace engine

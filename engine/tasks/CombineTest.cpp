@@ -78,6 +78,16 @@ TEST_F(CombineTest, WhatTakesTooLongTimesOutInRealTime) {
   EXPECT_EQ(early.Result(), 3);
 }
 
+// Nobody hears an answer while the game is put away.
+TEST_F(CombineTest, ALimitLeavesOutThePlayersAbsences) {
+  auto answer = WithTimeout(Say("late", 1), 2), none = WithTimeout(Say("too late", 5), 2);
+  Game.Frame(60);
+  EXPECT_FALSE(answer.IsDone() || none.IsDone());
+  Game.Run(2);
+  EXPECT_EQ(answer.Result(), "late");
+  EXPECT_THROW(none.Result(), TimeoutFailure);
+}
+
 TEST_F(CombineTest, ACancelledWaitEndsAtOnceAndOneWithoutASourceRunsOn) {
   CancellationSource source;
   auto cancelled = Cancellable(Say("never", 1), source);

@@ -68,11 +68,15 @@ Task<Ref<ApiResponse>> WinReports::Report(Win win) {
 }
 
 Task<> WinReports::WhenTold(float patience, std::string game) {
-  double end = The<Clock>().RealTime() + patience;
+  auto& clock = The<Clock>();
+  double end = clock.Now(TimeKind::Awake) + patience;
   for (auto& report : NextToTell(game)) report->NextTryAt = 0;
   co_await WaitUntil([&] {
-    auto isUnderWay = [&](auto& report) { return !report->LastTry.IsDone() || report->NextTryAt < end; };
-    return The<Clock>().RealTime() >= end || !CanTell() || std::ranges::none_of(NextToTell(game), isUnderWay);
+    double left = end - clock.Now(TimeKind::Awake);
+    auto isUnderWay = [&](auto& report) {
+      return !report->LastTry.IsDone() || report->NextTryAt < clock.RealTime() + left;
+    };
+    return left <= 0 || !CanTell() || std::ranges::none_of(NextToTell(game), isUnderWay);
   });
 }
 

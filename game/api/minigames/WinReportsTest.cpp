@@ -157,7 +157,15 @@ TEST_F(WinReportsTest, WhoWaitsForAWinHasItToldAtOnceButNeverWaitsForLong) {
   Await(Game, The<WinReports>().WhenTold(5), 0.5f);
   EXPECT_EQ(Servers->Count(), tries + 1);
 
+  // The player puts the game away for a minute.
+  Repair();
+  auto told = The<WinReports>().WhenTold(5);
+  Game.Frame(60);
+  Await(Game, told);
+  EXPECT_TRUE(The<WinReports>().AreAllTold());
+
   Spoil([](HttpLine&) {});
+  The<WinReports>().Report({"stack", 7});
   Await(Game, The<WinReports>().WhenTold(5), 5.1f);
 }
 

@@ -28,13 +28,8 @@ Task<NativeMessage> OutputMessenger::SendRequest(NativeMessage message, std::opt
 }
 
 Task<NativeMessage> OutputMessenger::WaitResponse(Task<NativeMessage> response, float timeout) {
-  if (timeout <= 0) co_return co_await response;
-  try {
-    co_return co_await WithTimeout(response, timeout);
-  } catch (const TimeoutFailure&) {
-    // When the player has been away, the time is up before the game has heard what the host answered meanwhile.
-  }
-  co_return co_await AwaitUnless(response, DelayFrames(1), OperationCancelled("No answer came in time"));
+  if (timeout <= 0) return response;
+  return AwaitUnless(response, Delay(timeout, TimeKind::Awake), OperationCancelled("No answer came in time"));
 }
 
 std::vector<NativeMessage> OutputMessenger::PendingRequests() const {

@@ -13,7 +13,7 @@ Task<> MiniGamesSceneLoad::LoadMiniGameSoundBanks(std::vector<std::string> keys)
   constexpr float Patience = 5;
   auto attempt = TryLoad(keys);
   KeepTrying(attempt, std::move(keys));
-  co_await WhenAny(attempt, Delay(Patience, TimeKind::Real));
+  co_await WhenAny(attempt, Delay(Patience, TimeKind::Awake));
   if (!attempt.IsDone()) Log::Warning("The game begins without its sounds, which are slow to come");
 }
 

@@ -119,7 +119,7 @@ void Visit::Advance(std::optional<int> playersLevel) {
 template <class T>
 Task<T> Visit::Covered(Task<T> work) {
   constexpr float Moment = 0.5f;
-  co_await WhenAny(work, Delay(Moment, TimeKind::Real));
+  co_await WhenAny(work, Delay(Moment, TimeKind::Awake));
   bool isSlow = !work.IsDone() && _ctx.Loader && !IsDisposed();
   if (isSlow) _ctx.Loader->ShowLoader();
   auto result = co_await work;

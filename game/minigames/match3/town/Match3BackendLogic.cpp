@@ -63,7 +63,7 @@ Task<bool> Match3BackendLogic::HandleLevelSuccess(int level) {
   auto report = The<api::WinReports>().Report({BusinessId, level, isRandom});
   _isStatusInDoubt = true;
   // It arrives in any case. Only the player doesn't wait for ever.
-  co_await WhenAny(report, Delay(Patience, TimeKind::Real));
+  co_await WhenAny(report, Delay(Patience, TimeKind::Awake));
   if (IsDisposed() || !report.IsDone() || !report.Result()->Success) co_return false;
   _isStatusInDoubt = false;
   if (isRandom) co_return true;

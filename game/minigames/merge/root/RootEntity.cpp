@@ -28,10 +28,10 @@ std::function<DateTime()> ServerTimeFrom(int64_t timestamp) {
 
 // Whether the backend has heard of all that the last game has left.
 Task<bool> AwaitChangesets() {
-  // In seconds of the game, which stands still while it is put away.
+  // In seconds.
   constexpr float Patience = 90;
   try {
-    if (co_await WithTimeout(The<Changesets>().WhenTold(), Patience, TimeKind::Game)) co_return true;
+    if (co_await WithTimeout(The<Changesets>().WhenTold(), Patience)) co_return true;
   } catch (const TimeoutFailure&) {
     co_return false;
   }
