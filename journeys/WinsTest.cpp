@@ -7,6 +7,7 @@
 #include "game/api/minigames/WinReports.h"
 #include "game/minigames/flick/food/FoodItem.h"
 #include "journeys/player/Arcade.h"
+#include "journeys/player/Games.h"
 #include "journeys/player/LeveledGame.h"
 #include "journeys/player/Town.h"
 
@@ -154,6 +155,17 @@ TEST(Wins, ShowTheirRewardThoughThePlayerPutsTheGameAwayForAMinuteFirst) {
     player->LeaveFor(1min);
     player->WaitFor("WinScreen/Reward");
   }
+}
+
+TEST(Wins, AreKeptThoughTheGameIsPutAwayWhileTheLastChipsFall) {
+  auto player = Anybody();
+  Enter(*player, Games[0]);
+  int level = LevelOf(*player, Games[0]);
+  PlayUntil(*player, [](auto& board) { return board.GoalsLeft == 0; });
+  The<Application>().SetPaused(true);
+  EXPECT_TRUE(The<api::WinReports>().IsKept(LeveledGame::Match3, level));
+  The<Application>().SetPaused(false);
+  player->WaitFor("WinScreen/Reward");
 }
 
 // The town has asked before at which level they are.

@@ -1,6 +1,7 @@
 #include "game/minigames/match3/town/Match3Entity.h"
 
 #include "engine/data/Records.h"
+#include "engine/host/Application.h"
 #include "engine/tasks/Combine.h"
 #include "game/analytics/counts/AnalyticsExtensions.h"
 #include "game/api/minigames/WinReports.h"
@@ -18,6 +19,8 @@ Match3Entity::Match3Entity(Ctx ctx)
     if (isWin) ReportWin();
     _isWin->Set(isWin);
   }));
+  // Who puts the game away may never come back.
+  AddTo(this, The<Application>().PauseChanged().Subscribe([this] { ReportDecidedWin(); }));
 }
 
 Task<> Match3Entity::Init() {
@@ -73,10 +76,11 @@ void Match3Entity::AddEndScreens(const Ref<Property<int>>& actionPoints, const R
   }));
 }
 
-void Match3Entity::ReportWin() { _winReport = _ctx.Game.Backend->HandleLevelSuccess(_ctx.Level.Number); }
+void Match3Entity::ReportWin() {
+  if (!_winReport) _winReport = _ctx.Game.Backend->HandleLevelSuccess(_ctx.Level.Number);
+}
 
-// The player may leave a won board while it still moves, or before its card has come.
-void Match3Entity::OnDispose() {
+void Match3Entity::ReportDecidedWin() {
   bool isUntold = !_isWin->Value() && _ctx.Board->GoalsLeft == 0;
   if (isUntold && config::GameConfig::Instance()) ReportWin();
 }

@@ -25,8 +25,10 @@ class Match3Entity final : public BaseDisposable {
   Task<> Init();
 
  private:
-  void OnDispose() override;
+  void OnDispose() override { ReportDecidedWin(); }
   void ReportWin();
+  // The player may leave a won board while it still moves, or before its card has come.
+  void ReportDecidedWin();
   void AddAnalytics(const Ref<Property<int>>& actionPoints, int coins);
   void AddEndScreens(const Ref<Property<int>>& actionPoints, const Ref<Property<int>>& coins);
   void SendAnalyticsCloseButton(std::optional<bool> isWin) const;

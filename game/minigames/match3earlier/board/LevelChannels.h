@@ -86,14 +86,12 @@ class LevelChannels final : public BaseDisposable {
   const Ref<Command<>> NoMoveLeft = Event<>();
   // Whether the level is won: as it stands now, though the board may still be moving, and for good.
   const Ref<Command<bool>> IsWinning = Event<bool>(), IsWinned = Event<bool>();
-  // The board of a won level rests, and the town is told.
+  // The board of a won level rests, and only the town's answer is missing.
   const Ref<Command<>> WinReported = Event<>();
   // Whether it has taken the win.
   bool IsWinSaved = false;
   // Since the first word of either. The player has no say any more.
   bool IsDecided = false;
-  // The player leaves, perhaps while a won board still moves.
-  const Ref<Command<>> Closing = Event<>();
 };
 
 }  // namespace minigames::match3earlier

@@ -15,19 +15,15 @@ BoosterPiker::BoosterPiker(Ctx ctx) : _ctx(std::move(ctx)) {
 void BoosterPiker::ActivateBooster(IntVec2 cell) {
   auto type = _ctx.Channels->CurrentBooster->Value();
   if (!type) return;
-  float destroyTime = _ctx.Boosters->Find(*type)->DestroyTime;
-  auto& piece = _ctx.Board->GetPiece(cell);
-  switch (*type) {
-    case BoosterType::Swap:
-      if (piece) _ctx.Effects->PlayHook(piece);
-      return;
-    case BoosterType::Cell:
-      if (!CanErase(cell)) return;
-      DestroyCell(cell, destroyTime);
-      break;
-    case BoosterType::RowColumn: DestroyRowColumn(cell, destroyTime); break;
+  if (type == BoosterType::Swap) {
+    if (auto& piece = _ctx.Board->GetPiece(cell)) _ctx.Effects->PlayHook(piece);
+    return;
   }
+  if (type == BoosterType::Cell && !CanErase(cell)) return;
+  // First, as what it does may win the level, of which the town is told at once.
   SpendBooster(*type);
+  float destroyTime = _ctx.Boosters->Find(*type)->DestroyTime;
+  type == BoosterType::Cell ? DestroyCell(cell, destroyTime) : DestroyRowColumn(cell, destroyTime);
 }
 
 void BoosterPiker::SpendBooster(BoosterType type) {

@@ -123,5 +123,24 @@ TEST(EarlierMatch3Boosters, TheTownGivesThemWhenALevelIsStartedThereAndHearsOfEa
   EXPECT_FALSE(The<match3::SaveSystem>().Progress().SessionData.IsStartSession);
 }
 
+// From then on the town doesn't know any more how many there are.
+TEST(EarlierMatch3Boosters, OneThatWinsTheLevelIsSpentBeforeTheTownHearsOfThat) {
+  api::BoosterCounts counts{{Match3BoosterType::Eraser, 1}};
+  std::optional<int> left;
+  BoosterBoard board({"b c *"}, {.Goals = {{match3::TaskType::TennisBall, 1}}, .Town = [&](GlobalCtx& town) {
+                                   town.Boosters = [&]() -> api::BoosterCounts& { return counts; };
+                                   town.IsEmulator = New<Property<bool>>(true);
+                                   town.SavePassedLvl = [&](int, std::function<void()>) {
+                                     left = counts.at(Match3BoosterType::Eraser);
+                                     return Task<bool>::Done(true);
+                                   };
+                                   The<match3::SaveSystem>().Progress().SessionData.IsStartSession = true;
+                                 }});
+  board.Press(Cell);
+  board.Tap({0, 0});
+  board.Game.Run(1);
+  EXPECT_EQ(left, 0);
+}
+
 }  // namespace
 }  // namespace minigames::match3earlier

@@ -31,9 +31,6 @@ EndGame::EndGame(Ctx ctx) : _ctx(std::move(ctx)) {
     AddTo(this, task->CurrentCount->Changes().Subscribe([this] { CheckGameEnd(); }));
   }
   AddTo(this, channels.NoMoveLeft->Subscribe([this] { CompleteLevel(AreGoalsMet()); }));
-  AddTo(this, channels.Closing->Subscribe([this] {
-    if (_isWin) CompleteLevel(true);
-  }));
   AddTo(this, EveryFrame().Subscribe([this] { Update(); }));
 }
 
@@ -47,6 +44,8 @@ void EndGame::CheckGameEnd() {
   bool isWin = AreGoalsMet();
   if (!_isActive || (isWin ? moves < 0 : moves > 0)) return;
   _isWin = isWin;
+  // Now, as the player may leave while the last pieces fall.
+  if (isWin) ReportWin();
   if (!_waited) _waited = 0;
   _ctx.Channels->IsWinning->ExecuteEach(isWin);
 }
@@ -60,15 +59,21 @@ void EndGame::Update() {
 
 void EndGame::CompleteLevel(bool isWin) {
   if (!std::exchange(_isActive, false)) return;
-  isWin ? void(SaveWin()) : LevelEnded(false);
+  isWin ? void(ShowWin()) : LevelEnded(false);
 }
 
-Task<> EndGame::SaveWin() {
+Task<bool> EndGame::ReportWin() {
+  if (_winReport) return _winReport;
   int level = The<match3::SaveSystem>().Progress().LevelData.Number;
-  bool isSaved = true;
-  _ctx.Channels->WinReported->ExecuteEach();
+  auto save = The<GlobalCtx>().SavePassedLvl;
   // Without a town there is nobody to ask.
-  if (auto save = The<GlobalCtx>().SavePassedLvl) isSaved = co_await TryInvoke(save, level + 1, nullptr);
+  return _winReport = save ? TryInvoke(save, level + 1, nullptr) : Task<bool>::Done(true);
+}
+
+Task<> EndGame::ShowWin() {
+  int level = The<match3::SaveSystem>().Progress().LevelData.Number;
+  _ctx.Channels->WinReported->ExecuteEach();
+  bool isSaved = co_await ReportWin();
   if (IsDisposed()) co_return;
   _ctx.Channels->IsWinSaved = isSaved;
   LevelEnded(true);

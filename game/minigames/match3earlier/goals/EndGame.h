@@ -26,10 +26,13 @@ class EndGame final : public BaseDisposable {
   void Update();
   // Only the first call counts.
   void CompleteLevel(bool isWin);
-  Task<> SaveWin();
+  // Answers whether the town has taken the win, of which it is told once.
+  Task<bool> ReportWin();
+  Task<> ShowWin();
   void LevelEnded(bool isWin);
 
   Ctx _ctx;
+  Task<bool> _winReport;
   // Since the level was decided.
   std::optional<float> _waited;
   bool _isWin = false, _isActive = true;

@@ -75,10 +75,7 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
   // Only developers can be kept in a level.
   bool canClose = settings.CanEnableCloseButton || !host.IsTest->Value() || !host.IsEmulator->Value();
   CloseButton->Owner().SetActive(canClose);
-  ButtonExtensions::AddHandler(CloseButton, [ways, channels] {
-    channels->Closing->ExecuteEach();
-    ways->Close();
-  });
+  ButtonExtensions::AddHandler(CloseButton, [ways] { ways->Close(); });
 
   // That of the saved level says nothing of a trial.
   LevelNumber->Owner().SetActive(!IsTrial);
