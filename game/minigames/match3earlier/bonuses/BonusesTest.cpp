@@ -102,6 +102,19 @@ TEST(EarlierMatch3Bonuses, WhatAnAirplaneBringsHitsAllAtOnceALittleLaterAndNoLev
   EXPECT_EQ(std::pair(int(board.Destroyed.size()), channels.AirplanesInFlight->Value()), std::pair(5, 0));
 }
 
+TEST(EarlierMatch3Bonuses, AMatchBeforeThatSpreadsItsOwnCarpet) {
+  TestBoard board({"c sK p b e", "s p cK b p"});
+  board.Parts().Channels->AirplaneLanded->ExecuteEach(IntVec2(1, 0), PieceType::RowRocket_7, false);
+  board.Game.Run(0.1f);
+  board.Clear({{0, 1}, {1, 1}, {2, 1}}, TypeDestroyPiece::Swap);
+  board.Game.Run(1);
+  std::string carpets;
+  for (int y : {1, 0}) {
+    for (int x = 0; x < 5; ++x) carpets += board.Board().BlockerAt({x, y}) == LockCellType::Carpet_4 ? 'K' : '.';
+  }
+  EXPECT_EQ(carpets, "KKK....KKK");
+}
+
 TEST(EarlierMatch3Bonuses, ARainbowBallLeavesWhatTapeHoldsAsItIs) {
   TestBoard board({"@ - b bT2 c b s"});
   board.Swipe({0, 0}, {1, 0});

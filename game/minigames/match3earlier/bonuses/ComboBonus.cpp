@@ -134,8 +134,11 @@ void ComboBonus::Hit(const Use& use, const Group& group, const PieceDamageData& 
   auto& inFlight = _ctx.Channels->AirplanesInFlight;
   // Or the level might end before that.
   inFlight->Set(inFlight->Value() + 1);
-  After(Step, [this, inFlight, group, cause = damage.TypeDestroyPiece] {
+  // Or a match meanwhile would take them for its own.
+  auto marks = std::exchange(_ctx.Channels->HeatMapBonusesAndBoosters, {});
+  After(Step, [this, inFlight, group, marks, cause = damage.TypeDestroyPiece] {
     inFlight->Set(inFlight->Value() - 1);
+    for (auto& [cell, isOnCarpet] : marks) MarkCarpet({cell}, isOnCarpet);
     _ctx.Destroyer->Clear(group, {.TypeDestroyPiece = cause});
   });
 }
