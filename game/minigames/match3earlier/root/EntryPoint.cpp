@@ -79,8 +79,12 @@ void EntryPoint::AddFrame(const BoardSettingsStaticData& settings) {
 
   // That of the saved level says nothing of a trial.
   LevelNumber->Owner().SetActive(!IsTrial);
-  LevelNumber->Init({.CurrentLevel = The<match3::SaveSystem>().Progress().LevelData.FakeNumber,
-                     .IsHardLevel = [isHard = settings.IsHardLevel] { return isHard; }});
+  // After a win, that of the next level.
+  auto isHard = [this, channels] {
+    int number = The<match3::SaveSystem>().Progress().LevelData.Number + channels->IsWinSaved;
+    return LevelsInUse().At(number)->IsHardLevel;
+  };
+  LevelNumber->Init({.CurrentLevel = The<match3::SaveSystem>().Progress().LevelData.FakeNumber, .IsHardLevel = isHard});
   AddTo(this, channels->IsWinned->Subscribe([this, &channels = *channels](bool isWin) {
     // The verdict has a jingle of its own.
     Music->Stop();
