@@ -34,6 +34,14 @@ void Setup(const SeasonalEventCtx& season, const SeasonalEventsQueue::Ctx&) {
   State::Setup(season.LandingId, season.SeasonalBusinessId);
 }
 
+// The backend may have paid it since the game last asked. The counters come only after the capsules, and by then it has
+// told.
+Task<> LockResourcesBefore(api::RewardData reward) {
+  LockResourcesWithout(reward);
+  co_await UpdateCounters();
+  LockResourcesWithout(reward);
+}
+
 // Along with what earlier targets have brought, which the player sees nowhere else any more.
 void SetupLastReward(const SeasonalEventCtx& season, const SeasonalEventsQueue::Ctx& ctx) {
   auto& staged = The<RewardScreenStatics>();
@@ -42,7 +50,7 @@ void SetupLastReward(const SeasonalEventCtx& season, const SeasonalEventsQueue::
   *staged.CommonReward += ofTargets.Sum();
   ofTargets.Forget();
   staged.GlintraReward.reset();
-  LockResourcesWithout(*staged.CommonReward);
+  LockResourcesBefore(*staged.CommonReward);
 }
 
 }  // namespace

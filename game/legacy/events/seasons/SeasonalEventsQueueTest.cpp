@@ -1,6 +1,8 @@
 #include "game/legacy/events/seasons/SeasonalEventsQueue.h"
 
 #include "engine/files/Preferences.h"
+#include "game/api/player/ResourcesParser.h"
+#include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/seasons/UnseenRewards.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/legacy/seasons/test/SeasonsFixture.h"
@@ -20,6 +22,9 @@ constexpr auto Begins = "to_seasonal_open_event", IsWon = "to_seasonal_close_eve
 struct SeasonalEventsQueueTest : SeasonsFixture {
   SeasonalEventsQueueTest() {
     IsEnabled->Set(true);
+    Servers->Answer("user/action-points", R"({"userId": "7", "currentAmount": 5, "capacity": 9, "isInfinite": false,
+        "restorationPeriod": "PT1M", "nextPointRestoredInSec": 50, "infiniteInSec": 0})");
+    SetCoins(0);
     for (auto state : {Begins, IsWon, IsOver, IsReached, LastReward, Popup}) Menus.AddState<core::graph::State>(state);
     // Only what they are to show matters here.
     Menus.AddState<MainToSeasonalOpenEventState>("elsewhere");
@@ -30,6 +35,8 @@ struct SeasonalEventsQueueTest : SeasonsFixture {
     AddTo(Game, The<World>().Find<StateMachine>()->OnStateChanged().Subscribe(
                     [this](auto&, auto& to) { IsIdle->Set(to == "main_screen_idle"); }));
   }
+
+  void SetCoins(int coins) { Servers->Answer("user/resources", ToText({{"userId", "7"}, {"resourcesAmount", coins}})); }
 
   using News = std::vector<std::string>;
 
@@ -95,6 +102,19 @@ TEST_F(SeasonalEventsQueueTest, AGameLeadsBackToItsSeasonAndTheLastTargetToTheEn
   EXPECT_THAT(EnterTown(), ElementsAre());
   Announce({});
   EXPECT_THAT(HearNews(), ElementsAre()) << "Nothing was missed";
+}
+
+TEST_F(SeasonalEventsQueueTest, TheLastRewardIsCountedFromWhatThePlayerHadBefore) {
+  SetCoins(100);
+  Await(Game, The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew());
+  Announce({Season("a", -1, 5)});
+  EnterTown();
+
+  SetCoins(170);
+  Seasons->MiniGamesActions->EventPassed->Execute({"a", {.Resources = 70}});
+  Game.Run(0.1f);
+  EXPECT_EQ(Menus.State(), LastReward);
+  EXPECT_EQ(The<RewardScreenStatics>().LockedCoins, 100);
 }
 
 TEST_F(SeasonalEventsQueueTest, TheNextPlayerHasWonNothingYet) {

@@ -45,8 +45,10 @@ void LockResourcesWithout(const api::RewardData& reward) {
 
 Task<> UpdateCounters() {
   constexpr float Patience = 3;
-  auto fresh = WhenAll(api::Ask<api::ActionPointsParser>(true), api::Ask<api::ResourcesParser>(true));
-  co_await WhenAny(std::move(fresh), Delay(Patience, TimeKind::Real));
+  auto& parsers = The<api::ApiData>();
+  auto fresh = WhenAll(parsers.Get<api::ActionPointsParser>()->RequestAnew(),
+                       parsers.Get<api::ResourcesParser>()->RequestAnew());
+  co_await WhenAny(std::move(fresh), Delay(Patience, TimeKind::Awake));
   LockResourcesWithout({});
 }
 
