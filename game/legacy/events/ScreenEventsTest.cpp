@@ -102,6 +102,17 @@ TEST_F(DeepLinkEventTest, ALinkToLastYearsSeasonShowsTheOneThatRuns) {
   EXPECT_EQ(popup->SeasonalBusinessId(), "new");
 }
 
+TEST_F(DeepLinkEventTest, ALinkToASeasonLeadsNowhereOnceThatIsOver) {
+  auto isRunning = New<Property<bool>>(true);
+  SeasonalEventCtx season{.LandingId = "cabbo", .SeasonalBusinessId = "s", .IsEventAvailable = isRunning};
+  season.IsGameOpenEventCompleted->Set(true);
+  Seasons->Add(season);
+  Follow({"userScreen"});
+  Follow({.DeepLinkName = "seasonalEvent", .GameBusinessId = "cabbo", .SeasonalBusinessId = "s"});
+  isRunning->Set(false);
+  EXPECT_EQ(Return(), "main_screen_idle");
+}
+
 TEST_F(MapOfProducts, ANewcomersFirstHouseIsPointedToItsSpotWhileTheyPlaceIt) {
   MapCamera camera(Game);
   auto clicked = New<Command<std::string>>();

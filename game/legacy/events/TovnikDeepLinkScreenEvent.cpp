@@ -55,20 +55,27 @@ void TovnikDeepLinkScreenEvent::Follow(const DeepLinkShowParameters& link) {
   }
 }
 
-// Not before the player has been told that the season has begun.
+// It may end before the player has closed their menu.
 void TovnikDeepLinkScreenEvent::FollowToSeason(const DeepLinkShowParameters& link) {
-  auto isMeant = [game = link.GameBusinessId](const SeasonalEventCtx& season) {
-    return season.LandingId == game && season.IsEventAvailable->Value() && season.IsGameOpenEventCompleted->Value();
-  };
-  auto seasons = _ctx.SeasonalCtxColl;
-  // A link may be older than the season that runs.
-  Screen screen{"seasonal_show", [=] {
-                  auto season =
-                      std::ranges::find(*seasons, link.SeasonalBusinessId, &SeasonalEventCtx::SeasonalBusinessId);
-                  if (season == seasons->end() || !isMeant(*season)) season = std::ranges::find_if(*seasons, isMeant);
-                  if (season != seasons->end()) SeasonalShowState::Setup(season->LandingId, season->SeasonalBusinessId);
-                }};
-  ShowOnce(EveryFrame().Select([=] { return std::ranges::any_of(*seasons, isMeant); }), std::move(screen));
+  Show({});
+  _condition->Set(EveryFrame().Subscribe([this, link] {
+    auto season = FindSeason(link);
+    if (!season) return SetScreen({});
+    SetScreen(Screen{"seasonal_show", [game = season->LandingId, id = season->SeasonalBusinessId] {
+                       SeasonalShowState::Setup(game, id);
+                     }});
+  }));
+}
+
+const SeasonalEventCtx* TovnikDeepLinkScreenEvent::FindSeason(const DeepLinkShowParameters& link) const {
+  const SeasonalEventCtx* found = nullptr;
+  for (auto& season : *_ctx.SeasonalCtxColl) {
+    // Not before the player has been told that it has begun.
+    bool isMeant = season.LandingId == link.GameBusinessId && season.IsEventAvailable->Value() &&
+                   season.IsGameOpenEventCompleted->Value();
+    if (isMeant && (!found || season.SeasonalBusinessId == link.SeasonalBusinessId)) found = &season;
+  }
+  return found;
 }
 
 void TovnikDeepLinkScreenEvent::Show(std::optional<Screen> screen) {
@@ -90,6 +97,7 @@ void TovnikDeepLinkScreenEvent::ShowOnce(Observable<bool> isPossible, Screen scr
 
 void TovnikDeepLinkScreenEvent::OnRun() {
   auto screen = *std::exchange(_screen, {});
+  _condition->Set(nullptr);
   Log::Info("Handle deeplink to {}", screen.StateId);
   TryInvoke(screen.Prepare);
   ShowState(screen.StateId, [id = screen.StateId](const std::string&, const std::string& to) { return to == id; });

@@ -35,6 +35,8 @@ class TovnikDeepLinkScreenEvent final : public GameEvent, public IGameEventRepea
   void OnRun() override;
   void Follow(const DeepLinkShowParameters& link);
   void FollowToSeason(const DeepLinkShowParameters& link);
+  // The one that is named, or else another about the same, as a link may be older than the season that runs.
+  const SeasonalEventCtx* FindSeason(const DeepLinkShowParameters& link) const;
   void Show(std::optional<Screen> screen);
   // As soon as that is so.
   void ShowOnce(Observable<bool> isPossible, Screen screen);
