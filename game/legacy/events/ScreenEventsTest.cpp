@@ -102,13 +102,17 @@ TEST_F(DeepLinkEventTest, ALinkToLastYearsSeasonShowsTheOneThatRuns) {
   EXPECT_EQ(popup->SeasonalBusinessId(), "new");
 }
 
-TEST_F(DeepLinkEventTest, ALinkToASeasonLeadsNowhereOnceThatIsOver) {
+TEST_F(DeepLinkEventTest, ALinkToASeasonLeadsNowhereOnceThatIsOverOrAsLongAsItIsStillToBeTold) {
   auto isRunning = New<Property<bool>>(true);
   SeasonalEventCtx season{.LandingId = "cabbo", .SeasonalBusinessId = "s", .IsEventAvailable = isRunning};
-  season.IsGameOpenEventCompleted->Set(true);
   Seasons->Add(season);
+  DeepLinkShowParameters link{.DeepLinkName = "seasonalEvent", .GameBusinessId = "cabbo", .SeasonalBusinessId = "s"};
+  Follow(link);
+  season.IsGameOpenEventCompleted->Set(true);
+  EXPECT_EQ(State(), "main_screen_idle") << "The player was led there as they were told";
+
   Follow({"userScreen"});
-  Follow({.DeepLinkName = "seasonalEvent", .GameBusinessId = "cabbo", .SeasonalBusinessId = "s"});
+  Follow(link);
   isRunning->Set(false);
   EXPECT_EQ(Return(), "main_screen_idle");
 }

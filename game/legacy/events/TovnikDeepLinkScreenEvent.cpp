@@ -61,6 +61,8 @@ void TovnikDeepLinkScreenEvent::FollowToSeason(const DeepLinkShowParameters& lin
   _condition->Set(EveryFrame().Subscribe([this, link] {
     auto season = FindSeason(link);
     if (!season) return SetScreen({});
+    // Who is still to be told that it has begun is led there by that.
+    if (!season->IsGameOpenEventCompleted->Value()) return Show({});
     SetScreen(Screen{"seasonal_show", [game = season->LandingId, id = season->SeasonalBusinessId] {
                        SeasonalShowState::Setup(game, id);
                      }});
@@ -70,9 +72,7 @@ void TovnikDeepLinkScreenEvent::FollowToSeason(const DeepLinkShowParameters& lin
 const SeasonalEventCtx* TovnikDeepLinkScreenEvent::FindSeason(const DeepLinkShowParameters& link) const {
   const SeasonalEventCtx* found = nullptr;
   for (auto& season : *_ctx.SeasonalCtxColl) {
-    // Not before the player has been told that it has begun.
-    bool isMeant = season.LandingId == link.GameBusinessId && season.IsEventAvailable->Value() &&
-                   season.IsGameOpenEventCompleted->Value();
+    bool isMeant = season.LandingId == link.GameBusinessId && season.IsEventAvailable->Value();
     if (isMeant && (!found || season.SeasonalBusinessId == link.SeasonalBusinessId)) found = &season;
   }
   return found;
