@@ -4,6 +4,7 @@
 #include "engine/net/Network.h"
 #include "engine/scene/World.h"
 #include "game/api/errors/ErrorHandler.h"
+#include "game/host/older/NativeBridge.h"
 #include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
 #include "game/legacy/products/BuildingView.h"
 #include "game/minigames/frame/visit/CommonGameActions.h"
@@ -127,9 +128,14 @@ TEST(RegionMapGames, WhoseGameDoesNotBeginIsToldSoAndComesBackToItsCard) {
 
   player.Servers().Break({.Route = "merge/v1/game/start"});
   Open(player, "Merge");
+  player.WaitFor("CommonError/Button");
+  // The host is asked for a fresh token, and keeps silent.
+  auto& bridge = The<host::NativeBridgeInstance>().Bridge;
+  auto answering = std::exchange(bridge, New<host::NativeBridge>(New<Command<host::INativeResponse>>()));
   player.Tap("CommonError/Button");
   player.WaitUntilGone("CommonError");
   player.WaitFor("CommonError/Button");
+  bridge = answering;
   // It takes no second press right after the first.
   player.Wait(3s);
   player.Tap("CommonError/Button");

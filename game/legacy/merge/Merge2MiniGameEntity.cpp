@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/SceneLoader.h"
+#include "engine/tasks/Combine.h"
 #include "engine/tasks/CompletionSource.h"
 #include "engine/tasks/Waits.h"
 #include "game/analytics/older/AnalyticsApi.h"
@@ -30,13 +31,14 @@ Merge2MiniGameEntity::~Merge2MiniGameEntity() = default;
 
 Task<> Merge2MiniGameEntity::RunGame() {
   constexpr int MostTries = 2;
+  constexpr float Patience = 15;
   co_await GlobalUI::Loading()->Show();
   int tries = 0;
   for (bool isOpen = false; !isOpen; co_await _errorScreen) {
     if (_game && !IsDisposed()) {
       EndGame();
-      // An old token may be what has ended the last one.
-      co_await RenewUser(The<host::NativeBridgeInstance>().Bridge);
+      // An old token may be what has ended the last one. The host may never answer.
+      co_await WhenAny(RenewUser(The<host::NativeBridgeInstance>().Bridge), Delay(Patience, TimeKind::Awake));
     }
     if (IsDisposed()) co_return;
     // Its own part of the backend may be down for long while the town's is not.
