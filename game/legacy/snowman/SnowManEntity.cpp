@@ -5,6 +5,8 @@
 #include "engine/tasks/Waits.h"
 #include "game/analytics/named/AnalyticsEvents.h"
 #include "game/analytics/older/AnalyticsApi.h"
+#include "game/api/player/ActionPointsParser.h"
+#include "game/api/player/ResourcesParser.h"
 #include "game/api/rewards/RewardParserUtils.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
@@ -75,14 +77,20 @@ Task<> SnowManEntity::GiveAward(Ref<SnowManView> view) {
   // The counters roll on from what there is before.
   co_await LockResourcesCount();
   auto claim = co_await WaitForAnswer(ClaimPinata(PinataId, api::Failures::Silent));
-  if (IsDisposed() || !view) co_return;
+  if (IsDisposed()) co_return;
   if (claim) _nextRewardTime = claim->NextRewardTime;
   auto reward = claim ? claim->GetRewardData() : std::nullopt;
-  if (!reward) co_return Log::Warning("SnowMan WARNING: some went wrong with update next reward");
+  if (!reward) {
+    // It may have been granted all the same.
+    auto& parsers = The<api::ApiData>();
+    parsers.Get<api::ActionPointsParser>()->RequestAnew();
+    parsers.Get<api::ResourcesParser>()->RequestAnew();
+    co_return Log::Warning("SnowMan WARNING: some went wrong with update next reward");
+  }
   The<AnalyticsApi>().ReportEvent(AnalyticsEvents::snowman_reward, ToText({{"reward", reward->ToString()}}));
 
-  // Whoever looks at something else by now finds it in the counters.
-  if (core::graph::StateMachine::GetActiveNode()->StateId != "main_screen_idle") {
+  // Whoever looks at something else by now, or where he has gone, finds it in the counters.
+  if (!view || core::graph::StateMachine::GetActiveNode()->StateId != "main_screen_idle") {
     api::RewardParserUtils::SetDirtyByReward(reward);
     co_return _ctx.RewardClaimed->Execute(*reward);
   }

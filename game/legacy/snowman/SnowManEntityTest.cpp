@@ -109,6 +109,15 @@ TEST_F(SnowmanTest, TakesNobodyAwayFromWhereTheyHaveGoneMeanwhile) {
   EXPECT_EQ(Coins, 30);
 }
 
+TEST_F(SnowmanTest, HasTheCoinsCountedThoughTheAnswerIsLost) {
+  Menus("main_screen_idle");
+  SetPinata(-1h);
+  Servers->Answer("new-year-24/reward", "", 500);
+  Play();
+  Game.ExpectError("new-year-24:ApiPostClaimPinataReward failed with code=500");
+  EXPECT_TRUE(Servers->LastRequest().Url.ends_with("user/resources"));
+}
+
 TEST_F(SnowmanTest, AsksAgainUntilTheBackendTells) {
   Menus("main_screen_idle");
   Servers->Answer("pinatas/new-year-24", "", 500);
