@@ -102,9 +102,12 @@ TEST_F(SeasonalGamesTest, TheLastRewardIsToldAlsoWhenItsFirstAnswerGotLost) {
     AnswerFinish("");
     line.Fail("cut");
   });
+  int errors = 0;
+  AddTo(Game, The<api::ErrorHandler>().ErrorReceived().Subscribe([&](api::ErrorType, bool) { ++errors; }));
   for (int i = 0; i < 5; ++i) Win();
   Await(Game, Games->Quit());
   EXPECT_THAT(Passed, ElementsAre("a 999"));
+  EXPECT_EQ(errors, 0);
 }
 
 TEST_F(SeasonalGamesTest, WhoHasWaitedForTheNextTargetPlaysForThatOne) {

@@ -42,8 +42,12 @@ void FinishedTarget::Fields(engine::Fields& f) {
 
 Task<FinishedTarget> FinishTarget(std::string seasonalBusinessId, int target) {
   auto request = The<api::Api>().Get<api::ApiPostSeasonalFinishLevel>();
-  // Who has lost the answer may ask again, and after the last target that is all that tells of the end.
-  auto response = co_await request->ExecuteWithTimeOut(3, 15, {std::move(seasonalBusinessId), target});
+  api::RequestApiPostSeasonalFinishLevel finished{std::move(seasonalBusinessId), target};
+  // Who has lost the answer may ask again, and after the last target that is all that tells of the end. The player
+  // hears only when the last try has failed, too.
+  auto response = co_await request->Execute(finished, api::Failures::Silent);
+  if (!response->Success) response = co_await request->Execute(finished, api::Failures::Silent);
+  if (!response->Success) response = co_await request->GetAsync(finished);
   co_return Inner<FinishedTarget, "statuses">(ParseWireJson(response->Bytes));
 }
 

@@ -53,4 +53,13 @@ TEST_F(SeasonalRequestsTest, WhatIsNoLandingIsAFailure) {
   EXPECT_THROW(GetLanding(Landing("cabbo", 1, {Target(1, "LOST")})), BadData);
 }
 
+TEST_F(SeasonalRequestsTest, ATargetIsNotFinishedForTheNextPlayer) {
+  Servers->Stall("/finish");
+  auto late = EventRequests::FinishTarget("s", 1);
+  Session->Dispose();
+  auto next = AddTo(Game, New<api::ApiSession>(network::ClientConfig{.Host = "https://api.test", .UserToken = "U"}));
+  Game.Run(60);
+  EXPECT_EQ(Servers->Count("/finish"), 1);
+}
+
 }  // namespace legacy
