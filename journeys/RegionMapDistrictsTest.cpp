@@ -45,15 +45,15 @@ TEST(RegionMapDistricts, ATerminalLeadsToTheCardsWhereRewardsAreClaimedOneAfterT
   WaitForState(player, "districts_idle");
   player.Wait(0.5s);
   player.Picture("region-map/districts");
+  // The reward comes while the player reads on.
+  player.Servers().Break({.Route = "v2/CENTER/mining/claim", .How = Fault::Kind::Slow, .Seconds = 1, .Times = 1});
+  player.Tap("District/Claim");
   player.Tap("District/Info");
   player.WaitFor("DistrictHint/Primary");
-  player.Wait(0.5s);
+  player.Wait(1.5s);
   player.Picture("region-map/districts-hint");
   player.Tap("DistrictHint/Primary");
-  WaitForState(player, "districts_idle");
-  player.Wait(0.5s);
-
-  player.Tap("District/Claim");
+  WaitForState(player, "districts_claim_loot");
   player.Wait(1.5s);
   player.Picture("region-map/districts-claim");
   WaitForState(player, "districts_idle");

@@ -25,6 +25,15 @@ using ui::zorvik::ZorvikScreen;
 
 COMPONENT(DistrictScreenUI)
 
+namespace {
+
+bool IsHintOpen() {
+  auto active = StateMachine::GetActiveNode();
+  return active && active->StateId == "districts_hint";
+}
+
+}  // namespace
+
 void DistrictScreenUI::Fields(engine::Fields& f) {
   ZorvikScreenUI::Fields(f);
   f("List", _list);
@@ -143,12 +152,8 @@ void DistrictScreenUI::OnCloseCallbackDefault() {
 }
 
 Task<> DistrictScreenUI::Leave() {
-  auto isHintOpen = [] {
-    auto active = StateMachine::GetActiveNode();
-    return active && active->StateId == "districts_hint";
-  };
   // The first steps may have opened it just as the player closed this.
-  while (!HasEnded() && isHintOpen()) co_await DelayFrames(1);
+  while (!HasEnded() && IsHintOpen()) co_await DelayFrames(1);
   if (!HasEnded()) StateMachine::ChangeState("districts_hide");
 }
 
@@ -163,6 +168,9 @@ Task<> DistrictScreenUI::Claim(std::string regionId) {
   _claimed.clear();
   Update();
   if (!loot) co_return;
+  // The player may read the hint meanwhile, and that has to slide away first.
+  while (!HasEnded() && (IsHintOpen() || ZorvikScreen::IsInputLocked())) co_await DelayFrames(1);
+  if (HasEnded()) co_return;
 
   _openOn = regionId;
   _hasClaimed = true;
