@@ -126,6 +126,10 @@ void DistrictCardView::SetTimeToNextLoot(TimeSpan time) {
 
 void DistrictCardView::SetWaiting(bool isWaiting) { _waiting->SetActive(isWaiting); }
 
-void DistrictCardView::SetClaimHighlight(bool isOn) { ui::zorvik::SetHighlight(_claimButton, isOn); }
+void DistrictCardView::SetClaimHighlight(bool isOn) {
+  ui::zorvik::SetHighlight(_claimButton, isOn, {.GlowSpread = 0.5f});
+  // The button is as yellow, and has to stand out from it.
+  if (auto glow = ui::zorvik::GetHighlight(_claimButton)) glow->SetAlpha(0.6f);
+}
 
 }  // namespace legacy
