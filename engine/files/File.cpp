@@ -73,6 +73,10 @@ std::string ReadFile(const std::filesystem::path& path) {
 }
 
 void WriteFile(const std::filesystem::path& path, std::string_view bytes) {
+  WriteFile(path, [bytes] { return std::string(bytes); });
+}
+
+void WriteFile(const std::filesystem::path& path, const std::function<std::string()>& bytes) {
   std::filesystem::path folder = path.has_parent_path() ? path.parent_path() : ".";
   std::error_code error;
   std::filesystem::create_directories(folder, error);
@@ -83,8 +87,8 @@ void WriteFile(const std::filesystem::path& path, std::string_view bytes) {
   std::string draft = path.native() + ".draft";
   OpenFile file(OpenDraft(draft));
   if (!file.IsOpen()) Fail("write", path);
-  bool isWritten =
-      ftruncate(file, 0) == 0 && WriteAll(file, bytes) && fsync(file) == 0 && rename(draft.c_str(), path.c_str()) == 0;
+  bool isWritten = ftruncate(file, 0) == 0 && WriteAll(file, bytes()) && fsync(file) == 0 &&
+                   rename(draft.c_str(), path.c_str()) == 0;
   if (!isWritten) {
     int reason = errno;
     unlink(draft.c_str());

@@ -46,6 +46,19 @@ TEST(File, IsWholeAtAnyMomentWhileAnotherIsWrittenOverIt) {
   readWhole();
 }
 
+TEST(File, LosesNoChangeOfTwoWhoGoByWhatIsInIt) {
+  TestGame game;
+  auto path = The<PersistentData>().PathOf("file");
+  WriteFile(path, "");
+  auto append = [&] {
+    for (int i = 0; i < 50; ++i) WriteFile(path, [&] { return ReadFile(path) + "x"; });
+  };
+  std::thread rival(append);
+  append();
+  rival.join();
+  EXPECT_EQ(ReadFile(path).size(), 100);
+}
+
 TEST(File, WhatAKilledWriteLeftGoesWithTheNextOne) {
   TestGame game;
   auto path = The<PersistentData>().PathOf("alone/file");

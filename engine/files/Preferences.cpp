@@ -69,17 +69,18 @@ void Preferences::Store(std::string_view key, Value value) {
   auto found = _values.find(key);
   if (found != _values.end() && found->second == value) return;
   _values.insert_or_assign(std::string(key), std::move(value));
-  MarkChanged();
+  MarkChanged(key);
 }
 
 void Preferences::Remove(std::string_view key) {
   auto found = _values.find(key);
   if (found == _values.end()) return;
   _values.erase(found);
-  MarkChanged();
+  MarkChanged(key);
 }
 
-void Preferences::MarkChanged() {
+void Preferences::MarkChanged(std::string_view key) {
+  _changed.emplace(key);
   if (!_saveAt) _saveAt = The<Clock>().RealTime() + SecondsUntilSaved;
 }
 
@@ -90,16 +91,26 @@ void Preferences::SaveInTime() {
 void Preferences::Save() {
   if (!std::exchange(_saveAt, {})) return;
 
-  nlohmann::json json = nlohmann::json::object();
-  for (auto& [key, value] : _values) {
-    std::visit([&](auto& known) { json[key] = known; }, value);
-  }
   try {
-    WriteFile(_path, json.dump(1, ' ', false, nlohmann::json::error_handler_t::replace));
+    WriteFile(_path, [this] { return TextToSave(); });
+    _changed.clear();
   } catch (const FileFailure& failure) {
     Log::Error("Preferences are not saved. {}", failure.what());
     _saveAt = The<Clock>().RealTime() + SecondsUntilTriedAgain;
   }
+}
+
+// Another game may have written since, and what only that has changed stays.
+std::string Preferences::TextToSave() const {
+  std::error_code error;
+  auto json = std::filesystem::exists(_path, error) ? ReadObject(_path) : nlohmann::json();
+  bool isLost = !json.is_object();
+  if (isLost) json = nlohmann::json::object();
+  for (auto& key : _changed) json.erase(key);
+  for (auto& [key, value] : _values) {
+    if (isLost || _changed.contains(key)) std::visit([&](auto& known) { json[key] = known; }, value);
+  }
+  return json.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 
 void Preferences::Load() {
@@ -118,7 +129,9 @@ void Preferences::Load() {
     if (value.is_string()) _values.emplace(key, value.get<std::string>());
     if (value.is_number_integer() && FitsInto<int>(value)) _values.emplace(key, value.get<int>());
     if (value.is_number_float() && FitsInto<float>(value)) _values.emplace(key, value.get<float>());
-    if (!Has(key)) Log::Error("The preference '{}' is dropped, since it is neither a text nor a usable number", key);
+    if (Has(key)) continue;
+    Log::Error("The preference '{}' is dropped, since it is neither a text nor a usable number", key);
+    _changed.insert(key);
   }
 }
 

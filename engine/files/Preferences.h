@@ -7,7 +7,8 @@ namespace engine {
 // Small things that the game remembers from one run to the next, each a text or a number under a key.
 //
 // Changes count at once. They reach the disk shortly after, with `Save`, and when the game ends; a crash at any moment
-// leaves either the old state or the new one.
+// leaves either the old state or the new one. Games that run beside each other keep what each has changed, and hear
+// nothing of the other's.
 class Preferences final : public Module {
  public:
   Preferences();
@@ -33,12 +34,15 @@ class Preferences final : public Module {
   template <class T>
   const T* Find(std::string_view key) const;
   void Store(std::string_view key, Value value);
-  void MarkChanged();
+  void MarkChanged(std::string_view key);
   void Load();
   void SaveInTime();
+  std::string TextToSave() const;
 
   const std::filesystem::path _path;
   std::map<std::string, Value, std::less<>> _values;
+  // Since they were saved last.
+  std::set<std::string, std::less<>> _changed;
   // When the changes have waited long enough, in real time; nothing when there are none.
   std::optional<double> _saveAt;
 };

@@ -46,6 +46,24 @@ TEST(Preferences, ReachTheDiskAtOnceWhenAskedAndSoonByThemselves) {
   EXPECT_EQ(nlohmann::json::parse(ReadFile(file)), nlohmann::json({{"a", 1}, {"b", 2}}));
 }
 
+TEST(Preferences, KeepWhatAnotherGameHasChangedMeanwhile) {
+  TestGame game;
+  auto file = The<PersistentData>().PathOf("preferences.json");
+  WriteFile(file, R"({"sound": 1, "level": 1, "call": 1})");
+  auto& preferences = The<Preferences>();
+
+  WriteFile(file, R"({"sound": 0, "level": 1, "call": 1, "lesson": 1})");
+  preferences.Set("level", 2);
+  preferences.Remove("call");
+  preferences.Save();
+  EXPECT_EQ(nlohmann::json::parse(ReadFile(file)), nlohmann::json({{"sound", 0}, {"level", 2}, {"lesson", 1}}));
+
+  std::filesystem::remove(file);
+  preferences.Set("level", 3);
+  preferences.Save();
+  EXPECT_EQ(nlohmann::json::parse(ReadFile(file)), nlohmann::json({{"sound", 1}, {"level", 3}}));
+}
+
 TEST(Preferences, ABrokenFileIsSetAsideAndTheGameGoesOn) {
   for (auto broken : {"", "{\"level\": 7", "[1, 2]"}) {
     TestGame game;
