@@ -70,9 +70,12 @@ bool HasExpiringPromocode(Call& call) {
   });
 }
 
+// Those that last longest come first. The older town shows them in this order.
 ROUTE(Get, "v1/promocodes") {
+  auto all = call.State<Promocodes>().Codes;
+  std::ranges::sort(all, std::greater(), &Promocodes::Won::Expires);
   Json codes = Json::array();
-  for (auto& won : call.State<Promocodes>().Codes) {
+  for (auto& won : all) {
     auto& offer = call.Rules<PromocodeRules>().Offers.at(won.Service);
     codes.push_back({
         {"service", won.Service},

@@ -29,6 +29,15 @@ TEST(BackendLevels, EachRewardIsGrantedOnceAsItWasPromisedAndTheBonusToSubscribe
   }
 }
 
+TEST(BackendPromocodes, ThoseThatLastLongestComeFirst) {
+  TestBackend backend;
+  for (int code = 0; code < 2; ++code, backend.Now += 7 * 24h) {
+    backend.Control(HttpMethod::Post, "players/new/loot", {{"Promocodes", {"TRADORY"}}});
+  }
+  Json codes = backend.Get("v1/promocodes")["promocodes"];
+  EXPECT_GT(codes[0]["expirationTimestamp"], codes[1]["expirationTimestamp"]);
+}
+
 TEST(BackendPinatas, GiveSoManyTimesAndTellWhenTheyAreFullAgain) {
   TestBackend backend;
   auto bubbles = "v1/pinatas/tovnik-bubbles-reward";
