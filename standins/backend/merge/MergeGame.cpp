@@ -101,6 +101,12 @@ void MergeGame::Resume(const MergeRules& rules, DateTime now) {
            std::ranges::any_of(visit.Rewards, isGone);
   });
   Clock = now;
+  // The system's clock may have been put back.
+  RestedAt = std::min(RestedAt, now);
+  for (auto& piece : Pieces) {
+    piece.UsedAt = std::min(piece.UsedAt, now);
+    if (piece.OpenedAt) piece.OpenedAt = std::min(*piece.OpenedAt, now);
+  }
   // The game goes on counting from the highest that it is told.
   LastId = 0;
   for (auto& piece : Pieces) LastId = std::max(LastId, piece.Id);

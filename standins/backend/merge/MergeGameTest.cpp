@@ -158,6 +158,11 @@ TEST_F(MergeBackend, CountsEnergyUsesAndTimeForItself) {
   EXPECT_EQ(State()["energy"]["fullness"]["current"], 3);
   Backend.Now += 10min;
   EXPECT_EQ(State()["energy"]["fullness"]["current"], 8);
+
+  Backend.Now -= 24h;
+  Ask(HttpMethod::Post, "v1/game/start");
+  Backend.Now += 10min;
+  EXPECT_EQ(State()["energy"]["fullness"]["current"], 13) << "A clock that is put back holds nothing up";
 }
 
 TEST_F(MergeBackend, BelievesNobodyWhoAlwaysDrawsTheRarest) {
