@@ -11,7 +11,7 @@ constexpr int MillisecondsToWaitForOthers = 5000;
 
 }  // namespace
 
-Database::Database(const std::filesystem::path& file) : _connection(nullptr, sqlite3_close) {
+Database::Database(const std::filesystem::path& file) : _file(file), _connection(nullptr, sqlite3_close) {
   std::filesystem::create_directories(file.parent_path());
   sqlite3* connection = nullptr;
   int result = sqlite3_open(file.c_str(), &connection);
@@ -49,7 +49,8 @@ Database::Value Database::FirstColumn(sqlite3_stmt& statement) {
 }
 
 void Database::Check(int result) const {
-  if (result != SQLITE_OK) throw DatabaseFailure(fmt::format("The database: {}", sqlite3_errmsg(_connection.get())));
+  if (result == SQLITE_OK) return;
+  throw DatabaseFailure(fmt::format("The database {}: {}", _file.native(), sqlite3_errmsg(_connection.get())));
 }
 
 Transaction::~Transaction() {

@@ -50,6 +50,7 @@ class Database {
   static Value FirstColumn(sqlite3_stmt& statement);
   void Check(int result) const;
 
+  const std::filesystem::path _file;
   std::unique_ptr<sqlite3, int (*)(sqlite3*)> _connection;
 };
 
