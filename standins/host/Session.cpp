@@ -1,11 +1,24 @@
 #include "standins/host/Session.h"
 
 #include "engine/base/Log.h"
+#include "engine/files/PersistentData.h"
 #include "engine/files/Preferences.h"
 #include "engine/tasks/IgnoreFailure.h"
 #include "engine/text/StringTables.h"
 
 namespace standins::host {
+
+namespace {
+
+// The town keeps one for each player, and who starts afresh is another. It makes those of the others anew.
+void RemoveLightmaps() {
+  std::error_code ignored;
+  for (auto& file : std::filesystem::directory_iterator(The<PersistentData>().Folder(), ignored)) {
+    if (file.path().filename().native().starts_with("lightmap_")) std::filesystem::remove(file, ignored);
+  }
+}
+
+}  // namespace
 
 Json Session::Configuration() const {
   const std::string& address = _backend->Address();
@@ -41,7 +54,10 @@ Task<> Session::SignIn(std::string player, bool afresh) {
   // Or it might overtake the sign-out of the same player, and lose its token to that.
   if (_signingOut) co_await InThisTurn(*_signingOut);
   co_await InThisTurn(TellLanguage());
-  if (afresh) co_await InThisTurn(_backend->Control(HttpMethod::Delete, PathOfPlayer(player)));
+  if (afresh) {
+    co_await InThisTurn(_backend->Control(HttpMethod::Delete, PathOfPlayer(player)));
+    RemoveLightmaps();
+  }
   co_await Renew();
   The<Preferences>().Set(LastPlayerKey, player);
 }
