@@ -108,7 +108,9 @@ void RunGame(const Options& options, const Beginning& beginning) {
   Pace pace(Pace::Clocks::Read());
   float sinceLastFrame = 0;
   while (!application.IsQuitting() && !receivedSignal) {
-    if (!isHurried) pace.Wait(application.TargetFrameRate());
+    // Put away, it only looks now and then whether it is back.
+    constexpr int LooksPerSecond = 10;
+    if (!isHurried) pace.Wait(application.IsPaused() ? LooksPerSecond : application.TargetFrameRate());
     auto step = pace.Next(Pace::Clocks::Read());
     sinceLastFrame += isHurried ? 1.0f / 60 : step.Seconds;
     if (step.HasSlept && !isHurried) TellSleep(application);
