@@ -55,6 +55,9 @@ class Call {
   bool IsFromOlderPart() const;
   // The same during the whole call, and as far ahead as the player has let time pass.
   DateTime Now();
+  // Whether a moment has come that was so far ahead when it was set. One that is twice as far off was set before the
+  // system's clock was put back, perhaps by years.
+  bool HasCome(DateTime moment, TimeSpan ahead) { return moment <= Now() || moment > Now() + 2 * ahead; }
   // Differs from call to call, and is the same in every run with the same seed.
   Random& Luck();
 

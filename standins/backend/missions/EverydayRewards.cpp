@@ -28,7 +28,7 @@ struct EverydayClaims {
 
 constexpr int DaysPerWeek = 7;
 
-bool IsTodayClaimed(Call& call) { return call.State<EverydayClaims>().LastDay >= DayOf(call); }
+bool IsTodayClaimed(Call& call) { return !IsOver(call, call.State<EverydayClaims>().LastDay); }
 
 const std::vector<Loot>& RewardsOfWeek(Call& call, int week) {
   auto& weeks = call.Rules<EverydayRules>().Weeks;
@@ -41,6 +41,11 @@ RULES(EverydayRules)
 STATE(EverydayClaims)
 
 int64_t DayOf(Call& call) { return std::chrono::floor<std::chrono::days>(call.Now()).time_since_epoch().count(); }
+
+bool IsOver(Call& call, int64_t day) {
+  constexpr std::chrono::days Day(1);
+  return call.HasCome(DateTime(day * Day) + Day, Day);
+}
 
 const char* DescribeEverydayAvailability(Call& call) { return IsTodayClaimed(call) ? "NOT_AVAILABLE" : "AVAILABLE"; }
 

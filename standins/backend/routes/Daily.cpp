@@ -46,7 +46,7 @@ ROUTE(Get, "glintraometer/v2/user/status") {
       {"userId", call.UserId()},
       {"dailyEnabled", call.State<Account>().HasGlintra},
       {"hasNewMissions", call.State<DailyProgramme>().HasNewMissions},
-      {"hasReachedReward", call.State<DailyProgramme>().LastGiftDay < DayOf(call)},
+      {"hasReachedReward", IsOver(call, call.State<DailyProgramme>().LastGiftDay)},
       {"hasExpiringPromoCode", HasExpiringPromocode(call)},
   };
 }
@@ -55,7 +55,8 @@ ROUTE(Get, "glintraometer/v2/user/status") {
 CONTROL_ROUTE(Post, "players/{player}/services/GLINTRA_DAILY") {
   constexpr int PointsInGift = 20;
   int64_t& lastDay = call.State<DailyProgramme>().LastGiftDay;
-  bool hasGift = std::exchange(lastDay, DayOf(call)) < DayOf(call);
+  bool hasGift = IsOver(call, lastDay);
+  if (hasGift) lastDay = DayOf(call);
   return Grant(call, {.Points = hasGift ? PointsInGift : 0});
 }
 

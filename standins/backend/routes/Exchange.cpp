@@ -41,7 +41,8 @@ bool IsThere(Call& call) { return IsLandingRunning(call, "trader"); }
 bool IsAvailable(Call& call, const ExchangeRules::Offer& offer) {
   auto& taken = call.State<Exchanges>().Taken;
   auto last = taken.find(offer.Id);
-  return last == taken.end() || last->second + call.Rules<ExchangeRules>().Returns <= call.Now();
+  TimeSpan returns = call.Rules<ExchangeRules>().Returns;
+  return last == taken.end() || call.HasCome(last->second + returns, returns);
 }
 
 }  // namespace

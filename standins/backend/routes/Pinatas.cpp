@@ -64,8 +64,9 @@ const PinataRules::Pinata& PinataOf(Call& call, const std::string& id) {
 
 int UsagesLeft(Call& call, const std::string& id) {
   auto& uses = call.State<Pinatas>().Uses;
-  if (uses.contains(id) && uses.at(id).FullAgain <= call.Now()) uses.erase(id);
-  return std::max(0, PinataOf(call, id).Usages - (uses.contains(id) ? uses.at(id).Times : 0));
+  auto& pinata = PinataOf(call, id);
+  if (uses.contains(id) && call.HasCome(uses.at(id).FullAgain, pinata.Period)) uses.erase(id);
+  return std::max(0, pinata.Usages - (uses.contains(id) ? uses.at(id).Times : 0));
 }
 
 Json DescribePinata(Call& call, const std::string& id) {

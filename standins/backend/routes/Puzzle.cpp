@@ -43,8 +43,9 @@ Json DescribeStory(const std::string& name, int order) {
 Json DescribeNextPiece(Call& call) {
   // One that is there has been so for ages, however far the player's clock is behind.
   DateTime next = call.State<Puzzle>().NextPiece;
-  return {{"nextRewardAvailableAt", ToIsoText(next <= call.Now() ? DateTime() : next)},
-          {"involvedActors", call.Rules<PuzzleRules>().Bearers}};
+  return {
+      {"nextRewardAvailableAt", ToIsoText(call.HasCome(next, call.Rules<PuzzleRules>().Period) ? DateTime() : next)},
+      {"involvedActors", call.Rules<PuzzleRules>().Bearers}};
 }
 
 }  // namespace
@@ -65,7 +66,7 @@ ROUTE(Get, "v1/pinatas/puzzle-pinata") { return DescribeNextPiece(call); }
 ROUTE(Post, "v1/pinatas/puzzle-pinata/reward") {
   auto& next = call.State<Puzzle>().NextPiece;
   if (!IsLandingRunning(call, Landing) || CollectedIn(call, Landing) >= AllPieces(call)) throw Refusal("no-puzzle");
-  if (call.Now() + Grace < next) throw Refusal("no-piece-yet", ToIsoText(next));
+  if (!call.HasCome(next - Grace, call.Rules<PuzzleRules>().Period)) throw Refusal("no-piece-yet", ToIsoText(next));
   next = call.Now() + call.Rules<PuzzleRules>().Period;
   Tell(call, {"FoundPiece"});
   return DescribeNextPiece(call);

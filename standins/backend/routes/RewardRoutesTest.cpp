@@ -50,6 +50,23 @@ TEST(BackendPinatas, GiveSoManyTimesAndTellWhenTheyAreFullAgain) {
   EXPECT_EQ(backend.Get(bubbles)["availableUsages"], 5);
 }
 
+TEST(BackendRewards, ComeAgainAlsoAfterTheSystemsClockWasPutBackByYears) {
+  for (auto route : {"v1/everyday-reward/claim", "v1/pinatas/new-year-tree/reward"}) {
+    TestBackend backend;
+    auto gives = [&] {
+      Json before = backend.State()["Wallet"];
+      backend.Post(route);
+      return backend.State()["Wallet"] != before;
+    };
+    EXPECT_TRUE(gives()) << route;
+    EXPECT_FALSE(gives()) << route;
+    backend.Now -= 1h;
+    EXPECT_FALSE(gives()) << route << ", by a clock that was only set right";
+    backend.Now -= std::chrono::years(1);
+    EXPECT_TRUE(gives()) << route;
+  }
+}
+
 TEST(BackendDailyProgramme, HasOneGiftOnEachDay) {
   TestBackend backend("mayor");
   auto take = [&] {

@@ -49,7 +49,8 @@ std::vector<Mine> MinesOf(Call& call) {
     auto& meta = product["metaData"];
     int64_t metaId = meta["id"];
     auto reward = rewards.find(meta["size"].get<int64_t>());
-    bool isEmpty = emptyUntil.contains(metaId) && call.Now() < emptyUntil.at(metaId);
+    bool isEmpty =
+        emptyUntil.contains(metaId) && !call.HasCome(emptyUntil.at(metaId), call.Rules<BuildingMiningRules>().Period);
     if (product["spot"] == "" || reward == rewards.end() || isEmpty) continue;
     if (std::ranges::count(mines, metaId, &Mine::MetaId) == 0) mines.push_back({product["id"], metaId, reward->second});
   }

@@ -60,7 +60,8 @@ std::vector<MiningRules::Tier> TiersOf(Call& call, const District& district) {
 // Nothing when no tier is reached, or this period's was collected.
 std::optional<Loot> WaitingIn(Call& call, const District& district) {
   auto& emptyUntil = call.State<Mines>().EmptyUntil;
-  if (emptyUntil.contains(district.Id) && call.Now() < emptyUntil.at(district.Id)) return std::nullopt;
+  bool isEmpty = emptyUntil.contains(district.Id) && !call.HasCome(emptyUntil.at(district.Id), std::chrono::days(1));
+  if (isEmpty) return std::nullopt;
   std::optional<Loot> waiting;
   for (auto& tier : TiersOf(call, district)) {
     if (tier.Percent <= CompletionOf(call.Rules<Catalogue>(), district))

@@ -301,7 +301,7 @@ Json DescribeStats(const RegionRules& rules, const Region& region, const Progres
 
 Json DescribeReward(Call& call, const Region& region, const Progress& progress) {
   auto& emptyUntil = call.State<OpenedRegions>().EmptyUntil;
-  bool isClaimed = emptyUntil.contains(region.Id) && call.Now() < emptyUntil.at(region.Id);
+  bool isClaimed = emptyUntil.contains(region.Id) && !call.HasCome(emptyUntil.at(region.Id), std::chrono::days(1));
   Json loot = DescribeBundle(RewardFor(call.Rules<RegionRules>(), region, progress.Sum));
   loot["actionPoints"].update({{"capacityIncrease", 0}, {"boosts", Json::array()}});
   return {{"availabilityStart", SecondsOf(EndOfDay(call) - std::chrono::days(1))},
@@ -419,7 +419,7 @@ ROUTE(Post, "v2/{region}/mining/claim") {
   auto* region = call.Rules<RegionRules>().Find(call.Path("region"));
   if (!region || !IsOpen(call, *region)) throw Refusal("no-such-region", call.Path("region"));
   auto& emptyUntil = call.State<OpenedRegions>().EmptyUntil[region->Id];
-  if (call.Now() >= emptyUntil) {
+  if (call.HasCome(emptyUntil, std::chrono::days(1))) {
     emptyUntil = EndOfDay(call);
     Grant(call, RewardFor(call.Rules<RegionRules>(), *region, ProgressOf(call, ProductsOf(call), *region).Sum));
   }
