@@ -193,6 +193,28 @@ TEST(Wins, LeadToTheNextLevelThoughTheyArriveWhileTheTownLoads) {
   player->Game().TakeErrors();
 }
 
+// It waits until they are back in the town.
+TEST(Wins, ShowTheirRewardThoughThePlayerGoesOnToTheNextLevelAtOnce) {
+  auto& game = Games[0];
+  auto player = Anybody();
+  Enter(*player, game);
+  player->Servers().Break({.Route = "v1/mini-game/success", .How = Fault::Kind::Error, .Status = 503});
+  game.Win(*player);
+  player->WaitFor("WinScreen/NotSaved");
+  game.Leave(*player);
+  player->WaitFor("BackButton/Button");
+  player->Servers().Repair();
+  Await(player->Game(), The<api::WinReports>().WhenTold(5));
+  StartMatch3(*player);
+  game.Win(*player);
+  game.Leave(*player);
+  player->Tap("BackButton/Button");
+  player->WaitFor("RewardObtain");
+  WaitForTheTown(*player);
+  player->CheckUp();
+  player->Game().TakeErrors();
+}
+
 // They are told of it in the town instead.
 TEST(Wins, ShowTheirRewardThoughThePlayerLeavesJustBeforeTheCard) {
   Player player("gamer");

@@ -1,6 +1,7 @@
 #include "game/town/rewards/LateWinsLogic.h"
 
 #include "engine/data/Records.h"
+#include "engine/tasks/Waits.h"
 #include "game/api/minigames/WinReports.h"
 #include "game/data/loot/RewardsExtensions.h"
 
@@ -11,7 +12,10 @@ LateWinsLogic::LateWinsLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   HandOver();
 }
 
-void LateWinsLogic::HandOver() {
+Task<> LateWinsLogic::HandOver() {
+  // Whoever goes on to the next game sees none of them, and finds them here afterwards.
+  co_await WaitUntil([this] { return IsDisposed() || _ctx.IsMainScreenIdle->Value(); });
+  if (IsDisposed()) co_return;
   for (auto& reward : The<api::WinReports>().TakeUnseenRewards()) {
     LogFailures([&] {
       data::RewardMap loot;

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/streams/Command.h"
+#include "engine/streams/Property.h"
+#include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/town/rewards/RewardEvents.h"
 
@@ -12,12 +14,13 @@ class LateWinsLogic final : public BaseDisposable {
  public:
   struct Ctx {
     Ref<Command<RewardObtainConfig>> OpenRewardObtain;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
   };
 
   explicit LateWinsLogic(Ctx ctx);
 
  private:
-  void HandOver();
+  Task<> HandOver();
 
   Ctx _ctx;
 };

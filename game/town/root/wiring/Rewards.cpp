@@ -74,7 +74,7 @@ void AddRewardFlights(Town& town) {
       .RewardReceived = town.Rewards->RewardReceived,
       .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
   });
-  town.Add<LateWinsLogic>({.OpenRewardObtain = town.Rewards->OpenRewardObtain});
+  town.Add<LateWinsLogic>({town.Rewards->OpenRewardObtain, town.Ui->IsMainScreenIdle});
 }
 
 void AddPinatas(Town& town) {
