@@ -1,3 +1,4 @@
+#include "engine/host/Application.h"
 #include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
 
@@ -136,6 +137,24 @@ TEST(Shopping, WhatIsTooDearSaysSoAndWhatIsLockedIsBuiltAfterItsPartnersPage) {
   player.Tap("ShopCards/Place");
   Build(player);
   EXPECT_TRUE(player.SeesNow("Decors/hotel"));
+}
+
+TEST(Shopping, PointsThatArriveAfterTheirPageIsClosedOrWhileTheGameIsAwayCanBeSpentAtOnce) {
+  Player player("settler");
+  player.Servers().Change({{"Wallet", {{"Points", 40}}}});
+  auto useService = [&] { player.Servers().Control(HttpMethod::Post, "players/settler/services/tradory"); };
+  OpenOffer(player, LighthouseId);
+  player.Tap(Text("20").In("ShopCards/Earn"));
+  player.Tap("Host/Page/Close");
+  player.Wait(1s);
+  useService();
+  player.WaitFor(Text("10").In("ShopCards/Earn"));
+  player.Wait(10s);
+
+  The<Application>().SetPaused(true);
+  useService();
+  The<Application>().SetPaused(false);
+  player.WaitFor("ShopCards/Buy");
 }
 
 TEST(Shopping, WhatIsPaidInPointsIsPlacedForFreeAfterARestart) {

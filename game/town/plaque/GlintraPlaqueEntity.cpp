@@ -5,6 +5,7 @@
 #include "engine/streams/Timers.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/config/features/IFeatures.h"
+#include "game/core/invoke/TryInvoke.h"
 #include "game/host/INativeClient.h"
 #include "game/host/requests/Requests.h"
 
@@ -46,6 +47,7 @@ void GlintraPlaqueEntity::TellHost() {
 
 void GlintraPlaqueEntity::SendRefresh(bool withAnimation) {
   host::RefreshPlaqueRequest(_ctx.NativeClient->Output()).Send({withAnimation});
+  TryInvoke(_ctx.ReadPoints);
 }
 
 float GlintraPlaqueEntity::CanvasScale() const {

@@ -24,6 +24,8 @@ class GlintraPlaqueEntity final : public BaseDisposable, public IGlintraPlaque {
     std::optional<network::GlintraPlaqueRefreshConfig> RefreshConfig;
     Ref<host::INativeClient> NativeClient;
     Ref<ReadOnlyProperty<int>> GlintraPoints;
+    // Whenever the host looks, or the shop would know of fewer points than the plaque shows.
+    std::function<void()> ReadPoints;
     Ref<config::IReadOnlyFeatures> Features;
     Ref<ReadOnlyProperty<bool>> IsGlintraAvailable;
     Ref<Transform> WidgetMountPoint;

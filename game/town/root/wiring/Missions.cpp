@@ -3,6 +3,7 @@
 #include "game/minigames/merge/network/Changesets.h"
 #include "game/network/socket/SocketClient.h"
 #include "game/town/missions/MissionsEntity.h"
+#include "game/town/plaque/IGlintraPlaque.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/root/TovnikConfig.h"
 #include "game/town/root/wiring/Input.h"
@@ -66,13 +67,13 @@ void AddMissions(Town& town) {
   });
 }
 
-// Points that were earned on a partner's page can be spent at once.
+// Points that were earned on a partner's page can be spent at once, or as soon as they are booked.
 void FollowPointsEarnedOutside(Town& town) {
   town.Keep(town.Ui->UiCommon->StateEvent().Subscribe(
-      [resources = town.Player->UserResources, wasOutside = std::make_shared<bool>()](const RouteStateEvent& event) {
+      [plaque = town.Player->GlintraPlaque, wasOutside = std::make_shared<bool>()](const RouteStateEvent& event) {
         if (!event.IsStarted()) return;
         bool isOutside = event.Widgets == NativeOverlayRouteLogic::UnderOverlay().Widgets;
-        if (std::exchange(*wasOutside, isOutside)) resources->Update(data::RewardType::GlintraPoints);
+        if (std::exchange(*wasOutside, isOutside)) plaque->Refresh(false);
       }));
 }
 

@@ -46,10 +46,12 @@ void AddAvatar(Town& town) {
 }
 
 void AddGlintraPlaque(Town& town) {
+  auto resources = town.Player->UserResources;
   town.Player->GlintraPlaque = town.Add<GlintraPlaqueEntity>({
       .RefreshConfig = town.Files.GlintraPlaqueRefreshConfig,
       .NativeClient = town.App.NativeClient,
-      .GlintraPoints = town.Player->UserResources->Get(data::RewardType::GlintraPoints),
+      .GlintraPoints = resources->Get(data::RewardType::GlintraPoints),
+      .ReadPoints = [resources] { resources->Update(std::vector{data::RewardType::GlintraPoints}); },
       .Features = town.App.Features,
       .IsGlintraAvailable = town.Player->IsGlintraAvailable,
       .WidgetMountPoint = town.Ui->UiCommon->WidgetMountPoint(),
