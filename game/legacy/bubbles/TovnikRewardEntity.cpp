@@ -1,6 +1,5 @@
 #include "game/legacy/bubbles/TovnikRewardEntity.h"
 
-#include "engine/frame/Calendar.h"
 #include "engine/sound/Sounds.h"
 #include "engine/streams/Timers.h"
 #include "engine/tasks/Waits.h"
@@ -11,6 +10,7 @@
 #include "game/legacy/bubbles/BubbleTargetProviderEntity.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/menus/AnswerWait.h"
+#include "game/network/http/ServerTime.h"
 
 namespace legacy {
 
@@ -63,7 +63,7 @@ void TovnikRewardEntity::UpdateRewards(const data::PinataAvalibility& pinata) {
 }
 
 void TovnikRewardEntity::ScheduleNextRewardsUpdate(DateTime nextRewardTime) {
-  double seconds = std::chrono::duration<double>(nextRewardTime - The<Calendar>().UtcNow()).count();
+  double seconds = std::chrono::duration<double>(nextRewardTime - The<network::ServerTime>().UtcNow()).count();
   bool isAwaited = _rewardsAvailable < 1 && seconds > 0;
   _nextUpdateTimer->Set(isAwaited ? Timer(seconds, TimeKind::Real).Subscribe([this] { UpdateRewards(); }) : nullptr);
 }

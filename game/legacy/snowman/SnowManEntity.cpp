@@ -1,6 +1,5 @@
 #include "game/legacy/snowman/SnowManEntity.h"
 
-#include "engine/frame/Calendar.h"
 #include "engine/random/Random.h"
 #include "engine/tasks/Waits.h"
 #include "game/analytics/named/AnalyticsEvents.h"
@@ -15,6 +14,7 @@
 #include "game/legacy/pinatas/PinataRequests.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/snowman/SnowManView.h"
+#include "game/network/http/ServerTime.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreen.h"
 
 namespace legacy {
@@ -45,7 +45,7 @@ void SnowManEntity::OnTap(const Ref<SnowManView>& view) {
   if (++_tapCount < _tapTarget) return;
 
   ResetTapCount();
-  if (The<Calendar>().UtcNow() >= *_nextRewardTime) {
+  if (The<network::ServerTime>().UtcNow() >= *_nextRewardTime) {
     view->HideSpeechBubble();
     ShowAward(view);
   } else if (auto speech = _speech.GetNextSpeech(); !speech.empty()) {

@@ -2,6 +2,7 @@
 
 #include <ctime>
 
+#include "engine/frame/Calendar.h"
 #include "engine/frame/Clock.h"
 
 namespace network {
@@ -32,6 +33,11 @@ void ServerTime::Hear(const HttpResponse& answer) {
 std::optional<double> ServerTime::RealTimeOf(std::optional<DateTime> moment) const {
   if (!moment || !_lead) return {};
   return std::chrono::duration<double>(moment->time_since_epoch()).count() - *_lead;
+}
+
+DateTime ServerTime::UtcNow() const {
+  if (!_lead) return The<Calendar>().UtcNow();
+  return DateTime(round<TimeSpan>(std::chrono::duration<double>(The<Clock>().RealTime() + *_lead)));
 }
 
 }  // namespace network

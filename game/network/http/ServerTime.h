@@ -19,6 +19,8 @@ class ServerTime final : public Module {
 
   // By the game's clock, in seconds of real time. Nothing before the backend has told what time it is.
   std::optional<double> RealTimeOf(std::optional<DateTime> moment) const;
+  // What it shows now; before the backend has told, what the device's does.
+  DateTime UtcNow() const;
 
   // By how many seconds all of its moments come sooner than was thought: an answer was quicker than any before, or the
   // device has slept.

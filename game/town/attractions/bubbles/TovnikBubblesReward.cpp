@@ -8,13 +8,14 @@
 #include "game/core/ext/CollectionExtensions.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
+#include "game/network/http/ServerTime.h"
 #include "game/town/attractions/bubbles/BubbleKeys.h"
 
 namespace town::attractions {
 
 namespace {
 
-// Between two questions about an empty pinata, whose date may be past by the device's clock.
+// Between two questions about an empty pinata, whose date is past.
 constexpr double ShortestRefreshPause = 30;
 // Until a bubble that found nobody free is asked for again.
 constexpr double RetryPause = 3;
@@ -53,7 +54,7 @@ void TovnikBubblesReward::UpdatePinata(const data::PinataAvalibility& pinata) {
 }
 
 void TovnikBubblesReward::RefreshWhenPrizesAreBack(double pauseIfDue) {
-  double seconds = std::chrono::duration<double>(_availableRewardTime - The<Calendar>().UtcNow()).count();
+  double seconds = std::chrono::duration<double>(_availableRewardTime - The<network::ServerTime>().UtcNow()).count();
   _refreshTimer->Set(Timer(seconds > 0 ? seconds : pauseIfDue, TimeKind::Real).Subscribe([this] { RefreshPinata(); }));
 }
 

@@ -1,7 +1,6 @@
 #include "game/town/attractions/pigeon/PigeonInTovnikLogic.h"
 
 #include "engine/collide/BoxCollider.h"
-#include "engine/frame/Calendar.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
@@ -10,6 +9,7 @@
 #include "game/content/TransformContent.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
+#include "game/network/http/ServerTime.h"
 #include "game/town/attractions/pigeon/PigeonAnalytics.h"
 
 namespace town::attractions {
@@ -29,8 +29,8 @@ PigeonInTovnikLogic::PigeonInTovnikLogic(Ctx ctx)
     : _ctx(std::move(ctx)),
       _toggleState(_ctx.Features->GetFeature(_ctx.Config.ToggleName)),
       _pigeonRoot(The<World>().FindNamed(_ctx.Config.PigeonRootName)),
-      _nextAvailableAt(The<Calendar>().UtcNow() + std::chrono::days(365)) {
-  _ctx.PinataState->Set({false, The<Calendar>().UtcNow()});
+      _nextAvailableAt(The<network::ServerTime>().UtcNow() + std::chrono::days(365)) {
+  _ctx.PinataState->Set({false, The<network::ServerTime>().UtcNow()});
   CreateTapBox();
   AddTo(this, _ctx.UserLevel->Subscribe([this] {
     UpdateView();
@@ -78,7 +78,7 @@ Task<bool> PigeonInTovnikLogic::UpdateAvailability() {
   auto pinata = co_await _ctx.GetPinata(_ctx.Config.PinataId);
   if (!pinata) co_return false;
   _nextAvailableAt = pinata->NextRewardAvailableAt;
-  co_return The<Calendar>().UtcNow() >= _nextAvailableAt;
+  co_return The<network::ServerTime>().UtcNow() >= _nextAvailableAt;
 }
 
 void PigeonInTovnikLogic::WakeUp() {
@@ -86,11 +86,11 @@ void PigeonInTovnikLogic::WakeUp() {
     _ctx.SimpleShowBubble->Execute(&_pigeonView->GetTransform(), BubbleId, ViewId, true);
     SendPigeonBubbleEvent(*_ctx.Analytics, pigeon_bubble_shown, false, _ctx.ActionPoints->Value());
   }
-  _ctx.PinataState->Set({true, The<Calendar>().UtcNow()});
+  _ctx.PinataState->Set({true, The<network::ServerTime>().UtcNow()});
 }
 
 void PigeonInTovnikLogic::SetUpdateTimer() {
-  std::chrono::duration<double> left = _nextAvailableAt - The<Calendar>().UtcNow();
+  std::chrono::duration<double> left = _nextAvailableAt - The<network::ServerTime>().UtcNow();
   _timer->Set(Timer(std::max(PinattaUpdateRate, left.count()), TimeKind::Real).Subscribe([this] { UpdateBubble(); }));
   _ctx.SimpleHideBubble->Execute(BubbleId, true);
   _ctx.PinataState->Set({false, _nextAvailableAt});

@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
+#include "game/network/http/ServerTime.h"
 #include "game/town/attractions/pigeon/PigeonEntity.h"
 #include "game/town/attractions/pigeon/PigeonInScreenLogic.h"
 #include "game/town/attractions/pigeon/PigeonTovnikConfig.h"
@@ -131,6 +132,17 @@ TEST_F(Pigeon, ComesWithItsLevelAndWakesInTimeAlsoBeforeThePlayersEyes) {
   EXPECT_EQ(Reported("pigeon_bubble_shown"), 1);
   Win();
   EXPECT_EQ(Claims.size(), 1u);
+}
+
+TEST_F(Pigeon, IsFedInVainByNobodyWhoseClockIsAhead) {
+  The<network::ServerTime>().Hear({.Headers = {{"Date", "Wed, 11 Jun 2025 09:00:00 GMT"}}});
+  PinataTime = The<Calendar>().UtcNow() + 1h;
+  The<Calendar>().Jump(5h);
+  Start();
+  Open();
+  EXPECT_TRUE(The<World>().FindNamed("Asleep"));
+  Win();
+  EXPECT_TRUE(Claims.empty());
 }
 
 TEST_F(Pigeon, PaysAlsoWhenItsScreenIsClosedDuringTheClaim) {

@@ -3,7 +3,6 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasTweens.h"
 #include "engine/canvas/Image.h"
-#include "engine/frame/Calendar.h"
 #include "engine/particles/CanvasParticles.h"
 #include "engine/scene/Register.h"
 #include "engine/sound/SoundEmitter.h"
@@ -11,6 +10,7 @@
 #include "engine/text/Text.h"
 #include "engine/tweens/Tweens.h"
 #include "engine/vector/VectorAnimationWidget.h"
+#include "game/network/http/ServerTime.h"
 #include "game/town/attractions/pigeon/PigeonRewardUiAnimation.h"
 #include "game/ui/quor/common/UiButton.h"
 
@@ -112,7 +112,7 @@ Ref<Tween> PigeonUIView::ShowReward(int amount) {
 bool PigeonUIView::RewardState() const { return _rewardState->IsActive(); }
 
 void PigeonUIView::ShowTimeLeft() {
-  _timerText->SetText(FormatPigeonCountdown(_nextRewardTime - The<Calendar>().UtcNow()));
+  _timerText->SetText(FormatPigeonCountdown(_nextRewardTime - The<network::ServerTime>().UtcNow()));
 }
 
 }  // namespace town::attractions

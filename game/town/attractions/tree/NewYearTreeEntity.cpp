@@ -1,12 +1,12 @@
 #include "game/town/attractions/tree/NewYearTreeEntity.h"
 
-#include "engine/frame/Calendar.h"
 #include "engine/random/Random.h"
 #include "engine/tasks/Waits.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/content/TemplateContent.h"
 #include "game/core/ext/CollectionExtensions.h"
 #include "game/data/loot/RewardsExtensions.h"
+#include "game/network/http/ServerTime.h"
 #include "game/town/attractions/tree/NewYearTreeView.h"
 
 namespace town::attractions {
@@ -52,7 +52,7 @@ Task<> NewYearTreeEntity::OnTap(Ref<NewYearTreeView> view) {
 
 Task<> NewYearTreeEntity::Answer(Ref<NewYearTreeView> view) {
   std::optional<data::PinataCollectReward> reward;
-  if (The<Calendar>().UtcNow() >= _nextAvailableAt) reward = co_await _ctx.GetReward(_config->PinataId);
+  if (The<network::ServerTime>().UtcNow() >= _nextAvailableAt) reward = co_await _ctx.GetReward(_config->PinataId);
   if (IsDisposed()) co_return;
   if (!reward) co_return co_await ShowBubble(view);
 
