@@ -287,11 +287,6 @@ bool Monkey::IsExplained(const std::string& error) const {
   if (isIn("No answer came in time")) return _isJustBack || (_lookout && _played < _troubleEnds);
   // The request was under way when they signed out.
   if (isIn("code 401")) return _played < _refusalsEnd;
-  // The answer to a level's start has no content, so a hotel's page passes for it.
-  if (isIn("v1/mini-game/") && isIn("code 400")) {
-    auto starts = _player.Servers().Requests().With("POST /v1/mini-game/start");
-    return !starts.empty() && starts.back().find("[Garbage]") != std::string::npos;
-  }
   return _played < _troubleEnds && std::ranges::none_of(OwnFaults, isIn);
 }
 

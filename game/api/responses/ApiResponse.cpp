@@ -27,8 +27,8 @@ std::string Unpacked(const HttpResponse& response) {
 ApiResponse::ApiResponse(const std::optional<HttpResponse>& response, std::string message) {
   if (response) {
     StatusCode = response->Status;
-    Success = response->IsSuccess() || StatusCode == NotModified;
     Bytes = Unpacked(*response);
+    Success = (response->IsSuccess() && !network::IsWebPage(Bytes)) || StatusCode == NotModified;
   }
   if (!Success && message.empty()) message = "Invalid response";
   ErrorMessage = response ? fmt::format("{}({})", message, StatusCode) : std::move(message);

@@ -18,6 +18,7 @@ TEST(ApiResponse, TellsWhetherItSucceededAndWhyNot) {
     EXPECT_EQ(response.Success, expected.Success) << expected.Status;
     EXPECT_EQ(response.ErrorMessage, expected.Message);
   }
+  EXPECT_FALSE(ApiResponse(HttpResponse{.Body = "<!DOCTYPE html>"}).Success);
   EXPECT_EQ(ApiResponse(std::nullopt).ErrorMessage, "Invalid response");
   EXPECT_EQ(ApiResponse(std::nullopt, "Too late").ErrorMessage, "Too late");
   EXPECT_TRUE(StartResponse(HttpResponse{.Status = 409}, "").Success);

@@ -9,7 +9,7 @@ Task<> PinatasNetworkLogic::RequestAllPinatas() {
   auto response = co_await The<api::Api>().Get<api::ApiGetPinatas>()->Execute();
   if (IsDisposed()) co_return;
   data::AvailablePinatas all;
-  if (response->Success) {
+  if (response->StatusCode == 200) {
     // One that can't be read is worth no more than none, and what was known is worth more.
     if (!api::ReadJson(response->Bytes, "ApiGetPinatas",
                        [&](const Json& data) { all = FromJson<data::AvailablePinatas>(data); })) {

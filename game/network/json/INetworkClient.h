@@ -13,7 +13,7 @@ struct JsonCall {
   std::string Path;  // "v1/user", without the host
   // Only POST and PUT have one.
   std::function<Json()> WriteBody;
-  // Without it, only the status of the response counts.
+  // Without it, any answer of good status will do that is no web page.
   std::function<void(const Json&)> ReadAnswer;
 };
 

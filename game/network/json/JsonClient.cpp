@@ -48,7 +48,7 @@ Task<bool> JsonClient::Call(JsonCall call) {
   }
   auto response = co_await _baseClient->SendAsync(std::move(request));
   if (!response) co_return false;
-  if (!call.ReadAnswer) co_return response->IsSuccess();
+  if (!call.ReadAnswer) co_return response->IsSuccess() && !IsWebPage(response->Body);
   co_return co_await RunOnPool([&] { return ReadResponse(call, *response); });
 }
 

@@ -69,6 +69,8 @@ TEST_F(JsonClientTest, GarbageIsNoAnswer) {
   }
   EXPECT_FALSE(Get<JsonObject>("[]"));
   EXPECT_EQ(Game.TakeErrors().size(), 2);
+  Respond("\n<!DOCTYPE html>");
+  EXPECT_FALSE(Put(Json::object()));
 }
 
 TEST_F(JsonClientTest, NothingIsNoErrorWhereAnAnswerMayBeAbsent) {

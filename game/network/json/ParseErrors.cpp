@@ -28,4 +28,9 @@ void LogParseError(std::string_view answer, std::string_view source, const std::
   LogFailures([&] { throw BadData(fmt::format("{}: {}", source, WithoutSecrets(failure.what()))); });
 }
 
+bool IsWebPage(std::string_view answer) {
+  auto start = answer.find_first_not_of("\xEF\xBB\xBF \t\r\n");
+  return start != answer.npos && answer[start] == '<';
+}
+
 }  // namespace network
