@@ -90,7 +90,11 @@ TEST(Missions, TwoFinishedOnesComeOneAfterTheOtherAlsoAfterAnAbsence) {
 }
 
 TEST(Missions, ACardWhoseRewardComesBehindAPageOfTheHostIsGoneAfterwards) {
-  for (bool comesByItself : {true, false}) {
+  struct {
+    bool ComesByItself;
+    Seconds PageStays;
+  } cases[] = {{true, 6s}, {false, 6s}, {false, 2.3s}};
+  for (auto [comesByItself, pageStays] : cases) {
     Player player("new", {.ShowsFinishedMissions = comesByItself});
     FinishMissions(player, {FirstBuilding});
     if (!comesByItself) {
@@ -101,10 +105,21 @@ TEST(Missions, ACardWhoseRewardComesBehindAPageOfTheHostIsGoneAfterwards) {
     player.Tap(Text("Claim reward"));
     player.Wait(1s);
     player.Host().Send("OVERLAY_SHOWN");
-    player.Wait(6s);
+    player.Wait(pageStays);
     player.Host().Send("OVERLAY_HIDDEN");
     player.WaitFor("Hud/Missions/Button");
   }
+}
+
+TEST(Missions, ACardFromTheListStaysWithWhoReadsItThoughItsMissionIsGone) {
+  Player player("new");
+  OpenMissionList(player);
+  player.Tap("Missions/place-first-decor");
+  player.WaitFor("MissionsDetails/place-first-decor/Title");
+  player.Servers().Change({{"MissionLog", {{"Entries", {{{"Id", FirstBuilding}, {"IsCollected", true}}}}}}});
+  player.Servers().Notify({{"missionId", FirstBuilding}});
+  player.Wait(3s);
+  EXPECT_TRUE(player.SeesNow("MissionsDetails/place-first-decor/Title"));
 }
 
 TEST(Missions, ARewardCountsOnceThoughThePlayerHasBeenAwayDuringItsClaim) {

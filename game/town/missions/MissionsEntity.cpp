@@ -230,12 +230,12 @@ void MissionsEntity::OnUpdateDone() {
   LeaveStrandedCard();
 }
 
-// A card that can't be closed must not outlast its reward, and no other one comes back without its mission.
+// A card that can't be closed must not outlast its reward, nor one without a button its mission.
 void MissionsEntity::LeaveStrandedCard() {
   if (!_details->IsShown() || _isAwaitClaimReward->Value()) return;
   bool isStranded = _showOnlyCompletedMissions
                         ? !_missions->IsClaimable(_details->TargetMissionId()) && !TargetNextToClaim()
-                        : _details->IsEmpty();
+                        : _details->IsOver() && !_missions->Find(_details->TargetMissionId());
   if (isStranded) _ctx.UiCommon->Undo();
 }
 

@@ -52,7 +52,8 @@ void MissionsDetailsUIEntity::PlayHide(Callback onComplete) {
 void MissionsDetailsUIEntity::UpdateData() {
   auto missions = _ctx.Missions->GetAllMissionsSorted();
   if (!_showing.ShowsAll) std::erase_if(missions, [this](auto& mission) { return mission.Id != _showing.MissionId; });
-  _isEmpty = missions.empty();
+  _isOver =
+      std::ranges::all_of(missions, [](auto& mission) { return mission.IsCompleted() && !mission.IsClaimable(); });
   _masterScroll->SetData(missions, _showing.MissionId);
 }
 

@@ -32,8 +32,8 @@ class MissionsDetailsUIEntity final : public RoutedSheet {
   // For the next time that it is shown; at once if it is there.
   void SetShowing(const ShowMissionsDetailsEvent& showing);
   int64_t TargetMissionId() const { return _showing.MissionId; }
-  // Whether its mission had gone by the time that it was shown.
-  bool IsEmpty() const { return _isEmpty; }
+  // Whether nothing was left to do or to claim on any card when it was shown.
+  bool IsOver() const { return _isOver; }
 
   void Enable() override;
   void PlayShow(Callback onComplete) override;
@@ -47,7 +47,7 @@ class MissionsDetailsUIEntity final : public RoutedSheet {
   Ref<MissionsDetailsUIView> _view;
   Ref<MasterScrollEntity> _masterScroll;
   ShowMissionsDetailsEvent _showing;
-  bool _isEmpty = false;
+  bool _isOver = false;
 };
 
 }  // namespace town::missions
