@@ -39,10 +39,9 @@ TEST_P(Monkeys, BreakNothingAndFindTheWayBack) {
     }
     player.CheckUp();
   }
-  // The monkey has judged the two refusals that it can bring about itself.
+  // The monkey has judged the refusals that it can bring about itself.
   EXPECT_THAT(player.Servers().Requests().With(" -> 4"),
-              testing::Each(testing::AnyOf(testing::StartsWith("HEAD"), testing::HasSubstr("bad-token"),
-                                           testing::HasSubstr("level-not-started"))))
+              testing::Each(testing::AnyOf(testing::StartsWith("HEAD"), testing::HasSubstr("bad-token"))))
       << "The backend refuses only what an honest game doesn't ask";
   for (auto& [button, taps] : monkey.Tapped()) Log::Info("Monkey: {} taps on {}", taps, button);
 }
