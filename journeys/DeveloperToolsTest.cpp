@@ -34,8 +34,8 @@ TEST(DeveloperTools, ModelsComeByTheirKeysAndAPresentLetsFiveRewardsFly) {
   player.Picture("tools/town-picture");
   player.Tap("AssetDebug/Preview/Close");
 
-  // It gave nothing that the backend knows of.
-  player.Restart();
+  // It gave nothing that the backend knows of, so the counters are wrong until then.
+  player.Crash();
   player.WaitFor("AssetDebug/Open");
 }
 

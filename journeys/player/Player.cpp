@@ -136,7 +136,7 @@ void Player::LeaveFor(Seconds time) {
 }
 
 void Player::Restart(TimeSpan away) {
-  CheckNothingOutlived();
+  CheckUp();
   Crash(away);
 }
 

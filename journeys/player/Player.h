@@ -27,7 +27,7 @@ class Stuck : public Failure {
 // Time passes only while they do something, and none has when they are made: whatever is to be broken or changed from
 // the start can be done first. Their test fails on an error in the log that wasn't expected, on a text key or a blank
 // view on the screen, on anything that has ended and is still alive, and when a counter differs from the backend's at
-// the end.
+// the end or before a restart.
 class Player {
  public:
   // In the game's time.
@@ -84,7 +84,7 @@ class Player {
 
   // Puts the game away without ending it, and comes back so much later.
   void LeaveFor(Seconds time);
-  // Ends the game, stays away so long, and starts it again.
+  // Ends the game after a check-up, stays away so long, and starts it again.
   void Restart(TimeSpan away = {});
   // The same at once, in the midst of whatever is under way.
   void Crash(TimeSpan away = {});

@@ -86,8 +86,13 @@ TEST(Player, FailsOnWhatOutlivesItsScene) {
 }
 
 TEST(Player, FailsWhenACounterDiffersFromTheBackends) {
-  EXPECT_NONFATAL_FAILURE(InTheTown([](Player& player) { player.Servers().Give({{"Coins", 1}}); }),
-                          "Hud/Coins differs");
+  for (bool restarts : {false, true}) {
+    EXPECT_NONFATAL_FAILURE(InTheTown([&](Player& player) {
+                              player.Servers().Give({{"Coins", 1}});
+                              if (restarts) player.Restart();
+                            }),
+                            "Hud/Coins differs");
+  }
 }
 
 }  // namespace journeys

@@ -245,9 +245,7 @@ void ScreenHands::Idle(TimeSpan time) {
 }
 
 void ScreenHands::StayAway(TimeSpan time) {
-  DateTime back = Now() + time;
-  _player.CheckUp();
-  _player.Restart(back - Now());
+  _player.Restart(time);
   _player.WaitForTheGame();
   GoHome();
 }
