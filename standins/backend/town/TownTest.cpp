@@ -224,7 +224,9 @@ TEST(BackendTown, TheCatalogueHasEveryModelOnceUnderAnIdOfItsOwn) {
   }
   std::ranges::sort(listed);
   std::ranges::sort(made);
-  EXPECT_EQ(listed, made);
+  std::vector<std::string> unpaired;
+  std::ranges::set_symmetric_difference(listed, made, std::back_inserter(unpaired));
+  EXPECT_THAT(unpaired, testing::IsEmpty()) << "Not listed, not made, or listed twice";
 }
 
 }  // namespace standins::backend
