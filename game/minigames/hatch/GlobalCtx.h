@@ -4,7 +4,7 @@
 
 namespace minigames::hatch {
 
-// `The<hatch::GlobalCtx>()` leads to the town for what is around this game. What is played goes by its `Visit`.
+// `MiniGameTovnikMediator` fills it for this game, which has its `Visit` and doesn't read it.
 struct GlobalCtx final : frame::ArcadeCtx {};
 
 }  // namespace minigames::hatch
