@@ -1,10 +1,5 @@
 #include "game/core/ext/CommonUtils.h"
 
-#include "engine/canvas/Canvas.h"
-#include "engine/draw/Camera.h"
-#include "engine/files/Gzip.h"
-#include "engine/tasks/Waits.h"
-
 namespace core::CommonUtils {
 
 namespace {
@@ -38,22 +33,6 @@ Vec3 TransformPointFrom(const RectTransform& to, const RectTransform& from, Vec3
   return to.ToLocal(from.ToWorld(point + Vec3(MiddleOf(from), 0))) - Vec3(MiddleOf(to), 0);
 }
 
-std::optional<Vec2> ScreenToRectTransformPoint(const RectTransform* rect, Vec2 screenPoint) {
-  auto point = rect ? ToLocal(*rect, screenPoint) : std::nullopt;
-  if (point) *point -= MiddleOf(*rect);
-  return point;
-}
-
-std::optional<Vec2> WorldToRectTransformPoint(const RectTransform* rect, Vec3 worldPoint) {
-  auto camera = Camera::Main();
-  return camera ? ScreenToRectTransformPoint(rect, camera->WorldToScreen(worldPoint)) : std::nullopt;
-}
-
-std::optional<Vec2> ViewportToRectTransformPoint(const RectTransform* rect, Vec2 viewportPoint) {
-  auto camera = Camera::Main();
-  return camera ? ScreenToRectTransformPoint(rect, camera->ViewportToScreen(Vec3(viewportPoint, 0))) : std::nullopt;
-}
-
 Mat4 MatrixFromPoints(Vec3 origin, Vec3 axisX, Vec3 axisY, Vec3 axisZ) {
   return {Vec4(axisX - origin, 0), Vec4(axisY - origin, 0), Vec4(axisZ - origin, 0), Vec4(0, 0, 0, 1)};
 }
@@ -63,23 +42,6 @@ Mat4 GetTransformationMatrix(const Mat4& from, const Mat4& to) { return to * glm
 std::string GetObjectHierarchy(const SceneObject& object) {
   auto* parent = object.GetTransform().Parent();
   return parent ? fmt::format("{}.{}", GetObjectHierarchy(parent->Owner()), object.Name()) : object.Name();
-}
-
-void CopyTo(std::istream& source, std::ostream& destination) {
-  std::array<char, 4096> chunk;
-  while (source.read(chunk.data(), chunk.size()), source.gcount() > 0) destination.write(chunk.data(), source.gcount());
-}
-
-std::string Zip(std::string_view text) { return Gzip(text); }
-std::string Unzip(std::string_view bytes) { return Gunzip(bytes); }
-std::string UnzipBytes(std::string_view bytes) { return Gunzip(bytes); }
-
-Task<> WaitForFrames(Ref<Component> component, int framesCount, std::function<void()> callback) {
-  for (int i = 0; i < framesCount; ++i) {
-    co_await Yield(FramePhase::EndOfFrame);
-    if (!component || !component->Owner().IsActiveInScene()) co_return;
-  }
-  if (callback) callback();
 }
 
 }  // namespace core::CommonUtils

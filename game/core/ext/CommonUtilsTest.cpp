@@ -1,4 +1,4 @@
-#include "engine/canvas/Canvas.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/draw/Mesh.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
@@ -44,10 +44,6 @@ TEST_F(CommonUtilsTest, CentredPointsGoFromRectangleToRectangle) {
   EXPECT_EQ(centre, Vec3(-40, -355, 0));
   EXPECT_EQ(CommonUtils::ConvertCenteredToAnchoredPoint(panel, centre, screen), Vec3(panel.AnchoredPosition(), 0));
   EXPECT_EQ(CommonUtils::TransformPointFrom(screen, panel, {0, 0, 0}), centre);
-
-  EXPECT_EQ(CommonUtils::ScreenToRectTransformPoint(&screen, {7, 9}), Vec2(7, 9));
-  EXPECT_EQ(CommonUtils::ScreenToRectTransformPoint(nullptr, {7, 9}), std::nullopt);
-  EXPECT_EQ(CommonUtils::WorldToRectTransformPoint(&screen, {0, 0, 0}), std::nullopt) << "There is no camera";
 }
 
 TEST_F(CommonUtilsTest, HierarchiesAreSearchedDepthFirst) {
@@ -63,37 +59,6 @@ TEST_F(CommonUtilsTest, HierarchiesAreSearchedDepthFirst) {
   auto isWanted = [&](MeshFilter& each) { return &each == filter.Get(); };
   EXPECT_EQ(CommonUtils::GetComponentInParentCustom<MeshFilter>(*found, isWanted), filter);
   EXPECT_FALSE(CommonUtils::GetComponentInParentCustom<MeshFilter>(root));
-}
-
-TEST_F(CommonUtilsTest, BytesAreCutAndCopied) {
-  EXPECT_EQ(CommonUtils::SubArray(std::string("abcdef"), 2, 3), "cde");
-  EXPECT_EQ(CommonUtils::SubArray(std::vector{1, 2, 3}, 3, 0), std::vector<int>());
-  EXPECT_THROW(CommonUtils::SubArray(std::string("abc"), 2, 2), ArgumentError);
-
-  std::string bytes(10000, 'x');
-  std::istringstream source(bytes);
-  std::ostringstream destination;
-  CommonUtils::CopyTo(source, destination);
-  EXPECT_EQ(destination.str(), bytes);
-}
-
-TEST_F(CommonUtilsTest, FramesAreWaitedForWhileTheObjectIsActive) {
-  auto component = Make("object").AddComponent<MeshFilter>();
-  int calls = 0;
-  auto count = [&] { ++calls; };
-  CommonUtils::WaitForFrames(component, 0, count);
-  EXPECT_EQ(calls, 1);
-
-  CommonUtils::WaitForFrames(component, 2, count);
-  Game.Frame();
-  EXPECT_EQ(calls, 1);
-  Game.Frame();
-  EXPECT_EQ(calls, 2);
-
-  CommonUtils::WaitForFrames(component, 1, count);
-  component->Owner().SetActive(false);
-  Game.Frame();
-  EXPECT_EQ(calls, 2);
 }
 
 }  // namespace core
