@@ -2,6 +2,7 @@
 
 #include "engine/base/ParseNumber.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/World.h"
 #include "engine/sound/Vorbis.h"
 #include "engine/sound/Waveform.h"
 #include "journeys/player/Games.h"
@@ -14,6 +15,19 @@ namespace {
 std::string_view Trim(std::string_view text) {
   text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
   return text.substr(0, text.find_last_not_of(' ') + 1);
+}
+
+// Of either match-three.
+void EndTheLevel(Player& player, bool wins) {
+  Ref<minigames::match3earlier::EntryPoint> earlier;
+  player.WaitUntil("there is a board", [&] {
+    earlier = The<World>().Find<minigames::match3earlier::EntryPoint>();
+    if (!earlier) return bool(The<World>().Find<match3::EntryPoint>());
+    return earlier->RunningLevel() && !player.SeesNow("GlobalUI/Loading");
+  });
+  if (!earlier) return wins ? WinTheLevel(player) : LoseTheLevel(player);
+  using enum match3::BotTemper;
+  PlayTheEarlierLevel(player, earlier, [&] { player.Frame(0.05s); }, wins ? Decent : Hopeless);
 }
 
 }  // namespace
@@ -95,9 +109,7 @@ const std::vector<Hand::Deed>& Hand::Deeds() {
       {"leave", "[SECONDS]", "puts the game away for so long",
        [](Hand& hand, Words& words) { hand._player.LeaveFor(words.Time(5)); }},
       {"match3", "win|lose", "has a bot end the level on the board",
-       [](Hand& hand, Words& words) {
-         words.Next() == "lose" ? LoseTheLevel(hand._player) : WinTheLevel(hand._player);
-       }},
+       [](Hand& hand, Words& words) { EndTheLevel(hand._player, words.Next() != "lose"); }},
       {"restart", "[HOURS]", "ends the game, and starts it so much later",
        [](Hand& hand, Words& words) {
          hand._ear.reset();

@@ -66,15 +66,15 @@ void PlayUntil(Player& player, const std::function<bool(match3::LevelChannels&)>
 }
 
 match3::BotOutcome PlayTheEarlierLevel(Player& player, const Ref<minigames::match3earlier::EntryPoint>& board,
-                                       const std::function<void()>& frame) {
-  board->RunningLevel()->Parts().Channels->CurrentStep->Set(500);
+                                       const std::function<void()>& frame, match3::BotTemper temper) {
+  board->RunningLevel()->Parts().Channels->CurrentStep->Set(temper == match3::BotTemper::Hopeless ? 1 : 500);
   auto frameOrLesson = [&] {
     frame();
     for (auto& next : Target("InfoDialogue/Next").FindAll()) {
       if (auto point = ReachFor(*next).Point) player.Game().Tap(*point);
     }
   };
-  return minigames::match3earlier::Bot({.Root = board, .Frame = frameOrLesson}).PlayLevel();
+  return minigames::match3earlier::Bot({.Root = board, .Frame = frameOrLesson, .Temper = temper}).PlayLevel();
 }
 
 }  // namespace journeys

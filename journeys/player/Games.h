@@ -21,9 +21,10 @@ bool PlayTheLevel(Player& player, match3::Bot::Temper temper = match3::Bot::Temp
 // Leaves off in the first frame in which this holds.
 void PlayUntil(Player& player, const std::function<bool(match3::LevelChannels&)>& condition);
 
-// The earlier game's running level, with moves to spare and past its lessons. `frame` lets one pass, and ends it all by
-// what it throws.
+// The earlier game's running level, with moves to spare and past its lessons; `Hopeless` has one move. `frame` lets one
+// pass, and ends it all by what it throws.
 match3::BotOutcome PlayTheEarlierLevel(Player& player, const Ref<minigames::match3earlier::EntryPoint>& board,
-                                       const std::function<void()>& frame);
+                                       const std::function<void()>& frame,
+                                       match3::BotTemper temper = match3::BotTemper::Decent);
 
 }  // namespace journeys
