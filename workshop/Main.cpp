@@ -31,8 +31,10 @@ bool Work(std::vector<std::string> arguments) {
   }
   std::vector<Craft> things{sounds::BankJobs, songs::SongJobs, pictures::PictureJobs,
                             ModelJobs,        ItemPictureJobs, IconJobs};
-  return workshop.Round("things", things) && workshop.Round("loans", {LoanJobs}) &&
-         workshop.Round("packs", {CatalogJobs, TileJobs});
+  bool isDone = workshop.Round("things", things) && workshop.Round("loans", {LoanJobs}) &&
+                workshop.Round("packs", {CatalogJobs, TileJobs});
+  if (isDone) workshop.Tidy();
+  return isDone;
 }
 
 }  // namespace

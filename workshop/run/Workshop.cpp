@@ -53,9 +53,9 @@ void WriteLedger(const fs::path& path, const Ledger& ledger) {
 
 }  // namespace
 
-Workshop::Workshop(Places places) : _places(std::move(places)) {
-  Shelf(_places.Shelf, _places.Sources).Tidy(std::chrono::days(14));
-}
+Workshop::Workshop(Places places) : _places(std::move(places)) {}
+
+void Workshop::Tidy() const { Shelf(_places.Shelf, _places.Sources).Tidy(std::chrono::days(14)); }
 
 bool Workshop::Round(std::string_view name, const std::vector<Craft>& crafts) {
   // A new one, as the round before may have changed the sources of this one.

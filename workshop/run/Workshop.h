@@ -19,6 +19,8 @@ class Workshop {
   // Does the jobs whose results aren't on the shelf, and removes what a round of this name made before and doesn't make
   // any more. False when something has failed; the log tells what.
   bool Round(std::string_view name, const std::vector<Craft>& crafts);
+  // Throws away what nobody has used for two weeks. It comes after all rounds: what they use stays.
+  void Tidy() const;
 
  private:
   struct Order {

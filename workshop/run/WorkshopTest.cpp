@@ -30,7 +30,9 @@ struct WorkshopTest : testing::Test {
   bool Build() {
     WriteFile(Root / "diary", "");
     Workshop workshop({.Sources = Root, .Made = Root / "made", .Shelf = Root / "shelf"});
-    return workshop.Round("notes", {[this] { return CopyNotes(); }});
+    bool isDone = workshop.Round("notes", {[this] { return CopyNotes(); }});
+    workshop.Tidy();
+    return isDone;
   }
 
   std::string Diary() const { return ReadFile(Root / "diary"); }
@@ -58,6 +60,23 @@ TEST_F(WorkshopTest, MakesOnlyWhatHasChanged) {
   EXPECT_EQ(Diary(), "") << "The earlier version was still on the shelf";
   EXPECT_EQ(ReadFile(Root / "made/loud/b"), "two!");
   EXPECT_FALSE(std::filesystem::exists(Root / "made/loud/a"));
+}
+
+TEST_F(WorkshopTest, ThrowsAwayWhatIsOldOnlyIfItIsntUsedAnyMore) {
+  WriteFile(Root / "notes/a", "one");
+  WriteFile(Root / "notes/b", "two");
+  ASSERT_TRUE(Build());
+  for (auto& result : std::filesystem::directory_iterator(Root / "shelf")) {
+    std::filesystem::last_write_time(result, result.last_write_time() - std::chrono::days(20));
+  }
+
+  WriteFile(Root / "notes/b", "six");
+  ASSERT_TRUE(Build());
+  EXPECT_EQ(Diary(), "b");
+
+  WriteFile(Root / "notes/b", "two");
+  ASSERT_TRUE(Build());
+  EXPECT_EQ(Diary(), "b") << "The earlier version should be gone";
 }
 
 TEST_F(WorkshopTest, KeepsNothingOfAJobThatFailedAndTriesItAgain) {
