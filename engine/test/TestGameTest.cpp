@@ -91,7 +91,7 @@ TEST(TestProgram, EndsAndNamesATestThatHangs) {
     Watchdog(std::chrono::seconds(1)).OnTestStart(*testing::UnitTest::GetInstance()->current_test_info());
     std::this_thread::sleep_for(std::chrono::minutes(1));
   };
-  EXPECT_DEATH(hang(), "TestProgram.EndsAndNamesATestThatHangs hangs");
+  EXPECT_DEATH(hang(), "TestProgram.EndsAndNamesATestThatHangs hangs(.|\n)*sleep_for");
 }
 
 TEST(TestProgram, NoticesAnIndexBeyondTheEndThatIsWithinTheCapacity) {

@@ -4,10 +4,8 @@
 
 #include <csignal>
 
+#include "engine/base/StackTrace.h"
 #include "engine/test/HeldLog.h"
-
-// There with the sanitizers.
-extern "C" [[gnu::weak]] void __sanitizer_print_stack_trace();
 
 namespace engine {
 
@@ -18,7 +16,9 @@ std::string lastWords;
 
 void GiveUp(int) {
   std::ignore = write(STDERR_FILENO, lastWords.data(), lastWords.size());
-  if (__sanitizer_print_stack_trace) __sanitizer_print_stack_trace();
+  // If it hangs while it asks for memory, so does this. The next alarm ends it then.
+  alarm(10);
+  fmt::print(stderr, "{}", StackTrace::Here().ToText());
   HeldLog::PrintNow();
   _exit(EXIT_FAILURE);
 }
@@ -26,9 +26,10 @@ void GiveUp(int) {
 }  // namespace
 
 void Watchdog::OnTestStart(const testing::TestInfo& test) {
-  lastWords = fmt::format("[  FAILED  ] {}.{} hangs: it was ended after {} s\n", test.test_suite_name(), test.name(),
-                          _patience.count());
-  std::signal(SIGALRM, GiveUp);
+  lastWords =
+      fmt::format("{}.{} hangs: it was ended after {} s\n", test.test_suite_name(), test.name(), _patience.count());
+  // Only for the first alarm.
+  sysv_signal(SIGALRM, GiveUp);
   alarm(unsigned(_patience.count()));
 }
 
