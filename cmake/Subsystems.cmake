@@ -147,7 +147,8 @@ function(town_refusals program source)
             refusals.checked ${CMAKE_SOURCE_DIR}/${source}
     COMMAND ${CMAKE_COMMAND} -E touch refusals.checked
     DEPFILE ${CMAKE_BINARY_DIR}/refusals.d
-    COMMENT "Checking what must not compile")
+    COMMENT "Checking what must not compile"
+    VERBATIM)
   add_custom_target(refusals DEPENDS refusals.checked)
   add_dependencies(${program} refusals)
 endfunction()
