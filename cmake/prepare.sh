@@ -28,8 +28,23 @@ missing_packages() {
   comm -23 <(echo "$wanted") <(sort -u <<< "$installed")
 }
 
+# Does something as root, and again while another holds a lock, such as Debian's own updates soon after booting.
+as_root() {
+  local said waited=0
+  until said=$("${root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive "$@" 2>&1 > /dev/null); do
+    if [[ $waited = 900 || ! $said =~ (Could not get lock|locked by another process) ]]; then
+      echo "$said" >&2
+      exit 1
+    fi
+    if [ $waited = 0 ]; then say "Waiting for another installation to end"; fi
+    sleep 2
+    waited=$((waited + 2))
+  done
+  if [ "$said" ]; then echo "$said" >&2; fi
+}
+
 install_packages() {
-  local missing root=()
+  local missing in_the_way root=()
   mapfile -t missing < <(missing_packages)
   if [ ${#missing[@]} = 0 ]; then return; fi
 
@@ -41,10 +56,14 @@ install_packages() {
     fi
   fi
   say "Installing ${missing[*]}"
-  "${root[@]}" dpkg --configure -a > /dev/null
-  "${root[@]}" apt-get update -qq
-  "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends \
-    -o DPkg::Lock::Timeout=600 "${missing[@]}" > /dev/null
+  as_root dpkg --configure -a
+  as_root apt-get update -qq
+  in_the_way=$(apt-get install -s --no-install-recommends "${missing[@]}" | awk '/^Remv/ { printf " %s", $2 }')
+  if [ "$in_the_way" ]; then
+    say "Nothing was installed, as these packages of yours would have to go:$in_the_way"
+    exit 1
+  fi
+  as_root apt-get install -y -qq --no-install-recommends "${missing[@]}"
 }
 
 # The art is a package of rendered pictures. It is moved into place in one step, so it is there whole or not at all.
