@@ -81,8 +81,15 @@ install_art() {
 
 # configure PRESET
 configure() {
-  # A build remembers its place and is of no use after the folder was moved.
-  if ! grep -qsx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt"; then rm -rf "build/$1"; fi
+  local ground
+  # A build is of no use after its folder was moved, nor after Debian was updated. It wouldn't notice that, as files of
+  # packages keep their makers' dates. What is still right comes back from the compiler's cache in seconds.
+  ground=$(echo "$PWD" && dpkg-query -W '*-dev' | grep -v $'\t$')
+  if [ "$ground" != "$(cat "build/$1/ground.txt" 2> /dev/null)" ]; then
+    rm -rf "build/$1"
+    mkdir -p "build/$1"
+    echo "$ground" > "build/$1/ground.txt"
+  fi
   if [ ! -f "build/$1/build.ninja" ]; then say "Preparing build/$1; the first build takes a few minutes"; fi
   # Settings of a preset reach a build that exists only when it is told them again.
   if [ ! "build/$1/build.ninja" -nt CMakePresets.json ]; then
@@ -114,7 +121,7 @@ build_all() {
   build/play/town-workshop > "$log" &
   workshop=$!
   trap 'kill "$workshop" 2> /dev/null || true' EXIT
-  configure "$([ "$1" = sanitizers ] && echo sanitizers || echo play)"
+  if [ "$1" = sanitizers ]; then configure sanitizers; fi
   build "$1" "$2"
   tail -s 0.2 --pid="$workshop" -n +1 -f "$log" | show_progress "Making models and sounds"
   wait "$workshop"
