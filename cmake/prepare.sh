@@ -5,6 +5,15 @@
 # Whoever interrupts means all of it, also when the command that runs right now finishes in peace.
 trap 'exit 130' INT
 
+# However it ends, the workshop ends with it, and what root has built belongs to whose folder this is: else they could
+# never build here again.
+town=$PWD workshop=''
+finish() {
+  [ -z "$workshop" ] || kill "$workshop" 2> /dev/null || true
+  [ -O "$town" ] || chown -R --reference="$town" "$town/build" 2> /dev/null || true
+}
+trap finish EXIT
+
 . cmake/progress.sh
 
 say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
@@ -115,24 +124,23 @@ build_workshop() {
 
 # build_all PRESET WHAT: builds that, and has models, sounds and catalogs made.
 build_all() {
-  local workshop log=build/workshop.log
+  local log=build/workshop.log
   build_workshop
   # Both take minutes the first time, and neither keeps all cores busy by itself.
   build/play/town-workshop > "$log" &
   workshop=$!
-  trap 'kill "$workshop" 2> /dev/null || true' EXIT
   if [ "$1" = sanitizers ]; then configure sanitizers; fi
   build "$1" "$2"
   tail -s 0.2 --pid="$workshop" -n +1 -f "$log" | show_progress "Making models and sounds"
   wait "$workshop"
-  trap - EXIT
+  workshop=''
 }
 
 # With their memory in huge pages, the compiler and the workshop take a tenth less time.
 export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
 
-# The compiler and npm keep things at home, which not everyone who builds has.
-if [ ! -w "${HOME:-}" ]; then
+# The compiler and npm keep things at home, which not everyone who builds has. Root may have been lent another's.
+if [ ! -O "${HOME:-}" ] || [ ! -w "$HOME" ]; then
   export HOME=$PWD/build/home
   mkdir -p "$HOME"
 fi
