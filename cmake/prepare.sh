@@ -139,6 +139,9 @@ build_all() {
 # With their memory in huge pages, the compiler and the workshop take a tenth less time.
 export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
 
+# A compiler takes 300 MB or more, and the workshop works beside it.
+export CMAKE_BUILD_PARALLEL_LEVEL=${CMAKE_BUILD_PARALLEL_LEVEL:-$(at_once 700)}
+
 # The compiler and npm keep things at home, which not everyone who builds has. Root may have been lent another's.
 if [ ! -O "${HOME:-}" ] || [ ! -w "$HOME" ]; then
   export HOME=$PWD/build/home

@@ -20,3 +20,11 @@ show_progress() {
   done
   printf '%s' "$wipe"
 }
+
+# at_once MEGABYTES: as many processes of this size as there are cores, and memory for.
+at_once() {
+  local fit cores
+  fit=$(awk -v size="$1" '/^MemAvailable/ { print int($2 / 1024 / size) }' /proc/meminfo)
+  cores=$(nproc)
+  echo $((fit < 1 ? 1 : fit < cores ? fit : cores))
+}
