@@ -1,5 +1,7 @@
 #include "engine/base/Runtime.h"
 
+#include <malloc.h>
+
 #include "engine/base/Failure.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/OutsideWork.h"
@@ -15,6 +17,8 @@ std::atomic<bool> isAnyRunning = false;
 
 Runtime::Runtime() {
   if (isAnyRunning.exchange(true)) throw InvalidOperation("A game is running already");
+  // Otherwise each thread keeps memory of its own that no other can use: after an hour, more than the game itself has.
+  mallopt(M_ARENA_MAX, 1);
   current = this;
   MainThread::Open();
   OutsideWork::ForgetAll();

@@ -1,6 +1,5 @@
 #include "engine/host/Program.h"
 
-#include <malloc.h>
 #include <csignal>
 
 #include "engine/assets/AssetLoader.h"
@@ -146,8 +145,6 @@ int Play(std::span<const std::string_view> arguments, const Beginning& beginning
     return 0;
   }
 
-  // Otherwise each thread of the pool keeps memory of its own that no other can use: a tenth of the game's.
-  mallopt(M_ARENA_MAX, 2);
   EndOnSignals();
   try {
     RunGame(options, beginning);
