@@ -105,7 +105,8 @@ void RunGame(const Options& options, const Beginning& beginning) {
 
   if (!isHurried) The<AssetLoader>().TimePerFrame = 0.5 / application.TargetFrameRate();
   Pace pace(Pace::Clocks::Read());
-  float sinceLastFrame = 0;
+  // A night in small steps would be minutes off as a `float`.
+  double sinceLastFrame = 0;
   while (!application.IsQuitting() && !receivedSignal) {
     // Put away, it only looks now and then whether it is back.
     constexpr int LooksPerSecond = 10;
@@ -116,7 +117,7 @@ void RunGame(const Options& options, const Beginning& beginning) {
     if (window) window->HandleEvents();
     if (application.IsPaused()) continue;
     if (isHurried) OutsideWork::WaitForAll();
-    The<FrameLoop>().Step(std::exchange(sinceLastFrame, 0));
+    The<FrameLoop>().Step(float(std::exchange(sinceLastFrame, 0)));
     graphics->Present();
     if (options.Seconds && The<Clock>().RealTime() >= *options.Seconds) application.Quit();
   }
