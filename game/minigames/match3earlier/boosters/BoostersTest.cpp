@@ -124,22 +124,30 @@ TEST(EarlierMatch3Boosters, TheTownGivesThemWhenALevelIsStartedThereAndHearsOfEa
 }
 
 // From then on the town doesn't know any more how many there are.
-TEST(EarlierMatch3Boosters, OneThatWinsTheLevelIsSpentBeforeTheTownHearsOfThat) {
-  api::BoosterCounts counts{{Match3BoosterType::Eraser, 1}};
-  std::optional<int> left;
-  BoosterBoard board({"b c *"}, {.Goals = {{match3::TaskType::TennisBall, 1}}, .Town = [&](GlobalCtx& town) {
-                                   town.Boosters = [&]() -> api::BoosterCounts& { return counts; };
-                                   town.IsEmulator = New<Property<bool>>(true);
-                                   town.SavePassedLvl = [&](int, std::function<void()>) {
-                                     left = counts.at(Match3BoosterType::Eraser);
-                                     return Task<bool>::Done(true);
-                                   };
-                                   The<match3::SaveSystem>().Progress().SessionData.IsStartSession = true;
-                                 }});
-  board.Press(Cell);
-  board.Tap({0, 0});
-  board.Game.Run(1);
-  EXPECT_EQ(left, 0);
+TEST(EarlierMatch3Boosters, OneThatIsInUseWhenTheLevelIsWonIsSpentBeforeTheTownHearsOfThat) {
+  for (auto [type, kind] : {std::pair(Cell, Match3BoosterType::Eraser), std::pair(Swap, Match3BoosterType::Hook)}) {
+    api::BoosterCounts counts{{kind, 1}};
+    std::optional<int> left;
+    BoosterBoard board({"b c e *"}, {.Goals = {{match3::TaskType::TennisBall, 1}}, .Town = [&](GlobalCtx& town) {
+                                       town.Boosters = [&]() -> api::BoosterCounts& { return counts; };
+                                       town.IsEmulator = New<Property<bool>>(true);
+                                       town.SavePassedLvl = [&](int, std::function<void()>) {
+                                         left = counts.at(kind);
+                                         return Task<bool>::Done(true);
+                                       };
+                                       The<match3::SaveSystem>().Progress().SessionData.IsStartSession = true;
+                                     }});
+    board.Press(type);
+    if (type == Swap) {
+      board.Tap({1, 0});
+      board.Tap({2, 0});
+      board.Clear({{0, 0}});
+    } else {
+      board.Tap({0, 0});
+    }
+    board.Game.Run(1);
+    EXPECT_EQ(left, 0) << board.CountOf(type);
+  }
 }
 
 }  // namespace

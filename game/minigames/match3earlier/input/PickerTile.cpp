@@ -129,6 +129,8 @@ void PickerTile::SwitchTile(const Ref<GamePiece>& clicked, const Ref<GamePiece>&
   IntVec2 from = clicked->Position, to = target->Position;
   Deselect();
   _isSwitching = true;
+  // Now, as the level may be won on the way.
+  if (_isHooked) The<match3::SaveSystem>().Progress().ListBoosterData[size_t(BoosterType::Swap)].SubtractNumber(1);
   _ctx.Channels->LastSwap = {from, to};
   _ctx.Channels->Swapping->ExecuteEach(from, to);
   if (from.y == to.y && _ctx.Audio) _ctx.Audio->Swipe(from.x < to.x);
@@ -172,10 +174,7 @@ void PickerTile::Decide(const Ref<GamePiece>& clicked, const Ref<GamePiece>& tar
   }
 
   bool isByHook = std::exchange(_isHooked, false);
-  if (isByHook) {
-    The<match3::SaveSystem>().Progress().ListBoosterData[size_t(BoosterType::Swap)].SubtractNumber(1);
-    _ctx.Channels->CurrentBooster->Set(std::nullopt);
-  }
+  if (isByHook) _ctx.Channels->CurrentBooster->Set(std::nullopt);
   EndSwitching(clicked, target);
   for (auto& group : {first, second}) {
     // The target has come to where the finger began.
