@@ -21,7 +21,7 @@ GameEntity::GameEntity(frame::VisitChannels visit, Ref<Outlook> outlook)
     : _visit(std::move(visit)), _outlook(std::move(outlook)) {
   AddShell();
   AddTo(this, _finished->Subscribe([this](bool isWon) { End(isWon); }));
-  // With the card.
+  // After the cheers.
   AddTo(this, _visit.Finish->Subscribe([](bool isWon) {
     if (isWon) The<Sounds>().Play("event:/MiniGames/Pantrix/Win");
   }));
