@@ -3,6 +3,7 @@
 
 #include "engine/base/ParseNumber.h"
 #include "journeys/merge/MergeDays.h"
+#include "journeys/player/RunAsJourney.h"
 #include "journeys/week/Newcomer.h"
 #include "journeys/week/RequestHands.h"
 #include "journeys/week/ScreenHands.h"
@@ -49,11 +50,7 @@ void Live(Hands& hands, const std::function<void(int day)>& atNight) {
   EXPECT_THAT(newcomer.Diary().Complaints(), testing::IsEmpty());
 }
 
-}  // namespace
-
-// As a test, it fails on all that a journey fails on.
-TEST(Week, OfANewcomer) {
-  if (Options.IsMerge) GTEST_SKIP();
+void LiveAWeek() {
   if (Options.IsQuick) {
     RequestHands hands(Options.Seed);
     return Live(hands, [](int) {});
@@ -62,8 +59,7 @@ TEST(Week, OfANewcomer) {
   Live(hands, [&](int day) { hands.Player().Picture(fmt::format("week/day-{}", day)); });
 }
 
-TEST(Fortnight, OfMerging) {
-  if (!Options.IsMerge) GTEST_SKIP();
+void MergeForAFortnight() {
   MergeDays player(uint32_t(Options.Seed), Tell);
   for (int day = 1; day <= Options.Days.value_or(14); ++day) {
     player.PlayDay();
@@ -73,17 +69,16 @@ TEST(Fortnight, OfMerging) {
   EXPECT_THAT(player.Complaints(), testing::IsEmpty());
 }
 
+}  // namespace
+
 }  // namespace journeys
 
 int main(int argumentCount, char** arguments) {
+  using namespace journeys;
   std::setvbuf(stdout, nullptr, _IOLBF, 0);
-  GTEST_FLAG_SET(brief, true);
-  testing::InitGoogleMock(&argumentCount, arguments);
-  try {
-    journeys::ReadOptions({arguments + 1, arguments + argumentCount});
-  } catch (const std::exception& failure) {
-    fmt::print(stderr, "{}\n", failure.what());
-    return 2;
-  }
-  return RUN_ALL_TESTS();
+  return RunAsJourney(argumentCount, arguments, [](std::span<char*> words) {
+    ReadOptions(words);
+    return Options.IsMerge ? OwnJourney{"Fortnight", "OfMerging", MergeForAFortnight}
+                           : OwnJourney{"Week", "OfANewcomer", LiveAWeek};
+  });
 }
