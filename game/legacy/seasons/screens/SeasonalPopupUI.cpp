@@ -170,8 +170,11 @@ Task<> SeasonalMiniGamePopupUI::Update() {
 Task<> SeasonalMiniGamePopupUI::ShowNewRewards() {
   if (!UnseenRewards(*EventState(), _ctx.UserId->Value()).HasAny()) co_return;
   co_await UpdateCounters();
-  // The player may look at something else meanwhile, or leave.
-  while (IsRunning() && StateMachine::GetActiveNode()->StateId != "seasonal_idle") co_await DelayFrames(1);
+  // The player may look at something else meanwhile, and that has to slide away first, or leave.
+  auto isIdle = [] {
+    return StateMachine::GetActiveNode()->StateId == "seasonal_idle" && !ZorvikScreen::IsInputLocked();
+  };
+  while (IsRunning() && !isIdle()) co_await DelayFrames(1);
   if (!IsRunning() || !EventState()) co_return;
   // Another update may have shown them by now.
   UnseenRewards rewards(*EventState(), _ctx.UserId->Value());

@@ -2,6 +2,7 @@
 #include "engine/streams/MessageBroker.h"
 #include "engine/text/Text.h"
 #include "game/api/player/ResourcesParser.h"
+#include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
 #include "game/host/test/TestBridge.h"
 #include "game/legacy/menus/FeatureButtonView.h"
@@ -229,6 +230,18 @@ TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
   SeasonalShowState::EnterToState("cabbo", "s");
   Game.Run(5);
   EXPECT_EQ(Menus.State(), "seasonal_idle");
+}
+
+TEST_F(SeasonalScreensTest, ARewardThatComesWhileAHintIsOpenWaitsUntilThatHasSlidAway) {
+  OpenSeason({Target(1, "REWARD_COLLECTED"), Target(2, "IN_PROGRESS")});
+  SeasonalToRewardHintState::EnterToState("cabbo", "s");
+  Game.Run(5);
+  EXPECT_EQ(Menus.State(), "seasonal_to_reward_hint");
+  core::graph::StateMachine::ChangeState("seasonal_idle");
+  Game.Run(0.1f);
+  EXPECT_EQ(Menus.State(), "seasonal_idle");
+  Game.Run(1);
+  EXPECT_EQ(Menus.State(), "seasonal_to_claim_reward");
 }
 
 TEST_F(SeasonalScreensTest, AnItemThatATargetHasBroughtComesToTheMap) {
