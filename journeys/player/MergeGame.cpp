@@ -5,6 +5,7 @@
 #include "game/minigames/merge/config/SceneConfig.h"
 #include "game/minigames/merge/display/CameraView.h"
 #include "game/minigames/merge/display/GridDisplayView.h"
+#include "game/minigames/merge/root/EntryPoint.h"
 
 namespace journeys {
 
@@ -38,6 +39,11 @@ void EnterTheMergeGame(Player& player) {
 void WaitForTheMergeGame(Player& player) {
   player.WaitFor("Stage/Close");
   player.WaitForTheGame();
+  // Without the host's loader, its stage is seen before.
+  player.WaitUntil("the merge-two game is open", [] {
+    auto game = The<World>().Find<minigames::merge::EntryPoint>();
+    return game && game->Rules.Lock();
+  });
   // The application lets nothing through for a moment.
   player.Wait(1s);
 }
