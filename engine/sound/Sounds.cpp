@@ -93,6 +93,11 @@ void Sounds::MakeRoomFor(const Ref<SoundEvent>& event) {
 }
 
 void Sounds::Update() {
+  // What plays would race to its end without them. It goes on in silence instead.
+  if (_speakers && !_speakers->AreConnected()) {
+    for (auto& voice : _voices) voice->_channel.reset();
+    _speakers = {};
+  }
   float seconds = The<Clock>().RealDeltaTime();
   FollowSampleClock(seconds);
   std::erase_if(_voices, [&](auto& voice) { return !Advance(*voice, seconds); });

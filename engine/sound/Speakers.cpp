@@ -56,4 +56,10 @@ double Speakers::Clock() const {
   return double(nanoseconds) * 1e-9;
 }
 
+bool Speakers::AreConnected() const {
+  ALCint isConnected = ALC_TRUE;
+  alcGetIntegerv(_connection->Device, ALC_CONNECTED, 1, &isConnected);
+  return isConnected == ALC_TRUE;
+}
+
 }  // namespace engine

@@ -25,6 +25,8 @@ class Speakers final : public Object {
 
   // For how many seconds they have played. It moves in leaps, of a few hundredths of a second.
   double Clock() const;
+  // Once the system's sound server has ended or the sound card is gone, they never are again.
+  bool AreConnected() const;
 
  private:
   struct Connection;
