@@ -66,6 +66,8 @@ Window::Video::Video() {
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   // A click that brings the window to the front is also meant for what it hits.
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  // Left open, or put away, it must not keep the screen from locking and the machine from sleeping.
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   if (!IsAnyDisplayNamed() || SDL_Init(SDL_INIT_VIDEO) != 0 || SDL_GetCurrentVideoDriver() == "offscreen"sv) {
     throw Failure("There is no display here. The game also plays without one: ./play --headless");
   }
