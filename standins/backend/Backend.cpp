@@ -54,7 +54,6 @@ Reply Backend::Handle(const HttpRequest& request) {
   // Whatever is broken, it can be repaired.
   auto fault = url->Path().starts_with("/control/") ? std::nullopt : _faults.Meet(url->Segments());
   Reply reply = !fault || fault->LetsThrough() ? AnswerOrRefuse(request, *url) : Reply{};
-  reply.Response.Headers.Set("Date", ToHttpDate(_ctx.Now()));
   if (fault) fault->Spoil(reply);
   if (request.Method == HttpMethod::Head) reply.Response.Body.clear();
   if (_transcript.IsOn()) Transcribe(request, *url, reply, fault);
@@ -82,8 +81,13 @@ Reply Backend::Answer(const HttpRequest& request, const Url& url) {
   auto transaction = _store.Begin();
   Call call(*this, request, url, std::move(match));
   Admit(call, route.Who, request.Headers.Find("Authorization").value_or(""));
+  DateTime now = call.Now();
   Reply reply{route.Serve(call)};
-  if (call.HasPlayer()) call.Player().Save();
+  if (call.HasPlayer()) {
+    // By the player's own clock, as are all moments that it tells. To who comes without a token no time is told.
+    reply.Response.Headers.Set("Date", ToHttpDate(now));
+    call.Player().Save();
+  }
   transaction.Commit();
 
   if (reply.Response.Status == SwitchingProtocols) reply.Listener = call.UserId();

@@ -93,6 +93,11 @@ TEST(Backend, EachPlayerHasAStateAndAClockOfTheirOwnUntilTheyStartAfresh) {
   backend.Post("test/trade/100", Json::object());
   backend.Control(Post, "players/settler/time?seconds=90");
   EXPECT_EQ(backend.Get("v1/timestamp")["timestamp"], now["timestamp"].get<int64_t>() + 90);
+  auto dateFor = [&](const std::string& authorization) {
+    return backend.SendAs(authorization, Get, "v1/performance-settings").Response.Headers.Find("Date");
+  };
+  EXPECT_EQ(dateFor("OAuth " + backend.Token), "Mon, 03 Mar 2025 00:01:30 GMT");
+  EXPECT_EQ(dateFor(""), std::nullopt) << "It would contradict the player's clock";
 
   backend.SignIn("new");
   EXPECT_EQ(backend.Get("v1/user/resources")["coinsAmount"], 300);

@@ -4,6 +4,7 @@
 
 #include "engine/frame/Calendar.h"
 #include "engine/frame/Clock.h"
+#include "game/network/json/ParseErrors.h"
 
 namespace network {
 
@@ -22,8 +23,8 @@ void ServerTime::Hear(const HttpResponse& answer) {
   // No answer is under way for so many seconds, so the server's clock has been put back.
   constexpr double LongestDelay = 60;
   auto sent = ReadHttpDate(answer.Headers.Find("Date").value_or(""));
-  // A hotel's network refuses with a clock of its own.
-  if (!sent || !answer.IsSuccess()) return;
+  // A hotel's network has a clock of its own, whether it refuses or sends a page.
+  if (!sent || !answer.IsSuccess() || IsWebPage(answer.Body)) return;
   double lead = *sent - The<Clock>().RealTime();
   if (_lead && lead <= *_lead && lead >= *_lead - LongestDelay) return;
   auto before = std::exchange(_lead, lead);

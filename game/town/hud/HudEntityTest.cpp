@@ -235,7 +235,7 @@ TEST_F(TownHud, EnergyReturnsOnTimeAlsoAfterALateFrameAndRestsWhileThePlayerIsAw
 
 // The answer told of 120 seconds, and was under way for 100 of them.
 TEST_F(TownHud, EnergyReturnsByTheBackendsClock) {
-  DateTime sent = The<Calendar>().UtcNow();
+  auto sent = floor<std::chrono::seconds>(The<Calendar>().UtcNow());
   The<network::ServerTime>().Hear({.Headers = {{"Date", fmt::format("{:%a, %d %b %Y %H:%M:%S} GMT", sent)}}});
   Energy = {.CurrentAmount = 3, .Capacity = 10, .NextPointRestoredInSec = 120, .RestorationPeriod = 300s};
   Energy.NextPointRestoredAt = sent + 120s;
