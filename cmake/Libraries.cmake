@@ -19,7 +19,7 @@ find_library(DETOUR Detour REQUIRED)
 find_library(DETOUR_CROWD DetourCrowd REQUIRED)
 
 # Only for the workshop, which is also among the tests: the game has no use for it.
-find_library(EMBREE embree3 REQUIRED)
+find_library(EMBREE NAMES embree4 embree3 REQUIRED)
 
 add_library(town-libraries INTERFACE)
 target_link_libraries(town-libraries INTERFACE

@@ -28,13 +28,14 @@ take_turns() {
 }
 
 missing_packages() {
-  local wanted installed
-  wanted=$(grep -v '^#' cmake/packages.txt | sort)
-  # shellcheck disable=SC2086
-  installed=$(dpkg-query -W -f '${Package} ${db:Status-Status}\n' $wanted 2> /dev/null | sed -n 's/ installed$//p' || true)
+  local installed
+  # Some stand in for others.
+  installed=$(dpkg-query -W -f '${db:Status-Status} ${Package} ${Provides}\n' | sed -n 's/^installed //p' | tr -s ', ' '\n')
   # npm comes along with some installations of Node.js rather than from Debian.
   if command -v npm > /dev/null; then installed+=$'\nnpm'; fi
-  comm -23 <(echo "$wanted") <(sort -u <<< "$installed")
+  awk 'FNR == NR { isThere[$1]; next }
+       /^#/ { next }
+       { for (i = 1; i <= NF; i += 2) if ($i in isThere) next; print }' <(echo "$installed") cmake/packages.txt
 }
 
 # Does something as root, and again while another holds a lock, such as Debian's own updates soon after booting.
@@ -43,7 +44,7 @@ as_root() {
   until said=$("${root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive "$@" 2>&1 > /dev/null); do
     if [[ $waited = 900 || ! $said =~ (Could not get lock|locked by another process) ]]; then
       echo "$said" >&2
-      exit 1
+      return 1
     fi
     if [ $waited = 0 ]; then say "Waiting for another installation to end"; fi
     sleep 2
@@ -53,26 +54,32 @@ as_root() {
 }
 
 install_packages() {
-  local missing in_the_way root=()
-  mapfile -t missing < <(missing_packages)
-  if [ ${#missing[@]} = 0 ]; then return; fi
+  local missing plan in_the_way root=()
+  missing=$(missing_packages | paste -sd ,)
+  if [ ! "$missing" ]; then return; fi
 
+  say "Installing ${missing//,/, }"
   if [ "$(id -u)" != 0 ]; then
     root=(sudo)
-    if ! command -v sudo > /dev/null; then
-      say "Some packages are missing, and only root can install them: apt-get install ${missing[*]}"
+    # Where root has a password, Debian's installer lets nobody else use sudo.
+    if ! sudo true; then
+      say "Only root can install them, so become root with su - and run:" \
+        "apt-get update && apt-get satisfy --no-install-recommends '$missing'"
       exit 1
     fi
   fi
-  say "Installing ${missing[*]}"
-  as_root dpkg --configure -a
-  as_root apt-get update -qq
-  in_the_way=$(apt-get install -s --no-install-recommends "${missing[@]}" | awk '/^Remv/ { printf " %s", $2 }')
+  # An installation that was cut off is finished first. What else is broken, such as a driver or a source of packages,
+  # may stay so.
+  as_root dpkg --configure -a || true
+  as_root apt-get update -qq || true
+  as_root apt-get install -f -y -qq --no-remove --no-install-recommends || true
+  plan=$(apt-get satisfy -s --no-install-recommends "$missing" 2>&1) || { echo "$plan" >&2 && exit 1; }
+  in_the_way=$(awk '/^(Remv|Purg)/ { printf " %s", $2 }' <<< "$plan")
   if [ "$in_the_way" ]; then
     say "Nothing was installed, as these packages of yours would have to go:$in_the_way"
     exit 1
   fi
-  as_root apt-get install -y -qq --no-install-recommends "${missing[@]}"
+  as_root apt-get satisfy -y -qq --no-install-recommends "$missing" || [ ! "$(missing_packages)" ]
 }
 
 # The art is a package of rendered pictures. It is moved into place in one step, so it is there whole or not at all.
@@ -83,7 +90,7 @@ install_art() {
   say "Fetching the art"
   rm -rf build/art.new
   mkdir -p build/art.new build/art
-  npm install --prefix build/art.new --no-save --no-package-lock --no-audit --no-fund --loglevel error "$package@$version"
+  npm install --prefix build/art.new --no-save --no-package-lock --no-audit --no-fund --no-progress --loglevel error "$package@$version"
   mv "build/art.new/node_modules/$package/assets" "build/art/$version"
   rm -rf build/art.new
 }

@@ -40,7 +40,9 @@ MemoryFile::MemoryFile(std::string bytes, bool isWritten) : _bytes(std::move(byt
 
   constexpr int BufferSize = 1 << 14;
   auto* buffer = static_cast<uint8_t*>(av_malloc(BufferSize));
-  _stream.reset(avio_alloc_context(buffer, BufferSize, isWritten, this, Read, Write, Seek));
+  // Only newer versions promise to leave the bytes as they are.
+  auto write = [](void* self, auto* from, int count) { return Write(self, from, count); };
+  _stream.reset(avio_alloc_context(buffer, BufferSize, isWritten, this, Read, write, Seek));
 }
 
 int MemoryFile::Read(void* self, uint8_t* to, int count) {
@@ -51,7 +53,7 @@ int MemoryFile::Read(void* self, uint8_t* to, int count) {
   return int(read);
 }
 
-int MemoryFile::Write(void* self, uint8_t* from, int count) {
+int MemoryFile::Write(void* self, const uint8_t* from, int count) {
   auto& file = *static_cast<MemoryFile*>(self);
   file._bytes.resize(std::max(file._bytes.size(), file._place + count));
   std::memcpy(file._bytes.data() + file._place, from, count);

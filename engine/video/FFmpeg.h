@@ -39,7 +39,7 @@ class MemoryFile {
   MemoryFile(std::string bytes, bool isWritten);
 
   static int Read(void* self, uint8_t* to, int count);
-  static int Write(void* self, uint8_t* from, int count);
+  static int Write(void* self, const uint8_t* from, int count);
   static int64_t Seek(void* self, int64_t place, int whence);
 
   std::string _bytes;

@@ -5,6 +5,19 @@
 
 namespace engine {
 
+namespace {
+
+// It has another name since version 6.
+int64_t DurationOf(const auto& frame) {
+  if constexpr (requires { frame.duration; }) {
+    return frame.duration;
+  } else {
+    return frame.pkt_duration;
+  }
+}
+
+}  // namespace
+
 class VideoReader::Decoder {
  public:
   explicit Decoder(std::string bytes) : _file(std::move(bytes)) {
@@ -22,7 +35,7 @@ class VideoReader::Decoder {
     // A file may claim any duration; with none, whoever looks for a later picture in a loop would never find it.
     constexpr double Shortest = 1.0 / 240;
     Time = EndTime;
-    EndTime += std::max(Shortest, double(_frame->pkt_duration) * av_q2d(_track->time_base));
+    EndTime += std::max(Shortest, double(DurationOf(*_frame)) * av_q2d(_track->time_base));
     return true;
   }
 

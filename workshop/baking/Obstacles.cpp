@@ -1,6 +1,10 @@
 #include "workshop/baking/Obstacles.h"
 
+#if __has_include(<embree4/rtcore.h>)
+#include <embree4/rtcore.h>
+#else
 #include <embree3/rtcore.h>
+#endif
 
 #include "engine/base/Failure.h"
 
@@ -35,6 +39,17 @@ void Fill(RTCGeometry geometry, RTCBufferType type, RTCFormat format, const std:
                     static_cast<T*>(rtcSetNewGeometryBuffer(geometry, type, 0, format, sizeof(T), items.size())));
 }
 
+// Before version 4, each question wants a context.
+void Ask(auto question, RTCScene scene, auto& ray) {
+#if RTC_VERSION_MAJOR < 4
+  RTCIntersectContext context;
+  rtcInitIntersectContext(&context);
+  question(scene, &context, &ray);
+#else
+  question(scene, &ray, nullptr);
+#endif
+}
+
 }  // namespace
 
 void Obstacles::StartRayTracer() { RayTracer(); }
@@ -60,18 +75,14 @@ Obstacles::Obstacles(const Sculpture& sculpture, const std::function<bool(const 
 }
 
 bool Obstacles::Block(Vec3 from, Vec3 direction, float reach) const {
-  RTCIntersectContext context;
-  rtcInitIntersectContext(&context);
   RTCRay ray = RayOf(from, direction, reach);
-  rtcOccluded1(_scene.get(), &context, &ray);
+  Ask(rtcOccluded1, _scene.get(), ray);
   return ray.tfar < 0;
 }
 
 std::optional<float> Obstacles::DistanceAlong(Vec3 from, Vec3 direction) const {
-  RTCIntersectContext context;
-  rtcInitIntersectContext(&context);
   RTCRayHit found{.ray = RayOf(from, direction, Far), .hit = {.geomID = RTC_INVALID_GEOMETRY_ID}};
-  rtcIntersect1(_scene.get(), &context, &found);
+  Ask(rtcIntersect1, _scene.get(), found);
   return found.hit.geomID == RTC_INVALID_GEOMETRY_ID ? std::nullopt : std::optional(found.ray.tfar);
 }
 

@@ -15,7 +15,7 @@ namespace analytics {
 namespace {
 
 void TripOverACable() { throw InvalidOperation("tripped"); }
-void ReachTooFar() { std::vector<int>().at(7); }
+void ReachTooFar() { std::ignore = std::vector<int>().at(7); }
 void GrabNothing() { Ref<AnalyticsView>()->IsEnabled(); }
 template <class T>
 T Guess(T most) {
