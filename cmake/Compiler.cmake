@@ -7,8 +7,9 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 
 include_directories(${CMAKE_SOURCE_DIR})
 add_compile_definitions(GLM_FORCE_XYZW_ONLY)
-# Integers wrap, as the game's arithmetic takes for granted.
+# Integers wrap, as the game's arithmetic takes for granted. Newer libraries deprecate what older ones have nothing else for.
 add_compile_options(-fwrapv -Wall -Wextra -Wno-missing-field-initializers -Wno-missing-designated-field-initializers
+                    -Wno-deprecated-declarations
                     "SHELL:-Xclang -fno-pch-timestamp")
 # Stack traces find the names of functions among what a program exports.
 add_link_options(-fuse-ld=lld -rdynamic)

@@ -41,7 +41,8 @@ missing_packages() {
 # Does something as root, and again while another holds a lock, such as Debian's own updates soon after booting.
 as_root() {
   local said waited=0
-  until said=$("${root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive "$@" 2>&1 > /dev/null); do
+  # From the terminal, dpkg would wait for answers to questions that nobody sees, and sudo would keep Ctrl+C from us.
+  until said=$("${root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive "$@" 2>&1 > /dev/null < /dev/null); do
     if [[ $waited = 900 || ! $said =~ (Could not get lock|locked by another process) ]]; then
       echo "$said" >&2
       return 1
@@ -54,7 +55,7 @@ as_root() {
 }
 
 install_packages() {
-  local missing plan in_the_way root=()
+  local missing install plan in_the_way root=()
   missing=$(missing_packages | paste -sd ,)
   if [ ! "$missing" ]; then return; fi
 
@@ -73,13 +74,14 @@ install_packages() {
   as_root dpkg --configure -a || true
   as_root apt-get update -qq || true
   as_root apt-get install -f -y -qq --no-remove --no-install-recommends || true
-  plan=$(apt-get satisfy -s --no-install-recommends "$missing" 2>&1) || { echo "$plan" >&2 && exit 1; }
+  install=(apt-get satisfy --no-install-recommends -o APT::Get::AutomaticRemove=false "$missing")
+  plan=$("${install[@]}" -s 2>&1) || { echo "$plan" >&2 && exit 1; }
   in_the_way=$(awk '/^(Remv|Purg)/ { printf " %s", $2 }' <<< "$plan")
   if [ "$in_the_way" ]; then
     say "Nothing was installed, as these packages of yours would have to go:$in_the_way"
     exit 1
   fi
-  as_root apt-get satisfy -y -qq --no-install-recommends "$missing" || [ ! "$(missing_packages)" ]
+  as_root "${install[@]}" -y -qq || [ ! "$(missing_packages)" ]
 }
 
 # The art is a package of rendered pictures. It is moved into place in one step, so it is there whole or not at all.

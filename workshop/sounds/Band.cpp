@@ -40,6 +40,8 @@ std::vector<KeyMove> MovesOf(const std::vector<Part>& parts) {
 class Synthesizer {
  public:
   Synthesizer() {
+    // Newer versions find fault with their own defaults.
+    fluid_set_log_function(FLUID_WARN, nullptr, nullptr);
     fluid_settings_setnum(_settings.get(), "synth.sample-rate", Waveform::Rate);
     // Of the font's 150 megabytes only the instruments that play are read.
     fluid_settings_setint(_settings.get(), "synth.dynamic-sample-loading", true);
