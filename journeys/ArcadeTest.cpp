@@ -7,6 +7,8 @@ using testing::HasSubstr;
 
 TEST(Arcade, TwoPointsOfEnergyAreTwoLevelsAndTheThirdComesWhileOneWaits) {
   Player player("gamer");
+  // From the panel for developers. No countdown may be longer for that.
+  player.Servers().LetTimePass(1h);
   int coins = Owned(player, "Coins");
   EnterThePracticeGame(player);
   player.WaitFor("Practice/Win");
