@@ -1,6 +1,7 @@
 #include "engine/draw/Device.h"
 
 #include "engine/draw/Framebuffer.h"
+#include "engine/draw/Quality.h"
 #include "engine/draw/TexturePage.h"
 
 namespace engine {
@@ -23,6 +24,7 @@ Device* Device::Current() { return current; }
 Device::Device() : _life(std::make_shared<int>()), _isSoftware(IsSoftwareRenderer()) {
   current = this;
   glGetIntegerv(GL_MAX_ARRAY_TEXTURE_LAYERS, &_mostLayers);
+  glGetIntegerv(GL_MAX_SAMPLES, &_mostSamples);
   _white = New<Texture>(Picture({1, 1}, {255, 255, 255, 255}));
 }
 
@@ -35,6 +37,8 @@ Ref<TexturePage> Device::PageFor(IntVec2 size, const TextureOptions& options) {
   }
   return _pages.emplace_back(New<TexturePage>(size, options));
 }
+
+int Device::Samples() const { return std::max(1, std::min(The<Quality>().Pipeline()->Samples, _mostSamples)); }
 
 void Device::StartFilling() const {
   if (_isSoftware) glFlush();

@@ -20,6 +20,8 @@ class Device final {
   // A page with room for one more texture of this kind.
   Ref<TexturePage> PageFor(IntVec2 size, const TextureOptions& options);
   int MostLayers() const { return _mostLayers; }
+  // How often it looks at each pixel: as the quality asks, or less. Some virtual machines' cards look only once.
+  int Samples() const;
 
   // Stands in for a texture that isn't there.
   const Texture& White() const { return *_white; }
@@ -40,6 +42,7 @@ class Device final {
 
   std::shared_ptr<void> _life;
   int _mostLayers = 0;
+  int _mostSamples = 0;
   bool _isSoftware;
   std::vector<Ref<TexturePage>> _pages;
   Ref<Texture> _white;

@@ -3,6 +3,7 @@
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/LineRenderer.h"
 #include "engine/draw/Mesh.h"
+#include "engine/draw/Quality.h"
 #include "engine/draw/Shaders.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/StandardMaterials.h"
@@ -84,6 +85,13 @@ TEST_F(Renderers, SolidMeshesHideWhatIsBehindThem) {
   EXPECT_EQ(At(picture, 0.5f, 0), Blue);
   EXPECT_EQ(At(picture, 1.5f, 0), Red);
   EXPECT_EQ(At(picture, -0.5f, 0), Red);
+}
+
+TEST_F(Renderers, ACardThatLooksAtPixelsLessOftenThanItIsAskedToStillDraws) {
+  constexpr int MoreThanItCan = 64;
+  The<Quality>().SetPipeline(New<PipelineSettings>(MoreThanItCan));
+  Put<SpriteRenderer>()->Sprite = MakeSprite(Red);
+  EXPECT_EQ(At(Draw(), 0, 0), Red);
 }
 
 TEST_F(Renderers, CamerasSeeOnlyTheirLayers) {

@@ -5,7 +5,6 @@
 #include "engine/draw/Device.h"
 #include "engine/draw/Framebuffer.h"
 #include "engine/draw/PropertyValues.h"
-#include "engine/draw/Quality.h"
 #include "engine/draw/RenderFeature.h"
 #include "engine/draw/Screen.h"
 #include "engine/frame/Clock.h"
@@ -91,7 +90,7 @@ void Stage::Draw(const Camera& camera) {
   if (!Device::Current()) return;
   const RenderTexture& picture = camera.Target ? *camera.Target : *_frame;
   const Framebuffer& target = picture.GetFramebuffer();
-  int samples = The<Quality>().Pipeline()->Samples;
+  int samples = Device::Current()->Samples();
   const Framebuffer& buffer = samples > 1 ? Device::Current()->SmoothBuffer(picture.Size(), samples) : target;
   SetGlobalValues(camera);
   DrawAll(_world, &camera, camera.WorldToPicture(), buffer);

@@ -136,7 +136,7 @@ int ModelQueue::Draw(const RenderQueue& queue) {
   });
   auto seeThrough = std::ranges::find_if(_entries, [](auto& entry) { return entry.Turn > AfterSolids / 2; });
 
-  _skipsEmptyHalves = Device::Current()->IsSoftware() && The<Quality>().Pipeline()->Samples > 1;
+  _skipsEmptyHalves = Device::Current()->IsSoftware() && Device::Current()->Samples() > 1;
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
   // The queue outlives the scene.
@@ -209,7 +209,7 @@ void ModelQueue::UseMask(const MaterialMask& mask) const {
 int ModelQueue::DrawCards(const RenderQueue& queue) {
   static const PropertyId IsCutOut = "_IsCutOut";
   // Soft edges must not get into the picture's own opacity, so they are only for a picture that is opaque already.
-  bool isCutOut = The<Quality>().Pipeline()->Samples == 1 || queue.Viewer()->Background.A < 1;
+  bool isCutOut = Device::Current()->Samples() == 1 || queue.Viewer()->Background.A < 1;
   _values.SetFloat(IsCutOut, isCutOut);
   UseBlending(Blending::Opaque);
   if (!isCutOut) glEnable(GL_SAMPLE_ALPHA_TO_COVERAGE);
