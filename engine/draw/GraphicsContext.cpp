@@ -21,7 +21,10 @@ namespace {
 class WindowContext final : public GraphicsContext {
  public:
   explicit WindowContext(SDL_Window& window) : _window(window), _context(SDL_GL_CreateContext(&window)) {
-    if (!_context) throw Failure(fmt::format("The window can't be drawn into: {}", SDL_GetError()));
+    if (!_context) {
+      constexpr auto Advice = "The processor can, more slowly: LIBGL_ALWAYS_SOFTWARE=1 ./play";
+      throw Failure(fmt::format("The graphics card can't draw the game: {}. {}", SDL_GetError(), Advice));
+    }
     SDL_GL_SetSwapInterval(1);
     The<Screen>().SetSize(WindowShape::Of(window).Picture());
     Open();
@@ -42,10 +45,27 @@ class WindowContext final : public GraphicsContext {
   SDL_GLContext _context;
 };
 
-// No display, but a driver. Nothing when there is none.
+// The processor, as a graphics card that every machine has. Nothing without its driver.
+EGLDeviceEXT FindProcessor() {
+  auto findAll = reinterpret_cast<PFNEGLQUERYDEVICESEXTPROC>(eglGetProcAddress("eglQueryDevicesEXT"));
+  auto describe = reinterpret_cast<PFNEGLQUERYDEVICESTRINGEXTPROC>(eglGetProcAddress("eglQueryDeviceStringEXT"));
+  std::array<EGLDeviceEXT, 64> devices;
+  EGLint count = 0;
+  if (!findAll || !describe || !findAll(devices.size(), devices.data(), &count)) return EGL_NO_DEVICE_EXT;
+  for (auto device : std::span(devices).first(size_t(count))) {
+    const char* abilities = describe(device, EGL_EXTENSIONS);
+    if (!abilities || !std::string_view(abilities).contains("EGL_MESA_device_software")) continue;
+    // On Windows' Linux, it would still hand all on to the card.
+    setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);
+    return device;
+  }
+  return EGL_NO_DEVICE_EXT;
+}
+
+// Cards differ in what they can do and how they draw, and the workshop forks, which not every driver stands.
 EGLDisplay StartDriver() {
-  auto getDisplay = reinterpret_cast<PFNEGLGETPLATFORMDISPLAYEXTPROC>(eglGetProcAddress("eglGetPlatformDisplayEXT"));
-  auto display = getDisplay ? getDisplay(EGL_PLATFORM_SURFACELESS_MESA, nullptr, nullptr) : EGL_NO_DISPLAY;
+  static const EGLDeviceEXT processor = FindProcessor();
+  auto display = processor ? eglGetPlatformDisplay(EGL_PLATFORM_DEVICE_EXT, processor, nullptr) : EGL_NO_DISPLAY;
   return eglInitialize(display, nullptr, nullptr) ? display : EGL_NO_DISPLAY;
 }
 

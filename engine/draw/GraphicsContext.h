@@ -17,7 +17,7 @@ class GraphicsContext {
  public:
   static void PrepareWindow();
   static std::unique_ptr<GraphicsContext> ForWindow(SDL_Window& window);
-  // Draws into memory, without a display.
+  // Draws into memory, without a display and by the processor.
   static std::unique_ptr<GraphicsContext> Headless(IntVec2 size);
   // Has what `Headless` needs of the system loaded for good, for processes that are forked afterwards.
   static void LoadForHeadless();
