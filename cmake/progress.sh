@@ -21,10 +21,23 @@ show_progress() {
   printf '%s' "$wipe"
 }
 
-# at_once MEGABYTES: as many processes of this size as there are cores, and memory for.
+# at_once MEGABYTES: as many processes of this size as there are cores, and memory for. The control groups around this one,
+# such as a container, may allow less of both than the machine has.
 at_once() {
-  local fit cores
-  fit=$(awk -v size="$1" '/^MemAvailable/ { print int($2 / 1024 / size) }' /proc/meminfo)
-  cores=$(nproc)
-  echo $((fit < 1 ? 1 : fit < cores ? fit : cores))
+  local group
+  {
+    grep ^MemAvailable /proc/meminfo
+    while IFS=: read -r _ _ group; do
+      until
+        cat "/sys/fs/cgroup$group/"{cpu,memory}.max "/sys/fs/cgroup/memory$group/memory.limit_in_bytes"
+        [ ! "$group" ]
+      do group=${group%/*}; done
+    done 2> /dev/null < /proc/self/cgroup || true
+  } | awk -v size="$1" -v cores="$(nproc)" '
+    function least(a, b) { return a < b ? a : b }
+    $1 == "MemAvailable:" { memory = $2 * 1024; next }
+    $1 == "max" { next }
+    NF == 2 { cores = least(cores, $1 / $2); next }
+    { memory = least(memory, $1) }
+    END { fit = int(least(cores, memory / 1048576 / size)); print (fit ? fit : 1) }'
 }
