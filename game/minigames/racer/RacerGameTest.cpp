@@ -140,8 +140,11 @@ TEST(RacerCourses, AskForAWheelUntilTheCarIsPastThePieceHoweverShortThatIs) {
 
 TEST(RacerCourses, TheRightWheelHelpsAlsoWhoIsStuckAlready) {
   TestGame game;
-  RacerTrial late{.Pieces = "start tunnel road road road road road road finish", .Foresight = -1, .DrawingTime = 1};
-  EXPECT_GT(late.Play().Progress.Player, 0.35f);
+  for (float seconds : {1.0f, 1.7f, 1.9f, 2.4f}) {
+    RacerTrial late{.Pieces = "start tunnel road road road road road road finish", .Foresight = -1};
+    late.DrawingTime = seconds;
+    EXPECT_GT(late.Play().Progress.Player, 0.35f) << seconds;
+  }
 }
 
 TEST(RacerCourses, SlowCarsFallWithLoosePlanksAndQuickOnesGetAcross) {

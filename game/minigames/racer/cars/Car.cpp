@@ -88,7 +88,7 @@ float Car::AngleOf(size_t wheel) const {
 void Car::SetWheels(const Wheel& wheel) {
   if (wheel.IsEmpty() || _isStopped) return;
   // Who is stuck with the nose up, as below a low roof, comes down to the road before going on.
-  constexpr float Stuck = 1, TimeToSettle = 0.35f;
+  constexpr float Stuck = 1, TimeToSettle = 0.5f;
   bool isStuck = _isDriving && Speed() < Stuck;
   if (isStuck) _settling = TimeToSettle;
   auto& body = Model->GetTransform();
