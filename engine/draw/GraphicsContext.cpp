@@ -21,10 +21,7 @@ namespace {
 class WindowContext final : public GraphicsContext {
  public:
   explicit WindowContext(SDL_Window& window) : _window(window), _context(SDL_GL_CreateContext(&window)) {
-    if (!_context) {
-      constexpr auto Advice = "The processor can, more slowly: LIBGL_ALWAYS_SOFTWARE=1 ./play";
-      throw Failure(fmt::format("The graphics card can't draw the game: {}. {}", SDL_GetError(), Advice));
-    }
+    if (!_context) throw Refusal();
     SDL_GL_SetSwapInterval(1);
     The<Screen>().SetSize(WindowShape::Of(window).Picture());
     Open();
@@ -45,6 +42,13 @@ class WindowContext final : public GraphicsContext {
   SDL_GLContext _context;
 };
 
+// Else its driver would hand all on to a card, as it does on Windows' Linux or where the player prefers another driver.
+void KeepToProcessor() {
+  const char* preferred = std::getenv("GALLIUM_DRIVER");
+  if (!preferred || std::string_view(preferred) != "softpipe") setenv("GALLIUM_DRIVER", "llvmpipe", true);
+  unsetenv("MESA_LOADER_DRIVER_OVERRIDE");
+}
+
 // The processor, as a graphics card that every machine has. Nothing without its driver.
 EGLDeviceEXT FindProcessor() {
   auto findAll = reinterpret_cast<PFNEGLQUERYDEVICESEXTPROC>(eglGetProcAddress("eglQueryDevicesEXT"));
@@ -55,8 +59,7 @@ EGLDeviceEXT FindProcessor() {
   for (auto device : std::span(devices).first(size_t(count))) {
     const char* abilities = describe(device, EGL_EXTENSIONS);
     if (!abilities || !std::string_view(abilities).contains("EGL_MESA_device_software")) continue;
-    // On Windows' Linux, it would still hand all on to the card.
-    setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);
+    KeepToProcessor();
     return device;
   }
   return EGL_NO_DEVICE_EXT;
@@ -129,6 +132,11 @@ void GraphicsContext::PrepareWindow() {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+}
+
+Failure GraphicsContext::Refusal() {
+  constexpr auto Advice = "Perhaps the processor can, more slowly: LIBGL_ALWAYS_SOFTWARE=1 ./play";
+  return Failure(fmt::format("The graphics card can't draw the game: {}. {}", SDL_GetError(), Advice));
 }
 
 std::unique_ptr<GraphicsContext> GraphicsContext::ForWindow(SDL_Window& window) {

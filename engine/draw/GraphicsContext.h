@@ -7,6 +7,7 @@ struct SDL_Window;
 namespace engine {
 
 class Device;
+class Failure;
 struct Picture;
 
 // The connection to the graphics card, or to the software that stands in for it. Made by the program before the first
@@ -16,6 +17,8 @@ struct Picture;
 class GraphicsContext {
  public:
   static void PrepareWindow();
+  // What to throw when SDL can't make such a window, or can't draw into it.
+  static Failure Refusal();
   static std::unique_ptr<GraphicsContext> ForWindow(SDL_Window& window);
   // Draws into memory, without a display and by the processor.
   static std::unique_ptr<GraphicsContext> Headless(IntVec2 size);

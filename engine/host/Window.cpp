@@ -82,7 +82,7 @@ Window::Window(std::optional<IntVec2> size) {
   GraphicsContext::PrepareWindow();
   _window.reset(SDL_CreateWindow("Town", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, wanted.x, wanted.y,
                                  SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-  if (!_window) throw Failure(fmt::format("The window can't be opened: {}", SDL_GetError()));
+  if (!_window) throw GraphicsContext::Refusal();
 }
 
 void Window::HandleEvents() {
