@@ -21,8 +21,8 @@ show_progress() {
   printf '%s' "$wipe"
 }
 
-# at_once MEGABYTES: as many processes of this size as there are cores, and memory for. The control groups around this one,
-# such as a container, may allow less of both than the machine has.
+# at_once MEGABYTES: as many processes of this size as there are cores, and memory for. The control groups that this runs in,
+# such as a container's, may allow less of both than the machine has.
 at_once() {
   local group
   {

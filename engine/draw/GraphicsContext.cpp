@@ -42,15 +42,18 @@ class WindowContext final : public GraphicsContext {
   SDL_GLContext _context;
 };
 
-// Else its driver would hand all on to a card, as it does on Windows' Linux or where the player prefers another driver.
+// Else the processor's driver would hand all on to a card, as it does on Windows' Linux, or give way to one that the
+// player prefers. Softpipe is the processor, too, and can as little as a simple card.
 void KeepToProcessor() {
   const char* preferred = std::getenv("GALLIUM_DRIVER");
   if (!preferred || std::string_view(preferred) != "softpipe") setenv("GALLIUM_DRIVER", "llvmpipe", true);
   unsetenv("MESA_LOADER_DRIVER_OVERRIDE");
+  unsetenv("__EGL_VENDOR_LIBRARY_FILENAMES");
 }
 
 // The processor, as a graphics card that every machine has. Nothing without its driver.
 EGLDeviceEXT FindProcessor() {
+  KeepToProcessor();
   auto findAll = reinterpret_cast<PFNEGLQUERYDEVICESEXTPROC>(eglGetProcAddress("eglQueryDevicesEXT"));
   auto describe = reinterpret_cast<PFNEGLQUERYDEVICESTRINGEXTPROC>(eglGetProcAddress("eglQueryDeviceStringEXT"));
   std::array<EGLDeviceEXT, 64> devices;
@@ -58,14 +61,12 @@ EGLDeviceEXT FindProcessor() {
   if (!findAll || !describe || !findAll(devices.size(), devices.data(), &count)) return EGL_NO_DEVICE_EXT;
   for (auto device : std::span(devices).first(size_t(count))) {
     const char* abilities = describe(device, EGL_EXTENSIONS);
-    if (!abilities || !std::string_view(abilities).contains("EGL_MESA_device_software")) continue;
-    KeepToProcessor();
-    return device;
+    if (abilities && std::string_view(abilities).contains("EGL_MESA_device_software")) return device;
   }
   return EGL_NO_DEVICE_EXT;
 }
 
-// Cards differ in what they can do and how they draw, and the workshop forks, which not every driver stands.
+// Always the processor's: cards differ in how they draw, and not every driver stands the workshop's forks.
 EGLDisplay StartDriver() {
   static const EGLDeviceEXT processor = FindProcessor();
   auto display = processor ? eglGetPlatformDisplay(EGL_PLATFORM_DEVICE_EXT, processor, nullptr) : EGL_NO_DISPLAY;
