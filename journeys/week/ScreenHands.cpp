@@ -264,7 +264,7 @@ void ScreenHands::TapOnwards() {
   if (_player.SeesNow("RewardObtain") || _player.SeesNow("WaitSign")) return;
   for (auto& button :
        {Text("Claim reward"), Target("Dialogue/Answer"), Target("CustomScreen/Button"), Target("Host/Page/Close"),
-        Target("BackButton/Button"), Target("Host/Error/Button"),
+        Target("BackButton/Button"), Target("Cross/Close"), Target("Host/Error/Button"),
         // Whoever was cut off may still be in a game.
         Target("WinScreen/Quit"), Target("LoseScreen/Quit"), Target("Board/Panels/Close"), Target("WinScreen/Exit"),
         Target("Help/Continue"), Target("NoEnergyDialogue/Back"), Target("Practice/Leave"), Target("Stage/Close"),
