@@ -6,10 +6,11 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 
 include_directories(${CMAKE_SOURCE_DIR})
-add_compile_definitions(GLM_FORCE_XYZW_ONLY)
-# Integers wrap, as the game's arithmetic takes for granted. Newer libraries deprecate what older ones have nothing else for.
+add_compile_definitions(GLM_FORCE_XYZW_ONLY GLM_ENABLE_EXPERIMENTAL)
+# Integers wrap, as the game's arithmetic takes for granted. Newer libraries deprecate what older ones have nothing else for,
+# and bring flags of which not every compiler has use.
 add_compile_options(-fwrapv -Wall -Wextra -Wno-missing-field-initializers -Wno-missing-designated-field-initializers
-                    -Wno-deprecated-declarations
+                    -Wno-deprecated-declarations -Wno-unused-command-line-argument
                     "SHELL:-Xclang -fno-pch-timestamp")
 # Stack traces find the names of functions among what a program exports.
 add_link_options(-fuse-ld=lld -rdynamic)

@@ -29,8 +29,9 @@ take_turns() {
 
 missing_packages() {
   local installed
-  # Some stand in for others.
-  installed=$(dpkg-query -W -f '${db:Status-Status} ${Package} ${Provides}\n' | sed -n 's/^installed //p' | tr -s ', ' '\n')
+  # Some stand in for others, and newer releases have newer compilers.
+  installed=$(dpkg-query -W -f '${db:Status-Status} ${Package} ${Version} ${Provides}\n' |
+    sed -nE 's/^installed //; T; s/^(\S+) 1:(19|[2-9][0-9])\b\S*/\1 \1(>=1:19)/; p' | tr -s ', ' '\n')
   # npm comes along with some installations of Node.js rather than from Debian.
   if command -v npm > /dev/null; then installed+=$'\nnpm'; fi
   awk 'FNR == NR { isThere[$1]; next }
@@ -102,7 +103,7 @@ configure() {
   local ground
   # A build is of no use after its folder was moved, nor after Debian was updated. It wouldn't notice that, as files of
   # packages keep their makers' dates. What is still right comes back from the compiler's cache in seconds.
-  ground=$(echo "$PWD" && dpkg-query -W '*-dev' | grep -v $'\t$')
+  ground=$(echo "$PWD" && dpkg-query -W '*-dev' 'clang-??' | grep -v $'\t$')
   if [ "$ground" != "$(cat "build/$1/ground.txt" 2> /dev/null)" ]; then
     rm -rf "build/$1"
     mkdir -p "build/$1"

@@ -45,7 +45,7 @@
 #include <variant>
 #include <vector>
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <tsl/ordered_map.h>
 #include <tsl/ordered_set.h>
 #include <boost/describe.hpp>

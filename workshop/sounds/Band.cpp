@@ -42,6 +42,7 @@ class Synthesizer {
   Synthesizer() {
     // Newer versions find fault with their own defaults.
     fluid_set_log_function(FLUID_WARN, nullptr, nullptr);
+    _settings.reset(new_fluid_settings());
     fluid_settings_setnum(_settings.get(), "synth.sample-rate", Waveform::Rate);
     // Of the font's 150 megabytes only the instruments that play are read.
     fluid_settings_setint(_settings.get(), "synth.dynamic-sample-loading", true);
@@ -93,7 +94,7 @@ class Synthesizer {
     if (end > from) fluid_synth_write_float(_synth.get(), int(end - from), samples, 0, 2, samples, 1, 2);
   }
 
-  std::unique_ptr<fluid_settings_t, void (*)(fluid_settings_t*)> _settings{new_fluid_settings(), delete_fluid_settings};
+  std::unique_ptr<fluid_settings_t, void (*)(fluid_settings_t*)> _settings{nullptr, delete_fluid_settings};
   std::unique_ptr<fluid_synth_t, void (*)(fluid_synth_t*)> _synth{nullptr, delete_fluid_synth};
   int _font;
 };

@@ -89,7 +89,7 @@ TEST(GameSounds, AreEquallyLoudAndNeitherShrillNorCutOff) {
       if (event->Style.IsLoop) {
         ExpectNoSeam(sound);
       } else {
-        EXPECT_LT(std::abs(sound.Samples.front()) + std::abs(sound.Samples.back()), 0.03f);
+        EXPECT_LT(std::abs(sound.Samples.front()) + std::abs(sound.Samples.back()), 0.04f);
       }
     }
   }

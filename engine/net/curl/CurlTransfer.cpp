@@ -67,6 +67,8 @@ void CurlTransfer::SetProxy() {
   // Set even when empty, or variables of the environment would decide.
   Set(CURLOPT_PROXY, proxy.Address.c_str());
   Set(CURLOPT_NOPROXY, "");
+  // Not every proxy tells when it hangs up, and curl gives up after five that don't.
+  Set(CURLOPT_FORBID_REUSE, long(!proxy.Address.empty()));
   if (proxy.Login.empty()) return;
   Set(CURLOPT_PROXYUSERNAME, proxy.Login.c_str());
   Set(CURLOPT_PROXYPASSWORD, proxy.Password.c_str());

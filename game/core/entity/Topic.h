@@ -14,7 +14,6 @@ class Topic {
  public:
   Topic(BaseDisposable& owner) : _owner(owner) {}
 
- protected:
   template <class... Initial>
   struct Shared {
     template <class T>
