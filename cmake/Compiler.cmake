@@ -12,8 +12,9 @@ add_compile_definitions(GLM_FORCE_XYZW_ONLY GLM_ENABLE_EXPERIMENTAL)
 add_compile_options(-fwrapv -Wall -Wextra -Wno-missing-field-initializers -Wno-missing-designated-field-initializers
                     -Wno-deprecated-declarations -Wno-unused-command-line-argument
                     "SHELL:-Xclang -fno-pch-timestamp")
-# Stack traces find the names of functions among what a program exports.
-add_link_options(-fuse-ld=lld -rdynamic)
+# Stack traces find the names of functions among what a program exports. A newer compiler doesn't find version 19's linker by
+# itself.
+add_link_options(-fuse-ld=lld -B/usr/lib/llvm-19/bin -rdynamic)
 
 if(DEFINED ENV{CI})
   add_compile_options(-Werror)

@@ -29,7 +29,7 @@ take_turns() {
 
 missing_packages() {
   local installed
-  # Some stand in for others, and newer releases have newer compilers.
+  # Some stand in for others, and packages.txt asks for some with (>=1:19): version 19 or newer.
   installed=$(dpkg-query -W -f '${db:Status-Status} ${Package} ${Version} ${Provides}\n' |
     sed -nE 's/^installed //; T; s/^(\S+) 1:(19|[2-9][0-9])\b\S*/\1 \1(>=1:19)/; p' | tr -s ', ' '\n')
   # npm comes along with some installations of Node.js rather than from Debian.

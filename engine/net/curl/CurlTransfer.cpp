@@ -67,7 +67,7 @@ void CurlTransfer::SetProxy() {
   // Set even when empty, or variables of the environment would decide.
   Set(CURLOPT_PROXY, proxy.Address.c_str());
   Set(CURLOPT_NOPROXY, "");
-  // Not every proxy tells when it hangs up, and curl gives up after five that don't.
+  // Not every proxy tells that it hangs up, and curl gives up after trying five connections that have ended so.
   Set(CURLOPT_FORBID_REUSE, long(!proxy.Address.empty()));
   if (proxy.Login.empty()) return;
   Set(CURLOPT_PROXYUSERNAME, proxy.Login.c_str());
