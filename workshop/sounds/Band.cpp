@@ -42,6 +42,9 @@ class Synthesizer {
   Synthesizer() {
     // Newer versions find fault with their own defaults.
     fluid_set_log_function(FLUID_WARN, nullptr, nullptr);
+    // With none to choose from, it looks for no speakers.
+    const char* soundSystems[] = {nullptr};
+    fluid_audio_driver_register(soundSystems);
     _settings.reset(new_fluid_settings());
     fluid_settings_setnum(_settings.get(), "synth.sample-rate", Waveform::Rate);
     // Of the font's 150 megabytes only the instruments that play are read.
