@@ -1,5 +1,8 @@
 # The libraries that we stand on. Their packages are in packages.txt.
 
+# CMake would first look beside the programs in PATH, but the compiler finds headers in /usr/local first.
+set(CMAKE_FIND_USE_SYSTEM_ENVIRONMENT_PATH OFF)
+
 find_package(PkgConfig REQUIRED)
 find_package(benchmark REQUIRED)
 find_package(Boost 1.81 REQUIRED CONFIG COMPONENTS url)

@@ -32,8 +32,8 @@ missing_packages() {
   # Some stand in for others, and packages.txt asks for some with (>=1:19): version 19 or newer.
   installed=$(dpkg-query -W -f '${db:Status-Status} ${Package} ${Version} ${Provides}\n' |
     sed -nE 's/^installed //; T; s/^(\S+) 1:(19|[2-9][0-9])\b\S*/\1 \1(>=1:19)/; p' | tr -s ', ' '\n')
-  # npm comes along with some installations of Node.js rather than from Debian.
-  if command -v npm > /dev/null; then installed+=$'\nnpm'; fi
+  # npm comes along with some installations of Node.js rather than from Debian. That of a Windows around us can't help.
+  if PATH=$players_path command -v npm | grep -qv ^/mnt/; then installed+=$'\nnpm'; fi
   awk 'FNR == NR { isThere[$1]; next }
        /^#/ { next }
        { for (i = 1; i <= NF; i += 2) if ($i in isThere) next; print }' <(echo "$installed") cmake/packages.txt
@@ -93,7 +93,8 @@ install_art() {
   say "Fetching the art"
   rm -rf build/art.new
   mkdir -p build/art.new build/art
-  npm install --prefix build/art.new --no-save --no-package-lock --no-audit --no-fund --no-progress --loglevel error "$package@$version"
+  PATH=$players_path npm install --prefix build/art.new --no-save --no-package-lock --no-audit --no-fund --no-progress \
+    --loglevel error "$package@$version"
   mv "build/art.new/node_modules/$package/assets" "build/art/$version"
   rm -rf build/art.new
 }
@@ -101,9 +102,10 @@ install_art() {
 # configure PRESET
 configure() {
   local ground
-  # A build is of no use after its folder was moved, nor after Debian was updated. It wouldn't notice that, as files of
-  # packages keep their makers' dates. What is still right comes back from the compiler's cache in seconds.
-  ground=$(echo "$PWD" && dpkg-query -W '*-dev' 'clang-??' | grep -v $'\t$')
+  # A build is of no use after its folder was moved, after Debian was updated, or when its libraries are sought elsewhere.
+  # It wouldn't notice that, as files of packages keep their makers' dates, and CMake keeps what it has found. What is still
+  # right comes back from the compiler's cache in seconds.
+  ground=$(echo "$PWD" && cat cmake/Libraries.cmake && dpkg-query -W '*-dev' 'clang-??' | grep -v $'\t$')
   if [ "$ground" != "$(cat "build/$1/ground.txt" 2> /dev/null)" ]; then
     rm -rf "build/$1"
     mkdir -p "build/$1"
@@ -145,6 +147,10 @@ build_all() {
   wait "$workshop"
   workshop=''
 }
+
+# As with libraries, so with programs: only npm may be another's than Debian's.
+players_path=$PATH
+PATH=/usr/sbin:/usr/bin:/sbin:/bin
 
 # With their memory in huge pages, the compiler and the workshop take a tenth less time.
 export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
