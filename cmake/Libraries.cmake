@@ -5,7 +5,7 @@ set(CMAKE_FIND_USE_SYSTEM_ENVIRONMENT_PATH OFF)
 
 find_package(PkgConfig REQUIRED)
 find_package(benchmark REQUIRED)
-find_package(Boost 1.81 REQUIRED CONFIG COMPONENTS url)
+find_package(Boost 1.81 REQUIRED CONFIG COMPONENTS url HINTS ${CMAKE_SOURCE_DIR}/build/boost/usr)
 find_package(fmt REQUIRED)
 find_package(GTest REQUIRED)
 find_package(meshoptimizer REQUIRED)

@@ -143,8 +143,8 @@ function(town_refusals program source)
   add_custom_command(
     OUTPUT refusals.checked
     COMMAND ${CMAKE_CXX_COMPILER} -std=c++23 -fsyntax-only -Werror=unused-result -Xclang -verify -Xclang
-            -verify-ignore-unexpected=note -I${CMAKE_SOURCE_DIR} -include engine/Std.h -MD -MF refusals.d -MT
-            refusals.checked ${CMAKE_SOURCE_DIR}/${source}
+            -verify-ignore-unexpected=note -I${CMAKE_SOURCE_DIR} -isystem ${CMAKE_SOURCE_DIR}/build/boost/usr/include
+            -include engine/Std.h -MD -MF refusals.d -MT refusals.checked ${CMAKE_SOURCE_DIR}/${source}
     COMMAND ${CMAKE_COMMAND} -E touch refusals.checked
     DEPFILE ${CMAKE_BINARY_DIR}/refusals.d
     COMMENT "Checking what must not compile"

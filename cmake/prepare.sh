@@ -34,8 +34,11 @@ missing_packages() {
     sed -nE 's/^installed //; T; s/^(\S+) 1:(19|[2-9][0-9])\b\S*/\1 \1(>=1:19)/; p' | tr -s ', ' '\n')
   # npm comes along with some installations of Node.js rather than from Debian. That of a Windows around us can't help.
   if PATH=$players_path command -v npm | grep -qv ^/mnt/; then installed+=$'\nnpm'; fi
-  awk 'FNR == NR { isThere[$1]; next }
+  # No version of Boost bears another beside it, so what we need must be of the one that is there. For 1.74 see unpack_boost.
+  installed+=$'\nlibboost-url1.74-dev'
+  awk 'FNR == NR { isThere[$1]; if ($1 ~ /^libboost1\.[0-9]+-dev$/) boost = "libboost-url" substr($1, 9); next }
        /^#/ { next }
+       /^libboost-url/ && boost { $0 = boost }
        { for (i = 1; i <= NF; i += 2) if ($i in isThere) next; print }' <(echo "$installed") cmake/packages.txt
 }
 
@@ -56,17 +59,23 @@ as_root() {
 }
 
 install_packages() {
-  local missing install plan in_the_way root=()
+  local missing install in_the_way root=()
   missing=$(missing_packages | paste -sd ,)
   if [ ! "$missing" ]; then return; fi
 
-  say "Installing ${missing//,/, }"
+  say "Installing $(sed 's/([^)]*)//g; s/ | / or /g; s/,/, /g' <<< "$missing")"
+  # What somebody has from backports, such as a newer driver, has its headers there, too.
+  {
+    cat /etc/apt/preferences 2> /dev/null || true
+    dpkg-query -W -f '${Version} ${source:Package}\n' |
+      sed -nE 's/^\S*~bpo\S* (.*)/\n\nPackage: src:\1\nPin: release n=*-backports*\nPin-Priority: 500/p'
+  } > build/preferences
   if [ "$(id -u)" != 0 ]; then
     root=(sudo)
     # Where root has a password, Debian's installer lets nobody else use sudo.
     if ! sudo true; then
       say "Only root can install them, so become root with su - and run:" \
-        "apt-get update && apt-get satisfy --no-install-recommends '$missing'"
+        "apt-get update && apt-get satisfy --no-install-recommends -o Dir::Etc::preferences='$PWD/build/preferences' '$missing'"
       exit 1
     fi
   fi
@@ -75,14 +84,37 @@ install_packages() {
   as_root dpkg --configure -a || true
   as_root apt-get update -qq || true
   as_root apt-get install -f -y -qq --no-remove --no-install-recommends || true
-  install=(apt-get satisfy --no-install-recommends -o APT::Get::AutomaticRemove=false "$missing")
-  plan=$("${install[@]}" -s 2>&1) || { echo "$plan" >&2 && exit 1; }
-  in_the_way=$(awk '/^(Remv|Purg)/ { printf " %s", $2 }' <<< "$plan")
+  install=(apt-get satisfy --no-install-recommends -o APT::Get::AutomaticRemove=false
+    -o Dir::Etc::preferences="$PWD/build/preferences" "$missing")
+  if ! "${install[@]}" -s > build/apt.log 2>&1; then
+    say "Nothing was installed, as apt finds no versions of all of them that go with your other packages (see build/apt.log)." \
+      "Either some of yours are on hold, which apt-mark showhold lists, or your sources lack Debian's main, updates, security" \
+      "or backports, from which you have some: see wiki.debian.org/SourcesList"
+    exit 1
+  fi
+  in_the_way=$(awk '/^(Remv|Purg)/ { printf " %s", $2 }' build/apt.log)
   if [ "$in_the_way" ]; then
     say "Nothing was installed, as these packages of yours would have to go:$in_the_way"
     exit 1
   fi
   as_root "${install[@]}" -y -qq || [ ! "$(missing_packages)" ]
+}
+
+# Debian 12's usual Boost lacks what we need. Whoever has that gets a newer one, unpacked where only the game finds it.
+unpack_boost() {
+  if ! grep -qs '"1_74"' /usr/include/boost/version.hpp; then rm -rf build/boost && return; fi
+  if [ -d build/boost ]; then return; fi
+
+  say "Fetching a newer Boost"
+  rm -rf build/boost.new
+  mkdir build/boost.new
+  (
+    cd build/boost.new
+    apt-get download -qq -o APT::Sandbox::User=root libboost1.81-dev libboost-url1.81-dev libboost-url1.81.0
+    for package in *.deb; do dpkg -x "$package" .; done
+    rm ./*.deb
+  )
+  mv build/boost.new build/boost
 }
 
 # The art is a package of rendered pictures. It is moved into place in one step, so it is there whole or not at all.
@@ -166,3 +198,4 @@ fi
 
 take_turns
 install_packages
+unpack_boost
