@@ -134,6 +134,9 @@ void Visit::Leave() { The<MiniGameTovnikMediator>().ExitMiniGame(_ctx.GameId); }
 void Visit::GoHome() {
   if (std::exchange(_isLeaving, true)) return;
   _isLevelOpen = false;
+  for (auto& emitter : The<World>().FindAll<SoundEmitter>()) emitter->Stop();
+  // The pause is about to end, and they would fade out aloud.
+  _pausedSounds.clear();
   if (_ctx.Loader) _ctx.Loader->ShowLoader();
   TryInvoke(_ctx.GoHome);
 }
