@@ -32,14 +32,12 @@ class BackplateEntity final : public BaseDisposable {
 
   explicit BackplateEntity(Ctx ctx);
 
-  // After something else has changed: the size of the screen.
-  void Refresh();
-
  private:
   static constexpr int BlurIterationCount = 2;
   static constexpr float BlurStrength = 4;
 
   void OnDispose() override;
+  void Refresh();
 
   Ctx _ctx;
   Ref<SerialDisposable> _rest = AddTo(this, New<SerialDisposable>());

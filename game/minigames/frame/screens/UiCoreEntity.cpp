@@ -31,14 +31,13 @@ UiCoreEntity::UiCoreEntity(Ctx ctx) {
   }
 
   auto blurBlend = AddTo(this, New<Property<float>>());
-  auto isBackplateEnabled = AddTo(this, New<Property<bool>>());
   if (ctx.Features.Blur) {
     auto view = Add<BackplateView>("Backplate");
     overlays.push_back(view->Canvas);
-    _backplate = AddTo(this, New<BackplateEntity>({.BackplateView = view,
-                                                   .BlurSource = camera->Owner().GetOrAddComponent<BlurSource>(),
-                                                   .BlurBlend = blurBlend,
-                                                   .Enabled = isBackplateEnabled}));
+    AddTo(this, New<BackplateEntity>({.BackplateView = view,
+                                      .BlurSource = camera->Owner().GetOrAddComponent<BlurSource>(),
+                                      .BlurBlend = blurBlend,
+                                      .Enabled = _isBackplateEnabled}));
   }
 
   auto takeSnapshot = AddTo(this, New<Command<SnapshotOptions>>());
@@ -57,14 +56,17 @@ UiCoreEntity::UiCoreEntity(Ctx ctx) {
                                      .TakeSnapshot = takeSnapshot,
                                      .ReleaseSnapshot = releaseSnapshot,
                                      .BackplateBlurBlend = blurBlend,
-                                     .BackplateEnabled = isBackplateEnabled}));
+                                     .BackplateEnabled = _isBackplateEnabled}));
   auto sizeOf = [](auto& camera) { return camera.PixelSize(); };
   AddTo(this, EveryValueChanged(camera, sizeOf).Skip(1).Subscribe([this] { OnScreenResized(); }));
 }
 
 void UiCoreEntity::OnScreenResized() {
+  // The last blur would be on the new pictures.
+  bool wasEnabled = _isBackplateEnabled->Value();
+  _isBackplateEnabled->Set(false);
   _router->RetakeSnapshots();
-  if (_backplate) _backplate->Refresh();
+  _isBackplateEnabled->Set(wasEnabled);
 }
 
 }  // namespace minigames::frame

@@ -9,8 +9,6 @@ class Camera;
 
 namespace minigames::frame {
 
-class BackplateEntity;
-
 // What the interface of a game stands on: its canvases, the router of its widgets, and what happens to the game behind
 // a higher layer of them.
 class UiCoreEntity final : public BaseDisposable {
@@ -44,7 +42,7 @@ class UiCoreEntity final : public BaseDisposable {
   void OnScreenResized();
 
   Ref<Canvas> _uiCanvas, _skyCanvas;
-  Ref<BackplateEntity> _backplate;
+  Ref<Property<bool>> _isBackplateEnabled = AddTo(this, New<Property<bool>>());
   Ref<Router> _router;
 };
 
