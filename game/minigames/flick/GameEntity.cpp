@@ -50,6 +50,7 @@ void GameEntity::AddShell() {
                                               .HelpKey = "BagGameOnboardings",
                                               .Idle = widgets,
                                               .Gameplay = widgets,
+                                              .BeforeHelp = HelpButton,
                                               .IsPlayedInIdle = true,
                                               .TimeScale = 1}));
   _shell->Screens()->Add<SwipesWidget>(LevelProgressBar, "flick/Swipes", _levelProgress, _levelMax);

@@ -38,6 +38,7 @@ void GameEntity::AddShell() {
                                               .Idle = {HelpButton, Tape, QuitButton, Start, Hint},
                                               .Gameplay = {HelpButton, Tape, QuitButton, Start},
                                               .GoneAtTheEnd = {HelpButton},
+                                              .BeforeHelp = HelpButton,
                                               .AsksToLeave = false,
                                               .TimeScale = 1}));
   auto& screens = *_shell->Screens();
