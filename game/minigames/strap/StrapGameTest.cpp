@@ -2,6 +2,7 @@
 #include "engine/assets/SceneLoader.h"
 #include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
+#include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/core/localization/Localization.h"
@@ -98,6 +99,22 @@ TEST_F(StrapGame, TheHelpStopsTheVanInMidDriveAndBreaksOffAStrip) {
   float distance = Level()->Car->Distance();
   Game.Run(2);
   EXPECT_EQ(Level()->Car->Distance(), distance);
+}
+
+TEST_F(StrapGame, AnyFingerTapesThatComesDownBesideTheButtons) {
+  Open(3);
+  // One rests on "?", and slips off it.
+  Game.Press({36, 776});
+  Game.Move(OnScreen({0, 1}));
+  // Others take turns, so quickly that a frame sees one lifted and the next come down.
+  int finger = 0;
+  for (auto& strip : The<Assets>().Load<Taping>(Taping::KeyOf(3))->Strips) {
+    Game.Press(OnScreen(strip.From), ++finger);
+    Game.Move(OnScreen(strip.To), finger);
+    The<Input>().Release(finger);
+  }
+  Game.Frame();
+  EXPECT_EQ(Level()->Builder->Ropes().size(), 2);
 }
 
 TEST_F(StrapGame, CanBeLeftAtAnyTime) {

@@ -17,12 +17,21 @@ InputHandler::InputHandler(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void InputHandler::FollowFinger() {
-  auto* finger = The<Input>().PrimaryTouch();
-  if (!_ctx.Builder) return;
-  if (!finger || _ctx.InPause->Value()) return LetGo(false);
-  if (finger->Phase == PointerPhase::Pressed && core::InputUtils::IsPointerOverUi(finger->Position)) return;
-  Lead(*finger);
-  if (!finger->IsDown()) LetGo(finger->Phase == PointerPhase::Released);
+  if (!_ctx.Builder || _ctx.InPause->Value()) return;
+  auto& input = The<Input>();
+  if (_last) {
+    auto* finger = input.Find(_finger);
+    if (!finger) return LetGo(false);
+    Lead(*finger);
+    if (!finger->IsDown()) LetGo(finger->Phase == PointerPhase::Released);
+  }
+  for (auto& finger : input.Pointers()) {
+    if (_last) return;
+    bool touches = finger.IsFinger() && finger.Phase == PointerPhase::Pressed;
+    if (!touches || core::InputUtils::IsPointerOverUi(finger.Position)) continue;
+    _finger = finger.Id;
+    Lead(finger);
+  }
 }
 
 void InputHandler::Lead(const Pointer& finger) {

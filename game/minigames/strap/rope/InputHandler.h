@@ -8,7 +8,8 @@ namespace minigames::strap {
 
 class Builder;
 
-// Leads one finger over the van's frame, as long as it lives.
+// Leads one finger over the van's frame, as long as it lives: the first that comes down beside the interface, until it
+// is lifted or a pause begins.
 class InputHandler final : public BaseDisposable {
  public:
   struct Ctx {
@@ -24,6 +25,7 @@ class InputHandler final : public BaseDisposable {
   void LetGo(bool isMeant);
 
   Ctx _ctx;
+  int _finger = 0;
   // Where it was last, seen from the van.
   std::optional<Vec2> _last;
 };
