@@ -72,6 +72,21 @@ TEST_F(RacerGame, TheLineIsWhereTheFingerIsAndQuickOnesCount) {
   EXPECT_TRUE(Player().IsDriving());
 }
 
+TEST_F(RacerGame, WhoRestsAThumbOnTheSheetDrawsWithAnotherFinger) {
+  Vec2 thumb = OnSheet({150, -110});
+  for (bool comesFirst : {true, false}) {
+    SCOPED_TRACE(comesFirst);
+    if (comesFirst) Game.Press(thumb, 1);
+    Game.Press(OnSheet({0, 0}));
+    if (!comesFirst) Game.Press(thumb, 1);
+    for (float x = 10; x <= 90; x += 10) Game.Move(OnSheet({x, 0}));
+    Game.Release();
+    Game.Release(1);
+    EXPECT_GT(Player().CurrentWheel().Line.size(), 7);
+    Draw({{0, 0}, {30, 0}});
+  }
+}
+
 TEST_F(RacerGame, ALineThatTheHelpBreaksOffIsForgotten) {
   Game.Press(OnSheet({-100, 0}));
   Game.Move(OnSheet({-60, 0}));

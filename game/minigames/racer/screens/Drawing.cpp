@@ -15,11 +15,17 @@ void Drawing::Fields(engine::Fields& f) {
   f("NewPointDistance", NewPointDistance);
 }
 
-void Drawing::OnPointerDown(PointerEvent& event) {
-  if (!_allowDrawing || _finger) return;
+void Drawing::OnPointerDown(PointerEvent& event) { TakePencil(event.PointerId, event.Position); }
+
+void Drawing::OnBeginDrag(PointerEvent& event) {
+  if (_finger != event.PointerId) TakePencil(event.PointerId, event.PressPosition);
+}
+
+void Drawing::TakePencil(int finger, Vec2 place) {
+  if (!_allowDrawing || _stroke.size() > 1) return;
   ResetPoints();
-  _finger = event.PointerId;
-  AddPoint(event.Position);
+  _finger = finger;
+  AddPoint(place);
 }
 
 void Drawing::OnUpdate() { FollowFinger(); }

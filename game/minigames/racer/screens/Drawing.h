@@ -8,7 +8,12 @@
 namespace minigames::racer {
 
 // The sheet on which a finger draws a line. Lifting it anywhere completes the line; off the sheet it draws nothing.
-class Drawing final : public UiComponent, public IPointerDownHandler, public IPointerUpHandler {
+// Others may rest on the sheet meanwhile: the first to move has the pencil.
+class Drawing final : public UiComponent,
+                      public IPointerDownHandler,
+                      public IPointerUpHandler,
+                      public IBeginDragHandler,
+                      public IDragHandler {
  public:
   using Stroke = std::vector<Vec2>;
 
@@ -18,6 +23,9 @@ class Drawing final : public UiComponent, public IPointerDownHandler, public IPo
 
   void OnPointerDown(PointerEvent& event) override;
   void OnPointerUp(PointerEvent& event) override;
+  void OnBeginDrag(PointerEvent& event) override;
+  // `OnUpdate` follows it more closely.
+  void OnDrag(PointerEvent&) override {}
 
   bool AllowDrawing() const { return _allowDrawing; }
   // A line that is being drawn when it is forbidden is forgotten.
@@ -35,6 +43,7 @@ class Drawing final : public UiComponent, public IPointerDownHandler, public IPo
   float NewPointDistance = 8.33f;
 
  private:
+  void TakePencil(int finger, Vec2 place);
   void FollowFinger();
   void AddPoint(Vec2 finger);
 

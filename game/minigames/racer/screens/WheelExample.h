@@ -2,6 +2,7 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasLine.h"
+#include "engine/input/Pointer.h"
 #include "game/minigames/racer/wheels/Sketches.h"
 
 namespace minigames::racer {
@@ -20,6 +21,9 @@ class WheelExample final : public Component {
   Ref<CanvasGroup> Group;
 
  private:
+  // On the sheet. A thumb that merely rests there doesn't.
+  bool Draws(const Pointer& finger) const;
+
   static constexpr float DrawingTime = 1.4f;
 
   float _time = 0;
