@@ -69,10 +69,12 @@ Ref<SceneObject> GameEntity::MakeLevel(int number) {
 
 void GameEntity::LookForFirstTouch() {
   auto level = CurrentLevel();
-  auto* finger = The<Input>().PrimaryTouch();
-  bool isTouched = finger && finger->Phase == PointerPhase::Pressed;
-  if (!level || !isTouched || _shell->State()->Value() != GameState::Idle) return;
-  if (core::InputUtils::IsPointerOverUi(finger->Position)) return;
+  auto touchesRoad = [](const Pointer& finger) {
+    bool isNew = finger.IsFinger() && finger.Phase == PointerPhase::Pressed;
+    return isNew && !core::InputUtils::IsPointerOverUi(finger.Position);
+  };
+  if (!level || _shell->State()->Value() != GameState::Idle) return;
+  if (std::ranges::none_of(The<Input>().Pointers(), touchesRoad)) return;
   _shell->State()->Set(GameState::Gameplay);
   level->StartRun();
 }

@@ -55,6 +55,14 @@ TEST_F(Runner, TheFirstTouchBeginsTheRunAndALostLevelIsThereAgain) {
   EXPECT_TRUE(The<World>().Find<frame::FailScreen>()->Elements->IsActiveInScene());
 }
 
+TEST_F(Runner, AThumbThatRestsOnAButtonLeavesTheRobotToAnotherFinger) {
+  Game.Press({36, 776});
+  Game.Press({360, 150}, 1);
+  EXPECT_TRUE(IsRiding());
+  Game.Run(0.5f);
+  EXPECT_GT(The<World>().Find<LevelDescription>()->Hero->GetTransform().LocalPosition().x, 0.5f);
+}
+
 TEST_F(Runner, AFingerOnAMealAtTheEdgeOfTheRoadGetsIt) {
   constexpr float Reach = 0.3f;
   Game.Press({187, 150});

@@ -14,8 +14,13 @@ COMPONENT(HorizontalMovementHero)
 void HorizontalMovementHero::OnUpdate() {
   constexpr float ParkingCoefficient = 0.05f;
   if (_parking) return Approach(*_parking, ParkingCoefficient);
-  auto* finger = The<Input>().PrimaryTouch();
-  if (!CanMove || !finger || !finger->IsDown() || core::InputUtils::IsPointerOverUi(finger->Position)) return;
+  if (!CanMove) return;
+  // Another one may rest on a button.
+  auto& fingers = The<Input>().Pointers();
+  auto finger = std::ranges::find_if(fingers, [](const Pointer& one) {
+    return one.IsFinger() && one.IsDown() && !core::InputUtils::IsPointerOverUi(one.Position);
+  });
+  if (finger == fingers.end()) return;
   float ratio = std::clamp(finger->Position.x / float(The<Screen>().Width()), 0.0f, 1.0f);
   Approach(HorizontalClamp * (2 * ratio - 1), SlippingCoefficient);
 }
