@@ -138,6 +138,23 @@ TEST_F(HatchGame, TheTimeLosesTheLevelAndStandsStillDuringTheHelp) {
   EXPECT_EQ(PlayerProgress::Load().ScoreData.All, 0);
 }
 
+TEST_F(HatchGame, WhatIsHeldStaysInTheHandThatWaitsForTheHelpToClose) {
+  Open(1);
+  auto thing = Things().at(0);
+  Grab(thing);
+  for (bool waits : {true, false}) {
+    // "?", then "Let's play".
+    Game.Press({36, 776}, 1);
+    Game.Release(1);
+    Game.Run(1);
+    if (!waits) Game.Release();
+    Game.Press({187, 204}, 1);
+    Game.Release(1);
+    Game.Run(1);
+    EXPECT_EQ(thing->IsHeld(), waits);
+  }
+}
+
 TEST_F(HatchGame, EachGoalHasASlotHoweverManyThereAre) {
   auto& level = SequenceScenes::Load()->LevelDatas.at(0);
   level.ItemsToOpen = "duck car frog bear ball whale burger pig";

@@ -46,7 +46,9 @@ ItemSelector::ItemSelector(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void ItemSelector::FollowFinger() {
   auto* finger = The<Input>().PrimaryTouch();
-  if (!finger || _ctx.InPause->Value()) return Deselect();
+  if (!finger) return Deselect();
+  // Who opens the help with another one still holds the thing when that is closed.
+  if (_ctx.InPause->Value()) return finger->IsDown() ? void() : Deselect();
   if (finger->Phase == PointerPhase::Pressed) Select(finger->Position);
   if (!_highlightedItem) return;
   Drag(finger->Position);
