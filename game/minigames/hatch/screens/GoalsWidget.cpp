@@ -27,7 +27,7 @@ void GoalSlot::Close(const std::string& goal) {
     return The<Assets>().Load<Sprite>(fmt::format("icons/hatch/things/{}{}", goal, kind));
   };
   Cancel(_opening);
-  GetTransform().SetLocalScale(Vec3(1));
+  Colored->GetTransform().SetLocalScale(Vec3(1));
   Grey->SetSprite(picture("-grey"));
   Colored->SetSprite(picture(""));
   Colored->Owner().SetActive(false);
@@ -38,7 +38,7 @@ void GoalSlot::Open() {
   constexpr float Pulse = 1.4f, Duration = 0.3f, Back = 0.5f;
   Colored->Owner().SetActive(true);
   Mark->SetActive(true);
-  _opening = New<Sequence>()->Append(ScaleTo(this, Pulse, Duration))->Insert(Back, ScaleTo(this, 1, Duration));
+  _opening = New<Sequence>()->Append(ScaleTo(Colored, Pulse, Duration))->Insert(Back, ScaleTo(Colored, 1, Duration));
 }
 
 void GoalsWidgetView::Fields(engine::Fields& f) {
