@@ -54,6 +54,7 @@ void GameEntity::AddShell() {
                                          .Camera = Camera::Main(),
                                          .HelpFolder = "minigames/rhythm/help",
                                          .HelpKey = "QTunarioOnboarding",
+                                         .HelpIsToBeClosed = true,
                                          .Idle = {HelpButton, QuitButton, SongName, Hint, SongListButton},
                                          .Gameplay = {HelpButton, QuitButton, Progress, Lives, SongListButton, Advice},
                                          .GoneAtTheEnd = {HelpButton, Progress, Lives},

@@ -26,7 +26,8 @@ GameShell::GameShell(Ctx ctx)
     : _ctx(std::move(ctx)), _help(AddTo(this, New<Onboardings>(_ctx.HelpKey))), _screens(MakeScreens()) {
   The<CurrentShell>().Shell = this;
   auto& actions = *_ctx.Visit.Actions;
-  _help->UpdateOnboards(_ctx.HelpPages);
+  _help->UpdateOnboards(_ctx.HelpPages, !_ctx.HelpIsToBeClosed);
+  if (_ctx.HelpIsToBeClosed) AddTo(this, actions.CloseHelp->Subscribe([this] { _help->MarkAsSeen(); }));
   if (_ctx.TimeScale) {
     AddTo(this, actions.Pause->Subscribe(
                     [this](bool isPaused) { The<Clock>().SetTimeScale(isPaused ? 0 : *_ctx.TimeScale); }));

@@ -33,6 +33,8 @@ class GameShell final : public BaseDisposable {
     std::string HelpFolder, HelpKey;
     // Those of a game whose levels all need the same. Others call `UpdateOnboards` for each level.
     std::vector<std::string> HelpPages{"Basics"};
+    // Whether the help comes again to who has never closed it. Otherwise it counts as seen as soon as the game begins.
+    bool HelpIsToBeClosed = false;
 
     // What is seen before the first touch, and from then on; and what of it goes when the player is told how the level
     // has ended.

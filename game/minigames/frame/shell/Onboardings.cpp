@@ -4,7 +4,7 @@
 
 namespace minigames::frame {
 
-void Onboardings::UpdateOnboards(const std::vector<std::string>& pages) {
+void Onboardings::UpdateOnboards(const std::vector<std::string>& pages, bool areSeen) {
   auto& preferences = The<Preferences>();
   Onboards->Clear();
   bool hasNew = false;
@@ -15,7 +15,12 @@ void Onboardings::UpdateOnboards(const std::vector<std::string>& pages) {
   if (!hasNew) return;
   ForceShowHelp->Set(true);
   ShowLastOnboard->Set(true);
-  for (auto& page : pages) preferences.Set(GetPrefsKey(page), 1);
+  if (areSeen) MarkAsSeen();
+}
+
+void Onboardings::MarkAsSeen() const {
+  auto& preferences = The<Preferences>();
+  for (auto& page : *Onboards) preferences.Set(GetPrefsKey(page), 1);
   preferences.Save();
 }
 

@@ -13,8 +13,9 @@ class Onboardings final : public BaseDisposable {
   // The key of the preference that keeps whether a page was seen; `{}` in it stands for the name of the page.
   explicit Onboardings(std::string prefsKey) : _prefsKey(std::move(prefsKey)) {}
 
-  // All of them count as seen from now on.
-  void UpdateOnboards(const std::vector<std::string>& pages);
+  // All of them count as seen from now on, or else as soon as `MarkAsSeen` says so.
+  void UpdateOnboards(const std::vector<std::string>& pages, bool areSeen = true);
+  void MarkAsSeen() const;
 
   const Ref<Collection<std::string>> Onboards = AddTo(this, New<Collection<std::string>>());
   const Ref<Property<bool>> ForceShowHelp = AddTo(this, New<Property<bool>>());
