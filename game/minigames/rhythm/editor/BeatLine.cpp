@@ -11,7 +11,7 @@ void BeatLine::Fields(engine::Fields& f) { f("Label", Label); }
 
 void BeatLine::Init(float beat) {
   _beat = beat;
-  Label->SetText(fmt::format(" {:.4g}", beat));
+  Label->SetText(fmt::format(" {:.6g}", beat));
   // Whole beats stand out.
   if (beat != std::floor(beat)) Label->SetAlpha(0.5f);
 }
