@@ -119,6 +119,22 @@ TEST(Building, OneGetsAboutThoughTheDecorThatIsMovedLiesUnderTheFinger) {
     GoTo(player, below);
     EXPECT_LT(glm::distance(OnScreen(below), middle), 20);
   }
+
+  GoTo(player, GroundOf("windmill"));
+  Vec3 home = GroundOf("windmill");
+  float height = Camera::Main()->GetTransform().Position().y;
+  Vec2 roof = OnScreen(home + Vec3(0, 3, 0)), beside = roof + Vec2(60, 0);
+  player.Game().Press(roof);
+  player.Wait(0.05s);
+  player.Game().Press(beside, 1);
+  for (int frame = 0; frame < 30; ++frame) {
+    player.Game().Move(roof -= Vec2(2, 0));
+    player.Game().Move(beside += Vec2(2, 0), 1);
+  }
+  for (int finger : {0, 1}) player.Game().Release(finger);
+  EXPECT_LT(Camera::Main()->GetTransform().Position().y, height * 0.8f);
+  EXPECT_EQ(GroundOf("windmill"), home);
+  player.Picture("building/pinched");
 }
 
 TEST(Building, ARefusedPlaceFlashesAndBackRestoresTheDecor) {

@@ -7,13 +7,19 @@
 namespace town {
 
 using InputUtils::IsInRadius;
+using InputUtils::IsOnScene;
 using InputUtils::IsPointerOverUi;
 using InputUtils::LowestInOrder;
 
 namespace {
 
-// Whoever pinches means the camera, also when one of the fingers rests on a house.
-bool IsPinching() { return The<Input>().TouchCount() > 1; }
+// Whoever pinches means the camera, also when one of the fingers rests on a house. But one on a button has no part in
+// it.
+bool IsPinching() {
+  return std::ranges::any_of(The<Input>().Pointers(), [](const Pointer& pointer) {
+    return pointer.IsFinger() && !pointer.IsPrimary && pointer.IsDown() && IsOnScene(pointer.PressPosition);
+  });
+}
 
 }  // namespace
 
@@ -41,13 +47,22 @@ DragInputLogic::DragInputLogic(Ctx ctx, Ref<ReadOnlyProperty<bool>> enabled)
     : GestureLogic(std::move(ctx)), _enabled(std::move(enabled)) {
   auto& press = _ctx.Actions->Press();
   AddTo(this, press.Started().Subscribe([this] {
+    _startPos = Position();
     if (_enabled->Value() && !IsPointerOverUi(Position())) Follow(DragState::Started);
   }));
-  AddTo(this, EveryFrame().Subscribe([this] {
-    if (_dragging) Follow(DragState::Performed);
-  }));
+  AddTo(this, EveryFrame().Subscribe([this] { GoOn(); }));
   AddTo(this, press.Canceled().Subscribe([this] { Cancel(Position()); }));
   AddTo(this, _enabled->Changes().Subscribe([this] { Cancel({0, 0}); }));
+}
+
+void DragInputLogic::GoOn() {
+  if (!_dragging) return;
+  if (_startPos && !IsInRadius(*_startPos, Position(), StillRadius)) _startPos.reset();
+  if (!_startPos) {
+    Follow(DragState::Performed);
+  } else if (IsPinching()) {
+    Cancel(Position());
+  }
 }
 
 void DragInputLogic::Follow(DragState state) {

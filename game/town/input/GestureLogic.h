@@ -45,16 +45,22 @@ class TapInputLogic final : public GestureLogic<ClickInteraction> {
   std::optional<Vec2> _startPos;
 };
 
-// A finger that comes down on something while dragging is enabled, until it lets go or that changes.
+// A finger that comes down on something while dragging is enabled, until it lets go or that changes. Before it sets out
+// it may turn out to be the first of a pinch.
 class DragInputLogic final : public GestureLogic<DragInteraction> {
  public:
+  static constexpr float StillRadius = 8;
+
   DragInputLogic(Ctx ctx, Ref<ReadOnlyProperty<bool>> enabled);
 
  private:
+  void GoOn();
   void Follow(DragState state);
   void Cancel(Vec2 position);
 
   Ref<ReadOnlyProperty<bool>> _enabled;
+  // Until it has set out.
+  std::optional<Vec2> _startPos;
   bool _dragging = false;
 };
 

@@ -112,10 +112,22 @@ TEST_F(TownInputTest, ADragBeginsOnSomethingAndTellsWhatIsNearest) {
   DragEnabled->Set(true);
   EXPECT_THAT(drag({OnNothing, OnHouse}), IsEmpty());
   EXPECT_THAT(drag({OnUi, OnHouse}), IsEmpty());
-  EXPECT_THAT(drag({OnHouse, OnNothing, OnLawn}),
+  Vec2 besideThat = OnHouse + Vec2(9, 0);
+  EXPECT_THAT(drag({OnHouse, besideThat, OnNothing, OnLawn}),
               ElementsAre("Started house", "Performed house", "Performed lawn", "Canceled -"));
 
+  for (Vec2 way : {OnHouse, besideThat}) {
+    Game.Press(OnHouse);
+    Game.Move(way);
+    Game.Press(OnNothing, 1);
+    for (int finger : {0, 1}) Game.Release(finger);
+  }
+  EXPECT_THAT(std::exchange(Drags, {}),
+              ElementsAre("Started house", "Canceled -", "Started house", "Performed house", "Canceled -"))
+      << "Only a finger that hasn't set out can begin a pinch";
+
   Game.Press(OnLawn);
+  Game.Move(OnLawn + Vec2(9, 0));
   InputLock lock(SetLocked);
   Game.Move(OnHouse);
   DragEnabled->Set(false);
@@ -137,6 +149,7 @@ TEST_F(TownInputTest, AHoldIsPerformedAfterItsTimeUnlessTheFingerLeavesOrALockCo
   EXPECT_EQ(hold([this] { Game.Move(OnHouse + Vec2(15, 0)); }), "Performed lawn");
   EXPECT_EQ(hold([this] { Game.Move(OnHouse + Vec2(21, 0)); }), "Canceled -");
   EXPECT_EQ(hold([this] { Game.Press(OnNothing, 1), Game.Release(1); }), "Canceled -") << "that is a pinch";
+  EXPECT_EQ(hold([this] { Game.Press(OnUi, 1), Game.Release(1); }), "Performed lawn");
   EXPECT_EQ(hold([this] { SetLocked->Execute(true); }), "Canceled -");
 }
 
@@ -167,6 +180,14 @@ TEST_F(TownInputTest, TheCameraGetsOnlyTheFingersThatCameDownOnTheScene) {
   EXPECT_EQ(touches->TouchCount(), 2);
   InputLock lock(SetLocked);
   EXPECT_EQ(touches->TouchCount(), 0);
+
+  for (int finger : {0, 2, 3}) Game.Release(finger);
+  Game.Press(OnUi, 0);
+  Game.Press(OnHouse, 1);
+  lock.Release();
+  Game.Frame();
+  EXPECT_EQ(touches->TouchCount(), 1);
+  EXPECT_EQ(touches->Touch0(), OnHouse);
 }
 
 }  // namespace town

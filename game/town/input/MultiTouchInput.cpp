@@ -16,9 +16,12 @@ void MultiTouchInput::Update() {
   auto& input = The<Input>();
   std::erase_if(_touches, [&](int id) { return !input.Find(id) || input.Find(id)->Phase != PointerPhase::Held; });
   for (auto& pointer : input.Pointers()) {
-    if (pointer.IsFinger() && pointer.Phase == PointerPhase::Pressed && IsOnScene(pointer.Position))
+    if (pointer.IsFinger() && pointer.Phase == PointerPhase::Pressed && (IsLocked() || IsOnScene(pointer.Position)))
       _touches.push_back(pointer.Id);
   }
+  // What lies over the screen once it is free again decides.
+  if (std::exchange(_wasLocked, IsLocked()) && !IsLocked())
+    std::erase_if(_touches, [&](int id) { return !IsOnScene(input.Find(id)->PressPosition); });
   _wheel = input.Scroll().y != 0 && IsOnScene(input.Position()) ? input.Scroll().y : 0;
 }
 

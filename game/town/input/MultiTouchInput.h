@@ -45,6 +45,7 @@ class MultiTouchInput final : public BaseDisposable, public IMultiTouch {
   // Their ids, in the order in which they came down.
   std::vector<int> _touches;
   float _wheel = 0;
+  bool _wasLocked = false;
 };
 
 }  // namespace town
