@@ -96,7 +96,10 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   // Looked for once, as that takes much longer than a tap.
   auto question = Target("Pigeon/Question").FindAll().at(0);
   for (int taps = 0; taps < 300 && question->IsActiveInScene(); ++taps) {
-    player.Game().Tap({187, 400});
+    player.Game().Press({187, 400});
+    // A thumb slips.
+    if (taps < 3) player.Game().Move({187, 350});
+    player.Game().Release();
     if (taps == 120) picture("feeding");
   }
   player.Wait(1s);

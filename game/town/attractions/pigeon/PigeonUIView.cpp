@@ -13,6 +13,7 @@
 #include "game/network/http/ServerTime.h"
 #include "game/town/attractions/pigeon/PigeonRewardUiAnimation.h"
 #include "game/ui/quor/common/UiButton.h"
+#include "game/ui/quor/common/UiDrag.h"
 
 namespace town::attractions {
 
@@ -78,6 +79,8 @@ void PigeonUIView::SetUiState(bool isSleeping) {
   _activeState->SetActive(!isSleeping);
   _sleepingState->SetActive(isSleeping);
   _rewardState->SetActive(false);
+  // While it is awake, a tap may slip without pulling at the sheet.
+  TapButton->Owner().GetComponent<ui::quor::UiDrag>()->SetEnabled(!isSleeping);
   if (_pigeon->IsLoaded()) _pigeon->SetBool("sleep", isSleeping);
 }
 
