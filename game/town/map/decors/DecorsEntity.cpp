@@ -167,7 +167,7 @@ Task<> DecorsEntity::StartMoveDecor(Ref<data::ImmovableMapItem> decor) {
   lock.Release();
   bool isBusy = _ctx.Purchasing.IsAwaitConfirm->Value() || TryInvoke(_ctx.Purchasing.IsEditing);
   if (!isBusy && _units->Contains(decor->Id)) {
-    _editing->StartMove({decor, progress.IsDone() ? progress.Result() : 0});
+    _editing->StartMove({decor, [progress] { return progress.IsDone() ? progress.Result() : 0; }});
   }
 }
 

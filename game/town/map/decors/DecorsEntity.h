@@ -89,7 +89,7 @@ class DecorsEntity final : public BaseDisposable {
   void ListenToPlayer();
 
   Task<> StartMoveDecor(Ref<data::ImmovableMapItem> decor);
-  // The share of a district that a decor completes; 0 when the shop doesn't say in time.
+  // The share of a district that a decor completes; 0 when the shop doesn't say.
   Task<float> AskDistrictProgress(int64_t shopItemId);
   // Once its completion is known, and there is no edit.
   Task<> RefreshDistrict(int64_t districtId);

@@ -290,7 +290,7 @@ TEST_F(DecorsOnTheMap, ThePanelWarnsWhereNoDistrictHasRoomOrThereIsNone) {
 
 TEST_F(DecorsOnTheMap, ADragThatBeginsOnTheDecorCarriesItAndCancellingBringsItBack) {
   BeginMove();
-  EXPECT_FLOAT_EQ(Panel.DecorDistrictProgress, 0.2f);
+  EXPECT_FLOAT_EQ(Panel.DecorDistrictProgress(), 0.2f);
   Drag->Execute({.State = DragState::Started, .Data = Ground(West)});
   DragTo(West, 5);
   EXPECT_THAT(Selected, IsEmpty()) << "That drag is the camera's";
@@ -310,15 +310,17 @@ TEST_F(DecorsOnTheMap, ADragThatBeginsOnTheDecorCarriesItAndCancellingBringsItBa
   EXPECT_EQ(Old->DistrictId, West);
 }
 
-TEST_F(DecorsOnTheMap, ASlowLookUpCostsAMoveNothingButItsProgress) {
+TEST_F(DecorsOnTheMap, ASlowLookUpHoldsUpNoMoveAndItsProgressComesLater) {
   Game.HoldOutsideWork();
   Hold->Execute({.State = HoldState::Performed, .Data = ViewOfOld()});
   EXPECT_EQ(Locks, 1);
   Game.Run(0.6f);
   EXPECT_TRUE(IsEditing->Value());
-  EXPECT_EQ(Panel.DecorDistrictProgress, 0);
+  EXPECT_EQ(Panel.DecorDistrictProgress(), 0);
   EXPECT_EQ(Locks, 0);
   Game.ReleaseOutsideWork();
+  Game.Run(0.1f);
+  EXPECT_FLOAT_EQ(Panel.DecorDistrictProgress(), 0.2f);
 }
 
 TEST_F(DecorsOnTheMap, AfterAMoveBothDistrictsRegrowEvenIfNoProgressIsTold) {

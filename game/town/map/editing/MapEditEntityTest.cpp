@@ -43,7 +43,7 @@ struct EditPanel : testing::Test {
                    .OnConfirm = [this, model] { Told.push_back("confirm " + model); },
                    .OnCancel = [this, model] { Told.push_back("cancel " + model); },
                    .EditingTags = {"parkFilter", "district_tovnik"},
-                   .DecorDistrictProgress = 0.2f});
+                   .DecorDistrictProgress = [] { return 0.2f; }});
   }
 
   Transform& Part(const std::string& path) { return *Ui.Root->WidgetMountPoint()->Find("MapEditing/Cards/" + path); }

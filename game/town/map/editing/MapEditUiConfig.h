@@ -17,8 +17,8 @@ struct MapEditUiConfig {
   // Absent for decors.
   std::optional<data::MapItemType> ItemType;
   bool NoBack = false;
-  // The share of its district's completion that a decor brings.
-  float DecorDistrictProgress = 0;
+  // The share of its district's completion that a decor brings; 0 until it is known.
+  std::function<float()> DecorDistrictProgress;
 };
 
 }  // namespace town::map

@@ -62,7 +62,9 @@ void MapEditUiEntity::Setup(MapEditUiConfig config) {
   _view->SetDecorTags(_config.EditingTags);
   _view->SetDistrictLook(IsDistrict());
   _view->SetWarning(_config.State != MapEditState::None);
-  if (_config.State == MapEditState::None) return _view->SetDecorDistrictProgress(_config.DecorDistrictProgress, 0);
+  if (_config.State == MapEditState::None) {
+    return _view->SetDecorDistrictProgress(TryInvoke(_config.DecorDistrictProgress), 0);
+  }
 
   auto& warning = *_view->NoPlaceWarningView;
   _config.State == MapEditState::NoPlace ? warning.SetNoPlaceText() : warning.SetNoDistrictText();
@@ -126,7 +128,7 @@ void MapEditUiEntity::SetDecorPlaceSelected(const DecorPlaceSelectedEvent& selec
   bool isOtherKind =
       !previous || IsMatching(*previous) != isMatching || previous->DistrictMaxLevel != selection.DistrictMaxLevel;
 
-  float progress = _config.DecorDistrictProgress;
+  float progress = TryInvoke(_config.DecorDistrictProgress);
   Verdict verdict = Judge(selection, isMatching, progress, TryInvoke(_ctx.GetNonMatchingProgress, progress));
   _view->ProgressWidget->SetDistrictTags(selection.DistrictTags);
   _view->SetConfirmText(Localize(verdict.Header), Localize(verdict.Description));

@@ -12,7 +12,7 @@ void DecorEditingEntity::StartPurchase(const DecorPurchaseEvent& purchase) {
   item->Id = TempItemId;
   item->Meta = purchase.Meta;
   StartEditState(_ctx.DecorsUnits->Create(item), DecorEditAction::Purchase, RoomFor(*purchase.Meta),
-                 purchase.DecorDistrictProgress);
+                 [progress = purchase.DecorDistrictProgress] { return progress; });
 }
 
 void DecorEditingEntity::StartMove(const DecorMoveEvent& move) {
@@ -27,7 +27,7 @@ MapEditState DecorEditingEntity::RoomFor(const data::ImmovableMeta& meta) const 
 }
 
 void DecorEditingEntity::StartEditState(const Ref<IDecorUnit>& unit, DecorEditAction action, MapEditState state,
-                                        float progress) {
+                                        std::function<float()> progress) {
   auto item = unit->MapItem();
   auto confirm = action == DecorEditAction::Purchase ? _ctx.ConfirmPurchasing : _ctx.ConfirmMoving;
   _ctx.ShowEditingUi->Execute({
@@ -36,7 +36,7 @@ void DecorEditingEntity::StartEditState(const Ref<IDecorUnit>& unit, DecorEditAc
       .OnConfirm = [confirm] { confirm->Execute(); },
       .OnCancel = OnBehalfOf(this, [this] { CancelEditing(); }),
       .EditingTags = item->Meta->Tags,
-      .DecorDistrictProgress = progress,
+      .DecorDistrictProgress = std::move(progress),
   });
 
   _currentEditing = {unit, unit->Place(), action};

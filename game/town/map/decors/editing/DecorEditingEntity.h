@@ -44,7 +44,8 @@ class DecorEditingEntity final : public BaseFsm {
     DecorEditAction Action = DecorEditAction::None;
   };
 
-  void StartEditState(const Ref<IDecorUnit>& unit, DecorEditAction action, MapEditState state, float progress);
+  void StartEditState(const Ref<IDecorUnit>& unit, DecorEditAction action, MapEditState state,
+                      std::function<float()> progress);
   MapEditState RoomFor(const data::ImmovableMeta& meta) const;
   // Leaves the editing state, and tells of the edit that ran.
   std::optional<DecorEditingData> EndEditState();

@@ -13,7 +13,7 @@ struct DecorPurchaseEvent {
 // One that stands on the map is to get another place.
 struct DecorMoveEvent {
   Ref<data::ImmovableMapItem> MapItem;
-  float DecorDistrictProgress = 0;
+  std::function<float()> DecorDistrictProgress;
 };
 
 // The backend has approved either.
