@@ -102,6 +102,7 @@ TEST_F(EditPanel, ItConfirmsOnlyWhenTheButtonHasArrivedAndNoRequestRuns) {
   EXPECT_TRUE(Told.empty());
 
   IsAwaitConfirm->Set(false);
+  Game.Frame();
   Ui.Tap(Part("Ask/Confirm"));
   Placed->Execute();
   Ui.ShowHud();

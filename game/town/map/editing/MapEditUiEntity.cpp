@@ -1,5 +1,6 @@
 #include "game/town/map/editing/MapEditUiEntity.h"
 
+#include "engine/streams/Timers.h"
 #include "game/content/TemplateContent.h"
 #include "game/core/localization/Localize.h"
 #include "game/town/map/editing/MapEditProgressWidget.h"
@@ -40,7 +41,10 @@ MapEditUiEntity::MapEditUiEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
   AddTo(this, _view->OnConfirmClicked().Subscribe([this] { Confirm(); }));
   AddTo(this, _ctx.BackButtonClicked.Subscribe([this] { CancelEdit(); }));
-  AddTo(this, _ctx.IsAwaitConfirm->Subscribe([this](bool isAwaiting) { _view->SetLoading(isAwaiting); }));
+  // A card that goes keeps its dots.
+  AddTo(this, EveryFrame().Subscribe([this] {
+    if (_config.OnConfirm) _view->SetLoading(_ctx.IsAwaitConfirm->Value());
+  }));
   AddTo(this, _view->NoPlaceWarningView->ShopClicked().Subscribe([this] {
     CancelEdit();
     TryInvoke(_ctx.OpenShopDistricts);

@@ -1,6 +1,7 @@
 #include "game/town/map/selling/MapItemUiEntity.h"
 
 #include "engine/draw/Sprite.h"
+#include "engine/streams/Timers.h"
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/town/map/analytics/MapExtensions.h"
 #include "game/town/map/selling/MapItemUiView.h"
@@ -18,7 +19,10 @@ MapItemUiEntity::MapItemUiEntity(Ctx ctx)
   AddTo(this, _view->GarbageClicked().Subscribe([this] { OnGarbageClicked(); }));
   AddTo(this, _view->SellClicked().Subscribe([this] { OnSellClicked(); }));
   AddTo(this, _view->MoveClicked().Subscribe([this] { _ctx.MoveMapItem->Execute(_selectedMapItem); }));
-  AddTo(this, _ctx.IsAwaitConfirm->Subscribe([this](bool isAwaited) { _view->SetWaiting(isAwaited); }));
+  // A sheet that goes keeps its dots.
+  AddTo(this, EveryFrame().Subscribe([this] {
+    if (_isOpen) _view->SetWaiting(_ctx.IsAwaitConfirm->Value());
+  }));
 }
 
 void MapItemUiEntity::Enable() {
