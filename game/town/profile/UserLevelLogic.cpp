@@ -46,11 +46,14 @@ Task<std::optional<data::DeliveredLoot>> UserLevelLogic::Claim(int level) {
 }
 
 void UserLevelLogic::SetUserProgress(const data::LevelWithProgress& level) {
+  // Not as the first is told, nor at the top, where experience reaches its target again and again.
+  bool hasRisen = _level > 0 && level.CurrentLevel > _level;
   _level = level.CurrentLevel;
   _currentProgressTarget = level.Progress.Counter.Target;
   _ctx.UserLevel->Set(_level);
   _ctx.UserLevelProgress->Set(level.Progress.ToFloat());
   _ctx.UserResources->Set(data::RewardType::Experience, level.Progress.Counter.Current);
+  if (hasRisen) _ctx.UserLevelUp->Execute();
 }
 
 void UserLevelLogic::HandleExperience(int experience) {
@@ -61,11 +64,7 @@ void UserLevelLogic::HandleExperience(int experience) {
 Task<> UserLevelLogic::HandleUserLevelUp() {
   auto level = co_await ReadBetweenBookings(_ctx.UserResources, [this] { return AskForLevelAndMenu(); });
   // Rewards in a row ask several times, and the answers may overtake each other.
-  if (IsDisposed() || !level || level->CurrentLevel < _level) co_return;
-  // At the top, experience reaches its target again and again.
-  bool hasRisen = level->CurrentLevel > _level;
-  SetUserProgress(*level);
-  if (hasRisen) _ctx.UserLevelUp->Execute();
+  if (!IsDisposed() && level && level->CurrentLevel >= _level) SetUserProgress(*level);
 }
 
 Task<std::optional<data::LevelWithProgress>> UserLevelLogic::AskForLevelAndMenu() {

@@ -112,6 +112,7 @@ TEST_F(UserProfile, ALevelThatWasReachedElsewhereFillsTheRingAnew) {
   Resources->Add(RewardType::Experience, 45);
   Game.Run(0.3f);
   EXPECT_EQ(Level->Value(), 6);
+  EXPECT_THAT(Opened, ElementsAre("level up"));
   EXPECT_EQ(Progress->Value(), 0.5f);
   EXPECT_EQ(Backend->CallsTo("level-up/info"), 0);
 }
