@@ -166,9 +166,18 @@ TEST_F(TownHud, EachCampaignEndsAtItsOwnTime) {
 
 TEST_F(TownHud, OneDailyBubbleIsShownInARunAndLeadsToItsPage) {
   SetToggle(config::FeatureNames::DailyBanners, true);
+  auto isIdle = New<Property<bool>>(true);
+  Ctx.IsMainScreenIdle = isIdle;
   OpenHud();
   auto daily = View->Daily;
   DailyStatus->Set({.DailyEnabled = true, .HasNewMissions = true, .HasReachedReward = true});
+  Game.Run(0.15f);
+  isIdle->Set(false);
+  Ui.Root->Route({{Background}});
+  Game.Run(0.2f);
+  ShowHud->Execute();
+  Ui.Settle();
+  isIdle->Set(true);
   Game.Run(1);
   EXPECT_TRUE(daily->Star->IsActive());
   EXPECT_FALSE(IsThere(daily->NewMissionBubble->Button));

@@ -43,8 +43,7 @@ HudDailyUiEntity::HudDailyUiEntity(Ctx ctx) : HudButtonUiEntity(ctx.Button), _ct
   OpenOnTap(_view->PromocodeBubble, _ctx.OpenDailyPromocodes);
   AddTo(this, _ctx.DailyStatus->Subscribe([this](const data::GlintraDailyInfo& status) {
     _view->Star->SetActive(status.HasNewMissions);
-    auto event = New<HudDailyBubbleGameEvent>(OnBehalfOf(this, [this] { ShowBubble(); }), _ctx.IsMainScreenIdle);
-    _ctx.GameEvents->Add(AddTo(this, event), GameEventPriority::Minimal);
+    QueueBubble();
   }));
 }
 
@@ -62,13 +61,27 @@ Ref<HudDailyUiBubbleView> HudDailyUiEntity::MostUrgentBubble() const {
   return status.HasNewMissions ? _view->NewMissionBubble : nullptr;
 }
 
+void HudDailyUiEntity::QueueBubble() {
+  auto event = New<HudDailyBubbleGameEvent>(OnBehalfOf(this, [this] { ShowBubble(); }), _ctx.IsMainScreenIdle);
+  _ctx.GameEvents->Add(AddTo(this, event), GameEventPriority::Minimal);
+}
+
 Task<> HudDailyUiEntity::ShowBubble() {
   constexpr float DelayInSeconds = 0.1f, ShowInSeconds = 5;
   auto bubble = MostUrgentBubble();
   if (!bubble || !_ctx.Features->GetFeature(config::FeatureNames::DailyBanners)->CurrentValue()) co_return;
   co_await Delay(DelayInSeconds);
   if (IsDisposed() || !bubble->IsRunning() || std::exchange(The<DailyBubbleMemory>().WasShown, true)) co_return;
-  co_await bubble->PlayShow();
+  auto show = bubble->PlayShow();
+  co_await show;
+  // A tap on it has cut it short, too, but that was an answer.
+  bool isLeaving = show->IsComplete() && !_ctx.IsMainScreenIdle->Value();
+  if (isLeaving || !bubble || !bubble->IsRunning()) {
+    // Who went elsewhere before it was there gets it when they are back.
+    The<DailyBubbleMemory>().WasShown = false;
+    if (!IsDisposed()) QueueBubble();
+    co_return;
+  }
   co_await Delay(ShowInSeconds);
   if (!IsDisposed()) bubble->PlayHide();
 }

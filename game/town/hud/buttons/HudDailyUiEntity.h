@@ -32,6 +32,7 @@ class HudDailyUiEntity final : public HudButtonUiEntity {
  private:
   void OpenOnTap(const Ref<HudDailyUiBubbleView>& bubble, const std::function<void()>& open);
   Ref<HudDailyUiBubbleView> MostUrgentBubble() const;
+  void QueueBubble();
   Task<> ShowBubble();
 
   Ctx _ctx;
