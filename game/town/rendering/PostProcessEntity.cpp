@@ -6,23 +6,9 @@
 #include "engine/tasks/Combine.h"
 #include "game/config/features/FeatureNames.h"
 #include "game/core/ext/FloatRemapExtensions.h"
+#include "game/core/ext/HtmlColor.h"
 
 namespace town {
-
-namespace {
-
-std::optional<Color> ParseHtmlColor(const std::string& text) {
-  static const std::map<std::string, std::string> Named{
-      {"aqua", "#00FFFF"},    {"black", "#000000"},  {"blue", "#0000FF"},   {"brown", "#A52A2A"}, {"cyan", "#00FFFF"},
-      {"fuchsia", "#FF00FF"}, {"gray", "#808080"},   {"green", "#008000"},  {"grey", "#808080"},  {"lime", "#00FF00"},
-      {"magenta", "#FF00FF"}, {"maroon", "#800000"}, {"navy", "#000080"},   {"olive", "#808000"}, {"orange", "#FFA500"},
-      {"purple", "#800080"},  {"red", "#FF0000"},    {"silver", "#C0C0C0"}, {"teal", "#008080"},  {"white", "#FFFFFF"},
-      {"yellow", "#FFFF00"}};
-  auto named = Named.find(text);
-  return Color::Parse(named == Named.end() ? text : named->second);
-}
-
-}  // namespace
 
 PostProcessEntity::PostProcessEntity(Ctx ctx)
     : _ctx(std::move(ctx)), _lookup(_ctx.Config->RendererData->LookupTable), _blur(_ctx.Config->RendererData->Blur) {

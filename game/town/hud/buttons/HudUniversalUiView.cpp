@@ -3,6 +3,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
+#include "game/core/ext/HtmlColor.h"
 
 namespace town {
 
@@ -26,7 +27,7 @@ void HudUniversalButtonUiView::SetHasIcon(bool hasIcon) {
 }
 
 void HudUniversalButtonUiView::SetColor(std::string_view htmlColor) {
-  _shadowImage->SetColor(Color::Parse(htmlColor).value_or(_shadowColor));
+  _shadowImage->SetColor(ParseHtmlColor(htmlColor).value_or(_shadowColor));
 }
 
 void HudUniversalButtonUiView::SetTimer(const std::optional<std::string>& timeLeft) {
