@@ -44,8 +44,8 @@ class HudMainUiEntity final : public BaseDisposable, public IWidgetDisplay {
 HudEntity::HudEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   _view = AddTo(this, content::AsTemplateContent(_ctx.ViewTemplate, _ctx.UiCommon->WidgetMountPoint().Get()))->Get();
   _layout = New<HudLayoutLogic>(_view);
-  AddWidgets();
   ReportToAnalytics();
+  AddWidgets();
   FollowSlots();
 
   auto highlights = AddTo(this, New<HudHighlightLogic>({_layout, _ctx.HighlightWidget, _ctx.UiCommon->StateEvent()}));
