@@ -50,7 +50,7 @@ TEST(LookAround, TheGroundSticksToThePointerGlidesOnAndSpringsBackAtTheEdge) {
 
   for (int pull = 0; pull < 8; ++pull) {
     player.Game().Release();
-    PullGround(player, {187, 600}, {187, 200}, 10);
+    PullGround(player, {187, 550}, {187, 150}, 10);
   }
   Vec3 pulledTo = LookedAt();
   player.Game().Release();
