@@ -1,5 +1,6 @@
 #include "game/town/map/districts/editing/DistrictEditingLogic.h"
 
+#include "engine/sound/Sounds.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/input/Filters.h"
 
@@ -49,6 +50,7 @@ int DistrictEditingLogic::Perimeter() const {
 }
 
 void DistrictEditingLogic::PlaceAt(IntVec2 spot) {
+  The<Sounds>().Play("event:/Town/PlaceBuilding");
   _preview->SetCoord(spot);
   TryInvoke(_tools.RefreshBridges);
   TryInvoke(_tools.RefreshPlatforms);
