@@ -11,6 +11,13 @@ namespace engine {
 
 COMPONENT(Canvas)
 
+namespace {
+
+// Exactly the same before a camera and without one, or all that listens would hear of a new size.
+Vec2 SizeOn(Vec2 pixels) { return pixels / (pixels.y / Canvas::Height); }
+
+}  // namespace
+
 void Canvas::Fields(engine::Fields& f) {
   f("Mode", _mode);
   f("Camera", _camera);
@@ -69,23 +76,25 @@ void Canvas::SetPlaneDistance(float distance) {
 
 void Canvas::Fit() {
   if (_mode == Mode::Overlay) {
-    Vec2 size = The<Screen>().Size();
-    Fill({size * 0.5f, 0}, Quat(1, 0, 0, 0), size);
+    Vec2 pixels = The<Screen>().Size();
+    Fill({pixels * 0.5f, 0}, Quat(1, 0, 0, 0), pixels.y, SizeOn(pixels));
   } else if (auto viewer = Viewer(); viewer && _mode == Mode::Camera) {
     auto at = [&](float x, float y) { return viewer->ViewportToWorld({x, y, _planeDistance}); };
-    Fill(at(0.5, 0.5), viewer->GetTransform().Rotation(),
-         {glm::distance(at(0, 0.5), at(1, 0.5)), glm::distance(at(0.5, 0), at(0.5, 1))});
+    Vec2 pixels = viewer->PixelSize(), size = SizeOn(pixels), present = RectOf(*this).Size();
+    // A still picture may have fewer of them than the screen. That rounds its shape, which is no new size.
+    bool isRounded = viewer->Target && glm::distance(size, present) <= std::max(size.x, size.y) / pixels.y;
+    Fill(at(0.5, 0.5), viewer->GetTransform().Rotation(), glm::distance(at(0.5, 0), at(0.5, 1)),
+         isRounded ? present : size);
   }
 }
 
-void Canvas::Fill(Vec3 center, Quat rotation, Vec2 sizeInWorld) {
+void Canvas::Fill(Vec3 center, Quat rotation, float heightInWorld, Vec2 size) {
   auto& rect = RectOf(*this);
-  float scale = sizeInWorld.y / Height;
   rect.SetPivot({0.5, 0.5});
-  rect.SetSize(sizeInWorld / scale);
+  rect.SetSize(size);
   rect.SetPosition(center);
   rect.SetRotation(rotation);
-  rect.SetWorldScale(Vec3(scale));
+  rect.SetWorldScale(Vec3(heightInWorld / Height));
 }
 
 DrawOrder Canvas::Order() const {

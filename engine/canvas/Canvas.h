@@ -58,7 +58,7 @@ class Canvas final : public Component, public IVisible {
  private:
   // The one that it is a part of, which then draws it; nothing for most.
   Canvas* Outer() const;
-  void Fill(Vec3 center, Quat rotation, Vec2 sizeInWorld);
+  void Fill(Vec3 center, Quat rotation, float heightInWorld, Vec2 size);
 
   Mode _mode = Mode::Overlay;
   Ref<engine::Camera> _camera;

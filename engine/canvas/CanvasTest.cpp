@@ -2,6 +2,7 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
+#include "engine/canvas/Layout.h"
 #include "engine/canvas/Mask.h"
 #include "engine/canvas/RectMask.h"
 #include "engine/canvas/SoftMask.h"
@@ -72,6 +73,39 @@ TEST_F(CanvasTest, FillsTheViewOfItsCameraAndIsTouchedThroughIt) {
 
   Surface->SetMode(Canvas::Mode::Overlay);
   EXPECT_NEAR(glm::distance(card->GetTransform().Position(), Vec3(287.5, 606, 0)), 0, 0.01);
+}
+
+TEST_F(CanvasTest, TellsEachNewSizeOfTheScreenAndNoneWhenAPictureIsTaken) {
+  struct Listener final : Component, ISizeListener {
+    void OnSizeChanged() override { ++Told; }
+    int Told = 0;
+  };
+  auto listener = Screen->AddComponent<Listener>();
+  auto eye = New<SceneObject>("Camera");
+  auto camera = eye->AddComponent<Camera>();
+  eye->GetTransform().SetPosition({500, 60, -700});
+  eye->GetTransform().SetLocalAngles({30, 45, 0});
+  The<World>().ActiveScene().Add(eye);
+  Surface->SetCamera(camera);
+
+  for (auto usual : {Canvas::Mode::Overlay, Canvas::Mode::Camera}) {
+    for (IntVec2 size : {IntVec2(375, 812), IntVec2(376, 812), IntVec2(1281, 719), IntVec2(1281, 720)}) {
+      SCOPED_TRACE(fmt::format("{} {}x{}", NameOf(usual), size.x, size.y));
+      The<engine::Screen>().SetSize(size);
+      Surface->SetMode(usual);
+      Game.Frame();
+      EXPECT_NEAR(RectOf(*Screen).Size().x, 812.0f * float(size.x) / float(size.y), 0.01);
+      EXPECT_EQ(std::exchange(listener->Told, 0), 1);
+
+      camera->Target = New<RenderTexture>(size / 2);
+      Surface->SetMode(Canvas::Mode::Camera);
+      Game.Frame();
+      camera->Target = nullptr;
+      Surface->SetMode(usual);
+      Game.Frame();
+      EXPECT_EQ(listener->Told, 0);
+    }
+  }
 }
 
 TEST_F(CanvasTest, ShowsAllGraphicsOfAnObjectTheLastOnTop) {
