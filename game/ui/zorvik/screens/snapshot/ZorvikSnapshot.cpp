@@ -114,8 +114,9 @@ void ZorvikSnapshot::Disable() { _snapshotImage->Owner().SetActive(false); }
 void ZorvikSnapshot::FollowScreenSize() {
   if (!_mainCamera || !_snapshotImage->Owner().IsActive()) return;
   auto& shot = ShotAt(_shownIndex);
-  // A picture with screens on it stays: some of them may be gone since.
-  if (shot.Texture && shot.Resolution != Resolution() && !ShowsInterface(shot.Mask)) {
+  if (shot.Texture && shot.Resolution != Resolution()) {
+    // Without the screens that were on it: they are out of sight by now, or gone.
+    if (ShowsInterface(shot.Mask)) shot.Mask.Bits = Layers::Scene().Bits & ~_ignoreLayersMask.Bits;
     bool hadEffects = _postProcessingActive->Value();
     auto usualMask = std::exchange(_mainCamera->CullingMask, shot.Mask);
     Capture(shot, {});

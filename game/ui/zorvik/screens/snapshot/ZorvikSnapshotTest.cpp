@@ -79,6 +79,15 @@ TEST_F(ZorvikSnapshotTest, IsTakenAnewWhenTheWindowChanges) {
   Game.Frame();
   EXPECT_EQ(Snapshot->GetSnapshot(0)->Size(), IntVec2(120, 60));
   EXPECT_EQ(Menus.Camera->CullingMask, LayerMask::Of({"UI"}));
+
+  Snapshot->TakeSnapshot(ZorvikSnapshot::MaskPreset::OverAll, 1);
+  Snapshot->SetSnapshot(1);
+  Menu->SetActive(false);
+  EXPECT_EQ(Seen(), "gr");
+  The<Screen>().SetSize({40, 80});
+  Game.Frame();
+  EXPECT_EQ(Snapshot->GetSnapshot(1)->Size(), IntVec2(40, 80));
+  EXPECT_EQ(Seen(), "rr") << "the menu may be gone for good";
 }
 
 }  // namespace ui::zorvik
