@@ -6,6 +6,7 @@
 #include "game/content/TemplateContent.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/scroll/ContentRaycaster.h"
+#include "game/core/view/SizeReporter.h"
 #include "game/legacy/districts/DistrictCardView.h"
 #include "game/legacy/districts/DistrictMining.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
@@ -61,6 +62,9 @@ void DistrictScreenUI::Init(Ctx ctx) {
   }));
   AddTo(this, _snap->SnapComplete().Subscribe([this](int index) { OnViewed(index); }));
   AddDots();
+  AddTo(this, core::SizeReporter::Of(*_list).Subscribe([this] {
+    if (IsEnabled() && !_regions.empty()) Reload(_viewed);
+  }));
 
   constexpr double Minute = 60;
   AddTo(this, Merge({_ctx.Mining->Changed(), Interval(Minute, TimeKind::Real)}).Subscribe([this] { Update(); }));

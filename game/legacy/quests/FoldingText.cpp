@@ -3,6 +3,7 @@
 #include "engine/canvas/LayoutElement.h"
 #include "engine/scene/Register.h"
 #include "engine/tweens/Tweens.h"
+#include "game/core/view/SizeReporter.h"
 #include "game/ui/zorvik/common/UIButton.h"
 
 namespace legacy {
@@ -19,6 +20,7 @@ void FoldingText::Fields(engine::Fields& f) {
 
 void FoldingText::OnEnable() {
   AddUntilDisabled(_button->Clicked().Subscribe([this] { Toggle(); }));
+  AddUntilDisabled(core::SizeReporter::Of(*_text).Subscribe([this] { SetOpenness(_openness); }));
 }
 
 void FoldingText::Collapse() {

@@ -8,6 +8,7 @@
 #include "game/core/graph/StateMachine.h"
 #include "game/core/localization/Localize.h"
 #include "game/core/scroll/ContentRaycaster.h"
+#include "game/core/view/SizeReporter.h"
 #include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/looks/ServiceLookView.h"
@@ -79,6 +80,12 @@ void ServiceEventsUI::OnAwake() {
   }));
   AddContentRaycaster(_scrollList->Scroll());
   MakeFollowers();
+  AddTo(this, core::SizeReporter::Of(*_scrollList).Subscribe([this] {
+    if (_pages.empty()) return;
+    FitMargins();
+    _scrollList->OnSizeChanged();
+    _scrollSnap->JumpNow(_scrollSnap->CurrentIndex());
+  }));
 }
 
 // The dots and the star go along with the pages.
@@ -98,13 +105,19 @@ void ServiceEventsUI::Load(Callback onComplete) {
 
   _categories->Clear();
   for (auto& page : _pages) _categories->Add(page.Category);
-  // One page at a time, in the middle.
-  float around = RectOf(*_scrollList).Size().x - RectOf(*_cell).Size().x;
-  _scrollList->Padding.Left = _scrollList->Padding.Right = int(around / 2);
+  FitMargins();
   _scrollList->ReloadData();
   _scrollSnap->SetCellCount(int(_pages.size()));
+  _scrollSnap->JumpNow(0);
   _count->Set(int(_pages.size()));
   TryInvoke(onComplete);
+}
+
+// One page at a time, in the middle.
+void ServiceEventsUI::FitMargins() {
+  float around = RectOf(*_scrollList).Size().x - RectOf(*_cell).Size().x;
+  _scrollList->Padding.Left = _scrollList->Padding.Right = int(around / 2);
+  _scrollList->Spacing = std::max(41.0f, around - 21);
 }
 
 void ServiceEventsUI::MarkAsShown() {

@@ -60,6 +60,7 @@ class ServiceEventsUI final : public ui::zorvik::ZorvikScreenUI {
 
  private:
   void MakeFollowers();
+  void FitMargins();
 
   Ref<ListScroller> _scrollList;
   Ref<ServiceEventCell> _cell;

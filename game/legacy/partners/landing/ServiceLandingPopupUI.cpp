@@ -6,6 +6,7 @@
 #include "game/api/screens/UserMenuParser.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/scroll/ContentRaycaster.h"
+#include "game/core/view/SizeReporter.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/partners/landing/ServiceCells.h"
@@ -57,6 +58,13 @@ void ServiceLandingPopupUI::OnAwake() {
   }));
   AddTo(this, _list->CellViewVisibilityChanged().Subscribe([this](const Ref<ListCellView>& cell) {
     if (cell->IsActive()) Fill(cell);
+  }));
+  // In another width, words need other lines.
+  AddTo(this, core::SizeReporter::Of(*_list).Subscribe([this] {
+    if (_services.empty()) return;
+    float position = _list->ScrollPosition();
+    _list->ReloadData();
+    _list->SetScrollPosition(position);
   }));
 }
 
