@@ -77,6 +77,10 @@ void ServiceLandingPopupUI::OnEnable() {
         Open(menu.Services);
         _list->SetScrollPosition(position);
       }));
+  // Whoever has looked at one comes back to a list that no longer calls its level new.
+  AddUntilDisabled(The<api::ApiData>().Get<api::MainScreenParser>()->DataChanged().Subscribe([this] {
+    for (int i = _list->FirstDataIndex(); i <= _list->LastDataIndex(); ++i) Fill(_list->CellViewAt(i));
+  }));
 }
 
 void ServiceLandingPopupUI::Load(Callback onComplete) {
