@@ -63,6 +63,9 @@ TEST(RegionMapLinks, WaitUntilTheMenuThatIsOpenHasClosed) {
   Follow(player, "circuitvale");
   player.Wait(1s);
   EXPECT_EQ(MenuState(), "main_screen_idle");
+  Follow(player, "partnerLanding/1");
+  WaitForState(player, Partner.State);
+  WaitForState(player, "main_screen_idle");
   Follow(player, PromoCodes.Link);
   See(player, PromoCodes, "after");
   WaitForState(player, "main_screen_idle");

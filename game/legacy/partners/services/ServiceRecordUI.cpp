@@ -2,6 +2,7 @@
 
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
+#include "engine/tasks/Waits.h"
 #include "engine/text/Text.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
@@ -15,6 +16,7 @@
 #include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/partners/looks/ServiceLookView.h"
 #include "game/ui/zorvik/common/UIButton.h"
+#include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
 namespace legacy {
 
@@ -59,10 +61,20 @@ Task<> ServiceRecordUI::Fetch(Callback onComplete) {
   auto response = co_await The<api::Api>().Get<api::ApiGetPartner>()->Execute({partner}, api::Failures::Silent);
   if (fetch != _latestFetch || !IsRunning()) co_return;
   // After a failure the player is told, and can only leave. Who has left already needn't know.
-  if (!response->Success) co_return The<api::ErrorHandler>().ParseError("ApiGetPartner", *response);
+  if (!response->Success) {
+    The<api::ErrorHandler>().ParseError("ApiGetPartner", *response);
+    if (api::ErrorHandler::MeaningOf(*response) == api::ErrorType::NotFound) CloseAgain(fetch);
+    co_return;
+  }
   bool isRead = api::ReadJson(response->Bytes, "ApiGetPartner",
                               [this](const Json& data) { SetData(FromJson<api::ServicePartnerData>(data)); });
   if (isRead) TryInvoke(onComplete);
+}
+
+Task<> ServiceRecordUI::CloseAgain(int fetch) {
+  auto popup = GetScreen<ui::zorvik::ZorvikPopupScreen>();
+  while (IsRunning() && !popup->IsOpen()) co_await DelayFrames(1);
+  if (fetch == _latestFetch && IsRunning()) popup->CloseByTap();
 }
 
 void ServiceRecordUI::SetData(const api::ServicePartnerData& data) {

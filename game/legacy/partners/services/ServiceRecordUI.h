@@ -63,6 +63,8 @@ class ServiceRecordUI : public ui::zorvik::ZorvikLoadableUI {
   };
 
   Task<> Fetch(Callback onComplete);
+  // As soon as it is there: a link may lead to a service that doesn't exist.
+  Task<> CloseAgain(int fetch);
 
   Ref<ServiceLookView> _look;
   // Its building.

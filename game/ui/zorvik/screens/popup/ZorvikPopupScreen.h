@@ -44,6 +44,8 @@ class ZorvikPopupScreen final : public MovingScreen, public ILinkable {
   void MakeRoom(Callback onGone = {}) override;
 
   void OnClose() override;
+  // Slides down, if it is there, as after a tap on its cross.
+  void CloseByTap();
   // Keeps the still picture when it is next closed: there is another menu below it.
   void SetSnapshotStayEnabledOnClose(bool stays) { _snapshotStayEnabledOnClose = stays; }
 
@@ -92,7 +94,6 @@ class ZorvikPopupScreen final : public MovingScreen, public ILinkable {
   void OnDragged(DragState state);
   void SetHeld(bool isHeld);
   void LetGo();
-  void CloseByTap();
 
   void PlaySnapUp();
   // For who holds no lock of its own.
