@@ -84,7 +84,7 @@ void GamesDialogueState::SetUncovered(bool isUncovered) {
     resources->Load();
     plaque->Enable();
     plaque->ShowImmediately();
-    close->Show();
+    close->Show(true);
   } else {
     GamesScreen()->Disable();
     resources->Disable();

@@ -70,7 +70,7 @@ void HintState::SetCovered(bool isCovered) {
   auto menu = TheScreen<MainMenuUI>();
   auto close = TheScreen<CloseButtonUI>();
   if (!isCovered) {
-    if (_hadCloseButton) close->Show();
+    if (_hadCloseButton) close->Show(true);
     menu->EnableElements(std::exchange(_counters, {}));
     auto plaque = menu->GetElement<GlintraElement>(MSElementType::Glintra);
     if (plaque && plaque->IsEnabled()) plaque->ShowImmediately();
