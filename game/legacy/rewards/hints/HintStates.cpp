@@ -105,7 +105,8 @@ Ref<ZorvikScreenUI> PromoCodeHintState::Prepare(std::function<void()> close) {
   auto hint = TheScreen<RewardPromoCodeHintUiView>();
   hint->SetLook(code.Service, code.Description, code.LinkText, [link = code.Link] {
     if (link.empty()) return Log::Error("additional link is empty");
-    The<host::NativeBridgeInstance>().SendToNative(host::NativeBridgeJsonBuilder::CreateBrowserData(link, false));
+    The<host::NativeBridgeInstance>().SendToNative(
+        host::NativeBridgeJsonBuilder::CreateWebViewData(link, false, false));
   });
   hint->SetCloseButtonHandler(std::move(close));
   return hint;
