@@ -56,6 +56,8 @@ void EventCellView::ShowReward(const ProgressCell& cell, const SeasonalEventTemp
   auto item = season.Items.find(std::to_string(cell.TargetId));
   bool isItem = item != season.Items.end();
   _item->RequestSprite(isItem ? item->second : "");
+  // Of an item, there is nothing more to tell.
+  if (_button) _button->Owner().GetComponent<Image>()->IsRaycastTarget = bool(cell.Reward);
   if (!_reward) return;
   auto* look = cell.Reward && !isItem ? RewardBuilder::GetLook(cell.Reward.Type) : nullptr;
   _reward->Owner().SetActive(look != nullptr);
