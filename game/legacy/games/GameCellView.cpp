@@ -34,7 +34,6 @@ void GameCellView::Fields(engine::Fields& f) {
   f("NotReady", _notReady);
   f("Locked", _locked);
   f("HideIfLocked", _hideIfLocked);
-  f("Prices", _prices);
   f("Costs", _costs);
   f("Level", _level);
   f("Erasers", _erasers);
@@ -42,6 +41,8 @@ void GameCellView::Fields(engine::Fields& f) {
   f("Hooks", _hooks);
   f("Pictures", _pictures);
   f("Sepia", _sepia);
+  f("Ground", _ground);
+  f("SepiaGround", _sepiaGround);
   f("LockedHeight", _lockedHeight);
 }
 
@@ -61,8 +62,7 @@ void GameCellView::SetCard(const api::GameCardData& card, const api::ActionPoint
   Show(_notReady, isOpen && !canPay);
   Show(_locked, !isOpen);
   for (auto& part : _hideIfLocked) Show(part, isOpen);
-  for (auto& price : _prices) Show(price, !energy.IsInfinite);
-  for (auto& cost : _costs) ShowCount(cost, card.StartActionPoints);
+  for (auto& cost : _costs) cost->SetText(energy.IsInfinite ? "∞" : fmt::to_string(card.StartActionPoints));
   if (_level) _level->SetText(Localize("{@ui_minigames_level}").With(card.CurrentLevel));
   if (card.Boosts) {
     ShowCount(_erasers, card.Boosts->EraserCounter);
@@ -70,6 +70,10 @@ void GameCellView::SetCard(const api::GameCardData& card, const api::ActionPoint
     ShowCount(_hooks, card.Boosts->HookCounter);
   }
   for (auto& picture : _pictures) picture->SetMaterial(isOpen ? nullptr : _sepia);
+  if (_ground) {
+    if (!_usualGround) _usualGround = _ground->GetColor();
+    _ground->SetColor(isOpen ? *_usualGround : _sepiaGround);
+  }
   ui::zorvik::SetHighlight(this, card.Highlight);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/ListScroller.h"
 #include "engine/draw/Material.h"
+#include "engine/math/Color.h"
 
 namespace api {
 struct ActionPointsData;
@@ -36,14 +37,16 @@ class GameCellView final : public ListCellView {
   Ref<SceneObject> _ready, _notReady, _locked;
   // Hidden on a locked card.
   std::vector<Ref<SceneObject>> _hideIfLocked;
-  // Hidden while energy is endless.
-  std::vector<Ref<SceneObject>> _prices;
   std::vector<Ref<Text>> _costs;
   Ref<Text> _level;
   Ref<Text> _erasers, _brushes, _hooks;
   // Are brown while the game is locked.
   std::vector<Ref<Graphic>> _pictures;
   Ref<Material> _sepia;
+  // Behind them. Its colour comes back with the game.
+  Ref<Graphic> _ground;
+  std::optional<Color> _usualGround;
+  Color _sepiaGround;
   // The same as an open one, if it isn't set.
   float _lockedHeight = 0;
 };

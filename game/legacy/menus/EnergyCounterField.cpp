@@ -51,8 +51,12 @@ void EnergyCounterField::OnTimerElapsed() {
   auto energy = The<api::ApiData>().Get<api::ActionPointsParser>();
   _plate->SetActive(false);
   auto& known = energy->GetLoadedData();
-  // Only the backend knows what is left when endless energy is over.
-  if (!known || known->IsInfinite) return energy->RequestData(true);
+  if (!known || known->IsInfinite) {
+    _infiniteSign->SetActive(false);
+    _text->Owner().SetActive(true);
+    // Only the backend knows what is left when endless energy is over.
+    return energy->RequestData(true);
+  }
   energy->RecalculateLocalData();
   SetEnergyData(*energy->GetLoadedData());
 }
