@@ -19,6 +19,7 @@ using core::graph::StateMachine;
 
 void ServiceLockedPopupUI::Fields(engine::Fields& f) {
   ServiceRecordUI::Fields(f);
+  f("Lock", _lock);
   f("LockedContent", _lockedContent);
   f("UnlockingContent", _unlockingContent);
   f("WhatOpens1Text", _whatOpens1Text);
@@ -32,6 +33,7 @@ void ServiceLockedPopupUI::SetData(const api::ServicePartnerData& data) {
   ServiceRecordUI::SetData(data);
   auto& service = data.Meta.Category;
   bool isLocked = data.UnlockStatus == ServiceUnlockStatus::Locked;
+  _lock->SetActive(isLocked);
   _lockedContent->SetActive(isLocked);
   _unlockingContent->SetActive(!isLocked);
   _placeItText->SetText(TextOf(service, ServiceText::PlaceIt));

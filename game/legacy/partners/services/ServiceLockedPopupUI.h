@@ -18,6 +18,7 @@ class ServiceLockedPopupUI final : public ServiceRecordUI {
   void OnButtonClicked(const api::ServicePartnerData& data) override;
   void GoBack();
 
+  Ref<SceneObject> _lock;
   // One of them is shown.
   Ref<SceneObject> _lockedContent, _unlockingContent;
   Ref<Text> _whatOpens1Text, _whatOpens2Text, _placeItText;
