@@ -137,6 +137,8 @@ void DailyCardView::ShowPromoCode(const PromoCodeDailyReward& code) {
   bool isEarned = _quest.Progress.Current >= _quest.Progress.Target;
   _button->Owner().SetActive(!isEarned);
   _collectButton->Owner().SetActive(isEarned && !code.HasExpired());
+  // That takes all the room.
+  if (_collectButton->Owner().IsActive()) _confetti->Owner().SetActive(false);
 }
 
 }  // namespace legacy
