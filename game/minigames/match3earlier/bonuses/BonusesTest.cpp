@@ -55,13 +55,17 @@ TEST(EarlierMatch3Bonuses, ARainbowBallTakesAllOfAKind) {
   EXPECT_THAT(board.Rows(), ElementsAre(". . .", ". c c"));
 }
 
-TEST(EarlierMatch3Bonuses, ARainbowBallTurnsAKindIntoBonuses) {
-  TestBoard board({"@ * b c e b s"});
-  board.Swipe({0, 0}, {1, 0});
-  board.Game.Run(0.5f);
-  EXPECT_THAT(board.Rows(), ElementsAre(". . * c e * s"));
-  board.Game.Run(1.5f);
-  EXPECT_THAT(board.Rows(), ElementsAre(". . . . . . ."));
+TEST(EarlierMatch3Bonuses, ARainbowBallTurnsAKindIntoBonusesWhicheverIsPulledOntoTheOther) {
+  for (auto& [pair, bonus] :
+       std::map<std::string, std::string>{{"@ *", "*"}, {"* @", "*"}, {"@ >", ">"}, {"> @", ">"}}) {
+    SCOPED_TRACE(pair);
+    TestBoard board({pair + " b c e b s"});
+    board.Swipe({0, 0}, {1, 0});
+    board.Game.Run(0.5f);
+    EXPECT_EQ(board.Rows().front().substr(pair.size() + 1), bonus + " c e " + bonus + " s");
+    board.Game.Run(1.5f);
+    EXPECT_THAT(board.Rows(), ElementsAre(". . . . . . ."));
+  }
 }
 
 TEST(EarlierMatch3Bonuses, OneThatIsHitGoesOffAndCarriesCarpetAlong) {

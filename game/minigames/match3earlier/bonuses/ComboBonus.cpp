@@ -69,7 +69,9 @@ void ComboBonus::GoOffAlone(const Use& use) {
 }
 
 void ComboBonus::GoOffTogether(const Use& use) {
-  PieceType other = use.Type == RainbowBall_10 || use.Type == Airplane_11 ? use.SecondType : use.Type;
+  // What a rainbow ball multiplies, or else an airplane carries.
+  auto carrier = use.Is(RainbowBall_10) ? RainbowBall_10 : Airplane_11;
+  PieceType other = use.Type == carrier ? use.SecondType : use.Type;
   if (use.Is(RainbowBall_10)) return other == RainbowBall_10 ? CollectAll(use) : TurnOneKindInto(use, other);
   if (use.Is(Airplane_11)) return other == Airplane_11 ? TakeOffTogether(use) : TakeOff(use, other);
   if (!use.Is(Bomb_9)) return FireRockets(use, true, true);
