@@ -22,8 +22,8 @@ JoinedPieces::Looks LooksOf(const CarpetConfig& config) {
 
 CarpetSystem::CarpetSystem(const LevelCtx& level, Ref<BonusActivateSystem> bonuses)
     : CoverSystem(level, LockCode::Carpet, LooksOf(level.Game->CarpetConfig)), _bonuses(std::move(bonuses)) {
-  AddTo(this,
-        _channels.ChipsSwapped->Subscribe([this](IntVec2 first, IntVec2 second, bool) { OnSwap(first, second); }));
+  AddTo(this, _channels.ChipsSwapped->Subscribe(
+                  [this](IntVec2 first, IntVec2 second, bool isByBooster) { OnSwap(first, second, isByBooster); }));
   AddTo(this, _channels.CombinationCreated->Subscribe(
                   [this](const std::vector<IntVec2>& coords, float) { OnCombination(coords); }));
   for (auto& bonus : {_channels.BombAffectedCell, _channels.AirplaneAffectedCell}) {
@@ -33,10 +33,12 @@ CarpetSystem::CarpetSystem(const LevelCtx& level, Ref<BonusActivateSystem> bonus
   AddTo(this, _channels.RocketAffected->Subscribe([this](const Ref<RocketAffectProcess>& sweep) { OnRocket(*sweep); }));
 }
 
-// A bonus takes the carpet that it stood on to where it goes off.
-void CarpetSystem::OnSwap(IntVec2 first, IntVec2 second) {
-  if (_bonuses->IsActivatedBonus(_grid.ChipAt(first))) EnlargeCarpet(second, first);
-  if (_bonuses->IsActivatedBonus(_grid.ChipAt(second))) EnlargeCarpet(first, second);
+// A bonus takes the carpet that it stood on to where it goes off, and so does either of a pair.
+void CarpetSystem::OnSwap(IntVec2 first, IntVec2 second, bool isByBooster) {
+  auto pushed = _grid.ChipAt(first), moved = _grid.ChipAt(second);
+  bool isPair = !isByBooster && _board.IsActivatable(pushed) && _board.IsActivatable(moved);
+  if (isPair || _bonuses->IsActivatedBonus(pushed)) EnlargeCarpet(second, first);
+  if (isPair || _bonuses->IsActivatedBonus(moved)) EnlargeCarpet(first, second);
 }
 
 void CarpetSystem::OnCombination(const std::vector<IntVec2>& coords) {

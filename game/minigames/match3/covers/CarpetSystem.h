@@ -16,7 +16,7 @@ class CarpetSystem final : public CoverSystem {
  private:
   void StartOn(const Cell& cell) override { Lay(cell.Position, 0); }
 
-  void OnSwap(IntVec2 first, IntVec2 second);
+  void OnSwap(IntVec2 first, IntVec2 second, bool isByBooster);
   void OnCombination(const std::vector<IntVec2>& coords);
   void OnCube(IntVec2 start, IntVec2 coord);
   void OnRocket(RocketAffectProcess& sweep);

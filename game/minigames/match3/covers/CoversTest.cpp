@@ -60,6 +60,9 @@ TEST(Match3Carpet, IsCarriedOnByWhatTouchesIt) {
       // A bonus takes it along from the cell it is swapped out of.
       {"*K c e sS2 p", ".K .K .K sS1 p"},
       {"* c eK s", ". . .K ."},
+      // So does a pair, whichever of the two stands on it.
+      {"*K * c e", ".K .K .K .K"},
+      {"* *K c e", ".K .K .K .K"},
       {"@K c e c", ".K .K e .K"},
       {"- c e sK p _ dW2 b", ". . . .K .K _ dW1 .K"},
   };
