@@ -11,11 +11,14 @@ void GuideView::Fields(engine::Fields& f) {
   f("Hand", Hand);
   f("Presses", Presses);
   f("Way", Way);
+  f("Shade", Shade);
+  f("Pictures", Pictures);
 }
 
 void GuideView::ShowAt(IntVec2 cell, float degrees) {
   constexpr float Pressed = 0.82f, Press = 0.14f, Drag = 0.45f, Rest = 0.45f;
-  Owner().SetActive(true);
+  SetAlpha(0);
+  FadeTo(1);
   GetTransform().SetPosition(Vec3(cell, 0));
   GetTransform().SetLocalAngles({0, 0, degrees});
   Pose(Hand, Vec3(1), -degrees);
@@ -27,6 +30,21 @@ void GuideView::ShowAt(IntVec2 cell, float degrees) {
     loop->Append(ScaleTo(Hand, 1, Press));
   }
   loop->Append(MoveLocalTo(Hand, Vec3(0), Drag)->SetEase(Ease::InOutSine))->SetLoops(Tween::Endless);
+}
+
+void GuideView::Leave() {
+  FadeTo(0)->OnComplete(this, [this] { Owner().Destroy(); });
+}
+
+Ref<Tween> GuideView::FadeTo(float alpha) {
+  constexpr float Duration = 0.2f;
+  Cancel(_fade);
+  return _fade = Tween::FromTo(this, Shade->Alpha, alpha, Duration, [this](float now) { SetAlpha(now); });
+}
+
+void GuideView::SetAlpha(float alpha) {
+  Shade->Alpha = alpha;
+  for (auto& picture : Pictures) picture->Color.A = alpha;
 }
 
 }  // namespace match3

@@ -20,9 +20,7 @@ TutorialSteps::TutorialSteps(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void TutorialSteps::OnDispose() {
-  for (auto& guide : {_moveSelector, _tapSelector}) {
-    if (guide) guide->Owner().Destroy();
-  }
+  if (_guide) _guide->Owner().Destroy();
 }
 
 Task<> TutorialSteps::Explain(BubbleData data) {
@@ -37,34 +35,33 @@ Task<> TutorialSteps::Explain(BubbleData data) {
 }
 
 Task<bool> TutorialSteps::GuideMove(IntVec2 cell, IntVec2 direction) {
-  if (!_moveSelector) _moveSelector = Instantiate(_ctx.TutorialScreens.MoveSelector);
   float degrees = direction == Directions::Down   ? -90
                   : direction == Directions::Left ? 180
                   : direction == Directions::Up   ? 90
                                                   : 0;
   // Two bonuses that are swapped make no match, and one that is tapped instead leaves nothing to swap.
-  co_await Guide(_moveSelector, {cell, cell + direction}, degrees,
+  co_await Guide(_ctx.TutorialScreens.MoveSelector, {cell, cell + direction}, degrees,
                  [this] { return _combinationCreated || _activatedBonuses || _swapUndone; });
   co_return !_swapUndone;
 }
 
 Task<> TutorialSteps::GuideTap(IntVec2 cell) {
-  if (!_tapSelector) _tapSelector = Instantiate(_ctx.TutorialScreens.TapSelector);
-  return Guide(_tapSelector, {cell}, 0, [this] { return _activatedBonuses; });
+  return Guide(_ctx.TutorialScreens.TapSelector, {cell}, 0, [this] { return _activatedBonuses; });
 }
 
-Task<> TutorialSteps::Guide(Ref<GuideView> guide, std::vector<IntVec2> cells, float degrees,
+Task<> TutorialSteps::Guide(Ref<GuideView> look, std::vector<IntVec2> cells, float degrees,
                             std::function<bool()> isDone) {
   auto& channels = *_ctx.Channels;
   for (IntVec2 cell : cells) channels.InputWhiteList->Add(cell);
   _combinationCreated = _activatedBonuses = _swapUndone = false;
-  guide->ShowAt(cells.front(), degrees);
+  _guide = Instantiate(look);
+  _guide->ShowAt(cells.front(), degrees);
   channels.TutorSelection->Set(cells.front());
 
   co_await WaitUntil([&] { return isDone() || channels.IsGameEnd->Value(); });
   if (IsDisposed()) throw OperationCancelled();
   channels.TutorSelection->Set(std::nullopt);
-  guide->Owner().SetActive(false);
+  std::exchange(_guide, nullptr)->Leave();
   channels.InputWhiteList->Clear();
 }
 

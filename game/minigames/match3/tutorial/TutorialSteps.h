@@ -32,10 +32,10 @@ class TutorialSteps final : public BaseDisposable {
 
  private:
   void OnDispose() override;
-  Task<> Guide(Ref<GuideView> guide, std::vector<IntVec2> cells, float degrees, std::function<bool()> isDone);
+  Task<> Guide(Ref<GuideView> look, std::vector<IntVec2> cells, float degrees, std::function<bool()> isDone);
 
   Ctx _ctx;
-  Ref<GuideView> _moveSelector, _tapSelector;
+  Ref<GuideView> _guide;
   // Since the player was last shown something.
   bool _combinationCreated = false, _activatedBonuses = false, _swapUndone = false;
 };

@@ -72,7 +72,9 @@ class Match3Tutorial : public testing::Test {
   }
 
   LevelChannels& Channels() const { return *Root->Channels(); }
-  bool IsFree() const {
+  // The last guide has faded by then.
+  bool IsFree() {
+    Wait(0.25f);
     return !Channels().IsTutorMode->Value() && Channels().InputWhiteList->Count() == 0 && !Shown<GuideView>();
   }
 

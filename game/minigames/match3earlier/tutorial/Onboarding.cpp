@@ -97,7 +97,7 @@ Task<> Onboarding::TakeStep(OnboardingData step, int page) {
   co_await WaitUntil([this] { return !_wanted || _ctx.Channels->IsDecided; });
   _wanted.reset();
   _watched->Set(nullptr);
-  if (guide) guide->Owner().Destroy();
+  if (guide) guide->Leave();
 }
 
 bool Onboarding::CanBeDone(const OnboardingData& step) const {
