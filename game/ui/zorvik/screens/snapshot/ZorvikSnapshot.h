@@ -36,6 +36,7 @@ class ZorvikSnapshot final : public zorvik::UIElement {
   void OnLateUpdate() override;
   using UIElement::Init;
   void Init(Ctx ctx);
+  void SetOverlayCanvases(std::vector<Ref<Canvas>> canvases) { _overlayCanvases = std::move(canvases); }
 
   // Takes a picture and keeps it under 0 or 1; from then on the camera sees only the interface. `leftOut` isn't on it.
   void TakeSnapshot(MaskPreset preset, int textureIndex, const Ref<SceneObject>& leftOut = {});
