@@ -42,6 +42,16 @@ TEST(Match3Input, ABonusTakesTwoTapsAndCostsOneMoveHoweverOftenItIsTapped) {
   EXPECT_EQ(board.ChipCount(), 0);
 }
 
+TEST(Match3Input, ASwipeWhereALessonAllowsNoneTakesBackNoTap) {
+  TestBoard board({"b * c e"});
+  board.Channels().InputWhiteList->Add({1, 0});
+  board.Tap({1, 0});
+  board.Swipe({2, 0}, {3, 0});
+  board.Tap({1, 0});
+  EXPECT_THAT(board.Settle(), IsEmpty());
+  EXPECT_EQ(board.MovesMade, 1);
+}
+
 TEST(Match3Input, ABoosterGetsTapsAndSwipesUntilTheLevelIsOver) {
   TestBoard board({"b c", "e s"});
   std::vector<std::optional<IntVec2>> heard;

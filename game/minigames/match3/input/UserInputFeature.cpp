@@ -31,7 +31,7 @@ void UserInputFeature::OnGesture(ActionType action, Vec2 position) {
     OnStandardGesture(action, coord);
   } else if (action == ActionType::Down) {
     // Or an earlier swipe that never left its cell would be finished by this one.
-    _standard->Suspend();
+    _standard->ForgetSwipe();
   }
 }
 

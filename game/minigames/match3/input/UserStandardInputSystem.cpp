@@ -43,7 +43,7 @@ void UserStandardInputSystem::OnCellDrag(std::optional<IntVec2> coord) {
 
 void UserStandardInputSystem::Suspend() {
   SetFirstCellPicked(std::nullopt);
-  _firstCellDragged.reset();
+  ForgetSwipe();
 }
 
 void UserStandardInputSystem::SetFirstCellPicked(std::optional<IntVec2> coord) {

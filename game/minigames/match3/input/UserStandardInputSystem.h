@@ -15,6 +15,7 @@ class UserStandardInputSystem final : public BoardSystem {
   void OnCellDown(IntVec2 coord) { _firstCellDragged = coord; }
   // Nothing while the finger is beside the board.
   void OnCellDrag(std::optional<IntVec2> coord);
+  void ForgetSwipe() { _firstCellDragged.reset(); }
   void Suspend();
 
   void Run() override;
