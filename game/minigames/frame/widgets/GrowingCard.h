@@ -12,6 +12,8 @@ class GrowingCard final : public core::UiComponent, public ISizeListener {
   Ref<RectTransform> Card;
   // Where that is a marker, or a page which fills the screen and has the card in it.
   std::optional<Vec2> CardSize;
+  // What comes to the marker; may be missing.
+  Ref<RectTransform> Guest;
 
   void Fields(engine::Fields& f) override;
   void OnEnable() override { OnSizeChanged(); }
