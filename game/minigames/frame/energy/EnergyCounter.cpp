@@ -1,6 +1,9 @@
 #include "game/minigames/frame/energy/EnergyCounter.h"
 
 #include "engine/scene/Register.h"
+#include "engine/streams/Timers.h"
+#include "game/api/parsers/ApiData.h"
+#include "game/api/player/ActionPointsParser.h"
 #include "game/core/ext/RoundOff.h"
 #include "game/minigames/frame/energy/Countdown.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
@@ -22,6 +25,12 @@ void EnergyCounter::Fields(engine::Fields& f) {
 void EnergyCounter::OnEnable() {
   AddUntilDisabled(The<MiniGameTovnikMediator>().ActionPoints->Subscribe([this](int amount) { ShowAmount(amount); }));
   AddUntilDisabled(The<MiniGameInitializer>().IsEnergyInfinite->Subscribe([this] { ShowState(); }));
+  // A point that comes back is counted, also where nobody waits for it.
+  AddUntilDisabled(Interval(1, TimeKind::Real).Subscribe([] {
+    double next = The<MiniGameInitializer>().NextPointRestoredInSecSinceStartup;
+    bool isBack = next > 0 && next <= The<Clock>().RealTime();
+    if (isBack) The<api::ApiData>().Get<api::ActionPointsParser>()->RecalculateLocalData();
+  }));
 }
 
 void EnergyCounter::ShowAmount(int amount) {
