@@ -46,10 +46,10 @@ Task<std::optional<T>> Patiently(Task<T> work) {
   co_return std::nullopt;
 }
 
-// Only match-three has any, and a level can do without.
+// Only match-three has any, and a level can do without. Those that the backend doesn't tell count as none.
 Task<std::optional<api::Match3AvailableItemsData>> AskForBoosters(std::string gameName) {
   if (gameName != MinigameNames::Match) co_return std::nullopt;
-  co_return co_await api::Ask<api::Match3ItemsParser>(false);
+  co_return (co_await api::Ask<api::Match3ItemsParser>(false)).value_or(api::Match3AvailableItemsData());
 }
 
 // What the backend has paid for a win.

@@ -307,6 +307,15 @@ TEST_F(MediatorTest, AWinThatIsStillToArriveIsInNobodysWay) {
   EXPECT_EQ(Servers->Count("mini-game/fail"), 0);
 }
 
+TEST_F(MediatorTest, BoostersThatAWinPromisesCannotBeSpentBefore) {
+  Servers->Answer("mini-game/match3/status", R"({"metaBusinessId": "match3", "status": "UNLOCKED", "currentLevel": 4,
+      "multiplier": 1, "actionPointsValue": 1, "compositeReward": {"commonReward": {"reward":
+          {"actionPoints": {"points": 0}, "experience": 1, "resources": 12, "match3Items": ["HOOK"]}}}})");
+  Servers->Answer("mini-game/match3/items", "", 404);
+  EXPECT_EQ(Await(Mediator.StartNewLevel("match3", {})), Started);
+  EXPECT_TRUE(Mediator.Boosters.empty());
+}
+
 TEST_F(MediatorTest, NoEnergyIsPaidWhileBoostersAreLate) {
   Servers->Answer("mini-game/match3/status", R"({"metaBusinessId": "match3", "status": "UNLOCKED", "currentLevel": 4,
       "multiplier": 1, "actionPointsValue": 1})");
