@@ -22,7 +22,12 @@ MiniGamesScreenEntity::MiniGamesScreenEntity(Ctx ctx)
     : RoutedSheet(Sheet::In(ctx.UiCommon, ctx.MiniGamesConfig->MiniGamesUiView, ctx.PlaySound, ctx.PlayHaptic)),
       _ctx(std::move(ctx)) {
   FeedList();
-  AddTo(this, _ctx.WipeShowStatus->Changes().Subscribe([this] { Reload(); }));
+  AddTo(this, _ctx.WipeShowStatus->Changes().Subscribe([this] {
+    // Only its end may change, which the player may not have come to.
+    float place = _view->Scroller->ScrollPosition();
+    Reload();
+    _view->Scroller->SetScrollPosition(place);
+  }));
   AddTo(this, Merge({_ctx.ActionPoints->Changes(), _ctx.IsStepsEnabled->Changes(), _ctx.MiniGames->StatusesChanged()})
                   .Subscribe([this] { RefillGameCards(); }));
   AddTo(this, _ctx.UiCommon->BackButtonClicked().Subscribe([this](const BackButtonClickedEvent& click) {
