@@ -5,6 +5,8 @@
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/CompletionSource.h"
 #include "engine/tasks/Waits.h"
+#include "engine/tweens/Sequence.h"
+#include "engine/tweens/TransformTweens.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/frame/launch/DialogueViewer.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
@@ -88,7 +90,16 @@ void SpawnerEndGame::AddNotes(const match3::WinScreen& window) {
   int level = The<match3::SaveSystem>().Progress().LevelData.Number;
   bool hasQuest = _ctx.AmountOfEnergyPerLevel >= 0 && level == 0;
   notes->Quest->SetActive(hasQuest);
-  if (hasQuest) window.NoEnergyWarningRoot->SetActive(false);
+  if (hasQuest) {
+    // They have the same place.
+    std::erase(window.PlayButton->DisableObjects, window.NoEnergyWarningRoot);
+    window.NoEnergyWarningRoot->SetActive(false);
+  }
+  constexpr float UntilHop = 3.6f, Hop = 0.15f;
+  New<Sequence>()
+      ->AppendInterval(UntilHop)
+      ->Append(ScaleTo(notes->Energy, 1.2f, Hop))
+      ->Append(ScaleTo(notes->Energy, 1.0f, Hop));
   auto& host = The<GlobalCtx>();
   // On the second level, only who may run out of energy is asked.
   bool isTime = level > 1 || (level == 1 && !The<frame::MiniGameInitializer>().IsEnergyInfiniteNow());
