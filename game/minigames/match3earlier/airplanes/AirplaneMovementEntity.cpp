@@ -77,9 +77,10 @@ void AirplaneMovementEntity::Climb(const Ref<match3::AirplaneFxView>& view) {
 
 void AirplaneMovementEntity::Follow(Flight& flight) {
   auto& prey = flight.Prey;
-  if (!prey || !prey->CanBeHit()) return;
-  flight.Target = prey->Position;
-  Vec3 way = prey->GetTransform().Position() - flight.End;
+  // For good, as one that comes out of a portal is somewhere else.
+  if (prey && !prey->CanBeHit()) prey = nullptr;
+  if (prey) flight.Target = prey->Position;
+  Vec3 way = (prey ? prey->GetTransform().Position() : Vec3(flight.Target, 0)) - flight.End;
   if (way == Vec3(0)) return;
   flight.Way->Move(way);
   flight.End += way;

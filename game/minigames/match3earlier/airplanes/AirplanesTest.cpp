@@ -31,14 +31,15 @@ TEST(EarlierMatch3Airplanes, FlyToWhatTheGoalsAskFor) {
     TaskType Goal;
     IntVec2 Target;
   };
+  // A board without a move would be mixed.
   const Case cases[] = {
-      {{"b e c b e"}, TaskType::Candy, {2, 0}},
+      {{"b e c b *"}, TaskType::Candy, {2, 0}},
       {{"b eT1 cT1 b e"}, TaskType::Candy, {2, 0}},
       {{"b eT1 s b e"}, TaskType::Candy, {1, 0}},
-      {{"b e cU1 b e"}, TaskType::Stucco, {2, 0}},
+      {{"b e cU1 b *"}, TaskType::Stucco, {2, 0}},
       {{"b e c bI e"}, TaskType::Infection, {3, 0}},
       {{"b e * b e"}, TaskType::Bomb, {2, 0}},
-      {{"bK cK e sK bK"}, TaskType::Carpet, {2, 0}},
+      {{"bK *K e sK bK"}, TaskType::Carpet, {2, 0}},
       // To what lies in a block's way.
       {{"_ _ C _ _", "_ _ b _ _", "s e c b *"}, TaskType::Canister_block, {2, 1}},
   };

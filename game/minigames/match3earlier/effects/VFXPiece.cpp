@@ -57,7 +57,13 @@ void VFXPiece::FollowTargets() {
   // Their frames may serve others by now.
   std::erase_if(_markers, [now = The<Clock>().Time()](const Marker& marker) { return marker.End <= now; });
   for (auto& [target, frame, end] : _markers) {
-    if (target && !target->IsMarkedDestroy()) frame->GetTransform().SetPosition(target->GetTransform().Position());
+    auto& place = frame->GetTransform();
+    if (target && !target->CanBeHit()) {
+      // One that is gone, or within a portal, was last aimed at in this cell.
+      place.SetPosition(glm::round(place.Position()));
+      target = nullptr;
+    }
+    if (target) place.SetPosition(target->GetTransform().Position());
   }
 }
 
