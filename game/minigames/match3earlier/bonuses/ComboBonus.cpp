@@ -236,7 +236,9 @@ void ComboBonus::Land(IntVec2 cell, PieceType cargo, bool isFromCarpet) {
   auto& piece = _ctx.Board->GetPiece(cell);
   // Another may have been there before.
   if (!piece || piece->IsMarkedDestroy()) return;
-  _ctx.Destroyer->Clear({{cell, piece}}, {.TypeDestroyPiece = TypeDestroyPiece::AirplaneCrash});
+  // A bonus is seen until it goes off.
+  _ctx.Destroyer->Clear({{cell, piece}}, {.TypeDestroyPiece = TypeDestroyPiece::AirplaneCrash,
+                                          .DestroyTime = IsBonus(piece->Type) ? FuseOfTheHit : 0});
   if (isFromCarpet) LayCarpet(cell);
 }
 
