@@ -1,5 +1,6 @@
 #include "game/minigames/match3earlier/blockers/AbstractCellBlocker.h"
 
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
 #include "engine/tweens/Tween.h"
 
@@ -26,8 +27,23 @@ match3::LockCode AbstractCellBlocker::Code() const {
 
 bool AbstractCellBlocker::TakeHit() {
   if (--CurrentAttemptDestruction <= 0) return true;
+  using enum match3earlier::LockCellType;
+  if (LockCellType == Box_1 || LockCellType == Plaster_5) ShedLayer();
   ShowStage();
   return false;
+}
+
+void AbstractCellBlocker::ShedLayer() {
+  constexpr float Duration = 0.5f;
+  auto layer = New<SceneObject>("Layer");
+  auto picture = layer->AddComponent<SpriteRenderer>();
+  picture->Sprite = Picture->Sprite;
+  picture->SortingOrder = Picture->SortingOrder + 1;
+  layer->GetTransform().SetLocalPosition(GetTransform().LocalPosition());
+  PutIntoScene(layer, GetTransform().Parent());
+  Tween::FromTo(picture, 1.0f, 0.0f, Duration, [picture = picture.Get()](float alpha) {
+    picture->Color.A = alpha;
+  })->OnComplete(picture, [layer = layer.Get()] { layer->Destroy(); });
 }
 
 void AbstractCellBlocker::Leave() {

@@ -31,6 +31,8 @@ class AbstractCellBlocker final : public Component {
   Ref<AbstractCellBlocker> Carpet;
 
  private:
+  // Its present picture fades over the next one.
+  void ShedLayer();
   void ShowStage() { Picture->Sprite = Icons.at(Icons.size() - CurrentAttemptDestruction); }
 };
 
