@@ -21,10 +21,12 @@ bool SpawnTargetPieces::IsTaskWithTypeExists(TaskType goal) const {
 void SpawnTargetPieces::Spawn(const GamePiece& piece) {
   constexpr float Flight = 0.8f, Interval = 0.05f;
   // An egg sets out as it is found, all others when they are nearly gone.
-  constexpr float ShareBeforeStart = 0.8f, DelayOfEgg = 0.08f;
+  constexpr float ShareBeforeStart = 0.8f, ShareUnderEraser = 0.5f, DelayOfEgg = 0.08f;
   auto goal = GoalOf(piece.Type);
   if (!IsTaskWithTypeExists(goal)) return;
-  float delay = goal == TaskType::Extra_egg ? DelayOfEgg : ShareBeforeStart * piece.TimeDestroy;
+  // One that is erased begins to fade then.
+  float share = piece.TypeDestroyPiece == TypeDestroyPiece::BoosterCell ? ShareUnderEraser : ShareBeforeStart;
+  float delay = goal == TaskType::Extra_egg ? DelayOfEgg : share * piece.TimeDestroy;
   Likeness likeness{goal, piece.Picture->Sprite, piece.GetTransform().Position(), Flight + _interval};
   _interval += Interval;
   auto& inFlight = *_ctx.Channels->PiecesInFlight;
