@@ -55,7 +55,6 @@ void ShufflerPiece::ShufflePieces() {
   }
   auto& amount = *_ctx.Channels->CurrentAmountMixing;
   amount.Set(amount.Value() + std::min(shuffles, MostShuffles));
-  if (!isPlayable) return _ctx.Channels->NoMoveLeft->ExecuteEach();
 
   for (size_t i = 0; i < cells.size(); ++i) {
     board.Place(pieces[i], cells[i]);
@@ -64,7 +63,9 @@ void ShufflerPiece::ShufflePieces() {
       if (piece) piece->Arrive();
     });
   }
-  New<Sequence>()->AppendInterval(ShuffleDuration + Rest)->Append(this, [this] { End(); });
+  New<Sequence>()->AppendInterval(ShuffleDuration + Rest)->Append(this, [this, isPlayable] {
+    isPlayable ? End() : _ctx.Channels->NoMoveLeft->ExecuteEach();
+  });
 }
 
 void ShufflerPiece::End() {
