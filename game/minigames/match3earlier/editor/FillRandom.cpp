@@ -24,14 +24,14 @@ std::string_view FillRandom(BoardSettingsStaticData& level, const std::vector<In
   };
 
   std::ranges::for_each(cells, draw);
-  for (int fills = 0; std::ranges::any_of(cells, hasMatch); ++fills) {
-    if (fills == MostFills) return "There are matches";
+  for (int fills = 0; fills < MostFills && std::ranges::any_of(cells, hasMatch); ++fills) {
     for (IntVec2 cell : cells) {
       draw(cell);
       for (int draws = 0; draws < MostDraws && hasMatch(cell); ++draws) draw(cell);
     }
   }
-  return "No matches found";
+  // Also among those that were spared.
+  return std::ranges::any_of(pieces.GetCoords(), hasMatch) ? "There are matches" : "No matches found";
 }
 
 }  // namespace minigames::match3earlier
