@@ -74,30 +74,47 @@ Task<> CustomLayoutHorizontalGroup::SortPass(std::vector<Ref<RectTransform>> fir
 }
 
 Task<> CustomLayoutHorizontalGroup::Move(Ref<RectTransform> child, int index) {
-  struct Way {
-    Ref<RectTransform> Child;
-    float Start, End;
-  };
-  std::vector<Way> ways;
-  // Of those that were there when it was laid out last, one may have gone.
-  for (auto& each : Children()) {
-    if (each) ways.push_back({each, each->AnchoredPosition().x, 0});
-  }
   int distance = child->SiblingIndex() - index;
-  child->SetSiblingIndex(index);
-  Relayout();
-  for (auto& way : ways) way.End = way.Child->AnchoredPosition().x;
-
   float gain = distance > 0 ? SortingScaleGain - 1 : 0;
-  auto show = [child, gain, ways](float progress) {
-    for (auto& way : ways) {
-      if (way.Child) way.Child->SetAnchoredPosition(AxisX, Mix(way.Start, way.End, progress));
-    }
-    if (child) child->SetLocalScale(Vec3(1 + gain * std::sin(progress * std::numbers::pi_v<float>)));
+  auto show = [this, child, gain](float progress) {
+    if (!child) return;
+    _move.Progress = progress;
+    // Only it grows, and not its room.
+    child->SetLocalScale(Vec3(1));
+    Relayout();
+    child->SetLocalScale(Vec3(1 + gain * std::sin(progress * std::numbers::pi_v<float>)));
   };
+  _move = {child, index};
   show(0);
   float duration = Duration(SortingDuration) * (std::abs(distance) > 1 ? 1.25f : 1);
   co_await Tween::FromTo(this, 0, 1, duration, show)->SetEase(Ease::InOutQuad);
+  _move = {};
+  if (child) child->SetSiblingIndex(index);
+}
+
+void CustomLayoutHorizontalGroup::Arrange(Axis axis) {
+  HorizontalGroup::Arrange(axis);
+  if (axis == AxisX) ShowMove();
+}
+
+// Those that it passes move over by the room that it takes.
+void CustomLayoutHorizontalGroup::ShowMove() const {
+  auto& row = Children();
+  int from = int(std::ranges::find(row, _move.Child) - row.begin()), to = std::min(_move.Index, int(row.size()) - 1);
+  if (from == int(row.size()) || from == to) return;
+  int step = from < to ? 1 : -1;
+  auto edge = [&](int index, float side) {
+    auto& rect = *row[size_t(index)];
+    return rect.AnchoredPosition().x + (side - rect.Pivot().x) * rect.Size().x * rect.LocalScale().x;
+  };
+  float ahead = from < to ? 1 : 0, behind = 1 - ahead;
+  float way = edge(to, ahead) - edge(from, ahead), room = edge(from, behind) - edge(from + step, behind);
+  auto shift = [&](int index, float by) {
+    auto& rect = *row[size_t(index)];
+    rect.SetAnchoredPosition(AxisX, rect.AnchoredPosition().x + by * _move.Progress);
+  };
+  shift(from, way);
+  for (int i = from; i != to; i += step) shift(i + step, room);
 }
 
 void CustomLayoutHorizontalGroup::MoveNow(const Ref<RectTransform>& child, int index) {

@@ -17,6 +17,7 @@ class CustomLayoutHorizontalGroup final : public HorizontalGroup {
   bool OrdersEmulation = false;
 
   void Fields(engine::Fields& f) override;
+  void Arrange(Axis axis) override;
 
   // Lets a child grow, which stands in its place already. It tells when it can be seen.
   Task<> Insert(Ref<RectTransform> child, std::function<void()> onInserted);
@@ -38,10 +39,17 @@ class CustomLayoutHorizontalGroup final : public HorizontalGroup {
   Task<> SortPass(std::vector<Ref<RectTransform>> first, std::function<void()> onMove, bool isForLongWays);
   Task<> Move(Ref<RectTransform> child, int index);
   void Relayout();
+  void ShowMove() const;
 
   // What is under way: one of the first kind, and any number of the second.
   bool _isBusy = false;
   int _leaving = 0;
+  // One that changes its place keeps it among the children until it is there, and so stays above those that it passes.
+  struct {
+    Ref<RectTransform> Child;
+    int Index = 0;
+    float Progress = 0;
+  } _move;
 };
 
 }  // namespace minigames::merge
