@@ -1,5 +1,6 @@
 #include "game/minigames/merge/orders/cards/OrderUiView.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/tweens/TransformTweens.h"
 #include "engine/tweens/Tweens.h"
@@ -67,6 +68,7 @@ void OrderUiView::SetReady(bool isReady) {
   if (std::exchange(_isReady, isReady) == isReady) return;
   ReadyBack->Owner().SetActive(isReady);
   ReadyMarker->Owner().SetActive(isReady);
+  ReadyMarker->Owner().GetComponent<Animator>()->SetEnabled(true);
   KillTweens(&ReadyMarker->GetTransform());
   ReadyMarker->GetTransform().SetLocalScale(Vec3(1));
   if (isReady) PunchScale(ItemsMountPoint, Vec3(0.15f), 0.4f, 4);
@@ -80,6 +82,11 @@ void OrderUiView::ShowEmulationInfo(const std::string& orderName) {
   EmulationText->SetText(orderName);
 }
 
-void OrderUiView::HideReadyButton() { ScaleTo(ReadyMarker, 0, HideButtonDuration)->SetEase(Ease::InBack); }
+void OrderUiView::HideReadyButton() {
+  // Its animation sets the scale in each frame.
+  ReadyMarker->Owner().GetComponent<Animator>()->SetEnabled(false);
+  ScaleTo(ReadyMarker, 0, HideButtonDuration)->SetEase(Ease::InBack);
+  for (auto& [amount, color] : _amounts) amount->SetColor(color);
+}
 
 }  // namespace minigames::merge
