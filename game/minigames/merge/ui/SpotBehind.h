@@ -15,7 +15,7 @@ class SpotBehind final : public Component {
  public:
   Ref<RectTransform> Seen;
   Ref<engine::Camera> Camera;
-  // From the camera.
+  // From where the camera begins to see.
   float Distance = 40;
 
   void Fields(engine::Fields& f) override;
