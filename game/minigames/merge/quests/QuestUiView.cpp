@@ -30,7 +30,10 @@ void QuestUiView::Show(float delay) {
   Cancel(_showing);
   Owner().SetActive(true);
   GetTransform().SetLocalScale(Vec3(0));
-  _showing = ScaleTo(this, 1, ShowHideDuration)->SetEase(Ease::OutBack)->SetDelay(delay);
+  // The orders beside it make room as it grows.
+  _showing = ScaleTo(this, 1, ShowHideDuration)->SetEase(Ease::OutBack)->SetDelay(delay)->OnUpdate(this, [this] {
+    GetRect().MarkLayoutDirty();
+  });
 }
 
 void QuestUiView::Hide() {
@@ -54,7 +57,7 @@ Ref<Tween> QuestUiView::ShowProgress(int progress, int target) {
 }
 
 void QuestUiView::ShowCompleted() {
-  Bubble->Owner().SetActive(false);
+  HideBubble();
   for (auto& look : {CompletedLook, WayToTown}) {
     look->Owner().SetActive(true);
     look->Alpha = 0;
