@@ -72,6 +72,7 @@ Task<Ref<Sprite>> MetaEntity::TryLoadIcon(std::string key) const {
   } catch (const MissingAsset&) {
     // Another attempt would find none either.
     Log::Warning("Resource: {} doesn't exist", key);
+    TryInvoke(_ctx.ShowValidationError);
     co_return _ctx.ConfigPack->ErrorSprite;
   } catch (const Failure& failure) {
     Log::Warning("Resource: {} failed to load: {}", key, failure.what());
