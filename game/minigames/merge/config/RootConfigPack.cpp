@@ -49,7 +49,6 @@ void RootConfigPack::Fields(engine::Fields& f) {
   f("ErrorModel", ErrorModel);
   f("TimeBoosterUiItemId", TimeBoosterUiItemId);
   f("FxTemplates", FxTemplates);
-  f("AnimationTemplates", AnimationTemplates);
   f("EnergyCollectTemplates", EnergyCollectTemplates);
   f("SoundBank", SoundBank);
   f("EmulationUiView", EmulationUiView);
@@ -62,10 +61,6 @@ Ref<Model> RootConfigPack::GetItemModel(const std::string& itemId) const {
 
 Ref<SceneObject> RootConfigPack::GetFxTemplate(const std::string& itemId) const {
   return ValueOrNothing(FxTemplates, itemId);
-}
-
-std::vector<Ref<SceneObject>> RootConfigPack::GetAnimationTemplates(const std::string& itemId) const {
-  return ValueOrNothing(AnimationTemplates, itemId);
 }
 
 }  // namespace minigames::merge

@@ -51,7 +51,6 @@ struct RootConfigPack final : Object {
   Ref<Model> GetItemModel(const std::string& itemId) const;
   // Nothing for an item that has none.
   Ref<SceneObject> GetFxTemplate(const std::string& itemId) const;
-  std::vector<Ref<SceneObject>> GetAnimationTemplates(const std::string& itemId) const;
 
   // The customers: the names of people in the town.
   std::vector<std::string> OrderOwnerNames;
@@ -72,7 +71,6 @@ struct RootConfigPack final : Object {
   // The item whose small picture stands for all that time boosters speed up.
   std::string TimeBoosterUiItemId;
   std::map<std::string, Ref<SceneObject>> FxTemplates;
-  std::map<std::string, std::vector<Ref<SceneObject>>> AnimationTemplates;
   CollectFxTemplatesConfig EnergyCollectTemplates;
   std::string SoundBank;
   // Only comes while orders are tried out.
