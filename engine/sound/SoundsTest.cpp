@@ -17,6 +17,17 @@ namespace {
 
 constexpr float Full = 0.5f, Roughly = 0.03f;
 
+// A click is a leap from one sample to the next. The tone itself rises by 0.031.
+constexpr float NoClick = 0.06f;
+
+float SteepestOf(const Waveform& heard) {
+  float steepest = 0;
+  for (size_t i = 2; i < heard.Samples.size(); ++i) {
+    steepest = std::max(steepest, std::abs(heard.Samples[i] - heard.Samples[i - 2]));
+  }
+  return steepest;
+}
+
 std::string BankOfATone(SoundStyle style = {}) {
   return SoundBank{{New<SoundEvent>("event:/Tone", ToneClip(440, 0.5f), style)}}.ToBytes();
 }
@@ -60,12 +71,7 @@ TEST_F(SoundsTest, ALoopHasNoSeamAndComesBackAfterALongHitch) {
   EmitterOfATone({.IsLoop = true})->Play();
 
   auto heard = Settled(ear, 2);
-  float steepest = 0;
-  for (size_t i = 2; i < heard.Samples.size(); ++i) {
-    steepest = std::max(steepest, std::abs(heard.Samples[i] - heard.Samples[i - 2]));
-  }
-  // The tone itself rises by 0.031 from one sample to the next.
-  EXPECT_LT(steepest, 0.06f);
+  EXPECT_LT(SteepestOf(heard), NoClick);
   EXPECT_NEAR(HertzOf(heard), 440, 1);
 
   Game.Frame(5);
@@ -101,11 +107,15 @@ TEST_F(SoundsTest, WhatIsMutedGoesOnAndWhatIsPausedWaits) {
                                               [&](bool isPaused) { emitter->SetPaused(isPaused); }};
   for (auto& pause : pauses) {
     emitter->Play();
-    ear.Listen(0.25f);
+    // In the midst of a wave.
+    ear.Listen(0.27f);
     pause(true);
-    EXPECT_EQ(Settled(ear, 1).Peak(), 0);
+    EXPECT_LT(SteepestOf(ear.Listen(0.1f)), NoClick);
+    EXPECT_EQ(ear.Listen(1).Peak(), 0);
     pause(false);
-    EXPECT_NEAR(ear.Listen(0.25f).Peak(), Full, Roughly);
+    auto heard = ear.Listen(0.25f);
+    EXPECT_NEAR(heard.Peak(), Full, Roughly);
+    EXPECT_LT(SteepestOf(heard), NoClick);
     EXPECT_EQ(Settled(ear).Peak(), 0);
   }
 }

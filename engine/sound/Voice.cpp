@@ -13,12 +13,18 @@ Voice::Voice(Ref<SoundEvent> event, float semitones, const Ref<Speakers>& speake
 
 bool Voice::Advance(float seconds, float volume, bool isAllPaused) {
   bool isPaused = _isPaused || isAllPaused;
-  // It has been silent for a frame by now, so it ends without a click.
-  if (!_isPlaying && (_fade == 0 || isPaused)) return false;
+  // Speakers fetch less often than there are frames. What has been silent for two ends or stands still without a click.
+  bool isUnheard = _silentFrames >= 2;
+  if (!_isPlaying && isUnheard && (_fade == 0 || isPaused)) return false;
+  // It comes back in silence, too, and then as loud as it was.
+  bool comesBack = !_positionTime && _fade > 0;
   if (!isPaused) Fade(seconds);
 
-  if (_channel) _channel->Tune(Gain() * volume, Pitch());
-  bool goesOn = _channel ? _channel->Feed(isPaused) : _event->Style.IsLoop || _position < _event->Clip->Seconds();
+  float gain = isPaused || comesBack ? 0 : Gain() * volume;
+  _silentFrames = gain > 0 ? 0 : _silentFrames + 1;
+  if (_channel) _channel->Tune(gain, Pitch());
+  bool goesOn =
+      _channel ? _channel->Feed(isPaused && isUnheard) : _event->Style.IsLoop || _position < _event->Clip->Seconds();
   if (goesOn) FollowEar(seconds, isPaused);
   return goesOn;
 }

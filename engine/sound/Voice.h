@@ -49,6 +49,8 @@ class Voice final : public Object {
   bool _isPaused = false;
   float _volume = 1;
   float _fade = 0;
+  // A new one has never been heard.
+  int _silentFrames = 2;
   // Where the ear was in the last frame, and the game's real time then, unless it stands still.
   double _position = 0;
   std::optional<double> _positionTime;
