@@ -167,8 +167,9 @@ std::string FakeBackend::Next(FakeRequest& request) {
       if (blocker.BlockerType == request.CustomTypeName && blocker.BlockerId == served) blocker.Passed = true;
     }
   }
-  bool isHeld = std::ranges::any_of(request.Blockers,
-                                    [&](auto& blocker) { return blocker.RequestId == served && !blocker.Passed; });
+  // One that stands for all others holds nothing back.
+  auto holds = [&](auto& blocker) { return blocker.RequestId == served && !blocker.Passed; };
+  bool isHeld = KeyOf(request) && std::ranges::any_of(request.Blockers, holds);
   if (!isHeld && _autoIncrement) request.Id = _loop ? (served + 1) % count : std::min(served + 1, count - 1);
   return request.Responses[size_t(served)];
 }
