@@ -32,6 +32,7 @@ Task<> SpritesLoader::Add(std::string key) {
   auto picture = engine::Instantiate(_picture, _layout.Get());
   picture->Owner().SetName(key);
   picture->SetSprite(sprite);
+  _layout->RebuildLayout();
   _scroll->SetNormalizedPosition({1, 1});
 }
 
