@@ -3,7 +3,6 @@
 #include "engine/math/Mix.h"
 #include "engine/text/Text.h"
 #include "game/ui/zorvik/common/UIButton.h"
-#include "game/ui/zorvik/screens/widgets/HighlightGlow.h"
 
 namespace tools::widgets {
 
@@ -59,10 +58,6 @@ void RewardMenu::SetSubscriptionActive(bool isActive) {
   _isSubscriptionActive = isActive;
   _claimGlintraButton->Owner().SetActive(isActive);
   _subscribeButton->Owner().SetActive(!isActive);
-}
-
-void RewardMenu::SetClaimButtonsHighlight(bool isOn) {
-  for (auto& button : {ClaimButton(), _claimGlintraButton}) ui::zorvik::SetHighlight(button, isOn);
 }
 
 }  // namespace tools::widgets

@@ -45,7 +45,6 @@ class RewardMenu final : public ui::zorvik::UIElement {
   void SetInteractable(bool interactable) override;
   // Subscribers can claim what is for them alone, others can subscribe.
   void SetSubscriptionActive(bool isActive);
-  void SetClaimButtonsHighlight(bool isOn);
 
   const Ref<ui::zorvik::UIButton>& ClaimButton() const { return _claimButton->Button(); }
   const Ref<ui::zorvik::UIButton>& ClaimGlintraButton() const { return _claimGlintraButton; }
