@@ -1,6 +1,7 @@
 #include "engine/scene/World.h"
 #include "game/legacy/camera/CameraNavigation.h"
 #include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/characters/units/CharacterView.h"
 #include "game/legacy/traffic/obstacles/Crossings.h"
 #include "game/legacy/traffic/obstacles/TrafficLights.h"
 #include "game/legacy/traffic/vehicles/VehicleView.h"
@@ -71,6 +72,18 @@ TEST(RegionMapCamera, AfterItsFlightTheViewIsThePlayersAndTrafficStopsForLightsA
   LookAt(player, FindWaiting(), "region-map/red-light");
   player.WaitUntil("somebody crosses a road", [] { return bool(FindWalkedOn()); });
   LookAt(player, FindWalkedOn(), "region-map/zebra");
+}
+
+TEST(RegionMapTraffic, PeopleHaveLegsThatWalkAndVehiclesWheelsThatSteer) {
+  Player player("mayor", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  player.WaitUntil("there are people and vehicles", [] {
+    return The<World>().Find<legacy::CharacterView>() && The<World>().Find<legacy::VehicleView>();
+  });
+  for (auto& person : The<World>().FindAll<legacy::CharacterView>())
+    EXPECT_TRUE(person->Animator) << person->Owner().Name();
+  for (auto& vehicle : The<World>().FindAll<legacy::VehicleView>())
+    EXPECT_TRUE(vehicle->Asset()->GetTransform().Find("WheelFrontLeft")) << vehicle->Owner().Name();
 }
 
 }  // namespace journeys

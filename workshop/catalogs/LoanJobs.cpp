@@ -58,10 +58,15 @@ void LendModel(const std::string& key, const std::string& model, const fs::path&
   for (auto file : {"templates/" + model + ".json", model + ".model"}) Copy(home / file, catalog / file);
   Copy(home / "previews" / (model + ".png"), catalog / "previews" / (key + ".png"));
 
-  float scale = ScaleFor(key, model);
-  Json child = {{"template", model}, {"Transform", {{"Scale", {scale, scale, scale}}}}};
-  Json wrapped = {{"name", fs::path(key).filename().native()}, {"children", Json::array({child})}};
-  WriteFile(catalog / "templates" / (key + ".json"), ToText(wrapped));
+  Json lent = {{"name", fs::path(key).filename().native()}};
+  if (float scale = ScaleFor(key, model); scale != 1) {
+    Json child = {{"template", model}, {"Transform", {{"Scale", {scale, scale, scale}}}}};
+    lent["children"] = Json::array({child});
+  } else {
+    // People and vehicles are moved by what is on the model itself.
+    lent["template"] = model;
+  }
+  WriteFile(catalog / "templates" / (key + ".json"), ToText(lent));
 }
 
 void Lend(const Loans& loans, const fs::path& catalog) {
