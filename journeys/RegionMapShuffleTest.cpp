@@ -106,4 +106,27 @@ TEST(RegionMapShuffle, ABuildingIsTriedElsewhereAndGoesHome) {
   EXPECT_EQ(other->Spot()->Name(), otherHome);
 }
 
+TEST(RegionMapShuffle, NeitherAPinchNorAThumbThatWasOnAMenuLiftsABuilding) {
+  Player player("settler", {.IsRegionMap = true});
+  ArriveAtTheRegionMap(player);
+  auto building = Nearest<BuildingView>(2, [](auto& one) { return PlaceOf(one).y < 400; });
+  Vec2 place = PlaceOf(*building);
+  player.Game().Press(place);
+  player.Game().Press(place + Vec2(40, 0), 1);
+  player.Game().Release(1);
+  player.Game().Release();
+  player.Wait(500ms);
+  WaitForState(player, "main_screen_idle");
+
+  player.Tap("Games/Face");
+  WaitForState(player, "mini_games_screen_idle");
+  player.Game().Press(place);
+  player.Wait(500ms);
+  player.Game().Press(Vec2(Target("CloseButton/Face").FindAll().at(0)->GetTransform().Position()), 1);
+  player.Game().Release(1);
+  WaitForState(player, "main_screen_idle");
+  player.Wait(1500ms);
+  WaitForState(player, "main_screen_idle");
+}
+
 }  // namespace journeys

@@ -55,6 +55,7 @@ void CameraEntity::AddInput(const Ctx& ctx) {
   _control->Init(New<LockFilterManager>({clickFilters, holdFilters}));
   AddTo(this, New<InputEntity>({
                   .CameraContent = ctx.CameraContent,
+                  .Touch = _touchInput,
                   .SceneClickableMask = SceneClickableMask,
                   .ClickFilters = clickFilters,
                   .HoldFilters = holdFilters,

@@ -12,12 +12,12 @@ InputEntity::InputEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   actions->Enable();
   AddTap(actions);
   AddHold(actions);
-  auto drag = AddTo(this, New<DragInput>(actions));
+  auto drag = AddTo(this, New<DragInput>(actions, _ctx.Touch));
   AddTo(this, drag->Performed().Subscribe([this] { TryInvoke(_ctx.BeginDragOrZoom); }));
 }
 
 void InputEntity::AddTap(const Ref<ActionMap>& actions) {
-  auto tap = AddTo(this, New<TapInput>(actions));
+  auto tap = AddTo(this, New<TapInput>(actions, _ctx.Touch));
   AddTo(this, tap->Canceled().Subscribe([this](Vec2 position) { _ctx.OnTap->Set(position); }));
   auto clicked = AddTo(this, New<Command<InteractData>>());
   AddTo(this, New<SceneClickLogic>({
@@ -34,7 +34,7 @@ void InputEntity::AddTap(const Ref<ActionMap>& actions) {
 }
 
 void InputEntity::AddHold(const Ref<ActionMap>& actions) {
-  auto hold = AddTo(this, New<HoldInput>(actions));
+  auto hold = AddTo(this, New<HoldInput>(actions, _ctx.Touch));
   auto held = AddTo(this, New<Command<HoldEvent>>());
   AddTo(this, New<SceneHoldLogic>({
                   .HoldStarted = hold->Started(),

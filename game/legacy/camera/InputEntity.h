@@ -6,6 +6,7 @@
 #include "game/core/entity/IContent.h"
 #include "game/core/input/FilterGroup.h"
 #include "game/core/input/SceneHoldLogic.h"
+#include "game/legacy/camera/ITouchInput.h"
 
 namespace engine {
 class ActionMap;
@@ -18,6 +19,7 @@ class InputEntity final : public BaseDisposable {
  public:
   struct Ctx {
     Ref<IContent<Camera>> CameraContent;
+    Ref<ITouchInput> Touch;
     std::string SceneClickableMask;
     Ref<FilterGroup> ClickFilters;
     Ref<FilterGroup> HoldFilters;

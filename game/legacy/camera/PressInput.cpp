@@ -6,8 +6,8 @@
 
 namespace legacy {
 
-PressInput::PressInput(const Ref<ActionMap>& actions, float seconds)
-    : _seconds(seconds), _position(actions->At("Position")), _actions(actions) {
+PressInput::PressInput(const Ref<ActionMap>& actions, const Ref<ITouchInput>& touch, float seconds)
+    : _seconds(seconds), _position(actions->At("Position")), _actions(actions), _touch(touch) {
   auto& press = actions->At("Press");
   AddTo(this, press.Started().Subscribe([this] { Start(); }));
   AddTo(this, press.Canceled().Subscribe([this] {

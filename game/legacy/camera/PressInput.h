@@ -3,6 +3,7 @@
 #include "engine/input/ActionMap.h"
 #include "engine/streams/Subject.h"
 #include "game/core/entity/BaseDisposable.h"
+#include "game/legacy/camera/ITouchInput.h"
 
 namespace legacy {
 
@@ -16,7 +17,7 @@ class PressInput : public BaseDisposable {
 
  protected:
   // By `actions`, which have a "Press" and a "Position". The press may last so many seconds, or must.
-  PressInput(const Ref<ActionMap>& actions, float seconds);
+  PressInput(const Ref<ActionMap>& actions, const Ref<ITouchInput>& touch, float seconds);
 
   // These are called only while it isn't clear yet.
   virtual void OnReleased() = 0;
@@ -27,6 +28,8 @@ class PressInput : public BaseDisposable {
 
   bool IsNear() const;
   bool IsOverUi() const;
+  // Whoever pinches means the camera, also when one of the fingers rests on a house.
+  bool IsPinching() const { return _touch && _touch->SceneTouchCount() > 1; }
   float Elapsed() const;
   const float _seconds;
 
@@ -37,6 +40,7 @@ class PressInput : public BaseDisposable {
 
   const InputAction& _position;
   Ref<ActionMap> _actions;
+  Ref<ITouchInput> _touch;
   bool _isWaiting = false;
   Vec2 _pressedPos{0, 0};
   double _pressedTime = 0;
@@ -46,32 +50,32 @@ class PressInput : public BaseDisposable {
 // A short press beside the interface. A longer one is canceled before the finger is lifted.
 class TapInput final : public PressInput {
  public:
-  explicit TapInput(const Ref<ActionMap>& actions) : PressInput(actions, 0.2f) {}
+  TapInput(const Ref<ActionMap>& actions, const Ref<ITouchInput>& touch) : PressInput(actions, touch, 0.2f) {}
 
  private:
   void OnReleased() override { Elapsed() <= _seconds && !IsOverUi() && IsNear() ? Perform() : Cancel(); }
   void OnFrame() override {
-    if (Elapsed() > _seconds) Cancel();
+    if (Elapsed() > _seconds || IsPinching()) Cancel();
   }
 };
 
 // A finger that stays in one place beside the interface.
 class HoldInput final : public PressInput {
  public:
-  explicit HoldInput(const Ref<ActionMap>& actions) : PressInput(actions, 1) {}
+  HoldInput(const Ref<ActionMap>& actions, const Ref<ITouchInput>& touch) : PressInput(actions, touch, 1) {}
 
  private:
   void OnReleased() override { Cancel(); }
   void OnFrame() override {
-    if (!IsNear()) return Cancel();
-    if (Elapsed() >= _seconds && !IsOverUi()) Perform();
+    if (!IsNear() || IsOverUi() || IsPinching()) return Cancel();
+    if (Elapsed() >= _seconds) Perform();
   }
 };
 
 // A finger that leaves its place. One that rests on the interface is given up.
 class DragInput final : public PressInput {
  public:
-  explicit DragInput(const Ref<ActionMap>& actions) : PressInput(actions, 1) {}
+  DragInput(const Ref<ActionMap>& actions, const Ref<ITouchInput>& touch) : PressInput(actions, touch, 1) {}
 
  private:
   void OnReleased() override { Cancel(); }
