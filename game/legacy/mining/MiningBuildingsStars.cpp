@@ -39,7 +39,7 @@ void MiningBuildingsStars::Refresh(int64_t metaId) {
     star->MetaId = metaId;
     star->SetCategory(building->MetaData.Category);
   }
-  float height = building->AssetBounds().Size().y + _ctx.StarYOffset;
+  float height = building->AssetHeight() + _ctx.StarYOffset;
   star->GetTransform().SetPosition(building->GetTransform().Position() + Vec3(0, height, 0));
   if (isNew) star->PlayShow();
 }

@@ -103,8 +103,8 @@ void BuildingView::UnbindAsset() {
   model->Destroy();
 }
 
-engine::Bounds BuildingView::AssetBounds() const {
-  return _asset ? core::BoundsUtils::GetBounds(*_asset) : engine::Bounds{Vec3(0), Vec3(0)};
+float BuildingView::AssetHeight() const {
+  return _asset ? core::BoundsUtils::GetBounds(*_asset).Size().y / _animationContainer->LocalScale().y : 0;
 }
 
 Ref<Sequence> BuildingView::StartAnimation() {
@@ -134,7 +134,7 @@ void BuildingView::PlayPlacedAnimation(bool withoutButton, std::function<void()>
 }
 
 void BuildingView::RefreshPlaceView() {
-  if (_asset) _placeView->Refresh(GetTransform().Position(), MetaData.Size, AssetBounds().Size().y);
+  if (_asset) _placeView->Refresh(GetTransform().Position(), MetaData.Size, AssetHeight());
 }
 
 void BuildingView::PlayRemoveAnimation(std::function<void()> next, std::function<void()> complete) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/math/Bounds.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/streams/Subject.h"
 #include "engine/tasks/Task.h"
@@ -40,8 +39,8 @@ class BuildingView final : public Component, public IProductView, public IIntera
   // The model, once it is there.
   const Ref<SceneObject>& Asset() const { return _asset; }
   Observable<> BindingComplete() const { return _bindingComplete; }
-  // Around the model in the world.
-  engine::Bounds AssetBounds() const;
+  // As high as the model is when it stands, also while it comes down and is small yet.
+  float AssetHeight() const;
 
   // Moves with the model.
   const Ref<Transform>& AnimationContainer() const { return _animationContainer; }
