@@ -28,7 +28,8 @@ void ShufflePlace::LetGo() {
 
 void ShufflePlace::SetActive(const Ref<BuildingView>& building) {
   _active = building;
-  _ctx.ActiveBuildingMeta->Set(building->MetaData);
+  // Of two of the same kind, the other one is in hand now.
+  _ctx.ActiveBuildingMeta->SetAndNotify(building->MetaData);
 }
 
 bool ShufflePlace::IsFitting(int size) const { return _active && !_isAnimating && size == _size; }
