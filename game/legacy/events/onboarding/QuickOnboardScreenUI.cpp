@@ -12,6 +12,7 @@
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ResourcesField.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
+#include "game/ui/quor/common/UiDrag.h"
 #include "game/ui/quor/common/UiSwipe.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/dialogue/NextButton.h"
@@ -43,6 +44,7 @@ void QuickOnboardScreenUI::Fields(engine::Fields& f) {
   f("NextButton", _nextButton);
   f("Dots", _dots);
   f("Swipe", _swipe);
+  f("Drag", _drag);
   f("Group", _group);
   f("AnimationTime", _animationTime);
   f("NextEvent", _nextEvent);
@@ -51,13 +53,30 @@ void QuickOnboardScreenUI::Fields(engine::Fields& f) {
 void QuickOnboardScreenUI::OnEnable() {
   AddUntilDisabled(_nextButton->Button()->Clicked().Subscribe([this] {
     // Two quick taps would skip a page.
-    if (!_paging || _paging->IsOver()) JumpTo(_currentPage + 1);
+    if (!IsPaging()) JumpTo(_currentPage + 1);
+  }));
+  AddUntilDisabled(_drag->Dragged().Subscribe([this](const ui::quor::UiDrag::DragEvent& drag) {
+    if (drag.State == core::DragState::Dragging) Pull();
+    // Unless a flick has sent them on.
+    if (drag.State == core::DragState::Ended && !IsPaging()) JumpTo(int(std::lround(_page)));
   }));
   AddUntilDisabled(_swipe->Swiped().Subscribe([this](const ui::quor::UiSwipe::SwipeEvent& swipe) {
     // The last page is closed by its button alone.
-    if (swipe.Direction == SwipeDirection::Left && _currentPage + 1 < std::ssize(_steps)) JumpTo(_currentPage + 1);
-    if (swipe.Direction == SwipeDirection::Right && _currentPage > 0) JumpTo(_currentPage - 1);
+    int last = int(_steps.size()) - 1;
+    if (swipe.Direction == SwipeDirection::Left) JumpTo(std::min(int(std::floor(_page)) + 1, last));
+    if (swipe.Direction == SwipeDirection::Right) JumpTo(std::max(int(std::ceil(_page)) - 1, 0));
   }));
+}
+
+bool QuickOnboardScreenUI::IsPaging() const { return _paging && !_paging->IsOver(); }
+
+void QuickOnboardScreenUI::Pull() {
+  auto& finger = _drag->DragRect();
+  float way = finger.AnchoredPosition().x / RectOf(*_steps[0].Text).Size().x;
+  finger.SetAnchoredPosition({0, 0});
+  if (!IsInteractable()) return;
+  Cancel(_paging);
+  SetPage(std::clamp(_page - way, 0.0f, float(_steps.size() - 1)));
 }
 
 void QuickOnboardScreenUI::Show(std::function<void()> closed) {
@@ -83,17 +102,18 @@ void QuickOnboardScreenUI::Show(std::function<void()> closed) {
   SetPage(0);
   Cancel(_fade);
   _group->Alpha = 0;
-  _fade = FadeTo(_group, 1, _animationTime);
+  // Nobody skips a page that they haven't seen yet.
+  SetInteractable(false);
+  _fade = FadeTo(_group, 1, _animationTime)->OnComplete(this, [this] { SetInteractable(true); });
 }
 
 void QuickOnboardScreenUI::JumpTo(int page) {
-  // While it fades out, the menu is the player's again, and another page would hide elements of it for good.
-  if (!_closed) return;
+  if (!IsInteractable()) return;
   if (page >= std::ssize(_steps)) return Close();
-  _currentPage = page;
+  bool isNew = page != std::exchange(_currentPage, page);
   Cancel(_paging);
   _paging = Tween::FromTo(this, _page, float(page), _animationTime, [this](float at) { SetPage(at); });
-  if (!_nextEvent.empty()) The<Sounds>().Play(_nextEvent);
+  if (isNew && !_nextEvent.empty()) The<Sounds>().Play(_nextEvent);
 }
 
 void QuickOnboardScreenUI::SetPage(float page) {
@@ -119,6 +139,8 @@ void QuickOnboardScreenUI::Light(MSElementType type, float share) const {
 
 void QuickOnboardScreenUI::Close() {
   auto closed = std::exchange(_closed, {});
+  // While it fades out, the menu is the player's again, and another page would hide elements of it for good.
+  SetInteractable(false);
   Cancel(_paging);
   for (auto& step : _steps) Light(step.Element, 1);
   auto menu = TheScreen<MainMenuUI>();

@@ -6,8 +6,9 @@
 #include "game/ui/zorvik/common/UIElement.h"
 
 namespace ui::quor {
+class UiDrag;
 class UiSwipe;
-}
+}  // namespace ui::quor
 namespace ui::zorvik {
 class NextButton;
 class PageDots;
@@ -38,6 +39,9 @@ class QuickOnboardScreenUI final : public ui::zorvik::UIElement {
 
  private:
   void JumpTo(int page);
+  bool IsPaging() const;
+  // The pages follow a finger.
+  void Pull();
   // Between two pages, both are half to be seen.
   void SetPage(float page);
   void Close();
@@ -48,6 +52,7 @@ class QuickOnboardScreenUI final : public ui::zorvik::UIElement {
   Ref<ui::zorvik::NextButton> _nextButton;
   Ref<ui::zorvik::PageDots> _dots;
   Ref<ui::quor::UiSwipe> _swipe;
+  Ref<ui::quor::UiDrag> _drag;
   Ref<CanvasGroup> _group;
   float _animationTime = 0.4f;
   std::string _nextEvent;
