@@ -44,6 +44,7 @@ Task<Ref<Texture>> MapRemoteTextures::LoadTexture(std::string key, int retryCoun
     } catch (const OperationCancelled&) {
       throw;
     } catch (const Failure&) {
+      ThrowIfDisposed();
       if (attempt == retryCount) {
         Log::Error("S3: Cant load texture: {}", key);
         throw;
