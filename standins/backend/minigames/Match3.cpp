@@ -109,12 +109,12 @@ ROUTE(Post, "v1/mini-game/random/start") {
 ROUTE(Post, "v1/mini-game/random/success") {
   auto& rules = call.Rules<Match3Rules>();
   auto& progress = RandomProgress(call);
-  Loot reward;
   if (EndAttempt(call, progress)) {
-    reward = rules.RandomReward(progress.Attempt);
+    Loot reward = rules.RandomReward(progress.Attempt);
     PayWin(call, reward, rules.Deed(progress.Attempt));
+    progress.Paid = DescribeBundle(reward);
   }
-  return {{"reward", DescribeBundle(reward)}};
+  return {{"reward", progress.Paid.is_null() ? DescribeBundle({}) : progress.Paid}};
 }
 
 ROUTE(Post, "v1/mini-game/random/fail") {

@@ -72,9 +72,12 @@ TEST(BackendMatch3, AfterTheLastLevelComeRandomOnesUntilAReset) {
     int level = drawn["level"];
     if (last > 7) EXPECT_THAT(level, testing::AllOf(testing::Gt(6), testing::Le(last), testing::Ne(previous)));
     EXPECT_FALSE(Takes(backend, "success", level)) << "That would pay its gifts again";
-    EXPECT_TRUE(Takes(backend, "random/success", level));
-    EXPECT_TRUE(Takes(backend, "random/success", level));
     int pay = 300 + int(drawn["config"]["additionalCoins"]);
+    // Whoever has lost the answer asks for it again.
+    for (int i = 0; i < 2; ++i) {
+      Json won = ParseWireJson(TellOfLevel(backend, "random/success", level).Response.Body);
+      EXPECT_EQ(won["reward"]["resources"], pay);
+    }
     EXPECT_EQ(StandingOf(backend), (std::array{last + 1, before[1] - 10, before[2] + pay}));
     previous = level;
   }
@@ -94,6 +97,20 @@ TEST(BackendMatch3, TheEarlierGameHasItsOwnMovesAndBeginsAnewAfterTheLastLevel) 
   backend.Post("v1/mini-game/start?miniGameBusinessId=match3&gameLevel=61");
   EXPECT_TRUE(Takes(backend, "success", 61));
   EXPECT_EQ(StandingOf(backend), (std::array{62, 90, 600}));
+}
+
+TEST(BackendMatch3, PaysSubscribersTwiceTheCoinsForWhatTheOlderTownHasStartedAlone) {
+  TestBackend backend;
+  backend.Change({{"Account", {{"HasGlintra", true}}}});
+  for (auto [levelAtStart, times] : {std::pair{"level", 1}, {"gameLevel", 2}}) {
+    auto [level, energy, coins] = StandingOf(backend);
+    int promised = Match3StatusOf(backend)["reward"]["resources"];
+    backend.Post(fmt::format("v1/mini-game/start?miniGameBusinessId=match3&{}={}", levelAtStart, level));
+    // Both games tell of a win in the same way.
+    auto win = fmt::format("v1/mini-game/success?miniGameBusinessId=match3&level={}", level);
+    EXPECT_TRUE(backend.SendAs("Bearer " + backend.Token, HttpMethod::Post, win).Response.IsSuccess());
+    EXPECT_EQ(StandingOf(backend)[2], coins + times * promised) << levelAtStart;
+  }
 }
 
 TEST(BackendMatch3, EachLevelPaysMoreThanTheOneBeforeUpToWhatARandomOneDoes) {

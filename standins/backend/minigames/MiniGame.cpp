@@ -38,6 +38,7 @@ void GameProgress::Fields(engine::Fields& f) {
   f("Level", Level);
   f("Attempt", Attempt);
   f("IsAttemptOpen", IsAttemptOpen);
+  f("IsEarlier", IsEarlier);
   f("Paid", Paid);
 }
 
@@ -82,6 +83,7 @@ ROUTE(Post, "v1/mini-game/start") {
   int level = call.Query<int>(isEarlier ? "gameLevel" : "level");
   if (level != game.Progress.Level || (game.IsOver && !isEarlier)) throw Refusal(WrongLevel);
   BeginAttempt(call, game.Progress, level, game.Cost);
+  game.Progress.IsEarlier = isEarlier;
   return {};
 }
 
@@ -91,7 +93,7 @@ ROUTE(Post, "v1/mini-game/success") {
   if (EndAttempt(call, progress)) {
     if (progress.Attempt != progress.Level) throw Refusal(WrongLevel);
     progress.Paid = PayWin(call, game.Reward, game.Deed);
-    if (call.IsFromOlderPart() && call.State<Account>().HasGlintra) Grant(call, game.Bonus);
+    if (progress.IsEarlier && call.State<Account>().HasGlintra) Grant(call, game.Bonus);
     ++progress.Level;
   }
   Json paid = progress.Paid.is_null() ? Grant(call, {}) : progress.Paid;

@@ -13,6 +13,8 @@ struct GameProgress {
   // The level that was started last, and whether its result is still to come.
   int Attempt = 0;
   bool IsAttemptOpen = false;
+  // Whether the older town has started it, where subscribers get more. It may have, if that was before this was stored.
+  bool IsEarlier = true;
   // For it, so that who has lost the answer is told the same again. Nothing until it is won.
   Json Paid;
 };
