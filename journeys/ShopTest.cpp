@@ -198,6 +198,15 @@ TEST(Shopping, ADeclinedPaymentLeadsOneStepBackAndTellsTheTrueBalance) {
   EXPECT_EQ(player.Read("ShopCards/Earn/Amount"), "40");
 }
 
+TEST(Shopping, APaymentOnASlowLineIsATrueSuccess) {
+  Player player("settler");
+  player.Servers().Break({.Route = "v2/shop/items/purchase-intent/*", .How = Fault::Kind::Slow, .Seconds = 4});
+  PayForTheLighthouse(player);
+  player.Tap("Payment/Place");
+  Build(player);
+  EXPECT_EQ(Owned(player, "Points"), 90);
+}
+
 TEST(Shopping, APaymentWhoseEndIsNeverToldIsNotOfferedAgain) {
   Player player("settler");
   player.Servers().Break(
