@@ -8,7 +8,8 @@ void Clock::BeginFrame(float seconds) {
   ++_frameCount;
   _realDeltaTime = seconds;
   _realTime += seconds;
-  if (seconds <= ShortestAbsence) _awakeTime += seconds;
+  // Some of it always counts, or a game that is as slow as that would wait for ever.
+  _awakeTime += seconds <= ShortestAbsence ? seconds : LongestFrame;
   _deltaTime = std::min(seconds, LongestFrame) * _timeScale;
   _time += _deltaTime;
 }

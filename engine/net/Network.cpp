@@ -70,7 +70,7 @@ void FollowRedirect(HttpRequest& request, int status, std::string_view location)
 
 Task<HttpResponse> Network::Send(HttpRequest request, HttpOptions options) {
   request.Url = Url::OfWeb(request.Url).Text();
-  double deadline = The<Clock>().RealTime() + options.Timeout;
+  double deadline = The<Clock>().Now(TimeKind::Awake) + options.Timeout;
   for (int redirects = 0; redirects <= MostRedirects; ++redirects) {
     auto response = co_await Exchange(request, options, deadline);
     auto location = response.Headers.Find("Location");
@@ -84,15 +84,15 @@ Task<HttpResponse> Network::Send(HttpRequest request, HttpOptions options) {
 }
 
 Task<HttpResponse> Network::Exchange(HttpRequest request, HttpOptions options, double deadline) {
-  auto& clock = The<Clock>();
+  auto now = [&clock = The<Clock>()] { return clock.Now(TimeKind::Awake); };
   auto line = New<AwaitedResponse>(request);
   HangUpAtEnd hangUp{line};
   bool isSent = false, isCutOff = false;
   size_t received = 0;
-  double lastSignOfLife = clock.RealTime();
+  double lastSignOfLife = now();
 
   options.Cancellation.ThrowIfCancelled();
-  while (clock.RealTime() + Clock::Rounding < std::min(deadline, lastSignOfLife + options.StallTimeout)) {
+  while (now() + Clock::Rounding < std::min(deadline, lastSignOfLife + options.StallTimeout)) {
     if (!isSent && !_isOffline && (!isCutOff || GetTransport().IsReachable())) {
       isSent = true;
       GetTransport().Send(line);
@@ -111,7 +111,7 @@ Task<HttpResponse> Network::Exchange(HttpRequest request, HttpOptions options, d
       continue;
     }
     if (std::exchange(received, line->Received) == line->Received) continue;
-    lastSignOfLife = clock.RealTime();
+    lastSignOfLife = now();
     if (options.Progress) LogFailures([&] { options.Progress(received); });
   }
   throw TimeoutFailure(fmt::format("{} has not answered in time", request.Url));

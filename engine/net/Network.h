@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// How long to wait for a response, and who watches. Seconds are those of the game's real time.
+// How long to wait for a response, and who watches. Seconds leave out the player's absences.
 struct HttpOptions {
   static constexpr float Never = std::numeric_limits<float>::infinity();
 

@@ -80,6 +80,20 @@ TEST_F(NetworkTest, ASlowDownloadGoesOnWhileAStalledOneIsGivenUp) {
   EXPECT_THAT(progress, testing::ElementsAre(10, 20));
 }
 
+TEST_F(NetworkTest, ANightAwayEndsNoRequestWhileSlowFramesDo) {
+  auto answered = Net.Send({.Url = "https://h/a"}, {.Timeout = 20});
+  auto stalled = Net.Send({.Url = "https://h/b"}, {.Timeout = 20});
+  Game.Run(10);
+  Game.Frame(8 * 3600);
+  Game.Run(1);
+  Servers->Requests[0]->Answer({.Body = "yours"});
+  Game.Frame();
+  EXPECT_EQ(answered.Result().Body, "yours");
+  EXPECT_FALSE(stalled.IsDone());
+  for (int frame = 0; frame < 60; ++frame) Game.Frame(2);
+  EXPECT_THROW(stalled.Result(), TimeoutFailure);
+}
+
 TEST_F(NetworkTest, ARedirectKeepsTheTokenOnItsServer) {
   Redirect("api.test/a", 307, "b");
   Redirect("api.test/b", 302, "https://other.test/c");

@@ -155,7 +155,7 @@ TEST_F(RealSockets, AStalledRequestHoldsUpNoOtherAndIsHungUpOn) {
   cancellation.Cancel();
   EXPECT_TRUE(Soon([&] { return hungUp == 1; }));
   EXPECT_THROW(cancelled.Result(), OperationCancelled);
-  Game.Frame(20);
+  for (int second = 0; second < 20; ++second) Game.Frame(1);
   EXPECT_TRUE(Soon([&] { return hungUp == 2; }));
   EXPECT_THROW(limited.Result(), TimeoutFailure);
 }
