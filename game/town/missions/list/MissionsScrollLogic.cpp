@@ -41,7 +41,9 @@ void MissionsScrollLogic::UpdateScroller() {
 void MissionsScrollLogic::UpdateAvailableCells() {
   auto missions = _ctx.Missions->GetAllMissionsSorted();
   _availableCells = {HeaderCellCtx(), DailyCellCtx()};
-  if (missions.empty()) _availableCells.push_back(EmptyCellCtx());
+  if (missions.empty() && _ctx.Missions->IsKnown()) _availableCells.push_back(EmptyCellCtx());
+  // What has just been claimed is gone before the backend says so.
+  std::erase_if(missions, [](auto& mission) { return mission.Status == data::MissionStatus::REWARD_COLLECTED; });
   for (int groupIndex = 0; auto& section : SectionsOf(missions)) {
     _availableCells.push_back(MissionGroupCtx{section.Name, section.Size, groupIndex++});
     for (auto& mission : std::span(missions).subspan(section.FirstIndex, section.Size)) {
