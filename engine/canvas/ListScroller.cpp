@@ -11,7 +11,10 @@ namespace engine {
 COMPONENT(ListCellView)
 COMPONENT(ListScroller)
 
-void ListCellView::Fields(engine::Fields& f) { f("CellIdentifier", CellIdentifier); }
+void ListCellView::Fields(engine::Fields& f) {
+  f("CellIdentifier", CellIdentifier);
+  f("OutlastsReload", OutlastsReload);
+}
 
 void ListScroller::Fields(engine::Fields& f) {
   f("Direction", Direction);
@@ -72,13 +75,16 @@ void ListScroller::MoveTo(float position) {
 
 void ListScroller::ReloadData(float positionFactor) {
   EndJump();
-  RecycleAll();
+  while (!_cells.empty()) Recycle(LastDataIndex(), true);
   _sizes.clear();
   Ref<IListDelegate> source = _source->Delegate;
   int count = source ? source->GetNumberOfCells(*this) : 0;
   for (int i = 0; i < count; ++i) _sizes.push_back(source->GetCellViewSize(*this, i));
   Measure();
   SetScrollPosition(positionFactor * ScrollSize());
+  for (auto& cell : std::vector(_recycled)) {
+    if (cell) cell->Owner().SetActive(false);
+  }
 }
 
 void ListScroller::Measure() {
@@ -158,6 +164,7 @@ void ListScroller::ShowCell(int dataIndex) {
   auto former = std::ranges::find_if(_recycled, [=](auto& view) { return view && view->_dataIndex == dataIndex; });
   if (former != _recycled.end()) std::rotate(_recycled.begin(), former, former + 1);
 
+  _next = dataIndex;
   Ref<ListCellView> cell;
   LogFailures([&] { cell = _source->Delegate->GetCellView(*this, dataIndex); });
   // What comes later lies over what comes before.
@@ -180,7 +187,7 @@ void ListScroller::ShowCell(int dataIndex) {
 }
 
 // Only ever the first or the last one.
-void ListScroller::Recycle(int dataIndex) {
+void ListScroller::Recycle(int dataIndex, bool isForReload) {
   Ref<ListCellView> cell = CellViewAt(dataIndex);
   if (dataIndex == _first) {
     ++_first;
@@ -190,7 +197,7 @@ void ListScroller::Recycle(int dataIndex) {
   }
   if (!cell) return;
   cell->_isActive = false;
-  cell->Owner().SetActive(false);
+  if (!isForReload || !cell->OutlastsReload) cell->Owner().SetActive(false);
   _recycled.push_back(cell);
   _visibilityChanged.OnNextEach(cell);
 }
@@ -221,6 +228,7 @@ Ref<ListCellView> ListScroller::GetCellView(const Ref<ListCellView>& model) {
   if (found != _recycled.end()) {
     auto cell = *found;
     _recycled.erase(found);
+    if (cell->_dataIndex != _next) cell->Owner().SetActive(false);
     return cell;
   }
   auto cell = Instantiate(model, Scroll().Content.Get());

@@ -14,6 +14,9 @@ class ListCellView : public Component {
  public:
   // Views with the same identifier can stand in for each other. Without one, those of one template do.
   std::string CellIdentifier;
+  // Whether it is never switched off between two fillings of the list if it shows the same element in both. What is
+  // pulled in it then stays with the finger.
+  bool OutlastsReload = false;
 
   void Fields(engine::Fields& f) override;
 
@@ -144,7 +147,7 @@ class ListScroller final : public Component, public ISizeListener {
   // Answers whether there was anything to do.
   bool ShowOrRecycleOne();
   void ShowCell(int dataIndex);
-  void Recycle(int dataIndex);
+  void Recycle(int dataIndex, bool isForReload = false);
   void RecycleAll();
   void BeginJump(int dataIndex, const Jump& jump);
   void EndJump();
@@ -159,6 +162,8 @@ class ListScroller final : public Component, public ISizeListener {
   int _first = 0;
   std::deque<Ref<ListCellView>> _cells;
   std::vector<Ref<ListCellView>> _recycled;
+  // The element that gets a view at the moment.
+  int _next = 0;
   bool _isShowing = false;
 
   Ref<Tween> _jump;

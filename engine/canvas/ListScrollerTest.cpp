@@ -89,6 +89,28 @@ TEST_F(ListScrollerTest, FollowsTheFingerAndTellsOfItsViews) {
   EXPECT_NEAR(position, 100, 0.01);
 }
 
+TEST_F(ListScrollerTest, ARowThatOutlastsAReloadStaysWithTheFingerThatPullsIt) {
+  auto strip = Template->AddComponent<ScrollRect>();
+  strip->Vertical = false;
+  strip->Content = &RectOf(*Template);
+  Source->Model->OutlastsReload = true;
+  List->ClearAll();
+  List->ReloadData();
+  Game.Frame();
+
+  Game.Press({187, 406});
+  Game.Move({150, 406});
+  auto isPulled = [&](int row) { return List->CellViewAt(row)->Owner().GetComponent<ScrollRect>()->IsDragging(); };
+  EXPECT_TRUE(isPulled(2));
+  List->ReloadData();
+  EXPECT_TRUE(isPulled(2));
+
+  auto last = List->CellViewAt(5);
+  Source->Count = 2;
+  List->ReloadData();
+  EXPECT_FALSE(last->Owner().IsActive());
+}
+
 TEST_F(ListScrollerTest, KnowsWhereItsElementsAre) {
   using enum ListScroller::Edge;
   EXPECT_EQ(List->PositionOf(0, Before), 0) << "the start of the list, without the padding";
