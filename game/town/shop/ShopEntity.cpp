@@ -44,8 +44,9 @@ ShopEntity::ShopEntity(Ctx ctx) : _ctx(std::move(ctx)), _signals(AddTo(this, New
   AddPayment();
   AddRouting();
 
-  AddTo(this, _signals->ItemPurchased->Subscribe([this] {
-    _ctx.PlaySound->Execute(SoundType::Buy);
+  AddTo(this, _signals->ItemPurchased->Subscribe([this](const ShopItemPurchaseEvent& purchase) {
+    // One that was paid with points has rung then.
+    if (_paidItems.erase(purchase.CardData.Id) == 0) _ctx.PlaySound->Execute(SoundType::Buy);
     TryInvoke(_ctx.PlayHaptic, host::NativeHapticType::SOFT);
   }));
 }
@@ -133,7 +134,7 @@ void ShopEntity::AddPayment() {
       .ApplicationFocusChanged = _ctx.ApplicationFocusChanged,
       .TallyxAnalytics = _ctx.TallyxAnalytics->GetTallyx(),
       .GlintraPlaque = _ctx.GlintraPlaque,
-      .OnPaid = [this](const CardData& card) { BookPrice(card); },
+      .OnPaid = [this](const CardData& card) { OnPaidInPoints(card); },
       .OnFailed = [this](const CardData& card) { ReadAgain(card); },
       .PlaceMapItem = [this](const ShopItemPurchaseEvent& purchase) { PlaceOnMap(purchase, true); },
       .ObtainLootPack = [this](const ShopItemPurchaseEvent& purchase) { ObtainLootPack(purchase); },
@@ -216,6 +217,12 @@ bool ShopEntity::CanAfford(const CardData& card) const {
 void ShopEntity::BookPrice(const CardData& card) {
   _ctx.UserResources->Subtract(ShopCurrencyToRewardType(card.Currency), int(card.Price));
   _signals->RefreshRequest->Execute();
+}
+
+void ShopEntity::OnPaidInPoints(const CardData& card) {
+  BookPrice(card);
+  _ctx.PlaySound->Execute(SoundType::Buy);
+  _paidItems.insert(card.Id);
 }
 
 void ShopEntity::ObtainLootPack(const ShopItemPurchaseEvent& purchase) {

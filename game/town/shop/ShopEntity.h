@@ -92,6 +92,7 @@ class ShopEntity final : public BaseDisposable {
   void OnCardClicked(const ShopCardClickEvent& click);
   void Purchase(const ShopItemPurchaseEvent& purchase);
   void PlaceOnMap(const ShopItemPurchaseEvent& purchase, bool isPaid);
+  void OnPaidInPoints(const CardData& card);
   void ObtainLootPack(const ShopItemPurchaseEvent& purchase);
   void ReadAgain(const CardData& card);
   Task<> TryPurchaseDistrict(data::DistrictType type);
@@ -105,6 +106,8 @@ class ShopEntity final : public BaseDisposable {
   Ref<GlintraPointsPaymentUIEntity> _payment;
   // While it is there, what was bought last is still waited for.
   std::shared_ptr<bool> _isPurchaseWanted;
+  // With points, and not placed yet.
+  std::set<int64_t> _paidItems;
   WidgetIds _screenIds;
   bool _isLookingForDistrict = false;
 };

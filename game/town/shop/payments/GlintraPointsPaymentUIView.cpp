@@ -1,5 +1,7 @@
 #include "game/town/shop/payments/GlintraPointsPaymentUIView.h"
 
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/CanvasTweens.h"
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "engine/tweens/TransformTweens.h"
@@ -35,6 +37,7 @@ void GlintraPointsPaymentUIView::Fields(engine::Fields& f) {
   f("QuestionGroup", _questionGroup);
   f("SuccessGroup", _successGroup);
   f("FailedGroup", _failedGroup);
+  f("Offer", _offer);
   f("PriceButtonText", _priceButtonText);
   f("PurchaseText", _purchaseText);
   f("PurchaseDescriptionText", _purchaseDescriptionText);
@@ -53,7 +56,17 @@ void GlintraPointsPaymentUIView::SetTexts(const CardData& card) {
 
 void GlintraPointsPaymentUIView::ShowQuestionGroup() { Show(_questionGroup); }
 void GlintraPointsPaymentUIView::ShowSuccessGroup() { Show(_successGroup); }
-void GlintraPointsPaymentUIView::ShowFailedGroup() { Show(_failedGroup); }
+
+void GlintraPointsPaymentUIView::ShowFailedGroup() {
+  bool wasAsking = _questionGroup->Owner().IsActive();
+  Show(_failedGroup);
+  if (!wasAsking) return;
+  for (auto& part : _offer) {
+    part->Owner().SetActive(true);
+    FadeTo(part, 0, _fadeTime / 2)->OnComplete(part, [part = part.Get()] { part->Owner().SetActive(false); });
+  }
+}
+
 void GlintraPointsPaymentUIView::HideFailedGroup() { Slide(_failedGroup, 1, 0)->SetEase(Ease::InCubic); }
 
 void GlintraPointsPaymentUIView::Celebrate() {
@@ -62,6 +75,10 @@ void GlintraPointsPaymentUIView::Celebrate() {
 }
 
 void GlintraPointsPaymentUIView::Show(const Ref<RectTransform>& group) {
+  for (auto& part : _offer) {
+    KillTweens(part);
+    part->Alpha = 1;
+  }
   for (auto& other : {_questionGroup, _successGroup, _failedGroup}) other->Owner().SetActive(other == group);
   Card->Owner().SetActive(group != _failedGroup);
   Slide(group, 0, 1)->SetEase(Ease::OutCubic);

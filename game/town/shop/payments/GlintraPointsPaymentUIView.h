@@ -7,6 +7,10 @@ namespace core {
 class UIFxEmitter;
 }
 
+namespace engine {
+class CanvasGroup;
+}
+
 namespace ui::quor {
 class UiButton;
 }
@@ -39,6 +43,8 @@ class GlintraPointsPaymentUIView final : public UiComponent {
   Ref<Tween> Slide(const Ref<RectTransform>& group, float from, float to);
 
   Ref<RectTransform> _questionGroup, _successGroup, _failedGroup;
+  // What a failure takes away.
+  std::vector<Ref<CanvasGroup>> _offer;
   Ref<Text> _priceButtonText, _purchaseText, _purchaseDescriptionText, _purchaseSuccessText;
   Ref<core::UIFxEmitter> _confetti;
   float _fadeTime = 0.5f;
