@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "engine/text/StringTables.h"
 #include "game/core/ext/StringExtensions.h"
 #include "game/core/localization/Localize.h"
 
@@ -165,6 +166,12 @@ ShopCategory ToShopCategory(data::ShopCategoryType type) { return ShopCategory(i
 std::optional<data::ShopCategoryType> TryConvert(ShopCategory category) {
   if (category == ShopCategory::None) return std::nullopt;
   return data::ShopCategoryType(int(category) - 1);
+}
+
+std::string FormatPrice(double price) {
+  auto text = fmt::format("{}", price);
+  if (The<StringTables>().Locale() != "en") std::ranges::replace(text, '.', ',');
+  return text;
 }
 
 float GetDistrictProgress(const data::ShopItemData& item) {

@@ -22,6 +22,9 @@ CardPartner ToCardPartner(data::PartnerCategory partner);
 // Nothing for `None`.
 const PartnerLook* FindLook(const PartnersConfig& looks, CardPartner partner);
 
+// As the player's language writes numbers.
+std::string FormatPrice(double price);
+
 // The share of a whole district that a decor completes, from 0 to 1.
 float GetDistrictProgress(const data::ShopItemData& item);
 

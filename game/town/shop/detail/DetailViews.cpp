@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "engine/text/Text.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/town/shop/cards/ShoppingExtensions.h"
 #include "game/town/ui/widgets/LoadingSpinner.h"
 #include "game/ui/quor/common/UiButton.h"
 #include "game/ui/quor/scroll/ScrollSnapView.h"
@@ -28,7 +29,7 @@ void DetailCardButtonView::SetLabel(std::string_view text) {
 }
 
 void DetailCardButtonView::SetAmount(double amount) {
-  if (_amount) _amount->SetText(fmt::format("{}", amount));
+  if (_amount) _amount->SetText(ShoppingExtensions::FormatPrice(amount));
 }
 
 void DetailCardButtonView::SetIcon(const Ref<Sprite>& icon) {
