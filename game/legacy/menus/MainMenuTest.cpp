@@ -150,15 +150,14 @@ TEST_F(MainMenuTest, TheButtonOfAFeatureIsThereWhileMenuAndFeatureAre) {
   isOn->Set(false);
   EXPECT_FALSE(IsThere(Pigeon));
 
+  // The menu is there before the seasons are known.
   auto season = Menu->AddSeasonalButton(The<Assets>().Load<FeatureButtonView>("legacy/menus/SeasonalButton"), "a|b|1");
   init(season);
-  Menu->EnableElements({Seasonal, {"a|b|1"}});
   isOn->Set(true);
   Game.Run(1);
   EXPECT_TRUE(IsThere(Pigeon) && season->IsEnabled());
   int clicks = 0;
   Menu->SetDefaultClick(Seasonal, [&] { ++clicks; });
-  season->SetInteractable(true);
   Menus.Tap(*season);
   EXPECT_EQ(clicks, 1);
   Menu->RemoveSeasonalButton("a|b|1");

@@ -98,6 +98,9 @@ Ref<FeatureButtonView> MainMenuUI::AddSeasonalButton(const Ref<FeatureButtonView
   button->GetTransform().MoveToFirstSibling();
   button->Id = std::move(id);
   AddElement(button);
+  // On a slow line, the menu is there before the seasons are known.
+  if (legacy::Includes(_shown, Seasonal)) button->Enable();
+  button->SetInteractable(IsInteractable());
   return button;
 }
 
@@ -121,6 +124,7 @@ std::vector<Ref<MSElement>> MainMenuUI::Select(const Choice& elements) const {
 }
 
 void MainMenuUI::EnableElements(const Choice& elements) {
+  _shown = _shown | elements.Types;
   for (auto& element : Select(elements)) {
     // The host's plaque also tells something by itself.
     if (element->Type() == Glintra || !LeadsNowhere(*element)) element->Enable();
@@ -138,6 +142,7 @@ bool MainMenuUI::LeadsNowhere(const MSElement& element) {
 }
 
 void MainMenuUI::DisableElements(const Choice& elements) {
+  _shown = Without(_shown, elements.Types);
   for (auto& element : Select(elements)) element->Disable();
 }
 
@@ -166,6 +171,7 @@ void MainMenuUI::PlayShowAnimation(const Choice& elements, Callback onComplete) 
 
 void MainMenuUI::PlayHideAnimation(const Choice& elements, Callback onComplete) {
   SetInteractable(false);
+  _shown = Without(_shown, elements.Types);
   _isLeaving = true;
   auto leaving = Select(elements);
   Move(leaving, MSElement::Hidden, [leaving, onComplete = std::move(onComplete)] {

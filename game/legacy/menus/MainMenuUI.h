@@ -97,6 +97,8 @@ class MainMenuUI final : public ui::zorvik::ZorvikScreenUI {
   // May be missing.
   Ref<ui::zorvik::NotificationBlock> _notificationBlock;
 
+  // What was last said to be there.
+  MSElementType _shown{};
   bool _isLeaving = false;
   std::map<MSElementType, Callback> _defaultActions, _actionsOverrides;
   std::map<MSElementType, std::string> _statesBehind;
