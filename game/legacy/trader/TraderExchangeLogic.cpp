@@ -49,12 +49,14 @@ Task<> TraderExchangeLogic::Exchange() {
   auto offer = _ctx.ExchangeOffers->Count() > 0 ? _ctx.ExchangeOffers->At(0) : ExchangeOffer();
   bool isDone = !offer.Id.empty() && co_await RequestExchange(offer.Id);
   if (IsDisposed()) co_return;
-  if (!isDone) co_return TryInvoke(_ctx.ShowErrorScreen);
-  Pay(offer.PriceInCoins().value_or(0));
-  ShowReward(offer);
+  if (isDone) {
+    Pay(offer.PriceInCoins().value_or(0));
+    ShowReward(offer);
+  }
+  // Without an answer, only the counters can tell.
   The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew();
   The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestAnew();
-  TryInvoke(_ctx.ReloadOffers);
+  TryInvoke(isDone ? _ctx.ReloadOffers : _ctx.ShowErrorScreen);
 }
 
 Task<bool> TraderExchangeLogic::RequestExchange(std::string offerId) {
