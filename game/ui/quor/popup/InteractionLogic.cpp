@@ -23,7 +23,10 @@ InteractionLogic::InteractionLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 template <class Source>
 void InteractionLogic::Listen(const Source& source) {
   AddTo(this, source.Dragged().Subscribe([this](const UiDrag::DragEvent& event) { OnDragged(event.State); }));
-  AddTo(this, source.Swiped().Subscribe([this](const UiSwipe::SwipeEvent& event) { _swipeEvent = event; }));
+  AddTo(this, source.Swiped().Subscribe([this](const UiSwipe::SwipeEvent& event) {
+    bool isSideways = event.Direction == SwipeDirection::Left || event.Direction == SwipeDirection::Right;
+    if (!isSideways || _ctx.HeedsSidewaysSwipes) _swipeEvent = event;
+  }));
 }
 
 void InteractionLogic::OnDragged(DragState state) {

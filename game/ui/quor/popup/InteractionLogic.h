@@ -24,6 +24,7 @@ class InteractionLogic final : public BaseDisposable {
     Ref<UiPopupHandle> Handle;
     Ref<UiPositionConstraint> PositionConstraint;
     Ref<SnapLogic> Snap;
+    bool HeedsSidewaysSwipes = true;
     // Asked when a finger wants to take the sheet from whatever else moves it. Answers whether it may.
     std::function<bool()> TakeHold;
   };

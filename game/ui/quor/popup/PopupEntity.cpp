@@ -52,6 +52,7 @@ PopupEntity::PopupEntity(Ref<UiPopupView> view)
                   .Handle = _view->Handle,
                   .PositionConstraint = _view->PositionConstraint,
                   .Snap = _snap,
+                  .HeedsSidewaysSwipes = _view->HeedsSidewaysSwipes,
                   .TakeHold = [this] { return TakeHold(); },
               }));
 

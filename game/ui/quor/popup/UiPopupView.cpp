@@ -31,6 +31,7 @@ void UiPopupView::Fields(engine::Fields& f) {
   f("AutoEnable", AutoEnable);
   f("Overshoot", Overshoot);
 
+  f("HeedsSidewaysSwipes", HeedsSidewaysSwipes);
   f("SnapDuration", SnapDuration);
   f("SnapThreshold", SnapThreshold);
   f("SnapUpEase", SnapUpEase);

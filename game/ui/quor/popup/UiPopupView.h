@@ -46,6 +46,8 @@ class UiPopupView final : public UiComponent {
   // How far the eases that swing beyond their end do so.
   float Overshoot = 0.75f;
 
+  // Whether a sideways flick leaves it open, as it may mean something to whoever opened it.
+  bool HeedsSidewaysSwipes = true;
   // What happens when a finger lets go: a sheet that is open farther than this opens, others close.
   float SnapThreshold = 0.65f;
   float SnapDuration = 0.25f;

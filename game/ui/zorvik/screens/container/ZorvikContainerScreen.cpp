@@ -18,9 +18,13 @@ void ZorvikContainerScreen::SetShown(bool isShown) {
   _controls->Enabled->Set(isShown);
 }
 
-void ZorvikContainerScreen::MoveIn(Callback arrived) { _controls->Show->Execute(arrived); }
+void ZorvikContainerScreen::MoveIn(Callback arrived) {
+  PlayShowEvent();
+  _controls->Show->Execute(arrived);
+}
 
 void ZorvikContainerScreen::MoveOut(Callback arrived) {
+  PlayHideEvent();
   _gone.push_back(std::move(arrived));
   if (_controls->State->Value() == ContainerState::Hide) {
     // The player is pulling it down.
