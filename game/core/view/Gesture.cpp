@@ -1,6 +1,5 @@
 #include "game/core/view/Gesture.h"
 
-#include "engine/input/Input.h"
 #include "game/core/ext/DeviceScreen.h"
 
 namespace core {
@@ -11,11 +10,16 @@ void Gesture::Fields(engine::Fields& f) {
 }
 
 bool Gesture::IsAlone(const PointerEvent& event) {
-  return event.Button == PointerButton::Primary && The<Input>().TouchCount() <= 1;
+  return event.Button == PointerButton::Primary && The<TouchInfo>().TouchCount() <= 1;
+}
+
+bool Gesture::MayBegin(const PointerEvent& event, std::optional<int> finger) {
+  auto* last = finger && finger != event.PointerId ? The<Input>().Find(*finger) : nullptr;
+  return IsAlone(event) && !(last && last->IsDown());
 }
 
 void Gesture::OnBeginDrag(PointerEvent& event) {
-  if (!IsAlone(event) || !CanInteract()) return;
+  if (!MayBegin(event, _finger) || !CanInteract()) return;
   // One that is under way goes on, also with the next finger if the end of the last never came.
   bool isUnderWay = std::exchange(_finger, event.PointerId).has_value();
   _position = event.Position;

@@ -1,9 +1,15 @@
 #pragma once
 
 #include "engine/canvas/PointerEvent.h"
+#include "engine/input/Input.h"
 #include "game/core/view/UiComponent.h"
 
 namespace core {
+
+// How many fingers count where a gesture may only have one. A scene can leave out those that rest on a button.
+struct TouchInfo final : Module {
+  std::function<int()> TouchCount = [] { return The<Input>().TouchCount(); };
+};
 
 // The way of one finger over an object, from the moment it begins to drag until it is lifted: the base of drags and
 // swipes. It doesn't begin while two fingers are on the screen, and stands still when a second one comes.
@@ -19,8 +25,10 @@ class Gesture : public UiComponent, public IBeginDragHandler, public IDragHandle
 
   bool CanInteract() const { return IsRunning() && IsInteractable; }
 
-  // Whether an event comes from the only finger on the screen.
+  // Whether an event comes from the only finger that counts.
   static bool IsAlone(const PointerEvent& event);
+  // Whether it may begin a drag where `finger` was the last to do so.
+  static bool MayBegin(const PointerEvent& event, std::optional<int> finger);
 
   void OnBeginDrag(PointerEvent& event) final;
   void OnDrag(PointerEvent& event) final;

@@ -1,8 +1,10 @@
 #include "game/legacy/camera/CameraEntity.h"
 
+#include "engine/base/WeakRef.h"
 #include "engine/draw/BlurSource.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
+#include "game/core/view/Gesture.h"
 #include "game/legacy/camera/CameraControl.h"
 #include "game/legacy/camera/CameraNavigation.h"
 #include "game/legacy/camera/FogFeature.h"
@@ -40,6 +42,11 @@ CameraEntity::CameraEntity(Ctx ctx) {
   _touchInput = PartOf<ITouchInput>(camera);
   _blurImageSource = PartOf<BlurSource>(camera);
 
+  // As long as there is this camera, a thumb on a button is in the way of no sheet.
+  The<TouchInfo>().TouchCount = [map = WeakRef(_touchInput)] {
+    auto touches = map.Lock();
+    return touches ? touches->SceneTouchCount() : The<Input>().TouchCount();
+  };
   AddInput(ctx);
   _navigation->Init({ctx.DragBoundsSettings, ctx.CameraNavigationInteracting});
   AddTo(this, ctx.OpenedRegions->Subscribe([settings = ctx.DragBoundsSettings](auto& openedRegions) {

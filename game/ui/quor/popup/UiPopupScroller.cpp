@@ -33,7 +33,7 @@ void UiPopupScroller::SetInteractable(bool interactable) {
 }
 
 void UiPopupScroller::OnBeginDrag(PointerEvent& event) {
-  if (!Gesture::IsAlone(event) || !_rectNormalizedPosition) return;
+  if (!Gesture::MayBegin(event, _finger) || !_rectNormalizedPosition) return;
 
   _finger = event.PointerId;
   _scrollState = ScrollerState::Idle;
