@@ -9,6 +9,12 @@ COMPONENT(ClickSound)
 
 void ClickSound::Fields(engine::Fields& f) { f("Event", _event); }
 
-void ClickSound::OnPointerClick(PointerEvent&) { The<Sounds>().Play(_event); }
+void ClickSound::OnPointerClick(PointerEvent&) {
+  auto refuses = [](const Ref<Component>& component) {
+    auto button = component.As<IPointerClickHandler>();
+    return button && !button->TakesClicks();
+  };
+  if (std::ranges::none_of(Owner().Components(), refuses)) The<Sounds>().Play(_event);
+}
 
 }  // namespace engine

@@ -49,6 +49,8 @@ class IPointerClickHandler {
  public:
   virtual ~IPointerClickHandler() = default;
   virtual void OnPointerClick(PointerEvent& event) = 0;
+  // Whether a click does anything now.
+  virtual bool TakesClicks() const { return true; }
 };
 
 // Comes at once with the press, to everything that a drag may go to: from what was touched up to the top.

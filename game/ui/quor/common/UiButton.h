@@ -21,6 +21,7 @@ class UiButton final : public UiComponent, public IInteractable, public IPointer
   void OnPointerClick(PointerEvent&) override {
     if (_interactable) _clicked.OnNext();
   }
+  bool TakesClicks() const override { return _interactable; }
 
  private:
   bool _interactable = true;

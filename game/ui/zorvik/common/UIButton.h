@@ -21,6 +21,7 @@ class UIButton : public UIElement, public IPointerClickHandler {
   }
 
   void OnPointerClick(PointerEvent&) override { Click(); }
+  bool TakesClicks() const override { return IsInteractable(); }
 
  private:
   Subject<> _clicked{this};

@@ -16,6 +16,7 @@ class UISwitcher final : public zorvik::UIElement, public IPointerClickHandler {
   void Fields(engine::Fields& f) override;
   void OnEnable() override { Init(_value); }
   void OnPointerClick(PointerEvent&) override { Switch(); }
+  bool TakesClicks() const override { return CanSwitch(); }
 
   // At once, and without telling.
   using UIElement::Init;
