@@ -62,6 +62,10 @@ Json NativeMessageError::ToJson() const {
   return data;
 }
 
+std::string NativeMessageError::ToLogString() const {
+  return fmt::format("NativeMessageError - {} : {}", Name.value_or(""), Description.value_or(""));
+}
+
 NativeMessage::NativeMessage(MessageType type, Id trackId, std::string name, Json payload,
                              std::optional<NativeMessageError> error)
     : _type(type), _trackId(trackId), _name(std::move(name)), _payload(std::move(payload)), _error(std::move(error)) {

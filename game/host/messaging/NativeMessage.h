@@ -14,6 +14,7 @@ struct NativeMessageError {
   std::optional<std::string> Description;
 
   Json ToJson() const;
+  std::string ToLogString() const;
 };
 
 // What the game and its host say to each other: a request, or the one response to it, which repeats its track id.

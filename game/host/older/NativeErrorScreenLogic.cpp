@@ -20,12 +20,14 @@ class NativeErrorScreenLogic::Handler final : public MessageHandler<NativeMessag
   // The host wants no answer to this.
   void HandleMessage(const NativeMessage& request, const OnComplete&) override {
     auto type = ParseEnum<NativeErrorScreenType>(TextOf(request.At("errorType")), LetterCase::Exact);
-    if (!type) {
+    if (request.Error()) {
+      Log::Error("{}", request.Error()->ToLogString());
+    } else if (!type) {
       Log::Error("can't parse errorType as NativeErrorScreenType");
     } else if (type != _type) {
       Log::Error("wrong screen type, expected: {}, got: {}", NameOf(_type), NameOf(*type));
     }
-    _result.Complete(type == _type);
+    _result.Complete(!request.Error() && type == _type);
   }
 
  private:
@@ -59,8 +61,7 @@ Task<bool> NativeErrorScreenLogic::Show(NativeErrorScreenType type, NativeErrorS
                                                                      {"bodyText", ToJson(texts.Body)},
                                                                      {"headerText", ToJson(texts.Header)}}));
   if (response.Error()) {
-    Log::Error("NativeMessageError - {} : {}", response.Error()->Name.value_or(""),
-               response.Error()->Description.value_or(""));
+    Log::Error("{}", response.Error()->ToLogString());
     co_return false;
   }
   co_return co_await handler->GetResult();
