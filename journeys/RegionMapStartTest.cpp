@@ -187,7 +187,7 @@ TEST(RegionMapStart, GoesOnByItselfWhenTheNetworkIsBack) {
   player.Picture("region-map/offline");
   The<Network>().SetOffline(false);
   WaitForTheRegionMap(player);
-  EXPECT_FALSE(player.SeesNow("CommonError"));
+  player.WaitUntilGone("CommonError");
 }
 
 TEST(RegionMapStart, TwentyTownsAndTenPlayersLeaveNothingBehind) {

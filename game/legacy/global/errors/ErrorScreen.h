@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/streams/Command.h"
+#include "engine/tweens/Tween.h"
 #include "game/host/older/NativeResponses.h"
 #include "game/ui/zorvik/screens/widgets/CommonButton.h"
 
@@ -22,6 +23,11 @@ class ErrorScreen : public ui::zorvik::UIElement {
   void Fields(engine::Fields& f) override;
   void OnEnable() override;
 
+  // It fades in and out. One that is on its way out counts as gone.
+  void Enable() override;
+  void Disable() override;
+  bool IsEnabled() const override { return UIElement::IsEnabled() && !_isLeaving; }
+
   virtual ErrorScreenType Type() const = 0;
   void Initialize(Ctx context) { _context = std::move(context); }
 
@@ -40,11 +46,14 @@ class ErrorScreen : public ui::zorvik::UIElement {
 
  private:
   void TryClickButton();
+  Ref<Tween> Fade(bool isLeaving);
 
   Ref<ui::zorvik::CommonButton> _button;
   // In seconds of real time, in which a second click does nothing.
   float _buttonCooldown = 3;
   std::optional<double> _lastClickTime;
+  bool _isLeaving = false;
+  Ref<Tween> _fade;
   std::function<void()> _buttonCallback;
   Ctx _context;
 };
