@@ -5,6 +5,7 @@
 #include "engine/text/Text.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
+#include "game/analytics/older/SystemAnalytics.h"
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/api/player/LevelUpRewardParser.h"
 #include "game/api/player/ResourcesParser.h"
@@ -180,7 +181,7 @@ void UserPopupUI::OpenPromoCodes() {
 }
 
 void UserPopupUI::Logout() {
-  The<analytics::AnalyticsApi>().ReportEvent("log_out", ToText({{"condition", "button"}}), true);
+  analytics::SendLogoutEvent(analytics::LogoutCondition::button);
   TryInvoke(_ctx.LogOut);
 }
 

@@ -1,6 +1,7 @@
 #include "game/legacy/products/BuildingControllerDelegate.h"
 
 #include "engine/streams/MessageBroker.h"
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/content/TransformContent.h"
 #include "game/legacy/regions/SpotsController.h"
@@ -106,7 +107,7 @@ void BuildingControllerDelegate::OnClicked(const Ref<BuildingView>& view) {
   if (IsMapEdited()) return;
 
   auto& analytics = The<analytics::AnalyticsApi>();
-  analytics.ReportEvent("building_clicked", ToText({{"id", std::to_string(meta.Id)}}));
+  SendActionWithBuildingEvent(analytics, "building_clicked", meta.Id);
   auto isOf = [&](std::string_view key) { return view->AssetKey.find(key) != std::string::npos; };
   if (isOf("user_house_")) return TryInvoke(_ctx.ShowUser);
   if (isOf("glintra_04_03")) return TryInvoke(_ctx.ShowSubscription);

@@ -1,5 +1,6 @@
 #include "game/legacy/shuffle/ShufflePlace.h"
 
+#include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/content/AssetKeyInfo.h"
 #include "game/legacy/camera/FocusControl.h"
@@ -75,8 +76,8 @@ void ShufflePlace::Land(const Ref<BuildingView>& building, const SpotView& spot)
   bool isActive = building == _active;
   if (isActive) building->PlaceView()->SetApplyClickedAction(OnBehalfOf(this, _ctx.ApplyClicked));
   building->PlayPlacedAnimation(!isActive, {}, OnBehalfOf(this, [this] { _isAnimating = false; }));
-  Json report{{"building", content::AssetKeyInfo(building->AssetKey).Basename()}, {"spot", spot.Name()}};
-  The<analytics::AnalyticsApi>().ReportEvent("building_shuffled", ToText(report));
+  SendBuildingTransferEvent(The<analytics::AnalyticsApi>(), content::AssetKeyInfo(building->AssetKey).Basename(),
+                            spot.Name());
 }
 
 }  // namespace legacy
