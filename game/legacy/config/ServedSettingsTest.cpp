@@ -51,7 +51,7 @@ TEST_F(ServedSettingsTest, TheMachineIsJudgedAsTheBackendWantsItOrElseByTheOwnRu
   AddTo(Game, The<MessageBroker>().Receive<analytics::TechAnalyticMetricData>().Subscribe(
                   [&](auto& metric) { tiers.push_back(metric.Key + metric.Val); }));
   auto quality = AddTo(Game, New<PerformanceQualityManager>());
-  Game.ExpectError("ApiPerformanceSettings return 500 Using default settings");
+  Game.ExpectError("ApiPerformanceSettings return 500");
   Servers->Answer("v1/performance-settings", "", 500);
   Await(Game, quality->LoadSettings());
   EXPECT_EQ(The<Quality>().CurrentLevel(), 2);

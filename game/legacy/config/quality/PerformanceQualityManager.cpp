@@ -28,14 +28,19 @@ PerformanceQualityManager::PerformanceQualityManager()
 }
 
 Task<> PerformanceQualityManager::LoadSettings() {
-  auto response = co_await The<api::Api>().Get<api::ApiPerformanceSettings>()->Execute(api::Failures::Silent);
-  if (IsDisposed()) co_return;
   Ref<config::PerformanceConfig> settings;
   auto read = [&](const Json& data) { settings = FromJson<Ref<config::PerformanceConfig>>(data); };
-  if (!response->Success || !api::ReadJson(response->Bytes, "PerformanceConfig", read) || !settings) {
-    Log::Error("ApiPerformanceSettings return {} Using default settings", response->StatusCode);
-    co_return InitByConfig(_config);
+  try {
+    auto request = The<api::Api>().Get<api::ApiPerformanceSettings>();
+    auto response = co_await request->ExecuteWithTimeOut(5, 15, {}, api::Failures::Silent);
+    if (!IsDisposed()) api::ReadJson(response->Bytes, "PerformanceConfig", read);
+  } catch (const OperationCancelled&) {
+    throw;
+  } catch (const Failure& failure) {
+    Log::Error("{} Using default settings", failure.what());
   }
+  if (IsDisposed()) co_return;
+  if (!settings) co_return InitByConfig(_config);
   Log::Info("ApiPerformanceSettings parsed with {} tiers, using them", settings->DeviceTiers.size());
   InitByConfig(settings);
   if (settings->MaxConcurrentRequests > 0) CatalogFile::SetMostDownloadsAtOnce(settings->MaxConcurrentRequests);
