@@ -31,6 +31,11 @@ void GamesToMatchCompletedDialogueState::OnEnter() {
   _dialogueUI->PlayShowContentAnimation();
 }
 
+void GamesToMatchCompletedDialogueState::OnExit() {
+  _dialogueUI->PlayHideContentAnimation();
+  GamesDialogueState::OnExit();
+}
+
 void MainToStartBoostState::OnEnter() {
   constexpr float DialogueDelay = 0.35f;
   constexpr int StartBoost = 4;

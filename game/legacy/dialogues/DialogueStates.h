@@ -12,6 +12,7 @@ namespace legacy {
 class GamesToMatchCompletedDialogueState final : public GamesDialogueState {
  public:
   void OnEnter() override;
+  void OnExit() override;
 
  private:
   void Init() override;

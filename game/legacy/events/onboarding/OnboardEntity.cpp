@@ -146,8 +146,16 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
       if (_ctx.IsFirstSession) return nullptr;
       auto menus = The<World>().Find<core::graph::StateMachine>();
       auto isAtGames = AddTo(this, New<StateMachineEvent>(menus, "mini_games_screen_idle"))->IsEventActive();
+      // The player has a look at the list before it is spoken of.
+      constexpr double LookTime = 0.6;
+      auto hasLooked = AddTo(this, New<Property<bool>>(false));
+      auto look = AddTo(this, New<SerialDisposable>());
+      AddTo(this, isAtGames->Subscribe([=](bool isThere) {
+        hasLooked->Set(false);
+        look->Set(isThere ? Timer(LookTime, TimeKind::Real).Subscribe([=] { hasLooked->Set(true); }) : nullptr);
+      }));
       return New<OnboardPagesEvent>(
-          CtxFor(step, isAtGames),
+          CtxFor(step, hasLooked),
           OnboardPagesEvent::Pages{"Onboard", {0}, &CoverGames, ZorvikScreen::SnapshotType::OverUI});
     }
     default: return nullptr;
