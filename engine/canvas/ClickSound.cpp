@@ -1,6 +1,7 @@
 #include "engine/canvas/ClickSound.h"
 
 #include "engine/scene/Register.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/sound/Sounds.h"
 
 namespace engine {
