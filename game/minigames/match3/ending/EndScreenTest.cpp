@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/canvas/Canvas.h"
+#include "engine/draw/Screen.h"
 #include "engine/tasks/CompletionSource.h"
 #include "game/minigames/match3/ending/EndBubbles.h"
 #include "game/minigames/match3/ending/EndScreenEntity.h"
@@ -13,6 +14,7 @@ namespace match3 {
 
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -96,6 +98,17 @@ TEST_F(Match3EndScreens, AWinWaitsForTheBackendAndCountsItsCoinsUp) {
   TapOn(Game, screen->QuitButton);
   EXPECT_THAT(Told, ElementsAre("increase", "WinScreen ScreenShow", "WinScreen PlayLevelButtonClick", "on from 7 true",
                                 "WinScreen QuitToTovnikButtonClick", "exit"));
+}
+
+TEST_F(Match3EndScreens, TheCardComesIntoSightAlsoWhenTheScreenIsTurnedOnItsWay) {
+  The<Screen>().SetSize({1280, 720});
+  EndLevel(true);
+  Game.Run(2.2f);
+  ASSERT_TRUE(Shown<WinScreen>());
+  The<Screen>().SetSize({375, 812});
+  Game.Run(2);
+  TapOn(Game, Shown<WinScreen>()->PlayButton);
+  EXPECT_THAT(Told, Contains("on from 7 true"));
 }
 
 TEST_F(Match3EndScreens, AWinThatWasNotSavedShowsNoReward) {

@@ -5,7 +5,6 @@
 #include "engine/sound/Sounds.h"
 #include "engine/tasks/Combine.h"
 #include "engine/tweens/Sequence.h"
-#include "engine/tweens/TransformTweens.h"
 #include "engine/tweens/Tweens.h"
 
 namespace match3 {
@@ -30,9 +29,12 @@ void Mover::Init() {
 Ref<Tween> Mover::Move() {
   Init();
   Cancel(_moveSequence);
-  auto sequence = New<Sequence>()
-                      ->Append(MoveTo(Root, EndRoot->Position(), MoveDuration)->SetEase(Ease))
-                      ->Join(ScaleTo(Root, EndRoot->LocalScale(), MoveDuration)->SetEase(Ease));
+  // The markers move when the screen is turned on the way.
+  auto go = [root = Root, start = StartRoot ? StartRoot : Root, end = EndRoot](float share) {
+    root->SetPosition(glm::mix(start->Position(), end->Position(), share));
+    root->SetLocalScale(glm::mix(start->LocalScale(), end->LocalScale(), share));
+  };
+  auto sequence = New<Sequence>()->Append(Tween::FromTo(Root, 0, 1, MoveDuration, go)->SetEase(Ease));
   if (RootImage) sequence->Join(FadeTo(RootImage, EndRoot->Owner().IsActive(), MoveDuration)->SetEase(Ease));
   return _moveSequence = sequence;
 }
