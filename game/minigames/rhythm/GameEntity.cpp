@@ -133,6 +133,7 @@ void GameEntity::End(bool isWon) {
 }
 
 void GameEntity::Leave() {
+  if (_announcement) _announcement->Stop();
   _songs->DropSong();
   The<PauseMediator>().NotifyPause();
 }
