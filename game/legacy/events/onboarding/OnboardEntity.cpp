@@ -3,6 +3,8 @@
 #include "engine/base/Failure.h"
 #include "engine/scene/World.h"
 #include "engine/streams/MessageBroker.h"
+#include "engine/streams/SerialDisposable.h"
+#include "engine/streams/Timers.h"
 #include "game/analytics/named/AnalyticsEvents.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/MissionRequests.h"
