@@ -22,16 +22,19 @@ ScreenContainer::ScreenContainer(const Ref<IContent<quor::UiPopupView>>& content
   AddTo(this, _controls->Interactable->Subscribe([this](bool interactable) { _popup->SetInteractable(interactable); }));
   AddTo(this, _controls->Show->Subscribe([this](const Callback& onComplete) { Show(onComplete); }));
   AddTo(this, _controls->Hide->Subscribe([this](const Callback& onComplete) { Hide(onComplete); }));
-  AddTo(this, _popup->Closed().Subscribe([this](quor::PopupEntity::CloseReason reason) {
+  // Nobody calls back for one that the player has pulled down.
+  auto noticeEnd = [this] {
+    bool isLeaving = _controls->State->Value() == ContainerState::Hide;
+    if (isLeaving && _controls->HideToShow->Value() <= 0) _controls->State->Set(ContainerState::Hidden);
+  };
+  AddTo(this, _popup->Closed().Subscribe([this, noticeEnd](quor::PopupEntity::CloseReason reason) {
     if (reason == quor::PopupEntity::CloseReason::MethodCall) return;
     _controls->State->Set(ContainerState::Hide);
     _controls->Close->Execute();
+    // The finger may have taken it all the way.
+    noticeEnd();
   }));
-  // Nobody calls back for one that the player has pulled down.
-  AddTo(this, _controls->HideToShow->Subscribe([this](float position) {
-    bool isLeaving = _controls->State->Value() == ContainerState::Hide;
-    if (isLeaving && position <= 0) _controls->State->Set(ContainerState::Hidden);
-  }));
+  AddTo(this, _controls->HideToShow->Subscribe([noticeEnd](float) { noticeEnd(); }));
   _controls->Enabled->Set(false);
 }
 

@@ -60,6 +60,13 @@ TEST_F(ScreenContainerTest, IsLedByItsControlsAndPulledDownByTheFinger) {
   EXPECT_EQ(TakeTold(), "Hide close ");
   Game.Run(0.5f);
   EXPECT_EQ(TakeTold(), "Hidden ");
+
+  Controls->Show->Execute({});
+  Game.Run(0.5f);
+  TakeTold();
+  PullTo(-40);
+  Game.Frame();
+  EXPECT_EQ(TakeTold(), "Hide close Hidden ") << "the finger has taken it all the way";
 }
 
 TEST_F(ScreenContainerTest, ComesAndGoesLikeAnyScreenAndTakesTheTintAlong) {
