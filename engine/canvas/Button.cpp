@@ -11,13 +11,17 @@ COMPONENT(Button)
 
 void Button::Fields(engine::Fields& f) { f("IsInteractable", IsInteractable); }
 
-void Button::Click() {
-  if (!IsInteractable || !IsRunning()) return;
+bool Button::TakesClicks() const {
+  if (!IsInteractable || !IsRunning()) return false;
   for (Transform* at = &GetTransform(); at; at = at->Parent()) {
     auto group = at->Owner().GetComponent<CanvasGroup>();
-    if (group && group->IsRunning() && !group->IsInteractable) return;
+    if (group && group->IsRunning() && !group->IsInteractable) return false;
   }
-  _clicked.OnNext();
+  return true;
+}
+
+void Button::Click() {
+  if (TakesClicks()) _clicked.OnNext();
 }
 
 void Button::OnPointerClick(PointerEvent& event) {

@@ -22,6 +22,7 @@ class Button final : public Component, public IPointerClickHandler {
   void Click();
 
   void OnPointerClick(PointerEvent& event) override;
+  bool TakesClicks() const override;
 
  private:
   Subject<> _clicked{this};
