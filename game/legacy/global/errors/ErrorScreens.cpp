@@ -72,8 +72,10 @@ void RotationTokenErrorScreen::OnUserUpdated(const host::UserResultResponse& use
   if (user.Result == "fail" || user.Result == "cancel") The<MessageBroker>().Publish(ReloadMessage{.LogOut = true});
 }
 
-void ForbiddenLocationScreen::OnEnable() {
-  ErrorScreen::OnEnable();
+void ForbiddenLocationScreen::Enable() {
+  bool wasShown = IsEnabled();
+  ErrorScreen::Enable();
+  if (wasShown) return;
   ReportScreen(RegionCase == ForbiddenRegionCase::Try ? AnalyticsEvents::forbidden_location_try_screen_shown
                                                       : AnalyticsEvents::forbidden_location_start_screen_shown);
 }

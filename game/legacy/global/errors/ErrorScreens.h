@@ -42,7 +42,7 @@ class ForbiddenLocationScreen final : public ErrorScreen {
 
   ForbiddenRegionCase RegionCase = ForbiddenRegionCase::Start;
 
-  void OnEnable() override;
+  void Enable() override;
   ErrorScreenType Type() const override { return ErrorScreenType::ForbiddenLocation; }
 
  private:
