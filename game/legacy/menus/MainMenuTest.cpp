@@ -150,19 +150,31 @@ TEST_F(MainMenuTest, TheButtonOfAFeatureIsThereWhileMenuAndFeatureAre) {
   isOn->Set(false);
   EXPECT_FALSE(IsThere(Pigeon));
 
-  // The menu is there before the seasons are known.
-  auto season = Menu->AddSeasonalButton(The<Assets>().Load<FeatureButtonView>("legacy/menus/SeasonalButton"), "a|b|1");
-  init(season);
   isOn->Set(true);
   Game.Run(1);
-  EXPECT_TRUE(IsThere(Pigeon) && season->IsEnabled());
+  EXPECT_TRUE(IsThere(Pigeon));
+}
+
+TEST_F(MainMenuTest, ASeasonThatBecomesKnownLateHasItsButtonAllTheSame) {
+  Menus.GoTo("main_screen_show");
   int clicks = 0;
   Menu->SetDefaultClick(Seasonal, [&] { ++clicks; });
-  Menus.Tap(*season);
-  EXPECT_EQ(clicks, 1);
-  Menu->RemoveSeasonalButton("a|b|1");
-  Game.Frame();
-  EXPECT_FALSE(season);
+  auto original = The<Assets>().Load<FeatureButtonView>("legacy/menus/SeasonalButton");
+  auto isOn = New<Property<bool>>(true);
+  for (bool isInLesson : {false, true}) {
+    if (isInLesson) Menu->DisableElements(Without(All, Games));
+    auto season = Menu->AddSeasonalButton(original, "a|b|1");
+    season->Init({.IsAvailable = [] { return true; }, .AvailabilityChanged = isOn->Changes()});
+    Game.Run(1);
+    EXPECT_EQ(season->IsEnabled(), !isInLesson);
+    if (isInLesson) Menu->EnableElements(All);
+    Game.Run(1);
+    Menus.Tap(*season);
+    EXPECT_EQ(clicks, isInLesson ? 2 : 1);
+    Menu->RemoveSeasonalButton("a|b|1");
+    Game.Frame();
+    EXPECT_FALSE(season);
+  }
 }
 
 TEST_F(MainMenuTest, TheHostIsAskedForThePlaqueOnceForEachChange) {

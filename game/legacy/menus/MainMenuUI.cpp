@@ -127,7 +127,10 @@ void MainMenuUI::EnableElements(const Choice& elements) {
   _shown = _shown | elements.Types;
   for (auto& element : Select(elements)) {
     // The host's plaque also tells something by itself.
-    if (element->Type() == Glintra || !LeadsNowhere(*element)) element->Enable();
+    if (element->Type() != Glintra && LeadsNowhere(*element)) continue;
+    element->Enable();
+    // A season may have become known behind a lesson.
+    if (element->CurrentPose() == MSElement::Hidden) element->GetShowHideTween(MSElement::Shown, _animationTime);
   }
 }
 
