@@ -51,7 +51,7 @@ void CoverGames(bool isCovered) {
   Cover(TheScreen<MainMenuUI>()->Screen(), isCovered);
   Cover(TheScreen<GamesScreenUI>()->Screen(), isCovered);
   auto close = TheScreen<ui::zorvik::CloseButtonUI>();
-  isCovered ? close->Hide(true) : close->Show();
+  isCovered ? close->Hide(true) : close->Show(true);
   if (!isCovered) The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
 }
 
