@@ -74,6 +74,22 @@ void ListScroller::MoveTo(float position) {
 }
 
 void ListScroller::ReloadData(float positionFactor) {
+  Reload([=, this] { return positionFactor * ScrollSize(); });
+}
+
+void ListScroller::ReloadDataAt(float position) {
+  float before = ScrollPosition(), length = ScrollSize();
+  Vec2 velocity = Scroll().Velocity;
+  Reload([=] { return position; });
+  if (before != std::clamp(before, 0.0f, length)) {
+    // A finger holds it beyond its end, or it springs back from there.
+    if (position != before || length != ScrollSize()) return;
+    MoveTo(before);
+  }
+  Scroll().Velocity = velocity;
+}
+
+void ListScroller::Reload(const std::function<float()>& getPosition) {
   EndJump();
   while (!_cells.empty()) Recycle(LastDataIndex(), true);
   _sizes.clear();
@@ -81,7 +97,7 @@ void ListScroller::ReloadData(float positionFactor) {
   int count = source ? source->GetNumberOfCells(*this) : 0;
   for (int i = 0; i < count; ++i) _sizes.push_back(source->GetCellViewSize(*this, i));
   Measure();
-  SetScrollPosition(positionFactor * ScrollSize());
+  SetScrollPosition(getPosition());
   for (auto& cell : std::vector(_recycled)) {
     if (cell) cell->Owner().SetActive(false);
   }

@@ -77,6 +77,8 @@ class ListScroller final : public Component, public ISizeListener {
 
   // Asks the delegate for everything anew, and goes to a place between the start, 0, and the end, 1.
   void ReloadData(float positionFactor = 0);
+  // The same under the player's finger: it goes as near to this position as it can, and flies on if it was flung.
+  void ReloadDataAt(float position);
   void RefreshActiveCellViews();
   // Removes all views, also those that wait to be used again.
   void ClearAll();
@@ -139,6 +141,7 @@ class ListScroller final : public Component, public ISizeListener {
 
   // Also beyond the ends, from where a jump may bring it back.
   void MoveTo(float position);
+  void Reload(const std::function<float()>& getPosition);
   // Works out where each element lies and how long the list is.
   void Measure();
   void PlaceCell(ListCellView& cell);

@@ -111,6 +111,23 @@ TEST_F(ListScrollerTest, ARowThatOutlastsAReloadStaysWithTheFingerThatPullsIt) {
   EXPECT_FALSE(last->Owner().IsActive());
 }
 
+TEST_F(ListScrollerTest, AReloadUnderTheFingerEndsNoFlightAndBeginsNone) {
+  auto fling = [&](float way, auto reload) {
+    List->SetScrollPosition(0);
+    Game.Press({187, 406});
+    for (int step = 1; step <= 5; ++step) Game.Move({187, 406 + way * float(step) / 5});
+    reload();
+    Game.Release();
+    Game.Run(0.05f);
+    reload();
+    Game.Run(3);
+    return List->ScrollPosition();
+  };
+  auto reload = [&] { List->ReloadDataAt(List->ScrollPosition()); };
+  EXPECT_NEAR(fling(100, reload), fling(100, [] {}), 1);
+  EXPECT_NEAR(fling(-100, reload), 0, 1) << "It springs back";
+}
+
 TEST_F(ListScrollerTest, KnowsWhereItsElementsAre) {
   using enum ListScroller::Edge;
   EXPECT_EQ(List->PositionOf(0, Before), 0) << "the start of the list, without the padding";

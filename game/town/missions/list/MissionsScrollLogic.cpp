@@ -30,14 +30,9 @@ MissionsScrollLogic::MissionsScrollLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void MissionsScrollLogic::UpdateScroller() {
   auto& list = *_ctx.View->Scroller;
-  float position = list.ScrollPosition(), length = list.ScrollSize();
-  Vec2 velocity = list.Scroll().Velocity;
   _width = Width();
   UpdateAvailableCells();
-  // Straight to where it was: a row that stays in sight keeps the finger that is on it.
-  list.ReloadData(length > 0 ? std::clamp(position / length, 0.0f, 1.0f) : 0);
-  list.SetScrollPosition(position);
-  list.Scroll().Velocity = velocity;
+  list.ReloadDataAt(list.ScrollPosition());
 }
 
 void MissionsScrollLogic::UpdateAvailableCells() {
