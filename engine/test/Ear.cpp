@@ -14,7 +14,9 @@ Ear::Ear(TestGame& game) : _game(game) {
   auto speakers = Speakers::Loopback();
   The<Sounds>().Connect(speakers);
   _listening = The<FrameLoop>().On(FramePhase::EndOfFrame, [this, speakers] {
-    auto sound = speakers->Render(Waveform::FramesIn(The<Clock>().RealDeltaTime()));
+    // Nobody hears what it would have played while it was put away.
+    float seconds = std::min(The<Clock>().RealDeltaTime(), 1.0f);
+    auto sound = speakers->Render(Waveform::FramesIn(seconds));
     _heard.Samples.insert(_heard.Samples.end(), sound.Samples.begin(), sound.Samples.end());
   });
 }
