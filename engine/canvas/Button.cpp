@@ -12,7 +12,7 @@ COMPONENT(Button)
 void Button::Fields(engine::Fields& f) { f("IsInteractable", IsInteractable); }
 
 bool Button::TakesClicks() const {
-  if (!IsInteractable || !IsRunning()) return false;
+  if (!IsInteractable) return false;
   for (Transform* at = &GetTransform(); at; at = at->Parent()) {
     auto group = at->Owner().GetComponent<CanvasGroup>();
     if (group && group->IsRunning() && !group->IsInteractable) return false;
@@ -21,7 +21,7 @@ bool Button::TakesClicks() const {
 }
 
 void Button::Click() {
-  if (TakesClicks()) _clicked.OnNext();
+  if (IsRunning() && TakesClicks()) _clicked.OnNext();
 }
 
 void Button::OnPointerClick(PointerEvent& event) {
