@@ -75,7 +75,7 @@ int main(int argumentCount, char** argumentList) {
                             .Start = [&] { desktop.Start(); },
                             .PrepareScene = [&] { desktop.PrepareScene(); }});
   } catch (const ArgumentError& wrong) {
-    fmt::print(stderr, "{}\n", wrong.what());
+    std::fputs(fmt::format("{}\n", wrong.what()).c_str(), stderr);
     return 2;
   }
 }

@@ -53,7 +53,8 @@ Ref<IDisposable> Log::Listen(Listener listener) {
 }
 
 void Log::Write(LogLevel level, std::string message, StackTrace trace) {
-  if (!QuietLog::IsAny()) fmt::print(stderr, "{}{}\n", LevelPrefix(level), message);
+  // One that can't be written, as on a full disk or a closed terminal, is no failure.
+  if (!QuietLog::IsAny()) std::fputs(fmt::format("{}{}\n", LevelPrefix(level), message).c_str(), stderr);
 
   std::vector<std::shared_ptr<Listener>> listeners;
   {

@@ -32,12 +32,15 @@ namespace {
 
 volatile std::sig_atomic_t receivedSignal = 0;
 
-// The first signal ends the game in good order; whoever can't wait sends another.
+// The first signal ends the game in good order; whoever can't wait sends another. Of a closed terminal, of which nohup
+// wants to hear nothing, both the shell and the system tell. Whoever reads the log may have gone before the game.
 void EndOnSignals() {
   struct sigaction action{};
   action.sa_handler = [](int signal) { receivedSignal = signal; };
+  if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN) sigaction(SIGHUP, &action, nullptr);
   action.sa_flags = int(SA_RESETHAND);
-  for (int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
+  for (int signal : {SIGINT, SIGTERM}) sigaction(signal, &action, nullptr);
+  std::signal(SIGPIPE, SIG_IGN);
 }
 
 // Nobody tells the game that the lid was closed. What runs by the clock has to know, as when it is put away.
@@ -127,7 +130,7 @@ void RunGame(const Options& options, const Beginning& beginning) {
 }
 
 int Refuse(int status, std::string_view reason) {
-  fmt::print(stderr, "{}\n", reason);
+  std::fputs(fmt::format("{}\n", reason).c_str(), stderr);
   return status;
 }
 
