@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Log.h"
+#include "engine/files/PersistentData.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/LaunchLinks.h"
 #include "engine/input/Input.h"
@@ -28,6 +29,15 @@ COMPONENT(Host)
 namespace {
 
 constexpr auto LinkIntoGame = "solvarn://game/";
+
+// On a full disk whatever is downloaded or bought fails, and no better connection helps.
+ErrorScreen::Words UnlessDiskIsFull(ErrorScreen::Words usual) {
+  constexpr uintmax_t LeastBytesToPlay = 16 << 20;
+  std::error_code unknown;
+  auto disk = std::filesystem::space(The<PersistentData>().Folder(), unknown);
+  if (unknown || disk.available >= LeastBytesToPlay) return usual;
+  return {HostText("full_disk_title"), HostText("full_disk_text"), usual.Button};
+}
 
 }  // namespace
 
@@ -147,7 +157,8 @@ void Host::TellError(const Json& error) {
     const Json& text = error.at(key);
     return text.is_null() ? HostText(fmt::format("error_{}_{}", type, ownKey)) : text.get<std::string>();
   };
-  _error->Tell({words("headerText", "title"), words("bodyText", "text"), words("buttonText", "button")},
+  ErrorScreen::Words told{words("headerText", "title"), words("bodyText", "text"), words("buttonText", "button")};
+  _error->Tell(type == "COMMON" ? UnlessDiskIsFull(told) : told,
                [this, type] { _bridge->Send("ERROR_ACTION", {{"errorType", type}}); });
 }
 
@@ -313,7 +324,8 @@ Task<> Host::RefreshPlaque(bool isAnimated) {
 
 void Host::ShowNoBackend(const std::exception& failure, std::function<void()> retry) {
   Log::Warning("The host can't reach the backend: {}", failure.what());
-  _error->Tell({HostText("no_backend_title"), HostText("no_backend_text"), HostText("try_again")}, std::move(retry));
+  _error->Tell(UnlessDiskIsFull({HostText("no_backend_title"), HostText("no_backend_text"), HostText("try_again")}),
+               std::move(retry));
 }
 
 // The town that asked for them is about to go, and the next one won't know of them.
