@@ -58,22 +58,36 @@ as_root() {
   if [ "$said" ]; then echo "$said" >&2; fi
 }
 
+# Whoever has something from backports or testing, such as a newer driver, needs its headers from there, too. apt keeps what
+# is newer than the usual version, but would add the usual one of other packages from the same source.
+prefer_what_fits() {
+  local installed
+  installed=$(dpkg-query -W -f '${db:Status-Status} ${Package} ${source:Package}\n' | sed -n 's/^installed //p')
+  {
+    cat /etc/apt/preferences 2> /dev/null || true
+    cut -d ' ' -f 1 <<< "$installed" | LC_ALL=C xargs apt-cache policy 2> /dev/null | awk '
+      FNR == NR { source[$1] = $2; next }
+      /^[^ ]/ { split($0, name, ":"); kept = 0 }
+      $1 == "Candidate:" { version = $2 }
+      # Of each version there is a line that ends with it and its priority.
+      !/^ (\*\*\*|   ) [^ ]/ { next }
+      $(NF - 1) == version { kept = $NF }
+      kept && $NF > kept { print "\n\nPackage: src:" source[name[1]] "\nPin: version " version "\nPin-Priority: 990" }
+    ' <(echo "$installed") - || true
+  } > build/preferences
+}
+
 install_packages() {
   local missing install in_the_way root=()
   missing=$(missing_packages | paste -sd ,)
   if [ ! "$missing" ]; then return; fi
 
   say "Installing $(sed 's/([^)]*)//g; s/ | / or /g; s/,/, /g' <<< "$missing")"
-  # What somebody has from backports, such as a newer driver, has its headers there, too.
-  {
-    cat /etc/apt/preferences 2> /dev/null || true
-    dpkg-query -W -f '${Version} ${source:Package}\n' |
-      sed -nE 's/^\S*~bpo\S* (.*)/\n\nPackage: src:\1\nPin: release n=*-backports*\nPin-Priority: 500/p'
-  } > build/preferences
   if [ "$(id -u)" != 0 ]; then
     root=(sudo)
     # Where root has a password, Debian's installer lets nobody else use sudo.
     if ! sudo true; then
+      prefer_what_fits
       say "Only root can install them, so become root with su - and run:" \
         "apt-get update && apt-get satisfy --no-install-recommends -o Dir::Etc::preferences='$PWD/build/preferences' '$missing'"
       exit 1
@@ -84,6 +98,7 @@ install_packages() {
   as_root dpkg --configure -a || true
   as_root apt-get update -qq || true
   as_root apt-get install -f -y -qq --no-remove --no-install-recommends || true
+  prefer_what_fits
   install=(apt-get satisfy --no-install-recommends -o APT::Get::AutomaticRemove=false
     -o Dir::Etc::preferences="$PWD/build/preferences" "$missing")
   if ! "${install[@]}" -s > build/apt.log 2>&1; then
