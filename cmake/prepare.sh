@@ -46,7 +46,8 @@ missing_packages() {
 as_root() {
   local said waited=0
   # From the terminal, dpkg would wait for answers to questions that nobody sees, and sudo would keep Ctrl+C from us.
-  until said=$("${root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive "$@" 2>&1 > /dev/null < /dev/null); do
+  until said=$("${root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive APT_LISTBUGS_FRONTEND=none "$@" \
+    2>&1 > /dev/null < /dev/null); do
     if [[ $waited = 900 || ! $said =~ (Could not get lock|locked by another process) ]]; then
       echo "$said" >&2
       return 1
@@ -101,15 +102,20 @@ install_packages() {
   prefer_what_fits
   install=(apt-get satisfy --no-install-recommends -o APT::Get::AutomaticRemove=false
     -o Dir::Etc::preferences="$PWD/build/preferences" "$missing")
-  if ! "${install[@]}" -s > build/apt.log 2>&1; then
-    say "Nothing was installed, as apt finds no versions of all of them that go with your other packages (see build/apt.log)." \
-      "Either some of yours are on hold, which apt-mark showhold lists, or your sources lack Debian's main, updates, security" \
-      "or backports, from which you have some: see wiki.debian.org/SourcesList"
+  if ! LC_ALL=C "${install[@]}" -s > build/apt.log 2>&1; then
+    if grep -q "unmet dependencies" build/apt.log; then
+      say "Nothing was installed, as apt finds no versions of all of them that go with your other packages (see build/apt.log)." \
+        "Either some of yours are on hold, which apt-mark showhold lists, or your sources lack Debian's main, updates, security" \
+        "or backports, from which you have some: see wiki.debian.org/SourcesList"
+    else
+      say "Nothing was installed, as apt has to be mended first: $(grep ^E: build/apt.log)"
+    fi
     exit 1
   fi
   in_the_way=$(awk '/^(Remv|Purg)/ { printf " %s", $2 }' build/apt.log)
   if [ "$in_the_way" ]; then
-    say "Nothing was installed, as these packages of yours would have to go:$in_the_way"
+    say "Nothing was installed, as these packages of yours would have to go:$in_the_way." \
+      "Before you remove any, bring all of Debian up to date, which may be enough: sudo apt full-upgrade"
     exit 1
   fi
   as_root "${install[@]}" -y -qq || [ ! "$(missing_packages)" ]
