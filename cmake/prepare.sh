@@ -121,17 +121,21 @@ install_packages() {
   as_root "${install[@]}" -y -qq || [ ! "$(missing_packages)" ]
 }
 
-# Debian 12's usual Boost lacks what we need. Whoever has that gets a newer one, unpacked where only the game finds it.
+# Debian 12's usual Boost lacks what we need, and so may one that the player has built. Beside such a one, a newer one is
+# unpacked where only the game finds it.
 unpack_boost() {
-  if ! grep -qs '"1_74"' /usr/include/boost/version.hpp; then rm -rf build/boost && return; fi
+  local version
+  if ! grep -qsE '"1_([0-7].|80)' /usr/{local/,}include/boost/version.hpp; then rm -rf build/boost && return; fi
   if [ -d build/boost ]; then return; fi
 
   say "Fetching a newer Boost"
+  version=$(apt-cache pkgnames libboost-url1 | sed -n 's/^libboost-url\(.*\)-dev$/\1/p' | sort -V | head -n 1)
   rm -rf build/boost.new
   mkdir build/boost.new
   (
     cd build/boost.new
-    apt-get download -qq -o APT::Sandbox::User=root libboost1.81-dev libboost-url1.81-dev libboost-url1.81.0
+    apt-get download -qq -o APT::Sandbox::User=root "libboost$version-dev" "libboost-url$version-dev" \
+      "libboost-url$version.0"
     for package in *.deb; do dpkg -x "$package" .; done
     rm ./*.deb
   )
@@ -158,7 +162,7 @@ configure() {
   # A build is of no use after its folder was moved, after Debian was updated, or when its libraries are sought elsewhere.
   # It wouldn't notice that, as files of packages keep their makers' dates, and CMake keeps what it has found. What is still
   # right comes back from the compiler's cache in seconds.
-  ground=$(echo "$PWD" && cat cmake/Libraries.cmake && dpkg-query -W '*-dev' 'clang-??' | grep -v $'\t$')
+  ground=$(echo "$PWD" build/boost* && cat cmake/Libraries.cmake && dpkg-query -W '*-dev' 'clang-??' | grep -v $'\t$')
   if [ "$ground" != "$(cat "build/$1/ground.txt" 2> /dev/null)" ]; then
     rm -rf "build/$1"
     mkdir -p "build/$1"
