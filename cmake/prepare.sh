@@ -149,9 +149,11 @@ install_art() {
 
   say "Fetching the art"
   rm -rf build/art.new
-  mkdir -p build/art.new build/art
-  PATH=$players_path npm install --prefix build/art.new --no-save --no-package-lock --no-audit --no-fund --no-progress \
-    --loglevel error "$package@$version"
+  mkdir -p build/art.new
+  # The usual cache belongs to root where somebody has used npm with sudo.
+  PATH=$players_path npm install --prefix build/art.new --cache build/art.new/cache --no-save --no-package-lock --no-audit \
+    --no-fund --no-progress --loglevel error "$package@$version"
+  mkdir -p build/art
   mv "build/art.new/node_modules/$package/assets" "build/art/$version"
   rm -rf build/art.new
 }
@@ -208,6 +210,8 @@ build_all() {
 # As with libraries, so with programs: only npm may be another's than Debian's.
 players_path=$PATH
 PATH=/usr/sbin:/usr/bin:/sbin:/bin
+# An npm of asdf, nodenv or volta only works where a version has been chosen.
+if [ ! -d build/art ] && ! PATH=$players_path npm --version > /dev/null 2>&1; then players_path=$PATH; fi
 
 # With their memory in huge pages, the compiler and the workshop take a tenth less time.
 export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
