@@ -5,12 +5,11 @@
 # Whoever interrupts means all of it, also when the command that runs right now finishes in peace.
 trap 'exit 130' INT
 
-# However it ends, the workshop ends with it, and what root has built belongs to whose folder this is: else they could
-# never build here again.
-town=$PWD workshop=''
+# However it ends, the workshop ends with it.
+workshop=''
 finish() {
   [ -z "$workshop" ] || kill "$workshop" 2> /dev/null || true
-  [ -O "$town" ] || chown -R --reference="$town" "$town/build" 2> /dev/null || true
+  give_back
 }
 trap finish EXIT
 
