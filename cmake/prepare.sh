@@ -160,6 +160,10 @@ install_art() {
 # configure PRESET
 configure() {
   local ground
+  # A wrong clock, or an archive from another time zone, leaves files from the future. They would be built over and over, and
+  # what was built from them then would seem newer than all that is changed from now on.
+  find . -path ./build -prune -o -newermt now -exec touch {} + || true
+  if [ "$(find "build/$1" -newermt now -print -quit 2> /dev/null)" ]; then rm -rf "build/$1"; fi
   # A build is of no use after its folder was moved, after Debian was updated, or when its libraries are sought elsewhere.
   # It wouldn't notice that, as files of packages keep their makers' dates, and CMake keeps what it has found. What is still
   # right comes back from the compiler's cache in seconds.
