@@ -1,9 +1,11 @@
 # The libraries that we stand on. Their packages are in packages.txt.
 
+# The program pkg-config is Debian's, the first in PATH.
+find_package(PkgConfig REQUIRED)
+
 # CMake would first look beside the programs in PATH, but the compiler finds headers in /usr/local first.
 set(CMAKE_FIND_USE_SYSTEM_ENVIRONMENT_PATH OFF)
 
-find_package(PkgConfig REQUIRED)
 find_package(benchmark REQUIRED)
 find_package(Boost 1.81 REQUIRED CONFIG COMPONENTS url HINTS ${CMAKE_SOURCE_DIR}/build/boost/usr)
 find_package(fmt REQUIRED)
