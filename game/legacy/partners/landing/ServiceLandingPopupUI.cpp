@@ -61,10 +61,7 @@ void ServiceLandingPopupUI::OnAwake() {
   }));
   // In another width, words need other lines.
   AddTo(this, core::SizeReporter::Of(*_list).Subscribe([this] {
-    if (_services.empty()) return;
-    float position = _list->ScrollPosition();
-    _list->ReloadData();
-    _list->SetScrollPosition(position);
+    if (!_services.empty()) _list->ReloadDataAt(_list->ScrollPosition());
   }));
 }
 
