@@ -7,6 +7,10 @@ namespace core {
 enum class SwipeDirection : uint8_t { Unknown, Left, Right, Up, Down };
 BOOST_DESCRIBE_ENUM(SwipeDirection, Unknown, Left, Right, Up, Down)
 
+inline bool IsSideways(SwipeDirection direction) {
+  return direction == SwipeDirection::Left || direction == SwipeDirection::Right;
+}
+
 // Notices a flick: a finger that leaves the screen while it is moving fast, however short its way was.
 class SwipeGesture : public Gesture {
  public:

@@ -24,8 +24,7 @@ template <class Source>
 void InteractionLogic::Listen(const Source& source) {
   AddTo(this, source.Dragged().Subscribe([this](const UiDrag::DragEvent& event) { OnDragged(event.State); }));
   AddTo(this, source.Swiped().Subscribe([this](const UiSwipe::SwipeEvent& event) {
-    bool isSideways = event.Direction == SwipeDirection::Left || event.Direction == SwipeDirection::Right;
-    if (!isSideways || _ctx.HeedsSidewaysSwipes) _swipeEvent = event;
+    if (_ctx.HeedsSidewaysSwipes || !IsSideways(event.Direction)) _swipeEvent = event;
   }));
 }
 

@@ -21,8 +21,7 @@ void UiPopupScroller::Init(Ref<ReadOnlyProperty<float>> rectNormalizedPosition) 
 Observable<UiSwipe::SwipeEvent> UiPopupScroller::Swiped() const {
   // A list that flies up or down is no matter of the sheet.
   return _swipe->Swiped().Where([this](const UiSwipe::SwipeEvent& swipe) {
-    bool isSideways = swipe.Direction == SwipeDirection::Left || swipe.Direction == SwipeDirection::Right;
-    return isSideways || _scrollState == ScrollerState::Dragging;
+    return IsSideways(swipe.Direction) || _scrollState == ScrollerState::Dragging;
   });
 }
 
