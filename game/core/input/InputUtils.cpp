@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvases.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/ext/DeviceScreen.h"
 #include "game/core/input/IOrdered.h"
@@ -15,6 +16,18 @@ bool IsOnScene(Vec2 screenPos) {
   Vec2 size = The<Screen>().Size();
   return screenPos.x > 0 && screenPos.y > 0 && screenPos.x <= size.x && screenPos.y <= size.y &&
          !IsPointerOverUi(screenPos);
+}
+
+std::vector<Vec2> StepsOf(const Pointer& finger) {
+  std::vector<Vec2> steps;
+  Vec2 last = finger.Position - finger.Delta;
+  for (Vec2 place : The<Input>().WayOf(finger.Id)) {
+    int count = int(std::ceil(glm::distance(last, place) / ScaleRadius(2)));
+    for (int i = 1; i < count; ++i) steps.push_back(glm::mix(last, place, float(i) / float(count)));
+    steps.push_back(last = place);
+  }
+  if (steps.empty()) steps.push_back(finger.Position);
+  return steps;
 }
 
 std::vector<Ref<IInteractable>> GetInteractablesAtPosition(const Ref<Camera>& camera, LayerMask mask, Vec2 screenPos,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/collide/Colliders.h"
+#include "engine/input/Pointer.h"
 #include "game/core/input/IInteractable.h"
 
 namespace engine {
@@ -13,6 +14,10 @@ namespace core::InputUtils {
 bool IsPointerOverUi(Vec2 screenPos);
 // Whether a finger that comes down there touches the scene: it is on the screen and beside the interface.
 bool IsOnScene(Vec2 screenPos);
+
+// Where a finger has been since the last frame, in steps so short that it passes over no piece of a board unseen. The
+// last one is where it is now.
+std::vector<Vec2> StepsOf(const Pointer& finger);
 
 // The objects to touch under a point, nearest first; none without a camera. Only as many things are looked at as there
 // is room for in `hits`.

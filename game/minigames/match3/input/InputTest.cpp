@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/math/Rect.h"
 #include "engine/math/Vector.h"
 #include "game/minigames/match3/test/TestBoard.h"
@@ -49,6 +50,17 @@ TEST(Match3Input, ASwipeWhereALessonAllowsNoneTakesBackNoTap) {
   board.Swipe({2, 0}, {3, 0});
   board.Tap({1, 0});
   EXPECT_THAT(board.Settle(), IsEmpty());
+  EXPECT_EQ(board.MovesMade, 1);
+}
+
+// Within a single frame, a thumb on its way aslant only clips the cell that it means.
+TEST(Match3Input, AQuickSlantedSwipeSwapsWithTheFirstCellOnItsWay) {
+  TestBoard board({"e s p c", "b c b b"});
+  Vec2 origin = board.OnScreen({0, 0}), cell = board.OnScreen({1, 1}) - origin;
+  board.Game.Press(origin + Vec2(-0.15f, 0.05f) * cell);
+  for (Vec2 place : {Vec2(1.05f, 0.55f), {2.25f, 1.05f}}) The<Input>().Move(0, origin + place * cell);
+  board.Game.Release();
+  board.Settle();
   EXPECT_EQ(board.MovesMade, 1);
 }
 

@@ -46,10 +46,9 @@ void PickerTile::Update() {
     _isTouched = cell && !_isSwitching && !InputUtils::IsPointerOverUi(touch->Position);
     if (_isTouched) Pick(*cell);
   }
-  // A quick flick has passed the neighbour between two frames.
-  constexpr int Looks = 4;
-  for (int back = Looks - 1; back >= 0 && _isTouched && _selected; --back) {
-    if (auto cell = CellAt(touch->Position - touch->Delta * (float(back) / Looks))) DragToTile(*cell);
+  for (Vec2 place : InputUtils::StepsOf(*touch)) {
+    if (!_isTouched || !_selected) break;
+    if (auto cell = CellAt(place)) DragToTile(*cell);
   }
   if (!touch->IsDown()) _isTouched = false;
 }

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/input/Input.h"
 #include "game/minigames/match3/data/SaveSystem.h"
 #include "game/minigames/match3earlier/test/TestBoard.h"
 
@@ -54,6 +55,17 @@ TEST(EarlierMatch3Picker, ASwapStandsIfItDoesSomething) {
     EXPECT_EQ(board.Rows(), after) << testing::PrintToString(before);
     EXPECT_EQ(board.Moves, moves) << testing::PrintToString(before);
   }
+}
+
+// Within a single frame, a thumb on its way aslant only clips the cell that it means.
+TEST(EarlierMatch3Picker, AQuickSlantedSwipeSwapsWithTheFirstCellOnItsWay) {
+  PlayedBoard board({"e s p c", "b c b b"});
+  Vec2 origin = board.OnScreen({0, 0}), cell = board.OnScreen({1, 1}) - origin;
+  board.Game.Press(origin + Vec2(-0.15f, 0.05f) * cell);
+  for (Vec2 place : {Vec2(1.05f, 0.55f), {2.25f, 1.05f}}) The<Input>().Move(0, origin + place * cell);
+  board.Game.Release();
+  board.Settle();
+  EXPECT_EQ(board.Moves, 1);
 }
 
 TEST(EarlierMatch3Picker, TwoTapsSwapOrSetOffABonusThatIsPaidForOnce) {
