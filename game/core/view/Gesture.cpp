@@ -29,7 +29,8 @@ void Gesture::OnBeginDrag(PointerEvent& event) {
 void Gesture::OnDrag(PointerEvent& event) {
   if (_finger != event.PointerId) return;
   Vec2 way = event.Position - std::exchange(_position, event.Position);
-  if (IsAlone(event) && CanInteract()) Move(way * The<DeviceScreen>().Scale().y);
+  float scale = The<DeviceScreen>().Scale().y;
+  if (IsAlone(event) && CanInteract()) Move(way * scale, event.Delta * scale);
 }
 
 void Gesture::OnEndDrag(PointerEvent& event) {

@@ -11,6 +11,9 @@ namespace {
 
 // A finger that has rested for so long before it is lifted means to leave things where they are.
 constexpr double LongestRest = 0.1;
+// So long its speed is measured, or for a frame that is longer. A single short one says little: a finger was reported
+// once in there, twice or not at all, and hardly moves on while it is lifted.
+constexpr double Moment = 0.055;
 
 }  // namespace
 
@@ -20,23 +23,32 @@ void SwipeGesture::Fields(engine::Fields& f) {
 }
 
 void SwipeGesture::Begin() {
-  _dragDelta = {0, 0};
+  _lastMoment.clear();
   if (DebugLog) Log::Info("Swipe: Drag Start");
 }
 
-void SwipeGesture::Move(Vec2 way) {
+void SwipeGesture::Move(Vec2, Vec2 fingersWay) {
   auto& clock = The<Clock>();
+  double now = clock.RealTime();
+  std::erase_if(_lastMoment, [now](auto& movement) { return now - movement.Start > Moment; });
+  _lastMoment.push_back({now - clock.RealDeltaTime(), now, fingersWay});
+}
+
+Vec2 SwipeGesture::DragDelta() const {
+  Vec2 way{0, 0};
+  for (auto& movement : _lastMoment) way += movement.Way;
   // The slower the frames, the farther a finger gets from one to the next.
-  _dragDelta = way / (clock.RealDeltaTime() * 60);
-  _movedAt = clock.RealTime();
+  return way / float((_lastMoment.back().End - _lastMoment.front().Start) * 60);
 }
 
 void SwipeGesture::End() {
   auto& clock = The<Clock>();
-  bool hasRested = clock.RealTime() - clock.RealDeltaTime() - _movedAt > LongestRest;
-  if (The<PointerEvents>().IsTakingAway() || hasRested || glm::length(_dragDelta) <= MinDelta) return;
+  if (The<PointerEvents>().IsTakingAway() || _lastMoment.empty()) return;
+  bool hasRested = clock.RealTime() - clock.RealDeltaTime() - _lastMoment.back().End > LongestRest;
+  Vec2 delta = DragDelta();
+  if (hasRested || glm::length(delta) <= MinDelta) return;
 
-  float angle = glm::degrees(std::atan2(_dragDelta.x, _dragDelta.y));
+  float angle = glm::degrees(std::atan2(delta.x, delta.y));
   auto direction = GetSwipeDirection(angle);
   if (DebugLog) Log::Warning("Swiped {}", NameOf(direction));
   Tell(angle, direction);

@@ -33,12 +33,17 @@ class SwipeGesture : public Gesture {
 
  private:
   void Begin() override;
-  void Move(Vec2 way) override;
+  void Move(Vec2 way, Vec2 fingersWay) override;
   void End() override;
+  // Of the last moment in which the finger moved, for a sixtieth of a second.
+  Vec2 DragDelta() const;
 
-  // Of the last movement, for a sixtieth of a second; and when that was.
-  Vec2 _dragDelta{0, 0};
-  double _movedAt = 0;
+  // What it did in a frame.
+  struct Movement {
+    double Start, End;
+    Vec2 Way;
+  };
+  std::vector<Movement> _lastMoment;
 };
 
 }  // namespace core

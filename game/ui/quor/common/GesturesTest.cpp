@@ -161,12 +161,23 @@ TEST_F(UiDragTest, WhatMayNoLongerBeDraggedStandsStillAndEndsInSilence) {
 TEST_F(UiSwipeTest, AFlickCountsAndNotTheWay) {
   EXPECT_EQ(Flick({0, -12}, 3), Directions{SwipeDirection::Down});
   EXPECT_EQ(Flick({0, -5}, 15), Directions()) << "far, but slow";
+  EXPECT_EQ(Flick({0, -12}, 1), Directions{SwipeDirection::Down}) << "also of what told it from a tap";
 
   Press();
   Stroke({0, -30}, 2);
   Game.Run(0.2f);
   Game.Release();
   EXPECT_EQ(Told, Directions()) << "it came to rest before it was lifted";
+}
+
+TEST_F(UiSwipeTest, AFingerSlowsDownOrTurnsBackALittleAsItIsLifted) {
+  for (float last : {-3, 2}) {
+    Press();
+    Stroke({0, -20}, 3);
+    Stroke({0, last}, 1);
+    Game.Release();
+    EXPECT_EQ(std::exchange(Told, {}), Directions{SwipeDirection::Down}) << last;
+  }
 }
 
 TEST_F(UiSwipeTest, TheSameSpeedIsTheSameFlickAtAnyFrameRate) {
