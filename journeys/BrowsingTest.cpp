@@ -46,8 +46,13 @@ TEST(ShopBrowsing, OnATabletInKazakhASwipeLeadsToTheNextCategory) {
   Player player("settler", {.Language = "kk", .Screen = {1024, 768}});
   OpenTheShop(player);
   player.Tap(Text("Қала").In("ShopDashboard"));
-  player.Drag("ShopCategory/Grid12/Card1", {-200, 0});
-  player.WaitFor(Text("Ойын-сауық").In("ShopCategory/Header"));
+  // A thumb goes in an arc. The new list stands still all the same, so it takes the next tap.
+  player.Drag("ShopCategory/Grid12/Card1", {-200, 60});
+  player.Wait(0.3s);
+  player.Game().Tap({400, 330});
+  player.WaitFor("ShopCards");
+  player.Tap("BackButton/Button");
+  player.WaitFor(Text("Кино, музыка, жәрмеңкелер").In("ShopCategory/Header"));
   player.Wait(1s);
   player.Picture("shop/category-tablet");
 }

@@ -18,6 +18,8 @@ CategoriesScrollLogic::CategoriesScrollLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void CategoriesScrollLogic::ShowOrRefresh(CategoriesScrollSave save, Options options) {
   auto& list = *_ctx.View->Scroller;
+  // A thumb that flicks to another category also pulls a little up or down.
+  if (_card.Category != _ctx.Shop.Signals->CurrentCategory->Value()) list.Scroll().StopMovement();
   float position = std::exchange(_positionBeforeClearing, {}).value_or(list.ScrollPosition());
   float navigationBefore = _navigationPosition;
   AddRows(options);
