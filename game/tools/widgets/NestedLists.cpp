@@ -32,8 +32,7 @@ void SectionCellView::OnAwake() {
 
 void SectionCellView::Show(const Catalog::Section& section, float position) {
   _section = &section;
-  _row->ReloadData();
-  _row->SetScrollPosition(position);
+  _row->ReloadDataAt(position);
   RefreshCellView();
 }
 

@@ -99,9 +99,7 @@ void PagedShelf::Fit() {
   Shelf->Padding.Right = ToInt(std::max(gap, std::ceil(width - lastSection)));
   Shelf->SnapJumpToOffset = gap / width;
   Shelf->SnapWatchOffset = (gap + step) / 2 / width;
-  float position = Shelf->ScrollPosition();
-  Shelf->ReloadData();
-  Shelf->SetScrollPosition(position);
+  Shelf->ReloadDataAt(Shelf->ScrollPosition());
 
   Pictures->CellSize = width;
   auto& tabs = *Tabs->Scroller();

@@ -70,9 +70,8 @@ void ServiceLandingPopupUI::OnEnable() {
   // Whoever uses a service comes back to a list that knows of it.
   AddUntilDisabled(
       The<api::ApiData>().Get<api::UserMenuParser>()->DataChanged().Subscribe([this](const api::UserMenuData& menu) {
-        float position = _list->ScrollPosition();
-        Open(menu.Services);
-        _list->SetScrollPosition(position);
+        SetServices(menu.Services);
+        _list->ReloadDataAt(_list->ScrollPosition());
       }));
   // Whoever has looked at one comes back to a list that no longer calls its level new.
   AddUntilDisabled(The<api::ApiData>().Get<api::MainScreenParser>()->DataChanged().Subscribe([this] {
@@ -83,16 +82,16 @@ void ServiceLandingPopupUI::OnEnable() {
 void ServiceLandingPopupUI::Load(Callback onComplete) {
   The<api::ApiData>().Get<api::UserMenuParser>()->RequestData(
       false, OnBehalfOf(this, [this, onComplete = std::move(onComplete)](const std::optional<api::UserMenuData>& menu) {
-        Open(menu ? menu->Services : std::vector<api::LandingsData>());
+        SetServices(menu ? menu->Services : std::vector<api::LandingsData>());
+        _list->ReloadData();
         ShowFirstRisen();
         TryInvoke(onComplete);
       }));
 }
 
 // After a failure there are none, and the last ones are still good.
-void ServiceLandingPopupUI::Open(const std::vector<api::LandingsData>& services) {
+void ServiceLandingPopupUI::SetServices(const std::vector<api::LandingsData>& services) {
   if (!services.empty()) _services = services;
-  _list->ReloadData();
 }
 
 Task<> ServiceLandingPopupUI::ShowFirstRisen() {

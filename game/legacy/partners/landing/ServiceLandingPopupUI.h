@@ -27,7 +27,7 @@ class ServiceLandingPopupUI final : public ui::zorvik::ZorvikLoadableUI {
   void OnCloseCallbackDefault() override;
 
  private:
-  void Open(const std::vector<api::LandingsData>& services);
+  void SetServices(const std::vector<api::LandingsData>& services);
   float SizeOf(int index);
   void Fill(const Ref<ListCellView>& cell);
   void FillHeader(ServicesHeaderCell& header) const;

@@ -22,12 +22,8 @@ MiniGamesScreenEntity::MiniGamesScreenEntity(Ctx ctx)
     : RoutedSheet(Sheet::In(ctx.UiCommon, ctx.MiniGamesConfig->MiniGamesUiView, ctx.PlaySound, ctx.PlayHaptic)),
       _ctx(std::move(ctx)) {
   FeedList();
-  AddTo(this, _ctx.WipeShowStatus->Changes().Subscribe([this] {
-    // Only its end may change, which the player may not have come to.
-    float place = _view->Scroller->ScrollPosition();
-    Reload();
-    _view->Scroller->SetScrollPosition(place);
-  }));
+  // Only its end may change, which the player may not have come to.
+  AddTo(this, _ctx.WipeShowStatus->Changes().Subscribe([this] { Reload(_view->Scroller->ScrollPosition()); }));
   AddTo(this, Merge({_ctx.ActionPoints->Changes(), _ctx.IsStepsEnabled->Changes(), _ctx.MiniGames->StatusesChanged()})
                   .Subscribe([this] { RefillGameCards(); }));
   AddTo(this, _ctx.UiCommon->BackButtonClicked().Subscribe([this](const BackButtonClickedEvent& click) {
@@ -82,7 +78,7 @@ void MiniGamesScreenEntity::ShowList(bool isShown) {
 }
 
 // A list that nobody sees waits for `Load`, or its cards would be reported as shown.
-void MiniGamesScreenEntity::Reload() {
+void MiniGamesScreenEntity::Reload(float position) {
   if (!IsEnabled() || _view->Spinner->IsActive()) return;
   auto& templates = _ctx.MiniGamesConfig->GamesCards;
   _cells.clear();
@@ -94,7 +90,7 @@ void MiniGamesScreenEntity::Reload() {
       Log::Error("Failed to get card template for {}", id);
     }
   }
-  _view->Scroller->ReloadData();
+  _view->Scroller->ReloadDataAt(position);
 }
 
 bool MiniGamesScreenEntity::HasCard(const std::string& id) const {

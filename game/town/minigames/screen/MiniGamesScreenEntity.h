@@ -57,7 +57,7 @@ class MiniGamesScreenEntity final : public RoutedSheet {
   void FeedList();
   Task<> Load();
   void ShowList(bool isShown);
-  void Reload();
+  void Reload(float position = 0);
   bool HasCard(const std::string& id) const;
   void SetupCellView(const Ref<MiniGamesScrollerCellView>& cell);
   void FillGameCard(const Ref<MiniGameCellView>& card);

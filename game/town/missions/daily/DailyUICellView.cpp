@@ -99,9 +99,7 @@ void DailyUICellView::SetData(UserEverydayRewards week, std::function<void()> cl
   _scroller->Owner().SetActive(_week.HasAnythingToShow());
   if (!_week.HasAnythingToShow()) return;
 
-  float position = _scroller->ScrollPosition();
-  _scroller->ReloadData();
-  _scroller->SetScrollPosition(position);
+  _scroller->ReloadDataAt(_scroller->ScrollPosition());
   // To where the first day is when the week begins.
   float start = float(_scroller->Padding.Left) / _scroller->ViewportSize();
   _scroller->JumpTo(
