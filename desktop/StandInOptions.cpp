@@ -2,7 +2,7 @@
 
 #include <boost/url/parse.hpp>
 
-#include "engine/base/Failure.h"
+#include "engine/base/TakeValue.h"
 #include "engine/net/Url.h"
 
 namespace desktop {
@@ -24,10 +24,7 @@ StandInOptions StandInOptions::Take(std::vector<std::string_view>& arguments) {
   std::vector<std::string_view> others;
   for (size_t i = 0; i < arguments.size(); ++i) {
     std::string_view option = arguments[i];
-    auto value = [&] {
-      if (i + 1 == arguments.size()) throw ArgumentError(fmt::format("{} wants something after it", option));
-      return arguments[++i];
-    };
+    auto value = [&] { return TakeValue(arguments, i); };
     if (option == "--player") {
       options.Player = value();
     } else if (option == "--fresh") {

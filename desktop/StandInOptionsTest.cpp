@@ -17,7 +17,8 @@ TEST(StandInOptions, TakeTheirOwnAndLeaveTheRest) {
 }
 
 TEST(StandInOptions, RefuseWhatMakesNoSense) {
-  std::vector<std::string_view> cases[] = {{"--player"}, {"--backend", "here:81"}, {"--backend", "http://here/v1"}};
+  std::vector<std::string_view> cases[] = {
+      {"--player"}, {"--transcripts", ""}, {"--backend", "here:81"}, {"--backend", "http://here/v1"}};
   for (auto& arguments : cases) EXPECT_THROW(StandInOptions::Take(arguments), ArgumentError) << arguments.back();
   EXPECT_THROW(ProxyAt("here:3128"), ArgumentError);
 }

@@ -23,18 +23,28 @@ std::filesystem::path ShelfFolder() {
   return (home ? std::filesystem::path(home) : engine::GameFolder() / "build") / ".cache/town-workshop";
 }
 
-// Makes everything, or with "look" a sheet of models.
-bool Work(std::vector<std::string> arguments) {
+// Draws a sheet of models, and answers how the program ends.
+int DrawSheet(Workshop& workshop, std::span<const std::string> arguments) {
+  try {
+    return Look::Parse(arguments).MakeSheet(workshop) ? 0 : 1;
+  } catch (const engine::ArgumentError& wrong) {
+    fmt::print(stderr, "{}\n", wrong.what());
+    return 2;
+  }
+}
+
+// Makes everything, or with "look" such a sheet.
+int Work(std::vector<std::string> arguments) {
   Workshop workshop({.Sources = engine::GameFolder(), .Made = engine::MadeFolder(), .Shelf = ShelfFolder()});
   if (!arguments.empty() && arguments.front() == "look") {
-    return Look::Parse(std::span(arguments).subspan(1)).MakeSheet(workshop);
+    return DrawSheet(workshop, std::span(arguments).subspan(1));
   }
   std::vector<Craft> things{sounds::BankJobs, songs::SongJobs, pictures::PictureJobs,
                             ModelJobs,        ItemPictureJobs, IconJobs};
   bool isDone = workshop.Round("things", things) && workshop.Round("loans", {LoanJobs}) &&
                 workshop.Round("packs", {CatalogJobs, TileJobs});
   if (isDone) workshop.Tidy();
-  return isDone;
+  return isDone ? 0 : 1;
 }
 
 }  // namespace
@@ -43,7 +53,7 @@ bool Work(std::vector<std::string> arguments) {
 
 int main(int count, char** arguments) {
   engine::Runtime runtime;
-  bool isDone = false;
-  engine::LogFailures([&] { isDone = workshop::Work({arguments + 1, arguments + count}); });
-  return isDone ? 0 : 1;
+  int status = 1;
+  engine::LogFailures([&] { status = workshop::Work({arguments + 1, arguments + count}); });
+  return status;
 }

@@ -1,7 +1,7 @@
 #include "engine/host/Options.h"
 
-#include "engine/base/Failure.h"
 #include "engine/base/ParseNumber.h"
+#include "engine/base/TakeValue.h"
 
 namespace engine {
 
@@ -19,6 +19,8 @@ float ParseAmount(std::string_view option, std::string_view text, float largest)
   return *amount;
 }
 
+}  // namespace
+
 IntVec2 ParseSize(std::string_view text) {
   std::string_view rest = text;
   auto width = TakeNumber<int>(rest);
@@ -32,16 +34,11 @@ IntVec2 ParseSize(std::string_view text) {
   return {*width, *height};
 }
 
-}  // namespace
-
 Options Options::Parse(std::span<const std::string_view> arguments) {
   Options options;
   for (size_t i = 0; i < arguments.size(); ++i) {
     std::string_view option = arguments[i];
-    auto value = [&] {
-      if (i + 1 == arguments.size()) throw ArgumentError(fmt::format("{} wants something after it", option));
-      return arguments[++i];
-    };
+    auto value = [&] { return TakeValue(arguments, i); };
     if (option == "--scene") {
       options.Scene = value();
     } else if (option == "--fields") {

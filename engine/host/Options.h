@@ -20,4 +20,7 @@ struct Options {
   static Options Parse(std::span<const std::string_view> arguments);
 };
 
+// A screen's, such as "375x812". Throws an `ArgumentError` for what is none.
+IntVec2 ParseSize(std::string_view text);
+
 }  // namespace engine

@@ -145,7 +145,9 @@ int Play(std::span<const std::string_view> arguments, const Beginning& beginning
   }
   if (options.Fields) {
     Runtime runtime;
-    fmt::print("{}", DescribeFields(*options.Fields));
+    std::string guide = DescribeFields(*options.Fields);
+    if (guide.empty()) return Refuse(2, fmt::format("--fields: nothing has '{}' in its name", *options.Fields));
+    fmt::print("{}", guide);
     return 0;
   }
 

@@ -1,7 +1,9 @@
 // Plays the game by lines from the standard input, without a window. The script `hand` starts it.
 #include <iostream>
 
-#include "engine/base/ParseNumber.h"
+#include "engine/base/TakeValue.h"
+#include "engine/host/Options.h"
+#include "engine/text/StringTables.h"
 #include "journeys/hand/Hand.h"
 #include "journeys/player/RunAsJourney.h"
 
@@ -17,30 +19,26 @@ struct Options {
   static Options Read(std::span<char*> words);
 };
 
-IntVec2 ReadSize(std::string_view text) {
-  auto width = TakeNumber<int>(text);
-  if (!width || !text.starts_with('x')) throw ArgumentError("--size wants one such as 375x812");
-  auto height = ParseNumber<int>(text.substr(1));
-  if (!height) throw ArgumentError("--size wants one such as 375x812");
-  return {*width, *height};
+// Throws an `ArgumentError` for one that the game doesn't speak.
+std::string Spoken(std::string_view language) {
+  Runtime runtime;
+  The<StringTables>().SelectLocale(language);
+  return std::string(language);
 }
 
 Options Options::Read(std::span<char*> words) {
   Options options;
   for (size_t i = 0; i < words.size(); ++i) {
     std::string_view option = words[i];
-    auto value = [&] {
-      if (i + 1 == words.size()) throw ArgumentError(fmt::format("{} wants something after it", option));
-      return std::string(words[++i]);
-    };
+    auto value = [&] { return TakeValue(words, i); };
     if (option == "--player") {
-      options.Player = value();
+      options.Player = PreparedPlayer(value());
     } else if (option == "--folder") {
       options.Folder = value();
     } else if (option == "--language") {
-      options.Setup.Language = value();
+      options.Setup.Language = Spoken(value());
     } else if (option == "--size") {
-      options.Setup.Screen = ReadSize(value());
+      options.Setup.Screen = ParseSize(value());
     } else if (option == "--region-map") {
       options.Setup.IsRegionMap = true;
     } else if (option == "--alone") {

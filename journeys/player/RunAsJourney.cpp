@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/files/GameFolder.h"
+
 namespace journeys {
 
 namespace {
@@ -30,6 +32,14 @@ int RunAsJourney(int argumentCount, char** arguments, const std::function<OwnJou
     return 2;
   }
   return RUN_ALL_TESTS();
+}
+
+std::string PreparedPlayer(std::string_view name) {
+  auto file = GameFolder() / "standins/backend/data/players" / fmt::format("{}.json", name);
+  if (name.contains('/') || !std::filesystem::exists(file)) {
+    throw ArgumentError(fmt::format("There is no prepared player '{}'; see ./play --help", name));
+  }
+  return std::string(name);
 }
 
 }  // namespace journeys

@@ -12,4 +12,7 @@ struct OwnJourney {
 // The whole of such a program. `read` makes it of the words of the command line, or throws what is wrong with them.
 int RunAsJourney(int argumentCount, char** arguments, const std::function<OwnJourney(std::span<char*>)>& read);
 
+// For `read`: this name, if the backend has prepared somebody who is called so.
+std::string PreparedPlayer(std::string_view name);
+
 }  // namespace journeys

@@ -34,7 +34,7 @@ Storm ReadStorm(std::span<char*> words) {
   if (doings == "any") what = std::next(Doings.begin(), storm.Seed % Doings.size());
   if (what == Doings.end()) throw ArgumentError(fmt::format("Nobody does '{}' in a storm; see --help", doings));
   storm.What = what->second;
-  storm.Who = player == "any" ? Players[storm.Seed / Doings.size() % Players.size()] : player;
+  storm.Who = player == "any" ? Players[storm.Seed / Doings.size() % Players.size()] : PreparedPlayer(player);
   // Others find most of the games locked.
   if (storm.What == Storm::Doings::Arcade && storm.Who != "mayor") storm.Who = "gamer";
   // Newcomers are led, and have nothing to keep accounts of.

@@ -3,6 +3,8 @@
 #include <fnmatch.h>
 
 #include "engine/assets/ObjectReader.h"
+#include "engine/base/ParseNumber.h"
+#include "engine/base/TakeValue.h"
 #include "engine/files/GameFolder.h"
 #include "engine/models/Photograph.h"
 #include "engine/models/ToyLook.h"
@@ -77,16 +79,19 @@ Look Look::Parse(std::span<const std::string> arguments) {
   Look look{.Sheet = GameFolder() / "build/pictures/look.png"};
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string& argument = arguments[i];
-    auto value = [&] {
-      if (++i == arguments.size()) throw ArgumentError(fmt::format("{} needs a value", argument));
-      return arguments[i];
+    auto value = [&] { return TakeValue(arguments, i); };
+    auto number = [&] {
+      auto text = value();
+      auto amount = ParseNumber<float>(text);
+      if (amount && std::isfinite(*amount)) return *amount;
+      throw ArgumentError(fmt::format("{} wants a number such as 90, not '{}'", argument, text));
     };
     if (argument == "--dusk") {
       look.IsAtDusk = true;
     } else if (argument == "--turn") {
-      look.Turn = std::atof(value().c_str());
+      look.Turn = number();
     } else if (argument == "--size") {
-      look.Size = std::clamp(std::atoi(value().c_str()), 32, 2048);
+      look.Size = int(std::clamp(number(), 32.0f, 2048.0f));
     } else if (argument == "--picture") {
       look.Sheet = value();
     } else if (argument.starts_with("-")) {

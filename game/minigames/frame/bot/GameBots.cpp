@@ -27,10 +27,12 @@ std::pair<int, int> LevelsNamed(std::string_view text) {
 }
 
 bool PlayLevels(const LevelBot& bot, std::span<const std::string_view> arguments, const BotTeller& tell) {
-  bool solves = bot.Solve && std::ranges::count(arguments, Solve) > 0, isSound = true;
+  auto options = bot.Solve ? std::ranges::count(arguments, Solve) : 0;
+  if (options == std::ssize(arguments)) throw ArgumentError("Which levels? See ./bot --help");
+  bool solves = options > 0, isSound = true;
   for (auto argument : arguments) {
     if (solves && argument == Solve) continue;
-    if (bot.Try && !std::isdigit(uint8_t(argument.front()))) {
+    if (bot.Try && !argument.empty() && !std::isdigit(uint8_t(argument.front()))) {
       bot.Try(argument, tell);
       continue;
     }

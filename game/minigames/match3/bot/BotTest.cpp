@@ -87,7 +87,8 @@ TEST(Match3Bot, ASurveyTellsRatesAndRefusesWhatItDoesNotKnow) {
   auto again = survey({"1", "--first-seed", "2", "--seeds", "1", "--each"});
   EXPECT_TRUE(lines.back().ends_with(again.back().substr(3)));
 
-  for (std::vector<std::string_view> wrong : {std::vector<std::string_view>(), {"999"}, {"1", "--seeds"}, {"--fast"}})
+  for (std::vector<std::string_view> wrong :
+       {std::vector<std::string_view>(), {"999"}, {"1", "--seeds"}, {"--fast"}, {"1", "--seeds", "2147483647"}})
     EXPECT_THROW(Survey::Parse(wrong), ArgumentError);
 }
 

@@ -12,8 +12,10 @@ namespace {
 constexpr int NeverWon = std::numeric_limits<int>::max();
 
 int PositiveNumber(std::string_view text) {
+  // A first seed and a number of seeds are added up.
+  constexpr int Most = 1'000'000'000;
   auto number = ParseNumber<int>(text);
-  if (!number || *number < 1)
+  if (!number || *number < 1 || *number > Most)
     throw ArgumentError(fmt::format("'{}' is no number, level or option; see ./bot --help", text));
   return *number;
 }
