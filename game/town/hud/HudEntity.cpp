@@ -44,6 +44,7 @@ class HudMainUiEntity final : public BaseDisposable, public IWidgetDisplay {
 HudEntity::HudEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   _view = AddTo(this, content::AsTemplateContent(_ctx.ViewTemplate, _ctx.UiCommon->WidgetMountPoint().Get()))->Get();
   _layout = New<HudLayoutLogic>(_view);
+  // First, so that a click is reported before what it leads to.
   ReportToAnalytics();
   AddWidgets();
   FollowSlots();

@@ -41,7 +41,7 @@ MapEditUiEntity::MapEditUiEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
   AddTo(this, _view->OnConfirmClicked().Subscribe([this] { Confirm(); }));
   AddTo(this, _ctx.BackButtonClicked.Subscribe([this] { CancelEdit(); }));
-  // A card that goes keeps its dots.
+  // Once a frame, as the wait ends just before the card goes, and one that goes keeps its dots.
   AddTo(this, EveryFrame().Subscribe([this] {
     if (_config.OnConfirm) _view->SetLoading(_ctx.IsAwaitConfirm->Value());
   }));

@@ -19,7 +19,7 @@ MapItemUiEntity::MapItemUiEntity(Ctx ctx)
   AddTo(this, _view->GarbageClicked().Subscribe([this] { OnGarbageClicked(); }));
   AddTo(this, _view->SellClicked().Subscribe([this] { OnSellClicked(); }));
   AddTo(this, _view->MoveClicked().Subscribe([this] { _ctx.MoveMapItem->Execute(_selectedMapItem); }));
-  // A sheet that goes keeps its dots.
+  // Once a frame, as the wait ends just before the sheet goes, and one that goes keeps its dots.
   AddTo(this, EveryFrame().Subscribe([this] {
     if (_isOpen) _view->SetWaiting(_ctx.IsAwaitConfirm->Value());
   }));
