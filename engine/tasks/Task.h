@@ -11,9 +11,9 @@ class TaskPromise;
 // Work that takes a while and then has a result: what a coroutine returns.
 //
 //     Task<> FountainEntity::LoadWater() {
-//       auto water = co_await _ctx.View->Assets->Load<Mesh>("water");
+//       auto water = co_await _ctx.AssetLoader->LoadAssetAsync<Sprite>("water");
 //       if (IsDisposed()) co_return;
-//       _ctx.View->Water->SetMesh(water);
+//       _ctx.View->Water->SetSprite(water);
 //     }
 //
 // The coroutine starts when it is called and runs on the main thread, without a pause until it has to wait. Its task

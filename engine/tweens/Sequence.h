@@ -10,7 +10,7 @@ namespace engine {
 //         ->Append(ScaleTo(_view->Chest, 1.2f, 0.1f))
 //         ->Join(RotateTo(_view->Lid, {0, 0, 40}, 0.1f))
 //         ->AppendInterval(0.5f)
-//         ->Append(this, [this] { _view->Coins->Emit(); })
+//         ->Append(this, [this] { _view->Coins->Play(); })
 //         ->SetLoops(3);
 //
 // What is in it follows the sequence: its pace, its loops, its end. Each tween reads its start value when its turn

@@ -8,7 +8,7 @@
 // Entities get their views as `IContent`, so that they need not care whether a view is in the scene already or comes
 // into being with them:
 //
-//     _view = AddTo(this, AsTemplateContent(_ctx.ViewTemplate, _ctx.WidgetMountPoint))->Get();
+//     _view = AddTo(this, AsTemplateContent(_ctx.ViewTemplate, _ctx.WidgetMountPoint.Get()))->Get();
 namespace content {
 
 // The scene object that is given, or the one that a component belongs to.

@@ -21,7 +21,7 @@ struct InfoDialogueContentTemplatesGroup final : Object {
 //
 //     auto dialogue = TheScreen<InfoDialogueScreenUI>();
 //     dialogue->LoadContent({6}, "InGame");
-//     dialogue->Open(SnapshotType::OverAllBackToScene, [=] { dialogue->Close([] { ... }); });
+//     dialogue->Open(ZorvikScreen::SnapshotType::OverAllBackToScene, [=] { dialogue->Close([] { ... }); });
 class InfoDialogueScreenUI final : public ZorvikScreenUI {
  public:
   static constexpr std::string_view Template = "legacy/dialogues/InfoDialogue";
