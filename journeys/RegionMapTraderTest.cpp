@@ -83,4 +83,21 @@ TEST(RegionMapTrader, CostsNothingWhenTheBackendFails) {
   EXPECT_EQ(Kept(player, "Coins"), coins);
 }
 
+TEST(RegionMapTrader, OffersNothingAnewThatWasExchangedInATunnel) {
+  Player player("mayor", {.IsRegionMap = true});
+  VisitTheTrader(player);
+  player.WaitFor("TraderExchange/Deal/Primary");
+  player.Servers().Break({.Route = "v1/*", .How = Fault::Kind::Slow, .Seconds = 100});
+  player.Tap("TraderExchange/Deal/Primary");
+  player.Wait(80s);
+  player.Tap("TraderExchange/Failed/Primary");
+  player.Servers().Repair();
+  player.Tap("MainMenu/trader/Face");
+  player.WaitFor("Trader/Trade");
+  player.Wait(1s);
+  player.Picture("region-map/trader-unheard");
+  player.Tap(Text("See the offer"));
+  player.WaitFor(Text("800").In("TraderExchange"));
+}
+
 }  // namespace journeys

@@ -42,8 +42,7 @@ void TraderEntity::AddExchange() {
                               .Exchange = _ctx.Exchange,
                               .HasEnoughCoins = _ctx.HasEnoughCoins,
                               .ShowErrorScreen = _ctx.ShowErrorScreen,
-                              .ReloadOffers = [this] { _offers->LoadOffers(); },
-                              .CheckOffers = [this] { return _offers->CheckOffers(); },
+                              .LoadOffers = [this] { return _offers->LoadOffers(); },
                           }));
   AddTo(this, _ctx.ShowExchangeScreen.Subscribe([this] { ShowExchangeScreen(); }));
   AddTo(this, _ctx.IsTraderActive->Where([](bool isActive) { return isActive; }).First().Subscribe([this] {

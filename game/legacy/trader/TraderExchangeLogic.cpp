@@ -56,7 +56,8 @@ Task<> TraderExchangeLogic::Exchange() {
   // Without an answer, only the counters can tell.
   The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew();
   The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestAnew();
-  TryInvoke(isDone ? _ctx.ReloadOffers : _ctx.ShowErrorScreen);
+  FindOutWhatIsLeft();
+  if (!isDone) TryInvoke(_ctx.ShowErrorScreen);
 }
 
 Task<bool> TraderExchangeLogic::RequestExchange(std::string offerId) {
@@ -73,8 +74,19 @@ Task<bool> TraderExchangeLogic::RequestExchange(std::string offerId) {
 }
 
 Task<bool> TraderExchangeLogic::IsGone(std::string offerId) {
-  if (!co_await _ctx.CheckOffers() || IsDisposed()) co_return false;
+  if (!co_await _ctx.LoadOffers() || IsDisposed()) co_return false;
   co_return std::ranges::count(*_ctx.ExchangeOffers, offerId, &ExchangeOffer::Id) == 0;
+}
+
+// An offer may have gone without a word. If nobody answers now either, the coins tell when somebody does again.
+void TraderExchangeLogic::FindOutWhatIsLeft() {
+  auto coins = The<api::ApiData>().Get<api::ResourcesParser>();
+  _nextTry->Set(coins->DataChanged().Subscribe([this] { AskForOffers(); }));
+  AskForOffers();
+}
+
+Task<> TraderExchangeLogic::AskForOffers() {
+  if (co_await _ctx.LoadOffers()) _nextTry->Set(nullptr);
 }
 
 void TraderExchangeLogic::ShowReward(const ExchangeOffer& offer) const {

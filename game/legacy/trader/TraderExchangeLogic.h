@@ -2,6 +2,7 @@
 
 #include "engine/streams/Collection.h"
 #include "engine/streams/Property.h"
+#include "engine/streams/SerialDisposable.h"
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/legacy/trader/ExchangeOffer.h"
@@ -20,10 +21,8 @@ class TraderExchangeLogic final : public BaseDisposable {
     Ref<Property<bool>> HasEnoughCoins;
     // It came to nothing, and nothing is paid.
     std::function<void()> ShowErrorScreen;
-    // After an exchange.
-    std::function<void()> ReloadOffers;
-    // After one whose answer was lost. Answers whether the backend has told.
-    std::function<Task<bool>()> CheckOffers;
+    // Answers whether the backend has told. Until then there are none.
+    std::function<Task<bool>()> LoadOffers;
   };
 
   explicit TraderExchangeLogic(Ctx ctx);
@@ -36,9 +35,13 @@ class TraderExchangeLogic final : public BaseDisposable {
   // Answers whether the backend has exchanged it.
   Task<bool> RequestExchange(std::string offerId);
   Task<bool> IsGone(std::string offerId);
+  void FindOutWhatIsLeft();
+  Task<> AskForOffers();
   void ShowReward(const ExchangeOffer& offer) const;
 
   const Ctx _ctx;
+  // Until the offers have come.
+  const Ref<SerialDisposable> _nextTry = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace legacy

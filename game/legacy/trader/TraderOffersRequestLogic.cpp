@@ -53,15 +53,4 @@ Task<bool> TraderOffersRequestLogic::LoadOffers() {
   co_return isRead;
 }
 
-Task<bool> TraderOffersRequestLogic::CheckOffers() {
-  std::vector<ExchangeOffer> known(_ctx.ExchangeOffers->begin(), _ctx.ExchangeOffers->end());
-  int load = _load + 1;
-  bool isTold = co_await LoadOffers();
-  if (isTold || IsDisposed() || load != _load) co_return isTold;
-  _ctx.ExchangeOffers->Clear();
-  for (auto& offer : known) _ctx.ExchangeOffers->Add(offer);
-  _ctx.HasExchangeOffers->Set(!known.empty());
-  co_return false;
-}
-
 }  // namespace legacy

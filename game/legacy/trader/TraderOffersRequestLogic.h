@@ -20,8 +20,6 @@ class TraderOffersRequestLogic final : public BaseDisposable {
 
   // Until it has answered there are none, and after a failure neither. Answers whether they have come.
   Task<bool> LoadOffers();
-  // The same for whoever doesn't know whether an offer has gone: those that were known are back after a failure.
-  Task<bool> CheckOffers();
 
  private:
   const Ctx _ctx;

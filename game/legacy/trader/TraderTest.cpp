@@ -31,19 +31,14 @@ struct TraderExchange : api::ApiFixture {
   Ref<Collection<ExchangeOffer>> Goods = New<Collection<ExchangeOffer>>();
   Ref<Property<bool>> HasOffers = New<Property<bool>>(), HasEnoughCoins = New<Property<bool>>();
   Ref<Command<>> Exchange = New<Command<>>();
-  int Errors = 0, Reloads = 0;
+  int Errors = 0;
   Ref<TraderOffersRequestLogic> Offers = AddTo(Game, New<TraderOffersRequestLogic>({Goods, HasOffers}));
   Ref<TraderExchangeLogic> Trade =
       AddTo(Game, New<TraderExchangeLogic>({.ExchangeOffers = Goods,
                                             .Exchange = Exchange,
                                             .HasEnoughCoins = HasEnoughCoins,
                                             .ShowErrorScreen = [this] { ++Errors; },
-                                            .ReloadOffers =
-                                                [this] {
-                                                  ++Reloads;
-                                                  Offers->LoadOffers();
-                                                },
-                                            .CheckOffers = [this] { return Offers->CheckOffers(); }}));
+                                            .LoadOffers = [this] { return Offers->LoadOffers(); }}));
 };
 
 }  // namespace
@@ -91,7 +86,6 @@ TEST_F(TraderExchange, OnlyNoContentIsAnExchangeAndAllElseCostsNothing) {
   EXPECT_EQ(Coins(), 50);
   EXPECT_EQ(The<RewardScreenStatics>().LockedCoins, 50);
   EXPECT_EQ(The<RewardScreenStatics>().CommonReward->GlintraPoints, 5);
-  EXPECT_EQ(Reloads, 1);
 }
 
 TEST_F(TraderExchange, AfterALostAnswerAnOfferThatIsGoneWasExchanged) {
@@ -121,8 +115,19 @@ TEST_F(TraderExchange, AfterALostAnswerAnOfferThatIsGoneWasExchanged) {
   Exchange->Execute();
   Game.Run(15);
   EXPECT_EQ(Errors, 2);
-  EXPECT_EQ(Goods->Count(), 1) << "without any answer, the player can try again";
   EXPECT_EQ(The<RewardScreenStatics>().CommonReward->GlintraPoints, 5);
+  // He offers nothing that may be done, and the rest as soon as somebody answers.
+  EXPECT_FALSE(HasOffers->Value());
+  tellOffer(true);
+  SetCoins(150);
+  Game.Run(0.1f);
+  EXPECT_TRUE(HasOffers->Value());
+
+  tellOffer(false);
+  Servers->Answer("exchange/offers/pearls", "", 400);
+  Exchange->Execute();
+  Game.Run(0.1f);
+  EXPECT_FALSE(HasOffers->Value()) << "He has refused what is done";
 }
 
 TEST(TraderAvailability, IsThereWhileOneOfTheirSeasonsRuns) {
