@@ -100,6 +100,7 @@ TEST(RegionMapEvents, LinksLeadToTheirScreensAndWaitWhileThePlayerIsBusy) {
   player.WaitFor("Games/Stack");
   player.Wait(1s);
   player.Picture("region-map/link-to-game");
+  EXPECT_TRUE(player.SeesNow("MainMenu/Resources/Coins")) << "as with a click";
   player.Tap("CloseButton/Plate");
   WaitForState(player, "main_screen_idle");
 }

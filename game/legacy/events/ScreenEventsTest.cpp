@@ -4,9 +4,9 @@
 #include "game/legacy/events/TovnikBuildingPlacementEvent.h"
 #include "game/legacy/events/TovnikDeepLinkScreenEvent.h"
 #include "game/legacy/games/GamesScreenUI.h"
+#include "game/legacy/menus/test/TownMenus.h"
 #include "game/legacy/products/test/MapOfProducts.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
-#include "game/ui/zorvik/screens/test/TestMenus.h"
 
 namespace legacy {
 
@@ -43,12 +43,12 @@ struct DeepLinkEventTest : testing::Test {
   }
 
   TestGame Game;
-  ui::zorvik::TestMenus Menus{Game,
-                              "main_screen_idle - user_screen_show - main_screen_idle, "
-                              "main_screen_idle - mini_games_screen_show - main_screen_idle, "
-                              "main_screen_idle - daily_show - main_screen_idle, "
-                              "main_screen_idle - main_to_circuitvale - main_screen_idle, "
-                              "main_screen_idle - seasonal_show - main_screen_idle"};
+  TownMenus Menus{Game,
+                  "main_screen_idle - user_screen_show - main_screen_idle, "
+                  "main_screen_idle - mini_games_screen_show - main_screen_idle, "
+                  "main_screen_idle - daily_show - main_screen_idle, "
+                  "main_screen_idle - main_to_circuitvale - main_screen_idle, "
+                  "main_screen_idle - seasonal_show - main_screen_idle"};
   Ref<Property<std::optional<DeepLinkShowParameters>>> Link = New<Property<std::optional<DeepLinkShowParameters>>>();
   Ref<Property<bool>> IsIdle = New<Property<bool>>(true), HasDaily = New<Property<bool>>(false);
   Ref<Property<int>> Level = New<Property<int>>(1);

@@ -4,6 +4,7 @@
 #include "game/core/invoke/AsDisposable.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/partners/services/ServicePopupUI.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 
@@ -42,7 +43,10 @@ void TovnikDeepLinkScreenEvent::Follow(const DeepLinkShowParameters& link) {
   } else if (name == "userScreen") {
     Show(Screen{"user_screen_show"});
   } else if (name == "miniGame") {
-    Show(Screen{"mini_games_screen_show", [game = link.MiniGameName] { The<GamesListPlace>().GameToShow = game; }});
+    Show(Screen{"mini_games_screen_show", [game = link.MiniGameName] {
+                  The<GamesListPlace>().GameToShow = game;
+                  TheScreen<MainMenuUI>()->KeepCounters();
+                }});
   } else if (name == "promoCodes") {
     Show(Screen{"promo_codes_show"});
   } else if (name == "daily") {

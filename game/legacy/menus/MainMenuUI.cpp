@@ -65,9 +65,8 @@ void MainMenuUI::InitDefaultActions() {
   Lead(Event, "main_to_circuitvale");
   Lead(Daily, "daily_show");
   Lead(PromoCodes, "promo_codes_show");
-  // The counters stay, as the games cost energy and pay coins.
   SetDefaultClick(Games, [this, lead = _defaultActions[Games]] {
-    ElementsToHide = Without(All, Glintra | Resources);
+    KeepCounters();
     lead();
   });
 
@@ -78,6 +77,8 @@ void MainMenuUI::InitDefaultActions() {
         Message::CreateBrowserData(TovnikUrlsEntity::Urls()->PigeonUrl, false));
   });
 }
+
+void MainMenuUI::KeepCounters() { ElementsToHide = Without(All, Glintra | Resources); }
 
 void MainMenuUI::Lead(MSElementType type, const char* stateId) {
   _statesBehind[type] = stateId;

@@ -39,6 +39,8 @@ class MainMenuUI final : public ui::zorvik::ZorvikScreenUI {
 
   // Those that leave when the player goes on to another menu, until the main screen is next shown.
   MSElementType ElementsToHide{};
+  // For who goes on to the games, which cost energy and pay coins.
+  void KeepCounters();
 
   void Fields(engine::Fields& f) override;
   void OnAwake() override;

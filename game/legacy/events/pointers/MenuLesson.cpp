@@ -34,8 +34,7 @@ void Follow(const MenuLesson& lesson) {
   if (lesson.Element == Games) {
     // Who comes for the first time finds one game there, and a tap begins it.
     if (auto games = TheScreen<GamesScreenUI>()->Logic()) games->SetOnboardState(true);
-    // The counters stay there, as with a click outside of a lesson.
-    menu->ElementsToHide = Without(All, Glintra | Resources);
+    menu->KeepCounters();
     menu->EnableElements(Glintra | Resources);
     The<MessageBroker>().Publish(ShowHidePlaqueMessage::Show);
   }
