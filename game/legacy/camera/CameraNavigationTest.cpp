@@ -36,10 +36,8 @@ TEST_F(MapNavigationTest, TheGroundSticksToAFingerAndGlidesOnUntilTheNextTouch) 
   float first = Way(0.1f), second = Way(0.1f);
   EXPECT_GT(first, second);
   EXPECT_GT(second, 1);
-  Game.Press(Middle);
-  Game.Run(0.07f);
-  Game.Release();
-  EXPECT_LT(Way(0.5f), 0.01f) << "a tap stops it";
+  Game.Tap(Middle);
+  EXPECT_LT(Way(0.5f), 0.01f) << "a tap stops it, however short";
 }
 
 TEST_F(MapNavigationTest, TheEdgeHoldsBackRunsAgainstTheFingerAndDrawsBack) {
