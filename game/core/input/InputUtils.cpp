@@ -18,6 +18,10 @@ bool IsOnScene(Vec2 screenPos) {
          !IsPointerOverUi(screenPos);
 }
 
+bool TouchesScene(const Pointer& pointer) {
+  return pointer.IsFinger() && pointer.Phase == PointerPhase::Pressed && !IsPointerOverUi(pointer.Position);
+}
+
 std::vector<Vec2> StepsOf(const Pointer& finger) {
   std::vector<Vec2> steps;
   Vec2 last = finger.Position - finger.Delta;

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/collide/Colliders.h"
-#include "engine/input/Pointer.h"
 #include "game/core/input/IInteractable.h"
 
 namespace engine {
 class Camera;
-}
+struct Pointer;
+}  // namespace engine
 
 // What lies under a point of the screen. Points are in pixels.
 namespace core::InputUtils {
@@ -14,6 +14,9 @@ namespace core::InputUtils {
 bool IsPointerOverUi(Vec2 screenPos);
 // Whether a finger that comes down there touches the scene: it is on the screen and beside the interface.
 bool IsOnScene(Vec2 screenPos);
+
+// Whether it is a finger that comes down in this frame, beside the interface.
+bool TouchesScene(const Pointer& pointer);
 
 // Where a finger has been since the last frame, in steps so short that it passes over no piece of a board unseen. The
 // last one is where it is now.

@@ -69,12 +69,8 @@ Ref<SceneObject> GameEntity::MakeLevel(int number) {
 
 void GameEntity::LookForFirstTouch() {
   auto level = CurrentLevel();
-  auto touchesRoad = [](const Pointer& finger) {
-    bool isNew = finger.IsFinger() && finger.Phase == PointerPhase::Pressed;
-    return isNew && !core::InputUtils::IsPointerOverUi(finger.Position);
-  };
   if (!level || _shell->State()->Value() != GameState::Idle) return;
-  if (std::ranges::none_of(The<Input>().Pointers(), touchesRoad)) return;
+  if (std::ranges::none_of(The<Input>().Pointers(), core::InputUtils::TouchesScene)) return;
   _shell->State()->Set(GameState::Gameplay);
   level->StartRun();
 }

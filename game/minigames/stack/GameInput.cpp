@@ -8,8 +8,7 @@ namespace minigames::stack {
 GameInput::GameInput() {
   AddTo(this, The<Input>().OnUpdated([this] {
     auto* finger = The<Input>().PrimaryTouch();
-    bool isPress = finger && finger->Phase == PointerPhase::Pressed;
-    if (isPress && !core::InputUtils::IsPointerOverUi(finger->Position)) Press->Execute();
+    if (finger && core::InputUtils::TouchesScene(*finger)) Press->Execute();
   }));
 }
 

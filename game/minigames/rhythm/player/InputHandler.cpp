@@ -20,9 +20,7 @@ void InputHandler::OnUpdate() {
   constexpr float Reach = 50;
   auto& input = The<Input>();
   for (auto& pointer : input.Pointers()) {
-    bool touches = pointer.IsFinger() && pointer.Phase == PointerPhase::Pressed;
-    if (!touches || The<PauseMediator>().InPause() || core::InputUtils::IsPointerOverUi(pointer.Position)) continue;
-    _fingers.push_back(pointer.Id);
+    if (!The<PauseMediator>().InPause() && core::InputUtils::TouchesScene(pointer)) _fingers.push_back(pointer.Id);
   }
   std::erase_if(_fingers, [&input](int id) {
     auto* finger = input.Find(id);

@@ -27,8 +27,7 @@ void InputHandler::FollowFinger() {
   }
   for (auto& finger : input.Pointers()) {
     if (_last) return;
-    bool touches = finger.IsFinger() && finger.Phase == PointerPhase::Pressed;
-    if (!touches || core::InputUtils::IsPointerOverUi(finger.Position)) continue;
+    if (!core::InputUtils::TouchesScene(finger)) continue;
     _finger = finger.Id;
     Lead(finger);
   }
