@@ -103,11 +103,12 @@ TEST_F(StrapGame, TheHelpStopsTheVanInMidDriveAndBreaksOffAStrip) {
 
 TEST_F(StrapGame, AnyFingerTapesThatComesDownBesideTheButtons) {
   Open(3);
-  // One rests on "?", and slips off it.
+  // One rests on "?", and slips off it; another holds the phone.
   Game.Press({36, 776});
   Game.Move(OnScreen({0, 1}));
+  Game.Press({20, 500}, 1);
   // Others take turns, so quickly that a frame sees one lifted and the next come down.
-  int finger = 0;
+  int finger = 1;
   for (auto& strip : The<Assets>().Load<Taping>(Taping::KeyOf(3))->Strips) {
     Game.Press(OnScreen(strip.From), ++finger);
     Game.Move(OnScreen(strip.To), finger);
@@ -115,6 +116,20 @@ TEST_F(StrapGame, AnyFingerTapesThatComesDownBesideTheButtons) {
   }
   Game.Frame();
   EXPECT_EQ(Level()->Builder->Ropes().size(), 2);
+}
+
+TEST_F(StrapGame, AnotherFingerLeavesTheStripToTheOneThatDrawsIt) {
+  Open(1);
+  Game.Press(OnScreen({-1.15f, 1.3f}));
+  Game.Move(OnScreen({0, 1.3f}));
+  Game.Press(OnScreen({-1.15f, 2}), 1);
+  Game.Move(OnScreen({1.15f, 2}), 1);
+  Game.Release(1);
+  Game.Move(OnScreen({1.15f, 1.3f}));
+  Game.Release();
+  auto& strips = Level()->Builder->Ropes();
+  ASSERT_EQ(strips.size(), 1);
+  EXPECT_NEAR(strips[0]->Peaks()[1].y, 1.3f, 0.05f);
 }
 
 TEST_F(StrapGame, CanBeLeftAtAnyTime) {

@@ -26,8 +26,10 @@ void InputHandler::FollowFinger() {
     if (!finger->IsDown()) LetGo(finger->Phase == PointerPhase::Released);
   }
   for (auto& finger : input.Pointers()) {
-    if (_last) return;
+    if (_ctx.Builder->InHand()) return;
     if (!core::InputUtils::TouchesScene(finger)) continue;
+    // One without tape may merely rest there, as when it holds the phone.
+    LetGo(false);
     _finger = finger.Id;
     Lead(finger);
   }

@@ -8,8 +8,8 @@ namespace minigames::strap {
 
 class Builder;
 
-// Leads one finger over the van's frame, as long as it lives: the first that comes down beside the interface, until it
-// is lifted or a pause begins.
+// Leads one finger over the van's frame, as long as it lives: the last that came down beside the interface, until it is
+// lifted or a pause begins. While it has tape in hand, others don't count.
 class InputHandler final : public BaseDisposable {
  public:
   struct Ctx {
