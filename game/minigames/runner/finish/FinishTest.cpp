@@ -1,3 +1,4 @@
+#include "engine/frame/Clock.h"
 #include "game/minigames/runner/finish/MoveBoxesTable.h"
 #include "game/minigames/runner/test/TestLevel.h"
 
@@ -26,6 +27,20 @@ TEST_P(FinishLine, EnoughBoxesAreServedToTheGuests) {
   Game.Run(8);
   EXPECT_THAT(results, testing::ElementsAre(isWon));
   EXPECT_EQ(served, plates);
+}
+
+using AfterALongFrame = TestLevel;
+
+TEST_F(AfterALongFrame, TheQuickestRobotHasNotLeaptOverTheLine) {
+  constexpr float Quickest = 9;
+  std::optional<bool> result;
+  AddTo(Game, Level->Finish->TotallyFinished().Subscribe([&](bool isWon) { result = isWon; }));
+  auto& follower = *Level->Hero->Follower;
+  follower.PutOn(Level->Road->Path, {}, Level->Road->Path->Length() - LevelPiece::Length - 0.2f);
+  follower.StartMoving(Quickest);
+  Game.Frame(Clock::LongestFrame);
+  Game.Run(0.1f);
+  EXPECT_EQ(result, false);
 }
 
 INSTANTIATE_TEST_SUITE_P(Towers, FinishLine,
