@@ -120,6 +120,24 @@ TEST_F(RhythmGame, NoNoteSlipsPastTheEndInALongFrame) {
   EXPECT_TRUE(IsWon());
 }
 
+TEST_F(RhythmGame, NoNoteFallsPastWhoStandsRightInALongFrame) {
+  std::vector<NoteInfo> notes;
+  for (int beat = 2; beat < 20; ++beat) notes.push_back(Caught(float(beat)));
+  Open({notes});
+  int caught = 0, missed = 0;
+  AddTo(Game, Notes().Collected().Subscribe([&] { ++caught; }));
+  AddTo(Game, Notes().Failed().Subscribe([&] { ++missed; }));
+  WaitForTheSong();
+  for (int i = 0; i < 18; ++i) {
+    Game.Frame(0.33f);
+    // So short that triggers don't notice anything in some of them.
+    for (int frame = 0; frame < 40; ++frame) Game.Frame(1.0f / 120);
+  }
+  EXPECT_EQ(caught, notes.size());
+  EXPECT_EQ(missed, 0);
+  EXPECT_EQ(Notes().GetCollectedNoteCountPersent(), 1) << "None counts as missed after it was caught";
+}
+
 TEST_F(RhythmGame, WhoHasWonAllSongsGetsAnotherOneAtEachTry) {
   The<Assets>().Load<frame::MiniGameLevelsAmount>("config/minigames/rhythm/LevelsAmount")->MinLoopLevel = 0;
   std::vector<NoteInfo> lost{Missed(2), Missed(5), Missed(8)};

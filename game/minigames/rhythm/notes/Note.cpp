@@ -26,9 +26,15 @@ void Note::Init(Vec3 end, const AudioInfoForNewNote& info, const Ref<Material>& 
   Fall();
 }
 
+void Note::OnFixedUpdate() { _wasAtLine |= GetTransform().Position().y <= _endHeight; }
+
 void Note::Fall() {
+  // So far below the line it is in the midst of where it can be caught.
+  constexpr float Reach = 0.4f;
+  float height = _endHeight + _fallPerBeat * (_info.TargetBeat - _info.Clock->Beats());
+  if (!_wasAtLine) _heldUp = std::max(_endHeight - Reach - height, 0.0f);
   Vec3 place = GetTransform().Position();
-  place.y = _endHeight + _fallPerBeat * (_info.TargetBeat - _info.Clock->Beats());
+  place.y = height + _heldUp;
   GetTransform().SetPosition(place);
 }
 

@@ -21,6 +21,7 @@ class Note final : public Component {
   Ref<Renderer> Look;
 
   void Fields(engine::Fields& f) override;
+  void OnFixedUpdate() override;
   void OnUpdate() override { Fall(); }
 
   // To be called when it has been put to the top of its lane.
@@ -38,6 +39,10 @@ class Note final : public Component {
 
   AudioInfoForNewNote _info;
   float _endHeight = 0, _fallPerBeat = 0;
+  // Whether it could have been caught there. One that a long frame would take past the line waits for that, and then
+  // falls on so much higher than the song has it.
+  bool _wasAtLine = false;
+  float _heldUp = 0;
   bool _isCollected = false;
   Subject<Ref<Note>> _collected{this};
 };
