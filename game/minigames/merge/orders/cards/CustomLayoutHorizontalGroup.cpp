@@ -43,7 +43,7 @@ Task<> CustomLayoutHorizontalGroup::Grow(Ref<RectTransform> child, float from, f
   auto show = [this, child](float scale) {
     if (!child) return;
     child->SetLocalScale(Vec3(OrdersEmulation ? 1 : std::max(scale, 0.0f)));
-    Relayout();
+    RectOf(*this).RebuildLayout();
   };
   show(from);
   co_await Tween::FromTo(this, from, to, duration, show)->SetEase(ease);
@@ -81,7 +81,7 @@ Task<> CustomLayoutHorizontalGroup::Move(Ref<RectTransform> child, int index) {
     _move.Progress = progress;
     // Only it grows, and not its room.
     child->SetLocalScale(Vec3(1));
-    Relayout();
+    RectOf(*this).RebuildLayout();
     child->SetLocalScale(Vec3(1 + gain * std::sin(progress * std::numbers::pi_v<float>)));
   };
   _move = {child, index};
@@ -93,6 +93,7 @@ Task<> CustomLayoutHorizontalGroup::Move(Ref<RectTransform> child, int index) {
 }
 
 void CustomLayoutHorizontalGroup::Arrange(Axis axis) {
+  if (axis == AxisX) Widen();
   HorizontalGroup::Arrange(axis);
   if (axis == AxisX) ShowMove();
 }
@@ -124,16 +125,13 @@ void CustomLayoutHorizontalGroup::MoveNow(const Ref<RectTransform>& child, int i
 
 void CustomLayoutHorizontalGroup::RestoreScale() {
   for (int i = 0; i < GetTransform().ChildCount(); ++i) GetTransform().Child(i).SetLocalScale(Vec3(1));
-  Relayout();
+  RectOf(*this).RebuildLayout();
 }
 
-void CustomLayoutHorizontalGroup::Relayout() {
+void CustomLayoutHorizontalGroup::Widen() const {
   auto& rect = RectOf(*this);
-  rect.RebuildLayout();
   float beyond = std::max(0.0f, rect.Needs(AxisX).Preferred - rect.ParentRect()->Size().x);
-  if (beyond == rect.SizeDelta().x) return;
   rect.SetSizeDelta({beyond, rect.SizeDelta().y});
-  rect.RebuildLayout();
 }
 
 }  // namespace minigames::merge

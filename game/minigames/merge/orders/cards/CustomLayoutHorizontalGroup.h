@@ -38,7 +38,8 @@ class CustomLayoutHorizontalGroup final : public HorizontalGroup {
   Task<> Grow(Ref<RectTransform> child, float from, float to, float duration, Ease ease);
   Task<> SortPass(std::vector<Ref<RectTransform>> first, std::function<void()> onMove, bool isForLongWays);
   Task<> Move(Ref<RectTransform> child, int index);
-  void Relayout();
+  // As far as its children need.
+  void Widen() const;
   void ShowMove() const;
 
   // What is under way: one of the first kind, and any number of the second.

@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/files/GameFolder.h"
 #include "engine/scene/Instantiate.h"
 #include "game/minigames/merge/display/CameraView.h"
@@ -106,6 +107,20 @@ TEST_F(MergeOrderCards, AnotherNewCustomerStandsBehindAll) {
   Board->Rules->Orders->ActiveOrders()->At(0)->Complete();
   Board->Game.Run(3);
   EXPECT_THAT(Shown(), ElementsAre("-", "--", "-"));
+}
+
+TEST_F(MergeOrderCards, AllCanBeReachedWhicheverWayThePhoneIsTurned) {
+  std::vector<OrderNetworkState> orders;
+  for (int id = 1; id <= 4; ++id) orders.push_back(Order(id, "heavy", {{"Tree2"}, {"Tree3"}}));
+  Open({"."}, orders);
+  auto& row = RectOf(*Stage->OrdersUiView->LayoutGroup);
+  for (IntVec2 screen : {IntVec2(812, 375), IntVec2(320, 812), IntVec2(812, 375)}) {
+    The<Screen>().SetSize(screen);
+    Board->Game.Run(0.1f);
+    float window = row.ParentRect()->Size().x, needed = row.Needs(AxisX).Preferred;
+    EXPECT_EQ(needed > window, screen.x < screen.y);
+    EXPECT_EQ(row.Size().x, std::max(window, needed));
+  }
 }
 
 TEST_F(MergeOrderCards, RewardsOfAKindAreCountedTogether) {
