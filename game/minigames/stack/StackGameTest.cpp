@@ -1,4 +1,6 @@
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Canvases.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
@@ -122,6 +124,15 @@ TEST_F(StackGame, LastsSomeFortySecondsForAHandThatIsOffByAThirtiethOfASecond) {
   std::ranges::sort(seconds);
   EXPECT_THAT(seconds[3], testing::AllOf(testing::Gt(20), testing::Lt(70)));
   EXPECT_GE(won, 5);
+}
+
+TEST_F(StackGame, TheTownFillsATurnedScreenAlsoInAPictureThatIsTakenAtOnce) {
+  Open();
+  The<Screen>().SetSize({812, 375});
+  // As the picture behind the help, which is taken anew before the next frame.
+  The<Canvases>().Update();
+  auto& town = *The<World>().Find<TownBelow>();
+  EXPECT_GE(RectOf(*town.Image).Size().x, RectOf(*town.GetTransform().Parent()).Size().x);
 }
 
 TEST(TownBelow, NeedsAScreenToFill) {

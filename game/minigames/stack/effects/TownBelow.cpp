@@ -22,13 +22,14 @@ void TownBelow::OnStart() {
 void TownBelow::OnUpdate() {
   // From the first floor, and from far up.
   constexpr float Near = 1.4f, HalfWay = 8;
-  Vec2 screen = RectOf(*GetTransform().Parent()).GetRect().Size;
   float height = std::max(Camera::Main()->GetTransform().Position().y, 0.0f);
   float scale = 1 + (Near - 1) * HalfWay / (HalfWay + height);
   Image->GetTransform().SetLocalScale(Vec3(scale));
-  if (auto& image = RectOf(*Image); image.GetRect().Size.x != std::max(screen.x, screen.y)) {
-    image.SetSize(Vec2(std::max(screen.x, screen.y)));
-  }
+}
+
+void TownBelow::OnSizeChanged() {
+  Vec2 screen = GetRect().Size();
+  RectOf(*Image).SetSize(Vec2(std::max(screen.x, screen.y)));
 }
 
 }  // namespace minigames::stack
