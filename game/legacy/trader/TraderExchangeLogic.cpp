@@ -1,5 +1,6 @@
 #include "game/legacy/trader/TraderExchangeLogic.h"
 
+#include "engine/tasks/Waits.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/TownRequests.h"
@@ -8,6 +9,7 @@
 #include "game/api/requests/Api.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
+#include "game/network/client/Retry.h"
 
 namespace legacy {
 
@@ -78,15 +80,11 @@ Task<bool> TraderExchangeLogic::IsGone(std::string offerId) {
   co_return std::ranges::count(*_ctx.ExchangeOffers, offerId, &ExchangeOffer::Id) == 0;
 }
 
-// An offer may have gone without a word. If nobody answers now either, the coins tell when somebody does again.
-void TraderExchangeLogic::FindOutWhatIsLeft() {
-  auto coins = The<api::ApiData>().Get<api::ResourcesParser>();
-  _nextTry->Set(coins->DataChanged().Subscribe([this] { AskForOffers(); }));
-  AskForOffers();
-}
-
-Task<> TraderExchangeLogic::AskForOffers() {
-  if (co_await _ctx.LoadOffers()) _nextTry->Set(nullptr);
+// An offer may have gone without a word, so the trader has nothing until somebody tells.
+Task<> TraderExchangeLogic::FindOutWhatIsLeft() {
+  for (int tries = 1; !IsDisposed() && !co_await _ctx.LoadOffers(); ++tries) {
+    co_await Delay(network::PauseAfter(tries), TimeKind::Real);
+  }
 }
 
 void TraderExchangeLogic::ShowReward(const ExchangeOffer& offer) const {

@@ -2,7 +2,6 @@
 
 #include "engine/streams/Collection.h"
 #include "engine/streams/Property.h"
-#include "engine/streams/SerialDisposable.h"
 #include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/legacy/trader/ExchangeOffer.h"
@@ -35,13 +34,10 @@ class TraderExchangeLogic final : public BaseDisposable {
   // Answers whether the backend has exchanged it.
   Task<bool> RequestExchange(std::string offerId);
   Task<bool> IsGone(std::string offerId);
-  void FindOutWhatIsLeft();
-  Task<> AskForOffers();
+  Task<> FindOutWhatIsLeft();
   void ShowReward(const ExchangeOffer& offer) const;
 
   const Ctx _ctx;
-  // Until the offers have come.
-  const Ref<SerialDisposable> _nextTry = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace legacy

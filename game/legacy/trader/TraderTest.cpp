@@ -116,11 +116,10 @@ TEST_F(TraderExchange, AfterALostAnswerAnOfferThatIsGoneWasExchanged) {
   Game.Run(15);
   EXPECT_EQ(Errors, 2);
   EXPECT_EQ(The<RewardScreenStatics>().CommonReward->GlintraPoints, 5);
-  // He offers nothing that may be done, and the rest as soon as somebody answers.
+  // He offers nothing that may be done, and the rest soon after somebody answers again.
   EXPECT_FALSE(HasOffers->Value());
   tellOffer(true);
-  SetCoins(150);
-  Game.Run(0.1f);
+  Game.Run(20);
   EXPECT_TRUE(HasOffers->Value());
 
   tellOffer(false);
