@@ -138,6 +138,15 @@ TEST_F(RhythmGame, NoNoteFallsPastWhoStandsRightInALongFrame) {
   EXPECT_EQ(Notes().GetCollectedNoteCountPersent(), 1) << "None counts as missed after it was caught";
 }
 
+TEST_F(RhythmGame, ANoteThatOnlyTouchesTheLineBeforeALongFrameIsStillCaught) {
+  Open({{Caught(4), Caught(6), Caught(8)}});
+  int caught = 0;
+  AddTo(Game, Notes().Collected().Subscribe([&] { ++caught; }));
+  // They end right on the beats.
+  for (int frame = 0; frame < 40; ++frame) Game.Frame(0.25f);
+  EXPECT_EQ(caught, 3);
+}
+
 TEST_F(RhythmGame, WhoHasWonAllSongsGetsAnotherOneAtEachTry) {
   The<Assets>().Load<frame::MiniGameLevelsAmount>("config/minigames/rhythm/LevelsAmount")->MinLoopLevel = 0;
   std::vector<NoteInfo> lost{Missed(2), Missed(5), Missed(8)};

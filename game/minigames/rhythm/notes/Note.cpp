@@ -26,7 +26,7 @@ void Note::Init(Vec3 end, const AudioInfoForNewNote& info, const Ref<Material>& 
   Fall();
 }
 
-void Note::OnFixedUpdate() { _wasAtLine |= GetTransform().Position().y <= _endHeight; }
+void Note::OnFixedUpdate() { _wasAtLine |= GetTransform().Position().y < _endHeight; }
 
 void Note::Fall() {
   // So far below the line it is in the midst of where it can be caught.
