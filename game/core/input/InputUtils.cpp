@@ -3,7 +3,7 @@
 #include "engine/canvas/Canvases.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
-#include "engine/input/Input.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/ext/DeviceScreen.h"
 #include "game/core/input/IOrdered.h"
@@ -22,15 +22,10 @@ bool TouchesScene(const Pointer& pointer) {
   return pointer.IsFinger() && pointer.Phase == PointerPhase::Pressed && !IsPointerOverUi(pointer.Position);
 }
 
-std::vector<Vec2> StepsOf(const Pointer& finger) {
+std::vector<Vec2> StepsBetween(Vec2 from, Vec2 to) {
+  int count = std::max(int(std::ceil(glm::distance(from, to) / ScaleRadius(2))), 1);
   std::vector<Vec2> steps;
-  Vec2 last = finger.Position - finger.Delta;
-  for (Vec2 place : The<Input>().WayOf(finger.Id)) {
-    int count = int(std::ceil(glm::distance(last, place) / ScaleRadius(2)));
-    for (int i = 1; i < count; ++i) steps.push_back(glm::mix(last, place, float(i) / float(count)));
-    steps.push_back(last = place);
-  }
-  if (steps.empty()) steps.push_back(finger.Position);
+  for (int i = 1; i <= count; ++i) steps.push_back(glm::mix(from, to, float(i) / float(count)));
   return steps;
 }
 

@@ -18,9 +18,9 @@ bool IsOnScene(Vec2 screenPos);
 // Whether it is a finger that comes down in this frame, beside the interface.
 bool TouchesScene(const Pointer& pointer);
 
-// Where a finger has been since the last frame, in steps so short that it passes over no piece of a board unseen. The
-// last one is where it is now.
-std::vector<Vec2> StepsOf(const Pointer& finger);
+// The way of a finger between two frames, in steps so short that it passes over no piece of a board unseen. The last
+// one is its end.
+std::vector<Vec2> StepsBetween(Vec2 from, Vec2 to);
 
 // The objects to touch under a point, nearest first; none without a camera. Only as many things are looked at as there
 // is room for in `hits`.

@@ -1,6 +1,7 @@
 #include "game/minigames/match3/input/UserInputFeature.h"
 
 #include "engine/input/Input.h"
+#include "game/core/input/InputUtils.h"
 #include "game/minigames/match3/board/ChipComps.h"
 #include "game/minigames/match3/views/ChipView.h"
 
@@ -23,6 +24,12 @@ UserInputFeature::UserInputFeature(const LevelCtx& level, Ref<BoardCameraSystem>
 
 void UserInputFeature::OnGesture(ActionType action, Vec2 position) {
   _gestures->Execute(action, position);
+  Vec2 last = std::exchange(_lastPosition, position);
+  if (action != ActionType::Drag) return PassOn(action, position);
+  for (Vec2 place : InputUtils::StepsBetween(last, position)) PassOn(action, place);
+}
+
+void UserInputFeature::PassOn(ActionType action, Vec2 position) {
   if (_channels.IsOver() || (!HasMoves() && (action == ActionType::Click || action == ActionType::Drag))) return;
   auto coord = _screen->ScreenPosToCellCoord(position);
   if (_channels.IsBoosterMode->Value()) {

@@ -26,6 +26,7 @@ class UserInputFeature final : public BoardSystem {
  private:
   bool HasMoves() const { return _channels.MovesAvailable->Value() > 0; }
   bool IsOnWhiteList(std::optional<IntVec2> coord) const;
+  void PassOn(ActionType action, Vec2 position);
   void OnStandardGesture(ActionType action, std::optional<IntVec2> coord);
   void OnBoosterGesture(ActionType action, std::optional<IntVec2> coord, Vec2 position);
   // The chip under the finger rises and leans after it.
@@ -36,6 +37,7 @@ class UserInputFeature final : public BoardSystem {
   Ref<Command<ActionType, Vec2>> _gestures = AddTo(this, New<Command<ActionType, Vec2>>());
   Ref<UserStandardInputSystem> _standard = AddTo(this, New<UserStandardInputSystem>(_level));
   Ref<UserInputLogic> _touches;
+  Vec2 _lastPosition{0, 0};
   // Where a booster's swipe began: the cell, and the point of the screen.
   std::optional<std::pair<IntVec2, Vec2>> _boosterSwipe;
   EcsEntity _grabbed;

@@ -27,9 +27,7 @@ void UserInputLogic::Follow(const Pointer& touch) {
   bool isSwipe = IsBeyondTap(touch.Position);
   if (isSwipe && !std::exchange(_downInvoked, true)) TryInvoke(_onGesture, ActionType::Down, start);
   // Also with the `Down`, since a quick flick may be over in a single frame.
-  if (_downInvoked && touch.Delta != Vec2(0)) {
-    for (Vec2 place : InputUtils::StepsOf(touch)) TryInvoke(_onGesture, ActionType::Drag, place);
-  }
+  if (_downInvoked && touch.Delta != Vec2(0)) TryInvoke(_onGesture, ActionType::Drag, touch.Position);
   if (touch.IsDown()) return;
   _startTouchPos.reset();
   TryInvoke(_onGesture, isSwipe ? ActionType::Up : ActionType::Click, isSwipe ? touch.Position : start);

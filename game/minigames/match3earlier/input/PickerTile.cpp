@@ -46,7 +46,7 @@ void PickerTile::Update() {
     _isTouched = cell && !_isSwitching && !InputUtils::IsPointerOverUi(touch->Position);
     if (_isTouched) Pick(*cell);
   }
-  for (Vec2 place : InputUtils::StepsOf(*touch)) {
+  for (Vec2 place : InputUtils::StepsBetween(touch->Position - touch->Delta, touch->Position)) {
     if (!_isTouched || !_selected) break;
     if (auto cell = CellAt(place)) DragToTile(*cell);
   }
