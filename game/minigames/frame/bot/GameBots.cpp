@@ -30,18 +30,22 @@ bool PlayLevels(const LevelBot& bot, std::span<const std::string_view> arguments
   auto options = bot.Solve ? std::ranges::count(arguments, Solve) : 0;
   if (options == std::ssize(arguments)) throw ArgumentError("Which levels? See ./bot --help");
   bool solves = options > 0, isSound = true;
+  // All are read before the first is played, as a solved level is kept.
+  std::vector<std::function<void()>> trials;
   for (auto argument : arguments) {
     if (solves && argument == Solve) continue;
     if (bot.Try && !argument.empty() && !std::isdigit(uint8_t(argument.front()))) {
-      bot.Try(argument, tell);
+      trials.push_back([&, argument] { bot.Try(argument, tell); });
       continue;
     }
-    auto [first, last] = LevelsNamed(argument);
-    for (int level = first; level <= last; ++level) {
-      if (solves) bot.Solve(level);
-      isSound &= bot.Prove(level, tell);
-    }
+    trials.push_back([&, levels = LevelsNamed(argument)] {
+      for (int level = levels.first; level <= levels.second; ++level) {
+        if (solves) bot.Solve(level);
+        isSound &= bot.Prove(level, tell);
+      }
+    });
   }
+  for (auto& play : trials) play();
   return isSound;
 }
 
