@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 
 // In points for one unit, on a screen of the usual height.
-constexpr float StandInsBelow = 19.0f / 812, CoarseBelow = 7.5f / 812, ReducedBelow = 32.0f / 812;
+constexpr float StandInsBelow = 15.0f / 812, CoarseBelow = 7.5f / 812, ReducedBelow = 18.0f / 812;
 // Shadows and lamps are soft, so their picture needs fewer pixels.
 constexpr int GroundLightShrinking = 2;
 constexpr size_t MostGroundLights = 3;

@@ -38,7 +38,7 @@ namespace {
 // Parts that move may reach a little beyond where they rest.
 constexpr float RoomToMove = 1.15f;
 // A stand-in doesn't move, so a mill counts as larger than it is, and turns for as long as one would miss it.
-constexpr float WeightOfMovement = 1.8f;
+constexpr float WeightOfMovement = 1.4f;
 // What is wider, such as a district, is flat: the ball around it is often seen when it is not.
 constexpr float WideModel = 16;
 
@@ -141,7 +141,7 @@ bool ModelRenderer::ThrowShadow(RenderQueue& queue, Vec3 middle, float radius) c
   auto sun = SunShadow::Current();
   if (!sun || !sun->Reaches(middle, radius)) return false;
   Joints room;
-  ModelQueue::For(queue).AddShadow(_model->BuffersAt(ModelDetail::StandIn), FindJoints(room));
+  ModelQueue::For(queue).AddShadow(_model->BuffersAt(ModelDetail::Reduced), FindJoints(room));
   return true;
 }
 
@@ -170,6 +170,9 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
   _watchedInFrame = The<Clock>().FrameCount();
   Joints room;
   auto joints = FindJoints(room);
+  // What is near enough to be seen moving is near enough for its colours and curves, and people for their faces.
+  if (detail == ModelDetail::StandIn && (hasClockwork || model.Reach().Size().x < WideModel))
+    detail = hasClockwork ? ModelDetail::Full : ModelDetail::Reduced;
   if (detail == ModelDetail::Full) detail = models.MeshDetailAt(queue, middle, scale);
   auto& buffers = model.BuffersAt(detail);
   auto sun = SunShadow::Current();

@@ -231,7 +231,7 @@ TEST_F(ToyModels, FromAfarAMeshLosesTheCornersThatGiveItNoShape) {
 
 TEST_F(ToyModels, FromAfarTheGroundLosesWhatIsSmallButNoSideOfWhatIsLarge) {
   ModelData ground = Block({}, {12, 0.001f, 12});
-  AddTestBox(ground.Mesh, {0, 1, 0}, {0.1f, 1.1f, 0.1f});
+  AddTestBox(ground.Mesh, {0, 1, 0}, {0.06f, 1.06f, 0.06f});
   AddTestBox(ground.Mesh, {2, 1, 0}, {2.2f, 1.2f, 0.2f});
   auto model = New<Model>(ground);
   auto boxesAt = [&](ModelDetail detail) { return model->MeshAt(detail).Indices.size() / 36.0f; };

@@ -28,7 +28,8 @@ Picture PhotographInTheDark(const Rect& area, IntVec2 size) {
 
 // As the shader of stand-ins reads it: the colour times how much it covers, then cover and glow in one number.
 ByteColor Combined(ByteColor day, ByteColor dark) {
-  float cover = day.w / 255.0f, glow = std::max({dark.x, dark.y, dark.z}) / 255.0f;
+  // All that glows is as yellow as a window, which water isn't.
+  float cover = day.w / 255.0f, glow = dark.z > dark.x ? 0 : std::max(dark.x, dark.y) / 255.0f;
   Color color = FromBytes(day);
   return ToBytes({color.R * cover, color.G * cover, color.B * cover, cover * (1 + glow) / 2});
 }

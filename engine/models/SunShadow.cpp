@@ -1,6 +1,7 @@
 #include "engine/models/SunShadow.h"
 
 #include "engine/data/Fields.h"
+#include "engine/draw/Screen.h"
 #include "engine/models/ModelMaterials.h"
 #include "engine/models/ToyLook.h"
 #include "engine/scene/Register.h"
@@ -12,9 +13,15 @@ COMPONENT(SunShadow)
 
 namespace {
 
-constexpr int MapSize = 512, SoftMapSize = 64;
+constexpr int SoftMapSize = 64;
 // What is farther above or below the area than this throws no shadow.
 constexpr float Depth = 100;
+
+// So many pixels that no screen shows their edges: 512 where that is 812 high, and 2048 where it has three to a point.
+int MapSize() {
+  int longer = std::max(The<Screen>().Width(), The<Screen>().Height());
+  return int(std::bit_floor(unsigned(std::clamp(longer, 512, 2048))));
+}
 
 class SunShadows final : public Module {
  public:
@@ -33,7 +40,7 @@ void SunShadow::Fields(engine::Fields& f) {
 
 void SunShadow::OnEnable() {
   if (!_map) {
-    _map = New<RenderTexture>(IntVec2(MapSize), "Sun shadows");
+    _map = New<RenderTexture>(IntVec2(MapSize()), "Sun shadows");
     _softMap = New<RenderTexture>(IntVec2(SoftMapSize), "Soft heights");
   }
   The<SunShadows>().All.push_back(this);
@@ -48,7 +55,7 @@ Ref<SunShadow> SunShadow::Current() {
 
 Vec3 SunShadow::Middle() const {
   Vec3 place = GetTransform().Position();
-  float pixel = 2 * Radius / MapSize;
+  float pixel = 2 * Radius / float(_map->Size().x);
   return {std::round(place.x / pixel) * pixel, place.y, std::round(place.z / pixel) * pixel};
 }
 
@@ -85,7 +92,7 @@ void SunShadow::SetValues(PropertyValues& values) const {
   values.SetVector(X, place[0]);
   values.SetVector(Y, place[1]);
   values.SetVector(High, {0, 1 / Height, 0, -GetTransform().Position().y / Height});
-  values.SetVector(Shade, {Opacity, GapOpacity, Height, MapSize});
+  values.SetVector(Shade, {Opacity, GapOpacity, Height, float(_map->Size().x)});
 }
 
 void SunShadow::Soften() const { Blit(*_map, *_softMap, The<ModelMaterials>().Softening.Get()); }
