@@ -16,7 +16,7 @@ void DragGesture::Begin() {
   Tell(DragState::Started);
 }
 
-void DragGesture::Move(Vec2 way, Vec2) {
+void DragGesture::Move(Vec2 way) {
   auto& rect = DragRect();
   rect.SetAnchoredPosition(rect.AnchoredPosition() + way * Vec2(Horizontal, Vertical));
   Tell(DragState::Dragging);

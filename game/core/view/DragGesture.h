@@ -24,7 +24,7 @@ class DragGesture : public Gesture {
 
  private:
   void Begin() override;
-  void Move(Vec2 way, Vec2 fingersWay) override;
+  void Move(Vec2 way) override;
   void End() override;
 
   Ref<RectTransform> _dragRect;

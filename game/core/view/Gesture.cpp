@@ -29,8 +29,7 @@ void Gesture::OnBeginDrag(PointerEvent& event) {
 void Gesture::OnDrag(PointerEvent& event) {
   if (_finger != event.PointerId) return;
   Vec2 way = event.Position - std::exchange(_position, event.Position);
-  float scale = The<DeviceScreen>().Scale().y;
-  if (IsAlone(event) && CanInteract()) Move(way * scale, event.Delta * scale);
+  if (IsAlone(event) && CanInteract()) Move(way * The<DeviceScreen>().Scale().y);
 }
 
 void Gesture::OnEndDrag(PointerEvent& event) {

@@ -36,9 +36,8 @@ class Gesture : public UiComponent, public IBeginDragHandler, public IDragHandle
 
  protected:
   virtual void Begin() = 0;
-  // The way since the last time, and that of the finger in this frame, some of which may have been needed to tell a
-  // drag from a tap. In points of the designed screen.
-  virtual void Move(Vec2 way, Vec2 fingersWay) = 0;
+  // The way since the last time, in points of the designed screen.
+  virtual void Move(Vec2 way) = 0;
   // Also comes when it may no longer be interacted with.
   virtual void End() = 0;
 

@@ -24,14 +24,17 @@ void SwipeGesture::Fields(engine::Fields& f) {
 
 void SwipeGesture::Begin() {
   _lastMoment.clear();
+  _moves = 0;
   if (DebugLog) Log::Info("Swipe: Drag Start");
 }
 
-void SwipeGesture::Move(Vec2, Vec2 fingersWay) {
+void SwipeGesture::Move(Vec2 way) {
   auto& clock = The<Clock>();
   double now = clock.RealTime();
   std::erase_if(_lastMoment, [now](auto& movement) { return now - movement.Start > Moment; });
-  _lastMoment.push_back({now - clock.RealDeltaTime(), now, fingersWay});
+  // The first one lacks the way that told the drag from a tap, and only counts as long as there is no other.
+  if (_moves++ == 1) _lastMoment.clear();
+  _lastMoment.push_back({now - clock.RealDeltaTime(), now, way});
 }
 
 Vec2 SwipeGesture::DragDelta() const {

@@ -33,7 +33,7 @@ class SwipeGesture : public Gesture {
 
  private:
   void Begin() override;
-  void Move(Vec2 way, Vec2 fingersWay) override;
+  void Move(Vec2 way) override;
   void End() override;
   // Of the last moment in which the finger moved, for a sixtieth of a second.
   Vec2 DragDelta() const;
@@ -44,6 +44,7 @@ class SwipeGesture : public Gesture {
     Vec2 Way;
   };
   std::vector<Movement> _lastMoment;
+  int _moves = 0;
 };
 
 }  // namespace core

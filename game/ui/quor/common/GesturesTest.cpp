@@ -161,7 +161,6 @@ TEST_F(UiDragTest, WhatMayNoLongerBeDraggedStandsStillAndEndsInSilence) {
 TEST_F(UiSwipeTest, AFlickCountsAndNotTheWay) {
   EXPECT_EQ(Flick({0, -12}, 3), Directions{SwipeDirection::Down});
   EXPECT_EQ(Flick({0, -5}, 15), Directions()) << "far, but slow";
-  EXPECT_EQ(Flick({0, -12}, 1), Directions{SwipeDirection::Down}) << "also of what told it from a tap";
 
   Press();
   Stroke({0, -30}, 2);
