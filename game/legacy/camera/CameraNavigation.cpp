@@ -29,13 +29,15 @@ void CameraNavigation::Init(const Ctx& ctx) {
 }
 
 void CameraNavigation::OnEnable() {
-  AddUntilDisabled(_cameraInput->PointerDown().Subscribe([this] { BeginDrag(); }));
+  AddUntilDisabled(_cameraInput->PointerDown().Subscribe([this] {
+    // A tap may be too short to replace the steps of the last drag, which would set the ground in motion again.
+    _inertia.Reset();
+    BeginDrag();
+  }));
   AddUntilDisabled(
       _cameraInput->PointerUp().Subscribe([this] { _cameraInput->SceneTouchCount() > 0 ? BeginDrag() : EndDrag(); }));
   AddUntilDisabled(_cameraInput->Release().Subscribe([this] { Release(); }));
   AddUntilDisabled(_cameraInput->Gesture().Subscribe([this] { Follow(); }));
-  // A tap may be too short to replace the steps of the last drag, which would set the ground in motion again.
-  AddUntilDisabled(_cameraInput->Tap().Subscribe([this] { _inertia.Reset(); }));
   AddUntilDisabled(_cameraInput->DoubleTap().Subscribe([this](Vec2 point) { ZoomInto(point); }));
 }
 
