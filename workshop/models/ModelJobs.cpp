@@ -16,7 +16,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int PreviewSize = 256, ShopPictureSize = 512;
+// Phones show them half a screen wide.
+constexpr int PictureSize = 512;
 // Figures, vehicles and ornaments are small in the town, and fill their pictures all the same.
 constexpr float FineForPictures = 2.5f;
 
@@ -85,8 +86,9 @@ void MakeModel(const Recipe& recipe, const fs::path& folder) {
     showroom.Show(toy, IsSmall(wanted) ? Bake(BuildToy(recipe, FineForPictures)) : model);
     showroom.Turn(wanted.Pose);
     if (wanted.IsInShop) {
-      WritePicture(home / "previews" / (toy.Key + ".png"), showroom.Preview(PreviewSize));
-      WritePicture(folder / "catalogs/shop/shop" / (toy.Key + ".png"), showroom.Preview(ShopPictureSize));
+      Picture picture = showroom.Preview(PictureSize);
+      WritePicture(home / "previews" / (toy.Key + ".png"), picture);
+      WritePicture(folder / "catalogs/shop/shop" / (toy.Key + ".png"), picture);
     }
     if (wanted.Clip) WriteFile(folder / "served/Solvarn/Video/Prod" / (toy.Key + ".mp4"), showroom.Clip(*wanted.Clip));
   }

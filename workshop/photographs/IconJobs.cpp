@@ -57,6 +57,7 @@ std::vector<Job> IconJobs() {
     Job& job = jobs.emplace_back(JobFor(recipe, std::bind_front(MakeIcons, recipe, folder->second)));
     job.Name = "The icons of " + recipe.Key;
     job.Sources.push_back("workshop/photographs");
+    job.Sources.push_back("content/icons.json");
   }
   return jobs;
 }
