@@ -65,7 +65,10 @@ void GameEntity::Follow(const Ref<Delivery>& level) {
   // These end with the level.
   AddTo(this, builder->LengthChanged().Subscribe(showTape));
   AddTo(this, builder->Placed().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
-  AddTo(this, level->Finished().Subscribe([this](bool isWon) { _shell->Finish(isWon); }));
+  AddTo(this, level->Finished().Subscribe([this](bool isWon) {
+    constexpr float TimeToCheer = 1, TimeToSee = 1.2f;
+    _shell->Finish(isWon, isWon ? TimeToCheer : TimeToSee);
+  }));
   if (_hand) _hand->Dispose();
   _hand = AddTo(this, New<InputHandler>({.Builder = builder, .InPause = _ctx.Visit.Actions->Pause}));
   _ctx.Stage->Follow(level);

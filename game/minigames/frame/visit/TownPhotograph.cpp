@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/RenderTexture.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/Instantiate.h"
 
 namespace minigames::frame {
@@ -11,11 +12,11 @@ TownPhotograph::TownPhotograph() = default;
 TownPhotograph::~TownPhotograph() = default;
 
 void TownPhotograph::Take() {
-  // So few pixels that it is out of focus behind a game.
-  constexpr int Size = 512;
+  // So few pixels that it is out of focus behind a game, and on no screen so few that one sees them.
+  int size = std::max(The<Screen>().Width(), The<Screen>().Height()) * 5 / 8;
   auto eye = New<SceneObject>("TownPhotographer");
   auto camera = eye->AddComponent<Camera>();
-  camera->Target = New<RenderTexture>(IntVec2(Size), "Town below");
+  camera->Target = New<RenderTexture>(IntVec2(size), "Town below");
   camera->FieldOfView = 42;
   camera->NearClip = 10;
   camera->FarClip = 1500;
