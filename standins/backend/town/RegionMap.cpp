@@ -125,11 +125,14 @@ struct OpenedRegions {
   void Fields(engine::Fields& f) {
     f("Opened", Opened);
     f("EmptyUntil", EmptyUntil);
+    f("SpotsOfPresents", SpotsOfPresents);
   }
 
   std::vector<std::string> Opened;
   // Those whose reward was claimed.
   std::map<std::string, DateTime> EmptyUntil;
+  // By model, so that none moves when another comes or a region opens.
+  std::map<std::string, std::string> SpotsOfPresents;
 };
 
 bool IsOpen(Call& call, const Region& region) {
@@ -186,12 +189,16 @@ class FreeSpots {
     }
   }
 
-  // False when none of its size is left. Presents take the last one, so that all others stay where they are.
+  // False when none of its size is left. Presents take the one that they have had, or else the last, so that all others
+  // stay where they are.
   bool Take(int size, Product& product, bool isPresent = false) {
     auto& free = _bySize[size];
     if (free.empty()) return false;
-    std::tie(product.Spot, product.Region) = isPresent ? free.back() : free.front();
-    isPresent ? free.pop_back() : free.pop_front();
+    auto hadBefore = [&](auto& spot) { return spot.first == product.Spot; };
+    auto spot = isPresent ? std::ranges::find_if(free, hadBefore) : free.begin();
+    if (spot == free.end()) --spot;
+    std::tie(product.Spot, product.Region) = *spot;
+    free.erase(spot);
     return true;
   }
 
@@ -202,22 +209,24 @@ class FreeSpots {
 // None of what is placed in the present town has such a high id.
 constexpr int64_t FirstPresent = 1'000'000;
 
-// Presents come first: here nobody has to place them, and the player looks for them.
+// Presents come first: here nobody has to place them, and the player looks for them. Partners' houses come last, so
+// that nothing has to go for them.
 std::vector<Placed> BelongingsOf(Call& call) {
   auto& town = TownOf(call);
   std::vector<Placed> all = town.Roamers;
   for (auto& district : town.Districts) all.insert(all.end(), district.Decors.begin(), district.Decors.end());
   std::ranges::sort(all, {}, &Placed::Id);
-  auto give = [&](const std::string& model) {
-    all.insert(all.begin(), {FirstPresent + call.Rules<Catalogue>().OfModel(model).Id, model});
+  auto present = [&](const std::string& model) {
+    return Placed{FirstPresent + call.Rules<Catalogue>().OfModel(model).Id, model};
   };
   auto& purchases = call.State<Purchases>();
   for (auto& model : purchases.Gifts) {
-    if (std::ranges::count(purchases.Unplaced, model)) give(model);
+    if (std::ranges::count(purchases.Unplaced, model)) all.insert(all.begin(), present(model));
   }
   // A partner who opens brings their house.
   for (auto& [model, key] : call.Rules<RegionRules>().Keys) {
-    if (IsHouseOfOpenPartner(call, key) && !std::ranges::count(all, model, &Placed::Item)) give(model);
+    if (IsHouseOfOpenPartner(call, key) && !std::ranges::count(all, model, &Placed::Item))
+      all.push_back(present(model));
   }
   return all;
 }
@@ -232,7 +241,11 @@ std::vector<Product> ProductsOf(Call& call) {
     Product product{own.Id, DescribeMeta(own.Id, "IMMOVABLE", own.AssetKey, own.Name, own.Description)};
     if (spots.Take(SizeIn(own.AssetKey), product)) products.push_back(product);
   }
-  for (auto& placed : BelongingsOf(call)) {
+  auto& kept = call.State<OpenedRegions>().SpotsOfPresents;
+  auto belongings = BelongingsOf(call);
+  std::ranges::stable_partition(belongings,
+                                [&](auto& placed) { return placed.Id >= FirstPresent && kept.contains(placed.Item); });
+  for (auto& placed : belongings) {
     auto* key = rules.KeyOf(placed.Item);
     if (!key) continue;
     auto& item = catalogue.OfModel(placed.Item);
@@ -240,8 +253,13 @@ std::vector<Product> ProductsOf(Call& call) {
     if (item.Partner != Item().Partner) product.Meta["category"] = item.Partner;
     product.Meta["representsService"] = IsHouseOfPartner(call, *key);
     bool isBuilding = item.Kind() == ItemKind::IMMOVABLE;
-    if (isBuilding && !spots.Take(SizeIn(*key), product, placed.Id >= FirstPresent)) continue;
-    if (isBuilding) product.Share = rules.ShareOf(item);
+    if (isBuilding) {
+      bool isPresent = placed.Id >= FirstPresent;
+      if (isPresent && kept.contains(placed.Item)) product.Spot = kept.at(placed.Item);
+      if (!spots.Take(SizeIn(*key), product, isPresent)) continue;
+      if (isPresent) kept[placed.Item] = product.Spot;
+      product.Share = rules.ShareOf(item);
+    }
     if (product.Share) product.Meta["decorType"] = product.Share->Type;
     products.push_back(product);
   }

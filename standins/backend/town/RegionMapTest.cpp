@@ -48,6 +48,23 @@ TEST(BackendRegionMap, APresentStandsThereThoughItsOwnerHasYetToPlaceItElsewhere
   EXPECT_LE(std::ranges::count_if(placesOf(products), isMoved), 1) << "All else stays where it is";
 }
 
+TEST(BackendRegionMap, AHouseOfAPartnerStaysWhereItIsAndNothingGoesForAnother) {
+  TestBackend backend("new");
+  backend.Change({{"Career", {{"Experience", 160}}}});
+  std::map<std::string, std::string> before;
+  Json uses;
+  for (auto partner : {"CHOMVEL", "TUNARIO", "PANTRIX", "SHOWVIK", "TRADORY", "PAGELUME", "FUVANTA"}) {
+    if (uses.size() == 5) backend.Send(HttpMethod::Put, "v1/user/map/regions?new=SOUTH");
+    uses[partner] = 1;
+    backend.Change({{"Partnerships", {{"Uses", uses}}}});
+    std::map<std::string, std::string> places;
+    for (auto& product : backend.Get("v1/map/products")) places[product["metaData"]["assetKey"]] = product["spot"];
+    for (auto& [building, spot] : before) EXPECT_EQ(places[building], spot) << building << " with " << partner;
+    before = places;
+  }
+  EXPECT_TRUE(before.contains("buildings/diner_04_01"));
+}
+
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {
   TestBackend backend("settler");
   auto closed = [&] { return backend.Get("v1/main-screen")["userInfo"]["closedRegionsInfo"]["regionsWithLevels"]; };
