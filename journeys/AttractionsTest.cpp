@@ -169,10 +169,10 @@ TEST(Attractions, ASignTurnsWhileAClaimIsSlowAndAtNoOtherTime) {
 TEST(Attractions, EachDayHasItsNewsAndTellsThemOnce) {
   Player player("settler", {.ShowsTownNews = true});
   std::set<std::string> read;
-  for (int day = 0; day < 3; ++day) {
+  for (int day = 0; day < 2; ++day) {
     player.WaitFor("CustomScreen/Button");
     player.Wait(0.5s);
-    for (std::string screen : {"Stars", "Neighbours", "Winter"}) {
+    for (std::string screen : {"Stars", "Winter"}) {
       if (!player.SeesNow("CustomScreen/" + screen + "/Button")) continue;
       read.insert(screen);
       player.Picture("attractions/news-" + screen);

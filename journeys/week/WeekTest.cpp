@@ -47,12 +47,21 @@ class Economy : public testing::Test {
     priceOf(*dearest) >= 0 ? Buy(*dearest) : BuyTheDearest("districts/");
   }
 
+  void WinOnce(const std::string& arcadeGame) {
+    int level = Hands.Ask(HttpMethod::Get, fmt::format("v1/mini-game/{}/status", arcadeGame))["currentLevel"];
+    for (auto what : {"start", "success"}) {
+      Hands.Ask(HttpMethod::Post, fmt::format("v1/mini-game/{}?miniGameBusinessId={}&level={}", what, arcadeGame, level));
+    }
+  }
+
   // False when only another day can bring it on.
   bool WorkOn(const Quest& quest) {
     if (quest.Event == "Built") {
       BuyTheDearest(quest.Subject);
     } else if (quest.IsLocked || quest.Event == "Spent" || quest.Event == "Rose" || quest.Subject == "Experience") {
       BuyTheDearest("buildings/");
+    } else if (quest.Event == "Won" && !quest.Subject.starts_with("match3")) {
+      WinOnce(quest.Subject);
     } else if (quest.Event == "Won" || quest.Subject == "Coins") {
       Hands.PlayLevels(10);
     } else if (quest.Event == "Merged" || quest.Event == "Served") {

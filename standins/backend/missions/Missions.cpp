@@ -5,6 +5,7 @@
 #include "standins/backend/missions/EverydayRewards.h"
 #include "standins/backend/missions/MissionRules.h"
 #include "standins/backend/routes/Levels.h"
+#include "standins/backend/routes/Onboarding.h"
 #include "standins/backend/town/Shop.h"
 #include "standins/backend/town/Town.h"
 
@@ -129,9 +130,12 @@ Json DescribeMissionLoot(Call& call, const MissionRule& rule) {
 }
 
 Json DescribeMissionSpec(Call& call, const Mission& mission, const Errand& errand) {
+  // Whatever is done for a locked one doesn't count yet, and the game follows no link before the first steps are over.
+  bool isLate = IsOnFirstSteps(call) && errand.Link.starts_with("solvarn:");
+  bool hasButton = errand.HasButton && !isLate && !IsLocked(call, *mission.Rule);
   Json parameters = {
       {"buttonLink", errand.Link},
-      {"buttonState", errand.HasButton ? "NONE" : "INACTIVE"},
+      {"buttonState", hasButton ? "NONE" : "INACTIVE"},
       {"buttonKey", errand.ButtonText},
       {"counterState", "VISIBLE"},
       {"viewElements", errand.Looks},

@@ -64,6 +64,18 @@ TEST(BackendMissions, ANewcomerHasThreeAndEachThatIsDoneMakesRoomForOneMore) {
   EXPECT_FALSE(FindMission(backend, "build-bakery").is_null());
 }
 
+TEST(BackendMissions, LeadToAGameOnceItIsOpenAndTheFirstStepsAreOver) {
+  TestBackend backend;
+  MakeVeteran(backend, 30);
+  auto buttonAt = [&backend](int experience, const char* step) {
+    backend.Change({{"Career", {{"Experience", experience}}}, {"Onboarding", {{"Step", step}}}});
+    return FindMission(backend, "play-munchet")["missionSpec"]["clientParameters"]["buttonState"];
+  };
+  EXPECT_EQ(buttonAt(149, "finished"), "INACTIVE");
+  EXPECT_EQ(buttonAt(150, "long_term_goal"), "INACTIVE");
+  EXPECT_EQ(buttonAt(150, "finished"), "NONE");
+}
+
 TEST(BackendMissions, NobodyIsAskedForMoreBuildingsThanTheShopHasLeft) {
   TestBackend backend;
   MakeVeteran(backend, 30);
@@ -104,7 +116,7 @@ TEST(BackendMissions, AMissionForOneItemIsFinishedByItAndPassedOverWhereItStands
   EXPECT_TRUE(FindMission(backend, "build-bakery").is_null()) << "though they could buy another";
 }
 
-TEST(BackendMissions, ALockedMissionCountsNothing) {
+TEST(BackendMissions, ALockedMissionCountsNothingAndLeadsNowhere) {
   TestBackend backend;
   MakeVeteran(backend, 20);
   backend.Control(HttpMethod::Post, "players/new/services/MOVARO");
@@ -112,6 +124,7 @@ TEST(BackendMissions, ALockedMissionCountsNothing) {
   Json mission = FindMission(backend, "grand-tour");
   EXPECT_EQ(mission["openingMetaView"]["openingLevel"], 3);
   EXPECT_EQ(mission["progress"]["counter"]["current"], 0);
+  EXPECT_EQ(mission["missionSpec"]["clientParameters"]["buttonState"], "INACTIVE");
 }
 
 TEST(BackendMissions, EveryDayHasEnoughAndAnEarnedRewardOutlastsItsTurn) {

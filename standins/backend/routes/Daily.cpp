@@ -8,7 +8,7 @@ namespace standins::backend {
 
 namespace {
 
-// What the subscription's daily programme, which is none of the game's business, has for the player.
+// What the daily programme, which is none of the game's business, has for the player. Subscribers get more.
 struct DailyProgramme {
   void Fields(engine::Fields& f) {
     f("HasNewMissions", HasNewMissions);
@@ -44,7 +44,7 @@ ROUTE(Get, "glintraometer/v2/festival2025") {
 ROUTE(Get, "glintraometer/v2/user/status") {
   return {
       {"userId", call.UserId()},
-      {"dailyEnabled", call.State<Account>().HasGlintra},
+      {"dailyEnabled", true},
       {"hasNewMissions", call.State<DailyProgramme>().HasNewMissions},
       {"hasReachedReward", IsOver(call, call.State<DailyProgramme>().LastGiftDay)},
       {"hasExpiringPromoCode", HasExpiringPromocode(call)},
@@ -53,11 +53,11 @@ ROUTE(Get, "glintraometer/v2/user/status") {
 
 // The programme's pages give its gifts, and report that as partners do the use of their services.
 CONTROL_ROUTE(Post, "players/{player}/services/GLINTRA_DAILY") {
-  constexpr int PointsInGift = 20;
+  int pointsInGift = call.State<Account>().HasGlintra ? 20 : 5;
   int64_t& lastDay = call.State<DailyProgramme>().LastGiftDay;
   bool hasGift = IsOver(call, lastDay);
   if (hasGift) lastDay = DayOf(call);
-  return Grant(call, {.Points = hasGift ? PointsInGift : 0});
+  return Grant(call, {.Points = hasGift ? pointsInGift : 0});
 }
 
 }  // namespace standins::backend

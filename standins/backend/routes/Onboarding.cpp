@@ -1,5 +1,8 @@
+#include "standins/backend/routes/Onboarding.h"
+
 #include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
+#include "standins/backend/routes/Levels.h"
 
 namespace standins::backend {
 
@@ -62,6 +65,12 @@ std::string CurrentOnboardingStep(Call& call) {
 
 RULES(OnboardingRules)
 STATE(Onboarding)
+
+bool IsOnFirstSteps(Call& call) {
+  auto& step = call.State<Onboarding>().Step;
+  // The first one takes the player to level 2. Who is there already needs none.
+  return step.empty() ? LevelOf(call).Number == 1 : step != call.Rules<OnboardingRules>().Towns.at(0).Finished;
+}
 
 // The last step shows the missions. Who starts a game from there leaves the town before it can tell that they have seen
 // them, and would hear the same words again after the game.

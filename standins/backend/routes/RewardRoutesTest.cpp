@@ -29,6 +29,14 @@ TEST(BackendLevels, EachRewardIsGrantedOnceAsItWasPromisedAndTheBonusToSubscribe
   }
 }
 
+TEST(BackendLevels, APromoCodeThatTheOlderTownCantShowIsThereInThePresentOne) {
+  TestBackend backend;
+  backend.Change({{"Career", {{"Experience", 1'000'000}}}});
+  auto claimed = backend.SendAs("Bearer " + backend.Token, HttpMethod::Post, "v1/level-up/5/reward");
+  EXPECT_THAT(claimed.Response.Body, testing::Not(testing::HasSubstr("PANTRIX")));
+  EXPECT_EQ(backend.Get("v1/promocodes")["promocodes"].size(), 1u);
+}
+
 TEST(BackendPromocodes, ThoseThatLastLongestComeFirst) {
   TestBackend backend;
   for (int code = 0; code < 2; ++code, backend.Now += 7 * 24h) {
@@ -67,15 +75,18 @@ TEST(BackendRewards, ComeAgainAlsoAfterTheSystemsClockWasPutBackByYears) {
   }
 }
 
-TEST(BackendDailyProgramme, HasOneGiftOnEachDay) {
-  TestBackend backend("mayor");
-  auto take = [&] {
-    return int(backend.Control(HttpMethod::Post, "players/mayor/services/GLINTRA_DAILY")["glintraPoints"]);
+TEST(BackendDailyProgramme, HasOneGiftOnEachDayAndAGreaterOneForSubscribers) {
+  TestBackend backend;
+  auto take = [&](const std::string& player = "mayor") {
+    return int(backend.Control(HttpMethod::Post, fmt::format("players/{}/services/GLINTRA_DAILY", player))["glintraPoints"]);
   };
+  EXPECT_TRUE(backend.Get("glintraometer/v2/user/status")["dailyEnabled"]);
+  EXPECT_EQ(take("new"), 5);
+  backend.SignIn("mayor");
   auto waits = [&] { return bool(backend.Get("glintraometer/v2/user/status")["hasReachedReward"]); };
   for (int day = 0; day < 2; ++day, backend.Now += 24h) {
     EXPECT_TRUE(waits());
-    EXPECT_GT(take(), 0);
+    EXPECT_EQ(take(), 20);
     EXPECT_EQ(take(), 0);
     EXPECT_FALSE(waits());
   }

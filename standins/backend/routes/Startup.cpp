@@ -5,6 +5,7 @@
 #include "standins/backend/Route.h"
 #include "standins/backend/missions/EverydayRewards.h"
 #include "standins/backend/routes/Landings.h"
+#include "standins/backend/routes/Onboarding.h"
 
 namespace standins::backend {
 
@@ -56,6 +57,8 @@ Json DescribeVersion(Call& call) {
       if (IsLandingRunning(call, landing)) toggles.update(ToJson(switched));
     }
     toggles.update(ToJson(call.State<Experiments>().Toggles));
+    // Who has just been taught the town has read enough for one visit.
+    if (IsOnFirstSteps(call)) toggles["toggle-town-news"] = false;
   }
   if (toggles.value("toggle-town-news", false) && !rules.NewsInTurn.empty()) {
     // A game that runs past midnight forgets yesterday's only when it is told.
