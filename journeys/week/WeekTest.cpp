@@ -50,7 +50,8 @@ class Economy : public testing::Test {
   void WinOnce(const std::string& arcadeGame) {
     int level = Hands.Ask(HttpMethod::Get, fmt::format("v1/mini-game/{}/status", arcadeGame))["currentLevel"];
     for (auto what : {"start", "success"}) {
-      Hands.Ask(HttpMethod::Post, fmt::format("v1/mini-game/{}?miniGameBusinessId={}&level={}", what, arcadeGame, level));
+      Hands.Ask(HttpMethod::Post,
+                fmt::format("v1/mini-game/{}?miniGameBusinessId={}&level={}", what, arcadeGame, level));
     }
   }
 

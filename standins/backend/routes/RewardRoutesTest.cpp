@@ -78,7 +78,8 @@ TEST(BackendRewards, ComeAgainAlsoAfterTheSystemsClockWasPutBackByYears) {
 TEST(BackendDailyProgramme, HasOneGiftOnEachDayAndAGreaterOneForSubscribers) {
   TestBackend backend;
   auto take = [&](const std::string& player = "mayor") {
-    return int(backend.Control(HttpMethod::Post, fmt::format("players/{}/services/GLINTRA_DAILY", player))["glintraPoints"]);
+    return int(
+        backend.Control(HttpMethod::Post, fmt::format("players/{}/services/GLINTRA_DAILY", player))["glintraPoints"]);
   };
   EXPECT_TRUE(backend.Get("glintraometer/v2/user/status")["dailyEnabled"]);
   EXPECT_EQ(take("new"), 5);

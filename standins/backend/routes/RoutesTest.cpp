@@ -107,8 +107,7 @@ TEST(BackendStartup, TheNewsOfOtherDaysAreToldToBeOff) {
   TestBackend backend("settler");
   Json toggles = backend.Get("v2/app/version-info")["featureToggles"];
   int on = 0;
-  for (auto news : {"toggle-news-stars", "toggle-news-winter"})
-    on += toggles.at(news) == true;
+  for (auto news : {"toggle-news-stars", "toggle-news-winter"}) on += toggles.at(news) == true;
   EXPECT_EQ(on, 1);
 }
 
