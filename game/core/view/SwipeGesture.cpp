@@ -14,6 +14,8 @@ constexpr double LongestRest = 0.1;
 // So long its speed is measured, or for a frame that is longer. A single short one says little: a finger was reported
 // once in there, twice or not at all, and hardly moves on while it is lifted.
 constexpr double Moment = 0.055;
+// Nor does a still shorter one: a thumb that slips as it leaves a button is as fast for that long.
+constexpr double ShortestFlick = 0.011;
 
 }  // namespace
 
@@ -24,16 +26,15 @@ void SwipeGesture::Fields(engine::Fields& f) {
 
 void SwipeGesture::Begin() {
   _lastMoment.clear();
-  _moves = 0;
+  _begunAt = The<Clock>().RealTime();
   if (DebugLog) Log::Info("Swipe: Drag Start");
 }
 
 void SwipeGesture::Move(Vec2 way) {
   auto& clock = The<Clock>();
   double now = clock.RealTime();
-  std::erase_if(_lastMoment, [now](auto& movement) { return now - movement.Start > Moment; });
-  // The first one lacks the way that told the drag from a tap, and only counts as long as there is no other.
-  if (_moves++ == 1) _lastMoment.clear();
+  // What the first frame has of it lacks the way that told the drag from a tap. It only counts while there is no more.
+  std::erase_if(_lastMoment, [&](auto& movement) { return now - movement.Start > Moment || movement.End == _begunAt; });
   _lastMoment.push_back({now - clock.RealDeltaTime(), now, way});
 }
 
@@ -41,7 +42,7 @@ Vec2 SwipeGesture::DragDelta() const {
   Vec2 way{0, 0};
   for (auto& movement : _lastMoment) way += movement.Way;
   // The slower the frames, the farther a finger gets from one to the next.
-  return way / float((_lastMoment.back().End - _lastMoment.front().Start) * 60);
+  return way / float(std::max(_lastMoment.back().End - _lastMoment.front().Start, ShortestFlick) * 60);
 }
 
 void SwipeGesture::End() {

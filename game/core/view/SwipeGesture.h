@@ -44,7 +44,7 @@ class SwipeGesture : public Gesture {
     Vec2 Way;
   };
   std::vector<Movement> _lastMoment;
-  int _moves = 0;
+  double _begunAt = 0;
 };
 
 }  // namespace core

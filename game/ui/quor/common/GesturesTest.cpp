@@ -179,6 +179,11 @@ TEST_F(UiSwipeTest, AFingerSlowsDownOrTurnsBackALittleAsItIsLifted) {
   }
 }
 
+TEST_F(UiSwipeTest, AThumbThatSlipsAsItLeavesAButtonIsNoFlick) {
+  EXPECT_EQ(Flick({0, -19}, 1, 1.0f / 30), Directions());
+  EXPECT_EQ(Flick({0, -4.75f}, 3, 1.0f / 120), Directions());
+}
+
 TEST_F(UiSwipeTest, TheSameSpeedIsTheSameFlickAtAnyFrameRate) {
   for (float seconds : {0.008f, 1.0f / 60, 0.05f, 0.1f}) {
     EXPECT_EQ(Flick({900 * seconds, 0}, 3, seconds), Directions{SwipeDirection::Right}) << seconds;
