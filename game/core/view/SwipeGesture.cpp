@@ -14,7 +14,7 @@ constexpr double LongestRest = 0.1;
 // So long its speed is measured, or for a frame that is longer. A single short one says little: a finger was reported
 // once in there, twice or not at all, and hardly moves on while it is lifted.
 constexpr double Moment = 0.055;
-// Nor does a still shorter one: a thumb that slips as it leaves a button is as fast for that long.
+// A thumb that slips as it leaves a button is as fast, but hardly for longer than this.
 constexpr double ShortestFlick = 0.011;
 
 }  // namespace
