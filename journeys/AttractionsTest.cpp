@@ -188,4 +188,21 @@ TEST(Attractions, EachDayHasItsNewsAndTellsThemOnce) {
   EXPECT_FALSE(player.SeesNow("CustomScreen/Button"));
 }
 
+TEST(Attractions, NewsWaitForWhoFollowsALink) {
+  Player player("settler", {.ShowsTownNews = true});
+  player.WaitForTheGame();
+  player.Host().SendDeepLink("solvarn://game/missionsScreen");
+  player.Wait(6s);
+  EXPECT_TRUE(player.SeesNow("Missions/Daily"));
+
+  player.Restart(1h);
+  player.WaitForTheGame();
+  player.Host().SendDeepLink("solvarn://game/miniGame/pantrix");
+  player.Tap("Help/Continue");
+  player.Wait(3s);
+
+  player.Restart(1h);
+  player.WaitFor("CustomScreen/Button");
+}
+
 }  // namespace journeys

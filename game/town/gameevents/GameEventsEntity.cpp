@@ -39,8 +39,9 @@ Ref<GameEventsEntity::GameEventInfo> GameEventsEntity::AddEvent(Ref<IGameEvent> 
 }
 
 Task<> GameEventsEntity::TryRunNext() {
-  if (!_isStarted) co_return;
+  if (!_isStarted || std::exchange(_isChoosing, true)) co_return;
   co_await Yield();
+  _isChoosing = false;
   if (IsDisposed() || _running) co_return;
   auto next = std::ranges::find_if(
       _queue, [](auto& info) { return !info->IsSetAside && info->GameEvent->State()->Value() == EventState::Ready; });

@@ -37,6 +37,9 @@ class GameEventsEntity final : public BaseDisposable, public IGameEvents {
   Ref<GameEventInfo> _running;
   Ref<SerialDisposable> _completion = New<SerialDisposable>();
   bool _isStarted = false;
+  // All who ask before the next update share its one choice. Another in the same frame would come before what an event
+  // that has just ended sets off, such as the screen of a link.
+  bool _isChoosing = false;
 };
 
 }  // namespace town

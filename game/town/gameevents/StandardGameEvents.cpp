@@ -80,9 +80,8 @@ void OpenScreenDeepLinkGameEvent::UpdateState() {
 Task<> OpenScreenDeepLinkGameEvent::Run() {
   Log::Info("OPEN DEEPLINK EVENT RUN");
   _ctx.DeepLinkCommand(_ctx.DeepLink);
-  // Its screen is on its way then, and news don't take its place.
-  co_await DelayFrames(3);
-  if (!IsDisposed()) Finish();
+  Finish();
+  co_return;
 }
 
 ShowMissionGameEvent::ShowMissionGameEvent(Ctx ctx) : _ctx(std::move(ctx)) {

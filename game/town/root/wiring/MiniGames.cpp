@@ -21,13 +21,18 @@ namespace town::wiring {
 
 void AddMiniGames(Town& town) {
   auto& shared = *town.MiniGames;
+  // The town stays until the game has come, but has nothing more to tell.
+  auto loadScene = [load = town.App.LoadScene, isIdle = town.Ui->IsMainScreenIdle](Ref<app::ISceneContext> context) {
+    isIdle->Set(false);
+    load(std::move(context));
+  };
   town.Add<minigames::MiniGamesEntity>({
       .MiniGamesConfig = town.Config->MiniGamesConfig,
       .Match3LevelsCount = int(town.Assets.Match3LevelsData->Levels.size()),
       .MiniGames = town.State.MiniGames,
       .UiCommon = town.Ui->UiCommon,
       .ShowMiniGamesScreen = shared.OpenMiniGames,
-      .LoadScene = town.App.LoadScene,
+      .LoadScene = loadScene,
       .NetworkClient = town.App.NetworkClient,
       .Analytics = town.App.Analytics,
       .TallyxAnalytics = town.App.TallyxAnalytics,
