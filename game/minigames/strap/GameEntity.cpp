@@ -66,7 +66,8 @@ void GameEntity::Follow(const Ref<Delivery>& level) {
   AddTo(this, builder->LengthChanged().Subscribe(showTape));
   AddTo(this, builder->Placed().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
   AddTo(this, level->Finished().Subscribe([this](bool isWon) {
-    constexpr float TimeToCheer = 1, TimeToSee = 1.2f;
+    // Until all that falls out has come to rest.
+    constexpr float TimeToCheer = 1.4f, TimeToSee = 2;
     _shell->Finish(isWon, isWon ? TimeToCheer : TimeToSee);
   }));
   if (_hand) _hand->Dispose();

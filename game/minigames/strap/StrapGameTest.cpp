@@ -68,7 +68,7 @@ TEST_F(StrapGame, TapeFromEdgeToEdgeWinsTheFirstLevelAndLeadsToTheNext) {
 TEST_F(StrapGame, WithoutTapeTheLoadFallsOutAndTheSameLevelComesAgain) {
   Open(2);
   DriveOff();
-  Game.Run(3);
+  Game.Run(4);
   auto lost = The<World>().Find<frame::LevelEndingView>()->FailScreen;
   ASSERT_TRUE(IsShown(lost));
   // "Try again".

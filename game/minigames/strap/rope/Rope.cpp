@@ -49,14 +49,16 @@ void Rope::Place() {
 }
 
 void Rope::Bake() {
-  constexpr float Thickness = 0.1f;
+  // Faces stick out of what leans on it. It is to cover them, and holds the load where it was.
+  constexpr float Thickness = 0.1f, Faces = 0.08f;
   _isBaked = true;
+  _depth -= Faces;
   Show();
   auto strap = New<SceneObject>("Strap");
   auto collider = strap->AddComponent<BoxCollider>();
   // Its face looks backwards however it lies. In front of it nothing gets through.
   collider->SetSize({Length(), TapeShape::Width, Thickness});
-  collider->SetCenter({Length() / 2, 0, -Thickness / 2});
+  collider->SetCenter({Length() / 2, 0, Faces - Thickness / 2});
   strap->GetTransform().SetParent(&GetTransform(), Transform::Keep::LocalPlace);
 }
 
