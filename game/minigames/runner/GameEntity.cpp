@@ -35,7 +35,7 @@ GameEntity::GameEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 
 void GameEntity::MakeShell() {
   using namespace frame::SharedWidgetId;
-  constexpr auto Progress = "LevelProgressBar", TouchToStart = "TouchToStart";
+  constexpr auto Progress = "LevelProgressBar", TouchToStart = "TouchToStart", Hint = "Hint";
   // The scene with the level may end before the game does.
   auto isWon = [this] {
     auto level = CurrentLevel();
@@ -46,12 +46,13 @@ void GameEntity::MakeShell() {
                                               .HelpFolder = "minigames/runner/help",
                                               .HelpKey = "MunchetGameOnboardings",
                                               .Idle = {TouchToStart, HelpButton, Progress, QuitButton},
-                                              .Gameplay = {HelpButton, Progress, QuitButton},
+                                              .Gameplay = {HelpButton, Progress, QuitButton, Hint},
                                               .BeforeHelp = TouchToStart,
                                               .IsWon = isWon,
                                               .TimeScale = 1}));
   _shell->Screens()->Add<BoxesWidget>(Progress, "minigames/runner/Progress", _boxes);
   _shell->Screens()->Add<frame::SimpleWidget<frame::SimpleWidgetView>>(TouchToStart, "minigames/runner/TouchToStart");
+  _shell->Screens()->Add<frame::HintWidget>(Hint, "minigames/Hint", _hint);
 }
 
 Ref<LevelDescription> GameEntity::CurrentLevel() const {
@@ -62,6 +63,7 @@ Ref<LevelDescription> GameEntity::CurrentLevel() const {
 Ref<SceneObject> GameEntity::MakeLevel(int number) {
   auto level = Instantiate(_ctx.LevelTemplate);
   level->Init(number);
+  _hint->Set({});
   Follow(*level);
   _ctx.Operator->Cut();
   return &level->Owner();
@@ -76,7 +78,7 @@ void GameEntity::LookForFirstTouch() {
 }
 
 void GameEntity::Follow(const LevelDescription& level) {
-  constexpr float LostLook = 1.2f, WonLook = 1;
+  constexpr float LostLook = 1.8f, WonLook = 1;
   auto& tower = *level.Hero->BoxPicker;
   // Subscriptions end with the level that tells of these.
   AddTo(this, tower.CollectedBoxes()->Subscribe([this](int boxes) { _boxes->Set(boxes); }));
@@ -88,6 +90,7 @@ void GameEntity::Follow(const LevelDescription& level) {
     // Who didn't stay for the feast has their card already.
     if (_shell->State()->Value() == GameState::GameOver) return;
     The<Sounds>().Play(isWon ? "event:/MiniGames/Runner/Win" : "event:/MiniGames/Runner/Lose");
+    if (!isWon) _hint->Set({"{@mg_runner_too_few}"});
     _shell->Finish(isWon, isWon ? WonLook : LostLook);
   }));
 }

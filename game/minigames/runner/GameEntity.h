@@ -2,6 +2,7 @@
 
 #include "game/minigames/frame/shell/LevelSet.h"
 #include "game/minigames/frame/visit/VisitChannels.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 
 namespace engine {
 class CameraOperator;
@@ -40,6 +41,8 @@ class GameEntity final : public BaseDisposable {
 
   Ctx _ctx;
   const Ref<Property<int>> _boxes = AddTo(this, New<Property<int>>());
+  // Why the level is lost.
+  const Ref<Property<frame::Hint>> _hint = AddTo(this, New<Property<frame::Hint>>());
   Ref<frame::GameShell> _shell;
   Ref<frame::LevelSet> _levels;
 };
