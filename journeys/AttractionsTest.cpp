@@ -179,8 +179,6 @@ TEST(Attractions, EachDayHasItsNewsAndTellsThemOnce) {
     }
     EXPECT_EQ(read.size(), day + 1);
     player.Tap("CustomScreen/Button");
-    player.Wait(2s);
-    if (player.SeesNow(Text("Back to town"))) player.Tap(Text("Back to town"));
     WaitForTheHud(player);
     player.Restart(24h);
   }

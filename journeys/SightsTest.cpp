@@ -45,8 +45,9 @@ TEST(TownSights, BubblesPopUntilNoneAreLeftAndReturnInTime) {
 TEST(TownSights, PostersTakeTurnsAndAreasOpenTheirPages) {
   Player player("settler");
   WaitForTheTown(player);
-  // The first games are in sight as the town opens.
-  for (auto bubble : {"BubbleViewRobot", "BubbleViewGroceries", "BubbleViewRace"}) player.WaitFor(bubble);
+  // The first games and the pigeon are in sight as the town opens.
+  for (auto bubble : {"BubbleViewRobot", "BubbleViewGroceries", "BubbleViewRace", "PigeonPerch/Bird"})
+    player.WaitFor(bubble);
   GoTo(player, {-10, 0, -10});
   player.Picture("sights/posters");
   auto posters = PostersOf("centre-poster");
@@ -58,10 +59,9 @@ TEST(TownSights, PostersTakeTurnsAndAreasOpenTheirPages) {
   player.Picture("sights/building-site");
   EXPECT_TRUE(Target("BubbleViewIdea").FindAll().empty());
 
-  GoTo(player, {9, 0, -15});
+  GoTo(player, {12, 0, -14});
   player.WaitFor("GameMachineOff");
   player.Picture("sights/areas");
-  GoTo(player, {13, 0, 13});
   player.Tap("[NeighboursPost]_collider");
   player.WaitFor(Text("Neighbours"));
 }

@@ -6,7 +6,7 @@
 namespace journeys {
 
 // On two of the centre's bastions.
-inline constexpr Vec3 SeasonalTree{-16.2f, 4, -16.2f}, PigeonPerch{16.3f, 2, -16.3f};
+inline constexpr Vec3 SeasonalTree{-16.2f, 4, -16.2f}, PigeonPerch{9.5f, 2, 17.3f};
 inline constexpr auto MysteryBubble = "BubblesParent/BubbleViewMystery";
 
 // Of the district on a spot of the map.
