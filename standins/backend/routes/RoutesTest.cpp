@@ -103,12 +103,14 @@ TEST(BackendStartup, OnePlayersTogglesMayDifferFromEverybodys) {
 }
 
 // A game that runs past midnight knows yesterday's.
-TEST(BackendStartup, TheNewsOfOtherDaysAreToldToBeOff) {
-  TestBackend backend("settler");
-  Json toggles = backend.Get("v2/app/version-info")["featureToggles"];
-  int on = 0;
-  for (auto news : {"toggle-news-stars", "toggle-news-winter"}) on += toggles.at(news) == true;
-  EXPECT_EQ(on, 1);
+TEST(BackendStartup, OneOfTheNewsIsOnEachDayAndNoneDuringTheFirstSteps) {
+  for (auto& [player, count] : std::map<std::string, int>{{"settler", 1}, {"new", 0}}) {
+    TestBackend backend(player);
+    Json toggles = backend.Get("v2/app/version-info")["featureToggles"];
+    int on = 0;
+    for (auto news : {"toggle-news-stars", "toggle-news-winter"}) on += toggles.at(news) == true;
+    EXPECT_EQ(on, count) << player;
+  }
 }
 
 TEST(BackendStartup, WhatEverybodyIsToldOfTheirVersionCanBeChanged) {

@@ -60,9 +60,9 @@ Json DescribeVersion(Call& call) {
     // Who has just been taught the town has read enough for one visit.
     if (IsOnFirstSteps(call)) toggles["toggle-town-news"] = false;
   }
+  // A game forgets yesterday's news, and those of who played there before, only when it is told.
+  for (auto& news : rules.NewsInTurn) toggles.emplace(news, false);
   if (toggles.value("toggle-town-news", false) && !rules.NewsInTurn.empty()) {
-    // A game that runs past midnight forgets yesterday's only when it is told.
-    for (auto& news : rules.NewsInTurn) toggles.emplace(news, false);
     toggles[rules.NewsInTurn[size_t(DayOf(call)) % rules.NewsInTurn.size()]] = true;
   }
   Json answer = {
