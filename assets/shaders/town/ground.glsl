@@ -1,7 +1,7 @@
 // The ground of a district and its tiles, with the shadows and lamps of the town's lightmap.
 include toy;
 property texture _Lightmap;
-// How far the district is completed. While there is something to collect it pulses, and `_GlintraColor` is 1.
+// How far the district is completed. While there is something to collect its lamps pulse, and `_GlintraColor` is 1.
 property float _GlowIntensity = 0;
 property float _GlintraColor = 0;
 property color _PulseColor = 1, 0.8, 0.2, 1;
@@ -20,10 +20,13 @@ vec2 ShadowAndLamps() {
   return (baked.a - baked.rg) * clamp(Uv1.x, 0.0, 1.0);
 }
 
+// Lamps glow in the palest of the warm colours. Water, windows, signs and rainbows keep theirs.
+float IsLamp() { return step(0.95, Uv0.r) * step(0.65, min(Uv0.g, Uv0.b)); }
+
 vec4 Surface() {
   vec2 baked = ShadowAndLamps();
   vec4 ground = GroundLight();
   vec3 lamps = _LampColor.rgb * baked.y * (0.85 + 0.15 * _GlowIntensity);
   ground = vec4(ground.rgb + lamps * (1.0 - ground.rgb), max(ground.a, baked.x));
-  return Toy(mix(Tint.rgb, _PulseColor.rgb, Uv0.a * _GlintraColor * _GlowIntensity), ground);
+  return Toy(mix(Tint.rgb, _PulseColor.rgb, IsLamp() * _GlintraColor * _GlowIntensity), ground);
 }
