@@ -22,12 +22,11 @@ vec4 Surface() {
   float warmth = max(Tint.r, Tint.g) - Tint.b, cold = Tint.b - Tint.r;
   float ice = smoothstep(0.3, 0.45, cold) * step(-0.4, WorldPoint.y);
   vec3 snow = mix(vec3(0.93, 0.96, 1.0), vec3(1.0), smoothstep(-0.3, 0.3, drifts.x * drifts.y));
-  // It hides the step from a pavement down to the lawn.
-  float isCovered = WorldPoint.y > 0.0 && WorldPoint.y < 0.1 ? 1.0 : isFlat;
-  color = mix(color, snow, _Snow * isCovered * smoothstep(0.09, 0.2, warmth));
+  color = mix(color, snow, _Snow * isFlat * smoothstep(0.09, 0.2, warmth));
   color = mix(color, vec3(0.76, 0.91, 0.98), _Snow * isFlat * ice);
-  // On the slopes of hills, grass shows through.
-  float isHill = smoothstep(0.1, 0.5, WorldPoint.y) * (1.0 - isFlat) * smoothstep(0.02, 0.06, green);
+  // On the slopes of hills, grass shows through. The shrubs on their tops have only caps.
+  float isHill = smoothstep(0.1, 0.5, WorldPoint.y) * (1.0 - smoothstep(3.7, 3.8, WorldPoint.y)) * (1.0 - isFlat) *
+                 smoothstep(0.02, 0.06, green);
   color = mix(color, snow, _Snow * isHill * 0.75);
   return Toy(color);
 }
