@@ -17,7 +17,7 @@ using testing::IsEmpty;
 TEST_F(MapOfProducts, ARefreshKeepsWhatIsListedAndFreesTheSpotsOfAllElse) {
   Buildings->Refresh({House(1, "A"), House(2, "B")});
   auto first = View(1);
-  EXPECT_EQ(first->GetTransform().Position(), Vec3(15, 0.08f, 0));
+  EXPECT_EQ(first->GetTransform().Position(), Vec3(15, 0.4f, 0));
   EXPECT_FALSE(first->Asset()) << "Its model is on its way";
   Game.Run(0.2f);
   EXPECT_TRUE(first->Asset());
