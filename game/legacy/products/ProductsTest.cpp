@@ -76,7 +76,7 @@ TEST_F(MapOfProducts, ANewlyPlacedBuildingAsksForApprovalOnce) {
   button = The<World>().Find<BuildingApplyButton>();
   ASSERT_TRUE(button);
   // A plot of 6 units, and no height: 5 above the ground behind it.
-  EXPECT_LT(glm::distance(button->GetTransform().Position(), Vec3(12, 5.48f, -3)), 0.1f);
+  EXPECT_LT(glm::distance(button->GetTransform().Position(), Vec3(12, 5.8f, -3)), 0.1f);
   button->Click();
   button->Click();
   Game.Run(0.6f);
