@@ -73,7 +73,7 @@ TEST(Match3Obstacles, StuccoLosesTwoCoatsUnderAChipThatACubeTurnsIntoABonus) {
 TEST(Match3Obstacles, StoneShowsItsLayersAndJoinsItsNeighbours) {
   TestBoard board({"bS3 cS2", "eS1 sS1"});
   auto shown = [&] { return board.Pictures("pictures/match3/obstacles/stone-"); };
-  EXPECT_THAT(shown(), ElementsAre("1", "1", "2", "3", "side", "side", "side", "side", "side"));
+  EXPECT_THAT(shown(), ElementsAre("1", "1", "2", "3", "side", "side", "side", "side"));
 
   // Each hit of a frame counts, and one too many does nothing.
   for (IntVec2 cell : {IntVec2(0, 1), IntVec2(0, 1), IntVec2(0, 0)}) board.Channels().EraserAffectedCell->Execute(cell);

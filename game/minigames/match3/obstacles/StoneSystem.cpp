@@ -8,9 +8,7 @@ namespace match3 {
 StoneSystem::StoneSystem(const LevelCtx& level)
     : BlockingSystem(level, level.Game->StoneConfig, {LockCode::Stone1, LockCode::Stone2, LockCode::Stone3}),
       _sides(_grid.Size(), level.Effects,
-             {.Above = {level.Game->StoneConfig.SideTemplate},
-              .Beside = {level.Game->StoneConfig.SideTemplate, 90},
-              .Corner = {level.Game->StoneConfig.SideTemplate}}) {
+             {.Above = {level.Game->StoneConfig.SideTemplate}, .Beside = {level.Game->StoneConfig.SideTemplate, 90}}) {
   AddTo(this, _channels.CombinationCreated->Subscribe(
                   [this](const std::vector<IntVec2>& coords, float) { EraseInNeighbourCells(coords); }));
 }
