@@ -125,14 +125,18 @@ struct OpenedRegions {
   void Fields(engine::Fields& f) {
     f("Opened", Opened);
     f("EmptyUntil", EmptyUntil);
-    f("SpotsOfPresents", SpotsOfPresents);
   }
 
   std::vector<std::string> Opened;
   // Those whose reward was claimed.
   std::map<std::string, DateTime> EmptyUntil;
-  // By model, so that none moves when another comes or a region opens.
-  std::map<std::string, std::string> SpotsOfPresents;
+};
+
+// Where the buildings of each model stand.
+struct SpotsInUse {
+  void Fields(engine::Fields& f) { f("ByModel", ByModel); }
+
+  std::map<std::string, std::vector<std::string>> ByModel;
 };
 
 bool IsOpen(Call& call, const Region& region) {
@@ -142,6 +146,8 @@ bool IsOpen(Call& call, const Region& region) {
 struct Product {
   int64_t Id = 0;
   Json Meta;
+  // Whether something else has to go for it when there is no spot left.
+  bool ComesFirst = false;
   std::string Spot, Region;
   const backend::Share* Share = nullptr;
 };
@@ -179,38 +185,10 @@ struct MetaIds {
   std::vector<int64_t> Ids;
 };
 
-// The free spots in open regions, which are handed out in their order.
-class FreeSpots {
- public:
-  explicit FreeSpots(Call& call) {
-    for (auto& region : call.Rules<RegionRules>().Regions) {
-      if (!IsOpen(call, region)) continue;
-      for (auto& spot : region.Model.Spots) _bySize[spot.Size].push_back({spot.Name, region.Id});
-    }
-  }
-
-  // False when none of its size is left. Presents take the one that they have had, or else the last, so that all others
-  // stay where they are.
-  bool Take(int size, Product& product, bool isPresent = false) {
-    auto& free = _bySize[size];
-    if (free.empty()) return false;
-    auto hadBefore = [&](auto& spot) { return spot.first == product.Spot; };
-    auto spot = isPresent ? std::ranges::find_if(free, hadBefore) : free.begin();
-    if (spot == free.end()) --spot;
-    std::tie(product.Spot, product.Region) = *spot;
-    free.erase(spot);
-    return true;
-  }
-
- private:
-  std::map<int, std::deque<std::pair<std::string, std::string>>> _bySize;
-};
-
 // None of what is placed in the present town has such a high id.
 constexpr int64_t FirstPresent = 1'000'000;
 
-// Presents come first: here nobody has to place them, and the player looks for them. Partners' houses come last, so
-// that nothing has to go for them.
+// What is missed least comes last.
 std::vector<Placed> BelongingsOf(Call& call) {
   auto& town = TownOf(call);
   std::vector<Placed> all = town.Roamers;
@@ -224,45 +202,85 @@ std::vector<Placed> BelongingsOf(Call& call) {
     if (std::ranges::count(purchases.Unplaced, model)) all.insert(all.begin(), present(model));
   }
   // A partner who opens brings their house.
-  for (auto& [model, key] : call.Rules<RegionRules>().Keys) {
+  for (auto& [model, key] : call.Rules<RegionRules>().Keys | std::views::reverse) {
     if (IsHouseOfOpenPartner(call, key) && !std::ranges::count(all, model, &Placed::Item))
       all.push_back(present(model));
   }
   return all;
 }
 
+// All stay where they are when others come or go, or another region opens.
+void FindSpots(Call& call, std::vector<Product*> buildings) {
+  using Place = std::pair<std::string, std::string>;
+  std::map<int, std::vector<Place>> free;
+  for (auto& region : call.Rules<RegionRules>().Regions) {
+    if (!IsOpen(call, region)) continue;
+    for (auto& spot : region.Model.Spots) free[spot.Size].push_back({spot.Name, region.Id});
+  }
+  auto modelOf = [](Product* building) { return building->Meta["assetKey"].get<std::string>(); };
+  auto sizeOf = [](Product* building) { return building->Meta["size"].get<int>(); };
+  auto settle = [&](Product* building, std::vector<Place>::iterator place) {
+    std::tie(building->Spot, building->Region) = *place;
+    free[sizeOf(building)].erase(place);
+  };
+
+  auto& inUse = call.State<SpotsInUse>().ByModel;
+  // Presents took the last spots before these were kept. Now they take the first, where the player sees them.
+  bool areFromBefore = inUse.empty();
+  for (auto* building : buildings) {
+    auto& places = free[sizeOf(building)];
+    auto before = std::ranges::find_first_of(places, inUse[modelOf(building)], {}, &Place::first);
+    if (before != places.end()) settle(building, before);
+  }
+  for (auto* building : buildings) {
+    if (!building->Spot.empty()) continue;
+    auto& places = free[sizeOf(building)];
+    if (!places.empty()) {
+      settle(building, areFromBefore && building->Id >= FirstPresent ? std::prev(places.end()) : places.begin());
+    } else if (building->ComesFirst) {
+      auto others = buildings | std::views::reverse;
+      auto gives = std::ranges::find_if(others, [&](Product* other) {
+        return !other->ComesFirst && !other->Spot.empty() && sizeOf(other) == sizeOf(building);
+      });
+      if (gives == others.end()) continue;
+      building->Region = (*gives)->Region;
+      building->Spot = std::exchange((*gives)->Spot, {});
+    }
+  }
+  inUse.clear();
+  for (auto* building : buildings) {
+    if (!building->Spot.empty()) inUse[modelOf(building)].push_back(building->Spot);
+  }
+}
+
 // What there is no spot for waits until another region opens.
 std::vector<Product> ProductsOf(Call& call) {
   auto& rules = call.Rules<RegionRules>();
   auto& catalogue = call.Rules<Catalogue>();
-  FreeSpots spots(call);
   std::vector<Product> products;
   for (auto& own : rules.OwnBuildings) {
-    Product product{own.Id, DescribeMeta(own.Id, "IMMOVABLE", own.AssetKey, own.Name, own.Description)};
-    if (spots.Take(SizeIn(own.AssetKey), product)) products.push_back(product);
+    products.push_back(
+        {own.Id, DescribeMeta(own.Id, "IMMOVABLE", own.AssetKey, own.Name, own.Description), /*ComesFirst*/ true});
   }
-  auto& kept = call.State<OpenedRegions>().SpotsOfPresents;
-  auto belongings = BelongingsOf(call);
-  std::ranges::stable_partition(belongings,
-                                [&](auto& placed) { return placed.Id >= FirstPresent && kept.contains(placed.Item); });
-  for (auto& placed : belongings) {
+  for (auto& placed : BelongingsOf(call)) {
     auto* key = rules.KeyOf(placed.Item);
     if (!key) continue;
     auto& item = catalogue.OfModel(placed.Item);
-    Product product{placed.Id, DescribeItem(item, *key)};
+    bool isHouse = IsHouseOfPartner(call, *key);
+    // Nobody has to place a present here, and the player looks for it.
+    Product product{placed.Id, DescribeItem(item, *key), placed.Id >= FirstPresent && !isHouse};
     if (item.Partner != Item().Partner) product.Meta["category"] = item.Partner;
-    product.Meta["representsService"] = IsHouseOfPartner(call, *key);
-    bool isBuilding = item.Kind() == ItemKind::IMMOVABLE;
-    if (isBuilding) {
-      bool isPresent = placed.Id >= FirstPresent;
-      if (isPresent && kept.contains(placed.Item)) product.Spot = kept.at(placed.Item);
-      if (!spots.Take(SizeIn(*key), product, isPresent)) continue;
-      if (isPresent) kept[placed.Item] = product.Spot;
-      product.Share = rules.ShareOf(item);
-    }
+    product.Meta["representsService"] = isHouse;
+    if (item.Kind() == ItemKind::IMMOVABLE) product.Share = rules.ShareOf(item);
     if (product.Share) product.Meta["decorType"] = product.Share->Type;
     products.push_back(product);
   }
+
+  auto isBuilding = [](const Product& product) { return product.Meta["metaType"] == "IMMOVABLE"; };
+  std::vector<Product*> buildings;
+  for (auto& product : products | std::views::filter(isBuilding)) buildings.push_back(&product);
+  FindSpots(call, buildings);
+  std::erase_if(products, [&](auto& product) { return isBuilding(product) && product.Spot.empty(); });
   return products;
 }
 
@@ -333,6 +351,7 @@ Json DescribeReward(Call& call, const Region& region, const Progress& progress) 
 
 RULES(RegionRules)
 STATE(OpenedRegions)
+STATE(SpotsInUse)
 
 std::vector<std::string> OpenRegionsOf(Call& call) {
   auto& rules = call.Rules<RegionRules>();

@@ -48,21 +48,31 @@ TEST(BackendRegionMap, APresentStandsThereThoughItsOwnerHasYetToPlaceItElsewhere
   EXPECT_LE(std::ranges::count_if(placesOf(products), isMoved), 1) << "All else stays where it is";
 }
 
-TEST(BackendRegionMap, AHouseOfAPartnerStaysWhereItIsAndNothingGoesForAnother) {
+TEST(BackendRegionMap, NothingMovesOrGoesWhenPartnersOpenOrARegionDoesOrSomethingIsSold) {
   TestBackend backend("new");
   backend.Change({{"Career", {{"Experience", 160}}}});
   std::map<std::string, std::string> before;
   Json uses;
+  auto expectAllInPlace = [&](const std::string& after) {
+    std::map<std::string, std::string> places;
+    for (auto& product : backend.Get("v1/map/products")) places[product["metaData"]["assetKey"]] = product["spot"];
+    for (auto& [building, spot] : before) EXPECT_EQ(places[building], spot) << building << " after " << after;
+    before = places;
+  };
   for (auto partner : {"CHOMVEL", "TUNARIO", "PANTRIX", "SHOWVIK", "TRADORY", "PAGELUME", "FUVANTA"}) {
     if (uses.size() == 5) backend.Send(HttpMethod::Put, "v1/user/map/regions?new=SOUTH");
     uses[partner] = 1;
     backend.Change({{"Partnerships", {{"Uses", uses}}}});
-    std::map<std::string, std::string> places;
-    for (auto& product : backend.Get("v1/map/products")) places[product["metaData"]["assetKey"]] = product["spot"];
-    for (auto& [building, spot] : before) EXPECT_EQ(places[building], spot) << building << " with " << partner;
-    before = places;
+    expectAllInPlace(partner);
   }
   EXPECT_TRUE(before.contains("buildings/diner_04_01"));
+
+  ASSERT_EQ(before.erase("buildings/cottage_04_01"), 1u);
+  Json districts = backend.State()["Town"]["Districts"];
+  std::erase_if(districts[0]["Decors"].get_ref<Json::array_t&>(),
+                [](auto& decor) { return decor["Item"] == "buildings/cottage"; });
+  backend.Change({{"Town", {{"Districts", districts}}}});
+  expectAllInPlace("a sale");
 }
 
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {
