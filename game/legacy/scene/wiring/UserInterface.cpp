@@ -57,12 +57,9 @@ void AddSeasons(RegionMap& map) {
       {.Seasons = map.SeasonalEvents, .UserId = map.UserId, .WebViewClosed = map.Menus.WebViewClosed});
 
   // Some seasons count how often a service is used. Back in the town, the player hears of what that has brought.
-  auto hasBeenAway = New<Property<bool>>(false);
-  map.Keep(map.Menus.WebViewClosed->Subscribe([=] { hasBeenAway->Set(true); }));
-  map.Keep(map.Menus.IsMainScreenIdle->Subscribe([=, update = map.UpdateSeasonalEventsData](bool isIdle) {
-    if (!isIdle || !hasBeenAway->Value()) return;
-    hasBeenAway->Set(false);
-    update->Execute();
+  map.Keep(map.Menus.WebViewClosed->Subscribe([&map] {
+    auto isBack = map.Menus.IsMainScreenIdle->Where([](bool isIdle) { return isIdle; }).First();
+    map.Keep(isBack.Subscribe([&map] { map.UpdateSeasonalEventsData->Execute(); }));
   }));
 }
 
