@@ -32,8 +32,6 @@ Task<> Avatar::Load(std::string url) {
 void Avatar::SetAvatarImage(const Ref<Sprite>& sprite) {
   constexpr float ShowTime = 0.5f;
   _image->SetSprite(sprite);
-  // It would look out behind a picture that isn't square.
-  GetTransform().Find("Placeholder")->Owner().SetActive(!sprite);
   if (!sprite) return _image->SetColor({0, 0, 0, 0});
   ColorTo(_image, Color(), _showWithDelay ? ShowTime : 0);
 }

@@ -12,9 +12,6 @@ Task<bool> ShowWhenLoaded(Task<Ref<Texture>> loading, Ref<RawImage> target) {
   if (!target) co_return false;
   target->SetColor(texture ? Color{1, 1, 1, 1} : Color{0, 0, 0, 0});
   if (texture) target->SetTexture(texture);
-  // The face for those who have none would look out behind one that isn't square.
-  auto* frame = target->GetTransform().Parent();
-  if (auto* face = frame ? frame->Find("Placeholder") : nullptr) face->Owner().SetActive(!texture);
   co_return bool(texture);
 }
 
