@@ -37,7 +37,7 @@ class GameConfig final : public Object {
  public:
   // The languages that a player can choose, each by its code and as those who speak it call it.
   static constexpr std::pair<std::string_view, std::string_view> LocaleMeanings[] = {
-      {"ru-RU", "Русский"}, {"kk-KZ", "Қазақша"}, {"en-US", "English"}};
+      {"ru-RU", "Русский"}, {"kk-KZ", "Қазақ"}, {"en-US", "English"}};
 
   // Empty while there is none.
   static Ref<GameConfig> Instance();
