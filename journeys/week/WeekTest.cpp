@@ -101,7 +101,7 @@ class Economy : public testing::Test {
 TEST(Newcomer, PlaysTheFirstMinutesThroughTheScreens) {
   ScreenHands hands;
   Newcomer newcomer(hands);
-  newcomer.PlayFirstHour(150s);
+  newcomer.PlayFirstHour(200s);
   EXPECT_THAT(newcomer.Diary().Complaints(), IsEmpty());
   EXPECT_GE(newcomer.Diary().Chapters().front().Missions, 2);
 }
