@@ -130,12 +130,11 @@ Json DescribeMissionLoot(Call& call, const MissionRule& rule) {
 }
 
 Json DescribeMissionSpec(Call& call, const Mission& mission, const Errand& errand) {
-  // Whatever is done for a locked one doesn't count yet, and the game follows no link before the first steps are over.
-  bool isLate = IsOnFirstSteps(call) && errand.Link.starts_with("solvarn:");
-  bool hasButton = errand.HasButton && !isLate && !IsLocked(call, *mission.Rule);
+  // A locked one counts nothing yet, and the game follows no link into itself before the first steps are over.
+  bool isTooEarly = IsLocked(call, *mission.Rule) || (errand.Link.starts_with("solvarn:") && IsOnFirstSteps(call));
   Json parameters = {
       {"buttonLink", errand.Link},
-      {"buttonState", hasButton ? "NONE" : "INACTIVE"},
+      {"buttonState", errand.HasButton && !isTooEarly ? "NONE" : "INACTIVE"},
       {"buttonKey", errand.ButtonText},
       {"counterState", "VISIBLE"},
       {"viewElements", errand.Looks},
