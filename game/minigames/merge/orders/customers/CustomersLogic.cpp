@@ -98,6 +98,8 @@ void CustomersLogic::Move() {
 
 bool CustomersLogic::Move(Customer& customer, float seconds) const {
   constexpr float Near = 0.03f, Haste = 5, SlowestStep = 0.8f, TurnsPerSecond = 10, Sideways = 75;
+  // Who walks past others to the left does so behind them.
+  constexpr float Passing = 1, Detour = 1.2f, StepsAsidePerSecond = 8;
   auto& view = *_ctx.View;
   if (!customer.Card) customer.IsLeaving = true;
   bool isCheering = The<Clock>().Time() < customer.CheersUntil;
@@ -111,13 +113,14 @@ bool CustomersLogic::Move(Customer& customer, float seconds) const {
   bool isWalking = speed > 0;
   float angle = isWalking ? std::copysign(Sideways, way) : 0;
   customer.Angle += (angle - customer.Angle) * std::min(1.0f, seconds * TurnsPerSecond);
+  customer.Behind += ((way > Passing ? Detour : 0) - customer.Behind) * std::min(1.0f, seconds * StepsAsidePerSecond);
   if (!customer.Figure) return !customer.IsLeaving;
 
   auto* deed = isCheering ? "Cheer" : isWalking ? "Walk" : "Wait";
   if (std::exchange(customer.Deed, deed) != deed) customer.Animator->SetTrigger(deed);
   if (isWalking) customer.Animator->SetFloat("WalkSpeed", speed / view.Size);
   float hop = isCheering ? view.HopHeight * std::abs(std::sin(float(The<Clock>().Time()) * view.HopSpeed)) : 0;
-  customer.Figure->SetLocalPosition({customer.Place, hop, 0});
+  customer.Figure->SetLocalPosition({customer.Place, hop, -customer.Behind});
   customer.Figure->SetLocalAngles({0, customer.Angle, 0});
   return !customer.IsLeaving || isCheering || std::abs(way) > Near;
 }

@@ -39,8 +39,8 @@ class CustomersLogic final : public BaseDisposable {
     Ref<RectTransform> Card;
     Ref<engine::Transform> Figure;
     Ref<engine::Animator> Animator;
-    // Along the path, and where they look.
-    float Place = 0, Angle = 0;
+    // Along the path, how far behind those who stand there, and where they look.
+    float Place = 0, Behind = 0, Angle = 0;
     // What they do, by the animator's name for it.
     const char* Deed = "";
     double CheersUntil = 0;
