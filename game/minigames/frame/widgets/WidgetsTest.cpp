@@ -121,6 +121,9 @@ TEST(MiniGameElements, AProgressBarKeepsWithinItsEnds) {
     EXPECT_EQ(bar->CompleteFill->Owner().IsActive(), fill == 1);
     EXPECT_EQ(bar->ProgressFill->Owner().IsActive(), fill == 0.25f);
   }
+  // Very little is a dot.
+  bar->SetProgress(0.01f);
+  EXPECT_NEAR(bar->ProgressFill->LocalScale().y, 0.01f * width / bar->WidthReferenceRect->Size().y, 0.001f);
   // Halves go to the even neighbour.
   for (auto [end, half] : {std::pair(5, "2"), std::pair(7, "4")}) {
     bar->SetInitialValues(0, end, 10);

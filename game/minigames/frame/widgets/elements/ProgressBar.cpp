@@ -29,7 +29,11 @@ void ProgressBar::SetProgress(int current, int target) {
 
 void ProgressBar::SetProgress(float fraction) {
   fraction = std::clamp(fraction, 0.0f, 1.0f);
-  ProgressFill->SetOffsets(ProgressFill->OffsetMin(), {(fraction - 1) * WidthReferenceRect->Size().x, 0});
+  Vec2 full = WidthReferenceRect->Size();
+  ProgressFill->SetOffsets(ProgressFill->OffsetMin(), {(fraction - 1) * full.x, 0});
+  // Very little is a dot, and no upright line.
+  float width = fraction * full.x;
+  ProgressFill->SetLocalScale({1, width < full.y ? width / full.y : 1, 1});
   if (CompleteFill) CompleteFill->Owner().SetActive(fraction == 1);
   ProgressFill->Owner().SetActive(!CompleteFill || (fraction > 0 && fraction < 1));
 }
