@@ -101,7 +101,7 @@ TEST_F(DistrictScreenTest, OffersARewardAgainThatTheBackendDidntGrant) {
 TEST_F(DistrictScreenTest, StillShowsWhatItWaitsForWhenItIsOpenedAgain) {
   Menus.AddState<core::graph::State>("districts_claim_loot");
   Servers->Stall("mining/claim");
-  auto isWaiting = [this] { return MiddleCard()->GetTransform().Find("Waiting")->Owner().IsActive(); };
+  auto isWaiting = [this] { return MiddleCard()->ClaimButton()->GetTransform().Find("Waiting")->Owner().IsActive(); };
   for (bool isAsked : {false, true}) {
     TheScreen<DistrictScreenUI>()->OpenOn("SOUTH");
     Menus.GoTo("districts_show");
