@@ -48,7 +48,7 @@ bool IsClaimed(Call& call, int level) {
 }
 
 // The older town shows promo codes to subscribers alone. All others find theirs in the present one.
-Json WithoutHidden(Call& call, Json reward) {
+Json WithoutHiddenCodes(Call& call, Json reward) {
   if (call.IsFromOlderPart() && !call.State<Account>().HasGlintra) reward["promocodes"] = Json::array();
   return reward;
 }
@@ -58,7 +58,7 @@ Json DescribeLevelRewards(Call& call, int level) {
   auto status = IsClaimed(call, level) ? "CLAIMED" : level <= LevelOf(call).Number ? "AVAILABLE" : "BLOCKED";
   Json described = {{"level", level}};
   if (level < FirstRewardedLevel) return described;
-  described["commonReward"] = {{"reward", WithoutHidden(call, DescribePromised(step.Reward))}, {"status", status}};
+  described["commonReward"] = {{"reward", WithoutHiddenCodes(call, DescribePromised(step.Reward))}, {"status", status}};
   described["bonusGlintraReward"] = {{"reward", DescribePromised(step.Bonus)},
                                      {"status", call.State<Account>().HasGlintra ? status : "BLOCKED"}};
   return described;
@@ -130,7 +130,7 @@ ROUTE(Post, "v1/level-up/{level}/reward") {
   if (IsClaimed(call, level)) return {{"commonPart", Grant(call, {})}};
   call.State<Career>().Claimed.push_back(level);
   auto& step = call.Rules<LevelRules>().Levels.at(level - 1);
-  Json common = WithoutHidden(call, Grant(call, step.Reward));
+  Json common = WithoutHiddenCodes(call, Grant(call, step.Reward));
   return {{"commonPart", common},
           {"bonusGlintraPart", Grant(call, call.State<Account>().HasGlintra ? step.Bonus : Loot())}};
 }
