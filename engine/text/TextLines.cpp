@@ -16,7 +16,9 @@ bool IsSpace(char32_t code) {
   return code == ' ' || code == '\t' || code == 0x200B || code == 0x2002 || code == 0x2003;
 }
 bool IsHyphen(char32_t code) { return code == '-' || code == 0x2010 || code == 0x2013 || code == 0x2014; }
+bool IsDash(char32_t code) { return code == 0x2013 || code == 0x2014; }
 bool IsLetter(char32_t code) { return ToUpper(code) != ToLower(code); }
+bool IsCyrillic(char32_t code) { return code >= 0x0400 && code < 0x0530; }
 
 // For a font that has no bolder one.
 constexpr float AddedBoldness = 0.025f;
@@ -115,17 +117,18 @@ int TextLines::EndOfLine(int first, float width) {
   // Sums of many widths are never quite exact.
   width += 0.001f;
   float reached = 0;
-  int breakAt = first;
+  int breakAt = first, lastResort = first;
   for (int i = first; i < _count; ++i) {
     const Letter& letter = _letters[i];
     reached += letter.Width();
     if (letter.Is == Letter::Kind::LineBreak) return i + 1;
     if (letter.Is == Letter::Kind::Ink && reached > width && i > first) {
       if (breakAt > first) return breakAt;
+      if (lastResort > first) return lastResort;
       _hasTornWords = true;
       return i;
     }
-    if (MayBreakAfter(i)) breakAt = i + 1;
+    if (MayBreakAfter(i)) (LooksTornAfter(i) ? lastResort : breakAt) = i + 1;
   }
   return _count;
 }
@@ -135,6 +138,14 @@ bool TextLines::MayBreakAfter(int letter) const {
   bool isWithinText = letter > 0 && letter + 1 < _count;
   return isWithinText && IsHyphen(_letters[letter].Glyph.Code) && IsLetter(_letters[letter - 1].Glyph.Code) &&
          IsLetter(_letters[letter + 1].Glyph.Code);
+}
+
+// In Russian, no word of one letter ends a line, and no dash between words begins one.
+bool TextLines::LooksTornAfter(int space) const {
+  auto isInk = [&](int i) { return i >= 0 && i < _count && _letters[i].Is == Letter::Kind::Ink; };
+  auto codeAt = [&](int i) { return _letters[i].Glyph.Code; };
+  return (isInk(space - 1) && !isInk(space - 2) && IsCyrillic(codeAt(space - 1))) ||
+         (isInk(space + 1) && !isInk(space + 2) && IsDash(codeAt(space + 1)));
 }
 
 void TextLines::AddLine(int first, int end) {

@@ -61,6 +61,7 @@ class TextLines {
   // Where the line that starts with this letter ends.
   int EndOfLine(int first, float width);
   bool MayBreakAfter(int letter) const;
+  bool LooksTornAfter(int space) const;
   float WidthOf(int first, int end) const;
 
   float _lineHeight = 1;
