@@ -63,7 +63,7 @@ void Font::ShapeRun(std::u32string_view run, ShapedWord& word) const {
   hb_buffer_set_cluster_level(_buffer, HB_BUFFER_CLUSTER_LEVEL_MONOTONE_CHARACTERS);
   hb_buffer_add_utf32(_buffer, reinterpret_cast<const uint32_t*>(run.data()), int(run.size()), 0, int(run.size()));
   hb_buffer_guess_segment_properties(_buffer);
-  // Comfortaa's "Ә" is an "e" in a mirror. The Latin letter of the same shape is right.
+  // Comfortaa's "Ә" is an "e" in a mirror, but its Latin twin is right. The word's script is known by now, and stays.
   hb_glyph_info_t* letters = hb_buffer_get_glyph_infos(_buffer, nullptr);
   for (size_t i = 0; i < run.size(); ++i) {
     if (letters[i].codepoint == U'Ә' && Has(U'Ə')) letters[i].codepoint = U'Ə';
