@@ -106,6 +106,8 @@ const std::vector<Hand::Deed>& Hand::Deeds() {
       {"sound", "", "keeps what there was to hear since the last time", [](Hand& hand, Words&) { hand.SaveSound(); }},
       {"link", "ADDRESS", "sends it from the host, such as game/miniGame/stack",
        [](Hand& hand, Words& words) { hand._player.Host().SendDeepLink("solvarn://" + words.Rest()); }},
+      {"panel", "", "opens or closes the host's panel for developers",
+       [](Hand& hand, Words&) { hand._player.Press(Key::F1); }},
       {"leave", "[SECONDS]", "puts the game away for so long",
        [](Hand& hand, Words& words) { hand._player.LeaveFor(words.Time(5)); }},
       {"match3", "win|lose", "has a bot end the level on the board",
