@@ -44,9 +44,10 @@ void GlintraPointsPaymentUIEntity::PlayShow(Callback onComplete) {
   if (_paymentState == PaymentState::Success) _view->ShowSuccessGroup();
   if (_paymentState == PaymentState::Failure) _view->ShowFailedGroup();
   if (_setupData) {
-    TryInvoke(
-        _ctx.Screen.SetupCard,
-        {.CardUiView = _view->Card, .CardData = _setupData->CardData, .CurrentScreen = ShopNavigationSource::ShopCard});
+    TryInvoke(_ctx.Screen.SetupCard, {.CardUiView = _view->Card,
+                                      .CardData = _setupData->CardData,
+                                      .Category = ShopCategory::Glintra,
+                                      .CurrentScreen = ShopNavigationSource::ShopCard});
     _view->SetTexts(_setupData->CardData);
     if (_paymentState == PaymentState::Default) tallyx.ShopPointsPaymentScreenShown(Payment());
     if (_paymentState == PaymentState::Success) tallyx.ShopPointsPaymentSuccessScreenShown(Payment());
