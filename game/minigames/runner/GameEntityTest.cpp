@@ -9,6 +9,7 @@
 #include "game/minigames/frame/ending/FailScreen.h"
 #include "game/minigames/frame/ending/WinScreen.h"
 #include "game/minigames/frame/visit/CommonGameActions.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 #include "game/minigames/runner/EntryPoint.h"
 #include "game/minigames/runner/backpack/BoxPicker.h"
 #include "game/minigames/runner/backpack/DetachBox.h"
@@ -50,9 +51,15 @@ TEST_F(Runner, TheFirstTouchBeginsTheRunAndALostLevelIsThereAgain) {
   auto level = The<World>().Find<LevelDescription>();
   // Past all meals.
   The<World>().Find<Follower>()->SetVelocity(60);
-  Game.Run(5);
+  Game.Run(6);
   Game.Release();
   EXPECT_TRUE(The<World>().Find<frame::FailScreen>()->Elements->IsActiveInScene());
+  auto reason = The<World>().Find<frame::HintWidgetView>();
+  EXPECT_EQ(reason->Plate->LocalScale().x, 1);
+  // "Try again".
+  Game.Tap({150, 297});
+  Game.Run(1);
+  EXPECT_EQ(reason->Plate->LocalScale().x, 0);
 }
 
 TEST_F(Runner, AThumbThatRestsOnAButtonLeavesTheRobotToAnotherFinger) {
