@@ -68,13 +68,21 @@ void MeasureWholeFrames(benchmark::State& state, const std::function<void()>& pl
     graphics.Present();
   };
   for (int i = 0; i < UntilAllShadersAreKnown; ++i) frame();
+  std::vector<double> times;
+  times.reserve(size_t(state.max_iterations));
   double own = OwnMilliseconds(), thread = ThreadMilliseconds(), all = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
-  Measure(state, frame);
+  Measure(state, [&] {
+    double start = Milliseconds(CLOCK_MONOTONIC);
+    frame();
+    times.push_back(Milliseconds(CLOCK_MONOTONIC) - start);
+  });
   auto perFrame = [&](double milliseconds) { return milliseconds / double(state.iterations()); };
   state.counters["own_ms"] = perFrame(OwnMilliseconds() - own);
   thread = ThreadMilliseconds() - thread;
   state.counters["thread_ms"] = perFrame(thread);
   state.counters["filling_ms"] = perFrame(Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - all - thread);
+  std::ranges::sort(times);
+  state.counters["quick_ms"] = times[times.size() / 10];
   state.counters["steps"] = engine::The<engine::Stage>().StepCount();
 }
 

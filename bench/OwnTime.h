@@ -25,7 +25,7 @@ double LongestFrame(engine::TestGame& game, int frames);
 
 // Measures whole frames of a game that is under way, until their last pixel is there: the processor time that our own
 // code takes of each, the whole of the game's thread, and what all others need to fill the picture. On a busy machine
-// these can be compared while the clock can't.
+// these can be compared while the clock can't, or at best for the quickest tenth of the frames.
 void MeasureWholeFrames(benchmark::State& state, engine::TestGame& game, engine::GraphicsContext& graphics);
 // The same with frames in which somebody plays.
 void MeasureWholeFrames(benchmark::State& state, const std::function<void()>& playFrame,

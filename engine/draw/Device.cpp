@@ -2,6 +2,7 @@
 
 #include "engine/draw/Framebuffer.h"
 #include "engine/draw/Quality.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/TexturePage.h"
 
 namespace engine {
@@ -12,7 +13,8 @@ namespace {
 Device* current = nullptr;
 
 bool IsSoftwareRenderer() {
-  return std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe");
+  std::string_view name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  return name.contains("llvmpipe") || name.contains("softpipe");
 }
 
 }  // namespace
@@ -39,6 +41,13 @@ Ref<TexturePage> Device::PageFor(IntVec2 size, const TextureOptions& options) {
 }
 
 int Device::Samples() const { return std::max(1, std::min(The<Quality>().Pipeline()->Samples, _mostSamples)); }
+
+bool Device::IsSparing() const {
+  constexpr float PointsHigh = 812;
+  float pixelsPerPoint = float(std::max(The<Screen>().Width(), The<Screen>().Height())) / PointsHigh;
+  // Whatever has fewer is no game, but the workshop, which takes pictures for keeps.
+  return _isSoftware && pixelsPerPoint > 0.5f && pixelsPerPoint < 1.25f;
+}
 
 void Device::StartFilling() const {
   if (_isSoftware) glFlush();

@@ -26,8 +26,9 @@ vec4 Lit(vec4 color) { return FromAfar(vec4(color.rgb * _AmbientLight.rgb, color
 // Uv0 holds the glow at night, with its strength multiplied in, and Uv1.x how much of the ground's light falls here:
 // lamps in its colour, shadows in its opacity.
 //
-// `Above` tells how much of the four nearest texels of the sun's map is higher, the nearest one counting most. They are
-// fetched one by one, as a software renderer takes twice as long to read a texture smoothly.
+// `Above` tells how much of the sun's map around a place is higher: of the four nearest texels, the nearest one
+// counting most, or of a square four times as large, which leaves no stairs at the edges of shadows. They are fetched
+// one by one, as a software renderer takes twice as long to read a texture smoothly.
 constexpr std::string_view ToyText = R"(
 blending opaque;
 include light;
@@ -44,14 +45,22 @@ property vector _SunMapHeight;
 property vector _SunShade;
 vec4 GroundLight() { return HasGround ? _GroundLight(ScreenPoint) * clamp(Uv1.x, 0.0, 1.0) : vec4(0.0); }
 float SunMapAt(ivec3 texel) { return texelFetch(_SunMapPage, texel, 0).r; }
-float Above(vec2 place, float height) {
-  vec2 spot = clamp(place * _SunShade.w - 0.5, 0.0, _SunShade.w - 2.0), part = fract(spot);
-  ivec3 texel = ivec3(spot, _SunMapLayer);
+vec4 AboveAt(ivec3 texel, float height) {
   vec4 reach = vec4(SunMapAt(texel), SunMapAt(texel + ivec3(1, 0, 0)), SunMapAt(texel + ivec3(0, 1, 0)),
                     SunMapAt(texel + ivec3(1, 1, 0)));
-  vec4 above = clamp((reach - height) * _SunShade.z * 8.0 - 0.25, 0.0, 1.0);
-  vec2 column = mix(above.xy, above.zw, part.y);
-  return mix(column.x, column.y, part.x);
+  return clamp((reach - height) * _SunShade.z * 8.0 - 0.25, 0.0, 1.0);
+}
+float Above(vec2 place, float height) {
+  const float Across = HasSmoothShadows ? 4.0 : 2.0;
+  vec2 spot = clamp(place * _SunShade.w - (Across - 1.0) * 0.5, 0.0, _SunShade.w - Across);
+  vec2 part = fract(spot), rest = 1.0 - part;
+  ivec3 texel = ivec3(spot, _SunMapLayer);
+  vec4 above = AboveAt(texel, height);
+  if (!HasSmoothShadows) return dot(above, vec4(rest.x, part.x, rest.x, part.x) * vec4(rest.yy, part.yy));
+  return (dot(above, vec4(rest.x * rest.y, rest.y, rest.x, 1.0)) +
+          dot(AboveAt(texel + ivec3(2, 0, 0), height), vec4(rest.y, part.x * rest.y, 1.0, part.x)) +
+          dot(AboveAt(texel + ivec3(0, 2, 0), height), vec4(rest.x, 1.0, rest.x * part.y, part.y)) +
+          dot(AboveAt(texel + ivec3(2, 2, 0), height), vec4(1.0, part.x, part.y, part.x * part.y))) / 9.0;
 }
 vec2 ShadowAndGap() {
   vec3 normal = normalize(Uv1.yzw);

@@ -146,9 +146,9 @@ GLuint Link(const Shader& shader, ProgramKind kind, const VertexStage& stage) {
     Compile(program, GL_VERTEX_SHADER, fmt::format("{}{}{}", VertexHead, stage.Text, VertexEnd));
     Compile(program, GL_FRAGMENT_SHADER,
             fmt::format("{}{}{}#line 1\n{}\n{}", SurfaceHead,
-                        fmt::format("const bool HasSunShadows = {}, HasGround = {};\n",
+                        fmt::format("const bool HasSunShadows = {}, HasSmoothShadows = {}, HasGround = {};\n",
                                     kind == ProgramKind::Shadowed || kind == ProgramKind::ShadowedToy,
-                                    kind != ProgramKind::ShadowedToy),
+                                    !Device::Current()->IsSparing(), kind != ProgramKind::ShadowedToy),
                         DeclarationsOf(shader), shader.Body(), EndOf(kind, stage)));
     glLinkProgram(program);
     GLint isGood = 0;

@@ -115,10 +115,10 @@ Rect Model::AreaOfCard(size_t index) const {
 }
 
 const ModelMesh& Model::MeshAt(ModelDetail detail) const {
-  // Some 15 points on the screen where a level begins: first the joints between slabs go, then lamps and zebras.
-  constexpr std::array<float, ModelDetailCount> LeastAreas{0, 0, 0.04f, 0.55f};
-  // A pixel or two of a phone there, and from afar a point or a little more.
-  constexpr std::array<float, ModelDetailCount> Tolerances{0, 0.02f, 0.02f, 0.2f};
+  // The joints between slabs go first, then lamps and zebras.
+  constexpr std::array<float, ModelDetailCount> LeastAreas{0, 0.04f, 0.55f};
+  // A point or a little more where a level begins.
+  constexpr std::array<float, ModelDetailCount> Tolerances{0, 0.04f, 0.2f};
   if (detail == ModelDetail::Full) return _data.Mesh;
   auto level = size_t(detail);
   auto& mesh = _levels[level].Mesh;

@@ -58,7 +58,7 @@ void ModelBatch::Release(ModelRenderer& member) {
 
 void ModelBatch::MarkChanged() {
   _reach.reset();
-  for (auto& baked : _baked) baked.IsUpToDate = false;
+  for (auto& [whole, withStandIns] : _baked) whole.IsUpToDate = withStandIns.IsUpToDate = false;
 }
 
 void ModelBatch::Measure() {
@@ -73,7 +73,7 @@ int ModelBatch::PatchOf(const ModelRenderer& member) const {
   return step(share.z) * PatchesAcross + step(share.x);
 }
 
-void ModelBatch::Bake(Baked& baked, ModelDetail detail) const {
+void ModelBatch::Bake(Baked& baked, ModelDetail detail, bool hasStandIns) const {
   std::vector<std::pair<int, const ModelRenderer*>> members;
   for (auto* member : _members) members.emplace_back(PatchOf(*member), member);
   std::ranges::sort(members, {}, [](auto& member) { return std::pair(member.first, member.second->InstanceId()); });
@@ -90,7 +90,7 @@ void ModelBatch::Bake(Baked& baked, ModelDetail detail) const {
     const Mat4& place = member->GetTransform().LocalToWorld();
     patch.Reach.Add(ReachOf(*member));
     if (member->CastsShadow) model.AddGroundLight(place, patch.FlatPieces);
-    if (detail != ModelDetail::Full && model.HasStandInAt(place)) {
+    if (hasStandIns && model.HasStandInAt(place)) {
       model.AddStandIn(place, patch.FlatPieces);
       continue;
     }
@@ -107,10 +107,12 @@ void ModelBatch::AddTo(RenderQueue& queue) {
   if (!_reach) Measure();
   if (!queue.CanShow(*_reach)) return;
   auto& models = ModelQueue::For(queue);
-  ModelDetail detail = models.DetailAt(queue, _reach->Center());
-  bool isFar = detail != ModelDetail::Full;
-  Baked& baked = _baked[size_t(detail)];
-  if (!baked.IsUpToDate || !baked.Mesh.IsOnCard()) Bake(baked, detail);
+  float size = queue.ShareOfHeight(_reach->Center());
+  bool isFar = models.HasStandInsAt(size);
+  // Other views than the town's are for a picture now and then, which isn't worth a mesh of its own.
+  ModelDetail detail = isFar ? models.DetailAt(size) : ModelDetail::Full;
+  Baked& baked = _baked[size_t(detail)][isFar];
+  if (!baked.IsUpToDate || !baked.Mesh.IsOnCard()) Bake(baked, detail, isFar);
 
   // Patches that follow each other are one step. Far away there is so little in them that gaps are not worth one.
   MeshBuffers::Range run;

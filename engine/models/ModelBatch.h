@@ -35,7 +35,7 @@ class ModelBatch final : public Renderer {
 
   static constexpr int PatchesAcross = 4;
 
-  // All members in the world, at one level of detail.
+  // All members in the world, at one level of detail, and with their stand-ins or without.
   struct Baked {
     bool IsUpToDate = false;
     MeshBuffers Mesh;
@@ -49,11 +49,11 @@ class ModelBatch final : public Renderer {
   void AddTo(RenderQueue& queue) override;
   void Measure();
   int PatchOf(const ModelRenderer& member) const;
-  void Bake(Baked& baked, ModelDetail detail) const;
+  void Bake(Baked& baked, ModelDetail detail, bool hasStandIns) const;
 
   std::vector<ModelRenderer*> _members;
   std::optional<Bounds> _reach;
-  std::array<Baked, ModelDetailCount> _baked;
+  std::array<std::array<Baked, 2>, ModelDetailCount> _baked;
 };
 
 }  // namespace engine

@@ -13,8 +13,13 @@ namespace engine {
 
 namespace {
 
-// In points for one unit, on a screen of the usual height.
-constexpr float StandInsBelow = 15.0f / 812, CoarseBelow = 7.5f / 812, ReducedBelow = 18.0f / 812;
+// As a share of the picture's height.
+constexpr float Point = 1.0f / 812;
+// What one unit takes up where less will do. On a phone with its three pixels to a point, stand-ins are as sharp as
+// their models from there on.
+constexpr float StandInsBelow = 11 * Point, CoarseBelow = 7.5f * Point;
+// Where work is to be spared, stand-ins and reduced meshes come as soon as a single pixel to a point allows.
+constexpr float SparingBelow = 25 * Point;
 // Shadows and lamps are soft, so their picture needs fewer pixels.
 constexpr int GroundLightShrinking = 2;
 constexpr size_t MostGroundLights = 3;
@@ -55,19 +60,18 @@ void ModelQueue::Begin(const RenderQueue& queue) {
   _small.Vertices.clear();
   _small.Indices.clear();
   _quads.Clear();
-  bool seesUsualSide = glm::dot(queue.Axes()[2], toy_look::ViewAxes()[2]) > 0.995f;
-  bool isPreferred = The<Quality>().Pipeline()->PrefersStandIns;
-  _standInsBelow = !seesUsualSide ? 0 : isPreferred ? std::numeric_limits<float>::infinity() : StandInsBelow;
+  _seesUsualSide = glm::dot(queue.Axes()[2], toy_look::ViewAxes()[2]) > 0.995f;
+  _prefersStandIns = The<Quality>().Pipeline()->PrefersStandIns;
+  _isSparing = _prefersStandIns || Device::Current()->IsSparing();
 }
 
-ModelDetail ModelQueue::DetailAt(const RenderQueue& queue, Vec3 point, float scale) const {
-  float size = queue.ShareOfHeight(point) * scale;
-  return size >= _standInsBelow ? ModelDetail::Full : size >= CoarseBelow ? ModelDetail::StandIn : ModelDetail::Coarse;
+ModelDetail ModelQueue::DetailAt(float size) const {
+  if (size < CoarseBelow) return _seesUsualSide ? ModelDetail::Coarse : ModelDetail::Reduced;
+  return _isSparing && size < SparingBelow ? ModelDetail::Reduced : ModelDetail::Full;
 }
 
-ModelDetail ModelQueue::MeshDetailAt(const RenderQueue& queue, Vec3 point, float scale) const {
-  bool isReduced = _standInsBelow == 0 && queue.ShareOfHeight(point) * scale < ReducedBelow;
-  return isReduced ? ModelDetail::Reduced : ModelDetail::Full;
+bool ModelQueue::HasStandInsAt(float size, bool isMoving) const {
+  return _seesUsualSide && (_prefersStandIns || size < (_isSparing && !isMoving ? SparingBelow : StandInsBelow));
 }
 
 void ModelQueue::Add(const Item& item, std::span<const Mat4> joints) {
@@ -91,7 +95,7 @@ ModelQueue::Entry ModelQueue::MakeEntry(const Item& item, std::span<const Mat4> 
 
 int ModelQueue::DrawShadows() {
   if (!_sun) return 0;
-  _sun->Map().GetFramebuffer().Clear({0, 0, 0, 1});
+  _sun->Map()->GetFramebuffer().Clear({0, 0, 0, 1});
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
   std::ranges::sort(_shadows, {}, [](const Entry& entry) { return std::tuple(entry.Mesh, entry.FirstRow); });

@@ -33,10 +33,11 @@ class ModelQueue final : public Module, public ISolids {
 
   ModelQueue();
 
-  ModelDetail DetailAt(const RenderQueue& queue, Vec3 point, float scale = 1) const;
-
-  // How much of a model is worth drawing that nothing stands in for there.
-  ModelDetail MeshDetailAt(const RenderQueue& queue, Vec3 point, float scale) const;
+  // Of what is worth drawing where one unit takes up such a share of the picture's height.
+  ModelDetail DetailAt(float size) const;
+  ModelDetail DetailOfShadows() const { return _isSparing ? ModelDetail::Reduced : ModelDetail::Full; }
+  // Whether stand-ins do for models there. They show only the side that the town's camera sees, and don't move.
+  bool HasStandInsAt(float size, bool isMoving = false) const;
 
   // `joints` are the places of the model and of each of its parts. What the item points to must stay until it is drawn.
   void Add(const Item& item, std::span<const Mat4> joints);
@@ -74,8 +75,7 @@ class ModelQueue final : public Module, public ISolids {
   // One for each size of picture that was drawn lately.
   std::vector<Ref<RenderTexture>> _groundLights;
   PropertyValues _values;
-  // In shares of the picture's height that one unit takes up.
-  float _standInsBelow = 0;
+  bool _seesUsualSide = false, _prefersStandIns = false, _isSparing = false;
   bool _skipsEmptyHalves = false;
 };
 

@@ -37,8 +37,6 @@ namespace {
 
 // Parts that move may reach a little beyond where they rest.
 constexpr float RoomToMove = 1.15f;
-// A stand-in doesn't move, so a mill counts as larger than it is, and turns for as long as one would miss it.
-constexpr float WeightOfMovement = 1.4f;
 // What is wider, such as a district, is flat: the ball around it is often seen when it is not.
 constexpr float WideModel = 16;
 
@@ -141,7 +139,8 @@ bool ModelRenderer::ThrowShadow(RenderQueue& queue, Vec3 middle, float radius) c
   auto sun = SunShadow::Current();
   if (!sun || !sun->Reaches(middle, radius)) return false;
   Joints room;
-  ModelQueue::For(queue).AddShadow(_model->BuffersAt(ModelDetail::Reduced), FindJoints(room));
+  auto& models = ModelQueue::For(queue);
+  models.AddShadow(_model->BuffersAt(models.DetailOfShadows()), FindJoints(room));
   return true;
 }
 
@@ -159,21 +158,18 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
 
   auto& models = ModelQueue::For(queue);
   if (CastsShadow) model.AddGroundLight(place, models.FlatPieces(), throwsShadow);
-  bool hasClockwork = !_parts.empty() && !model.Data().Turns;
-  ModelDetail detail = models.DetailAt(queue, middle, scale);
-  ModelDetail asMoving = hasClockwork ? models.DetailAt(queue, middle, scale * WeightOfMovement) : detail;
-  if (asMoving >= (HasAttachments ? ModelDetail::Coarse : ModelDetail::StandIn) && HasUsualLook()) {
-    if (model.HasStandInAt(place)) return model.AddStandIn(place, models.FlatPieces());
-    if (detail == ModelDetail::Coarse && model.Data().Turns) return models.AddSmall(model.CoarseMesh(), place);
+  float size = queue.ShareOfHeight(middle) * scale;
+  ModelDetail detail = models.DetailAt(size);
+  bool isTiny = detail == ModelDetail::Coarse;
+  if (HasUsualLook()) {
+    bool mayStandIn = models.HasStandInsAt(size, !_parts.empty()) && (isTiny || !HasAttachments);
+    if (mayStandIn && model.HasStandInAt(place)) return model.AddStandIn(place, models.FlatPieces());
+    if (isTiny && model.Data().Turns) return models.AddSmall(model.CoarseMesh(), place);
   }
 
   _watchedInFrame = The<Clock>().FrameCount();
   Joints room;
   auto joints = FindJoints(room);
-  // What is near enough to be seen moving is near enough for its colours and curves, and people for their faces.
-  if (detail == ModelDetail::StandIn && (hasClockwork || model.Reach().Size().x < WideModel))
-    detail = hasClockwork ? ModelDetail::Full : ModelDetail::Reduced;
-  if (detail == ModelDetail::Full) detail = models.MeshDetailAt(queue, middle, scale);
   auto& buffers = model.BuffersAt(detail);
   auto sun = SunShadow::Current();
   bool isInSun = sun && sun->Covers(model.Bounds().Transformed(place));

@@ -3,6 +3,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Quality.h"
+#include "engine/draw/RenderTexture.h"
+#include "engine/draw/Screen.h"
 #include "engine/models/ModelBatch.h"
 #include "engine/models/Photograph.h"
 #include "engine/models/StandIn.h"
@@ -191,6 +193,25 @@ TEST_F(ToyModels, AStandInLooksLikeItsModelAndHidesWhatTheModelHides) {
   EXPECT_TRUE(turned->IsWatched() && withPoster->IsWatched());
 }
 
+TEST_F(ToyModels, TheProcessorSparesItselfWhatAPhoneWouldShow) {
+  ModelData house = Block({.Tint = ToyGreen});
+  house.StandIn = MakeStandIn(house);
+  auto shown = Show(house);
+  constexpr float PointsForAUnit = 15;
+  _camera->HalfHeight = 812 / PointsForAUnit / 2;
+  _camera->Target = New<RenderTexture>(IntVec2(96));
+  auto isWholeOn = [&](IntVec2 screen) {
+    The<Screen>().SetSize(screen);
+    Draw();
+    Draw();
+    return shown->IsWatched();
+  };
+
+  EXPECT_FALSE(isWholeOn({375, 812}));
+  EXPECT_TRUE(isWholeOn({1125, 2436}));
+  EXPECT_TRUE(isWholeOn({2436, 1125}));
+}
+
 TEST_F(ToyModels, WhatIsOutOfSightCostsNoStepAndFarFiguresShareOne) {
   for (int i = 0; i < 5; ++i) {
     ModelData figure = Block({.Tint = ToyRed}, {6, 6, 6});
@@ -220,7 +241,7 @@ TEST_F(ToyModels, FromAfarAMeshLosesTheCornersThatGiveItNoShape) {
     }
   }
   auto model = New<Model>(sheet);
-  auto& far = model->MeshAt(ModelDetail::StandIn);
+  auto& far = model->MeshAt(ModelDetail::Reduced);
 
   EXPECT_EQ(model->MeshAt(ModelDetail::Full), sheet.Mesh);
   EXPECT_LT(far.Indices.size(), sheet.Mesh.Indices.size() / 4);
@@ -237,7 +258,7 @@ TEST_F(ToyModels, FromAfarTheGroundLosesWhatIsSmallButNoSideOfWhatIsLarge) {
   auto boxesAt = [&](ModelDetail detail) { return model->MeshAt(detail).Indices.size() / 36.0f; };
 
   EXPECT_EQ(boxesAt(ModelDetail::Full), 3);
-  EXPECT_EQ(boxesAt(ModelDetail::StandIn), 2);
+  EXPECT_EQ(boxesAt(ModelDetail::Reduced), 2);
   EXPECT_EQ(boxesAt(ModelDetail::Coarse), 1);
 
   Show(model);

@@ -1,7 +1,7 @@
 #include "engine/models/SunShadow.h"
 
 #include "engine/data/Fields.h"
-#include "engine/draw/Screen.h"
+#include "engine/draw/Device.h"
 #include "engine/models/ModelMaterials.h"
 #include "engine/models/ToyLook.h"
 #include "engine/scene/Register.h"
@@ -13,15 +13,8 @@ COMPONENT(SunShadow)
 
 namespace {
 
-constexpr int SoftMapSize = 64;
 // What is farther above or below the area than this throws no shadow.
 constexpr float Depth = 100;
-
-// So many pixels that no screen shows their edges: 512 where that is 812 high, and 2048 where it has three to a point.
-int MapSize() {
-  int longer = std::max(The<Screen>().Width(), The<Screen>().Height());
-  return int(std::bit_floor(unsigned(std::clamp(longer, 512, 2048))));
-}
 
 class SunShadows final : public Module {
  public:
@@ -38,13 +31,7 @@ void SunShadow::Fields(engine::Fields& f) {
   f("Length", Length);
 }
 
-void SunShadow::OnEnable() {
-  if (!_map) {
-    _map = New<RenderTexture>(IntVec2(MapSize()), "Sun shadows");
-    _softMap = New<RenderTexture>(IntVec2(SoftMapSize), "Soft heights");
-  }
-  The<SunShadows>().All.push_back(this);
-}
+void SunShadow::OnEnable() { The<SunShadows>().All.push_back(this); }
 
 void SunShadow::OnDisable() { std::erase(The<SunShadows>().All, this); }
 
@@ -53,9 +40,17 @@ Ref<SunShadow> SunShadow::Current() {
   return all.empty() ? nullptr : all.back();
 }
 
+const Ref<RenderTexture>& SunShadow::Map() const {
+  if (!_map) {
+    _map = New<RenderTexture>(IntVec2(Device::Current()->IsSparing() ? 512 : 2048), "Sun shadows");
+    _softMap = New<RenderTexture>(IntVec2(64), "Soft heights");
+  }
+  return _map;
+}
+
 Vec3 SunShadow::Middle() const {
   Vec3 place = GetTransform().Position();
-  float pixel = 2 * Radius / float(_map->Size().x);
+  float pixel = 2 * Radius / float(Map()->Size().x);
   return {std::round(place.x / pixel) * pixel, place.y, std::round(place.z / pixel) * pixel};
 }
 
@@ -84,17 +79,17 @@ bool SunShadow::Covers(const Bounds& box) const {
 }
 
 void SunShadow::SetValues(PropertyValues& values) const {
-  static const PropertyId Map = "_SunMap", SoftMap = "_SoftSunMap", X = "_SunMapX", Y = "_SunMapY",
+  static const PropertyId SunMap = "_SunMap", SoftSunMap = "_SoftSunMap", X = "_SunMapX", Y = "_SunMapY",
                           High = "_SunMapHeight", Shade = "_SunShade";
   Mat4 place = glm::transpose(glm::translate(Mat4(1), Vec3(0.5f)) * glm::scale(Mat4(1), Vec3(0.5f)) * WorldToMap());
-  values.SetTexture(Map, _map);
-  values.SetTexture(SoftMap, _softMap);
+  values.SetTexture(SunMap, Map());
+  values.SetTexture(SoftSunMap, _softMap);
   values.SetVector(X, place[0]);
   values.SetVector(Y, place[1]);
   values.SetVector(High, {0, 1 / Height, 0, -GetTransform().Position().y / Height});
-  values.SetVector(Shade, {Opacity, GapOpacity, Height, float(_map->Size().x)});
+  values.SetVector(Shade, {Opacity, GapOpacity, Height, float(Map()->Size().x)});
 }
 
-void SunShadow::Soften() const { Blit(*_map, *_softMap, The<ModelMaterials>().Softening.Get()); }
+void SunShadow::Soften() const { Blit(*Map(), *_softMap, The<ModelMaterials>().Softening.Get()); }
 
 }  // namespace engine

@@ -38,14 +38,15 @@ class SunShadow final : public Component {
   bool Covers(const Bounds& box) const;
   // Tells the shaders where to look.
   void SetValues(PropertyValues& values) const;
-  const RenderTexture& Map() const { return *_map; }
+  const Ref<RenderTexture>& Map() const;
   void Soften() const;
 
  private:
   // The middle moves from pixel to pixel, or the edges of shadows would crawl.
   Vec3 Middle() const;
 
-  Ref<RenderTexture> _map, _softMap;
+  // Made when they are first drawn, as their size depends on who draws.
+  mutable Ref<RenderTexture> _map, _softMap;
 };
 
 }  // namespace engine
