@@ -18,6 +18,7 @@ void CardDetailUIView::Fields(engine::Fields& f) {
   f("GlintraPointsHeader", _glintraPointsHeader);
   f("HeaderShadow", _headerShadow);
   f("VideoView", _videoView);
+  f("Gains", _gains);
   f("DistrictProgressInfo", _districtProgressInfo);
   f("DistrictProgress", _districtProgress);
   f("ExperienceInfo", _experienceInfo);
@@ -50,11 +51,17 @@ void CardDetailUIView::SetUnlockActionText(std::string_view text) {
 void CardDetailUIView::SetDistrictProgress(float progress) {
   _districtProgressInfo->SetActive(progress > 0);
   _districtProgress->SetProgress(progress);
+  ArrangeGains();
 }
 
 void CardDetailUIView::SetExperience(int experience) {
   _experienceInfo->SetActive(experience > 0);
   for (auto& text : _experienceTexts) text->SetText(std::to_string(experience));
+  ArrangeGains();
+}
+
+void CardDetailUIView::ArrangeGains() {
+  _gains->SetActive(_districtProgressInfo->IsActive() || _experienceInfo->IsActive());
 }
 
 void CardDetailUIView::SetUnlockActionFrameColor(Color color) { _unlockActionBlock->SetColor(color); }

@@ -33,6 +33,8 @@ class CardDetailUIView final : public CardUiView {
 
  private:
   void SwitchToVideo(bool hasVideo);
+  // Their row takes no room when it is empty.
+  void ArrangeGains();
 
   // Only a card with a video has it.
   Ref<SceneObject> _specialFrame;
@@ -42,6 +44,7 @@ class CardDetailUIView final : public CardUiView {
   Ref<Text> _glintraPointsHeader;
   Ref<Image> _headerShadow;
   Ref<content::VideoLoader> _videoView;
+  Ref<SceneObject> _gains;
   Ref<SceneObject> _districtProgressInfo;
   Ref<ui::town::ProgressBarWidget> _districtProgress;
   Ref<SceneObject> _experienceInfo;
