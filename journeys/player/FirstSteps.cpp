@@ -18,7 +18,6 @@ void FirstSteps::WalkAll() {
   ClaimLevelReward();
   DoFirstMission();
   LookAtMissions();
-  DismissMovingSheet();
 }
 
 void FirstSteps::PlaceFirstDistrict() {

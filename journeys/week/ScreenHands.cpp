@@ -50,7 +50,10 @@ ScreenHands::ScreenHands(uint32_t seed)
 DateTime ScreenHands::Now() { return The<Calendar>().UtcNow(); }
 
 void ScreenHands::TakeFirstSteps() {
-  FirstSteps(_player).WalkAll();
+  FirstSteps steps(_player);
+  steps.WalkAll();
+  GoHome();
+  steps.DismissMovingSheet();
   GoHome();
 }
 

@@ -32,10 +32,11 @@ TEST(LateSheets, OneThatIsRoutedAwayDoesNotHoldUpTheQueue) {
                  .IsOnboardingEnabled = New<Property<bool>>(false),
              }),
              GameEventPriority::Low);
-  queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
   queue->Run();
-  game.Run(2);
+  game.Run(6);
   EXPECT_THAT(ui.Shown(), testing::Contains(UiWidgetIds::OnboardingBuildsMovingView));
+  queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
+  game.Run(1);
   EXPECT_FALSE(isFree);
   openHud();
   game.Run(10);
@@ -65,10 +66,13 @@ TEST(LateSheets, ALessonWaitsUntilThePlayerIsBackFromTheShop) {
   // They turn on their heel, and the town still arrives after they have left it.
   ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()});
   ui.Root->Route(RouteState{{UiWidgetIds::Backplate}});
-  game.Run(2);
+  game.Run(10);
   EXPECT_THAT(ui.Shown(), testing::Not(testing::Contains(UiWidgetIds::OnboardingBuildsMovingView)));
   ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()});
-  game.Run(2);
+  game.Run(3);
+  EXPECT_THAT(ui.Shown(), testing::Not(testing::Contains(UiWidgetIds::OnboardingBuildsMovingView)))
+      << "The reward for what they have built comes first";
+  game.Run(4);
   EXPECT_THAT(ui.Shown(), testing::Contains(UiWidgetIds::OnboardingBuildsMovingView));
 }
 
