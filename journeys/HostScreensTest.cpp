@@ -136,7 +136,7 @@ TEST(HostPage, OffersTheGiftOfTheDayUntilItIsTaken) {
   player.Tap("Hud/Daily/Button");
   player.Tap("Host/Page/Action");
   player.WaitUntilGone("Host/Page/Action");
-  EXPECT_TRUE(player.Sees(Text("Thank you! Your points have been added.")));
+  EXPECT_TRUE(player.Sees(Text("Thank you! Your Glintra points have been added. Look for the gem.")));
 }
 
 }  // namespace journeys

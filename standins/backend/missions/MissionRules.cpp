@@ -29,6 +29,7 @@ void MissionRule::Fields(engine::Fields& f) {
   f("Reward", Reward);
   f("Gift", Gift);
   f("Name", Name);
+  f("Description", Description);
   f("Item", Item);
   f("Level", Level);
 }

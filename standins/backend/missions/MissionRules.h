@@ -36,7 +36,8 @@ struct MissionRule {
   Loot Reward;
   // The model of an item that costs points. Beside the reward, it becomes the player's as if it were paid.
   std::string Gift;
-  std::string Name;
+  // Without a description, it has the errand's.
+  std::string Name, Description;
   // The model that it is about; then no other counts.
   std::string Item;
   // Before this level it is shown, but locked.

@@ -163,7 +163,10 @@ Json DescribeMission(Call& call, const Mission& mission) {
       {"missionPool", mission.Line->Pool},
       {"missionBoxName", errand.Title},
       {"missionSpec", DescribeMissionSpec(call, mission, errand)},
-      {"missionTextsView", {{"name", rule.Name}, {"description", errand.Description}, {"hint", errand.Hint}}},
+      {"missionTextsView",
+       {{"name", rule.Name},
+        {"description", rule.Description.empty() ? errand.Description : rule.Description},
+        {"hint", errand.Hint}}},
   };
   // With an id from 0 on, the game's button leads to the shop.
   if (IsLocked(call, rule)) described["openingMetaView"] = {{"displayMetaId", -1}, {"openingLevel", rule.Level}};
