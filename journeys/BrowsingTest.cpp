@@ -30,7 +30,7 @@ TEST(ShopBrowsing, ACategoryIsSortedAndFilteredAndKeepsThatBehindACard) {
   player.Picture("shop/category");
 
   std::string dearest = player.Read("ShopCategory/Grid12/Card1/Name");
-  player.Drag("Filters/Expensive", {-150, 0});
+  player.Drag("Filters/Character", {-250, 0});
   player.Tap("Filters/Park");
   player.Wait(1s);
   std::string dearestPark = player.Read("ShopCategory/Grid12/Card1/Name");
