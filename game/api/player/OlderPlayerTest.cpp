@@ -60,6 +60,21 @@ TEST_F(OlderPlayerTest, ALevelUpIsShownAtOnceAndThenAskedFor) {
   EXPECT_EQ(Progress->Level->Value(), 5);
 }
 
+TEST_F(OlderPlayerTest, ALevelThatTheBackendDoesntKnowLeavesNothingToClaim) {
+  Progress->Set({.Level = 2});
+  for (bool hasReward : {false, true}) {
+    Progress->LevelUpNotification->Set(hasReward);
+    Servers->Answer("v2/level-up/info",
+                    R"({"currentLevel": 2, "progress": {"counter": {"current": 90, "target": 100}}})");
+    SetExperience(101, 100);
+    Progress->UpdateProgress->Execute();
+    EXPECT_EQ(Progress->Level->Value(), 3);
+    Game.Frame();
+    EXPECT_EQ(Progress->Level->Value(), 2);
+    EXPECT_EQ(Progress->LevelUpNotification->Value(), hasReward);
+  }
+}
+
 TEST_F(OlderPlayerTest, OnlyTheFirstScreenAndClaimsTellOfUnclaimedRewards) {
   auto claimed = New<Command<>>();
   auto entity = AddTo(Game, New<UserProgressEntity>({Progress, claimed}));

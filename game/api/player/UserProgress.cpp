@@ -24,6 +24,7 @@ void UserProgress::CalculateProgress() {
 
 void UserProgress::CheckLevelUp() {
   if (CurrentExp->Value() <= TargetExp->Value()) return;
+  if (!_claimableBefore) _claimableBefore = LevelUpNotification->Value();
   Level->Set(Level->Value() + 1);
   LevelUpNotification->Set(true);
   Update();
@@ -32,6 +33,10 @@ void UserProgress::CheckLevelUp() {
 void UserProgress::Set(const UserProgressInfo& info) {
   // A new level has something to claim.
   if (Level->Value() > 0 && info.Level > Level->Value()) LevelUpNotification->Set(true);
+  // Experience that flies to its ring may have been in the last answer already, and has counted twice.
+  if (auto before = std::exchange(_claimableBefore, {}); before && info.Level < Level->Value()) {
+    LevelUpNotification->Set(*before && LevelUpNotification->Value());
+  }
   Level->Set(info.Level);
   TargetExp->Set(info.Progress.Counter.Target);
   CurrentExp->Set(info.Progress.Counter.Current);

@@ -35,6 +35,9 @@ class UserProgress final : public BaseDisposable {
  private:
   void CalculateProgress();
   void CheckLevelUp();
+
+  // Whether there was something to claim before the last check found a new level. The backend hasn't confirmed that yet.
+  std::optional<bool> _claimableBefore;
 };
 
 }  // namespace api
