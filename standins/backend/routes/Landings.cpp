@@ -2,6 +2,7 @@
 
 #include "standins/backend/Event.h"
 #include "standins/backend/Route.h"
+#include "standins/backend/routes/Levels.h"
 #include "standins/backend/routes/Loot.h"
 #include "standins/backend/town/Shop.h"
 
@@ -82,12 +83,15 @@ struct Landings {
   void Fields(engine::Fields& f) {
     f("Always", Always);
     f("Standings", Standings);
+    f("NewUntil", NewUntil);
   }
 
   // Those that this player has whatever turn it is.
   std::vector<std::string> Always;
   // By the season's id, or by its landing if that collects.
   std::map<std::string, Standing> Standings;
+  // When the player was last seen at level 1.
+  DateTime NewUntil{};
 };
 
 struct Season {
@@ -130,6 +134,17 @@ std::vector<Season> SeasonsOf(Call& call) {
   std::erase_if(seasons, [&](const Season& season) { return isRunning(season) && count-- > 2; });
   seasons.insert(seasons.begin(), own.begin(), own.end());
   return seasons;
+}
+
+// Newcomers get to know the town first, and then hear of no season that was half over by that time.
+bool IsAnnounced(Call& call, const Season& season) {
+  auto& landings = call.State<Landings>();
+  if (std::ranges::count(landings.Always, season.Landing) > 0) return true;
+  if (LevelOf(call).Number == 1) {
+    landings.NewUntil = call.Now();
+    return false;
+  }
+  return season.Start + Length / 2 > landings.NewUntil;
 }
 
 const LandingRules::Landing& RulesOf(Call& call, const std::string& landing) {
@@ -243,7 +258,7 @@ STATE(Landings)
 std::vector<Json> DescribeLandings(Call& call) {
   std::vector<Json> seasons;
   for (auto& season : SeasonsOf(call)) {
-    if (season.End <= call.Now()) continue;
+    if (season.End <= call.Now() || !IsAnnounced(call, season)) continue;
     bool hasTargets = !RulesOf(call, season.Landing).Targets.empty();
     seasons.push_back({{"seasonalBusinessId", season.Id},
                        {"landingId", season.Landing},

@@ -14,7 +14,7 @@ ROUTE(Post, "test/tell/{event}") {
 }
 
 // No token lasts for long.
-void LetPass(TestBackend& backend, TimeSpan time, std::string player = "new") {
+void LetPass(TestBackend& backend, TimeSpan time, std::string player = "settler") {
   backend.Now += time;
   backend.SignIn(std::move(player));
 }
@@ -40,7 +40,7 @@ int CoinsOf(TestBackend& backend) { return backend.Get("v1/user/resources")["coi
 }  // namespace
 
 TEST(BackendSeasons, TwoRunAtATimeUntilAllHaveHadTheirTurn) {
-  TestBackend backend;
+  TestBackend backend("settler");
   std::set<std::string> landings;
   for (int day = 0; day < 13 * 7; ++day, LetPass(backend, 24h)) {
     Json list = backend.Get("v1/seasonal-events/main");
@@ -59,8 +59,18 @@ TEST(BackendSeasons, TwoRunAtATimeUntilAllHaveHadTheirTurn) {
     EXPECT_NE(FindSeason(backend, "trader"), "");
 }
 
-TEST(BackendSeasons, ATargetIsPaidOnceAndTheNextOpensInItsTime) {
+TEST(BackendSeasons, ANewcomerHearsOfThemFromTheSecondLevelOnAndOfNoneThatWasHalfOver) {
   TestBackend backend;
+  auto count = [&] { return backend.Get("v1/seasonal-events/main")["events"].size(); };
+  EXPECT_EQ(count(), 0u);
+  backend.Change({{"Career", {{"Experience", 50}}}});
+  EXPECT_EQ(count(), 1u);
+  LetPass(backend, 7 * 24h, "new");
+  EXPECT_EQ(count(), 2u);
+}
+
+TEST(BackendSeasons, ATargetIsPaidOnceAndTheNextOpensInItsTime) {
+  TestBackend backend("settler");
   auto season = WaitForSeason(backend, "cabbo");
   int coins = CoinsOf(backend);
   for (int times : {1, 2}) {
@@ -78,7 +88,7 @@ TEST(BackendSeasons, ATargetIsPaidOnceAndTheNextOpensInItsTime) {
 }
 
 TEST(BackendSeasons, WhatIsCountedCantBeClaimedBefore) {
-  TestBackend backend;
+  TestBackend backend("settler");
   auto season = WaitForSeason(backend, "blackfriday");
   EXPECT_FALSE(backend.Send(HttpMethod::Post, season + "/levels/1/finish").Response.IsSuccess());
   backend.Post("test/tell/UsedService");
