@@ -58,7 +58,7 @@ TEST_F(DistrictScreenTest, OpensOnTheRegionThatWasTappedAndStaysWhereThePlayerIs
   Pull({300, 400}, {60, 400});
   Game.Run(1);
   EXPECT_EQ(Reads("Title"), "West") << "What is closed, or unknown to the backend, has no card";
-  EXPECT_EQ(Reads("Unavailable/Words"), "Nothing yet");
+  EXPECT_EQ(Reads("Unavailable/Words"), "It needs a building first");
   Update();
   EXPECT_EQ(Reads("Title"), "West");
 

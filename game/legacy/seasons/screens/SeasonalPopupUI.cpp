@@ -1,5 +1,6 @@
 #include "game/legacy/seasons/screens/SeasonalPopupUI.h"
 
+#include "engine/base/ParseNumber.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/frame/Calendar.h"
 #include "engine/host/Application.h"
@@ -139,7 +140,10 @@ void SeasonalMiniGamePopupUI::RefreshButton() {
 
 std::string SeasonalMiniGamePopupUI::ReasonToWait() const {
   if (!ShownSeason()) return {};
-  if (!ShownSeason()->IsEventAvailable->Value()) return core::Localize("{@ui_se_over}");
+  if (!ShownSeason()->IsEventAvailable->Value()) {
+    DateTime end(std::chrono::seconds(ParseNumber<int64_t>(ShownSeason()->EventEndTimestamp).value_or(0)));
+    return core::Localize(The<Calendar>().UtcNow() < end ? "{@ui_se_not_yet}" : "{@ui_se_over}");
+  }
   auto state = EventState();
   if (!state || !state->IsDataReady()->Value()) return {};
   if (state->AllTargetsRewarded()) return core::Localize("{@ui_se_all_won}");

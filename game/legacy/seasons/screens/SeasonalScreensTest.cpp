@@ -42,9 +42,9 @@ struct SeasonalScreensTest : SeasonsFixture {
   }
 
   // One that is running, with its popup open.
-  void OpenSeason(std::vector<Json> targets, const std::string& game = "cabbo", int current = 1) {
+  void OpenSeason(std::vector<Json> targets, const std::string& game = "cabbo", int current = 1, int start = -1) {
     AnswerLanding("s", Landing(game, current, std::move(targets)));
-    Announce({Season("s", -1, 5, game)});
+    Announce({Season("s", start, 5, game)});
     AddTo(Game, New<SeasonsOnMenu>({Seasons, UserId, New<Command<>>()}));
     SeasonalShowState::EnterToState(game, "s");
     Menus.Settle();
@@ -160,6 +160,13 @@ TEST_F(SeasonalScreensTest, APopupSaysAtOnceThatItsSeasonIsOver) {
   auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
   auto button = core::FindChildInHierarchy(popup->GetTransform(), "Caption");
   EXPECT_EQ(button->Owner().GetComponent<Text>()->GetText(), "The season is over");
+}
+
+TEST_F(SeasonalScreensTest, APopupSaysThatItsSeasonHasntBegun) {
+  OpenSeason({Target(1, "UNAVAILABLE")}, "cabbo", 1, 2);
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
+  auto button = core::FindChildInHierarchy(popup->GetTransform(), "Caption");
+  EXPECT_EQ(button->Owner().GetComponent<Text>()->GetText(), "It hasn’t begun yet");
 }
 
 TEST_F(SeasonalScreensTest, APopupKnowsItsSeasonAlsoWhereTheGameHasAnotherOneForOtherSeasons) {
