@@ -71,9 +71,9 @@ TEST(BackendMissions, LeadToAGameOnceItIsOpenAndTheFirstStepsAreOver) {
     backend.Change({{"Career", {{"Experience", experience}}}, {"Onboarding", {{"Step", step}}}});
     return FindMission(backend, "play-munchet")["missionSpec"]["clientParameters"]["buttonState"];
   };
-  EXPECT_EQ(buttonAt(149, "finished"), "INACTIVE");
-  EXPECT_EQ(buttonAt(150, "long_term_goal"), "INACTIVE");
-  EXPECT_EQ(buttonAt(150, "finished"), "NONE");
+  EXPECT_EQ(buttonAt(49, "finished"), "INACTIVE");
+  EXPECT_EQ(buttonAt(50, "long_term_goal"), "INACTIVE");
+  EXPECT_EQ(buttonAt(50, "finished"), "NONE");
 }
 
 TEST(BackendMissions, NobodyIsAskedForMoreBuildingsThanTheShopHasLeft) {
