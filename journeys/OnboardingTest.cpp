@@ -47,7 +47,7 @@ void ExpectDeadTapsBesideTheLitButton(Player& player) {
 
 TEST(Onboarding, LeadsANewPlayerThroughAllStepsAndOnlyTheLitButtonCounts) {
   Player player("new", {.ShowsFinishedMissions = true, .IsGuided = true});
-  FirstSteps steps(player, [&, picture = PicturesFor(player, "en")](const std::string& name) mutable {
+  FirstSteps(player, [&, picture = PicturesFor(player, "en")](const std::string& name) mutable {
     picture(name);
     if (name.starts_with("lit-")) ExpectDeadTapsBesideTheLitButton(player);
     if (name == "lit-missions") player.CheckUp();
@@ -57,17 +57,13 @@ TEST(Onboarding, LeadsANewPlayerThroughAllStepsAndOnlyTheLitButtonCounts) {
     player.Game().Tap({187, 780});
     player.Wait(1s);
     EXPECT_TRUE(player.SeesNow(sheet)) << "Only its button closes it";
-  });
-  steps.WalkAll();
+  }).WalkAll();
 
-  EXPECT_TRUE(player.Sees(Text("Claim reward"))) << "The missions that were finished on the way have waited until now";
   EXPECT_EQ(GuidedStepOf(player), "finished");
   EXPECT_EQ(player.Servers().State()["Wallet"]["Coins"], 300 - 200 + 250 - 40 + 150);
   EXPECT_EQ(player.Messages().Count("onboard_step"), 22);
   EXPECT_EQ(player.Messages().Count("onboard_button_clicked"), 5);
-
-  player.Tap(Text("Claim reward"));
-  steps.DismissMovingSheet();
+  EXPECT_TRUE(player.Sees(Text("Claim reward"))) << "The missions that were finished on the way have waited until now";
 }
 
 TEST(Onboarding, ResumesEachStepWhereThePlayerQuitOrLeft) {

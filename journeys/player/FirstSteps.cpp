@@ -18,6 +18,7 @@ void FirstSteps::WalkAll() {
   ClaimLevelReward();
   DoFirstMission();
   LookAtMissions();
+  DismissMovingSheet();
 }
 
 void FirstSteps::PlaceFirstDistrict() {

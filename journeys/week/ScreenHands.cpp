@@ -50,10 +50,7 @@ ScreenHands::ScreenHands(uint32_t seed)
 DateTime ScreenHands::Now() { return The<Calendar>().UtcNow(); }
 
 void ScreenHands::TakeFirstSteps() {
-  FirstSteps steps(_player);
-  steps.WalkAll();
-  GoHome();
-  steps.DismissMovingSheet();
+  FirstSteps(_player).WalkAll();
   GoHome();
 }
 

@@ -32,11 +32,10 @@ TEST(LateSheets, OneThatIsRoutedAwayDoesNotHoldUpTheQueue) {
                  .IsOnboardingEnabled = New<Property<bool>>(false),
              }),
              GameEventPriority::Low);
-  queue->Run();
-  game.Run(6);
-  EXPECT_THAT(ui.Shown(), testing::Contains(UiWidgetIds::OnboardingBuildsMovingView));
   queue->Add(New<OpenHUDGameEvent>({[&] { isFree = true; }}), GameEventPriority::Minimal);
-  game.Run(1);
+  queue->Run();
+  game.Run(2);
+  EXPECT_THAT(ui.Shown(), testing::Contains(UiWidgetIds::OnboardingBuildsMovingView));
   EXPECT_FALSE(isFree);
   openHud();
   game.Run(10);
@@ -66,13 +65,10 @@ TEST(LateSheets, ALessonWaitsUntilThePlayerIsBackFromTheShop) {
   // They turn on their heel, and the town still arrives after they have left it.
   ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()});
   ui.Root->Route(RouteState{{UiWidgetIds::Backplate}});
-  game.Run(10);
+  game.Run(2);
   EXPECT_THAT(ui.Shown(), testing::Not(testing::Contains(UiWidgetIds::OnboardingBuildsMovingView)));
   ui.Root->Route(RouteState{UiWidgetIds::HudWidgets()});
-  game.Run(3);
-  EXPECT_THAT(ui.Shown(), testing::Not(testing::Contains(UiWidgetIds::OnboardingBuildsMovingView)))
-      << "The reward for what they have built comes first";
-  game.Run(4);
+  game.Run(2);
   EXPECT_THAT(ui.Shown(), testing::Contains(UiWidgetIds::OnboardingBuildsMovingView));
 }
 

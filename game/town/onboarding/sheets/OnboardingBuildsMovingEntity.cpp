@@ -1,17 +1,9 @@
 #include "game/town/onboarding/sheets/OnboardingBuildsMovingEntity.h"
 
-#include "engine/streams/Timers.h"
 #include "engine/tasks/Waits.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {
-
-namespace {
-
-// Rewards for what the player has just built have flown by then.
-constexpr float CalmBefore = 5;
-
-}  // namespace
 
 OnboardingBuildsMovingEntity::OnboardingBuildsMovingEntity(Ctx ctx)
     : OneScreenOnboarding(ctx.Sheet, UiWidgetIds::OnboardingBuildsMovingView, "OnboardingBuildsMovingShown"),
@@ -20,11 +12,7 @@ OnboardingBuildsMovingEntity::OnboardingBuildsMovingEntity(Ctx ctx)
   AddTo(this, _ctx.IsOnboardingEnabled->Subscribe([this](bool isGuided) {
     if (isGuided) return;
     // By then the player may be in the shop, or place a building.
-    AddTo(this, _sheet.UiCommon->IsInTown()->Subscribe([this](bool isInTown) {
-      bool waits = isInTown && !WasShown();
-      SetReady(isInTown && !waits);
-      _calm->Set(waits ? Timer(CalmBefore).Subscribe([this] { SetReady(true); }) : nullptr);
-    }));
+    AddTo(this, _sheet.UiCommon->IsInTown()->Subscribe([this](bool isInTown) { SetReady(isInTown); }));
   }));
 }
 

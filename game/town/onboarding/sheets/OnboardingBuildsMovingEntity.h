@@ -28,7 +28,6 @@ class OnboardingBuildsMovingEntity final : public OneScreenOnboarding {
   void OnButtonClicked() override;
 
   Ctx _ctx;
-  Ref<SerialDisposable> _calm = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace town::onboarding
