@@ -73,6 +73,10 @@ void TutorialDisplayLogic::ShowHandTap(TutorialSpot spot) const {
   _scene->TutorialHandUiView->PlayTap(std::move(spot));
 }
 
+void TutorialDisplayLogic::ShowHandDoubleTap(TutorialSpot spot) const {
+  _scene->TutorialHandUiView->PlayDoubleTap(std::move(spot));
+}
+
 void TutorialDisplayLogic::ShowEnergyDepletedBubble(Handler hide) const {
   auto& bubble = *_scene->TutorialEnergyBubbleView;
   bubble.SetText(core::Localize("{@merge_tutorial_energy_depleted_title}").ToString(),

@@ -22,6 +22,8 @@ class TutorialDisplayLogic final : public BaseDisposable {
   void ShowFrame(TutorialSpot spot, bool showBackground) const;
   void ShowHandSwipe(TutorialSpot from, TutorialSpot to) const;
   void ShowHandTap(TutorialSpot spot) const;
+  // The first tap selects a thing, and the next one uses it.
+  void ShowHandDoubleTap(TutorialSpot spot) const;
 
   // With the way to the next point.
   void ShowEnergyDepletedBubble(Handler hide) const;

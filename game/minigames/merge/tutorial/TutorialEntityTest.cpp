@@ -171,6 +171,21 @@ TEST(MergeTutorial, TheHandGoesWhereTheThingsHaveGone) {
   EXPECT_GT(std::abs(place() - before), 50);
 }
 
+TEST(MergeTutorial, AnArrowTellsWhichOfTwoIsToBeTaken) {
+  TaughtBoard board({"(ParkGen2) . ParkGen2 ParkGen3"}, UpTo(1));
+  ASSERT_EQ(board.Step(), 2);
+  auto& hand = *board.Stage->TutorialHandUiView;
+  hand.OnLateUpdate();
+  EXPECT_TRUE(hand.Arrow->Owner().IsActive());
+  EXPECT_NEAR(std::abs(hand.Arrow->LocalAngles().z), 180, 1) << "What is in its box stays there";
+
+  board.Stage->TutorialSkipButton->Click();
+  board.Game.Frame();
+  ASSERT_EQ(board.Step(), 3);
+  hand.OnLateUpdate();
+  EXPECT_FALSE(hand.Arrow->Owner().IsActive());
+}
+
 TEST(MergeTutorial, AsksForTheInventoryOnlyOnceThereIsRoom) {
   TaughtBoard board({"Tree2"}, UpTo(9), {.Inventory = {"Tree1"}});
   EXPECT_EQ(board.Step(), 0);

@@ -10,6 +10,7 @@ COMPONENT(TutorialHandUiView)
 
 void TutorialHandUiView::Fields(engine::Fields& f) {
   f("Hand", Hand);
+  f("Arrow", Arrow);
   f("HandGroup", HandGroup);
   f("Gestures", Gestures);
   f("Way", Way);
@@ -23,6 +24,8 @@ void TutorialHandUiView::PlaySwipe(TutorialSpot from, TutorialSpot to) {
 }
 
 void TutorialHandUiView::PlayTap(TutorialSpot spot) { Play("Tap", spot, spot); }
+
+void TutorialHandUiView::PlayDoubleTap(TutorialSpot spot) { Play("DoubleTap", spot, spot); }
 
 void TutorialHandUiView::Play(std::string_view gesture, TutorialSpot from, TutorialSpot to) {
   _from = std::move(from);
@@ -42,7 +45,12 @@ void TutorialHandUiView::OnLateUpdate() {
   if (!_from) return;
   auto from = _from(), to = _to();
   if (!from || !to) return HideInstant();
-  Hand->SetLocalPosition(GetTransform().ToLocal(Vec3(Mix(from->Center(), to->Center(), Way), 0)));
+  Vec3 start = GetTransform().ToLocal(Vec3(from->Center(), 0)),
+       way = GetTransform().ToLocal(Vec3(to->Center(), 0)) - start;
+  Hand->SetLocalPosition(start + way * Way);
+  Arrow->Owner().SetActive(way != Vec3(0));
+  Arrow->SetLocalPosition(start + way / 2.0f);
+  Arrow->SetLocalAngles({0, 0, glm::degrees(std::atan2(way.y, way.x))});
 }
 
 }  // namespace minigames::merge

@@ -16,8 +16,10 @@ class TutorialHandUiView final : public core::UiComponent {
  public:
   // Its origin is the fingertip.
   Ref<RectTransform> Hand;
+  // Between both ends of a swipe, as only one of them can be taken. It is drawn for a way to the right.
+  Ref<RectTransform> Arrow;
   Ref<CanvasGroup> HandGroup;
-  // Has the states "Tap" and "Swipe", and moves `Way` from 0, where a swipe begins, to 1.
+  // Has the states "Tap", "DoubleTap" and "Swipe", and moves `Way` from 0, where a swipe begins, to 1.
   Ref<Animator> Gestures;
   float Way = 0;
   float FadeDuration = 0.3f;
@@ -28,6 +30,7 @@ class TutorialHandUiView final : public core::UiComponent {
 
   void PlaySwipe(TutorialSpot from, TutorialSpot to);
   void PlayTap(TutorialSpot spot);
+  void PlayDoubleTap(TutorialSpot spot);
   void HideInstant();
 
  private:

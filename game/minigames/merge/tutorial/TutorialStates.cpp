@@ -83,7 +83,7 @@ void GeneratorTap::Show() {
     return End();
   }
   AddTo(this, _ctx.Game.Board->Items->CountChanged().Subscribe([this] { CheckExitTrigger(); }));
-  _ctx.Display->ShowHandTap(_ctx.Display->SpotOf(_generator));
+  _ctx.Display->ShowHandDoubleTap(_ctx.Display->SpotOf(_generator));
   _ctx.ItemInfo->ShowGeneratorHint();
   if (!IsMandatory(Step())) return;
 
