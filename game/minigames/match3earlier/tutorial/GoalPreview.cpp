@@ -1,5 +1,6 @@
 #include "game/minigames/match3earlier/tutorial/GoalPreview.h"
 
+#include "engine/canvas/CanvasTweens.h"
 #include "engine/math/Ease.h"
 #include "engine/scene/Register.h"
 #include "engine/tweens/Sequence.h"
@@ -11,6 +12,7 @@ namespace minigames::match3earlier {
 COMPONENT(GoalPreview)
 
 void GoalPreview::Fields(engine::Fields& f) {
+  f("Shade", Shade);
   f("Body", Body);
   f("Picture", Picture);
   f("Count", Count);
@@ -22,6 +24,9 @@ void GoalPreview::Play(const Ref<match3::LevelTasksUiTask>& goal, std::function<
   Count->SetText(goal->Count->GetText());
   Count->SetColor(goal->Count->GetColor());
   Owner().SetActive(true);
+  Shade->Alpha = 0;
+  FadeTo(Shade, 1, Pause);
+  Body->Owner().SetActive(true);
   Body->SetLocalScale(Vec3(0));
   New<Sequence>()
       ->AppendInterval(Pause)
@@ -37,10 +42,16 @@ void GoalPreview::FlyTo(const Ref<match3::LevelTasksUiTask>& goal, std::function
       ->Append(MoveTo(Body, goal->Icon->GetTransform().Position(), Flight)->SetEase(Ease::InCubic))
       ->Join(ScaleTo(Body, Shrunk, Flight)->SetEase(Ease::InCubic))
       ->OnComplete(this, [this, goal, arrived = std::move(arrived)] {
-        Owner().SetActive(false);
+        Body->Owner().SetActive(false);
         goal->Pulse();
         TryInvoke(arrived);
       });
+}
+
+void GoalPreview::Leave() {
+  constexpr float Duration = 0.3f;
+  if (!Owner().IsActive()) return;
+  FadeTo(Shade, 0, Duration)->OnComplete(this, [this] { Owner().SetActive(false); });
 }
 
 }  // namespace minigames::match3earlier

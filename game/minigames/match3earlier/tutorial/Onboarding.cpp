@@ -68,6 +68,7 @@ Task<> Onboarding::Run() {
       co_await TakeStep(step, page++);
     }
     if (IsDisposed()) co_return;
+    _ctx.Preview->Leave();
     touchable.reset();
     channels.IsOnboardingPassed->Set(true);
   }
@@ -90,7 +91,9 @@ Task<> Onboarding::TakeStep(OnboardingData step, int page) {
   auto& channels = *_ctx.Channels;
   co_await WaitForRest();
   co_await ShowPage(page);
-  if (IsDisposed() || step.TypeOnboarding == TypeOnboarding::None || !CanBeDone(step)) co_return;
+  if (IsDisposed()) co_return;
+  _ctx.Preview->Leave();
+  if (step.TypeOnboarding == TypeOnboarding::None || !CanBeDone(step)) co_return;
   _wanted = step.FirstPiece;
   channels.TouchableCells = CellsOf(step);
   auto guide = ShowGuide(step);

@@ -116,9 +116,14 @@ TEST_F(EarlierMatch3Onboarding, TheGoalFliesToThePanelBeforeItsNumberIsShown) {
   EXPECT_EQ(Shown<GoalPreview>()->Count->GetText(), "18");
   EXPECT_FALSE(Channels().AreCountsShown->Value());
   Game.Run(1);
-  EXPECT_FALSE(Shown<GoalPreview>());
+  EXPECT_FALSE(Shown<GoalPreview>()->Body->Owner().IsActive());
+  EXPECT_EQ(Shown<GoalPreview>()->Shade->Alpha, 1) << "The board can't be touched yet";
   EXPECT_TRUE(Channels().AreCountsShown->Value());
   EXPECT_FALSE(Shown<InfoDialogueScreenUI>());
+  Game.Run(1.5f);
+  TapOn(Game, Shown<InfoDialogueScreenUI>()->NextButton()->Button());
+  Game.Run(1);
+  EXPECT_FALSE(Shown<GoalPreview>());
 }
 
 TEST_F(EarlierMatch3Onboarding, NothingElseCanBeTouchedMeanwhileNorABoosterBeTakenInHand) {
