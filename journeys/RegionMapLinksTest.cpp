@@ -73,6 +73,9 @@ TEST(RegionMapLinks, WaitUntilTheMenuThatIsOpenHasClosed) {
 
 TEST(RegionMapLinks, WaitForTheFirstStepThatIsUnderWayAndTheNextOneWaitsForThem) {
   Player player("new", {.IsRegionMap = true, .IsGuided = true});
+  // Other newcomers have none yet.
+  player.Servers().Change({{"Landings", {{"Always", {"munchet"}}}}});
+  KnowTheSeasons(player.Servers());
   WaitForTheRegionMap(player);
   player.WaitFor("InfoDialogue/Next");
   Follow(player, PromoCodes.Link);
