@@ -1,6 +1,7 @@
 #include "game/legacy/scene/wiring/UserInterface.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/streams/SerialDisposable.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/FeatureButtonView.h"
@@ -57,10 +58,10 @@ void AddSeasons(RegionMap& map) {
       {.Seasons = map.SeasonalEvents, .UserId = map.UserId, .WebViewClosed = map.Menus.WebViewClosed});
 
   // Some seasons count how often a service is used. Back in the town, the player hears of what that has brought.
-  map.Keep(map.Menus.WebViewClosed->Subscribe([&map] {
-    auto isBack = map.Menus.IsMainScreenIdle->Where([](bool isIdle) { return isIdle; }).First();
-    map.Keep(isBack.Subscribe([&map] { map.UpdateSeasonalEventsData->Execute(); }));
-  }));
+  auto isBack = map.Menus.IsMainScreenIdle->Where([](bool isIdle) { return isIdle; }).First();
+  auto update = map.Keep(New<SerialDisposable>());
+  map.Keep(map.Menus.WebViewClosed->Subscribe(
+      [&map, isBack, update] { update->Set(isBack.Subscribe([&map] { map.UpdateSeasonalEventsData->Execute(); })); }));
 }
 
 }  // namespace
