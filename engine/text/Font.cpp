@@ -22,6 +22,10 @@ const hb_feature_t Features[] = {
     {HB_TAG('s', 's', '0', '1'), 1, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
 };
 
+// Letters of Comfortaa that are hard to read, each with a right one of the same shape from another script: its "Ә" is
+// an "e" in a mirror, and its "т" looks like an "m".
+constexpr std::pair<char32_t, char32_t> Twins[] = {{U'Ә', U'Ə'}, {U'т', U'τ'}};
+
 }  // namespace
 
 Font::Font(std::string name, const std::filesystem::path& file) : _name(std::move(name)) {
@@ -63,10 +67,12 @@ void Font::ShapeRun(std::u32string_view run, ShapedWord& word) const {
   hb_buffer_set_cluster_level(_buffer, HB_BUFFER_CLUSTER_LEVEL_MONOTONE_CHARACTERS);
   hb_buffer_add_utf32(_buffer, reinterpret_cast<const uint32_t*>(run.data()), int(run.size()), 0, int(run.size()));
   hb_buffer_guess_segment_properties(_buffer);
-  // Comfortaa's "Ә" is an "e" in a mirror, but its Latin twin is right. The word's script is known by now, and stays.
+  // The word's script is known by now, and stays.
   hb_glyph_info_t* letters = hb_buffer_get_glyph_infos(_buffer, nullptr);
   for (size_t i = 0; i < run.size(); ++i) {
-    if (letters[i].codepoint == U'Ә' && Has(U'Ə')) letters[i].codepoint = U'Ə';
+    for (auto [letter, twin] : Twins) {
+      if (letters[i].codepoint == letter && Has(twin)) letters[i].codepoint = twin;
+    }
   }
   // Characters are laid out from left to right whatever their script.
   hb_buffer_set_direction(_buffer, HB_DIRECTION_LTR);
