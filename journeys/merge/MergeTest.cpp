@@ -88,6 +88,26 @@ TEST(Merge, ItsClockIsRightHoweverLongItHasLoaded) {
   EXPECT_LT(lag.count(), 2);
 }
 
+TEST(Merge, AChestThatWasBegunJustBeforeTheGameWasPutAwayIsOpenAfterANight) {
+  Player player("new");
+  EnterTheMergeGameWith(player, {"ChestPark1", "ChestPark1"});
+  auto tapTwice = [&](IntVec2 cell) {
+    for (int tap = 0; tap < 2; ++tap) TapCell(player, cell);
+  };
+  for (int x : {0, 1}) {
+    bool isInATunnel = x == 1;
+    The<Network>().SetOffline(isInATunnel);
+    tapTwice({x, 4});
+    player.LeaveFor(9h);
+    The<Network>().SetOffline(false);
+    tapTwice({x, 4});
+    player.Wait(15s);
+  }
+  EXPECT_EQ(player.Servers().State()["MergeGame"]["Pieces"].size(), 4);
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  player.Game().TakeErrors();
+}
+
 TEST(Merge, ASlowLineBringsTheBoardFirstAndThePicturesLater) {
   constexpr auto Sign = "Orders/Card/Items/Item/Icon/Spinner";
   Player player("new");

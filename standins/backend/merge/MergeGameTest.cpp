@@ -185,18 +185,21 @@ TEST_F(MergeBackend, ANewGameBringsNoEnergyBack) {
   EXPECT_EQ(State()["energy"]["fullness"]["current"], 3);
 }
 
-TEST_F(MergeBackend, AllowsForChangesThatASlowAnswerHasHeldBack) {
-  Lay({"ChestEnergy1", "ChestEnergy1"});
-  DateTime begun = Backend.Now;
-  auto begin = [&](const Json& chest) -> Json {
-    return {{"operation", "ACTIVATE_ITEM"}, {"coord", chest}, {"time", ToIsoText(begun)}};
+// The game may be put away before it has told what was done.
+TEST_F(MergeBackend, CountsChestsFromWhenTheyWereBegunHoweverLateThatIsTold) {
+  Lay({"ChestEnergy1", "ChestEnergy1", "ChestEnergy1"});
+  DateTime start = Backend.Now;
+  auto begin = [&](const Json& chest, TimeSpan after) -> Json {
+    return {{"operation", "ACTIVATE_ITEM"}, {"coord", chest}, {"time", ToIsoText(start + after)}};
   };
-  Backend.Now += 90s;
-  Json first = Cell(0, "ChestEnergy1"), second = Cell(1, "ChestEnergy1");
-  EXPECT_EQ(Refused({begin(first)}), "");
-  Backend.Now = begun + 15min;
-  EXPECT_EQ(Refused({begin(second)}), "");
-  EXPECT_EQ(Refused({Spawn(first, "Energy1", Cell(2), 3)}), "");
+  Json first = Cell(0, "ChestEnergy1"), second = Cell(1, "ChestEnergy1"), third = Cell(2, "ChestEnergy1");
+  Backend.Now += 11h;
+  EXPECT_THAT(Refused({begin(first, 1min), begin(second, 1min)}), testing::HasSubstr("another one"));
+  EXPECT_EQ(Refused({begin(first, 1min), begin(second, 16min)}), "");
+  EXPECT_EQ(Refused({Spawn(first, "Energy1", Cell(3), 4), Spawn(second, "Energy1", Cell(4), 5)}), "");
+  // No time has passed since.
+  EXPECT_EQ(Refused({begin(third, 1min)}), "");
+  EXPECT_THAT(Refused({Spawn(third, "Energy1", Cell(5), 6)}), testing::HasSubstr("isn't open"));
 }
 
 TEST_F(MergeBackend, TakesEachChangesetOnceAndInItsOrder) {

@@ -8,8 +8,6 @@ using namespace std::chrono_literals;
 
 // The game sends its changes every ten seconds, and they take a moment.
 constexpr TimeSpan LongestDelay = 15s;
-// On a bad line it sends them again and again.
-constexpr TimeSpan LongestHoldUp = 2min;
 // Gains come without their time, so the game may rightly count a point or two that returned just before.
 constexpr int EnergyInDoubt = 2;
 
@@ -46,9 +44,10 @@ TimeSpan ShareOf(TimeSpan all, const merge::Boost& boost) {
   return std::chrono::duration_cast<TimeSpan>(all * double(boost.Percentage) / 100);
 }
 
-// A slow answer may have held back that it was begun, and it counts from later then.
+// Over hours the game's clock may get a little ahead.
 bool IsOpening(const Piece& piece, const Item& item, DateTime now) {
-  return item.Opening && piece.OpenedAt && *piece.OpenedAt + item.Opening->Duration > now + LongestDelay;
+  constexpr TimeSpan drift = 15s;
+  return item.Opening && piece.OpenedAt && *piece.OpenedAt + item.Opening->Duration > now + drift;
 }
 
 }  // namespace
@@ -121,8 +120,7 @@ void Replay::Spawn() {
   CheckLuck(generator->Makes, made);
   IntVec2 cell = FreeCell("to");
 
-  // Nothing happens before what was told last, or in the future.
-  DateTime now = _game.Clock = std::max(_game.Clock, std::min(Told<DateTime>("now"), _now));
+  DateTime now = TurnClockTo("now");
   Require(!item.Opening || (source.OpenedAt && !IsOpening(source, item, now)), "it isn't open");
   if (source.Uses >= generator->Usages) {
     Require(generator->Cooldown && source.UsedAt + *generator->Cooldown <= now, "it is resting");
@@ -155,17 +153,14 @@ void Replay::Sell() {
   Remove(piece.Id);
 }
 
-// What the player sees counts down from when they have begun it. Further back, the device's clock is not to be
-// believed.
 void Replay::Activate() {
   Piece& piece = Unlocked("coord");
   Require(ItemOf(piece).Opening && !piece.OpenedAt, "it can't be opened");
+  DateTime now = TurnClockTo("time");
   bool isOneOpening =
-      std::ranges::any_of(_game.Pieces, [&](auto& other) { return IsOpening(other, ItemOf(other), _now); });
+      std::ranges::any_of(_game.Pieces, [&](auto& other) { return IsOpening(other, ItemOf(other), now); });
   Require(!isOneOpening, "another one is being opened");
-  auto told = Told<DateTime>("time");
-  bool isCredible = told <= _now && told + LongestHoldUp >= _now;
-  piece.OpenedAt = isCredible ? std::max(_game.Clock, told) : Earliest();
+  piece.OpenedAt = now;
 }
 
 // What a booster has saved is remembered by an earlier beginning.
@@ -341,6 +336,12 @@ void Replay::Reward(const std::string& id) {
   } else {
     Coins += item.Worth->Amount;
   }
+}
+
+// This may be told hours later, by who has put the game away meanwhile. But nothing happens before what was told last,
+// or in the future, so nobody gains more time than has passed.
+DateTime Replay::TurnClockTo(std::string_view name) {
+  return _game.Clock = std::max(_game.Clock, std::min(Told<DateTime>(name), _now));
 }
 
 // When something without a time can have been done.

@@ -54,6 +54,8 @@ class Replay {
   Piece& Named(std::string_view name);
   Piece& Unlocked(std::string_view name);
   IntVec2 FreeCell(std::string_view name) const;
+  // When it was done.
+  DateTime TurnClockTo(std::string_view name);
   // The id of something new.
   int NewId(std::string_view name);
 

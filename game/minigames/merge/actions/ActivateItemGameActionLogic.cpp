@@ -18,7 +18,7 @@ ActivateItemStatus ActivateItemGameActionLogic::TryActivate(const ItemEntity& it
     return ActivateItemStatus::Fail;
   }
   activation.TryActivate();
-  _game.Sync->ActivateItem(*cell);
+  _game.Sync->ActivateItem(*cell, _game.GetCurrentUtcTime());
   _game.Combo->BreakCombo();
   _game.Analytics->SendItemActivated(item.Meta()->Id);
   return ActivateItemStatus::Success;

@@ -1,7 +1,6 @@
 #include "game/minigames/merge/network/IUserSync.h"
 
 #include "engine/data/Records.h"
-#include "engine/frame/Calendar.h"
 
 namespace minigames::merge {
 
@@ -32,8 +31,8 @@ void IUserSync::GenerateItem(const Cell& generator, int newItemId, const std::st
 
 void IUserSync::SellItem(const Cell& cell) { Add("SELL", {{"soldItemCords", ToJson(cell)}}); }
 
-void IUserSync::ActivateItem(const Cell& cell) {
-  Add("ACTIVATE_ITEM", {{"coord", ToJson(cell)}, {"time", ToJson(The<Calendar>().UtcNow())}});
+void IUserSync::ActivateItem(const Cell& cell, DateTime now) {
+  Add("ACTIVATE_ITEM", {{"coord", ToJson(cell)}, {"time", ToJson(now)}});
 }
 
 void IUserSync::ApplyBooster(const Cell& booster, const Cell& target) {

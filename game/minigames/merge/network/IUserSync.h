@@ -19,7 +19,7 @@ class IUserSync {
                     DateTime now);
   // Also for an item that is thrown away.
   void SellItem(const Cell& cell);
-  void ActivateItem(const Cell& cell);
+  void ActivateItem(const Cell& cell, DateTime now);
   void ApplyBooster(const Cell& booster, const Cell& target);
   void ConsumeEnergy(const Cell& cell);
   void InventoryPop(const Cell& to, int itemId);
