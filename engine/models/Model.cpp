@@ -134,6 +134,11 @@ const MeshBuffers& Model::BuffersAt(ModelDetail detail) const {
   return buffers;
 }
 
+bool Model::HasCoarseMesh() const {
+  constexpr float LargestWithOne = 6;
+  return _data.Turns && glm::length(_bounds.Size()) < LargestWithOne;
+}
+
 const ModelMesh& Model::CoarseMesh() const {
   if (!_coarse) _coarse = CoarseCopy(_data.Mesh, std::max(glm::length(_bounds.Size()) / 5, 0.01f));
   return *_coarse;

@@ -27,6 +27,8 @@ class Model final : public Object {
   // The rest is for what draws, while there is a graphics card.
   const ModelMesh& MeshAt(ModelDetail detail) const;
   const MeshBuffers& BuffersAt(ModelDetail detail) const;
+  // Only figures, vehicles and the like have one: on what is larger, everybody would see how coarse it is.
+  bool HasCoarseMesh() const;
   const ModelMesh& CoarseMesh() const;
   // A stand-in shows one side only, so it is of no use for a model that is turned.
   bool HasStandInAt(const Mat4& place) const;

@@ -66,9 +66,11 @@ void ModelQueue::Begin(const RenderQueue& queue) {
 }
 
 ModelDetail ModelQueue::DetailAt(float size) const {
-  if (size < CoarseBelow) return _seesUsualSide ? ModelDetail::Coarse : ModelDetail::Reduced;
+  if (size < CoarseBelow) return _seesUsualSide && _isSparing ? ModelDetail::Coarse : ModelDetail::Reduced;
   return _isSparing && size < SparingBelow ? ModelDetail::Reduced : ModelDetail::Full;
 }
+
+bool ModelQueue::IsTinyAt(float size) const { return _seesUsualSide && size < CoarseBelow; }
 
 bool ModelQueue::HasStandInsAt(float size, bool isMoving) const {
   return _seesUsualSide && (_prefersStandIns || size < (_isSparing && !isMoving ? SparingBelow : StandInsBelow));

@@ -35,6 +35,8 @@ class ModelQueue final : public Module, public ISolids {
 
   // Of what is worth drawing where one unit takes up such a share of the picture's height.
   ModelDetail DetailAt(float size) const;
+  // Whether figures and vehicles are no more than a few dots there.
+  bool IsTinyAt(float size) const;
   ModelDetail DetailOfShadows() const { return _isSparing ? ModelDetail::Reduced : ModelDetail::Full; }
   // Whether stand-ins do for models there. They show only the side that the town's camera sees, and don't move.
   bool HasStandInsAt(float size, bool isMoving = false) const;

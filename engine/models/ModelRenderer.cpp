@@ -160,11 +160,11 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
   if (CastsShadow) model.AddGroundLight(place, models.FlatPieces(), throwsShadow);
   float size = queue.ShareOfHeight(middle) * scale;
   ModelDetail detail = models.DetailAt(size);
-  bool isTiny = detail == ModelDetail::Coarse;
+  bool isTiny = models.IsTinyAt(size);
   if (HasUsualLook()) {
     bool mayStandIn = models.HasStandInsAt(size, !_parts.empty()) && (isTiny || !HasAttachments);
     if (mayStandIn && model.HasStandInAt(place)) return model.AddStandIn(place, models.FlatPieces());
-    if (isTiny && model.Data().Turns) return models.AddSmall(model.CoarseMesh(), place);
+    if (isTiny && model.HasCoarseMesh()) return models.AddSmall(model.CoarseMesh(), place);
   }
 
   _watchedInFrame = The<Clock>().FrameCount();

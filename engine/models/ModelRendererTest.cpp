@@ -214,7 +214,7 @@ TEST_F(ToyModels, TheProcessorSparesItselfWhatAPhoneWouldShow) {
 
 TEST_F(ToyModels, WhatIsOutOfSightCostsNoStepAndFarFiguresShareOne) {
   for (int i = 0; i < 5; ++i) {
-    ModelData figure = Block({.Tint = ToyRed}, {6, 6, 6});
+    ModelData figure = Block({.Tint = ToyRed}, {3, 3, 3});
     figure.Turns = true;
     Show(figure, {30 + 10 * i, 0, -30});
   }
@@ -224,7 +224,14 @@ TEST_F(ToyModels, WhatIsOutOfSightCostsNoStepAndFarFiguresShareOne) {
   _camera->HalfHeight = 90;
   Draw();
   EXPECT_EQ(The<Stage>().StepCount(), 1);
-  EXPECT_TRUE(IsRed({50, 3, -30}));
+  EXPECT_TRUE(IsRed({50, 1.5f, -30}));
+
+  // What is as large as a house keeps its shape.
+  ModelData giant = Block({.Tint = ToyRed}, {9, 9, 9});
+  giant.Turns = true;
+  auto shown = Show(giant, {20, 0, -30});
+  Draw();
+  EXPECT_TRUE(shown->IsWatched());
 }
 
 TEST_F(ToyModels, FromAfarAMeshLosesTheCornersThatGiveItNoShape) {

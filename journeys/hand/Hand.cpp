@@ -85,6 +85,11 @@ const std::vector<Hand::Deed>& Hand::Deeds() {
          hand.MoveTo(place, words.Time(0.2f));
        }},
       {"release", "", "and lifts it", [](Hand& hand, Words&) { hand._player.Game().Release(); }},
+      {"pinch", "FACTOR [SECONDS]", "spreads two fingers to so many times their distance; 0.5 goes back from the town",
+       [](Hand& hand, Words& words) {
+         float factor = words.Number();
+         hand.Pinch(factor, words.Time(0.3f));
+       }},
       {"touch", "TARGET", "taps a thing by its name, or a text in quotes, once it is at rest",
        [](Hand& hand, Words& words) {
          auto target = words.Rest();
@@ -199,6 +204,22 @@ void Hand::MoveTo(Vec2 place, Seconds time) {
   int frames = std::max(1, int(std::lround(time.count() * 60)));
   Vec2 start = _finger;
   for (int i = 1; i <= frames; ++i) _player.Game().Move(_finger = start + (place - start) * (float(i) / float(frames)));
+}
+
+void Hand::Pinch(float factor, Seconds time) {
+  Vec2 middle = Vec2(The<Screen>().Size()) / 2.0f, wide{middle.x * 0.8f, 0};
+  Vec2 start = factor > 1 ? wide / factor : wide;
+  auto& game = _player.Game();
+  game.Press(middle - start, 0);
+  game.Press(middle + start, 1);
+  int frames = std::max(1, int(std::lround(time.count() * 60)));
+  for (int i = 1; i <= frames; ++i) {
+    Vec2 aside = start * std::pow(factor, float(i) / float(frames));
+    game.Move(middle - aside, 0);
+    game.Move(middle + aside, 1);
+  }
+  game.Release(1);
+  game.Release(0);
 }
 
 void Hand::TakePicture(const std::string& name) {

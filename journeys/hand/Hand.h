@@ -26,6 +26,7 @@ class Hand {
   void Say(std::string_view words);
   Vec2 ReadPoint(Words& words) const;
   void MoveTo(Vec2 place, Seconds time);
+  void Pinch(float factor, Seconds time);
   void TakePicture(const std::string& name);
   void TakeFilm(int pictures, Seconds gap);
   void SaveSound();
