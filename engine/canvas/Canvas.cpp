@@ -14,9 +14,11 @@ COMPONENT(Canvas)
 namespace {
 
 // Exactly the same before a camera and without one, or all that listens would hear of a new size.
-Vec2 SizeOn(Vec2 pixels) { return pixels / (pixels.y / Canvas::Height); }
+Vec2 SizeOn(Vec2 pixels) { return pixels / std::min(pixels.y / Canvas::Height, pixels.x / Canvas::LeastWidth); }
 
 }  // namespace
+
+Vec2 Canvas::ScreenSize() { return SizeOn(The<Screen>().Size()); }
 
 void Canvas::Fields(engine::Fields& f) {
   f("Mode", _mode);
@@ -77,12 +79,13 @@ void Canvas::SetPlaneDistance(float distance) {
 void Canvas::Fit() {
   if (_mode == Mode::Overlay) {
     Vec2 pixels = The<Screen>().Size();
-    Fill({pixels * 0.5f, 0}, Quat(1, 0, 0, 0), pixels.y, SizeOn(pixels));
+    Fill({pixels * 0.5f, 0}, Quat(1, 0, 0, 0), pixels.y, ScreenSize());
   } else if (auto viewer = Viewer(); viewer && _mode == Mode::Camera) {
     auto at = [&](float x, float y) { return viewer->ViewportToWorld({x, y, _planeDistance}); };
     Vec2 pixels = viewer->PixelSize(), size = SizeOn(pixels), present = RectOf(*this).Size();
     // A still picture may have fewer of them than the screen. That rounds its shape, which is no new size.
-    bool isRounded = viewer->Target && glm::distance(size, present) <= std::max(size.x, size.y) / pixels.y;
+    bool isRounded =
+        viewer->Target && glm::distance(size, present) <= std::max(size.x, size.y) / std::min(pixels.x, pixels.y);
     Fill(at(0.5, 0.5), viewer->GetTransform().Rotation(), glm::distance(at(0.5, 0), at(0.5, 1)),
          isRounded ? present : size);
   }
@@ -94,7 +97,7 @@ void Canvas::Fill(Vec3 center, Quat rotation, float heightInWorld, Vec2 size) {
   rect.SetSize(size);
   rect.SetPosition(center);
   rect.SetRotation(rotation);
-  rect.SetWorldScale(Vec3(heightInWorld / Height));
+  rect.SetWorldScale(Vec3(heightInWorld / size.y));
 }
 
 DrawOrder Canvas::Order() const {

@@ -10,11 +10,12 @@ class Camera;
 
 // A surface on which rectangles are laid out, drawn and touched.
 //
-// Whatever the screen, it is 812 points high and as wide as the screen's shape makes it: 375 on a phone. On an overlay,
-// the world is the screen in pixels, so the places of different things can be compared.
+// Whatever the screen, it is 812 points high and as wide as the screen's shape makes it: 375 on a phone. On a slimmer
+// one it is as wide, and higher, so that what fits a phone fits all. On an overlay, the world is the screen in pixels,
+// so the places of different things can be compared.
 class Canvas final : public Component, public IVisible {
  public:
-  static constexpr float Height = 812;
+  static constexpr float Height = 812, LeastWidth = 375;
   static constexpr bool NeedsRectangle = true;
 
   enum class Mode {
@@ -29,6 +30,9 @@ class Canvas final : public Component, public IVisible {
   int SortingOrder = 0;
   // Whether anything on it can be touched.
   bool TakesTouches = true;
+
+  // What an overlay measures.
+  static Vec2 ScreenSize();
 
   void Fields(engine::Fields& f) override;
 

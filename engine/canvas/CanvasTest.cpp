@@ -41,16 +41,18 @@ struct CanvasTest : testing::Test {
 
 }  // namespace
 
-TEST_F(CanvasTest, IsAsHighOnEveryScreenAndItsWorldIsTheScreen) {
+TEST_F(CanvasTest, HasRoomForWhatFitsAPhoneOnEveryScreenAndItsWorldIsTheScreen) {
   auto corner = Make(*Screen, {0, 0}, {10, 10});
   RectOf(*corner).SetAnchors({1, 1});
 
-  for (Vec2 size : {Vec2(375, 812), Vec2(750, 1624), Vec2(1920, 1080)}) {
-    The<engine::Screen>().SetSize(size);
+  for (auto [pixels, points] : std::initializer_list<std::pair<Vec2, Vec2>>{{{375, 812}, {375, 812}},
+                                                                            {{750, 1624}, {375, 812}},
+                                                                            {{1624, 1218}, {1082.667f, 812}},
+                                                                            {{1080, 2520}, {375, 875}}}) {
+    The<engine::Screen>().SetSize(pixels);
     Game.Frame();
-    EXPECT_FLOAT_EQ(RectOf(*Screen).Size().y, 812);
-    EXPECT_NEAR(RectOf(*Screen).Size().x, 812 * size.x / size.y, 0.01);
-    EXPECT_NEAR(glm::distance(Vec2(corner->GetTransform().Position()), size), 0, 0.01);
+    EXPECT_NEAR(glm::distance(RectOf(*Screen).Size(), points), 0, 0.01) << pixels.x;
+    EXPECT_NEAR(glm::distance(Vec2(corner->GetTransform().Position()), pixels), 0, 0.01) << pixels.x;
   }
 }
 

@@ -16,7 +16,7 @@ void SheetWidthView::Fields(engine::Fields& f) {
 
 void SheetWidthView::OnSizeChanged() {
   if (!_container) return;
-  float covered = (1 - The<Screen>().SafeArea().Size.y) * Canvas::Height;
+  float covered = (1 - The<Screen>().SafeArea().Size.y) * Canvas::ScreenSize().y;
   float height = _maxHeight ? *_maxHeight - covered : _container->SizeDelta().y;
   _container->SetSizeDelta({std::min(0.0f, _maxWidth - GetRect().Size().x), height});
 }

@@ -35,7 +35,7 @@ void Plaque::OnUpdate() {
 
 void Plaque::Appear(bool slides, float canvasScale, bool isTappedThrough) {
   _pill->Owner().GetComponent<Graphic>()->IsRaycastTarget = !isTappedThrough;
-  float ownScale = float(The<Screen>().Height()) / Canvas::Height;
+  float ownScale = float(The<Screen>().Height()) / Canvas::ScreenSize().y;
   _pill->SetLocalScale(Vec3(std::clamp(canvasScale / ownScale, 0.5f, 2.0f)));
   Slides = slides;
   Show();

@@ -39,7 +39,7 @@ void UiPopupView::Fields(engine::Fields& f) {
   f("SwipeDownEase", SwipeDownEase);
 }
 
-static float CoveredBelow() { return The<Screen>().SafeArea().Min.y * Canvas::Height; }
+static float CoveredBelow() { return The<Screen>().SafeArea().Min.y * Canvas::ScreenSize().y; }
 
 void UiPopupView::WorkOutPositions() {
   Vec2 closed = PositionKeys->Get(0), open = PositionKeys->Get(1);

@@ -60,7 +60,7 @@ void ZorvikPopupScreen::Init() {
 void ZorvikPopupScreen::WorkOutPoses() {
   Vec3 open = _snapTargets->GetValue(Pose::Front);
   if (open == _snapTargets->GetValue(Pose::Closed)) {
-    float below = The<Screen>().SafeArea().Min.y * Canvas::Height;
+    float below = The<Screen>().SafeArea().Min.y * Canvas::ScreenSize().y;
     float height = _window->Size().y;
     open = {0, _window->Pivot().y * height + below, 0};
     _snapTargets->SetValue(Pose::Front, open);
