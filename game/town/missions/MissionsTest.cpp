@@ -124,6 +124,14 @@ TEST_F(MissionsTest, AMissionThatRewardsAnItemShowsItAndOneWhoseItemIsUnknownSta
   EXPECT_EQ(logic->GetFace(logic->Missions().at(1), LookSize::Small).PictureKey, "");
 }
 
+TEST_F(MissionsTest, AButtonInTheMissionsOwnWordsShowsItsPicture) {
+  Backend->Answer("mission", R"({"missions": [{"id": 1, "missionSpec": {"category": "GLINTRA", "clientParameters":
+      {"buttonKey": "Go", "viewElements": ["Small_Image_Type_FISH"]}}}]})");
+  auto logic = Start();
+  EXPECT_EQ(logic->GetFace(logic->Missions().at(0), LookSize::Small).ButtonLook.Picture,
+            The<Assets>().Load<Sprite>("fish"));
+}
+
 TEST(MissionButtons, FollowFromKindCategoryAndStatus) {
   using enum ClickType;
   std::tuple<const char*, const char*, ClickType, const char*> cases[] = {

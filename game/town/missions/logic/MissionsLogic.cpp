@@ -167,7 +167,7 @@ MissionFace MissionsLogic::GetFace(const QuestLogMission& mission, LookSize size
   auto* partner = PartnerNames::Find(mission.MissionSpec.Category);
   auto button = GetMissionsDetailsButton(mission, _ctx.StepsDependencies);
   auto& config = *_ctx.MissionsConfig;
-  return {
+  MissionFace face{
       .Mission = mission,
       .HeaderKey = partner ? partner->TitleKey() : mission.MissionBoxName,
       .IsNew = IsNew(mission.Id),
@@ -179,6 +179,9 @@ MissionFace MissionsLogic::GetFace(const QuestLogMission& mission, LookSize size
       .Button = button,
       .ButtonLook = config.GetLook(button.LookId),
   };
+  // A button in the mission's own words leads to what the mission is about.
+  if (!face.ButtonLook.Picture) face.ButtonLook.Picture = face.Icon.Picture;
+  return face;
 }
 
 void MissionsLogic::UpdateViewedMissions() {
