@@ -176,6 +176,14 @@ TEST_F(StandInHost, TellsWhatCameOfAServiceOnlyOnThePageOfThatService) {
   }
 }
 
+TEST_F(StandInHost, OwnsUpToAPageThatStandsInForMore) {
+  Play("new");
+  for (auto [page, isWhole] : {std::pair{"partners/walletra", false}, {"daily", true}, {"feedback", false}}) {
+    Ask("OPEN_DEEPLINK", {{"deeplink", fmt::format("https://tovnik.example/{}", page)}});
+    EXPECT_NE(Part("Page/Sheet/Note").IsActive(), isWhole) << page;
+  }
+}
+
 TEST_F(StandInHost, ShowsNothingForAGameThatWasLoggedOut) {
   Play("new");
   Subject->ForceLogout();

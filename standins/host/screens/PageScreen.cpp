@@ -37,6 +37,7 @@ void PageScreen::Fields(engine::Fields& f) {
   f("Words", _words);
   f("Picture", _picture);
   f("Closers", _closers);
+  f("Note", _note);
   f("Action", _action);
   f("ActionLabel", _actionLabel);
   f("Spinner", _spinner);
@@ -64,6 +65,7 @@ void PageScreen::Open(const std::string& address, Place place, std::function<voi
   _words->SetText(page.at("Text").get<std::string>());
   _picture->SetSprite(The<Assets>().Load<Sprite>(page.at("Picture").get<std::string>()));
   _backdrop->SetActive(place == Place::Alone);
+  _note->SetActive(!page.value("IsWhole", false));
   _service = page.value("Service", "");
   _isGift = page.value("IsGift", false);
   _action->Owner().SetActive(!_service.empty());

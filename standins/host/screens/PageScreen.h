@@ -31,7 +31,7 @@ class PageScreen final : public Curtain {
   void SetWaiting(bool isWaiting);
 
   // What hides the game behind a page that is alone.
-  Ref<SceneObject> _backdrop;
+  Ref<SceneObject> _backdrop, _note;
   Ref<Text> _address, _title, _words;
   Ref<Image> _picture;
   std::vector<Ref<Button>> _closers;
