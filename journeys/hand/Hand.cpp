@@ -1,6 +1,7 @@
 #include "journeys/hand/Hand.h"
 
 #include "engine/base/ParseNumber.h"
+#include "engine/data/Records.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Vorbis.h"
@@ -131,8 +132,10 @@ const std::vector<Hand::Deed>& Hand::Deeds() {
        }},
       {"slow", "[SECONDS]", "has every answer of the backend come so late",
        [](Hand& hand, Words& words) {
-         hand._player.Servers().Break({.Route = "v1/*", .How = Fault::Kind::Slow, .Seconds = words.Number(5)});
+         hand._player.Servers().Break({.Route = "*", .How = Fault::Kind::Slow, .Seconds = words.Number(5)});
        }},
+      {"spoil", "FAULT", R"(spoils answers of the backend: {"Route": "v2/*", "How": "Error"})",
+       [](Hand& hand, Words& words) { hand._player.Servers().Break(FromJson<Fault>(words.RestAsJson())); }},
       {"storm", "[SEED]", "begins bad weather",
        [](Hand& hand, Words& words) { hand._player.Servers().Weather().BeginStorm(uint32_t(words.Number(1))); }},
       {"fair", "", "ends all that",
