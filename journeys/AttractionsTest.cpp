@@ -199,7 +199,11 @@ TEST(Attractions, NewsWaitForWhoFollowsALink) {
   player.Tap("Help/Continue");
   player.Wait(3s);
 
+  // That page has to wait for an answer first.
   player.Restart(1h);
+  player.WaitForTheGame();
+  player.Host().SendDeepLink("solvarn://game/daily");
+  player.Tap("Host/Page/Close");
   player.WaitFor("CustomScreen/Button");
 }
 

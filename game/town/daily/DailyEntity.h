@@ -12,6 +12,8 @@
 
 namespace town {
 
+class IGameEvents;
+
 // The subscription's daily programme: opens its pages, and asks its service what waits there, at the start, whenever
 // the player is back from one, and when they subscribe.
 class DailyEntity final : public BaseDisposable {
@@ -28,6 +30,7 @@ class DailyEntity final : public BaseDisposable {
     Ref<Property<data::GlintraDailyInfo>> DailyStatus;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     Ref<ReadOnlyProperty<bool>> IsSubscriber;
+    Ref<IGameEvents> GameEvents;
   };
 
   explicit DailyEntity(Ctx ctx);
@@ -40,12 +43,11 @@ class DailyEntity final : public BaseDisposable {
   };
 
   void OpenPage(const Page& page);
+  void OpenOnceAnswered(const Page& page);
   Task<> UpdateStatus(float delay = 0);
-  void Take(const std::optional<data::GlintraDailyInfo>& status);
 
   Ctx _ctx;
-  // A link that starts the game comes before the service's first answer, and waits for that, be it a failure.
-  std::optional<Page> _linkedPage;
+  // Be it by a failure.
   bool _wasAnswered = false;
   // A later update ends the one before.
   int _updates = 0;

@@ -3,6 +3,7 @@
 #include "game/analytics/test/RecordedAnalytics.h"
 #include "game/town/daily/DailyConfig.h"
 #include "game/town/daily/DailyEntity.h"
+#include "game/town/gameevents/GameEventsEntity.h"
 #include "game/town/map/views/DailyMapView.h"
 
 namespace town {
@@ -30,7 +31,9 @@ struct DailyProgramme : testing::Test {
                                   Web,
                                   Status,
                                   IsHudIdle,
-                                  IsSubscriber}));
+                                  IsSubscriber,
+                                  Queue}));
+    Queue->Run();
   }
 
   void AnswerStatus(bool isEnabled, int httpStatus = 200) {
@@ -47,6 +50,7 @@ struct DailyProgramme : testing::Test {
   Ref<Command<Source, std::string>> Web = New<Command<Source, std::string>>();
   Ref<Property<data::GlintraDailyInfo>> Status = New<Property<data::GlintraDailyInfo>>();
   Ref<Property<bool>> IsHudIdle = New<Property<bool>>(false), IsSubscriber = New<Property<bool>>(false);
+  Ref<GameEventsEntity> Queue = AddTo(Game, New<GameEventsEntity>());
 };
 
 }  // namespace

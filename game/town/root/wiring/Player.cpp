@@ -158,6 +158,7 @@ void AddDaily(Town& town) {
       .DailyStatus = town.Player->DailyStatus,
       .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
       .IsSubscriber = town.Player->IsGlintraAvailable,
+      .GameEvents = town.Ui->GameEvents,
   });
 }
 
