@@ -13,6 +13,8 @@ vec4 Surface() {
   float bend = smoothstep(0.3, 1.6, length(fwidth(Uv1.yzw)) / max(length(fwidth(WorldPoint)), 0.0001));
   float gleam = smoothstep(0.93, 0.99, dot(normal, normalize(eye + vec3(-0.2854, 0.7928, 0.5391))));
   vec3 color = Tint.rgb + _Gloss * (vec3(0.13, 0.16, 0.2) * edge * edge * edge + 0.35 * gleam * bend);
+  // What is whiter than white would shine through shadows.
+  color = min(color, 1.0);
   color = mix(color, vec3(1.0), 0.8 * _Held * smoothstep(0.55, 0.8, edge));
   vec3 pale = vec3(0.87, 0.84, 1.0) * (0.62 + 0.38 * dot(color, vec3(0.3, 0.6, 0.1)));
   return Toy(mix(color, pale, 0.75 * _Faded));
