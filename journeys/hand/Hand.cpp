@@ -3,6 +3,7 @@
 #include "engine/base/ParseNumber.h"
 #include "engine/data/Records.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Vorbis.h"
 #include "engine/sound/Waveform.h"
@@ -98,6 +99,22 @@ const std::vector<Hand::Deed>& Hand::Deeds() {
          hand._player.Tap(isText ? Text(target.substr(1, target.size() - 2)) : Target(target));
        }},
       {"wait", "[SECONDS]", "lets them pass", [](Hand& hand, Words& words) { hand._player.Wait(words.Time(1)); }},
+      {"linger", "[SECONDS]", "lets them pass in a few long frames, until dusk comes for instance",
+       [](Hand& hand, Words& words) {
+         constexpr Seconds LongFrame = 250ms;
+         for (Seconds left = words.Time(60); left > 0s; left -= LongFrame) hand._player.Frame(LongFrame);
+       }},
+      {"wheel", "NOTCHES", "turns it over the middle of the screen: upwards to come closer",
+       [](Hand& hand, Words& words) {
+         constexpr int Frames = 20;
+         float notches = words.Number();
+         hand._player.Game().Move(Vec2(The<Screen>().Size()) / 2.0f);
+         for (int frame = 0; frame < Frames; ++frame) {
+           The<Input>().Turn({0, notches / Frames});
+           hand._player.Frame();
+         }
+         hand._player.Wait(2s);
+       }},
       {"read", "", "tells what texts and buttons can be seen", [](Hand& hand, Words&) { hand.Say(DescribeScreen()); }},
       {"picture", "[NAME]", "takes one",
        [](Hand& hand, Words& words) {
