@@ -37,9 +37,10 @@ Json ObjectOf(const Toy& toy, int index) {
 
 float GroundOf(const Bounds& box) { return box.Size().x * box.Size().z; }
 
-// One for each storey, and one for storeys that are much alike.
+// One for each storey, and one for storeys that are much alike. What is thin beside the rest, such as a flag, has none,
+// as a finger there is meant for what is behind it.
 std::vector<Bounds> BoxesAround(const Toy& toy) {
-  constexpr float Storey = 0.75f, Alike = 0.7f, Thinnest = 0.2f;
+  constexpr float Storey = 0.4f, Alike = 0.85f, Thinnest = 0.1f;
   std::map<int, Bounds> storeys;
   for (auto& corner : toy.Sculpture.Corners) {
     storeys[std::floor((corner.Position.y - toy.Wanted.Floor) / Storey)].Add(corner.Position);
@@ -59,7 +60,9 @@ std::vector<Bounds> BoxesAround(const Toy& toy) {
     Vec3 half = Vec3(0.3f, 0, 0.3f) * card.Width;
     if (card.Width >= 1) boxes.push_back({card.Foot - half, card.Foot + half + Vec3(0, card.Width, 0)});
   }
-  std::erase_if(boxes, [](auto& box) { return std::max(box.Size().x, box.Size().z) < Thinnest; });
+  auto widthOf = [](const Bounds& box) { return std::max(box.Size().x, box.Size().z); };
+  float widest = boxes.empty() ? 0 : std::ranges::max(boxes | std::views::transform(widthOf));
+  std::erase_if(boxes, [&](auto& box) { return widthOf(box) < widest * Thinnest; });
   return boxes;
 }
 

@@ -61,9 +61,10 @@ marker "Lane" below="Roads" row=2,4
   EXPECT_THROW(ToyOf(R"(among "Town" "Lanes")"), ScriptError);
 }
 
-TEST(ModelTemplate, CollidersFollowTheShapeUpToTheSign) {
+TEST(ModelTemplate, CollidersFollowTheShapeUpToTheSignAndLeaveTheFlagOut) {
   TestGame game;
-  auto toy = PutUp("settings tappable=yes\nbox 4,1,4 #FFFFFF\nbox 1,4,1 #FFFFFF\ncard \"pizza\" 2 @0,4");
+  auto toy = PutUp(
+      "settings tappable=yes\nbox 4,1,4 #FFFFFF\nbox 1,4,1 #FFFFFF\ncard \"pizza\" 2 @0,4\nbox .3,1,.3 #FFFFFF @0,7");
   auto isHit = [&](float x, float y) {
     Transform& boxes = *toy->GetTransform().Find("Colliders");
     for (int i = 0; i < boxes.ChildCount(); ++i) {
@@ -75,6 +76,7 @@ TEST(ModelTemplate, CollidersFollowTheShapeUpToTheSign) {
   EXPECT_TRUE(isHit(0, 3.9f));
   EXPECT_TRUE(isHit(0, 5.5f));
   EXPECT_FALSE(isHit(1.8f, 3));
+  EXPECT_FALSE(isHit(0, 7.5f));
 }
 
 }  // namespace
