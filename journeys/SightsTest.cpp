@@ -25,9 +25,8 @@ std::vector<std::string> PostersOf(std::string_view id) {
 TEST(TownSights, BubblesPopUntilNoneAreLeftAndReturnInTime) {
   Player player("settler");
   WaitForTheTown(player);
-  EXPECT_EQ(CountMysteries(), 5u);
-
-  for (int taps = 0; taps < 40 && CountMysteries() > 0; ++taps) {
+  for (int taps = 0; taps < 5; ++taps) {
+    EXPECT_EQ(CountMysteries(), 1u);
     TapMysteryBubble(player);
     if (taps == 0) EXPECT_TRUE(The<Sounds>().IsPlaying("event:/Town/Pop"));
     player.Wait(0.6s);
@@ -39,7 +38,7 @@ TEST(TownSights, BubblesPopUntilNoneAreLeftAndReturnInTime) {
 
   player.Game().Frame(4 * 3600);
   player.Wait(2s);
-  EXPECT_EQ(CountMysteries(), 5u);
+  EXPECT_EQ(CountMysteries(), 1u);
 }
 
 TEST(TownSights, PostersTakeTurnsAndAreasOpenTheirPages) {
@@ -51,7 +50,8 @@ TEST(TownSights, PostersTakeTurnsAndAreasOpenTheirPages) {
   GoTo(player, {-10, 0, -10});
   player.Picture("sights/posters");
   auto posters = PostersOf("centre-poster");
-  EXPECT_THAT(posters, testing::SizeIs(2));
+  EXPECT_THAT(posters, testing::SizeIs(1));
+  EXPECT_THAT(PostersOf("canal-poster"), testing::SizeIs(1));
   player.Wait(9.2s);
   EXPECT_NE(PostersOf("centre-poster"), posters);
 

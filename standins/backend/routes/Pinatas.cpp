@@ -26,8 +26,9 @@ struct PinataRules {
     Loot Bonus;
     int Usages = 1;
     TimeSpan Period{};
+    // How many carry a present at a time, and in how many of them there is something.
     int InvolvedActors = 0, ActivatableActors = 0;
-    // In place of the former in the older town, where few people live.
+    // In place of the former in the older town, where nothing else floats above people.
     std::optional<int> InvolvedPeople;
     // The event that each of its rewards is, if any.
     std::string Tells;
@@ -79,7 +80,7 @@ Json DescribePinata(Call& call, const std::string& id) {
       {"id", id},
       {"availableUsages", left},
       {"nextRewardAvailableAt", ToIsoText(next)},
-      {"clientPreferences", {{"involvedActors", involved}, {"activatableActors", pinata.ActivatableActors}}},
+      {"clientPreferences", {{"involvedActors", involved}, {"activatableActors", std::min(pinata.ActivatableActors, involved)}}},
   };
 }
 
