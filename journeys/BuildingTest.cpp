@@ -2,6 +2,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
+#include "game/core/input/InputUtils.h"
 #include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
 
@@ -135,6 +136,25 @@ TEST(Building, OneGetsAboutThoughTheDecorThatIsMovedLiesUnderTheFinger) {
   EXPECT_LT(Camera::Main()->GetTransform().Position().y, height * 0.8f);
   EXPECT_EQ(GroundOf("windmill"), home);
   player.Picture("building/pinched");
+}
+
+TEST(Building, APlaceIsBroughtUpBeforeThePanelGrowsOverIt) {
+  Player player("settler");
+  OpenCard(player, "street-clock");
+  player.Tap("MapItem/Move");
+  player.WaitFor(Text("Choose a place"));
+  player.Wait(1s);
+  Vec3 place = CellAt({0, 0}, {26, 26});
+  GoTo(player, place);
+  Vec2 middle = OnScreen(place), low(middle.x, 180);
+  Slide(player, middle + Vec2(0, 150), low + Vec2(0, 150));
+
+  TapGround(player, place);
+  player.WaitFor("MapEditing/Confirm");
+  EXPECT_TRUE(core::InputUtils::IsPointerOverUi(OnScreen(place)));
+  player.Wait(1s);
+  EXPECT_FALSE(core::InputUtils::IsPointerOverUi(OnScreen(GroundOf("street-clock"))));
+  player.Picture("building/above-the-panel");
 }
 
 TEST(Building, ARefusedPlaceFlashesAndBackRestoresTheDecor) {

@@ -1,6 +1,10 @@
 #include "game/town/map/decors/editing/EditingStateLogic.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/tasks/Waits.h"
+#include "game/core/input/InputUtils.h"
+#include "game/town/camera/CameraExtensions.h"
 
 namespace town::map {
 
@@ -42,12 +46,35 @@ void EditingStateLogic::OnClick(const ClickInteraction& click) {
   Vec3 point = RaycastGrid(*surface, click.ScreenPos);
   if (TryPlace(PlaceAround(*grid, point))) {
     _unit->View()->Settle();
+    KeepAboveThePanel();
   } else {
     _tools.ShowFootprint->Execute({grid->CoordToWorld(grid->WorldToCoord(point), true), _unit->Size()});
   }
   TryInvoke(_sendClickAnalytics);
   _tools.PlaySound->Execute(SoundType::PlaceBuilding);
   TryInvoke(_tools.PlayHaptic, host::NativeHapticType::SOFT);
+}
+
+Task<> EditingStateLogic::KeepAboveThePanel() {
+  constexpr float UntilItHasGrown = 0.4f, Duration = 0.35f, Margin = 0.02f;
+  co_await Delay(UntilItHasGrown);
+  if (IsDisposed() || _dragging || !_unit->Place()) co_return;
+
+  auto& view = *_unit->View();
+  Vec2 ground = view.GroundSize() / 2.0f, screen(The<Screen>().Size());
+  float foot = _tools.Camera->WorldToScreen(view.GetTransform().Position() + Vec3(ground.x, 0, ground.y)).y;
+  // The panel is in the middle of the screen, however wide that is.
+  auto at = [&](float height) { return Vec2(screen.x / 2, height); };
+  float free = std::max(foot, 0.0f);
+  while (free < screen.y && InputUtils::IsPointerOverUi(at(free))) free += screen.y * Margin;
+  if (free == foot) co_return;
+
+  auto groundAt = [&](float height) { return CameraExtensions::GroundAt(*_tools.Camera, at(height)); };
+  Vec3 target = groundAt(screen.y / 2) + groundAt(foot) - groundAt(free + screen.y * Margin);
+  _tools.CameraControl->SetTweenControl(
+      {.PositionTween = {{target, Ease::InOutQuad, Duration}},
+       .CompleteByTouch = true,
+       .OnComplete = [camera = _tools.CameraControl] { camera->SetNavigationControl(); }});
 }
 
 void EditingStateLogic::OnDrag(const DragInteraction& drag) {

@@ -54,6 +54,8 @@ class EditingStateLogic final : public BaseDisposable, public IFsmState {
 
   void ShowGrids(bool visible);
   void OnClick(const ClickInteraction& click);
+  // The panel grows as soon as there is a place, and must not hide it.
+  Task<> KeepAboveThePanel();
   void OnDrag(const DragInteraction& drag);
   void DragDecor(const DragInteraction& drag);
   void EndDrag();
