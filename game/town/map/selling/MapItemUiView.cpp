@@ -20,6 +20,8 @@ void MapItemUiView::Fields(engine::Fields& f) {
   f("GarbageButton", _garbageButton);
   f("CardPlaceholder", _cardPlaceholder);
   f("Waiting", _waiting);
+  f("BinParts", _binParts);
+  f("Wave", _wave);
   f("QuestionText", _questionText);
   f("ConsequenceText", _consequenceText);
   f("SellText", _sellText);
@@ -40,6 +42,8 @@ void MapItemUiView::AskWhetherToSell(bool isSomebody) {
   say(_questionText, "{@ui_map_item_sell_header}", "{@ui_map_item_farewell_header}");
   say(_consequenceText, "{@ui_map_item_sell_description}", "{@ui_map_item_farewell_description}");
   say(_sellText, "{@ui_map_item_sell}", "{@ui_map_item_farewell}");
+  for (auto& part : _binParts) part->SetActive(!isSomebody);
+  _wave->SetActive(isSomebody);
 }
 
 void MapItemUiView::SetSellEnabled(bool enabled) { _garbageButton->Owner().SetActive(enabled); }

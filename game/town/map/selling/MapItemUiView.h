@@ -54,6 +54,9 @@ class MapItemUiView final : public UiComponent {
  private:
   Ref<ui::quor::UiButton> _sellButton, _moveButton, _garbageButton;
   Ref<SceneObject> _cardPlaceholder, _waiting;
+  // On the button that asks.
+  std::vector<Ref<SceneObject>> _binParts;
+  Ref<SceneObject> _wave;
   Ref<Text> _questionText, _consequenceText, _sellText, _refundText;
   Ref<Image> _refundImage;
 };
