@@ -33,6 +33,7 @@ class TemplatePool final : public BaseTemplatePool<T> {
 
   const std::vector<std::string>& AvailableKeys() const { return _availableKeys; }
 
+  bool Has(const std::string& key) const { return _templates.contains(key); }
   Ref<T> Get(const std::string& key = "") { return this->GetOrCreateInstance(key, _templates.at(key)); }
 
  private:

@@ -32,6 +32,7 @@ void DecorGridView::Fields(engine::Fields& f) {
   f("Surfaces", Surfaces);
   f("VisibleObject", VisibleObject);
   f("Tileset", Tileset);
+  f("TileLooks", TileLooks);
 }
 
 }  // namespace town::map

@@ -36,6 +36,8 @@ class DecorGridView final : public Component {
   Ref<SceneObject> VisibleObject;
   // What its decors are ringed with.
   Ref<SidewalkTileset> Tileset;
+  // Which of `TilesConfig::Looks` its tiles have, as far as there are any; none as a rule.
+  std::string TileLooks;
 
   void Fields(engine::Fields& f) override;
 };

@@ -46,6 +46,11 @@ Ref<Transform> TileGridEntity::MakeGridParent() const {
   return &parent->GetTransform();
 }
 
+TilesDisplayLogic::Ctx TileGridEntity::DisplayCtx() const {
+  auto view = _ctx.DecorGrid->View();
+  return {_ctx.DecorGrid, _ctx.TilesPool, _gridParent, view ? view->TileLooks : ""};
+}
+
 Ref<ITileResolver> TileGridEntity::MakeBasicLayout() const {
   return New<TileGridLogic>({_ctx.DecorGrid, _maps, _ctx.Tiles, _ctx.TileMask});
 }

@@ -40,7 +40,7 @@ class TileGridEntity final : public BaseDisposable {
 
  private:
   Ref<Transform> MakeGridParent() const;
-  TilesDisplayLogic::Ctx DisplayCtx() const { return {_ctx.DecorGrid, _ctx.TilesPool, _gridParent}; }
+  TilesDisplayLogic::Ctx DisplayCtx() const;
   Ref<ITileResolver> MakeBasicLayout() const;
   Ref<ITileResolver> MakeGeneration();
   std::function<int32_t()> SeedFrom(Ref<TilesConfigurationSaveLogic> records, int32_t debugSeed) const;

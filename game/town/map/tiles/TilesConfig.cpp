@@ -9,6 +9,7 @@ RECORD(TilesConfig)
 void TilesConfig::Fields(engine::Fields& f) {
   f("TileData", TileData);
   f("TemplatesFolder", TemplatesFolder);
+  f("Looks", Looks);
   f("Material", Material);
   f("TilesMaskConfig", TilesMaskConfig);
   f("DefaultSidewalkTilesetId", DefaultSidewalkTilesetId);

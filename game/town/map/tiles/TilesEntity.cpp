@@ -55,6 +55,9 @@ void TilesEntity::LoadTiles() {
     if (!original) continue;
     tiles.push_back(tile);
     templates[tile->Key] = original;
+    for (auto& folder : _ctx.Config->Looks) {
+      if (auto look = The<Assets>().Find<SceneObject>(folder + tile->Key)) templates[folder + tile->Key] = look;
+    }
   }
   _gridCtx.Tiles = New<TilesCollectionLogic>(std::move(tiles), _ctx.Config->DefaultSidewalkTilesetId);
   _gridCtx.TilesRoot = AddTo(this, New<content::TransformContent>("Tiles"))->Get();

@@ -1,4 +1,6 @@
+#include "engine/models/ModelRenderer.h"
 #include "engine/random/Random.h"
+#include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/town/map/tiles/test/TestDistrict.h"
 
@@ -65,6 +67,22 @@ TEST_F(TilesEntityTest, EveryCompletionHasPathsAndProps) {
     EXPECT_GT(paths, 0) << percent;
     EXPECT_GT(CountShown({""}), paths + CountShown({"lawn", "navigation"})) << percent;
   }
+}
+
+TEST_F(TilesEntityTest, OnABeachTheSamePlacesHaveOtherPlants) {
+  auto countOfTheBeach = [] {
+    return std::ranges::count_if(The<World>().FindAll<ModelRenderer>(),
+                                 [](auto& tile) { return tile->GetModel()->Name().starts_with("beach/"); });
+  };
+  Start({1});
+  auto usual = ShownTiles();
+  EXPECT_EQ(countOfTheBeach(), 0);
+  District->Tiles->Dispose();
+  Game.Frame();
+  District->Grid->View()->TileLooks = "beach/";
+  District->Start();
+  EXPECT_EQ(ShownTiles(), usual);
+  EXPECT_GT(countOfTheBeach(), 10);
 }
 
 TEST_F(TilesEntityTest, WalkableTilesHaveSurfacesWhichOutlastAClearing) {

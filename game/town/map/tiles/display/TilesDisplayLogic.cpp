@@ -14,7 +14,8 @@ void TilesDisplayLogic::Clear() {
 }
 
 SceneObject& TilesDisplayLogic::Add(const Tile& tile, IntVec2 anchor) {
-  SceneObject& view = *_views.emplace_back(_ctx.TilesPool->Get(tile.Key));
+  std::string look = _ctx.Looks + tile.Key;
+  SceneObject& view = *_views.emplace_back(_ctx.TilesPool->Get(_ctx.TilesPool->Has(look) ? look : tile.Key));
   view.GetTransform().SetParent(_ctx.Parent.Get(), Transform::Keep::LocalPlace);
   view.GetTransform().SetPosition(_ctx.DecorGrid->CoordToWorld(anchor, true));
   return view;

@@ -15,6 +15,8 @@ class TilesDisplayLogic {
     Ref<IDecorGrid> DecorGrid;
     Ref<map::TilesPool> TilesPool;
     Ref<Transform> Parent;
+    // See `DecorGridView`.
+    std::string Looks;
   };
 
   explicit TilesDisplayLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
