@@ -71,10 +71,14 @@ void BlurSource::Update(const RenderTexture& seen) {
   // The first step only makes the picture smaller, without leaving out pixels.
   std::vector<float> reaches{float(shrinking) / 4};
   // Each iteration lays copies over each other that stand apart. Shorter steps before them fill the gaps, through which
-  // small print would be seen as a grid.
-  float reach = radius / float(shrinking);
-  for (float filling = reach / 2; filling > 0.25f; filling /= 2) reaches.push_back(filling);
-  for (int iteration = 1; iteration <= Blur.Iterations; ++iteration) reaches.push_back(reach * float(iteration));
+  // small print would be seen as a grid. Together they smear a dot into an even square, and two rounds of them into a
+  // soft spot.
+  constexpr float Rounds = 2;
+  float reach = radius / float(shrinking) / std::sqrt(Rounds);
+  for (int round = 0; round < int(Rounds); ++round) {
+    for (float filling = reach / 2; filling > 0.25f; filling /= 2) reaches.push_back(filling);
+    for (int iteration = 1; iteration <= Blur.Iterations; ++iteration) reaches.push_back(reach * float(iteration));
+  }
 
   // The steps go back and forth between the two textures, and end in the one that is shown.
   const RenderTexture* from = &seen;

@@ -67,13 +67,17 @@ void HighlightGlow::OnPopulateMesh(Geometry& mesh) {
   Rect target = RectOf(*this).GetRect();
   float smaller = (1 - _options.GraphicSizeMultiplier) / 2 * std::min(target.Size.x, target.Size.y);
   float reach = _options.GlowSize * std::lerp(0.7f, 1.0f, _breath), bright = reach * _options.GlowSpread;
-  // The edge fades out as much inwards as outwards.
-  float edge = (reach + bright) / 2 - smaller;
-  RoundedRect light{.Area = {target.Min - edge, target.Size + 2 * edge},
-                    .CornerRadius = _cornerRadius + edge,
-                    .Blur = (reach - bright) / 2,
-                    .Tint = ToBytes(GetColor())};
-  mesh.AddQuad(light.Corners());
+  // Light has no edge: it is bright close to its target, and a faint part of it reaches far.
+  auto shine = [&](float size, float opacity) {
+    float edge = size / 2 - smaller;
+    RoundedRect light{.Area = {target.Min - edge, target.Size + 2 * edge},
+                      .CornerRadius = _cornerRadius + edge,
+                      .Blur = size / 2,
+                      .Tint = ToBytes(GetColor() * Color(1, 1, 1, opacity))};
+    mesh.AddQuad(light.Corners());
+  };
+  shine(reach, 0.6f);
+  shine(bright, 1);
 }
 
 Ref<Material> HighlightGlow::UsualMaterial() const { return The<StandardMaterials>().Shape; }
