@@ -41,6 +41,7 @@ Vec2 TextLayout::Measure(float width) {
 void TextLayout::Arrange(Rect area) {
   _size = ChooseSize(area.Size);
   _lines.Break(LineWidth(area.Size.x, _size));
+  if (PointOf(_style.Align).x == 0.5f) KeepLastWordCompany();
   if (_style.Overflow == TextOverflow::Ellipsis) CutTo(area.Size);
 
   _characters.clear();
@@ -76,6 +77,22 @@ bool TextLayout::Fits(float size, Vec2 room) {
   _lines.Break(LineWidth(room.x, size));
   Vec2 needed = (_lines.Size() - Tolerance) * size;
   return needed.x <= room.x && needed.y <= room.y && !_lines.HasTornWords();
+}
+
+// A single short word below lines that are set around the middle looks forgotten. So they share their words evenly
+// then, without becoming more.
+void TextLayout::KeepLastWordCompany() {
+  const auto& lines = _lines.Lines();
+  float widest = _lines.Size().x;
+  size_t count = lines.size();
+  if (count < 2 || lines.back().Width == 0 || lines.back().Width > widest / 2 || _lines.HasTornWords()) return;
+  float narrow = widest / 2;
+  while (widest - narrow > 0.25f) {
+    float middle = (narrow + widest) / 2;
+    _lines.Break(middle);
+    (lines.size() == count && !_lines.HasTornWords() ? widest : narrow) = middle;
+  }
+  _lines.Break(widest);
 }
 
 void TextLayout::CutTo(Vec2 room) {

@@ -52,6 +52,7 @@ class TextLayout {
   float ChooseSize(Vec2 room);
   float LineWidth(float room, float size) const;
   bool Fits(float size, Vec2 room);
+  void KeepLastWordCompany();
   void CutTo(Vec2 room);
   void PlaceLine(const TextLine& line, Vec2 start);
   void PlaceLetter(const Letter& letter, Vec2 origin);

@@ -59,6 +59,13 @@ TEST_F(TextLayoutTest, BreaksLinesBetweenWords) {
   for (auto& [widest, text, expected] : cases) EXPECT_EQ(Arrange(text, {RoomFor(widest).x, 99}), expected);
   EXPECT_EQ(Arrange("раз два", {0, 0}), Lines({"раз два"}));
 
+  // Around the middle, a short last word is joined by others, if that takes no further line.
+  constexpr const char* Words = "раз два три четыре пять";
+  Vec2 room{RoomFor("раз два три четыре").x, 99};
+  EXPECT_EQ(Arrange(Words, room), Lines({"раз два три ", "четыре пять"}));
+  Style.Align = Alignment::Left;
+  EXPECT_EQ(Arrange(Words, room), Lines({"раз два три четыре ", "пять"}));
+
   Style.Wraps = false;
   EXPECT_EQ(Arrange("раз два три", {10, 10}), Lines({"раз два три"}));
 }
