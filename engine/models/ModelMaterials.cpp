@@ -36,7 +36,14 @@ std::string ModelCorners(int joints, std::string_view joint) {
 
 constexpr std::string_view ToySurface = R"(
 include toy;
-vec4 Surface() { return Toy(Tint.rgb); }
+property float _SnowOnToys = 0;
+vec4 Surface() {
+  vec3 color = Tint.rgb;
+  if (_SnowOnToys > 0.0) {
+    color = mix(color, vec3(0.95, 0.97, 1.0), _SnowOnToys * smoothstep(0.88, 0.97, normalize(Uv1.yzw).y));
+  }
+  return Toy(color);
+}
 )";
 
 constexpr std::string_view ShadowCatcherSurface = R"(

@@ -28,10 +28,14 @@ constexpr int AfterSolids = 1000;
 // With fewer at a time, a software renderer's threads wait for each other longer than they would for the game's.
 constexpr size_t IndicesWorthFilling = 3 * 20'000;
 
+float GlobalNumber(PropertyId id) {
+  auto* numbers = The<GlobalValues>().Numbers(id);
+  return numbers ? numbers->x : 0;
+}
+
 bool IsNight() {
   static const PropertyId Night = "_NightMultiplier";
-  auto* night = The<GlobalValues>().Numbers(Night);
-  return night && night->x > 0;
+  return GlobalNumber(Night) > 0;
 }
 
 }  // namespace
@@ -63,6 +67,10 @@ void ModelQueue::Begin(const RenderQueue& queue) {
   _seesUsualSide = glm::dot(queue.Axes()[2], toy_look::ViewAxes()[2]) > 0.995f;
   _prefersStandIns = The<Quality>().Pipeline()->PrefersStandIns;
   _isSparing = _prefersStandIns || Device::Current()->IsSparing();
+  static const PropertyId SnowOnToys = "_SnowOnToys";
+  float snow = _isSparing ? 0 : GlobalNumber(SnowOnToys);
+  _values.SetFloat(SnowOnToys, snow);
+  _isSnowy = snow > 0;
 }
 
 ModelDetail ModelQueue::DetailAt(float size) const {
@@ -73,6 +81,8 @@ ModelDetail ModelQueue::DetailAt(float size) const {
 bool ModelQueue::IsTinyAt(float size) const { return _seesUsualSide && size < CoarseBelow; }
 
 bool ModelQueue::HasStandInsAt(float size, bool isMoving) const {
+  // No picture shows its model in snow.
+  if (_isSnowy) return false;
   return _seesUsualSide && (_prefersStandIns || size < (_isSparing && !isMoving ? SparingBelow : StandInsBelow));
 }
 

@@ -14,6 +14,15 @@
 
 namespace legacy {
 
+namespace {
+
+void CoverToys(bool withSnow) {
+  static const PropertyId SnowOnToys = "_SnowOnToys";
+  The<GlobalValues>().SetFloat(SnowOnToys, withSnow ? 1 : 0);
+}
+
+}  // namespace
+
 SceneFeatures::SceneFeatures(Ctx ctx) : _ctx(std::move(ctx)) {
   AddObjects();
   AddSpringLook();
@@ -53,8 +62,13 @@ void SceneFeatures::AddSpringLook() {
   Follow(FeatureNames::SpringLut, [look = volume->Get()](bool isOn) { look->Owner().SetActive(isOn); });
 }
 
+void SceneFeatures::OnDispose() { CoverToys(false); }
+
 void SceneFeatures::AddSnow() {
-  Follow(FeatureNames::NewYearSnowMap, [ground = _ctx.Ground](bool isOn) { ground->SetFloat("_Snow", isOn ? 1 : 0); });
+  Follow(FeatureNames::NewYearSnowMap, [ground = _ctx.Ground](bool isOn) {
+    ground->SetFloat("_Snow", isOn ? 1 : 0);
+    CoverToys(isOn);
+  });
   auto snow = AddTo(this, content::AsTemplateContent(_ctx.NySnowFx, &Camera::Main()->GetTransform()))->Get();
   Follow(FeatureNames::NewYearSnowFx, [snow](bool isOn) { snow->SetActive(isOn); });
 }

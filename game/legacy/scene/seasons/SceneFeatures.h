@@ -34,6 +34,9 @@ class SceneFeatures final : public BaseDisposable {
 
   explicit SceneFeatures(Ctx ctx);
 
+ protected:
+  void OnDispose() override;
+
  private:
   void AddObjects();
   void AddDecorations();
