@@ -57,7 +57,8 @@ void EditingStateLogic::OnClick(const ClickInteraction& click) {
 
 Task<> EditingStateLogic::KeepAboveThePanel() {
   constexpr float UntilItHasGrown = 0.4f, Duration = 0.35f, Margin = 0.02f;
-  co_await Delay(UntilItHasGrown);
+  double grown = The<Clock>().Time() + UntilItHasGrown;
+  co_await WaitUntil([this, grown] { return IsDisposed() || The<Clock>().Time() >= grown; });
   if (IsDisposed() || _dragging || !_unit->Place()) co_return;
 
   auto& view = *_unit->View();
