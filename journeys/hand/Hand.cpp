@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/Vorbis.h"
 #include "engine/sound/Waveform.h"
+#include "game/minigames/frame/shell/GameShell.h"
 #include "journeys/player/Games.h"
 #include "journeys/player/Sight.h"
 
@@ -135,8 +136,12 @@ const std::vector<Hand::Deed>& Hand::Deeds() {
        [](Hand& hand, Words& words) { hand._player.LeaveFor(words.Time(5)); }},
       {"match3", "win|lose", "has a bot end the level on the board",
        [](Hand& hand, Words& words) { EndTheLevel(hand._player, words.Next() != "lose"); }},
+      {"arcade", "play|stop|win|lose",
+       "has a bot play the race, the robot's run, the tower or the dance, or ends a level of any arcade game",
+       [](Hand& hand, Words& words) { hand.PlayArcade(words.Next()); }},
       {"restart", "[HOURS]", "ends the game, and starts it so much later",
        [](Hand& hand, Words& words) {
+         hand.PlayArcade("stop");
          hand._ear.reset();
          hand._player.Crash(std::chrono::seconds(std::lround(words.Number(0) * 3600)));
          hand._ear.emplace(hand._player.Game());
@@ -253,6 +258,17 @@ void Hand::TakeFilm(int pictures, Seconds gap) {
     TakePicture(fmt::format("film-{:02}", i));
     _player.Wait(gap);
   }
+}
+
+void Hand::PlayArcade(std::string_view how) {
+  _player.OnFrame({});
+  _arcadeBot.reset();
+  if (how == "stop") return;
+  auto shell = minigames::frame::GameShell::Current();
+  if (!shell) throw ArgumentError("There is no arcade game");
+  if (how != "play") return void(shell->Finish(how != "lose"));
+  _arcadeBot.emplace();
+  _player.OnFrame([this](Seconds) { _arcadeBot->Move(); });
 }
 
 void Hand::SaveSound() {

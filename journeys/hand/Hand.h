@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/test/Ear.h"
+#include "journeys/hand/ArcadeBot.h"
 #include "journeys/player/Player.h"
 
 namespace journeys {
@@ -29,11 +30,13 @@ class Hand {
   void Pinch(float factor, Seconds time);
   void TakePicture(const std::string& name);
   void TakeFilm(int pictures, Seconds gap);
+  void PlayArcade(std::string_view how);
   void SaveSound();
 
   Player& _player;
   std::filesystem::path _folder;
   std::optional<Ear> _ear;
+  std::optional<ArcadeBot> _arcadeBot;
   Vec2 _finger{};
   std::string _said;
 };
