@@ -88,11 +88,13 @@ void GameShell::RouteIdle() {
 }
 
 // The player may never come back, so a level that is won ends. Whoever comes back to another finds the rules in front
-// of it, and has time to take hold of it again.
+// of it, one tap away from it, and has time to take hold of it again.
 void GameShell::StopForAWhile() {
   if (EndWonLevel()) return;
   auto& actions = *_ctx.Visit.Actions;
-  if (IsPlaying() && !actions.Pause->Value()) actions.Help->Execute();
+  if (!IsPlaying() || actions.Pause->Value()) return;
+  _help->ShowLastOnboard->Set(true);
+  actions.Help->Execute();
 }
 
 Task<> GameShell::Finish(bool isWon, float seconds) {

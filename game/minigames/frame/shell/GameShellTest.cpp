@@ -8,6 +8,8 @@
 #include "engine/test/TestGame.h"
 #include "game/minigames/frame/shell/LevelSet.h"
 #include "game/minigames/frame/widgets/DialogueWidget.h"
+#include "game/minigames/frame/widgets/OnboardWidget.h"
+#include "game/minigames/frame/widgets/elements/ContinueButton.h"
 #include "game/ui/quor/common/UiButton.h"
 
 namespace minigames::frame {
@@ -88,7 +90,7 @@ TEST_F(ArcadeShell, HelpWaitsForTheNextLevelIfThePlayerBeginsBeforeItHasCome) {
 }
 
 TEST_F(ArcadeShell, ALevelThatIsPutAwayInItsMidstWaitsForThePlayer) {
-  Open();
+  Open({"Tap", "Goal"});
   CloseHelp();
   auto putAway = [this] {
     The<Application>().SetPaused(true);
@@ -101,8 +103,9 @@ TEST_F(ArcadeShell, ALevelThatIsPutAwayInItsMidstWaitsForThePlayer) {
   putAway();
   EXPECT_TRUE(Shell->Screens()->Shows(Onboard));
   EXPECT_EQ(The<Clock>().TimeScale(), 0);
-  CloseHelp();
-  EXPECT_EQ(The<Clock>().TimeScale(), 1.5f);
+  Game.Tap(The<World>().Find<OnboardView>()->ContinueButton->GetTransform().Position());
+  Game.Run(0.5f);
+  EXPECT_EQ(The<Clock>().TimeScale(), 1.5f) << "One tap leads back, however many pages there are";
 
   Visit.Actions->Quit->Execute();
   putAway();
