@@ -2,6 +2,7 @@
 
 #include "engine/base/ParseNumber.h"
 #include "engine/data/Records.h"
+#include "engine/draw/Quality.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
@@ -152,6 +153,8 @@ const std::vector<Hand::Deed>& Hand::Deeds() {
          The<Screen>().SetSize({width, height});
          hand._player.Frame();
        }},
+      {"quality", "LEVEL", "draws as on a device that is weak (0), middling (1) or strong (2)",
+       [](Hand&, Words& words) { The<Quality>().SetLevel(int(words.Number())); }},
       {"slow", "[SECONDS]", "has every answer of the backend come so late",
        [](Hand& hand, Words& words) {
          hand._player.Servers().Break({.Route = "*", .How = Fault::Kind::Slow, .Seconds = words.Number(5)});
