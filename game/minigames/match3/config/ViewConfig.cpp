@@ -10,6 +10,7 @@ void ViewConfig::Fields(engine::Fields& f) {
   f("CellSize", CellSize);
   f("BoardPadding", BoardPadding);
   f("BoardHeightShare", BoardHeightShare);
+  f("WideBoardHeightShare", WideBoardHeightShare);
   f("BackgroundPiece", BackgroundPiece);
   f("BackgroundTile", BackgroundTile);
   f("SelectionFrame", SelectionFrame);

@@ -29,8 +29,9 @@ class ViewConfig final : public Object {
 
   Vec2 CellSize{1, 1};
   // What stays in view beside the board, in cells, and the share of the screen's height that the panels leave to both.
+  // On a wide screen they are beside it.
   float BoardPadding = 0.25f;
-  float BoardHeightShare = 1;
+  float BoardHeightShare = 1, WideBoardHeightShare = 1;
   Ref<match3::BackgroundPiece> BackgroundPiece;
   Ref<match3::BackgroundTile> BackgroundTile;
   Ref<SelectorView> SelectionFrame;

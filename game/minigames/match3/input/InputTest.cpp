@@ -93,6 +93,18 @@ TEST(Match3Input, TheBoardFitsAnyWindowAndIsTouchedWhereItIsSeen) {
   }
 }
 
+TEST(Match3Input, OnATurnedPhoneThePanelsStandBesideTheBoard) {
+  TestBoard board(std::vector<std::string>(9, "_ b _ b _ b _ b _"));
+  The<Screen>().SetSize({812, 375});
+  board.Game.Run(0.1f);
+  auto& scene = *board.Root()->Scene;
+  float cell = board.OnScreen({1, 0}).x - board.OnScreen({0, 0}).x;
+  EXPECT_GT(cell, 30) << "For a finger";
+  EXPECT_GT(board.OnScreen({0, 0}).y, cell / 2);
+  EXPECT_LT(RectOf(*scene.TaskPanel).WorldCorners()[2].x, board.OnScreen({0, 0}).x - cell / 2);
+  EXPECT_GT(RectOf(*scene.BoosterPanelUiView).WorldCorners()[0].x, board.OnScreen({8, 0}).x + cell / 2);
+}
+
 TEST(Match3Input, AHighBoardGivesUpTheRoomThatANotchAndABarTake) {
   TestBoard board({"b c", "e s", "b c", "e s", "b c", "e s", "b c", "e s", "b c"});
   auto heightOn = [&](IntVec2 size) {

@@ -2,6 +2,7 @@
 
 #include "engine/streams/Timers.h"
 #include "game/minigames/match3earlier/stage/StageParts.h"
+#include "game/ui/town-common/WideScreenView.h"
 
 namespace minigames::match3earlier {
 
@@ -42,11 +43,14 @@ void BoardStage::ShowPortals() {
 
 void BoardStage::FitCamera() {
   // In cells around the board, and the share of the height that panels leave to it. The upper one takes more.
-  constexpr float Margin = 0.6f, HeightShare = 0.66f, LooksAbove = 0.3f;
+  // On a wide screen they are beside it.
+  using ui::town::WideScreenView;
+  constexpr float Margin = 0.6f, LooksAbove = 0.3f;
+  float heightShare = WideScreenView::IsScreenWide(WideScreenView::SlimAspect) ? 0.9f : 0.66f;
   auto& camera = *_ctx.Camera;
   _fittedTo = camera.PixelSize();
   Vec2 needed = Vec2(_ctx.Board->Size()) + Margin;
-  camera.HalfHeight = std::max(needed.x / camera.Aspect(), needed.y / HeightShare) / 2;
+  camera.HalfHeight = std::max(needed.x / camera.Aspect(), needed.y / heightShare) / 2;
   camera.GetTransform().SetLocalPosition(Vec3(Vec2(_ctx.Board->Size() - 1) / 2.0f + Vec2(0, LooksAbove), -10));
 }
 

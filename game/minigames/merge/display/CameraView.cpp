@@ -1,7 +1,7 @@
 #include "game/minigames/merge/display/CameraView.h"
 
 #include "engine/draw/Camera.h"
-#include "engine/draw/Screen.h"
+#include "game/ui/town-common/WideScreenView.h"
 
 namespace minigames::merge {
 
@@ -19,15 +19,9 @@ void CameraView::OnAwake() {
 }
 
 void CameraView::Fit() {
-  float usual = std::tan(glm::radians(IsScreenWide() ? WideFieldOfView : FieldOfView) / 2);
+  float usual = std::tan(glm::radians(ui::town::WideScreenView::IsScreenWide() ? WideFieldOfView : FieldOfView) / 2);
   float needed = usual * std::max(1.0f, LeastAspect / _camera->Aspect());
   _camera->FieldOfView = glm::degrees(2 * std::atan(needed));
-}
-
-bool CameraView::IsScreenWide() {
-  constexpr float LeastWide = 1.3f;
-  auto& screen = The<Screen>();
-  return float(screen.Width()) >= LeastWide * float(screen.Height());
 }
 
 }  // namespace minigames::merge

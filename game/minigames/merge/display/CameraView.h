@@ -23,9 +23,6 @@ class CameraView final : public Component {
 
   const Ref<engine::Camera>& Camera() const { return _camera; }
 
-  // So that there is room beside the board for all that lies around it.
-  static bool IsScreenWide();
-
  private:
   void Fit();
 

@@ -1,8 +1,9 @@
-#include "game/minigames/merge/ui/WideScreenView.h"
+#include "game/ui/town-common/WideScreenView.h"
 
-#include "game/minigames/merge/display/CameraView.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Register.h"
 
-namespace minigames::merge {
+namespace ui::town {
 
 COMPONENT(WideScreenView)
 
@@ -13,8 +14,18 @@ void WideScreenView::Place::Fields(engine::Fields& f) {
   f("Size", Size);
 }
 
+void WideScreenView::Fields(engine::Fields& f) {
+  f("Places", Places);
+  f("LeastAspect", LeastAspect);
+}
+
+bool WideScreenView::IsScreenWide(float leastAspect) {
+  auto& screen = The<Screen>();
+  return float(screen.Width()) >= leastAspect * float(screen.Height());
+}
+
 void WideScreenView::Arrange() {
-  if (std::exchange(_isWide, CameraView::IsScreenWide()) == _isWide) return;
+  if (std::exchange(_isWide, IsScreenWide(LeastAspect)) == _isWide) return;
   for (auto& [thing, anchors, position, size] : Places) {
     engine::Anchors lastAnchors{thing->AnchorMin(), thing->AnchorMax(), thing->Pivot()};
     Vec2 lastPosition = thing->AnchoredPosition(), lastSize = thing->SizeDelta();
@@ -28,4 +39,4 @@ void WideScreenView::Arrange() {
   }
 }
 
-}  // namespace minigames::merge
+}  // namespace ui::town
