@@ -5,6 +5,9 @@
 
 namespace minigames::merge {
 
+// Towards the camera, or the item and the board would hide what flies around it.
+static constexpr Vec3 BeforeItem{-0.9f, 1.5f, 0};
+
 GridDisplayLogic::GridDisplayLogic(Ctx ctx)
     : _ctx(std::move(ctx)),
       _board(*_ctx.Game.Board),
@@ -30,7 +33,7 @@ void GridDisplayLogic::FollowItems() {
     auto view = Find(combined.Id);
     if (!view) return;
     view->ItemAnimator->Pop();
-    _combineFx->Play(view->GetTransform().Position());
+    _combineFx->Play(view->GetTransform().Position() + BeforeItem);
   }));
   AddTo(this, _channels.ItemGeneratorUsed->Subscribe([this](int itemId, bool isGone) {
     auto view = Find(itemId);
@@ -40,7 +43,7 @@ void GridDisplayLogic::FollowItems() {
     auto view = Find(itemId);
     if (!view) return;
     view->ItemAnimator->Wobble();
-    _combineFx->Play(view->GetTransform().Position());
+    _combineFx->Play(view->GetTransform().Position() + BeforeItem);
   }));
 }
 
