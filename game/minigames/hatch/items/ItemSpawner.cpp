@@ -5,6 +5,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/ScenePath.h"
+#include "engine/tweens/TransformTweens.h"
 #include "game/core/ext/CollectionExtensions.h"
 #include "game/minigames/hatch/items/Interactive.h"
 
@@ -18,6 +19,14 @@ namespace {
 float ItemScaleFor(size_t count) {
   constexpr float Few = 14, Many = 40, Largest = 1.12f, Smallest = 0.9f;
   return std::lerp(Largest, Smallest, std::clamp((float(count) - Few) / (Many - Few), 0.0f, 1.0f));
+}
+
+// All begin in the air, where nobody is to see them come out of nothing.
+void GrowIn(const Interactive& item) {
+  constexpr float Duration = 0.25f;
+  Ref<Transform> look = item.GetTransform().Find("Body");
+  look->SetLocalScale(Vec3(0));
+  ScaleTo(look, 1, Duration)->SetEase(Ease::OutBack);
 }
 
 Quat AnyRotation(Random& random) {
@@ -52,7 +61,9 @@ Ref<Interactive> ItemSpawner::Make(const std::string& name, float scale, Vec3 pl
   object->GetTransform().SetLocalScale(Vec3(scale));
   object->GetComponent<ModelRenderer>()->SetModel(The<Assets>().Load<Model>("hatch/things/" + name));
   PutIntoScene(object, place, rotation, &GetTransform());
-  return object->GetComponent<Interactive>();
+  auto item = object->GetComponent<Interactive>();
+  GrowIn(*item);
+  return item;
 }
 
 }  // namespace minigames::hatch
