@@ -9,6 +9,13 @@ namespace minigames::strap {
 
 COMPONENT(Rope)
 
+namespace {
+
+// Faces stick out of what leans on it, and it is to cover them.
+constexpr float Faces = 0.08f;
+
+}  // namespace
+
 void Rope::Fields(engine::Fields& f) {
   f("Look", Look);
   f("Paint", Paint);
@@ -19,7 +26,7 @@ void Rope::Init(Vec2 place, float depth, int order, float availableLength) {
   constexpr float Above = 0.02f, Step = 0.006f;
   _peaks = {place, place};
   _order = order;
-  _depth = depth - Above - Step * float(order);
+  _depth = depth - Above - Faces - Step * float(order);
   _availableLength = availableLength;
   Show();
 }
@@ -49,10 +56,8 @@ void Rope::Place() {
 }
 
 void Rope::Bake() {
-  // Faces stick out of what leans on it. It is to cover them, and holds the load where it was.
-  constexpr float Thickness = 0.1f, Faces = 0.08f;
+  constexpr float Thickness = 0.1f;
   _isBaked = true;
-  _depth -= Faces;
   Show();
   auto strap = New<SceneObject>("Strap");
   auto collider = strap->AddComponent<BoxCollider>();
