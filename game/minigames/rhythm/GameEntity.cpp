@@ -101,7 +101,7 @@ void GameEntity::FollowSong() {
   }));
   AddTo(this, audio.SongStarted().Subscribe([this] { _shell->State()->Set(GameState::Gameplay); }));
   AddTo(this, _life->Life->Subscribe([last = 0](int lives) mutable {
-    if (lives < std::exchange(last, lives) && lives > 0) The<Sounds>().Play("event:/MiniGames/Rhythm/LoseLife");
+    if (lives < std::exchange(last, lives)) The<Sounds>().Play("event:/MiniGames/Rhythm/LoseLife");
   }));
   AddTo(this, _songs->Won().Subscribe([this] { End(true); }));
   AddTo(this, _life->LifeEnded().Subscribe([this] { End(false); }));
@@ -120,7 +120,7 @@ void GameEntity::ExplainLongNote(const NoteInfo& note) {
 }
 
 void GameEntity::End(bool isWon) {
-  constexpr float TimeToCheer = 1;
+  constexpr float TimeToCheer = 1, TimeToSee = 0.8f;
   _advice->Hush();
   if (isWon) {
     ScoreFolder::AddValue(_ctx.Songs.NoteLisener->GetCollectedNoteCountPersent(), *_ctx.Rules);
@@ -129,7 +129,7 @@ void GameEntity::End(bool isWon) {
     // The last notes may be on their way, and the song isn't won without them.
     _ctx.Songs.NoteLisener->StopWaiting();
   }
-  _shell->Finish(isWon, isWon ? TimeToCheer : 0);
+  _shell->Finish(isWon, isWon ? TimeToCheer : TimeToSee);
 }
 
 void GameEntity::Leave() {
