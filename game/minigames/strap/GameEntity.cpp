@@ -53,6 +53,7 @@ Ref<SceneObject> GameEntity::MakeLevel(int number) {
   auto level = Delivery::Load(text, taping->OnTheRoll(number));
   _hint->Set({text.Advice()});
   Follow(level);
+  _ctx.Stage->ChooseSky(number);
   // That one never comes again once it is won.
   if (number == 1) _ctx.Demonstration->Begin(level, taping->Strips.at(0));
   return &level->Owner();

@@ -30,6 +30,15 @@ void Stage::Fields(engine::Fields& f) {
   f("Motor", Motor);
   f("Exhaust", Exhaust);
   f("Confetti", Confetti);
+  f("Skies", Skies);
+}
+
+void Stage::ChooseSky(int level) {
+  constexpr size_t LevelsOfASky = 10;
+  auto& sky = Skies[size_t(level - 1) / LevelsOfASky % Skies.size()];
+  auto& haze = Camera::Main()->Haze;
+  haze.Low = sky.Low;
+  haze.High = sky.High;
 }
 
 void Stage::Follow(const Ref<Delivery>& level) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/camera/CameraOperator.h"
+#include "engine/draw/Camera.h"
 #include "engine/particles/ParticleRenderer.h"
 #include "engine/physics/Contacts.h"
 #include "engine/sound/SoundEmitter.h"
@@ -20,12 +21,16 @@ class Stage final : public Component {
   Ref<SoundEmitter> Theme, Motor;
   // Behind the van as it starts, and over it at the finish.
   Ref<ParticleRenderer> Exhaust, Confetti;
+  // Only their colours count. Each ten levels have one, by turns.
+  std::vector<Haze> Skies;
 
   void Fields(engine::Fields& f) override;
   void OnUpdate() override;
   void OnLateUpdate() override;
 
   void Follow(const Ref<Delivery>& level);
+  // The level's number, from 1.
+  void ChooseSky(int level);
 
  private:
   void FollowTape();
