@@ -44,7 +44,8 @@ void CategoriesEntity::Listen() {
   AddTo(this, signals.CurrentCategory->Changes().Subscribe([this] {
     _categoryChanged = true;
     _options.HasFetchFailed = false;
-    _reload = Navigation;
+    // One that a link has opened has no neighbours to stay in place.
+    _reload = _options.IsSingle ? None : Navigation;
   }));
   AddTo(this, Popup().Snapped().Subscribe([this](auto direction) {
     bool isBack = direction == ui::quor::PopupEntity::SnappedDirection::Right;
@@ -93,7 +94,8 @@ void CategoriesEntity::AskForReload(CategoriesScrollSave save) {
 
 void CategoriesEntity::CheckForRefresh() {
   if (!IsEnabled() || !_reload) return;
-  if (std::exchange(_categoryChanged, false)) FetchIfDirty(*_reload);
+  if (std::exchange(_categoryChanged, false))
+    FetchIfDirty(*_reload == CategoriesScrollSave::None ? CategoriesScrollSave::Header : *_reload);
   _list->ShowOrRefresh(*std::exchange(_reload, {}), _options);
 }
 

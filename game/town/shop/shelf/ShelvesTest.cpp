@@ -290,6 +290,15 @@ TEST_F(ShopShelves, ACategoryTellsWhyItHasNothingToOffer) {
   EXPECT_TRUE(Find("Empty"));
 }
 
+TEST_F(ShopShelves, ALinkFromOneCategoryToAnotherBeginsAtItsTop) {
+  OpenTovnik(Items(20));
+  ListOf(*Grid).SetScrollPosition(500);
+  Grid->Setup(ShopCategory::Secrets, true);
+  Game.Frame();
+  Answer("SECRET/items", Section("SECRET", Items(20)));
+  EXPECT_EQ(ListOf(*Grid).ScrollPosition(), 0);
+}
+
 TEST_F(ShopShelves, ArrowsGoRoundUnderTheFingerAndACardLeadsBackToItsPlace) {
   AnswerPreview({Section("PROMO", Items(1)), Section("TOVNIK", Items(1)), Section("TRANSACTIONAL", Items(1))});
   OpenTovnik(Items(20));
