@@ -63,6 +63,13 @@ TEST(Attractions, ADistrictGivesItsStarAndThenCountsDownAcrossARestart) {
   EXPECT_EQ(player.Messages().Count("mining_claimed_reward"), 2);
 }
 
+TEST(Attractions, ATapOnThePigeonIsNotMeantForTheShopBehindIt) {
+  Player player("mayor");
+  ArriveAt(player, PigeonPerch);
+  player.Game().Tap(OnScreen(PigeonPerch + Vec3(0, 3.5f, 0)));
+  player.WaitFor("PigeonOnboarding/Button");
+}
+
 TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   Player player("settler");
   ArriveAt(player, SeasonalTree);

@@ -4,6 +4,7 @@
 #include "engine/streams/Property.h"
 #include "game/core/input/IInteractable.h"
 #include "game/town/attractions/mining/Mining.h"
+#include "game/town/input/AmongDecors.h"
 
 namespace engine {
 class Material;
@@ -15,7 +16,7 @@ namespace town::attractions {
 
 // The gauge at the corner of a district, which fills as the district is completed. The district glows as much, and
 // pulses while a reward waits.
-class MiningIndicatorView final : public Component, public IInteractable {
+class MiningIndicatorView final : public Component, public IInteractable, public AmongDecors {
  public:
   struct Star {
     Mining::Status Status = Mining::Status::REWARD_COLLECTED;

@@ -7,6 +7,7 @@
 #include "game/network/endpoints/StaticConfigs.h"
 #include "game/town/attractions/Pinatas.h"
 #include "game/town/attractions/pigeon/PigeonState.h"
+#include "game/town/input/AmongDecors.h"
 #include "game/town/input/Interactions.h"
 #include "game/town/rewards/LootFlights.h"
 
@@ -17,7 +18,7 @@ class IReportAnalytics;
 namespace town::attractions {
 
 // The box around the pigeon that takes taps.
-class PigeonView final : public Component, public IInteractable {
+class PigeonView final : public Component, public IInteractable, public AmongDecors {
  public:
   Ref<Object> InteractData() const override { return const_cast<PigeonView*>(this); }
 };

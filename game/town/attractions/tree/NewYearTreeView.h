@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/core/input/IInteractable.h"
+#include "game/town/input/AmongDecors.h"
 
 namespace engine {
 class Animator;
@@ -15,7 +16,7 @@ class SpeechBubbleView;
 namespace town::attractions {
 
 // The seasonal tree, which shakes and jingles when it is tapped, and can talk.
-class NewYearTreeView final : public Component, public IInteractable {
+class NewYearTreeView final : public Component, public IInteractable, public AmongDecors {
  public:
   void Fields(engine::Fields& f) override;
   Ref<Object> InteractData() const override { return const_cast<NewYearTreeView*>(this); }

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Transform.h"
 #include "game/core/input/IInteractable.h"
+#include "game/town/input/AmongDecors.h"
 
 namespace engine {
 class BoxCollider;
@@ -15,7 +16,7 @@ struct VehiclePartsView {
 };
 
 // What carries a vehicle's model along the roads, and what a finger finds there.
-class VehicleContainerView final : public Component, public IInteractable {
+class VehicleContainerView final : public Component, public IInteractable, public AmongDecors {
  public:
   Ref<Transform> AssetRoot;
   float AssetScale = 1;

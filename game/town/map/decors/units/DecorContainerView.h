@@ -2,7 +2,7 @@
 
 #include "engine/scene/Transform.h"
 #include "game/core/input/IInteractable.h"
-#include "game/core/input/IOrdered.h"
+#include "game/town/input/AmongDecors.h"
 
 namespace engine {
 class BoxCollider;
@@ -13,7 +13,7 @@ namespace town::map {
 class DecorAnimator;
 
 // What carries a decor's model over the map, and what a finger finds there.
-class DecorContainerView final : public Component, public IInteractable, public IOrdered {
+class DecorContainerView final : public Component, public IInteractable, public AmongDecors {
  public:
   Ref<Transform> AssetRoot;
   Ref<BoxCollider> Collider;
@@ -25,7 +25,6 @@ class DecorContainerView final : public Component, public IInteractable, public 
   void Fields(engine::Fields& f) override;
 
   Ref<Object> InteractData() const override { return const_cast<DecorContainerView*>(this); }
-  int Order() const override { return 1; }
 
   // How high above the ground the model's origin is.
   void SetOffset(float value) { AssetRoot->SetLocalPosition({0, value, 0}); }
