@@ -24,10 +24,9 @@ void BoardCameraSystem::Fit() {
   using ui::town::WideScreenView;
   bool isWide = WideScreenView::IsScreenWide(WideScreenView::SlimAspect);
   float share = isWide ? _view.WideBoardHeightShare : _view.BoardHeightShare;
-  float least = _leastHalfHeight * _view.BoardHeightShare / share;
   // A notch and a bar push the panels inwards.
   float heightShare = share - (1 - The<Screen>().SafeArea().Size.y);
-  _camera->HalfHeight = std::max({least, needed.x / _camera->Aspect() / 2, needed.y / heightShare / 2});
+  _camera->HalfHeight = std::max({_leastHalfHeight, needed.x / _camera->Aspect() / 2, needed.y / heightShare / 2});
   float pixelsPerUnit = _fittedTo.y / (2 * _camera->HalfHeight);
   _bounds = {Vec2(_fittedTo) / 2.0f + (Vec2(-0.5f) - _center) * pixelsPerUnit, Vec2(_grid.Size()) * pixelsPerUnit};
 }

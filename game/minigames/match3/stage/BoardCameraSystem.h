@@ -26,7 +26,7 @@ class BoardCameraSystem final : public BoardSystem {
 
   Ref<Camera> _camera;
   Vec2 _center;
-  // It never comes closer than the scene has it, but for the room that a wide screen gives.
+  // It never comes closer than the scene has it.
   float _leastHalfHeight;
   IntVec2 _fittedTo{0, 0};
   Rect _bounds;
