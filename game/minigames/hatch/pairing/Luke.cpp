@@ -138,7 +138,8 @@ void Luke::AnimateCleanup(const Ref<Interactive>& item) {
 
 void Luke::OpenDoors() {
   constexpr float Opening = 0.15f, Open = 0.55f, Closing = 0.2f;
-  constexpr Vec3 Narrow{0.05f, 1, 1};
+  // Nothing of them is to peep out of the pit or from below the ring.
+  constexpr Vec3 Narrow{0.001f, 0.1f, 0.8f};
   for (auto& door : {LeftDoor, RightDoor}) {
     New<Sequence>()->Append(ScaleTo(door, Narrow, Opening))->Insert(Open, ScaleTo(door, 1, Closing))->SetTarget(door);
   }
