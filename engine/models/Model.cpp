@@ -116,10 +116,11 @@ Rect Model::AreaOfCard(size_t index) const {
 
 const ModelMesh& Model::MeshAt(ModelDetail detail) const {
   // The joints between slabs go first, then lamps and zebras.
-  constexpr std::array<float, ModelDetailCount> LeastAreas{0, 0.04f, 0.55f};
+  constexpr std::array<float, ModelDetailCount> LeastAreas{0, 0, 0.04f, 0.55f};
   // A point or a little more where a level begins.
-  constexpr std::array<float, ModelDetailCount> Tolerances{0, 0.04f, 0.2f};
+  constexpr std::array<float, ModelDetailCount> Tolerances{0, 0, 0.04f, 0.2f};
   if (detail == ModelDetail::Full) return _data.Mesh;
+  if (detail == ModelDetail::Plain) return _data.PlainMesh.Indices.empty() ? _data.Mesh : _data.PlainMesh;
   auto level = size_t(detail);
   auto& mesh = _levels[level].Mesh;
   bool isGround = !_standIn && !_data.Turns;
@@ -129,6 +130,7 @@ const ModelMesh& Model::MeshAt(ModelDetail detail) const {
 }
 
 const MeshBuffers& Model::BuffersAt(ModelDetail detail) const {
+  if (detail == ModelDetail::Plain && _data.PlainMesh.Indices.empty()) detail = ModelDetail::Full;
   auto& buffers = _levels[size_t(detail)].Buffers;
   if (!buffers.IsOnCard()) buffers.Fill(MeshAt(detail));
   return buffers;

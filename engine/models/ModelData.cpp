@@ -8,7 +8,7 @@ namespace {
 
 // A file is this mark, whose last letter counts the versions, and then the fields of `Transfer`, packed. The packing
 // brings a check sum.
-constexpr std::string_view ModelMark = "toy1";
+constexpr std::string_view ModelMark = "toy2";
 constexpr int LongestPictureSide = 1024;
 constexpr float FarthestPoint = 1e4f;
 
@@ -65,8 +65,10 @@ void Transfer(auto& file, auto& model) {
   uint8_t turns = model.Turns;
   plain(turns);
   if constexpr (requires { model.Turns = true; }) model.Turns = turns != 0;
-  list(model.Mesh.Vertices);
-  list(model.Mesh.Indices);
+  for (auto* mesh : {&model.Mesh, &model.PlainMesh}) {
+    list(mesh->Vertices);
+    list(mesh->Indices);
+  }
   file.Count(model.Parts);
   for (auto& part : model.Parts) {
     list(part.Name);
@@ -103,15 +105,19 @@ void CheckPicture(const Picture& picture, const Rect& area, float height = 0) {
 }
 
 void CheckModel(const ModelData& model) {
-  auto& [vertices, indices] = model.Mesh;
   size_t parts = model.Parts.size();
   Demand(parts <= ModelData::MostParts, "too many parts");
   for (size_t i = 0; i < parts; ++i) {
     Demand(model.Parts[i].Parent <= i && IsWithinReach(model.Parts[i].Pivot), "a part in no place");
   }
-  for (auto& vertex : vertices) Demand(vertex.Part <= parts && IsWithinReach(vertex.Position), "a corner in no place");
-  Demand(indices.size() % 3 == 0 && std::ranges::all_of(indices, [&](uint32_t i) { return i < vertices.size(); }),
-         "a triangle without corners");
+  for (auto* mesh : {&model.Mesh, &model.PlainMesh}) {
+    auto& [vertices, indices] = *mesh;
+    for (auto& vertex : vertices) {
+      Demand(vertex.Part <= parts && IsWithinReach(vertex.Position), "a corner in no place");
+    }
+    Demand(indices.size() % 3 == 0 && std::ranges::all_of(indices, [&](uint32_t i) { return i < vertices.size(); }),
+           "a triangle without corners");
+  }
   for (auto& card : model.Cards)
     Demand(card.Part <= parts && IsWithinReach(card.Foot, card.Width), "a card in no place");
   for (auto& lamp : model.Lamps) Demand(IsWithinReach(lamp.Center, lamp.Radius), "a lamp in no place");

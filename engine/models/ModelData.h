@@ -87,6 +87,9 @@ struct ModelData {
   static constexpr int MostParts = 31;
 
   ModelMesh Mesh;
+  // The same with fewer triangles: as round as a screen shows it that has one pixel for each point. Many models have
+  // none.
+  ModelMesh PlainMesh;
   // It goes about, like a person or a car. Far away, a coarse copy of its mesh is drawn.
   bool Turns = false;
   std::vector<ModelPart> Parts;

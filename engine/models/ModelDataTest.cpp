@@ -15,6 +15,7 @@ ModelData ModelWithEverything() {
                   .Shadow = {{{-1, -1}, {2, 2}}, 0.2f, Picture({2, 2}, {1, 2, 3, 4})},
                   .StandIn = {{{-1, 0}, {2, 3}}, Picture({1, 3}, {5, 6, 7, 8})}};
   AddTestBox(model.Mesh, {0, 0, 0}, {1, 2, 3}, {.Part = 2, .Tint = {9, 8, 7}, .Ground = 3, .Glow = {1, 2, 3, 4}});
+  AddTestBox(model.PlainMesh, {0, 0, 0}, {1, 2, 3}, {.Part = 1});
   return model;
 }
 
@@ -37,8 +38,10 @@ TEST(ModelData, NoForgedByteGivesAModelThatPointsOutsideOfItself) {
     forged[i] = '\x7f';
     try {
       auto model = ModelData::Decode(mark + Gzip(forged));
-      for (auto index : model.Mesh.Indices) ASSERT_LT(index, model.Mesh.Vertices.size());
-      for (auto& vertex : model.Mesh.Vertices) ASSERT_TRUE(vertex.Part <= 2 && glm::length(vertex.Position) < 1e5f);
+      for (auto* mesh : {&model.Mesh, &model.PlainMesh}) {
+        for (auto index : mesh->Indices) ASSERT_LT(index, mesh->Vertices.size());
+        for (auto& vertex : mesh->Vertices) ASSERT_TRUE(vertex.Part <= 2 && glm::length(vertex.Position) < 1e5f);
+      }
       ASSERT_TRUE(model.Cards[0].Part <= 2 && model.Parts[1].Parent <= 1);
       ASSERT_EQ(model.Shadow.Picture.Size, IntVec2(2, 2));
     } catch (const ModelError&) {

@@ -5,10 +5,11 @@ namespace engine {
 // How much of a model's mesh is worth drawing where it is.
 enum class ModelDetail {
   Full,
+  Plain,    // its plain mesh, if it has one
   Reduced,  // fewer triangles, and the ground without its tiniest things
   Coarse,   // the fewest, and the ground without all that is small
 };
 
-constexpr size_t ModelDetailCount = 3;
+constexpr size_t ModelDetailCount = 4;
 
 }  // namespace engine

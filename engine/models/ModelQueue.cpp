@@ -66,7 +66,8 @@ void ModelQueue::Begin(const RenderQueue& queue) {
   _quads.Clear();
   _seesUsualSide = glm::dot(queue.Axes()[2], toy_look::ViewAxes()[2]) > 0.995f;
   _prefersStandIns = The<Quality>().Pipeline()->PrefersStandIns;
-  _isSparing = _prefersStandIns || Device::Current()->IsSparing();
+  _showsPlain = Device::Current()->IsSparing();
+  _isSparing = _prefersStandIns || _showsPlain;
   static const PropertyId SnowOnToys = "_SnowOnToys";
   float snow = _isSparing ? 0 : GlobalNumber(SnowOnToys);
   _values.SetFloat(SnowOnToys, snow);
@@ -75,7 +76,8 @@ void ModelQueue::Begin(const RenderQueue& queue) {
 
 ModelDetail ModelQueue::DetailAt(float size) const {
   if (size < CoarseBelow) return _seesUsualSide && _isSparing ? ModelDetail::Coarse : ModelDetail::Reduced;
-  return _isSparing && size < SparingBelow ? ModelDetail::Reduced : ModelDetail::Full;
+  if (_isSparing && size < SparingBelow) return ModelDetail::Reduced;
+  return _showsPlain ? ModelDetail::Plain : ModelDetail::Full;
 }
 
 bool ModelQueue::IsTinyAt(float size) const { return _seesUsualSide && size < CoarseBelow; }

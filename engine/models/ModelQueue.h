@@ -77,7 +77,7 @@ class ModelQueue final : public Module, public ISolids {
   // One for each size of picture that was drawn lately.
   std::vector<Ref<RenderTexture>> _groundLights;
   PropertyValues _values;
-  bool _seesUsualSide = false, _prefersStandIns = false, _isSparing = false, _isSnowy = false;
+  bool _seesUsualSide = false, _prefersStandIns = false, _isSparing = false, _showsPlain = false, _isSnowy = false;
   bool _skipsEmptyHalves = false;
 };
 

@@ -37,8 +37,9 @@ namespace {
 
 // Parts that move may reach a little beyond where they rest.
 constexpr float RoomToMove = 1.15f;
-// What is wider, such as a district, is flat: the ball around it is often seen when it is not.
-constexpr float WideModel = 16;
+// The ball around what is wider is often seen when the thing itself is not. If it has parts that move, only the ground
+// is sure to keep to its box.
+constexpr float WideModel = 4, WideGround = 16;
 
 ModelBatch* BatchAbove(const Transform& transform) {
   for (auto* above = &transform; above; above = above->Parent()) {
@@ -154,7 +155,8 @@ void ModelRenderer::AddTo(RenderQueue& queue) {
   // What is out of the picture may still throw a shadow into it.
   bool throwsShadow = CastsShadow && ThrowShadow(queue, middle, glm::length(model.Bounds().Size()) / 2 * scale);
   if (!queue.CanShow(middle, glm::length(model.Reach().Size()) / 2 * scale * (_parts.empty() ? 1 : RoomToMove))) return;
-  if (model.Reach().Size().x > WideModel && !queue.CanShow(model.Reach().Transformed(place))) return;
+  float wide = _parts.empty() ? WideModel : WideGround;
+  if (model.Reach().Size().x > wide && !queue.CanShow(model.Reach().Transformed(place))) return;
 
   auto& models = ModelQueue::For(queue);
   if (CastsShadow) model.AddGroundLight(place, models.FlatPieces(), throwsShadow);

@@ -212,6 +212,24 @@ TEST_F(ToyModels, TheProcessorSparesItselfWhatAPhoneWouldShow) {
   EXPECT_TRUE(isWholeOn({2436, 1125}));
 }
 
+TEST_F(ToyModels, OnlyTheProcessorDrawsAPlainMesh) {
+  ModelData toy = Block({.Tint = ToyRed});
+  toy.PlainMesh = Block({.Tint = ToyGreen}).Mesh;
+  Show(toy);
+  _camera->HalfHeight = 4;
+  auto target = New<RenderTexture>(IntVec2(96));
+  _camera->Target = target;
+  auto colorOn = [&](IntVec2 screen) {
+    The<Screen>().SetSize(screen);
+    Draw();
+    _picture = target->Read();
+    return At({0, 0.5f, 0.5f});
+  };
+
+  EXPECT_GT(colorOn({375, 812}).y, 180);
+  EXPECT_GT(colorOn({1125, 2436}).x, 180);
+}
+
 TEST_F(ToyModels, WhatIsOutOfSightCostsNoStepAndFarFiguresShareOne) {
   for (int i = 0; i < 5; ++i) {
     ModelData figure = Block({.Tint = ToyRed}, {3, 3, 3});

@@ -54,6 +54,20 @@ TEST(Baking, WhatTheCameraNeverSeesIsDroppedUnlessItMayMove) {
   EXPECT_NEAR(AreaFacing(Bake(ToyOf(house + "piece \"Core\"\n  " + core)), {0, 0, -1}), 1, 0.01f);
 }
 
+TEST(Baking, APlainCopyIsAsRoundAsItMustBeAndNoRounder) {
+  auto bake = [](std::string_view line, float slack) {
+    std::string lines = fmt::format("settings shadow=0\npiece \"SeenFromAllSides\"\n  {}", line);
+    Recipe recipe{"things/toy", Script::Parse("toy.toy", lines).Lines, std::make_shared<Library>()};
+    return Bake(BuildToy(recipe, 1, slack));
+  };
+  constexpr float Slack = 0.01f, Pi = std::numbers::pi_v<float>;
+  constexpr std::string_view Small = "ball .05 #FFFFFF detail=3", Large = "ball 1 #FFFFFF detail=3";
+
+  EXPECT_LT(bake(Small, Slack).Mesh.Indices.size(), bake(Small, 0).Mesh.Indices.size() / 3);
+  // It may be flatter both around and from below to above.
+  EXPECT_NEAR(AreaFacing(bake(Large, Slack), {0, 0, 1}), Pi, 2 * 2 * Pi * Slack);
+}
+
 TEST(Baking, CornersStayOnlyWhereTheLightChanges) {
   const std::string wall = "settings shadow=0 floor=-9\npanel 3,3 #FFFFFF step=.2 occludes=yes\n";
   EXPECT_EQ(Bake(ToyOf(wall)).Mesh.Indices.size(), 6u);

@@ -20,6 +20,8 @@ namespace {
 constexpr int PictureSize = 512;
 // Figures, vehicles and ornaments are small in the town, and fill their pictures all the same.
 constexpr float FineForPictures = 2.5f;
+// By how much of a pixel the sides of plain meshes may be off.
+constexpr float HardlySeen = 0.5f;
 
 bool IsSmall(const Toy::Settings& wanted) { return wanted.Turns || (wanted.Cells && wanted.Cells->x <= 2); }
 
@@ -77,6 +79,7 @@ void MakeModel(const Recipe& recipe, const fs::path& folder) {
   CheckCells(toy);
   ModelData model = Bake(toy);
   CheckBudget(toy, model);
+  if (wanted.Points) model.PlainMesh = Bake(BuildToy(recipe, 1, HardlySeen / *wanted.Points)).Mesh;
 
   fs::path home = wanted.Catalog.empty() ? folder / "assets" : folder / "catalogs" / wanted.Catalog;
   bool hasStandIn = wanted.HasStandIn && !wanted.Turns;

@@ -12,7 +12,9 @@ namespace {
 Fineness FinenessOf(const Call& call) {
   float scale = std::cbrt(std::abs(glm::determinant(call.Place)));
   if (!(scale > 1e-4f)) call.Line.Refuse("scale", "nothing is left of it");
-  return {std::max(call.Number("step"), 0.05f) / scale, call.Number("detail") * call.Number("fine") * std::sqrt(scale)};
+  return {.Step = std::max(call.Number("step"), 0.05f) / scale,
+          .Detail = call.Number("detail") * call.Number("fine") * std::sqrt(scale),
+          .Slack = call.Number("slack") / scale};
 }
 
 template <class Reader>

@@ -28,6 +28,8 @@ struct Toy {
     std::optional<engine::Vec2> Cells;
     // The width of the square around its origin whose shadows and lamps go into a picture of their own.
     std::optional<float> Lightmap;
+    // How many points of the screen one unit takes up in its game, if a plain mesh is to be made for that.
+    std::optional<float> Points;
   };
 
   // An object of its template.

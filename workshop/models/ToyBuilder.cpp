@@ -28,7 +28,7 @@ void SetField(Json& record, std::string_view path, const Value& value) {
 
 class ToyBuilder {
  public:
-  Toy Build(const Recipe& recipe, float fine) {
+  Toy Build(const Recipe& recipe, float fine, float slack) {
     _toy.Key = recipe.Key;
     _toy.Objects.front().Name = std::filesystem::path(recipe.Key).filename();
     auto words =
@@ -47,9 +47,9 @@ class ToyBuilder {
     teach("listed list others", &ToyBuilder::AddListedFacts);
     teach(
         "settings catalog=none turns=none floor=none shadow=none standIn=none tappable=none shop=none pose=none "
-        "clip=none budget=none cells=none lightmap=none",
+        "clip=none budget=none cells=none lightmap=none points=none",
         &ToyBuilder::ChangeSettings);
-    std::string styles = fmt::format(R"({} fine={} self="{}")", Styles, fine, recipe.Key);
+    std::string styles = fmt::format(R"({} fine={} slack={} self="{}")", Styles, fine, slack, recipe.Key);
     Interpreter(*recipe.Parts, std::move(words), styles, SeedOf(recipe.Key)).Run(recipe.Lines);
     return std::move(_toy);
   }
@@ -169,6 +169,7 @@ class ToyBuilder {
     change("pose", _toy.Wanted.Pose, &Value::Number);
     change("cells", _toy.Wanted.Cells, &Value::Pair);
     change("lightmap", _toy.Wanted.Lightmap, &Value::Number);
+    change("points", _toy.Wanted.Points, &Value::Number);
     change("budget", _toy.Wanted.MostTriangles, &Value::Count);
   }
 
@@ -182,6 +183,6 @@ class ToyBuilder {
 
 }  // namespace
 
-Toy BuildToy(const Recipe& recipe, float fine) { return ToyBuilder().Build(recipe, fine); }
+Toy BuildToy(const Recipe& recipe, float fine, float slack) { return ToyBuilder().Build(recipe, fine, slack); }
 
 }  // namespace workshop

@@ -86,8 +86,11 @@ Bounds Shape::Bounds() const {
 }
 
 int Fineness::Sides(float radius) const {
-  return std::clamp(
-      2 * int(std::round(Detail * (9 * std::sqrt(std::max(radius, 0.0f)) + 3 * std::min(radius, 1.5f) + 0.8f))), 4, 96);
+  constexpr float Few = 3, HalfTurn = std::numbers::pi_v<float>;
+  radius = std::max(radius, 0.0f);
+  float half = Detail * (9 * std::sqrt(radius) + 3 * std::min(radius, 1.5f) + 0.8f);
+  if (Slack > 0) half = std::min(half, std::max(HalfTurn / 2 * std::sqrt(radius / (2 * Slack)), Few));
+  return std::clamp(2 * int(std::round(half)), 4, 96);
 }
 
 int Fineness::Facets(float radius) const { return radius * Detail < 0.125f ? 1 : std::max(Sides(radius) / 4, 1); }

@@ -28,6 +28,8 @@ struct Fineness {
   // Light is baked into corners, so even what is flat has one at least so often.
   float Step = 0.3f;
   float Detail = 1;
+  // If above 0, what is round gets no more sides than keep them so close to it.
+  float Slack = 0;
 
   // Of a whole circle; always even.
   int Sides(float radius) const;
