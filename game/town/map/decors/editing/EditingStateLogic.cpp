@@ -63,15 +63,18 @@ Task<> EditingStateLogic::KeepAboveThePanel() {
 
   auto& view = *_unit->View();
   Vec2 ground = view.GroundSize() / 2.0f, screen(The<Screen>().Size());
-  float foot = _tools.Camera->WorldToScreen(view.GetTransform().Position() + Vec3(ground.x, 0, ground.y)).y;
-  // The panel is in the middle of the screen, however wide that is.
-  auto at = [&](float height) { return Vec2(screen.x / 2, height); };
+  auto corner = [&](float x, float z) {
+    return Vec2(_tools.Camera->WorldToScreen(view.GetTransform().Position() + Vec3(x * ground.x, 0, z * ground.y)));
+  };
+  // Where it is nearest to the middle, as there may be room beside the panel.
+  float column = std::clamp(screen.x / 2, corner(1, -1).x, corner(-1, 1).x), foot = corner(1, 1).y;
   float free = std::max(foot, 0.0f);
-  while (free < screen.y && InputUtils::IsPointerOverUi(at(free))) free += screen.y * Margin;
+  while (free < screen.y && InputUtils::IsPointerOverUi({column, free})) free += screen.y * Margin;
   if (free == foot) co_return;
 
-  auto groundAt = [&](float height) { return CameraExtensions::GroundAt(*_tools.Camera, at(height)); };
-  Vec3 target = groundAt(screen.y / 2) + groundAt(foot) - groundAt(free + screen.y * Margin);
+  auto groundAt = [&](float x, float y) { return CameraExtensions::GroundAt(*_tools.Camera, {x, y}); };
+  Vec3 target =
+      groundAt(screen.x / 2, screen.y / 2) + groundAt(column, foot) - groundAt(column, free + screen.y * Margin);
   _tools.CameraControl->SetTweenControl(
       {.PositionTween = {{target, Ease::InOutQuad, Duration}},
        .CompleteByTouch = true,
