@@ -11,11 +11,15 @@ namespace {
 
 using ButtonKind = CardCellView::ButtonKind;
 
-// Birds and fish come from districts of their own.
+// Birds and fish come from districts of their own. Without one, nothing is sold for them.
 std::optional<data::DistrictType> DistrictThatYields(ShopCurrency currency) {
   if (currency == ShopCurrency::Fish) return data::DistrictType::Transactions;
   if (currency == ShopCurrency::Bird) return data::DistrictType::Content;
   return {};
+}
+
+std::string_view NeededDistrictKeyOf(data::DistrictType type) {
+  return type == data::DistrictType::Transactions ? "{@ui_shop_needs_trade_district}" : "{@ui_shop_needs_fun_district}";
 }
 
 std::string_view BuyKeyOf(const CardData& card) {
@@ -54,9 +58,11 @@ void DetailCardSetupLogic::OfferToBuy(CardCellView& cell, const CardData& card) 
   auto& icon = _ctx.Config->CurrencyIcons.at(card.Currency);
   auto district = DistrictThatYields(card.Currency);
   if (district && !TryInvoke(_ctx.HasAnyDistrictOfType, *district)) {
-    return cell.ShowButton(ButtonKind::ToDistrict).SetIcon(icon);
+    cell.ShowPriceTag();
+    return cell.ShowButton(ButtonKind::ToDistrict).SetLabel(TextOf(NeededDistrictKeyOf(*district)));
   }
   double missing = card.Price - Owned(card.Currency);
+  if (missing > 0) cell.ShowPriceTag();
   auto& button = cell.ShowButton(missing > 0 ? ButtonKind::Earn : ButtonKind::Buy);
   if (missing <= 0) button.SetLabel(TextOf(BuyKeyOf(card)));
   button.SetAmount(missing > 0 ? missing : card.Price);

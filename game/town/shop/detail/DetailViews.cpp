@@ -43,6 +43,7 @@ void CardCellView::Fields(engine::Fields& f) {
   f("CardUiView", CardUiView);
   f("Buttons", _buttons);
   f("LockedTypeHint", _lockedTypeHint);
+  f("PriceTag", _priceTag);
   f("MinHeight", _minHeight);
   f("MaxHeight", _maxHeight);
 }
@@ -56,6 +57,7 @@ void CardCellView::OnAwake() {
 void CardCellView::HideButtons() {
   for (auto& [kind, button] : _buttons) button->Owner().SetActive(false);
   _lockedTypeHint->Owner().SetActive(false);
+  _priceTag->SetActive(false);
 }
 
 DetailCardButtonView& CardCellView::ShowButton(ButtonKind kind) {
@@ -68,6 +70,8 @@ void CardCellView::ShowLockedHint(std::string_view text) {
   _lockedTypeHint->Owner().SetActive(true);
   _lockedTypeHint->SetText(text);
 }
+
+void CardCellView::ShowPriceTag() { _priceTag->SetActive(true); }
 
 void CardCellView::SetCardBlend(float blend) {
   CardUiView->GetRect().SetSize(AxisY, std::lerp(_minHeight, _maxHeight, std::clamp(blend, 0.0f, 1.0f)));

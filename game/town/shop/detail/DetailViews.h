@@ -44,16 +44,19 @@ class CardCellView final : public engine::ListCellView {
 
   void OnAwake() override;
 
-  // Also the hint.
+  // Also the hint and the price tag.
   void HideButtons();
   DetailCardButtonView& ShowButton(ButtonKind kind);
   void ShowLockedHint(std::string_view text);
+  // For a button that doesn't tell the price.
+  void ShowPriceTag();
   // From 0 beside the middle to 1 in it.
   void SetCardBlend(float blend);
 
  private:
   std::map<ButtonKind, Ref<DetailCardButtonView>> _buttons;
   Ref<Text> _lockedTypeHint;
+  Ref<SceneObject> _priceTag;
   float _minHeight = 0, _maxHeight = 0;
 };
 
