@@ -128,7 +128,7 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   player.Wait(1.5s);
   picture("asleep");
   player.Tap("Pigeon/Banner");
-  player.Tap(Text("Back to town"));
+  player.Tap(Text("Go back"));
   player.WaitFor("Hud/Player");
 }
 

@@ -105,7 +105,7 @@ TEST(LateMap, WhoLooksAtThePageOnCoinsWhileAModelIsOnItsWayStillBuysIt) {
   player.Servers().Break({.Route = ModelFiles, .How = Fault::Kind::Slow, .Seconds = 8, .Times = 1});
   player.Tap("ShopCards/Buy");
   player.Tap("Slide/Resources");
-  player.Tap(Text("Back to town"));
+  player.Tap(Text("Go back"));
   player.WaitFor("MapEditing/PickPlace");
 }
 

@@ -55,7 +55,7 @@ TEST(Missions, APartnersPageAdvancesTwoAndTheItemThatOneRewardsIsPlacedForFree) 
   }
   player.Wait(0.5s);
   player.Picture("missions/partner-page");
-  player.Tap(Text("Back to town"));
+  player.Tap(Text("Go back"));
   player.WaitFor(Text("Claim reward"));
   player.Tap("BackButton/Button");
 

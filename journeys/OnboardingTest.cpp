@@ -269,7 +269,7 @@ TEST(Onboarding, SwitchedOffLeavesAWelcomeThatLeadsToThePageAndADistrict) {
   player.Wait(1s);
   player.Picture("onboarding/welcome");
   player.Tap("WelcomeSheet/Go");
-  player.Tap(Text("Back to town"));
+  player.Tap(Text("Go back"));
   player.WaitFor("ShopCards/Buy");
   player.Tap("BackButton/Button");
   FirstSteps(player).DismissMovingSheet();

@@ -134,6 +134,7 @@ void Host::ServeScreens() {
   });
   WhilePlaying("OPEN_WEB_SCREEN", [this](const Request& request) {
     _page->Open(request.Payload.at("url"), PageScreen::Place::Alone, [this] { _bridge->Send("CLOSE_WEB_SCREEN"); });
+    CheckGift();
     _bridge->Answer(request, {{"result", "success"}});
   });
   WhilePlaying("SHOW_PLAQUE", [this](const Request& request) {
@@ -292,7 +293,21 @@ void Host::OpenLink(const std::string& link) {
   if (whim == Whim::Forgets) return;
   _bridge->Send("OVERLAY_SHOWN");
   auto closed = [this] { _bridge->Send("OVERLAY_HIDDEN"); };
-  whim == Whim::Shows ? _page->Open(link, PageScreen::Place::OverTheGame, closed) : closed();
+  if (whim != Whim::Shows) return closed();
+  _page->Open(link, PageScreen::Place::OverTheGame, closed);
+  CheckGift();
+}
+
+Task<> Host::CheckGift() {
+  if (!_page->OffersGift()) co_return;
+  bool isThere = true;
+  try {
+    isThere = co_await _session->HasGiftOfTheDay();
+  } catch (const std::exception& failure) {
+    // Then its button finds out.
+    Log::Info("The host can't tell whether there is a gift: {}", failure.what());
+  }
+  _page->ShowGift(isThere);
 }
 
 Task<> Host::UseService(std::string partner) {

@@ -176,6 +176,21 @@ TEST_F(StandInHost, TellsWhatCameOfAServiceOnlyOnThePageOfThatService) {
   }
 }
 
+TEST_F(StandInHost, OffersTheGiftOfTheDayOnlyWhileItIsThere) {
+  Play("settler");
+  Ask("OPEN_DEEPLINK", {{"deeplink", "https://tovnik.example/daily"}});
+  EXPECT_TRUE(Part("Page/Sheet/Action").IsActive());
+  Click("Page/Sheet/Action");
+  Game.Run(1);
+  Click("Page/Sheet/Top/Close");
+  for (auto page : {"daily", "daily/gifts"}) {
+    Ask("OPEN_DEEPLINK", {{"deeplink", fmt::format("https://tovnik.example/{}", page)}});
+    EXPECT_FALSE(Part("Page/Sheet/Action").IsActive());
+    EXPECT_THAT(Part("Page/Sheet/Words").GetComponent<Text>()->GetText(), testing::StartsWith("You’ve had"));
+    Click("Page/Sheet/Top/Close");
+  }
+}
+
 TEST_F(StandInHost, OwnsUpToAPageThatStandsInForMore) {
   Play("new");
   for (auto [page, isWhole] : {std::pair{"partners/walletra", false}, {"daily", true}, {"feedback", false}}) {

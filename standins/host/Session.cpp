@@ -81,6 +81,12 @@ Task<int> Session::FetchPoints() {
   co_return info.at("userGlintraPoints").at("pointsAmount");
 }
 
+Task<bool> Session::HasGiftOfTheDay() {
+  if (!IsSignedIn()) throw OperationCancelled();
+  Json status = co_await InThisTurn(_backend->Get("glintraometer/v2/user/status", _ticket.at("user").at("token")));
+  co_return status.at("hasReachedReward");
+}
+
 Task<int> Session::UseService(std::string partner) {
   if (!IsSignedIn()) throw OperationCancelled();
   auto loot = co_await InThisTurn(_backend->Control(HttpMethod::Post, PathOfPlayer(_player, "services/" + partner)));

@@ -40,6 +40,8 @@ class Session final : public Object {
   Task<Json> Renew();
 
   Task<int> FetchPoints();
+  // Whether the daily programme still has today's points for them.
+  Task<bool> HasGiftOfTheDay();
   // Reports what a partner would: that the player has used their service. Tells the points that it has brought.
   Task<int> UseService(std::string partner);
   Task<> Subscribe();

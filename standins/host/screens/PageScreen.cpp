@@ -69,10 +69,16 @@ void PageScreen::Open(const std::string& address, Place place, std::function<voi
   _service = page.value("Service", "");
   _isGift = page.value("IsGift", false);
   _action->Owner().SetActive(!_service.empty());
-  SetWaiting(false);
+  SetWaiting(_isGift);
   _actionLabel->SetText(page.value("Action", ""));
   _closed = std::move(closed);
   Show();
+}
+
+void PageScreen::ShowGift(bool isThere) {
+  if (!_isGift) return;
+  SetWaiting(false);
+  if (!isThere) ShowOutcome(_service, "page_gift_taken", true);
 }
 
 void PageScreen::ShowOutcome(const std::string& partner, const std::string& textKey, bool isSuccess) {

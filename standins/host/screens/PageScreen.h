@@ -22,6 +22,10 @@ class PageScreen final : public Curtain {
   // `closed` is called when the player leaves it.
   void Open(const std::string& address, Place place, std::function<void()> closed);
 
+  // Until it is known whether the gift is there, its button rests.
+  bool OffersGift() const { return _isGift; }
+  void ShowGift(bool isThere);
+
   // Tells the partner when the button of their page is pressed. It rests until the outcome is shown.
   Observable<std::string> ServiceUsed() const { return _serviceUsed; }
   // Nothing happens if another page is open by then.
