@@ -17,7 +17,9 @@ bool SoftStep::IsNewTo(const std::vector<Ref<data::DistrictMapItem>>& districts)
 
 DistrictEvent::DistrictEvent(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.IsDistrictBuilt.Subscribe([this] { _isDistrictAlreadyBuilt = true; }));
-  AddTo(this, _ctx.IsMainScreenIdle->Subscribe([this](bool isIdle) { SetReady(_isDistrictAlreadyBuilt && isIdle); }));
+  AddTo(this, Merge({_ctx.IsMainScreenIdle, _ctx.IsAdmiring}).Subscribe([this] {
+    SetReady(_isDistrictAlreadyBuilt && _ctx.IsMainScreenIdle->Value() && !_ctx.IsAdmiring->Value());
+  }));
 }
 
 Task<> DistrictEvent::Run() {

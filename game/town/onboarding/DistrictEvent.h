@@ -33,7 +33,7 @@ class DistrictEvent final : public BaseGameEvent {
     SoftStep Kind;
     Ref<OnboardingAnalyticsLogic> Analytics;
     std::function<Task<>(std::string)> GetShowDialogueTask;
-    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle, IsAdmiring;
     // One of this kind.
     Observable<> IsDistrictBuilt;
     Ref<IUiCommon> UiCommon;

@@ -52,6 +52,8 @@ struct OnboardingCtx {
   // Whether the map is at work on a purchase, from its download to its confirmation.
   std::function<bool()> IsMapBusy;
   Observable<> MapItemPlaced;
+  // The player looks at what they have just built.
+  Ref<ReadOnlyProperty<bool>> IsAdmiring;
   std::function<void(const shop::CardData&)> BookPrice;
   Observable<> RewardReceived;
 

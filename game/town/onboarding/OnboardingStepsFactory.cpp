@@ -69,6 +69,7 @@ Ref<IGameEvent> OnboardingStepsFactory::MakePlaceMission() const {
       .IsMapBusy = _town.IsMapBusy,
       .IsMainScreenIdle = _town.IsMainScreenIdle,
       .MapItemPlaced = _town.MapItemPlaced,
+      .IsAdmiring = _town.IsAdmiring,
   });
 }
 

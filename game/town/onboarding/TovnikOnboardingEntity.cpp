@@ -31,6 +31,7 @@ void TovnikOnboardingEntity::SetSoftSteps(const Ref<OnboardingAnalyticsLogic>& r
                                  .Analytics = reports,
                                  .GetShowDialogueTask = _ctx.GetShowDialogueTask,
                                  .IsMainScreenIdle = _ctx.IsMainScreenIdle,
+                                 .IsAdmiring = _ctx.IsAdmiring,
                                  .IsDistrictBuilt = isBuilt,
                                  .UiCommon = _ctx.UiCommon,
                              }));

@@ -83,6 +83,7 @@ class GuidedTown {
       .PurchaseMapItem = [this](const map::PurchaseConfig& purchase) { Purchases.push_back(purchase); },
       .IsMapBusy = [this] { return IsMapBusy; },
       .MapItemPlaced = New<Command<>>(),
+      .IsAdmiring = New<Property<bool>>(false),
       .RewardReceived = RewardReceived,
       .MissionDetailsButtonOverride = New<Property<Ref<Command<>>>>(),
       .AwaitMissions = [this] { return Task<bool>::Done(AreMissionsKnown); },

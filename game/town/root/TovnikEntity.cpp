@@ -66,6 +66,7 @@ TovnikEntity::TovnikEntity(const Ctx& ctx) {
   town.Try(AddPromocodes);
   AddRewardReceived(town);
   AddRewardFlights(town);
+  GiveTimeToAdmire(town);
   town.Try(AddSounds);
 
   // The world outside.

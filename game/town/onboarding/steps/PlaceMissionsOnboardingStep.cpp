@@ -92,7 +92,8 @@ Task<bool> PlaceMissionsOnboardingStep::BuyAndPlace() {
   if (!_hasPlaced && !isOver() && !_ctx.CanAffordItem()) co_return false;
 
   // Who has left the shop before may have reached it by an edit, which ends with the input locked.
-  co_await WaitUntil([&] { return IsDisposed() || (isOver() && _ctx.IsMainScreenIdle->Value()); });
+  co_await WaitUntil(
+      [&] { return IsDisposed() || (isOver() && _ctx.IsMainScreenIdle->Value() && !_ctx.IsAdmiring->Value()); });
   StopIfDisposed();
   Report(SubStep::place_mission_choosed_place);
   Report(SubStep::place_mission_placement_accepted);

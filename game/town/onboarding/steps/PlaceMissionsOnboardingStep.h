@@ -21,6 +21,7 @@ class PlaceMissionsOnboardingStep final : public OnboardingStep {
     std::function<bool()> IsMapBusy;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle;
     Observable<> MapItemPlaced;
+    Ref<ReadOnlyProperty<bool>> IsAdmiring;
   };
 
   explicit PlaceMissionsOnboardingStep(Ctx ctx);

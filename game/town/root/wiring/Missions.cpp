@@ -47,7 +47,7 @@ void AddMissions(Town& town) {
       .OpenMissionCard = shared.OpenMissionCard,
       .GameEvents = town.IsOn("toggle-completed-missions-show") ? town.Ui->GameEvents : nullptr,
       .MissionsToShowOnTovnikStart = town.Arrival.MissionsToShowOnTovnikStart,
-      .IsRewardAnimationPlaying = town.Rewards->RewardFxIsPlaying,
+      .IsRewardAnimationPlaying = town.Rewards->IsAdmiring,
       .OnMessageReceived = town.App.SocketClient->OnMessageReceived(),
       .ApplicationFocusChanged = town.ApplicationFocusChanged,
       .IsMainScreenIdle = town.Ui->IsMainScreenIdle,

@@ -59,6 +59,7 @@ void AddGuidedSteps(Town& town) {
       .PurchaseMapItem = Executes(town.Map->PurchaseMapItem),
       .IsMapBusy = isMapBusy,
       .MapItemPlaced = town.Map->MapItemPurchased,
+      .IsAdmiring = town.Rewards->IsAdmiring,
       .BookPrice = Calls(town.Shop->Root, &shop::ShopEntity::BookPrice),
       .RewardReceived = town.Rewards->RewardReceived,
       .HasUserLevelUp = town.Player->HasUserLevelUp,

@@ -1,5 +1,7 @@
 #include "game/town/root/wiring/Rewards.h"
 
+#include "engine/streams/SerialDisposable.h"
+#include "engine/streams/Timers.h"
 #include "game/town/hud/HudEntity.h"
 #include "game/town/pinatas/PinatasEntity.h"
 #include "game/town/resources/IUserResources.h"
@@ -75,6 +77,17 @@ void AddRewardFlights(Town& town) {
       .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
   });
   town.Add<LateWinsLogic>({town.Rewards->OpenRewardObtain, town.Ui->IsMainScreenIdle});
+}
+
+// It goes on until the last reward has been on its counter for a moment.
+void GiveTimeToAdmire(Town& town) {
+  constexpr double Moment = 3;
+  auto end = town.Keep(New<SerialDisposable>());
+  auto beginAnew = [end, isAdmiring = town.Rewards->IsAdmiring, isFlying = town.Rewards->RewardFxIsPlaying] {
+    isAdmiring->Set(true);
+    end->Set(Timer(Moment).Subscribe([=] { isAdmiring->Set(isFlying->Value()); }));
+  };
+  town.Keep(Merge({town.Map->MapItemPurchased, town.Rewards->RewardFxIsPlaying->Changes()}).Subscribe(beginAnew));
 }
 
 void AddPinatas(Town& town) {

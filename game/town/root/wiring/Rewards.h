@@ -17,6 +17,8 @@ struct SharedRewards : Topic {
   Ref<Command<RewardReceivedEvent>> RewardReceived = Share();
   Ref<Command<RewardFxSceneEvent>> PlayRewardFx = Share();
   Ref<Property<bool>> RewardFxIsPlaying = Share();
+  // The player looks at what they have just built or earned, and no card should cover it yet.
+  Ref<Property<bool>> IsAdmiring = Share();
   Ref<Property<bool>> ShowRewardPromocodes = Share();
   Ref<Command<RewardObtainConfig>> OpenRewardObtain = Share();
   Ref<Command<>> StopRewardFx = Share();
@@ -33,5 +35,6 @@ void AddPinatas(Town& town);
 void AddRewardInfo(Town& town);
 void AddRewardReceived(Town& town);
 void AddRewardFlights(Town& town);
+void GiveTimeToAdmire(Town& town);
 
 }  // namespace town::wiring
