@@ -58,6 +58,8 @@ const Errand& ErrandOf(Call& call, const MissionRule& rule) {
   return call.Rules<MissionRules>().Errands.at(rule.Errand);
 }
 
+bool IsLocked(Call& call, const MissionRule& rule) { return LevelOf(call).Number < rule.Level; }
+
 // Nobody is asked for what stands in their town already, nor for more buildings than the shop has left for them.
 bool CanBeBuilt(Call& call, const MissionRule& rule, std::string_view justBuilt) {
   auto& errand = ErrandOf(call, rule);
@@ -72,11 +74,25 @@ bool CanBeBuilt(Call& call, const MissionRule& rule, std::string_view justBuilt)
   return std::ranges::count_if(call.Rules<Catalogue>().Items, counts) >= rule.Target;
 }
 
+bool CanBegin(Call& call, const MissionRule& rule, std::string_view justBuilt) {
+  // A mission for a game is all about its button, which has nowhere to lead before the first steps are over.
+  bool leadsToGame = ErrandOf(call, rule).Link.starts_with("solvarn://game/miniGame/");
+  return !(leadsToGame && IsOnFirstSteps(call)) && CanBeBuilt(call, rule, justBuilt);
+}
+
+// Whether the story, or the same day, asks for the same thing already.
+bool IsAskedFor(Call& call, const MissionLine& line, const MissionRule& rule, const std::vector<Mission>& missions) {
+  return std::ranges::any_of(missions, [&](const Mission& other) {
+    bool isBeside = other.Line->Days == 0 || other.Line == &line;
+    return isBeside && other.Rule->Errand == rule.Errand && !IsLocked(call, *other.Rule);
+  });
+}
+
 void AddNextOfStory(Call& call, const MissionLine& line, std::string_view justBuilt, std::vector<Mission>& missions) {
   for (auto& rule : line.Missions) {
     auto entry = call.State<MissionLog>().Read(rule.Id);
     bool isBegun = entry.Current > 0;
-    if (entry.IsCollected || (!isBegun && !CanBeBuilt(call, rule, justBuilt))) continue;
+    if (entry.IsCollected || (!isBegun && !CanBegin(call, rule, justBuilt))) continue;
     return missions.push_back({rule.Id, entry.Current, &line, &rule});
   }
 }
@@ -96,7 +112,7 @@ void AddThisTurn(Call& call, const MissionLine& line, std::string_view justBuilt
     auto& rule = line.Missions.at((turn * line.AtOnce + place) % std::ssize(line.Missions));
     auto entry = log.Read(turn * MissionRules::IdsPerTurn + rule.Id);
     bool isBegun = entry.Current > 0;
-    if (!isBegun && (left <= 0 || !CanBeBuilt(call, rule, justBuilt))) continue;
+    if (!isBegun && (left <= 0 || !CanBegin(call, rule, justBuilt) || IsAskedFor(call, line, rule, missions))) continue;
     --left;
     if (!entry.IsCollected) missions.push_back({entry.Id, entry.Current, &line, &rule});
   }
@@ -120,8 +136,6 @@ std::vector<Mission> MissionsOf(Call& call, std::string_view justBuilt = "") {
   KeepAFew(call, missions);
   return missions;
 }
-
-bool IsLocked(Call& call, const MissionRule& rule) { return LevelOf(call).Number < rule.Level; }
 
 Json DescribeMissionLoot(Call& call, const MissionRule& rule) {
   Json loot = DescribeBundle(rule.Reward);
@@ -182,6 +196,19 @@ Json DescribeMissionBadges(Call& call) {
   Json badges = Json::array();
   for (auto& mission : MissionsOf(call)) badges.push_back({{"status", mission.Status()}});
   return badges;
+}
+
+std::vector<std::string> ModelsForMissions(Call& call) {
+  std::vector<std::string> models;
+  for (auto& mission : MissionsOf(call)) {
+    auto& errand = ErrandOf(call, *mission.Rule);
+    if (errand.Event != "Built" || mission.IsReached()) continue;
+    if (!mission.Rule->Item.empty()) models.push_back(mission.Rule->Item);
+    // Any building will do for some, and the shop is full of them.
+    else if (errand.Subject != "buildings/")
+      models.push_back(errand.Subject);
+  }
+  return models;
 }
 
 ON_EVENT(AdvanceMissions) {

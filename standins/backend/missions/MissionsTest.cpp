@@ -69,11 +69,44 @@ TEST(BackendMissions, LeadToAGameOnceItIsOpenAndTheFirstStepsAreOver) {
   MakeVeteran(backend, 30);
   auto buttonAt = [&backend](int experience, const char* step) {
     backend.Change({{"Career", {{"Experience", experience}}}, {"Onboarding", {{"Step", step}}}});
-    return FindMission(backend, "play-munchet")["missionSpec"]["clientParameters"]["buttonState"];
+    Json mission = FindMission(backend, "play-munchet");
+    return mission.is_null() ? mission : mission["missionSpec"]["clientParameters"]["buttonState"];
   };
   EXPECT_EQ(buttonAt(49, "finished"), "INACTIVE");
-  EXPECT_EQ(buttonAt(50, "long_term_goal"), "INACTIVE");
+  EXPECT_EQ(buttonAt(50, "long_term_goal"), Json());
   EXPECT_EQ(buttonAt(50, "finished"), "NONE");
+}
+
+TEST(BackendMissions, NoDayAsksForWhatTheStoryAsksForAlreadyNorTwiceForTheSame) {
+  TestBackend backend;
+  MakeVeteran(backend, 30);
+  for (int day = 0; day < 14; ++day, backend.Now += std::chrono::days(1)) {
+    backend.SignIn("new");
+    std::multiset<std::string> ofTheDay, ofTheStory;
+    for (auto& mission : QuestLogOf(backend)) {
+      (mission["missionPool"] == "DAILY" ? ofTheDay : ofTheStory).insert(mission["missionBoxName"]);
+    }
+    EXPECT_GE(ofTheDay.size(), 4u) << day;
+    for (auto& kind : ofTheDay) EXPECT_EQ(ofTheDay.count(kind), 1u) << kind << " on day " << day;
+    EXPECT_EQ(ofTheDay.count("Match three") + ofTheStory.count("Match three"), 1u) << day;
+  }
+}
+
+TEST(BackendMissions, PutFiveOfWhatTheyAskForFirstInItsCategory) {
+  TestBackend backend;
+  auto peopleAtTheTop = [&backend] {
+    int people = 0;
+    for (auto& offer : backend.Get("v2/shop/categories/TOVNIK/items")["shopItems"]) {
+      if (offer["meta"]["type"] != "PERSON") return people;
+      ++people;
+    }
+    return people;
+  };
+  EXPECT_EQ(peopleAtTheTop(), 0);
+  constexpr int FirstDistrict = 601;
+  backend.Change({{"MissionLog", {{"Entries", {{{"Id", FirstDistrict}, {"IsCollected", true}}}}}}});
+  ASSERT_FALSE(FindMission(backend, "town-people-3").is_null());
+  EXPECT_EQ(peopleAtTheTop(), 5);
 }
 
 TEST(BackendMissions, NobodyIsAskedForMoreBuildingsThanTheShopHasLeft) {

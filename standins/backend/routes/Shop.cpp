@@ -3,17 +3,32 @@
 #include <charconv>
 
 #include "standins/backend/Route.h"
+#include "standins/backend/missions/Missions.h"
 #include "standins/backend/town/Descriptions.h"
 
 namespace standins::backend {
 
 namespace {
 
+// Who comes for a mission finds some of what it asks for at the top. The rest stays in its order.
+std::vector<const Item*> WithWhatMissionsAskForFirst(Call& call, const std::vector<const Item*>& items) {
+  constexpr size_t Most = 5;
+  auto models = ModelsForMissions(call);
+  std::vector<const Item*> first, rest;
+  for (auto* item : items) {
+    bool isSought = std::ranges::any_of(models, [&](auto& model) { return item->Model.Key.starts_with(model); });
+    (isSought && first.size() < Most ? first : rest).push_back(item);
+  }
+  std::ranges::copy(rest, std::back_inserter(first));
+  return first;
+}
+
 // What the player has already comes last, so that a preview shows what there is to get.
 Json DescribeCategory(Call& call, Category category, size_t most = SIZE_MAX) {
   std::vector<const Item*> open, placed;
   for (auto* item : ItemsOf(call, category))
     (StatusOf(call, *item) == OfferStatus::PLACED ? placed : open).push_back(item);
+  if (most == SIZE_MAX) open = WithWhatMissionsAskForFirst(call, open);
   Json offers = Json::array();
   auto offer = [&](const auto& thing) {
     if (offers.size() < most) offers.push_back(DescribeOffer(call, thing));
