@@ -36,6 +36,9 @@ TEST(Missions, TheButtonLeadsToTheShopAndBuildingBringsTheCard) {
   player.Tap(Text("Go to the shop"));
   player.Tap("ShopCards/Buy");
   PlaceInTheCentre(player);
+  player.WaitFor("Hud/Shop");
+  player.Wait(2s);
+  EXPECT_FALSE(player.SeesNow("MissionsDetails")) << "They want to see their bakery first";
 
   player.Tap("MissionsDetails/place-first-decor/Button");
   player.WaitFor("MissionsDetails/build-bakery/Done");
