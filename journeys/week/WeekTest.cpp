@@ -123,7 +123,7 @@ TEST(Newcomer, ComplainsOfAnHourWithoutEnergyAndOfAWishThatNeverComesTrue) {
   RequestHands hands;
   hands.Backend().Change({{"Energy", {{"Amount", -10'000}}}});
   Newcomer newcomer(hands);
-  newcomer.PlayFirstHour(25min);
+  newcomer.PlayFirstHour();
   EXPECT_THAT(newcomer.Diary().Complaints(), testing::Contains(testing::HasSubstr("nothing to do")));
 
   hands.Backend().Change({{"Wallet", {{"Coins", -1'000'000}}}});
