@@ -230,6 +230,22 @@ TEST_F(ToyModels, OnlyTheProcessorDrawsAPlainMesh) {
   EXPECT_GT(colorOn({1125, 2436}).x, 180);
 }
 
+TEST_F(ToyModels, SnowLiesOnWhatIsFlatAlsoWhereAPictureWouldStandIn) {
+  ModelData house = Block({.Tint = ToyRed}, {4, 4, 4});
+  house.StandIn = MakeStandIn(house);
+  Show(house);
+  // Small enough for a stand-in, and on a screen as sharp as a phone's.
+  _camera->HalfHeight = 40;
+  The<Screen>().SetSize({1125, 2436});
+  Draw();
+  EXPECT_TRUE(IsRed({0, 4, 0}));
+
+  The<GlobalValues>().SetFloat("_SnowOnToys", 1);
+  Draw();
+  EXPECT_GT(At({0, 4, 0}).y, 180);
+  EXPECT_TRUE(IsRed({0, 1.5f, 2}));
+}
+
 TEST_F(ToyModels, WhatIsOutOfSightCostsNoStepAndFarFiguresShareOne) {
   for (int i = 0; i < 5; ++i) {
     ModelData figure = Block({.Tint = ToyRed}, {3, 3, 3});
