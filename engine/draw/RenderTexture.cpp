@@ -45,6 +45,11 @@ const Framebuffer& RenderTexture::GetFramebuffer() const {
 
 void Blit(const Texture& source, const RenderTexture& target, const Material* material) {
   if (!Device::Current()) return;
+  // A software renderer copies much faster than it draws.
+  auto* picture = dynamic_cast<const RenderTexture*>(&source);
+  if (!material && picture && picture->Size() == target.Size()) {
+    return picture->GetFramebuffer().CopyTo(target.GetFramebuffer());
+  }
   static const Geometry WholePicture = [] {
     Geometry geometry;
     geometry.AddRect({{-1, -1}, {2, 2}}, {{0, 0}, {1, 1}});

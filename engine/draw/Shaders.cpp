@@ -89,8 +89,11 @@ vec3 LookUp(vec3 color) {
 vec4 Surface() {
   vec4 color = _MainTex(Uv0.xy);
   if (_LutIntensity > 0.0) color.rgb = mix(color.rgb, LookUp(clamp(color.rgb, 0.0, 1.0)), _LutIntensity);
-  vec4 fog = mix(_FogColor, _FogNightColor, _NightMultiplier) * _FogTex(Uv0.xy);
-  return vec4(mix(color.rgb, fog.rgb, fog.a * _FogIntensity), color.a);
+  if (_FogIntensity > 0.0) {
+    vec4 fog = mix(_FogColor, _FogNightColor, _NightMultiplier) * _FogTex(Uv0.xy);
+    color.rgb = mix(color.rgb, fog.rgb, fog.a * _FogIntensity);
+  }
+  return color;
 }
 )";
 

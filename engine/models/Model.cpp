@@ -120,12 +120,12 @@ const ModelMesh& Model::MeshAt(ModelDetail detail) const {
   // A point or a little more where a level begins.
   constexpr std::array<float, ModelDetailCount> Tolerances{0, 0, 0.04f, 0.2f};
   if (detail == ModelDetail::Full) return _data.Mesh;
-  if (detail == ModelDetail::Plain) return _data.PlainMesh.Indices.empty() ? _data.Mesh : _data.PlainMesh;
+  auto& plain = _data.PlainMesh.Indices.empty() ? _data.Mesh : _data.PlainMesh;
+  if (detail == ModelDetail::Plain) return plain;
   auto level = size_t(detail);
   auto& mesh = _levels[level].Mesh;
   bool isGround = !_standIn && !_data.Turns;
-  if (!mesh)
-    mesh = Simplified(isGround ? WithoutSmallThings(_data.Mesh, LeastAreas[level]) : _data.Mesh, Tolerances[level]);
+  if (!mesh) mesh = Simplified(isGround ? WithoutSmallThings(plain, LeastAreas[level]) : plain, Tolerances[level]);
   return *mesh;
 }
 
