@@ -67,7 +67,8 @@ Task<> EditingStateLogic::KeepAboveThePanel() {
     return Vec2(_tools.Camera->WorldToScreen(view.GetTransform().Position() + Vec3(x * ground.x, 0, z * ground.y)));
   };
   // Where it is nearest to the middle, as there may be room beside the panel.
-  float column = std::clamp(screen.x / 2, corner(1, -1).x, corner(-1, 1).x), foot = corner(1, 1).y;
+  auto [left, right] = std::minmax({corner(1, -1).x, corner(-1, 1).x});
+  float column = std::clamp(screen.x / 2, left, right), foot = corner(1, 1).y;
   float free = std::max(foot, 0.0f);
   while (free < screen.y && InputUtils::IsPointerOverUi({column, free})) free += screen.y * Margin;
   if (free == foot) co_return;
