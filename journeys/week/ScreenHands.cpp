@@ -90,6 +90,13 @@ int ScreenHands::PlayMerge() {
   return orders;
 }
 
+// Their cards come once the player has looked at what they have built.
+void ScreenHands::ClaimMissions() {
+  constexpr TimeSpan LongestLook = 6s;
+  Idle(LongestLook);
+  GoHome();
+}
+
 void ScreenHands::Buy(const Offer& offer, const Site& site) {
   OpenOffer(offer);
   Idle(TimeToChoose);

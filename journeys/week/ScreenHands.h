@@ -26,7 +26,7 @@ class ScreenHands : public Hands {
   void UseService(const Quest& quest) override;
   void UseService(const Offer& locked) override;
 
-  void ClaimMissions() override { GoHome(); }
+  void ClaimMissions() override;
   void ClaimLevel(int level) override;
   void ClaimGift() override;
   void CollectStar(const Site& district) override;
