@@ -13,12 +13,15 @@ COMPONENT(Canvas)
 
 namespace {
 
+float ScaleOn(Vec2 pixels) { return std::min(pixels.y / Canvas::Height, pixels.x / Canvas::LeastWidth); }
+
 // Exactly the same before a camera and without one, or all that listens would hear of a new size.
-Vec2 SizeOn(Vec2 pixels) { return pixels / std::min(pixels.y / Canvas::Height, pixels.x / Canvas::LeastWidth); }
+Vec2 SizeOn(Vec2 pixels) { return pixels / ScaleOn(pixels); }
 
 }  // namespace
 
 Vec2 Canvas::ScreenSize() { return SizeOn(The<Screen>().Size()); }
+float Canvas::PixelsPerPoint() { return ScaleOn(The<Screen>().Size()); }
 
 void Canvas::Fields(engine::Fields& f) {
   f("Mode", _mode);

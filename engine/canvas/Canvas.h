@@ -31,8 +31,9 @@ class Canvas final : public Component, public IVisible {
   // Whether anything on it can be touched.
   bool TakesTouches = true;
 
-  // What an overlay measures.
+  // What an overlay measures, and how many pixels of the screen each of its points takes up.
   static Vec2 ScreenSize();
+  static float PixelsPerPoint();
 
   void Fields(engine::Fields& f) override;
 

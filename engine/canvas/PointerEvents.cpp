@@ -155,7 +155,7 @@ void PointerEvents::Drag(Press& press) {
 
 bool PointerEvents::BeginDrag(Press& press) {
   auto& event = press.Event;
-  float threshold = DragThreshold * float(The<Screen>().Height()) / Canvas::ScreenSize().y;
+  float threshold = DragThreshold * Canvas::PixelsPerPoint();
   Vec2 way = event.Position - event.PressPosition;
   if (glm::length(way) < threshold) return false;
   press.IsDragging = true;

@@ -73,9 +73,9 @@ void BlurSource::Update(const RenderTexture& seen) {
   // Each iteration lays copies over each other that stand apart. Shorter steps before them fill the gaps, through which
   // small print would be seen as a grid. Together they smear a dot into an even square, and two rounds of them into a
   // soft spot.
-  constexpr float Rounds = 2;
-  float reach = radius / float(shrinking) / std::sqrt(Rounds);
-  for (int round = 0; round < int(Rounds); ++round) {
+  constexpr int Rounds = 2;
+  float reach = radius / float(shrinking) / std::sqrt(float(Rounds));
+  for (int round = 0; round < Rounds; ++round) {
     for (float filling = reach / 2; filling > 0.25f; filling /= 2) reaches.push_back(filling);
     for (int iteration = 1; iteration <= Blur.Iterations; ++iteration) reaches.push_back(reach * float(iteration));
   }

@@ -157,7 +157,7 @@ void Player::Tap(const Target& target) {
 
 void Player::Drag(const Target& target, Vec2 way) {
   Vec2 start = WaitAtRest(target, ReachFor).second;
-  Vec2 pixels = way * float(_setup.Screen.y) / Canvas::ScreenSize().y;
+  Vec2 pixels = way * Canvas::PixelsPerPoint();
   _game->Press(start);
   for (int frame = 1; frame <= FramesOfADrag; ++frame) _game->Move(start + pixels * (float(frame) / FramesOfADrag));
   _game->Release();

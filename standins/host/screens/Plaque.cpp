@@ -2,7 +2,6 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Graphic.h"
-#include "engine/draw/Screen.h"
 #include "engine/frame/Clock.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/SceneObject.h"
@@ -35,8 +34,7 @@ void Plaque::OnUpdate() {
 
 void Plaque::Appear(bool slides, float canvasScale, bool isTappedThrough) {
   _pill->Owner().GetComponent<Graphic>()->IsRaycastTarget = !isTappedThrough;
-  float ownScale = float(The<Screen>().Height()) / Canvas::ScreenSize().y;
-  _pill->SetLocalScale(Vec3(std::clamp(canvasScale / ownScale, 0.5f, 2.0f)));
+  _pill->SetLocalScale(Vec3(std::clamp(canvasScale / Canvas::PixelsPerPoint(), 0.5f, 2.0f)));
   Slides = slides;
   Show();
 }
