@@ -45,7 +45,7 @@ Light::Light(const Sculpture& sculpture, Setting setting)
       _casters(sculpture, [](auto&) { return true; }),
       _ground(sculpture, &Sculpture::Face::IsOfGround),
       _softSun(DirectionsAround(TowardsSun, 20, 0.22f)),
-      _sharpSun(DirectionsAround(TowardsSun, 8, 0.035f)),
+      _sharpSun(DirectionsAround(TowardsSun, 32, 0.035f)),
       _sky(DirectionsAround({0, 1, 0}, 24, 0.98f)) {
   for (int piece = 0; piece < setting.PieceCount; ++piece) {
     _pieces.emplace_back(sculpture, [&](auto& face) { return face.Occludes && sculpture.PieceOf(face) == piece; });
@@ -103,29 +103,35 @@ ModelShadow Light::Shadow(int size) const {
   constexpr float Margin = 0.6f;
   Vec2 min = Vec2(_shadowBounds.Min.x, _shadowBounds.Min.z) - Margin;
   Vec2 extent = Vec2(_shadowBounds.Size().x, _shadowBounds.Size().z) + 2 * Margin;
-  return Shadow(size, {min, extent});
+  // At 1, one would see from near how coarse the picture is.
+  return Shadow(size, {min, extent}, 2.4f);
 }
 
-ModelShadow Light::Shadow(int size, const Rect& area) const {
+ModelShadow Light::Shadow(int size, const Rect& area, float softness) const {
   auto [min, extent] = area;
+  Vec2 pixel = extent / float(size);
   ModelShadow shadow{.Area = area, .Picture = Picture({size, size}, {255, 255, 255, 0})};
   for (int y = 1; y < size - 1; ++y) {
     for (int x = 1; x < size - 1; ++x) {
-      shadow.Picture.At(x, y).w = uint8_t(255 * ShadowAt(min + extent * (Vec2(x, y) + 0.5f) / float(size)));
+      shadow.Picture.At(x, y).w = uint8_t(255 * ShadowAt(min + pixel * (Vec2(x, y) + 0.5f), softness * pixel));
     }
   }
   return shadow;
 }
 
-float Light::ShadowAt(Vec2 place) const {
+float Light::ShadowAt(Vec2 place, Vec2 size) const {
   Vec3 eye = SeenAtHeight({place.x, 0, place.y}, _top + 1), view = toy_look::ViewAxes()[2];
   auto toGround = _ground.DistanceAlong(eye, view);
   Vec3 from = (toGround ? eye + view * *toGround : SeenAtHeight(eye, _setting.Floor)) - view * 0.06f;
 
   int near = 0;
   for (size_t i = 0; i < _sky.size(); ++i) near += _pieces[0].Block(from, _sky[i], ReachOfRay(i, 0.25f, 1));
-  return 1 - (1 - toy_look::ShadowOpacity * ShareBlocked(_casters, from, _sharpSun)) *
-                 (1 - ContactShadow * near / _sky.size());
+  int shaded = 0;
+  for (size_t i = 0; i < _sharpSun.size(); ++i) {
+    Vec2 beside = size * (glm::fract(float(i) * Vec2(0.7549f, 0.5698f)) - 0.5f);
+    shaded += _casters.Block(from + Vec3(beside.x, 0, beside.y), _sharpSun[i]);
+  }
+  return 1 - (1 - toy_look::ShadowOpacity * shaded / _sharpSun.size()) * (1 - ContactShadow * near / _sky.size());
 }
 
 }  // namespace workshop

@@ -23,13 +23,15 @@ class Light {
   void Shade(Sculpture& sculpture) const;
 
   // What the model darkens of the floor and of its own ground, as a picture that is so many pixels wide. It lies at
-  // the height 0, and shows what the camera sees there: so one picture serves a plinth and the ground around it.
+  // the height 0, and shows what the camera sees there: so one picture serves a plinth and the ground around it. Each
+  // pixel has the mean shadow of a square that is `softness` pixels wide.
   engine::ModelShadow Shadow(int size) const;
-  engine::ModelShadow Shadow(int size, const engine::Rect& area) const;
+  engine::ModelShadow Shadow(int size, const engine::Rect& area, float softness = 1) const;
 
  private:
   float Openness(const Sculpture::Corner& corner) const;
-  float ShadowAt(engine::Vec2 place) const;
+  // Of a rectangle of this size around the place.
+  float ShadowAt(engine::Vec2 place, engine::Vec2 size) const;
 
   Setting _setting;
   std::vector<Obstacles> _pieces;
