@@ -24,7 +24,7 @@ vec4 Lit(vec4 color) { return FromAfar(vec4(color.rgb * _AmbientLight.rgb, color
 )";
 
 // Uv0 holds the glow at night, with its strength multiplied in, and Uv1.x how much of the ground's light falls here:
-// lamps in its colour, shadows in its opacity.
+// lamps in its colour, shadows in its opacity. What is darker than these has darker ones.
 //
 // `Above` tells how much of the sun's map around a place is higher: of the four nearest texels, the nearest one
 // counting most, or of a square four times as large, which leaves no stairs at the edges of shadows. They are fetched
@@ -78,7 +78,7 @@ vec4 Toy(vec3 color, vec4 ground) {
     color *= mix(vec3(1.0), vec3(0.62, 0.51, 0.76), shade.y);
   }
   vec4 glow = Uv0 * _NightMultiplier;
-  color = mix(color, _ShadowColor.rgb, ground.a * (1.0 - 0.4 * _NightMultiplier));
+  color = mix(color, _ShadowColor.rgb * min(color.g * 3.0, 1.0), ground.a * (1.0 - 0.4 * _NightMultiplier));
   vec3 lamps = ground.rgb * _NightMultiplier * (color * 0.6 + 0.25);
   return FromAfar(vec4((color * _AmbientLight.rgb + lamps) * (1.0 - glow.a) + glow.rgb, 1.0));
 }
