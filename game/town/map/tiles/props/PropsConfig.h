@@ -28,7 +28,7 @@ struct PropsConfig final : Object {
   int PropsHistorySize = 0;
   std::vector<SizeBias> SizeBiases;
   std::vector<GroupBias> GroupsBiases;
-  // Props of these groups keep so many cells away from the side of a small decor that the camera sees.
+  // Props of these groups keep so many cells away from the side of a small decor that the camera sees, and one from streets.
   std::vector<std::string> TallGroups;
   int ClearView = 0;
 

@@ -14,7 +14,7 @@ void PropsResolver::Resolve(float districtCompletion) {
   float least = _ctx.Config->MinPopulation, most = _ctx.Config->MaxPopulation;
   float chance = least + std::clamp(districtCompletion, 0.0f, 1.0f) * (most - least);
   if (chance <= 0) return;
-  CellSet keptLow = CellsBeforeSmallDecors();
+  CellSet keptLow = CellsToSeeOver();
   for (auto [cell, layer] : _ctx.Maps->Layers()) {
     if (_ctx.Maps->IsValidCoord(cell, layer) && The<Random>().Float(0, 1) < chance)
       TryPlaceProp(cell, layer, districtCompletion, keptLow);
@@ -22,13 +22,21 @@ void PropsResolver::Resolve(float districtCompletion) {
 }
 
 // The camera looks from the low columns and the high rows.
-CellSet PropsResolver::CellsBeforeSmallDecors() const {
+CellSet PropsResolver::CellsToSeeOver() const {
   constexpr int WidestSmallDecor = 2;
   int reach = _ctx.Config->ClearView;
   CellSet cells;
   for (auto& [item, coord] : _ctx.Maps->Items()) {
     if (std::max(item.Size().x, item.Size().y) > WidestSmallDecor) continue;
     for (IntVec2 cell : Cells(coord - IntVec2(reach, 0), item.Size() + reach)) cells.insert(cell);
+  }
+  // A street has its lamps and people beside it.
+  for (auto& zone : _ctx.Maps->GetGrid().Zones()) {
+    for (auto& street : zone.PaddedEdges({0, 0}, {0, 0})) {
+      bool isBehind = street.Normal.y - street.Normal.x > 0;
+      if (isBehind && reach > 0)
+        for (IntVec2 cell : Cells(street.From, street.To - street.From + 1)) cells.insert(cell);
+    }
   }
   return cells;
 }

@@ -21,7 +21,8 @@ class PropsResolver final : public Object, public ITileResolver {
   void Resolve(float districtCompletion) override;
 
  private:
-  CellSet CellsBeforeSmallDecors() const;
+  // Those between the camera and what is too low to be seen behind a tree.
+  CellSet CellsToSeeOver() const;
   void TryPlaceProp(IntVec2 anchor, int layer, float districtCompletion, const CellSet& keptLow);
 
   Ctx _ctx;

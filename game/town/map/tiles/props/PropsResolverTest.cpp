@@ -38,7 +38,7 @@ TEST_F(PropsTest, ADistrictHasMorePropsAndOthersAsItGrows) {
   EXPECT_THAT(Scatter(Provider(), 1), testing::MatchesRegex("[ #]*"));
 }
 
-TEST_F(PropsTest, NothingTallStandsBetweenTheCameraAndASmallDecor) {
+TEST_F(PropsTest, NothingTallStandsBetweenTheCameraAndASmallDecorOrAStreet) {
   MakeGrid({8, 4});
   Build(1, {3, 0}, {1, 1});
   Build(2, {5, 0}, {3, 3});
@@ -49,10 +49,11 @@ TEST_F(PropsTest, NothingTallStandsBetweenTheCameraAndASmallDecor) {
 
   Config->TallGroups = {"a"};
   Scatter(Provider(), 0.5f);
-  EXPECT_THAT(Sketch(), testing::ElementsAre("aaaaaaaa",  //
+  // There are streets on all sides, and the camera looks over those below and to the right from behind the props.
+  EXPECT_THAT(Sketch(), testing::ElementsAre("aaaaaaa ",  //
                                              "a   a###",  //
                                              "a   a###",  //
-                                             "a  #a###"));
+                                             "   # ###"));
 }
 
 TEST_F(PropsTest, WhatWasJustChosenIsHeldBackButNotInTheNextLayout) {
