@@ -4,8 +4,8 @@ include toy;
 property float _Time;
 
 vec4 Surface() {
-  // Across the picture, and down it.
-  vec2 place = vec2(WorldPoint.z - WorldPoint.x + _Time * 0.15, WorldPoint.z + WorldPoint.x) * vec2(0.19, 0.3);
+  // Across the picture, and down it. Shallows lie a little higher, and are not to break what the camera sees go over their edge.
+  vec2 place = vec2(WorldPoint.z - WorldPoint.x + _Time * 0.15, WorldPoint.z + WorldPoint.x - 1.685 * WorldPoint.y) * vec2(0.19, 0.3);
   float pixel = fwidth(place.y);
   place.x += fract(floor(place.y) * 0.618);
   vec2 luck = fract(sin(dot(floor(place), vec2(12.99, 78.23))) * vec2(437.5, 281.3));
