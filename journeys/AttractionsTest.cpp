@@ -113,9 +113,9 @@ TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   picture("reward");
   player.Tap("Pigeon/Collect");
   WaitForTheHud(player);
-  EXPECT_EQ(EnergyOf(player), energy + 10);
+  EXPECT_EQ(EnergyOf(player), energy + 20);
   // Both rewards have reached the counters, and once.
-  EXPECT_EQ(player.Read("Hud/Energy"), std::to_string(energy + 10));
+  EXPECT_EQ(player.Read("Hud/Energy"), std::to_string(energy + 20));
   EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + 100));
   EXPECT_EQ(player.Messages().Count("pigeon_success_screen_closed"), 1);
 
