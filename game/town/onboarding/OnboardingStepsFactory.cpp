@@ -32,6 +32,8 @@ Ref<IGameEvent> OnboardingStepsFactory::MakeFirstDistrict() const {
       .BookPrice = _town.BookPrice,
       .Arhitector = _town.Arhitector,
       .RewardReceived = _town.RewardReceived,
+      .IsMainScreenIdle = _town.IsMainScreenIdle,
+      .IsAdmiring = _town.IsAdmiring,
       .SetCustomHudRouteState = _town.SetCustomHudRouteState,
   });
 }

@@ -56,6 +56,7 @@ class GuidedTown {
   WidgetIds NextHud;
   bool IsQueueFree = false, IsMapBusy = false, AreMissionsKnown = true;
   std::optional<shop::CardData> Card = shop::CardData{.Id = 7};
+  Ref<Property<bool>> IsMainScreenIdle = New<Property<bool>>(true), IsAdmiring = New<Property<bool>>(false);
 
   OnboardingCtx Ctx{
       .Analytics = Reports,
@@ -65,7 +66,7 @@ class GuidedTown {
       .UserLevel = 1,
       .StepsDependencies = network::TovnikOnboarding::StepsDependencies(),
       .UiCommon = Ui.Root,
-      .IsMainScreenIdle = New<Property<bool>>(false),
+      .IsMainScreenIdle = IsMainScreenIdle,
       .GetShowDialogueTask =
           [this](std::string id) {
             Dialogues.push_back(id);
@@ -83,7 +84,7 @@ class GuidedTown {
       .PurchaseMapItem = [this](const map::PurchaseConfig& purchase) { Purchases.push_back(purchase); },
       .IsMapBusy = [this] { return IsMapBusy; },
       .MapItemPlaced = New<Command<>>(),
-      .IsAdmiring = New<Property<bool>>(false),
+      .IsAdmiring = IsAdmiring,
       .RewardReceived = RewardReceived,
       .MissionDetailsButtonOverride = New<Property<Ref<Command<>>>>(),
       .AwaitMissions = [this] { return Task<bool>::Done(AreMissionsKnown); },
@@ -140,7 +141,11 @@ TEST(GuidedSteps, TheFirstDistrictIsAskedForUntilItStandsAndNeedsNoReward) {
   town.Ctx.PlacedDistrictTypes->Add(DistrictType::Tovnik, 1);
   town.Game.Run(3);
   EXPECT_EQ(town.Backend->CallsTo("advancement"), 0) << "That reward came before the district";
+  town.IsAdmiring->Set(true);
   town.Game.Run(5);
+  EXPECT_THAT(town.Dialogues, ElementsAre("first_district")) << "The player looks at the district";
+  town.IsAdmiring->Set(false);
+  town.Game.Run(1);
   EXPECT_THAT(town.Dialogues, ElementsAre("first_district", "mini_games"));
   EXPECT_EQ(town.NextHud, UiWidgetIds::HudWidgets()) << "Nothing has opened the one for the placement";
 }

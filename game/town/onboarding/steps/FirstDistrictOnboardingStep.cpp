@@ -44,6 +44,9 @@ Task<> FirstDistrictOnboardingStep::Run() {
     _ctx.SetCustomHudRouteState->Execute(RouteState{UiWidgetIds::HudWidgets()});
     Report(SubStep::first_district_placement_accepted);
     co_await WhenAny(_ctx.RewardReceived, Delay(LongestWaitForReward));
+    // What the architect says next would cover the new district.
+    co_await WaitUntil(
+        [this] { return IsDisposed() || (_ctx.IsMainScreenIdle->Value() && !_ctx.IsAdmiring->Value()); });
     StopIfDisposed();
   }
   _ctx.Arhitector->SetGreating(false);

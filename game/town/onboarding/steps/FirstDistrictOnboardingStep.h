@@ -20,6 +20,7 @@ class FirstDistrictOnboardingStep final : public OnboardingStep {
     std::function<void(const shop::CardData&)> BookPrice;
     Ref<attractions::IArhitector> Arhitector;
     Observable<> RewardReceived;
+    Ref<ReadOnlyProperty<bool>> IsMainScreenIdle, IsAdmiring;
     Ref<Command<RouteState>> SetCustomHudRouteState;
   };
 
