@@ -13,6 +13,8 @@ BackButtonUiEntity::BackButtonUiEntity(Ctx ctx)
 }
 
 void BackButtonUiEntity::ChooseIcon(const RouteStateEvent& event) {
+  // On its way out it stays as it was.
+  if (!event.Contains(UiWidgetIds::BackButton)) return;
   RouteState before = TryInvoke(_ctx.GetPrevState, 1);
   // The shop's cards lie on top of its other screens, so they are closed, not left.
   bool isClose =
