@@ -53,7 +53,10 @@ Task<> PromocodesEntity::Refresh() {
   for (auto& promocode : promocodes) {
     if (_view->CellTemplate->CanShow(promocode.Service)) SpawnCell(promocode);
   }
-  _view->AnyPromocodesHeader->SetActive(!promocodes.empty());
+  // An expired one shows no code that could be tapped.
+  bool areAllExpired = std::ranges::all_of(promocodes, &PromocodesCellViewData::IsExpired);
+  _view->AnyPromocodesHeader->SetActive(!areAllExpired);
+  _view->AllExpiredHeader->SetActive(areAllExpired && !promocodes.empty());
   _view->NoPromocodesHeader->SetActive(promocodes.empty());
   if (promocodes.empty()) _ctx.Analytics->ReportEvent(promocode_empty_screen_shown);
 }

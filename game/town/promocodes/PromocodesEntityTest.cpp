@@ -22,6 +22,19 @@ class Promocodes : public HudFixture {
     }
     Backend->Answer("promocodes", ToText({{"serverTimestamp", 0}, {"promocodes", list}}));
   }
+
+  // It opens with the command.
+  Ref<PromocodesEntity> MakeScreen(const Ref<Command<PromocodesOpenedFrom>>& open) {
+    return AddTo(Game, New<PromocodesEntity>({
+                           .Logic = {Backend->Client(), HasActivePromocodes},
+                           .ViewTemplate =
+                               The<Assets>().Load<PromocodesConfig>("config/town/PromocodesConfig")->PromocodesUiView,
+                           .UiCommon = Ui.Root,
+                           .Analytics = Analytics,
+                           .OpenPromocodes = open,
+                           .OpenWebView = [this](const std::string& url) { Opened.push_back(url); },
+                       }));
+  }
 };
 
 TEST_F(Promocodes, GoByTheBackendsClockAndCarryTheirCodeWhereTheServiceWantsIt) {
@@ -45,15 +58,7 @@ TEST_F(Promocodes, AreShownOnceHoweverOftenTheSheetWasOpenedDuringTheFetch) {
   OpenHud();
   Answer({{"TRADORY", "shop", 48}, {"NONE", "", 48}});
   auto open = New<Command<PromocodesOpenedFrom>>();
-  AddTo(Game,
-        New<PromocodesEntity>({
-            .Logic = {Backend->Client(), HasActivePromocodes},
-            .ViewTemplate = The<Assets>().Load<PromocodesConfig>("config/town/PromocodesConfig")->PromocodesUiView,
-            .UiCommon = Ui.Root,
-            .Analytics = Analytics,
-            .OpenPromocodes = open,
-            .OpenWebView = [this](const std::string& url) { Opened.push_back(url); },
-        }));
+  MakeScreen(open);
   for (int round = 0; round < 2; ++round) {
     Game.HoldOutsideWork();
     open->Execute(PromocodesOpenedFrom::Hud);
@@ -74,6 +79,26 @@ TEST_F(Promocodes, AreShownOnceHoweverOftenTheSheetWasOpenedDuringTheFetch) {
   EXPECT_EQ(Reports("promocode_copy_button_clicked"), 2);
   EXPECT_EQ(Reports("promocode_button_clicked"), 2);
   EXPECT_THAT(Opened, ElementsAre("shop", "shop"));
+}
+
+TEST_F(Promocodes, AreToBeTappedOnlyWhileOneStillHasItsCode) {
+  OpenHud();
+  auto open = New<Command<PromocodesOpenedFrom>>();
+  MakeScreen(open);
+  auto& view = *The<World>().Find<PromocodesUiView>(World::Including::Inactive);
+  for (auto& [codes, header] : std::vector<std::pair<std::vector<int>, Ref<SceneObject>>>{
+           {{}, view.NoPromocodesHeader}, {{-5, -9}, view.AllExpiredHeader}, {{-5, 48}, view.AnyPromocodesHeader}}) {
+    std::vector<std::tuple<std::string, std::string, int>> answer;
+    for (int hours : codes) answer.emplace_back("TRADORY", "shop", hours);
+    Answer(answer);
+    open->Execute(PromocodesOpenedFrom::Hud);
+    Ui.Settle();
+    for (auto& other : {view.NoPromocodesHeader, view.AllExpiredHeader, view.AnyPromocodesHeader}) {
+      EXPECT_EQ(other->IsActive(), other == header) << codes.size();
+    }
+    Ui.Root->Undo();
+    Ui.Settle();
+  }
 }
 
 }  // namespace

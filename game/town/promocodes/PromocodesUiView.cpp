@@ -50,6 +50,7 @@ void PromocodesUiView::Fields(engine::Fields& f) {
   f("CellTemplate", CellTemplate);
   f("CellsRoot", CellsRoot);
   f("AnyPromocodesHeader", AnyPromocodesHeader);
+  f("AllExpiredHeader", AllExpiredHeader);
   f("NoPromocodesHeader", NoPromocodesHeader);
   f("Spinner", Spinner);
 }

@@ -48,7 +48,7 @@ class PromocodesUiView final : public UiComponent {
 
   Ref<PromocodesCellView> CellTemplate;
   Ref<RectTransform> CellsRoot;
-  Ref<SceneObject> AnyPromocodesHeader, NoPromocodesHeader;
+  Ref<SceneObject> AnyPromocodesHeader, AllExpiredHeader, NoPromocodesHeader;
   Ref<LoadingSpinner> Spinner;
 };
 
