@@ -17,7 +17,7 @@ namespace {
 constexpr const char* HeardOtherwise[] = {
     // A screen comes or goes at once.
     "(town|legacy)/.*:/Veil",
-    "legacy/.*:/((Page/Content/)?Beside|Window/Header/Close)",
+    "legacy/.*:/((Page/Content/)?Beside|(Window|Container)/Header/Close)",
     "legacy/widgets/CloseButton:/Face/Plate",
     "town/.*:/Cross/Close",
     "town/hud/(Hud|Currencies|UniversalButton):.*",
