@@ -1,3 +1,4 @@
+#include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
 #include "journeys/player/RegionMap.h"
 
@@ -32,6 +33,7 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   };
   WaitForTheRegionMap(player);
   Show(player, "InfoDialogue/Next", "welcome");
+  Vec3 view = Camera::Main()->GetTransform().Position();
   player.Tap("InfoDialogue/Next");
   QuitAt(player, "Pointers/MiniGames", "point-games");
   EXPECT_EQ(step(), "");
@@ -48,8 +50,9 @@ TEST(RegionMapEvents, ANewcomerPlaysAfterTwoTapsAndLearnsTheRestFromVisitToVisit
   Show(player, "DistrictHint/Primary", "terminal-hint");
   player.Tap("DistrictHint/Primary");
   Show(player, "District/Claim", "terminal-reward");
-  player.Drag("Districts/Title", {0, -500});
+  player.Tap("Districts/Header/Close");
   EXPECT_TRUE(isFree());
+  EXPECT_LT(glm::distance(Camera::Main()->GetTransform().Position(), view), 1) << "Not at the shore, where the machine is";
 
   ReloadTheRegionMap(player);
   Show(player, "QuickOnboard/Next", "hello-0");

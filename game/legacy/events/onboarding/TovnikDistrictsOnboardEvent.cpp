@@ -27,6 +27,8 @@ Task<> TovnikDistrictsOnboardEvent::Guide() {
   constexpr float LookAtIt = 0.5f;
   if (!_districts.Terminal) co_return Leave();
   TheScreen<MainMenuUI>()->PlayHideAnimation(MSElementType::All);
+  auto camera = The<FocusControl>().GetCameraControl();
+  auto before = camera ? camera->GetTransform().Position() : Vec3();
   co_await FlyToTerminal();
   co_await Delay(LookAtIt);
   if (IsDisposed()) co_return;
@@ -40,6 +42,8 @@ Task<> TovnikDistrictsOnboardEvent::Guide() {
     co_return Leave();
   }
   co_await Reach("districts_idle");
+  // Behind the card. The terminal stands at the shore, and around it is mostly sea.
+  if (camera) camera->SetPosition(before);
   if (ShowMenu("districts_hint")) co_await Reach("districts_idle");
   TryInvoke(_districts.HighlightClaim);
   Leave();
