@@ -239,7 +239,10 @@ Json DescribeRisenPartners(Call& call) {
 ROUTE(Get, "v1/partners/{partner}") {
   auto* partner = call.Rules<PartnerRules>().Find(call.Path("partner"));
   if (!partner) throw Refusal("no-such-partner", call.Path("partner"), Refusal::NotFound);
-  call.State<Partnerships>().News.erase(partner->Category);
+  // That a house has come is still to be told over the town.
+  auto& news = call.State<Partnerships>().News;
+  auto known = news.find(partner->Category);
+  if (known != news.end() && (known->second.Kind != NewsKind::Open || known->second.IsAnnounced)) news.erase(known);
   Json uses = Json::array({partner->Use});
   return {
       {"partnerId", partner->Id},

@@ -63,6 +63,8 @@ TEST_F(PartnersTest, NewsLastUntilTheyWereShownAndLookedAt) {
   Use(3);
   EXPECT_EQ(News(), "Open") << "whoever hasn't heard of it doesn't care for its level";
   EXPECT_EQ(News(), "Open") << "the present town asks, too";
+  Backend.Get("v1/partners/CABBO");
+  EXPECT_EQ(News(), "Open") << "whoever has only read of it hasn't seen the house";
   Backend.Post("v1/partners/events/shown");
   EXPECT_EQ(News(), "");
 
