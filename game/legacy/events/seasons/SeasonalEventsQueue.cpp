@@ -88,6 +88,10 @@ SeasonalEventsQueue::SeasonalEventsQueue(Ctx ctx)
     if (isFresh) AddMissed();
   }));
   AddTo(this, _ctx.Seasons->MiniGamesActions->EventPassed->Subscribe([this] { Refresh(); }));
+  // Whoever comes from its game to something else has left the season, and doesn't expect it later.
+  AddTo(this, _ctx.IsMainScreenIdle->Changes().Subscribe([this](bool isIdle) {
+    if (!isIdle) _ctx.Seasons->LastGameQuitedEventId = "";
+  }));
 }
 
 SeasonalEventsQueue::Stage SeasonalEventsQueue::StageOf(const SeasonalEventCtx& season) const {

@@ -95,6 +95,9 @@ TEST_F(SeasonalEventsQueueTest, AGameLeadsBackToItsSeasonAndTheLastTargetToTheEn
   actions.QuitGame->Execute("a");
   EXPECT_THAT(EnterTown(), ElementsAre(Popup));
   EXPECT_THAT(EnterTown(), ElementsAre());
+  actions.QuitGame->Execute("a");
+  StateMachine::ChangeState(Begins);
+  EXPECT_THAT(HearNews(), ElementsAre(Begins)) << "Something else came first, and the player has gone on since";
 
   actions.EventPassed->Execute({"a", {.Resources = 70}});
   actions.QuitGame->Execute("a");
