@@ -44,6 +44,8 @@ void GameCellView::Fields(engine::Fields& f) {
   f("Ground", _ground);
   f("SepiaGround", _sepiaGround);
   f("LockedHeight", _lockedHeight);
+  f("LockedWords", _lockedWords);
+  f("OpensAt", _opensAt);
 }
 
 void GameCellView::OnEnable() {
@@ -61,6 +63,7 @@ void GameCellView::SetCard(const api::GameCardData& card, const api::ActionPoint
   Show(_ready, isOpen && canPay);
   Show(_notReady, isOpen && !canPay);
   Show(_locked, !isOpen);
+  if (_lockedWords) _lockedWords->SetText(Localize("{@ui_games_locked}").With(_opensAt));
   for (auto& part : _hideIfLocked) Show(part, isOpen);
   for (auto& cost : _costs) cost->SetText(energy.IsInfinite ? "∞" : fmt::to_string(card.StartActionPoints));
   if (_level) _level->SetText(Localize("{@ui_minigames_level}").With(card.CurrentLevel));

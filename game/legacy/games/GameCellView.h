@@ -49,6 +49,9 @@ class GameCellView final : public ListCellView {
   Color _sepiaGround;
   // The same as an open one, if it isn't set.
   float _lockedHeight = 0;
+  Ref<Text> _lockedWords;
+  // The town's level, as the backend's rules have it.
+  int _opensAt = 0;
 };
 
 }  // namespace legacy

@@ -1,4 +1,8 @@
+#include "engine/assets/Assets.h"
 #include "engine/draw/Camera.h"
+#include "engine/files/File.h"
+#include "engine/files/GameFolder.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/text/Text.h"
 #include "game/api/errors/ErrorHandler.h"
 #include "game/api/player/ActionPointsParser.h"
@@ -7,6 +11,7 @@
 #include "game/core/ext/TransformExtensions.h"
 #include "game/host/test/TestBridge.h"
 #include "game/legacy/games/CoinsPopupUI.h"
+#include "game/legacy/games/GameCellView.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/games/GamesStates.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
@@ -99,6 +104,17 @@ TEST_F(GamesTest, TheListBeginsWithMatchThreeAndWhoIsTaughtSeesOneGame) {
   EXPECT_THAT(List(), ElementsAre("match3"));
   Logic->SetOnboardState(false);
   EXPECT_THAT(List(), ElementsAre("match3", "boosts", "stack", "cabbo"));
+}
+
+TEST_F(GamesTest, ALockedCardTellsTheLevelThatOpensIt) {
+  Json levels = ParseJson(ReadFile(GameFolder() / "standins/backend/data/ArcadeRules.json"))["Games"];
+  for (auto game : {"Runner", "Flick", "Racer", "Stack", "Rhythm", "Strap", "Hatch"}) {
+    auto card = Instantiate(The<Assets>().Load<SceneObject>(std::string("legacy/games/") + game));
+    auto view = card->GetComponent<GameCellView>();
+    view->SetCard({.BusinessId = view->CellIdentifier, .Status = data::MiniGameLockStatus::LOCKED}, {});
+    auto words = card->GetTransform().Find("Play/Locked/Label")->Owner().GetComponent<Text>()->GetText();
+    EXPECT_EQ(words, fmt::format("Town level {}", int(levels[view->CellIdentifier]))) << game;
+  }
 }
 
 TEST_F(GamesTest, WhoeverWaitsForTheListSeesItUntilTheyLeave) {
