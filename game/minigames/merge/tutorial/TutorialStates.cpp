@@ -3,6 +3,7 @@
 #include "engine/base/Enum.h"
 #include "engine/streams/Timers.h"
 #include "game/minigames/merge/actions/SelectItemGameActionLogic.h"
+#include "game/minigames/merge/tutorial/TutorialHandUiView.h"
 #include "game/minigames/merge/ui/inventory/InventoryUiView.h"
 #include "game/minigames/merge/ui/items/ItemInfoDisplayLogic.h"
 #include "game/minigames/merge/ui/items/ItemInfoUiView.h"
@@ -98,8 +99,12 @@ void GeneratorTap::Show() {
   AllowOnly(cell);
 }
 
-void GeneratorTap::CheckExitTrigger() const {
-  if (_requiredItemIdPair.empty() || FindActive(*_ctx.Game.Board, _requiredItemIdPair).size() >= 2) End();
+void GeneratorTap::CheckExitTrigger() {
+  if (_requiredItemIdPair.empty() || FindActive(*_ctx.Game.Board, _requiredItemIdPair).size() >= 2) return End();
+  // What has come out lies below the hand. The next one takes a single tap, as the generator is selected now.
+  constexpr double TimeToLook = 1.2;
+  _ctx.Scene->TutorialHandUiView->HideInstant();
+  AddTo(this, Timer(TimeToLook).Subscribe([this] { _ctx.Display->ShowHandTap(_ctx.Display->SpotOf(_generator)); }));
 }
 
 void OrdersTap::Show() {

@@ -63,7 +63,7 @@ class GeneratorTap final : public BaseState {
 
  private:
   void Show() override;
-  void CheckExitTrigger() const;
+  void CheckExitTrigger();
 
   Ref<ItemEntity> _generator;
   std::string _requiredItemIdPair;
