@@ -118,6 +118,12 @@ TEST(RegionMapEvents, LaterLessonsTellOfPresentsAndPoints) {
   player.Wait(5s);
 
   ReloadTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  player.Wait(5s);
+  EXPECT_TRUE(player.SeesNow("MainMenu/Services/Face")) << "who has points knows where they come from";
+
+  player.Servers().Change({{"Wallet", {{"Points", 0}}}});
+  ReloadTheRegionMap(player);
   Show(player, "Pointers/Glintra", "point-glintra");
   // The host draws it, and lets touches through.
   player.Game().Tap(LookAt(*Target("Plaque/Pill").FindAll().at(0)).Point.value());
@@ -164,7 +170,7 @@ TEST(RegionMapEvents, SubscribersHearOfPresentsAndOfThePointsInThemAtOnce) {
 // The journey's end would find whatever still waits for the player's tap.
 TEST(RegionMapEvents, ALessonEndsWithItsTown) {
   Player player("settler", {.IsRegionMap = true, .IsGuided = true});
-  player.Servers().Change({{"Onboarding", {{"OlderStep", "ONBOARDING_FINISHED"}}}});
+  player.Servers().Change({{"Onboarding", {{"OlderStep", "ONBOARDING_FINISHED"}}}, {"Wallet", {{"Points", 0}}}});
   The<Preferences>().Set("TovnikRewardOnboardEventState", std::string("Completed"));
   WaitForTheRegionMap(player);
   player.WaitFor("Pointers/Glintra");

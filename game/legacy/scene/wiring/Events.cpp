@@ -1,6 +1,7 @@
 #include "game/legacy/scene/wiring/Events.h"
 
 #include "engine/files/Preferences.h"
+#include "game/api/player/GlintraPointsParser.h"
 #include "game/legacy/analytics/AnalyticsMeta.h"
 #include "game/legacy/camera/CameraEntity.h"
 #include "game/legacy/events/GameEventsPrefs.h"
@@ -66,7 +67,7 @@ void AddPointsLesson(RegionMap& map) {
 }
 
 // Lessons that can wait. The one on Glintra comes in another visit than that on presents, so that its player gets to
-// play.
+// play. Whoever has points has found the partners without it.
 void AddLaterLessons(RegionMap& map) {
   auto isOver = [](std::string_view key) { return GetEventPref(key) == EventState::Completed; };
   if (map.IsOn("tovnik-reward-bubbles") && !isOver(EventPrefKeys::RewardOnboard)) {
@@ -75,10 +76,13 @@ void AddLaterLessons(RegionMap& map) {
     map.Events.Track->AddEvent(lesson, 8);
   } else if (!isOver(EventPrefKeys::GlintraOnboard)) {
     auto& isIdle = map.Menus.IsMainScreenIdle;
-    OnboardEvent::Ctx time{
-        .IsWanted = [isIdle, isReady = map.Events.WasOnboardingComplete] { return isIdle->Value() && isReady(); },
-        .Changed = Merge({isIdle->Changes(), map.Events.OnboardStepChanged}),
+    auto points = The<api::ApiData>().Get<api::GlintraPointsParser>();
+    auto isWanted = [=, isReady = map.Events.WasOnboardingComplete] {
+      auto& known = points->GetLoadedData();
+      return isIdle->Value() && isReady() && known && known->PointsAmount == 0;
     };
+    auto changed = Merge({isIdle->Changes(), map.Events.OnboardStepChanged, points->DataChanged().WithoutValues()});
+    OnboardEvent::Ctx time{.IsWanted = isWanted, .Changed = changed};
     map.Events.Track->AddEvent(map.Keep(New<TovnikGlintraOnboardEvent>(time, isIdle)), 9);
   }
   if (!isOver(EventPrefKeys::RewardGlintraPointsOnboard)) AddPointsLesson(map);
