@@ -24,6 +24,7 @@ void PropsConfig::Fields(engine::Fields& f) {
   f("SizeBiases", SizeBiases);
   f("GroupsBiases", GroupsBiases);
   f("TallGroups", TallGroups);
+  f("SlimGroups", SlimGroups);
   f("ClearView", ClearView);
 }
 

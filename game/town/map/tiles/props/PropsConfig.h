@@ -28,8 +28,9 @@ struct PropsConfig final : Object {
   int PropsHistorySize = 0;
   std::vector<SizeBias> SizeBiases;
   std::vector<GroupBias> GroupsBiases;
-  // Props of these groups keep so many cells away from the side of a small decor that the camera sees, and one from streets.
-  std::vector<std::string> TallGroups;
+  // Tall props keep so many cells away from the side of small decors and slim props that the camera sees, and one from
+  // streets.
+  std::vector<std::string> TallGroups, SlimGroups;
   int ClearView = 0;
 
   void Fields(engine::Fields& f);

@@ -14,34 +14,39 @@ void PropsResolver::Resolve(float districtCompletion) {
   float least = _ctx.Config->MinPopulation, most = _ctx.Config->MaxPopulation;
   float chance = least + std::clamp(districtCompletion, 0.0f, 1.0f) * (most - least);
   if (chance <= 0) return;
-  CellSet keptLow = CellsToSeeOver();
+  _keptLow = CellsToSeeOver();
+  _tall.clear();
   for (auto [cell, layer] : _ctx.Maps->Layers()) {
     if (_ctx.Maps->IsValidCoord(cell, layer) && The<Random>().Float(0, 1) < chance)
-      TryPlaceProp(cell, layer, districtCompletion, keptLow);
+      TryPlaceProp(cell, layer, districtCompletion);
   }
 }
 
 // The camera looks from the low columns and the high rows.
+Cells PropsResolver::CellsBefore(IntVec2 anchor, IntVec2 size) const {
+  int reach = _ctx.Config->ClearView;
+  return {anchor - IntVec2(reach, 0), size + reach};
+}
+
 CellSet PropsResolver::CellsToSeeOver() const {
   constexpr int WidestSmallDecor = 2;
-  int reach = _ctx.Config->ClearView;
   CellSet cells;
   for (auto& [item, coord] : _ctx.Maps->Items()) {
     if (std::max(item.Size().x, item.Size().y) > WidestSmallDecor) continue;
-    for (IntVec2 cell : Cells(coord - IntVec2(reach, 0), item.Size() + reach)) cells.insert(cell);
+    for (IntVec2 cell : CellsBefore(coord, item.Size())) cells.insert(cell);
   }
   // A street has its lamps and people beside it.
   for (auto& zone : _ctx.Maps->GetGrid().Zones()) {
     for (auto& street : zone.PaddedEdges({0, 0}, {0, 0})) {
       bool isBehind = street.Normal.y - street.Normal.x > 0;
-      if (isBehind && reach > 0)
+      if (isBehind)
         for (IntVec2 cell : Cells(street.From, street.To - street.From + 1)) cells.insert(cell);
     }
   }
   return cells;
 }
 
-void PropsResolver::TryPlaceProp(IntVec2 anchor, int layer, float districtCompletion, const CellSet& keptLow) {
+void PropsResolver::TryPlaceProp(IntVec2 anchor, int layer, float districtCompletion) {
   TileMaps& maps = *_ctx.Maps;
   auto sizes = _ctx.DistrictPropsProvider->OrderedPropsSizes();
   std::erase_if(sizes,
@@ -49,8 +54,20 @@ void PropsResolver::TryPlaceProp(IntVec2 anchor, int layer, float districtComple
   auto prop = _ctx.DistrictPropsProvider->TryGetProp(sizes, districtCompletion);
   if (!prop) return;
   Cells covered(anchor, prop->Size);
-  bool isTall = std::ranges::count(_ctx.Config->TallGroups, prop->PropConfig->Group) > 0;
-  if (isTall && std::ranges::any_of(covered, [&](IntVec2 cell) { return keptLow.contains(cell); })) return;
+  auto isOf = [&](const std::vector<std::string>& groups) {
+    return std::ranges::count(groups, prop->PropConfig->Group) > 0;
+  };
+  auto overlap = [](const Cells& cells, const CellSet& others) {
+    return std::ranges::any_of(cells, [&](IntVec2 cell) { return others.contains(cell); });
+  };
+  if (isOf(_ctx.Config->TallGroups)) {
+    if (overlap(covered, _keptLow)) return;
+    for (IntVec2 cell : covered) _tall.insert(cell);
+  } else if (isOf(_ctx.Config->SlimGroups)) {
+    Cells before = CellsBefore(anchor, prop->Size);
+    if (overlap(before, _tall)) return;
+    for (IntVec2 cell : before) _keptLow.insert(cell);
+  }
   for (IntVec2 cell : covered) maps.PropsCoords.insert(cell);
   maps.AddTile(anchor, prop, false);
 }

@@ -23,9 +23,11 @@ class PropsResolver final : public Object, public ITileResolver {
  private:
   // Those between the camera and what is too low to be seen behind a tree.
   CellSet CellsToSeeOver() const;
-  void TryPlaceProp(IntVec2 anchor, int layer, float districtCompletion, const CellSet& keptLow);
+  Cells CellsBefore(IntVec2 anchor, IntVec2 size) const;
+  void TryPlaceProp(IntVec2 anchor, int layer, float districtCompletion);
 
   Ctx _ctx;
+  CellSet _keptLow, _tall;
 };
 
 }  // namespace town::map

@@ -56,6 +56,29 @@ TEST_F(PropsTest, NothingTallStandsBetweenTheCameraAndASmallDecorOrAStreet) {
                                              "   # ###"));
 }
 
+TEST_F(PropsTest, NothingTallStandsBetweenTheCameraAndASlimProp) {
+  MakeGrid({14, 14});
+  Config->MinPopulation = Config->MaxPopulation = 0.5f;
+  Config->ClearView = 2;
+  for (auto key : {"flower", "tree", "lamp"}) AddProp(key, 1);
+  Config->TallGroups = {"tree"};
+  Config->SlimGroups = {"lamp"};
+  Scatter(Provider(), 0.5f);
+  auto rows = Sketch();
+  int lamps = 0, trees = 0;
+  for (IntVec2 cell : map::Cells({0, 0}, {14, 14})) {
+    char look = rows[cell.y][cell.x];
+    trees += look == 't';
+    if (look != 'l') continue;
+    ++lamps;
+    for (int y = std::max(cell.y - 2, 0); y <= cell.y; ++y) {
+      for (int x = std::max(cell.x - 2, 0); x <= cell.x; ++x) EXPECT_NE(rows[y][x], 't') << x << ", " << y;
+    }
+  }
+  EXPECT_GT(lamps, 5);
+  EXPECT_GT(trees, 5);
+}
+
 TEST_F(PropsTest, WhatWasJustChosenIsHeldBackButNotInTheNextLayout) {
   MakeGrid({5, 1});
   Config->MinPopulation = Config->MaxPopulation = 1;
