@@ -3,7 +3,8 @@ order -1;
 include toy;
 
 vec4 Surface() {
-  vec2 place = WorldPoint.xz * 0.55;
+  // Ditches lie a little higher, and are not to break what the camera sees go over their edge.
+  vec2 place = (WorldPoint.xz - 0.8427 * WorldPoint.y) * 0.55;
   float pixel = fwidth(place.y);
   place += 0.5 * abs(fract(place.yx * vec2(0.43, 0.61)) - 0.5) + 0.9 * abs(fract(place.yx * 0.17) - 0.5);
   place.x += fract(floor(place.y) * 0.618);
