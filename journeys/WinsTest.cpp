@@ -6,6 +6,7 @@
 #include "engine/test/Await.h"
 #include "game/api/minigames/WinReports.h"
 #include "game/minigames/flick/food/FoodItem.h"
+#include "game/minigames/frame/shell/GameShell.h"
 #include "journeys/player/Arcade.h"
 #include "journeys/player/Games.h"
 #include "journeys/player/LeveledGame.h"
@@ -127,6 +128,11 @@ TEST(Wins, CountThoughThePlayerIsGoneBeforeTheyAreTold) {
          player.Wait(3s);
          player.Host().SignIn("gamer");
        }},
+      {"closes the program",
+       [](Player& player) {
+         The<Application>().End();
+         player.Crash(1h);
+       }},
   };
   for (auto& [way, leave] : ways) {
     SCOPED_TRACE(way);
@@ -141,6 +147,16 @@ TEST(Wins, CountThoughThePlayerIsGoneBeforeTheyAreTold) {
     player.WaitFor("RewardObtain");
     EXPECT_EQ(LevelOf(player, game), level + 1);
   }
+}
+
+// Its screens go before it does.
+TEST(Wins, CauseNoErrorsInAProgramThatIsKilledWhileTheyAreCheered) {
+  Player player("gamer");
+  FollowLink(player, "miniGame/movaro");
+  player.Tap("Help/Continue");
+  player.Wait(1s);
+  minigames::frame::GameShell::Current()->Finish(true, 1);
+  player.Crash();
 }
 
 // Nobody hears the answer meanwhile.

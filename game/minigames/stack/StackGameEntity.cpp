@@ -43,6 +43,7 @@ void StackGameEntity::AddShell() {
                                               .HelpPages = {},
                                               .Idle = {HelpButton, QuitButton, PressStart},
                                               .Gameplay = {HelpButton, QuitButton, StackWidgetId::Score, Sign},
+                                              .GoneAtTheEnd = {Boost},
                                               .BeforeHelp = PressStart,
                                               .IsWon = [this] { return _score->ScoreReached->Value(); },
                                               .Features = {.Sky = true}}));

@@ -22,8 +22,10 @@ ArcadeSceneLogic::ArcadeSceneLogic(Ctx ctx) : _ctx(std::move(ctx)) {
   _visit = AddTo(this, New<Visit>({std::string(_ctx.Game.Id), _ctx.GoHome, _ctx.Loader}));
 }
 
-// Who is signed out, or led elsewhere, while their win is being cheered has won. The game is still there.
+// Who is signed out, or led elsewhere, while their win is being cheered has won. The game is still there, but in a
+// program that is killed.
 void ArcadeSceneLogic::OnDispose() {
+  if (Runtime::Current().IsEnding()) return;
   if (auto shell = GameShell::Current()) shell->EndWonLevel();
 }
 

@@ -10,7 +10,8 @@ using frame::GameState;
 
 StackUiEntity::StackUiEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   auto& screens = *_ctx.Shell->Screens();
-  screens.Add<ScoreWidget>(StackWidgetId::Score, "minigames/stack/screens/Score", _ctx.Score, _ctx.Level);
+  screens.Add<ScoreWidget>(StackWidgetId::Score, "minigames/stack/screens/Score", _ctx.Score, _ctx.Level,
+                           _ctx.Shell->State());
   screens.Add<frame::SimpleWidget<PressStartWidgetView>>(StackWidgetId::PressStart,
                                                          "minigames/stack/screens/PressStart");
   screens.Add<BoostWidget>(StackWidgetId::Boost, "minigames/stack/screens/Boost", _ctx.Score);

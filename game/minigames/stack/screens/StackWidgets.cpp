@@ -16,12 +16,14 @@ void ScoreWidgetView::Fields(engine::Fields& f) {
   AlphaWidgetView::Fields(f);
   f("FadeGroup", FadeGroup);
   f("ScoreView", ScoreView);
+  f("Plate", Plate);
   f("Goal", Goal);
   f("Mark", Mark);
 }
 
 ScoreWidget::ScoreWidget(Ref<ScoreWidgetView> view, const Ref<StackScore>& score,
-                         const Ref<ReadOnlyProperty<StackLevel>>& level)
+                         const Ref<ReadOnlyProperty<StackLevel>>& level,
+                         const Ref<ReadOnlyProperty<frame::GameState>>& state)
     : SimpleWidget(std::move(view)) {
   AddTo(this, score->Score->Subscribe([this](int count) { _view->ScoreView->SetCount(count); }));
   AddTo(this, score->ScoreReached->Subscribe([this](bool isReached) {
@@ -29,6 +31,14 @@ ScoreWidget::ScoreWidget(Ref<ScoreWidgetView> view, const Ref<StackScore>& score
     _view->Mark->SetActive(isReached);
   }));
   AddTo(this, level->Subscribe([this](const StackLevel& now) { _view->Goal->SetText(std::to_string(now.Target)); }));
+  // The plate lies where the card that comes has the player's coins. So a lost goal is told beside the points.
+  AddTo(this, state->Subscribe([this, score, level](frame::GameState now) {
+    bool isOver = now == frame::GameState::GameOver;
+    _view->Plate->SetActive(!isOver);
+    auto points = std::to_string(score->Score->Value());
+    bool isLost = isOver && !score->ScoreReached->Value();
+    _view->ScoreView->CountText->SetText(isLost ? points + "/" + std::to_string(level->Value().Target) : points);
+  }));
 }
 
 void PressStartWidgetView::Fields(engine::Fields& f) {

@@ -3,6 +3,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/text/Text.h"
 #include "engine/tweens/Tweens.h"
+#include "game/minigames/frame/shell/GameState.h"
 #include "game/minigames/frame/widgets/SimpleWidget.h"
 #include "game/minigames/stack/rules/Score.h"
 
@@ -23,7 +24,8 @@ class ScoreWidgetView final : public frame::AlphaWidgetView {
 
   Ref<CanvasGroup> FadeGroup;
   Ref<frame::ScoreView> ScoreView;
-  // The points that win the level, and a mark as soon as there are that many. Play goes on.
+  // The points that win the level, on a plate, and a mark as soon as there are that many. Play goes on.
+  Ref<SceneObject> Plate;
   Ref<Text> Goal;
   Ref<SceneObject> Mark;
 
@@ -33,7 +35,8 @@ class ScoreWidgetView final : public frame::AlphaWidgetView {
 
 class ScoreWidget final : public frame::SimpleWidget<ScoreWidgetView> {
  public:
-  ScoreWidget(Ref<ScoreWidgetView> view, const Ref<StackScore>& score, const Ref<ReadOnlyProperty<StackLevel>>& level);
+  ScoreWidget(Ref<ScoreWidgetView> view, const Ref<StackScore>& score, const Ref<ReadOnlyProperty<StackLevel>>& level,
+              const Ref<ReadOnlyProperty<frame::GameState>>& state);
 };
 
 // How to begin: words that slide in, and a finger that shows it.
