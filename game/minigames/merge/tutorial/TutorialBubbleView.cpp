@@ -35,19 +35,26 @@ void TutorialBubbleView::SetIcon(const Ref<ItemPicture>& icon) const {
   ShowPicture(Icon, icon);
 }
 
-// The card stays on the screen, and its tip goes to where the thing is.
-void TutorialBubbleView::Show(std::optional<Vec2> place, std::function<void()> close) {
+void TutorialBubbleView::Show(TutorialSpot thing, std::function<void()> close) {
+  _thing = std::move(thing);
   core::ButtonExtensions::SetHandler(HideButton, std::move(close));
   Owner().SetActive(true);
-  if (place) {
-    Vec2 point(GetTransform().ToLocal(Vec3(*place, 0)));
-    float room = std::max(0.0f, (GetRect().Size().x - Card->Size().x) / 2 - 12);
-    float x = std::clamp(point.x, -room, room), reach = Card->Size().x / 2 - 28;
-    Card->SetAnchoredPosition({x, point.y + Distance});
-    Tip->SetAnchoredPosition(AxisX, std::clamp(point.x - x, -reach, reach));
-  }
+  Follow();
   ShowHideAnimation->ResetToHide();
   ShowHideAnimation->PlayShow();
+}
+
+// The card stays on the screen, and its tip goes to where the thing is. Once that is used up, the card has no tip.
+void TutorialBubbleView::Follow() const {
+  if (!_thing) return;
+  auto area = _thing();
+  Tip->Owner().SetActive(area.has_value());
+  if (!area) return;
+  Vec2 point(GetTransform().ToLocal(Vec3(area->Center(), 0)));
+  float room = std::max(0.0f, (GetRect().Size().x - Card->Size().x) / 2 - 12);
+  float x = std::clamp(point.x, -room, room), reach = Card->Size().x / 2 - 28;
+  Card->SetAnchoredPosition({x, point.y + Distance});
+  Tip->SetAnchoredPosition(AxisX, std::clamp(point.x - x, -reach, reach));
 }
 
 void TutorialBubbleView::HideInstant() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/core/view/UiComponent.h"
+#include "game/minigames/merge/tutorial/TutorialSpot.h"
 
 namespace engine {
 class Button;
@@ -16,7 +17,8 @@ namespace minigames::merge {
 class BaseItemTimerView;
 class ItemPicture;
 
-// A card that explains something until the player closes it. Its tip points at the thing, if there is one.
+// A card that explains something until the player closes it. Its tip points at the thing, if there is one, and goes
+// along with it.
 class TutorialBubbleView final : public core::UiComponent {
  public:
   Ref<RectTransform> Card;
@@ -32,14 +34,20 @@ class TutorialBubbleView final : public core::UiComponent {
   float Distance = 40;
 
   void Fields(engine::Fields& f) override;
+  void OnLateUpdate() override { Follow(); }
 
   void SetText(std::string_view title, std::string_view description) const;
   // Nothing hides it.
   void SetIcon(const Ref<ItemPicture>& icon) const;
 
-  // `place` is a point of the screen.
-  void Show(std::optional<Vec2> place, std::function<void()> close);
+  // Without a thing, it stays where its template has it.
+  void Show(TutorialSpot thing, std::function<void()> close);
   void HideInstant();
+
+ private:
+  void Follow() const;
+
+  TutorialSpot _thing;
 };
 
 }  // namespace minigames::merge

@@ -89,10 +89,10 @@ void TutorialDisplayLogic::ShowEnergyDepletedBubble(Handler hide) const {
   bubble.Show({}, std::move(hide));
 }
 
-void TutorialDisplayLogic::ShowItemBubble(Handler hide, const ItemEntity& item, bool showIcon,
+void TutorialDisplayLogic::ShowItemBubble(Handler hide, const Ref<ItemEntity>& item, bool showIcon,
                                           const std::string& titleKey, const std::string& descriptionKey) {
   _hideItemBubble = std::move(hide);
-  ShowBeside(item, showIcon ? item.Meta()->LargeIconSprite : nullptr, core::Localize(titleKey).ToString(),
+  ShowBeside(item, showIcon ? item->Meta()->LargeIconSprite : nullptr, core::Localize(titleKey).ToString(),
              core::Localize(descriptionKey).ToString(), _hideItemBubble);
 }
 
@@ -101,16 +101,16 @@ void TutorialDisplayLogic::ShowChestFailedMessage(int itemId) const {
   auto item = _game.Board->Find(itemId);
   if (!item) return;
   auto description = core::Localize("{@merge_not_allowed_chest_description}").ToString();
-  ShowBeside(*item, nullptr, "", description, OnBehalfOf(this, [this] {
-    HideItemBubbles();
-    TryInvoke(_hideItemBubble);
-  }));
+  ShowBeside(item, nullptr, "", description, OnBehalfOf(this, [this] {
+               HideItemBubbles();
+               TryInvoke(_hideItemBubble);
+             }));
 }
 
 // In the far half of the board there is more room below, and in the near half above.
-void TutorialDisplayLogic::ShowBeside(const ItemEntity& item, Ref<ItemPicture> icon, std::string title,
+void TutorialDisplayLogic::ShowBeside(const Ref<ItemEntity>& item, Ref<ItemPicture> icon, std::string title,
                                       std::string description, Handler hide) const {
-  auto cell = _game.Board->CoordOf(item);
+  auto cell = _game.Board->CoordOf(*item);
   if (!cell) return;
   bool isFar = cell->y * 2 >= _game.Board->Grid->Size().y;
   auto& bubble = isFar ? *_scene->TutorialDownBubbleView : *_scene->TutorialUpBubbleView;
@@ -118,7 +118,7 @@ void TutorialDisplayLogic::ShowBeside(const ItemEntity& item, Ref<ItemPicture> i
   _scene->BoardIsFullUiView->Hide();
   bubble.SetText(title, description);
   bubble.SetIcon(icon);
-  bubble.Show(AreaOfCells(*_scene, *cell, *cell)->Center(), std::move(hide));
+  bubble.Show(SpotOf(item), std::move(hide));
 }
 
 void TutorialDisplayLogic::ShowSkipButton(Handler skip) const {

@@ -27,7 +27,7 @@ class TutorialDisplayLogic final : public BaseDisposable {
 
   // With the way to the next point.
   void ShowEnergyDepletedBubble(Handler hide) const;
-  void ShowItemBubble(Handler hide, const ItemEntity& item, bool showIcon, const std::string& titleKey,
+  void ShowItemBubble(Handler hide, const Ref<ItemEntity>& item, bool showIcon, const std::string& titleKey,
                       const std::string& descriptionKey);
   void ShowSkipButton(Handler skip) const;
 
@@ -35,7 +35,7 @@ class TutorialDisplayLogic final : public BaseDisposable {
 
  private:
   void ShowChestFailedMessage(int itemId) const;
-  void ShowBeside(const ItemEntity& item, Ref<ItemPicture> icon, std::string title, std::string description,
+  void ShowBeside(const Ref<ItemEntity>& item, Ref<ItemPicture> icon, std::string title, std::string description,
                   Handler hide) const;
   void HideItemBubbles() const;
 

@@ -171,6 +171,24 @@ TEST(MergeTutorial, TheHandGoesWhereTheThingsHaveGone) {
   EXPECT_GT(std::abs(place() - before), 50);
 }
 
+TEST(MergeTutorial, AnExplanationGoesAlongWithWhatItPointsAt) {
+  TaughtBoard board({"Energy . . . . ."}, UpTo(9));
+  ASSERT_EQ(board.Step(), 13);
+  auto& bubble = *board.Stage->TutorialUpBubbleView;
+  auto pointsAt = [&] {
+    board.Game.Frame();
+    return bubble.Tip->Position().x;
+  };
+  float before = pointsAt();
+  board.Rules->Move->Execute(board.At({0, 0}), {5, 0});
+  EXPECT_GT(pointsAt() - before, 50);
+
+  board.Parts().Removal->Remove(board.At({5, 0}));
+  board.Game.Frame();
+  EXPECT_TRUE(bubble.Owner().IsActive()) << "The player may still be reading";
+  EXPECT_FALSE(bubble.Tip->Owner().IsActive());
+}
+
 TEST(MergeTutorial, AnArrowTellsWhichOfTwoIsToBeTaken) {
   TaughtBoard board({"(ParkGen2) . ParkGen2 ParkGen3"}, UpTo(1));
   ASSERT_EQ(board.Step(), 2);

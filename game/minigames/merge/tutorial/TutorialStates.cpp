@@ -140,7 +140,7 @@ void ShowEnergyDepletedBubble::Show() {
 void ShowItemBubble::Show() {
   _ctx.Game.Selection->SelectItem(_item);
   auto key = [this](std::string_view part) { return fmt::format("{{@merge_tutorial_{}_{}}}", _name, part); };
-  _ctx.Display->ShowItemBubble(OnBehalfOf(this, [this] { End(); }), *_item, _showIcon, key("title"), key("descr"));
+  _ctx.Display->ShowItemBubble(OnBehalfOf(this, [this] { End(); }), _item, _showIcon, key("title"), key("descr"));
 }
 
 }  // namespace minigames::merge
