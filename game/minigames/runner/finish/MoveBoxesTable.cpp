@@ -56,11 +56,27 @@ void MoveBoxesTable::OnUpdate() {
 
 void MoveBoxesTable::PutDown() {
   The<Sounds>().Play("event:/MiniGames/Runner/TableTouch");
+  auto& served = *_boxes[_box];
   _box += size_t(BoxesPerPlate);
   int plate = _plate++;
   _canMove = _box < _boxes.size() && _plate < Plates;
+  // Each box hangs on the one below. What is left after the last plate stays on top of it.
+  if (_canMove) _boxes[_box]->GetTransform().SetParent(&GetTransform().Root());
+  if (_canMove || _box >= _boxes.size()) Grow(served);
   _multiplierObtained.OnNext(plate);
   if (!_canMove) _finished.OnNext();
+}
+
+void MoveBoxesTable::Grow(MovementBox& lowest) const {
+  constexpr float Size = 0.6f, Duration = 0.35f;
+  Ref<Transform> place = &lowest.GetTransform();
+  float size = place->LocalScale().x, height = lowest.BoxHeight;
+  if (size >= Size) return;
+  Vec3 plate = place->Position() - Vec3(0, height * size, 0);
+  Tween::FromTo(&lowest, size, Size, Duration, [=](float now) {
+    place->SetLocalScale(Vec3(now));
+    place->SetPosition(plate + Vec3(0, height * now, 0));
+  })->SetEase(Ease::OutBack);
 }
 
 }  // namespace minigames::runner

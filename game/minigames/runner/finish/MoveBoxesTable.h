@@ -8,8 +8,8 @@ namespace minigames::runner {
 class HeroTag;
 class MovementBox;
 
-// A long table for the guests. The tower flies to its near end and slides along, leaving some boxes on each plate. From
-// the table's object, plates lie along z.
+// A long table for the guests. The tower flies to its near end and slides along, leaving some boxes on each plate,
+// where they grow again if they were small in a high tower. From the table's object, plates lie along z.
 class MoveBoxesTable final : public Component {
  public:
   int Plates = 10;
@@ -32,6 +32,7 @@ class MoveBoxesTable final : public Component {
  private:
   Vec3 EndPosition() const;
   void PutDown();
+  void Grow(MovementBox& lowest) const;
 
   // From the bottom of the tower up.
   std::vector<Ref<MovementBox>> _boxes;
