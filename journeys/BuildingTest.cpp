@@ -86,7 +86,7 @@ TEST(Building, ALongPressMovesADecorToAnotherDistrictWhoseBadgeFills) {
   GoTo(player, free);
   TapGround(player, free);
   EXPECT_LT(glm::distance(GroundOf("bakery"), free), 1);
-  player.WaitFor(Text("The right district!"));
+  player.WaitFor(Text("It belongs here!"));
   player.Wait(1s);
   player.Picture("building/another-district");
 

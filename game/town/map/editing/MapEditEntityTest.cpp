@@ -72,7 +72,7 @@ TEST_F(EditPanel, ItTellsWhatAPlaceIsWorth) {
     const char* Header;
     float Actual, Locked;
   } cases[] = {
-      {{{}, 1, false, {"district_tovnik"}}, "The right district!", 0.2f, 0},
+      {{{}, 1, false, {"district_tovnik"}}, "It belongs here!", 0.2f, 0},
       {{2, 1, false, {"district_content"}}, "This will do too", 0.1f, 0.2f},
       {{{}, 1, true, {"district_tovnik"}}, "This district is complete", 0, 0.2f},
       {{1, 1, false, {"district_tovnik"}}, "Move it here?", 0, 0.2f},
