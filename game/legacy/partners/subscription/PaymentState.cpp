@@ -10,6 +10,7 @@
 #include "game/legacy/partners/services/ServicePopupUI.h"
 #include "game/legacy/partners/subscription/GlintraLandingPopupUI.h"
 #include "game/legacy/partners/subscription/SubscribedScreenUI.h"
+#include "game/town/ui/widgets/WaitSign.h"
 #include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
@@ -60,6 +61,7 @@ void PaymentState::OnEnter() {
   _isOverLanding = _landing != _popup && _landing->IsEnabled();
   _step = Step::MakingRoom;
   _answered = WaitForAnswer();
+  if (auto sign = The<AnswerWait>().Sign.Lock()) sign->PutInTheMiddle();
   // Neither comes back before both have gone.
   _leaving = _isOverLanding ? 2 : 1;
   auto gone = OnBehalfOf(this, [this] {

@@ -24,8 +24,10 @@ void WaitSign::Begin() {
   if (++_waits > 1) return;
   // A link may be what is waited for, before anything was touched.
   _touched = The<Input>().Position();
-  if (_touched == Vec2(0)) _touched = Vec2(The<Screen>().Size()) / 2.0f;
+  if (_touched == Vec2(0)) PutInTheMiddle();
 }
+
+void WaitSign::PutInTheMiddle() { _touched = Vec2(The<Screen>().Size()) / 2.0f; }
 
 // One wait after another is one to the player.
 void WaitSign::Follow() {

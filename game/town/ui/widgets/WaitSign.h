@@ -50,6 +50,9 @@ class WaitSign final : public BaseDisposable {
   }
   void LeaveTown() { _townLeft.OnNextEach(); }
 
+  // For what the host answers by a card of its own: that lies over the sign then, which would look out beside it.
+  void PutInTheMiddle();
+
   // For as long as this is on: a link may lead away from the screen that is seen to wait.
   Task<> While(Ref<ReadOnlyProperty<bool>> isAwaited);
 
