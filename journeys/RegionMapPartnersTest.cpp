@@ -1,3 +1,4 @@
+#include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/legacy/products/BuildingView.h"
@@ -66,9 +67,15 @@ TEST(RegionMapPartners, OneOpensOnceItsServiceIsUsedAndRisesWithIt) {
   WaitForState(player, "landing_service_idle");
   player.Tap("Partners/Header/Close");
   WaitForState(player, "main_screen_idle");
-  player.WaitUntil("the taxi stop stands in town", [] {
+  WaitForState(player, "main_to_service_events");
+  player.Tap("CloseButton/Face");
+  player.WaitUntil("the taxi stop is in the middle of the screen", [] {
     auto isStop = [](auto& building) { return building->AssetKey == "buildings/bus-stop_02_01"; };
-    return std::ranges::any_of(The<World>().FindAll<legacy::BuildingView>(), isStop);
+    auto buildings = The<World>().FindAll<legacy::BuildingView>();
+    auto stop = std::ranges::find_if(buildings, isStop);
+    if (stop == buildings.end()) return false;
+    auto seen = Camera::Main()->WorldToViewport((*stop)->GetTransform().Position());
+    return std::abs(seen.x - 0.5f) < 0.1f && std::abs(seen.y - 0.5f) < 0.1f;
   });
 }
 

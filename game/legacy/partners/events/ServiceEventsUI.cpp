@@ -1,6 +1,7 @@
 #include "game/legacy/partners/events/ServiceEventsUI.h"
 
 #include "engine/scene/Register.h"
+#include "engine/scene/World.h"
 #include "engine/text/Text.h"
 #include "game/api/endpoints/PartnerRequests.h"
 #include "game/api/requests/Api.h"
@@ -14,6 +15,7 @@
 #include "game/legacy/partners/looks/ServiceLookView.h"
 #include "game/legacy/partners/looks/ServiceTexts.h"
 #include "game/legacy/partners/services/ServicePopupUI.h"
+#include "game/legacy/products/BuildingView.h"
 #include "game/ui/quor/indicators/CarouselDots.h"
 #include "game/ui/quor/scroll/ScrollBlendLogic.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
@@ -126,6 +128,14 @@ void ServiceEventsUI::MarkAsShown() {
   auto known = mainScreen->GetLoadedData().value_or(api::MainScreenData());
   known.ServiceEvents.clear();
   mainScreen->SetData(known, false);
+}
+
+Ref<BuildingView> ServiceEventsUI::FindNewHouse() const {
+  auto page = size_t(_scrollSnap->CurrentIndex());
+  if (page >= _pages.size() || _pages[page].EventType != ServiceEventType::Open) return nullptr;
+  auto buildings = The<World>().FindAll<BuildingView>();
+  auto house = std::ranges::find(buildings, _pages[page].AssetKey, &BuildingView::AssetKey);
+  return house == buildings.end() ? nullptr : *house;
 }
 
 }  // namespace legacy

@@ -24,6 +24,7 @@ class UIButton;
 namespace legacy {
 
 class AssetPreviewLoader;
+class BuildingView;
 class ServiceLookView;
 
 // A page for a service that has opened or risen.
@@ -57,6 +58,8 @@ class ServiceEventsUI final : public ui::zorvik::ZorvikScreenUI {
   void Load(Callback onComplete) override;
   // They are news no longer.
   void MarkAsShown();
+  // That of the partner whose page is in the middle, if they have just opened and it stands already.
+  Ref<BuildingView> FindNewHouse() const;
 
  private:
   void MakeFollowers();
