@@ -129,6 +129,7 @@ ROUTE(Post, "v1/level-up/{level}/reward") {
   // Who has lost the answer asks again, and gets nothing.
   if (IsClaimed(call, level)) return {{"commonPart", Grant(call, {})}};
   call.State<Career>().Claimed.push_back(level);
+  Tell(call, {"ClaimedLevel"});
   auto& step = call.Rules<LevelRules>().Levels.at(level - 1);
   Json common = WithoutHiddenCodes(call, Grant(call, step.Reward));
   return {{"commonPart", common},

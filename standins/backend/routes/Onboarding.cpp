@@ -17,6 +17,7 @@ struct OnboardingRules {
       f("Finished", Finished);
       f("Rest", Rest);
       f("WithoutRest", WithoutRest);
+      f("LearntBy", LearntBy);
     }
 
     std::vector<std::string> Steps;
@@ -26,6 +27,8 @@ struct OnboardingRules {
     std::string Rest;
     // Those that don't wait for that.
     std::vector<std::string> WithoutRest;
+    // The event that makes a step needless, as its player has found out by themselves.
+    std::map<std::string, std::string> LearntBy;
   };
 
   // The present one, and the older one.
@@ -36,10 +39,13 @@ struct Onboarding {
   void Fields(engine::Fields& f) {
     f("Step", Step);
     f("OlderStep", OlderStep);
+    f("Learnt", Learnt);
   }
 
   // Each is empty before the first is done.
   std::string Step, OlderStep;
+  // Steps of either town.
+  std::vector<std::string> Learnt;
 };
 
 // Of the town that asks.
@@ -54,11 +60,14 @@ std::string& StepOf(Call& call) {
 
 std::string CurrentOnboardingStep(Call& call) {
   auto& town = OnboardingOf(call);
-  auto& step = StepOf(call);
-  if (!step.empty()) return step;
+  auto& learnt = call.State<Onboarding>().Learnt;
   // Who knows the present town is no newcomer in the older one.
   bool isVeteran = call.State<Onboarding>().Step == call.Rules<OnboardingRules>().Towns.at(0).Finished;
-  return isVeteran || town.Steps.empty() ? town.Finished : town.Steps.front();
+  auto& stored = StepOf(call);
+  if (stored.empty() && isVeteran) return town.Finished;
+  auto step = stored.empty() ? town.Steps.begin() : std::ranges::find(town.Steps, stored);
+  while (step != town.Steps.end() && std::ranges::count(learnt, *step) > 0) ++step;
+  return step == town.Steps.end() ? town.Finished : *step;
 }
 
 }  // namespace
@@ -80,6 +89,15 @@ ON_EVENT(EndStepsWithAGame) {
   auto& town = call.Rules<OnboardingRules>().Towns.at(0);
   auto& step = call.State<Onboarding>().Step;
   if (!town.Steps.empty() && step == town.Steps.back()) step = town.Finished;
+}
+
+ON_EVENT(LearnWithoutALesson) {
+  auto& learnt = call.State<Onboarding>().Learnt;
+  for (auto& town : call.Rules<OnboardingRules>().Towns) {
+    for (auto& [step, name] : town.LearntBy) {
+      if (event.Name == name && std::ranges::count(learnt, step) == 0) learnt.push_back(step);
+    }
+  }
 }
 
 ROUTE(Get, "v2/onboarding/steps") {

@@ -48,6 +48,11 @@ TEST(OnboardingRoutes, TheOlderTownHasItsOwnStepsButNoneForWhoKnowsThePresentOne
   EXPECT_EQ(advance("districts"), "user_first_completed_mission") << "That is enough for a visit";
   EXPECT_EQ(current(), "quick_onboard");
   EXPECT_EQ(backend.Get("v2/onboarding/steps")["currentStep"], "first_district");
+  advance("quick_onboard");
+  EXPECT_EQ(current(), "user_first_level_up");
+  backend.Control(HttpMethod::Post, "players/new/services/CABBO");
+  advance("user_first_level_up");
+  EXPECT_EQ(current(), "more_mini_games") << "Whoever has used a partner's service needs nobody to point at them";
 
   TestBackend other;
   other.Send(HttpMethod::Put, "v2/onboarding/completion");
