@@ -28,8 +28,8 @@ struct PropsConfig final : Object {
   int PropsHistorySize = 0;
   std::vector<SizeBias> SizeBiases;
   std::vector<GroupBias> GroupsBiases;
-  // Tall props keep so many cells away from the side of small decors and slim props that the camera sees, and one from
-  // streets.
+  // Tall props keep so many cells away from the side of small decors that the camera sees, and one from streets. So do
+  // slim ones, which in turn are to be seen from foot to head.
   std::vector<std::string> TallGroups, SlimGroups;
   int ClearView = 0;
 

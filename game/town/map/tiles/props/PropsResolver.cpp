@@ -14,8 +14,7 @@ void PropsResolver::Resolve(float districtCompletion) {
   float least = _ctx.Config->MinPopulation, most = _ctx.Config->MaxPopulation;
   float chance = least + std::clamp(districtCompletion, 0.0f, 1.0f) * (most - least);
   if (chance <= 0) return;
-  _keptLow = CellsToSeeOver();
-  _tall.clear();
+  NoteDecorsAndStreets();
   for (auto [cell, layer] : _ctx.Maps->Layers()) {
     if (_ctx.Maps->IsValidCoord(cell, layer) && The<Random>().Float(0, 1) < chance)
       TryPlaceProp(cell, layer, districtCompletion);
@@ -28,22 +27,24 @@ Cells PropsResolver::CellsBefore(IntVec2 anchor, IntVec2 size) const {
   return {anchor - IntVec2(reach, 0), size + reach};
 }
 
-CellSet PropsResolver::CellsToSeeOver() const {
+void PropsResolver::NoteDecorsAndStreets() {
   constexpr int WidestSmallDecor = 2;
-  CellSet cells;
-  for (auto& [item, coord] : _ctx.Maps->Items()) {
-    if (std::max(item.Size().x, item.Size().y) > WidestSmallDecor) continue;
-    for (IntVec2 cell : CellsBefore(coord, item.Size())) cells.insert(cell);
+  _keptLow.clear();
+  _tall.clear();
+  for (auto& decor : _ctx.Maps->Items()) {
+    for (IntVec2 cell : decor.Cells()) _tall.insert(cell);
+    IntVec2 size = decor.Item.Size();
+    if (std::max(size.x, size.y) > WidestSmallDecor) continue;
+    for (IntVec2 cell : CellsBefore(decor.Coord, size)) _keptLow.insert(cell);
   }
   // A street has its lamps and people beside it.
   for (auto& zone : _ctx.Maps->GetGrid().Zones()) {
     for (auto& street : zone.PaddedEdges({0, 0}, {0, 0})) {
       bool isBehind = street.Normal.y - street.Normal.x > 0;
-      if (isBehind)
-        for (IntVec2 cell : Cells(street.From, street.To - street.From + 1)) cells.insert(cell);
+      if (!isBehind) continue;
+      for (IntVec2 cell : Cells(street.From, street.To - street.From + 1)) _keptLow.insert(cell);
     }
   }
-  return cells;
 }
 
 void PropsResolver::TryPlaceProp(IntVec2 anchor, int layer, float districtCompletion) {
@@ -60,14 +61,15 @@ void PropsResolver::TryPlaceProp(IntVec2 anchor, int layer, float districtComple
   auto overlap = [](const Cells& cells, const CellSet& others) {
     return std::ranges::any_of(cells, [&](IntVec2 cell) { return others.contains(cell); });
   };
-  if (isOf(_ctx.Config->TallGroups)) {
-    if (overlap(covered, _keptLow)) return;
-    for (IntVec2 cell : covered) _tall.insert(cell);
-  } else if (isOf(_ctx.Config->SlimGroups)) {
+  bool isSlim = isOf(_ctx.Config->SlimGroups), isTall = isSlim || isOf(_ctx.Config->TallGroups);
+  if (isTall && overlap(covered, _keptLow)) return;
+  if (isSlim) {
     Cells before = CellsBefore(anchor, prop->Size);
     if (overlap(before, _tall)) return;
     for (IntVec2 cell : before) _keptLow.insert(cell);
   }
+  if (isTall)
+    for (IntVec2 cell : covered) _tall.insert(cell);
   for (IntVec2 cell : covered) maps.PropsCoords.insert(cell);
   maps.AddTile(anchor, prop, false);
 }

@@ -21,12 +21,13 @@ class PropsResolver final : public Object, public ITileResolver {
   void Resolve(float districtCompletion) override;
 
  private:
-  // Those between the camera and what is too low to be seen behind a tree.
-  CellSet CellsToSeeOver() const;
+  void NoteDecorsAndStreets();
+  // Those between something and the camera.
   Cells CellsBefore(IntVec2 anchor, IntVec2 size) const;
   void TryPlaceProp(IntVec2 anchor, int layer, float districtCompletion);
 
   Ctx _ctx;
+  // Cells that are to be seen over, and those that hide what is behind them.
   CellSet _keptLow, _tall;
 };
 

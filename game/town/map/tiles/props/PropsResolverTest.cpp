@@ -72,11 +72,12 @@ TEST_F(PropsTest, NothingTallStandsBetweenTheCameraAndASlimProp) {
     if (look != 'l') continue;
     ++lamps;
     for (int y = std::max(cell.y - 2, 0); y <= cell.y; ++y) {
-      for (int x = std::max(cell.x - 2, 0); x <= cell.x; ++x) EXPECT_NE(rows[y][x], 't') << x << ", " << y;
+      for (int x = std::max(cell.x - 2, 0); x <= cell.x; ++x)
+        EXPECT_TRUE(IntVec2(x, y) == cell || rows[y][x] == 'f' || rows[y][x] == ' ') << x << ", " << y;
     }
   }
-  EXPECT_GT(lamps, 5);
-  EXPECT_GT(trees, 5);
+  EXPECT_GT(lamps, 3);
+  EXPECT_GT(trees, 3);
 }
 
 TEST_F(PropsTest, WhatWasJustChosenIsHeldBackButNotInTheNextLayout) {
