@@ -35,7 +35,7 @@ void Finish::OnStart() {
 }
 
 void Finish::Cross(const HeroTag& hero) {
-  constexpr float BesideTheTable = 0.8f, Long = 60;
+  constexpr float BesideTheTable = 0.96f, Long = 60;
   constexpr int Foremost = 11;
   hero.Movement->DriveTo(BesideTheTable);
   hero.Follower->MotionSound->Stop();
