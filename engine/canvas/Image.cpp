@@ -110,7 +110,16 @@ void Image::AddInside(Geometry& mesh, Rect area) const {
   Rect part = FilledPart();
   // The soft edge of an empty one would show as a hair.
   if (part.Size.x * part.Size.y <= 0) return;
-  inside.Area = {inside.Area.Min + inside.Area.Size * part.Min, inside.Area.Size * part.Size};
+  Rect& bar = inside.Area;
+  Vec2 whole = bar.Size;
+  bar = {bar.Min + whole * part.Min, whole * part.Size};
+  // One that is shorter than its round ends begins as a dot, or it would stick out of the bar that it fills.
+  float narrowest = 2 * std::min({inside.CornerRadius, whole.x / 2, whole.y / 2});
+  int along = _fillMethod == FillMethod::Horizontal ? AxisX : AxisY, across = 1 - along;
+  if (float lacking = _kind == Kind::Filled ? narrowest - bar.Size[along] : 0; lacking > 0) {
+    bar.Min[across] += lacking / 2;
+    bar.Size[across] -= lacking;
+  }
   mesh.AddQuad(inside.Corners());
 }
 

@@ -89,10 +89,12 @@ TEST_F(ImageTest, FillsUpToItsAmount) {
   EXPECT_EQ(Extent(), "0,0..50,30") << "a quarter of an hour";
 }
 
-TEST_F(ImageTest, ARoundedBarThatIsEmptyDrawsNothing) {
-  Picture->SetCornerRadius(10);
+TEST_F(ImageTest, ARoundedBarBeginsWithNothingAndStaysWithinItsRoundEnds) {
+  Picture->SetCornerRadius(30);
   Picture->SetKind(Image::Kind::Filled);
-  EXPECT_FALSE(Picture->Mesh().IsEmpty());
+  EXPECT_EQ(Extent(), "-51,-31..51,31") << "with its soft edge";
+  Picture->SetFillAmount(0.2);
+  EXPECT_EQ(Extent(), "-51,-11..-29,11") << "a dot";
   Picture->SetFillAmount(0);
   EXPECT_TRUE(Picture->Mesh().IsEmpty());
 }
