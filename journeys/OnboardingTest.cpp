@@ -248,6 +248,17 @@ TEST(Onboarding, ExplainsTheTwoSpecialDistrictsOnce) {
   EXPECT_EQ(player.Messages().Count("onboard_situation"), 3 + 2) << "Each district, and each dialogue";
 }
 
+TEST(Onboarding, LetsALinkLeadSomewhereThatCameDuringASheet) {
+  Player player("new", {.IsGuided = true});
+  player.Servers().Change({{"Onboarding", {{"Step", "finished"}}}});
+  player.WaitFor("MovingSheet/Go");
+  player.Host().SendDeepLink("solvarn://game/shopCard/101");
+  FirstSteps(player).DismissMovingSheet();
+  player.WaitFor("ShopCards/Buy");
+  player.Wait(4s);
+  EXPECT_TRUE(player.SeesNow("ShopCards/Buy"));
+}
+
 TEST(Onboarding, IsSkippedByAVeteranWhoOnlyHearsTheNews) {
   Player player("settler", {.IsGuided = true});
   player.Servers().Change(

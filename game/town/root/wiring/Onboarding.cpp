@@ -85,7 +85,7 @@ void QueueWelcome(Town& town) {
       .OpenWebView = Executes(town.Outside->OpenWebView, analytics::WebviewNavigationSource::OnboardingScreen),
       .OpenHudOnCloseWebView = town.Outside->OpenHudOnCloseWebView,
       .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
-      .OpenTown = HudUnlessRestored(town),
+      .OpenTown = HudUnlessTaken(town),
       .IsNativeOverlayActive = town.Outside->IsNativeOverlayActive,
       .OpenShopCard = [=](int64_t id) { openShopCard(id, shop::ShopNavigationSource::MainScreen, true); },
   });
@@ -113,7 +113,7 @@ void QueueNews(Town& town) {
     auto moving = town.Add<onboarding::OnboardingBuildsMovingEntity>({
         .Sheet = OneScreenOf(town, town.Config->OnboardingBuildsMovingConfig),
         .OpenHud = Executes(town.Ui->OpenHud),
-        .OpenTown = HudUnlessRestored(town),
+        .OpenTown = HudUnlessTaken(town),
         .IsMainScreenIdle = town.Ui->IsMainScreenIdle,
         .IsOnboardingEnabled = town.Ui->IsOnboardingEnabled,
     });

@@ -121,19 +121,23 @@ void AddHud(Town& town) {
 }
 
 void QueueHud(Town& town) {
-  town.Ui->GameEvents->Add(town.Add<OpenHUDGameEvent>({HudUnlessRestored(town)}), GameEventPriority::Minimal);
+  town.Ui->GameEvents->Add(town.Add<OpenHUDGameEvent>({HudUnlessTaken(town)}), GameEventPriority::Minimal);
 }
 
-std::function<void()> HudUnlessRestored(Town& town) {
-  auto isRestored = town.Keep(New<Property<bool>>());
-  if (auto& restored = town.Arrival.InitialUiState; restored && !restored->empty()) {
-    town.Keep(town.Ui->UiCommon->StateEvent().Subscribe(
-        [isRestored, widgets = restored->back().Widgets](const RouteStateEvent& event) {
-          if (event.IsStarted()) isRestored->Set(std::ranges::is_permutation(event.Widgets, widgets));
-        }));
-  }
-  return [isRestored, openHud = town.Ui->OpenHud] {
-    if (!isRestored->Value()) openHud->Execute();
+std::function<void()> HudUnlessTaken(Town& town) {
+  auto isTaken = town.Keep(New<Property<bool>>()), hadHud = town.Keep(New<Property<bool>>());
+  WidgetIds restored;
+  if (auto& states = town.Arrival.InitialUiState; states && !states->empty()) restored = states->back().Widgets;
+  town.Keep(town.Ui->UiCommon->StateEvent().Subscribe(
+      [=, isGuided = town.Ui->IsOnboardingEnabled](const RouteStateEvent& event) {
+        if (!event.IsStarted()) return;
+        bool isHud = event.Contains(UiWidgetIds::HudMain);
+        if (isHud && !isGuided->Value()) hadHud->Set(true);
+        bool isRestored = std::ranges::is_permutation(event.Widgets, restored);
+        isTaken->Set(!event.Widgets.empty() && (isRestored || (hadHud->Value() && !isHud)));
+      }));
+  return [isTaken, openHud = town.Ui->OpenHud] {
+    if (!isTaken->Value()) openHud->Execute();
   };
 }
 

@@ -41,7 +41,8 @@ void RunGameEvents(Town& town);
 void QueueStartup(Town& town);
 void AddHud(Town& town);
 void QueueHud(Town& town);
-// Opens the HUD, but leaves a screen to which the player has come back, unless an event has taken that away.
-std::function<void()> HudUnlessRestored(Town& town);
+// Opens the HUD, but leaves a screen to which the player has come back, unless an event has taken that away. It also
+// leaves one that a link has opened over a HUD that was there before its turn, as a sheet on news brings it.
+std::function<void()> HudUnlessTaken(Town& town);
 
 }  // namespace town::wiring
