@@ -155,4 +155,20 @@ TEST(RegionMapPartners, TheMenuComesBackToWhoDoesntSubscribeAndTheTownToWhoDoes)
   EXPECT_FALSE(player.SeesNow("Summary/Subscribe"));
 }
 
+TEST(RegionMapPartners, WhoSubscribesAfterALongAbsenceIsWelcomedOverTheNextTown) {
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  Open(player, "MainMenu/Services");
+  player.Tap("Partners/Subscribe");
+  player.WaitFor("Prompt/Yes");
+  player.LeaveFor(400s);
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  player.Tap("Prompt/Yes");
+  player.Tap("Subscribed/Back");
+  player.WaitFor("GlobalUI/Loading");
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+}
+
 }  // namespace journeys

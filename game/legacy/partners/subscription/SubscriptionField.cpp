@@ -8,6 +8,7 @@
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
+#include "game/legacy/menus/ShowMenu.h"
 #include "game/legacy/partners/subscription/SubscribedScreenUI.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreen.h"
@@ -33,7 +34,8 @@ void HandleAnswer(const host::SubscriptionResponse& answer) {
   if (*result == SubscriptionResults::success) {
     Report(AnalyticsEvents::subscription_success);
     Points()->RequestData(true);
-    StateMachine::ChangeState("payment_success_show");
+    // Who was away for long meanwhile is in another town, where no menu has asked.
+    if (!StateMachine::ChangeState("payment_success_show")) ShowMenu("main_to_payment_success");
   } else {
     bool isCancelled = *result == SubscriptionResults::cancel;
     Report(isCancelled ? AnalyticsEvents::subscription_canceled : AnalyticsEvents::subscription_failed);
