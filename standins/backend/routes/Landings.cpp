@@ -4,6 +4,7 @@
 #include "standins/backend/Route.h"
 #include "standins/backend/routes/Levels.h"
 #include "standins/backend/routes/Loot.h"
+#include "standins/backend/routes/Onboarding.h"
 #include "standins/backend/town/Shop.h"
 
 // The seasons of the older town. They take turns: each week one begins, for two weeks.
@@ -136,11 +137,11 @@ std::vector<Season> SeasonsOf(Call& call) {
   return seasons;
 }
 
-// Newcomers get to know the town first, and then hear of no season that was half over by that time.
+// Newcomers get to know the town first, one thing at a time, and then hear of no season that was half over by then.
 bool IsAnnounced(Call& call, const Season& season) {
   auto& landings = call.State<Landings>();
   if (std::ranges::count(landings.Always, season.Landing) > 0) return true;
-  if (LevelOf(call).Number == 1) {
+  if (LevelOf(call).Number == 1 || IsTaughtInTheOlderTown(call)) {
     landings.NewUntil = call.Now();
     return false;
   }

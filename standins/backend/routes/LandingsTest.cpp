@@ -59,11 +59,13 @@ TEST(BackendSeasons, TwoRunAtATimeUntilAllHaveHadTheirTurn) {
     EXPECT_NE(FindSeason(backend, "trader"), "");
 }
 
-TEST(BackendSeasons, ANewcomerHearsOfThemFromTheSecondLevelOnAndOfNoneThatWasHalfOver) {
+TEST(BackendSeasons, ANewcomerHearsOfThemAfterTheLessonsFromTheSecondLevelOnAndOfNoneThatWasHalfOver) {
   TestBackend backend;
   auto count = [&] { return backend.Get("v1/seasonal-events/main")["events"].size(); };
   EXPECT_EQ(count(), 0u);
-  backend.Change({{"Career", {{"Experience", 50}}}});
+  backend.Change({{"Career", {{"Experience", 50}}}, {"Onboarding", {{"OlderStep", "quick_onboard"}}}});
+  EXPECT_EQ(count(), 0u);
+  backend.Change({{"Onboarding", {{"OlderStep", "more_mini_games"}}}});
   EXPECT_EQ(count(), 1u);
   LetPass(backend, 7 * 24h, "new");
   EXPECT_EQ(count(), 2u);

@@ -48,22 +48,21 @@ struct Onboarding {
   std::vector<std::string> Learnt;
 };
 
-// Of the town that asks.
-const OnboardingRules::Town& OnboardingOf(const Call& call) {
-  return call.Rules<OnboardingRules>().Towns.at(call.IsFromOlderPart());
+const OnboardingRules::Town& OnboardingOf(const Call& call, bool isOlder) {
+  return call.Rules<OnboardingRules>().Towns.at(isOlder);
 }
 
-std::string& StepOf(Call& call) {
+std::string& StepOf(Call& call, bool isOlder) {
   auto& steps = call.State<Onboarding>();
-  return call.IsFromOlderPart() ? steps.OlderStep : steps.Step;
+  return isOlder ? steps.OlderStep : steps.Step;
 }
 
-std::string CurrentOnboardingStep(Call& call) {
-  auto& town = OnboardingOf(call);
+std::string CurrentOnboardingStep(Call& call, bool isOlder) {
+  auto& town = OnboardingOf(call, isOlder);
   auto& learnt = call.State<Onboarding>().Learnt;
   // Who knows the present town is no newcomer in the older one.
-  bool isVeteran = call.State<Onboarding>().Step == call.Rules<OnboardingRules>().Towns.at(0).Finished;
-  auto& stored = StepOf(call);
+  bool isVeteran = StepOf(call, false) == OnboardingOf(call, false).Finished;
+  auto& stored = StepOf(call, isOlder);
   if (stored.empty() && isVeteran) return town.Finished;
   auto step = stored.empty() ? town.Steps.begin() : std::ranges::find(town.Steps, stored);
   while (step != town.Steps.end() && std::ranges::count(learnt, *step) > 0) ++step;
@@ -79,6 +78,13 @@ bool IsOnFirstSteps(Call& call) {
   auto& step = call.State<Onboarding>().Step;
   // The first one takes the player to level 2. Who is there already needs none.
   return step.empty() ? LevelOf(call).Number == 1 : step != call.Rules<OnboardingRules>().Towns.at(0).Finished;
+}
+
+bool IsTaughtInTheOlderTown(Call& call) {
+  auto& town = OnboardingOf(call, true);
+  if (StepOf(call, true).empty() || town.Steps.empty()) return false;
+  auto step = CurrentOnboardingStep(call, true);
+  return step != town.Finished && step != town.Steps.back();
 }
 
 // The last step shows the missions. Who starts a game from there leaves the town before it can tell that they have seen
@@ -101,24 +107,27 @@ ON_EVENT(LearnWithoutALesson) {
 }
 
 ROUTE(Get, "v2/onboarding/steps") {
-  return {{"steps", OnboardingOf(call).Steps}, {"currentStep", CurrentOnboardingStep(call)}};
+  bool isOlder = call.IsFromOlderPart();
+  return {{"steps", OnboardingOf(call, isOlder).Steps}, {"currentStep", CurrentOnboardingStep(call, isOlder)}};
 }
 
 // Only the current step moves on, so a request that comes twice skips none.
 ROUTE(Post, "v2/onboarding/steps/{step}/advancement") {
-  auto& rules = OnboardingOf(call);
+  bool isOlder = call.IsFromOlderPart();
+  auto& rules = OnboardingOf(call, isOlder);
   auto step = std::ranges::find(rules.Steps, call.Path("step"));
   if (step == rules.Steps.end()) throw Refusal("no-such-step", "", Refusal::NotFound);
-  if (*step == CurrentOnboardingStep(call)) {
-    StepOf(call) = ++step == rules.Steps.end() ? rules.Finished : *step;
+  if (*step == CurrentOnboardingStep(call, isOlder)) {
+    StepOf(call, isOlder) = ++step == rules.Steps.end() ? rules.Finished : *step;
   }
-  auto next = CurrentOnboardingStep(call);
+  auto next = CurrentOnboardingStep(call, isOlder);
   bool isAtOnce = rules.Rest.empty() || next == rules.Finished || std::ranges::count(rules.WithoutRest, next) > 0;
   return {{"currentStep", isAtOnce ? next : rules.Rest}};
 }
 
 ROUTE(Put, "v2/onboarding/completion") {
-  StepOf(call) = OnboardingOf(call).Finished;
+  bool isOlder = call.IsFromOlderPart();
+  StepOf(call, isOlder) = OnboardingOf(call, isOlder).Finished;
   return {};
 }
 
