@@ -79,7 +79,7 @@ Task<> TutorialFeature::RunStep(TutorialData::RawData step) {
   if (!hasMove) co_return;
   if (!co_await _steps->GuideMove(*step.MoveCoord, *step.MoveDirection)) co_return;
   if (!step.SecondBubbleData || !step.TapCoord || IsOver()) co_return;
-  co_await _steps->Explain(*step.SecondBubbleData);
+  co_await _steps->Explain(*step.SecondBubbleData, step.SecondBubbleData->DelaySec);
   co_await _steps->GuideTap(*step.TapCoord);
 }
 

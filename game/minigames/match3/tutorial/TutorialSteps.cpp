@@ -23,9 +23,11 @@ void TutorialSteps::OnDispose() {
   if (_guide) _guide->Owner().Destroy();
 }
 
-Task<> TutorialSteps::Explain(BubbleData data) {
+Task<> TutorialSteps::Explain(BubbleData data, float delay) {
   // Or a swipe that was begun before goes on behind it, and may take away what the next step is about.
   _ctx.Channels->InputWhiteList->Add(NoCell);
+  if (delay > 0) co_await Delay(delay, TimeKind::Real);
+  if (IsDisposed()) throw OperationCancelled();
   auto bubble = _ctx.Screens->AddScreen(_ctx.TutorialScreens.SimpleBubble, false);
   bubble->SetView(data);
   co_await _ctx.Screens->ShowScreenOnlyOne(SimpleBubble::Type);

@@ -25,7 +25,8 @@ class TutorialSteps final : public BaseDisposable {
 
   explicit TutorialSteps(Ctx ctx);
 
-  Task<> Explain(BubbleData data);
+  // The bubble comes so many seconds later. The board can't be touched from now on.
+  Task<> Explain(BubbleData data, float delay = 0);
   // Meanwhile no other cells can be touched. Answers false if the move came to nothing, as on a board that has changed.
   Task<bool> GuideMove(IntVec2 cell, IntVec2 direction);
   Task<> GuideTap(IntVec2 cell);
