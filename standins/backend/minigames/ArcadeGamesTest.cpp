@@ -68,11 +68,11 @@ TEST(BackendArcadeGames, OpenOneAfterTheOtherWithThePlayersLevel) {
   // Match-three is there from the beginning.
   EXPECT_EQ(openGames(), 1);
   EXPECT_EQ(Tell(backend, "start", 1)["errorCode"], "mini-game-locked");
-  for (int open = 1; int level : {2, 3, 4, 6, 8, 10, 12}) {
+  for (auto [level, open] : std::map<int, int>{{2, 2}, {3, 4}, {6, 5}, {8, 6}, {10, 7}, {12, 8}}) {
     while (backend.Get("v2/level-up/info")["currentLevel"] < level) {
       backend.Control(HttpMethod::Post, "players/new/loot", {{"Experience", 50}});
     }
-    EXPECT_EQ(openGames(), ++open) << level;
+    EXPECT_EQ(openGames(), open) << level;
   }
   EXPECT_EQ(backend.Send(HttpMethod::Get, "v1/mini-game/snail/status").Response.Status, 400);
 }
