@@ -12,6 +12,7 @@ void WideScreenView::Place::Fields(engine::Fields& f) {
   f("Anchors", Anchors);
   f("Position", Position);
   f("Size", Size);
+  f("Scale", Scale);
 }
 
 void WideScreenView::Fields(engine::Fields& f) {
@@ -26,16 +27,19 @@ bool WideScreenView::IsScreenWide(float leastAspect) {
 
 void WideScreenView::Arrange() {
   if (std::exchange(_isWide, IsScreenWide(LeastAspect)) == _isWide) return;
-  for (auto& [thing, anchors, position, size] : Places) {
+  for (auto& [thing, anchors, position, size, scale] : Places) {
     engine::Anchors lastAnchors{thing->AnchorMin(), thing->AnchorMax(), thing->Pivot()};
     Vec2 lastPosition = thing->AnchoredPosition(), lastSize = thing->SizeDelta();
     thing->SetPivot(anchors.Pivot);
     thing->SetAnchors(anchors.Min, anchors.Max);
     thing->SetSizeDelta(size);
     thing->SetAnchoredPosition(position);
+    float lastScale = thing->LocalScale().x;
+    thing->SetLocalScale(Vec3(scale));
     anchors = lastAnchors;
     position = lastPosition;
     size = lastSize;
+    scale = lastScale;
   }
 }
 

@@ -15,6 +15,8 @@ class WideScreenView final : public UiComponent {
     Ref<RectTransform> Thing;
     engine::Anchors Anchors;
     Vec2 Position{0, 0}, Size{0, 0};
+    // For words that would be hard to read, as all is smaller there.
+    float Scale = 1;
   };
   // On a wide screen.
   std::vector<Place> Places;

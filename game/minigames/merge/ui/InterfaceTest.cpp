@@ -101,12 +101,18 @@ TEST(MergeWideScreen, GivesTheBoardTheRoomOfWhatMovesToItsSides) {
   auto panelStart = [&] { return RectOf(*stage.ItemInfoUiView).WorldCorners()[0].x; };
   board.Game.Run(0.1f);
   float usualStart = panelStart();
+  auto panelHeight = [&] {
+    auto corners = RectOf(*stage.ItemInfoUiView).WorldCorners();
+    return corners[2].y - corners[0].y;
+  };
+  float usualHeight = panelHeight();
 
   The<Screen>().SetSize({667, 375});
   board.Game.Run(0.1f);
   EXPECT_GT((onScreen({7, 4.5f}) - onScreen({0, 4.5f})).x / 7, 25) << "For a finger";
   EXPECT_GT(onScreen({0, 0}).y, 0);
   EXPECT_GT(panelStart(), onScreen({7, 0}).x);
+  EXPECT_GT(panelHeight(), 0.65f * usualHeight) << "What it says is still to be read";
 
   The<Screen>().SetSize({375, 812});
   board.Game.Run(0.1f);
