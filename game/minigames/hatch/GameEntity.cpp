@@ -74,6 +74,7 @@ Task<> GameEntity::BeginRound(Ref<SceneObject> level) {
   constexpr int FramesUntilHelp = 4;
   if (_round) _round->Dispose();
   _round = nullptr;
+  _finger->Stop();
   if (!level) co_return;
   auto isOver = [this, level] { return IsDisposed() || !level || _levels->CurrentLevel->Value() != level; };
   co_await DelayFrames(FramesUntilHelp);
