@@ -26,13 +26,15 @@ void RacerGameEntity::AddShell() {
                                          .HelpFolder = "minigames/racer/help",
                                          .HelpKey = "CabboGameOnboardings",
                                          .Idle = {HelpButton, QuitButton, LevelProgressBar, DrawCanvas, DrawToStart},
-                                         .Gameplay = {HelpButton, QuitButton, LevelProgressBar, DrawCanvas},
+                                         .Gameplay = {HelpButton, QuitButton, LevelProgressBar, DrawCanvas, Sign},
+                                         .GoneAtTheEnd = {Sign},
                                          .BeforeHelp = DrawToStart,
                                          .TimeScale = DesiredTimeScale}));
   auto& screens = *_shell->Screens();
   screens.Add<RaceProgressWidget>(LevelProgressBar, "minigames/racer/Progress", _rideProgress);
   screens.Add<DrawCanvasWidget>(DrawCanvas, "minigames/racer/DrawCanvas", _drawComplete, _shell->State());
   screens.Add<frame::SimpleWidget<DrawToStartWidgetView>>(DrawToStart, "minigames/racer/DrawToStart");
+  screens.Add<frame::HintWidget>(Sign, "minigames/racer/Sign", _sign);
 }
 
 void RacerGameEntity::AddLevels() {
@@ -53,6 +55,7 @@ void RacerGameEntity::BeginRace(const Ref<SceneObject>& level) {
   constexpr float TimeToSee = 2.5f;
   if (_race) _race->Dispose();
   _race = nullptr;
+  _sign->Set({});
   if (!level) return;
   auto description = level->GetComponent<LevelDescription>();
   _race = AddTo(this, New<Race>({.Level = description,
@@ -61,8 +64,7 @@ void RacerGameEntity::BeginRace(const Ref<SceneObject>& level) {
                                  .RideProgress = _rideProgress,
                                  .DrawComplete = _drawComplete,
                                  .Finish = [this, description](bool isWon) {
-                                   // Who has lost sees at least who was quicker.
-                                   if (!isWon) _ctx.Stage->Follow(*description->Bot().Car);
+                                   if (!isWon) ShowWinner(*description->Bot().Car);
                                    _ctx.Show->ShowEnd(isWon);
                                    _feelings->ShowEnd(isWon);
                                    _shell->Finish(isWon, TimeToSee);
@@ -71,6 +73,11 @@ void RacerGameEntity::BeginRace(const Ref<SceneObject>& level) {
   auto car = description->Player().Car;
   _ctx.Stage->Follow(*car);
   _ctx.Show->Follow(car, *_race, _shell->State());
+}
+
+void RacerGameEntity::ShowWinner(const Car& rival) {
+  _ctx.Stage->Follow(rival);
+  _sign->Set({"{@mg_racer_lost}"});
 }
 
 }  // namespace minigames::racer

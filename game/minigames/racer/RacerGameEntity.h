@@ -2,6 +2,7 @@
 
 #include "game/minigames/frame/shell/GameShell.h"
 #include "game/minigames/frame/shell/LevelSet.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 #include "game/minigames/racer/Race.h"
 #include "game/minigames/racer/RacerGameProvider.h"
 
@@ -29,10 +30,13 @@ class RacerGameEntity final : public BaseDisposable {
   void AddShell();
   void AddLevels();
   void BeginRace(const Ref<SceneObject>& level);
+  // Who has lost sees and reads at least who was quicker.
+  void ShowWinner(const Car& rival);
 
   Ctx _ctx;
   const Ref<Command<std::vector<Vec2>>> _drawComplete = AddTo(this, New<Command<std::vector<Vec2>>>());
   const Ref<Property<RideProgress>> _rideProgress = AddTo(this, New<Property<RideProgress>>());
+  const Ref<Property<frame::Hint>> _sign = AddTo(this, New<Property<frame::Hint>>());
   Ref<frame::GameShell> _shell;
   Ref<frame::LevelSet> _levels;
   Ref<Race> _race;

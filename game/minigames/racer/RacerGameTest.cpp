@@ -6,6 +6,8 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
+#include "game/core/localization/Localize.h"
+#include "game/minigames/frame/widgets/HintWidget.h"
 #include "game/minigames/racer/bot/RacerTrial.h"
 #include "game/minigames/racer/cars/Car.h"
 #include "game/minigames/racer/cars/Driver.h"
@@ -122,6 +124,16 @@ TEST_F(RacerGame, ACarThatFallsComesBackAndOneThatHasFinishedRollsToAStop) {
   EXPECT_LT(glm::length(Player().Model->Velocity()), 0.5f);
   EXPECT_LT(glm::length(Bot().Model->Velocity()), 0.5f) << "Nothing wakes it any more";
   EXPECT_GT(Player().Place().x, finish - 1);
+}
+
+TEST_F(RacerGame, WhoHasLostReadsThatTheRivalWasFirst) {
+  Draw(StrokeOf(Sketch::Circle));
+  auto& sign = *The<World>().Find<frame::HintWidgetView>();
+  EXPECT_EQ(sign.Words->GetText(), "");
+  float finish = Level().Bot().Lane.FinishAt();
+  Bot().PutBack({finish - 1, Level().Bot().Lane.At(finish).Height, 0});
+  Game.Run(1.5f);
+  EXPECT_EQ(sign.Words->GetText(), Localize("{@mg_racer_lost}").ToString());
 }
 
 TEST_F(RacerGame, DriversShowWhatTheyThinkOfTheirWheels) {

@@ -13,7 +13,8 @@ class ProgressBar;
 namespace minigames::racer {
 
 namespace CabboWidgetId {
-inline constexpr auto LevelProgressBar = "LevelProgressBar", DrawToStart = "DrawToStart", DrawCanvas = "DrawCanvas";
+inline constexpr auto LevelProgressBar = "LevelProgressBar", DrawToStart = "DrawToStart", DrawCanvas = "DrawCanvas",
+                      Sign = "Sign";
 }
 
 class DrawCanvasWidgetView final : public frame::SimpleWidgetView {
