@@ -148,7 +148,8 @@ GLuint Link(const Shader& shader, ProgramKind kind, const VertexStage& stage) {
             fmt::format("{}{}{}#line 1\n{}\n{}", SurfaceHead,
                         fmt::format("const bool HasSunShadows = {}, HasSmoothShadows = {}, HasGround = {};\n",
                                     kind == ProgramKind::Shadowed || kind == ProgramKind::ShadowedToy,
-                                    !Device::Current()->IsSparing(), kind != ProgramKind::ShadowedToy),
+                                    !Device::Current()->IsSparing(),
+                                    kind != ProgramKind::Toy && kind != ProgramKind::ShadowedToy),
                         DeclarationsOf(shader), shader.Body(), EndOf(kind, stage)));
     glLinkProgram(program);
     GLint isGood = 0;

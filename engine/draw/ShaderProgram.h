@@ -12,9 +12,10 @@ enum class ProgramKind {
   Plain,
   Clipped,  // leaves out what is outside of a `ClipArea`
   Marking,  // covers what is more than half opaque, for masks
-  // These look up the shadows that are thrown around here: `HasSunShadows` tells their `Surface`.
+  Toy,      // for what has no ground, on which shadows and lamps would fall: `HasGround` tells its `Surface`
+  // These look up the shadows that are thrown around here: `HasSunShadows`.
   Shadowed,
-  ShadowedToy,  // of what has no ground, on which other shadows and lamps would fall: `HasGround`
+  ShadowedToy,
 };
 
 // How the corners of some kind of shape become what a shader's `Surface` reads. The text declares its inputs and has a

@@ -55,6 +55,25 @@ float AreaOfTriangle(const ModelMesh& mesh, size_t firstIndex) {
   return glm::length(glm::cross(place(1) - place(0), place(2) - place(0))) / 2;
 }
 
+// Where the corners are, each lifted off its surface by how bright it is, so that a surface with shades is no longer
+// flat. Corners in one place stay together.
+std::vector<Vec3> LiftedByBrightness(const ModelMesh& mesh, float height) {
+  std::vector<Vec3> places;
+  for (auto& vertex : mesh.Vertices) places.push_back(vertex.Position);
+  std::vector<uint32_t> spots(places.size());
+  size_t count =
+      meshopt_generateVertexRemap(spots.data(), nullptr, places.size(), places.data(), places.size(), sizeof(Vec3));
+
+  std::vector<Vec4> lifts(count, Vec4(0));
+  for (size_t i = 0; i < spots.size(); ++i) {
+    auto& vertex = mesh.Vertices[i];
+    float brightness = glm::dot(Vec3(vertex.Tint) / 255.0f, {0.3f, 0.59f, 0.11f});
+    lifts[spots[i]] += Vec4(Vec3(vertex.Normal) / 127.0f * brightness, 1);
+  }
+  for (size_t i = 0; i < spots.size(); ++i) places[i] += Vec3(lifts[spots[i]]) / lifts[spots[i]].w * height;
+  return places;
+}
+
 }  // namespace
 
 ModelMesh CoarseCopy(const ModelMesh& mesh, float cellSize) {
@@ -100,16 +119,17 @@ ModelMesh WithoutSmallThings(const ModelMesh& mesh, float leastArea) {
   return kept;
 }
 
-ModelMesh Simplified(ModelMesh mesh, float tolerance) {
+ModelMesh Simplified(ModelMesh mesh, float tolerance, Shades shades) {
   if (mesh.Indices.empty()) return mesh;
+  // As brightness goes from 0 to 1, a sixteenth of it is missed as soon as a whole tolerance.
+  constexpr float Steps = 16;
+  auto places = LiftedByBrightness(mesh, shades == Shades::Kept ? Steps * tolerance : 0);
   auto& [vertices, indices] = mesh;
-  const float* places = &vertices.front().Position.x;
-  constexpr size_t Stride = sizeof(ModelVertex);
-  float extent = meshopt_simplifyScale(places, vertices.size(), Stride);
-  indices.resize(meshopt_simplify(indices.data(), indices.data(), indices.size(), places, vertices.size(), Stride, 0,
-                                  tolerance / extent, 0, nullptr));
+  float extent = meshopt_simplifyScale(&places.front().x, places.size(), sizeof(Vec3));
+  indices.resize(meshopt_simplify(indices.data(), indices.data(), indices.size(), &places.front().x, places.size(),
+                                  sizeof(Vec3), 0, tolerance / extent, 0, nullptr));
   vertices.resize(meshopt_optimizeVertexFetch(vertices.data(), indices.data(), indices.size(), vertices.data(),
-                                              vertices.size(), Stride));
+                                              vertices.size(), sizeof(ModelVertex)));
   return mesh;
 }
 

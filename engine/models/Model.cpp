@@ -116,16 +116,18 @@ Rect Model::AreaOfCard(size_t index) const {
 
 const ModelMesh& Model::MeshAt(ModelDetail detail) const {
   // The joints between slabs go first, then lamps and zebras.
-  constexpr std::array<float, ModelDetailCount> LeastAreas{0, 0, 0.04f, 0.55f};
+  constexpr std::array<float, ModelDetailCount> LeastAreas{0, 0, 0, 0.04f, 0.55f};
   // A point or a little more where a level begins.
-  constexpr std::array<float, ModelDetailCount> Tolerances{0, 0, 0.04f, 0.2f};
+  constexpr std::array<float, ModelDetailCount> Tolerances{0, 0, 0.02f, 0.04f, 0.2f};
   if (detail == ModelDetail::Full) return _data.Mesh;
   auto& plain = _data.PlainMesh.Indices.empty() ? _data.Mesh : _data.PlainMesh;
   if (detail == ModelDetail::Plain) return plain;
   auto level = size_t(detail);
   auto& mesh = _levels[level].Mesh;
-  bool isGround = !_standIn && !_data.Turns;
-  if (!mesh) mesh = Simplified(isGround ? WithoutSmallThings(plain, LeastAreas[level]) : plain, Tolerances[level]);
+  if (mesh) return *mesh;
+  bool losesSmallThings = !_standIn && !_data.Turns && LeastAreas[level] > 0;
+  mesh = Simplified(losesSmallThings ? WithoutSmallThings(plain, LeastAreas[level]) : plain, Tolerances[level],
+                    detail == ModelDetail::Lean ? Shades::Kept : Shades::Free);
   return *mesh;
 }
 

@@ -98,10 +98,15 @@ vec4 Surface() { return vec4(vec3(dot(vec4(WorldPoint, 1.0), _SunMapHeight)), 1.
 constexpr std::string_view SofteningSurface = R"(
 blending opaque;
 property texture _MainTex;
+vec4 At(vec2 place) {
+  if (HasSmoothShadows) return _MainTex(place);
+  float size = float(textureSize(_MainTexPage, 0).x);
+  return texelFetch(_MainTexPage, ivec3(clamp(place * size, 0.0, size - 1.0), 0), 0);
+}
 vec4 Surface() {
   vec4 sum = vec4(0.0);
   for (int y = -2; y <= 2; ++y) {
-    for (int x = -2; x <= 2; ++x) sum += _MainTex(Uv0.xy + vec2(x, y) * 0.012);
+    for (int x = -2; x <= 2; ++x) sum += At(Uv0.xy + vec2(x, y) * 0.012);
   }
   return sum / 25.0;
 }

@@ -20,6 +20,8 @@ constexpr float Point = 1.0f / 812;
 constexpr float StandInsBelow = 11 * Point, CoarseBelow = 7.5f * Point;
 // Where work is to be spared, stand-ins and reduced meshes come as soon as a single pixel to a point allows.
 constexpr float SparingBelow = 25 * Point;
+// From here on, a processor draws lean meshes. What many far things need in one spot keeps a single thread busy.
+constexpr float LeanBelow = 36 * Point;
 // Shadows and lamps are soft, so their picture needs fewer pixels.
 constexpr int GroundLightShrinking = 2;
 constexpr size_t MostGroundLights = 3;
@@ -77,7 +79,8 @@ void ModelQueue::Begin(const RenderQueue& queue) {
 ModelDetail ModelQueue::DetailAt(float size) const {
   if (size < CoarseBelow) return _seesUsualSide && _isSparing ? ModelDetail::Coarse : ModelDetail::Reduced;
   if (_isSparing && size < SparingBelow) return ModelDetail::Reduced;
-  return _showsPlain ? ModelDetail::Plain : ModelDetail::Full;
+  if (!_showsPlain) return ModelDetail::Full;
+  return size < LeanBelow ? ModelDetail::Lean : ModelDetail::Plain;
 }
 
 bool ModelQueue::IsTinyAt(float size) const { return _seesUsualSide && size < CoarseBelow; }
@@ -89,18 +92,23 @@ bool ModelQueue::HasStandInsAt(float size, bool isMoving) const {
 }
 
 void ModelQueue::Add(const Item& item, std::span<const Mat4> joints) {
-  if (item.Range.Count > 0) _entries.push_back(MakeEntry(item, joints));
+  if (item.Range.Count == 0) return;
+  bool isInSun = _sun && item.IsInSun;
+  auto kind = isInSun ? ProgramKind::Shadowed : ProgramKind::Plain;
+  if (!item.Mesh->HasGround()) kind = isInSun ? ProgramKind::ShadowedToy : ProgramKind::Toy;
+  _entries.push_back(MakeEntry(item, kind, joints));
 }
 
 void ModelQueue::AddShadow(const MeshBuffers& mesh, std::span<const Mat4> joints) {
   if (mesh.Whole().Count == 0) return;
-  _shadows.push_back(MakeEntry({&mesh, mesh.Whole(), The<ModelMaterials>().Height.Get()}, joints));
+  Item item{&mesh, mesh.Whole(), The<ModelMaterials>().Height.Get()};
+  _shadows.push_back(MakeEntry(item, ProgramKind::Plain, joints));
 }
 
-ModelQueue::Entry ModelQueue::MakeEntry(const Item& item, std::span<const Mat4> joints) {
+ModelQueue::Entry ModelQueue::MakeEntry(const Item& item, ProgramKind kind, std::span<const Mat4> joints) {
   const Shader& shader = *item.Surface->GetShader();
   int turn = shader.Order() + (shader.GetBlending() == Blending::Opaque ? 0 : AfterSolids);
-  Entry entry{item, turn, int(_rows.size()), int(joints.size())};
+  Entry entry{item, kind, turn, int(_rows.size()), int(joints.size())};
   for (auto& joint : joints) {
     for (int row = 0; row < 3; ++row) _rows.emplace_back(joint[0][row], joint[1][row], joint[2][row], joint[3][row]);
   }
@@ -114,7 +122,7 @@ int ModelQueue::DrawShadows() {
   glDepthFunc(GL_LEQUAL);
   std::ranges::sort(_shadows, {}, [](const Entry& entry) { return std::tuple(entry.Mesh, entry.FirstRow); });
   _skipsEmptyHalves = false;
-  int steps = DrawMeshes(_sun->WorldToMap(), ProgramKind::Plain, _shadows);
+  int steps = DrawMeshes(_sun->WorldToMap(), _shadows);
   _sun->Soften();
   return steps + 1;
 }
@@ -150,7 +158,7 @@ int ModelQueue::Draw(const RenderQueue& queue) {
     Add({&_smallBuffers, _smallBuffers.Whole(), The<ModelMaterials>().Toy.Get()}, std::array{Mat4(1)});
   }
   std::ranges::sort(_entries, {}, [](const Entry& entry) {
-    return std::tuple(entry.Turn, entry.Surface, entry.Overrides, entry.Mesh, entry.IsInSun, entry.FirstRow);
+    return std::tuple(entry.Turn, entry.Surface, entry.Overrides, entry.Mesh, entry.Kind, entry.FirstRow);
   });
   auto seeThrough = std::ranges::find_if(_entries, [](auto& entry) { return entry.Turn > AfterSolids / 2; });
 
@@ -158,13 +166,13 @@ int ModelQueue::Draw(const RenderQueue& queue) {
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
   // The queue outlives the scene.
-  auto kind = std::exchange(_sun, nullptr) ? ProgramKind::Shadowed : ProgramKind::Plain;
-  int steps = DrawMeshes(queue.WorldToPicture(), kind, {_entries.begin(), seeThrough});
+  _sun = nullptr;
+  int steps = DrawMeshes(queue.WorldToPicture(), {_entries.begin(), seeThrough});
   steps += DrawCards(queue);
-  return steps + DrawMeshes(queue.WorldToPicture(), kind, {seeThrough, _entries.end()});
+  return steps + DrawMeshes(queue.WorldToPicture(), {seeThrough, _entries.end()});
 }
 
-int ModelQueue::DrawMeshes(const Mat4& worldToPicture, ProgramKind kind, std::span<const Entry> entries) {
+int ModelQueue::DrawMeshes(const Mat4& worldToPicture, std::span<const Entry> entries) {
   glEnable(GL_CULL_FACE);
   glFrontFace(GL_CW);
   int steps = 0;
@@ -173,13 +181,11 @@ int ModelQueue::DrawMeshes(const Mat4& worldToPicture, ProgramKind kind, std::sp
     const Entry& first = entries.front();
     auto isCopy = [&](const Entry& other) {
       return other.Mesh == first.Mesh && other.Range.First == first.Range.First && other.Surface == first.Surface &&
-             other.Overrides == first.Overrides && other.IsInSun == first.IsInSun;
+             other.Overrides == first.Overrides && other.Kind == first.Kind;
     };
     size_t count = 1, most = std::min<size_t>(entries.size(), MostJoints / first.JointCount);
     while (count < most && isCopy(entries[count])) ++count;
-    bool isShadowed = first.IsInSun && kind == ProgramKind::Shadowed;
-    auto ownKind = !isShadowed ? ProgramKind::Plain : first.Mesh->HasGround() ? kind : ProgramKind::ShadowedToy;
-    DrawCopies(worldToPicture, ownKind, entries.first(count));
+    DrawCopies(worldToPicture, entries.first(count));
     entries = entries.subspan(count);
     unfilled += first.Range.Count * count;
     bool isTurnOver = entries.empty() || entries.front().Turn != first.Turn;
@@ -193,11 +199,11 @@ int ModelQueue::DrawMeshes(const Mat4& worldToPicture, ProgramKind kind, std::sp
   return steps;
 }
 
-void ModelQueue::DrawCopies(const Mat4& worldToPicture, ProgramKind kind, std::span<const Entry> copies) {
+void ModelQueue::DrawCopies(const Mat4& worldToPicture, std::span<const Entry> copies) {
   const Entry& first = copies.front();
   const Shader& shader = *first.Surface->GetShader();
   bool isRigid = copies.size() == 1 && first.JointCount == 1;
-  auto& program = shader.ProgramFor(kind, isRigid ? RigidVertices : JointedVertices);
+  auto& program = shader.ProgramFor(first.Kind, isRigid ? RigidVertices : JointedVertices);
   if (!program.IsUsable()) return;
   program.Use(worldToPicture, *Device::Current()->White().GetPlace().Page,
               {first.Overrides, &first.Surface->Values(), &_values, &The<GlobalValues>()});

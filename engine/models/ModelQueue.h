@@ -54,15 +54,16 @@ class ModelQueue final : public Module, public ISolids {
 
  private:
   struct Entry : Item {
+    ProgramKind Kind;
     int Turn;
     int FirstRow, JointCount;
   };
 
   void Begin(const RenderQueue& queue);
-  Entry MakeEntry(const Item& item, std::span<const Mat4> joints);
+  Entry MakeEntry(const Item& item, ProgramKind kind, std::span<const Mat4> joints);
   int DrawShadows();
-  int DrawMeshes(const Mat4& worldToPicture, ProgramKind kind, std::span<const Entry> entries);
-  void DrawCopies(const Mat4& worldToPicture, ProgramKind kind, std::span<const Entry> copies);
+  int DrawMeshes(const Mat4& worldToPicture, std::span<const Entry> entries);
+  void DrawCopies(const Mat4& worldToPicture, std::span<const Entry> copies);
   void UseMask(const MaterialMask& mask) const;
   int DrawCards(const RenderQueue& queue);
   int DrawQuads(const RenderQueue& queue, QuadKind kind, const Material& material);
