@@ -74,11 +74,6 @@ property texture _MainTex;
 property texture _LutTex;
 property vector _LutParams;
 property float _LutIntensity;
-property texture _FogTex;
-property float _FogIntensity;
-property color _FogColor;
-property color _FogNightColor;
-property float _NightMultiplier;
 
 vec3 LookUp(vec3 color) {
   float slice = color.b * _LutParams.z, first = floor(slice);
@@ -86,14 +81,25 @@ vec3 LookUp(vec3 color) {
   return mix(_LutTex(place).rgb, _LutTex(place + vec2(_LutParams.y, 0.0)).rgb, slice - first);
 }
 
-vec4 Surface() {
+vec4 Graded() {
   vec4 color = _MainTex(Uv0.xy);
-  if (_LutIntensity > 0.0) color.rgb = mix(color.rgb, LookUp(clamp(color.rgb, 0.0, 1.0)), _LutIntensity);
-  if (_FogIntensity > 0.0) {
-    vec4 fog = mix(_FogColor, _FogNightColor, _NightMultiplier) * _FogTex(Uv0.xy);
-    color.rgb = mix(color.rgb, fog.rgb, fog.a * _FogIntensity);
-  }
-  return color;
+  return vec4(mix(color.rgb, LookUp(clamp(color.rgb, 0.0, 1.0)), _LutIntensity), color.a);
+}
+)";
+
+constexpr std::string_view ClearEnd = "vec4 Surface() { return Graded(); }\n";
+
+// One of its own, as a software renderer reads textures also where a condition forbids it.
+constexpr std::string_view FogEnd = R"(
+property texture _FogTex;
+property float _FogIntensity;
+property color _FogColor;
+property color _FogNightColor;
+property float _NightMultiplier;
+
+vec4 Surface() {
+  vec4 color = Graded(), fog = mix(_FogColor, _FogNightColor, _NightMultiplier) * _FogTex(Uv0.xy);
+  return vec4(mix(color.rgb, fog.rgb, fog.a * _FogIntensity), color.a);
 }
 )";
 
@@ -108,9 +114,10 @@ Shaders::Shaders() {
       {"FrostedGlass", FrostedGlassText},
       {"Copy", CopyText},
       {"Blur", BlurText},
-      {"Tovnik2/Post/LookupTable", LookupTableText},
   };
   for (auto& [name, text] : Texts) Add(New<Shader>(name, text));
+  Add(New<Shader>("Tovnik2/Post/LookupTable", fmt::format("{}{}", LookupTableText, FogEnd)));
+  Add(New<Shader>("LookupTableWithoutFog", fmt::format("{}{}", LookupTableText, ClearEnd)));
 }
 
 void Shaders::Add(Ref<Shader> shader) {

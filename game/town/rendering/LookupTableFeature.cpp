@@ -12,43 +12,46 @@ RECORD(LookupTableFeature)
 
 class LookupTableFeature::LookupTablePass final : public RenderPass {
  public:
-  explicit LookupTablePass(const LookupTableConfig& config) : _config(config) {
+  explicit LookupTablePass(const LookupTableConfig& config)
+      : _config(config), _foggy(MaterialOf(ShaderName)), _clear(MaterialOf("LookupTableWithoutFog")) {
     Event = BeforePostProcessing;
-    if (auto shader = The<Shaders>().Find(ShaderName)) {
-      _material = New<Material>(shader);
-    } else {
-      Log::Warning("Can't find shader {}", ShaderName);
-    }
   }
 
   void Execute(const RenderTexture& picture) override {
-    if (!_material) return Log::Warning("Material is null");
+    auto& material = _config.FogIntensity > 0 ? _foggy : _clear;
+    if (!material) return Log::Warning("Material is null");
     if (!_config.LutEnabled && !_config.FogEnabled) return;
-    SetProperties();
+    SetProperties(*material);
     _graded->Resize(picture.Size());
-    Blit(picture, *_graded, _material.Get());
+    Blit(picture, *_graded, material.Get());
     Blit(*_graded, picture);
   }
 
  private:
-  void SetProperties() {
+  static Ref<Material> MaterialOf(std::string_view name) {
+    if (auto shader = The<Shaders>().Find(name)) return New<Material>(shader);
+    Log::Warning("Can't find shader {}", name);
+    return nullptr;
+  }
+
+  void SetProperties(Material& material) const {
     static const PropertyId LutIntensity = "_LutIntensity", LutTex = "_LutTex", LutParams = "_LutParams",
                             FogIntensity = "_FogIntensity", FogColor = "_FogColor", FogNightColor = "_FogNightColor",
                             FogTex = "_FogTex";
     // A table that isn't there would turn everything white.
     float slices = _config.LutTexture ? float(_config.LutTexture->Height()) : 1;
-    _material->SetFloat(LutIntensity, _config.LutTexture ? _config.LutIntensity : 0);
-    _material->SetTexture(LutTex, _config.LutTexture);
-    _material->SetVector(LutParams, {1 / (slices * slices), 1 / slices, slices - 1, 0});
-    _material->SetFloat(FogIntensity, _config.FogIntensity);
-    _material->SetColor(FogColor, _config.FogColor);
-    _material->SetColor(FogNightColor, _config.FogNightColor);
-    _material->SetTexture(FogTex, _config.FogTexture);
+    material.SetFloat(LutIntensity, _config.LutTexture ? _config.LutIntensity : 0);
+    material.SetTexture(LutTex, _config.LutTexture);
+    material.SetVector(LutParams, {1 / (slices * slices), 1 / slices, slices - 1, 0});
+    material.SetFloat(FogIntensity, _config.FogIntensity);
+    material.SetColor(FogColor, _config.FogColor);
+    material.SetColor(FogNightColor, _config.FogNightColor);
+    material.SetTexture(FogTex, _config.FogTexture);
   }
 
   // That of the feature, which owns this.
   const LookupTableConfig& _config;
-  Ref<Material> _material;
+  Ref<Material> _foggy, _clear;
   Ref<RenderTexture> _graded = New<RenderTexture>(IntVec2(1), "_TempRT");
 };
 
