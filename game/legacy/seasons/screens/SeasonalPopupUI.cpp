@@ -84,7 +84,6 @@ void BaseSeasonalPopupUI::Tell(const std::vector<int>& pages, const std::string&
 void SeasonalMiniGamePopupUI::Fields(engine::Fields& f) {
   BaseSeasonalPopupUI::Fields(f);
   f("ProgressScroll", _progressScroll);
-  f("Waiting", _waiting);
   f("PlayButton", _playButton);
   f("PlayGroup", _playGroup);
   f("PlayText", _playText);
@@ -127,9 +126,7 @@ void SeasonalMiniGamePopupUI::Load(Callback onComplete) {
 
 void SeasonalMiniGamePopupUI::Refresh() {
   auto state = EventState();
-  bool isKnown = state && state->IsDataReady()->Value();
-  if (_progressScroll && isKnown) _progressScroll->SetData(*state, Season());
-  if (_waiting) _waiting->SetActive(!isKnown);
+  if (_progressScroll && state && state->IsDataReady()->Value()) _progressScroll->SetData(*state, Season());
   RefreshButton();
 }
 

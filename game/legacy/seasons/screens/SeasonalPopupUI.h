@@ -98,8 +98,6 @@ class SeasonalMiniGamePopupUI : public BaseSeasonalPopupUI {
 
   // Any of these may be missing.
   Ref<ProgressScrollView> _progressScroll;
-  // In the place of targets that aren't known yet.
-  Ref<SceneObject> _waiting;
   Ref<ui::zorvik::UIButton> _playButton;
   Ref<CanvasGroup> _playGroup;
   Ref<Text> _playText;

@@ -160,7 +160,6 @@ TEST_F(SeasonalScreensTest, APopupSaysAtOnceThatItsSeasonIsOver) {
   auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
   auto button = core::FindChildInHierarchy(popup->GetTransform(), "Caption");
   EXPECT_EQ(button->Owner().GetComponent<Text>()->GetText(), "The season is over");
-  EXPECT_FALSE(core::FindChildInHierarchy(popup->GetTransform(), "Waiting")->Owner().IsActive());
 }
 
 TEST_F(SeasonalScreensTest, APopupSaysThatItsSeasonHasntBegun) {
@@ -168,8 +167,6 @@ TEST_F(SeasonalScreensTest, APopupSaysThatItsSeasonHasntBegun) {
   auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
   auto button = core::FindChildInHierarchy(popup->GetTransform(), "Caption");
   EXPECT_EQ(button->Owner().GetComponent<Text>()->GetText(), "It hasn’t begun yet");
-  // Its targets aren't known.
-  EXPECT_TRUE(core::FindChildInHierarchy(popup->GetTransform(), "Waiting")->Owner().IsActive());
 }
 
 TEST_F(SeasonalScreensTest, APopupKnowsItsSeasonAlsoWhereTheGameHasAnotherOneForOtherSeasons) {
