@@ -60,6 +60,7 @@ float AreaOfTriangle(const ModelMesh& mesh, size_t firstIndex) {
 std::vector<Vec3> LiftedByBrightness(const ModelMesh& mesh, float height) {
   std::vector<Vec3> places;
   for (auto& vertex : mesh.Vertices) places.push_back(vertex.Position);
+  if (height == 0) return places;
   std::vector<uint32_t> spots(places.size());
   size_t count =
       meshopt_generateVertexRemap(spots.data(), nullptr, places.size(), places.data(), places.size(), sizeof(Vec3));

@@ -104,7 +104,8 @@ void GeneratorTap::CheckExitTrigger() {
   // What has come out lies below the hand. The next one takes a single tap, as the generator is selected now.
   constexpr double TimeToLook = 1.2;
   _ctx.Scene->TutorialHandUiView->HideInstant();
-  AddTo(this, Timer(TimeToLook).Subscribe([this] { _ctx.Display->ShowHandTap(_ctx.Display->SpotOf(_generator)); }));
+  _handsReturn->Set(
+      Timer(TimeToLook).Subscribe([this] { _ctx.Display->ShowHandTap(_ctx.Display->SpotOf(_generator)); }));
 }
 
 void OrdersTap::Show() {

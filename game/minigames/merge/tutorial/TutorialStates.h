@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/SerialDisposable.h"
 #include "game/minigames/merge/tutorial/Steps.h"
 #include "game/minigames/merge/tutorial/TutorialDisplayLogic.h"
 
@@ -65,6 +66,7 @@ class GeneratorTap final : public BaseState {
   void Show() override;
   void CheckExitTrigger();
 
+  Ref<SerialDisposable> _handsReturn = AddTo(this, New<SerialDisposable>());
   Ref<ItemEntity> _generator;
   std::string _requiredItemIdPair;
 };
