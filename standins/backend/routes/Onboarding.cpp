@@ -75,9 +75,9 @@ RULES(OnboardingRules)
 STATE(Onboarding)
 
 bool IsOnFirstSteps(Call& call) {
-  auto& step = call.State<Onboarding>().Step;
+  auto& step = StepOf(call, false);
   // The first one takes the player to level 2. Who is there already needs none.
-  return step.empty() ? LevelOf(call).Number == 1 : step != call.Rules<OnboardingRules>().Towns.at(0).Finished;
+  return step.empty() ? LevelOf(call).Number == 1 : step != OnboardingOf(call, false).Finished;
 }
 
 bool IsTaughtInTheOlderTown(Call& call) {
@@ -92,8 +92,8 @@ bool IsTaughtInTheOlderTown(Call& call) {
 ON_EVENT(EndStepsWithAGame) {
   bool isGame = event.Name == "Began" || (event.Name == "Spent" && event.Subject == "Energy");
   if (!isGame) return;
-  auto& town = call.Rules<OnboardingRules>().Towns.at(0);
-  auto& step = call.State<Onboarding>().Step;
+  auto& town = OnboardingOf(call, false);
+  auto& step = StepOf(call, false);
   if (!town.Steps.empty() && step == town.Steps.back()) step = town.Finished;
 }
 
