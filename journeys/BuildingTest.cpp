@@ -155,6 +155,15 @@ TEST(Building, APlaceIsBroughtUpBeforeThePanelGrowsOverIt) {
   player.Wait(1s);
   EXPECT_FALSE(core::InputUtils::IsPointerOverUi(OnScreen(GroundOf("street-clock"))));
   player.Picture("building/above-the-panel");
+
+  // Nothing on the screen is free while the backend is asked.
+  player.Servers().Break({.Route = "*", .How = Fault::Kind::Slow, .Seconds = 1});
+  Vec2 confirm = ReachFor(*Target("MapEditing/Confirm").FindAll().at(0)).Point.value();
+  Vec3 view = Camera::Main()->GetTransform().Position();
+  TapGround(player, CellAt({0, 0}, {22, 22}));
+  player.Game().Tap(confirm);
+  player.WaitFor("Hud/Player");
+  EXPECT_EQ(Camera::Main()->GetTransform().Position(), view);
 }
 
 TEST(Building, ARefusedPlaceFlashesAndBackRestoresTheDecor) {

@@ -71,7 +71,8 @@ Task<> EditingStateLogic::KeepAboveThePanel() {
   float column = std::clamp(screen.x / 2, left, right), foot = corner(1, 1).y;
   float free = std::max(foot, 0.0f);
   while (free < screen.y && InputUtils::IsPointerOverUi({column, free})) free += screen.y * Margin;
-  if (free == foot) co_return;
+  // While a confirmation is awaited, all is covered.
+  if (free == foot || free >= screen.y) co_return;
 
   auto groundAt = [&](float x, float y) { return CameraExtensions::GroundAt(*_tools.Camera, {x, y}); };
   Vec3 target =
