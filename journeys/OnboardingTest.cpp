@@ -239,6 +239,11 @@ TEST(Onboarding, ExplainsTheTwoSpecialDistrictsOnce) {
     ConfirmPlace(player);
   };
   build(5, "Spot_0_1");
+  // They are off to the games at once, to earn the next one.
+  player.WaitUntil("the architect has come", [&] {
+    player.Game().Tap({313, 56});
+    return player.SeesNow("Dialogue/Name");
+  });
   steps.Talk("fish");
   build(8, "Spot_1_1");
   steps.Talk("birds");

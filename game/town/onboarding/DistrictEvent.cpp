@@ -2,6 +2,7 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/tasks/Waits.h"
+#include "game/town/input/InputLock.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {
@@ -17,13 +18,15 @@ bool SoftStep::IsNewTo(const std::vector<Ref<data::DistrictMapItem>>& districts)
 
 DistrictEvent::DistrictEvent(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.IsDistrictBuilt.Subscribe([this] { _isDistrictAlreadyBuilt = true; }));
-  AddTo(this, Merge({_ctx.IsMainScreenIdle, _ctx.IsAdmiring}).Subscribe([this] {
-    SetReady(_isDistrictAlreadyBuilt && _ctx.IsMainScreenIdle->Value() && !_ctx.IsAdmiring->Value());
-  }));
+  AddTo(this, _ctx.IsMainScreenIdle->Subscribe([this](bool isIdle) { SetReady(_isDistrictAlreadyBuilt && isIdle); }));
 }
 
 Task<> DistrictEvent::Run() {
-  co_await DelayFrames(1);
+  // The player has a look at it, but can't leave for a game: the next town would take the district for known.
+  constexpr float TimeToLook = 2;
+  InputLock lock(_ctx.SetInputLocked);
+  co_await Delay(_ctx.IsAdmiring->Value() ? TimeToLook : 0);
+  lock.Release();
   if (IsDisposed()) co_return;
   _ctx.Analytics->OnboardSituation(_ctx.Kind.Step, _ctx.Kind.Dialogue);
   co_await TryInvoke(_ctx.GetShowDialogueTask, _ctx.Kind.Key);

@@ -34,6 +34,7 @@ class DistrictEvent final : public BaseGameEvent {
     Ref<OnboardingAnalyticsLogic> Analytics;
     std::function<Task<>(std::string)> GetShowDialogueTask;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle, IsAdmiring;
+    Ref<Command<bool>> SetInputLocked;
     // One of this kind.
     Observable<> IsDistrictBuilt;
     Ref<IUiCommon> UiCommon;
