@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "engine/draw/Camera.h"
+#include "engine/navigation/NavAgent.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
+#include "game/town/population/characters/CharacterContainerView.h"
 #include "game/ui/billboards/BillboardView.h"
 #include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
@@ -18,6 +21,13 @@ std::vector<std::string> PostersOf(std::string_view id) {
     if (view->Id == id) posters.push_back(view->MeshRenderers.at(0)->SharedMaterial()->MainTexture()->Name());
   }
   return posters;
+}
+
+void LetSomebodyStandBehind(Vec2 screenPoint) {
+  Ray sight = Camera::Main()->ScreenToRay(screenPoint);
+  auto person = The<World>().Find<town::population::CharacterContainerView>();
+  person->NavAgent->SetEnabled(false);
+  person->GetTransform().SetPosition(sight.At(-sight.Origin.y / sight.Direction.y));
 }
 
 }  // namespace
@@ -64,6 +74,25 @@ TEST(TownSights, PostersTakeTurnsAndAreasOpenTheirPages) {
   player.Picture("sights/areas");
   player.Tap("[NeighboursPost]_collider");
   player.WaitFor(Text("Neighbours"));
+}
+
+TEST(TownSights, ATapOnASignIsNotMeantForWhoeverWalksBehindIt) {
+  struct Case {
+    const char* Sign;
+    Vec3 Place;
+    Target Opened;
+  };
+  for (auto& [sign, place, opened] : {Case{"BubbleViewLetter", {15, 0, -15}, Text("Neighbours")},
+                                      {"BubbleViewEnergy", PigeonPerch, "PigeonOnboarding/Button"}}) {
+    Player player("settler");
+    WaitForTheTown(player);
+    GoTo(player, place);
+    player.WaitFor(sign);
+    Vec2 balloon = OnScreen(Target(sign + std::string("/Balloon")).FindAll().at(0)->GetTransform().Position());
+    LetSomebodyStandBehind(balloon);
+    player.Game().Tap(balloon);
+    player.WaitFor(opened);
+  }
 }
 
 TEST(TownSights, TheRiverFloodsOnItsLinkOnceItsEventIsFinished) {

@@ -10,4 +10,9 @@ void BubbleView::Fields(engine::Fields& f) {
   f("SceneConstraint", SceneConstraint);
 }
 
+bool BubbleView::IsOver(const Ref<Transform>& place, const Ref<Object>& touched) {
+  auto bubble = touched.As<BubbleView>();
+  return bubble && bubble->SceneConstraint->Target() == place;
+}
+
 }  // namespace ui::bubbles

@@ -7,8 +7,11 @@
 #include "game/core/invoke/TryInvoke.h"
 #include "game/town/attractions/areas/InteractAreaView.h"
 #include "game/town/attractions/areas/KrutomatStruct.h"
+#include "game/ui/bubbles/BubbleView.h"
 
 namespace town::attractions {
+
+using ui::bubbles::BubbleView;
 
 InteractAreaLogic::InteractAreaLogic(Ctx ctx)
     : _ctx(std::move(ctx)),
@@ -35,7 +38,7 @@ void InteractAreaLogic::AddTapBox() {
   object.AddComponent<BoxCollider>()->SetSize(_ctx.Area.Collider.Size);
   auto view = object.AddComponent<InteractAreaView>();
   AddTo(this, _ctx.SceneClick.Subscribe([this, view](const ClickInteraction& click) {
-    if (click.Data.As<InteractAreaView>() == view) OpenPage();
+    if (click.Data.As<InteractAreaView>() == view || BubbleView::IsOver(_bubbleAnchor, click.Data)) OpenPage();
   }));
 }
 

@@ -11,10 +11,12 @@
 #include "game/data/loot/RewardsExtensions.h"
 #include "game/network/http/ServerTime.h"
 #include "game/town/attractions/pigeon/PigeonAnalytics.h"
+#include "game/ui/bubbles/BubbleView.h"
 
 namespace town::attractions {
 
 using enum analytics::AnalyticsEvents;
+using ui::bubbles::BubbleView;
 
 namespace {
 
@@ -37,7 +39,8 @@ PigeonInTovnikLogic::PigeonInTovnikLogic(Ctx ctx)
     UpdateBubble();
   }));
   AddTo(this, _ctx.SceneClick.Subscribe([this](const ClickInteraction& click) {
-    if (click.Data.As<PigeonView>() && IsThere()) OnClick();
+    bool isMeant = click.Data.As<PigeonView>() || BubbleView::IsOver(&_pigeonView->GetTransform(), click.Data);
+    if (isMeant && IsThere()) OnClick();
   }));
 }
 
