@@ -117,7 +117,8 @@ TEST(MiniGames, WhoLosesTriesAgainUntilTheEnergyIsShort) {
   player.Picture("games/no-energy-kk");
   player.Tap("NoEnergyDialogue/Back");
   player.Tap("BackButton/Button");
-  player.WaitFor("Hud/Energy");
+  player.Tap("Hud/Energy");
+  player.WaitFor("Games/Match3/Play");
   EXPECT_EQ(player.Servers().Requests().Count("/fail?"), 2);
   EXPECT_EQ(Owned(player, "Coins"), 300);
 }
