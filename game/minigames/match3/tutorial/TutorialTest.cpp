@@ -102,10 +102,10 @@ TEST_F(Match3Tutorial, EachGuidedLevelCanBeFollowedWhateverFallsFromAbove) {
   }
 }
 
-TEST_F(Match3Tutorial, EachObstacleIsExplainedWhereItFirstComes) {
-  const std::map<int, std::string> lessons{{7, "Tiles"},   {11, "Tape"},    {13, "Fuel cans"},
-                                           {16, "Stones"}, {21, "Carpet"},  {26, "Webs"},
-                                           {28, "Nuts"},   {31, "Portals"}, {36, "Slime"}};
+TEST_F(Match3Tutorial, WhatIsNewIsExplainedWhereItFirstComes) {
+  const std::map<int, std::string> lessons{{7, "Tiles"},    {11, "Tape"},        {13, "Fuel cans"}, {16, "Stones"},
+                                           {21, "Carpet"},  {24, "Under water"}, {26, "Webs"},      {28, "Nuts"},
+                                           {31, "Portals"}, {36, "Slime"}};
   for (auto& [level, header] : lessons) {
     Open(level);
     EXPECT_THAT(Follow(), ElementsAre(header));
