@@ -10,7 +10,7 @@ constexpr auto Match3Id = "match3";
 struct Match3Rules {
   void Fields(engine::Fields& f) {
     f("LevelList", Moves);
-    f("Guided", Guided);
+    f("Lessons", Lessons);
     f("Hard", Hard);
     f("Cost", Cost);
     f("Experience", Experience);
@@ -38,8 +38,7 @@ struct Match3Rules {
 
   // Of each level, from the first on.
   std::vector<int> Moves;
-  int Guided = 0;
-  std::vector<int> Hard;
+  std::vector<int> Lessons, Hard;
   int Cost = 0, Experience = 0, RandomCoins = 0, HardCoins = 0;
   // Of the first level, and what each further one adds.
   int Coins = 0, CoinsGrowth = 0;
@@ -69,10 +68,12 @@ Json DescribeLevel(const Match3Rules& rules, int level) {
 // Not the same twice running, where there is a choice.
 int DrawLevel(Call& call, int previous) {
   auto& rules = call.Rules<Match3Rules>();
-  int first = std::min(rules.Guided + 1, rules.LastLevel());
-  bool skips = first < rules.LastLevel() && previous >= first;
-  int level = call.Luck().Int(first, rules.LastLevel() + 1 - skips);
-  return level + (skips && level >= previous);
+  std::vector<int> levels;
+  for (int level = 1; level <= rules.LastLevel(); ++level) {
+    if (std::ranges::count(rules.Lessons, level) == 0) levels.push_back(level);
+  }
+  if (levels.size() > 1) std::erase(levels, previous);
+  return levels.at(call.Luck().Int(0, int(levels.size())));
 }
 
 }  // namespace

@@ -64,13 +64,17 @@ TEST(BackendMatch3, AfterTheLastLevelComeRandomOnesUntilAReset) {
   EXPECT_EQ(backend.Get("v1/mini-game/match3/clean/status")["status"], "CLEARED");
   int last = 0;
   while (Takes(backend, "start", last + 1)) ASSERT_TRUE(Takes(backend, "success", ++last));
-  ASSERT_GE(last, 6);
 
-  for (int round = 0, previous = last; round < 40; ++round) {
+  std::vector<int> lessons;
+  Json tutorial = backend.Get("Solvarn/Configs/Static/Production/match3_tutorial_steps_tovnik2.json");
+  for (auto& step : tutorial["RawSteps"]) lessons.push_back(step["RequiredLevel"]);
+  ASSERT_THAT(lessons, testing::Not(testing::IsEmpty()));
+  for (int round = 0, previous = last; round < 200; ++round) {
     auto before = StandingOf(backend);
     Json drawn = backend.Post("v1/mini-game/random/start?miniGameBusinessId=match3");
     int level = drawn["level"];
-    if (last > 7) EXPECT_THAT(level, testing::AllOf(testing::Gt(6), testing::Le(last), testing::Ne(previous)));
+    EXPECT_THAT(level, testing::AllOf(testing::Le(last), testing::Ne(previous)));
+    EXPECT_THAT(lessons, testing::Not(testing::Contains(level)));
     EXPECT_FALSE(Takes(backend, "success", level)) << "That would pay its gifts again";
     int pay = 300 + int(drawn["config"]["additionalCoins"]);
     // Whoever has lost the answer asks for it again.
