@@ -41,9 +41,11 @@ TEST(RegionMapSeasonalGames, LeadBackToTheirSeasonAndAtLastToItsEnd) {
     player.Wait(1s);
     player.Picture(std::string("region-map/season-") + picture);
     player.Tap("SeasonOpens/Primary");
-    player.WaitFor("Season/Play");
-    player.Tap("Season/Close");
+    player.WaitUntilGone("SeasonOpens");
   }
+  // The first one was the trader's, and has led to the ship.
+  player.WaitFor("Season/Play");
+  player.Tap("Season/Close");
 
   PlayForASeason(player, "munchet", Season);
   Win(player);

@@ -13,7 +13,6 @@ constexpr std::array Landings{
 std::map<std::string, std::string> SeasonsByLanding(Player& player) {
   std::map<std::string, std::string> seasons;
   Json list = player.Servers().AskAsPlayer(HttpMethod::Get, "v1/seasonal-events/main");
-  // One whose next turn is announced already comes a second time.
   for (auto& season : list["events"]) seasons.emplace(season["landingId"], season["seasonalBusinessId"]);
   return seasons;
 }

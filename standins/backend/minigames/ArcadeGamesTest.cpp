@@ -62,7 +62,7 @@ TEST(BackendArcadeGames, OpenOneAfterTheOtherWithThePlayersLevel) {
     Json games = backend.Get("v1/mini-game/status");
     return std::ranges::count(games, "UNLOCKED", [](auto& game) { return game["status"]; });
   };
-  EXPECT_EQ(openGames(), 3) << "Two have a season";
+  EXPECT_EQ(openGames(), 2) << "One has a season";
   backend.Now = std::chrono::sys_days(std::chrono::April / 4 / 2025);
   backend.SignIn("new");
   // Match-three is there from the beginning.

@@ -51,6 +51,8 @@ TEST(BackendExchange, NobodyGetsMoreCoinsForPointsThanTheyHavePaidForThem) {
 
 TEST(BackendExchange, IsClosedWhileNoTraderIsThere) {
   TestBackend backend("settler");
+  backend.Now += 14 * 24h;
+  backend.SignIn("settler");
   EXPECT_EQ(backend.Get("v1/exchange/offers"), Json::array());
   EXPECT_EQ(Exchange(backend, "a-handful"), 400);
 }

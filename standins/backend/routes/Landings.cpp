@@ -58,12 +58,14 @@ struct LandingRules {
   };
 
   void Fields(engine::Fields& f) {
+    f("Turns", Turns);
     f("Landings", Landings);
     f("Targets", Targets);
     f("FinalReward", FinalReward);
   }
 
-  // In the order of their turns.
+  std::vector<std::string> Turns;
+  // In the order of their former turns.
   tsl::ordered_map<std::string, Landing> Landings;
   std::map<std::string, std::vector<TargetRule>> Targets;
   // On top, with the last target of a season.
@@ -112,21 +114,32 @@ Season SeasonFrom(std::string landing, std::chrono::sys_time<weeks> start) {
   return {fmt::format("{}_{}", landing, start.time_since_epoch().count()), landing, start, start + Length};
 }
 
+// Of a season that collects, or has no targets, nobody can tell. Neither has anything to lose.
+bool HasBegun(Call& call, const Season& season) { return call.State<Landings>().Standings.contains(season.Id); }
+
+// The one that begins in that week.
+Season SeasonOf(Call& call, std::chrono::sys_time<weeks> start) {
+  auto& rules = call.Rules<LandingRules>();
+  size_t week = start.time_since_epoch().count();
+  // The trader used to have fewer turns. What the player has begun in one that is his now goes on.
+  auto former = SeasonFrom(rules.Landings.nth(week % rules.Landings.size())->first, start);
+  return HasBegun(call, former) ? former : SeasonFrom(rules.Turns.at(week % rules.Turns.size()), start);
+}
+
 std::vector<Season> SeasonsOf(Call& call) {
-  auto& landings = call.Rules<LandingRules>().Landings;
   std::vector<Season> seasons;
   auto start = std::chrono::floor<weeks>(call.Now() + Margin);
   for (; start + Length + Margin > call.Now(); start -= weeks(1)) {
-    seasons.push_back(SeasonFrom(landings.nth(start.time_since_epoch().count() % landings.size())->first, start));
+    seasons.push_back(SeasonOf(call, start));
   }
   auto thisWeek = std::chrono::floor<weeks>(call.Now());
   // A player's own come first, and what is left of two at a time is for the others: those that have begun before.
   std::vector<Season> own;
   for (auto& landing : call.State<Landings>().Always) {
-    auto isIt = [&](auto& season) { return season.Landing == landing && season.IsRunning(call.Now()); };
-    auto running = std::ranges::find_if(seasons, isIt);
-    own.push_back(running != seasons.end()
-                      ? *running
+    auto isIt = [&](auto& season) { return season.Landing == landing && season.End > call.Now(); };
+    auto begun = std::ranges::find_if(seasons, [&](auto& season) { return isIt(season) && HasBegun(call, season); });
+    own.push_back(begun != seasons.end()
+                      ? *begun
                       : SeasonFrom(landing, thisWeek - weeks(thisWeek.time_since_epoch().count() % Length.count())));
     std::erase_if(seasons, isIt);
   }
@@ -137,7 +150,12 @@ std::vector<Season> SeasonsOf(Call& call) {
   return seasons;
 }
 
-// Newcomers get to know the town first, one thing at a time, and then hear of no season that was half over by then.
+const LandingRules::Landing& RulesOf(Call& call, const std::string& landing) {
+  return call.Rules<LandingRules>().Landings.at(landing);
+}
+
+// Newcomers get to know the town first, one thing at a time, and then hear of no season that was half over by then,
+// unless it has no targets to miss.
 bool IsAnnounced(Call& call, const Season& season) {
   auto& landings = call.State<Landings>();
   if (std::ranges::count(landings.Always, season.Landing) > 0) return true;
@@ -145,11 +163,7 @@ bool IsAnnounced(Call& call, const Season& season) {
     landings.NewUntil = call.Now();
     return false;
   }
-  return season.Start + Length / 2 > landings.NewUntil;
-}
-
-const LandingRules::Landing& RulesOf(Call& call, const std::string& landing) {
-  return call.Rules<LandingRules>().Landings.at(landing);
+  return RulesOf(call, season.Landing).Targets.empty() || season.Start + Length / 2 > landings.NewUntil;
 }
 
 Landings::Standing& StandingIn(Call& call, const Season& season) {

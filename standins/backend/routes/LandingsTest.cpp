@@ -31,7 +31,7 @@ std::string FindSeason(TestBackend& backend, const std::string& landing) {
 
 // On its first day.
 std::string WaitForSeason(TestBackend& backend, const std::string& landing) {
-  for (int day = 0; day < 14 * 7 && FindSeason(backend, landing).empty(); ++day) LetPass(backend, 24h);
+  for (int day = 0; day < 27 * 7 && FindSeason(backend, landing).empty(); ++day) LetPass(backend, 24h);
   return "v2/seasonal-events/" + FindSeason(backend, landing);
 }
 
@@ -42,21 +42,47 @@ int CoinsOf(TestBackend& backend) { return backend.Get("v1/user/resources")["coi
 TEST(BackendSeasons, TwoRunAtATimeUntilAllHaveHadTheirTurn) {
   TestBackend backend("settler");
   std::set<std::string> landings;
-  for (int day = 0; day < 13 * 7; ++day, LetPass(backend, 24h)) {
+  int daysWithoutTrader = 0;
+  for (int day = 0; day < 26 * 7; ++day, LetPass(backend, 24h)) {
     Json list = backend.Get("v1/seasonal-events/main");
-    int running = 0;
+    std::set<std::string> running;
     for (auto& season : list["events"]) {
       EXPECT_GT(season["endAt"], list["currentTimestamp"]);
-      running += season["startAt"] <= list["currentTimestamp"];
-      landings.insert(season["landingId"]);
+      if (season["startAt"] <= list["currentTimestamp"]) running.insert(season["landingId"]);
     }
-    EXPECT_EQ(running, 2);
+    EXPECT_EQ(running.size(), 2);
+    landings.merge(std::set(running));
+    daysWithoutTrader = running.contains("trader") ? 0 : daysWithoutTrader + 1;
+    EXPECT_LE(daysWithoutTrader, 14) << "Nobody else takes coins";
   }
   EXPECT_EQ(landings.size(), 13);
+}
 
-  backend.SignIn("mayor");
-  for (int week = 0; week < 13; ++week, LetPass(backend, 7 * 24h, "mayor"))
-    EXPECT_NE(FindSeason(backend, "trader"), "");
+TEST(BackendSeasons, APlayersOwnIsAlwaysThereOnceAndLastsForTwoWeeks) {
+  TestBackend backend("mayor");
+  std::map<std::string, int> days;
+  for (int day = 0; day < 26 * 7; ++day, LetPass(backend, 24h, "mayor")) {
+    Json list = backend.Get("v1/seasonal-events/main");
+    for (auto& season : list["events"]) {
+      if (season["landingId"] == "trader") ++days[season["seasonalBusinessId"]];
+    }
+  }
+  EXPECT_EQ(days.size(), 14);
+  for (auto& [id, count] : days) EXPECT_LE(count, 14) << id;
+}
+
+TEST(BackendSeasons, OneThatWasBegunGoesOnThoughItsTurnIsTheTradersNow) {
+  TestBackend backend("settler");
+  EXPECT_NE(FindSeason(backend, "trader"), "");
+  backend.Change({{"Landings", {{"Standings", {{"munchet_2878", {{"Finished", 1}}}}}}}});
+  EXPECT_EQ(FindSeason(backend, "munchet"), "munchet_2878");
+  EXPECT_EQ(FindSeason(backend, "trader"), "");
+  int coins = CoinsOf(backend);
+  backend.Post("v2/seasonal-events/munchet_2878/levels/2/finish");
+  backend.Post("v2/seasonal-events/munchet_2878/levels/3/finish");
+  EXPECT_EQ(CoinsOf(backend), coins + 150);
+  LetPass(backend, 14 * 24h);
+  EXPECT_EQ(FindSeason(backend, "munchet"), "");
 }
 
 TEST(BackendSeasons, ANewcomerHearsOfThemAfterTheLessonsFromTheSecondLevelOnAndOfNoneThatWasHalfOver) {
@@ -69,6 +95,10 @@ TEST(BackendSeasons, ANewcomerHearsOfThemAfterTheLessonsFromTheSecondLevelOnAndO
   EXPECT_EQ(count(), 1u);
   LetPass(backend, 7 * 24h, "new");
   EXPECT_EQ(count(), 2u);
+
+  // The trader has nothing that one could miss.
+  backend.Change({{"Landings", {{"NewUntil", "2025-03-10T00:00:00Z"}}}});
+  EXPECT_NE(FindSeason(backend, "trader"), "");
 }
 
 TEST(BackendSeasons, ATargetIsPaidOnceAndTheNextOpensInItsTime) {
