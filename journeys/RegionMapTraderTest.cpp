@@ -51,6 +51,7 @@ TEST(RegionMapTrader, TakesCoinsForPoints) {
 
   player.Tap("seller_ship");
   player.Tap("Host/Page/Close");
+  player.Tap("Trader/Header/Close");
   WaitForState(player, "main_screen_idle");
 }
 

@@ -1,11 +1,14 @@
 #include "game/legacy/trader/TraderEntity.h"
 
 #include "engine/tasks/Waits.h"
+#include "game/analytics/named/Extensions.h"
+#include "game/analytics/older/AnalyticsApi.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/host/older/WebPage.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/regions/SpotsController.h"
+#include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/legacy/trader/TraderAvailabilityLogic.h"
 #include "game/legacy/trader/TraderExchangeLogic.h"
 #include "game/legacy/trader/TraderOffersRequestLogic.h"
@@ -58,9 +61,18 @@ void TraderEntity::AddShip() {
                   .UnloadTemplate = [loader] { loader->UnloadAsset(ShipKey); },
                   .IsFeatureEnabled = _ctx.IsFeatureEnabled,
               }));
-  AddTo(this, _ctx.TapPerform.Subscribe([](const Ref<Object>& tapped) {
-    if (tapped.As<TraderHouseView>()) host::OpenWebPage(TovnikUrlsEntity::Urls()->UniversalEventUrl);
+  AddTo(this, _ctx.TapPerform.Subscribe([this](const Ref<Object>& tapped) {
+    if (tapped.As<TraderHouseView>()) OnShipTapped();
   }));
+}
+
+// A page tells of the trader. While they are there, their popup waits behind it.
+void TraderEntity::OnShipTapped() const {
+  if (_ctx.IsTraderActive->Value()) {
+    SeasonalShowState::EnterToState(TraderLandingId, _seasonalBusinessId->Value());
+    SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), analytics::AnalyticsEvents::trader_tapped);
+  }
+  host::OpenWebPage(TovnikUrlsEntity::Urls()->UniversalEventUrl);
 }
 
 void TraderEntity::ShowExchangeScreen() const {

@@ -45,6 +45,7 @@ class TraderEntity final : public BaseDisposable {
  private:
   void AddExchange();
   void AddShip();
+  void OnShipTapped() const;
   void ShowExchangeScreen() const;
   Task<> FocusOnSpot(std::function<void()> onComplete);
 
