@@ -1,4 +1,5 @@
 #include "engine/draw/Screen.h"
+#include "engine/frame/Calendar.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "journeys/player/RegionMap.h"
 
@@ -53,6 +54,19 @@ TEST(RegionMapTrader, TakesCoinsForPoints) {
   player.Tap("Host/Page/Close");
   player.Tap("Trader/Header/Close");
   WaitForState(player, "main_screen_idle");
+}
+
+TEST(RegionMapTrader, ComesAndGoesWithTheirSeasonWhileThePlayerLooksOn) {
+  Player player("settler", {.IsRegionMap = true});
+  auto isThere = [] { return !Target("seller_ship").FindAll().empty(); };
+  // Their season ends in a week, and a week later the next one begins.
+  for (auto [day, comes] : {std::pair(19, false), {26, true}}) {
+    player.Restart(std::chrono::sys_days(2025y / 6 / day) - 1min - The<Calendar>().UtcNow());
+    WaitForTheRegionMap(player);
+    EXPECT_NE(isThere(), comes);
+    player.Wait(1min);
+    EXPECT_EQ(isThere(), comes);
+  }
 }
 
 TEST(RegionMapTrader, SendsWhoHasTooFewCoinsToTheGames) {

@@ -214,6 +214,12 @@ void GameEntity::InitSeasons() {
                                     .UpdateSeasonalEventsData = _updateSeasonalEventsData,
                                     .GetFeatureEnabled = _features->FeatureEnabledPropertyFunc(),
                                 }));
+  // Each switches what the town looks like while it runs.
+  AddTo(this, _seasonalEvents->Monitor()->SeasonalEvents()->Added().Subscribe([this](auto&, auto& data) {
+    AddTo(data, data->IsAvailable()->Changes().Subscribe([this, &season = *data] {
+      if (!season.IsDisposed()) _userFeatures->Load();
+    }));
+  }));
 }
 
 void GameEntity::InitMiniGames() {
