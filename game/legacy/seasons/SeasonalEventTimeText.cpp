@@ -12,18 +12,17 @@ std::string Count(int64_t count, const char* unit) {
   return count > 0 ? std::to_string(count) + core::Localize(unit).ToString() : "";
 }
 
-// The last hour counts as a whole one.
-std::string Describe(TimeSpan left) {
+}  // namespace
+
+std::string DescribeTimeLeft(TimeSpan left) {
   int64_t hours = std::max<int64_t>(1, std::chrono::floor<std::chrono::hours>(left).count());
   return Count(hours / 24, DaysKey) + Count(hours % 24, HoursKey);
 }
 
-}  // namespace
-
 SeasonalEventTimeText::SeasonalEventTimeText(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.IsEventAvailable->Subscribe([this](bool isAvailable) {
     auto& left = isAvailable ? _ctx.TimeLeftToEnd : _ctx.TimeLeftToStart;
-    _countdown->Set(left->Subscribe([this](TimeSpan time) { _ctx.TimeText->Set(Describe(time)); }));
+    _countdown->Set(left->Subscribe([this](TimeSpan time) { _ctx.TimeText->Set(DescribeTimeLeft(time)); }));
   }));
 }
 

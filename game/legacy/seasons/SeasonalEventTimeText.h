@@ -7,7 +7,10 @@
 
 namespace legacy {
 
-// Writes how long a season still runs, or until it begins, in days and hours: "2d5h".
+// In days and hours: "2d 5h". The last hour counts as a whole one.
+std::string DescribeTimeLeft(TimeSpan left);
+
+// Writes how long a season still runs, or until it begins.
 class SeasonalEventTimeText final : public BaseDisposable {
  public:
   struct Ctx {

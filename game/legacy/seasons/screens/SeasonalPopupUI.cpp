@@ -17,6 +17,7 @@
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "game/legacy/rewards/hints/RewardHintStatics.h"
 #include "game/legacy/seasons/ReachedTargets.h"
+#include "game/legacy/seasons/SeasonalEventTimeText.h"
 #include "game/legacy/seasons/UnseenRewards.h"
 #include "game/legacy/seasons/progress/ProgressScrollView.h"
 #include "game/legacy/seasons/screens/ChestRewardHintDialogueUI.h"
@@ -135,7 +136,7 @@ void SeasonalMiniGamePopupUI::RefreshButton() {
   std::string reason = ReasonToWait();
   _playText->SetText(reason.empty() ? Season().TextOf("landing_button") : reason);
   _playButton->SetInteractable(reason.empty());
-  _playGroup->Alpha = reason.empty() ? 1 : 0.5f;
+  _playGroup->Alpha = reason.empty() ? 1 : DisabledButtonAlpha;
 }
 
 std::string SeasonalMiniGamePopupUI::ReasonToWait() const {
@@ -149,9 +150,10 @@ std::string SeasonalMiniGamePopupUI::ReasonToWait() const {
   if (state->AllTargetsRewarded()) return core::Localize("{@ui_se_all_won}");
   auto target = CurrentTarget(*state);
   if (!target || target->Status() != EventTargetStatus::Unavailable) return {};
-  auto wait = target->OpeningDateTime() - The<Calendar>().UtcNow();
+  TimeSpan wait(target->OpeningDateTime() - The<Calendar>().UtcNow());
   if (wait <= wait.zero()) return {};
-  return core::Localize("{@ui_se_next_target}").With(DescribeWait(TimeSpan(wait)));
+  bool isLong = wait >= std::chrono::days(1);
+  return core::Localize("{@ui_se_next_target}").With(isLong ? DescribeTimeLeft(wait) : DescribeWait(wait));
 }
 
 Task<> SeasonalMiniGamePopupUI::Update() {

@@ -38,6 +38,9 @@ class BaseSeasonalPopupUI : public SeasonalScreenUI {
   void Tell(const std::vector<int>& pages, const std::string& groupName);
 
  protected:
+  // Of a button with which there is nothing to do for now.
+  static constexpr float DisabledButtonAlpha = 0.76f;
+
   virtual void SendOpenScreenAnalytics() {}
   // One that ends while the popup is open stays until that closes.
   const std::optional<SeasonalEventCtx>& ShownSeason() const { return _season; }

@@ -222,6 +222,15 @@ TEST_F(SeasonalScreensTest, WhoeverHasLeftThePopupIsToldNothing) {
   EXPECT_FALSE(popup->IsEnabled() || Menus.IsLocked());
 }
 
+TEST_F(SeasonalScreensTest, ALongWaitForATargetIsToldInDays) {
+  auto target = Target(1, "UNAVAILABLE");
+  target["openingTimestamp"] = Now() + 143 * 3600 + 1800;
+  OpenSeason({target});
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
+  auto caption = popup->GetTransform().Find("Window/Content/Page/Play/Face/Caption")->Owner().GetComponent<Text>();
+  EXPECT_EQ(caption->GetText(), "Next target in 5d\u00a023h");
+}
+
 TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
   Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 500})");
   Servers->Answer("user/action-points", R"({"userId": "7", "currentAmount": 5, "capacity": 9, "isInfinite": false,

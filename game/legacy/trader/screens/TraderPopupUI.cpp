@@ -13,7 +13,6 @@ COMPONENT(TraderPopupUI)
 
 namespace {
 
-constexpr float DisabledButtonAlpha = 0.76f;
 constexpr auto ButtonLocaleKey = "{@ui_se_trader_landing_button}";
 constexpr auto DisabledButtonLocaleKey = "{@ui_se_trader_landing_button_disabled}";
 
