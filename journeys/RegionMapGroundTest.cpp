@@ -14,11 +14,24 @@ TEST(RegionMapGround, APadlockOpensItsRegionForGood) {
   player.Tap("InfoDialogue/Next");
   player.WaitFor("GlobalUI/Loading");
   WaitForTheRegionMap(player);
-  player.Wait(2s);
+  WaitForState(player, "main_screen_idle");
   player.Picture("region-map/north");
+  EXPECT_TRUE(IsInTheMiddle(Target("OpenNorth").FindAll().at(0)->GetTransform().Position()));
   EXPECT_TRUE(Target("ClosedNorth").FindAll().empty());
   EXPECT_FALSE(player.SeesNow("Padlocks/North/Padlock"));
   EXPECT_FALSE(Target("Padlocks/West/Padlock").FindAll().empty());
+}
+
+TEST(RegionMapGround, ARegionThatHasOpenedIsShownToNobodyElse) {
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  player.Tap("Padlocks/North/Padlock");
+  player.WaitFor("InfoDialogue/Pages/Region");
+  LogOutOfTheRegionMap(player);
+  SignInAs(player, "Martha");
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  EXPECT_TRUE(IsInTheMiddle({0, 0, 0}));
 }
 
 TEST(RegionMapGround, ARegionThatOpensPullsNobodyOutOfAnotherMenu) {

@@ -1,5 +1,6 @@
 #include "journeys/player/RegionMap.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/core/graph/StateMachine.h"
@@ -24,6 +25,11 @@ void WaitForState(Player& player, const std::string& stateId) {
     auto active = core::graph::StateMachine::GetActiveNode();
     return active && active->StateId == stateId;
   });
+}
+
+bool IsInTheMiddle(Vec3 place) {
+  Vec2 seen(Camera::Main()->WorldToViewport(place));
+  return glm::distance(seen, Vec2(0.5f)) < 0.1f;
 }
 
 int CoinsShown(Player& player) { return std::atoi(player.Read("MainMenu/Resources/Coins/Count").c_str()); }

@@ -9,6 +9,8 @@ namespace journeys {
 void WaitForTheRegionMap(Player& player);
 // Until its menus have come to this state.
 void WaitForState(Player& player, const std::string& stateId);
+// Whether the camera shows this place in the middle of the screen.
+bool IsInTheMiddle(Vec3 place);
 // By the counter above the main menu.
 int CoinsShown(Player& player);
 

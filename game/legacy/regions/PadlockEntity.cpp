@@ -3,6 +3,7 @@
 #include "game/api/player/UserParser.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/legacy/menus/AnswerWait.h"
+#include "game/legacy/root/GameActions.h"
 
 namespace legacy {
 
@@ -57,6 +58,7 @@ void PadlockEntity::OnClicked(const Ref<PadlockView>& view, const std::string& r
   auto finish = OnBehalfOf(this, [=, this, answered = WaitForAnswer()](bool isOpen) {
     answered.Complete();
     if (isOpen) {
+      The<GameActions>().RegionToShow = region;
       view->PlayHide(show);
     } else {
       TryInvoke(_ctx.SetInputLocked, false);

@@ -1,6 +1,7 @@
 #include "game/legacy/root/GameActions.h"
 
 #include "engine/net/Url.h"
+#include "engine/scene/World.h"
 #include "engine/streams/MessageBroker.h"
 #include "engine/tasks/Waits.h"
 #include "game/analytics/named/Extensions.h"
@@ -12,6 +13,7 @@
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
+#include "game/legacy/regions/RegionView.h"
 #include "game/legacy/root/ReloadMessage.h"
 #include "game/minigames/frame/mediator/TutorialFlow.h"
 
@@ -21,13 +23,20 @@ namespace {
 
 using Lock = CameraControl::Lock;
 
-// Of the first flight: from high above to the middle of the town.
+// Of the first flight: from high above to the middle of the town, and on to a region that has just opened.
 constexpr Vec3 FlightStart{1197, 1420, 1197}, FlightEnd{0, 0, 0};
-constexpr float FlightDistance = 400, FlightDuration = 2;
+constexpr float FlightDistance = 400, FlightDuration = 2, OnwardDuration = 1;
 // Warns of a version that is about to expire, and goes on to the main screen.
 constexpr auto FirstScreen = "app_expires_soon_warning";
 // So that the camera has come to rest when a screen comes.
 constexpr float ScreenDelay = 0.1f;
+
+void Fly(Vec3 position, float duration, std::function<void()> onComplete) {
+  auto camera = The<FocusControl>().GetCameraControl();
+  camera->SetupTween(0);
+  camera->AddMoveTween(position, FlightDistance, duration);
+  camera->RunTween(false, Lock::LockWhilePlaying, Lock::LockWhilePlaying, std::move(onComplete));
+}
 
 Task<> OpenScreen(std::string stateId) {
   co_await Delay(ScreenDelay);
@@ -37,12 +46,16 @@ Task<> OpenScreen(std::string stateId) {
 }  // namespace
 
 void GameActions::CompleteLoadingWithZoom() {
-  auto camera = The<FocusControl>().GetCameraControl();
-  camera->SetupTween(0);
-  camera->AddMoveTween(FlightStart, FlightEnd, FlightDistance, FlightDuration);
-  camera->RunTween(false, Lock::LockWhilePlaying, Lock::LockWhilePlaying, [this] {
+  auto arrive = [this] {
     SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), analytics::AnalyticsEvents::tovnik_shown);
     ShowMainScreen();
+  };
+  The<FocusControl>().GetCameraControl()->SetPosition(FlightStart);
+  Fly(FlightEnd, FlightDuration, [this, arrive] {
+    auto regions = The<World>().FindAll<RegionView>();
+    auto region = std::ranges::find(regions, std::exchange(RegionToShow, ""), &RegionView::Name);
+    if (region == regions.end()) return arrive();
+    Fly((*region)->GetTransform().Position(), OnwardDuration, arrive);
   });
   SendFeedbackToNative();
 }

@@ -19,6 +19,8 @@ class GameActions final : public Module {
   // These begin a flight of the camera, at whose end the first screen comes: the main one, or the list of games.
   void CompleteLoadingWithZoom();
   void CompleteLoadingAfterMiniGame(bool toGames);
+  // The id of a region that has just opened. The next flight from high above goes on to it.
+  std::string RegionToShow;
 
   void ShowMainScreen();
   // Has the town loaded anew, if the player is in it.

@@ -285,6 +285,7 @@ Task<> GameEntity::LoadResources() {
     SwitchForEverybody();
     _isLoadingFromMiniGame->Set(false);
     The<PuzzleStatics>().UnheardStory.reset();
+    The<GameActions>().RegionToShow.clear();
   }
   // They may come when the player is there.
   constexpr float Patience = 20;
