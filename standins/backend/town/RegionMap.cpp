@@ -236,7 +236,14 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
     if (!building->Spot.empty()) continue;
     auto& places = free[sizeOf(building)];
     if (!places.empty()) {
-      settle(building, areFromBefore && building->Id >= FirstPresent ? std::prev(places.end()) : places.begin());
+      auto place = places.begin();
+      if (areFromBefore && building->Id >= FirstPresent) {
+        place = std::prev(places.end());
+      } else if (building->Meta.value("representsService", false)) {
+        // Whoever opens a region is told that it has room for new partners. The one that has opened last is the last.
+        place = std::ranges::find(places, places.back().second, &Place::second);
+      }
+      settle(building, place);
     } else if (building->ComesFirst) {
       auto others = buildings | std::views::reverse;
       auto gives = std::ranges::find_if(others, [&](Product* other) {

@@ -75,6 +75,22 @@ TEST(BackendRegionMap, NothingMovesOrGoesWhenPartnersOpenOrARegionDoesOrSomethin
   expectAllInPlace("a sale");
 }
 
+TEST(BackendRegionMap, ANewPartnerMovesIntoTheRegionThatHasOpenedLastWhileThereIsRoom) {
+  TestBackend backend("new");
+  backend.Change({{"Career", {{"Experience", 160}}}});
+  backend.Get("v1/map/products");
+  backend.Send(HttpMethod::Put, "v1/user/map/regions?new=SOUTH");
+  for (auto [partner, house, region] : {std::array{"PANTRIX", "buildings/supermarket_08_01", "SOUTH_"},
+                                        {"TRADORY", "buildings/market-hall_08_01", "SOUTH_"},
+                                        {"MOVARO", "buildings/hotel_08_01", "CENTER_"}}) {
+    backend.Control(HttpMethod::Post, fmt::format("players/new/services/{}", partner));
+    Json products = backend.Get("v1/map/products");
+    auto found = std::ranges::find(products, house, [](auto& product) { return product["metaData"]["assetKey"]; });
+    ASSERT_NE(found, products.end()) << partner;
+    EXPECT_TRUE(std::string((*found)["spot"]).starts_with(region)) << partner;
+  }
+}
+
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {
   TestBackend backend("settler");
   auto closed = [&] { return backend.Get("v1/main-screen")["userInfo"]["closedRegionsInfo"]["regionsWithLevels"]; };
