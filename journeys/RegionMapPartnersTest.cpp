@@ -1,4 +1,3 @@
-#include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/legacy/products/BuildingView.h"
@@ -16,6 +15,14 @@ std::string State() { return StateMachine::GetActiveNode()->StateId; }
 void Open(Player& player, const char* button) {
   WaitForState(player, "main_screen_idle");
   player.Tap(button);
+}
+
+void WaitForTheTaxiStop(Player& player) {
+  player.WaitUntil("the taxi stop is in the middle of the screen", [] {
+    auto buildings = The<World>().FindAll<legacy::BuildingView>();
+    auto stop = std::ranges::find(buildings, "buildings/bus-stop_02_01", &legacy::BuildingView::AssetKey);
+    return stop != buildings.end() && IsInTheMiddle((*stop)->GetTransform().Position());
+  });
 }
 
 }  // namespace
@@ -69,14 +76,7 @@ TEST(RegionMapPartners, OneOpensOnceItsServiceIsUsedAndRisesWithIt) {
   WaitForState(player, "main_screen_idle");
   WaitForState(player, "main_to_service_events");
   player.Tap("CloseButton/Face");
-  player.WaitUntil("the taxi stop is in the middle of the screen", [] {
-    auto isStop = [](auto& building) { return building->AssetKey == "buildings/bus-stop_02_01"; };
-    auto buildings = The<World>().FindAll<legacy::BuildingView>();
-    auto stop = std::ranges::find_if(buildings, isStop);
-    if (stop == buildings.end()) return false;
-    auto seen = Camera::Main()->WorldToViewport((*stop)->GetTransform().Position());
-    return std::abs(seen.x - 0.5f) < 0.1f && std::abs(seen.y - 0.5f) < 0.1f;
-  });
+  WaitForTheTaxiStop(player);
 }
 
 TEST(RegionMapPartners, APageThatFailsIsToldOnlyToWhoIsStillThere) {
@@ -112,7 +112,7 @@ TEST(RegionMapPartners, WhatIsNewIsToldOnceAndLeadsThere) {
   WaitForState(player, "unlocked_service_idle");
   player.WaitFor(Text("Where to, please?"));
   player.Tap("Partner/Header/Close");
-  WaitForState(player, "main_screen_idle");
+  WaitForTheTaxiStop(player);
   player.Wait(3s);
   EXPECT_EQ(State(), "main_screen_idle");
 }

@@ -2,11 +2,8 @@
 
 #include "game/core/graph/StateMachine.h"
 #include "game/core/time/TimeScaler.h"
-#include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/events/ServiceEventsUI.h"
-#include "game/legacy/products/BuildingView.h"
-#include "game/legacy/regions/SpotView.h"
 #include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
 #include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
@@ -39,12 +36,10 @@ void MainToServiceEventsState::OnEnter() {
 
 void MainToServiceEventsState::Close() {
   _events->MarkAsShown();
-  _screen->PlayHideAnimation({}, [house = _events->FindNewHouse()] {
-    constexpr float Distance = 500, Time = 1;
+  _screen->PlayHideAnimation({}, [events = _events] {
     ZorvikFullscreen::UnlockInput();
     The<TimeScaler>().Play();
-    // It may stand anywhere, also where the player has never looked.
-    if (house && house->IsPlaced()) The<FocusControl>().FocusOnSpot(house->Spot(), Distance, Time);
+    events->FlyToNewHouse();
   });
   auto close = TheScreen<CloseButtonUI>();
   close->SetCloseAction({});

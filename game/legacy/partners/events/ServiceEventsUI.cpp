@@ -10,12 +10,14 @@
 #include "game/core/localization/Localize.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/core/view/SizeReporter.h"
+#include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/looks/ServiceLookView.h"
 #include "game/legacy/partners/looks/ServiceTexts.h"
 #include "game/legacy/partners/services/ServicePopupUI.h"
 #include "game/legacy/products/BuildingView.h"
+#include "game/legacy/regions/SpotView.h"
 #include "game/ui/quor/indicators/CarouselDots.h"
 #include "game/ui/quor/scroll/ScrollBlendLogic.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
@@ -130,12 +132,15 @@ void ServiceEventsUI::MarkAsShown() {
   mainScreen->SetData(known, false);
 }
 
-Ref<BuildingView> ServiceEventsUI::FindNewHouse() const {
+void ServiceEventsUI::FlyToNewHouse() const {
+  constexpr float Distance = 500, Time = 1;
   auto page = size_t(_scrollSnap->CurrentIndex());
-  if (page >= _pages.size() || _pages[page].EventType != ServiceEventType::Open) return nullptr;
+  if (page >= _pages.size() || _pages[page].EventType != ServiceEventType::Open) return;
   auto buildings = The<World>().FindAll<BuildingView>();
   auto house = std::ranges::find(buildings, _pages[page].AssetKey, &BuildingView::AssetKey);
-  return house == buildings.end() ? nullptr : *house;
+  if (house == buildings.end() || !(*house)->IsPlaced()) return;
+  // It may stand anywhere, also where the player has never looked.
+  The<FocusControl>().FocusOnSpot((*house)->Spot(), Distance, Time);
 }
 
 }  // namespace legacy

@@ -24,7 +24,6 @@ class UIButton;
 namespace legacy {
 
 class AssetPreviewLoader;
-class BuildingView;
 class ServiceLookView;
 
 // A page for a service that has opened or risen.
@@ -58,8 +57,8 @@ class ServiceEventsUI final : public ui::zorvik::ZorvikScreenUI {
   void Load(Callback onComplete) override;
   // They are news no longer.
   void MarkAsShown();
-  // That of the partner whose page is in the middle, if they have just opened and it stands already.
-  Ref<BuildingView> FindNewHouse() const;
+  // To that of the partner whose page was in the middle, if they have just opened and it stands already.
+  void FlyToNewHouse() const;
 
  private:
   void MakeFollowers();

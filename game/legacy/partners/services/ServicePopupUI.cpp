@@ -11,6 +11,7 @@
 #include "game/legacy/levels/LevelsBlock.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/ShowMenu.h"
+#include "game/legacy/partners/events/ServiceEventsUI.h"
 #include "game/legacy/partners/landing/ServiceLandingPopupUI.h"
 #include "game/legacy/partners/looks/ServiceTexts.h"
 #include "game/legacy/partners/subscription/SubscriptionField.h"
@@ -93,11 +94,13 @@ void ServicePopupUI::OnButtonClicked(const api::ServicePartnerData& data) {
 }
 
 void ServicePopupUI::OnCloseCallbackDefault() {
-  if (std::exchange(CameFrom, From::Town) == From::Landing) {
+  auto from = std::exchange(CameFrom, From::Town);
+  if (from == From::Landing) {
     TheScreen<ServiceLandingPopupUI>()->CameFrom = ServiceLandingPopupUI::From::Service;
     StateMachine::ChangeState("landing_service_show");
   } else {
     BackToTown();
+    if (from == From::Events) TheScreen<ServiceEventsUI>()->FlyToNewHouse();
   }
 }
 
