@@ -138,7 +138,7 @@ Json DescribeLevels(Call& call, const Partner& partner) {
   return {{"currentLevel", std::min(reached + 1, int(levels.size()))}, {"levelUpInfos", infos}};
 }
 
-// How many of its things the player has placed, and how many there are.
+// How many of its things the player has, and how many there are. The house comes by itself.
 Json DescribeBelongings(Call& call, const Partner& partner) {
   Json stats = Json::array();
   for (auto [name, kind] :
@@ -146,8 +146,9 @@ Json DescribeBelongings(Call& call, const Partner& partner) {
     int owned = 0, available = 0;
     for (auto& item : call.Rules<Catalogue>().Items) {
       if (item.Partner != partner.Category || item.Kind() != kind) continue;
+  auto house = FindOnMap(call, partner.Building);
       ++available;
-      owned += CountIn(TownOf(call), item) > 0;
+      owned += item.Id == house || CountIn(TownOf(call), item) > 0;
     }
     stats.push_back({{"name", name}, {"owned", owned}, {"available", available}});
   }

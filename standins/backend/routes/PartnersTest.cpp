@@ -47,6 +47,8 @@ TEST_F(PartnersTest, OneWhoOpensBringsTheirHouseToTheOlderTown) {
   EXPECT_EQ(houses(), 0);
   Use(2);
   EXPECT_EQ(houses(), 1);
+  EXPECT_EQ(Backend.Get("v1/partners/CABBO")["partnerStats"][0],
+            Json({{"name", "DECOR"}, {"owned", 1}, {"available", 1}}));
 }
 
 TEST_F(PartnersTest, ARecordIsFoundByIdAndByCategoryAndShowsWhatIsEarned) {
