@@ -96,6 +96,12 @@ struct Partnerships {
   std::map<std::string, PartnerNews> News;
 };
 
+struct ShownNews {
+  void Fields(engine::Fields& f) { f("categories", Categories, FieldOption::Required); }
+
+  std::vector<std::string> Categories;
+};
+
 int LevelOf(Call& call, const Partner& partner) {
   return call.Rules<PartnerRules>().LevelFor(call.State<Partnerships>().UsesOf(partner));
 }
@@ -140,19 +146,24 @@ Json DescribeLevels(Call& call, const Partner& partner) {
 
 // How many of its things the player has, and how many there are. The house comes by itself.
 Json DescribeBelongings(Call& call, const Partner& partner) {
+  auto house = FindOnMap(call, partner.Building);
   Json stats = Json::array();
   for (auto [name, kind] :
        {std::pair{"DECOR", ItemKind::IMMOVABLE}, {"PERSON", ItemKind::PERSON}, {"VEHICLE", ItemKind::VEHICLE}}) {
     int owned = 0, available = 0;
     for (auto& item : call.Rules<Catalogue>().Items) {
       if (item.Partner != partner.Category || item.Kind() != kind) continue;
-  auto house = FindOnMap(call, partner.Building);
       ++available;
       owned += item.Id == house || CountIn(TownOf(call), item) > 0;
     }
     stats.push_back({{"name", name}, {"owned", owned}, {"available", available}});
   }
   return stats;
+}
+
+// A house for which there is no room comes with the next region, and nobody hears of it before.
+bool IsAwaited(Call& call, const Partner& partner) {
+  return !DescribeClosedRegions(call)["regionsWithLevels"].empty() && !FindOnMap(call, partner.Building);
 }
 
 const char* StatusOf(Call& call, const Partner& partner) { return LevelOf(call, partner) > 0 ? "Unlocked" : "Locked"; }
@@ -219,9 +230,9 @@ Json DescribeServiceLink(Call& call, const std::string& category) {
 Json DescribePartnerEvents(Call& call) {
   Json events = Json::array();
   for (auto& [category, news] : call.State<Partnerships>().News) {
-    if (news.IsAnnounced) continue;
-    auto& building = call.Rules<PartnerRules>().Find(category)->Building;
-    events.push_back({{"category", category}, {"assetKey", building}, {"status", NameOf(news.Kind)}});
+    auto& partner = *call.Rules<PartnerRules>().Find(category);
+    if (news.IsAnnounced || (news.Kind == NewsKind::Open && IsAwaited(call, partner))) continue;
+    events.push_back({{"category", category}, {"assetKey", partner.Building}, {"status", NameOf(news.Kind)}});
   }
   return events;
 }
@@ -258,7 +269,11 @@ ROUTE(Get, "v1/partners/{partner}") {
 }
 
 ROUTE(Post, "v1/partners/events/shown") {
-  for (auto& [category, news] : call.State<Partnerships>().News) news.IsAnnounced = true;
+  auto& news = call.State<Partnerships>().News;
+  // Others may have come since the player was told of these.
+  for (auto& category : call.Body<ShownNews>().Categories) {
+    if (auto shown = news.find(category); shown != news.end()) shown->second.IsAnnounced = true;
+  }
   return {};
 }
 

@@ -17,6 +17,7 @@ struct PartnersTest : testing::Test {
     Json events = Backend.Get("v1/main-screen")["partnerEvents"];
     return events.empty() ? "" : events[0]["status"];
   }
+  void SeeNews() { Backend.Post("v1/partners/events/shown", {{"categories", {"CABBO"}}}); }
   size_t Risen() { return Backend.Get("v1/main-screen")["notificationBadges"]["partnersWithAvailableRewards"].size(); }
 
   TestBackend Backend;
@@ -67,15 +68,40 @@ TEST_F(PartnersTest, NewsLastUntilTheyWereShownAndLookedAt) {
   EXPECT_EQ(News(), "Open") << "the present town asks, too";
   Backend.Get("v1/partners/CABBO");
   EXPECT_EQ(News(), "Open") << "whoever has only read of it hasn't seen the house";
-  Backend.Post("v1/partners/events/shown");
+  SeeNews();
   EXPECT_EQ(News(), "");
 
   Use(3);
   EXPECT_EQ(News(), "Level_up");
-  Backend.Post("v1/partners/events/shown");
+  SeeNews();
   EXPECT_EQ(Risen(), 1u);
   Backend.Get("v1/partners/CABBO");
   EXPECT_EQ(Risen(), 0u);
+}
+
+TEST_F(PartnersTest, NobodyHearsOfAHouseBeforeThereIsRoomForItUnlessThereNeverIs) {
+  auto open = [&](std::string partner) { Backend.Control(HttpMethod::Post, "players/new/services/" + partner); };
+  auto told = [&] {
+    std::string partners;
+    for (auto& event : Backend.Get("v1/main-screen")["partnerEvents"]) partners += std::string(event["category"]) + " ";
+    return partners;
+  };
+  Backend.Change({{"Career", {{"Experience", 160}}}});
+  open("PANTRIX");
+  open("TRADORY");
+  EXPECT_EQ(told(), "PANTRIX ");
+  Backend.Send(HttpMethod::Put, "v1/user/map/regions?new=SOUTH");
+  EXPECT_EQ(told(), "PANTRIX TRADORY ");
+  Backend.Post("v1/partners/events/shown", {{"categories", {"PANTRIX"}}});
+  EXPECT_EQ(told(), "TRADORY ") << "has come since";
+
+  Json districts = Backend.State()["Town"]["Districts"];
+  for (int i = 0; i < 20; ++i) districts[0]["Decors"].push_back({{"Id", 1000 + i}, {"Item", "buildings/castle"}});
+  Backend.Change({{"Town", {{"Districts", districts}}}});
+  open("MOVARO");
+  EXPECT_EQ(told(), "TRADORY ");
+  Backend.Change({{"OpenedRegions", {{"Opened", {"SOUTH", "EAST", "NORTH", "WEST", "WEST2", "SOUTH2", "EAST2"}}}}});
+  EXPECT_EQ(told(), "MOVARO TRADORY ");
 }
 
 }  // namespace standins::backend

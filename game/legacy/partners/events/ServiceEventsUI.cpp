@@ -125,10 +125,11 @@ void ServiceEventsUI::FitMargins() {
 }
 
 void ServiceEventsUI::MarkAsShown() {
-  The<api::Api>().Get<api::ApiPartnerEventsShown>()->Execute(api::Failures::Silent);
+  std::vector<std::string> shown(_categories->begin(), _categories->end());
+  The<api::Api>().Get<api::ApiPartnerEventsShown>()->Execute({shown}, api::Failures::Silent);
   auto mainScreen = The<api::ApiData>().Get<api::MainScreenParser>();
   auto known = mainScreen->GetLoadedData().value_or(api::MainScreenData());
-  known.ServiceEvents.clear();
+  std::erase_if(known.ServiceEvents, [&](auto& event) { return std::ranges::count(shown, event.Category) > 0; });
   mainScreen->SetData(known, false);
 }
 
