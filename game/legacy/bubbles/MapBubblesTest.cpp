@@ -1,9 +1,12 @@
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/World.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/content/TransformContent.h"
 #include "game/legacy/bubbles/BubblesConfig.h"
 #include "game/legacy/bubbles/TovnikBubblesEntity.h"
 #include "game/legacy/bubbles/test/TestBubbles.h"
+#include "game/legacy/camera/test/MapCamera.h"
+#include "game/legacy/mining/MiningStarView.h"
 #include "game/legacy/products/Products.h"
 #include "game/legacy/regions/Bounds.h"
 
@@ -122,6 +125,38 @@ TEST_F(MapBubblesTest, ABubbleMakesWayWhereSomethingElseMattersMore) {
   Person->BubbleTransform()->SetPosition({0, 0, 0});
   Game.Run(1);
   EXPECT_EQ(Visible(), 0);
+}
+
+TEST_F(MapBubblesTest, AFingerAnywhereOnABubbleMeansItAndNotTheStarBehind) {
+  MapCamera map(Game);
+  Ref<Object> touched;
+  AddTo(Game, map.Tapped->Subscribe([&](auto& thing) { touched = thing; }));
+  Person->BubbleTransform()->SetPosition(map.Focus());
+  Person->Activate();
+  Bubbles.ShowBubble->Execute({"a", "BubbleViewMystery", Person->BubbleTransform(), true});
+  Game.Run(1);
+
+  auto& eye = map.Eye->GetTransform();
+  auto balloons = The<World>().FindAll<SpriteRenderer>();
+  auto balloon = std::ranges::find(balloons, "Balloon", [](auto& part) { return part->Owner().Name(); });
+  auto star = Instantiate(The<Assets>().Load<MiningStarView>("legacy/mining/Star"));
+  star->PlayShow();
+  for (float distance : {200.0f, 620.0f}) {
+    map.Control->SetPosition(map.Focus() - eye.Forward() * distance);
+    Game.Frame();
+    for (Vec2 side : {Vec2(0, 0.45f), Vec2(0.38f, 0.08f), Vec2(-0.38f, 0.08f), Vec2(0, -0.4f)}) {
+      Vec3 place = (*balloon)->GetTransform().ToWorld(Vec3(side, 0));
+      star->GetTransform().SetPosition(place + eye.Forward() * 40.0f);
+      // Two taps in a row would be one that brings the map closer.
+      Game.Run(1);
+      touched = nullptr;
+      Vec2 point(map.Eye->WorldToScreen(place));
+      Game.Press(point);
+      Game.Move(point);
+      Game.Release();
+      EXPECT_TRUE(touched && touched == Person.As<Object>()) << distance << ", " << side.x << " " << side.y;
+    }
+  }
 }
 
 TEST_F(MapBubblesTest, WhoeverIsUnknownGetsNoBubble) {

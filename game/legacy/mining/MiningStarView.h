@@ -11,14 +11,14 @@ class MiningStar;
 namespace legacy {
 
 // A star over a building that has something to give, in the colour of the building's partner. A finger that hits both
-// means the star.
+// means the star, but a bubble before it comes first.
 class MiningStarView final : public Component, public IInteractable, public IOrdered {
  public:
   void Fields(engine::Fields& f) override;
   void OnAwake() override;
 
   Ref<Object> InteractData() const override { return const_cast<MiningStarView*>(this); }
-  int Order() const override { return -5; }
+  int Order() const override { return 0; }
 
   void SetCategory(std::string_view category);
   // Without it, touches reach what is behind the star.
