@@ -43,10 +43,10 @@ Ref<TexturePage> Device::PageFor(IntVec2 size, const TextureOptions& options) {
 int Device::Samples() const { return std::max(1, std::min(The<Quality>().Pipeline()->Samples, _mostSamples)); }
 
 bool Device::IsSparing() const {
-  constexpr float PointsHigh = 812;
-  float pixelsPerPoint = float(std::max(The<Screen>().Width(), The<Screen>().Height())) / PointsHigh;
-  // Whatever has fewer is no game, but the workshop, which takes pictures for keeps.
-  return _isSoftware && pixelsPerPoint > 0.5f && pixelsPerPoint < 1.25f;
+  // What has fewer lines is no game, but the workshop, which takes pictures for keeps.
+  constexpr int FewestLines = 240, LinesOfUsualMonitor = 1080;
+  int lines = The<Screen>().Height();
+  return _isSoftware && lines >= FewestLines && lines <= LinesOfUsualMonitor;
 }
 
 void Device::StartFilling() const {

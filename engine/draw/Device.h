@@ -31,8 +31,9 @@ class Device final {
 
   // Whether the processor stands in for a graphics card.
   bool IsSoftware() const { return _isSoftware; }
-  // Whether it should do without what can hardly be seen, as the processor stands in for a graphics card and a point of
-  // the game's screen is one pixel. Phones have two or three, so pictures in their resolution show what they would.
+  // Whether it should do without what can hardly be seen, as the processor stands in for a graphics card and the screen
+  // has no more lines than a usual monitor: a point is little more than one pixel then. Phones held upright have two or
+  // three, so pictures in their resolution show what they would.
   bool IsSparing() const;
   // A software renderer fills pixels on threads of its own, which idle until they are handed what has been drawn. This
   // lets them begin while the game's thread goes on with more triangles. A graphics card is left alone.

@@ -208,6 +208,7 @@ TEST_F(ToyModels, TheProcessorSparesItselfWhatAPhoneWouldShow) {
   };
 
   EXPECT_FALSE(isWholeOn({375, 812}));
+  EXPECT_FALSE(isWholeOn({1920, 1080})) << "a maximised window";
   EXPECT_TRUE(isWholeOn({1125, 2436}));
   EXPECT_TRUE(isWholeOn({2436, 1125}));
 }
