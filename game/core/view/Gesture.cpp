@@ -1,6 +1,6 @@
 #include "game/core/view/Gesture.h"
 
-#include "game/core/ext/DeviceScreen.h"
+#include "engine/canvas/Canvas.h"
 
 namespace core {
 
@@ -29,7 +29,7 @@ void Gesture::OnBeginDrag(PointerEvent& event) {
 void Gesture::OnDrag(PointerEvent& event) {
   if (_finger != event.PointerId) return;
   Vec2 way = event.Position - std::exchange(_position, event.Position);
-  if (IsAlone(event) && CanInteract()) Move(way * The<DeviceScreen>().Scale().y);
+  if (IsAlone(event) && CanInteract()) Move(way / Canvas::PixelsPerPoint());
 }
 
 void Gesture::OnEndDrag(PointerEvent& event) {

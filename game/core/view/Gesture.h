@@ -36,7 +36,7 @@ class Gesture : public UiComponent, public IBeginDragHandler, public IDragHandle
 
  protected:
   virtual void Begin() = 0;
-  // The way since the last time, in points of the designed screen.
+  // The way since the last time, in points of a canvas that fills the screen.
   virtual void Move(Vec2 way) = 0;
   // Also comes when it may no longer be interacted with.
   virtual void End() = 0;

@@ -14,7 +14,7 @@ inline bool IsSideways(SwipeDirection direction) {
 // Notices a flick: a finger that leaves the screen while it is moving fast, however short its way was.
 class SwipeGesture : public Gesture {
  public:
-  // The least way in a sixtieth of a second, in points of the designed screen.
+  // The least way in a sixtieth of a second, in points of a canvas that fills the screen.
   float MinDelta = 0;
 
   void Fields(engine::Fields& f) override;

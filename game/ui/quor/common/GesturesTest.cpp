@@ -110,10 +110,10 @@ TEST_F(UiDragTest, TheCardFollowsTheFingerOnItsAxisHoweverUnevenTheFrames) {
   EXPECT_EQ(Told, (States{DragState::Started, DragState::Ended}));
 }
 
-TEST_F(UiDragTest, MeasuresInPointsOfTheDesignedScreen) {
-  The<Screen>().SetSize({750, 1624});
+TEST_F(UiDragTest, TheCardStaysUnderTheFingerAlsoOnASlimPhone) {
+  The<Screen>().SetSize({750, 1750});
   Game.Frame();
-  Middle = {375, 812};
+  Middle = {375, 875};
   Hold();
   Stroke({0, 40}, 1);
   EXPECT_EQ(Place(), Vec2(0, 20));
