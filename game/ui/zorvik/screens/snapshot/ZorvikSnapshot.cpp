@@ -46,12 +46,16 @@ void ZorvikSnapshot::Init(Ctx ctx) {
   _mainCameraSourceMask = _mainCamera->CullingMask;
   _snapshotCanvas->SortingLayer = SortingLayers::Find(_backplateSortingLayer);
   _snapshotCanvas->SetCamera(_mainCamera);
-  _snapshotCanvas->SetPlaneDistance(PlaneDistance());
+  FollowCamera();
   _snapshotCanvas->SetMode(Canvas::Mode::Camera);
   Disable();
 }
 
-void ZorvikSnapshot::OnLateUpdate() { FollowScreenSize(); }
+void ZorvikSnapshot::OnLateUpdate() {
+  if (!_mainCamera || !_snapshotImage->Owner().IsActive()) return;
+  FollowCamera();
+  FollowScreenSize();
+}
 
 void ZorvikSnapshot::TakeSnapshot(MaskPreset preset, int textureIndex, const Ref<SceneObject>& leftOut) {
   TakeSnapshot({MaskOf(preset).Bits & ~_ignoreLayersMask.Bits}, Layers::Ui(), textureIndex, leftOut);
@@ -73,6 +77,7 @@ void ZorvikSnapshot::Capture(Shot& shot, const Ref<SceneObject>& leftOut) {
   shot.Texture->Resize(shot.Resolution);
 
   _postProcessingActive->Set(false);
+  FollowCamera();
   // Far enough to be out of every picture.
   constexpr Vec2 Aside{10'000, 0};
   bool showsInterface = ShowsInterface(shot.Mask);
@@ -106,13 +111,14 @@ void ZorvikSnapshot::SetMask(LayerMask mask) { _mainCamera->CullingMask = mask; 
 
 void ZorvikSnapshot::Enable() {
   _snapshotImage->Owner().SetActive(true);
-  _snapshotCanvas->SetPlaneDistance(PlaneDistance());
+  FollowCamera();
 }
 
 void ZorvikSnapshot::Disable() { _snapshotImage->Owner().SetActive(false); }
 
+void ZorvikSnapshot::FollowCamera() { _snapshotCanvas->SetPlaneDistance(PlaneDistance()); }
+
 void ZorvikSnapshot::FollowScreenSize() {
-  if (!_mainCamera || !_snapshotImage->Owner().IsActive()) return;
   auto& shot = ShotAt(_shownIndex);
   if (shot.Texture && shot.Resolution != Resolution()) {
     // Without the screens that were on it: they are out of sight by now, or gone.

@@ -68,6 +68,8 @@ class ZorvikSnapshot final : public zorvik::UIElement {
   Shot& ShotAt(int textureIndex) { return _shots[size_t(std::clamp(textureIndex, 0, 1))]; }
   IntVec2 Resolution() const;
   void Capture(Shot& shot, const Ref<SceneObject>& leftOut);
+  // It may still be on a flight, which moves its near plane, too.
+  void FollowCamera();
   void FollowScreenSize();
   // Shows all of the picture's height or width, without drawing it out.
   void Fit();

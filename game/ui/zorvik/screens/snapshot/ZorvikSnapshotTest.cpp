@@ -53,6 +53,9 @@ TEST_F(ZorvikSnapshotTest, StandsInForTheTownUntilItIsTakenAway) {
   EXPECT_EQ(Seen(), "gr") << "the town isn't drawn any more";
   Menu->SetActive(false);
   EXPECT_EQ(Seen(), "rr") << "the menu isn't on the picture";
+  auto fly = [this] { Menus.Camera->NearClip += 10; };
+  fly();
+  EXPECT_EQ(Seen(), "rr") << "a flight goes on behind it";
   Menu->SetActive(true);
 
   Snapshot->TakeSnapshot(Preset::OverUI, 1);
@@ -61,6 +64,7 @@ TEST_F(ZorvikSnapshotTest, StandsInForTheTownUntilItIsTakenAway) {
   EXPECT_EQ(Seen(), "gr") << "it is on the second one";
   Menu->SetActive(true);
   Snapshot->SetSnapshot(0);
+  fly();
   Snapshot->TakeSnapshot(Preset::OverAll, 7, Menu);
   Snapshot->SetSnapshot(1);
   Menu->SetActive(false);
