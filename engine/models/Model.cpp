@@ -18,6 +18,21 @@ constexpr std::array<Vec2, 4> QuadRound{{{0, 0}, {0, 1}, {1, 1}, {1, 0}}};
 constexpr Rect WholeTexture{{0, 0}, {1, 1}};
 constexpr ByteColor ShadowTint{0, 0, 0, uint8_t(toy_look::ShadowOpacity * 255)};
 
+// What a mesh loses at a level of detail.
+struct Saving {
+  ModelDetail Detail;
+  // How far surfaces may move: a point or a little more where the level begins.
+  float Tolerance;
+  engine::Shades Shades;
+  // What has less surface is gone from the ground: the joints between slabs first, then lamps and zebras.
+  float LeastArea;
+};
+constexpr std::array Savings{
+    Saving{ModelDetail::Lean, 0.02f, Shades::Kept, 0},
+    Saving{ModelDetail::Reduced, 0.04f, Shades::Free, 0.04f},
+    Saving{ModelDetail::Coarse, 0.2f, Shades::Free, 0.55f},
+};
+
 Vec3 Placed(const Mat4& place, Vec3 point) { return Vec3(place * Vec4(point, 1)); }
 Vec3 OnGround(Vec2 point, float height) { return {point.x, height, point.y}; }
 float ScaleOf(const Mat4& place, int axis) { return glm::length(Vec3(place[axis])); }
@@ -115,19 +130,15 @@ Rect Model::AreaOfCard(size_t index) const {
 }
 
 const ModelMesh& Model::MeshAt(ModelDetail detail) const {
-  // The joints between slabs go first, then lamps and zebras.
-  constexpr std::array<float, ModelDetailCount> LeastAreas{0, 0, 0, 0.04f, 0.55f};
-  // A point or a little more where a level begins.
-  constexpr std::array<float, ModelDetailCount> Tolerances{0, 0, 0.02f, 0.04f, 0.2f};
   if (detail == ModelDetail::Full) return _data.Mesh;
   auto& plain = _data.PlainMesh.Indices.empty() ? _data.Mesh : _data.PlainMesh;
-  if (detail == ModelDetail::Plain) return plain;
-  auto level = size_t(detail);
-  auto& mesh = _levels[level].Mesh;
+  auto saving = std::ranges::find(Savings, detail, &Saving::Detail);
+  if (saving == Savings.end()) return plain;
+  auto& mesh = _levels[size_t(detail)].Mesh;
   if (mesh) return *mesh;
-  bool losesSmallThings = !_standIn && !_data.Turns && LeastAreas[level] > 0;
-  mesh = Simplified(losesSmallThings ? WithoutSmallThings(plain, LeastAreas[level]) : plain, Tolerances[level],
-                    detail == ModelDetail::Lean ? Shades::Kept : Shades::Free);
+  bool losesSmallThings = !_standIn && !_data.Turns && saving->LeastArea > 0;
+  mesh = Simplified(losesSmallThings ? WithoutSmallThings(plain, saving->LeastArea) : plain, saving->Tolerance,
+                    saving->Shades);
   return *mesh;
 }
 

@@ -18,8 +18,8 @@ constexpr float Point = 1.0f / 812;
 // What one unit takes up where less will do. On a phone with its three pixels to a point, stand-ins are as sharp as
 // their models from there on.
 constexpr float StandInsBelow = 11 * Point, CoarseBelow = 7.5f * Point;
-// Where work is to be spared, stand-ins and reduced meshes come as soon as a single pixel to a point allows.
-constexpr float SparingBelow = 25 * Point;
+// Where less is shown, stand-ins and reduced meshes come as soon as a single pixel to a point allows.
+constexpr float ReducedBelow = 25 * Point;
 // From here on, a processor draws lean meshes. What many far things need in one spot keeps a single thread busy.
 constexpr float LeanBelow = 36 * Point;
 // Shadows and lamps are soft, so their picture needs fewer pixels.
@@ -68,18 +68,18 @@ void ModelQueue::Begin(const RenderQueue& queue) {
   _quads.Clear();
   _seesUsualSide = glm::dot(queue.Axes()[2], toy_look::ViewAxes()[2]) > 0.995f;
   _prefersStandIns = The<Quality>().Pipeline()->PrefersStandIns;
-  _showsPlain = Device::Current()->IsSparing();
-  _isSparing = _prefersStandIns || _showsPlain;
+  _isSparing = Device::Current()->IsSparing();
+  _showsLess = _prefersStandIns || _isSparing;
   static const PropertyId SnowOnToys = "_SnowOnToys";
-  float snow = _isSparing ? 0 : GlobalNumber(SnowOnToys);
+  float snow = _showsLess ? 0 : GlobalNumber(SnowOnToys);
   _values.SetFloat(SnowOnToys, snow);
   _isSnowy = snow > 0;
 }
 
 ModelDetail ModelQueue::DetailAt(float size) const {
-  if (size < CoarseBelow) return _seesUsualSide && _isSparing ? ModelDetail::Coarse : ModelDetail::Reduced;
-  if (_isSparing && size < SparingBelow) return ModelDetail::Reduced;
-  if (!_showsPlain) return ModelDetail::Full;
+  if (size < CoarseBelow) return _seesUsualSide && _showsLess ? ModelDetail::Coarse : ModelDetail::Reduced;
+  if (_showsLess && size < ReducedBelow) return ModelDetail::Reduced;
+  if (!_isSparing) return ModelDetail::Full;
   return size < LeanBelow ? ModelDetail::Lean : ModelDetail::Plain;
 }
 
@@ -88,7 +88,7 @@ bool ModelQueue::IsTinyAt(float size) const { return _seesUsualSide && size < Co
 bool ModelQueue::HasStandInsAt(float size, bool isMoving) const {
   // No picture shows its model in snow.
   if (_isSnowy) return false;
-  return _seesUsualSide && (_prefersStandIns || size < (_isSparing && !isMoving ? SparingBelow : StandInsBelow));
+  return _seesUsualSide && (_prefersStandIns || size < (_showsLess && !isMoving ? ReducedBelow : StandInsBelow));
 }
 
 void ModelQueue::Add(const Item& item, std::span<const Mat4> joints) {

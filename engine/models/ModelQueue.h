@@ -37,7 +37,7 @@ class ModelQueue final : public Module, public ISolids {
   ModelDetail DetailAt(float size) const;
   // Whether figures and vehicles are no more than a few dots there.
   bool IsTinyAt(float size) const;
-  ModelDetail DetailOfShadows() const { return _isSparing ? ModelDetail::Reduced : ModelDetail::Full; }
+  ModelDetail DetailOfShadows() const { return _showsLess ? ModelDetail::Reduced : ModelDetail::Full; }
   // Whether stand-ins do for models there. They show only the side that the town's camera sees, and don't move.
   bool HasStandInsAt(float size, bool isMoving = false) const;
 
@@ -78,7 +78,7 @@ class ModelQueue final : public Module, public ISolids {
   // One for each size of picture that was drawn lately.
   std::vector<Ref<RenderTexture>> _groundLights;
   PropertyValues _values;
-  bool _seesUsualSide = false, _prefersStandIns = false, _isSparing = false, _showsPlain = false, _isSnowy = false;
+  bool _seesUsualSide = false, _prefersStandIns = false, _isSparing = false, _showsLess = false, _isSnowy = false;
   bool _skipsEmptyHalves = false;
 };
 
