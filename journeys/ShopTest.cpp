@@ -81,7 +81,7 @@ TEST(Shopping, AnItemThatNeedsADistrictLeadsToOne) {
   Player player("new");
   player.Servers().Change({{"Wallet", {{"Coins", 1000}, {"Birds", 30}}}});
   OpenOffer(player, MushroomHouseId);
-  player.WaitFor(Text("Needs a fun district").In("ShopCards/ToDistrict"));
+  player.WaitFor(Text("For birds you need a fun district").In("ShopCards/ToDistrict"));
   EXPECT_TRUE(player.SeesNow(Text("25").In("About/Tag"))) << "the price, which they could pay";
   player.Wait(1s);
   player.Picture("shop/needs-district");
