@@ -23,8 +23,8 @@ TEST(ArcadeLevels, TwoPointsOfEnergyAreGoodForTwoLevelsAndTheBackendKnowsAll) {
   EXPECT_EQ(Await(game, mediator.StartAhead("stack")), LevelStart::Started);
   EXPECT_EQ(mediator.ActionPoints->Value(), 1);
   EXPECT_TRUE(Await(game, mediator.SavePassedLevel("stack", mediator.CurrentLevel())));
-  EXPECT_EQ(mediator.CommonResForLvl->Value(), 10);
-  EXPECT_EQ(servers->State()["Wallet"]["Coins"], coins + 10);
+  EXPECT_EQ(mediator.CommonResForLvl->Value(), 20);
+  EXPECT_EQ(servers->State()["Wallet"]["Coins"], coins + 20);
 
   EXPECT_EQ(Await(game, mediator.StartNewLevel("stack", {})), LevelStart::Started);
   EXPECT_EQ(mediator.CurrentLevel(), 2);

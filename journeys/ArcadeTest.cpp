@@ -15,8 +15,8 @@ TEST(Arcade, TwoPointsOfEnergyAreTwoLevelsAndTheThirdComesWhileOneWaits) {
   EXPECT_EQ(EnergyOf(player), 1);
   player.Picture("arcade/level");
   player.Tap("Practice/Win");
-  EXPECT_EQ(player.Read("WinScreen/Reward/Won"), "10");
-  EXPECT_EQ(player.Read("WinScreen/Purse/Coins"), std::to_string(coins + 10));
+  EXPECT_EQ(player.Read("WinScreen/Reward/Won"), "20");
+  EXPECT_EQ(player.Read("WinScreen/Purse/Coins"), std::to_string(coins + 20));
   player.Wait(1s);
   player.Picture("arcade/won");
 
@@ -33,7 +33,7 @@ TEST(Arcade, TwoPointsOfEnergyAreTwoLevelsAndTheThirdComesWhileOneWaits) {
   // What is left in the middle is lost.
   player.Tap("Practice/Leave");
   EXPECT_EQ(player.Read("Hud/Energy"), "0");
-  EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + 10));
+  EXPECT_EQ(player.Read("Hud/Coins"), std::to_string(coins + 20));
   EXPECT_EQ(player.Servers().Requests().Count("/success?"), 1);
   EXPECT_EQ(player.Servers().Requests().Count("/fail?"), 2);
 }
@@ -88,7 +88,7 @@ TEST(Arcade, TheCardComesAfterTheHelpThatWasOpenedJustBeforeIt) {
   player.Tap("Help/Continue");
   player.Wait(1s);
   player.Tap("Help/Continue");
-  EXPECT_EQ(player.Read("WinScreen/Reward/Won"), "10");
+  EXPECT_EQ(player.Read("WinScreen/Reward/Won"), "20");
   player.Tap("WinScreen/Exit");
   player.WaitFor("Hud/Player");
 }
@@ -155,7 +155,7 @@ TEST(Arcade, ABackendThatIsGoneKeepsNobodyWaitingAndInventsNoReward) {
   servers.Break({.Route = "v1/mini-game/fail", .How = Fault::Kind::Silence});
   player.Tap("Practice/Leave");
   player.WaitFor("Hud/Player");
-  EXPECT_EQ(Owned(player, "Coins"), coins + 10) << "The win has arrived when it could";
+  EXPECT_EQ(Owned(player, "Coins"), coins + 20) << "The win has arrived when it could";
   servers.Repair();
   EnterThePracticeGame(player);
   player.WaitFor("Practice/Leave");

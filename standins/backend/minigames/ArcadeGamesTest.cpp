@@ -27,7 +27,7 @@ TEST(BackendArcadeGames, ALevelCostsAPointAndPaysOnceWhatWasPromised) {
   TestBackend backend("gamer");
   auto [energy, coins] = EnergyAndCoins(backend);
   Json promised = StatusOf(backend)["compositeReward"]["commonReward"]["reward"];
-  EXPECT_EQ(promised["resources"], 10);
+  EXPECT_EQ(promised["resources"], 20);
 
   EXPECT_EQ(Tell(backend, "start", 2)["errorCode"], "mini-game-level-out-of-sync");
   EXPECT_EQ(Tell(backend, "success", 1)["code"], "level-not-started");
@@ -37,8 +37,8 @@ TEST(BackendArcadeGames, ALevelCostsAPointAndPaysOnceWhatWasPromised) {
 
   Tell(backend, "start", 1);
   // Whoever has lost the answer asks for it again.
-  for (int i = 0; i < 2; ++i) EXPECT_EQ(Tell(backend, "success", 1)["reward"]["resources"], 10);
-  EXPECT_EQ(EnergyAndCoins(backend), (std::array{energy - 2, coins + 10}));
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(Tell(backend, "success", 1)["reward"]["resources"], 20);
+  EXPECT_EQ(EnergyAndCoins(backend), (std::array{energy - 2, coins + 20}));
   EXPECT_EQ(StatusOf(backend)["currentLevel"], 2);
   EXPECT_EQ(Tell(backend, "start", 2)["errorCode"], "not-enough");
 }
@@ -46,7 +46,7 @@ TEST(BackendArcadeGames, ALevelCostsAPointAndPaysOnceWhatWasPromised) {
 TEST(BackendArcadeGames, LaterLevelsPayMoreAndEachTenthABooster) {
   TestBackend backend("gamer");
   std::tuple<int, int, std::vector<std::string>> cases[] = {
-      {9, 14, {}}, {10, 15, {"ERASER"}}, {20, 20, {"HOOK"}}, {40, 30, {"ERASER"}}, {41, 30, {}}, {1000, 30, {"ERASER"}},
+      {9, 28, {}}, {10, 30, {"ERASER"}}, {20, 40, {"HOOK"}}, {40, 60, {"ERASER"}}, {41, 60, {}}, {1000, 60, {"ERASER"}},
   };
   for (auto& [level, coins, boosters] : cases) {
     backend.Change({{"ArcadeGames", {{"Progress", {{Stack, {{"Level", level}}}}}}}});
