@@ -33,6 +33,17 @@ Json WithLevelMoves(Json data) {
   return data;
 }
 
+// Puts the levels that explain something in the place of a `"Lessons": "match3_tutorial_steps_tovnik2"`, which names
+// the file that tells the game what.
+Json WithLessonLevels(Json data) {
+  if (!data.contains("Lessons")) return data;
+  std::string name = data["Lessons"];
+  Json tutorial = ParseJson(ReadFile(GameFolder() / "content/static" / (name + ".json"))), levels = Json::array();
+  for (auto& step : tutorial["RawSteps"]) levels.push_back(step["RequiredLevel"]);
+  data["Lessons"] = levels;
+  return data;
+}
+
 // Puts what the older town calls its models, by their own keys, in the place of each `"LentModels": ["main"]`, which
 // names its catalogs. Of a model with several names, the one that tells what it is counts.
 Json WithLentModels(Json data) {
@@ -62,7 +73,11 @@ RuleBook::RuleBook(const std::filesystem::path& folder, std::string language) : 
 
 Json RuleBook::ReadData(const std::filesystem::path& file) const {
   try {
-    return InLanguage(WithLentModels(WithLevelMoves(WithModelFacts(ParseJson(ReadFile(file))))), _language);
+    Json data = ParseJson(ReadFile(file));
+    for (auto* complete : {WithModelFacts, WithLevelMoves, WithLessonLevels, WithLentModels}) {
+      data = complete(std::move(data));
+    }
+    return InLanguage(std::move(data), _language);
   } catch (const BadData& failure) {
     throw BadData(fmt::format("{}: {}", file.string(), failure.what()));
   }

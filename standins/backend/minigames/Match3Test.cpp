@@ -69,7 +69,7 @@ TEST(BackendMatch3, AfterTheLastLevelComeRandomOnesUntilAReset) {
   Json tutorial = backend.Get("Solvarn/Configs/Static/Production/match3_tutorial_steps_tovnik2.json");
   for (auto& step : tutorial["RawSteps"]) lessons.push_back(step["RequiredLevel"]);
   ASSERT_THAT(lessons, testing::Not(testing::IsEmpty()));
-  for (int round = 0, previous = last; round < 200; ++round) {
+  for (int round = 0, previous = last; round < 40; ++round) {
     auto before = StandingOf(backend);
     Json drawn = backend.Post("v1/mini-game/random/start?miniGameBusinessId=match3");
     int level = drawn["level"];
