@@ -240,10 +240,13 @@ TEST(Onboarding, ExplainsTheTwoSpecialDistrictsOnce) {
   };
   build(5, "Spot_0_1");
   // They are off to the games at once, to earn the next one.
+  bool hasRisen = false;
   player.WaitUntil("the architect has come", [&] {
     player.Game().Tap({313, 56});
+    hasRisen |= player.SeesNow(Text("2").In("Player/Rank"));
     return player.SeesNow("Dialogue/Name");
   });
+  EXPECT_TRUE(hasRisen) << "The level has waited for the end of the dialogue";
   steps.Talk("fish");
   build(8, "Spot_1_1");
   steps.Talk("birds");

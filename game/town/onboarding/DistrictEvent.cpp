@@ -2,7 +2,6 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/tasks/Waits.h"
-#include "game/town/input/InputLock.h"
 #include "game/town/ui/UiWidgetIds.h"
 
 namespace town::onboarding {
@@ -22,11 +21,12 @@ DistrictEvent::DistrictEvent(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 Task<> DistrictEvent::Run() {
-  // The player has a look at it, but can't leave for a game: the next town would take the district for known.
+  // The player has a look at it, but can't leave for a game: the next town would take the district for known. A lock
+  // would put off the level that it brings until after the dialogue.
   constexpr float TimeToLook = 2;
-  InputLock lock(_ctx.SetInputLocked);
+  _ctx.EnableClickCatcher->Execute(true);
   co_await Delay(_ctx.IsAdmiring->Value() ? TimeToLook : 0);
-  lock.Release();
+  _ctx.EnableClickCatcher->Execute(false);
   if (IsDisposed()) co_return;
   _ctx.Analytics->OnboardSituation(_ctx.Kind.Step, _ctx.Kind.Dialogue);
   co_await TryInvoke(_ctx.GetShowDialogueTask, _ctx.Kind.Key);

@@ -34,7 +34,7 @@ class DistrictEvent final : public BaseGameEvent {
     Ref<OnboardingAnalyticsLogic> Analytics;
     std::function<Task<>(std::string)> GetShowDialogueTask;
     Ref<ReadOnlyProperty<bool>> IsMainScreenIdle, IsAdmiring;
-    Ref<Command<bool>> SetInputLocked;
+    Ref<Command<bool>> EnableClickCatcher;
     // One of this kind.
     Observable<> IsDistrictBuilt;
     Ref<IUiCommon> UiCommon;

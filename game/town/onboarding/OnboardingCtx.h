@@ -38,7 +38,7 @@ struct OnboardingCtx {
   std::function<Task<>(std::string)> GetShowDialogueTask;
   Ref<attractions::IArhitector> Arhitector;
   Ref<Command<std::string, bool>> HighlightWidget;
-  Ref<Command<bool>> EnableClickCatcher, SetInputLocked;
+  Ref<Command<bool>> EnableClickCatcher;
   Ref<Command<RouteState>> SetCustomHudRouteState;
 
   // Districts.

@@ -32,7 +32,7 @@ void TovnikOnboardingEntity::SetSoftSteps(const Ref<OnboardingAnalyticsLogic>& r
                                  .GetShowDialogueTask = _ctx.GetShowDialogueTask,
                                  .IsMainScreenIdle = _ctx.IsMainScreenIdle,
                                  .IsAdmiring = _ctx.IsAdmiring,
-                                 .SetInputLocked = _ctx.SetInputLocked,
+                                 .EnableClickCatcher = _ctx.EnableClickCatcher,
                                  .IsDistrictBuilt = isBuilt,
                                  .UiCommon = _ctx.UiCommon,
                              }));

@@ -9,7 +9,6 @@
 #include "game/town/onboarding/sheets/OnboardingSnailEntity.h"
 #include "game/town/resources/IUserResources.h"
 #include "game/town/root/TovnikConfig.h"
-#include "game/town/root/wiring/Input.h"
 #include "game/town/root/wiring/Map.h"
 #include "game/town/root/wiring/MiniGames.h"
 #include "game/town/root/wiring/Missions.h"
@@ -51,7 +50,6 @@ void AddGuidedSteps(Town& town) {
       .Arhitector = town.Map->Arhitector,
       .HighlightWidget = town.Ui->HighlightWidget,
       .EnableClickCatcher = town.Ui->EnableClickCatcher,
-      .SetInputLocked = town.Input->SetInputLocked,
       .SetCustomHudRouteState = town.Ui->SetCustomHudRouteState,
       .PlacedDistrictTypes = town.Map->PlacedDistrictTypes,
       .IsDistrictBuilt = town.Map->DistrictEditingComplete,
