@@ -5,8 +5,8 @@
 
 namespace core {
 
-// The screen that the interface is designed for, and how it relates to the player's. Gestures measure their distances
-// with it, so that they take the same way of the finger everywhere.
+// The screen that the interface is designed for, and how it relates to the player's. Taps and throws measure their
+// distances with it, so that they take the same way of the finger everywhere.
 class DeviceScreen final : public Module {
  public:
   IntVec2 BaseResolution() const { return _baseResolution; }
