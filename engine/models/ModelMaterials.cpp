@@ -34,13 +34,14 @@ std::string ModelCorners(int joints, std::string_view joint) {
                      fmt::arg("sun", fmt::format("{}, {}, {}", sun.x, sun.y, sun.z)));
 }
 
+// Snow lies on low roofs and slides off steep ones. Hardly any roof slopes in between, where it would be half white.
 constexpr std::string_view ToySurface = R"(
 include toy;
 property float _SnowOnToys = 0;
 vec4 Surface() {
   vec3 color = Tint.rgb;
   if (_SnowOnToys > 0.0) {
-    color = mix(color, vec3(0.95, 0.97, 1.0), _SnowOnToys * smoothstep(0.88, 0.97, normalize(Uv1.yzw).y));
+    color = mix(color, vec3(0.95, 0.97, 1.0), _SnowOnToys * smoothstep(0.84, 0.87, normalize(Uv1.yzw).y));
   }
   return Toy(color);
 }
