@@ -1,4 +1,6 @@
+#include "engine/assets/Assets.h"
 #include "engine/assets/ObjectReader.h"
+#include "engine/particles/ParticleRenderer.h"
 #include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 #include "game/content/KeyedAssetLoader.h"
@@ -60,6 +62,16 @@ TEST(SceneFeatures, ADecorationIsThereOnceAndHoldsTheCloudsOnlyWhileItLoads) {
   isHidden->Set(true);
   game.Frame();
   EXPECT_EQ(place.ChildCount(), 0);
+}
+
+TEST(SceneFeatures, SnowFallsAsWhiteByNightAsByDay) {
+  TestGame game;
+  for (auto [key, name] : {std::pair("legacy/camera/Snow", "Small"), std::pair("legacy/camera/Snow", "Blurred"),
+                           std::pair("legacy/snowman/Snowman", "Flurry")}) {
+    auto flakes =
+        The<Assets>().Load<SceneObject>(key)->GetTransform().Find(name)->Owner().GetComponent<ParticleRenderer>();
+    EXPECT_FALSE(flakes->SharedMaterial()->Has("_AmbientLight")) << name;
+  }
 }
 
 }  // namespace legacy
