@@ -239,7 +239,7 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
       auto place = places.begin();
       if (areFromBefore && building->Id >= FirstPresent) {
         place = std::prev(places.end());
-      } else if (building->Meta.value("representsService", false)) {
+      } else if (!areFromBefore && building->Meta.value("representsService", false)) {
         // Whoever opens a region is told that it has room for new partners. The one that has opened last is the last.
         place = std::ranges::find(places, places.back().second, &Place::second);
       }

@@ -91,6 +91,16 @@ TEST(BackendRegionMap, ANewPartnerMovesIntoTheRegionThatHasOpenedLastWhileThereI
   }
 }
 
+TEST(BackendRegionMap, WhatStoodInATownBeforeSpotsWereKeptStaysWhereItIs) {
+  TestBackend backend("new");
+  Json districts = backend.State()["Town"]["Districts"];
+  districts[0]["Decors"].push_back({{"Id", 1000}, {"Item", "buildings/hotel"}});
+  backend.Change({{"Town", {{"Districts", districts}}}, {"OpenedRegions", {{"Opened", {"SOUTH"}}}}});
+  std::map<std::string, std::string> places;
+  for (auto& product : backend.Get("v1/map/products")) places[product["metaData"]["assetKey"]] = product["spot"];
+  EXPECT_TRUE(places["buildings/hotel_08_01"].starts_with("CENTER_")) << places["buildings/hotel_08_01"];
+}
+
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {
   TestBackend backend("settler");
   auto closed = [&] { return backend.Get("v1/main-screen")["userInfo"]["closedRegionsInfo"]["regionsWithLevels"]; };
