@@ -24,12 +24,13 @@ Ref<CameraControl> FocusControl::GetCameraControl() {
   return control;
 }
 
-void FocusControl::FocusOnSpot(const Ref<Component>& spot, float distance, float time, Vec3 offset) {
+void FocusControl::FocusOnSpot(const Ref<Component>& spot, float distance, float time, Vec3 offset,
+                               std::function<void()> onComplete) {
   // The middle of what stands there, as the camera sees it.
   constexpr Vec3 Behind(-6, 0, -6);
   if (auto control = GetCameraControl())
     Fly(*control, spot->GetTransform().Position() + Behind + offset, distance, time,
-        CameraControl::Lock::LockWhilePlaying, {});
+        CameraControl::Lock::LockWhilePlaying, std::move(onComplete));
 }
 
 void FocusControl::FocusOnCharacter(Vec3 position, std::function<void()> onComplete) {

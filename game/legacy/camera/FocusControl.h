@@ -18,7 +18,8 @@ class FocusControl final : public Module {
   Ref<CameraControl> GetCameraControl();
   void Reset() { FocusOnCharacters = false; }
 
-  void FocusOnSpot(const Ref<Component>& spot, float distance, float time, Vec3 offset = {0, 0, 0});
+  void FocusOnSpot(const Ref<Component>& spot, float distance, float time, Vec3 offset = {0, 0, 0},
+                   std::function<void()> onComplete = {});
   void FocusOnCharacter(Vec3 position, std::function<void()> onComplete = {});
   // Holds the lock at the end.
   void FocusOnCharacterAndLock(Vec3 position);

@@ -31,13 +31,6 @@ constexpr auto FirstScreen = "app_expires_soon_warning";
 // So that the camera has come to rest when a screen comes.
 constexpr float ScreenDelay = 0.1f;
 
-void Fly(Vec3 position, float duration, std::function<void()> onComplete) {
-  auto camera = The<FocusControl>().GetCameraControl();
-  camera->SetupTween(0);
-  camera->AddMoveTween(position, FlightDistance, duration);
-  camera->RunTween(false, Lock::LockWhilePlaying, Lock::LockWhilePlaying, std::move(onComplete));
-}
-
 Task<> OpenScreen(std::string stateId) {
   co_await Delay(ScreenDelay);
   core::graph::StateMachine::ChangeState(stateId);
@@ -50,12 +43,14 @@ void GameActions::CompleteLoadingWithZoom() {
     SendBasicAnalyticsEvent(The<analytics::AnalyticsApi>(), analytics::AnalyticsEvents::tovnik_shown);
     ShowMainScreen();
   };
-  The<FocusControl>().GetCameraControl()->SetPosition(FlightStart);
-  Fly(FlightEnd, FlightDuration, [this, arrive] {
+  auto camera = The<FocusControl>().GetCameraControl();
+  camera->SetupTween(0);
+  camera->AddMoveTween(FlightStart, FlightEnd, FlightDistance, FlightDuration);
+  camera->RunTween(false, Lock::LockWhilePlaying, Lock::LockWhilePlaying, [this, arrive] {
     auto regions = The<World>().FindAll<RegionView>();
     auto region = std::ranges::find(regions, std::exchange(RegionToShow, ""), &RegionView::Name);
     if (region == regions.end()) return arrive();
-    Fly((*region)->GetTransform().Position(), OnwardDuration, arrive);
+    The<FocusControl>().FocusOnSpot(*region, FlightDistance, OnwardDuration, {}, arrive);
   });
   SendFeedbackToNative();
 }
