@@ -46,14 +46,14 @@ void ZorvikSnapshot::Init(Ctx ctx) {
   _mainCameraSourceMask = _mainCamera->CullingMask;
   _snapshotCanvas->SortingLayer = SortingLayers::Find(_backplateSortingLayer);
   _snapshotCanvas->SetCamera(_mainCamera);
-  FollowCamera();
+  RefreshCameraDistance();
   _snapshotCanvas->SetMode(Canvas::Mode::Camera);
   Disable();
 }
 
 void ZorvikSnapshot::OnLateUpdate() {
   if (!_mainCamera || !_snapshotImage->Owner().IsActive()) return;
-  FollowCamera();
+  RefreshCameraDistance();
   FollowScreenSize();
 }
 
@@ -77,7 +77,7 @@ void ZorvikSnapshot::Capture(Shot& shot, const Ref<SceneObject>& leftOut) {
   shot.Texture->Resize(shot.Resolution);
 
   _postProcessingActive->Set(false);
-  FollowCamera();
+  RefreshCameraDistance();
   // Far enough to be out of every picture.
   constexpr Vec2 Aside{10'000, 0};
   bool showsInterface = ShowsInterface(shot.Mask);
@@ -111,12 +111,12 @@ void ZorvikSnapshot::SetMask(LayerMask mask) { _mainCamera->CullingMask = mask; 
 
 void ZorvikSnapshot::Enable() {
   _snapshotImage->Owner().SetActive(true);
-  FollowCamera();
+  RefreshCameraDistance();
 }
 
 void ZorvikSnapshot::Disable() { _snapshotImage->Owner().SetActive(false); }
 
-void ZorvikSnapshot::FollowCamera() { _snapshotCanvas->SetPlaneDistance(PlaneDistance()); }
+void ZorvikSnapshot::RefreshCameraDistance() { _snapshotCanvas->SetPlaneDistance(PlaneDistance()); }
 
 void ZorvikSnapshot::FollowScreenSize() {
   auto& shot = ShotAt(_shownIndex);

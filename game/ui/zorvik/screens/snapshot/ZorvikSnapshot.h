@@ -69,7 +69,7 @@ class ZorvikSnapshot final : public zorvik::UIElement {
   IntVec2 Resolution() const;
   void Capture(Shot& shot, const Ref<SceneObject>& leftOut);
   // It may still be on a flight, which moves its near plane, too.
-  void FollowCamera();
+  void RefreshCameraDistance();
   void FollowScreenSize();
   // Shows all of the picture's height or width, without drawing it out.
   void Fit();
