@@ -65,8 +65,7 @@ struct LandingRules {
   }
 
   std::vector<std::string> Turns;
-  // In the order of their former turns.
-  tsl::ordered_map<std::string, Landing> Landings;
+  std::map<std::string, Landing> Landings;
   std::map<std::string, std::vector<TargetRule>> Targets;
   // On top, with the last target of a season.
   Loot FinalReward;
@@ -114,16 +113,16 @@ Season SeasonFrom(std::string landing, std::chrono::sys_time<weeks> start) {
   return {fmt::format("{}_{}", landing, start.time_since_epoch().count()), landing, start, start + Length};
 }
 
-// Of a season that collects, or has no targets, nobody can tell. Neither has anything to lose.
 bool HasBegun(Call& call, const Season& season) { return call.State<Landings>().Standings.contains(season.Id); }
 
 // The one that begins in that week.
 Season SeasonOf(Call& call, std::chrono::sys_time<weeks> start) {
   auto& rules = call.Rules<LandingRules>();
-  size_t week = start.time_since_epoch().count();
-  // The trader used to have fewer turns. What the player has begun in one that is his now goes on.
-  auto former = SeasonFrom(rules.Landings.nth(week % rules.Landings.size())->first, start);
-  return HasBegun(call, former) ? former : SeasonFrom(rules.Turns.at(week % rules.Turns.size()), start);
+  // What the player has begun goes on, even if the turns have changed since.
+  for (auto& [landing, rule] : rules.Landings) {
+    if (auto season = SeasonFrom(landing, start); HasBegun(call, season)) return season;
+  }
+  return SeasonFrom(rules.Turns.at(start.time_since_epoch().count() % rules.Turns.size()), start);
 }
 
 std::vector<Season> SeasonsOf(Call& call) {
