@@ -16,7 +16,8 @@ namespace Names = minigames::frame::MinigameNames;
 
 namespace {
 
-constexpr int NewsPriority = 3, TargetsPriority = 4;
+// One that is over may have come again already.
+constexpr int OverPriority = 2, NewsPriority = 3, TargetsPriority = 4;
 
 int CountRewarded(const minigames::frame::IEventState& season) {
   return int(std::ranges::count_if(season.Targets(), [](auto& target) {
@@ -130,7 +131,7 @@ void SeasonalEventsQueue::AddNews(const SeasonalEventCtx& season, const News& ne
     known->Set(true);
     return;
   }
-  auto event = AddEvent(season, NewsPriority,
+  auto event = AddEvent(season, news.When == Stage::Missed ? OverPriority : NewsPriority,
                         {.IsDue = [this, season, when = news.When] { return StageOf(season) == when; },
                          // Who leaves the game in the middle doesn't see it again.
                          .Begin =

@@ -163,6 +163,16 @@ TEST_F(SeasonalEventsQueueTest, WhoeverHasBegunASeasonIsToldOnceThatItIsOver) {
   EXPECT_EQ(The<Preferences>().Text("TovnikSeasonalEventPrefs|ben"), "{}");
 }
 
+TEST_F(SeasonalEventsQueueTest, OneThatComesAgainIsOverFirst) {
+  Announce({Season("a", -1, 5, "trader", false)});
+  EnterTown();
+  Town.reset();
+  Announce({});
+  EnterTown();
+  Announce({Season("b", -1, 5, "trader", false)});
+  EXPECT_THAT(HearNews(), ElementsAre(IsOver, Begins));
+}
+
 TEST_F(SeasonalEventsQueueTest, ATargetThatTheBackendCountsIsTold) {
   auto reach = [this](const char* first, const char* second) {
     AnswerLanding("a", Landing("blackfriday", 1, {Target(1, first), Target(2, second)}));
