@@ -112,7 +112,7 @@ void Outlook::ReadStatuses(const backend::Purchases& purchases) {
   for (auto& offer : Offers) {
     if (!offer.Item) continue;
     offer.Status = backend::StatusOf(Town, purchases, *offer.Item);
-    if (offer.Price.Points == 0) offer.Price = backend::PriceOf(Town, *offer.Item);
+    if (offer.Price.Points == 0) offer.Price = backend::PriceOf(Town, purchases, *offer.Item);
   }
 }
 

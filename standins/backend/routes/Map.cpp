@@ -35,11 +35,12 @@ struct Placement {
   std::optional<int> StartedCell;
 };
 
-Json PutDistrict(Call& call, const Item& item, const Placement& placement) {
+Json PutDistrict(Call& call, Placed district, const Placement& placement) {
   if (!placement.Spot) throw Refusal("no-place");
   auto& town = TownOf(call);
   CheckSpot(town, placement.Spot->At);
-  town.Districts.push_back({town.Make(item.Model.Key, placement.Spot->At)});
+  district.At = placement.Spot->At;
+  town.Districts.push_back({district});
   return DescribeDistrict(call, town.Districts.back());
 }
 
@@ -55,13 +56,11 @@ Json PutDecor(Call& call, Placed decor, int64_t districtId, std::optional<int> s
   return DescribeDecor(call, *district, decor);
 }
 
-Json PutOnMap(Call& call, const Item& item, const Placement& placement) {
-  auto& town = TownOf(call);
-  switch (item.Kind()) {
-    case ItemKind::DISTRICT: return PutDistrict(call, item, placement);
-    case ItemKind::IMMOVABLE:
-      return PutDecor(call, town.Make(item.Model.Key), placement.BoughtForDistrict, placement.StartedCell);
-    default: return DescribeRoamer(call, town.Roamers.emplace_back(town.Make(item.Model.Key)));
+Json PutOnMap(Call& call, const Placed& thing, const Placement& placement) {
+  switch (placement.Kind) {
+    case ItemKind::DISTRICT: return PutDistrict(call, thing, placement);
+    case ItemKind::IMMOVABLE: return PutDecor(call, thing, placement.BoughtForDistrict, placement.StartedCell);
+    default: return DescribeRoamer(call, TownOf(call).Roamers.emplace_back(thing));
   }
 }
 
@@ -120,9 +119,9 @@ ROUTE(Post, "v2/shop/items/purchase") {
   if (!item->IsOffered) throw Refusal("not-offered");
   if (item->Kind() != placement.Kind) throw Refusal("wrong-type");
 
-  PayFor(call, *item);
+  Placed thing = Acquire(call, *item);
   int experience = ExperienceFor(call, *item);
-  Json bought = PutOnMap(call, *item, placement);
+  Json bought = PutOnMap(call, thing, placement);
   bought["experience"] = experience;
   Grant(call, {.Experience = experience});
   Tell(call, {"Built", item->Model.Key});
@@ -140,10 +139,12 @@ ROUTE(Put, "v1/map/items/{id}/moving") {
 }
 
 ROUTE(Delete, "v1/map/items/{id}/sale") {
-  auto& item = call.Rules<Catalogue>().OfModel(TakeOffMap(TownOf(call), call.Path<int64_t>("id")).Thing.Item);
-  if (!IsForSale(call, item)) throw Refusal("not-for-sale");
-  Grant(call, RefundFor(call, item));
-  Tell(call, {"Sold", item.Model.Key});
+  auto& catalogue = call.Rules<Catalogue>();
+  Placed sold = TakeOffMap(TownOf(call), call.Path<int64_t>("id")).Thing;
+  auto& item = catalogue.OfModel(sold.Item);
+  if (!catalogue.IsForSale(item, sold.IsGift)) throw Refusal("not-for-sale");
+  Grant(call, catalogue.RefundOf(item, sold.IsGift));
+  Tell(call, {"Sold", sold.Item});
   return {};
 }
 

@@ -162,9 +162,7 @@ Json DescribeBelongings(Call& call, const Partner& partner) {
 }
 
 // A house for which there is no room comes with the next region, and nobody hears of it before.
-bool IsAwaited(Call& call, const Partner& partner) {
-  return !DescribeClosedRegions(call)["regionsWithLevels"].empty() && !FindOnMap(call, partner.Building);
-}
+bool IsAwaited(Call& call, const Partner& partner) { return !FindOnMap(call, partner.Building); }
 
 const char* StatusOf(Call& call, const Partner& partner) { return LevelOf(call, partner) > 0 ? "Unlocked" : "Locked"; }
 

@@ -79,7 +79,7 @@ TEST_F(PartnersTest, NewsLastUntilTheyWereShownAndLookedAt) {
   EXPECT_EQ(Risen(), 0u);
 }
 
-TEST_F(PartnersTest, NobodyHearsOfAHouseBeforeThereIsRoomForItUnlessThereNeverIs) {
+TEST_F(PartnersTest, NobodyHearsOfAHouseBeforeItStandsThere) {
   auto open = [&](std::string partner) { Backend.Control(HttpMethod::Post, "players/new/services/" + partner); };
   auto told = [&] {
     std::string partners;

@@ -71,7 +71,13 @@ const Catalogue::DecorSize& Catalogue::SizeOf(const Item& decor) const {
   return Sizes.at(std::max(decor.Model.Size.x, decor.Model.Size.y) - 1);
 }
 
-Loot Catalogue::RefundOf(const Item& item) const {
+bool Catalogue::IsForSale(const Item& item, bool isGift) const {
+  if (item.Kind() == ItemKind::DISTRICT) return false;
+  return !isGift || RefundOf(item, false).Coins <= DearestGiftForSale;
+}
+
+Loot Catalogue::RefundOf(const Item& item, bool isGift) const {
+  if (isGift) return GiftRefund;
   auto share = [this](int price) { return price * RefundPercent / 100; };
   return {.Coins = share(item.Price.Coins + item.Price.Points * CoinsPerPoint),
           .Birds = share(item.Price.Birds),

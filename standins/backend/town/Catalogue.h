@@ -35,7 +35,6 @@ struct Item {
 
   // By the folder of its model.
   ItemKind Kind() const;
-  bool CanBeSold() const { return Kind() != ItemKind::DISTRICT; }
 
   int64_t Id = 0;
   ModelFacts Model;
@@ -69,8 +68,9 @@ struct Catalogue {
   const Item& OfModel(std::string_view key) const;
 
   const DecorSize& SizeOf(const Item& decor) const;
-  // Of what was bought.
-  Loot RefundOf(const Item& item) const;
+  // Whether the player may sell one, and for what.
+  bool IsForSale(const Item& item, bool isGift) const;
+  Loot RefundOf(const Item& item, bool isGift) const;
 
   // The model of the district that everybody begins with.
   std::string FirstDistrict;

@@ -12,7 +12,7 @@ Json DescribeCurrency(const Loot& amount) {
   return {{"type", "COINS"}, {"value", amount.Coins}};
 }
 
-Json DescribeMeta(Call& call, const Item& item) {
+Json DescribeMeta(const Catalogue& catalogue, const Item& item, bool isGift) {
   auto& model = item.Model;
   Json meta = {
       {"type", NameOf(item.Kind())},
@@ -22,7 +22,7 @@ Json DescribeMeta(Call& call, const Item& item) {
       {"shortDescription", item.Description},
       {"partnerCategory", item.Partner},
       {"assetKey", model.Key},
-      {"canBeSold", IsForSale(call, item)},
+      {"canBeSold", catalogue.IsForSale(item, isGift)},
       {"tags", model.Tags},
   };
   if (model.Size.x > 0) meta["grid"] = {{"sizeX", model.Size.x}, {"sizeY", model.Size.y}};
@@ -55,11 +55,13 @@ Json DescribePlaced(Call& call, const Placed& placed) {
       {"type", NameOf(item.Kind())},
       {"id", placed.Id},
       {"shopItemId", item.Id},
-      {"meta", DescribeMeta(call, item)},
+      {"meta", DescribeMeta(catalogue, item, placed.IsGift)},
       {"labels", LabelsOf(catalogue, item, item.Experience)},
       {"experience", item.Experience},
   };
-  if (IsForSale(call, item)) described["refund"] = DescribeCurrency(RefundFor(call, item));
+  if (catalogue.IsForSale(item, placed.IsGift)) {
+    described["refund"] = DescribeCurrency(catalogue.RefundOf(item, placed.IsGift));
+  }
   return described;
 }
 
@@ -87,10 +89,12 @@ Json DescribeAppearance(Call& call, const Item& item) {
 
 Json DescribeOffer(Call& call, const Item& item) {
   auto status = StatusOf(call, item);
+  auto& purchases = call.State<Purchases>();
+  bool isGift = std::ranges::count(purchases.Gifts, item.Model.Key) > 0;
   Json offer = {
       {"id", item.Id},
       {"type", "MAP_ITEM"},
-      {"meta", DescribeMeta(call, item)},
+      {"meta", DescribeMeta(call.Rules<Catalogue>(), item, isGift)},
       {"status", NameOf(status)},
       {"labels", LabelsOf(call.Rules<Catalogue>(), item, ExperienceFor(call, item))},
       {"appearance", DescribeAppearance(call, item)},
@@ -98,7 +102,8 @@ Json DescribeOffer(Call& call, const Item& item) {
   if (item.Price.Points > 0) {
     offer["glintraPointsPrice"] = item.Price.Points;
   } else {
-    offer["currencyPrice"] = DescribeCurrency(status == OfferStatus::PLACED ? item.Price : PriceOf(TownOf(call), item));
+    bool isPlaced = status == OfferStatus::PLACED;
+    offer["currencyPrice"] = DescribeCurrency(isPlaced ? item.Price : PriceOf(TownOf(call), purchases, item));
   }
   return offer;
 }

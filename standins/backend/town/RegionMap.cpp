@@ -146,7 +146,9 @@ bool IsOpen(Call& call, const Region& region) {
 struct Product {
   int64_t Id = 0;
   Json Meta;
-  // Whether something else has to go for it when there is no spot left.
+  // The player was told of it, or will be once it stands there, so it never goes for anything else.
+  bool IsEarned = false;
+  // What was only bought has to go for it when there is no spot left.
   bool ComesFirst = false;
   std::string Spot, Region;
   const backend::Share* Share = nullptr;
@@ -194,17 +196,18 @@ std::vector<Placed> BelongingsOf(Call& call) {
   std::vector<Placed> all = town.Roamers;
   for (auto& district : town.Districts) all.insert(all.end(), district.Decors.begin(), district.Decors.end());
   std::ranges::sort(all, {}, &Placed::Id);
-  auto present = [&](const std::string& model) {
-    return Placed{FirstPresent + call.Rules<Catalogue>().OfModel(model).Id, model};
+  auto present = [&](const std::string& model, bool isGift) {
+    int64_t id = FirstPresent + call.Rules<Catalogue>().OfModel(model).Id;
+    // A season that comes again gives the same again.
+    while (std::ranges::count(all, id, &Placed::Id)) id += FirstPresent;
+    return Placed{.Id = id, .Item = model, .IsGift = isGift};
   };
-  auto& purchases = call.State<Purchases>();
-  for (auto& model : purchases.Gifts) {
-    if (std::ranges::count(purchases.Unplaced, model)) all.insert(all.begin(), present(model));
-  }
+  // Nobody has to place a present here.
+  for (auto& model : call.State<Purchases>().Gifts) all.insert(all.begin(), present(model, true));
   // A partner who opens brings their house.
   for (auto& [model, key] : call.Rules<RegionRules>().Keys | std::views::reverse) {
     if (IsHouseOfOpenPartner(call, key) && !std::ranges::count(all, model, &Placed::Item))
-      all.push_back(present(model));
+      all.push_back(present(model, false));
   }
   return all;
 }
@@ -227,6 +230,7 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
   auto& inUse = call.State<SpotsInUse>().ByModel;
   // Presents took the last spots before these were kept. Now they take the first, where the player sees them.
   bool areFromBefore = inUse.empty();
+  if (!areFromBefore) std::ranges::stable_partition(buildings, &Product::IsEarned);
   for (auto* building : buildings) {
     auto& places = free[sizeOf(building)];
     auto before = std::ranges::find_first_of(places, inUse[modelOf(building)], {}, &Place::first);
@@ -247,7 +251,7 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
     } else if (building->ComesFirst) {
       auto others = buildings | std::views::reverse;
       auto gives = std::ranges::find_if(others, [&](Product* other) {
-        return !other->ComesFirst && !other->Spot.empty() && sizeOf(other) == sizeOf(building);
+        return !other->IsEarned && !other->Spot.empty() && sizeOf(other) == sizeOf(building);
       });
       if (gives == others.end()) continue;
       building->Region = (*gives)->Region;
@@ -266,18 +270,26 @@ std::vector<Product> ProductsOf(Call& call) {
   auto& catalogue = call.Rules<Catalogue>();
   std::vector<Product> products;
   for (auto& own : rules.OwnBuildings) {
-    products.push_back(
-        {own.Id, DescribeMeta(own.Id, "IMMOVABLE", own.AssetKey, own.Name, own.Description), /*ComesFirst*/ true});
+    products.push_back({.Id = own.Id,
+                        .Meta = DescribeMeta(own.Id, "IMMOVABLE", own.AssetKey, own.Name, own.Description),
+                        .IsEarned = true,
+                        .ComesFirst = true});
   }
+  bool areAllOpen = std::ranges::all_of(rules.Regions, [&](auto& region) { return IsOpen(call, region); });
+  std::set<std::string> houses;
   for (auto& placed : BelongingsOf(call)) {
     auto* key = rules.KeyOf(placed.Item);
     if (!key) continue;
     auto& item = catalogue.OfModel(placed.Item);
-    bool isHouse = IsHouseOfPartner(call, *key);
-    // Nobody has to place a present here, and the player looks for it.
-    Product product{placed.Id, DescribeItem(item, *key), placed.Id >= FirstPresent && !isHouse};
+    // The player looks for what a season gives. A partner's house comes with the next region while there is one.
+    bool isPresent = placed.IsGift && rules.Presents.contains(placed.Item);
+    bool isHouse = IsHouseOfOpenPartner(call, *key) && houses.insert(*key).second;
+    Product product{.Id = placed.Id,
+                    .Meta = DescribeItem(item, *key),
+                    .IsEarned = isPresent || isHouse,
+                    .ComesFirst = isPresent || (isHouse && areAllOpen)};
     if (item.Partner != Item().Partner) product.Meta["category"] = item.Partner;
-    product.Meta["representsService"] = isHouse;
+    product.Meta["representsService"] = IsHouseOfPartner(call, *key);
     if (item.Kind() == ItemKind::IMMOVABLE) product.Share = rules.ShareOf(item);
     if (product.Share) product.Meta["decorType"] = product.Share->Type;
     products.push_back(product);

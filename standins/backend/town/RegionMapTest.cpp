@@ -3,6 +3,7 @@
 namespace standins::backend {
 
 using namespace std::chrono_literals;
+using namespace std::string_view_literals;
 
 namespace {
 
@@ -12,6 +13,23 @@ std::map<std::string, int> SpotSizes(const Json& products) {
     if (product["spot"] != "") sizes[product["spot"]] = product["metaData"]["size"];
   }
   return sizes;
+}
+
+int64_t CountOf(TestBackend& backend, const std::string& assetKey) {
+  return std::ranges::count_if(backend.Get("v1/map/products"),
+                               [&](auto& product) { return product["metaData"]["assetKey"] == assetKey; });
+}
+
+void Build(TestBackend& backend, const std::vector<std::string>& buildings) {
+  Json districts = backend.State()["Town"]["Districts"];
+  auto& decors = districts[0]["Decors"];
+  for (auto& building : buildings) decors.push_back({{"Id", 1000 + decors.size()}, {"Item", building}});
+  backend.Change({{"Town", {{"Districts", districts}}}});
+}
+
+// They have yet to be placed in the present town.
+void Give(TestBackend& backend, const std::vector<std::string>& presents) {
+  backend.Change({{"Purchases", {{"Gifts", presents}, {"Unplaced", presents}}}});
 }
 
 }  // namespace
@@ -38,14 +56,64 @@ TEST(BackendRegionMap, APresentStandsThereThoughItsOwnerHasYetToPlaceItElsewhere
     return places;
   };
   auto before = placesOf(backend.Get("v1/map/products"));
-  backend.Change({{"Purchases",
-                   {{"Gifts", {"buildings/cherry-tree", "characters/penguin"}},
-                    {"Unplaced", {"buildings/cherry-tree", "characters/penguin"}}}}});
+  Give(backend, {"buildings/cherry-tree", "characters/penguin"});
   Json products = backend.Get("v1/map/products");
   auto isPresent = [](auto& product) { return product["id"].template get<int64_t>() >= 1'000'000; };
   EXPECT_EQ(std::ranges::count_if(products, isPresent), 2);
   auto isMoved = [&](auto& place) { return !place.first.empty() && before[place.first] != place.second; };
   EXPECT_LE(std::ranges::count_if(placesOf(products), isMoved), 1) << "All else stays where it is";
+}
+
+TEST(BackendRegionMap, APartnersHouseMakesWayForNoPresentAndWhatWasBoughtForASeasonsAlone) {
+  TestBackend backend("new");
+  backend.Control(HttpMethod::Post, "players/new/services/MOVARO");
+  EXPECT_EQ(CountOf(backend, "buildings/hotel_08_01"), 1);
+  for (auto present : {"buildings/pirate-ship", "buildings/stadium"}) {
+    Give(backend, {present});
+    EXPECT_EQ(CountOf(backend, "buildings/hotel_08_01"), 1) << present;
+    EXPECT_EQ(CountOf(backend, "buildings/town-hall_08_01"), present == "buildings/pirate-ship"sv) << present;
+  }
+  EXPECT_EQ(CountOf(backend, "buildings/stadium_08_01"), 1);
+}
+
+TEST(BackendRegionMap, OnlyOneThingMakesWayForAPresentThoughTheSameWasBoughtBefore) {
+  TestBackend backend("new");
+  Build(backend, {"buildings/school", "buildings/stadium"});
+  EXPECT_EQ(CountOf(backend, "buildings/stadium_08_01"), 0);
+  Give(backend, {"buildings/stadium"});
+  EXPECT_EQ(CountOf(backend, "buildings/stadium_08_01"), 1);
+  EXPECT_EQ(CountOf(backend, "buildings/town-hall_08_01"), 1);
+}
+
+TEST(BackendRegionMap, EqualPresentsStandBesideEachOther) {
+  TestBackend backend("new");
+  Give(backend, {"buildings/cherry-tree", "buildings/cherry-tree"});
+  std::set<int64_t> ids;
+  for (auto& product : backend.Get("v1/map/products")) {
+    if (product["metaData"]["assetKey"] == "buildings/cherry-tree_02_01") ids.insert(product["id"].get<int64_t>());
+  }
+  EXPECT_EQ(ids.size(), 2u);
+}
+
+TEST(BackendRegionMap, AHouseWithoutRoomComesWithTheNextRegionOrElseAtOnceAndIsToldOfThen) {
+  for (bool areAllOpen : {false, true}) {
+    TestBackend backend("new");
+    backend.Change({{"Career", {{"Experience", 160}}}});
+    if (areAllOpen) {
+      Json all = {"SOUTH", "EAST", "NORTH", "WEST", "WEST2", "SOUTH2", "EAST2"};
+      backend.Change({{"OpenedRegions", {{"Opened", all}}}});
+    }
+    std::vector<std::string> bought(20, "buildings/school");
+    bought.insert(bought.end(), 2, "buildings/hotel");
+    Build(backend, bought);
+    EXPECT_EQ(CountOf(backend, "buildings/hotel_08_01"), 0);
+    backend.Control(HttpMethod::Post, "players/new/services/MOVARO");
+    auto isTold = [&] { return !backend.Get("v1/main-screen")["partnerEvents"].empty(); };
+    EXPECT_EQ(isTold(), areAllOpen);
+    backend.Send(HttpMethod::Put, "v1/user/map/regions?new=SOUTH");
+    EXPECT_TRUE(isTold());
+    EXPECT_EQ(CountOf(backend, "buildings/hotel_08_01"), 1) << "Only one of them is the partner's";
+  }
 }
 
 TEST(BackendRegionMap, NothingMovesOrGoesWhenPartnersOpenOrARegionDoesOrSomethingIsSold) {

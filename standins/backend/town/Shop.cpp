@@ -15,6 +15,14 @@ bool IsAmong(const std::vector<std::string>& names, const std::string& name) {
   return std::ranges::find(names, name) != names.end();
 }
 
+// The player may have several of a kind. False when there is none.
+bool TakeOne(std::vector<std::string>& models, const std::string& model) {
+  auto one = std::ranges::find(models, model);
+  if (one == models.end()) return false;
+  models.erase(one);
+  return true;
+}
+
 // The currencies in which each thing has its price, without the points.
 constexpr std::pair<const char*, int Loot::*> Currencies[] = {
     {"Coins", &Loot::Coins}, {"Birds", &Loot::Birds}, {"Fish", &Loot::Fish}};
@@ -100,6 +108,18 @@ void Purchases::Fields(engine::Fields& f) {
   f("SoldOut", SoldOut);
 }
 
+void MarkGifts(Town& town, Purchases& purchases) {
+  auto unplaced = purchases.Unplaced;
+  auto onMap = std::ranges::partition(purchases.Gifts, [&](auto& model) { return TakeOne(unplaced, model); });
+  std::vector<std::string> models(onMap.begin(), onMap.end());
+  purchases.Gifts.erase(onMap.begin(), onMap.end());
+  auto mark = [&](Placed& thing) {
+    if (!thing.IsGift) thing.IsGift = TakeOne(models, thing.Item);
+  };
+  std::ranges::for_each(town.Roamers, mark);
+  for (auto& district : town.Districts) std::ranges::for_each(district.Decors, mark);
+}
+
 std::vector<const Item*> ItemsOf(Call& call, Category category) {
   auto& catalogue = call.Rules<Catalogue>();
   auto& shop = call.Rules<ShopRules>();
@@ -123,14 +143,15 @@ int CountIn(const Town& town, const Item& item) {
 OfferStatus StatusOf(Call& call, const Item& item) { return StatusOf(TownOf(call), call.State<Purchases>(), item); }
 
 OfferStatus StatusOf(const Town& town, const Purchases& purchases, const Item& item) {
+  if (IsAmong(purchases.Unplaced, item.Model.Key)) return OfferStatus::OPENED;
   if (CountIn(town, item) > 0 && !IsSoldAgain(purchases, item)) return OfferStatus::PLACED;
   if (!item.IsOffered) return OfferStatus::LOCKED;
   if (item.NeedsService && !IsAmong(purchases.UsedServices, item.Partner)) return OfferStatus::LOCKED;
-  bool isUnpaid = item.Price.Points > 0 && !IsAmong(purchases.Unplaced, item.Model.Key);
-  return isUnpaid ? OfferStatus::CAN_BE_PURCHASED_FOR_POINTS : OfferStatus::OPENED;
+  return item.Price.Points > 0 ? OfferStatus::CAN_BE_PURCHASED_FOR_POINTS : OfferStatus::OPENED;
 }
 
-Loot PriceOf(const Town& town, const Item& item) {
+Loot PriceOf(const Town& town, const Purchases& purchases, const Item& item) {
+  if (IsAmong(purchases.Unplaced, item.Model.Key)) return {};
   int times = item.Kind() == ItemKind::IMMOVABLE ? CountIn(town, item) + 1 : 1;
   return {.Coins = item.Price.Coins * times, .Birds = item.Price.Birds * times, .Fish = item.Price.Fish * times};
 }
@@ -141,25 +162,19 @@ int ExperienceFor(Call& call, const Item& item) {
   return hasHadIt ? 0 : item.Experience;
 }
 
-bool IsForSale(Call& call, const Item& item) {
-  auto& catalogue = call.Rules<Catalogue>();
-  bool isGift = IsAmong(call.State<Purchases>().Gifts, item.Model.Key);
-  return item.CanBeSold() && !(isGift && catalogue.RefundOf(item).Coins > catalogue.DearestGiftForSale);
-}
-
-Loot RefundFor(Call& call, const Item& item) {
-  auto& catalogue = call.Rules<Catalogue>();
-  return IsAmong(call.State<Purchases>().Gifts, item.Model.Key) ? catalogue.GiftRefund : catalogue.RefundOf(item);
-}
-
-void PayFor(Call& call, const Item& item) {
+Placed Acquire(Call& call, const Item& item) {
   switch (StatusOf(call, item)) {
     case OfferStatus::LOCKED: throw Refusal("not-offered");
     case OfferStatus::CAN_BE_PURCHASED_FOR_POINTS: throw Refusal("not-paid");
     case OfferStatus::PLACED: throw Refusal("placed-already");
-    case OfferStatus::OPENED:
-      if (std::erase(call.State<Purchases>().Unplaced, item.Model.Key) == 0) Charge(call, PriceOf(TownOf(call), item));
+    case OfferStatus::OPENED: break;
   }
+  auto& purchases = call.State<Purchases>();
+  Charge(call, PriceOf(TownOf(call), purchases, item));
+  Placed thing = TownOf(call).Make(item.Model.Key);
+  thing.IsGift = TakeOne(purchases.Gifts, item.Model.Key);
+  TakeOne(purchases.Unplaced, item.Model.Key);
+  return thing;
 }
 
 void Give(Call& call, const Item& item) {
@@ -203,9 +218,8 @@ ON_EVENT(RememberWhatIsSoldOut) {
 
 ON_EVENT(RememberWhatWasSold) {
   if (event.Name != "Sold") return;
-  auto& purchases = call.State<Purchases>();
-  std::erase(purchases.Gifts, event.Subject);
-  if (!IsAmong(purchases.Sold, event.Subject)) purchases.Sold.push_back(event.Subject);
+  auto& sold = call.State<Purchases>().Sold;
+  if (!IsAmong(sold, event.Subject)) sold.push_back(event.Subject);
 }
 
 }  // namespace standins::backend

@@ -88,16 +88,19 @@ struct Purchases {
   // Those of the last day, in which a client may ask for them.
   std::vector<Payment> Payments;
   int PaymentsEver = 0;
-  // The models that are paid in points and not placed yet.
+  // The models that are paid in points, or were given, and not placed yet.
   std::vector<std::string> Unplaced;
   std::vector<std::string> UsedServices;
   // The models that they have had, and sold.
   std::vector<std::string> Sold;
-  // The models that were presents, until they are sold.
+  // Those of them that were given. A prepared file, or one from before things had marks, names also those on the map.
   std::vector<std::string> Gifts;
   // The currencies for which they have had everything, but for districts.
   std::vector<std::string> SoldOut;
 };
+
+// Moves the presents that are on the map from there to their marks.
+void MarkGifts(Town& town, Purchases& purchases);
 
 std::vector<const Item*> ItemsOf(Call& call, Category category);
 // Of decors, people and vehicles.
@@ -106,17 +109,14 @@ int CountIn(const Town& town, const Item& item);
 // buildings can be bought again and again.
 OfferStatus StatusOf(Call& call, const Item& item);
 OfferStatus StatusOf(const Town& town, const Purchases& purchases, const Item& item);
-// Each further building of a kind costs as much more as the first.
-Loot PriceOf(const Town& town, const Item& item);
+// Each further building of a kind costs as much more as the first. What is paid or was given costs nothing more.
+Loot PriceOf(const Town& town, const Purchases& purchases, const Item& item);
 // For buying it now. Only the first of its kind brings any, or cheap districts and resold decors would buy levels.
 int ExperienceFor(Call& call, const Item& item);
-// Whether the player may sell theirs, and for what.
-bool IsForSale(Call& call, const Item& item);
-Loot RefundFor(Call& call, const Item& item);
 
-// For an item that is about to be placed. Refuses what isn't open to the player.
-void PayFor(Call& call, const Item& item);
-// It can be placed without paying.
+// Pays for an item that is about to be placed, and makes it. Refuses what isn't open to the player.
+Placed Acquire(Call& call, const Item& item);
+// It can be placed without paying, also beside an equal thing.
 void Give(Call& call, const Item& item);
 // False when it is declined: the points don't suffice, or the item is the player's already.
 bool TryPayInPoints(Call& call, int64_t shopItemId);

@@ -91,6 +91,33 @@ TEST(BackendShop, PointsArePaidOnceAndBeforePlacing) {
   EXPECT_EQ(backend.State()["Wallet"]["Points"], 140);
 }
 
+TEST(BackendShop, EachOfTwoEqualPresentsCanBePlacedForFreeBesideOneThatWasBought) {
+  TestBackend backend;
+  Json order = {{"type", "PERSON"}, {"shopItemId", DogId}};
+  backend.Post("v2/shop/items/purchase", order);
+  int coins = backend.State()["Wallet"]["Coins"];
+  std::vector<std::string> dogs(2, "characters/dog");
+  backend.Change({{"Purchases", {{"Gifts", dogs}, {"Unplaced", dogs}}}});
+  for (int i = 0; i < 2; ++i) {
+    Json offer = backend.Get(fmt::format("v2/shop/items?shopItemIds={}", DogId)).at(0);
+    EXPECT_EQ(offer["status"], "OPENED");
+    EXPECT_EQ(offer["currencyPrice"]["value"], 0);
+    backend.Post("v2/shop/items/purchase", order);
+  }
+  EXPECT_EQ(StatusInShop(backend, DogId), "PLACED");
+  EXPECT_EQ(backend.State()["Wallet"]["Coins"], coins);
+
+  std::multiset<int> refunds;
+  for (auto& item : backend.Get("v1/map/items")) {
+    if (item["shopItemId"] != DogId) continue;
+    refunds.insert(int(item["refund"]["value"]));
+    backend.Send(HttpMethod::Delete, fmt::format("v1/map/items/{}/sale", int(item["id"])));
+    coins += int(item["refund"]["value"]);
+    EXPECT_EQ(backend.State()["Wallet"]["Coins"], coins);
+  }
+  EXPECT_EQ(refunds, (std::multiset{5, 5, 60}));
+}
+
 TEST(BackendShop, APackIsGrantedOncePerRequestAndSettlesAfterAWhile) {
   TestBackend backend;
   backend.Change({{"Wallet", {{"Points", 100}, {"Coins", 0}}}});

@@ -1,5 +1,7 @@
 #include "standins/backend/town/Town.h"
 
+#include "standins/backend/town/Shop.h"
+
 namespace standins::backend {
 
 namespace {
@@ -26,6 +28,7 @@ void Placed::Fields(engine::Fields& f) {
   f("Id", Id);
   f("Item", Item);
   f("At", At);
+  f("IsGift", IsGift);
 }
 
 void District::Fields(engine::Fields& f) {
@@ -54,6 +57,7 @@ Town& TownOf(Call& call) {
   std::ranges::for_each(town.Districts, number);
   for (auto& district : town.Districts) std::ranges::for_each(district.Decors, number);
   std::ranges::for_each(town.Roamers, number);
+  MarkGifts(town, call.State<Purchases>());
   return town;
 }
 

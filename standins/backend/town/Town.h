@@ -14,6 +14,8 @@ struct Placed {
   std::string Item;
   // A district's spot, or the cell of a decor with the smallest x and y.
   IntVec2 At{0, 0};
+  // A present is sold for next to nothing, also beside an equal thing that was bought.
+  bool IsGift = false;
 };
 
 struct District : Placed {
@@ -28,8 +30,8 @@ struct Town {
 
   // Nothing for an unknown id.
   District* FindDistrict(int64_t id);
-  // The id is one that nothing has had before.
-  Placed Make(std::string item, IntVec2 at = {0, 0}) { return {++LastId, std::move(item), at}; }
+  // Gives it an id that nothing has had before.
+  Placed Make(std::string item) { return {++LastId, std::move(item)}; }
 
   std::vector<District> Districts;
   // People and vehicles, which find their own places.
@@ -37,7 +39,7 @@ struct Town {
   int64_t LastId = 0;
 };
 
-// The player's town: it has a district, and everything in it an id.
+// The player's town: it has a district, everything in it an id, and each present its mark.
 Town& TownOf(Call& call);
 
 // These refuse a place that the thing can't have. A district needs a free spot beside another; a decor needs free
