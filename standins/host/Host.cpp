@@ -66,6 +66,7 @@ void Host::Begin(Ctx ctx) {
   _bridge.emplace(ctx.TranscriptFile, ctx.Slowness);
   if (ctx.Whims) _whims = ctx.Whims;
   _panel->Connect(this, _session, backend, ctx.IsOlderTown ? "standins/older-links" : "standins/links");
+  _page->HasGift = [this] { return HasGift(); };
   AddTo(this, _page->ServiceUsed().Subscribe([this](const std::string& partner) { UseService(partner); }));
   std::string player = ctx.Player.empty() ? The<Preferences>().Text(Session::LastPlayerKey, "new") : ctx.Player;
   if (ctx.IsOlderTown) {
@@ -134,7 +135,6 @@ void Host::ServeScreens() {
   });
   WhilePlaying("OPEN_WEB_SCREEN", [this](const Request& request) {
     _page->Open(request.Payload.at("url"), PageScreen::Place::Alone, [this] { _bridge->Send("CLOSE_WEB_SCREEN"); });
-    CheckGift();
     _bridge->Answer(request, {{"result", "success"}});
   });
   WhilePlaying("SHOW_PLAQUE", [this](const Request& request) {
@@ -295,19 +295,16 @@ void Host::OpenLink(const std::string& link) {
   auto closed = [this] { _bridge->Send("OVERLAY_HIDDEN"); };
   if (whim != Whim::Shows) return closed();
   _page->Open(link, PageScreen::Place::OverTheGame, closed);
-  CheckGift();
 }
 
-Task<> Host::CheckGift() {
-  if (!_page->OffersGift()) co_return;
-  bool isThere = true;
+Task<bool> Host::HasGift() {
   try {
-    isThere = co_await _session->HasGiftOfTheDay();
+    co_return co_await _session->HasGiftOfTheDay();
   } catch (const std::exception& failure) {
     // Then its button finds out.
     Log::Info("The host can't tell whether there is a gift: {}", failure.what());
+    co_return true;
   }
-  _page->ShowGift(isThere);
 }
 
 Task<> Host::UseService(std::string partner) {

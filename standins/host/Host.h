@@ -70,7 +70,7 @@ class Host final : public Component {
   Task<> UpdateUser(Request request);
   Task<> AnswerOnceStill(Request request);
   void OpenLink(const std::string& link);
-  Task<> CheckGift();
+  Task<bool> HasGift();
   Task<> UseService(std::string partner);
   Task<> RefreshPlaque(bool isAnimated);
   void ShowNoBackend(const std::exception& failure, std::function<void()> retry);

@@ -191,6 +191,23 @@ TEST_F(StandInHost, OffersTheGiftOfTheDayOnlyWhileItIsThere) {
   }
 }
 
+TEST_F(StandInHost, EachPageWithAGiftWaitsForItsOwnAnswer) {
+  Play("settler");
+  for (int seconds : {3, 6}) {
+    Json fault = {{"Route", "glintraometer/v2/user/status"}, {"How", "Slow"}, {"Seconds", seconds}, {"Times", 1}};
+    Servers->Handle({.Method = HttpMethod::Post,
+                     .Url = "http://servers.test/control/faults",
+                     .Headers = {{"Authorization", "Bearer starter"}},
+                     .Body = ToText(fault)});
+    Ask("OPEN_DEEPLINK", {{"deeplink", "https://tovnik.example/daily"}});
+  }
+  auto rests = [&] { return Part("Page/Sheet/Action/Spinner").IsActive(); };
+  Game.Run(3);
+  EXPECT_TRUE(rests()) << "only the first has its answer";
+  Game.Run(3);
+  EXPECT_FALSE(rests());
+}
+
 TEST_F(StandInHost, OwnsUpToAPageThatStandsInForMore) {
   Play("new");
   for (auto [page, isWhole] : {std::pair{"partners/walletra", false}, {"daily", true}, {"feedback", false}}) {

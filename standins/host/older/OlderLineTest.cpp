@@ -200,4 +200,13 @@ TEST_F(OlderLineTest, PagesTellWhenTheyAreLeftAndStepsAreCounted) {
   EXPECT_GT(int(TakeAnswer()["stepsCount"]), steps);
 }
 
+TEST_F(OlderLineTest, ThePageOfTheDayGivesItsPoints) {
+  Open("mayor");
+  Ask("USER_REQUEST");
+  Say("OPEN_BROWSER", {{"url", "https://tovnik.example/daily?utm_source=tovnik"}});
+  Click("Page/Sheet/Action");
+  Game.Run(1);
+  EXPECT_THAT(Part("Page/Sheet/Words").GetComponent<Text>()->GetText(), testing::StartsWith("Thank you!"));
+}
+
 }  // namespace standins::host

@@ -73,10 +73,15 @@ void PageScreen::Open(const std::string& address, Place place, std::function<voi
   _actionLabel->SetText(page.value("Action", ""));
   _closed = std::move(closed);
   Show();
+  ++_openings;
+  if (_isGift) CheckGift();
 }
 
-void PageScreen::ShowGift(bool isThere) {
-  if (!_isGift) return;
+Task<> PageScreen::CheckGift() {
+  int opening = _openings;
+  bool isThere = co_await HasGift();
+  // A page that was opened since then asks for itself.
+  if (opening != _openings) co_return;
   SetWaiting(false);
   if (!isThere) ShowOutcome(_service, "page_gift_taken", true);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/streams/Subject.h"
+#include "engine/tasks/Task.h"
 #include "standins/host/screens/Curtain.h"
 
 namespace engine {
@@ -22,9 +23,8 @@ class PageScreen final : public Curtain {
   // `closed` is called when the player leaves it.
   void Open(const std::string& address, Place place, std::function<void()> closed);
 
-  // Until it is known whether the gift is there, its button rests.
-  bool OffersGift() const { return _isGift; }
-  void ShowGift(bool isThere);
+  // Whether the gift of the day is still there. Until that is known, the button that gives it rests.
+  std::function<Task<bool>()> HasGift;
 
   // Tells the partner when the button of their page is pressed. It rests until the outcome is shown.
   Observable<std::string> ServiceUsed() const { return _serviceUsed; }
@@ -32,6 +32,7 @@ class PageScreen final : public Curtain {
   void ShowOutcome(const std::string& partner, const std::string& textKey, bool isSuccess);
 
  private:
+  Task<> CheckGift();
   void SetWaiting(bool isWaiting);
 
   // What hides the game behind a page that is alone.
@@ -45,6 +46,7 @@ class PageScreen final : public Curtain {
   std::string _service;
   // Whether the button gives something that there is only once.
   bool _isGift = false;
+  int _openings = 0;
   Subject<std::string> _serviceUsed{this};
   std::function<void()> _closed;
 };
