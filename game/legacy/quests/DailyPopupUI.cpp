@@ -7,6 +7,7 @@
 #include "engine/scene/Register.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
+#include "game/api/player/GlintraPointsParser.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/host/older/NativeBridge.h"
 #include "game/host/older/NativeBridgeJsonBuilder.h"
@@ -82,6 +83,8 @@ void DailyPopupUI::OnEnable() {
     The<analytics::AnalyticsApi>().ReportEvent(daily_about_clicked);
     constexpr auto Campaign = "utm_source=tovnik&utm_medium=daily_screen&utm_campaign=details_button";
     OpenBrowser(fmt::format("https://{}/daily?{}", ProgrammeHost(), Campaign));
+    // That page gives points, of which nobody tells the game.
+    The<api::ApiData>().SetDirty<api::GlintraPointsParser>();
   }));
   AddUntilDisabled(_legalsButton->Clicked().Subscribe(
       [] { OpenBrowser(fmt::format("https://{}/legal/glintra_daily", LegalHost())); }));

@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/files/GameFolder.h"
 #include "engine/scene/SceneObject.h"
+#include "game/api/player/GlintraPointsParser.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/host/test/TestBridge.h"
@@ -285,6 +286,17 @@ TEST_F(DailyMenusTest, TheSheetShowsQuestsOrWhyThereAreNone) {
   EXPECT_GT(height(), folded + 10);
   Tap("Quests/Footer/Terms");
   EXPECT_THAT(Opened(GameTypes::OPEN_BROWSER), ElementsAre("https://tovnik.example/legal/glintra_daily"));
+}
+
+TEST_F(DailyMenusTest, PointsAreAskedForAnewAfterAPageThatGivesSome) {
+  auto points = The<api::ApiData>().Get<api::GlintraPointsParser>();
+  points->SetData({}, true);
+  Open();
+  Answer({});
+  Menus.GoTo("daily_show");
+  EXPECT_FALSE(points->IsRequestNeed());
+  Tap("Quests/Footer/About");
+  EXPECT_TRUE(points->IsRequestNeed());
 }
 
 TEST_F(DailyMenusTest, WhoeverWaitsForQuestsSeesItUntilThereIsAnAnswer) {
