@@ -75,6 +75,37 @@ std::vector<Vec3> LiftedByBrightness(const ModelMesh& mesh, float height) {
   return places;
 }
 
+// Gives each corner that is left the mean tint of the surface around it, halfway to the next. Its own is often in the
+// shade of something that stands there, and would darken all between them.
+void KeepColors(ModelMesh& mesh, std::span<const uint32_t> left) {
+  // No shade is wider. What is farther away differs by its paint, as a sky does.
+  constexpr float Reach = 2;
+  auto& [vertices, indices] = mesh;
+  std::vector<uint32_t> nearest(vertices.size());
+  std::iota(nearest.begin(), nearest.end(), 0);
+  std::vector<float> ways(vertices.size(), Reach);
+  for (uint32_t corner : left) ways[corner] = 0;
+  for (bool isDone = false; !isDone;) {
+    isDone = true;
+    for (size_t i = 0; i < indices.size(); ++i) {
+      for (size_t first = i - i % 3, k = first; k < first + 3; ++k) {
+        uint32_t from = indices[i], to = indices[k];
+        float way = ways[from] + glm::distance(vertices[from].Position, vertices[to].Position);
+        if (way >= ways[to]) continue;
+        ways[to] = way;
+        nearest[to] = nearest[from];
+        isDone = false;
+      }
+    }
+  }
+
+  std::vector<CornerSum> sums(vertices.size());
+  for (size_t i = 0; i < indices.size(); ++i) {
+    sums[nearest[indices[i]]].Add(vertices[indices[i]], AreaOfTriangle(mesh, i - i % 3) + 1e-9f);
+  }
+  for (uint32_t corner : left) vertices[corner].Tint = glm::round(sums[corner].Tint / sums[corner].Weight);
+}
+
 }  // namespace
 
 ModelMesh CoarseCopy(const ModelMesh& mesh, float cellSize) {
@@ -127,8 +158,11 @@ ModelMesh Simplified(ModelMesh mesh, float tolerance, Shades shades) {
   auto places = LiftedByBrightness(mesh, shades == Shades::Kept ? Steps * tolerance : 0);
   auto& [vertices, indices] = mesh;
   float extent = meshopt_simplifyScale(&places.front().x, places.size(), sizeof(Vec3));
-  indices.resize(meshopt_simplify(indices.data(), indices.data(), indices.size(), &places.front().x, places.size(),
-                                  sizeof(Vec3), 0, tolerance / extent, 0, nullptr));
+  std::vector<uint32_t> left(indices.size());
+  left.resize(meshopt_simplify(left.data(), indices.data(), indices.size(), &places.front().x, places.size(),
+                               sizeof(Vec3), 0, tolerance / extent, 0, nullptr));
+  if (shades == Shades::Free) KeepColors(mesh, left);
+  indices = std::move(left);
   vertices.resize(meshopt_optimizeVertexFetch(vertices.data(), indices.data(), indices.size(), vertices.data(),
                                               vertices.size(), sizeof(ModelVertex)));
   return mesh;

@@ -270,14 +270,14 @@ TEST_F(ToyModels, WhatIsOutOfSightCostsNoStepAndFarFiguresShareOne) {
 }
 
 TEST_F(ToyModels, FromAfarAMeshLosesTheCornersThatGiveItNoShape) {
-  // A sheet of 8 by 8 squares, with a pimple, a peak and a dark spot.
+  // A sheet of 8 by 8 squares, with a pimple, a peak, a dark spot and a dark corner.
   ModelData sheet{.Turns = true};
   for (int z = 0; z <= 8; ++z) {
     for (int x = 0; x <= 8; ++x) {
       float height = x == 2 && z == 2 ? 0.01f : x == 6 && z == 6 ? 1 : 0;
       sheet.Mesh.Vertices.push_back({.Position = Vec3(x, height, z)});
       sheet.Mesh.Vertices.back().SetNormal({0, 1, 0});
-      if (x == 2 && z == 5) sheet.Mesh.Vertices.back().Tint = {0, 0, 0};
+      if ((x == 2 && z == 5) || (x == 0 && z == 8)) sheet.Mesh.Vertices.back().Tint = {0, 0, 0};
       if (x == 0 || z == 0) continue;
       uint32_t corner = z * 9 + x;
       sheet.Mesh.AddTriangle(corner, corner - 1, corner - 10);
@@ -293,13 +293,26 @@ TEST_F(ToyModels, FromAfarAMeshLosesTheCornersThatGiveItNoShape) {
   for (auto& vertex : far.Vertices) reach.Add(vertex.Position);
   EXPECT_EQ(reach.Size(), Vec3(8, 1, 8));
 
-  // From less far, one would also miss the shades that some of them give to it.
+  // From less far, one would also miss the shades that some of them give to it. From afar, these would only spread.
   auto hasSpot = [&](ModelDetail detail) {
-    return std::ranges::any_of(model->MeshAt(detail).Vertices, [](auto& vertex) { return vertex.Tint.y == 0; });
+    return std::ranges::any_of(model->MeshAt(detail).Vertices, [](auto& vertex) { return vertex.Tint.y < 200; });
   };
   EXPECT_TRUE(hasSpot(ModelDetail::Lean));
   EXPECT_FALSE(hasSpot(ModelDetail::Reduced));
   EXPECT_LT(model->MeshAt(ModelDetail::Lean).Indices.size(), sheet.Mesh.Indices.size() / 2);
+}
+
+TEST_F(ToyModels, FromAfarASkyFadesAsFarAsItIsPainted) {
+  ModelData sky{.Turns = true};
+  for (uint32_t i = 0; i < 6; ++i) {
+    sky.Mesh.Vertices.push_back({.Position = Vec3(i % 2, i / 2, 0) * 10.0f, .Tint = glm::u8vec3(i / 2 * 100)});
+    sky.Mesh.Vertices.back().SetNormal({0, 0, 1});
+    if (i > 1) sky.Mesh.AddTriangle(i - 2, i - 1, i);
+  }
+  std::set<int> tints;
+  for (auto& vertex : New<Model>(sky)->MeshAt(ModelDetail::Reduced).Vertices) tints.insert(vertex.Tint.y);
+
+  EXPECT_EQ(tints, (std::set{0, 200}));
 }
 
 TEST_F(ToyModels, FromAfarTheGroundLosesWhatIsSmallButNoSideOfWhatIsLarge) {
