@@ -98,6 +98,7 @@ TEST_F(PartnersTest, NobodyHearsOfAHouseBeforeItStandsThere) {
   Json districts = Backend.State()["Town"]["Districts"];
   for (int i = 0; i < 20; ++i) districts[0]["Decors"].push_back({{"Id", 1000 + i}, {"Item", "buildings/castle"}});
   Backend.Change({{"Town", {{"Districts", districts}}}});
+  EXPECT_EQ(told(), "TRADORY ");
   open("MOVARO");
   EXPECT_EQ(told(), "TRADORY ");
   Backend.Change({{"OpenedRegions", {{"Opened", {"SOUTH", "EAST", "NORTH", "WEST", "WEST2", "SOUTH2", "EAST2"}}}}});
