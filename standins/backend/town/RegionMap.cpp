@@ -132,7 +132,7 @@ struct OpenedRegions {
   std::map<std::string, DateTime> EmptyUntil;
 };
 
-// Where the buildings of each model stand.
+// Where the buildings of each key stand.
 struct SpotsInUse {
   void Fields(engine::Fields& f) { f("ByModel", ByModel); }
 
@@ -145,6 +145,8 @@ bool IsOpen(Call& call, const Region& region) {
 
 struct Product {
   int64_t Id = 0;
+  // Of its model, but what a season gives has another: so it takes no spot from an equal thing.
+  std::string Key;
   Json Meta;
   // The player was told of it, or will be once it stands there, so it never goes for anything else.
   bool IsEarned = false;
@@ -202,13 +204,13 @@ std::vector<Placed> BelongingsOf(Call& call) {
     while (std::ranges::count(all, id, &Placed::Id)) id += FirstPresent;
     return Placed{.Id = id, .Item = model, .IsGift = isGift};
   };
+  // A partner who opens brings their house, unless the player has bought one.
+  for (auto& [model, key] : call.Rules<RegionRules>().Keys | std::views::reverse) {
+    auto isBought = [&](const Placed& own) { return own.Item == model && !own.IsGift; };
+    if (IsHouseOfOpenPartner(call, key) && std::ranges::none_of(all, isBought)) all.push_back(present(model, false));
+  }
   // Nobody has to place a present here.
   for (auto& model : call.State<Purchases>().Gifts) all.insert(all.begin(), present(model, true));
-  // A partner who opens brings their house.
-  for (auto& [model, key] : call.Rules<RegionRules>().Keys | std::views::reverse) {
-    if (IsHouseOfOpenPartner(call, key) && !std::ranges::count(all, model, &Placed::Item))
-      all.push_back(present(model, false));
-  }
   return all;
 }
 
@@ -220,7 +222,6 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
     if (!IsOpen(call, region)) continue;
     for (auto& spot : region.Model.Spots) free[spot.Size].push_back({spot.Name, region.Id});
   }
-  auto modelOf = [](Product* building) { return building->Meta["assetKey"].get<std::string>(); };
   auto sizeOf = [](Product* building) { return building->Meta["size"].get<int>(); };
   auto settle = [&](Product* building, std::vector<Place>::iterator place) {
     std::tie(building->Spot, building->Region) = *place;
@@ -233,7 +234,7 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
   if (!areFromBefore) std::ranges::stable_partition(buildings, &Product::IsEarned);
   for (auto* building : buildings) {
     auto& places = free[sizeOf(building)];
-    auto before = std::ranges::find_first_of(places, inUse[modelOf(building)], {}, &Place::first);
+    auto before = std::ranges::find_first_of(places, inUse[building->Key], {}, &Place::first);
     if (before != places.end()) settle(building, before);
   }
   for (auto* building : buildings) {
@@ -260,7 +261,7 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
   }
   inUse.clear();
   for (auto* building : buildings) {
-    if (!building->Spot.empty()) inUse[modelOf(building)].push_back(building->Spot);
+    if (!building->Spot.empty()) inUse[building->Key].push_back(building->Spot);
   }
 }
 
@@ -271,6 +272,7 @@ std::vector<Product> ProductsOf(Call& call) {
   std::vector<Product> products;
   for (auto& own : rules.OwnBuildings) {
     products.push_back({.Id = own.Id,
+                        .Key = own.AssetKey,
                         .Meta = DescribeMeta(own.Id, "IMMOVABLE", own.AssetKey, own.Name, own.Description),
                         .IsEarned = true,
                         .ComesFirst = true});
@@ -283,8 +285,9 @@ std::vector<Product> ProductsOf(Call& call) {
     auto& item = catalogue.OfModel(placed.Item);
     // The player looks for what a season gives. A partner's house comes with the next region while there is one.
     bool isPresent = placed.IsGift && rules.Presents.contains(placed.Item);
-    bool isHouse = IsHouseOfOpenPartner(call, *key) && houses.insert(*key).second;
+    bool isHouse = !placed.IsGift && IsHouseOfOpenPartner(call, *key) && houses.insert(*key).second;
     Product product{.Id = placed.Id,
+                    .Key = isPresent ? rules.Presents.at(placed.Item) : *key,
                     .Meta = DescribeItem(item, *key),
                     .IsEarned = isPresent || isHouse,
                     .ComesFirst = isPresent || (isHouse && areAllOpen)};
@@ -415,7 +418,7 @@ Json DescribeProducts(Call& call) {
 
 std::optional<int64_t> FindOnMap(Call& call, const std::string& assetKey) {
   for (auto& product : ProductsOf(call)) {
-    if (product.Meta["assetKey"] == assetKey) return product.Meta["id"].get<int64_t>();
+    if (product.Key == assetKey) return product.Meta["id"].get<int64_t>();
   }
   return {};
 }

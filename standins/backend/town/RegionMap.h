@@ -13,7 +13,7 @@ Json DescribeClosedRegions(Call& call);
 Json DescribeBelongings(Call& call);
 // All that the player has on the map.
 Json DescribeProducts(Call& call);
-// The id of the description of what has this model there; nothing when there is none.
+// The id of the description of what has this model there, but for what a season gave; nothing when there is none.
 std::optional<int64_t> FindOnMap(Call& call, const std::string& assetKey);
 
 }  // namespace standins::backend

@@ -95,6 +95,31 @@ TEST(BackendRegionMap, EqualPresentsStandBesideEachOther) {
   EXPECT_EQ(ids.size(), 2u);
 }
 
+TEST(BackendRegionMap, ASeasonsPresentStandsBesideAnEqualHouseOfAPartnerAndWhatWasBought) {
+  TestBackend backend("new");
+  backend.Control(HttpMethod::Post, "players/new/services/GLINTRA_SCORE");
+  EXPECT_EQ(CountOf(backend, "buildings/stadium_08_01"), 1);
+  Give(backend, {"buildings/stadium"});
+  EXPECT_EQ(CountOf(backend, "buildings/stadium_08_01"), 2);
+  backend.Post("v2/shop/items/purchase",
+               {{"type", "IMMOVABLE"}, {"shopItemId", 179}, {"districtId", 1}, {"startedCell", 20 * 32 + 20}});
+  EXPECT_EQ(CountOf(backend, "buildings/stadium_08_01"), 2) << "Placed in the present town, it is still the season's";
+
+  Build(backend, {"buildings/cherry-tree", "buildings/well", "buildings/chess", "buildings/campsite",
+                  "buildings/newsstand", "buildings/snowman", "buildings/topiary"});
+  EXPECT_EQ(CountOf(backend, "buildings/topiary_02_01"), 0) << "It is full";
+  Give(backend, {"buildings/cherry-tree"});
+  EXPECT_EQ(CountOf(backend, "buildings/cherry-tree_02_01"), 2);
+}
+
+TEST(BackendRegionMap, ASeasonsPresentIsNotTakenForThePartnersHouseThatWaitsForRoom) {
+  TestBackend backend("new");
+  Give(backend, {"buildings/stadium"});
+  EXPECT_EQ(CountOf(backend, "buildings/stadium_08_01"), 1);
+  backend.Control(HttpMethod::Post, "players/new/services/GLINTRA_SCORE");
+  EXPECT_TRUE(backend.Get("v1/main-screen")["partnerEvents"].empty());
+}
+
 TEST(BackendRegionMap, AHouseWithoutRoomComesWithTheNextRegionOrElseAtOnceAndIsToldOfThen) {
   for (bool areAllOpen : {false, true}) {
     TestBackend backend("new");

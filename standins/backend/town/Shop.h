@@ -93,7 +93,8 @@ struct Purchases {
   std::vector<std::string> UsedServices;
   // The models that they have had, and sold.
   std::vector<std::string> Sold;
-  // Those of them that were given. A prepared file, or one from before things had marks, names also those on the map.
+  // The unplaced ones that were given. A prepared file, or one from before things had marks, names also those on the
+  // map.
   std::vector<std::string> Gifts;
   // The currencies for which they have had everything, but for districts.
   std::vector<std::string> SoldOut;
