@@ -33,7 +33,11 @@ void ShufflePlace::SetActive(const Ref<BuildingView>& building) {
   _ctx.ActiveBuildingMeta->SetAndNotify(building->MetaData);
 }
 
-bool ShufflePlace::IsFitting(int size) const { return _active && !_isAnimating && size == _size; }
+bool ShufflePlace::IsFitting(int size) const {
+  // A present may have taken its spot meanwhile.
+  bool isThere = _active && _ctx.Buildings->GetProductView(_active->ProductId);
+  return isThere && !_isAnimating && size == _size;
+}
 
 void ShufflePlace::PutOn(const Ref<SpotView>& spot) {
   if (!IsFitting(spot->Size())) return;

@@ -161,6 +161,15 @@ TEST_F(ShuffleTest, TheOneInHandComesBackWhereTheOtherStands) {
   EXPECT_EQ(Menus.State(), "main_screen_show");
 }
 
+TEST_F(ShuffleTest, OneThatGoesWhileItIsInHandCantBePutAnywhere) {
+  Hold(1);
+  Buildings->Refresh({House(2, "B")});
+  TapSpot("C");
+  EXPECT_TRUE(IsFree("C"));
+  Leave();
+  EXPECT_EQ(The<World>().FindAll<BuildingView>().size(), 1u);
+}
+
 TEST_F(ShuffleTest, OnlySomeBuildingsComeLooseAndOnlyOverTheBareTown) {
   auto staysPut = [&](const char* why) {
     Hold(1);
