@@ -232,11 +232,15 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
   // Presents took the last spots before these were kept. Now they take the first, where the player sees them.
   bool areFromBefore = inUse.empty();
   if (!areFromBefore) std::ranges::stable_partition(buildings, &Product::IsEarned);
-  for (auto* building : buildings) {
+  auto settleAgain = [&](Product* building, const std::string& key) {
+    if (!building->Spot.empty()) return;
     auto& places = free[sizeOf(building)];
-    auto before = std::ranges::find_first_of(places, inUse[building->Key], {}, &Place::first);
+    auto before = std::ranges::find_first_of(places, inUse[key], {}, &Place::first);
     if (before != places.end()) settle(building, before);
-  }
+  };
+  for (auto* building : buildings) settleAgain(building, building->Key);
+  // What seasons gave had no spots of its own at first.
+  for (auto* building : buildings) settleAgain(building, building->Meta["assetKey"]);
   for (auto* building : buildings) {
     if (!building->Spot.empty()) continue;
     auto& places = free[sizeOf(building)];

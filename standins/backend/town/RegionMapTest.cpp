@@ -192,6 +192,11 @@ TEST(BackendRegionMap, WhatStoodInATownBeforeSpotsWereKeptStaysWhereItIs) {
   std::map<std::string, std::string> places;
   for (auto& product : backend.Get("v1/map/products")) places[product["metaData"]["assetKey"]] = product["spot"];
   EXPECT_TRUE(places["buildings/hotel_08_01"].starts_with("CENTER_")) << places["buildings/hotel_08_01"];
+
+  Give(backend, {"buildings/stadium"});
+  backend.Change({{"SpotsInUse", {{"ByModel", {{"buildings/stadium_08_01", {"SOUTH_7"}}}}}}});
+  for (auto& product : backend.Get("v1/map/products")) places[product["metaData"]["assetKey"]] = product["spot"];
+  EXPECT_EQ(places["buildings/stadium_08_01"], "SOUTH_7");
 }
 
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {
