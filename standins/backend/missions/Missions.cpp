@@ -89,12 +89,15 @@ bool IsAskedFor(Call& call, const MissionLine& line, const MissionRule& rule, co
 }
 
 void AddNextOfStory(Call& call, const MissionLine& line, std::string_view justBuilt, std::vector<Mission>& missions) {
+  const MissionRule* next = nullptr;
   for (auto& rule : line.Missions) {
     auto entry = call.State<MissionLog>().Read(rule.Id);
-    bool isBegun = entry.Current > 0;
-    if (entry.IsCollected || (!isBegun && !CanBegin(call, rule, justBuilt))) continue;
-    return missions.push_back({rule.Id, entry.Current, &line, &rule});
+    if (entry.IsCollected) continue;
+    // What was begun stays, even if one that was passed over could begin by now.
+    if (entry.Current > 0) return missions.push_back({rule.Id, entry.Current, &line, &rule});
+    if (!next && CanBegin(call, rule, justBuilt)) next = &rule;
   }
+  if (next) missions.push_back({next->Id, 0, &line, next});
 }
 
 void AddThisTurn(Call& call, const MissionLine& line, std::string_view justBuilt, std::vector<Mission>& missions) {

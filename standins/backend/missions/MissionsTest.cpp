@@ -28,9 +28,17 @@ void MakeVeteran(TestBackend& backend, int missions) {
   backend.Change({{"MissionLog", {{"Entries", entries}}}});
 }
 
-void BuildDecor(TestBackend& backend, int shopItemId, int x) {
-  backend.Post("v2/shop/items/purchase",
-               {{"type", "IMMOVABLE"}, {"shopItemId", shopItemId}, {"districtId", 1}, {"startedCell", 2 * 32 + x}});
+constexpr int Bakery = 139, Playground = 108;
+
+// Tells its id on the map.
+int64_t BuildDecor(TestBackend& backend, int shopItemId, int x) {
+  return backend.Post(
+      "v2/shop/items/purchase",
+      {{"type", "IMMOVABLE"}, {"shopItemId", shopItemId}, {"districtId", 1}, {"startedCell", 2 * 32 + x}})["id"];
+}
+
+void Sell(TestBackend& backend, int64_t id) {
+  EXPECT_TRUE(backend.Send(HttpMethod::Delete, fmt::format("v1/map/items/{}/sale", id)).Response.IsSuccess());
 }
 
 }  // namespace
@@ -140,13 +148,27 @@ TEST(BackendMissions, AMissionForOneItemIsFinishedByItAndPassedOverWhereItStands
   MakeVeteran(backend, 1);
   BuildDecor(backend, 101, 2);
   EXPECT_EQ(FindMission(backend, "build-bakery")["status"], "IN_PROGRESS");
-  BuildDecor(backend, 139, 8);
+  BuildDecor(backend, Bakery, 8);
   EXPECT_EQ(FindMission(backend, "build-bakery")["status"], "PROGRESS_REACHED");
 
   backend.SignIn("settler");
   EXPECT_TRUE(FindMission(backend, "build-bakery").is_null());
   backend.Change({{"Purchases", {{"SoldOut", {"Coins"}}}}});
   EXPECT_TRUE(FindMission(backend, "build-bakery").is_null()) << "though they could buy another";
+}
+
+TEST(BackendMissions, AnEarnedRewardWaitsWhateverIsSoldMeanwhile) {
+  TestBackend backend;
+  backend.Change({{"Wallet", {{"Coins", 5000}}}});
+  auto bakery = BuildDecor(backend, Bakery, 2);
+  MakeVeteran(backend, 1);
+  auto playground = BuildDecor(backend, Playground, 8);
+  for (auto id : {bakery, playground}) Sell(backend, id);
+  Json mission = FindMission(backend, "build-playground");
+  ASSERT_EQ(mission["status"], "PROGRESS_REACHED");
+  EXPECT_TRUE(FindMission(backend, "build-bakery").is_null());
+  backend.Post(ClaimPathOf(mission));
+  EXPECT_EQ(FindMission(backend, "build-bakery")["status"], "IN_PROGRESS");
 }
 
 TEST(BackendMissions, ALockedMissionCountsNothingAndLeadsNowhere) {
