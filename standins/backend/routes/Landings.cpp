@@ -162,6 +162,8 @@ bool IsAnnounced(Call& call, const Season& season) {
     landings.NewUntil = call.Now();
     return false;
   }
+  // The system's clock may have been put back.
+  landings.NewUntil = std::min(landings.NewUntil, call.Now());
   return RulesOf(call, season.Landing).Targets.empty() || season.Start + Length / 2 > landings.NewUntil;
 }
 

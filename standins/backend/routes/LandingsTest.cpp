@@ -101,6 +101,18 @@ TEST(BackendSeasons, ANewcomerHearsOfThemAfterTheLessonsFromTheSecondLevelOnAndO
   EXPECT_NE(FindSeason(backend, "trader"), "");
 }
 
+TEST(BackendSeasons, ComeAlsoToWhoseClockWasAYearAheadOnTheFirstLevel) {
+  TestBackend backend;
+  auto count = [&] { return backend.Get("v1/seasonal-events/main")["events"].size(); };
+  LetPass(backend, 365 * 24h, "new");
+  EXPECT_EQ(count(), 0u);
+  backend.Change({{"Career", {{"Experience", 50}}}});
+  LetPass(backend, -365 * 24h, "new");
+  EXPECT_EQ(count(), 1u) << "The other is half over";
+  LetPass(backend, 7 * 24h, "new");
+  EXPECT_EQ(count(), 2u);
+}
+
 TEST(BackendSeasons, ATargetIsPaidOnceAndTheNextOpensInItsTime) {
   TestBackend backend("settler");
   auto season = WaitForSeason(backend, "cabbo");
