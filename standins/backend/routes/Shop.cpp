@@ -110,7 +110,8 @@ ROUTE(Get, "v2/shop/items/purchase-intent/{transaction}/status") {
   auto& payments = call.State<Purchases>().Payments;
   auto payment = std::ranges::find(payments, call.Path<int>("transaction"), &Payment::Number);
   if (payment == payments.end()) throw Refusal("no-such-transaction", "", Refusal::NotFound);
-  bool isSettled = call.Now() >= payment->Begun + std::chrono::milliseconds(call.Rules<ShopRules>().Polling.Settling);
+  std::chrono::milliseconds settling(call.Rules<ShopRules>().Polling.Settling);
+  bool isSettled = call.HasCome(payment->Begun + settling, settling);
   return {{"status", !isSettled ? "IN_PROGRESS" : payment->IsPaid ? "COMPLETED" : "FAILED"}};
 }
 

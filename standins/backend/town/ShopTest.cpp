@@ -127,6 +127,8 @@ TEST(BackendShop, APackIsGrantedOncePerRequestAndSettlesAfterAWhile) {
 
   backend.Post("v2/shop/items/purchase-intent", {{"requestId", "third"}, {"shopItemId", CoinPackId}});
   EXPECT_EQ(backend.Get("v2/shop/items/purchase-intent/3/status")["status"], "IN_PROGRESS");
+  backend.Now -= std::chrono::hours(1);
+  EXPECT_EQ(backend.Get("v2/shop/items/purchase-intent/3/status")["status"], "COMPLETED") << "The clock was put back";
 }
 
 TEST(BackendShop, PaymentsAreForgottenAfterADay) {
