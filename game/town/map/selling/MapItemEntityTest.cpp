@@ -18,7 +18,8 @@ struct ItemCard : testing::Test {
   ItemCard() {
     Ui.ShowHud();
     auto offers = R"([
-      {"id": 1, "meta": {"type": "IMMOVABLE", "name": "Bakery", "assetKey": "a"}, "glintraPointsPrice": 1},
+      {"id": 1, "meta": {"type": "IMMOVABLE", "name": "Bakery", "assetKey": "a"}, "glintraPointsPrice": 1,
+       "labels": ["experience_5"]},
       {"id": 2, "meta": {"type": "PERSON", "name": "Cat", "assetKey": "b"}, "glintraPointsPrice": 1}])";
     for (auto query : {"shopItemIds=1", "shopItemIds=2"}) Backend->Answer(query, offers);
     Bakery->ShopItemId = 1;
@@ -37,7 +38,11 @@ struct ItemCard : testing::Test {
                     .ViewTemplate = Ui.Config->MapItemUiTemplate,
                     .UiCommon = Ui.Root,
                     .SetInputLocked = Ui.SetInputLocked,
-                    .SetupCard = [this](auto&, const shop::CardData& card, auto) { Filled.push_back(card.Name); },
+                    .SetupCard =
+                        [this](auto&, const shop::CardData& card, auto) {
+                          Filled.push_back(card.Name);
+                          Promised += card.Experience;
+                        },
                     .NetworkClient = Backend->Client(),
                     .ShopItemCache = New<shop::ShopItemCacheLogic>(),
                     .MapItemClick = Click,
@@ -76,7 +81,7 @@ struct ItemCard : testing::Test {
                                    Sell = New<Command<Ref<data::MapItem>>>();
   Ref<Command<>> Sold = New<Command<>>();
   std::vector<std::string> Filled;
-  int Sales = 0, Fish = 0;
+  int Sales = 0, Fish = 0, Promised = 0;
 };
 
 }  // namespace
@@ -124,6 +129,7 @@ TEST_F(ItemCard, ALateAnswerIsKeptButDoesNotFillTheNextItemsCard) {
   Open(Bakery);
   EXPECT_THAT(Filled, ElementsAre("Cat", "Bakery"));
   EXPECT_EQ(Backend->CallsTo("shopItemIds=1"), 1);
+  EXPECT_EQ(Promised, 0) << "Its experience came with the purchase";
 }
 
 TEST_F(ItemCard, BeingHiddenWhileTheQuestionMovesLeavesNoLock) {

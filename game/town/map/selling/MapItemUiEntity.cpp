@@ -59,6 +59,8 @@ Task<> MapItemUiEntity::ShowCard(Ref<data::MapItem> item) {
   _view->SetCardEnabled(false);
   auto card = co_await TryInvoke(_ctx.GetCardDataAsync, item->ShopItemId);
   if (IsDisposed() || !IsEnabled() || !card || item != _selectedMapItem) co_return;
+  // What stands there has brought its experience, though the shop's card may be from before that.
+  card->Experience = 0;
   // A video begins only in a card that is awake.
   _view->SetCardEnabled(true);
   TryInvoke(_ctx.SetupCard, _view->Card, *card, shop::ShopCategory::Tovnik);
