@@ -140,17 +140,25 @@ TEST(Shopping, WhatIsTooDearSaysSoAndWhatIsLockedIsBuiltAfterItsPartnersPage) {
   EXPECT_TRUE(player.SeesNow("Decors/hotel"));
 }
 
-TEST(Shopping, PointsThatArriveAfterTheirPageIsClosedOrWhileTheGameIsAwayCanBeSpentAtOnce) {
+TEST(Shopping, PointsThatArriveLateFromElsewhereOrWhileTheGameIsAwayCanBeSpentAtOnce) {
   Player player("settler");
-  player.Servers().Change({{"Wallet", {{"Points", 40}}}});
+  player.Servers().Change({{"Wallet", {{"Points", 30}}}});
   auto useService = [&] { player.Servers().Control(HttpMethod::Post, "players/settler/services/tradory"); };
   OpenOffer(player, LighthouseId);
-  player.Tap(Text("20").In("ShopCards/Earn"));
+  player.Tap(Text("30").In("ShopCards/Earn"));
   player.Tap("Host/Page/Close");
   player.Wait(1s);
   useService();
-  player.WaitFor(Text("10").In("ShopCards/Earn"));
+  player.WaitFor(Text("20").In("ShopCards/Earn"));
   player.Wait(10s);
+
+  // Nothing tells of these, but the plaque has them when it comes back.
+  useService();
+  player.Tap("BackButton/Button");
+  OpenMissionList(player);
+  player.Tap("BackButton/Button");
+  OpenOffer(player, LighthouseId);
+  player.WaitFor(Text("10").In("ShopCards/Earn"));
 
   The<Application>().SetPaused(true);
   useService();

@@ -40,6 +40,7 @@ void GlintraPlaqueEntity::TellHost() {
   if (std::exchange(_showStatus, isShown) == isShown) return;
   if (isShown) {
     host::ShowPlaqueRequest(_ctx.NativeClient->Output()).Send({_animationType, CanvasScale()});
+    TryInvoke(_ctx.ReadPoints);
   } else {
     host::HidePlaqueRequest(_ctx.NativeClient->Output()).Send({_animationType});
   }
