@@ -140,20 +140,25 @@ TEST(Shopping, WhatIsTooDearSaysSoAndWhatIsLockedIsBuiltAfterItsPartnersPage) {
   EXPECT_TRUE(player.SeesNow("Decors/hotel"));
 }
 
-TEST(Shopping, PointsThatArriveLateFromElsewhereOrWhileTheGameIsAwayCanBeSpentAtOnce) {
+TEST(Shopping, PointsThatArriveLateOrWhileTheGameIsAwayCanBeSpentAtOnce) {
   Player player("settler");
-  player.Servers().Change({{"Wallet", {{"Points", 30}}}});
-  auto useService = [&] { player.Servers().Control(HttpMethod::Post, "players/settler/services/tradory"); };
+  player.Servers().Change({{"Wallet", {{"Points", 20}}}});
+  auto useService = [&](const std::string& partner) {
+    player.Servers().Control(HttpMethod::Post, "players/settler/services/" + partner);
+  };
   OpenOffer(player, LighthouseId);
-  player.Tap(Text("30").In("ShopCards/Earn"));
+  player.Tap(Text("40").In("ShopCards/Earn"));
   player.Tap("Host/Page/Close");
   player.Wait(1s);
-  useService();
-  player.WaitFor(Text("20").In("ShopCards/Earn"));
+  useService("tradory");
+  player.WaitFor(Text("30").In("ShopCards/Earn"));
   player.Wait(10s);
 
-  // Nothing tells of these, but the plaque has them when it comes back.
-  useService();
+  // A mission tells of this one.
+  useService("MOVARO");
+  player.WaitFor(Text("20").In("ShopCards/Earn"));
+  // And nothing of this, but the plaque has its points when it comes back.
+  useService("tradory");
   player.Tap("BackButton/Button");
   OpenMissionList(player);
   player.Tap("BackButton/Button");
@@ -161,7 +166,7 @@ TEST(Shopping, PointsThatArriveLateFromElsewhereOrWhileTheGameIsAwayCanBeSpentAt
   player.WaitFor(Text("10").In("ShopCards/Earn"));
 
   The<Application>().SetPaused(true);
-  useService();
+  useService("tradory");
   The<Application>().SetPaused(false);
   player.WaitFor("ShopCards/Buy");
 }

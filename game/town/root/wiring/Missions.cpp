@@ -75,6 +75,9 @@ void FollowPointsEarnedOutside(Town& town) {
         bool isOutside = event.Widgets == NativeOverlayRouteLogic::UnderOverlay().Widgets;
         if (std::exchange(*wasOutside, isOutside)) plaque->Refresh(false);
       }));
+  // A partner may report much later, and then a mission tells of it.
+  town.Keep(town.App.SocketClient->OnMessageReceived()->Subscribe(
+      [resources = town.Player->UserResources] { resources->Update(std::vector{data::RewardType::GlintraPoints}); }));
 }
 
 }  // namespace town::wiring
