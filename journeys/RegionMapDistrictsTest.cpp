@@ -10,12 +10,16 @@ namespace {
 
 size_t StarsShown() { return Target("DistrictStar/Star").FindAll().size(); }
 
+void LookAtTheTerminal(Player& player, const std::string& region) {
+  WaitForState(player, "main_screen_idle");
+  The<legacy::FocusControl>().FocusOnSpot(&Target(region + "/Terminal").FindAll().at(0)->GetTransform(), 260, 0.3f);
+  player.Wait(2s);
+}
+
 void ArriveAtTheTerminal(Player& player) {
   WaitForTheRegionMap(player);
-  WaitForState(player, "main_screen_idle");
   player.WaitUntil("the regions have rewards", [] { return StarsShown() > 0; });
-  The<legacy::FocusControl>().FocusOnSpot(&Target("CENTER/Terminal").FindAll().at(0)->GetTransform(), 260, 0.3f);
-  player.Wait(2s);
+  LookAtTheTerminal(player, "CENTER");
 }
 
 }  // namespace
@@ -66,6 +70,20 @@ TEST(RegionMapDistricts, ATerminalLeadsToTheCardsWhereRewardsAreClaimedOneAfterT
   EXPECT_EQ(CoinsShown(player), Owned(player, "Coins"));
   player.Tap("CENTER/Terminal");
   WaitForState(player, "districts_idle");
+}
+
+TEST(RegionMapDistricts, AHouseThatComesCountsAtOnceAndHasAStar) {
+  Player player("settler", {.IsRegionMap = true});
+  ArriveAtTheTerminal(player);
+  auto countStars = [] { return Target("MiningStars/MiningStar/Star").FindAll().size(); };
+  size_t before = countStars();
+  player.Servers().Control(HttpMethod::Post, "players/settler/services/CABBO");
+  player.WaitFor("EventPage/Button");
+  player.Tap("CloseButton/Face");
+  player.WaitUntil("the house has a star", [&] { return countStars() > before; });
+  LookAtTheTerminal(player, "EAST");
+  player.Tap("EAST/Terminal");
+  player.WaitFor(Text("3/4").In("District/PartnersStat"));
 }
 
 }  // namespace journeys

@@ -1,6 +1,8 @@
 #include "engine/frame/Calendar.h"
+#include "engine/streams/MessageBroker.h"
 #include "game/legacy/districts/DistrictsEntity.h"
 #include "game/legacy/districts/test/DistrictsFixture.h"
+#include "game/legacy/products/Products.h"
 #include "game/minigames/frame/mediator/TutorialFlow.h"
 
 namespace legacy {
@@ -140,6 +142,9 @@ TEST_F(DistrictMiningTest, IsAskedForWhenSomethingMayHaveChanged) {
     auto& center = *districts->Mining()->Find("CENTER");
     EXPECT_EQ(center.TovnikProgress.Current, isOn ? 5 : 3);
     EXPECT_TRUE(center.HasRewardToClaim());
+    auto refresh = [] { The<MessageBroker>().Publish(ProductsRefreshedResponseMessage()); };
+    EXPECT_EQ(asks(refresh), "0+0") << "The town opens";
+    EXPECT_EQ(asks(refresh), isOn ? "1+0" : "0+0") << "A partner's house may have come";
     The<Calendar>().Jump(4h);
     Tell({{"CENTER", "REWARD_ISSUED"}});
     EXPECT_EQ(asks([&] { Game.Run(61); }), isOn ? "1+0" : "0+0") << "There are new ones";

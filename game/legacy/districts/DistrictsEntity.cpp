@@ -1,7 +1,9 @@
 #include "game/legacy/districts/DistrictsEntity.h"
 
+#include "engine/streams/MessageBroker.h"
 #include "engine/streams/Timers.h"
 #include "game/api/parsers/ApiSocketMessageParser.h"
+#include "game/legacy/products/Products.h"
 
 namespace legacy {
 
@@ -21,6 +23,8 @@ DistrictsEntity::DistrictsEntity(Ctx ctx) : _mining(AddTo(this, New<DistrictMini
   if (!ctx.FeatureEnabled) return;
   AddTo(this, ctx.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe(updateAll));
   AddTo(this, ctx.BuildingsChanged.Subscribe([mining = _mining] { mining->UpdateStats(); }));
+  // Partners and seasons bring some to the open town, and the rewards grow with them.
+  AddTo(this, The<MessageBroker>().Receive<ProductsRefreshedResponseMessage>().Skip(1).Subscribe(updateAll));
 
   // Until there are new rewards.
   constexpr double Minute = 60;

@@ -57,6 +57,9 @@ MiningEntity::MiningEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   }));
   AddTo(this, The<MessageBroker>().Receive<MiningMessage>().Subscribe([this] { RequestAllAvailable(); }));
   AddTo(this, _ctx.BuildingPurchased.Subscribe([this] { RequestAllAvailable(); }));
+  // Partners and seasons bring some to the open town.
+  AddTo(this, The<MessageBroker>().Receive<ProductsRefreshedResponseMessage>().Skip(1).Subscribe(
+                  [this] { RequestAllAvailable(); }));
   AddTo(this, _ctx.BuildingSold.Subscribe([this](int64_t metaId) { Remove(metaId); }));
 }
 
