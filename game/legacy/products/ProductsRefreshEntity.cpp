@@ -12,8 +12,11 @@ ProductsRefreshEntity::ProductsRefreshEntity(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void ProductsRefreshEntity::Refresh(const ProductsRefreshRequestMessage& request) {
+  // Whoever asks meanwhile gets the same answer.
+  if (!request.PreloadAssets && std::exchange(_isAsked, true)) return;
   auto show =
       OnBehalfOf(this, [this, request](const std::optional<std::vector<api::ProductData>>& known, bool isFresh) {
+        if (!request.PreloadAssets) _isAsked = false;
         // What stands there stays: the player may have moved it since the last answer.
         if (!isFresh && _isProductsRefreshed->Value() && !request.PreloadAssets) {
           return The<MessageBroker>().Publish(ProductsRefreshedResponseMessage());

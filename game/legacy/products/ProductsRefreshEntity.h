@@ -32,6 +32,8 @@ class ProductsRefreshEntity final : public BaseDisposable {
 
   Ctx _ctx;
   Ref<Property<bool>> _isProductsRefreshed = AddTo(this, New<Property<bool>>(false));
+  // By somebody who waits for no models.
+  bool _isAsked = false;
 };
 
 }  // namespace legacy

@@ -118,10 +118,10 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
   Servers->Answer("v1/map/products", "", 503);
   int refreshed = 0;
   AddTo(Game, The<MessageBroker>().Receive<ProductsRefreshedResponseMessage>().Subscribe([&] { ++refreshed; }));
-  The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
+  for (int news = 0; news < 2; ++news) The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
   Game.Run(0.2f);
   EXPECT_EQ(View(1)->Spot()->Name(), "B") << "The player has moved it";
-  EXPECT_EQ(refreshed, 1) << "Others wait for that";
+  EXPECT_EQ(refreshed, 1) << "Others wait for that, and ask the backend themselves";
 }
 
 TEST_F(MapOfProducts, ABuildingThatIsSetDownOnItsWayOutHasItsSizeAgain) {
