@@ -80,23 +80,31 @@ TEST(RegionMapSeasonalPopups, ShowWhatWasReachedElsewhereAndWhatIsInTheirChests)
 }
 
 TEST(RegionMapSeasonalPopups, TellWhatAServiceHasBroughtThemOnceThePlayerIsBackInTown) {
-  Player player("settler", {.IsRegionMap = true});
-  player.Servers().Change({{"Landings", {{"Always", {"springevent"}}}}});
-  WaitForTheRegionMap(player);
-  player.Tap("SeasonIsOver/Primary");
-  player.Tap("SeasonOpens/Primary");
-  player.Tap("Season/Close");
-  player.WaitFor("MainMenu/springevent");
-  EXPECT_FALSE(player.SeesNow("MainMenu/springevent/Star"));
-  player.Tap("MainMenu/Services");
-  player.Tap(Text("Into the burger bar"));
-  player.Tap("Partner/Button");
-  player.Tap("Host/Page/Action");
-  player.Wait(1s);
-  player.Tap("Host/Page/Close");
-  player.Tap("Partner/Header/Close");
-  player.Tap("Partners/Header/Close");
-  player.WaitFor("MainMenu/springevent/Star");
+  for (bool isUsedInTheGame : {true, false}) {
+    SCOPED_TRACE(isUsedInTheGame);
+    Player player("settler", {.IsRegionMap = true});
+    player.Servers().Change({{"Landings", {{"Always", {"springevent"}}}}});
+    WaitForTheRegionMap(player);
+    player.Tap("SeasonIsOver/Primary");
+    player.Tap("SeasonOpens/Primary");
+    player.Tap("Season/Close");
+    player.WaitFor("MainMenu/springevent");
+    EXPECT_FALSE(player.SeesNow("MainMenu/springevent/Star"));
+    if (isUsedInTheGame) {
+      player.Tap("MainMenu/Services");
+      player.Tap(Text("Into the burger bar"));
+      player.Tap("Partner/Button");
+      player.Tap("Host/Page/Action");
+      player.Wait(1s);
+      player.Tap("Host/Page/Close");
+      player.Tap("Partner/Header/Close");
+      player.Tap("Partners/Header/Close");
+    } else {
+      player.Servers().Control(HttpMethod::Post, "players/settler/services/CHOMVEL");
+      player.LeaveFor(20s);
+    }
+    player.WaitFor("MainMenu/springevent/Star");
+  }
 }
 
 }  // namespace journeys

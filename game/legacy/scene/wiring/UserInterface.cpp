@@ -1,6 +1,7 @@
 #include "game/legacy/scene/wiring/UserInterface.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/host/Application.h"
 #include "engine/streams/SerialDisposable.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
@@ -57,11 +58,14 @@ void AddSeasons(RegionMap& map) {
   map.Add<SeasonsOnMenu>(
       {.Seasons = map.SeasonalEvents, .UserId = map.UserId, .WebViewClosed = map.Menus.WebViewClosed});
 
-  // Some seasons count how often a service is used. Back in the town, the player hears of what that has brought.
+  // Some seasons count how often a service is used, be it on a page of the web or while the game is put away. Back in
+  // the town, the player hears of what that has brought.
+  auto hasReturned = The<Application>().PauseChanged().Where([](bool isPaused) { return !isPaused; });
   auto isBack = map.Menus.IsMainScreenIdle->Where([](bool isIdle) { return isIdle; }).First();
   auto update = map.Keep(New<SerialDisposable>());
-  map.Keep(map.Menus.WebViewClosed->Subscribe(
-      [&map, isBack, update] { update->Set(isBack.Subscribe([&map] { map.UpdateSeasonalEventsData->Execute(); })); }));
+  map.Keep(Merge({*map.Menus.WebViewClosed, hasReturned}).Subscribe([&map, isBack, update] {
+    update->Set(isBack.Subscribe([&map] { map.UpdateSeasonalEventsData->Execute(); }));
+  }));
 }
 
 }  // namespace
