@@ -1,3 +1,4 @@
+#include "engine/frame/Calendar.h"
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "journeys/player/RegionMap.h"
 
@@ -105,6 +106,21 @@ TEST(RegionMapSeasonalPopups, TellWhatAServiceHasBroughtThemOnceThePlayerIsBackI
     }
     player.WaitFor("MainMenu/springevent/Star");
   }
+}
+
+TEST(RegionMapSeasonalPopups, TellOfATargetThatOpensWhileThePlayerLooksOn) {
+  Player player("settler", {.IsRegionMap = true, .HearsOfSeasons = true});
+  player.Servers().Change({{"Landings", {{"Always", {"springevent"}}}}});
+  // The last one opens on the tenth day, and takes twelve uses of services.
+  Json standing{{"Finished", 8}, {"Count", 12}};
+  player.Servers().Change({{"Landings", {{"Standings", {{SeasonsByLanding(player).at("springevent"), standing}}}}}});
+  player.Restart(std::chrono::sys_days(2025y / 6 / 14) - 1min - The<Calendar>().UtcNow());
+  KnowTheSeasons(player.Servers());
+  WaitForTheRegionMap(player);
+  player.Tap("SeasonIsWon/Primary");
+  player.Tap("Season/Close");
+  player.Wait(1min);
+  player.WaitFor("SeasonIsWon/Primary");
 }
 
 }  // namespace journeys

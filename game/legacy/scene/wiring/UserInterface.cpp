@@ -1,8 +1,10 @@
 #include "game/legacy/scene/wiring/UserInterface.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/frame/Calendar.h"
 #include "engine/host/Application.h"
 #include "engine/streams/SerialDisposable.h"
+#include "engine/streams/Timers.h"
 #include "game/legacy/games/GamesScreenUI.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/menus/FeatureButtonView.h"
@@ -54,16 +56,26 @@ void AddGames(RegionMap& map) {
   }));
 }
 
+bool HasNextTargetOpened(const SeasonalEventCtx& season) {
+  auto target = season.EventState ? NextTarget(*season.EventState) : nullptr;
+  return target && target->Status() == minigames::frame::EventTargetStatus::Unavailable &&
+         target->OpeningDateTime() <= The<Calendar>().UtcNow();
+}
+
 void AddSeasons(RegionMap& map) {
   map.Add<SeasonsOnMenu>(
       {.Seasons = map.SeasonalEvents, .UserId = map.UserId, .WebViewClosed = map.Menus.WebViewClosed});
 
-  // Some seasons count how often a service is used, be it on a page of the web or while the game is put away. Back in
-  // the town, the player hears of what that has brought.
+  // Some seasons count how often a service is used, be it on a page of the web or while the game is put away, and what
+  // was counted may reach a target that opens only now. Back in the town, the player hears of what that has brought.
+  constexpr double Minute = 60;
   auto hasReturned = The<Application>().PauseChanged().Where([](bool isPaused) { return !isPaused; });
+  auto hasOpened = Interval(Minute, TimeKind::Real).Where([seasons = map.SeasonalEvents->SeasonalCtxColl()] {
+    return std::ranges::any_of(*seasons, &HasNextTargetOpened);
+  });
   auto isBack = map.Menus.IsMainScreenIdle->Where([](bool isIdle) { return isIdle; }).First();
   auto update = map.Keep(New<SerialDisposable>());
-  map.Keep(Merge({*map.Menus.WebViewClosed, hasReturned}).Subscribe([&map, isBack, update] {
+  map.Keep(Merge({*map.Menus.WebViewClosed, hasReturned, hasOpened}).Subscribe([&map, isBack, update] {
     update->Set(isBack.Subscribe([&map] { map.UpdateSeasonalEventsData->Execute(); }));
   }));
 }

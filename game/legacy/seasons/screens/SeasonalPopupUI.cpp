@@ -148,7 +148,7 @@ std::string SeasonalMiniGamePopupUI::ReasonToWait() const {
   auto state = EventState();
   if (!state || !state->IsDataReady()->Value()) return {};
   if (state->AllTargetsRewarded()) return core::Localize("{@ui_se_all_won}");
-  auto target = CurrentTarget(*state);
+  auto target = NextTarget(*state);
   if (!target || target->Status() != EventTargetStatus::Unavailable) return {};
   TimeSpan wait(target->OpeningDateTime() - The<Calendar>().UtcNow());
   if (wait <= wait.zero()) return {};

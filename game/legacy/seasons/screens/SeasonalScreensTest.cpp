@@ -222,10 +222,10 @@ TEST_F(SeasonalScreensTest, WhoeverHasLeftThePopupIsToldNothing) {
   EXPECT_FALSE(popup->IsEnabled() || Menus.IsLocked());
 }
 
-TEST_F(SeasonalScreensTest, ALongWaitForATargetIsToldInDays) {
-  auto target = Target(1, "UNAVAILABLE");
+TEST_F(SeasonalScreensTest, ALongWaitForATargetIsToldInDaysAsSoonAsTheOneBeforeIsReached) {
+  auto target = Target(2, "UNAVAILABLE");
   target["openingTimestamp"] = Now() + 143 * 3600 + 1800;
-  OpenSeason({target});
+  OpenSeason({Target(1, "REWARD_COLLECTED"), target});
   auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
   auto caption = popup->GetTransform().Find("Window/Content/Page/Play/Face/Caption")->Owner().GetComponent<Text>();
   EXPECT_EQ(caption->GetText(), "Next target in 5d\u00a023h");

@@ -39,6 +39,14 @@ inline Ref<IReadOnlyEventTarget> CurrentTarget(const IEventState& state) {
   return current == targets.end() ? nullptr : current->second;
 }
 
+// The first whose reward the player doesn't have. It may still be closed, and the last one current until it opens.
+inline Ref<IReadOnlyEventTarget> NextTarget(const IEventState& state) {
+  for (auto& [id, target] : state.Targets()) {
+    if (target->Status() != EventTargetStatus::RewardCollected) return target;
+  }
+  return {};
+}
+
 // The level that is to be played now. Throws when the event has none.
 inline Ref<EventGameLevel> CurrentLevel(const IEventState& state) {
   auto target = CurrentTarget(state);
