@@ -166,12 +166,7 @@ TEST(Missions, TheDaysRewardIsClaimedOnceAndTheSeventhLeadsIntoANewWeek) {
   EXPECT_EQ(Owned(player, "Points"), 25);
   player.Picture("missions/list-claimed");
 
-  // The next day comes while they watch the town.
-  player.Restart(14h + 58min);
-  WaitForTheTown(player);
-  EXPECT_FALSE(player.SeesNow("Hud/Missions/Star"));
-  for (Seconds watched{}; watched < 3min; watched += 1s) player.Frame(1s);
-  EXPECT_TRUE(player.SeesNow("Hud/Missions/Star"));
+  player.Restart(24h);
   OpenMissionList(player);
   player.Tap("Daily/Available");
   player.WaitFor(Text("Today"));

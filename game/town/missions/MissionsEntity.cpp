@@ -3,8 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/data/Records.h"
 #include "engine/draw/Sprite.h"
-#include "engine/frame/Calendar.h"
-#include "engine/streams/Timers.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/content/KeyedAssetLoader.h"
@@ -21,13 +19,6 @@
 namespace town::missions {
 
 using CardEvent = MissionsAnalytics::CardEvent;
-
-namespace {
-
-// The backend's, which is that of UTC.
-std::chrono::sys_days Today() { return std::chrono::floor<std::chrono::days>(The<Calendar>().UtcNow()); }
-
-}  // namespace
 
 MissionsEntity::MissionsEntity(Ctx ctx)
     : _ctx(std::move(ctx)),
@@ -151,12 +142,9 @@ void MissionsEntity::ListenForChanges() {
     _daily->UpdateDays();
   }));
   AddTo(this, _ctx.IsMainScreenIdle->Subscribe([this](bool isActive) {
-    if (isActive) LookForNews();
-  }));
-  // A new day brings a gift and other missions, also to who just watches the town.
-  AddTo(this, Interval(60, TimeKind::Real).Subscribe([this, day = Today()]() mutable {
-    auto today = Today();
-    if (std::exchange(day, today) != today) LookForNews();
+    if (!isActive) return;
+    _missions->UpdateMissions();
+    FetchBadges();
   }));
 }
 
@@ -268,11 +256,6 @@ void MissionsEntity::UpdateMissionsNotifications(const data::NotificationBadges&
   bool isNews = hasGift != _daily->Week().IsAvailable();
   _isGiftAnnounced = hasGift && isNews;
   if (isNews) _daily->UpdateDays();
-}
-
-void MissionsEntity::LookForNews() {
-  _missions->UpdateMissions();
-  FetchBadges();
 }
 
 Task<> MissionsEntity::FetchBadges() {

@@ -101,7 +101,6 @@ class MissionsEntity final : public BaseDisposable {
   void LeaveStrandedCard();
   void UpdateBadges();
   void UpdateMissionsNotifications(const data::NotificationBadges& badges);
-  void LookForNews();
   Task<> FetchBadges();
 
   Ctx _ctx;
