@@ -154,6 +154,12 @@ TEST(Shopping, PointsThatArriveLateOrWhileTheGameIsAwayCanBeSpentAtOnce) {
   player.WaitFor(Text("30").In("ShopCards/Earn"));
   player.Wait(10s);
 
+  // They are asked for once, however many missions move.
+  player.Servers().Requests().Forget();
+  for (int id = 1; id <= 5; ++id) player.Servers().Notify({{"missionId", id}});
+  player.Wait(3s);
+  EXPECT_EQ(player.Servers().Requests().Count("glintra-info"), 1);
+
   // A mission tells of this one.
   useService("MOVARO");
   player.WaitFor(Text("20").In("ShopCards/Earn"));

@@ -1,5 +1,7 @@
 #include "game/town/root/wiring/Missions.h"
 
+#include "engine/streams/SerialDisposable.h"
+#include "engine/streams/Timers.h"
 #include "game/minigames/merge/network/Changesets.h"
 #include "game/network/socket/SocketClient.h"
 #include "game/town/missions/MissionsEntity.h"
@@ -75,9 +77,11 @@ void FollowPointsEarnedOutside(Town& town) {
         bool isOutside = event.Widgets == NativeOverlayRouteLogic::UnderOverlay().Widgets;
         if (std::exchange(*wasOutside, isOutside)) plaque->Refresh(false);
       }));
-  // A partner may report much later, and then a mission tells of it.
-  town.Keep(town.App.SocketClient->OnMessageReceived()->Subscribe(
-      [resources = town.Player->UserResources] { resources->Update(std::vector{data::RewardType::GlintraPoints}); }));
+  // A partner may report much later, and then a mission tells of it. Several may move at once.
+  auto soon = town.Keep(New<SerialDisposable>());
+  town.Keep(town.App.SocketClient->OnMessageReceived()->Subscribe([soon, resources = town.Player->UserResources] {
+    soon->Set(Timer(0.5).Subscribe([=] { resources->Update(std::vector{data::RewardType::GlintraPoints}); }));
+  }));
 }
 
 }  // namespace town::wiring
