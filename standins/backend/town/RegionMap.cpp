@@ -235,8 +235,9 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
   auto settleAgain = [&](Product* building, const std::string& key) {
     if (!building->Spot.empty()) return;
     auto& places = free[sizeOf(building)];
-    auto before = std::ranges::find_first_of(places, inUse[key], {}, &Place::first);
-    if (before != places.end()) settle(building, before);
+    // From the last one on: equal presents once had one id, and only the last of them was seen.
+    auto before = std::ranges::find_first_of(places | std::views::reverse, inUse[key], {}, &Place::first);
+    if (before != places.rend()) settle(building, std::prev(before.base()));
   };
   for (auto* building : buildings) settleAgain(building, building->Key);
   // What seasons gave had no spots of its own at first.

@@ -189,14 +189,23 @@ TEST(BackendRegionMap, WhatStoodInATownBeforeSpotsWereKeptStaysWhereItIs) {
   Json districts = backend.State()["Town"]["Districts"];
   districts[0]["Decors"].push_back({{"Id", 1000}, {"Item", "buildings/hotel"}});
   backend.Change({{"Town", {{"Districts", districts}}}, {"OpenedRegions", {{"Opened", {"SOUTH"}}}}});
+  backend.Change({{"Purchases",
+                   {{"Gifts", {"buildings/town-hall", "buildings/cherry-tree", "buildings/gazebo"}},
+                    {"Unplaced", {"buildings/cherry-tree", "buildings/gazebo"}}}}});
   std::map<std::string, std::string> places;
   for (auto& product : backend.Get("v1/map/products")) places[product["metaData"]["assetKey"]] = product["spot"];
   EXPECT_TRUE(places["buildings/hotel_08_01"].starts_with("CENTER_")) << places["buildings/hotel_08_01"];
+  EXPECT_EQ(places["buildings/cherry-tree_02_01"], "SOUTH_11");
+  EXPECT_EQ(places["buildings/gazebo_02_01"], "SOUTH_12");
 
-  Give(backend, {"buildings/stadium"});
-  backend.Change({{"SpotsInUse", {{"ByModel", {{"buildings/stadium_08_01", {"SOUTH_7"}}}}}}});
+  Give(backend, {"buildings/stadium", "buildings/rocket"});
+  backend.Change(
+      {{"SpotsInUse",
+        {{"ByModel",
+          {{"buildings/stadium_08_01", {"SOUTH_7"}}, {"buildings/rocket_04_01", {"SOUTH_14", "SOUTH_15"}}}}}}});
   for (auto& product : backend.Get("v1/map/products")) places[product["metaData"]["assetKey"]] = product["spot"];
   EXPECT_EQ(places["buildings/stadium_08_01"], "SOUTH_7");
+  EXPECT_EQ(places["buildings/rocket_04_01"], "SOUTH_15") << "There the player saw the one whose id both had";
 }
 
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {

@@ -110,7 +110,7 @@ void Purchases::Fields(engine::Fields& f) {
 
 void MarkGifts(Town& town, Purchases& purchases) {
   auto unplaced = purchases.Unplaced;
-  auto onMap = std::ranges::partition(purchases.Gifts, [&](auto& model) { return TakeOne(unplaced, model); });
+  auto onMap = std::ranges::stable_partition(purchases.Gifts, [&](auto& model) { return TakeOne(unplaced, model); });
   std::vector<std::string> models(onMap.begin(), onMap.end());
   purchases.Gifts.erase(onMap.begin(), onMap.end());
   auto mark = [&](Placed& thing) {
