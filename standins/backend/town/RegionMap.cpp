@@ -134,9 +134,14 @@ struct OpenedRegions {
 
 // Where the buildings of each key stand.
 struct SpotsInUse {
-  void Fields(engine::Fields& f) { f("ByModel", ByModel); }
+  void Fields(engine::Fields& f) {
+    f("ByModel", ByModel);
+    f("AreKeptForPresents", AreKeptForPresents);
+  }
 
   std::map<std::string, std::vector<std::string>> ByModel;
+  // At first, what seasons gave shared those of equal buildings.
+  bool AreKeptForPresents = false;
 };
 
 bool IsOpen(Call& call, const Region& region) {
@@ -228,7 +233,7 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
     free[sizeOf(building)].erase(place);
   };
 
-  auto& inUse = call.State<SpotsInUse>().ByModel;
+  auto& [inUse, areKeptForPresents] = call.State<SpotsInUse>();
   // Presents took the last spots before these were kept. Now they take the first, where the player sees them.
   bool areFromBefore = inUse.empty();
   if (!areFromBefore) std::ranges::stable_partition(buildings, &Product::IsEarned);
@@ -239,9 +244,12 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
     auto before = std::ranges::find_first_of(places | std::views::reverse, inUse[key], {}, &Place::first);
     if (before != places.rend()) settle(building, std::prev(before.base()));
   };
+  if (!std::exchange(areKeptForPresents, true)) {
+    for (auto* building : buildings) {
+      if (std::string key = building->Meta["assetKey"]; key != building->Key) settleAgain(building, key);
+    }
+  }
   for (auto* building : buildings) settleAgain(building, building->Key);
-  // What seasons gave had no spots of its own at first.
-  for (auto* building : buildings) settleAgain(building, building->Meta["assetKey"]);
   for (auto* building : buildings) {
     if (!building->Spot.empty()) continue;
     auto& places = free[sizeOf(building)];

@@ -197,15 +197,24 @@ TEST(BackendRegionMap, WhatStoodInATownBeforeSpotsWereKeptStaysWhereItIs) {
   EXPECT_TRUE(places["buildings/hotel_08_01"].starts_with("CENTER_")) << places["buildings/hotel_08_01"];
   EXPECT_EQ(places["buildings/cherry-tree_02_01"], "SOUTH_11");
   EXPECT_EQ(places["buildings/gazebo_02_01"], "SOUTH_12");
+}
 
-  Give(backend, {"buildings/stadium", "buildings/rocket"});
-  backend.Change(
-      {{"SpotsInUse",
-        {{"ByModel",
-          {{"buildings/stadium_08_01", {"SOUTH_7"}}, {"buildings/rocket_04_01", {"SOUTH_14", "SOUTH_15"}}}}}}});
-  for (auto& product : backend.Get("v1/map/products")) places[product["metaData"]["assetKey"]] = product["spot"];
-  EXPECT_EQ(places["buildings/stadium_08_01"], "SOUTH_7");
-  EXPECT_EQ(places["buildings/rocket_04_01"], "SOUTH_15") << "There the player saw the one whose id both had";
+TEST(BackendRegionMap, WhatSeasonsGaveStaysWhereItIsThoughItSharedTheSpotsOfEqualBuildings) {
+  TestBackend backend("new");
+  backend.Control(HttpMethod::Post, "players/new/services/GLINTRA_SCORE");
+  Give(backend, {"buildings/stadium", "buildings/cherry-tree"});
+  backend.Change({{"SpotsInUse",
+                   {{"ByModel",
+                     {{"buildings/stadium_08_01", {"CENTER_1"}},
+                      {"buildings/town-hall_08_01", {"CENTER_7"}},
+                      {"buildings/cherry-tree_02_01", {"CENTER_10", "CENTER_11"}}}}}}});
+  for (int i = 0; i < 2; ++i) {
+    std::map<std::string, std::string> keys;
+    for (auto& product : backend.Get("v1/map/products")) keys[product["spot"]] = product["metaData"]["assetKey"];
+    EXPECT_EQ(keys["CENTER_1"], "buildings/stadium_08_01");
+    EXPECT_EQ(keys["CENTER_7"], "buildings/town-hall_08_01") << "Nothing goes for the partner's stadium";
+    EXPECT_EQ(keys["CENTER_11"], "buildings/cherry-tree_02_01") << "Of two with one id, the player saw the last";
+  }
 }
 
 TEST(BackendRegionMap, OpensRegionsWhoseLevelIsReached) {
