@@ -11,24 +11,23 @@ ProductsRefreshEntity::ProductsRefreshEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, messages.Receive<ProductSpawnRequestMessage>().Subscribe([this](auto& request) { Spawn(request); }));
 }
 
-void ProductsRefreshEntity::Refresh(const ProductsRefreshRequestMessage& request) {
-  // Whoever asks meanwhile gets the same answer.
-  if (!request.PreloadAssets && std::exchange(_isAsked, true)) return;
-  auto show =
-      OnBehalfOf(this, [this, request](const std::optional<std::vector<api::ProductData>>& known, bool isFresh) {
-        if (!request.PreloadAssets) _isAsked = false;
-        // What stands there stays: the player may have moved it since the last answer.
-        if (!isFresh && _isProductsRefreshed->Value() && !request.PreloadAssets) {
-          return The<MessageBroker>().Publish(ProductsRefreshedResponseMessage());
-        }
-        auto products = known.value_or(std::vector<api::ProductData>());
-        Show(products);
-        if (IsDisposed() || !request.PreloadAssets) return;
-        std::vector<std::string> assetKeys;
-        for (auto& product : products) assetKeys.push_back(product.MetaData.AssetKey);
-        PreloadAssets(std::move(assetKeys), request.RequestSender);
-      });
-  The<api::ApiData>().Get<ProductsParser>()->AggregateData(true, show);
+Task<> ProductsRefreshEntity::Refresh(ProductsRefreshRequestMessage request) {
+  auto parser = The<api::ApiData>().Get<ProductsParser>();
+  // Whoever asks meanwhile gets the same answer, which has to be from after their question.
+  if (!request.PreloadAssets && std::exchange(_isAsked, true)) co_return parser->SetDirty();
+  bool isFresh = co_await parser->RequestAnew();
+  if (IsDisposed()) co_return;
+  if (!request.PreloadAssets) _isAsked = false;
+  // What stands there stays: the player may have moved it since the last answer.
+  if (!isFresh && _isProductsRefreshed->Value() && !request.PreloadAssets) {
+    co_return The<MessageBroker>().Publish(ProductsRefreshedResponseMessage());
+  }
+  auto products = parser->GetLoadedData().value_or(std::vector<api::ProductData>());
+  Show(products);
+  if (IsDisposed() || !request.PreloadAssets) co_return;
+  std::vector<std::string> assetKeys;
+  for (auto& product : products) assetKeys.push_back(product.MetaData.AssetKey);
+  PreloadAssets(std::move(assetKeys), request.RequestSender);
 }
 
 void ProductsRefreshEntity::Show(const std::vector<api::ProductData>& products) {

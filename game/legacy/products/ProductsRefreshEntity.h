@@ -25,7 +25,7 @@ class ProductsRefreshEntity final : public BaseDisposable {
   Ref<ReadOnlyProperty<bool>> IsProductsRefreshed() const { return _isProductsRefreshed; }
 
  private:
-  void Refresh(const ProductsRefreshRequestMessage& request);
+  Task<> Refresh(ProductsRefreshRequestMessage request);
   void Show(const std::vector<api::ProductData>& products);
   Task<> PreloadAssets(std::vector<std::string> assetKeys, Ref<Object> requestSender);
   void Spawn(const ProductSpawnRequestMessage& request);

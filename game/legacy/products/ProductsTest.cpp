@@ -85,12 +85,13 @@ TEST_F(MapOfProducts, ANewlyPlacedBuildingAsksForApprovalOnce) {
 }
 
 TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
-  Servers->Answer("v1/map/products", R"([
+  std::string owned = R"([
     {"id": 1, "refund": 0, "spot": "A", "metaData": {"id": 5, "size": 4, "metaType": "IMMOVABLE", "assetKey": "house",
       "name": "", "shortDescription": "", "category": "", "displayCategory": "", "businessId": "", "description": ""}},
     {"id": 2, "refund": 0, "spot": "", "metaData": {"id": 6, "metaType": "VEHICLE", "assetKey": "taxi",
       "name": "", "shortDescription": "", "category": "", "displayCategory": "", "businessId": "", "description": ""}}
-  ])");
+  ])";
+  Servers->Answer("v1/map/products", owned);
   std::vector<size_t> spawned;
   auto spawnInitial = New<Command<std::vector<api::ProductData>>>();
   AddTo(Game, spawnInitial->Subscribe([&](auto& products) { spawned.push_back(products.size()); }));
@@ -122,6 +123,14 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
   Game.Run(0.2f);
   EXPECT_EQ(View(1)->Spot()->Name(), "B") << "The player has moved it";
   EXPECT_EQ(refreshed, 1) << "Others wait for that, and ask the backend themselves";
+
+  Servers->Stall("v1/map/products");
+  for (int news = 0; news < 2; ++news) The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
+  Servers->Answer("v1/map/products", "[]");
+  Servers->Requests.back()->Answer({.Status = 200, .Body = owned});
+  Game.Run(0.2f);
+  EXPECT_FALSE(View(1)) << "It has gone since the first question";
+  EXPECT_EQ(refreshed, 2);
 }
 
 TEST_F(MapOfProducts, ABuildingThatIsSetDownOnItsWayOutHasItsSizeAgain) {
