@@ -72,8 +72,10 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
   virtual void OnRequestData() {}
   // Stores an answer in `Data`. If it throws, the request has failed.
   virtual void OnParseJson(const Json&) {}
-  // Decides what there is after a failure.
-  virtual void OnRequestFailed() { Data.emplace(); }
+  // Decides what there is after a failure: what was known, or else nothing but a blank record.
+  virtual void OnRequestFailed() {
+    if (!Data) Data.emplace();
+  }
 
   template <class TResponse>
   Task<> Receive(Task<Ref<TResponse>> answer);

@@ -159,6 +159,14 @@ TEST_F(ParsersTest, AnUnreadableAnswerIsAFailureAndTheNextOneIsFetched) {
   EXPECT_EQ(Servers->Count(), 4);
 }
 
+TEST_F(ParsersTest, AFailureTakesNothingAway) {
+  Parser->SetData({.Coins = 5}, true);
+  TakeHeard();
+  Parser->RequestData(true, Listener("a"));
+  Answer("", 503);
+  EXPECT_THAT(TakeHeard(), ElementsAre("a 5"));
+}
+
 TEST_F(ParsersTest, WhoAsksWithoutANetworkIsToldWithTheNextAnswer) {
   The<Network>().SetOffline(true);
   Parser->RequestData(false, Listener("a"));

@@ -13,10 +13,6 @@ class ProductsParser final : public api::ApiDataParser<std::vector<api::ProductD
  private:
   void OnRequestData() override;
   void OnParseJson(const Json& data) override;
-  // The town stays as it was.
-  void OnRequestFailed() override {
-    if (!Data) Data.emplace();
-  }
 };
 
 }  // namespace legacy
