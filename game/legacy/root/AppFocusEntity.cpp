@@ -4,9 +4,7 @@
 #include "engine/host/Application.h"
 #include "game/api/boosters/Match3ItemsParser.h"
 #include "game/api/minigames/MiniGamesDataParser.h"
-#include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/GlintraPointsParser.h"
-#include "game/api/player/ResourcesParser.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/api/socket/ApiWebSocket.h"
 
@@ -30,10 +28,8 @@ void AppFocusEntity::OnApplicationPause(bool isPaused) {
   auto& data = The<api::ApiData>();
   data.Get<api::MainScreenParser>()->UpdatePartnerLevelUp();
   if (away < _ctx.FullUpdateTime) return;
-  // Partners pay for the use of their services.
+  // Partners pay in points for the use of their services.
   data.Get<api::GlintraPointsParser>()->RequestAnew();
-  data.SetDirty<api::ResourcesParser>();
-  data.SetDirty<api::ActionPointsParser>();
   data.SetDirty<api::MiniGamesDataParser>();
   data.SetDirty<api::Match3ItemsParser>();
 }

@@ -1,6 +1,5 @@
 #include "engine/host/Application.h"
 #include "game/api/minigames/MiniGamesDataParser.h"
-#include "game/api/player/ResourcesParser.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/api/test/ApiFixture.h"
 #include "game/legacy/root/AppFocusEntity.h"
@@ -14,7 +13,6 @@ struct AppFocusTest : api::ApiFixture {
     Servers->Answer("v1/main-screen", "{}");
     The<api::ApiData>().Get<api::MainScreenParser>()->SetData({}, true);
     The<api::ApiData>().Get<api::MiniGamesDataParser>()->SetData({}, true);
-    The<api::ApiData>().Get<api::ResourcesParser>()->SetData({}, true);
     AddTo(Game, Reload->Subscribe([this] { ++Reloads; }));
     AddTo(
         Game,
@@ -29,10 +27,7 @@ struct AppFocusTest : api::ApiFixture {
     Game.Run(0.1f);
   }
 
-  template <class Parser>
-  bool IsFresh() {
-    return !The<api::ApiData>().Get<Parser>()->IsRequestNeed();
-  }
+  bool IsMiniGamesDataFresh() { return !The<api::ApiData>().Get<api::MiniGamesDataParser>()->IsRequestNeed(); }
 
   Ref<Command<>> Reload = New<Command<>>();
   GameLoopState State = GameLoopState::TovnikLoop;
@@ -44,12 +39,12 @@ struct AppFocusTest : api::ApiFixture {
 TEST_F(AppFocusTest, TheLongerThePlayerWasAwayTheMoreIsRenewed) {
   LeaveFor(14);
   EXPECT_EQ(Servers->Count("v1/main-screen"), 1);
-  EXPECT_TRUE(IsFresh<api::MiniGamesDataParser>() && IsFresh<api::ResourcesParser>());
+  EXPECT_TRUE(IsMiniGamesDataFresh());
   EXPECT_EQ(Servers->Count("glintra-info"), 0);
 
   LeaveFor(16);
   EXPECT_EQ(Servers->Count("v1/main-screen"), 2);
-  EXPECT_FALSE(IsFresh<api::MiniGamesDataParser>() || IsFresh<api::ResourcesParser>());
+  EXPECT_FALSE(IsMiniGamesDataFresh());
   EXPECT_EQ(Servers->Count("glintra-info"), 1);
   EXPECT_EQ(Reloads, 0);
 
