@@ -98,6 +98,7 @@ Task<std::optional<MiningBatchProcessing::Answer>> MiningBatchProcessing::Submit
 }
 
 void MiningBatchProcessing::Accept(const Answer& answer) {
+  ++_granted;
   auto& [coins, level] = answer.GlaringUserState;
   _ctx.UserProgress->Set(level);
   RecalculateAllBatches({level.Progress.Counter.Current, coins.Count});

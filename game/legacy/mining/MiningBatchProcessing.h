@@ -44,6 +44,7 @@ class MiningBatchProcessing final : public BaseDisposable {
   void Claim(const MiningData& mining);
   bool IsClaiming(int64_t miningId) const;
   bool IsClaiming() const { return _submitted || !_queue.empty() || _accumulating; }
+  int GrantedBatches() const { return _granted; }
   int AccumulatingBatchSize() const { return _accumulating ? int(_accumulating->Claims.size()) : 0; }
   // Sends what there is without waiting for more.
   void EnqueueBatch();
@@ -62,6 +63,7 @@ class MiningBatchProcessing final : public BaseDisposable {
   std::optional<MiningBatch> _submitted;
   std::deque<MiningBatch> _queue;
   std::optional<MiningBatch> _accumulating;
+  int _granted = 0;
 
   Ref<SerialDisposable> _idleTimer = AddTo(this, New<SerialDisposable>());
   double _lastSendTime = -std::numeric_limits<double>::infinity();

@@ -69,7 +69,10 @@ bool MiningEntity::IsAvailabilityWanted() const {
 
 Task<> MiningEntity::RequestAllAvailable() {
   if (!IsAvailabilityWanted()) co_return;
+  int granted = _claims->GrantedBatches();
   auto response = co_await The<api::Api>().Get<api::ApiMiningAvailable>()->Execute(api::Failures::Silent);
+  // It may be older than what the player has got meanwhile, and would bring that star back.
+  if (granted != _claims->GrantedBatches()) co_return co_await RequestAllAvailable();
   auto listed = Read<MiningList>(*response);
   if (!listed || !IsAvailabilityWanted()) co_return;
   std::set<int64_t> metaIds;

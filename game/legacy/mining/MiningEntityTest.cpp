@@ -154,6 +154,25 @@ TEST_F(MiningStars, RiseInToneFromTapToTapAndComeBackWithTheCoinsWhenNobodyHears
   EXPECT_EQ(Coins->Count->Value(), 0) << "A menu is open";
 }
 
+TEST_F(MiningStars, DontComeBackWithAnAnswerFromBeforeTheirClaim) {
+  Servers->Stall("mining/available");
+  The<MessageBroker>().Publish(ProductsRefreshedResponseMessage());
+  The<MessageBroker>().Publish(ProductsRefreshedResponseMessage());
+  ASSERT_EQ(Servers->Count("mining/available"), 2) << "A partner's house has come to the open town";
+  auto early = Servers->Requests.back();
+  Servers->Answer("claim-batch", R"({"glaringUserState": {"resources": {"resourcesAmount": 71},
+                                     "currentLevel": {"currentLevel": 2, "progress": {}}}})");
+  auto star = Stars()[10];
+  Tell({2, 3, 4, 5});
+  TapPerform->Execute(star);
+  Game.Run(1);
+  EXPECT_EQ(Coins->Count->Value(), 71);
+  early->Answer({.Status = 200, .Body = R"([{"id": 1, "immovableMetaId": 10,
+                                             "lootBundle": {"resources": 1, "experience": 0}}])"});
+  Game.Run(1);
+  EXPECT_THAT(Shown(), ElementsAre(20, 30, 40, 50));
+}
+
 TEST_F(MiningStars, AreGoneAndPaidWhenOnlyTheAnswerGotLost) {
   ClaimUnheard();
   Game.Run(3);
