@@ -13,6 +13,7 @@
 #include "game/legacy/scene/wiring/Partners.h"
 #include "game/legacy/scene/wiring/Quests.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/legacy/seasons/SeasonalEventsController.h"
 #include "game/legacy/seasons/screens/SeasonsOnMenu.h"
 #include "game/minigames/match3earlier/levels/BoardSettingsStaticData.h"
 
