@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "game/legacy/camera/FocusControl.h"
+#include "game/legacy/products/BuildingView.h"
 #include "journeys/player/Games.h"
 #include "journeys/player/LeveledGame.h"
 #include "journeys/player/RegionMap.h"
@@ -24,15 +25,17 @@ OlderBookkeeper::OlderBookkeeper(Player& player, Monkey& monkey, Lookout& lookou
 
 void OlderBookkeeper::Run(Seconds time) {
   for (Seconds end = _lookout.Watched() + time; _lookout.Watched() < end;) {
-    int whim = _luck.Int(0, 7);
+    int whim = _luck.Int(0, 10);
     Attempt(_player, _lookout, [&] {
       if (whim == 0) return WinALevel();
       if (whim == 1) return Trade();
       if (whim == 2) return Subscribe();
-      whim < 5 ? PickStars() : _monkey.PlayATrick();
+      if (whim < 5) return PickStars();
+      whim < 8 ? UseAService() : _monkey.PlayATrick();
     });
     _monkey.GoHome();
     CompareCoins();
+    LookForHouses();
   }
 }
 
@@ -104,6 +107,19 @@ void OlderBookkeeper::Subscribe() {
   _player.Wait(2s);
 }
 
+// In the partner's own application, while the game is away. The first use brings a house.
+void OlderBookkeeper::UseAService() {
+  constexpr std::array Partners{"CHOMVEL", "CABBO", "PANTRIX", "TRADORY", "MOVARO", "PAGELUME", "FUVANTA", "WALLETRA"};
+  auto* partner = Partners[size_t(_luck.Int(0, int(Partners.size())))];
+  Log::Info("Bookkeeper: uses the service of {}", partner);
+  _player.Servers().Control(HttpMethod::Post, fmt::format("players/{}/services/{}", _player.Host().Player(), partner));
+  _player.LeaveFor(20s);
+  // The game asks what is new, and tells it.
+  auto& weather = _player.Servers().Weather();
+  for (Seconds waited{}; waited < LongestWayOfNews && !weather.UnderWay().empty(); waited += 1s) _player.Wait(1s);
+  _player.Wait(5s);
+}
+
 void OlderBookkeeper::LookAt(const Target& thing, float distance) {
   The<legacy::FocusControl>().FocusOnSpot(&thing.FindAll().at(0)->GetTransform(), distance, 0.3f);
   _player.Wait(1s);
@@ -123,6 +139,24 @@ void OlderBookkeeper::CompareCoins() {
     _player.Wait(1s);
   }
   _lookout.Complain(fmt::format("the menu shows {} coins, and the player has {}", shown, kept));
+}
+
+// Those of all partners of whom the player was told.
+void OlderBookkeeper::LookForHouses() {
+  Json news = _player.Servers().State()["Partnerships"]["News"];
+  for (auto& product : _player.Servers().AskAsPlayer(HttpMethod::Get, "v1/map/products")) {
+    auto& house = product["metaData"];
+    std::string partner = house["category"], key = house["assetKey"];
+    bool isTold = house.value("representsService", false) && news.contains(partner) && news[partner]["IsAnnounced"];
+    auto isShown = [&] {
+      return std::ranges::any_of(The<World>().FindAll<legacy::BuildingView>(),
+                                 [&](auto& building) { return building->AssetKey == key && building->IsPlaced(); });
+    };
+    for (Seconds waited{}; isTold && !isShown(); waited += 1s) {
+      if (waited > LongestWayOfNews) return _lookout.Complain(partner + " is open, and has no house");
+      _player.Wait(1s);
+    }
+  }
 }
 
 }  // namespace journeys

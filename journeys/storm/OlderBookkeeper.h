@@ -5,8 +5,8 @@
 namespace journeys {
 
 // What `Bookkeeper` does, in the older town: it exchanges with the trader, wins levels of match-three, picks what
-// regions and buildings have earned, and thinks of subscribing. Whatever comes of a deed, the menu shows what the
-// player has.
+// regions and buildings have earned, uses partners' services and thinks of subscribing. Whatever comes of a deed, the
+// menu shows what the player has, and a partner who was told to be open has their house.
 class OlderBookkeeper {
  public:
   // The monkey knows the way home.
@@ -19,8 +19,10 @@ class OlderBookkeeper {
   void WinALevel();
   void PickStars();
   void Subscribe();
+  void UseAService();
   void LookAt(const Target& thing, float distance);
   void CompareCoins();
+  void LookForHouses();
 
   Player& _player;
   Monkey& _monkey;
