@@ -237,19 +237,20 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
   // Presents took the last spots before these were kept. Now they take the first, where the player sees them.
   bool areFromBefore = inUse.empty();
   if (!areFromBefore) std::ranges::stable_partition(buildings, &Product::IsEarned);
-  auto settleAgain = [&](Product* building, const std::string& key) {
+  auto settleAgain = [&](Product* building, auto&& spots) {
     if (!building->Spot.empty()) return;
     auto& places = free[sizeOf(building)];
-    // From the last one on: equal presents once had one id, and only the last of them was seen.
-    auto before = std::ranges::find_first_of(places | std::views::reverse, inUse[key], {}, &Place::first);
-    if (before != places.rend()) settle(building, std::prev(before.base()));
+    auto spot = std::ranges::find_first_of(spots, places, {}, {}, &Place::first);
+    if (spot != spots.end()) settle(building, std::ranges::find(places, *spot, &Place::first));
   };
   if (!std::exchange(areKeptForPresents, true)) {
     for (auto* building : buildings) {
-      if (std::string key = building->Meta["assetKey"]; key != building->Key) settleAgain(building, key);
+      std::string key = building->Meta["assetKey"];
+      // From the last one on: equal presents once had one id, and only the last of them was seen.
+      if (key != building->Key) settleAgain(building, inUse[key] | std::views::reverse);
     }
   }
-  for (auto* building : buildings) settleAgain(building, building->Key);
+  for (auto* building : buildings) settleAgain(building, inUse[building->Key]);
   for (auto* building : buildings) {
     if (!building->Spot.empty()) continue;
     auto& places = free[sizeOf(building)];

@@ -85,14 +85,22 @@ TEST(BackendRegionMap, OnlyOneThingMakesWayForAPresentThoughTheSameWasBoughtBefo
   EXPECT_EQ(CountOf(backend, "buildings/town-hall_08_01"), 1);
 }
 
-TEST(BackendRegionMap, EqualPresentsStandBesideEachOther) {
+TEST(BackendRegionMap, EqualBuildingsStandBesideEachOtherAndStayThere) {
   TestBackend backend("new");
-  Give(backend, {"buildings/cherry-tree", "buildings/cherry-tree"});
-  std::set<int64_t> ids;
-  for (auto& product : backend.Get("v1/map/products")) {
-    if (product["metaData"]["assetKey"] == "buildings/cherry-tree_02_01") ids.insert(product["id"].get<int64_t>());
-  }
-  EXPECT_EQ(ids.size(), 2u);
+  backend.Get("v1/map/products");
+  std::vector<std::string> two(2, "buildings/cherry-tree");
+  Build(backend, two);
+  Give(backend, two);
+  auto findTrees = [&] {
+    std::map<int64_t, std::string> spots;
+    for (auto& product : backend.Get("v1/map/products")) {
+      if (product["metaData"]["assetKey"] == "buildings/cherry-tree_02_01") spots[product["id"]] = product["spot"];
+    }
+    return spots;
+  };
+  auto trees = findTrees();
+  EXPECT_EQ(trees.size(), 4u);
+  EXPECT_EQ(findTrees(), trees);
 }
 
 TEST(BackendRegionMap, ASeasonsPresentStandsBesideAnEqualHouseOfAPartnerAndWhatWasBought) {
