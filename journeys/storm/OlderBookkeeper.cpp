@@ -141,18 +141,18 @@ void OlderBookkeeper::CompareCoins() {
   _lookout.Complain(fmt::format("the menu shows {} coins, and the player has {}", shown, kept));
 }
 
-// Those of all partners of whom the player was told.
+// Each partner who was told to be open has one there.
 void OlderBookkeeper::LookForHouses() {
-  Json news = _player.Servers().State()["Partnerships"]["News"];
-  for (auto& product : _player.Servers().AskAsPlayer(HttpMethod::Get, "v1/map/products")) {
-    auto& house = product["metaData"];
-    std::string partner = house["category"], key = house["assetKey"];
-    bool isTold = house.value("representsService", false) && news.contains(partner) && news[partner]["IsAnnounced"];
-    auto isShown = [&] {
-      return std::ranges::any_of(The<World>().FindAll<legacy::BuildingView>(),
-                                 [&](auto& building) { return building->AssetKey == key && building->IsPlaced(); });
+  Json allNews = _player.Servers().State()["Partnerships"]["News"];
+  for (auto& [partner, news] : allNews.items()) {
+    // Another kind tells of a higher level.
+    if (news["Kind"] != 0 || !news["IsAnnounced"]) continue;
+    auto isTheirs = [&](auto& building) {
+      auto& meta = building->MetaData;
+      return building->IsPlaced() && meta.RepresentsService && meta.Category == partner;
     };
-    for (Seconds waited{}; isTold && !isShown(); waited += 1s) {
+    auto isShown = [&] { return std::ranges::any_of(The<World>().FindAll<legacy::BuildingView>(), isTheirs); };
+    for (Seconds waited{}; !isShown(); waited += 1s) {
       if (waited > LongestWayOfNews) return _lookout.Complain(partner + " is open, and has no house");
       _player.Wait(1s);
     }
