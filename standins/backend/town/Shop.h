@@ -100,7 +100,7 @@ struct Purchases {
   std::vector<std::string> SoldOut;
 };
 
-// Moves the presents that are on the map from there to their marks.
+// Takes the presents that are on the map out of `Gifts`, and marks them there.
 void MarkGifts(Town& town, Purchases& purchases);
 
 std::vector<const Item*> ItemsOf(Call& call, Category category);
