@@ -244,11 +244,8 @@ void FindSpots(Call& call, std::vector<Product*> buildings) {
     if (spot != spots.end()) settle(building, std::ranges::find(places, *spot, &Place::first));
   };
   if (!std::exchange(areKeptForPresents, true)) {
-    for (auto* building : buildings) {
-      std::string key = building->Meta["assetKey"];
-      // From the last one on: equal presents once had one id, and only the last of them was seen.
-      if (key != building->Key) settleAgain(building, inUse[key] | std::views::reverse);
-    }
+    // From the last one on: equal presents once had one id, and only the last of them was seen.
+    for (auto* building : buildings) settleAgain(building, inUse[building->Meta["assetKey"]] | std::views::reverse);
   }
   for (auto* building : buildings) settleAgain(building, inUse[building->Key]);
   for (auto* building : buildings) {

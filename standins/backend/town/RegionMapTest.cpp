@@ -207,21 +207,23 @@ TEST(BackendRegionMap, WhatStoodInATownBeforeSpotsWereKeptStaysWhereItIs) {
   EXPECT_EQ(places["buildings/gazebo_02_01"], "SOUTH_12");
 }
 
-TEST(BackendRegionMap, WhatSeasonsGaveStaysWhereItIsThoughItSharedTheSpotsOfEqualBuildings) {
+TEST(BackendRegionMap, PresentsStayWhereTheyWereSeenThoughTheySharedSpotsWithEqualBuildings) {
   TestBackend backend("new");
   backend.Control(HttpMethod::Post, "players/new/services/GLINTRA_SCORE");
-  Give(backend, {"buildings/stadium", "buildings/cherry-tree"});
+  Give(backend, {"buildings/stadium", "buildings/cherry-tree", "buildings/rocket"});
   backend.Change({{"SpotsInUse",
                    {{"ByModel",
                      {{"buildings/stadium_08_01", {"CENTER_1"}},
                       {"buildings/town-hall_08_01", {"CENTER_7"}},
-                      {"buildings/cherry-tree_02_01", {"CENTER_10", "CENTER_11"}}}}}}});
+                      {"buildings/cherry-tree_02_01", {"CENTER_10", "CENTER_11"}},
+                      {"buildings/rocket_04_01", {"CENTER_14", "CENTER_15"}}}}}}});
   for (int i = 0; i < 2; ++i) {
     std::map<std::string, std::string> keys;
     for (auto& product : backend.Get("v1/map/products")) keys[product["spot"]] = product["metaData"]["assetKey"];
     EXPECT_EQ(keys["CENTER_1"], "buildings/stadium_08_01");
     EXPECT_EQ(keys["CENTER_7"], "buildings/town-hall_08_01") << "Nothing goes for the partner's stadium";
     EXPECT_EQ(keys["CENTER_11"], "buildings/cherry-tree_02_01") << "Of two with one id, the player saw the last";
+    EXPECT_EQ(keys["CENTER_15"], "buildings/rocket_04_01");
   }
 }
 
