@@ -47,13 +47,11 @@ void PuzzleButtons::OnUpdate() {
 std::string PuzzleButtons::FormatTime(TimeSpan remaining) {
   if (remaining <= TimeSpan(0)) return {};
   std::chrono::hh_mm_ss time(std::chrono::floor<std::chrono::seconds>(remaining));
-  auto unit = [](const char* key) { return Localize(key).ToString(); };
+  auto digits = [](auto part) { return fmt::format("{:02}", part.count()); };
   if (time.hours().count() < 1) {
-    return fmt::format("{:02}{}{:02}{}", time.minutes().count(), unit("{@ui_minutes_short}"), time.seconds().count(),
-                       unit("{@ui_seconds_short}"));
+    return Localize("{@ui_puzzle_minutes}").With(digits(time.minutes()), digits(time.seconds()));
   }
-  return fmt::format("{:02}{}{:02}{}", time.hours().count(), unit("{@ui_hours_short}"), time.minutes().count(),
-                     unit("{@ui_minutes_short}"));
+  return Localize("{@ui_puzzle_hours}").With(digits(time.hours()), digits(time.minutes()));
 }
 
 }  // namespace legacy
