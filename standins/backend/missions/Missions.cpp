@@ -6,6 +6,7 @@
 #include "standins/backend/missions/MissionRules.h"
 #include "standins/backend/routes/Levels.h"
 #include "standins/backend/routes/Onboarding.h"
+#include "standins/backend/routes/Wallet.h"
 #include "standins/backend/town/Shop.h"
 #include "standins/backend/town/Town.h"
 
@@ -140,6 +141,16 @@ std::vector<Mission> MissionsOf(Call& call, std::string_view justBuilt = "") {
   return missions;
 }
 
+// Nobody is sent out for what they have. Once counted, it may be spent before the reward is taken.
+void CountWhatIsHeld(Call& call) {
+  auto& wallet = call.State<Wallet>();
+  for (auto& mission : MissionsOf(call)) {
+    auto& subject = ErrandOf(call, *mission.Rule).Subject;
+    int held = std::min(subject == "Birds" ? wallet.Birds : subject == "Fish" ? wallet.Fish : 0, mission.Rule->Target);
+    if (held > mission.Current) call.State<MissionLog>().Change(mission.Id).Current = held;
+  }
+}
+
 Json DescribeMissionLoot(Call& call, const MissionRule& rule) {
   Json loot = DescribeBundle(rule.Reward);
   if (!rule.Gift.empty()) loot["shopItemIds"].push_back(call.Rules<Catalogue>().OfModel(rule.Gift).Id);
@@ -229,6 +240,7 @@ ON_EVENT(AdvanceMissions) {
 }
 
 ROUTE(Post, "v3/mission") {
+  CountWhatIsHeld(call);
   Json missions = Json::array(), metas = Json::array();
   for (auto& mission : MissionsOf(call)) {
     missions.push_back(DescribeMission(call, mission));

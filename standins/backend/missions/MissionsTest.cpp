@@ -100,6 +100,24 @@ TEST(BackendMissions, NoDayAsksForWhatTheStoryAsksForAlreadyNorTwiceForTheSame) 
   }
 }
 
+TEST(BackendMissions, CountTheFishThatOneHasAlreadyAlsoOnceTheyAreSpent) {
+  TestBackend backend;
+  constexpr int FirstDecor = 401;
+  backend.Change({{"MissionLog", {{"Entries", {{{"Id", FirstDecor}, {"IsCollected", true}}}}}}});
+  backend.Control(HttpMethod::Post, "players/new/loot", {{"Fish", 4}});
+  EXPECT_EQ(FindMission(backend, "earn-first-birds")["status"], "IN_PROGRESS");
+  backend.Control(HttpMethod::Post, "players/new/loot", {{"Birds", 1}});
+  EXPECT_THAT(backend.Pushed, testing::Contains(testing::Pair(testing::_, testing::HasSubstr("PROGRESS_REACHED"))));
+  backend.Post(ClaimPathOf(FindMission(backend, "earn-first-birds")));
+
+  EXPECT_EQ(FindMission(backend, "earn-first-fish")["status"], "PROGRESS_REACHED");
+  backend.Change({{"Wallet", {{"Fish", 0}}}});
+  Json mission = FindMission(backend, "earn-first-fish");
+  EXPECT_EQ(mission["status"], "PROGRESS_REACHED");
+  backend.Post(ClaimPathOf(mission));
+  EXPECT_TRUE(FindMission(backend, "earn-first-fish").is_null());
+}
+
 TEST(BackendMissions, PutFiveOfWhatTheyAskForFirstInItsCategory) {
   TestBackend backend;
   auto peopleAtTheTop = [&backend] {
