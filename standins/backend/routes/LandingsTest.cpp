@@ -101,12 +101,36 @@ TEST(BackendSeasons, ANewcomerHearsOfThemAfterTheLessonsFromTheSecondLevelOnAndO
   EXPECT_NE(FindSeason(backend, "trader"), "");
 }
 
+TEST(BackendSeasons, WaitForTheLessonsOfANewcomerToBothTowns) {
+  struct Case {
+    int Experience;
+    const char *Step, *OlderStep;
+    bool IsThere;
+  };
+  TestBackend backend;
+  for (auto& [experience, step, olderStep, isThere] : std::vector<Case>{
+           {0, "", "", false},
+           {0, "finished", "", false},
+           {50, "", "", false},
+           {50, "mini_games", "", false},
+           {50, "mini_games", "districts", false},
+           {50, "mini_games", "more_mini_games", true},
+           {50, "finished", "", true},
+           {150, "", "", true},
+       }) {
+    SCOPED_TRACE(fmt::format("{} '{}' '{}'", experience, step, olderStep));
+    backend.Change(
+        {{"Career", {{"Experience", experience}}}, {"Onboarding", {{"Step", step}, {"OlderStep", olderStep}}}});
+    EXPECT_EQ(!FindSeason(backend, "trader").empty(), isThere);
+  }
+}
+
 TEST(BackendSeasons, ComeAlsoToWhoseClockWasAYearAheadOnTheFirstLevel) {
   TestBackend backend;
   auto count = [&] { return backend.Get("v1/seasonal-events/main")["events"].size(); };
   LetPass(backend, 365 * 24h, "new");
   EXPECT_EQ(count(), 0u);
-  backend.Change({{"Career", {{"Experience", 50}}}});
+  backend.Change({{"Career", {{"Experience", 150}}}});
   LetPass(backend, -365 * 24h, "new");
   EXPECT_EQ(count(), 1u) << "The other is half over";
   LetPass(backend, 7 * 24h, "new");

@@ -57,13 +57,17 @@ std::string& StepOf(Call& call, bool isOlder) {
   return isOlder ? steps.OlderStep : steps.Step;
 }
 
+// Who does is no newcomer in the older one. At the first step, the game takes anybody above level 2 for such.
+bool KnowsPresentTown(Call& call) {
+  auto& step = StepOf(call, false);
+  return step.empty() ? LevelOf(call).Number > 2 : step == OnboardingOf(call, false).Finished;
+}
+
 std::string CurrentOnboardingStep(Call& call, bool isOlder) {
   auto& town = OnboardingOf(call, isOlder);
   auto& learnt = call.State<Onboarding>().Learnt;
-  // Who knows the present town is no newcomer in the older one.
-  bool isVeteran = StepOf(call, false) == OnboardingOf(call, false).Finished;
   auto& stored = StepOf(call, isOlder);
-  if (stored.empty() && isVeteran) return town.Finished;
+  if (isOlder && stored.empty() && KnowsPresentTown(call)) return town.Finished;
   auto step = stored.empty() ? town.Steps.begin() : std::ranges::find(town.Steps, stored);
   while (step != town.Steps.end() && std::ranges::count(learnt, *step) > 0) ++step;
   return step == town.Steps.end() ? town.Finished : *step;
@@ -82,7 +86,7 @@ bool IsOnFirstSteps(Call& call) {
 
 bool IsTaughtInTheOlderTown(Call& call) {
   auto& town = OnboardingOf(call, true);
-  if (StepOf(call, true).empty() || town.Steps.empty()) return false;
+  if (town.Steps.empty()) return false;
   auto step = CurrentOnboardingStep(call, true);
   return step != town.Finished && step != town.Steps.back();
 }
