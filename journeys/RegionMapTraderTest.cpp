@@ -69,6 +69,21 @@ TEST(RegionMapTrader, ComesAndGoesWithTheirSeasonWhileThePlayerLooksOn) {
   }
 }
 
+TEST(RegionMapTrader, ComesWithTheirShipToANewcomerOnTheSecondLevel) {
+  Player player("new", {.IsRegionMap = true});
+  auto isThere = [] { return !Target("seller_ship").FindAll().empty(); };
+  WaitForTheRegionMap(player);
+  player.Wait(3s);
+  EXPECT_FALSE(isThere());
+  player.Servers().Give({{"Experience", 50}});
+  player.LeaveFor(1s);
+  player.Tap("SeasonOpens/Primary");
+  WaitForState(player, "main_screen_idle");
+  player.Wait(1s);
+  player.Picture("region-map/trader-comes");
+  EXPECT_TRUE(isThere());
+}
+
 TEST(RegionMapTrader, SendsWhoHasTooFewCoinsToTheGames) {
   Player player("mayor", {.Screen = {320, 568}, .IsRegionMap = true});
   player.Servers().Change({{"Wallet", {{"Coins", 299}}}});

@@ -27,6 +27,7 @@
 #include "game/legacy/account/DeviceSettings.h"
 #include "game/legacy/analytics/AnalyticsMeta.h"
 #include "game/legacy/config/Configurations.h"
+#include "game/legacy/config/features/FeatureNames.h"
 #include "game/legacy/config/features/FeaturesEntity.h"
 #include "game/legacy/config/quality/PerformanceQualityManager.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
@@ -48,6 +49,7 @@
 #include "game/legacy/root/TownResources.h"
 #include "game/legacy/root/UserFeatures.h"
 #include "game/legacy/seasons/SeasonalEventsController.h"
+#include "game/legacy/trader/TraderEntity.h"
 #include "game/minigames/frame/mediator/MiniGameTovnikMediator.h"
 #include "game/minigames/frame/visit/SoundBanksLoader.h"
 
@@ -215,10 +217,13 @@ void GameEntity::InitSeasons() {
                                     .GetFeatureEnabled = _features->FeatureEnabledPropertyFunc(),
                                 }));
   // Each switches what the town looks like while it runs.
-  AddTo(this, _seasonalEvents->Monitor()->SeasonalEvents()->Added().Subscribe([this](auto&, auto& data) {
+  auto hasShip = _features->GetFeatureEnabled(std::string(FeatureNames::UniversalEvent));
+  AddTo(this, _seasonalEvents->Monitor()->SeasonalEvents()->Added().Subscribe([this, hasShip](auto&, auto& data) {
     AddTo(data, data->IsAvailable()->Changes().Subscribe([this, &season = *data] {
       if (!season.IsDisposed()) _userFeatures->Load();
     }));
+    // The trader may be there already when a newcomer hears of them, but for the ship.
+    if (data->Announced().LandingId == TraderEntity::TraderLandingId && !hasShip->Value()) _userFeatures->Load();
   }));
 }
 

@@ -288,8 +288,11 @@ std::vector<Json> DescribeLandings(Call& call) {
 int CollectedIn(Call& call, const std::string& landing) { return call.State<Landings>().Standings[landing].Count; }
 
 bool IsLandingRunning(Call& call, const std::string& landing) {
-  return std::ranges::any_of(SeasonsOf(call),
-                             [&](auto& season) { return season.Landing == landing && season.IsRunning(call.Now()); });
+  return std::ranges::any_of(SeasonsOf(call), [&](auto& season) {
+    if (season.Landing != landing || !season.IsRunning(call.Now())) return false;
+    // Who hasn't heard of the trader would wonder about the ship.
+    return !RulesOf(call, landing).Targets.empty() || IsAnnounced(call, season);
+  });
 }
 
 ON_EVENT(CountForLandings) {

@@ -101,7 +101,7 @@ TEST(BackendSeasons, ANewcomerHearsOfThemAfterTheLessonsFromTheSecondLevelOnAndO
   EXPECT_NE(FindSeason(backend, "trader"), "");
 }
 
-TEST(BackendSeasons, WaitForTheLessonsOfANewcomerToBothTowns) {
+TEST(BackendSeasons, WaitForTheLessonsOfANewcomerToBothTownsAndSoDoesTheTradersShip) {
   struct Case {
     int Experience;
     const char *Step, *OlderStep;
@@ -122,6 +122,7 @@ TEST(BackendSeasons, WaitForTheLessonsOfANewcomerToBothTowns) {
     backend.Change(
         {{"Career", {{"Experience", experience}}}, {"Onboarding", {{"Step", step}, {"OlderStep", olderStep}}}});
     EXPECT_EQ(!FindSeason(backend, "trader").empty(), isThere);
+    EXPECT_EQ(backend.Get("v2/app/version-info")["featureToggles"]["toggle-universal-event"], isThere);
   }
 }
 
