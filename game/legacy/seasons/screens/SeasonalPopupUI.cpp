@@ -149,7 +149,8 @@ std::string SeasonalMiniGamePopupUI::ReasonToWait() const {
   if (!state || !state->IsDataReady()->Value()) return {};
   if (state->AllTargetsRewarded()) return core::Localize("{@ui_se_all_won}");
   auto target = NextTarget(*state);
-  if (!target || target->Status() != EventTargetStatus::Unavailable) return {};
+  // What the backend counts goes on meanwhile. Only a game's own score waits.
+  if (!target || target->Levels().empty() || target->Status() != EventTargetStatus::Unavailable) return {};
   TimeSpan wait(target->OpeningDateTime() - The<Calendar>().UtcNow());
   if (wait <= wait.zero()) return {};
   bool isLong = wait >= std::chrono::days(1);

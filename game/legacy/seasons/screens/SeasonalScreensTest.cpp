@@ -229,6 +229,14 @@ TEST_F(SeasonalScreensTest, ALongWaitForATargetIsToldInDaysAsSoonAsTheOneBeforeI
   auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("cabbo", "s");
   auto caption = popup->GetTransform().Find("Window/Content/Page/Play/Face/Caption")->Owner().GetComponent<Text>();
   EXPECT_EQ(caption->GetText(), "Next target in 5d\u00a023h");
+
+  // The backend counts what has no levels.
+  target["miniGameLevels"] = Json::array();
+  AnswerLanding("s", Landing("cabbo", 1, {Target(1, "REWARD_COLLECTED"), target}));
+  The<Application>().SetFocused(false);
+  The<Application>().SetFocused(true);
+  Game.Run(0.5f);
+  EXPECT_EQ(caption->GetText(), "To the start");
 }
 
 TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
