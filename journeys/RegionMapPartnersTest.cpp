@@ -117,6 +117,28 @@ TEST(RegionMapPartners, WhatIsNewIsToldOnceAndLeadsThere) {
   EXPECT_EQ(State(), "main_screen_idle");
 }
 
+TEST(RegionMapPartners, ANewHouseIsShownAndNoEqualPresentOfASeason) {
+  Player player("settler", {.IsRegionMap = true});
+  std::vector<std::string> presents(1, "buildings/stadium");
+  player.Servers().Change({{"Purchases", {{"Gifts", presents}, {"Unplaced", presents}}}});
+  WaitForTheRegionMap(player);
+  auto findStadiums = [] {
+    std::vector<Vec3> places;
+    for (auto& building : The<World>().FindAll<legacy::BuildingView>()) {
+      if (building->AssetKey == "buildings/stadium_08_01") places.push_back(building->GetTransform().Position());
+    }
+    return places;
+  };
+  auto present = findStadiums().at(0);
+  player.Servers().Control(HttpMethod::Post, "players/settler/services/GLINTRA_SCORE");
+  ReloadTheRegionMap(player);
+  WaitForState(player, "main_to_service_events");
+  player.Tap("CloseButton/Face");
+  player.WaitUntil("the new house is in the middle of the screen", [&] {
+    return std::ranges::any_of(findStadiums(), [&](Vec3 place) { return place != present && IsInTheMiddle(place); });
+  });
+}
+
 TEST(RegionMapPartners, TheMenuComesBackToWhoDoesntSubscribeAndTheTownToWhoDoes) {
   Player player("settler", {.IsRegionMap = true});
   WaitForTheRegionMap(player);

@@ -303,7 +303,7 @@ std::vector<Product> ProductsOf(Call& call) {
                     .IsEarned = isPresent || isHouse,
                     .ComesFirst = isPresent || (isHouse && areAllOpen)};
     if (item.Partner != Item().Partner) product.Meta["category"] = item.Partner;
-    product.Meta["representsService"] = IsHouseOfPartner(call, *key);
+    product.Meta["representsService"] = !isPresent && IsHouseOfPartner(call, *key);
     if (item.Kind() == ItemKind::IMMOVABLE) product.Share = rules.ShareOf(item);
     if (product.Share) product.Meta["decorType"] = product.Share->Type;
     products.push_back(product);

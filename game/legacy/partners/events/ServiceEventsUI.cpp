@@ -138,7 +138,10 @@ void ServiceEventsUI::FlyToNewHouse() const {
   auto page = size_t(_scrollSnap->CurrentIndex());
   if (page >= _pages.size() || _pages[page].EventType != ServiceEventType::Open) return;
   auto buildings = The<World>().FindAll<BuildingView>();
-  auto house = std::ranges::find(buildings, _pages[page].AssetKey, &BuildingView::AssetKey);
+  // A season may have given an equal building.
+  auto house = std::ranges::find_if(buildings, [&](auto& building) {
+    return building->MetaData.RepresentsService && building->AssetKey == _pages[page].AssetKey;
+  });
   if (house == buildings.end() || !(*house)->IsPlaced()) return;
   // It may stand anywhere, also where the player has never looked.
   The<FocusControl>().FocusOnSpot((*house)->Spot(), Distance, Time);
