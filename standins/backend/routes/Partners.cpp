@@ -48,6 +48,7 @@ struct PartnerRules {
 
   void Fields(engine::Fields& f) {
     f("Levels", Levels);
+    f("AtTheTop", AtTheTop);
     f("Partners", Partners);
   }
 
@@ -63,6 +64,8 @@ struct PartnerRules {
   }
 
   std::vector<Level> Levels;
+  // What a partner at the last level says in the place of what the next ones bring.
+  std::string AtTheTop;
   std::vector<Partner> Partners;
 };
 
@@ -254,11 +257,14 @@ ROUTE(Get, "v1/partners/{partner}") {
   auto known = news.find(partner->Category);
   if (known != news.end() && (known->second.Kind != NewsKind::Open || known->second.IsAnnounced)) news.erase(known);
   Json uses = Json::array({partner->Use});
+  auto& rules = call.Rules<PartnerRules>();
+  bool isAtTheTop = LevelOf(call, *partner) == std::ssize(rules.Levels);
   return {
       {"partnerId", partner->Id},
       {"unlockStatus", StatusOf(call, *partner)},
       {"partnerImmovableMetaView", DescribeBuilding(call, *partner)},
       {"externalServiceLinkView", DescribeServiceLink(call, partner->Category)},
+      {"enjoyDescription", isAtTheTop ? rules.AtTheTop : ""},
       {"unlockActions", uses},
       {"levelUpInfos", DescribeLevels(call, *partner)},
       {"partnerActions", Json::array({{{"text", partner->Use}, {"weight", 1}}})},

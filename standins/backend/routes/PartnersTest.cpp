@@ -60,6 +60,10 @@ TEST_F(PartnersTest, ARecordIsFoundByIdAndByCategoryAndShowsWhatIsEarned) {
   EXPECT_EQ(levels["levelUpInfos"][1]["commonReward"]["status"], "CLAIMED");
   EXPECT_EQ(ToText(levels["levelUpInfos"][2]["progress"]), R"({"counter":{"current":1,"target":3}})");
   EXPECT_EQ(Backend.Send(HttpMethod::Get, "v1/partners/CIRCUS").Response.Status, 404);
+
+  EXPECT_EQ(record["enjoyDescription"], "") << "The game says that levels pay";
+  Use(11);
+  EXPECT_NE(Backend.Get("v1/partners/CABBO")["enjoyDescription"], "");
 }
 
 TEST_F(PartnersTest, NewsLastUntilTheyWereShownAndLookedAt) {
