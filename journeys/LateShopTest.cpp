@@ -4,6 +4,7 @@
 #include "game/town/missions/list/MissionsUICellView.h"
 #include "game/town/shop/detail/DetailViews.h"
 #include "game/town/ui/widgets/LoadingSpinner.h"
+#include "game/ui/quor/scroll/ScrollSnapView.h"
 #include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
 
@@ -34,6 +35,15 @@ float OffCentre() {
   return best;
 }
 
+// Among the others of its category, on a line that brings models late.
+void OpenTheDoctorsCard(Player& player) {
+  FollowLink(player, "shopCategory/tovnik");
+  player.Tap(Text("Doctor"));
+  player.WaitFor("ShopCards/Buy");
+  player.Wait(1s);
+  player.Servers().Break({.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 4});
+}
+
 }  // namespace
 
 TEST(LateShop, WhoLeavesDuringASlowDownloadIsNotBoughtFor) {
@@ -49,9 +59,50 @@ TEST(LateShop, WhoLeavesDuringASlowDownloadIsNotBoughtFor) {
   player.WaitFor("Hud/Shop");
   player.Wait(1s);
   OpenMissionList(player);
+  EXPECT_FALSE(player.SeesNow("WaitSign/Disc"));
   player.Wait(12s);
   EXPECT_TRUE(player.SeesNow("Missions/Daily"));
   EXPECT_EQ(Owned(player, "Coins"), 300);
+}
+
+TEST(LateShop, WhoSwipesOnDuringASlowDownloadIsNotBoughtFor) {
+  Player player("settler");
+  int coins = Owned(player, "Coins");
+  OpenTheDoctorsCard(player);
+  player.Tap("ShopCards/Buy");
+  player.Wait(1s);
+  EXPECT_TRUE(player.SeesNow("WaitSign/Disc"));
+  player.Drag(Text("Doctor").In("ShopCards"), {-220, 0});
+  player.Wait(1s);
+  EXPECT_FALSE(player.SeesNow("WaitSign/Disc"));
+  player.Wait(8s);
+  EXPECT_TRUE(player.SeesNow(Text("Firefighter").In("ShopCards")));
+  EXPECT_EQ(Owned(player, "Coins"), coins);
+}
+
+TEST(LateShop, WhoSwipesToWhatTheyBuyAtTheEdgeStillGetsIt) {
+  Player player("settler");
+  OpenTheDoctorsCard(player);
+  // The next card's button, as far as it can be seen.
+  player.Game().Tap({355, 79});
+  player.Wait(1s);
+  player.Drag(Text("Doctor").In("ShopCards"), {-220, 0});
+  player.Wait(1s);
+  EXPECT_TRUE(player.SeesNow("WaitSign/Disc"));
+  player.WaitFor("Hud/Shop");
+  EXPECT_EQ(player.Servers().State()["Town"]["Roamers"].back()["Item"], "characters/firefighter");
+}
+
+TEST(LateShop, WhatIsPaidWhileTheCardsStillMoveIsShown) {
+  Player player("settler");
+  OpenTheDoctorsCard(player);
+  player.Servers().Break({.Route = "v2/shop/items/purchase", .How = Fault::Kind::Slow, .Seconds = 2});
+  player.Tap("ShopCards/Buy");
+  player.WaitUntil("the backend is asked",
+                   [&] { return player.Servers().Requests().Count("v2/shop/items/purchase") > 0; });
+  auto cards = The<World>().Find<ui::quor::ScrollSnapView>();
+  cards->JumpTo(cards->CurrentIndex() + 1);
+  player.WaitFor("Hud/Shop");
 }
 
 TEST(LateShop, ALinkThatLeadsAwayFromAPaymentShowsWhatThePlayerStillWaitsFor) {

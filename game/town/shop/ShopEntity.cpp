@@ -143,9 +143,15 @@ void ShopEntity::AddPayment() {
 }
 
 void ShopEntity::AddRouting() {
-  // The route stays as it is, so only this tells that they have gone on to another card.
-  AddTo(this, _ctx.OpenCard->Subscribe([this](int64_t id, auto, bool) {
-    if (id != _detail->SetupItemId()) _isPurchaseWanted = nullptr;
+  // The route stays as it is, so only a link or a swipe tells that they have gone on to another card. That may be the
+  // one that they buy, as its button can be reached at the edge.
+  auto goOnTo = [this](int64_t id) {
+    if (_wantedItem && *_wantedItem != id) _wantedItem = nullptr;
+  };
+  AddTo(this, _ctx.OpenCard->Subscribe([goOnTo](int64_t id, auto, bool) { goOnTo(id); }));
+  AddTo(this, _signals->CardNavigated->Subscribe([this, goOnTo](const ShopCardNavigatedEvent& swipe) {
+    // The carousel may still be on its way when the backend is asked, and what is paid then is shown.
+    if (!_ctx.IsAwaitConfirm->Value()) goOnTo(swipe.CardData.Id);
   }));
   auto savedPurchase = AddTo(this, New<ShopPurchaseStateSaveLogic>({_signals->ItemPurchased, _ctx.ResetSavedPurchase}));
   AddTo(this, _ctx.UiCommon->BackButtonClicked().Subscribe([this] { _ctx.ResetSavedPurchase->Execute(); }));
@@ -168,7 +174,7 @@ void ShopEntity::AddRouting() {
   AddTo(this, _ctx.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
     using namespace UiWidgetIds;
     if (!event.IsStarted() || event.IsPassing) return;
-    if (!event.Contains(ShopCards) && !event.Contains(GlintraPointsPayment)) _isPurchaseWanted = nullptr;
+    if (!event.Contains(ShopCards) && !event.Contains(GlintraPointsPayment)) _wantedItem = nullptr;
   }));
 }
 
@@ -186,6 +192,7 @@ void ShopEntity::OnCardClicked(const ShopCardClickEvent& click) {
 }
 
 void ShopEntity::Purchase(const ShopItemPurchaseEvent& purchase) {
+  _wantedItem = nullptr;
   auto& card = purchase.CardData;
   if (card.Status == CardStatus::Opened && card.Meta) return PlaceOnMap(purchase, true);
   if (card.Currency == ShopCurrency::Glintra && card.Price > 0) {
@@ -202,11 +209,11 @@ void ShopEntity::PlaceOnMap(const ShopItemPurchaseEvent& purchase, bool isPaid) 
     _signals->ItemPurchased->Execute(purchase);
   });
   // Who leaves the card or buys something else before the model has come doesn't want this any more.
-  _isPurchaseWanted = std::make_shared<bool>(true);
+  _wantedItem = std::make_shared<int64_t>(card.Id);
   TryInvoke(_ctx.PurchaseMapItem, {.Meta = card.Meta,
                                    .ShopItemId = card.Id,
                                    .OnPurchaseConfirmed = onConfirmed,
-                                   .IsWanted = [wish = std::weak_ptr(_isPurchaseWanted)] { return !wish.expired(); },
+                                   .IsWanted = [wish = std::weak_ptr(_wantedItem)] { return !wish.expired(); },
                                    .DistrictProgress = card.DisplayedDistrictProgress});
 }
 

@@ -55,6 +55,8 @@ class ShopEntity final : public BaseDisposable {
 
     // The ways out.
     std::function<void(const map::PurchaseConfig&)> PurchaseMapItem;
+    // While the backend is asked.
+    Ref<ReadOnlyProperty<bool>> IsAwaitConfirm;
     std::function<void()> OpenMiniGames;
     Ref<Command<RewardObtainConfig>> ShowRewardObtain;
     Ref<Command<analytics::WebviewNavigationSource, std::string>> OpenWebView;
@@ -104,8 +106,8 @@ class ShopEntity final : public BaseDisposable {
   Ref<CategoriesEntity> _categories;
   Ref<DetailEntity> _detail;
   Ref<GlintraPointsPaymentUIEntity> _payment;
-  // While it is there, what was bought last is still waited for.
-  std::shared_ptr<bool> _isPurchaseWanted;
+  // What was bought last, as long as it is still waited for.
+  std::shared_ptr<int64_t> _wantedItem;
   // With points, and not placed yet.
   std::set<int64_t> _paidItems;
   WidgetIds _screenIds;

@@ -14,8 +14,8 @@ struct PurchaseConfig {
   Ref<data::Meta> Meta;
   int64_t ShopItemId = 0;
   std::function<void()> OnPurchaseConfirmed;
-  // Asked when the model has come: the player may have gone elsewhere. Without it, the purchase goes on wherever they
-  // are, as that of a guided step does.
+  // Asked until the backend has answered: the player may have gone elsewhere. Without it, the purchase goes on wherever
+  // they are, as that of a guided step does.
   std::function<bool()> IsWanted;
   // For a district: the panel has no way back.
   bool NoCancel = false;

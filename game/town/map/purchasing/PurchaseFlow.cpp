@@ -12,7 +12,7 @@ PurchaseFlow::PurchaseFlow(Ctx ctx) : _ctx(std::move(ctx)) {
 
 Task<> PurchaseFlow::Begin(PurchaseConfig purchase) {
   if (IsRefused(purchase)) co_return;
-  bool isLoaded = co_await TryInvoke(_ctx.Services.DownloadAsset, purchase.Meta->AssetKey);
+  bool isLoaded = co_await TryInvoke(_ctx.Services.DownloadAsset, purchase);
   if (IsDisposed() || (purchase.IsWanted && !purchase.IsWanted())) co_return;
   if (!isLoaded) co_return TryInvoke(_ctx.Services.TellFailure);
   if (IsRefused(purchase)) co_return;

@@ -25,7 +25,8 @@ Task<Answer> AwaitConfirmation(Ref<Property<bool>> isAwaitConfirm, std::function
 // What the map gives to all four kinds of purchases.
 struct PurchaseServices {
   Observable<PurchaseConfig> PurchaseMapItem;
-  std::function<Task<bool>(std::string assetKey)> DownloadAsset;
+  // Answers whether its model is there.
+  std::function<Task<bool>(const PurchaseConfig&)> DownloadAsset;
   Ref<Property<bool>> IsAwaitConfirm;
   // Whether a district or a decor is being placed.
   std::function<bool()> IsEditing;

@@ -27,7 +27,10 @@ void AddPurchasing(Map& map) {
   auto ui = map.UiCommon;
   map.Editing.Purchasing = {
       .PurchaseMapItem = map.PurchaseMapItem,
-      .DownloadAsset = [=](std::string key) { return ui->WaitSign()->During(download->DownloadAsset(std::move(key))); },
+      .DownloadAsset =
+          [=](const PurchaseConfig& purchase) {
+            return ui->WaitSign()->During(download->DownloadAsset(purchase.Meta->AssetKey), purchase.IsWanted);
+          },
       .IsAwaitConfirm = map.IsAwaitConfirm,
       .IsEditing = [district = map.IsDistrictEditMode,
                     decor = map.IsDecorEditMode] { return district->Value() || decor->Value(); },

@@ -35,6 +35,7 @@ void AddShop(Town& town) {
       .ResetSavedPurchase = town.Shop->ResetSavedPurchase,
 
       .PurchaseMapItem = Executes(town.Map->PurchaseMapItem),
+      .IsAwaitConfirm = town.Map->IsAwaitConfirm,
       .OpenMiniGames = Executes(town.MiniGames->OpenMiniGames, minigames::ShowMiniGamesEvent()),
       .ShowRewardObtain = town.Rewards->OpenRewardObtain,
       .OpenWebView = town.Outside->OpenWebView,

@@ -42,6 +42,13 @@ class WaitSign final : public BaseDisposable {
     co_return co_await answer;
   }
 
+  // The same for as long as that is wanted: the sign doesn't follow the player to another card or screen.
+  template <class T>
+  Task<T> During(Task<T> answer, std::function<bool()> isWanted) {
+    During(WhenAny(answer, WaitUntil([=] { return isWanted && !isWanted(); })));
+    return answer;
+  }
+
   // For what was touched in the town: the sign doesn't follow the player to another screen.
   template <class T>
   Task<T> DuringInTown(Task<T> answer) {
