@@ -105,6 +105,23 @@ TEST(LateShop, WhatIsPaidWhileTheCardsStillMoveIsShown) {
   player.WaitFor("Hud/Shop");
 }
 
+TEST(LateShop, WhoSwipesOnFromTheWayToADistrictStaysThere) {
+  Player player("new");
+  FollowLink(player, "shopCategory/secrets");
+  player.Tap(Text("Duck pond"));
+  player.WaitFor("ShopCards/ToDistrict");
+  player.Wait(1s);
+  player.Servers().Break({.Route = "v2/shop/categories/*", .How = Fault::Kind::Slow, .Seconds = 4});
+  player.Tap("ShopCards/ToDistrict");
+  player.Wait(1s);
+  EXPECT_TRUE(player.SeesNow("WaitSign/Disc"));
+  player.Drag(Text("Duck pond").In("ShopCards"), {-220, 0});
+  player.Wait(5s);
+  EXPECT_TRUE(player.SeesNow(Text("Mushroom house").In("ShopCards")));
+  player.Tap("ShopCards/ToDistrict");
+  player.WaitFor(Text("Palm beach").In("ShopCards"));
+}
+
 TEST(LateShop, ALinkThatLeadsAwayFromAPaymentShowsWhatThePlayerStillWaitsFor) {
   constexpr int LighthouseId = 110;
   Player player("settler");

@@ -16,6 +16,7 @@
 #include "game/town/shop/routes/ShopRefreshLogic.h"
 #include "game/town/shop/routes/ShopUiRouteLogic.h"
 #include "game/town/ui/IUiCommon.h"
+#include "game/town/ui/widgets/WaitSign.h"
 
 namespace town::shop {
 
@@ -146,7 +147,7 @@ void ShopEntity::AddRouting() {
   // The route stays as it is, so only a link or a swipe tells that they have gone on to another card. That may be the
   // one that they buy, as its button can be reached at the edge.
   auto goOnTo = [this](int64_t id) {
-    if (_wantedItem && *_wantedItem != id) _wantedItem = nullptr;
+    if (_awaitedCard && *_awaitedCard != id) _awaitedCard = nullptr;
   };
   AddTo(this, _ctx.OpenCard->Subscribe([goOnTo](int64_t id, auto, bool) { goOnTo(id); }));
   AddTo(this, _signals->CardNavigated->Subscribe([this, goOnTo](const ShopCardNavigatedEvent& swipe) {
@@ -174,7 +175,7 @@ void ShopEntity::AddRouting() {
   AddTo(this, _ctx.UiCommon->StateEvent().Subscribe([this](const RouteStateEvent& event) {
     using namespace UiWidgetIds;
     if (!event.IsStarted() || event.IsPassing) return;
-    if (!event.Contains(ShopCards) && !event.Contains(GlintraPointsPayment)) _wantedItem = nullptr;
+    if (!event.Contains(ShopCards) && !event.Contains(GlintraPointsPayment)) _awaitedCard = nullptr;
   }));
 }
 
@@ -192,7 +193,7 @@ void ShopEntity::OnCardClicked(const ShopCardClickEvent& click) {
 }
 
 void ShopEntity::Purchase(const ShopItemPurchaseEvent& purchase) {
-  _wantedItem = nullptr;
+  _awaitedCard = nullptr;
   auto& card = purchase.CardData;
   if (card.Status == CardStatus::Opened && card.Meta) return PlaceOnMap(purchase, true);
   if (card.Currency == ShopCurrency::Glintra && card.Price > 0) {
@@ -208,13 +209,16 @@ void ShopEntity::PlaceOnMap(const ShopItemPurchaseEvent& purchase, bool isPaid) 
     if (!isPaid) BookPrice(purchase.CardData);
     _signals->ItemPurchased->Execute(purchase);
   });
-  // Who leaves the card or buys something else before the model has come doesn't want this any more.
-  _wantedItem = std::make_shared<int64_t>(card.Id);
   TryInvoke(_ctx.PurchaseMapItem, {.Meta = card.Meta,
                                    .ShopItemId = card.Id,
                                    .OnPurchaseConfirmed = onConfirmed,
-                                   .IsWanted = [wish = std::weak_ptr(_wantedItem)] { return !wish.expired(); },
+                                   .IsWanted = WaitOn(card.Id),
                                    .DistrictProgress = card.DisplayedDistrictProgress});
+}
+
+std::function<bool()> ShopEntity::WaitOn(int64_t cardId) {
+  _awaitedCard = std::make_shared<int64_t>(cardId);
+  return [wish = std::weak_ptr(_awaitedCard)] { return !wish.expired(); };
 }
 
 bool ShopEntity::CanAfford(const CardData& card) const {
@@ -273,11 +277,9 @@ Task<std::optional<CardData>> ShopEntity::GetFirstDistrict(data::DistrictType ty
 }
 
 Task<> ShopEntity::TryPurchaseDistrict(data::DistrictType type) {
-  if (std::exchange(_isLookingForDistrict, true)) co_return;
-  auto card = co_await GetFirstDistrict(type);
-  _isLookingForDistrict = false;
-  // Who has left meanwhile isn't brought back.
-  if (IsDisposed() || !_detail->IsEnabled()) co_return;
+  auto isWanted = WaitOn(_detail->SetupItemId());
+  auto card = co_await _ctx.UiCommon->WaitSign()->During(GetFirstDistrict(type), isWanted);
+  if (IsDisposed() || !isWanted()) co_return;
   if (!card) co_return Log::Error("can't get any district data for district type {}", NameOf(type));
   _ctx.OpenCard->Execute(card->Id, ShopNavigationSource::ShopCard, true);
 }

@@ -94,6 +94,9 @@ class ShopEntity final : public BaseDisposable {
   void OnCardClicked(const ShopCardClickEvent& click);
   void Purchase(const ShopItemPurchaseEvent& purchase);
   void PlaceOnMap(const ShopItemPurchaseEvent& purchase, bool isPaid);
+  // Answers whether the player still waits for what they have tapped there. Who has left that card, or tapped something
+  // else, doesn't.
+  std::function<bool()> WaitOn(int64_t cardId);
   void OnPaidInPoints(const CardData& card);
   void ObtainLootPack(const ShopItemPurchaseEvent& purchase);
   void ReadAgain(const CardData& card);
@@ -106,12 +109,11 @@ class ShopEntity final : public BaseDisposable {
   Ref<CategoriesEntity> _categories;
   Ref<DetailEntity> _detail;
   Ref<GlintraPointsPaymentUIEntity> _payment;
-  // What was bought last, as long as it is still waited for.
-  std::shared_ptr<int64_t> _wantedItem;
+  // On which the player still waits for what they have tapped last.
+  std::shared_ptr<int64_t> _awaitedCard;
   // With points, and not placed yet.
   std::set<int64_t> _paidItems;
   WidgetIds _screenIds;
-  bool _isLookingForDistrict = false;
 };
 
 }  // namespace town::shop
