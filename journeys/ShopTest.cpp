@@ -77,6 +77,17 @@ TEST(Shopping, APurchaseFromAGridReopensItWithTheItemObtainedAndTheDashboardBene
   player.WaitFor(Text("Playground").In("ShopDashboard"));
 }
 
+TEST(Shopping, WhoComesToACategoryAfterAPurchaseFurtherDownBeginsAtItsTop) {
+  Player player("settler");
+  FollowLink(player, "shopCategory/tovnik");
+  player.Drag("ShopCategory/List", {0, 500});
+  player.Tap(Text("Piglet").In("ShopCategory"));
+  player.Tap("ShopCards/Buy");
+  WaitForTheTown(player);
+  FollowLink(player, "shopCategory/tovnik");
+  player.WaitFor("ShopCategory/Header");
+}
+
 TEST(Shopping, AnItemThatNeedsADistrictLeadsToOne) {
   Player player("new");
   player.Servers().Change({{"Wallet", {{"Coins", 1000}, {"Birds", 30}}}});

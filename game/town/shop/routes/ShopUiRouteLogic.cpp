@@ -23,19 +23,18 @@ ShopUiRouteLogic::ShopUiRouteLogic(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 void ShopUiRouteLogic::OpenShop() {
-  if (auto category = _ctx.SavedPurchase->CategoryToOpenAfterPurchase(); category != ShopCategory::None) {
-    _ctx.Signals->RestoreScrollNavigation->Execute(false);
+  if (auto category = _ctx.SavedPurchase->CategoryToOpenAfterPurchase(); category != ShopCategory::None)
     return OpenCategories({category}, false);
-  }
   _ctx.UiCommon->Route(StateWith(UiWidgetIds::ShopDashboard));
   if (!_ctx.SavedPurchase->KeepDashboardScrollPosition()) _ctx.Signals->ResetDashboardScrollPosition->Execute();
 }
 
-// Who comes from outside finds the dashboard on the way back.
+// Who comes from outside begins at the top, and finds the dashboard on the way back.
 void ShopUiRouteLogic::OpenCategories(const ShopCategoryOpenEvent& opening, bool isInsideShop) {
   TryInvoke(_ctx.SetupCategoriesScreen, opening.Category, opening.AsSingle);
   auto grid = StateWith(UiWidgetIds::ShopCategories);
   if (isInsideShop) return _ctx.UiCommon->Route(grid);
+  _ctx.Signals->RestoreScrollNavigation->Execute(false);
   _ctx.UiCommon->Route(std::vector{StateWith(UiWidgetIds::ShopDashboard), grid});
 }
 
