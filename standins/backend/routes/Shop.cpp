@@ -23,12 +23,14 @@ std::vector<const Item*> WithWhatMissionsAskForFirst(Call& call, const std::vect
   return first;
 }
 
-// What the player has already comes last, so that a preview shows what there is to get.
+// What only waits for its place comes first, so that a present is found, and what the player has already last.
 Json DescribeCategory(Call& call, Category category, size_t most = SIZE_MAX) {
   std::vector<const Item*> open, placed;
   for (auto* item : ItemsOf(call, category))
     (StatusOf(call, *item) == OfferStatus::PLACED ? placed : open).push_back(item);
   if (most == SIZE_MAX) open = WithWhatMissionsAskForFirst(call, open);
+  auto& unplaced = call.State<Purchases>().Unplaced;
+  std::ranges::stable_partition(open, [&](auto* item) { return std::ranges::count(unplaced, item->Model.Key) > 0; });
   Json offers = Json::array();
   auto offer = [&](const auto& thing) {
     if (offers.size() < most) offers.push_back(DescribeOffer(call, thing));

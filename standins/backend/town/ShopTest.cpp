@@ -118,6 +118,13 @@ TEST(BackendShop, EachOfTwoEqualPresentsCanBePlacedForFreeBesideOneThatWasBought
   EXPECT_EQ(refunds, (std::multiset{5, 5, 60}));
 }
 
+TEST(BackendShop, WhatWaitsForItsPlaceComesFirst) {
+  TestBackend backend;
+  backend.Change({{"Purchases", {{"Gifts", {"characters/dog"}}, {"Unplaced", {"characters/dog"}}}}});
+  EXPECT_EQ(backend.Get("v2/shop/categories/TOVNIK/items")["shopItems"].at(0)["id"], DogId);
+  EXPECT_EQ(backend.Get("v2/shop/categories/preview")["categories"].at(1)["shopItems"].at(0)["id"], DogId);
+}
+
 TEST(BackendShop, APackIsGrantedOncePerRequestAndSettlesAfterAWhile) {
   TestBackend backend;
   backend.Change({{"Wallet", {{"Points", 100}, {"Coins", 0}}}});
