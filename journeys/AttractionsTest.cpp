@@ -70,6 +70,14 @@ TEST(Attractions, ATapOnThePigeonIsNotMeantForTheShopBehindIt) {
   player.WaitFor("PigeonOnboarding/Button");
 }
 
+TEST(Attractions, ATapOverTheSleepingPigeonIsMeantForTheShopBehindIt) {
+  Player player("mayor");
+  player.Servers().AskAsPlayer(HttpMethod::Post, "v1/pinatas/pigeon/reward");
+  ArriveAt(player, PigeonPerch);
+  player.Game().Tap(OnScreen(PigeonPerch + Vec3(0, 3.5f, 0)));
+  player.WaitFor("MapItem/Card");
+}
+
 TEST(Attractions, TheTreeGivesAndTalksAndThePigeonExplainsItselfPaysAndSleeps) {
   Player player("settler");
   ArriveAt(player, SeasonalTree);
