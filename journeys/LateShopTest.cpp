@@ -12,6 +12,9 @@ namespace journeys {
 
 namespace {
 
+// In the carousel, as far as it can be seen.
+constexpr Vec2 NextCardsButton{355, 79};
+
 bool SeesASpinner() {
   return std::ranges::any_of(The<World>().FindAll<town::LoadingSpinner>(),
                              [](auto& spinner) { return spinner->Owner().IsActiveInScene(); });
@@ -83,14 +86,28 @@ TEST(LateShop, WhoSwipesOnDuringASlowDownloadIsNotBoughtFor) {
 TEST(LateShop, WhoSwipesToWhatTheyBuyAtTheEdgeStillGetsIt) {
   Player player("settler");
   OpenTheDoctorsCard(player);
-  // The next card's button, as far as it can be seen.
-  player.Game().Tap({355, 79});
+  player.Game().Tap(NextCardsButton);
   player.Wait(1s);
   player.Drag(Text("Doctor").In("ShopCards"), {-220, 0});
   player.Wait(1s);
   EXPECT_TRUE(player.SeesNow("WaitSign/Disc"));
   player.WaitFor("Hud/Shop");
   EXPECT_EQ(player.Servers().State()["Town"]["Roamers"].back()["Item"], "characters/firefighter");
+}
+
+TEST(LateShop, WhoIsAskedToPayForTheNextNoLongerPlacesTheFirst) {
+  Player player("settler");
+  player.Servers().Change({{"Purchases", {{"Unplaced", {"buildings/pirate-ship"}}}}});
+  FollowLink(player, "shopCategory/glintra");
+  player.Tap(Text("Pirate ship"));
+  player.WaitFor("ShopCards/Place");
+  player.Wait(1s);
+  player.Servers().Break({.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 4});
+  player.Tap("ShopCards/Place");
+  player.Game().Tap(NextCardsButton);
+  player.WaitFor("Payment/Pay");
+  player.Wait(6s);
+  EXPECT_TRUE(player.SeesNow("Payment/Pay"));
 }
 
 TEST(LateShop, WhatIsPaidWhileTheCardsStillMoveIsShown) {

@@ -193,6 +193,7 @@ void ShopEntity::OnCardClicked(const ShopCardClickEvent& click) {
 }
 
 void ShopEntity::Purchase(const ShopItemPurchaseEvent& purchase) {
+  // Another one's model may still be on its way while this one is paid.
   _awaitedCard = nullptr;
   auto& card = purchase.CardData;
   if (card.Status == CardStatus::Opened && card.Meta) return PlaceOnMap(purchase, true);
