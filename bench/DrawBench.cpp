@@ -2,9 +2,6 @@
 #include "engine/draw/GraphicsContext.h"
 #include "engine/draw/Stage.h"
 #include "engine/draw/StandardMaterials.h"
-#include "engine/scene/Scene.h"
-#include "engine/scene/Transform.h"
-#include "engine/scene/World.h"
 #include "engine/test/TestGame.h"
 
 namespace {

@@ -5,9 +5,6 @@
 namespace core {
 class RoundedFiller;
 }
-namespace ui::zorvik {
-class ZorvikPopupScreen;
-}
 
 namespace legacy {
 

@@ -9,7 +9,6 @@
 #include "game/legacy/seasons/screens/SeasonalStates.h"
 #include "game/legacy/trader/screens/TraderExchangeScreenUI.h"
 #include "game/legacy/trader/screens/TraderPopupUI.h"
-#include "game/ui/zorvik/screens/fullscreen/ZorvikFullscreen.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 #include "game/ui/zorvik/screens/widgets/CloseButton.h"
 

@@ -10,8 +10,6 @@ namespace match3 {
 struct LevelFile {
   // Throws `BadData`, which names the file and the cell, for a level that can't work.
   static Ref<LevelConfig> Read(const DataFile& file);
-  // The file that `Read` makes this level of.
-  static LevelFile Of(const LevelConfig& level);
 
   void Fields(engine::Fields& f);
 

@@ -23,21 +23,24 @@ LevelFile FileOf(std::vector<std::string> rows) {
 
 Ref<LevelConfig> LevelOf(const LevelFile& file) { return LevelFile::Read({"levels/one.json", ToJson(file)}); }
 
-TEST(Match3LevelFile, HoldsAllThatCanBeOnABoardAndIsWrittenBackAsItWas) {
+TEST(Match3LevelFile, HoldsAllThatCanBeOnABoard) {
   TestGame game;
-  auto file = FileOf({"bS3! _    .]a ", "2T1  CU2! @W2 ", "EK[a >I   _   "});
+  auto file = FileOf({"bS3! _ .]a", "2T1 CU2! @W2", "EK[a >I _"});
   file.Goals.push_back({TaskType::Stucco, 0});
   auto level = LevelOf(file);
 
   EXPECT_EQ(level->PieceTypes.At({0, 1}), LegacyPieceType::Nut_block_2hp_18);
   EXPECT_EQ(level->PieceTypes.At({1, 1}), LegacyPieceType::Canister_block_14);
   EXPECT_EQ(level->PieceTypes.At({0, 0}), LegacyPieceType::Extra_egg_12);
-  EXPECT_EQ(level->LockCellMap.At({0, 2}), LockCode::Stone3);
+  using enum LockCode;
+  const std::pair<IntVec2, LockCode> locks[] = {{{0, 2}, Stone3}, {{0, 1}, Tape1},  {{1, 1}, Stucco2},
+                                                {{2, 1}, Web2},   {{0, 0}, Carpet}, {{1, 0}, Infection}};
+  for (auto& [coord, lock] : locks) EXPECT_EQ(level->LockCellMap.At(coord), lock) << coord.x << ", " << coord.y;
   EXPECT_THAT(level->SpawnPoints, ElementsAre(IntVec2(1, 1), IntVec2(0, 2)));
   EXPECT_THAT(level->StartingObstaclePosition, ElementsAre(IntVec2(2, 0), IntVec2(1, 2)));
   EXPECT_THAT(level->Teleports, ElementsAre(Teleport{{0, 0}, {2, 2}}));
   EXPECT_THAT(level->DropChance, ElementsAre(0, 1, 2, 0, 0, 0, 0));
-  EXPECT_EQ(ToJsonText(LevelFile::Of(*level)), ToJsonText(file));
+  EXPECT_EQ(level->TaskConfig.Tasks, file.Goals);
 }
 
 TEST(Match3LevelFile, RefusesWhatCannotWorkAndSaysWhere) {

@@ -22,8 +22,6 @@ class EditorTask final : public UiComponent {
   Ref<RectTransform> Choice;
   Ref<ToolButton> ChoiceTemplate;
 
-  const std::vector<Ref<EditorTaskPanel>>& Panels() const { return _panels; }
-
  private:
   void Refresh();
   void AddPanel(size_t index);

@@ -5,7 +5,6 @@
 #include "game/minigames/strap/levels/Delivery.h"
 #include "game/minigames/strap/load/BoxesContainer.h"
 #include "game/minigames/strap/rope/Builder.h"
-#include "game/minigames/strap/rope/Protector.h"
 #include "game/minigames/strap/van/Borders.h"
 #include "game/minigames/strap/van/Car.h"
 
