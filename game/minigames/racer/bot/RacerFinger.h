@@ -13,7 +13,8 @@ class RacerFinger final : public BaseDisposable {
   void Move();
 
  private:
-  std::vector<Vec2> _stroke;
+  // The next wheel waits until the finger is up.
+  std::vector<Vec2> _stroke, _upcoming;
   size_t _next = 0;
 };
 
