@@ -47,6 +47,15 @@ void OpenTheDoctorsCard(Player& player) {
   player.Servers().Break({.Route = "catalogs/{id}/{version}/templates/*", .How = Fault::Kind::Slow, .Seconds = 4});
 }
 
+// Which leads to a district, as do those beside it, on a line that brings the shop's offers late.
+void OpenTheDuckPondsCard(Player& player) {
+  FollowLink(player, "shopCategory/secrets");
+  player.Tap(Text("Duck pond"));
+  player.WaitFor("ShopCards/ToDistrict");
+  player.Wait(1s);
+  player.Servers().Break({.Route = "v2/shop/categories/*", .How = Fault::Kind::Slow, .Seconds = 4});
+}
+
 }  // namespace
 
 TEST(LateShop, WhoLeavesDuringASlowDownloadIsNotBoughtFor) {
@@ -124,11 +133,7 @@ TEST(LateShop, WhatIsPaidWhileTheCardsStillMoveIsShown) {
 
 TEST(LateShop, WhoSwipesOnFromTheWayToADistrictStaysThere) {
   Player player("new");
-  FollowLink(player, "shopCategory/secrets");
-  player.Tap(Text("Duck pond"));
-  player.WaitFor("ShopCards/ToDistrict");
-  player.Wait(1s);
-  player.Servers().Break({.Route = "v2/shop/categories/*", .How = Fault::Kind::Slow, .Seconds = 4});
+  OpenTheDuckPondsCard(player);
   player.Tap("ShopCards/ToDistrict");
   player.Wait(1s);
   EXPECT_TRUE(player.SeesNow("WaitSign/Disc"));
@@ -136,6 +141,15 @@ TEST(LateShop, WhoSwipesOnFromTheWayToADistrictStaysThere) {
   player.Wait(5s);
   EXPECT_TRUE(player.SeesNow(Text("Mushroom house").In("ShopCards")));
   player.Tap("ShopCards/ToDistrict");
+  player.WaitFor(Text("Palm beach").In("ShopCards"));
+}
+
+TEST(LateShop, WhoSwipesToTheCardThatLeadsThemToADistrictStillGetsThere) {
+  Player player("new");
+  OpenTheDuckPondsCard(player);
+  player.Game().Tap(NextCardsButton);
+  player.Wait(1s);
+  player.Drag(Text("Duck pond").In("ShopCards"), {-220, 0});
   player.WaitFor(Text("Palm beach").In("ShopCards"));
 }
 

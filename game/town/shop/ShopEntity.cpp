@@ -97,7 +97,7 @@ void ShopEntity::AddDetail() {
   DetailCardSetupLogic::Offers offers{
       .UserResources = _ctx.UserResources,
       .HasAnyDistrictOfType = [this](data::DistrictType type) { return _ctx.PlacedDistrictTypes->Contains(type); },
-      .TryPurchaseDistrict = [this](data::DistrictType type) { TryPurchaseDistrict(type); },
+      .TryPurchaseDistrict = [this](data::DistrictType type, int64_t cardId) { TryPurchaseDistrict(type, cardId); },
       .OpenMiniGames = _ctx.OpenMiniGames,
       .OpenWebView =
           [this](const std::string& url) {
@@ -277,8 +277,8 @@ Task<std::optional<CardData>> ShopEntity::GetFirstDistrict(data::DistrictType ty
   co_return cheapest;
 }
 
-Task<> ShopEntity::TryPurchaseDistrict(data::DistrictType type) {
-  auto isWanted = WaitOn(_detail->SetupItemId());
+Task<> ShopEntity::TryPurchaseDistrict(data::DistrictType type, int64_t cardId) {
+  auto isWanted = WaitOn(cardId);
   auto card = co_await _ctx.UiCommon->WaitSign()->During(GetFirstDistrict(type), isWanted);
   if (IsDisposed() || !isWanted()) co_return;
   if (!card) co_return Log::Error("can't get any district data for district type {}", NameOf(type));

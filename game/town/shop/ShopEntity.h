@@ -100,7 +100,7 @@ class ShopEntity final : public BaseDisposable {
   void OnPaidInPoints(const CardData& card);
   void ObtainLootPack(const ShopItemPurchaseEvent& purchase);
   void ReadAgain(const CardData& card);
-  Task<> TryPurchaseDistrict(data::DistrictType type);
+  Task<> TryPurchaseDistrict(data::DistrictType type, int64_t cardId);
 
   Ctx _ctx;
   Ref<ShopSignals> _signals;

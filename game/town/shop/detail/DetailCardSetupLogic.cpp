@@ -90,7 +90,7 @@ void DetailCardSetupLogic::HandleClick(ButtonKind button, CardData card) {
     case ButtonKind::Service: return OpenService(card);
     case ButtonKind::Placed: return;
     case ButtonKind::ToDistrict:
-      TryInvoke(_ctx.TryPurchaseDistrict, DistrictThatYields(card.Currency).value());
+      TryInvoke(_ctx.TryPurchaseDistrict, DistrictThatYields(card.Currency).value(), card.Id);
       TryInvoke(_ctx.ReportClick, card, ShopButtonAnalyticsId::ShopToDistrict);
   }
 }

@@ -20,7 +20,7 @@ class DetailCardSetupLogic final : public BaseDisposable {
   struct Offers {
     Ref<IReadOnlyUserResources> UserResources;
     std::function<bool(data::DistrictType)> HasAnyDistrictOfType;
-    std::function<void(data::DistrictType)> TryPurchaseDistrict;
+    std::function<void(data::DistrictType, int64_t cardId)> TryPurchaseDistrict;
     std::function<void()> OpenMiniGames;
     std::function<void(const std::string& url)> OpenWebView;
     std::string GlintraPointsInfoUrl, CurrenciesInfoUrl;
