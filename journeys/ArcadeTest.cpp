@@ -184,6 +184,8 @@ TEST(Arcade, WhoLeavesWaitsForOneSlowAnswerAfterTheOtherOnlyWhereTheyMust) {
 
 TEST(Arcade, TheNextPlayerFindsNothingOfTheLast) {
   Player player("gamer");
+  // The question about coins is still open when they go.
+  player.Servers().Break({.Route = "v1/user/resources", .How = Fault::Kind::Silence, .Times = 1});
   EnterThePracticeGame(player);
   player.Tap("Practice/Win");
   player.WaitFor("WinScreen/Reward");

@@ -96,11 +96,16 @@ Task<LevelStart> MiniGameTovnikMediator::StartAhead(std::string gameName) {
   co_return start;
 }
 
-// They are first shown at the end of a level, so nobody waits for them.
+// They are first shown at the end of a level, so nobody waits for them, and some may be won before they are told.
 Task<> MiniGameTovnikMediator::AskForCoins() {
   The<MiniGameInitializer>().ResourcesCount = 0;
-  auto answer = co_await Patiently(api::Ask<api::ResourcesParser>(true));
-  if (auto coins = answer.value_or(std::nullopt)) The<MiniGameInitializer>().ResourcesCount = coins->ResourcesAmount;
+  // The parser isn't held meanwhile, as it ends with its player.
+  auto answer = The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew();
+  bool isTold = co_await answer;
+  // The player may have left.
+  if (!isTold || !_attempt) co_return;
+  int coins = The<api::ApiData>().Get<api::ResourcesParser>()->GetLoadedData()->ResourcesAmount;
+  The<MiniGameInitializer>().ResourcesCount = coins - MiniGameScoreData::SessionResources.Get();
 }
 
 Task<LevelStart> MiniGameTovnikMediator::StartNewLevel(std::string gameName, StartGameAction startGameAction) {

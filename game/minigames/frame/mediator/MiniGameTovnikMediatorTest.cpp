@@ -10,6 +10,7 @@
 #include "game/minigames/frame/ending/FailScreen.h"
 #include "game/minigames/frame/levels/MiniGameInitializer.h"
 #include "game/minigames/frame/levels/MinigameNames.h"
+#include "game/minigames/frame/levels/Scores.h"
 #include "game/minigames/frame/mediator/TutorialFlow.h"
 #include "game/minigames/frame/reports/Analytics.h"
 #include "game/minigames/match3earlier/GlobalCtx.h"
@@ -161,6 +162,29 @@ TEST_F(MediatorTest, ALevelStartedAheadOfItsGameIsPaidAndToldOnce) {
   Await(first);
   EXPECT_EQ(Servers->Count("mini-game/start"), 2);
   EXPECT_EQ(Levels.size(), 2);
+}
+
+TEST_F(MediatorTest, CoinsThatAreToldLateAreThoseFromBeforeTheVisitAndOfNoOther) {
+  Ref<HttpLine> question;
+  Servers->On("user/resources", [&](HttpLine& line) { question = &line; });
+  auto answer = [&](int coins) {
+    question->Answer({.Body = fmt::format(R"({{"userId": "1", "resourcesAmount": {}}})", coins)});
+    Game.Frame();
+  };
+  int& known = The<MiniGameInitializer>().ResourcesCount;
+  Await(Mediator.StartAhead("stack"));
+  Game.Run(MiniGameTovnikMediator::Patience + 5);
+  Await(Mediator.SavePassedLevel("stack", 4));
+  MiniGameScoreData::SessionResources.Set(12);
+  answer(100);
+  answer(112);
+  EXPECT_EQ(known, 100);
+
+  Await(Mediator.StartAhead("stack"));
+  Mediator.ExitMiniGame("stack");
+  known = 112;
+  answer(112);
+  EXPECT_EQ(known, 112) << "The next game has begun with them";
 }
 
 TEST_F(MediatorTest, ALevelWhoseGameHasBeenLeftMeanwhileIsLost) {
