@@ -1,6 +1,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/test/TestGame.h"
 #include "game/minigames/strap/bot/DriveTrial.h"
+#include "game/minigames/strap/levels/Delivery.h"
+#include "game/minigames/strap/load/BoxesContainer.h"
 
 namespace minigames::strap {
 
@@ -13,6 +15,20 @@ struct StrapLevels : testing::TestWithParam<int> {
   TestGame Game;
 };
 
+// Level tape across the middle of each thing.
+std::vector<Strip> TapeEachRow(const LevelText& text) {
+  constexpr float Frame = 1.15f;
+  auto level = Delivery::Load(text, 1);
+  std::map<long, Strip> rows;
+  for (auto& box : level->Boxes->Boxes()) {
+    float height = box->WorldBounds().Center().y;
+    rows[std::lround(height * 10)] = {{-Frame, height}, {Frame, height}};
+  }
+  level->Owner().Destroy();
+  auto strips = rows | std::views::values;
+  return {strips.begin(), strips.end()};
+}
+
 }  // namespace
 
 TEST_P(StrapLevels, AreWonWithTheirTapeAndLostWithout) {
@@ -23,6 +39,11 @@ TEST_P(StrapLevels, AreWonWithTheirTapeAndLostWithout) {
     auto& level = LevelsList::Find(number);
     EXPECT_TRUE((DriveTrial{level, taping->OnTheRoll(number)}.Drive(taping->Strips).IsWon));
     EXPECT_FALSE(DriveTrial{level}.Drive({}).IsWon);
+
+    // Where there is enough for that, it is what everybody tries first.
+    auto rows = TapeEachRow(level);
+    auto byRows = DriveTrial{level, taping->OnTheRoll(number)}.Drive(rows);
+    if (byRows.Placed == rows.size()) EXPECT_TRUE(byRows.IsWon) << "A strip for each row is as the help says";
   }
 }
 
