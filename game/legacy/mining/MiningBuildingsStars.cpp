@@ -24,14 +24,15 @@ MiningBuildingsStars::MiningBuildingsStars(Ctx ctx) : _ctx(std::move(ctx)) {
 
 Ref<BuildingView> MiningBuildingsStars::FindBuilding(int64_t metaId) const {
   for (auto& building : _ctx.Buildings->GetProductViews()) {
-    if (building->MetaData.Id == metaId && building->IsPlaced() && building->Asset()) return building;
+    auto& meta = building->MetaData;
+    if (meta.Id == metaId && building->IsPlaced() && building->Asset() && _ctx.HasStar(meta)) return building;
   }
   return {};
 }
 
 void MiningBuildingsStars::Refresh(int64_t metaId) {
   auto building = FindBuilding(metaId);
-  if (!building || !_ctx.HasStar(building->MetaData)) return Hide(metaId);
+  if (!building) return Hide(metaId);
   auto& star = _stars[metaId];
   bool isNew = !star;
   if (isNew) {

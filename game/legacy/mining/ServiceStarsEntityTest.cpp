@@ -10,13 +10,16 @@ namespace legacy {
 
 using core::BuildModeType;
 
-TEST_F(MapOfProducts, APartnersStarMakesWayWhileBuildingsChangePlaces) {
+TEST_F(MapOfProducts, APartnersStarFindsTheirHouseAndMakesWayWhileBuildingsChangePlaces) {
   api::MainScreenData screen;
   screen.PartnersWithAvailableRewards = {{.BuildingId = 10, .PartnerId = 5}};
   The<api::ApiData>().Get<api::MainScreenParser>()->SetData(screen, true);
-  auto house = House(1, "A");
+  // A season has given an equal building, which isn't theirs.
+  auto present = House(1, "A"), house = present;
+  house.Id = 2;
+  house.Spot = "B";
   house.MetaData.RepresentsService = true;
-  Buildings->Refresh({house});
+  Buildings->Refresh({present, house});
   AddTo(Game, New<ServiceStarsEntity>({
                   .Buildings = Buildings,
                   .StarView = The<Assets>().Load<MiningStarView>("legacy/mining/ServiceStar"),
