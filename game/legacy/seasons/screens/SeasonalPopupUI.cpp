@@ -149,12 +149,15 @@ std::string SeasonalMiniGamePopupUI::ReasonToWait() const {
   if (!state || !state->IsDataReady()->Value()) return {};
   if (state->AllTargetsRewarded()) return core::Localize("{@ui_se_all_won}");
   auto target = NextTarget(*state);
-  // What the backend counts goes on meanwhile. Only a game's own score waits.
-  if (!target || target->Levels().empty() || target->Status() != EventTargetStatus::Unavailable) return {};
+  if (!target || target->Status() != EventTargetStatus::Unavailable) return {};
+  // A game's own score waits. What the backend counts goes on, but a road doesn't tell when a reached reward comes.
+  bool isCounted = target->Levels().empty(), isReached = state->CurrentProgress() >= target->ProgressTarget();
+  if (isCounted && (_progressScroll || !isReached)) return {};
   TimeSpan wait(target->OpeningDateTime() - The<Calendar>().UtcNow());
   if (wait <= wait.zero()) return {};
   bool isLong = wait >= std::chrono::days(1);
-  return core::Localize("{@ui_se_next_target}").With(isLong ? DescribeTimeLeft(wait) : DescribeWait(wait));
+  return core::Localize(isCounted ? "{@ui_se_reward_in}" : "{@ui_se_next_target}")
+      .With(isLong ? DescribeTimeLeft(wait) : DescribeWait(wait));
 }
 
 Task<> SeasonalMiniGamePopupUI::Update() {

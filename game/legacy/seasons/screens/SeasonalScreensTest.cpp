@@ -239,6 +239,23 @@ TEST_F(SeasonalScreensTest, ALongWaitForATargetIsToldInDaysAsSoonAsTheOneBeforeI
   EXPECT_EQ(caption->GetText(), "To the start");
 }
 
+TEST_F(SeasonalScreensTest, TheRoadLeadsOnUntilTheNextRewardHasOnlyToWaitForItsTime) {
+  auto next = Target(2, "UNAVAILABLE");
+  next["miniGameLevels"] = Json::array();
+  auto landing = Landing("springevent", 2, {Target(1, "REWARD_COLLECTED"), next});
+  OpenSeason(landing["levels"], "springevent", 2);
+  auto popup = TheSeasonalScreen<BaseSeasonalPopupUI>("springevent", "s");
+  auto caption = popup->GetTransform().Find("Window/Content/Page/Play/Face/Caption")->Owner().GetComponent<Text>();
+  for (auto [progress, told] : {std::pair(49, "To the partners"), {50, "Reward in 1h"}}) {
+    landing["currentProgress"] = progress;
+    AnswerLanding("s", landing);
+    The<Application>().SetFocused(false);
+    The<Application>().SetFocused(true);
+    Game.Run(0.5f);
+    EXPECT_EQ(caption->GetText(), told);
+  }
+}
+
 TEST_F(SeasonalScreensTest, RewardsOfTargetsAreShownOnceInThePopup) {
   Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 500})");
   Servers->Answer("user/action-points", R"({"userId": "7", "currentAmount": 5, "capacity": 9, "isInfinite": false,
