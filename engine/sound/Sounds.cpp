@@ -105,7 +105,7 @@ void Sounds::Update() {
 
 bool Sounds::Advance(Voice& voice, float seconds) {
   bool goesOn = false;
-  LogFailures([&] { goesOn = voice.Advance(seconds, voice.Event()->Path.empty() ? _clipVolume : 1, _isPaused); });
+  LogFailures([&] { goesOn = voice.Advance(seconds, _isPaused); });
   if (!goesOn) voice.End();
   return goesOn;
 }

@@ -39,8 +39,6 @@ class Sounds final : public Module {
   void SetMuted(bool isMuted);
   bool IsPaused() const { return _isPaused; }
   void SetPaused(bool isPaused) { _isPaused = isPaused; }
-  // Of all recordings that are in no bank.
-  void SetClipVolume(float volume) { _clipVolume = volume; }
 
   // Seconds as the sound card counts them, without its leaps: the time for what must keep in step with a song.
   double SampleClock() const { return _sampleClock; }
@@ -69,7 +67,6 @@ class Sounds final : public Module {
   Random _random{1};
   bool _isMuted = false;
   bool _isPaused = false;
-  float _clipVolume = 1;
   double _sampleClock = 0;
   Ref<IDisposable> _updates;
 };

@@ -197,8 +197,6 @@ TEST_F(SoundsTest, ASongStartsAtOnceAndKeepsInStepWithTheSampleClock) {
   double start = The<Sounds>().SampleClock();
   source->Play();
   EXPECT_NEAR(ear.Listen(0.02f).Peak(), Full / 2, Roughly);
-  The<Sounds>().SetClipVolume(0);
-  EXPECT_EQ(Settled(ear).Peak(), 0);
   for (int i = 0; i < 200 && source->IsPlaying(); ++i) Game.Frame();
 
   EXPECT_NEAR(The<Sounds>().SampleClock() - start, 2, 0.04);

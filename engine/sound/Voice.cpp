@@ -11,7 +11,7 @@ Voice::Voice(Ref<SoundEvent> event, float semitones, const Ref<Speakers>& speake
   if (speakers) _channel.emplace(speakers, _event->Clip, _event->Style.IsLoop);
 }
 
-bool Voice::Advance(float seconds, float volume, bool isAllPaused) {
+bool Voice::Advance(float seconds, bool isAllPaused) {
   bool isPaused = _isPaused || isAllPaused;
   // Speakers fetch less often than there are frames. What has been silent for two ends or stands still without a click.
   bool isUnheard = _silentFrames >= 2;
@@ -20,7 +20,7 @@ bool Voice::Advance(float seconds, float volume, bool isAllPaused) {
   bool comesBack = !_positionTime && _fade > 0;
   if (!isPaused) Fade(seconds);
 
-  float gain = isPaused || comesBack ? 0 : Gain() * volume;
+  float gain = isPaused || comesBack ? 0 : Gain();
   _silentFrames = gain > 0 ? 0 : _silentFrames + 1;
   if (_channel) _channel->Tune(gain, Pitch());
   bool goesOn =

@@ -32,7 +32,7 @@ class Voice final : public Object {
   friend class Sounds;
 
   // Tells whether it goes on.
-  bool Advance(float seconds, float volume, bool isAllPaused);
+  bool Advance(float seconds, bool isAllPaused);
   void Fade(float seconds);
   void FollowEar(float seconds, bool isPaused);
   void End();
