@@ -164,18 +164,15 @@ TEST(MiniGames, PastTheLastLevelComeRandomOnesUntilTheGameIsReset) {
   EXPECT_EQ(player.Read("LevelNumber/Current"), "Уровень 1");
 }
 
-TEST(MiniGames, ALevelThatBeginsWithoutItsSoundsStaysSilentAndTheNextIsHeard) {
+TEST(MiniGames, ALevelThatBeginsWithoutItsSoundsIsHeardAsSoonAsTheyCome) {
   auto isThemePlaying = [] { return The<Sounds>().IsPlaying("event:/MiniGames/Match3/Theme"); };
   Player player("new");
   OpenTheGames(player);
   player.Servers().Break({.Route = "catalogs/*"});
   StartMatch3(player);
   WaitForTheBoard(player);
-  player.Servers().Repair();
-  player.WaitUntil("the sounds have come", [] { return The<Sounds>().HasBankLoaded("match3"); });
-  WinAtOnce(player);
   EXPECT_FALSE(isThemePlaying());
-  PlayOn(player, "WinScreen");
+  player.Servers().Repair();
   player.WaitUntil("the theme is heard", isThemePlaying);
   EXPECT_THAT(player.Game().TakeErrors(), Contains(HasSubstr("catalogs/main")));
 }

@@ -14,15 +14,34 @@ void SoundEmitter::Fields(engine::Fields& f) {
   f.Action("Stop", [this] { Stop(); });
 }
 
+void SoundEmitter::OnAwake() {
+  AddTo(this, The<Sounds>().BankLoaded().Subscribe([this] { CatchUp(); }));
+}
+
 void SoundEmitter::Play() {
-  auto voice = Event.empty() ? nullptr : The<Sounds>().Play(Event);
+  if (Event.empty()) return;
+  _isPaused = false;
+  _awaitsBank = !The<Sounds>().Find(Event);
+  auto voice = The<Sounds>().Play(Event);
   if (!voice) return;
   LeaveVoice();
   _voice = voice;
   for (auto& [name, value] : _parameters) _voice->SetParameter(name, value);
 }
 
+// By then, what any other sound was for is long over.
+void SoundEmitter::CatchUp() {
+  auto event = _awaitsBank ? The<Sounds>().Find(Event) : nullptr;
+  if (!event) return;
+  _awaitsBank = false;
+  if (!event->Style.IsLoop) return;
+  bool isPaused = _isPaused;
+  Play();
+  SetPaused(isPaused);
+}
+
 void SoundEmitter::Stop() {
+  _awaitsBank = false;
   if (_voice) _voice->Stop();
 }
 
@@ -31,9 +50,10 @@ void SoundEmitter::LeaveVoice() {
   if (_voice && (_voice->Event()->Style.IsLoop || _voice->IsPaused())) _voice->Stop();
 }
 
-bool SoundEmitter::IsPlaying() const { return _voice && _voice->IsPlaying(); }
+bool SoundEmitter::IsPlaying() const { return _awaitsBank || (_voice && _voice->IsPlaying()); }
 
 void SoundEmitter::SetPaused(bool isPaused) {
+  _isPaused = isPaused;
   if (_voice) _voice->SetPaused(isPaused);
 }
 

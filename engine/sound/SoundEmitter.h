@@ -13,13 +13,15 @@ class SoundEmitter final : public Component {
   std::string Event;
 
   void Fields(engine::Fields& f) override;
+  void OnAwake() override;
   void OnDestroy() override { LeaveVoice(); }
 
-  // A loop begins anew; any other sound comes on top of the last one.
+  // A loop begins anew, or with its bank if that is still to come; any other sound comes on top of the last one.
   void Play();
   void Stop();
+  // Also while the bank is still to come.
   bool IsPlaying() const;
-  // For what plays now.
+  // For what plays now, or is to begin with its bank.
   void SetPaused(bool isPaused);
 
   // Counts for what plays now and for all that follows.
@@ -28,10 +30,12 @@ class SoundEmitter final : public Component {
   std::optional<float> Parameter(const std::string& name) const;
 
  private:
+  void CatchUp();
   void LeaveVoice();
 
   std::map<std::string, float> _parameters;
   Ref<Voice> _voice;
+  bool _awaitsBank = false, _isPaused = false;
 };
 
 }  // namespace engine

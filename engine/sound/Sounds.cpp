@@ -29,6 +29,7 @@ void Sounds::LoadBank(const TextAsset& asset) {
     throw SoundError(fmt::format("The sound bank '{}' can't be used: {}", asset.Name(), failure.what()));
   }
   ++_banks.at(asset.Name()).Loads;
+  _bankLoaded.OnNextEach();
 }
 
 void Sounds::UnloadBank(const std::string& name) {

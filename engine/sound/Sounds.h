@@ -4,6 +4,7 @@
 #include "engine/base/Runtime.h"
 #include "engine/random/Random.h"
 #include "engine/sound/Voice.h"
+#include "engine/streams/Subject.h"
 
 namespace engine {
 
@@ -27,6 +28,9 @@ class Sounds final : public Module {
   bool HasBankLoaded(const std::string& name) const { return _banks.contains(name); }
   // Those of a bank that is loaded.
   const std::vector<Ref<SoundEvent>>& EventsOf(const std::string& bank) const { return _banks.at(bank).Events; }
+  // Nothing when it is in none of the banks.
+  Ref<SoundEvent> Find(std::string_view path) const;
+  Observable<> BankLoaded() const { return _bankLoaded; }
 
   // Nothing when it comes too soon after the last time, or is in none of the banks, which is worth a warning.
   Ref<Voice> Play(const std::string& path);
@@ -53,7 +57,6 @@ class Sounds final : public Module {
     int Pitch = 0;
   };
 
-  Ref<SoundEvent> Find(std::string_view path) const;
   float NextPitch(const std::vector<float>& pitches, int& last);
   void MakeRoomFor(const Ref<SoundEvent>& event);
   void Update();
@@ -62,6 +65,7 @@ class Sounds final : public Module {
 
   Ref<Speakers> _speakers;
   std::map<std::string, Bank> _banks;
+  Subject<> _bankLoaded;
   std::vector<Ref<Voice>> _voices;
   std::map<std::string, LastTime> _lastTimes;
   Random _random{1};

@@ -175,6 +175,32 @@ TEST_F(SoundsTest, ABankStaysUntilItsLastUserUnloadsIt) {
   EXPECT_FALSE(The<Sounds>().Play("event:/Tone"));
 }
 
+TEST_F(SoundsTest, MusicBeginsWithItsBankHoweverLateThatComes) {
+  Ear ear(Game);
+  auto emitter = Game.Blank<SoundEmitter>();
+  emitter->Event = "event:/Tone";
+  auto load = [](bool isLoop) { The<Sounds>().LoadBank(*New<TextAsset>("tones", BankOfATone({.IsLoop = isLoop}))); };
+
+  emitter->Play();
+  EXPECT_TRUE(emitter->IsPlaying());
+  emitter->SetPaused(true);
+  load(true);
+  EXPECT_EQ(Settled(ear).Peak(), 0);
+  emitter->SetPaused(false);
+  EXPECT_NEAR(Settled(ear).Peak(), Full, Roughly);
+
+  // Neither what was stopped meanwhile nor an effect, whose moment has passed.
+  for (bool isLoop : {true, false}) {
+    The<Sounds>().UnloadBank("tones");
+    Settled(ear);
+    emitter->Play();
+    if (isLoop) emitter->Stop();
+    load(isLoop);
+    EXPECT_EQ(Settled(ear).Peak(), 0) << isLoop;
+    EXPECT_FALSE(emitter->IsPlaying()) << isLoop;
+  }
+}
+
 TEST_F(SoundsTest, ABrokenBankIsRefusedByItsName) {
   std::string whole = BankOfATone(), flipped = whole;
   flipped[flipped.size() - 100] ^= 1;

@@ -3,6 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/random/Random.h"
 #include "engine/scene/Register.h"
+#include "engine/tasks/Combine.h"
+#include "engine/tasks/IgnoreFailure.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/core/ext/ButtonExtensions.h"
 #include "game/core/invoke/TryInvoke.h"
@@ -108,12 +110,9 @@ Task<> EntryPoint::Start() {
   InitScreens(*config);
   StartTutorial();
 
-  try {
-    co_await audio->InitTask();
-  } catch (const Failure&) {
-    // A silent board is better than none.
-    Log::Exception();
-  }
+  // A silent board is better than none, and is heard as soon as the sounds come.
+  constexpr float Patience = 1;
+  co_await WhenAny(IgnoreFailure(audio->InitTask()), Delay(Patience, TimeKind::Awake));
   if (_level->IsDisposed()) co_return;
   if (replay) _level->Recorder()->Perform(*replay);
   if (host.GameLoaded) host.GameLoaded->Execute();

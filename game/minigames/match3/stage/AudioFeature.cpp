@@ -8,12 +8,12 @@ namespace match3 {
 
 Task<> AudioFeature::Init() {
   if (!_ctx.AssetLoader) co_return;
+  if (_ctx.MusicEmitter) _ctx.MusicEmitter->Play();
   auto bank = co_await _ctx.AssetLoader->LoadAssetAsync<TextAsset>(BankKey);
   if (!bank || IsDisposed()) co_return;
   The<Sounds>().LoadBank(*bank);
   _bank = bank->Name();
   AddDebugOptions();
-  if (_ctx.MusicEmitter) _ctx.MusicEmitter->Play();
 }
 
 void AudioFeature::AddDebugOptions() {
@@ -38,11 +38,13 @@ void AudioFeature::AddDebugOptions() {
 void AudioFeature::OnDispose() {
   if (_ctx.MusicEmitter) _ctx.MusicEmitter->Stop();
   if (auto bank = std::exchange(_bank, std::nullopt)) The<Sounds>().UnloadBank(*bank);
-  if (_ctx.AssetLoader) _ctx.AssetLoader->UnloadAsset(BankKey);
+  // Others may keep the bank, and the board is silent from now on.
+  if (auto loader = std::exchange(_ctx.AssetLoader, nullptr)) loader->UnloadAsset(BankKey);
 }
 
 void AudioFeature::PlaySound(std::string_view name) const {
-  if (_bank) The<Sounds>().Play(fmt::format("event:/MiniGames/Match3/{}", name));
+  auto path = fmt::format("event:/MiniGames/Match3/{}", name);
+  if (_ctx.AssetLoader && The<Sounds>().Find(path)) The<Sounds>().Play(path);
 }
 
 }  // namespace match3

@@ -8,7 +8,8 @@
 
 namespace match3 {
 
-// The board's sounds and its theme. It is silent until its bank is there, and for good without a loader.
+// The board's sounds and its theme. It is silent until its bank is there, whoever brings that, and for good without a
+// loader.
 class AudioFeature final : public BaseDisposable, public IAudio {
  public:
   struct Ctx {
