@@ -1,8 +1,10 @@
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "engine/sound/SoundSource.h"
 #include "game/minigames/rhythm/bot/Thumb.h"
 #include "game/minigames/rhythm/notes/NoteLisener.h"
 #include "journeys/player/Arcade.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -20,6 +22,18 @@ TEST(RhythmJourney, BeginsAtTheGramophoneOnTheMapAndBringsTheRewardOfASongHome) 
   }
   The<Input>().Release(0);
   visit.BringTheRewardHome();
+}
+
+TEST(RhythmJourney, TheFirstSongWaitsForItsMusicAndSaysSo) {
+  Player player("gamer");
+  player.Servers().Break(
+      {.Route = "catalogs/main/{version}/catalog.json", .How = Fault::Kind::Slow, .Seconds = 20, .Times = 1});
+  FollowLink(player, "miniGame/tunario");
+  player.Tap("Help/Continue");
+  player.WaitFor("SongName/Waiting");
+  player.WaitFor("Lives");
+  auto source = The<World>().Find<SoundSource>();
+  EXPECT_TRUE(source->Clip && source->IsPlaying());
 }
 
 }  // namespace journeys

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/streams/SerialDisposable.h"
 #include "game/minigames/frame/widgets/SimpleWidget.h"
 
 namespace engine {
@@ -20,6 +21,8 @@ struct SongNameView final : frame::SimpleWidgetView {
   Ref<Text> SongName, AutorName, Level;
   // Is full when the song begins.
   Ref<frame::ProgressBar> Countdown;
+  // Shows that it is still on its way then.
+  Ref<SceneObject> Waiting;
 };
 
 // Announces a song, with the number of the level, and lets the player see how long it still is until then.
@@ -30,6 +33,9 @@ class ViewSongName final : public frame::SimpleWidget<SongNameView> {
 
  private:
   void ShowSongDate(const ClipInfo& song);
+  void ShowCountdown(float seconds);
+
+  const Ref<SerialDisposable> _delay = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace minigames::rhythm

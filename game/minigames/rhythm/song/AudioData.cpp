@@ -8,6 +8,7 @@
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/tasks/ThreadPool.h"
+#include "engine/tasks/Waits.h"
 #include "engine/tweens/Tweens.h"
 #include "game/minigames/rhythm/pause/PauseMediator.h"
 #include "game/minigames/rhythm/song/ClipInfo.h"
@@ -18,6 +19,19 @@ namespace minigames::rhythm {
 
 COMPONENT(INoteSpawner)
 COMPONENT(AudioData)
+
+namespace {
+
+// Past the assets that are kept for all: unpacked, a song takes ten megabytes, and goes with the next one.
+Task<Ref<SoundClip>> LoadRecording(std::string key) {
+  if (auto download = The<Catalogs>().Fetch(key)) co_await download->End;
+  auto file = The<Assets>().FindFile(key + ".ogg");
+  if (!file) throw MissingAsset("there is no such recording");
+  auto bytes = co_await RunOnPool([path = *file] { return ReadFile(path); });
+  co_return New<SoundClip>(key, std::move(bytes));
+}
+
+}  // namespace
 
 void AudioData::Fields(engine::Fields& f) {
   f("NoteSpawner", NoteSpawner);
@@ -44,17 +58,22 @@ void AudioData::SetClipInfo(const Ref<ClipInfo>& song) {
   StartWhenLoaded();
 }
 
-// Past the assets that are kept for all: unpacked, a song takes ten megabytes, and goes with the next one.
+// The catalog of the songs may come after the game, which is nothing without them.
 Task<Ref<SoundClip>> AudioData::Load(Ref<ClipInfo> song) {
   if (song->AudioClip || song->Key.empty()) co_return song->AudioClip;
-  try {
-    if (auto download = The<Catalogs>().Fetch(song->Key)) co_await download->End;
-    auto file = The<Assets>().FindFile(song->Key + ".ogg");
-    if (!file) throw MissingAsset("there is no such recording");
-    auto bytes = co_await RunOnPool([path = *file] { return ReadFile(path); });
-    co_return New<SoundClip>(song->Key, std::move(bytes));
-  } catch (const Failure& failure) {
-    Log::Error("Fail to load {}: {}", song->Key, failure.what());
+  constexpr double Patience = 30;
+  auto now = [] { return The<engine::Clock>().Now(TimeKind::Awake); };
+  double end = now() + Patience;
+  while (!IsDestroyed() && _prepared == song) {
+    try {
+      co_return co_await LoadRecording(song->Key);
+    } catch (const Failure& failure) {
+      if (now() >= end) {
+        Log::Error("Fail to load {}: {}", song->Key, failure.what());
+        break;
+      }
+    }
+    co_await Delay(1, TimeKind::Awake);
   }
   co_return nullptr;
 }

@@ -181,7 +181,7 @@ TEST_F(AudioDataTest, ASongIsLoadedByItsKeyAndNeverStartsOnceItWasDropped) {
   song->Key = "songs/nothing";
   Audio->SetClipInfo(song);
   Game.ExpectError("Fail to load songs/nothing");
-  Game.Run(1);
+  Game.Run(31);
   EXPECT_NEAR(Audio->Clock()->Beats(), 2, 0.2) << "it runs in silence";
 }
 
