@@ -135,20 +135,25 @@ TEST_F(MergeOrderCards, RewardsOfAKindAreCountedTogether) {
   EXPECT_THAT(amounts, ElementsAre("2", "1", "100"));
 }
 
-TEST_F(MergeOrderCards, ACustomerWhoLeavesWhileTheirFigureIsLoadedLeavesNoneBehind) {
+TEST_F(MergeOrderCards, ACustomerIsSeenAsSoonAsTheirFigureCanBeHadUnlessTheyHaveLeft) {
   Open({"."}, {});
-  The<Assets>().AddFolder(MadeFolder() / "catalogs/tovnik2_citizens");
   auto customers =
       AddTo(Board->Game, New<CustomersLogic>({.View = Stage->CustomersView, .Camera = Stage->CameraView->Camera()}));
   auto& path = Stage->CustomersView->GetTransform();
   Ref<RectTransform> card = &Stage->OrdersUiView->GetRect();
   customers->Add("baker", card, true);
+  Board->Game.Run(5);
+  EXPECT_EQ(path.ChildCount(), 0);
+  The<Assets>().AddFolder(MadeFolder() / "catalogs/tovnik2_citizens");
+  Board->Game.Run(5);
+  EXPECT_EQ(path.ChildCount(), 1);
+
+  customers->Thank(card);
+  Board->Game.Run(10);
+  customers->Add("gardener", card, true);
   customers->Thank(card);
   Board->Game.Run(5);
   EXPECT_EQ(path.ChildCount(), 0);
-  customers->Add("baker", card, true);
-  Board->Game.Run(1);
-  EXPECT_EQ(path.ChildCount(), 1);
 }
 
 TEST_F(MergeOrderCards, TheBoardCanBeClosedInTheMidstOfAClaim) {

@@ -4,6 +4,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/streams/Timers.h"
 #include "game/content/KeyedAssetLoader.h"
+#include "game/network/client/Retry.h"
 
 namespace minigames::merge {
 
@@ -38,19 +39,27 @@ void CustomersLogic::Add(const std::string& name, const Ref<RectTransform>& card
 }
 
 Task<> CustomersLogic::LoadFigure(std::string name, std::shared_ptr<Customer> customer) {
-  Ref<SceneObject> figure;
-  try {
-    figure = co_await content::LoadOrForget<SceneObject>(_figures, "characters/" + name);
-  } catch (const Failure& failure) {
-    Log::Warning("There is no customer {}: {}", name, failure.what());
-  }
   // Nobody would take away the figure of one who has left meanwhile.
-  if (IsDisposed() || !figure || customer->IsLeaving) co_return;
+  auto isAwaited = [&] { return !IsDisposed() && !customer->IsLeaving; };
+  Ref<SceneObject> figure;
+  for (int tries = 1; isAwaited() && !(figure = co_await TryLoadFigure(name)); ++tries) {
+    co_await Delay(network::PauseAfter(tries), TimeKind::Real);
+  }
+  if (!isAwaited()) co_return;
   customer->Figure = &Instantiate(figure, &_ctx.View->GetTransform())->GetTransform();
   customer->Figure->SetLocalScale(Vec3(_ctx.View->Size));
   customer->Animator = customer->Figure->Owner().GetOrAddComponent<engine::Animator>();
   customer->Animator->SetController(_ctx.View->Controller);
   Move(*customer, 0);
+}
+
+Task<Ref<SceneObject>> CustomersLogic::TryLoadFigure(std::string name) const {
+  try {
+    co_return co_await content::LoadOrForget<SceneObject>(_figures, "characters/" + name);
+  } catch (const Failure& failure) {
+    Log::Warning("There is no customer {}: {}", name, failure.what());
+  }
+  co_return nullptr;
 }
 
 std::shared_ptr<CustomersLogic::Customer> CustomersLogic::Find(const Ref<RectTransform>& card) const {
