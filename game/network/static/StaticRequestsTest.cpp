@@ -60,6 +60,17 @@ TEST_F(StaticRequests, TheLastGoodTextServesWhateverFails) {
   EXPECT_EQ(FetchRepeats(), -1);
 }
 
+TEST_F(StaticRequests, WhatTheDeviceHasNotYetIsTriedTwice) {
+  int tries = 0;
+  Servers->On("", [&](HttpLine& line) {
+    line.Answer(++tries == 1 ? HttpResponse{.Status = 503} : HttpResponse{.Body = R"({"repeats": 3})"});
+  });
+  EXPECT_EQ(FetchRepeats(), 3);
+  tries = 0;
+  EXPECT_EQ(FetchRepeats(), 3);
+  EXPECT_EQ(tries, 1);
+}
+
 TEST_F(StaticRequests, ADamagedCopyIsDropped) {
   The<Preferences>().Set(Key + "current", "{\"cut");
   The<Preferences>().Set(Key + "old", "[1]");
