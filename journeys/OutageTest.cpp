@@ -1,5 +1,5 @@
 #include "engine/net/Network.h"
-#include "journeys/player/Player.h"
+#include "journeys/player/Town.h"
 
 namespace journeys {
 
@@ -60,6 +60,33 @@ TEST(Outage, ComesOnlyWhenTheNetworkHasBeenGoneForLong) {
   player.Tap("Hud/Player");
   EXPECT_TRUE(player.Sees(Text("Самат")));
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 1);
+}
+
+// Such as points that may have come from elsewhere, and a new day.
+TEST(Outage, DoesNotComeForWhatNobodyWaitsFor) {
+  Player player("settler");
+  player.WaitForTheGame();
+  for (auto route : {"v1/user/glintra-info", "v1/everyday-reward"}) player.Servers().Break({.Route = route});
+  player.LeaveFor(2min);
+  OpenMissionList(player);
+  player.Tap("BackButton/Button");
+  player.Wait(5s);
+  EXPECT_TRUE(player.SeesNow("Hud/Shop"));
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+
+  player.Servers().Break({.Route = "v1/user/glintra-info", .Status = 401});
+  player.LeaveFor(2min);
+  player.WaitUntil("the player is renewed", [&] { return player.CountRequests("USER_UPDATE") == 1; });
+  player.Servers().Repair();
+  player.WaitForTheGame();
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  EXPECT_THAT(player.Game().TakeErrors(), testing::Each(testing::ContainsRegex("glintra-info|everyday-reward")));
+
+  player.ExpectError("main-screen");
+  player.Servers().Break({.Route = "v1/main-screen", .Times = 1});
+  player.LeaveFor(2min);
+  player.Tap("Host/Error/Button");
+  player.WaitForTheGame();
 }
 
 }  // namespace journeys

@@ -31,11 +31,12 @@ Ref<IDisposableHttpClient> CreateClient(const ClientConfig& config) {
   });
 }
 
-bool ValidateResponse(const HttpResponse& response, Command<ClientErrorData>& onError) {
+bool ValidateResponse(const HttpCall& call, const HttpResponse& response, Command<ClientErrorData>& onError) {
   if (response.IsSuccess()) return true;
   Log::Error("<color=red>{}</color> responce validation failed with code {} ({}) : {}", response.Url, response.Status,
              StatusName(response.Status), response.Reason);
-  onError.ExecuteEach(ErrorOf(response));
+  auto error = ErrorOf(response);
+  if (!call.IsQuiet || error.IsTokenExpired()) onError.ExecuteEach(error);
   return false;
 }
 
@@ -50,7 +51,9 @@ Task<> ReportSoon(std::function<void()> report) {
 NetworkClientEntity::NetworkClientEntity(Ctx ctx) : _onError(AddTo(this, New<Command<ClientErrorData>>())) {
   auto onClientDisconnect = Reporter({.Error = ClientErrorType::InternetError, .ClientReason = "disconnect"});
   auto onClientError = Reporter({.Error = ClientErrorType::InternetError, .ClientReason = "request error"});
-  auto validate = [onError = _onError](auto& response) { return ValidateResponse(response, *onError); };
+  auto validate = [onError = _onError](auto& call, auto& response) {
+    return ValidateResponse(call, response, *onError);
+  };
 
   AddTo(this, New<NetworkAvailabilityTrackLogic>(
                   {.IsNetworkAvailable = ctx.IsNetworkAvailable, .CheckThresholdSec = 10, .CheckIntervalSec = 0.5f}));

@@ -89,6 +89,26 @@ TEST_F(NetworkClientTest, ABackendThatDiesOrHangsIsReportedOnce) {
   EXPECT_EQ(Servers->Count(), 3);
 }
 
+TEST_F(NetworkClientTest, OfWhatIsAskedQuietlyOnlyAnExpiredTokenIsTold) {
+  auto ask = [&] { return Await(Game, Quietly(Client)->Call({.Path = "v1/user"})); };
+  Servers->Answer("", "{}");
+  EXPECT_TRUE(ask());
+  Servers->Answer("", "", 500);
+  EXPECT_FALSE(ask());
+  Servers->Refuse("");
+  EXPECT_FALSE(ask());
+  EXPECT_THAT(Errors, IsEmpty());
+
+  // Nor does it take the place of what is told once.
+  EXPECT_FALSE(Await(Game, Get("v1/user")));
+  EXPECT_THAT(std::exchange(Errors, {}), ElementsAre(Disconnect));
+
+  Servers->Answer("", "", 401);
+  EXPECT_FALSE(ask());
+  EXPECT_THAT(Errors, ElementsAre(ClientErrorData{AuthError, 401}));
+  EXPECT_THAT(Game.TakeErrors(), testing::SizeIs(2));
+}
+
 TEST_F(NetworkClientTest, AShortLossOfTheNetworkIsForgivenAndALongOneEndsAllCalls) {
   Servers->Answer("", "");
   The<Clock>().SetTimeScale(0);

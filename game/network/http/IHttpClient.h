@@ -12,6 +12,8 @@ struct HttpCall {
   std::string Path;  // "v1/user", without the host
   std::string Content;
   std::string ContentType;
+  // When it fails, only an expired token is told.
+  bool IsQuiet = false;
 
   bool HasContent() const { return Method == HttpMethod::Post || Method == HttpMethod::Put; }
   // As the log tells it: "GET v1/user".

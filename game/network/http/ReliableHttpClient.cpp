@@ -16,7 +16,7 @@ ResponseTask ReliableHttpClient::SendAsync(HttpCall call) {
   } catch (...) {
     Log::Error("error due {}\n{}", call.Name(), Describe(std::current_exception()));
   }
-  TryInvoke(_onError);
+  if (!call.IsQuiet) TryInvoke(_onError);
   co_return std::nullopt;
 }
 

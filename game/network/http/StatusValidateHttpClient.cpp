@@ -12,7 +12,7 @@ StatusValidateHttpClient::StatusValidateHttpClient(Ref<IHttpClient> client, Vali
 
 ResponseTask StatusValidateHttpClient::SendAsync(HttpCall call) {
   auto response = co_await _client->SendAsync(call);
-  if (!response || call.Method == HttpMethod::Head || _statusValidator(*response)) co_return response;
+  if (!response || call.Method == HttpMethod::Head || _statusValidator(call, *response)) co_return response;
   Log::Info("StatusValidateHttpClient: {} status validation fail: {}", call.Name(), StatusName(response->Status));
   co_return std::nullopt;
 }

@@ -8,7 +8,7 @@ namespace network {
 // Lets only those responses through that its owner accepts. The answer to a HEAD is not looked at.
 class StatusValidateHttpClient final : public BaseDisposable, public IHttpClient {
  public:
-  using Validator = std::function<bool(const HttpResponse&)>;
+  using Validator = std::function<bool(const HttpCall&, const HttpResponse&)>;
 
   StatusValidateHttpClient(Ref<IHttpClient> client, Validator statusValidator);
 

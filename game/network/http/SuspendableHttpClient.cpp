@@ -31,7 +31,7 @@ ResponseTask SuspendableHttpClient::SendAsync(HttpCall call) {
 void SuspendableHttpClient::OnCallLost(const HttpCall& call) {
   Log::Warning("SuspendableHttpClient: network lost due {}", call.Name());
   Log::Warning("{}", Describe(std::current_exception()));
-  NetworkLostSynced();
+  if (!call.IsQuiet) NetworkLostSynced();
 }
 
 void SuspendableHttpClient::IsNetworkAvailableChanged(bool isAvailable) {

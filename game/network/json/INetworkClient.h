@@ -15,6 +15,8 @@ struct JsonCall {
   std::function<Json()> WriteBody;
   // Without it, any answer of good status will do that is no web page.
   std::function<void(const Json&)> ReadAnswer;
+  // See `Quietly`.
+  bool IsQuiet = false;
 };
 
 // All that features know of a backend. They don't call it themselves, but hand it to an endpoint.
@@ -25,6 +27,10 @@ class INetworkClient {
   // Whether it succeeded. Why it didn't has been told in the log, and mostly on the client's stream of errors.
   virtual Task<bool> Call(JsonCall call) = 0;
 };
+
+// For what the game asks of its own accord and can do without: when that fails, the application hears only of an
+// expired token.
+Ref<INetworkClient> Quietly(Ref<INetworkClient> client);
 
 // Makes the call and reads its answer as a `T`; see `Answer`.
 template <class T>

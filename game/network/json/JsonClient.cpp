@@ -40,7 +40,7 @@ JsonClient::JsonClient(Ref<IHttpClient> baseClient) : _baseClient(std::move(base
 }
 
 Task<bool> JsonClient::Call(JsonCall call) {
-  HttpCall request{.Method = call.Method, .Path = call.Path};
+  HttpCall request{.Method = call.Method, .Path = call.Path, .IsQuiet = call.IsQuiet};
   if (request.HasContent()) {
     auto content = co_await RunOnPool([&] { return WriteContent(call); });
     if (!content) co_return false;

@@ -139,7 +139,7 @@ void MissionsEntity::ListenForChanges() {
   AddTo(this, _ctx.ApplicationFocusChanged.Subscribe([this](bool hasFocus) {
     if (!hasFocus || !_list->IsEnabled()) return;
     _missions->UpdateMissions();
-    _daily->UpdateDays();
+    _daily->LookForNewDay();
   }));
   AddTo(this, _ctx.IsMainScreenIdle->Subscribe([this](bool isActive) {
     if (!isActive) return;
@@ -170,7 +170,7 @@ void MissionsEntity::AddCompletedMissionsGameEvent() {
 void MissionsEntity::OpenMissions() {
   using namespace UiWidgetIds;
   _missions->UpdateMissions();
-  _daily->UpdateDays();
+  _daily->LookForNewDay();
   _ctx.UiCommon->Route({.Widgets = {Backplate, Background, BackButton, Missions}});
   _analytics->Send(MissionsAnalytics::ListEvent::HeaderClicked);
 }
@@ -255,7 +255,7 @@ void MissionsEntity::UpdateMissionsNotifications(const data::NotificationBadges&
   // A new day has begun while the game was open.
   bool isNews = hasGift != _daily->Week().IsAvailable();
   _isGiftAnnounced = hasGift && isNews;
-  if (isNews) _daily->UpdateDays();
+  if (isNews) _daily->LookForNewDay();
 }
 
 Task<> MissionsEntity::FetchBadges() {

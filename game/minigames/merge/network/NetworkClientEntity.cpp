@@ -56,7 +56,7 @@ NetworkClientEntity::NetworkClientEntity(network::ClientConfig config) {
   auto onDisconnect = [onError = _onError] {
     onError->ExecuteEach({.Error = ClientErrorType::InternetError, .ClientReason = "disconnect"});
   };
-  auto validate = [onError = _onError](auto& response) { return ValidateResponseStatus(response, *onError); };
+  auto validate = [onError = _onError](auto&, auto& response) { return ValidateResponseStatus(response, *onError); };
 
   Ref<network::IHttpClient> http;
   http = AddTo(

@@ -13,9 +13,14 @@ using DailyRewardsClaimRequest = network::BasePostRequest<"v1", "everyday-reward
 
 DailyRewardsLogic::DailyRewardsLogic(Ctx ctx) : _ctx(std::move(ctx)) { _week.Availability = _ctx.InitialAvailability; }
 
-Task<> DailyRewardsLogic::UpdateDays() {
+Task<> DailyRewardsLogic::LookForNewDay() {
+  bool isKnown = !_week.Rewards.empty();
+  return Ask(isKnown ? Quietly(_ctx.NetworkClient) : _ctx.NetworkClient);
+}
+
+Task<> DailyRewardsLogic::Ask(Ref<network::INetworkClient> client) {
   int version = ++_version;
-  auto week = co_await DailyRewardsRequest(_ctx.NetworkClient).GetAsync();
+  auto week = co_await DailyRewardsRequest(client).GetAsync();
   if (IsDisposed() || !week || version != _version) co_return;
   if (week->Rewards.empty()) week->Rewards = _week.Rewards;
   _week = std::move(*week);

@@ -34,11 +34,15 @@ class DailyRewardsLogic final : public BaseDisposable {
   Observable<> Changed() const { return _changed; }
 
   // When it fails, everything stays as it was.
-  Task<> UpdateDays();
+  Task<> UpdateDays() { return Ask(_ctx.NetworkClient); }
+  // The same while nobody waits for it, in case that a new day has begun.
+  Task<> LookForNewDay();
   // Shows today's reward if the backend grants it.
   Task<> ClaimReward();
 
  private:
+  Task<> Ask(Ref<network::INetworkClient> client);
+
   Ctx _ctx;
   UserEverydayRewards _week;
   Ref<Command<>> _changed = AddTo(this, New<Command<>>());

@@ -79,9 +79,8 @@ void FollowPointsEarnedOutside(Town& town) {
       }));
   // A partner may report much later, and then a mission tells of it. Several may move at once.
   auto soon = town.Keep(New<SerialDisposable>());
-  town.Keep(town.App.SocketClient->OnMessageReceived()->Subscribe([soon, resources = town.Player->UserResources] {
-    soon->Set(Timer(0.5).Subscribe([=] { resources->Update(std::vector{data::RewardType::GlintraPoints}); }));
-  }));
+  town.Keep(town.App.SocketClient->OnMessageReceived()->Subscribe(
+      [soon, read = town.Player->ReadPoints] { soon->Set(Timer(0.5).Subscribe(read)); }));
 }
 
 }  // namespace town::wiring

@@ -1,5 +1,6 @@
 #include "game/town/root/wiring/Player.h"
 
+#include "game/network/json/INetworkClient.h"
 #include "game/town/daily/DailyEntity.h"
 #include "game/town/hud/HudConfig.h"
 #include "game/town/hud/HudEntity.h"
@@ -22,6 +23,17 @@
 
 namespace town::wiring {
 
+namespace {
+
+// They may have come from anywhere, so the game looks often. The shop loads its offers anew after each booking.
+Task<> ReadPoints(Ref<IUserResources> resources, Ref<UserResourcesRequestFactory> requests) {
+  constexpr auto Points = data::RewardType::GlintraPoints;
+  auto amount = co_await ReadBetweenBookings(resources, [=] { return requests->Request(Points); });
+  if (amount && *amount != resources->Get(Points)->Value()) resources->Set(Points, *amount);
+}
+
+}  // namespace
+
 void AddUserResources(Town& town) {
   // Payments and trades keep the input locked until they are booked.
   auto mayBookSoon = [isLocked = town.Input->IsSceneInputLocked, isFlying = town.Rewards->RewardFxIsPlaying] {
@@ -30,6 +42,10 @@ void AddUserResources(Town& town) {
   town.Player->UserResources =
       town.Keep(New<UserResourcesLogic>(New<UserResourcesRequestFactory>(town.App.NetworkClient), mayBookSoon));
   town.Player->UserResources->Set(data::RewardType::GlintraPoints, town.State.UserGlintraPoints);
+  town.Player->ReadPoints = [resources = town.Player->UserResources,
+                             requests = New<UserResourcesRequestFactory>(Quietly(town.App.NetworkClient))] {
+    ReadPoints(resources, requests);
+  };
 }
 
 void FollowSubscription(Town& town) {
@@ -46,12 +62,11 @@ void AddAvatar(Town& town) {
 }
 
 void AddGlintraPlaque(Town& town) {
-  auto resources = town.Player->UserResources;
   town.Player->GlintraPlaque = town.Add<GlintraPlaqueEntity>({
       .RefreshConfig = town.Files.GlintraPlaqueRefreshConfig,
       .NativeClient = town.App.NativeClient,
-      .GlintraPoints = resources->Get(data::RewardType::GlintraPoints),
-      .ReadPoints = [resources] { resources->Update(std::vector{data::RewardType::GlintraPoints}); },
+      .GlintraPoints = town.Player->UserResources->Get(data::RewardType::GlintraPoints),
+      .ReadPoints = town.Player->ReadPoints,
       .Features = town.App.Features,
       .IsGlintraAvailable = town.Player->IsGlintraAvailable,
       .WidgetMountPoint = town.Ui->UiCommon->WidgetMountPoint(),

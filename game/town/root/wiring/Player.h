@@ -29,6 +29,7 @@ struct SharedPlayer : Topic {
   TextureSource GetAvatarTextureAsync;
 
   Ref<IUserResources> UserResources;
+  std::function<void()> ReadPoints;
   Ref<Command<data::Resources>> SetCurrencies = Share();
   Ref<Command<data::ActionPoints>> SetActionPoints = Share();
   Ref<Command<>> StopEnergyRestoreTimer = Share();
