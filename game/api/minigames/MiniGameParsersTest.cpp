@@ -39,7 +39,7 @@ TEST_F(MiniGameParsersTest, MatchThreeLeadsTheCardsAndAFailureLeavesThem) {
   Servers->Answer("mini-game/status", R"([{"metaBusinessId": "pantrix", "status": "LOCKED"},
       {"metaBusinessId": "match3", "status": "LOCKED"}, {"metaBusinessId": "munchet", "status": "LOCKED"}])");
   std::vector<std::string> ids;
-  for (int status : {200, 500}) {
+  for (int status : {200, 404}) {
     if (status != 200) Servers->Answer("mini-game/status", "", status);
     The<ApiData>().Get<MiniGamesDataParser>()->RequestData(true, [&](const std::optional<AllGameCardsData>& games) {
       for (auto& card : games->CardsList) ids.push_back(card.BusinessId);

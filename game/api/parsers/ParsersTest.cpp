@@ -135,7 +135,7 @@ TEST_F(ParsersTest, AnAnswerFromBeforeAChangeIsFollowedByAnother) {
     EXPECT_TRUE(answered.Result());
   }
   auto failed = Parser->RequestAnew();
-  Answer("", 500);
+  Answer("", 404);
   EXPECT_FALSE(failed.Result());
 }
 
@@ -150,7 +150,7 @@ TEST_F(ParsersTest, AChangeInATunnelIsAskedForAfterIt) {
 }
 
 TEST_F(ParsersTest, AnUnreadableAnswerIsAFailureAndTheNextOneIsFetched) {
-  for (auto [body, status] : {std::pair("<html>", 200), {R"({"coins": "few"})", 200}, {"", 200}, {"", 500}}) {
+  for (auto [body, status] : {std::pair("<html>", 200), {R"({"coins": "few"})", 200}, {"", 200}, {"", 404}}) {
     Parser->RequestData(false, Listener("a"));
     Answer(body, status);
     EXPECT_THAT(TakeHeard(), ElementsAre("a 0")) << body;
@@ -163,7 +163,7 @@ TEST_F(ParsersTest, AFailureTakesNothingAway) {
   Parser->SetData({.Coins = 5}, true);
   TakeHeard();
   Parser->RequestData(true, Listener("a"));
-  Answer("", 503);
+  Answer("", 404);
   EXPECT_THAT(TakeHeard(), ElementsAre("a 5"));
 }
 
@@ -300,7 +300,7 @@ TEST_F(ParsersTest, AnAggregationNeedsAllAndEndsWithTheFirstFailure) {
   EXPECT_EQ(data->DataOf<PinataParser<false>>()->Coins, 6);
 
   aggregate();
-  Answer("", 500);
+  Answer("", 404);
   Servers->Requests.at(2)->Answer({.Body = R"({"coins": 5})"});
   Game.Frame();
   EXPECT_THAT(TakeHeard(), ElementsAre("failure", "changed 5"));

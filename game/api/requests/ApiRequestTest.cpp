@@ -67,6 +67,7 @@ TEST_F(ApiRequestTest, WhatMayHaveArrivedIsSentAgainOnlyIfItChangesNothing) {
       {[](HttpLine& line) { line.Refuse("down"); }, 3, 3},
       {[](HttpLine& line) { line.Fail("cut"); }, 3, 1},
       {[](HttpLine&) {}, 3, 1},
+      {[](HttpLine& line) { line.Answer({.Status = 503}); }, 2, 1},
   };
   for (auto& [trouble, gets, posts] : cases) {
     Servers->Requests.clear();
@@ -78,7 +79,7 @@ TEST_F(ApiRequestTest, WhatMayHaveArrivedIsSentAgainOnlyIfItChangesNothing) {
     EXPECT_EQ(Servers->Count("v1/user"), gets);
     EXPECT_EQ(Servers->Count("wheel"), posts);
     EXPECT_FALSE(get.Result()->Success);
-    EXPECT_EQ(post.Result()->StatusCode, 0);
+    EXPECT_FALSE(post.Result()->Success);
   }
   EXPECT_THAT(Heard, ElementsAre("UnknownError", "UnknownError", "UnknownError"));
 }
@@ -100,7 +101,7 @@ TEST_F(ApiRequestTest, NobodyGetsAnAnswerForTheUserBefore) {
 }
 
 TEST_F(ApiRequestTest, OnlyASuccessIsWaitedFor) {
-  Servers->Answer("v1/user", "", 500);
+  Servers->Answer("v1/user", "", 404);
   EXPECT_THROW(Await(Game, User->GetAsync()), TransportFailure);
   EXPECT_THROW(Await(Game, User->ExecuteWithTimeOut(3, 15)), TransportFailure);
   EXPECT_EQ(Servers->Count(), 4);

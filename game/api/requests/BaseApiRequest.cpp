@@ -17,6 +17,8 @@ namespace {
 constexpr float FirstPause = 1;
 constexpr int MostTries = 3;
 
+constexpr int ServerError = 500;
+
 struct Try {
   std::optional<HttpResponse> Response;
   std::string Message;
@@ -71,11 +73,13 @@ Task<std::optional<BaseApiRequest::Exchange>> BaseApiRequest::Send(HttpRequest r
     Try latest = co_await TryOnce(request, Patience());
     if (config::GameConfig::Instance() != sender) break;
 
+    // A server that has failed mostly does better the next time.
+    bool isAnswered = latest.Response && (latest.Response->Status < ServerError || tries > 1);
     bool mayTryAgain = latest.HasNotArrived || request.Method == HttpMethod::Get;
-    if (latest.Response || !mayTryAgain || tries == MostTries) {
+    if (isAnswered || !mayTryAgain || tries == MostTries) {
       co_return Exchange{std::move(latest.Response), std::move(latest.Message)};
     }
-    Log::Warning("{}: {}", Name(), latest.Message);
+    Log::Warning("{} is asked again: {}", Name(), latest.Response ? "the server has failed" : latest.Message);
     co_await Delay(pause, TimeKind::Real);
     pause *= 2;
   }

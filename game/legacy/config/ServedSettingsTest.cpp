@@ -34,7 +34,7 @@ TEST_F(ServedSettingsTest, CatalogsStayWhenTheNextListIsNone) {
                   R"([{"id": "main", "contentVersion": "7", "catalogUrl": "https://c.test/{0}/{1}"}])");
   EXPECT_TRUE(Await(Game, catalogs->LoadCatalogs()));
   Game.ExpectError("Exception: no catalogs available");
-  for (auto& [body, status] : {std::pair("[]", 200), {"", 500}}) {
+  for (auto& [body, status] : {std::pair("[]", 200), {"", 404}}) {
     Servers->Answer("content-catalogs", body, status);
     EXPECT_FALSE(Await(Game, catalogs->LoadCatalogs()));
   }

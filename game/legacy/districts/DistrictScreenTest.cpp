@@ -15,7 +15,7 @@ namespace {
 struct DistrictScreenTest : DistrictsFixture {
   DistrictScreenTest() {
     Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 160})");
-    Servers->Answer("action-points", "{}", 500);
+    Servers->Answer("action-points", "{}", 404);
     TheScreen<DistrictScreenUI>()->Init({.Mining = Mining, .OpenedRegions = Opened});
     Menus.AddState<MainToDistrictState>("districts_show");
     Menus.AddState<DistrictHideState>("districts_hide");

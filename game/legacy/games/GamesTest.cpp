@@ -141,7 +141,7 @@ TEST_F(GamesTest, WhoeverWaitsForAListThatCantBeHadIsTold) {
   Menus.GoTo("mini_games_screen_show");
   Game.Run(1);
   EXPECT_TRUE(sign.IsSeen());
-  Servers->Requests.end()[-2]->Answer({.Status = 503});
+  Servers->Requests.end()[-2]->Answer({.Status = 409});
   Game.Run(1);
   EXPECT_FALSE(sign.IsSeen());
   EXPECT_EQ(told, 1);

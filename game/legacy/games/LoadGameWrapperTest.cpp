@@ -95,7 +95,7 @@ TEST_F(LoadGameWrapperTest, AfterARefusalThePlayerMayTryAgain) {
   int starts = 0;
   auto launcher = LauncherCounting(starts);
   Servers->Answer("user/resources", R"({"userId": "1", "resourcesAmount": 70})");
-  Servers->Answer("user/action-points", "", 500);
+  Servers->Answer("user/action-points", "", 404);
   for (int start : {0, 1}) {
     launcher->LoadGame({.BusinessId = "match3"});
     Game.Run(0.5f);

@@ -116,7 +116,7 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
   Game.ExpectError("no house");
 
   Buildings->Refresh({House(1, "B")});
-  Servers->Answer("v1/map/products", "", 503);
+  Servers->Answer("v1/map/products", "", 404);
   int refreshed = 0;
   AddTo(Game, The<MessageBroker>().Receive<ProductsRefreshedResponseMessage>().Subscribe([&] { ++refreshed; }));
   for (int news = 0; news < 2; ++news) The<MessageBroker>().Publish(ProductsRefreshRequestMessage());

@@ -76,7 +76,7 @@ TEST_F(AuthorizationLoopTest, ANewPlayerIsStartedOnce) {
 
 TEST_F(AuthorizationLoopTest, WhatGoesWrongIsToldAndTriedAgain) {
   for (auto& [status, code, screen] : {std::tuple(403, "forbidden-location", NativeErrorScreenType::LOCATION),
-                                       {500, "", NativeErrorScreenType::COMMON},
+                                       {409, "", NativeErrorScreenType::COMMON},
                                        {200, "", NativeErrorScreenType::COMMON}}) {
     Heard.clear();
     AnswerOnce("v1/user", status, fmt::format(R"({{"errorCode": "{}"}})", code));
@@ -99,11 +99,11 @@ TEST_F(AuthorizationLoopTest, TheGameShowsWhatTheHostIsNotToShowOrCannot) {
   PutIntoScene(CopyObject(*The<Assets>().Load<SceneObject>("legacy/global/GlobalUI")));
   GlobalUI::Loading()->LoadingAction(LoadingActionType::Hide);
   for (auto& [status, type] :
-       {std::pair(403, ErrorScreenType::ForbiddenLocation), {500, ErrorScreenType::CommonError}}) {
-    UseNative->Set(status == 500);
+       {std::pair(403, ErrorScreenType::ForbiddenLocation), {409, ErrorScreenType::CommonError}}) {
+    UseNative->Set(status == 409);
     AnswerOnce("v1/user", status, R"({"errorCode": "forbidden-location"})");
     Start();
-    if (status == 500) {
+    if (status == 409) {
       Game.ExpectError("show native error screen fail");
       Screen->Press(false);
     }
