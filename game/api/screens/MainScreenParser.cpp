@@ -43,8 +43,12 @@ Task<> MainScreenParser::Load() {
   auto request = The<Api>().Get<ApiMainScreenGet>();
   auto screen = co_await ReadOnPool<MainScreenData>(request->ExecuteWithTimeOut(Tries, SecondsForEach));
   if (IsDisposed()) co_return;
-  Data = screen.value_or(MainScreenData());
-  if (!Data->AvailableRegions.empty()) The<ApiData>().Get<UserParser>()->AddRegions(Data->AvailableRegions);
+  if (screen) {
+    Data = screen;
+    if (!Data->AvailableRegions.empty()) The<ApiData>().Get<UserParser>()->AddRegions(Data->AvailableRegions);
+  } else {
+    OnRequestFailed();
+  }
   DataIsReady(screen.has_value());
 }
 

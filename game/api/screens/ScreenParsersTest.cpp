@@ -100,6 +100,19 @@ TEST_F(ScreenParsersTest, WhoWaitsForTheMainScreenIsToldWhenAllTriesHaveFailed) 
   EXPECT_EQ(Parser->GetLoadedData()->Resources, 30);
 }
 
+TEST_F(ScreenParsersTest, AFailureTakesNothingAway) {
+  auto menu = The<ApiData>().Get<UserMenuParser>();
+  for (int status : {200, 404}) {
+    if (status != 200) Servers->Answer("", "", status);
+    Load();
+    menu->RequestData(true);
+    Game.Run(0.1f);
+  }
+  The<ApiData>().Get<ActionPointsParser>()->SetData({.CurrentAmount = 4}, false);
+  EXPECT_TRUE(Parser->IsRewardAvailable(9));
+  EXPECT_EQ(menu->GetLoadedData()->PublicName, "Ann");
+}
+
 TEST_F(ScreenParsersTest, WhoeverAsksBeforeAnybodyIsSignedInHasAnotherTry) {
   auto session = config::GameConfig::Instance();
   auto ask = [] {

@@ -12,7 +12,11 @@ void UserMenuParser::OnRequestData() { Load(The<Api>().Get<ApiUserMenu>()->Execu
 Task<> UserMenuParser::Load(Task<Ref<ApiResponse>> answer) {
   auto menu = co_await ReadOnPool<UserMenuData>(answer);
   if (IsDisposed()) co_return;
-  Data = menu.value_or(UserMenuData());
+  if (menu) {
+    Data = menu;
+  } else {
+    OnRequestFailed();
+  }
   DataIsReady(menu.has_value());
 }
 
