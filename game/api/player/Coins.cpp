@@ -1,6 +1,7 @@
 #include "game/api/player/Coins.h"
 
 #include "game/api/player/ResourcesParser.h"
+#include "game/api/screens/MainScreenParser.h"
 
 namespace api {
 
@@ -11,6 +12,10 @@ CoinsEntity::CoinsEntity(const Ref<Coins>& coins) {
   auto count = coins->Count;
   AddTo(this, parser->DataChanged().Subscribe(
                   [count](const UserResourcesData& resources) { count->Set(resources.ResourcesAmount); }));
+  // The town opens with its screen, while the coins themselves may still be on their way.
+  AddTo(this, The<ApiData>().Get<MainScreenParser>()->DataChanged().Subscribe([=](const MainScreenData& screen) {
+    if (!parser->GetLoadedData()) count->Set(screen.Resources);
+  }));
   AddTo(this,
         count->Changes().Subscribe([parser](int amount) { parser->SetData({.ResourcesAmount = amount}, false); }));
 }

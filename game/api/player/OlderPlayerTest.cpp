@@ -92,6 +92,10 @@ TEST_F(OlderPlayerTest, CoinsAndTheirParserFollowEachOther) {
   auto coins = AddTo(Game, New<Coins>());
   auto entity = AddTo(Game, New<CoinsEntity>(coins));
   auto parser = The<ApiData>().Get<ResourcesParser>();
+  MainScreenData screen;
+  screen.Resources = 480;
+  The<ApiData>().Get<MainScreenParser>()->SetData(screen, false);
+  EXPECT_EQ(coins->Count->Value(), 480) << "Or whoever picks a star before the parser has its answer had only that";
   parser->SetData({.ResourcesAmount = 500}, true);
   EXPECT_EQ(coins->Count->Value(), 500);
   coins->Set({600});
