@@ -157,11 +157,14 @@ TEST(RegionMapStart, EachRequestMayFailOnce) {
     SCOPED_TRACE(route);
     player.Servers().Break({.Route = route});
     player.Restart();
+    player.WaitFor("GlobalUI/Loading");
     auto hasArrived = [&] { return !player.SeesNow("GlobalUI/Loading"); };
     player.WaitUntil("it goes on or says why not", [&] { return hasArrived() || player.SeesNow(TryAgain); });
     player.Servers().Repair();
     if (player.SeesNow(TryAgain)) player.Tap(TryAgain);
     WaitForTheRegionMap(player);
+    player.WaitFor(Text("8").In("MainMenu/User"));
+    player.WaitUntil("their buildings are there", [] { return !Target("bakery").FindAll().empty(); });
     player.Game().TakeErrors();
   }
 }

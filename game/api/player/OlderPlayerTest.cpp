@@ -1,5 +1,6 @@
 #include "engine/streams/MessageBroker.h"
 #include "game/analytics/older/TechAnalyticMetricData.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/api/player/Coins.h"
 #include "game/api/player/ResourcesParser.h"
 #include "game/api/player/UserProgress.h"
@@ -86,6 +87,21 @@ TEST_F(OlderPlayerTest, OnlyTheFirstScreenAndClaimsTellOfUnclaimedRewards) {
   }
   claimed->Execute();
   EXPECT_FALSE(Progress->LevelUpNotification->Value());
+}
+
+TEST_F(OlderPlayerTest, TheLevelIsAskedForUntilItIsKnownAndThePlayerHearsOfOneFailure) {
+  int errors = 0;
+  AddTo(Game, The<ErrorHandler>().ErrorReceived().Subscribe([&] { ++errors; }));
+  Servers->Answer("v2/level-up/info", "", 500);
+  AddTo(Game, New<UserProgressEntity>({Progress, New<Command<>>()}));
+  Game.Run(20);
+  EXPECT_EQ(errors, 1);
+  Servers->Answer("v2/level-up/info", R"({"currentLevel": 4, "progress": {}})");
+  Game.Run(20);
+  EXPECT_EQ(Progress->Level->Value(), 4);
+  int asked = Servers->Count();
+  Game.Run(20);
+  EXPECT_EQ(Servers->Count(), asked);
 }
 
 TEST_F(OlderPlayerTest, CoinsAndTheirParserFollowEachOther) {

@@ -2,6 +2,7 @@
 
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
+#include "game/api/requests/ApiRequest.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/data/player/Progress.h"
 
@@ -22,7 +23,7 @@ class UserProgress final : public BaseDisposable {
 
   void Set(const UserProgressInfo& info);
   // Has the backend tell the level, and answers whether it has. A failure changes nothing.
-  Task<bool> Update();
+  Task<bool> Update(Failures failures = Failures::Reported);
 
   // Whoever adds experience executes `UpdateProgress` afterwards.
   const Ref<Property<int>> Level = AddTo(this, New<Property<int>>(0));
@@ -36,7 +37,8 @@ class UserProgress final : public BaseDisposable {
   void CalculateProgress();
   void CheckLevelUp();
 
-  // Whether there was something to claim before the last check found a new level. The backend hasn't confirmed that yet.
+  // Whether there was something to claim before the last check found a new level. The backend hasn't confirmed that
+  // yet.
   std::optional<bool> _claimableBefore;
 };
 

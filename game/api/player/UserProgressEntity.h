@@ -1,13 +1,15 @@
 #pragma once
 
 #include "engine/streams/Observable.h"
+#include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 
 namespace api {
 
 class UserProgress;
 
-// Lets the player know that a new level has rewards to claim, until all are claimed.
+// Has the backend tell the player's level, and lets them know that a new one has rewards to claim, until all are
+// claimed.
 class UserProgressEntity final : public BaseDisposable {
  public:
   struct Ctx {
@@ -16,6 +18,10 @@ class UserProgressEntity final : public BaseDisposable {
   };
 
   explicit UserProgressEntity(Ctx ctx);
+
+ private:
+  // Padlocks and lessons go by it, so it is asked for until it is known.
+  Task<> FindOutLevel(Ref<UserProgress> progress);
 };
 
 }  // namespace api

@@ -24,7 +24,11 @@ void UserButtonView::Fields(engine::Fields& f) {
 
 void UserButtonView::Init(const Ref<api::UserProgress>& progress) {
   AddTo(this, progress->Progress->Subscribe([this](float share) { ShowProgress(share); }));
-  AddTo(this, progress->Level->Subscribe([this](int level) { _levelTextMesh->SetText(fmt::to_string(level)); }));
+  AddTo(this, progress->Level->Subscribe([this](int level) {
+    _levelTextMesh->SetText(fmt::to_string(level));
+    // The first is 1: there is none until the backend has told it.
+    _levelFieldRect->Owner().SetActive(level > 0);
+  }));
   AddTo(this, progress->LevelUpNotification->Subscribe([this](bool hasRisen) {
     _starVisible = hasRisen;
     if (_showMarkers) ShowStar(hasRisen);

@@ -11,7 +11,10 @@ struct ApiMapProducts final : api::GetRequest<"v1/map/products"> {};
 
 }  // namespace
 
-void ProductsParser::OnRequestData() { Receive(The<api::Api>().Get<ApiMapProducts>()->Execute()); }
+void ProductsParser::OnRequestData() {
+  using enum api::Failures;
+  Receive(The<api::Api>().Get<ApiMapProducts>()->Execute(Data ? Silent : Reported));
+}
 
 void ProductsParser::OnParseJson(const Json& data) { Data = FromJson<std::vector<api::ProductData>>(data); }
 

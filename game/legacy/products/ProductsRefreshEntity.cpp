@@ -1,7 +1,9 @@
 #include "game/legacy/products/ProductsRefreshEntity.h"
 
 #include "engine/streams/MessageBroker.h"
+#include "engine/tasks/Waits.h"
 #include "game/legacy/products/ProductsParser.h"
+#include "game/network/client/Retry.h"
 
 namespace legacy {
 
@@ -16,6 +18,11 @@ Task<> ProductsRefreshEntity::Refresh(ProductsRefreshRequestMessage request) {
   // Whoever asks meanwhile gets the same answer, which has to be from after their question.
   if (!request.PreloadAssets && std::exchange(_isAsked, true)) co_return parser->SetDirty();
   bool isFresh = co_await parser->RequestAnew();
+  // Nobody would take a town without any building for theirs.
+  for (int tries = 1; !isFresh && !IsDisposed() && !_isProductsRefreshed->Value(); ++tries) {
+    co_await Delay(network::PauseAfter(tries), TimeKind::Real);
+    isFresh = !IsDisposed() && co_await parser->RequestAnew();
+  }
   if (IsDisposed()) co_return;
   if (!request.PreloadAssets) _isAsked = false;
   // What stands there stays: the player may have moved it since the last answer.

@@ -1,4 +1,5 @@
 #include "engine/streams/MessageBroker.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/legacy/products/BuildingApplyButton.h"
 #include "game/legacy/products/BuildingPlaceView.h"
 #include "game/legacy/products/ProductsRefreshEntity.h"
@@ -91,7 +92,7 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
     {"id": 2, "refund": 0, "spot": "", "metaData": {"id": 6, "metaType": "VEHICLE", "assetKey": "taxi",
       "name": "", "shortDescription": "", "category": "", "displayCategory": "", "businessId": "", "description": ""}}
   ])";
-  Servers->Answer("v1/map/products", owned);
+  Servers->Answer("v1/map/products", "", 404);
   std::vector<size_t> spawned;
   auto spawnInitial = New<Command<std::vector<api::ProductData>>>();
   AddTo(Game, spawnInitial->Subscribe([&](auto& products) { spawned.push_back(products.size()); }));
@@ -108,6 +109,9 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
   EXPECT_FALSE(refresh->IsProductsRefreshed()->Value());
   The<MessageBroker>().Publish(ProductsRefreshRequestMessage{.PreloadAssets = true});
   Game.Run(0.2f);
+  EXPECT_FALSE(refresh->IsProductsRefreshed()->Value()) << "An empty town would be nobody's";
+  Servers->Answer("v1/map/products", owned);
+  Game.Run(1);
   EXPECT_TRUE(refresh->IsProductsRefreshed()->Value());
   EXPECT_FALSE(IsFree("A"));
   EXPECT_THAT(spawned, ElementsAre(1, 0)) << "Vehicles, then people";
@@ -116,11 +120,13 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
   Game.ExpectError("no house");
 
   Buildings->Refresh({House(1, "B")});
-  Servers->Answer("v1/map/products", "", 404);
-  int refreshed = 0;
+  Servers->Answer("v1/map/products", "", 500);
+  int refreshed = 0, errors = 0;
+  AddTo(Game, The<api::ErrorHandler>().ErrorReceived().Subscribe([&] { ++errors; }));
   AddTo(Game, The<MessageBroker>().Receive<ProductsRefreshedResponseMessage>().Subscribe([&] { ++refreshed; }));
   for (int news = 0; news < 2; ++news) The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
-  Game.Run(0.2f);
+  Game.Run(3);
+  EXPECT_EQ(errors, 0);
   EXPECT_EQ(View(1)->Spot()->Name(), "B") << "The player has moved it";
   EXPECT_EQ(refreshed, 1) << "Others wait for that, and ask the backend themselves";
 
