@@ -69,12 +69,18 @@ bool MiningEntity::IsAvailabilityWanted() const {
 
 Task<> MiningEntity::RequestAllAvailable() {
   if (!IsAvailabilityWanted()) co_return;
-  int granted = _claims->GrantedBatches();
+  int question = ++_questions, granted = _claims->GrantedBatches();
   auto response = co_await The<api::Api>().Get<api::ApiMiningAvailable>()->Execute(api::Failures::Silent);
+  if (question != _questions) co_return;
   // It may be older than what the player has got meanwhile, and would bring that star back.
   if (granted != _claims->GrantedBatches()) co_return co_await RequestAllAvailable();
   auto listed = Read<MiningList>(*response);
-  if (!listed || !IsAvailabilityWanted()) co_return;
+  if (!listed) {
+    co_await Delay(BetweenQuestions, TimeKind::Real);
+    if (question == _questions) RequestAllAvailable();
+    co_return;
+  }
+  if (!IsAvailabilityWanted()) co_return;
   std::set<int64_t> metaIds;
   for (auto& mining : *listed) {
     // The backend may not know yet that the player has it.

@@ -42,7 +42,7 @@ class MiningEntity final : public BaseDisposable {
   explicit MiningEntity(Ctx ctx);
 
  private:
-  // Leaves everything as it is when the backend doesn't answer.
+  // Leaves everything as it is until the backend answers.
   Task<> RequestAllAvailable();
   // What has become of claims that weren't answered, wherever the player is meanwhile.
   Task<> FindOut(std::vector<int64_t> miningIds);
@@ -63,6 +63,8 @@ class MiningEntity final : public BaseDisposable {
   Ctx _ctx;
   // By the ids of the buildings' descriptions.
   std::map<int64_t, MiningData> _available;
+  // For all that is available. Only the last one counts.
+  int _questions = 0;
   Ref<MiningBatchProcessing> _claims;
   Ref<MiningBuildingsStars> _stars;
 };

@@ -173,6 +173,28 @@ TEST_F(MiningStars, DontComeBackWithAnAnswerFromBeforeTheirClaim) {
   EXPECT_THAT(Shown(), ElementsAre(20, 30, 40, 50));
 }
 
+TEST_F(MiningStars, StayWhenAnAnswerFromBeforeTheirHouseComesLast) {
+  Servers->Stall("mining/available");
+  The<MessageBroker>().Publish(MiningMessage::UpdateAllAvailable);
+  auto early = Servers->Requests.back();
+  Tell({1, 2, 3, 4, 5});
+  Ask();
+  early->Answer({.Status = 200, .Body = "[]"});
+  Game.Run(1);
+  EXPECT_THAT(Shown(), ElementsAre(10, 20, 30, 40, 50));
+}
+
+TEST_F(MiningStars, AreAskedForUntilTheBackendTells) {
+  AreEnabled->Set(false);
+  Servers->Answer("mining/available", "", 503);
+  AreEnabled->Set(true);
+  Game.Run(10);
+  EXPECT_THAT(Shown(), IsEmpty());
+  Tell({2, 3});
+  Game.Run(5);
+  EXPECT_THAT(Shown(), ElementsAre(20, 30));
+}
+
 TEST_F(MiningStars, AreGoneAndPaidWhenOnlyTheAnswerGotLost) {
   ClaimUnheard();
   Game.Run(3);
