@@ -108,11 +108,13 @@ TEST(RegionMapPartners, WhatIsNewIsToldOnceAndLeadsThere) {
   player.WaitFor(Text("The taxi stop is open!"));
   player.Wait(1s);
   player.Picture("partners/news");
+  player.Servers().Break({.Route = "v1/partners/events/shown", .Times = 1});
   player.Tap("EventPage/Button");
   WaitForState(player, "unlocked_service_idle");
   player.WaitFor(Text("Where to, please?"));
   player.Tap("Partner/Header/Close");
   WaitForTheTaxiStop(player);
+  ReloadTheRegionMap(player);
   player.Wait(3s);
   EXPECT_EQ(State(), "main_screen_idle");
 }
