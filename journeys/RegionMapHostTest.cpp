@@ -54,4 +54,12 @@ TEST(RegionMapHost, EndsTheSessionAndLetsThePlayerInAgain) {
   EXPECT_EQ(player.Host().Player(), "settler");
 }
 
+TEST(RegionMapHost, WhoComesBackWithAnExpiredTokenIsToldSo) {
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  player.Servers().ExpireToken();
+  player.LeaveFor(20s);
+  player.WaitFor("RotationToken/Button");
+}
+
 }  // namespace journeys

@@ -2,6 +2,7 @@
 #include "game/api/minigames/MiniGamesDataParser.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/api/test/ApiFixture.h"
+#include "game/host/test/TestBridge.h"
 #include "game/legacy/root/AppFocusEntity.h"
 
 namespace legacy {
@@ -29,6 +30,7 @@ struct AppFocusTest : api::ApiFixture {
 
   bool IsMiniGamesDataFresh() { return !The<api::ApiData>().Get<api::MiniGamesDataParser>()->IsRequestNeed(); }
 
+  host::TestBridge Host;
   Ref<Command<>> Reload = New<Command<>>();
   GameLoopState State = GameLoopState::TovnikLoop;
   int Reloads = 0;
@@ -40,12 +42,12 @@ TEST_F(AppFocusTest, TheLongerThePlayerWasAwayTheMoreIsRenewed) {
   LeaveFor(14);
   EXPECT_EQ(Servers->Count("v1/main-screen"), 1);
   EXPECT_TRUE(IsMiniGamesDataFresh());
-  EXPECT_EQ(Servers->Count("glintra-info"), 0);
+  EXPECT_THAT(Host.Sent(host::GameTypes::REFRESH_PLAQUE), testing::IsEmpty());
 
   LeaveFor(16);
   EXPECT_EQ(Servers->Count("v1/main-screen"), 2);
   EXPECT_FALSE(IsMiniGamesDataFresh());
-  EXPECT_EQ(Servers->Count("glintra-info"), 1);
+  EXPECT_EQ(Host.Sent(host::GameTypes::REFRESH_PLAQUE).size(), 1);
   EXPECT_EQ(Reloads, 0);
 
   LeaveFor(301);

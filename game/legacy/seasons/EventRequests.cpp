@@ -12,21 +12,21 @@ using minigames::frame::EventTargetStatus;
 namespace {
 
 template <class Request>
-Task<EventLandingInfo> AskForLanding(std::string seasonalBusinessId) {
+Task<EventLandingInfo> AskForLanding(std::string seasonalBusinessId, api::Failures failures) {
   constexpr int Ok = 200;
-  auto response = co_await The<api::Api>().Get<Request>()->GetAsync({std::move(seasonalBusinessId)});
+  auto response = co_await The<api::Api>().Get<Request>()->GetAsync({std::move(seasonalBusinessId)}, failures);
   if (response->StatusCode != Ok) throw TransportFailure("There is no landing: " + response->ErrorMessage);
   co_return EventLandingParser::Parse(ParseWireJson(response->Bytes));
 }
 
 }  // namespace
 
-Task<EventLandingInfo> GetLanding(std::string seasonalBusinessId) {
-  return AskForLanding<api::ApiGetSeasonalLanding>(std::move(seasonalBusinessId));
+Task<EventLandingInfo> GetLanding(std::string seasonalBusinessId, api::Failures failures) {
+  return AskForLanding<api::ApiGetSeasonalLanding>(std::move(seasonalBusinessId), failures);
 }
 
-Task<EventLandingInfo> PostLanding(std::string seasonalBusinessId) {
-  return AskForLanding<api::ApiPostSeasonalLandingBlackFriday>(std::move(seasonalBusinessId));
+Task<EventLandingInfo> PostLanding(std::string seasonalBusinessId, api::Failures failures) {
+  return AskForLanding<api::ApiPostSeasonalLandingBlackFriday>(std::move(seasonalBusinessId), failures);
 }
 
 Task<EventTargetStatus> GetTargetStatus(std::string seasonalBusinessId, int target) {

@@ -19,12 +19,12 @@ bool SeasonalEventState::AllTargetsRewarded() const {
 
 Task<> SeasonalEventState::LoadEventAsync() {
   co_await _ctx.UserId->Where([](const std::string& id) { return !id.empty(); });
-  co_await UpdateEvent();
+  co_await Update(_ctx.Failures());
 }
 
-Task<> SeasonalEventState::UpdateEvent() {
+Task<> SeasonalEventState::Update(api::Failures failures) {
   if (!CanModify()) co_return;
-  auto landing = co_await EventRequests::GetLanding(_ctx.EventId);
+  auto landing = co_await EventRequests::GetLanding(_ctx.EventId, failures);
   if (IsDisposed()) co_return;
 
   std::map<int, Ref<Target>> targets;

@@ -15,6 +15,8 @@ class SeasonalEventState final : public BaseDisposable, public minigames::frame:
     std::string EventId;
     Ref<ReadOnlyProperty<bool>> IsEventAvailable;
     Ref<ReadOnlyProperty<std::string>> UserId;
+    // For whoever loads it.
+    std::function<api::Failures()> Failures = [] { return api::Failures::Reported; };
   };
 
   explicit SeasonalEventState(Ctx ctx);
@@ -31,7 +33,7 @@ class SeasonalEventState final : public BaseDisposable, public minigames::frame:
   // As soon as the player is known.
   Task<> LoadEventAsync() override;
   // Until the backend has answered, and if it fails, all stays as it was.
-  Task<> UpdateEvent() override;
+  Task<> UpdateEvent() override { return Update(api::Failures::Reported); }
   Task<> UpdateTarget(int target) override;
   // Finishes the current one, whichever is named, and goes on to the next if that is open.
   Task<> FinishTarget(int target) override;
@@ -42,6 +44,7 @@ class SeasonalEventState final : public BaseDisposable, public minigames::frame:
  private:
   using Target = minigames::frame::EventTarget;
 
+  Task<> Update(api::Failures failures);
   bool CanModify() const;
   bool CanModifyTarget(int target) const { return CanModify() && _targets.contains(target); }
   Target& CurrentTarget() const { return *_targets.at(_currentTargetId); }

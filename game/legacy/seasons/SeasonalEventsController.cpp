@@ -65,6 +65,7 @@ void SeasonalEventsController::OnEventAdded(const std::string& id, const Ref<Eve
                                         .EventId = id,
                                         .IsEventAvailable = data->IsAvailable(),
                                         .UserId = _ctx.UserId,
+                                        .Failures = [this] { return _monitor->Failures(); },
                                     }));
   }
   _seasons.insert_or_assign(id, std::move(season));

@@ -55,8 +55,10 @@ void SeasonalEventsMonitor::OnTownLoaded(bool isLoaded) {
   Update();
 }
 
-void SeasonalEventsMonitor::Update() {
-  if (_isEnabled->Value() && !_ctx.UserId->Value().empty()) UpdateEvents();
+void SeasonalEventsMonitor::Update(api::Failures failures) {
+  if (!_isEnabled->Value() || _ctx.UserId->Value().empty()) return;
+  _failures = failures;
+  UpdateEvents();
 }
 
 Task<> SeasonalEventsMonitor::UpdateEvents() {
@@ -72,14 +74,16 @@ Task<> SeasonalEventsMonitor::UpdateEvents() {
 }
 
 Task<bool> SeasonalEventsMonitor::FetchEvents(int update) {
-  auto response = co_await The<api::Api>().Get<api::SeasonalEventsMainApiRequest>()->GetAsync();
+  auto response = co_await The<api::Api>().Get<api::SeasonalEventsMainApiRequest>()->GetAsync({}, _failures);
   auto announced = FromJsonText<Ref<data::SeasonalEventsMain>>(response->Bytes);
   double lead = double(announced->CurrentTimestamp) - The<Clock>().RealTime();
   auto events = Playable(*announced);
 
   // The first that the backend names, which needn't be the first to begin.
   auto special = std::ranges::find_if(announced->Events, [](auto& event) { return event && HasToBeJoined(*event); });
-  if (special != announced->Events.end()) co_await EventRequests::PostLanding((*special)->SeasonalBusinessId);
+  if (special != announced->Events.end()) {
+    co_await EventRequests::PostLanding((*special)->SeasonalBusinessId, _failures);
+  }
   if (IsDisposed() || update != _updates) co_return false;
   SetEvents(events, lead);
   co_return true;

@@ -3,6 +3,7 @@
 #include "engine/streams/Command.h"
 #include "engine/streams/Dictionary.h"
 #include "engine/tasks/Task.h"
+#include "game/api/requests/ApiRequest.h"
 #include "game/legacy/config/features/FeaturesEntity.h"
 #include "game/legacy/seasons/EventData.h"
 
@@ -21,6 +22,11 @@ class SeasonalEventsMonitor final : public BaseDisposable {
 
   explicit SeasonalEventsMonitor(Ctx ctx);
 
+  // What the game asks of its own accord is `Silent`: without an answer, all stays as it is known.
+  void Update(api::Failures failures = api::Failures::Reported);
+  // For whatever else is asked because of the last list.
+  api::Failures Failures() const { return _failures; }
+
   // By their business ids. One that is announced as before stays, and is told as replaced by itself.
   Ref<ReadOnlyDictionary<std::string, Ref<EventData>>> SeasonalEvents() const { return _seasonalEvents; }
   // Whether the last list came and could be used; not while there is one on its way.
@@ -30,7 +36,6 @@ class SeasonalEventsMonitor final : public BaseDisposable {
   void OnUserKnown(const std::string& userId);
   void OnTownLoaded(bool isLoaded);
 
-  void Update();
   Task<> UpdateEvents();
   Task<bool> FetchEvents(int update);
   void SetEvents(const std::vector<data::Events>& events, double serverLead);
@@ -46,6 +51,7 @@ class SeasonalEventsMonitor final : public BaseDisposable {
   std::string _player;
   // Only the last one counts.
   int _updates = 0;
+  api::Failures _failures = api::Failures::Reported;
 };
 
 }  // namespace legacy

@@ -1,4 +1,5 @@
 #include "engine/files/Preferences.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/core/localization/Localize.h"
 #include "game/legacy/seasons/UnseenRewards.h"
 #include "game/legacy/seasons/test/SeasonsFixture.h"
@@ -99,6 +100,23 @@ TEST_F(SeasonalEventsTest, ItsButtonTellsOfARewardThatThePlayerHasntSeen) {
   EXPECT_FALSE(isMarked("cabbo", "IN_PROGRESS"));
   EXPECT_TRUE(isMarked("cabbo", "REWARD_COLLECTED"));
   EXPECT_FALSE(isMarked("puzzle_story", "REWARD_COLLECTED")) << "There it is for pieces";
+}
+
+TEST_F(SeasonalEventsTest, NobodyIsToldWhenWhatTheGameAsksOfItsOwnAccordIsRefused) {
+  int errors = 0;
+  AddTo(Game, The<api::ErrorHandler>().ErrorReceived().Subscribe([&] { ++errors; }));
+  IsEnabled->Set(true);
+  Announce({Season("a", -1, 5)});
+  for (auto refused : {"a/landing", "seasonal-events/main"}) {
+    Servers->Answer(refused, "", 500);
+    Seasons->Monitor()->Update(api::Failures::Silent);
+    Game.Run(2);
+    EXPECT_EQ(errors, 0) << refused;
+    EXPECT_THAT(Shown(), ElementsAre("a"));
+  }
+  Update->Execute();
+  Game.Run(2);
+  EXPECT_EQ(errors, 1);
 }
 
 TEST_F(SeasonalEventsTest, ASeasonWithoutItsTargetsWaitsForThem) {

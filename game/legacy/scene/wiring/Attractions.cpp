@@ -6,6 +6,7 @@
 #include "game/legacy/maps/LocaleKeysMap.h"
 #include "game/legacy/pinatas/PinatasNetworkLogic.h"
 #include "game/legacy/scene/wiring/RegionMap.h"
+#include "game/legacy/seasons/SeasonalEventsController.h"
 #include "game/legacy/snowman/SnowManEntity.h"
 
 namespace legacy::wiring {
@@ -57,7 +58,7 @@ void AddSnowman(RegionMap& map) {
   map.Keep(claimed->Subscribe([&map](const api::RewardData& reward) {
     map.Account.RewardClaimed->Execute(reward);
     auto isBack = map.Menus.IsMainScreenIdle->Changes().Where([](bool isIdle) { return isIdle; }).First();
-    map.Keep(isBack.Subscribe([&map] { map.UpdateSeasonalEventsData->Execute(); }));
+    map.Keep(isBack.Subscribe([&map] { map.SeasonalEvents->Monitor()->Update(api::Failures::Silent); }));
   }));
 }
 
