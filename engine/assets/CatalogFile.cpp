@@ -58,7 +58,7 @@ Task<> CatalogFile::CheckOrDownload(std::string url) {
 Task<std::string> CatalogFile::DownloadInTurn(std::string url) {
   while (!The<DownloadTurns>().IsOneFree()) co_await DelayFrames(1);
   auto turn = The<DownloadTurns>().Take();
-  co_return co_await Download(url, {.Progress = [this](size_t received) { _received = int64_t(received); }});
+  co_return co_await DownloadInTwoTries(url, {.Progress = [this](size_t received) { _received = int64_t(received); }});
 }
 
 }  // namespace engine

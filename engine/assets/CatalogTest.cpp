@@ -147,6 +147,14 @@ TEST_F(CatalogTest, ABadFileIsNotKeptAndComesOnceItIsRepaired) {
   EXPECT_EQ(Note(), "planted long ago");
 }
 
+TEST_F(CatalogTest, AFileThatABadLineLosesOnceIsThereAllTheSame) {
+  LoadCatalogs();
+  int tries = 0;
+  Servers->On("oak.txt",
+              [&](HttpLine& line) { ++tries == 1 ? line.Fail("cut") : line.Answer({.Body = "planted long ago"}); });
+  EXPECT_EQ(Note(), "planted long ago");
+}
+
 TEST_F(CatalogTest, FewFilesAreDownloadedAtOnceAndAStalledServerIsGivenUpWithTheFirst) {
   std::vector<std::string> leaves;
   for (int i = 0; i < 40; ++i) Parts.Put(leaves.emplace_back(fmt::format("leaves/{}.txt", i)), std::to_string(i));
