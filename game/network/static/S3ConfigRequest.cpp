@@ -7,7 +7,6 @@
 #include "engine/net/Url.h"
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/IgnoreFailure.h"
-#include "engine/tasks/Waits.h"
 
 namespace network {
 
@@ -47,23 +46,12 @@ Task<std::optional<std::string>> S3ConfigRequest::Fetch(S3ConfigRequest request,
 }
 
 Task<std::string> S3ConfigRequest::FetchAnew(S3ConfigRequest request, Kind kind) {
-  auto text = co_await FetchText(request);
+  // Without a copy, a moment's fault would leave the town without what the file brings until it is loaded anew.
+  auto text = co_await (request.KeptText() ? Download(request.URL()) : DownloadInTwoTries(request.URL()));
   co_await RunOnPool([&] { kind.Check(text); });
   Log::Info("S3 {}: {}", kind.Label, text);
   request.UpdateData(text);
   co_return text;
-}
-
-// Without a copy, a moment's fault would leave the town without what the file brings until it is loaded anew.
-Task<std::string> S3ConfigRequest::FetchText(S3ConfigRequest request) {
-  constexpr float Moment = 1;
-  try {
-    co_return co_await Download(request.URL());
-  } catch (const TransportFailure&) {
-    if (request.KeptText()) throw;
-  }
-  co_await Delay(Moment, TimeKind::Real);
-  co_return co_await Download(request.URL());
 }
 
 Task<std::optional<std::string>> S3ConfigRequest::FallBack(S3ConfigRequest request, Kind kind, Task<std::string> fresh,

@@ -34,7 +34,6 @@ class S3ConfigRequest {
   using Texts = std::map<std::string, std::string>;
 
   static Task<std::string> FetchAnew(S3ConfigRequest request, Kind kind);
-  static Task<std::string> FetchText(S3ConfigRequest request);
   static Task<std::optional<std::string>> FallBack(S3ConfigRequest request, Kind kind, Task<std::string> fresh,
                                                    std::exception_ptr failure);
 
