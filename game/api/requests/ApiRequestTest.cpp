@@ -62,19 +62,19 @@ TEST_F(ApiRequestTest, EveryoneHearsOfAResponseInTheirOrder) {
 TEST_F(ApiRequestTest, WhatMayHaveArrivedIsSentAgainOnlyIfItChangesNothing) {
   struct {
     FakeTransport::Rule Trouble;
-    int Gets, Posts;
+    int AtOnce, Gets, Posts;
   } cases[] = {
-      {[](HttpLine& line) { line.Refuse("down"); }, 3, 3},
-      {[](HttpLine& line) { line.Fail("cut"); }, 3, 1},
-      {[](HttpLine&) {}, 3, 1},
-      {[](HttpLine& line) { line.Answer({.Status = 503}); }, 2, 1},
+      {[](HttpLine& line) { line.Refuse("down"); }, 2, 3, 3},
+      {[](HttpLine& line) { line.Fail("cut"); }, 2, 3, 1},
+      {[](HttpLine&) {}, 2, 3, 1},
+      {[](HttpLine& line) { line.Answer({.Status = 503}); }, 3, 2, 1},
   };
-  for (auto& [trouble, gets, posts] : cases) {
+  for (auto& [trouble, atOnce, gets, posts] : cases) {
     Servers->Requests.clear();
     Servers->On("", trouble);
     auto get = User->Execute(Failures::Silent), post = The<Api>().Get<ApiFortuneWheel>()->Execute();
     Game.Run(0.5f);
-    EXPECT_EQ(Servers->Count(), 2) << "There is a pause before the next try";
+    EXPECT_EQ(Servers->Count(), atOnce) << "There is a pause before the next try, unless the server has answered";
     Game.Run(60);
     EXPECT_EQ(Servers->Count("v1/user"), gets);
     EXPECT_EQ(Servers->Count("wheel"), posts);

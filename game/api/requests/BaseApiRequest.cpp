@@ -80,6 +80,8 @@ Task<std::optional<BaseApiRequest::Exchange>> BaseApiRequest::Send(HttpRequest r
       co_return Exchange{std::move(latest.Response), std::move(latest.Message)};
     }
     Log::Warning("{} is asked again: {}", Name(), latest.Response ? "the server has failed" : latest.Message);
+    // Whoever asks hears of a lasting fault as soon as of any other answer.
+    if (latest.Response) continue;
     co_await Delay(pause, TimeKind::Real);
     pause *= 2;
   }
