@@ -11,10 +11,8 @@ struct ApiMapProducts final : api::GetRequest<"v1/map/products"> {};
 
 }  // namespace
 
-void ProductsParser::OnRequestData() {
-  using enum api::Failures;
-  Receive(The<api::Api>().Get<ApiMapProducts>()->Execute(Data ? Silent : Reported));
-}
+// They are asked for until they come, and what else is in the town can be used meanwhile.
+void ProductsParser::OnRequestData() { Receive(The<api::Api>().Get<ApiMapProducts>()->Execute(api::Failures::Silent)); }
 
 void ProductsParser::OnParseJson(const Json& data) { Data = FromJson<std::vector<api::ProductData>>(data); }
 

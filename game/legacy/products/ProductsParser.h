@@ -13,8 +13,6 @@ class ProductsParser final : public api::ApiDataParser<std::vector<api::ProductD
  private:
   void OnRequestData() override;
   void OnParseJson(const Json& data) override;
-  // What stands there stays, and only who has an empty town is told.
-  void OnRequestFailed() override {}
 };
 
 }  // namespace legacy

@@ -92,7 +92,9 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
     {"id": 2, "refund": 0, "spot": "", "metaData": {"id": 6, "metaType": "VEHICLE", "assetKey": "taxi",
       "name": "", "shortDescription": "", "category": "", "displayCategory": "", "businessId": "", "description": ""}}
   ])";
-  Servers->Answer("v1/map/products", "", 404);
+  Servers->Answer("v1/map/products", "", 500);
+  int errors = 0;
+  AddTo(Game, The<api::ErrorHandler>().ErrorReceived().Subscribe([&] { ++errors; }));
   std::vector<size_t> spawned;
   auto spawnInitial = New<Command<std::vector<api::ProductData>>>();
   AddTo(Game, spawnInitial->Subscribe([&](auto& products) { spawned.push_back(products.size()); }));
@@ -121,12 +123,11 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
 
   Buildings->Refresh({House(1, "B")});
   Servers->Answer("v1/map/products", "", 500);
-  int refreshed = 0, errors = 0;
-  AddTo(Game, The<api::ErrorHandler>().ErrorReceived().Subscribe([&] { ++errors; }));
+  int refreshed = 0;
   AddTo(Game, The<MessageBroker>().Receive<ProductsRefreshedResponseMessage>().Subscribe([&] { ++refreshed; }));
   for (int news = 0; news < 2; ++news) The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
   Game.Run(3);
-  EXPECT_EQ(errors, 0);
+  EXPECT_EQ(errors, 0) << "\"Try again\" would only lead back into the same town";
   EXPECT_EQ(View(1)->Spot()->Name(), "B") << "The player has moved it";
   EXPECT_EQ(refreshed, 1) << "Others wait for that, and ask the backend themselves";
 
