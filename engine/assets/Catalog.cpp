@@ -27,7 +27,7 @@ Task<Ref<Catalog>> Catalog::Load(std::string address) {
   auto manifest = co_await RunOnPool([store, url] { return store.FindManifest(url.Segments()); });
   bool wasStored = manifest.has_value();
   if (!wasStored) {
-    auto text = co_await DownloadInTwoTries(url.Text());
+    auto text = co_await InTwoTries([url] { return Download(url.Text()); });
     manifest = co_await RunOnPool([text] { return CatalogManifest::Parse(text); });
   }
 

@@ -46,7 +46,8 @@ Task<> CatalogFile::CheckOrDownload(std::string url) {
   _isChecked = false;
   _received = 0;
   if (!co_await RunOnPool([place = _place, hash = _listed.Hash] { return HasHash(place, hash); })) {
-    auto bytes = co_await DownloadInTurn(url);
+    // Others have their turn between the two.
+    auto bytes = co_await InTwoTries([this, url] { return DownloadInTurn(url); });
     co_await RunOnPool([url, place = _place, hash = _listed.Hash, bytes = std::move(bytes)] {
       if (Sha256(bytes) != hash) throw BadData(fmt::format("{} is not the file that its catalog lists", url));
       WriteFile(place, bytes);
@@ -58,7 +59,7 @@ Task<> CatalogFile::CheckOrDownload(std::string url) {
 Task<std::string> CatalogFile::DownloadInTurn(std::string url) {
   while (!The<DownloadTurns>().IsOneFree()) co_await DelayFrames(1);
   auto turn = The<DownloadTurns>().Take();
-  co_return co_await DownloadInTwoTries(url, {.Progress = [this](size_t received) { _received = int64_t(received); }});
+  co_return co_await Download(url, {.Progress = [this](size_t received) { _received = int64_t(received); }});
 }
 
 }  // namespace engine

@@ -167,6 +167,18 @@ TEST_F(CatalogTest, FewFilesAreDownloadedAtOnceAndAStalledServerIsGivenUpWithThe
   EXPECT_THROW(Await(Game, crown->GetTask(), 30), TimeoutFailure);
 }
 
+TEST_F(CatalogTest, FilesThatDoNotComeHoldUpNoOther) {
+  std::vector<std::string> leaves;
+  for (int i = 0; i < 100; ++i) Parts.Put(leaves.emplace_back(fmt::format("leaves/{}.txt", i)), std::to_string(i));
+  Decors.Put("crown.txt", "full", leaves);
+  LoadCatalogs();
+  Servers->Refuse("leaves/");
+  auto crown = The<AssetLoader>().Load<TextAsset>("crown");
+  auto note = The<AssetLoader>().Load<TextAsset>("notes/old oak");
+  Await(Game, note->GetTask(), 2);
+  EXPECT_THROW(Await(Game, crown->GetTask()), TransportFailure);
+}
+
 TEST_F(CatalogTest, ProgressFollowsTheBytesWhileOtherAssetsLoad) {
   LoadCatalogs();
   Servers->Stall("oak.txt");

@@ -1,6 +1,5 @@
 #include "engine/net/Download.h"
 
-#include "engine/base/Log.h"
 #include "engine/tasks/Waits.h"
 
 namespace engine {
@@ -14,15 +13,15 @@ Task<std::string> Download(std::string url, HttpOptions options) {
   co_return std::move(response.Body);
 }
 
-Task<std::string> DownloadInTwoTries(std::string url, HttpOptions options) {
+Task<std::string> InTwoTries(std::function<Task<std::string>()> download) {
   constexpr float BetweenTries = 1;
   try {
-    co_return co_await Download(url, options);
-  } catch (const TransportFailure& failure) {
-    Log::Warning("{}", failure.what());
+    co_return co_await download();
+  } catch (const TransportFailure&) {
+    // The second try tells.
   }
   co_await Delay(BetweenTries, TimeKind::Awake);
-  co_return co_await Download(std::move(url), std::move(options));
+  co_return co_await download();
 }
 
 }  // namespace engine

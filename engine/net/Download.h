@@ -7,7 +7,7 @@ namespace engine {
 // The file at an address. Throws like `Network::Send`, and `TransportFailure` also for a status that is no success.
 Task<std::string> Download(std::string url, HttpOptions options = {});
 
-// The same for one of many: on a bad line, one is easily lost, and comes with the second try.
-Task<std::string> DownloadInTwoTries(std::string url, HttpOptions options = {});
+// Begins a download once more a moment after it has failed: on a bad line, one of many is easily lost.
+Task<std::string> InTwoTries(std::function<Task<std::string>()> download);
 
 }  // namespace engine

@@ -47,7 +47,8 @@ Task<std::optional<std::string>> S3ConfigRequest::Fetch(S3ConfigRequest request,
 
 Task<std::string> S3ConfigRequest::FetchAnew(S3ConfigRequest request, Kind kind) {
   // Without a copy, a moment's fault would leave the town without what the file brings until it is loaded anew.
-  auto text = co_await (request.KeptText() ? Download(request.URL()) : DownloadInTwoTries(request.URL()));
+  auto download = [url = request.URL()] { return Download(url); };
+  auto text = co_await (request.KeptText() ? download() : InTwoTries(download));
   co_await RunOnPool([&] { kind.Check(text); });
   Log::Info("S3 {}: {}", kind.Label, text);
   request.UpdateData(text);
