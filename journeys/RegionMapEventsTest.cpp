@@ -136,7 +136,7 @@ TEST(RegionMapEvents, LaterLessonsTellOfPresentsAndPoints) {
 
   // On a page of the host.
   player.Servers().Change({{"Account", {{"HasGlintra", true}, {"IsNewToGlintra", true}}}});
-  ReloadTheRegionMap(player);
+  player.LeaveFor(20s);
   WaitForState(player, "payment_success_idle");
   player.Tap("Subscribed/Back");
   player.WaitFor("GlobalUI/Loading");

@@ -16,6 +16,12 @@ void GlintraPointsData::Fields(engine::Fields& f) {
 
 void GlintraPointsParser::OnRequestData() { Receive(The<Api>().Get<ApiUserGlintraInfo>()->Execute()); }
 
+void GlintraPointsParser::RequestQuietly() {
+  // Who needs them before the answer asks by themselves.
+  SetDirty();
+  Receive(The<Api>().Get<ApiUserGlintraInfo>()->Execute(Failures::Silent));
+}
+
 void GlintraPointsParser::OnParseJson(const Json& data) {
   Data = FromJson<GlintraPointsData>(data);
   SendRefreshNativePlaqueRequest();

@@ -28,9 +28,8 @@ void AppFocusEntity::OnApplicationPause(bool isPaused) {
   auto& data = The<api::ApiData>();
   data.Get<api::MainScreenParser>()->UpdatePartnerLevelUp();
   if (away < _ctx.FullUpdateTime) return;
-  // Partners pay in points for the use of their services. The host shows them, and the game asks when it needs them.
-  data.SetDirty<api::GlintraPointsParser>();
-  api::GlintraPointsParser::SendRefreshNativePlaqueRequest();
+  // Partners pay in points for the use of their services, and the player may have subscribed on a page of the host.
+  data.Get<api::GlintraPointsParser>()->RequestQuietly();
   data.SetDirty<api::MiniGamesDataParser>();
   data.SetDirty<api::Match3ItemsParser>();
 }

@@ -1,4 +1,5 @@
 #include "engine/host/Application.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/api/minigames/MiniGamesDataParser.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/api/test/ApiFixture.h"
@@ -12,6 +13,7 @@ namespace {
 struct AppFocusTest : api::ApiFixture {
   AppFocusTest() {
     Servers->Answer("v1/main-screen", "{}");
+    Servers->Answer("glintra-info", R"({"hasGlintra": true})");
     The<api::ApiData>().Get<api::MainScreenParser>()->SetData({}, true);
     The<api::ApiData>().Get<api::MiniGamesDataParser>()->SetData({}, true);
     AddTo(Game, Reload->Subscribe([this] { ++Reloads; }));
@@ -52,6 +54,16 @@ TEST_F(AppFocusTest, TheLongerThePlayerWasAwayTheMoreIsRenewed) {
 
   LeaveFor(301);
   EXPECT_EQ(Reloads, 1);
+}
+
+TEST_F(AppFocusTest, NobodyIsToldWhenThePointsDoNotCome) {
+  int errors = 0;
+  AddTo(Game, The<api::ErrorHandler>().ErrorReceived().Subscribe([&] { ++errors; }));
+  Servers->Answer("glintra-info", "", 500);
+  LeaveFor(16);
+  Game.Run(2);
+  EXPECT_EQ(Servers->Count("glintra-info"), 2);
+  EXPECT_EQ(errors, 0);
 }
 
 TEST_F(AppFocusTest, NothingIsRenewedOutsideTheTown) {
