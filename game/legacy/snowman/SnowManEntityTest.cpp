@@ -120,11 +120,11 @@ TEST_F(SnowmanTest, HasTheCoinsCountedThoughTheAnswerIsLost) {
 
 TEST_F(SnowmanTest, AsksAgainUntilTheBackendTells) {
   Menus("main_screen_idle");
-  Servers->Answer("pinatas/new-year-24", "", 500);
+  Servers->Answer("pinatas/new-year-24", "", 404);
   for (int tap = 0; tap < 2; ++tap) {
     Tapped->Execute(Snowman);
     Game.Run(1);
-    Game.ExpectError("new-year-24:ApiGetPinata failed with code=500");
+    Game.ExpectError("new-year-24:ApiGetPinata failed with code=404");
   }
   EXPECT_EQ(Servers->Count("new-year-24"), 2);
 }
