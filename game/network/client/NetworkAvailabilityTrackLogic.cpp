@@ -15,7 +15,7 @@ NetworkAvailabilityTrackLogic::NetworkAvailabilityTrackLogic(Ctx ctx) : _ctx(std
 void NetworkAvailabilityTrackLogic::Check() {
   if (The<Network>().IsReachable()) {
     if (std::exchange(_firstNetworkLostTime, std::nullopt)) Log::Info("NetworkAvailabilityTrackLogic: suspended");
-    return;
+    return _ctx.IsNetworkAvailable->Set(true);
   }
   double now = The<Clock>().RealTime();
   // Nobody has looked while the game was put away.
@@ -24,10 +24,9 @@ void NetworkAvailabilityTrackLogic::Check() {
     Log::Info("NetworkAvailabilityTrackLogic: start");
     _firstNetworkLostTime = now;
   }
-  if (now - *_firstNetworkLostTime <= _ctx.CheckThresholdSec) return;
+  if (now - *_firstNetworkLostTime <= _ctx.CheckThresholdSec || !_ctx.IsNetworkAvailable->Value()) return;
   Log::Info("NetworkAvailabilityTrackLogic: triggered");
   _ctx.IsNetworkAvailable->Set(false);
-  Dispose();
 }
 
 }  // namespace network

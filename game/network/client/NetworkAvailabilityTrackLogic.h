@@ -5,8 +5,8 @@
 
 namespace network {
 
-// Declares the network lost once it has been out of reach for too long, and ends with that. A short loss, as in a
-// tunnel, is only logged.
+// Declares the network lost once it has been out of reach for too long, and there again as soon as it is. A short loss,
+// as in a tunnel, is only logged.
 class NetworkAvailabilityTrackLogic final : public BaseDisposable {
  public:
   struct Ctx {

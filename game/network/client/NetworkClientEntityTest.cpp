@@ -121,16 +121,18 @@ TEST_F(NetworkClientTest, AShortLossOfTheNetworkIsForgivenAndALongOneEndsAllCall
     EXPECT_TRUE(call.Result());
   }
 
-  The<Network>().SetOffline(true);
-  auto call = Get("v1/user");
-  Game.Run(12);
-  EXPECT_FALSE(call.Result());
-  EXPECT_FALSE(Get("v1/user").Result());
-
-  The<Network>().SetOffline(false);
-  Game.Run(60);
-  EXPECT_FALSE(IsAvailable->Value());
-  EXPECT_THAT(Errors, ElementsAre(Disconnect));
+  // Who goes on playing after a longer one is answered again, and hears of the next.
+  for (int tunnel = 0; tunnel < 2; ++tunnel) {
+    The<Network>().SetOffline(true);
+    auto call = Get("v1/user");
+    Game.Run(12);
+    EXPECT_FALSE(call.Result());
+    EXPECT_FALSE(Get("v1/user").Result());
+    The<Network>().SetOffline(false);
+    Game.Run(1);
+    EXPECT_TRUE(Await(Game, Get("v1/user")));
+  }
+  EXPECT_THAT(Errors, ElementsAre(Disconnect, Disconnect));
 }
 
 TEST_F(NetworkClientTest, EachCallThatCannotBeMadeIsARequestError) {
