@@ -5,6 +5,6 @@
 
 namespace api {
 
-void Match3ItemsParser::OnRequestData() { Receive(The<Api>().Get<ApiGetMatch3Items>()->Execute()); }
+void Match3ItemsParser::OnRequestData() { Receive(The<Api>().Get<ApiGetMatch3Items>()->Execute(OnFailure())); }
 
 }  // namespace api

@@ -5,7 +5,7 @@
 
 namespace api {
 
-void MiniGamesDataParser::OnRequestData() { Receive(The<Api>().Get<ApiGetMiniGamesStatus>()->Execute()); }
+void MiniGamesDataParser::OnRequestData() { Receive(The<Api>().Get<ApiGetMiniGamesStatus>()->Execute(OnFailure())); }
 
 void MiniGamesDataParser::OnParseJson(const Json& data) {
   auto cards = FromJson<std::vector<GameCardData>>(data);

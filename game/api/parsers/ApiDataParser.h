@@ -6,13 +6,14 @@
 #include "game/api/errors/InternetMonitor.h"
 #include "game/api/parsers/ApiData.h"
 #include "game/api/parsers/WaitingCallbacks.h"
+#include "game/api/requests/ApiRequest.h"
 #include "game/api/responses/ApiResponse.h"
 #include "game/core/entity/BaseDisposable.h"
 
 namespace api {
 
-// Keeps one set of the player's data, and asks the backend only when that is out of date. `ApiData` has the one parser
-// of each kind:
+// Keeps one set of the player's data, and asks the backend only when that is out of date. After a failure it asks again
+// by itself until there is an answer. `ApiData` has the one parser of each kind:
 //
 //     The<ApiData>().Get<ResourcesParser>()->RequestData(false, OnBehalfOf(this, [this](auto& resources) {...}));
 //
@@ -23,7 +24,7 @@ namespace api {
 //       ResourcesParser() : ApiDataParser(30) {}
 //
 //      private:
-//       void OnRequestData() override { Receive(The<Api>().Get<ApiUserResources>()->Execute()); }
+//       void OnRequestData() override { Receive(The<Api>().Get<ApiUserResources>()->Execute(OnFailure())); }
 //       void OnParseJson(const Json& data) override { Data = FromJson<UserResourcesData>(data); }
 //     };
 //
@@ -37,8 +38,9 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
   // Calls back once with the data, at once when it is up to date. Forced, it always asks the backend.
   void RequestData(bool forceApiRequest, Callback callback = {});
   // For whoever has just changed something at the backend. A forced question would join one that is under way, whose
-  // answer may be from before that. Tells whether one from after it has come.
-  Task<bool> RequestAnew();
+  // answer may be from before that. Tells whether one from after it has come. `Silent` is for what the game does of its
+  // own accord.
+  Task<bool> RequestAnew(Failures onFailure = Failures::Reported);
   // The same as the first for `Ask` and `ParsedDataAggregator`, which also want to know whether it has come.
   void AggregateData(bool forceApiRequest, AggregatorCallback callback);
 
@@ -70,6 +72,8 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
 
   // Sends the request. When it is answered, `DataIsReady` must be called once; `Receive` sees to all that.
   virtual void OnRequestData() {}
+  // For the request that is sent: whether somebody waits for its answer.
+  Failures OnFailure() { return std::exchange(_isAwaited, false) ? Failures::Reported : Failures::Silent; }
   // Stores an answer in `Data`. If it throws, the request has failed.
   virtual void OnParseJson(const Json&) {}
   // Decides what there is after a failure: what was known, or else nothing but a blank record.
@@ -89,6 +93,7 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
   bool IsCoolDownRemoved() const;
   void Request(bool isForced);
   Task<> RequestWhenReachable();
+  Task<> CatchUp();
 
   WaitingCallbacks<T> _waiting;
   std::vector<CompletionSource<bool>> _askedAnew;
@@ -99,18 +104,23 @@ class ApiDataParser : public BaseDisposable, public IApiDataParser {
   // By a change at the backend, since the question under way was asked.
   bool _isAnswerOvertaken = false;
   bool _lastRequestSuccess = false;
+  // By somebody who is to hear of a failure, with the next request if this one is silent.
+  bool _isAwaited = false;
+  bool _isCatchingUp = false;
 };
 
 template <class T>
 void ApiDataParser<T>::RequestData(bool forceApiRequest, Callback callback) {
   _waiting.Results.push_back(std::move(callback));
+  _isAwaited = true;
   Request(forceApiRequest);
 }
 
 template <class T>
-Task<bool> ApiDataParser<T>::RequestAnew() {
+Task<bool> ApiDataParser<T>::RequestAnew(Failures onFailure) {
   CompletionSource<bool> answered;
   _askedAnew.push_back(answered);
+  if (onFailure == Failures::Reported) _isAwaited = true;
   SetDirty();
   Request(false);
   return answered.GetTask();
@@ -125,6 +135,7 @@ void ApiDataParser<T>::SetDirty() {
 template <class T>
 void ApiDataParser<T>::AggregateData(bool forceApiRequest, AggregatorCallback callback) {
   _waiting.Aggregators.push_back(std::move(callback));
+  _isAwaited = true;
   Request(forceApiRequest);
 }
 
@@ -191,9 +202,21 @@ void ApiDataParser<T>::DataIsReady(bool isSuccess) {
 
   _dirtyBackend = isOvertaken;
   _lastRequestSuccess = isSuccess;
+  if (isSuccess && !isOvertaken) _isAwaited = false;
   if (isSuccess) InvokeDataChangedEvent();
   for (auto& answered : askedAnew) answered.Complete(isSuccess);
   if (isOvertaken && !IsDisposed()) Request(false);
+  if (!isSuccess) CatchUp();
+}
+
+// What the game shows of it would be missing until somebody asks.
+template <class T>
+Task<> ApiDataParser<T>::CatchUp() {
+  if (std::exchange(_isCatchingUp, true)) co_return;
+  co_await Delay(network::PauseAfter(1), TimeKind::Real);
+  co_await network::UntilAnswered(
+      *this, [this] { return _lastRequestSuccess ? Task<bool>::Done(true) : RequestAnew(Failures::Silent); });
+  _isCatchingUp = false;
 }
 
 template <class T>

@@ -26,7 +26,7 @@ class PurseParser final : public ApiDataParser<Purse> {
   PurseParser() : ApiDataParser(30) {}
 
  private:
-  void OnRequestData() override { Receive(The<Api>().Get<ApiUserResources>()->Execute(Failures::Silent)); }
+  void OnRequestData() override { Receive(The<Api>().Get<ApiUserResources>()->Execute(OnFailure())); }
   void OnParseJson(const Json& data) override { Data = FromJson<Purse>(data); }
 };
 
@@ -157,6 +157,37 @@ TEST_F(ParsersTest, AnUnreadableAnswerIsAFailureAndTheNextOneIsFetched) {
   }
   Game.TakeErrors();
   EXPECT_EQ(Servers->Count(), 4);
+}
+
+TEST_F(ParsersTest, WhoWaitsHearsOfAFailureAndTheNextAnswerComesByItself) {
+  int told = 0;
+  AddTo(Game, The<ErrorHandler>().ErrorReceived().Subscribe([&] { ++told; }));
+  Servers->Answer("", "", 500);
+  for (int i = 1; i <= 2; ++i) {
+    Parser->RequestData(false, Listener("a"));
+    Game.Run(20);
+    EXPECT_THAT(TakeHeard(), ElementsAre("a 0"));
+    EXPECT_EQ(told, i);
+  }
+  Servers->Answer("", R"({"coins": 5})");
+  Game.Run(15);
+  EXPECT_THAT(TakeHeard(), ElementsAre("changed 5"));
+  int asked = Servers->Count();
+  Game.Run(20);
+  EXPECT_EQ(Servers->Count(), asked);
+}
+
+TEST_F(ParsersTest, WhoJoinsASilentQuestionHearsOfItsFailureWithTheNext) {
+  int told = 0;
+  AddTo(Game, The<ErrorHandler>().ErrorReceived().Subscribe([&] { ++told; }));
+  Parser->RequestAnew(Failures::Silent);
+  Parser->RequestData(false, Listener("a"));
+  Servers->Answer("", "", 500);
+  Answer("", 500);
+  Game.Frame();
+  EXPECT_THAT(TakeHeard(), ElementsAre("a 0"));
+  Game.Run(20);
+  EXPECT_EQ(told, 1);
 }
 
 TEST_F(ParsersTest, AFailureTakesNothingAway) {

@@ -15,7 +15,7 @@ ActionPointsParser::ActionPointsParser() : ApiDataParser(10) {
   }));
 }
 
-void ActionPointsParser::OnRequestData() { Receive(The<Api>().Get<ApiGetActionPoints>()->Execute()); }
+void ActionPointsParser::OnRequestData() { Receive(The<Api>().Get<ApiGetActionPoints>()->Execute(OnFailure())); }
 
 void ActionPointsParser::OnParseJson(const Json& data) {
   Data = FromJson<ActionPointsData>(data);

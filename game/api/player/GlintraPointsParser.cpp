@@ -14,13 +14,7 @@ void GlintraPointsData::Fields(engine::Fields& f) {
   f("isTemporaryGlintraActivated", IsTemporaryGlintraActivated, FieldOption::NullIsMissing);
 }
 
-void GlintraPointsParser::OnRequestData() { Receive(The<Api>().Get<ApiUserGlintraInfo>()->Execute()); }
-
-void GlintraPointsParser::RequestQuietly() {
-  // Who needs them before the answer asks by themselves.
-  SetDirty();
-  Receive(The<Api>().Get<ApiUserGlintraInfo>()->Execute(Failures::Silent));
-}
+void GlintraPointsParser::OnRequestData() { Receive(The<Api>().Get<ApiUserGlintraInfo>()->Execute(OnFailure())); }
 
 void GlintraPointsParser::OnParseJson(const Json& data) {
   Data = FromJson<GlintraPointsData>(data);

@@ -21,9 +21,6 @@ class GlintraPointsParser final : public ApiDataParser<GlintraPointsData> {
   // For one who has just subscribed, until the backend says so, too.
   void ActivateGlintra();
 
-  // For what the game asks of its own accord: nobody hears when it fails.
-  void RequestQuietly();
-
   // Has the host show the points anew.
   static void SendRefreshNativePlaqueRequest();
 

@@ -10,6 +10,6 @@ void UserResourcesData::Fields(engine::Fields& f) {
   f("resourcesAmount", ResourcesAmount, FieldOption::Required);
 }
 
-void ResourcesParser::OnRequestData() { Receive(The<Api>().Get<ApiUserResources>()->Execute()); }
+void ResourcesParser::OnRequestData() { Receive(The<Api>().Get<ApiUserResources>()->Execute(OnFailure())); }
 
 }  // namespace api

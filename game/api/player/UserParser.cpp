@@ -24,7 +24,7 @@ void UserData::Fields(engine::Fields& f) {
   f("availableRegions", AvailableRegions, FieldOption::Required);
 }
 
-void UserParser::OnRequestData() { Receive(The<Api>().Get<ApiUser>()->Execute()); }
+void UserParser::OnRequestData() { Receive(The<Api>().Get<ApiUser>()->Execute(OnFailure())); }
 
 UserData UserParser::Read(const Json& data) {
   auto user = FromJson<UserData>(data);

@@ -7,6 +7,7 @@
 #include "game/api/errors/ErrorHandler.h"
 #include "game/api/requests/BaseApiRequest.h"
 #include "game/api/responses/ApiResponse.h"
+#include "game/network/client/Retry.h"
 
 namespace api {
 
@@ -52,6 +53,13 @@ class ApiRequest : public BaseApiRequest {
     return Successful(Name(), Execute(std::move(requestBody), failures));
   }
   Task<Response> GetAsync() { return GetAsync(Body); }
+
+  // For what the game asks of its own accord: tries it until the backend itself has answered, be it with a refusal.
+  // Tells nobody of failures, and ends with nothing when its owner has ended.
+  Task<Response> ExecuteUntilAnswered(const Object& owner, TRequestBody requestBody = {}) {
+    return network::UntilAnswered(
+        std::move(owner), [self = Ref(this), body = std::move(requestBody)] { return self->ExecuteOnce(body); });
+  }
 
   // Tries it up to so many times, at least once, with so many seconds for each. Throws what the last one has failed
   // with.
@@ -111,6 +119,13 @@ class ApiRequest : public BaseApiRequest {
     _callback.OnNextEach(response);
     execution.Answered.Complete(response);
     if (execution.Failures == Failures::Reported) The<ErrorHandler>().ParseError(Name(), *response);
+  }
+
+  // Nothing when it was in vain.
+  Task<Response> ExecuteOnce(TRequestBody requestBody) {
+    auto response = co_await Execute(std::move(requestBody), Failures::Silent);
+    bool isAnswer = response->Success || !network::IsInVain(response->StatusCode, response->Bytes);
+    co_return isAnswer ? response : nullptr;
   }
 
   static Task<Response> Successful(std::string name, Task<Response> execution) {

@@ -84,6 +84,25 @@ TEST_F(ApiRequestTest, WhatMayHaveArrivedIsSentAgainOnlyIfItChangesNothing) {
   EXPECT_THAT(Heard, ElementsAre("UnknownError", "UnknownError", "UnknownError"));
 }
 
+TEST_F(ApiRequestTest, WhatTheGameAsksByItselfIsTriedUntilTheBackendAnswers) {
+  Servers->Answer("", "<html>Come back later</html>", 503);
+  struct Owner final : BaseDisposable {};
+  auto owner = New<Owner>();
+  auto answer = User->ExecuteUntilAnswered(*owner);
+  Game.Run(60);
+  EXPECT_FALSE(answer.IsDone());
+  Servers->Answer("", R"({"errorCode": "not-yours"})", 404);
+  Game.Run(15);
+  EXPECT_EQ(answer.Result()->StatusCode, 404);
+
+  Servers->Refuse("");
+  answer = User->ExecuteUntilAnswered(*owner);
+  owner->Dispose();
+  Game.Run(15);
+  EXPECT_FALSE(answer.Result());
+  EXPECT_THAT(Heard, testing::IsEmpty());
+}
+
 TEST_F(ApiRequestTest, NobodyGetsAnAnswerForTheUserBefore) {
   auto late = User->Execute();
   auto first = Servers->Requests.at(0);

@@ -41,7 +41,8 @@ MainScreenParser::MainScreenParser() : ApiDataParser(99999) {
 
 Task<> MainScreenParser::Load() {
   auto request = The<Api>().Get<ApiMainScreenGet>();
-  auto screen = co_await ReadOnPool<MainScreenData>(request->ExecuteWithTimeOut(Tries, SecondsForEach));
+  auto screen =
+      co_await ReadOnPool<MainScreenData>(request->ExecuteWithTimeOut(Tries, SecondsForEach, {}, OnFailure()));
   if (IsDisposed()) co_return;
   if (screen) {
     Data = screen;

@@ -95,9 +95,8 @@ TEST_F(ScreenParsersTest, WhoWaitsForTheMainScreenIsToldWhenAllTriesHaveFailed) 
   EXPECT_EQ(answers, 1);
 
   Servers->Answer("v1/main-screen", Screen);
-  Parser->RequestData(false);
-  Game.Run(0.1f);
-  EXPECT_EQ(Parser->GetLoadedData()->Resources, 30);
+  Game.Run(15);
+  EXPECT_EQ(Parser->GetLoadedData()->Resources, 30) << "It is asked for until it comes";
 }
 
 TEST_F(ScreenParsersTest, AFailureTakesNothingAway) {

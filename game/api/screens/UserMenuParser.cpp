@@ -7,7 +7,7 @@
 namespace api {
 
 // A request that can't even be sent, as before anybody is signed in, fails here and not in the task.
-void UserMenuParser::OnRequestData() { Load(The<Api>().Get<ApiUserMenu>()->Execute()); }
+void UserMenuParser::OnRequestData() { Load(The<Api>().Get<ApiUserMenu>()->Execute(OnFailure())); }
 
 Task<> UserMenuParser::Load(Task<Ref<ApiResponse>> answer) {
   auto menu = co_await ReadOnPool<UserMenuData>(answer);

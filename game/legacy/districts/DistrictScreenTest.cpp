@@ -15,7 +15,9 @@ namespace {
 struct DistrictScreenTest : DistrictsFixture {
   DistrictScreenTest() {
     Servers->Answer("user/resources", R"({"userId": "7", "resourcesAmount": 160})");
-    Servers->Answer("action-points", "{}", 404);
+    Servers->Answer("action-points",
+                    R"({"userId": "7", "currentAmount": 5, "capacity": 5, "restorationPeriod": "PT1M",
+                        "nextPointRestoredInSec": null, "isInfinite": false, "infiniteInSec": null})");
     TheScreen<DistrictScreenUI>()->Init({.Mining = Mining, .OpenedRegions = Opened});
     Menus.AddState<MainToDistrictState>("districts_show");
     Menus.AddState<DistrictHideState>("districts_hide");

@@ -29,7 +29,7 @@ void AppFocusEntity::OnApplicationPause(bool isPaused) {
   data.Get<api::MainScreenParser>()->UpdatePartnerLevelUp();
   if (away < _ctx.FullUpdateTime) return;
   // Partners pay in points for the use of their services, and the player may have subscribed on a page of the host.
-  data.Get<api::GlintraPointsParser>()->RequestQuietly();
+  data.Get<api::GlintraPointsParser>()->RequestAnew(api::Failures::Silent);
   data.SetDirty<api::MiniGamesDataParser>();
   data.SetDirty<api::Match3ItemsParser>();
 }
