@@ -89,13 +89,13 @@ TEST_F(OlderPlayerTest, OnlyTheFirstScreenAndClaimsTellOfUnclaimedRewards) {
   EXPECT_FALSE(Progress->LevelUpNotification->Value());
 }
 
-TEST_F(OlderPlayerTest, TheLevelIsAskedForUntilItIsKnownAndThePlayerHearsOfOneFailure) {
+TEST_F(OlderPlayerTest, TheLevelIsAskedForInSilenceUntilItIsKnown) {
   int errors = 0;
   AddTo(Game, The<ErrorHandler>().ErrorReceived().Subscribe([&] { ++errors; }));
   Servers->Answer("v2/level-up/info", "", 500);
   AddTo(Game, New<UserProgressEntity>({Progress, New<Command<>>()}));
   Game.Run(20);
-  EXPECT_EQ(errors, 1);
+  EXPECT_EQ(errors, 0);
   Servers->Answer("v2/level-up/info", R"({"currentLevel": 4, "progress": {}})");
   Game.Run(20);
   EXPECT_EQ(Progress->Level->Value(), 4);

@@ -43,11 +43,10 @@ void UserProgress::Set(const UserProgressInfo& info) {
   The<MessageBroker>().Publish(analytics::TechAnalyticMetricData{"userlevel", std::to_string(info.Level)});
 }
 
-Task<bool> UserProgress::Update(Failures failures) {
-  auto response = co_await The<Api>().Get<ApiLevelUpInfo>()->Execute(failures);
-  if (IsDisposed() || !response->Success) co_return false;
-  auto read = [this](const Json& data) { Set(FromJson<UserProgressInfo>(data)); };
-  co_return ReadJson(response->Bytes, "UserProgress", read);
+Task<> UserProgress::Update() {
+  auto response = co_await The<Api>().Get<ApiLevelUpInfo>()->ExecuteUntilAnswered(*this);
+  if (IsDisposed() || !response->Success) co_return;
+  ReadJson(response->Bytes, "UserProgress", [this](const Json& data) { Set(FromJson<UserProgressInfo>(data)); });
 }
 
 }  // namespace api

@@ -2,7 +2,7 @@
 
 #include "engine/streams/Command.h"
 #include "engine/streams/Property.h"
-#include "game/api/requests/ApiRequest.h"
+#include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 #include "game/data/player/Progress.h"
 
@@ -22,8 +22,8 @@ class UserProgress final : public BaseDisposable {
   UserProgress();
 
   void Set(const UserProgressInfo& info);
-  // Has the backend tell the level, and answers whether it has. A failure changes nothing.
-  Task<bool> Update(Failures failures = Failures::Reported);
+  // Asks the backend for the level until it tells. Padlocks and lessons go by it.
+  Task<> Update();
 
   // Whoever adds experience executes `UpdateProgress` afterwards.
   const Ref<Property<int>> Level = AddTo(this, New<Property<int>>(0));

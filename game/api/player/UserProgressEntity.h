@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/streams/Observable.h"
-#include "engine/tasks/Task.h"
 #include "game/core/entity/BaseDisposable.h"
 
 namespace api {
@@ -18,10 +17,6 @@ class UserProgressEntity final : public BaseDisposable {
   };
 
   explicit UserProgressEntity(Ctx ctx);
-
- private:
-  // Padlocks and lessons go by it, so it is asked for until it is known.
-  Task<> FindOutLevel(Ref<UserProgress> progress);
 };
 
 }  // namespace api

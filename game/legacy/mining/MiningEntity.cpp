@@ -21,9 +21,6 @@ namespace {
 
 using MiningList = std::vector<MiningData>;
 
-// In seconds, after one that nobody has answered.
-constexpr float BetweenQuestions = 3;
-
 // Nothing when it is none.
 template <class T>
 std::optional<T> Read(const api::ApiResponse& response) {
@@ -70,17 +67,12 @@ bool MiningEntity::IsAvailabilityWanted() const {
 Task<> MiningEntity::RequestAllAvailable() {
   if (!IsAvailabilityWanted()) co_return;
   int question = ++_questions, granted = _claims->GrantedBatches();
-  auto response = co_await The<api::Api>().Get<api::ApiMiningAvailable>()->Execute(api::Failures::Silent);
-  if (question != _questions) co_return;
+  auto response = co_await The<api::Api>().Get<api::ApiMiningAvailable>()->ExecuteUntilAnswered(*this);
+  if (question != _questions || !IsAvailabilityWanted()) co_return;
   // It may be older than what the player has got meanwhile, and would bring that star back.
   if (granted != _claims->GrantedBatches()) co_return co_await RequestAllAvailable();
   auto listed = Read<MiningList>(*response);
-  if (!listed) {
-    co_await Delay(BetweenQuestions, TimeKind::Real);
-    if (question == _questions) RequestAllAvailable();
-    co_return;
-  }
-  if (!IsAvailabilityWanted()) co_return;
+  if (!listed) co_return;
   std::set<int64_t> metaIds;
   for (auto& mining : *listed) {
     // The backend may not know yet that the player has it.
@@ -95,51 +87,39 @@ Task<> MiningEntity::RequestAllAvailable() {
 
 Task<> MiningEntity::FindOut(std::vector<int64_t> miningIds) {
   constexpr float LongestWayOfAClaim = 30;
-  // It was only the answer that got lost.
-  if (co_await AskWhetherGranted(miningIds)) co_return co_await CountAnew();
+  // It may be only the answer that got lost.
+  co_await AskWhetherGranted(miningIds);
   // Or the claim itself is late, and is granted after all.
   co_await Delay(LongestWayOfAClaim, TimeKind::Real);
-  if (!IsDisposed() && co_await AskWhetherGranted(miningIds)) co_await CountAnew();
+  co_await AskWhetherGranted(miningIds);
 }
 
-Task<bool> MiningEntity::AskWhetherGranted(std::vector<int64_t> miningIds) {
-  std::optional<MiningList> listed;
-  while (!listed) {
-    auto request = The<api::Api>().Get<api::ApiMiningAvailableIds>();
-    listed = Read<MiningList>(*co_await request->Execute({.miningIds = miningIds}, api::Failures::Silent));
-    if (!listed) co_await Delay(BetweenQuestions, TimeKind::Real);
-    if (IsDisposed()) co_return false;
-  }
-  co_return Settle(miningIds, *listed);
-}
-
-bool MiningEntity::Settle(const std::vector<int64_t>& miningIds, const MiningList& listed) {
-  bool wasGranted = false;
+Task<> MiningEntity::AskWhetherGranted(std::vector<int64_t> miningIds) {
+  auto request = The<api::Api>().Get<api::ApiMiningAvailableIds>();
+  auto response = co_await request->ExecuteUntilAnswered(*this, {.miningIds = miningIds});
+  auto listed = IsDisposed() ? std::nullopt : Read<MiningList>(*response);
+  if (!listed) co_return;
   for (int64_t id : miningIds) {
     if (_claims->IsClaiming(id)) continue;
-    auto found = std::ranges::find(listed, id, &MiningData::Id);
-    if (found != listed.end()) {
+    auto found = std::ranges::find(*listed, id, &MiningData::Id);
+    if (found != listed->end()) {
       if (IsAvailabilityWanted()) Add(*found);
     } else {
       auto gone = std::ranges::find_if(_available, [id](auto& entry) { return entry.second.Id == id; });
       if (gone != _available.end()) Remove(gone->first);
-      wasGranted = true;
     }
   }
-  return wasGranted;
+  co_await CountAnew();
 }
 
 Task<> MiningEntity::CountAnew() {
-  bool isCounted = false;
-  // A claim that has begun meanwhile would put them back to before that answer if it failed.
-  while (!isCounted || _claims->IsClaiming()) {
+  // An answer from before a claim that has begun meanwhile would take back what that brings.
+  do {
     co_await WaitUntil([this] { return IsDisposed() || !_claims->IsClaiming(); });
     if (IsDisposed()) co_return;
-    isCounted =
-        co_await The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew() && co_await _ctx.UserProgress->Update();
-    if (!isCounted) co_await Delay(BetweenQuestions, TimeKind::Real);
-    if (IsDisposed()) co_return;
-  }
+    co_await The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
+    co_await _ctx.UserProgress->Update();
+  } while (!IsDisposed() && _claims->IsClaiming());
 }
 
 void MiningEntity::Add(const MiningData& mining) {

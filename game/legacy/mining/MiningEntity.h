@@ -46,10 +46,7 @@ class MiningEntity final : public BaseDisposable {
   Task<> RequestAllAvailable();
   // What has become of claims that weren't answered, wherever the player is meanwhile.
   Task<> FindOut(std::vector<int64_t> miningIds);
-  // Whether any was, and has its star back otherwise. Asks until it knows.
-  Task<bool> AskWhetherGranted(std::vector<int64_t> miningIds);
-  // Answers whether any was granted.
-  bool Settle(const std::vector<int64_t>& miningIds, const std::vector<MiningData>& listed);
+  Task<> AskWhetherGranted(std::vector<int64_t> miningIds);
   // Coins and experience.
   Task<> CountAnew();
   bool IsAvailabilityWanted() const;

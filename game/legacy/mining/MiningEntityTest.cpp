@@ -191,7 +191,7 @@ TEST_F(MiningStars, AreAskedForUntilTheBackendTells) {
   Game.Run(10);
   EXPECT_THAT(Shown(), IsEmpty());
   Tell({2, 3});
-  Game.Run(5);
+  Game.Run(15);
   EXPECT_THAT(Shown(), ElementsAre(20, 30));
 }
 
