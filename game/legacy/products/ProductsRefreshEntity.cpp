@@ -1,9 +1,8 @@
 #include "game/legacy/products/ProductsRefreshEntity.h"
 
 #include "engine/streams/MessageBroker.h"
-#include "engine/tasks/Waits.h"
+#include "engine/tasks/AwaitStream.h"
 #include "game/legacy/products/ProductsParser.h"
-#include "game/network/client/Retry.h"
 
 namespace legacy {
 
@@ -17,18 +16,10 @@ Task<> ProductsRefreshEntity::Refresh(ProductsRefreshRequestMessage request) {
   auto parser = The<api::ApiData>().Get<ProductsParser>();
   // Whoever asks meanwhile gets the same answer, which has to be from after their question.
   if (!request.PreloadAssets && std::exchange(_isAsked, true)) co_return parser->SetDirty();
-  bool isFresh = co_await parser->RequestAnew();
-  // Nobody would take a town without any building for theirs.
-  for (int tries = 1; !isFresh && !IsDisposed() && !_isProductsRefreshed->Value(); ++tries) {
-    co_await Delay(network::PauseAfter(tries), TimeKind::Real);
-    isFresh = !IsDisposed() && co_await parser->RequestAnew();
-  }
+  // What stands there stays until then: the player may have moved it since the last answer.
+  while (!co_await parser->RequestAnew()) co_await parser->DataChanged();
   if (IsDisposed()) co_return;
   if (!request.PreloadAssets) _isAsked = false;
-  // What stands there stays: the player may have moved it since the last answer.
-  if (!isFresh && _isProductsRefreshed->Value() && !request.PreloadAssets) {
-    co_return The<MessageBroker>().Publish(ProductsRefreshedResponseMessage());
-  }
   auto products = parser->GetLoadedData().value_or(std::vector<api::ProductData>());
   Show(products);
   if (IsDisposed() || !request.PreloadAssets) co_return;

@@ -129,7 +129,10 @@ TEST_F(MapOfProducts, AreShownOnDemandAndLoadedAheadThoughOneModelFails) {
   Game.Run(3);
   EXPECT_EQ(errors, 0) << "\"Try again\" would only lead back into the same town";
   EXPECT_EQ(View(1)->Spot()->Name(), "B") << "The player has moved it";
-  EXPECT_EQ(refreshed, 1) << "Others wait for that, and ask the backend themselves";
+  Servers->Answer("v1/map/products", owned);
+  Game.Run(15);
+  EXPECT_EQ(View(1)->Spot()->Name(), "A") << "Or whoever was told of a new house would never see it";
+  EXPECT_EQ(refreshed, 1);
 
   Servers->Stall("v1/map/products");
   for (int news = 0; news < 2; ++news) The<MessageBroker>().Publish(ProductsRefreshRequestMessage());
