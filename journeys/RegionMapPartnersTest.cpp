@@ -92,6 +92,15 @@ TEST(RegionMapPartners, APageThatFailsIsToldOnlyToWhoIsStillThere) {
   player.Wait(60s);
   EXPECT_FALSE(player.SeesNow("CommonError"));
 
+  // A 503 isn't told, so they wait.
+  player.Servers().Break({.Route = Route, .Status = 503});
+  player.Tap(Text("Into the burger bar"));
+  player.Wait(5s);
+  player.Servers().Repair();
+  player.WaitFor(Text("Still hungry?"));
+  player.Tap("Partner/Header/Close");
+  WaitForState(player, "landing_service_idle");
+
   player.Servers().Break({.Route = Route});
   player.Tap(Text("Into the burger bar"));
   player.WaitFor("CommonError");
@@ -117,6 +126,20 @@ TEST(RegionMapPartners, WhatIsNewIsToldOnceAndLeadsThere) {
   ReloadTheRegionMap(player);
   player.Wait(3s);
   EXPECT_EQ(State(), "main_screen_idle");
+}
+
+TEST(RegionMapPartners, NewsThatCameWhileTheLineWasBrokenAreToldAndBringTheirHouse) {
+  Player player("settler", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  player.Servers().Kill();
+  player.Wait(5s);
+  player.Servers().Revive();
+  player.Servers().Control(HttpMethod::Post, "players/settler/services/CABBO");
+  player.Servers().Break({.Route = "v1/map/products", .Times = 2});
+  WaitForState(player, "main_to_service_events");
+  player.Tap("CloseButton/Face");
+  player.WaitUntil("the taxi stop is there", [] { return !Target("bus-stop").FindAll().empty(); });
 }
 
 TEST(RegionMapPartners, ANewHouseIsShownAndNoEqualPresentOfASeason) {
@@ -177,6 +200,14 @@ TEST(RegionMapPartners, TheMenuComesBackToWhoDoesntSubscribeAndTheTownToWhoDoes)
   Open(player, "MainMenu/Services");
   player.WaitFor("Summary/Number");
   EXPECT_FALSE(player.SeesNow("Summary/Subscribe"));
+}
+
+TEST(RegionMapPartners, ASubscriberIsKnownThoughTheBackendFailsAtFirst) {
+  Player player("mayor", {.IsRegionMap = true});
+  player.Servers().Break({.Route = "v1/user/glintra-info"});
+  WaitForTheRegionMap(player);
+  player.Servers().Repair();
+  player.WaitFor("MainMenu/DailyAchievements/Face");
 }
 
 TEST(RegionMapPartners, WhoSubscribesAfterALongAbsenceIsWelcomedOverTheNextTown) {

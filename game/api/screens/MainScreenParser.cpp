@@ -1,6 +1,7 @@
 #include "game/api/screens/MainScreenParser.h"
 
 #include "engine/streams/MessageBroker.h"
+#include "game/api/endpoints/PartnerRequests.h"
 #include "game/api/endpoints/PlayerRequests.h"
 #include "game/api/partners/LockedServiceParser.h"
 #include "game/api/player/ActionPointsParser.h"
@@ -46,6 +47,7 @@ Task<> MainScreenParser::Load() {
   if (IsDisposed()) co_return;
   if (screen) {
     Data = screen;
+    ForgetShown();
     if (!Data->AvailableRegions.empty()) The<ApiData>().Get<UserParser>()->AddRegions(Data->AvailableRegions);
   } else {
     OnRequestFailed();
@@ -105,6 +107,22 @@ void MainScreenParser::UpdatePartnerLevelUp() {
       The<MessageBroker>().Publish(MiningRefreshMessage{partner.BuildingId});
     }
   });
+}
+
+Task<> MainScreenParser::TellShown(std::vector<std::string> partners) {
+  _shownPartners.insert(_shownPartners.end(), partners.begin(), partners.end());
+  ForgetShown();
+  InvokeDataChangedEvent();
+  co_await The<Api>().Get<ApiPartnerEventsShown>()->ExecuteUntilAnswered(*this, {partners});
+  // An answer that is under way may be from before that.
+  if (!IsDisposed()) co_await RequestAnew(Failures::Silent);
+  std::erase_if(_shownPartners, [&](auto& partner) { return std::ranges::count(partners, partner) > 0; });
+}
+
+void MainScreenParser::ForgetShown() {
+  if (!Data) return;
+  std::erase_if(Data->ServiceEvents,
+                [this](auto& event) { return std::ranges::count(_shownPartners, event.Category) > 0; });
 }
 
 std::optional<int64_t> MainScreenParser::FindRewardingPartner(int64_t buildingId) const {

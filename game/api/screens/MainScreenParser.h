@@ -16,6 +16,8 @@ class MainScreenParser final : public ApiDataParser<MainScreenData> {
   void UpdateData(std::function<void()> onUpdated = {});
   // A partner has risen: asks for the screen again, and has the buildings of partners look for their rewards.
   void UpdatePartnerLevelUp();
+  // The player has seen the news of these partners.
+  Task<> TellShown(std::vector<std::string> partners);
 
   // The partner of a building in which a reward waits.
   std::optional<int64_t> FindRewardingPartner(int64_t buildingId) const;
@@ -31,6 +33,10 @@ class MainScreenParser final : public ApiDataParser<MainScreenData> {
   void FollowLevels(const UserMenuData& menu);
   void FollowServices();
   void UpdateLevelRewardsBadge();
+  void ForgetShown();
+
+  // Of which the backend hasn't heard yet that they were shown, so it brings their news again.
+  std::vector<std::string> _shownPartners;
 };
 
 }  // namespace api

@@ -66,6 +66,18 @@ TEST_F(ScreenParsersTest, TheMainScreenTellsOfAllAroundThePlayer) {
   EXPECT_THAT(Refreshed, ElementsAre(3, 3, 0));
 }
 
+TEST_F(ScreenParsersTest, NewsThatWereShownStayAwayUntilTheBackendHasHeardOfIt) {
+  Servers->Answer("events/shown", "", 503);
+  Load();
+  Parser->TellShown({"CABBO"});
+  Load();
+  EXPECT_TRUE(Parser->GetLoadedData()->ServiceEvents.empty());
+  Servers->Answer("events/shown", "{}");
+  Game.Run(15);
+  Load();
+  EXPECT_EQ(Parser->GetLoadedData()->ServiceEvents.size(), 1) << "They have risen once more";
+}
+
 TEST_F(ScreenParsersTest, TheMainScreenFollowsWhatOthersLearn) {
   Load();
   The<ApiData>().Get<ResourcesParser>()->SetData({.ResourcesAmount = 30}, false);

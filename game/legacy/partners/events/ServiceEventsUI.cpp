@@ -2,10 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
-#include "engine/tasks/Waits.h"
 #include "engine/text/Text.h"
-#include "game/api/endpoints/PartnerRequests.h"
-#include "game/api/requests/Api.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/localization/Localize.h"
@@ -19,7 +16,6 @@
 #include "game/legacy/partners/services/ServicePopupUI.h"
 #include "game/legacy/products/BuildingView.h"
 #include "game/legacy/regions/SpotView.h"
-#include "game/network/client/Retry.h"
 #include "game/ui/quor/indicators/CarouselDots.h"
 #include "game/ui/quor/scroll/ScrollBlendLogic.h"
 #include "game/ui/town-common/SimpleScrollerDelegate.h"
@@ -127,22 +123,7 @@ void ServiceEventsUI::FitMargins() {
 }
 
 void ServiceEventsUI::MarkAsShown() {
-  std::vector<std::string> shown(_categories->begin(), _categories->end());
-  TellShown(shown);
-  auto mainScreen = The<api::ApiData>().Get<api::MainScreenParser>();
-  auto known = mainScreen->GetLoadedData().value_or(api::MainScreenData());
-  std::erase_if(known.ServiceEvents, [&](auto& event) { return std::ranges::count(shown, event.Category) > 0; });
-  mainScreen->SetData(known, false);
-}
-
-Task<> ServiceEventsUI::TellShown(std::vector<std::string> categories) {
-  constexpr int ServerError = 500;
-  auto request = The<api::Api>().Get<api::ApiPartnerEventsShown>();
-  for (int tries = 1; !IsDestroyed(); ++tries) {
-    auto response = co_await request->Execute({categories}, api::Failures::Silent);
-    if (response->StatusCode > 0 && response->StatusCode < ServerError) co_return;
-    co_await Delay(network::PauseAfter(tries), TimeKind::Real);
-  }
+  The<api::ApiData>().Get<api::MainScreenParser>()->TellShown({_categories->begin(), _categories->end()});
 }
 
 void ServiceEventsUI::FlyToNewHouse() const {

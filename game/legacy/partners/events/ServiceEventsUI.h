@@ -3,7 +3,6 @@
 #include "engine/canvas/ListScroller.h"
 #include "engine/streams/Collection.h"
 #include "engine/streams/Property.h"
-#include "engine/tasks/Task.h"
 #include "game/api/screens/MainScreenData.h"
 #include "game/ui/quor/scroll/ScrollBlend.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
@@ -62,8 +61,6 @@ class ServiceEventsUI final : public ui::zorvik::ZorvikScreenUI {
   void FlyToNewHouse() const;
 
  private:
-  // Until the backend hears it, as it would bring them again.
-  Task<> TellShown(std::vector<std::string> categories);
   void MakeFollowers();
   void FitMargins();
 

@@ -15,6 +15,7 @@
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/partners/looks/ServiceLookView.h"
+#include "game/network/client/Retry.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
@@ -53,22 +54,29 @@ void ServiceRecordUI::OnEnable() {
   }));
 }
 
-void ServiceRecordUI::Load(Callback onComplete) { Fetch(std::move(onComplete)); }
-
-Task<> ServiceRecordUI::Fetch(Callback onComplete) {
+void ServiceRecordUI::Load(Callback onComplete) {
   int fetch = ++_latestFetch;
+  network::UntilAnswered(*this, [this, fetch, onComplete] { return Fetch(fetch, onComplete); });
+}
+
+Task<bool> ServiceRecordUI::Fetch(int fetch, Callback onComplete) {
+  // Who has left already needn't know, and hasn't seen the news that would be old by that.
+  auto hasLeft = [this, fetch] { return fetch != _latestFetch || !IsRunning(); };
+  if (hasLeft()) co_return true;
   std::string partner = _partner.Category.empty() ? std::to_string(_partner.Id) : _partner.Category;
   auto response = co_await The<api::Api>().Get<api::ApiGetPartner>()->Execute({partner}, api::Failures::Silent);
-  if (fetch != _latestFetch || !IsRunning()) co_return;
-  // After a failure the player is told, and can only leave. Who has left already needn't know.
+  if (hasLeft()) co_return true;
+  // After a failure the player is told, and leaves or waits on.
   if (!response->Success) {
     The<api::ErrorHandler>().ParseError("ApiGetPartner", *response);
-    if (api::ErrorHandler::MeaningOf(*response) == api::ErrorType::NotFound) CloseAgain(fetch);
-    co_return;
+    bool isUnknown = api::ErrorHandler::MeaningOf(*response) == api::ErrorType::NotFound;
+    if (isUnknown) CloseAgain(fetch);
+    co_return isUnknown;
   }
   bool isRead = api::ReadJson(response->Bytes, "ApiGetPartner",
                               [this](const Json& data) { SetData(FromJson<api::ServicePartnerData>(data)); });
   if (isRead) TryInvoke(onComplete);
+  co_return true;
 }
 
 Task<> ServiceRecordUI::CloseAgain(int fetch) {

@@ -62,7 +62,8 @@ class ServiceRecordUI : public ui::zorvik::ZorvikLoadableUI {
     std::string Category;
   };
 
-  Task<> Fetch(Callback onComplete);
+  // Answers whether the player waits for it no longer.
+  Task<bool> Fetch(int fetch, Callback onComplete);
   // As soon as it is there: a link may lead to a service that doesn't exist.
   Task<> CloseAgain(int fetch);
 

@@ -5,6 +5,7 @@
 #include "game/api/player/GlintraPointsParser.h"
 #include "game/api/screens/MainScreenParser.h"
 #include "game/api/screens/UserMenuParser.h"
+#include "game/api/socket/ApiWebSocket.h"
 #include "game/legacy/maps/UserInterfaceContent.h"
 #include "game/legacy/partners/events/ServiceEventsUI.h"
 #include "game/legacy/partners/events/TovnikServiceEvent.h"
@@ -25,11 +26,15 @@ void AddPartners(RegionMap& map) {
   auto& parsers = The<api::ApiData>();
   auto refresh = [&parsers] {
     parsers.SetDirty<api::GlintraPointsParser>();
-    parsers.Get<api::UserMenuParser>()->RequestAnew();
-    parsers.Get<api::MainScreenParser>()->RequestAnew();
+    parsers.Get<api::UserMenuParser>()->RequestAnew(api::Failures::Silent);
+    parsers.Get<api::MainScreenParser>()->RequestAnew(api::Failures::Silent);
   };
   map.Keep(parsers.Get<api::PartnerUnlockedParser>()->OnMessageParsed().Subscribe(refresh));
   map.Keep(parsers.Get<api::PartnerLevelUpUpdateParser>()->OnMessageParsed().Subscribe(refresh));
+  // Nobody tells again what has happened while the socket was closed. As the town opens, it is just asking.
+  map.Keep(api::ApiWebSocket::Instance()->OnSocketOpened()->Subscribe([&parsers, refresh] {
+    if (parsers.Get<api::MainScreenParser>()->GetLoadedData()) refresh();
+  }));
 
   // One who opens brings a building. It comes when no other is in the player's hand.
   map.Keep(map.Menus.ServiceEvents->Added().Subscribe([&map] {
