@@ -113,6 +113,14 @@ TEST(RegionMapTrader, CostsNothingWhenTheBackendFails) {
   EXPECT_EQ(Kept(player, "Coins"), coins);
 }
 
+TEST(RegionMapTrader, HasOffersThoughTheBackendFailsAtFirst) {
+  Player player("mayor", {.IsRegionMap = true});
+  player.Servers().Break({.Route = "v1/exchange/offers", .Times = 2});
+  WaitForTheRegionMap(player);
+  player.Tap("MainMenu/trader/Face");
+  player.WaitFor(Text("See the offer"));
+}
+
 TEST(RegionMapTrader, OffersNothingAnewThatWasExchangedInATunnel) {
   Player player("mayor", {.IsRegionMap = true});
   VisitTheTrader(player);

@@ -14,6 +14,7 @@
 #include "game/legacy/trader/TraderOffersRequestLogic.h"
 #include "game/legacy/trader/TraderSceneViewSetupLogic.h"
 #include "game/legacy/trader/screens/TraderStates.h"
+#include "game/network/client/Retry.h"
 
 namespace legacy {
 
@@ -49,7 +50,7 @@ void TraderEntity::AddExchange() {
                           }));
   AddTo(this, _ctx.ShowExchangeScreen.Subscribe([this] { ShowExchangeScreen(); }));
   AddTo(this, _ctx.IsTraderActive->Where([](bool isActive) { return isActive; }).First().Subscribe([this] {
-    _offers->LoadOffers();
+    network::UntilAnswered(*this, [this] { return _offers->LoadOffers(); });
   }));
 }
 
@@ -57,7 +58,7 @@ void TraderEntity::AddShip() {
   auto loader = _ctx.AssetLoader;
   AddTo(this, New<TraderSceneViewSetupLogic>({
                   .TraderSceneView = _ctx.TraderSceneView,
-                  .GetTemplateAsync = [loader] { return loader->LoadAssetAsync<SceneObject>(ShipKey); },
+                  .GetTemplateAsync = [loader] { return content::LoadOrForget<SceneObject>(loader, ShipKey); },
                   .UnloadTemplate = [loader] { loader->UnloadAsset(ShipKey); },
                   .IsFeatureEnabled = _ctx.IsFeatureEnabled,
               }));

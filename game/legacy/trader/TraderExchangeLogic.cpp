@@ -1,6 +1,5 @@
 #include "game/legacy/trader/TraderExchangeLogic.h"
 
-#include "engine/tasks/Waits.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/TownRequests.h"
@@ -56,9 +55,10 @@ Task<> TraderExchangeLogic::Exchange() {
     ShowReward(offer);
   }
   // Without an answer, only the counters can tell.
-  The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew();
-  The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestAnew();
-  FindOutWhatIsLeft();
+  The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
+  The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestAnew(api::Failures::Silent);
+  // An offer may have gone without a word, so the trader has nothing until somebody tells.
+  network::UntilAnswered(*this, _ctx.LoadOffers);
   if (!isDone) TryInvoke(_ctx.ShowErrorScreen);
 }
 
@@ -78,13 +78,6 @@ Task<bool> TraderExchangeLogic::RequestExchange(std::string offerId) {
 Task<bool> TraderExchangeLogic::IsGone(std::string offerId) {
   if (!co_await _ctx.LoadOffers() || IsDisposed()) co_return false;
   co_return std::ranges::count(*_ctx.ExchangeOffers, offerId, &ExchangeOffer::Id) == 0;
-}
-
-// An offer may have gone without a word, so the trader has nothing until somebody tells.
-Task<> TraderExchangeLogic::FindOutWhatIsLeft() {
-  for (int tries = 1; !IsDisposed() && !co_await _ctx.LoadOffers(); ++tries) {
-    co_await Delay(network::PauseAfter(tries), TimeKind::Real);
-  }
 }
 
 void TraderExchangeLogic::ShowReward(const ExchangeOffer& offer) const {

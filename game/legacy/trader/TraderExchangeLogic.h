@@ -34,7 +34,6 @@ class TraderExchangeLogic final : public BaseDisposable {
   // Answers whether the backend has exchanged it.
   Task<bool> RequestExchange(std::string offerId);
   Task<bool> IsGone(std::string offerId);
-  Task<> FindOutWhatIsLeft();
   void ShowReward(const ExchangeOffer& offer) const;
 
   const Ctx _ctx;

@@ -1,6 +1,7 @@
 #include "game/legacy/trader/TraderSceneViewSetupLogic.h"
 
 #include "game/content/TemplateContent.h"
+#include "game/network/client/Retry.h"
 
 namespace legacy {
 
@@ -17,26 +18,15 @@ TraderSceneViewSetupLogic::TraderSceneViewSetupLogic(Ctx ctx) : _ctx(std::move(c
 Task<> TraderSceneViewSetupLogic::Show() {
   if (!_viewSetupOccured) {
     if (std::exchange(_isLoading, true)) co_return;
-    auto ship = co_await LoadTemplate();
+    auto ship = co_await network::UntilAnswered(*this, _ctx.GetTemplateAsync);
     _isLoading = false;
     if (IsDisposed()) co_return;
     // It was switched off meanwhile.
     if (!_ctx.IsFeatureEnabled->Value()) co_return TryInvoke(_ctx.UnloadTemplate);
-    if (ship) Place(ship);
+    Place(ship);
     _viewSetupOccured = true;
   }
   _ctx.TraderSceneView->Show();
-}
-
-Task<Ref<SceneObject>> TraderSceneViewSetupLogic::LoadTemplate() const {
-  try {
-    co_return co_await _ctx.GetTemplateAsync();
-  } catch (const OperationCancelled&) {
-    throw;
-  } catch (const Failure&) {
-    Log::Exception();
-    co_return nullptr;
-  }
 }
 
 void TraderSceneViewSetupLogic::Place(const Ref<SceneObject>& ship) {

@@ -21,13 +21,10 @@ class TraderSceneViewSetupLogic final : public BaseDisposable {
 
  private:
   Task<> Show();
-  // Nothing after a failure.
-  Task<Ref<SceneObject>> LoadTemplate() const;
   void Place(const Ref<SceneObject>& ship);
 
   const Ctx _ctx;
   bool _isLoading = false;
-  // Whether it was: a ship that can't be had isn't asked for again.
   bool _viewSetupOccured = false;
 };
 

@@ -190,4 +190,21 @@ TEST(TraderShip, IsPlacedOnceHoweverOftenItIsSwitched) {
   EXPECT_EQ(berth->GetTransform().ChildCount(), 1);
 }
 
+TEST(TraderShip, ComesThoughItsModelCannotBeHadAtOnce) {
+  TestGame game;
+  auto berth = New<SceneObject>("Berth");
+  PutIntoScene(berth);
+  auto view = game.Blank<TraderSceneView>();
+  const_cast<std::vector<Ref<SceneObject>>&>(view->MountPoints()) = {berth};
+  int loads = 0;
+  auto load = [&]() -> Task<Ref<SceneObject>> {
+    if (++loads < 3) throw Failure("The servers are down");
+    return Task<Ref<SceneObject>>::Done(New<SceneObject>("Ship"));
+  };
+  AddTo(game, New<TraderSceneViewSetupLogic>(
+                  {.TraderSceneView = view, .GetTemplateAsync = load, .IsFeatureEnabled = New<Property<bool>>(true)}));
+  game.Run(10);
+  EXPECT_EQ(berth->GetTransform().ChildCount(), 1);
+}
+
 }  // namespace legacy
