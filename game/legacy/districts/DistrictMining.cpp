@@ -89,7 +89,7 @@ bool DistrictMining::IsClearedForTutorial() {
 Task<> DistrictMining::UpdateAll() {
   if (IsClearedForTutorial()) co_return;
   int claims = _claimsEnded;
-  auto response = co_await The<api::Api>().Get<api::ApiMining>()->Execute(api::Failures::Silent);
+  auto response = co_await The<api::Api>().Get<api::ApiMining>()->ExecuteUntilAnswered(*this);
   if (IsDisposed()) co_return;
   // It may be older than what the player has claimed meanwhile, and would offer that once more.
   if (claims != _claimsEnded) co_return co_await UpdateAll();
@@ -108,7 +108,7 @@ Task<> DistrictMining::UpdateStats() {
   if (IsClearedForTutorial()) co_return;
   bool isComplete = std::ranges::all_of(_stats, [](auto& entry) { return entry.second.Reward.has_value(); });
   if (_stats.empty() || !isComplete) co_return co_await UpdateAll();
-  auto response = co_await The<api::Api>().Get<api::ApiUserRegionStats>()->Execute(api::Failures::Silent);
+  auto response = co_await The<api::Api>().Get<api::ApiUserRegionStats>()->ExecuteUntilAnswered(*this);
   auto answer = IsDisposed() ? std::nullopt : ReadAnswer<AllStats>(*response);
   if (!answer) co_return;
   for (auto& stats : answer->Regions) {

@@ -49,6 +49,14 @@ TEST_F(DistrictMiningTest, KnowsWhatTheBackendLastToldOfEachRegion) {
   EXPECT_EQ(Servers->Count(), requests);
 }
 
+TEST_F(DistrictMiningTest, AsksUntilTheBackendTells) {
+  Servers->Answer("v2/mining", "", 503);
+  Update();
+  Tell({{"CENTER", "REWARD_ISSUED"}});
+  Game.Run(15);
+  EXPECT_EQ(Statuses(), "CENTER! ");
+}
+
 TEST_F(DistrictMiningTest, AProgressReachesATierAtItsCutoff) {
   DistrictMiningStats stats{.RewardCutoffs = {0, 0.3f, 0.7f, 1}};
   std::vector<int> tiers;
