@@ -14,12 +14,12 @@ void FollowLevel(RegionMap& map) {
 }
 
 void FollowSubscription(RegionMap& map) {
-  map.Keep(map.UserId->Where([](const std::string& id) { return !id.empty(); })
-               .Subscribe([subscription = map.Player.HasGlintraSubscription] {
-                 The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestData(true, [subscription](auto& points) {
-                   if (points) subscription->Set(points->HasGlintra);
-                 });
-               }));
+  map.Keep(map.UserId->Where([](const std::string& id) { return !id.empty(); }).Subscribe([&map] {
+    auto points = The<api::ApiData>().Get<api::GlintraPointsParser>();
+    map.Keep(points->DataChanged().First().Subscribe(
+        [&map](auto& known) { map.Player.HasGlintraSubscription->Set(known.HasGlintra); }));
+    points->RequestAnew(api::Failures::Silent);
+  }));
 }
 
 void AddProgress(RegionMap& map) {

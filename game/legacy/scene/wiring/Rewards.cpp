@@ -17,7 +17,7 @@ namespace {
 
 template <class Parser>
 void AskAnew() {
-  The<api::ApiData>().Get<Parser>()->RequestAnew();
+  The<api::ApiData>().Get<Parser>()->RequestAnew(api::Failures::Silent);
 }
 
 void AddExperience(api::UserProgress& progress, int count) {
