@@ -1,6 +1,8 @@
 #include "engine/draw/Stage.h"
+#include "game/api/player/UserProgress.h"
 #include "game/legacy/camera/FocusControl.h"
 #include "game/legacy/districts/TerminalView.h"
+#include "game/legacy/rewards/claim/RewardScreenStatics.h"
 #include "journeys/player/RegionMap.h"
 #include "journeys/player/Town.h"
 
@@ -38,6 +40,22 @@ TEST(RegionMapDistricts, TheStarOverATerminalGivesWhatTheRegionHasEarned) {
   EXPECT_GT(Owned(player, "Coins"), before);
   EXPECT_EQ(CoinsShown(player), Owned(player, "Coins"));
   EXPECT_EQ(StarsShown(), stars - 1);
+}
+
+TEST(RegionMapDistricts, ExperienceCountsOnceThoughTheLevelIsToldWhileItFlies) {
+  Player player("settler", {.IsRegionMap = true});
+  ArriveAtTheTerminal(player);
+  auto progress = The<legacy::RewardScreenStatics>().UserProgress.Lock();
+  int before = progress->CurrentExp->Value();
+  player.Tap("DistrictStar");
+  player.Wait(0.5s);
+  progress->Update();
+  player.Wait(5s);
+  int shown = progress->CurrentExp->Value();
+  EXPECT_GT(shown, before);
+  progress->Update();
+  player.Wait(1s);
+  EXPECT_EQ(shown, progress->CurrentExp->Value());
 }
 
 TEST(RegionMapDistricts, ATerminalLeadsToTheCardsWhereRewardsAreClaimedOneAfterTheOther) {

@@ -23,6 +23,8 @@ void AskAnew() {
 void AddExperience(api::UserProgress& progress, int count) {
   progress.CurrentExp->Set(progress.CurrentExp->Value() + count);
   progress.UpdateProgress->Execute();
+  // It may have been in the backend's last answer already.
+  progress.Update();
 }
 
 std::function<void()> CounterRefreshOf(const Ref<api::UserProgress>& progress, ui::zorvik::RewardType type, int count) {
