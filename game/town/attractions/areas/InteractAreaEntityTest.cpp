@@ -102,6 +102,9 @@ TEST_F(InteractAreas, TheGameMachineIsOnFromElevenTickets) {
   festival->Answer("festival2025", R"({"ticketsCount": 11})", 500);
   ComeBack();
   EXPECT_THAT(News(), ElementsAre("Machine hidden", "Machine GameMachineOff"));
+  festival->Answer("festival2025", R"({"ticketsCount": 11})");
+  Game.Run(2);
+  EXPECT_THAT(News(), ElementsAre("Machine hidden", "Machine GameMachineOn")) << "though nobody has come back";
 }
 
 }  // namespace town::attractions

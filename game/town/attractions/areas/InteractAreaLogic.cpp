@@ -5,6 +5,7 @@
 #include "game/config/features/IFeatures.h"
 #include "game/content/TransformContent.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/network/client/Retry.h"
 #include "game/town/attractions/areas/InteractAreaView.h"
 #include "game/town/attractions/areas/KrutomatStruct.h"
 #include "game/ui/bubbles/BubbleView.h"
@@ -52,28 +53,29 @@ void InteractAreaLogic::Refresh() {
   _ctx.AreaRoot->SetActive(isActive);
   _ctx.AreaRootDisable->SetActive(!isActive);
   _tapBox->Owner().SetActive(isActive);
-  RefreshBubble(isActive);
+  network::UntilAnswered(*this, [=, this, refresh = ++_refreshes] { return RefreshBubble(isActive, refresh); });
 }
 
-Task<> InteractAreaLogic::RefreshBubble(bool isActive) {
-  int refresh = ++_refreshes;
-  std::string name = isActive ? co_await GetBubbleName() : "";
-  if (IsDisposed() || refresh != _refreshes || name == _lastBubbleName) co_return;
+Task<bool> InteractAreaLogic::RefreshBubble(bool isActive, int refresh) {
+  constexpr int TooFewTickets = 10;
+  bool isKnown = true;
+  std::string name = isActive ? _ctx.Area.Bubble.Name : "";
+  if (isActive && _ctx.Area.Bubble.LogicId == "Krutomat") {
+    auto festival = co_await _ctx.Festival.Get<KrutomatStruct>(KrutomatStruct::Path);
+    isKnown = festival.has_value();
+    name = isKnown && festival->TicketsCount > TooFewTickets ? "GameMachineOn" : "GameMachineOff";
+  }
+  if (IsDisposed() || refresh != _refreshes) co_return true;
+  if (name == _lastBubbleName) co_return isKnown;
 
   auto& id = _ctx.Area.AreaRootEnableName;
   if (!std::exchange(_lastBubbleName, "").empty()) _ctx.SimpleHideBubble->Execute(id, true);
-  if (name.empty()) co_return;
+  if (name.empty()) co_return true;
   co_await DelayFrames(1);
-  if (IsDisposed() || refresh != _refreshes) co_return;
+  if (IsDisposed() || refresh != _refreshes) co_return true;
   _ctx.SimpleShowBubble->Execute(_bubbleAnchor, id, name, true);
   _lastBubbleName = name;
-}
-
-Task<std::string> InteractAreaLogic::GetBubbleName() {
-  constexpr int TooFewTickets = 10;
-  if (_ctx.Area.Bubble.LogicId != "Krutomat") co_return _ctx.Area.Bubble.Name;
-  auto festival = co_await _ctx.Festival.Get<KrutomatStruct>(KrutomatStruct::Path);
-  co_return festival && festival->TicketsCount > TooFewTickets ? "GameMachineOn" : "GameMachineOff";
+  co_return isKnown;
 }
 
 }  // namespace town::attractions

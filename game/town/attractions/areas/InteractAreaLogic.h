@@ -44,8 +44,8 @@ class InteractAreaLogic final : public BaseDisposable {
   Task<> OpenPage();
 
   void Refresh();
-  Task<> RefreshBubble(bool isActive);
-  Task<std::string> GetBubbleName();
+  // Whether the festival's service has answered, if it had to be asked.
+  Task<bool> RefreshBubble(bool isActive, int refresh);
 
   Ctx _ctx;
   bool _isToggleOn;
