@@ -69,25 +69,16 @@ TEST(LateSights, ABannerThatComesSlowlyDoesntBarThePigeon) {
   player.WaitFor("PigeonBanner/Button");
 }
 
-TEST(LateSights, APigeonThatCouldNotBeFetchedComesAtTheNextVisit) {
+TEST(LateSights, APigeonThatCouldNotBeFetchedAtFirstComesAllTheSame) {
   Player player("settler");
-  player.ExpectError("Pigeon.json");
   WaitForTheTown(player);
   GoTo(player, PigeonPerch);
-  player.Servers().Break({.Route = "Solvarn/Vector/*", .Times = 1});
+  player.Servers().Break({.Route = "Solvarn/Vector/*", .Times = 2});
   TapGround(player, PigeonPerch);
   player.Tap("PigeonOnboarding/Button");
-  player.WaitUntilGone("PigeonOnboarding/Button");
-  player.Tap("Pigeon/Close");
-  WaitForTheTown(player);
-  player.Servers().Repair();
-  GoTo(player, PigeonPerch);
-  TapGround(player, PigeonPerch);
-  player.WaitFor("PigeonBanner/Button");
   auto pigeon = The<World>().Find<VectorAnimationWidget>();
   pigeon->RenderSize = {16, 16};
-  player.Wait(5s);
-  EXPECT_TRUE(pigeon->IsLoaded());
+  player.WaitUntil("the pigeon is there", [&] { return pigeon->IsLoaded(); });
 }
 
 TEST(LateSights, AGaugeThatIsTappedEarlyShowsItsCard) {

@@ -82,7 +82,6 @@ class Pigeon : public AttractionFixture {
   }
 
   void Open() {
-    Game.ExpectError("Pigeon.json");
     Click(The<World>().Find<PigeonView>());
     Game.Run(1.5f);
   }

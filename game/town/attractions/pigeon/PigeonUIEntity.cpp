@@ -8,6 +8,7 @@
 #include "engine/vector/VectorAnimation.h"
 #include "game/content/vector/VectorAnimationFileLoader.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/network/client/Retry.h"
 #include "game/town/attractions/pigeon/PigeonAnalytics.h"
 #include "game/town/attractions/pigeon/PigeonTovnikConfig.h"
 #include "game/town/input/InputLock.h"
@@ -98,15 +99,10 @@ Task<> PigeonUIEntity::ShowReward(data::RewardType type, int amount) {
 Task<> PigeonUIEntity::LoadAnimationFile() {
   co_await _view->SetLoadingVisible(true);
   if (IsDisposed()) co_return;
-  auto loader = New<content::VectorAnimationFileLoader>();
-  Ref<VectorAnimation> animation;
-  try {
-    animation = co_await loader->Load(The<ContentServer>().UrlOf(_ctx.Config->AnimationPath));
-  } catch (...) {
-    // The next opening tries again.
-    _wasLoadBegun = false;
-    throw;
-  }
+  auto load = [url = The<ContentServer>().UrlOf(_ctx.Config->AnimationPath)] {
+    return New<content::VectorAnimationFileLoader>()->Load(url);
+  };
+  auto animation = co_await network::UntilAnswered(*this, load);
   if (IsDisposed()) co_return;
   _view->SetAnimation(animation);
   co_await _view->SetLoadingVisible(false);
