@@ -6,6 +6,7 @@
 #include "game/content/UrlLoader.h"
 #include "game/content/video/UrlVideoView.h"
 #include "game/core/ext/StringExtensions.h"
+#include "game/network/client/Retry.h"
 
 namespace content {
 
@@ -20,20 +21,25 @@ void VideoLoader::ShowVideo(const std::string& key, bool setDefaultZoom) {
     Log::Info("empty url");
     return VideoView->Refresh("", setDefaultZoom);
   }
-  LoadAndShow(The<ContentServer>().UrlOf(fmt::format("{}{}.mp4", URLPath, key)), setDefaultZoom);
+  auto url = The<ContentServer>().UrlOf(fmt::format("{}{}.mp4", URLPath, key));
+  auto show = [this, url, setDefaultZoom, request = _latestRequest] {
+    return LoadAndShow(url, setDefaultZoom, request);
+  };
+  network::UntilAnswered(*this, show);
 }
 
 void VideoLoader::SetZoom(float zoom, Vec3 offset) {
   if (VideoView) VideoView->SetZoom(zoom, offset);
 }
 
-Task<> VideoLoader::LoadAndShow(std::string url, bool setDefaultZoom) {
-  int request = _latestRequest;
+Task<bool> VideoLoader::LoadAndShow(std::string url, bool setDefaultZoom, int request) {
+  if (request != _latestRequest) co_return true;
   if (!_loader) _loader = New<UrlLoader>();
   std::string path = co_await _loader->Load(url);
-  if (!VideoView || request != _latestRequest) co_return;
+  if (!VideoView || request != _latestRequest) co_return true;
   EvictIfBroken(url, path);
   VideoView->Refresh(path, setDefaultZoom);
+  co_return true;
 }
 
 void VideoLoader::EvictIfBroken(std::string url, std::string path) {

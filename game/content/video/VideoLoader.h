@@ -23,7 +23,8 @@ class VideoLoader final : public Component {
   void SetZoom(float zoom, Vec3 offset);
 
  private:
-  Task<> LoadAndShow(std::string url, bool setDefaultZoom);
+  // Whether no other try is needed.
+  Task<bool> LoadAndShow(std::string url, bool setDefaultZoom, int request);
   void EvictIfBroken(std::string url, std::string path);
 
   Ref<UrlLoader> _loader;

@@ -95,16 +95,18 @@ TEST_F(VideoViewsTest, ASlowDownloadReplacesNeitherALaterVideoNorAClearedView) {
   }
 }
 
-TEST_F(VideoViewsTest, AFailedDownloadLeavesTheVideoThatPlays) {
-  Servers->Answer("lost.mp4", "", 404);
+TEST_F(VideoViewsTest, AFailedDownloadLeavesTheVideoThatPlaysUntilItSucceeds) {
+  Servers->Answer("lost.mp4", "", 503);
   Loader->ShowVideo("red", false);
   Game.Run(1);
 
-  Game.ExpectError("failed to load data from");
   Loader->ShowVideo("lost", false);
   Game.Run(1);
-
   EXPECT_TRUE(Shows(View, Red));
+
+  Servers->Answer("lost.mp4", ClipOfColors({Blue}));
+  Game.Run(5);
+  EXPECT_TRUE(Shows(View, Blue));
 }
 
 TEST_F(VideoViewsTest, ABrokenVideoStaysHiddenAndPlaysOnceItIsRepaired) {

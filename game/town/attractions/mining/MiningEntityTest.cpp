@@ -4,6 +4,7 @@
 #include "engine/collide/Collider.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Mesh.h"
+#include "engine/files/GameFolder.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/World.h"
 #include "engine/text/Text.h"
@@ -26,6 +27,7 @@ using namespace std::chrono_literals;
 class MiningDistrict : public AttractionFixture {
  protected:
   MiningDistrict() {
+    The<Assets>().AddFolder(MadeFolder() / "catalogs/districts");
     auto district = Game.Blank<map::DistrictView>();
     Ground = district->Owner().AddComponent<MeshRenderer>();
     Ground->SetMaterial(The<Assets>().Load<Material>("materials/ground"));
@@ -48,6 +50,7 @@ class MiningDistrict : public AttractionFixture {
         AddTo(Game, New<map::DistrictCompletionsLogic>({Backend->Client(), {{7, {percent, 100}}}, New<Command<>>()}));
     auto district = New<data::DistrictMapItem>();
     district->Meta = New<data::DistrictMeta>();
+    district->Meta->AssetKey = "districts/centre";
     Entity = AddTo(Game, New<MiningEntity>({
                              .Logic = {Backend->Client(), Completions, New<Command<std::optional<int64_t>>>(),
                                        New<Property<bool>>(isEnabled), [this](int64_t) { return Gauge; }},

@@ -4,7 +4,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/draw/Sprite.h"
 #include "engine/tweens/Tweens.h"
-#include "game/content/KeyedAssetLoader.h"
+#include "game/content/LoadUntilThere.h"
 #include "game/core/ext/StringExtensions.h"
 
 namespace town::map {
@@ -20,8 +20,10 @@ Task<> MapEditUiPreviewLogic::LoadImage(std::string assetKey) {
   if (IsEmpty(assetKey)) co_return;
 
   std::string key = _loadedAssetKey = "previews/" + assetKey;
-  auto sprite = co_await _ctx.AssetLoader->LoadAssetAsync<Sprite>(key);
-  if (!sprite || key != _loadedAssetKey) co_return;
+  auto sprite = co_await content::LoadUntilThere<Sprite>(_ctx.AssetLoader, key);
+  // It may have come after it was let go of.
+  if (key != _loadedAssetKey) co_return _ctx.AssetLoader->UnloadAsset(key);
+  if (!sprite) co_return;
 
   auto fade = New<Sequence>();
   for (auto& image : _ctx.PreviewImages) {

@@ -109,18 +109,12 @@ void CardSetupLogic::SetSticker(CardUiView& view, const PartnerLook& partner) co
 }
 
 void CardSetupLogic::SetPicture(CardUiView& view, const CardData& card) {
+  auto& picture = _pictures[card.AssetKey];
+  if (!picture) picture = TryInvoke(_ctx.TryLoadSprite, "shop/" + card.AssetKey);
   // A card that is scrolled back into sight doesn't look as if it were loading.
-  if (auto known = _pictures.find(card.AssetKey); known != _pictures.end()) return view.SetImage(known->second, false);
+  if (picture && picture.IsDone() && picture.Result()) return view.SetImage(picture.Result(), false);
   view.SetImage(_ctx.Config->LoadingSprite);
-  view.SetImageAsync(LoadPicture(card.AssetKey));
-}
-
-Task<Ref<Sprite>> CardSetupLogic::LoadPicture(std::string assetKey) {
-  auto load = TryInvoke(_ctx.TryLoadSprite, "shop/" + assetKey);
-  if (!load) co_return nullptr;
-  auto picture = co_await load;
-  if (picture && !IsDisposed()) _pictures[assetKey] = picture;
-  co_return picture;
+  if (picture) view.SetImageAsync(picture);
 }
 
 void CardSetupLogic::SetupDetailCard(CardDetailUIView& view, const CardData& card, const std::string& header) const {

@@ -40,14 +40,14 @@ class CardSetupLogic final : public BaseDisposable {
   void SetSticker(CardUiView& view, const PartnerLook& partner) const;
   void SetClick(const ShopCardCtx& card);
   void SetPicture(CardUiView& view, const CardData& card);
-  Task<Ref<Sprite>> LoadPicture(std::string assetKey);
   void SetupDetailCard(CardDetailUIView& view, const CardData& card, const std::string& header) const;
   Ref<Material> GetBackgroundMaterial(const ShopCardCtx& card, const PartnerLook* partner) const;
 
   Ctx _ctx;
   Ref<CardUiView::Pool> _pool;
   Ref<Command<ShopCardClickEvent>> _clicked = AddTo(this, New<Command<ShopCardClickEvent>>());
-  std::unordered_map<std::string, Ref<Sprite>> _pictures;
+  // Also those that are on their way.
+  std::unordered_map<std::string, Task<Ref<Sprite>>> _pictures;
   // These serve every card, and keep the room for its texts: lists fill cards while they scroll.
   ShopCardClickEvent _click;
   std::string _header;

@@ -94,7 +94,7 @@ TEST(ShopCards, ARefilledCardKeepsNothingOfTheItemBefore) {
   EXPECT_THAT(clicked, testing::ElementsAre("cinema"));
 }
 
-TEST(ShopCards, APictureThatGotLostIsFetchedForTheNextWhoAsks) {
+TEST(ShopCards, APictureThatGotLostIsFetchedUntilItComes) {
   TestGame game;
   auto servers = New<FakeTransport>();
   ServedCatalog catalog("shop");
@@ -104,10 +104,14 @@ TEST(ShopCards, APictureThatGotLostIsFetchedForTheNextWhoAsks) {
   auto pictures = AddTo(game, New<ShopAssetsLoadLogic>({.AssetLoader = AddTo(game, New<content::KeyedAssetLoader>())}));
 
   servers->On("bakery.png", [](HttpLine& line) { line.Fail("cut"); });
-  EXPECT_FALSE(Await(game, pictures->TryLoadSprite("shop/bakery")));
-  EXPECT_THAT(game.TakeErrors(), testing::ElementsAre(testing::HasSubstr("cut")));
+  auto picture = pictures->TryLoadSprite("shop/bakery");
+  game.Run(10);
+  EXPECT_FALSE(picture.IsDone());
   catalog.Publish(*servers);
-  EXPECT_TRUE(Await(game, pictures->TryLoadSprite("shop/bakery")));
+  EXPECT_TRUE(Await(game, picture));
+
+  EXPECT_FALSE(Await(game, pictures->TryLoadSprite("shop/withdrawn")));
+  EXPECT_THAT(game.TakeErrors(), testing::ElementsAre(testing::HasSubstr("shop/withdrawn")));
 }
 
 }  // namespace town::shop

@@ -22,7 +22,7 @@ class ShopAssetsLoadLogic final : public BaseDisposable {
 
   explicit ShopAssetsLoadLogic(Ctx ctx) : _ctx(std::move(ctx)) {}
 
-  // Nothing when it can't be had; the log tells why.
+  // However long it takes. Nothing when there is none; the log tells.
   Task<Ref<Sprite>> TryLoadSprite(std::string assetKey);
   void UnloadAllAssets();
 

@@ -4,7 +4,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Register.h"
 #include "engine/tasks/Cancellation.h"
-#include "game/content/KeyedAssetLoader.h"
+#include "game/content/LoadUntilThere.h"
 #include "game/core/invoke/AsDisposable.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/scroll/ContentRaycaster.h"
@@ -117,12 +117,8 @@ void MiningUIEntity::AddCapsule(MiningUICellView& cell, const MiningCapsule& cap
 Task<> MiningUIEntity::SetupPreview(std::string assetKey, Ref<MiningUICellView> cell) {
   CancellationSource recycled;
   cell->AddUntilDisabled(AsDisposable([recycled] { recycled.Cancel(); }));
-  try {
-    auto picture = co_await content::LoadOrForget<Sprite>(_ctx.AssetLoader, "previews/" + assetKey);
-    if (cell && !recycled.IsCancelled()) cell->SetPreview(picture);
-  } catch (const std::exception& failure) {
-    Log::Warning("Failed to load preview for '{}': {}", assetKey, failure.what());
-  }
+  auto picture = co_await content::LoadUntilThere<Sprite>(_ctx.AssetLoader, "previews/" + assetKey);
+  if (picture && cell && !recycled.IsCancelled()) cell->SetPreview(picture);
 }
 
 }  // namespace town::attractions
