@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/net/Network.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "game/minigames/match3/levels/LevelConfig.h"
@@ -253,6 +254,54 @@ TEST(MiniGames, ABackendThatFailsLeavesNoLoaderForEverAndInventsNoReward) {
   EXPECT_EQ(player.Read("Games/Level/Label"), "Level 6");
   EXPECT_EQ(Owned(player, "Coins"), 300 + 100 + 105 + 110 + 115 + 120);
   takeErrors();
+}
+
+TEST(MiniGames, TheNextLevelOpensAfterATunnelInTheLastOne) {
+  Player player("new");
+  OpenTheGames(player);
+  StartMatch3(player);
+  WaitForTheBoard(player);
+  The<Network>().SetOffline(true);
+  player.Wait(12s);
+  The<Network>().SetOffline(false);
+  WinAtOnce(player);
+  WaitForNumber(player, "WinScreen/Coins/Count", 400);
+  PlayOn(player, "WinScreen");
+  WaitForTheBoard(player);
+  EXPECT_EQ(player.Read("LevelNumber/Current"), "Level 2");
+}
+
+TEST(MiniGames, ALevelThatCannotBeginInATunnelCostsNothing) {
+  Player player("new");
+  OpenTheGames(player);
+  player.WaitFor("Games/Match3/Play");
+  int energy = EnergyOf(player);
+  The<Network>().SetOffline(true);
+  StartMatch3(player);
+  player.WaitFor("Host/Error/Button");
+  The<Network>().SetOffline(false);
+  player.Tap("Host/Error/Button");
+  WaitForTheTown(player);
+  EXPECT_EQ(EnergyOf(player), energy);
+  player.Game().TakeErrors();
+}
+
+TEST(MiniGames, ALevelGoesOnToItsEndWhileTheServersFail) {
+  Player player("new");
+  player.Servers().Change({{"Match3", {{"Level", 6}}}, {"Belongings", {{"Erasers", 1}}}});
+  OpenTheGames(player);
+  StartMatch3(player);
+  PlayUntil(player, [](auto& board) { return board.MovesSpent->Value() > 0 && !board.IsTutorMode->Value(); });
+  player.Servers().Break({.Route = "*", .Status = 503});
+  UseBooster(player, match3::BoosterType::Cell, {1, 1}, {1, 1});
+  LoseTheLevel(player);
+  player.Tap("FirstLooseBubble/Confirm");
+  player.WaitFor("LoseScreen/Play/Ready");
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  player.Servers().Repair();
+  PlayOn(player, "LoseScreen");
+  WaitForTheBoard(player);
+  player.Game().TakeErrors();
 }
 
 TEST(MiniGames, BoostersAreCountedAlikeEverywhereAndTheBoardCanBeClosedInMidExplosion) {

@@ -27,17 +27,15 @@ To AsOtherBooster(From type) {
 Task<> BoardRun::Start() {
   co_await The<SceneLoader>().Load(app::SceneNames::Match3);
   ThrowIfDisposed();
-  bool isStarted = co_await _game.Backend->StartNewLevel();
+  auto items = co_await _game.Backend->StartNewLevel();
   ThrowIfDisposed();
-  if (!isStarted) throw Failure("The backend has not started the level");
+  if (!items) throw Failure("The backend has not started the level");
 
   auto& status = _game.Backend->LevelStatus();
   auto sessionId = to_string(boost::uuids::random_generator()());
   _level = {.Number = status.CurrentLevel, .EnergyCost = status.ActionPoints, .SessionId = sessionId};
   The<SaveSystem>().Progress().StartLevel(_level.Number);
-  auto items = co_await _game.Backend->GetCurrentMatch3Items();
-  ThrowIfDisposed();
-  The<BoardHost>().Set(MakeContract(items));
+  The<BoardHost>().Set(MakeContract(*items));
 
   CompletionSource<bool> isLoaded;
   AddTo(this, _gameLoaded->Subscribe([isLoaded] { isLoaded.Complete(true); }));

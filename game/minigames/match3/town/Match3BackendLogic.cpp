@@ -40,13 +40,20 @@ int Match3BackendLogic::GetCoinsReward() const {
   return _levelStatus.CompositeReward.CommonReward.Reward.GetCount(data::RewardType::Coins);
 }
 
-Task<bool> Match3BackendLogic::StartNewLevel() {
+Task<std::optional<data::Match3ItemCounts>> Match3BackendLogic::StartNewLevel() {
   if (std::exchange(_isStatusInDoubt, false)) {
     // Before it knows of a win, the backend would tell the same level again.
     co_await The<api::WinReports>().WhenTold(Patience, BusinessId);
     co_await RefreshLevelStatus();
   }
-  if (IsDisposed()) co_return false;
+  if (IsDisposed()) co_return std::nullopt;
+  // Before the level is paid for, as it can't be played without an answer.
+  auto items = co_await network::Match3ItemsRequest(_ctx.NetworkClient).GetAsync();
+  if (IsDisposed() || !items || !co_await PayForLevel()) co_return std::nullopt;
+  co_return ParseMatch3Items(items);
+}
+
+Task<bool> Match3BackendLogic::PayForLevel() {
   if (!IsRandomLevel()) {
     co_return co_await network::MiniGameStartRequest(_ctx.NetworkClient)
         .PostAsync(BusinessId, _levelStatus.CurrentLevel);
@@ -77,34 +84,26 @@ Task<> Match3BackendLogic::HandleLevelFailed() {
   int level = _levelStatus.CurrentLevel;
   if (The<api::WinReports>().IsKept(BusinessId, level)) co_return;
   if (IsRandomLevel()) {
-    co_await network::FailRandomRequest(_ctx.NetworkClient).PostAsync(BusinessId, level);
-  } else if (auto answer = co_await network::MiniGameFailRequest(_ctx.NetworkClient).PostAsync(BusinessId, level)) {
+    co_await network::FailRandomRequest(_quietClient).PostAsync(BusinessId, level);
+  } else if (auto answer = co_await network::MiniGameFailRequest(_quietClient).PostAsync(BusinessId, level)) {
     UpdateLevelStatus(answer->NextStatus);
   }
 }
 
 void Match3BackendLogic::SpendBooster(data::Match3ItemType type) const {
-  network::UseMatch3ItemRequest(_ctx.NetworkClient, type).PostAsync();
+  network::UseMatch3ItemRequest(_quietClient, type).PostAsync();
 }
 
 Task<int> Match3BackendLogic::GetCurrentCoins() {
-  auto resources = co_await network::UserResourcesRequest(_ctx.NetworkClient).GetAsync();
+  auto resources = co_await network::UserResourcesRequest(_quietClient).GetAsync();
   if (resources) _coins = resources->CoinsAmount;
   co_return _coins;
 }
 
 Task<int> Match3BackendLogic::GetCurrentActionPoints() {
-  auto energy = co_await network::UserActionPointsRequest(_ctx.NetworkClient).GetAsync();
+  auto energy = co_await network::UserActionPointsRequest(_quietClient).GetAsync();
   if (energy) _actionPoints = energy->CurrentAmount;
   co_return _actionPoints;
-}
-
-Task<data::Match3ItemCounts> Match3BackendLogic::GetCurrentMatch3Items() const {
-  using enum data::Match3ItemType;
-  auto answer = co_await network::Match3ItemsRequest(_ctx.NetworkClient).GetAsync();
-  if (answer) co_return ParseMatch3Items(answer);
-  // The board has plenty of what isn't listed, and the backend would refuse to have it used.
-  co_return data::Match3ItemCounts{{ERASER, 0}, {BRUSH, 0}, {HOOK, 0}};
 }
 
 Task<> Match3BackendLogic::RefreshLevelStatus() {

@@ -4,10 +4,7 @@
 #include "game/core/entity/BaseDisposable.h"
 #include "game/data/minigames/Match3Items.h"
 #include "game/data/minigames/MiniGameAnswers.h"
-
-namespace network {
-class INetworkClient;
-}
+#include "game/network/json/INetworkClient.h"
 
 namespace match3 {
 
@@ -30,8 +27,9 @@ class Match3BackendLogic final : public BaseDisposable {
   // From when the last level is passed.
   bool IsRandomLevel() const { return _ctx.LevelsCount < _lastMaxLevel; }
 
-  // These answer whether the backend has agreed. A win that it hasn't heard of yet is reported until it arrives.
-  Task<bool> StartNewLevel();
+  // Answers with the boosters that the player has, or with nothing if the backend hasn't agreed.
+  Task<std::optional<data::Match3ItemCounts>> StartNewLevel();
+  // Answers whether the backend has agreed. A win that it hasn't heard of yet is reported until it arrives.
   Task<bool> HandleLevelSuccess(int level);
   Task<> HandleLevelFailed();
   void SpendBooster(data::Match3ItemType type) const;
@@ -39,14 +37,15 @@ class Match3BackendLogic final : public BaseDisposable {
   // What the backend fails to tell is what it has told last.
   Task<int> GetCurrentCoins();
   Task<int> GetCurrentActionPoints();
-  // Or none.
-  Task<data::Match3ItemCounts> GetCurrentMatch3Items() const;
 
  private:
+  Task<bool> PayForLevel();
   Task<> RefreshLevelStatus();
   void UpdateLevelStatus(const data::MiniGameStatus& status);
 
   Ctx _ctx;
+  // For what a running level asks by itself, as an error screen would end it.
+  const Ref<network::INetworkClient> _quietClient = Quietly(_ctx.NetworkClient);
   data::MiniGameStatus _levelStatus = _ctx.LevelStatus;
   int _lastMaxLevel = _levelStatus.CurrentLevel;
   int _coins = 0, _actionPoints = 0;

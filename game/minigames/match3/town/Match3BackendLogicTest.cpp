@@ -11,6 +11,7 @@ using LateWins = api::ApiFixture;
 // The backend would forget the level that was won, and with it the win.
 TEST_F(LateWins, OfMatchThreeAreNeitherReportedAsLostNorReplacedByADrawnLevel) {
   auto backend = New<network::ScriptedBackend>();
+  backend->Answer("match3/items", R"({"itemsAmountByType": {"HOOK": 1}})");
   for (int levelsCount : {4, 3}) {
     SCOPED_TRACE(levelsCount);
     Servers->Stall("mini-game/");

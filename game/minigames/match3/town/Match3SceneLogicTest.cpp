@@ -35,6 +35,7 @@ TEST_F(Match3Visit, GoesOnWithTheNextLevelThoughNoLoaderCoversThat) {
   Servers->Answer("match3_tutorial_steps", R"({"RawSteps": []})");
   Servers->Refuse("catalogs/");
   auto backend = New<network::ScriptedBackend>();
+  backend->Answer("match3/items", R"({"itemsAmountByType": {"ERASER": 0, "BRUSH": 0, "HOOK": 0}})");
   backend->Answer("mini-game/start?miniGameBusinessId=match3&level=8", "{}");
   auto analytics = New<analytics::RecordedAnalytics>();
   int quits = 0;
