@@ -262,6 +262,16 @@ TEST(Merge, ABadLineIsNotNoticed) {
   player.Game().TakeErrors();
 }
 
+TEST(Merge, ALessonThatTheBackendCannotTakeEndsNoGame) {
+  Player player("new");
+  EnterTheMergeGame(player);
+  player.Servers().Break({.Route = "merge/v1/game/tutorial/steps/{step}", .Status = 503});
+  player.Tap("TutorialSkip");
+  player.Wait(5s);
+  EXPECT_EQ(player.Servers().Requests().Count("[Error] 503"), 1);
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+}
+
 // The host has a new one, with which the town begins.
 TEST(Merge, WhatWasDoneWithAnExpiredTokenIsToldInTheTown) {
   Player player("new");

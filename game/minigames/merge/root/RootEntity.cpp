@@ -181,7 +181,7 @@ void RootEntity::HandleNetworkError(const network::ClientErrorData& error) {
   if (IsDisposed()) return;
   ReportError(error);
   // The start is tried again, and a lesson can be shown again.
-  if ((_isStarting || _game) && error.Error == network::ClientErrorType::InternetError) return;
+  if (_game ? !error.IsTokenExpired() : _isStarting && error.Error == network::ClientErrorType::InternetError) return;
   _isStarting = false;
   TryInvoke(_ctx.OnError, error);
 }
