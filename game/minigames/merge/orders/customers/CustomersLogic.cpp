@@ -39,27 +39,15 @@ void CustomersLogic::Add(const std::string& name, const Ref<RectTransform>& card
 }
 
 Task<> CustomersLogic::LoadFigure(std::string name, std::shared_ptr<Customer> customer) {
+  auto load = [&] { return content::LoadOrForget<SceneObject>(_figures, "characters/" + name); };
+  auto figure = co_await network::UntilAnswered(*this, load);
   // Nobody would take away the figure of one who has left meanwhile.
-  auto isAwaited = [&] { return !IsDisposed() && !customer->IsLeaving; };
-  Ref<SceneObject> figure;
-  for (int tries = 1; isAwaited() && !(figure = co_await TryLoadFigure(name)); ++tries) {
-    co_await Delay(network::PauseAfter(tries), TimeKind::Real);
-  }
-  if (!isAwaited()) co_return;
+  if (IsDisposed() || customer->IsLeaving) co_return;
   customer->Figure = &Instantiate(figure, &_ctx.View->GetTransform())->GetTransform();
   customer->Figure->SetLocalScale(Vec3(_ctx.View->Size));
   customer->Animator = customer->Figure->Owner().GetOrAddComponent<engine::Animator>();
   customer->Animator->SetController(_ctx.View->Controller);
   Move(*customer, 0);
-}
-
-Task<Ref<SceneObject>> CustomersLogic::TryLoadFigure(std::string name) const {
-  try {
-    co_return co_await content::LoadOrForget<SceneObject>(_figures, "characters/" + name);
-  } catch (const Failure& failure) {
-    Log::Warning("There is no customer {}: {}", name, failure.what());
-  }
-  co_return nullptr;
 }
 
 std::shared_ptr<CustomersLogic::Customer> CustomersLogic::Find(const Ref<RectTransform>& card) const {

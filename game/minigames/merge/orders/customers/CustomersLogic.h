@@ -48,7 +48,6 @@ class CustomersLogic final : public BaseDisposable {
   };
 
   Task<> LoadFigure(std::string name, std::shared_ptr<Customer> customer);
-  Task<Ref<SceneObject>> TryLoadFigure(std::string name) const;
   std::shared_ptr<Customer> Find(const Ref<RectTransform>& card) const;
   void Move();
   // Answers whether they can still be seen.
