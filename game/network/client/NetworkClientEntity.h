@@ -15,7 +15,7 @@ class NetworkClientEntity final : public BaseDisposable, public INetworkClient {
  public:
   struct Ctx {
     ClientConfig Config;
-    // Turns false when the network has been gone for too long.
+    // Is false while the network has been gone for too long.
     Ref<Property<bool>> IsNetworkAvailable;
   };
 
