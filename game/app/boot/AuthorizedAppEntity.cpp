@@ -22,6 +22,7 @@
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/host/requests/Requests.h"
 #include "game/network/client/NetworkClientEntity.h"
+#include "game/network/client/Retry.h"
 #include "game/network/endpoints/StartupRequests.h"
 #include "game/network/socket/SocketClient.h"
 
@@ -83,7 +84,9 @@ Task<> AuthorizedAppEntity::LoadFromBackend() {
   if (CantLoad()) co_return;
   co_await AwaitStep("RefreshRequestPost", "send_tovnik_refresh", [this] { return Refresh(); });
   if (CantLoad()) co_return;
-  AddTo(this, _ctx.SubscriptionStatusChanged->Subscribe([this] { Refresh(); }));
+  // The host tells of it at any time, also while a game is played.
+  auto refresh = [client = Quietly(_networkClient)] { return network::RefreshRequest(client).PostAsync(); };
+  AddTo(this, _ctx.SubscriptionStatusChanged->Subscribe([=, this] { network::UntilAnswered(*this, refresh); }));
 
   // Toggles that can't be read are no fault of the next stage.
   _ctx.Profile.AppVersionInfo();

@@ -301,6 +301,18 @@ TEST_F(AppFailureTest, WhoLosesTheNetworkOnTheWayIsToldAndGetsThereAllTheSame) {
   EXPECT_THAT(MissionsToShow, testing::ElementsAre());
 }
 
+TEST_F(AppFailureTest, ASubscriptionThatTheBackendCannotTakeYetIsToldAgainAndNobodySeesThat) {
+  ReachTown();
+  Servers->Answer("tovnik/refresh", "", 503);
+  Host.Send("SUBSCRIPTION_STATUS", {{"status", "SUBSCRIPTION_GLINTRA"}});
+  Game.Run(0.5f);
+  Servers->Answer("tovnik/refresh", "{}");
+  int before = Servers->Count("tovnik/refresh");
+  Game.Run(20);
+  EXPECT_EQ(Servers->Count("tovnik/refresh"), before + 1);
+  EXPECT_EQ(TakeStory(), "");
+}
+
 TEST_F(AppFailureTest, ABackendFailureBehindAnotherScreenRestartsEverythingAfterThatOne) {
   ReachTown();
   auto dismissed = Services().ShowErrorScreen({AnalyticsCode::MERGE2_ERROR});
