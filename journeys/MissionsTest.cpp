@@ -1,3 +1,4 @@
+#include "engine/net/Network.h"
 #include "journeys/player/Ground.h"
 #include "journeys/player/Town.h"
 
@@ -77,6 +78,28 @@ TEST(Missions, APartnersPageAdvancesTwoAndTheItemThatOneRewardsIsPlacedForFree) 
   player.WaitFor("Decors/pirate-ship");
   player.WaitFor("Hud/Shop");
   EXPECT_EQ(Owned(player, "Points"), 190);
+}
+
+TEST(Missions, WhatAPartnerReportsInAnOutageIsThereAfterwards) {
+  Player player("settler", {.ShowsFinishedMissions = true});
+  auto report = [&](const char* partner) {
+    player.Servers().Control(HttpMethod::Post, fmt::format("players/settler/services/{}", partner));
+  };
+  WaitForTheTown(player);
+  The<Network>().SetOffline(true);
+  player.Wait(1s);
+  report("tradory");
+  The<Network>().SetOffline(false);
+  player.WaitFor(Text("160").In("Host/Plaque"));
+
+  // The socket stays.
+  player.Servers().Break({.Route = "*", .Status = 503});
+  report("MOVARO");
+  player.Wait(5s);
+  player.Servers().Repair();
+  player.WaitFor("MissionsDetails/use-movaro/Button");
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  player.Game().TakeErrors();
 }
 
 TEST(Missions, TwoFinishedOnesComeOneAfterTheOtherAlsoAfterAnAbsence) {

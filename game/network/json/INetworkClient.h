@@ -28,8 +28,7 @@ class INetworkClient {
   virtual Task<bool> Call(JsonCall call) = 0;
 };
 
-// For what the game asks of its own accord and can do without: when that fails, the application hears only of an
-// expired token.
+// For what the game asks of its own accord: when that fails, the application hears only of an expired token.
 Ref<INetworkClient> Quietly(Ref<INetworkClient> client);
 
 // Makes the call and reads its answer as a `T`; see `Answer`.

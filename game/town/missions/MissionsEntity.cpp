@@ -7,6 +7,7 @@
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/debug/DebugPanelWrapper.h"
+#include "game/network/client/Retry.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/gameevents/StandardGameEvents.h"
 #include "game/town/missions/details/MissionsDetailsUIEntity.h"
@@ -139,7 +140,7 @@ void MissionsEntity::ListenForChanges() {
   AddTo(this, _ctx.ApplicationFocusChanged.Subscribe([this](bool hasFocus) {
     if (!hasFocus || !_list->IsEnabled()) return;
     _missions->UpdateMissions();
-    _daily->LookForNewDay();
+    _daily->UpdateDays();
   }));
   AddTo(this, _ctx.IsMainScreenIdle->Subscribe([this](bool isActive) {
     if (!isActive) return;
@@ -170,7 +171,7 @@ void MissionsEntity::AddCompletedMissionsGameEvent() {
 void MissionsEntity::OpenMissions() {
   using namespace UiWidgetIds;
   _missions->UpdateMissions();
-  _daily->LookForNewDay();
+  _daily->UpdateDays();
   _ctx.UiCommon->Route({.Widgets = {Backplate, Background, BackButton, Missions}});
   _analytics->Send(MissionsAnalytics::ListEvent::HeaderClicked);
 }
@@ -255,11 +256,12 @@ void MissionsEntity::UpdateMissionsNotifications(const data::NotificationBadges&
   // A new day has begun while the game was open.
   bool isNews = hasGift != _daily->Week().IsAvailable();
   _isGiftAnnounced = hasGift && isNews;
-  if (isNews) _daily->LookForNewDay();
+  if (isNews) _daily->UpdateDays();
 }
 
 Task<> MissionsEntity::FetchBadges() {
-  auto screen = co_await network::MainScreenRequest(_ctx.Logic.NetworkClient).GetAsync();
+  auto screen = co_await network::UntilAnswered(
+      *this, [this] { return network::MainScreenRequest(Quietly(_ctx.Logic.NetworkClient)).GetAsync(); });
   if (!IsDisposed() && screen) UpdateMissionsNotifications(screen->NotificationBadges);
 }
 

@@ -47,7 +47,7 @@ struct MissionsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(MissionsTest, CompletedOnesComeFirstAndAFailedUpdateKeepsThemAll) {
+TEST_F(MissionsTest, CompletedOnesComeFirstAndAFailedUpdateKeepsThemAllUntilThereIsAnAnswer) {
   auto logic = Start();
   Backend->Refuse("mission");
   Finish(logic->UpdateMissions());
@@ -55,6 +55,9 @@ TEST_F(MissionsTest, CompletedOnesComeFirstAndAFailedUpdateKeepsThemAll) {
   for (auto& section : SectionsOf(logic->GetAllMissionsSorted()))
     sections += fmt::format("{}{} ", section.Name, section.Size);
   EXPECT_EQ(sections, "Completed1 A2 B1 ");
+  Backend->Answer("mission", R"({"missions": [{"id": 5}]})");
+  Game.Run(2);
+  EXPECT_EQ(logic->Missions().size(), 1u);
 }
 
 TEST_F(MissionsTest, OnlyAGrantedClaimRewardsAndItIsNeverOfferedAgain) {
@@ -99,6 +102,10 @@ TEST_F(MissionsTest, TheDaysRewardComesOnceAndOnlyWhenItIsGranted) {
   Finish(daily->ClaimReward());
   EXPECT_EQ(Coins, 7);
   EXPECT_EQ(daily->Week().ClaimedThisWeek, 2);
+
+  Backend->Answer("everyday-reward", R"({"rewardAvailability": "AVAILABLE", "claimedThisWeek": 2})");
+  Game.Run(2);
+  EXPECT_TRUE(daily->Week().IsAvailable()) << "What failed after the claim has been made up for";
 }
 
 TEST_F(MissionsTest, EveryLookThatCanBeAskedForIsThere) {

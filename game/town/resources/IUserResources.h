@@ -25,8 +25,7 @@ class IUserResources : public IReadOnlyUserResources {
   virtual void Subtract(data::RewardType type, int count) = 0;
   virtual void Set(data::RewardType type, int count) = 0;
 
-  // Takes the backend's amount. What can't be read stays as it is.
-  virtual Task<> Update(data::RewardType type) = 0;
+  // Takes the backend's amounts as soon as it tells them.
   virtual Task<> Update(std::vector<data::RewardType> types) = 0;
 
   // For a claim during which the player can go on, to be kept until its reward has been handed over.

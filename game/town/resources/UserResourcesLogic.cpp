@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
+#include "game/network/client/Retry.h"
 
 namespace town {
 
@@ -27,17 +28,21 @@ void UserResourcesLogic::Set(data::RewardType type, int count) {
   _onChange->Execute(type, 0, count);
 }
 
-Task<> UserResourcesLogic::Update(data::RewardType type) {
-  auto amount = co_await ReadBetweenBookings(this, [=, this] { return _requests->Request(type); });
-  if (!IsDisposed() && amount) Set(type, *amount);
+Task<> UserResourcesLogic::Update(std::vector<data::RewardType> types) {
+  int number = ++_updates[types];
+  co_await network::UntilAnswered(*this, [=, this] {
+    // Who asks for the same later takes over.
+    return number < _updates[types] ? Task<bool>::Done(true) : Read(types);
+  });
 }
 
-Task<> UserResourcesLogic::Update(std::vector<data::RewardType> types) {
-  auto fresh = co_await ReadBetweenBookings(this, [=, this] { return _requests->Request(types); });
-  if (IsDisposed()) co_return;
+Task<bool> UserResourcesLogic::Read(std::vector<data::RewardType> types) {
+  auto [fresh, isComplete] = co_await ReadBetweenBookings(this, [=, this] { return _requests->Request(types); });
+  if (IsDisposed()) co_return true;
   for (auto [type, amount] : fresh) {
     if (!_resources.contains(type) || amount != AmountOf(type)) Set(type, amount);
   }
+  co_return isComplete;
 }
 
 Task<int> UserResourcesLogic::WhenSettled() {

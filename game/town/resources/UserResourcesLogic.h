@@ -20,7 +20,6 @@ class UserResourcesLogic final : public BaseDisposable, public IUserResources {
   void Add(data::RewardType type, int count) override;
   void Subtract(data::RewardType type, int count) override;
   void Set(data::RewardType type, int count) override;
-  Task<> Update(data::RewardType type) override;
   Task<> Update(std::vector<data::RewardType> types) override;
 
   std::shared_ptr<void> BeginClaim() override { return _claims; }
@@ -29,6 +28,8 @@ class UserResourcesLogic final : public BaseDisposable, public IUserResources {
 
  private:
   void OnDispose() override;
+  // Answers whether all of them could be read.
+  Task<bool> Read(std::vector<data::RewardType> types);
   bool IsSettled() const;
   int AmountOf(data::RewardType type) const { return _resources.at(type)->Value(); }
   void Change(data::RewardType type, int amount);
@@ -39,6 +40,8 @@ class UserResourcesLogic final : public BaseDisposable, public IUserResources {
   // Shared by all claims that are under way.
   std::shared_ptr<void> _claims = std::make_shared<bool>();
   int _changes = 0;
+  // How often each was begun.
+  std::map<std::vector<data::RewardType>, int> _updates;
   Ref<Command<data::RewardType, int, int>> _onChange = AddTo(this, New<Command<data::RewardType, int, int>>());
 };
 

@@ -65,14 +65,19 @@ TEST_F(UserResources, AnAnswerThatCrossesABookingOrAClaimIsAskedForAgain) {
   EXPECT_THAT(Changes, ElementsAre("Coins 100>120", "Coins 120>170", "Birds 0>2", "Birds 0>2", "Fish 0>0", "Fish 0>0"));
 }
 
-TEST_F(UserResources, AFailedReadChangesNothingAndSparesTheOthers) {
+TEST_F(UserResources, AFailedReadChangesNothingSparesTheOthersAndIsMadeUpForOnce) {
   Backend->Answer("match3/items", R"({"itemsAmountByType": {"BRUSH": 4}})");
-  Await(Game, Resources->Update(Coins));
-  Await(Game, Resources->Update(std::vector{Coins, Hook}));
-  Game.TakeErrors();
+  for (int i = 0; i < 3; ++i) Resources->Update({Coins, Hook});
+  Game.Run(8);
   EXPECT_EQ(Resources->Get(Coins)->Value(), 100);
   EXPECT_EQ(Resources->Get(Brush)->Value(), 4);
   EXPECT_EQ(Resources->Get(Hook)->Value(), 0);
+
+  Backend->Answer("user/resources", R"({"coinsAmount": 130})");
+  int calls = Backend->CallsTo("user/resources");
+  Game.Run(30);
+  EXPECT_EQ(Resources->Get(Coins)->Value(), 130);
+  EXPECT_EQ(Backend->CallsTo("user/resources"), calls + 1);
 }
 
 TEST(RoundOff, ShortensBetweenItsBoundsAndNeverRoundsUp) {

@@ -1,6 +1,5 @@
 #include "game/town/resources/UserResourcesRequestFactory.h"
 
-#include "engine/base/Log.h"
 #include "engine/tasks/Combine.h"
 #include "game/network/endpoints/MiniGameRequests.h"
 #include "game/network/endpoints/PlayerRequests.h"
@@ -55,17 +54,7 @@ AmountsReader ReaderOf(data::RewardType type) {
 UserResourcesRequestFactory::UserResourcesRequestFactory(Ref<network::INetworkClient> networkClient)
     : _networkClient(std::move(networkClient)) {}
 
-Task<std::optional<int>> UserResourcesRequestFactory::Request(data::RewardType rewardType) {
-  auto read = ReaderOf(rewardType);
-  if (!read) {
-    Log::Error("Something went wrong with {}", NameOf(rewardType));
-    co_return std::nullopt;
-  }
-  auto amounts = co_await read(_networkClient);
-  co_return amounts.contains(rewardType) ? std::optional(amounts.at(rewardType)) : std::nullopt;
-}
-
-Task<RewardMap> UserResourcesRequestFactory::Request(std::vector<data::RewardType> rewardTypes) {
+Task<std::pair<RewardMap, bool>> UserResourcesRequestFactory::Request(std::vector<data::RewardType> rewardTypes) {
   std::set<AmountsReader> started;
   std::vector<Task<RewardMap>> reads;
   for (auto type : rewardTypes) {
@@ -75,7 +64,7 @@ Task<RewardMap> UserResourcesRequestFactory::Request(std::vector<data::RewardTyp
   RewardMap all;
   auto answers = co_await WhenAll(std::move(reads));
   for (auto& amounts : answers) all.insert(amounts.begin(), amounts.end());
-  co_return all;
+  co_return {all, std::ranges::none_of(answers, &RewardMap::empty)};
 }
 
 }  // namespace town

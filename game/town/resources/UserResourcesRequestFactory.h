@@ -14,10 +14,9 @@ class UserResourcesRequestFactory final : public Object {
  public:
   explicit UserResourcesRequestFactory(Ref<network::INetworkClient> networkClient);
 
-  // Nothing if the read failed, or if no answer carries the type.
-  Task<std::optional<int>> Request(data::RewardType rewardType);
-  // Reads each answer once, and tells all that they carry, asked for or not. What failed is left out.
-  Task<data::RewardMap> Request(std::vector<data::RewardType> rewardTypes);
+  // Reads each answer once, and tells all that they carry, asked for or not. What failed is left out, and makes the
+  // second `false`.
+  Task<std::pair<data::RewardMap, bool>> Request(std::vector<data::RewardType> rewardTypes);
 
  private:
   Ref<network::INetworkClient> _networkClient;

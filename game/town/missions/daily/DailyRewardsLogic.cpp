@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
+#include "game/network/client/Retry.h"
 #include "game/network/requests/BaseRequest.h"
 #include "game/town/ui/widgets/WaitSign.h"
 
@@ -13,18 +14,20 @@ using DailyRewardsClaimRequest = network::BasePostRequest<"v1", "everyday-reward
 
 DailyRewardsLogic::DailyRewardsLogic(Ctx ctx) : _ctx(std::move(ctx)) { _week.Availability = _ctx.InitialAvailability; }
 
-Task<> DailyRewardsLogic::LookForNewDay() {
-  bool isKnown = !_week.Rewards.empty();
-  return Ask(isKnown ? Quietly(_ctx.NetworkClient) : _ctx.NetworkClient);
+Task<bool> DailyRewardsLogic::UpdateDays() {
+  if (_week.Rewards.empty()) return Ask(_ctx.NetworkClient);
+  return network::UntilAnswered(*this, [this] { return Ask(Quietly(_ctx.NetworkClient)); });
 }
 
-Task<> DailyRewardsLogic::Ask(Ref<network::INetworkClient> client) {
+Task<bool> DailyRewardsLogic::Ask(Ref<network::INetworkClient> client) {
   int version = ++_version;
   auto week = co_await DailyRewardsRequest(client).GetAsync();
-  if (IsDisposed() || !week || version != _version) co_return;
+  if (IsDisposed() || version != _version) co_return true;
+  if (!week) co_return false;
   if (week->Rewards.empty()) week->Rewards = _week.Rewards;
   _week = std::move(*week);
   _changed->Execute();
+  co_return true;
 }
 
 Task<> DailyRewardsLogic::ClaimReward() {

@@ -33,15 +33,13 @@ class DailyRewardsLogic final : public BaseDisposable {
   const UserEverydayRewards& Week() const { return _week; }
   Observable<> Changed() const { return _changed; }
 
-  // When it fails, everything stays as it was.
-  Task<> UpdateDays() { return Ask(_ctx.NetworkClient); }
-  // The same while nobody waits for it, in case that a new day has begun.
-  Task<> LookForNewDay();
+  // Who has seen no week yet hears of a failure. Otherwise it stays as it was until there is an answer.
+  Task<bool> UpdateDays();
   // Shows today's reward if the backend grants it.
   Task<> ClaimReward();
 
  private:
-  Task<> Ask(Ref<network::INetworkClient> client);
+  Task<bool> Ask(Ref<network::INetworkClient> client);
 
   Ctx _ctx;
   UserEverydayRewards _week;

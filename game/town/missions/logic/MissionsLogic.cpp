@@ -6,6 +6,7 @@
 #include "engine/tasks/Combine.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/data/loot/RewardsExtensions.h"
+#include "game/network/client/Retry.h"
 #include "game/network/endpoints/ShopRequests.h"
 #include "game/town/missions/records/MissionsRequests.h"
 #include "game/town/missions/records/PartnerNames.h"
@@ -34,12 +35,21 @@ void MissionsLogic::AddDebugOptions() {
   }
 }
 
-Task<> MissionsLogic::UpdateMissions() {
+Task<bool> MissionsLogic::UpdateMissions() {
+  if (_missions.empty()) return Ask(_ctx.NetworkClient);
+  return network::UntilAnswered(*this, [this, latest = _updatesBegun]() mutable {
+    // Who has asked since takes over.
+    bool isOver = _updatesBegun > std::exchange(latest, _updatesBegun + 1);
+    return isOver ? Task<bool>::Done(true) : Ask(Quietly(_ctx.NetworkClient));
+  });
+}
+
+Task<bool> MissionsLogic::Ask(Ref<network::INetworkClient> client) {
   int number = ++_updatesBegun;
-  auto log = co_await MissionsRequest(_ctx.NetworkClient).PostAsync();
-  if (IsDisposed() || !log) co_return;
+  auto log = co_await MissionsRequest(client).PostAsync();
+  if (IsDisposed() || !log) co_return false;
   auto iconKeys = co_await FindIconKeys(*log);
-  if (IsDisposed() || number < _updateShown) co_return;
+  if (IsDisposed() || number < _updateShown) co_return true;
 
   _updateShown = number;
   _iconKeysByMissionId = std::move(iconKeys);
@@ -51,6 +61,7 @@ Task<> MissionsLogic::UpdateMissions() {
   MarkClaimed();
   UpdateHasNew();
   _onUpdateDone->Execute();
+  co_return true;
 }
 
 Task<MissionsLogic::IconKeys> MissionsLogic::FindIconKeys(QuestLog log) {
@@ -78,7 +89,7 @@ Task<MissionsLogic::IconKeys> MissionsLogic::FindIconKeys(QuestLog log) {
 
 Task<std::string> MissionsLogic::FindItemIconKey(int64_t shopItemId) {
   std::vector<int64_t> wanted(1, shopItemId);
-  auto items = co_await network::ShopItemsRequest(_ctx.NetworkClient).GetAsync(wanted);
+  auto items = co_await network::ShopItemsRequest(Quietly(_ctx.NetworkClient)).GetAsync(wanted);
   if (items && !items->empty() && items->front().Meta) co_return "previews/" + items->front().Meta->AssetKey;
   if (!IsDisposed()) Log::Error("can't get item data for shop item {}", shopItemId);
   co_return "";

@@ -26,8 +26,8 @@ class MissionsLogic final : public BaseDisposable {
 
   explicit MissionsLogic(Ctx ctx);
 
-  // When it fails, everything stays as it was.
-  Task<> UpdateMissions();
+  // Who has none yet hears of a failure. Otherwise they stay as they were until there is an answer.
+  Task<bool> UpdateMissions();
   Observable<> OnUpdateDone() const { return _onUpdateDone; }
   // The reward, to be handed over, if the backend has granted it.
   Task<std::optional<data::RewardMap>> ClaimReward(int64_t id);
@@ -56,6 +56,7 @@ class MissionsLogic final : public BaseDisposable {
   using IconKeys = std::map<int64_t, std::string>;
 
   void AddDebugOptions();
+  Task<bool> Ask(Ref<network::INetworkClient> client);
   void UpdateViewedMissions();
   Task<IconKeys> FindIconKeys(QuestLog log);
   // Empty for an item that can't be had.

@@ -31,8 +31,9 @@ void AddMissions(Town& town) {
       .StepsDependencies = onboarding ? std::optional(onboarding->Dependencies) : std::nullopt,
   };
   town.Keep(shared.OpenMissionsDetails->Subscribe([reset = town.Shop->ResetSavedPurchase] { reset->Execute(); }));
-  // What was left behind in merge-two counts for them, too.
-  town.Keep(The<::minigames::merge::Changesets>().Arrived().Subscribe(Executes(shared.ForceUpdateMissions)));
+  // What was left behind in merge-two counts for them, too, and nobody tells again what a closed socket has missed.
+  auto moved = Merge({The<::minigames::merge::Changesets>().Arrived(), town.App.SocketClient->OnSocketOpened()});
+  town.Keep(moved.Subscribe(Executes(shared.ForceUpdateMissions)));
   auto openShopCard = Executes(town.Shop->OpenShopCard);
   shared.Entity = town.Add<missions::MissionsEntity>({
       .Logic = logic,
@@ -79,8 +80,11 @@ void FollowPointsEarnedOutside(Town& town) {
       }));
   // A partner may report much later, and then a mission tells of it. Several may move at once.
   auto soon = town.Keep(New<SerialDisposable>());
-  town.Keep(town.App.SocketClient->OnMessageReceived()->Subscribe(
-      [soon, read = town.Player->ReadPoints] { soon->Set(Timer(0.5).Subscribe(read)); }));
+  auto& socket = *town.App.SocketClient;
+  town.Keep(
+      Merge({socket.OnMessageReceived(), socket.OnSocketOpened()}).Subscribe([soon, read = town.Player->ReadPoints] {
+        soon->Set(Timer(0.5).Subscribe(read));
+      }));
 }
 
 }  // namespace town::wiring

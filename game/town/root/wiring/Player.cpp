@@ -23,28 +23,18 @@
 
 namespace town::wiring {
 
-namespace {
-
-// They may have come from anywhere, so the game looks often. The shop loads its offers anew after each booking.
-Task<> ReadPoints(Ref<IUserResources> resources, Ref<UserResourcesRequestFactory> requests) {
-  constexpr auto Points = data::RewardType::GlintraPoints;
-  auto amount = co_await ReadBetweenBookings(resources, [=] { return requests->Request(Points); });
-  if (amount && *amount != resources->Get(Points)->Value()) resources->Set(Points, *amount);
-}
-
-}  // namespace
-
 void AddUserResources(Town& town) {
   // Payments and trades keep the input locked until they are booked.
   auto mayBookSoon = [isLocked = town.Input->IsSceneInputLocked, isFlying = town.Rewards->RewardFxIsPlaying] {
     return isLocked->Value() || isFlying->Value();
   };
-  town.Player->UserResources =
-      town.Keep(New<UserResourcesLogic>(New<UserResourcesRequestFactory>(town.App.NetworkClient), mayBookSoon));
+  // Nobody waits for what it reads.
+  auto requests = New<UserResourcesRequestFactory>(Quietly(town.App.NetworkClient));
+  town.Player->UserResources = town.Keep(New<UserResourcesLogic>(requests, mayBookSoon));
   town.Player->UserResources->Set(data::RewardType::GlintraPoints, town.State.UserGlintraPoints);
-  town.Player->ReadPoints = [resources = town.Player->UserResources,
-                             requests = New<UserResourcesRequestFactory>(Quietly(town.App.NetworkClient))] {
-    ReadPoints(resources, requests);
+  // They may have come from anywhere, so the game looks often.
+  town.Player->ReadPoints = [resources = town.Player->UserResources] {
+    resources->Update({data::RewardType::GlintraPoints});
   };
 }
 
