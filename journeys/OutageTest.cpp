@@ -62,7 +62,17 @@ TEST(Outage, ComesOnlyWhenTheNetworkHasBeenGoneForLong) {
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 1);
 }
 
-// Such as points that may have come from elsewhere, and a new day.
+TEST(Outage, CoversNoNewsForGood) {
+  Player player("settler", {.ShowsTownNews = true});
+  player.WaitFor("CustomScreen/Button");
+  The<Network>().SetOffline(true);
+  player.WaitFor("Host/Error");
+  The<Network>().SetOffline(false);
+  player.Tap("Host/Error/Button");
+  player.Tap("CustomScreen/Button");
+}
+
+// Such as points that may have come from elsewhere, a new day, and whatever an absence has brought.
 TEST(Outage, DoesNotComeForWhatNobodyWaitsFor) {
   Player player("settler");
   player.WaitForTheGame();

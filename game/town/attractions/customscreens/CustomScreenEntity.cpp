@@ -34,7 +34,11 @@ CustomScreenEntity::CustomScreenEntity(Ctx ctx) : _ctx(std::move(ctx)) {
   debug->AddOption("Reset", reset, "Custom screens");
 }
 
-void CustomScreenEntity::OnDispose() { _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::CustomScreen); }
+void CustomScreenEntity::OnDispose() {
+  // An error screen of the host may have covered it, after which the town begins anew.
+  if (_customScreenUI->IsShown() && !Runtime::Current().IsEnding()) The<Preferences>().Remove(_shown.PrefsKey);
+  _ctx.UiCommon->Widgets()->Remove(UiWidgetIds::CustomScreen);
+}
 
 Task<> CustomScreenEntity::AddScreen(network::CustomScreenData screen) {
   if (!_ctx.Features->AllowsAny(screen.FeatureToggles)) co_return;
