@@ -92,11 +92,15 @@ TEST(Outage, DoesNotComeForWhatNobodyWaitsFor) {
   EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
   EXPECT_THAT(player.Game().TakeErrors(), testing::Each(testing::ContainsRegex("glintra-info|everyday-reward")));
 
-  player.ExpectError("main-screen");
-  player.Servers().Break({.Route = "v1/main-screen", .Times = 1});
+  player.Wait(5s);
+  player.Servers().Break({.Route = "*", .Status = 503});
+  player.Servers().Give({{"Coins", 200}});
   player.LeaveFor(2min);
-  player.Tap("Host/Error/Button");
-  player.WaitForTheGame();
+  player.Wait(5s);
+  player.Servers().Repair();
+  player.WaitFor(Text("5000").In("Hud/Coins"));
+  EXPECT_EQ(player.CountRequests("SHOW_ERROR"), 0);
+  player.Game().TakeErrors();
 }
 
 }  // namespace journeys

@@ -5,6 +5,7 @@
 #include "game/api/player/LateCalls.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/merge/network/Changesets.h"
+#include "game/network/client/Retry.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/plaque/IGlintraPlaque.h"
 
@@ -52,6 +53,7 @@ Task<> AppFocusEntity::Return() {
   auto mainScreen = co_await Ask();
   if (change != _focusChanges) co_return;
   _ctx.IsApplicationUnfocused->Set(false);
+  if (!mainScreen) co_return void(AskAgain());
   Apply(mainScreen);
 }
 
@@ -59,7 +61,7 @@ Task<> AppFocusEntity::Return() {
 Task<Ref<data::MainScreen>> AppFocusEntity::Ask() {
   try {
     co_return co_await ReadBetweenBookings(
-        _ctx.UserResources, [this] { return network::MainScreenRequest(_ctx.NetworkClient).GetAsync(); });
+        _ctx.UserResources, [this] { return network::MainScreenRequest(Quietly(_ctx.NetworkClient)).GetAsync(); });
   } catch (const OperationCancelled&) {
   } catch (...) {
     Log::Exception();
@@ -67,7 +69,9 @@ Task<Ref<data::MainScreen>> AppFocusEntity::Ask() {
   co_return nullptr;
 }
 
-Task<> AppFocusEntity::AskAgain() { Apply(co_await Ask()); }
+Task<> AppFocusEntity::AskAgain() {
+  Apply(co_await network::UntilAnswered(*this, [this] { return Ask(); }));
+}
 
 void AppFocusEntity::Apply(const Ref<data::MainScreen>& mainScreen) {
   if (IsDisposed() || !mainScreen) return;

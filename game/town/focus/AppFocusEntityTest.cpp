@@ -126,7 +126,7 @@ TEST_F(AppFocus, NothingIsAskedForATownThatHasEnded) {
   EXPECT_THAT(Backend->Calls, testing::IsEmpty());
 }
 
-TEST_F(AppFocus, AFailureEndsTheWaitingToo) {
+TEST_F(AppFocus, AFailureEndsTheWaitingTooAndIsMadeUpFor) {
   Game.ExpectError("no line");
   SetFocus(false);
   SetFocus(true);
@@ -134,6 +134,8 @@ TEST_F(AppFocus, AFailureEndsTheWaitingToo) {
   Game.Run(0.1f);
   EXPECT_FALSE(IsWaiting());
   EXPECT_THAT(Coins, testing::IsEmpty());
+  Answer(1, 5);
+  EXPECT_EQ(Coins, std::vector{5});
 }
 
 }  // namespace town
