@@ -1,6 +1,7 @@
 #include "game/town/profile/UserLevelLogic.h"
 
 #include "game/data/loot/RewardsExtensions.h"
+#include "game/network/client/Retry.h"
 #include "game/network/endpoints/PlayerRequests.h"
 
 namespace town {
@@ -62,13 +63,14 @@ void UserLevelLogic::HandleExperience(int experience) {
 }
 
 Task<> UserLevelLogic::HandleUserLevelUp() {
-  auto level = co_await ReadBetweenBookings(_ctx.UserResources, [this] { return AskForLevelAndMenu(); });
+  auto level = co_await network::UntilAnswered(
+      *this, [this] { return ReadBetweenBookings(_ctx.UserResources, [this] { return AskForLevelAndMenu(); }); });
   // Rewards in a row ask several times, and the answers may overtake each other.
   if (!IsDisposed() && level && level->CurrentLevel >= _level) SetUserProgress(*level);
 }
 
 Task<std::optional<data::LevelWithProgress>> UserLevelLogic::AskForLevelAndMenu() {
-  auto level = co_await network::LevelUpInfoRequest(_ctx.NetworkClient).GetAsync();
+  auto level = co_await network::LevelUpInfoRequest(Quietly(_ctx.NetworkClient)).GetAsync();
   if (!IsDisposed() && level) co_await RequestUserMenu();
   co_return level;
 }

@@ -86,7 +86,7 @@ TEST_F(UserProfile, HasACrossWhereOtherSheetsHaveTheirs) {
   EXPECT_EQ(Ui.Shown(), UiWidgetIds::HudWidgets());
 }
 
-TEST_F(UserProfile, EnoughExperienceAsksForTheNewLevelAndAFailureKeepsTheOld) {
+TEST_F(UserProfile, EnoughExperienceAsksForTheNewLevelAndAFailureKeepsTheOldUntilItIsTold) {
   Resources->Add(RewardType::Experience, 39);
   EXPECT_EQ(Backend->CallsTo("level-up/info"), 0);
   Resources->Add(RewardType::Experience, 1);
@@ -96,8 +96,7 @@ TEST_F(UserProfile, EnoughExperienceAsksForTheNewLevelAndAFailureKeepsTheOld) {
 
   Backend->Answer("level-up/info", R"({"currentLevel": 5, "progress": {"counter": {"current": 20, "target": 80}}})");
   AnswerMenu("AVAILABLE", "BLOCKED");
-  Resources->Add(RewardType::Experience, 20);
-  Game.Run(0.3f);
+  Game.Run(1);
   EXPECT_EQ(Level->Value(), 5);
   EXPECT_EQ(Progress->Value(), 0.25f);
   EXPECT_TRUE(HasLevelUp->Value());
