@@ -44,8 +44,8 @@ bool IsScored(const std::optional<SeasonalEventCtx>& season) {
 }
 
 // Of the level that was just won.
-int ScoreFor(const IEventState& season) {
-  if (Names::IsStackMiniGame(season.MiniGameId())) return MiniGameScoreData::Last.Get();
+int ScoreFor(const IEventState& season, int ownScore) {
+  if (Names::IsStackMiniGame(season.MiniGameId())) return ownScore;
   auto config = CurrentLevel(season)->GetConfig<PointsEventGameLevelConfig>();
   return config ? config->PointsAwarded : 0;
 }
@@ -54,10 +54,12 @@ int ScoreFor(const IEventState& season) {
 Task<> Count(SeasonalEventCtx played, Ref<MiniGamesActions> actions) {
   using enum EventTargetStatus;
   auto season = played.EventState;
+  // The next level may be won before there is an answer.
+  int ownScore = MiniGameScoreData::Last.Get();
   auto status = CurrentTarget(*season)->Status();
   if (status == RewardCollected || status == Unavailable) co_await IgnoreFailure(season->UpdateEvent());
   if (!IsScored(played)) co_return;
-  int score = ScoreFor(*season);
+  int score = ScoreFor(*season, ownScore);
   // The score is stored with the level that comes next.
   season->UpdateGameLevel(CurrentTarget(*season)->CurrentGameLevelIndex() + 1);
   season->AddScore(score);
@@ -123,7 +125,7 @@ void SeasonalGames::OnLevelEnded(bool isWon) {
 }
 
 Task<> SeasonalGames::Quit() {
-  constexpr float Patience = 15;
+  constexpr float Patience = 5;
   if (!_finishing.IsDone()) co_await WhenAny(_finishing, Delay(Patience, TimeKind::Real));
   if (IsDisposed()) co_return;
   if (IsScored(_season)) GameEventAnalytics(_season->EventState).SendGameQuit();

@@ -76,8 +76,7 @@ TEST_F(SeasonalGamesTest, WinsCountForTheSeasonUntilAllIsWon) {
   Game.Run(0.1f);
   EXPECT_EQ(Progress(), "1: 50 after 2") << "It isn't finished, and not lost";
   AnswerFinish(R"(, "nextLevelStatus": "IN_PROGRESS")");
-  Win();
-  Game.Run(0.1f);
+  Game.Run(2);
   EXPECT_EQ(Progress(), "2: 0 after 0");
   EXPECT_THAT(Passed, ElementsAre());
 

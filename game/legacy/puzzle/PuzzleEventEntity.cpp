@@ -59,7 +59,7 @@ void PuzzleEventEntity::OnDispose() { The<PuzzleStatics>().IsPieceAvailable->Set
 
 Task<> PuzzleEventEntity::Run() {
   co_await ShowTutorial();
-  while (!co_await ObtainData()) co_await _ctx.IsOnMainScreen->Changes().Where(IsTrue);
+  if (!co_await ObtainData()) co_return;
 
   auto& known = The<PuzzleStatics>();
   while (!IsDisposed()) {
@@ -97,12 +97,12 @@ Task<> PuzzleEventEntity::ShowTutorial() {
 }
 
 Task<bool> PuzzleEventEntity::ObtainData() {
-  auto stories = co_await PuzzleRequests::GetStories();
-  auto next = stories ? co_await PuzzleRequests::GetPieceAvailability() : std::nullopt;
+  auto stories = co_await PuzzleRequests::GetStories(this);
+  auto next = stories ? co_await PuzzleRequests::GetPieceAvailability(this) : std::nullopt;
   if (!next) co_return false;
   std::vector<StoryReward> rewards;
   try {
-    auto landing = co_await EventRequests::PostLanding(_ctx.Season.SeasonalBusinessId);
+    auto landing = co_await EventRequests::PostLanding(this, _ctx.Season.SeasonalBusinessId);
     for (auto& level : landing.Levels) {
       bool isTold = The<PuzzleStatics>().UnheardStory != int(rewards.size());
       rewards.push_back({level->RewardData(), isTold && level->Status() == EventTargetStatus::RewardCollected});

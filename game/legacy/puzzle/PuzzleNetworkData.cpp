@@ -8,8 +8,6 @@ namespace legacy {
 
 namespace {
 
-using api::Failures;
-
 struct NetworkDataRequest final : api::GetRequest<"v1/collectibles/puzzle"> {};
 struct PieceAvailabilityRequest final : api::GetRequest<"v1/pinatas/puzzle-pinata"> {};
 struct GatherRequest final : api::PostRequest<"v1/pinatas/puzzle-pinata/reward"> {};
@@ -40,10 +38,11 @@ struct Availability : PieceAvailability {
   }
 };
 
-template <class Record, class Request>
-Task<std::optional<Record>> Ask(const char* name, Failures failures) {
+template <class Record>
+Task<std::optional<Record>> Read(const char* name, Task<Ref<api::ApiResponse>> answer) {
   constexpr int Ok = 200;
-  auto response = co_await The<api::Api>().Get<Request>()->Execute(failures);
+  auto response = co_await answer;
+  if (!response) co_return std::nullopt;
   if (response->StatusCode != Ok) {
     Log::Warning("{} return {}\n{}", name, response->StatusCode, response->ErrorMessage);
     co_return std::nullopt;
@@ -68,19 +67,21 @@ void StoryNetworkData::Fields(engine::Fields& f) {
 
 namespace PuzzleRequests {
 
-Task<std::optional<PuzzleNetworkData>> GetStories() {
-  auto collection = co_await Ask<Collection, NetworkDataRequest>("NetworkDataRequest", Failures::Silent);
+Task<std::optional<PuzzleNetworkData>> GetStories(Ref<const Object> owner) {
+  auto answer = The<api::Api>().Get<NetworkDataRequest>()->ExecuteUntilAnswered(*owner);
+  auto collection = co_await Read<Collection>("NetworkDataRequest", answer);
   if (!collection || collection->Stories.empty()) co_return std::nullopt;
   std::ranges::sort(collection->Stories, {}, &StoryNetworkData::Order);
   co_return PuzzleNetworkData{collection->Progress.Current, collection->Progress.Target, collection->Stories};
 }
 
-Task<std::optional<PieceAvailability>> GetPieceAvailability() {
-  co_return co_await Ask<Availability, PieceAvailabilityRequest>("PieceAvailabilityRequest", Failures::Silent);
+Task<std::optional<PieceAvailability>> GetPieceAvailability(Ref<const Object> owner) {
+  auto answer = The<api::Api>().Get<PieceAvailabilityRequest>()->ExecuteUntilAnswered(*owner);
+  co_return co_await Read<Availability>("PieceAvailabilityRequest", answer);
 }
 
 Task<std::optional<PieceAvailability>> GatherPiece() {
-  co_return co_await Ask<Availability, GatherRequest>("GatherRequest", Failures::Reported);
+  co_return co_await Read<Availability>("GatherRequest", The<api::Api>().Get<GatherRequest>()->Execute());
 }
 
 }  // namespace PuzzleRequests

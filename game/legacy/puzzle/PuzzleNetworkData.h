@@ -41,11 +41,11 @@ struct PieceAvailability {
   int InvolvedCharacters = 0;
 };
 
-// What the backend is asked. Nothing after a failure, which is in the log.
+// What the backend is asked, by those with an owner until it answers. Nothing after a failure, which is in the log.
 namespace PuzzleRequests {
 
-Task<std::optional<PuzzleNetworkData>> GetStories();
-Task<std::optional<PieceAvailability>> GetPieceAvailability();
+Task<std::optional<PuzzleNetworkData>> GetStories(Ref<const Object> owner);
+Task<std::optional<PieceAvailability>> GetPieceAvailability(Ref<const Object> owner);
 // Has a piece counted, with which its picture may be complete and paid.
 Task<std::optional<PieceAvailability>> GatherPiece();
 

@@ -12,7 +12,7 @@ UserStoriesEntity::UserStoriesEntity(const Ctx& ctx) {
 Task<> UserStoriesEntity::UpdateAllData() {
   auto& stories = The<PuzzleStatics>().Stories;
   stories->Set({});
-  auto data = co_await PuzzleRequests::GetStories();
+  auto data = co_await PuzzleRequests::GetStories(this);
   if (data && !IsDisposed()) stories->Set(*data);
 }
 

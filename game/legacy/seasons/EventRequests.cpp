@@ -12,21 +12,23 @@ using minigames::frame::EventTargetStatus;
 namespace {
 
 template <class Request>
-Task<EventLandingInfo> AskForLanding(std::string seasonalBusinessId, api::Failures failures) {
+Task<EventLandingInfo> AskForLanding(Ref<const Object> owner, std::string seasonalBusinessId) {
   constexpr int Ok = 200;
-  auto response = co_await The<api::Api>().Get<Request>()->GetAsync({std::move(seasonalBusinessId)}, failures);
+  auto response =
+      co_await The<api::Api>().Get<Request>()->ExecuteUntilAnswered(*owner, {std::move(seasonalBusinessId)});
+  if (!response) throw OperationCancelled();
   if (response->StatusCode != Ok) throw TransportFailure("There is no landing: " + response->ErrorMessage);
   co_return EventLandingParser::Parse(ParseWireJson(response->Bytes));
 }
 
 }  // namespace
 
-Task<EventLandingInfo> GetLanding(std::string seasonalBusinessId, api::Failures failures) {
-  return AskForLanding<api::ApiGetSeasonalLanding>(std::move(seasonalBusinessId), failures);
+Task<EventLandingInfo> GetLanding(Ref<const Object> owner, std::string seasonalBusinessId) {
+  return AskForLanding<api::ApiGetSeasonalLanding>(std::move(owner), std::move(seasonalBusinessId));
 }
 
-Task<EventLandingInfo> PostLanding(std::string seasonalBusinessId, api::Failures failures) {
-  return AskForLanding<api::ApiPostSeasonalLandingBlackFriday>(std::move(seasonalBusinessId), failures);
+Task<EventLandingInfo> PostLanding(Ref<const Object> owner, std::string seasonalBusinessId) {
+  return AskForLanding<api::ApiPostSeasonalLandingBlackFriday>(std::move(owner), std::move(seasonalBusinessId));
 }
 
 Task<EventTargetStatus> GetTargetStatus(std::string seasonalBusinessId, int target) {
@@ -40,14 +42,12 @@ void FinishedTarget::Fields(engine::Fields& f) {
   f("nextLevelStatus", NextLevelStatus);
 }
 
-Task<FinishedTarget> FinishTarget(std::string seasonalBusinessId, int target) {
+Task<FinishedTarget> FinishTarget(Ref<const Object> owner, std::string seasonalBusinessId, int target) {
   auto request = The<api::Api>().Get<api::ApiPostSeasonalFinishLevel>();
-  api::RequestApiPostSeasonalFinishLevel finished{std::move(seasonalBusinessId), target};
-  // Who has lost the answer may ask again, and after the last target that is all that tells of the end. The player
-  // hears only when the last try has failed, too.
-  auto response = co_await request->Execute(finished, api::Failures::Silent);
-  if (!response->Success) response = co_await request->Execute(finished, api::Failures::Silent);
-  if (!response->Success) response = co_await request->GetAsync(finished);
+  // Who has lost the answer may ask again, and after the last target that is all that tells of the end.
+  auto response = co_await request->ExecuteUntilAnswered(*owner, {std::move(seasonalBusinessId), target});
+  if (!response) throw OperationCancelled();
+  if (!response->Success) throw TransportFailure("It is refused: " + response->ErrorMessage);
   co_return Inner<FinishedTarget, "statuses">(ParseWireJson(response->Bytes));
 }
 

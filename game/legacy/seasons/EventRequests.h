@@ -1,16 +1,16 @@
 #pragma once
 
 #include "engine/tasks/Task.h"
-#include "game/api/requests/ApiRequest.h"
 #include "game/legacy/seasons/EventLanding.h"
 
 // What the backend is asked about one season, by its business id. All of them throw `TransportFailure` when it refuses,
-// and `BadData` for an answer that can't be read.
+// and `BadData` for an answer that can't be read. Those with an owner ask until there is an answer, and throw
+// `OperationCancelled` when the owner has ended.
 namespace legacy::EventRequests {
 
-Task<EventLandingInfo> GetLanding(std::string seasonalBusinessId, api::Failures failures = api::Failures::Reported);
+Task<EventLandingInfo> GetLanding(Ref<const Object> owner, std::string seasonalBusinessId);
 // For the seasons that begin for a player only with this.
-Task<EventLandingInfo> PostLanding(std::string seasonalBusinessId, api::Failures failures = api::Failures::Reported);
+Task<EventLandingInfo> PostLanding(Ref<const Object> owner, std::string seasonalBusinessId);
 
 Task<minigames::frame::EventTargetStatus> GetTargetStatus(std::string seasonalBusinessId, int target);
 
@@ -23,6 +23,6 @@ struct FinishedTarget {
 };
 
 // Has the reward granted.
-Task<FinishedTarget> FinishTarget(std::string seasonalBusinessId, int target);
+Task<FinishedTarget> FinishTarget(Ref<const Object> owner, std::string seasonalBusinessId, int target);
 
 }  // namespace legacy::EventRequests

@@ -11,9 +11,12 @@ using frame::EventTargetStatus;
 namespace {
 
 struct SeasonalRequestsTest : SeasonalFixture {
+  struct Owner final : BaseDisposable {};
+  Ref<Owner> Asking = AddTo(Game, New<Owner>());
+
   EventLandingInfo GetLanding(const Json& answer, int status = 200) {
     AnswerLanding("s", answer, status);
-    return Await(Game, EventRequests::GetLanding("s"));
+    return Await(Game, EventRequests::GetLanding(Asking, "s"));
   }
 };
 
@@ -48,14 +51,14 @@ TEST_F(SeasonalRequestsTest, ALandingHasTargetsWithLevelsOfItsGame) {
 TEST_F(SeasonalRequestsTest, WhatIsNoLandingIsAFailure) {
   auto whole = Landing("cabbo", 1, {Target(1, "IN_PROGRESS")});
   EXPECT_THROW(GetLanding(whole, 204), TransportFailure);
-  EXPECT_THROW(GetLanding(whole, 500), TransportFailure);
+  EXPECT_THROW(GetLanding(whole, 404), TransportFailure);
   EXPECT_THROW(GetLanding({{"landingId", "cabbo"}}), BadData);
   EXPECT_THROW(GetLanding(Landing("cabbo", 1, {Target(1, "LOST")})), BadData);
 }
 
 TEST_F(SeasonalRequestsTest, ATargetIsNotFinishedForTheNextPlayer) {
   Servers->Stall("/finish");
-  auto late = EventRequests::FinishTarget("s", 1);
+  auto late = EventRequests::FinishTarget(Asking, "s", 1);
   Session->Dispose();
   auto next = AddTo(Game, New<api::ApiSession>(network::ClientConfig{.Host = "https://api.test", .UserToken = "U"}));
   Game.Run(60);

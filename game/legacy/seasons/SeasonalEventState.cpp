@@ -19,12 +19,12 @@ bool SeasonalEventState::AllTargetsRewarded() const {
 
 Task<> SeasonalEventState::LoadEventAsync() {
   co_await _ctx.UserId->Where([](const std::string& id) { return !id.empty(); });
-  co_await Update(_ctx.Failures());
+  co_await UpdateEvent();
 }
 
-Task<> SeasonalEventState::Update(api::Failures failures) {
+Task<> SeasonalEventState::UpdateEvent() {
   if (!CanModify()) co_return;
-  auto landing = co_await EventRequests::GetLanding(_ctx.EventId, failures);
+  auto landing = co_await EventRequests::GetLanding(this, _ctx.EventId);
   if (IsDisposed()) co_return;
 
   std::map<int, Ref<Target>> targets;
@@ -51,7 +51,7 @@ Task<> SeasonalEventState::UpdateTarget(int target) {
 Task<> SeasonalEventState::FinishTarget(int target) {
   if (!CanModifyTarget(target)) co_return;
   int current = _currentTargetId;
-  auto finished = co_await EventRequests::FinishTarget(_ctx.EventId, current);
+  auto finished = co_await EventRequests::FinishTarget(this, _ctx.EventId, current);
   // An update may have brought others meanwhile.
   auto found = _targets.find(current);
   if (found == _targets.end()) co_return;

@@ -15,8 +15,6 @@ class SeasonalEventState final : public BaseDisposable, public minigames::frame:
     std::string EventId;
     Ref<ReadOnlyProperty<bool>> IsEventAvailable;
     Ref<ReadOnlyProperty<std::string>> UserId;
-    // For whoever loads it.
-    std::function<api::Failures()> Failures = [] { return api::Failures::Reported; };
   };
 
   explicit SeasonalEventState(Ctx ctx);
@@ -32,8 +30,8 @@ class SeasonalEventState final : public BaseDisposable, public minigames::frame:
 
   // As soon as the player is known.
   Task<> LoadEventAsync() override;
-  // Until the backend has answered, and if it fails, all stays as it was.
-  Task<> UpdateEvent() override { return Update(api::Failures::Reported); }
+  // Until the backend has answered, and if it refuses, all stays as it was.
+  Task<> UpdateEvent() override;
   Task<> UpdateTarget(int target) override;
   // Finishes the current one, whichever is named, and goes on to the next if that is open.
   Task<> FinishTarget(int target) override;
@@ -44,7 +42,6 @@ class SeasonalEventState final : public BaseDisposable, public minigames::frame:
  private:
   using Target = minigames::frame::EventTarget;
 
-  Task<> Update(api::Failures failures);
   bool CanModify() const;
   bool CanModifyTarget(int target) const { return CanModify() && _targets.contains(target); }
   Target& CurrentTarget() const { return *_targets.at(_currentTargetId); }

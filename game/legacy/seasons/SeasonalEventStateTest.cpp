@@ -105,7 +105,7 @@ TEST_F(SeasonalEventStateTest, AReachedTargetIsFinishedOnceThoughSeveralSeeToIt)
 
 TEST_F(SeasonalEventStateTest, AFailedUpdateLeavesTheTargets) {
   auto state = Load();
-  AnswerLanding("s", {}, 500);
+  AnswerLanding("s", Json::object(), 404);
   EXPECT_THROW(Await(Game, state->UpdateEvent()), TransportFailure);
   AnswerLanding("s", Landing("cabbo", 1, {Target(1, "IN_PROGRESS"), Target(1, "IN_PROGRESS")}));
   EXPECT_THROW(Await(Game, state->UpdateEvent()), BadData);

@@ -65,7 +65,6 @@ void SeasonalEventsController::OnEventAdded(const std::string& id, const Ref<Eve
                                         .EventId = id,
                                         .IsEventAvailable = data->IsAvailable(),
                                         .UserId = _ctx.UserId,
-                                        .Failures = [this] { return _monitor->Failures(); },
                                     }));
   }
   _seasons.insert_or_assign(id, std::move(season));
@@ -91,7 +90,6 @@ Task<> SeasonalEventsController::Load(std::string id) {
     try {
       co_await season.EventState->LoadEventAsync();
     } catch (const TransportFailure& failure) {
-      // The next list brings another try.
       co_return Log::Warning("The targets of the season {} didn't come: {}", id, failure.what());
     }
     co_await FinishReachedTargets(season.EventState, MiniGamesActions);

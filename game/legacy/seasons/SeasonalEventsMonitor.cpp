@@ -16,6 +16,8 @@ namespace MinigameNames = minigames::frame::MinigameNames;
 
 namespace {
 
+struct ListUpdate final : BaseDisposable {};
+
 // These begin for a player only when their landing is asked for in a way of its own.
 bool HasToBeJoined(const Events& event) {
   return event.LandingId == MinigameNames::BlackFriday || event.LandingId == MinigameNames::SpringEventTradory;
@@ -55,26 +57,17 @@ void SeasonalEventsMonitor::OnTownLoaded(bool isLoaded) {
   Update();
 }
 
-void SeasonalEventsMonitor::Update(api::Failures failures) {
-  if (!_isEnabled->Value() || _ctx.UserId->Value().empty()) return;
-  _failures = failures;
-  UpdateEvents();
+void SeasonalEventsMonitor::Update() {
+  if (_isEnabled->Value() && !_ctx.UserId->Value().empty()) UpdateEvents();
 }
 
 Task<> SeasonalEventsMonitor::UpdateEvents() {
-  int update = ++_updates;
   _lastDataProcessResult->Set(false);
-  bool isDone = false;
-  try {
-    isDone = co_await FetchEvents(update);
-  } catch (const TransportFailure& failure) {
-    Log::Warning("There is no list of seasons: {}", failure.what());
-  }
-  if (isDone) _lastDataProcessResult->Set(true);
-}
-
-Task<bool> SeasonalEventsMonitor::FetchEvents(int update) {
-  auto response = co_await The<api::Api>().Get<api::SeasonalEventsMainApiRequest>()->GetAsync({}, _failures);
+  auto update = New<ListUpdate>();
+  _update->Set(update);
+  auto response = co_await The<api::Api>().Get<api::SeasonalEventsMainApiRequest>()->ExecuteUntilAnswered(*update);
+  if (update->IsDisposed()) co_return;
+  if (!response->Success) co_return Log::Warning("There is no list of seasons: {}", response->ErrorMessage);
   auto announced = FromJsonText<Ref<data::SeasonalEventsMain>>(response->Bytes);
   double lead = double(announced->CurrentTimestamp) - The<Clock>().RealTime();
   auto events = Playable(*announced);
@@ -82,11 +75,11 @@ Task<bool> SeasonalEventsMonitor::FetchEvents(int update) {
   // The first that the backend names, which needn't be the first to begin.
   auto special = std::ranges::find_if(announced->Events, [](auto& event) { return event && HasToBeJoined(*event); });
   if (special != announced->Events.end()) {
-    co_await EventRequests::PostLanding((*special)->SeasonalBusinessId, _failures);
+    co_await EventRequests::PostLanding(update, (*special)->SeasonalBusinessId);
   }
-  if (IsDisposed() || update != _updates) co_return false;
+  if (update->IsDisposed()) co_return;
   SetEvents(events, lead);
-  co_return true;
+  _lastDataProcessResult->Set(true);
 }
 
 // What is open of a season must not close only because there is a fresh list.

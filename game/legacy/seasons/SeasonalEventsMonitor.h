@@ -2,8 +2,8 @@
 
 #include "engine/streams/Command.h"
 #include "engine/streams/Dictionary.h"
+#include "engine/streams/SerialDisposable.h"
 #include "engine/tasks/Task.h"
-#include "game/api/requests/ApiRequest.h"
 #include "game/legacy/config/features/FeaturesEntity.h"
 #include "game/legacy/seasons/EventData.h"
 
@@ -22,10 +22,8 @@ class SeasonalEventsMonitor final : public BaseDisposable {
 
   explicit SeasonalEventsMonitor(Ctx ctx);
 
-  // What the game asks of its own accord is `Silent`: without an answer, all stays as it is known.
-  void Update(api::Failures failures = api::Failures::Reported);
-  // For whatever else is asked because of the last list.
-  api::Failures Failures() const { return _failures; }
+  // Until there is an answer, all stays as it is known.
+  void Update();
 
   // By their business ids. One that is announced as before stays, and is told as replaced by itself.
   Ref<ReadOnlyDictionary<std::string, Ref<EventData>>> SeasonalEvents() const { return _seasonalEvents; }
@@ -37,7 +35,6 @@ class SeasonalEventsMonitor final : public BaseDisposable {
   void OnTownLoaded(bool isLoaded);
 
   Task<> UpdateEvents();
-  Task<bool> FetchEvents(int update);
   void SetEvents(const std::vector<data::Events>& events, double serverLead);
   void Remove(const std::string& seasonalBusinessId);
 
@@ -49,9 +46,8 @@ class SeasonalEventsMonitor final : public BaseDisposable {
   bool _isTownLoaded = false;
   // Whose seasons these are.
   std::string _player;
-  // Only the last one counts.
-  int _updates = 0;
-  api::Failures _failures = api::Failures::Reported;
+  // Only the last one goes on.
+  const Ref<SerialDisposable> _update = AddTo(this, New<SerialDisposable>());
 };
 
 }  // namespace legacy

@@ -102,21 +102,26 @@ TEST_F(SeasonalEventsTest, ItsButtonTellsOfARewardThatThePlayerHasntSeen) {
   EXPECT_FALSE(isMarked("puzzle_story", "REWARD_COLLECTED")) << "There it is for pieces";
 }
 
-TEST_F(SeasonalEventsTest, NobodyIsToldWhenWhatTheGameAsksOfItsOwnAccordIsRefused) {
+TEST_F(SeasonalEventsTest, WhatAnOutageHasRefusedComesAfterItAndNobodyIsTold) {
   int errors = 0;
   AddTo(Game, The<api::ErrorHandler>().ErrorReceived().Subscribe([&] { ++errors; }));
   IsEnabled->Set(true);
-  Announce({Season("a", -1, 5)});
-  for (auto refused : {"a/landing", "seasonal-events/main"}) {
-    Servers->Answer(refused, "", 500);
-    Seasons->Monitor()->Update(api::Failures::Silent);
-    Game.Run(2);
-    EXPECT_EQ(errors, 0) << refused;
-    EXPECT_THAT(Shown(), ElementsAre("a"));
+  const std::pair<const char*, Json> answers[] = {
+      {"seasonal-events/main", {{"currentTimestamp", Now()}, {"events", {Season("a", -1, 5)}}}},
+      {"a/landing", Landing("cabbo", 1, {Target(1, "PROGRESS_REACHED"), Target(2, "UNAVAILABLE")})},
+      {"a/levels/1/finish", {{"statuses", {{"currentLevelStatus", "REWARD_COLLECTED"}}}}},
+  };
+  for (auto& [route, answer] : answers) Servers->Answer(route, "", 500);
+  for (int update = 0; update < 5; ++update) Update->Execute();
+  for (auto& [route, answer] : answers) {
+    Game.Run(5);
+    EXPECT_THAT(Shown(), IsEmpty()) << route;
+    Servers->Answer(route, ToText(answer));
   }
-  Update->Execute();
-  Game.Run(2);
-  EXPECT_EQ(errors, 1);
+  EXPECT_LT(Servers->Count("main"), 20) << "Only the last update goes on";
+  Game.Run(15);
+  EXPECT_THAT(Shown(), ElementsAre("a"));
+  EXPECT_EQ(errors, 0);
 }
 
 TEST_F(SeasonalEventsTest, ASeasonWithoutItsTargetsWaitsForThem) {

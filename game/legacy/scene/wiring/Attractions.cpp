@@ -58,7 +58,7 @@ void AddSnowman(RegionMap& map) {
   map.Keep(claimed->Subscribe([&map](const api::RewardData& reward) {
     map.Account.RewardClaimed->Execute(reward);
     auto isBack = map.Menus.IsMainScreenIdle->Changes().Where([](bool isIdle) { return isIdle; }).First();
-    map.Keep(isBack.Subscribe([&map] { map.SeasonalEvents->Monitor()->Update(api::Failures::Silent); }));
+    map.Keep(isBack.Subscribe([&map] { map.SeasonalEvents->Monitor()->Update(); }));
   }));
 }
 

@@ -77,7 +77,7 @@ void AddSeasons(RegionMap& map) {
   auto isBack = map.Menus.IsMainScreenIdle->Where([](bool isIdle) { return isIdle; }).First();
   auto update = map.Keep(New<SerialDisposable>());
   map.Keep(Merge({*map.Menus.WebViewClosed, hasReturned, hasOpened}).Subscribe([&map, isBack, update] {
-    update->Set(isBack.Subscribe([&map] { map.SeasonalEvents->Monitor()->Update(api::Failures::Silent); }));
+    update->Set(isBack.Subscribe([&map] { map.SeasonalEvents->Monitor()->Update(); }));
   }));
 }
 
