@@ -184,7 +184,6 @@ TEST(RegionMapGames, WhoLeavesOneOnASlowLineDoesNotTakeTheTownFromTheNextPlayer)
   TryInvoke(The<minigames::match3earlier::GlobalCtx>().Exit);
   player.Wait(1s);
   player.Servers().Break({.Route = "v2/app/version-info"});
-  player.Game().ExpectError("UserTogglesInfo return 500");
   player.Host().SignIn("mayor");
   player.Wait(1s);
   WaitForTheRegionMap(player);

@@ -3,8 +3,10 @@
 #include "engine/net/Network.h"
 #include "engine/streams/MessageBroker.h"
 #include "game/api/errors/ErrorHandler.h"
+#include "game/config/game/GameConfig.h"
 #include "game/legacy/config/urls/TovnikUrlsEntity.h"
 #include "game/legacy/partners/subscription/TovnikGlintraSubscriptionEvent.h"
+#include "game/legacy/puzzle/PuzzleStatics.h"
 #include "game/legacy/root/ReloadMessage.h"
 #include "journeys/player/RegionMap.h"
 
@@ -167,6 +169,29 @@ TEST(RegionMapStart, EachRequestMayFailOnce) {
     player.WaitUntil("their buildings are there", [] { return !Target("bakery").FindAll().empty(); });
     player.Game().TakeErrors();
   }
+}
+
+TEST(RegionMapStart, WhatTheTownAsksByItselfComesAlsoAfterAnOutage) {
+  Player player("collector", OlderTown());
+  player.Servers().Change(
+      {{"Account", {{"HasGlintra", true}}},
+       {"Promocodes",
+        {{"Codes", {{{"Service", "PANTRIX"}, {"Code", "TOWN-FUN"}, {"Expires", "2025-06-20T00:00:00Z"}}}}}}});
+  WaitForTheRegionMap(player);
+  player.Restart();
+  for (auto* route : {"v1/tovnik/*", "v1/seasonal-events/*", "v1/collectibles/*", "v1/pinatas/*", "v1/pinatas",
+                      "v1/promocodes", "v1/glintra-daily/*", "v1/user/invite-code"}) {
+    player.Servers().Break({.Route = route, .Status = 503});
+  }
+  WaitForTheRegionMap(player);
+  player.Wait(5s);
+  EXPECT_TRUE(Target("MainMenu/munchet").FindAll().empty());
+  player.Servers().Repair();
+  for (auto* button : {"PuzzleTutorial/Primary", "QuestsOpened/Primary", "DailyQuests/Close"}) player.Tap(button);
+  for (auto* button : {"MainMenu/munchet", "MainMenu/PromoCodes", "MainMenu/Daily"}) player.WaitFor(button);
+  player.WaitUntil("somebody has a piece of a picture",
+                   [] { return The<legacy::PuzzleStatics>().IsPieceAvailable->Value(); });
+  EXPECT_NE(config::GameConfig::Instance()->InviteCodeOwn, "");
 }
 
 TEST(RegionMapStart, ASilentBackendIsGivenUpWhilePlayersStillWait) {

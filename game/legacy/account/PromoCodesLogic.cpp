@@ -60,7 +60,7 @@ PromoCodesLogic::PromoCodesLogic(Ctx ctx) {
 }
 
 Task<> PromoCodesLogic::UpdateData() {
-  auto response = co_await The<api::Api>().Get<api::PromoCodesRequest>()->Execute(api::Failures::Silent);
+  auto response = co_await The<api::Api>().Get<api::PromoCodesRequest>()->ExecuteUntilAnswered(*this);
   if (IsDisposed()) co_return;
   if (response->StatusCode != 200) {
     Log::Error("PromoCodesRequest return {}", response->StatusCode);

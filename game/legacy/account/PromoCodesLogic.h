@@ -32,7 +32,7 @@ class PromoCodesLogic final : public BaseDisposable {
   Ref<ReadOnlyProperty<int>> ActivePromoCodes() const { return _activePromoCodes; }
   Ref<ReadOnlyProperty<bool>> HasNewPromoCodes() const { return _hasNewPromoCodes; }
 
-  // When it fails, all stays as it was.
+  // Until it is answered, all stays as it was.
   Task<> UpdateData();
   void SetPromoCodesViewed();
 

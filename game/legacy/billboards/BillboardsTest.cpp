@@ -89,14 +89,16 @@ TEST_F(RegionBillboards, APosterThatCouldntBeHadIsTriedAgainForTheNextBuilding) 
   EXPECT_EQ(Poster(Build()), "late");
 }
 
-TEST_F(RegionBillboards, AreAskedForTwiceAndShownWhereABuildingWasQuicker) {
+TEST_F(RegionBillboards, AreAskedForTwiceOnceThereIsAnAnswerAndShownWhereABuildingWasQuicker) {
   int calls = 0;
   Servers->On("v1/tovnik/billboards", [&](HttpLine& line) {
-    line.Answer({.Status = 200, .Body = ++calls == 1 ? R"({"billboards": null})" : Posters});
+    bool isOut = ++calls <= 4;
+    line.Answer({.Status = isOut ? 503 : 200, .Body = calls == 5 ? R"({"billboards": null})" : Posters});
   });
   Open();
   auto shop = Build();
-  EXPECT_EQ(calls, 2);
+  Game.Run(3);
+  EXPECT_EQ(calls, 6);
   EXPECT_NE(Poster(shop), "");
 
   Entity->Dispose();

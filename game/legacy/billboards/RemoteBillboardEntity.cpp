@@ -43,7 +43,7 @@ RemoteBillboardEntity::RemoteBillboardEntity(Ref<BillboardTargets> targets)
 
 Task<> RemoteBillboardEntity::LoadConfig() {
   for (int attempt = 0; attempt < AttemptCount; ++attempt) {
-    auto response = co_await The<api::Api>().Get<api::ApiBillboardsGet>()->Execute(api::Failures::Silent);
+    auto response = co_await The<api::Api>().Get<api::ApiBillboardsGet>()->ExecuteUntilAnswered(*this);
     if (IsDisposed()) co_return;
     if (auto config = ReadConfig(*response)) co_return ShowBillboards(std::move(*config));
   }

@@ -7,11 +7,11 @@ namespace legacy {
 
 namespace {
 
-template <class Request, class Answer>
-Task<std::optional<Answer>> Ask(std::string pinataId, api::Failures failures) {
-  auto name = ShortTypeName(typeid(Request));
-  auto response = co_await The<api::Api>().Get<Request>()->Execute({.pinataId = pinataId}, failures);
+template <class Answer>
+Task<std::optional<Answer>> Read(std::string pinataId, const char* name, Task<Ref<api::ApiResponse>> execution) {
+  auto response = co_await execution;
   std::optional<Answer> answer;
+  if (!response) co_return answer;
   if (response->Success) {
     api::ReadJson(response->Bytes, name, [&](const Json& data) { answer = FromJson<Answer>(data); });
   } else {
@@ -32,12 +32,14 @@ std::optional<api::RewardData> PinataClaimRewardNetworkData::GetRewardData() con
   return LootBundle && !LootBundle->IsEmpty() ? LootBundle : std::nullopt;
 }
 
-Task<std::optional<data::PinataAvalibility>> RequestPinata(std::string pinataId, api::Failures failures) {
-  return Ask<api::ApiGetPinata, data::PinataAvalibility>(std::move(pinataId), failures);
+Task<std::optional<data::PinataAvalibility>> RequestPinata(Ref<const Object> owner, std::string pinataId) {
+  auto execution = The<api::Api>().Get<api::ApiGetPinata>()->ExecuteUntilAnswered(*owner, {pinataId});
+  return Read<data::PinataAvalibility>(std::move(pinataId), "ApiGetPinata", execution);
 }
 
 Task<std::optional<PinataClaimRewardNetworkData>> ClaimPinata(std::string pinataId, api::Failures failures) {
-  return Ask<api::ApiPostClaimPinataReward, PinataClaimRewardNetworkData>(std::move(pinataId), failures);
+  auto execution = The<api::Api>().Get<api::ApiPostClaimPinataReward>()->Execute({pinataId}, failures);
+  return Read<PinataClaimRewardNetworkData>(std::move(pinataId), "ApiPostClaimPinataReward", execution);
 }
 
 }  // namespace legacy

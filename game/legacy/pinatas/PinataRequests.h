@@ -18,9 +18,8 @@ struct PinataClaimRewardNetworkData {
   int AvailableUsages = 0;
 };
 
-// These answer nothing after a failure, which the log tells.
-Task<std::optional<data::PinataAvalibility>> RequestPinata(std::string pinataId,
-                                                           api::Failures failures = api::Failures::Reported);
+// These answer nothing after a failure, which the log tells. The first is asked until there is an answer.
+Task<std::optional<data::PinataAvalibility>> RequestPinata(Ref<const Object> owner, std::string pinataId);
 Task<std::optional<PinataClaimRewardNetworkData>> ClaimPinata(std::string pinataId,
                                                               api::Failures failures = api::Failures::Reported);
 

@@ -6,7 +6,7 @@
 namespace legacy {
 
 Task<> PinatasNetworkLogic::RequestAllPinatas() {
-  auto response = co_await The<api::Api>().Get<api::ApiGetPinatas>()->Execute();
+  auto response = co_await The<api::Api>().Get<api::ApiGetPinatas>()->ExecuteUntilAnswered(*this);
   if (IsDisposed()) co_return;
   data::AvailablePinatas all;
   if (response->StatusCode == 200) {
@@ -23,7 +23,7 @@ Task<> PinatasNetworkLogic::RequestAllPinatas() {
 }
 
 Task<std::optional<data::PinataAvalibility>> PinatasNetworkLogic::GetPinata(std::string pinataId) {
-  auto pinata = co_await RequestPinata(pinataId);
+  auto pinata = co_await RequestPinata(this, pinataId);
   if (pinata && !IsDisposed()) _pinatas->Set(pinataId, *pinata);
   co_return pinata;
 }

@@ -14,9 +14,9 @@ class PinatasNetworkLogic final : public BaseDisposable {
   // By their ids.
   Ref<Table> Pinatas() const { return _pinatas; }
 
-  // When that fails, none is known any more.
+  // When that is refused, none is known any more.
   Task<> RequestAllPinatas();
-  // What is known of it stays when that fails.
+  // What is known of it stays when that is refused.
   Task<std::optional<data::PinataAvalibility>> GetPinata(std::string pinataId);
   Task<std::optional<PinataClaimRewardNetworkData>> ClaimPinataReward(std::string pinataId);
 

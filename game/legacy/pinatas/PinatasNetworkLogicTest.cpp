@@ -29,16 +29,23 @@ TEST_F(MapPinatasTest, AListThatCantBeReadLeavesWhatIsKnownAndARefusedOneNothing
   Game.ExpectError("BadData");
   EXPECT_EQ(Pinatas->Pinatas()->Count(), 2);
 
-  Servers->Answer("pinatas", "", 500);
-  AskForAll();
-  Game.ExpectError("ApiGetPinatas failed with code=500");
+  Servers->Answer("pinatas", "", 503);
+  auto late = Pinatas->RequestAllPinatas();
+  Game.Run(2);
+  EXPECT_EQ(Pinatas->Pinatas()->Count(), 2);
+  Servers->Answer("pinatas", "{}", 404);
+  Await(Game, late);
+  Game.ExpectError("ApiGetPinatas failed with code=404");
   EXPECT_EQ(Pinatas->Pinatas()->Count(), 0);
 }
 
 TEST_F(MapPinatasTest, OneIsKeptAsItWasWhenNothingNewCanBeSaidOfIt) {
+  Servers->Answer("pinatas/a", "", 503);
+  auto late = Pinatas->GetPinata("a");
+  Game.Run(2);
   Servers->Answer("pinatas/a", R"({"id": "a", "availableUsages": 2})");
-  Await(Game, Pinatas->GetPinata("a"));
-  Servers->Answer("pinatas/a", "", 404);
+  EXPECT_TRUE(Await(Game, late));
+  Servers->Answer("pinatas/a", "{}", 404);
   EXPECT_FALSE(Await(Game, Pinatas->GetPinata("a")));
   Game.ExpectError("a:ApiGetPinata failed with code=404");
   EXPECT_EQ(Pinatas->Pinatas()->At("a").AvailableUsages, 2);

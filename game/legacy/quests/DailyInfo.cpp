@@ -47,7 +47,7 @@ DailyInfo::DailyInfo(Ctx ctx) : _ctx(std::move(ctx)) {
 }
 
 Task<> DailyInfo::RequestStatus() {
-  auto response = co_await The<api::Api>().Get<api::ApiGlintraDailyStatus>()->Execute(api::Failures::Silent);
+  auto response = co_await The<api::Api>().Get<api::ApiGlintraDailyStatus>()->ExecuteUntilAnswered(*this);
   if (IsDisposed() || !response->Success) co_return;
   api::ReadJson(response->Bytes, "ApiGlintraDailyStatus", [this](const Json& answer) {
     auto flags = FromJson<DailyStatusInfo>(answer).Status;

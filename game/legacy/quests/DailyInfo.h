@@ -36,7 +36,7 @@ class DailyInfo final : public BaseDisposable {
   Ref<ReadOnlyProperty<bool>> HasNewMissions() const { return _hasNewMissions; }
   void SetViewed() { _hasNewMissions->Set(false); }
 
-  // Nothing changes when it fails.
+  // Nothing changes until it is answered.
   Task<> RequestStatus();
   // The backend has no more quests for the player.
   void EndDaily();

@@ -300,10 +300,10 @@ Task<> GameEntity::LoadResources() {
 
 // The backend first brings the town up to date.
 Task<> GameEntity::TellTownLoaded() {
-  using api::Failures::Silent;
-  co_await The<api::Api>().Get<api::ApiTovnikLoaded>()->ExecuteWithTimeOut(5, 15, {}, Silent);
-  co_await The<api::Api>().Get<api::ApiRefresh>()->ExecuteWithTimeOut(5, 15, {}, Silent);
-  _tovnikLoaded->Execute(true);
+  auto loaded = co_await The<api::Api>().Get<api::ApiTovnikLoaded>()->ExecuteUntilAnswered(*this);
+  if (IsDisposed() || !loaded->Success) co_return;
+  auto refreshed = co_await The<api::Api>().Get<api::ApiRefresh>()->ExecuteUntilAnswered(*this);
+  if (!IsDisposed() && refreshed->Success) _tovnikLoaded->Execute(true);
 }
 
 void GameEntity::ShowTown() {

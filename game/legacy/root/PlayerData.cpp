@@ -44,7 +44,7 @@ Task<> PlayerData::LoadMainScreen() {
 }
 
 Task<> PlayerData::LoadInviteCode() {
-  auto response = co_await The<api::Api>().Get<api::ApiGetInviteCode>()->Execute(api::Failures::Silent);
+  auto response = co_await The<api::Api>().Get<api::ApiGetInviteCode>()->ExecuteUntilAnswered(*this);
   if (IsDisposed() || !response->Success) co_return;
   api::ReadJson(response->Bytes, "ApiGetInviteCode", [](const Json& data) {
     if (auto* code = api::HasNotNullChild(data, "inviteCode"))

@@ -6,25 +6,28 @@
 #include "game/api/features/ApiFeaturesParser.h"
 #include "game/api/requests/Api.h"
 #include "game/legacy/config/version/AppVersionConfig.h"
+#include "game/network/client/Retry.h"
 
 namespace legacy {
 
 Task<> UserFeatures::Load() {
+  if (!co_await TryToLoad()) network::UntilAnswered(*this, [this] { return TryToLoad(); });
+}
+
+Task<bool> UserFeatures::TryToLoad() {
   auto request = The<api::Api>().Get<api::UserTogglesInfo>();
-  Ref<api::ApiResponse> response;
-  try {
-    response = co_await request->ExecuteWithTimeOut(5, 15, {std::string(AppVersionConfig::Platform), _ctx.AppVersion},
-                                                    api::Failures::Silent);
-  } catch (const OperationCancelled&) {
-    throw;
-  } catch (const Failure& failure) {
-    co_return Log::Error("{}", failure.what());
+  auto response =
+      co_await request->Execute({std::string(AppVersionConfig::Platform), _ctx.AppVersion}, api::Failures::Silent);
+  if (IsDisposed() || network::IsInVain(response->StatusCode, response->Bytes)) co_return false;
+  if (!response->Success) {
+    Log::Error("UserTogglesInfo return {}", response->StatusCode);
+    co_return true;
   }
-  if (IsDisposed()) co_return;
   api::ReadJson(response->Bytes, "UserTogglesInfo", [this](const Json& data) {
     api::ApiFeaturesParser(_ctx.Toggles).Parse(data);
     TakePart(FromJson<AppVersionInfo>(data).ExperimentsInfo);
   });
+  co_return true;
 }
 
 void UserFeatures::TakePart(const ExperimentsData& experiments) {

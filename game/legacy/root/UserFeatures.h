@@ -22,10 +22,13 @@ class UserFeatures final : public BaseDisposable {
 
   explicit UserFeatures(Ctx ctx) : _ctx(std::move(ctx)) {}
 
-  // For who is signed in. Without an answer, all stays as it is for everybody.
+  // For who is signed in. Until there is an answer, all stays as it is for everybody. Nobody has to wait for that: this
+  // ends with the first try.
   Task<> Load();
 
  private:
+  // Answers whether the backend has.
+  Task<bool> TryToLoad();
   void TakePart(const ExperimentsData& experiments);
 
   Ctx _ctx;

@@ -13,13 +13,16 @@ TEST_F(UserFeaturesTest, APlayersExperimentsAreReportedAndThoseOfTheLastOneForgo
   toggles->Add("a", false);
   auto flags = New<Collection<std::string>>();
   auto features = AddTo(Game, New<UserFeatures>({.Toggles = toggles, .Flags = flags, .AppVersion = "1.0"}));
-  // The ids of tests that were reported.
-  auto load = [&](std::string_view experiments) {
-    size_t before = host.Sent().size();
+  auto answer = [&](std::string_view experiments) {
     Servers->Answer("v2/app/version-info",
                     fmt::format(R"({{"minimumAllowedVersion": "", "isVersionAllowed": true, "userRegionId": 0,
                         "isRegionAllowed": true, "featureToggles": {{"a": true, "b": true}}, "experimentsInfo": {}}})",
                                 experiments));
+  };
+  // The ids of tests that were reported.
+  auto load = [&](std::string_view experiments) {
+    size_t before = host.Sent().size();
+    answer(experiments);
     Await(Game, features->Load());
     std::vector<std::string> ids;
     for (auto& report : host.Sent() | std::views::drop(before)) {
@@ -37,10 +40,13 @@ TEST_F(UserFeaturesTest, APlayersExperimentsAreReportedAndThoseOfTheLastOneForgo
   EXPECT_THAT(load("{}"), testing::IsEmpty());
   EXPECT_EQ(flags->Count(), 0);
 
+  // A failure holds nobody up, and what was asked for comes later.
   Servers->Answer("v2/app/version-info", "", 500);
-  Game.ExpectError("UserTogglesInfo return 500");
   Await(Game, features->Load());
   EXPECT_TRUE(toggles->At("a"));
+  answer(R"({"triggeredTestIds": ["7"], "flags": ["F"]})");
+  Game.Run(5);
+  EXPECT_EQ(flags->Count(), 1);
 }
 
 }  // namespace legacy

@@ -55,7 +55,7 @@ void SnowManEntity::OnTap(const Ref<SnowManView>& view) {
 
 Task<> SnowManEntity::UpdateNextRewardTime() {
   _timeUpdateInProgress = true;
-  auto pinata = co_await RequestPinata(PinataId, api::Failures::Silent);
+  auto pinata = co_await RequestPinata(this, PinataId);
   if (pinata) _nextRewardTime = pinata->NextRewardAvailableAt;
   _timeUpdateInProgress = false;
 }

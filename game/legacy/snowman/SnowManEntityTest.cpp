@@ -120,7 +120,7 @@ TEST_F(SnowmanTest, HasTheCoinsCountedThoughTheAnswerIsLost) {
 
 TEST_F(SnowmanTest, AsksAgainUntilTheBackendTells) {
   Menus("main_screen_idle");
-  Servers->Answer("pinatas/new-year-24", "", 404);
+  Servers->Answer("pinatas/new-year-24", "{}", 404);
   for (int tap = 0; tap < 2; ++tap) {
     Tapped->Execute(Snowman);
     Game.Run(1);

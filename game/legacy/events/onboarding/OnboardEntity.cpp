@@ -17,7 +17,6 @@
 #include "game/legacy/menus/AnswerWait.h"
 #include "game/legacy/menus/MainMenuUI.h"
 #include "game/legacy/menus/ShowHidePlaqueMessage.h"
-#include "game/network/client/Retry.h"
 #include "game/ui/zorvik/screens/widgets/CloseButton.h"
 
 namespace legacy {
@@ -81,7 +80,7 @@ Task<> OnboardEntity::InitializeOnboard() {
 }
 
 Task<> OnboardEntity::LoadSteps() {
-  auto response = co_await The<api::Api>().Get<api::ApiGetOnboardSteps>()->Execute(api::Failures::Silent);
+  auto response = co_await The<api::Api>().Get<api::ApiGetOnboardSteps>()->ExecuteUntilAnswered(*this);
   if (IsDisposed() || !response->Success) co_return;
   auto data = response->GetObject<OnboardStepsNetworkData>();
   _steps = data.Steps;
@@ -167,14 +166,8 @@ Ref<IGameEvent> OnboardEntity::CreateOnboardEvent(OnboardStep step) {
 Task<> OnboardEntity::AdvanceOnboard(OnboardStep step) {
   if (_currentStep->Value() != step) co_return;
   auto request = The<api::Api>().Get<api::ApiAdvanceOnboardStep>();
-  api::RequestAdvanceOnboardStep body{std::string(NameOf(step))};
   // Some steps leave nothing to touch until the next one has come.
-  auto response = co_await WaitForAnswer(request->Execute(body, api::Failures::Silent));
-  // Its event is over, so nobody else would take the player on.
-  for (int tries = 1; !IsDisposed() && network::IsInVain(response->StatusCode, response->Bytes); ++tries) {
-    co_await Delay(network::PauseAfter(tries), TimeKind::Real);
-    if (!IsDisposed()) response = co_await request->Execute(body, api::Failures::Silent);
-  }
+  auto response = co_await WaitForAnswer(request->ExecuteUntilAnswered(*this, {std::string(NameOf(step))}));
   if (IsDisposed() || !response->Success) co_return;
   auto next = response->GetObject<OnboardStepsNetworkData>().CurrentStep;
   _currentStep->Set(next.empty() ? OnboardStep::ONBOARDING_FINISHED : TryParseOnboardStep(next));

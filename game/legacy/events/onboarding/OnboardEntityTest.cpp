@@ -10,8 +10,14 @@ namespace {
 struct OnboardEntityTest : api::ApiFixture {
   // With the bare town before the player. A welcome would precede the first of all steps.
   void BeginAt(const std::string& step) {
+    Answer(step);
+    Open();
+  }
+  void Answer(const std::string& step) {
     Servers->Answer("onboarding/steps", ToText({{"steps", {"mini_games", step}}, {"currentStep", step}}));
     Servers->Answer(step + "/advancement", "{}");
+  }
+  void Open() {
     Steps = AddTo(Game, New<OnboardEntity>({
                             .TrackEvent = [this](const Ref<IGameEvent>& event, int) { Event = event; },
                             .IsMainScreenIdle = IsIdle,
@@ -36,6 +42,23 @@ TEST_F(OnboardEntityTest, TheStepAboutGlintraPassesWithoutALesson) {
   Event->Run();
   Game.Run(0.1f);
   EXPECT_EQ(Event->State()->Value(), EventState::Completed);
+  EXPECT_TRUE(Steps->IsFirstSessionOnboardComplete());
+}
+
+TEST_F(OnboardEntityTest, WhatAnOutageHasRefusedComesAfterIt) {
+  Servers->Answer("onboarding/steps", "", 503);
+  Open();
+  Game.Run(5);
+  EXPECT_FALSE(Event);
+  Answer("glintra_subscription");
+  Servers->Answer("/advancement", "", 503);
+  Game.Run(15);
+  ASSERT_TRUE(Event);
+  Event->Run();
+  Game.Run(5);
+  EXPECT_FALSE(Steps->IsFirstSessionOnboardComplete());
+  Servers->Answer("/advancement", "{}");
+  Game.Run(15);
   EXPECT_TRUE(Steps->IsFirstSessionOnboardComplete());
 }
 
