@@ -100,6 +100,17 @@ TEST(RegionMapSeasonalGames, OneThatHasWaitedForANetworkComesWithoutTheErrorThat
   EXPECT_FALSE(player.SeesNow("CommonError"));
 }
 
+TEST(RegionMapSeasonalGames, WhoTapsToPlayIsToldWhenTheServersAreAway) {
+  Player player("gamer", {.IsRegionMap = true});
+  WaitForTheRegionMap(player);
+  WaitForState(player, "main_screen_idle");
+  legacy::SeasonalShowState::EnterToState("munchet", Season);
+  WaitForState(player, "seasonal_idle");
+  player.Servers().Break({.Route = "*", .Status = 503});
+  player.Tap("Season/Play");
+  player.WaitFor("CommonError/Button");
+}
+
 TEST(RegionMapSeasonalGames, OneThatWasMissedIsToldToBeOverOnce) {
   Player player("gamer", {.IsRegionMap = true});
   WaitForTheRegionMap(player);

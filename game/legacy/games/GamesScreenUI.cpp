@@ -1,7 +1,6 @@
 #include "game/legacy/games/GamesScreenUI.h"
 
 #include "engine/scene/Register.h"
-#include "game/api/errors/ErrorHandler.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/core/scroll/ContentRaycaster.h"
 #include "game/legacy/games/GameCellView.h"
@@ -58,10 +57,7 @@ void GamesScreenUI::Load(Callback onComplete) {
     Open(std::move(items));
     TryInvoke(onComplete);
   };
-  _logic->Load(OnBehalfOf(this, open), [loaded = _loaded] {
-    // Nobody waits any more who has left, or asked again.
-    if (loaded.Complete()) The<api::ErrorHandler>().RaiseError(api::ErrorType::UnknownError);
-  });
+  _logic->Load(OnBehalfOf(this, open), [loaded = _loaded] { TellOfNoAnswer(loaded); });
 }
 
 void GamesScreenUI::OnCloseCallbackDefault() { _logic->HandleScreenClose(); }

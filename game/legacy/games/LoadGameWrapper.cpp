@@ -45,7 +45,7 @@ void LoadGameWrapper::LoadGame(const api::GameCardData& card) {
     });
     PlayTransition(folder, keys);
   };
-  data->Aggregate(OnBehalfOf(this, start), [answered] { answered.Complete(); });
+  data->Aggregate(OnBehalfOf(this, start), [answered] { TellOfNoAnswer(answered); });
 }
 
 void LoadGameWrapper::PlayTransition(std::string folder, std::vector<std::string> soundBanks) {

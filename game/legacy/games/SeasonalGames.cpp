@@ -115,7 +115,7 @@ void SeasonalGames::StartIfAffordable(const SeasonalEventCtx& season, const std:
     bool canPay = energy->IsInfinite || energy->CurrentAmount >= card->StartActionPoints;
     canPay ? start() : TellOfMissingEnergy(season);
   };
-  data->Aggregate(OnBehalfOf(this, decide), [answered] { answered.Complete(); });
+  data->Aggregate(OnBehalfOf(this, decide), [answered] { TellOfNoAnswer(answered); });
 }
 
 void SeasonalGames::OnLevelEnded(bool isWon) {

@@ -1,6 +1,7 @@
 #include "game/legacy/menus/AnswerWait.h"
 
 #include "engine/tasks/Combine.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/town/ui/widgets/WaitSign.h"
 #include "game/ui/zorvik/screens/base/ZorvikScreenUI.h"
@@ -42,6 +43,10 @@ CompletionSource<> WaitForAnswerOnMenu() {
   auto answered = WaitForAnswer();
   EndWithMenu(answered);
   return answered;
+}
+
+void TellOfNoAnswer(const CompletionSource<>& answered) {
+  if (answered.Complete()) The<api::ErrorHandler>().RaiseError(api::ErrorType::UnknownError);
 }
 
 }  // namespace legacy

@@ -35,6 +35,9 @@ CompletionSource<> WaitForAnswer(const Ref<ui::zorvik::ZorvikScreenUI>& screen =
 // The same until the player goes to another menu, whichever they are on.
 CompletionSource<> WaitForAnswerOnMenu();
 
+// For an answer that can't be had. Nobody waits any more who has left, or asked again.
+void TellOfNoAnswer(const CompletionSource<>& answered);
+
 // The same over the bare town until a task is done: `auto claim = co_await WaitForAnswer(ClaimPinata(id));`.
 template <class T>
 Task<T> WaitForAnswer(Task<T> answer) {
