@@ -1,28 +1,21 @@
 #include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
 
-#include "engine/tasks/Combine.h"
 #include "game/content/CatalogLoader.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/content/catalogs/CatalogNames.h"
 #include "game/content/catalogs/ICatalogCollection.h"
 #include "game/minigames/frame/visit/SoundBanksLoader.h"
+#include "game/network/client/Retry.h"
 
 namespace minigames::frame {
 
 Task<> MiniGamesSceneLoad::LoadMiniGameSoundBanks(std::vector<std::string> keys) {
   constexpr float Patience = 5;
-  auto attempt = TryLoad(keys);
-  KeepTrying(attempt, std::move(keys));
-  co_await WhenAny(attempt, Delay(Patience, TimeKind::Awake));
-  if (!attempt.IsDone()) Log::Warning("The game begins without its sounds, which are slow to come");
-}
-
-Task<> MiniGamesSceneLoad::KeepTrying(Task<bool> attempt, std::vector<std::string> keys) {
-  constexpr float FirstPause = 2, LongestPause = 30;
-  for (float pause = FirstPause; !co_await attempt; pause = std::min(2 * pause, LongestPause)) {
-    co_await Delay(pause, TimeKind::Real);
-    attempt = TryLoad(keys);
-  }
+  auto first = TryLoad(keys);
+  network::UntilAnswered(
+      *this, [=, this, attempt = first]() mutable { return attempt ? std::exchange(attempt, {}) : TryLoad(keys); });
+  co_await WhenAny(first, Delay(Patience, TimeKind::Awake));
+  if (!first.IsDone()) Log::Warning("The game begins without its sounds, which are slow to come");
 }
 
 Task<bool> MiniGamesSceneLoad::TryLoad(std::vector<std::string> keys) {

@@ -20,7 +20,6 @@ class MiniGamesSceneLoad final : public BaseDisposable {
   Task<> LoadMiniGameSoundBanks(std::vector<std::string> keys);
 
  private:
-  Task<> KeepTrying(Task<bool> attempt, std::vector<std::string> keys);
   // Answers whether there is nothing left to do.
   Task<bool> TryLoad(std::vector<std::string> keys);
 
