@@ -1,3 +1,4 @@
+#include "engine/net/Network.h"
 #include "journeys/player/Arcade.h"
 #include "journeys/player/Town.h"
 
@@ -180,6 +181,21 @@ TEST(Arcade, WhoLeavesWaitsForOneSlowAnswerAfterTheOtherOnlyWhereTheyMust) {
   player.Wait(13s);
   EXPECT_TRUE(player.SeesNow("Hud/Player"));
   EXPECT_EQ(player.Read("Hud/Energy"), std::to_string(energy));
+}
+
+// After ten seconds without a network the player is told so, and comes back to the town.
+TEST(Arcade, AGameThatIsEnteredInATunnelCostsNothingBehindTheError) {
+  Player player("gamer");
+  player.WaitFor("Hud/Player");
+  player.Wait(1s);
+  The<Network>().SetOffline(true);
+  EnterThePracticeGame(player);
+  player.WaitFor("Host/Error/Button");
+  The<Network>().SetOffline(false);
+  player.Wait(3s);
+  player.Tap("Host/Error/Button");
+  EXPECT_EQ(player.Read("Hud/Energy"), "2");
+  player.Game().TakeErrors();
 }
 
 TEST(Arcade, TheNextPlayerFindsNothingOfTheLast) {

@@ -77,6 +77,7 @@ void AuthorizedAppEntity::HandleNetworkError(const network::ClientErrorData& err
 
 void AuthorizedAppEntity::TellNetworkError(const network::ClientErrorData& error) {
   _isNetworkErrorOccured = true;
+  if (_sceneHub) _sceneHub->GiveUpLoading();
   HandleError({.Code = AnalyticsCode::NETWORK_ERROR,
                .Message = error.ServerCode ? error.ServerCode : error.ClientReason,
                .Name = error.HttpCode ? StatusName(*error.HttpCode) : std::string(NameOf(error.Error))},

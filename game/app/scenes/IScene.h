@@ -18,6 +18,8 @@ class ISceneContext {
 class IScene : public virtual IDisposable {
  public:
   virtual Task<OperationResult> LoadAsync() = 0;
+  // The player is told of an error and won't get there, so that nothing is to be paid for it any more.
+  virtual void GiveUpLoading() {}
   // Where the player goes when it couldn't be loaded. Without an answer, it is tried again.
   virtual Ref<ISceneContext> WayOut() const { return nullptr; }
   // Whether the player can go on here while the network is gone, once it is loaded. Otherwise they are told at once.

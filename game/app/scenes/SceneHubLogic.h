@@ -28,6 +28,9 @@ class SceneHubLogic final : public BaseDisposable {
   Task<SceneResult> LoadSceneAsync(Ref<ISceneContext> context, bool reload);
 
   bool OutlivesNetwork() const { return _isLoaded && _currentScene && _currentScene->OutlivesNetwork(); }
+  void GiveUpLoading() {
+    if (!_isLoaded && _currentScene) _currentScene->GiveUpLoading();
+  }
 
  private:
   void OnDispose() override { DisposeCurrentScene(); }

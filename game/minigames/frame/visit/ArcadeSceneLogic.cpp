@@ -71,6 +71,8 @@ Task<Ref<ArcadeGameConfig>> ArcadeSceneLogic::LoadConfig() {
   return reference.Load();
 }
 
+void ArcadeSceneLogic::GiveUpLoading() { _visit->GiveUp(); }
+
 Ref<app::ISceneContext> ArcadeSceneLogic::WayOut() const {
   return New<app::TovnikSceneContext>(_lacksEnergy ? _ctx.WithoutEnergy : nullptr);
 }

@@ -34,6 +34,7 @@ class ArcadeSceneLogic final : public BaseDisposable, public app::IScene {
   explicit ArcadeSceneLogic(Ctx ctx);
 
   Task<OperationResult> LoadAsync() override;
+  void GiveUpLoading() override;
   Ref<app::ISceneContext> WayOut() const override;
   // Whether that is why the game hasn't begun.
   bool LacksEnergy() const { return _lacksEnergy; }
