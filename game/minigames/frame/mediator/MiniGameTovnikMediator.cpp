@@ -165,6 +165,11 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
   if (attempt != _attempt) co_return LevelStart::Refused;
   // Before it knows of a win, the backend tells the same level again.
   co_await WhenAll(_reports);
+  if (!The<api::WinReports>().AreAllTold(attempt->Game)) {
+    // It may be back only after it was told in vain, and just in time to be paid for that level.
+    if (!co_await api::Ask<api::ActionPointsParser>(true)) co_return LevelStart::Refused;
+    ++attempt->Answers;
+  }
   co_await The<api::WinReports>().WhenTold(PatienceWithWins, attempt->Game);
   auto player = config::GameConfig::Instance();
   if (!player || player != _player.Lock()) co_return LevelStart::Refused;

@@ -147,6 +147,22 @@ TEST_F(MediatorTest, TheNextLevelWaitsUntilTheBackendKnowsOfTheWin) {
   EXPECT_EQ(Servers->Count("mini-game/stack/status"), 2);
 }
 
+TEST_F(MediatorTest, ABackendThatIsJustBackHearsOfTheWinBeforeTheNextLevel) {
+  Await(Start());
+  Servers->Answer("mini-game/success", "", 503);
+  Mediator.SavePassedLevel("stack", 4);
+  Game.Run(MiniGameTovnikMediator::Patience + 0.5f);
+  auto comeBack = [this](HttpLine& line) {
+    line.Fail("cut");
+    Servers->Answer("mini-game/success", "{}");
+    SetEnergy(2);
+    SetCard("UNLOCKED");
+  };
+  for (auto question : {"user/action-points", "mini-game/stack/status"}) Servers->On(question, comeBack);
+  EXPECT_EQ(Await(Start()), Started);
+  EXPECT_TRUE(The<api::WinReports>().AreAllTold()) << "It would be the same level";
+}
+
 TEST_F(MediatorTest, ALevelStartedAheadOfItsGameIsPaidAndToldOnce) {
   int begun = 0;
   AddTo(Game, Mediator.GameStarted().Subscribe([&] { ++begun; }));
