@@ -45,9 +45,9 @@ void SetDirtyByReward(const std::optional<RewardData>& reward) {
     energy->AddActionPoints(reward->ActionPoints);
     energy->SetDirty();
   }
-  if (reward->Resources > 0) parsers.Get<ResourcesParser>()->RequestAnew();
+  if (reward->Resources > 0) parsers.Get<ResourcesParser>()->RequestAnew(Failures::Silent);
   if (reward->Experience > 0) parsers.SetDirty<UserMenuParser>();
-  if (reward->GlintraPoints > 0) parsers.Get<GlintraPointsParser>()->RequestAnew();
+  if (reward->GlintraPoints > 0) parsers.Get<GlintraPointsParser>()->RequestAnew(Failures::Silent);
   if (!reward->Match3Items.empty()) parsers.SetDirty<Match3ItemsParser>();
 }
 

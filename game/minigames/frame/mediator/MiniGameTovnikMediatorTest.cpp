@@ -4,6 +4,7 @@
 #include "engine/net/Network.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/streams/MessageBroker.h"
+#include "game/api/errors/ErrorHandler.h"
 #include "game/api/player/ActionPointsParser.h"
 #include "game/api/player/LateCalls.h"
 #include "game/api/test/ApiFixture.h"
@@ -132,6 +133,18 @@ TEST_F(MediatorTest, AWinThatTheBackendRefusesPaysNothing) {
   Game.Frame();
   EXPECT_TRUE(isUpToDate);
   EXPECT_FALSE(Mediator.HasReward());
+}
+
+// A win may arrive when the player is long back in town.
+TEST_F(MediatorTest, NobodyIsToldThatTheCoinsOfAWinDoNotCome) {
+  int told = 0;
+  AddTo(Game, The<api::ErrorHandler>().ErrorReceived().Subscribe([&] { ++told; }));
+  Servers->Answer("user/resources", "", 500);
+  Await(Start());
+  Await(Mediator.SavePassedLevel("stack", 4));
+  Game.Run(5);
+  EXPECT_GT(Servers->Count("user/resources"), 0);
+  EXPECT_EQ(told, 0);
 }
 
 TEST_F(MediatorTest, TheNextLevelWaitsUntilTheBackendKnowsOfTheWin) {
