@@ -190,6 +190,8 @@ Task<LevelStart> MiniGameTovnikMediator::StartOnBackend(Ref<LevelAttempt> attemp
   if (attempt != _attempt || !isAnswered) The<api::LateCalls>().MayArrive->Set(true);
   if (!response->Success) co_return LevelStart::Refused;
   The<api::ApiData>().Get<api::ActionPointsParser>()->AddActionPoints(-cost);
+  // An answer that is under way may be from before that.
+  The<api::ApiData>().SetDirty<api::ActionPointsParser>();
   if (attempt != _attempt) {
     // A newer go at the same game would end with this one.
     if (!_attempt || _attempt->Game != attempt->Game) co_await Await(ReportFail(attempt));

@@ -35,12 +35,13 @@ struct MediatorTest : api::ApiFixture {
                     R"({"reward": {"actionPoints": {"points": 0}, "experience": 1, "resources": 12}})");
   }
 
-  void SetEnergy(int amount) {
-    Servers->Answer("user/action-points", fmt::format(R"({{"userId": "1", "currentAmount": {}, "capacity": 100,
+  static std::string Energy(int amount) {
+    return fmt::format(R"({{"userId": "1", "currentAmount": {}, "capacity": 100,
         "restorationPeriod": "PT2M", "nextPointRestoredAt": null, "nextPointRestoredInSec": 90,
         "isInfinite": false, "infiniteUntil": null, "infiniteInSec": null}})",
-                                                      amount));
+                       amount);
   }
+  void SetEnergy(int amount) { Servers->Answer("user/action-points", Energy(amount)); }
   static std::string Card(std::string_view status) {
     return fmt::format(R"({{"metaBusinessId": "stack", "status": "{}", "currentLevel": 4,
         "multiplier": 1, "actionPointsValue": 1, "compositeReward": {{"commonReward": {{"reward":
@@ -91,6 +92,21 @@ TEST_F(MediatorTest, ALevelCostsEnergyPaysWhatTheBackendSaysAndIsReportedOnce) {
   Mediator.ExitMiniGame("stack");
   Mediator.ExitMiniGame("stack");
   EXPECT_EQ(Servers->Count("mini-game/fail?miniGameBusinessId=stack&level=4"), 1);
+}
+
+// The parser may be asking by itself, as after a failure.
+TEST_F(MediatorTest, EnergyThatIsToldLateGivesNoPointBack) {
+  std::vector<Ref<HttpLine>> late;
+  Servers->On("mini-game/start", [&](HttpLine& line) {
+    Servers->On("user/action-points", [&](HttpLine& question) { late.push_back(&question); });
+    The<api::ApiData>().Get<api::ActionPointsParser>()->RequestAnew(api::Failures::Silent);
+    line.Answer({.Body = "{}"});
+  });
+  Await(Start());
+  SetEnergy(1);
+  late.at(0)->Answer({.Body = Energy(2)});
+  Game.Run(1);
+  EXPECT_EQ(Mediator.ActionPoints->Value(), 1);
 }
 
 TEST_F(MediatorTest, WhoeverAsksIsToldWhyNoLevelStarts) {
