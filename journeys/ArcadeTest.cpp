@@ -198,6 +198,20 @@ TEST(Arcade, AGameThatIsEnteredInATunnelCostsNothingBehindTheError) {
   player.Game().TakeErrors();
 }
 
+// On a very slow line, a level is over before the coins are told.
+TEST(Arcade, TheSecondWinCountsOnTopOfWhatThePlayerHad) {
+  Player player("gamer");
+  player.Servers().Change({{"Energy", {{"Amount", 5}}}});
+  player.Servers().Break({.Route = "v1/user/resources", .How = Fault::Kind::Slow, .Seconds = 8});
+  EnterThePracticeGame(player);
+  player.Tap("Practice/Win");
+  player.Tap("WinScreen/Continue");
+  player.WaitFor(Text("2").In("Practice/Level"));
+  player.Wait(8s);
+  player.Tap("Practice/Win");
+  EXPECT_EQ(player.Read("WinScreen/Purse/Coins"), std::to_string(Owned(player, "Coins")));
+}
+
 TEST(Arcade, TheNextPlayerFindsNothingOfTheLast) {
   Player player("gamer");
   // The question about coins is still open when they go.

@@ -2,6 +2,7 @@
 
 #include "engine/assets/SceneLoader.h"
 #include "engine/streams/MessageBroker.h"
+#include "engine/tasks/AwaitStream.h"
 #include "engine/tasks/Combine.h"
 #include "game/api/boosters/Match3ItemsParser.h"
 #include "game/api/errors/InternetMonitor.h"
@@ -100,7 +101,10 @@ Task<LevelStart> MiniGameTovnikMediator::StartAhead(std::string gameName) {
 Task<> MiniGameTovnikMediator::AskForCoins() {
   The<MiniGameInitializer>().ResourcesCount = 0;
   // The parser isn't held meanwhile, as it ends with its player.
-  auto answer = The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew();
+  auto answer = The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
+  // Each win has them asked for once more, and on a slow line that may go on until the player leaves.
+  auto first = co_await The<api::ApiData>().Get<api::ResourcesParser>()->DataChanged();
+  if (_attempt) The<MiniGameInitializer>().ResourcesCount = first.ResourcesAmount;
   bool isTold = co_await answer;
   // The player may have left.
   if (!isTold || !_attempt) co_return;

@@ -222,6 +222,7 @@ TEST_F(MediatorTest, CoinsThatAreToldLateAreThoseFromBeforeTheVisitAndOfNoOther)
   Await(Mediator.SavePassedLevel("stack", 4));
   MiniGameScoreData::SessionResources.Set(12);
   answer(100);
+  EXPECT_EQ(known, 100) << "Who wins again before the next answer would see only what this visit has brought";
   answer(112);
   EXPECT_EQ(known, 100);
 
