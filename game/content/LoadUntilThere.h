@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/base/Log.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/content/KeyedAssetLoader.h"
-#include "game/network/client/Retry.h"
 
 namespace content {
 
-// One try of the next function: nothing when it was in vain.
+// One try of the next function. That there is no such asset is an answer, too.
 template <class T>
 Task<std::optional<Ref<T>>> LoadIfReachable(Ref<KeyedAssetLoader> loader, std::string assetKey) {
   try {
@@ -18,11 +18,11 @@ Task<std::optional<Ref<T>>> LoadIfReachable(Ref<KeyedAssetLoader> loader, std::s
 }
 
 // Loads what nobody waits for, such as a picture, however long that takes. Ends without one when there is none with
-// this key, which is told, and when the loader is disposed.
+// this key, which is told.
 template <class T>
 Task<Ref<T>> LoadUntilThere(Ref<KeyedAssetLoader> loader, std::string assetKey) {
-  auto asset = co_await network::UntilAnswered(*loader, [=] { return LoadIfReachable<T>(loader, assetKey); });
-  co_return asset.value_or(nullptr);
+  auto asset = co_await UntilAnswered(*loader, [=] { return LoadIfReachable<T>(loader, assetKey); });
+  co_return *asset;
 }
 
 }  // namespace content

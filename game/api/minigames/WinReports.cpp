@@ -3,12 +3,13 @@
 #include "engine/data/Records.h"
 #include "engine/files/Preferences.h"
 #include "engine/net/Network.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "engine/tasks/Waits.h"
 #include "game/api/endpoints/MiniGameRequests.h"
 #include "game/api/errors/ErrorHandler.h"
 #include "game/api/requests/Api.h"
 #include "game/config/game/GameConfig.h"
-#include "game/network/client/Retry.h"
+#include "game/network/client/IsInVain.h"
 
 namespace api {
 
@@ -129,7 +130,7 @@ Task<> WinReports::Tell(Ref<Kept> report) {
   // In seconds. An answer that comes later still counts, but may as well be lost.
   constexpr float Impatience = 5;
   ++report->Tries;
-  report->NextTryAt = The<Clock>().RealTime() + std::max(Impatience, network::PauseAfter(report->Tries, LongestPause));
+  report->NextTryAt = The<Clock>().RealTime() + std::max(Impatience, PauseAfter(report->Tries, LongestPause));
   auto token = config::GameConfig::Instance()->UserConfig.Token;
   try {
     auto response = co_await Send(report->Win);
@@ -152,7 +153,7 @@ void WinReports::Judge(const Ref<Kept>& report, const Ref<ApiResponse>& response
     return The<ErrorHandler>().ParseError("WinReports", *response);
   }
   if (network::IsInVain(response->StatusCode, response->Bytes)) {
-    report->NextTryAt = The<Clock>().RealTime() + network::PauseAfter(report->Tries, LongestPause);
+    report->NextTryAt = The<Clock>().RealTime() + PauseAfter(report->Tries, LongestPause);
     return Log::Warning("The win of {} {} hasn't arrived: {}", win.Game, win.Level, response->ErrorMessage);
   }
   std::erase(_reports, report);

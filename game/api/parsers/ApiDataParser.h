@@ -3,6 +3,7 @@
 #include "engine/frame/Clock.h"
 #include "engine/streams/Subject.h"
 #include "engine/tasks/CompletionSource.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/api/errors/InternetMonitor.h"
 #include "game/api/parsers/ApiData.h"
 #include "game/api/parsers/WaitingCallbacks.h"
@@ -213,8 +214,8 @@ void ApiDataParser<T>::DataIsReady(bool isSuccess) {
 template <class T>
 Task<> ApiDataParser<T>::CatchUp() {
   if (std::exchange(_isCatchingUp, true)) co_return;
-  co_await Delay(network::PauseAfter(1), TimeKind::Real);
-  co_await network::UntilAnswered(
+  co_await Delay(PauseAfter(1), TimeKind::Real);
+  co_await UntilAnswered(
       *this, [this] { return _lastRequestSuccess ? Task<bool>::Done(true) : RequestAnew(Failures::Silent); });
   _isCatchingUp = false;
 }

@@ -4,10 +4,11 @@
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/CompletionSource.h"
 #include "engine/tasks/IgnoreFailure.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/api/errors/ErrorHandler.h"
 #include "game/api/requests/BaseApiRequest.h"
 #include "game/api/responses/ApiResponse.h"
-#include "game/network/client/Retry.h"
+#include "game/network/client/IsInVain.h"
 
 namespace api {
 
@@ -55,10 +56,10 @@ class ApiRequest : public BaseApiRequest {
   Task<Response> GetAsync() { return GetAsync(Body); }
 
   // For what the game asks of its own accord: tries it until the backend itself has answered, be it with a refusal.
-  // Tells nobody of failures, and ends with nothing when its owner has ended.
+  // Tells nobody of failures, and is cancelled when its owner has ended.
   Task<Response> ExecuteUntilAnswered(const Object& owner, TRequestBody requestBody = {}) {
-    return network::UntilAnswered(
-        std::move(owner), [self = Ref(this), body = std::move(requestBody)] { return self->ExecuteOnce(body); });
+    return UntilAnswered(std::move(owner),
+                         [self = Ref(this), body = std::move(requestBody)] { return self->ExecuteOnce(body); });
   }
 
   // Tries it up to so many times, at least once, with so many seconds for each. Throws what the last one has failed

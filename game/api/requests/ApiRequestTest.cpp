@@ -99,7 +99,7 @@ TEST_F(ApiRequestTest, WhatTheGameAsksByItselfIsTriedUntilTheBackendAnswers) {
   answer = User->ExecuteUntilAnswered(*owner);
   owner->Dispose();
   Game.Run(15);
-  EXPECT_FALSE(answer.Result());
+  EXPECT_THROW(answer.Result(), OperationCancelled);
   EXPECT_THAT(Heard, testing::IsEmpty());
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/frame/Clock.h"
 #include "engine/tasks/IgnoreFailure.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "engine/tasks/Waits.h"
 #include "game/analytics/loading/LoadingStepAnalytics.h"
 #include "game/analytics/named/Extensions.h"
@@ -22,7 +23,6 @@
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/host/requests/Requests.h"
 #include "game/network/client/NetworkClientEntity.h"
-#include "game/network/client/Retry.h"
 #include "game/network/endpoints/StartupRequests.h"
 #include "game/network/socket/SocketClient.h"
 
@@ -86,7 +86,7 @@ Task<> AuthorizedAppEntity::LoadFromBackend() {
   if (CantLoad()) co_return;
   // The host tells of it at any time, also while a game is played.
   auto refresh = [client = Quietly(_networkClient)] { return network::RefreshRequest(client).PostAsync(); };
-  AddTo(this, _ctx.SubscriptionStatusChanged->Subscribe([=, this] { network::UntilAnswered(*this, refresh); }));
+  AddTo(this, _ctx.SubscriptionStatusChanged->Subscribe([=, this] { UntilAnswered(*this, refresh); }));
 
   // Toggles that can't be read are no fault of the next stage.
   _ctx.Profile.AppVersionInfo();

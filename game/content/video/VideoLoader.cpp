@@ -3,10 +3,10 @@
 #include "engine/base/Log.h"
 #include "engine/net/ContentServer.h"
 #include "engine/scene/Register.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/content/UrlLoader.h"
 #include "game/content/video/UrlVideoView.h"
 #include "game/core/ext/StringExtensions.h"
-#include "game/network/client/Retry.h"
 
 namespace content {
 
@@ -25,7 +25,7 @@ void VideoLoader::ShowVideo(const std::string& key, bool setDefaultZoom) {
   auto show = [this, url, setDefaultZoom, request = _latestRequest] {
     return LoadAndShow(url, setDefaultZoom, request);
   };
-  network::UntilAnswered(*this, show);
+  UntilAnswered(*this, show);
 }
 
 void VideoLoader::SetZoom(float zoom, Vec3 offset) {

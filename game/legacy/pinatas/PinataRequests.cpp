@@ -11,7 +11,6 @@ template <class Answer>
 Task<std::optional<Answer>> Read(std::string pinataId, const char* name, Task<Ref<api::ApiResponse>> execution) {
   auto response = co_await execution;
   std::optional<Answer> answer;
-  if (!response) co_return answer;
   if (response->Success) {
     api::ReadJson(response->Bytes, name, [&](const Json& data) { answer = FromJson<Answer>(data); });
   } else {

@@ -42,7 +42,6 @@ template <class Record>
 Task<std::optional<Record>> Read(const char* name, Task<Ref<api::ApiResponse>> answer) {
   constexpr int Ok = 200;
   auto response = co_await answer;
-  if (!response) co_return std::nullopt;
   if (response->StatusCode != Ok) {
     Log::Warning("{} return {}\n{}", name, response->StatusCode, response->ErrorMessage);
     co_return std::nullopt;

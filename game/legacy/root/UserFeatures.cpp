@@ -1,17 +1,18 @@
 #include "game/legacy/root/UserFeatures.h"
 
+#include "engine/tasks/UntilAnswered.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/PlayerRequests.h"
 #include "game/api/features/ApiFeaturesParser.h"
 #include "game/api/requests/Api.h"
 #include "game/legacy/config/version/AppVersionConfig.h"
-#include "game/network/client/Retry.h"
+#include "game/network/client/IsInVain.h"
 
 namespace legacy {
 
 Task<> UserFeatures::Load() {
-  if (!co_await TryToLoad()) network::UntilAnswered(*this, [this] { return TryToLoad(); });
+  if (!co_await TryToLoad()) UntilAnswered(*this, [this] { return TryToLoad(); });
 }
 
 Task<bool> UserFeatures::TryToLoad() {

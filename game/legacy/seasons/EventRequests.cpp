@@ -16,7 +16,6 @@ Task<EventLandingInfo> AskForLanding(Ref<const Object> owner, std::string season
   constexpr int Ok = 200;
   auto response =
       co_await The<api::Api>().Get<Request>()->ExecuteUntilAnswered(*owner, {std::move(seasonalBusinessId)});
-  if (!response) throw OperationCancelled();
   if (response->StatusCode != Ok) throw TransportFailure("There is no landing: " + response->ErrorMessage);
   co_return EventLandingParser::Parse(ParseWireJson(response->Bytes));
 }
@@ -46,7 +45,6 @@ Task<FinishedTarget> FinishTarget(Ref<const Object> owner, std::string seasonalB
   auto request = The<api::Api>().Get<api::ApiPostSeasonalFinishLevel>();
   // Who has lost the answer may ask again, and after the last target that is all that tells of the end.
   auto response = co_await request->ExecuteUntilAnswered(*owner, {std::move(seasonalBusinessId), target});
-  if (!response) throw OperationCancelled();
   if (!response->Success) throw TransportFailure("It is refused: " + response->ErrorMessage);
   co_return Inner<FinishedTarget, "statuses">(ParseWireJson(response->Bytes));
 }

@@ -1,5 +1,6 @@
 #include "game/legacy/trader/TraderEntity.h"
 
+#include "engine/tasks/UntilAnswered.h"
 #include "engine/tasks/Waits.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
@@ -14,7 +15,6 @@
 #include "game/legacy/trader/TraderOffersRequestLogic.h"
 #include "game/legacy/trader/TraderSceneViewSetupLogic.h"
 #include "game/legacy/trader/screens/TraderStates.h"
-#include "game/network/client/Retry.h"
 
 namespace legacy {
 
@@ -50,7 +50,7 @@ void TraderEntity::AddExchange() {
                           }));
   AddTo(this, _ctx.ShowExchangeScreen.Subscribe([this] { ShowExchangeScreen(); }));
   AddTo(this, _ctx.IsTraderActive->Where([](bool isActive) { return isActive; }).First().Subscribe([this] {
-    network::UntilAnswered(*this, [this] { return _offers->LoadOffers(); });
+    UntilAnswered(*this, [this] { return _offers->LoadOffers(); });
   }));
 }
 

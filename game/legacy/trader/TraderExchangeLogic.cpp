@@ -1,5 +1,6 @@
 #include "game/legacy/trader/TraderExchangeLogic.h"
 
+#include "engine/tasks/UntilAnswered.h"
 #include "game/analytics/named/Extensions.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/TownRequests.h"
@@ -8,7 +9,6 @@
 #include "game/api/requests/Api.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/legacy/rewards/claim/RewardScreenStatics.h"
-#include "game/network/client/Retry.h"
 
 namespace legacy {
 
@@ -58,7 +58,7 @@ Task<> TraderExchangeLogic::Exchange() {
   The<api::ApiData>().Get<api::ResourcesParser>()->RequestAnew(api::Failures::Silent);
   The<api::ApiData>().Get<api::GlintraPointsParser>()->RequestAnew(api::Failures::Silent);
   // An offer may have gone without a word, so the trader has nothing until somebody tells.
-  network::UntilAnswered(*this, _ctx.LoadOffers);
+  UntilAnswered(*this, _ctx.LoadOffers);
   if (!isDone) TryInvoke(_ctx.ShowErrorScreen);
 }
 

@@ -1,7 +1,7 @@
 #include "game/legacy/trader/TraderSceneViewSetupLogic.h"
 
+#include "engine/tasks/UntilAnswered.h"
 #include "game/content/TemplateContent.h"
-#include "game/network/client/Retry.h"
 
 namespace legacy {
 
@@ -18,7 +18,7 @@ TraderSceneViewSetupLogic::TraderSceneViewSetupLogic(Ctx ctx) : _ctx(std::move(c
 Task<> TraderSceneViewSetupLogic::Show() {
   if (!_viewSetupOccured) {
     if (std::exchange(_isLoading, true)) co_return;
-    auto ship = co_await network::UntilAnswered(*this, _ctx.GetTemplateAsync);
+    auto ship = co_await UntilAnswered(*this, _ctx.GetTemplateAsync);
     _isLoading = false;
     if (IsDisposed()) co_return;
     // It was switched off meanwhile.

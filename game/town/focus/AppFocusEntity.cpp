@@ -1,11 +1,11 @@
 #include "game/town/focus/AppFocusEntity.h"
 
+#include "engine/tasks/UntilAnswered.h"
 #include "engine/tasks/Waits.h"
 #include "game/api/minigames/WinReports.h"
 #include "game/api/player/LateCalls.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/minigames/merge/network/Changesets.h"
-#include "game/network/client/Retry.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/plaque/IGlintraPlaque.h"
 
@@ -70,7 +70,7 @@ Task<Ref<data::MainScreen>> AppFocusEntity::Ask() {
 }
 
 Task<> AppFocusEntity::AskAgain() {
-  Apply(co_await network::UntilAnswered(*this, [this] { return Ask(); }));
+  Apply(co_await UntilAnswered(*this, [this] { return Ask(); }));
 }
 
 void AppFocusEntity::Apply(const Ref<data::MainScreen>& mainScreen) {

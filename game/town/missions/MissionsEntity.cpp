@@ -3,11 +3,11 @@
 #include "engine/base/Log.h"
 #include "engine/data/Records.h"
 #include "engine/draw/Sprite.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/analytics/typed/ITallyxAnalytics.h"
 #include "game/analytics/typed/TallyxAnalytics.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/core/debug/DebugPanelWrapper.h"
-#include "game/network/client/Retry.h"
 #include "game/network/endpoints/PlayerRequests.h"
 #include "game/town/gameevents/StandardGameEvents.h"
 #include "game/town/missions/details/MissionsDetailsUIEntity.h"
@@ -260,7 +260,7 @@ void MissionsEntity::UpdateMissionsNotifications(const data::NotificationBadges&
 }
 
 Task<> MissionsEntity::FetchBadges() {
-  auto screen = co_await network::UntilAnswered(
+  auto screen = co_await UntilAnswered(
       *this, [this] { return network::MainScreenRequest(Quietly(_ctx.Logic.NetworkClient)).GetAsync(); });
   if (!IsDisposed() && screen) UpdateMissionsNotifications(screen->NotificationBadges);
 }

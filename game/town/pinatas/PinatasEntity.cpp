@@ -1,7 +1,7 @@
 #include "game/town/pinatas/PinatasEntity.h"
 
+#include "engine/tasks/UntilAnswered.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/network/client/Retry.h"
 #include "game/network/endpoints/PinataRequests.h"
 
 namespace town {
@@ -30,8 +30,8 @@ Task<std::optional<data::PinataCollectReward>> PinatasEntity::GetReward(std::str
 }
 
 Task<> PinatasEntity::UpdateAll() {
-  auto all = co_await network::UntilAnswered(
-      *this, [this] { return network::PinatasRequest(Quietly(_ctx.NetworkClient)).GetAsync(); });
+  auto all =
+      co_await UntilAnswered(*this, [this] { return network::PinatasRequest(Quietly(_ctx.NetworkClient)).GetAsync(); });
   if (IsDisposed() || !all) co_return;
   _ctx.Pinatas->Clear();
   for (auto& pinata : all->Pinatas) _ctx.Pinatas->Set(pinata.Id, pinata);

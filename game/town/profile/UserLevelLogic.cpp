@@ -1,7 +1,7 @@
 #include "game/town/profile/UserLevelLogic.h"
 
+#include "engine/tasks/UntilAnswered.h"
 #include "game/data/loot/RewardsExtensions.h"
-#include "game/network/client/Retry.h"
 #include "game/network/endpoints/PlayerRequests.h"
 
 namespace town {
@@ -63,7 +63,7 @@ void UserLevelLogic::HandleExperience(int experience) {
 }
 
 Task<> UserLevelLogic::HandleUserLevelUp() {
-  auto level = co_await network::UntilAnswered(
+  auto level = co_await UntilAnswered(
       *this, [this] { return ReadBetweenBookings(_ctx.UserResources, [this] { return AskForLevelAndMenu(); }); });
   // Rewards in a row ask several times, and the answers may overtake each other.
   if (!IsDisposed() && level && level->CurrentLevel >= _level) SetUserProgress(*level);

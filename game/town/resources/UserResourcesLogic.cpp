@@ -1,9 +1,9 @@
 #include "game/town/resources/UserResourcesLogic.h"
 
 #include "engine/base/Log.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "engine/tasks/Waits.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/network/client/Retry.h"
 
 namespace town {
 
@@ -30,7 +30,7 @@ void UserResourcesLogic::Set(data::RewardType type, int count) {
 
 Task<> UserResourcesLogic::Update(std::vector<data::RewardType> types) {
   int number = ++_updates[types];
-  co_await network::UntilAnswered(*this, [=, this] {
+  co_await UntilAnswered(*this, [=, this] {
     // Who asks for the same later takes over.
     return number < _updates[types] ? Task<bool>::Done(true) : Read(types);
   });

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Register.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "engine/tasks/Waits.h"
 #include "engine/text/Text.h"
 #include "game/analytics/named/Extensions.h"
@@ -15,7 +16,6 @@
 #include "game/host/older/NativeBridgeJsonBuilder.h"
 #include "game/legacy/content/AssetPreviewLoader.h"
 #include "game/legacy/partners/looks/ServiceLookView.h"
-#include "game/network/client/Retry.h"
 #include "game/ui/zorvik/common/UIButton.h"
 #include "game/ui/zorvik/screens/popup/ZorvikPopupScreen.h"
 
@@ -56,7 +56,7 @@ void ServiceRecordUI::OnEnable() {
 
 void ServiceRecordUI::Load(Callback onComplete) {
   int fetch = ++_latestFetch;
-  network::UntilAnswered(*this, [this, fetch, onComplete] { return Fetch(fetch, onComplete); });
+  UntilAnswered(*this, [this, fetch, onComplete] { return Fetch(fetch, onComplete); });
 }
 
 Task<bool> ServiceRecordUI::Fetch(int fetch, Callback onComplete) {

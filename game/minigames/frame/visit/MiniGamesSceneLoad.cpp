@@ -1,19 +1,19 @@
 #include "game/minigames/frame/visit/MiniGamesSceneLoad.h"
 
+#include "engine/tasks/UntilAnswered.h"
 #include "game/content/CatalogLoader.h"
 #include "game/content/KeyedAssetLoader.h"
 #include "game/content/catalogs/CatalogNames.h"
 #include "game/content/catalogs/ICatalogCollection.h"
 #include "game/minigames/frame/visit/SoundBanksLoader.h"
-#include "game/network/client/Retry.h"
 
 namespace minigames::frame {
 
 Task<> MiniGamesSceneLoad::LoadMiniGameSoundBanks(std::vector<std::string> keys) {
   constexpr float Patience = 5;
   auto first = TryLoad(keys);
-  network::UntilAnswered(
-      *this, [=, this, attempt = first]() mutable { return attempt ? std::exchange(attempt, {}) : TryLoad(keys); });
+  UntilAnswered(*this,
+                [=, this, attempt = first]() mutable { return attempt ? std::exchange(attempt, {}) : TryLoad(keys); });
   co_await WhenAny(first, Delay(Patience, TimeKind::Awake));
   if (!first.IsDone()) Log::Warning("The game begins without its sounds, which are slow to come");
 }

@@ -3,10 +3,11 @@
 #include "engine/data/Records.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/Register.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "engine/tasks/Waits.h"
 #include "game/config/game/GameConfig.h"
 #include "game/minigames/merge/network/NetworkClientEntity.h"
-#include "game/network/client/Retry.h"
+#include "game/network/client/IsInVain.h"
 
 namespace minigames::merge {
 
@@ -137,7 +138,7 @@ void Changesets::Judge(const Ref<Changeset>& changeset, std::optional<UserStateD
     --changeset->Tries;
     _pauseEnds = Never;
   } else if (IsInVain(error)) {
-    _pauseEnds = The<Clock>().RealTime() + network::PauseAfter(changeset->Tries);
+    _pauseEnds = The<Clock>().RealTime() + PauseAfter(changeset->Tries);
     isHopeless = The<Clock>().Time() >= changeset->FirstTriedAt + Patience;
   } else {
     // What is built upon it would be refused, too.

@@ -2,10 +2,10 @@
 
 #include "engine/collide/BoxCollider.h"
 #include "engine/scene/Layers.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/config/features/IFeatures.h"
 #include "game/content/TransformContent.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/network/client/Retry.h"
 #include "game/town/attractions/areas/InteractAreaView.h"
 #include "game/town/attractions/areas/KrutomatStruct.h"
 #include "game/ui/bubbles/BubbleView.h"
@@ -53,7 +53,7 @@ void InteractAreaLogic::Refresh() {
   _ctx.AreaRoot->SetActive(isActive);
   _ctx.AreaRootDisable->SetActive(!isActive);
   _tapBox->Owner().SetActive(isActive);
-  network::UntilAnswered(*this, [=, this, refresh = ++_refreshes] { return RefreshBubble(isActive, refresh); });
+  UntilAnswered(*this, [=, this, refresh = ++_refreshes] { return RefreshBubble(isActive, refresh); });
 }
 
 Task<bool> InteractAreaLogic::RefreshBubble(bool isActive, int refresh) {

@@ -4,11 +4,11 @@
 #include "engine/draw/Material.h"
 #include "engine/net/ContentServer.h"
 #include "engine/tasks/Combine.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "engine/tweens/Tween.h"
 #include "engine/vector/VectorAnimation.h"
 #include "game/content/vector/VectorAnimationFileLoader.h"
 #include "game/core/invoke/TryInvoke.h"
-#include "game/network/client/Retry.h"
 #include "game/town/attractions/pigeon/PigeonAnalytics.h"
 #include "game/town/attractions/pigeon/PigeonTovnikConfig.h"
 #include "game/town/input/InputLock.h"
@@ -102,7 +102,7 @@ Task<> PigeonUIEntity::LoadAnimationFile() {
   auto load = [url = The<ContentServer>().UrlOf(_ctx.Config->AnimationPath)] {
     return New<content::VectorAnimationFileLoader>()->Load(url);
   };
-  auto animation = co_await network::UntilAnswered(*this, load);
+  auto animation = co_await UntilAnswered(*this, load);
   if (IsDisposed()) co_return;
   _view->SetAnimation(animation);
   co_await _view->SetLoadingVisible(false);

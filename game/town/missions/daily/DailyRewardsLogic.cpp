@@ -1,9 +1,9 @@
 #include "game/town/missions/daily/DailyRewardsLogic.h"
 
 #include "engine/base/Log.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/data/loot/RewardsExtensions.h"
-#include "game/network/client/Retry.h"
 #include "game/network/requests/BaseRequest.h"
 #include "game/town/ui/widgets/WaitSign.h"
 
@@ -16,7 +16,7 @@ DailyRewardsLogic::DailyRewardsLogic(Ctx ctx) : _ctx(std::move(ctx)) { _week.Ava
 
 Task<bool> DailyRewardsLogic::UpdateDays() {
   if (_week.Rewards.empty()) return Ask(_ctx.NetworkClient);
-  return network::UntilAnswered(*this, [this] { return Ask(Quietly(_ctx.NetworkClient)); });
+  return UntilAnswered(*this, [this] { return Ask(Quietly(_ctx.NetworkClient)); });
 }
 
 Task<bool> DailyRewardsLogic::Ask(Ref<network::INetworkClient> client) {

@@ -4,9 +4,9 @@
 #include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
 #include "engine/tasks/Combine.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/core/debug/DebugPanelWrapper.h"
 #include "game/data/loot/RewardsExtensions.h"
-#include "game/network/client/Retry.h"
 #include "game/network/endpoints/ShopRequests.h"
 #include "game/town/missions/records/MissionsRequests.h"
 #include "game/town/missions/records/PartnerNames.h"
@@ -37,7 +37,7 @@ void MissionsLogic::AddDebugOptions() {
 
 Task<bool> MissionsLogic::UpdateMissions() {
   if (_missions.empty()) return Ask(_ctx.NetworkClient);
-  return network::UntilAnswered(*this, [this, latest = _updatesBegun]() mutable {
+  return UntilAnswered(*this, [this, latest = _updatesBegun]() mutable {
     // Who has asked since takes over.
     bool isOver = _updatesBegun > std::exchange(latest, _updatesBegun + 1);
     return isOver ? Task<bool>::Done(true) : Ask(Quietly(_ctx.NetworkClient));

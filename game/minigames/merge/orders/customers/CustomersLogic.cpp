@@ -3,8 +3,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/streams/Timers.h"
+#include "engine/tasks/UntilAnswered.h"
 #include "game/content/KeyedAssetLoader.h"
-#include "game/network/client/Retry.h"
 
 namespace minigames::merge {
 
@@ -40,7 +40,7 @@ void CustomersLogic::Add(const std::string& name, const Ref<RectTransform>& card
 
 Task<> CustomersLogic::LoadFigure(std::string name, std::shared_ptr<Customer> customer) {
   auto load = [&] { return content::LoadOrForget<SceneObject>(_figures, "characters/" + name); };
-  auto figure = co_await network::UntilAnswered(*this, load);
+  auto figure = co_await UntilAnswered(*this, load);
   // Nobody would take away the figure of one who has left meanwhile.
   if (IsDisposed() || customer->IsLeaving) co_return;
   customer->Figure = &Instantiate(figure, &_ctx.View->GetTransform())->GetTransform();

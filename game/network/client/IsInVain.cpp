@@ -1,4 +1,4 @@
-#include "game/network/client/Retry.h"
+#include "game/network/client/IsInVain.h"
 
 #include "engine/data/Json.h"
 
@@ -9,10 +9,6 @@ bool IsInVain(int status, const std::string& body) {
   if (status == Unauthorized) return false;
   bool isOfTheWay = status == 0 || status == Forbidden || status == TimedOut || status == TooMany;
   return isOfTheWay || status >= ServerError || !Json::parse(body, nullptr, false).is_object();
-}
-
-float PauseAfter(int triesInVain, float longest) {
-  return std::min(std::exp2(float(std::max(triesInVain - 1, 0))), longest);
 }
 
 }  // namespace network
