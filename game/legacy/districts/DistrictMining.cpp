@@ -1,6 +1,7 @@
 #include "game/legacy/districts/DistrictMining.h"
 
 #include "engine/frame/Calendar.h"
+#include "engine/tasks/Combine.h"
 #include "game/analytics/older/AnalyticsApi.h"
 #include "game/api/endpoints/TownRequests.h"
 #include "game/api/fields/ReadBy.h"
@@ -147,8 +148,10 @@ Task<std::optional<api::RewardData>> DistrictMining::Claim(std::string regionId,
 
 // The answer may have been lost on its way, after the reward was granted.
 Task<bool> DistrictMining::WasClaimed(std::string regionId) {
+  // In seconds. Nobody may ever be able to tell.
+  constexpr float Patience = 5;
   if (IsDisposed()) co_return false;
-  co_await UpdateAll();
+  co_await WhenAny(UpdateAll(), Delay(Patience, TimeKind::Real));
   auto* stats = IsDisposed() ? nullptr : Find(regionId);
   co_return stats && stats->Reward && stats->Reward->Status == DistrictRewardStatus::RewardClaimed;
 }

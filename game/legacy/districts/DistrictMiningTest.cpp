@@ -102,6 +102,19 @@ TEST_F(DistrictMiningTest, AsksWhatHasBecomeOfAClaimWhoseAnswerGotLost) {
   Game.TakeErrors();
 }
 
+TEST_F(DistrictMiningTest, AClaimOfWhichNobodyCanTellBlocksNoOther) {
+  Tell({{"CENTER", "REWARD_ISSUED"}, {"SOUTH", "REWARD_ISSUED"}});
+  Update();
+  Servers->On("CENTER/mining/claim", [](HttpLine& line) { line.Fail("cut"); });
+  Servers->Answer("SOUTH/mining/claim", R"({"status": "REWARD_CLAIMED", "regionName": "SOUTH"})");
+  Servers->Answer("v2/mining", "", 503);
+  auto lost = Mining->Claim("CENTER", "star");
+  Game.Run(10);
+  ASSERT_TRUE(lost.IsDone());
+  EXPECT_FALSE(lost.Result());
+  EXPECT_TRUE(Await(Game, Mining->Claim("SOUTH", "star")));
+}
+
 // Its star would be back, and give nothing.
 TEST_F(DistrictMiningTest, IsntTakenInByAnAnswerFromBeforeTheClaim) {
   Tell({{"CENTER", "REWARD_ISSUED"}});
@@ -156,6 +169,12 @@ TEST_F(DistrictMiningTest, IsAskedForWhenSomethingMayHaveChanged) {
     The<Calendar>().Jump(4h);
     Tell({{"CENTER", "REWARD_ISSUED"}});
     EXPECT_EQ(asks([&] { Game.Run(61); }), isOn ? "1+0" : "0+0") << "There are new ones";
+    The<Calendar>().Jump(4h);
+    Servers->Answer("v2/mining", "", 503);
+    Game.Run(600);
+    int asked = Servers->Count("v2/mining");
+    Game.Run(60);
+    EXPECT_LE(Servers->Count("v2/mining") - asked, 10) << "One question goes on, and no other with each minute";
     districts->Dispose();
   }
 }

@@ -28,8 +28,8 @@ DistrictsEntity::DistrictsEntity(Ctx ctx) : _mining(AddTo(this, New<DistrictMini
 
   // Until there are new rewards.
   constexpr double Minute = 60;
-  AddTo(this, Interval(Minute, TimeKind::Real).Subscribe([mining = _mining] {
-    if (mining->TimeToNextLoot() < TimeSpan()) mining->UpdateAll();
+  AddTo(this, Interval(Minute, TimeKind::Real).Subscribe([mining = _mining, update = Task<>::Done()]() mutable {
+    if (mining->TimeToNextLoot() < TimeSpan() && update.IsDone()) update = mining->UpdateAll();
   }));
 }
 
