@@ -1,6 +1,7 @@
 #include "game/legacy/seasons/SeasonalEventsController.h"
 
 #include "engine/net/Http.h"
+#include "engine/tasks/Combine.h"
 #include "game/legacy/seasons/ReachedTargets.h"
 #include "game/legacy/seasons/SeasonalEventState.h"
 #include "game/legacy/seasons/SeasonalEventTimeText.h"
@@ -92,12 +93,17 @@ Task<> SeasonalEventsController::Load(std::string id) {
     } catch (const TransportFailure& failure) {
       co_return Log::Warning("The targets of the season {} didn't come: {}", id, failure.what());
     }
-    co_await FinishReachedTargets(season.EventState, MiniGamesActions);
   }
+  auto paying = season.EventState ? FinishReachedTargets(season.EventState, MiniGamesActions) : Task<>::Done();
+  // Without what they bring there is still a season.
+  constexpr float Patience = 5;
+  if (!paying.IsDone()) co_await WhenAny(paying, Delay(Patience, TimeKind::Real));
   // It may have ended meanwhile, or be another player's.
   if (data->IsDisposed()) co_return;
-  if (season.EventState) MarkUnseenRewards(season, _ctx.UserId->Value());
+  MarkUnseenRewards(season, _ctx.UserId->Value());
   if (!IsShown(id)) _seasonalCtxColl->Add(season);
+  co_await paying;
+  if (!data->IsDisposed()) MarkUnseenRewards(season, _ctx.UserId->Value());
 }
 
 bool SeasonalEventsController::IsShown(const std::string& id) const {

@@ -124,6 +124,19 @@ TEST_F(SeasonalEventsTest, WhatAnOutageHasRefusedComesAfterItAndNobodyIsTold) {
   EXPECT_EQ(errors, 0);
 }
 
+TEST_F(SeasonalEventsTest, ASeasonIsThereThoughTheBackendDoesntPayForIt) {
+  IsEnabled->Set(true);
+  AnswerLanding("a", Landing("cabbo", 1, {Target(1, "PROGRESS_REACHED"), Target(2, "UNAVAILABLE")}));
+  Servers->Answer("a/levels/1/finish", "", 500);
+  Announce({Season("a", -1, 5)});
+  Game.Run(10);
+  ASSERT_THAT(Shown(), ElementsAre("a"));
+  EXPECT_FALSE(First().IsShowNotification->Value());
+  Servers->Answer("a/levels/1/finish", R"({"statuses": {"currentLevelStatus": "REWARD_COLLECTED"}})");
+  Game.Run(15);
+  EXPECT_TRUE(First().IsShowNotification->Value());
+}
+
 TEST_F(SeasonalEventsTest, ASeasonWithoutItsTargetsWaitsForThem) {
   IsEnabled->Set(true);
   AnswerLanding("a", {}, 500);
