@@ -2,9 +2,11 @@
 
 #include "engine/tasks/Combine.h"
 #include "engine/tasks/IgnoreFailure.h"
+#include "game/api/endpoints/SeasonalRequests.h"
 #include "game/api/minigames/MiniGameDataParser.h"
 #include "game/api/parsers/ParsedDataAggregator.h"
 #include "game/api/player/ActionPointsParser.h"
+#include "game/api/requests/Api.h"
 #include "game/core/graph/StateMachine.h"
 #include "game/core/invoke/TryInvoke.h"
 #include "game/core/time/TimeScaler.h"
@@ -75,6 +77,9 @@ void TellOfMissingEnergy(const SeasonalEventCtx& season) {
 
 SeasonalGames::SeasonalGames(Ctx ctx) : _ctx(std::move(ctx)) {
   AddTo(this, _ctx.Seasons->MiniGamesActions->RunGame->Subscribe([this](const std::string& id) { Run(id); }));
+  auto finish = The<api::Api>().Get<api::ApiPostSeasonalFinishLevel>();
+  AddTo(this, finish->Callback().Subscribe(
+                  [this](auto& response) { _lostAnswers = response->Success ? 0 : _lostAnswers + 1; }));
   auto& mediator = The<MiniGameTovnikMediator>();
   AddTo(this, mediator.GameStarted().Subscribe([this] {
     if (IsScored(_season)) GameEventAnalytics(_season->EventState).SendGameStart();
@@ -125,8 +130,10 @@ void SeasonalGames::OnLevelEnded(bool isWon) {
 }
 
 Task<> SeasonalGames::Quit() {
-  constexpr float Patience = 5;
-  if (!_finishing.IsDone()) co_await WhenAny(_finishing, Delay(Patience, TimeKind::Real));
+  constexpr float Patience = 15;
+  // One answer may get lost. After two, the servers are away.
+  auto areAway = [this] { return _lostAnswers > 1; };
+  if (!_finishing.IsDone()) co_await WhenAny(_finishing, WaitUntil(areAway), Delay(Patience, TimeKind::Real));
   if (IsDisposed()) co_return;
   if (IsScored(_season)) GameEventAnalytics(_season->EventState).SendGameQuit();
   auto season = std::exchange(_season, {});

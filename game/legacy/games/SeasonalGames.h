@@ -35,6 +35,8 @@ class SeasonalGames final : public BaseDisposable {
   int _asked = 0;
   // That the player plays for.
   std::optional<SeasonalEventCtx> _season;
+  // In a row, of those that pay for a target.
+  int _lostAnswers = 0;
   // What they have reached there.
   Task<> _finishing = Task<>::Done();
 };

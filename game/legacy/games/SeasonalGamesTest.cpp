@@ -109,6 +109,29 @@ TEST_F(SeasonalGamesTest, TheLastRewardIsToldAlsoWhenItsFirstAnswerGotLost) {
   EXPECT_EQ(errors, 0);
 }
 
+TEST_F(SeasonalGamesTest, WhoLeavesWaitsForASlowAnswerButNotForServersThatAreAway) {
+  Play("cabbo");
+  Ref<HttpLine> late;
+  Servers->On("/finish", [&](HttpLine& line) { late = &line; });
+  for (int i = 0; i < 5; ++i) Win();
+  auto leaving = Games->Quit();
+  Game.Run(12);
+  EXPECT_FALSE(leaving.IsDone());
+  AnswerFinish("", 503);
+  late->Answer(
+      {.Body = R"({"statuses": {"currentLevelStatus": "REWARD_COLLECTED", "nextLevelStatus": "IN_PROGRESS"}})"});
+  Await(Game, leaving);
+  EXPECT_EQ(Progress(), "2: 0 after 0");
+
+  Seasons->MiniGamesActions->RunGame->Execute("a");
+  Game.Run(0.1f);
+  for (int i = 0; i < 5; ++i) Win();
+  Game.Run(2);
+  leaving = Games->Quit();
+  Game.Run(1);
+  EXPECT_TRUE(leaving.IsDone());
+}
+
 TEST_F(SeasonalGamesTest, WhoHasWaitedForTheNextTargetPlaysForThatOne) {
   AnswerLanding("a", Landing("cabbo", 1, {Target(1, "REWARD_COLLECTED"), Target(2, "UNAVAILABLE")}));
   Announce({Season("a", -1, 5)});
