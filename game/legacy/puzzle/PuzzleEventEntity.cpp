@@ -59,7 +59,7 @@ void PuzzleEventEntity::OnDispose() { The<PuzzleStatics>().IsPieceAvailable->Set
 
 Task<> PuzzleEventEntity::Run() {
   co_await ShowTutorial();
-  if (!co_await ObtainData()) co_return;
+  while (!co_await ObtainData()) co_await _ctx.IsOnMainScreen->Changes().Where(IsTrue);
 
   auto& known = The<PuzzleStatics>();
   while (!IsDisposed()) {

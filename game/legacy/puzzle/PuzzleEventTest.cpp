@@ -180,6 +180,17 @@ TEST_F(PuzzleEventTest, WhatTheBackendRefusesIsNoPiece) {
   EXPECT_FALSE(Menus.IsLocked());
 }
 
+TEST_F(PuzzleEventTest, AnAnswerThatSaysNothingIsAskedForAgainWhenThePlayerIsBackInTheTown) {
+  Servers->Answer("collectibles/puzzle", "{}");
+  Begin();
+  EXPECT_THAT(Town.Shown, IsEmpty());
+  AnswerPieces(8);
+  for (bool isBack : {false, true}) IsIdle->Set(isBack);
+  Game.Run(0.2f);
+  EXPECT_THAT(Town.Shown, SizeIs(5));
+  Game.TakeErrors();
+}
+
 TEST_F(PuzzleEventTest, ThePictureWhoseLastAnswerGotLostIsRevealedOnceTheTownIsLoadedAnew) {
   Servers->Stall("puzzle-pinata/reward");
   Begin();
